@@ -6,18 +6,17 @@
 
 // What a frame costs where players spend their time, in a window that is drawn without a GPU. 30 of them make a second.
 namespace {
-struct Played : InWindow {
+struct OwnData {
+  OwnData() { Files::SetData(std::filesystem::temp_directory_path() / Str("client_bench.", getpid())); }
+  ~OwnData() { std::filesystem::remove_all(Files::Data()); }
+};
+struct Played : OwnData, InWindow {
   Played(int width, int height, const std::string& way) {
-    static const auto data = std::filesystem::temp_directory_path() / Str("client_bench.", getpid());
-    Files::SetData(data);
     SetUp();
     Resize(width, height);
     Play(Str("play ", std::filesystem::absolute("tests/tours/parts/login.txt").string(), '\n', way, "\nseconds 5"));
   }
-  ~Played() override {
-    TearDown();
-    std::filesystem::remove_all(Files::Data());
-  }
+  ~Played() override { TearDown(); }
   void TestBody() override {}
 };
 
@@ -57,7 +56,7 @@ void Fight(benchmark::State& state) {
       level.CreateMonster(kinds[i % 3], 1, static_cast<float>(i * 7), glm::vec3(0), 0);
   };
   crowd();
-  game.Show(10);
+  game.Show(4);
   for (auto _ : state) {
     state.PauseTiming();
     crowd();

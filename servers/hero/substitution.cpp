@@ -30,8 +30,9 @@ ON(12805, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t type) {
   bool sameCamp = type == 2;
   auto draw = row ? RecruitDataCenter::GetSubstitutionDraw(*row, sameCamp) : nullptr;
   auto all = row ? WhoMayCome(*row, sameCamp) : std::vector<int32_t>();
-  if (!draw || all.empty() || hero.lockHero || !Pay(draw->item))
-    return Reply(12806, GC_Hero_Substitution_Info_Msg{.feedback = -7});
+  constexpr int nobodyElse = 52301, itemMissing = -4;
+  if (draw && all.empty()) return Reply(12806, GC_Hero_Substitution_Info_Msg{.feedback = nobodyElse});
+  if (!draw || hero.lockHero || !Pay(draw->item)) return Reply(12806, GC_Hero_Substitution_Info_Msg{.feedback = itemMissing});
   now = {key, Draw(all)};
   Reply(12806, GC_Hero_Substitution_Info_Msg{.heroKey = key, .newHeroId = now.offered});
 }

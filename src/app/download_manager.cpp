@@ -59,7 +59,11 @@ void CheckDownload() {
     if (agreed || MUtils::HaveWifi() || megabytes <= 1) return SetState(STATE_DOWNLOAD);
     MUtils::ShowNotice(
         MUtils::Format(GetGULK("UpdateVersion_NoWifi_Des"), count, MUtils::Format("{0:0.00}", megabytes)),
-        [] { agreed = true, SetState(STATE_DOWNLOAD); }, QuitGame);
+        [] {
+          agreed = true;
+          SetState(STATE_DOWNLOAD);
+        },
+        QuitGame);
   });
 }
 // What can't be had now may come at the next start: until then the old copies do.
@@ -116,7 +120,12 @@ struct Stage {
 const std::map<State, Stage> stages{
     {STATE_LOAD_GAMEUPDATE_LANG, {0, 0, "PreLoadStaticDataCenterFile", CheckDevice}},
     {STATE_DEVICE_NOTICE, {0, 0, "PreLoadStaticDataCenterFile", RefuseDevice}},
-    {STATE_LOAD_SETTING, {0, 10, "PreLoadStaticDataCenterFile", [] { LoadSetting(), SetState(STATE_REQUEST_CENTER_SERVER); }}},
+    {STATE_LOAD_SETTING,
+     {0, 10, "PreLoadStaticDataCenterFile",
+      [] {
+        LoadSetting();
+        SetState(STATE_REQUEST_CENTER_SERVER);
+      }}},
     {STATE_REQUEST_CENTER_SERVER, {10, 25, "LoadServerInfo", [] { RequestCenterServer(GoOn(STATE_UPDATEVERSION)); }}},
     {STATE_UPDATEVERSION, {25, 45, "LoadServerInfo", CheckUpdateOffer}},
     {STATE_LOADVERSIONFILE, {45, 70, "CheckNativeResource", LoadVersionFile}},

@@ -64,7 +64,9 @@ bool SetServerInfos(const std::string* reply) {
     MUtils::ShowNoticeWithoutCancel(text, QuitGame);
     return SetState(STATE_ERROR), false;
   }
-  loginServerInfo = fields[1], resouceServer = fields[2], statisticianServer = fields[3];
+  loginServerInfo = fields[1];
+  resouceServer = fields[2];
+  statisticianServer = fields[3];
   if (fields.size() > 4) resoruceBanch = fields[4];
   auto offer = [&](size_t field) { return std::string(field < fields.size() ? fields[field] : ""); };
   if (fields.size() > 8) UpdateVersionManager::SetUpdateInfo(offer(5), offer(8), offer(7), offer(9));

@@ -34,7 +34,10 @@ PANEL(UIUpdateVersionPanel, UIPanelDefine::UIUpdateVersionPanel);
 
 namespace UpdateVersionManager {
 bool SetUpdateInfo(const std::string& version, const std::string& size, const std::string& downloadUrl, const std::string& desc) {
-  appVersion = version, packageSize = size, downloadPackageUrl = downloadUrl, forceUpdateDesc = desc;
+  appVersion = version;
+  packageSize = size;
+  downloadPackageUrl = downloadUrl;
+  forceUpdateDesc = desc;
   if (!CheckIfAppShouldUpdate()) return false;
   Main::Pause();
   auto text = MUtils::HaveWifi() ? MUtils::Format(GetGULK("UpdateVersion_Wifi_Des"), version, desc)

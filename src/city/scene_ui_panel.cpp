@@ -7,12 +7,18 @@
 #include "pvp/contest/contest.h"
 #include "scene/background_drag.h"
 #include "scene/game_state.h"
+#include "scene/screen_adaption.h"
 #include "staticdata/shared/functions.h"
 #include "ui/ids.h"
 
 COMPONENT(SceneUIConnector, Component, OnPress, OnClick, OnDragStart, OnDrag, OnDragEnd, OnLocalize);
 COMPONENT(SceneUIPanel, UIPanelCtrlBase);
 PANEL(SceneUIPanel, UIPanelDefine::SceneUIPanelCity, UIPanelDefine::SceneUIPanelClub);
+
+// The labels follow the buildings to their new places.
+ANSWERS(ScreenAdaption::onScreenResolutionChanged, [] {
+  if (SceneUIPanel::instance) SceneUIPanel::instance->RefreshStatus();
+});
 
 void SceneUIConnector::InitStatus() {
   if (!scenePosMark && LevelInfo::instance) scenePosMark = LevelInfo::instance->GetSceneUIPosMark(markId);

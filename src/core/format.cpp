@@ -45,7 +45,10 @@ class Decimal {
       up = digits_[i] == '9';
       digits_[i] = up ? '0' : static_cast<char>(digits_[i] + 1);
     }
-    if (up) digits_.insert(0, "1"), ++point_;
+    if (up) {
+      digits_.insert(0, "1");
+      ++point_;
+    }
   }
 
   bool negative_;

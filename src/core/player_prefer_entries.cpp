@@ -11,7 +11,10 @@ struct Key {
   std::string text, earlier;
 
   Key(std::string_view name, std::initializer_list<int64_t> numbers) : text(name), earlier(name) {
-    for (int64_t number : numbers) text += '_' + std::to_string(number), earlier += std::to_string(number);
+    for (int64_t number : numbers) {
+      text += '_' + std::to_string(number);
+      earlier += std::to_string(number);
+    }
   }
   const std::string& Stored() const { return Preferences::Has(text) ? text : earlier; }
 };

@@ -21,7 +21,8 @@ SceneObject* InstantiatePar(const SceneObject* gameoObjectTemp, SceneObject* par
                             glm::vec3 localScale) {
   if (!gameoObjectTemp) return nullptr;
   auto* copy = gameoObjectTemp->Clone(parent);
-  copy->position = localPosition, copy->scale = localScale;
+  copy->position = localPosition;
+  copy->scale = localScale;
   return copy;
 }
 Camera* GetCamera(std::string_view tag) { return Camera::Tagged(tag); }

@@ -27,10 +27,14 @@ class Delay_Add : public Component {
   void OnCreate() override {
     for (auto* system : Owner().AllBelow<ParticleSystem>()) {
       system->Stop(false);
-      system->playOnAwake = true, system->startDelay += TimeDelay;
+      system->playOnAwake = true;
+      system->startDelay += TimeDelay;
       system->Play(false);
     }
-    for (auto* animation : Owner().AllBelow<Animation>()) animation->playAutomatically = false, animation->Stop();
+    for (auto* animation : Owner().AllBelow<Animation>()) {
+      animation->playAutomatically = false;
+      animation->Stop();
+    }
     for (auto* animator : Owner().AllBelow<Animator>()) animator->speed = 0;
     CallLater("PlayAnimations", TimeDelay);
   }
@@ -47,7 +51,10 @@ class test_uv : public Component {
   SETTING(bool, play, false);
   SETTING(float, x1speed, 0);
   SETTING(float, y1speed, 0);
-  void OnEnabled() override { offset = {}, myRenderer = Owner().Get<Visual>(); }
+  void OnEnabled() override {
+    offset = {};
+    myRenderer = Owner().Get<Visual>();
+  }
   void Step() override {
     if (!play || !myRenderer) return;
     offset += glm::vec2(x1speed, y1speed) * Clock::DeltaTime();

@@ -54,7 +54,10 @@ void Frame::Leave(Component& component) {
   if (!component.started_) return;
   auto leave = [&](auto& list, bool in) {
     if (!in) return;
-    if (auto at = std::find(list.begin(), list.end(), &component); at != list.end()) *at = nullptr, State().gaps = true;
+    if (auto at = std::find(list.begin(), list.end(), &component); at != list.end()) {
+      *at = nullptr;
+      State().gaps = true;
+    }
   };
   leave(State().steps, component.class_->steps);
   leave(State().lateSteps, component.class_->lateSteps);
@@ -110,7 +113,11 @@ void Frame::SweepDestroyed() {
       }
     }
   }
-  if (state.gaps) std::erase(state.steps, nullptr), std::erase(state.lateSteps, nullptr), state.gaps = false;
+  if (state.gaps) {
+    std::erase(state.steps, nullptr);
+    std::erase(state.lateSteps, nullptr);
+    state.gaps = false;
+  }
 }
 
 void Destroy(SceneObject* object) {

@@ -98,7 +98,8 @@ std::vector<SceneObject*> Looks::TouchedAt(glm::vec2 pixel, const std::vector<Pl
 
 void Input::PointerDown(glm::vec2 pixel) {
   if (touch.held) PointerUp(pixel);
-  touch.held = true, touch.moved = touch.longPressed = false;
+  touch.held = true;
+  touch.moved = touch.longPressed = false;
   touch.at = touch.start = pixel;
   touch.since = Clock::RealTime();
   touch.pressed = AllTouched(pixel);
@@ -147,7 +148,8 @@ void Input::PointerUp(glm::vec2 pixel) {
     for (auto& object : std::vector(touch.pressed)) {
       if (!object || std::find(under.begin(), under.end(), object) == under.end()) continue;
       bool again = touch.lastClicked == object && Clock::RealTime() - touch.lastClick < doubleClickSeconds;
-      touch.lastClicked = again ? nullptr : object, touch.lastClick = Clock::RealTime();
+      touch.lastClicked = again ? nullptr : object;
+      touch.lastClick = Clock::RealTime();
       object->Tell("OnClick");
       if (again && object && IsOperation("OnDoubleClick")) object->Tell("OnDoubleClick");
     }

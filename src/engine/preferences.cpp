@@ -53,7 +53,10 @@ class Store {
   void Delete(const std::string& key) {
     if (values_.erase(key)) Changed();
   }
-  void DeleteAll() { values_ = Json::object(), Changed(); }
+  void DeleteAll() {
+    values_ = Json::object();
+    Changed();
+  }
   bool Has(const std::string& key) const { return values_.contains(key); }
 
  private:

@@ -21,5 +21,8 @@ Stream& Seen() {
   static Stream stream;
   return stream;
 }
-void Seed(uint64_t seed) { Decided().Seed(seed), Seen().Seed(seed + 1); }
+void Seed(uint64_t seed) {
+  Decided().Seed(seed);
+  Seen().Seed(seed + 1);
+}
 }  // namespace Random

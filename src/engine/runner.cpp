@@ -126,8 +126,10 @@ int Runner::Run(const Options& options, const std::function<void()>& start) {
     script.reset();
     if (options.headless && options.seconds <= 0) break;
   }
-  if (script && options.headless && !failed && script->Step() != Script::State::Done)
-    Log::Error("the game ended before its script"), failed = true;
+  if (script && options.headless && !failed && script->Step() != Script::State::Done) {
+    Log::Error("the game ended before its script");
+    failed = true;
+  }
   if (!options.shot.empty()) failed |= !Screen::Save(options.shot);
   Log::RemoveReceiver(counter);
   if (!options.script.empty() && !failed && errors > 0) {

@@ -130,8 +130,11 @@ SceneObject* SceneObject::Clone(SceneObject* parent, bool asleep) const {
   auto copy = [&copies](auto& self, const SceneObject& from, SceneObject* below) -> SceneObject* {
     auto* to = Create(from.name, below, true);
     copies[&from] = to;
-    to->tag = from.tag, to->layer = from.layer;
-    to->position = from.position, to->rotation = from.rotation, to->scale = from.scale;
+    to->tag = from.tag;
+    to->layer = from.layer;
+    to->position = from.position;
+    to->rotation = from.rotation;
+    to->scale = from.scale;
     for (auto& component : from.components_) {
       auto* made = to->Attach(*component->class_, MakeComponent(*component->class_));
       copies[component.get()] = made;

@@ -87,9 +87,12 @@ bool IsOpaque(const Canvas::Quad& quad, const Uploaded* uploaded) {
          (!uploaded || uploaded->opaque);
 }
 
-// A frame's edge shows one line of texels, stretched. To fill line after line of one colour is far cheaper than to stretch.
+// A frame's edge shows one line of texels, stretched, and a plain shape a single one. To fill line after line of one colour is
+// far cheaper than to stretch.
 bool PaintLines(const Bitmap& bitmap, const SDL_Rect& from, const SDL_FRect& at, SDL_Color tint, bool glows) {
-  bool isRow = from.h == 1 && at.w == static_cast<float>(from.w), isColumn = from.w == 1 && at.h == static_cast<float>(from.h);
+  bool isDot = from.w == 1 && from.h == 1;
+  bool isRow = from.h == 1 && at.w == static_cast<float>(from.w);
+  bool isColumn = isDot || (from.w == 1 && at.h == static_cast<float>(from.h));
   if (!isRow && !isColumn) return false;
   int lines = isColumn ? from.h : from.w;
   auto pixel = [&](int i) { return bitmap.pixels[(from.y + (isColumn ? i : 0)) * bitmap.width + from.x + (isColumn ? 0 : i)]; };
@@ -102,7 +105,7 @@ bool PaintLines(const Bitmap& bitmap, const SDL_Rect& from, const SDL_FRect& at,
                            part(color.a, tint.a));
     if (!glows)
       SDL_SetRenderDrawBlendMode(It().renderer, part(color.a, tint.a) == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
-    auto start = static_cast<float>(i), thick = static_cast<float>(next - i);
+    auto start = static_cast<float>(i), thick = isDot ? at.h : static_cast<float>(next - i);
     SDL_FRect line = isColumn ? SDL_FRect{at.x, at.y + start, at.w, thick} : SDL_FRect{at.x + start, at.y, thick, at.h};
     SDL_RenderFillRectF(It().renderer, &line);
   }
@@ -137,7 +140,8 @@ void Paint(const Canvas::Quad& quad, const glm::ivec4& clip) {
       constexpr int farStretched = 4;
       if (length < static_cast<float>(texels * farStretched)) return;
       float end = std::min(start + length, static_cast<float>(high));
-      start = std::max(start, static_cast<float>(low)), length = end - start;
+      start = std::max(start, static_cast<float>(low));
+      length = end - start;
     };
     cut(at.x, at.w, from.w, clip.x, clip.z);
     cut(at.y, at.h, from.h, clip.y, clip.w);
@@ -156,7 +160,10 @@ void Paint(const Canvas::Quad& quad, const glm::ivec4& clip) {
     corners[i].position.x = seen;
   }
   const int order[] = {0, 1, 2, 0, 2, 3};
-  if (texture) SDL_SetTextureColorMod(texture, 255, 255, 255), SDL_SetTextureAlphaMod(texture, 255);
+  if (texture) {
+    SDL_SetTextureColorMod(texture, 255, 255, 255);
+    SDL_SetTextureAlphaMod(texture, 255);
+  }
   SDL_RenderGeometry(to, texture, corners, 4, order, c[3].at == c[0].at ? 3 : 6);
 }
 
@@ -326,7 +333,8 @@ bool KeepGround() {
 void TakeSize() {
   auto& it = It();
   SDL_GetRendererOutputSize(it.renderer, &it.width, &it.height);
-  it.width = std::max(it.width, 1), it.height = std::max(it.height, 1);  // a minimized window has none
+  it.width = std::max(it.width, 1);
+  it.height = std::max(it.height, 1);  // a minimized window has none
 }
 
 // Whether a GPU draws. Machines without one pretend in OpenGL, at several times the cost of drawing without it.
@@ -396,7 +404,9 @@ glm::vec2 Screen::ToPixel(glm::vec2 ui) { return glm::vec2(ui.x, -ui.y) / UnitsP
 bool Screen::Open(const Options& options) {
   Close();
   auto& it = It();
-  it.width = options.width, it.height = options.height, it.headless = options.headless;
+  it.width = options.width;
+  it.height = options.height;
+  it.headless = options.headless;
   if (options.headless) {
     it.surface = SDL_CreateRGBSurfaceWithFormat(0, it.width, it.height, 32, SDL_PIXELFORMAT_ARGB8888);
     if (it.surface) it.renderer = SDL_CreateSoftwareRenderer(it.surface);

@@ -3,6 +3,7 @@
 #include "hero/hero_info_panel.h"
 #include "hero/ids.h"
 #include "hero/lineup/formation_panel.h"
+#include "player/bag_data_center.h"
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
@@ -48,6 +49,7 @@ void OnHeroCompouned(Ptr<HeroData> hero) {
   if (Main::IsInBattle()) return heroes->newHeroFromBattle.push_back(told);
   auto* panels = UIPanelManagerLocal::instance.Get();
   if ((told->isNew != 1 && heroes->everOwned.contains(told->heroId)) || !panels || !mayPresent()) return;
+  if (BagDataCenter::bag->isHeroGiftBagUsed) return;  // the results of the draw will show it
   for (auto* id : {UIPanelDefine::RecruitPanel, UIPanelDefine::DirectionalRecruitPanel, UIPanelDefine::LimitRecruitPanel,
                    UIPanelDefine::RecruitResultPanel})
     if (panels->IsPanelOpen(id)) return;  // these show their heroes themselves

@@ -61,7 +61,10 @@ std::string Host::SystemLanguage() {
   std::string_view best = "Unknown";
   size_t matched = 0;
   for (auto& [name, tag] : languages)
-    if (tag.size() > matched && device.starts_with(tag)) best = name, matched = tag.size();
+    if (tag.size() > matched && device.starts_with(tag)) {
+      best = name;
+      matched = tag.size();
+    }
   return std::string(best);
 }
 void Host::SetSystemLanguage(std::string name) { chosen = std::move(name); }

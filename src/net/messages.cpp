@@ -30,8 +30,10 @@ std::unique_ptr<MsgWriter> CGMessage::ObtainWriter(int16_t msgID) {
   std::unique_ptr<MsgWriter> writer;
   if (pool.empty())
     writer = std::make_unique<MsgWriter>();
-  else
-    writer = std::move(pool.front()), pool.erase(pool.begin());
+  else {
+    writer = std::move(pool.front());
+    pool.erase(pool.begin());
+  }
   writer->Init(msgID);
   return writer;
 }

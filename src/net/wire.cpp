@@ -26,7 +26,10 @@ std::string Wire::Utf8(std::string_view bytes) {
       good += length;
     }
     text += bytes.substr(0, good);
-    if (good < bytes.size()) text += "\xEF\xBF\xBD", ++good;
+    if (good < bytes.size()) {
+      text += "\xEF\xBF\xBD";
+      ++good;
+    }
     bytes.remove_prefix(good);
   }
   return text;

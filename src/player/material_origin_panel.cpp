@@ -76,7 +76,9 @@ void MaterialOriginListItem::OnGoToBtnClicked() {
 
 void MaterialOriginPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
-  mItemId = args.Get<int>(0), mItemType = args.Get<int>(1), mItemGrade = args.Get<int>(3);
+  mItemId = args.Get<int>(0);
+  mItemType = args.Get<int>(1);
+  mItemGrade = args.Get<int>(3);
   title->SetText(Get(args.size() > 4 ? args.Get<std::string>(4) : "MaterialOriginPanel_title"));
   materialOwnedCount->Owner().SetActive(args.Get<bool>(2));
   SetData();

@@ -85,7 +85,8 @@ void UIChangeIconPanel::Refresh() {
   for (auto* row : PlayerHeadPortraitTemplateVODataCenter::Rows()) {
     HeroIconData icon{.heroPic = row->imageID};
     if (auto* head = RoleDataCenter::GetHeadBeadData(row->imageID)) {
-      icon.isRoleHave = true, icon.endTime = head->endTime;
+      icon.isRoleHave = true;
+      icon.endTime = head->endTime;
       icon.isNewGained = std::find(seen_.begin(), seen_.end(), row->imageID) == seen_.end();
       if (icon.isNewGained) seen.push_back(row->imageID);
     }

@@ -16,7 +16,8 @@ void ParticleQuality::UpdateQuality() {
   if (!ps) {
     ps = Owner().Get<ParticleSystem>();
     if (!ps) return;
-    defaultMaxParticles = ps->maxParticles, defaultEmissionRate = ps->rate;
+    defaultMaxParticles = ps->maxParticles;
+    defaultEmissionRate = ps->rate;
   }
   bool isLow = ParticleQualityManager::lowQuality;
   ps->emits = !isLow || activeInLow;
@@ -33,14 +34,24 @@ void ParticleQuality::SetHalfEmission() {
   ps->rate = defaultEmissionRate > 0 ? std::max(defaultEmissionRate, 1.f) : defaultEmissionRate;
 }
 
-void ParticleQualityManager::OnCreate() { instance = this, showLowQuality = showHighQuality = false; }
+void ParticleQualityManager::OnCreate() {
+  instance = this;
+  showLowQuality = showHighQuality = false;
+}
 void ParticleQualityManager::Step() {
-  if (std::exchange(showLowQuality, false)) lowQuality = true, UpdateChildren(Owner(), true);
-  if (std::exchange(showHighQuality, false)) lowQuality = false, UpdateChildren(Owner(), true);
+  if (std::exchange(showLowQuality, false)) {
+    lowQuality = true;
+    UpdateChildren(Owner(), true);
+  }
+  if (std::exchange(showHighQuality, false)) {
+    lowQuality = false;
+    UpdateChildren(Owner(), true);
+  }
 }
 void ParticleQualityManager::UpdateChildren(SceneObject& parent, bool canPlay) {
   if (auto* system = parent.Get<ParticleSystem>()) {
-    system->Stop(false), system->Clear(false);
+    system->Stop(false);
+    system->Clear(false);
     if (auto* quality = parent.Get<ParticleQuality>()) {
       quality->UpdateQuality();
       if (lowQuality && !quality->activeInLow) canPlay = false;

@@ -118,7 +118,8 @@ VersionList VersionList::Read(std::string_view text) {
       file.path = fields[0].substr(0, slash + 1);
       file.fileName = MUtils::Trim(fields[0].substr(slash + 1));
     }
-    file.md5 = fields[1], file.size = MUtils::Parse<int64_t>(fields[2]).value_or(0);
+    file.md5 = fields[1];
+    file.size = MUtils::Parse<int64_t>(fields[2]).value_or(0);
     if (fields.size() > 3) file.replaces = MUtils::Trim(fields[3]);
     if (!IsUsable(file)) {
       Log::Warning(Str("ParseLine Error: ", lines[i]));
@@ -155,7 +156,11 @@ std::vector<std::string> Patches() {
   return names;
 }
 void DeletePesistentFile(const std::string& fileName) {
-  if (downloaded.files.erase(fileName)) WriteList(), MountPictures(), Assets::Renew();
+  if (downloaded.files.erase(fileName)) {
+    WriteList();
+    MountPictures();
+    Assets::Renew();
+  }
 }
 
 void LoadLocalVersions() {
@@ -176,7 +181,8 @@ void LoadLocalVersions() {
 
 void CheckServer(const std::string& resouceServer, const std::string& resoruceBanch, std::function<void(int count)> done) {
   serverAddress = resouceServer;
-  needDownFiles.clear(), downloadFailFiles.clear();
+  needDownFiles.clear();
+  downloadFailFiles.clear();
   downloadSizeTotal = downloadCountTotal = downloadCountCur = 0;
   if (resoruceBanch < downloaded.version) return ResVersioncode = downloaded.version + "✿", done(0);  // ahead of the server
   constexpr size_t longestList = 8 << 20;
@@ -195,14 +201,18 @@ void CheckServer(const std::string& resouceServer, const std::string& resoruceBa
                   downloaded.files.erase(name);  // the package has caught up with what was downloaded once
                 else if (isIn(downloaded.files, file))
                   continue;
-                else if (CheckTheResExistLocal(name) || name.ends_with(".txt") || name.ends_with(patchEnding))
-                  needDownFiles.push_back(file), downloadSizeTotal += file.size;
-                else
+                else if (CheckTheResExistLocal(name) || name.ends_with(".txt") || name.ends_with(patchEnding)) {
+                  needDownFiles.push_back(file);
+                  downloadSizeTotal += file.size;
+                } else
                   missing.insert(name);
               }
               DownloadCondition::SetDownloadFiles(std::move(missing), necessaryResList);
               downloaded.version = ResVersioncode = server.version;
-              if (downloaded.Text() != before) WriteList(), MountPictures();
+              if (downloaded.Text() != before) {
+                WriteList();
+                MountPictures();
+              }
               downloadCountTotal = static_cast<int>(needDownFiles.size());
               done(downloadCountTotal);
             });

@@ -86,7 +86,9 @@ void SetGameSlow(bool slow, float timeScale) {
 }
 
 void SetChangeScenePanel(const std::string& id, const Args& args) {
-  nextPanel.id = id, nextPanel.args = args, nextPanel.wanted = true;
+  nextPanel.id = id;
+  nextPanel.args = args;
+  nextPanel.wanted = true;
 }
 void SetChangeScenePanel(const std::string& id, const std::string& openWhenCloseID, const Args& args) {
   SetChangeScenePanel(id, args);

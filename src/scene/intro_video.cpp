@@ -14,7 +14,8 @@ class IntroMovie : public Component {
   CHILD(SceneObject, touchHint);
 
   void Play(Controls controls, VoidDelegate atEnd) {
-    controls_ = controls, atEnd_ = std::move(atEnd);
+    controls_ = controls;
+    atEnd_ = std::move(atEnd);
     btnSkip->SetActive(controls == Controls::Button);
     touchHint->SetActive(controls == Controls::AnyTouch);
     for (auto& one : picture) one->Owner().SetActive(false);

@@ -24,7 +24,10 @@ void LoadingManager::OnDestroyed() { Enter(LS_IDLE); }
 bool LoadingManager::IsLoading() { return loadState != LS_IDLE; }
 int LoadingManager::loadingStep() { return loadingStep_; }
 bool LoadingManager::IsSameLevel(const std::string& levelName) { return instance_->targetLevelName_ == levelName; }
-void LoadingManager::Enter(LoadState state) { loadState = state, loadingStep_ = 0; }
+void LoadingManager::Enter(LoadState state) {
+  loadState = state;
+  loadingStep_ = 0;
+}
 void LoadingManager::UpdateLoadingProgress(float from, float to) { UILoadingPanel::UpdateLoadingPercent(from, to); }
 
 void LoadingManager::Begin() {

@@ -66,8 +66,10 @@ Row<LoadingShowTemplateVO> UILoadingPanel::Choose() {
   int wave = highestWave(), total = 0;
   std::vector<Row<LoadingShowTemplateVO>> candidates;
   for (auto* row : Shows::Rows())
-    if (row->modeType == kind && row->WaveMin >= 0 && row->WaveMin <= wave && wave <= row->WaveMax)
-      candidates.push_back(row), total += row->weight;
+    if (row->modeType == kind && row->WaveMin >= 0 && row->WaveMin <= wave && wave <= row->WaveMax) {
+      candidates.push_back(row);
+      total += row->weight;
+    }
   if (candidates.size() == 1) return candidates[0];
   int drawn = total > 0 ? Random::Seen().Whole(0, total) : 0;
   for (auto row : candidates)

@@ -10,7 +10,8 @@ void ScreenAdaption::OnCreate() {
   Adapt();
 }
 void ScreenAdaption::PlayFocusAnimation() {
-  curFocus = startCameraFocus, focusAnimaTimer = 0;
+  curFocus = startCameraFocus;
+  focusAnimaTimer = 0;
   isPlayFocusAnima = true;
 }
 

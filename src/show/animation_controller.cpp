@@ -62,19 +62,27 @@ float AnimationController::PlayAniABC(AniType aniID, char addName) {
 }
 
 void AnimationController::PlayClip(Animation::State& clip, float speed) {
-  curClip = clip.clip->name, clip.speed = speed;
+  curClip = clip.clip->name;
+  clip.speed = speed;
   myAnimation()->Play(curClip);
 }
 void AnimationController::CrossFadeClip(Animation::State& clip, float speed) {
-  curClip = clip.clip->name, clip.speed = speed;
+  curClip = clip.clip->name;
+  clip.speed = speed;
   myAnimation()->CrossFade(curClip, speed * 0.5f);
 }
 Animation::State* AnimationController::CurClip() { return curClip.empty() || !myAnimation() ? nullptr : (*ani)[curClip]; }
 void AnimationController::PauseAnimation() {
-  if (auto* clip = CurClip()) clip->enabled = false, clip->weight = 1;
+  if (auto* clip = CurClip()) {
+    clip->enabled = false;
+    clip->weight = 1;
+  }
 }
 void AnimationController::ResumeAnimation() {
-  if (auto* clip = CurClip()) clip->enabled = true, clip->weight = 1;
+  if (auto* clip = CurClip()) {
+    clip->enabled = true;
+    clip->weight = 1;
+  }
 }
 void AnimationController::Stop() {
   if (myAnimation()) ani->Stop();

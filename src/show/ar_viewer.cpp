@@ -61,6 +61,7 @@ void ArGameManager::OnModelLoaded(float time) {
   modelBornTime_ = time;
   auto& model = *modelController->modelObj;
   model.scale = glm::vec3(metres);
+  model.rotation = Upright(180);  // to the player
   for (auto* system : model.AllBelow<ParticleSystem>()) system->Owner().SetActive(false);
   arModelHit->hitTransform = &model;
   model.SetWorldPosition(parked);

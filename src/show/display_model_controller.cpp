@@ -26,7 +26,9 @@ void ModelParticleBanner::ShowInActive(bool show) {
 }
 void DisplayModelController::LoadModel(int modelID, ModelDisplayInfo* texture2DInfo, bool niceModel, CheckModelAnimTime callback,
                                        bool isPlayAni, bool tignoreTimeScale, bool showEffect) {
-  isShowEffect = showEffect, textInfo = texture2DInfo, checkModelAnimTime = std::move(callback),
+  isShowEffect = showEffect;
+  textInfo = texture2DInfo;
+  checkModelAnimTime = std::move(callback);
   ignoreTimeScale = tignoreTimeScale;
   if (textInfo) sequence.steps = textInfo->animationArray;
   uiModelArtifactGrade = -1;
@@ -37,7 +39,11 @@ void DisplayModelController::LoadModel(int modelID, ModelDisplayInfo* texture2DI
   if (modelObj && lastResName == name) {
     TellBirthTime();
     SetModelGray(isModelGray);
-    if (isPlayAni) AniReset(), modelObj->SetActive(false), modelObj->SetActive(true);
+    if (isPlayAni) {
+      AniReset();
+      modelObj->SetActive(false);
+      modelObj->SetActive(true);
+    }
     LoadWorldBossEffect();
     return;
   }
@@ -66,7 +72,8 @@ void DisplayModelController::CreateModel(const Asset& asset) {
   if (!modelObj) return;
   lastResName = asset.name;
   MUtils::SetAllChildLayer(modelObj, layer);
-  modelObj->position = {}, modelObj->scale = textInfo->modelScale;
+  modelObj->position = {};
+  modelObj->scale = textInfo->modelScale;
   modelObj->rotation = glm::quat(glm::radians(textInfo->modelRotate));
   modelAni = modelObj->GetBelow<Animation>();
   modelObj->SetActive(true);
@@ -85,7 +92,8 @@ void DisplayModelController::TellBirthTime() {
 }
 
 void DisplayModelController::SetArtifactInfo(int tempGrade, int tempId, bool tempIsLoad) {
-  artifactGrade = tempGrade, isLoadArtifact = tempIsLoad;
+  artifactGrade = tempGrade;
+  isLoadArtifact = tempIsLoad;
   artifactName = tempId > 0 ? InstanceMarkManager::GetAssetBundleNameByResourseId(tempId, true) : "";
 }
 void DisplayModelController::LoadArtifact() {
@@ -142,11 +150,13 @@ void DisplayModelController::Step() {
 void DisplayModelController::AddButterflyInMode(const SceneObject* butterflyObj) {
   if (!butterflyObj) return;
   ButterflyObj = butterflyObj->Clone(&Owner());
-  ButterflyObj->position = {}, ButterflyObj->scale = glm::vec3(1);
+  ButterflyObj->position = {};
+  ButterflyObj->scale = glm::vec3(1);
   MUtils::SetAllChildLayer(ButterflyObj, layer);
 }
 void DisplayModelController::Release() {
-  Destroy(modelObj.Get()), Destroy(ButterflyObj.Get());  // with all that hangs on the model
+  Destroy(modelObj.Get());
+  Destroy(ButterflyObj.Get());  // with all that hangs on the model
   if (modelObj) modelObj->SetActive(false);
   modelObj = artifactModelObj = worldBossEffectObj = ButterflyObj = nullptr;
   modelAni = nullptr;

@@ -35,7 +35,8 @@ void DisplayModelManager::ShowModel(int modelID, bool niceModel, EmModelDisplayT
   auto& slot = *self.showModelCtrl;
   slot.isModelGray = isModelGray;
   bool isPet = displayType == EmModelDisplayType::FormationPetDisplayInfo;
-  slot.Owner().scale = glm::vec3(isPet ? 0.6f : 1), slot.Owner().rotation = Upright(isPet ? -40.f : 0);
+  slot.Owner().scale = glm::vec3(isPet ? 0.6f : 1);
+  slot.Owner().rotation = Upright(isPet ? -40.f : 0);
   slot.LoadModel(modelID, displayInfo ? displayInfo : modelDisplayInfo, niceModel, std::move(callback), isPlayAni,
                  ignoreTimeScale, isShowBirthAction == 1);
 }
@@ -75,7 +76,8 @@ void DisplayModelManager::SetDisplayInfo(ModelDisplayInfo* displayInfo) {
   if (self.highQualityModelStandStage) self.highQualityModelStandStage->SetActive(displayInfo->showStage);
   auto& camera = *self.renderCamera;
   camera.Owner().SetActive(true);
-  camera.orthographic = displayInfo->cameraOrthographic, camera.orthographicSize = displayInfo->cameraOrthographicSize;
+  camera.orthographic = displayInfo->cameraOrthographic;
+  camera.orthographicSize = displayInfo->cameraOrthographicSize;
   camera.fieldOfView = displayInfo->cameraFieldOfView;
   camera.Owner().rotation = glm::quat(glm::radians(displayInfo->cameraRotation));
   self.SetModel_Stage_Camera_Pos(*displayInfo);
@@ -89,9 +91,10 @@ void DisplayModelManager::SetModel_Stage_Camera_Pos(const ModelDisplayInfo& disp
   auto at = displayInfo.modelPosition.Now();
   (displayInfo.isShowModelCtrl1 ? showModelCtrl1 : showModelCtrl)->Owner().position = at;
   highQualityModelScene->position = at;
-  if (highQualityModelStandStage)
-    highQualityModelStandStage->position = displayInfo.stagePos.Now(),
+  if (highQualityModelStandStage) {
+    highQualityModelStandStage->position = displayInfo.stagePos.Now();
     highQualityModelStandStage->scale = displayInfo.stageScale.Now();
+  }
   for (auto& effect : {heroLevelUpEffect, recruitEffect, heroEquipEffect}) effect->Owner().position = at;
 }
 
@@ -102,7 +105,8 @@ void DisplayModelManager::LoadBackground(const ModelDisplayInfo& displayInfo) {
   float away = 400, half = std::tan(glm::radians(displayInfo.cameraFieldOfView / 2)) * (displayInfo.cameraPos.Now().z + away);
   float shape = static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());
   float fit = std::max(half * 2 / displayInfo.bgSize.y, half * 2 * shape / displayInfo.bgSize.x);
-  bgRender->width = displayInfo.bgSize.x * fit, bgRender->height = displayInfo.bgSize.y * fit;
+  bgRender->width = displayInfo.bgSize.x * fit;
+  bgRender->height = displayInfo.bgSize.y * fit;
   bgRender->Owner().position = {0, displayInfo.cameraPos.Now().y - bgRender->height / 2, -away};
   if (!displayInfo.bgEffectName.empty()) LoadBackgroundEffect(displayInfo.bgEffectName);
   for (auto& [language, effect] : displayInfo.multilanguageBgEffectName)
@@ -118,7 +122,8 @@ void DisplayModelManager::LoadBackgroundEffect(const std::string& name) {
 void DisplayModelManager::ReleaseBackground() {
   *bgRender->sharedMaterial = {};
   Destroy(bgEffectGo.Get());
-  bgEffectGo = nullptr, modelDisplayInfo = nullptr;
+  bgEffectGo = nullptr;
+  modelDisplayInfo = nullptr;
 }
 
 void DisplayModelManager::Release() {
@@ -144,7 +149,10 @@ void DisplayModelManager::HideModel() {
   if (instance) instance->renderCamera->Owner().SetActive(false);
 }
 void DisplayModelManager::ClearLoadingResName() {
-  if (instance) instance->showModelCtrl->resName.clear(), instance->showModelCtrl1->resName.clear();
+  if (instance) {
+    instance->showModelCtrl->resName.clear();
+    instance->showModelCtrl1->resName.clear();
+  }
 }
 
 void DisplayModelManager::SetArtifactInfo(int tempGrade, int tempId, bool tempLoad) {
@@ -177,7 +185,10 @@ void HeroModelView::Show(Row<HeroTemplateVO> row, int model, EmModelDisplayType 
   if (!row) return;
   if (model == 0) model = row->model;
   bool isSame = model == model_ && type == type_ && artifact == artifact_ && current == this;
-  row_ = row, model_ = model, type_ = type, artifact_ = artifact;
+  row_ = row;
+  model_ = model;
+  type_ = type;
+  artifact_ = artifact;
   if (!isSame) alpha_ = 1;
   if (isSame || !Running()) return;  // it stands there already, or enters when it is seen
   Take();

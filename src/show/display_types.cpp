@@ -19,7 +19,7 @@ std::map<Type, ModelDisplayInfo> MakeLayouts() {
   const glm::vec3 left{-95, 0, 0}, right{95, 0, 0};
   std::map<Type, ModelDisplayInfo> all{
       {Type::HeroPanelHeroDisplayInfo, {.modelRotate = {0, -30, 0}}},
-      {Type::FormationHeroDisplayInfo, {.modelRotate = {0, -30, 0}}},
+      {Type::FormationHeroDisplayInfo, {.animationOrder = Order::DaiJi, .modelRotate = {0, -30, 0}}},
       {Type::MonsterModelDisplayInfo,
        {.animationOrder = Order::DaiJi_GongJi, .cameraPos = {{0, -58, 480}}, .stagePos = {{0, -150, 0}}}},
       {Type::WorldBossModelDisplayInfo, {.animationOrder = Order::ZhanDouDaiJi, .modelScale = glm::vec3(1.2f)}},

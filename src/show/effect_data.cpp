@@ -50,7 +50,8 @@ void EffectData::Load(bool thenHide) {
   AssetBundleLoader::LoadEffectAsset(name, [=](Ptr<const Asset> asset) { take(asset, thenHide); });
 }
 void EffectData::Take(Ptr<const Asset> asset, bool thenHide) {
-  isLoading = false, resource_ = asset;
+  isLoading = false;
+  resource_ = asset;
   resObject = asset ? asset->Instantiate(&Owner(), true) : nullptr;
   if (resObject) {
     MUtils::SetAllChildLayer(resObject, "Effect");
@@ -96,7 +97,8 @@ void EffectData::SetTransform(ActorBody& actor) {
     self.SetWorldPosition(transFollow->WorldPosition());
     SetWorldRotation(self, Upright(playType == EffectPlayType::PLACEMENT ? 0 : Heading(actor.Owner().WorldRotation())));
   } else {
-    self.position = {}, self.rotation = {1, 0, 0, 0};
+    self.position = {};
+    self.rotation = {1, 0, 0, 0};
     if (pointType != EffectPoint::Tou) SetWorldRotation(self, Upright(Heading(transFollow->WorldRotation())));
   }
 }
@@ -122,10 +124,12 @@ void EffectData::ScaleParticle(float scale) {
 }
 
 void EffectData::SetConnection(SceneObject* from, SceneObject* to) {
-  connectFrom = from, connectTo = to;
+  connectFrom = from;
+  connectTo = to;
   if (!resObject) return;  // it comes with the asset
   auto* beam = resObject->GetOrAdd<ConnectEffectEditor>();
-  beam->StartPosition = from, beam->EndPostion = to;
+  beam->StartPosition = from;
+  beam->EndPostion = to;
   resObject->SetActive(true);
 }
 void EffectData::BreakConnection() {
@@ -149,7 +153,9 @@ EffectData* EffectPoolManager::GetEffectData(Row<EffectTemplateVO> temp, EffectP
   auto* effect = GetEffectNotInUse(key);
   if (!effect) {
     effect = SceneObject::Create("effect", nullptr, true)->Add<EffectData>();
-    effect->effectTemp = temp, effect->playType = type, effect->key = key;
+    effect->effectTemp = temp;
+    effect->playType = type;
+    effect->key = key;
     effect->duration = StaticDataCenter::GetTime(temp->totalLen);
     effect->pointType = type == EffectPlayType::RELEASE     ? temp->bindRelease
                         : type == EffectPlayType::FLIGHT    ? temp->bindFlight
@@ -168,7 +174,10 @@ void EffectPoolManager::RecycleEffect(EffectData* effect) {
 void EffectPoolManager::RemoveFromUse(EffectData* ed) { std::erase(useEffectList, Handle<EffectData>(ed)); }
 void EffectPoolManager::StopAllEffect() {
   for (auto& effect : std::exchange(useEffectList, {}))
-    if (effect) effect->CancelCalls(), effect->Release();
+    if (effect) {
+      effect->CancelCalls();
+      effect->Release();
+    }
 }
 void EffectPoolManager::DestroyAllEffect(bool destroyObj) {
   for (auto& effect : std::exchange(useEffectList, {}))

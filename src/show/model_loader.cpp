@@ -26,7 +26,8 @@ void LoadDisplayModelController::Load(Piece& piece, const std::string& name, Sce
 }
 
 void LoadDisplayModelController::LoadModel(LoadDisplayModelInfoData data, Finished finished) {
-  infoData = std::move(data), createFinishCallback = std::move(finished);
+  infoData = std::move(data);
+  createFinishCallback = std::move(finished);
   sequence.steps = infoData.animationArray;
   Owner().SetActive(true);
   Load(baseModel, InstanceMarkManager::GetAssetBundleNameByResourseId(infoData.modelID, true), &Owner(),

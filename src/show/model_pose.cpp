@@ -17,7 +17,8 @@ void ModelPose::StartModelPos(char animationLoop) {
   showPos = true;
   if (animationLoop != 'A' && animationLoop != 'B') return;
   animationLoopArray = animationLoop == 'A' ? &A : &B;
-  isIdle = false, curAnimaIndex = 0;
+  isIdle = false;
+  curAnimaIndex = 0;
   // A new model is entering already: wait for its end.
   auto* animation = myAnimationConroller()->myAnimation();
   auto name = ClipName(A[0].action);

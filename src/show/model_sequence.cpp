@@ -31,5 +31,8 @@ void ShowGrey(SceneObject& model, bool isGray) {
     if (dynamic_cast<ParticleSystem*>(part)) part->SetEnabled(!isGray);
   }
   for (auto* animation : model.AllBelow<Animation>())
-    if (isGray) animation->Play(ClipName(AniType::DaiJi01)), animation->Stop();
+    if (isGray) {
+      animation->Play(ClipName(AniType::DaiJi01));
+      animation->Stop();
+    }
 }

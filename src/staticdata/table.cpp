@@ -1,5 +1,6 @@
 #include "staticdata/table.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 
@@ -134,6 +135,14 @@ const void* Store::Find(int id, bool must) const {
   return nullptr;
 }
 
+// A few tables put # between the numbers of a list: 0#1.
+static bool Read(const Column& column, void* place, std::string_view cell) {
+  if (column.read(place, cell)) return true;
+  std::string usual(cell);
+  std::ranges::replace(usual, '#', '|');
+  return usual != cell && column.read(place, usual);
+}
+
 void LoadCsv(const std::string& table, std::string_view text) {
   auto found = All().find(table);
   if (found == All().end()) return Log::Error(Str(table, ".csv: there is no such table"));
@@ -171,7 +180,7 @@ void LoadCsv(const std::string& table, std::string_view text) {
     }
     auto* row = static_cast<char*>(rows.get()) + store.count++ * store.rowSize;
     for (size_t i = 0; i < cells.size(); ++i)
-      if (order[i] && !cells[i].empty() && !order[i]->read(row + order[i]->offset, cells[i]))
+      if (order[i] && !cells[i].empty() && !Read(*order[i], row + order[i]->offset, cells[i]))
         report(order[i]->name, " can't be \"", cells[i], "\"");
     store.lines.push_back(line);
     int key;

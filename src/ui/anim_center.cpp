@@ -137,7 +137,8 @@ void UIAnimCenter::StartAnim(const Object* key, SceneObject* trans, glm::vec3 fr
                              float duration, Callback<> callback, bool isLoop) {
   if (!trans) return;
   auto& anim = Begin(key, trans, method, duration, std::move(callback), isLoop);
-  anim.vFrom = from, anim.vTo = to;
+  anim.vFrom = from;
+  anim.vTo = to;
   ShowStart(anim);
 }
 void UIAnimCenter::StartAnim(const Object* key, SceneObject* trans, glm::vec3 to, CurveMethod method, float duration,

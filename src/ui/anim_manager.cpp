@@ -56,7 +56,8 @@ void UIAnimInfo::InitAnim() {
       object.scale = glm::vec3(1);
       break;
     case PanelPopUp:
-      object.GetOrAdd<Panel>()->clipWidth = 1, object.Get<Panel>()->clipHeight = 1500;
+      object.GetOrAdd<Panel>()->clipWidth = 1;
+      object.Get<Panel>()->clipHeight = 1500;
       break;
     case BeatIn:
       object.SetActive(false);

@@ -29,7 +29,7 @@ void UIButton3::Be(State state) {
   if (auto* label = Owner().GetBelow<Label>()) {
     auto& text = normal ? normalText : disabledText;
     if (!text.empty()) label->SetText(NorvikLocalization::Get(text));
-    label->topColor = normal ? normalTopColor : disabledTopColor,
+    label->topColor = normal ? normalTopColor : disabledTopColor;
     label->bottomColor = normal ? normalBottomColor : disabledBottomColor;
     label->effectColor = normal ? normalOutColor : disabledOutColor;
   }

@@ -63,8 +63,10 @@ void UICollapsibleListCtrl::Set(int itemCount, const Value& userData, int collap
     auto& item = *itemList[i];
     item.Owner().SetActive(i < usingItemCount);
     if (i >= usingItemCount) continue;
-    item.listCtrl = this, item.myIndex = i;
-    item.handleObject = handle_, item.clickFunctionName = clickFunction_;
+    item.listCtrl = this;
+    item.myIndex = i;
+    item.handleObject = handle_;
+    item.clickFunctionName = clickFunction_;
     item.Measure();
     Guard(item.Class().name, [&] { item.SetData(i, userData); });
     if (collapseArg != asBefore) item.isCollapsed = collapseArg == allCollapsed || (one && collapseArg != i);
@@ -74,8 +76,12 @@ void UICollapsibleListCtrl::Set(int itemCount, const Value& userData, int collap
 }
 void UICollapsibleListCtrl::SetCallBackFunction(SceneObject* handle, const std::string& fun) {
   ExpectOperation(handle, fun);
-  handle_ = handle, clickFunction_ = fun;
-  for (auto& item : itemList) item->handleObject = handle, item->clickFunctionName = fun;
+  handle_ = handle;
+  clickFunction_ = fun;
+  for (auto& item : itemList) {
+    item->handleObject = handle;
+    item->clickFunctionName = fun;
+  }
 }
 
 void UICollapsibleListCtrl::CalculateItemPos() {
@@ -88,7 +94,8 @@ void UICollapsibleListCtrl::CalculateItemPos() {
 
 void UICollapsibleListCtrl::Collapsible(int itemIndex, bool isCollapse, Callback<> endFunc) {
   if (collapsingItemIndex >= 0) itemList[collapsingItemIndex]->Unfold(isCollapsing ? 0 : 1);  // it is overtaken
-  collapsingItemIndex = itemIndex, collapsingTimer = 0;
+  collapsingItemIndex = itemIndex;
+  collapsingTimer = 0;
   isCollapsing = isCollapse;
   callBack = std::move(endFunc);
 }

@@ -22,13 +22,16 @@ void UICountDownTimer::CountDownTo(int64_t serverTime, VoidDelegate ended) {
   StartCountDown(serverTime - SystemDataCenter::GetServerTime(), std::move(ended));
 }
 void UICountDownTimer::StartCountDown(int64_t milliseconds, VoidDelegate ended, TimerType type) {
-  type_ = type, end_ = TimeOf(type) + milliseconds;
+  type_ = type;
+  end_ = TimeOf(type) + milliseconds;
   ended_ = std::move(ended);
-  counts_ = true, isWarning_ = false;
+  counts_ = true;
+  isWarning_ = false;
   SetText(TextOf(Left()));
 }
 void UICountDownTimer::SetWarning(int64_t millisecondsLeft, VoidDelegate warning) {
-  warningTime_ = millisecondsLeft, warning_ = std::move(warning);
+  warningTime_ = millisecondsLeft;
+  warning_ = std::move(warning);
 }
 int64_t UICountDownTimer::Left() const { return std::max<int64_t>(0, end_ - TimeOf(type_)); }
 

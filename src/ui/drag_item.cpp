@@ -16,7 +16,8 @@ void UIDragItem::StartDragging() {
   auto* screen = &Owner();  // the outermost panel, where no list cuts it off
   for (auto* at = &Owner(); at; at = at->Parent())
     if (at->Get<Panel>()) screen = at;
-  parent_ = Owner().Parent(), startPos = Owner().position;
+  parent_ = Owner().Parent();
+  startPos = Owner().position;
   dragged_ = cloneOnDrag ? Owner().Clone(parent_) : &Owner();
   if (cloneOnDrag) dragged_->Get<Touchable>()->SetEnabled(false);  // so that what lies below gets the drop
   if (screen != &Owner()) MoveTo(*dragged_, screen);

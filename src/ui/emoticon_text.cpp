@@ -25,14 +25,18 @@ void ExpressionAndTextCtrl::SetText(const std::string& text) {
   CancelCalls();
   for (auto& piece : pieces_) Destroy(&piece->Owner());
   pieces_.clear();
-  pen_ = {0, 0}, widest_ = 0, shown_ = 0;
+  pen_ = {0, 0};
+  widest_ = 0;
+  shown_ = 0;
   for (std::string_view rest = text; !rest.empty();) {
     size_t code = CodeLength(rest), length = code ? code : WordLength(rest);
     auto* object = (code ? &emoticon->Owner() : &word->Owner())->Clone(&Owner());
     if (code)
       object->Get<Sprite>()->spriteName = rest.substr(0, length);
-    else
-      object->Get<Label>()->SetText(std::string(rest.substr(0, length))), object->Get<Label>()->FitContent();
+    else {
+      object->Get<Label>()->SetText(std::string(rest.substr(0, length)));
+      object->Get<Label>()->FitContent();
+    }
     object->SetActive(!isHaveTypeWriter);
     Place(*object->Get<Widget>());
     rest.remove_prefix(length);

@@ -7,7 +7,10 @@
 // still be on their way.
 class EmptyNote : public Component {
  public:
-  void OnEnabled() override { since_ = 0, Show(false); }
+  void OnEnabled() override {
+    since_ = 0;
+    Show(false);
+  }
   void Step() override {
     auto* list = Owner().Parent()->GetBelow<UISuperGrid>();
     auto isOther = [this](auto& child) { return child.get() != &Owner() && child->ActiveSelf(); };

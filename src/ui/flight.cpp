@@ -41,7 +41,8 @@ void MoveToTargetAnimation::SendCopies(const SceneObject& picture, glm::vec3 fro
     auto* copy = picture.Clone(sky);
     copy->SetWorldPosition(from);
     copy->SetActive(true);
-    flight->moveObject = copy, flight->target = to;
+    flight->moveObject = copy;
+    flight->target = to;
     flight->duration = 0.6f + 0.1f * static_cast<float>(i);
     flight->Play([sky] { Destroy(sky); });
   }

@@ -17,7 +17,8 @@ void HeadIconEffectCtrl::LoadEffect(const std::string& effectName) {
   name_ = effectName;
   if (effect) Destroy(effect.Get());
   if (rays_) Destroy(&rays_->Owner());
-  effect = nullptr, rays_ = nullptr;
+  effect = nullptr;
+  rays_ = nullptr;
   auto* picture = Owner().Get<Widget>();
   if (name_.empty() || !picture) return;
 
@@ -34,8 +35,13 @@ void HeadIconEffectCtrl::LoadEffect(const std::string& effectName) {
   auto* view = SceneObject::Create("sparks", effect)->Add<WorldView>();
   view->SetSize(picture->width * around, picture->height * around);
   auto* sparks = SceneObject::Create("sparks", &view->Owner(), true)->Add<ParticleSystem>();
-  sparks->picture = "spark", sparks->rate = 7, sparks->radius = static_cast<float>(picture->width) * 0.45f;
-  sparks->speed = {15, 45}, sparks->startSize = {10, 24}, sparks->sizes = {0, 1, 0}, sparks->colors = {"ffe9a0", "ffffff00"};
+  sparks->picture = "spark";
+  sparks->rate = 7;
+  sparks->radius = static_cast<float>(picture->width) * 0.45f;
+  sparks->speed = {15, 45};
+  sparks->startSize = {10, 24};
+  sparks->sizes = {0, 1, 0};
+  sparks->colors = {"ffe9a0", "ffffff00"};
   sparks->Owner().SetActive(true);
   SetScale(scale_);
 }

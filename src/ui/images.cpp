@@ -12,8 +12,10 @@ COMPONENT(UITextureAnimation, Picture, Play, Pause, ResetToBeginning);
 void UIImageCtrl::SetImage(int imageID) {
   auto row = imageID > 0 ? StaticDataCenter::GetIconImageData(imageID) : nullptr;
   if (!row) return HideImage();
-  originId = imageID, myImageId = row->imageID;
-  atlas = row->atlasName, spriteName = row->imageName;
+  originId = imageID;
+  myImageId = row->imageID;
+  atlas = row->atlasName;
+  spriteName = row->imageName;
   if (atlas.find("atlas_yingxiongtouxiang") != atlas.npos) atlas += IconShaper == 2 ? "_ling" : IconShaper == 1 ? "_yuan" : "";
   Owner().SetActive(true);
   SetEnabled(true);
@@ -29,7 +31,8 @@ void UIImageCtrl::SetImage(int imageID) {
 }
 void UIImageCtrl::HideImage() {
   SetEnabled(false);
-  atlas.clear(), spriteName.clear();
+  atlas.clear();
+  spriteName.clear();
   myImageId = originId = -1;
 }
 void UIImageCtrl::OnLocalize() {
@@ -68,14 +71,18 @@ void UITextureAnimation::Step() {
   if (framerate == 0 || frames.empty()) return;
   shownFor_ += ignoreTimeScale ? Clock::UnscaledDeltaTime() : Clock::DeltaTime();
   if (shownFor_ < 1. / std::abs(framerate)) return;
-  if (!MoveOn()) Owner().SetActive(false), SetEnabled(false);
+  if (!MoveOn()) {
+    Owner().SetActive(false);
+    SetEnabled(false);
+  }
 }
 // False at the end of one that doesn't loop.
 bool UITextureAnimation::MoveOn() {
   int count = static_cast<int>(frames.size()), next = index_ + (framerate < 0 ? -1 : 1);
   if (!loop && (next < 0 || next >= count)) return false;
   index_ = (next + count) % count;
-  pictureName = frames[index_], shownFor_ = 0;
+  pictureName = frames[index_];
+  shownFor_ = 0;
   return true;
 }
 void UITextureAnimation::Play() {
@@ -86,5 +93,6 @@ void UITextureAnimation::Play() {
 void UITextureAnimation::ResetToBeginning() {
   if (frames.empty()) return;
   index_ = framerate < 0 ? static_cast<int>(frames.size()) - 1 : 0;
-  pictureName = frames[index_], shownFor_ = 0;
+  pictureName = frames[index_];
+  shownFor_ = 0;
 }

@@ -39,7 +39,8 @@ void UILogPanelType01::ShowNotice(const Args& args) {
   OKBtn->Owner().position.x = canRefuse ? apart : 0;
 }
 void UILogPanelType01::SetClickFunc(VoidDelegate ok, VoidDelegate cancel) {
-  okFunc = std::move(ok), cancelfunc = std::move(cancel);
+  okFunc = std::move(ok);
+  cancelfunc = std::move(cancel);
 }
 void UILogPanelType01::SetTipBtn(bool isShow, const std::string& isTipBtnType) {
   tipBtnType = isTipBtnType;
@@ -59,7 +60,8 @@ void UILogPanelType01::Answer(const std::string& name, const VoidDelegate& callb
   auto handler = std::exchange(HandleOppObj, nullptr);
   auto operation = name;
   auto call = callback;
-  sureFunName.clear(), cancelFunName.clear();
+  sureFunName.clear();
+  cancelFunName.clear();
   okFunc = cancelfunc = nullptr;
   if (auto* panel = Owner().GetInParents<UILogPanel>()) panel->ClosePanel();
   if (handler && !operation.empty()) handler->Tell(operation);

@@ -20,7 +20,9 @@ class NewDayCtrl : public Component {
   void SetData(bool moves) {
     for (auto& object : newDayOnceObjs)
       if (auto* animation = object ? object->Get<UIAnimManager>() : nullptr) moves ? animation->Play() : animation->Stop();
-    Owner().position = glm::vec3(0), Owner().rotation = {1, 0, 0, 0}, Owner().scale = glm::vec3(1);
+    Owner().position = glm::vec3(0);
+    Owner().rotation = {1, 0, 0, 0};
+    Owner().scale = glm::vec3(1);
   }
 };
 COMPONENT(NewDayCtrl, Component);

@@ -50,7 +50,8 @@ void UIParticleEffect::SetParent(SceneObject* parent) {
   if (!particleGO) return void(effectParent = parent);
   if (particleGO->Parent() == parent) return;
   particleGO->SetParent(parent);
-  particleGO->position = {}, particleGO->scale = glm::vec3(1);
+  particleGO->position = {};
+  particleGO->scale = glm::vec3(1);
   MUtils::SetAllChildLayer(particleGO, parent->layer);
   if (rotateWithParent) particleGO->rotation = {1, 0, 0, 0};
 }
@@ -65,7 +66,8 @@ void UIParticleEffect::UpdateLayerWidget() {
   auto* under = layerWidget ? layerWidget.Get() : Owner().GetInParents<Widget>();
   for (auto* control : particleGO->AllBelow<ParticleLayerControl>()) control->dependRenderObj = under;
   auto* control = particleGO->GetOrAdd<ParticleLayerControl>();
-  control->dependRenderObj = under, control->renderQueue = renderQue;
+  control->dependRenderObj = under;
+  control->renderQueue = renderQue;
   control->SetRenderQueue();
 }
 
@@ -74,7 +76,9 @@ void UIParticleEffect::Restart() {
   if (particleGO) ParticleSystem::Restart(*particleGO);
 }
 void UIParticleEffect::Play(float delayTime) {
-  isPlay = true, isPlayDelay = delayTime > 0, playDelayTime = delayTime;
+  isPlay = true;
+  isPlayDelay = delayTime > 0;
+  playDelayTime = delayTime;
   if (playTime <= 0) playTime = std::numeric_limits<float>::max();
   Load();
   if (!isPlayDelay) Restart();
@@ -82,7 +86,8 @@ void UIParticleEffect::Play(float delayTime) {
   UpdateLayerWidget();
 }
 void UIParticleEffect::Play(float time, CommonDefine::voidfunc endFunc, float delayTime) {
-  playTime = time, playEndFunc = std::move(endFunc);
+  playTime = time;
+  playEndFunc = std::move(endFunc);
   Play(delayTime);
 }
 void UIParticleEffect::PlayLoop() {
@@ -126,7 +131,9 @@ void UIParticleEffectList::Init(int effectIndex) {
   currentEffect = effectIndex;
   if (effectIndex < 0 || effectIndex >= std::ssize(effects)) return;
   particleGo = effects[effectIndex]->Clone(&Owner(), true);
-  particleGo->position = {}, particleGo->rotation = {1, 0, 0, 0}, particleGo->scale = glm::vec3(1);
+  particleGo->position = {};
+  particleGo->rotation = {1, 0, 0, 0};
+  particleGo->scale = glm::vec3(1);
   auto* control = particleGo->GetOrAdd<ParticleLayerControl>();
   control->dependRenderObj = layerWidget ? layerWidget.Get() : Owner().GetInParents<Widget>();
   control->SetRenderQueue();

@@ -17,4 +17,7 @@ void PictureStoryPanel::OnNext() {
   CancelCalls();
   CallLater("ClipEnded", clipTime);
 }
-void PictureStoryPanel::ShowHint(bool isOver) { tapToContinue->SetActive(isOver), tapToSkip->SetActive(!isOver); }
+void PictureStoryPanel::ShowHint(bool isOver) {
+  tapToContinue->SetActive(isOver);
+  tapToSkip->SetActive(!isOver);
+}

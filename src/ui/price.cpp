@@ -10,7 +10,8 @@ void PriceCtrl::SetPrice(const RewardSlot& price) {
   SetPrice(price, price ? RoleDataCenter::GetMoneyNum(price.kind, price.id) : 0);
 }
 void PriceCtrl::SetPrice(const RewardSlot& price, int64_t owned) {
-  price_ = price, owned_ = owned;
+  price_ = price;
+  owned_ = owned;
   Owner().SetActive(price.count > 0);
   if (price.count < 1) return;
   icon->SetInfo(price.id, price.kind);

@@ -30,7 +30,10 @@ struct Amount {
   DataType changes = EmDataType::PLAYERINFO;
 };
 Amount Find(int kind, int id) {
-  if (int item = UsualItem(kind)) id = id ? id : item, kind = ItemKinds::NormalItem;
+  if (int item = UsualItem(kind)) {
+    id = id ? id : item;
+    kind = ItemKinds::NormalItem;
+  }
   for (auto& keeper : AmountKeepers())
     if (auto count = keeper.count(kind, id)) return {*count, keeper.changes};
   return {};  // some currencies are never held

@@ -37,25 +37,34 @@ using Info = CommonItemInfoBundle;
 constexpr int heroGrade = 8;
 
 void Describe(Info& info, int icon, const TextKey& name, int grade, const TextKey& text) {
-  info.iconID = icon, info.nameID = name, info.myName = Get(name), info.grade = grade, info.desc = Get(text);
+  info.iconID = icon;
+  info.nameID = name;
+  info.myName = Get(name);
+  info.grade = grade;
+  info.desc = Get(text);
 }
 void Read(Info& info, const coinTemplateVO& row) { Describe(info, row.piture, row.nameID, row.trait, row.typeID); }
 void Read(Info& info, const ItemTemplateVO& row) {
   Describe(info, row.piture, row.nameID, row.trait, row.displayID);
   if (info.itemType == GoodieBag) return;
-  info.heroLevelIconID = row.uppicture, info.isGoldEdge = row.isGold == 1, info.itemStar = row.starLvl;
+  info.heroLevelIconID = row.uppicture;
+  info.isGoldEdge = row.isGold == 1;
+  info.itemStar = row.starLvl;
 }
 void Read(Info& info, const EquipTemplateVO& row) {
   Describe(info, row.piture, row.nameID, row.grade, row.typeID);
-  info.isGoldEdge = row.isGold == 1, info.textStar = row.star;
+  info.isGoldEdge = row.isGold == 1;
+  info.textStar = row.star;
 }
 void Read(Info& info, const HeroFragmentTemplateVO& row) {
   Describe(info, row.piture, row.nameID, heroGrade, row.typeID);
-  info.textStar = row.star, info.campType = row.campType;
+  info.textStar = row.star;
+  info.campType = row.campType;
 }
 void Read(Info& info, const HeroTemplateVO& row) {
   Describe(info, row.piture, row.nameType, heroGrade, row.typeID);
-  info.textStar = row.star, info.campType = row.campType;
+  info.textStar = row.star;
+  info.campType = row.campType;
 }
 void Read(Info& info, const OrnamentsTemplateVO& row) {
   Describe(info, row.piture, row.nameID, row.grade, row.ornamentsTypeID);
@@ -72,7 +81,9 @@ void Read(Info& info, const SecStoneConfigureTemplateVO& row) {
   auto type = StaticDataCenter::Get<SecStoneTypeTemplateVO>(row.typeID);
   if (!type) return;
   Describe(info, row.icon, type->typeName, 0, row.secDescribe);
-  info.yuHunPosImgID = row.positionFrame, info.yuHunFrameID = row.frame, info.itemStar = row.starLv;
+  info.yuHunPosImgID = row.positionFrame;
+  info.yuHunFrameID = row.frame;
+  info.itemStar = row.starLv;
 }
 
 template <class T>
@@ -95,9 +106,10 @@ const std::map<std::string_view, void (*)(Info&, int)> readers = {
 CommonItemInfoBundle GetCommonItemInfo(int itemType, int itemId, bool getOwnCount) {
   CommonItemInfoBundle info{.itemType = itemType, .itemID = itemId};
   auto target = RewardSlot{static_cast<EItemType>(itemType), itemId}.Target();
-  if (itemType == ActivityCondition)
-    info.iconID = itemId, info.myName = "activityConditionDayName";
-  else if (auto reader = readers.find(target.table); reader != readers.end())
+  if (itemType == ActivityCondition) {
+    info.iconID = itemId;
+    info.myName = "activityConditionDayName";
+  } else if (auto reader = readers.find(target.table); reader != readers.end())
     reader->second(info, target.id);
   else
     Log::Warning(Str("unkown item : type = ", itemType, " id = ", itemId));

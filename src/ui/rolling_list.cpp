@@ -7,7 +7,8 @@ COMPONENT(UICirculationRollingListItemBase, Component);
 COMPONENT(UICirculationRollingList, Component, Stop);
 
 void UICirculationRollingList::SetList(int dataCount, const Value& dataList) {
-  dataCount_ = dataCount, dataList_ = dataList;
+  dataCount_ = dataCount;
+  dataList_ = dataList;
   float pitch = itemHeight + itemGap;
   int fitting = static_cast<int>((rollAreaHeight + itemGap) / pitch);
   ProvideItems(rollItemList, Owner(), line, fitting + 1);

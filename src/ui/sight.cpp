@@ -40,7 +40,7 @@ struct Seen {
   SceneObject& Object() const { return placed->widget->Owner(); }
 };
 bool IsPicture(const PlacedWidget& placed) {
-  if (placed.alpha < 0.8f) return false;
+  if (placed.alpha < 0.6f) return false;
   auto* sprite = dynamic_cast<Sprite*>(placed.widget);
   auto* picture = dynamic_cast<Picture*>(placed.widget);
   return (sprite && !sprite->spriteName.empty()) || (picture && !picture->pictureName.empty());
@@ -180,10 +180,7 @@ class Looker {
       auto* area = button.object->Get<Widget>();
       button.at = (area ? area->WorldRect() : button.all).Center();
     }
-    std::erase_if(buttons, [&](auto& one) {
-      bool isGround = Covers(one.all, screen_);  // anywhere will do
-      return isGround || !Shared(screen_, seen_[one.last].placed->clip).Contains(one.at);
-    });
+    std::erase_if(buttons, [&](auto& one) { return !Shared(screen_, seen_[one.last].placed->clip).Contains(one.at); });
     return buttons;
   }
   void LookAtButtons() {
@@ -192,7 +189,8 @@ class Looker {
       if (auto* button = object.Get<Button>(); button && !button->clicked && !button->calls.empty() && !IsAnswered(*button))
         Tell(object, "calls what nobody above it does", button->calls, shown.at);
       auto touched = Looks::TouchedAt(Screen::ToPixel(shown.at), order_);
-      if (!IsHit(touched, object) && !IsHidden(shown.last, shown.all) && !IsBehind(shown))
+      bool isGround = Covers(shown.all, screen_);  // anywhere will do
+      if (!isGround && !IsHit(touched, object) && !IsHidden(shown.last, shown.all) && !IsBehind(shown))
         Tell(object, "can't be touched", touched.empty() ? "nothing can" : NameOf(*touched.front()) + " lies over it", shown.at);
     }
   }

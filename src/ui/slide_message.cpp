@@ -16,7 +16,8 @@ class UISlideMessage : public Component {
   void OnDragStart() {
     auto from = glm::abs(Screen::ToUi(Input::Pointer()) - glm::vec2(slideRegionX, slideRegionY)) * 2.f;
     startSlide = from.x <= slideRegionWidth && from.y <= slideRegionHeight;
-    dragAmount = {0, 0}, dragStartTime = Clock::GameTime();
+    dragAmount = {0, 0};
+    dragStartTime = Clock::GameTime();
   }
   void OnDrag(glm::vec2 units) { dragAmount += units; }
   void OnDragEnd() {

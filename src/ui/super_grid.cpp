@@ -30,7 +30,10 @@ void UISuperGrid::Fill(const SceneObject* cell, bool varyH, bool bResetPos) {
   bool reset = bResetPos || startsAnew_;
   varyHeight = varyH;
   maxPerLine = varyH ? 1 : std::max(maxPerLine, 1);
-  for (int i = 0; i < Count(); ++i) itemInfoList[i].mDataIndex = i, itemInfoList[i].bSelectedState = !reset && i == selectedIndex;
+  for (int i = 0; i < Count(); ++i) {
+    itemInfoList[i].mDataIndex = i;
+    itemInfoList[i].bSelectedState = !reset && i == selectedIndex;
+  }
 
   gridOffsetBottom = 0;  // so that the moves below show nothing yet
   OnEnabled();
@@ -42,7 +45,8 @@ void UISuperGrid::Fill(const SceneObject* cell, bool varyH, bool bResetPos) {
   float bottom = ClipSize() > 0 ? std::max(0.f, length - ClipSize()) : 0;
   if (reset || bottom == 0) {
     if (scrollview) scrollview->ResetPosition();
-    firstItemInfoIndex = 0, gridOffset = 0;
+    firstItemInfoIndex = 0;
+    gridOffset = 0;
   } else if (gridOffset > bottom) {
     ScrollTo(gridOffset = bottom);
   }
@@ -88,7 +92,8 @@ void UISuperGrid::SetData(int cellIndex, int dataIndex) {
   cell.Owner().name = std::to_string(dataIndex);
   cell.Owner().position = info.mPosition;
   cell.nDataIndex = dataIndex;
-  cell.cellWidth = varyHeight ? 0 : cellWidth, cell.cellHeight = varyHeight ? 0 : cellHeight;
+  cell.cellWidth = varyHeight ? 0 : cellWidth;
+  cell.cellHeight = varyHeight ? 0 : cellHeight;
   Guard(cell.Class().name, [&] {  // one bad item doesn't cost the others
     cell.SetInfo(info);
     cell.SetSelectedState(info.bSelectedState);
@@ -101,7 +106,10 @@ float UISuperGrid::StackCells() {
     SetData(i, i);
     auto& cell = *itemObjList[i];
     Widget::Rect rect{-cellWidth / 2, -cellHeight / 2, cellWidth / 2, cellHeight / 2};
-    if (auto* widget = cell.Owner().Get<Widget>()) widget->FitContent(), rect = widget->LocalRect();
+    if (auto* widget = cell.Owner().Get<Widget>()) {
+      widget->FitContent();
+      rect = widget->LocalRect();
+    }
     if (cell.cellWidth == 0) cell.cellWidth = rect.Width() + gap_.x;
     if (cell.cellHeight == 0) cell.cellHeight = rect.Height() + gap_.y;
     auto& at = itemInfoList[i].mPosition;
@@ -121,7 +129,10 @@ void UISuperGrid::OnEnabled() {
   scrollview = Owner().GetInParents<ScrollView>();
   if (!scrollview) return;
   scrollview->moved = Bound(this, &UISuperGrid::Moving);
-  if (isHorizontally) scrollview->horizontal = true, scrollview->vertical = false;
+  if (isHorizontally) {
+    scrollview->horizontal = true;
+    scrollview->vertical = false;
+  }
 }
 float UISuperGrid::ClipSize() const {
   auto* panel = scrollview ? scrollview->Owner().Get<Panel>() : nullptr;
@@ -235,13 +246,15 @@ void UISuperGrid::ClearObjList(bool isDestroy) {
 
 void UISuperGrid::SetHandlers(UISuperGridItemCtrl& cell) const {
   cell.handleObject = handle_;
-  cell.clickFunctionName = clickFunction_, cell.pressFunctionName = pressFunction_;
+  cell.clickFunctionName = clickFunction_;
+  cell.pressFunctionName = pressFunction_;
   cell.longPressFunctionName = longPressFunction_;
 }
 void UISuperGrid::SetCallBackFunction(SceneObject* handle, const std::string& fun, bool isClickFun) {
   ExpectOperation(handle, fun);
   handle_ = handle;
-  clickFunction_ = isClickFun ? fun : "", pressFunction_ = isClickFun ? "" : fun;
+  clickFunction_ = isClickFun ? fun : "";
+  pressFunction_ = isClickFun ? "" : fun;
   for (auto* cell : Cells()) SetHandlers(*cell);
 }
 void UISuperGrid::SetLongPressCallBackFunction(SceneObject* handle, const std::string& fun) {

@@ -53,7 +53,10 @@ void UITabCtrl::SelectTab(int index) {
   Tell(_HandleFunName, curSelect);
 }
 void UITabCtrl::CancleAllCheck() {
-  for (int i = 0; i < static_cast<int>(cellList.size()); ++i) cellList[i]->Select(false), cellList[i]->index = i;
+  for (int i = 0; i < static_cast<int>(cellList.size()); ++i) {
+    cellList[i]->Select(false);
+    cellList[i]->index = i;
+  }
   curSelect = -1;
 }
 void UITabCtrl::SetBtnVisable(int index, bool isShow) {

@@ -41,8 +41,10 @@ static void PassMarkup(std::string_view& text) {
   while (text.starts_with('[') && text.find(']') != text.npos) text.remove_prefix(text.find(']') + 1);
 }
 void TypewriterEffectEx::Type(std::string text, VoidDelegate finished) {
-  whole_ = std::move(text), finished_ = std::move(finished);
-  at_ = 0, next_ = Clock::RealTime();
+  whole_ = std::move(text);
+  finished_ = std::move(finished);
+  at_ = 0;
+  next_ = Clock::RealTime();
   Show();
 }
 void TypewriterEffectEx::Finish() {

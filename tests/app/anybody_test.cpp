@@ -81,6 +81,12 @@ struct Anybody : WholeGame {
     if (Roll(2) == 0) Input::Text(std::to_string(Roll(30)));
     return true;
   }
+  void TapAnywhere() {
+    Input::PointerDown(Screen::ToPixel({Roll(1600) - 800, Roll(900) - 450}));
+    Pass(0.1);
+    Input::PointerUp(Input::Pointer());
+    if (Roll(4) == 0) Input::KeyDown(Input::Key::Back);
+  }
   void Play(double minutes) {
     double stuckSince = -1;
     for (double end = played + minutes * 60; played < end;) {
@@ -90,13 +96,15 @@ struct Anybody : WholeGame {
         Input::KeyDown(Input::Key::Back);
       } else if (!waits && Touch()) {
         stuckSince = -1;
-      } else if (stuckSince < 0) {
-        stuckSince = played;
+      } else {
+        if (stuckSince < 0) stuckSince = played;
+        if (!waits) TapAnywhere();
       }
       Pass(0.3 + Roll(10) * 0.1);
       constexpr double patience = 60;
       if (stuckSince >= 0 && played - stuckSince > patience) {
-        ADD_FAILURE() << "nothing can be touched for a minute, after" << Before();
+        Screen::Save("build/anybody.png");
+        ADD_FAILURE() << "nothing can be touched for a minute (see build/anybody.png), after" << Before();
         return;
       }
       if (Roll(40) == 0) Compare();

@@ -4,11 +4,13 @@
 
 #include "engine/clock.h"
 #include "engine/script.h"
+#include "engine/ui/kept.h"
 #include "tests/app/whole_game.h"
 
 // The game in a window: each frame is drawn as players have it, though SDL's dummy driver shows it to nobody.
 struct InWindow : WholeGame {
   std::vector<double> frames;  // milliseconds of this thread's own time, whatever else the machine does
+  size_t drawn = 0;            // bytes of pictures that were made since somebody looked
 
   void SetUp() override {
     WholeGame::SetUp();
@@ -25,10 +27,12 @@ struct InWindow : WholeGame {
   void Show() {
     while (Web::OnTheWay() > servers.Held()) Web::Wait(0.001);
     double began = Spent();
+    size_t pictures = Weight::all;
     Screen::PollEvents();
     Frame::Step(1 / 30.);
     Screen::Present();
     frames.push_back(Spent() - began);
+    if (Weight::all > pictures) drawn += Weight::all - pictures;
   }
   void Show(double seconds) {
     for (double until = Clock::RealTime() + seconds; Clock::RealTime() < until;) Show();

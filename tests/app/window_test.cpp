@@ -1,6 +1,7 @@
 // Players see each frame: none may hold up the next ones, and what they have seen may not stay for ever.
 #include <malloc.h>
 
+#include "engine/input.h"
 #include "engine/ui/kept.h"
 #include "scene/intro_video.h"
 #include "tests/app/in_window.h"
@@ -40,6 +41,14 @@ struct Window : InWindow {
       wait City/MainCityUIPanel
       seconds 1.5)");
   }
+  // Whatever offers itself is sent away with the back key.
+  void LookAtTheCity() {
+    auto isCity = [] { return UIPanelManagerLocal::instance->GetTopPanel()->_panelID == UIPanelDefine::MainCityPanel; };
+    for (int i = 0; i < 5 && !isCity(); ++i) {
+      Input::KeyDown(Input::Key::Back);
+      Show(0.5);
+    }
+  }
   // A player pulls at the window's corner.
   void ChangeSize() {
     for (int i = 0; i <= 10; ++i) {
@@ -53,25 +62,33 @@ struct Window : InWindow {
 }  // namespace
 
 TEST_F(Window, FramesComeInTimeAndMemoryComesBack) {
+  constexpr size_t megabyte = 1 << 20;
   Run();
-  auto login = std::filesystem::absolute("tests/tours/parts/login.txt").string();
-  // The film comes nearer all the time: its pictures are drawn once, and then stretched.
-  size_t grown = 0;
-  auto watch = [&] {
-    auto before = Weight::all;
-    Show();
-    if (VideoPlayer::isPlaying && Weight::all > before) grown += Weight::all - before;
-  };
-  (void)watch;
-  Play("play " + login + "\nseconds 2");
+  Play(R"(
+    press Login/ChooseLoginTypePanel YKLogin
+    press Global/GuestRegistNotice OnYKLoginClicked
+    wait Login/UILoginServerPanel
+    wait Global/Announcement
+    press Global/Announcement CloseClick
+    press Login/UILoginServerPanel EnterGame)");
+  RunUntil([] { return VideoPlayer::isPlaying; });
+  drawn = 0;
+  Show(5);
+  EXPECT_LT(drawn, 100 * megabyte) << "the film comes nearer all the time: its pictures are to be stretched, not made anew";
+  Play("tap 820,468\nwait City/MainCityUIPanel\nseconds 2");
+  LookAtTheCity();
+
   GoThere();
   ChangeSize();
-  size_t first = InUse();
+  size_t before = InUse();
   frames.clear();
   GoThere();
   ChangeSize();
+  EXPECT_LT(InUse(), before + before / 20);
+  EXPECT_LT(Weight::all, KeptThings::most / 2 * 3);
   std::ranges::sort(frames);
-  std::cout << "in use " << first / 1e6 << " then " << InUse() / 1e6 << " MB, pictures " << Weight::all / 1e6 << " MB; frames "
-            << frames.size() << ", median " << frames[frames.size() / 2] << ", slowest " << frames.back() << ", "
-            << frames[frames.size() - 2] << ", " << frames[frames.size() - 5] << " ms\n";
+  double usual = frames[frames.size() / 2];
+  std::cout << "in use " << before / megabyte << " then " << InUse() / megabyte << " MB, pictures " << Weight::all / megabyte
+            << " MB; " << frames.size() << " frames, usual " << usual << ", slowest " << frames.back() << ", "
+            << frames[frames.size() - 5] << " ms\n";
 }

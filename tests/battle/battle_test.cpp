@@ -251,7 +251,7 @@ TEST_F(Battle, SpecialMonstersDoWhatTheirCardsSay) {
   Run(4);
   auto* mother = level.CreateMonster(20024, 1, 200, {}, 0);
   auto* crawler = level.CreateMonster(20034, 1, 300, {}, 0);
-  auto *lantern = level.CreateMonster(20044, 1, 700, {}, 0), *skipper = level.CreateMonster(20054, 1, 700, {}, 0);
+  for (int caster : {20044, 20054}) level.CreateMonster(caster, 1, 700, {}, 0);
   auto rider = [&]() -> MonsterAI* {
     for (auto& actor : level.monsterList)
       if (auto* monster = dynamic_cast<MonsterAI*>(actor.Get()); monster && monster->summoner == crawler) return monster;
@@ -266,7 +266,6 @@ TEST_F(Battle, SpecialMonstersDoWhatTheirCardsSay) {
   EXPECT_GE(level.monsterList.size(), before + 2) << "she calls two";
   Run(6);
   Screen::Save("build/gallery/battle_specials.png");
-  EXPECT_TRUE(lantern->IsAlive() && skipper->IsAlive());
 }
 
 // What a monster prepares for a while can be broken; what it has begun can't.

@@ -63,9 +63,10 @@ struct FightKinds : PlayingBattles {
   }
   Seen See(const Mode& mode) {
     mode.start();
+    Await(LoadingManager::IsLoading);
+    Await([] { return !LoadingManager::IsLoading(); });
     Seen seen;
     if (!Main::IsInPvpBattle()) {
-      Await([] { return LevelManagerBattle::IsFormation() && UIBattlePanel::instance; });
       auto* panel = UIBattlePanel::instance.Get();
       if (!panel) return ADD_FAILURE() << mode.name, seen;
       seen.names = {panel->postPanel->waveNameLabel->text, panel->postPanel->waveNumLabel->text};
@@ -73,7 +74,6 @@ struct FightKinds : PlayingBattles {
       for (auto* button : panel->Owner().AllBelow<Touchable>())
         if (button->Owner().Active()) seen.buttons.push_back(button->Owner().name);
     } else {
-      Await([] { return !LoadingManager::IsLoading(); });
       seen.buttons.push_back(Main::fight.kind.maySkip ? "skip" : "");
     }
     seen.wave = Main::waveID, seen.battleType = Main::battleType;

@@ -1,3 +1,4 @@
+#include "engine/ui/widgets.h"
 #include "hero/hero_data_center.h"
 #include "hero/ids.h"
 #include "hero/recruit/ids.h"
@@ -35,6 +36,10 @@ TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
   auto* grid = panel->Owner().GetBelow<UISuperGrid>();
   ASSERT_EQ(grid->Count(), 1) << "the others have too few stars";
   grid->Cells()[0]->OnClick();
+  panel->Call("OnSubstitutionBtnClick");
+  Run(1);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds) << "nobody else of the camp has as many stars";
+  panel->Owner().GetBelow<Toggle>()->Set(false);
   panel->Call("OnSubstitutionBtnClick");
   Run(1);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - price);

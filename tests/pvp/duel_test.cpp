@@ -58,6 +58,7 @@ TEST_F(Duels, ArePlayedAsTheServerFoughtThem) {
 TEST_F(Duels, BeginAnewWhenTheyAreShownAgain) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 30; });
   PvpCGMessage::CG_PVP_Battle(100, true);
+  Run(1);
   auto beginning = [this] {
     for (int i = 0; i < 400 && Level().state != LevelManagerPVP::STATE_IN_BATTLE; ++i) Run(0.1);
     std::string seen;

@@ -1,4 +1,6 @@
+#include "engine/assets/assets.h"
 #include "engine/clock.h"
+#include "engine/ui/widgets.h"
 #include "engine/world/figure.h"
 #include "show/baked_animation.h"
 #include "show/lines.h"
@@ -12,7 +14,12 @@ struct ModelParts : WorldScene {
   SceneObject* object = nullptr;
   void SetUp() override {
     WorldScene::SetUp();
+    Assets::Mount("sample/AnimationData", "AnimationData");
     object = SceneObject::Create("object");
+  }
+  void TearDown() override {
+    Assets::Unmount("sample/AnimationData");
+    WorldScene::TearDown();
   }
 };
 
@@ -77,6 +84,7 @@ TEST_F(ModelParts, ALineReachesFromOneToTheOther) {
 }
 
 TEST_F(ModelParts, FramesOfASheetFollowEachOtherWithoutThoseLeftOut) {
+  object->Add<Picture>();
   auto* frames = object->Add<SequenceFrameDivide>();
   frames->SetSheet("Loading_TheFord", 2, 2);
   frames->SetPlayDuration(0.3f);

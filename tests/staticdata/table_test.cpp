@@ -57,7 +57,7 @@ TEST_F(TableTest, ReadsColumnsByNameAndSaysWhatIsWrong) {
                  "broken,line\n"
                  "\"open,8,,,,,,,,,,,,\n"
                  "\n"
-                 "small,-8,4,x,0,,,,\"8,1\",,,,,,,,");
+                 "small,-8,4#5,x,0,,,,\"8,1\",,,,,,,,");
   EXPECT_THAT(log, ElementsAre("LampVO.csv:1: missing columns: rewardNum2",                  //
                                "LampVO.csv:2: scale can't be \"0\"",                         //
                                "LampVO.csv:4: LampVO 出现重复的ID 7",                        //
@@ -79,6 +79,7 @@ TEST_F(TableTest, ReadsColumnsByNameAndSaysWhatIsWrong) {
   EXPECT_EQ(lamp->offers[1].label, "new");
   EXPECT_EQ(LampVODataCenter::Rows().size(), 3u);  // the repeated one too
   EXPECT_EQ(LampVODataCenter::GetTemplateVO(-8)->title, "small");
+  EXPECT_EQ(LampVODataCenter::GetTemplateVO(-8)->rooms, (std::vector{4, 5}));
   EXPECT_FALSE(LampVODataCenter::GetTemplateVO(9));
 }
 

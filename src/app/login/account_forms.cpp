@@ -201,7 +201,10 @@ PANEL(UIBindAccountRegistpanel, UIPanelDefine::UIBindAccountRegistpanel);
 // Empties the field that it stands in; seen while there is something in it.
 class ClearInput : public Component {
  public:
-  void OnCreate() override { Owner().GetOrAdd<Touchable>(), input_ = Owner().GetInParents<TextInput>(); }
+  void OnCreate() override {
+    Owner().GetOrAdd<Touchable>();
+    input_ = Owner().GetInParents<TextInput>();
+  }
   void Step() override { Owner().Get<Widget>()->SetAlpha(input_->value.empty() ? 0 : 0.7f); }
   void OnClick() {
     input_->value.clear();

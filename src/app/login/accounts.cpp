@@ -45,7 +45,10 @@ void Ask(const std::string& url, void (*answered)(const std::string*)) {
 
 LoginBy triedBy = LoginBy::Shop;
 void Try(bool guest, const std::string& account, const std::string& password, LoginBy by = LoginBy::Shop) {
-  Login::tempisYKLogin = guest, Login::temploginAccount = account, Login::temploginPassword = password, triedBy = by;
+  Login::tempisYKLogin = guest;
+  Login::temploginAccount = account;
+  Login::temploginPassword = password;
+  triedBy = by;
 }
 
 // A form that is open keeps what was typed; else the player chooses anew how to log in.
@@ -60,7 +63,8 @@ void RefuseEmpty(const std::string* text) { Refuse(text ? Get("Connect_server_Fa
 
 void Remember(const std::string& password) {
   Login::SetLoginInfo(Login::tempisYKLogin, Login::temploginAccount, password);
-  Login::isGoogleLogin = triedBy == LoginBy::Google, Login::isFacebookLogin = triedBy == LoginBy::Facebook;
+  Login::isGoogleLogin = triedBy == LoginBy::Google;
+  Login::isFacebookLogin = triedBy == LoginBy::Facebook;
   Login::SavePlayerPrefs();
 }
 
@@ -74,7 +78,8 @@ bool LoginLoginServerOK(const Reply& reply, const std::string& passwordToKeep) {
     RoleCGMessage::CG_Role_Bind(MUtils::Parse<int64_t>(binding.userID).value_or(0), binding.userCode, true);
     return true;
   }
-  Login::userID = reply.fields[1], Login::userCode = reply.fields[2];
+  Login::userID = reply.fields[1];
+  Login::userCode = reply.fields[2];
   if (Login::tempisYKLogin) Login::temploginAccount = GuestName(Login::userID);
   Remember(passwordToKeep);
   Login::SetServersPlayed({reply.fields.begin() + 3, reply.fields.end()});
@@ -145,13 +150,18 @@ void Login::SavePlayerPrefs() {
 }
 
 void Login::SetLoginInfo(bool guest, const std::string& account, const std::string& password) {
-  isYKLogin = guest, loginAccount = account, loginPassword = password;
+  isYKLogin = guest;
+  loginAccount = account;
+  loginPassword = password;
   isFacebookLogin = isGoogleLogin = false;
 }
 std::string Login::GetLastAccount() { return everLoginAccountLst.empty() ? "" : everLoginAccountLst.front(); }
 void Login::RemoveAccount(const std::string& account) {
   if (std::erase(everLoginAccountLst, account) == 0) return;
-  if (account == loginAccount) loginAccount.clear(), loginPassword.clear();
+  if (account == loginAccount) {
+    loginAccount.clear();
+    loginPassword.clear();
+  }
   SavePlayerPrefs();
 }
 
@@ -212,7 +222,8 @@ void Login::GetLoginResult(const std::string* text) {
 
 void Login::AccountBound() {
   if (binding.userID.empty()) return;
-  userID = binding.userID, userCode = binding.userCode;
+  userID = binding.userID;
+  userCode = binding.userCode;
   binding = {};
   isBindAccountIng = false;
   Remember("");

@@ -28,7 +28,10 @@ static void GetLoginGameResult(const std::string* str) {
 
   Login::isYKLogin = fields[3] == "1";
   NetService::uniqueId = *player;
-  if (fields.size() > 6) NetService::NET_MESSAGE_COMPRESS = fields[5] == "1", NetService::NET_MESSAGE_ENCODE = fields[6] == "1";
+  if (fields.size() > 6) {
+    NetService::NET_MESSAGE_COMPRESS = fields[5] == "1";
+    NetService::NET_MESSAGE_ENCODE = fields[6] == "1";
+  }
   auto server = Login::GetEffectServerInfo();
   Session::serverID = server->serverID;
   NetService::SetUrl(Str(server->url, ':', server->port, "/hr?uid=", MUtils::UrlEncode(Login::userID)));

@@ -26,7 +26,10 @@ Ptr<GameServerVO> ReadServer(std::string_view record) {
   server->serverState = server->serverWorking = number(4, 0);
   server->showServerID = number(6, id);
   server->linkServerId = number(7, id);
-  if (fields.size() > 9) server->isHttps = number(8, 0), server->httpsServerAddress = fields[9];
+  if (fields.size() > 9) {
+    server->isHttps = number(8, 0);
+    server->httpsServerAddress = fields[9];
+  }
   server->url = server->isHttps > 0 ? "https://" + server->httpsServerAddress : "http://" + std::string(fields[2]);
   return server;
 }

@@ -36,7 +36,8 @@ class UIUserAgreenmentPanel : public UIPanelCtrlBase {
     auto text = Files::Read(Files::Package() + "/agreement.txt");
     if (!text) Log::Error("there is no agreement.txt");
     pageTexts = SplitText(text.value_or(""), *agreementLabel);
-    curPageIndex = 0, hasSeen = inSetting;
+    curPageIndex = 0;
+    hasSeen = inSetting;
     UpdatePageStatus();
   }
   void CloseClick() override {

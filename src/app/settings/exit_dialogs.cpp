@@ -82,7 +82,8 @@ class UILuckyValueHintPanel : public UIGameExit {
     Show(*treasureGroup, *treasureCountDown, TreasureDataCenter::LuckEnds());
     Show(*petGroup, *petCountDown, PetDataCenter::WishEnds());
     bool isExit = !args.empty();
-    exitBtnGroup->SetActive(isExit), confirmBtnGroup->SetActive(!isExit);
+    exitBtnGroup->SetActive(isExit);
+    confirmBtnGroup->SetActive(!isExit);
     if (isExit)
       AskToExit();
     else

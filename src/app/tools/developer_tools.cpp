@@ -18,7 +18,8 @@ class FPSTest : public Component {
     double passed = Clock::RealTime() - m_LastUpdateShowTime;
     if (passed < m_UpdateShowDeltaTime) return;
     fpsLabel->text = Str("FPS: ", static_cast<int>(m_FrameUpdate / passed + 0.5));
-    m_LastUpdateShowTime = Clock::RealTime(), m_FrameUpdate = 0;
+    m_LastUpdateShowTime = Clock::RealTime();
+    m_FrameUpdate = 0;
   }
 
  private:

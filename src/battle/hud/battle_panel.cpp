@@ -9,10 +9,8 @@
 #include "core/notices.h"
 #include "core/player_prefer_entries.h"
 #include "core/text.h"
-#include "engine/clock.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
-#include "scene/background_drag.h"
 #include "scene/game_state.h"
 #include "scene/guide_event.h"
 #include "scene/ids.h"
@@ -23,7 +21,6 @@
 #include "ui/ids.h"
 #include "ui/list_items.h"
 
-COMPONENT(GuideBgDragTipAnimation, Component);
 COMPONENT(UIBattlePostedPanel, Component, onBackBtnClick, onMainCityBtnClick, OnRecruitNow, OnTaskBtnClick, OnStarBtnClick,
           onTipMarkBtnClick, onPopCloseBtnClick);
 COMPONENT(UIBattlePanel, UIPanelCtrlBase, onFightBtnClick, ChallengeSuccees, OnGameSpeed, OnPauseGame, OnContinueGame,
@@ -33,28 +30,6 @@ PANEL(UIBattlePanel, UIPanelDefine::BattlePanel);
 
 using NorvikLocalization::Get;
 
-Routine GuideBgDragTipAnimation::Show() {
-  auto& field = UIScreenBackgroundDrag::instance;
-  if (!field) co_return;
-  isPlaying = true;
-  inputShieldGo->SetActive(true);
-  float room = field->Reach().x;
-  for (auto [way, seconds] : {std::pair{room, upDragTime}, {-2 * room, downDragTime}, {room, backDragTime}}) {
-    co_await Seconds(dragDelayTime);
-    auto from = field->CameraPos();
-    float time = 0;
-    co_await Until([&] {
-      time += Clock::DeltaTime();
-      field->SetCameraPos(from + glm::vec2(way * glm::smoothstep(0.f, seconds, time), 0));
-      return time >= seconds;
-    });
-  }
-  co_await Seconds(dragDelayTime);
-  inputShieldGo->SetActive(false);
-  isPlaying = false;
-  TellGuide(EmGuideEvent::BgDragTipAnimationFinished);
-}
-
 // Before the fight.
 void UIBattlePostedPanel::OnEnabled() {
   auto wave = StaticDataCenter::GetBattleNormalTemplate(Main::waveID);
@@ -63,12 +38,6 @@ void UIBattlePostedPanel::OnEnabled() {
   waveNameLabel->SetText(name(Main::fight.kind.levelName, level));
   waveNumLabel->SetText(name(Main::fight.kind.waveName, wave));
   popPanel->SetActive(false);
-  constexpr int firstWideField = 201;
-  constexpr float wide = 1.34f;
-  auto screen = Screen::Size();
-  bool needsHint = Main::waveID == firstWideField && battleRun.isFirstPlay && screen.x / screen.y > wide;
-  bgDragTipAnimation->Owner().SetActive(needsHint);
-  if (needsHint) bgDragTipAnimation->StartBgDragTip();
 }
 void UIBattlePostedPanel::Step() {
   std::vector<HeroAI*> named;  // over the others there are buttons

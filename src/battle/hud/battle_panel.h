@@ -4,25 +4,7 @@
 #include "battle/hud/hero_list.h"
 #include "battle/hud/level_panel.h"
 #include "battle/hud/skill_bar.h"
-#include "engine/routine.h"
 #include "ui/panel.h"
-
-// Shows, by moving it, that the battlefield is wider than the screen.
-class GuideBgDragTipAnimation : public Component {
- public:
-  static inline bool isPlaying = false;  // the guide waits for it
-  SETTING(float, upDragTime, 0.8f);
-  SETTING(float, downDragTime, 1.4f);
-  SETTING(float, backDragTime, 0.8f);
-  SETTING(float, dragDelayTime, 0.3f);
-  CHILD(SceneObject, inputShieldGo);
-  void StartBgDragTip() { showing_ = Show(); }
-  void OnDestroyed() override { isPlaying = false; }
-
- private:
-  Routine Show();
-  Routine showing_;
-};
 
 // Before the fight: the names of the level, the titles of the heroes, and the ways out.
 class UIBattlePostedPanel : public Component {
@@ -33,7 +15,6 @@ class UIBattlePostedPanel : public Component {
   CHILD(SceneObject, heroTitleParent);
   CHILD(SceneObject, waysOut);
   CHILD(SceneObject, popPanel);  // how to place heroes
-  CHILD(GuideBgDragTipAnimation, bgDragTipAnimation);
   void OnEnabled() override;
   void Step() override;
   void onBackBtnClick();

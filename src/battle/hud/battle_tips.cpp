@@ -1,5 +1,6 @@
 #include "battle/hud/battle_tips.h"
 
+#include "battle/hud/battle_panel.h"
 #include "battle/hud/followers.h"
 #include "core/localization.h"
 #include "engine/clock.h"
@@ -28,7 +29,7 @@ void BattleTip::ShowTips(glm::vec2 screen, const std::string& text, const Look& 
   if (behavior_) behavior_->Init(*this);
 }
 void BattleTip::MakeRoomFor(const BattleTip& newer) {
-  constexpr glm::vec2 near{80, 40};
+  constexpr glm::vec2 near{130, 46};
   constexpr float line = 0.85f;
   if (behavior_ && glm::all(glm::lessThan(glm::abs(newer.shownAt_ - shownAt_), near)))
     Owner().position.y += static_cast<float>(newer.size_) * line;
@@ -60,9 +61,13 @@ BattleTip* NewTip() {
   }
   return SceneObject::Create("Tip", layer)->Add<BattleTip>();
 }
+bool IsUnderBanner(glm::vec2 at) {
+  auto* panel = UIBattlePanel::instance.Get();
+  return panel && panel->banner->Owner().Active() && panel->banner->WorldRect().Contains(at);
+}
 BattleTip* Show(glm::vec3 at, const std::string& text, const BattleTip::Look& look) {
   auto* camera = Camera::Tagged("MainCamera");
-  if (!camera) return nullptr;
+  if (!camera || IsUnderBanner(SeenUpright(*camera, at))) return nullptr;
   auto all = layer ? layer->AllBelow<BattleTip>() : std::vector<BattleTip*>();
   std::erase_if(all, [](auto* tip) { return std::ranges::count(words, Handle(tip)) > 0; });
   auto free = std::ranges::find_if(all, [](auto* tip) { return !tip->Owner().ActiveSelf(); });

@@ -61,7 +61,8 @@ struct Box {
       child.Want(axis);
       sum += child.wanted[axis];
       most = std::max(most, child.wanted[axis]);
-      spares += child.spare, needs = std::max(needs, child.wanted[axis] - child.spare);
+      spares += child.spare;
+      needs = std::max(needs, child.wanted[axis] - child.spare);
       anyGrows |= ShareOf(axis, child) > 0 && (LaysAlong(axis) || !child.IsSpace());
     }
     if (LaysAlong(axis)) most = sum + Gaps(children.size());
@@ -86,12 +87,18 @@ struct Box {
   }
 
   void Give(Axis axis, float room) {
-    if (axis == Down) room -= above, offset[Down] += above;
+    if (axis == Down) {
+      room -= above;
+      offset[Down] += above;
+    }
     size[axis] = room;
     bool scrolls = axis == Down && element->clips != Element::Clip::Never;
     float inner = (scrolls ? std::max(room, content[axis]) : room) - Margins(axis);
     float start = element->margin[axis];
-    if (element->lay != Lay::Free) start += cut[axis], inner -= cut[axis] + cut[axis + 2];
+    if (element->lay != Lay::Free) {
+      start += cut[axis];
+      inner -= cut[axis] + cut[axis + 2];
+    }
     if (LaysAlong(axis))
       GiveAlong(axis, start, inner);
     else if (element->lay == Lay::Grid)
@@ -110,7 +117,10 @@ struct Box {
     // Only what reaches from edge to edge covers the whole screen.
     bool covers = near <= 0 && far <= 0;
     for (int side : {+axis, axis + 2}) cut[side] = covers ? around[side] : 0;
-    if (!covers) near += around[axis], far += around[axis + 2];
+    if (!covers) {
+      near += around[axis];
+      far += around[axis + 2];
+    }
     float free = room - (hasNear ? near : 0) - (hasFar ? far : 0);
     bool all = grows[axis] || (hasNear && hasFar) || (stretches && Own(axis) <= 0);
     float get = all ? free : sticksOut && Own(axis) > 0 ? wanted[axis] : std::min(wanted[axis], free);
@@ -145,12 +155,15 @@ struct Box {
       for (size_t i = 0; i < children.size(); ++i) {
         float wants = children[i].wanted[axis];
         if (shares[i] <= 0 || wants <= std::max(0.f, left) * shares[i] / sum) continue;
-        left -= wants, sum -= std::exchange(shares[i], 0.f), changed = true;
+        left -= wants;
+        sum -= std::exchange(shares[i], 0.f);
+        changed = true;
       }
     // Too little for all: first those give way that can scroll, then everybody.
     for (auto& child : children) {
       float gives = axis == Down ? std::clamp(-left, 0.f, child.spare) : 0;
-      child.wanted[axis] -= gives, left += gives;
+      child.wanted[axis] -= gives;
+      left += gives;
     }
     float squeeze = left < 0 && room > 0 ? room / (room - left) : 1;
     float spare = std::max(0.f, left), at = start + (axis == Across && sum <= 0 ? spare / 2 : 0);
@@ -248,12 +261,16 @@ struct Box {
   // Hands the sizes to those parts that don't have their own, and places the objects.
   void Write() {
     for (auto& part : element->parts)
-      if (part.info->Is("Widget"))
-        part.Set("width", Store(std::round(size[Across]))), part.Set("height", Store(std::round(size[Down])));
+      if (part.info->Is("Widget")) {
+        part.Set("width", Store(std::round(size[Across])));
+        part.Set("height", Store(std::round(size[Down])));
+      }
     if (element->clips == Element::Clip::IfNeeded && content[Down] <= size[Down] + 1)
       std::erase_if(element->parts, [](auto& part) { return part.info->Is("Panel") || part.info->Is("ScrollView"); });
-    else if (element->clips != Element::Clip::Never)
-      Offer(*element, "clipWidth", size[Across]), Offer(*element, "clipHeight", size[Down]);
+    else if (element->clips != Element::Clip::Never) {
+      Offer(*element, "clipWidth", size[Across]);
+      Offer(*element, "clipHeight", size[Down]);
+    }
     for (auto& child : element->children)
       if (child.isTemplate) WriteCell(child);
     auto origin = Origin();

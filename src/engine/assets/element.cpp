@@ -130,7 +130,11 @@ const std::map<std::string, Say, std::less<>> ofElement = {
     {"content", Take<&Element::isContent>},
     {"width", [](Element& e, const Json& v) { v.is_array() ? void(v.get_to(e.widths)) : void(v.get_to(e.width)); }},
     {"height", Take<&Element::height>},
-    {"size", [](Element& e, const Json& v) { e.width = v.at(0).get<float>(), e.height = v.at(1).get<float>(); }},
+    {"size",
+     [](Element& e, const Json& v) {
+       e.width = v.at(0).get<float>();
+       e.height = v.at(1).get<float>();
+     }},
     {"least", [](Element& e, const Json& v) { e.least = v.is_number() ? glm::vec2(v.get<float>(), 0) : glm::vec2(Vector(v)); }},
     {"share", Take<&Element::share>},
     {"left", Distance<0>},
@@ -211,7 +215,10 @@ struct Reader {
     // What it is: by its class, else by the slot that it fills or by what is said of it, whichever says more.
     bool isTemplate = false;
     for (auto owner = owners.rbegin(); owner != owners.rend() && className.empty(); ++owner)
-      if (auto* slot = (*owner)->FindSlot(name)) className = slot->type, isTemplate = slot->isTemplate;
+      if (auto* slot = (*owner)->FindSlot(name)) {
+        className = slot->type;
+        isTemplate = slot->isTemplate;
+      }
     auto* info = DescribedClass(className);
     if (!info && !className.empty() && className != "SceneObject")
       Log::Error(Str(where, ": there is no component class ", className));
@@ -250,9 +257,10 @@ struct Reader {
             say->second(content, value);
           else if (key == "caption")
             element.caption = {Caption(Resolve(value), where)};
-          else if (auto lay = layouts.find(key); lay != layouts.end())
-            content.lay = lay->second, children = &value;
-          else if (auto* part = element.PartWith(key))
+          else if (auto lay = layouts.find(key); lay != layouts.end()) {
+            content.lay = lay->second;
+            children = &value;
+          } else if (auto* part = element.PartWith(key))
             Set(*part, key, value, where);
           else if (key != "title" && (!style || style->dump().find("\"$" + key + "\"") == std::string::npos))
             Log::Error(Str(where, ": nothing here has a setting ", key));
@@ -267,7 +275,8 @@ struct Reader {
     Json plain;
     if (!children && info && (marked || !style)) {
       plain = PlainLayout::Contents(*info, below.owners);
-      content.lay = Element::Lay::Column, children = &plain;
+      content.lay = Element::Lay::Column;
+      children = &plain;
     }
     if (children) content.isContent = false;
     if (children)

@@ -53,7 +53,8 @@ class Groups {
       return (isLong || words.size() > 24 ? texts : fields).push_back(captioned(words));
     }
     if (type->Is("Button")) {
-      element["text"] = words, element["spriteName"] = "btn_" + words;  // which picks its colour
+      element["text"] = words;
+      element["spriteName"] = "btn_" + words;  // which picks its colour
       if (auto operation = TakeOperation(words); !operation.empty()) element["calls"] = operation;
       return buttons.push_back(element);
     }
@@ -75,7 +76,8 @@ class Groups {
     row.push_back({{"style", "plain fields"}, {"grid", groups.fields}, {"share", 1}});
     for (auto* group : {&groups.texts, &groups.marks, &groups.buttons})
       if (!group->empty()) {
-        group->insert(group->begin(), Json::object()), group->push_back(Json::object());  // room above and below
+        group->insert(group->begin(), Json::object());
+        group->push_back(Json::object());  // room above and below
         row.push_back({{"column", *group}});
       }
     for (auto& inner : groups.templates) row.push_back(inner);

@@ -121,7 +121,9 @@ class Planner {
     for (int child : below_[node])
       if (plan.nodes[child].name == name) return child;
     Element hidden;
-    hidden.name = name, hidden.hidden = true, hidden.where = where_[node];
+    hidden.name = name;
+    hidden.hidden = true;
+    hidden.where = where_[node];
     return Add(hidden, node);
   }
 
@@ -161,7 +163,9 @@ SceneObject* Make(const std::string& path, const std::shared_ptr<const Plan>& ke
         objects.emplace_back(SceneObject::Create(node.name, isRoot ? parent : objects[node.parent], isRoot || node.hidden));
     object->tag = node.tag;
     if (!node.layer.empty()) object->layer = node.layer;
-    object->position = node.position, object->rotation = node.rotation, object->scale = node.scale;
+    object->position = node.position;
+    object->rotation = node.rotation;
+    object->scale = node.scale;
     for (auto& part : node.parts) {
       auto* component = parts.emplace_back(object->Add(*part.info));
       for (auto& [setting, value] : part.settings) setting->set(setting->In(*component), value);

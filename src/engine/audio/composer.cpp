@@ -88,7 +88,9 @@ class Whim {
     for (char letter : name) state_ = (state_ ^ static_cast<uint8_t>(letter)) * 16777619;
   }
   int Below(int n) {
-    state_ ^= state_ << 13, state_ ^= state_ >> 17, state_ ^= state_ << 5;
+    state_ ^= state_ << 13;
+    state_ ^= state_ >> 17;
+    state_ ^= state_ << 5;
     return static_cast<int>(state_ % static_cast<uint32_t>(n));
   }
 

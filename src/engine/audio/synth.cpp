@@ -86,10 +86,12 @@ class Mix {
         if (i % 64 == 0 && (i == 0 || (how.glide != 0 && i < rate / 5))) {
           float up = how.glide * std::min(1.f, static_cast<float>(i) * 5 / rate);
           float angle = 2 * std::numbers::pi_v<float> * hertz * std::exp2(up / 12) / rate;
-          turnX = std::cos(angle) * shrink, turnY = std::sin(angle) * shrink;
+          turnX = std::cos(angle) * shrink;
+          turnY = std::sin(angle) * shrink;
         }
         float next = x * turnX - y * turnY;
-        y = x * turnY + y * turnX, x = next;
+        y = x * turnY + y * turnX;
+        x = next;
         return y * tone.loudness;
       });
     }
@@ -129,7 +131,8 @@ class Mix {
       float sample = next(i);
       if (i < rising) sample *= static_cast<float>(i) / static_cast<float>(rising);
       if (i >= full) sample *= static_cast<float>(full + falling - i) / static_cast<float>(falling);
-      sound_[at * 2] += sample * left, sound_[at * 2 + 1] += sample * right;
+      sound_[at * 2] += sample * left;
+      sound_[at * 2 + 1] += sample * right;
     }
   }
   size_t frames_;

@@ -28,7 +28,8 @@ Canvas::Rect Canvas::Whole() const {
 void Canvas::Place(const PlacedWidget& placed) {
   float perUnit = 1 / Screen::UnitsPerPixel();
   auto toPixel = [&](glm::vec4 v) { return glm::vec2(v.x, -v.y) * perUnit; };
-  right_ = toPixel(placed.toUi[0]), up_ = toPixel(placed.toUi[1]);
+  right_ = toPixel(placed.toUi[0]);
+  up_ = toPixel(placed.toUi[1]);
   origin_ = toPixel(placed.toUi[3]) + glm::vec2(whole_.z, whole_.w) / 2.f;
   detail_ = placed.detail;
   onPixels_ = right_.y == 0 && up_.x == 0 && std::abs(right_.x - detail_) < 1e-4f && std::abs(up_.y + detail_) < 1e-4f;
@@ -46,7 +47,8 @@ glm::ivec4 Canvas::Bounds(const Rect& at) const {
   glm::vec2 low(1e9f), high(-1e9f);
   for (auto corner : {glm::vec2(at.left, at.bottom), {at.left, at.top}, {at.right, at.bottom}, {at.right, at.top}}) {
     auto pixel = origin_ + corner.x * right_ + corner.y * up_;
-    low = glm::min(low, pixel), high = glm::max(high, pixel);
+    low = glm::min(low, pixel);
+    high = glm::max(high, pixel);
   }
   auto whole = [](float value) { return static_cast<int>(std::lround(std::clamp(value, -1e6f, 1e6f))); };
   return {whole(low.x), whole(low.y), whole(high.x), whole(high.y)};
@@ -63,13 +65,19 @@ Canvas::Sheet Canvas::SheetOver(const Rect& at, bool flipX) const {
     sheet = {origin_ + at.left * right_ + at.top * up_, right_ / detail_, -up_ / detail_,
              glm::vec2(at.Width(), at.Height()) * detail_};
   }
-  if (flipX) sheet.origin += sheet.right * sheet.size.x, sheet.right = -sheet.right;
+  if (flipX) {
+    sheet.origin += sheet.right * sheet.size.x;
+    sheet.right = -sheet.right;
+  }
   return sheet;
 }
 
 void Canvas::Add(const Quad& quad) {
   glm::vec2 low = quad.corners[0].at, high = low;
-  for (auto& corner : quad.corners) low = glm::min(low, corner.at), high = glm::max(high, corner.at);
+  for (auto& corner : quad.corners) {
+    low = glm::min(low, corner.at);
+    high = glm::max(high, corner.at);
+  }
   auto& clip = quad.clip;
   bool seen = low.x < static_cast<float>(clip.z) && high.x > static_cast<float>(clip.x) && low.y < static_cast<float>(clip.w) &&
               high.y > static_cast<float>(clip.y) && clip.x < clip.z && clip.y < clip.w;
@@ -132,7 +140,8 @@ void Canvas::AddSoftly(const Quad& quad) {
 void Canvas::Put(const Sheet& sheet, glm::vec4 part, glm::vec4 texels, const std::shared_ptr<const Bitmap>& bitmap, Color top,
                  Color bottom) {
   if (part.x >= part.z || part.y >= part.w || (top.a <= 0 && bottom.a <= 0)) return;
-  top.a *= alpha_, bottom.a *= alpha_;
+  top.a *= alpha_;
+  bottom.a *= alpha_;
   auto upper = Pack(top), lower = Pack(bottom);
   auto at = [&](float x, float y) { return sheet.origin + sheet.right * x + sheet.down * y; };
   Add({{{{at(part.x, part.y), {texels.x, texels.y}, upper},

@@ -32,9 +32,12 @@ void Stack::Reposition() {
     auto bounds = child->ActiveSelf() ? BoundsOf(*child) : std::nullopt;
     if (!bounds) continue;
     auto& at = child->position;
-    if (vertical)
-      at.y += next - bounds->top, next -= bounds->Height() + gap;
-    else
-      at.x += next - bounds->left, next += bounds->Width() + gap;
+    if (vertical) {
+      at.y += next - bounds->top;
+      next -= bounds->Height() + gap;
+    } else {
+      at.x += next - bounds->left;
+      next += bounds->Width() + gap;
+    }
   }
 }

@@ -80,7 +80,8 @@ Painter& Painter::Path(const char* at) {
     }
     if (std::isalpha(static_cast<unsigned char>(*at))) command = *at++;
     if (command == 'Z') {
-      cairo_close_path(to_), command = 0;
+      cairo_close_path(to_);
+      command = 0;
       continue;
     }
     int count = command == 'C' ? 6 : command == 'Q' ? 4 : command == 'H' || command == 'V' ? 1 : 2;
@@ -91,10 +92,14 @@ Painter& Painter::Path(const char* at) {
       for (at = end; *at == ' ' || *at == ','; ++at) {}
     }
     if (command == 'H') n[1] = lastY;
-    if (command == 'V') n[1] = n[0], n[0] = lastX;
-    if (command == 'M')
-      cairo_move_to(to_, n[0], n[1]), command = 'L';
-    else if (command == 'C')
+    if (command == 'V') {
+      n[1] = n[0];
+      n[0] = lastX;
+    }
+    if (command == 'M') {
+      cairo_move_to(to_, n[0], n[1]);
+      command = 'L';
+    } else if (command == 'C')
       cairo_curve_to(to_, n[0], n[1], n[2], n[3], n[4], n[5]);
     else if (command == 'Q')
       cairo_curve_to(to_, lastX + (n[0] - lastX) * 2 / 3, lastY + (n[1] - lastY) * 2 / 3, n[2] + (n[0] - n[2]) * 2 / 3,
@@ -114,7 +119,8 @@ void Painter::Upright(Color top, Color bottom) {
   double x, from, to;
   cairo_path_extents(to_, &x, &from, &x, &to);
   auto* pattern = cairo_pattern_create_linear(0, from, 0, to);
-  Stop(pattern, 0, top), Stop(pattern, 1, bottom);
+  Stop(pattern, 0, top);
+  Stop(pattern, 1, bottom);
   cairo_set_source(to_, pattern);
   cairo_pattern_destroy(pattern);
 }
@@ -122,7 +128,8 @@ Painter& Painter::Fill(Color c) { return cairo_set_source_rgba(to_, c.r, c.g, c.
 Painter& Painter::Fill(Color top, Color bottom) { return Upright(top, bottom), cairo_fill_preserve(to_), *this; }
 Painter& Painter::Glow(Color middle, Color edge, double x, double y, double radius) {
   auto* pattern = cairo_pattern_create_radial(x, y, 0, x, y, radius);
-  Stop(pattern, 0, middle), Stop(pattern, 1, edge);
+  Stop(pattern, 0, middle);
+  Stop(pattern, 1, edge);
   cairo_set_source(to_, pattern);
   cairo_pattern_destroy(pattern);
   cairo_fill_preserve(to_);

@@ -84,7 +84,10 @@ Art Drawn(const Drawing& drawing, const Pictures::Wanted& wanted) {
   art.drawnBorder = art.border;
   // Large views are soft anyway. They are stretched once, not in each frame.
   auto whole = glm::ivec2(size);
-  while (drawing.draw == DrawLandscape && size.x * size.y > 1000000) size = glm::round(size / 2.f), scale /= 2;
+  while (drawing.draw == DrawLandscape && size.x * size.y > 1000000) {
+    size = glm::round(size / 2.f);
+    scale /= 2;
+  }
   auto bitmap = std::make_shared<Bitmap>(static_cast<int>(size.x), static_cast<int>(size.y));
   Painter painter(*bitmap, scale);
   drawing.draw(painter, size.x / static_cast<float>(scale), size.y / static_cast<float>(scale), drawing);

@@ -30,7 +30,8 @@ void PopupList::OnCreate() {
 }
 void PopupList::SetItems(std::vector<std::string> texts, int chosen) {
   Close();
-  items = std::move(texts), value = chosen;
+  items = std::move(texts);
+  value = chosen;
   Show();
 }
 void PopupList::Show() { label->SetText(value >= 0 && value < static_cast<int>(items.size()) ? items[value] : ""); }
@@ -44,7 +45,10 @@ void PopupList::Choose(int index) {
 }
 void PopupList::Close() {
   auto open = std::exchange(open_, nullptr);
-  if (open) open->SetActive(false), Destroy(open.Get());
+  if (open) {
+    open->SetActive(false);
+    Destroy(open.Get());
+  }
 }
 
 void PopupList::Open() {
@@ -75,7 +79,8 @@ void PopupList::Open() {
 
   auto* view = SceneObject::Create("view", &ground->Owner());
   auto* clip = view->Add<Panel>();
-  clip->clipWidth = line->width, clip->clipHeight = height;
+  clip->clipWidth = line->width;
+  clip->clipHeight = height;
   view->Add<ScrollView>();
   for (int i = 0; i < count; ++i) {
     auto* made = choice->Owner().Clone(view);
@@ -83,7 +88,8 @@ void PopupList::Open() {
     if (auto* text = made->GetBelow<Label>()) text->SetText(items[i]);
     if (auto* sprite = made->Get<Sprite>(); sprite && i != value) sprite->spriteName.clear();
     auto* chooses = made->Add<PopupChoice>();
-    chooses->of = this, chooses->index = i;
+    chooses->of = this;
+    chooses->index = i;
     made->SetActive(true);
   }
   open_->SetActive(true);

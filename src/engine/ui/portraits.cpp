@@ -12,8 +12,11 @@ Face Face::From(uint32_t seed) {
                              Of(0xd8dce8), Of(0x8c2f2a), Of(0x3d5fa8), Of(0x6b4aa0)};
   Face face{.hue = draws.Part()};
   face.cloth = Hue(face.hue, 0.62f, 0.72f);
-  face.skin = skins[draws.Of(5)], face.hair = hairs[draws.Of(8)];
-  face.style = draws.Of(5), face.gear = draws.Of(6), face.beard = draws.Of(5);
+  face.skin = skins[draws.Of(5)];
+  face.hair = hairs[draws.Of(8)];
+  face.style = draws.Of(5);
+  face.gear = draws.Of(6);
+  face.beard = draws.Of(5);
   return face;
 }
 

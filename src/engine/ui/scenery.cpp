@@ -87,7 +87,8 @@ void Gate(Painter& to) {
   }
   Roof(to, "M 8 28 L 19 11 L 30 28 Z", blue);
   Roof(to, "M 70 28 L 81 11 L 92 28 Z", blue);
-  Flag(to, 19, 14, red), Flag(to, 81, 14, red);
+  Flag(to, 19, 14, red);
+  Flag(to, 81, 14, red);
   Arch(to, 50, 56, 31, 40, Of(0x8c93bd), darkStone);
   Arch(to, 50, 59, 25, 37, Of(0x9fd0ff), Of(0x3d4f9c));
   Light(to, 50, 80, 20, Of(0xbfe0ff), 0.6f);
@@ -128,7 +129,9 @@ void Tavern(Painter& to) {
   Roof(to, "M 33 45 L 50 20 L 67 45 Z", Lighter(red, 0.1f));
   Shape(to, "M 40 45 L 50 29 L 60 45 Z", plaster);
   Window(to, 50, 35, 5.5, 8);
-  Window(to, 25, 48, 8, 12), Window(to, 50, 49, 8, 11), Window(to, 75, 48, 8, 12);
+  Window(to, 25, 48, 8, 12);
+  Window(to, 50, 49, 8, 11);
+  Window(to, 75, 48, 8, 12);
   Window(to, 69, 73, 11, 13);
   Door(to, 45, 71, 15, 25);
   // The sign with its mug.
@@ -139,7 +142,8 @@ void Tavern(Painter& to) {
   to.Box(5.4, 75.4, 6.2, 2, 1).Fill(ivory);
   for (double x : {84., 91.}) {
     to.Box(x, 84, 7.5, 12, 2.4).Stroke(edge, 1.6).Fill(Of(0x94627a), Of(0x4f3449));
-    to.Box(x, 87, 7.5, 1).Fill(gold), to.Box(x, 92, 7.5, 1).Fill(gold);
+    to.Box(x, 87, 7.5, 1).Fill(gold);
+    to.Box(x, 92, 7.5, 1).Fill(gold);
   }
   Lantern(to, 58, 74, 2.4);
 }
@@ -173,7 +177,9 @@ void Tower(Painter& to) {
   Battlements(to, 26, 62, 48, stone);
   Wall(to, 33, 38, 34, 22, stone);
   Roof(to, "M 26 40 C 40 34 46 18 50 4 C 54 18 60 34 74 40 Z", violet);
-  Window(to, 50, 44, 8, 12), Window(to, 50, 80, 8, 13), Window(to, 50, 118, 7, 10);
+  Window(to, 50, 44, 8, 12);
+  Window(to, 50, 80, 8, 13);
+  Window(to, 50, 118, 7, 10);
   Door(to, 50, 136, 14, 20);
   Wall(to, 70, 96, 14, 20, darkStone);
   Roof(to, "M 66 97 L 77 78 L 88 97 Z", violet);
@@ -199,7 +205,10 @@ void Portal(Painter& to) {
   for (int rune = 0; rune < 12; ++rune)
     to.Turn(30).Path("M 0 -38.5 L 2.4 -35 L 0 -31.5 L -2.4 -35 Z").Fill(rune % 3 ? Of(0x9fe8ff) : goldLight);
   to.Restore();
-  for (double x : {16., 84.}) Wall(to, x - 5, 64, 10, 26, stone), Lantern(to, x, 60, 3);
+  for (double x : {16., 84.}) {
+    Wall(to, x - 5, 64, 10, 26, stone);
+    Lantern(to, x, 60, 3);
+  }
 }
 
 void Tree(Painter& to) {
@@ -283,7 +292,8 @@ void Shop(Painter& to) {
   constexpr Color flasks[] = {Of(0x63e0b8), Of(0xff6f86), Of(0x82a8ff), Of(0xffd566), Of(0xc98bff)};
   for (int i = 0; i < 5; ++i) {
     double x = 23 + i * 13.5;
-    to.Box(x - 1.1, 52, 2.2, 5).Fill(ivory), to.Circle(x, 59, 3.9).Stroke(edge, 1).Fill(Lighter(flasks[i], 0.4f), flasks[i]);
+    to.Box(x - 1.1, 52, 2.2, 5).Fill(ivory);
+    to.Circle(x, 59, 3.9).Stroke(edge, 1).Fill(Lighter(flasks[i], 0.4f), flasks[i]);
   }
   Shape(to, "M 6 75 H 94 V 96 H 6 Z", Of(0x8a5f72));
   for (int i = 0; i < 7; ++i) to.Box(6 + i * 12.6, 76, 0.9, 20).Fill(ink.WithAlpha(0.35f));
@@ -308,15 +318,18 @@ void Shop(Painter& to) {
   }
   to.Box(10, 15, 80, 4, 2).Stroke(edge, 1.4).Fill(goldLight, gold);
   Flag(to, 50, 15, teal);
-  Lantern(to, 8, 58, 2.8), Lantern(to, 92, 58, 2.8);
-  to.Circle(50, 86, 6.4).Stroke(edge, 1.4).Fill(goldLight, gold), to.Star(50, 86, 4).Fill(goldDark);
+  Lantern(to, 8, 58, 2.8);
+  Lantern(to, 92, 58, 2.8);
+  to.Circle(50, 86, 6.4).Stroke(edge, 1.4).Fill(goldLight, gold);
+  to.Star(50, 86, 4).Fill(goldDark);
 }
 
 void Hall(Painter& to) {
   Wall(to, 8, 46, 84, 44, stone);
   Roof(to, "M 1 48 L 50 14 L 99 48 Z", teal);
   Shape(to, "M 17 47 L 50 24 L 83 47 Z", Lighter(stone, 0.15f));
-  to.Circle(50, 38, 6).Stroke(edge, 1.6).Fill(goldLight, gold), to.Star(50, 38, 4).Fill(goldDark);
+  to.Circle(50, 38, 6).Stroke(edge, 1.6).Fill(goldLight, gold);
+  to.Star(50, 38, 4).Fill(goldDark);
   for (double x : {31., 69.}) Window(to, x, 60, 8, 16);
   Door(to, 50, 60, 18, 30);
   Light(to, 50, 84, 16, fire, 0.4f);
@@ -325,15 +338,18 @@ void Hall(Painter& to) {
     to.Box(x - 1.5, 47, 9, 4, 0.8).Stroke(edge, 1.4).Fill(ivory, Of(0x9aa2cc));
     to.Box(x, 50, 1.8, 40).Fill(ink.WithAlpha(0.25f));
   }
-  Banner(to, 24.8, 53, 8, 24, red), Banner(to, 75, 53, 8, 24, red);
-  Wall(to, 5, 89, 90, 4, Lighter(stone, 0.2f)), Wall(to, 1, 92.5, 98, 4, stone);
+  Banner(to, 24.8, 53, 8, 24, red);
+  Banner(to, 75, 53, 8, 24, red);
+  Wall(to, 5, 89, 90, 4, Lighter(stone, 0.2f));
+  Wall(to, 1, 92.5, 98, 4, stone);
   Flag(to, 50, 16, red);
 }
 
 // Where heroes are called: a crystal under an open dome.
 void Shrine(Painter& to) {
   to.Path("M 38 0 H 62 L 70 84 H 30 Z").Fill(Of(0xbfe6ff, 0), Of(0xbfe6ff, 0.42f));
-  Wall(to, 14, 84, 72, 6, stone), Wall(to, 7, 90, 86, 6, darkStone);
+  Wall(to, 14, 84, 72, 6, stone);
+  Wall(to, 7, 90, 86, 6, darkStone);
   for (double x : {16., 78.}) {
     to.Box(x, 42, 6.5, 42).Stroke(edge, 1.6).Fill(Of(0xc4cbec), Of(0x6a73a8));
     to.Box(x, 42, 2, 42).Fill(ink.WithAlpha(0.25f));
@@ -358,7 +374,9 @@ void Altar(Painter& to) {
     Wall(to, x - 2, 42, 14, 5, Lighter(stone, 0.2f));
     Lantern(to, x + 5, 37, 3.2);
   }
-  Wall(to, 26, 74, 48, 8, Lighter(stone, 0.15f)), Wall(to, 18, 81, 64, 8, stone), Wall(to, 4, 88, 92, 8, darkStone);
+  Wall(to, 26, 74, 48, 8, Lighter(stone, 0.15f));
+  Wall(to, 18, 81, 64, 8, stone);
+  Wall(to, 4, 88, 92, 8, darkStone);
   Shape(to, "M 42 74 L 45 60 H 55 L 58 74 Z", gold);
   to.Path("M 51 4 C 55 18 72 26 69 42 C 67 52 33 52 31 41 C 29 30 40 28 40 16 C 45 20 46 25 46 28 C 51 20 52 12 51 4 Z")
       .Stroke(edge, 1.6)
@@ -377,14 +395,17 @@ void Circle(Painter& to) {
     to.Fill(Lighter(stone, 0.2f), darkStone).Path("M -5 0 L -4 -27 L -1 -28 L -2 0 Z").Fill(ink.WithAlpha(0.25f));
     to.Path("M 1 -21 L 3 -17 L 1 -13 L -1 -17 Z").Fill(Of(0xffd0ee), Of(0xff6abf)).Restore();
   };
-  standing(30, 62, 9, 30), standing(50, 58, 10, 36), standing(70, 62, 9, 30);
+  standing(30, 62, 9, 30);
+  standing(50, 58, 10, 36);
+  standing(70, 62, 9, 30);
   to.Oval(50, 78, 44, 15).Stroke(edge, 2).Fill(Of(0x51477e), Of(0x332c58));
   to.Save().Move(50, 78).Zoom(1, 0.34);
   to.Circle(0, 0, 36).Stroke(Of(0xff9ad8, 0.4f), 6).Stroke(Of(0xffe0f4), 1.8);
   to.Star(0, 0, 35, 5, 0.4).Stroke(Of(0xff9ad8, 0.4f), 6).Stroke(Of(0xffe0f4), 1.8);
   to.Circle(0, 0, 12).Glow(Of(0xffffff), Of(0xff9ad8, 0), 0, 0, 14).Restore();
   Light(to, 50, 74, 16, Of(0xffb8e4), 0.7f);
-  standing(10, 86, 11, 38), standing(90, 86, 11, 38);
+  standing(10, 86, 11, 38);
+  standing(90, 86, 11, 38);
 }
 
 void Citizen(Painter& to, float w, float h, const Drawing& self) {

@@ -31,8 +31,14 @@ void ScrollView::ResetPosition() {
   MoveBy(-offset);
   moving_ = false;
 }
-void ScrollView::StopMoving() { speed_ = {0, 0}, target_.reset(); }
-void ScrollView::SpringTo(glm::vec2 wantedOffset) { speed_ = {0, 0}, target_ = wantedOffset; }
+void ScrollView::StopMoving() {
+  speed_ = {0, 0};
+  target_.reset();
+}
+void ScrollView::SpringTo(glm::vec2 wantedOffset) {
+  speed_ = {0, 0};
+  target_ = wantedOffset;
+}
 
 glm::vec2 ScrollView::Beyond() const {
   if (!panel_ || panel_->clipWidth <= 0 || panel_->clipHeight <= 0) return {0, 0};

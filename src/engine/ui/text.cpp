@@ -266,7 +266,8 @@ void Layout::ArrangeParagraph(size_t begin, size_t end) {
     size_t last = at;
     while (last > lineStart + 1 && letters_[last - 1].code == ' ') --last;
     lines_.push_back({lineStart, last, WidthOf(lineStart, last)});
-    lineStart = at, lineWidth = 0;
+    lineStart = at;
+    lineWidth = 0;
   };
   for (size_t at = begin; at < end;) {
     // The next piece that stays together: a word with its spaces, or one wide letter.
@@ -317,7 +318,8 @@ void Layout::Cut() {
   lines_.resize(fitting);
   auto& last = lines_.back();
   auto dots = letters_[std::max<size_t>(last.end, 1) - 1];
-  dots.code = U'…', dots.face = 0;
+  dots.code = U'…';
+  dots.face = 0;
   letters_.resize(last.end);
   letters_.push_back(dots);
   for (; style_.room.x > 0 && last.end > last.begin + 1 && WidthOf(last.begin, letters_.size()) > style_.room.x; --last.end)

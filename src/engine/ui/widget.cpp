@@ -19,7 +19,8 @@ Widget::Rect Moved(const Widget::Rect& rect, const glm::mat4& by) {
   for (auto corner :
        {glm::vec2(rect.left, rect.bottom), {rect.left, rect.top}, {rect.right, rect.bottom}, {rect.right, rect.top}}) {
     glm::vec2 at(by * glm::vec4(corner, 0, 1));
-    low = glm::min(low, at), high = glm::max(high, at);
+    low = glm::min(low, at);
+    high = glm::max(high, at);
   }
   return {low.x, low.y, high.x, high.y};
 }
@@ -34,8 +35,10 @@ std::optional<Widget::Rect> BoundsOf(const SceneObject& object) {
   std::optional<Widget::Rect> all;
   auto add = [&](const Widget::Rect& more) { all = all ? Join(*all, more) : more; };
   for (auto& component : object.Components())
-    if (auto* widget = component->Enabled() ? dynamic_cast<Widget*>(component.get()) : nullptr)
-      widget->FitContent(), add(widget->LocalRect());
+    if (auto* widget = component->Enabled() ? dynamic_cast<Widget*>(component.get()) : nullptr) {
+      widget->FitContent();
+      add(widget->LocalRect());
+    }
   for (auto& child : object.Children())
     if (child->ActiveSelf())
       if (auto below = BoundsOf(*child)) add(*below);

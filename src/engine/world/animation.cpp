@@ -21,9 +21,14 @@ Animation::State* Animation::operator[](std::string_view name) {
 bool Animation::Play(std::string_view name) {
   auto* state = (*this)[name.empty() ? clip : name];
   if (!state) return false;
-  for (auto& other : states_) other->enabled = false, other->weight = 0;
+  for (auto& other : states_) {
+    other->enabled = false;
+    other->weight = 0;
+  }
   current_ = state;
-  state->time = 0, state->enabled = true, state->weight = 1;
+  state->time = 0;
+  state->enabled = true;
+  state->weight = 1;
   fade_ = 0;
   Sample();
   return true;
@@ -32,12 +37,17 @@ bool Animation::CrossFade(std::string_view name, float seconds) {
   if (!figure_) figure_ = Owner().GetBelow<Figure>();
   auto before = figure_ ? figure_->pose : Pose{};
   if (!Play(name)) return false;
-  from_ = before, fade_ = fadeLength_ = seconds;
+  from_ = before;
+  fade_ = fadeLength_ = seconds;
   Sample();
   return true;
 }
 void Animation::Stop() {
-  for (auto& state : states_) state->enabled = false, state->weight = 0, state->time = 0;
+  for (auto& state : states_) {
+    state->enabled = false;
+    state->weight = 0;
+    state->time = 0;
+  }
   current_ = nullptr;
 }
 bool Animation::IsPlaying(std::string_view name) const {
@@ -58,8 +68,10 @@ void Animation::Advance(float seconds) {
   if (now.time >= now.Length()) {
     if (now.Loops())
       now.time = std::fmod(now.time, now.Length());
-    else
-      now.time = now.Length(), now.enabled = false;  // the last pose holds
+    else {
+      now.time = now.Length();
+      now.enabled = false;
+    }  // the last pose holds
   }
   Sample();
 }
@@ -68,7 +80,10 @@ void Animation::OnEnabled() {
 }
 void Animation::Step() { Advance(Clock::DeltaTime()); }
 
-void Animator::Play(std::string_view name) { state = name, time = 0; }
+void Animator::Play(std::string_view name) {
+  state = name;
+  time = 0;
+}
 void Animator::Step() {
   if (!figure_) figure_ = Owner().GetBelow<Figure>();
   auto* clip = Clip::Find(state);

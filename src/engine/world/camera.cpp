@@ -95,10 +95,14 @@ std::optional<glm::vec3> Camera::Ray::OnGround(float height) const {
 void WorldView::Draw(Canvas& canvas) {
   if (!camera && !cameraTag.empty()) camera = Camera::Tagged(cameraTag);
   View view;
-  if (camera)
-    camera->shownOn_ = this, view = camera->See(camera->Part(LocalRect())), canvas.Clip(camera->Part(LocalRect()));
-  else
-    view.toEye = glm::inverse(Owner().WorldMatrix()), view.lift = 0.16f;
+  if (camera) {
+    camera->shownOn_ = this;
+    view = camera->See(camera->Part(LocalRect()));
+    canvas.Clip(camera->Part(LocalRect()));
+  } else {
+    view.toEye = glm::inverse(Owner().WorldMatrix());
+    view.lift = 0.16f;
+  }
 
   struct Seen {
     Visual* visual;

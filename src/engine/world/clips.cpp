@@ -19,7 +19,10 @@ std::vector<Clip> MakeClips() {
   std::vector<Clip> all;
   auto breathe = [](Pose pose, float by) {
     return With(pose,
-                [by](Pose& p) { p.rise -= 2 * by, p.nod += 3 * by, p.rightArm.spread += 4 * by, p.leftArm.spread += 4 * by; });
+                [by](Pose& p) { p.rise -= 2 * by;
+p.nod += 3 * by;
+p.rightArm.spread += 4 * by;
+p.leftArm.spread += 4 * by; });
   };
   all.push_back({"DaiJi01", 1.8f, true, {{0, rest}, {0.9f, breathe(rest, 1)}, {1.8f, rest}}});
   all.push_back({"ZhanDouDaiJi01", 1.2f, true, {{0, guard}, {0.6f, breathe(guard, 1.3f)}, {1.2f, guard}}});
@@ -61,8 +64,10 @@ std::vector<Clip> MakeClips() {
                  {"GongJi03", "GongJi03_PVP", 0.9f, drawn, thrust}, {"JiNeng01", "JiNeng01_PVP", 1.3f, raised, cast},
                  {"JiNeng02", "JiNeng02_PVP", 1.2f, raised, cut},   {"JiNeng03", "JiNeng03_PVP", 1.2f, side, cast},
                  {"JiNeng04", "JiNeng01_Shen", 1.4f, raised, sweep}};
-  for (auto& s : strikes)
-    all.push_back(Strike(s.one, s.length, s.wind, s.hit)), all.push_back(Strike(s.two, s.length, s.wind, s.hit));
+  for (auto& s : strikes) {
+all.push_back(Strike(s.one, s.length, s.wind, s.hit));
+all.push_back(Strike(s.two, s.length, s.wind, s.hit));
+}
   // Archers aim, let go, and take the next arrow.
   Pose aim{.rise = -3, .lean = -2, .twist = 8, .cheer = 0,
       .rightArm = {66, 30, 92}, .leftArm = {92, 0, 0}, .rightLeg = {-18, 10, 10}, .leftLeg = {20, 10, 10}};
@@ -81,7 +86,8 @@ std::vector<Clip> MakeClips() {
   all.push_back({"ChuSheng01", 1.6f, false,
                  {{0, curled}, {0.35f, crouched}, {0.6f, crouched}, {0.95f, hurray}, {1.2f, hurray}, {1.6f, rest}}});
   all.push_back({"TiaoYue01", 0.8f, false, {{0, crouched}, {0.35f, curled}, {0.7f, crouched}, {0.8f, guard}}});
-  auto landed = With(hurray, [](Pose& p) { p.rise = -4, p.rightLeg = p.leftLeg = {4, 10, 10}; });
+  auto landed = With(hurray, [](Pose& p) { p.rise = -4;
+p.rightLeg = p.leftLeg = {4, 10, 10}; });
   all.push_back({"ShengLi01", 1.0f, true, {{0, landed}, {0.4f, hurray}, {0.9f, landed}, {1.0f, landed}}});
   Pose beaten{.rise = -22, .lean = 34, .nod = 26, .grip = 60, .cheer = -1,
       .rightArm = {34, 8, 10}, .leftArm = {34, 8, 10}, .rightLeg = {82, 8, 120}, .leftLeg = {20, 8, 100}};

@@ -25,7 +25,11 @@ Pose Rounded(const Pose& pose, float step) {
 }  // namespace
 
 const Look& Figure::TakeLook() {
-  if (model != lookOf_) lookOf_ = model, look_ = Look::Named(model), shownKey_ = 0;
+  if (model != lookOf_) {
+    lookOf_ = model;
+    look_ = Look::Named(model);
+    shownKey_ = 0;
+  }
   return look_;
 }
 void Figure::Draw(Canvas& canvas, const View& view) {
@@ -49,14 +53,21 @@ void Figure::Draw(Canvas& canvas, const View& view) {
   auto seen = Rounded(pose, isLarge ? 1.5f : 6);
   look_.isGray = sharedMaterial->isGray;
   auto key = Key(look_.seed, look_.arms, look_.isGray, seen, degrees + 0.f, size);
-  if (key != shownKey_ && isLarge)
-    shown_ = Make(look_, seen, degrees, size), shownKey_ = key;  // seldom seen again, and too large to keep
+  if (key != shownKey_ && isLarge) {
+    shown_ = Make(look_, seen, degrees, size);
+    shownKey_ = key;
+  }  // seldom seen again, and too large to keep
   else if (key != shownKey_) {
     static Remembered<Picture> pictures;
     static int frame = 0, made = 0;
-    if (frame != Clock::FrameCount()) frame = Clock::FrameCount(), made = 0;
-    if (!shown_.bitmap || made < newOnesAFrame || pictures.Has(key))
-      shown_ = pictures.Get(key, [&] { return ++made, Make(look_, seen, degrees, size); }), shownKey_ = key;
+    if (frame != Clock::FrameCount()) {
+      frame = Clock::FrameCount();
+      made = 0;
+    }
+    if (!shown_.bitmap || made < newOnesAFrame || pictures.Has(key)) {
+      shown_ = pictures.Get(key, [&] { return ++made, Make(look_, seen, degrees, size); });
+      shownKey_ = key;
+    }
   }
   canvas.Stamp(place.at, shown_.bitmap, shown_.feet, sharedMaterial->color);
 }
@@ -75,8 +86,10 @@ Figure::Picture Figure::Make(const Look& look, const Pose& pose, float degrees, 
   glm::ivec2 low(width, whole), high(0);
   for (int y = 0; y < whole; ++y)
     for (int x = 0; x < width; ++x)
-      if (sheet.pixels[static_cast<size_t>(y) * width + x] >> 24)
-        low = glm::min(low, {x, y}), high = glm::max(high, {x + 1, y + 1});
+      if (sheet.pixels[static_cast<size_t>(y) * width + x] >> 24) {
+        low = glm::min(low, {x, y});
+        high = glm::max(high, {x + 1, y + 1});
+      }
   if (low.x >= high.x) return {};
   auto cut = std::make_shared<Bitmap>(high.x - low.x, high.y - low.y);
   for (int y = 0; y < cut->height; ++y)

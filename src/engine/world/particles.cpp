@@ -35,7 +35,9 @@ void Each(ParticleSystem& self, bool withChildren, F&& run) {
 void ParticleSystem::Play(bool withChildren) {
   Each(*this, withChildren, [](auto& system) {
     if (system.playing_) return;
-    system.playing_ = true, system.time_ = -system.startDelay, system.owed_ = 0;
+    system.playing_ = true;
+    system.time_ = -system.startDelay;
+    system.owed_ = 0;
   });
 }
 void ParticleSystem::Stop(bool withChildren) {
@@ -45,7 +47,11 @@ void ParticleSystem::Clear(bool withChildren) {
   Each(*this, withChildren, [](auto& system) { system.all_.clear(); });
 }
 void ParticleSystem::Restart(SceneObject& root) {
-  for (auto* system : root.AllBelow<ParticleSystem>()) system->Stop(false), system->Clear(false), system->Play(false);
+  for (auto* system : root.AllBelow<ParticleSystem>()) {
+    system->Stop(false);
+    system->Clear(false);
+    system->Play(false);
+  }
 }
 void ParticleSystem::Simulate(float seconds) {
   Each(*this, true, [seconds](auto& system) { system.Advance(seconds); });
@@ -56,7 +62,8 @@ void ParticleSystem::OnEnabled() {
 }
 void ParticleSystem::OnDisabled() {
   Visual::OnDisabled();
-  Stop(false), Clear(false);
+  Stop(false);
+  Clear(false);
 }
 void ParticleSystem::Step() {
   if (Clock::DeltaTime() > 0) Advance(Clock::DeltaTime());
@@ -83,7 +90,8 @@ void ParticleSystem::Emit() {
   one.spin = spin * chance.Fraction(-1, 1);
   if (inWorld) {
     auto toWorld = Owner().WorldMatrix();
-    one.at = glm::vec3(toWorld * glm::vec4(one.at, 1)), one.way = glm::mat3(toWorld) * one.way;
+    one.at = glm::vec3(toWorld * glm::vec4(one.at, 1));
+    one.way = glm::mat3(toWorld) * one.way;
     one.size *= glm::length(glm::vec3(toWorld[0]));
   }
   all_.push_back(one);
@@ -105,9 +113,10 @@ void ParticleSystem::Advance(float seconds) {
   if (!emits) return void(playing_ = loop || time_ < duration);
   bool begins = before <= 0;
   if (time_ >= duration && duration > 0) {
-    if (loop)
-      time_ = std::fmod(time_, duration), begins = true;
-    else
+    if (loop) {
+      time_ = std::fmod(time_, duration);
+      begins = true;
+    } else
       playing_ = false;
   }
   if (begins)
@@ -118,7 +127,8 @@ void ParticleSystem::Advance(float seconds) {
 void ParticleSystem::Draw(Canvas& canvas, const View& view) {
   if (all_.empty()) return;
   if (colorNames_ != colors) {
-    colorNames_ = colors, colors_.clear();
+    colorNames_ = colors;
+    colors_.clear();
     for (auto& color : colors) colors_.push_back(ParseColor(color));
   }
   auto toWorld = inWorld ? glm::mat4(1) : Owner().WorldMatrix();

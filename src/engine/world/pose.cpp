@@ -7,7 +7,8 @@
 Pose Mix(const Pose& a, const Pose& b, float share) {
   constexpr size_t count = sizeof(Pose) / sizeof(float);
   float from[count], to[count];
-  std::memcpy(from, &a, sizeof a), std::memcpy(to, &b, sizeof b);
+  std::memcpy(from, &a, sizeof a);
+  std::memcpy(to, &b, sizeof b);
   for (size_t i = 0; i < count; ++i) from[i] += (to[i] - from[i]) * share;
   Pose mixed;
   std::memcpy(&mixed, from, sizeof mixed);

@@ -15,7 +15,10 @@ Look Look::Named(std::string_view name) {
                                                     {"_daggers", Arms::Daggers}, {"_claws", Arms::Claws}};
   std::optional<Arms> said;
   for (auto& [word, arms] : words)
-    if (auto at = lower.find(word); at != lower.npos) said = arms, lower.erase(at, std::string_view(word).size());
+    if (auto at = lower.find(word); at != lower.npos) {
+      said = arms;
+      lower.erase(at, std::string_view(word).size());
+    }
   Look look{.kind = lower.starts_with("monster") ? Kind::Monster : Kind::Hero};
   look.seed = static_cast<uint32_t>(Key(std::string_view(lower)));
   look.face = Face::From(look.seed);
@@ -42,12 +45,18 @@ class Puppet {
     isMonster_ = look.kind == Look::Kind::Monster;
     robe_ = look.arms == Look::Arms::Staff;
     plate_ = look.arms == Look::Arms::Sword || look.arms == Look::Arms::Hammer;
-    skin_ = face_.skin, cloth_ = face_.cloth, second_ = Darker(Hue(face_.hue + 0.55f, 0.4f, 0.55f), 0.25f);
+    skin_ = face_.skin;
+    cloth_ = face_.cloth;
+    second_ = Darker(Hue(face_.hue + 0.55f, 0.4f, 0.55f), 0.25f);
     if (isMonster_) {
       constexpr Color hides[] = {Of(0x86b04c), Of(0x5f93b0), Of(0xc0694a), Of(0x9270c0), Of(0xb59a5c), Of(0x4fa58a)};
       Draws draws{look.seed};
-      skin_ = hides[draws.Of(6)], cloth_ = Of(0x6b4a33), second_ = Of(0x4a3526);
-      crest_ = draws.Of(3), oneEyed_ = draws.Of(4) == 0, ears_ = 0.55f + 0.5f * draws.Part();
+      skin_ = hides[draws.Of(6)];
+      cloth_ = Of(0x6b4a33);
+      second_ = Of(0x4a3526);
+      crest_ = draws.Of(3);
+      oneEyed_ = draws.Of(4) == 0;
+      ears_ = 0.55f + 0.5f * draws.Part();
     }
     metal_ = Of(0xc3cfe4);
   }
@@ -251,7 +260,10 @@ class Puppet {
     vec2 top = On(at_.head + at_.headTurn * vec3(0, 10, 0)) - On(at_.head);
     float tilt = glm::degrees(std::atan2(top.x, -top.y));
     float length = std::sqrt(side * side + front * front);
-    if (length > 0.01f) side /= length, front /= length;
+    if (length > 0.01f) {
+      side /= length;
+      front /= length;
+    }
     vec2 at = On(at_.head);
     bool longHair = !isMonster_ && face_.style >= 3 && face_.gear != 3;
     auto hair = face_.hair;

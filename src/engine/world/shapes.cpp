@@ -64,7 +64,8 @@ void Mesh::Draw(Canvas& canvas, const View& view) {
 }
 
 void Mesh::MakeSector(float radius, float degrees, Color color) {
-  points = {{{0, 0, 0}, color.WithAlpha(color.a * 0.35f)}}, triangles.clear();
+  points = {{{0, 0, 0}, color.WithAlpha(color.a * 0.35f)}};
+  triangles.clear();
   int steps = std::max(2, static_cast<int>(degrees / 10));
   for (int i = 0; i <= steps; ++i) {
     float angle = glm::radians(degrees * (static_cast<float>(i) / static_cast<float>(steps) - 0.5f));

@@ -66,7 +66,8 @@ bool PlayDialog(int dialogID, bool pauseGame, VoidDelegate ended) {
     return false;
   }
   state->playing = {dialogID, pauseGame, std::move(ended)};
-  state->lines = std::move(lines), state->at = 0;
+  state->lines = std::move(lines);
+  state->at = 0;
   if (pauseGame) Main::Pause();
   ShowLine();
   return true;

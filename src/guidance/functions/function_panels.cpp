@@ -129,7 +129,10 @@ class OpenFunctionShinePanel : public UIPanelCtrlBase {
     funcDesLab->SetText(Get(function->function));
     funcIconImg->SetImage(function->icon);
     funcShowTexture->SetImage(function->pictureID);
-    if (auto& effect = function->functionEffect; !effect.empty()) textureEffect->Clear(), textureEffect->uiEffectName = effect;
+    if (auto& effect = function->functionEffect; !effect.empty()) {
+      textureEffect->Clear();
+      textureEffect->uiEffectName = effect;
+    }
     textureEffect->Play();
     BeginnersGuideLogic::ProcessEvent(EmGuideEvent::NewFunctionOpenTips, function->ID);
   }

@@ -21,7 +21,10 @@ static float Passed() { return std::min(Clock::UnscaledDeltaTime(), 0.04f); }  /
 void GuideFinger::Fly(int flySign, float delay) {
   flies_ = flySign == flySign_;
   if (!flies_) at_ = from_;
-  flySign_ = flySign, delay_ = delay, flightSpeed_ = speed, time_ = 0;
+  flySign_ = flySign;
+  delay_ = delay;
+  flightSpeed_ = speed;
+  time_ = 0;
 }
 void GuideFinger::Step() {
   float passed = Passed();
@@ -32,10 +35,13 @@ void GuideFinger::Step() {
     float left = glm::length(way), step = flightSpeed_ * passed;
     flies_ = step < left;
     at_ = flies_ ? at_ + way / left * step : from_;
-  } else if (delay_ > 0)
-    delay_ -= passed, at_ = from_;
-  else
-    time_ += passed, at_ = from_;
+  } else if (delay_ > 0) {
+    delay_ -= passed;
+    at_ = from_;
+  } else {
+    time_ += passed;
+    at_ = from_;
+  }
   normalFinger->SetAlpha(1);
   Owner().scale = glm::vec3(IsThere() && !to_ ? 1 - 0.14f * std::abs(std::sin(time_ * 4)) : 1);
   if (to_ && IsThere())
@@ -132,7 +138,10 @@ void GuidePointerCtrl::Begin(GuideMountPointCtrl& target) {
   finger->Fly(step_->flySign, static_cast<float>(step_->FingerDelay) / 1000);
   tipTextCtrl->Set(*step_);
   if (step_->autoFocus == 1) focusEffect->Play();
-  if (step_->isPause == 1 && !Main::isPause) hasPaused_ = true, Main::Pause();
+  if (step_->isPause == 1 && !Main::isPause) {
+    hasPaused_ = true;
+    Main::Pause();
+  }
 }
 void GuidePointerCtrl::Rest() {
   isShown_ = false;

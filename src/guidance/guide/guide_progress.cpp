@@ -42,7 +42,8 @@ void Resume(const GuideGroup& left, int detailedStep) {
   if (!before || !next) return;
   next->at = static_cast<size_t>(std::max(step.goOnID % 100 - 1, 0));
   before->at = 0;
-  guide->curGroup = next, guide->interruptRecoveryGroup = before;
+  guide->curGroup = next;
+  guide->interruptRecoveryGroup = before;
   Log::Info(Str("[BeginnersGuide]guide id = ", left.groupID, ", curStep = ", detailedStep, " is interrupted"));
 }
 }  // namespace
@@ -72,19 +73,24 @@ void SaveCurGuideSatusToSvr() {
     if (std::ranges::count(data.eventIdList, group.groupID) == 0) data.eventIdList.push_back(group.groupID);
     GuideProgressCGMessage::CG_Eventguide(group.groupID, group.curStep(), true);
   } else {
-    data.step = group.groupID, data.detailedStep = group.curStep();
+    data.step = group.groupID;
+    data.detailedStep = group.curStep();
     GuideProgressCGMessage::CG_Sync_Newguide(group.groupID, group.curStep(), true);
   }
   DynamicDataCenter::ReceiveData(EmDataType::OnFinishStepGuide);
   auto next = GetCurGuideTemplate();
-  if (next && next->ServerConfirm > 0) guide->waitGroupId = group.groupID, guide->waitStepId = group.curStep();
+  if (next && next->ServerConfirm > 0) {
+    guide->waitGroupId = group.groupID;
+    guide->waitStepId = group.curStep();
+  }
 }
 void OnReceiveSaveGuideBack(const GC_Sync_Newguide_Msg& msg) {
   if (msg.step == guide->waitGroupId && msg.detailedStep == guide->waitStepId) guide->waitGroupId = guide->waitStepId = 0;
 }
 void SetCurGuideStatusOnSvr(int groupID, int stepID) {
   if (!guide->guideData) return;
-  guide->guideData->step = groupID, guide->guideData->detailedStep = stepID;
+  guide->guideData->step = groupID;
+  guide->guideData->detailedStep = stepID;
   GuideProgressCGMessage::CG_Sync_Newguide(groupID, stepID, true);
 }
 

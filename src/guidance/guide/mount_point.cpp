@@ -99,13 +99,17 @@ void GuideMountPointCtrl::SetSceneGuide(int finishArgument2) {
     auto point = static_cast<size_t>(argument % 100);
     if (path && point < path->pathPointList.size())
       place_ = path->pathPointList[point];
-    else
-      Log::Error("paramater error"), bound_ = EmGuideBindType::normal;
+    else {
+      Log::Error("paramater error");
+      bound_ = EmGuideBindType::normal;
+    }
   } else if (bound_ == EmGuideBindType::towerMark) {
     if (auto* tower = FindTower(argument))
       tower_ = &tower->Owner();
-    else
-      Log::Error(Str("tower mark is not found, bindArg = ", argument)), bound_ = EmGuideBindType::normal;
+    else {
+      Log::Error(Str("tower mark is not found, bindArg = ", argument));
+      bound_ = EmGuideBindType::normal;
+    }
   } else
     bound_ = EmGuideBindType::normal;
 }

@@ -162,7 +162,10 @@ void FBPhysicalGet() {
   Names names;
   int left = Rules()->dayMaxNum - facebook->physicalGet;
   for (auto& one : facebook->fbFriendPhysicalGetList)
-    if (!one.isComplete && left > 0) names.push_back(one.fbName), left -= Rules()->oneGiveNum;
+    if (!one.isComplete && left > 0) {
+      names.push_back(one.fbName);
+      left -= Rules()->oneGiveNum;
+    }
   if (!names.empty()) FriendCGMessage::CG_Do_Draw(names, true);
 }
 }  // namespace FBInviteDataCenter

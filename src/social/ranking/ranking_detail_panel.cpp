@@ -46,7 +46,10 @@ class RankingDetailPanelAwardItem : public UISuperGridCell<RankAwardData> {
     titleLab->SetText(MUtils::Format(Get(Str("RankingNew_Detial_TaskTitle", static_cast<int>(task.type))), task.minScore));
     complateContent->SetActive(!finishers.empty());
     unComppateContent->SetActive(finishers.empty());
-    if (!finishers.empty()) player->Show(PlayerOf(finishers[0])), complateTimeLab->SetText(FinishedAt(finishers[0].finishTime));
+    if (!finishers.empty()) {
+      player->Show(PlayerOf(finishers[0]));
+      complateTimeLab->SetText(FinishedAt(finishers[0].finishTime));
+    }
     awardCtrl->SetInfo(task.rewards[0].id, task.rewards[0].kind, task.rewards[0].count);
     awardBtn->normalText = "RankingNew_Detial_TaskBtn2";
     awardBtn->disabledText = data.Status() == RankTaskInfo::Claimed ? "RankingNew_Detial_TaskBtn3" : "RankingNew_Detial_TaskBtn1";

@@ -43,7 +43,8 @@ void BossFightsCtrl::Show(const Offer& offer) {
   lblLeftFightTimes->SetText(Str(offer.left, '/', offer.daily));
   lblLeftBuyTimes->SetText(MUtils::Format(Get("Boss_Purchases"), Str(offer.purchases, '/', offer.mostPurchases)));
   lblLeftBuyTimes->Owner().SetActive(isToBuy);
-  fightBtn->Owner().SetActive(!isToBuy), buyBtn->Owner().SetActive(isToBuy);
+  fightBtn->Owner().SetActive(!isToBuy);
+  buyBtn->Owner().SetActive(isToBuy);
   fightBtn->SetState(offer.isOpen && offer.left > 0);
   buyBtn->SetState(offer.price > 0);
   lblBuyFightTimesCostDiamond->SetText(offer.price > 0 ? std::to_string(offer.price) : "-");
@@ -69,7 +70,8 @@ void BossResultPanel::ShowResult(const Rewards& rewards, const std::string& harm
   awardGridAnimation->Play(Bound(this, &BossResultPanel::ShowLogicBtn));
 }
 void BossResultPanel::ShowLogicBtn() {
-  okBtnAnimation->Play(), replayBtnAnimation->Play();
+  okBtnAnimation->Play();
+  replayBtnAnimation->Play();
   ShowFights();
 }
 void BossResultPanel::OnBtnReplayClicked() {

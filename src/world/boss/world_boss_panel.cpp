@@ -105,7 +105,8 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    rankPanel->ClosePanel(), awardPanel->ClosePanel();
+    rankPanel->ClosePanel();
+    awardPanel->ClosePanel();
     gridWorldBoss->SetCallBackFunction(&Owner(), "OnBossTabItemClicked");
     countDownTimer->SetShowTimeFunc(TimeWithDays);
     Follow(EmDataType::WORLDBOSS_INFO, &WorldBossUIPanel::ShowTabWordBossItem, false);
@@ -201,7 +202,8 @@ class WorldBossResultPanel : public BossResultPanel {
   void _OnOpen(const Args& args) override {
     BossResultPanel::_OnOpen(args);
     auto& result = worldBoss->worldBossBattleResult;
-    killTitle->SetActive(result && result->lastkill != 0), rewardTitle->SetActive(result && result->lastkill == 0);
+    killTitle->SetActive(result && result->lastkill != 0);
+    rewardTitle->SetActive(result && result->lastkill == 0);
     lblLeftBlood->SetText("");
     if (!result) return Log::Error("There is no worldBoss battle resutl");
     Rewards rewards{{ItemKinds::Silver, 0, result->gold}};

@@ -26,7 +26,9 @@ class SingleHelperInfo : public Component {
   CHILD(Sprite, removeBtnUsp);
 
   void SetHelpInfo(const HelperData& helper, int mineId, bool isOwner) {
-    helper_ = helper, mineId_ = mineId, isOwner_ = isOwner;
+    helper_ = helper;
+    mineId_ = mineId;
+    isOwner_ = isOwner;
     selfMark->SetActive(helper.uid == Session::roleKey);
     nameLabel->markup = false;
     nameLabel->SetText(SystemDataCenter::CombineClubAndName(helper.name, helper.clubFlag));
@@ -165,7 +167,8 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     auto mine = args.Get<GC_Mine_Data_Msg>(0);
     if (!row_ || mine.mineId != row_->ID) return;  // an answer for the one that was looked at before
     mine_ = std::move(mine);
-    toldAt_ = Clock::MonotonicMs(), shownTime_ = mine_->time;
+    toldAt_ = Clock::MonotonicMs();
+    shownTime_ = mine_->time;
     Show();
   }
 
@@ -187,7 +190,8 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     ShowHolder(isHeld);
   }
   void ShowHolder(bool isHeld) {
-    freeSign->SetActive(mine_ && !isHeld), holder->SetActive(isHeld);
+    freeSign->SetActive(mine_ && !isHeld);
+    holder->SetActive(isHeld);
     auto hour = StaticDataCenter::GetProduceDataByID(produceTemplateVO::HourOf(isHeld ? mine_->time : 0));
     if (!hour) return;
     SetProduceInfo(*hour, isHeld);

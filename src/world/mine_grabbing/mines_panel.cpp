@@ -42,12 +42,15 @@ class SingleMineInfo : public Component {
     imgCtrl->SetImage(row.pictureId);
     mineName->SetText(Get(row.name));
     nbMineEffect->SetActive(row.grade == best);
-    selfMark->SetActive(false), holder->SetActive(false), emptySign->SetActive(true);
+    selfMark->SetActive(false);
+    holder->SetActive(false);
+    emptySign->SetActive(true);
   }
   void SetMineInfoByServerdata(const MineData& mine, int addition) {
     auto percent = [](int tenThousandths) { return Str(tenThousandths / 100, "%"); };
     auto hour = StaticDataCenter::GetProduceDataByID(produceTemplateVO::HourOf(mine.time));
-    holder->SetActive(true), emptySign->SetActive(false);
+    holder->SetActive(true);
+    emptySign->SetActive(false);
     selfMark->SetActive(mine.uid == Session::roleKey);
     nameLabel->markup = false;
     nameLabel->SetText(SystemDataCenter::CombineClubAndName(mine.name, mine.clubFlag));
@@ -116,7 +119,8 @@ class GrabMinePanle : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     CelebrateOn(*successEffect);
-    IsGMActivityOpen->SetActive(false), clubUp->SetActive(false);
+    IsGMActivityOpen->SetActive(false);
+    clubUp->SetActive(false);
     pageGrid->SetCallBackFunction(&Owner(), "OnPageClicked");
     Follow(EmDataType::GetOnePageMineData, &GrabMinePanle::RefreshPageMineInfo, false);
     for (auto done : {EmDataType::Mine_KickPlayer, EmDataType::HelpMineSuccess, EmDataType::GiveUpMine,
@@ -168,13 +172,16 @@ class GrabMinePanle : public UIPanelCtrlBase {
   // As the tables know it, until the server has told who is there.
   void ShowPage(int page) {
     int last = StaticDataCenter::GetMinePageCount(area_);
-    page_ = std::clamp(page, 1, std::max(last, 1)), isTold_ = false;
-    NormalAreaButton->SetActive(area_ == MineAreaType::NormalArea), GoldAreaButton->SetActive(area_ == MineAreaType::GoldArea);
+    page_ = std::clamp(page, 1, std::max(last, 1));
+    isTold_ = false;
+    NormalAreaButton->SetActive(area_ == MineAreaType::NormalArea);
+    GoldAreaButton->SetActive(area_ == MineAreaType::GoldArea);
     std::vector<MinePage> pages;
     for (int i = 1; i <= last; ++i) pages.push_back({.number = i, .isShown = i == page_});
     pageGrid->SetInfoList(pages, pageItem);
     pageGrid->SelectItem(page_ - 1);
-    turnLeftBtn->SetState(page_ > 1), turnRightBtn->SetState(page_ < last);
+    turnLeftBtn->SetState(page_ > 1);
+    turnRightBtn->SetState(page_ < last);
     ShowPlaces();
   }
   void ShowPlaces() {

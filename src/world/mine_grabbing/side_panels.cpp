@@ -147,7 +147,8 @@ class GrabMineSetTimePanel : public UIPanelCtrlBase {
     least_ = mine.time < 2 * hour ? 1 : mine.time / hour + 1;
     hours_ = std::max(mine.setTime < 1 ? usual : mine.setTime, least_);
     imgCtrl->SetImage(args.Get<int>(1));
-    statusSetted->SetActive(mine.setTime > 0), statusNotSetted->SetActive(mine.setTime == 0);
+    statusSetted->SetActive(mine.setTime > 0);
+    statusNotSetted->SetActive(mine.setTime == 0);
     Show();
   }
   void OnLessTimeBtnClick() {
@@ -167,7 +168,8 @@ class GrabMineSetTimePanel : public UIPanelCtrlBase {
   static constexpr int day = 24;
   void Show() {
     TimeLabel->SetText(std::to_string(hours_));
-    ReduceBtnUsp->SetAlpha(hours_ > least_ ? 1 : 0.5f), AddBtnUsp->SetAlpha(hours_ < day ? 1 : 0.5f);
+    ReduceBtnUsp->SetAlpha(hours_ > least_ ? 1 : 0.5f);
+    AddBtnUsp->SetAlpha(hours_ < day ? 1 : 0.5f);
   }
   int mineId_ = 0, hours_ = 0, least_ = 1;
 };

@@ -117,7 +117,8 @@ class MineralPanel : public UIPanelCtrlBase {
   // With an argument it only comes back from a fight.
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    shownMap_ = 0, untilEvent_ = never;
+    shownMap_ = 0;
+    untilEvent_ = never;
     pageGrid->SetCallBackFunction(&Owner(), "OnPageClicked");
     Follow(EmDataType::MineralData, &MineralPanel::UpdateData, false);
     Refresh(0);

@@ -33,7 +33,8 @@ class MineralRequestItemCtrl : public UISuperGridCell<MineralApplyBean> {
     MUtils::SetHeadIconFrame(data.headFrameId, playerIconFrame);
     playerName->markup = playerMessage->markup = detailMessage->markup = false;
     playerName->SetText(data.name);
-    playerMessage->SetText(data.word), detailMessage->SetText(data.word);
+    playerMessage->SetText(data.word);
+    detailMessage->SetText(data.word);
     detailPage->SetActive(false);
   }
   void OnShowDetail() { detailPage->SetActive(true); }
@@ -155,7 +156,8 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     auto row = BuffRow(slot);
     if (!row) return;
     buffTipsIcon->spriteName = row->buffIcon;
-    buffTipsName->SetText(Get(row->buffName)), buffTipsDesc->SetText(Get(row->buffDes));
+    buffTipsName->SetText(Get(row->buffName));
+    buffTipsDesc->SetText(Get(row->buffDes));
     leaveTime->Owner().SetActive(row->buffType == MineralBuff::Leaving && bean_.IsHeld());
     protectTime->Owner().SetActive(row->buffType == MineralBuff::Protection && bean_.Buff(MineralBuff::Protection));
     buffTips->SetActive(true);
@@ -252,7 +254,8 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     auto& holder = Shown();
     bool isMain = displayIndex_ == 0, isHeld = holder.roleId != 0, isOwn = isHeld && holder.roleId == Session::roleKey;
     bool isOthers = !bean_.HasPlayer(), canFight = isMain && isHeld && isOthers;
-    playerGroup->SetActive(isHeld), emptySeat->SetActive(!isHeld);
+    playerGroup->SetActive(isHeld);
+    emptySeat->SetActive(!isHeld);
     myPageBg->SetActive(isOwn);
     seizeBtn->SetActive(isMain && !isHeld);
     grabBtn->SetActive(canFight && !IsSpecial());
@@ -277,7 +280,8 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     coinDesc->SetText(Get(isLoot ? "MineralGrabCount" : "MineralCurrentReward"));
     coinReward->SetText(std::to_string(amount));
     grabImage->grey = amount < 1;
-    hasCoinTime->Owner().SetActive(wait > 0), coinReward->Owner().SetActive(wait <= 0);
+    hasCoinTime->Owner().SetActive(wait > 0);
+    coinReward->Owner().SetActive(wait <= 0);
     if (wait > 0) hasCoinTime->StartCountDown(wait, AskAgain, UICountDownTimer::EngineTime);
   }
   MineralBean bean_;

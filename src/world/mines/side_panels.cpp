@@ -50,7 +50,10 @@ class MineralApplyConfirmPanel : public UIPanelCtrlBase {
   }
 
  private:
-  void SetReady(bool ready) { isReady_ = ready, sendBtn->SetState(ready); }
+  void SetReady(bool ready) {
+    isReady_ = ready;
+    sendBtn->SetState(ready);
+  }
   int mineralId_ = 0;
   bool isReady_ = true;
 };
@@ -73,7 +76,8 @@ class MineralMyInfoItemCtrl : public UISuperGridCell<MineralMyInfo> {
   void Show() override {
     title->SetText(data.name);
     bool counts = data.timer > 0;
-    timer->Owner().SetActive(counts), times->Owner().SetActive(!counts);
+    timer->Owner().SetActive(counts);
+    times->Owner().SetActive(!counts);
     times->SetText(data.desc);
     timer->StopCountDown();
     if (counts) timer->StartCountDown(data.timer, [] { Refresh(mining->curPage); });

@@ -1,0 +1,212 @@
+// A tour over a line that spoils one exchange in ten. The player touches what he sees and answers what he is asked.
+#include "tests/app/bad_line.h"
+
+#include "engine/input.h"
+#include "engine/script.h"
+#include "engine/ui/widgets.h"
+#include "hero/lineup/common_formation.h"
+#include "player/bag_data_center.h"
+#include "player/role_data_center.h"
+#include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
+#include "tests/app/whole_game.h"
+
+namespace {
+// A game of its own, whose player comes by a line of this seed.
+struct Tour : WholeGame {
+  void TestBody() override {}
+  static constexpr double step = 0.1;
+  std::unique_ptr<BadLine> line;
+  int dialogs = 0, logins = 0;
+
+  void Pass(double seconds) {
+    for (; seconds > 0; seconds -= step) {
+      while (Web::OnTheWay() > line->Held()) Web::Wait(0.001);
+      Frame::Step(step);
+      line->Pass(step);
+    }
+  }
+  static SceneObject* Panel(const std::string& id) {
+    for (auto& [shown, panel] : Script::panels.shown())
+      if (shown == id) return panel;
+    return nullptr;
+  }
+  // Below a panel, what has this name, or the button that calls this operation: "bagItemGrid/4", "CloseClick".
+  static SceneObject* Find(SceneObject* from, std::string what) {
+    for (; from && !what.empty(); what.erase(0, what.find('/')), what.erase(0, 1)) {
+      auto name = what.substr(0, what.find('/'));
+      SceneObject* found = nullptr;
+      for (auto* button : from->AllBelow<Button>())
+        if (!found && button->Running() && button->calls == name) found = &button->Owner();
+      for (auto* widget : from->AllBelow<Widget>())
+        if (!found && widget->Running() && widget->Owner().name == name) found = &widget->Owner();
+      from = found;
+      if (what.find('/') == what.npos) break;
+    }
+    return from;
+  }
+  // False when it can't be touched where it stands.
+  bool Touch(SceneObject* object) {
+    auto* widget = object ? object->GetBelow<Widget>() : nullptr;
+    if (!widget) return false;
+    auto at = Screen::ToPixel(widget->WorldRect().Center());
+    auto isBelow = [](const SceneObject* one, const SceneObject* other) {
+      while (one && one != other) one = one->Parent();
+      return one != nullptr;
+    };
+    auto* touched = Input::Touched(at);
+    if (!touched || (!isBelow(touched, object) && !isBelow(object, touched))) return false;
+    Input::PointerDown(at);
+    Pass(step);
+    Input::PointerUp(at);
+    Pass(step);
+    return true;
+  }
+
+  // Touches something and waits for what comes of it. False when that led him back to the login.
+  bool Do(const std::string& panel, const std::string& what, const std::function<bool()>& until) {
+    bool isDone = false;
+    for (double left = 200; left > 0; left -= step) {
+      if (Main::curState == Main::GS_LOGIN) return false;
+      if (isDone && until()) return true;
+      if (auto* lost = Panel("Global/ReconnectPanel")) {
+        dialogs += Touch(Find(lost, "Reconnect"));
+        continue;
+      }
+      if (!isDone) isDone = Touch(Find(Panel(panel), what));
+      // What has opened by itself goes with the back key.
+      if (!isDone && Panel(panel) && Script::panels.shown()[0].first != panel) Input::KeyDown(Input::Key::Back);
+      Pass(isDone ? step : 1);
+    }
+    std::string open;
+    for (auto& [shown, object] : Script::panels.shown()) open += " " + shown;
+    ADD_FAILURE() << panel << " " << what << (isDone ? " leads nowhere" : " can't be touched") << "; open are" << open;
+    throw std::runtime_error("the tour has ended");
+  }
+  bool Do(const std::string& panel, const std::string& what, const std::string& opens) {
+    return Do(panel, what, [=] { return Panel(opens) != nullptr; });
+  }
+  bool Leave(const std::string& panel, const std::string& what) {
+    return Do(panel, what, [=] { return Panel(panel) == nullptr; });
+  }
+};
+
+// From wherever the login stands into the city.
+void Enter() {
+  ++logins;
+  static constexpr std::pair<const char*, const char*> ways[] = {
+      {"Global/ReconnectPanel", "Reconnect"},    {"Global/UILogPanel", "OKBtn"},
+      {"Global/Announcement", "CloseClick"},     {"Global/GuestRegistNotice", "OnYKLoginClicked"},
+      {"Login/ChooseLoginTypePanel", "YKLogin"}, {"Login/UILoginServerPanel", "EnterGame"}};
+  for (double left = 600; left > 0 && !Panel("City/MainCityUIPanel"); left -= step) {
+    for (auto& [panel, button] : ways)
+      if (Panel(panel)) {
+        Touch(Find(Panel(panel), button));
+        break;
+      }
+    Pass(1);
+  }
+  ASSERT_TRUE(Panel("City/MainCityUIPanel"));
+  Pass(2);
+}
+
+bool ReadMail() {
+  return Do("City/MainCityUIPanel", "OnMailBtnClick", "City/MailPanel") &&
+         Do("City/MailPanel", "OnAllGetClick", "Global/UILogPanel") && Leave("Global/UILogPanel", "OKBtn") &&
+         Leave("City/MailPanel", "CloseClick");
+}
+bool Buy() {
+  return Do("City/MainCityUIPanel", "OnStoreBtnClicked", "City/TotalShop") &&
+         Do("City/TotalShop", "shopItemGrid/4/buyBtn", "City/ShopMulBuy") &&
+         Do("City/ShopMulBuy", "OnConfirmClick", "Global/CommonRewardPanel") &&
+         Leave("Global/CommonRewardPanel", "lblTitle") && Leave("City/TotalShop", "CloseClick");
+}
+bool OpenPurse() {
+  return Do("City/MainCityUIPanel", "OnBagBtnClicked", "City/UIBagPanel") &&
+         Do("City/UIBagPanel", "bagItemGrid/4", "City/UIBagPanel") && Do("City/UIBagPanel", "onUseClick", "City/BagBatchUse") &&
+         Do("City/BagBatchUse", "OnConfirmClick", "Global/CommonRewardPanel") &&
+         Leave("Global/CommonRewardPanel", "lblTitle") && Leave("City/UIBagPanel", "CloseClick");
+}
+bool Recruit() {
+  return Do("City/SceneUIPanelCity", "9", "City/RecruitUIpanel") &&
+         Do("City/RecruitUIpanel", "juniorRecruit/btnOnce", "City/RecruitResultUIpanel") &&
+         Leave("City/RecruitResultUIpanel", "ClosePanel") && Leave("City/RecruitUIpanel", "CloseClick");
+}
+bool FightAWave() {
+  auto post = [&] { return Do("Battle/UIBattlePanel", "heroListTable/heroTowerOnItem", [] { return true; }); };
+  return Do("City/MainCityUIPanel", "OnInstanceBtnClicked", "City/FbWaveDetailPanel") &&
+         Do("City/FbWaveDetailPanel", "OnBtnFightClicked", "City/CommonFormationPanel") &&
+         Do("City/CommonFormationPanel", "OnSaveFormation", "Battle/UIBattlePanel") && post() && post() && post() &&
+         Do("Battle/UIBattlePanel", "onFightBtnClick", "Battle/FbJieSuanUIpanel") &&
+         Do("Battle/FbJieSuanUIpanel", "OnBtnReturnToCityClicked", "City/MainCityUIPanel");
+}
+
+// What the player has on the server: gold, diamonds, what recruiting and fighting brought, and the purses in the bag.
+using Possessions = std::vector<int64_t>;
+Possessions Owned() {
+  Possessions owned;
+  servers.As(NetService::uniqueId, [&] {
+    auto& purse = Me().Get<RoleResBean>();
+    auto& role = Me().Get<RoleInfoBean>();
+    owned = {purse.gold, purse.diamond, purse.pubscore, role.lv, role.curExp, Me().Get<RoleWarBean>().maxWave};
+    for (auto& item : Me().Get<OwnedItems>().items) owned.push_back(item.itemId * 10'000ll + item.count);
+  });
+  return owned;
+}
+// What the client believes of it.
+void Compare() {
+  Pass(40);  // whatever is late arrives
+  servers.As(NetService::uniqueId, [] {
+    auto &purse = Me().Get<RoleResBean>(), &shown = RoleDataCenter::Resources();
+    EXPECT_EQ(shown.gold, purse.gold);
+    EXPECT_EQ(shown.diamond, purse.diamond);
+    for (auto& item : Me().Get<OwnedItems>().items)
+      EXPECT_EQ(BagDataCenter::GetItemNumByID(item.itemId), item.count) << item.itemId;
+    std::vector<int64_t> lineUp;
+    for (auto& hero : LineUpOf(Me())) lineUp.push_back(hero.key);
+    auto seen = CommonFormation::LoadFormation(CommonFormation::BattleFormationTag);
+    std::erase_if(seen, [](int64_t key) { return key <= 0; });
+    EXPECT_EQ(seen, lineUp);
+  });
+}
+
+// Plays all parts; answers what the player had after each. On a bad line he goes on where the login has led him, as long as what
+// he wanted isn't done.
+std::vector<Possessions> Play(unsigned seed, unsigned odds, const std::vector<Possessions>& wanted) {
+  line = std::make_unique<BadLine>(servers.AddressOf(Host::Game), seed, odds);
+  servers.Show("clientGameServerData.py", Str("200;3,Far away,127.0.0.1,", line->Port(), ",2,0,3,3"));
+  Game::Start(settings);
+  Enter();
+  std::vector<Possessions> all;
+  for (auto part : {&Tour::ReadMail, &Tour::Buy, &Tour::OpenPurse, &Tour::Recruit, &Tour::FightAWave}) {
+    while (!(this->*part)()) {
+      Enter();
+      if (!wanted.empty() && Owned() == wanted[all.size()]) break;
+    }
+    all.push_back(Owned());
+  }
+  Compare();
+  return all;
+}
+};
+
+// Each tour ends as on a good line, and nothing is paid, given or fought twice.
+TEST(BadLine, ATourEndsAsOnAGoodOne) {
+  auto play = [](unsigned seed, unsigned odds, const std::vector<Tour::Possessions>& wanted) {
+    Tour tour;
+    tour.SetUp();
+    auto owned = tour.Play(seed, odds, wanted);
+    std::cout << "seed " << seed << ": " << tour.line->spoiled << " spoiled, " << tour.dialogs << " dialogs, " << tour.logins
+              << " logins\n";
+    tour.line = nullptr;
+    tour.TearDown();
+    return owned;
+  };
+  constexpr unsigned never = 1'000'000'000, often = 10;
+  auto wanted = play(1, never, {});
+  for (unsigned seed : {1, 2}) {
+    SCOPED_TRACE(seed);
+    EXPECT_EQ(play(seed, often, wanted), wanted);
+  }
+}
+}  // namespace
