@@ -14,6 +14,7 @@
 #include "pvp/ids.h"
 #include "scene/game_state.h"
 #include "scene/guide_event.h"
+#include "scene/loading_manager.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/arena.h"
@@ -138,8 +139,9 @@ void ArenaPanel::SetData() {
   worshipAllBtn->SetState(!IsAllWarship());
   shownSeconds_ = {-1, -1};
 }
-// One thing at a time.
+// One thing at a time, and none before a duel has been seen.
 void ArenaPanel::ShowNews() {
+  if (LoadingManager::IsLoading() || Main::IsInPvpBattle()) return;
   if (uimgr->IsPanelOpen(UIPanelDefine::ArenaGoInHigherArenaPanel) || uimgr->IsPanelOpen(UIPanelDefine::ArenaRankUpPanel)) return;
   if (arena->rankUp >= 1)
     uimgr->OpenPanel(UIPanelDefine::ArenaRankUpPanel, Args::Of(std::exchange(arena->rankUp, 0)));
