@@ -4,6 +4,7 @@
 #include "engine/input.h"
 #include "engine/screen.h"
 #include "engine/world/particles.h"
+#include "show/attachment_points.h"
 #include "show/display_model_manager.h"
 #include "ui/audio_mgr.h"
 

@@ -221,6 +221,7 @@ class Looker {
     for (size_t i = first_; i < seen_.size(); ++i) {
       auto* label = dynamic_cast<Label*>(seen_[i].placed->widget);
       if (!label || label->text.empty() || seen_[i].placed->alpha < leastAlpha || Area(seen_[i].clipped) == 0) continue;
+      if (PathOf(label->Owner()).panel.ends_with("HornPanel")) continue;  // what is called out passes over all
       auto at = OnScreen(Printed(*label), seen_[i].placed->toUi);
       auto& clip = seen_[i].placed->clip;
       if (Area(Shared(at, clip)) < Area(at) / 2 || IsHidden(i, Shared(at, clip))) continue;

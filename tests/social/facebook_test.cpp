@@ -13,6 +13,7 @@ TEST_F(PlayingScreens, FriendsFromTheNetworkAreInvitedAndSendStamina) {
   centre = servers.AddressOf(Host::Login) + "/";
   LoginCentre::address = [] { return centre; };
   LoginCentre::userID = [] { return std::string("7"); };
+  Preferences::SetInt("Host.PlatformType", PlatformManager::PLATFORM_GOOGLEPLAY);
   PlatformManager::CreatePlatform(*SceneObject::Create("Main"));
   FBInviteDataCenter::LookForNetwork();
   Run(0.2);
@@ -39,5 +40,6 @@ TEST_F(PlayingScreens, FriendsFromTheNetworkAreInvitedAndSendStamina) {
   auto before = RoleDataCenter::GetStrength().value;
   for (int i = 0; i < 2; ++i) FBInviteDataCenter::FBPhysicalGet(), Run(0.5);
   EXPECT_EQ(RoleDataCenter::GetStrength().value, before + 4);
-  Preferences::Delete("Host.Facebook.Me"), Preferences::Delete("Host.Facebook.Friends");
+  Preferences::Delete("Host.Facebook.Me"), Preferences::Delete("Host.Facebook.Friends"),
+      Preferences::Delete("Host.PlatformType");
 }

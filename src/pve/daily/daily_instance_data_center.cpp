@@ -101,6 +101,7 @@ MESSAGES(WarDailyGCMessage);
 void WarDailyGCMessage::CollectObservers() {
   On(13701, GC_WarDaily_ChallengeTimes);
   On(13703, Bare<GC_WarDaily_Challenge>);
+  On(13707);
   On(13709, GC_WarDaily_Show_Hero);
   On(13711, GC_WarDaily_Info);
 }
