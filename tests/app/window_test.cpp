@@ -1,7 +1,6 @@
 // Players see each frame: none may hold up the next ones, and what they have seen may not stay for ever.
 #include <malloc.h>
 
-#include "engine/input.h"
 #include "engine/ui/kept.h"
 #include "scene/intro_video.h"
 #include "tests/app/in_window.h"
@@ -18,6 +17,9 @@ size_t InUse() {
   return mallinfo2().uordblks;
 #endif
 }
+
+// What isn't a kept picture: those may stay, up to their limit.
+size_t Others() { return InUse() - Weight::all; }
 
 struct Window : InWindow {
   // From the city over the map into a fight, and back.
@@ -40,14 +42,6 @@ struct Window : InWindow {
       tap 235,-110
       wait City/MainCityUIPanel
       seconds 1.5)");
-  }
-  // Whatever offers itself is sent away with the back key.
-  void LookAtTheCity() {
-    auto isCity = [] { return UIPanelManagerLocal::instance->GetTopPanel()->_panelID == UIPanelDefine::MainCityPanel; };
-    for (int i = 0; i < 5 && !isCity(); ++i) {
-      Input::KeyDown(Input::Key::Back);
-      Show(0.5);
-    }
   }
   // A player pulls at the window's corner.
   void ChangeSize() {
@@ -76,19 +70,18 @@ TEST_F(Window, FramesComeInTimeAndMemoryComesBack) {
   Show(5);
   EXPECT_LT(drawn, 100 * megabyte) << "the film comes nearer all the time: its pictures are to be stretched, not made anew";
   Play("tap 820,468\nwait City/MainCityUIPanel\nseconds 2");
-  LookAtTheCity();
 
   GoThere();
   ChangeSize();
-  size_t before = InUse();
+  size_t before = Others();
   frames.clear();
   GoThere();
   ChangeSize();
-  EXPECT_LT(InUse(), before + before / 20);
+  EXPECT_LT(Others(), before + before / 20);
   EXPECT_LT(Weight::all, KeptThings::most / 2 * 3);
+  // A scene that loads may take a few long frames, but no more than that.
   std::ranges::sort(frames);
-  double usual = frames[frames.size() / 2];
-  std::cout << "in use " << before / megabyte << " then " << InUse() / megabyte << " MB, pictures " << Weight::all / megabyte
-            << " MB; " << frames.size() << " frames, usual " << usual << ", slowest " << frames.back() << ", "
-            << frames[frames.size() - 5] << " ms\n";
+  double usual = frames[frames.size() / 2], slowest = frames.back(), slow = frames[frames.size() / 20 * 19];
+  EXPECT_LT(slow, 30 * usual) << "one frame in twenty";
+  EXPECT_LT(slowest, 500 * usual);
 }
