@@ -157,7 +157,8 @@ struct Tour : WholeGame {
   void Compare() {
     Pass(40);  // whatever is late arrives
     servers.As(NetService::uniqueId, [] {
-      auto &purse = Me().Get<RoleResBean>(), &shown = RoleDataCenter::Resources();
+      auto& purse = Me().Get<RoleResBean>();
+      auto& shown = RoleDataCenter::Resources();
       EXPECT_EQ(shown.gold, purse.gold);
       EXPECT_EQ(shown.diamond, purse.diamond);
       for (auto& item : Me().Get<OwnedItems>().items)
