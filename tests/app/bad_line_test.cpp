@@ -1,9 +1,9 @@
 // A tour over a line that spoils one exchange in ten. The player touches what he sees and answers what he is asked.
 #include "tests/app/bad_line.h"
 
+#include "engine/files.h"
 #include "engine/input.h"
 #include "engine/script.h"
-#include "engine/ui/widgets.h"
 #include "hero/lineup/common_formation.h"
 #include "player/bag_data_center.h"
 #include "player/role_data_center.h"
@@ -31,36 +31,17 @@ struct Tour : WholeGame {
       if (shown == id) return panel;
     return nullptr;
   }
-  // Below a panel, what has this name, or the button that calls this operation: "bagItemGrid/4", "CloseClick".
-  static SceneObject* Find(SceneObject* from, std::string what) {
-    for (; from && !what.empty(); what.erase(0, what.find('/')), what.erase(0, 1)) {
-      auto name = what.substr(0, what.find('/'));
-      SceneObject* found = nullptr;
-      for (auto* button : from->AllBelow<Button>())
-        if (!found && button->Running() && button->calls == name) found = &button->Owner();
-      for (auto* widget : from->AllBelow<Widget>())
-        if (!found && widget->Running() && widget->Owner().name == name) found = &widget->Owner();
-      from = found;
-      if (what.find('/') == what.npos) break;
-    }
-    return from;
-  }
   // False when it can't be touched where it stands.
-  bool Touch(SceneObject* object) {
-    auto* widget = object ? object->GetBelow<Widget>() : nullptr;
-    if (!widget) return false;
-    auto at = Screen::ToPixel(widget->WorldRect().Center());
-    auto isBelow = [](const SceneObject* one, const SceneObject* other) {
-      while (one && one != other) one = one->Parent();
-      return one != nullptr;
-    };
-    auto* touched = Input::Touched(at);
-    if (!touched || (!isBelow(touched, object) && !isBelow(object, touched))) return false;
-    Input::PointerDown(at);
-    Pass(step);
-    Input::PointerUp(at);
-    Pass(step);
-    return true;
+  bool Click(const std::string& what) {
+    auto file = Files::Data() + "/click.txt";
+    Files::Write(file, "click " + what);
+    Script script(file);
+    for (int frames = 3; frames > 0; --frames) {
+      bool isDone = script.Step() == Script::State::Done;
+      Pass(step);
+      if (isDone) return true;
+    }
+    return false;
   }
 
   // Touches something and waits for what comes of it. False when that led him back to the login.
@@ -69,13 +50,14 @@ struct Tour : WholeGame {
     for (double left = 200; left > 0; left -= step) {
       if (Main::curState == Main::GS_LOGIN) return false;
       if (isDone && until()) return true;
-      if (auto* lost = Panel("Global/ReconnectPanel")) {
-        dialogs += Touch(Find(lost, "Reconnect"));
+      if (Panel("Global/ReconnectPanel")) {
+        dialogs += Click("Global/ReconnectPanel/Reconnect");
         continue;
       }
-      if (!isDone) isDone = Touch(Find(Panel(panel), what));
+      if (!isDone) isDone = Click(panel + "/" + what);
       // What has opened by itself goes with the back key.
-      if (!isDone && Panel(panel) && Script::panels.shown()[0].first != panel) Input::KeyDown(Input::Key::Back);
+      auto topmost = Script::panels.shown().empty() ? panel : Script::panels.shown()[0].first;
+      if (!isDone && Panel(panel) && topmost != panel && topmost != "City/MainCityUIPanel") Input::KeyDown(Input::Key::Back);
       Pass(isDone ? step : 1);
     }
     std::string open;
@@ -93,19 +75,14 @@ struct Tour : WholeGame {
   // From wherever the login stands into the city.
   void Enter() {
     ++logins;
-    static constexpr std::pair<const char*, const char*> ways[] = {
-        {"Global/ReconnectPanel", "Reconnect"},    {"Global/UILogPanel", "OKBtn"},
-        {"Global/Announcement", "CloseClick"},     {"Global/GuestRegistNotice", "OnYKLoginClicked"},
-        {"Login/ChooseLoginTypePanel", "YKLogin"}, {"Login/UILoginServerPanel", "EnterGame"}};
-    for (double left = 600; left > 0 && !Panel("City/MainCityUIPanel"); left -= step) {
-      for (auto& [panel, button] : ways)
-        if (Panel(panel)) {
-          Touch(Find(Panel(panel), button));
-          break;
-        }
+    static constexpr const char* ways[] = {"Global/ReconnectPanel/Reconnect",    "Global/UILogPanel/OKBtn",
+                                           "Global/Announcement/OnClickClose",   "Global/GuestRegistNotice/OnYKLoginClicked",
+                                           "Login/ChooseLoginTypePanel/YKLogin", "Login/UILoginServerPanel/EnterGame"};
+    for (int left = 600; left > 0 && !Panel("City/MainCityUIPanel"); --left) {
+      std::ignore = std::ranges::any_of(ways, [this](auto* way) { return Click(way); });
       Pass(1);
     }
-    ASSERT_TRUE(Panel("City/MainCityUIPanel"));
+    if (!Panel("City/MainCityUIPanel")) throw std::runtime_error("the login leads nowhere");
     Pass(2);
   }
 

@@ -9,6 +9,7 @@
 #include "engine/preferences.h"
 #include "engine/scene_object.h"
 #include "player/role_data_center.h"
+#include "servers/commerce/payments.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
 #include "ui/message_box.h"
@@ -111,6 +112,7 @@ TEST_F(SettingsTest, ConsentIsAskedForAgainWhenItWasTakenBack) {
 }
 
 TEST_F(SettingsTest, DevelopersGetWhatTheyOrder) {
+  servers.As(player, [] { Me().Get<Tester>().isKnown = true; });
   auto gold = RoleDataCenter::Resources().gold;
   DeveloperTools::Show();
   Press("Turn", Store("addGold10W"));

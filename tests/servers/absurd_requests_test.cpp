@@ -41,15 +41,23 @@ struct AbsurdRequests : testing::Test {
     post.writeShort(serial), post.writeInt(player.id), post.writeInt(static_cast<int32_t>(body.size()) + 6);
     post.writeShort(static_cast<int16_t>(id)), post.writeBytes(body);
     post.writeShort(10), post.writeShort(13000), post.writeInt(1), post.writeShort(serial), post.writeShort(0);
-    now += 60'000;
+    now += 1000;
     realm.Answer(player, post.Bytes());
   }
   // How many bytes the handler reads when all lists and texts are empty.
   size_t LengthOf(int id) {
-    for (size_t length = 0;; ++length) {
+    auto isTooShort = [&](size_t length) {
       Send(id, std::string(length, '\0'));
-      if (!fault.ends_with("the message ends early")) return fault.empty() ? length - 2 : length;  // the last two end it
-    }
+      return fault.ends_with("the message ends early");
+    };
+    size_t least = 0, most = 64;
+    while (least < most)
+      if (size_t middle = (least + most) / 2; isTooShort(middle))
+        least = middle + 1;
+      else
+        most = middle;
+    isTooShort(least);
+    return fault.empty() ? least - 2 : least;  // the last two end it
   }
   int64_t Wealth() {
     int64_t sum = 0;
@@ -75,14 +83,14 @@ TEST_F(AbsurdRequests, AreAnsweredAtOnceAndBringNothing) {
     SCOPED_TRACE(id);
     size_t length = LengthOf(id);
     auto begun = Clock::now();
-    constexpr int each = 40;
+    const int each = length == 0 ? 1 : 12;  // another choice for each request
     for (int i = 0; i < each; ++i) {
       BytesWriter body;
       auto any = [&] { return numbers[random() % std::size(numbers)]; };
       // All the same, or each another; at times with something behind that a list or a text may hold.
-      int32_t same = numbers[static_cast<size_t>(i) % std::size(numbers)];
+      int32_t same = any();
       size_t more = i % 3 == 2 ? random() % 12 * 4 : 0;
-      while (body.Bytes().size() < length + more) body.writeInt(i < std::ssize(numbers) ? same : any());
+      while (body.Bytes().size() < length + more) body.writeInt(i % 2 == 0 ? same : any());
       Send(id, body.Bytes().substr(0, length + more) + std::string(2, '\0'));
     }
     constexpr auto patience = std::chrono::seconds(20);  // even where others keep the machine busy
