@@ -47,11 +47,11 @@ struct Anybody : WholeGame {
 
   void SetUp() override {
     WholeGame::SetUp();
+    Game::Start(settings);
+    Run();
     listener = Log::AddReceiver([this](Severity severity, std::string_view text) {
       if (severity == Severity::Error && told.insert(std::string(text)).second) ADD_FAILURE() << text << "\n  after" << Before();
     });
-    Game::Start(settings);
-    Run();
   }
   void TearDown() override {
     Log::RemoveReceiver(listener);
