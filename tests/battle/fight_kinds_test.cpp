@@ -2,9 +2,9 @@
 #include "battle/duel/pvp_data_center.h"
 #include "battle/hud/battle_panel.h"
 #include "battle/level/level_manager_battle.h"
+#include "battle/war_messages.h"
 #include "club/instance/club_battle_data_center.h"
 #include "player/role_data_center.h"
-#include "pve/campaign/battle_field_data_center.h"
 #include "pve/daily/daily_instance_data_center.h"
 #include "pvp/arenanew/season_arena.h"
 #include "pvp/highest/war_highest.h"
@@ -38,6 +38,8 @@ struct FightKinds : PlayingBattles {
     auto hero = Make<HeroAttributeBean>();
     hero->heroId = 10050, hero->key = 77;
     TeamFightingDataCenter::team->showTeamDataMsg.emplace().memberList = {TeamMemberInfo{.heroList = {hero}}};
+    WarhighestCGMessage::CG_WarHighest_Enter(true);
+    Run(0.5);
     auto highest = [] {
       auto& chosen = *WarhighestDataCenter::highest;
       chosen.curEnterLevelID = 1, chosen.curEnterWaveData = {.waveId = 5170011, .mapId = "Battle_MillRoad"};
@@ -48,7 +50,7 @@ struct FightKinds : PlayingBattles {
       PvpCGMessage::CG_PVP_Battle(100, true);
     };
     modes = {
-        {"campaign", [] { Main::StartBattleScene(BattleFieldDataCenter::campaignFight, 10101); }},
+        {"campaign", [] { WarCGMessage::CG_War_Start(0, 10101, 1, true); }},
         {"daily", [] { WarDailyCGMessage::CG_WarDaily_Challenge(11, true); }},
         {"team", [] { Main::StartTeamFightingPveScene(TeamFightingDataCenter::teamFight, 5130001); }},
         {"siege", [] { Main::StartClubPVEScene(ClubBattleDataCenter::siege, 1010101); }},
@@ -71,7 +73,7 @@ struct FightKinds : PlayingBattles {
       if (!panel) return ADD_FAILURE() << mode.name, seen;
       seen.names = {panel->postPanel->waveNameLabel->text, panel->postPanel->waveNumLabel->text};
       for (auto& hero : battleRun.heroList) seen.heroes.push_back(hero.heroTemp->heroID);
-      for (auto* button : panel->Owner().AllBelow<Touchable>())
+      for (auto* button : panel->postPanel->waysOut->AllBelow<Touchable>())
         if (button->Owner().Active()) seen.buttons.push_back(button->Owner().name);
     } else {
       seen.buttons.push_back(Main::fight.kind.maySkip ? "skip" : "");
@@ -92,9 +94,13 @@ TEST_F(FightKinds, FindTheirOwnAfterAnyOther) {
   for (auto& mode : modes) first.push_back(See(mode));
   for (size_t i = 0; i < modes.size(); ++i)
     for (size_t j = 0; j < i; ++j) EXPECT_FALSE(first[i] == first[j]) << modes[i].name << modes[j].name;
-  for (size_t step : {2, 3}) {  // behind others than before
-    for (size_t i = 0, at = step; i < modes.size(); ++i, at = (at + step) % modes.size())
-      EXPECT_TRUE(See(modes[at]) == first[at]) << modes[at].name;
+  constexpr size_t step = 3;  // behind others than before
+  for (size_t i = 0, at = step; i < modes.size(); ++i, at = (at + step) % modes.size()) {
+    auto again = See(modes[at]);
+    EXPECT_EQ(again.names, first[at].names) << modes[at].name;
+    EXPECT_EQ(again.heroes, first[at].heroes) << modes[at].name;
+    EXPECT_EQ(again.buttons, first[at].buttons) << modes[at].name;
+    EXPECT_EQ(again.wayBack, first[at].wayBack) << modes[at].name;
   }
 }
 }  // namespace

@@ -6,6 +6,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "hero/hero_data_center.h"
+#include "hero/lent_heroes.h"
 #include "hero/lineup/common_formation.h"
 #include "hero/lineup/my_formation.h"
 #include "net/bare_reply.h"
@@ -67,6 +68,7 @@ const FightKind dailyFight{.battleType = Main::DAILY_BATTLE,
                            .savedPosts = SavedPosts,
                            .savePosts = SavePosts};
 void GC_WarDaily_Challenge() {
+  HeroDataCenter::SetHeroHelpList({});
   if (daily->curInstance) Main::StartBattleScene(dailyFight, daily->curInstance->battleID);
 }
 void GC_WarDaily_Show_Hero(const GC_WarDaily_Show_Hero_Msg& told) {
