@@ -5,8 +5,13 @@
 #include "commerce/payment/charge_data_center.h"
 #include "core/player_prefer_entries.h"
 #include "engine/assets/templates.h"
+#include "guidance/functions/ids.h"
 #include "net/server_time.h"
 #include "player/functions.h"
+#include "player/ids.h"
+#include "player/level_up_panel.h"
+#include "player/role_messages.h"
+#include "player/role_records.h"
 #include "pve/campaign/ids.h"
 #include "scene/background_drag.h"
 #include "scene/game_state.h"
@@ -51,6 +56,8 @@ TEST_F(City, ABuildingAndItsLabelLeadToAScreenOnceItsFunctionIsOpen) {
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::TavernQuestPanel));
 
   RoleDataCenter::OnNewFunctionOpened({tavern});
+  Run(0.5);
+  manager->ClosePanel(UIPanelDefine::OpenNewFunctionPanel);  // it is announced
   Run(0.5);
   EXPECT_FALSE(label->lockSprite->Owner().Active());
   for (auto* touched : {&building->Owner(), &label->Owner()}) {
@@ -127,5 +134,22 @@ TEST_F(City, ShowsItsOffersAtALoginButNotForEver) {
     EXPECT_EQ(opensAgain(), login <= 3) << login;
     EXPECT_FALSE(opensAgain()) << "once in each stay";
   }
+}
+
+TEST_F(City, TellsOfANewLevel) {
+  auto rise = [&] {
+    servers.As(player, [] { Give({ItemKinds::PlayerExp, 0, 300}); });
+    RoleCGMessage::CG_Update_Role(true);
+    Run(1);
+    return manager->IsPanelOpen(UIPanelDefine::LevelUpNotePanel);
+  };
+  EXPECT_FALSE(rise()) << "the first levels come too fast";
+  servers.As(player, [] { Me().Get<RoleWarBean>().maxWave = 10203; });
+  EXPECT_TRUE(rise());
+  auto* note = manager->TryGetPanelCtrl<LevelUpNotePanel>(UIPanelDefine::LevelUpNotePanel);
+  ASSERT_TRUE(note);
+  note->OnOkBtnClicked();
+  Run(1);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::LevelUpNotePanel)) << "once is enough";
 }
 }  // namespace

@@ -4,7 +4,6 @@
 #include "net/server_time.h"
 #include "player/horns.h"
 #include "player/ids.h"
-#include "player/level_up_panel.h"
 #include "player/other_player.h"
 #include "player/portraits.h"
 #include "player/rename_panel.h"
@@ -200,24 +199,6 @@ TEST_F(Role, HearsOneHornAfterAnother) {
   EXPECT_EQ(shown, std::vector({1, 2})) << "an unknown kind takes its time without being seen";
   Run(31, 0.5);
   EXPECT_EQ(shown, std::vector({1, 2, 2}));
-}
-
-TEST_F(Role, IsToldOfANewLevelInTheCity) {
-  auto rise = [&] {
-    servers.As(player, [] { Give({ItemKinds::PlayerExp, 0, 300}); });
-    RoleCGMessage::CG_Update_Role(true);
-    Run(1);
-    return manager->IsPanelOpen(UIPanelDefine::LevelUpNotePanel);
-  };
-  Open<UIPanelCtrlBase>(UIPanelDefine::MainCityPanel);
-  EXPECT_FALSE(rise()) << "the first levels come too fast";
-  servers.As(player, [] { Me().Get<RoleWarBean>().maxWave = 10203; });
-  EXPECT_TRUE(rise());
-  auto* note = manager->TryGetPanelCtrl<LevelUpNotePanel>(UIPanelDefine::LevelUpNotePanel);
-  ASSERT_TRUE(note);
-  note->OnOkBtnClicked();
-  Run(1);
-  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::LevelUpNotePanel)) << "once is enough";
 }
 
 TEST_F(Role, IsSafeForTheTimeThatTheServerSaid) {

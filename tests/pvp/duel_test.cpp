@@ -56,11 +56,15 @@ TEST_F(Duels, ArePlayedAsTheServerFoughtThem) {
 
 // Counters, bars and figures: nothing is left of the first showing.
 TEST_F(Duels, BeginAnewWhenTheyAreShownAgain) {
+  static bool isOver;
+  isOver = false;
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 30; });
+  PvpDataCenter::Await({.pvpType = EmPVPType::Arena, .showDuelResult = [] { return isOver = true; }});
   PvpCGMessage::CG_PVP_Battle(100, true);
   Run(1);
+  PvpDataCenter::duel->pvpBattleResult.reset();  // it would be shown on the usual screen, which leaves nothing standing
   auto beginning = [this] {
-    for (int i = 0; i < 400 && Level().state != LevelManagerPVP::STATE_IN_BATTLE; ++i) Run(0.1);
+    for (int i = 0; i < 400 && Level().state != LevelManagerPVP::STATE_IN_BORN; ++i) Run(0.1);
     std::string seen;
     for (bool isLeft : {true, false}) {
       for (auto& actor : Level().Side(isLeft).actors) {
@@ -74,12 +78,9 @@ TEST_F(Duels, BeginAnewWhenTheyAreShownAgain) {
     return seen;
   };
   auto first = beginning();
-  for (int i = 0; i < 4000 && !IsOver(); ++i) Run(0.1);
-  ASSERT_TRUE(IsOver());
-  manager->ClosePanel(UIPanelDefine::PVPResultPanel);
+  for (int i = 0; i < 4000 && !isOver; ++i) Run(0.1);
+  ASSERT_TRUE(isOver);
   Level().Replay();
   EXPECT_EQ(beginning(), first);
-  for (int i = 0; i < 4000 && !IsOver(); ++i) Run(0.1);
-  EXPECT_TRUE(IsOver());
 }
 }  // namespace

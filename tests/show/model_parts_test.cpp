@@ -1,4 +1,7 @@
+#include <nlohmann/json.hpp>
+
 #include "engine/assets/assets.h"
+#include "engine/assets/templates.h"
 #include "engine/clock.h"
 #include "engine/ui/widgets.h"
 #include "engine/world/figure.h"
@@ -24,18 +27,18 @@ struct ModelParts : WorldScene {
 };
 
 TEST_F(ModelParts, ABakedFigureMovesAndCarriesWhatHangsOnIt) {
-  auto* figure = object->Add<Figure>();
-  auto* mounts = SceneObject::Create("mountdata", object)->Add<MountData>();
-  mounts->mountTexts = {"Monster_20003Mount0"};
-  auto* baked = object->Add<BaseAnimation>();
-  baked->animationFileName = "Monster_20003";
+  auto written = nlohmann::ordered_json::parse(R"({"Figure": {}, "BaseAnimation": {"animationFileName": "Monster_20003"},
+      "children": [{"name": "mountdata", "MountData": {"mountTexts": ["Monster_20003Mount0"]}}]})");
+  auto* model = Templates::Instantiate("test/Baked", written, nullptr, false);
+  auto* figure = model->Get<Figure>();
+  auto* baked = model->Get<BaseAnimation>();
   Run(0.02f);
   EXPECT_FLOAT_EQ(baked->AnimLength("GongJi01"), 0.8f);
   EXPECT_EQ(baked->HasAnimation("FeiXing01"), "");
 
   baked->changeAnimation("DaiJi01");
   Run(0.3f);
-  auto* point = mounts->Owner().Child("mountPoint0");
+  auto* point = model->Descendant("mountPoint0");
   ASSERT_TRUE(point);
   float height = point->position.y;
   Run(0.2f);

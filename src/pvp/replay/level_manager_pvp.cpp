@@ -192,6 +192,7 @@ void LevelManagerPVP::ShowEnd() {
   };
   if (!pvpPanel) return done();
   for (bool isLeft : {true, false}) pvpPanel->Side(isLeft)->RemoveAllBuffs();
+  pvpPanel->ClearAllBuffStack();
   pvpPanel->PlayEndEffect(done);
 }
 // The screen of the duel's kind; the arena's shows those that have none.

@@ -107,7 +107,10 @@ void PvpPanel_BeforTipCtrl::SetInfo(const BattlefailurePvpTemplateVO& hint) {
 void PvpPanel_BeforTip::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   hints_.clear();
-  for (int id : args.Has<std::vector<int>>(0) ? args.Get<std::vector<int>>(0) : std::vector<int>())
+  std::vector<int> ids;
+  if (args.Has<std::vector<int>>(0)) ids = args.Get<std::vector<int>>(0);
+  for (size_t i = 0; i < args.size() && args.Has<int>(i); ++i) ids.push_back(args.Get<int>(i));
+  for (int id : ids)
     if (auto row = BattlefailurePvpTemplateVODataCenter::GetTemplateVO(id)) hints_.push_back(row);
   nextBtn->SetActive(hints_.size() > 1);
   prevBtn->SetActive(hints_.size() > 1);
