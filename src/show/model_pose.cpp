@@ -3,6 +3,7 @@
 #include "engine/clock.h"
 #include "engine/scene_object.h"
 #include "show/attachment_points.h"
+#include "show/baked_animation.h"
 #include "show/display_model_manager.h"
 
 COMPONENT(ModelPose, Component, StopModelPos);
@@ -24,6 +25,8 @@ void ModelPose::StartModelPos(char animationLoop) {
   auto name = ClipName(A[0].action);
   if (auto* clip = animation ? (*animation)[name] : nullptr)
     playTime = clip->Length();
+  else if (auto* baked = Owner().GetBelow<BaseAnimation>())
+    playTime = baked->AnimLength(name);
   else
     Log::Error(name + " is not found");
 }

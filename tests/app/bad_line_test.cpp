@@ -89,105 +89,105 @@ struct Tour : WholeGame {
   bool Leave(const std::string& panel, const std::string& what) {
     return Do(panel, what, [=] { return Panel(panel) == nullptr; });
   }
-};
 
-// From wherever the login stands into the city.
-void Enter() {
-  ++logins;
-  static constexpr std::pair<const char*, const char*> ways[] = {
-      {"Global/ReconnectPanel", "Reconnect"},    {"Global/UILogPanel", "OKBtn"},
-      {"Global/Announcement", "CloseClick"},     {"Global/GuestRegistNotice", "OnYKLoginClicked"},
-      {"Login/ChooseLoginTypePanel", "YKLogin"}, {"Login/UILoginServerPanel", "EnterGame"}};
-  for (double left = 600; left > 0 && !Panel("City/MainCityUIPanel"); left -= step) {
-    for (auto& [panel, button] : ways)
-      if (Panel(panel)) {
-        Touch(Find(Panel(panel), button));
-        break;
-      }
-    Pass(1);
-  }
-  ASSERT_TRUE(Panel("City/MainCityUIPanel"));
-  Pass(2);
-}
-
-bool ReadMail() {
-  return Do("City/MainCityUIPanel", "OnMailBtnClick", "City/MailPanel") &&
-         Do("City/MailPanel", "OnAllGetClick", "Global/UILogPanel") && Leave("Global/UILogPanel", "OKBtn") &&
-         Leave("City/MailPanel", "CloseClick");
-}
-bool Buy() {
-  return Do("City/MainCityUIPanel", "OnStoreBtnClicked", "City/TotalShop") &&
-         Do("City/TotalShop", "shopItemGrid/4/buyBtn", "City/ShopMulBuy") &&
-         Do("City/ShopMulBuy", "OnConfirmClick", "Global/CommonRewardPanel") &&
-         Leave("Global/CommonRewardPanel", "lblTitle") && Leave("City/TotalShop", "CloseClick");
-}
-bool OpenPurse() {
-  return Do("City/MainCityUIPanel", "OnBagBtnClicked", "City/UIBagPanel") &&
-         Do("City/UIBagPanel", "bagItemGrid/4", "City/UIBagPanel") && Do("City/UIBagPanel", "onUseClick", "City/BagBatchUse") &&
-         Do("City/BagBatchUse", "OnConfirmClick", "Global/CommonRewardPanel") &&
-         Leave("Global/CommonRewardPanel", "lblTitle") && Leave("City/UIBagPanel", "CloseClick");
-}
-bool Recruit() {
-  return Do("City/SceneUIPanelCity", "9", "City/RecruitUIpanel") &&
-         Do("City/RecruitUIpanel", "juniorRecruit/btnOnce", "City/RecruitResultUIpanel") &&
-         Leave("City/RecruitResultUIpanel", "ClosePanel") && Leave("City/RecruitUIpanel", "CloseClick");
-}
-bool FightAWave() {
-  auto post = [&] { return Do("Battle/UIBattlePanel", "heroListTable/heroTowerOnItem", [] { return true; }); };
-  return Do("City/MainCityUIPanel", "OnInstanceBtnClicked", "City/FbWaveDetailPanel") &&
-         Do("City/FbWaveDetailPanel", "OnBtnFightClicked", "City/CommonFormationPanel") &&
-         Do("City/CommonFormationPanel", "OnSaveFormation", "Battle/UIBattlePanel") && post() && post() && post() &&
-         Do("Battle/UIBattlePanel", "onFightBtnClick", "Battle/FbJieSuanUIpanel") &&
-         Do("Battle/FbJieSuanUIpanel", "OnBtnReturnToCityClicked", "City/MainCityUIPanel");
-}
-
-// What the player has on the server: gold, diamonds, what recruiting and fighting brought, and the purses in the bag.
-using Possessions = std::vector<int64_t>;
-Possessions Owned() {
-  Possessions owned;
-  servers.As(NetService::uniqueId, [&] {
-    auto& purse = Me().Get<RoleResBean>();
-    auto& role = Me().Get<RoleInfoBean>();
-    owned = {purse.gold, purse.diamond, purse.pubscore, role.lv, role.curExp, Me().Get<RoleWarBean>().maxWave};
-    for (auto& item : Me().Get<OwnedItems>().items) owned.push_back(item.itemId * 10'000ll + item.count);
-  });
-  return owned;
-}
-// What the client believes of it.
-void Compare() {
-  Pass(40);  // whatever is late arrives
-  servers.As(NetService::uniqueId, [] {
-    auto &purse = Me().Get<RoleResBean>(), &shown = RoleDataCenter::Resources();
-    EXPECT_EQ(shown.gold, purse.gold);
-    EXPECT_EQ(shown.diamond, purse.diamond);
-    for (auto& item : Me().Get<OwnedItems>().items)
-      EXPECT_EQ(BagDataCenter::GetItemNumByID(item.itemId), item.count) << item.itemId;
-    std::vector<int64_t> lineUp;
-    for (auto& hero : LineUpOf(Me())) lineUp.push_back(hero.key);
-    auto seen = CommonFormation::LoadFormation(CommonFormation::BattleFormationTag);
-    std::erase_if(seen, [](int64_t key) { return key <= 0; });
-    EXPECT_EQ(seen, lineUp);
-  });
-}
-
-// Plays all parts; answers what the player had after each. On a bad line he goes on where the login has led him, as long as what
-// he wanted isn't done.
-std::vector<Possessions> Play(unsigned seed, unsigned odds, const std::vector<Possessions>& wanted) {
-  line = std::make_unique<BadLine>(servers.AddressOf(Host::Game), seed, odds);
-  servers.Show("clientGameServerData.py", Str("200;3,Far away,127.0.0.1,", line->Port(), ",2,0,3,3"));
-  Game::Start(settings);
-  Enter();
-  std::vector<Possessions> all;
-  for (auto part : {&Tour::ReadMail, &Tour::Buy, &Tour::OpenPurse, &Tour::Recruit, &Tour::FightAWave}) {
-    while (!(this->*part)()) {
-      Enter();
-      if (!wanted.empty() && Owned() == wanted[all.size()]) break;
+  // From wherever the login stands into the city.
+  void Enter() {
+    ++logins;
+    static constexpr std::pair<const char*, const char*> ways[] = {
+        {"Global/ReconnectPanel", "Reconnect"},    {"Global/UILogPanel", "OKBtn"},
+        {"Global/Announcement", "CloseClick"},     {"Global/GuestRegistNotice", "OnYKLoginClicked"},
+        {"Login/ChooseLoginTypePanel", "YKLogin"}, {"Login/UILoginServerPanel", "EnterGame"}};
+    for (double left = 600; left > 0 && !Panel("City/MainCityUIPanel"); left -= step) {
+      for (auto& [panel, button] : ways)
+        if (Panel(panel)) {
+          Touch(Find(Panel(panel), button));
+          break;
+        }
+      Pass(1);
     }
-    all.push_back(Owned());
+    ASSERT_TRUE(Panel("City/MainCityUIPanel"));
+    Pass(2);
   }
-  Compare();
-  return all;
-}
+
+  bool ReadMail() {
+    return Do("City/MainCityUIPanel", "OnMailBtnClick", "City/MailPanel") &&
+           Do("City/MailPanel", "OnAllGetClick", "Global/UILogPanel") && Leave("Global/UILogPanel", "OKBtn") &&
+           Leave("City/MailPanel", "CloseClick");
+  }
+  bool Buy() {
+    return Do("City/MainCityUIPanel", "OnStoreBtnClicked", "City/TotalShop") &&
+           Do("City/TotalShop", "shopItemGrid/4/buyBtn", "City/ShopMulBuy") &&
+           Do("City/ShopMulBuy", "OnConfirmClick", "Global/CommonRewardPanel") && Leave("Global/CommonRewardPanel", "lblTitle") &&
+           Leave("City/TotalShop", "CloseClick");
+  }
+  bool OpenPurse() {
+    return Do("City/MainCityUIPanel", "OnBagBtnClicked", "City/UIBagPanel") &&
+           Do("City/UIBagPanel", "bagItemGrid/4", "City/UIBagPanel") && Do("City/UIBagPanel", "onUseClick", "City/BagBatchUse") &&
+           Do("City/BagBatchUse", "OnConfirmClick", "Global/CommonRewardPanel") &&
+           Leave("Global/CommonRewardPanel", "lblTitle") && Leave("City/UIBagPanel", "CloseClick");
+  }
+  bool Recruit() {
+    return Do("City/SceneUIPanelCity", "9", "City/RecruitUIpanel") &&
+           Do("City/RecruitUIpanel", "juniorRecruit/btnOnce", "City/RecruitResultUIpanel") &&
+           Leave("City/RecruitResultUIpanel", "ClosePanel") && Leave("City/RecruitUIpanel", "CloseClick");
+  }
+  bool FightAWave() {
+    auto post = [&] { return Do("Battle/UIBattlePanel", "heroListTable/heroTowerOnItem", [] { return true; }); };
+    return Do("City/MainCityUIPanel", "OnInstanceBtnClicked", "City/FbWaveDetailPanel") &&
+           Do("City/FbWaveDetailPanel", "OnBtnFightClicked", "City/CommonFormationPanel") &&
+           Do("City/CommonFormationPanel", "OnSaveFormation", "Battle/UIBattlePanel") && post() && post() && post() &&
+           Do("Battle/UIBattlePanel", "onFightBtnClick", "Battle/FbJieSuanUIpanel") &&
+           Do("Battle/FbJieSuanUIpanel", "OnBtnReturnToCityClicked", "City/MainCityUIPanel");
+  }
+
+  // What the player has on the server: gold, diamonds, what recruiting and fighting brought, and the purses in the bag.
+  using Possessions = std::vector<int64_t>;
+  Possessions Owned() {
+    Possessions owned;
+    servers.As(NetService::uniqueId, [&] {
+      auto& purse = Me().Get<RoleResBean>();
+      auto& role = Me().Get<RoleInfoBean>();
+      owned = {purse.gold, purse.diamond, purse.pubscore, role.lv, role.curExp, Me().Get<RoleWarBean>().maxWave};
+      for (auto& item : Me().Get<OwnedItems>().items) owned.push_back(item.itemId * 10'000ll + item.count);
+    });
+    return owned;
+  }
+  // What the client believes of it.
+  void Compare() {
+    Pass(40);  // whatever is late arrives
+    servers.As(NetService::uniqueId, [] {
+      auto& purse = Me().Get<RoleResBean>();
+      auto& shown = RoleDataCenter::Resources();
+      EXPECT_EQ(shown.gold, purse.gold);
+      EXPECT_EQ(shown.diamond, purse.diamond);
+      for (auto& item : Me().Get<OwnedItems>().items)
+        EXPECT_EQ(BagDataCenter::GetItemNumByID(item.itemId), item.count) << item.itemId;
+      std::vector<int64_t> lineUp;
+      for (auto& hero : LineUpOf(Me())) lineUp.push_back(hero.key);
+      auto seen = CommonFormation::LoadFormation(CommonFormation::BattleFormationTag);
+      std::erase_if(seen, [](int64_t key) { return key <= 0; });
+      EXPECT_EQ(seen, lineUp);
+    });
+  }
+
+  // Plays all parts; answers what the player had after each. On a bad line he goes on where the login has led him, as long as
+  // what he wanted isn't done.
+  std::vector<Possessions> Play(unsigned seed, unsigned odds, const std::vector<Possessions>& wanted) {
+    line = std::make_unique<BadLine>(servers.AddressOf(Host::Game), seed, odds);
+    servers.Show("clientGameServerData.py", Str("200;3,Far away,127.0.0.1,", line->Port(), ",2,0,3,3"));
+    Game::Start(settings);
+    Enter();
+    std::vector<Possessions> all;
+    for (auto part : {&Tour::ReadMail, &Tour::Buy, &Tour::OpenPurse, &Tour::Recruit, &Tour::FightAWave}) {
+      while (!(this->*part)()) {
+        Enter();
+        if (!wanted.empty() && Owned() == wanted[all.size()]) break;
+      }
+      all.push_back(Owned());
+    }
+    Compare();
+    return all;
+  }
 };
 
 // Each tour ends as on a good line, and nothing is paid, given or fought twice.

@@ -2,6 +2,7 @@
 #include "battle/ids.h"
 #include "core/localization.h"
 #include "hero/hero_data_center.h"
+#include "hero/lineup/common_formation.h"
 #include "player/role_data_center.h"
 #include "player/stamina.h"
 #include "pve/campaign/hang_up_data_center.h"
@@ -97,6 +98,8 @@ TEST_F(Campaigning, WhatTheStoreShowsIsWhatThePlayerGets) {
 // Heroes hold the place where they earn: a monster comes for each that falls, and none gets past all of them for long.
 TEST_F(Campaigning, TheIdleBattleGoesOn) {
   Map();
+  CommonFormation::SaveFormation(CommonFormation::HangUpFormationTag, {1, 2, 3});
+  Run(0.3);
   Handle battle =
       manager->OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, Args::Of(10101))->Owner().GetBelow<FbModelDisplayManager>();
   auto isNear = [&] { return battle->LookForTarget(battle->heroModels[0]->position, 2000) != nullptr; };
