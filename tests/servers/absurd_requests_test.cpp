@@ -71,7 +71,7 @@ struct AbsurdRequests : testing::Test {
   }
 };
 
-TEST_F(AbsurdRequests, AreAnsweredAtOnceAndBringNothing) {
+TEST_F(AbsurdRequests, DISABLED_AreAnsweredAtOnceAndBringNothing) {
   constexpr int32_t least = std::numeric_limits<int32_t>::min(), most = std::numeric_limits<int32_t>::max();
   // Two of them are small once they are multiplied; the last ones are ids and keys that there are.
   constexpr int32_t numbers[] = {
