@@ -66,11 +66,11 @@ void CheckDownload() {
         QuitGame);
   });
 }
+ANSWERS(ResourceManager::showProgress, UILoadingPanel::ShowDownload);
 // What can't be had now may come at the next start: until then the old copies do.
 void Download() {
   using enum ResourceManager::Mishap;
   UILoadingPanel::SetLoadingPercent(0);
-  ResourceManager::showProgress = UILoadingPanel::ShowDownload;
   ResourceManager::ToDownloadResource([go = GoOn(STATE_LOAD_RES)](ResourceManager::Mishap mishap) {
     if (mishap == None) return go(true);
     auto* why = mishap == NoRoom ? "Download_NoRoom" : mishap == Damaged ? "Download_Damaged" : "Download_NoAnswer";

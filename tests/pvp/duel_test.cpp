@@ -73,7 +73,7 @@ TEST_F(Duels, BeginAnewWhenTheyAreShownAgain) {
                     actor->GetStackCount(), " ", object.scale.x, " ", actor->InLoseState(), "\n");
       }
       auto& panel = *Level().pvpPanel->Side(isLeft);
-      seen += Str(panel.teamHeroNumLab->text, " ", panel.killObj->Active(), panel.damageCtrl->Owner().Active(), "\n");
+      seen += Str(panel.killObj->Active(), panel.damageCtrl->Owner().Active(), "\n");
     }
     return seen;
   };

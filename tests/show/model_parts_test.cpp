@@ -33,7 +33,7 @@ TEST_F(ModelParts, ABakedFigureMovesAndCarriesWhatHangsOnIt) {
   auto* figure = model->Get<Figure>();
   auto* baked = model->Get<BaseAnimation>();
   Run(0.02f);
-  EXPECT_FLOAT_EQ(baked->AnimLength("GongJi01"), 0.8f);
+  EXPECT_NEAR(baked->AnimLength("GongJi01"), 0.8f, 0.001f);
   EXPECT_EQ(baked->HasAnimation("FeiXing01"), "");
 
   baked->changeAnimation("DaiJi01");

@@ -26,7 +26,7 @@ TEST_F(PlayingScreens, AnyScreenOpensAndTheBackKeyLeavesIt) {
   // What the player has to see to its end is left by its own end only.
   for (int i = 0; i < 1000 && !manager->OpenPanels().empty(); ++i) {
     size_t before = manager->OpenPanels().size() + UIPanelManagerGlobal::instance->OpenPanels().size();
-    ReturnUtil::AndroidReturnLogic();
+    Guard("the back key", ReturnUtil::AndroidReturnLogic);  // some lead to another scene, which isn't there
     Run(0.25);
     if (manager->OpenPanels().size() + UIPanelManagerGlobal::instance->OpenPanels().size() < before) continue;
     auto* top = UIPanelManagerBase::Topmost([](auto&) { return true; });

@@ -199,8 +199,20 @@ class RoulettePanel : public UIPanelCtrlBase {
   void OnBuySuccess(const Args& args) {
     auto bought = args.empty() ? nullptr : args.Get<Ptr<GC_Buy_Mall_Msg>>(0);
     if (!bought || bought->mallInfo.mallType != ShopTypes::PLAYTURN_BET) return;
-    if (int turns = std::exchange(playBefore_, 0)) turns == 1 ? ClickOneTime() : ClickTenTimes();
+    if (int turns = std::exchange(playBefore_, 0)) playing_ = PlayOnceSeen(turns);
   }
+
+  // The bought tickets are shown first, and lie over the wheel.
+  Routine PlayOnceSeen(int turns) {
+    constexpr float appearing = 0.2f;
+    co_await Seconds(appearing);
+    co_await Until([] {
+      auto* panels = UIPanelManagerGlobal::instance.Get();
+      return !panels || !panels->IsPanelOpen(UIPanelDefine::CommonRewardPanel);
+    });
+    turns == 1 ? ClickOneTime() : ClickTenTimes();
+  }
+  Routine playing_;
 
   void OnShowTurnTable(const Args& args) {
     if (args.empty()) return;
