@@ -1,6 +1,6 @@
 #pragma once
-#include "servers/session_log.h"
 #include "servers/kept.h"
+#include "servers/session_log.h"
 #include "staticdata/shared/reward.h"
 
 // The server's half of a feature: what it keeps of a player, and a handler for each request.

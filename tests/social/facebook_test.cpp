@@ -40,6 +40,5 @@ TEST_F(PlayingScreens, FriendsFromTheNetworkAreInvitedAndSendStamina) {
   auto before = RoleDataCenter::GetStrength().value;
   for (int i = 0; i < 2; ++i) FBInviteDataCenter::FBPhysicalGet(), Run(0.5);
   EXPECT_EQ(RoleDataCenter::GetStrength().value, before + 4);
-  Preferences::Delete("Host.Facebook.Me"), Preferences::Delete("Host.Facebook.Friends"),
-      Preferences::Delete("Host.PlatformType");
+  Preferences::Delete("Host.Facebook.Me"), Preferences::Delete("Host.Facebook.Friends"), Preferences::Delete("Host.PlatformType");
 }

@@ -54,7 +54,8 @@ TEST_F(SightTest, SeesWhatAPlayerWouldStumbleOver) {
       {text("one", "Under the bridge", R"("size": [400, 40])") + "," +
            text("two", "over the bridge", R"("size": [400, 40], "at": [30, 10])"),
        "one: lies under another text\n"},
-      {text("small", "A whole story that nobody can read in here", R"("size": [120, 20])"), "small: is too small to read\nsmall: is cut\n"},
+      {text("small", "A whole story that nobody can read in here", R"("size": [120, 20])"),
+       "small: is too small to read\nsmall: is cut\n"},
       {text("key", "Function_Nobody", R"("size": [400, 40])"), "key: shows a key\n"},
       {text("away", "Half of it is gone", R"("size": [400, 40], "at": [940, 0])"), "away: leaves the screen\n"},
   };

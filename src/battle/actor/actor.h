@@ -16,16 +16,17 @@ struct BuffInfo;
 struct MonsterTemplateVO;
 
 // All that an actor may be busy with. Each state has a function for its beginning, for each frame in it, and for its end.
-#define ACTOR_STATES(X)                                                                                                        \
-  X(Born)                                                                                                                      \
-  X(Idle)                                                                                                                      \
-  X(Move)                                                                                                                      \
-  X(MovePos)                                                                                                                   \
-  X(Assault)                                                                                                                   \
-  X(AssaultBack)                                                                                                               \
-  X(Attack)                                                                                                                    \
-  X(AttackIdle)                                                                                                                \
-  X(Die) X(Grave) X(Disappear) X(Reborn) X(CastSkill) X(Dizziness) X(Win) X(WinIdle) X(Lose) X(LoseIdle) X(ReachEnd) X(BeHurt) \
+#define ACTOR_STATES(X)                                                                                                 \
+  X(Born)                                                                                                               \
+  X(Idle)                                                                                                               \
+  X(Move)                                                                                                               \
+  X(MovePos)                                                                                                            \
+  X(Assault)                                                                                                            \
+  X(AssaultBack)                                                                                                        \
+  X(Attack)                                                                                                             \
+  X(AttackIdle)                                                                                                         \
+  X(Die)                                                                                                                \
+  X(Grave) X(Disappear) X(Reborn) X(CastSkill) X(Dizziness) X(Win) X(WinIdle) X(Lose) X(LoseIdle) X(ReachEnd) X(BeHurt) \
       X(Confusion) X(Portal) X(Hang) X(Attraction) X(Repel) X(TriggerReady) X(TriggerCast) X(TriggerCD)
 enum class ActorStatus {
 #define STATE(S) S,

@@ -7,7 +7,7 @@
 // A box that points open: the day's tasks have some, and the clubs. A tap shows what it holds.
 class UIDailyTaskBox : public Component {
  public:
-  CHILD(Label, numLabel);  // the points that it takes
+  CHILD(Label, numLabel);     // the points that it takes
   CHILD(UIIconCtrl, reward);  // the first one
   CHILD(SceneObject, awardedObj);
   CHILD(SceneObject, canReceivedEffect);
