@@ -16,18 +16,12 @@ struct BuffInfo;
 struct MonsterTemplateVO;
 
 // All that an actor may be busy with. Each state has a function for its beginning, for each frame in it, and for its end.
-#define ACTOR_STATES(X)                                                                                                 \
-  X(Born)                                                                                                               \
-  X(Idle)                                                                                                               \
-  X(Move)                                                                                                               \
-  X(MovePos)                                                                                                            \
-  X(Assault)                                                                                                            \
-  X(AssaultBack)                                                                                                        \
-  X(Attack)                                                                                                             \
-  X(AttackIdle)                                                                                                         \
-  X(Die)                                                                                                                \
-  X(Grave) X(Disappear) X(Reborn) X(CastSkill) X(Dizziness) X(Win) X(WinIdle) X(Lose) X(LoseIdle) X(ReachEnd) X(BeHurt) \
-      X(Confusion) X(Portal) X(Hang) X(Attraction) X(Repel) X(TriggerReady) X(TriggerCast) X(TriggerCD)
+// clang-format off
+#define ACTOR_STATES(X) \
+  X(Born) X(Idle) X(Move) X(MovePos) X(Assault) X(AssaultBack) X(Attack) X(AttackIdle) X(Die) X(Grave) X(Disappear) \
+  X(Reborn) X(CastSkill) X(Dizziness) X(Win) X(WinIdle) X(Lose) X(LoseIdle) X(ReachEnd) X(BeHurt) X(Confusion) \
+  X(Portal) X(Hang) X(Attraction) X(Repel) X(TriggerReady) X(TriggerCast) X(TriggerCD)
+// clang-format on
 enum class ActorStatus {
 #define STATE(S) S,
   ACTOR_STATES(STATE)
