@@ -246,6 +246,7 @@ class Looker {
       Tell(label.Owner(), "shows a key", quoted, text.at.Center());
   }
   void Compare(const Text& below, const Text& above) {
+    if (PathOf(below.label->Owner()).panel == "BattleTips") return;  // numbers of hits rise over each other
     auto seen = [&](const Text& text) { return Shared(text.at, seen_[text.index].placed->clip); };
     auto shared = Shared(seen(below), seen(above));
     if (shared.Width() < 2 * slack || shared.Height() < 2 * slack ||
