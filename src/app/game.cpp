@@ -19,6 +19,7 @@
 #include "guidance/guide/beginners_guide.h"
 #include "net/data_bus.h"
 #include "net/server_timer.h"
+#include "net/service.h"
 #include "net/system_module.h"
 #include "platform/platform_manager.h"
 #include "player/role_data_center.h"
@@ -50,11 +51,12 @@ class StartUp : public Component {
   }
 
  private:
-  // The back key asks whether to leave the game, once that has begun.
+  // The back key asks whether to leave the game, once that has begun and nobody leads the player.
   void AndroidEscape() {
     using namespace DownloadManager;
     bool hasBegun = state >= STATE_PREENTERGAME && state < STATE_ERROR;
-    if (hasBegun && !PlatformManager::ShowExitDialog()) OpenExitDialog();
+    bool isLed = Main::curState > Main::GS_LOGIN && !BeginnersGuideLogic::IsPlayerFree();
+    if (hasBegun && !isLed && !PlatformManager::ShowExitDialog()) OpenExitDialog();
   }
 };
 COMPONENT(StartUp, Component);
@@ -71,6 +73,22 @@ void SceneFailed() {
   MUtils::ShowNoticeWithoutCancel(NorvikLocalization::Get("Scene_Missing"));
 }
 
+// A scene that was loading when the game went out of sight, came back or ended.
+void TellOfLoading(int what) {
+  enum { Hidden, Back, Ended };
+  if (LoadingManager::IsLoading()) BeginnersGuideLogic::SendTerranoLogLoading(LoadingManager::loadingStep(), what);
+}
+void OnHidden(bool hidden) {
+  ArGameManager::OnPause(hidden);
+  TellOfLoading(hidden ? 0 : 1);
+}
+void OnEnding() {
+  TellOfLoading(2);
+  if (Main::curState <= Main::GS_LOGIN) return;
+  SystemCGMessage::CG_Sys_Exit(true);
+  NetService::ClearAllData();  // it may still wait its turn
+}
+
 template <class T>
 T* Lasting(const char* name) {
   auto* object = SceneObject::Create(name);
@@ -82,7 +100,8 @@ T* Lasting(const char* name) {
 void Game::Start(const std::string& settings) {
   auto* startUp = Lasting<StartUp>("Main");
   startUp->Owner().Add("ErrorReport");
-  Lasting<TDDebug>("Logger");
+  auto* logger = BuildView("Global/Logger", &ClassOf(typeid(TDDebug)), nullptr);  // its template says what is told
+  logger->survivesSceneChange = true;
   Lasting<AudioMgr>("Audio");
   Lasting<LoadingManager>("LoadingManager");
   Lasting<UIPanelManagerLocal>("SceneUi");
@@ -94,7 +113,7 @@ void Game::Start(const std::string& settings) {
   VideoPlayer::accountID = &LevelManagerLogin::AccountID;
   RoleGCHandler::EnterGame = [] {
     RechargeManager::AskForOpenOrders();
-    if (VideoPlayer::CanPlay() == VideoPlayer::seenHere)
+    if (BeginnersGuideLogic::IsNewbeWaveFinished() || VideoPlayer::CanPlay() == VideoPlayer::seenHere)
       Main::EnterGame();
     else
       UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::PlayIntroVideoPanel);
@@ -105,8 +124,10 @@ void Game::Start(const std::string& settings) {
     SystemCGMessage::CG_Sys_GetTime(false);
     CompetitionDataCenter::AskWhetherOpen();
     ArGameManager::OnPause(true);
-    if (LoadingManager::IsLoading()) BeginnersGuideLogic::SendTerranoLogLoading(LoadingManager::loadingStep(), 1);
+    TellOfLoading(1);
   };
+  Runner::hidden = OnHidden;
+  Runner::ending = OnEnding;
   UILoadingPanel::highestWave = [] { return RoleDataCenter::War().maxWave; };
 
   NorvikLocalization::findFile = ResourceManager::Find;

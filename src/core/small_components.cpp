@@ -158,10 +158,11 @@ COMPONENT(GameViewScreenSize, Component);
 // Turns about its own axes, in degrees a second.
 class RotateThis : public Component {
  public:
-  SETTING(float, x, 0);
-  SETTING(float, y, 0);
-  SETTING(float, z, 0);
-  void Step() override { Owner().rotation *= glm::quat(glm::radians(glm::vec3(x, y, z) * Clock::DeltaTime())); }
+  SETTING(std::vector<float>, rotation, {0, 0, 0});
+  void Step() override {
+    if (rotation.size() < 3) return;
+    Owner().rotation *= glm::quat(glm::radians(glm::vec3(rotation[0], rotation[1], rotation[2]) * Clock::DeltaTime()));
+  }
 };
 COMPONENT(RotateThis, Component);
 }  // namespace

@@ -16,9 +16,10 @@
 #include "engine/screen.h"
 #include "engine/script.h"
 #include "engine/web.h"
+#include "engine/window.h"
 
 namespace {
-constexpr double frameSeconds = 1.0 / 30, longestFrame = 0.25, nap = 5;
+constexpr double longestFrame = 0.25, nap = 5;
 bool quitting = false;
 
 template <class T>
@@ -69,6 +70,7 @@ double WaitForFrame(bool headless) {
   using Now = std::chrono::steady_clock;
   static auto last = Now::now();
   static double seen = BootTime();
+  double frameSeconds = 1.0 / Runner::frameRate;
   if (headless) {
     while (Web::OnTheWay() > 0) Web::Wait(0.01);
     return frameSeconds;
@@ -82,6 +84,13 @@ double WaitForFrame(bool headless) {
   Runner::slept += passed - frame;
   if (passed > nap && Runner::awoke) Guard("after a sleep", Runner::awoke);
   return frame;
+}
+// What the game tells others at its end goes out, as long as they listen.
+void SayGoodbye() {
+  using Now = std::chrono::steady_clock;
+  constexpr auto patience = std::chrono::seconds(1);
+  Guard("the end", Runner::ending);
+  for (auto until = Now::now() + patience; Web::OnTheWay() > 0 && Now::now() < until;) Web::Wait(0.01);
 }
 }  // namespace
 
@@ -115,10 +124,12 @@ int Runner::Run(const Options& options, const std::function<void()>& start) {
   int counter = Log::AddReceiver([&](Severity severity, std::string_view) { errors += severity == Severity::Error; });
   Guard("start", start);
 
-  bool failed = false;
+  bool failed = false, wasSeen = true;
   while (!quitting && !failed && Screen::PollEvents() && (options.seconds <= 0 || Clock::RealTime() < options.seconds)) {
     Frame::Step(WaitForFrame(options.headless));
     Screen::Present();
+    if (bool isSeen = Screen::IsSeen(); std::exchange(wasSeen, isSeen) != isSeen && hidden)
+      Guard("the window", [&] { hidden(!isSeen); });
     if (!script) continue;
     auto state = script->Step();
     failed = state == Script::State::Failed;
@@ -131,6 +142,7 @@ int Runner::Run(const Options& options, const std::function<void()>& start) {
     failed = true;
   }
   if (!options.shot.empty()) failed |= !Screen::Save(options.shot);
+  if (ending) SayGoodbye();
   Log::RemoveReceiver(counter);
   if (!options.script.empty() && !failed && errors > 0) {
     Log::Error(Str("the script was played, but ", errors, errors == 1 ? " error was logged" : " errors were logged"));

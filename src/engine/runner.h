@@ -25,6 +25,12 @@ std::optional<Options> Parse(int count, char** arguments);  // none: the reason 
 int Run(const Options& options, const std::function<void()>& start);
 void Quit();  // after this frame
 
+inline int frameRate = 30;  // a second, in a window
+
+// What happens to the program from outside: nobody sees it for a while, or it ends. What is sent then still goes out.
+inline std::function<void(bool hidden)> hidden;
+inline std::function<void()> ending;
+
 // Seconds that no frame took, because the machine or the program slept. The game stood still meanwhile; intervals
 // (Clock::MonotonicMs) and the calendar went on.
 inline double slept = 0;

@@ -11,6 +11,7 @@
 #include "engine/ui/painter.h"
 #include "engine/ui/pictures.h"
 #include "engine/ui/text.h"
+#include "engine/window.h"
 
 namespace {
 struct Window {
@@ -475,10 +476,13 @@ bool Screen::PollEvents() {
   return true;
 }
 
+bool Screen::IsSeen() {
+  auto* window = It().window;
+  return !window || !(SDL_GetWindowFlags(window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN));
+}
 void Screen::Present() {
   auto& it = It();
-  bool isSeen = it.window && !(SDL_GetWindowFlags(it.window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN));
-  if (!isSeen || !it.renderer) return;
+  if (!it.window || !it.renderer || !IsSeen()) return;
   Pictures::inTime = true;
   Note();
   Pictures::inTime = false;
@@ -520,4 +524,7 @@ bool Screen::Save(const std::string& path) {
   return saved;
 }
 
+void Screen::LockOrientation(bool locked) {
+  SDL_SetHint(SDL_HINT_ORIENTATIONS, locked ? "LandscapeLeft" : "LandscapeLeft LandscapeRight");
+}
 void Screen::SetSceneView(std::function<void(Canvas&)> draw) { It().sceneView = std::move(draw); }

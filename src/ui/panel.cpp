@@ -218,6 +218,7 @@ UIPanelCtrlBase* UIPanelManagerBase::LoadPanel(const std::string& path, bool vis
   }
   object->GetOrAdd<Panel>();
   object->position = glm::vec3(0);
+  MUtils::ScaleParticle(object);
   panel->_panelID = path;
   panel->uimgr = this;
   panelMap[path] = panel;

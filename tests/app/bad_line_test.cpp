@@ -36,20 +36,22 @@ struct Tour : WholeGame {
     auto file = Files::Data() + "/click.txt";
     Files::Write(file, "click " + what);
     Script script(file);
-    for (int frames = 3; frames > 0; --frames) {
-      bool isDone = script.Step() == Script::State::Done;
+    bool wasHeld = false;
+    for (int frames = 3; frames > 0 || wasHeld; --frames) {
+      script.Step();
       Pass(step);
-      if (isDone) return true;
+      if (wasHeld) return true;
+      wasHeld = Input::PointerHeld();
     }
     return false;
   }
 
   // Touches something and waits for what comes of it. False when that led him back to the login.
-  bool Do(const std::string& panel, const std::string& what, const std::function<bool()>& until) {
+  bool Do(const std::string& panel, const std::string& what, const std::function<bool()>& until, bool mustTouch = true) {
     bool isDone = false;
     for (double left = 200; left > 0; left -= step) {
       if (Main::curState == Main::GS_LOGIN) return false;
-      if (isDone && until()) return true;
+      if ((isDone || !mustTouch) && until()) return true;
       if (Panel("Global/ReconnectPanel")) {
         dialogs += Click("Global/ReconnectPanel/Reconnect");
         continue;
@@ -69,7 +71,8 @@ struct Tour : WholeGame {
     return Do(panel, what, [=] { return Panel(opens) != nullptr; });
   }
   bool Leave(const std::string& panel, const std::string& what) {
-    return Do(panel, what, [=] { return Panel(panel) == nullptr; });
+    return Do(
+        panel, what, [=] { return Panel(panel) == nullptr; }, false);
   }
 
   // From wherever the login stands into the city.

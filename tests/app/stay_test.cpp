@@ -3,6 +3,7 @@
 #include "app/set_up_info.h"
 #include "core/localization.h"
 #include "engine/ui/widgets.h"
+#include "guidance/dialogue/ids.h"
 #include "net/server_time.h"
 #include "player/ids.h"
 #include "scene/intro_video.h"
@@ -12,6 +13,7 @@
 
 namespace {
 struct Stay : WholeGame {
+  using WholeGame::WholeGame;
   void SetUp() override {
     WholeGame::SetUp();
     Game::Start(settings);
@@ -122,7 +124,10 @@ TEST_F(Stay, WithoutALoginSceneThePlayerMayTryAgain) {
   EXPECT_TRUE(IsOpen(UIPanelDefine::ChooseLoginTypePanel));
 }
 
-TEST_F(Stay, TheFilmIsShownOnceForEachPlayer) {
+struct FirstStay : Stay {  // the guide leads the player
+  FirstStay() : Stay("led") {}
+};
+TEST_F(FirstStay, BeginsWithTheFilmOnceForEachPlayer) {
   Preferences::Delete("PLAYER_TAG");
   LevelManagerLogin::SetLoginState(LS_NEW_REGIST, LOGIN_OP_USERREGISTER, {"sigrid", "secret7", "sigrid@example.org"});
   RunUntil([&] { return IsOpen(UIPanelDefine::UILoginServerPanel); });
@@ -136,11 +141,9 @@ TEST_F(Stay, TheFilmIsShownOnceForEachPlayer) {
   EXPECT_TRUE(VideoPlayer::isPlaying);
   skip->Tell("OnClick");
   EXPECT_FALSE(VideoPlayer::isPlaying);
-  RunUntil([&] { return IsOpen(UIPanelDefine::MainCityPanel); }, 10);
+  RunUntil([&] { return UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::StorytellingPanel); }, 10);
   EXPECT_EQ(VideoPlayer::CanPlay(), VideoPlayer::seenHere);
-
-  Main::ReturnTOLogin(true, true);
-  Run();
+  LevelManagerLogin::SetLoginInfo(false, "bjorn", "");
   EXPECT_EQ(VideoPlayer::CanPlay(), 1) << "another account";
 }
 }  // namespace

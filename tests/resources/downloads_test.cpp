@@ -122,6 +122,17 @@ TEST_F(DownloadsTest, WhatChangedIsFetchedAndUsed) {
   EXPECT_EQ(TipTexture(), 3);
 }
 
+// The server may be behind: the game was updated before its files were published.
+TEST_F(DownloadsTest, OlderFilesNeverReplaceThoseOfANewerPackage) {
+  Publish("assets/sound/hit.ogg", Noise(2, 5000));
+  ASSERT_EQ(Check(), 1);
+  ASSERT_EQ(Download(), Mishap::None);
+  Files::Write(own + "/version.txt", "WAN9.1\n");
+  EXPECT_EQ(Check(), 0);
+  EXPECT_TRUE(Sound("hit") == Noise(1, 3000));
+  EXPECT_EQ(ResourceManager::ResVersioncode, "WAN9.1✿");
+}
+
 TEST_F(DownloadsTest, GoesOnWhereItWasAfterAMishap) {
   auto text = [] { return Files::Read(ResourceManager::Find("English.txt")); };
   Publish("texts/English.txt", "Hello = Good day\n");
@@ -199,7 +210,7 @@ TEST_F(DownloadsTest, FetchesNewOnesWhileThePlayerPlays) {
   Publish("Scenes/Cave.json", R"({"name": "Cave"})");
   for (auto* name : {"a", "b", "c", "d"}) Publish(Str("assets/", name, ".ogg"), Noise(*name, 9000));
   Files::Write(own + "/NecessaryRes.txt", "c.bundle\r\nb.bundle\n");
-  fs::copy(before + "/assets/temporaryAsset_Model.json", own + "/assets");
+  fs::copy(before + "/assets/models/temporaryAsset_Model.json", own + "/assets");
   EXPECT_EQ(Check(), 0) << "the game can begin without them";
   EXPECT_EQ(DownloadCondition::FilesLeft(), 5u);
 

@@ -1,7 +1,7 @@
 // Anything may come over the line: each request is sent numbers, keys and texts that no client sends.
 #include <gtest/gtest.h>
 
-#include <chrono>
+#include <ctime>
 
 #include "hero/hero_records.h"
 #include "player/role_records.h"
@@ -44,6 +44,12 @@ struct AbsurdRequests : testing::Test {
     now += 1000;
     realm.Answer(player, post.Bytes());
   }
+  // Seconds of work, which don't pass while others keep the machine busy.
+  static double Worked() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+  }
   // How many bytes the handler reads when all lists and texts are empty.
   size_t LengthOf(int id) {
     auto isTooShort = [&](size_t length) {
@@ -71,18 +77,17 @@ struct AbsurdRequests : testing::Test {
   }
 };
 
-TEST_F(AbsurdRequests, DISABLED_AreAnsweredAtOnceAndBringNothing) {
+TEST_F(AbsurdRequests, AreAnsweredAtOnceAndBringNothing) {
   constexpr int32_t least = std::numeric_limits<int32_t>::min(), most = std::numeric_limits<int32_t>::max();
   // Two of them are small once they are multiplied; the last ones are ids and keys that there are.
   constexpr int32_t numbers[] = {
       0,       1,  -1, 2,     3,     5,     7,   10,   least,    least + 1, most, most - 1, 429'496'730, 1'431'655'766,
       100'000, 12, 3,  10010, 50001, 10101, 101, 4711, 1'120'001};
-  using Clock = std::chrono::steady_clock;
   int64_t before = Wealth();
   for (int id : Requests()) {
     SCOPED_TRACE(id);
     size_t length = LengthOf(id);
-    auto begun = Clock::now();
+    auto begun = Worked();
     const int each = length == 0 ? 1 : 12;  // another choice for each request
     for (int i = 0; i < each; ++i) {
       BytesWriter body;
@@ -93,8 +98,8 @@ TEST_F(AbsurdRequests, DISABLED_AreAnsweredAtOnceAndBringNothing) {
       while (body.Bytes().size() < length + more) body.writeInt(i % 2 == 0 ? same : any());
       Send(id, body.Bytes().substr(0, length + more) + std::string(2, '\0'));
     }
-    constexpr auto patience = std::chrono::seconds(20);  // even where others keep the machine busy
-    EXPECT_LT(Clock::now() - begun, patience);
+    constexpr double patience = 20;
+    EXPECT_LT(Worked() - begun, patience);
     int64_t after = Wealth();
     EXPECT_LT(after, before + 1'000'000);
     before = after;

@@ -2,6 +2,7 @@
 
 #include "battle/hud/battle_panel.h"
 #include "battle/hud/followers.h"
+#include "core/game_settings.h"
 #include "core/localization.h"
 #include "engine/clock.h"
 #include "engine/random.h"
@@ -77,17 +78,21 @@ BattleTip* Show(glm::vec3 at, const std::string& text, const BattleTip::Look& lo
     if (tip != shown && tip->Owner().ActiveSelf()) tip->MakeRoomFor(*shown);
   return shown;
 }
+// What a blow takes or a spell gives back, unless the player doesn't want to see it.
+void ShowNumber(glm::vec3 at, const std::string& text, const BattleTip::Look& look) {
+  if (GameSettingData::showBattleNumberType == ShowBattleNumberType::SHOW) Show(at, text, look);
+}
 std::string Signed(int64_t value) { return (value > 0 ? "+" : "") + std::to_string(value); }
 std::string Parried(int64_t damage) { return NorvikLocalization::Get("Battle_Parry") + " " + std::to_string(damage); }
 }  // namespace
 
 namespace BattleTipsMgr {
-void ShowDamage(glm::vec3 at, int64_t damage) { Show(at, std::to_string(damage), damageLook); }
-void ShowCrit(glm::vec3 at, int64_t damage) { Show(at, std::to_string(damage), critLook); }
-void ShowParry(glm::vec3 at, int64_t damage) { Show(at, Parried(damage), parryLook); }
-void ShowCritAndBlock(glm::vec3 at, int64_t damage) { Show(at, Parried(damage), critLook); }
-void ShowSkillDamage(glm::vec3 at, int64_t damage) { Show(at, std::to_string(damage), skillLook); }
-void ShowCure(glm::vec3 at, int64_t amount) { Show(at, Signed(amount), cureLook); }
+void ShowDamage(glm::vec3 at, int64_t damage) { ShowNumber(at, std::to_string(damage), damageLook); }
+void ShowCrit(glm::vec3 at, int64_t damage) { ShowNumber(at, std::to_string(damage), critLook); }
+void ShowParry(glm::vec3 at, int64_t damage) { ShowNumber(at, Parried(damage), parryLook); }
+void ShowCritAndBlock(glm::vec3 at, int64_t damage) { ShowNumber(at, Parried(damage), critLook); }
+void ShowSkillDamage(glm::vec3 at, int64_t damage) { ShowNumber(at, std::to_string(damage), skillLook); }
+void ShowCure(glm::vec3 at, int64_t amount) { ShowNumber(at, Signed(amount), cureLook); }
 void ShowDodge(glm::vec3 at) { Show(at, NorvikLocalization::Get("Battle_Dodge"), wordLook); }
 void ShowCastInterrupt(glm::vec3 at) { Show(at, NorvikLocalization::Get("Battle_Interrupted"), wordLook); }
 void ShowResource(glm::vec3 at, int value) { Show(at, Signed(value), goldLook); }

@@ -93,10 +93,14 @@ void LevelManagerBattle::InitLevelAttData() {
     towerCtrlList.push_back(tower);
   }
 }
+// What is heard first is ready then, also where it has to be fetched.
 void LevelManagerBattle::LoadSoundFile() {
+  AudioMgr::OnlyLoadSoundFile("yinxiao/a_zhandoukaishi");
   auto level = BattleLevelInfoVODataCenter::GetTemplateVO(battleRun.waveData.levelID);
   auto* music = level ? &level->soundID2 : nullptr;
   music_ = !music || music->empty() ? 0 : (*music)[static_cast<size_t>(Random::Seen().Whole(0, static_cast<int>(music->size())))];
+  for (int sound : {level ? level->soundID1 : 0, AudioMgr::SOUND_PVE_START, music_})
+    if (sound != 0) AudioMgr::LoadSound(sound);
 }
 void LevelManagerBattle::StartLevel() {
   if (!isRestart_) {

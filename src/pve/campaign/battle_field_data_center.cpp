@@ -197,10 +197,9 @@ void StartFirstBattle() {
     campaign->isStartFirstBattle = true;
 }
 bool StartScanWave(int waveId, int64_t time) {
-  auto key = Str("ScanWave", waveId);
-  if (PlayerPreferEntries::GetInt(key, 0) == 1) return false;
+  if (PlayerPreferEntries::hasScanWave(waveId)) return false;
   TimerSchedule::AddSchedule(
-      "StartScanWave", [key] { PlayerPreferEntries::SetInt(key, 1); }, time);
+      "StartScanWave", [waveId] { PlayerPreferEntries::setScanWave(waveId, true); }, time);
   return true;
 }
 

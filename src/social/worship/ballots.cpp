@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "engine/clock.h"
 #include "player/role_data_center.h"
+#include "scene/frames.h"
 #include "social/worship/impress_panel.h"
 #include "staticdata/commerce/mini_games.h"
 #include "staticdata/static_data_center.h"
@@ -32,12 +33,14 @@ void ImpressBallotPanel::OnStart() {
   Owner().GetOrAdd<Shake>()->SetHandler([this] { OnBallotClicked(); });
 }
 void ImpressBallotPanel::OnEnabled() {
+  Main::LockScreenOrientation(true);  // who shakes the device doesn't mean to turn it
   CloseResult();
   auto best = LuckDrawTemplateVODataCenter::GetTemplateVO(1);
   lblMaxReward->SetText(best ? MUtils::Format(Get("Impress_MaxReward"), MUtils::FormatNumber(best->award.count)) : "");
   ImpressCGMessage::CG_Show_Ballot(true);
   ImpressCGMessage::CG_Show_Ranks(true);
 }
+void ImpressBallotPanel::OnDisabled() { Main::LockScreenOrientation(false); }
 void ImpressBallotPanel::OnHelpClick() { UIHelpPanel::Show(Get("ImpressBallotHelp")); }
 
 int ImpressBallotPanel::TimesAtOnce() const {

@@ -49,6 +49,7 @@ class ImpressBallotPanel : public Component {
 
   void OnStart() override;
   void OnEnabled() override;
+  void OnDisabled() override;
   void OnBallotClicked();
   void Ballot();  // also from the sticks drawn last
   void OnHelpClick();
