@@ -47,10 +47,11 @@ void UIHeroInfoPanel::_OnOpen(const Args& args) {
   tabCtrl->SelectTab(AttributePage);
   CheckTabCanSelected(args.Get<int>(0));
   Follow(EmDataType::HERO_DATA_LIST, &UIHeroInfoPanel::OnHeroDataUpdated);
+  Follow(EmDataType::ArtifactData, &UIHeroInfoPanel::OnHeroDataUpdated);  // the hero holds it
   Follow(EmDataType::ITEM_IN_SLOT, &UIHeroInfoPanel::OnBagUpdated);
   Follow(EmDataType::PLAYERINFO, &UIHeroInfoPanel::OnBagUpdated);
-  for (auto type : {EmDataType::EQUIP_IN_SLOT, EmDataType::EQUIP_REFINE_DATA, EmDataType::ArtifactData,
-                    EmDataType::ORNAMENT_IN_SLOT, EmDataType::YuhunStrengthen_ListUpdate})
+  for (auto type : {EmDataType::EQUIP_IN_SLOT, EmDataType::EQUIP_REFINE_DATA, EmDataType::ORNAMENT_IN_SLOT,
+                    EmDataType::YuhunStrengthen_ListUpdate})
     Follow(type, &UIHeroInfoPanel::ShowPages);
   Follow(EmDataType::HeroAdvancePanelClose, &UIHeroInfoPanel::OnAdvancePanelClose, false);
   DynamicDataCenter::RemoveDataMark(EmDataType::HeroAdvancePreviewData);  // an old one is of no interest
