@@ -54,6 +54,7 @@ void UIAwakeChooseItemCtrl::OnAcquireClick() { ShowWhereToGet(data.thing.kind, d
 void UIAwakeChoosePanel::OnCreate() { tabs->SetTabs({{Get("Heroes")}, {Get("Bag_tab_HeroFragment")}}); }
 void UIAwakeChoosePanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
+  HeroDataCenter::OnPanelOpened();
   data_ = args.Get<AwakeChoice>(0);
   grid->SetCallBackFunction(&Owner(), "OnItemClicked");
   tabs->SelectTab(Heroes);

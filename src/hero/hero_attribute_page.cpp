@@ -62,6 +62,7 @@ void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
 void HeroInfoPanelAttributePage::RefreshCosts() {
   if (!lvUpTmpl) return;
   RewardSlot item = lvUpTmpl->material;
+  if (!item) item = lvUpTmpl->material2;  // a step may take that alone
   lvSpendItemImg1->SetImage(GetCommonItemInfo(item.kind, item.id).iconID);
   auto held = RoleDataCenter::GetMoneyNum(item.kind, item.id), gold = RoleDataCenter::GetMoneyNum(ItemKinds::Silver);
   auto colour = [](bool enough) { return MUtils::ItemEnoughtLabColor(enough); };

@@ -80,6 +80,7 @@ void OnHeroDetailedListReceived(const GC_HeroDetailedList_Show_Msg& message) {
     auto& hero = held[told->key];
     if (!hero) {
       hero = heroes->heroDataList.emplace_back(fresh).get();
+      Log::Info(Str("New Hero Source: ", told->sourceId));
       if (!message.isInit && !isComposed) gained.push_back(fresh);
     } else if (told->lv >= hero->heroServerData->lv) {  // an earlier state that came late doesn't count
       changed.emplace_back(hero->heroServerData, told);

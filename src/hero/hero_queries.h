@@ -17,6 +17,7 @@ std::vector<HeroSkill> SkillsOfLevel(const HeroAttributeBean& hero);  // those o
 
 // Fragments.
 void CompoundHero(int64_t fragmentsKey, int count);                       // makes so many heroes of a stack, whom nobody presents
+void OnPanelOpened();                                                     // of heroes: what was under way before is forgotten
 bool IsComposed();                                                        // the next new hero is one of those
 std::vector<Ptr<HeroDebrisData>> GetCanComposeDebrisData();               // of heroes above four stars
 int GetFisrtCompoundableFramentIndex();                                   // in the list, -1 for none

@@ -50,7 +50,7 @@ void UITabCtrl::SelectTab(int index) {
   if (Has(curSelect)) cellList[curSelect]->Select(false);
   cellList[index]->Select(true);
   ShowSelected(std::exchange(curSelect, index));
-  Tell(_HandleFunName, curSelect);
+  if (!_HandleFunName.empty()) Tell(_HandleFunName, curSelect);
 }
 void UITabCtrl::CancleAllCheck() {
   for (int i = 0; i < static_cast<int>(cellList.size()); ++i) {

@@ -4,6 +4,7 @@
 #include "core/format.h"
 #include "core/localization.h"
 #include "gear/artifact/ids.h"
+#include "hero/hero_places.h"
 #include "hero/ids.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
@@ -163,6 +164,10 @@ BagEntry EntryOf(const ArtifactDataInfo& artifact) {
   BagEntry entry;
   entry.thing = {ItemKinds::Artifact, artifact.artifactBagInfo.artifactId, 0};
   entry.key = artifact.Key();
+  entry.looks = InfoOf(*artifact.artifactTempVO, artifact.artifactBagInfo.artifactGrade);
+  entry.looks->myName.clear();
+  entry.level = artifact.GetArtifactStrengSum();
+  entry.isToBeRaised = artifact.IsWorn() && (CanStrong(artifact) || CanUpGrade(artifact));
   return entry;
 }
 std::string WearerOf(const ArtifactDataInfo& artifact) {

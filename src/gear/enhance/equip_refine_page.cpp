@@ -55,6 +55,7 @@ void UIEquipRefineChooseListPanel::OpenPanel() {
   grid->SetCallBackFunction(&Owner(), "SlectedEquipmentItem");
   grid->SetInfoList(pieces, equipItem, false, true);
   if (!pieces.empty()) grid->SelectItem(0, false, true);
+  emptyObj->SetActive(pieces.empty());
 }
 void UIEquipRefineChooseListPanel::SlectedEquipmentItem(UIBagItemDetail* item) {
   grid->SelectItem(item->nDataIndex, false, false);

@@ -63,6 +63,7 @@ void UIRetrievePanel::OnCreate() {
   tabCtrl->SetTabs(tabs);
 }
 void UIRetrievePanel::_OnOpen(const Args& args) {
+  money = {{ItemKinds::Silver}, {ItemKinds::Diamond}, {ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->hero.altarSellID}};
   UIPanelCtrlBase::_OnOpen(args);
   grid->SetCallBackFunction(&Owner(), "OnItemCheckClick");
   tabCtrl->SelectTab(args.Get<int>(0));

@@ -8,10 +8,12 @@
 #include "core/scene_helpers.h"
 #include "engine/world/camera.h"
 #include "guidance/guide/beginners_guide.h"
+#include "hero/hero_data_center.h"
 #include "ui/super_grid.h"
 
 COMPONENT(GuideMountPointCtrl, Component);
 COMPONENT(GuideMountPointList, Component);
+COMPONENT(GuideHeroPointCtrl, Component);
 COMPONENT(GuideClickEventTriggerCtrl, Component, OnClick);
 
 static std::map<int, Handle<GuideMountPointCtrl>> mountPoints;
@@ -46,6 +48,16 @@ bool GuideMountPointCtrl::IsThere() const {
   auto* target = Target();
   return Running() && target && target->Active() &&
          target->WorldPosition().x < MUtils::ACTIVE_BASELINE / 2;  // hidden panels stand far away
+}
+void GuideHeroPointCtrl::Step() {
+  auto* group = BeginnersGuideLogic::guide->curGroup;
+  auto* heroes = Owner().GetBelow<UISuperGrid>();
+  auto* point = Owner().Get<GuideMountPointCtrl>();
+  int wanted = group && group->steps[0]->openEvent == EmGuideEvent::FirstBattleFiled ? group->steps[0]->openArgument : 0;
+  int at = wanted > 0 ? heroes->Count() : 0;
+  while (at > 0 && heroes->GetBaseData<Ptr<HeroData>>(at - 1)->heroTmpl->heroID != wanted) --at;
+  point->item = std::max(at - 1, 0);
+  if (at > 0 && !heroes->GetItemObjectByDataIndex(at - 1)) heroes->SelectItem(at - 1);
 }
 // It is known once it has been seen for two frames: what opens has found its place by then.
 void GuideMountPointCtrl::Step() {

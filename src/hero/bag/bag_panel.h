@@ -11,7 +11,8 @@ class UIBagItemDetail : public UISuperGridCell<BagEntry> {
   CHILD(UIIconCtrl, iconCtrl);
   CHILD(ProgressBar, heroFragProgress);  // towards a hero or a piece
   CHILD(Label, heroFragProgressLbl);
-  CHILD(SceneObject, redPointObj);  // a gift to open, something to compose
+  OPTIONAL_CHILD(Label, artifactLv);
+  CHILD(SceneObject, redPointObj);  // a gift to open, something to compose or to raise
   void Show() override;
 };
 

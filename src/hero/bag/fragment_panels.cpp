@@ -7,7 +7,7 @@
 #include "hero/hero_portrait.h"
 #include "hero/hero_queries.h"
 #include "hero/ids.h"
-#include "hero/lineup/common_formation.h"
+#include "hero/lineup/pvp_lineup.h"
 #include "player/ids.h"
 #include "staticdata/gear/items.h"
 #include "ui/item_icon.h"
@@ -37,10 +37,7 @@ class HeroDebrisListItemCtrl : public UISuperGridCell<Ptr<HeroDebrisData>> {
     labelProgress->SetText(Str(isEnough ? "[5eff19]" : "[ff1800]", told.count, "[-]/", data->heroDebrisTmpl->synthesis));
     bool composes = isEnough && !HeroDataCenter::IsHeroOwned_Reincarnation(HeroId());
     goSynthesisEnableBtn->SetActive(composes), goAcquireBtn->SetActive(!composes);
-    goIsPvp->SetActive(std::ranges::any_of(CommonFormation::Load(CommonFormation::BattleFormationTag), [&](int64_t key) {
-      auto owned = HeroDataCenter::GetHeroDataByHeroKey(key);
-      return owned && owned->heroTmpl->baseheroID == hero->baseheroID;
-    }));
+    goIsPvp->SetActive(ArenaDataCenter::IsHeroInPvp_Reincarnation(HeroId()));
   }
   void OnComposeClick() { HeroDataCenter::CompoundHero(data->Key(), 1); }
   void OnAcquireClick() {

@@ -38,6 +38,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   CHILD(UISuperGrid, heroIconList);
   TEMPLATE(SubstitutionHeroItem, heroCell);
   CHILD(SceneObject, emptyObj);
+  CHILD(SceneObject, models);  // where both are seen
   CHILD(SceneObject, leftInfo);
   CHILD(HeroPortraitCtrl, left);  // on it
   CHILD(SceneObject, noHero);
@@ -75,10 +76,12 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   }
   void _OnPause() override {
     DisplayModelManager::Release();
+    models->SetActive(false);  // it would show whom the next screen presents
     UIPanelCtrlBase::_OnPause();
   }
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();
+    models->SetActive(true);
     shown_ = {};
     ShowModels();
   }
@@ -94,7 +97,11 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   }
   void OnDownTabClick(int) { UpdateHeros(); }
   void SelectHero(SubstitutionHeroItem* item) {
-    if (auto why = HeroDataCenter::GetWhyKept(*item->data); !why.empty()) return UIPopTipsManager::PopText(Get(why));
+    auto& told = *item->data->heroServerData;
+    auto why = told.tavernQuestId > 0 ? "TavernQuestDisplaceTips"
+               : told.lockHero        ? "UIPopTipsManager_hero_locked"
+                                      : HeroDataCenter::GetWhyKept(*item->data);
+    if (!why.empty()) return UIPopTipsManager::PopText(Get(why));
     Leave([this, hero = item->data] {
       consumeHero = hero;
       sameFaction->Set(true);
