@@ -1,6 +1,7 @@
 #pragma once
 #include "hero/hero_data_center.h"
 #include "player/bag_data_center.h"
+#include "ui/rewards.h"
 
 // What the bag shows as one thing: a stack of items or fragments, or a piece of equipment.
 struct BagEntry {
@@ -9,7 +10,8 @@ struct BagEntry {
   int64_t getTime = 0;       // of what goes bad
   Row<ItemTemplateVO> item;  // one of these
   Row<HeroFragmentTemplateVO> fragments;
-  Row<EquipTemplateVO> equip;  // also of the fragments that compose one
+  Row<EquipTemplateVO> equip;                // also of the fragments that compose one
+  std::optional<CommonItemInfoBundle> look;  // where it isn't that of all of its kind
 
   BagEntry() = default;
   explicit BagEntry(const ItemDataInfo& stack);

@@ -27,7 +27,10 @@ PANEL(UIBagPanel, UIPanelDefine::BagPanel);
 
 void UIBagItemDetail::Show() {
   int needed = data.Needed();
-  iconCtrl->SetInfo(data.thing.id, data.thing.kind, needed > 0 ? 0 : data.thing.count);
+  if (data.look)
+    iconCtrl->SetInfoWithJudge(*data.look);
+  else
+    iconCtrl->SetInfo(data.thing.id, data.thing.kind, needed > 0 ? 0 : data.thing.count);
   heroFragProgress->Owner().SetActive(needed > 0);
   heroFragProgress->value = ShareOf(data.thing.count, needed);
   heroFragProgressLbl->SetText(needed > 0 ? Str(data.thing.count, " / ", needed) : "");
