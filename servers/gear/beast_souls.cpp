@@ -72,6 +72,7 @@ CHANGED(OwnedPet& pet, OwnedSouls& souls, OwnedHeroes& heroes) {
   TellWhoGained(heroes);
 }
 
+ON(11215, OwnedSouls& souls) { Reply(11212, GC_PetList_Msg{.pet = souls.carried}); }
 ON(11204, OwnedSouls& souls, OwnedPet& pet, int32_t id, int32_t position) {
   auto places = Places(souls.carried);
   auto& place = *places.at(static_cast<size_t>(position - 1));

@@ -163,6 +163,8 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
         if (int place = static_cast<int>(kind->equipType); place >= 1 && place <= std::ssize(equipSlotInHero)) {
           auto& slot = *equipSlotInHero[static_cast<size_t>(place) - 1];
           slot.SetInfo(piece.equipId, ItemKinds::EquipmentAndDebris);
+          slot.lblNumber->Owner().SetActive(true);
+          slot.lblNumber->SetText(Str("Lv.", piece.lv));
           slot.SetOnClickFunc([details = Args::Of(Make<EquipDataInfo>(piece), Ptr<EquipDataInfo>(), wearer)](auto&) {
             UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, details);
           });

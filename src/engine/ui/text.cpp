@@ -389,14 +389,17 @@ PrintedText Layout::Print() const {
   }
   Painter painter(*bitmap);
   float thick = std::max(1.f, std::round(static_cast<float>(size_) / 18));
+  auto around = [this](const Piece& piece) {  // fades with its letters
+    return style_.effectColor.WithAlpha(style_.effectColor.a * piece.look->color.a);
+  };
   if (style_.effect == TextStyle::Effect::Shadow)
-    for (auto& piece : pieces) painter.Mask(piece.source, piece.x + thick, piece.y + thick, style_.effectColor);
+    for (auto& piece : pieces) painter.Mask(piece.source, piece.x + thick, piece.y + thick, around(piece));
   if (style_.effect == TextStyle::Effect::Outline)
     for (auto& piece : pieces)
       for (int i = 0; i < 8; ++i) {
         auto reach = i % 2 ? thick * 0.7f : thick;
         painter.Mask(piece.source, piece.x + std::round(reach * std::cos(static_cast<float>(i) * 0.7854f)),
-                     piece.y + std::round(reach * std::sin(static_cast<float>(i) * 0.7854f)), style_.effectColor);
+                     piece.y + std::round(reach * std::sin(static_cast<float>(i) * 0.7854f)), around(piece));
       }
   for (auto& piece : pieces) {
     painter.Mask(piece.source, piece.x, piece.y, piece.look->color);

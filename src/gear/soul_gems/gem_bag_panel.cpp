@@ -5,7 +5,6 @@
 #include "gear/soul_gems/ids.h"
 #include "guidance/guide/beginners_guide.h"
 #include "hero/ids.h"
-#include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
 
 using NorvikLocalization::Get;
@@ -98,9 +97,7 @@ class YuHunBagPanel : public UIPanelCtrlBase {
     yuHunGrid->SetInfoList(gems, yuHunGridTemp, false, fromStart);
     emptyObj->SetActive(gems.empty());
     // A lesson about gems ends when there is none to learn with.
-    auto step = BeginnersGuideLogic::GetCurGuideTemplate();
-    if (gems.empty() && step && step->groupID == StaticDataCenter::GetConstVO()->guide.guideSecStone_GroupID)
-      BeginnersGuideLogic::FinishCurryGuideGroup();
+    if (gems.empty() && IsLearningAboutGems()) BeginnersGuideLogic::FinishCurryGuideGroup();
     std::vector<Row<SecStoneTypeTemplateVO>> suits;
     for (auto* row : SecStoneTypeTemplateVODataCenter::Rows()) suits.emplace_back(row);
     selectType_typesShowGrid->SetInfoList(suits, selectType_typesShowTemp);
