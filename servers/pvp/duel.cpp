@@ -108,7 +108,8 @@ class Bout {
   void Burn(Fighter& from, const Fighter& to) {
     auto row = SkillBuffTemplateVODataCenter::GetTemplateVO(burning);
     PVPRoundInfo entry{.attackType = IS_BUFF | IS_BUFF_DAMAGE};
-    entry.myDamagehp = Hurt(from, from.mostHp * std::abs(row->percentValue) / 10000);
+    // A part of all that a boss has would be more than a team can do.
+    entry.myDamagehp = Hurt(from, std::min<int64_t>(from.mostHp * std::abs(row->percentValue) / 10000, to.hero->attack));
     --from.burns;
     entry.buffList.push_back(Buff(from.burns > 0 ? PVPBuffInfo::Update : PVPBuffInfo::Remove, from));
     Tell(entry, from, to);

@@ -37,6 +37,7 @@ PANEL(UIRetrieveResultPanel, UIPanelDefine::UIRetrieveResultPanel);
 
 void UIChooseEquipItem::Show() {
   auto info = GetCommonItemInfo(data.itemType, data.itemId);
+  info.isGoldEdge = info.isGoldEdge || data.isGoldPurpleHero;
   iconCtrl->SetInfoWithJudge(info);
   labelName->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
   labelLevel->SetText(data.maxCount > 0 ? Str(data.count > 0 ? Str(data.count, "/") : "", data.maxCount)

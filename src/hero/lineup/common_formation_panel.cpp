@@ -205,7 +205,7 @@ void CommonFormationPanel::ShowOpponent() {
   }
   if (!heroes.empty()) heroes.resize(std::max(heroes.size(), static_cast<size_t>(maxNum)));
   for (auto& hero : heroes) hero.stanceType = ItemInfo::BossStance;
-  opponentFormationGrid->Owner().SetActive(!heroes.empty());
+  opponentHeroes->SetActive(!heroes.empty());
   opponentFormationGrid->SetInfoList(heroes, opponentItem);
   ShowHalo(*oppoAuroraSp, heroIds, Opponent);
 }

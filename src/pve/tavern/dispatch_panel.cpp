@@ -58,6 +58,7 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
     for (int camp = 1; camp <= 5; ++camp) camps.push_back({MUtils::GetCampName(camp)});
     tab->SetTabs(camps);
     tab->CancleAllCheck();
+    heroKeys_ = {}, camp_ = 0;
     upFormationGrid->SetCallBackFunction(&Owner(), "OnFormationUpClicked");
     downFormationGrid->SetCallBackFunction(&Owner(), "OnFormationDownClicked");
     UpdateUI();

@@ -113,6 +113,7 @@ class TavernQuestPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     tab->SetTabs({{"3 ★"}, {"4 ★"}, {"5 ★"}, {"6 ★"}, {"7 ★"}, {Get("Tavern_Completed")}, {Get("Tavern_Ready")}});
     tab->CancleAllCheck();
+    filter_ = TQFT_None;
     grid->SetCallBackFunction(&Owner(), "OnClickItem");
     Follow(EmDataType::TavernQuestData, &TavernQuestPanel::UpdateUI);
     Follow(EmDataType::ITEM_IN_SLOT, &TavernQuestPanel::UpdateItem);
