@@ -49,6 +49,7 @@ class ImpressBallotPanel : public Component {
 
   void OnStart() override;
   void OnEnabled() override;
+  void OnDisabled() override;
   void OnBallotClicked();
   void Ballot();  // also from the sticks drawn last
   void OnHelpClick();
@@ -60,6 +61,7 @@ class ImpressBallotPanel : public Component {
 
  private:
   int TimesAtOnce() const;
+  void UpdateBtnChouQianTimes(const Args& = {});
   void ShowChances(int left);
   void ShowRecords(std::vector<BallotBean> ballots);
   Routine ShakeAndShow(GC_Ballot_Msg told);
