@@ -39,6 +39,7 @@ class ChatPreviewCtrl : public Component {
     if (!line || std::exchange(shown_, line->worldOutId) == line->worldOutId || line->_data->uid == Session::roleKey) return;
     auto& told = *line->_data;
     auto words = MUtils::TruncateString(told.content, StaticDataCenter::GetConstVO()->social.hornLengthMax, "...");
+    middleWindow->SetActive(true);
     singleWorldOut->markup = false;
     singleWorldOut->SetText(MUtils::Format(Get("UseHorn_single_talk"), told.name, words));
     UIBlueDiamondCtrl::ShowBefore(*singleWorldOut, MemberOf(told));
@@ -49,7 +50,6 @@ class ChatPreviewCtrl : public Component {
   Routine Show() {
     constexpr float stays = 5;
     constexpr glm::vec3 folded{0, 1, 1};
-    middleWindow->SetActive(true);
     UIAnimCenter::StartAnim(this, middleWindow, folded, glm::vec3(1), CurveMethod::Scale_EastIn, animationTime);
     co_await Seconds(stays);
     UIAnimCenter::StartAnim(this, middleWindow, glm::vec3(1), folded, CurveMethod::Scale_EastIn, animationTime);
