@@ -208,6 +208,7 @@ std::vector<RankInfo> RankListOf(ERankingType type) {
 void SetRankScore(Player& player, ERankingType type, int64_t score) { player.Get<RankScores>().byType[type] = score; }
 
 ON(12700, Shared<RankTasks> tasks, ClaimedRankTasks& claimed, ERankingType type) {
+  constexpr auto match = static_cast<ERankingType>(1);  // the arena, as an older list calls it
   if (IsBetween(type, HeroFightLowRanking, HeroFightAdvanceRanking))
     TellList<HeroRankInfo>(12704, type);
   else if (IsBetween(type, EquipLowRanking, OrnamentAdvanceRanking))
@@ -222,6 +223,8 @@ ON(12700, Shared<RankTasks> tasks, ClaimedRankTasks& claimed, ERankingType type)
     TellSeasonRanking();
   else if (IsBetween(type, PvpLowRanking, PvpAdvanceRanking))
     TellRing(type);
+  else if (type == match)
+    TellRing(PvpLowRanking);
   else
     TellList<RankInfo>(12701, type);
   FinishTasks(*tasks, type);

@@ -3,6 +3,7 @@
 #include "engine/runner.h"
 #include "host/application.h"
 #include "host/expansion_files.h"
+#include "host/orientation.h"
 
 int main(int count, char** arguments) {
   // A game hall starts the program with words of its own: "ID=10001,Key=...,PROCPARA=...".
@@ -15,6 +16,7 @@ int main(int count, char** arguments) {
   auto options = Runner::Parse(static_cast<int>(own.size()), own.data());
   if (!options) return 2;
   options->title = "Tales of the Nine Valleys";
+  Main::LockScreenOrientation(false);
   auto start = [&] { Game::Start(options->settings); };
   return Runner::Run(*options, [&] { Host::expansionFiles ? UIObbPanel::Show(options->settings, start) : start(); });
 }

@@ -33,7 +33,7 @@ void UIBlueDiamondCtrl::ShowBefore(Label& name, const HallMember& member) {
   int badge = -1, year = -1;
   if (member.blueLevel > 0) {
     badge = GetBlueVipImgID(member.blueLevel, member.blueState);
-    if (member.blueState & HallMember::Year) year = blueYear;
+    if (IsyearIconShow(member.blueLevel, member.blueState)) year = blueYear;
   }
   if (badge < 0 && year < 0 && member.IsYellow()) {
     badge = GetYellowVIPImageID(member.yellowLevel, member.yellowState);

@@ -23,6 +23,13 @@ class UIBlueDiamondCtrl : public Component {
   // Pictures; -1: none.
   static int GetBlueVipImgID(int level, int state);
   static int GetYellowVIPImageID(int level, int state);
+  // Of the blue membership: what is to be seen of it, and the room that it takes.
+  static bool IsvipIconShow(int level, int state) { return level > 0 && (state & ~HallMember::Year) != HallMember::None; }
+  static bool IsyearIconShow(int level, int state) { return level > 0 && state & HallMember::Year; }
+  static float GetActiveWidth(int level, int state) {
+    constexpr float icon = 30;
+    return icon * static_cast<float>(IsvipIconShow(level, state) + IsyearIconShow(level, state));
+  }
 
   void OnCreate() override;
 

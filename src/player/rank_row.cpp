@@ -1,6 +1,7 @@
 #include "player/rank_row.h"
 
 #include "core/localization.h"
+#include "core/quality.h"
 #include "core/text.h"
 #include "net/player_names.h"
 #include "staticdata/battle/waves.h"
@@ -18,6 +19,10 @@ RankRow RankRowOf(const RankInfo& info, std::string value, std::string note, int
           std::move(value),
           std::move(note),
           heroId};
+}
+
+int CampOf(ERankingType type) {
+  return type >= HeroCampRanking_1 && type <= HeroCampRanking_3 ? type - HeroCampRanking_1 + 1 : 0;
 }
 
 namespace {
@@ -41,7 +46,11 @@ RankRow RowOf(const EquipOrnamentsRankInfo& info) {
                    Str(MUtils::Format(Get(isOrnament ? "Ranking_OrangeOrnament" : "Ranking_OrangeEquipment"), info.orange), ", ",
                        MUtils::Format(Get(isOrnament ? "Ranking_PurpleOrnament" : "Ranking_PurpleEquipment"), info.purple)));
 }
-RankRow RowOf(const HeroCampRankInfo& info) { return RankRowOf(info.player, std::to_string(info.heroPoints)); }
+RankRow RowOf(const HeroCampRankInfo& info) {
+  auto row = RankRowOf(info.player, std::to_string(info.heroPoints));
+  row.camp = CampOf(static_cast<ERankingType>(info.player.rankType));
+  return row;
+}
 RankRow RowOf(const ElisitcopyRankInfo& info) {
   return RankRowOf(info.player, MUtils::Format(Get("RankingDetailPanel_elitecopy_lv"), info.checkpointIdNum));
 }
@@ -74,6 +83,8 @@ void UIRankItemDetail::Show() {
   player->Show(data.player);
   heroIcon->Owner().SetActive(data.heroId != 0);
   if (data.heroId != 0) heroIcon->SetInfo(data.heroId, ItemKinds::Hero);
+  heroCampSprite->Owner().SetActive(data.camp != 0);
+  if (data.camp != 0) MUtils::SetHeroCampIcon(data.camp, heroCampSprite);
   valueLabel->SetText(data.value);
   noteLabel->SetText(data.note);
 }

@@ -11,8 +11,10 @@ struct RankRow {
   PlayerFaceCtrl::Player player;
   std::string value;  // what is ranked
   std::string note;   // more about it
-  int heroId = 0;     // of rankings of heroes
+  int heroId = 0;     // of rankings of heroes,
+  int camp = 0;       // or of a camp of theirs
 };
+int CampOf(ERankingType type);  // 0: it isn't one of a camp
 RankRow RankRowOf(const RankInfo& info, std::string value, std::string note = "", int heroId = 0);
 
 // The rows of whichever list the message brings; none when it is no ranking.
@@ -24,6 +26,7 @@ class UIRankItemDetail : public UISuperGridCell<RankRow> {
   CHILD(Sprite, rankIcon);  // of the three best
   CHILD(PlayerFaceCtrl, player);
   CHILD(UIIconCtrl, heroIcon);
+  CHILD(Sprite, heroCampSprite);
   CHILD(Label, valueLabel);
   CHILD(Label, noteLabel);
   void Show() override;

@@ -109,6 +109,7 @@ class RankCGMessage : CGMessage {
   static void CG_Show_Rank(ERankingType rankType, bool needWait);
   static void CG_Self_Rank(ERankingType rankType, bool needWait);
   static void CG_Rank_Info_Show(bool needWait);
+  static void CG_Rank_Task_Detial_Show(int32_t taskId, ERankingType rankType, bool needWait);
   static void CG_Rank_Task_Receive(int32_t taskId, ERankingType rankType, bool needWait);
 };
 

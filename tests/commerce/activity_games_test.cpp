@@ -72,8 +72,8 @@ TEST_F(ActivityGames, ABetIsPaidAndItsWinShownOnTheReels) {
   Run(0.5);
   auto before = RoleDataCenter::Resources().diamond;
   panel->OnPlayBtnClicked();
-  for (int i = 0; i < 30 && panel->slotMachineAnima->IsPlaying(); ++i) Run(1);
-  Run(1);
+  auto stands = [&] { return UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::CommonRewardPanel); };
+  for (int i = 0; i < 30 && !stands(); ++i) Run(1);
   int shown = 0;
   for (int i = SlotMachineAnimationCtrl::reels; i-- > 0;)
     shown = shown * 10 + std::stoi(panel->slotMachineAnima->numberCtrlArray[static_cast<size_t>(i)]->text);

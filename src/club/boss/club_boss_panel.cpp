@@ -11,6 +11,7 @@
 #include "player/role_data_center.h"
 #include "show/display_model_manager.h"
 #include "staticdata/commerce/vip.h"
+#include "staticdata/shared/social.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/awards.h"
@@ -176,6 +177,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     CommonFormation::Edit(CommonFormation::ClubBossFormationTag, Fight, {.opponent = opponent});
   }
   void OnGetReward() { ClubCGMessage::CG_Receive_Week_Reward(true); }
+  void OnRankingClick() { uimgr->OpenPanel(UIPanelDefine::UITotalRankPanel, Args::Of(Rankings::ArmyBossRanking)); }
   void OnClubBossHelpClick() { UIHelpPanel::Show(Get("Club_ClubBossHelp")); }
 
  private:
@@ -223,5 +225,5 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
   int shownModel_ = 0;
 };
 COMPONENT(ClubBossMainPanel, UIPanelCtrlBase, OnBossTabSelect, OnDetail, OnClickCloseAwardTip, OnAttackBoss, OnGetReward,
-          OnClubBossHelpClick);
+          OnRankingClick, OnClubBossHelpClick);
 PANEL(ClubBossMainPanel, UIPanelDefine::ClubBossMainPanel);

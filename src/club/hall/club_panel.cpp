@@ -21,6 +21,13 @@
 using namespace ClubDataCenter;
 using NorvikLocalization::Get;
 
+void ClubDataCenter::GreetNewMember() {
+  if (!std::exchange(club->clubCreateSuccess, false)) return;
+  UIHelpPanel::Show(Get("Club_ClubInfoHelp"));
+  UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::TalkPanel);
+  SystemDataCenter::chat->lists[static_cast<size_t>(EmTalkMsgType::Club)].clear();  // that was another club's
+}
+
 // The player's club: what it is, his standing in it, and the ways to all that it offers.
 class UIClubInfoDetailPage : public ClubPage {
  public:
@@ -135,11 +142,7 @@ class UIClubInfoPanel : public ClubPagesPanel {
   void _OnOpen(const Args& args) override {
     ClubPagesPanel::_OnOpen(args);
     RequestApplyClubMemberInfo(false);
-    if (!std::exchange(club->clubCreateSuccess, false)) return;
-    // Just come in: the rules, and nothing of the chat of another club.
-    UIHelpPanel::Show(Get("Club_ClubInfoHelp"));
-    uimgr->ClosePanel(UIPanelDefine::TalkPanel);
-    SystemDataCenter::chat->lists[static_cast<size_t>(EmTalkMsgType::Club)].clear();
+    GreetNewMember();
   }
 
  protected:

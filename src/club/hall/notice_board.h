@@ -2,6 +2,10 @@
 #include "engine/ui/widgets.h"
 
 std::string ClubAffiche();  // what the club tells its members, or a greeting when that is nothing
+// Who has just come in reads the rules, once.
+namespace ClubDataCenter {
+void GreetNewMember();
+}
 
 // The announcement in the club's hall. It comes and goes by itself.
 class ClubNoticeCtrl : public Component {

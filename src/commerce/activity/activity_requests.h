@@ -22,6 +22,7 @@ class ActivityCGMessage : CGMessage {
   static void CG_Request_Exchange(int32_t exchangeId, bool needWait = true) { Send(10014, needWait, exchangeId); }
   static void CG_Do_Equip_Exchage(int32_t id, bool needWait = true) { Send(10049, needWait, id); }
   static void CG_Exchange_Activity(int32_t index, bool needWait = true) { Send(10082, needWait, index); }
+  static void CG_Activity_Plane(int32_t activityId, bool needWait = true) { Send(10081, needWait, activityId); }
   static void CG_Gift_Chain(bool needWait = true) { Send(10086, needWait); }
 
   static void CG_Show_LimitRecruitDetail(bool needWait = true) { Send(10007, needWait); }
@@ -35,6 +36,7 @@ class ActivityCGMessage : CGMessage {
   static void CG_Show_Hero_Gift_Data(bool needWait = true) { Send(10045, needWait); }
   static void CG_Get_Hero_Gift_Award(bool needWait = true) { Send(10047, needWait); }
   static void CG_Show_Favorable_Data(bool needWait = true) { Send(10051, needWait); }
+  static void CG_Buy_Favorable_Item(bool needWait = true) { Send(10053, needWait); }
   static void CG_Comeback_Role(int32_t comebackId, bool needWait = true) { Send(10069, needWait, comebackId); }
   static void CG_Show_FeedBack_Data(bool needWait = true) { Send(10071, needWait); }
   static void CG_Get_FeedBack_Award(int32_t type, bool needWait = true) { Send(10073, needWait, type); }

@@ -14,6 +14,7 @@
 COMPONENT(UIGrowthFundItemDetail, UISuperGridItemCtrl, OnRewardBtnClick);
 
 void LevelupfundCGMessage::CG_Show_LevelUpFund(bool needWait) { Send(11500, needWait); }
+void LevelupfundCGMessage::CG_Active_LevelUpFund(bool needWait) { Send(11502, needWait); }
 void LevelupfundCGMessage::CG_Award_LevelUpFund(int32_t lv, bool needWait) { Send(11504, needWait, lv); }
 WHEN_OPENED(Functions::GrowthFund, LevelupfundCGMessage::CG_Show_LevelUpFund(false));
 FETCH(GROWTHFUND_SHOW, LevelupfundCGMessage::CG_Show_LevelUpFund(true));

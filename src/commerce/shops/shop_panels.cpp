@@ -4,6 +4,7 @@
 #include "commerce/shops/soul_gem_shop.h"
 #include "core/localization.h"
 #include "core/player_prefer_entries.h"
+#include "guidance/guide/mount_point.h"
 #include "hero/lineup/ids.h"
 #include "net/server_time.h"
 #include "player/functions.h"
@@ -11,9 +12,11 @@
 #include "player/role_data_center.h"
 #include "player/shops/ids.h"
 #include "pvp/arena/arena_data_center.h"
+#include "pvp/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 #include "ui/money_bar.h"
+#include "ui/other_id.h"
 #include "ui/panel.h"
 #include "ui/tabs.h"
 
@@ -148,12 +151,14 @@ class UITotalShop : public UIPanelCtrlBase {
   CHILD(UIPriceShopTab, pricePage);
   CHILD(UIMysteryShopPanel, mysteryPage);
   CHILD(UIYuhunShopPanel, soulGemPage);
+  CHILD(GuideMountPointCtrl, rewardGuideMountPoint);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     PlayerPreferEntries::SetString("mainCityShopTimeRp", std::to_string(SystemDataCenter::GetServerTime()));
     shopTabs->_HandleFunName = "OnShopSelected";
     Follow(EmDataType::ARENA_DATA, &UITotalShop::ShowUnlockTip, false);
+    rewardGuideMountPoint->Owner().SetActive(false);
     tabs_.clear();
     std::vector<UITabCtrl::Tab> titles;
     for (auto& tab : Shops()) {
@@ -167,6 +172,10 @@ class UITotalShop : public UIPanelCtrlBase {
     wanted_ = args.Get<int>(1);
     rightTabCtrl->SelectTab(wanted == tabs_.end() ? 0 : static_cast<int>(wanted - tabs_.begin()));
     ShowSelected(*rightTabCtrl);
+  }
+  void SetRewardShopGuideMountpoint() {  // guides call it: the first good is what they point at
+    rewardGuideMountPoint->bindOjbect = goodsPage->shopItemGrid->GetItemObjectByDataIndex(0);
+    rewardGuideMountPoint->Owner().SetActive(static_cast<bool>(rewardGuideMountPoint->bindOjbect));
   }
   void OnShopClosed() { rightTabCtrl->ReSelect(); }  // its tab goes, and the first shop takes its place
   void _OnClose() override {
@@ -217,7 +226,7 @@ class UITotalShop : public UIPanelCtrlBase {
   std::vector<const Shop*> shops_;
   int wanted_ = 0, shown_ = 0;  // of the tab's shops
 };
-COMPONENT(UITotalShop, UIPanelCtrlBase, OnTabSelected, OnShopSelected, OnShopClosed);
+COMPONENT(UITotalShop, UIPanelCtrlBase, OnTabSelected, OnShopSelected, OnShopClosed, SetRewardShopGuideMountpoint);
 PANEL(UITotalShop, UIPanelDefine::UITotalShop);
 
 class CombineShopPanel : public UITotalShop {
@@ -225,6 +234,19 @@ class CombineShopPanel : public UITotalShop {
 };
 COMPONENT(CombineShopPanel, UITotalShop);
 PANEL(CombineShopPanel, UIPanelDefine::CombineShopPanel);
+
+// The arena's shops alone. Links name the one that is wanted.
+class ArenaShop : public UITotalShop {
+  void _OnOpen(const Args& args) override { UITotalShop::_OnOpen(Args::Of(0, args.empty() ? 0 : args.Get<int>(0))); }
+  const std::vector<ShopTab>& Shops() const override {
+    static const std::vector<ShopTab> tabs{CombinedShops().front()};
+    return tabs;
+  }
+};
+COMPONENT(ArenaShop, UITotalShop);
+PANEL(ArenaShop, UIPanelDefine::ArenaShop);
+OTHER_ID(UIPanelDefine::UIClubShopPanel, "City/CombineShopPanel|2");
+OTHER_ID(UIPanelDefine::UIRouletteShop, "City/CombineShopPanel|5");
 
 // The mine shop alone.
 class GrabMineShopPanel : public UITotalShop {

@@ -30,7 +30,9 @@ class ArenaRankUpPanel : public RankUpPanel {
   void _OnOpen(const Args& args) override {
     RankUpPanel::_OnOpen(args);
     ShowExchange(GetMyRank(), args.Get<int>(0));
-    if (arena->breakRecordAward) telling_ = TellRecord(arena->breakRecordAward->diamond);
+    if (!arena->breakRecordAward) return;
+    TellNewGoods(*arena->breakRecordAward);
+    telling_ = TellRecord(arena->breakRecordAward->diamond);
   }
   void _OnClose() override {
     RankUpPanel::_OnClose();

@@ -1,4 +1,5 @@
 #include "core/localization.h"
+#include "engine/clock.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "net/server_timer.h"
@@ -35,6 +36,11 @@ class CompetitionMainUICtrl : public Component {
     DynamicDataCenter::RemoveCallBack(EmDataType::Competition_MeetCondition,
                                       Bound(this, &CompetitionMainUICtrl::OnConditionStateReceive));
   }
+  void Step() override {  // the game has been put aside: much may have begun meanwhile
+    constexpr int64_t longFrame = 5'000;
+    int64_t now = Clock::MonotonicMs();
+    if (now - std::exchange(lastSeen_, now) > longFrame) AskWhetherOpen();
+  }
   void OnClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionPanel); }
 
  private:
@@ -66,6 +72,7 @@ class CompetitionMainUICtrl : public Component {
       UIAnimCenter::StartAnim(this, &Owner(), glm::vec3(isWanted ? 1 : 0), CurveMethod::Scale_EastOut, flyTime);
   }
   bool isShown_ = false;
+  int64_t lastSeen_ = Clock::MonotonicMs();
 };
 COMPONENT(CompetitionMainUICtrl, Component, OnClick);
 }  // namespace

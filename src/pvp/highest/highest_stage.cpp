@@ -7,6 +7,7 @@
 #include "engine/input.h"
 #include "engine/screen.h"
 #include "engine/world/camera.h"
+#include "engine/world/shapes.h"
 #include "pvp/highest/highest_panel.h"
 #include "pvp/highest/ids.h"
 #include "resources/asset_bundle_loader.h"
@@ -22,6 +23,24 @@ using namespace WarhighestDataCenter;
 
 COMPONENT(EnhanceShow, Component, OnDragStart, OnDrag, OnDragEnd, ClickOneLevel);
 
+void EnhanceShow::OnCreate() {
+  instance = this;
+  constexpr int beams = 3;
+  constexpr float radius = 150, wide = 50;
+  for (size_t i = 0; i < places; ++i) {
+    pedestals_[i] = SceneObject::Create("Pedestal", stages[i]);
+    for (int beam = 0; beam < beams; ++beam) {
+      auto* light = SceneObject::Create("Beam", pedestals_[i])->Add<Mesh>();
+      light->order = -1;
+      light->MakeSector(radius, wide, {1, 0.88f, 0.5f, 0.3f});
+      light->Owner().rotation = glm::angleAxis(glm::two_pi<float>() * static_cast<float>(beam) / beams, glm::vec3(0, 1, 0));
+    }
+  }
+}
+void EnhanceShow::SpinPedestals() {
+  auto turn = glm::angleAxis(glm::radians(stageRotateSpeed) * std::min(Clock::DeltaTime(), 0.05f), glm::vec3(0, 1, 0));
+  for (auto& pedestal : pedestals_) pedestal->rotation = turn * pedestal->rotation;
+}
 void EnhanceShow::ShowBosses() {
   for (int i = 0; i < places; ++i) {
     auto& boss = bosses_[static_cast<size_t>(i)];
@@ -75,6 +94,7 @@ void EnhanceShow::SetPosition() {
   }
 }
 void EnhanceShow::Step() {
+  SpinPedestals();
   if (timer_ >= rotateTime) return;
   timer_ += std::min(Clock::DeltaTime(), 0.05f);
   float share = std::min(timer_ / rotateTime, 1.f), way = static_cast<float>(center_) - from_;

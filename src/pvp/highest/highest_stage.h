@@ -10,9 +10,10 @@ class EnhanceShow : public Component {
   CHILDREN(SceneObject, stages, places);
   SETTING(float, radius, 620);
   SETTING(float, rotateTime, 1);                     // seconds
+  SETTING(float, stageRotateSpeed, 24);              // degrees a second, of the light on each place
   SETTING(std::string, selectedEffect, "Selected");  // an asset, below the boss in front
 
-  void OnCreate() override { instance = this; }
+  void OnCreate() override;
   void ShowBosses();  // of the week's levels; closed ones stand grey
   void TurnTo(int center);
   void Step() override;
@@ -25,6 +26,7 @@ class EnhanceShow : public Component {
  private:
   void Select(int center);
   void SetPosition();
+  void SpinPedestals();
   void LightCenter();
   bool TouchesBackHalf() const;
   Handle<SceneObject> light_;
@@ -33,5 +35,5 @@ class EnhanceShow : public Component {
   glm::vec2 drag_{0};
   double dragStart_ = 0;
   bool isBehind_ = false;  // the drag has begun on one of the bosses at the back, who move the other way
-  std::array<Handle<SceneObject>, places> bosses_;
+  std::array<Handle<SceneObject>, places> bosses_, pedestals_;
 };

@@ -99,8 +99,8 @@ void PvpActorAI::EnterAttack() {
   SetFaceCtrl(HitPlannnerFaceType::Attack);
   BeginMove(shows[move]);
   PlayFor(clips[move]);
-  keyTime_ = show_ && !show_->keyFrame.empty() ? std::min(StaticDataCenter::GetFrameTime(show_->keyFrame[0]), stateDuration)
-                                               : stateDuration / 2;
+  auto hits = show_ ? show_->HitFrames() : std::vector<int>();
+  keyTime_ = hits.empty() ? stateDuration / 2 : std::min(StaticDataCenter::GetFrameTime(hits[0]), stateDuration);
   ShowEffect(effect_);
   hasStruck_ = endsRound_ = false;
 }
@@ -146,7 +146,7 @@ void PvpActorAI::EnterCastSkill() {
   if (show_) {
     darkFrom_ = StaticDataCenter::GetFrameTime(show_->zhuangbilityFrame),
     darkFor_ = StaticDataCenter::GetFrameTime(show_->blackFrame);
-    for (int frame : show_->keyFrame) hitTimes_.push_back(StaticDataCenter::GetFrameTime(frame));
+    for (int frame : show_->HitFrames()) hitTimes_.push_back(StaticDataCenter::GetFrameTime(frame));
     AudioMgr::PlaySound(show_->soundID);
     if (isSkillSuccess_) ShowEffect(effect_);
   } else {

@@ -17,6 +17,7 @@ class TopHornNotice : public Component {
  public:
   CHILD(Label, label);
   SETTING(float, moveSpeed, 100);  // units a second
+  SETTING(float, standsFor, 0);    // seconds, where it doesn't move but rises and fades
   void SetInfo(const Broadcast& notice) {
     std::vector<std::string> words;
     for (auto& param : notice.paramList) words.push_back(MUtils::Literal(param.param));
@@ -34,7 +35,10 @@ class UIHornPanelBase : public UIPanelCtrlBase {
   TEMPLATE(TopHornNotice, notice);
   SETTING(bool, unfoldsDown, false);  // else to the sides
 
-  void _OnOpen(const Args&) override { Hide(); }
+  void _OnOpen(const Args& args) override {
+    Hide();
+    if (auto told = args.Get<Ptr<Broadcast>>(0)) Queue(told);
+  }
   void _OnClose() override {}
   void CloseClick() override {}
 
@@ -61,10 +65,15 @@ class UIHornPanelBase : public UIPanelCtrlBase {
       }
     std::erase_if(noticePoolLst, [&](auto& one) { return one.left <= 0 || one.ends <= now; });
     if (playingNotice)
-      Move();
+      playingNotice->standsFor > 0 ? Stand() : Move();
     else if (now >= nextAt_)
       ShowNext();
   }
+
+ protected:
+  // A kind of notice may have a form and a ground of its own.
+  virtual TopHornNotice& FormOf(int) { return *notice; }
+  virtual Widget& GroundOf(int) { return *backBg; }
 
  private:
   struct Repeated {
@@ -74,7 +83,8 @@ class UIHornPanelBase : public UIPanelCtrlBase {
     int left = std::numeric_limits<int>::max();  // times
   };
 
-  void Hide() { backBg->Owner().SetActive(false); }
+  SceneObject& Ground() { return GroundOf(playingType_).Owner(); }
+  void Hide() { Ground().SetActive(false); }
   // The most important ones first; of too many the first of the least important goes.
   void Queue(const Ptr<Broadcast>& told) {
     constexpr size_t MESSAGE_POOL_MAX_COUNT = 5;
@@ -86,26 +96,46 @@ class UIHornPanelBase : public UIPanelCtrlBase {
   }
   void ShowNext() {
     if (waitingLst.empty()) return;
-    backBg->Owner().SetActive(true);
-    UIAnimCenter::StartAnim(this, &backBg->Owner(), Folded(), glm::vec3(1), CurveMethod::Scale_Linear, 0.2f);
-    playingNotice = notice->Owner().Clone(notice->Owner().Parent())->Get<TopHornNotice>();
-    playingNotice->Owner().SetActive(true);
-    playingNotice->SetInfo(*waitingLst.front());
+    auto told = waitingLst.front();
     waitingLst.erase(waitingLst.begin());
-    playingNotice->Owner().position.x = -Way() * Farthest();
+    Hide();
+    playingType_ = told->type;
+    Ground().SetActive(true);
+    UIAnimCenter::StartAnim(this, &Ground(), Folded(), glm::vec3(1), CurveMethod::Scale_Linear, 0.2f);
+    auto& form = FormOf(told->type).Owner();
+    playingNotice = form.Clone(form.Parent())->Get<TopHornNotice>();
+    playingNotice->Owner().SetActive(true);
+    playingNotice->SetInfo(*told);
+    shownFor_ = 0;
+    if (playingNotice->standsFor <= 0) playingNotice->Owner().position.x = -Way() * Farthest();
   }
   glm::vec3 Folded() const { return unfoldsDown ? glm::vec3(1, 0, 1) : glm::vec3(0, 1, 1); }
   // Who reads from right to left sees a notice's beginning first too.
   static float Way() { return NorvikLocalization::curLanguage == "Arabic" ? 1.f : -1.f; }
-  float Farthest() const { return static_cast<float>(backBg->width + playingNotice->label->width) / 2; }  // out of the bar
+  float Farthest() {
+    return static_cast<float>(GroundOf(playingType_).width + playingNotice->label->width) / 2;
+  }  // out of the bar
   void Move() {
-    backBg->Owner().SetActive(true);
+    Ground().SetActive(true);
     auto& x = playingNotice->Owner().position.x;
     x += Way() * playingNotice->moveSpeed * Clock::UnscaledDeltaTime();
-    if (Way() * x < Farthest()) return;
+    if (Way() * x >= Farthest()) OnOneNoticeFinished();
+  }
+  void Stand() {
+    constexpr float leaves = 0.3f, rise = 80, rises = 0.2f, fades = 0.15f;
+    Ground().SetActive(true);
+    float before = std::exchange(shownFor_, shownFor_ + Clock::UnscaledDeltaTime()), end = playingNotice->standsFor;
+    auto* shown = &playingNotice->Owner();
+    if (before < end && shownFor_ >= end) {
+      UIAnimCenter::StartAnim(shown, shown, {0, rise, 0}, CurveMethod::Pos_Linear, rises);
+      UIAnimCenter::StartAnim(shown, shown, 1, 0, CurveMethod::Alpha_Linear, fades);
+    }
+    if (shownFor_ >= end + leaves) OnOneNoticeFinished();
+  }
+  void OnOneNoticeFinished() {
     Destroy(&playingNotice->Owner());
     playingNotice = nullptr;
-    UIAnimCenter::StartAnim(this, &backBg->Owner(), glm::vec3(1), Folded(), CurveMethod::Scale_Linear, 0.1f,
+    UIAnimCenter::StartAnim(this, &Ground(), glm::vec3(1), Folded(), CurveMethod::Scale_Linear, 0.1f,
                             Bound(this, &UIHornPanelBase::Hide));
     nextAt_ = Clock::RealTime() + StaticDataCenter::GetConstVO()->social.hornintervaltime / 1000.;
   }
@@ -113,13 +143,28 @@ class UIHornPanelBase : public UIPanelCtrlBase {
   std::vector<Repeated> noticePoolLst;
   std::vector<Ptr<Broadcast>> waitingLst;
   Handle<TopHornNotice> playingNotice;
+  int playingType_ = 0;
+  float shownFor_ = 0;  // seconds
   double nextAt_ = 0;
 };
-class UIPlayerHornPanel : public UIHornPanelBase {};
+class UIPlayerHornPanel : public UIHornPanelBase {
+ public:
+  CHILD(Widget, redpacketBackBg);
+  TEMPLATE(TopHornNotice, redPacketNotice);
+
+ protected:
+  static constexpr int ofRedPacket = 3;
+  TopHornNotice& FormOf(int type) override { return type == ofRedPacket ? *redPacketNotice : *notice; }
+  Widget& GroundOf(int type) override { return type == ofRedPacket ? *redpacketBackBg : *backBg; }
+};
 class UISystemHornPanel : public UIHornPanelBase {};
+// Notices of players and of the server in one bar, where each stands for a while.
+class UICombineHornPanel : public UIHornPanelBase {};
 COMPONENT(UIHornPanelBase, UIPanelCtrlBase);
 COMPONENT(UIPlayerHornPanel, UIHornPanelBase);
 COMPONENT(UISystemHornPanel, UIHornPanelBase);
+COMPONENT(UICombineHornPanel, UIHornPanelBase);
+PANEL(UICombineHornPanel, UIPanelDefine::UICombineHornPanel);
 PANEL(UIPlayerHornPanel, UIPanelDefine::UIPlayerHornPanel);
 PANEL(UISystemHornPanel, UIPanelDefine::UISystemHornPanel);
 

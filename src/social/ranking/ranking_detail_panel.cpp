@@ -108,7 +108,10 @@ class RankingDetailPanel : public UIPanelCtrlBase {
                                                    : "{0}";
     seleRankCtrl->Show({self->rank,
                         {role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv, MemberOf(role)},
-                        MUtils::Format(Get(format), self->rankValue)});
+                        MUtils::Format(Get(format), self->rankValue),
+                        "",
+                        0,
+                        CampOf(rankType)});
   }
 
   void OnReceive_Rank_Task_Detial_Show(const Args& args) {

@@ -26,8 +26,7 @@ class RankingEntranceItem : public Component {
     desLabel1->SetText(leader.roleKey != 0 ? MUtils::Format(Get(format), value) : Get("Ranking_NobodyYet"));
   }
   void OnStart() override {
-    if (rankingType >= Rankings::HeroCampRanking_1 && rankingType <= Rankings::HeroCampRanking_3)
-      MUtils::SetHeroCampIcon(rankingType - Rankings::HeroCampRanking_1 + 1, rankCamp);
+    if (int camp = CampOf(rankingType)) MUtils::SetHeroCampIcon(camp, rankCamp);
   }
   void OnClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRankingDetailPanel, Args::Of(rankingType)); }
 };

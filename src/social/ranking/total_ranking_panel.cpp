@@ -3,6 +3,7 @@
 #include "club/hall/club_messages.h"
 #include "club/hall/club_records.h"
 #include "club/hall/ids.h"
+#include "commerce/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "hero/opponents/opponent.h"
@@ -175,3 +176,4 @@ class UIRankingPanel : public UIPanelCtrlBase {
   }
 };
 COMPONENT(UIRankingPanel, UIPanelCtrlBase, OnRankItemClick);
+PANEL(UIRankingPanel, UIPanelDefine::ArenaRankingPanel);

@@ -2,6 +2,8 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "engine/clock.h"
+#include "host/orientation.h"
+#include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "scene/frames.h"
 #include "social/worship/impress_panel.h"
@@ -9,6 +11,7 @@
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 
 using NorvikLocalization::Get;
 
@@ -39,6 +42,12 @@ void ImpressBallotPanel::OnEnabled() {
   lblMaxReward->SetText(best ? MUtils::Format(Get("Impress_MaxReward"), MUtils::FormatNumber(best->award.count)) : "");
   ImpressCGMessage::CG_Show_Ballot(true);
   ImpressCGMessage::CG_Show_Ranks(true);
+  DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &ImpressBallotPanel::UpdateBtnChouQianTimes));
+  Main::LockScreenOrientation(true);  // who shakes the device doesn't want to turn it
+}
+void ImpressBallotPanel::OnDisabled() {
+  DynamicDataCenter::RemoveCallBack(EmDataType::PLAYERINFO, Bound(this, &ImpressBallotPanel::UpdateBtnChouQianTimes));
+  Main::LockScreenOrientation(false);
 }
 void ImpressBallotPanel::OnDisabled() { Main::LockScreenOrientation(false); }
 void ImpressBallotPanel::OnHelpClick() { UIHelpPanel::Show(Get("ImpressBallotHelp")); }
@@ -50,14 +59,18 @@ int ImpressBallotPanel::TimesAtOnce() const {
 }
 void ImpressBallotPanel::ShowChances(int left) {
   todayCanChouQianTimes = left;
+  UpdateBtnChouQianTimes();
+  for (auto* label : {lblTodayCanChouQianTimes.Get(), lblResultRemainTimes.Get()})
+    label->SetText(MUtils::Format(Get("Impress_Ballots_Left"), left));
+  for (auto* button : {btnCQ.Get(), btnDrawAgain.Get()}) button->Owner().SetActive(left > 0);
+}
+// A higher VIP level draws more at once.
+void ImpressBallotPanel::UpdateBtnChouQianTimes(const Args&) {
   int most = StaticDataCenter::GetConstVO()->commerce.impress5;
   lblDraw5TimesNotice->SetText(RoleDataCenter::Info().vipLv < most ? MUtils::Format(Get("Impress_Ballot5Times_VipLev"), most)
                                                                    : "");
-  for (auto* label : {lblTodayCanChouQianTimes.Get(), lblResultRemainTimes.Get()})
-    label->SetText(MUtils::Format(Get("Impress_Ballots_Left"), left));
   for (auto* label : {lblDrawBtnTimes.Get(), lblDrawResultBtnTimes.Get()})
     label->SetText(MUtils::Format(Get("Impress_BallotTimesPerTime"), TimesAtOnce()));
-  for (auto* button : {btnCQ.Get(), btnDrawAgain.Get()}) button->Owner().SetActive(left > 0);
 }
 void ImpressBallotPanel::OnBallotClicked() {
   if (!resultPanel->ActiveSelf()) Ballot();

@@ -61,6 +61,7 @@ class ImpressBallotPanel : public Component {
 
  private:
   int TimesAtOnce() const;
+  void UpdateBtnChouQianTimes(const Args& = {});
   void ShowChances(int left);
   void ShowRecords(std::vector<BallotBean> ballots);
   Routine ShakeAndShow(GC_Ballot_Msg told);

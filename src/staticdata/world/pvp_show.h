@@ -10,7 +10,7 @@ struct PvpShowTemplateVO {
   int showID = 0;
   int effectId = 0;
   int skillNum = 0;
-  std::vector<int> keyFrame;  // the hits: one for an attack
+  std::string keyFrame;  // the hits: one for an attack
   int background = 0;
   int zhuangbilityFrame = 0;                                            // when a skill takes over the screen,
   int blackFrame = 0;                                                   // and for how long
@@ -22,5 +22,7 @@ struct PvpShowTemplateVO {
   int shockDamping = 0;
   int hitSoundID = 0;
   int soundID = 0;
+
+  std::vector<int> HitFrames() const;
 };
 using PvpShowTemplateVODataCenter = StaticTable<PvpShowTemplateVO>;

@@ -11,6 +11,7 @@
 #include "ui/ids.h"
 #include "ui/purse.h"
 #include "ui/reward_panel.h"
+#include "ui/tweens.h"
 
 using namespace BettingLogic;
 using NorvikLocalization::Get;
@@ -31,17 +32,22 @@ BettingPanel* BettingPanel::Shown() {
 }
 void BettingPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
+  isPlayJoystickPulled = false;
+  if (showImage) showImage->SetTexture(CommonDefine::IMAGE_ID_JIESHAO);
   slotMachineAnima->Reset();
+  slotMachineAnima->neonLampAnima->PlayLightPointMove(true);
   betting->functionID == diamondclon ? DiamondclonCGMessage::CG_DiamondClon_Broad() : MammonCGMessage::CG_Mammon_Broad();
   SetData();
 }
 void BettingPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
+  pull_.Stop();
+  slotMachineAnima->Reset();
   RoleDataCenter::ReleasePurse();
 }
 static Row<mammonTemplateVO> NextPlay() { return mammonTemplateVODataCenter::GetTemplateVO(PlaysMade() + 1); }
 void BettingPanel::SetData() {
-  if (slotMachineAnima->IsPlaying()) return;
+  if (isPlayJoystickPulled) return;
   int64_t left = betting->ends - Clock::MonotonicMs();
   auto play = NextPlay();
   bool runs = left > 0 && play;
@@ -61,19 +67,37 @@ std::string BettingPanel::GetRequiredVIP() const {
 }
 
 void BettingPanel::OnPlayBtnClicked() {
-  if (slotMachineAnima->IsPlaying()) return;
+  if (isPlayJoystickPulled) return;
   auto play = NextPlay();
   if (betting->ends <= Clock::MonotonicMs() || !play) return UIPopTipsManager::PopText(Get("Betting_lable_time_1"));
   if (betting->bettingData.surpluscount < 1) return UIPopTipsManager::PopText(GetRequiredVIP());
   if (!CanPay({ItemKinds::Diamond, 0, play->useUp})) return;
   rewardValue = 0;
+  isPlayJoystickPulled = true;
   ChangeRoleDiamond(-play->useUp);
   RoleDataCenter::HoldPurse();
-  slotMachineAnima->Play(Bound(this, &BettingPanel::OnSlotRunFinished));
+  pull_ = PullLever();
   betting->functionID == diamondclon ? DiamondclonCGMessage::CG_DiamondClon_Betting() : MammonCGMessage::CG_Mammon_Betting();
 }
-void BettingPanel::OnPlayRewardReceived(int diamonds) { slotMachineAnima->SetRewardValue(rewardValue = diamonds); }
+Routine BettingPanel::PullLever() {
+  constexpr float down = 0.15f, up = 0.4f, way = 130;
+  auto top = joystickAnima->position;
+  TweenArray::Begin(joystickAnima, {{.go = joystickAnima, .duration = down, .desPos = top - glm::vec3(0, way, 0)},
+                                    {.go = joystickAnima, .duration = up, .desPos = top}});
+  co_await Seconds(slotRunDelayTime);
+  slotMachineAnima->Play(Bound(this, &BettingPanel::OnSlotRunFinished));
+  if (rewardValue > 0) slotMachineAnima->SetRewardValue(rewardValue);
+}
+void BettingPanel::OnPlayRewardReceived(int diamonds) {
+  rewardValue = diamonds;
+  if (slotMachineAnima->IsPlaying()) slotMachineAnima->SetRewardValue(diamonds);
+}
 void BettingPanel::OnSlotRunFinished() {
   if (!RoleDataCenter::ReleasePurse()) ChangeRoleDiamond(rewardValue);
-  ShowRewards({{ItemKinds::Diamond, 0, rewardValue}}, {.closed = Bound(this, &BettingPanel::SetData)});
+  ShowRewards({{ItemKinds::Diamond, 0, rewardValue}}, {.closed = Bound(this, &BettingPanel::OnRewardDialogClicked)});
+}
+void BettingPanel::OnRewardDialogClicked() {
+  isPlayJoystickPulled = false;
+  slotMachineAnima->neonLampAnima->PlayLightPointMove(true);
+  SetData();
 }

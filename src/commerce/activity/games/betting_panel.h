@@ -2,6 +2,7 @@
 #include "commerce/activity/games/betting.h"
 #include "commerce/activity/games/slot_machine.h"
 #include "ui/countdown.h"
+#include "ui/images.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 
@@ -24,7 +25,10 @@ class BettingPanel : public UIPanelCtrlBase {
   CHILD(Label, labelTotalIncome);
   CHILD(UISuperGrid, listGrid);
   TEMPLATE(BettingItemCtrl, prefabBettingItem);
+  OPTIONAL_CHILD(UITextureCtrl, showImage);
+  CHILD(SceneObject, joystickAnima);  // the lever
   CHILD(SlotMachineAnimationCtrl, slotMachineAnima);
+  SETTING(float, slotRunDelayTime, 0.1f);  // from the pull until the reels turn
 
   static BettingPanel* Shown();  // null while it isn't open
   void _OnOpen(const Args& args) override;
@@ -34,7 +38,11 @@ class BettingPanel : public UIPanelCtrlBase {
   void OnPlayRewardReceived(int diamonds);
 
  private:
+  Routine PullLever();
   void OnSlotRunFinished();
+  void OnRewardDialogClicked();
   std::string GetRequiredVIP() const;
+  Routine pull_;
+  bool isPlayJoystickPulled = false;  // from then on until the win has been seen
   int rewardValue = 0;
 };

@@ -5,80 +5,80 @@
 COMPONENT(SlotMachineNumberCtrl, Label);
 COMPONENT(SlotMachineAnimationCtrl, Component);
 
-static float Passed() { return std::min(Clock::DeltaTime(), 0.04f); }  // a long frame doesn't let things jump
-
+void SlotMachineNumberCtrl::BeginPlay() {
+  ChangeStatus(Status::SpeedUp);
+  hasSlowdown_ = false;
+  rewardNumber_.reset();
+}
 void SlotMachineNumberCtrl::Reset(int digit) {
-  status_ = Stopped, at_ = static_cast<float>(digit);
+  ChangeStatus(Status::None);
+  at_ = static_cast<float>(digit);
   Show();
 }
-void SlotMachineNumberCtrl::Step() {
-  if (!IsPlaying()) return;
-  Roll(Passed());
-  Show();
-}
-void SlotMachineNumberCtrl::Roll(float passed) {
-  constexpr float speedUpTime = 0.8f;
-  constexpr int lastDigits = 9;  // pass while it slows down
-  float slowDownTime = 2 * lastDigits / uniformSpeed;
-  time_ += passed;
-  if (status_ == SlowingDown) {
-    float left = std::max(1 - time_ / slowDownTime, 0.f);
-    at_ = end_ - lastDigits * left * left;
-    if (left == 0) status_ = Stopped;
-    return;
+void SlotMachineNumberCtrl::ManualUpdate(float passed) {
+  using enum Status;
+  switch (status_) {
+    case None:
+      return;
+    case SpeedUp:
+      time_ += passed;
+      Turn(passed * uniformSpeed * std::min(time_ / speedUpTime, 1.f));
+      if (time_ >= speedUpTime) ChangeStatus(UniformMotion);
+      break;
+    case UniformMotion:
+      if (rewardNumber_ && (!preNumber || preNumber->hasSlowdown_)) time_ += passed;
+      Turn(passed * uniformSpeed);
+      if (time_ >= uniformMotionTime && rewardNumber_) ChangeStatus(ForcedUniformMotion);
+      break;
+    case ForcedUniformMotion: {
+      float before = std::round(at_);
+      Turn(passed * uniformSpeed);
+      float digit = std::round(at_);
+      if (digit == before || (static_cast<int>(digit) + extraSlowDownNumberCount) % 10 != *rewardNumber_) break;
+      ChangeStatus(SlowDown);
+      hasSlowdown_ = true;
+      end_ = digit + static_cast<float>(extraSlowDownNumberCount);
+      break;
+    }
+    case SlowDown: {
+      time_ += passed;
+      float left = std::max(1 - time_ / slowDownTime, 0.f), way = static_cast<float>(extraSlowDownNumberCount) + 0.5f;
+      at_ = end_ - way * left * left;
+      if (left == 0) ChangeStatus(None);
+    }
   }
-  float before = std::floor(at_);
-  at_ = std::fmod(at_ + passed * uniformSpeed * std::min(time_ / speedUpTime, 1.f), 10.f);
-  float digit = std::floor(at_);
-  if (!rewardNumber_ || digit == before || (static_cast<int>(digit) + lastDigits) % 10 != *rewardNumber_) return;
-  status_ = SlowingDown, time_ = 0, end_ = digit + lastDigits;
+  Show();
 }
+void SlotMachineNumberCtrl::Turn(float digits) { at_ = std::fmod(at_ + digits, 10.f); }
 void SlotMachineNumberCtrl::Show() {
-  constexpr float height = 120;
   float nearest = std::round(at_), away = at_ - nearest;
   SetText(std::to_string(static_cast<int>(nearest) % 10));
   SetAlpha(std::clamp(1.5f - 3 * std::abs(away), 0.f, 1.f));
-  Owner().position.y = away * height;
+  Owner().position.y = away * numberHeight;
 }
 
+float SlotMachineAnimationCtrl::Passed() { return std::min(Clock::DeltaTime(), 0.04f); }
+void SlotMachineAnimationCtrl::OnCreate() {
+  for (size_t i = 1; i < reels; ++i) numberCtrlArray[i]->preNumber = numberCtrlArray[i - 1];
+}
 void SlotMachineAnimationCtrl::Reset() {
-  running_.Stop();
-  blink_.reset();
-  for (auto& reel : numberCtrlArray) reel->Reset(0);
+  isPlaying_ = false;
+  int left = initialNumber;
+  for (auto& reel : numberCtrlArray) reel->Reset(left % 10), left /= 10;
+  neonLampAnima->Reset();
 }
 void SlotMachineAnimationCtrl::Play(VoidDelegate finished) {
   finished_ = std::move(finished);
-  value_.reset();
+  isPlaying_ = true;
   for (auto& reel : numberCtrlArray) reel->BeginPlay();
-  running_ = Run();
+  neonLampAnima->PlayLightPointMove(false);
 }
-Routine SlotMachineAnimationCtrl::Run() {
-  constexpr float atLeast = 1, lit = 1.5f, dark = 0.5f, fade = 0.1f;
-  co_await Seconds(atLeast);
-  co_await Until([this] { return value_.has_value(); });
-  int left = *value_;
-  for (auto& reel : numberCtrlArray) {
-    reel->SetRewardNumber(left % 10);
-    left /= 10;
-    co_await Until([&reel] { return !reel->IsRolling(); });
-    co_await Seconds(stopGap);
-  }
-  co_await Until([this] { return !numberCtrlArray.back()->IsPlaying(); });
-  for (auto [isLit, seconds] : {std::pair(true, lit), {false, dark}, {true, fade}}) {
-    blink_ = isLit;
-    co_await Seconds(seconds);
-  }
-  blink_.reset();
-  finished_();
+void SlotMachineAnimationCtrl::SetRewardValue(int value) {
+  for (auto& reel : numberCtrlArray) reel->SetRewardNumber(value % 10), value /= 10;
 }
 void SlotMachineAnimationCtrl::Step() {
-  constexpr float fast = 0.08f, slow = 0.4f, fade = 0.1f, dark = 0.25f;
-  float passed = Passed();
-  sinceLamp_ += passed;
-  if (sinceLamp_ > (IsPlaying() ? fast : slow)) sinceLamp_ = 0, lamp_ = (lamp_ + 1) % lamps;
-  for (int i = 0; i < lamps; ++i) {
-    auto& lamp = *lightLampArray[static_cast<size_t>(i)];
-    bool isLit = blink_.value_or(i % (lamps / 2) == lamp_ % (lamps / 2));
-    lamp.SetAlpha(std::clamp(lamp.color.a + (isLit ? passed : -passed) / fade, dark, 1.f));
-  }
+  if (!isPlaying_) return;
+  for (auto& reel : numberCtrlArray) reel->ManualUpdate(Passed());
+  isPlaying_ = std::ranges::any_of(numberCtrlArray, [](auto& reel) { return reel->IsPlaying(); });
+  if (!isPlaying_) neonLampAnima->PlayTwinkle(finished_);
 }

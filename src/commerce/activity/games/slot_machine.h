@@ -1,48 +1,55 @@
 #pragma once
-#include "core/common_define.h"
-#include "engine/routine.h"
-#include "engine/ui/widgets.h"
+#include "commerce/activity/games/neon_lamps.h"
 
-// A reel. Its digit moves up out of sight while the next one comes from below.
+// A reel. Its digit moves up out of sight while the next one comes from below. It speeds up, turns evenly until it knows its
+// digit and the reel before it slows down, and then slows down itself.
 class SlotMachineNumberCtrl : public Label {
  public:
-  SETTING(float, uniformSpeed, 20);  // digits a second
-  void BeginPlay() { status_ = Rolling, time_ = 0, rewardNumber_.reset(); }
-  void SetRewardNumber(int digit) { rewardNumber_ = digit; }  // it slows down once that comes round
+  SETTING(float, speedUpTime, 0.8f);          // seconds
+  SETTING(float, uniformMotionTime, 0.3f);    // at least, from when it may end
+  SETTING(float, slowDownTime, 0.95f);        //
+  SETTING(int, extraSlowDownNumberCount, 9);  // digits that pass while it slows down
+  SETTING(float, uniformSpeed, 20);           // digits a second
+  SETTING(float, numberHeight, 120);          // from one digit to the next
+  Handle<SlotMachineNumberCtrl> preNumber;    // the reel that slows down before; none for the first
+
+  void BeginPlay();
+  void SetRewardNumber(int digit) { rewardNumber_ = digit; }
   void Reset(int digit);
-  bool IsRolling() const { return status_ == Rolling; }
-  bool IsPlaying() const { return status_ != Stopped; }
-  void Step() override;
+  bool IsPlaying() const { return status_ != Status::None; }
+  void ManualUpdate(float passed);
 
  private:
-  void Roll(float passed);
+  enum class Status { None, SpeedUp, UniformMotion, ForcedUniformMotion, SlowDown };
+  void ChangeStatus(Status status) { status_ = status, time_ = 0; }
+  void Turn(float digits);
   void Show();
-  enum { Stopped, Rolling, SlowingDown } status_ = Stopped;
-  float time_ = 0, at_ = 0, end_ = 0;  // digits that have passed since the last 0
+  Status status_ = Status::None;
+  float time_ = 0;  // in this status
+  float at_ = 0;    // digits that have passed since a 0
+  float end_ = 0;
+  bool hasSlowdown_ = false;
   std::optional<int> rewardNumber_;
 };
 
-// Reels that roll until they are told a number, and then stop on its digits one after another, the last digit first. A light runs
-// around them; all lamps blink when the number stands.
+// Reels that turn until they are told a number, and then stop on its digits one after another, the last digit first. All lamps
+// around them blink when the number stands.
 class SlotMachineAnimationCtrl : public Component {
  public:
-  static constexpr int reels = 6, lamps = 12;
+  static constexpr int reels = 6;
   CHILDREN(SlotMachineNumberCtrl, numberCtrlArray, reels);  // the last digit first
-  CHILDREN(Sprite, lightLampArray, lamps);
-  SETTING(float, stopGap, 0.3f);  // seconds from one reel to the next, at least
+  CHILD(NeonLampAnimation, neonLampAnima);
+  SETTING(int, initialNumber, 0);  // shown before the first play
 
+  static float Passed();  // by this frame; a long one doesn't let things jump
   void Play(VoidDelegate finished);
-  void SetRewardValue(int value) { value_ = value; }
+  void SetRewardValue(int value);  // once they turn
   void Reset();
-  bool IsPlaying() const { return running_.Running(); }
+  bool IsPlaying() const { return isPlaying_; }
+  void OnCreate() override;
   void Step() override;
 
  private:
-  Routine Run();
-  Routine running_;
+  bool isPlaying_ = false;
   VoidDelegate finished_;
-  std::optional<int> value_;
-  std::optional<bool> blink_;  // all lamps are lit, or dark
-  float sinceLamp_ = 0;
-  int lamp_ = 0;
 };

@@ -1,0 +1,103 @@
+#include "club/hall/club_data_center.h"
+#include "club/hall/club_messages.h"
+#include "club/hall/ids.h"
+#include "club/hall/notice_board.h"
+#include "club/ids.h"
+#include "club/members/member_item.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "hero/ids.h"
+#include "player/other_player.h"
+#include "player/shops/combine_shops.h"
+#include "staticdata/world/clubs.h"
+#include "ui/help_panel.h"
+#include "ui/ids.h"
+#include "ui/panel.h"
+
+using namespace ClubDataCenter;
+using NorvikLocalization::Get;
+
+// All of the club on one screen: its name, its members, and a button for whatever it offers.
+class ClubHobbyUIPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, clubNameLbl);
+  CHILD(Label, clubIdLbl);
+  CHILD(Label, clubMemberLbl);
+  CHILD(Label, clubLvLbl);
+  CHILD(Label, clubLvExpLbl);
+  CHILD(ProgressBar, clubExpProgBar);
+  CHILD(Label, clubAnouncementLbl);
+  CHILD(UISuperGrid, clubMemberGrid);
+  TEMPLATE(ClubMemberItemCtrl, clubMemberItem);
+  // For those whose templates show them; the club's own panel has them for who may press them.
+  OPTIONAL_CHILD(SceneObject, emailBtn);
+  OPTIONAL_CHILD(SceneObject, requestListBtn);
+  OPTIONAL_CHILD(SceneObject, clubAdvBtn);
+  OPTIONAL_CHILD(SceneObject, clubQuitBtn);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    for (auto* button : {emailBtn.Get(), requestListBtn.Get(), clubAdvBtn.Get(), clubQuitBtn.Get()})
+      if (button) button->SetActive(false);
+    clubNameLbl->markup = clubAnouncementLbl->markup = false;
+    clubMemberGrid->SetCallBackFunction(&Owner(), "ClubMemberClick");
+    Follow(EmDataType::CLUB_PUBLIC_INFO, &ClubHobbyUIPanel::UpdateData);
+    Follow(EmDataType::CLUB_NOTICE_INFO, &ClubHobbyUIPanel::UpdateNotice);
+    Follow(EmDataType::CLUB_MEMBER_INFO, &ClubHobbyUIPanel::UpdateMember);
+    RequestClubMemberLstInfo(false);
+    UpdateData();
+    UpdateNotice();
+    UpdateMember();
+    GreetNewMember();
+  }
+  void ClubMemberClick(ClubMemberItemCtrl* item) {
+    bool leads = club->myInfo && club->myInfo->title == JOB_ZHANGMEN && item->data.uid != Session::roleKey;
+    uimgr->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel,
+                     leads ? Args::Of(item->data.uid, OtherPlayerInfoType::Club) : Args::Of(item->data.uid));
+  }
+  void OnClubHelpClick() { UIHelpPanel::Show(Get("Club_ClubInfoHelp")); }
+  void OnRequestListClick() { uimgr->OpenPanel(UIPanelDefine::ClubAuditPanel); }
+  void OnAdvClick() { uimgr->OpenPanel(UIPanelDefine::ClubRecruitPanel); }
+  void OnJobRewardClick() { uimgr->OpenPanel(UIPanelDefine::ClubJobAwardMainUIPanel); }
+  void OnClubShopClick() { OpenShop(CombineShopType::Club); }
+  void OnClubMailClick() { uimgr->OpenPanel(UIPanelDefine::ClubEmailPanel); }
+  void OnClubSettingClick() { uimgr->OpenPanel(UIPanelDefine::ClubJoinSettingPanel); }
+  void OnClubBossClick() { uimgr->OpenPanel(UIPanelDefine::ClubBossMainPanel); }
+  void OnClubRecordClick() { uimgr->OpenPanel(UIPanelDefine::ClubLogUIPanel); }
+  void OnClubSigninClick() { uimgr->OpenPanel(UIPanelDefine::ClubContributePanel); }
+  void OnClickJiZhua() {
+    if (club->noticeInfo)
+      UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ClubNoticeUIPanel, Args::Of(club->noticeInfo->affiche));
+  }
+  void OnClickQuit() {
+    MUtils::ShowNotice(
+        Get("ConfirmQuitClub"),
+        [] {
+          if (club->clubInfo) ClubCGMessage::CG_Quit_Club(ClubId(), true);
+        },
+        nullptr);
+  }
+
+ private:
+  void UpdateData() {
+    if (!club->clubInfo) return;
+    auto& info = *club->clubInfo;
+    clubNameLbl->SetText(info.clubName);
+    clubIdLbl->SetText(MUtils::Format(Get("General_ID"), info.id));
+    clubMemberLbl->SetText(Str(info.memberNum, '/', info.maxMemberNum));
+    clubLvLbl->SetText(MUtils::Format(Get("Mineral_Lv"), info.lv));
+    auto level = ClubTemplateVODataCenter::GetTemplateVO(info.lv);
+    if (!level) return;
+    clubExpProgBar->value = static_cast<float>(info.clubExp) / static_cast<float>(std::max(level->clubExp, 1));
+    clubLvExpLbl->SetText(Str(info.clubExp, '/', level->clubExp));
+  }
+  void UpdateNotice() {
+    if (club->noticeInfo) clubAnouncementLbl->SetText(club->noticeInfo->affiche);
+  }
+  void UpdateMember() { clubMemberGrid->SetInfoList(club->myClubMemberList, clubMemberItem); }
+};
+COMPONENT(ClubHobbyUIPanel, UIPanelCtrlBase, ClubMemberClick, OnClubHelpClick, OnRequestListClick, OnAdvClick, OnJobRewardClick,
+          OnClubShopClick, OnClubMailClick, OnClubSettingClick, OnClubBossClick, OnClubRecordClick, OnClubSigninClick,
+          OnClickJiZhua, OnClickQuit);
+PANEL(ClubHobbyUIPanel, UIPanelDefine::ClubHobbyUIPanel);

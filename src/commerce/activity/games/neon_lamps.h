@@ -1,0 +1,43 @@
+#pragma once
+#include "core/common_define.h"
+#include "engine/ui/widgets.h"
+
+// A ring of lamps: a light runs along it, or all blink together.
+class NeonLampAnimation : public Component {
+ public:
+  static constexpr int lamps = 12;
+  CHILDREN(Sprite, lightLampArray, lamps);         // in the order in which the light runs
+  SETTING(float, lightPointMoveSlowSpeed, 0.4f);   // seconds from one lamp to the next
+  SETTING(float, lightPointMoveFastSpeed, 0.08f);  //
+  SETTING(float, speedUpTime, 2);                  // until the light has become fast,
+  SETTING(float, slowDownTime, 5);                 // or slow
+  SETTING(float, twinkleLightTime, 1.5f);          // of a blink: all lit, and then all dark
+  SETTING(float, twinkleDarkTime, 0.5f);           //
+  SETTING(float, lightenTime, 0.1f);               // of one lamp
+  SETTING(float, darkenTime, 0.1f);                //
+  SETTING(float, darkAlpha, 0.25f);                // what is seen of a lamp that is out
+
+  void PlayLightPointMove(bool isSlow);
+  void LightPointMoveSpeedUp() { ChangeSpeed(lightPointMoveFastSpeed, speedUpTime); }
+  void LightPointMoveSlowDown() { ChangeSpeed(lightPointMoveSlowSpeed, slowDownTime); }
+  void PlayTwinkle(VoidDelegate onFinished);
+  void Reset();  // all dark
+  void Step() override;
+
+ private:
+  enum class Status { Idle, MoveLightPoint, Twinkle };
+  struct Lamp {
+    bool isOn = false;
+    float light = 0;  // from 0 to 1
+  };
+  void ChangeSpeed(float speed, float seconds);
+  void MoveLightPoint(float passed);
+  void Twinkle(float passed);
+  void SetLightLamps(bool areOn, bool atOnce);
+  Status status_ = Status::Idle;
+  std::array<Lamp, lamps> lamps_;
+  size_t lit_ = 0;                                                   // where the light is
+  float sinceStep_ = 0, blinks_ = 0;                                 // seconds
+  float speedFrom_ = 1, speedTo_ = 1, change_ = 0, changeTime_ = 0;  // of its step from lamp to lamp
+  VoidDelegate onTwinkleFinished_;
+};
