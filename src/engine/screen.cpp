@@ -4,6 +4,7 @@
 #include <SDL_image.h>
 #include <filesystem>
 
+#include "engine/fingers.h"
 #include "engine/input.h"
 #include "engine/log.h"
 #include "engine/ui/canvas.h"
@@ -462,6 +463,13 @@ bool Screen::PollEvents() {
         break;
       case SDL_MOUSEMOTION:
         Input::PointerMove(pixel(event.motion.x, event.motion.y));
+        break;
+      case SDL_FINGERDOWN:
+      case SDL_FINGERMOTION:
+        Input::FingerAt(event.tfinger.fingerId, glm::vec2(event.tfinger.x, event.tfinger.y) * glm::vec2(it.width, it.height));
+        break;
+      case SDL_FINGERUP:
+        Input::FingerUp(event.tfinger.fingerId);
         break;
       case SDL_MOUSEWHEEL:
         Input::Wheel(Input::Pointer(), event.wheel.preciseY);

@@ -19,6 +19,7 @@ class SceneObject;
 //   drag Battle/UIBattlePanel/skill 200,-40   from its middle so far in units, and holds it there
 //   drop                                   lets go
 //   tap -300,120                           a place of the screen, in units from its middle
+//   pinch 300,700                          two fingers beside the middle, so far apart and then so far
 //   back                                   the device's back key
 //   host OnVelloqCallback {"callbackType": "VelloqPay", "code": 0, "data": ""}     what the host application would say
 //   play parts/login.txt                   another script, found beside this one
@@ -52,11 +53,12 @@ class Script {
   std::string Click(SceneObject& object);
   std::string Drag(SceneObject& object, const std::string& way);
   std::string Tap(glm::vec2 pixel);
+  std::string Pinch(glm::vec2 apart);
 
   std::string file_;
   std::vector<Line> lines_;
   size_t at_ = 0;
   bool sound_ = true;
   double since_ = -1;   // when the present action was first tried
-  bool begun_ = false;  // what takes two frames
+  bool begun_ = false;  // what takes several frames
 };

@@ -91,7 +91,6 @@ void BattleOperation::OnHeroLevelUp() {
   constexpr float seconds = 2;
   auto* tower = TowerCtrl::selectedTower.Get();
   if (!tower || !OnLevelUp(*tower)) return;
-  tower->myHero->ShowSelect();
   isHidden_ = true;
   DelayCancleSelectTowerTime = seconds;
   raised_ = tower;

@@ -32,7 +32,7 @@
 #include "ui/panel.h"
 
 SceneObject* LevelManagerBattle::MakeActor(const char* name, SceneObject* parent) {
-  return SceneObject::Create(name, parent ? parent : &levelInfo()->Owner());
+  return SceneObject::Create(name, parent ? parent : &levelInfo()->Root(levelInfo()->dynamicRoot));
 }
 
 Ptr<HeroAttributeBean> LevelManagerBattle::FindHero(int64_t playerKey, int64_t heroKey, int heroId) {
@@ -120,7 +120,7 @@ bool LevelManagerBattle::PreLoadInHeros(bool force) {
 }
 MonsterAI* LevelManagerBattle::CreateMonster(int monsterId, int pathID, float pathDist, glm::vec3 posBirth, int birthTime) {
   if (!StaticDataCenter::GetMonsterTemplate(monsterId)) return nullptr;
-  auto* monster = MakeActor("Monster", nullptr)->Add<MonsterAI>();
+  auto* monster = MakeActor("Monster", &levelInfo()->Root(levelInfo()->enemyRoot))->Add<MonsterAI>();
   monsterList.push_back(monster);
   monster->InitPath(pathID, pathDist, posBirth);
   monster->Init(monsterId, birthTime);

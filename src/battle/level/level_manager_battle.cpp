@@ -70,7 +70,8 @@ void LevelManagerBattle::BeginRun() {
                .autoAddResTime = static_cast<float>(StaticDataCenter::GetConstVO()->battle.resGrowthRate),
                .speedUpManaRecover = RestoreMpVODataCenter::GetTemplateVO(row->waveID)};
   battleRun.waveSpawn.Init(row->monster, [this](auto... monster) {
-    monstersCome(Main::waveID * 100 + battleRun.waveSpawn.waveIndex);
+    int wave = battleRun.waveSpawn.waveIndex;
+    if (std::exchange(battleRun.lastWaveTold, wave) != wave) monstersCome(Main::waveID * 100 + wave);
     CreateMonster(monster...);
   });
   WaveRecord::Init(Main::levelID, Main::waveID);

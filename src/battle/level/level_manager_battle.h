@@ -68,7 +68,8 @@ class LevelManagerBattle : public LevelManagerBase {
   static inline Hook<bool(int waveID, EmDialogueType dialogType, int monsterID)> tryOpenDialog;
   static inline Hook<void(int dialogID)> playDialog;
   static inline Hook<void()> endNewbieWave;
-  static inline Hook<void(int wave)> monstersCome;  // the row's waveID * 100 and the number of the wave in it
+  // The first of a wave come: the row's waveID * 100 and the number of the wave in it.
+  static inline Hook<void(int wave)> monstersCome;
   static inline Hook<void(int value)> reportDaily;  // of what it was worth
   // The step that the beginners' guide shows now, or the one behind it; none while it shows none.
   static inline Hook<Row<BeginnersGuideTemplateVO>(bool next)> guideStep;

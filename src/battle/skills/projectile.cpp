@@ -174,6 +174,15 @@ ActorAIBase* AttackAIBase::TakeClosest(glm::vec3 to) {
   return closest;
 }
 
+std::vector<ActorAIBase*> AttackAIBase::GetClosestTargets(glm::vec3 to, size_t needCount) const {
+  std::vector<ActorAIBase*> near;
+  auto reach = static_cast<float>(skill_->skillTargetTemp->castRadius);
+  for (auto& actor : left_)
+    if (near.size() < needCount && actor && actor->IsAvaliable() && glm::distance(actor->Position(), to) <= reach)
+      near.push_back(actor);
+  return near;
+}
+
 // Straight to the target, which it follows; or on to the end of its way, through everybody or into the first.
 bool AttackLineAI::Begin() {
   auto special = skill_ ? skill_->skillTargetTemp->specialEffect : SkillSpecialEffect::None;

@@ -31,6 +31,7 @@ class AttackAIBase : public Component {
   bool IsInReach(ActorAIBase& target) const;
   std::vector<Handle<ActorAIBase>> Candidates() const;  // of the target's side
   ActorAIBase* TakeClosest(glm::vec3 to);               // out of those who weren't hit yet
+  std::vector<ActorAIBase*> GetClosestTargets(glm::vec3 to, size_t needCount) const;  // in reach of the skill; they stay
   bool MayHitMore() const { return countMax_ <= 0 || count_ < countMax_; }
 
   Handle<EffectData> effectData_;

@@ -149,7 +149,7 @@ class PrologueDuelPanel : public ScenePanel {
     ClosePanel();
     if (!UIBattlePanel::instance) return;
     UIBattlePanel::instance->Owner().SetActive(true);
-    if (Main::waveID == LevelManagerBattle::newbieWave) UIBattlePanel::instance->onFightBtnClick();
+    LevelManagerBattle::instance->AutoStartBattale();
   }
 };
 COMPONENT(PrologueDuelPanel, UIPanelCtrlBase, OnHeroMoveEnd);
