@@ -55,7 +55,7 @@ void UIAwakeChoosePanel::OnCreate() { tabs->SetTabs({{Get("Heroes")}, {Get("Bag_
 void UIAwakeChoosePanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   data_ = args.Get<AwakeChoice>(0);
-  grid->SetCallBackFunction(&Owner(), "OnItemClicked");
+  grid->SetCallBackFunction(this, &UIAwakeChoosePanel::OnItemClicked);
   tabs->SelectTab(Heroes);
   Follow(EmDataType::HERO_DATA_LIST, &UIAwakeChoosePanel::Fill, false);
 }

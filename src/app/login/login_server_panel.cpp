@@ -35,7 +35,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   SETTING(float, enterGameDelay, 1);  // until another tap counts
 
   void _OnOpen(const Args&) override {
-    CancelCalls("ResetLoginState");
+    CancelCalls(&UILoginServerPanel::ResetLoginState);
     ResetLoginState();
     selectServBtn->SetActive(DownloadManager::ShowServerList);
     AnnouncementBtn->SetActive(!Login::IsIOSAuditServer());
@@ -83,7 +83,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     nextTap_ = Clock::RealTime() + enterGameDelay;
     logining_ = true;
     ShowAccountButtons();
-    CallLater("ResetLoginState", patience);
+    CallLater(&UILoginServerPanel::ResetLoginState, patience);
     DownloadManager::RequestCenterServer([self = Handle(this), files = DownloadManager::resoruceBanch](bool mayGoOn) {
       if (!self || !self->isUIActive()) return;
       self->ResetLoginState();

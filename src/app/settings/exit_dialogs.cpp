@@ -36,17 +36,17 @@ class UIGameExit : public UIPanelCtrlBase {
     NoticeLabel->text = GetGULK("Exit_lable");
     exitTime = 3;
     Show();
-    CancelCalls("CountDown");
-    CallLater("CountDown", 1, 1);
+    CancelCalls(&UIGameExit::CountDown);
+    CallLater(&UIGameExit::CountDown, 1, 1);
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    CancelCalls("CountDown");
+    CancelCalls(&UIGameExit::CountDown);
   }
   void CountDown() {
     --exitTime;
     Show();
-    if (exitTime < 1) CancelCalls("CountDown");
+    if (exitTime < 1) CancelCalls(&UIGameExit::CountDown);
   }
   void OnButtonExit() {
     if (exitTime >= 1) return;

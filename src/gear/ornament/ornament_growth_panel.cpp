@@ -114,7 +114,7 @@ class OrnamentStrengthPanel : public OrnamentGrowthPage {
     std::erase_if(chosen_, [&](int64_t key) {  // used up
       return std::none_of(all.begin(), all.end(), [&](auto& ornament) { return ornament->Key() == key; });
     });
-    useItems->SetCallBackFunction(&Owner(), "OnMaterialClick");
+    useItems->SetCallBackFunction(this, &OrnamentStrengthPanel::OnMaterialClick);
     useItems->SetInfoList(all, useItem);
     for (auto* cell : useItems->Cells())
       if (auto* item = dynamic_cast<UIOrnamentStrengthChooseItem*>(cell))

@@ -289,13 +289,13 @@ class PetUpSuccessPanel : public UIPanelCtrlBase {
     }
     constexpr float seen = 0.8f;
     now_ = is;
-    CallLater("Rise", seen);
+    CallLater(&PetUpSuccessPanel::Rise, seen);
     wishLeft->SetText(MUtils::Format(Get("Pet_AdvanUp_AddWishValue"), told.nowWishNum));
     closed_ = args.Get<VoidDelegate>(2);
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    CancelCalls("Rise");
+    CancelCalls(&PetUpSuccessPanel::Rise);
     if (auto closed = std::exchange(closed_, nullptr)) closed();
   }
   void Rise() {

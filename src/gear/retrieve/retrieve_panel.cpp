@@ -64,7 +64,7 @@ void UIRetrievePanel::OnCreate() {
 }
 void UIRetrievePanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
-  grid->SetCallBackFunction(&Owner(), "OnItemCheckClick");
+  grid->SetCallBackFunction(this, &UIRetrievePanel::OnItemCheckClick);
   tabCtrl->SelectTab(args.Get<int>(0));
   for (auto type : {EmDataType::HERO_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::ITEM_IN_SLOT})
     Follow(type, &UIRetrievePanel::Refresh);

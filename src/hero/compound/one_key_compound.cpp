@@ -103,7 +103,7 @@ class HeroOneKeyCompoundPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     std::vector<OneKeyCompoundLine> lines;
     for (auto& rise : HeroDataCenter::FindOneKeyCompounds()) lines.push_back({rise});
-    listTable->SetCallBackFunction(&Owner(), "OnClickLine");
+    listTable->SetCallBackFunction(this, &HeroOneKeyCompoundPanel::OnClickLine);
     listTable->SetInfoList(lines, tableTemp, false, true);
     emptyObj->SetActive(lines.empty());
     Follow(EmDataType::HeroCompoundData, &HeroOneKeyCompoundPanel::OnReceiveHeroCompound, false);

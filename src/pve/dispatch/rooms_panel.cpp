@@ -80,10 +80,10 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<Room> {
   }
   void OnClickBox() {
     constexpr float opening = 1.4f;
-    if (IsCallPending("SendReward")) return;
+    if (IsCallPending(&ZudadevOnHookRoomItem::SendReward)) return;
     if (!hasRoomForGems()) return UIPopTipsManager::PopText(Get("elegyAutoTipsClient10"));
     boxEffect->Play();
-    CallLater("SendReward", opening);
+    CallLater(&ZudadevOnHookRoomItem::SendReward, opening);
   }
   void SendReward() { ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::Collect, data->ID); }
   void OnClickCancel() {

@@ -58,9 +58,9 @@ class LostBattleHymnLevelDetailPanel : public UIPanelCtrlBase {
           uimgr->OpenPanel(UIPanelDefine::UICommonAwardShow,
                            Args::Of(GetRewardData(*outpost_), Get(isWon ? "elegyBoxWas" : "elegyProbabilisticDescription"))));
     }
-    if (IsCallPending("OpenBox")) return;
+    if (IsCallPending(&LostBattleHymnLevelDetailPanel::OpenBox)) return;
     boxOpenEffect->Play();
-    CallLater("OpenBox", opening);
+    CallLater(&LostBattleHymnLevelDetailPanel::OpenBox, opening);
   }
   void OpenBox() { ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::OpenBox, outpost_->ID); }
   void OnReportsBtnClicked() { uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnBattlefieldReportPanel, Args::Of(outpost_->ID)); }
