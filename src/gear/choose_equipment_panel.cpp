@@ -24,7 +24,7 @@ class ChooseEquipmentPanel : public UIPanelCtrlBase {
     hero = args.Get<Ptr<HeroData>>(2);
     btnType = args.Get<int>(3);
     titleLbl->SetText(NorvikLocalization::Get(IsForArtifact() ? "ArtifactName" : "ChooseEquipmentPanel_title"));
-    equipsGrid->SetCallBackFunction(&Owner(), "OnCellClick");
+    equipsGrid->SetCallBackFunction(this, &ChooseEquipmentPanel::OnCellClick);
     auto entries = IsForArtifact() ? Artifacts() : IsForOrnament() ? Ornaments() : Pieces();
     equipsGrid->SetInfoList(entries, itemTemplate, false, true);
     noEquipTip->SetActive(entries.empty() && !IsForArtifact()), noArtifactTip->SetActive(entries.empty() && IsForArtifact());

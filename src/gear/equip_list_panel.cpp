@@ -82,7 +82,7 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
   void OnCreate() override { tabs->SetTabs({{Get("Bag_tab_Equip")}, {Get("Function_Artifact")}}); }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    bagItemGrid->SetCallBackFunction(&Owner(), "onBagItemClick");
+    bagItemGrid->SetCallBackFunction(this, &UIEquipBagPanel::onBagItemClick);
     itemDetail->handle = Bound(this, &UIEquipBagPanel::Refresh);
     bool hasUse = !ArtifactDataCenter::GetServerArtifactList().empty() ||
                   HeroDataCenter::HasHeroAboveStarAndIsLegendary(StaticDataCenter::GetConstVO()->gear.artifact_Unlock_Star);

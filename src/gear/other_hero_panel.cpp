@@ -83,8 +83,8 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
     tab->SetTabs({{Get("HeroInfoPanel_Tab_Attributes"), attrPage},
                   {Get("HeroInfoPanel_Tab_Artifact"), artifactPage},
                   {Get("HeroInfoPanel_Tab_SoulGems"), yuhunPage}});
-    heroGrid->SetCallBackFunction(&Owner(), "OnHeroClick");
-    for (auto& slot : yuHunSlotCtrls) slot->handleObject = &Owner(), slot->clickFunctionName = "OnClickSlot";
+    heroGrid->SetCallBackFunction(this, &OtherPlayerHeroPanel::OnHeroClick);
+    for (auto& slot : yuHunSlotCtrls) slot->clicked = BoundToAny(this, &OtherPlayerHeroPanel::OnClickSlot);
   }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);

@@ -56,7 +56,7 @@ void UIAwakeChoosePanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   HeroDataCenter::OnPanelOpened();
   data_ = args.Get<AwakeChoice>(0);
-  grid->SetCallBackFunction(&Owner(), "OnItemClicked");
+  grid->SetCallBackFunction(this, &UIAwakeChoosePanel::OnItemClicked);
   tabs->SelectTab(Heroes);
   Follow(EmDataType::HERO_DATA_LIST, &UIAwakeChoosePanel::Fill, false);
 }

@@ -26,7 +26,7 @@ void UIHeroPanel::_OnOpen(const Args& args) {
   BagAddBtn->SetActive(!isAudited);
   SelectCamp = 0;
   tableCtrl->CancleAllCheck();
-  heroListGrid->SetCallBackFunction(&Owner(), "OnHeroListItemClicked");
+  heroListGrid->SetCallBackFunction(this, &UIHeroPanel::OnHeroListItemClicked);
   OnClickSortBtn(static_cast<int>(HeroListSortType::SortByPower));
   Follow(EmDataType::HERO_DATA_LIST, &UIHeroPanel::RefreshHeroList);
   Follow(EmDataType::HERO_BAG_DILATATION, &UIHeroPanel::RefreshHeroBagNum);

@@ -43,7 +43,7 @@ class HeroSkinChangePanel : public UIPanelCtrlBase {
     int worn = HeroDataCenter::GetWearHeroSkinIndex(skins);
     selected = skins.empty() ? 0 : skins[static_cast<size_t>(std::max(worn, 0))].skinTemp->skinID;
     isNew = true;
-    skinListCtrl->SetCallBackFunction(&Owner(), "OnSkinTabClick");
+    skinListCtrl->SetCallBackFunction(this, &HeroSkinChangePanel::OnSkinTabClick);
     Follow(EmDataType::HERO_DATA_LIST, &HeroSkinChangePanel::UpdateHeroSkinUI);
     UpdateHeroSkinUI();
   }

@@ -76,7 +76,7 @@ void OtherPlayerInfoPanel::_OnOpen(const Args& args) {
   canBefriend = RoleDataCenter::IsFunctionOpened(Functions::Friend) && otherUID != Session::roleKey;
   ShowFriendship();
   if (canBefriend) Follow(EmDataType::FriendListData, &OtherPlayerInfoPanel::ShowFriendship);
-  formationGrid->SetCallBackFunction(&Owner(), "OnHeroClick");
+  formationGrid->SetCallBackFunction(this, &OtherPlayerInfoPanel::OnHeroClick);
   Follow(EmDataType::OtherPlayerDetailData, &OtherPlayerInfoPanel::UpdateData);
   OtherPlayerDataCenter::RequestOtherRole(otherUID, InfoType(from));
 }

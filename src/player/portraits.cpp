@@ -74,7 +74,7 @@ void HeroIconItemCtrl::Show() {
 void UIChangeIconPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   seen_ = PlayerPreferEntries::getAlreadyHadHeadIcon();
-  heroListGrid->SetCallBackFunction(&Owner(), "OnHeroItemClicked");
+  heroListGrid->SetCallBackFunction(this, &UIChangeIconPanel::OnHeroItemClicked);
   Refresh();
   Follow(EmDataType::HeroHeadIcon_Reveive_GC_Update_Head, &UIChangeIconPanel::Refresh);
 }

@@ -150,8 +150,7 @@ class Looker {
       if (auto* button = dynamic_cast<Button*>(component.get()))
         if (!button->interactable || (!button->clicked && button->calls.empty())) continue;
       if (auto* item = dynamic_cast<UISuperGridItemCtrl*>(component.get()))
-        if (item->clickFunctionName.empty() && item->Class().Find("OnClick") == FindClass("UISuperGridItemCtrl")->Find("OnClick"))
-          continue;
+        if (!item->clicked && item->Class().Find("OnClick") == FindClass("UISuperGridItemCtrl")->Find("OnClick")) continue;
       return true;
     }
     return false;

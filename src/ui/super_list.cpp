@@ -3,10 +3,6 @@
 COMPONENT(UISuperListItemCtrl, UISuperGridItemCtrl);
 COMPONENT(UISuperList, UISuperGrid);
 
-void UISuperList::InitList(const Handle<UISuperListItemCtrl>& cell, SceneObject* handle, const std::string& clickFunc) {
-  itemPrefab = cell;
-  SetCallBackFunction(handle, clickFunc);
-}
 void UISuperList::Show(int count, bool fromStart) { SetInfoList(std::vector<int>(count), itemPrefab, false, fromStart); }
 void UISuperList::CreateList(int count) {
   selectedIndex = -1;

@@ -13,7 +13,11 @@ class UISuperListItemCtrl : public UISuperGridItemCtrl {
 // A grid that is given only a number of items. They can come and go one at a time, and the selection stays with its item.
 class UISuperList : public UISuperGrid {
  public:
-  void InitList(const Handle<UISuperListItemCtrl>& cell, SceneObject* handle, const std::string& clickFunc);
+  template <class T, class Method>
+  void InitList(const Handle<UISuperListItemCtrl>& cell, T* handler, Method clicked) {
+    itemPrefab = cell;
+    SetCallBackFunction(handler, clicked);
+  }
   void CreateList(int count);
   void AddItem();
   void RemoveItem(int infoIndex);

@@ -11,15 +11,13 @@ void UIItemChooseAccount::Show() {
   lblAccountName->markup = false;
   lblAccountName->text = MUtils::GetCharactorCount(data) > most ? MUtils::TruncateString(data, most, "...") : data;
 }
-void UIItemChooseAccount::OnBtnDeleteClick() {
-  if (handleObject) handleObject->Tell("OnDeleteOneItem", Store(this));
-}
+void UIItemChooseAccount::OnBtnDeleteClick() { CallAbove(*this, "OnDeleteOneItem", Store(this)); }
 
 void UIDropDownChooseList::Show(bool open) {
   downList->SetActive(open);
   spriteArrow->spriteName = open ? "arrow_up" : "arrow_down";
   if (!open) return;
-  gridDownList->SetCallBackFunction(&Owner(), "SelectedOneItem");
+  gridDownList->SetCallBackFunction(this, &UIDropDownChooseList::SelectedOneItem);
   gridDownList->SetInfoList(LevelManagerLogin::everLoginAccountLst, prefabDownItem);
 }
 void UIDropDownChooseList::OnArrowDownClicked() { Show(!downList->ActiveSelf()); }

@@ -55,7 +55,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   SETTING(float, enterGameDelay, 1);  // until another tap counts
 
   void _OnOpen(const Args&) override {
-    CancelCalls("ResetLoginState");
+    CancelCalls(&UILoginServerPanel::ResetLoginState);
     ResetLoginState();
     selectServBtn->SetActive(DownloadManager::ShowServerList);
     AnnouncementBtn->SetActive(!Login::IsIOSAuditServer());

@@ -19,7 +19,7 @@ COMPONENT(UINoticeListCtrl, Component, OnItemClicked);
 
 void UINoticeListCtrl::ShowNotices(std::vector<NoticeInfo> notices, int unfolded) {
   notices_ = std::move(notices);
-  listCtrl->SetCallBackFunction(&Owner(), "OnItemClicked");
+  listCtrl->SetCallBackFunction(this, &UINoticeListCtrl::OnItemClicked);
   listCtrl->Set(static_cast<int>(notices_.size()), notices_, unfolded, true);
   selectItem = notices_.empty() ? -1 : 0;
   if (auto* view = Owner().GetInParents<ScrollView>()) view->ResetPosition();

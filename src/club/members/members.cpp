@@ -50,7 +50,7 @@ class UIClubInfoMemberPage : public ClubPage {
   CHILD(UISuperGrid, allClubMemberGrid);
   TEMPLATE(ClubMemberItemCtrl, memberItem);
 
-  void OnCreate() override { allClubMemberGrid->SetCallBackFunction(&Owner(), "OnClubMemberItemClicked"); }
+  void OnCreate() override { allClubMemberGrid->SetCallBackFunction(this, &UIClubInfoMemberPage::OnClubMemberItemClicked); }
   void Open() override { RequestClubMemberLstInfo(false); }
   void Show() override { allClubMemberGrid->SetInfoList(club->myClubMemberList, memberItem); }
   void OnClubMemberItemClicked(ClubMemberItemCtrl* cell) {

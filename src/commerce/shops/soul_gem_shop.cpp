@@ -49,8 +49,8 @@ void UIYuhunShopPanel::OnUpdateInfo(const Args& args) {
   if (args.empty()) return;
   data = args.Get<GC_Get_YuhunShop_Info_Msg>(0);
   leftNum->SetText(MUtils::Format(Get("YuhunShopLimitTime"), data->buyTimes));
-  CancelCalls("Ask");
-  if (data->interval > 0) CallLater("Ask", static_cast<float>(data->interval) / 1000);
+  CancelCalls(&UIYuhunShopPanel::Ask);
+  if (data->interval > 0) CallLater(&UIYuhunShopPanel::Ask, static_cast<float>(data->interval) / 1000);
 }
 
 void UIYuhunShopPanel::OnNormalRandom() {

@@ -48,11 +48,11 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
       Follow(type, &UIArtifactAdvancedPanel::Refresh);
   }
   void CloseClick() override {
-    if (!IsCallPending("Send")) ArtifactPanel::CloseClick();
+    if (!IsCallPending(&UIArtifactAdvancedPanel::Send)) ArtifactPanel::CloseClick();
   }
   void OnAdvanceBtnClick() {
     auto row = Cost();
-    if (!row || IsCallPending("Send")) return;
+    if (!row || IsCallPending(&UIArtifactAdvancedPanel::Send)) return;
     if (!ArtifactDataCenter::HasHeroFor(*artifactDataInfo, row->needHeroAdvance) ||
         !ArtifactDataCenter::IsGrown(*artifactDataInfo))
       return MUtils::ShowNoticeWithoutCancel(Get("Artifact_CantAdvanceTips"));
@@ -71,7 +71,7 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
   void ConfirmAdv() {
     advingEffect->Stop();
     advingEffect->Play();
-    CallLater("Send", 1.5f);
+    CallLater(&UIArtifactAdvancedPanel::Send, 1.5f);
   }
   void Send() {  // one copy is named; the server takes the others that it needs
     if (auto copies = Copies(); !copies.empty())

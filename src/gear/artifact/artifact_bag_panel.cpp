@@ -55,7 +55,7 @@ class UIArtifactBagPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, emptyObj);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    grid->SetCallBackFunction(&Owner(), "OnClickItemCtrl");
+    grid->SetCallBackFunction(this, &UIArtifactBagPanel::OnClickItemCtrl);
     UpdateGridUI();
     Follow(EmDataType::ArtifactData, &UIArtifactBagPanel::UpdateGridUI);
   }

@@ -51,7 +51,7 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     selected_ = {}, selectedSoulId = compoundedSoulID = 0;
     rejectInputMask->SetActive(false);
-    listGrid->SetCallBackFunction(&Owner(), "OnListItemClicked");
+    listGrid->SetCallBackFunction(this, &CompoundBeastSoulPanel::OnListItemClicked);
     for (int i = 0; i < stuff; ++i)
       compondStuffArray[static_cast<size_t>(i)]->SetOnClickFunc(
           [this, i](UIIconCtrl& one) { i < selected_.count ? Open(one.itemId) : ShowWhereToGet(ItemKinds::flag, one.itemId); });

@@ -52,7 +52,7 @@ void UIEquipRefineChooseListPanel::OpenPanel() {
   Owner().SetActive(true);
   std::vector<BagEntry> pieces;
   for (auto& piece : BagDataCenter::GetRefineEquipsInBag()) pieces.emplace_back(*piece);
-  grid->SetCallBackFunction(&Owner(), "SlectedEquipmentItem");
+  grid->SetCallBackFunction(this, &UIEquipRefineChooseListPanel::SlectedEquipmentItem);
   grid->SetInfoList(pieces, equipItem, false, true);
   if (!pieces.empty()) grid->SelectItem(0, false, true);
   emptyObj->SetActive(pieces.empty());

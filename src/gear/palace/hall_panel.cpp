@@ -43,7 +43,7 @@ class UIHaremPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    grid->SetCallBackFunction(&Owner(), "OnGuestClicked");
+    grid->SetCallBackFunction(this, &UIHaremPanel::OnGuestClicked);
     Follow(EmDataType::Show_Harem_Info, &UIHaremPanel::Show_Harem_Info, false);
     HaremCGMessage::CG_Show_Harem_Info(true);
   }

@@ -46,7 +46,7 @@ class PetUnrealPanel : public UIPanelCtrlBase {
     auto dresses = PetDataCenter::SetUnrealList();
     if (dresses.empty()) return CloseClick();
     curUnrealBeastID = dresses[0];
-    grid->SetCallBackFunction(&Owner(), "ClickBeastUnrealItem");
+    grid->SetCallBackFunction(this, &PetUnrealPanel::ClickBeastUnrealItem);
     Follow(EmDataType::BeastData, &PetUnrealPanel::InitData);
     InitData();
   }

@@ -66,7 +66,7 @@ void UIRetrievePanel::OnCreate() {
 void UIRetrievePanel::_OnOpen(const Args& args) {
   money = {{ItemKinds::Silver}, {ItemKinds::Diamond}, {ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->hero.altarSellID}};
   UIPanelCtrlBase::_OnOpen(args);
-  grid->SetCallBackFunction(&Owner(), "OnItemCheckClick");
+  grid->SetCallBackFunction(this, &UIRetrievePanel::OnItemCheckClick);
   tabCtrl->SelectTab(args.Get<int>(0));
   for (auto type : {EmDataType::HERO_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::ITEM_IN_SLOT})
     Follow(type, &UIRetrievePanel::Refresh);

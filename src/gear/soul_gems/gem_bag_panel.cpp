@@ -37,8 +37,8 @@ class YuHunBagPanel : public UIPanelCtrlBase {
     for (int sort = first; sort <= static_cast<int>(YuhunSortType::HpAddition); ++sort)
       orders.push_back(YuHunDataCenter::GetSortTypeTitle(0, static_cast<YuhunSortType>(sort)));
     sortType->SetItems(orders);
-    yuHunGrid->SetCallBackFunction(&Owner(), "OnClickYuHunSlot");
-    selectType_typesShowGrid->SetCallBackFunction(&Owner(), "OnShowTypeSelectType");
+    yuHunGrid->SetCallBackFunction(this, &YuHunBagPanel::OnClickYuHunSlot);
+    selectType_typesShowGrid->SetCallBackFunction(this, &YuHunBagPanel::OnShowTypeSelectType);
     yuHunGroupCtrl->slotClicked = Bound(this, &YuHunBagPanel::OnClickYuHunGroupSlot);
     yuHunGroupCtrl->changeYuHunBtn->SetActive(false);
   }

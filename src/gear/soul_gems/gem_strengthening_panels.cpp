@@ -41,7 +41,7 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     for (auto* name : {"StarUp", "StarDown", "LvUp", "LvDown", "Type", "GainTime"})
       names.push_back(Get(Str("YuhunSortType_", name)));
     filterTypeLab->SetItems(names);
-    YuHunGrid->SetCallBackFunction(&Owner(), "OnYuhunItemClick");
+    YuHunGrid->SetCallBackFunction(this, &YuHunStrengtheningPanel::OnYuhunItemClick);
   }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);

@@ -143,7 +143,7 @@ class PrologueDuelPanel : public ScenePanel {
       hero.SetAssemblePos({heroMovePos[0], heroMovePos[1], heroMovePos[2]}, true);
       Log::Info(Str("found hero: ", hero.actorInfo.myId, " ", hero.Owner().name));
     }
-    CallLater("OnHeroMoveEnd", heroMoveDuration);
+    CallLater(&PrologueDuelPanel::OnHeroMoveEnd, heroMoveDuration);
   }
   void OnHeroDialogPlayEnd() {
     ClosePanel();

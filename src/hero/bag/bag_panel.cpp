@@ -131,7 +131,7 @@ void UIBagPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   isSellMode = false;
   sellTab->SetActive(false);
-  bagItemGrid->SetCallBackFunction(&Owner(), "onBagItemClick");
+  bagItemGrid->SetCallBackFunction(this, &UIBagPanel::onBagItemClick);
   OnRightTabClick(currentTabType);
   for (auto type :
        {EmDataType::ITEM_IN_SLOT, EmDataType::HERO_DEBRIS_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::FRAGMENT_IN_SLOT})

@@ -36,7 +36,7 @@ void HeroCompoundPanel::_OnOpen(const Args& args) {
   inputReject->SetActive(false);
   camp = 0;
   btnTabCtrl->CancleAllCheck();
-  heroSuperGrid->SetCallBackFunction(&Owner(), "OnClickHero");
+  heroSuperGrid->SetCallBackFunction(this, &HeroCompoundPanel::OnClickHero);
   funcTabCtrl->SelectTab(!args.empty() && args.Get<int>(0) == FuncHandBook ? FuncHandBook : FuncCompound);
 }
 void HeroCompoundPanel::OnTabSelectedFunc(int index) {
@@ -359,7 +359,7 @@ class HeroHandBookUI : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    heroSuperGrid->SetCallBackFunction(&Owner(), "OnClickHero");
+    heroSuperGrid->SetCallBackFunction(this, &HeroHandBookUI::OnClickHero);
     btnTabCtrl->SelectTab(0);
   }
   void OnTabSelected(int index) {

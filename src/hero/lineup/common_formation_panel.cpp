@@ -94,8 +94,8 @@ void CommonFormationPanel::_OnOpen(const Args& args) {
   dragCopy->Owner().SetActive(false);
   playerNameLbl->markup = opponentNameLbl->markup = false;
   playerNameLbl->SetText(RoleDataCenter::Info().name);
-  upFormationGrid->SetCallBackFunction(&Owner(), "OnFormationUpClicked");
-  downFormationGrid->SetCallBackFunction(&Owner(), "OnFormationDownClicked");
+  upFormationGrid->SetCallBackFunction(this, &CommonFormationPanel::OnFormationUpClicked);
+  downFormationGrid->SetCallBackFunction(this, &CommonFormationPanel::OnFormationDownClicked);
   static const std::set<std::string> forLater = {PVPFormationTag_MineralDefense, PVPFormationTag_ArenaNewDefense,
                                                  AllStarFormationTag};
   bool isDefence = forLater.contains(functionTag);

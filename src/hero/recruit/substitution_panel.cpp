@@ -158,7 +158,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
                         hero->heroTmpl->heroID);
     });
     heroIconList->SetInfoList(heroes, heroCell, false, true);
-    heroIconList->SetCallBackFunction(&Owner(), "SelectHero");
+    heroIconList->SetCallBackFunction(this, &UIRecruitSubstitutionPanel::SelectHero);
     emptyObj->SetActive(heroes.empty());
   }
   void UpdateMoney() {

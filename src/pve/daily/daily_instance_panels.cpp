@@ -103,7 +103,7 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
   CHILD(UICountDownTimer, refreshTime);  // until other kinds are open
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    grid->SetCallBackFunction(&Owner(), "OnInstanceItemClick");
+    grid->SetCallBackFunction(this, &UIDailyInstancePanel::OnInstanceItemClick);
     vipLevel_ = RoleDataCenter::Info().vipLv;
     RefreshPanel();
     Follow(EmDataType::DAILY_INSTANCE_IS_PASSED_PVP, &UIDailyInstancePanel::OnReceiveOpenStatus, false);
@@ -142,7 +142,7 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
     if (refresh > SystemDataCenter::GetServerTime())
       refreshTime->CountDownTo(refresh, [this] {
         fliesIn_ = true;
-        CallLater("Ask", 1);
+        CallLater(&UIDailyInstancePanel::Ask, 1);
       });
   }
   // One after another, from above.
@@ -194,7 +194,7 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
     int reached = -1, level = RoleDataCenter::Info().lv;
     for (auto* row : DailyInstanceTemplateVODataCenter::Rows())
       if (row->instanceType == type_ && row->showLv <= level) steps.emplace_back(row), reached += row->openLv <= level;
-    grid->SetCallBackFunction(&Owner(), "OnInstanceItemClick");
+    grid->SetCallBackFunction(this, &UIDailyInstanceChoice::OnInstanceItemClick);
     grid->SetInfoList(steps, item, false, true);
     SetInstance(reached >= 0 ? steps[static_cast<size_t>(reached)] : nullptr);
     if (reached >= 0) grid->SelectItem(reached);

@@ -140,7 +140,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     auto floors = GetTowerDataList();
     circleScrollLoopCtrl->SetInfoList(floors, templateGo);
     constexpr float lingers = 0.5f;  // on the floor that is won
-    if (floors[0].state == OneLayerTowerData::Won) circleScrollLoopCtrl->CallLater("MoveUp", lingers);
+    if (floors[0].state == OneLayerTowerData::Won) circleScrollLoopCtrl->CallLater(&UICircleScrollLoopCtrl::MoveUp, lingers);
     for (int i = 0; i < scale; ++i) {
       int number = floor + i - below;
       scaleItemNumLabs[static_cast<size_t>(i)]->SetText(

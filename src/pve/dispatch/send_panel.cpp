@@ -38,8 +38,8 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
     sent_.assign(static_cast<size_t>(room_->maximum), 0);
     speedUp_ = 0;
     totalTimeLabel->SetText(MUtils::GetHourMinuteSecondString(room_->totalTime));
-    upGrid->SetCallBackFunction(&Owner(), "OnFormationUpClicked");
-    downGrid->SetCallBackFunction(&Owner(), "OnFormationDownClicked");
+    upGrid->SetCallBackFunction(this, &ZudadevOnHookFormationPanel::OnFormationUpClicked);
+    downGrid->SetCallBackFunction(this, &ZudadevOnHookFormationPanel::OnFormationDownClicked);
     UpdateData();
   }
   void OnFormationUpClicked(UIChooseHeroItem* item) {

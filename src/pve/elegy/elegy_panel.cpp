@@ -154,9 +154,9 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
     if (!hymn->isTold || Newest() == 0) return;
     zudadevOnHookButton->SetActive(ZudadevOnHookDataCenter::WarsoonOnHookIsOpen());
     ShowProgress();
-    if (hymn->CacheCurrentLevelID && !IsCallPending("ShowFought")) {
+    if (hymn->CacheCurrentLevelID && !IsCallPending(&LostBattleHymnPanel::ShowFought)) {
       returnedTo_ = chapter_ = GetChapterID(hymn->CacheCurrentLevelID);
-      CallLater("ShowFought", 0);
+      CallLater(&LostBattleHymnPanel::ShowFought, 0);
     }
     if (chapter_ == 0) chapter_ = Newest();
     ShowChapter();

@@ -59,7 +59,7 @@ class LostBattleHymnLevelDetailPanel : public UIPanelCtrlBase {
     if (!HasBox(outpost_->ID)) return void(uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnRewardPanel, Args::Of(outpost_->ID)));
     if (IsCallPending("OpenBox")) return;
     boxOpenEffect->Play();
-    CallLater("OpenBox", opening);
+    CallLater(&LostBattleHymnLevelDetailPanel::OpenBox, opening);
   }
   void OpenBox() { ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::OpenBox, outpost_->ID); }
   void OnReportsBtnClicked() { uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnBattlefieldReportPanel, Args::Of(outpost_->ID)); }

@@ -66,7 +66,7 @@ class UIClimbRankingPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    rankGrid->SetCallBackFunction(&Owner(), "OnRankItemClick");
+    rankGrid->SetCallBackFunction(this, &UIClimbRankingPanel::OnRankItemClick);
     rewardGrid->SetInfoList(AllOf<ChallengeRankingTemplateVO>(), rewardPerfab);
     tabCtrl->SetTabs({{Get("InfiniteTower_Tab_Ranking"), rankPage},
                       {Get("InfiniteTower_Tab_Prizes"), rewardPage},

@@ -155,7 +155,7 @@ class CompetitionMainFieldPage : public ContestPage {
     if (Status() == CONTEST_STATUS_ELIMINATE_START_BATTLE)
       ContestCGMessage::CG_Get_ContestStatus(true);
     else
-      CancelCalls("CheckBattleStateRepeat");
+      CancelCalls(&CompetitionMainFieldPage::CheckBattleStateRepeat);
   }
 
  private:

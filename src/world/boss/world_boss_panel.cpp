@@ -108,7 +108,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     rankPanel->ClosePanel();
     awardPanel->ClosePanel();
-    gridWorldBoss->SetCallBackFunction(&Owner(), "OnBossTabItemClicked");
+    gridWorldBoss->SetCallBackFunction(this, &WorldBossUIPanel::OnBossTabItemClicked);
     countDownTimer->SetShowTimeFunc(TimeWithDays);
     Follow(EmDataType::WORLDBOSS_INFO, &WorldBossUIPanel::ShowTabWordBossItem, false);
     Follow(EmDataType::WORLDBOSS_PRE_INFO, &WorldBossUIPanel::ShowTabWordBossItem);

@@ -124,7 +124,7 @@ class GrabMinePanle : public UIPanelCtrlBase {
     CelebrateOn(*successEffect);
     IsGMActivityOpen->SetActive(false);
     clubUp->SetActive(false);
-    pageGrid->SetCallBackFunction(&Owner(), "OnPageClicked");
+    pageGrid->SetCallBackFunction(this, &GrabMinePanle::OnPageClicked);
     Follow(EmDataType::GetOnePageMineData, &GrabMinePanle::RefreshPageMineInfo, false);
     for (auto done : {EmDataType::Mine_KickPlayer, EmDataType::HelpMineSuccess, EmDataType::GiveUpMine,
                       EmDataType::GrabMineSettime, EmDataType::HelperGiveUpMine, EmDataType::OccupyMineSuccess})

@@ -68,7 +68,7 @@ class MineralItem : public Component {
     canGrabEffect->SetActive(!bean.HasPlayer() && bean.lootGold > 0);
     CancelCalls();
     if (protection)
-      CallLater("ProtectionEnds",
+      CallLater(&MineralItem::ProtectionEnds,
                 static_cast<float>(std::max<int64_t>(GetAdjustCountDown(protection->endTime), 0)) / 1000 + 0.1f);
     if (isNewPage) refreshEffect->Play();
     if (mining->newMineralGet && bean.ID == MyMineral().ID) Celebrate();
@@ -123,7 +123,7 @@ class MineralPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     shownMap_ = 0;
     untilEvent_ = never;
-    pageGrid->SetCallBackFunction(&Owner(), "OnPageClicked");
+    pageGrid->SetCallBackFunction(this, &MineralPanel::OnPageClicked);
     Follow(EmDataType::MineralData, &MineralPanel::UpdateData, false);
     Refresh(0);
     isOpening_ = args.empty();
