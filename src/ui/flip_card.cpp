@@ -21,7 +21,7 @@ void TurnCardCtrl::PlayTurnCardAni() {
   constexpr int turning = 200012;
   InitUI();
   UIAnimCenter::StartAnim(this, cardBack, normalSize, onEdge, CurveMethod::Scale_Linear, TURNCARD_BACKTURN_TIME);
-  CallLater("TurnFrontCard", TURNCARD_BACKTURN_TIME);
+  CallLater(&TurnCardCtrl::TurnFrontCard, TURNCARD_BACKTURN_TIME);
   AudioMgr::PlaySound(turning);
 }
 void TurnCardCtrl::TurnFrontCard() {
@@ -31,7 +31,7 @@ void TurnCardCtrl::TurnFrontCard() {
 void OrnamentPickResultCard::InitUI() {
   constexpr float apart = 0.6f;
   StopCardRoutines();
-  CallLater("PlayTweenAnimation", static_cast<float>(index) * apart);
+  CallLater(&OrnamentPickResultCard::PlayTweenAnimation, static_cast<float>(index) * apart);
   awardItem->SetNone();
   isOpen = isClickedCard = false;
   turnCard->InitUI();
@@ -51,7 +51,7 @@ void OrnamentPickResultCard::OpenCard(int id, float delayTime) {
   } else {
     Log::Error(Str("翻牌的id不存在，id = ", id));
   }
-  CallLater("PlayTurnCardAnimation", delayTime);
+  CallLater(&OrnamentPickResultCard::PlayTurnCardAnimation, delayTime);
 }
 void OrnamentPickResultCard::StopCardRoutines() {
   CancelCalls();
@@ -62,15 +62,17 @@ void OrnamentPickResultCard::PlayTweenAnimation() {
   Owner().scale = normalSize;
   if (isOpen) return;
   UIAnimCenter::StartAnim(this, &Owner(), normalSize, bigSize, CurveMethod::Scale_Linear, TWEENCARD_TIME);
-  CallLater("PlayTweenSmallAnimation", TWEENCARD_TIME);
+  CallLater(&OrnamentPickResultCard::PlayTweenSmallAnimation, TWEENCARD_TIME);
 }
 void OrnamentPickResultCard::PlayTweenSmallAnimation() {
   if (isOpen) return void(Owner().scale = normalSize);
   UIAnimCenter::StartAnim(this, &Owner(), bigSize, normalSize, CurveMethod::Scale_Linear, TWEENCARD_TIME);
-  CallLater("PlayTweenAnimation", TWEENCARD_INTERVAL);
+  CallLater(&OrnamentPickResultCard::PlayTweenAnimation, TWEENCARD_INTERVAL);
 }
 void OrnamentPickResultCard::PlayTurnCardAnimation() {
   turnCard->PlayTurnCardAni();
-  if (isClickedCard) CallLater("PlayOpenedEffect", TurnCardCtrl::TURNCARD_BACKTURN_TIME + TurnCardCtrl::TURNCARD_FRONTTURN_TIME);
+  if (isClickedCard)
+    CallLater(&OrnamentPickResultCard::PlayOpenedEffect,
+              TurnCardCtrl::TURNCARD_BACKTURN_TIME + TurnCardCtrl::TURNCARD_FRONTTURN_TIME);
 }
 void OrnamentPickResultCard::PlayOpenedEffect() { openedEffect->Play(); }

@@ -106,7 +106,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     nextTap_ = Clock::RealTime() + enterGameDelay;
     logining_ = true;
     ShowAccountButtons();
-    CallLater("ResetLoginState", patience);
+    CallLater(&UILoginServerPanel::ResetLoginState, patience);
     DownloadManager::RequestCenterServer([self = Handle(this)](bool mayGoOn) {
       if (!self || !self->isUIActive()) return;
       self->ResetLoginState();

@@ -270,18 +270,26 @@ PrintedText Layout::Print() const {
   auto whole = glm::min(glm::ceil(Size() + printed.margin * 2.f), 8192.f);  // more than any screen shows
   auto bitmap = std::make_shared<Bitmap>(static_cast<int>(whole.x), static_cast<int>(whole.y));
   Painter painter(*bitmap);
-  float thick = std::max(1.f, std::round(static_cast<float>(size_) / 18));
-  auto around = [this](const Piece& piece) {  // fades with its letters
-    return style_.effectColor.WithAlpha(style_.effectColor.a * piece.look->color.a);
+  auto write = [&](cairo_t* onto) {
+    float base = printed.margin.y + std::round(static_cast<float>(size_) * 0.86f);
+    for (auto& line : lines_) {
+      cairo_move_to(onto, printed.margin.x + Left(line), base);
+      pango_cairo_show_layout_line(onto, line.glyphs);
+      base += LineHeight();
+    }
   };
-  if (style_.effect == TextStyle::Effect::Shadow)
-    for (auto& piece : pieces) painter.Mask(piece.source, piece.x + thick, piece.y + thick, around(piece));
-  if (style_.effect == TextStyle::Effect::Outline)
-    for (auto& piece : pieces)
+  if (style_.effect != TextStyle::Effect::None) {
+    auto* mask = cairo_image_surface_create(CAIRO_FORMAT_A8, bitmap->width, bitmap->height);
+    auto* onto = cairo_create(mask);
+    write(onto);
+    cairo_destroy(onto);
+    float thick = std::max(1.f, std::round(static_cast<float>(size_) / 18));
+    if (style_.effect == TextStyle::Effect::Shadow) painter.Mask(mask, thick, thick, style_.effectColor);
+    if (style_.effect == TextStyle::Effect::Outline)
       for (int i = 0; i < 8; ++i) {
         auto reach = i % 2 ? thick * 0.7f : thick;
-        painter.Mask(piece.source, piece.x + std::round(reach * std::cos(static_cast<float>(i) * 0.7854f)),
-                     piece.y + std::round(reach * std::sin(static_cast<float>(i) * 0.7854f)), around(piece));
+        painter.Mask(mask, std::round(reach * std::cos(static_cast<float>(i) * 0.7854f)),
+                     std::round(reach * std::sin(static_cast<float>(i) * 0.7854f)), style_.effectColor);
       }
     cairo_surface_destroy(mask);
   }

@@ -39,7 +39,7 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
   CHILD(SceneObject, emptyObj);
 
   void _OnOpen(const Args& args) override {
-    artifactGrid->SetCallBackFunction(&Owner(), "OnItemChoose");
+    artifactGrid->SetCallBackFunction(this, &UIArtifactInheritancePanel::OnItemChoose);
     SetNextArtifactInfo(nullptr);
     ArtifactPanel::_OnOpen(args);
   }

@@ -99,8 +99,8 @@ class UIArtifactRefinePanel : public ArtifactPanel {
       isChanged |= succientAtt[i]->SetData(artifactDataInfo->Key(), i < lines.size() ? &lines[i] : nullptr);
     ShowCosts();
     if (!isChanged) return;
-    CancelCalls("PlayRefineEffect");
-    CallLater("PlayRefineEffect", 0.3f);
+    CancelCalls(&UIArtifactRefinePanel::PlayRefineEffect);
+    CallLater(&UIArtifactRefinePanel::PlayRefineEffect, 0.3f);
   }
   // What is precious and would be lost.
   std::string GetRefineAlreadyExistHighAtt() const {

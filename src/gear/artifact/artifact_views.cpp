@@ -56,8 +56,8 @@ void UIArtifactStrengthenAttCtrl::SetData(const ArtifactDataInfo& artifact, EmHe
   bool isSame = std::exchange(shownKey_, told.artifactKey) == told.artifactKey && told.artifactKey != 0;
   bool rises = std::exchange(shownLevel_, level) < level, changes = std::exchange(shownValue_, value) != value;
   if (!isSame || !fullEffect || !(rises || (changes && ArtifactDataCenter::artifacts->doStrongTrick))) return;
-  CancelCalls("PlayUnitEffect");
-  CallLater("PlayUnitEffect", 0.3f);
+  CancelCalls(&UIArtifactStrengthenAttCtrl::PlayUnitEffect);
+  CallLater(&UIArtifactStrengthenAttCtrl::PlayUnitEffect, 0.3f);
 }
 void UIArtifactFiveElementsProperty::SetFiveProperty(const ArtifactDataInfo& artifact, int gradeOfLimit) {
   int most = ArtifactDataCenter::GetArtifactMaxLvByGrade(gradeOfLimit) / static_cast<int>(elements.size());

@@ -70,7 +70,7 @@ void UIOrnamentPickSuiPianPanel::OnOpen() {
   composing_.Stop();
   truceLeft_ = -1;
   mianzhanPanel->CloseObj(), objOneKeyPickConfirmPanel->CloseObj();
-  grid->SetCallBackFunction(&Owner(), "SelectDataItem");
+  grid->SetCallBackFunction(this, &UIOrnamentPickSuiPianPanel::SelectDataItem);
   UpdateGridUI();
 }
 void UIOrnamentPickSuiPianPanel::UpdateGridUI() {

@@ -57,7 +57,7 @@ void UIOrnamentStrengthChooseItem::Show() {
 void UIOrnamentStrengthChooseListPanel::Open(int64_t target, std::vector<int64_t> chosen) {
   target_ = target, chosen_ = std::move(chosen);
   Owner().SetActive(true);
-  grid->SetCallBackFunction(&Owner(), "CalculateChoosedItemCount");
+  grid->SetCallBackFunction(this, &UIOrnamentStrengthChooseListPanel::CalculateChoosedItemCount);
   UpdateGridUI();
 }
 void UIOrnamentStrengthChooseListPanel::UpdateGridUI() {

@@ -367,12 +367,12 @@ class PetUpSuccessPanel : public UIPanelCtrlBase {
     }
     constexpr float seen = 0.8f;
     now_ = is;
-    CallLater("Rise", seen);
+    CallLater(&PetUpSuccessPanel::Rise, seen);
     wishLeft->SetText(MUtils::Format(Get(isNewStage ? "Pet_AdvanUp_AddWishValue" : "pet_StarUp_AddWishValue"), told.nowWishNum));
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    CancelCalls("Rise");
+    CancelCalls(&PetUpSuccessPanel::Rise);
   }
   void Rise() {
     const int values[] = {now_->attack, now_->armor, now_->magicResistance, now_->hp};

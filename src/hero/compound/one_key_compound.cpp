@@ -103,7 +103,7 @@ class HeroOneKeyCompoundPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     composeRebackMsg = {};
     isAnswered = isPresenting = false;
-    listTable->SetCallBackFunction(&Owner(), "OnClickLine");
+    listTable->SetCallBackFunction(this, &HeroOneKeyCompoundPanel::OnClickLine);
     FindAll();
     Follow(EmDataType::HeroCompoundData, &HeroOneKeyCompoundPanel::OnReceiveHeroCompound, false);
   }

@@ -145,7 +145,7 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
     opened_ = room.data->ID;
     mask->SetActive(true);
     room.boxEffect->Play();
-    CallLater("SendReward", opening);
+    CallLater(&ZudadevOnHookPanel::SendReward, opening);
   }
   void SendReward() {
     mask->SetActive(false);

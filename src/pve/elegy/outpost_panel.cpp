@@ -57,7 +57,7 @@ class LostBattleHymnLevelDetailPanel : public UIPanelCtrlBase {
   void OnBoxClicked() {
     constexpr float opening = 1.4f;
     if (!HasBox(outpost_->ID)) return void(uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnRewardPanel, Args::Of(outpost_->ID)));
-    if (IsCallPending("OpenBox")) return;
+    if (IsCallPending(&LostBattleHymnLevelDetailPanel::OpenBox)) return;
     boxOpenEffect->Play();
     CallLater(&LostBattleHymnLevelDetailPanel::OpenBox, opening);
   }

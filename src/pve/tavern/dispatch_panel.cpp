@@ -59,8 +59,8 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
     tab->SetTabs(camps);
     tab->CancleAllCheck();
     heroKeys_ = {}, camp_ = 0;
-    upFormationGrid->SetCallBackFunction(&Owner(), "OnFormationUpClicked");
-    downFormationGrid->SetCallBackFunction(&Owner(), "OnFormationDownClicked");
+    upFormationGrid->SetCallBackFunction(this, &TavernQuestFomationPanel::OnFormationUpClicked);
+    downFormationGrid->SetCallBackFunction(this, &TavernQuestFomationPanel::OnFormationDownClicked);
     UpdateUI();
   }
   void OnFormationUpClicked(UIChooseHeroItem* item) {

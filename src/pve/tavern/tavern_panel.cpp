@@ -114,7 +114,7 @@ class TavernQuestPanel : public UIPanelCtrlBase {
     tab->SetTabs({{"3 ★"}, {"4 ★"}, {"5 ★"}, {"6 ★"}, {"7 ★"}, {Get("Tavern_Completed")}, {Get("Tavern_Ready")}});
     tab->CancleAllCheck();
     filter_ = TQFT_None;
-    grid->SetCallBackFunction(&Owner(), "OnClickItem");
+    grid->SetCallBackFunction(this, &TavernQuestPanel::OnClickItem);
     Follow(EmDataType::TavernQuestData, &TavernQuestPanel::UpdateUI);
     Follow(EmDataType::ITEM_IN_SLOT, &TavernQuestPanel::UpdateItem);
     UpdateItem();
