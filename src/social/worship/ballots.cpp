@@ -2,7 +2,6 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "engine/clock.h"
-#include "host/orientation.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "scene/frames.h"
@@ -36,7 +35,6 @@ void ImpressBallotPanel::OnStart() {
   Owner().GetOrAdd<Shake>()->SetHandler([this] { OnBallotClicked(); });
 }
 void ImpressBallotPanel::OnEnabled() {
-  Main::LockScreenOrientation(true);  // who shakes the device doesn't mean to turn it
   CloseResult();
   auto best = LuckDrawTemplateVODataCenter::GetTemplateVO(1);
   lblMaxReward->SetText(best ? MUtils::Format(Get("Impress_MaxReward"), MUtils::FormatNumber(best->award.count)) : "");
@@ -49,7 +47,6 @@ void ImpressBallotPanel::OnDisabled() {
   DynamicDataCenter::RemoveCallBack(EmDataType::PLAYERINFO, Bound(this, &ImpressBallotPanel::UpdateBtnChouQianTimes));
   Main::LockScreenOrientation(false);
 }
-void ImpressBallotPanel::OnDisabled() { Main::LockScreenOrientation(false); }
 void ImpressBallotPanel::OnHelpClick() { UIHelpPanel::Show(Get("ImpressBallotHelp")); }
 
 int ImpressBallotPanel::TimesAtOnce() const {
