@@ -533,6 +533,7 @@ bool Screen::Save(const std::string& path) {
 }
 
 void Screen::LockOrientation(bool locked) {
-  SDL_SetHint(SDL_HINT_ORIENTATIONS, locked ? "LandscapeLeft" : "LandscapeLeft LandscapeRight");
+  bool isFlipped = SDL_GetDisplayOrientation(0) == SDL_ORIENTATION_LANDSCAPE_FLIPPED;
+  SDL_SetHint(SDL_HINT_ORIENTATIONS, !locked ? "LandscapeLeft LandscapeRight" : isFlipped ? "LandscapeLeft" : "LandscapeRight");
 }
 void Screen::SetSceneView(std::function<void(Canvas&)> draw) { It().sceneView = std::move(draw); }

@@ -8,6 +8,7 @@
 
 // The game in a window: each frame is drawn as players have it, though SDL's dummy driver shows it to nobody.
 struct InWindow : WholeGame {
+  using WholeGame::WholeGame;
   std::vector<size_t> made;  // by each frame: bytes of pictures that weren't there yet, which is what holds frames up
 
   void SetUp() override {

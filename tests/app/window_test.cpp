@@ -24,6 +24,7 @@ size_t InUse() {
 size_t Others() { return InUse() - Weight::all; }
 
 struct Window : InWindow {
+  using InWindow::InWindow;
   // From the city over the map into a fight, and back.
   void GoThere() {
     Play(R"(
@@ -55,22 +56,31 @@ struct Window : InWindow {
 };
 }  // namespace
 
-TEST_F(Window, FramesComeInTimeAndMemoryComesBack) {
-  constexpr size_t megabyte = 1 << 20;
-  Run();
-  Play(R"(
+constexpr size_t megabyte = 1 << 20;
+constexpr const char* login = R"(
     press Login/ChooseLoginTypePanel YKLogin
     press Global/GuestRegistNotice OnYKLoginClicked
     wait Login/UILoginServerPanel
     wait Global/Announcement
     press Global/Announcement CloseClick
-    press Login/UILoginServerPanel EnterGame)");
+    press Login/UILoginServerPanel EnterGame)";
+
+struct NewcomersWindow : Window {
+  NewcomersWindow() : Window("led") {}
+};
+TEST_F(NewcomersWindow, TheFilmIsStretchedAsItComesNearer) {
+  Run();
+  Play(login);
   RunUntil([] { return VideoPlayer::isPlaying; });
   made.clear();
   Show(5);
-  EXPECT_LT(std::accumulate(made.begin(), made.end(), size_t{0}), 100 * megabyte)
-      << "the film comes nearer all the time: its pictures are to be stretched, not made anew";
-  Play("tap 820,468\nwait City/MainCityUIPanel\nseconds 2");
+  EXPECT_LT(std::accumulate(made.begin(), made.end(), size_t{0}), 100 * megabyte) << "its pictures are made anew all the time";
+}
+
+TEST_F(Window, WhatWasSeenIsntDrawnAgainAndMemoryComesBack) {
+  Run();
+  Play(login);
+  Play("wait City/MainCityUIPanel\nseconds 2");
 
   GoThere();
   ChangeSize();

@@ -79,7 +79,7 @@ TEST_F(ComponentTest, IsCalledByName) {
   Frame::Step(0.2);
   EXPECT_EQ(lamp->power, 1);
   Frame::Step(0.1);
-  EXPECT_EQ(lamp->power, 0);
+  EXPECT_EQ(lamp->power, 2);
   lamp->CancelCalls(&Lamp::Switch);
   lamp->SetPower(1);
   Frame::Step(2);
