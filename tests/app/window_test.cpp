@@ -29,7 +29,7 @@ struct Window : InWindow {
       click City/FbWaveDetailPanel/enterBattleBtn
       wait City/CommonFormationPanel
       seconds 0.4
-      tap 643,28
+      click City/CommonFormationPanel/OnSaveFormation
       wait Battle/UIBattlePanel
       seconds 1
       click Battle/UIBattlePanel/heroListTable/heroTowerOnItem
@@ -63,13 +63,12 @@ TEST_F(Window, FramesComeInTimeAndMemoryComesBack) {
     press Global/GuestRegistNotice OnYKLoginClicked
     wait Login/UILoginServerPanel
     wait Global/Announcement
-    press Global/Announcement CloseClick
-    press Login/UILoginServerPanel EnterGame)");
-  RunUntil([] { return VideoPlayer::isPlaying; });
+    press Global/Announcement CloseClick)");
+  VideoPlayer::PlayIntroVideo({});
   drawn = 0;
   Show(5);
   EXPECT_LT(drawn, 100 * megabyte) << "the film comes nearer all the time: its pictures are to be stretched, not made anew";
-  Play("tap 820,468\nwait City/MainCityUIPanel\nseconds 2");
+  Play("tap 820,468\npress Login/UILoginServerPanel EnterGame\nwait City/MainCityUIPanel\nseconds 2");
 
   GoThere();
   ChangeSize();
