@@ -221,10 +221,10 @@ TEST_F(SampleServers, GoOnAfterTheyWereKilledAtAnyMoment) {
 
   std::mt19937 random(11);
   int process = 0;
+  unsigned longest = 50'000;  // microseconds that they live, of which the first ones pass before they listen
   auto start = [&] {
     int ends[2];
     ASSERT_EQ(pipe(ends), 0);
-    constexpr unsigned longest = 90'000;  // microseconds, of which the first ones pass before it listens
     auto lives = static_cast<suseconds_t>(random() % longest + 1000);
     if (process = fork(); process == 0) {
       itimerval end{.it_value = {0, lives}};
@@ -238,7 +238,10 @@ TEST_F(SampleServers, GoOnAfterTheyWereKilledAtAnyMoment) {
     char address[100];
     auto length = read(ends[0], address, sizeof address);
     close(ends[0]);
-    if (length > 0) talk.address.assign(address, static_cast<size_t>(length));
+    if (length > 0)
+      talk.address.assign(address, static_cast<size_t>(length));
+    else
+      longest += longest / 4;  // on a slow machine they take longer
   };
   auto* wish = std::getenv("KILLS");
   int kills = 0, bought = 0, tries = 0, again = 0;
