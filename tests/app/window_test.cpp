@@ -2,6 +2,7 @@
 #include <malloc.h>
 
 #include "engine/ui/kept.h"
+#include "player/role_messages.h"
 #include "scene/intro_video.h"
 #include "tests/app/in_window.h"
 
@@ -28,7 +29,6 @@ struct Window : InWindow {
       click City/SceneUIPanelCity/3
       click City/FbWaveDetailPanel/enterBattleBtn
       wait City/CommonFormationPanel
-      seconds 0.4
       click City/CommonFormationPanel/OnSaveFormation
       wait Battle/UIBattlePanel
       seconds 1
@@ -38,8 +38,7 @@ struct Window : InWindow {
       seconds 6
       back
       wait Battle/UIBattlePausePanel
-      seconds 0.4
-      tap 235,-110
+      click Battle/UIBattlePausePanel/OnBackMainCity
       wait City/MainCityUIPanel
       seconds 1.5)");
   }
@@ -58,17 +57,20 @@ struct Window : InWindow {
 TEST_F(Window, FramesComeInTimeAndMemoryComesBack) {
   constexpr size_t megabyte = 1 << 20;
   Run();
+  // Whoever isn't led sees no film.
+  RoleGCHandler::EnterGame = [] { UIPanelManagerGlobal::instance->OpenPanel("Global/PlayIntroVideoPanel"); };
   Play(R"(
     press Login/ChooseLoginTypePanel YKLogin
     press Global/GuestRegistNotice OnYKLoginClicked
     wait Login/UILoginServerPanel
     wait Global/Announcement
-    press Global/Announcement CloseClick)");
-  VideoPlayer::PlayIntroVideo({});
+    press Global/Announcement CloseClick
+    press Login/UILoginServerPanel EnterGame)");
+  RunUntil([] { return VideoPlayer::isPlaying; });
   drawn = 0;
   Show(5);
   EXPECT_LT(drawn, 100 * megabyte) << "the film comes nearer all the time: its pictures are to be stretched, not made anew";
-  Play("tap 820,468\npress Login/UILoginServerPanel EnterGame\nwait City/MainCityUIPanel\nseconds 2");
+  Play("tap 820,468\nwait City/MainCityUIPanel\nseconds 2");
 
   GoThere();
   ChangeSize();
