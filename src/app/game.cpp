@@ -16,10 +16,11 @@
 #include "engine/input.h"
 #include "engine/preferences.h"
 #include "engine/runner.h"
+#include "engine/screen.h"
 #include "guidance/guide/beginners_guide.h"
+#include "host/android_intraction.h"
 #include "net/data_bus.h"
 #include "net/server_timer.h"
-#include "net/service.h"
 #include "net/system_module.h"
 #include "platform/platform_manager.h"
 #include "player/role_data_center.h"
@@ -73,22 +74,6 @@ void SceneFailed() {
   MUtils::ShowNoticeWithoutCancel(NorvikLocalization::Get("Scene_Missing"));
 }
 
-// A scene that was loading when the game went out of sight, came back or ended.
-void TellOfLoading(int what) {
-  enum { Hidden, Back, Ended };
-  if (LoadingManager::IsLoading()) BeginnersGuideLogic::SendTerranoLogLoading(LoadingManager::loadingStep(), what);
-}
-void OnHidden(bool hidden) {
-  ArGameManager::OnPause(hidden);
-  TellOfLoading(hidden ? 0 : 1);
-}
-void OnEnding() {
-  TellOfLoading(2);
-  if (Main::curState <= Main::GS_LOGIN) return;
-  SystemCGMessage::CG_Sys_Exit(true);
-  NetService::ClearAllData();  // it may still wait its turn
-}
-
 template <class T>
 T* Lasting(const char* name) {
   auto* object = SceneObject::Create(name);
@@ -120,14 +105,19 @@ void Game::Start(const std::string& settings) {
   };
   RoleGCHandler::OnBindAccountOK = &LevelManagerLogin::AccountBound;
   LoadingManager::onFailure = SceneFailed;
-  Runner::awoke = [] {
+  Runner::onPresence = [](Runner::Presence presence) {
+    if (LoadingManager::IsLoading())
+      BeginnersGuideLogic::SendTerranoLogLoading(LoadingManager::loadingStep(), static_cast<int>(presence));
+    if (presence != Runner::Presence::Back) return;
     SystemCGMessage::CG_Sys_GetTime(false);
     CompetitionDataCenter::AskWhetherOpen();
     ArGameManager::OnPause(true);
-    TellOfLoading(1);
   };
-  Runner::hidden = OnHidden;
-  Runner::ending = OnEnding;
+  // Some phones only say that there is something in the way.
+  if (Screen::CutOut() == glm::vec4(0) && NotchCompat::hasDisplayCutout()) {
+    constexpr float wide = 40;
+    Screen::SetCutOut(glm::vec4(wide, 0, wide, 0) / Screen::UnitsPerPixel());
+  }
   UILoadingPanel::highestWave = [] { return RoleDataCenter::War().maxWave; };
 
   NorvikLocalization::findFile = ResourceManager::Find;

@@ -16,7 +16,6 @@
 #include "engine/screen.h"
 #include "engine/script.h"
 #include "engine/web.h"
-#include "engine/window.h"
 
 namespace {
 constexpr double longestFrame = 0.25, nap = 5;
@@ -64,6 +63,10 @@ double BootTime() {
   return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
 }
 
+void Tell(Runner::Presence presence) {
+  if (Runner::onPresence) Guard("coming and going", [presence] { Runner::onPresence(presence); });
+}
+
 // The time that a frame takes. In a window it is the machine's own, 30 times a second. Without one the game runs ahead of it, and
 // stands still while a reply is on its way, so that a fast machine doesn't run into time-outs.
 double WaitForFrame(bool headless) {
@@ -82,14 +85,13 @@ double WaitForFrame(bool headless) {
   double passed = BootTime() - seen, frame = std::min(passed, longestFrame);
   seen += passed;
   Runner::slept += passed - frame;
-  if (passed > nap && Runner::awoke) Guard("after a sleep", Runner::awoke);
+  if (passed > nap) Tell(Runner::Presence::Back);
   return frame;
 }
-// What the game tells others at its end goes out, as long as they listen.
+// What the game sends at its end still goes out, as long as somebody listens.
 void SayGoodbye() {
   using Now = std::chrono::steady_clock;
   constexpr auto patience = std::chrono::seconds(1);
-  Guard("the end", Runner::ending);
   for (auto until = Now::now() + patience; Web::OnTheWay() > 0 && Now::now() < until;) Web::Wait(0.01);
 }
 }  // namespace
@@ -124,12 +126,10 @@ int Runner::Run(const Options& options, const std::function<void()>& start) {
   int counter = Log::AddReceiver([&](Severity severity, std::string_view) { errors += severity == Severity::Error; });
   Guard("start", start);
 
-  bool failed = false, wasSeen = true;
+  bool failed = false;
   while (!quitting && !failed && Screen::PollEvents() && (options.seconds <= 0 || Clock::RealTime() < options.seconds)) {
     Frame::Step(WaitForFrame(options.headless));
     Screen::Present();
-    if (bool isSeen = Screen::IsSeen(); std::exchange(wasSeen, isSeen) != isSeen && hidden)
-      Guard("the window", [&] { hidden(!isSeen); });
     if (!script) continue;
     auto state = script->Step();
     failed = state == Script::State::Failed;
@@ -142,12 +142,13 @@ int Runner::Run(const Options& options, const std::function<void()>& start) {
     failed = true;
   }
   if (!options.shot.empty()) failed |= !Screen::Save(options.shot);
-  if (ending) SayGoodbye();
   Log::RemoveReceiver(counter);
+  Tell(Presence::Ends);
   if (!options.script.empty() && !failed && errors > 0) {
     Log::Error(Str("the script was played, but ", errors, errors == 1 ? " error was logged" : " errors were logged"));
     failed = true;
   }
+  SayGoodbye();
   Scene::Clear();
   Audio::Close();
   Screen::Close();

@@ -27,12 +27,11 @@ void Quit();  // after this frame
 
 inline int frameRate = 30;  // a second, in a window
 
-// What happens to the program from outside: nobody sees it for a while, or it ends. What is sent then still goes out.
-inline std::function<void(bool hidden)> hidden;
-inline std::function<void()> ending;
-
 // Seconds that no frame took, because the machine or the program slept. The game stood still meanwhile; intervals
 // (Clock::MonotonicMs) and the calendar went on.
 inline double slept = 0;
-inline std::function<void()> awoke;  // called after a longer sleep
+
+// Whether somebody is there: the window went out of sight, it or the machine came back, or the program ends.
+enum class Presence { Left, Back, Ends };
+inline std::function<void(Presence)> onPresence;
 }  // namespace Runner

@@ -9,33 +9,15 @@
 #include "staticdata/shared/function_ids.h"
 #include "ui/panel.h"
 
-// The key of what is said of a hero's origin.
-static std::string SourceKey(int source) {
-  static const std::map<int, const char*> names{{6, "NORMAL_WARADD_HEROORFRAGMENT"},
-                                                {7, "NORMAL_WAR_STARADD_HEROORFRAGMENT"},
-                                                {8, "TASKADD_HEROORFRAGMENT"},
-                                                {11, "SIGNINADD_HEROORFRAGMENT"},
-                                                {18, "CHARGEADD_HEROORFRAGMENT"},
-                                                {19, "FIRST_CHARGEADD_HEROORFRAGMENT"},
-                                                {22, "USEITEMADD_HEROORFRAGMENT"},
-                                                {28, "RECRUITADD_HEROORFRAGMENT"},
-                                                {38, "BUY_ELIET_WAVE_TIMESADD_HEROORFRAGMENT"},
-                                                {48, "ACTIVITY_HEROORFRAGMENT"},
-                                                {103, "HEROSTARUP"},
-                                                {104, "HEROSUBSTITUTION"}};
-  auto name = names.find(source);
-  return name == names.end() ? std::to_string(source) : name->second;
-}
-
 void SystemDataCenter::ShareHero(int64_t heroKey, bool showSource) {
   auto hero = HeroDataCenter::GetHeroDataByHeroKey(heroKey);
-  if (!RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Chat)) return;
-  auto text = hero ? "[" + NorvikLocalization::Get(hero->heroTmpl->nameType) + "]" : "";
-  int source = hero ? hero->heroServerData->sourceId : 0;
-  if (showSource && source > 0) text += NorvikLocalization::Get(SourceKey(source));
+  if (!hero || !RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Chat)) return;
+  auto text = "[" + NorvikLocalization::Get(hero->heroTmpl->nameType) + "]";
+  int source = hero->heroServerData->sourceId;
+  if (showSource && source > 0) text += NorvikLocalization::Get(Str("HeroSource_", source));
   auto* panels = UIPanelManagerLocal::instance.Get();
   panels->ClearPanelWithoutMainCity();
   chat->shareHeroKey = 0;
   panels->OpenPanel(UIPanelDefine::TalkPanel, Args::Of(text));
-  chat->shareHeroKey = hero ? heroKey : 0;
+  chat->shareHeroKey = heroKey;
 }

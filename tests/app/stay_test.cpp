@@ -124,6 +124,27 @@ TEST_F(Stay, WithoutALoginSceneThePlayerMayTryAgain) {
   EXPECT_TRUE(IsOpen(UIPanelDefine::ChooseLoginTypePanel));
 }
 
+// Where the law limits it, the server tells how long. The city's screen is made anew after each fight, and counts on.
+TEST_F(Stay, ThePlayerSeesHowLongHeMayStillPlay) {
+  LogIn("gunnar");
+  servers.As(NetService::uniqueId, [] {
+    BytesWriter left;
+    left.writeInt(1000), left.writeLong(90'000), left.writeShort(0);
+    Me().Send(13027, left.Bytes());
+  });
+  SystemCGMessage::CG_Sys_GetTime(false);
+  Frames(30);
+  auto shown = [] {
+    auto* timer = Scene::Find("wallowCountDownTimer");
+    return timer && timer->Active() ? timer->Get<Label>()->text : "";
+  };
+  EXPECT_TRUE(shown().find("01:2") != std::string::npos) << shown();
+  Main::StartCityScene();
+  RunUntil([] { return !LoadingManager::IsLoading(); });
+  Frames(30);
+  EXPECT_TRUE(shown().find("01:2") != std::string::npos) << shown();
+}
+
 struct FirstStay : Stay {  // the guide leads the player
   FirstStay() : Stay("led") {}
 };

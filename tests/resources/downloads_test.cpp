@@ -165,7 +165,7 @@ TEST_F(DownloadsTest, GoesOnWhereItWasAfterAMishap) {
 
 // The client is killed at many moments of its updates. Whatever is in use afterwards is whole, and the next start goes on.
 TEST_F(DownloadsTest, SurvivesBeingKilledAtAnyMoment) {
-  constexpr int files = 4, rounds = 20;
+  constexpr int files = 4, rounds = 20, enough = 5;
   std::mt19937 random(7);
   auto content = [](int file, int round) { return Noise(file * 1000 + round, static_cast<size_t>(20'000 * file + 1)); };
   auto name = [](int file) { return Str("noise", file); };
@@ -186,8 +186,9 @@ TEST_F(DownloadsTest, SurvivesBeingKilledAtAnyMoment) {
     std::chrono::duration<double, std::micro> took = std::chrono::steady_clock::now() - started;
     return std::pair(WIFSIGNALED(status), static_cast<int>(took.count()));
   };
-  int killed = 0, whole = update(999'999).second;
-  for (int round = 1; round <= rounds; ++round) {
+  int round = 0, killed = 0, whole = update(999'999).second;
+  while (round < rounds || killed < enough) {
+    ++round;
     for (int file = 0; file < files; ++file) Publish(Str("assets/", name(file), ".ogg"), content(file, round));
     auto [wasKilled, took] = update(std::max(1, static_cast<int>(random() % static_cast<uint32_t>(whole))));
     killed += wasKilled;
@@ -200,10 +201,9 @@ TEST_F(DownloadsTest, SurvivesBeingKilledAtAnyMoment) {
       ASSERT_TRUE(isWhole) << name(file) << " in round " << round;
     }
   }
-  EXPECT_GT(killed, rounds / 5);
   Check();
   EXPECT_EQ(Download(), Mishap::None);
-  for (int file = 0; file < files; ++file) EXPECT_TRUE(Sound(name(file)) == content(file, rounds)) << file;
+  for (int file = 0; file < files; ++file) EXPECT_TRUE(Sound(name(file)) == content(file, round)) << file;
 }
 
 TEST_F(DownloadsTest, FetchesNewOnesWhileThePlayerPlays) {

@@ -1,5 +1,6 @@
 #include "app/settings/exit_dialogs.h"
 
+#include "app/download_manager.h"
 #include "app/return_to_login.h"
 #include "app/settings/ids.h"
 #include "commerce/treasure/treasure_data_center.h"
@@ -43,6 +44,7 @@ class UIGameExit : public UIPanelCtrlBase {
   }
   void OnButtonExit() {
     if (exitTime >= 1) return;
+    DownloadManager::QuitGame();
     PlatformManager::Exit();
     Runner::Quit();
   }
