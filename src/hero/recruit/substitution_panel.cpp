@@ -76,12 +76,10 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   }
   void _OnPause() override {
     DisplayModelManager::Release();
-    models->SetActive(false);  // it would show whom the next screen presents
     UIPanelCtrlBase::_OnPause();
   }
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();
-    models->SetActive(true);
     shown_ = {};
     ShowModels();
   }
@@ -170,7 +168,8 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     bool isOffered = obtainHeroId > 0;
     noHero->SetActive(!consumeHero), leftInfo->SetActive(consumeHero != nullptr);
     if (consumeHero) left->SetPortrait(*consumeHero);
-    rightInfo->SetActive(isOffered), randomZhihuan->SetActive(!isOffered);
+    models->SetActive(consumeHero != nullptr);  // else it would show whom the next screen presents
+    rightInfo->SetActive(isOffered), randomZhihuan->SetActive(consumeHero && !isOffered);
     if (isOffered)
       right->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(obtainHeroId, true), {}, HeroPortraitCtrl::unknown, 0,
                          consumeHero->heroServerData->lv);
