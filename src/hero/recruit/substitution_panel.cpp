@@ -123,17 +123,27 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     obtainHeroId = 0;
     Refresh();
   }
+  // A hero's page needs the place of the models, which come back after it.
+  void Step() override {
+    bool isCovered = UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::HeroAttributePanel);
+    if (!consumeHero || isCovered || DisplayModelManager::IsShown(EmModelDisplayType::HeroSubstitution1)) return;
+    shown_ = {};
+    ShowModels();
+  }
   void OnLeftInfoBtnClick() {
-    if (consumeHero) UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(2, consumeHero));
+    if (consumeHero) ShowPage(Args::Of(2, consumeHero));
   }
   void OnRightInfoBtnClick() {
     int level = consumeHero ? consumeHero->heroServerData->lv : 1;
-    if (obtainHeroId > 0)
-      UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(1, obtainHeroId, level));
+    if (obtainHeroId > 0) ShowPage(Args::Of(1, obtainHeroId, level));
   }
   void OnHelpBtnClick() { UIHelpPanel::Show(Get("Help_DirectionalRecruitEntranceUIpanel02")); }
 
  private:
+  static void ShowPage(const Args& hero) {
+    DisplayModelManager::Release();
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, hero);
+  }
   Row<PubFreeTemplateVO> GetDraw() const {
     return consumeHero ? RecruitDataCenter::GetSubstitutionDraw(*consumeHero->heroTmpl, sameFaction->value) : nullptr;
   }
