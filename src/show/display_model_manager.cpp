@@ -29,7 +29,7 @@ void DisplayModelManager::ShowModel(int modelID, bool niceModel, EmModelDisplayT
   auto& self = Get();
   isShowBirthAction = Enters(displayType, heroData);
   auto* displayInfo = GetDisplayInfo(displayType);
-  curryDisplayType = displayType;
+  curryDisplayType = displayInfo ? displayInfo->displayType : displayType;  // some types share a layout
   SetDisplayInfo(displayInfo);
   curryShowModelId = std::max(modelID, 0);
   auto& slot = *self.showModelCtrl;
