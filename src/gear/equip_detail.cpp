@@ -118,7 +118,8 @@ void EquipmentDetailPanel::RefreshDetail(Ptr<ArtifactDataInfo> artifact, Ptr<Her
 void EquipmentDetailPanel::SetBottomButtons(int btn1, int btn2) {
   SetButton(*button1, btn1);
   SetButton(*button2, btn1 < 0 ? None : btn2);
-  buttonGrid->SetActive(btn1 >= 0);
+  buttonGrid->Owner().SetActive(btn1 >= 0);
+  buttonGrid->Reposition();
   Arrange();
 }
 void EquipmentDetailPanel::SetButton(Button& button, int action) {
@@ -134,7 +135,7 @@ void EquipmentDetailPanel::SetButton(Button& button, int action) {
 void EquipmentDetailPanel::Arrange() {
   constexpr int head = 178, line = 46, edge = 24;
   int height = head + line * lines_;
-  for (auto* part : {&equipSuitPanel->Owner(), buttonGrid.Get()}) {
+  for (auto* part : {&equipSuitPanel->Owner(), &buttonGrid->Owner()}) {
     if (!part->ActiveSelf()) continue;
     int room = part->Get<Widget>()->height + 8;
     part->position.y = widget->Owner().position.y - static_cast<float>(height + room / 2);

@@ -48,7 +48,7 @@ class EquipmentDetailPanel : public Component {
   CHILD(Label, type);
   CHILDREN(EquipAttributeCtrl, porpertys, 5);
   CHILD(UIEquipSuitPanel, equipSuitPanel);
-  CHILD(SceneObject, buttonGrid);
+  CHILD(Grid, buttonGrid);
   CHILD(Button, button1);
   CHILD(Button, button2);
   OPTIONAL_CHILD(SceneObject, artifactBtn);  // to all about an artifact

@@ -76,12 +76,10 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   }
   void _OnPause() override {
     DisplayModelManager::Release();
-    models->SetActive(false);  // it would show whom the next screen presents
     UIPanelCtrlBase::_OnPause();
   }
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();
-    models->SetActive(true);
     shown_ = {};
     ShowModels();
   }
@@ -125,17 +123,27 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     obtainHeroId = 0;
     Refresh();
   }
+  // A hero's page needs the place of the models, which come back after it.
+  void Step() override {
+    bool isCovered = UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::HeroAttributePanel);
+    if (!consumeHero || isCovered || DisplayModelManager::IsShown(EmModelDisplayType::HeroSubstitution1)) return;
+    shown_ = {};
+    ShowModels();
+  }
   void OnLeftInfoBtnClick() {
-    if (consumeHero) UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(2, consumeHero));
+    if (consumeHero) ShowPage(Args::Of(2, consumeHero));
   }
   void OnRightInfoBtnClick() {
     int level = consumeHero ? consumeHero->heroServerData->lv : 1;
-    if (obtainHeroId > 0)
-      UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(1, obtainHeroId, level));
+    if (obtainHeroId > 0) ShowPage(Args::Of(1, obtainHeroId, level));
   }
   void OnHelpBtnClick() { UIHelpPanel::Show(Get("Help_DirectionalRecruitEntranceUIpanel02")); }
 
  private:
+  static void ShowPage(const Args& hero) {
+    DisplayModelManager::Release();
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, hero);
+  }
   Row<PubFreeTemplateVO> GetDraw() const {
     return consumeHero ? RecruitDataCenter::GetSubstitutionDraw(*consumeHero->heroTmpl, sameFaction->value) : nullptr;
   }
@@ -170,7 +178,8 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     bool isOffered = obtainHeroId > 0;
     noHero->SetActive(!consumeHero), leftInfo->SetActive(consumeHero != nullptr);
     if (consumeHero) left->SetPortrait(*consumeHero);
-    rightInfo->SetActive(isOffered), randomZhihuan->SetActive(!isOffered);
+    models->SetActive(consumeHero != nullptr);  // else it would show whom the next screen presents
+    rightInfo->SetActive(isOffered), randomZhihuan->SetActive(consumeHero && !isOffered);
     if (isOffered)
       right->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(obtainHeroId, true), {}, HeroPortraitCtrl::unknown, 0,
                          consumeHero->heroServerData->lv);
