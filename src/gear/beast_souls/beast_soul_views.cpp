@@ -76,11 +76,6 @@ class ChooseBeastSoulPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     position_ = args.Get<int>(0);
     auto choice = SoulsFor(position_);
-    int worn = souls->pet.Souls().at(static_cast<size_t>(position_ - 1));  // what is there comes first
-    if (auto held = souls->beastSoulDict.find(worn); held != souls->beastSoulDict.end()) {
-      std::erase_if(choice, [&](auto& soul) { return soul.tmpl->ID == worn; });
-      choice.insert(choice.begin(), held->second);
-    }
     listGrid->SetCallBackFunction(&Owner(), "OnItemChoosed");
     listGrid->SetInfoList(choice, item, false, true);
     listGrid->ClearSelectState();
