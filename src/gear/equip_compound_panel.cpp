@@ -92,9 +92,12 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
   }
   void UpdateEquipCompoundInfo() { zhezhao->SetActive(false); }
   void OnOriginalIconClick() {
+    if (!current_) return;
     MUtils::ShowItemPoptips(ItemKinds::EquipmentAndDebris, current_->originalID, &originalIcon->Owner());
   }
-  void OnEvolveIconClick() { MUtils::ShowItemPoptips(ItemKinds::EquipmentAndDebris, current_->equipID, &evolveIcon->Owner()); }
+  void OnEvolveIconClick() {
+    if (current_) MUtils::ShowItemPoptips(ItemKinds::EquipmentAndDebris, current_->equipID, &evolveIcon->Owner());
+  }
   void OnEmHelpBtnClicked() { UIHelpPanel::Show(Get("Help_EquipmentBuildPanel")); }
 
  private:

@@ -57,7 +57,7 @@ inline PerPlayer<BeastSouls> souls;
 int GetSoulCount(int soulID);
 bool IsBeastSoulEquiped(int id);
 bool ThereIsBeastSoulToCompound();
-// What a position from 1 to 5 could carry: the best of each kind that no other one has, the highest first.
+// What a position from 1 to 5 could carry: what it does, then the best of each kind that no other one has, the highest first.
 std::vector<BeastSoulData> SoulsFor(int position);
 bool IsThereHigherLvSoulToEquip(int position);
 std::string AttributeOf(const FlagTemplateVO& soul);

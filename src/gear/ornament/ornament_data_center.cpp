@@ -77,6 +77,7 @@ int OrnamentDataInfo::ProvideExp() const {
 namespace OrnamentDataCenter {
 void SetOrnamentInBag(const GC_Get_OrnamentsInfo_List_Msg& message) {
   ornaments->ornamentSlotInBag.clear();
+  ornaments->ComposeOrnamentID = 0;  // what was made is among them
   UpdateOrnamentInBag({.statusType = UpdateKind::Added, .updateOrnamentsList = message.updateOrnamentsList});
 }
 void UpdateOrnamentInBag(const GC_UpDate_OrnamentsInfo_List_Msg& message) {

@@ -54,8 +54,8 @@ class OrnamentRefiningPanel : public OrnamentGrowthPage {
   CHILD(OrnamentRefineSucessDlg, refineSuccessDlg);
 
   void OnJingLianClicked() {
-    for (auto& cost : costs)
-      if (cost->Owner().ActiveSelf() && !cost->IsEnough()) return cost->ShowWhere();
+    for (size_t first : {2, 0, 1})  // without gold the rest is of no use
+      if (auto& cost = *costs[first]; cost.Owner().ActiveSelf() && !cost.IsEnough()) return cost.ShowWhere();
     OrnamentCGMessage::CG_Refine_Ornaments(Key(), true);
   }
 
