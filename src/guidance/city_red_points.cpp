@@ -45,24 +45,16 @@ static const RedPointRule headIconDot("HeadIcon", {EmDataType::HERO_GETNEWHERO_D
                                       {.seenIn = UIPanelDefine::ChangeIconPanel});
 
 // Elite or nightmare waves that can still be fought today, while there are fights left.
-static int CanFight(int functionID, int fightsLeft, const BattleFieldDataCenter::SpecialWaves& special) {
-  if (fightsLeft < 1 || !RoleDataCenter::IsFunctionOpened(functionID)) return 0;
+static int CanFight(int functionID, const BattleFieldDataCenter::SpecialWaves& special) {
+  if (!RoleDataCenter::IsFunctionOpened(functionID)) return 0;
   return static_cast<int>(std::ranges::count_if(special.waves, [](auto& wave) {
     auto row = BattleNormalSetVODataCenter::GetTemplateVO(wave.waveId);
-    return row && row->rePlayTimes > wave.num;
+    return row && row->rePlayTimes > wave.num && BattleFieldDataCenter::GetWaveRemainTimes(*row, 0) > 0;
   }));
 }
 static const RedPointRule eliteDot("BattleWaveSpacialCanFight", {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::PLAYERINFO},
-                                   [] {
-                                     auto& war = RoleDataCenter::War();
-                                     int left = StaticDataCenter::GetConstVO()->campaign.eliteBattle + war.eleteWaveBuyTimes -
-                                                war.eliteWaveUseTimes;
-                                     return CanFight(42, left, BattleFieldDataCenter::campaign->elite);
-                                   });
+                                   [] { return CanFight(Functions::EliteWave, BattleFieldDataCenter::campaign->elite); });
 static const RedPointRule nightmareDot("BattleWaveNightmareCanFight",
                                        {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::PLAYERINFO}, [] {
-                                         auto& war = RoleDataCenter::War();
-                                         int left = StaticDataCenter::GetConstVO()->campaign.hardBattle + war.hardWaveBuyTimes -
-                                                    war.hardWaveUseTimes;
-                                         return CanFight(71, left, BattleFieldDataCenter::campaign->nightmare);
+                                         return CanFight(Functions::NightmareWave, BattleFieldDataCenter::campaign->nightmare);
                                        });

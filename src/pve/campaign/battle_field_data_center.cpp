@@ -1,5 +1,6 @@
 #include "pve/campaign/battle_field_data_center.h"
 
+#include "battle/hud/result_panel.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/player_prefer_entries.h"
@@ -196,6 +197,7 @@ void StartFirstBattle() {
   else
     campaign->isStartFirstBattle = true;
 }
+ANSWERS(FbJieSuanWinUIPanel::startFirstBattle, StartFirstBattle);
 bool StartScanWave(int waveId, int64_t time) {
   if (PlayerPreferEntries::hasScanWave(waveId)) return false;
   TimerSchedule::AddSchedule(

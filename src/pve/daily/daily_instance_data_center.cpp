@@ -136,7 +136,7 @@ const WarDailyPvp* GetWarDailyWaveInfo(int waveid) {
   auto known = std::ranges::find(daily->waves, waveid, &WarDailyPvp::waveId);
   return known == daily->waves.end() ? nullptr : &*known;
 }
-bool CheckDailyIsOpen(int type) { return std::ranges::find(daily->openTypes, type) != daily->openTypes.end(); }
+bool CheckDailyIsOpen(int type) { return daily->openTypes && std::ranges::count(*daily->openTypes, type) > 0; }
 const SubCustomsCountData* GetSubCustomsCountData(int type) {
   auto at = daily->counts.find(type);
   return at == daily->counts.end() ? nullptr : &at->second;

@@ -65,8 +65,8 @@ class WarDailyCGMessage : CGMessage {
 // Fights for gold, experience and more, each kind on some days of the week.
 namespace DailyInstanceDataCenter {
 struct Daily {
-  std::vector<int32_t> openTypes;
-  std::vector<WarDailyEnd> ends;  // what steps were worth
+  std::optional<std::vector<int32_t>> openTypes;  // none until the server has told
+  std::vector<WarDailyEnd> ends;                  // what steps were worth
   std::vector<WarDailyPvp> waves;
   std::map<int, SubCustomsCountData> counts;  // by kind
   std::map<int64_t, HeroXYInfo> posts;        // that the server has kept, by hero

@@ -136,7 +136,7 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
   }
   void ShowTimes() { grid->RefreshShowingItem(); }
   void RefreshPanel() {
-    grid->SetInfoList(Types(), item);
+    grid->SetInfoList(daily->openTypes ? Types() : std::vector<DailyInstanceType>(), item);
     if (fliesIn_) FlyIn();
     int64_t refresh = SystemDataCenter::receiveSerTimeMsgSerTime + SystemDataCenter::refreshCountDown;
     if (refresh > SystemDataCenter::GetServerTime())
