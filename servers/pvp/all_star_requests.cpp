@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/all_stars.h"
 #include "staticdata/battle/heroes.h"
@@ -265,34 +267,108 @@ AllStarPairing OpenPairing(AllStars& all, int32_t group) {
     throw std::runtime_error("this pairing can't be bet on");
   return pairing->second;
 }
+bool IsOn(const AllStarBetLog& bet, const AllStarPairing& pairing) {
+  return bet.resultStatus == AllStarBetLog::Waiting && bet.homeRoleKey == pairing.home && bet.guestRoleKey == pairing.guest;
+}
 const AllStarBetLog* BetOn(const AllStarPlayer& player, const AllStarPairing& pairing) {
-  auto bet = std::ranges::find_if(player.bets, [&](auto& one) {
-    return one.resultStatus == AllStarBetLog::Waiting && one.homeRoleKey == pairing.home && one.guestRoleKey == pairing.guest;
-  });
+  auto bet = std::ranges::find_if(player.bets, [&](auto& one) { return one.odds == 0 && IsOn(one, pairing); });
   return bet == player.bets.end() ? nullptr : &*bet;
+}
+
+// Bets of any amount on what comes out. They have odds, which a bet with the round's fixed stake has not.
+enum { OnTheWinner, OnTheScore };
+enum { HomeWins = 1, GuestWins };
+struct Odds {
+  std::array<int32_t, 2> winner;
+  std::vector<int32_t> scores;  // of AllStarScoreTemplateVO
+};
+Odds OddsOf(const AllStarPairing& pairing) {
+  constexpr double even = 10000, most = 20 * even;
+  auto home = static_cast<double>(AllStarFighter(pairing.home).Power()),
+       guest = static_cast<double>(AllStarFighter(pairing.guest).Power());
+  double isHomes = home / std::max(home + guest, 1.0), isGuests = 1 - isHomes;  // a fight
+  Odds odds{.winner = {static_cast<int32_t>(even + 2 * even * isGuests), static_cast<int32_t>(even + 2 * even * isHomes)}};
+  for (auto* row : AllStarScoreTemplateVODataCenter::Rows()) {
+    int orders = row->scoreLeft > 0 && row->scoreRight > 0 ? 2 : 1;  // of the fights; who wins the last one wins the pairing
+    double chance = orders * std::pow(isHomes, row->scoreLeft) * std::pow(isGuests, row->scoreRight);
+    odds.scores.push_back(static_cast<int32_t>(std::clamp(even / std::max(chance, 0.001), even, most)));
+  }
+  return odds;
+}
+AllStarBetInfo OutcomeOf(const AllStarBetLog& bet) {
+  int32_t winner = bet.betUid == bet.homeRoleKey ? HomeWins : GuestWins;
+  bool isOnScore = bet.scoreBetId > 0;
+  return {
+      .betType = isOnScore ? OnTheScore : OnTheWinner, .betResult = isOnScore ? bet.scoreBetId : winner, .betNum = bet.betNum};
+}
+// Vouchers first, diamonds for the rest.
+bool PayNotes(int32_t count) {
+  RewardSlot vouchers{ItemKinds::NormalItem, Rules().voucherID, count};
+  while (vouchers.count > 0 && !Pay(vouchers)) --vouchers.count;
+  if (vouchers.count == count || Pay({ItemKinds::Diamond, 0, count - vouchers.count})) return true;
+  if (vouchers.count > 0) Give(vouchers);
+  return false;
+}
+void Remember(AllStarPlayer& player, AllStarBetLog bet, const AllStarPairing& pairing) {
+  constexpr size_t remembered = 30;
+  auto home = Fighter<AllStarRoleInfo>(pairing.home), guest = Fighter<AllStarRoleInfo>(pairing.guest);
+  bet.time = Now();
+  bet.homeRoleKey = home.roleKey, bet.homeName = home.roleName, bet.homeImage = home.image, bet.homeLv = home.roleLevel;
+  bet.homeHeadframeId = home.headframeId, bet.homeFightPower = home.battlevalue;
+  bet.guestRoleKey = guest.roleKey, bet.guestName = guest.roleName, bet.guestImage = guest.image, bet.guestLv = guest.roleLevel;
+  bet.guestHeadframeId = guest.headframeId, bet.guesFightPower = guest.battlevalue;
+  player.bets.push_back(bet);
+  if (player.bets.size() > remembered) player.bets.erase(player.bets.begin());
+}
+void BetOnOutcome(AllStarPlayer& player, const AllStarPairing& pairing, int32_t round, int32_t type, int32_t result,
+                  int32_t count) {
+  auto odds = OddsOf(pairing);
+  auto score = AllStarScoreTemplateVODataCenter::GetTemplateVO(type == OnTheScore ? result : 0);
+  if (type == OnTheScore ? !score : result != HomeWins && result != GuestWins)
+    throw std::invalid_argument("there is no such outcome");
+  bool isHomes = score ? score->scoreLeft > score->scoreRight : result == HomeWins;
+  int32_t before = 0;
+  for (auto& bet : player.bets)
+    if (auto on = OutcomeOf(bet); bet.odds > 0 && IsOn(bet, pairing) && on.betType == type && on.betResult == result)
+      before += bet.betNum;
+  if (count <= 0 || count > Rules().maxNote || count > Rules().maxNoteOnce - before)
+    throw std::invalid_argument("so much can't be bet");
+  if (!PayNotes(count)) return Reply(10820, Done{.feedback = -3});
+  Remember(player,
+           {.period = round,
+            .betType = static_cast<int32_t>(AllStarBet::Item),
+            .betUid = isHomes ? pairing.home : pairing.guest,
+            .scoreBetId = score ? score->ID : 0,
+            .betNum = count,
+            .odds = score ? odds.scores.at(static_cast<size_t>(score->ID) - 1) : odds.winner.at(isHomes ? 0 : 1)},
+           pairing);
+  Reply(10820, Done{});
 }
 }  // namespace
 
 ON(10817, Shared<AllStars> all, AllStarPlayer& player, int32_t period, int32_t group, int32_t, int64_t, int64_t) {
   auto pairing = OpenPairing(*all, group);
-  int64_t home = AllStarFighter(pairing.home).Power(), guest = AllStarFighter(pairing.guest).Power();
-  auto odds = [&](int64_t other) {  // twice the stake for half of the power
-    constexpr int64_t even = 10000;
-    return static_cast<int32_t>(even + 2 * even * other / std::max<int64_t>(home + guest, 1));
-  };
-  AllStarBetInfo info{
-      .period = period, .groupId = group, .homeUid = pairing.home, .homePowerValue = home, .guestPowerValue = guest};
+  AllStarBetInfo info{.period = period,
+                      .groupId = group,
+                      .homeUid = pairing.home,
+                      .homePowerValue = AllStarFighter(pairing.home).Power(),
+                      .guestPowerValue = AllStarFighter(pairing.guest).Power()};
   if (auto* bet = BetOn(player, pairing)) {
     if (bet->betUid != pairing.home) std::swap(info.homePowerValue, info.guestPowerValue);
     info.homeUid = bet->betUid, info.betType = bet->betType, info.betNum = 1;
   }
-  Reply(10818, GC_AllStar_BetInfo_Msg{.winOdds = odds(guest), .loseOdds = odds(home), .betInfoList = {info}});
+  auto odds = OddsOf(pairing);
+  GC_AllStar_BetInfo_Msg reply{
+      .winOdds = odds.winner[0], .loseOdds = odds.winner[1], .scoreOdds = odds.scores, .betInfoList = {info}};
+  for (auto& bet : player.bets)
+    if (bet.odds > 0 && IsOn(bet, pairing)) reply.betInfoList.push_back(OutcomeOf(bet));
+  Reply(10818, std::move(reply));
 }
 ON(10819, Shared<AllStars> all, AllStarPlayer& player, int32_t, int32_t group, int32_t, int64_t on, int64_t, int32_t type,
-   int32_t, int32_t) {
-  constexpr size_t remembered = 30;
+   int32_t result, int32_t count) {
   auto pairing = OpenPairing(*all, group);
   int round = AllStarPairing::RoundOf(group);
+  if (result > 0) return BetOnOutcome(player, pairing, round, type, result, count);
   auto row = AllstarBettingTemplateVODataCenter::First(
       [&](auto& one) { return one.BettingRotation == round && one.bettingType == type; });
   if (!row || BetOn(player, pairing) || (on != pairing.home && on != pairing.guest))
@@ -300,14 +376,7 @@ ON(10819, Shared<AllStars> all, AllStarPlayer& player, int32_t, int32_t group, i
   bool isGold = type == static_cast<int32_t>(AllStarBet::Gold);
   RewardSlot stake{isGold ? ItemKinds::Silver : ItemKinds::NormalItem, isGold ? 0 : Rules().guessItemId, row->bettingNum};
   if (!Pay(stake)) return Reply(10820, Done{.feedback = isGold ? -2 : -4});
-  AllStarBetLog bet{.period = round, .time = Now(), .betType = type, .betUid = on, .betNum = row->bettingNum};
-  auto home = Fighter<AllStarRoleInfo>(pairing.home), guest = Fighter<AllStarRoleInfo>(pairing.guest);
-  bet.homeRoleKey = home.roleKey, bet.homeName = home.roleName, bet.homeImage = home.image, bet.homeLv = home.roleLevel;
-  bet.homeHeadframeId = home.headframeId, bet.homeFightPower = home.battlevalue;
-  bet.guestRoleKey = guest.roleKey, bet.guestName = guest.roleName, bet.guestImage = guest.image, bet.guestLv = guest.roleLevel;
-  bet.guestHeadframeId = guest.headframeId, bet.guesFightPower = guest.battlevalue;
-  player.bets.push_back(bet);
-  if (player.bets.size() > remembered) player.bets.erase(player.bets.begin());
+  Remember(player, {.period = round, .betType = type, .betUid = on, .betNum = row->bettingNum}, pairing);
   Reply(10820, Done{});
 }
 ON(10821, Shared<AllStars> all, AllStarPlayer& player) {

@@ -81,15 +81,31 @@ void FightOut(const AllStarEdition& edition, AllStarPairing& pairing) {
     if (++won[winner] == victories) pairing.winner = winner;
   }
 }
-void PayBets(int round, int64_t winner) {
+// The row of AllStarScoreTemplateVO that a pairing has ended with.
+int32_t ScoreOf(const AllStarPairing& pairing) {
+  auto left = std::ranges::count(pairing.fights, true, &AllStarPairing::Fight::isHomes),
+       right = std::ssize(pairing.fights) - left;
+  auto row = AllStarScoreTemplateVODataCenter::First([&](auto& one) { return one.scoreLeft == left && one.scoreRight == right; });
+  return row ? row->ID : 0;
+}
+void PayBets(int round, const AllStarPairing& pairing) {
+  constexpr int whole = 10000;  // see AllStarBetLog::odds
+  int64_t winner = pairing.winner;
   for (auto& [id, player] : Players())
     for (auto& bet : player.Get<AllStarPlayer>().bets) {
       bool isOnThis = bet.period == round && (bet.homeRoleKey == winner || bet.guestRoleKey == winner);
       if (!isOnThis || bet.resultStatus != AllStarBetLog::Waiting) continue;
-      bet.resultStatus = bet.betUid == winner ? AllStarBetLog::Right : AllStarBetLog::Wrong;
+      bool isRight = bet.scoreBetId > 0 ? bet.scoreBetId == ScoreOf(pairing) : bet.betUid == winner;
+      bet.resultStatus = isRight ? AllStarBetLog::Right : AllStarBetLog::Wrong;
+      if (!isRight) continue;
+      auto name = DuelistOf(winner).name;
       auto row = AllstarBettingTemplateVODataCenter::First(
           [&](auto& one) { return one.BettingRotation == round && one.bettingType == bet.betType; });
-      if (bet.betUid == winner && row) SendPrize(player, "Mail_AllStarBet", DuelistOf(winner).name, row->items);
+      if (bet.odds > 0)
+        SendPrize(player, "Mail_AllStarBet", name,
+                  std::vector<RewardSlot>{{ItemKinds::NormalItem, Rules().voucherID, bet.betNum * bet.odds / whole}});
+      else if (row)
+        SendPrize(player, "Mail_AllStarBet", name, row->items);
     }
 }
 void FightKnockoutRound(AllStarEdition& edition, int round) {
@@ -98,7 +114,7 @@ void FightKnockoutRound(AllStarEdition& edition, int round) {
   for (auto& [group, pairing] : edition.bracket) {
     if (AllStarPairing::RoundOf(group) != round || pairing.winner != 0) continue;
     FightOut(edition, pairing);
-    PayBets(round, pairing.winner);
+    PayBets(round, pairing);
   }
   for (auto& [group, from] : fedBy) {
     if (AllStarPairing::RoundOf(group) != round + 1) continue;

@@ -7,8 +7,10 @@
 #include "pvp/allstar/ids.h"
 #include "pvp/ids.h"
 #include "servers/pvp/all_stars.h"
+#include "social/mail/mail_data_center.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_duels.h"
+#include "tests/touching.h"
 #include "ui/tabs.h"
 
 using namespace AllStarDataCenter;
@@ -190,4 +192,54 @@ TEST_F(AllStarPlaying, TheFirstEditionShowsWhenItComesNear) {
     allStar->nextStepAt = Clock::MonotonicMs() + left;
     EXPECT_EQ(GetAllStarButtonIsOpen(), isShown);
   }
+}
+// 100 notes on the left one and 20 on its clear victory, with 30 vouchers.
+TEST_F(AllStarPlaying, BetsOfAnyAmountPayByTheirOdds) {
+  GoTo(firstRound);
+  servers.As(player, [] {
+    Give({ItemKinds::NormalItem, StaticDataCenter::GetAllStarVO()->voucherID, 30});
+    Give({ItemKinds::Diamond, 0, 500});
+  });
+  manager->OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
+  Run(0.5);
+  int diamonds = RoleDataCenter::Resources().diamond;
+  auto bet = [&](const char* page, const char* amount, const char* picture) {
+    RequestGuessInfo(Pairing(1));
+    Run(0.5);
+    Touch(*this, Str("click City/AllStarGuessPanel/", page, "\nclick City/AllStarGuessPanel/", amount));
+    Run(0.5);
+    Screen::Save(Str("build/gallery/allstar_", picture, ".png"));
+  };
+  auto confirm = [&](const char* page) {
+    Touch(*this, Str("click City/AllStarGuessPanel/", page, "/btnXiaZhu"));
+    Run(0.5);
+    Screen::Save("build/gallery/allstar_bet_confirm.png");
+    Touch(*this, "click City/AllStarGuessPanel/objSecondConfirmPanel/OnSecondConfirm");
+    Run(0.5);
+    EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::AllStarGuessPanel));
+  };
+  bet("OnWinOrLoseClicked", "winOrLosePage/toggles0\nclick City/AllStarGuessPanel/winOrLosePage/OnAddTenClick", "bet_odds");
+  confirm("winOrLosePage");
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - 70);
+  bet("OnScoreClicked",
+      "scorePage/toggles0\nclick City/AllStarGuessPanel/scorePage/OnAddClick\nclick City/AllStarGuessPanel/scorePage/OnAddClick",
+      "bet_score");
+  confirm("scorePage");
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - 90);
+
+  GoTo(firstResults);
+  AllstarCGMessage::CG_AllStar_ChampionGame(true);
+  See(UIPanelDefine::AllStarGuessHistoryPanel, "bets_of_any_amount");
+  auto& log = allStar->allStarBetLogData.betLogList;
+  ASSERT_EQ(log.size(), 2u);
+  bool isRight = Pairing(1).winuid == log[0].betUid;
+  EXPECT_EQ(log[0].resultStatus, isRight ? AllStarBetLog::Right : AllStarBetLog::Wrong);
+  int won = 0, mailed = 0;
+  for (auto& one : log)
+    if (one.resultStatus == AllStarBetLog::Right) won += one.betNum * one.odds / 10000;
+  MailDataCenter::CheckMailList(true);
+  Run(0.5);
+  for (auto& mail : *MailDataCenter::mails->mailList)
+    if (mail->content == "Mail_AllStarBet") mailed += mail->rewardDataList.at(0).rewardCount;
+  EXPECT_EQ(mailed, won);
 }

@@ -97,4 +97,23 @@ TEST(SampleWorld, SpeaksAllLanguages) {
     for (auto& text : said) EXPECT_TRUE(texts.contains(text)) << language << " lacks: " << text;
   }
 }
+
+// Each screen is built as its template says, also those that only a victory opens.
+TEST(SampleWorld, HasATemplateForEachThingItSays) {
+  std::vector<std::string> faults;
+  int receiver = Log::AddReceiver([&](Severity severity, std::string_view text) {
+    if (severity == Severity::Error) faults.emplace_back(text);
+  });
+  const std::filesystem::path folder = "sample/templates";
+  Assets::Mount(folder, "PanelPrefab");
+  for (auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+    auto name = std::filesystem::relative(file.path(), folder).replace_extension().string();
+    if (file.is_regular_file() && !name.starts_with("Styles"))
+      Destroy(Templates::Instantiate("PanelPrefab/" + name, nullptr, true));
+  }
+  Scene::Clear();
+  Assets::Unmount(folder);
+  Log::RemoveReceiver(receiver);
+  EXPECT_EQ(faults, std::vector<std::string>());
+}
 }  // namespace

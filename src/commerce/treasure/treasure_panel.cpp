@@ -294,9 +294,10 @@ class TreasureRewardPanel : public UIPanelCtrlBase {
     for (auto& one : result.lotteryLuckList) luck += one.luck, lucky += one.criticalStrike > 0;
     luckLabel->SetText(MUtils::Format(Get(lucky > 0 ? "Treasure_LuckGainedMore" : "Treasure_LuckGained"), luck, lucky));
   }
-  void OnClickClose() {
+  void OnClickClose() { CloseClick(); }
+  void CloseClick() override {  // however it is closed, the luck comes
     auto* hunt = uimgr->TryGetPanelCtrl<TreasureUIpanel>(UIPanelDefine::TreasureUIPanel);
-    CloseClick();
+    UIPanelCtrlBase::CloseClick();
     hunt && hunt->isUIActive() ? hunt->SetEffectStart() : ShowPrizes();
   }
   void OnBtnTreasureAgainClick() {

@@ -6,6 +6,7 @@
 #include "engine/clock.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/all_star.h"
+#include "ui/panel.h"
 #include "ui/purse.h"
 
 using NorvikLocalization::Get;
@@ -86,7 +87,10 @@ void AllStarAmountPage::OnBetBtnClick() {
   if (!IsChosen()) return;
   auto* box = Owner().Parent()->GetBelow<AllStarBetConfirmation>();
   box->OnShowSecondConfirmPanel(amount_, [type = BetType(), result = outcomes_.at(static_cast<size_t>(chosen)).result,
-                                          amount = amount_] { AllStarDataCenter::BetOnOutcome(type, result, amount); });
+                                          amount = amount_, panel = Owner().GetInParents<UIPanelCtrlBase>()] {
+    AllStarDataCenter::BetOnOutcome(type, result, amount);
+    panel->CloseClick();
+  });
 }
 
 std::vector<AllStarAmountPage::Outcome> UIAllStarGuessWinOrLosePage::OutcomesOf(const GC_AllStar_BetInfo_Msg& info) const {
