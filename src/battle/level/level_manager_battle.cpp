@@ -30,6 +30,7 @@
 #include "scene/background_drag.h"
 #include "scene/game_state.h"
 #include "scene/guide_event.h"
+#include "scene/intro_video.h"
 #include "show/effect_data.h"
 #include "staticdata/shared/guide.h"
 #include "staticdata/static_data_center.h"
@@ -115,6 +116,7 @@ void LevelManagerBattle::StartLevel() {
   AutoSendHeroToBattle::TryAutoSendHeroToBattle(EmAutoSendHeroToBattleType::EnterScene);
   tryOpenDialog(Main::waveID, EmDialogueType::enterBattleDlg, 0);
   TellGuide(EmGuideEvent::EnterInstance, Main::waveID);
+  if (Main::waveID == newbieWave) VideoPlayer::PlayIntroVideo(nullptr);
 }
 
 // Some levels are shown first, from their gate to where the enemies come from.
