@@ -312,6 +312,8 @@ void LevelManagerBattle::ContinuePlayBattleRecord() {
   if (!result) return;
   bool isWon = result->win == 1;
   TellGuide(isWon ? EmGuideEvent::MissionCompleted : EmGuideEvent::FirstBattleFiled, isWon ? result->waveId : 0);
+  auto step = isWon ? guideStep(false) : nullptr;
+  if (step && step->presentation == EmGuidePresentation::Tip) return;  // the guide has something to say, and leads on
   if (!isWon || !tryOpenDialog(result->waveId, EmDialogueType::battleWinDlg, 0)) ShowBattleRecord();
 }
 void LevelManagerBattle::ShowBattleRecord() {
