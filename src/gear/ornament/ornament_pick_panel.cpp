@@ -28,6 +28,7 @@
 #include "ui/panel.h"
 #include "ui/price.h"
 #include "ui/purse.h"
+#include "ui/red_dots.h"
 #include "ui/super_grid.h"
 
 using NorvikLocalization::Get;
@@ -70,6 +71,14 @@ class OrnamentPackItemCtrl : public UISuperGridCell<Row<OrnamentsTemplateVO>> {
   void OnOneKeyClick();
 };
 COMPONENT(OrnamentPackItemCtrl, UISuperGridItemCtrl, OnComposeClick, OnOneKeyClick);
+class UIRedPointOrnementPackItem : public UIRedPointItem {
+ protected:
+  int64_t Shown() const override {
+    auto* item = Owner().Get<OrnamentPackItemCtrl>();
+    return item && item->data ? item->data->ornamentsID : 0;
+  }
+};
+COMPONENT(UIRedPointOrnementPackItem, UIRedPointBase);
 
 // Somebody who has the chip that is wanted.
 class OrnamentPickChoosePlayerItemCtrl : public UISuperGridCell<GrabRoleInfo> {
