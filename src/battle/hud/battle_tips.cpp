@@ -65,6 +65,16 @@ bool IsUnderBanner(glm::vec2 at) {
   auto* panel = UIBattlePanel::instance.Get();
   return panel && panel->banner->Owner().Active() && panel->banner->WorldRect().Contains(at);
 }
+// What rises would cross the name of a great skill, so it begins above it.
+float AboveSkillName(glm::vec2 at) {
+  auto* screen = UIBattleDynamicPanel::instance.Get();
+  if (!screen || !screen->uiSkillName->Owner().Active()) return at.y;
+  constexpr float wide = 50, high = 26, rises = 120;
+  auto name = screen->labelSkillName->WorldRect();
+  auto half = screen->labelSkillName->PrintedSize().x / 2 + wide;
+  bool crosses = std::abs(at.x - name.Center().x) < half && at.y < name.top + high && at.y > name.bottom - rises;
+  return crosses ? name.top + high : at.y;
+}
 BattleTip* Show(glm::vec3 at, const std::string& text, const BattleTip::Look& look) {
   auto* camera = Camera::Tagged("MainCamera");
   if (!camera || IsUnderBanner(SeenUpright(*camera, at))) return nullptr;
@@ -72,7 +82,8 @@ BattleTip* Show(glm::vec3 at, const std::string& text, const BattleTip::Look& lo
   std::erase_if(all, [](auto* tip) { return std::ranges::count(words, Handle(tip)) > 0; });
   auto free = std::ranges::find_if(all, [](auto* tip) { return !tip->Owner().ActiveSelf(); });
   auto* shown = free == all.end() ? NewTip() : *free;
-  shown->ShowTips(glm::vec2(SeenUpright(*camera, at)), text, look);
+  glm::vec2 seen(SeenUpright(*camera, at));
+  shown->ShowTips({seen.x, AboveSkillName(seen)}, text, look);
   for (auto* tip : all)
     if (tip != shown && tip->Owner().ActiveSelf()) tip->MakeRoomFor(*shown);
   return shown;
