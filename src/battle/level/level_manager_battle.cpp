@@ -18,6 +18,7 @@
 #include "battle/scene/auto_fade.h"
 #include "battle/scene/camera_shake.h"
 #include "battle/scene/marks.h"
+#include "battle/skills/projectile.h"
 #include "battle/war_messages.h"
 #include "core/analytics.h"
 #include "core/common_define.h"
@@ -89,6 +90,7 @@ void LevelManagerBattle::InitLevelAttData() {
   battleRun.isFirstPlay = IsFirstPlay();
   auto& level = levelInfo()->Owner();
   level.GetOrAdd<PathfindingCenter>();
+  level.GetOrAdd<AttackManager>();
   towerCtrlList.clear();
   for (auto* tower : level.AllBelow<TowerCtrl>()) {
     tower->InitTower();
