@@ -30,7 +30,7 @@ void BattleTip::ShowTips(glm::vec2 screen, const std::string& text, const Look& 
 }
 void BattleTip::MakeRoomFor(const BattleTip& newer) {
   constexpr glm::vec2 near{130, 46};
-  constexpr float line = 0.85f;
+  constexpr float line = 1.2f;
   if (behavior_ && glm::all(glm::lessThan(glm::abs(newer.shownAt_ - shownAt_), near)))
     Owner().position.y += static_cast<float>(newer.size_) * line;
 }
