@@ -8,11 +8,20 @@
 #include "staticdata/gear/refining.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
+#include "ui/red_dots.h"
 
 using NorvikLocalization::Get;
 
 COMPONENT(EquipListItemCtrl, UISuperGridItemCtrl, OnBtnStrengthClicked, OnBtnRefineClicked);
 COMPONENT(EquipFragmentListItemCtrl, UISuperGridItemCtrl, OnComposeClick, OnGoTraceClick);
+class UIRedPointEquipFragment : public UIRedPointItem {
+ protected:
+  int64_t Shown() const override {
+    auto* item = Owner().Get<EquipFragmentListItemCtrl>();
+    return item && item->data ? item->data->Key() : 0;
+  }
+};
+COMPONENT(UIRedPointEquipFragment, UIRedPointBase);
 
 void EquipListItemCtrl::Show() {
   auto& kind = *data->equipTemplateVO;

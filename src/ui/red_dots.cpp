@@ -69,6 +69,17 @@ void UIRedPointServerActivity::HandleRedPoint(const Args& paras) {
   }));
 }
 
+void UIRedPointItem::HandleRedPoint(const Args& paras) {
+  about_ = paras.Has<std::vector<int64_t>>(1) ? paras.Get<std::vector<int64_t>>(1) : std::vector<int64_t>();
+  shown_ = Shown();
+  Show(std::ranges::count(about_, shown_) > 0);
+}
+void UIRedPointItem::Step() {
+  if (Shown() == shown_) return;
+  shown_ = Shown();
+  Show(std::ranges::count(about_, shown_) > 0);
+}
+
 void UIRedPointListContains::HandleRedPoint(const Args& paras) {
   if (paras.empty()) return redPointImage->SetActive(false);
   if (paras.size() != 2 || !IsCount(paras) || !paras.Has<std::vector<int32_t>>(1)) return;

@@ -72,6 +72,20 @@ class UIRedPointServerActivity : public UIRedPointBase {
   UpdateActivityDataCallBack mUpdateDataCallback;
 };
 
+// On an item of a list: lit while what the item shows is among the things that the key is about.
+class UIRedPointItem : public UIRedPointBase {
+ public:
+  void HandleRedPoint(const Args& paras) override;
+  void Step() override;  // a list gives its items other things to show
+
+ protected:
+  virtual int64_t Shown() const = 0;  // 0: nothing
+
+ private:
+  std::vector<int64_t> about_;
+  int64_t shown_ = 0;
+};
+
 // Lit by their owner, which hands the second one what was published: a count and the ids that it is about.
 class UIRedPointList : public Component {
  public:

@@ -1,5 +1,9 @@
 #include "servers/guidance/red_points.h"
+
+#include <nlohmann/json.hpp>
 #include "city/main_city_panel.h"
+#include "engine/assets/templates.h"
+#include "hero/hero_list_panel.h"
 #include "hero/recruit/recruit_data_center.h"
 #include "scene/game_state.h"
 #include "servers/game.h"
@@ -55,6 +59,28 @@ TEST_F(RedPoints, TheBagShowsWhatIsNewUntilThePlayerHasBeenThere) {
   Main::hooks.startingCity();
   Run(1);
   EXPECT_TRUE(Lit(bag)) << "the next day";
+}
+
+// Lists reuse their items, so a dot looks at what its item shows now.
+TEST_F(RedPoints, ItemsAreMarkedThatAKeyIsAbout) {
+  auto* object = Templates::Instantiate(
+      "(item)",
+      nlohmann::ordered_json::parse(
+          R"({"HeroListItemCtrl": {}, "UIRedPointPvpHaveStorngHero": {"eventkey": "PvpHaveStrongHero"}, "size": [100, 100]})"),
+      nullptr, false);
+  auto* item = object->Get<HeroListItemCtrl>();
+  auto heroes = HeroDataCenter::GetAllHero();
+  ASSERT_GE(heroes.size(), 2u);
+  RedPointManager::Publish("PvpHaveStrongHero", 1, {heroes[1]->heroServerData->key});
+  auto isLit = [&](size_t shown) {
+    item->data = heroes[shown];
+    Run(0.1);
+    return object->Get<UIRedPointBase>()->redPointImage->ActiveSelf();
+  };
+  EXPECT_FALSE(isLit(0));
+  EXPECT_TRUE(isLit(1));
+  RedPointManager::Publish("PvpHaveStrongHero", 0);
+  EXPECT_FALSE(isLit(1));
 }
 
 TEST_F(RedPoints, TheServersPointsComeAndGoAndEndWithThePlayer) {

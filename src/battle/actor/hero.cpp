@@ -60,6 +60,10 @@ void HeroAI::BuildActorInfo() {
                .warning = row.warning,
                .blockValue = row.blockValue};
   SetType(static_cast<int>(row.heroType), TargetBoth);
+  if (isMelee && row.range >= row.warning)
+    Log::Error(Str("Melee Hero(", actorInfo.name, ") Warning Range <= Attack Range, HeroID=", row.heroID));
+  if (!isMelee && row.range < row.warning)
+    Log::Error(Str("Range Hero(", actorInfo.name, ") Warning Range > Attack Range, HeroID=", row.heroID));
   for (size_t i = 0; i < keyTime.size(); ++i) {
     keyTime[i] = StaticDataCenter::GetFrameTime(heroSkillTemp->keyFrame[i]);
     attackEffect[i] = heroSkillTemp->attackEffects[i];

@@ -31,7 +31,7 @@ void BattleTip::ShowTips(glm::vec2 screen, const std::string& text, const Look& 
 }
 void BattleTip::MakeRoomFor(const BattleTip& newer) {
   constexpr glm::vec2 near{130, 46};
-  constexpr float line = 0.85f;
+  constexpr float line = 1.2f;
   if (behavior_ && glm::all(glm::lessThan(glm::abs(newer.shownAt_ - shownAt_), near)))
     Owner().position.y += static_cast<float>(newer.size_) * line;
 }
@@ -66,6 +66,16 @@ bool IsUnderBanner(glm::vec2 at) {
   auto* panel = UIBattlePanel::instance.Get();
   return panel && panel->banner->Owner().Active() && panel->banner->WorldRect().Contains(at);
 }
+// What rises would cross the name of a great skill, so it begins above it.
+float AboveSkillName(glm::vec2 at) {
+  auto* screen = UIBattleDynamicPanel::instance.Get();
+  if (!screen || !screen->uiSkillName->Owner().Active()) return at.y;
+  constexpr float wide = 50, high = 26, rises = 120;
+  auto name = screen->labelSkillName->WorldRect();
+  auto half = screen->labelSkillName->PrintedSize().x / 2 + wide;
+  bool crosses = std::abs(at.x - name.Center().x) < half && at.y < name.top + high && at.y > name.bottom - rises;
+  return crosses ? name.top + high : at.y;
+}
 BattleTip* Show(glm::vec3 at, const std::string& text, const BattleTip::Look& look) {
   auto* camera = Camera::Tagged("MainCamera");
   if (!camera || IsUnderBanner(SeenUpright(*camera, at))) return nullptr;
@@ -73,7 +83,8 @@ BattleTip* Show(glm::vec3 at, const std::string& text, const BattleTip::Look& lo
   std::erase_if(all, [](auto* tip) { return std::ranges::count(words, Handle(tip)) > 0; });
   auto free = std::ranges::find_if(all, [](auto* tip) { return !tip->Owner().ActiveSelf(); });
   auto* shown = free == all.end() ? NewTip() : *free;
-  shown->ShowTips(glm::vec2(SeenUpright(*camera, at)), text, look);
+  glm::vec2 seen(SeenUpright(*camera, at));
+  shown->ShowTips({seen.x, AboveSkillName(seen)}, text, look);
   for (auto* tip : all)
     if (tip != shown && tip->Owner().ActiveSelf()) tip->MakeRoomFor(*shown);
   return shown;

@@ -146,9 +146,22 @@ void LevelManagerBattle::CreateSummon(const SkillEffectTemplateVO& effect, glm::
   monster->summoner = carrier;
   if (effect.type == SkillEffectPoint::SummonShow) monster->ChangeState(ActorStatus::Hang);
 }
+static TowerCtrl* FindTower(auto is) {
+  auto& all = LevelManagerBattle::towerCtrlList;
+  auto found = std::ranges::find_if(all, [&](auto& tower) { return tower && is(*tower); });
+  return found == all.end() ? nullptr : found->Get();
+}
 TowerCtrl* LevelManagerBattle::GetTowerByHeroKey(int64_t heroKey) {
-  auto has = std::ranges::find_if(towerCtrlList, [=](auto& tower) { return tower->myHero && tower->myHero->heroKey == heroKey; });
-  return has == towerCtrlList.end() ? nullptr : has->Get();
+  return FindTower([=](auto& tower) { return tower.myHero && tower.myHero->heroKey == heroKey; });
+}
+TowerCtrl* LevelManagerBattle::GetTowerByTowerId(int id) {
+  return FindTower([=](auto& tower) { return tower.towerID == id; });
+}
+TowerCtrl* LevelManagerBattle::GetFirstEmptyTowerCtrl() {
+  return FindTower([](auto& tower) { return !tower.isLockOrHide && !tower.myHero; });
+}
+TowerCtrl* LevelManagerBattle::GetFirstCanLevelUpTowerCtrl() {
+  return FindTower([](auto& tower) { return !tower.isLockOrHide && tower.myHero && tower.myHero->CanLevelUp(); });
 }
 void LevelManagerBattle::DestroyMonster(ActorAIBase& monster) {
   std::erase(instance->monsterList, Handle(&monster));

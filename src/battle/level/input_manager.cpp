@@ -119,7 +119,7 @@ void ClickGround() {
   auto* tower = TowerCtrl::selectedTower.Get();
   if (!tower) return;
   if (!tower->isSettingGuardPos) return tower->SelectTower(false);
-  if (!tower->OnSetGuardPos(clickedGroundPos)) PlayClickWrongEffect(clickedGroundPos);
+  if (!tower->OnSetGuardPos(clickedGroundPos) && Main::curState == Main::GS_BATTLE_PVE) PlayClickWrongEffect(clickedGroundPos);
 }
 void PlayClickWrongEffect(glm::vec3 at) {
   EffectController::PlayEffectRelease(CommonDefine::EFFECT_WARNING, at);

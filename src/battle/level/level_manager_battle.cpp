@@ -18,6 +18,7 @@
 #include "battle/scene/auto_fade.h"
 #include "battle/scene/camera_shake.h"
 #include "battle/scene/marks.h"
+#include "battle/skills/projectile.h"
 #include "battle/war_messages.h"
 #include "core/analytics.h"
 #include "core/common_define.h"
@@ -30,6 +31,7 @@
 #include "scene/background_drag.h"
 #include "scene/game_state.h"
 #include "scene/guide_event.h"
+#include "scene/intro_video.h"
 #include "show/effect_data.h"
 #include "staticdata/shared/guide.h"
 #include "staticdata/static_data_center.h"
@@ -88,6 +90,7 @@ void LevelManagerBattle::InitLevelAttData() {
   battleRun.isFirstPlay = IsFirstPlay();
   auto& level = levelInfo()->Owner();
   level.GetOrAdd<PathfindingCenter>();
+  level.GetOrAdd<AttackManager>();
   towerCtrlList.clear();
   for (auto* tower : level.AllBelow<TowerCtrl>()) {
     tower->InitTower();
@@ -119,6 +122,7 @@ void LevelManagerBattle::StartLevel() {
   AutoSendHeroToBattle::TryAutoSendHeroToBattle(EmAutoSendHeroToBattleType::EnterScene);
   tryOpenDialog(Main::waveID, EmDialogueType::enterBattleDlg, 0);
   TellGuide(EmGuideEvent::EnterInstance, Main::waveID);
+  if (Main::waveID == newbieWave) VideoPlayer::PlayIntroVideo(nullptr);
 }
 
 // Some levels are shown first, from their gate to where the enemies come from.
@@ -314,6 +318,8 @@ void LevelManagerBattle::ContinuePlayBattleRecord() {
   if (!result) return;
   bool isWon = result->win == 1;
   TellGuide(isWon ? EmGuideEvent::MissionCompleted : EmGuideEvent::FirstBattleFiled, isWon ? result->waveId : 0);
+  auto step = isWon ? guideStep(false) : nullptr;
+  if (step && step->presentation == EmGuidePresentation::Tip) return;  // the guide has something to say, and leads on
   if (!isWon || !tryOpenDialog(result->waveId, EmDialogueType::battleWinDlg, 0)) ShowBattleRecord();
 }
 void LevelManagerBattle::ShowBattleRecord() {

@@ -88,7 +88,11 @@ class LevelManagerBattle : public LevelManagerBase {
   static int HeroAttack(const HeroAttributeBean& hero);
   HeroAI* SendHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey);  // null when it can't be paid
   void ClearHero(TowerCtrl& tower);
-  static TowerCtrl* GetTowerByHeroKey(int64_t heroKey);  // null: it isn't posted
+  // Posts; null when there is none.
+  static TowerCtrl* GetTowerByHeroKey(int64_t heroKey);
+  static TowerCtrl* GetTowerByTowerId(int id);
+  static TowerCtrl* GetFirstEmptyTowerCtrl();       // of those that are open
+  static TowerCtrl* GetFirstCanLevelUpTowerCtrl();  // with a hero who can still be raised
   bool CheckIfHasEnemy(int monsterId) const { return GetEnemyById(monsterId) != nullptr; }
   void CreateNpc();
   int HeroNumOnTower() const;

@@ -14,6 +14,8 @@ COMPONENT(AttackGround, Component);
 COMPONENT(AttackInstantAI, Component);
 COMPONENT(AttackArcAI, Component);
 COMPONENT(AttackParabolaAI, Component);
+COMPONENT(AttackManager, Component);
+COMPONENT(AttackInfo, Component);
 
 template <class T>
 T* AttackAIBase::Launch(EffectData& effect, const Ptr<SkillEffectAI>& skill, ActorAIBase& from, ActorAIBase* to, float angle) {

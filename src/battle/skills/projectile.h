@@ -115,3 +115,18 @@ class AttackGround : public AttackAIBase {
   void Fly(float seconds) override;
   float time_ = 0;
 };
+
+// Of the battle's scene: one for all who shoot.
+class AttackManager : public Component {
+ public:
+  static inline Handle<AttackManager> Instance;
+  static AttackManager* GetInstance() { return Instance; }
+  void OnCreate() override { Instance = this; }
+};
+// What a hit brings along.
+class AttackInfo : public Component {
+ public:
+  float damage = 0, percent = 0;
+  Row<SkillTemplateVO> skillTemp;
+  Row<SkillEffectTemplateVO> skillEffectTemp;
+};

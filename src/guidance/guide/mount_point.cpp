@@ -92,14 +92,10 @@ Widget::Rect GuideMountPointCtrl::Area() const {
 
 static TowerCtrl* FindTower(int wanted) {
   enum { FirstEmpty = 1000, FirstToRaise = 1001 };
-  bool isNamed = wanted != FirstEmpty && wanted != FirstToRaise;
-  if (isNamed && Main::waveID == LevelManagerBattle::newbieWave) wanted = -wanted;  // lent heroes stand on posts of their own
-  for (auto& tower : LevelManagerBattle::towerCtrlList) {
-    if (!tower || (!isNamed && tower->isLockOrHide)) continue;
-    if (isNamed ? tower->towerID == wanted : wanted == FirstEmpty ? !tower->myHero : tower->myHero && tower->myHero->CanLevelUp())
-      return tower.Get();
-  }
-  return nullptr;
+  if (wanted == FirstEmpty) return LevelManagerBattle::GetFirstEmptyTowerCtrl();
+  if (wanted == FirstToRaise) return LevelManagerBattle::GetFirstCanLevelUpTowerCtrl();
+  bool isLent = Main::waveID == LevelManagerBattle::newbieWave;  // lent heroes stand on posts of their own
+  return LevelManagerBattle::GetTowerByTowerId(isLent ? -wanted : wanted);
 }
 void GuideMountPointCtrl::SetSceneGuide(int finishArgument2) {
   constexpr int kind = 10000;

@@ -13,6 +13,7 @@
 #include "ui/item_icon.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
+#include "ui/red_dots.h"
 #include "ui/super_grid.h"
 
 using NorvikLocalization::Get;
@@ -50,6 +51,14 @@ class HeroDebrisListItemCtrl : public UISuperGridCell<Ptr<HeroDebrisData>> {
   int HeroId() const { return data->heroDebrisServerData.heroFragmentId / 100; }
 };
 COMPONENT(HeroDebrisListItemCtrl, UISuperGridItemCtrl, OnComposeClick, OnAcquireClick);
+class UIRedPointHeroFragment : public UIRedPointItem {
+ protected:
+  int64_t Shown() const override {
+    auto* item = Owner().Get<HeroDebrisListItemCtrl>();
+    return item && item->data ? item->data->Key() : 0;
+  }
+};
+COMPONENT(UIRedPointHeroFragment, UIRedPointBase);
 
 // Universal fragments become those of a hero. Opened with the hero's fragments as a reward: how many the hero takes.
 class UICommonlyFragmentPanel : public UIPanelCtrlBase {

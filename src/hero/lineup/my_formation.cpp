@@ -19,10 +19,15 @@ struct Lineups {
 };
 PerPlayer<Lineups> lineups;
 
+std::vector<int64_t> KeysOf(auto is) {
+  std::vector<int64_t> keys;
+  for (auto& hero : HeroDataCenter::GetAllHero())
+    if (is(*hero)) keys.push_back(hero->heroServerData->key);
+  return keys;
+}
 // Somebody waits who is stronger than those of the arena's line-up.
-const RedPointRule strongerDot("PvpHaveStrongHero", {EmDataType::HERO_DATA_LIST, EmDataType::ARENA_DATA}, [] {
-  return std::ranges::count_if(HeroDataCenter::GetAllHero(), [](auto& hero) { return IsStrongOutside(*hero); });
-});
+const RedPointRule strongerDot("PvpHaveStrongHero", {EmDataType::HERO_DATA_LIST, EmDataType::ARENA_DATA},
+                               [] { return KeysOf([](auto& hero) { return IsStrongOutside(hero); }); });
 }  // namespace
 
 MyFormation& GetMyFormation() { return Main::fight.kind.hasOwnLineup ? lineups->other : lineups->main; }
