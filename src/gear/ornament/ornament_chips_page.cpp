@@ -19,11 +19,21 @@
 #include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
+#include "ui/red_dots.h"
 
 using namespace OrnamentDataCenter;
 using NorvikLocalization::Get;
 
 COMPONENT(OrnamentPackItemCtrl, UISuperGridItemCtrl);
+
+class UIRedPointOrnementPackItem : public UIRedPointItem {
+ protected:
+  int64_t Shown() const override {
+    auto* item = Owner().Get<OrnamentPackItemCtrl>();
+    return item && item->data ? item->data->ornamentsID : 0;
+  }
+};
+COMPONENT(UIRedPointOrnementPackItem, UIRedPointBase);
 COMPONENT(UIOrnamentSuiPianItem, Component, OnClicked);
 COMPONENT(UIOrnamentPickSuiPianPanel, Component, SelectDataItem, OnBtnHeChengClicked, OnBtnOneKeyPickClicked,
           OnBtnComfirmOneKeyPickClicked, OnBtnMianZhanClicked, OpenOrnamentDetailInfoPanel, OnClickFindPathItem);
