@@ -16,7 +16,9 @@
 #include "engine/input.h"
 #include "engine/preferences.h"
 #include "engine/runner.h"
+#include "engine/screen.h"
 #include "guidance/guide/beginners_guide.h"
+#include "host/android_intraction.h"
 #include "net/data_bus.h"
 #include "net/server_timer.h"
 #include "net/system_module.h"
@@ -101,12 +103,19 @@ void Game::Start(const std::string& settings) {
   };
   RoleGCHandler::OnBindAccountOK = &LevelManagerLogin::AccountBound;
   LoadingManager::onFailure = SceneFailed;
-  Runner::awoke = [] {
+  Runner::onPresence = [](Runner::Presence presence) {
+    if (LoadingManager::IsLoading())
+      BeginnersGuideLogic::SendTerranoLogLoading(LoadingManager::loadingStep(), static_cast<int>(presence));
+    if (presence != Runner::Presence::Back) return;
     SystemCGMessage::CG_Sys_GetTime(false);
     CompetitionDataCenter::AskWhetherOpen();
     ArGameManager::OnPause(true);
-    if (LoadingManager::IsLoading()) BeginnersGuideLogic::SendTerranoLogLoading(LoadingManager::loadingStep(), 1);
   };
+  // Some phones only say that there is something in the way.
+  if (Screen::CutOut() == glm::vec4(0) && NotchCompat::hasDisplayCutout()) {
+    constexpr float wide = 40;
+    Screen::SetCutOut(glm::vec4(wide, 0, wide, 0) / Screen::UnitsPerPixel());
+  }
   UILoadingPanel::highestWave = [] { return RoleDataCenter::War().maxWave; };
 
   NorvikLocalization::findFile = ResourceManager::Find;

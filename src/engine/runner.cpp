@@ -63,6 +63,10 @@ double BootTime() {
   return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
 }
 
+void Tell(Runner::Presence presence) {
+  if (Runner::onPresence) Guard("coming and going", [presence] { Runner::onPresence(presence); });
+}
+
 // The time that a frame takes. In a window it is the machine's own, 30 times a second. Without one the game runs ahead of it, and
 // stands still while a reply is on its way, so that a fast machine doesn't run into time-outs.
 double WaitForFrame(bool headless) {
@@ -80,7 +84,7 @@ double WaitForFrame(bool headless) {
   double passed = BootTime() - seen, frame = std::min(passed, longestFrame);
   seen += passed;
   Runner::slept += passed - frame;
-  if (passed > nap && Runner::awoke) Guard("after a sleep", Runner::awoke);
+  if (passed > nap) Tell(Runner::Presence::Back);
   return frame;
 }
 }  // namespace
@@ -132,6 +136,7 @@ int Runner::Run(const Options& options, const std::function<void()>& start) {
   }
   if (!options.shot.empty()) failed |= !Screen::Save(options.shot);
   Log::RemoveReceiver(counter);
+  Tell(Presence::Ends);
   if (!options.script.empty() && !failed && errors > 0) {
     Log::Error(Str("the script was played, but ", errors, errors == 1 ? " error was logged" : " errors were logged"));
     failed = true;

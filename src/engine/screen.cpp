@@ -6,6 +6,7 @@
 
 #include "engine/input.h"
 #include "engine/log.h"
+#include "engine/runner.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/editing.h"
 #include "engine/ui/painter.h"
@@ -26,7 +27,7 @@ struct Window {
     size_t quads = 0, mayBe = 0;
     int frames = 0;  // for so long there may be so many
   } ground;
-  bool damaged = true;
+  bool damaged = true, isAway = false;
   glm::vec4 cutOut{0};
   Canvas canvas;
   std::vector<Canvas::Quad> drawn;  // the last frame
@@ -450,6 +451,10 @@ bool Screen::PollEvents() {
       case SDL_QUIT:
         return false;
       case SDL_WINDOWEVENT:
+        if (bool leaves = event.window.event == SDL_WINDOWEVENT_MINIMIZED;
+            (leaves || event.window.event == SDL_WINDOWEVENT_RESTORED) && std::exchange(it.isAway, leaves) != leaves &&
+            Runner::onPresence)
+          Guard("coming and going", [leaves] { Runner::onPresence(leaves ? Runner::Presence::Left : Runner::Presence::Back); });
         TakeSize();
         it.damaged = true;
         break;

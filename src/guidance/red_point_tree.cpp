@@ -43,7 +43,8 @@ void Ask(const RedPointRule& rule) {
     if (auto& name = rule.reminder.shownAt; !name.empty())
       PlayerPreferEntries::SetString(name, std::to_string(SystemDataCenter::GetServerTime()));
   }
-  RedPointManager::Publish(rule.key, answer.count);
+  if (answer.about.empty()) return RedPointManager::Publish(rule.key, answer.count);
+  RedPointManager::eventDispatcher.DispatchEvent(rule.key, Args::Of(answer.count, answer.about));
 }
 
 // Follows the data that the rules name, as long as the player stays.

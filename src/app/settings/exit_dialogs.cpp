@@ -7,13 +7,11 @@
 #include "core/text.h"
 #include "engine/runner.h"
 #include "gear/pets/pet_data_center.h"
-#include "guidance/guide/beginners_guide.h"
 #include "guidance/guide/idle_tip.h"
 #include "net/server_time.h"
 #include "platform/ids.h"
 #include "platform/platform_manager.h"
 #include "scene/game_state.h"
-#include "scene/loading_manager.h"
 #include "ui/countdown.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -51,7 +49,6 @@ class UIGameExit : public UIPanelCtrlBase {
   void OnButtonExit() {
     if (exitTime >= 1) return;
     PlatformManager::Exit();
-    if (LoadingManager::IsLoading()) BeginnersGuideLogic::SendTerranoLogLoading(LoadingManager::loadingStep(), 2);
     Runner::Quit();
   }
 

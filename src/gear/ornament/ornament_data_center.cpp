@@ -221,8 +221,10 @@ KEEPS(ORNAMENT_IN_SLOT, [](int kind, int id) -> std::optional<int64_t> {
          std::count_if(all.begin(), all.end(), [&](auto& ornament) { return ornament->OrnamentBagInfo.itemId == id; });
 });
 const RedPointRule canCompose("OrnementCanComposite", {EmDataType::ORNAMENTCHIPS_INFO}, [] {
-  auto kinds = GetShiPingPickItems();
-  return std::count_if(kinds.begin(), kinds.end(), [](auto& kind) { return IsOrnmentChipsEnough(*kind); });
+  std::vector<int64_t> kinds;
+  for (auto& kind : GetShiPingPickItems())
+    if (IsOrnmentChipsEnough(*kind)) kinds.push_back(kind->ornamentsID);
+  return kinds;
 });
 [[maybe_unused]] const bool entered = [] {
   noticeActions.fetchOrnamentChips = [] { OrnamentCGMessage::CG_Get_OrnamentsChipList(true); };

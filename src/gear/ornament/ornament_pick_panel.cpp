@@ -28,6 +28,7 @@
 #include "ui/panel.h"
 #include "ui/price.h"
 #include "ui/purse.h"
+#include "ui/red_dots.h"
 #include "ui/super_grid.h"
 
 using NorvikLocalization::Get;
@@ -70,6 +71,10 @@ class OrnamentPackItemCtrl : public UISuperGridCell<Row<OrnamentsTemplateVO>> {
   void OnOneKeyClick();
 };
 COMPONENT(OrnamentPackItemCtrl, UISuperGridItemCtrl, OnComposeClick, OnOneKeyClick);
+
+static int64_t KindOf(const OrnamentPackItemCtrl& item) { return item.data ? item.data->ornamentsID : 0; }
+class UIRedPointOrnementPackItem : public UIRedPointOf<OrnamentPackItemCtrl, KindOf> {};
+COMPONENT(UIRedPointOrnementPackItem, UIRedPointOfItem);
 
 // Somebody who has the chip that is wanted.
 class OrnamentPickChoosePlayerItemCtrl : public UISuperGridCell<GrabRoleInfo> {

@@ -13,6 +13,7 @@
 #include "ui/item_icon.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
+#include "ui/red_dots.h"
 #include "ui/super_grid.h"
 
 using NorvikLocalization::Get;
@@ -53,6 +54,10 @@ class HeroDebrisListItemCtrl : public UISuperGridCell<Ptr<HeroDebrisData>> {
   int HeroId() const { return data->heroDebrisServerData.heroFragmentId / 100; }
 };
 COMPONENT(HeroDebrisListItemCtrl, UISuperGridItemCtrl, OnComposeClick, OnAcquireClick);
+
+static int64_t StackOf(const HeroDebrisListItemCtrl& item) { return item.data ? item.data->Key() : 0; }
+class UIRedPointHeroFragment : public UIRedPointOf<HeroDebrisListItemCtrl, StackOf> {};
+COMPONENT(UIRedPointHeroFragment, UIRedPointOfItem);
 
 // Universal fragments become those of a hero. Opened with the hero's fragments as a reward: how many the hero takes.
 class UICommonlyFragmentPanel : public UIPanelCtrlBase {

@@ -52,7 +52,7 @@ class FbIdleAwardPanel : public UIPanelCtrlBase {
   void OnGetAward() {
     CloseClick();
     if (FbWaveDetailPanel::instance) FbWaveDetailPanel::instance->idleCorner->awardEffect->Play();
-    UIMoneyPanel::PlayYinLiangEffect();
+    UIMoneyPanel::PlayCoinEffect();
   }
 
  private:

@@ -6,6 +6,7 @@
 #include "core/text.h"
 #include "player/functions.h"
 #include "player/ids.h"
+#include "player/shops/shop_data_center.h"
 #include "player/stamina.h"
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/ids.h"
@@ -109,6 +110,7 @@ void UIFbLevelPanel::_OnOpen(const Args& args) {
                     EmDataType::PLAYER_STRENGTH_ENERY, EmDataType::HangUpWaveUpdate})
     Follow(type, &UIFbLevelPanel::RefreshData);
   RefreshData();
+  ShopDataCenter::CheckIsShowBlackMarket();
   OpenWaveDetailPanel();
 }
 void UIFbLevelPanel::ChooseWave(const Args& args) {
