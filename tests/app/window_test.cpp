@@ -29,7 +29,7 @@ struct Window : InWindow {
       click City/FbWaveDetailPanel/enterBattleBtn
       wait City/CommonFormationPanel
       seconds 0.4
-      tap 643,28
+      tap 643,-36
       wait Battle/UIBattlePanel
       seconds 1
       click Battle/UIBattlePanel/heroListTable/heroTowerOnItem
