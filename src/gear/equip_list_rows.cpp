@@ -14,14 +14,10 @@ using NorvikLocalization::Get;
 
 COMPONENT(EquipListItemCtrl, UISuperGridItemCtrl, OnBtnStrengthClicked, OnBtnRefineClicked);
 COMPONENT(EquipFragmentListItemCtrl, UISuperGridItemCtrl, OnComposeClick, OnGoTraceClick);
-class UIRedPointEquipFragment : public UIRedPointItem {
- protected:
-  int64_t Shown() const override {
-    auto* item = Owner().Get<EquipFragmentListItemCtrl>();
-    return item && item->data ? item->data->Key() : 0;
-  }
-};
-COMPONENT(UIRedPointEquipFragment, UIRedPointBase);
+
+static int64_t StackOf(const EquipFragmentListItemCtrl& item) { return item.data ? item.data->Key() : 0; }
+class UIRedPointEquipFragment : public UIRedPointOf<EquipFragmentListItemCtrl, StackOf> {};
+COMPONENT(UIRedPointEquipFragment, UIRedPointOfItem);
 
 void EquipListItemCtrl::Show() {
   auto& kind = *data->equipTemplateVO;

@@ -119,6 +119,12 @@ void OnReceiveHeroWearSkinData(const GC_Wear_Skin_Msg& message) {
 HeroList GetHeroData(int camp) {
   return camp < 1 ? GetAllHero() : Where(GetAllHero(), [&](auto& hero) { return hero.heroTmpl->campType == camp; });
 }
+std::vector<int64_t> KeysOf(const std::function<bool(const HeroData&)>& test) {
+  std::vector<int64_t> keys;
+  for (auto& hero : GetAllHero())
+    if (test(*hero)) keys.push_back(hero->heroServerData->key);
+  return keys;
+}
 Ptr<HeroData> GetHeroDataByIndex(int index) {
   return index >= 0 && index < std::ssize(GetAllHero()) ? GetAllHero()[static_cast<size_t>(index)] : nullptr;
 }

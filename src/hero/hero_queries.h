@@ -4,6 +4,8 @@
 // What only few want to know of the player's heroes.
 namespace HeroDataCenter {
 Ptr<HeroData> GetHeroDataByIndex(int index);
+// The keys of the heroes that pass: what a red dot is about.
+std::vector<int64_t> KeysOf(const std::function<bool(const HeroData&)>& test);
 int GetHeroCountByHeroId(int heroId, const std::vector<int64_t>& ignoreKeys = {});
 int GetHeroCountByStar(int heroStar, const std::vector<int64_t>& ignoreKeys = {});
 // The keys of so many heroes of a camp and a star; of no camp in particular, all.

@@ -7,6 +7,7 @@
 #include "player/role_data_center.h"
 #include "staticdata/shared/attributes.h"
 #include "staticdata/shared/role.h"
+#include "ui/buttons.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 #include "ui/text_effects.h"
@@ -30,7 +31,7 @@ class HeroSkinChangePanel : public UIPanelCtrlBase {
   CHILD(HeroPortraitCtrl, bigPortraitCtrl);
   CHILD(UISuperGrid, skinListCtrl);
   TEMPLATE(HeroSkinItemCtrl, skinItem);
-  CHILD(Button, btnDress);
+  CHILD(UIButton3, btnDress);
   CHILD(NumberEffect, powerValue);  // counts when a look has changed it
   CHILD(Label, labelLevel);
   CHILD(SceneObject, emptyObj);

@@ -64,6 +64,7 @@ void HeadIconsGCMessage::CollectObservers() { On(13036, RoleGCHandler::GC_Update
 
 void HeroIconItemCtrl::Show() {
   bool isLimited = data.endTime > SystemDataCenter::GetServerTime();
+  MUtils::SetHeadIconFrame(0, qualityBg);
   MUtils::SetHeadIcon(data.heroPic, heroImg, isLimited);
   heroNotHaveImg->SetActive(!data.isRoleHave);
   redpoint->SetActive(data.isNewGained);

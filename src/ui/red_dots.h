@@ -72,20 +72,6 @@ class UIRedPointServerActivity : public UIRedPointBase {
   UpdateActivityDataCallBack mUpdateDataCallback;
 };
 
-// On an item of a list: lit while what the item shows is among the things that the key is about.
-class UIRedPointItem : public UIRedPointBase {
- public:
-  void HandleRedPoint(const Args& paras) override;
-  void Step() override;  // a list gives its items other things to show
-
- protected:
-  virtual int64_t Shown() const = 0;  // 0: nothing
-
- private:
-  std::vector<int64_t> about_;
-  int64_t shown_ = 0;
-};
-
 // Lit by their owner, which hands the second one what was published: a count and the ids that it is about.
 class UIRedPointList : public Component {
  public:
@@ -97,4 +83,26 @@ class UIRedPointListContains : public UIRedPointList {
   SETTING(std::string, eventkey, "");
   SETTING(int, containId, 0);
   void HandleRedPoint(const Args& paras);
+};
+
+// On the entry of a list: lit when what the entry shows is among the things that the key is about. What that is say those that
+// derive from UIRedPointOf.
+class UIRedPointOfItem : public UIRedPointBase {
+ public:
+  void Step() override;
+  void HandleRedPoint(const Args& paras) override;
+
+ protected:
+  virtual int64_t Shown() const { return 0; }  // nothing
+
+ private:
+  int64_t shown_ = 0;
+};
+template <class Item, int64_t (*keyOf)(const Item&)>
+class UIRedPointOf : public UIRedPointOfItem {
+ protected:
+  int64_t Shown() const override {
+    auto* item = Owner().GetInParents<Item>();
+    return item ? keyOf(*item) : 0;
+  }
 };

@@ -7,14 +7,14 @@
 // the dots that templates put on buttons follow it (ui/red_dots.h). It costs a feature a rule, where it lives:
 //   static const RedPointRule freeDraw("RecruitCanFree", {EmDataType::RECRUIT_SHOW}, [] { return HasFreeDraw(); });
 
-// What a rule found: how many things wait for the player, and maybe which.
+// What a rule found: how many things wait for the player, and which, for dots in lists.
 struct RedPointAnswer {
   int64_t count;
-  int64_t askAgain = 0;             // in so many ms, though no data come
-  std::vector<int64_t> about = {};  // for the dots of items
+  std::vector<int64_t> about;  // keys or ids
+  int64_t askAgain = 0;        // in so many ms, though no data come
 
   RedPointAnswer(std::integral auto count) : count(static_cast<int64_t>(count)) {}
-  RedPointAnswer(std::vector<int64_t> things) : count(std::ssize(things)), about(std::move(things)) {}
+  RedPointAnswer(std::vector<int64_t> about) : count(std::ssize(about)), about(std::move(about)) {}
   // For what a countdown brings, of which so many ms are left.
   static RedPointAnswer In(int64_t milliseconds) {
     RedPointAnswer answer(milliseconds <= 0);

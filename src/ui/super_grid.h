@@ -100,6 +100,7 @@ class UISuperGrid : public Component {
   int selectedIndex = -1;
 
   float FarthestOffset() const { return gridOffsetBottom; }  // that it can be scrolled by
+  float GetOffsetNow() const { return gridOffset; }
   int Count() const { return static_cast<int>(itemInfoList.size()); }
   SceneObject* GetItemObjectByDataIndex(int index) const;  // null while it has no cell
   std::vector<UISuperGridItemCtrl*> Cells() const;         // in the order of their items

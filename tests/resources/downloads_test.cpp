@@ -259,6 +259,24 @@ TEST_F(DownloadsTest, NewPicturesAreFoundByTheirNames) {
   EXPECT_EQ(Assets::Read("art/icons/sword.png"), "a sword");
 }
 
+TEST_F(DownloadsTest, ScreensAndPicturesComeWhenTheyAreWanted) {
+  Publish("ui/MainCityUI/City/NewPanel.json", R"({"Widget": {}, "size": [10, 20]})");
+  Publish("art/icons/axe.png", "an axe");
+  Check();
+  EXPECT_FALSE(AssetBundleLoader::LoadMainCityUIPanel("City/NewPanel", nullptr));
+  int came = 0;
+  for (int i = 0; i < 2; ++i) EXPECT_TRUE(AssetBundleLoader::LoadPicture("icons", "axe", [&] { ++came; }));
+  bool here = false;
+  ResourceManager::Fetch("MainCityUI.bundle", [&](auto) { here = true; });
+  WaitFor(here);
+  for (int frames = 0; frames < 300 && came < 2; ++frames) Web::Wait(0.01), Frame::Step(0.03);
+  EXPECT_EQ(came, 2) << "both who asked hear of it";
+  EXPECT_FALSE(AssetBundleLoader::LoadPicture("icons", "axe", [] {}));
+  EXPECT_TRUE(AssetBundleLoader::LoadMainCityUIPanel("City/NewPanel", nullptr));
+  EXPECT_FALSE(AssetBundleLoader::LoadMainCityUIPanel("City/OldPanel", nullptr));
+  EXPECT_FALSE(AssetBundleLoader::LoadBattleUIPanel("City/NewPanel", nullptr));
+}
+
 TEST_F(DownloadsTest, AnAssetLeavesTheMemoryWithItsLastHolder) {
   Ptr<const Asset> first, second;
   AssetBundleLoader::LoadAsset("hit", [&](auto asset) { first = asset; });

@@ -8,6 +8,7 @@
 #include "core/text.h"
 #include "net/server_time.h"
 #include "player/absence.h"
+#include "player/ids.h"
 #include "player/other_player.h"
 #include "staticdata/static_data_center.h"
 

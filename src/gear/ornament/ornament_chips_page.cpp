@@ -26,14 +26,9 @@ using NorvikLocalization::Get;
 
 COMPONENT(OrnamentPackItemCtrl, UISuperGridItemCtrl);
 
-class UIRedPointOrnementPackItem : public UIRedPointItem {
- protected:
-  int64_t Shown() const override {
-    auto* item = Owner().Get<OrnamentPackItemCtrl>();
-    return item && item->data ? item->data->ornamentsID : 0;
-  }
-};
-COMPONENT(UIRedPointOrnementPackItem, UIRedPointBase);
+static int64_t KindOf(const OrnamentPackItemCtrl& item) { return item.data ? item.data->ornamentsID : 0; }
+class UIRedPointOrnementPackItem : public UIRedPointOf<OrnamentPackItemCtrl, KindOf> {};
+COMPONENT(UIRedPointOrnementPackItem, UIRedPointOfItem);
 COMPONENT(UIOrnamentSuiPianItem, Component, OnClicked);
 COMPONENT(UIOrnamentPickSuiPianPanel, Component, SelectDataItem, OnBtnHeChengClicked, OnBtnOneKeyPickClicked,
           OnBtnComfirmOneKeyPickClicked, OnBtnMianZhanClicked, OpenOrnamentDetailInfoPanel, OnClickFindPathItem);

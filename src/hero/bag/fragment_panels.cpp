@@ -51,14 +51,10 @@ class HeroDebrisListItemCtrl : public UISuperGridCell<Ptr<HeroDebrisData>> {
   int HeroId() const { return data->heroDebrisServerData.heroFragmentId / 100; }
 };
 COMPONENT(HeroDebrisListItemCtrl, UISuperGridItemCtrl, OnComposeClick, OnAcquireClick);
-class UIRedPointHeroFragment : public UIRedPointItem {
- protected:
-  int64_t Shown() const override {
-    auto* item = Owner().Get<HeroDebrisListItemCtrl>();
-    return item && item->data ? item->data->Key() : 0;
-  }
-};
-COMPONENT(UIRedPointHeroFragment, UIRedPointBase);
+
+static int64_t StackOf(const HeroDebrisListItemCtrl& item) { return item.data ? item.data->Key() : 0; }
+class UIRedPointHeroFragment : public UIRedPointOf<HeroDebrisListItemCtrl, StackOf> {};
+COMPONENT(UIRedPointHeroFragment, UIRedPointOfItem);
 
 // Universal fragments become those of a hero. Opened with the hero's fragments as a reward: how many the hero takes.
 class UICommonlyFragmentPanel : public UIPanelCtrlBase {

@@ -1,6 +1,6 @@
 #include "hero/lineup/my_formation.h"
 
-#include "hero/hero_data_center.h"
+#include "hero/hero_queries.h"
 #include "hero/ids.h"
 #include "hero/lineup/ids.h"
 #include "hero/lineup/pvp_lineup.h"
@@ -19,15 +19,9 @@ struct Lineups {
 };
 PerPlayer<Lineups> lineups;
 
-std::vector<int64_t> KeysOf(auto is) {
-  std::vector<int64_t> keys;
-  for (auto& hero : HeroDataCenter::GetAllHero())
-    if (is(*hero)) keys.push_back(hero->heroServerData->key);
-  return keys;
-}
 // Somebody waits who is stronger than those of the arena's line-up.
 const RedPointRule strongerDot("PvpHaveStrongHero", {EmDataType::HERO_DATA_LIST, EmDataType::ARENA_DATA},
-                               [] { return KeysOf([](auto& hero) { return IsStrongOutside(hero); }); });
+                               [] { return HeroDataCenter::KeysOf(IsStrongOutside); });
 }  // namespace
 
 MyFormation& GetMyFormation() { return Main::fight.kind.hasOwnLineup ? lineups->other : lineups->main; }

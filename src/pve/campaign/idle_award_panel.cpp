@@ -53,7 +53,7 @@ class FbIdleAwardPanel : public UIPanelCtrlBase {
     CloseClick();
     if (!isCollected_) return;
     if (FbWaveDetailPanel::instance) FbWaveDetailPanel::instance->idleCorner->awardEffect->Play();
-    UIMoneyPanel::PlayYinLiangEffect();
+    UIMoneyPanel::PlayCoinEffect();
   }
 
  private:

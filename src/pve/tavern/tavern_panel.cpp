@@ -38,7 +38,7 @@ class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
   CHILD(Sprite, lockStateSp);
   CHILD(Label, stars);
   CHILD(Label, questNameLbl);
-  CHILD(ProgressBar, progress);
+  CHILD(UISliderEx, progress);
   CHILD(UICountDownTimer, countDown);
   CHILD(SceneObject, needTimeObj);
   CHILD(Label, needTimeLbl);
