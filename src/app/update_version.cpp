@@ -27,7 +27,8 @@ class UIUpdateVersionPanel : public UIPanelCtrlBase {
   }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    bool isOffer = args.size()<2, hasCaptions = args.size()> 4;
+    bool isOffer = args.size() < 2;
+    bool hasCaptions = args.size() > 4;
     auto text = [&](size_t at) { return at < args.size() ? args.Get<std::string>(at) : ""; };
     handler_ = isOffer ? nullptr : args.Get<SceneObject*>(1);
     yes_ = text(2), no_ = text(3);

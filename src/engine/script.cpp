@@ -14,7 +14,7 @@
 
 namespace {
 constexpr double patience = 30;  // seconds that an action may have to wait before it has failed
-constexpr std::string_view actions[] = {"wait",    "open", "press", "click", "type", "expect", "expect-not", "shot",
+constexpr std::string_view actions[] = {"wait",    "open", "press", "click", "may-click", "type", "expect", "expect-not", "shot",
                                         "seconds", "log",  "play",  "back",  "drag", "drop",   "tap",        "host", "pinch"};
 
 // The text without its markup.
@@ -194,9 +194,11 @@ std::string Script::Try(const Line& line) {
   if (action == "open" && !begun_) return begun_ = panels.open && panels.open(path), "panels can't be opened yet";
 
   auto* object = FindPath(path.substr(0, path.find('|')));
+  constexpr double chance = 1.5;
+  if (!object && action == "may-click") return Clock::RealTime() - since_ > chance ? "" : "not yet";
   if (!object) return action == "expect-not" ? "" : "it isn't there";
   if (action == "wait" || action == "open") return begun_ = false, "";
-  if (action == "click") return Click(*object);
+  if (action == "click" || action == "may-click") return Click(*object);
   if (action == "drag") return Drag(*object, text);
   if (action == "press") {
     auto operation = text.substr(0, text.find(' '));

@@ -13,6 +13,7 @@ class SceneObject;
 //   wait City/MainCityUIPanel              until the panel is open
 //   open City/UIFbLevelPanel|3,1           by its id
 //   click City/UIBagPanel/bagItemGrid/0    where it stands on the screen
+//   may-click City/UIFateTriggerPanel/CloseClick    the same for what comes by luck; goes on when it hasn't come soon
 //   press City/UIMapPanel OnSwipe [ARGUMENT]     an operation, for what has no place on the screen
 //   type Login/LoginAndRegistpanel/inputName Anna
 //   expect City/HeroPanel/lblName Anna     until the text is there; expect-not: until it isn't

@@ -144,7 +144,7 @@ class Looker {
   // Buttons, tabs, items of lists: whoever does something when it is tapped. An item that somebody wants to hear of counts even
   // if its template has forgotten to let it be touched.
   static bool Acts(const SceneObject& object) {
-    if (auto* item = object.Get<UISuperGridItemCtrl>(); item && item->Running() && !item->clickFunctionName.empty()) return true;
+    if (auto* item = object.Get<UISuperGridItemCtrl>(); item && item->Running() && item->clicked) return true;
     auto* touchable = object.Get<Touchable>();
     if (!touchable || !touchable->Running()) return false;
     for (auto& component : object.Components()) {

@@ -56,7 +56,7 @@ struct WholeGame : testing::Test {
       *hook = [] {};
     Scene::Clear();
     Screen::Close();
-    std::filesystem::remove_all(Files::Data() + "/downloads");
+    for (auto* folder : {"/downloads", "/protected"}) std::filesystem::remove_all(Files::Data() + folder);
     for (auto* kept : {"/preferences.json", "/error_out.txt"}) std::filesystem::remove(Files::Data() + kept);
     Preferences::Reload();
     ResourceManager::LoadLocalVersions();

@@ -35,9 +35,9 @@ struct Window : InWindow {
       wait Battle/UIBattlePanel
       seconds 1
       click Battle/UIBattlePanel/heroListTable/heroTowerOnItem
-      seconds 0.2
-      tap 778,-228
-      seconds 6
+      seconds 0.3
+      click Battle/UIBattlePanel/onFightBtnClick
+      seconds 5
       back
       wait Battle/UIBattlePausePanel
       click Battle/UIBattlePausePanel/OnBackMainCity
