@@ -32,8 +32,10 @@ void HeroAwakenMaterialCtrl::SetData(const HeroMaterial& material, const RewardS
     iconCtrl->SetInfoWithJudge({.iconID = anyPurpleHeroIconId + quality - purple, .grade = quality});
   } else if (choosed)
     iconCtrl->SetInfo(choosed.id, choosed.kind, choosed.kind == ItemKinds::HeroDebris && row ? row->synthesis : 0);
-  else
-    iconCtrl->SetInfo(fragments, ItemKinds::HeroDebris, row ? row->synthesis : 0);
+  else if (row)
+    iconCtrl->SetInfo(fragments, ItemKinds::HeroDebris, row->synthesis);
+  else  // a hero of that step, which isn't made of fragments
+    iconCtrl->SetInfo(material.heroID, ItemKinds::Hero);
   iconCtrl->SetGrey(!isAnybody && !choosed);
   deleteBtn->SetActive(isAnybody && choosed), addBtn->SetActive(isAnybody && !choosed);
 }
