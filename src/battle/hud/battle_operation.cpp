@@ -57,7 +57,15 @@ void BattleOperation::ShowOperation(HeroAI& hero) {
   labelLevelUp->color = hero.HasResToLevelUp() ? Color{} : Color{1, 0.4f, 0.35f};
   labelLevelUp->SetText(Str(hero.GetLevelUpRes(0)));
   heroSetGuardPos->SetActive(hero.isMelee);
-  guardTip->SetActive(hero.isMelee);
+  guardTip->SetActive(hero.isMelee && !UIBattlePanel::instance->banner->Owner().ActiveSelf());
+}
+// The buttons of the selected hero stand there.
+bool BattleOperation::IsTaken(const HeroAI& other, glm::vec3 offset) const {
+  constexpr glm::vec2 above{0, 72}, room{250, 76};
+  auto* camera = Camera::Tagged("MainCamera");
+  if (!camera || !followCam->Owner().ActiveSelf()) return false;
+  glm::vec2 place(SeenUpright(*camera, other.Position() + offset)), buttons(followCam->Owner().WorldPosition());
+  return glm::all(glm::lessThan(glm::abs(place - buttons - above), room));
 }
 void BattleOperation::ShowLevelUpTips() {
   auto& towers = LevelManagerBattle::towerCtrlList;
@@ -65,9 +73,10 @@ void BattleOperation::ShowLevelUpTips() {
   bool areTold = LevelManagerBattle::IsFormationOrFighting();
   for (size_t i = 0; i < tips_.size(); ++i) {
     auto* other = i < towers.size() && towers[i] && towers[i] != TowerCtrl::selectedTower ? towers[i]->myHero.Get() : nullptr;
-    bool isTold = areTold && other && CanBeRaisedNow(*other);
+    glm::vec3 above(0, other ? other->actorHeight + 60 : 0, 0);
+    bool isTold = areTold && other && CanBeRaisedNow(*other) && !IsTaken(*other, above);
     if (isTold && !tips_[i]->Owner().ActiveSelf()) {
-      tips_[i]->SetFollow(&other->Owner(), {0, other->actorHeight + 60, 0});
+      tips_[i]->SetFollow(&other->Owner(), above);
       tips_[i]->Owner().Get<Button>()->argument = Str(i);
     }
     tips_[i]->Owner().SetActive(isTold);
