@@ -10,6 +10,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
+#include "engine/screen.h"
 #include "engine/world/camera.h"
 #include "player/role_data_center.h"
 #include "ui/anim_center.h"
@@ -57,6 +58,10 @@ void BattleOperation::ShowOperation(HeroAI& hero) {
   labelLevelUp->color = hero.HasResToLevelUp() ? Color{} : Color{1, 0.4f, 0.35f};
   labelLevelUp->SetText(Str(hero.GetLevelUpRes(0)));
   heroSetGuardPos->SetActive(hero.isMelee);
+  constexpr float halfTip = 400;
+  float wide = Screen::designHeight / 2.f * static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());
+  float at = followCam->Owner().WorldPosition().x;
+  guardTip->position.x = std::clamp(at, halfTip - wide, wide - halfTip) - at;  // whole on the screen
   guardTip->SetActive(hero.isMelee && !UIBattlePanel::instance->banner->Owner().ActiveSelf());
 }
 // The buttons of the selected hero stand there.

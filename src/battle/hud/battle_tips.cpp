@@ -33,13 +33,19 @@ static bool IsUnderBanner(glm::vec2 at) {
   auto* panel = UIBattlePanel::instance.Get();
   return panel && panel->banner->Owner().Active() && panel->banner->WorldRect().Contains(at);
 }
-constexpr float highest = 400;  // above it the fight's own figures stand
+// Above it the fight's own figures stand.
+static float Highest() {
+  constexpr float usually = 400, halfText = 24;
+  auto* panel = UIBattlePanel::instance.Get();
+  auto* target = panel ? panel->levelPanel->labelTarget.Get() : nullptr;
+  return target && target->Owner().Active() ? target->WorldRect().bottom - halfText : usually;
+}
 void BattleTip::MakeRoomFor(const BattleTip& newer) {
   constexpr glm::vec2 near{130, 46};
   constexpr float line = 1.2f, most = 110;
   if (!behavior_ || !glm::all(glm::lessThan(glm::abs(newer.shownAt_ - shownAt_), near))) return;
   Owner().position.y += static_cast<float>(newer.size_) * line;
-  if (Owner().position.y > std::min(highest, shownAt_.y + most)) FlowEnd();
+  if (Owner().position.y > std::min(Highest(), shownAt_.y + most)) FlowEnd();
 }
 void BattleTip::FlowEnd() { Owner().SetActive(false); }
 void BattleTip::SetAlpha(float alpha) { Owner().Get<Label>()->SetAlpha(alpha); }
@@ -84,7 +90,7 @@ std::optional<glm::vec2> OnScreen(glm::vec2 at) {
   constexpr float high = Screen::designHeight / 2.f, halfText = 110;
   float wide = high * static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());
   if (std::abs(at.x) > wide || std::abs(at.y) > high) return std::nullopt;
-  return glm::vec2(std::clamp(at.x, halfText - wide, wide - halfText), std::min(at.y, highest));
+  return glm::vec2(std::clamp(at.x, halfText - wide, wide - halfText), std::min(at.y, Highest()));
 }
 BattleTip* Show(glm::vec3 at, const std::string& text, const BattleTip::Look& look) {
   auto* camera = Camera::Tagged("MainCamera");
