@@ -58,11 +58,17 @@ void BattleOperation::ShowOperation(HeroAI& hero) {
   labelLevelUp->color = hero.HasResToLevelUp() ? Color{} : Color{1, 0.4f, 0.35f};
   labelLevelUp->SetText(Str(hero.GetLevelUpRes(0)));
   heroSetGuardPos->SetActive(hero.isMelee);
-  constexpr float halfTip = 400;
-  float wide = Screen::designHeight / 2.f * static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());
-  float at = followCam->Owner().WorldPosition().x;
-  guardTip->position.x = std::clamp(at, halfTip - wide, wide - halfTip) - at;  // whole on the screen
-  guardTip->SetActive(hero.isMelee && !UIBattlePanel::instance->banner->Owner().ActiveSelf());
+  ShowGuardTip(hero.isMelee);
+}
+// Whole on the screen, or not at all.
+void BattleOperation::ShowGuardTip(bool isMelee) {
+  constexpr float halfTip = 400, above = 138, figures = 100;
+  auto half = Screen::Size() / 2.f;
+  auto cutOut = Screen::CutOut();
+  glm::vec2 buttons(followCam->Owner().WorldPosition());
+  guardTip->position.x = std::clamp(buttons.x, cutOut.x + halfTip - half.x, half.x - halfTip - cutOut.z) - buttons.x;
+  bool isFree = !UIBattlePanel::instance->banner->Owner().ActiveSelf() && std::abs(buttons.y + above) < half.y - figures;
+  guardTip->SetActive(isMelee && isFree);
 }
 // The buttons of the selected hero stand there.
 bool BattleOperation::IsTaken(const HeroAI& other, glm::vec3 offset) const {

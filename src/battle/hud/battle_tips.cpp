@@ -35,10 +35,10 @@ static bool IsUnderBanner(glm::vec2 at) {
 }
 // Above it the fight's own figures stand.
 static float Highest() {
-  constexpr float usually = 400, halfText = 24;
+  constexpr float figures = 140, halfText = 24;
   auto* panel = UIBattlePanel::instance.Get();
   auto* target = panel ? panel->levelPanel->labelTarget.Get() : nullptr;
-  return target && target->Owner().Active() ? target->WorldRect().bottom - halfText : usually;
+  return target && target->Owner().Active() ? target->WorldRect().bottom - halfText : Screen::Size().y / 2 - figures;
 }
 void BattleTip::MakeRoomFor(const BattleTip& newer) {
   constexpr glm::vec2 near{130, 46};
@@ -87,10 +87,10 @@ float AboveSkillName(glm::vec2 at) {
 }
 // Whole on the screen. None: it happens where the player doesn't look.
 std::optional<glm::vec2> OnScreen(glm::vec2 at) {
-  constexpr float high = Screen::designHeight / 2.f, halfText = 110;
-  float wide = high * static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());
-  if (std::abs(at.x) > wide || std::abs(at.y) > high) return std::nullopt;
-  return glm::vec2(std::clamp(at.x, halfText - wide, wide - halfText), std::min(at.y, Highest()));
+  constexpr float halfText = 110;
+  auto half = Screen::Size() / 2.f;
+  if (std::abs(at.x) > half.x || std::abs(at.y) > half.y) return std::nullopt;
+  return glm::vec2(std::clamp(at.x, halfText - half.x, half.x - halfText), std::min(at.y, Highest()));
 }
 BattleTip* Show(glm::vec3 at, const std::string& text, const BattleTip::Look& look) {
   auto* camera = Camera::Tagged("MainCamera");
