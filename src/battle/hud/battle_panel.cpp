@@ -94,6 +94,7 @@ void UIBattlePanel::Step() {
   bool choosesHero = tower && !tower->myHero;
   bool hasControls = isFighting || isOpened_;
   postPanel->Owner().SetActive(isForming);
+  curBociGo->SetActive(!isForming);
   bool hasFree = std::ranges::any_of(LevelTowerHero::heroList, [](auto& hero) { return hero.isFree; });
   heroList->Owner().SetActive(Main::waveID != LevelManagerBattle::newbieWave && hasFree &&
                               (isForming || (isFighting && choosesHero)));

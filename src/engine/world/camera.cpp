@@ -71,9 +71,8 @@ Widget::Rect Camera::Part(const Widget::Rect& whole) const {
 }
 Widget::Rect Camera::Picture() const {
   if (shownOn_) return Part(shownOn_->WorldRect());
-  float high = Screen::designHeight / 2.f,
-        wide = high * static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());
-  return Part({-wide, -high, wide, high});
+  auto half = Screen::Size() / 2.f;
+  return Part({-half.x, -half.y, half.x, half.y});
 }
 
 glm::vec3 Camera::WorldToScreen(glm::vec3 world) const {
