@@ -42,10 +42,12 @@ std::string LevelName(int level) {
 }
 // What has to be won before a chapter shows its elite, or its nightmare waves.
 void TellWhatComesFirst(EmFbDifficulty difficulty) {
-  if (difficulty == EmFbDifficulty::Nightmare)
-    return UIPopTipsManager::PopText(
-        MUtils::Format(Get("FB_Wave_PassNormalAndNightmareCanFight"), LevelName(LevelOf(Progress(EmFbDifficulty::Elite)))));
   int level = LevelOf(Progress(EmFbDifficulty::Normal)), opens = GetEliteWaveOpenWave(level);
+  if (difficulty == EmFbDifficulty::Nightmare) {
+    int elite = Progress(EmFbDifficulty::Elite);  // 0: none is open yet
+    return UIPopTipsManager::PopText(
+        MUtils::Format(Get("FB_Wave_PassNormalAndNightmareCanFight"), LevelName(elite > 0 ? LevelOf(elite) : level)));
+  }
   UIPopTipsManager::PopText(
       MUtils::Format(Get("FB_Wave_PassNormalCanFight"), LevelName(opens ? LevelOf(opens) : level), opens % 100));
 }
