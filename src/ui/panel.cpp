@@ -87,13 +87,13 @@ void UIPanelCtrlBase::OpenPanelFromManager(const Args& args) {
   Guard(_panelID, [&] { _OnOpen(args); });
   if (!self || !std::exchange(isOpening_, false)) return;  // it has closed itself, and stays closed
   if (uimgr && uimgr->IsCovered(this)) return MUtils::SetActive(&Owner(), false);
+  panel()->Raise();  // what comes into sight again later stays where it was, below the other manager's panels too
   ShowPanelFromManager();
   if (self && functionID > 0 && tryOpenGuide) tryOpenGuide(FirstOpenFunction, functionID);
 }
 void UIPanelCtrlBase::ShowPanelFromManager() {
   isShown_ = true;
   MUtils::SetActive(&Owner(), true);
-  panel()->Raise();
   if (auto* opening = Owner().GetBelow<UIAnimManager>()) opening->Play();
   Guard(_panelID, [&] { _OnResume(); });
 }

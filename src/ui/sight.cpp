@@ -90,7 +90,7 @@ class Looker {
 
   std::vector<Sight::Place> Places() const {
     std::vector<Sight::Place> places;
-    for (auto& shown : Buttons())
+    for (auto& shown : Buttons(true))
       if (IsHit(Looks::TouchedAt(Screen::ToPixel(shown.at), order_), *shown.object))
         places.push_back({PathOf(*shown.object), shown.at});
     return places;
@@ -163,12 +163,12 @@ class Looker {
     size_t last;   // the topmost of that
     glm::vec2 at;  // where a finger goes
   };
-  std::vector<Shown> Buttons() const {
+  std::vector<Shown> Buttons(bool alsoUnseen = false) const {  // those over pictures that have no look of their own
     std::vector<Shown> buttons;
     for (size_t i = first_; i < seen_.size(); ++i) {
       auto& seen = seen_[i];
       bool isDrawn = seen.placed->alpha >= leastAlpha && typeid(*seen.placed->widget) != typeid(Widget);
-      if (!isDrawn || Area(seen.clipped) == 0) continue;
+      if ((!isDrawn && !(alsoUnseen && Acts(seen.Object()))) || Area(seen.clipped) == 0) continue;
       auto* object = &seen.Object();
       while (object && !Acts(*object)) object = object->Parent();
       if (!object) continue;

@@ -64,6 +64,17 @@ TEST_F(PanelTest, AFullScreenPanelHidesWhatIsBelowAndTakesItsPopUpsAlong) {
   EXPECT_GT(drawn("Test/Box"), drawn("Test/City")) << "what comes back stands in its old order";
 }
 
+// A line-up of the other manager, from where diamonds are bought.
+TEST_F(PanelTest, WhatComesIntoSightAgainStaysBelowThePanelsOfTheOtherManager) {
+  auto* overAll = SceneObject::Create("Global")->Add<UIPanelManagerGlobal>();
+  manager->OpenPanel("Test/City");
+  auto* lineUp = overAll->OpenPanel("Test/Box");
+  EXPECT_EQ(UIPanelManagerBase::Topmost([](auto&) { return true; }), lineUp);
+  auto* shop = manager->OpenPanel("Test/Heroes");
+  EXPECT_EQ(UIPanelManagerBase::Topmost([](auto&) { return true; }), shop);
+  manager->ClosePanel("Test/Heroes");
+  EXPECT_EQ(UIPanelManagerBase::Topmost([](auto&) { return true; }), lineUp);
+}
 TEST_F(PanelTest, OpeningAgainMovesToTheTopAndKeepsThePanel) {
   auto* box = manager->OpenPanel("Test/Box");
   manager->OpenPanel("Test/Tip");

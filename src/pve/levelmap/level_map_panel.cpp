@@ -47,7 +47,7 @@ void TellWhatComesFirst(EmFbDifficulty difficulty) {
   if (difficulty == EmFbDifficulty::Nightmare) {
     int elite = Progress(EmFbDifficulty::Elite);  // 0: none is open yet
     return UIPopTipsManager::PopText(
-        MUtils::Format(Get("FB_Wave_PassNormalAndNightmareCanFight"), LevelName(elite ? LevelOf(elite) : level)));
+        MUtils::Format(Get("FB_Wave_PassNormalAndNightmareCanFight"), LevelName(elite > 0 ? LevelOf(elite) : level)));
   }
   UIPopTipsManager::PopText(
       MUtils::Format(Get("FB_Wave_PassNormalCanFight"), LevelName(opens ? LevelOf(opens) : level), opens % 100));
