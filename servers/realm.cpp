@@ -60,7 +60,7 @@ int64_t GameServer::Now() { return realm->clock(); }
 int GameServer::Roll(int from, int to) { return from + static_cast<int>(realm->random() % static_cast<uint64_t>(to - from + 1)); }
 
 Realm::Realm(std::string sampleFolder, std::string data, uint64_t seed)
-    : sample(std::move(sampleFolder)), random(seed), data_(std::move(data)) {
+    : sample(std::move(sampleFolder)), random(seed), data_(std::move(data)), seed_(seed) {
   FinishWriting();
   shared = Kept(FilesOf("world"));
   for (auto& folder : {data_, sample}) {
@@ -194,6 +194,13 @@ void Realm::Handle(int id, std::string_view body) {
   if (request.Left() > 0) throw BadData(Str(request.Left(), " bytes more than its handler reads"));
 }
 
+// The same seed brings the same luck to the same request, whatever else was asked before it.
+void Realm::BeginChance(const Player& player, int request) {
+  std::seed_seq sequence{seed_, seed_ >> 32, static_cast<uint64_t>(player.id), static_cast<uint64_t>(request),
+                         static_cast<uint64_t>(asked_[{player.id, request}]++)};
+  random.seed(sequence);
+}
+
 // A post is the request (serial, player, length, id, body) and a list of the serials that the client has no confirmation of.
 WebReply Realm::Answer(Player& player, std::string_view post) {
   MsgReader reader(post);
@@ -215,6 +222,7 @@ WebReply Realm::Answer(Player& player, std::string_view post) {
     if (player.line_.IsPast(serial)) return reply.status = 410, reply;
     auto* before = std::exchange(me, &player);
     realm = this;
+    BeginChance(player, id);
     Try(Str("request ", id), [&] { Handle(id, from.readBytes(from.Left())); });  // who asks for nonsense is answered too
     SessionLogOf(player).Give(serial, std::string(request), unconfirmed);
     bool kept = Keep();

@@ -44,6 +44,7 @@ class Realm {
   static constexpr int64_t dayLength = 86'400'000;
   int64_t SinceFive() const { return clock() + (zoneMinutes - 5 * 60) * 60'000LL; }
   void Handle(int id, std::string_view request);
+  void BeginChance(const Player& player, int request);
   void BeginDay();
   // The steps of a run. What is tried has happened altogether or not at all, and is told to those whom it concerns; what is kept
   // counts. Both may fail, and then leave nothing behind.
@@ -56,6 +57,8 @@ class Realm {
   std::string FileOfLine(int32_t player) const;
 
   const std::string data_;
+  const uint64_t seed_;
+  std::map<std::pair<int32_t, int>, uint32_t> asked_;  // how often who has asked what
   SessionLog& SessionLogOf(Player& player) { return lines_.try_emplace(&player, player.line_).first->second; }
   std::map<Player*, SessionLog> lines_;  // as they will be when what runs now is kept
 };

@@ -82,7 +82,7 @@ int32_t StateOf(const ServerActivity& activity, const Taking& taking, int32_t st
   using enum ActivityItemBean::State;
   if (taking.taken.contains(step)) return Taken;
   if (!IsForMember(activity, step)) return NotReached;
-  auto& wanted = activity.steps[static_cast<size_t>(step - 1)];
+  auto& wanted = activity.steps[static_cast<size_t>(step) - 1];
   bool isReached =
       IsDaily(activity) ? step == activity.Today() && taking.days.contains(step) : CountOf(activity, taking) >= wanted.goal;
   bool isForPlace = IsRace(activity) && !wanted.isOwn;
@@ -96,7 +96,7 @@ GC_Show_ActivityDetail_Msg DetailOf(const ServerActivity& activity, const Taking
   detail.globalRewardState = isAll ? ActivityItemBean::Taken : ActivityItemBean::NotReached;
   detail.globalRewardList = Shown({activity.final});
   for (int32_t step = 1; step <= std::ssize(activity.steps); ++step) {
-    auto& [goal, rewards, jumpTo, isOwn] = activity.steps[static_cast<size_t>(step - 1)];
+    auto& [goal, rewards, jumpTo, isOwn] = activity.steps[static_cast<size_t>(step) - 1];
     ActivityItemBean condition{.activityItemId = step, .rewardState = StateOf(activity, taking, step), .jumpTo = jumpTo};
     auto bought = taking.bought.find(step);
     condition.progress = IsSold(activity)    ? Str(bought == taking.bought.end() ? 0 : bought->second, '#', goal)
@@ -116,7 +116,7 @@ GC_Show_ActivityDetail_Msg DetailOf(const ServerActivity& activity, const Taking
 GC_Show_ExchangeDetail_Msg TradesOf(const ServerActivity& activity, const Taking& taking) {
   GC_Show_ExchangeDetail_Msg detail{.activityId = activity.id, .startTime = activity.Begins(), .endTime = activity.Ends()};
   for (int32_t id = 1; id <= std::ssize(activity.trades); ++id) {
-    auto& trade = activity.trades[static_cast<size_t>(id - 1)];
+    auto& trade = activity.trades[static_cast<size_t>(id) - 1];
     auto usual = trade.price;
     usual.count = std::max(usual.count, trade.usualPrice);
     auto done = taking.bought.find(id);
@@ -149,14 +149,14 @@ void Tell(const ServerActivity& activity, ActivityState& state) {
 bool Take(const ServerActivity& activity, Taking& taking, int32_t step) {
   if (step < 1 || step > std::ssize(activity.steps) || StateOf(activity, taking, step) != ActivityItemBean::Reached) return false;
   taking.taken.insert(step);
-  auto rewards = activity.steps[static_cast<size_t>(step - 1)].rewards;
+  auto rewards = activity.steps[static_cast<size_t>(step) - 1].rewards;
   if (activity.final && std::ssize(taking.taken) == std::ssize(activity.steps)) rewards.push_back(activity.final);
   GiveAndShow(rewards);
   return true;
 }
 bool Trade(const ServerActivity& activity, Taking& taking, int32_t id, int32_t count) {
   if (id < 1 || id > std::ssize(activity.trades) || count < 1) return false;
-  auto& trade = activity.trades[static_cast<size_t>(id - 1)];
+  auto& trade = activity.trades[static_cast<size_t>(id) - 1];
   if (count > trade.times - taking.bought[id] || !Pay(trade.price, count)) return false;
   taking.bought[id] += count;
   GiveAndShow({Times(trade.reward, count)});
@@ -283,7 +283,7 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   for (auto& activity : World().Get<Activities>().all) {
     if (!IsSold(activity)) continue;
     for (int32_t step = 1; step <= std::ssize(activity.steps); ++step) {
-      auto& sold = activity.steps[static_cast<size_t>(step - 1)];
+      auto& sold = activity.steps[static_cast<size_t>(step) - 1];
       auto& bought = In(state, activity).bought[step];
       if (sold.jumpTo != std::to_string(product.statusID) || bought >= sold.goal) continue;
       ++bought;

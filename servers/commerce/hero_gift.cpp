@@ -27,7 +27,7 @@ void Tell(const HeroGifts& gifts) {
   Reply(10046, told);
 }
 void Open(int32_t box, int32_t type) {
-  auto& items = boxes[static_cast<size_t>(box - 1)];
+  auto& items = boxes[static_cast<size_t>(box) - 1];
   for (auto& item : items) Give(item);
   Reply(10048, GC_Get_Hero_Gift_Award_Msg{.id = box, .type = type, .rewardList = Shown(items)});
 }

@@ -76,7 +76,7 @@ ON(10007) {
 bool OpenRecruitBox(const ServerActivity& activity, int32_t id) {
   auto& score = ScoreOf(Me(), activity);
   if (id < 1 || id > std::ssize(boxes)) return false;
-  auto& [points, items] = boxes[static_cast<size_t>(id - 1)];
+  auto& [points, items] = boxes[static_cast<size_t>(id) - 1];
   if (score.points < points || !score.opened.insert(id).second) return false;
   GiveAndShow(items);
   Reply(10010, GC_Update_LimitRecruitGetScore_Msg{.scoreId = id});

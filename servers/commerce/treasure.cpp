@@ -48,6 +48,7 @@ void ChangePrize(TreasureHunt& hunt) {
 AT_LOGIN(TreasureHunt& hunt) { Tell(hunt); }
 EVERY_DAY(TreasureHunt& hunt) { hunt.freeLeft.clear(), hunt.changes = 0; }
 
+ON(11700, TreasureHunt& hunt) { Tell(hunt); }
 // Those who live here have been lucky before the first player came.
 ON(11708, Shared<LuckyHunters> hunters) {
   constexpr int64_t hour = 3'600'000;

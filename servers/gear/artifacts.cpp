@@ -51,6 +51,16 @@ KEEPS_KIND(ItemKinds::Artifact, const RewardSlot& what, int64_t by) {
   return true;
 }
 
+constexpr int ownAttribute = 301;  // stands for what only this artifact can get
+bool IsOwn(const SuccinctPropData& line) { return line.exclusiveType == StaticDataCenter::GetConstVO()->gear.exclusiveValue; }
+void AddLine(HeroAttrs& worth, const SuccinctPropData& line) {
+  auto add = [&](auto row) {
+    if (row) AddShare(worth, static_cast<EmHeroAttributes>(row->pro1), row->value1);
+  };
+  IsOwn(line) ? add(ExclusiveTemplateVODataCenter::GetTemplateVO(line.propKind))
+              : add(ArtifactRefineTemplateVODataCenter::GetTemplateVO(line.propKind));
+}
+
 [[maybe_unused]] const bool artifactsCount = [] {
   heroGains.push_back([](const HeroAttributeBean& hero, HeroAttrs& worth) {
     for (auto& artifact : Me().Get<OwnedArtifacts>().artifacts) {
@@ -59,8 +69,7 @@ KEEPS_KIND(ItemKinds::Artifact, const RewardSlot& what, int64_t by) {
         Add(worth, static_cast<EmHeroAttributes>(element.propKind),
             ArtifactDataCenter::GetAttrValue(artifact.artifactId, element.propLevel, artifact.artifactGrade, element.propKind));
       for (auto& line : artifact.succinctPropList)
-        if (auto row = line.HasAttribute() ? ArtifactRefineTemplateVODataCenter::GetTemplateVO(line.propKind) : nullptr)
-          AddShare(worth, static_cast<EmHeroAttributes>(row->pro1), row->value1);
+        if (line.HasAttribute()) AddLine(worth, line);
     }
   });
   heroLooks.push_back([](Player& owner, int64_t hero, GC_Requset_Hero_Data_Msg& seen) {
@@ -69,6 +78,10 @@ KEEPS_KIND(ItemKinds::Artifact, const RewardSlot& what, int64_t by) {
   });
   return true;
 }();
+
+Row<ExclusiveTemplateVO> OwnOf(const ArtifactData& artifact, int grade) {
+  return ArtifactDataCenter::GetExclusiveVOByArtifactIdAndGrade(artifact.artifactId, true, grade);
+}
 
 void MustPay(RewardSlot price, int times = 1) {
   price.count *= times;
@@ -152,9 +165,18 @@ ON(14206, OwnedArtifacts& owned, OwnedHeroes& heroes, int64_t key, std::vector<i
   });
   auto& elements = owned.Find(key).StrengPropList;
   bool isGrown = std::all_of(elements.begin(), elements.end(), [&](auto& one) { return one.propLevel >= row.advanceNeedFiveLv; });
+  // The player names one copy. Where it takes more, those that were raised least go too.
   std::set<int64_t> given(copies.begin(), copies.end());
+  std::vector<const ArtifactData*> others;
+  for (auto& artifact : owned.artifacts)
+    if (artifact.heroKey == 0 && artifact.artifactId == kind.artifactID && artifact.artifactKey != key &&
+        artifact.artifactGrade == row.advanceNeedArtifactGrade)
+      others.push_back(&artifact);
+  std::ranges::stable_sort(others, {}, [](auto* one) { return ArtifactDataInfo(*one).GetArtifactStrengSum(); });
+  for (auto* other : others)
+    if (std::ssize(given) < row.advanceArtifactNum) given.insert(other->artifactKey);
   if (!hasHero || !isGrown || owned.Find(key).artifactGrade >= StaticDataCenter::GetConstVO()->gear.artifact_max_advance ||
-      std::ssize(given) != std::max(row.advanceArtifactNum, 0) || given.contains(key))
+      copies.size() != 1 || std::ssize(given) < row.advanceArtifactNum || given.contains(key))
     return Reply(14207, Done{-1});
   for (int64_t copy : given) {
     auto& artifact = owned.Find(copy);
@@ -189,7 +211,8 @@ ON(14208, OwnedArtifacts& owned, int64_t key, std::vector<int32_t> lines) {
     if (!all[i].IsOpen() || all[i].lockState) continue;
     std::vector<const ArtifactRefineTemplateVO*> pool;
     for (auto* row : ArtifactRefineTemplateVODataCenter::Rows())
-      if (row->succinctId == KindOf(artifact).succinctId[i] && row->attributeGrade <= artifact.artifactGrade + 1)
+      if (row->succinctId == KindOf(artifact).succinctId[i] && row->attributeGrade <= artifact.artifactGrade + 1 &&
+          (row->pro1 != ownAttribute || OwnOf(artifact, row->attributeGrade)))
         pool.push_back(row);
     if (pool.empty()) continue;
     auto& row = *Draw(pool);
@@ -197,6 +220,9 @@ ON(14208, OwnedArtifacts& owned, int64_t key, std::vector<int32_t> lines) {
               .propKind = row.ID,
               .attributeGrade = row.attributeGrade,
               .propValue = row.value1};
+    if (auto own = row.pro1 == ownAttribute ? OwnOf(artifact, row.attributeGrade) : nullptr)
+      all[i].propKind = own->ID, all[i].propValue = own->value1,
+      all[i].exclusiveType = StaticDataCenter::GetConstVO()->gear.exclusiveValue;
   }
   Reply(14209, Done{});
   Tell(UpdateKind::Changed, artifact);

@@ -72,9 +72,10 @@ CHANGED(OwnedPet& pet, OwnedSouls& souls, OwnedHeroes& heroes) {
   TellWhoGained(heroes);
 }
 
+ON(11215, OwnedSouls& souls) { Reply(11212, GC_PetList_Msg{.pet = souls.carried}); }
 ON(11204, OwnedSouls& souls, OwnedPet& pet, int32_t id, int32_t position) {
   auto places = Places(souls.carried);
-  auto& place = *places.at(static_cast<size_t>(position - 1));
+  auto& place = *places.at(static_cast<size_t>(position) - 1);
   for (auto* other : places)
     if (other != &place && *other != 0 && KindOf(*other).flagMold == KindOf(id).flagMold)
       throw std::invalid_argument("the pet carries such a soul already");

@@ -112,6 +112,7 @@ CHANGED(OwnedHeroes& heroes, OwnedGems& owned) {  // those of a hero who is gone
   if (!free.empty()) Tell(GemChange::TakeOff, free);
 }
 
+ON(14800, OwnedGems& owned, int64_t key) { Tell(GemChange::AllInfo, {owned.Find(key)}); }
 ON(14801, OwnedGems& owned, OwnedHeroes& heroes, int64_t heroKey, std::vector<int64_t> keys) {
   auto& hero = heroes.Find(heroKey);
   if (hero.lv < StaticDataCenter::GetConstVO()->soulGem.triggerLvl)

@@ -17,7 +17,9 @@ HeroAttributeBean& Choose(OwnedHeroes& owned, int heroId, bool strongest, const 
 // Half of what their levels have cost.
 void GiveBack(const HeroAttributeBean& hero, std::map<int, int>& items) {
   for (int lv = 1; lv < hero.lv; ++lv)
-    if (auto cost = heroExpTemplateVODataCenter::GetTemplateVO(lv)) items[cost->material.id] += cost->material.count;
+    if (auto cost = heroExpTemplateVODataCenter::GetTemplateVO(lv))
+      for (auto& spent : std::array<RewardSlot, 2>{cost->material, cost->material2})
+        if (spent.count > 0) items[spent.id] += spent.count;
 }
 }  // namespace
 

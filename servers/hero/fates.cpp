@@ -26,6 +26,8 @@ static bool IsComplete(const StoryTemplateVO& fate, const OwnedHeroes& owned, co
 CHANGED(OwnedHeroes& owned, OwnedItems& items, OwnedOrnaments& ornaments) {
   GC_Update_HeroFate_Info_Msg news;
   std::vector<HeroAttributeBean> changed;
+  std::string known = ",";  // further heroes of the same kind are no news
+  for (auto& hero : owned.heroes) known += hero.finishFateIds + ",";
   for (auto& hero : owned.heroes) {
     auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId);
     std::string complete;
@@ -33,8 +35,9 @@ CHANGED(OwnedHeroes& owned, OwnedItems& items, OwnedOrnaments& ornaments) {
       auto fate = StoryTemplateVODataCenter::GetTemplateVO(id);
       if (!fate || !IsComplete(*fate, owned, items, ornaments)) continue;
       complete += (complete.empty() ? "" : ",") + std::to_string(id);
-      if (("," + hero.finishFateIds + ",").find(Str(",", id, ",")) == std::string::npos)
-        news.updateHeroFateList.push_back({.key = hero.key, .fateId = id});
+      if (known.find(Str(",", id, ",")) != std::string::npos) continue;
+      known += Str(id, ",");
+      news.updateHeroFateList.push_back({.key = hero.key, .fateId = id});
     }
     if (complete == hero.finishFateIds) continue;
     hero.finishFateIds = complete;

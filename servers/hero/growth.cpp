@@ -12,7 +12,7 @@ void RaiseLevel(HeroAttributeBean& hero, bool isStep) {
   if (!cost || static_cast<bool>(cost->material2) != isStep || hero.lv >= HeroDataCenter::GetHeroMaxLevel(hero.heroId)) return;
   // Experience out of the player's pool serves as well, up to the player's own level, where the things are missing.
   RewardSlot fromPool{ItemKinds::HeroExp, 0, std::max(0, cost->material.count - static_cast<int>(hero.exp))};
-  bool paysThings = Pay(cost->material), canUsePool = !isStep && hero.lv < Me().Get<RoleInfoBean>().lv;
+  bool paysThings = !cost->material || Pay(cost->material), canUsePool = !isStep && hero.lv < Me().Get<RoleInfoBean>().lv;
   if (!paysThings && (!canUsePool || !Pay(fromPool))) throw std::runtime_error("the player can't pay the hero's next level");
   if (!paysThings) hero.exp = 0;
   for (auto& price : std::vector<RewardSlot>{cost->material2, {ItemKinds::Silver, 0, cost->spendMoney}})

@@ -45,7 +45,7 @@ int64_t& LineUps::Slot(int32_t index) {
   if (index < 1 || index > StaticDataCenter::GetConstVO()->battle.maxFormationSize)
     throw std::invalid_argument("there is no such slot");
   if (std::ssize(Main()) < index) Main().resize(static_cast<size_t>(index), emptySlot);
-  return Main()[static_cast<size_t>(index - 1)];
+  return Main()[static_cast<size_t>(index) - 1];
 }
 
 std::vector<HeroAttributeBean> LineUpOf(Player& player, int32_t type) {

@@ -133,7 +133,7 @@ std::vector<GiftInfo> GiftsOf(std::span<const StarBox> boxes, const std::set<int
   return gifts;
 }
 const std::vector<RewardSlot>& TakeBox(std::span<const StarBox> boxes, std::set<int32_t>& taken, int32_t stars, int32_t box) {
-  auto index = static_cast<size_t>(box - 1);
+  auto index = static_cast<size_t>(box) - 1;  // any number comes over the line
   if (index >= boxes.size() || boxes[index].stars < 1 || stars < boxes[index].stars || !taken.insert(box).second)
     throw std::runtime_error("the box can't be taken");
   return boxes[index].gift;
@@ -291,7 +291,7 @@ ON(13609, CampaignState& campaign, int32_t levelId, int32_t waveId, std::vector<
 // Boxes of levels, of elite and of nightmare chapters, and what the stars of a level give.
 ON(13611, CampaignState& campaign, int32_t levelId, int32_t box) {
   auto row = BattleLevelInfoVODataCenter::GetTemplateVO(levelId);
-  if (!row) throw std::invalid_argument("there is no such level");
+  if (!row || box < 1 || box > std::ssize(row->boxes)) throw std::invalid_argument("there is no such level or box");
   if (BattleNormalSetVODataCenter::CheckHasID(levelId * 100 + 70 + box)) throw std::runtime_error("the box takes a fight");
   for (auto& reward : TakeBox(row->boxes, campaign.boxesTaken[levelId], campaign.StarsOf(levelId), box))
     Give(reward);  // the client shows them

@@ -63,6 +63,9 @@ void Judge(const DailyInstanceTemplateVO& step, int32_t value, bool isFast) {
   GC_War_End_Msg result{.win = 1, .isFast = isFast, .waveId = step.battleID, .num = 1, .star = 3};
   RewardsInfo rewards;
   auto rule = RewardTemplateVODataCenter::GetTemplateVO(step.rewardType, true);
+  auto wave = BattleNormalSetVODataCenter::GetTemplateVO(step.battleID, true);
+  constexpr int32_t whole = 10000;
+  if (wave && wave->gameMode == EBattleGameMode::DAILY_BOSS) value = whole - value;  // its wounds count
   for (auto& promised : step.bounsShow) {
     int64_t most = promised.most,
             count = rule && rule->rewardValues > 0 ? promised.most * int64_t{value} / rule->rewardValues : 0;

@@ -171,6 +171,13 @@ ON(10104, int64_t key, int64_t heroKey) {
     Reply(13409, GC_Get_Equipment_Ornaments_Msg{.herokey = heroKey, .heroEquipInfoList = GearOf(owner->second, heroKey)});
 }
 
+ON(13408, int64_t key, int64_t heroKey) {
+  auto owner = Players().find(key);
+  GC_Get_Equipment_Ornaments_Msg worn{.herokey = heroKey};
+  if (owner != Players().end()) worn.heroEquipInfoList = GearOf(owner->second, heroKey);
+  Reply(13409, worn);
+}
+
 ON(10109, ArenaPlayer& player, Shared<ArenaRings> rings, FoughtDuels& duels, int64_t rival) {
   constexpr int64_t rest = 60'000;
   if (rival == Me().id) throw std::invalid_argument("nobody fights himself");

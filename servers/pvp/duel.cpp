@@ -2,6 +2,7 @@
 
 #include "battle/duel/pvp_data_center.h"
 #include "core/common_define.h"
+#include "servers/gear/gains.h"
 #include "servers/gear/pets.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/battle/buffs.h"
@@ -108,7 +109,8 @@ class Bout {
   void Burn(Fighter& from, const Fighter& to) {
     auto row = SkillBuffTemplateVODataCenter::GetTemplateVO(burning);
     PVPRoundInfo entry{.attackType = IS_BUFF | IS_BUFF_DAMAGE};
-    entry.myDamagehp = Hurt(from, from.mostHp * std::abs(row->percentValue) / 10000);
+    // A part of all that a boss has would be more than a team can do.
+    entry.myDamagehp = Hurt(from, std::min<int64_t>(from.mostHp * std::abs(row->percentValue) / 10000, to.hero->attack));
     --from.burns;
     entry.buffList.push_back(Buff(from.burns > 0 ? PVPBuffInfo::Update : PVPBuffInfo::Remove, from));
     Tell(entry, from, to);
@@ -188,10 +190,12 @@ std::vector<Fighter> Enter(const Duelist& side, bool isLeft) {
   }
   return fighters;
 }
-std::vector<HeroBean> BeansOf(const std::vector<Fighter>& fighters) {
+std::vector<HeroBean> BeansOf(const std::vector<Fighter>& fighters, const Duelist& side) {
   std::vector<HeroBean> beans;
   for (auto& one : fighters) {
     auto& hero = *one.hero;
+    auto held = side.artifacts.find(hero.key);
+    auto artifact = held == side.artifacts.end() ? HeroEquipInfo{} : held->second;
     beans.push_back({.heroKey = hero.key,
                      .fightCap = hero.fightPower,
                      .heroId = hero.heroId,
@@ -201,6 +205,8 @@ std::vector<HeroBean> BeansOf(const std::vector<Fighter>& fighters) {
                      .traitLv = one.row->star,
                      .stepLv = hero.stepLv,
                      .skillNum = one.skill ? 1 : 0,
+                     .artifactId = artifact.templateId,
+                     .artifactGrade = artifact.traitLv,
                      .skinList = hero.skinList});
   }
   return beans;
@@ -212,12 +218,17 @@ Duelist Duelist::Of(Player& player, int32_t lineup) {
   auto& role = player.Get<RoleInfoBean>();
   auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(pets);
   bool hasPet = function && role.lv >= function->openLv;
-  return {.name = role.name,
-          .lv = role.lv,
-          .image = role.image,
-          .headFrame = role.headframeId,
-          .pet = hasPet ? player.Get<OwnedPet>().Seen() : RolePet{},
-          .heroes = LineUpOf(player, lineup)};
+  Duelist duelist{.name = role.name,
+                  .lv = role.lv,
+                  .image = role.image,
+                  .headFrame = role.headframeId,
+                  .pet = hasPet ? player.Get<OwnedPet>().Seen() : RolePet{},
+                  .heroes = LineUpOf(player, lineup)};
+  constexpr int artifact = 3;
+  for (auto& hero : duelist.heroes)
+    for (auto& piece : GearOf(player, hero.key))
+      if (piece.type == artifact) duelist.artifacts[hero.key] = piece;
+  return duelist;
 }
 int64_t Duelist::Power() const {
   int64_t power = 0;
@@ -251,8 +262,8 @@ GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right) {
                            .otherHeadFrameId = right.headFrame,
                            .myGodBeast = left.pet,
                            .enemyGodBeast = right.pet,
-                           .myHeroList = BeansOf(mine),
-                           .enemyHeroList = BeansOf(others)};
+                           .myHeroList = BeansOf(mine, left),
+                           .enemyHeroList = BeansOf(others, right)};
   size_t a = 0, b = 0;
   while (a < mine.size() && b < others.size()) {
     record.battleInfoList.push_back(Bout(mine[a], others[b], mostMana).Fight());

@@ -9,7 +9,8 @@ struct Duelist {
   std::string name;
   int32_t lv = 0, image = 0, headFrame = 0;
   RolePet pet;
-  std::vector<HeroAttributeBean> heroes;  // in the order in which they fight
+  std::vector<HeroAttributeBean> heroes;       // in the order in which they fight
+  std::map<int64_t, HeroEquipInfo> artifacts;  // that they hold, by hero
 
   static Duelist Of(Player& player, int32_t lineup = 0);  // 0: the main one
   int64_t Power() const;

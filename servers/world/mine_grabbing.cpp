@@ -17,14 +17,19 @@ enum Refusal : int32_t { NotEnoughDiamonds = -3, NotEnoughStamina = -5, Somebody
 
 struct HeldMine {
   struct Helper {
-    int64_t uid = 0, since = 0;
+    int64_t uid = 0, since = 0, until = INT64_MAX;
+    bool HelpedAt(int64_t time) const { return since <= time && time < until; }
   };
   int64_t uid = 0, since = 0;
   int32_t hours = 0;  // 0: none were chosen
-  std::vector<Helper> helpers;
+  std::vector<Helper> helpers, formerHelpers;
   bool wasHelped = false;  // by somebody who lives here, who comes only once
 
   int32_t Seconds() const { return static_cast<int32_t>((Now() - since) / 1000); }
+  int HelpersAt(int64_t time) const {
+    auto helped = [&](auto& one) { return one.HelpedAt(time); };
+    return static_cast<int>(std::ranges::count_if(helpers, helped) + std::ranges::count_if(formerHelpers, helped));
+  }
   bool Has(int64_t who) const { return uid == who || std::ranges::count(helpers, who, &Helper::uid) > 0; }
 };
 struct GrabbedMines {
@@ -52,20 +57,19 @@ int32_t ClubMiners(const GrabbedMines& mines, Player& player) {
     return ClubOf(Who(one.second.uid)) == club;
   }));
 }
-int32_t Earned(const GrabbedMines& mines, int32_t mine, int64_t since, int helpers) {
-  int32_t total = 0, seconds = static_cast<int32_t>((Now() - since) / 1000);
-  int bonus = GrabMineDataCenter::ClubBonus(ClubMiners(mines, Who(mines.held.at(mine).uid)));
-  for (int begun = 0; begun < std::min(seconds, mostHours * 3600); begun += 3600)
-    total += std::min(seconds - begun, 3600) / 60 *
-             GrabMineDataCenter::OutputOf(RowOf(mine), HourOf(begun + 1).produceunittimenum, helpers, 0, bonus);
+// Each minute brings what those who helped in it have made of it.
+int32_t Earned(const GrabbedMines& mines, int32_t mine, int64_t since, bool isHelped) {
+  auto& held = mines.held.at(mine);
+  int32_t total = 0, minutes = std::min(static_cast<int32_t>((Now() - since) / minute), mostHours * 60);
+  int bonus = GrabMineDataCenter::ClubBonus(ClubMiners(mines, Who(held.uid)));
+  for (int i = 0; i < minutes; ++i)
+    total += GrabMineDataCenter::OutputOf(RowOf(mine), HourOf(i * 60 + 1).produceunittimenum,
+                                          isHelped ? held.HelpersAt(since + i * minute) : 0, 0, bonus);
   return total;
 }
-int32_t Output(const GrabbedMines& mines, int32_t mine) {
-  auto& held = mines.held.at(mine);
-  return Earned(mines, mine, held.since, static_cast<int>(held.helpers.size()));
-}
+int32_t Output(const GrabbedMines& mines, int32_t mine) { return Earned(mines, mine, mines.held.at(mine).since, true); }
 int32_t Output(const GrabbedMines& mines, int32_t mine, const HeldMine::Helper& helper) {
-  return Earned(mines, mine, helper.since, 0) * StaticDataCenter::GetConstVO()->world.helpproduce /
+  return Earned(mines, mine, helper.since, false) * StaticDataCenter::GetConstVO()->world.helpproduce /
          CommonDefine::CALCULATE_DENOMINATOR;
 }
 int32_t ShareOf(int32_t output, const HeldMine& held) {
@@ -285,6 +289,8 @@ static bool Dismiss(GrabbedMines& mines, int32_t mine, int64_t who) {
                  .status = MineLogData::AbandonedOthers,
                  .mineId = mine,
                  .income = income});
+  helper->until = Now();
+  held->second.formerHelpers.push_back(*helper);
   helpers.erase(helper);
   return true;
 }

@@ -13,6 +13,7 @@
 #include "engine/runner.h"
 #include "host/network.h"
 #include "net/service.h"
+#include "net/system_module.h"
 #include "platform/platform_manager.h"
 #include "resources/resource_manager.h"
 #include "scene/game_state.h"
@@ -170,5 +171,11 @@ void TellFailure(const std::string& text, State again) {
   };
   MUtils::ShowNotice(text, retry, QuitGame, GetGULK("Retry"), GetGULK("Quit"));
 }
-void QuitGame() { Runner::Quit(); }
+void QuitGame() {
+  if (Main::curState > Main::GS_LOGIN) {
+    SystemCGMessage::CG_Sys_Exit(true);
+    NetService::ClearAllData();  // it may still wait its turn
+  }
+  Runner::Quit();
+}
 }  // namespace DownloadManager

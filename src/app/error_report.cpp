@@ -1,6 +1,7 @@
 #include "core/td_debug.h"
 #include "core/time.h"
 #include "engine/clock.h"
+#include "engine/stack.h"
 
 // Writes each error of the log to a file, so that a player can hand on what went wrong. One that comes again and again is written
 // once, until another has come in between.
@@ -15,11 +16,15 @@ class ErrorReport : public Component {
 
  private:
   void ProgressExceptionReport(std::string_view condition) {
-    if (condition == lastErrorCondition) return;
+    auto stackTrace = StackTrace();
+    if (condition == lastErrorCondition && stackTrace == lastErrorStackTrace) return;
     lastErrorCondition = condition;
-    TDDebug::WriteFile(Str("[Error]", MUtils::GetDateTimeByJAVALong(Clock::UtcMs()).Text(), '\n', condition), "error_out.txt");
+    lastErrorStackTrace = stackTrace;
+    auto* kind = std::current_exception() ? "[Exception]" : "[Error]";  // one that was thrown is logged where it is caught
+    TDDebug::WriteFile(Str(kind, MUtils::GetDateTimeByJAVALong(Clock::UtcMs()).Text(), '\n', condition, '\n', stackTrace),
+                       "error_out.txt");
   }
   int receiver_ = 0;
-  std::string lastErrorCondition;
+  std::string lastErrorCondition, lastErrorStackTrace;
 };
 COMPONENT(ErrorReport, Component);

@@ -16,7 +16,9 @@
 #include "engine/input.h"
 #include "engine/preferences.h"
 #include "engine/runner.h"
+#include "engine/screen.h"
 #include "guidance/guide/beginners_guide.h"
+#include "host/android_intraction.h"
 #include "net/data_bus.h"
 #include "net/server_timer.h"
 #include "net/system_module.h"
@@ -50,11 +52,12 @@ class StartUp : public Component {
   }
 
  private:
-  // The back key asks whether to leave the game, once that has begun.
+  // The back key asks whether to leave the game, once that has begun and nobody leads the player.
   void AndroidEscape() {
     using namespace DownloadManager;
     bool hasBegun = state >= STATE_PREENTERGAME && state < STATE_ERROR;
-    if (hasBegun && !PlatformManager::ShowExitDialog()) OpenExitDialog();
+    bool isLed = Main::curState > Main::GS_LOGIN && !BeginnersGuideLogic::IsPlayerFree();
+    if (hasBegun && !isLed && !PlatformManager::ShowExitDialog()) OpenExitDialog();
   }
 };
 COMPONENT(StartUp, Component);
@@ -82,7 +85,8 @@ T* Lasting(const char* name) {
 void Game::Start(const std::string& settings) {
   auto* startUp = Lasting<StartUp>("Main");
   startUp->Owner().Add("ErrorReport");
-  Lasting<TDDebug>("Logger");
+  auto* logger = BuildView("Global/Logger", &ClassOf(typeid(TDDebug)), nullptr);  // its template says what is told
+  logger->survivesSceneChange = true;
   Lasting<AudioMgr>("Audio");
   Lasting<LoadingManager>("LoadingManager");
   Lasting<UIPanelManagerLocal>("SceneUi");
@@ -94,19 +98,26 @@ void Game::Start(const std::string& settings) {
   VideoPlayer::accountID = &LevelManagerLogin::AccountID;
   RoleGCHandler::EnterGame = [] {
     RechargeManager::AskForOpenOrders();
-    if (VideoPlayer::CanPlay() == VideoPlayer::seenHere)
+    if (BeginnersGuideLogic::IsNewbeWaveFinished() || VideoPlayer::CanPlay() == VideoPlayer::seenHere)
       Main::EnterGame();
     else
       UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::PlayIntroVideoPanel);
   };
   RoleGCHandler::OnBindAccountOK = &LevelManagerLogin::AccountBound;
   LoadingManager::onFailure = SceneFailed;
-  Runner::awoke = [] {
+  Runner::onPresence = [](Runner::Presence presence) {
+    if (LoadingManager::IsLoading())
+      BeginnersGuideLogic::SendTerranoLogLoading(LoadingManager::loadingStep(), static_cast<int>(presence));
+    if (presence != Runner::Presence::Back) return;
     SystemCGMessage::CG_Sys_GetTime(false);
     CompetitionDataCenter::AskWhetherOpen();
     ArGameManager::OnPause(true);
-    if (LoadingManager::IsLoading()) BeginnersGuideLogic::SendTerranoLogLoading(LoadingManager::loadingStep(), 1);
   };
+  // Some phones only say that there is something in the way.
+  if (Screen::CutOut() == glm::vec4(0) && NotchCompat::hasDisplayCutout()) {
+    constexpr float wide = 40;
+    Screen::SetCutOut(glm::vec4(wide, 0, wide, 0) / Screen::UnitsPerPixel());
+  }
   UILoadingPanel::highestWave = [] { return RoleDataCenter::War().maxWave; };
 
   NorvikLocalization::findFile = ResourceManager::Find;

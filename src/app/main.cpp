@@ -3,7 +3,7 @@
 #include "engine/runner.h"
 #include "host/application.h"
 #include "host/expansion_files.h"
-#include "host/orientation.h"
+#include "scene/frames.h"
 
 int main(int count, char** arguments) {
   // A game hall starts the program with words of its own: "ID=10001,Key=...,PROCPARA=...".

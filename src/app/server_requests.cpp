@@ -19,6 +19,18 @@ static std::string Address(const std::string& address) {
   return MUtils::Format(address, MUtils::UrlEncode(batch), gameCode, Sign(batch + gameCode));
 }
 
+// The region that the player came from, until the chosen one has answered. When that can't serve him he goes back there.
+static std::string regionBefore;
+static bool ReturnToRegion(const std::string& why) {
+  if (regionBefore.empty()) return false;
+  auto goBack = [] {
+    setting.centerServerAddress = std::exchange(regionBefore, "");
+    SetState(STATE_REQUEST_CENTER_SERVER);
+  };
+  MUtils::ShowNoticeWithoutCancel(why, goBack);
+  return true;
+}
+
 void LoadSetting() {
   auto file = Files::Read(settingFile);
   if (!file) Log::Error("there is no settings file " + settingFile);
@@ -53,6 +65,7 @@ bool SetServerInfos(const std::string* reply) {
   auto code = MUtils::Parse<int>(fields[0]);
   if (!code || (code == 100 && fields.size() < 4)) {  // in a hotel's network anything may answer
     Log::Error(reply ? "that is no center server's answer" : "请求服务器信息，网络连接错误。");
+    if (ReturnToRegion(GetGULK("InternetDisable"))) return false;
     auto again = setting.centerServerAddress.empty() ? STATE_LOAD_SETTING : STATE_REQUEST_CENTER_SERVER;
     return TellFailure(GetGULK("InternetDisable"), again), false;
   }
@@ -61,9 +74,11 @@ bool SetServerInfos(const std::string* reply) {
     auto text = code == 101   ? GetGULK("ClientBatchParamInvalid")
                 : code == 102 ? GetGULK("ClientBatchInvalid")
                               : GetGULK("ClientBatchInvalid_other") + std::to_string(*code);
+    if (ReturnToRegion(text)) return false;
     MUtils::ShowNoticeWithoutCancel(text, QuitGame);
     return SetState(STATE_ERROR), false;
   }
+  regionBefore.clear();
   loginServerInfo = fields[1];
   resouceServer = fields[2];
   statisticianServer = fields[3];
@@ -83,7 +98,7 @@ void RequestGameServer(std::function<void(bool success)> done) {
 }
 
 void ChangeCenterServ(const std::string& url) {
-  setting.centerServerAddress = url;
+  regionBefore = std::exchange(setting.centerServerAddress, url);
   StartAgain(STATE_REQUEST_CENTER_SERVER);
 }
 }  // namespace DownloadManager

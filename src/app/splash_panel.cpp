@@ -2,6 +2,7 @@
 
 #include "app/download_manager.h"
 #include "core/text.h"
+#include "resources/asset_bundle_loader.h"
 #include "resources/resource_manager.h"
 #include "ui/ids.h"
 
@@ -13,6 +14,12 @@ void UISplashPanel::OnCreate() {
   instance = this;
   if (chineseMainlandShowObj) chineseMainlandShowObj->SetActive(true);
   if (ageTipsObj) ageTipsObj->SetActive(false);
+  if (!AssetBundleLoader::Exists("logo_chs")) return;
+  AssetBundleLoader::LoadAsset("logo_chs", [self = Handle(this)](const Ptr<const Asset>& logo) {
+    if (!self || !logo) return;
+    for (auto& own : self->bgTexture->Children()) Destroy(own.get());
+    logo->Instantiate(self->bgTexture);
+  });
 }
 void UISplashPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);

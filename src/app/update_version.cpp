@@ -11,23 +11,54 @@
 
 using NorvikLocalization::GetGULK;
 
-// Says what is new and asks; there is no way round an answer.
+// Says what is new and asks; there is no way round an answer. Opened with the text, and for other questions with the object that
+// hears the answer, the names of its operations for yes and no, and perhaps two captions. Without a no there is only one button.
 class UIUpdateVersionPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, logText);
   CHILD(ScrollView, scrollView);
+  CHILD(SceneObject, OKBtn);
+  CHILD(SceneObject, CancelBtn);
   CHILD(Label, OKBtnLabel);
   CHILD(Label, CancelBtnLabel);
+  void OnCreate() override {
+    UIPanelCtrlBase::OnCreate();
+    besideCancel_ = OKBtn->position.x;
+  }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    logText->SetText(args.Get<std::string>(0));
-    OKBtnLabel->text = GetGULK("Id_General_Ok");
-    CancelBtnLabel->text = GetGULK("Id_General_Cancel");
+    bool isOffer = args.size() < 2;
+    bool hasCaptions = args.size() > 4;
+    auto text = [&](size_t at) { return at < args.size() ? args.Get<std::string>(at) : ""; };
+    handler_ = isOffer ? nullptr : args.Get<SceneObject*>(1);
+    yes_ = text(2), no_ = text(3);
+    logText->SetText(text(0));
+    OKBtnLabel->SetText(hasCaptions ? text(4) : GetGULK("Id_General_Ok"));
+    CancelBtnLabel->SetText(hasCaptions ? text(5) : GetGULK("Id_General_Cancel"));
+    CancelBtn->SetActive(isOffer || !no_.empty());
+    OKBtn->position.x = CancelBtn->ActiveSelf() ? besideCancel_ : 0;
     scrollView->ResetPosition();
+    isOffer_ = isOffer;
   }
   void CloseClick() override {}
-  void Sure() { UpdateVersionManager::UpdateNewVersion(); }
-  void Cancel() { UpdateVersionManager::CancelUpdateNewVersion(); }
+  void Sure() {
+    if (isOffer_) return UpdateVersionManager::UpdateNewVersion();
+    Handle<SceneObject> handler = handler_;
+    auto yes = yes_;
+    ClosePanel();  // what follows may ask anew
+    if (handler && !yes.empty()) handler->Tell(yes);
+  }
+  void Cancel() {
+    if (isOffer_) return UpdateVersionManager::CancelUpdateNewVersion();
+    if (handler_ && !no_.empty()) handler_->Tell(no_);
+    ClosePanel();
+  }
+
+ private:
+  bool isOffer_ = true;  // of a newer client
+  Handle<SceneObject> handler_;
+  std::string yes_, no_;
+  float besideCancel_ = 0;
 };
 COMPONENT(UIUpdateVersionPanel, UIPanelCtrlBase, Sure, Cancel);
 PANEL(UIUpdateVersionPanel, UIPanelDefine::UIUpdateVersionPanel);

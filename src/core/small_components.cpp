@@ -14,7 +14,7 @@ class Delay : public Component {
   SETTING(float, _delayTime, 1);
   void OnStart() override {
     Owner().SetActive(false);
-    CallLater("ShowEffect", _delayTime);
+    CallLater(&Delay::ShowEffect, _delayTime);
   }
   void ShowEffect() { Owner().SetActive(true); }
 };
@@ -36,7 +36,7 @@ class Delay_Add : public Component {
       animation->Stop();
     }
     for (auto* animator : Owner().AllBelow<Animator>()) animator->speed = 0;
-    CallLater("PlayAnimations", TimeDelay);
+    CallLater(&Delay_Add::PlayAnimations, TimeDelay);
   }
   void PlayAnimations() {
     for (auto* animation : Owner().AllBelow<Animation>()) animation->Play();
@@ -133,7 +133,7 @@ COMPONENT(AutoDisable, Component);
 class Destroy : public Component {
  public:
   SETTING(float, lifetime, 2);
-  void OnCreate() override { CallLater("End", lifetime); }
+  void OnCreate() override { CallLater(&Destroy::End, lifetime); }
   void End() { ::Destroy(&Owner()); }
 };
 COMPONENT(Destroy, Component, End);
@@ -158,10 +158,11 @@ COMPONENT(GameViewScreenSize, Component);
 // Turns about its own axes, in degrees a second.
 class RotateThis : public Component {
  public:
-  SETTING(float, x, 0);
-  SETTING(float, y, 0);
-  SETTING(float, z, 0);
-  void Step() override { Owner().rotation *= glm::quat(glm::radians(glm::vec3(x, y, z) * Clock::DeltaTime())); }
+  SETTING(std::vector<float>, rotation, {0, 0, 0});
+  void Step() override {
+    if (rotation.size() < 3) return;
+    Owner().rotation *= glm::quat(glm::radians(glm::vec3(rotation[0], rotation[1], rotation[2]) * Clock::DeltaTime()));
+  }
 };
 COMPONENT(RotateThis, Component);
 }  // namespace

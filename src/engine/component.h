@@ -75,6 +75,43 @@ ClassInfo* FindClass(std::string_view name);
 Component* MakeComponent(ClassInfo& info);  // not on an object yet
 ClassInfo& ClassOf(std::type_index type);   // one that COMPONENT never named is entered on the fly
 
+// A kept callback: silent once the component is gone, equal to another when object and method are.
+template <class... A>
+class Callback {
+ public:
+  Callback() = default;
+  Callback(std::nullptr_t) {}
+  Callback(HandleBase target, std::array<char, 16> method, std::function<void(A...)> run)
+      : target_(std::move(target)), method_(method), run_(std::move(run)) {}
+  // A function without an object; it always runs.
+  Callback(void (*function)(A...)) : free_(function), run_(function) {}
+
+  explicit operator bool() const { return run_ && (free_ || target_); }
+  void operator()(A... arguments) const {
+    if (*this) run_(arguments...);
+  }
+  bool operator==(const Callback& other) const {
+    return free_ == other.free_ && target_ == other.target_ && method_ == other.method_;
+  }
+
+ private:
+  HandleBase target_;
+  std::array<char, 16> method_{};
+  void (*free_)(A...) = nullptr;
+  std::function<void(A...)> run_;
+};
+template <class Method>
+std::array<char, 16> BytesOf(Method method) {
+  std::array<char, 16> bytes{};
+  static_assert(sizeof method <= sizeof bytes);
+  std::memcpy(bytes.data(), &method, sizeof method);
+  return bytes;
+}
+template <class T, class B, class... A>
+Callback<A...> Bound(T* self, void (B::*method)(A...)) {
+  return {HandleBase(self), BytesOf(method), [self, method](A... arguments) { (self->*method)(arguments...); }};
+}
+
 // A piece of behaviour on a scene object. The engine calls the virtual functions; each is optional.
 class Component : public Object {
  public:
@@ -96,10 +133,20 @@ class Component : public Object {
 
   // Calls an operation by name; false when the class has none of that name. Errors are logged, not thrown.
   bool Call(std::string_view operation, const Value& argument = {});
-  // The same after some seconds of game time, and then each `period` seconds when that is above 0.
-  void CallLater(std::string operation, float seconds, float period = 0);
-  void CancelCalls(std::string_view operation = {});  // no name: all of them
-  bool IsCallPending(std::string_view operation) const;
+  // Calls one of its methods after some seconds of game time, and then each `period` seconds when that is above 0.
+  template <class T>
+  void CallLater(void (T::*method)(), float seconds, float period = 0) {
+    CallLater(Bound(static_cast<T*>(this), method), seconds, period);
+  }
+  template <class T>
+  void CancelCalls(void (T::*method)()) {
+    CancelCalls(Bound(static_cast<T*>(this), method));
+  }
+  void CancelCalls();  // all of them
+  template <class T>
+  bool IsCallPending(void (T::*method)()) {
+    return IsCallPending(Bound(static_cast<T*>(this), method));
+  }
 
  protected:
   template <class T>
@@ -113,6 +160,9 @@ class Component : public Object {
  private:
   friend class SceneObject;
   friend class Frame;
+  void CallLater(Callback<> call, float seconds, float period);
+  void CancelCalls(const Callback<>& call);
+  bool IsCallPending(const Callback<>& call) const;
   template <class T>
   friend class Handle;
   void DeclareSetting(const char* name, void* place, bool (*set)(void*, const Value&), void (*copy)(void*, const void*));
@@ -149,39 +199,6 @@ struct Handles : std::array<Handle<T>, N> {
   Handle<T> name { this, #name, #T, SlotKind::Optional }
 #define SETTING(T, name, ...) T name = Declare<T>(&name, #name, __VA_ARGS__)
 
-// A kept callback: silent once the component is gone, equal to another when object and method are.
-template <class... A>
-class Callback {
- public:
-  Callback() = default;
-  Callback(std::nullptr_t) {}
-  Callback(HandleBase target, std::array<char, 16> method, std::function<void(A...)> run)
-      : target_(std::move(target)), method_(method), run_(std::move(run)) {}
-  // A function without an object; it always runs.
-  Callback(void (*function)(A...)) : free_(function), run_(function) {}
-
-  explicit operator bool() const { return run_ && (free_ || target_); }
-  void operator()(A... arguments) const {
-    if (*this) run_(arguments...);
-  }
-  bool operator==(const Callback& other) const {
-    return free_ == other.free_ && target_ == other.target_ && method_ == other.method_;
-  }
-
- private:
-  HandleBase target_;
-  std::array<char, 16> method_{};
-  void (*free_)(A...) = nullptr;
-  std::function<void(A...)> run_;
-};
-template <class T, class B, class... A>
-Callback<A...> Bound(T* self, void (B::*method)(A...)) {
-  std::array<char, 16> bytes{};
-  static_assert(sizeof method <= sizeof bytes);
-  std::memcpy(bytes.data(), &method, sizeof method);
-  return Callback<A...>(HandleBase(self), bytes, [self, method](A... arguments) { (self->*method)(arguments...); });
-}
-
 // An operation takes nothing, a component or scene object, or a value; where it has several forms, the one with an object is
 // called.
 template <int N>
@@ -199,6 +216,13 @@ void CallOperation(Choice<1>, T& c, R (B::*operation)(A), const Value& v) {
 template <class T, class B, class R, class A>
 void CallOperation(Choice<2>, T& c, R (B::*operation)(A*), const Value& v) {
   (c.*operation)(Load<A*>(v));
+}
+
+// What is told of things that are touched: the method gets the thing, or nothing if it takes nothing.
+template <class T, class Method>
+Callback<const Value&> BoundToAny(T* self, Method method) {
+  return {HandleBase(self), BytesOf(method),
+          [self, method](const Value& thing) { CallOperation(Choice<2>(), *self, method, thing); }};
 }
 
 // Applies f(T, a) to each of up to 256 names.

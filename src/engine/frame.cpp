@@ -9,7 +9,7 @@
 namespace {
 struct DelayedCall {
   Handle<Component> target;
-  std::string operation;
+  Callback<> run;
   double due;
   float period;
 };
@@ -36,7 +36,7 @@ void RunCalls() {
       calls[i].due += call.period;
     else
       calls[i].target = nullptr;
-    call.target->Call(call.operation);
+    Guard(call.target->Class().name, call.run);
   }
   std::erase_if(calls, [](auto& call) { return !call.target; });
 }
@@ -127,15 +127,17 @@ void Destroy(Component* component) {
   if (component) State().destroyed.emplace_back(component);
 }
 
-void Component::CallLater(std::string operation, float seconds, float period) {
-  if (!class_->Find(operation)) return Log::Error(Str(class_->name, " has no operation ", operation));
-  State().calls.push_back({this, std::move(operation), Clock::GameTime() + seconds, period});
+void Component::CallLater(Callback<> call, float seconds, float period) {
+  State().calls.push_back({this, std::move(call), Clock::GameTime() + seconds, period});
 }
-void Component::CancelCalls(std::string_view operation) {
+void Component::CancelCalls() {
   for (auto& call : State().calls)
-    if (call.target.Get() == this && (operation.empty() || call.operation == operation)) call.target = nullptr;
+    if (call.target.Get() == this) call.target = nullptr;
 }
-bool Component::IsCallPending(std::string_view operation) const {
-  return std::any_of(State().calls.begin(), State().calls.end(),
-                     [&](auto& call) { return call.target.Get() == this && call.operation == operation; });
+void Component::CancelCalls(const Callback<>& which) {
+  for (auto& call : State().calls)
+    if (call.run == which) call.target = nullptr;
+}
+bool Component::IsCallPending(const Callback<>& which) const {
+  return std::ranges::any_of(State().calls, [&](auto& call) { return call.target && call.run == which; });
 }

@@ -1,6 +1,7 @@
 #include "engine/input.h"
 
 #include "engine/clock.h"
+#include "engine/fingers.h"
 #include "engine/frame.h"
 #include "engine/operations.h"
 #include "engine/ui/looks.h"
@@ -20,6 +21,7 @@ struct Touch {
   Handle<SceneObject> lastClicked;
   double lastClick = -1;
   std::vector<Input::Key> keys, nextKeys;
+  std::map<int64_t, glm::vec2> fingers;
 };
 Touch touch;
 
@@ -110,6 +112,7 @@ void Input::PointerDown(glm::vec2 pixel) {
 }
 
 void Input::PointerMove(glm::vec2 pixel) {
+  if (touch.fingers.size() > 1) return;
   auto units = (pixel - touch.at) * glm::vec2(1, -1) * Screen::UnitsPerPixel();
   if (touch.held && !touch.moved) {
     auto way = (pixel - touch.start) * glm::vec2(1, -1) * Screen::UnitsPerPixel();
@@ -155,6 +158,26 @@ void Input::PointerUp(glm::vec2 pixel) {
     }
   touch.pressed.clear();
   touch.dragged = nullptr;
+}
+
+// Neither a tap nor a drag comes of it any more.
+static void LetGo() {
+  if (!touch.held) return;
+  touch.held = false;
+  if (touch.dragged) touch.dragged->Tell("OnDragEnd");
+  TellPressed("OnPress", Store(false));
+  touch.pressed.clear();
+  touch.dragged = nullptr;
+}
+void Input::FingerAt(int64_t finger, glm::vec2 pixel) {
+  touch.fingers[finger] = pixel;
+  if (touch.fingers.size() > 1) LetGo();
+}
+void Input::FingerUp(int64_t finger) { touch.fingers.erase(finger); }
+std::vector<glm::vec2> Input::Fingers() {
+  std::vector<glm::vec2> places;
+  for (auto& [finger, place] : touch.fingers) places.push_back(place);
+  return places;
 }
 
 void Input::Wheel(glm::vec2 pixel, float lines) {

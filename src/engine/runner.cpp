@@ -18,7 +18,7 @@
 #include "engine/web.h"
 
 namespace {
-constexpr double frameSeconds = 1.0 / 30, longestFrame = 0.25, nap = 5;
+constexpr double longestFrame = 0.25, nap = 5;
 bool quitting = false;
 
 template <class T>
@@ -63,12 +63,17 @@ double BootTime() {
   return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
 }
 
+void Tell(Runner::Presence presence) {
+  if (Runner::onPresence) Guard("coming and going", [presence] { Runner::onPresence(presence); });
+}
+
 // The time that a frame takes. In a window it is the machine's own, 30 times a second. Without one the game runs ahead of it, and
 // stands still while a reply is on its way, so that a fast machine doesn't run into time-outs.
 double WaitForFrame(bool headless) {
   using Now = std::chrono::steady_clock;
   static auto last = Now::now();
   static double seen = BootTime();
+  double frameSeconds = 1.0 / Runner::frameRate;
   if (headless) {
     while (Web::OnTheWay() > 0) Web::Wait(0.01);
     return frameSeconds;
@@ -80,8 +85,14 @@ double WaitForFrame(bool headless) {
   double passed = BootTime() - seen, frame = std::min(passed, longestFrame);
   seen += passed;
   Runner::slept += passed - frame;
-  if (passed > nap && Runner::awoke) Guard("after a sleep", Runner::awoke);
+  if (passed > nap) Tell(Runner::Presence::Back);
   return frame;
+}
+// What the game sends at its end still goes out, as long as somebody listens.
+void SayGoodbye() {
+  using Now = std::chrono::steady_clock;
+  constexpr auto patience = std::chrono::seconds(1);
+  for (auto until = Now::now() + patience; Web::OnTheWay() > 0 && Now::now() < until;) Web::Wait(0.01);
 }
 }  // namespace
 
@@ -132,10 +143,12 @@ int Runner::Run(const Options& options, const std::function<void()>& start) {
   }
   if (!options.shot.empty()) failed |= !Screen::Save(options.shot);
   Log::RemoveReceiver(counter);
+  Tell(Presence::Ends);
   if (!options.script.empty() && !failed && errors > 0) {
     Log::Error(Str("the script was played, but ", errors, errors == 1 ? " error was logged" : " errors were logged"));
     failed = true;
   }
+  SayGoodbye();
   Scene::Clear();
   Audio::Close();
   Screen::Close();

@@ -25,8 +25,13 @@ std::optional<Options> Parse(int count, char** arguments);  // none: the reason 
 int Run(const Options& options, const std::function<void()>& start);
 void Quit();  // after this frame
 
+inline int frameRate = 30;  // a second, in a window
+
 // Seconds that no frame took, because the machine or the program slept. The game stood still meanwhile; intervals
 // (Clock::MonotonicMs) and the calendar went on.
 inline double slept = 0;
-inline std::function<void()> awoke;  // called after a longer sleep
+
+// Whether somebody is there: the window went out of sight, it or the machine came back, or the program ends.
+enum class Presence { Left, Back, Ends };
+inline std::function<void(Presence)> onPresence;
 }  // namespace Runner

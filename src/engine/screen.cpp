@@ -4,13 +4,16 @@
 #include <SDL_image.h>
 #include <filesystem>
 
+#include "engine/fingers.h"
 #include "engine/input.h"
 #include "engine/log.h"
+#include "engine/runner.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/editing.h"
 #include "engine/ui/painter.h"
 #include "engine/ui/pictures.h"
 #include "engine/ui/text.h"
+#include "engine/window.h"
 
 namespace {
 struct Window {
@@ -26,7 +29,7 @@ struct Window {
     size_t quads = 0, mayBe = 0;
     int frames = 0;  // for so long there may be so many
   } ground;
-  bool damaged = true;
+  bool damaged = true, isAway = false;
   glm::vec4 cutOut{0};
   Canvas canvas;
   std::vector<Canvas::Quad> drawn;  // the last frame
@@ -450,6 +453,10 @@ bool Screen::PollEvents() {
       case SDL_QUIT:
         return false;
       case SDL_WINDOWEVENT:
+        if (bool leaves = event.window.event == SDL_WINDOWEVENT_MINIMIZED;
+            (leaves || event.window.event == SDL_WINDOWEVENT_RESTORED) && std::exchange(it.isAway, leaves) != leaves &&
+            Runner::onPresence)
+          Guard("coming and going", [leaves] { Runner::onPresence(leaves ? Runner::Presence::Left : Runner::Presence::Back); });
         TakeSize();
         it.damaged = true;
         break;
@@ -461,6 +468,13 @@ bool Screen::PollEvents() {
         break;
       case SDL_MOUSEMOTION:
         Input::PointerMove(pixel(event.motion.x, event.motion.y));
+        break;
+      case SDL_FINGERDOWN:
+      case SDL_FINGERMOTION:
+        Input::FingerAt(event.tfinger.fingerId, glm::vec2(event.tfinger.x, event.tfinger.y) * glm::vec2(it.width, it.height));
+        break;
+      case SDL_FINGERUP:
+        Input::FingerUp(event.tfinger.fingerId);
         break;
       case SDL_MOUSEWHEEL:
         Input::Wheel(Input::Pointer(), event.wheel.preciseY);
@@ -475,10 +489,13 @@ bool Screen::PollEvents() {
   return true;
 }
 
+bool Screen::IsSeen() {
+  auto* window = It().window;
+  return !window || !(SDL_GetWindowFlags(window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN));
+}
 void Screen::Present() {
   auto& it = It();
-  bool isSeen = it.window && !(SDL_GetWindowFlags(it.window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN));
-  if (!isSeen || !it.renderer) return;
+  if (!it.window || !it.renderer || !IsSeen()) return;
   Pictures::inTime = true;
   Note();
   Pictures::inTime = false;
@@ -520,4 +537,8 @@ bool Screen::Save(const std::string& path) {
   return saved;
 }
 
+void Screen::LockOrientation(bool locked) {
+  bool isFlipped = SDL_GetDisplayOrientation(0) == SDL_ORIENTATION_LANDSCAPE_FLIPPED;
+  SDL_SetHint(SDL_HINT_ORIENTATIONS, !locked ? "LandscapeLeft LandscapeRight" : isFlipped ? "LandscapeLeft" : "LandscapeRight");
+}
 void Screen::SetSceneView(std::function<void(Canvas&)> draw) { It().sceneView = std::move(draw); }

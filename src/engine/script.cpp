@@ -7,14 +7,15 @@
 
 #include "engine/clock.h"
 #include "engine/files.h"
+#include "engine/fingers.h"
 #include "engine/input.h"
 #include "engine/screen.h"
 #include "engine/ui/widgets.h"
 
 namespace {
 constexpr double patience = 30;  // seconds that an action may have to wait before it has failed
-constexpr std::string_view actions[] = {"wait",    "open", "press", "click", "type", "expect", "expect-not", "shot",
-                                        "seconds", "log",  "play",  "back",  "drag", "drop",   "tap",        "host"};
+constexpr std::string_view actions[] = {"wait",    "open", "press", "click", "may-click", "type", "expect", "expect-not", "shot",
+                                        "seconds", "log",  "play",  "back",  "drag", "drop",   "tap",        "host", "pinch"};
 
 // The text without its markup.
 std::string Shown(std::string text) {
@@ -171,11 +172,21 @@ Script::State Script::Step() {
   return State::Runs;
 }
 
+std::string Script::Pinch(glm::vec2 apart) {
+  auto put = [](float wide) {
+    for (int side : {-1, 1}) Input::FingerAt(side, Screen::ToPixel({static_cast<float>(side) * wide / 2, 0}));
+  };
+  if (Input::Fingers().empty()) return put(apart.x), begun_ = true, "it begins";
+  if (std::exchange(begun_, false)) return put(apart.y), "it goes on";
+  for (int side : {-1, 1}) Input::FingerUp(side);
+  return "";
+}
 std::string Script::Try(const Line& line) {
   auto& [number, action, path, text] = line;
   if (action == "log") return Log::Info(path + " " + text), "";
   if (action == "back") return Input::KeyDown(Input::Key::Back), "";
   if (action == "tap") return Tap(Screen::ToPixel(PlaceIn(path)));
+  if (action == "pinch") return Pinch(PlaceIn(path));
   if (action == "host") return speakAsHost(path, text) ? "" : "nobody hears it";
   if (action == "drop") return Input::PointerUp(Input::Pointer()), "";
   if (action == "seconds") return Clock::RealTime() - since_ >= std::atof(path.c_str()) ? "" : "not yet";
@@ -183,9 +194,11 @@ std::string Script::Try(const Line& line) {
   if (action == "open" && !begun_) return begun_ = panels.open && panels.open(path), "panels can't be opened yet";
 
   auto* object = FindPath(path.substr(0, path.find('|')));
+  constexpr double chance = 1.5;
+  if (!object && action == "may-click") return Clock::RealTime() - since_ > chance ? "" : "not yet";
   if (!object) return action == "expect-not" ? "" : "it isn't there";
   if (action == "wait" || action == "open") return begun_ = false, "";
-  if (action == "click") return Click(*object);
+  if (action == "click" || action == "may-click") return Click(*object);
   if (action == "drag") return Drag(*object, text);
   if (action == "press") {
     auto operation = text.substr(0, text.find(' '));

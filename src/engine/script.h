@@ -13,12 +13,14 @@ class SceneObject;
 //   wait City/MainCityUIPanel              until the panel is open
 //   open City/UIFbLevelPanel|3,1           by its id
 //   click City/UIBagPanel/bagItemGrid/0    where it stands on the screen
+//   may-click City/UIFateTriggerPanel/CloseClick    the same for what comes by luck; goes on when it hasn't come soon
 //   press City/UIMapPanel OnSwipe [ARGUMENT]     an operation, for what has no place on the screen
 //   type Login/LoginAndRegistpanel/inputName Anna
 //   expect City/HeroPanel/lblName Anna     until the text is there; expect-not: until it isn't
 //   drag Battle/UIBattlePanel/skill 200,-40   from its middle so far in units, and holds it there
 //   drop                                   lets go
 //   tap -300,120                           a place of the screen, in units from its middle
+//   pinch 300,700                          two fingers beside the middle, so far apart and then so far
 //   back                                   the device's back key
 //   host OnVelloqCallback {"callbackType": "VelloqPay", "code": 0, "data": ""}     what the host application would say
 //   play parts/login.txt                   another script, found beside this one
@@ -52,11 +54,12 @@ class Script {
   std::string Click(SceneObject& object);
   std::string Drag(SceneObject& object, const std::string& way);
   std::string Tap(glm::vec2 pixel);
+  std::string Pinch(glm::vec2 apart);
 
   std::string file_;
   std::vector<Line> lines_;
   size_t at_ = 0;
   bool sound_ = true;
   double since_ = -1;   // when the present action was first tried
-  bool begun_ = false;  // what takes two frames
+  bool begun_ = false;  // what takes several frames
 };

@@ -2,7 +2,7 @@
 #include "gear/artifact/artifact_data_center.h"
 #include "gear/equip_detail.h"
 #include "gear/ids.h"
-#include "gear/ornament/ornament_data_center.h"
+#include "gear/ornament/ornament_views.h"
 #include "hero/bag/bag_panel.h"
 #include "hero/ids.h"
 
@@ -24,7 +24,7 @@ class ChooseEquipmentPanel : public UIPanelCtrlBase {
     hero = args.Get<Ptr<HeroData>>(2);
     btnType = args.Get<int>(3);
     titleLbl->SetText(NorvikLocalization::Get(IsForArtifact() ? "ArtifactName" : "ChooseEquipmentPanel_title"));
-    equipsGrid->SetCallBackFunction(&Owner(), "OnCellClick");
+    equipsGrid->SetCallBackFunction(this, &ChooseEquipmentPanel::OnCellClick);
     auto entries = IsForArtifact() ? Artifacts() : IsForOrnament() ? Ornaments() : Pieces();
     equipsGrid->SetInfoList(entries, itemTemplate, false, true);
     noEquipTip->SetActive(entries.empty() && !IsForArtifact()), noArtifactTip->SetActive(entries.empty() && IsForArtifact());
@@ -33,7 +33,7 @@ class ChooseEquipmentPanel : public UIPanelCtrlBase {
     auto& panels = *UIPanelManagerGlobal::instance;
     int64_t key = cell->data.key;
     if (IsForOrnament()) {
-      panels.OpenPanel(UIPanelDefine::OrnamentDetailPanel, Args::Of(OrnamentDataCenter::GetShiPingByKey(key), hero));
+      OpenDetails(OrnamentDataCenter::GetShiPingByKey(key), hero);
       return CloseClick();
     }
     auto action = btnType > 0 ? btnType : EquipmentDetailPanel::Replace;

@@ -57,7 +57,7 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     zhezhao->SetActive(false);
-    equipGrid->SetCallBackFunction(&Owner(), "EquipSelected");
+    equipGrid->SetCallBackFunction(this, &EquipCompoundPanel::EquipSelected);
     TabSelected(rightTabs->curSelect);
     Follow(EmDataType::EQUIP_IN_SLOT, &EquipCompoundPanel::UpdataEquipInfo);
     Follow(EmDataType::PLAYERINFO, &EquipCompoundPanel::SetCostMoney);
@@ -84,17 +84,20 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     compoundEffect->Stop();
     compoundEffect->Play();
     zhezhao->SetActive(true);
-    CallLater("Send", 1);
+    CallLater(&EquipCompoundPanel::Send, 1);
   }
   void Send() {
     EquipCGMessage::CG_Compose_Equip(current_->originalID, count_, true);
-    CallLater("UpdateEquipCompoundInfo", 3);  // a refusal brings no other news
+    CallLater(&EquipCompoundPanel::UpdateEquipCompoundInfo, 3);  // a refusal brings no other news
   }
   void UpdateEquipCompoundInfo() { zhezhao->SetActive(false); }
   void OnOriginalIconClick() {
+    if (!current_) return;
     MUtils::ShowItemPoptips(ItemKinds::EquipmentAndDebris, current_->originalID, &originalIcon->Owner());
   }
-  void OnEvolveIconClick() { MUtils::ShowItemPoptips(ItemKinds::EquipmentAndDebris, current_->equipID, &evolveIcon->Owner()); }
+  void OnEvolveIconClick() {
+    if (current_) MUtils::ShowItemPoptips(ItemKinds::EquipmentAndDebris, current_->equipID, &evolveIcon->Owner());
+  }
   void OnEmHelpBtnClicked() { UIHelpPanel::Show(Get("Help_EquipmentBuildPanel")); }
 
  private:

@@ -2,6 +2,8 @@
 
 #include "core/format.h"
 #include "core/localization.h"
+#include "core/text.h"
+#include "gear/artifact/ids.h"
 #include "hero/hero_attributes.h"
 #include "hero/ids.h"
 #include "staticdata/static_data_center.h"
@@ -12,7 +14,7 @@ using NorvikLocalization::Get;
 
 COMPONENT(SuitEquipItem, Component, OnClick);
 COMPONENT(UIEquipSuitPanel, Component);
-COMPONENT(EquipmentDetailPanel, Component);
+COMPONENT(EquipmentDetailPanel, Component, OnArtifactBtnClick);
 COMPONENT(UIEquipDetailPanel, UIPanelCtrlBase);
 PANEL(UIEquipDetailPanel, UIPanelDefine::UIEquipDetailPanel);
 
@@ -69,7 +71,8 @@ void UIEquipSuitPanel::OpenEquipSuitPanel(const EquipDataInfo& equip, const Ptr<
 }
 
 void EquipmentDetailPanel::RefreshDetail(Ptr<EquipDataInfo> equipment, Ptr<HeroData> hero, int btn1, int btn2) {
-  equipDataInfo = equipment, heroData = hero;
+  equipDataInfo = equipment, artifactDataInfo = nullptr, heroData = hero;
+  if (artifactBtn) artifactBtn->SetActive(false);
   if (!equipment) return;
   auto& kind = *equipment->equipTemplateVO;
   icon->SetInfo(kind.equipID, ItemKinds::EquipmentAndDebris);
@@ -90,10 +93,33 @@ void EquipmentDetailPanel::RefreshDetail(Ptr<EquipDataInfo> equipment, Ptr<HeroD
   SetBottomButtons(btn1, btn2);
 }
 
+void EquipmentDetailPanel::RefreshDetail(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> hero, int btn1, int btn2) {
+  artifactDataInfo = artifact, equipDataInfo = nullptr, heroData = hero;
+  if (!artifact) return;
+  auto& kind = *artifact->artifactTempVO;
+  auto& told = artifact->artifactBagInfo;
+  ShowArtifact(*icon, kind, told.artifactGrade);
+  nameLabel->SetText(Get(kind.artifactName));
+  type->SetText(ArtifactDataCenter::GetArtifactSkillDes(kind, told.artifactGrade));
+  // Five elements by their old numbers, under the names of the attributes that they raise.
+  constexpr int names[] = {1, 15, 3, 11, 12};
+  lines_ = static_cast<int>(porpertys.size());
+  for (int i = 0; i < lines_; ++i) {
+    int element = i + 1, level = artifact->Level(element);
+    int value = level > 0 ? ArtifactDataCenter::GetAttrValue(told.artifactId, level, told.artifactGrade, element) : 0;
+    porpertys[static_cast<size_t>(i)]->Show(static_cast<EmHeroAttributes>(names[i]), "+" + MUtils::FormatNumber(value));
+  }
+  equipSuitPanel->Owner().SetActive(false);
+  heroIcon->Owner().SetActive(false);
+  if (artifactBtn) artifactBtn->SetActive(true);
+  SetBottomButtons(btn1, btn2);
+}
+
 void EquipmentDetailPanel::SetBottomButtons(int btn1, int btn2) {
   SetButton(*button1, btn1);
   SetButton(*button2, btn1 < 0 ? None : btn2);
-  buttonGrid->SetActive(btn1 >= 0);
+  buttonGrid->Owner().SetActive(btn1 >= 0);
+  buttonGrid->Reposition();
   Arrange();
 }
 void EquipmentDetailPanel::SetButton(Button& button, int action) {
@@ -109,7 +135,7 @@ void EquipmentDetailPanel::SetButton(Button& button, int action) {
 void EquipmentDetailPanel::Arrange() {
   constexpr int head = 178, line = 46, edge = 24;
   int height = head + line * lines_;
-  for (auto* part : {&equipSuitPanel->Owner(), buttonGrid.Get()}) {
+  for (auto* part : {&equipSuitPanel->Owner(), &buttonGrid->Owner()}) {
     if (!part->ActiveSelf()) continue;
     int room = part->Get<Widget>()->height + 8;
     part->position.y = widget->Owner().position.y - static_cast<float>(height + room / 2);
@@ -118,7 +144,17 @@ void EquipmentDetailPanel::Arrange() {
   widget->height = height + edge;
 }
 
+void EquipmentDetailPanel::Equip(int64_t artifactKey) {
+  HeroDataCenter::EquipmentWillChange(*heroData->heroServerData);
+  ArtifactCGMessage::CG_Equip_Artifact(heroData->heroServerData->key, artifactKey, true);
+}
+void EquipmentDetailPanel::OnArtifactBtnClick() {
+  if (!artifactDataInfo) return;
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArtifactDetailPanel, Args::Of(artifactDataInfo));
+  handle();
+}
 void EquipmentDetailPanel::OnTuoxiaClick() {
+  if (artifactDataInfo && heroData) Equip(0);
   if (equipDataInfo && heroData) {
     HeroDataCenter::EquipmentWillChange(*heroData->heroServerData);
     EquipCGMessage::CG_Unsnatch_Equip(heroData->heroServerData->key, {equipDataInfo->equipBagInfo.key}, true);
@@ -126,6 +162,11 @@ void EquipmentDetailPanel::OnTuoxiaClick() {
   handle();
 }
 void EquipmentDetailPanel::OnReplaceClick() {
+  if (artifactDataInfo && heroData && artifactDataInfo->IsWorn()) {
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel,
+                                             Args::Of(EmEquipPosition::SHENQI, artifactDataInfo, heroData));
+    return handle();
+  }
   if (!equipDataInfo || !heroData || !equipDataInfo->IsWorn()) return OnChuanShangClick();
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel,
                                            Args::Of(equipDataInfo->equipTemplateVO->equipType, equipDataInfo, heroData));
@@ -136,6 +177,7 @@ void EquipmentDetailPanel::OnDiaoluoClick() {
   handle();
 }
 void EquipmentDetailPanel::OnChuanShangClick() {
+  if (artifactDataInfo && heroData) Equip(artifactDataInfo->Key());
   if (equipDataInfo && heroData) {
     HeroDataCenter::EquipmentWillChange(*heroData->heroServerData);
     EquipCGMessage::CG_Dress_Equip(heroData->heroServerData->key, equipDataInfo->equipBagInfo.key, true);

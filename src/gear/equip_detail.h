@@ -48,22 +48,27 @@ class EquipmentDetailPanel : public Component {
   CHILD(Label, type);
   CHILDREN(EquipAttributeCtrl, porpertys, 5);
   CHILD(UIEquipSuitPanel, equipSuitPanel);
-  CHILD(SceneObject, buttonGrid);
+  CHILD(Grid, buttonGrid);
   CHILD(Button, button1);
   CHILD(Button, button2);
-  Callback<> handle;  // after each button
+  OPTIONAL_CHILD(SceneObject, artifactBtn);  // to all about an artifact
+  Callback<> handle;                         // after each button
 
   void RefreshDetail(Ptr<EquipDataInfo> equipment, Ptr<HeroData> hero, int btn1, int btn2);
+  void RefreshDetail(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> hero, int btn1, int btn2);
   void OnTuoxiaClick();
   void OnReplaceClick();
   void OnDiaoluoClick();
   void OnChuanShangClick();
+  void OnArtifactBtnClick();
 
  private:
   void SetBottomButtons(int btn1, int btn2);
   void SetButton(Button& button, int action);
   void Arrange();
-  Ptr<EquipDataInfo> equipDataInfo;
+  void Equip(int64_t artifactKey);
+  Ptr<EquipDataInfo> equipDataInfo;  // one of these two
+  Ptr<ArtifactDataInfo> artifactDataInfo;
   Ptr<HeroData> heroData;
   int lines_ = 0;
 };

@@ -4,6 +4,7 @@
 #include "gear/equip_detail.h"
 #include "gear/equip_list_rows.h"
 #include "gear/ids.h"
+#include "guidance/guide/beginners_guide.h"
 #include "hero/bag/bag_panel.h"
 #include "hero/bag/ids.h"
 #include "hero/hero_queries.h"
@@ -53,8 +54,15 @@ class UIEquipListPanel : public UIPanelCtrlBase {
     if (isFragments)
       fragmentGrid->SetInfoList(BagDataCenter::GetFragmentInBag(), fragmentItem, false, fromTheStart);
     else
-      grid->SetInfoList(InListOrder(BagDataCenter::GetEquipsInBag()), equipItem, false, fromTheStart);
+      ShowPieces(InListOrder(BagDataCenter::GetEquipsInBag()), fromTheStart);
     emptyObj->SetActive((isFragments ? fragmentGrid : grid)->Count() == 0);
+  }
+  void ShowPieces(const BagDataCenter::EquipList& pieces, bool fromTheStart) {
+    grid->SetInfoList(pieces, equipItem, false, fromTheStart);
+    // The guide explains refining by the first piece that can be refined.
+    if (BeginnersGuideLogic::GetCurNoneForcementGuideFunctionID() != Functions::EquipRefine) return;
+    auto first = std::find_if(pieces.begin(), pieces.end(), [](auto& piece) { return BagDataCenter::IsEquipCanRefine(*piece); });
+    if (first != pieces.end()) grid->SelectItem(static_cast<int>(first - pieces.begin()));
   }
 };
 COMPONENT(UIEquipListPanel, UIPanelCtrlBase, OnTabSelected);
@@ -74,7 +82,7 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
   void OnCreate() override { tabs->SetTabs({{Get("Bag_tab_Equip")}, {Get("Function_Artifact")}}); }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    bagItemGrid->SetCallBackFunction(&Owner(), "onBagItemClick");
+    bagItemGrid->SetCallBackFunction(this, &UIEquipBagPanel::onBagItemClick);
     itemDetail->handle = Bound(this, &UIEquipBagPanel::Refresh);
     bool hasUse = !ArtifactDataCenter::GetServerArtifactList().empty() ||
                   HeroDataCenter::HasHeroAboveStarAndIsLegendary(StaticDataCenter::GetConstVO()->gear.artifact_Unlock_Star);

@@ -8,11 +8,16 @@
 #include "staticdata/gear/refining.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
+#include "ui/red_dots.h"
 
 using NorvikLocalization::Get;
 
 COMPONENT(EquipListItemCtrl, UISuperGridItemCtrl, OnBtnStrengthClicked, OnBtnRefineClicked);
 COMPONENT(EquipFragmentListItemCtrl, UISuperGridItemCtrl, OnComposeClick, OnGoTraceClick);
+
+static int64_t StackOf(const EquipFragmentListItemCtrl& item) { return item.data ? item.data->Key() : 0; }
+class UIRedPointEquipFragment : public UIRedPointOf<EquipFragmentListItemCtrl, StackOf> {};
+COMPONENT(UIRedPointEquipFragment, UIRedPointOfItem);
 
 void EquipListItemCtrl::Show() {
   auto& kind = *data->equipTemplateVO;

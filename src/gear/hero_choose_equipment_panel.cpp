@@ -56,7 +56,7 @@ class HeroChooseEquimentPanel : public UIPanelCtrlBase {
     isAnswerAwaited = false;
     selected = 0;  // what the hero wears comes first
     titleLbl->SetText(Get(Str("equipment", static_cast<int>(equipPosition))));
-    gridEquip->SetCallBackFunction(&Owner(), "SelectEquipDataItem");
+    gridEquip->SetCallBackFunction(this, &HeroChooseEquimentPanel::SelectEquipDataItem);
     for (HeroChoosePage* page : std::initializer_list<HeroChoosePage*>{equipDetailPage, ornamentDetailPage, artifactDetailPage})
       page->Owner().SetActive(page == &Page());
     bool isEquip = equipPosition <= EmEquipPosition::XIEZI, isArtifact = equipPosition == EmEquipPosition::SHENQI;

@@ -72,7 +72,6 @@ void HeroChooseEquimentEquipPage::ShowMore(int64_t key, const Ptr<HeroData>& her
   equipRefiningAttPanel->SetActive(static_cast<bool>(row));
   for (size_t i = 0; row && i < equipRefiningAtts.size(); ++i)
     equipRefiningAtts[i]->SetData(row->attributes[i], refined.Values()[i], refined.grade);
-  refineBtn->SetActive(canRefine);
   equipSuitPanel->OpenEquipSuitPanel(*piece_, hero);
 }
 

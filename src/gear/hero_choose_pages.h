@@ -40,7 +40,6 @@ class HeroChooseEquimentEquipPage : public HeroChoosePage {
   CHILD(SceneObject, equipRefiningAttPanel);
   CHILDREN(EquipRefiningAtt, equipRefiningAtts, 4);
   CHILD(UIEquipSuitPanel, equipSuitPanel);
-  CHILD(SceneObject, refineBtn);
 
   std::vector<Wearable> Items(const HeroData& hero, EmEquipPosition position) const override;
   bool Dress(const HeroData& hero, int64_t key) override;

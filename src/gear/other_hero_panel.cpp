@@ -9,6 +9,7 @@
 #include "gear/other_hero.h"
 #include "gear/soul_gems/hero_gems_page.h"
 #include "hero/hero_attributes.h"
+#include "hero/hero_places.h"
 #include "hero/hero_portrait.h"
 #include "hero/hero_skill_views.h"
 #include "hero/ids.h"
@@ -19,6 +20,7 @@
 #include "player/other_player.h"
 #include "player/role_messages.h"
 #include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
 
 using NorvikLocalization::Get;
 using HeroMessage = Ptr<GC_Requset_Hero_Data_Msg>;
@@ -56,12 +58,21 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
   CHILD(UISuperGrid, heroGrid);
   TEMPLATE(OtherHeroItemCtrl, hero);
   CHILD(HeroPortraitCtrl, heroInfo);
-  CHILDREN(UIIconCtrl, equipSlotInHero, 4);
+  CHILDREN(EquipSlotCtrl, equipSlotInHero, 4);
+  // The list of heroes comes up over the page when it is asked for.
+  CHILD(SceneObject, heroFormationTween);
+  CHILD(SceneObject, closebc);  // beside it
+  CHILD(Sprite, deltasp);
+  CHILD(Label, closeTips);
+  SETTING(float, upYpos, 0);
+  SETTING(float, downYpos, -170);
 
   CHILD(SceneObject, attrPage);
   CHILD(Label, occuptionLabel);
   CHILD(Label, powerValue);
   CHILD(HeroAttributeCtrl, heroAttributes);
+  CHILD(SceneObject, heroAttrMoreObj);
+  CHILD(HeroAttributeCtrl, allAttributes);  // in there
   CHILDREN(UIHeroSkillShowItem, skills, 6);
 
   CHILD(SceneObject, artifactPage);
@@ -83,8 +94,8 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
     tab->SetTabs({{Get("HeroInfoPanel_Tab_Attributes"), attrPage},
                   {Get("HeroInfoPanel_Tab_Artifact"), artifactPage},
                   {Get("HeroInfoPanel_Tab_SoulGems"), yuhunPage}});
-    heroGrid->SetCallBackFunction(&Owner(), "OnHeroClick");
-    for (auto& slot : yuHunSlotCtrls) slot->handleObject = &Owner(), slot->clickFunctionName = "OnClickSlot";
+    heroGrid->SetCallBackFunction(this, &OtherPlayerHeroPanel::OnHeroClick);
+    for (auto& slot : yuHunSlotCtrls) slot->clicked = BoundToAny(this, &OtherPlayerHeroPanel::OnClickSlot);
   }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -93,6 +104,9 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
     if (!roleData) return CloseClick();
     tab->SelectTab(0);
     Show({});
+    heroAttrMoreObj->SetActive(false);
+    heroFormationTween->position.y = downYpos;
+    ShowDelta(false);
     Follow(EmDataType::OtherPlayerDetailData, &OtherPlayerHeroPanel::UpdateFormation);
     Follow(EmDataType::OtherPlayerHeroData, &OtherPlayerHeroPanel::UpdateData);
     OtherPlayerDataCenter::RequestOtherRoleHero(roleData->roleId, crtHeroKey);
@@ -103,12 +117,26 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnClose();
   }
   void OnHeroClick(OtherHeroItemCtrl* cell) { Choose(cell->data.heroKey); }
+  void OnDeltaClick() {
+    constexpr float seconds = 0.5f;
+    ShowDelta(!crtDeltaStatus);
+    auto to = heroFormationTween->position;
+    to.y = crtDeltaStatus ? upYpos : downYpos;
+    UIAnimCenter::StartAnim(this, heroFormationTween, to, CurveMethod::Pos_EaseOut, seconds);
+  }
+  void OnAllAttribtnClick() { heroAttrMoreObj->SetActive(!heroAttrMoreObj->ActiveSelf()); }
   void OnAuroraClick() { uimgr->OpenPanel(UIPanelDefine::UIAuroraPanel, Args::Of(2)); }
   void OnClickSlot(YuHunSlotCtrl* slot) {
     if (slot->data) uimgr->OpenPanel(UIPanelDefine::YuHunDetailUIPanel, Args::Of(slot->data, int64_t{0}, gems));
   }
 
  private:
+  void ShowDelta(bool isUp) {
+    crtDeltaStatus = isUp;
+    closebc->SetActive(isUp);
+    deltasp->spriteName = isUp ? "arrow_down" : "arrow_up";
+    closeTips->SetText(Get(isUp ? "OtherPerson_Down_HideHeroList" : "OtherPerson_Down_ShowHeroList"));
+  }
   void Choose(int64_t heroKey) {
     crtHeroKey = heroKey;
     OtherPlayerDataCenter::RequestOtherRoleHero(roleData->roleId, heroKey);
@@ -149,21 +177,22 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
     auto& bean = told.heroAttributeBean;
     auto row = HeroTemplateVODataCenter::GetTemplateVO(bean.heroId);
     for (auto* part : {&heroInfo->Owner(), &heroAttributes->Owner()}) part->SetActive(static_cast<bool>(row));
-    if (row) heroInfo->SetPortrait(row, &bean), heroAttributes->SetData(bean);
+    if (row) heroInfo->SetPortrait(row, &bean), heroAttributes->SetData(bean), allAttributes->SetData(bean);
     occuptionLabel->SetText(row ? MUtils::GetHeroTypeName(row->Job()) : "");
     powerValue->SetText(row ? std::to_string(bean.fightPower) : "");
     for (int slot = 1; slot <= 6; ++slot)
       skills[static_cast<size_t>(slot) - 1]->SetData(row ? HeroSkillInfo::Of(row->heroID, bean.lv, slot) : HeroSkillInfo());
 
-    for (auto& slot : equipSlotInHero) slot->SetNone(), slot->SetOnClickFunc(nullptr);
+    for (auto& slot : equipSlotInHero) slot->Show({}), slot->icon->SetOnClickFunc(nullptr);
     auto wearer = row ? HeroData::Of(Make<HeroAttributeBean>(bean)) : nullptr;
     foreignWearer = {wearer, told.equipBagInfoList};
     for (auto& piece : told.equipBagInfoList)
       if (auto kind = EquipTemplateVODataCenter::GetTemplateVO(piece.equipId, true))
         if (int place = static_cast<int>(kind->equipType); place >= 1 && place <= std::ssize(equipSlotInHero)) {
           auto& slot = *equipSlotInHero[static_cast<size_t>(place) - 1];
-          slot.SetInfo(piece.equipId, ItemKinds::EquipmentAndDebris);
-          slot.SetOnClickFunc([details = Args::Of(Make<EquipDataInfo>(piece), Ptr<EquipDataInfo>(), wearer)](auto&) {
+          slot.Show(WornThing::Of(
+              {.templateId = piece.equipId, .type = 1, .lv = piece.lv, .traitLv = BagDataCenter::GetEquipRefineLev(piece.key)}));
+          slot.icon->SetOnClickFunc([details = Args::Of(Make<EquipDataInfo>(piece), Ptr<EquipDataInfo>(), wearer)](auto&) {
             UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, details);
           });
         }
@@ -193,7 +222,8 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
 
   Ptr<GC_Other_Role_Data_Msg> roleData;
   int64_t crtHeroKey = 0;
+  bool crtDeltaStatus = false;  // the list is up
   YuHunDataCenter::GemsByPosition gems;
 };
-COMPONENT(OtherPlayerHeroPanel, UIPanelCtrlBase, OnHeroClick, OnClickSlot, OnAuroraClick);
+COMPONENT(OtherPlayerHeroPanel, UIPanelCtrlBase, OnHeroClick, OnDeltaClick, OnAllAttribtnClick, OnClickSlot, OnAuroraClick);
 PANEL(OtherPlayerHeroPanel, UIPanelDefine::OtherPlayerHeroPanel);

@@ -99,7 +99,10 @@ void EquipmentStrengthenMasterItem::Show() {
   gotoLabel->SetText(Get(IsOfRefining(data.master) ? "EquipRefine_Wash" : "Equip_Strength"));
 }
 void EquipmentStrengthenMasterItem::OnGotoBtnClick() {
-  data.ornamentInfo ? OpenGrowth(data.ornamentInfo, IsOfRefining(data.master)) : OpenGrowth(data.equipInfo, WayTo(data.master));
+  if (data.ornamentInfo)
+    OpenGrowth(data.ornamentInfo, IsOfRefining(data.master));
+  else
+    OpenGrowth(data.equipInfo, WayTo(data.master));
 }
 
 void EquipmentStrengthenMaster::OnCreate() {

@@ -4,10 +4,12 @@
 #include "player/bag_data_center.h"
 #include "player/functions.h"
 #include "player/ids.h"
+#include "player/portraits.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/new_day.h"
+#include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 #include "ui/red_points.h"
@@ -36,33 +38,31 @@ static const RedPointRule shopDot("MysteryShop", {EmDataType::NEW_FUNCTION_OPEN}
                                   },
                                   {.seenIn = UIPanelDefine::UITotalShop});
 
-// A head icon for each new hero, until the player has looked at the icons.
-static const RedPointRule headIconDot("HeadIcon", {EmDataType::HERO_GETNEWHERO_DATA, EmDataType::HERO_DATA_LIST},
+// New portraits, once the player has looked at the first ones.
+static const RedPointRule headIconDot("HeadIcon", {EmDataType::HeroHeadIcon_Reveive_GC_Update_Head},
                                       [] {
                                         auto seen = PlayerPreferEntries::getAlreadyHadHeadIcon();
-                                        return !seen.empty() && seen.size() < HeroDataCenter::heroes->everOwned.size();
+                                        auto isNew = [&](auto* row) {
+                                          return RoleDataCenter::GetHeadBeadData(row->imageID) &&
+                                                 std::ranges::count(seen, row->imageID) == 0;
+                                        };
+                                        return seen.empty()
+                                                   ? 0
+                                                   : std::ranges::count_if(PlayerHeadPortraitTemplateVODataCenter::Rows(), isNew);
                                       },
                                       {.seenIn = UIPanelDefine::ChangeIconPanel});
 
 // Elite or nightmare waves that can still be fought today, while there are fights left.
-static int CanFight(int functionID, int fightsLeft, const BattleFieldDataCenter::SpecialWaves& special) {
-  if (fightsLeft < 1 || !RoleDataCenter::IsFunctionOpened(functionID)) return 0;
+static int CanFight(int functionID, const BattleFieldDataCenter::SpecialWaves& special) {
+  if (!RoleDataCenter::IsFunctionOpened(functionID)) return 0;
   return static_cast<int>(std::ranges::count_if(special.waves, [](auto& wave) {
     auto row = BattleNormalSetVODataCenter::GetTemplateVO(wave.waveId);
-    return row && row->rePlayTimes > wave.num;
+    return row && row->rePlayTimes > wave.num && BattleFieldDataCenter::GetWaveRemainTimes(*row, 0) > 0;
   }));
 }
 static const RedPointRule eliteDot("BattleWaveSpacialCanFight", {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::PLAYERINFO},
-                                   [] {
-                                     auto& war = RoleDataCenter::War();
-                                     int left = StaticDataCenter::GetConstVO()->campaign.eliteBattle + war.eleteWaveBuyTimes -
-                                                war.eliteWaveUseTimes;
-                                     return CanFight(42, left, BattleFieldDataCenter::campaign->elite);
-                                   });
+                                   [] { return CanFight(Functions::EliteWave, BattleFieldDataCenter::campaign->elite); });
 static const RedPointRule nightmareDot("BattleWaveNightmareCanFight",
                                        {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::PLAYERINFO}, [] {
-                                         auto& war = RoleDataCenter::War();
-                                         int left = StaticDataCenter::GetConstVO()->campaign.hardBattle + war.hardWaveBuyTimes -
-                                                    war.hardWaveUseTimes;
-                                         return CanFight(71, left, BattleFieldDataCenter::campaign->nightmare);
+                                         return CanFight(Functions::NightmareWave, BattleFieldDataCenter::campaign->nightmare);
                                        });

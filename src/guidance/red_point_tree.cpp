@@ -43,7 +43,7 @@ void Ask(const RedPointRule& rule) {
     if (auto& name = rule.reminder.shownAt; !name.empty())
       PlayerPreferEntries::SetString(name, std::to_string(SystemDataCenter::GetServerTime()));
   }
-  RedPointManager::Publish(rule.key, answer.count);
+  RedPointManager::Publish(rule.key, answer.count, answer.about);
 }
 
 // Follows the data that the rules name, as long as the player stays.

@@ -54,8 +54,9 @@ void UIAwakeChooseItemCtrl::OnAcquireClick() { ShowWhereToGet(data.thing.kind, d
 void UIAwakeChoosePanel::OnCreate() { tabs->SetTabs({{Get("Heroes")}, {Get("Bag_tab_HeroFragment")}}); }
 void UIAwakeChoosePanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
+  HeroDataCenter::OnPanelOpened();
   data_ = args.Get<AwakeChoice>(0);
-  grid->SetCallBackFunction(&Owner(), "OnItemClicked");
+  grid->SetCallBackFunction(this, &UIAwakeChoosePanel::OnItemClicked);
   tabs->SelectTab(Heroes);
   Follow(EmDataType::HERO_DATA_LIST, &UIAwakeChoosePanel::Fill, false);
 }

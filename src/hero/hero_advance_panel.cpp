@@ -52,6 +52,7 @@ void HeroAdvanceUI::_OnOpen(const Args& args) {
   auto cost = heroExpTemplateVODataCenter::GetTemplateVO(heroData->heroServerData->lv, true);
   comparison->Show(*heroData->heroServerData, *preview);
   costs_ = {cost->material, cost->material2, {ItemKinds::Silver, 0, cost->spendMoney}};
+  if (!cost->material) std::swap(costs_[0], costs_[1]);  // two stand apart
   Follow(EmDataType::PLAYERINFO, &HeroAdvanceUI::ShowCosts);
   Follow(EmDataType::ITEM_IN_SLOT, &HeroAdvanceUI::ShowCosts);
   ShowCosts();
@@ -61,6 +62,7 @@ void HeroAdvanceUI::ShowCosts() {
     auto& cost = costs_[i];
     spentItemIcon[i]->Owner().SetActive(cost.count > 0);
     needSpendItemNum[i]->Owner().SetActive(cost.count > 0);
+    if (cost.count <= 0) continue;
     spentItemIcon[i]->SetInfo(cost.id, cost.kind);
     auto held = RoleDataCenter::GetMoneyNum(cost.kind, cost.id);
     needSpendItemNum[i]->SetText(Str(MUtils::ItemEnoughtLabColor(held >= cost.count), MUtils::FormatNumber(held), "[-]/",

@@ -62,6 +62,7 @@ void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
 void HeroInfoPanelAttributePage::RefreshCosts() {
   if (!lvUpTmpl) return;
   RewardSlot item = lvUpTmpl->material;
+  if (!item) item = lvUpTmpl->material2;  // a step may take that alone
   lvSpendItemImg1->SetImage(GetCommonItemInfo(item.kind, item.id).iconID);
   auto held = RoleDataCenter::GetMoneyNum(item.kind, item.id), gold = RoleDataCenter::GetMoneyNum(ItemKinds::Silver);
   auto colour = [](bool enough) { return MUtils::ItemEnoughtLabColor(enough); };
@@ -89,7 +90,7 @@ void HeroInfoPanelAttributePage::OnPressUpLevelBtn(bool isPress) {
     UIPopTipsManager::PopText(Get("Levelup_QuickClickTips"));
     showsQuickClickTip_ = false;
   }
-  if (!IsCallPending("SendLevelUp")) CallLater("SendLevelUp", 0.1f);
+  if (!IsCallPending(&HeroInfoPanelAttributePage::SendLevelUp)) CallLater(&HeroInfoPanelAttributePage::SendLevelUp, 0.1f);
 }
 void HeroInfoPanelAttributePage::SendLevelUp() {
   if (!lvUpTmpl) return;
@@ -106,7 +107,7 @@ void HeroInfoPanelAttributePage::OnHeroLevelUp(const HeroAttributeBean& before, 
   if (DisplayModelManager::instance) DisplayModelManager::instance->heroLevelUpEffect->Play();
   AudioMgr::PlaySound(AudioMgr::AUDIOID_HERO_LEVELUP);
   attributeChangeAnima->Play(before, after, !isLvUpBtnPressed);
-  CallLater("RepeatLevelUp", 0.2f);
+  CallLater(&HeroInfoPanelAttributePage::RepeatLevelUp, 0.2f);
 }
 
 void HeroInfoPanelAttributePage::OnEquimentChanged(const HeroAttributeBean& before, const HeroAttributeBean& after,
@@ -122,7 +123,7 @@ void HeroInfoPanelAttributePage::OnHeroAdvanced(const HeroAttributeBean& before)
   if (DisplayModelManager::instance) DisplayModelManager::instance->heroLevelUpEffect->Play();
 }
 void HeroInfoPanelAttributePage::OnAdvancePanelClose() {
-  if (newSkillSlot_ > 0) CallLater("UnlockSkill", 0.3f);
+  if (newSkillSlot_ > 0) CallLater(&HeroInfoPanelAttributePage::UnlockSkill, 0.3f);
 }
 void HeroInfoPanelAttributePage::UnlockSkill() {
   auto& skill = skills[std::exchange(newSkillSlot_, 0) - 1];

@@ -1,6 +1,7 @@
 #pragma once
 #include "hero/hero_sheet.h"
 #include "hero/ids.h"
+#include "ui/buttons.h"
 
 // A button that tells when it is held down and let go: OnPressUpLevelBtn(bool) of the nearest component above.
 class HoldButton : public Component {
@@ -31,7 +32,7 @@ class HeroInfoPanelAttributePage : public HeroSheetCtrl {
   CHILD(Label, lvSpendMoney);
   CHILD(SceneObject, maxLvObj);  // instead, at the star's highest level
   CHILD(Label, maxLvUpStarDes);
-  CHILD(Button, maxLvUpStarBtn);
+  CHILD(UIButton3, maxLvUpStarBtn);
   CHILD(SceneObject, maxLvRedpoint);
 
   void SetData(Ptr<HeroData> hero);

@@ -26,13 +26,17 @@ void HeroAwakenMaterialCtrl::SetData(const HeroMaterial& material, const RewardS
   else if (!isAnybody && HeroDataCenter::GetHeroDataByHeroId(material.heroID))
     choosed = {ItemKinds::Hero, material.heroID, 1};
   auto row = HeroFragmentTemplateVODataCenter::GetTemplateVO(choosed.kind == ItemKinds::HeroDebris ? choosed.id : fragments);
-  anyHero->SetActive(isAnybody && !choosed);
-  iconCtrl->Owner().SetActive(!anyHero->ActiveSelf());
-  if (choosed)
+  if (isAnybody && !choosed) {  // a picture stands for all of the quality
+    constexpr int anyPurpleHeroIconId = 9009170, purple = 3, gold = 5;
+    int quality = std::clamp(material.heroStar / 10000, purple, gold);
+    iconCtrl->SetInfoWithJudge({.iconID = anyPurpleHeroIconId + quality - purple, .grade = quality});
+  } else if (choosed)
     iconCtrl->SetInfo(choosed.id, choosed.kind, choosed.kind == ItemKinds::HeroDebris && row ? row->synthesis : 0);
-  else if (!isAnybody)
-    iconCtrl->SetInfo(fragments, ItemKinds::HeroDebris, row ? row->synthesis : 0);
-  iconCtrl->SetGrey(!choosed);
+  else if (row)
+    iconCtrl->SetInfo(fragments, ItemKinds::HeroDebris, row->synthesis);
+  else  // a hero of that step, which isn't made of fragments
+    iconCtrl->SetInfo(material.heroID, ItemKinds::Hero);
+  iconCtrl->SetGrey(!isAnybody && !choosed);
   deleteBtn->SetActive(isAnybody && choosed), addBtn->SetActive(isAnybody && !choosed);
 }
 
@@ -113,7 +117,9 @@ void HeroAwakeningRestitutionPanel::_OnOpen(const Args& args) {
   auto* page = UIHeroInfoPanel::instance.Get();
   auto hero = page ? HeroDataCenter::GetHeroDataByHeroKey(page->GetCurHeroKey()) : nullptr;
   titleLabel->SetText(hero ? MUtils::Format(Get("HeroAwaken_AwakenRestitutionConfirm"), Get(hero->heroTmpl->nameType)) : "");
-  itemGrid->ShowAwards(args.Get<std::vector<Ptr<RewardData>>>(0));
+  auto back = args.Get<std::vector<Ptr<RewardData>>>(0);
+  itemGrid->ShowAwards(back);
+  emptyObj->SetActive(back.empty());
 }
 void HeroAwakeningRestitutionPanel::OnOkBtnClicked() {
   CloseClick();

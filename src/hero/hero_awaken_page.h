@@ -9,7 +9,6 @@
 class HeroAwakenMaterialCtrl : public Component {
  public:
   CHILD(UIIconCtrl, iconCtrl);
-  CHILD(SceneObject, anyHero);  // until one is chosen
   CHILD(SceneObject, deleteBtn);
   CHILD(SceneObject, addBtn);
   void SetData(const HeroMaterial& material, const RewardSlot& choosedItem);
@@ -49,6 +48,7 @@ class HeroAwakeningRestitutionPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, titleLabel);
   CHILD(AwardGridCtrl, itemGrid);
+  CHILD(SceneObject, emptyObj);
   void _OnOpen(const Args& args) override;
   void OnOkBtnClicked();
   void OnCancelBtnClicked() { CloseClick(); }

@@ -80,6 +80,7 @@ void OnHeroDetailedListReceived(const GC_HeroDetailedList_Show_Msg& message) {
     auto& hero = held[told->key];
     if (!hero) {
       hero = heroes->heroDataList.emplace_back(fresh).get();
+      Log::Info(Str("New Hero Source: ", told->sourceId));
       if (!message.isInit && !isComposed) gained.push_back(fresh);
     } else if (told->lv >= hero->heroServerData->lv) {  // an earlier state that came late doesn't count
       changed.emplace_back(hero->heroServerData, told);
@@ -117,6 +118,12 @@ void OnReceiveHeroWearSkinData(const GC_Wear_Skin_Msg& message) {
 
 HeroList GetHeroData(int camp) {
   return camp < 1 ? GetAllHero() : Where(GetAllHero(), [&](auto& hero) { return hero.heroTmpl->campType == camp; });
+}
+std::vector<int64_t> KeysOf(const std::function<bool(const HeroData&)>& test) {
+  std::vector<int64_t> keys;
+  for (auto& hero : GetAllHero())
+    if (test(*hero)) keys.push_back(hero->heroServerData->key);
+  return keys;
 }
 Ptr<HeroData> GetHeroDataByIndex(int index) {
   return index >= 0 && index < std::ssize(GetAllHero()) ? GetAllHero()[static_cast<size_t>(index)] : nullptr;

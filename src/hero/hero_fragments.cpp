@@ -53,6 +53,10 @@ void CompoundHero(int64_t fragmentsKey, int count) {
   HeronewCGMessage::CG_Compose_HeroInfo(count, fragmentsKey, true);
   composing->compoundedHeroCount = count;
 }
+void OnPanelOpened() {
+  composing->compoundedHeroCount = 0;
+  heroes->equipmentChangedHeroKey = 0;
+}
 bool IsComposed() {
   if (composing->compoundedHeroCount < 1) return false;
   --composing->compoundedHeroCount;

@@ -29,7 +29,7 @@ void HeroInfoPanelStrengthenPage::SetData(const Ptr<HeroData>& hero) {
   labelLevel->SetText(Str("Lv.", told.lv));
   auto row = heroExpTemplateVODataCenter::GetTemplateVO(told.lv);
   curExp = told.exp, upgradeTotalExp = row ? row->material.count : 0;
-  isMaxLevel = told.lv >= RoleDataCenter::Info().lv;
+  isMaxLevel = told.lv >= RoleDataCenter::Info().lv, isStep = row && row->material2;
   labelAttackCur->SetText(std::to_string(told.attack)), labelHpCur->SetText(std::to_string(told.hp));
   labelPhyDefCur->SetText(std::to_string(told.armor)), labelMagDefCur->SetText(std::to_string(told.magicResistance));
   expSphere->SetWaterLevel(ShareOf(curExp, upgradeTotalExp));
@@ -37,6 +37,7 @@ void HeroInfoPanelStrengthenPage::SetData(const Ptr<HeroData>& hero) {
 }
 void HeroInfoPanelStrengthenPage::OnLevelUpBtnClicked() {
   if (!heroData) return;
+  if (isStep) return void(CallAbove(*this, "OnStepsClick", {}));
   if (isMaxLevel) return UIPopTipsManager::PopText(Get("HeroSystem_MaxHeroLv"));
   if (RoleDataCenter::Resources().expPool < upgradeTotalExp - curExp)
     return UIPopTipsManager::PopText(Get("HeroSystem_InsufficientExp"));

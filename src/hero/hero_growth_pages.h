@@ -32,7 +32,7 @@ class HeroInfoPanelStrengthenPage : public Component {
  private:
   Ptr<HeroData> heroData;
   int64_t curExp = 0, upgradeTotalExp = 0;
-  bool isMaxLevel = false;
+  bool isMaxLevel = false, isStep = false;  // a step comes before the next level
 };
 
 // The next step of a hero by the table of steps: the level that it needs, its material and its gold.

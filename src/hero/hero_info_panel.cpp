@@ -22,7 +22,7 @@
 using NorvikLocalization::Get;
 
 COMPONENT(UIHeroInfoPanel, UIPanelCtrlBase, OnPrevBtnClicked, OnNextBtnClicked, OnHeroLockClick, OnClickHelpBtn, OnClickShareBtn,
-          OnClickRoomBtn, CheckTabCanSelected, OnTabSelected, OnSlide, OnStrengthenClick, OnFatesClick);
+          OnClickRoomBtn, CheckTabCanSelected, OnTabSelected, OnSlide, OnStrengthenClick, OnStepsClick, OnFatesClick);
 PANEL(UIHeroInfoPanel, UIPanelDefine::HeroInfoPanel);
 
 void UIHeroInfoPanel::OnCreate() {
@@ -40,17 +40,18 @@ void UIHeroInfoPanel::_OnOpen(const Args& args) {
   if (heroListCache.empty())
     for (auto& hero : HeroDataCenter::GetAllHero()) heroListCache.push_back(hero->heroServerData->key);
   attributePage->OnFirstOpen();
-  strengthenPage->Owner().SetActive(false), advancePage->Owner().SetActive(false);
+  ShowGrowth(nullptr);
   SetDataByHeroKey(args.Get<int64_t>(1));
   if (!curHeroData) return CloseClick();
   tabCtrl->SetBtnVisable(YuhunPage, RoleDataCenter::IsFunctionOpened(Functions::YuHun));
   tabCtrl->SelectTab(AttributePage);
   CheckTabCanSelected(args.Get<int>(0));
   Follow(EmDataType::HERO_DATA_LIST, &UIHeroInfoPanel::OnHeroDataUpdated);
+  Follow(EmDataType::ArtifactData, &UIHeroInfoPanel::OnHeroDataUpdated);  // the hero holds it
   Follow(EmDataType::ITEM_IN_SLOT, &UIHeroInfoPanel::OnBagUpdated);
   Follow(EmDataType::PLAYERINFO, &UIHeroInfoPanel::OnBagUpdated);
-  for (auto type : {EmDataType::EQUIP_IN_SLOT, EmDataType::EQUIP_REFINE_DATA, EmDataType::ArtifactData,
-                    EmDataType::ORNAMENT_IN_SLOT, EmDataType::YuhunStrengthen_ListUpdate})
+  for (auto type : {EmDataType::EQUIP_IN_SLOT, EmDataType::EQUIP_REFINE_DATA, EmDataType::ORNAMENT_IN_SLOT,
+                    EmDataType::YuhunStrengthen_ListUpdate})
     Follow(type, &UIHeroInfoPanel::ShowPages);
   Follow(EmDataType::HeroAdvancePanelClose, &UIHeroInfoPanel::OnAdvancePanelClose, false);
   DynamicDataCenter::RemoveDataMark(EmDataType::HeroAdvancePreviewData);  // an old one is of no interest
@@ -110,6 +111,19 @@ void UIHeroInfoPanel::OnSlide(EmSlideDirection way) {
 }
 void UIHeroInfoPanel::OnFatesClick() {
   if (curHeroData) uimgr->OpenPanel(UIPanelDefine::UIFateTriggerPanel, Args::Of(curHeroData));
+}
+
+void UIHeroInfoPanel::ShowGrowth(const Component* page) {
+  strengthenPage->Owner().SetActive(page == strengthenPage.Get()), advancePage->Owner().SetActive(page == advancePage.Get());
+}
+void UIHeroInfoPanel::OnStrengthenClick() {
+  bool isOpen = strengthenPage->Owner().ActiveSelf() || advancePage->Owner().ActiveSelf();
+  auto cost = heroExpTemplateVODataCenter::GetTemplateVO(curHeroData->heroServerData->lv);
+  bool isStep = cost && cost->material2;
+  isOpen ? ShowGrowth(nullptr) : isStep ? ShowGrowth(advancePage.Get()) : ShowGrowth(strengthenPage.Get());
+}
+void UIHeroInfoPanel::OnStepsClick() {
+  strengthenPage->Owner().ActiveSelf() ? ShowGrowth(advancePage.Get()) : ShowGrowth(strengthenPage.Get());
 }
 
 void UIHeroInfoPanel::CheckTabCanSelected(int index) {

@@ -25,8 +25,8 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, equipmentRedPoint);
   CHILD(SceneObject, heroSpecialLvUpRedPoint);
   CHILD(HeroInfoPanelStrengthenPage, strengthenPage);  // experience out of the pool
-  CHILD(HeroInfoPanelAdvancePage, advancePage);
-  static inline Handle<UIHeroInfoPanel> instance;  // while it is open
+  CHILD(HeroInfoPanelAdvancePage, advancePage);        // in its place
+  static inline Handle<UIHeroInfoPanel> instance;      // while it is open
 
   void OnCreate() override;
   void _OnOpen(const Args& args) override;
@@ -45,7 +45,8 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   void CheckTabCanSelected(int index);
   void OnTabSelected(int) { ShowPages(); }
   void OnSlide(EmSlideDirection way);  // a swipe over the hero leafs too
-  void OnStrengthenClick() { strengthenPage->Owner().SetActive(!strengthenPage->Owner().ActiveSelf()); }
+  void OnStrengthenClick();
+  void OnStepsClick();  // from the levels to the steps, and back
   void OnFatesClick();
 
  private:
@@ -58,6 +59,7 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   void ShowPages();
   void OnReceiveHeroAdvancePreviewData(const Args& args);
   void OnAdvancePanelClose() { attributePage->OnAdvancePanelClose(); }
+  void ShowGrowth(const Component* page);
   Ptr<HeroData> curHeroData;
   std::vector<int64_t> heroListCache;
 };

@@ -4,6 +4,7 @@
 #include "core/quality.h"
 #include "hero/bag/bottom_tabs.h"
 #include "hero/hero_bag.h"
+#include "hero/hero_queries.h"
 #include "hero/ids.h"
 #include "player/ids.h"
 #include "staticdata/static_data_center.h"
@@ -16,6 +17,7 @@ PANEL(UIHeroPanel, UIPanelDefine::HeroPanel);
 
 void UIHeroPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
+  HeroDataCenter::OnPanelOpened();
   bool onlyHeroes = args.size() == 1 && args.Get<bool>(0);
   auto& reviewed = StaticDataCenter::GetConstVO()->role.auditServiceID_IOS;  // where a shop examines the game
   bool isAudited = std::find(reviewed.begin(), reviewed.end(), Session::serverID) != reviewed.end();
@@ -24,7 +26,7 @@ void UIHeroPanel::_OnOpen(const Args& args) {
   BagAddBtn->SetActive(!isAudited);
   SelectCamp = 0;
   tableCtrl->CancleAllCheck();
-  heroListGrid->SetCallBackFunction(&Owner(), "OnHeroListItemClicked");
+  heroListGrid->SetCallBackFunction(this, &UIHeroPanel::OnHeroListItemClicked);
   OnClickSortBtn(static_cast<int>(HeroListSortType::SortByPower));
   Follow(EmDataType::HERO_DATA_LIST, &UIHeroPanel::RefreshHeroList);
   Follow(EmDataType::HERO_BAG_DILATATION, &UIHeroPanel::RefreshHeroBagNum);

@@ -9,10 +9,11 @@
 class HeroListItemCtrl : public UISuperGridCell<Ptr<HeroData>> {
  public:
   CHILD(HeroPortraitCtrl, portrait);
-  CHILD(SceneObject, hasStrongArtifactOrEquip);  // there is something to do for it
+  OPTIONAL_CHILD(SceneObject, hasStrongArtifactOrEquip);  // there is something to do for it
   void Show() override {
     portrait->SetPortrait(*data);
-    hasStrongArtifactOrEquip->SetActive(RedPointManager::IsShowRedPoint() && HeroDataCenter::IsToBeRaised(*data));
+    if (hasStrongArtifactOrEquip)
+      hasStrongArtifactOrEquip->SetActive(RedPointManager::IsShowRedPoint() && HeroDataCenter::IsToBeRaised(*data));
   }
   void OnChooseBtnClicked() { CallAbove(*this, "OnHeroChosen", Store(this)); }  // where heroes are chosen by a button
 };

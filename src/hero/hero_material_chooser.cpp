@@ -70,7 +70,7 @@ void SelectHeroMaterialUI::_OnOpen(const Args& args) {
     int level = hero->heroServerData->lv;
     return data_.itemIndex == 0 ? -level : level;
   });
-  heroGrid->SetCallBackFunction(&Owner(), "OnClickHero");
+  heroGrid->SetCallBackFunction(this, &SelectHeroMaterialUI::OnClickHero);
   heroGrid->SetInfoList(heroes, heroCell, false, true);
   emptyObj->SetActive(heroes.empty());
   ShowNumber();

@@ -137,7 +137,7 @@ void EquipSlotCtrl::OpenEquip() {
   const int pieces[] = {usual.pretermissionWeapon, usual.pretermissionHeadpiece, usual.pretermissionCuirass,
                         usual.pretermissionShoes};
   if (choosesAtOnce && !BagDataCenter::GetEquipsInBag(static_cast<EmEquipPosition>(position)).empty())
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroChooseEquimentPanel, Args::Of(position, worn_, hero_));
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroChooseEquimentPanel, Args::Of(position, worn_, hero_, true));
   else if (worn_)
     UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, Args::Of(worn_, none, hero_, TakeOff, Replace));
   else if (BagDataCenter::GetEquipsInBagByPos(static_cast<EmEquipPosition>(position)).empty())

@@ -44,6 +44,7 @@ class EquipSlotCtrl : public Component {
   void SetData(Ptr<HeroData> hero);
   void Show(const WornThing& worn);  // what anybody's hero wears there; a tap does nothing
   void OnClick();
+  int64_t HeroKey() const { return hero_ ? hero_->heroServerData->key : 0; }
 
   static std::map<int, GearPlace>& Others();  // by their position; they enter themselves
 

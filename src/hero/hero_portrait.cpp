@@ -4,6 +4,7 @@
 #include "core/notices.h"
 #include "core/quality.h"
 #include "engine/clock.h"
+#include "hero/hero_queries.h"
 #include "ui/ids.h"
 #include "ui/item_tips.h"
 
@@ -12,7 +13,7 @@ COMPONENT(HeroStepsQualityCtrl, Component);
 COMPONENT(HeroPortraitCtrl, Component, OnClick, OnClickLock, OnTypeClick);
 
 void HeroStarQualityCtrl::SetStar(int starNum) {
-  auto name = MUtils::GetHeroStarSPName(starNum);
+  auto name = needEmptyStar ? HeroDataCenter::GetHeroEmptyStarSPName(starNum) : MUtils::GetHeroStarSPName(starNum);
   stars->Owner().SetActive(!name.empty());
   stars->spriteName = name;
   if (!name.empty()) stars->MakePixelPerfect();

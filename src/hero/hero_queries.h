@@ -4,6 +4,8 @@
 // What only few want to know of the player's heroes.
 namespace HeroDataCenter {
 Ptr<HeroData> GetHeroDataByIndex(int index);
+// The keys of the heroes that pass: what a red dot is about.
+std::vector<int64_t> KeysOf(const std::function<bool(const HeroData&)>& test);
 int GetHeroCountByHeroId(int heroId, const std::vector<int64_t>& ignoreKeys = {});
 int GetHeroCountByStar(int heroStar, const std::vector<int64_t>& ignoreKeys = {});
 // The keys of so many heroes of a camp and a star; of no camp in particular, all.
@@ -17,6 +19,7 @@ std::vector<HeroSkill> SkillsOfLevel(const HeroAttributeBean& hero);  // those o
 
 // Fragments.
 void CompoundHero(int64_t fragmentsKey, int count);                       // makes so many heroes of a stack, whom nobody presents
+void OnPanelOpened();                                                     // of heroes: what was under way before is forgotten
 bool IsComposed();                                                        // the next new hero is one of those
 std::vector<Ptr<HeroDebrisData>> GetCanComposeDebrisData();               // of heroes above four stars
 int GetFisrtCompoundableFramentIndex();                                   // in the list, -1 for none

@@ -7,6 +7,7 @@
 #include "player/role_data_center.h"
 #include "staticdata/shared/attributes.h"
 #include "staticdata/shared/role.h"
+#include "ui/buttons.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 #include "ui/text_effects.h"
@@ -30,7 +31,7 @@ class HeroSkinChangePanel : public UIPanelCtrlBase {
   CHILD(HeroPortraitCtrl, bigPortraitCtrl);
   CHILD(UISuperGrid, skinListCtrl);
   TEMPLATE(HeroSkinItemCtrl, skinItem);
-  CHILD(Button, btnDress);
+  CHILD(UIButton3, btnDress);
   CHILD(NumberEffect, powerValue);  // counts when a look has changed it
   CHILD(Label, labelLevel);
   CHILD(SceneObject, emptyObj);
@@ -43,7 +44,7 @@ class HeroSkinChangePanel : public UIPanelCtrlBase {
     int worn = HeroDataCenter::GetWearHeroSkinIndex(skins);
     selected = skins.empty() ? 0 : skins[static_cast<size_t>(std::max(worn, 0))].skinTemp->skinID;
     isNew = true;
-    skinListCtrl->SetCallBackFunction(&Owner(), "OnSkinTabClick");
+    skinListCtrl->SetCallBackFunction(this, &HeroSkinChangePanel::OnSkinTabClick);
     Follow(EmDataType::HERO_DATA_LIST, &HeroSkinChangePanel::UpdateHeroSkinUI);
     UpdateHeroSkinUI();
   }

@@ -12,6 +12,9 @@ void SystemCGMessage::CG_Key(bool needWait) { Send(13411, needWait); }
 void SystemCGMessage::CG_OpenPanle(int32_t panleType, bool needWait) { Send(13412, needWait, panleType); }
 void SystemCGMessage::CG_Client_SwitchLanguage(int32_t languageType, bool needWait) { Send(13413, needWait, languageType); }
 void SystemCGMessage::CG_Client_GetToken(bool needWait) { Send(13418, needWait); }
+void SystemCGMessage::CG_Get_Equipment_Ornaments(int64_t uid, int64_t heroid, bool needWait) {
+  Send(13408, needWait, uid, heroid);
+}
 
 // The server words what it sends in the player's language.
 [[maybe_unused]] static const bool reportsLanguage =

@@ -12,7 +12,8 @@ class SystemCGMessage : CGMessage {
   // 1 recruit, 2 hero composing, 3 tasks, 4 daily tasks, 5 elite copy
   static void CG_OpenPanle(int32_t panleType, bool needWait);
   static void CG_Client_SwitchLanguage(int32_t languageType, bool needWait);
-  static void CG_Client_GetToken(bool needWait);  // of the chat's translation
+  static void CG_Client_GetToken(bool needWait);                                       // of the chat's translation
+  static void CG_Get_Equipment_Ornaments(int64_t uid, int64_t heroid, bool needWait);  // what another player's hero wears
 };
 
 // The requests that the server has received, by their serials.

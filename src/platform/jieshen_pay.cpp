@@ -59,7 +59,7 @@ class JieShenPayCallbackMessage : public Component {
       ForceInputCtrl::ShowForceInputPanel(false);
       isDone ? RechargeManager::OnBuySuccess("JieShenPay") : RechargeManager::OnBuyFailed();
     }
-    if (type == "JieShenPayQuestion") CallLater("AskHowItWent", 1.5f);
+    if (type == "JieShenPayQuestion") CallLater(&JieShenPayCallbackMessage::AskHowItWent, 1.5f);
   }
   void AskHowItWent() {
     if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RECHRGERESULTPANEL);

@@ -193,8 +193,8 @@ class SivaroPlatform : public BasePlatform {
   void OnSivaroAndroidCallback(const std::string& text) { Receive(text, "status"); }
 
   void pxPlatformLogin() override {
-    CancelCalls("RealLogin");  // the last one counts
-    CallLater("RealLogin", 1.5f);
+    CancelCalls(&SivaroPlatform::RealLogin);  // the last one counts
+    CallLater(&SivaroPlatform::RealLogin, 1.5f);
   }
   void RealLogin() { SivaroSDK::SendAnalyticsEvt(SivaroSDK::ChannelLogin); }
   void pxPlatformLogout() override { roof.returnToLogin(false); }

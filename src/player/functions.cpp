@@ -6,6 +6,7 @@
 #include "core/notices.h"
 #include "core/per_player.h"
 #include "net/data_bus.h"
+#include "player/functions_listed.h"
 #include "player/ids.h"
 #include "player/notification_manager.h"
 #include "player/role_data_center.h"
@@ -75,6 +76,7 @@ bool IsOpenYuHunFunction(int heroLv) {
 void OnOpenedFunctionDataReceived(const std::vector<int32_t>& all) {
   functionOpenStatus->all = all;
   for (int always : {616, 617, 615}) functionOpenStatus->all.push_back(always);
+  functionsListed();
   DynamicDataCenter::ReceiveData(EmDataType::NEW_FUNCTION_OPEN);
   constexpr int daily = 5;
   NotificationManager::SetEveryNotify(daily);

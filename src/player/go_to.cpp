@@ -61,17 +61,17 @@ bool GoToClub(const std::string& panel, const Args& args) {
   return FollowLead("Club", args);
 }
 
-bool GoToPanel(const std::string& link, int functionID) {
+bool GoToPanel(const std::string& link, int functionID, bool useNotice) {
   auto parts = MUtils::Split(link, ",");
   std::string panel(parts[0]);
   int page = parts.size() > 1 ? MUtils::PraseInt(parts[1], -1) : -1;
   auto* scene = UIPanelManagerLocal::instance.Get();
-  auto isOpen = [](int function) { return RoleDataCenter::IsFunctionOpenedAndShowTips(function); };
+  auto isOpen = [useNotice](int function) { return RoleDataCenter::IsFunctionOpenedAndShowTips(function, useNotice); };
   if (panel.empty() || !scene || !isOpen(functionID)) return false;
   // The campaign's map takes a wave as its second number: the arrow points at it.
   auto args = page < 0 ? Args() : panel == UIPanelDefine::UIFbLevelPanel ? Args::Of(page, page) : Args::Of(page);
   for (auto& way : ownWays)
-    if (panel == way.panel) return isOpen(way.function) && Follow(panel, args);
+    if (panel == way.panel) return scene->IsPanelFunctionOpen(panel, true) && isOpen(way.function) && Follow(panel, args);
   bool isShop = panel == UIPanelDefine::CombineShopPanel;
   if (isShop ? !isOpen(ShopFunction(page)) : !scene->IsPanelFunctionOpen(panel, true)) return false;
   if (isShop && ShopFunction(page) == Functions::Club && RoleDataCenter::Info().clubId < 1) return GoToClub();
@@ -99,5 +99,5 @@ void UIEmptyGoToCtrl::SetData() {
 }
 void UIEmptyGoToCtrl::ClickGoToBtn() {
   if (auto row = EmptyGoToTemplateVODataCenter::GetTemplateVO(goToID, true))
-    GoToPanel(row->gotoId, MUtils::PraseInt(row->goTo1Argument, 0));
+    GoToPanel(row->gotoId, MUtils::PraseInt(row->goTo1Argument, 0), true);
 }

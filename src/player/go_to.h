@@ -2,8 +2,8 @@
 #include "ui/images.h"
 
 // Follows the link of a table, a panel's id with or without a number: "City/UIFbLevelPanel,3". A closed function says why
-// instead.
-bool GoToPanel(const std::string& link, int functionID = 0);
+// instead, on request in a message box.
+bool GoToPanel(const std::string& link, int functionID = 0, bool useNotice = false);
 bool LeadsSomewhere(const std::string& link);  // whether there is such a panel or lead
 
 // Some links don't simply open a panel: an arena has a scene of its own, an activity must be running. Their features say what

@@ -14,6 +14,7 @@ PANEL(LevelUpNotePanel, UIPanelDefine::LevelUpNotePanel);
 void LevelUpNotePanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen({});
   isOpened = true;
+  titleEffect->Play();
   TellGuide(EmGuideEvent::LevelUpNotePanelOpened);
   RoleDataCenter::role->isShowLevelUpPanel = false;
   int level = args.empty() ? RoleDataCenter::Info().lv : args.Get<int>(0);
@@ -24,6 +25,7 @@ void LevelUpNotePanel::_OnOpen(const Args& args) {
 }
 void LevelUpNotePanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
+  titleEffect->Stop();
   isOpened = false;
   showNewOffers();
 }

@@ -9,6 +9,7 @@ class LevelUpNotePanel : public UIPanelCtrlBase {
 
   CHILD(Label, labelLevelTo);
   CHILD(AwardCtrl, award);
+  CHILD(UIParticleEffect, titleEffect);
   void _OnOpen(const Args& args) override;
   void _OnClose() override;
   void OnOkBtnClicked() { CloseClick(); }

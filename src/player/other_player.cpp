@@ -13,7 +13,7 @@
 #include "ui/head_icons.h"
 
 COMPONENT(OtherHeroItemCtrl, UISuperGridItemCtrl);
-COMPONENT(OtherPlayerInfoPanel, UIPanelCtrlBase, OnHeroClick, OnClickAddFriend, OnClickDeleteFriend);
+COMPONENT(OtherPlayerInfoPanel, UIPanelCtrlBase, OnHeroClick, OnCheckHero, OnClickAddFriend, OnClickDeleteFriend);
 PANEL(OtherPlayerInfoPanel, UIPanelDefine::OtherPlayerInfoPanel);
 
 namespace {
@@ -67,6 +67,11 @@ static int32_t InfoType(OtherPlayerInfoType from) {
 void OtherPlayerInfoPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   auto from = args.size() > 1 ? args.Get<OtherPlayerInfoType>(1) : OtherPlayerInfoType::Friend;
+  if (from == OtherPlayerInfoType::Club && _panelID == UIPanelDefine::OtherPlayerInfoPanel) {  // members have a card of their own
+    auto* screens = uimgr.Get();
+    ClosePanel();
+    return void(screens->OpenPanel(UIPanelDefine::ClubMemberDetailInfoPanel, args));
+  }
   otherUID = args.empty() ? 0 : args.Get<int64_t>(0);
   data = nullptr;
   contentObj->SetActive(false);
@@ -76,7 +81,7 @@ void OtherPlayerInfoPanel::_OnOpen(const Args& args) {
   canBefriend = RoleDataCenter::IsFunctionOpened(Functions::Friend) && otherUID != Session::roleKey;
   ShowFriendship();
   if (canBefriend) Follow(EmDataType::FriendListData, &OtherPlayerInfoPanel::ShowFriendship);
-  formationGrid->SetCallBackFunction(&Owner(), "OnHeroClick");
+  formationGrid->SetCallBackFunction(this, &OtherPlayerInfoPanel::OnHeroClick);
   Follow(EmDataType::OtherPlayerDetailData, &OtherPlayerInfoPanel::UpdateData);
   OtherPlayerDataCenter::RequestOtherRole(otherUID, InfoType(from));
 }
@@ -100,10 +105,14 @@ void OtherPlayerInfoPanel::UpdateData(const Args& args) {
   playerGuideLab->SetText(data->guiderName.empty() ? "" : MUtils::Format(guide, data->guiderName));
   watchedTimes->SetText(MUtils::Format(NorvikLocalization::Get("OtherPlayerWatchedTimes"), data->lookCount));
   formationGrid->SetInfoList(data->heroBeanList, hero);
+  checkHeroBtn->SetActive(!data->heroBeanList.empty());
 }
 
 void OtherPlayerInfoPanel::OnHeroClick(OtherHeroItemCtrl* cell) {
   uimgr->OpenPanel(UIPanelDefine::OtherPlayerHeroPanel, Args::Of(data, cell->data.heroKey));
+}
+void OtherPlayerInfoPanel::OnCheckHero() {
+  uimgr->OpenPanel(UIPanelDefine::OtherPlayerHeroPanel, Args::Of(data, data->heroBeanList.front().heroKey));
 }
 void OtherPlayerInfoPanel::OnClickAddFriend() {
   befriend(otherUID, true);

@@ -57,11 +57,13 @@ class OtherPlayerInfoPanel : public UIPanelCtrlBase {
   CHILD(Label, watchedTimes);
   CHILD(SceneObject, addFriendBtn);
   CHILD(SceneObject, deleteFriendBtn);
+  CHILD(SceneObject, checkHeroBtn);  // to his first hero
   CHILD(UISuperGrid, formationGrid);
   TEMPLATE(OtherHeroItemCtrl, hero);
 
   void _OnOpen(const Args& args) override;
   void OnHeroClick(OtherHeroItemCtrl* cell);
+  void OnCheckHero();
   void OnClickAddFriend();
   void OnClickDeleteFriend();
   const Ptr<GC_Other_Role_Data_Msg>& Data() const { return data; }  // null until the answer has come

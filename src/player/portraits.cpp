@@ -64,6 +64,7 @@ void HeadIconsGCMessage::CollectObservers() { On(13036, RoleGCHandler::GC_Update
 
 void HeroIconItemCtrl::Show() {
   bool isLimited = data.endTime > SystemDataCenter::GetServerTime();
+  MUtils::SetHeadIconFrame(0, qualityBg);
   MUtils::SetHeadIcon(data.heroPic, heroImg, isLimited);
   heroNotHaveImg->SetActive(!data.isRoleHave);
   redpoint->SetActive(data.isNewGained);
@@ -74,7 +75,7 @@ void HeroIconItemCtrl::Show() {
 void UIChangeIconPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   seen_ = PlayerPreferEntries::getAlreadyHadHeadIcon();
-  heroListGrid->SetCallBackFunction(&Owner(), "OnHeroItemClicked");
+  heroListGrid->SetCallBackFunction(this, &UIChangeIconPanel::OnHeroItemClicked);
   Refresh();
   Follow(EmDataType::HeroHeadIcon_Reveive_GC_Update_Head, &UIChangeIconPanel::Refresh);
 }

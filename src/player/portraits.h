@@ -26,6 +26,7 @@ struct HeroIconData {
 };
 class HeroIconItemCtrl : public UISuperGridCell<HeroIconData> {
  public:
+  CHILD(UIImageCtrl, qualityBg);
   CHILD(UIImageCtrl, heroImg);
   CHILD(SceneObject, heroNotHaveImg);
   CHILD(SceneObject, redpoint);

@@ -42,6 +42,11 @@ struct ElisitcopyRankInfo {
   int32_t checkpointIdNum = 0;
   Extension extension;
 };
+struct ElisitcopyKillBossRankInfo {
+  RankInfo player;
+  int32_t killBossCount = 0;
+  Extension extension;
+};
 struct TowerRankInfo {
   RankInfo player;
   int64_t videoId = 0;
@@ -74,6 +79,7 @@ using GC_HeroShow_Rank_Msg = RankListMsg<HeroRankInfo>;
 using GC_EquipOrnamentsShow_Rank_Msg = RankListMsg<EquipOrnamentsRankInfo>;
 using GC_HeroCampShow_Rank_Msg = RankListMsg<HeroCampRankInfo>;
 using GC_ElisitcopyShow_Rank_Msg = RankListMsg<ElisitcopyRankInfo>;
+using GC_ElisitcopyKillBossShow_Rank_Msg = RankListMsg<ElisitcopyKillBossRankInfo>;  // no server sends it yet
 using GC_TowerShow_Rank_Msg = RankListMsg<TowerRankInfo>;
 using GC_Rank_Task_Show_Msg = RankListMsg<RankTaskInfo>;
 

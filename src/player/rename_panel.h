@@ -1,5 +1,6 @@
 #pragma once
 #include "net/messages.h"
+#include "ui/buttons.h"
 #include "ui/panel.h"
 
 struct GC_ReFreshname_Msg {
@@ -22,7 +23,7 @@ class UIRenamePanel : public UIPanelCtrlBase {
   CHILD(TextInput, inputName);
   CHILD(Label, lblConsumeDiamond);
   CHILD(SceneObject, objRenameTimesUsedUp);
-  CHILD(Button, btnRenameOK);
+  CHILD(UIButton3, btnRenameOK);
 
   void _OnOpen(const Args& args) override;
   void CloseClick() override;  // who has no name yet must choose one

@@ -12,6 +12,7 @@
 #include "player/ids.h"
 #include "player/notification_manager.h"
 #include "scene/game_state.h"
+#include "staticdata/gear/items.h"
 #include "ui/ids.h"
 #include "ui/money_bar.h"
 
@@ -23,6 +24,12 @@ static void Announce() { DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO);
                                              }),
                                              true);
 static void BeginTruce() { role->truceEnds = MUtils::FromNow(Info().nowarTime); }
+
+int32_t GetCurrentRoleImageIcon() {
+  for (auto& image : role->lastTimeImageList)
+    if (auto item = image.imageState == 1 ? ItemTemplateVODataCenter::GetTemplateVO(image.itemId) : nullptr) return item->useID;
+  return Info().image;
+}
 
 void SetRoleInfo(GC_Loading_Role_Msg message) {
   role->roleInfoData = std::move(message);

@@ -8,17 +8,20 @@ namespace RoleDataCenter {
 struct RoleState {
   GC_Loading_Role_Msg roleInfoData;
   std::vector<RoleHeroBean> pveRoleHeroList, pvpRoleHeroList;  // the lineups
-  int64_t truceEnds = 0;                                       // on the monotonic clock
-  int64_t loginTime = 0;                                       // when the role was loaded, by the device's clock
-  bool isNewUser = false;                                      // until the role has first entered the game
-  bool isShowLevelUpPanel = false;                             // the level has changed, and nobody has told the player
-  bool isNewSpecialWaveOpened = false;                         // an elite wave: for the level map
+  std::vector<LastTimeImageBean> lastTimeImageList;
+  int64_t truceEnds = 0;                // on the monotonic clock
+  int64_t loginTime = 0;                // when the role was loaded, by the device's clock
+  bool isNewUser = false;               // until the role has first entered the game
+  bool isShowLevelUpPanel = false;      // the level has changed, and nobody has told the player
+  bool isNewSpecialWaveOpened = false;  // an elite wave: for the level map
 };
 inline PerPlayer<RoleState> role;
 
 inline const RoleInfoBean& Info() { return role->roleInfoData.roleInfoBean; }
 inline const RoleResBean& Resources() { return role->roleInfoData.roleResBean; }
 inline const RoleWarBean& War() { return role->roleInfoData.roleWarBean; }
+
+int32_t GetCurrentRoleImageIcon();  // the portrait that is worn, also when it is lent
 
 void SetRoleInfo(GC_Loading_Role_Msg message);
 void UpdataRoleBaseMsg(const RoleInfoBean& told);

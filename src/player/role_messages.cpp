@@ -9,6 +9,8 @@
 
 void RoleCGMessage::CG_Loading_Role(bool needWait) { Send(13002, needWait); }
 void RoleCGMessage::CG_Update_Role(bool needWait) { Send(13028, needWait); }
+void RoleCGMessage::CG_CompleteNewWave(bool needWait) { Send(13007, needWait); }
+void RoleCGMessage::CG_Update_FightPower(bool needWait) { Send(13030, needWait); }
 void RoleCGMessage::CG_Role_Bind(int64_t bindPassportId, const std::string& bindUniqueKey, bool needWait) {
   Send(13013, needWait, bindPassportId, bindUniqueKey);
 }
@@ -41,6 +43,7 @@ static void GC_Enter_Game(const GC_Enter_Game_Msg&) {
 static void GC_Role_Bind(const GC_Role_Bind_Msg&) { OnBindAccountOK(); }
 static void GC_Role_PveHero(const GC_Role_PveHero_Msg& message) { role->pveRoleHeroList = message.roleHeroList; }
 static void GC_Role_PvpHero(const GC_Role_PvpHero_Msg& message) { role->pvpRoleHeroList = message.roleHeroList; }
+static void GC_Role_LvUpRewardData(const GC_Role_LvUpRewardData_Msg&) {}  // the role's update brings the new level
 static void GC_Update_FightPower(const GC_Update_FightPower_Msg& message) {
   role->roleInfoData.roleInfoBean.fightpower = message.fightPower;
   DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO);
@@ -59,5 +62,6 @@ void RoleGCMessage::CollectObservers() {
   On(13016, RoleGCHandler::GC_Role_PvpHero);
   On(13018);  // the role's update brings the new head
   On(13019, RoleGCHandler::GC_FirstLogin);
+  On(13029, RoleGCHandler::GC_Role_LvUpRewardData);
   On(13031, RoleGCHandler::GC_Update_FightPower);
 }

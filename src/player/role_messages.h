@@ -6,6 +6,8 @@ class RoleCGMessage : CGMessage {
  public:
   static void CG_Loading_Role(bool needWait);
   static void CG_Update_Role(bool needWait);
+  static void CG_CompleteNewWave(bool needWait);
+  static void CG_Update_FightPower(bool needWait);
   // Makes the guest's role that of the account that has logged in with this id and code.
   static void CG_Role_Bind(int64_t bindPassportId, const std::string& bindUniqueKey, bool needWait);
   static void CG_ReFreshname(bool needWait);  // proposes a name

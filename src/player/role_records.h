@@ -1,5 +1,5 @@
 #pragma once
-#include "net/wire.h"
+#include "net/reward_data.h"
 
 // What the game server says of the player's role.
 
@@ -100,6 +100,13 @@ struct HeadBean {
   int64_t endTime = 0;  // server time
   Extension extension;
 };
+// A portrait that an item lends for a time.
+struct LastTimeImageBean {
+  int32_t itemId = 0;
+  int32_t imageState = 0;  // 1: the player wears it
+  int64_t refreshTime = 0;
+  Extension extension;
+};
 // Stamina and energy; the times run from the moment the record arrives until the next point, 0 and less when none is due.
 struct PhysicalInfo {
   int32_t physical = 0;
@@ -155,6 +162,12 @@ struct GC_Role_PveHero_Msg {
 struct GC_Role_PvpHero_Msg {
   int32_t feedback = 0;
   std::vector<RoleHeroBean> roleHeroList;
+  Extension extension;
+};
+struct GC_Role_LvUpRewardData_Msg {
+  int32_t feedback = 0;
+  int32_t lv = 0;
+  std::vector<RewardData> rewardDataList;
   Extension extension;
 };
 struct GC_Update_FightPower_Msg {

@@ -27,11 +27,10 @@ void UIRoleAttInfoCtrl::SetExp(const Args&) {
   labelName->SetText(role.name);
   labelLevel->SetText(MUtils::Format(NorvikLocalization::Get("MainPlayerLv"), role.lv));
   labelPower->SetText(std::to_string(role.fightpower));
-  MUtils::SetHeadIcon(role.image, roleImg);
+  MUtils::SetHeadIcon(role.image, roleImg, true);
   MUtils::SetHeadIconFrame(role.headframeId, roleImgFrame);
   headFrameCtrl->SetHeadIconFrame(role.roleKey);
-  labelVip->Owner().SetActive(role.vipLv > 0 && !FunctionOpenMgr::hideInReview &&
-                              RoleDataCenter::IsFunctionOpened(Functions::Vip));
+  labelVip->Owner().SetActive(!FunctionOpenMgr::hideInReview && RoleDataCenter::IsFunctionOpened(Functions::Vip));
   labelVip->SetText(Str("VIP ", role.vipLv));
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
   if (level && level->exp > 0) {

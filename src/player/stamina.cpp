@@ -5,6 +5,7 @@
 #include "engine/clock.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "net/server_time.h"
 #include "player/ids.h"
 #include "player/notification_manager.h"
 #include "player/role_data_center.h"
@@ -72,6 +73,24 @@ KEEPS(PLAYER_STRENGTH_ENERY, [](int kind, int) -> std::optional<int64_t> {
   return std::nullopt;
 });
 }  // namespace RoleDataCenter
+
+namespace StrengthRaiseDataCenter {
+int32_t status() { return RoleDataCenter::strengthEnergyInfo->info.freeAddPhysicalStatus; }
+int64_t GetCurDayTimeJavaLong() {
+  constexpr int64_t day = 86'400'000;
+  return SystemDataCenter::GetServerDateTime().Milliseconds() % day;
+}
+Row<strengthResumeTemplateVO> GetCurStrengthResumeTmpl(int64_t time) {
+  for (auto* meal : strengthResumeTemplateVODataCenter::Rows())
+    if (meal->resumeStartTime <= time && time <= meal->resumeEndTime) return meal;
+  return nullptr;
+}
+Row<strengthResumeTemplateVO> GetNextStrengthResumeTmpl(int64_t time) {
+  for (auto* meal : strengthResumeTemplateVODataCenter::Rows())
+    if (meal->resumeStartTime > time) return meal;
+  return nullptr;
+}
+}  // namespace StrengthRaiseDataCenter
 
 namespace PhysicalGCHandler {
 static void GC_Show_Physical(const GC_Show_Physical_Msg& message) {

@@ -2,6 +2,7 @@
 #include "core/per_player.h"
 #include "net/messages.h"
 #include "player/role_records.h"
+#include "staticdata/battle/growth.h"
 
 // Stamina for the campaign and energy for duels. The server holds both; they come back point by point up to a cap of the role's
 // level. The client shows what it was told last, and asks again when the next point is due.
@@ -42,3 +43,11 @@ struct Regained {
 Regained GetStrength();
 Regained GetEnergy();
 }  // namespace RoleDataCenter
+
+// The meals that are served for free at some hours.
+namespace StrengthRaiseDataCenter {
+int32_t status();                                                       // of the next one, as the server told it
+int64_t GetCurDayTimeJavaLong();                                        // the server's time of day, in milliseconds
+Row<strengthResumeTemplateVO> GetCurStrengthResumeTmpl(int64_t time);   // that is served at that time of day, if any
+Row<strengthResumeTemplateVO> GetNextStrengthResumeTmpl(int64_t time);  // that is still to come then
+}  // namespace StrengthRaiseDataCenter

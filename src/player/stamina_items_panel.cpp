@@ -4,6 +4,7 @@
 #include "player/bag_data_center.h"
 #include "player/bag_messages.h"
 #include "player/functions.h"
+#include "player/go_to.h"
 #include "player/ids.h"
 #include "player/shops/shop_data_center.h"
 #include "player/vip_widgets.h"
@@ -11,7 +12,8 @@
 #include "ui/panel.h"
 #include "ui/price.h"
 
-// Where stamina or energy is short: what restores it can be used here, or bought. Opened with the item's id.
+// Where stamina or energy is short: what restores it can be used here, or bought. Opened with the item's id and, if a VIP level
+// allows more of it, the privilege.
 class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
  public:
   CHILD(UIIconCtrl, icon);
@@ -25,6 +27,7 @@ class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     itemId = args.empty() ? 0 : args.Get<int>(0);
+    if (args.size() > 1) vipPrivilegeCtrl->vipPrivilege = args.Get<EmVipPriVilege>(1);
     auto row = ItemTemplateVODataCenter::GetTemplateVO(itemId, true);
     if (!row) return;
     icon->SetInfo(itemId, ItemKinds::NormalItem);
@@ -42,7 +45,12 @@ class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
   void OnUseBtnClicked() {
     auto item = BagDataCenter::GetItemByID(itemId);
     if (!item || !item->itemTemplateVO) return UIPopTipsManager::PopText(NorvikLocalization::Get("Id_General_InsufficientItem"));
-    if (item->itemBagInfo.count > 1)
+    auto& kind = *item->itemTemplateVO;
+    if (!kind.usePanel.empty() && !RoleDataCenter::IsFunctionOpened(kind.usePanelID))
+      UIPopTipsManager::PopText(NorvikLocalization::Get("BagItemFunctionOpen"));
+    else if (!kind.usePanel.empty())
+      GoToPanel(kind.usePanel);
+    else if (item->itemBagInfo.count > 1)
       uimgr->OpenPanel(UIPanelDefine::BagBatchUse, Args::Of(item));
     else
       BagInfoCGMessage::CG_UseItem_BagInfo(item->Key(), 1, true);
@@ -60,7 +68,8 @@ class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
     price->SetPrice(good ? good->GetPrice() : RewardSlot());
     bool isLimited = good && good->GetLimitBuyNum() >= 0;
     auto times = NorvikLocalization::Get("shop_mulbuy_canbuy_times");
-    buyTimes->SetText(isLimited ? MUtils::Format(times, good->GetCanBuyNum(), good->GetLimitBuyNum()) : "");
+    buyTimes->SetText(
+        isLimited && !FunctionOpenMgr::hideInReview ? MUtils::Format(times, good->GetCanBuyNum(), good->GetLimitBuyNum()) : "");
     vipPrivilegeCtrl->SetCtrl();
     if (!isLimited) vipPrivilegeCtrl->Owner().SetActive(false);
   }

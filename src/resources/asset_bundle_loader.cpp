@@ -150,6 +150,42 @@ void LoadScene(const std::string& sceneName, std::function<void(SceneObject*)> d
   NeedDownload(bundle) ? ResourceManager::Fetch(bundle, place) : place(ResourceManager::Mishap::None);
 }
 
+static SceneObject* LoadPanel(const std::string& bundle, const std::string& path, SceneObject* parent) {
+  SceneObject* panel = nullptr;
+  if (!IsHere(bundle + AssetBundlePath::extension)) return panel;
+  Read(bundle + AssetBundlePath::extension, [&](const FileSource& source) {
+    auto file = path + ".json";
+    auto written = source.Has(file) ? source.Read(file) : std::nullopt;
+    Guard(path, [&] {
+      if (written)
+        panel = Templates::Instantiate(bundle + "/" + path, nlohmann::ordered_json::parse(*written, nullptr, true, true), parent,
+                                       true);
+    });
+    return !source.Has(file) || panel;
+  });
+  return panel;
+}
+SceneObject* LoadBattleUIPanel(const std::string& path, SceneObject* parent) { return LoadPanel("BattleUI", path, parent); }
+SceneObject* LoadMainCityUIPanel(const std::string& path, SceneObject* parent) { return LoadPanel("MainCityUI", path, parent); }
+
+bool LoadPicture(const std::string& atlas, const std::string& name, std::function<void()> arrived) {
+  static std::map<std::string, std::vector<std::function<void()>>> waiting;  // by bundle
+  for (auto& bundle : {AssetBundlePath::ART_PREFIX + atlas + AssetBundlePath::extension,
+                       AssetBundlePath::ART_PREFIX + name + AssetBundlePath::extension}) {
+    if (!NeedDownload(bundle)) continue;
+    auto& calls = waiting[bundle];
+    calls.push_back(std::move(arrived));
+    if (calls.size() > 1) return true;  // it is on its way
+    ResourceManager::Fetch(bundle, [bundle](ResourceManager::Mishap mishap) {
+      auto served = std::exchange(waiting[bundle], {});
+      for (auto& call : served)
+        if (mishap == ResourceManager::Mishap::None) Guard(bundle, call);
+    });
+    return true;
+  }
+  return false;
+}
+
 std::map<std::string, std::string> LoadStaticDataCenter() {
   std::map<std::string, std::string> files;
   Read(AssetBundlePath::STATIC_DATA_CENTER, [&](const FileSource& source) {

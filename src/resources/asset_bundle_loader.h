@@ -37,5 +37,12 @@ void CancelLoadAsset();     // nobody hears any more of what is on its way
 
 // The scene's content, placed at the top; null when it can't be loaded.
 void LoadScene(const std::string& sceneName, std::function<void(SceneObject*)> done);
+// Screens for fights and for the city, by their ids; null where their bundle isn't here or has none of that name.
+SceneObject* LoadBattleUIPanel(const std::string& path, SceneObject* parent);
+SceneObject* LoadMainCityUIPanel(const std::string& path, SceneObject* parent);
+
+// Fetches a picture that only the resource server has; it is then seen wherever it belongs. False when there is nothing to fetch.
+bool LoadPicture(const std::string& atlas, const std::string& name, std::function<void()> arrived);
+
 std::map<std::string, std::string> LoadStaticDataCenter();  // the tables' files by their names; none: there is no whole copy
 }  // namespace AssetBundleLoader

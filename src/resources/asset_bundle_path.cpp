@@ -57,6 +57,11 @@ std::map<std::string, Contents> BundlesIn(const std::string& package) {
     auto name = file.stem().string();
     all[(file.extension() == ".json" ? BundleOfEffect(name) : name) + extension][file.filename()] = file;
   });
+  ForFilesIn(package + "/ui", [&](auto& file) {
+    auto inside = file.lexically_relative(package + "/ui");
+    auto bundle = inside.begin()->string();
+    all[bundle + extension][inside.lexically_relative(bundle)] = file;
+  });
   ForFilesIn(package + "/art", [&](auto& file) {
     auto inside = file.lexically_relative(package + "/art");
     all[ART_PREFIX + inside.begin()->stem().string() + extension][inside] = file;

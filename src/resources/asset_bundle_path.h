@@ -10,9 +10,11 @@ class FileSource;
 //   Scenes/City.json      Level_City
 //   assets/sound/hit.ogg  hit: one for each file, whatever folder it is in; effects of a kind share one
 //   art/icons/sword.png   art_icons: one for each atlas, and for each picture outside of them
+//   ui/MainCityUI/City/UIBagPanel.json   MainCityUI: screens for the city; BattleUI has those for fights
 namespace AssetBundlePath {
 inline const std::string extension = ".bundle", LEVEL_ASSETBUNDLE_PREFIX = "Level_", ART_PREFIX = "art_",
                          STATIC_DATA_CENTER = "StaticDataCenter" + extension;
+inline bool isLoadUIFromAssetBundle = false;  // screens come from these bundles, not from the package's templates
 
 std::string GetOutPackagePath();  // the folder of the downloads
 // The bundle of an effect: effect_p_fire holds p_fire_01, p_fire_02 ... Others have one of their own name.

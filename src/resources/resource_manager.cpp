@@ -22,7 +22,7 @@ const std::string listName = "AndroidHDmd5.txt", patchEnding = ".patch.bytes";
 
 VersionList downloaded, server;
 std::map<std::string, AssetSheetOneLine> package;
-std::string serverAddress;
+std::string serverAddress, packageVersion;
 std::deque<AssetSheetOneLine> needDownFiles, downloadFailFiles;
 std::vector<std::string> necessaryResList;  // to be fetched before the rest of what is new
 
@@ -36,6 +36,7 @@ bool IsUsable(const AssetSheetOneLine& file) {
 // What the package's folder holds is what it is, so its list is made of the files themselves.
 void ListPackage() {
   package.clear();
+  packageVersion = MUtils::Trim(Files::Read(Files::Package() + "/version.txt").value_or(""));
   auto add = [](const std::string& path, const std::string& name, const std::string& bytes) {
     package[name] = {path, name, MUtils::Md5(bytes), static_cast<int64_t>(bytes.size())};
   };
@@ -166,12 +167,15 @@ void DeletePesistentFile(const std::string& fileName) {
 void LoadLocalVersions() {
   ListPackage();
   downloaded = VersionList::Read(Files::Read(GetOutPackagePath() + listName).value_or(""));
-  std::erase_if(downloaded.files, [](auto& entry) {
+  // A newer game brings newer files; only what it lacks is still used of the downloads.
+  bool isOvertaken = downloaded.version < packageVersion;
+  if (isOvertaken) downloaded.version = packageVersion;
+  std::erase_if(downloaded.files, [isOvertaken](auto& entry) {
     auto& [name, file] = entry;
     std::error_code missing;
     auto size = fs::file_size(PathOf(file), missing);
     auto own = package.find(name);
-    bool isOutdated = own != package.end() && own->second.md5 != file.replaces;  // the game itself has been updated since
+    bool isOutdated = own != package.end() && (isOvertaken || own->second.md5 != file.replaces);
     return missing || static_cast<int64_t>(size) != file.size || isOutdated;
   });
   Sweep();

@@ -5,7 +5,7 @@
 #include "engine/world/camera.h"
 #include "scene/loading_manager.h"
 
-COMPONENT(UIScreenBackgroundDrag, Component, OnDragStart, OnDrag, OnDragEnd);
+COMPONENT(UIScreenBackgroundDrag, Component, OnDragStart, OnDrag, OnDragEnd, OnZooming);
 
 float UIScreenBackgroundDrag::Zoom() const {
   auto* camera = IsField() ? Camera::Tagged("MainCamera") : nullptr;
@@ -53,6 +53,17 @@ void UIScreenBackgroundDrag::OnDrag(glm::vec2 delta) {
   DragBg(delta);
   sinceStep_ += delta;
   dragInertiaTime = DRAG_INERTIA_TIME;
+}
+
+void UIScreenBackgroundDrag::OnZooming(float delta) {
+  auto* camera = IsField() ? Camera::Tagged("MainCamera") : nullptr;
+  if (!camera || IsGliding() || LoadingManager::IsLoading()) return;
+  constexpr float speed = 3;  // across the screen and back: so many times nearer
+  auto width = static_cast<float>(Screen::Width());
+  auto& limits = *Owner().Get<LevelInfo>();
+  if (fieldOfView_ == 0) fieldOfView_ = camera->fieldOfView;
+  curZoom = std::clamp(curZoom + speed * delta / (width * width), limits.zoomLowerLimit, limits.zoomUpperLimit);
+  camera->fieldOfView = glm::degrees(2 * std::atan(std::tan(glm::radians(fieldOfView_ / 2)) / curZoom));
 }
 
 void UIScreenBackgroundDrag::Step() {

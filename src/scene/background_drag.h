@@ -27,7 +27,13 @@ class UIScreenBackgroundDrag : public Component {
   void OnDragStart();
   void OnDrag(glm::vec2 delta);
   void OnDragEnd() { isFingerDown = false; }
-  void OnCreate() override { instance = this; }
+  // Two fingers went apart, or together: by how much the square of their distance changed, in pixels. Only battlefields follow.
+  void OnZooming(float delta);
+  static inline float curZoom = 1;
+  void OnCreate() override {
+    instance = this;
+    curZoom = 1;
+  }
   void Step() override;
 
  private:
@@ -35,6 +41,7 @@ class UIScreenBackgroundDrag : public Component {
   float Zoom() const;  // units of the UI for one of the background
   glm::vec2 ViewSize() const { return Screen::Size() / Zoom(); }
   std::optional<glm::vec3> fieldMiddle_;  // where the camera stands over it
+  float fieldOfView_ = 0;                 // its own, before anybody zoomed
   bool IsGliding() const { return autoMoveTime < AUTO_MOVE_TIME; }
   void Glide();
 

@@ -11,7 +11,7 @@ void IrregularObject::OnPress(bool down) {
   if (down)
     SetBorder(1);
   else
-    CallLater("HideBorder", 0.1f);
+    CallLater(&IrregularObject::HideBorder, 0.1f);
 }
 void IrregularObject::OnFunClick() {
   if (auto* level = Main::GetLevelManager()) level->OnBuildingClick();

@@ -46,7 +46,7 @@ class IrregularObject : public Component {
   SETTING(int, functionID, 0);  // 0: always open
 
   void OnPress(bool down);
-  void OnClick() { CallLater("OnFunClick", 0.2f); }  // the press is seen first
+  void OnClick() { CallLater(&IrregularObject::OnFunClick, 0.2f); }  // the press is seen first
   void OnFunClick();
   void HideBorder() { SetBorder(0); }
   void SetBorder(float strength);     // it gives way a little while it is held

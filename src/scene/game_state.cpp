@@ -1,6 +1,7 @@
 #include "scene/game_state.h"
 
 #include "engine/clock.h"
+#include "resources/asset_bundle_loader.h"
 #include "scene/level_manager.h"
 #include "ui/panel.h"
 
@@ -55,6 +56,11 @@ bool IsInClubPveBattle() { return Is(GS_CLUB_PVE); }
 bool IsInClubPvpBattle() { return Is(GS_CLUB_PVP); }
 bool IsInWarHighestPveBattle() { return Is(GS_WARHIGHEST_PVE); }
 bool IsInTeamFightingPveBattle() { return Is(GS_TEAMFIGHTING_PVE); }
+
+ANSWERS(UIPanelManagerBase::downloadedPanels, []() -> UIPanelManagerBase::Source {
+  if (IsInBattle()) return AssetBundleLoader::LoadBattleUIPanel;
+  return IsInCity() ? AssetBundleLoader::LoadMainCityUIPanel : nullptr;
+});
 
 void BeginFight(Fight next) { Present::fight = std::move(next); }
 void EndFight() {

@@ -3,6 +3,7 @@
 #include "core/per_player.h"
 #include "engine/clock.h"
 #include "engine/preferences.h"
+#include "scene/loading_manager.h"
 #include "ui/overlay.h"
 
 // Stands in for a film: painted pictures that follow one another, each coming slowly nearer.
@@ -80,8 +81,19 @@ void PlayIntroVideo(VoidDelegate playEndCallback) {
   isPlaying = true;
   SavePlay();
   movie->Play(seen ? IntroMovie::Controls::AnyTouch : IntroMovie::Controls::Button, [playEndCallback] {
+    Preferences::SetInt("isIntroVideoPlayed", 1);
+    Preferences::Save();
     isPlaying = false;
     if (playEndCallback) playEndCallback();
   });
 }
 }  // namespace VideoPlayer
+
+// Begins a scene that only shows the film.
+class PlayIntroVideo : public Component {
+ public:
+  void OnStart() override {
+    VideoPlayer::PlayIntroVideo([] { LoadingManager::StartLoad("Game"); });
+  }
+};
+COMPONENT(PlayIntroVideo, Component);

@@ -33,6 +33,14 @@ class LevelInfo : public Component {
  public:
   static inline Handle<LevelInfo> instance;
   SETTING(std::vector<int>, backgroundSize, {1920, 1080});
+  SETTING(float, zoomUpperLimit, 2);  // how near two fingers bring a battlefield, and how far
+  SETTING(float, zoomLowerLimit, 1);
+
+  // Below whom the game puts what comes in its course; without one, here.
+  OPTIONAL_CHILD(SceneObject, dynamicRoot);
+  OPTIONAL_CHILD(SceneObject, heroRoot);
+  OPTIONAL_CHILD(SceneObject, enemyRoot);
+  SceneObject& Root(const Handle<SceneObject>& wanted) { return wanted ? *wanted.Get() : Owner(); }
 
   void OnCreate() override { instance = this; }
   // Nobody sees it while a screen covers everything.

@@ -3,6 +3,7 @@
 #include "engine/clock.h"
 
 COMPONENT(ScreenAdaption, Component, PlayFocusAnimation);
+COMPONENT(ScreenAdaptionOnly, ScreenAdaption);
 
 void ScreenAdaption::OnCreate() {
   curFocus = endCameraFocus;
@@ -41,22 +42,45 @@ std::optional<float> ScreenAdaption::OrthographicSize() const {
   return std::nullopt;
 }
 
-void ScreenAdaption::Place(Camera& camera, float size) {
+float ScreenAdaption::Ground() const {
+  bool isSeen = sceneType == EmSceneType::MainCity || sceneType == EmSceneType::Login || sceneType == EmSceneType::NoBlack;
+  return isSeen && LevelInfo::instance ? LevelInfo::instance->Background().y : 0;
+}
+
+std::optional<float> ScreenAdaptionOnly::OrthographicSize() const {
+  auto screen = Screen::Size();
+  float byWidth = perfectWidth / 2 * screen.y / screen.x, byHeight = perfectHeight / 2;
+  switch (sceneType) {
+    case EmSceneType::MainCity:
+      return byHeight;
+    case EmSceneType::PVEBattle:
+    case EmSceneType::PVEBattleFixed:
+    case EmSceneType::Login:
+      return byWidth;
+    case EmSceneType::UI:
+      return std::min(byWidth, byHeight);
+    default:
+      return std::nullopt;
+  }
+}
+float ScreenAdaptionOnly::Ground() const {
+  return sceneType == EmSceneType::Login || sceneType == EmSceneType::UI ? perfectHeight : 0;
+}
+
+void ScreenAdaption::Place(Camera& camera, std::optional<float> size) {
   constexpr float narrow = 4.f / 3, wide = 16.f / 9;
   auto screen = Screen::Size();
   auto& at = Owner().position = cameraBgCenterPos;
-  camera.orthographicSize = size;
+  if (size) camera.orthographicSize = *size;
   if (interCameraPos && cameraPos16v9.size() == 3)
     at = glm::mix(at, glm::vec3(cameraPos16v9[0], cameraPos16v9[1], cameraPos16v9[2]),
                   std::clamp((screen.x / screen.y - narrow) / (wide - narrow), 0.f, 1.f));
-  bool standsOnGround =
-      sceneType == EmSceneType::MainCity || sceneType == EmSceneType::Login || sceneType == EmSceneType::NoBlack;
-  if (standsOnGround && LevelInfo::instance) at.y -= LevelInfo::instance->Background().y / 2 - size;  // the lower edge is seen
+  if (size && Ground() > 0) at.y -= Ground() / 2 - *size;
 }
 void ScreenAdaption::Adapt() {
   auto size = OrthographicSize();
+  if (auto* camera = Owner().Get<Camera>()) return Place(*camera, size);
   if (!size) return;
-  if (auto* camera = Owner().Get<Camera>()) return Place(*camera, *size);
   float nearer = Screen::Size().y / 2 / *size / Owner().scale.y;
   Owner().scale *= glm::vec3(nearer, nearer, 1);
   Owner().position *= glm::vec3(nearer, nearer, 1);  // it looks at the same place

@@ -18,12 +18,26 @@ class ScreenAdaption : public Component {
   void OnCreate() override;
   void Step() override;
 
+ protected:
+  virtual std::optional<float> OrthographicSize() const;  // half the height that is seen; none: as it was made
+  virtual float Ground() const;                           // the height of a background whose lower edge is seen; 0: none is
+
  private:
-  std::optional<float> OrthographicSize() const;  // half the height that is seen; none: as it was made
   void Adapt();
-  void Place(Camera& camera, float size);
+  void Place(Camera& camera, std::optional<float> size);
   glm::vec3 cameraBgCenterPos{0};  // where the camera was put
   float curFocus = 1, focusAnimaTimer = 0;
   bool isPlayFocusAnima = false;
   glm::vec2 last_{0};
+};
+
+// The same for a camera that shows one thing, whatever the scene.
+class ScreenAdaptionOnly : public ScreenAdaption {
+ public:
+  SETTING(float, perfectHeight, 640);
+  SETTING(float, perfectWidth, 960);
+
+ protected:
+  std::optional<float> OrthographicSize() const override;
+  float Ground() const override;
 };

@@ -74,7 +74,7 @@ void ArGameManager::RePlayModelAnimation() {
   hideText();
   isModelInBorn = true;
   CancelCalls();
-  CallLater("ModelBornOver", modelBornTime_);
+  CallLater(&ArGameManager::ModelBornOver, modelBornTime_);
 }
 void ArGameManager::ShowText(const std::string& content) {
   promptText->SetText(content);

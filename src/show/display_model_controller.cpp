@@ -45,6 +45,9 @@ void DisplayModelController::LoadModel(int modelID, ModelDisplayInfo* texture2DI
       modelObj->SetActive(true);
     }
     LoadWorldBossEffect();
+    bool isTakenOff = artifactModelObj && artifactName.empty();
+    if (isTakenOff) artifactGrade = 0;
+    if (isTakenOff || isLoadArtifact) LoadArtifact();
     return;
   }
   Release();

@@ -29,7 +29,7 @@ void DisplayModelManager::ShowModel(int modelID, bool niceModel, EmModelDisplayT
   auto& self = Get();
   isShowBirthAction = Enters(displayType, heroData);
   auto* displayInfo = GetDisplayInfo(displayType);
-  curryDisplayType = displayType;
+  curryDisplayType = displayInfo ? displayInfo->displayType : displayType;  // some types share a layout
   SetDisplayInfo(displayInfo);
   curryShowModelId = std::max(modelID, 0);
   auto& slot = *self.showModelCtrl;
@@ -198,7 +198,7 @@ void HeroModelView::Take() {
   current = this;
   DisplayModelManager::SetArtifactInfo(artifact_.grade, artifact_.model, artifact_.grade >= 1);
   DisplayModelManager::ShowModel(model_, true, type_, onEntered, false, row_);
-  if (alpha_ < 1) DisplayModelManager::SetModelAlpha(alpha_);
+  DisplayModelManager::SetModelAlpha(alpha_);  // another view may have faded it
   if (auto* turns = Owner().Get<HeroModelRotate>()) turns->Reset();
 }
 void HeroModelView::SetGrey(bool grey) {

@@ -16,7 +16,7 @@ using Type = EmModelDisplayType;
 using Order = EmModelAnimationOrder;
 
 std::map<Type, ModelDisplayInfo> MakeLayouts() {
-  const glm::vec3 left{-95, 0, 0}, right{95, 0, 0};
+  const glm::vec3 left{-178, 0, 0}, right{178, 0, 0};
   std::map<Type, ModelDisplayInfo> all{
       {Type::HeroPanelHeroDisplayInfo, {.modelRotate = {0, -30, 0}}},
       {Type::FormationHeroDisplayInfo, {.animationOrder = Order::DaiJi, .modelRotate = {0, -30, 0}}},
@@ -36,14 +36,14 @@ std::map<Type, ModelDisplayInfo> MakeLayouts() {
       {Type::HitPlannner, {.animationOrder = Order::ZhanDouDaiJi}},
       {Type::HeroSubstitution1,
        {.animationOrder = Order::DaiJi,
-        .cameraPos = {{0, 110, 640}},
+        .cameraPos = {{0, 64, 640}},
         .modelPosition = {right},
         .modelRotate = {0, -35, 0},
         .enableLight = false,
         .showStage = false}},
       {Type::HeroSubstitution2,
        {.animationOrder = Order::DaiJi,
-        .cameraPos = {{0, 110, 640}},
+        .cameraPos = {{0, 64, 640}},
         .isShowModelCtrl1 = true,
         .modelPosition = {left},
         .modelRotate = {0, 35, 0},

@@ -67,7 +67,7 @@ void EffectData::Take(Ptr<const Asset> asset, bool thenHide) {
 
 void EffectData::PlayEffect() {
   TDDebug::LogEffect(Str("EffectData:Play ", Owner().name, " Time=", Clock::GameTime()));
-  if (duration > 0) CallLater("Stop", duration);
+  if (duration > 0) CallLater(&EffectData::Stop, duration);
   Fit();
   ParticleSystem::Restart(*resObject);
 }

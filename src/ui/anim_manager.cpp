@@ -159,7 +159,7 @@ Routine UIAnimManager::PlayAll(std::vector<Handle<UIAnimInfo>> infos) {
   for (auto& info : infos) {
     if (!info) continue;
     if (info->isWaitForLast) co_await Until(lastIsOver);
-    if (info->delayTime > 0) co_await Seconds(info->delayTime);
+    if (info->delayTime > 0) co_await RealSeconds(info->delayTime);
     if (info) info->PlayAnim();
     last = info;
   }

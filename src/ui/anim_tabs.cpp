@@ -1,21 +1,33 @@
 #include "ui/anim_tabs.h"
 
+#include "engine/world/animation.h"
 #include "ui/anim_center.h"
 
 COMPONENT(UIAnimTabCtrl, UITabCtrl);
+
+// False for one without clips.
+static bool PlayClip(const SceneObject& tab, bool isSelected) {
+  auto* moves = tab.Get<Animation>();
+  size_t which = isSelected ? 0 : 1;
+  if (moves && which < moves->clips.size()) moves->Play(moves->clips[which]);
+  return moves;
+}
 
 glm::vec3 UIAnimTabCtrl::PlaceOf(int index) const {
   auto at = cellList[index]->Owner().WorldPosition();
   return glm::vec3(glm::inverse(tabSelectBg->Parent()->WorldMatrix()) * glm::vec4(at, 1));
 }
 void UIAnimTabCtrl::OnStart() {
+  for (auto& cell : cellList) PlayClip(cell->Owner(), cell->index == curSelect);
   if (tabSelectBg && Has(curSelect)) tabSelectBg->position = PlaceOf(curSelect);
 }
 void UIAnimTabCtrl::OnDestroyed() { UIAnimCenter::StopAnim(this); }
 
 void UIAnimTabCtrl::ShowSelected(int before) {
   auto& tab = cellList[curSelect]->Owner();
-  UIAnimCenter::StartAnim(this, &tab, glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Jump, TAB_ANIM_DURATION);
+  if (Has(before)) PlayClip(cellList[before]->Owner(), false);
+  if (!PlayClip(tab, true))
+    UIAnimCenter::StartAnim(this, &tab, glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Jump, TAB_ANIM_DURATION);
   if (tabSelectBg) UIAnimCenter::StartAnim(this, tabSelectBg, PlaceOf(curSelect), CurveMethod::Pos_EaseOut, TAB_ANIM_DURATION);
 
   auto* view = Owner().GetInParents<ScrollView>();

@@ -20,11 +20,18 @@ void AwardCtrl::SetRewardData(const RewardData& reward, bool isshowitemname, boo
   appearing_.Stop();
   UIAnimCenter::StopAnim(this);
   Owner().scale = glm::vec3(1);
-  if (delay > 0) appearing_ = Appear(delay);
+  if (delay > 0)
+    appearing_ = Appear(delay);
+  else
+    Burst();
+}
+void AwardCtrl::Burst() {
+  if (BlashEffect && ImportantEffect && ImportantEffect->ActiveSelf()) BlashEffect->Play();
 }
 Routine AwardCtrl::Appear(float delay) {
   Owner().scale = glm::vec3(0);
   co_await RealSeconds(delay);
+  Burst();
   UIAnimCenter::StartAnim(this, &Owner(), glm::vec3(0), glm::vec3(1), CurveMethod::Scale_Appear, 0.25f);
 }
 void AwardCtrl::PlayItemIntoBagAnimation() {

@@ -3,6 +3,7 @@
 #include "engine/hook.h"
 #include "engine/routine.h"
 #include "ui/item_icon.h"
+#include "ui/particle_effects.h"
 
 // One reward. A tap tells more about it.
 class AwardCtrl : public UIIconCtrl {
@@ -15,13 +16,15 @@ class AwardCtrl : public UIIconCtrl {
   void OnClick() override;
   AwardCtrl() { showTipsOnClick = true; }
 
-  OPTIONAL_CHILD(SceneObject, ImportantEffect);  // shines behind an important one
+  OPTIONAL_CHILD(SceneObject, ImportantEffect);   // shines behind an important one
+  OPTIONAL_CHILD(UIParticleEffect, BlashEffect);  // and bursts as it appears
   RewardData rewardData;
 
   // Where rewards fly to; the city's main screen installs it.
   static inline Hook<SceneObject*()> findBag;
 
  private:
+  void Burst();
   Routine Appear(float delay);
   ClickFunc clicked_;
   Routine appearing_;

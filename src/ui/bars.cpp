@@ -3,7 +3,7 @@
 #include "engine/clock.h"
 
 COMPONENT(UISimpleSlider, Component, ForceUpdate);
-COMPONENT(UISliderEx, Slider);
+COMPONENT(UISliderEx, ProgressBar);
 COMPONENT(SliderCtrl, Component);
 COMPONENT(SliderEffectCtrl, Component);
 
@@ -20,7 +20,7 @@ void UISimpleSlider::ForceUpdate() {
 }
 
 void UISliderEx::Step() {
-  Slider::Step();
+  ProgressBar::Step();
   if (!foreground || fullForegroundName.empty()) return;
   if (originForegroundName.empty()) originForegroundName = foreground->spriteName;
   foreground->spriteName = value < 1 ? originForegroundName : fullForegroundName;

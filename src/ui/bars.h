@@ -14,10 +14,10 @@ class UISimpleSlider : public Component {
   void OnCreate() override { ForceUpdate(); }
 };
 
-// A slider whose bar looks different when it is full.
-class UISliderEx : public Slider {
+// A bar that looks different when it is full.
+class UISliderEx : public ProgressBar {
  public:
-  SETTING(std::string, fullForegroundName, "");
+  SETTING(std::string, fullForegroundName, "bar_fill_green");
   void Step() override;
 
  private:

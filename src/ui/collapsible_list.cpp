@@ -1,7 +1,6 @@
 #include "ui/collapsible_list.h"
 
 #include "engine/clock.h"
-#include "engine/operations.h"
 #include "ui/list_items.h"
 
 COMPONENT(UICollapsibleListItemCtrlBase, Component, OnTitleBarClicked, ClickTitleBar);
@@ -26,9 +25,7 @@ void UICollapsibleListItemCtrlBase::HideClick(Callback<> endFunc) {
   isCollapsed = true;
   listCtrl->Collapsible(myIndex, true, std::move(endFunc));
 }
-void UICollapsibleListItemCtrlBase::OnClick() {
-  if (handleObject && !clickFunctionName.empty()) handleObject->Tell(clickFunctionName, Store(this));
-}
+void UICollapsibleListItemCtrlBase::OnClick() { clicked(Store(this)); }
 
 void UICollapsibleListItemCtrlBase::Measure() {
   auto heightOf = [](const SceneObject* object) {
@@ -65,8 +62,7 @@ void UICollapsibleListCtrl::Set(int itemCount, const Value& userData, int collap
     if (i >= usingItemCount) continue;
     item.listCtrl = this;
     item.myIndex = i;
-    item.handleObject = handle_;
-    item.clickFunctionName = clickFunction_;
+    item.clicked = clicked_;
     item.Measure();
     Guard(item.Class().name, [&] { item.SetData(i, userData); });
     if (collapseArg != asBefore) item.isCollapsed = collapseArg == allCollapsed || (one && collapseArg != i);
@@ -74,16 +70,6 @@ void UICollapsibleListCtrl::Set(int itemCount, const Value& userData, int collap
   }
   CalculateItemPos();
 }
-void UICollapsibleListCtrl::SetCallBackFunction(SceneObject* handle, const std::string& fun) {
-  ExpectOperation(handle, fun);
-  handle_ = handle;
-  clickFunction_ = fun;
-  for (auto& item : itemList) {
-    item->handleObject = handle;
-    item->clickFunctionName = fun;
-  }
-}
-
 void UICollapsibleListCtrl::CalculateItemPos() {
   float y = 0;
   for (int i = 0; i < usingItemCount; ++i) {

@@ -19,8 +19,7 @@ class UICollapsibleListItemCtrlBase : public Component {
   void HideClick(Callback<> endFunc);
   void OnCreate() override;
 
-  Handle<SceneObject> handleObject;
-  std::string clickFunctionName;
+  Callback<const Value&> clicked;  // gets the section
   Handle<UICollapsibleListCtrl> listCtrl;
   int myIndex = 0;
   bool isCollapsed = false;
@@ -44,7 +43,11 @@ class UICollapsibleListCtrl : public Component {
   static constexpr int allCollapsed = -1, asBefore = -2, allExpanded = INT_MAX;
   // With needHidePreItem a tap on a title only tells the handler, which folds the open section and unfolds this one.
   void Set(int itemCount, const Value& userData, int collapseArg = allExpanded, bool needHidePreItem = false);
-  void SetCallBackFunction(SceneObject* handle, const std::string& fun);
+  template <class T, class Method>
+  void SetCallBackFunction(T* handler, Method method) {
+    clicked_ = BoundToAny(handler, method);
+    for (auto& item : itemList) item->clicked = clicked_;
+  }
   void Collapsible(int itemIndex, bool isCollapse, Callback<> endFunc);
   void Step() override;
 
@@ -58,6 +61,5 @@ class UICollapsibleListCtrl : public Component {
   int collapsingItemIndex = -1;  // none
   float collapsingTimer = 0;
   Callback<> callBack;
-  Handle<SceneObject> handle_;
-  std::string clickFunction_;
+  Callback<const Value&> clicked_;
 };

@@ -40,5 +40,5 @@ void UIDragItem::StopDragging() {
     MoveTo(Owner(), parent_);
     if (resetPosition) Owner().position = startPos;
   }
-  if (handleObj && !handleFunc.empty()) handleObj->Tell(handleFunc, Store(this));
+  released_(Store(this));
 }

@@ -9,7 +9,10 @@ class UIDragItem : public Component {
   SETTING(bool, resetPosition, false);  // back to where it was
   SETTING(bool, cloneOnDrag, false);
   SETTING(float, pressAndHoldDelay, 1);  // held so long it can be dragged without a first move
-  void SetCallback(SceneObject* handle, const std::string& func) { handleObj = handle, handleFunc = func; }
+  template <class T, class Method>
+  void SetCallback(T* handler, Method method) {
+    released_ = BoundToAny(handler, method);
+  }
 
   void OnCreate() override { Owner().GetOrAdd<Touchable>()->longPressSeconds = pressAndHoldDelay; }
   void OnLongPress() { StartDragging(); }
@@ -25,8 +28,7 @@ class UIDragItem : public Component {
   Handle<SceneObject> dragged_;  // itself or its copy
   Handle<SceneObject> parent_;
   glm::vec3 startPos{0};
-  Handle<SceneObject> handleObj;
-  std::string handleFunc;
+  Callback<const Value&> released_;  // gets this
 };
 
 // Can be dragged onto others, which get the engine's OnDrop, but stays where it is.

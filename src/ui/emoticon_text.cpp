@@ -57,7 +57,7 @@ void ExpressionAndTextCtrl::ShowNext() {
   constexpr float seconds = 0.1f;
   if (shown_ >= pieces_.size()) return;
   pieces_[shown_++]->Owner().SetActive(true);
-  CallLater("ShowNext", seconds);
+  CallLater(&ExpressionAndTextCtrl::ShowNext, seconds);
 }
 bool ExpressionAndTextCtrl::PlayToEnd() {
   if (!isHaveTypeWriter || shown_ >= pieces_.size()) return true;

@@ -1,6 +1,6 @@
 #include "ui/grid_adapter.h"
 
-COMPONENT(GridAdapter, Component, OnGridAdapterItemClick);
+COMPONENT(GridAdapter, Component);
 
 void GridAdapter::SelectAgain() {
   int again = 0;
@@ -28,5 +28,5 @@ void GridAdapter::RefreshShowingItem(bool reSelect) {
 }
 void GridAdapter::Tell() {
   auto* cell = superGrid->GetItemObjectByDataIndex(superGrid->selectedIndex);
-  if (cell && handle) handle->Tell(clickStr, Store(cell->Get<UISuperGridItemCtrl>()));
+  if (cell) clicked_(Store(cell->Get<UISuperGridItemCtrl>()));
 }

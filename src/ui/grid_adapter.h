@@ -8,12 +8,12 @@ class GridAdapter : public Component {
   void Init(UISuperGrid* grid, IsItemDataEquel equel) { superGrid = grid, equelFunc = std::move(equel); }
 
   // `click` gets the selected cell, whether the player or the refill selected it.
-  template <class T, class Cell>
-  void SetInfoList(const std::vector<T>& infoList, const Handle<Cell>& cell, SceneObject* handler, const std::string& click,
+  template <class T, class Cell, class Handler, class Method>
+  void SetInfoList(const std::vector<T>& infoList, const Handle<Cell>& cell, Handler* handler, Method click,
                    bool defaultSelect = true) {
-    handle = handler, clickStr = click;
+    clicked_ = BoundToAny(handler, click);
     superGrid->SetInfoList(infoList, cell, false, true);
-    superGrid->SetCallBackFunction(&Owner(), "OnGridAdapterItemClick");
+    superGrid->SetCallBackFunction(this, &GridAdapter::OnGridAdapterItemClick);
     if (defaultSelect) SelectAgain();
   }
   void SelectIndex(int index);
@@ -30,6 +30,5 @@ class GridAdapter : public Component {
   void Tell();
   Handle<UISuperGrid> superGrid;
   IsItemDataEquel equelFunc;
-  Handle<SceneObject> handle;
-  std::string clickStr;
+  Callback<const Value&> clicked_;
 };

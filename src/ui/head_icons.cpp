@@ -2,8 +2,6 @@
 
 #include "core/format.h"
 #include "engine/clock.h"
-#include "engine/world/camera.h"
-#include "engine/world/particles.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/ladder.h"
@@ -15,16 +13,14 @@ COMPONENT(HeadIconEffectCtrl, Component);
 void HeadIconEffectCtrl::LoadEffect(const std::string& effectName) {
   if (effectName == name_) return;
   name_ = effectName;
-  if (effect) Destroy(effect.Get());
+  if (effect) Destroy(&effect->Owner());
   if (rays_) Destroy(&rays_->Owner());
   effect = nullptr;
   rays_ = nullptr;
   auto* picture = Owner().Get<Widget>();
   if (name_.empty() || !picture) return;
 
-  // Rays turn behind the picture, and sparks rise over it.
   constexpr int around = 2;
-  effect = SceneObject::Create("effect", &Owner());
   if (auto* parent = Owner().Parent()) {
     rays_ = SceneObject::Create("rays", parent)->Add<Sprite>();
     rays_->Owner().SetIndexInParent(Owner().IndexInParent());
@@ -32,25 +28,20 @@ void HeadIconEffectCtrl::LoadEffect(const std::string& effectName) {
     rays_->SetSize(picture->width * around, picture->height * around);
     rays_->depth = picture->depth;
   }
-  auto* view = SceneObject::Create("sparks", effect)->Add<WorldView>();
-  view->SetSize(picture->width * around, picture->height * around);
-  auto* sparks = SceneObject::Create("sparks", &view->Owner(), true)->Add<ParticleSystem>();
-  sparks->picture = "spark";
-  sparks->rate = 7;
-  sparks->radius = static_cast<float>(picture->width) * 0.45f;
-  sparks->speed = {15, 45};
-  sparks->startSize = {10, 24};
-  sparks->sizes = {0, 1, 0};
-  sparks->colors = {"ffe9a0", "ffffff00"};
-  sparks->Owner().SetActive(true);
+  effect = SceneObject::Create("effect", &Owner())->Add<UIParticleEffect>();
+  effect->uiEffectName = name_;
+  effect->SetLayerWidget(picture);
+  effect->Play();
   SetScale(scale_);
 }
 void HeadIconEffectCtrl::SetSeen(bool seen) {
   if (rays_) rays_->Owner().SetActive(seen);
 }
 void HeadIconEffectCtrl::SetScale(float scale) {
+  constexpr float usualWidth = 110;  // of a picture, for which the effects are made
   scale_ = scale;
-  if (effect) effect->scale = glm::vec3(scale);
+  auto* picture = Owner().Get<Widget>();
+  if (effect && picture) effect->Owner().scale = glm::vec3(scale * static_cast<float>(picture->width) / usualWidth);
 }
 void HeadIconEffectCtrl::Step() {
   constexpr float turn = 0.7f, breath = 2.2f;  // radians a second

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/hook.h"
 #include "ui/images.h"
+#include "ui/particle_effects.h"
 
 namespace MUtils {
 // The picture of a player, the frame around it and the shine of an artifact, with the effects that their tables name.
@@ -9,7 +10,8 @@ void SetHeadIconFrame(int headFrameId, UIImageCtrl* image);  // 0: the usual one
 void SetArtifaceEffect(int grade, UIImageCtrl* image);
 }  // namespace MUtils
 
-// The shine around a head, a frame or an artifact: one at a time, named by the tables.
+// The shine around a head, a frame or an artifact: one at a time, an asset that the tables name. Rays of its colour turn behind
+// the picture.
 class HeadIconEffectCtrl : public Component {
  public:
   void LoadEffect(const std::string& effectName);  // none: takes away what is there
@@ -22,7 +24,7 @@ class HeadIconEffectCtrl : public Component {
 
  private:
   void SetSeen(bool seen);
-  Handle<SceneObject> effect;
+  Handle<UIParticleEffect> effect;
   Handle<Sprite> rays_;  // beside its object, so that they lie behind the picture
   std::string name_;
   float scale_ = 1;

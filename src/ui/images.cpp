@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "engine/clock.h"
 #include "engine/ui/pictures.h"
+#include "resources/asset_bundle_loader.h"
 #include "staticdata/static_data_center.h"
 
 COMPONENT(UIImageCtrl, Sprite, SetImage, HideImage, OnLocalize);
@@ -19,6 +20,9 @@ void UIImageCtrl::SetImage(int imageID) {
   if (atlas.find("atlas_yingxiongtouxiang") != atlas.npos) atlas += IconShaper == 2 ? "_ling" : IconShaper == 1 ? "_yuan" : "";
   Owner().SetActive(true);
   SetEnabled(true);
+  AssetBundleLoader::LoadPicture(atlas, spriteName, [self = Handle(this), imageID] {
+    if (self && self->originId == imageID) self->SetImage(imageID);  // it may have another size than what stood in for it
+  });
 
   if (fitMode) {
     if (box_ == glm::vec2(0)) box_ = {width, height};
@@ -42,18 +46,40 @@ void UIImageCtrl::OnLocalize() {
 void UITextureCtrl::OnCreate() {
   if (fixImageID > 0) SetTexture(fixImageID);
 }
+// The id in this language.
+static int TextureHere(int textureID) {
+  auto other = multiLanguageTextureTemplateVODataCenter::GetTemplateVO(textureID);
+  return other ? other->pictures.In(NorvikLocalization::curLanguage) : textureID;
+}
+static constexpr const char* textures = "textures";
+
+void UITextureCtrl::LoadTexture(int textureID) {
+  preLoadReady = false;
+  preLoadId_ = textureID;
+  auto row = TextureDataDataCenter::GetTemplateVO(TextureHere(textureID), true);
+  if (!row) return;
+  preLoadReady = !AssetBundleLoader::LoadPicture(textures, row->textureName, [self = Handle(this), textureID] {
+    if (self && self->preLoadId_ == textureID) self->preLoadReady = true;
+  });
+}
+void UITextureCtrl::SetPreLoadTextureInfo() {
+  if (preLoadReady) SetTexture(preLoadId_);
+}
 bool UITextureCtrl::SetTexture(int textureID) {
-  originId = myImageId = textureID;
-  if (auto other = multiLanguageTextureTemplateVODataCenter::GetTemplateVO(textureID))
-    myImageId = other->pictures.In(NorvikLocalization::curLanguage);
+  preLoadReady = false;
+  originId = textureID;
+  myImageId = TextureHere(textureID);
   auto row = TextureDataDataCenter::GetTemplateVO(myImageId, true);
   if (!row) return ReleaseTexture(), false;
   pictureName = row->textureName;
   part = row->bWhole ? glm::vec4(0, 0, 1, 1) : glm::vec4(row->x, row->y, row->w, row->h);
   Owner().SetActive(true);
   SetEnabled(true);
+  AssetBundleLoader::LoadPicture(textures, pictureName, [self = Handle(this), textureID] {
+    if (self && self->originId == textureID) self->SetTexture(textureID);
+  });
   if (spriteSize) {
-    auto size = Pictures::NaturalSize("textures", pictureName);
+    auto size = Pictures::NaturalSize(textures, pictureName);
     SetSize(static_cast<int>(size.x * part.z), static_cast<int>(size.y * part.w));
   }
   return true;

@@ -26,11 +26,18 @@ class UITextureCtrl : public Picture {
   SETTING(bool, spriteSize, false);
 
   bool SetTexture(int textureID);  // false, and nothing is shown, for an unknown id
+  // In two steps: it is brought here, and shown once it is wanted.
+  void LoadTexture(int textureID);
+  void SetPreLoadTextureInfo();
+  bool preLoadReady = false;
   void ReleaseTexture();
   void OnLocalize();
   void OnCreate() override;
 
   int myImageId = -1, originId = -1;
+
+ private:
+  int preLoadId_ = -1;
 };
 
 // A flip-book.

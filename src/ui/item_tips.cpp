@@ -56,8 +56,7 @@ void UIItemDetailTipsPanel::_OnOpen(const Args& args) {
   if (int quality = args.Get<int>(3)) info.grade = quality;
   SetContent(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]", info.desc, args.Get<SceneObject*>(2), false);
 
-  bool isKept = info.ownCount > 0 || !IsCurrency(info.itemType);  // some currencies are never held
-  numLabel->Owner().SetActive(isKept);
+  numLabel->Owner().SetActive(!IsCurrency(info.itemType));  // the purse shows those
   numLabel->SetText(MUtils::Format(Get("BackpackHoldingQuantity"), MUtils::FormatNumber(info.ownCount)));
   info.ownCount = 0;
   icon->Owner().SetActive(true);

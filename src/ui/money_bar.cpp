@@ -124,24 +124,44 @@ void UIMoneyPanel::Show(const std::vector<MoneyKind>& kinds) {
   slots->Reposition();
 }
 
+UIMoneyCtrl* UIMoneyPanel::SlotOf(int type) {
+  if (!instance || !instance->Owner().Active()) return nullptr;
+  auto slot = std::ranges::find_if(instance->slots_, [type](auto& one) { return one->moneyType == type; });
+  return slot == instance->slots_.end() ? nullptr : slot->Get();
+}
+void UIMoneyPanel::PlayGlint(int type) {
+  auto* slot = SlotOf(type);
+  if (!slot) return;
+  auto& glint = type == Diamond ? *instance->diamondGainEffect : *instance->coinGainEffect;
+  glint.SetActive(false);
+  glint.SetWorldPosition(slot->moneyIcon->Owner().WorldPosition());
+  glint.SetActive(true);
+}
 void UIMoneyPanel::PlayGain(int type) {
-  if (!instance || !instance->Owner().Active()) return;
+  auto* slot = SlotOf(type);
+  if (!slot) return;
   auto* composing =
       UIPanelManagerLocal::instance ? UIPanelManagerLocal::instance->TryGetPanel(UIPanelDefine::UIHeroComposePanel) : nullptr;
   if (composing && composing->isUIActive()) return;  // it has a show of its own
-  constexpr int pieces = 4;
-  for (auto& one : instance->slots_)
-    if (one->moneyType == type) {
-      auto& icon = one->moneyIcon->Owner();
-      MoveToTargetAnimation::SendCopies(icon, {0, -Screen::designHeight / 4.f, 0}, &icon, pieces);
-    }
+  constexpr float seconds = 1;
+  auto& burst = type == Diamond ? *instance->yuanBaoEffect : *instance->yinLiangEffect;
+  burst.Owner().SetWorldPosition(slot->moneyIcon->Owner().WorldPosition());
+  burst.SetLayerWidget(slot->moneyIcon);
+  burst.Play(seconds, [type] {
+    constexpr int pieces = 4;
+    auto* into = SlotOf(type);
+    if (!into) return;
+    auto& icon = into->moneyIcon->Owner();
+    MoveToTargetAnimation::SendCopies(icon, {0, -Screen::designHeight / 4.f, 0}, &icon, pieces);
+  });
 }
 
 // The notice.
 
-void UIMoneyTipsPanel::ShowPanel(ENoticType noticType, int costNum, VoidDelegate sure) {
+void UIMoneyTipsPanel::ShowPanel(ENoticType noticType, int costNum, VoidDelegate sure, bool showCheckBtn) {
   if (UIPanelManagerGlobal::instance)
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIMoneyTipsPanel, Args::Of(noticType, costNum, std::move(sure)));
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIMoneyTipsPanel,
+                                              Args::Of(noticType, costNum, std::move(sure), showCheckBtn));
 }
 void UIMoneyTipsPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
@@ -153,6 +173,7 @@ void UIMoneyTipsPanel::_OnOpen(const Args& args) {
                          {"MoneyNotic_GoldEnough", "MoneyNotic_Sure"}};
   kind_ = std::clamp(args.Get<ENoticType>(0), CoinLess, GoldEnough);
   sure_ = args.Get<VoidDelegate>(2);
+  checkButton->Owner().SetActive(args.size() > 3 && args.Get<bool>(3));
   contentLabel->SetText(MUtils::Format(Get(texts[kind_ - 1].content), args.Get<int>(1)));
   okLabel->SetText(Get(texts[kind_ - 1].ok));
 }

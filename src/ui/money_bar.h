@@ -2,15 +2,17 @@
 #include "core/common_define.h"
 #include "engine/hook.h"
 #include "staticdata/shared/reward.h"
+#include "ui/buttons.h"
 #include "ui/images.h"
 #include "ui/panel.h"
+#include "ui/particle_effects.h"
 
 // How much the player owns of something, always up to date.
 class UIMoneyCtrl : public Component {
  public:
   CHILD(UIImageCtrl, moneyIcon);
   CHILD(Label, moneyNum);
-  CHILD(Button, moneyAddButton);  // leads to where more can be had
+  CHILD(UIButton3, moneyAddButton);  // leads to where more can be had
 
   void InitMoney(int type, int itemId = 0);  // an EItemType
   void Reset();                              // shows nothing
@@ -32,6 +34,10 @@ class UIMoneyPanel : public Component {
  public:
   TEMPLATE(UIMoneyCtrl, slot);
   CHILD(Grid, slots);
+  CHILD(UIParticleEffect, yuanBaoEffect);  // bursts on the slot into which something flies
+  CHILD(UIParticleEffect, yinLiangEffect);
+  CHILD(SceneObject, diamondGainEffect);  // glints on a slot each time it is switched on
+  CHILD(SceneObject, coinGainEffect);
 
   // What a template says by showMoney and moneyType, a panel changes while it is open.
   static void ShowMoney(UIPanelCtrlBase* panel, int thirdType = 0, int itemId = 0) {
@@ -44,10 +50,15 @@ class UIMoneyPanel : public Component {
   // Diamonds and silver fly into the purse.
   static void PlayYuanBaoEffect() { PlayGain(ItemKinds::Diamond); }
   static void PlayYinLiangEffect() { PlayGain(ItemKinds::Silver); }
+  // Their slots only glint.
+  static void PlayDiamondEffect() { PlayGlint(ItemKinds::Diamond); }
+  static void PlayCoinEffect() { PlayGlint(ItemKinds::Silver); }
 
  private:
   static std::vector<MoneyKind> KindsWith(int thirdType, int itemId = 0);
+  static UIMoneyCtrl* SlotOf(int type);  // null while it isn't seen
   static void PlayGain(int type);
+  static void PlayGlint(int type);
   void Show(const std::vector<MoneyKind>& kinds);
   static inline Handle<UIMoneyPanel> instance;
   std::vector<Handle<UIMoneyCtrl>> slots_;
@@ -57,9 +68,10 @@ class UIMoneyPanel : public Component {
 class UIMoneyTipsPanel : public UIPanelCtrlBase {
  public:
   enum ENoticType { CoinLess = 1, GoldLess, CoinEnough, GoldEnough };  // silver and diamonds
-  static void ShowPanel(ENoticType noticType, int costNum, VoidDelegate sure = nullptr);
+  static void ShowPanel(ENoticType noticType, int costNum, VoidDelegate sure = nullptr, bool showCheckBtn = false);
 
   CHILD(Label, contentLabel);
+  CHILD(Toggle, checkButton);
   CHILD(Label, okLabel);
   void _OnOpen(const Args& args) override;
   void Sure();

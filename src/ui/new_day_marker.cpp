@@ -4,8 +4,8 @@
 // Lets a few things of a screen pulse or blink until the player has been in a panel once.
 class NewDayCtrl : public Component {
  public:
-  CHILDREN(SceneObject, newDayOnceObjs, 3);
-  SETTING(std::string, panelName, "");  // empty: they never stop
+  SETTING(std::vector<std::string>, newDayOnceObjs, {});  // their names, below it
+  SETTING(std::string, panelName, "");                    // empty: they never stop
 
   void OnStart() override {
     RedPointManager::panelCloseDelegate.push_back(Bound(this, &NewDayCtrl::OnPanelClose));
@@ -18,8 +18,10 @@ class NewDayCtrl : public Component {
 
  private:
   void SetData(bool moves) {
-    for (auto& object : newDayOnceObjs)
+    for (auto& name : newDayOnceObjs) {
+      auto* object = Owner().Descendant(name);
       if (auto* animation = object ? object->Get<UIAnimManager>() : nullptr) moves ? animation->Play() : animation->Stop();
+    }
     Owner().position = glm::vec3(0);
     Owner().rotation = {1, 0, 0, 0};
     Owner().scale = glm::vec3(1);

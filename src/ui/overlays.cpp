@@ -3,6 +3,7 @@
 
 #include "core/notices.h"
 #include "engine/clock.h"
+#include "ui/ids.h"
 #include "ui/overlay.h"
 
 namespace {
@@ -181,3 +182,15 @@ void UIPanelManagerGlobal::Click(glm::vec2 position) {
 void UIPanelManagerGlobal::ClearClickEffect() {
   if (ClickShine::instance) ClickShine::instance->Owner().SetActive(false);
 }
+
+// Links can only name panels.
+class ForceInputPanel : public UIPanelCtrlBase {
+ public:
+  void _OnOpen(const Args& args) override {
+    constexpr float seconds = 3;
+    ForceInputCtrl::ShowForceInputPanel(true, args.Get<std::string>(0), args.size() > 1 ? args.Get<float>(1) : seconds);
+    ClosePanel();
+  }
+};
+COMPONENT(ForceInputPanel, UIPanelCtrlBase);
+PANEL(ForceInputPanel, UIPanelDefine::ForceInputCtrl);

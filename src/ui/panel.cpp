@@ -1,10 +1,15 @@
 #include "ui/panel.h"
 
+#include "core/localization.h"
+#include "core/notices.h"
 #include "core/scene_helpers.h"
 #include "engine/assets/plain_layout.h"
 #include "engine/assets/templates.h"
 #include "engine/clock.h"
+#include "resources/asset_bundle_path.h"
+#include "resources/download_condition.h"
 #include "staticdata/shared/function_ids.h"
+#include "staticdata/shared/functions.h"
 #include "staticdata/world/clubs.h"
 #include "ui/anim_manager.h"
 #include "ui/ids.h"
@@ -35,8 +40,13 @@ static auto& OtherIds() {
   return ids;
 }
 bool EnterOtherId(const char* id, const char* opens) { return OtherIds().emplace(id, opens).second; }
+// Of the panel that opens by it.
+static std::string PathOf(const std::string& id) {
+  auto other = OtherIds().find(id);
+  return other == OtherIds().end() ? id : PanelNameParser(other->second).panelName;
+}
 const ClassInfo* PanelClass(const std::string& path) {
-  auto at = PanelClasses().find(path);
+  auto at = PanelClasses().find(PathOf(path));
   return at == PanelClasses().end() ? nullptr : FindClass(at->second);
 }
 
@@ -167,16 +177,19 @@ void UIPanelCtrlBase::SendPanelCloseMsgToRedPointManager() {
 // The managers.
 
 COMPONENT(UIPanelManagerBase, Component);
-COMPONENT(UIPanelManagerGlobal, UIPanelManagerBase);
+COMPONENT(UIPanelManagerGlobal, UIPanelManagerBase, ClickDownload);
 COMPONENT(UIPanelManagerLocal, UIPanelManagerBase);
 
 UIPanelCtrlBase* UIPanelManagerBase::OpenPanel(const std::string& id, const Args& args) {
-  if (auto other = OtherIds().find(id); other != OtherIds().end()) return OpenPanel(other->second, args);
   PanelNameParser name(id);
   auto* panel = GetPanel(name.panelName);
   if (!panel) return nullptr;
   if (reportPanel) reportPanel(id, true);
-  return OpenPanel(panel, args.empty() ? name.paramsLst : args);
+  Args all;
+  if (auto other = OtherIds().find(name.panelName); other != OtherIds().end()) all = PanelNameParser(other->second).paramsLst;
+  auto& given = args.empty() ? name.paramsLst : args;
+  all.insert(all.end(), given.begin(), given.end());
+  return OpenPanel(panel, all);
 }
 UIPanelCtrlBase* UIPanelManagerBase::OpenPanel(UIPanelCtrlBase* panel, const Args& args) {
   std::erase(stackPanelList, panel);
@@ -196,20 +209,22 @@ UIPanelCtrlBase* UIPanelManagerBase::OpenPanelIndependent(const std::string& pat
 }
 
 UIPanelCtrlBase* UIPanelManagerBase::TryGetPanel(const std::string& path) const {
-  auto at = panelMap.find(path);
+  auto at = panelMap.find(PathOf(path));
   return at == panelMap.end() ? nullptr : at->second.Get();
 }
 UIPanelCtrlBase* UIPanelManagerBase::GetPanel(const std::string& path, bool visibleAtStart) {
   auto* panel = TryGetPanel(path);
-  return panel ? panel : LoadPanel(path, visibleAtStart);
+  return panel ? panel : LoadPanel(PathOf(path), visibleAtStart);
 }
 
 UIPanelCtrlBase* UIPanelManagerBase::LoadPanel(const std::string& path, bool visibleAtStart) {
   if (path.empty() || releasing_) return nullptr;  // nothing opens while everything goes
   auto* parent = _root ? _root.Get() : &Owner();
   auto* info = PanelClass(path);
-  auto* object = BuildView(path, info, parent, true);
-  if (!object) return Log::Error("Load Failed: " + path), nullptr;
+  auto downloaded = AssetBundlePath::isLoadUIFromAssetBundle ? downloadedPanels() : nullptr;
+  auto* object = downloaded ? downloaded(path, parent) : BuildView(path, info, parent, true);
+  if (!object && !downloaded) Log::Error("Load Failed: " + path);
+  if (!object) return nullptr;
   auto* panel = object->Get<UIPanelCtrlBase>();
   if (!panel) {
     Log::Error("Panel CtrlBase is null " + object->name);
@@ -218,6 +233,7 @@ UIPanelCtrlBase* UIPanelManagerBase::LoadPanel(const std::string& path, bool vis
   }
   object->GetOrAdd<Panel>();
   object->position = glm::vec3(0);
+  MUtils::ScaleParticle(object);
   panel->_panelID = path;
   panel->uimgr = this;
   panelMap[path] = panel;
@@ -278,14 +294,15 @@ void UIPanelManagerBase::Settle() {
 }
 
 bool UIPanelManagerBase::IsPanelOpen(const std::string& path) const {
-  return std::any_of(stackPanelList.begin(), stackPanelList.end(), [&](auto& panel) { return panel && panel->_panelID == path; });
+  return std::any_of(stackPanelList.begin(), stackPanelList.end(),
+                     [id = PathOf(path)](auto& panel) { return panel && panel->_panelID == id; });
 }
 UIPanelCtrlBase* UIPanelManagerBase::GetTopPanel() const {
   return stackPanelList.empty() ? nullptr : stackPanelList.back().Get();
 }
 bool UIPanelManagerBase::IsTopPanel(const std::string& path) const {
   auto* top = GetTopPanel();
-  return top && top->_panelID == path;
+  return top && top->_panelID == PathOf(path);
 }
 std::vector<UIPanelCtrlBase*> UIPanelManagerBase::OpenPanels() const {
   std::vector<UIPanelCtrlBase*> open;
@@ -398,24 +415,34 @@ const std::map<std::string, int, std::less<>> clubFunctionOfPanel = {
     {UIPanelDefine::ClubBossMainPanel, ClubFunctions::ArmyBoss},
     {UIPanelDefine::ClubWarMainPanel, ClubFunctions::WuExploit},
 };
+template <class Rows>
 bool IsOpen(const auto& functions, const UIPanelManagerBase::Gate& gate, const std::string& path, bool showOpenTip) {
   auto function = functions.find(path);
   if (function == functions.end() || !gate.isOpen || gate.isOpen(function->second)) return true;
-  if (showOpenTip && gate.tellWhyClosed) gate.tellWhyClosed(function->second);
+  if (auto row = showOpenTip ? Rows::GetTemplateVO(function->second) : nullptr)
+    MUtils::ShowNoticeWithoutCancel(NorvikLocalization::Get(row->clickTips));
   return false;
 }
 }  // namespace
 
 bool UIPanelManagerBase::IsPanelFunctionOpen(const std::string& path, bool showOpenTip) {
-  return IsOpen(functionOfPanel, functionGate, path, showOpenTip);
+  return IsOpen<NewFunctionTemplateVODataCenter>(functionOfPanel, functionGate, path, showOpenTip);
 }
 bool UIPanelManagerBase::IsClubPanelFunctionOpen(const std::string& path, bool showOpenTip) {
   if (!clubFunctionGate.isOpen) return Log::Error("There is no club data to work"), false;
-  return IsOpen(clubFunctionOfPanel, clubFunctionGate, path, showOpenTip);
+  return IsOpen<ClubFunctionTemplateVODataCenter>(clubFunctionOfPanel, clubFunctionGate, path, showOpenTip);
 }
 bool UIPanelManagerBase::IsClubPanel(const std::string& path) { return clubFunctionOfPanel.contains(path); }
 
-void UIPanelManagerGlobal::OnCreate() { instance = this; }
+void UIPanelManagerGlobal::OnCreate() {
+  instance = this;
+  if (goTestDown) goTestDown->SetActive(false);
+}
+void UIPanelManagerGlobal::ClickDownload() {
+  bool& isStopped = DownloadCondition::isStopDownload;
+  isStopped = !isStopped;
+  if (lblTestDown) lblTestDown->SetText(isStopped ? "GO ON" : "PAUSE");
+}
 void UIPanelManagerGlobal::Release() {
   if (instance) instance->ReleasePanelMap();
 }

@@ -136,6 +136,9 @@ class UIPanelManagerBase : public Component {
   };
   static inline Gate functionGate, clubFunctionGate;  // a club gate without a club is empty
   static inline Hook<bool()> isInCity;
+  // Where screens come from while they come by download: the source of this moment, or none for the package's templates.
+  using Source = SceneObject* (*)(const std::string& path, SceneObject* parent);
+  static inline Hook<Source()> downloadedPanels;
   static inline Hook<void(const std::string& id, bool opened)> reportPanel;  // to the analytics
 
  private:
@@ -155,10 +158,14 @@ class UIPanelManagerBase : public Component {
 // The manager of panels that may stand over any scene. It survives scene changes.
 class UIPanelManagerGlobal : public UIPanelManagerBase {
  public:
+  OPTIONAL_CHILD(SceneObject, goTestDown);  // for testers: a button that pauses the downloads, and what it says
+  OPTIONAL_CHILD(Label, lblTestDown);
+
   static inline Handle<UIPanelManagerGlobal> instance;
   void OnCreate() override;
   static void Release();
   SceneObject* GetSystemBroadCastRoot();
+  void ClickDownload();
   // The sign that a request waits for its reply.
   static void ShowFlower();
   static void HideFlower();

@@ -15,7 +15,7 @@ void PictureStoryPanel::OnNext() {
   for (int i = 0; i < pictures; ++i) clips[i]->SetActive(i == index_);
   ShowHint(false);
   CancelCalls();
-  CallLater("ClipEnded", clipTime);
+  CallLater(&PictureStoryPanel::ClipEnded, clipTime);
 }
 void PictureStoryPanel::ShowHint(bool isOver) {
   tapToContinue->SetActive(isOver);

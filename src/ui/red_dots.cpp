@@ -8,6 +8,7 @@ COMPONENT(UIRedPointServerDetail, UIRedPointServerCondition);
 COMPONENT(UIRedPointServerActivity, UIRedPointBase);
 COMPONENT(UIRedPointList, Component);
 COMPONENT(UIRedPointListContains, UIRedPointList);
+COMPONENT(UIRedPointOfItem, UIRedPointBase);
 
 namespace {
 bool IsCount(const Args& paras) { return paras.Has<int64_t>(0); }
@@ -69,9 +70,11 @@ void UIRedPointServerActivity::HandleRedPoint(const Args& paras) {
   }));
 }
 
-void UIRedPointListContains::HandleRedPoint(const Args& paras) {
-  if (paras.empty()) return redPointImage->SetActive(false);
-  if (paras.size() != 2 || !IsCount(paras) || !paras.Has<std::vector<int32_t>>(1)) return;
-  auto ids = paras.Get<std::vector<int32_t>>(1);
-  redPointImage->SetActive(paras.Get<int64_t>(0) >= 1 && std::find(ids.begin(), ids.end(), containId) != ids.end());
+void UIRedPointOfItem::Step() {
+  if (shown_ != Shown()) HandleRedPoint(RedPointManager::eventDispatcher.GetData(eventkey));
+}
+void UIRedPointOfItem::HandleRedPoint(const Args& paras) {
+  shown_ = Shown();
+  auto about = paras.Has<std::vector<int64_t>>(1) ? paras.Get<std::vector<int64_t>>(1) : std::vector<int64_t>();
+  Show(shown_ != 0 && std::ranges::count(about, shown_) > 0 && RedPointManager::IsShowRedPoint());
 }

@@ -84,3 +84,25 @@ class UIRedPointListContains : public UIRedPointList {
   SETTING(int, containId, 0);
   void HandleRedPoint(const Args& paras);
 };
+
+// On the entry of a list: lit when what the entry shows is among the things that the key is about. What that is say those that
+// derive from UIRedPointOf.
+class UIRedPointOfItem : public UIRedPointBase {
+ public:
+  void Step() override;
+  void HandleRedPoint(const Args& paras) override;
+
+ protected:
+  virtual int64_t Shown() const { return 0; }  // nothing
+
+ private:
+  int64_t shown_ = 0;
+};
+template <class Item, int64_t (*keyOf)(const Item&)>
+class UIRedPointOf : public UIRedPointOfItem {
+ protected:
+  int64_t Shown() const override {
+    auto* item = Owner().GetInParents<Item>();
+    return item ? keyOf(*item) : 0;
+  }
+};

@@ -7,12 +7,14 @@
 // the dots that templates put on buttons follow it (ui/red_dots.h). It costs a feature a rule, where it lives:
 //   static const RedPointRule freeDraw("RecruitCanFree", {EmDataType::RECRUIT_SHOW}, [] { return HasFreeDraw(); });
 
-// What a rule found: how many things wait for the player.
+// What a rule found: how many things wait for the player, and which, for dots in lists.
 struct RedPointAnswer {
   int64_t count;
-  int64_t askAgain = 0;  // in so many ms, though no data come
+  std::vector<int64_t> about;  // keys or ids
+  int64_t askAgain = 0;        // in so many ms, though no data come
 
   RedPointAnswer(std::integral auto count) : count(static_cast<int64_t>(count)) {}
+  RedPointAnswer(std::vector<int64_t> about) : count(std::ssize(about)), about(std::move(about)) {}
   // For what a countdown brings, of which so many ms are left.
   static RedPointAnswer In(int64_t milliseconds) {
     RedPointAnswer answer(milliseconds <= 0);
@@ -61,7 +63,9 @@ struct GC_Red_Point_Msg {
 namespace RedPointManager {
 // By key: nothing, a count, which what it counts may follow, or the RedPointInfos that the server has lit.
 inline EventDispatcher eventDispatcher;
-inline void Publish(const std::string& key, int64_t count) { eventDispatcher.DispatchEvent(key, Args::Of(count)); }
+inline void Publish(const std::string& key, int64_t count, const std::vector<int64_t>& about = {}) {
+  eventDispatcher.DispatchEvent(key, about.empty() ? Args::Of(count) : Args::Of(count, about));
+}
 
 inline std::vector<Callback<const Args&>> panelCloseDelegate;  // told the id of each panel that closes
 

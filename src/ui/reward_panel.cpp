@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"
+#include "ui/anim_center.h"
 #include "ui/ids.h"
 
 COMPONENT(CommonRewardPanel, UIPanelCtrlBase, OnOkBtnClick, OnClick);
@@ -26,12 +27,15 @@ void CommonRewardPanel::_OnOpen(const Args& args) {
     return reward.rewardKind == ItemKinds::Hero && !hasRoomForHero();
   });
   if (stayedOutside) showing.rewards.clear();
+  if (titleEffect) titleEffect->Play();
   showings_.push_back(std::move(showing));
   if (showings_.size() == 1) Begin();
 }
 void CommonRewardPanel::_OnClose() {
   enum GuideEvent { ClosePanelViaClickScreenBlank = 17 };
   floating_.Stop();
+  UIAnimCenter::StopAnim(this);
+  if (titleEffect) titleEffect->Stop();
   auto unseen = std::exchange(showings_, {});
   UIPanelCtrlBase::_OnClose();
   if (tryOpenGuide) tryOpenGuide(ClosePanelViaClickScreenBlank, 0);
@@ -61,14 +65,17 @@ void CommonRewardPanel::End() {
 
 void CommonRewardPanel::ShowPage() {
   constexpr size_t pageSize = 8;
-  constexpr float apart = 0.06f;
+  constexpr float seconds = 0.2f;
   auto& [rewards, how] = showings_.front();
   auto end = std::min(shown_ + pageSize, rewards.size());
   Rewards page;
   page.assign(rewards.begin() + static_cast<ptrdiff_t>(shown_), rewards.begin() + static_cast<ptrdiff_t>(end));
-  shown_ = end;
+  bool isTurned = std::exchange(shown_, end) > 0;
   lblTitle->SetText(how.title.empty() ? NorvikLocalization::Get("CommonReward_Title") : how.title);
-  awardCtrl->ShowAwards(page, true, apart);
+  UIAnimCenter::StopAnim(this);
+  awardCtrl->ShowAwards(page);
+  auto& cells = awardCtrl->Owner();
+  if (isTurned) UIAnimCenter::StartAnim(this, &cells, glm::vec3(0), cells.scale, CurveMethod::Scale_EastOut, seconds);
 }
 void CommonRewardPanel::OnOkBtnClick() {
   if (showings_.empty()) return ClosePanel();

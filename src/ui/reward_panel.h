@@ -27,6 +27,7 @@ class CommonRewardPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, allRewardsContent);
   CHILD(SceneObject, oneByOneRewardContent);
   TEMPLATE(AwardCtrl, oneByOneTemp);
+  OPTIONAL_CHILD(UIParticleEffect, titleEffect);
   SETTING(float, oneByOneShowDelayTime, 0.45f);
 
   void _OnOpen(const Args& args) override;  // Rewards, RewardShow

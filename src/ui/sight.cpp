@@ -141,8 +141,10 @@ class Looker {
     faults_.push_back({PathOf(object), what, detail, glm::round(at)});
   }
 
-  // Buttons, tabs, items of lists: whoever does something when it is tapped.
+  // Buttons, tabs, items of lists: whoever does something when it is tapped. An item that somebody wants to hear of counts even
+  // if its template has forgotten to let it be touched.
   static bool Acts(const SceneObject& object) {
+    if (auto* item = object.Get<UISuperGridItemCtrl>(); item && item->Running() && item->clicked) return true;
     auto* touchable = object.Get<Touchable>();
     if (!touchable || !touchable->Running()) return false;
     for (auto& component : object.Components()) {
@@ -150,8 +152,7 @@ class Looker {
       if (auto* button = dynamic_cast<Button*>(component.get()))
         if (!button->interactable || (!button->clicked && button->calls.empty())) continue;
       if (auto* item = dynamic_cast<UISuperGridItemCtrl*>(component.get()))
-        if (item->clickFunctionName.empty() && item->Class().Find("OnClick") == FindClass("UISuperGridItemCtrl")->Find("OnClick"))
-          continue;
+        if (!item->clicked && item->Class().Find("OnClick") == FindClass("UISuperGridItemCtrl")->Find("OnClick")) continue;
       return true;
     }
     return false;

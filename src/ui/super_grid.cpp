@@ -1,19 +1,11 @@
 #include "ui/super_grid.h"
 
-#include "engine/operations.h"
-
 COMPONENT(UISuperGridItemCtrl, Component, OnClick, OnPress, OnLongPress);
 COMPONENT(UISuperGrid, Component);
 
-void UISuperGridItemCtrl::OnClick() {
-  if (handleObject && !clickFunctionName.empty()) handleObject->Tell(clickFunctionName, Store(this));
-}
-void UISuperGridItemCtrl::OnPress(bool) {
-  if (handleObject && !pressFunctionName.empty()) handleObject->Tell(pressFunctionName, Store(this));
-}
-void UISuperGridItemCtrl::OnLongPress() {
-  if (handleObject && !longPressFunctionName.empty()) handleObject->Tell(longPressFunctionName, Store(this));
-}
+void UISuperGridItemCtrl::OnClick() { clicked(Store(this)); }
+void UISuperGridItemCtrl::OnPress(bool) { pressed(Store(this)); }
+void UISuperGridItemCtrl::OnLongPress() { longPressed(Store(this)); }
 void UISuperGridItemCtrl::SetSelectedState(bool tf) {
   if (selectedMark) selectedMark->SetActive(tf);
 }
@@ -245,21 +237,10 @@ void UISuperGrid::ClearObjList(bool isDestroy) {
 }
 
 void UISuperGrid::SetHandlers(UISuperGridItemCtrl& cell) const {
-  cell.handleObject = handle_;
-  cell.clickFunctionName = clickFunction_;
-  cell.pressFunctionName = pressFunction_;
-  cell.longPressFunctionName = longPressFunction_;
+  cell.clicked = clicked_;
+  cell.pressed = pressed_;
+  cell.longPressed = longPressed_;
 }
-void UISuperGrid::SetCallBackFunction(SceneObject* handle, const std::string& fun, bool isClickFun) {
-  ExpectOperation(handle, fun);
-  handle_ = handle;
-  clickFunction_ = isClickFun ? fun : "";
-  pressFunction_ = isClickFun ? "" : fun;
-  for (auto* cell : Cells()) SetHandlers(*cell);
-}
-void UISuperGrid::SetLongPressCallBackFunction(SceneObject* handle, const std::string& fun) {
-  ExpectOperation(handle, fun);
-  handle_ = handle;
-  longPressFunction_ = fun;
+void UISuperGrid::SetHandlers() const {
   for (auto* cell : Cells()) SetHandlers(*cell);
 }

@@ -25,9 +25,7 @@ class UISuperGridItemCtrl : public Component {
   int nDataIndex = 0;
   // In a grid of different sizes SetInfo may say how large the cell is; otherwise it is as large as its widget.
   float cellWidth = 0, cellHeight = 0;
-  // Operations of the handler that get the cell.
-  Handle<SceneObject> handleObject;
-  std::string pressFunctionName, clickFunctionName, longPressFunctionName;
+  Callback<const Value&> pressed, clicked, longPressed;  // they get the cell
 };
 
 // A cell that shows a T:
@@ -56,7 +54,7 @@ class UISuperGridCell : public UISuperGridItemCtrl {
 //   TEMPLATE(UIMailCell, mailCell);
 //   ...
 //   mails->SetInfoList(MailDataCenter::All(), mailCell);        // each time they change; the player stays where he is
-//   mails->SetCallBackFunction(&Owner(), "OnMailClicked");      // void OnMailClicked(UIMailCell* cell)
+//   mails->SetCallBackFunction(this, &UIMailPanel::OnMailClicked);  // void OnMailClicked(UIMailCell* cell)
 class UISuperGrid : public Component {
  public:
   SETTING(bool, isHorizontally, false);  // scrolls to the side; a line is a column then, so a template says maxPerLine too
@@ -84,8 +82,17 @@ class UISuperGrid : public Component {
   }
 
   // What a tap (or, with isClickFun false, pressing and letting go) and a long press call. They hold for later cells too.
-  void SetCallBackFunction(SceneObject* handle, const std::string& fun, bool isClickFun = true);
-  void SetLongPressCallBackFunction(SceneObject* handle, const std::string& fun);
+  template <class T, class Method>
+  void SetCallBackFunction(T* handler, Method method, bool isClickFun = true) {
+    (isClickFun ? clicked_ : pressed_) = BoundToAny(handler, method);
+    (isClickFun ? pressed_ : clicked_) = {};
+    SetHandlers();
+  }
+  template <class T, class Method>
+  void SetLongPressCallBackFunction(T* handler, Method method) {
+    longPressed_ = BoundToAny(handler, method);
+    SetHandlers();
+  }
 
   // Scrolls just as far as needed to see the item; with bcenter it comes to the start, behind half of the line before it.
   void SelectItem(int dataIndex, bool bcenter = false, bool reposition = true, bool beSelect = true);
@@ -93,6 +100,7 @@ class UISuperGrid : public Component {
   int selectedIndex = -1;
 
   float FarthestOffset() const { return gridOffsetBottom; }  // that it can be scrolled by
+  float GetOffsetNow() const { return gridOffset; }
   int Count() const { return static_cast<int>(itemInfoList.size()); }
   SceneObject* GetItemObjectByDataIndex(int index) const;  // null while it has no cell
   std::vector<UISuperGridItemCtrl*> Cells() const;         // in the order of their items
@@ -122,6 +130,7 @@ class UISuperGrid : public Component {
   void Fill(const SceneObject* cell, bool varyH, bool bResetPos);
   void ResizePool(const SceneObject* cell);
   void SetData(int cellIndex, int dataIndex);
+  void SetHandlers() const;
   void SetHandlers(UISuperGridItemCtrl& cell) const;
   float StackCells();  // how long all are
   float ScrolledBy() const;
@@ -140,6 +149,5 @@ class UISuperGrid : public Component {
   bool varyHeight = false, startsAnew_ = false;
   glm::vec2 gap_{0};  // between the cells
   Handle<ScrollView> scrollview;
-  Handle<SceneObject> handle_;
-  std::string clickFunction_, pressFunction_, longPressFunction_;
+  Callback<const Value&> clicked_, pressed_, longPressed_;
 };

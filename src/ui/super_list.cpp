@@ -1,20 +1,18 @@
 #include "ui/super_list.h"
 
 COMPONENT(UISuperListItemCtrl, UISuperGridItemCtrl);
+COMPONENT(UISuperListItemBase, UISuperListItemCtrl);
 COMPONENT(UISuperList, UISuperGrid);
 
-void UISuperList::InitList(const Handle<UISuperListItemCtrl>& cell, SceneObject* handle, const std::string& clickFunc) {
-  itemPrefab = cell;
-  SetCallBackFunction(handle, clickFunc);
-}
-void UISuperList::Show(int count, bool fromStart) { SetInfoList(std::vector<int>(count), itemPrefab, false, fromStart); }
+void UISuperList::Show(int count, bool fromStart) { SetInfoList(std::vector<int>(count), itemPrefab, varySize, fromStart); }
 void UISuperList::CreateList(int count) {
   selectedIndex = -1;
   Show(count, true);
 }
 void UISuperList::AddItem() { Show(Count() + 1, false); }
 void UISuperList::RemoveItem(int infoIndex) {
-  if (infoIndex < 0 || infoIndex >= Count()) return;
+  if (infoIndex < 0 || infoIndex >= Count())
+    return Log::Error(Str("UISuperList:RemoveItem infoIndex(", infoIndex, ") >= infoCount(", Count(), ")"));
   if (selectedIndex == infoIndex) selectedIndex = -1;
   if (selectedIndex > infoIndex) --selectedIndex;
   Show(Count() - 1, false);

@@ -50,7 +50,7 @@ void UITabCtrl::SelectTab(int index) {
   if (Has(curSelect)) cellList[curSelect]->Select(false);
   cellList[index]->Select(true);
   ShowSelected(std::exchange(curSelect, index));
-  Tell(_HandleFunName, curSelect);
+  if (!_HandleFunName.empty()) Tell(_HandleFunName, curSelect);
 }
 void UITabCtrl::CancleAllCheck() {
   for (int i = 0; i < static_cast<int>(cellList.size()); ++i) {
@@ -73,6 +73,7 @@ void UITabCtrl::OnCellClicked(int index) {
     SelectTab(index);
 }
 void UITabCtrl::Tell(const std::string& operation, int index) {
+  if (operation.empty()) return;  // its pages are all there is to it
   if (_HandleObj) return static_cast<void>(_HandleObj->Tell(operation, Store(index)));
   for (auto* above = Owner().Parent(); above && !above->Tell(operation, Store(index));) above = above->Parent();
 }

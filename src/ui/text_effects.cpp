@@ -44,18 +44,29 @@ void TypewriterEffectEx::Type(std::string text, VoidDelegate finished) {
   whole_ = std::move(text);
   finished_ = std::move(finished);
   at_ = 0;
+  fading_.clear();
   next_ = Clock::RealTime();
   Show();
 }
 void TypewriterEffectEx::Finish() {
   if (!isActive()) return;
   at_ = whole_.size();
+  fading_.clear();
   Show();
   if (auto call = std::exchange(finished_, nullptr)) call();
 }
 void TypewriterEffectEx::Show() {
-  auto shown = whole_.substr(0, at_);
-  if (!isActive()) return SetText(shown);
+  std::string shown;
+  size_t written = 0;
+  for (auto& letter : fading_) {
+    auto alpha = std::clamp((Clock::RealTime() - letter.since) / fadeInTime, 0., 1.);
+    char code[5];
+    std::snprintf(code, sizeof code, "[%02x]", static_cast<unsigned>(alpha * 255));
+    shown += whole_.substr(written, letter.from - written) + code + whole_.substr(letter.from, letter.to - letter.from);
+    written = letter.to;
+  }
+  shown += whole_.substr(written, at_ - written);
+  if (at_ == whole_.size()) return SetText(shown);
   // What isn't written yet takes its room already, unseen: without its colours, which would bring it to light.
   shown += "[00]";
   for (std::string_view rest = std::string_view(whole_).substr(at_); !rest.empty();) {
@@ -66,20 +77,39 @@ void TypewriterEffectEx::Show() {
   }
   SetText(shown);
 }
+void TypewriterEffectEx::Follow() {
+  auto* frame = scrollView ? scrollView->Owner().Get<Panel>() : nullptr;
+  if (!frame) return;
+  auto all = std::exchange(text, whole_.substr(0, at_));
+  float below = PrintedSize().y - static_cast<float>(frame->clipHeight) - scrollView->offset.y;
+  text = std::move(all);
+  if (below > 0) scrollView->MoveBy({0, below});
+}
+void TypewriterEffectEx::Fade() {
+  if (fading_.empty()) return;
+  std::erase_if(fading_, [this](auto& letter) { return Clock::RealTime() - letter.since >= fadeInTime; });
+  Show();
+}
 void TypewriterEffectEx::Step() {
+  Fade();
   while (isActive() && next_ <= Clock::RealTime()) {
+    if (at_ == whole_.size()) return;  // the last letters come to light
     auto rest = std::string_view(whole_).substr(at_);
     PassMarkup(rest);
+    size_t from = whole_.size() - rest.size();
     auto letter = rest.empty() ? U' ' : NextLetter(rest);
+    if (fadeInTime > 0) fading_.push_back({from, whole_.size() - rest.size(), Clock::RealTime()});
     PassMarkup(rest);
     at_ = whole_.size() - rest.size();
     bool sentenceEnds = (letter == '.' || letter == '!' || letter == '?') && (rest.empty() || rest[0] <= ' ');
     next_ += 1. / std::max(1, charsPerSecond) + (letter == '\n' ? delayOnNewLine : sentenceEnds ? delayOnPeriod : 0);
     Show();
-    if (isActive()) continue;
-    if (loop)
+    Follow();
+    if (at_ < whole_.size()) continue;
+    if (loop) {
       at_ = 0;
-    else if (auto call = std::exchange(finished_, nullptr))
+      fading_.clear();
+    } else if (auto call = std::exchange(finished_, nullptr))
       call();
   }
 }

@@ -34,17 +34,26 @@ class TypewriterEffectEx : public Label {
   SETTING(int, charsPerSecond, 20);
   SETTING(float, delayOnPeriod, 0);  // seconds after a sentence, and after a line
   SETTING(float, delayOnNewLine, 0);
+  SETTING(float, fadeInTime, 0);  // of each letter
   SETTING(bool, loop, false);
+  OPTIONAL_CHILD(ScrollView, scrollView);  // follows the writing
 
   void Type(std::string text, VoidDelegate finished = nullptr);
   void Finish();  // shows all of it
-  bool isActive() const { return at_ < whole_.size(); }
+  bool isActive() const { return at_ < whole_.size() || !fading_.empty(); }
   void Step() override;
 
  private:
+  struct Letter {
+    size_t from, to;
+    double since;
+  };
   void Show();
+  void Follow();
+  void Fade();
   std::string whole_;
   size_t at_ = 0;
+  std::vector<Letter> fading_;
   double next_ = 0;  // real time of the next letter
   VoidDelegate finished_;
 };

@@ -2,11 +2,14 @@
 // and comes back. ANYBODY=7 plays with another chance, ANYBODY_MINUTES=60 for longer; the log tells what was touched.
 #include <random>
 
+#include "core/players_words.h"
+#include "core/scene_helpers.h"
 #include "engine/input.h"
 #include "hero/lineup/common_formation.h"
 #include "net/wire.h"
 #include "player/bag_data_center.h"
 #include "player/role_data_center.h"
+#include "servers/club/clubs.h"
 #include "servers/game.h"
 #include "servers/hero/lineups.h"
 #include "servers/player/bag.h"
@@ -101,6 +104,7 @@ struct Anybody : WholeGame {
         if (!waits) TapAnywhere();
       }
       Pass(0.3 + Roll(10) * 0.1);
+      LookForTags();
       constexpr double patience = 60;
       if (stuckSince >= 0 && played - stuckSince > patience) {
         Screen::Save("build/anybody.png");
@@ -110,6 +114,29 @@ struct Anybody : WholeGame {
       if (Roll(40) == 0) Compare();
     }
     Compare();
+  }
+
+  // What players have written is shown as it stands: here each name would make itself invisible.
+  static constexpr std::string_view tag = "[00]";
+  bool hasSeenTags = false;
+  void GiveNamesTags() {
+    bool done = servers.As(NetService::uniqueId, [] {
+      for (auto& [id, player] : Players()) player.Get<RoleInfoBean>().name.insert(0, tag);
+      for (auto& club : Shared<Clubs>()->all)
+        for (auto* words : {&club.name, &club.affiche, &club.notice}) words->insert(0, tag);
+    });
+    EXPECT_TRUE(done);
+  }
+  void LookForTags() {
+    for (auto& top : Scene::Tops())
+      for (auto* label : top->AllBelow<Label>()) {
+        if (!label->Owner().Active()) continue;
+        bool isRaw = label->text.find(tag) != label->text.npos;
+        hasSeenTags |= isRaw || label->text.find(MUtils::Literal(tag)) != label->text.npos;
+        if (!isRaw || !label->markup) continue;
+        auto what = Str(MUtils::GetTransformPath(&label->Owner()), " obeys the tags in \"", label->text, '"');
+        if (told.insert(what).second) ADD_FAILURE() << what << ", after" << Before();
+      }
   }
 
   // What the client shows is what the server holds.
@@ -151,5 +178,7 @@ TEST_F(Anybody, FindsNoFaultAndNoDeadEnd) {
     Give({ItemKinds::Diamond, 0, 50'000});
     Give({ItemKinds::Silver, 0, 5'000'000});
   });
+  GiveNamesTags();
   Play(Chosen("ANYBODY_MINUTES", 8));
+  EXPECT_TRUE(hasSeenTags);
 }

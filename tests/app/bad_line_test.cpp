@@ -1,6 +1,7 @@
 // A tour over a line that spoils one exchange in ten. The player touches what he sees and answers what he is asked.
 #include "tests/app/bad_line.h"
 
+#include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/input.h"
 #include "engine/script.h"
@@ -9,6 +10,7 @@
 #include "player/role_data_center.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/pve/campaign.h"
 #include "tests/app/whole_game.h"
 
 namespace {
@@ -16,14 +18,25 @@ namespace {
 struct Tour : WholeGame {
   void TestBody() override {}
   static constexpr double step = 0.1;
-  std::unique_ptr<BadLine> line;
+  std::vector<std::unique_ptr<BadLine>> lines;  // to the login centre and the game server
   int dialogs = 0, logins = 0;
+
+  int Held() {
+    int held = 0;
+    for (auto& line : lines) held += line->Held();
+    return held;
+  }
+  int Spoiled() {
+    int spoiled = 0;
+    for (auto& line : lines) spoiled += line->spoiled;
+    return spoiled;
+  }
 
   void Pass(double seconds) {
     for (; seconds > 0; seconds -= step) {
-      while (Web::OnTheWay() > line->Held()) Web::Wait(0.001);
+      while (Web::OnTheWay() > Held()) Web::Wait(0.001);
       Frame::Step(step);
-      line->Pass(step);
+      for (auto& line : lines) line->Pass(step);
     }
   }
   static SceneObject* Panel(const std::string& id) {
@@ -31,34 +44,48 @@ struct Tour : WholeGame {
       if (shown == id) return panel;
     return nullptr;
   }
+  static std::string Topmost() {
+    for (auto& [id, panel] : Script::panels.shown())
+      if (id != "Global/UISystemHornPanel") return id;  // news that run over all screens
+    return "";
+  }
   // False when it can't be touched where it stands.
   bool Click(const std::string& what) {
     auto file = Files::Data() + "/click.txt";
     Files::Write(file, "click " + what);
     Script script(file);
-    for (int frames = 3; frames > 0; --frames) {
-      bool isDone = script.Step() == Script::State::Done;
+    bool wasHeld = false;
+    for (int frames = 3; frames > 0 || wasHeld; --frames) {
+      script.Step();
       Pass(step);
-      if (isDone) return true;
+      if (wasHeld) return true;
+      wasHeld = Input::PointerHeld();
     }
     return false;
   }
 
-  // Touches something and waits for what comes of it. False when that led him back to the login.
-  bool Do(const std::string& panel, const std::string& what, const std::function<bool()>& until) {
+  // Touches something and waits for what comes of it. False when that led him back to the login, or the screen has gone with
+  // another that came over it: then he begins anew.
+  bool Do(const std::string& panel, const std::string& what, const std::function<bool()>& until, bool mustTouch = true) {
+    constexpr double patience = 15;  // then he touches it once more: a sign that he shall wait may have taken the first one
     bool isDone = false;
+    double touched = 0;
     for (double left = 200; left > 0; left -= step) {
       if (Main::curState == Main::GS_LOGIN) return false;
-      if (isDone && until()) return true;
+      constexpr double lookedFor = 50;
+      if (touched == 0 && left < 200 - lookedFor && !Panel(panel)) return false;
+      if ((touched > 0 || !mustTouch) && until()) return true;
       if (Panel("Global/ReconnectPanel")) {
         dialogs += Click("Global/ReconnectPanel/Reconnect");
         continue;
       }
-      if (!isDone) isDone = Click(panel + "/" + what);
+      bool waits = UIPanelManagerGlobal::isFlower();
+      if (isDone && !waits && Clock::RealTime() > touched + patience) isDone = false;
+      if (!isDone && (isDone = Click(panel + "/" + what))) touched = Clock::RealTime();
       // What has opened by itself goes with the back key.
-      auto topmost = Script::panels.shown().empty() ? panel : Script::panels.shown()[0].first;
-      if (!isDone && Panel(panel) && topmost != panel && topmost != "City/MainCityUIPanel") Input::KeyDown(Input::Key::Back);
+      auto lay = Topmost();
       Pass(isDone ? step : 1);
+      if (!isDone && Panel(panel) && lay != panel && lay != "City/MainCityUIPanel" && lay == Topmost()) LeaveTopmost();
     }
     std::string open;
     for (auto& [shown, object] : Script::panels.shown()) open += " " + shown;
@@ -69,17 +96,24 @@ struct Tour : WholeGame {
     return Do(panel, what, [=] { return Panel(opens) != nullptr; });
   }
   bool Leave(const std::string& panel, const std::string& what) {
-    return Do(panel, what, [=] { return Panel(panel) == nullptr; });
+    return Do(
+        panel, what, [=] { return Panel(panel) == nullptr; }, false);
   }
 
-  // From wherever the login stands into the city.
+  void LeaveTopmost() {
+    Input::KeyDown(Input::Key::Back);
+    Pass(step);
+  }
+
+  // From wherever he stands into the city.
   void Enter() {
-    ++logins;
+    if (!Panel("City/MainCityUIPanel")) ++logins;
     static constexpr const char* ways[] = {"Global/ReconnectPanel/Reconnect",    "Global/UILogPanel/OKBtn",
                                            "Global/Announcement/OnClickClose",   "Global/GuestRegistNotice/OnYKLoginClicked",
                                            "Login/ChooseLoginTypePanel/YKLogin", "Login/UILoginServerPanel/EnterGame"};
     for (int left = 600; left > 0 && !Panel("City/MainCityUIPanel"); --left) {
-      std::ignore = std::ranges::any_of(ways, [this](auto* way) { return Click(way); });
+      bool goesOn = std::ranges::any_of(ways, [this](auto* way) { return Click(way); });
+      if (!goesOn && Main::curState != Main::GS_LOGIN) LeaveTopmost();
       Pass(1);
     }
     if (!Panel("City/MainCityUIPanel")) throw std::runtime_error("the login leads nowhere");
@@ -124,7 +158,11 @@ struct Tour : WholeGame {
     servers.As(NetService::uniqueId, [&] {
       auto& purse = Me().Get<RoleResBean>();
       auto& role = Me().Get<RoleInfoBean>();
-      owned = {purse.gold, purse.diamond, purse.pubscore, role.lv, role.curExp, Me().Get<RoleWarBean>().maxWave};
+      int fights = 0;
+      for (auto& [id, wave] : Me().Get<CampaignState>().waves) fights += wave.num;
+      owned = {purse.diamond, purse.pubscore, role.lv, role.curExp, Me().Get<RoleWarBean>().maxWave, fights};
+      if (fights > 0) return;  // what one brings is drawn by lot
+      owned.push_back(purse.gold);
       for (auto& item : Me().Get<OwnedItems>().items) owned.push_back(item.itemId * 10'000ll + item.count);
     });
     return owned;
@@ -150,8 +188,12 @@ struct Tour : WholeGame {
   // Plays all parts; answers what the player had after each. On a bad line he goes on where the login has led him, as long as
   // what he wanted isn't done.
   std::vector<Possessions> Play(unsigned seed, unsigned odds, const std::vector<Possessions>& wanted) {
-    line = std::make_unique<BadLine>(servers.AddressOf(Host::Game), seed, odds);
-    servers.Show("clientGameServerData.py", Str("200;3,Far away,127.0.0.1,", line->Port(), ",2,0,3,3"));
+    for (auto host : {Host::Login, Host::Game}) lines.push_back(std::make_unique<BadLine>(servers.AddressOf(host), seed++, odds));
+    servers.Show("center.py", Str("100;http://127.0.0.1:", lines[0]->Port(), "/;", servers.AddressOf(Host::Resource), ';',
+                                  servers.AddressOf(Host::Statistics), ";WAN2.5.0_00000_00001"));
+    servers.Show("clientGameServerData.py", Str("200;3,Far away,127.0.0.1,", lines[1]->Port(), ",2,0,3,3"));
+    constexpr int64_t evening = 1'700'000'000'000;
+    servers.SetTime(evening);  // and so it stays: nobody earns by waiting
     Game::Start(settings);
     Enter();
     std::vector<Possessions> all;
@@ -167,23 +209,27 @@ struct Tour : WholeGame {
   }
 };
 
-// Each tour ends as on a good line, and nothing is paid, given or fought twice.
-TEST(BadLine, DISABLED_ATourEndsAsOnAGoodOne) {
+// Each tour ends as on a good line, and nothing is paid, given or fought twice. BAD_LINES=100 plays so many of them,
+// BAD_LINES=82-82 that one.
+TEST(BadLine, ATourEndsAsOnAGoodOne) {
   auto play = [](unsigned seed, unsigned odds, const std::vector<Tour::Possessions>& wanted) {
     Tour tour;
     tour.SetUp();
     auto owned = tour.Play(seed, odds, wanted);
-    std::cout << "seed " << seed << ": " << tour.line->spoiled << " spoiled, " << tour.dialogs << " dialogs, " << tour.logins
+    std::cout << "seed " << seed << ": " << tour.Spoiled() << " spoiled, " << tour.dialogs << " dialogs, " << tour.logins
               << " logins\n";
-    tour.line = nullptr;
+    tour.lines.clear();
     tour.TearDown();
     return owned;
   };
   constexpr unsigned never = 1'000'000'000, often = 10;
   auto wanted = play(1, never, {});
-  for (unsigned seed : {1, 2}) {
+  auto* wish = std::getenv("BAD_LINES");
+  unsigned seed = 1, last = 2;
+  if (wish && std::sscanf(wish, "%u-%u", &seed, &last) == 1) last = std::exchange(seed, 1);
+  for (; seed <= last; ++seed) {
     SCOPED_TRACE(seed);
-    EXPECT_EQ(play(seed, often, wanted), wanted);
+    EXPECT_EQ(play(seed * 10, often, wanted), wanted);
   }
 }
 }  // namespace

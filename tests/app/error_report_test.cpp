@@ -13,10 +13,12 @@ TEST(ErrorReport, WritesEachErrorOnceUntilAnotherComes) {
   SceneObject::Create("Main")->Add("ErrorReport");
   Log::Warning("only a warning");
   for (auto* text : {"one", "one", "two", "one"}) Log::Error(text);
+  Guard("a step", [] { throw std::runtime_error("three"); });
   auto report = Files::Read(file).value_or("");
-  EXPECT_EQ(std::ranges::count(report, '['), 3);
+  EXPECT_EQ(std::ranges::count(report, '['), 4);
   EXPECT_TRUE(report.starts_with("[Error]20"));
-  EXPECT_TRUE(report.ends_with("\none\n"));
+  EXPECT_TRUE(report.find("(+0x", report.find("\none\n")) != report.npos) << "and who logged it";
+  EXPECT_TRUE(report.find("\na step: three\n", report.find("[Exception]20")) != report.npos) << report;
   EXPECT_EQ(report.find("warning"), report.npos);
 
   for (int i = 0; i < 40; ++i) Log::Error(std::to_string(i) + std::string(100'000, '.'));

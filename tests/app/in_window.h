@@ -1,6 +1,5 @@
 #pragma once
 #include <SDL.h>
-#include <time.h>
 
 #include "engine/clock.h"
 #include "engine/script.h"
@@ -9,8 +8,8 @@
 
 // The game in a window: each frame is drawn as players have it, though SDL's dummy driver shows it to nobody.
 struct InWindow : WholeGame {
-  std::vector<double> frames;  // milliseconds of this thread's own time, whatever else the machine does
-  size_t drawn = 0;            // bytes of pictures that were made since somebody looked
+  using WholeGame::WholeGame;
+  std::vector<size_t> made;  // by each frame: bytes of pictures that weren't there yet, which is what holds frames up
 
   void SetUp() override {
     WholeGame::SetUp();
@@ -26,13 +25,11 @@ struct InWindow : WholeGame {
 
   void Show() {
     while (Web::OnTheWay() > servers.Held()) Web::Wait(0.001);
-    double began = Spent();
-    size_t pictures = Weight::all;
+    size_t before = Weight::everything;
     Screen::PollEvents();
     Frame::Step(1 / 30.);
     Screen::Present();
-    frames.push_back(Spent() - began);
-    if (Weight::all > pictures) drawn += Weight::all - pictures;
+    made.push_back(Weight::everything - before);
   }
   void Show(double seconds) {
     for (double until = Clock::RealTime() + seconds; Clock::RealTime() < until;) Show();
@@ -48,12 +45,5 @@ struct InWindow : WholeGame {
       state = script.Step();
     }
     ASSERT_EQ(state, Script::State::Done) << actions;
-  }
-
- private:
-  static double Spent() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
   }
 };

@@ -1,4 +1,5 @@
 // What players set, read and ask for outside the game itself: settings, languages, the agreement; and what developers order.
+#include "app/ids.h"
 #include "app/login/level_manager_login.h"
 #include "app/login/user_agreement.h"
 #include "app/settings/ids.h"
@@ -8,9 +9,13 @@
 #include "core/text.h"
 #include "engine/preferences.h"
 #include "engine/scene_object.h"
+#include "platform/ids.h"
 #include "player/role_data_center.h"
+#include "scene/game_state.h"
 #include "servers/commerce/payments.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
+#include "ui/back_key.h"
 #include "ui/ids.h"
 #include "ui/message_box.h"
 
@@ -124,6 +129,55 @@ TEST_F(SettingsTest, DevelopersGetWhatTheyOrder) {
   Press("Turn", Store("addDiamond10W"));
   Run(0.5);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 100'000);
+}
+
+TEST_F(SettingsTest, ANoticeIsReadFromItsTitleOn) {
+  std::string news, lines;
+  for (int i = 0; i < 15; ++i) lines += "a line\\n";
+  for (int i = 1; i <= 5; ++i) news += Str(i == 1 ? "" : "|", "Notice", i, '&', lines, '&', 9 - i, "&0");
+  auto* panel = UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::Announcement, Args::Of(news));
+  Run(1);
+  auto* view = panel->Owner().GetBelow<ScrollView>();
+  auto titleOf = [&](int notice) {
+    for (auto* label : panel->Owner().AllBelow<Label>())
+      if (label->text == Str("Notice", notice) && label->Owner().Active()) return label;
+    throw std::runtime_error("there is no such notice");
+  };
+  view->MoveBy({0, 500});  // below the first one, which is open
+  Run(0.5);
+  Touch(*this, "click Global/Announcement/Notice3\nseconds 2");
+  auto* frame = view->Owner().Get<Panel>();
+  auto middle = view->Owner().WorldMatrix() * glm::vec4(frame->clipCenter, 0, 1);
+  EXPECT_LT(std::abs(titleOf(3)->WorldRect().Center().y - middle.y), static_cast<float>(frame->clipHeight) / 2);
+  Screen::Save("build/gallery/notices.png");
+}
+
+TEST_F(SettingsTest, WhoClosesThePauseGoesOn) {
+  for (auto* way : {"back", "click Global/UIGamePausePanel/OnContinueGame"}) {
+    Main::Pause();
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIGamePausePanel);
+    Touch(*this, way);
+    if (way == std::string_view("back")) ReturnUtil::AndroidReturnLogic();
+    EXPECT_FALSE(Main::isPause) << way;
+  }
+}
+
+TEST_F(SettingsTest, AnUpdatePromptAsksForOthersToo) {
+  auto* asks = SceneObject::Create("asks");
+  auto* hears = asks->Add<Label>();
+  auto open = [&](const std::string& no) {
+    auto* panel = UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIUpdateVersionPanel,
+                                                            Args::Of("Shall it be?", asks, "SetText", no, "Yes", "No"));
+    Run(0.5);
+    return panel->Owner().Descendant("CancelBtn")->ActiveSelf();
+  };
+  hears->text = "nothing yet";
+  EXPECT_TRUE(open("SetText"));
+  EXPECT_TRUE(Reads("Shall it be?") && Reads("Yes") && Reads("No"));
+  Touch(*this, "click Global/UIUpdateVersionPanel/Sure\nseconds 0.5");
+  EXPECT_FALSE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UIUpdateVersionPanel));
+  EXPECT_EQ(hears->text, "");
+  EXPECT_FALSE(open("")) << "there is nothing to refuse";
 }
 
 TEST_F(SettingsTest, TheCreditsHideAShop) {

@@ -3,6 +3,7 @@
 #include "app/set_up_info.h"
 #include "core/localization.h"
 #include "engine/ui/widgets.h"
+#include "guidance/dialogue/ids.h"
 #include "net/server_time.h"
 #include "player/ids.h"
 #include "scene/intro_video.h"
@@ -12,6 +13,7 @@
 
 namespace {
 struct Stay : WholeGame {
+  using WholeGame::WholeGame;
   void SetUp() override {
     WholeGame::SetUp();
     Game::Start(settings);
@@ -122,7 +124,31 @@ TEST_F(Stay, WithoutALoginSceneThePlayerMayTryAgain) {
   EXPECT_TRUE(IsOpen(UIPanelDefine::ChooseLoginTypePanel));
 }
 
-TEST_F(Stay, TheFilmIsShownOnceForEachPlayer) {
+// Where the law limits it, the server tells how long. The city's screen is made anew after each fight, and counts on.
+TEST_F(Stay, ThePlayerSeesHowLongHeMayStillPlay) {
+  LogIn("gunnar");
+  servers.As(NetService::uniqueId, [] {
+    BytesWriter left;
+    left.writeInt(1000), left.writeLong(90'000), left.writeShort(0);
+    Me().Send(13027, left.Bytes());
+  });
+  SystemCGMessage::CG_Sys_GetTime(false);
+  Frames(30);
+  auto shown = [] {
+    auto* timer = Scene::Find("wallowCountDownTimer");
+    return timer && timer->Active() ? timer->Get<Label>()->text : "";
+  };
+  EXPECT_TRUE(shown().find("01:2") != std::string::npos) << shown();
+  Main::StartCityScene();
+  RunUntil([] { return !LoadingManager::IsLoading(); });
+  Frames(30);
+  EXPECT_TRUE(shown().find("01:2") != std::string::npos) << shown();
+}
+
+struct FirstStay : Stay {  // the guide leads the player
+  FirstStay() : Stay("led") {}
+};
+TEST_F(FirstStay, BeginsWithTheFilmOnceForEachPlayer) {
   Preferences::Delete("PLAYER_TAG");
   LevelManagerLogin::SetLoginState(LS_NEW_REGIST, LOGIN_OP_USERREGISTER, {"sigrid", "secret7", "sigrid@example.org"});
   RunUntil([&] { return IsOpen(UIPanelDefine::UILoginServerPanel); });
@@ -136,11 +162,9 @@ TEST_F(Stay, TheFilmIsShownOnceForEachPlayer) {
   EXPECT_TRUE(VideoPlayer::isPlaying);
   skip->Tell("OnClick");
   EXPECT_FALSE(VideoPlayer::isPlaying);
-  RunUntil([&] { return IsOpen(UIPanelDefine::MainCityPanel); }, 10);
+  RunUntil([&] { return UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::StorytellingPanel); }, 10);
   EXPECT_EQ(VideoPlayer::CanPlay(), VideoPlayer::seenHere);
-
-  Main::ReturnTOLogin(true, true);
-  Run();
+  LevelManagerLogin::SetLoginInfo(false, "bjorn", "");
   EXPECT_EQ(VideoPlayer::CanPlay(), 1) << "another account";
 }
 }  // namespace

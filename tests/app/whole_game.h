@@ -25,8 +25,10 @@
 
 // The game from its start on, with servers that show the package's world; their texts may be changed.
 struct WholeGame : testing::Test {
+  explicit WholeGame(const std::string& newcomer = "new")
+      : servers({.sample = world, .newcomer = newcomer, .log = [](auto, auto) {}}) {}
   std::string world = World();
-  Servers servers{{.sample = world, .log = [](auto, auto) {}}};
+  Servers servers;
   std::string settings = Files::Data() + "/Setting.txt";
 
   static std::string World() {
@@ -54,7 +56,7 @@ struct WholeGame : testing::Test {
       *hook = [] {};
     Scene::Clear();
     Screen::Close();
-    std::filesystem::remove_all(Files::Data() + "/downloads");
+    for (auto* folder : {"/downloads", "/protected"}) std::filesystem::remove_all(Files::Data() + folder);
     for (auto* kept : {"/preferences.json", "/error_out.txt"}) std::filesystem::remove(Files::Data() + kept);
     Preferences::Reload();
     ResourceManager::LoadLocalVersions();

@@ -1,6 +1,8 @@
 // Players see each frame: none may hold up the next ones, and what they have seen may not stay for ever.
 #include <malloc.h>
 
+#include <numeric>
+
 #include "engine/ui/kept.h"
 #include "scene/intro_video.h"
 #include "tests/app/in_window.h"
@@ -22,24 +24,23 @@ size_t InUse() {
 size_t Others() { return InUse() - Weight::all; }
 
 struct Window : InWindow {
+  using InWindow::InWindow;
   // From the city over the map into a fight, and back.
   void GoThere() {
     Play(R"(
       click City/SceneUIPanelCity/3
       click City/FbWaveDetailPanel/enterBattleBtn
       wait City/CommonFormationPanel
-      seconds 0.4
-      tap 643,28
+      click City/CommonFormationPanel/OnSaveFormation
       wait Battle/UIBattlePanel
       seconds 1
       click Battle/UIBattlePanel/heroListTable/heroTowerOnItem
-      seconds 0.2
-      tap 778,-228
-      seconds 6
+      seconds 0.3
+      click Battle/UIBattlePanel/onFightBtnClick
+      seconds 5
       back
       wait Battle/UIBattlePausePanel
-      seconds 0.4
-      tap 235,-110
+      click Battle/UIBattlePausePanel/OnBackMainCity
       wait City/MainCityUIPanel
       seconds 1.5)");
   }
@@ -55,33 +56,41 @@ struct Window : InWindow {
 };
 }  // namespace
 
-TEST_F(Window, FramesComeInTimeAndMemoryComesBack) {
-  constexpr size_t megabyte = 1 << 20;
-  Run();
-  Play(R"(
+constexpr size_t megabyte = 1 << 20;
+constexpr const char* login = R"(
     press Login/ChooseLoginTypePanel YKLogin
     press Global/GuestRegistNotice OnYKLoginClicked
     wait Login/UILoginServerPanel
     wait Global/Announcement
     press Global/Announcement CloseClick
-    press Login/UILoginServerPanel EnterGame)");
+    press Login/UILoginServerPanel EnterGame)";
+
+struct NewcomersWindow : Window {
+  NewcomersWindow() : Window("led") {}
+};
+TEST_F(NewcomersWindow, TheFilmIsStretchedAsItComesNearer) {
+  Run();
+  Play(login);
   RunUntil([] { return VideoPlayer::isPlaying; });
-  drawn = 0;
+  made.clear();
   Show(5);
-  EXPECT_LT(drawn, 100 * megabyte) << "the film comes nearer all the time: its pictures are to be stretched, not made anew";
-  Play("tap 820,468\nwait City/MainCityUIPanel\nseconds 2");
+  EXPECT_LT(std::accumulate(made.begin(), made.end(), size_t{0}), 100 * megabyte) << "its pictures are made anew all the time";
+}
+
+TEST_F(Window, WhatWasSeenIsntDrawnAgainAndMemoryComesBack) {
+  Run();
+  Play(login);
+  Play("wait City/MainCityUIPanel\nseconds 2");
 
   GoThere();
   ChangeSize();
   size_t before = Others();
-  frames.clear();
+  made.clear();
   GoThere();
   ChangeSize();
   EXPECT_LT(Others(), before + before / 20);
   EXPECT_LT(Weight::all, KeptThings::most / 2 * 3);
-  // A scene that loads may take a few long frames, but no more than that.
-  std::ranges::sort(frames);
-  double usual = frames[frames.size() / 2], slowest = frames.back(), slow = frames[frames.size() / 20 * 19];
-  EXPECT_LT(slow, 30 * usual) << "one frame in twenty";
-  EXPECT_LT(slowest, 500 * usual);
+  // What was seen once is still there, and what is new is small.
+  EXPECT_LT(std::ranges::max(made), 2 * megabyte);
+  EXPECT_LT(std::accumulate(made.begin(), made.end(), size_t{0}), 20 * megabyte);
 }

@@ -13,6 +13,7 @@
 #include "scene/background_drag.h"
 #include "scene/level_info.h"
 #include "tests/battle/playing_battles.h"
+#include "tests/touching.h"
 
 namespace {
 struct Battle : PlayingBattles {
@@ -236,6 +237,48 @@ TEST_F(Battle, OldPerrinIsSeenToTheGate) {
     if (i == 14) Screen::Save("build/gallery/battle_escort_fight.png");
   }
   EXPECT_TRUE(LevelManagerBattle::IsEnd());
+}
+
+TEST_F(Battle, NobodyWinsWhoseFriendHasFallen) {
+  Enter(20203, "Battle_NarrowMile");
+  auto& level = *LevelManagerBattle::instance;
+  level.StartPrepare();
+  Run(4);
+  level.npcAI->Hurt(nullptr, 1e6f);
+  Run(4);
+  EXPECT_TRUE(LevelManagerBattle::IsEnd());
+  EXPECT_FALSE(battleRun.isBattleWin);
+}
+
+// Heroes walk beside the road, but nobody sends them into the trees.
+TEST_F(Battle, GuardsStandWhereAWayLeads) {
+  Enter(10101);
+  auto& tower = *LevelManagerBattle::towerCtrlList[0];
+  auto fighter = std::ranges::find(LevelTowerHero::heroList, 10010, [](auto& hero) { return hero.heroTemp->heroID; });
+  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, *fighter));
+  Run(2);
+  auto guard = tower.myHero->guardPosition;
+  EXPECT_FALSE(tower.myHero->SetAssemblePos({-560, 0, 440}, false));
+  EXPECT_EQ(tower.myHero->guardPosition, guard);
+  EXPECT_TRUE(tower.myHero->SetAssemblePos({-520, 0, 200}, false));
+}
+
+// Two fingers bring the field nearer, up to its limit and back.
+TEST_F(Battle, TwoFingersBringTheFieldNearer) {
+  Enter(10101);
+  auto& camera = *Camera::Tagged("MainCamera");
+  auto& posts = LevelManagerBattle::towerCtrlList;
+  auto apart = [&] {
+    return glm::distance(glm::vec2(camera.WorldToScreen(posts[0]->Owner().WorldPosition())),
+                         glm::vec2(camera.WorldToScreen(posts[1]->Owner().WorldPosition())));
+  };
+  float before = apart();
+  Touch(*this, "pinch 300,900\nseconds 0.1");
+  EXPECT_GT(apart(), before * 1.3f);
+  Touch(*this, "pinch 100,1900\npinch 100,1900\nseconds 0.1");
+  EXPECT_NEAR(apart(), before * 2, before * 0.02f);
+  Touch(*this, "pinch 1900,100\npinch 1900,100\nseconds 0.1");
+  EXPECT_NEAR(apart(), before, 1);
 }
 
 // Each of these monsters does what its card says.

@@ -51,8 +51,8 @@ TEST_F(SceneTest, ShowsAndHidesByTheClock) {
 TEST_F(SceneTest, TurnsAboutItsOwnAxes) {
   auto* object = Make("RotateThis", 0);
   auto* turning = object->Components()[0].get();
-  auto& y = turning->Class().settings[1];
-  y.set(y.In(*turning), Store(90));
+  auto& rotation = *turning->Class().FindSetting("rotation");
+  rotation.set(rotation.In(*turning), Store(std::vector<float>{0, 90, 0}));
   for (int i = 0; i < 10; ++i) Frame::Step(0.1);
   auto ahead = object->rotation * glm::vec3(0, 0, 1);
   EXPECT_NEAR(ahead.x, 1, 1e-4);  // a quarter turn

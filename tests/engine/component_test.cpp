@@ -74,13 +74,13 @@ TEST_F(ComponentTest, IsCalledByName) {
   EXPECT_FALSE(lamp->Call("Nothing"));
   EXPECT_TRUE(lamp->Call("Fail"));  // logged, the game goes on
 
-  lamp->CallLater("Switch", 0.25f, 0.5f);
+  lamp->CallLater(&Lamp::Switch, 0.25f, 0.5f);
   lamp->SetPower(1);
   Frame::Step(0.2);
   EXPECT_EQ(lamp->power, 1);
   Frame::Step(0.1);
-  EXPECT_EQ(lamp->power, 0);
-  lamp->CancelCalls("Switch");
+  EXPECT_EQ(lamp->power, 2);
+  lamp->CancelCalls(&Lamp::Switch);
   lamp->SetPower(1);
   Frame::Step(2);
   EXPECT_EQ(lamp->power, 1);

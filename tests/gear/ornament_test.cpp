@@ -82,20 +82,28 @@ TEST_F(Ornaments, ChipsMakeOneWhichAHeroWears) {
   EXPECT_EQ(attack(), before + 30);
 }
 
-TEST_F(Ornaments, WhoKnowsHowMakesAsManyAsThereAreChipsFor) {
+TEST_F(Ornaments, WhoKnowsHowMakesAsManyAsThereAreChipsForAndFetchesTheMissingOnes) {
   auto kind = OrnamentsTemplateVODataCenter::GetTemplateVO(80002);
-  std::vector<RewardSlot> chips;
+  std::vector<RewardSlot> chips{{ItemKinds::Energy, 0, 1000}};
   for (int i = 1; i <= kind->stack; ++i) chips.push_back({ItemKinds::ornaments, 80002 * 100 + i, 1 + i});
   Grant(chips);
-  auto* panel = manager->OpenPanel(UIPanelDefine::UIOrnamentPickPanel);
+  ornaments->curQiangDuoOrnamentInfo = 80002;
+  auto& page = *manager->OpenPanel(UIPanelDefine::UIOrnamentPickPanel)->Owner().Descendant("ornamentSuiPianPanel");
   Run(0.2);
   size_t before = GetShiPingsInBag().size();
   Main::myIcon = 1;
-  for (auto* cell : panel->Owner().GetBelow<UISuperGrid>()->Cells()) cell->Call("OnComposeClick");
-  Main::myIcon = 0;
+  page.Tell("OnBtnHeChengClicked");
   Run(0.5);
   EXPECT_EQ(GetShiPingsInBag().size(), before + 3) << "one set was there, and two came";
-  EXPECT_FALSE(IsOrnmentChipsEnough(*kind));
+  ASSERT_FALSE(IsOrnmentChipsEnough(*kind));
+
+  // One chip after another, from made-up players, until none is missing; what came of it is told at the end.
+  page.Tell("OnBtnHeChengClicked");
+  for (int i = 0; i < 100 && !Shown(UIPanelDefine::CommonRewardPanel); ++i) Run(0.2);
+  Main::myIcon = 0;
+  EXPECT_TRUE(IsOrnmentChipsEnough(*kind));
+  EXPECT_TRUE(Shown(UIPanelDefine::CommonRewardPanel));
+  EXPECT_FALSE(Shown(UIPanelDefine::OrnamentQiangDuoResultpanel));
 }
 
 TEST_F(Ornaments, TheyLearnFromOthersThatAreGoneThen) {
@@ -108,7 +116,9 @@ TEST_F(Ornaments, TheyLearnFromOthersThatAreGoneThen) {
   int64_t silver = RoleDataCenter::GetMoneyNum(ItemKinds::Silver);
   page.Tell("OnAutoAddClicked");
   page.Tell("OnQiangHuaClicked");
-  Run(0.5);
+  Run(1);
+  EXPECT_EQ(Ring().lv, 0) << "they are still flying";
+  Run(1.5);
   EXPECT_EQ(GetShiPingsInBag().size(), 1u);
   EXPECT_EQ(std::pair(Ring().lv, Ring().exp), std::pair(3, 30)) << "20, 40 and 60 of 150";
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Silver), silver - 150);
@@ -118,6 +128,44 @@ TEST_F(Ornaments, TheyLearnFromOthersThatAreGoneThen) {
   EXPECT_TRUE(GetShiPingByKey(1)->IsFresh());
   EXPECT_EQ(GetShiPingsInBag().size(), 4u) << "what it had learnt from is back";
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Silver), silver);
+}
+
+TEST_F(Ornaments, OnlyWhatIsMarkedIsUsedUp) {
+  Grant({{ItemKinds::ornaments, 80003, 20}});
+  auto* panel = manager->OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel, Args::Of(GetShiPingByKey(1), false));
+  Run(0.2);
+  auto& page = panel->Owner().AllBelow<GrowthPage>()[0]->Owner();
+  auto& list = *page.Descendant("ornamentListPanel");
+  auto* grid = list.GetBelow<UISuperGrid>();
+  auto marks = [&] {
+    int count = 0;
+    for (auto* cell : grid->Cells()) count += cell->Owner().Descendant("toggle")->ActiveSelf();
+    return count;
+  };
+  auto choose = [&](int count) {
+    page.Tell("OnOpenOrnamentListClicked");
+    Run(0.1);
+    for (int i = 0; i < count; ++i) grid->Cells()[static_cast<size_t>(i)]->OnClick();
+  };
+  choose(6);
+  EXPECT_EQ(marks(), 5) << "no more at once";
+  grid->SelectItem(grid->Count() - 1, false, true, false);
+  Run(0.1);
+  EXPECT_EQ(marks(), 0) << "others are seen now";
+  grid->SelectItem(0, false, true, false);
+  Run(0.1);
+  EXPECT_EQ(marks(), 5);
+  list.Tell("OnBtnCancelClicked");
+  page.Tell("OnQiangHuaClicked");
+  Run(2.5);
+  EXPECT_EQ(Ring().lv + Ring().exp, 0) << "the choice was given up";
+
+  choose(2);
+  list.Tell("OnBtnOKClicked");
+  size_t before = GetShiPingsInBag().size();
+  page.Tell("OnQiangHuaClicked");
+  Run(2.5);
+  EXPECT_EQ(GetShiPingsInBag().size(), before - 2);
 }
 
 TEST_F(Ornaments, RefiningTakesFreshOnesOfTheSameKindFromTheThirdStageOn) {

@@ -27,6 +27,8 @@ TEST_F(PlayingScreens, ThePetGrowsByWishes) {
   ASSERT_TRUE(grown());
   Run(1);
   ASSERT_TRUE(Screen::Save("build/gallery/pet_grown.png"));
+  manager->ClosePanel(UIPanelDefine::PetUpSuccessPanel);
+  Run(2);  // a star lands, and what is left of the wishes flows in
   EXPECT_EQ(pet->curPetID, 2);
   EXPECT_EQ(pet->openWishValue, 0);
 

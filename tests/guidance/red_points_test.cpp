@@ -1,11 +1,16 @@
 #include "servers/guidance/red_points.h"
+
+#include <nlohmann/json.hpp>
+
 #include "city/main_city_panel.h"
+#include "engine/assets/templates.h"
 #include "hero/recruit/recruit_data_center.h"
 #include "scene/game_state.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
 #include "ui/red_dots.h"
+#include "ui/super_grid.h"
 
 namespace {
 struct RedPoints : PlayingScreens {
@@ -55,6 +60,37 @@ TEST_F(RedPoints, TheBagShowsWhatIsNewUntilThePlayerHasBeenThere) {
   Main::hooks.startingCity();
   Run(1);
   EXPECT_TRUE(Lit(bag)) << "the next day";
+}
+
+// A list marks those whom the key is about, also when it shows others.
+struct Named : UISuperGridCell<int64_t> {
+  void Show() override {}
+};
+COMPONENT(Named, UISuperGridItemCtrl);
+int64_t KeyOf(const Named& item) { return item.data; }
+struct NamedDot : UIRedPointOf<Named, KeyOf> {};
+COMPONENT(NamedDot, UIRedPointOfItem);
+
+TEST_F(RedPoints, AnEntryOfAListIsMarkedWhileTheKeyIsAboutIt) {
+  auto cell = nlohmann::ordered_json::parse(R"({"Widget": {}, "Named": {}, "NamedDot": {"eventkey": "Named"}, "children": [
+    {"name": "redPointImage", "Widget": {}}]})");
+  auto* item = Templates::Instantiate("cell", cell, nullptr, false)->Get<Named>();
+  auto* dot = item->Owner().Get<NamedDot>();
+  auto tell = [&](std::vector<int64_t> about) {
+    RedPointManager::eventDispatcher.DispatchEvent("Named", Args::Of(static_cast<int64_t>(about.size()), about));
+  };
+  auto isLit = [&](int64_t key) {
+    item->data = key;
+    Run(0.1);
+    return dot->redPointImage->ActiveSelf();
+  };
+  EXPECT_FALSE(isLit(0) || isLit(7));
+  tell({5, 7});
+  EXPECT_TRUE(isLit(7));
+  EXPECT_FALSE(isLit(6));
+  EXPECT_TRUE(isLit(5));
+  tell({});
+  EXPECT_FALSE(isLit(5));
 }
 
 TEST_F(RedPoints, TheServersPointsComeAndGoAndEndWithThePlayer) {

@@ -54,11 +54,19 @@ TEST_F(Compound, ManyRiseAtOnceAndEachHeroServesOnce) {
   auto rises = FindOneKeyCompounds();
   ASSERT_EQ(rises.size(), 2U);
   EXPECT_EQ(rises[0].mainMaterialData->heroServerData->key, 6) << "the highest";
+  auto* stage = Open<HeroCompoundPanel>(UIPanelDefine::heroCompoundPanel);
+  Run(0.2);
+  stage->OnClickHero(Item(*stage, 6));
   manager->OpenPanel(UIPanelDefine::UIOneKeyCompoundPanel);
   manager->TryGetPanel(UIPanelDefine::UIOneKeyCompoundPanel)->Call("OnClickUpStars", {});
   Run(0.5);
   EXPECT_EQ(GetHerosByHeroId(10051).size(), 2U);
   EXPECT_EQ(GetHerosByHeroId(10050).size(), 1U);
+  Run(3);
+  auto& screens = *UIPanelManagerGlobal::instance;
+  screens.TryGetPanel(UIPanelDefine::CommonRewardPanel)->Call("OnOkBtnClick");
+  Run(0.5);
+  EXPECT_FALSE(screens.IsPanelOpen(UIPanelDefine::CommonRewardPanel)) << "all are shown at once, and once";
 }
 
 TEST_F(Compound, ALookIsWornAndStays) {

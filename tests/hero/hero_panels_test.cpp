@@ -1,4 +1,6 @@
 #include "core/localization.h"
+#include "guidance/guide/beginners_guide.h"
+#include "guidance/guide/mount_point.h"
 #include "hero/awake_choose_panel.h"
 #include "hero/hero_advance_panel.h"
 #include "hero/hero_compose_panel.h"
@@ -45,6 +47,25 @@ TEST_F(HeroPanels, TheListIsSortedAndFilteredAndLeadsToAHero) {
   EXPECT_FALSE(page->btnPrev->ActiveSelf());
   page->OnNextBtnClicked();
   EXPECT_EQ(page->GetCurHeroKey(), second);
+}
+
+TEST_F(HeroPanels, AfterALostBattleTheGuidePointsAtTheHeroThatItMeans) {
+  using namespace BeginnersGuideLogic;
+  BeginnersGuideTemplateVO step;
+  step.openEvent = EmGuideEvent::FirstBattleFiled, step.openArgument = 10040;
+  GuideGroup group{.groupID = 500, .steps = {&step}};
+  auto* list = Open<UIHeroPanel>(UIPanelDefine::HeroPanel);
+  auto pointedAt = [&] {
+    Run(0.1);
+    int at = list->Owner().GetBelow<GuideMountPointCtrl>()->item;
+    return list->heroListGrid->GetBaseData<Ptr<HeroData>>(at)->heroTmpl->heroID;
+  };
+  int first = pointedAt();
+  EXPECT_NE(first, 10040);
+  guide->curGroup = &group;
+  EXPECT_EQ(pointedAt(), 10040);
+  guide->curGroup = nullptr;
+  EXPECT_EQ(pointedAt(), first);
 }
 
 TEST_F(HeroPanels, HoldingTheButtonRaisesLevelsUntilAStepThatIsTakenOnItsOwn) {

@@ -16,7 +16,7 @@ using namespace CommonFormation;
 namespace {
 struct Lineups : PlayingScreens {
   void LogInAgain() {
-    for (auto* tag : {BattleFormationTag, PVPClimbTowerTag, DailyInstanceTag}) ClearFormation(tag);
+    for (auto* tag : {BattleFormationTag, PVPClimbTowerTag}) ClearFormation(tag);
     ArenaDataCenter::GetMyFormation().clear();
     RoleCGMessage::CG_Loading_Role(true);
     Run(0.5);
@@ -27,12 +27,10 @@ TEST_F(Lineups, AreThereAgainAfterTheNextLogin) {
   EXPECT_EQ(Load(BattleFormationTag).size(), 3U) << "the strongest, until the player chooses";
   SaveFormation(BattleFormationTag, {3, emptySlot, 1});
   SaveFormation(PVPClimbTowerTag, {2});
-  SaveFormation(DailyInstanceTag, {2});
   Run(0.5);
   LogInAgain();
   EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{3, emptySlot, 1}));
   EXPECT_EQ(Load(PVPClimbTowerTag), HeroKeys{2});
-  EXPECT_EQ(LoadFormation(DailyInstanceTag), Load(BattleFormationTag)) << "each time anew";
   EXPECT_EQ(LoadFormation(PVPFormaionTag_Arena), HeroKeys());
   auto& fighters = ArenaDataCenter::GetMyFormation();
   ASSERT_EQ(fighters.size(), 2U);
@@ -42,6 +40,15 @@ TEST_F(Lineups, AreThereAgainAfterTheNextLogin) {
   servers.As(player, [] { UseUp({1}); });
   LogInAgain();
   EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{3, emptySlot, emptySlot}));
+}
+
+TEST_F(Lineups, OfTrialsAndTheEliteDungeonStayOnTheDevice) {
+  for (auto* tag : {DailyInstanceTag, EliteCopyFormationTarget}) {
+    EXPECT_EQ(LoadFormation(tag), Load(BattleFormationTag)) << "until there is one";
+    SaveFormation(tag, {2, emptySlot, 3});
+  }
+  for (auto& forget : Session::AtLeave()) forget();
+  for (auto* tag : {DailyInstanceTag, EliteCopyFormationTarget}) EXPECT_EQ(LoadFormation(tag), (HeroKeys{2, emptySlot, 3}));
 }
 
 TEST_F(Lineups, WhoFightsIsMarkedWhileSomethingBetterLiesInTheBag) {

@@ -96,6 +96,17 @@ TEST_F(Campaigning, WhatTheStoreShowsIsWhatThePlayerGets) {
 }
 
 // Heroes hold the place where they earn: a monster comes for each that falls, and none gets past all of them for long.
+TEST_F(Campaigning, HeroesTakeTheirPostsAgainOnAllWavesOfTheirGroup) {
+  SetLevelInfo(101, 10101, {{.key = 1, .coordId = 4}, {.key = 2, .coordId = 7}});
+  SetLevelInfo(102, 10201, {{.key = 3, .coordId = 1}});
+  auto kept = *GetLevelInfo(101, 10103);
+  ASSERT_EQ(kept.size(), 2U);
+  EXPECT_EQ(kept[1].key, 2);
+  EXPECT_EQ(kept[1].coordId, 7);
+  EXPECT_EQ(GetLevelInfo(102, 10202)->size(), 1U);
+  EXPECT_TRUE(GetLevelInfo(101, 10161)->empty()) << "nightmares keep none";
+}
+
 TEST_F(Campaigning, TheIdleBattleGoesOn) {
   Map();
   CommonFormation::SaveFormation(CommonFormation::HangUpFormationTag, {1, 2, 3});

@@ -51,7 +51,7 @@ TEST_F(TowerPlaying, ThreePassesClearAFloorAndADefeatEndsTheClimb) {
   TrainHeroes(1);
   Challenge(3), Run(1);
   EXPECT_FALSE(tower->climbInfo.GoesOn());
-  int diamonds = static_cast<int>(RoleDataCenter::Resources().diamond), cost = ResetCost();
+  int diamonds = static_cast<int>(RoleDataCenter::Resources().diamond), cost = NextReset()->cost;
   EXPECT_GT(cost, 0);
   Reset(), Run(0.5);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - cost);

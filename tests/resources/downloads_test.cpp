@@ -122,6 +122,17 @@ TEST_F(DownloadsTest, WhatChangedIsFetchedAndUsed) {
   EXPECT_EQ(TipTexture(), 3);
 }
 
+// The server may be behind: the game was updated before its files were published.
+TEST_F(DownloadsTest, OlderFilesNeverReplaceThoseOfANewerPackage) {
+  Publish("assets/sound/hit.ogg", Noise(2, 5000));
+  ASSERT_EQ(Check(), 1);
+  ASSERT_EQ(Download(), Mishap::None);
+  Files::Write(own + "/version.txt", "WAN9.1\n");
+  EXPECT_EQ(Check(), 0);
+  EXPECT_TRUE(Sound("hit") == Noise(1, 3000));
+  EXPECT_EQ(ResourceManager::ResVersioncode, "WAN9.1✿");
+}
+
 TEST_F(DownloadsTest, GoesOnWhereItWasAfterAMishap) {
   auto text = [] { return Files::Read(ResourceManager::Find("English.txt")); };
   Publish("texts/English.txt", "Hello = Good day\n");
@@ -154,7 +165,7 @@ TEST_F(DownloadsTest, GoesOnWhereItWasAfterAMishap) {
 
 // The client is killed at many moments of its updates. Whatever is in use afterwards is whole, and the next start goes on.
 TEST_F(DownloadsTest, SurvivesBeingKilledAtAnyMoment) {
-  constexpr int files = 4, rounds = 20;
+  constexpr int files = 4, rounds = 20, enough = 5;
   std::mt19937 random(7);
   auto content = [](int file, int round) { return Noise(file * 1000 + round, static_cast<size_t>(20'000 * file + 1)); };
   auto name = [](int file) { return Str("noise", file); };
@@ -175,8 +186,9 @@ TEST_F(DownloadsTest, SurvivesBeingKilledAtAnyMoment) {
     std::chrono::duration<double, std::micro> took = std::chrono::steady_clock::now() - started;
     return std::pair(WIFSIGNALED(status), static_cast<int>(took.count()));
   };
-  int killed = 0, whole = update(999'999).second;
-  for (int round = 1; round <= rounds; ++round) {
+  int round = 0, killed = 0, whole = update(999'999).second;
+  while (round < rounds || killed < enough) {
+    ++round;
     for (int file = 0; file < files; ++file) Publish(Str("assets/", name(file), ".ogg"), content(file, round));
     auto [wasKilled, took] = update(std::max(1, static_cast<int>(random() % static_cast<uint32_t>(whole))));
     killed += wasKilled;
@@ -189,17 +201,16 @@ TEST_F(DownloadsTest, SurvivesBeingKilledAtAnyMoment) {
       ASSERT_TRUE(isWhole) << name(file) << " in round " << round;
     }
   }
-  EXPECT_GT(killed, rounds / 5);
   Check();
   EXPECT_EQ(Download(), Mishap::None);
-  for (int file = 0; file < files; ++file) EXPECT_TRUE(Sound(name(file)) == content(file, rounds)) << file;
+  for (int file = 0; file < files; ++file) EXPECT_TRUE(Sound(name(file)) == content(file, round)) << file;
 }
 
 TEST_F(DownloadsTest, FetchesNewOnesWhileThePlayerPlays) {
   Publish("Scenes/Cave.json", R"({"name": "Cave"})");
   for (auto* name : {"a", "b", "c", "d"}) Publish(Str("assets/", name, ".ogg"), Noise(*name, 9000));
   Files::Write(own + "/NecessaryRes.txt", "c.bundle\r\nb.bundle\n");
-  fs::copy(before + "/assets/temporaryAsset_Model.json", own + "/assets");
+  fs::copy(before + "/assets/models/temporaryAsset_Model.json", own + "/assets");
   EXPECT_EQ(Check(), 0) << "the game can begin without them";
   EXPECT_EQ(DownloadCondition::FilesLeft(), 5u);
 
@@ -246,6 +257,24 @@ TEST_F(DownloadsTest, NewPicturesAreFoundByTheirNames) {
   ResourceManager::Fetch("art_icons.bundle", [&](auto) { here = true; });
   WaitFor(here);
   EXPECT_EQ(Assets::Read("art/icons/sword.png"), "a sword");
+}
+
+TEST_F(DownloadsTest, ScreensAndPicturesComeWhenTheyAreWanted) {
+  Publish("ui/MainCityUI/City/NewPanel.json", R"({"Widget": {}, "size": [10, 20]})");
+  Publish("art/icons/axe.png", "an axe");
+  Check();
+  EXPECT_FALSE(AssetBundleLoader::LoadMainCityUIPanel("City/NewPanel", nullptr));
+  int came = 0;
+  for (int i = 0; i < 2; ++i) EXPECT_TRUE(AssetBundleLoader::LoadPicture("icons", "axe", [&] { ++came; }));
+  bool here = false;
+  ResourceManager::Fetch("MainCityUI.bundle", [&](auto) { here = true; });
+  WaitFor(here);
+  for (int frames = 0; frames < 300 && came < 2; ++frames) Web::Wait(0.01), Frame::Step(0.03);
+  EXPECT_EQ(came, 2) << "both who asked hear of it";
+  EXPECT_FALSE(AssetBundleLoader::LoadPicture("icons", "axe", [] {}));
+  EXPECT_TRUE(AssetBundleLoader::LoadMainCityUIPanel("City/NewPanel", nullptr));
+  EXPECT_FALSE(AssetBundleLoader::LoadMainCityUIPanel("City/OldPanel", nullptr));
+  EXPECT_FALSE(AssetBundleLoader::LoadBattleUIPanel("City/NewPanel", nullptr));
 }
 
 TEST_F(DownloadsTest, AnAssetLeavesTheMemoryWithItsLastHolder) {

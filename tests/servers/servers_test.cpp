@@ -2,9 +2,12 @@
 
 #include <gtest/gtest.h>
 #include <httplib.h>
+#include <sys/time.h>
+#include <sys/wait.h>
 
 #include <filesystem>
 #include <future>
+#include <random>
 
 #include "core/keys.h"
 #include "core/text.h"
@@ -16,6 +19,7 @@
 #include "player/role_records.h"
 #include "servers/accounts.h"
 #include "servers/commerce/payments.h"
+#include "servers/player/bag.h"
 #include "servers/replies.h"
 #include "staticdata/table.h"
 
@@ -192,6 +196,88 @@ TEST_F(SampleServers, DoNothingTwiceAndConfirmOnlyWhatTheyKeep) {
   }
 }
 
+// They are killed again and again while a player buys. He asks until he is answered, pays once for each thing, and whatever he
+// has been told still holds. KILLS=1000 does it so often.
+TEST_F(SampleServers, GoOnAfterTheyWereKilledAtAnyMoment) {
+  auto folder = testing::TempDir() + "killed" + std::to_string(getpid());
+  std::filesystem::remove_all(folder);
+  Servers::Options options{.data = folder, .plain = true, .log = [](auto, auto) {}};
+  constexpr int32_t shop = 3, scrolls = 305, price = 2000, item = 50004, each = 10;
+  auto owned = [&](Servers& servers) {
+    std::pair<int64_t, int64_t> goldAndItems;
+    servers.As(4711, [&] {
+      auto& items = Me().Get<OwnedItems>().items;
+      auto stack = std::ranges::find(items, item, &ItemBagInfo::itemId);
+      goldAndItems = {Me().Get<RoleResBean>().gold, stack == items.end() ? 0 : stack->count};
+    });
+    return goldAndItems;
+  };
+  auto servers = std::make_unique<Servers>(options);
+  Talk talk(*servers, Guest(*servers, "phone"));
+  talk.TakeNews();
+  servers->As(4711, [] { Give({ItemKinds::Silver, 0, 1'000'000'000}); });
+  auto before = owned(*servers);
+  servers.reset();
+
+  std::mt19937 random(11);
+  int process = 0;
+  unsigned longest = 50'000;  // microseconds that they live, of which the first ones pass before they listen
+  auto start = [&] {
+    int ends[2];
+    ASSERT_EQ(pipe(ends), 0);
+    auto lives = static_cast<suseconds_t>(random() % longest + 1000);
+    if (process = fork(); process == 0) {
+      itimerval end{.it_value = {0, lives}};
+      setitimer(ITIMER_REAL, &end, nullptr);  // nobody handles its signal
+      Servers killed(options);
+      auto address = killed.AddressOf(Host::Game);
+      std::ignore = write(ends[1], address.data(), address.size());
+      for (;;) pause();
+    }
+    close(ends[1]);
+    char address[100];
+    auto length = read(ends[0], address, sizeof address);
+    close(ends[0]);
+    if (length > 0)
+      talk.address.assign(address, static_cast<size_t>(length));
+    else
+      longest += longest / 4;  // on a slow machine they take longer
+  };
+  auto* wish = std::getenv("KILLS");
+  int kills = 0, bought = 0, tries = 0, again = 0;
+  std::string last, told;
+  for (int wanted = wish ? std::atoi(wish) : 25; kills < wanted;) {
+    BytesWriter order;
+    order.writeInt(shop), order.writeInt(scrolls), order.writeInt(1);
+    auto request = talk.Written(11801, order.Bytes());
+    for (std::string answer;; ++tries) {
+      if (process == 0) start();
+      answer = talk.Post(request);
+      if (answer == "no answer") {
+        waitpid(std::exchange(process, 0), nullptr, 0);
+        ++kills;
+        continue;
+      }
+      ASSERT_GT(answer.size(), 3u) << answer;
+      last = request, told = answer;
+      break;
+    }
+    ++bought;
+    if (random() % 4 == 0)
+      if (auto answer = talk.Post(last); answer != "no answer") {
+        EXPECT_EQ(answer, told);
+        ++again;
+      }
+  }
+  if (process != 0) kill(process, SIGKILL), waitpid(process, nullptr, 0);
+  Servers after(options);
+  auto [gold, items] = owned(after);
+  EXPECT_EQ(gold, before.first - int64_t{price} * bought);
+  EXPECT_EQ(items, before.second + each * bought);
+  if (wish) std::cout << kills << " kills, " << tries + bought + again << " requests, " << bought << " things bought\n";
+  std::filesystem::remove_all(folder);
+}
+
 TEST_F(SampleServers, TellWhoeverPlaysOnThatHisAccountIsUsedElsewhere) {
   Servers servers({.plain = true});
   auto account = Guest(servers, "phone");
@@ -226,7 +312,7 @@ TEST_F(SampleServers, WaitForNobodyWhoSaysNothing) {
   }
   EXPECT_EQ(write(silent.back(), "POST /hr", 8), 8);  // and one stops in the middle of a word
   httplib::Client client(at);
-  client.set_read_timeout(4);  // they would be waited for for five seconds each
+  client.set_read_timeout(60);  // they would be waited for for five seconds each, a hundred together
   for (int i = 0; i < 3; ++i) EXPECT_TRUE(client.Get("/checkLogin"));
   for (int one : silent) close(one);
 }

@@ -1,5 +1,7 @@
+#include "core/game_settings.h"
 #include "engine/assets/assets.h"
 #include "engine/world/figure.h"
+#include "engine/world/particles.h"
 #include "show/animation_controller.h"
 #include "show/effect_data.h"
 #include "staticdata/battle/models.h"
@@ -39,6 +41,24 @@ TEST_F(Effects, GoBackToThePoolAndComeAgain) {
   EXPECT_NE(EffectController::PlayEffect(104, actor, EffectPlayType::RELEASE), first) << "one that is in use isn't given away";
   EffectPoolManager::StopAllEffect();
   EXPECT_FALSE(first->Owner().Active());
+}
+
+TEST_F(Effects, AreSparerWhereThePlayerWantsThemSo) {
+  auto particles = [](GameGraphicsType graphics) {
+    GameSettingData::SetGraphicsType(graphics);
+    size_t count = 0;
+    AssetBundleLoader::LoadEffectAsset("Burning", [&](Ptr<const Asset> asset) {
+      auto* effect = asset->Instantiate(nullptr);
+      for (int i = 0; i < 10; ++i)
+        for (auto* system : effect->AllBelow<ParticleSystem>()) system->Simulate(0.1f);
+      for (auto* system : effect->AllBelow<ParticleSystem>()) count += system->Count();
+    });
+    return count;
+  };
+  size_t rich = particles(GameGraphicsType::HIGH), spare = particles(GameGraphicsType::LOW);
+  GameSettingData::SetGraphicsType(GameGraphicsType::HIGH);
+  EXPECT_GT(spare, 0u);
+  EXPECT_LT(spare, rich);
 }
 
 TEST_F(Effects, AreSeen) {

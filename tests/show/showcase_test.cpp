@@ -73,6 +73,9 @@ TEST_F(Showcase, TwoHeroesStandSideBySide) {
   ASSERT_TRUE(manager.showModelCtrl->modelObj && manager.showModelCtrl1->modelObj);
   auto seen = [&](DisplayModelController& slot) { return manager.renderCamera->WorldToScreen(slot.modelObj->WorldPosition()).x; };
   EXPECT_LT(seen(*manager.showModelCtrl), seen(*manager.showModelCtrl1));
+  auto* battle = SceneObject::Create("battle")->Add<Camera>();
+  EXPECT_TRUE(manager.renderCamera->Sees(*manager.showModelCtrl->modelObj));
+  EXPECT_FALSE(battle->Sees(*manager.showModelCtrl->modelObj)) << "a fight behind the screen doesn't show them too";
   DisplayModelManager::Release();
   EXPECT_FALSE(manager.showModelCtrl1->modelObj);
 }

@@ -34,6 +34,25 @@ TEST(SampleWorld, HoldsTogether) {
   Table::Load({});
 }
 
+// All its screens can be built as their templates say.
+TEST(SampleWorld, TemplatesAreWhole) {
+  std::vector<std::string> faults;
+  int receiver = Log::AddReceiver([&](Severity severity, std::string_view text) {
+    if (severity != Severity::Info && text.starts_with("PanelPrefab/")) faults.emplace_back(text);
+  });
+  Assets::Mount("sample/templates", "PanelPrefab");
+  std::filesystem::path top = "sample/templates";
+  for (auto& file : std::filesystem::recursive_directory_iterator(top)) {
+    auto path = file.path().lexically_relative(top).replace_extension().string();
+    if (!file.is_regular_file() || path.starts_with("Styles")) continue;
+    EXPECT_TRUE(Templates::Instantiate("PanelPrefab/" + path, nullptr, true)) << path;
+    Scene::Clear();
+  }
+  Assets::Unmount("sample/templates");
+  Log::RemoveReceiver(receiver);
+  EXPECT_EQ(faults, std::vector<std::string>());
+}
+
 // Of two with a name only the last one counts, and nobody is told.
 TEST(SampleWorld, NamesEverythingOnce) {
   using Json = nlohmann::json;

@@ -52,7 +52,7 @@ TEST_F(DragTest, AnItemOrItsCopyIsDraggedOutOfItsListAndComesBack) {
   clip->clipWidth = clip->clipHeight = 200;
   auto* item = Put(list, 10, 100)->Add<UIDragItem>();
   item->resetPosition = true;
-  item->SetCallback(target, "OnReleased");
+  item->SetCallback(table, &Table::OnReleased);
   Frame::Step(0.02);
   for (bool copy : {false, true}) {
     item->cloneOnDrag = copy;
@@ -74,7 +74,7 @@ TEST_F(DragTest, AListOfIndicesGrowsAndShrinksAroundItsSelection) {
   auto* list = SceneObject::Create("list", &view->Owner())->Add<UISuperList>();
   list->Owner().position.y = 200;
   list->cellHeight = 100;
-  list->InitList(Put(nullptr, 0, 100)->Add<UISuperListItemCtrl>(), nullptr, "");
+  list->InitList(Put(nullptr, 0, 100)->Add<UISuperListItemCtrl>(), list, &UISuperList::ClearList);
   EXPECT_EQ(list->SelectItem(3), -1);
   list->CreateList(20);
   EXPECT_EQ(list->SelectItem(99), 19);

@@ -120,7 +120,7 @@ class GalleryPage : public UIPanelCtrlBase {
     coins->SetNum(56000);
     timer->StartCountDown(3725000);
     tools->Reposition();
-    portrait->Owner().GetOrAdd<HeadIconEffectCtrl>()->LoadEffect("shine_gold");
+    portrait->Owner().GetOrAdd<HeadIconEffectCtrl>()->LoadEffect("HeadIcon_Gold");
   }
 };
 COMPONENT(GalleryCell, UISuperGridItemCtrl);

@@ -78,7 +78,7 @@ TEST_F(ListsTest, ASectionFoldsAndTheNextOnesFollow) {
   section->titleBarHeight = 50, section->contentHeight = 100;
   list->listItemPrefab = section;
   auto* panel = SceneObject::Create("panel")->Add<Sections>();
-  list->SetCallBackFunction(&panel->Owner(), "OnSection");
+  list->SetCallBackFunction(panel, &Sections::OnSection);
   auto places = [&] {
     Numbers all;
     for (auto& item : list->itemList)
@@ -217,7 +217,7 @@ TEST_F(ListsTest, TheSameGoodsStaySelectedWhenTheShopIsFilledAnew) {
   auto* adapter = List<GridAdapter>();
   adapter->Init(List<UISuperGrid>(), [](auto& a, auto& b) { return Load<int>(a) == Load<int>(b); });
   auto goods = Template<Goods>();
-  auto fill = [&](const Numbers& all) { adapter->SetInfoList(all, goods, &shelf->Owner(), "OnGoods"); };
+  auto fill = [&](const Numbers& all) { adapter->SetInfoList(all, goods, shelf, &Shelf::OnGoods); };
   fill({7, 8, 9});
   adapter->SelectIndex(1);
   fill({5, 6, 7, 8});

@@ -14,7 +14,7 @@ class GreetingPanel : public UIPanelCtrlBase {
   CHILD(Label, lblGreeting);
   SETTING(int, times, 0);
   void OnGreetClick() { lblGreeting->text = "[ffd75e]Hello[-] " + inputName->value; }
-  void GreetLater() { CallLater("OnGreetClick", 2); }
+  void GreetLater() { CallLater(&GreetingPanel::OnGreetClick, 2); }
   void Repeat(int count) { times = count; }
 };
 COMPONENT(GreetingPanel, UIPanelCtrlBase, OnGreetClick, GreetLater, Repeat);

@@ -250,7 +250,7 @@ TEST_F(SharedWidgetsTest, ThePurseFollowsTheTopmostPanelAndWhatThePlayerOwns) {
   for (int i = 0; i < 5; ++i) DynamicDataCenter::Update();  // others follow it, too
   EXPECT_EQ(amounts(), "1:3.45M 2:9 7:0 ");
   UIMoneyPanel::PlayYuanBaoEffect();
-  Run(2);
+  Run(22);
   EXPECT_EQ(global->Owner().AllBelow<MoveToTargetAnimation>().size(), 4u);
   Run(30);
   EXPECT_EQ(global->Owner().AllBelow<MoveToTargetAnimation>().size(), 0u);

@@ -164,7 +164,7 @@ TEST_F(SuperGridTest, AnItemIsBroughtIntoViewAndMarked) {
 
 TEST_F(SuperGridTest, ATapTellsThePanelWhichItemItWas) {
   auto* listener = SceneObject::Create("panel")->Add<Listener>();
-  grid->SetCallBackFunction(&listener->Owner(), "OnPicked");
+  grid->SetCallBackFunction(listener, &Listener::OnPicked);
   grid->SetInfoList(UpTo(20), number);
   ShownAt(1000);
   grid->GetItemObjectByDataIndex(12)->Tell("OnClick");

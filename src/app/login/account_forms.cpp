@@ -189,6 +189,7 @@ class UILoginAndRegistpanel : public AccountPagesPanel {
     if (page == 0) normalLoginPanel->OnOpenPanel();
   }
   void OnReturnLoginRegistClicked() { LevelManagerLogin::SetLoginState(LS_CHOOSE_LOGIN_TYPE); }
+  void CloseClick() override { OnReturnLoginRegistClicked(); }  // there may be nothing below it
 };
 COMPONENT(UILoginAndRegistpanel, AccountPagesPanel, OnReturnLoginRegistClicked);
 PANEL(UILoginAndRegistpanel, UIPanelDefine::UILoginAndRegistpanel);

@@ -2,6 +2,7 @@
 
 #include "app/login/level_manager_login.h"
 #include "core/text.h"
+#include "ui/anim_center.h"
 
 COMPONENT(UIItemChooseAccount, UISuperGridItemCtrl, OnBtnDeleteClick);
 COMPONENT(UIDropDownChooseList, Component, OnArrowDownClicked, SelectedOneItem, OnDeleteOneItem);
@@ -11,18 +12,22 @@ void UIItemChooseAccount::Show() {
   lblAccountName->markup = false;
   lblAccountName->text = MUtils::GetCharactorCount(data) > most ? MUtils::TruncateString(data, most, "...") : data;
 }
-void UIItemChooseAccount::OnBtnDeleteClick() {
-  if (handleObject) handleObject->Tell("OnDeleteOneItem", Store(this));
-}
+void UIItemChooseAccount::OnBtnDeleteClick() { CallAbove(*this, "OnDeleteOneItem", Store(this)); }
 
 void UIDropDownChooseList::Show(bool open) {
-  downList->SetActive(open);
+  constexpr float seconds = 0.2f;
+  constexpr glm::vec3 folded(1, 0, 1), unfolded(1);
   spriteArrow->spriteName = open ? "arrow_up" : "arrow_down";
+  if (std::exchange(isOpen_, open) != open) {
+    downList->SetActive(true);
+    UIAnimCenter::StartAnim(this, downList, open ? folded : unfolded, open ? unfolded : folded, CurveMethod::Scale_EastOut,
+                            seconds, open ? Callback<>() : Bound(this, &UIDropDownChooseList::Hide));
+  }
   if (!open) return;
-  gridDownList->SetCallBackFunction(&Owner(), "SelectedOneItem");
+  gridDownList->SetCallBackFunction(this, &UIDropDownChooseList::SelectedOneItem);
   gridDownList->SetInfoList(LevelManagerLogin::everLoginAccountLst, prefabDownItem);
 }
-void UIDropDownChooseList::OnArrowDownClicked() { Show(!downList->ActiveSelf()); }
+void UIDropDownChooseList::OnArrowDownClicked() { Show(!isOpen_); }
 void UIDropDownChooseList::SelectedOneItem(UIItemChooseAccount* item) {
   inputAccount->value = item->data;
   Fold();

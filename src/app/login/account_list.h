@@ -24,4 +24,6 @@ class UIDropDownChooseList : public Component {
 
  private:
   void Show(bool open);
+  void Hide() { downList->SetActive(false); }
+  bool isOpen_ = false;
 };

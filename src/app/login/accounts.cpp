@@ -5,6 +5,7 @@
 #include "app/login/error_notice.h"
 #include "app/login/game_notices.h"
 #include "app/login/level_manager_login.h"
+#include "core/analytics.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/td_debug.h"
@@ -37,9 +38,9 @@ struct Reply {
 };
 
 // The blocker goes when the answer comes, and the transport tells the player when there is none.
-void Ask(const std::string& url, void (*answered)(const std::string*)) {
+void Ask(const std::string& url, void (*answered)(const std::string*), float closeAuto = 0) {
   if (url.empty()) return Log::Error("a request to the login centre has no address");
-  ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_login"));
+  ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_login"), closeAuto);
   NetService::StartNewCoroutine(url, answered, false, true);
 }
 
@@ -83,6 +84,7 @@ bool LoginLoginServerOK(const Reply& reply, const std::string& passwordToKeep) {
   if (Login::tempisYKLogin) Login::temploginAccount = GuestName(Login::userID);
   Remember(passwordToKeep);
   Login::SetServersPlayed({reply.fields.begin() + 3, reply.fields.end()});
+  TerranoGameSdk::SendGameLog(TerranoGameSdk::Halvard_Log::EndLogin, "完成登录");
   Login::SetLoginState(LS_LOGIN_SUCCESS);
   if (Main::curState == Main::GS_LOGIN) Main::OpenGameNotice(true);
   return true;
@@ -185,7 +187,7 @@ void Login::ShopLoginLoginServer(const std::string& request, LoginBy by) {
 }
 void Login::SDKLoginLoginServer(const std::string& loginMethod, const std::string& uin, const std::string& sessionStr) {
   Try(false, "", "");
-  Ask(GetUrl(E_URL_SDKLOGINCENTER, {loginMethod, uin, sessionStr}), GetLoginResult);
+  Ask(GetUrl(E_URL_SDKLOGINCENTER, {loginMethod, uin, sessionStr}), GetLoginResult, LoginBlockerSeconds());
 }
 void Login::RegistAccountNormal(const std::string& account, const std::string& password, const std::string& email) {
   Try(false, account, password);

@@ -3,11 +3,13 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "core/time.h"
+#include "host/android_intraction.h"
 #include "host/device.h"
 #include "host/language.h"
 #include "platform/platform_manager.h"
 
 using namespace PlatformManager;
+using AndroidIntraction::getIMEI, AndroidIntraction::getMacAddress;
 
 namespace {
 using Texts = LevelManagerLogin::Texts;
@@ -31,8 +33,8 @@ Texts WithoutBlanks(Texts texts) {
 
 std::string StartReport() {
   auto values = WithoutBlanks({DownloadManager::gameCode, DownloadManager::AppId, std::to_string(platformType), GetADChannelID(),
-                               LevelManagerLogin::GetEffectServerId(), system_, Host::DeviceId(), Host::DeviceId(), "", "",
-                               Host::DeviceModel(), Host::OperatingSystem(), Main::BundleVersion});
+                               LevelManagerLogin::GetEffectServerId(), system_, Host::DeviceId(), Host::DeviceId(), getIMEI(),
+                               getMacAddress(), Host::DeviceModel(), Host::OperatingSystem(), Main::BundleVersion});
   values.push_back(Sign(values));
   return DownloadManager::loginServerInfo +
          Fill(
@@ -45,12 +47,12 @@ std::string StartReport() {
 std::string GameLogin() {
   auto server = LevelManagerLogin::GetEffectServerInfo();
   if (!server) return {};
-  auto values =
-      WithoutBlanks({LevelManagerLogin::userID, LevelManagerLogin::userCode, GetServerID(), DownloadManager::AppId,
-                     std::to_string(platformType), GetADChannelID(), system_, Host::DeviceId(), Host::DeviceId(), "", "",
-                     Host::DeviceModel(), Host::OperatingSystem(), Main::BundleVersion, LevelManagerLogin::GetEffectServerId(),
-                     std::to_string(DownloadManager::setting.regionID), MUtils::GetTimeZone(), GetServiceCode(),
-                     std::to_string(Host::LanguageCode(NorvikLocalization::curLanguage))});
+  auto values = WithoutBlanks({LevelManagerLogin::userID, LevelManagerLogin::userCode, GetServerID(), DownloadManager::AppId,
+                               std::to_string(platformType), GetADChannelID(), system_, Host::DeviceId(), Host::DeviceId(),
+                               getIMEI(), getMacAddress(), Host::DeviceModel(), Host::OperatingSystem(), Main::BundleVersion,
+                               LevelManagerLogin::GetEffectServerId(), std::to_string(DownloadManager::setting.regionID),
+                               MUtils::GetTimeZone(), GetServiceCode(),
+                               std::to_string(Host::LanguageCode(NorvikLocalization::curLanguage))});
   return Str(server->url, ':', server->port) +
          Fill(
              "/checkLogin?uid={0}&usercode={1}&serviceId={2}&appId={3}&sdkEnum={4}&adSpreadChannel={5}&appType={6}&deviceIDFA={7}"
@@ -85,13 +87,13 @@ std::string LevelManagerLogin::GetUrl(EURLTYPE type, const Texts& args) {
     case E_URL_NORMALREGISTER:
       return ask(
           "/registered.py?userName={0}&passWord={1}&confirmPassWord={1}&gameCode={2}&safeMd5={3}&bindPhone=&serverShowEnum=2"
-          "&appType={4}&deviceIDFA=&deviceIDFV=&deviceIMEI=&deviceMac=&bindKind=2&bindEmail={5}",
-          {args[0], args[1], game, Sign({args[0], args[1], args[1], game}), system_, args[2]});
+          "&appType={4}&deviceIDFA=&deviceIDFV=&deviceIMEI={6}&deviceMac={7}&bindKind=2&bindEmail={5}",
+          {args[0], args[1], game, Sign({args[0], args[1], args[1], game}), system_, args[2], getIMEI(), getMacAddress()});
     case E_URL_NEWPHONEREGISTER:
       return ask(
           "/newPhoneRegister.py?bindPhone={0}&passWord={1}&identifyCode={2}&gameCode={3}&safeMd5={4}&serverShowEnum=2&appType={5}"
-          "&deviceIDFA=&deviceIDFV=&deviceIMEI=&deviceMac=",
-          {args[0], args[1], args[2], game, Sign({args[0], args[1], args[2], game}), system_});
+          "&deviceIDFA=&deviceIDFV=&deviceIMEI={6}&deviceMac={7}",
+          {args[0], args[1], args[2], game, Sign({args[0], args[1], args[2], game}), system_, getIMEI(), getMacAddress()});
     case E_URL_PHONEVARIFYCODE:
       return ask("/registerFetchIdentifyCode.py?bindPhone={0}&gameCode={1}&safeMd5={2}", {args[0], game, Sign({args[0], game})});
     case E_URL_NORMALLOGINCENTER:

@@ -41,9 +41,9 @@ void UIChooseServerPanel::_OnOpen(const Args& args) {
   auto& last = LevelManagerLogin::lastLoginGameServer;
   lblLastLoginServerName->text = last ? last->serverName : "–";
   spLastLoginServerStatus->spriteName = LevelManagerLogin::GetLastServerStatus();
-  gridServerArea->SetCallBackFunction(&Owner(), "SelectedOneServerArea");
-  gridServerDetail->SetCallBackFunction(&Owner(), "SelectedOneServerDetail");
-  gridEverLoginedServerDetail->SetCallBackFunction(&Owner(), "SelectedOneEverLoginedServerDetail");
+  gridServerArea->SetCallBackFunction(this, &UIChooseServerPanel::SelectedOneServerArea);
+  gridServerDetail->SetCallBackFunction(this, &UIChooseServerPanel::SelectedOneServerDetail);
+  gridEverLoginedServerDetail->SetCallBackFunction(this, &UIChooseServerPanel::SelectedOneEverLoginedServerDetail);
   RefreshServerAreaList();
 }
 

@@ -10,18 +10,22 @@
 #include "scene/game_state.h"
 #include "ui/panel.h"
 
-void Main::OpenGameNotice(bool needWait) {
+static void ShowNotices() {
+  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::Announcement, Args::Of(GameSettingData::AnnouncementSave));
+}
+
+void Main::OpenGameNotice(bool needWait, bool isWanted) {
   if (LevelManagerLogin::IsIOSAuditServer()) return;
   if (needWait) UIPanelManagerGlobal::ShowFlower();
   auto url = DownloadManager::loginServerInfo +
              MUtils::Format("clientNotice.py?gameCode={0}&safeMd5={1}&clientBatch={2}&language={3}", DownloadManager::gameCode,
                             DownloadManager::Sign(""), MUtils::UrlEncode(DownloadManager::setting.branchNumber),
                             Host::LanguageCode(NorvikLocalization::curLanguage));
-  NetService::StartNewCoroutine(url, [](const std::string* text) {
+  NetService::StartNewCoroutine(url, [isWanted, askedIn = curState](const std::string* text) {
     UIPanelManagerGlobal::HideFlower();
-    if (!text) return;
-    GameSettingData::AnnouncementSave = *text;
-    if (curState == GS_LOGIN) UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::Announcement, Args::Of(*text));
+    if (text) GameSettingData::AnnouncementSave = *text;
+    bool hasAny = !GameSettingData::AnnouncementSave.empty();
+    if (curState == GS_LOGIN ? text != nullptr : isWanted && hasAny && curState == askedIn) ShowNotices();
   });
 }
 

@@ -4,8 +4,9 @@
 
 // What the operators announce: maintenance, events, news.
 namespace Main {
-void OpenGameNotice(bool needWait);  // asks for it; on the login screen it is shown
-}
+// Asks for them. On the login screen they are shown; elsewhere only to who wants to see them.
+void OpenGameNotice(bool needWait, bool isWanted = false);
+}  // namespace Main
 namespace GameSettingData {
 inline std::string AnnouncementSave;  // the last answer; empty: there was none yet
 }

@@ -8,6 +8,7 @@
 #include "core/text.h"
 #include "net/service.h"
 #include "net/system_module.h"
+#include "platform/platform_manager.h"
 #include "player/notification_manager.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
@@ -40,11 +41,17 @@ static void GetLoginGameResult(const std::string* str) {
   SystemGCHandler::RequestKey();
 }
 
+// The screens of these shops' kits may stand over ours.
+float LevelManagerLogin::LoginBlockerSeconds() {
+  using namespace PlatformManager;
+  return platformType == PLATFORM_TERRANO || platformType == PLATFORM_QUICKSDK ? 3 : 0;
+}
+
 void LevelManagerLogin::LoginGameServer() {
   auto url = GetUrl(E_URL_GAMESERVER);
   if (url.empty()) return MUtils::ShowNoticeWithoutCancel(GetGULK("ClientBatchInvalid_noserverlist"));
   if (ForceInputCtrl::IsActive()) return;  // a login is under way
-  ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_login"));
+  ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_login"), LoginBlockerSeconds());
   NetService::StartNewCoroutine(url, GetLoginGameResult, true, true);
 }
 

@@ -33,6 +33,7 @@ std::string LevelManagerLogin::AccountID() {
 // A remembered player is logged in by himself, once a visit. Whatever goes wrong then, he says how it goes on.
 void LevelManagerLogin::LoginStart() {
   UILoadingPanel::Hide();
+  TerranoGameSdk::SendGameLog(TerranoGameSdk::Halvard_Log::BeginLogin, "开始登陆");
   if (std::exchange(entersAtOnce, false)) {
     SetLoginState(LS_LOGIN_SUCCESS);
     UIPanelManagerLocal::instance->GetPanel(UIPanelDefine::UILoginServerPanel)->Call("EnterGame");  // it looks for updates first
@@ -46,7 +47,11 @@ void LevelManagerLogin::LoginStart() {
     return PlatformManager::LoginIn(by);
   }
   if (PlatformManager::PlatformLoginDirectly() || (PlatformManager::HasLogin() && !loginAccount.empty())) return AccountLogin();
-  if (loginAccount.empty()) return SetLoginState(LS_CHOOSE_LOGIN_TYPE);
+  if (loginAccount.empty()) {
+    SetLoginState(LS_CHOOSE_LOGIN_TYPE);
+    if (PlatformManager::HasLogin()) AccountLogin();  // a shop's players have no account to remember
+    return;
+  }
   isYKLogin ? YKLogin() : AccountLogin();
 }
 

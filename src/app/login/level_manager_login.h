@@ -119,7 +119,8 @@ class LevelManagerLogin : public LevelManagerBase {
   static bool IsIOSAuditServer();
 
   static void LoginGameServer();
-  static void LoginAuthenSucc();  // the game server has handed out its keys
+  static float LoginBlockerSeconds();  // how long the player is held at most while he is logged in; 0: until there is an answer
+  static void LoginAuthenSucc();       // the game server has handed out its keys
 
   // The address of a request, with its signature; empty when the arguments are not those that it needs.
   static std::string GetUrl(EURLTYPE type, const Texts& args = {});

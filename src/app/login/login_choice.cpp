@@ -25,8 +25,7 @@ class UIChooseLoginTypePanel : public UIPanelCtrlBase {
     using namespace PlatformManager;
     int type = platformType;
     bool ownOnly = type == PLATFORM_TERRANO || type == PLATFORM_SIVARO || type == PLATFORM_HALVARD;
-    btnQuickLogin->Owner().SetActive(!ownOnly);
-    btnAccountLogin->Owner().SetActive(type != PLATFORM_TERRANO);
+    btnQuickLogin->Owner().SetActive(!ownOnly);  // the other stays: who has closed the shop's login needs a way back to it
     btnGoogleLogin->Owner().SetActive(type == PLATFORM_GOOGLEPLAY);
     btnFacebookLogin->Owner().SetActive(type == PLATFORM_GOOGLEPLAY);
   }

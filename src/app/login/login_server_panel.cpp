@@ -9,6 +9,9 @@
 #include "engine/clock.h"
 #include "engine/routine.h"
 #include "platform/platform_manager.h"
+#include "resources/resource_manager.h"
+#include "scene/level_info.h"
+#include "show/display_model_manager.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/tweens.h"
@@ -16,8 +19,25 @@
 using NorvikLocalization::GetGULK;
 using Login = LevelManagerLogin;
 
-// What lies behind all screens of the login.
-class UILoginBgPanel : public UIPanelCtrlBase {};
+// What lies behind all screens of the login, in place of the scene that it shares with the city.
+class UILoginBgPanel : public UIPanelCtrlBase {
+ public:
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    ShowScene(false);
+    DisplayModelManager::ShowModel(0, true, EmModelDisplayType::LoginHeroDisplayInfo);
+  }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    ShowScene(true);
+    DisplayModelManager::Release();
+  }
+
+ private:
+  static void ShowScene(bool show) {
+    if (LevelInfo::instance) LevelInfo::instance->SetSeen(show);
+  }
+};
 COMPONENT(UILoginBgPanel, UIPanelCtrlBase);
 PANEL(UILoginBgPanel, UIPanelDefine::UILoginBgPanel);
 
@@ -35,7 +55,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   SETTING(float, enterGameDelay, 1);  // until another tap counts
 
   void _OnOpen(const Args&) override {
-    CancelCalls("ResetLoginState");
+    CancelCalls(&UILoginServerPanel::ResetLoginState);
     ResetLoginState();
     selectServBtn->SetActive(DownloadManager::ShowServerList);
     AnnouncementBtn->SetActive(!Login::IsIOSAuditServer());
@@ -71,7 +91,10 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     SivaroSDK::SendAnalyticsEvt(SivaroSDK::UserCentre);
     PlatformManager::OpenBBS();
   }
-  void OnChangeArea() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UISelectAreaPanel); }
+  void OnChangeArea() {
+    TerranoGameSdk::SendGameLog(TerranoGameSdk::Halvard_Log::CustumEnterArea, "手动进入大区选择");
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UISelectAreaPanel);
+  }
   void OnShowAnnouncement() {
     if (!GameSettingData::AnnouncementSave.empty()) UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::Announcement);
   }
@@ -83,12 +106,18 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     nextTap_ = Clock::RealTime() + enterGameDelay;
     logining_ = true;
     ShowAccountButtons();
-    CallLater("ResetLoginState", patience);
-    DownloadManager::RequestCenterServer([self = Handle(this), files = DownloadManager::resoruceBanch](bool mayGoOn) {
+    CallLater(&UILoginServerPanel::ResetLoginState, patience);
+    DownloadManager::RequestCenterServer([self = Handle(this)](bool mayGoOn) {
       if (!self || !self->isUIActive()) return;
       self->ResetLoginState();
       if (!mayGoOn || UpdateVersionManager::CheckIfAppShouldUpdate()) return;
-      if (DownloadManager::resoruceBanch != files) return DownloadManager::StartAgain(DownloadManager::STATE_CHECKDOWNLOAD);
+      // What can't be had is tried once, and then the player plays with what is here.
+      static std::string tried;
+      auto &files = DownloadManager::resoruceBanch, &own = ResourceManager::ResVersioncode;
+      if (!own.empty() && files > own && std::exchange(tried, files) != files) {
+        Login::entersAtOnce = true;
+        return DownloadManager::StartAgain(DownloadManager::STATE_CHECKDOWNLOAD);
+      }
       Login::SetLoginState(LS_LOGIN_GAMESERVER);
     });
   }

@@ -19,7 +19,7 @@ COMPONENT(UINoticeListCtrl, Component, OnItemClicked);
 
 void UINoticeListCtrl::ShowNotices(std::vector<NoticeInfo> notices, int unfolded) {
   notices_ = std::move(notices);
-  listCtrl->SetCallBackFunction(&Owner(), "OnItemClicked");
+  listCtrl->SetCallBackFunction(this, &UINoticeListCtrl::OnItemClicked);
   listCtrl->Set(static_cast<int>(notices_.size()), notices_, unfolded, true);
   selectItem = notices_.empty() ? -1 : 0;
   if (auto* view = Owner().GetInParents<ScrollView>()) view->ResetPosition();
@@ -30,10 +30,21 @@ void UINoticeListCtrl::OnItemClicked(UICollapsibleListItemCtrlBase* item) {
   if (auto* view = Owner().GetInParents<ScrollView>()) view->StopMoving();
   auto& items = listCtrl->itemList;
   bool othersOpen = selectItem >= 0 && selectItem != item->myIndex && !items[static_cast<size_t>(selectItem)]->isCollapsed;
-  if (othersOpen)
-    items[static_cast<size_t>(selectItem)]->HideClick(Bound(item, &UICollapsibleListItemCtrlBase::ClickTitleBar));
-  else
+  if (othersOpen) {
+    next_ = item;
+    items[static_cast<size_t>(selectItem)]->HideClick(Bound(this, &UINoticeListCtrl::UnfoldNext));
+  } else {
     item->ClickTitleBar();
+  }
   selectItem = item->myIndex;
   if (selected) selected(notices_[static_cast<size_t>(selectItem)]);
+}
+
+void UINoticeListCtrl::UnfoldNext() {
+  if (!next_) return;
+  next_->ClickTitleBar();
+  // What has folded above it may have taken its title out of sight.
+  auto* view = Owner().GetInParents<ScrollView>();
+  float top = -next_->Owner().position.y - next_->titleBarHeight / 2;
+  if (view && view->offset.y > top) view->SpringTo({0, top});
 }

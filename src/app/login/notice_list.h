@@ -10,9 +10,11 @@ class UINoticeListCtrl : public Component {
   // `unfolded` is a notice's index or what UICollapsibleListCtrl::Set says of all.
   void ShowNotices(std::vector<NoticeInfo> notices, int unfolded);
   void OnItemClicked(UICollapsibleListItemCtrlBase* item);
+  void UnfoldNext();  // once the one before it has folded
   std::function<void(const NoticeInfo& notice)> selected;
 
  private:
   std::vector<NoticeInfo> notices_;
   int selectItem = -1;
+  Handle<UICollapsibleListItemCtrlBase> next_;
 };

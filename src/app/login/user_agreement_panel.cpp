@@ -1,10 +1,10 @@
+#include "app/download_manager.h"
 #include "app/ids.h"
 #include "app/login/level_manager_login.h"
 #include "app/login/user_agreement.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/files.h"
-#include "engine/runner.h"
 #include "host/web_page.h"
 #include "scene/loading_panel.h"
 #include "ui/panel.h"
@@ -55,7 +55,7 @@ class UIUserAgreenmentPanel : public UIPanelCtrlBase {
           Get("ConfirmRevoke"),
           [] {
             LevelManagerLogin::SetShowUserAgreenment(true);
-            Runner::Quit();
+            DownloadManager::QuitGame();
           },
           nullptr, Get("Revoke"), Get("Cancel"));
     LevelManagerLogin::SetShowUserAgreenment(false);

@@ -70,10 +70,7 @@ class SettingDevicePage : public Component {
   void ShowTeam() { Open(UIPanelDefine::UITeamPanel); }
   void OpenLink(const std::string& key) { Host::OpenWebPage(Get(key)); }  // the address is a text of the language
   void OnPravicy() { Open(UIPanelDefine::UserAgreenmentPanel, Args::Of(true)); }
-  void OpenAnnouncement() {
-    Main::OpenGameNotice(false);
-    if (!GameSettingData::AnnouncementSave.empty()) UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::Announcement);
-  }
+  void OpenAnnouncement() { Main::OpenGameNotice(true, true); }
   void OpenBBS() {
     PlatformManager::IsAllInOneSDK() ? PlatformManager::OpenBBS()
                                      : static_cast<void>(Host::OpenWebPage(SetUpInfoManager::GetBBSAddress()));

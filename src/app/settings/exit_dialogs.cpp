@@ -1,19 +1,19 @@
 #include "app/settings/exit_dialogs.h"
 
+#include "app/download_manager.h"
 #include "app/return_to_login.h"
 #include "app/settings/ids.h"
 #include "commerce/treasure/treasure_data_center.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "core/timer_schedule.h"
 #include "engine/runner.h"
 #include "gear/pets/pet_data_center.h"
-#include "guidance/guide/beginners_guide.h"
 #include "guidance/guide/idle_tip.h"
 #include "net/server_time.h"
 #include "platform/ids.h"
 #include "platform/platform_manager.h"
 #include "scene/game_state.h"
-#include "scene/loading_manager.h"
 #include "ui/countdown.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -36,33 +36,35 @@ class UIGameExit : public UIPanelCtrlBase {
     NoticeLabel->text = GetGULK("Exit_lable");
     exitTime = 3;
     Show();
-    CancelCalls("CountDown");
-    CallLater("CountDown", 1, 1);
+    Wait();
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    CancelCalls("CountDown");
-  }
-  void CountDown() {
-    --exitTime;
-    Show();
-    if (exitTime < 1) CancelCalls("CountDown");
+    TimerSchedule::RemoveSchedule(ScheduleKey());
   }
   void OnButtonExit() {
     if (exitTime >= 1) return;
+    DownloadManager::QuitGame();
     PlatformManager::Exit();
-    if (LoadingManager::IsLoading()) BeginnersGuideLogic::SendTerranoLogLoading(LoadingManager::loadingStep(), 2);
     Runner::Quit();
   }
 
  private:
+  virtual const char* ScheduleKey() const { return "UIGameExitScheduleKey"; }
+  // In the player's own time, whatever the game's is.
+  void Wait() { TimerSchedule::AddSchedule(ScheduleKey(), Bound(this, &UIGameExit::CountDown), 1000); }
+  void CountDown() {
+    --exitTime;
+    Show();
+    if (exitTime >= 1) Wait();
+  }
   void Show() {
     exitBtn->SetInteractable(exitTime < 1);
     ExitLabel->text = exitTime < 1 ? GetGULK("Exit_lable_Exit") : MUtils::Format(GetGULK("Exit_lable_UnExit"), exitTime);
   }
   int exitTime = 0;
 };
-COMPONENT(UIGameExit, UIPanelCtrlBase, CountDown, OnButtonExit);
+COMPONENT(UIGameExit, UIPanelCtrlBase, OnButtonExit);
 PANEL(UIGameExit, UIPanelDefine::UIGameExit);
 
 // Reminds the player of luck that is forgotten after some time: the pet's wishes and the treasure hunt's. With an argument it
@@ -93,6 +95,7 @@ class UILuckyValueHintPanel : public UIGameExit {
   void OnGoToTreasure() { GoTo(UIPanelDefine::TreasureUIPanel); }
 
  private:
+  const char* ScheduleKey() const override { return "UIHintGameExitScheduleKey"; }
   static void Show(SceneObject& group, UICountDownTimer& countDown, int64_t ends) {
     group.SetActive(ends > SystemDataCenter::Now());
     if (group.ActiveSelf()) countDown.CountDownTo(ends);
@@ -121,9 +124,10 @@ void OpenExitDialog() {
 // Stands over the game while the channel has paused it.
 class UIGamePausePanel : public UIPanelCtrlBase {
  public:
-  void OnContinueGame() {
+  void OnContinueGame() { CloseClick(); }
+  void CloseClick() override {  // the back key too
     Main::Resume();
-    CloseClick();
+    UIPanelCtrlBase::CloseClick();
   }
   void OnRestartGame() {
     Main::Resume();

@@ -24,7 +24,7 @@ class UIMutilanguagePanel : public UIPanelCtrlBase {
     auto row = StaticDataCenter::GetConstVO();
     for (auto name : MUtils::Split(row->role.mutiLanguages, ","))
       if (!name.empty()) languages.emplace_back(name);
-    grid->SetCallBackFunction(&Owner(), "OnItemClick");
+    grid->SetCallBackFunction(this, &UIMutilanguagePanel::OnItemClick);
     grid->SetInfoList(languages, item, false, true);
     auto current = std::find(languages.begin(), languages.end(), tempSelect);
     if (current != languages.end()) grid->SelectItem(static_cast<int>(current - languages.begin()));

@@ -1,5 +1,6 @@
 #include "app/download_manager.h"
 #include "app/ids.h"
+#include "core/analytics.h"
 #include "core/localization.h"
 #include "ui/panel.h"
 
@@ -15,9 +16,11 @@ class UISelectAreaPanel : public UIPanelCtrlBase {
   CHILDREN(Label, GoTo, 2);
   CHILDREN(Label, Info, 3);
   CHILDREN(SceneObject, curAreaMark, 2);
-  SETTING(std::vector<std::string>, centerServs, {});  // their addresses; what is missing is the one of the settings file
+  // Their addresses. What is missing is the one of the settings file; what begins with & is put behind that.
+  SETTING(std::vector<std::string>, centerServs, {});
 
   void _OnOpen(const Args&) override {
+    TerranoGameSdk::SendGameLog(TerranoGameSdk::Halvard_Log::BeginArea, "进入选大区");
     Title->text = GetGULK("SelectAreaPanelPanel_title");
     NorthAmerica->text = GetGULK("ServArea_NorthAmerica");
     Europe->text = GetGULK("ServArea_Europe");
@@ -26,13 +29,20 @@ class UISelectAreaPanel : public UIPanelCtrlBase {
     for (size_t i = 0; i < 3; ++i) Info[i]->text = GetGULK(Str("SelectAreaPanelPanel_lable0", i + 1));
     for (size_t i = 0; i < 2; ++i) curAreaMark[i]->SetActive(Address(i) == DownloadManager::setting.centerServerAddress);
   }
-  void OnNorthAmerica() { Choose(0); }
-  void OnEurope() { Choose(1); }
+  void OnNorthAmerica() {
+    TerranoGameSdk::SendGameLog(TerranoGameSdk::Halvard_Log::EndAmerica, "选择美洲大区");
+    Choose(0);
+  }
+  void OnEurope() {
+    TerranoGameSdk::SendGameLog(TerranoGameSdk::Halvard_Log::EndEurope, "选择欧洲大区");
+    Choose(1);
+  }
 
  private:
   std::string Address(size_t region) const {
     static const std::string ofSettings = DownloadManager::setting.centerServerAddress;
-    return region < centerServs.size() && !centerServs[region].empty() ? centerServs[region] : ofSettings;
+    auto own = region < centerServs.size() ? centerServs[region] : "";
+    return own.empty() || own.starts_with('&') ? ofSettings + own : own;
   }
   void Choose(size_t region) {
     CloseClick();

@@ -54,7 +54,7 @@ class SettingServerPage : public Component {
       return std::tuple(server != present, !LevelManagerLogin::GetEverLogined(server->serverID), -server->serverID);
     };
     std::ranges::sort(servers, {}, rank);
-    servGrid->SetCallBackFunction(&Owner(), "OnServSelected");
+    servGrid->SetCallBackFunction(this, &SettingServerPage::OnServSelected);
     servGrid->SetInfoList(servers, servItem, false, true);
     servGrid->SelectItem(0);  // where the player is
   }

@@ -31,7 +31,7 @@ class UITeamPanel : public UIPanelCtrlBase {
   void OnPress(bool pressed) { isPressing = pressed; }
   void Step() override {
     constexpr float faster = 3, longestFrame = 0.1f;
-    float half = Screen::designHeight / 2.f, below = teamGo->Owner().position.y;
+    float half = Screen::Size().y / 2, below = teamGo->Owner().position.y;
     auto& y = teamLabelRoot->position.y;
     if (std::exchange(isStart, false))
       y = -half - below;

@@ -9,6 +9,7 @@
 #include "guidance/guide/beginners_guide.h"
 #include "hero/hero_data_center.h"
 #include "player/bag_data_center.h"
+#include "staticdata/gear/items.h"
 #include "staticdata/gear/ornaments.h"
 
 // Gives developers what they need to try something. Each switch does its work once, with the values beside it, and goes off
@@ -32,14 +33,17 @@ class GMAssistant : public Component {
   SETTING(int, heroDebrisCountList, 0);
   SETTING(int, equipmentCount, 1);
   SETTING(int, equipmentLevel, 1);
+  SETTING(int, equipmentGradeXCount, 1);
+  SETTING(int, equipmentGradeXLv, 1);
   SETTING(int, ornamentCount, 1);
   SETTING(int, ornamentGradeXCount, 1);
   SETTING(int, itemCount, 0);
   SETTING(int, artifactCount, 1);
   SETTING(int, flagCountX, 1);
   SETTING(int, waveID, 0);
+  SETTING(int, enterWaveID, 0);
   SETTING(int, guideGroupID, 0);
-  SETTING(int, guideStepID, 1);
+  SETTING(int, guideStepID, 0);
   SETTING(std::string, heroId, "");
   // Ids, one a line.
   SETTING(std::string, heroIDList, "");
@@ -66,14 +70,21 @@ class GMAssistant : public Component {
     std::erase(lines, '\r');
     for (auto line : MUtils::Split(lines, "\n")) say(line);
   }
+  // No table says of which grade a piece of gear is made.
+  static std::vector<int> GetEquipmentIDsByGrade(int) { return {}; }
+  void AddEquipmentByGrade(int grade) {
+    for (int id : GetEquipmentIDsByGrade(grade)) Say("!addEquip ", id, ' ', equipmentGradeXCount, ' ', equipmentGradeXLv);
+  }
   void AddOrnamentByGrade(int grade) {
     for (auto* row : OrnamentsTemplateVODataCenter::Rows())
       if (row->grade == grade && row->fragment == 1) Say("!addOrnaments ", row->ornamentsID, ' ', ornamentGradeXCount);
   }
   void ShowAllBagItems() {
     Log::Info(std::string(48, '='));
-    for (auto& item : BagDataCenter::GetItemsInBag())
-      Log::Info(Str("id = ", item->itemBagInfo.itemId, ", count = ", item->itemBagInfo.count));
+    for (auto& item : BagDataCenter::GetItemsInBag()) {
+      auto row = ItemTemplateVODataCenter::GetTemplateVO(item->itemBagInfo.itemId, true);
+      Log::Info(Str("id = ", item->itemBagInfo.itemId, ", name = ", row ? row->name : "", ", count = ", item->itemBagInfo.count));
+    }
   }
   void OnSeverHandled(bool succeed);
 
@@ -120,6 +131,10 @@ const std::vector<std::pair<const char*, GMAssistant::Act>> GMAssistant::trigger
      [](auto& a) {
        a.ForEach(a.equipmentIdList, [&](auto id) { a.Say("!addEquip ", id, ' ', a.equipmentCount, ' ', a.equipmentLevel); });
      }},
+    {"addEquipmentGrade1", [](auto& a) { a.AddEquipmentByGrade(1); }},
+    {"addEquipmentGrade2", [](auto& a) { a.AddEquipmentByGrade(2); }},
+    {"addEquipmentGrade3", [](auto& a) { a.AddEquipmentByGrade(3); }},
+    {"addEquipmentGrade4", [](auto& a) { a.AddEquipmentByGrade(4); }},
     {"addOrnament",
      [](auto& a) { a.ForEach(a.ornamentIdList, [&](auto id) { a.Say("!addOrnaments ", id, ' ', a.ornamentCount); }); }},
     {"addOrnamentGrade2", [](auto& a) { a.AddOrnamentByGrade(2); }},
@@ -132,11 +147,15 @@ const std::vector<std::pair<const char*, GMAssistant::Act>> GMAssistant::trigger
     {"addFlag", [](auto& a) { a.ForEach(a.flagIDList, [&](auto id) { a.Say("!addFlag ", id, ' ', a.flagCountX); }); }},
     {"addVipLv", [](auto& a) { a.Say("!changeVip ", a.vipLv); }},
     {"addVipScore", [](auto& a) { a.Say("!addVipFen ", a.vipScore); }},
-    {"setGuide", [](auto& a) { BeginnersGuideLogic::SetCurGuideStatusOnSvr(a.guideGroupID, a.guideStepID); }},
+    {"setGuide",
+     [](auto& a) {
+       BeginnersGuideLogic::SetCurGuideStatusOnSvr(a.guideGroupID, a.guideStepID);
+       UIPopTipsManager::PopText(MUtils::Format("set guide: groupID = {0}, stepID = {1}", a.guideGroupID, a.guideStepID));
+     }},
     {"openGuide", [](auto& a) { BeginnersGuideLogic::TestOpenAGuide(a.guideGroupID, a.guideStepID); }},
     {"skipGuide", [](auto&) { BeginnersGuideLogic::WaitGuideMountNotappeared(); }},
     {"openWave", [](auto& a) { a.Say("!openAllWave ", a.waveID); }},
-    {"enterWave", [](auto& a) { WarCGMessage::CG_War_Start(0, a.waveID, 1, true); }},
+    {"enterWave", [](auto& a) { WarCGMessage::CG_War_Start(0, a.enterWaveID, 1, true); }},
     {"resetInfiniteTower", [](auto& a) { a.Say("!resetClimb"); }},
     {"resetBetting", [](auto& a) { a.Say("!resetMammon"); }},
     {"openAllFunction", [](auto& a) { a.Say("!openAllFunction"); }},

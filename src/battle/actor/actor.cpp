@@ -87,6 +87,7 @@ const StateHandlers& Of(ActorStatus state) { return handlers[static_cast<size_t>
 void ActorAIBase::UpdateState() {
   (this->*Of(curState).update)();
   if (shadow_) shadow_->position.y = -Position().y;
+  UpdateSkillCD();
 }
 void ActorAIBase::ChangeState(ActorStatus newState) {
   if (newState == ActorStatus::Attack && IsInCastSkillState()) return;
@@ -217,6 +218,12 @@ bool ActorAIBase::ForceTo(glm::vec3 endPos, float speedRatio) {
     left = 0;
   }
   return left < 1;
+}
+
+float ActorAIBase::MoveToAndGetDistance(glm::vec3 endPos) {
+  MoveTo(endPos);
+  auto left = endPos - Position();
+  return glm::dot(left, left);
 }
 
 void ActorAIBase::WinLose(bool isWin) {

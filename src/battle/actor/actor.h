@@ -10,9 +10,11 @@
 #include "staticdata/shared/effects.h"
 
 class EffectData;
+class Mesh;
 class SkillEffectAI;
 class SkillManager;
 struct BuffInfo;
+struct HeldArtifact;
 struct MonsterTemplateVO;
 
 // All that an actor may be busy with. Each state has a function for its beginning, for each frame in it, and for its end.
@@ -115,6 +117,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   bool FaceToCamera();
   bool MoveTo(glm::vec3 endPos) { return ForceTo(endPos, 1); }
   bool ForceTo(glm::vec3 endPos, float speedRatio);
+  float MoveToAndGetDistance(glm::vec3 endPos);  // squared, what is left of the way
   virtual void BeAttraction(glm::vec3 attract, float duration);
   virtual void BeRepel(glm::vec3 posTo, int repelMagnitude);  // posTo is the direction
   virtual void HangOver() { ChangeState(ActorStatus::AttackIdle); }
@@ -127,9 +130,14 @@ class ActorAIBase : public ActorBody, public ActorStates {
   SceneObject* GetPointAttack() { return GetPoint(EffectPoint::Weapon); }
   void ClearPointChildren();
   void SetAlpha(float a);
+  void SetGrey(float grey);   // 1: without colours
+  void SetColor(Color tint);  // laid over its colours; black: none
   void SetInvisible(bool invisible);
   void ShowShadow(bool shown);  // under those who have a body
   void SetName(int id);
+  void SetArtifactLoadInfo(const HeldArtifact& artifact);  // that its next model holds
+  void CreateSkillCD();                                    // around its feet: how long its great skill still rests
+  int resChange = 0;                                       // the variant of its model
   Handle<AnimationController> actorAnim;
   Handle<SceneObject> resObject;
   std::string resName;
@@ -146,6 +154,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   void SetAttackTarget(ActorAIBase* actor);
   void RemoveAttackTarget();
   void RemoveMeleeAttacker();
+  void ClearAttackTargetEachOther();  // it and who fights it let go of each other
   void ClearAttacker();
   virtual bool CanAttack(ActorAIBase* targetActor);
   bool CheckCanAttackType(bool targetIsMelee) const;
@@ -161,6 +170,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   bool IsTargetInAlertRange(const ActorAIBase& actor, int moreRange) const;
   bool IsTargetInMobileRange(const ActorAIBase& actor, glm::vec3 center) const;
   bool IsOnPosition(glm::vec3 pos) const;
+  bool IsMeleeAttackedInIdle() const;  // it stands, and somebody is at it
   static constexpr int ASSAULT_MORE_RANGE = 20, ATTACK_MORE_RANGE = 1000;  // how much further it keeps a target than it finds one
   PositioningDataList dataList;                                            // the places around it that its attackers have taken
   Ptr<PositioningData> posingData;                                         // its own around its target
@@ -236,7 +246,12 @@ class ActorAIBase : public ActorBody, public ActorStates {
   void PlayAttackEffect();
   void PickWanderPoint();
 
+  void CreateWeapon();
+  void UpdateSkillCD();
   Handle<SceneObject> shadow_;  // stays on the ground
+  Handle<Mesh> skillCD_;
+  int artifactGrade_ = -1;
+  std::string artifactName_;
   double ownTime_ = 0;
   std::optional<float> turnTo_;
   glm::vec3 forcePoint_{0};  // to which it is pulled or pushed, or around which it strays

@@ -1,10 +1,13 @@
 // How hits hurt, heals heal, and what skills do to an actor's will.
+#include <iomanip>
+
 #include "battle/actor/actor.h"
 #include "battle/actor/hero.h"
 #include "battle/hud/battle_tips.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/skills/skill_effect.h"
 #include "core/common_define.h"
+#include "core/td_debug.h"
 #include "engine/random.h"
 #include "show/effect_data.h"
 #include "staticdata/static_data_center.h"
@@ -56,6 +59,7 @@ int ActorAIBase::CalculateAttackDamage(ActorAIBase& attackFrom, int hitEffectId)
     ++attackFrom.report->hitCount, ++attackFrom.report->beDodgeCount;
     Fire(OnDodge);
     attackFrom.Fire(BeDodge);
+    TDDebug::LogAttack(Str(std::setw(6), actorInfo.myId, " dodged ", std::setw(6), attackFrom.actorInfo.myId, "'s attack."));
     return 0;
   }
   float damage = ModifyHurt(attackFrom, static_cast<float>(attackFrom.AttackDamage()), attackFrom.attackProperty);
@@ -172,7 +176,11 @@ int ActorAIBase::CalculateSkillDamage(ActorAIBase& attackFrom, SkillEffectAI& sk
   buffManager.CheckCounterAttack(attackFrom, blow.damage, skill.attackProperty);
   return shown;
 }
+static void LogCure(const char* what, const ActorInfo& whom, float cureNum) {
+  TDDebug::LogSkill(Str(what, " ", std::setw(6), whom.name, " HP=", whom.curHp, "+", cureNum));
+}
 int ActorAIBase::CalculateCure(float cureNum, SkillEffectAI& skill) {
+  LogCure("CalculateCure", actorInfo, cureNum);
   if (!IsAlive()) return 0;
   bool isCrit = skill.myActor->CheckCrit(0);
   if (isCrit) cureNum *= 1 + StaticDataCenter::GetPercent(skill.myActor->actorInfo.critDamage);
@@ -205,6 +213,7 @@ int ActorAIBase::CalculateBuffDamage(BuffInfo& buff, float damage) {
   return shown;
 }
 int ActorAIBase::CalculateBuffCure(BuffInfo& buff, float cureNum) {
+  LogCure("CalculateBuffCure", actorInfo, cureNum);
   if (!IsAlive()) return 0;
   int healed = BeCured(cureNum, false, buff.buffTempVO->showId);
   if (buff.report) ++buff.report->hitCount, buff.report->totalValue += healed;

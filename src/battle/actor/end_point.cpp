@@ -5,6 +5,7 @@
 #include "battle/level/level_manager_battle.h"
 #include "battle/path/ground.h"
 #include "core/common_define.h"
+#include "core/td_debug.h"
 #include "engine/clock.h"
 #include "show/effect_data.h"
 #include "ui/audio_mgr.h"
@@ -46,6 +47,7 @@ void EndPointAI::CheckEnemyInCircle() {
 }
 
 bool EndPointAI::PlayOnHurt(int damage) {
+  TDDebug::LogAI(Str("EndPoint PlayOnHurt ", damage));
   if (damage >= 0) return true;
   battleRun.heart = std::max(battleRun.heart + damage, 0);
   AudioMgr::PlaySound(AudioMgr::SOUND_ENDPOINT_HURT);

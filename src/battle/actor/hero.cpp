@@ -2,6 +2,7 @@
 
 #include "battle/hud/battle_tips.h"
 #include "battle/hud/bubbling.h"
+#include "battle/hud/draw_circle.h"
 #include "battle/hud/dynamic_panel.h"
 #include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
@@ -14,9 +15,9 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
-#include "engine/world/shapes.h"
 #include "hero/hero_attributes.h"
 #include "scene/level_info.h"
+#include "show/display_model_manager.h"
 #include "show/effect_data.h"
 #include "staticdata/static_data_center.h"
 #include "ui/audio_mgr.h"
@@ -28,6 +29,7 @@ void HeroAI::Init(int64_t roleKey, int heroId, int64_t key) {
   playerKey = roleKey;
   heroKey = key;
   InitData(heroId);
+  SetArtifactLoadInfo(HeroModelView::heldBy(heroKey));
   LoadActorAsset(skinTemp ? skinTemp->model : heroTemp->model);
 }
 void HeroAI::InitData(int actorId) {
@@ -58,6 +60,10 @@ void HeroAI::BuildActorInfo() {
                .warning = row.warning,
                .blockValue = row.blockValue};
   SetType(static_cast<int>(row.heroType), TargetBoth);
+  if (isMelee && row.range >= row.warning)
+    Log::Error(Str("Melee Hero(", actorInfo.name, ") Warning Range <= Attack Range, HeroID=", row.heroID));
+  if (!isMelee && row.range < row.warning)
+    Log::Error(Str("Range Hero(", actorInfo.name, ") Warning Range > Attack Range, HeroID=", row.heroID));
   for (size_t i = 0; i < keyTime.size(); ++i) {
     keyTime[i] = StaticDataCenter::GetFrameTime(heroSkillTemp->keyFrame[i]);
     attackEffect[i] = heroSkillTemp->attackEffects[i];
@@ -169,6 +175,7 @@ void HeroAI::LevelUp() {
   actorInfo.warning = raised(actorInfoBackUp.warning, constants.battle.standbyApplication01);
   if (skillAI) skillAI->InitSkillData(*this);
   Fire(SkillTriggerConditions::Always);
+  if (!isMelee) DrawCircle::ResetTowerCircleRange(circleId_, static_cast<float>(actorInfo.range));
   ++battleRun.report.upLvNum;
 }
 
@@ -374,17 +381,11 @@ void HeroAI::EnterReborn() {
 
 // The ring under the one that is selected, and how far it goes or reaches.
 void HeroAI::ShowSelect() {
-  if (!range_) {
-    range_ = SceneObject::Create("Range", &LevelManagerBattle::instance->levelInfo()->Owner())->Add<Mesh>();
-    range_->order = -1;
-  }
-  range_->Owner().SetWorldPosition(towerPos);
-  range_->MakeSector(static_cast<float>(isMelee ? heroTemp->mobile : actorInfo.range), 360, {0.5f, 0.9f, 1, 0.35f});
-  range_->Owner().SetActive(true);
+  auto* field = &LevelManagerBattle::instance->levelInfo()->Owner();
+  circleId_ = isMelee ? DrawCircle::DrawTowerCircleMelee(field, static_cast<float>(heroTemp->mobile), towerPos)
+                      : DrawCircle::DrawTowerCircle(field, static_cast<float>(actorInfo.range), towerPos);
 }
-void HeroAI::HideSelect() {
-  if (range_) range_->Owner().SetActive(false);
-}
+void HeroAI::HideSelect() { DrawCircle::HideTowerCircle(std::exchange(circleId_, 0)); }
 void HeroAI::OnMouseClickEvent() {
   if (towerCtrl) InputManager::ClickTower(&towerCtrl->Owner());
 }

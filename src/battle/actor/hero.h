@@ -2,7 +2,6 @@
 #include "battle/actor/actor.h"
 #include "hero/hero_data_center.h"
 
-class Mesh;
 class TowerCtrl;
 
 // A hero on its post. Those who fight hand to hand guard a place near it, go at enemies in reach, and come back.
@@ -79,5 +78,5 @@ class HeroAI : public ActorAIBase {
   bool isInSkillCastScreenEffect_ = false;
   float blackScreenTime_ = 0;
   Handle<EffectData> graveEffect_, readyEffect_;
-  Handle<Mesh> range_;
+  int circleId_ = 0;  // of the ring that shows how far it reaches
 };

@@ -1,11 +1,51 @@
 // How an actor looks: its model, the points that effects hang on, its shadow and its bar.
 #include "battle/actor/actor.h"
 #include "battle/hud/hp_slider.h"
+#include "core/scene_helpers.h"
 #include "engine/world/figure.h"
+#include "engine/world/particles.h"
 #include "engine/world/shapes.h"
 #include "resources/asset_bundle_loader.h"
+#include "show/display_model_manager.h"
 #include "show/effect_data.h"
 #include "staticdata/battle/models.h"
+
+namespace {
+constexpr Color plain{0, 0, 0}, colder{0.05f, 0.05f, 0.5f};  // what is laid over a model's colours
+constexpr float inColours = 0, recoloured = 2;
+
+void SetGreyOf(const SceneObject& model, float grey) {
+  for (auto* visual : model.AllBelow<Visual>()) visual->sharedMaterial->isGray = grey == 1;
+}
+void SetTintOf(const SceneObject& model, Color tint) {
+  constexpr float strength = 0.9f;
+  float most = std::max({tint.r, tint.g, tint.b});
+  auto left = [&](float part) { return 1 - (most - part) * strength; };
+  for (auto* visual : model.AllBelow<Visual>()) {
+    auto& color = visual->sharedMaterial->color;
+    color = Color{left(tint.r), left(tint.g), left(tint.b), color.a};
+  }
+}
+
+// On models that serve for several kinds: says what differs in a variant. Of a texture with four times four cells it shows one.
+class ActorChange : public Component {
+ public:
+  SETTING(bool, changeColor, false);
+  SETTING(bool, changeGrey, false);
+  SETTING(bool, changeMainTexOff, false);
+  void OnStart() override {
+    if (auto* actor = Owner().GetInParents<ActorAIBase>()) Change(actor->resChange);
+  }
+  void Change(int c) {
+    if (changeColor) SetTintOf(Owner(), c < 1 ? plain : colder);
+    if (changeGrey) SetGreyOf(Owner(), c < 1 ? inColours : recoloured);
+    if (changeMainTexOff)
+      for (auto* visual : Owner().AllBelow<Visual>())
+        visual->sharedMaterial->mainTextureOffset = glm::vec2(c / 4, c % 4) * 0.25f;
+  }
+};
+COMPONENT(ActorChange, Component, Change);
+}  // namespace
 
 // What is on the device comes within the call; a model that has to be fetched first replaces a stand-in later.
 void ActorAIBase::LoadActorAsset(int assetID) {
@@ -17,8 +57,8 @@ void ActorAIBase::LoadActorAsset(int assetID) {
   resName = name;
   if (name.empty()) return InitAtt();
   auto row = InstanceMarkTemplateVODataCenter::GetTemplateVO(assetID);
-  bool isOther = row && row->change == 1;  // the same model, of a colder kind
-  auto take = [self = Handle(this), name, isOther](const Ptr<const Asset>& asset) {
+  resChange = row ? row->change : 0;
+  auto take = [self = Handle(this), name](const Ptr<const Asset>& asset) {
     if (!self || self->resName != name || (self->isInited && !self->IsAlive())) return;
     Destroy(self->resObject.Get());
     self->resObject = asset ? asset->Instantiate(&self->Owner()) : nullptr;
@@ -26,13 +66,34 @@ void ActorAIBase::LoadActorAsset(int assetID) {
       float fits = self->actorHeight > 0 ? self->actorHeight / Figure::height : self->modelScale;
       self->resObject->scale = glm::vec3(fits);
       self->actorAnim = self->resObject->GetOrAdd<AnimationController>();
-      if (isOther)
-        for (auto* visual : self->resObject->AllBelow<Visual>()) visual->sharedMaterial->color = {0.6f, 0.65f, 1};
+      constexpr int colderKind = 1;
+      if (self->resChange == colderKind) {
+        self->SetColor(colder);
+        if (auto* shine = self->GetPoint(EffectPoint::Weapon)->GetBelow<ParticleSystem>()) shine->Owner().SetActive(false);
+      }
+      if (!asset->IsTemporary()) self->CreateWeapon();
     }
     self->SetName(self->actorInfo.myId);
     self->InitAtt();
   };
   AssetBundleLoader::LoadAsset(name, take, AssetBundleLoader::TemporaryAssetType::Model);
+}
+void ActorAIBase::SetArtifactLoadInfo(const HeldArtifact& artifact) {
+  artifactGrade_ = artifact.grade;
+  artifactName_ = artifact.model > 0 ? InstanceMarkManager::GetAssetBundleNameByResourseId(artifact.model, false) : "";
+}
+void ActorAIBase::CreateWeapon() {
+  if (artifactGrade_ < 0) return;
+  ArtifactGrade::Show(resObject, artifactGrade_);
+  auto* point = resObject->GetBelow<WeaponPoint>();
+  if (artifactGrade_ == 0 || artifactName_.empty() || !point) return;
+  auto take = [self = Handle(this), on = Handle(point), name = artifactName_](const Ptr<const Asset>& asset) {
+    if (!self || !on || !asset || self->artifactName_ != name) return;  // it has another model or weapon by now
+    auto* weapon = asset->Instantiate(&on->Owner());
+    ArtifactGrade::Show(weapon, self->artifactGrade_);
+    if (weapon) MUtils::SetAllChildLayer(weapon, self->Owner().layer);
+  };
+  AssetBundleLoader::LoadAsset(artifactName_, take);
 }
 void ActorAIBase::SetName(int id) { Owner().name = Str(resName, resName.empty() ? "" : "_", id); }
 
@@ -45,6 +106,12 @@ void ActorAIBase::ClearPointChildren() {
 void ActorAIBase::SetAlpha(float a) {
   if (resObject)
     for (auto* visual : resObject->AllBelow<Visual>()) visual->sharedMaterial->color.a = a;
+}
+void ActorAIBase::SetGrey(float grey) {
+  if (resObject) SetGreyOf(*resObject, grey);
+}
+void ActorAIBase::SetColor(Color tint) {
+  if (resObject) SetTintOf(*resObject, tint);
 }
 void ActorAIBase::SetInvisible(bool invisible) {
   if (resObject) resObject->SetActive(!invisible);
@@ -59,6 +126,22 @@ void ActorAIBase::ShowShadow(bool shown) {
     spot->points[0].color.a = 0.7f;
   }
   if (shadow_) shadow_->SetActive(shown);
+}
+
+void ActorAIBase::CreateSkillCD() {
+  if (!skillCD_) {
+    skillCD_ = SceneObject::Create("SkillCD", &Owner())->Add<Mesh>();
+    skillCD_->order = -1;
+  }
+  skillCD_->Owner().SetActive(true);
+}
+void ActorAIBase::UpdateSkillCD() {
+  if (!skillCD_) return;
+  constexpr float radius = 200;
+  skillCD_->Owner().rotation = glm::inverse(Owner().WorldRotation());  // it doesn't turn with the actor
+  skillCD_->Owner().position.y = -Position().y;
+  float left = skillAI && skillAI->skill1 && IsAlive() ? skillAI->skill1->CDPercent() : 0;
+  skillCD_->MakeSector(radius, 360 * left, {0.5f, 0.8f, 1, 0.35f});
 }
 
 void ActorAIBase::UpdateHpSlider() {

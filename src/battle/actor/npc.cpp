@@ -84,5 +84,6 @@ void NpcAI::EnterDie() {
 void NpcAI::UpdateDie() {
   if (!IsStateOver()) return;
   ChangeState(ActorStatus::Disappear);
-  LevelManagerBattle::instance->WinLose(true);
+  bool countsWhatIsLeft = battleRun.waveData.gameMode == EBattleGameMode::DAILY_NPC;
+  LevelManagerBattle::instance->WinLose(countsWhatIsLeft);  // nobody has escorted a dead man
 }

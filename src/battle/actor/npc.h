@@ -2,7 +2,7 @@
 #include "battle/actor/monster.h"
 
 // A monster by its row, but on the player's side: it walks its path, or stands where it was placed, and fights whom it meets. The
-// battle is won when it arrives, and, where it is only to hold out, when it has fallen.
+// battle is won when it arrives, and lost when it falls; where it is only to hold out, what is left of it counts.
 class NpcAI : public MonsterAI {
  public:
   float guardAngle = 180;  // to which it looks, standing

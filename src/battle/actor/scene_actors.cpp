@@ -162,6 +162,7 @@ void BoxAI::UpdateBorn() {
 }
 void BoxAI::EnterIdle() {
   awaitEffect_ = EffectController::PlayEffect(boxTemp->awaitEffect, this, EffectPlayType::RELEASE);
+  actorAnim->PlayAni(AniType::ZhanDouDaiJi01);
   stateDuration = static_cast<float>(boxTemp->lifetime) / 1000 - static_cast<float>(Clock::GameTime() - birthTime);
 }
 void BoxAI::UpdateIdle() {

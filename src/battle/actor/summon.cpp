@@ -62,7 +62,13 @@ void SummonAI::ReportDie() { reportMonster_->Died(static_cast<float>(Clock::Game
 void SummonAI::UpdateBorn() {
   if (stateTimer >= stateDuration) ChangeState(ActorStatus::Idle);
 }
-void SummonAI::UpdateIdle() { LookingForEnemy(); }
+void SummonAI::UpdateIdle() {
+  constexpr float fallSpeed = 500;
+  auto at = Position();
+  if (at.y == 0) return void(LookingForEnemy());
+  at.y = std::max(at.y - fallSpeed * Clock::DeltaTime(), 0.f);
+  SetPosition(at);
+}
 bool SummonAI::AttackOrAssault() {
   bool reaches = CanStrike();
   bool gaveUp =

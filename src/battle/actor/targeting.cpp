@@ -40,6 +40,10 @@ void ActorAIBase::RemoveMeleeAttacker() {
   for (auto& attacker : std::vector(attackerList))
     if (attacker && attacker->isMelee) attacker->RemoveAttackTarget();
 }
+void ActorAIBase::ClearAttackTargetEachOther() {
+  if (attackTarget && attackTarget->attackTarget == Handle(this)) attackTarget->RemoveAttackTarget();
+  RemoveAttackTarget();
+}
 void ActorAIBase::ClearAttacker() {
   RemoveAttackTarget();
   for (auto& attacker : std::vector(attackerList))
@@ -125,5 +129,9 @@ bool ActorAIBase::IsTargetInAttackDirection() const {
   if (way.x == 0 && way.z == 0) return true;
   float off = std::remainder(glm::degrees(std::atan2(way.x, way.z)) - Heading(), 360.f);
   return std::abs(off) < static_cast<float>(StaticDataCenter::GetConstVO()->battle.angle);
+}
+bool ActorAIBase::IsMeleeAttackedInIdle() const {
+  bool stands = curState == ActorStatus::Idle || curState == ActorStatus::AttackIdle;
+  return isInvisible <= 0 && isDizziness <= 0 && (isMelee || IsAlive()) && stands && !attackerList.empty();
 }
 bool ActorAIBase::IsOnPosition(glm::vec3 pos) const { return Distance2(Position(), pos) < Square(actorSize); }

@@ -2,6 +2,7 @@
 
 #include "battle/actor/end_point.h"
 #include "battle/level/level_manager_battle.h"
+#include "ui/anim_center.h"
 
 COMPONENT(BattleInfo, Component);
 
@@ -10,6 +11,12 @@ void BattleInfo::OnCreate() {
   flyBallManager->onHit = [](int value) {
     if (LevelManagerBattle::IsFighting()) LevelManagerBattle::instance->ChangeRes(value);
   };
+}
+void BattleInfo::ShowGoldTrans() {
+  constexpr float below = 140, seconds = 0.4f;
+  auto rests = goldTran->position;
+  goldTran->SetActive(true);
+  UIAnimCenter::StartAnim(this, goldTran, rests - glm::vec3(0, below, 0), rests, CurveMethod::Pos_EaseOut, seconds);
 }
 void BattleInfo::ShowMoneyBall(glm::vec3 from, int value) {
   if (instance && instance->flyBallManager->Running())

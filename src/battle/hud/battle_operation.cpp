@@ -10,6 +10,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
+#include "engine/screen.h"
 #include "engine/world/camera.h"
 #include "player/role_data_center.h"
 #include "ui/anim_center.h"
@@ -57,7 +58,25 @@ void BattleOperation::ShowOperation(HeroAI& hero) {
   labelLevelUp->color = hero.HasResToLevelUp() ? Color{} : Color{1, 0.4f, 0.35f};
   labelLevelUp->SetText(Str(hero.GetLevelUpRes(0)));
   heroSetGuardPos->SetActive(hero.isMelee);
-  guardTip->SetActive(hero.isMelee);
+  ShowGuardTip(hero.isMelee);
+}
+// Whole on the screen, or not at all.
+void BattleOperation::ShowGuardTip(bool isMelee) {
+  constexpr float halfTip = 400, above = 138, figures = 100;
+  auto half = Screen::Size() / 2.f;
+  auto cutOut = Screen::CutOut();
+  glm::vec2 buttons(followCam->Owner().WorldPosition());
+  guardTip->position.x = std::clamp(buttons.x, cutOut.x + halfTip - half.x, half.x - halfTip - cutOut.z) - buttons.x;
+  bool isFree = !UIBattlePanel::instance->banner->Owner().ActiveSelf() && std::abs(buttons.y + above) < half.y - figures;
+  guardTip->SetActive(isMelee && isFree);
+}
+// The buttons of the selected hero stand there.
+bool BattleOperation::IsTaken(const HeroAI& other, glm::vec3 offset) const {
+  constexpr glm::vec2 above{0, 72}, room{250, 76};
+  auto* camera = Camera::Tagged("MainCamera");
+  if (!camera || !followCam->Owner().ActiveSelf()) return false;
+  glm::vec2 place(SeenUpright(*camera, other.Position() + offset)), buttons(followCam->Owner().WorldPosition());
+  return glm::all(glm::lessThan(glm::abs(place - buttons - above), room));
 }
 void BattleOperation::ShowLevelUpTips() {
   auto& towers = LevelManagerBattle::towerCtrlList;
@@ -65,9 +84,10 @@ void BattleOperation::ShowLevelUpTips() {
   bool areTold = LevelManagerBattle::IsFormationOrFighting();
   for (size_t i = 0; i < tips_.size(); ++i) {
     auto* other = i < towers.size() && towers[i] && towers[i] != TowerCtrl::selectedTower ? towers[i]->myHero.Get() : nullptr;
-    bool isTold = areTold && other && CanBeRaisedNow(*other);
+    glm::vec3 above(0, other ? other->actorHeight + 60 : 0, 0);
+    bool isTold = areTold && other && CanBeRaisedNow(*other) && !IsTaken(*other, above);
     if (isTold && !tips_[i]->Owner().ActiveSelf()) {
-      tips_[i]->SetFollow(&other->Owner(), {0, other->actorHeight + 60, 0});
+      tips_[i]->SetFollow(&other->Owner(), above);
       tips_[i]->Owner().Get<Button>()->argument = Str(i);
     }
     tips_[i]->Owner().SetActive(isTold);
@@ -91,7 +111,6 @@ void BattleOperation::OnHeroLevelUp() {
   constexpr float seconds = 2;
   auto* tower = TowerCtrl::selectedTower.Get();
   if (!tower || !OnLevelUp(*tower)) return;
-  tower->myHero->ShowSelect();
   isHidden_ = true;
   DelayCancleSelectTowerTime = seconds;
   raised_ = tower;

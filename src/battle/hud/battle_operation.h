@@ -30,6 +30,8 @@ class BattleOperation : public Component {
 
  private:
   void ShowOperation(HeroAI& hero);
+  void ShowGuardTip(bool isMelee);
+  bool IsTaken(const HeroAI& other, glm::vec3 offset) const;
   void ShowLevelUpTips();
   bool OnLevelUp(TowerCtrl& tower);  // false when it can't be paid, or was done before
   Handle<HeroAI> shown_;

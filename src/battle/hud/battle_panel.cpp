@@ -94,6 +94,7 @@ void UIBattlePanel::Step() {
   bool choosesHero = tower && !tower->myHero;
   bool hasControls = isFighting || isOpened_;
   postPanel->Owner().SetActive(isForming);
+  curBociGo->SetActive(!isForming);
   bool hasFree = std::ranges::any_of(LevelTowerHero::heroList, [](auto& hero) { return hero.isFree; });
   heroList->Owner().SetActive(Main::waveID != LevelManagerBattle::newbieWave && hasFree &&
                               (isForming || (isFighting && choosesHero)));
@@ -136,13 +137,13 @@ void UIBattlePanel::StartBattleEffect() {
   TowerCtrl::ClearSelectTower();
   BattleUIContentRoot->SetActive(false);
   ShowBanner("Battle_Start", seconds, {1, 0.85f, 0.4f});
-  CallLater("StartBattleEffectOver", seconds);
+  CallLater(&UIBattlePanel::StartBattleEffectOver, seconds);
 }
 void UIBattlePanel::StartBattleEffectOver() {
   constexpr float pause = 0.5f;
   BattleUIContentRoot->SetActive(true);
   isOpened_ = true;
-  CallLater("StartBattle", pause);
+  CallLater(&UIBattlePanel::StartBattle, pause);
 }
 void UIBattlePanel::StartBattle() {
   isStarting_ = isOpened_ = false;
@@ -162,8 +163,8 @@ void UIBattlePanel::ShowBanner(const char* key, float seconds, Color color) {
   banner->SetText(Get(key));
   banner->color = color;
   UIAnimCenter::StartAnim(this, &banner->Owner(), CurveMethod::Scale_ElasticAppear, appearing);
-  CancelCalls("HideBanner");
-  if (seconds > 0) CallLater("HideBanner", seconds);
+  CancelCalls(&UIBattlePanel::HideBanner);
+  if (seconds > 0) CallLater(&UIBattlePanel::HideBanner, seconds);
 }
 void UIBattlePanel::HideBanner() { banner->Owner().SetActive(false); }
 
@@ -208,8 +209,9 @@ void UIBattlePanel::PlayBattleEndEffect(bool isWin) {
   isPlayEndEffect_ = true;
   BattleUIContentRoot->SetActive(false);
   ShowBanner(isWin ? "Battle_Victory" : "Battle_Defeat", 0, isWin ? Color{1, 0.85f, 0.4f} : Color{0.7f, 0.75f, 0.9f});
-  if (isWin) CallLater("ShowDmgInformation", ranking);
-  CallLater(isWin ? "BattleEndEffectPlayEndWin" : "BattleEndEffectPlayEndLose", isWin ? winning : losing);
+  if (isWin) CallLater(&UIBattlePanel::ShowDmgInformation, ranking);
+  CallLater(isWin ? &UIBattlePanel::BattleEndEffectPlayEndWin : &UIBattlePanel::BattleEndEffectPlayEndLose,
+            isWin ? winning : losing);
 }
 void UIBattlePanel::ShowDmgInformation() {
   constexpr int rows = 3;
@@ -226,10 +228,10 @@ void UIBattlePanel::AutoContinueIn() {
   if (autoContinueTime_-- <= 0)
     OnClickContinueShowResult();
   else
-    CallLater("AutoContinueIn", 1);
+    CallLater(&UIBattlePanel::AutoContinueIn, 1);
 }
 void UIBattlePanel::OnClickContinueShowResult() {
-  CancelCalls("AutoContinueIn");
+  CancelCalls(&UIBattlePanel::AutoContinueIn);
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::PveDamageRankSmall);
   ClosePanel();
   isPlayEndEffect_ = false;

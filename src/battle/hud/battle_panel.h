@@ -41,6 +41,7 @@ class UIBattlePanel : public UIPanelCtrlBase {
   CHILD(BattleOperation, battleOperation);
   CHILD(BattleSkillBar, skillBarGo);
   CHILD(SceneObject, effectFightBtn);  // shines once somebody stands on a post
+  CHILD(SceneObject, curBociGo);       // which wave comes
   CHILD(SceneObject, pauseGameGo);
   CHILD(SceneObject, gameSpeedGo);
   CHILD(Label, labelGameSpeed);

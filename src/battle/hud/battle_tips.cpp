@@ -2,9 +2,11 @@
 
 #include "battle/hud/battle_panel.h"
 #include "battle/hud/followers.h"
+#include "core/game_settings.h"
 #include "core/localization.h"
 #include "engine/clock.h"
 #include "engine/random.h"
+#include "engine/screen.h"
 #include "engine/ui/widgets.h"
 #include "engine/world/camera.h"
 
@@ -28,15 +30,28 @@ void BattleTip::ShowTips(glm::vec2 screen, const std::string& text, const Look& 
   if (!behavior_ || behavior_->type != look.flowType) behavior_ = BattleTipBehaviorMgr::GetBehaviour(look.flowType);
   if (behavior_) behavior_->Init(*this);
 }
+static bool IsUnderBanner(glm::vec2 at) {
+  auto* panel = UIBattlePanel::instance.Get();
+  return panel && panel->banner->Owner().Active() && panel->banner->WorldRect().Contains(at);
+}
+// Above it the fight's own figures stand.
+static float Highest() {
+  constexpr float figures = 140, halfText = 24;
+  auto* panel = UIBattlePanel::instance.Get();
+  auto* target = panel ? panel->levelPanel->labelTarget.Get() : nullptr;
+  return target && target->Owner().Active() ? target->WorldRect().bottom - halfText : Screen::Size().y / 2 - figures;
+}
 void BattleTip::MakeRoomFor(const BattleTip& newer) {
   constexpr glm::vec2 near{130, 46};
-  constexpr float line = 0.85f;
-  if (behavior_ && glm::all(glm::lessThan(glm::abs(newer.shownAt_ - shownAt_), near)))
-    Owner().position.y += static_cast<float>(newer.size_) * line;
+  constexpr float line = 1.2f, most = 110;
+  if (!behavior_ || !glm::all(glm::lessThan(glm::abs(newer.shownAt_ - shownAt_), near))) return;
+  Owner().position.y += static_cast<float>(newer.size_) * line;
+  if (Owner().position.y > std::min(Highest(), shownAt_.y + most)) FlowEnd();
 }
 void BattleTip::FlowEnd() { Owner().SetActive(false); }
 void BattleTip::SetAlpha(float alpha) { Owner().Get<Label>()->SetAlpha(alpha); }
 void BattleTip::Step() {
+  if (IsUnderBanner(glm::vec2(Owner().WorldPosition()))) return FlowEnd();
   if (behavior_) behavior_->Update(Clock::UnscaledDeltaTime());
 }
 
@@ -61,33 +76,51 @@ BattleTip* NewTip() {
   }
   return SceneObject::Create("Tip", layer)->Add<BattleTip>();
 }
-bool IsUnderBanner(glm::vec2 at) {
-  auto* panel = UIBattlePanel::instance.Get();
-  return panel && panel->banner->Owner().Active() && panel->banner->WorldRect().Contains(at);
+// What rises would cross the name of a great skill, so it begins above it.
+float AboveSkillName(glm::vec2 at) {
+  auto* screen = UIBattleDynamicPanel::instance.Get();
+  if (!screen || !screen->uiSkillName->Owner().Active()) return at.y;
+  constexpr float wide = 50, high = 26, rises = 120;
+  auto name = screen->labelSkillName->WorldRect();
+  auto half = screen->labelSkillName->PrintedSize().x / 2 + wide;
+  bool crosses = std::abs(at.x - name.Center().x) < half && at.y < name.top + high && at.y > name.bottom - rises;
+  return crosses ? name.top + high : at.y;
+}
+// Whole on the screen. None: it happens where the player doesn't look.
+std::optional<glm::vec2> OnScreen(glm::vec2 at) {
+  constexpr float halfText = 110;
+  auto half = Screen::Size() / 2.f;
+  if (std::abs(at.x) > half.x || std::abs(at.y) > half.y) return std::nullopt;
+  return glm::vec2(std::clamp(at.x, halfText - half.x, half.x - halfText), std::min(at.y, Highest()));
 }
 BattleTip* Show(glm::vec3 at, const std::string& text, const BattleTip::Look& look) {
   auto* camera = Camera::Tagged("MainCamera");
-  if (!camera || IsUnderBanner(SeenUpright(*camera, at))) return nullptr;
+  auto seen = camera ? OnScreen(glm::vec2(SeenUpright(*camera, at))) : std::nullopt;
+  if (!seen || IsUnderBanner(*seen)) return nullptr;
   auto all = layer ? layer->AllBelow<BattleTip>() : std::vector<BattleTip*>();
   std::erase_if(all, [](auto* tip) { return std::ranges::count(words, Handle(tip)) > 0; });
   auto free = std::ranges::find_if(all, [](auto* tip) { return !tip->Owner().ActiveSelf(); });
   auto* shown = free == all.end() ? NewTip() : *free;
-  shown->ShowTips(glm::vec2(SeenUpright(*camera, at)), text, look);
+  shown->ShowTips({seen->x, AboveSkillName(*seen)}, text, look);
   for (auto* tip : all)
     if (tip != shown && tip->Owner().ActiveSelf()) tip->MakeRoomFor(*shown);
   return shown;
+}
+// What a blow takes or a spell gives back, unless the player doesn't want to see it.
+void ShowNumber(glm::vec3 at, const std::string& text, const BattleTip::Look& look) {
+  if (GameSettingData::showBattleNumberType == ShowBattleNumberType::SHOW) Show(at, text, look);
 }
 std::string Signed(int64_t value) { return (value > 0 ? "+" : "") + std::to_string(value); }
 std::string Parried(int64_t damage) { return NorvikLocalization::Get("Battle_Parry") + " " + std::to_string(damage); }
 }  // namespace
 
 namespace BattleTipsMgr {
-void ShowDamage(glm::vec3 at, int64_t damage) { Show(at, std::to_string(damage), damageLook); }
-void ShowCrit(glm::vec3 at, int64_t damage) { Show(at, std::to_string(damage), critLook); }
-void ShowParry(glm::vec3 at, int64_t damage) { Show(at, Parried(damage), parryLook); }
-void ShowCritAndBlock(glm::vec3 at, int64_t damage) { Show(at, Parried(damage), critLook); }
-void ShowSkillDamage(glm::vec3 at, int64_t damage) { Show(at, std::to_string(damage), skillLook); }
-void ShowCure(glm::vec3 at, int64_t amount) { Show(at, Signed(amount), cureLook); }
+void ShowDamage(glm::vec3 at, int64_t damage) { ShowNumber(at, std::to_string(damage), damageLook); }
+void ShowCrit(glm::vec3 at, int64_t damage) { ShowNumber(at, std::to_string(damage), critLook); }
+void ShowParry(glm::vec3 at, int64_t damage) { ShowNumber(at, Parried(damage), parryLook); }
+void ShowCritAndBlock(glm::vec3 at, int64_t damage) { ShowNumber(at, Parried(damage), critLook); }
+void ShowSkillDamage(glm::vec3 at, int64_t damage) { ShowNumber(at, std::to_string(damage), skillLook); }
+void ShowCure(glm::vec3 at, int64_t amount) { ShowNumber(at, Signed(amount), cureLook); }
 void ShowDodge(glm::vec3 at) { Show(at, NorvikLocalization::Get("Battle_Dodge"), wordLook); }
 void ShowCastInterrupt(glm::vec3 at) { Show(at, NorvikLocalization::Get("Battle_Interrupted"), wordLook); }
 void ShowResource(glm::vec3 at, int value) { Show(at, Signed(value), goldLook); }

@@ -143,10 +143,7 @@ void UIBattleHeroList::SendHero(const TowerHeroData& hero) {
   auto& onPosts = LevelTowerHero::heroList;
   auto lent = std::ranges::count_if(onPosts, [](auto& each) { return !each.isFree && each.IsLent(); });
   auto* tower = TowerCtrl::selectedTower.Get();
-  if (!tower) {  // the first that waits for somebody
-    for (auto& each : LevelManagerBattle::towerCtrlList)
-      if (!tower && !each->isLockOrHide && !each->myHero) tower = each;
-  }
+  if (!tower) tower = LevelManagerBattle::GetFirstEmptyTowerCtrl();
   if (LevelTowerHero::HeroCountOnTower() >= LevelTowerHero::HeroCountLimit()) return Tell("hero_battle_limit");
   if (hero.IsLent() && lent >= mostLent) return Tell("hero_shousha_limit");
   if (battleRun.heroRes < hero.heroTemp->buildRes) return Tell("hero_no_enough_resource");

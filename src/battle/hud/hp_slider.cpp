@@ -34,7 +34,12 @@ class HpSlider : public Visual {
     if (name.empty()) return;
     constexpr float above = 20, wide = 140;
     Canvas::Rect line{-wide, high + 2, wide, high + 2 * above};
-    TextStyle style{.text = name, .size = 24, .bold = true, .color = {1, 0.9f, 0.7f}, .effect = TextStyle::Effect::Outline};
+    TextStyle style{.text = name,
+                    .size = 24,
+                    .bold = true,
+                    .color = {1, 0.9f, 0.7f},
+                    .effect = TextStyle::Effect::Outline,
+                    .effectColor = {0, 0, 0, 0.7f}};
     canvas.Text(line.Moved(place.at), Pivot::Center, style);
   }
 

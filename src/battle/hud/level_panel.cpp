@@ -84,12 +84,18 @@ void UIBattleLevelPanel::ShowScore() {
   bool isCounted = isHunt || watched || mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP;
   daily_Score->SetActive(isCounted && LevelManagerBattle::IsFighting());
   if (!isCounted) return;
+  constexpr float bossBar = 84;
+  if (!scoreRests_) scoreRests_ = daily_Score->position.y;
+  daily_Score->position.y = *scoreRests_ - (bossInfo->Owner().ActiveSelf() ? bossBar : 0);
   int all = std::max(isHunt ? wave.npcLv : watched ? 100 : battleRun.waveSpawn.GetTotalScoreMonster(), 1);
   int left = watched ? static_cast<int>(watched->actorInfo.hpPer100()) : std::max(all - score_, 0);
   if (!left_.Is(left)) return;
   daily_labelScore->SetText(watched ? Str(left, "%") : Str(left, " / ", all));
   daily_sliderScore->fillAmount = static_cast<float>(left) / static_cast<float>(all);
-  auto goal = isHunt ? std::nullopt : dailyGoal(watched ? level.DailyValue() : score_);
+  constexpr int whole = 10000;
+  int score = !watched ? score_ : mode == EBattleGameMode::DAILY_BOSS ? whole - level.DailyValue() : level.DailyValue();
+  auto goal = isHunt ? std::nullopt : dailyGoal(score);
+  labelTarget->Owner().SetActive(mode != EBattleGameMode::DAILY_BOSS);  // its own bar says whom to fight
   labelTarget->SetText(isHunt ? NorvikLocalization::Get("box_level_target_des") : goal ? goal->target : "");
   daily_earned->Owner().SetActive(goal.has_value());
   daily_imageScore->Owner().SetActive(goal && goal->picture > 0);

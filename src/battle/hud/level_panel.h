@@ -58,4 +58,5 @@ class UIBattleLevelPanel : public Component {
   Changed<int> seconds_;
   Changed<int> left_;
   int score_ = 0;
+  std::optional<float> scoreRests_;  // how high, without a boss
 };

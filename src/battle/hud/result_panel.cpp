@@ -27,7 +27,7 @@ COMPONENT(FbJieSuanLoseStongerCtrl, Component, OnClickTemp, OnClickOrigin);
 PANEL(FbJieSuanUIpanel, UIPanelDefine::FbJieSuanUIpanel);
 
 using NorvikLocalization::Get;
-constexpr int newbieWave = LevelManagerBattle::newbieWave, firstWave = 10101;
+constexpr int newbieWave = LevelManagerBattle::newbieWave;
 
 void FbJieSuanUIpanel::_OnOpen(const Args& args) {
   if (!args.Has<GC_War_End_Msg>(0)) {
@@ -137,7 +137,7 @@ void FbJieSuanWinUIPanel::OnBtnDrawAwardClick() {
 }
 void FbJieSuanWinUIPanel::OnBtnRefightClicked() {
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::FbJieSuanUIpanel);
-  if (Main::waveID == newbieWave) return WarCGMessage::CG_War_Start(0, firstWave, 1, true);
+  if (Main::waveID == newbieWave) return FbJieSuanWinUIPanel::startFirstBattle();
   if (Main::fight.kind.wayBack) return Main::LeaveFight();
   auto wave = StaticDataCenter::GetBattleNormalTemplate(resultMsg_.waveId);
   int target = !wave                                ? Main::waveID
@@ -209,7 +209,7 @@ void FbJieSuanLoseUIPanel::InitFailureList(int loseTimes) {
 }
 void FbJieSuanLoseUIPanel::OnBtnRefightClicked() {
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::FbJieSuanUIpanel);
-  if (Main::waveID == newbieWave) return WarCGMessage::CG_War_Start(0, firstWave, 1, true);
+  if (Main::waveID == newbieWave) return FbJieSuanWinUIPanel::startFirstBattle();
   Main::LeaveFight();
 }
 void FbJieSuanLoseUIPanel::OnBtnReturnToCityClicked() { Main::StartCityScene(); }

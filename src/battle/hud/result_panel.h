@@ -37,7 +37,8 @@ class FbJieSuanWinUIPanel : public Component {
 
   // Whether a team fight has won boxes; the team fights install it.
   static inline Hook<bool()> hasDraw;
-  static inline Hook<bool()> hasOffer;  // installed by the payments
+  static inline Hook<bool()> hasOffer;          // installed by the payments
+  static inline Hook<void()> startFirstBattle;  // behind the one that shows how to fight; the campaign installs it
   // How many times an activity multiplies what a wave gives; the activities install it.
   static inline Hook<int(const BattleNormalSetVO& wave)> rewardMultiplier{[](const BattleNormalSetVO&) { return 1; }};
 

@@ -15,7 +15,7 @@ class UIScreenEffectPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     OnDragEnd();
     CancelCalls();
-    CallLater("CloseClick", StaticDataCenter::GetTime(args.Get<int>(0)));
+    CallLater(&UIScreenEffectPanel::CloseClick, StaticDataCenter::GetTime(args.Get<int>(0)));
   }
   // Over the place of the battlefield where it was to be.
   void SetEffect(SceneObject* effect) {

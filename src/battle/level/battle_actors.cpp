@@ -32,7 +32,7 @@
 #include "ui/panel.h"
 
 SceneObject* LevelManagerBattle::MakeActor(const char* name, SceneObject* parent) {
-  return SceneObject::Create(name, parent ? parent : &levelInfo()->Owner());
+  return SceneObject::Create(name, parent ? parent : &levelInfo()->Root(levelInfo()->dynamicRoot));
 }
 
 Ptr<HeroAttributeBean> LevelManagerBattle::FindHero(int64_t playerKey, int64_t heroKey, int heroId) {
@@ -120,7 +120,7 @@ bool LevelManagerBattle::PreLoadInHeros(bool force) {
 }
 MonsterAI* LevelManagerBattle::CreateMonster(int monsterId, int pathID, float pathDist, glm::vec3 posBirth, int birthTime) {
   if (!StaticDataCenter::GetMonsterTemplate(monsterId)) return nullptr;
-  auto* monster = MakeActor("Monster", nullptr)->Add<MonsterAI>();
+  auto* monster = MakeActor("Monster", &levelInfo()->Root(levelInfo()->enemyRoot))->Add<MonsterAI>();
   monsterList.push_back(monster);
   monster->InitPath(pathID, pathDist, posBirth);
   monster->Init(monsterId, birthTime);
@@ -146,9 +146,22 @@ void LevelManagerBattle::CreateSummon(const SkillEffectTemplateVO& effect, glm::
   monster->summoner = carrier;
   if (effect.type == SkillEffectPoint::SummonShow) monster->ChangeState(ActorStatus::Hang);
 }
+static TowerCtrl* FindTower(auto is) {
+  auto& all = LevelManagerBattle::towerCtrlList;
+  auto found = std::ranges::find_if(all, [&](auto& tower) { return tower && is(*tower); });
+  return found == all.end() ? nullptr : found->Get();
+}
 TowerCtrl* LevelManagerBattle::GetTowerByHeroKey(int64_t heroKey) {
-  auto has = std::ranges::find_if(towerCtrlList, [=](auto& tower) { return tower->myHero && tower->myHero->heroKey == heroKey; });
-  return has == towerCtrlList.end() ? nullptr : has->Get();
+  return FindTower([=](auto& tower) { return tower.myHero && tower.myHero->heroKey == heroKey; });
+}
+TowerCtrl* LevelManagerBattle::GetTowerByTowerId(int id) {
+  return FindTower([=](auto& tower) { return tower.towerID == id; });
+}
+TowerCtrl* LevelManagerBattle::GetFirstEmptyTowerCtrl() {
+  return FindTower([](auto& tower) { return !tower.isLockOrHide && !tower.myHero; });
+}
+TowerCtrl* LevelManagerBattle::GetFirstCanLevelUpTowerCtrl() {
+  return FindTower([](auto& tower) { return !tower.isLockOrHide && tower.myHero && tower.myHero->CanLevelUp(); });
 }
 void LevelManagerBattle::DestroyMonster(ActorAIBase& monster) {
   std::erase(instance->monsterList, Handle(&monster));

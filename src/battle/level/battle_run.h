@@ -38,6 +38,7 @@ struct BattleRun {
   EnemyRatio enemyRatio;
   WaveSpawn waveSpawn;
   int enemySpawnedNum = 0, enemyKilledNum = 0, enemyDiedNum = 0;
+  int lastWaveTold = 0;
   std::vector<Row<GMTemplateVO>> broughtHeroes;  // who are still to come
 
   std::vector<TowerHeroData> heroList;

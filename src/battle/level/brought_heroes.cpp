@@ -45,22 +45,25 @@ static auto& waiting = battleRun.broughtHeroes;
 
 void Init(int waveID) {
   waiting = StaticDataCenter::GetGMTemlateVOsByWaveID(waveID);
-  std::erase_if(waiting, [](auto& row) { return row->itemType != ItemKinds::Hero || row->heroAutoEnterBattleType == Never; });
+  std::erase_if(waiting, [](auto& row) { return row->heroAutoEnterBattleType == Never; });
 }
 static void Send(const GMTemplateVO& row) {
-  for (auto& tower : LevelManagerBattle::towerCtrlList)
-    if (tower->towerID == row.towerID && !tower->myHero) {
-      tower->isLockOrHide = false;  // whoever comes opens the post
-      LevelManagerBattle::instance->SendHero(*tower, 0, row.itemID, 0);
-      tower->UpdateTowerShow();
-      break;
-    }
+  auto* tower = row.itemType == ItemKinds::Hero ? LevelManagerBattle::GetTowerByTowerId(row.towerID) : nullptr;
+  if (tower && tower->myHero) Log::Warning("there is a hero on tower stage");
+  if (tower && !tower->myHero) {
+    tower->isLockOrHide = false;  // whoever comes opens the post
+    LevelManagerBattle::instance->SendHero(*tower, 0, row.itemID, 0);
+    tower->UpdateTowerShow();
+  }
   LevelManagerBattle::playDialog(row.speakID);
 }
-// Each comes once.
+// Each comes once, but with a monster whenever another one of its kind does.
 static void SendWho(const std::function<bool(const GMTemplateVO&)>& comes) {
-  for (auto& row : std::vector(waiting))
-    if (comes(*row)) std::erase(waiting, row), Send(*row);
+  for (auto& row : std::vector(waiting)) {
+    if (!comes(*row)) continue;
+    if (row->heroAutoEnterBattleType != CreateMonster) std::erase(waiting, row);
+    Send(*row);
+  }
 }
 void TryAutoSendHeroToBattle(EmAutoSendHeroToBattleType type, int arg) {
   SendWho([=](auto& row) {

@@ -10,6 +10,7 @@
 #include "core/common_define.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "engine/fingers.h"
 #include "engine/ui/widgets.h"
 #include "engine/world/camera.h"
 #include "scene/background_drag.h"
@@ -25,8 +26,11 @@ static void TellScreenEffect(const char* operation) {
     screens->TryGetPanel(UIPanelDefine::UIScreenEffectPanel)->Call(operation);
 }
 
-COMPONENT(UIScreenBackgroundMessage, Component, OnClick, OnDragStart, OnDrag, OnDragEnd);
-void UIScreenBackgroundMessage::OnCreate() { Owner().GetOrAdd<Touchable>(); }
+COMPONENT(UIScreenBackgroundMessage, Component, OnClick, OnDragStart, OnDrag, OnDragEnd, OnScroll);
+void UIScreenBackgroundMessage::OnCreate() {
+  Owner().GetOrAdd<Touchable>();
+  backgroundGo = &Owner();
+}
 void UIScreenBackgroundMessage::OnClick() { InputManager::OnClick(Screen::ToUi(Input::Pointer())); }
 
 void UIScreenBackgroundMessage::OnDragStart() {
@@ -42,10 +46,29 @@ void UIScreenBackgroundMessage::OnDragEnd() {
   TellScreenEffect("OnDragEnd");
 }
 
+void UIScreenBackgroundMessage::Zooming() {
+  auto fingers = Input::Fingers();
+  if (fingers.size() != 2) return preABDistance_.reset();
+  auto between = fingers[1] - fingers[0];
+  float apart = glm::dot(between, between);
+  if (preABDistance_) InputManager::OnZooming(apart - *preABDistance_);
+  preABDistance_ = apart;
+}
+void UIScreenBackgroundMessage::OnScroll(float lines) {
+  constexpr float perLine = 0.05f;  // of the screen's width, squared
+  InputManager::OnZooming(lines * perLine * static_cast<float>(Screen::Width()) * static_cast<float>(Screen::Width()));
+}
+
 namespace InputManager {
-bool RaycastGround(glm::vec2 screen) {
+void OnZooming(float delta) {
+  if (auto& field = UIScreenBackgroundDrag::instance; field && !Main::isPause) field->OnZooming(delta);
+}
+std::optional<glm::vec3> ScreenPosToGroundPos(glm::vec2 screen) {
   auto* camera = Camera::Tagged("MainCamera");
-  auto ground = camera ? camera->ScreenToRay(screen).OnGround() : std::nullopt;
+  return camera ? camera->ScreenToRay(screen).OnGround() : std::nullopt;
+}
+bool RaycastGround(glm::vec2 screen) {
+  auto ground = ScreenPosToGroundPos(screen);
   if (ground) clickedGroundPos = *ground;
   return ground.has_value();
 }
@@ -96,7 +119,7 @@ void ClickGround() {
   auto* tower = TowerCtrl::selectedTower.Get();
   if (!tower) return;
   if (!tower->isSettingGuardPos) return tower->SelectTower(false);
-  if (!tower->OnSetGuardPos(clickedGroundPos)) PlayClickWrongEffect(clickedGroundPos);
+  if (!tower->OnSetGuardPos(clickedGroundPos) && Main::curState == Main::GS_BATTLE_PVE) PlayClickWrongEffect(clickedGroundPos);
 }
 void PlayClickWrongEffect(glm::vec3 at) {
   EffectController::PlayEffectRelease(CommonDefine::EFFECT_WARNING, at);

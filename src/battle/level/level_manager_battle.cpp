@@ -18,6 +18,7 @@
 #include "battle/scene/auto_fade.h"
 #include "battle/scene/camera_shake.h"
 #include "battle/scene/marks.h"
+#include "battle/skills/projectile.h"
 #include "battle/war_messages.h"
 #include "core/analytics.h"
 #include "core/common_define.h"
@@ -30,6 +31,7 @@
 #include "scene/background_drag.h"
 #include "scene/game_state.h"
 #include "scene/guide_event.h"
+#include "scene/intro_video.h"
 #include "show/effect_data.h"
 #include "staticdata/shared/guide.h"
 #include "staticdata/static_data_center.h"
@@ -70,7 +72,8 @@ void LevelManagerBattle::BeginRun() {
                .autoAddResTime = static_cast<float>(StaticDataCenter::GetConstVO()->battle.resGrowthRate),
                .speedUpManaRecover = RestoreMpVODataCenter::GetTemplateVO(row->waveID)};
   battleRun.waveSpawn.Init(row->monster, [this](auto... monster) {
-    monstersCome(Main::waveID * 100 + battleRun.waveSpawn.waveIndex);
+    int wave = battleRun.waveSpawn.waveIndex;
+    if (std::exchange(battleRun.lastWaveTold, wave) != wave) monstersCome(Main::waveID * 100 + wave);
     CreateMonster(monster...);
   });
   WaveRecord::Init(Main::levelID, Main::waveID);
@@ -87,16 +90,21 @@ void LevelManagerBattle::InitLevelAttData() {
   battleRun.isFirstPlay = IsFirstPlay();
   auto& level = levelInfo()->Owner();
   level.GetOrAdd<PathfindingCenter>();
+  level.GetOrAdd<AttackManager>();
   towerCtrlList.clear();
   for (auto* tower : level.AllBelow<TowerCtrl>()) {
     tower->InitTower();
     towerCtrlList.push_back(tower);
   }
 }
+// What is heard first is ready then, also where it has to be fetched.
 void LevelManagerBattle::LoadSoundFile() {
+  AudioMgr::OnlyLoadSoundFile("yinxiao/a_zhandoukaishi");
   auto level = BattleLevelInfoVODataCenter::GetTemplateVO(battleRun.waveData.levelID);
   auto* music = level ? &level->soundID2 : nullptr;
   music_ = !music || music->empty() ? 0 : (*music)[static_cast<size_t>(Random::Seen().Whole(0, static_cast<int>(music->size())))];
+  for (int sound : {level ? level->soundID1 : 0, AudioMgr::SOUND_PVE_START, music_})
+    if (sound != 0) AudioMgr::LoadSound(sound);
 }
 void LevelManagerBattle::StartLevel() {
   if (!isRestart_) {
@@ -114,6 +122,7 @@ void LevelManagerBattle::StartLevel() {
   AutoSendHeroToBattle::TryAutoSendHeroToBattle(EmAutoSendHeroToBattleType::EnterScene);
   tryOpenDialog(Main::waveID, EmDialogueType::enterBattleDlg, 0);
   TellGuide(EmGuideEvent::EnterInstance, Main::waveID);
+  if (Main::waveID == newbieWave) VideoPlayer::PlayIntroVideo(nullptr);
 }
 
 // Some levels are shown first, from their gate to where the enemies come from.
@@ -309,6 +318,8 @@ void LevelManagerBattle::ContinuePlayBattleRecord() {
   if (!result) return;
   bool isWon = result->win == 1;
   TellGuide(isWon ? EmGuideEvent::MissionCompleted : EmGuideEvent::FirstBattleFiled, isWon ? result->waveId : 0);
+  auto step = isWon ? guideStep(false) : nullptr;
+  if (step && step->presentation == EmGuidePresentation::Tip) return;  // the guide has something to say, and leads on
   if (!isWon || !tryOpenDialog(result->waveId, EmDialogueType::battleWinDlg, 0)) ShowBattleRecord();
 }
 void LevelManagerBattle::ShowBattleRecord() {

@@ -68,7 +68,8 @@ class LevelManagerBattle : public LevelManagerBase {
   static inline Hook<bool(int waveID, EmDialogueType dialogType, int monsterID)> tryOpenDialog;
   static inline Hook<void(int dialogID)> playDialog;
   static inline Hook<void()> endNewbieWave;
-  static inline Hook<void(int wave)> monstersCome;  // the row's waveID * 100 and the number of the wave in it
+  // The first of a wave come: the row's waveID * 100 and the number of the wave in it.
+  static inline Hook<void(int wave)> monstersCome;
   static inline Hook<void(int value)> reportDaily;  // of what it was worth
   // The step that the beginners' guide shows now, or the one behind it; none while it shows none.
   static inline Hook<Row<BeginnersGuideTemplateVO>(bool next)> guideStep;
@@ -87,7 +88,11 @@ class LevelManagerBattle : public LevelManagerBase {
   static int HeroAttack(const HeroAttributeBean& hero);
   HeroAI* SendHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey);  // null when it can't be paid
   void ClearHero(TowerCtrl& tower);
-  static TowerCtrl* GetTowerByHeroKey(int64_t heroKey);  // null: it isn't posted
+  // Posts; null when there is none.
+  static TowerCtrl* GetTowerByHeroKey(int64_t heroKey);
+  static TowerCtrl* GetTowerByTowerId(int id);
+  static TowerCtrl* GetFirstEmptyTowerCtrl();       // of those that are open
+  static TowerCtrl* GetFirstCanLevelUpTowerCtrl();  // with a hero who can still be raised
   bool CheckIfHasEnemy(int monsterId) const { return GetEnemyById(monsterId) != nullptr; }
   void CreateNpc();
   int HeroNumOnTower() const;

@@ -95,10 +95,10 @@ glm::vec3 TowerCtrl::LoadGuardPos() {
 }
 std::string TowerCtrl::GuardKey(const char* axis) const { return Str(axis, Main::levelID, "-", towerID); }
 void TowerCtrl::HideHeroFlagDelay() {
-  if (heroFlagEffect_) CallLater("HideHeroFlag", 1);
+  if (heroFlagEffect_) CallLater(&TowerCtrl::HideHeroFlag, 1);
 }
 void TowerCtrl::HideHeroFlag() {
-  CancelCalls("HideHeroFlag");
+  CancelCalls(&TowerCtrl::HideHeroFlag);
   if (heroFlagEffect_) heroFlagEffect_->Stop();
   heroFlagEffect_ = nullptr;
 }

@@ -35,7 +35,7 @@ void WaveSpawn::InitWaveMonsters(const std::string& waveData) {
   waveMonsters_.clear();
   waveMonsterIDs_.clear();
   waveMonsterCount_.clear();
-  waveCount = 0;
+  waveCount = totalSpawnTime = 0;
   for (auto& entry : Pieces(waveData, "~")) {
     auto& wave = waveMonsters_.emplace_back();
     auto parts = Pieces(entry, "|");
@@ -48,6 +48,7 @@ void WaveSpawn::InitWaveMonsters(const std::string& waveData) {
           Log::Error(Str("GenerateSubWaveMonster Error: content=", entry, " in pos=", i));
       ++waveCount;
     }
+    totalSpawnTime += wave.duration;
   }
   while (!waveMonsters_.empty() && waveMonsters_.back().isInterval) waveMonsters_.pop_back();
 }
@@ -165,7 +166,12 @@ WaveSpawn::Coming WaveSpawn::GetComing() const {
   if (!IsRunning()) return {};
   auto& now = waveMonsters_[bigWaveIndex_];
   if (!now.isInterval) return bigWaveIndex_ == 0 && waveIndex == 0 ? Coming{&now.pathIDs} : Coming{};
+  if (now.duration <= 0) return {};  // nobody but a trigger of the field ends this pause
   return {&waveMonsters_[bigWaveIndex_ + 1].pathIDs, bigWaveTimer_, now.duration};
+}
+int WaveSpawn::GetMonsterCount(int id) const {
+  auto found = waveMonsterCount_.find(id);
+  return found == waveMonsterCount_.end() ? 0 : found->second;
 }
 int WaveSpawn::GetTotalScoreMonster() const {
   int total = 0;

@@ -53,12 +53,14 @@ class WaveSpawn {
   // The paths from which the next monsters will come, and how long until then; what the screen marks.
   struct Coming {
     const std::vector<int>* pathIDs = nullptr;  // null: they are here already
-    int elapsed = 0, total = 0;                 // 0: until someone calls them
+    int elapsed = 0, total = 0;
   };
   Coming GetComing() const;
 
   const std::vector<int>& GetMonsterIDs() const { return waveMonsterIDs_; }
+  int GetMonsterCount(int id) const;  // in all waves
   int GetTotalScoreMonster() const;
+  int totalSpawnTime = 0;  // milliseconds, with all pauses
   int waveIndex = 0, waveCount = 0;  // of the waves, as the player counts them
 
  private:

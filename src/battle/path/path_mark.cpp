@@ -7,11 +7,27 @@
 
 COMPONENT(PathPortalMark, InstanceMark);
 COMPONENT(PathMark, InstanceMark);
+COMPONENT(PathPointMark, InstanceMark);
+COMPONENT(RoadMapPointMark, PathPointMark);
+
+int PathPointMark::IntFromString(std::string_view str) {
+  int number = 0;
+  auto digits = str.substr(std::min(str.find_first_of("0123456789"), str.size()));
+  std::from_chars(digits.data(), digits.data() + digits.size(), number);
+  return number;
+}
+void PathPointMark::SortPathPointByName(std::vector<PathPointMark*>& pathPoints) {
+  std::ranges::stable_sort(pathPoints, {}, [](auto* point) { return IntFromString(point->Owner().name); });
+}
 
 std::vector<glm::vec3> Ground::Points(const Component& beside, const std::vector<float>& xz) {
   auto place = beside.Owner().WorldMatrix();
   std::vector<glm::vec3> points;
   for (size_t i = 1; i < xz.size(); i += 2) points.emplace_back(place * glm::vec4(xz[i - 1], 0, xz[i], 1));
+  if (!xz.empty()) return points;
+  auto marks = beside.Owner().AllBelow<PathPointMark>();
+  PathPointMark::SortPathPointByName(marks);
+  for (auto* mark : marks) points.push_back(mark->Owner().WorldPosition());
   return points;
 }
 
@@ -77,6 +93,11 @@ float PathMark::PointSegmentDist(glm::vec3 p, glm::vec3 p1, glm::vec3 p2) {
   float share = length2 > 0 ? std::clamp(glm::dot(to, way) / length2, 0.f, 1.f) : 0;
   auto off = to - way * share;
   return glm::dot(off, off);
+}
+// Of the heights and widths alone, and by the squared length of the line.
+float PathMark::PointLineDist(glm::vec3 point, glm::vec3 point1, glm::vec3 point2) {
+  auto way = point2 - point1;
+  return (point1.x * point2.y - point1.y * point2.x - point.x * way.y + point.y * way.x) / (way.x * way.x + way.y * way.y);
 }
 float PathMark::GetDistance2ToPath(float curDist, glm::vec3 pos) const {
   auto next = static_cast<size_t>(GetNextPathPoint(curDist));

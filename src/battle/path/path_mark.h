@@ -15,12 +15,22 @@ class PathPortalMark : public InstanceMark {
   Handle<EffectData> always_;
 };
 
+// A road point or a corner that is an object of its own, for who moves them about in a scene. The number in its name is its place.
+class PathPointMark : public InstanceMark {
+ public:
+  static int IntFromString(std::string_view str);  // the first number in it, else 0
+  static void SortPathPointByName(std::vector<PathPointMark*>& pathPoints);
+};
+class RoadMapPointMark : public PathPointMark {};
+
+enum class EmPathType { oneway, loop, none };
 enum class PortalType { Invisible, Jump, Fly };  // how one looks who crosses
 
 // A way that monsters walk: a smooth curve through the road's points. Distances along it count from the first one.
 class PathMark : public InstanceMark {
  public:
-  SETTING(std::vector<float>, roadPoints, {});  // x, z of each, at least two
+  SETTING(EmPathType, pathType, EmPathType::oneway);
+  SETTING(std::vector<float>, roadPoints, {});  // x, z of each, at least two; or there are PathPointMarks below it
   SETTING(float, pathWidth, 100);
   SETTING(bool, showPathLine, true);    // footprints show the way before the fight
   SETTING(bool, isMapRoadPath, false);  // only drawn; no monster takes it
@@ -41,6 +51,7 @@ class PathMark : public InstanceMark {
   float GetClosestPathPoint(glm::vec3 curPos, float curDist) const;
   float GetDistance2ToPath(float curDist, glm::vec3 pos) const;
   static float PointSegmentDist(glm::vec3 p, glm::vec3 p1, glm::vec3 p2);  // squared
+  static float PointLineDist(glm::vec3 point, glm::vec3 point1, glm::vec3 point2);
 
   bool IsInPortal(float dist) const { return endDistance > 0 && dist >= startDistance && dist <= endDistance; }
   float GetPortalDistance() const;

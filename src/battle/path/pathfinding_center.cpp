@@ -1,5 +1,6 @@
 #include "battle/path/pathfinding_center.h"
 
+#include "battle/path/ground.h"
 #include "battle/scene/path_entrance.h"
 #include "core/td_debug.h"
 #include "engine/clock.h"
@@ -11,6 +12,7 @@ void PathfindingCenter::OnCreate() {
   for (auto* path : Owner().AllBelow<PathMark>())
     if (path->Owner().Active()) path->InitData(), pathMarks_.push_back(path);
   for (auto* area : Owner().AllBelow<PathPolygonAreaMark>()) {
+    if (area->vec3PointList.empty()) area->SetOutline(Ground::Points(*area, area->corners));
     if (area->areaType == EmPolygonAreaType::road) roadArea_.push_back(area);
     if (area->areaType == EmPolygonAreaType::moveable) moveableArea_.push_back(area);
     if (area->areaType == EmPolygonAreaType::inaccessible) inaccessibleArea_.push_back(area);

@@ -9,7 +9,7 @@ enum class EmPolygonAreaType { enemyPath, road, moveable, inaccessible };
 class PathPolygonAreaMark : public InstanceMark {
  public:
   SETTING(EmPolygonAreaType, areaType, EmPolygonAreaType::road);
-  SETTING(std::vector<float>, corners, {});  // x, z of each
+  SETTING(std::vector<float>, corners, {});  // x, z of each; or there are PathPointMarks below it
 
   void OnCreate() override;
   bool IsPointInside(glm::vec3 p) const;

@@ -81,3 +81,12 @@ Ptr<PositioningData> EnemyPositioning(PositioningDataList& taken, glm::vec3 hero
     if (auto place = search.Turned(Random::Decided().Fraction(-90, 90)); search.CanStand(place)) return search.Take(place);
   return nullptr;
 }
+Ptr<PositioningData> EnemyPositioning(PositioningDataList& taken, glm::vec3 heroPos, glm::vec3 actorPos, float actorSize,
+                                      float minActorDist, float maxActorDist) {
+  auto place = EnemyPositioning(taken, heroPos, actorPos, actorSize, maxActorDist);
+  float now = glm::distance(actorPos, heroPos);
+  if (!place || now >= maxActorDist) return place;
+  place->dist = std::max(now, minActorDist);
+  place->pos = heroPos + glm::vec3(FastMath::fcos(place->polarPos), 0, FastMath::fsin(place->polarPos)) * place->dist;
+  return place;
+}

@@ -26,3 +26,6 @@ struct PositioningDataList {
 // none.
 Ptr<PositioningData> EnemyPositioning(PositioningDataList& taken, glm::vec3 heroPos, glm::vec3 actorPos, float actorSize,
                                       float actorDist);
+// The same, but who is nearer already stays so near, down to `minActorDist`.
+Ptr<PositioningData> EnemyPositioning(PositioningDataList& taken, glm::vec3 heroPos, glm::vec3 actorPos, float actorSize,
+                                      float minActorDist, float maxActorDist);

@@ -5,9 +5,9 @@
 
 COMPONENT(AutoFade, Component);
 
-void AutoFade::DoTrick(VoidDelegate covered, VoidDelegate finished, float coverTime, float clearTime) {
+void AutoFade::DoTrick(VoidDelegate covered, VoidDelegate finished, float coverTime, float clearTime, Color color) {
   constexpr int aboveAll = 1000;
-  static Handle<AutoFade> fade;
+  auto& fade = instance_;
   if (!fade) {
     auto* cover = SceneObject::Create("AutoFade");
     cover->survivesSceneChange = true;
@@ -15,7 +15,8 @@ void AutoFade::DoTrick(VoidDelegate covered, VoidDelegate finished, float coverT
     cover->Add<Sprite>()->spriteName = "white";
     fade = cover->Add<AutoFade>();
   }
-  if (fade->fading_.Running()) return;
+  if (Fading()) return;
+  fade->Owner().Get<Sprite>()->color = color;
   fade->Owner().SetActive(true);
   fade->fading_ = fade->Fade(std::move(covered), std::move(finished), coverTime, clearTime);
 }

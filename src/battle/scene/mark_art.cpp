@@ -30,9 +30,8 @@ void InstanceMark::ShowAsset(const std::string& assetBundleName, bool keepsSize)
   });
 }
 void DecorationMark::SetRenderQueue() {
-  constexpr int perLayer = 100, underEverybody = -10000;
   for (auto* visual : Owner().AllBelow<Visual>())
-    if (visual->order < 0) visual->order = underEverybody + layer * perLayer + depth;
+    if (visual->order < 0) visual->order = GroundOrder(layer, depth);
 }
 void PathEntranceMark::LoadActorAsset() {
   if (id < 1) return;

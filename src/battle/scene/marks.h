@@ -14,7 +14,9 @@ class InstanceMark : public Component {
 class BackgroundMark : public InstanceMark {};
 class AnimBackgroundMark : public InstanceMark {};
 class AnimObjectMark : public InstanceMark {};  // one that isn't shown yet comes when the level has begun
-// A DecorationMarkTemplateVO, or as above. What lies on the ground is drawn by layers, and in them by depth.
+// What lies on the ground is drawn in this order, below everything that stands there.
+constexpr int GroundOrder(int layer, int depth) { return -10000 + 100 * layer + depth; }
+// A DecorationMarkTemplateVO, or as above.
 class DecorationMark : public InstanceMark {
  public:
   SETTING(int, layer, 0);
@@ -27,7 +29,8 @@ class EnemyMark : public ActorMark {};
 class BossMark : public ActorMark {};
 class SummonMark : public ActorMark {};
 
-void ShowDefaultHideObjects();  // of the scene
+void ShowDefaultHideObjects();        // of the scene
+InstanceMark* GetTowerMark(int id);  // a post, or a place where a hero of a duel stands
 // Somebody whom the player defends or escorts: a MonsterTemplateVO, on a path or, below 0, on this place.
 class NpcMark : public InstanceMark {
  public:

@@ -12,7 +12,7 @@ COMPONENT(Meadow, Component);
 void RoadMapMark::OnStart() {
   InitData();
   auto& mesh = *SceneObject::Create("Paving", &Owner())->Add<Mesh>();
-  mesh.order = -3;
+  mesh.order = GroundOrder(layer, depth);
   constexpr float step = 30, edge = 0.86f;
   auto dark = Color{paving.r * 0.55f, paving.g * 0.55f, paving.b * 0.55f, 1};
   const std::pair<float, Color> across[] = {{-1, dark}, {-edge, paving}, {edge, paving}, {1, dark}};
@@ -23,8 +23,10 @@ void RoadMapMark::OnStart() {
     float toEnd = std::min((pathLength - at) / (roadWith / 2), 1.f), wide = std::sqrt(toEnd * (2 - toEnd));
     auto here = InterpPathByDistance(at),
          way = glm::normalize(InterpPathByDistance(at + step / 2) - InterpPathByDistance(at - step / 2));
+    bool isSeam = roadBlockLength > 0 && std::floor(at / roadBlockLength) != std::floor((at - step) / roadBlockLength);
     for (auto& [side, color] : across)
-      mesh.points.push_back({here + glm::vec3(-way.z, 0, way.x) * side * wide * roadWith / 2.f - Owner().WorldPosition(), color});
+      mesh.points.push_back({here + glm::vec3(-way.z, 0, way.x) * side * wide * roadWith / 2.f - Owner().WorldPosition(),
+                             isSeam ? dark : color});
     for (int c = 0; i > 0 && c + 1 < columns; ++c) {
       int b = i * columns + c, a = b - columns;
       mesh.triangles.insert(mesh.triangles.end(), {a, b, b + 1, a, b + 1, a + 1});
@@ -34,7 +36,7 @@ void RoadMapMark::OnStart() {
 
 void Meadow::OnStart() {
   auto& mesh = *SceneObject::Create("Ground", &Owner())->Add<Mesh>();
-  mesh.order = -4;
+  mesh.order = 2 * GroundOrder(0, 0);
   constexpr int columns = 12, rows = 14;
   constexpr float patch = 500, firstRow = -1400;
   for (int row = 0; row <= rows; ++row)
@@ -59,14 +61,14 @@ void Meadow::Plant() {
       for (float along = -700; along <= road->pathLength; along += 60)
         if (glm::distance(road->InterpPathByDistance(along), at) < road->roadWith / 2 + beside) return false;
     return std::ranges::none_of(marks, [&](auto* mark) {
-      return !dynamic_cast<PathMark*>(mark) && glm::distance(mark->Owner().WorldPosition(), at) < aroundMarks;
+      return !dynamic_cast<PathMark*>(mark) && !dynamic_cast<PathPolygonAreaMark*>(mark) && glm::distance(mark->Owner().WorldPosition(), at) < aroundMarks;
     });
   };
   for (auto* road : roads) road->InitData();
   std::minstd_rand chance(11);  // a field looks the same each time
   auto draw = [&](float from, float to) { return std::uniform_real_distribution<float>(from, to)(chance); };
   auto* level = Owner().Get<LevelInfo>();
-  float half = (level ? level->Background().x : 1920) * 0.8f;
+  float half = (level ? level->Background().x : 2700) / 2 + 200;
   for (int i = 0; i < count; ++i) {
     glm::vec3 at{draw(-half, half), 0, draw(low, high)};
     float size = draw(0.8f, 1.25f);

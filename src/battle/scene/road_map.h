@@ -6,6 +6,9 @@ class RoadMapMark : public PathMark {
  public:
   SETTING(float, roadWith, 200);
   SETTING(Color, paving, {0.62f, 0.53f, 0.42f});
+  SETTING(float, roadBlockLength, 0);  // of its slabs, with a seam between two; 0: it has none
+  SETTING(int, layer, 0);
+  SETTING(int, depth, 0);
   void OnStart() override;
 };
 

@@ -14,6 +14,8 @@ COMPONENT(AttackGround, Component);
 COMPONENT(AttackInstantAI, Component);
 COMPONENT(AttackArcAI, Component);
 COMPONENT(AttackParabolaAI, Component);
+COMPONENT(AttackManager, Component);
+COMPONENT(AttackInfo, Component);
 
 template <class T>
 T* AttackAIBase::Launch(EffectData& effect, const Ptr<SkillEffectAI>& skill, ActorAIBase& from, ActorAIBase* to, float angle) {
@@ -172,6 +174,15 @@ ActorAIBase* AttackAIBase::TakeClosest(glm::vec3 to) {
   }
   std::erase(left_, Handle(closest));
   return closest;
+}
+
+std::vector<ActorAIBase*> AttackAIBase::GetClosestTargets(glm::vec3 to, size_t needCount) const {
+  std::vector<ActorAIBase*> near;
+  auto reach = static_cast<float>(skill_->skillTargetTemp->castRadius);
+  for (auto& actor : left_)
+    if (near.size() < needCount && actor && actor->IsAvaliable() && glm::distance(actor->Position(), to) <= reach)
+      near.push_back(actor);
+  return near;
 }
 
 // Straight to the target, which it follows; or on to the end of its way, through everybody or into the first.

@@ -31,6 +31,7 @@ class AttackAIBase : public Component {
   bool IsInReach(ActorAIBase& target) const;
   std::vector<Handle<ActorAIBase>> Candidates() const;  // of the target's side
   ActorAIBase* TakeClosest(glm::vec3 to);               // out of those who weren't hit yet
+  std::vector<ActorAIBase*> GetClosestTargets(glm::vec3 to, size_t needCount) const;  // in reach of the skill; they stay
   bool MayHitMore() const { return countMax_ <= 0 || count_ < countMax_; }
 
   Handle<EffectData> effectData_;
@@ -113,4 +114,19 @@ class AttackGround : public AttackAIBase {
   bool Begin() override;
   void Fly(float seconds) override;
   float time_ = 0;
+};
+
+// Of the battle's scene: one for all who shoot.
+class AttackManager : public Component {
+ public:
+  static inline Handle<AttackManager> Instance;
+  static AttackManager* GetInstance() { return Instance; }
+  void OnCreate() override { Instance = this; }
+};
+// What a hit brings along.
+class AttackInfo : public Component {
+ public:
+  float damage = 0, percent = 0;
+  Row<SkillTemplateVO> skillTemp;
+  Row<SkillEffectTemplateVO> skillEffectTemp;
 };

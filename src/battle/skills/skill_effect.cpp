@@ -37,6 +37,12 @@ bool SkillEffectAI::Begin(glm::vec3 pos, const Ptr<WarReportSkill>& skillReport)
   skillTotalDamage = clearBuffCount_ = 0;
   return isPlaying = true;
 }
+bool SkillEffectAI::ActiveBuffSkillEffect(const Ptr<WarReportSkill>& skillReport) {
+  if (!Begin(myActor->Position(), skillReport)) return false;
+  ProcessSkillEffect();
+  isPlaying = false;
+  return true;
+}
 void SkillEffectAI::ReportHit(bool isCrit, int value) {
   if (!report) return;
   ++report->hitCount;

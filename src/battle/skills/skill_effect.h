@@ -29,7 +29,8 @@ class SkillEffectAI : public std::enable_shared_from_this<SkillEffectAI> {
 
   // A cast: false when it reaches nobody.
   bool Begin(glm::vec3 pos, const Ptr<WarReportSkill>& skillReport);
-  void ProcessSkillEffect();  // it hits once
+  bool ActiveBuffSkillEffect(const Ptr<WarReportSkill>& skillReport);  // a cast that hits once and at once
+  void ProcessSkillEffect();                                           // it hits once
   void ShowPlacement() const;
   Ptr<WarReportSkill> reportSkill;
   Ptr<WarReportSkillEffect> report;

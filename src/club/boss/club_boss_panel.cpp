@@ -127,7 +127,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     rewardObj->SetActive(false);
-    bossTabGrid->SetCallBackFunction(&Owner(), "OnBossTabSelect");
+    bossTabGrid->SetCallBackFunction(this, &ClubBossMainPanel::OnBossTabSelect);
     Follow(EmDataType::ARMY_BOSS_INFOLIST, &ClubBossMainPanel::UpdateBoss, false);
     Follow(EmDataType::ARMY_BOSS_HURTRANKLIST, &ClubBossMainPanel::UpdateRank, false);
     UpdateRank();

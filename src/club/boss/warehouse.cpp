@@ -45,7 +45,7 @@ class ClubBossWarehousePage : public ClubPage {
   TEMPLATE(ClubBossWarehouseItemUI, logPerfab);
   CHILD(SceneObject, emptyObj);
   CHILD(Label, lblLimitCount);
-  void OnCreate() override { logGrid->SetCallBackFunction(&Owner(), "OnSendItem"); }
+  void OnCreate() override { logGrid->SetCallBackFunction(this, &ClubBossWarehousePage::OnSendItem); }
   void OnEnabled() override {
     for (auto type : events) DynamicDataCenter::RequestData(type, Bound(this, &ClubBossWarehousePage::UpdateWarehouseInfo));
   }
@@ -128,7 +128,7 @@ class ClubAssignTheTreasurePanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     count_ = args.Get<int>(0);
     key_ = args.Get<int64_t>(1);
-    allClubMemberGrid->SetCallBackFunction(&Owner(), "OnClubMemberItemClicked");
+    allClubMemberGrid->SetCallBackFunction(this, &ClubAssignTheTreasurePanel::OnClubMemberItemClicked);
     Follow(EmDataType::CLUB_MEMBER_INFO, &ClubAssignTheTreasurePanel::UpdateClubMemberGridUI, false);
     UpdateClubMemberGridUI();
     ClubDataCenter::RequestClubMemberLstInfo(false);

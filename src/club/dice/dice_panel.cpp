@@ -67,7 +67,7 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     auto best = ClubDodHeroTemplateVODataCenter::Rows();
     previewshakeBestResultList->ShowAwards(best.empty() ? Rewards() : Counted(best.back()->rewards));
-    leftGrid->SetCallBackFunction(&Owner(), "OnClubOwnHeadClicked");
+    leftGrid->SetCallBackFunction(this, &UIClubShakeCubePanel::OnClubOwnHeadClicked);
     memberPage->ClosePanel();
     ClearTable();
     Follow(EmDataType::ShakeData, &UIClubShakeCubePanel::SetShakeCubeBaseInfo);

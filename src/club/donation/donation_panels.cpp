@@ -145,7 +145,7 @@ class ClubDonationChooseHeroPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    chipGrid->SetCallBackFunction(&Owner(), "OnChooseHeroItemClick");
+    chipGrid->SetCallBackFunction(this, &ClubDonationChooseHeroPanel::OnChooseHeroItemClick);
     Follow(EmDataType::CLUB_DONATION_DEBRISDATA, &ClubDonationChooseHeroPanel::OnDonationDebrisUpdate, false);
     ClubDonationCGMessage::CG_Show_ChipData(true);
   }

@@ -36,6 +36,7 @@ class LevelManagerClub : public LevelManagerBase {
   void InitUIPanel() override { UIPanelManagerLocal::Release(); }
   void StartLevel() override {
     AudioMgr::PlayBackGround(AudioMgr::MUSIC_CITY);
+    if (!Main::IsInClub()) return;  // but on the way to another of the club's screens
     for (auto* panel : {UIPanelDefine::ClubMainUIPanel, UIPanelDefine::SceneUIPanelClub})
       UIPanelManagerLocal::instance->OpenPanel(panel);
   }
@@ -77,7 +78,7 @@ class LevelManagerClub : public LevelManagerBase {
   }
 };
 COMPONENT(LevelManagerClub, LevelManagerBase);
-LEVEL_MANAGER(LevelManagerClub, Main::GS_CLUB);
+LEVEL_MANAGER(LevelManagerClub, Main::GS_CLUB, Main::GS_CLUB_BATTLE, Main::GS_CLUB_ARMY_BOSS);
 
 // Somebody who stands in the hall: a model of InstanceMarkTemplateVO.
 class FunctionNpcMark : public WorldView {

@@ -60,8 +60,8 @@ void ClubJoinSettingCtrl::Show() {
 
 void ClubLevelArrow::OnPress(bool down) {
   constexpr float pause = 1 / 3.f;
-  CancelCalls("OnRepeat");
-  if (down) CallLater("OnRepeat", pause, pause);
+  CancelCalls(&ClubLevelArrow::OnRepeat);
+  if (down) CallLater(&ClubLevelArrow::OnRepeat, pause, pause);
 }
 void ClubLevelArrow::Change(int by) {
   if (auto* setting = Owner().GetInParents<ClubJoinSettingCtrl>()) setting->ChangeLevel(by);

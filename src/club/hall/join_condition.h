@@ -29,7 +29,7 @@ class ClubLevelArrow : public Component {
   void OnClick() { Change(step); }
   void OnPress(bool down);
   void OnRepeat() { Change(10 * step); }
-  void OnDisabled() override { CancelCalls("OnRepeat"); }
+  void OnDisabled() override { CancelCalls(&ClubLevelArrow::OnRepeat); }
 
  private:
   void Change(int by);

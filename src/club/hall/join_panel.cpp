@@ -44,7 +44,8 @@ class ClubJoinPanel : public ClubFoundingForm {
   TEMPLATE(ClubAddItemCtrl, searchItem);
 
   void OnCreate() override {
-    for (auto* grid : {recommendGrid.Get(), searchGrid.Get()}) grid->SetCallBackFunction(&Owner(), "OnCommunityAddItemClicked");
+    for (auto* grid : {recommendGrid.Get(), searchGrid.Get()})
+      grid->SetCallBackFunction(this, &ClubJoinPanel::OnCommunityAddItemClicked);
     settingCtrl->SetHints(inputName, inputFlag);
   }
   void _OnOpen(const Args& args) override {

@@ -29,7 +29,7 @@ class ClubAddUIPanel : public UIPanelCtrlBase {
 
   void OnCreate() override {
     for (auto* grid : {allClubsGrid.Get(), searchResultGrid.Get()})
-      grid->SetCallBackFunction(&Owner(), "OnCommunityAddItemClicked");
+      grid->SetCallBackFunction(this, &ClubAddUIPanel::OnCommunityAddItemClicked);
     allClubsGrid->onShowItem = Bound(this, &ClubAddUIPanel::RequestPageClubInfo);
     inputSearch->changed = Bound(this, &ClubAddUIPanel::OnSearchTextChanged);
   }

@@ -41,7 +41,7 @@ class ClubHobbyUIPanel : public UIPanelCtrlBase {
     for (auto* button : {emailBtn.Get(), requestListBtn.Get(), clubAdvBtn.Get(), clubQuitBtn.Get()})
       if (button) button->SetActive(false);
     clubNameLbl->markup = clubAnouncementLbl->markup = false;
-    clubMemberGrid->SetCallBackFunction(&Owner(), "ClubMemberClick");
+    clubMemberGrid->SetCallBackFunction(this, &ClubHobbyUIPanel::ClubMemberClick);
     Follow(EmDataType::CLUB_PUBLIC_INFO, &ClubHobbyUIPanel::UpdateData);
     Follow(EmDataType::CLUB_NOTICE_INFO, &ClubHobbyUIPanel::UpdateNotice);
     Follow(EmDataType::CLUB_MEMBER_INFO, &ClubHobbyUIPanel::UpdateMember);

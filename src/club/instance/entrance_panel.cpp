@@ -55,7 +55,7 @@ class UIClubFbCastle : public Component {
     bubble->SetActive(asksForHelp && !IsMyHeroHelped());
     labelHelpTips->SetText(Get("clubfb_helptips"));
     CancelCalls();
-    if (bubble->ActiveSelf()) CallLater("HideBubbleTips", speaks);
+    if (bubble->ActiveSelf()) CallLater(&UIClubFbCastle::HideBubbleTips, speaks);
   }
 };
 COMPONENT(UIClubFbCastle, Component, OnCastlePVE, HideBubbleTips);

@@ -40,8 +40,8 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     castleId_ = args.Get<int>(0);
     view_ = IsMyHeroHelped() ? INFOMATION_WAIT_FIGHT : INFOMATION_WAIT_SUPPORT;
-    upHeroGrid->SetCallBackFunction(&Owner(), "OnHeroUpItemClicked");
-    btmHeroGrid->SetCallBackFunction(&Owner(), "OnBottomHeroClicked");
+    upHeroGrid->SetCallBackFunction(this, &UIClubFbHelpHeroPanel::OnHeroUpItemClicked);
+    btmHeroGrid->SetCallBackFunction(this, &UIClubFbHelpHeroPanel::OnBottomHeroClicked);
     Follow(EmDataType::CLUB_BATTLE_MY_HERO, &UIClubFbHelpHeroPanel::MyHeroHelpSuccess, false);
     for (auto type : {EmDataType::CLUB_BATTLE_HERO_UPDATE, EmDataType::CLUB_BATTLE_ENTER, EmDataType::CLUB_BATTLE_BUY_CHALLENGE})
       Follow(type, &UIClubFbHelpHeroPanel::RefreshUI, false);

@@ -49,7 +49,7 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    battlesSuperGrid->SetCallBackFunction(&Owner(), "OnLevelClicked");
+    battlesSuperGrid->SetCallBackFunction(this, &UIClubBattleSelectedPanel::OnLevelClicked);
     chosen_ = battle->selectLevel;
     ShowBattleList();
     auto levels = ClubLevelTemplateVODataCenter::Rows();

@@ -24,8 +24,8 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     isClosing_ = false;
     lineup_ = Saved();
-    heroInGrid->SetCallBackFunction(&Owner(), "OnHeroInItemClicked");
-    heroListGrid->SetCallBackFunction(&Owner(), "OnHeroFreeItemClicked");
+    heroInGrid->SetCallBackFunction(this, &UIClubFbPvpLineUpPanel::OnHeroInItemClicked);
+    heroListGrid->SetCallBackFunction(this, &UIClubFbPvpLineUpPanel::OnHeroFreeItemClicked);
     Follow(EmDataType::CLUB_BATTLE_HERO_IN, &UIClubFbPvpLineUpPanel::OnHeroInSucess, false);
     RefreshList();
   }

@@ -41,7 +41,7 @@ class ClubJobAwardMainUIPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     taken_.reset();
-    clubJobGrid->SetCallBackFunction(&Owner(), "OnJobTabClick");
+    clubJobGrid->SetCallBackFunction(this, &ClubJobAwardMainUIPanel::OnJobTabClick);
     Follow(EmDataType::ClubShowJobAward, &ClubJobAwardMainUIPanel::ShowTaken, false);
     Follow(EmDataType::CLUB_PERSONAL_INFO, &ClubJobAwardMainUIPanel::ShowMyJob, false);
     if (club->clubInfo) ClubCGMessage::CG_Show_Job_Award(club->clubInfo->id, true);

@@ -8,6 +8,7 @@
 #include "core/text.h"
 #include "net/server_time.h"
 #include "player/absence.h"
+#include "player/ids.h"
 #include "player/other_player.h"
 #include "staticdata/static_data_center.h"
 
@@ -50,7 +51,7 @@ class UIClubInfoMemberPage : public ClubPage {
   CHILD(UISuperGrid, allClubMemberGrid);
   TEMPLATE(ClubMemberItemCtrl, memberItem);
 
-  void OnCreate() override { allClubMemberGrid->SetCallBackFunction(&Owner(), "OnClubMemberItemClicked"); }
+  void OnCreate() override { allClubMemberGrid->SetCallBackFunction(this, &UIClubInfoMemberPage::OnClubMemberItemClicked); }
   void Open() override { RequestClubMemberLstInfo(false); }
   void Show() override { allClubMemberGrid->SetInfoList(club->myClubMemberList, memberItem); }
   void OnClubMemberItemClicked(ClubMemberItemCtrl* cell) {

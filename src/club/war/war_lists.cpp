@@ -93,7 +93,7 @@ class ClubWarAllotPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     count_ = args.Get<int>(0);
     key_ = args.Get<int64_t>(1);
-    allotGrid->SetCallBackFunction(&Owner(), "OnClubMemberItemBtnClick");
+    allotGrid->SetCallBackFunction(this, &ClubWarAllotPanel::OnClubMemberItemBtnClick);
     war->clubWarFightMemberInfo.reset();
     Follow(EmDataType::ClubStarMembers, &ClubWarAllotPanel::ShowMembers);
     RequestClubWarMemberData();

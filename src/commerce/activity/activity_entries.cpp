@@ -40,7 +40,7 @@ class UIActivity : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    grid->SetCallBackFunction(&Owner(), "OnActivityItemClick");
+    grid->SetCallBackFunction(this, &UIActivity::OnActivityItemClick);
     std::vector<Row<ActivityTemplateVO>> entries;
     for (auto* row : ActivityTemplateVODataCenter::Rows())
       if (RoleDataCenter::IsFunctionOpened(row->functionId) && IsRunning(row->functionId)) entries.push_back(row);

@@ -57,7 +57,7 @@ void UIOperationActivityPanel::_OnOpen(const Args& args) {
   bool isReviewed = std::ranges::count(reviewed, Session::serverID) > 0;
   title->SetText(Get(isReviewed ? "OperationActivity_title_iOSPreview" : "OperationActivity_title"));
   goldenLeafObj->SetActive(RoleDataCenter::IsFunctionOpened(Functions::GoldenLeaf));
-  activityItemGrid->SetCallBackFunction(&Owner(), "OnActivityItemClick");
+  activityItemGrid->SetCallBackFunction(this, &UIOperationActivityPanel::OnActivityItemClick);
   CloseAllTemplate();
   Follow(EmDataType::OperationActivityShowItemDetail, &UIOperationActivityPanel::RefreshItemDetail);
   Follow(EmDataType::OperationActivityShowList, &UIOperationActivityPanel::RefreshList);

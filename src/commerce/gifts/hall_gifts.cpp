@@ -94,7 +94,7 @@ class UITencentPrivilegeGiftPanel : public UIPanelCtrlBase {
   void RefreshList() {
     auto all = OfKind(_panelID == UIPanelDefine::OperationTencentActivity ? OfHall : OfBlueDiamond);
     if (all.empty()) shown_ = nullptr, ShowGifts();
-    adapter_->SetInfoList(all, activityItemPerfab, &Owner(), "OnActivityItemClick");
+    adapter_->SetInfoList(all, activityItemPerfab, this, &UITencentPrivilegeGiftPanel::OnActivityItemClick);
   }
   void AskAgain() {
     if (shown_) shown_->AskForDetail(false);

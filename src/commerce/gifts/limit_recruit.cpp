@@ -9,6 +9,7 @@
 #include "core/per_player.h"
 #include "core/quality.h"
 #include "core/text.h"
+#include "core/time.h"
 #include "guidance/tasks/points_box.h"
 #include "hero/ids.h"
 #include "hero/recruit/ids.h"
@@ -149,7 +150,10 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
     std::vector<RankRow> rows;
     for (auto& one : told.limitRecruitRankList) rows.push_back({one.rank, {.name = one.roleName}, std::to_string(one.score)});
     rankScoreGrid->SetInfoList(rows, rankScoreGo);
-    countDownTimer->SetShowTimeFunc(TimeWithDays);
+    countDownTimer->SetShowTimeFunc([](int64_t left) {
+      int seconds = static_cast<int>(left / 1000);
+      return Str(seconds / 86400, Get("Id_General_Day"), " ", MUtils::GetHourMinSecond(seconds));
+    });
     countDownTimer->CountDownTo(told.endTime);
     ShowBoxes();
     SelectHero(curSelectHeroIndex);

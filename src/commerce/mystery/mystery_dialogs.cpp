@@ -136,7 +136,7 @@ class MysteryLandChooseHeroPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     listGrid->SetInfoList(HeroDataCenter::GetHeroData(0), itemTemplate, false, true);
     listGrid->ClearSelectState();
-    listGrid->SetCallBackFunction(&Owner(), "OnItemClicked");
+    listGrid->SetCallBackFunction(this, &MysteryLandChooseHeroPanel::OnItemClicked);
   }
   void OnItemClicked(MysteryLandChooseHeroItemCtrl* item) { listGrid->SelectItem(item->nDataIndex, false, false); }
   void OnOkBtnClicked() {

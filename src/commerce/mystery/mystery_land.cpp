@@ -5,6 +5,7 @@
 #include "commerce/mystery/ids.h"
 #include "commerce/mystery/mystery_panels.h"
 #include "engine/clock.h"
+#include "engine/random.h"
 #include "hero/hero_data_center.h"
 #include "net/data_bus.h"
 #include "staticdata/shared/function_ids.h"
@@ -28,6 +29,20 @@ int64_t UntilStrength() { return std::max<int64_t>(land->data.lastTime - (Clock:
 int ResetPrice() {
   auto row = MysteryLandBuyTemplateVODataCenter::GetTemplateVO(land->data.resetNum + 1, true);
   return row ? row->price : 0;
+}
+
+int GetRandomEventId(int eventType, bool isPoint) {
+  auto& random = Random::Decided();
+  if (isPoint) {
+    constexpr int chances = 10, wins = 1;
+    auto place = MysteryLandPathTemplateVODataCenter::GetTemplateVO(eventType, true);
+    if (random.Whole(0, chances) != wins || !place || place->eventBoxId.size() < 2) return 0;
+    eventType = place->eventBoxId[static_cast<size_t>(random.Whole(0, static_cast<int>(place->eventBoxId.size())))];
+  }
+  std::vector<int> events;
+  for (auto* row : MysteryLandEventTemplateVODataCenter::Rows())
+    if (static_cast<int>(row->eventType) == eventType) events.push_back(row->eventId);
+  return events.empty() ? 0 : events[static_cast<size_t>(random.Whole(0, static_cast<int>(events.size())))];
 }
 
 namespace {

@@ -70,4 +70,6 @@ bool IsEnd();                            // he has come to the end of the path
 int FullStrength();                      // of the hero who walks; 0: nobody does
 int64_t UntilStrength();                 // milliseconds; 0: it doesn't grow
 int ResetPrice();
+// An incident of a kind, drawn by the client; 0: there is none. With isPoint one time in ten one that the point may have.
+int GetRandomEventId(int eventType, bool isPoint);
 }  // namespace MysteryLandDataCenter

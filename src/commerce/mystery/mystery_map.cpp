@@ -3,11 +3,13 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "resources/asset_bundle_loader.h"
 #include "show/animation_controller.h"
+#include "staticdata/battle/models.h"
 #include "ui/anim_center.h"
 
 COMPONENT(MysteryLandMapItem, Component);
-COMPONENT(MysteryLandMap, Component, OnDrag, OnFlagClickChoosePath, OnFinalAwardClick);
+COMPONENT(MysteryLandMap, Component, OnDrag, OnFlagClickChoosePath, OnFinalAwardClick, SetCameraAutoMove);
 
 SceneObject* MysteryLandMap::PointById(int pointId) const {
   for (auto* point : ground->AllBelow<MysteryLandMapItem>())
@@ -26,6 +28,19 @@ void MysteryLandMap::LayRoads() {
             dot->position = glm::mix(point->Owner().position, to->position, static_cast<float>(i) / dots);
             dot->SetActive(true);
           }
+}
+void MysteryLandMap::SetWalker(int model) {
+  auto asset = InstanceMarkManager::GetAssetBundleNameByResourseId(model, false);
+  if (asset.empty() || std::exchange(model_, model) == model) return;
+  AssetBundleLoader::LoadAsset(asset, [self = Handle(this), model](Ptr<const Asset> loaded) {
+    if (!self || !loaded || self->model_ != model) return;
+    auto* before = &self->figure->Owner();
+    auto* body = loaded->Instantiate(self->moveToy);
+    body->rotation = before->rotation, body->scale = before->scale;
+    Destroy(before);
+    self->figure = body->GetOrAdd<AnimationController>();
+    self->figure->PlayAni(AniType::DaiJi01);
+  });
 }
 void MysteryLandMap::SetRolePos(int pointId) {
   Stop();
@@ -87,5 +102,13 @@ void MysteryLandMap::MoveTo(glm::vec2 place, float seconds) {
     UIAnimCenter::StartAnim(ground.Get(), ground, to, CurveMethod::Pos_EaseOut, seconds);
   else
     ground->position = to;
+}
+Routine MysteryLandMap::Sweep() {
+  constexpr float corner = 1e6f;  // the board ends before it
+  MoveTo(glm::vec2(corner), 0);
+  for (float to : {-corner, corner}) {
+    MoveTo(glm::vec2(to), moveAutoDuration);
+    co_await Seconds(moveAutoDuration);
+  }
 }
 void MysteryLandMap::OnFinalAwardClick() { UIPopTipsManager::PopText(NorvikLocalization::Get("这是最终奖励")); }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/routine.h"
 #include "engine/ui/widgets.h"
 #include "staticdata/world/mystery_land.h"
 
@@ -22,16 +23,21 @@ class MysteryLandMap : public Component {
   SETTING(float, mapHeight, 1080);
   SETTING(float, moveToyDuration, 1);
   SETTING(float, moveCameraDuration, 0.3f);
+  SETTING(float, moveAutoDuration, 5);
 
   std::function<void(int pointId)> playOverCallBack;  // the figure has come there
 
   void OnCreate() override { LayRoads(); }
+  void SetWalker(int model);  // who the figure is
   void SetRolePos(int pointId);
   void GoContinue();  // to the next point; at a fork the player chooses which
   void OnFlagClickChoosePath(int way);
   void Stop();           // the figure stands still where it came from
   void InitCameraPos();  // back to the figure
-  void OnDrag(glm::vec2 units) { MoveTo(glm::vec2(ground->position) + units, 0); }
+  void OnDrag(glm::vec2 units) {
+    if (!sweeping_.Running()) MoveTo(glm::vec2(ground->position) + units, 0);
+  }
+  void SetCameraAutoMove() { sweeping_ = Sweep(); }  // from one corner of the board to the other and back, for whoever made it
   void OnFinalAwardClick();
 
  private:
@@ -43,5 +49,7 @@ class MysteryLandMap : public Component {
   void MoveTo(glm::vec2 place, float seconds);  // as far as the board reaches
   void Arrive();
   void LayRoads();
-  int curPointId_ = 1, nextPointId_ = 1;
+  Routine Sweep();
+  int curPointId_ = 1, nextPointId_ = 1, model_ = 0;
+  Routine sweeping_;
 };

@@ -5,6 +5,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "hero/hero_data_center.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
@@ -55,6 +56,7 @@ void MysteryLandMainPanel::DelayedOpenPanel() {
     GoOnWalking();
 }
 void MysteryLandMainPanel::SetData() {
+  if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(land->data.heroKey)) mapCtrl->SetWalker(hero->heroTmpl->model);
   if (isThrowing_) return;
   auto& data = land->data;
   strengthLabel->SetText(data.heroKey ? Str(data.treasure, '/', FullStrength()) : "0/0");

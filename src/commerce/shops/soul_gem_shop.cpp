@@ -21,10 +21,12 @@ static RewardSlot Price(bool isOfChoice) {
 }
 
 void UIYuhunShopPanel::OnOpen(int) {
-  constexpr int anyGem = 90001, chosenGem = 90002;
+  constexpr int anyGem = 90001, chosenGem = 90002, anyStars = 90003, chosenStars = 90004;
   Owner().SetActive(true);
   normalRandomIcon->SetImage(anyGem);
   highlyRandomIcon->SetImage(chosenGem);
+  normalStarSp->SetImage(anyStars);
+  highlyStarSp->SetImage(chosenStars);
   data.reset();
   selectedType = selectedPos = -1;
   Follow(EmDataType::ITEM_IN_SLOT, Bound(this, &UIYuhunShopPanel::OnItemUpdate));
@@ -39,6 +41,7 @@ void UIYuhunShopPanel::OnItemUpdate(const Args&) {
   for (auto* cost : {&normalCost, &highlyCost}) {
     auto price = Price(cost == &highlyCost);
     (*cost)->SetInfo(price.id, price.kind);
+    (*cost)->lblNumber->Owner().SetActive(true);
     (*cost)->lblNumber->SetText(Str(MUtils::FormatNumber(RoleDataCenter::GetMoneyNum(price.kind, price.id)), "/", price.count));
   }
 }
@@ -46,8 +49,8 @@ void UIYuhunShopPanel::OnUpdateInfo(const Args& args) {
   if (args.empty()) return;
   data = args.Get<GC_Get_YuhunShop_Info_Msg>(0);
   leftNum->SetText(MUtils::Format(Get("YuhunShopLimitTime"), data->buyTimes));
-  CancelCalls("Ask");
-  if (data->interval > 0) CallLater("Ask", static_cast<float>(data->interval) / 1000);
+  CancelCalls(&UIYuhunShopPanel::Ask);
+  if (data->interval > 0) CallLater(&UIYuhunShopPanel::Ask, static_cast<float>(data->interval) / 1000);
 }
 
 void UIYuhunShopPanel::OnNormalRandom() {

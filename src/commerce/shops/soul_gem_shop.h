@@ -8,6 +8,8 @@ class UIYuhunShopPanel : public UIShopPage {
  public:
   CHILD(UIImageCtrl, normalRandomIcon);
   CHILD(UIImageCtrl, highlyRandomIcon);
+  CHILD(UIImageCtrl, normalStarSp);  // how many stars the gems can have
+  CHILD(UIImageCtrl, highlyStarSp);
   CHILD(UIIconCtrl, normalCost);
   CHILD(UIIconCtrl, highlyCost);
   CHILD(Label, leftNum);

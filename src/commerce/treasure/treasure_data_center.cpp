@@ -14,9 +14,13 @@
 
 using TreasureDataCenter::treasure;
 
+void LotteryCGMessage::CG_Show_Lottery(bool needWait) { Send(11700, needWait); }
 void LotteryCGMessage::CG_Lottery(int32_t id, int32_t times, bool needWait) { Send(11702, needWait, id, times); }
 void LotteryCGMessage::CG_Ref_Prop(bool needWait) { Send(11704, needWait); }
-void LotteryCGMessage::CG_Get_Lottery_BroadCast(bool needWait) { Send(11708, needWait); }
+void LotteryCGMessage::CG_Get_Lottery_BroadCast(bool needWait) {
+  treasure->asksForOthers = true;
+  Send(11708, needWait);
+}
 
 static void SetFreeAt(const LotteryInfo& told) {
   treasure->freeAt[told.id] = MUtils::FromNow(std::max<int64_t>(told.freeCdTime, 0));
@@ -44,6 +48,8 @@ static void GC_Get_Luck_Prop_Id(const GC_Get_Luck_Prop_Id_Msg& told) { treasure-
 static void GC_Get_Lottery_BroadCast(const GC_Get_Lottery_BroadCast_Msg& told) {
   treasure->othersLuck = told.lotteryMsgList;
   DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);
+  // Unasked it is an invitation.
+  if (!std::exchange(treasure->asksForOthers, false)) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TreasureUIPanel);
 }
 MESSAGES(LotteryGCMessage);
 void LotteryGCMessage::CollectObservers() {

@@ -63,6 +63,7 @@ struct GC_Get_Lottery_BroadCast_Msg {
 
 class LotteryCGMessage : CGMessage {
  public:
+  static void CG_Show_Lottery(bool needWait);
   static void CG_Lottery(int32_t id, int32_t times, bool needWait);  // 1 or 10
   static void CG_Ref_Prop(bool needWait);
   static void CG_Get_Lottery_BroadCast(bool needWait);
@@ -79,8 +80,9 @@ struct Treasure {
   };
   std::optional<Gain> gain;  // likewise, of luck
   std::vector<LotteryBroadCastInfo> othersLuck;
+  bool asksForOthers = false;                     // for that list
   bool skipsShow = false;                         // the player wants to see no chest shake
-  std::set<std::pair<int, int>> paidWithTickets;  // lottery and number of draws: diamonds are new then
+  std::set<std::pair<int, int>> paidWithTickets;  // lottery and number of draws, free ones too: diamonds are new then
 };
 inline PerPlayer<Treasure> treasure;
 

@@ -7,6 +7,7 @@
 #include "net/server_time.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "scene/guide_event.h"
 #include "staticdata/commerce/vip.h"
 #include "ui/countdown.h"
 #include "ui/flight.h"
@@ -32,7 +33,8 @@ static RewardSlot PriceOf(const LotteryTemplateVO& lottery, int times) {
   return {ItemKinds::Diamond, 0, times > 1 ? lottery.tenNum : lottery.oneNum};
 }
 // Asks once when tickets have paid before and diamonds will now. What is to be seen first is shown by `show`.
-static void Draw(const LotteryTemplateVO& lottery, int times, std::function<void(VoidDelegate)> show = {}) {
+static void Draw(const LotteryTemplateVO& lottery, int times, std::function<void(VoidDelegate)> show = {},
+                 VoidDelegate refused = nullptr) {
   bool isFree = times == 1 && TreasureDataCenter::IsFree(lottery);
   auto price = PriceOf(lottery, times);
   if (!isFree && !CanPay(price)) return;
@@ -42,8 +44,8 @@ static void Draw(const LotteryTemplateVO& lottery, int times, std::function<void
   };
   std::pair key{lottery.ID, times};
   bool isNew = !isFree && price.kind == ItemKinds::Diamond && treasure->paidWithTickets.erase(key) > 0;
-  if (!isFree && price.kind != ItemKinds::Diamond) treasure->paidWithTickets.insert(key);
-  isNew ? MUtils::ShowNotice(Get("TreasureUseDiamondTip"), send, nullptr) : send();
+  if (isFree || price.kind != ItemKinds::Diamond) treasure->paidWithTickets.insert(key);
+  isNew ? MUtils::ShowNotice(Get("TreasureUseDiamondTip"), send, refused) : send();
 }
 
 // Something swings, and rests as it was.
@@ -299,7 +301,14 @@ class TreasureRewardPanel : public UIPanelCtrlBase {
     hunt && hunt->isUIActive() ? hunt->SetEffectStart() : ShowPrizes();
   }
   void OnBtnTreasureAgainClick() {
-    if (auto lottery = LotteryTemplateVODataCenter::GetTemplateVO(result.id, true)) Draw(*lottery, 10);
+    if (auto lottery = LotteryTemplateVODataCenter::GetTemplateVO(result.id, true))
+      Draw(*lottery, 10, {}, [self = Handle(this)] {
+        if (self) self->OnClickClose();
+      });
+  }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
   }
 
  private:

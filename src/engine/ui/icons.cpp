@@ -37,7 +37,7 @@ constexpr Symbol symbols[] = {
     {" exp experience jingyan ", Of(0x63d46b), 0,
      {{Own, "M 50 6 L 88 46 H 68 V 70 H 32 V 46 H 12 Z"}, {Light, "M 50 6 L 12 46 H 32 L 50 22 Z"},
       {Own, "M 32 78 H 68 V 92 H 32 Z"}}},
-    {" heart love life hp friend ", Of(0xf0526a), 0,
+    {" heart aid love life hp friend ", Of(0xf0526a), 0,
      {{Own, "M 50 92 C 18 70 6 52 6 34 C 6 8 40 4 50 26 C 60 4 94 8 94 34 C 94 52 82 70 50 92 Z"},
       {Light, "M 18 38 C 16 22 30 14 38 22 C 28 24 24 30 24 42 Z"}}},
     {" sword weapon attack atk wuqi mengjiang ", Of(0x8fb4e8), 40,

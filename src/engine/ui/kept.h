@@ -29,11 +29,15 @@ uint64_t Key(const A&... parts) {
 // Counts the memory that its owner takes.
 class Weight {
  public:
-  explicit Weight(size_t bytes) : bytes_(bytes) { all += bytes_; }
+  explicit Weight(size_t bytes) : bytes_(bytes) {
+    all += bytes_;
+    everything += bytes_;
+  }
   Weight(const Weight& other) : Weight(other.bytes_) {}
   Weight& operator=(const Weight&) = delete;
   ~Weight() { all -= bytes_; }
   static inline size_t all = 0;
+  static inline size_t everything = 0;  // also what is gone again
 
  private:
   size_t bytes_;

@@ -51,6 +51,11 @@ class Painter {
   Painter& Turn(double degrees);
   Painter& Copy(const Bitmap& from);
   Painter& Mask(cairo_surface_t* mask, double x, double y, Color color);
+  template <class F>
+  Painter& Draw(F&& by) {  // what another library draws
+    by(to_);
+    return *this;
+  }
 
  private:
   void Upright(Color top, Color bottom);

@@ -208,6 +208,29 @@ void Cup(Painter& to, float w, float h, const Drawing&) {
   to.Path("M 17 84 H 83 L 84 95 H 16 Z").Stroke(ink, 5).Fill(goldLight, goldDark);
   to.Path("M 34 16 L 28 80 H 34 L 41 16 Z").Fill(Of(0xffffff, 0.22f)).Restore();
 }
+// A banner with a number of stages, as on a tower's clock.
+void Stage(Painter& to, float w, float h, const Drawing& self) {
+  constexpr std::pair<int, const char*> worths[] = {{10, "X"}, {9, "IX"}, {5, "V"}, {4, "IV"}, {1, "I"}};
+  std::string letters;
+  int left = std::clamp(self.number, 1, 39);
+  for (auto& [worth, letter] : worths)
+    for (; left >= worth; left -= worth) letters += letter;
+  constexpr float wide = 30, slim = 10, gap = 7;
+  float width = -gap;
+  for (char letter : letters) width += gap + (letter == 'I' ? slim : wide);
+  to.Save().Zoom(w / 140, h / 100);
+  to.Path("M 6 14 H 134 L 120 50 L 134 86 H 6 L 20 50 Z")
+      .Stroke(ink, 8)
+      .Fill(Of(0xb23f38), Of(0x6a1d22))
+      .Stroke(goldLight, gold, 4);
+  float zoom = std::min(1.f, 92 / width);
+  to.Move(70, 50).Zoom(zoom, 1).Move(-width / 2, 0);
+  for (char letter : letters) {
+    to.Path(letter == 'I' ? "M 5 -20 V 20" : letter == 'V' ? "M 3 -20 L 15 20 L 27 -20" : "M 3 -20 L 27 20 M 27 -20 L 3 20");
+    to.Stroke(ink, 14).Stroke(ivory, 7).Move((letter == 'I' ? slim : wide) + gap, 0);
+  }
+  to.Restore();
+}
 void Lock(Painter& to, float w, float h, const Drawing&) {
   float size = std::min(w, h);
   to.Save().Move((w - size) / 2, (h - size) / 2).Zoom(size / 100, size / 100);
@@ -350,6 +373,7 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
     return stretches(Rounded, {60, 60}, static_cast<float>(d.number) + 1, static_cast<float>(d.number) + 1);
   if (words.Has("cup")) return fixed(Cup, {200, 220});
   if (words.Has("dice") && d.number > 0 && d.number <= 6) return fixed(Die, {90, 90});
+  if (words.HasAny("grade", "headgrade")) return fixed(Stage, {98, 70});
   if (words.Has("piece")) return fixed(Fragment, {36, 36});
   if (words.HasAny("kuang", "quality", "yunhun", "frame")) return stretches(Quality, {110, 110}, 20, 20);
   if (words.HasAny("hongdian", "reddot", "dot")) return fixed(Dot, {30, 30});

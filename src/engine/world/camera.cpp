@@ -48,7 +48,9 @@ View::Place View::Find(glm::vec3 world) const {
 }
 
 bool Camera::Sees(const SceneObject& object) const {
-  return layers.empty() || std::ranges::find(layers, object.layer) != layers.end();
+  // What stands there for a picture of its own is seen by the camera alone that makes the picture.
+  if (layers.empty()) return !object.layer.starts_with("RenderTexture");
+  return std::ranges::find(layers, object.layer) != layers.end();
 }
 
 View Camera::See(const Widget::Rect& picture) const {
@@ -69,9 +71,8 @@ Widget::Rect Camera::Part(const Widget::Rect& whole) const {
 }
 Widget::Rect Camera::Picture() const {
   if (shownOn_) return Part(shownOn_->WorldRect());
-  float high = Screen::designHeight / 2.f,
-        wide = high * static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());
-  return Part({-wide, -high, wide, high});
+  auto half = Screen::Size() / 2.f;
+  return Part({-half.x, -half.y, half.x, half.y});
 }
 
 glm::vec3 Camera::WorldToScreen(glm::vec3 world) const {

@@ -20,12 +20,13 @@ class ArtifactGradeCtrl : public Component {
   CHILD(Label, lblArtifactName);
   CHILD(Label, lblSkillDes);
   CHILD(UIArtifactFiveElementsProperty, fiveProperty);
-  void SetData(ArtifactDataInfo artifact, int grade) {
+  void SetData(const ArtifactDataInfo& artifact, int grade) { SetData(artifact, grade, grade); }
+  void SetData(ArtifactDataInfo artifact, int grade, int gradeOfLimit) {  // of the elements' levels
     artifact.artifactBagInfo.artifactGrade = grade;
     ShowArtifact(*gradeIcon, *artifact.artifactTempVO, grade);
     lblArtifactName->SetText(ArtifactDataCenter::NameOf(*artifact.artifactTempVO, grade));
     lblSkillDes->SetText(ArtifactDataCenter::GetArtifactSkillDes(*artifact.artifactTempVO, grade));
-    fiveProperty->SetFiveProperty(artifact);
+    fiveProperty->SetFiveProperty(artifact, gradeOfLimit);
   }
 };
 COMPONENT(ArtifactGradeCtrl, Component);
@@ -47,11 +48,11 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
       Follow(type, &UIArtifactAdvancedPanel::Refresh);
   }
   void CloseClick() override {
-    if (!IsCallPending("Send")) ArtifactPanel::CloseClick();
+    if (!IsCallPending(&UIArtifactAdvancedPanel::Send)) ArtifactPanel::CloseClick();
   }
   void OnAdvanceBtnClick() {
     auto row = Cost();
-    if (!row || IsCallPending("Send")) return;
+    if (!row || IsCallPending(&UIArtifactAdvancedPanel::Send)) return;
     if (!ArtifactDataCenter::HasHeroFor(*artifactDataInfo, row->needHeroAdvance) ||
         !ArtifactDataCenter::IsGrown(*artifactDataInfo))
       return MUtils::ShowNoticeWithoutCancel(Get("Artifact_CantAdvanceTips"));
@@ -70,14 +71,11 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
   void ConfirmAdv() {
     advingEffect->Stop();
     advingEffect->Play();
-    CallLater("Send", 1.5f);
+    CallLater(&UIArtifactAdvancedPanel::Send, 1.5f);
   }
-  void Send() {
-    std::vector<int64_t> keys;
-    auto copies = Copies();
-    auto most = std::min(copies.size(), static_cast<size_t>(std::max(1, Cost()->advanceArtifactNum)));
-    for (size_t i = 0; i < most; ++i) keys.push_back(copies[i]->Key());
-    ArtifactCGMessage::CG_Advance_Artifact(artifactDataInfo->Key(), keys, true);
+  void Send() {  // one copy is named; the server takes the others that it needs
+    if (auto copies = Copies(); !copies.empty())
+      ArtifactCGMessage::CG_Advance_Artifact(artifactDataInfo->Key(), {copies[0]->Key()}, true);
   }
 
  private:
@@ -134,7 +132,8 @@ class UIPreviewNextArtifactPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, rightObj);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    artifactDataInfo = args.Get<Ptr<ArtifactDataInfo>>(0);
+    auto& all = ArtifactDataCenter::GetServerArtifactList();
+    artifactDataInfo = !args.empty() ? args.Get<Ptr<ArtifactDataInfo>>(0) : all.empty() ? nullptr : all[0];
     if (!artifactDataInfo) return CloseClick();
     curGrade = First();
     ShowNextArtifact();
@@ -145,7 +144,7 @@ class UIPreviewNextArtifactPanel : public UIPanelCtrlBase {
  private:
   int First() const { return artifactDataInfo->artifactBagInfo.artifactGrade + 1; }
   void ShowNextArtifact() {
-    shown->SetData(*artifactDataInfo, curGrade);
+    shown->SetData(*artifactDataInfo, curGrade, curGrade - 1);  // with the levels that lead there
     leftObj->SetActive(curGrade > First());
     rightObj->SetActive(static_cast<bool>(ArtifactDataCenter::GetArtifactGradeTemplateVO(curGrade + 1)));
     auto before = ArtifactDataCenter::GetArtifactGradeTemplateVO(curGrade - 1);

@@ -18,7 +18,7 @@
 
 using NorvikLocalization::Get;
 
-// One of the player's artifacts in the bag.
+// One of the player's artifacts in the bag, with the ways to raise it.
 class ArtifactDetailedItemCtrl : public UISuperGridCell<Ptr<ArtifactDataInfo>> {
  public:
   CHILD(UIIconCtrl, artifactIconCtrl);
@@ -26,16 +26,27 @@ class ArtifactDetailedItemCtrl : public UISuperGridCell<Ptr<ArtifactDataInfo>> {
   CHILD(Label, lblLevel);
   CHILD(Label, lblArtifactHeroName);
   CHILD(SceneObject, objAlreadyEquip);
+  CHILD(UIArtifactFiveElementsProperty, fiveProperty);
   void Show() override {
     int grade = data->artifactBagInfo.artifactGrade;
     ShowArtifact(*artifactIconCtrl, *data->artifactTempVO, grade);
+    artifactIconCtrl->SetOnClickFunc([artifact = data](auto&) {
+      UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ArtifactShowDetailPanel, Args::Of(artifact));
+    });
     lblName->SetText(ArtifactDataCenter::NameOf(*data->artifactTempVO, grade));
     lblLevel->SetText(Str("Lv.", data->GetArtifactStrengSum()));
     lblArtifactHeroName->SetText(ArtifactDataCenter::WearerOf(*data));
     objAlreadyEquip->SetActive(data->IsWorn());
+    fiveProperty->SetFiveProperty(*data);
   }
+  void OnStrengthenBtnClicked() { OpenDetails(); }
+  void OnAdvanceBtnClicked() { OpenDetails(); }
+  void OnRefineBtnClicked() { OpenRefining(data); }
+
+ private:
+  void OpenDetails() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArtifactDetailPanel, Args::Of(data)); }
 };
-COMPONENT(ArtifactDetailedItemCtrl, UISuperGridItemCtrl);
+COMPONENT(ArtifactDetailedItemCtrl, UISuperGridItemCtrl, OnStrengthenBtnClicked, OnAdvanceBtnClicked, OnRefineBtnClicked);
 
 class UIArtifactBagPanel : public UIPanelCtrlBase {
  public:
@@ -44,7 +55,7 @@ class UIArtifactBagPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, emptyObj);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    grid->SetCallBackFunction(&Owner(), "OnClickItemCtrl");
+    grid->SetCallBackFunction(this, &UIArtifactBagPanel::OnClickItemCtrl);
     UpdateGridUI();
     Follow(EmDataType::ArtifactData, &UIArtifactBagPanel::UpdateGridUI);
   }
@@ -65,7 +76,10 @@ PANEL(UIArtifactBagPanel, UIPanelDefine::ArtifactBagPanel);
 // An artifact with all that it gives, and the ways to raise it.
 class UIArtifactDetailPanel : public ArtifactPanel {
  public:
+  CHILD(UIIconCtrl, equipHeroIcon);  // whose it is
   CHILD(Label, lblSkill);
+  CHILD(Sprite, refineBtn);  // grey until its grade opens refining; it tells so then
+  CHILD(SceneObject, refineUnlock);
   CHILD(UIArtifactFiveElementsProperty, fiveProperty);
   CHILD(UIArtifactRefineProperty, refineProperty);
   CHILD(SceneObject, previewNextBtn);
@@ -78,14 +92,12 @@ class UIArtifactDetailPanel : public ArtifactPanel {
   }
   void OnStrengthenBtnClick() { Open(UIPanelDefine::ArtifactStrongerPanel); }
   void OnPeviewNextBtnClick() { Open(UIPanelDefine::ArtifactPreviewNextArtifactPanel); }
-  void OnRefineBtnClick() {
-    if (Grade() >= Rules().artifactSuccinctOpen) return Open(UIPanelDefine::ArtifactRefinePanel);
-    MUtils::ShowNoticeWithoutCancel(
-        MUtils::Format(Get("ArtifactRefine_FromGrade"), MUtils::GetGradeChineseStr(Rules().artifactSuccinctOpen)));
-  }
+  void OnRefineBtnClick() { OpenRefining(artifactDataInfo); }
   void OnAdvanceBtnClick() {
     if (Grade() >= Rules().artifact_max_advance) return UIPopTipsManager::PopText(Get("ArtifactAdvanceMaxGrade"));
-    if (ArtifactDataCenter::GetArtifactGradeTemplateVO(Grade())) Open(UIPanelDefine::ArtifactAdvancePanel);
+    auto row = ArtifactDataCenter::GetArtifactGradeTemplateVO(Grade());
+    if (row && row->advanceItem.kind == 0) return UIPopTipsManager::PopText(Get("already_grade_highest"));
+    if (row) Open(UIPanelDefine::ArtifactAdvancePanel);
   }
   void OnInheritanceBtnClick() {
     if (ArtifactDataCenter::CheckIsInitArtifact(*artifactDataInfo))
@@ -107,6 +119,11 @@ class UIArtifactDetailPanel : public ArtifactPanel {
   static const GearConstants& Rules() { return StaticDataCenter::GetConstVO()->gear; }
   void Open(const char* panel) { uimgr->OpenPanel(panel, Args::Of(artifactDataInfo)); }
   void Show() override {
+    auto owner = StaticDataCenter::GetHeroTemplate(artifactDataInfo->artifactTempVO->ownHero);
+    equipHeroIcon->Owner().SetActive(static_cast<bool>(owner));
+    if (owner) equipHeroIcon->SetInfo(owner->heroID, ItemKinds::Hero);
+    refineBtn->grey = !CanRefine(*artifactDataInfo);
+    refineUnlock->SetActive(refineBtn->grey);
     lblSkill->SetText(ArtifactDataCenter::GetArtifactSkillDes(*artifactDataInfo->artifactTempVO, Grade()));
     fiveProperty->SetFiveProperty(*artifactDataInfo);
     refineProperty->SetRefineProperty(*artifactDataInfo);

@@ -4,6 +4,7 @@
 #include "core/format.h"
 #include "core/localization.h"
 #include "gear/artifact/ids.h"
+#include "hero/hero_places.h"
 #include "hero/ids.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
@@ -156,6 +157,26 @@ bool CanUpGrade(const ArtifactDataInfo& artifact) {
          HasHeroFor(artifact, row->needHeroAdvance);
 }
 
+bool CanLockAtt(const ArtifactData& artifact, int locked) {
+  return locked < std::ranges::count_if(artifact.succinctPropList, &SuccinctPropData::IsOpen) - 1;
+}
+
+int GetCurFiveTypeByIndex(int index) {
+  auto& raised = artifacts->strengthenArtifactCrit.strengInfo;
+  return index >= 0 && index < std::ssize(raised) ? raised[static_cast<size_t>(index)].id : -1;
+}
+bool GetIsStrengthenCrit(int type) {
+  auto& raised = artifacts->strengthenArtifactCrit.strengInfo;
+  return std::ranges::find(raised, type, &CommonData::id) != raised.end();
+}
+int GetStrengthenAddExp(const ArtifactData& before, const ArtifactData& after, int type) {
+  auto expOf = [&](auto& artifact) {
+    auto element = std::ranges::find(artifact.StrengPropList, type, &StrengPropData::propKind);
+    return element == artifact.StrengPropList.end() ? 0 : element->propExp;
+  };
+  return expOf(after) - expOf(before);
+}
+
 std::string NameOf(const ArtifactTemplateVO& kind, int grade) {
   return MUtils::GetItemQualityColor(grade) + Get(kind.artifactName) + "[-]";
 }
@@ -163,6 +184,10 @@ BagEntry EntryOf(const ArtifactDataInfo& artifact) {
   BagEntry entry;
   entry.thing = {ItemKinds::Artifact, artifact.artifactBagInfo.artifactId, 0};
   entry.key = artifact.Key();
+  entry.looks = InfoOf(*artifact.artifactTempVO, artifact.artifactBagInfo.artifactGrade);
+  entry.looks->myName.clear();
+  entry.level = artifact.GetArtifactStrengSum();
+  entry.isToBeRaised = artifact.IsWorn() && (CanStrong(artifact) || CanUpGrade(artifact));
   return entry;
 }
 std::string WearerOf(const ArtifactDataInfo& artifact) {
@@ -190,6 +215,9 @@ template <DataType type, class Message>
 void Tell(Ptr<Message> message) {
   DynamicDataCenter::ReceiveSubData(type, message);
 }
+void GC_Streng_Artifact(const GC_Streng_Artifact_Msg& message) {
+  ArtifactDataCenter::artifacts->strengthenArtifactCrit = message;
+}
 void GC_Resolve_Artifact() { DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactSplit); }
 void GC_Advance_Artifact() { ArtifactDataCenter::artifacts->isAdvance = true; }
 void GC_Transmit_Artifact() {
@@ -204,7 +232,7 @@ void ArtifactGCMessage::CollectObservers() {
   On(14200, ArtifactDataCenter::ReceiveArtifactInBag);
   On(14201, ArtifactDataCenter::UpdateArtifactInBag);
   On(14203);
-  On(11018);
+  On(11018, GC_Streng_Artifact);
   On(14207, Bare<GC_Advance_Artifact>);
   On(14209);
   On(14211, Bare<GC_Transmit_Artifact>);

@@ -28,6 +28,8 @@ struct State {
   ArtifactList artifactInBag;  // the highest grade first
   bool isAdvance = false;      // the next rise of a grade answers the player's wish
   int64_t heirKey = 0;         // the artifact that the player wants to take over what another has
+  bool doStrongTrick = false;  // the player strengthens step by step: changed values shine wherever they are shown
+  GC_Streng_Artifact_Msg strengthenArtifactCrit;  // what the last strengthening has raised
 };
 inline PerPlayer<State> artifacts;
 inline const ArtifactList& GetServerArtifactList() { return artifacts->artifactInBag; }
@@ -46,6 +48,13 @@ bool IsGrown(const ArtifactDataInfo& artifact);              // its elements are
 bool CanStrong(const ArtifactDataInfo& artifact);
 bool CanUpGrade(const ArtifactDataInfo& artifact);
 bool HasHeroFor(const ArtifactDataInfo& artifact, int star);  // the player has its hero, with that star
+
+bool CanLockAtt(const ArtifactData& artifact, int locked);  // beside so many locked lines: one that is open stays free
+
+// Of the last strengthening.
+int GetCurFiveTypeByIndex(int index);  // the elements that gained, in turn; -1 after the last
+bool GetIsStrengthenCrit(int type);
+int GetStrengthenAddExp(const ArtifactData& before, const ArtifactData& after, int type);
 
 std::string NameOf(const ArtifactTemplateVO& kind, int grade);  // in the colour of the grade
 BagEntry EntryOf(const ArtifactDataInfo& artifact);             // for grids of things in the bag

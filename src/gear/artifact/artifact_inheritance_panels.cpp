@@ -28,16 +28,19 @@ COMPONENT(UIChooseArtifactItem, UISuperGridItemCtrl);
 // Hands the levels of an artifact on to one of another kind, for diamonds.
 class UIArtifactInheritancePanel : public ArtifactPanel {
  public:
+  CHILD(Label, lblSkillDes);
   CHILD(UIArtifactFiveElementsProperty, fiveProperty);
   CHILD(UIArtifactRefineProperty, refineProperty);
+  CHILD(SceneObject, nextChooseObj);  // asks for the other one, until it is chosen
+  CHILD(Label, lblNextArtifactName);
   CHILD(Label, inheritanceConsume);
   CHILD(UISuperGrid, artifactGrid);
   TEMPLATE(UIChooseArtifactItem, chooseItem);
   CHILD(SceneObject, emptyObj);
 
   void _OnOpen(const Args& args) override {
-    artifactGrid->SetCallBackFunction(&Owner(), "OnItemChoose");
-    nextArtifactDataInfo = nullptr;
+    artifactGrid->SetCallBackFunction(this, &UIArtifactInheritancePanel::OnItemChoose);
+    SetNextArtifactInfo(nullptr);
     ArtifactPanel::_OnOpen(args);
   }
   void _OnClose() override {
@@ -46,7 +49,7 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
   }
   void OnItemChoose(UIChooseArtifactItem* item) {
     if (item->data->IsWorn()) return UIPopTipsManager::PopText(Get("ArtifactCanNotInheritFromEquipd"));
-    nextArtifactDataInfo = item->data;
+    SetNextArtifactInfo(item->data);
     artifactGrid->SelectItem(item->nDataIndex, false, false);
     auto& kind = *item->data->artifactTempVO;
     int grade = item->data->artifactBagInfo.artifactGrade;
@@ -55,6 +58,8 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
                                                EmModelDisplayType::InheritanceRightArtifactInfo);
   }
   void OnClickInheritance() {
+    if (ArtifactDataCenter::CheckIsInitArtifact(*artifactDataInfo))
+      return UIPopTipsManager::PopText(Get("Artifact_InheritCantUseInit"));
     if (artifactDataInfo->IsWorn()) return UIPopTipsManager::PopText(Get("ArtifactCanNotInheritFromEquipd"));
     if (!nextArtifactDataInfo) return UIPopTipsManager::PopText(Get("ChooseArtifactToInherit"));
     uimgr->OpenPanel(UIPanelDefine::ArtifactInheritancePreview,
@@ -63,6 +68,13 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
   void OnHelpClicked() { UIHelpPanel::Show(Get("ArtifactInheritPanel_help")); }
 
  private:
+  void SetNextArtifactInfo(const Ptr<ArtifactDataInfo>& artifact) {
+    nextArtifactDataInfo = artifact;
+    if (!artifact) artifactGrid->ClearSelectState();
+    nextChooseObj->SetActive(!artifact);
+    lblNextArtifactName->SetText(
+        artifact ? ArtifactDataCenter::NameOf(*artifact->artifactTempVO, artifact->artifactBagInfo.artifactGrade) : "");
+  }
   int GetInheritanceCost() const {
     int sum = 0;
     for (auto& element : artifactDataInfo->artifactBagInfo.StrengPropList)
@@ -70,12 +82,16 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
     return sum;
   }
   void Show() override {
+    lblSkillDes->SetText(ArtifactDataCenter::GetArtifactSkillDes(*artifactDataInfo->artifactTempVO, Grade()));
     fiveProperty->SetFiveProperty(*artifactDataInfo);
     refineProperty->SetRefineProperty(*artifactDataInfo);
     inheritanceConsume->SetText(std::to_string(GetInheritanceCost()));
     auto others = ArtifactDataCenter::GetServerArtifactList();
     std::erase_if(others, [&](auto& other) { return other->artifactTempVO == artifactDataInfo->artifactTempVO; });
     artifactGrid->SetInfoList(others, chooseItem);
+    auto chosen = std::ranges::find(others, nextArtifactDataInfo ? nextArtifactDataInfo->Key() : 0, &ArtifactDataInfo::Key);
+    chosen == others.end() ? SetNextArtifactInfo(nullptr)
+                           : artifactGrid->SelectItem(static_cast<int>(chosen - others.begin()), false, false);
     emptyObj->SetActive(others.empty());
     auto& kind = *artifactDataInfo->artifactTempVO;
     int grade = artifactDataInfo->artifactBagInfo.artifactGrade;
@@ -92,6 +108,8 @@ PANEL(UIArtifactInheritancePanel, UIPanelDefine::ArtifactInheritancePanel);
 class UIArtifactInheritancePreview : public UIPanelCtrlBase {
  public:
   CHILDREN(UIIconCtrl, artifactIcon, 2);
+  CHILDREN(Label, lblName, 2);
+  CHILDREN(Label, lblSkillDes, 2);
   CHILDREN(UIArtifactFiveElementsProperty, fiveProperty, 2);
   CHILDREN(UIArtifactRefineProperty, refineProperty, 2);
   CHILD(Label, lblInheritanceConsume);
@@ -120,7 +138,10 @@ class UIArtifactInheritancePreview : public UIPanelCtrlBase {
   }
   void Show(size_t side, const ArtifactDataInfo& artifact) {
     if (!artifact.artifactTempVO) return;
-    ShowArtifact(*artifactIcon[side], *artifact.artifactTempVO, artifact.artifactBagInfo.artifactGrade);
+    int grade = artifact.artifactBagInfo.artifactGrade;
+    ShowArtifact(*artifactIcon[side], *artifact.artifactTempVO, grade);
+    lblName[side]->SetText(ArtifactDataCenter::NameOf(*artifact.artifactTempVO, grade));
+    lblSkillDes[side]->SetText(ArtifactDataCenter::GetArtifactSkillDes(*artifact.artifactTempVO, grade));
     fiveProperty[side]->SetFiveProperty(artifact);
     refineProperty[side]->SetRefineProperty(artifact);
   }

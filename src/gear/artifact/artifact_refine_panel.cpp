@@ -21,18 +21,17 @@ class UIArtifactRefineAttItem : public Component {
   CHILD(SceneObject, lockObj);
   CHILD(UIParticleEffect, attChangeEffect);
 
-  void SetData(int64_t artifactKey, const SuccinctPropData* line) {
+  // Whether refining has changed it before the player's eyes.
+  bool SetData(int64_t artifactKey, const SuccinctPropData* line) {
     bool isChanged = line && shownKey_ == artifactKey && !isLock && line_.IsOpen() &&
                      (line->propKind != line_.propKind || line->attributeGrade != line_.attributeGrade);
     shownKey_ = artifactKey, line_ = line ? *line : SuccinctPropData{.propValue = -1};
-    RefineText text(line_);
-    lblRefineProperty->SetText(!line_.IsOpen()     ? Get("ArtifactRefine_Unlock")
-                               : text.name.empty() ? Get("Artifact_NoAtt_CanRefine")
-                                                   : text.name);
-    lblRefineAddValue->SetText(text.value);
+    lblRefineProperty->SetText(RefineText::NameOf(line_));
+    lblRefineAddValue->SetText(RefineText(line_).value);
     toggleObj->SetActive(line_.IsOpen());
     SetLock(line_.lockState == 1);
     if (isChanged) attChangeEffect->Play();
+    return isChanged;
   }
   void SetLock(bool locked) {
     isLock = locked && line_.IsOpen();
@@ -53,10 +52,11 @@ class UIArtifactRefinePanel : public ArtifactPanel {
  public:
   CHILDREN(UIArtifactRefineAttItem, succientAtt, 5);
   CHILDREN(PriceCtrl, costItem, 2);  // for refining, and for the locks
+  CHILD(UIParticleEffect, refineEffect);
 
   void OnLock(UIArtifactRefineAttItem* item) {
-    auto count = std::ssize(artifactDataInfo->artifactBagInfo.succinctPropList);
-    if (!item->isLock && Locked() >= count - 1) return UIPopTipsManager::PopText(Get("Artifact_CanNot_Lock_AllAtt"));
+    if (!item->isLock && !ArtifactDataCenter::CanLockAtt(artifactDataInfo->artifactBagInfo, Locked()))
+      return UIPopTipsManager::PopText(Get("Artifact_CanNot_Lock_AllAtt"));
     item->SetLock(!item->isLock);
     ShowCosts();
   }
@@ -76,6 +76,7 @@ class UIArtifactRefinePanel : public ArtifactPanel {
     uimgr->OpenPanel(UIPanelDefine::ArtifactRefinePreviewPanel, Args::Of(artifactDataInfo->artifactBagInfo.artifactId));
   }
   void OnHelpClicked() { UIHelpPanel::Show(Get("ArtifactRefine_Help")); }
+  void PlayRefineEffect() { refineEffect->Stop(), refineEffect->Play(); }
 
  private:
   int Locked() const {
@@ -93,9 +94,13 @@ class UIArtifactRefinePanel : public ArtifactPanel {
   }
   void Show() override {
     auto& lines = artifactDataInfo->artifactBagInfo.succinctPropList;
+    bool isChanged = false;
     for (size_t i = 0; i < succientAtt.size(); ++i)
-      succientAtt[i]->SetData(artifactDataInfo->Key(), i < lines.size() ? &lines[i] : nullptr);
+      isChanged |= succientAtt[i]->SetData(artifactDataInfo->Key(), i < lines.size() ? &lines[i] : nullptr);
     ShowCosts();
+    if (!isChanged) return;
+    CancelCalls(&UIArtifactRefinePanel::PlayRefineEffect);
+    CallLater(&UIArtifactRefinePanel::PlayRefineEffect, 0.3f);
   }
   // What is precious and would be lost.
   std::string GetRefineAlreadyExistHighAtt() const {
@@ -115,20 +120,26 @@ class UIArtifactRefinePanel : public ArtifactPanel {
     ArtifactCGMessage::CG_Succinct_Artifact(artifactDataInfo->Key(), lines, true);
   }
 };
-COMPONENT(UIArtifactRefinePanel, ArtifactPanel, OnLock, onRefineClick, OnPreviewSuccientAttClicked, OnHelpClicked);
+COMPONENT(UIArtifactRefinePanel, ArtifactPanel, OnLock, onRefineClick, OnPreviewSuccientAttClicked, OnHelpClicked,
+          PlayRefineEffect);
 PANEL(UIArtifactRefinePanel, UIPanelDefine::ArtifactRefinePanel);
 
 // An attribute that a kind of artifact can get, and how much of it at each grade.
 struct ArtifactRefinePreviewData {
   std::string name;
+  bool isExclusive = false;  // only this artifact can have it
   int sortValue = 0;
   std::map<int, int> values;  // by the grade, in hundredths of a percent
 };
 class UIArtifactRefinePreviewItem : public UISuperGridCell<ArtifactRefinePreviewData> {
  public:
+  CHILD(SceneObject, objDoubleNumberBG);
+  CHILD(SceneObject, isExclusive);
   CHILD(Label, lblAttType);
   CHILDREN(Label, lblGradeValue, 5);  // from grade 2 on
   void Show() override {
+    objDoubleNumberBG->SetActive(nDataIndex % 2 == 1);
+    isExclusive->SetActive(data.isExclusive);
     lblAttType->SetText(data.name);
     for (int i = 0; i < std::ssize(lblGradeValue); ++i) {
       auto value = data.values.find(i + 2);
@@ -154,12 +165,13 @@ class UIArtifactRefinePreviewPanel : public UIPanelCtrlBase {
       auto& pools = kind->succinctId;
       if (row->succinctId == 0 || std::find(pools.begin(), pools.end(), row->succinctId) == pools.end()) continue;
       constexpr int itsOwn = 301;
-      auto& group =
-          groups.try_emplace(row->pro1, ArtifactRefinePreviewData{Get(row->attributeDes), row->displaylist, {}}).first->second;
+      auto& group = groups.try_emplace(row->pro1, ArtifactRefinePreviewData{Get(row->attributeDes), false, row->displaylist, {}})
+                        .first->second;
       if (row->pro1 != itsOwn) {
         group.values.emplace(row->attributeGrade, row->value1);
         continue;
       }
+      group.isExclusive = true;
       for (auto* own : ExclusiveTemplateVODataCenter::Rows())
         if (own->artifactID == kind->artifactID)
           group.name = Get(own->attributeDes), group.values.emplace(own->attributeGrade, own->value1);

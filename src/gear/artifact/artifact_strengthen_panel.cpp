@@ -2,6 +2,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "engine/clock.h"
 #include "gear/artifact/artifact_views.h"
 #include "gear/artifact/ids.h"
 #include "staticdata/static_data_center.h"
@@ -19,6 +20,10 @@ class UIArtifactStrongerPanel : public ArtifactPanel {
   CHILD(SceneObject, advBtns);  // until the grade allows no more,
   CHILD(SceneObject, stepBtn);  // and then the way to the next one
 
+  void _OnOpen(const Args& args) override {
+    ArtifactPanel::_OnOpen(args);
+    ArtifactDataCenter::artifacts->doStrongTrick = false;
+  }
   void OnOnceBtnClick() { Strengthen(1, Rules().artifactenhanceitemcost); }
   void OnTenBtnClick() { Strengthen(10, Rules().artifactenhanceitemcost2); }
   void OnOneHundredBtnClick() { Strengthen(100, Rules().artifactenhanceitemcost3); }
@@ -37,6 +42,8 @@ class UIArtifactStrongerPanel : public ArtifactPanel {
     for (size_t i = 0; cost && i < strengthenCost.size(); ++i)
       if (auto& item = cost->items[i]; item && !CanPay({item.kind, item.id, item.count * times})) return;
     ArtifactCGMessage::CG_Streng_Artifact(artifactDataInfo->Key(), steps, true);
+    constexpr int most = 10;  // that can be followed one by one
+    ArtifactDataCenter::artifacts->doStrongTrick |= steps <= most;
   }
   void Show() override {
     int sum = artifactDataInfo->GetArtifactStrengSum();
@@ -51,3 +58,37 @@ class UIArtifactStrongerPanel : public ArtifactPanel {
 };
 COMPONENT(UIArtifactStrongerPanel, ArtifactPanel, OnOnceBtnClick, OnTenBtnClick, OnOneHundredBtnClick, OnOpenStepPanel);
 PANEL(UIArtifactStrongerPanel, UIPanelDefine::ArtifactStrongerPanel);
+
+// A switch that goes on by itself, faster and faster, until it is touched again.
+class ArtifacteEnhanceEffectCtrl : public Component {
+ public:
+  static constexpr float CLICK_ThRESHOLD = 0, TRIGGER_DURATION = 0.6f, Accelerator_Speed = 0.03f, TRIGGER_DURATION_BOTTOM = 0.3f;
+  CHILD(Label, lblAutoStrength);
+  void OnCreate() override { OnItemRelease(); }
+  void OnBtnClicked() { isItemPressed ? OnItemRelease() : OnItemPress(); }
+  void OnItemPress() {
+    isItemPressed = true, slowTime = 0;
+    pressTime = preTriggerTime = Clock::GameTime();
+    lblAutoStrength->SetText(Get("Artifact_Stop_Auto_Enhance"));
+  }
+  void OnItemRelease() {
+    isItemPressed = false;
+    lblAutoStrength->SetText(Get("Artifact_Auto_Enhance"));
+  }
+  void BreakAdding() { isItemPressed = false; }
+  void Step() override {
+    if (!isItemPressed || Clock::GameTime() - pressTime <= CLICK_ThRESHOLD) return;
+    auto interval = std::max(TRIGGER_DURATION - Accelerator_Speed * static_cast<float>(slowTime), TRIGGER_DURATION_BOTTOM);
+    if (Clock::GameTime() - preTriggerTime < interval) return;
+    ++slowTime, preTriggerTime = Clock::GameTime();
+    UseItem(true);
+  }
+  virtual void UseItem(bool /*isAuto*/) {}  // what a step does is the derived switch's
+
+  bool isItemPressed = false;
+  int slowTime = 0;  // steps so far
+
+ private:
+  double pressTime = 0, preTriggerTime = 0;
+};
+COMPONENT(ArtifacteEnhanceEffectCtrl, Component, OnBtnClicked);

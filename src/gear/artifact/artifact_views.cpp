@@ -2,6 +2,7 @@
 
 #include "core/format.h"
 #include "core/localization.h"
+#include "core/notices.h"
 #include "core/text.h"
 #include "gear/artifact/ids.h"
 #include "hero/hero_attributes.h"
@@ -11,14 +12,15 @@
 #include "show/display_model_manager.h"
 #include "staticdata/static_data_center.h"
 #include "ui/head_icons.h"
+#include "ui/ids.h"
 #include "ui/progress.h"
 
 using NorvikLocalization::Get;
 
-COMPONENT(UIArtifactStrengthenAttCtrl, Component);
+COMPONENT(UIArtifactStrengthenAttCtrl, Component, PlayUnitEffect);
 COMPONENT(UIArtifactFiveElementsProperty, Component);
 COMPONENT(UIArtifactRefineProperty, Component);
-COMPONENT(ArtifactCard, Component, OnPutUpClick, OnTakeOffClick, OnGotoDetail);
+COMPONENT(ArtifactCard, Component, OnPutUpClick, OnTakeOffClick, OnGotoDetail, OnGotoHeroList);
 COMPONENT(ArtifactPanel, UIPanelCtrlBase, OnPreArtifactBtnClicked, OnNextArtifactBtnClicked);
 
 // A hero's model holds its artifact, also that of the player whose line-up is looked at.
@@ -48,14 +50,17 @@ void UIArtifactStrengthenAttCtrl::SetData(const ArtifactDataInfo& artifact, EmHe
   int level = artifact.Level(element);
   lblName->SetText(Get(Str("propertyName", static_cast<int>(element))));
   lblElementLevel->SetText(most > 0 ? Str(level, "/", most) : Str("Lv.", level));
-  lblValue->SetText(Str("+", ArtifactDataCenter::GetAttrValue(told.artifactId, level, told.artifactGrade, element)));
+  int value = ArtifactDataCenter::GetAttrValue(told.artifactId, level, told.artifactGrade, element);
+  lblValue->SetText(Str("+", value));
   if (progress) progress->value = ShareOf(level, most);
-  if (fullEffect && told.artifactKey != 0 && shownKey_ == told.artifactKey && level > shownLevel_) fullEffect->Play();
-  shownKey_ = told.artifactKey, shownLevel_ = level;
+  bool isSame = std::exchange(shownKey_, told.artifactKey) == told.artifactKey && told.artifactKey != 0;
+  bool rises = std::exchange(shownLevel_, level) < level, changes = std::exchange(shownValue_, value) != value;
+  if (!isSame || !fullEffect || !(rises || (changes && ArtifactDataCenter::artifacts->doStrongTrick))) return;
+  CancelCalls(&UIArtifactStrengthenAttCtrl::PlayUnitEffect);
+  CallLater(&UIArtifactStrengthenAttCtrl::PlayUnitEffect, 0.3f);
 }
-void UIArtifactFiveElementsProperty::SetFiveProperty(const ArtifactDataInfo& artifact) {
-  int most =
-      ArtifactDataCenter::GetArtifactMaxLvByGrade(artifact.artifactBagInfo.artifactGrade) / static_cast<int>(elements.size());
+void UIArtifactFiveElementsProperty::SetFiveProperty(const ArtifactDataInfo& artifact, int gradeOfLimit) {
+  int most = ArtifactDataCenter::GetArtifactMaxLvByGrade(gradeOfLimit) / static_cast<int>(elements.size());
   for (size_t i = 0; i < elements.size(); ++i) elements[i]->SetData(artifact, ArtifactDataCenter::elements[i], most);
 }
 
@@ -69,7 +74,9 @@ void ArtifactCard::Show(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> hero) {
   lblDes->SetText(ArtifactDataCenter::GetArtifactSkillDes(kind, told.artifactGrade));
   lblEquipHeroName->SetText(ArtifactDataCenter::WearerOf(*artifact));
   fiveProperty->SetFiveProperty(*artifact);
+  refineProperty->SetRefineProperty(*artifact);
   bool isHeld = artifact->Key() != 0;
+  strengthenBtn->SetActive(isHeld && !hero);
   advanceBtn->SetActive(isHeld);
   putOnBtn->SetActive(isHeld && hero && told.heroKey == 0);
   takeOffBtn->SetActive(isHeld && hero && told.heroKey == hero->heroServerData->key);
@@ -79,6 +86,10 @@ void ArtifactCard::Show(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> hero) {
 void ArtifactCard::Equip(int64_t key) {
   HeroDataCenter::EquipmentWillChange(*equipHero->heroServerData);
   ArtifactCGMessage::CG_Equip_Artifact(equipHero->heroServerData->key, key, true);
+  handle();
+}
+void ArtifactCard::OnGotoHeroList() {
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroPanel);
   handle();
 }
 void ArtifactCard::OnGotoDetail() {
@@ -99,15 +110,28 @@ RefineText::RefineText(const SuccinctPropData& line) {
       ? fill(ExclusiveTemplateVODataCenter::GetTemplateVO(line.propKind, true), " " + Get("EquipRefineExclusiveTypeIdenti"))
       : fill(ArtifactRefineTemplateVODataCenter::GetTemplateVO(line.propKind, true), "");
 }
+std::string RefineText::NameOf(const SuccinctPropData& line) {
+  if (!line.IsOpen()) return Get("ArtifactRefine_Unlock");
+  RefineText text(line);
+  return text.name.empty() ? Get("Artifact_NoAtt_CanRefine") : text.name;
+}
 void UIArtifactRefineProperty::SetRefineProperty(const ArtifactDataInfo& artifact) {
   auto& told = artifact.artifactBagInfo;
   bool isOpen = told.artifactGrade >= StaticDataCenter::GetConstVO()->gear.artifactSuccinctOpen;
   for (size_t i = 0; i < lblRefineTitle.size(); ++i) {
-    RefineText text(isOpen && i < told.succinctPropList.size() ? told.succinctPropList[i] : SuccinctPropData());
-    lblRefineTitle[i]->SetText(!text.name.empty() ? text.name
-                                                  : Get(isOpen ? "Artifact_NoAtt_CanRefine" : "ArtifactRefine_Unlock"));
-    lblRefineValue[i]->SetText(text.value);
+    auto line = isOpen && i < told.succinctPropList.size() ? told.succinctPropList[i] : SuccinctPropData{.propValue = -1};
+    lblRefineTitle[i]->SetText(RefineText::NameOf(line));
+    lblRefineValue[i]->SetText(RefineText(line).value);
   }
+}
+bool CanRefine(const ArtifactDataInfo& artifact) {
+  return artifact.artifactBagInfo.artifactGrade >= StaticDataCenter::GetConstVO()->gear.artifactSuccinctOpen;
+}
+void OpenRefining(const Ptr<ArtifactDataInfo>& artifact) {
+  if (CanRefine(*artifact))
+    return void(UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArtifactRefinePanel, Args::Of(artifact)));
+  auto grade = MUtils::GetGradeChineseStr(StaticDataCenter::GetConstVO()->gear.artifactSuccinctOpen);
+  MUtils::ShowNoticeWithoutCancel(MUtils::Format(Get("ArtifactRefine_FromGrade"), grade));
 }
 
 void ArtifactPanel::_OnOpen(const Args& args) {

@@ -17,24 +17,27 @@ class UIArtifactStrengthenAttCtrl : public Component {
   CHILD(Label, lblElementLevel);
   CHILD(Label, lblValue);
   OPTIONAL_CHILD(ProgressBar, progress);
-  OPTIONAL_CHILD(UIParticleEffect, fullEffect);  // when the level rises before the player's eyes
+  OPTIONAL_CHILD(UIParticleEffect, fullEffect);  // when it rises before the player's eyes
   void SetData(const ArtifactDataInfo& artifact, EmHeroAttributes element, int most);
+  void PlayUnitEffect() { fullEffect->Stop(), fullEffect->Play(); }
 
  private:
   int64_t shownKey_ = 0;
-  int shownLevel_ = 0;
+  int shownLevel_ = 0, shownValue_ = 0;
 };
 class UIArtifactFiveElementsProperty : public Component {
  public:
   CHILDREN(UIArtifactStrengthenAttCtrl, elements, 6);
-  // Over the highest level that the artifact's grade allows.
-  void SetFiveProperty(const ArtifactDataInfo& artifact);
+  // Over the highest level that the artifact's grade allows, or another.
+  void SetFiveProperty(const ArtifactDataInfo& artifact) { SetFiveProperty(artifact, artifact.artifactBagInfo.artifactGrade); }
+  void SetFiveProperty(const ArtifactDataInfo& artifact, int gradeOfLimit);
 };
 
 // A refined attribute in words, in the colour of its grade; empty when the line holds none.
 struct RefineText {
   std::string name, value;
   explicit RefineText(const SuccinctPropData& line);
+  static std::string NameOf(const SuccinctPropData& line);  // or that it has none yet, or isn't open
 };
 class UIArtifactRefineProperty : public Component {
  public:
@@ -42,6 +45,9 @@ class UIArtifactRefineProperty : public Component {
   CHILDREN(Label, lblRefineValue, 5);
   void SetRefineProperty(const ArtifactDataInfo& artifact);
 };
+
+bool CanRefine(const ArtifactDataInfo& artifact);
+void OpenRefining(const Ptr<ArtifactDataInfo>& artifact);  // or tells from which grade on
 
 // An artifact in short, for a hero that wears it or could.
 class ArtifactCard : public Component {
@@ -52,6 +58,8 @@ class ArtifactCard : public Component {
   CHILD(Label, lblDes);
   CHILD(Label, lblEquipHeroName);
   CHILD(UIArtifactFiveElementsProperty, fiveProperty);
+  CHILD(UIArtifactRefineProperty, refineProperty);
+  CHILD(SceneObject, strengthenBtn);  // to the heroes, when it is shown for none
   CHILD(SceneObject, advanceBtn);
   CHILD(SceneObject, putOnBtn);
   CHILD(SceneObject, takeOffBtn);
@@ -62,6 +70,7 @@ class ArtifactCard : public Component {
   void OnPutUpClick() { Equip(artifactDataInfo->Key()); }
   void OnTakeOffClick() { Equip(0); }
   void OnGotoDetail();
+  void OnGotoHeroList();
 
  private:
   void Equip(int64_t key);

@@ -70,7 +70,7 @@ bool ThereIsBeastSoulToCompound() {
 }
 std::vector<BeastSoulData> SoulsFor(int position) {
   auto worn = souls->pet.Souls();
-  worn.at(static_cast<size_t>(position - 1)) = 0;
+  int here = std::exchange(worn.at(static_cast<size_t>(position - 1)), 0);
   std::map<int, BeastSoulData> best;  // by their kinds
   for (auto& [id, soul] : souls->beastSoulDict) {
     int type = soul.tmpl->flagMold;
@@ -81,13 +81,17 @@ std::vector<BeastSoulData> SoulsFor(int position) {
   std::vector<BeastSoulData> chosen;
   for (auto& [type, soul] : best) chosen.push_back(soul);
   std::ranges::stable_sort(chosen, {}, [](auto& soul) { return std::pair(-soul.tmpl->flagLv, soul.tmpl->priority); });
+  if (auto held = souls->beastSoulDict.find(here); held != souls->beastSoulDict.end()) {
+    std::erase_if(chosen, [here](auto& soul) { return soul.tmpl->ID == here; });
+    chosen.insert(chosen.begin(), held->second);
+  }
   return chosen;
 }
 bool IsThereHigherLvSoulToEquip(int position) {
   int worn = souls->pet.Souls().at(static_cast<size_t>(position - 1));
   auto row = FlagTemplateVODataCenter::GetTemplateVO(worn);
-  auto choice = SoulsFor(position);
-  return !choice.empty() && choice.front().tmpl->flagLv > (row ? row->flagLv : 0);
+  return std::ranges::any_of(SoulsFor(position),
+                             [level = row ? row->flagLv : 0](auto& soul) { return soul.tmpl->flagLv > level; });
 }
 std::string AttributeOf(const FlagTemplateVO& soul) {
   return MUtils::Format("{0}：{1:0.#}%", MUtils::GetAttributeName(soul.effectType), soul.effectValue / 100.);

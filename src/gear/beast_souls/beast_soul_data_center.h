@@ -34,6 +34,7 @@ class FlagCGMessage : CGMessage {
   static void CG_Install_Flag(int32_t flag1id, int32_t position, bool needWait) { Send(11204, needWait, flag1id, position); }
   static void CG_Compose_Flag(int32_t flagcodeid, bool needWait) { Send(11206, needWait, flagcodeid); }
   static void CG_Compose_All_Flag(bool needWait) { Send(11213, needWait); }
+  static void CG_Get_PetList(bool needWait) { Send(11215, needWait); }
 };
 
 // Beast souls are pieces of the pet: it carries five of different kinds, and three of one make the next level. The server tells
@@ -56,7 +57,7 @@ inline PerPlayer<BeastSouls> souls;
 int GetSoulCount(int soulID);
 bool IsBeastSoulEquiped(int id);
 bool ThereIsBeastSoulToCompound();
-// What a position from 1 to 5 could carry: the best of each kind that no other one has, the highest first.
+// What a position from 1 to 5 could carry: what it does, then the best of each kind that no other one has, the highest first.
 std::vector<BeastSoulData> SoulsFor(int position);
 bool IsThereHigherLvSoulToEquip(int position);
 std::string AttributeOf(const FlagTemplateVO& soul);

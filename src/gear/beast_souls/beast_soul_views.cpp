@@ -76,7 +76,7 @@ class ChooseBeastSoulPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     position_ = args.Get<int>(0);
     auto choice = SoulsFor(position_);
-    listGrid->SetCallBackFunction(&Owner(), "OnItemChoosed");
+    listGrid->SetCallBackFunction(this, &ChooseBeastSoulPanel::OnItemChoosed);
     listGrid->SetInfoList(choice, item, false, true);
     listGrid->ClearSelectState();
     emptyObj->SetActive(choice.empty());

@@ -49,9 +49,9 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    selected_ = {}, compoundedSoulID = 0;
+    selected_ = {}, selectedSoulId = compoundedSoulID = 0;
     rejectInputMask->SetActive(false);
-    listGrid->SetCallBackFunction(&Owner(), "OnListItemClicked");
+    listGrid->SetCallBackFunction(this, &CompoundBeastSoulPanel::OnListItemClicked);
     for (int i = 0; i < stuff; ++i)
       compondStuffArray[static_cast<size_t>(i)]->SetOnClickFunc(
           [this, i](UIIconCtrl& one) { i < selected_.count ? Open(one.itemId) : ShowWhereToGet(ItemKinds::flag, one.itemId); });
@@ -63,18 +63,22 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
   }
   void OnListItemClicked(CompoundBeastSoulItemCtrl* chosen) {
     listGrid->SelectItem(chosen->nDataIndex);
+    selectedSoulId = 0;
     ShowCompoundInfo(chosen->data);
   }
   void OnCompoundBtnClicked() {
     if (!selected_.tmpl || !CanPay({ItemKinds::Diamond, 0, Price()})) return;
     compoundedSoulID = selected_.tmpl->ID + 1, before_ = GetSoulCount(compoundedSoulID);
+    // With what is left the player hardly goes on here.
+    bool isUsedUp = Missing() > 0 || selected_.count % stuff == 0;
+    selectedSoulId = isUsedUp ? compoundedSoulID : selected_.tmpl->ID;
     FlagCGMessage::CG_Compose_Flag(selected_.tmpl->ID, true);
   }
   void OnCompoundAllBtnClicked() {
     if (!ThereIsBeastSoulToCompound()) return UIPopTipsManager::PopText(Get("GodBeast_NoSoulToCompound"));
     auto text = MayCompoundAll() ? Get("GodBeast_CompoundAllTip")
                                  : MUtils::Format(Get("GodBeast_CompoundAllActiveTip2"), GetCompoundAllActiveVip());
-    MUtils::ShowNotice(text, &Owner(), "OnCompoundAllConfirmDlgOkClicked", "");
+    MUtils::ShowNotice(text, Bound(this, &CompoundBeastSoulPanel::OnCompoundAllConfirmDlgOkClicked), nullptr);
   }
   void OnCompoundAllConfirmDlgOkClicked() {
     if (!MayCompoundAll()) return void(uimgr->OpenPanel(UIPanelDefine::UIRechargePanel));
@@ -126,7 +130,8 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     listGrid->SetInfoList(list, item);
     emptyObj->SetActive(list.empty());
     auto at = [&](int id) { return std::ranges::find(list, id, [](auto& soul) { return soul.tmpl->ID; }); };
-    auto chosen = selected_.tmpl ? at(selected_.tmpl->ID) : list.begin();
+    auto chosen = selectedSoulId != 0 ? at(selectedSoulId) : list.end();
+    if (chosen == list.end()) chosen = selected_.tmpl ? at(selected_.tmpl->ID) : list.begin();
     if (selected_.tmpl && chosen == list.end()) chosen = at(selected_.tmpl->ID + 1);
     if (chosen == list.end()) chosen = list.begin();
     if (!list.empty()) listGrid->SelectItem(static_cast<int>(chosen - list.begin()));
@@ -147,6 +152,7 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     buyTip2->SetText(isToBuy ? MUtils::Format(Get("GodBeast_BuyCompoundTip2"), Missing(), soul.tmpl->flagLv) : "");
   }
   BeastSoulData selected_;
+  int selectedSoulId = 0;                 // that is to be chosen once it is there
   int compoundedSoulID = 0, before_ = 0;  // that is expected, and how many there were
 };
 COMPONENT(CompoundBeastSoulPanel, UIPanelCtrlBase, OnListItemClicked, OnCompoundBtnClicked, OnCompoundAllBtnClicked,

@@ -1,23 +1,32 @@
 #include "gear/enhance/equip_changing_animation.h"
 
+#include "core/text.h"
 #include "engine/clock.h"
 
 COMPONENT(EquipEnhanceAttributeChangingAnimation, Component);
+COMPONENT(UIArtifactAttributeChangingAnimation, EquipEnhanceAttributeChangingAnimation);
+
+void UIArtifactAttributeChangingAnimation::ShowValue(int value1, int delta1) {
+  EquipEnhanceAttributeChangingAnimation::ShowValue({{{lblAtt1, value1, delta1}}});
+}
+void UIArtifactAttributeChangingAnimation::Play(int value1, int delta1, VoidDelegate endCallback) {
+  EquipEnhanceAttributeChangingAnimation::Play({{{lblAtt1, value1, delta1}}}, std::move(endCallback));
+}
 
 void EquipEnhanceAttributeChangingAnimation::HideDeltaLabels() {
   for (auto& label : delta) label->Owner().SetActive(false);
 }
-void EquipEnhanceAttributeChangingAnimation::Stop() {
-  playing_.Stop();
-  HideDeltaLabels();
+void EquipEnhanceAttributeChangingAnimation::Stop() { playing_.Stop(); }
+std::string EquipEnhanceAttributeChangingAnimation::Text(int value) const {
+  return (one > 1 ? MUtils::Format("{0:0.##}", static_cast<double>(value) / one) : std::to_string(value)) + unit;
 }
 void EquipEnhanceAttributeChangingAnimation::ShowValue(const Lines& lines) {
   for (size_t i = 0; i < count; ++i) {
     auto& [label, value, by, before] = lines[i];
     delta[i]->Owner().SetActive(label && by != 0);
     if (!label || by == 0) continue;
-    label->SetText(Str(before, value, unit));
-    delta[i]->SetText(Str(by > 0 ? "+ " : "- ", std::abs(by), unit));
+    label->SetText(before + Text(value));
+    delta[i]->SetText((by > 0 ? "+ " : "- ") + Text(std::abs(by)));
     delta[i]->color = by > 0 ? Color{0, 1, 0, 0} : Color{1, 0, 0, 0};
   }
 }
@@ -57,7 +66,7 @@ Routine EquipEnhanceAttributeChangingAnimation::Show(Lines lines, VoidDelegate e
   for (float time = 0, part = 0; part < 1; time += Clock::DeltaTime()) {
     part = destScaleColorfyTime > 0 ? std::min(1.f, time / destScaleColorfyTime) : 1;
     for (auto& [label, value, by, before] : lines)
-      if (label && by != 0) label->SetText(Str(before, value + static_cast<int>(part * static_cast<float>(by)), unit));
+      if (label && by != 0) label->SetText(before + Text(value + static_cast<int>(part * static_cast<float>(by))));
     if (part < 1) co_await NextFrame();
   }
   co_await Seconds(trailerTime);

@@ -9,6 +9,7 @@ class EquipEnhanceAttributeChangingAnimation : public Component {
   static constexpr size_t count = 3;
   CHILDREN(Label, delta, count);
   SETTING(std::string, unit, "");  // stands behind the numbers
+  SETTING(int, one, 1);            // with 100, a value of 150 is shown as 1.5
   SETTING(float, startingTime, 0.3f);
   SETTING(float, holdingTime, 0.5f);
   SETTING(float, movingTime, 1);
@@ -32,13 +33,22 @@ class EquipEnhanceAttributeChangingAnimation : public Component {
   void ShowValue(const Lines& lines);          // as they were, without going on
   void Play(Lines lines, VoidDelegate ended);  // called when the values are the new ones
   bool IsPlaying() const { return playing_.Running(); }
-  void Stop();
+  void Stop();  // what is seen stays as it is then
+  void HideDeltaLabels();
   void OnCreate() override { HideDeltaLabels(); }
 
  private:
+  std::string Text(int value) const;
   Routine Show(Lines lines, VoidDelegate ended);
-  void HideDeltaLabels();
   void Place(const Lines& lines, float flown, float alpha);
   glm::vec3 StartOf(size_t line, const Label& value) const;
   Routine playing_;
+};
+
+// The same for one number of an artifact.
+class UIArtifactAttributeChangingAnimation : public EquipEnhanceAttributeChangingAnimation {
+ public:
+  CHILD(Label, lblAtt1);
+  void ShowValue(int value1, int delta1);
+  void Play(int value1, int delta1, VoidDelegate endCallback);
 };

@@ -81,7 +81,7 @@ void UIEquipEnhanceAttPanel::OnEquimentChanged(const EquipBagInfo& before, const
   auto all = AttributesOf(*equipDataInfo->equipTemplateVO);
   for (size_t i = 0; i < std::min(all.size(), property.size()); ++i)
     lines[i + 1] = {property[i]->lblValue, all[i].At(before.lv), all[i].up * by};
-  attributeChangeAnima->Play(lines, [this] { CallLater("Refresh", 0); });
+  attributeChangeAnima->Play(lines, [this] { CallLater(&UIEquipEnhanceAttPanel::Refresh, 0); });
 }
 void UIEquipEnhanceAttPanel::OnStrengthened(const std::string& text) {
   successTip->ShowTips(text, *tipsEndPoint);

@@ -52,9 +52,10 @@ void UIEquipRefineChooseListPanel::OpenPanel() {
   Owner().SetActive(true);
   std::vector<BagEntry> pieces;
   for (auto& piece : BagDataCenter::GetRefineEquipsInBag()) pieces.emplace_back(*piece);
-  grid->SetCallBackFunction(&Owner(), "SlectedEquipmentItem");
+  grid->SetCallBackFunction(this, &UIEquipRefineChooseListPanel::SlectedEquipmentItem);
   grid->SetInfoList(pieces, equipItem, false, true);
   if (!pieces.empty()) grid->SelectItem(0, false, true);
+  emptyObj->SetActive(pieces.empty());
 }
 void UIEquipRefineChooseListPanel::SlectedEquipmentItem(UIBagItemDetail* item) {
   grid->SelectItem(item->nDataIndex, false, false);

@@ -31,6 +31,7 @@ class UIEquipRefineChooseListPanel : public Component {
  public:
   CHILD(UISuperGrid, grid);
   TEMPLATE(UIBagItemDetail, equipItem);
+  CHILD(SceneObject, emptyObj);
   OPTIONAL_CHILD(SceneObject, handlerObj);  // else the nearest component above that has the operation
   SETTING(std::string, handlerMsg, "OnEquipChosen");
   void OpenPanel();

@@ -1,6 +1,8 @@
 #include "core/localization.h"
 #include "gear/ids.h"
+#include "gear/ornament/ids.h"
 #include "gear/ornament/ornament_views.h"
+#include "guidance/guide/mount_point.h"
 #include "hero/hero_attributes.h"
 #include "hero/hero_places.h"
 #include "hero/ids.h"
@@ -13,8 +15,8 @@
 
 using NorvikLocalization::Get;
 
-static void OpenDetails(const Ptr<OrnamentDataInfo>& ornament, const Ptr<HeroData>& hero = nullptr) {
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::OrnamentDetailPanel, Args::Of(ornament, hero));
+void OpenDetails(const Ptr<OrnamentDataInfo>& ornament, const Ptr<HeroData>& hero) {
+  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::OrnamentDetailPanel, Args::Of(OrnamentInBag, ornament, hero));
 }
 
 // One of the player's ornaments in the bag, with the ways to raise it.
@@ -25,7 +27,9 @@ class OrnamentDetailedItemCtrl : public UISuperGridCell<Ptr<OrnamentDataInfo>> {
   CHILD(Label, lblLevel);
   CHILD(Label, lblRefineLv);
   CHILD(Label, lblEquipHeroDes);
-  CHILDREN(EquipAttributeCtrl, property, 2);
+  CHILDREN(EquipAttributeCtrl, property, 3);
+  CHILD(SceneObject, refineInfoObj);
+  CHILDREN(EquipAttributeCtrl, refineProperty, 3);
   CHILD(SceneObject, btnJinLian);
   void Show() override {
     auto& told = data->OrnamentBagInfo;
@@ -37,6 +41,8 @@ class OrnamentDetailedItemCtrl : public UISuperGridCell<Ptr<OrnamentDataInfo>> {
     lblRefineLv->SetText(std::to_string(told.refinelv));
     lblEquipHeroDes->SetText(OrnamentDataCenter::WearerOf(*data));
     ShowStats(property, StatsOf(kind, told.lv));
+    refineInfoObj->SetActive(data->CanRefine());
+    ShowStats(refineProperty, RefinedOf(kind, told.refinelv));
     btnJinLian->SetActive(data->CanRefine());
   }
   void OnBtnQiangHuaClicked() { OpenGrowth(data, false); }
@@ -49,25 +55,34 @@ class UIOrnamentBagPanel : public UIPanelCtrlBase {
   CHILD(UISuperGrid, grid);
   TEMPLATE(OrnamentDetailedItemCtrl, ornamentItem);
   CHILD(SceneObject, emptyObj);
+  CHILD(GuideMountPointCtrl, refineMountPointer);  // on the first ornament that can be refined
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    isFresh_ = true;
     for (auto type : {EmDataType::ORNAMENT_IN_SLOT, EmDataType::PLAYERINFO}) Follow(type, &UIOrnamentBagPanel::UpdateGridUI);
   }
   void OnChipsClick() { uimgr->OpenPanel(UIPanelDefine::UIOrnamentPickPanel); }
 
  private:
   void UpdateGridUI() {
-    grid->SetInfoList(OrnamentDataCenter::GetShiPingsInBagExcludeExp(), ornamentItem);
-    emptyObj->SetActive(grid->Count() == 0);
+    auto all = OrnamentDataCenter::GetShiPingsInBagExcludeExp();
+    grid->SetInfoList(all, ornamentItem, false, std::exchange(isFresh_, false));
+    emptyObj->SetActive(all.empty());
+    auto first = std::ranges::find_if(all, [](auto& ornament) { return ornament->CanRefine(); });
+    auto* row = grid->GetItemObjectByDataIndex(static_cast<int>(first - all.begin()));
+    refineMountPointer->bindOjbect = row ? row->Descendant("btnJinLian") : nullptr;
+    refineMountPointer->Owner().SetActive(row != nullptr);
   }
+  bool isFresh_ = false;
 };
 COMPONENT(UIOrnamentBagPanel, UIPanelCtrlBase, OnChipsClick);
 PANEL(UIOrnamentBagPanel, UIPanelDefine::OrnamentBagPanel);
 
-// An ornament over everything. Opened with one that the player owns or the id of a kind, and the hero that wears it or could.
+// An ornament over everything. Opened with a mode, what that asks for, and the hero that wears it or could.
 class OrnamentDetailPanel : public UIPanelCtrlBase {
  public:
+  CHILD(SceneObject, ObjGetAward);  // it was just made
   CHILD(UIIconCtrl, icon);
   CHILD(Label, lblName);
   CHILD(Label, lblPosition);
@@ -86,13 +101,15 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    bool isHeld = args.Has<Ptr<OrnamentDataInfo>>(0);
+    auto mode = args.Get<OrnamentShown>(0);
+    bool isHeld = mode == OrnamentInBag || mode == ComposeAwardOrnament;
     ornamentDataInfo =
-        isHeld ? args.Get<Ptr<OrnamentDataInfo>>(0) : Make<OrnamentDataInfo>(OrnamentsInfo{.itemId = args.Get<int>(0)});
-    hero = args.Get<Ptr<HeroData>>(1);
+        isHeld ? args.Get<Ptr<OrnamentDataInfo>>(1) : Make<OrnamentDataInfo>(OrnamentsInfo{.itemId = args.Get<int>(1)});
+    hero = args.Get<Ptr<HeroData>>(2);
     if (!ornamentDataInfo || !ornamentDataInfo->ornamentsTempVO) return CloseClick();
     auto& told = ornamentDataInfo->OrnamentBagInfo;
     auto& kind = *ornamentDataInfo->ornamentsTempVO;
+    ObjGetAward->SetActive(mode == ComposeAwardOrnament);
     icon->SetInfo(kind.ornamentsID, ItemKinds::ornaments);
     lblName->SetText(OrnamentDataCenter::NameOf(kind));
     lblPosition->SetText(Get(Str("equipment", static_cast<int>(kind.equipType))));
@@ -102,7 +119,7 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
     description->SetText(Get(kind.ornamentsTypeID));
 
     bool canRefine = isHeld && ornamentDataInfo->CanRefine(), isWorn = hero && told.heroKey == hero->heroServerData->key;
-    ObjRefineAtt->SetActive(told.refinelv > 0);
+    ObjRefineAtt->SetActive(canRefine);
     lblRefineLv->SetText(std::to_string(told.refinelv));
     ShowStats(refineProperty, RefinedOf(kind, told.refinelv));
     strengthBtn->SetActive(isHeld && !ornamentDataInfo->IsForExp());
@@ -123,8 +140,7 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
 
  private:
   void Grow(bool isRefining) {
-    OpenGrowth(ornamentDataInfo, isRefining);
-    CloseClick();
+    if (OpenGrowth(ornamentDataInfo, isRefining)) CloseClick();
   }
   void Change(void (*request)(int64_t, int64_t, bool)) {
     HeroDataCenter::EquipmentWillChange(*hero->heroServerData);
@@ -138,7 +154,7 @@ COMPONENT(OrnamentDetailPanel, UIPanelCtrlBase, onEnhanceClick, onRefineClick, O
 PANEL(OrnamentDetailPanel, UIPanelDefine::OrnamentDetailPanel);
 
 DETAILS(ornaments, [](auto& reward, auto*) {
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::OrnamentDetailPanel, Args::Of(reward.rewardId));
+  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::OrnamentDetailPanel, Args::Of(OrnamentID, reward.rewardId));
 });
 
 // The hero's own page.

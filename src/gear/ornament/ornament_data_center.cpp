@@ -6,6 +6,7 @@
 #include "core/notices.h"
 #include "gear/ids.h"
 #include "gear/ornament/ids.h"
+#include "gear/ornament/ornament_snatching.h"
 #include "hero/ids.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
@@ -76,6 +77,7 @@ int OrnamentDataInfo::ProvideExp() const {
 namespace OrnamentDataCenter {
 void SetOrnamentInBag(const GC_Get_OrnamentsInfo_List_Msg& message) {
   ornaments->ornamentSlotInBag.clear();
+  ornaments->ComposeOrnamentID = 0;  // what was made is among them
   UpdateOrnamentInBag({.statusType = UpdateKind::Added, .updateOrnamentsList = message.updateOrnamentsList});
 }
 void UpdateOrnamentInBag(const GC_UpDate_OrnamentsInfo_List_Msg& message) {
@@ -85,7 +87,8 @@ void UpdateOrnamentInBag(const GC_UpDate_OrnamentsInfo_List_Msg& message) {
     MergeUpdate(ornaments->ornamentSlotInBag, message.statusType, std::move(ornament), &OrnamentDataInfo::Key);
     if (message.statusType != UpdateKind::Added || told.itemId != ornaments->ComposeOrnamentID) continue;
     ornaments->ComposeOrnamentID = 0;
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::OrnamentDetailPanel, Args::Of(GetShiPingByKey(told.key)));
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::OrnamentDetailPanel,
+                                              Args::Of(ComposeAwardOrnament, GetShiPingByKey(told.key)));
   }
   DynamicDataCenter::ReceiveData(EmDataType::ORNAMENT_IN_SLOT);
 }
@@ -188,6 +191,12 @@ int MaxRefineLevel(int grade) {
   auto& rules = StaticDataCenter::GetConstVO()->gear;
   return grade == 2 ? rules.bluerefiningLimit : rules.refiningLimit;
 }
+int ReachableRefineLevel(int grade, int playerLevel) {
+  int most = 0;
+  for (auto* row : RefineTemplateVODataCenter::Rows())
+    if (row->grade == grade && row->LimitLv <= playerLevel) most = std::max(most, row->refineLv);
+  return std::min(most, MaxRefineLevel(grade));
+}
 Growth Grown(const OrnamentsTemplateVO& kind, int level, int exp, int playerLevel) {
   int most = MaxLevel(kind.grade, playerLevel);
   for (;; ++level) {
@@ -221,8 +230,10 @@ KEEPS(ORNAMENT_IN_SLOT, [](int kind, int id) -> std::optional<int64_t> {
          std::count_if(all.begin(), all.end(), [&](auto& ornament) { return ornament->OrnamentBagInfo.itemId == id; });
 });
 const RedPointRule canCompose("OrnementCanComposite", {EmDataType::ORNAMENTCHIPS_INFO}, [] {
-  auto kinds = GetShiPingPickItems();
-  return std::count_if(kinds.begin(), kinds.end(), [](auto& kind) { return IsOrnmentChipsEnough(*kind); });
+  std::vector<int64_t> kinds;
+  for (auto& kind : GetShiPingPickItems())
+    if (IsOrnmentChipsEnough(*kind)) kinds.push_back(kind->ornamentsID);
+  return kinds;
 });
 [[maybe_unused]] const bool entered = [] {
   noticeActions.fetchOrnamentChips = [] { OrnamentCGMessage::CG_Get_OrnamentsChipList(true); };
@@ -245,6 +256,7 @@ void GC_Streng_Ornaments() {
   Sound<200007>();
 }
 void GC_Grab_RoleInfoList(const GC_Grab_RoleInfoList_Msg& message) {
+  if (AutoSnatch::state->autoStep == AutoSnatch::RequestPlayer) return AutoSnatch::SetAutoGrabRoleInfoList(message);
   auto& list = OrnamentDataCenter::ornaments->grabRoleInfoList = message.grabRoleInfoList;
   std::stable_sort(list.begin(), list.end(), [](auto& a, auto& b) { return std::pair(a.type, b.lv) < std::pair(b.type, a.lv); });
   DynamicDataCenter::ReceiveData(EmDataType::ORNAMENTCHIPS_INFO);

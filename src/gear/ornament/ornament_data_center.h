@@ -29,7 +29,8 @@ struct State {
   OrnamentList ornamentSlotInBag;  // worn or not
   std::vector<Ptr<OrnamentChipsDataInfo>> ornamentsChipLst;
   int ComposeOrnamentID = 0;                   // the kind that the player is making
-  int curQiangDuoSPItem = 0;                   // the chip that is wanted from somebody,
+  int curQiangDuoOrnamentInfo = 0;             // the kind whose chips he looks at,
+  int curQiangDuoSPItem = 0;                   // the one of them that is wanted from somebody,
   std::vector<GrabRoleInfo> grabRoleInfoList;  // one of these
 };
 inline PerPlayer<State> ornaments;
@@ -61,6 +62,7 @@ struct Growth {
 Growth Grown(const OrnamentsTemplateVO& kind, int level, int exp, int playerLevel);
 int MaxLevel(int grade, int playerLevel);
 int MaxRefineLevel(int grade);
+int ReachableRefineLevel(int grade, int playerLevel);
 
 std::string NameOf(const OrnamentsTemplateVO& kind);     // in the colour of its quality
 std::string WearerOf(const OrnamentDataInfo& ornament);  // "(Anna)"; empty when nobody wears it

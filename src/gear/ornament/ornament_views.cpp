@@ -27,8 +27,10 @@ OrnamentText RefinedOf(const OrnamentsTemplateVO& kind, int refineLevel) {
   };
 }
 
-void OpenGrowth(const Ptr<OrnamentDataInfo>& ornament, bool isRefining) {
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Ornament) &&
-      (!isRefining || RoleDataCenter::IsFunctionOpenedAndShowTips(ornamentRefining)))
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel, Args::Of(ornament, isRefining));
+bool OpenGrowth(const Ptr<OrnamentDataInfo>& ornament, bool isRefining) {
+  if (!RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Ornament) ||
+      (isRefining && !RoleDataCenter::IsFunctionOpenedAndShowTips(ornamentRefining)))
+    return false;
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel, Args::Of(ornament, isRefining));
+  return true;
 }

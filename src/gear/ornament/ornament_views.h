@@ -11,4 +11,6 @@ OrnamentText StatsOf(const OrnamentsTemplateVO& kind, int level);
 OrnamentText RefinedOf(const OrnamentsTemplateVO& kind, int refineLevel);
 
 constexpr int ornamentRefining = 103;                                     // the function
-void OpenGrowth(const Ptr<OrnamentDataInfo>& ornament, bool isRefining);  // when the function is open
+bool OpenGrowth(const Ptr<OrnamentDataInfo>& ornament, bool isRefining);  // when the function is open; else the player is told
+
+void OpenDetails(const Ptr<OrnamentDataInfo>& ornament, const Ptr<HeroData>& hero = nullptr);  // and who wears it, or could

@@ -64,9 +64,10 @@ class HaremQuickBuyPanel : public UIPanelCtrlBase {
     auto info = GetCommonItemInfo(Gift().kind, Gift().id);
     itemIcon->SetInfoWithJudge(info);
     lblName->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
-    labelTip->SetText(info.desc);
-    labelItemCount->SetText(MUtils::Format(Get("Id_General_OwnCount2"), OwnedGifts()));
     auto good = Good();
+    labelTip->SetText(good ? Get(good->tmpl->buyDescribe) : "");
+    labelItemCount->SetText(
+        MUtils::Format(Get("Id_General_OwnCount2"), Str(OwnedGifts() < 1 ? "[ff0000]" : "[ffd535]", OwnedGifts(), "[-]")));
     labelPrice->SetText(good ? std::to_string(good->GetPrice().count) : "-");
   }
   int hero_ = 0;

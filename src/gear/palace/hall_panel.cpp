@@ -43,7 +43,7 @@ class UIHaremPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    grid->SetCallBackFunction(&Owner(), "OnGuestClicked");
+    grid->SetCallBackFunction(this, &UIHaremPanel::OnGuestClicked);
     Follow(EmDataType::Show_Harem_Info, &UIHaremPanel::Show_Harem_Info, false);
     HaremCGMessage::CG_Show_Harem_Info(true);
   }
@@ -74,9 +74,16 @@ class GetNewHaremHeroPanel : public FunctionCardPanel {
     auto hero = HeroTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
     auto guest = HaremTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
     if (!hero || !guest) return ClosePanel();
+    std::vector<std::pair<int, int>> gains;  // skills of one kind count together
+    for (auto& skill : guest->skills) {
+      auto same = std::ranges::find(gains, skill.type, &std::pair<int, int>::first);
+      if (same != gains.end())
+        same->second += skill.parameter;
+      else if (skill.type > 0)
+        gains.emplace_back(skill.type, skill.parameter);
+    }
     std::string text;
-    for (auto& skill : guest->skills)
-      if (skill.type > 0) text += Str(text.empty() ? "" : ",  ", MUtils::GetBonusText(skill.type, skill.parameter));
+    for (auto [type, value] : gains) text += Str(text.empty() ? "" : ",  ", MUtils::GetBonusText(type, value));
     Present(hero->piture, Get(hero->nameType), text);
   }
   void OnClick() override {

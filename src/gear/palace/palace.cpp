@@ -6,6 +6,7 @@
 #include "gear/palace/ids.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
+#include "staticdata/battle/heroes.h"
 #include "ui/purse.h"
 
 namespace HaremDataCenter {
@@ -42,6 +43,25 @@ SingleHaremData GetGuest(int heroID) {
   guest.isUnlock = known != palace->HaremListdata.end() && known->haremStatu == Harem::IsHere;
   if (guest.isUnlock) guest.fitNum = known->favor;
   return guest;
+}
+std::vector<int> GetHaremHeroList() {
+  std::vector<int> heroes;
+  for (auto& guest : palace->HaremListdata)
+    if (guest.haremStatu == Harem::IsHere) heroes.push_back(guest.haremId);
+  return heroes;
+}
+std::vector<ComingSkill> GetComingSkills(int fromLevel) {
+  using NorvikLocalization::Get;
+  std::vector<ComingSkill> notes;
+  for (int id : GetHaremHeroList()) {
+    auto guest = HaremTemplateVODataCenter::GetTemplateVO(id, true);
+    auto hero = HeroTemplateVODataCenter::GetTemplateVO(id, true);
+    for (size_t i = 0; guest && hero && i < guest->skills.size(); ++i)
+      if (int level = guest->skills[i].unlockLevel; guest->skills[i].type > 0 && level >= fromLevel)
+        notes.push_back({Get("LevelUp_HaremHeroSkill"), guest->picture, level,
+                         MUtils::Format(Get("NewGuide_NewHaremHeroSkill"), Get(hero->nameType), i + 1)});
+  }
+  return notes;
 }
 int GetTotal(int type) {
   int total = 0;

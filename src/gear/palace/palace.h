@@ -46,7 +46,17 @@ struct SingleHaremData {
 };
 std::vector<SingleHaremData> GetGuests();  // who lives here by favour, then those who don't yet
 SingleHaremData GetGuest(int heroID);
-int GetTotal(int type);  // what all of them add to an attribute
+std::vector<int> GetHaremHeroList();  // the heroes who live here
+int GetTotal(int type);               // what all of them add to an attribute
+
+// A skill of a guest that opens at a level of the player's: a note for lists of what is to come.
+struct ComingSkill {
+  std::string functionName;
+  int picture = 0;
+  int openLv = 0;
+  std::string text;
+};
+std::vector<ComingSkill> GetComingSkills(int fromLevel);
 const HaremConstantTemplateVO& Rules();
 inline RewardSlot Gift() { return {ItemKinds::NormalItem, Rules().giftId, 1}; }  // that guests like
 int64_t OwnedGifts();

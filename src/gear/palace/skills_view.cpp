@@ -32,7 +32,8 @@ void HaremSkillsContainer::SetOwnAttributesList(const SingleHaremData& guest) {
   for (size_t i = 0; i < guest.haremdata->skills.size(); ++i) {
     auto& skill = guest.haremdata->skills[i];
     ownSkillList[i]->Owner().SetActive(IsOpen(skill));
-    ownSkillList[i]->SetText(MUtils::GetBonusText(skill.type, guest.haremdata->AtFavour(skill.parameter, guest.fitNum)));
+    ownSkillList[i]->SetText(
+        Str(Get(skill.name), "   ", MUtils::GetBonusText(skill.type, guest.haremdata->AtFavour(skill.parameter, guest.fitNum))));
     commonSkillList[i]->SetViewInfo(guest, skill);
   }
 }

@@ -41,18 +41,19 @@ class UIHaremSleepActivityPanel : public PalaceGamePanel {
     paopaozi2->SetText("");
     words->SetText(Get(Str("Palace_Play_", hero)));
     lianziObj->position = down, paopaozi1->scale = none;
-    co_await Seconds(0.6f);
+    constexpr float rest = 1, almostUp = 1.4f, half = 0.5f;
+    co_await Seconds(rest);
     draw(down, up);
-    co_await Seconds(lianziUp);
+    co_await Seconds(almostUp);
     grow(none, full);
     co_await Seconds(3);
     grow(full, none);
-    co_await Seconds(0.6f);
+    co_await Seconds(rest);
     draw(up, down);
-    co_await Seconds(lianziUp);
+    co_await Seconds(almostUp);
     paopaozi2->Type(end);
     co_await Until([this] { return !paopaozi2->isActive(); });
-    co_await Seconds(1);
+    co_await Seconds(half + half);
     Finish();
   }
   Routine playing_;

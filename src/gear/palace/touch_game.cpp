@@ -3,6 +3,7 @@
 #include "engine/clock.h"
 #include "gear/palace/guest_panel.h"
 #include "gear/palace/ids.h"
+#include "show/display_model_manager.h"
 #include "ui/anim_center.h"
 #include "ui/tweens.h"
 
@@ -11,15 +12,22 @@ class UIHaremGameTouchBubble : public Component {
  public:
   SETTING(float, floatYSpeed, 10);  // units a second
   SETTING(float, lifeTime, 2.6f);
+  SETTING(float, dieTime, 1);  // once it is touched
   SETTING(int, score, 0);
+  OPTIONAL_CHILD(UIParticleEffect, bubbleBornEffect);
+  OPTIONAL_CHILD(UIParticleEffect, bubbleDieEffect);
+  void OnCreate() override {
+    if (bubbleBornEffect) bubbleBornEffect->Play();
+  }
   void Step() override {
     Owner().position.y += floatYSpeed * Clock::DeltaTime();
     if ((lived_ += Clock::DeltaTime()) >= lifeTime) Destroy(&Owner());
   }
   void OnClick() {
     if (std::exchange(hasClicked_, true)) return;
-    constexpr float dieTime = 0.3f;
     lived_ = lifeTime - dieTime;
+    if (bubbleBornEffect) bubbleBornEffect->Stop();
+    if (bubbleDieEffect) bubbleDieEffect->Play();
     UIAnimCenter::StartAnim(this, &Owner(), 1, 0, CurveMethod::Alpha_EaseOut, dieTime);
     CallAbove(*this, "OnBubbleClicked", Store(this));
   }
@@ -55,6 +63,15 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
     ShowScore();
     playing_ = Play();
   }
+  void _OnResume() override {
+    PalaceGamePanel::_OnResume();
+    constexpr float grey = 0.43f;
+    DisplayModelManager::SetBgColor({grey, grey, grey});
+  }
+  void _OnPause() override {
+    DisplayModelManager::SetBgColor({});
+    PalaceGamePanel::_OnPause();
+  }
   void _OnClose() override {
     playing_.Stop();
     Clear();
@@ -79,7 +96,7 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
     for (auto tip : startTip) {
       tip->Owner().SetActive(true);
       UIAnimCenter::StartAnim(this, &tip->Owner(), CurveMethod::Scale_ElasticAppear, 0.4f);
-      co_await Seconds(0.8f);
+      co_await Seconds(1);
       tip->Owner().SetActive(false);
     }
     for (waits_ = 0;; waits_ -= Clock::DeltaTime()) {
@@ -88,6 +105,8 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
     }
   }
   Routine Win() {
+    if (auto& stage = DisplayModelManager::instance)
+      stage->showModelCtrl->SetAnimaArray({{AniType::ChuSheng01, 0, true}, {AniType::DaiJi01, 4}});
     co_await Seconds(0.8f);
     Finish();
   }

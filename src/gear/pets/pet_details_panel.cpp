@@ -1,5 +1,6 @@
 #include "core/text.h"
 #include "gear/beast_souls/beast_soul_views.h"
+#include "gear/pets/pet_data_center.h"
 #include "player/ids.h"
 #include "player/pet_icon.h"
 #include "staticdata/shared/bonus_names.h"
@@ -19,7 +20,7 @@ class RoleGodBeastDetailPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     bool isOwn = args.Has<Pet>(0);
     auto own = isOwn ? args.Get<Pet>(0) : Pet();
-    auto pet = isOwn ? RolePet{.petId = own.petid, .battleValue = own.battlevalue} : args.Get<RolePet>(0);
+    auto pet = isOwn ? RolePet{own.petid, PetDataCenter::pet->curUnrealID, own.battlevalue} : args.Get<RolePet>(0);
     beastIcon->SetIcon(pet);
     powerLabel->SetText(std::to_string(pet.battleValue));
     auto row = SacredTemplateVODataCenter::GetTemplateVO(pet.petId, true);

@@ -34,6 +34,7 @@ class PetUnrealPanel : public UIPanelCtrlBase {
   CHILD(UISuperGrid, grid);
   TEMPLATE(PetUnrealItem, item);
   CHILD(Label, dressName);
+  CHILD(SceneObject, changeBtn);  // nothing can be done about one that comes with a stage
   CHILD(Label, condition);
   CHILD(SceneObject, costGroup);
   CHILD(UIIconCtrl, costItem);
@@ -45,7 +46,7 @@ class PetUnrealPanel : public UIPanelCtrlBase {
     auto dresses = PetDataCenter::SetUnrealList();
     if (dresses.empty()) return CloseClick();
     curUnrealBeastID = dresses[0];
-    grid->SetCallBackFunction(&Owner(), "ClickBeastUnrealItem");
+    grid->SetCallBackFunction(this, &PetUnrealPanel::ClickBeastUnrealItem);
     Follow(EmDataType::BeastData, &PetUnrealPanel::InitData);
     InitData();
   }
@@ -80,6 +81,7 @@ class PetUnrealPanel : public UIPanelCtrlBase {
     bool isOwned = IsOwned(row->ID), isWorn = isOwned && row->ID == pet->curUnrealID, isForItems = row->unlock == byItem;
     dressName->SetText(Get(row->sacredNameID));
     condition->SetText(Get(isWorn ? "pet_remove_Unreal" : isOwned ? "pet_Unreal" : "pet_NotUnlock"));
+    changeBtn->SetActive(isOwned || isForItems);
     costGroup->SetActive(!isOwned && isForItems);
     levelLabel->Owner().SetActive(!isForItems);
     if (isForItems) {

@@ -3,6 +3,8 @@
 #include "core/quality.h"
 #include "core/text.h"
 #include "engine/clock.h"
+#include "engine/curve.h"
+#include "engine/routine.h"
 #include "gear/beast_souls/beast_soul_views.h"
 #include "gear/ids.h"
 #include "gear/pets/ids.h"
@@ -29,10 +31,12 @@ using PetDataCenter::pet;
 class PetAttributesCtrl : public Component {
  public:
   CHILDREN(Label, values, 12);
+  CHILD(Label, describe);  // what it is good for
   void SetAttr(const PetTemplateVO& row) {
     int all[] = {row.hp,   row.attack,     row.armor,    row.magicResistance, row.dodge,      row.hit,
                  row.crit, row.critDamage, row.tenacity, row.block,           row.blockValue, row.norvik};
     for (size_t i = 0; i < values.size(); ++i) values[i]->SetText(std::to_string(all[i]));
+    describe->SetText(Get(row.propertyTypeDescribeID));
   }
 };
 COMPONENT(PetAttributesCtrl, Component);
@@ -83,6 +87,8 @@ class PetPanel : public UIPanelCtrlBase {
   CHILD(Label, critTip);
   CHILD(UICountDownTimer, countdown);
   CHILD(UIParticleEffect, wishEffect);
+  CHILD(UIParticleEffect, advanceEffect);
+  CHILD(SceneObject, flyingWish);
   CHILD(Button, advanceBtn);
   CHILD(SceneObject, autoObj);
   CHILD(SceneObject, cancelAutoObj);
@@ -90,7 +96,8 @@ class PetPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    waitsUntil_ = 0, moving_ = 0, hasGrown_ = false;
+    waitsUntil_ = 0, moving_ = 0;
+    growing_.Stop();
     critTip->SetText("");
     OnItemRelease();
     Follow(EmDataType::BeastData, &PetPanel::ReceivePetData);
@@ -106,7 +113,7 @@ class PetPanel : public UIPanelCtrlBase {
 
   void OnAdvanceClick() {
     auto row = Row();
-    if (!row || row->upgradeType == PetUpgrade::None || Clock::MonotonicMs() < waitsUntil_) return;
+    if (!row || row->upgradeType == PetUpgrade::None || Clock::MonotonicMs() < waitsUntil_ || growing_.Running()) return;
     if (!CanPay(row->wish)) return OnItemRelease();
     constexpr int64_t patience = 5000;  // with an answer that never comes
     waitsUntil_ = Clock::MonotonicMs() + patience;
@@ -164,14 +171,13 @@ class PetPanel : public UIPanelCtrlBase {
   void ReceivePetData(const Args& args) {
     if (!args.empty()) return ReceiveStep(args.Get<GC_Pet_Up_Msg>(0));
     auto row = Row();
-    if (!row || moving_ > 0) return;
+    if (!row || moving_ > 0 || growing_.Running()) return;
     petName->SetText(Get(row->sacredNameID));
     power->SetText(std::to_string(pet->curPetPower));
     advanceSp->spriteName = MUtils::GetPetAdvanceSpriteName(row->sacredLv);
     auto last = PetTemplateVODataCenter::First(
         [&](auto& one) { return one.sacredType == 1 && one.sacredLv == row->sacredLv && one.upgradeType != PetUpgrade::Star; });
-    int lit = row->sacredStar - 1;
-    stars->SetStar(hasGrown_ ? lit - 1 : lit, last ? last->sacredStar - 1 : 0);
+    stars->SetStar(row->sacredStar - 1, last ? last->sacredStar - 1 : 0);
     attributes->SetAttr(*row);
     bool isFull = row->upgradeType == PetUpgrade::None;
     notFullLevelObj->SetActive(!isFull);
@@ -201,28 +207,41 @@ class PetPanel : public UIPanelCtrlBase {
     if (told.type == advanced) OnItemRelease();
     constexpr float shine = 0.5f;
     wishEffect->Play(shine, nullptr);
-    if (DisplayModelManager::instance) DisplayModelManager::instance->heroLevelUpEffect->Play();
     if (told.crit > 0) UIAnimCenter::StartAnim(this, &critTip->Owner(), CurveMethod::Scale_ElasticAppear, shine);
     MoveToTargetAnimation::SendCopies(advanceItem->iconImg->Owner(), advanceItem->Owner().WorldPosition(), &wishSlider->Owner());
     moving_ = 0.25;
   }
   // The bar has moved on.
   void Arrive() {
-    hasGrown_ = last_.type == advanced;
-    if (hasGrown_)
-      uimgr->OpenPanel(UIPanelDefine::PetUpSuccessPanel, Args::Of(pet->curPetID, last_, VoidDelegate([self = Handle(this)] {
-                                                                    if (self) self->ShowNewStar();
-                                                                  })));
-    PetCGMessage::CG_Show_Pet_Info(true);
+    if (last_.type == advanced)
+      growing_ = Grow();
+    else
+      PetCGMessage::CG_Show_Pet_Info(true);
   }
-  void ShowNewStar() {
-    auto row = Row();
-    if (std::exchange(hasGrown_, false) && row) stars->SetNewStar(row->sacredStar - 1);
+  // The pet comes on: first it is told what has become of it, then the star lands, and what is left of the wishes flows in.
+  Routine Grow() {
+    constexpr float shine = 0.5f, lands = 0.3f;
+    advanceEffect->Play(shine, nullptr);
+    co_await Seconds(shine);
+    success_ = uimgr->OpenPanel(UIPanelDefine::PetUpSuccessPanel, Args::Of(pet->curPetID, last_));
+    co_await Until([this] { return !success_ || !success_->isUIActive(); });
+    if (DisplayModelManager::instance) DisplayModelManager::instance->heroLevelUpEffect->Play();
+    MoveToTargetAnimation::SendCopies(*flyingWish, petName->Owner().WorldPosition(), &wishSlider->Owner());
+    co_await Seconds(shine);
+    auto was = Row(), is = PetTemplateVODataCenter::GetTemplateVO(last_.id, true);
+    if (was && is && is->sacredLv == was->sacredLv) {
+      stars->SetNewStar(is->sacredStar - 1);
+      co_await Seconds(lands);
+    }
+    last_.type = 0;
+    from_ = 0, to_ = pet->openWishValue = last_.nowWishNum;
+    moving_ = 0.25;
   }
 
   static constexpr int advanced = 2;
   GC_Pet_Up_Msg last_;
-  bool hasGrown_ = false;  // its new star is still to come
+  Routine growing_;
+  Handle<UIPanelCtrlBase> success_;
   int64_t waitsUntil_ = 0;
   int from_ = 0, to_ = 0;
   double moving_ = 0;  // seconds left
@@ -240,30 +259,89 @@ class BeastChangeAnimation : public Component {
   CHILD(UIImageCtrl, newTexutre);
   SETTING(float, startTime, 0.6f);
   SETTING(float, animationTime, 0.7f);
+  SETTING(float, endTime, 0);
   SETTING(float, moveDist, 170);
-  void Play(int from, int to) {
+  SETTING(float, interruptMinimumTime, 0.3f);
+  // Over the time of the change: how clearly each is seen, and which part of the way it stands aside.
+  Curve curTexutreAlphaCurve = Curve::Through({{0, 1}, {1, 0}}), curTexutrePosCurve = Curve::Through({{0, 0}, {1, 1}});
+  Curve newTexutreAlphaCurve = Curve::Through({{0, 0}, {1, 1}}), newTexutrePosCurve = Curve::Through({{0, 1}, {1, 0}});
+
+  bool isPlaying() const { return curStatus > Idle; }
+  bool CouldInterrupt() const { return curStatus == Idle || (curStatus == Moving && timer > interruptMinimumTime); }
+  void Play(VoidDelegate finished, int direction) {  // 1: the old one leaves to the right; -1: to the left
+    onAnimatinPlayFinished = std::move(finished);
+    moveDirection = direction;
+    curStatus = Starting, timer = 0;
+    Show(0);
+  }
+  void Play(VoidDelegate finished, int from, int to, int direction) {
     curTexutre->SetImage(from), newTexutre->SetImage(to);
-    timer_ = 0;
-    Step();
+    Play(std::move(finished), direction);
   }
   void Step() override {
-    timer_ += std::min(Clock::UnscaledDeltaTime(), 0.04f);
-    float done = std::clamp((timer_ - startTime) / animationTime, 0.f, 1.f);
-    curTexutre->SetAlpha(1 - done), newTexutre->SetAlpha(done);
-    curTexutre->Owner().position.x = moveDist * done, newTexutre->Owner().position.x = moveDist * (done - 1);
+    if (!isPlaying()) return;
+    constexpr float longestFrame = 0.04f;
+    timer += std::min(Clock::UnscaledDeltaTime(), longestFrame);
+    if (curStatus == Moving) Show(std::min(timer / animationTime, 1.f));
+    const float times[] = {0, startTime, animationTime, endTime};
+    if (timer < times[curStatus]) return;
+    timer = 0;
+    if (curStatus != Ending) return void(curStatus = static_cast<Status>(curStatus + 1));
+    curStatus = Idle;
+    if (auto finished = std::exchange(onAnimatinPlayFinished, nullptr)) finished();
   }
 
  private:
-  float timer_ = 0;
+  enum Status { Idle, Starting, Moving, Ending };
+  void Show(float done) {
+    float aside = moveDist * static_cast<float>(moveDirection);
+    curTexutre->SetAlpha(curTexutreAlphaCurve.At(done)), newTexutre->SetAlpha(newTexutreAlphaCurve.At(done));
+    curTexutre->Owner().position.x = aside * curTexutrePosCurve.At(done);
+    newTexutre->Owner().position.x = -aside * newTexutrePosCurve.At(done);
+  }
+  Status curStatus = Idle;
+  float timer = 0;
+  int moveDirection = 1;
+  VoidDelegate onAnimatinPlayFinished;
 };
 COMPONENT(BeastChangeAnimation, Component);
 
-// The pet before and after. Opened with what it was, the step that has brought it on, and what follows.
+// The pet as it is at a stage, or at a star of one.
+class PetPortraitCtrl : public Component {
+ public:
+  CHILD(Sprite, qualityBg);
+  CHILD(UIImageCtrl, headImage);
+  CHILD(Label, petName);
+  CHILD(Label, power);
+  CHILD(Sprite, advanceSp);
+  CHILD(SceneObject, starObj);
+  CHILD(Label, starLabel);
+  void SetStrengthenInfo(const PetTemplateVO& row, int star, int64_t fight) {
+    Show(row, fight, true);
+    starLabel->SetText(std::to_string(star));
+  }
+  void SetAdvanceInfo(const PetTemplateVO& row, int64_t fight) {
+    Show(row, fight, false);
+    advanceSp->spriteName = MUtils::GetBeastOrderSpriteName(row.sacredLv);
+  }
+
+ private:
+  void Show(const PetTemplateVO& row, int64_t fight, bool isOfStars) {
+    qualityBg->spriteName = MUtils::GetQualityBgName(row.grade, false);
+    headImage->SetImage(row.headIcon);
+    petName->SetText(Get(row.sacredNameID));
+    power->SetText(std::to_string(fight));
+    starObj->SetActive(isOfStars);
+    advanceSp->Owner().SetActive(!isOfStars);
+  }
+};
+COMPONENT(PetPortraitCtrl, Component);
+
+// The pet before and after. Opened with what it was, and the step that has brought it on.
 class PetUpSuccessPanel : public UIPanelCtrlBase {
  public:
   CHILD(BeastChangeAnimation, change);
-  CHILDREN(Label, names, 2);
-  CHILDREN(Label, powers, 2);
+  CHILDREN(PetPortraitCtrl, portraits, 2);
   CHILDREN(NumberEffect, before, 4);  // they rise to what is now
   CHILDREN(Label, gains, 4);
   CHILD(Label, wishLeft);
@@ -274,13 +352,13 @@ class PetUpSuccessPanel : public UIPanelCtrlBase {
     auto was = PetTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true),
          is = PetTemplateVODataCenter::GetTemplateVO(told.id, true);
     if (!was || !is) return CloseClick();
-    change->Play(was->headIcon, is->headIcon);
+    change->Play(nullptr, was->headIcon, is->headIcon, 1);
+    bool isNewStage = is->sacredLv != was->sacredLv;
     for (size_t i = 0; i < 2; ++i) {
       auto& row = i == 0 ? *was : *is;
-      names[i]->SetText(MUtils::Format(Get("Pet_StageAndStar"), Get(row.sacredNameID), row.sacredLv, row.sacredStar));
+      int64_t fight = i == 0 || told.fight == 0 ? pet->curPetPower : told.fight;
+      isNewStage ? portraits[i]->SetAdvanceInfo(row, fight) : portraits[i]->SetStrengthenInfo(row, row.sacredStar - 1, fight);
     }
-    powers[0]->SetText(std::to_string(pet->curPetPower));
-    powers[1]->SetText(std::to_string(told.fight != 0 ? told.fight : pet->curPetPower));
     const std::pair<int, int> values[] = {
         {was->attack, is->attack}, {was->armor, is->armor}, {was->magicResistance, is->magicResistance}, {was->hp, is->hp}};
     for (size_t i = 0; i < 4; ++i) {
@@ -289,14 +367,12 @@ class PetUpSuccessPanel : public UIPanelCtrlBase {
     }
     constexpr float seen = 0.8f;
     now_ = is;
-    CallLater("Rise", seen);
-    wishLeft->SetText(MUtils::Format(Get("Pet_AdvanUp_AddWishValue"), told.nowWishNum));
-    closed_ = args.Get<VoidDelegate>(2);
+    CallLater(&PetUpSuccessPanel::Rise, seen);
+    wishLeft->SetText(MUtils::Format(Get(isNewStage ? "Pet_AdvanUp_AddWishValue" : "pet_StarUp_AddWishValue"), told.nowWishNum));
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    CancelCalls("Rise");
-    if (auto closed = std::exchange(closed_, nullptr)) closed();
+    CancelCalls(&PetUpSuccessPanel::Rise);
   }
   void Rise() {
     const int values[] = {now_->attack, now_->armor, now_->magicResistance, now_->hp};
@@ -305,7 +381,6 @@ class PetUpSuccessPanel : public UIPanelCtrlBase {
 
  private:
   Row<PetTemplateVO> now_;
-  VoidDelegate closed_;
 };
 COMPONENT(PetUpSuccessPanel, UIPanelCtrlBase, Rise);
 PANEL(PetUpSuccessPanel, UIPanelDefine::PetUpSuccessPanel);

@@ -37,6 +37,7 @@ PANEL(UIRetrieveResultPanel, UIPanelDefine::UIRetrieveResultPanel);
 
 void UIChooseEquipItem::Show() {
   auto info = GetCommonItemInfo(data.itemType, data.itemId);
+  info.isGoldEdge = info.isGoldEdge || data.isGoldPurpleHero;
   iconCtrl->SetInfoWithJudge(info);
   labelName->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
   labelLevel->SetText(data.maxCount > 0 ? Str(data.count > 0 ? Str(data.count, "/") : "", data.maxCount)
@@ -63,8 +64,9 @@ void UIRetrievePanel::OnCreate() {
   tabCtrl->SetTabs(tabs);
 }
 void UIRetrievePanel::_OnOpen(const Args& args) {
+  money = {{ItemKinds::Silver}, {ItemKinds::Diamond}, {ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->hero.altarSellID}};
   UIPanelCtrlBase::_OnOpen(args);
-  grid->SetCallBackFunction(&Owner(), "OnItemCheckClick");
+  grid->SetCallBackFunction(this, &UIRetrievePanel::OnItemCheckClick);
   tabCtrl->SelectTab(args.Get<int>(0));
   for (auto type : {EmDataType::HERO_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::ITEM_IN_SLOT})
     Follow(type, &UIRetrievePanel::Refresh);

@@ -57,6 +57,7 @@ ItemInfo EntryOf(const HeroData& hero) {
   auto& told = *hero.heroServerData;
   auto info = MUtils::MakeItemInfo(told.key);
   info.key = told.key, info.grade = hero.heroTmpl->star;
+  info.isGoldPurpleHero = hero.heroTmpl->reincarnation == 1;
   if (ArenaDataCenter::IsOnPvPFormation(hero)) info.heroType = ItemInfo::Formation;
   return info;
 }
@@ -75,7 +76,7 @@ std::vector<ItemInfo> HeroesToSplit(int camp) {
 }
 std::vector<ItemInfo> HeroesToRebear(int camp) {
   return Sorted(Heroes(camp, [](auto& hero) { return hero.lv > 1 || hero.stepLv != 0; }),
-                [](auto& one) { return std::tuple(one.heroType, one.grade, one.itemId, one.itemLv); });
+                [](auto& one) { return std::tuple(one.heroType, one.grade, one.isGoldPurpleHero, one.itemId, one.itemLv); });
 }
 std::string HeroRefusal(const ItemInfo& item) {
   if (item.tavernQuestId > 0) return Get("TavernQuestResolveTips");

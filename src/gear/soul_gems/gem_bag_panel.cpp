@@ -5,7 +5,6 @@
 #include "gear/soul_gems/ids.h"
 #include "guidance/guide/beginners_guide.h"
 #include "hero/ids.h"
-#include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
 
 using NorvikLocalization::Get;
@@ -38,8 +37,8 @@ class YuHunBagPanel : public UIPanelCtrlBase {
     for (int sort = first; sort <= static_cast<int>(YuhunSortType::HpAddition); ++sort)
       orders.push_back(YuHunDataCenter::GetSortTypeTitle(0, static_cast<YuhunSortType>(sort)));
     sortType->SetItems(orders);
-    yuHunGrid->SetCallBackFunction(&Owner(), "OnClickYuHunSlot");
-    selectType_typesShowGrid->SetCallBackFunction(&Owner(), "OnShowTypeSelectType");
+    yuHunGrid->SetCallBackFunction(this, &YuHunBagPanel::OnClickYuHunSlot);
+    selectType_typesShowGrid->SetCallBackFunction(this, &YuHunBagPanel::OnShowTypeSelectType);
     yuHunGroupCtrl->slotClicked = Bound(this, &YuHunBagPanel::OnClickYuHunGroupSlot);
     yuHunGroupCtrl->changeYuHunBtn->SetActive(false);
   }
@@ -98,9 +97,7 @@ class YuHunBagPanel : public UIPanelCtrlBase {
     yuHunGrid->SetInfoList(gems, yuHunGridTemp, false, fromStart);
     emptyObj->SetActive(gems.empty());
     // A lesson about gems ends when there is none to learn with.
-    auto step = BeginnersGuideLogic::GetCurGuideTemplate();
-    if (gems.empty() && step && step->groupID == StaticDataCenter::GetConstVO()->guide.guideSecStone_GroupID)
-      BeginnersGuideLogic::FinishCurryGuideGroup();
+    if (gems.empty() && IsLearningAboutGems()) BeginnersGuideLogic::FinishCurryGuideGroup();
     std::vector<Row<SecStoneTypeTemplateVO>> suits;
     for (auto* row : SecStoneTypeTemplateVODataCenter::Rows()) suits.emplace_back(row);
     selectType_typesShowGrid->SetInfoList(suits, selectType_typesShowTemp);

@@ -18,7 +18,7 @@ class YuHunSelectTypePanel : public UIPanelCtrlBase {
     chosen = args.Get<Callback<int>>(0);
     std::vector<Row<SecStoneTypeTemplateVO>> suits;
     for (auto* row : SecStoneTypeTemplateVODataCenter::Rows()) suits.emplace_back(row);
-    grid->SetCallBackFunction(&Owner(), "OnItemClick");
+    grid->SetCallBackFunction(this, &YuHunSelectTypePanel::OnItemClick);
     grid->SetInfoList(suits, item);
   }
   void OnItemClick(YuHunShowTypesItemCtrl* suit) { chosen(suit->data->ID); }

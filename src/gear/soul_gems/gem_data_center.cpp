@@ -14,6 +14,7 @@
 
 using NorvikLocalization::Get;
 
+void YuhunCGMessage::CG_Show_YuhunDetail(int64_t yuhunKey, bool needWait) { Send(14800, needWait, yuhunKey); }
 void YuhunCGMessage::CG_Dress_Yuhun(int64_t heroKey, const std::vector<int64_t>& yuhunKey, bool needWait) {
   Send(14801, needWait, heroKey, yuhunKey);
 }
@@ -62,7 +63,8 @@ Gem MakeYuHunData(const YuhunInfoBean& bean) {
 void OnReceiveYuHunMsg(const GC_Show_YuhunDetail_Msg& message) {
   auto& known = gems->yuhunInfoBeanDic;
   bool isStrengthened = message.status == GemChange::Strengthen;
-  for (size_t i = 0; i < message.yuhunInfoBean.size(); ++i) {
+  bool isKnown = message.status > GemChange::None && message.status <= GemChange::Strengthen;
+  for (size_t i = 0; isKnown && i < message.yuhunInfoBean.size(); ++i) {
     auto& bean = message.yuhunInfoBean[i];
     if (message.status == GemChange::Delete || (isStrengthened && i > 0))
       known.erase(bean.yuhunKey);
@@ -78,8 +80,12 @@ void OnReceiveYuHunMsg(const GC_Show_YuhunDetail_Msg& message) {
                                    GC_Show_YuhunDetail_TakeOff,
                                    GC_Show_YuhunDetail_Lock,
                                    GC_Show_YuhunDetail_Strengthen};
-  auto status = static_cast<size_t>(message.status);
-  if (status > 0 && status < news.size()) DynamicDataCenter::ReceiveData(news[status], message);
+  if (isKnown) DynamicDataCenter::ReceiveData(news[static_cast<size_t>(message.status)], message);
+  if (isStrengthened && !message.yuhunInfoBean.empty()) {
+    GC_Show_YuhunDetail_Msg eaten{.yuhunInfoBean = message.yuhunInfoBean};
+    eaten.yuhunInfoBean.erase(eaten.yuhunInfoBean.begin());
+    DynamicDataCenter::ReceiveData(GC_Show_YuhunDetail_Delete, eaten);
+  }
   DynamicDataCenter::ReceiveData(EmDataType::YuhunStrengthen_ListUpdate);
 }
 

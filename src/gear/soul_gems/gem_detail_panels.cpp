@@ -4,7 +4,6 @@
 #include "gear/soul_gems/gem_views.h"
 #include "gear/soul_gems/ids.h"
 #include "hero/ids.h"
-#include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
 #include "ui/item_tips.h"
 #include "ui/panel.h"
@@ -90,7 +89,7 @@ class YuHunDetailPanel : public UIPanelCtrlBase {
     if (!isForeign) Follow(EmDataType::YuhunStrengthen_ListUpdate, &YuHunDetailPanel::RefreshDetialShow);
   }
   void OnClickOutside() {
-    if (!RoleDataCenter::isGuided()) CloseClick();
+    if (!IsLearningAboutGems()) CloseClick();
   }
 
  private:
@@ -122,7 +121,7 @@ DETAILS(Yuhun, [](auto& reward, auto*) {
   UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::YuHunDetailUIPanel, Args::Of(gem, int64_t{0}, GemsByPosition()));
 });
 
-// A gem that was drawn. Opened with it, and a title.
+// A gem that was drawn. Opened with it, a title, and whether it is only shown to somebody.
 class YuHunShowPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, title);
@@ -130,6 +129,7 @@ class YuHunShowPanel : public UIPanelCtrlBase {
   CHILD(Label, desc);
   CHILD(YuHunSlotCtrl, yuhunIcon);
   CHILD(YuHunAttributesCtrl, attrs);
+  CHILD(SceneObject, lockObj);
   CHILD(Sprite, lockSp);
 
   void _OnOpen(const Args& args) override {
@@ -138,6 +138,7 @@ class YuHunShowPanel : public UIPanelCtrlBase {
     yuhunData = args.Get<Gem>(0);
     if (!yuhunData || !yuhunData->templateData) return CloseClick();
     title->SetText(args.Get<std::string>(1));
+    lockObj->SetActive(!args.Get<bool>(2));
     attrs->SetYuHunData(*yuhunData);
     auto suit = SecStoneTypeTemplateVODataCenter::GetTemplateVO(yuhunData->templateData->typeID, true);
     yuhunName->SetText(suit ? Get(suit->typeName) : "");

@@ -37,6 +37,7 @@ struct GC_Get_YuhunShop_Info_Msg {
 
 class YuhunCGMessage : CGMessage {
  public:
+  static void CG_Show_YuhunDetail(int64_t yuhunKey, bool needWait);
   static void CG_Dress_Yuhun(int64_t heroKey, const std::vector<int64_t>& yuhunKey, bool needWait);
   static void CG_Unsnatch_Yuhun(int64_t heroKey, const std::vector<int64_t>& yuhunKey, bool needWait);
   static void CG_Strengthen_Yuhun(int64_t yuhunKey, const std::vector<int64_t>& consumeYuhunKeyList, bool needWait);

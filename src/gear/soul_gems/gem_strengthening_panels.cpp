@@ -41,7 +41,7 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     for (auto* name : {"StarUp", "StarDown", "LvUp", "LvDown", "Type", "GainTime"})
       names.push_back(Get(Str("YuhunSortType_", name)));
     filterTypeLab->SetItems(names);
-    YuHunGrid->SetCallBackFunction(&Owner(), "OnYuhunItemClick");
+    YuHunGrid->SetCallBackFunction(this, &YuHunStrengtheningPanel::OnYuhunItemClick);
   }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -100,11 +100,16 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
   void SureStrength() {
     isEffectPlayOver = isStrengMsgOver = false;
     SendBatch();
+    UIBlackPanel::ShowWithPanel(nullptr);  // nothing can be touched meanwhile
     constexpr float duration = 1.8f;
     strengthEffect->Play(duration, [this] {
+      UIBlackPanel::Follow();
       isEffectPlayOver = true;
       MsgAndEffectOver();
     });
+  }
+  void CloseClick() override {
+    if (!IsAtWork()) UIPanelCtrlBase::CloseClick();
   }
   void CancelStrength() {}
   void OnClickHelpBtn() { UIHelpPanel::Show(Get("yuhunMainProTips_4")); }
@@ -218,30 +223,40 @@ class YuHunStrengtheningSuccessPanel : public UIPanelCtrlBase {
     auto before = args.Get<Gem>(0);
     newYuHunData = args.Get<Gem>(1);
     if (!before || !newYuHunData) return CloseClick();
-    yuHunSlotCtrl->SetYuHunData(before);
+    oldYuHunData = before;
     newYuHunLv->SetText(Str("+", newYuHunData->serverData.yuhunLv));
-    auto was = before->Attributes(), is = newYuHunData->Attributes();
-    for (size_t i = 0; i < attrs.size(); ++i) {
-      if (i >= is.size()) {
-        attrs[i]->Owner().SetActive(false);
-        continue;
-      }
-      auto same = std::ranges::find_if(was, [&](auto& one) { return one.attid == is[i].attid && one.atttype == is[i].atttype; });
-      attrs[i]->ShowAttrChange(same == was.end() ? nullptr : &*same, is[i]);
-    }
+    ShowAttributes();
     Follow(EmDataType::YuhunStrengthen_ListUpdate, &YuHunStrengtheningSuccessPanel::ShowLock);
     ShowLock();
   }
   void OnClickLockBtns() { YuHunDataCenter::SendMsgChangeCG_Lock_Yuhun(*newYuHunData); }
 
  private:
+  // The main attribute is compared with the main one, each other one with what it was among the others.
+  void ShowAttributes() {
+    auto &was = oldYuHunData->serverData, &is = newYuHunData->serverData;
+    auto all = newYuHunData->Attributes();
+    for (size_t i = 0; i < attrs.size(); ++i) {
+      if (i >= all.size()) {
+        attrs[i]->Owner().SetActive(false);
+        continue;
+      }
+      auto& among = i < is.mainAddAtt.size() ? was.mainAddAtt : was.assistantAddAtt;
+      auto same =
+          std::ranges::find_if(among, [&](auto& one) { return one.attid == all[i].attid && one.atttype == all[i].atttype; });
+      attrs[i]->ShowAttrChange(same == among.end() ? nullptr : &*same, all[i]);
+    }
+  }
   void ShowLock() {
     if (auto now = YuHunDataCenter::GetYuHunByKey(newYuHunData->serverData.yuhunKey)) newYuHunData = now;
+    auto shown = *oldYuHunData;
+    shown.serverData.isLock = newYuHunData->serverData.isLock;
+    yuHunSlotCtrl->SetYuHunData(Make<const YuHunData>(shown));
     bool isLocked = newYuHunData->serverData.isLock == YuHunLockStausType::Lock;
     lockObj->SetActive(isLocked);
     unLockObj->SetActive(!isLocked);
   }
-  Gem newYuHunData;
+  Gem oldYuHunData, newYuHunData;
 };
 COMPONENT(YuHunStrengtheningSuccessPanel, UIPanelCtrlBase, OnClickLockBtns);
 PANEL(YuHunStrengtheningSuccessPanel, UIPanelDefine::YuHunStrengtheningSuccessUIPanel);

@@ -2,6 +2,8 @@
 
 #include "core/localization.h"
 #include "core/text.h"
+#include "guidance/guide/beginners_guide.h"
+#include "staticdata/static_data_center.h"
 
 using NorvikLocalization::Get;
 
@@ -53,6 +55,11 @@ void YuHunShowTypesItemCtrl::Show() {
   if (des1) des1->SetText(Get("YuhunX2") + ": " + Get(data->twoDescribeType));
   if (des2) des2->SetText(Get("YuhunX4") + ": " + Get(data->fourDescribeType));
   if (haveNum) haveNum->SetText(std::to_string(YuHunDataCenter::FilterAndSort({.suit = data->ID}).size()));
+}
+
+bool IsLearningAboutGems() {
+  auto step = BeginnersGuideLogic::GetCurGuideTemplate();
+  return step && step->groupID == StaticDataCenter::GetConstVO()->guide.guideSecStone_GroupID;
 }
 
 void YuHunSuitSkillCtrl::ShowYuHunSuitSkill(const YuHunDataCenter::GemsByPosition& worn) {

@@ -59,3 +59,5 @@ class YuHunSuitSkillCtrl : public Component {
   void ShowYuHunSuitSkill(const YuHunDataCenter::GemsByPosition& worn);            // of all suits that are complete
   void ShowYuHunSuitSkill(int suit, const YuHunDataCenter::GemsByPosition& worn);  // bright as far as it is complete
 };
+
+bool IsLearningAboutGems();  // the guide leads the player through them

@@ -48,7 +48,7 @@ void YuHunGroupCtrl::OnCreate() {
   orderShowList->_HandleFunName = "";  // the pages are all there is to it
   orderShowList->SetTabs({{Get("YuHunPage_Attributes"), &yuHunAttrs->Owner()}, {Get("YuHunPage_Suits"), &yuHunSuit->Owner()}});
   orderShowList->SelectTab(0);
-  for (auto& slot : yuHunSlotCtrls) slot->handleObject = &Owner(), slot->clickFunctionName = "OnClickSlot";
+  for (auto& slot : yuHunSlotCtrls) slot->clicked = BoundToAny(this, &YuHunGroupCtrl::OnClickSlot);
 }
 void YuHunGroupCtrl::OnEnabled() {
   int places = YuHunDataCenter::GetYuHunBagSize() - static_cast<int>(YuHunDataCenter::GetYuHunCount());

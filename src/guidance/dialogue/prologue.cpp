@@ -143,13 +143,13 @@ class PrologueDuelPanel : public ScenePanel {
       hero.SetAssemblePos({heroMovePos[0], heroMovePos[1], heroMovePos[2]}, true);
       Log::Info(Str("found hero: ", hero.actorInfo.myId, " ", hero.Owner().name));
     }
-    CallLater("OnHeroMoveEnd", heroMoveDuration);
+    CallLater(&PrologueDuelPanel::OnHeroMoveEnd, heroMoveDuration);
   }
   void OnHeroDialogPlayEnd() {
     ClosePanel();
     if (!UIBattlePanel::instance) return;
     UIBattlePanel::instance->Owner().SetActive(true);
-    if (Main::waveID == LevelManagerBattle::newbieWave) UIBattlePanel::instance->onFightBtnClick();
+    LevelManagerBattle::instance->AutoStartBattale();
   }
 };
 COMPONENT(PrologueDuelPanel, UIPanelCtrlBase, OnHeroMoveEnd);

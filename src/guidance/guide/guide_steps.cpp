@@ -1,5 +1,6 @@
 // How steps are opened, shown and finished by what happens in the game.
 #include "battle/level/level_manager_battle.h"
+#include "core/analytics.h"
 #include "core/format.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/guide/beginners_guide.h"
@@ -232,8 +233,9 @@ void FinishNoneForcementGuideImmediately() {
 }
 void WaitGuideMountNotappeared() {
   if (auto step = GetCurGuideTemplate())
-    Log::Info(MUtils::Format("901 Skip Guide: PlayerKey:{0}, GuideGroupId:{1}, GuideStep:{2}", RoleDataCenter::Info().roleKey,
-                             step->groupID, step->stepID));
+    TerranoGameSdk::SendGameLog(TerranoGameSdk::Halvard_Log::BeginnerGuide,
+                                MUtils::Format("Skip Guide: PlayerKey:{0}, GuideGroupId:{1}, GuideStep:{2}",
+                                               RoleDataCenter::Info().roleKey, step->groupID, step->stepID));
   SetCurGuideStatusOnSvr(skipped, skipped);
   guide->curGroup = guide->interruptRecoveryGroup = nullptr;
   guide->isAllFinished = true;

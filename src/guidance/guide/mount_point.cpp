@@ -8,10 +8,12 @@
 #include "core/scene_helpers.h"
 #include "engine/world/camera.h"
 #include "guidance/guide/beginners_guide.h"
+#include "hero/hero_data_center.h"
 #include "ui/super_grid.h"
 
 COMPONENT(GuideMountPointCtrl, Component);
 COMPONENT(GuideMountPointList, Component);
+COMPONENT(GuideHeroPointCtrl, Component);
 COMPONENT(GuideClickEventTriggerCtrl, Component, OnClick);
 
 static std::map<int, Handle<GuideMountPointCtrl>> mountPoints;
@@ -47,6 +49,16 @@ bool GuideMountPointCtrl::IsThere() const {
   return Running() && target && target->Active() &&
          target->WorldPosition().x < MUtils::ACTIVE_BASELINE / 2;  // hidden panels stand far away
 }
+void GuideHeroPointCtrl::Step() {
+  auto* group = BeginnersGuideLogic::guide->curGroup;
+  auto* heroes = Owner().GetBelow<UISuperGrid>();
+  auto* point = Owner().Get<GuideMountPointCtrl>();
+  int wanted = group && group->steps[0]->openEvent == EmGuideEvent::FirstBattleFiled ? group->steps[0]->openArgument : 0;
+  int at = wanted > 0 ? heroes->Count() : 0;
+  while (at > 0 && heroes->GetBaseData<Ptr<HeroData>>(at - 1)->heroTmpl->heroID != wanted) --at;
+  point->item = std::max(at - 1, 0);
+  if (at > 0 && !heroes->GetItemObjectByDataIndex(at - 1)) heroes->SelectItem(at - 1);
+}
 // It is known once it has been seen for two frames: what opens has found its place by then.
 void GuideMountPointCtrl::Step() {
   if (!IsThere()) return Unregister();
@@ -80,14 +92,10 @@ Widget::Rect GuideMountPointCtrl::Area() const {
 
 static TowerCtrl* FindTower(int wanted) {
   enum { FirstEmpty = 1000, FirstToRaise = 1001 };
-  bool isNamed = wanted != FirstEmpty && wanted != FirstToRaise;
-  if (isNamed && Main::waveID == LevelManagerBattle::newbieWave) wanted = -wanted;  // lent heroes stand on posts of their own
-  for (auto& tower : LevelManagerBattle::towerCtrlList) {
-    if (!tower || (!isNamed && tower->isLockOrHide)) continue;
-    if (isNamed ? tower->towerID == wanted : wanted == FirstEmpty ? !tower->myHero : tower->myHero && tower->myHero->CanLevelUp())
-      return tower.Get();
-  }
-  return nullptr;
+  if (wanted == FirstEmpty) return LevelManagerBattle::GetFirstEmptyTowerCtrl();
+  if (wanted == FirstToRaise) return LevelManagerBattle::GetFirstCanLevelUpTowerCtrl();
+  bool isLent = Main::waveID == LevelManagerBattle::newbieWave;  // lent heroes stand on posts of their own
+  return LevelManagerBattle::GetTowerByTowerId(isLent ? -wanted : wanted);
 }
 void GuideMountPointCtrl::SetSceneGuide(int finishArgument2) {
   constexpr int kind = 10000;

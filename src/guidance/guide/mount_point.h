@@ -40,6 +40,12 @@ class GuideMountPointList : public Component {
   void OnCreate() override;
 };
 
+// On a list of heroes, beside its mount point: after a lost battle the guide means a certain hero, which is brought into view.
+class GuideHeroPointCtrl : public Component {
+ public:
+  void Step() override;
+};
+
 // Tells the guide that a button was touched.
 class GuideClickEventTriggerCtrl : public Component {
  public:

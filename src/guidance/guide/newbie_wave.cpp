@@ -39,9 +39,8 @@ void SendTerranoLogLoading(int loadingStep, int isEnterBack) {
     LevelManagerBattle::monstersCome =
         [](int wave) {
           constexpr int lastToldOf = 10205;
-          static std::set<int> told;  // since the start of the client
           int row = wave / 100;
-          if ((row == newbieWave || row <= lastToldOf) && told.insert(wave).second) SendTerranoLogCreateMonster(wave);
+          if (row == newbieWave || row <= lastToldOf) SendTerranoLogCreateMonster(wave);
         },
     true);
 

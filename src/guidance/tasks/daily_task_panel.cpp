@@ -49,7 +49,7 @@ class UIDailyTaskItem : public UISuperGridCell<DailyTaskData> {
     if (!RoleDataCenter::IsFunctionOpenedAndShowTips(task.travelID)) return;
     PanelNameParser link(task.travel);
     bool isCampaign = link.panelName == UIPanelDefine::UIFbLevelPanel && !link.paramsLst.empty();
-    int wave = RoleDataCenter::War().maxWave;  // the campaign goes on where the player is
+    int wave = RoleDataCenter::War().maxWaveEssence;  // a number leads to the elite waves, where the player is
     if (isCampaign)
       UIPanelManagerLocal::instance->OpenPanel(link.panelName, Args::Of(wave, wave));
     else

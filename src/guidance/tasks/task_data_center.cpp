@@ -1,5 +1,6 @@
 #include "guidance/tasks/task_data_center.h"
 
+#include "core/event_sender.h"
 #include "core/text.h"
 #include "guidance/tasks/ids.h"
 #include "guidance/tasks/task_messages.h"
@@ -16,10 +17,14 @@ KEEPS(DailyTaskIntegral, [](int kind, int) -> std::optional<int64_t> {
 });
 
 void TaskDataCenter::SetTaskList(const GC_Task_AllTaskList_Msg& msg) {
+  auto before = *humanTasks;
   humanTasks->clear();
   for (auto& task : msg.taskInfos_DatasList) {
     std::erase_if(*humanTasks, [&](auto& known) { return known.taskId == task.taskId; });
     humanTasks->push_back(task);
+    bool isNew = std::ranges::count(before, task.taskId, &TaskInfoData::taskId) == 0;
+    if (isNew) EventSender::SendEvent(EventTypeDefine::ReciveTask, Store(task.taskId));
+    EventSender::SendEvent(EventTypeDefine::OnTaskDataReceive, Store(task.taskId));
   }
   DynamicDataCenter::ReceiveSubData(EmDataType::PLAYER_ALL_TASK);  // each view that opens asks for it anew
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "hero/hero_data_center.h"
 #include "player/bag_data_center.h"
+#include "ui/rewards.h"
 
 // What the bag shows as one thing: a stack of items or fragments, or a piece of equipment.
 struct BagEntry {
@@ -10,6 +11,10 @@ struct BagEntry {
   Row<ItemTemplateVO> item;  // one of these
   Row<HeroFragmentTemplateVO> fragments;
   Row<EquipTemplateVO> equip;  // also of the fragments that compose one
+  // Of a piece that grows by itself.
+  std::optional<CommonItemInfoBundle> looks;
+  int level = 0;
+  bool isToBeRaised = false;
 
   BagEntry() = default;
   explicit BagEntry(const ItemDataInfo& stack);

@@ -27,11 +27,15 @@ PANEL(UIBagPanel, UIPanelDefine::BagPanel);
 
 void UIBagItemDetail::Show() {
   int needed = data.Needed();
-  iconCtrl->SetInfo(data.thing.id, data.thing.kind, needed > 0 ? 0 : data.thing.count);
+  if (data.looks)
+    iconCtrl->SetInfoWithJudge(*data.looks);
+  else
+    iconCtrl->SetInfo(data.thing.id, data.thing.kind, needed > 0 ? 0 : data.thing.count);
+  if (artifactLv) artifactLv->SetText(data.level > 0 ? Str("Lv.", data.level) : "");
   heroFragProgress->Owner().SetActive(needed > 0);
   heroFragProgress->value = ShareOf(data.thing.count, needed);
   heroFragProgressLbl->SetText(needed > 0 ? Str(data.thing.count, " / ", needed) : "");
-  redPointObj->SetActive(data.Makes() > 0 || (data.item && data.item->type == ItemKinds::GoodieBag));
+  redPointObj->SetActive(data.isToBeRaised || data.Makes() > 0 || (data.item && data.item->type == ItemKinds::GoodieBag));
 }
 
 void UIBagSellItemDetail::Show() {
@@ -127,7 +131,7 @@ void UIBagPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   isSellMode = false;
   sellTab->SetActive(false);
-  bagItemGrid->SetCallBackFunction(&Owner(), "onBagItemClick");
+  bagItemGrid->SetCallBackFunction(this, &UIBagPanel::onBagItemClick);
   OnRightTabClick(currentTabType);
   for (auto type :
        {EmDataType::ITEM_IN_SLOT, EmDataType::HERO_DEBRIS_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::FRAGMENT_IN_SLOT})

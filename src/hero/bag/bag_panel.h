@@ -1,6 +1,7 @@
 #pragma once
 #include "hero/bag/bag_entry.h"
 #include "hero/bag/bottom_tabs.h"
+#include "ui/bars.h"
 #include "ui/countdown.h"
 #include "ui/item_icon.h"
 #include "ui/panel.h"
@@ -9,9 +10,10 @@
 class UIBagItemDetail : public UISuperGridCell<BagEntry> {
  public:
   CHILD(UIIconCtrl, iconCtrl);
-  CHILD(ProgressBar, heroFragProgress);  // towards a hero or a piece
+  CHILD(UISliderEx, heroFragProgress);  // towards a hero or a piece
   CHILD(Label, heroFragProgressLbl);
-  CHILD(SceneObject, redPointObj);  // a gift to open, something to compose
+  OPTIONAL_CHILD(Label, artifactLv);
+  CHILD(SceneObject, redPointObj);  // a gift to open, something to compose or to raise
   void Show() override;
 };
 

@@ -7,12 +7,13 @@
 #include "hero/hero_portrait.h"
 #include "hero/hero_queries.h"
 #include "hero/ids.h"
-#include "hero/lineup/common_formation.h"
+#include "hero/lineup/pvp_lineup.h"
 #include "player/ids.h"
 #include "staticdata/gear/items.h"
 #include "ui/item_icon.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
+#include "ui/red_dots.h"
 #include "ui/super_grid.h"
 
 using NorvikLocalization::Get;
@@ -37,10 +38,7 @@ class HeroDebrisListItemCtrl : public UISuperGridCell<Ptr<HeroDebrisData>> {
     labelProgress->SetText(Str(isEnough ? "[5eff19]" : "[ff1800]", told.count, "[-]/", data->heroDebrisTmpl->synthesis));
     bool composes = isEnough && !HeroDataCenter::IsHeroOwned_Reincarnation(HeroId());
     goSynthesisEnableBtn->SetActive(composes), goAcquireBtn->SetActive(!composes);
-    goIsPvp->SetActive(std::ranges::any_of(CommonFormation::Load(CommonFormation::BattleFormationTag), [&](int64_t key) {
-      auto owned = HeroDataCenter::GetHeroDataByHeroKey(key);
-      return owned && owned->heroTmpl->baseheroID == hero->baseheroID;
-    }));
+    goIsPvp->SetActive(ArenaDataCenter::IsHeroInPvp_Reincarnation(HeroId()));
   }
   void OnComposeClick() { HeroDataCenter::CompoundHero(data->Key(), 1); }
   void OnAcquireClick() {
@@ -53,6 +51,10 @@ class HeroDebrisListItemCtrl : public UISuperGridCell<Ptr<HeroDebrisData>> {
   int HeroId() const { return data->heroDebrisServerData.heroFragmentId / 100; }
 };
 COMPONENT(HeroDebrisListItemCtrl, UISuperGridItemCtrl, OnComposeClick, OnAcquireClick);
+
+static int64_t StackOf(const HeroDebrisListItemCtrl& item) { return item.data ? item.data->Key() : 0; }
+class UIRedPointHeroFragment : public UIRedPointOf<HeroDebrisListItemCtrl, StackOf> {};
+COMPONENT(UIRedPointHeroFragment, UIRedPointOfItem);
 
 // Universal fragments become those of a hero. Opened with the hero's fragments as a reward: how many the hero takes.
 class UICommonlyFragmentPanel : public UIPanelCtrlBase {

@@ -42,7 +42,7 @@ class GiftpackageChoosePanel : public UIPanelCtrlBase {
         if (content.item) contents.push_back(content.item);
     }
     awardGridCtrl->SetInfoList(contents, awardTemp, false, true);
-    awardGridCtrl->SetCallBackFunction(&Owner(), "OnContentClick");
+    awardGridCtrl->SetCallBackFunction(this, &GiftpackageChoosePanel::OnContentClick);
     Choose(-1);
     Follow(EmDataType::GiftpackageChooseCallBack, &GiftpackageChoosePanel::OnUseCallBack, false);
   }

@@ -36,7 +36,7 @@ void HeroCompoundPanel::_OnOpen(const Args& args) {
   inputReject->SetActive(false);
   camp = 0;
   btnTabCtrl->CancleAllCheck();
-  heroSuperGrid->SetCallBackFunction(&Owner(), "OnClickHero");
+  heroSuperGrid->SetCallBackFunction(this, &HeroCompoundPanel::OnClickHero);
   funcTabCtrl->SelectTab(!args.empty() && args.Get<int>(0) == FuncHandBook ? FuncHandBook : FuncCompound);
 }
 void HeroCompoundPanel::OnTabSelectedFunc(int index) {
@@ -101,6 +101,7 @@ void HeroCompoundPanel::SetListDataCompound() {
 }
 
 void HeroCompoundPanel::SelectMain(Ptr<HeroData> hero) {
+  isAnswerAwaited = false;
   mainHero = hero;
   auto* row = hero ? hero->heroTmpl.row : nullptr;
   recipe =
@@ -206,6 +207,7 @@ void HeroCompoundPanel::OnReceiveHeroAdvancePreviewData(const Args& args) {
 }
 void HeroCompoundPanel::SendCompoundMsg() {
   if (!recipe) return;
+  isAnswerAwaited = true;
   resultIsNew = !HeroDataCenter::heroes->everOwned.contains(recipe->heroID);
   auto keys = [&](size_t slot) { return materialItemArray[slot]->selectedList; };
   HeronewCGMessage::CG_Hero_Up_Star(1,
@@ -217,6 +219,7 @@ void HeroCompoundPanel::SendCompoundMsg() {
                                     true);
 }
 void HeroCompoundPanel::OnReceiveHeroCompound(const Args& args) {
+  if (!std::exchange(isAnswerAwaited, false)) return;  // who has asked for it shows it
   auto message = args.Get<Ptr<GC_Hero_Up_Star_Msg>>(0);
   if (!message || !mainHero || message->heroNewOldBeanList.empty() || message->heroNewOldBeanList[0].heroDetailedList.size() < 2)
     return;
@@ -245,7 +248,7 @@ Routine HeroCompoundPanel::Present(Ptr<HeroData> hero) {
   if (resultIsNew && hero->heroTmpl->showBirthAction == 1)
     uimgr->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero, false, closed));
   else
-    ShowRewards({{ItemKinds::Hero, hero->heroTmpl->heroID, 1}}, {.closed = closed});
+    ShowRewards({{ItemKinds::Hero, hero->heroTmpl->heroID, 1}}, {.closed = closed, .source = heroesComposed});
 }
 void HeroCompoundPanel::OnShowHeroClose() {
   composeRebackMsg.Show();
@@ -253,9 +256,13 @@ void HeroCompoundPanel::OnShowHeroClose() {
   SelectMain(nullptr);
 }
 void HeroCompoundPanel::OnReceiveHeroListChange() {
-  if (presenting_.Running()) return;  // who has risen is on the stage
-  bool isGone = mainHero && !HeroDataCenter::GetHeroDataByHeroKey(mainHero->heroServerData->key);
-  isGone ? SelectMain(nullptr) : SetListDataCompound();
+  if (isAnswerAwaited || presenting_.Running()) return;  // who rises stays on the stage
+  if (!mainHero) return SetListDataCompound();
+  auto& row = *mainHero->heroTmpl;
+  bool isHere = HeroDataCenter::GetHeroDataByHeroKey(mainHero->heroServerData->key) != nullptr;
+  bool hasRisen = recipe && HeroDataCenter::GetCompoundFormulaTempDataByMainMaterial(row.heroID, row.campType) != recipe;
+  bool isUsedUp = std::ranges::any_of(materialItemArray, [](auto& slot) { return slot->MissesOne(); });
+  !isHere || hasRisen ? SelectMain(nullptr) : isUsedUp ? SelectMain(mainHero) : SetListDataCompound();
 }
 
 void HeroCompoundPanel::OnClickHeroAttrBtn() {
@@ -265,7 +272,10 @@ void HeroCompoundPanel::OnClickHeroAttrBtn() {
 void HeroCompoundPanel::OnEmHelpBtnClicked() {
   UIHelpPanel::Show(Get(curryFunc == FuncHandBook ? "Help_HeroCompoundPanel_HandBook" : "Help_HeroCompoundPanel"));
 }
-void HeroCompoundPanel::OnClickOneKey() { uimgr->OpenPanel(UIPanelDefine::UIOneKeyCompoundPanel); }
+void HeroCompoundPanel::OnClickOneKey() {
+  isAnswerAwaited = false;
+  uimgr->OpenPanel(UIPanelDefine::UIOneKeyCompoundPanel);
+}
 
 // The handbook: the best first, in lines of four.
 
@@ -349,7 +359,7 @@ class HeroHandBookUI : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    heroSuperGrid->SetCallBackFunction(&Owner(), "OnClickHero");
+    heroSuperGrid->SetCallBackFunction(this, &HeroHandBookUI::OnClickHero);
     btnTabCtrl->SelectTab(0);
   }
   void OnTabSelected(int index) {

@@ -80,6 +80,7 @@ class HeroCompoundPanel : public UIPanelCtrlBase {
   Ptr<HeroData> mainHero;
   Row<formulaTemplateVO> recipe;
   int shownHeroId = 0;
+  bool isAnswerAwaited = false;
   bool resultIsNew = false;  // the player has never had what the recipe makes
   HeroRefund composeRebackMsg;
   Routine presenting_;

@@ -101,11 +101,10 @@ class HeroOneKeyCompoundPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    std::vector<OneKeyCompoundLine> lines;
-    for (auto& rise : HeroDataCenter::FindOneKeyCompounds()) lines.push_back({rise});
-    listTable->SetCallBackFunction(&Owner(), "OnClickLine");
-    listTable->SetInfoList(lines, tableTemp, false, true);
-    emptyObj->SetActive(lines.empty());
+    composeRebackMsg = {};
+    isAnswered = isPresenting = false;
+    listTable->SetCallBackFunction(this, &HeroOneKeyCompoundPanel::OnClickLine);
+    FindAll();
     Follow(EmDataType::HeroCompoundData, &HeroOneKeyCompoundPanel::OnReceiveHeroCompound, false);
   }
   void OnClickLine(HeroOneKeyCompoundItem* item) {
@@ -116,31 +115,52 @@ class HeroOneKeyCompoundPanel : public UIPanelCtrlBase {
   }
   void OnClickUpStars() {
     std::vector<HeroUpStarBean> rises;
+    haveHeighterLvMaterial = isAnswered = false;
     for (int i = 0; i < listTable->Count(); ++i)
-      if (auto [rise, isSelected] = listTable->GetBaseData<OneKeyCompoundLine>(i); isSelected)
+      if (auto [rise, isSelected] = listTable->GetBaseData<OneKeyCompoundLine>(i); isSelected) {
         rises.push_back({.id = rise.formulaTemp->ID,
                          .material1Keys = rise.keys[0],
                          .material2Keys = rise.keys[1],
                          .material3Keys = rise.keys[2],
                          .material4Keys = rise.keys[3]});
+        for (size_t group = 1; group < rise.keys.size(); ++group)
+          for (auto key : rise.keys[group])
+            if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(key)) haveHeighterLvMaterial |= hero->heroServerData->lv > 1;
+      }
     if (rises.empty()) return UIPopTipsManager::PopText(NorvikLocalization::Get("OneKeyCompoundPanel_unSelect"));
     HeronewCGMessage::CG_Hero_Up_Star(2, rises, true);
   }
-  void OnComposeRebackMsg(Ptr<GC_Sys_Reward_Msg> message) { composeRebackMsg.Keep(message); }
+  void OnComposeRebackMsg(Ptr<GC_Sys_Reward_Msg> message) {
+    composeRebackMsg.Keep(message);
+    if (!isAnswered) return;
+    CloseClick();
+    if (!isPresenting) composeRebackMsg.Show();
+  }
 
  private:
+  void FindAll() {
+    std::vector<OneKeyCompoundLine> lines;
+    for (auto& rise : HeroDataCenter::FindOneKeyCompounds()) lines.push_back({rise});
+    listTable->SetInfoList(lines, tableTemp, false, true);
+    emptyObj->SetActive(lines.empty());
+  }
   void OnReceiveHeroCompound(const Args& args) {
     auto message = args.Get<Ptr<GC_Hero_Up_Star_Msg>>(0);
     if (!message) return;
     Rewards risen;
     for (auto& hero : message->heroNewOldBeanList)
       if (hero.heroDetailedList.size() > 1) risen.AddItem(ItemKinds::Hero, hero.heroDetailedList[1]->heroId, 1);
-    CloseClick();
-    // What comes back for those who were used up is shown after it.
-    ShowRewards(risen, {.closed = [refund = composeRebackMsg]() mutable { refund.Show(); }});
-    composeRebackMsg = {};
+    // For heroes that had been raised something comes back, before or after this answer. It is shown after those who have risen.
+    isAnswered = isPresenting = true;
+    haveHeighterLvMaterial && !composeRebackMsg.IsThere() ? FindAll() : CloseClick();
+    ShowRewards(risen, {.closed = Bound(this, &HeroOneKeyCompoundPanel::OnShowHeroClose), .source = heroesComposed});
+  }
+  void OnShowHeroClose() {
+    isPresenting = false;
+    composeRebackMsg.Show();
   }
   HeroRefund composeRebackMsg;
+  bool haveHeighterLvMaterial = false, isAnswered = false, isPresenting = false;
 };
 COMPONENT(HeroOneKeyCompoundPanel, UIPanelCtrlBase, OnClickLine, OnClickUpStars, OnComposeRebackMsg);
 PANEL(HeroOneKeyCompoundPanel, UIPanelDefine::UIOneKeyCompoundPanel);

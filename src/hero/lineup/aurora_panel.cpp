@@ -28,7 +28,7 @@ class AuroraItemCtrl : public UISuperGridCell<AuroraEntry> {
   }
 
  private:
-  // Dark heroes make the one that holds stronger.
+  // Dark heroes make the shares of the one that holds greater; whole numbers stay as they are.
   void ShowMixed(const AuroraTemplateVO& halo) {
     bool isActive = CommonFormation::GetAuroraID(data.side) == halo.ID;
     auto& constants = StaticDataCenter::GetConstVO()->role;
@@ -45,8 +45,8 @@ class AuroraItemCtrl : public UISuperGridCell<AuroraEntry> {
     for (size_t i = 0; i < lines.size(); ++i) {
       auto& bonus = halo.bonus[i];
       constexpr int inParts = 1;
-      int sum = bonus.value + more[i];
-      auto value = bonus.type == inParts ? Str(std::lround(StaticDataCenter::GetPercent(sum) * 100), "%") : Str(sum);
+      auto value = bonus.type == inParts ? Str(std::lround(StaticDataCenter::GetPercent(bonus.value + more[i]) * 100), "%")
+                                         : Str(bonus.value);
       lines[i]->SetText(MUtils::Format(NorvikLocalization::Get(halo.bonusDes[i]), value));
       lines[i]->color = isActive ? Color{0.37f, 1, 0.1f} : Color{};
     }

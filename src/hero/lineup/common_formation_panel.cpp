@@ -94,8 +94,8 @@ void CommonFormationPanel::_OnOpen(const Args& args) {
   dragCopy->Owner().SetActive(false);
   playerNameLbl->markup = opponentNameLbl->markup = false;
   playerNameLbl->SetText(RoleDataCenter::Info().name);
-  upFormationGrid->SetCallBackFunction(&Owner(), "OnFormationUpClicked");
-  downFormationGrid->SetCallBackFunction(&Owner(), "OnFormationDownClicked");
+  upFormationGrid->SetCallBackFunction(this, &CommonFormationPanel::OnFormationUpClicked);
+  downFormationGrid->SetCallBackFunction(this, &CommonFormationPanel::OnFormationDownClicked);
   static const std::set<std::string> forLater = {PVPFormationTag_MineralDefense, PVPFormationTag_ArenaNewDefense,
                                                  AllStarFormationTag};
   bool isDefence = forLater.contains(functionTag);
@@ -205,7 +205,7 @@ void CommonFormationPanel::ShowOpponent() {
   }
   if (!heroes.empty()) heroes.resize(std::max(heroes.size(), static_cast<size_t>(maxNum)));
   for (auto& hero : heroes) hero.stanceType = ItemInfo::BossStance;
-  opponentFormationGrid->Owner().SetActive(!heroes.empty());
+  opponentHeroes->SetActive(!heroes.empty());
   opponentFormationGrid->SetInfoList(heroes, opponentItem);
   ShowHalo(*oppoAuroraSp, heroIds, Opponent);
 }

@@ -45,6 +45,7 @@ class CommonFormationPanel : public UIPanelCtrlBase {
   CHILD(Label, opponentPowerLbl);
   CHILD(Sprite, enemyPowerfulBg);
   CHILD(Sprite, oppoAuroraSp);
+  CHILD(SceneObject, opponentHeroes);
   CHILD(UISuperGrid, opponentFormationGrid);
   TEMPLATE(UIChooseHeroItem, opponentItem);
   CHILD(SceneObject, fightFomationBtn);

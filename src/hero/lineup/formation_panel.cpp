@@ -229,7 +229,7 @@ class ChooseHeroToFormationPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    heroListGrid->SetCallBackFunction(&Owner(), "OnHeroListItemClicked");
+    heroListGrid->SetCallBackFunction(this, &ChooseHeroToFormationPanel::OnHeroListItemClicked);
     Follow(EmDataType::HERO_DATA_LIST, &ChooseHeroToFormationPanel::RefreshHeroList);
     RefreshHeroList();
   }

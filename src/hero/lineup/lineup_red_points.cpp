@@ -1,5 +1,6 @@
 #include "core/text.h"
 #include "hero/hero_growth.h"
+#include "hero/hero_queries.h"
 #include "hero/ids.h"
 #include "hero/lineup/common_formation.h"
 #include "hero/lineup/ids.h"
@@ -73,9 +74,8 @@ std::deque<RedPointRule> rules;
   }
   // Something better for a place lies in the bag: how many heroes it would suit.
   for (int position = 1; position <= 6; ++position)
-    rules.emplace_back(
-        Str("HeroHasStrongEquip", position), std::vector{HERO_DATA_LIST, EQUIP_IN_SLOT, ORNAMENT_IN_SLOT},
-        [position] { return std::ranges::count_if(GetAllHero(), [&](auto& hero) { return HasStrongThing(*hero, position); }); });
+    rules.emplace_back(Str("HeroHasStrongEquip", position), std::vector{HERO_DATA_LIST, EQUIP_IN_SLOT, ORNAMENT_IN_SLOT},
+                       [position] { return KeysOf([&](auto& hero) { return HasStrongThing(hero, position); }); });
   rules.emplace_back("HeroCanLevelUp", std::vector{HERO_DATA_LIST, ITEM_IN_SLOT, PLAYERINFO},
                      [] { return IsToBeTrained(CouldLevelUp); });
   rules.emplace_back("HeroCanStepUp", std::vector{HERO_DATA_LIST, PLAYERINFO}, [] { return IsToBeTrained(CouldStepUp); });

@@ -1,6 +1,6 @@
 #include "hero/lineup/my_formation.h"
 
-#include "hero/hero_data_center.h"
+#include "hero/hero_queries.h"
 #include "hero/ids.h"
 #include "hero/lineup/ids.h"
 #include "hero/lineup/pvp_lineup.h"
@@ -20,9 +20,8 @@ struct Lineups {
 PerPlayer<Lineups> lineups;
 
 // Somebody waits who is stronger than those of the arena's line-up.
-const RedPointRule strongerDot("PvpHaveStrongHero", {EmDataType::HERO_DATA_LIST, EmDataType::ARENA_DATA}, [] {
-  return std::ranges::count_if(HeroDataCenter::GetAllHero(), [](auto& hero) { return IsStrongOutside(*hero); });
-});
+const RedPointRule strongerDot("PvpHaveStrongHero", {EmDataType::HERO_DATA_LIST, EmDataType::ARENA_DATA},
+                               [] { return HeroDataCenter::KeysOf(IsStrongOutside); });
 }  // namespace
 
 MyFormation& GetMyFormation() { return Main::fight.kind.hasOwnLineup ? lineups->other : lineups->main; }

@@ -10,6 +10,7 @@ MineralDataCenter::Strength MineralDataCenter::GetFightBasedTypeDynamic(int64_t 
   return lead < -limits.nameColorHarder ? Strength::Harder : lead > limits.nameColorLoser ? Strength::Weaker : Strength::Equal;
 }
 std::string MineralDataCenter::GetBgByFightDynamic(int64_t opponentFight, int64_t myFight) {
+  if (opponentFight == myFight) return "diren_di_01_2";
   static constexpr const char* grounds[] = {"diren_di_01_1", "diren_di_01_2", "diren_di_01"};
   return grounds[static_cast<int>(GetFightBasedTypeDynamic(opponentFight, myFight))];
 }

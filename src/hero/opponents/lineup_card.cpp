@@ -17,6 +17,7 @@ void LineUpCardCtrl::Show(const ArenaInfo& player) {
   nameLabel->markup = clubLabel->markup = false;
   nameLabel->SetText(player.name);
   UIBlueDiamondCtrl::ShowBefore(*nameLabel, MemberOf(player));
+  vipCtrl->SetVIP(player.vipLevel);
   lvLabel->SetText(Str("LV.", player.lv));
   powerLabel->SetText(std::to_string(power));
   clubLabel->SetText(player.clubName.empty() ? NorvikLocalization::Get("role_no_club") : player.clubName);

@@ -2,6 +2,7 @@
 #include "hero/hero_portrait.h"
 #include "hero/opponents/arena_records.h"
 #include "player/pet_icon.h"
+#include "player/vip_widgets.h"
 #include "ui/super_grid.h"
 
 class ArenaHeroItemCtrl : public UISuperGridCell<ArenaHeroInfo> {
@@ -15,6 +16,7 @@ class LineUpCardCtrl : public Component {
  public:
   CHILD(Label, nameLabel);
   CHILD(Label, lvLabel);
+  CHILD(UIVIPCtrl, vipCtrl);
   CHILD(Label, powerLabel);
   CHILD(Label, clubLabel);
   CHILD(UIImageCtrl, headImage);

@@ -14,7 +14,8 @@ Routine UIRecruitFlipAnimation::StartAnimation(SceneObject* first, SceneObject* 
   front->SetActive(true), back->SetActive(false);
   UIAnimCenter::StartAnim(this, front, wide, narrow, CurveMethod::Scale_Linear, PerTime);
   co_await Seconds(PerTime);
-  front->SetActive(false), front->scale = wide;
+  UIAnimCenter::StopAnim(this);
+  front->SetActive(false), front->scale = wide;  // for the next time
   back->SetActive(true);
   UIAnimCenter::StartAnim(this, back, narrow, wide, CurveMethod::Scale_Linear, afterTime);
 }

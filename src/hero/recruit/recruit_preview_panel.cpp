@@ -29,7 +29,7 @@ class UIRecruitPreviewPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     greenRankGo->SetActive(args.Get<int>(0) > 0);
-    heroGrid->SetCallBackFunction(&Owner(), "OnHeroClick");
+    heroGrid->SetCallBackFunction(this, &UIRecruitPreviewPanel::OnHeroClick);
     tabs->SelectTab(0);
   }
   void OnTabSelected(int index) {

@@ -6,6 +6,7 @@
 #include "hero/hero_sharing.h"
 #include "hero/recruit/recruit_data_center.h"
 #include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
 #include "ui/audio_mgr.h"
 
 using NorvikLocalization::Get;
@@ -14,7 +15,8 @@ COMPONENT(UIRecruitResultHeroInfo, Component);
 COMPONENT(UIRecruitResultShowHeroCtrl, Component, OnSkipClick, OnShareClick);
 
 namespace {
-constexpr float leastShowSeconds = 3, skipAfterSeconds = 1;
+constexpr float effectSeconds = 0.8f;  // before the hero is seen
+constexpr float usualEntrance = 2.5f, skipAfterSeconds = 1;
 }  // namespace
 
 void UIRecruitResultHeroInfo::SetInfo(int heroId) {
@@ -23,17 +25,24 @@ void UIRecruitResultHeroInfo::SetInfo(int heroId) {
   constexpr const char* ribbons[] = {"", "jgyxzs_mingzibg_img", "jgyxzs_mingzibg_img1", "jgyxzs_mingzibg_img2"};
   bool isKnown = row->heroQuality >= 0 && row->heroQuality < std::ssize(ribbons);
   qualityBg->spriteName = ribbons[isKnown ? row->heroQuality : 0];
-  qualityBg->Owner().SetActive(!qualityBg->spriteName.empty());
   heroNameValue->SetText(MUtils::GetHeroQualityColor(0) + Get(row->nameType) + "[-]");
   MUtils::SetHeroCampIcon(row->campType, heroCamp);
-  star4effect->SetActive(row->star == 40000);
-  star5effect->SetActive(row->star > 40000);
   showing_.Stop();
-  showing_ = ShowStars(row->star);
+  showing_ = Appear(row->star);
 }
-Routine UIRecruitResultHeroInfo::ShowStars(int star) {
-  heroStar->Owner().SetActive(false);
-  if (star >= 40000) co_await RealSeconds(0.3f);
+Routine UIRecruitResultHeroInfo::Appear(int star) {
+  constexpr int fourStars = 40000;
+  auto name = {&qualityBg->Owner(), &heroNameValue->Owner(), &heroCamp->Owner()};
+  for (auto* part : name) part->SetActive(false);
+  heroStar->Owner().SetActive(false), star4effect->SetActive(false), star5effect->SetActive(false);
+  if (star >= fourStars) {
+    co_await RealSeconds(0.2f);
+    (star == fourStars ? star4effect : star5effect)->SetActive(true);
+    co_await RealSeconds(0.5f);
+  }
+  for (auto* part : name) part->SetActive(true);
+  qualityBg->Owner().SetActive(!qualityBg->spriteName.empty());
+  if (star >= fourStars) co_await RealSeconds(0.3f);
   heroStar->Owner().SetActive(true);
   heroStar->SetStar(star);
 }
@@ -42,9 +51,10 @@ void UIRecruitResultShowHeroCtrl::Show(const RecruitHeroInfo& info) {
   heroId = RecruitDataCenter::HeroOf(info), canSkip = false;
   auto row = HeroTemplateVODataCenter::GetTemplateVO(heroId);
   if (!row) return;
+  heroModel->Owner().SetActive(false);
   Owner().SetActive(true);
-  showSeconds_ = leastShowSeconds;
-  heroModel->onEntered = [this](float seconds) { showSeconds_ = std::max(leastShowSeconds, seconds); };
+  entrance_ = usualEntrance;
+  heroModel->onEntered = [this](float seconds) { entrance_ = seconds; };
   heroModel->Show(row, 0, EmModelDisplayType::RecruitModelDisplayInfo);
   (row->heroQuality >= 3 ? rareEffect : normalEffect)->Play();
   shareBtn->SetActive(row->star >= StaticDataCenter::GetConstVO()->hero.showShareButton);
@@ -67,14 +77,15 @@ void UIRecruitResultShowHeroCtrl::Hide() {
 }
 
 Routine UIRecruitResultShowHeroCtrl::Play() {
-  double began = Clock::RealTime();
+  double enters = Clock::RealTime() + effectSeconds;
   float untilName = static_cast<float>(StaticDataCenter::GetConstVO()->hero.heromodelshowtime) / 10000;
-  while (Clock::RealTime() - began < showSeconds_ + 1) {
-    bool isNameDue = Clock::RealTime() - began >= showSeconds_ * untilName;
-    if (isNameDue && !resultHeroInfo->Owner().ActiveSelf())
+  for (double seen = -effectSeconds; seen < entrance_ + 1; seen = Clock::RealTime() - enters) {
+    if (seen >= 0 && !heroModel->Owner().ActiveSelf())
+      heroModel->Owner().SetActive(true), DisplayModelManager::PlayHeroBornSound(heroId);
+    if (seen >= entrance_ * untilName && !resultHeroInfo->Owner().ActiveSelf())
       resultHeroInfo->Owner().SetActive(true), resultHeroInfo->SetInfo(heroId);
-    canSkip = Clock::RealTime() - began > skipAfterSeconds;
-    clickToSkipTip->SetActive(canSkip);
+    if (!canSkip && seen + effectSeconds > skipAfterSeconds)
+      canSkip = true, UIAnimCenter::StartAnim(this, clickToSkipTip, 0, 1, CurveMethod::Alpha_EaseIn, 0.3f);
     co_await NextFrame();
   }
   Hide();

@@ -5,7 +5,7 @@
 #include "show/display_model_manager.h"
 #include "ui/item_icon.h"
 
-// Who a hero is: the name on a ribbon of its quality, then the stars. Heroes of four stars and more shine.
+// Who a hero is: the name on a ribbon of its quality, then the stars. With four stars and more light goes before it.
 class UIRecruitResultHeroInfo : public Component {
  public:
   CHILD(Sprite, qualityBg);
@@ -17,7 +17,7 @@ class UIRecruitResultHeroInfo : public Component {
   void SetInfo(int heroId);
 
  private:
-  Routine ShowStars(int star);
+  Routine Appear(int star);
   Routine showing_;
 };
 
@@ -47,5 +47,5 @@ class UIRecruitResultShowHeroCtrl : public Component {
   Routine showing_;
   int heroId = 0;
   bool canSkip = false;
-  float showSeconds_ = 0;  // as long as the hero's entrance
+  float entrance_ = 0;  // how long the hero's takes
 };

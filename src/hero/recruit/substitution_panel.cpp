@@ -38,6 +38,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   CHILD(UISuperGrid, heroIconList);
   TEMPLATE(SubstitutionHeroItem, heroCell);
   CHILD(SceneObject, emptyObj);
+  CHILD(SceneObject, models);  // where both are seen
   CHILD(SceneObject, leftInfo);
   CHILD(HeroPortraitCtrl, left);  // on it
   CHILD(SceneObject, noHero);
@@ -94,7 +95,11 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   }
   void OnDownTabClick(int) { UpdateHeros(); }
   void SelectHero(SubstitutionHeroItem* item) {
-    if (auto why = HeroDataCenter::GetWhyKept(*item->data); !why.empty()) return UIPopTipsManager::PopText(Get(why));
+    auto& told = *item->data->heroServerData;
+    auto why = told.tavernQuestId > 0 ? "TavernQuestDisplaceTips"
+               : told.lockHero        ? "UIPopTipsManager_hero_locked"
+                                      : HeroDataCenter::GetWhyKept(*item->data);
+    if (!why.empty()) return UIPopTipsManager::PopText(Get(why));
     Leave([this, hero = item->data] {
       consumeHero = hero;
       sameFaction->Set(true);
@@ -118,17 +123,27 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     obtainHeroId = 0;
     Refresh();
   }
+  // A hero's page needs the place of the models, which come back after it.
+  void Step() override {
+    bool isCovered = UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::HeroAttributePanel);
+    if (!consumeHero || isCovered || DisplayModelManager::IsShown(EmModelDisplayType::HeroSubstitution1)) return;
+    shown_ = {};
+    ShowModels();
+  }
   void OnLeftInfoBtnClick() {
-    if (consumeHero) UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(2, consumeHero));
+    if (consumeHero) ShowPage(Args::Of(2, consumeHero));
   }
   void OnRightInfoBtnClick() {
     int level = consumeHero ? consumeHero->heroServerData->lv : 1;
-    if (obtainHeroId > 0)
-      UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(1, obtainHeroId, level));
+    if (obtainHeroId > 0) ShowPage(Args::Of(1, obtainHeroId, level));
   }
   void OnHelpBtnClick() { UIHelpPanel::Show(Get("Help_DirectionalRecruitEntranceUIpanel02")); }
 
  private:
+  static void ShowPage(const Args& hero) {
+    DisplayModelManager::Release();
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, hero);
+  }
   Row<PubFreeTemplateVO> GetDraw() const {
     return consumeHero ? RecruitDataCenter::GetSubstitutionDraw(*consumeHero->heroTmpl, sameFaction->value) : nullptr;
   }
@@ -151,7 +166,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
                         hero->heroTmpl->heroID);
     });
     heroIconList->SetInfoList(heroes, heroCell, false, true);
-    heroIconList->SetCallBackFunction(&Owner(), "SelectHero");
+    heroIconList->SetCallBackFunction(this, &UIRecruitSubstitutionPanel::SelectHero);
     emptyObj->SetActive(heroes.empty());
   }
   void UpdateMoney() {
@@ -163,7 +178,8 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     bool isOffered = obtainHeroId > 0;
     noHero->SetActive(!consumeHero), leftInfo->SetActive(consumeHero != nullptr);
     if (consumeHero) left->SetPortrait(*consumeHero);
-    rightInfo->SetActive(isOffered), randomZhihuan->SetActive(!isOffered);
+    models->SetActive(consumeHero != nullptr);  // else it would show whom the next screen presents
+    rightInfo->SetActive(isOffered), randomZhihuan->SetActive(consumeHero && !isOffered);
     if (isOffered)
       right->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(obtainHeroId, true), {}, HeroPortraitCtrl::unknown, 0,
                          consumeHero->heroServerData->lv);

@@ -1,5 +1,6 @@
 #include "pve/campaign/battle_field_data_center.h"
 
+#include "battle/hud/result_panel.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/player_prefer_entries.h"
@@ -196,11 +197,11 @@ void StartFirstBattle() {
   else
     campaign->isStartFirstBattle = true;
 }
+ANSWERS(FbJieSuanWinUIPanel::startFirstBattle, StartFirstBattle);
 bool StartScanWave(int waveId, int64_t time) {
-  auto key = Str("ScanWave", waveId);
-  if (PlayerPreferEntries::GetInt(key, 0) == 1) return false;
+  if (PlayerPreferEntries::hasScanWave(waveId)) return false;
   TimerSchedule::AddSchedule(
-      "StartScanWave", [key] { PlayerPreferEntries::SetInt(key, 1); }, time);
+      "StartScanWave", [waveId] { PlayerPreferEntries::setScanWave(waveId, true); }, time);
   return true;
 }
 

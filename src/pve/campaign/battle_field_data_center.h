@@ -62,6 +62,9 @@ int GetEliteWaveOpenWave(int levelID);  // the normal wave that opens the level'
 int GetWaveRemainTimes(const BattleNormalSetVO& wave, int defaultValue);  // of a day; elite and nightmare waves share theirs
 void StartFirstBattle();                                                  // once its level is known
 bool StartScanWave(int waveId, int64_t time);  // marks it as looked at after a while; false when it was
+// Who stood on which post: the last time in the wave, or in one that shares its posts. None: the server hasn't told yet.
+std::optional<std::vector<HeroXYInfo>> GetLevelInfo(int levelID, int waveID);
+void SetLevelInfo(int levelID, int waveID, const std::vector<HeroXYInfo>& heroes);
 
 // Stars.
 int GetNormalLevelStar(int levelID);

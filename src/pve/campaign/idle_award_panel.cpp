@@ -14,7 +14,7 @@
 using NorvikLocalization::Get;
 
 // What was collected from the idle wave, what it yields, and how far the experience lifts the player's level. Opened with the
-// collected rewards, or without any to look at the rates.
+// collected rewards, or without any to look at the rates and at what waits there.
 class FbIdleAwardPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, totalTimeLbl);
@@ -29,8 +29,8 @@ class FbIdleAwardPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     HangUpDataCenter::ReceivedReward();
-    awardGrid->ShowAwards(args.Has<std::vector<RewardData>>(0) ? args.Get<std::vector<RewardData>>(0)
-                                                               : std::vector<RewardData>());
+    isCollected_ = args.Has<std::vector<RewardData>>(0);
+    awardGrid->ShowAwards(isCollected_ ? args.Get<std::vector<RewardData>>(0) : HangUpDataCenter::AwardRes());
     auto row = HangUpDataCenter::HangData();
     for (size_t i = 0; i < rewardRewards.size(); ++i) {
       auto slot = row ? row->fixed[i] : RewardSlot();
@@ -51,8 +51,9 @@ class FbIdleAwardPanel : public UIPanelCtrlBase {
   void _OnClose() override {}
   void OnGetAward() {
     CloseClick();
+    if (!isCollected_) return;
     if (FbWaveDetailPanel::instance) FbWaveDetailPanel::instance->idleCorner->awardEffect->Play();
-    UIMoneyPanel::PlayYinLiangEffect();
+    UIMoneyPanel::PlayCoinEffect();
   }
 
  private:
@@ -86,6 +87,7 @@ class FbIdleAwardPanel : public UIPanelCtrlBase {
       if (diamonds > 0) lvUpGain->SetInfo(0, ItemKinds::Diamond, diamonds);
     }
   }
+  bool isCollected_ = false;
   int lv_ = 0;
   int64_t exp_ = 0;
   Routine counting_;

@@ -72,9 +72,11 @@ void FbStarAwardBox::Show(const StarBoxInfo& shown) {
   Owner().SetActive(info.starNum > 0);
   if (info.starNum < 1) return;
   lblStarNumber->SetText(std::to_string(info.starNum));
-  objNotOpen->SetActive(info.awardState != ALREADY_GET);
-  objAlreadyOpen->SetActive(info.awardState == ALREADY_GET);
   bool isReady = info.awardState == CAN_GET;
+  bool isLidUp = info.awardState == ALREADY_GET || (isReady && info.difficulty == EmFbDifficulty::Normal);
+  objNotOpen->SetActive(!isLidUp);
+  objAlreadyOpen->SetActive(isLidUp);
+  takenMark->SetActive(info.awardState == ALREADY_GET);
   if (isReady != effectReady->IsPlaying()) isReady ? effectReady->Play() : effectReady->Stop();
   if (opens) effectOpen->Play();
 }

@@ -22,6 +22,7 @@ class FbStarAwardBox : public Component {
   CHILD(Label, lblStarNumber);
   CHILD(SceneObject, objNotOpen);
   CHILD(SceneObject, objAlreadyOpen);
+  CHILD(SceneObject, takenMark);
   CHILD(UIParticleEffect, effectReady);
   CHILD(UIParticleEffect, effectOpen);
   void Show(const StarBoxInfo& shown);

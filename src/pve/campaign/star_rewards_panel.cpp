@@ -36,6 +36,7 @@ class FbAllStarAwardCtrl : public UISuperGridCell<StarAwardInfo> {
     prograss->SetText(data.IsReached() ? "" : Str(data.curStarNum, " / ", data.temp->chapterGiftSet1));
     complete->SetActive(data.obtained);
     getBtn->SetActive(data.CanGet());
+    for (auto* sprite : Owner().AllBelow<Sprite>()) sprite->grey = data.obtained;
   }
   void OnObtainClick() { WarCGMessage::CG_Get_War_Star_Reward({data.temp->ID}, true); }
 };

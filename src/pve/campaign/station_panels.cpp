@@ -171,7 +171,7 @@ class FbWaveChooseHeroPanel : public UIPanelCtrlBase {
     auto heroes = HeroDataCenter::GetAllHero();
     HeroDataCenter::Sort(heroes, HeroListSortType::SortByPower);
     heroListGrid->SetInfoList(heroes, heroCell);
-    heroListGrid->SetCallBackFunction(&Owner(), "OnHeroListItemClicked");
+    heroListGrid->SetCallBackFunction(this, &FbWaveChooseHeroPanel::OnHeroListItemClicked);
     emptyObj->SetActive(heroes.empty());
   }
   int wave_ = 0;

@@ -1,5 +1,7 @@
 // What the game server says about the campaign.
 #include "battle/level/level_manager_battle.h"
+#include "core/localization.h"
+#include "core/notices.h"
 #include "hero/lent_heroes.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
@@ -87,6 +89,12 @@ static void GC_UpdateMaxWaveCount_Info(const GC_UpdateMaxWaveCount_Info_Msg& mes
   else
     Special(*row).maxFightWaveId = message.maxWaveId, Special(*row).fightNum = message.fightNum;
 }
+static void GC_War_Hero_In(const GC_War_Hero_In_Msg& message) {
+  DynamicDataCenter::ReceiveData(EmDataType::POST_HERO_IN, message);
+}
+static void GC_Get_War_Star_Reward(const GC_Get_War_Star_Reward_Msg& message) {
+  DynamicDataCenter::ReceiveData(EmDataType::GET_STAR_REWARD, message);
+}
 static void GC_Show_War_Star_Reward(const GC_Show_War_Star_Reward_Msg& message) {
   campaign->starRewardGotIds = message.ids, Changed();
 }
@@ -106,6 +114,10 @@ static void GC_QuickGarrison_StationedInfo(const GC_QuickGarrison_StationedInfo_
 // The idle wave.
 static void GC_On_Hook_Info(const GC_On_Hook_Info_Msg& message) { HangUpDataCenter::Refresh(message); }
 static void GC_Get_On_Hook_Reward(const GC_Get_On_Hook_Reward_Msg& message) {
+  if (message.rewardDataList.empty()) {  // by the server's clock it was too early
+    HangUpDataCenter::ReceivedReward();
+    return UIPopTipsManager::PopText(NorvikLocalization::Get("NotEnoughIdleRes"));
+  }
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbIdleRewardPanel, Args::Of(message.rewardDataList));
 }
 }  // namespace WarGCHandler
@@ -129,7 +141,7 @@ void WarGCMessage::CollectObservers() {
   On(13626, GC_Update_WavePvp);
   On(13640, GC_War_Level);
   On(13641, GC_War_Update_Level);
-  On(13610);
+  On(13610, GC_War_Hero_In);
   On(13648, GC_Update_StationedInfo);
   On(13650, GC_QuickIncome_StationedInfo);
   On(13653);
@@ -137,7 +149,7 @@ void WarGCMessage::CollectObservers() {
   On(13660, GC_On_Hook_Info);
   On(13662, GC_Get_On_Hook_Reward);
   On(13664, Bare<Changed>);
-  On(13668);
+  On(13668, GC_Get_War_Star_Reward);
   On(13670, GC_Show_War_Star_Reward);
   On(13801);
 }

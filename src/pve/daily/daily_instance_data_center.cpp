@@ -9,8 +9,8 @@
 #include "hero/lent_heroes.h"
 #include "hero/lineup/common_formation.h"
 #include "hero/lineup/my_formation.h"
-#include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "net/server_time.h"
 #include "player/role_data_center.h"
 #include "pve/daily/ids.h"
 #include "scene/game_state.h"
@@ -42,9 +42,16 @@ using DailyInstanceDataCenter::daily;
 namespace {
 void GC_WarDaily_ChallengeTimes(const GC_WarDaily_ChallengeTimes_Msg& told) {
   daily->counts[told.SubCustoms.customsId] = told.SubCustoms;
+  daily->waves = told.WaveInfoList;
   DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_CHALLEGE_TIME, told);
 }
-// The way into the fight is free.
+void GC_Update_WarDailyPvp(const GC_Update_WarDailyPvp_Msg& told) {
+  auto known = std::ranges::find(daily->waves, told.WaveInfo.waveId, &WarDailyPvp::waveId);
+  if (known == daily->waves.end())
+    daily->waves.push_back(told.WaveInfo);
+  else
+    known->isPvp = told.WaveInfo.isPvp;
+}
 // Who stood where belongs to the kind of instance, on whatever level of it.
 std::optional<std::vector<HeroXYInfo>> SavedPosts() {
   std::vector<HeroXYInfo> posts;
@@ -67,9 +74,14 @@ const FightKind dailyFight{.battleType = Main::DAILY_BATTLE,
                            .waveName = [] { return std::string(); },
                            .savedPosts = SavedPosts,
                            .savePosts = SavePosts};
-void GC_WarDaily_Challenge() {
+// The way into the fight is free.
+void GC_WarDaily_Challenge(const GC_WarDaily_Challenge_Msg& told) {
   HeroDataCenter::SetHeroHelpList({});
   if (daily->curInstance) Main::StartBattleScene(dailyFight, daily->curInstance->battleID);
+  DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_CHALLEGE, told);
+}
+void GC_WarDaily_Hero_In(const GC_WarDaily_Hero_In_Msg& told) {
+  DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_HERO_IN, told);
 }
 void GC_WarDaily_Show_Hero(const GC_WarDaily_Show_Hero_Msg& told) {
   daily->posts.clear();
@@ -77,6 +89,7 @@ void GC_WarDaily_Show_Hero(const GC_WarDaily_Show_Hero_Msg& told) {
 }
 void GC_WarDaily_Info(const GC_WarDaily_Info_Msg& told) {
   daily->openTypes = told.WarDailyTypes;
+  daily->ends = told.warDailyEnd;
   DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_IS_PASSED_PVP);
 }
 // What the fight was worth.
@@ -102,10 +115,11 @@ std::optional<DailyGoal> Goal(int score) {
 MESSAGES(WarDailyGCMessage);
 void WarDailyGCMessage::CollectObservers() {
   On(13701, GC_WarDaily_ChallengeTimes);
-  On(13703, Bare<GC_WarDaily_Challenge>);
-  On(13707);
+  On(13703, GC_WarDaily_Challenge);
+  On(13707, GC_WarDaily_Hero_In);
   On(13709, GC_WarDaily_Show_Hero);
   On(13711, GC_WarDaily_Info);
+  On(13627, GC_Update_WarDailyPvp);
 }
 
 namespace DailyInstanceDataCenter {
@@ -113,7 +127,16 @@ static const VipPrivilegeTemplateVO& Privileges() {
   return *StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
 }
 
-bool CheckDailyIsOpen(int type) { return std::ranges::find(daily->openTypes, type) != daily->openTypes.end(); }
+int GetCurrentInstanceType() {
+  constexpr int64_t begins = 5 * 3'600'000;
+  int day = MUtils::GetDateTimeByJAVALong(SystemDataCenter::Now() - begins).DayOfWeek();
+  return DailyInstanceTemplateVO::TypeOfDay(day == 0 ? 7 : day);
+}
+const WarDailyPvp* GetWarDailyWaveInfo(int waveid) {
+  auto known = std::ranges::find(daily->waves, waveid, &WarDailyPvp::waveId);
+  return known == daily->waves.end() ? nullptr : &*known;
+}
+bool CheckDailyIsOpen(int type) { return daily->openTypes && std::ranges::count(*daily->openTypes, type) > 0; }
 const SubCustomsCountData* GetSubCustomsCountData(int type) {
   auto at = daily->counts.find(type);
   return at == daily->counts.end() ? nullptr : &at->second;
@@ -136,11 +159,12 @@ void BuyFight(int type) {
     return UIPopTipsManager::PopText(Get(canRise ? "DailyInstranceVipNotMax" : "DailyInstanceCannotBuy"));
   }
   int bought = Privileges().buyDailyInstance - counts->surplusBuyCount;
-  auto row = StaticDataCenter::GetBattleResetTemplate(BattleResetType::DailyBuy, bought + 1);
+  auto& prices =
+      RowsBy<&BattleResetTemplateVO::battleType, &BattleResetTemplateVO::frequency>::All(BattleResetType::DailyBuy, bought + 1);
   std::function<void()> buy = [=] { WarDailyCGMessage::CG_WarDaily_Buy(1, type, true); };
   UIPanelManagerLocal::instance->OpenPanel(
       UIPanelDefine::DailyBuyChallege,
-      Args::Of(row ? row->useUp : 0, counts->surplusBuyCount, Privileges().buyDailyInstance, buy));
+      Args::Of(prices.empty() ? 0 : prices.back()->useUp, counts->surplusBuyCount, Privileges().buyDailyInstance, buy));
 }
 void LoadXYHeroFromPlayerprefs(int type, bool isSendToServer) {
   auto lineup = CommonFormation::LoadFormation(CommonFormation::DailyInstanceTag);

@@ -17,6 +17,11 @@ struct WarDailyPvp {
   int32_t isPvp = 0;
   Extension extension;
 };
+struct GC_Update_WarDailyPvp_Msg {
+  int32_t feedback = 0;
+  WarDailyPvp WaveInfo;
+  Extension extension;
+};
 struct WarDailyEnd {
   int32_t warDailyId = 0;     // DailyInstanceTemplateVO
   int32_t warDailyValue = 0;  // the score, or the hit points that are left, in ten-thousandths
@@ -28,6 +33,11 @@ struct GC_WarDaily_ChallengeTimes_Msg {
   SubCustomsCountData SubCustoms;
   Extension extension;
 };
+struct GC_WarDaily_Challenge_Msg {
+  int32_t feedback = 0;
+  Extension extension;
+};
+using GC_WarDaily_Hero_In_Msg = GC_WarDaily_Challenge_Msg;
 struct GC_WarDaily_Show_Hero_Msg {
   int32_t feedback = 0;
   std::vector<HeroXYInfo> HeroXYInfoList;
@@ -55,14 +65,18 @@ class WarDailyCGMessage : CGMessage {
 // Fights for gold, experience and more, each kind on some days of the week.
 namespace DailyInstanceDataCenter {
 struct Daily {
-  std::vector<int32_t> openTypes;
+  std::optional<std::vector<int32_t>> openTypes;  // none until the server has told
+  std::vector<WarDailyEnd> ends;                  // what steps were worth
+  std::vector<WarDailyPvp> waves;
   std::map<int, SubCustomsCountData> counts;  // by kind
   std::map<int64_t, HeroXYInfo> posts;        // that the server has kept, by hero
   Row<DailyInstanceTemplateVO> curInstance;   // that was chosen last
 };
 inline PerPlayer<Daily> daily;
 
+int GetCurrentInstanceType();  // the kind of this day, which begins at five; 0: none
 bool CheckDailyIsOpen(int type);
+const WarDailyPvp* GetWarDailyWaveInfo(int waveid);           // null when nothing is known of it
 const SubCustomsCountData* GetSubCustomsCountData(int type);  // null before the answer
 int DailyInstanceAllTimes(int type);                          // today's fights, with those that were bought
 std::string TimesLeft(int type);                              // of all, in red when there is none

@@ -58,13 +58,14 @@ static std::vector<DailyInstanceType> Types() {
   return all;
 }
 static void AskForToday() {
-  for (auto& type : Types())
-    if (type.isOpen) WarDailyCGMessage::CG_WarDaily_ChallengeTimes(type.first->instanceType, false);
+  if (int type = GetCurrentInstanceType()) WarDailyCGMessage::CG_WarDaily_ChallengeTimes(type, false);
 }
 WHEN_OPENED(Functions::DailyInstance, AskForToday());
 
 class UIDailyInstanceType : public UISuperGridCell<DailyInstanceType> {
  public:
+  CHILD(UITextureCtrl, backTexture);
+  CHILD(UIImageCtrl, nameImage);
   CHILD(UIImageCtrl, icon);
   CHILD(Label, lblName);
   CHILD(Label, openTime);
@@ -76,6 +77,8 @@ class UIDailyInstanceType : public UISuperGridCell<DailyInstanceType> {
   void Show() override {
     auto& row = *data.first;
     redPoint->SetParams(row.instanceType, 0, 0, 0, 0), redPoint->Register();
+    backTexture->SetTexture(row.backgroundpic);
+    nameImage->SetImage(row.background);
     icon->SetImage(row.icon);
     lblName->SetText(Get(row.instanceNameID1));
     openTime->SetText(Get(row.openNameID));
@@ -100,7 +103,7 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
   CHILD(UICountDownTimer, refreshTime);  // until other kinds are open
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    grid->SetCallBackFunction(&Owner(), "OnInstanceItemClick");
+    grid->SetCallBackFunction(this, &UIDailyInstancePanel::OnInstanceItemClick);
     vipLevel_ = RoleDataCenter::Info().vipLv;
     RefreshPanel();
     Follow(EmDataType::DAILY_INSTANCE_IS_PASSED_PVP, &UIDailyInstancePanel::OnReceiveOpenStatus, false);
@@ -117,6 +120,7 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
     if (!type->data.isOpen) return;
     uimgr->OpenPanel(UIPanelDefine::DailyInstanceChoice, Args::Of(type->data.first->instanceType));
   }
+  void OnOpenEliteCopy() { uimgr->OpenPanel(UIPanelDefine::EliteCopyPanel); }
   void Ask() {
     WarDailyCGMessage::CG_WarDaily_Info(true);
     for (auto& type : Types()) WarDailyCGMessage::CG_WarDaily_ChallengeTimes(type.first->instanceType, true);
@@ -132,13 +136,13 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
   }
   void ShowTimes() { grid->RefreshShowingItem(); }
   void RefreshPanel() {
-    grid->SetInfoList(Types(), item);
+    grid->SetInfoList(daily->openTypes ? Types() : std::vector<DailyInstanceType>(), item);
     if (fliesIn_) FlyIn();
     int64_t refresh = SystemDataCenter::receiveSerTimeMsgSerTime + SystemDataCenter::refreshCountDown;
     if (refresh > SystemDataCenter::GetServerTime())
       refreshTime->CountDownTo(refresh, [this] {
         fliesIn_ = true;
-        CallLater("Ask", 1);
+        CallLater(&UIDailyInstancePanel::Ask, 1);
       });
   }
   // One after another, from above.
@@ -152,15 +156,18 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
   int vipLevel_ = 0;
   bool fliesIn_ = false;  // not when the panel is first seen, but when it is opened again and on a new day
 };
-COMPONENT(UIDailyInstancePanel, UIPanelCtrlBase, OnInstanceItemClick, Ask);
+COMPONENT(UIDailyInstancePanel, UIPanelCtrlBase, OnInstanceItemClick, OnOpenEliteCopy, Ask);
 PANEL(UIDailyInstancePanel, UIPanelDefine::DailyInstance);
 
 class UIDailyInstanceItem : public UISuperGridCell<Row<DailyInstanceTemplateVO>> {
  public:
+  CHILD(UIImageCtrl, badge);
   CHILD(Label, lblName);
   CHILD(Label, lockLabel);
   void Show() override {
     bool isReached = RoleDataCenter::Info().lv >= data->openLv;
+    badge->SetImage(data->level);
+    badge->grey = !isReached;
     lblName->SetText(Get(data->instanceNameID2));
     lockLabel->SetText(isReached ? "" : MUtils::Format(Get("DailyInstanceLimitLevel"), data->openLv));
   }
@@ -187,7 +194,7 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
     int reached = -1, level = RoleDataCenter::Info().lv;
     for (auto* row : DailyInstanceTemplateVODataCenter::Rows())
       if (row->instanceType == type_ && row->showLv <= level) steps.emplace_back(row), reached += row->openLv <= level;
-    grid->SetCallBackFunction(&Owner(), "OnInstanceItemClick");
+    grid->SetCallBackFunction(this, &UIDailyInstanceChoice::OnInstanceItemClick);
     grid->SetInfoList(steps, item, false, true);
     SetInstance(reached >= 0 ? steps[static_cast<size_t>(reached)] : nullptr);
     if (reached >= 0) grid->SelectItem(reached);
@@ -278,9 +285,7 @@ PANEL(UIDailyInstanceChoice, UIPanelDefine::DailyInstanceChoice);
 class UIDailySaoDangResultPanel : public FbSaoDangResultpanel {
  protected:
   std::string TitleOf(size_t) const override {
-    constexpr int firstBadge = 9003150;  // steps are named by their badges, which count on from it
-    int stage = daily->curInstance ? daily->curInstance->level % firstBadge : 0;
-    return MUtils::Format(Get("Daily_Sweep_stage"), stage);
+    return MUtils::Format(Get("Daily_Sweep_stage"), daily->curInstance ? daily->curInstance->Step() : 0);
   }
 };
 COMPONENT(UIDailySaoDangResultPanel, FbSaoDangResultpanel);

@@ -60,12 +60,12 @@ const FightKind floorDuel{.battleType = Main::CLIMBTOWER_BATTLE,
                           .maySkip = false,
                           .startLesson = EmGuideEvent::FirstEnterClimbTowerPVP,
                           .skillLesson = EmGuideEvent::FirstClimbTowerCastSkill};
-void Fight() {
+void Fight(int floor) {
   auto& info = diceTower->info;
-  if (!info || !EndlessTowerTemplateVODataCenter::GetTemplateVO(info->towerId)) return;
+  if (!info || !EndlessTowerTemplateVODataCenter::GetTemplateVO(floor)) return;
   if (RestLeft() > 0) return UIPopTipsManager::PopText(Get("ClimbTower_CoolDown"));
   CommonFormation::Edit(CommonFormation::PVPClimbTowerTag,
-                        [floor = info->towerId] {
+                        [floor] {
                           PvpDataCenter::Await(floorDuel);
                           TowerCGMessage::CG_Tower_Fight(floor, true);
                         },

@@ -63,5 +63,5 @@ int64_t RestLeft();                                 // ms until the floor can be
 int DiceItem();                                     // by the constants; the usual one where they name none
 // Each tells the player why not.
 bool ThrowDice();
-void Fight();
+void Fight(int floor);
 }  // namespace ClimbTowerDataCenter

@@ -96,7 +96,9 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     TowerCGMessage::CG_Tower_Info(true);
     showNewOffers();
   }
-  void OnClikBattle() { Fight(); }
+  void OnClikBattle() {
+    if (diceTower->info) Fight(diceTower->info->towerId);
+  }
   void OnDiceClick() {
     constexpr float between = 1.5f;
     if (Clock::GameTime() < nextThrow_ || !ThrowDice()) return;
@@ -105,6 +107,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     rolling_ = Roll();
   }
   void OnClickBoxButton() {
+    if (!diceTower->info) return;
     if (diceTower->info->rewardBoxStatus == 1) return TowerCGMessage::CG_Tower_RewardReceive(true);
     auto row = TreasureBoxTemplateVODataCenter::GetTemplateVO(diceTower->info->towerId, true);
     if (row) uimgr->OpenPanel(UIPanelDefine::UICommonAwardShow, Args::Of(Rewards(row->rewards), Get("Climb_DailyBox_title")));
@@ -121,6 +124,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   }
   void OnClickLockTower() { rewardObj->Toggle(); }
   void OnClickWinnerRecord() {
+    if (!diceTower->info) return;
     uimgr->OpenPanel(UIPanelDefine::UIClimbTowerWinnerRecordPanel, Args::Of(diceTower->info->towerId));
   }
   void OnClickRankButton() { uimgr->OpenPanel(UIPanelDefine::UIRankingDetailPanel, Args::Of(Rankings::ClimbTowerRanking)); }
@@ -136,7 +140,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     auto floors = GetTowerDataList();
     circleScrollLoopCtrl->SetInfoList(floors, templateGo);
     constexpr float lingers = 0.5f;  // on the floor that is won
-    if (floors[0].state == OneLayerTowerData::Won) circleScrollLoopCtrl->CallLater("MoveUp", lingers);
+    if (floors[0].state == OneLayerTowerData::Won) circleScrollLoopCtrl->CallLater(&UICircleScrollLoopCtrl::MoveUp, lingers);
     for (int i = 0; i < scale; ++i) {
       int number = floor + i - below;
       scaleItemNumLabs[static_cast<size_t>(i)]->SetText(
@@ -176,6 +180,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   void ShakeDiceCallback(const Args& args) { thrown_ = args.Get<int>(0); }
   void UpdateLooter() { looterNum->SetText(MUtils::FormatNumber(BagDataCenter::GetItemNumByID(DiceItem()))); }
   void RefreshBox() {
+    if (!diceTower->info) return;
     bool isReady = diceTower->info->rewardBoxStatus == 1;
     rewardBoxRedPointObj->SetActive(isReady);
     countDownTime->Owner().SetActive(!isReady);
@@ -214,7 +219,7 @@ class ClimbTowerLevelInfoPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    auto row = EndlessTowerTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
+    auto row = EndlessTowerTemplateVODataCenter::GetTemplateVO(floor_ = args.Get<int>(0), true);
     if (!row) return;
     levelLabel->SetText(Str(Get("ClimbTower_Level"), " ", row->ID));
     powerLabel->SetText(std::to_string(row->advicePower));
@@ -228,7 +233,7 @@ class ClimbTowerLevelInfoPanel : public UIPanelCtrlBase {
   }
   void OnBattleClick() {
     CloseClick();
-    Fight();
+    Fight(floor_);
   }
   void OnDiceClick() { ThrowDice(); }
 
@@ -238,6 +243,7 @@ class ClimbTowerLevelInfoPanel : public UIPanelCtrlBase {
     countDownLabel->Owner().SetActive(rests), battleLabel->Owner().SetActive(!rests);
     if (rests) countDownLabel->StartCountDown(RestLeft(), Bound(this, &ClimbTowerLevelInfoPanel::ShowRest));
   }
+  int floor_ = 0;
 };
 COMPONENT(ClimbTowerLevelInfoPanel, UIPanelCtrlBase, OnBattleClick, OnDiceClick);
 PANEL(ClimbTowerLevelInfoPanel, UIPanelDefine::UIClimbTowerLevelInfoPanel);

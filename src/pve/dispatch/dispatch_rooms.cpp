@@ -33,22 +33,24 @@ void ReceiveInitData(const GC_Elegy_Auto_Init_Msg& told) {
   rooms->isTold = true;
   rooms->AllRoomDataByServer = told.elegyAutoBeanList;
   rooms->toldAt = Clock::MonotonicMs();
-  DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookInitData);
+  DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookInitData, told);
 }
 void ReceiveOnHookOrUseItemData(const GC_Elegy_Auto_Start_Msg& told) {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::UIZudadevOnHookFormationPanel);
   if (auto row = elegyAutoHouseTemplateVODataCenter::GetTemplateVO(told.elegyAutoBean.houseId, true))
     UIPopTipsManager::PopText(MUtils::Format(Get("elegyAutoTipsClient9"), Get(row->houseName)));
   Settle();
-  auto& all = rooms->AllRoomDataByServer;
-  std::erase_if(all, [&](auto& sent) { return sent.houseId == told.elegyAutoBean.houseId; });
-  all.push_back(told.elegyAutoBean);
-  DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookInitData);
+  if (auto& sent = told.elegyAutoBean; sent.houseId >= 1) {
+    auto& all = rooms->AllRoomDataByServer;
+    auto before = std::ranges::find(all, sent.houseId, &ElegyAutoBean::houseId);
+    before == all.end() ? all.push_back(sent) : void(*before = sent);
+  }
+  DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookOrUseItemData, told);
 }
 void ReceiveRewardData(const GC_Elegy_Auto_Receieve_Reward_Msg& told) {
   if (told.type == ElegyCGMessage::CallBack) UIPopTipsManager::PopText(Get("elegyAutoTipsClient20"));
   std::erase_if(rooms->AllRoomDataByServer, [&](auto& sent) { return sent.houseId == told.houseId; });
-  DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookInitData);
+  DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookAwardData, told);
 }
 
 bool IsOpen(const elegyAutoHouseTemplateVO& room) { return room.outpostID < hymn->CurrentLevelID; }
@@ -113,7 +115,7 @@ bool WillDo(const elegyAutoHouseTemplateVO& room, const std::vector<int>& stars)
          std::accumulate(stars.begin(), stars.end(), 0) >= room.totalStarNum;
 }
 
-static const RedPointRule doneDot("ZudadevOnHook", {EmDataType::ZudadevOnHookInitData}, [] {
+static const RedPointRule doneDot("ZudadevOnHook", {std::begin(roomNews), std::end(roomNews)}, [] {
   int64_t first = -1;
   for (auto& sent : rooms->AllRoomDataByServer) first = first < 0 ? LeftOf(sent) : std::min(first, LeftOf(sent));
   if (!rooms->isTold && rooms->firstDoneAt > 0) first = std::max<int64_t>(rooms->firstDoneAt - Clock::MonotonicMs(), 0);

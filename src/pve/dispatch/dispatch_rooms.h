@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/hook.h"
 #include "pve/elegy/elegy_messages.h"
+#include "pve/ids.h"
 #include "staticdata/battle/dispatch_rooms.h"
 #include "ui/rewards.h"
 
@@ -19,6 +20,10 @@ void ReceiveRedPointData(const GC_Elegy_Auto_Red_Cd_Msg& told);
 void ReceiveInitData(const GC_Elegy_Auto_Init_Msg& told);
 void ReceiveOnHookOrUseItemData(const GC_Elegy_Auto_Start_Msg& told);
 void ReceiveRewardData(const GC_Elegy_Auto_Receieve_Reward_Msg& told);
+
+// All that changes what is known of the rooms.
+inline const DataType roomNews[] = {EmDataType::ZudadevOnHookInitData, EmDataType::ZudadevOnHookOrUseItemData,
+                                    EmDataType::ZudadevOnHookAwardData};
 
 using Room = Row<elegyAutoHouseTemplateVO>;
 bool IsOpen(const elegyAutoHouseTemplateVO& room);

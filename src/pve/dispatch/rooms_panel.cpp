@@ -5,6 +5,7 @@
 #include "engine/ui/popup_list.h"
 #include "pve/dispatch/dispatch_rooms.h"
 #include "pve/dispatch/ids.h"
+#include "pve/dispatch/speed_up.h"
 #include "pve/ids.h"
 #include "pve/tavern/condition_item.h"
 #include "staticdata/gear/soul_gems.h"
@@ -13,12 +14,14 @@
 #include "ui/help_panel.h"
 #include "ui/panel.h"
 #include "ui/particle_effects.h"
-#include "ui/red_points.h"
+#include "ui/red_dots.h"
 
 using namespace ZudadevOnHookDataCenter;
 using NorvikLocalization::Get;
 using TavernQuestDataCenter::ConditionInfo;
 
+class ZudadevOnHookRoomItem;
+static void OpenBox(ZudadevOnHookRoomItem& room);
 static std::string Percent(int hundredths) { return Str('+', static_cast<float>(hundredths) / 100, '%'); }
 
 class ZudadevOnHookRoomItem : public UISuperGridCell<Room> {
@@ -37,7 +40,10 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<Room> {
   CHILD(SceneObject, cancelBtn);
   CHILD(SceneObject, boat);
   CHILD(UICountDownTimer, countDown);
-  CHILD(Label, speedUpLabel);
+  CHILD(Label, speedUpLabel);        // which one the heroes took along,
+  CHILD(SceneObject, speedUpGroup);  // or what there would have been
+  CHILDREN(ZudadevOnHookSpeedUp, speedUps, 2);
+  CHILD(UIRedPoint, redPoint);
   CHILD(SceneObject, box);
   CHILD(UIParticleEffect, boxEffect);
 
@@ -69,6 +75,15 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<Room> {
     boat->SetActive(isAway), cancelBtn->SetActive(isAway), countDown->Owner().SetActive(isAway);
     auto speedUp = sent ? elegyAutoPayTemplateVODataCenter::GetTemplateVO(sent->useItemType) : nullptr;
     speedUpLabel->SetText(isAway && speedUp ? Percent(speedUp->mainSpeedUp) : "");
+    speedUpGroup->SetActive(isAway && !speedUp);
+    for (auto& one : speedUps) one->Show(false);
+    auto key = Str("ZudadevOnHook", data->ID);
+    if (redPoint->eventkey != key) {
+      redPoint->UnRegister();
+      redPoint->eventkey = key;
+      redPoint->Register();
+    }
+    RedPointManager::Publish(key, isDone);
     if (isAway)
       countDown->StartCountDown(LeftOf(*sent), Bound(this, &ZudadevOnHookRoomItem::RefreshOnHookState));
     else
@@ -79,13 +94,11 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<Room> {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIZudadevOnHookFormationPanel, Args::Of(data->ID));
   }
   void OnClickBox() {
-    constexpr float opening = 1.4f;
-    if (IsCallPending("SendReward")) return;
-    if (!hasRoomForGems()) return UIPopTipsManager::PopText(Get("elegyAutoTipsClient10"));
-    boxEffect->Play();
-    CallLater("SendReward", opening);
+    if (hasRoomForGems())
+      OpenBox(*this);
+    else
+      UIPopTipsManager::PopText(Get("elegyAutoTipsClient10"));
   }
-  void SendReward() { ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::Collect, data->ID); }
   void OnClickCancel() {
     MUtils::ShowNotice(
         Get("elegyAutoTips33"), [id = data->ID] { ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::CallBack, id); },
@@ -95,7 +108,7 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<Room> {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIZudadevOnHookRewardTipPanel, Args::Of(data->ID));
   }
 };
-COMPONENT(ZudadevOnHookRoomItem, UISuperGridItemCtrl, OnClickOnHook, OnClickBox, SendReward, OnClickCancel, OnClickCheck);
+COMPONENT(ZudadevOnHookRoomItem, UISuperGridItemCtrl, OnClickOnHook, OnClickBox, OnClickCancel, OnClickCheck);
 
 // All rooms, or those that yield a kind of soul gems.
 class ZudadevOnHookPanel : public UIPanelCtrlBase {
@@ -106,6 +119,7 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
   CHILD(PopupList, filter);
   CHILD(UISuperGrid, roomGrid);
   TEMPLATE(ZudadevOnHookRoomItem, roomItem);
+  CHILD(SceneObject, mask);  // while a box opens
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -113,16 +127,30 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
     for (auto* kind : SecStoneTypeTemplateVODataCenter::Rows()) kinds.push_back(Get(kind->typeName));
     filter->SetItems(kinds);
     gemType_ = 0;
+    mask->SetActive(false);
     RedPointManager::Publish("ZudadevOnHookClient", 0);
     RefreshPanel();
-    Follow(EmDataType::ZudadevOnHookInitData, &ZudadevOnHookPanel::RefreshPanel, false);
+    for (auto news : roomNews) Follow(news, &ZudadevOnHookPanel::RefreshPanel, false);
     ElegyCGMessage::CG_Elegy_Auto_Init();
   }
   void OnSelectType(int choice) {
     gemType_ = choice > 0 ? SecStoneTypeTemplateVODataCenter::Rows()[choice - 1]->ID : 0;
     roomGrid->SetInfoList(GetRooms(gemType_), roomItem, false, true);
   }
-  void OnHelpBtnClicked() { UIHelpPanel::Show(Get("elegyAutoHelp")); }
+  void OnHelpBtnClicked() { UIHelpPanel::Show(Get("elegyAutoTips20")); }
+  // The list may be sorted anew before the lid is up.
+  void OpenBox(ZudadevOnHookRoomItem& room) {
+    constexpr float opening = 1.4f;
+    if (mask->ActiveSelf()) return;
+    opened_ = room.data->ID;
+    mask->SetActive(true);
+    room.boxEffect->Play();
+    CallLater(&ZudadevOnHookPanel::SendReward, opening);
+  }
+  void SendReward() {
+    mask->SetActive(false);
+    ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::Collect, opened_);
+  }
 
  private:
   void RefreshPanel() {
@@ -139,9 +167,12 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
       stones.push_back({today->ShowType[i], today->ShowIcon[i]});
     todayAwards->ShowAwards(stones);
   }
-  int gemType_ = 0;
+  int gemType_ = 0, opened_ = 0;
 };
-COMPONENT(ZudadevOnHookPanel, UIPanelCtrlBase, OnSelectType, OnHelpBtnClicked);
+COMPONENT(ZudadevOnHookPanel, UIPanelCtrlBase, OnSelectType, OnHelpBtnClicked, SendReward);
+static void OpenBox(ZudadevOnHookRoomItem& room) {
+  if (auto* panel = room.Owner().GetInParents<ZudadevOnHookPanel>()) panel->OpenBox(room);
+}
 PANEL(ZudadevOnHookPanel, UIPanelDefine::UIZudadevOnHookPanel);
 
 // What a room may yield. Opened with its id.

@@ -9,62 +9,13 @@
 #include "player/role_data_center.h"
 #include "pve/dispatch/dispatch_rooms.h"
 #include "pve/dispatch/ids.h"
+#include "pve/dispatch/speed_up.h"
 #include "pve/tavern/condition_item.h"
-#include "staticdata/gear/items.h"
 #include "ui/panel.h"
-#include "ui/purse.h"
 
 using namespace ZudadevOnHookDataCenter;
 using NorvikLocalization::Get;
 using TavernQuestDataCenter::ConditionInfo;
-
-// Something that makes the heroes find more. Its button ticks it.
-class ZudadevOnHookSpeedUp : public Component {
- public:
-  CHILD(UIIconCtrl, icon);
-  CHILD(Label, priceLabel);
-  CHILD(Label, gainLabel);
-  CHILD(Label, vipLabel);  // instead, while the player's level is too low
-  CHILD(SceneObject, offer);
-  CHILD(SceneObject, tick);
-  SETTING(int, payRow, 1);  // of elegyAutoPayTemplateVO
-
-  void Show(bool isChosen) {
-    auto pay = Pay();
-    Owner().SetActive(static_cast<bool>(pay));
-    if (!pay) return;
-    RewardSlot price = pay->price;
-    bool isAllowed = IsAllowed();
-    offer->SetActive(isAllowed), vipLabel->Owner().SetActive(!isAllowed);
-    icon->SetInfo(price.id, price.kind);
-    priceLabel->SetText(std::to_string(price.count));
-    priceLabel->color = RoleDataCenter::Has(price) ? Color{} : CommonDefine::insufficientColor;
-    gainLabel->SetText(Str('+', static_cast<float>(pay->mainSpeedUp) / 100, '%'));
-    vipLabel->SetText(MUtils::Format(Get("elegyAutoTips19"), pay->needVip));
-    tick->SetActive(isChosen);
-  }
-  // Calls once the player has what it takes, or wants to pay with something else.
-  void Choose(VoidDelegate chosen) {
-    auto pay = Pay();
-    if (!pay || !IsAllowed()) return;
-    if (RoleDataCenter::Has(pay->price)) return chosen();
-    RewardSlot instead = pay->replace;
-    auto coin = coinTemplateVODataCenter::GetTemplateVO(instead.kind, true);
-    if (!coin) return;
-    auto name = Get(coin->nameID);
-    MUtils::ShowNotice(
-        MUtils::Format(Get("elegyAutoTipsClient7"), instead.count, name),
-        [=] {
-          RoleDataCenter::Has(instead) ? chosen() : UIPopTipsManager::PopText(MUtils::Format(Get("elegyAutoTipsClient8"), name));
-        },
-        nullptr);
-  }
-
- private:
-  Row<elegyAutoPayTemplateVO> Pay() const { return elegyAutoPayTemplateVODataCenter::GetTemplateVO(payRow, true); }
-  bool IsAllowed() const { return RoleDataCenter::Info().vipLv >= Pay()->needVip; }
-};
-COMPONENT(ZudadevOnHookSpeedUp, Component);
 
 // Who goes into a room. Opened with its id.
 class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
@@ -87,8 +38,8 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
     sent_.assign(static_cast<size_t>(room_->maximum), 0);
     speedUp_ = 0;
     totalTimeLabel->SetText(MUtils::GetHourMinuteSecondString(room_->totalTime));
-    upGrid->SetCallBackFunction(&Owner(), "OnFormationUpClicked");
-    downGrid->SetCallBackFunction(&Owner(), "OnFormationDownClicked");
+    upGrid->SetCallBackFunction(this, &ZudadevOnHookFormationPanel::OnFormationUpClicked);
+    downGrid->SetCallBackFunction(this, &ZudadevOnHookFormationPanel::OnFormationDownClicked);
     UpdateData();
   }
   void OnFormationUpClicked(UIChooseHeroItem* item) {

@@ -1,6 +1,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "engine/routine.h"
 #include "net/data_bus.h"
 #include "pve/dispatch/dispatch_rooms.h"
 #include "pve/elegy/ids.h"
@@ -54,6 +55,7 @@ class LostBattleHymnLevelItem : public Component {
     levelNameLabel->SetText(standing == Standing::NotOpen ? "?" : Get(outpost->outpostName));
     descriptionLabel->SetText(isCurrent ? Get(outpost->heroDescribe) : "");
     redPoint->SetActive(HasBox(outpost->ID));
+    TellBox(*outpost);
   }
   void OnClick() {
     if (StandingOf(*outpost_) == Standing::NotOpen) return UIPopTipsManager::PopText(Get("elegyTurn1"));
@@ -99,18 +101,21 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, boatEffect);  // heroes are away
   CHILD(UIParticleEffect, numEffect);
   CHILD(UIParticleEffect, rightArrowEffect);
+  CHILD(UIParticleEffect, turnPageEffectGo);
+  CHILD(UIParticleEffect, turnPageLeftEffectGo);
   CHILD(SceneObject, mask);  // while a page is turned
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     mask->SetActive(false);
+    turning_.Stop();
     content[0]->Owner().position = {};
     content[0]->Owner().SetActive(true), content[1]->Owner().SetActive(false);
     page_ = chapter_ = returnedTo_ = 0;
     content[0]->Show(0);
     SetData();
     Follow(EmDataType::LostBattleHymnUpdateData, &LostBattleHymnPanel::SetData, false);
-    Follow(EmDataType::ZudadevOnHookInitData, &LostBattleHymnPanel::ShowBoat, false);
+    for (auto news : ZudadevOnHookDataCenter::roomNews) Follow(news, &LostBattleHymnPanel::ShowBoat, false);
     if (!hymn->isTold) ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowAll);
     if (!ZudadevOnHookDataCenter::rooms->isTold) ElegyCGMessage::CG_Elegy_Auto_Init();
   }
@@ -149,9 +154,9 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
     if (!hymn->isTold || Newest() == 0) return;
     zudadevOnHookButton->SetActive(ZudadevOnHookDataCenter::WarsoonOnHookIsOpen());
     ShowProgress();
-    if (hymn->CacheCurrentLevelID && !IsCallPending("ShowFought")) {
+    if (hymn->CacheCurrentLevelID && !IsCallPending(&LostBattleHymnPanel::ShowFought)) {
       returnedTo_ = chapter_ = GetChapterID(hymn->CacheCurrentLevelID);
-      CallLater("ShowFought", 0);
+      CallLater(&LostBattleHymnPanel::ShowFought, 0);
     }
     if (chapter_ == 0) chapter_ = Newest();
     ShowChapter();
@@ -178,6 +183,8 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
     for (int chapter = 1; chapter <= Newest(); ++chapter)
       if (chapter != chapter_ && ChapterHasBox(chapter)) (chapter < chapter_ ? left : right) = true;
     leftPoint->SetActive(left), rightPoint->SetActive(right);
+    RedPointManager::Publish("LostBattleHymnLeftPage", left);
+    RedPointManager::Publish("LostBattleHymnRightPage", right);
   }
   // How many are won, of those that the next milestone asks for.
   void ShowProgress() {
@@ -190,9 +197,14 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
     if (auto at = static_cast<size_t>(goal - goals.begin()); at < icons.size()) iconImageCtrl->SetImage(icons[at]);
   }
   void Turn(int by) {
-    constexpr float away = 2000, duration = 0.5f;
     if (mask->ActiveSelf()) return;
     mask->SetActive(true);
+    (by > 0 ? turnPageEffectGo : turnPageLeftEffectGo)->Play();
+    turning_ = Slide(by);
+  }
+  Routine Slide(int by) {
+    constexpr float after = 0.3f, away = 2000, duration = 0.5f;
+    co_await Seconds(after);
     chapter_ += by, returnedTo_ = 0;
     auto side = glm::vec3(by > 0 ? away : -away, 0, 0);
     auto &out = content[page_]->Owner(), &in = content[page_ = 1 - page_]->Owner();
@@ -201,6 +213,7 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
     UIAnimCenter::StartAnim(this, &out, {}, -side, CurveMethod::Pos_Linear, duration);
     UIAnimCenter::StartAnim(this, &in, side, {}, CurveMethod::Pos_Linear, duration, Bound(this, &LostBattleHymnPanel::EndTurn));
   }
+  Routine turning_;
   int page_ = 0, chapter_ = 0;
   int returnedTo_ = 0;  // the chapter of the last duel, until the page is turned
 };

@@ -49,6 +49,9 @@ const ElegyHistoryBean* GetLevelRewardData(int outpost) {
   auto won = std::ranges::find(hymn->AllLevelData, outpost, &ElegyHistoryBean::passId);
   return won == hymn->AllLevelData.end() ? nullptr : &*won;
 }
+void TellBox(const elegyOutpostTemplateVO& outpost) {
+  RedPointManager::Publish(Str("LostBattleHymnLevel", outpost.ID), HasBox(outpost.ID));
+}
 Rewards GetRewardData(const elegyOutpostTemplateVO& outpost) {
   if (auto* won = GetLevelRewardData(outpost.ID)) return won->rewardList;
   Rewards possible;

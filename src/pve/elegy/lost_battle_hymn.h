@@ -28,6 +28,7 @@ inline bool HasBox(int outpost) {
   auto* won = GetLevelRewardData(outpost);
   return won && won->state == ElegyHistoryBean::Waits;
 }
+void TellBox(const elegyOutpostTemplateVO& outpost);           // lights its red dot, wherever there is one
 Rewards GetRewardData(const elegyOutpostTemplateVO& outpost);  // what is in its box, or may be
 bool IsComplete();                                             // the last one is won
 

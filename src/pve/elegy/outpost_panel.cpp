@@ -7,6 +7,7 @@
 #include "pve/elegy/ids.h"
 #include "pve/elegy/lost_battle_hymn.h"
 #include "show/display_model_manager.h"
+#include "ui/awards.h"
 #include "ui/head_icons.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -40,8 +41,11 @@ class LostBattleHymnLevelDetailPanel : public UIPanelCtrlBase {
     heroModel->Owner().SetActive(static_cast<bool>(hero));
     if (hero) heroModel->Show(hero, 0, EmModelDisplayType::LostBattleHymnDetail);
     constexpr int firstOfDuels = 4;
-    for (int i = 0; i < std::ssize(heroSkillList); ++i)
-      heroSkillList[i]->SetData(hero ? HeroSkillInfo::Of(hero->heroID, level, firstOfDuels + i) : HeroSkillInfo());
+    for (int i = 0; i < std::ssize(heroSkillList); ++i) {
+      auto& skill = *heroSkillList[i];
+      skill.SetData(hero ? HeroSkillInfo::Of(hero->heroID, level, firstOfDuels + i) : HeroSkillInfo());
+      if (skill.skillOpenConditionsText) skill.skillOpenConditionsText->Owner().SetActive(false);  // he isn't the player's
+    }
     bool isWon = StandingOf(*outpost_) == Standing::Won;
     bgTextureCtrl->SetTexture(outpost_->outpostResources);
     levelName->SetText(Get(outpost_->outpostName));
@@ -52,15 +56,10 @@ class LostBattleHymnLevelDetailPanel : public UIPanelCtrlBase {
   void OnFightBtnClicked() { Fight(outpost_->ID); }
   void OnBoxClicked() {
     constexpr float opening = 1.4f;
-    if (!HasBox(outpost_->ID)) {
-      bool isWon = GetLevelRewardData(outpost_->ID);
-      return void(
-          uimgr->OpenPanel(UIPanelDefine::UICommonAwardShow,
-                           Args::Of(GetRewardData(*outpost_), Get(isWon ? "elegyBoxWas" : "elegyProbabilisticDescription"))));
-    }
-    if (IsCallPending("OpenBox")) return;
+    if (!HasBox(outpost_->ID)) return void(uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnRewardPanel, Args::Of(outpost_->ID)));
+    if (IsCallPending(&LostBattleHymnLevelDetailPanel::OpenBox)) return;
     boxOpenEffect->Play();
-    CallLater("OpenBox", opening);
+    CallLater(&LostBattleHymnLevelDetailPanel::OpenBox, opening);
   }
   void OpenBox() { ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::OpenBox, outpost_->ID); }
   void OnReportsBtnClicked() { uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnBattlefieldReportPanel, Args::Of(outpost_->ID)); }
@@ -71,11 +70,28 @@ class LostBattleHymnLevelDetailPanel : public UIPanelCtrlBase {
     bool waits = HasBox(outpost_->ID), isTaken = won && won->state == ElegyHistoryBean::Taken;
     boxCanReward->SetActive(waits), boxAlreadyReward->SetActive(isTaken), NotOpen->SetActive(!waits && !isTaken);
     redPoint->SetActive(waits);
+    TellBox(*outpost_);
   }
   Outpost outpost_;
 };
 COMPONENT(LostBattleHymnLevelDetailPanel, UIPanelCtrlBase, OnFightBtnClicked, OnBoxClicked, OpenBox, OnReportsBtnClicked);
 PANEL(LostBattleHymnLevelDetailPanel, UIPanelDefine::UILostBattleHymnDetailPanel);
+
+// What the box holds, or may hold. Opened with the outpost.
+class LostBattleHymnRewardPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(AwardGridCtrl, awardCtrl);
+  CHILD(Label, labelTipText);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto outpost = elegyOutpostTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
+    if (!outpost) return;
+    labelTipText->SetText(Get(GetLevelRewardData(outpost->ID) ? "elegyBoxWas" : "elegyProbabilisticDescription"));
+    awardCtrl->ShowAwards(GetRewardData(*outpost));
+  }
+};
+COMPONENT(LostBattleHymnRewardPanel, UIPanelCtrlBase);
+PANEL(LostBattleHymnRewardPanel, UIPanelDefine::UILostBattleHymnRewardPanel);
 
 // Somebody who has won the outpost, and how.
 class LostBattleHymnBattlefieldReportlItem : public Component {
@@ -90,6 +106,7 @@ class LostBattleHymnBattlefieldReportlItem : public Component {
     Owner().SetActive(report.roleId > 0);
     MUtils::SetHeadIcon(report.headIcon, headCtrl, true);
     MUtils::SetHeadIconFrame(report.headframeId, headFrameCtrl);
+    nameLabel->markup = false;
     nameLabel->SetText(report.name);
     timeOrPowerLabel->SetText(about);
   }

@@ -228,4 +228,4 @@ class EliteCopyPanel_eventChoose : public EliteCopyPanel_help {
   EnumEliteCopySpecialEvent eventType_{};
 };
 COMPONENT(EliteCopyPanel_eventChoose, UIPanelCtrlBase, OnTurnTbaleClose);
-PANEL(EliteCopyPanel_eventChoose, "City/EliteCopyPanel_eventChoose");
+PANEL(EliteCopyPanel_eventChoose, UIPanelDefine::EliteCopyPanel_eventChoose);

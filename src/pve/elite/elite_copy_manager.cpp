@@ -42,6 +42,29 @@ bool IsBossBeaten() {
   return boss && boss->isOpen == 1 && boss->isKill == CheckpointBoxBean::Beaten;
 }
 
+static const std::vector<CheckpointBoxBean>& Cards() {
+  static const std::vector<CheckpointBoxBean> none;
+  return elite->EliteCopyInfoData ? elite->EliteCopyInfoData->checkpointBoxBean : none;
+}
+static bool AreFightsWon() {
+  return std::ranges::all_of(Cards(), [](auto& card) { return !card.IsFight() || card.isKill == CheckpointBoxBean::Beaten; });
+}
+bool CheckGetAllCard() {
+  return std::ranges::all_of(Cards(), [](auto& card) { return card.isOpen == 1; });
+}
+bool CheckIsAllFinished() { return CheckGetAllCard() && AreFightsWon(); }
+bool IsFinishAllBattle() {
+  auto& info = elite->EliteCopyInfoData;
+  auto row = info ? ChallengeBattleTemplateVODataCenter::GetTemplateVO(info->checkpointId) : nullptr;
+  return row && AreFightsWon() && std::ranges::count(Cards(), EliteMonster, &CheckpointBoxBean::status) == row->MonsterNum &&
+         std::ranges::count(Cards(), Boss, &CheckpointBoxBean::status) == row->BossNum;
+}
+bool IsHaveBattleCard() { return std::ranges::any_of(Cards(), &CheckpointBoxBean::IsFight); }
+int GetKilldMonsterCount(EnumEliteCopyCardType type) {
+  return static_cast<int>(
+      std::ranges::count_if(Cards(), [=](auto& card) { return card.Is(type) && card.isKill == CheckpointBoxBean::Beaten; }));
+}
+
 // Of several events of a kind the last one holds.
 static void SetEliteSpecialEvent() {
   auto& events = elite->EliteCopySpecialEventList;
@@ -88,6 +111,10 @@ static void GC_Elisitcopy_openBox(const GC_Elisitcopy_openBox_Msg& told) {
   if (!elite->EliteCopyInfoData) return;
   elite->EliteCopyInfoData->keyFragmentNum = told.keyFragmentNum;
   DynamicDataCenter::ReceiveData(EmDataType::ELISITCOPY_OPENBOX);
+}
+
+static void GC_Elisitcopy_finish(const GC_Elisitcopy_finish_Msg& told) {
+  DynamicDataCenter::ReceiveData(EmDataType::ELISITCOPY_FINISH, told);
 }
 
 static const FightKind eliteFight{.battleType = Main::ELITE_BATTLE,
@@ -176,7 +203,7 @@ void ElisitcopyGCMessage::CollectObservers() {
   On(14401, GC_Elisitcopy_Info);
   On(14403, GC_Elisitcopy_open);
   On(14406, GC_Elisitcopy_openBox);
-  On(14411);
+  On(14411, GC_Elisitcopy_finish);
   On(14415);
 }
 WHEN_OPENED(Functions::EliteCopyNew, ElisitcopyCGMessage::CG_Elisitcopy_Info(false));

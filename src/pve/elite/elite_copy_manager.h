@@ -48,6 +48,10 @@ struct GC_Elisitcopy_open_Msg {
   std::vector<CheckpointBoxBean> checkpointBoxBean;  // the cards that were turned
   Extension extension;
 };
+struct GC_Elisitcopy_finish_Msg {
+  int32_t feedback = 0;
+  Extension extension;
+};
 struct GC_Elisitcopy_openBox_Msg {
   int32_t feedback = 0;
   int32_t keyFragmentNum = 0;
@@ -79,7 +83,13 @@ const CheckpointBoxBean* GetCheckPointBoxBean(int32_t boxId);  // null when ther
 const CheckpointBoxBean* GetBoxBeanByType(EnumEliteCopyCardType type);
 int GetEliteSpecialEvent(EnumEliteCopySpecialEvent kind);  // its parameter, or 0
 bool IsBossBeaten();                                       // and turned
-void Fight(const CheckpointBoxBean& card);                 // on the field, or a duel
+// Of the board that was told last.
+bool CheckGetAllCard();     // every card is turned
+bool CheckIsAllFinished();  // and every fight is won
+bool IsFinishAllBattle();   // so are all that the checkpoint has, known or not
+bool IsHaveBattleCard();
+int GetKilldMonsterCount(EnumEliteCopyCardType type);
+void Fight(const CheckpointBoxBean& card);  // on the field, or a duel
 
 // What the checkpoint and its events make of that fight.
 void PrepareFight(BattleRun& run);

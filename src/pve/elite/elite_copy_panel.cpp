@@ -218,7 +218,8 @@ void EliteCopyPanel::OnReceiveEliteOpen(const Args& args) {
     auto turn = [self = Handle(this), at = Handle(&card), data] {
       if (self) at->SetInfo(&data), self->Turn(*at);
     };
-    event ? void(uimgr->OpenPanel("City/EliteCopyPanel_eventChoose", Args::Of(event->EventType, VoidDelegate(turn)))) : turn();
+    event ? void(uimgr->OpenPanel(UIPanelDefine::EliteCopyPanel_eventChoose, Args::Of(event->EventType, VoidDelegate(turn))))
+          : turn();
   }
 }
 void EliteCopyPanel::Turn(EliteCopyCardsCtrl& card) {

@@ -14,4 +14,5 @@ DATA_TYPE(OPERATIONACTIVITYSTATICLIST)
 // Screens.
 PANEL_ID(CompetitiveEntranceUIpanel, "City/CompetitiveEntranceUIpanel")
 PANEL_ID(EliteCopyPanel_help, "City/EliteCopyPanel_help")
+PANEL_ID(EliteCopyPanel_eventChoose, "City/EilteCopyPanel_eventChoose")
 PANEL_ID(EliteCopyPanel_tips, "City/EliteCopyPanel_tips")

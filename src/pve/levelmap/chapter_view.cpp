@@ -27,10 +27,13 @@ void UI3DGridItem::SetData(int level) {
   levelStarNum->SetText(Str(GetNormalLevelStar(level), " / ", GetNormalLevelTotalStar(level)));
   lock->Owner().SetActive(!IsOpen());
   idleBoat->SetActive(level == LevelOf(HangUpDataCenter::WaveId()));
+  constexpr int firstAfterTheGuided = 102;
+  if (guidePoint) guidePoint->SetActive(level == firstAfterTheGuided);
 }
 void UI3DGridItem::PlayUnLock() {
   constexpr float fading = 0.5f;
   picture->grey = false;
+  flowEffect->Play();
   UIAnimCenter::StartAnim(this, &lock->Owner(), 1.f, 0.f, CurveMethod::Alpha_Linear, fading);
 }
 
@@ -46,11 +49,22 @@ void UI3DGrid::SetChapter(int chapter, int selectedLevel) {
   selected_ = at == levels.end() ? 0 : static_cast<int>(at - levels.begin());
   turned_ = static_cast<float>(selected_);
   turning_.Stop(), showing_.Stop();
-  Place();
+  arriving_ = Arrive();
   // What the player has just reached opens before his eyes.
   auto fresh = std::ranges::find_if(
       levels, [](int level) { return IsNewNormalLevel(level) && !PlayerPreferEntries::getAlreadyPlayedLevel(level); });
   if (fresh != levels.end() && HasNewNormalLevel()) showing_ = UnLock(static_cast<int>(fresh - levels.begin()));
+}
+// From the middle to their places.
+Routine UI3DGrid::Arrive() {
+  constexpr float duration = 0.5f;
+  for (float time = 0; time < duration; time += Clock::DeltaTime()) {
+    arrived_ = time / duration;
+    Place();
+    co_await NextFrame();
+  }
+  arrived_ = 1;
+  Place();
 }
 Routine UI3DGrid::UnLock(int index) {
   constexpr float before = 0.5f, turning = 1.2f;
@@ -71,7 +85,8 @@ void UI3DGrid::Place() {
     float angle = (static_cast<float>(i) - turned_) * twoPi / static_cast<float>(Count());
     float near = (std::cos(angle) + 1) / 2;  // 1: in front
     auto& object = items_[i]->Owner();
-    object.position = {std::sin(angle) * radius, (1 - near) * lift, 0};
+    object.position = arrived_ * glm::vec3(std::sin(angle) * radius, (1 - near) * lift, 0);
+    object.Get<Widget>()->SetAlpha(arrived_);
     object.scale = glm::vec3(smallest + (1 - smallest) * near);
     items_[i]->picture->color = Color{0.45f + 0.55f * near, 0.45f + 0.55f * near, 0.5f + 0.5f * near, 1};
     byDepth.emplace_back(near, &object);
@@ -113,6 +128,7 @@ void UI3DGrid::OnDragEnd() {
 }
 
 void UI3DGrid::OnItemClicked(UI3DGridItem* clicked) {
+  if (arriving_.Running()) return;
   auto index = static_cast<int>(std::ranges::find(items_, Handle(clicked)) - items_.begin());
   if (index != selected_) return TurnTo(index);
   if (!clicked->IsOpen()) return UIPopTipsManager::PopText(Get("fb_close_prev"));

@@ -2,6 +2,7 @@
 #include "engine/routine.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "ui/images.h"
+#include "ui/particle_effects.h"
 
 // A level on the ring. The one in front can be entered.
 class UI3DGridItem : public Component {
@@ -10,7 +11,9 @@ class UI3DGridItem : public Component {
   CHILD(Label, levelName);
   CHILD(Label, levelStarNum);
   CHILD(Sprite, lock);
-  CHILD(SceneObject, idleBoat);  // heroes earn here
+  CHILD(SceneObject, idleBoat);             // heroes earn here
+  CHILD(UIParticleEffect, flowEffect);      // over the picture of a level that has just opened
+  OPTIONAL_CHILD(SceneObject, guidePoint);  // where the guide points at the second level
   void SetData(int level);
   void PlayUnLock();
   void OnClick() { CallAbove(*this, "OnItemClicked", Store(this)); }
@@ -35,16 +38,18 @@ class UI3DGrid : public Component {
   void Place();
   void TurnTo(int index);
   Routine Turn(int index);
+  Routine Arrive();
   Routine UnLock(int index);
   Routine Enter(Handle<UI3DGridItem> item);
   int Count() const { return std::max(static_cast<int>(items_.size()), 1); }
   std::vector<Handle<UI3DGridItem>> items_;  // those that are shown
   std::vector<Handle<UI3DGridItem>> pool_;
-  float turned_ = 0;  // the place in front, in items
+  float turned_ = 0;   // the place in front, in items
+  float arrived_ = 1;  // how far the items have come, up to 1
   int selected_ = 0;
   double dragStarted_ = 0;
   float lastDrag_ = 0;
-  Routine turning_, showing_;
+  Routine turning_, showing_, arriving_;
 };
 
 // The chapters: their levels on a ring over the globe, and the ways to the next and the previous one.

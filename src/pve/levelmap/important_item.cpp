@@ -11,6 +11,13 @@ bool FbWaveImportentItem::IsTime() {
   auto& from = StaticDataCenter::GetConstVO()->guide.waveShow_BeginnerStepID;
   return from.size() > 1 && hasReached(from[0], from[1]);
 }
+static void Play(UIParticleEffect& effect, const std::string& name) {
+  if (std::exchange(effect.uiEffectName, name) != name) effect.Clear();
+  if (name.empty())
+    effect.Stop();
+  else
+    effect.PlayLoop();
+}
 void FbWaveImportentItem::SetData(int waveShowId) {
   auto row = waveShowId > 0 ? waveShowTemplateVODataCenter::GetTemplateVO(waveShowId, true) : nullptr;
   bool isSeen = row && RoleDataCenter::War().maxTongguanWave >= row->waveID;
@@ -18,8 +25,8 @@ void FbWaveImportentItem::SetData(int waveShowId) {
   Owner().SetActive(isSeen);
   if (!isSeen || isSame) return;
   icon->SetInfo(row->gift.id, row->gift.kind, row->gift.count);
-  if (headEffect) headEffect->SetActive(!row->iconEffect.empty());
-  if (boxEffect) boxEffect->SetActive(!row->boxEffect.empty());
+  Play(*headEffect, row->iconEffect);
+  Play(*boxEffect, row->boxEffect);
   telling_.Stop();
   telling_ = TellInTurn({row->DesID.begin(), row->DesID.end()});
 }

@@ -3,14 +3,15 @@
 #include "engine/routine.h"
 #include "staticdata/battle/campaign.h"
 #include "ui/item_icon.h"
+#include "ui/particle_effects.h"
 
 // A reward that is worth the way: its captions take turns, and a tap on its icon tells more.
 class FbWaveImportentItem : public Component {
  public:
   CHILD(UIIconCtrl, icon);
   CHILD(Label, itemChedanLbl);
-  OPTIONAL_CHILD(SceneObject, headEffect);
-  OPTIONAL_CHILD(SceneObject, boxEffect);
+  CHILD(UIParticleEffect, headEffect);  // the effects that the row names
+  CHILD(UIParticleEffect, boxEffect);
   void SetData(int waveShowId);  // hidden for 0, and until the player has come as far as the row says
 
   // Whether the beginners' guide has come to a step; the guidance installs it.

@@ -6,6 +6,7 @@
 #include "core/text.h"
 #include "player/functions.h"
 #include "player/ids.h"
+#include "player/shops/shop_data_center.h"
 #include "player/stamina.h"
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/ids.h"
@@ -111,7 +112,9 @@ void UIFbLevelPanel::_OnOpen(const Args& args) {
                     EmDataType::PLAYER_STRENGTH_ENERY, EmDataType::HangUpWaveUpdate})
     Follow(type, &UIFbLevelPanel::RefreshData);
   RefreshData();
+  ShopDataCenter::CheckIsShowBlackMarket();
   OpenWaveDetailPanel();
+  ShopDataCenter::CheckIsShowBlackMarket();  // the fight before may have opened it
 }
 void UIFbLevelPanel::ChooseWave(const Args& args) {
   int wanted = args.empty() ? Progress(EmFbDifficulty::Normal) : args.Get<int>(0);

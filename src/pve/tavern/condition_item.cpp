@@ -12,9 +12,16 @@ void TavernConditionItem::Show() {
   bool isStar = data.cType == ConditionInfo::CT_Star;
   if (conditionIcon) conditionIcon->Owner().SetActive(!isStar);
   conditionStar->SetStar(isStar ? data.cValue : 0);
+  if (isStar) FitStars();
   if (data.cType == ConditionInfo::CT_Camp) MUtils::SetHeroCampIcon(data.cValue, conditionIcon);
   if (data.cType == ConditionInfo::CT_Job) MUtils::GetHeroTypeIconName(data.cValue % 10, conditionIcon);
   toggle->SetActive(data.heroKey != 0);
+}
+// Up to ten of them stand in a box that is wide enough for three.
+void TavernConditionItem::FitStars() {
+  constexpr float usual = 0.65f, room = 74;
+  auto wide = static_cast<float>(std::max(conditionStar->stars->width, 1));
+  conditionStar->Owner().scale = glm::vec3(std::min(usual, room / wide));
 }
 void TavernConditionItem::OnClickCondition() {
   constexpr int star = 10000;

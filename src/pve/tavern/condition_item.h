@@ -11,4 +11,7 @@ class TavernConditionItem : public UISuperGridCell<TavernQuestDataCenter::Condit
   CHILD(SceneObject, toggle);
   void Show() override;
   void OnClickCondition();
+
+ private:
+  void FitStars();
 };

@@ -58,8 +58,9 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
     for (int camp = 1; camp <= 5; ++camp) camps.push_back({MUtils::GetCampName(camp)});
     tab->SetTabs(camps);
     tab->CancleAllCheck();
-    upFormationGrid->SetCallBackFunction(&Owner(), "OnFormationUpClicked");
-    downFormationGrid->SetCallBackFunction(&Owner(), "OnFormationDownClicked");
+    heroKeys_ = {}, camp_ = 0;
+    upFormationGrid->SetCallBackFunction(this, &TavernQuestFomationPanel::OnFormationUpClicked);
+    downFormationGrid->SetCallBackFunction(this, &TavernQuestFomationPanel::OnFormationDownClicked);
     UpdateUI();
   }
   void OnFormationUpClicked(UIChooseHeroItem* item) {

@@ -38,7 +38,7 @@ class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
   CHILD(Sprite, lockStateSp);
   CHILD(Label, stars);
   CHILD(Label, questNameLbl);
-  CHILD(ProgressBar, progress);
+  CHILD(UISliderEx, progress);
   CHILD(UICountDownTimer, countDown);
   CHILD(SceneObject, needTimeObj);
   CHILD(Label, needTimeLbl);
@@ -113,7 +113,8 @@ class TavernQuestPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     tab->SetTabs({{"3 ★"}, {"4 ★"}, {"5 ★"}, {"6 ★"}, {"7 ★"}, {Get("Tavern_Completed")}, {Get("Tavern_Ready")}});
     tab->CancleAllCheck();
-    grid->SetCallBackFunction(&Owner(), "OnClickItem");
+    filter_ = TQFT_None;
+    grid->SetCallBackFunction(this, &TavernQuestPanel::OnClickItem);
     Follow(EmDataType::TavernQuestData, &TavernQuestPanel::UpdateUI);
     Follow(EmDataType::ITEM_IN_SLOT, &TavernQuestPanel::UpdateItem);
     UpdateItem();

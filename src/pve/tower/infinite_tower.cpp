@@ -13,6 +13,7 @@
 #include "pve/ids.h"
 #include "pve/tower/ids.h"
 #include "scene/game_state.h"
+#include "staticdata/battle/flip_cards.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/attributes.h"
@@ -69,10 +70,14 @@ static void GC_Get_ClimbRanking(const GC_Get_ClimbRanking_Msg& told) {
 // Usually the replay has begun by now, and the news are asked for after it.
 static void OnDekaron() {
   if (!PvpDataCenter::duel->isSkipped) return;
+  tower->isGoingToFight = false;
   Rewards won;
   if (auto result = std::exchange(PvpDataCenter::duel->pvpBattleResult, std::nullopt))
-    for (auto& list : result->rewardsList)
+    for (auto& list : result->rewardsList) {
       for (auto& reward : list.rewardDataList) won.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount);
+      if (auto card = list.cardId > 0 ? CardTemplateVODataCenter::GetTemplateVO(list.cardId, true) : nullptr)
+        won.AddItem(card->item.kind, card->item.id, card->item.count);
+    }
   if (!won.empty()) ShowRewards(won);
   RequirestSeverData();
 }
@@ -107,6 +112,8 @@ static void AwaitDuel(int64_t enemyPower) {
 void Challenge(int difficulty) {
   if (!HasHeroes()) return;
   int floor = tower->challengeFloor = tower->floorInfo.steps;
+  tower->chalengingHistoryMaxFloor = tower->climbInfo.historymaxpass;
+  tower->isGoingToFight = true;
   auto row = RowOf(floor, tower->climbInfo.pass, difficulty);
   AwaitDuel(row ? row->fightingForce : 0);
   ClimbCGMessage::CG_Dekaron_Pass(difficulty, true);
@@ -129,12 +136,13 @@ int ResetsADay() {
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
   return vip ? vip->endlessCount : 0;
 }
-int ResetCost() {
-  auto row = RestartCostTemplateVODataCenter::GetTemplateVO(ResetsADay() - tower->climbInfo.resetcount + 1);
-  return tower->climbInfo.resetcount > 0 && row ? row->cost : 0;
+Row<RestartCostTemplateVO> NextReset() {
+  int left = tower->climbInfo.resetcount;
+  return left > 0 ? RestartCostTemplateVODataCenter::GetTemplateVO(ResetsADay() - left + 1) : nullptr;
 }
 void Reset() {
-  if (int cost = ResetCost(); cost > 0 && CanPay({ItemKinds::Diamond, 0, cost})) ClimbCGMessage::CG_Reset_Climb(true);
+  auto next = NextReset();
+  if (next && CanPay({ItemKinds::Diamond, 0, next->cost})) ClimbCGMessage::CG_Reset_Climb(true);
 }
 
 std::string GetPassConditionText(const EndlessDekaronTemplateVO& row) {

@@ -95,7 +95,9 @@ struct Tower {
   GC_Climb_ExpandInfo_Msg expandInfo;
   GC_Climb_StepsInfo_Msg floorInfo;
   std::vector<PassStar> preFloorStarList;  // of a floor just cleared, until the player has been told
-  int challengeFloor = 0;                  // that was fought for last
+  int challengeFloor = 0;                  // that was fought for last,
+  int chalengingHistoryMaxFloor = 0;       // and how far the player had come by then
+  bool isGoingToFight = false;             // what comes until the fight is over waits to be told
   struct Sweep {
     int floor = 0, pass = 1, stars = 0;  // as they were before
     bool isDone = false;                 // and wants to be shown
@@ -113,10 +115,11 @@ void EditLineup();
 Row<EndlessDekaronTemplateVO> RowOf(int floor, int pass, int difficulty);
 void Challenge(int difficulty);
 void ChallengeMysteriousFloor();
+inline bool CouldSKipPVP() { return tower->chalengingHistoryMaxFloor >= tower->challengeFloor; }  // he has been there before
 void SweepOut();
 void Reset();
 int ResetsADay();
-int ResetCost();  // of the next one, in diamonds; 0: there is none
+Row<RestartCostTemplateVO> NextReset();  // and its price; none: not today
 std::string GetPassConditionText(const EndlessDekaronTemplateVO& row);
 std::string BonusText(const AddAtt& bonus);  // Attack +5%
 }  // namespace InfiniteTowerDataCenter

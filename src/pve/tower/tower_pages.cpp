@@ -23,7 +23,8 @@ COMPONENT(InfiniteTowerPanelSweepResultPage, Component, OnOkBtnClicked);
 void ChooseAttributeItemCtrl::SetData(const AddAtt& offer) {
   offer_ = offer;
   auto row = StaticDataCenter::GetAttributeBonusTemplate(offer.attid);
-  needStars_ = tower->climbInfo.currentstar == 0 || !row ? 0 : row->useStar;
+  constexpr int unknown = 99;  // more than anybody has
+  needStars_ = tower->climbInfo.currentstar == 0 ? 0 : row ? row->useStar : unknown;
   labelAttributeName->SetText(BonusText(offer));
   attributeIcon->SetImage(MUtils::GetAttributeIcon(static_cast<EmHeroAttributes>(offer.atttype)));
   labelCost->SetText(std::to_string(needStars_));

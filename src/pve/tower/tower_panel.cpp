@@ -85,11 +85,16 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
     SetPlayerInfo();
     Refresh();
   }
+  // Whoever is back here isn't on the way to a fight: it was refused.
+  void _OnResume() override {
+    UIPanelCtrlBase::_OnResume();
+    if (std::exchange(tower->isGoingToFight, false)) Refresh();
+  }
   void CloseClick() override { Main::IsInTower() ? Main::StartCityScene() : UIPanelCtrlBase::CloseClick(); }
 
   // All that the stored state says; then, one after another, what is new.
   void Refresh() {
-    if (sweepResultPage->Owner().ActiveSelf()) return;  // it stays until the player has seen it
+    if (tower->isGoingToFight || sweepResultPage->Owner().ActiveSelf()) return;  // that stays until the player has seen it
     if (std::exchange(tower->sweep.isDone, false)) return sweepResultPage->Show(tower->sweep);
     auto& climb = tower->climbInfo;
     auto& extra = tower->expandInfo;
@@ -106,7 +111,7 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
     failedTipText->SetText(MUtils::Format(Get("Id_InfiniteTower_FailedTip"), floor));
     resetBtn->SetState(climb.resetcount > 0);
     resetTimes->SetText(Str(climb.resetcount, "/", ResetsADay()));
-    resetCost->SetText(std::to_string(ResetCost()));
+    if (auto next = NextReset()) resetCost->SetText(std::to_string(next->cost));
     mysteriousFloorBtn->SetActive(extra.hiddenpassstatus == 1);
     infiniteTreasureBtn->SetActive(extra.preciousstatus > 0);
     infiniteTreasurePage->SetBuyStatus();

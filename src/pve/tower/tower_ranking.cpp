@@ -17,9 +17,11 @@ using NorvikLocalization::Get;
 
 class UIClimbRewardItemDetail : public UISuperGridCell<Row<ChallengeRankingTemplateVO>> {
  public:
+  CHILD(RankMedal, rankIcon);
   CHILD(Label, rankLabel);
   CHILD(AwardGridCtrl, awardGrid);
   void Show() override {
+    rankIcon->Show(data->ID);
     rankLabel->SetText(Get(data->depictID));
     awardGrid->ShowAwards(data->items);
   }
@@ -51,8 +53,10 @@ COMPONENT(UIClimbAttainFloorRewardCtrl, UISuperGridItemCtrl, OnGetBtnClicked);
 class UIClimbRankingPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tabCtrl);
+  CHILD(SceneObject, rankPage);
   CHILD(UISuperGrid, rankGrid);
   TEMPLATE(UIRankItemDetail, rankPerfab);
+  CHILD(SceneObject, rewardPage);
   CHILD(UISuperGrid, rewardGrid);
   TEMPLATE(UIClimbRewardItemDetail, rewardPerfab);
   CHILD(SceneObject, attainPage);
@@ -62,10 +66,10 @@ class UIClimbRankingPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    rankGrid->SetCallBackFunction(&Owner(), "OnRankItemClick");
+    rankGrid->SetCallBackFunction(this, &UIClimbRankingPanel::OnRankItemClick);
     rewardGrid->SetInfoList(AllOf<ChallengeRankingTemplateVO>(), rewardPerfab);
-    tabCtrl->SetTabs({{Get("InfiniteTower_Tab_Ranking"), &rankGrid->Owner()},
-                      {Get("InfiniteTower_Tab_Prizes"), &rewardGrid->Owner()},
+    tabCtrl->SetTabs({{Get("InfiniteTower_Tab_Ranking"), rankPage},
+                      {Get("InfiniteTower_Tab_Prizes"), rewardPage},
                       {Get("InfiniteTower_Tab_Floors"), attainPage}});
     tabCtrl->SelectTab(0);
     Follow(EmDataType::CLIMB_RANK_SHOW, &UIClimbRankingPanel::ShowRanking, false);

@@ -37,7 +37,7 @@ void ArenaLineUpPanel::_OnOpen(const Args& args) {
   wanted_ = saved_;
   heroes_ = HeroDataCenter::GetAllHero();
   HeroDataCenter::Sort(heroes_, HeroListSortType::SortByPower);
-  heroListGrid->SetCallBackFunction(&Owner(), "OnHeroListItemClicked");
+  heroListGrid->SetCallBackFunction(this, &ArenaLineUpPanel::OnHeroListItemClicked);
   Refresh();
 }
 void ArenaLineUpPanel::CloseClick() {

@@ -163,7 +163,7 @@ class UIRondomAwardPanel : public UIPanelCtrlBase {
         card->RefreshObjs(reward_, first, true);
       else if (next < rest.size())
         card->RefreshObjs(rest[next++], others, false);
-    CallLater("DelayShowReturnBtn", last);
+    CallLater(&UIRondomAwardPanel::DelayShowReturnBtn, last);
   }
   void DelayShowReturnBtn() { returnBtn->SetActive(true); }
 

@@ -36,6 +36,13 @@ void ContestCGMessage::CG_Get_ContestReward(int32_t stage, int32_t round, bool n
 void ContestCGMessage::CG_Select_Buff(bool needWait) { Send(14125, needWait); }
 void ContestCGMessage::CG_Click_Wonderful(int64_t clickWonderfulId, bool needWait) { Send(14127, needWait, clickWonderfulId); }
 
+FETCH(Competition_SignState, ContestCGMessage::CG_Get_MainContestInfo(true));
+FETCH(Competition_YesterdayTop3, ContestCGMessage::CG_Get_MainContestInfo(true));
+FETCH(Competition_TodayKnockout, ContestCGMessage::CG_Get_MainContestInfo(true));
+FETCH(Competition_HistoryKnockout, ContestCGMessage::CG_Get_LastContest(true));
+FETCH(Competition_MyHistory, ContestCGMessage::CG_Get_SelfContest(true));
+FETCH(Competition_MyBattleData, ContestCGMessage::CG_Get_SelfScheduleInfo(true));
+
 ArenaInfo ContestRoleInfo::Card() const {
   return {.roleKey = roleKey,
           .name = roleName,

@@ -8,6 +8,7 @@
 #include "hero/opponents/ids.h"
 #include "net/data_bus.h"
 #include "net/player_names.h"
+#include "net/system_module.h"
 #include "player/shops/combine_shops.h"
 #include "pvp/contest/contest_bracket.h"
 #include "pvp/contest/ids.h"
@@ -154,7 +155,7 @@ class CompetitionMainFieldPage : public ContestPage {
     if (Status() == CONTEST_STATUS_ELIMINATE_START_BATTLE)
       ContestCGMessage::CG_Get_ContestStatus(true);
     else
-      CancelCalls("CheckBattleStateRepeat");
+      CancelCalls(&CompetitionMainFieldPage::CheckBattleStateRepeat);
   }
 
  private:
@@ -211,7 +212,10 @@ class CompetitionPanel : public UIPanelCtrlBase {
     tabCtrl->SelectTab(wanted >= 0 && wanted < static_cast<int>(pages.size()) ? wanted : TAB_INDEX_MAIN_FIELD);
     ContestCGMessage::CG_Get_ContestStatus(true);
   }
-  void _OnResume() override { Refresh(); }
+  void _OnResume() override {
+    SystemCGMessage::CG_Sys_GetTime(true);  // its fights begin on the second
+    Refresh();
+  }
   void CheckTabCanSelected(int select) {
     if (auto* why = WhyClosed(select))
       UIPopTipsManager::PopText(Get(why));

@@ -100,7 +100,7 @@ class EntranceHub : public UIPanelCtrlBase {
       if (!FunctionOpenMgr::CheckFunctionOffByGM(entrance.function)) shown.push_back(entrance);
     std::ranges::stable_partition(shown, [](auto& entrance) { return entrance.id != comingSoon; });
     grid->SetInfoList(shown, itemPerfab, false, true);
-    grid->SetCallBackFunction(&Owner(), "OnEntranceClicked");
+    grid->SetCallBackFunction(this, &EntranceHub::OnEntranceClicked);
   }
   void OnEntranceClicked(UICompetitiveEntranceItem* item) {
     auto& entrance = item->data;

@@ -33,9 +33,8 @@ void LevelManagerPVP::InitUIPanel() {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::Release();
 }
 SceneObject* LevelManagerPVP::MarkObject(int id) {
-  for (auto* mark : levelInfo()->Owner().AllBelow<InstanceMark>())
-    if (mark->id == id) return &mark->Owner();
-  return nullptr;
+  auto* mark = GetTowerMark(id);
+  return mark ? &mark->Owner() : nullptr;
 }
 glm::vec3 LevelManagerPVP::Mark(int id) {
   auto* mark = MarkObject(id);
@@ -265,7 +264,7 @@ void LevelManagerPVP::CastSkillScreenEffects(bool show, const PvpActorAI* skillC
   if (auto* camera = closeUp->Get<Camera>(); camera && skillCaster) camera->layers = {skillCaster->Owner().layer};
 }
 void LevelManagerPVP::ChangeCamera(bool isMe, bool isChange) {
-  for (auto& actor : Side(!isMe).actors) actor->SetGrey(isChange);
+  for (auto& actor : Side(!isMe).actors) actor->SetGrey(isChange ? 1 : 0);
 }
 void LevelManagerPVP::AddTips(const std::string& tips, bool isEnemy) {
   if (auto* hero = Fighter(!isEnemy); hero && pvpPanel) pvpPanel->Side(!isEnemy)->AddTips(tips, *hero);

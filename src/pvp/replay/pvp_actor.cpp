@@ -9,7 +9,9 @@
 #include "pvp/replay/pvp_panel.h"
 #include "resources/asset_bundle_loader.h"
 #include "scene/game_state.h"
+#include "show/display_model_manager.h"
 #include "show/effect_data.h"
+#include "staticdata/gear/artifacts.h"
 #include "staticdata/static_data_center.h"
 
 COMPONENT(PvpActorAI, Component);
@@ -57,6 +59,9 @@ void PvpActorAI::InitAgain() {
     if (boss_->model > 0) model = boss_->model;
     ShowAura();
   }
+  if (auto artifact = ArtifactTemplateVODataCenter::GetTemplateVO(thisHeroBean.artifactId))
+    SetArtifactLoadInfo({ArtifactDataCenter::GetArtifactGradeInMode(thisHeroBean.artifactGrade, artifact->artifactID),
+                         ArtifactDataCenter::GetShowOnHeroModelID(thisHeroBean.artifactGrade, *artifact)});
   LoadActorAsset(model);
   Face();
 }
@@ -87,9 +92,6 @@ void PvpActorAI::ShowAura() {
 }
 void PvpActorAI::SetFaceCtrl(HitPlannnerFaceType type) {
   if (face_) face_->SetFaceTexture(type);
-}
-void PvpActorAI::SetGrey(bool isGrey) {
-  for (auto* visual : Owner().AllBelow<Visual>()) visual->sharedMaterial->isGray = isGrey;
 }
 void PvpActorAI::ResetHeroHeight() {
   constexpr float aboveBar = 24, aboveTip = 60;

@@ -21,7 +21,6 @@ class PvpActorAI : public ActorAIBase {
   void StopEntering() { entering_.Stop(); }
   void StopMyAction() { actorAnim->PauseAnimation(); }
   void ContinueMyActoin() { actorAnim->ResumeAnimation(); }
-  void SetGrey(bool isGrey);
   void InitData(int actorId) override;
   void InitAtt() override;
   void Clear() override;

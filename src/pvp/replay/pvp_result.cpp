@@ -9,6 +9,7 @@
 #include "pvp/replay/level_manager_pvp.h"
 #include "scene/game_state.h"
 #include "scene/guide_event.h"
+#include "staticdata/battle/flip_cards.h"
 #include "ui/head_icons.h"
 
 COMPONENT(DuelPointsCtrl, Component);
@@ -70,8 +71,12 @@ Routine PVPResultPanel::ShowWin(GC_Grab_Result_Msg result) {
   if (!points->Owner().ActiveSelf()) {
     awardRoot->SetActive(true);
     Rewards rewards;
-    if (!result.rewardsList.empty())
-      for (auto& reward : result.rewardsList[0].rewardDataList) rewards.push_back(reward);
+    if (!result.rewardsList.empty()) {
+      auto& won = result.rewardsList[0];
+      for (auto& reward : won.rewardDataList) rewards.push_back(reward);
+      if (auto card = won.cardId > 0 ? CardTemplateVODataCenter::GetTemplateVO(won.cardId, true) : nullptr)
+        rewards.NewItem(card->item.kind, card->item.id, card->item.count);
+    }
     awardGrid->ShowAwards(rewards);
     awardGridAnimation->Play();
     lblNotGetExtraAward->Owner().SetActive(rewards.empty());

@@ -112,7 +112,7 @@ class UITeamFightingInstancePanel : public UIPanelCtrlBase {
     int type = args.Get<int>(0);
     auto levels = GetTeamCurLevelList(type);
     furthest_ = GetOpenNewLevelByType(type);
-    instanceGrid->SetCallBackFunction(&Owner(), "OnItemClick");
+    instanceGrid->SetCallBackFunction(this, &UITeamFightingInstancePanel::OnItemClick);
     instanceGrid->SetInfoList(levels, instanceItem, false, true);
     Select(std::min(furthest_, static_cast<int>(levels.size()) - 1));
   }

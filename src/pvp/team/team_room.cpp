@@ -239,7 +239,7 @@ class UIChooseHeroPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, emptyObj);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    heroListGrid->SetCallBackFunction(&Owner(), "OnHeroListItemClicked");
+    heroListGrid->SetCallBackFunction(this, &UIChooseHeroPanel::OnHeroListItemClicked);
     Follow(EmDataType::HERO_DATA_LIST, &UIChooseHeroPanel::ShowHeroes);
     ShowHeroes();
   }

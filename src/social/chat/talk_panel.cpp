@@ -5,6 +5,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "engine/clock.h"
+#include "hero/hero_sharing.h"
 #include "hero/ids.h"
 #include "host/web_page.h"
 #include "net/server_time.h"
@@ -48,15 +49,6 @@ void SystemDataCenter::ShareYuhun(int64_t yuhunKey, const std::string& content) 
                                       true);
 }
 
-// What the player reads while the chat is closed to them.
-static std::string WhenItOpens(int functionID) {
-  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID);
-  if (!function) return "";
-  if (function->openLv != 0) return MUtils::Format(Get("ChatSystemNotOpen"), function->openLv);
-  auto wave = BattleLevelInfoVODataCenter::GetTemplateVO(function->openWave / 100);
-  return wave ? MUtils::Format(Get("ChatSystemNotOpen_Wave"), Get(wave->levelInfoName)) : "";
-}
-
 void UITalkPanel::OnCreate() {
   tabCtrl->SetTabs({{Get("Chat_tab_World")},
                     {Get("Chat_tab_Club")},
@@ -71,7 +63,7 @@ void UITalkPanel::_OnOpen(const Args& args) {
   bool isOpen = RoleDataCenter::IsFunctionOpened(Functions::Chat);
   canChatGroup->SetActive(isOpen);
   cannotChatGroup->SetActive(!isOpen);
-  limitLv->SetText(isOpen ? "" : WhenItOpens(Functions::Chat));
+  limitLv->SetText(isOpen ? "" : SystemDataCenter::WhenChatOpens());
   bbsObj->SetActive(hasForum() && !FunctionOpenMgr::CheckFunctionOffByGM(Functions::Forum));
   Follow(EmDataType::UseHornContent, &UITalkPanel::ShowLines, false);
   Follow(EmDataType::UseHornContentTranslated, &UITalkPanel::OnTranslateCallBack, false);

@@ -52,7 +52,7 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
   }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    fbFriendGrid->SetCallBackFunction(&Owner(), "OnFriendClick");
+    fbFriendGrid->SetCallBackFunction(this, &FBInviteMainUIPanel::OnFriendClick);
     Follow(EmDataType::FBInvitation_GameFriendList, &FBInviteMainUIPanel::Refresh, false);
     Follow(EmDataType::FBInvitation_CanGetPhysicFriendList, &FBInviteMainUIPanel::Refresh);
     facebook->fbName.empty() ? FBInviteDataCenter::CheckFaceBook() : FBInviteDataCenter::FBFriendFromServer();

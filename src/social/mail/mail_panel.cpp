@@ -87,7 +87,7 @@ class UIMailPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     contentview->Owner().SetActive(false);
     contentview->mailData = nullptr;
-    mailItemGrid->SetCallBackFunction(&Owner(), "OnMailItemClick");
+    mailItemGrid->SetCallBackFunction(this, &UIMailPanel::OnMailItemClick);
     Follow(EmDataType::GET_MAIL_LIST, &UIMailPanel::GetMailList, false);
     Follow(EmDataType::UPDATE_MAIL_LIST, &UIMailPanel::GetMailList, false);
     Follow(EmDataType::CHECK_MAIL, &UIMailPanel::CheckMail, false);

@@ -87,7 +87,7 @@ class RankingDetailPanel : public UIPanelCtrlBase {
     Follow(EmDataType::RankingNew_GC_HeroCampShow_Rank, &RankingDetailPanel::OnReceive_Show_Ranks, false);
     Follow(EmDataType::RankingNew_GC_Rank_Task_Show, &RankingDetailPanel::OnReceive_Rank_Task_Detial_Show, false);
     Follow(EmDataType::RANKING_SELF, &RankingDetailPanel::OnReceive_Self_Rank, false);
-    rankingGrid->SetCallBackFunction(&Owner(), "OnRankItemClick");
+    rankingGrid->SetCallBackFunction(this, &RankingDetailPanel::OnRankItemClick);
     startsAnew_ = true;
     rankingTitleLab->SetText(Get(Str("RankingDetailPanel_title", static_cast<int>(rankType))));
     RankCGMessage::CG_Show_Rank(rankType, true);
@@ -160,7 +160,7 @@ class RankingWinnerPanel : public UIPanelCtrlBase {
   TEMPLATE(RankingWinnerGridItem, rankingTemp);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    rankingGrid->SetCallBackFunction(&Owner(), "OnClikItem");
+    rankingGrid->SetCallBackFunction(this, &RankingWinnerPanel::OnClikItem);
     if (args.Has<Finishers>(2)) rankingGrid->SetInfoList(args.Get<Finishers>(2), rankingTemp, false, true);
   }
   void OnClikItem(RankingWinnerGridItem* row) { ShowPlayer(row->data.roleKey); }

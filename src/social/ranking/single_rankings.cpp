@@ -1,4 +1,5 @@
 #include "core/localization.h"
+#include "core/text.h"
 #include "player/ids.h"
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
@@ -63,7 +64,7 @@ PANEL(UIFbRankPanel, UIPanelDefine::FbRankPanel);
 // The same of the elite copy, for whoever links to just that.
 class UIEliteCopyRankPanel : public SingleRankingPanel {
   ERankingType Type() const override { return Rankings::EliteCopyRanking; }
-  std::string ValueOf(int64_t score) const override { return std::to_string(score); }
+  std::string ValueOf(int64_t score) const override { return MUtils::Format(Get("RankingDetailPanel_elitecopy_lv"), score); }
 };
 COMPONENT(UIEliteCopyRankPanel, UIPanelCtrlBase);
 PANEL(UIEliteCopyRankPanel, UIPanelDefine::EliteCopyPanel_rank);

@@ -42,7 +42,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     Follow(RANKING_SELF, &UITotalRankingPanel::ShowSelf, false);
     Follow(CLUB_SHOW_RANK, &UITotalRankingPanel::ShowClubs, false);
     Follow(ARMY_BOSS_RANKING, &UITotalRankingPanel::ShowClubBosses, false);
-    rankGrid->SetCallBackFunction(&Owner(), "OnRankItemClick");
+    rankGrid->SetCallBackFunction(this, &UITotalRankingPanel::OnRankItemClick);
     tierKinds->SetTabs({{Get("Ranking_Power")},
                         {Get("Ranking_Stars")},
                         {Get("Ranking_Hero")},
@@ -160,7 +160,7 @@ class UIRankingPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     constexpr int RankTypeMatch = 1;
-    rankItemGrid->SetCallBackFunction(&Owner(), "OnRankItemClick");
+    rankItemGrid->SetCallBackFunction(this, &UIRankingPanel::OnRankItemClick);
     Follow(EmDataType::RANKING_SHOW, &UIRankingPanel::RankingShow, false);
     RankCGMessage::CG_Show_Rank(static_cast<ERankingType>(RankTypeMatch), true);
   }

@@ -39,7 +39,9 @@ class DeedItem : public UISuperGridCell<Deed> {
   void Show() override {
     static constexpr const char* steps[] = {"", "Deed_NotYet", "Deed_Share", "Deed_Take", "Deed_Taken"};
     prompt->SetText(data.text);
-    shareRewards->ShowAwards(data.rewards);
+    auto given = data.rewards;
+    std::erase_if(given, [](auto& reward) { return reward.rewardCount <= 0; });
+    shareRewards->ShowAwards(given);
     nextStep->Owner().SetActive(data.step != Deed::None);
     nextStep->normalText = nextStep->disabledText = steps[data.step];
     nextStep->SetState(data.step == Deed::Share || data.step == Deed::Take);

@@ -7,7 +7,7 @@ REFERENCE(DailyInstanceTemplateVO, battleID, BattleNormalSetVO);
 REFERENCE(DailyInstanceTemplateVO, rewardType, RewardTemplateVO);
 REFERENCE(DailyInstanceTemplateVO, bonusType, BonusTemplateVO);
 REFERENCE(DailyInstanceTemplateVO, icon, ImageResData);
-REFERENCE(DailyInstanceTemplateVO, backgroundpic, ImageResData);
+REFERENCE(DailyInstanceTemplateVO, backgroundpic, TextureData);
 REFERENCE(DailyInstanceTemplateVO, background, ImageResData);
 REFERENCE(DailyInstanceTemplateVO, level, ImageResData);
 REFERENCE(DailyInstanceTemplateVO, rewardIcon, ImageResData);

@@ -11,6 +11,10 @@ struct CardTemplateVO {
 };
 using CardTemplateVODataCenter = StaticTable<CardTemplateVO>;
 
+namespace StaticDataCenter {
+int GetRandomCardIDByWeight();  // 0: there are no cards
+}
+
 // Nothing reads it.
 struct CardboxTemplateVO {
   int ID = 0;

@@ -4,5 +4,5 @@ TABLE(InstanceMarkTemplateVO);
 
 std::string InstanceMarkManager::GetAssetBundleNameByResourseId(int id, bool niceModel) {
   auto row = InstanceMarkTemplateVODataCenter::GetTemplateVO(id);
-  return !row ? "" : niceModel ? row->niceAssetBundleName : row->assetBundleName;
+  return !row ? "" : niceModel ? row->niceAssetBundleName : row->hdAssetBundleName;
 }

@@ -4,8 +4,8 @@
 // Where the model of an id lies. Monsters, heroes and marks of scenes name their models so.
 struct InstanceMarkTemplateVO {
   int instanceID = 0;
-  std::string assetBundleName;
-  std::string hdAssetBundleName;
+  std::string assetBundleName;      // for builds with small pictures
+  std::string hdAssetBundleName;    // for this one
   std::string niceAssetBundleName;  // for close looks
   int change = 0;                   // a variant in other colours; 1 is grey in battle
   std::string name;

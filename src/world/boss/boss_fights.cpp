@@ -70,7 +70,7 @@ void BossResultPanel::ShowResult(const Rewards& rewards, const std::string& harm
   awardGridAnimation->Play(Bound(this, &BossResultPanel::ShowLogicBtn));
 }
 void BossResultPanel::ShowLogicBtn() {
-  okBtnAnimation->Play();
+  if (!okBtnAnimation->Owner().ActiveSelf()) okBtnAnimation->Play();
   replayBtnAnimation->Play();
   ShowFights();
 }

@@ -1,4 +1,5 @@
 #include "battle/duel/pvp_data_center.h"
+#include "battle/hud/result_animations.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "core/time.h"
@@ -107,7 +108,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     rankPanel->ClosePanel();
     awardPanel->ClosePanel();
-    gridWorldBoss->SetCallBackFunction(&Owner(), "OnBossTabItemClicked");
+    gridWorldBoss->SetCallBackFunction(this, &WorldBossUIPanel::OnBossTabItemClicked);
     countDownTimer->SetShowTimeFunc(TimeWithDays);
     Follow(EmDataType::WORLDBOSS_INFO, &WorldBossUIPanel::ShowTabWordBossItem, false);
     Follow(EmDataType::WORLDBOSS_PRE_INFO, &WorldBossUIPanel::ShowTabWordBossItem);
@@ -205,6 +206,7 @@ class WorldBossResultPanel : public BossResultPanel {
     killTitle->SetActive(result && result->lastkill != 0);
     rewardTitle->SetActive(result && result->lastkill == 0);
     lblLeftBlood->SetText("");
+    okBtnAnimation->Owner().SetActive(result && result->lastkill == 0);  // nobody has to wait for the usual end
     if (!result) return Log::Error("There is no worldBoss battle resutl");
     Rewards rewards{{ItemKinds::Silver, 0, result->gold}};
     if (result->lastkill != 0)

@@ -10,6 +10,7 @@
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
+#include "ui/money_bar.h"
 #include "ui/particle_effects.h"
 #include "world/mine_grabbing/ids.h"
 
@@ -38,13 +39,16 @@ bool CanTake(const mineTemplateVO& mine) {
   return false;
 }
 int64_t Weakened(int64_t power, const produceTemplateVO& hour) {
-  return power - power * hour.fatigue / CommonDefine::CALCULATE_DENOMINATOR;
+  return power * (CommonDefine::CALCULATE_DENOMINATOR - hour.fatigue) / CommonDefine::CALCULATE_DENOMINATOR;
 }
-int OutputOf(const mineTemplateVO& mine, int base, int helpers, int addition, int clubBonus) {
+int OutputOf(const mineTemplateVO& mine, int base, int helpers, int addition, int clubBonus, int timeAddition) {
   constexpr double whole = CommonDefine::CALCULATE_DENOMINATOR, each = 0.1;
-  if (helpers == 0 && addition == 0) clubBonus = 0;  // it only adds to other gains
+  if (helpers == 0 && addition == 0 && timeAddition == 0) clubBonus = 0;  // it only adds to other gains
   return static_cast<int>((1 + clubBonus / whole) * (1 + addition / whole) * (1 + helpers * each) * base * mine.ratio / whole +
                           1e-6);
+}
+void ShowPurse(UIPanelCtrlBase& panel) {
+  UIMoneyPanel::ShowMoney(&panel, {{ItemKinds::Diamond}, {ItemKinds::Strength}, {ItemKinds::Mineral}});
 }
 void AwaitDuel() {
   grabbing->IsGrabPvpSuccess = false;

@@ -4,6 +4,7 @@
 #include "staticdata/gear/mine_output.h"
 #include "staticdata/world/mine_grabbing.h"
 
+class UIPanelCtrlBase;
 class UIParticleEffect;
 
 // Mines that players take from each other, in two areas with pages. Who holds one earns by the minute and gets weaker by the
@@ -123,7 +124,8 @@ int MineIn(MineAreaType area);             // which the player has there; 0: non
 bool CanTake(const mineTemplateVO& mine);  // that it can be paid; else the player sees where to get it
 int64_t Weakened(int64_t power, const produceTemplateVO& hour);
 // What a mine brings each minute.
-int OutputOf(const mineTemplateVO& mine, int base, int helpers, int addition, int clubBonus);
+int OutputOf(const mineTemplateVO& mine, int base, int helpers, int addition, int clubBonus, int timeAddition = 0);
+void ShowPurse(UIPanelCtrlBase& panel);      // with the stamina that mines cost and the ore that they bring
 void AwaitDuel();                            // for a mine
 void CelebrateOn(UIParticleEffect& effect);  // if there is something to celebrate
 }  // namespace GrabMineDataCenter

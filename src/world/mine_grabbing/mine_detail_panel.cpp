@@ -95,6 +95,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     wholeDesc->SetText(MUtils::Format(Get("GrabMineDetail_Tips_GrabCostAndGet"), first ? first->cost.count : 0, ""));
     helperDesc->SetText(
         MUtils::Format(Get("GrabMineDetail_Tips_helperDesc"), Str(StaticDataCenter::GetConstVO()->world.helpproduce / 100, "%")));
+    ShowPurse(*this);
     mine_.reset();
     Show();
     Follow(EmDataType::GetOneMine_Data, &GrabMineDetailPanel::RefreshOneMineInfo, false);
@@ -213,8 +214,8 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     auto& page = grabbing->CurrentMineMsg;
     int time = isHeld ? mine_->timeAddition : 0, helpers = isHeld ? static_cast<int>(mine_->helperList.size()) : 0;
     int addition = isHeld && page ? page->addition : 0, club = page ? ClubBonus(page->clubMemberNum) : 0;
-    RewardLabel->SetText(
-        MUtils::Format(Get("GrabMineDetail_RewardPerMinute"), OutputOf(*row_, hour.produceunittimenum, helpers, addition, club)));
+    RewardLabel->SetText(MUtils::Format(Get("GrabMineDetail_RewardPerMinute"),
+                                        OutputOf(*row_, hour.produceunittimenum, helpers, addition, club, time)));
     const std::pair<const char*, int> gains[] = {{"GrabMineDetail_time_addition", time},
                                                  {"GrabMineDetail_Ownhelper_addition", helpers * each},
                                                  {"GrabMineDetail_OperateActivity_addition", addition / 100}};

@@ -109,6 +109,8 @@ class GrabMinePanle : public UIPanelCtrlBase {
   CHILDREN(MyMineData, mymineData, 2);
   CHILD(UISuperGrid, pageGrid);
   TEMPLATE(MineralPageItemCtrl, pageItem);
+  CHILD(Sprite, moveLeftBtn);  // scroll the strip
+  CHILD(Sprite, moveRightBtn);
   CHILD(UIButton3, turnLeftBtn);
   CHILD(UIButton3, turnRightBtn);
   CHILD(UIParticleEffect, successEffect);
@@ -118,10 +120,11 @@ class GrabMinePanle : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    ShowPurse(*this);
     CelebrateOn(*successEffect);
     IsGMActivityOpen->SetActive(false);
     clubUp->SetActive(false);
-    pageGrid->SetCallBackFunction(&Owner(), "OnPageClicked");
+    pageGrid->SetCallBackFunction(this, &GrabMinePanle::OnPageClicked);
     Follow(EmDataType::GetOnePageMineData, &GrabMinePanle::RefreshPageMineInfo, false);
     for (auto done : {EmDataType::Mine_KickPlayer, EmDataType::HelpMineSuccess, EmDataType::GiveUpMine,
                       EmDataType::GrabMineSettime, EmDataType::HelperGiveUpMine, EmDataType::OccupyMineSuccess})
@@ -136,7 +139,15 @@ class GrabMinePanle : public UIPanelCtrlBase {
     asking_.Stop();
     UIPanelCtrlBase::_OnClose();
   }
+  void Step() override {
+    constexpr float almost = 2;
+    float offset = ScrolledBy();
+    moveLeftBtn->SetAlpha(offset > almost ? 1 : dim);
+    moveRightBtn->SetAlpha(offset < pageGrid->FarthestOffset() - almost ? 1 : dim);
+  }
   void OnPageClicked(MineralPageItemCtrl* page) { Turn(page->data.number); }
+  void OnMoveLeftBtnClick() { ScrollPages(-2); }
+  void OnMoveRightBtnClick() { ScrollPages(2); }
   void OnNormalAreaClick() { ChangeArea(MineAreaType::NormalArea); }
   void OnGoldAreaClick() { ChangeArea(MineAreaType::GoldArea); }
   // The next turn waits for this one's page.
@@ -151,6 +162,13 @@ class GrabMinePanle : public UIPanelCtrlBase {
   void OnHelpInfoBtnClick() { UIHelpPanel::Show(Get("GrabMineMainPanel_HelpInfo")); }
 
  private:
+  static constexpr float dim = 0.4f;
+  ScrollView& Strip() const { return *pageGrid->Owner().GetInParents<ScrollView>(); }
+  float ScrolledBy() const { return -Strip().offset.x; }
+  void ScrollPages(int pages) {
+    float wanted = ScrolledBy() + static_cast<float>(pages) * pageGrid->cellWidth;
+    Strip().SpringTo({-std::clamp(wanted, 0.f, std::max(pageGrid->FarthestOffset(), 0.f)), 0});
+  }
   Routine AskAgain() {
     constexpr float refreshDataTime = 40;
     for (;;) {
@@ -215,6 +233,6 @@ class GrabMinePanle : public UIPanelCtrlBase {
   Routine asking_;
 };
 COMPONENT(GrabMinePanle, UIPanelCtrlBase, OnPageClicked, OnNormalAreaClick, OnGoldAreaClick, MoveToNextPage, MoveToPrePage,
-          OnShopBtnClick, OnGrabInfoBtnClick, OnHelpInfoBtnClick);
+          OnMoveLeftBtnClick, OnMoveRightBtnClick, OnShopBtnClick, OnGrabInfoBtnClick, OnHelpInfoBtnClick);
 PANEL(GrabMinePanle, UIPanelDefine::GrabMinePanle);
 }  // namespace

@@ -74,7 +74,7 @@ class GrabMineMessageMyItem : public UISuperGridCell<MineLogData> {
         if (data.result == 0) return text("GrabMain_Mail_Pick_Others_fail", data.handelName, area, page, mine);
         return text("GrabMain_Mail_Owner_Pick_Others", area, page, mine, data.handelName, data.loot, currency, data.income,
                     currency) +
-               (data.oneHour >= 1 ? Get("GrabMain_Mail_Pick_Others_lessIncome") : "");
+               (data.oneHour >= 1 ? Str(" ", Get("GrabMain_Mail_Pick_Others_lessIncome")) : "");
       case MineLogData::PickedOthers:
         return text("GrabMain_Mail_Pick_Others", data.eventName, area, page, mine, data.income, currency);
       case MineLogData::PickedEmpty:

@@ -68,7 +68,7 @@ class MineralItem : public Component {
     canGrabEffect->SetActive(!bean.HasPlayer() && bean.lootGold > 0);
     CancelCalls();
     if (protection)
-      CallLater("ProtectionEnds",
+      CallLater(&MineralItem::ProtectionEnds,
                 static_cast<float>(std::max<int64_t>(GetAdjustCountDown(protection->endTime), 0)) / 1000 + 0.1f);
     if (isNewPage) refreshEffect->Play();
     if (mining->newMineralGet && bean.ID == MyMineral().ID) Celebrate();
@@ -103,13 +103,17 @@ class MineralPanel : public UIPanelCtrlBase {
   CHILD(UITextureCtrl, mineralPageTex);
   CHILD(SceneObject, mineralParent);
   TEMPLATE(MineralItem, mineralItem);
+  CHILD(SceneObject, isAhead);  // what the event's name stands behind
+  CHILD(SceneObject, isNow);
   CHILD(Label, bigEvent);
   CHILD(Label, curTime);
   CHILD(UISuperGrid, pageGrid);
   TEMPLATE(MineralPageItemCtrl, pageItem);
   CHILD(SceneObject, bigEvtMask);
+  CHILD(UIParticleEffect, dragonShadow);
   CHILD(UIParticleEffect, dragonFire);
   CHILD(UIParticleEffect, openMap);
+  CHILD(UIParticleEffect, openMap2);         // once the first page is there
   CHILDREN(UIParticleEffect, mapEffect, 3);  // as a page arrives, by its row
   CHILD(SceneObject, randomRefreshBtn);
   CHILD(SceneObject, myDefFormationBtn);
@@ -119,14 +123,16 @@ class MineralPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     shownMap_ = 0;
     untilEvent_ = never;
-    pageGrid->SetCallBackFunction(&Owner(), "OnPageClicked");
+    pageGrid->SetCallBackFunction(this, &MineralPanel::OnPageClicked);
     Follow(EmDataType::MineralData, &MineralPanel::UpdateData, false);
     Refresh(0);
-    if (args.empty()) openMap->Play();
+    isOpening_ = args.empty();
+    if (isOpening_) openMap->Play();
   }
   void _OnClose() override {
     DynamicDataCenter::RemoveDataMark(EmDataType::MineralData);  // the next opening waits for fresh news
     mining->newMineralGet = false;
+    for (auto* effect : {openMap.Get(), openMap2.Get(), dragonShadow.Get(), dragonFire.Get()}) effect->Stop();
     UIPanelCtrlBase::_OnClose();
   }
   void Step() override {
@@ -134,6 +140,7 @@ class MineralPanel : public UIPanelCtrlBase {
     untilEvent_ -= Clock::UnscaledDeltaTime();
     if (untilEvent_ > 0) return;
     untilEvent_ = never;
+    if (!bigEvtMask->ActiveSelf()) BeginEvent();
     Refresh(0);
   }
   void OnPageClicked(MineralPageItemCtrl* page) {
@@ -152,6 +159,12 @@ class MineralPanel : public UIPanelCtrlBase {
 
  private:
   static constexpr float never = std::numeric_limits<float>::max();
+  // The dragon flies over before it breathes fire.
+  void BeginEvent() {
+    constexpr float fireAfter = 7.5f;
+    dragonShadow->Play();
+    dragonFire->Play(fireAfter);
+  }
   static int Pages() { return mining->told ? std::max(mining->told->count, 1) : 1; }
   static void Turn(int page) {
     if (mining->told) Refresh(page);
@@ -191,7 +204,13 @@ class MineralPanel : public UIPanelCtrlBase {
       if (i < mines.size()) items_[i]->SetData(mines[i], fades_);
     }
     mineralPage->SetActive(true);
-    if (std::exchange(fades_, false)) UIAnimCenter::StartAnim(this, mineralPage, 0, 1, CurveMethod::Alpha_Linear, 0.5f);
+    if (std::exchange(fades_, false))
+      UIAnimCenter::StartAnim(this, mineralPage, 0, 1, CurveMethod::Alpha_Linear, 0.5f, Bound(this, &MineralPanel::PageShown));
+  }
+  void PageShown() {
+    if (!std::exchange(isOpening_, false)) return;
+    openMap2->Play();
+    openMap->Stop();
   }
   // What comes next, or what happens now.
   void ShowWorldEvent(const GC_MineralMap_Init_Msg& map) {
@@ -199,11 +218,14 @@ class MineralPanel : public UIPanelCtrlBase {
     int64_t past = std::max<int64_t>((StaticDataCenter::GetConstVO()->world.mineralFirstyear + map.worldRunTime) / month - 1, 0);
     curTime->SetText(MUtils::Format(Get("MineralChronlogicalmethod"), past / year, past % year + 1));
     bool happens = map.endFreezeTime > 0;
-    bigEvtMask->SetActive(happens);
-    if (happens)
-      dragonFire->PlayLoop();
-    else
+    if (!happens && bigEvtMask->ActiveSelf()) {
+      dragonShadow->Stop();
       dragonFire->Stop();
+    }
+    bigEvtMask->SetActive(happens);
+    isAhead->SetActive(!happens);
+    isNow->SetActive(happens);
+    if (happens && !dragonFire->IsPlaying()) dragonFire->PlayLoop();
     Row<MineralWorldTemplateVO> event;
     for (auto* row : MineralWorldTemplateVODataCenter::Rows())
       if (happens ? row->updateTime < map.worldRunTime : !event && row->updateTime > map.worldRunTime) event = row;
@@ -215,7 +237,7 @@ class MineralPanel : public UIPanelCtrlBase {
   }
   std::vector<Handle<MineralItem>> items_;
   int shownMap_ = 0;
-  bool fades_ = false;
+  bool fades_ = false, isOpening_ = false;
   float untilEvent_ = never;  // seconds until something happens, or ends
 };
 COMPONENT(MineralPanel, UIPanelCtrlBase, OnPageClicked, OnMyMineral, OnHelp, OnReport, OnRefresh, OnDefence, OnNextPage,

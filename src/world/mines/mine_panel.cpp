@@ -2,6 +2,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "engine/input.h"
 #include "hero/lineup/common_formation.h"
 #include "player/ids.h"
 #include "scene/game_state.h"
@@ -62,7 +63,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
   CHILD(UICountDownTimer, hasCoinTime);  // until there is something to take
   CHILD(Label, mineralReward);
   CHILDREN(Sprite, buffList, buffs);
-  CHILD(SceneObject, buffTips);
+  CHILD(SceneObject, buffTips);  // a tap anywhere closes it
   CHILD(Sprite, buffTipsIcon);
   CHILD(Label, buffTipsName);
   CHILD(Label, buffTipsDesc);
@@ -105,6 +106,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
   }
   void OnTabSelected(int index) {
     displayIndex_ = index;
+    HideBuffTips();
     Show();
     if (index >= requests) AskAgain();
   }
@@ -164,6 +166,9 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     UIAnimCenter::StartAnim(this, buffTips, 0, 1, CurveMethod::Alpha_Linear, 0.2f);
   }
   void HideBuffTips() { buffTips->SetActive(false); }
+  void Step() override {
+    if (Input::PointerHeld()) HideBuffTips();
+  }
 
  private:
   static int64_t Left(int32_t GC_MineralMap_Init_Msg::*time) {
@@ -210,7 +215,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     seatPage->SetActive(displayIndex_ < requests);
     requestPage->SetActive(displayIndex_ >= requests);
     if (displayIndex_ >= requests) return reqeustGrid->SetInfoList(MyMineral().applications, requestItem);
-    mineralLvLbl->SetText(Get(row->mineralName));
+    mineralLvLbl->SetText(MUtils::Format(Get("Mineral_Lv"), Get(row->mineralName)));
     mineralSprite->SetImage(row->mineralIcon);
     if (bean_.IsHeld()) leaveTime->StartCountDown(GetAdjustCountDown(bean_.getOutTime), AskAgain);
     if (auto* protection = bean_.Buff(MineralBuff::Protection))

@@ -31,7 +31,7 @@ class MineralApplyConfirmPanel : public UIPanelCtrlBase {
     content->value = Get("MineralRequestDefaultContent");
     auto left = static_cast<float>((mining->told ? GetAdjustCountDown(mining->told->endApplyTime) : 0) / 1000);
     SetReady(left <= 0);
-    if (left > 0) CallLater("Ready", left);
+    if (left > 0) CallLater(&MineralApplyConfirmPanel::Ready, left);
   }
   void _OnClose() override {
     CancelCalls();

@@ -91,16 +91,16 @@ class UIGoldenEggCtrl : public Component {
     if (broken) awardCtrl->SetRewardData({broken->itemType, broken->itemId, broken->itemNum});
   }
   void OnClick() {
-    if (GetBroken(seat) || IsCallPending("Hit")) return;
+    if (GetBroken(seat) || IsCallPending(&UIGoldenEggCtrl::Hit)) return;
     int cost = GetCurHammerCost();
     if (cost > GetMyHammerCount()) return ShowWhereToGet(Hammer().kind, Hammer().id);
     hammerObj->SetActive(true);
     constexpr float swing = 0.6f;
-    CallLater("Hit", swing);
+    CallLater(&UIGoldenEggCtrl::Hit, swing);
   }
   void Hit() { ActivityCGMessage::CG_Egg_Frenzy(seat); }
   void Step() override {  // the hammer swings
-    if (IsCallPending("Hit"))
+    if (IsCallPending(&UIGoldenEggCtrl::Hit))
       hammerObj->rotation = glm::angleAxis(std::sin(static_cast<float>(Clock::RealTime()) * 18) * 0.6f, glm::vec3(0, 0, 1));
   }
 };

@@ -5,6 +5,7 @@
 #include "commerce/activity/games/happy_go_board.h"
 #include "commerce/activity/games/ids.h"
 #include "commerce/activity/operation_activity_data_center.h"
+#include "commerce/mystery/mystery_panels.h"
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "net/messages.h"
@@ -18,7 +19,10 @@ static UIOperationHappyGoPanel* Shown() {
   auto* panel = screens ? screens->TryGetPanelCtrl<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel) : nullptr;
   return panel && panel->isUIActive() ? panel : nullptr;
 }
-ANSWERS(RoleDataCenter::isHappyGoIsActive, [] { return Shown() != nullptr; });
+ANSWERS(RoleDataCenter::isHappyGoIsActive, [] {
+  auto& land = MysteryLandMainPanel::instance;
+  return Shown() || (land && land->isUIActive());
+});
 
 namespace OperationHappyGoMorraDataCenter {
 const char* GetMorraImageName(int type) { return type == SCISSORS ? "icon_jianzi" : type == PAPER ? "icon_bu" : "icon_chuizi"; }

@@ -137,7 +137,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     tree->isDouble = false;
-    levels->SetCallBackFunction(&Owner(), "OnClickMoneyTreeBtnCtrl");
+    levels->SetCallBackFunction(this, &UIMoneyTreePanel::OnClickMoneyTreeBtnCtrl);
     Follow(EmDataType::MoneyTreeInfo, &UIMoneyTreePanel::ReceiveMoneyTreeInfo);
     Follow(EmDataType::MoneyTreeChallenge, &UIMoneyTreePanel::ReceiveServerToStart);
     Follow(EmDataType::MoneyTreeShowAward, &UIMoneyTreePanel::ReceiveAwardInfo);

@@ -1,0 +1,38 @@
+#pragma once
+#include <optional>
+
+#include "engine/world/shapes.h"
+
+// Rings on the ground of a battlefield: how far a hero reaches, or a skill. There is one of each kind, so a new one takes the last
+// one's place; what belongs to a selected post is known by a number, and late words about another one's are ignored.
+namespace DrawCircle {
+int DrawTowerCircle(SceneObject* parent, float radius, glm::vec3 center);       // whom it can shoot at
+int DrawTowerCircleMelee(SceneObject* parent, float radius, glm::vec3 center);  // how far it goes
+void HideTowerCircle(int id);
+void ResetTowerCircleRange(int id, float newRadius);
+void SetTowerCircleColor(int id, float val);  // how opaque it is
+
+SceneObject* DrawHeroSkillRange(SceneObject* parent, float radius, glm::vec3 center);
+void HideHeroSkillRange();
+// A piece of a ring, around the direction of +x.
+SceneObject* DrawHeroSkillSector(SceneObject* parent, glm::vec3 center, float maxRadius, float minRadius, float maxAngleDegree,
+                                 int minAngleDegree);
+void HideHeroSkillScetor();
+}  // namespace DrawCircle
+
+// The last piece of a ring that was made, for whoever asks for the same again.
+class SectorMeshCreator {
+ public:
+  struct Shape {
+    float maxRadius = 0, minRadius = 0, maxAngleDegree = 0, minAngleDegree = 0;  // the outer arc, the inner one
+    int segments = 0;
+  };
+  struct Sector {
+    std::vector<glm::vec3> vertices;  // inner and outer ones in turn
+    std::vector<int> triangles;
+  };
+  static const Sector& CreateMesh(const Shape& shape);
+
+ private:
+  static Sector Create(const Shape& shape);
+};

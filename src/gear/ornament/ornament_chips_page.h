@@ -1,0 +1,74 @@
+#pragma once
+#include "engine/routine.h"
+#include "gear/ornament/ornament_data_center.h"
+#include "gear/ornament/ornament_truce.h"
+#include "ui/particle_effects.h"
+#include "ui/super_grid.h"
+
+// A kind of ornament that can be made of chips.
+class OrnamentPackItemCtrl : public UISuperGridCell<Row<OrnamentsTemplateVO>> {
+ public:
+  CHILD(UIIconCtrl, iconctrl);
+  CHILD(SceneObject, redPoint);  // all its chips are there
+  void Show() override;
+};
+
+// A chip around the ornament that it belongs to. A tap tells about one that the player has, and who has it of one that is
+// missing.
+class UIOrnamentSuiPianItem : public Component {
+ public:
+  CHILD(UIIconCtrl, suipianImg);
+  CHILD(SceneObject, qiangDuoImg);  // it is missing
+  CHILD(UIParticleEffect, composeEffect);
+  void SetData(Row<OrnamentsTemplateVO> chip);  // or none
+  void PlayItemComposeEffect(SceneObject& target);
+  void OnClicked();
+
+ private:
+  Routine PlayItemComposeAnimation(Handle<SceneObject> target);
+  Row<OrnamentsTemplateVO> ornamentTempVO;
+  Routine flight_;
+};
+
+// Chips and what they make.
+class UIOrnamentPickSuiPianPanel : public Component {
+ public:
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(OrnamentPackItemCtrl, packItem);
+  CHILD(SceneObject, suiPianObj);
+  CHILD(UIIconCtrl, iconTargetOrnament);
+  CHILD(Label, lblName);
+  CHILDREN(UIOrnamentSuiPianItem, suipianItems, 6);
+  CHILD(SceneObject, btnHeCheng);
+  CHILD(Label, labelHeCheng);
+  CHILD(SceneObject, btnOneKeyPick);
+  CHILD(Label, lblOneKeyOpenNotice);
+  CHILD(UIParticleEffect, composeEffect);
+  CHILD(Label, lblMianZhanCD);
+  CHILD(UIOrnamentMianZhanPanel, mianzhanPanel);
+  CHILD(ShrinkingBox, objOneKeyPickConfirmPanel);  // asks before all missing chips are fetched
+  CHILD(Label, lblOneKeyPickOrnamentNotice);
+  CHILD(Toggle, toggleConsumeJingLi);  // with what restores energy too
+
+  void OnOpen();
+  void UpdateGridUI();
+  void SelectDataItem(OrnamentPackItemCtrl* item) { SelectDataItemInfo(item->nDataIndex); }
+  void OnBtnHeChengClicked();
+  void OnBtnAutoClicked();  // what it does for who knows how: all at once
+  void OnBtnOneKeyPickClicked();
+  void OnBtnComfirmOneKeyPickClicked();
+  void OnBtnMianZhanClicked() { mianzhanPanel->OpenAndSetData(); }
+  void OpenOrnamentDetailInfoPanel();
+  void OnClickFindPathItem();
+  void Step() override;
+
+ private:
+  void SelectDataItemInfo(int index);
+  void SetSuiPianDetailData();
+  Routine ComposeOne();
+  void PlayComposeEffects();
+  void SendComposeMsgToServer(int kind);
+  Row<OrnamentsTemplateVO> kind_;
+  Routine composing_;
+  int64_t truceLeft_ = -1;
+};

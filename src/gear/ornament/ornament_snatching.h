@@ -1,0 +1,33 @@
+#pragma once
+#include "battle/duel/duel_records.h"
+#include "gear/ornament/ornament_data_center.h"
+#include "ui/rewards.h"
+
+// Chips are snatched from others. Each try takes energy.
+namespace Snatching {
+RewardSlot Effort();
+void SellEnergy();
+// Asks the server for it, when there is energy for one try; else energy is sold.
+void Grab(int64_t roleKey, int chip, GrabWay way);
+// Whether the chip that was wanted last is there.
+bool HasSPInRewardList(const std::vector<RewardData>& rewards);
+bool HasSPInCard(int cardId);
+}  // namespace Snatching
+
+// Fetches the missing chips of a kind by itself: of one after another, five tries at a time, from made-up players.
+namespace AutoSnatch {
+enum Step { Stopped, Start, RequestPlayer, FiveTimes, Compose, Cancel };
+struct State {
+  Step autoStep = Stopped;
+  int startEnergy = 0;
+  int qiangDuoNumber = 0;  // tries that brought a chip
+  Rewards won;
+};
+inline PerPlayer<State> state;
+
+void Begin();              // for the kind that the player looks at
+void StartAutoQiangDuo();  // looks for the next one that is missing; on Start it is to be called again
+void SetAutoGrabRoleInfoList(const GC_Grab_RoleInfoList_Msg& message);  // the answers, while it waits for them
+void SetAutoGrabResult(const GC_Grab_Result_Msg& message);
+void StopAutoQiangDuo();  // and shows what it has brought
+}  // namespace AutoSnatch

@@ -1,0 +1,107 @@
+#include "gear/ornament/ornament_victims_page.h"
+
+#include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "engine/clock.h"
+#include "gear/ornament/ornament_snatching.h"
+#include "hero/opponents/opponent.h"
+#include "net/player_names.h"
+#include "player/functions.h"
+#include "player/membership_badge.h"
+#include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/shared/function_ids.h"
+#include "ui/head_icons.h"
+
+using NorvikLocalization::Get;
+using OrnamentDataCenter::ornaments;
+
+COMPONENT(UIOrnamentPlayerItemCtrl, UISuperGridItemCtrl, OnBtnQiangDuoClicked, OnBtnQiangWuCiClicked, OnHeadClicked,
+          OnHeroPortraitCtrl, OnBeastIconClicked);
+COMPONENT(UIOrnamentPickChoosePlayerPanel, Component, OnBtnHuanYiPiClicked);
+
+static bool MayTryFiveTimes() {
+  auto first = VipPrivilegeTemplateVO::FirstWith(&VipPrivilegeTemplateVO::loots5);
+  return RoleDataCenter::IsFunctionOpened(Functions::OrnamentGrabFive) || (first && RoleDataCenter::Info().vipLv >= first->vipLv);
+}
+
+void UIOrnamentPlayerItemCtrl::Show() {
+  lblName->markup = false;
+  lblName->SetText(SystemDataCenter::CombineClubAndName(data.nickname, data.clubFlag));
+  UIBlueDiamondCtrl::ShowBefore(*lblName, MemberOf(data));
+  lblLevel->SetText(Str("Lv.", data.lv));
+  lblFightValue->SetText(std::to_string(data.battlevalue));
+  MUtils::SetHeadIcon(data.headpic, headIcon);
+  for (size_t i = 0; i < heroIconList.size(); ++i) {
+    auto* hero = i < data.heroList.size() ? &data.heroList[i] : nullptr;
+    heroIconList[i]->Owner().SetActive(hero != nullptr);
+    if (auto row = hero ? HeroTemplateVODataCenter::GetTemplateVO(hero->heroId, true) : nullptr)
+      heroIconList[i]->SetPortrait(row, hero->skinList, hero->fightPower, hero->traitLv, hero->lv);
+  }
+  beastIcon->SetIcon(data.pet);
+  beastLockMark->SetActive(data.pet.petId < 1);
+
+  bool isRobot = data.type == GrabRoleInfo::Robot;
+  auto chip = OrnamentsTemplateVODataCenter::GetTemplateVO(ornaments->curQiangDuoSPItem, true);
+  int chance = !chip ? 0 : isRobot ? chip->robot : chip->player;
+  lblProbely->SetText(Get(chance <= 3000 ? "Low_probability" : chance <= 5000 ? "General_probability" : "High_probability"));
+  btnQiangWuCi->SetActive(isRobot && !FunctionOpenMgr::hideInReview && MayTryFiveTimes());
+}
+void UIOrnamentPlayerItemCtrl::AskAboutTruce(Callback<> then) {
+  if (data.type == GrabRoleInfo::Robot || RoleDataCenter::role->truceEnds <= Clock::MonotonicMs()) return then();
+  MUtils::ShowNotice(Get("Ornament_Will_LoseAvoidFight"), then, nullptr);
+}
+void UIOrnamentPlayerItemCtrl::OnBtnQiangDuoClicked() { AskAboutTruce(Bound(this, &UIOrnamentPlayerItemCtrl::QiangDuo)); }
+void UIOrnamentPlayerItemCtrl::QiangDuo() {
+  PvpDataCenter::duel->enemyPower = data.battlevalue;
+  PvpDataCenter::Await({.pvpType = EmPVPType::Grab, .wayBack = [] {
+                          int chip = ornaments->curQiangDuoSPItem;
+                          Main::StartOrnamentScene(true, OrnamentDataCenter::GetOrnamentChipCount(chip) > 0);
+                        }});
+  Snatching::Grab(data.rolekey, ornaments->curQiangDuoSPItem, GrabWay::Duel);
+}
+void UIOrnamentPlayerItemCtrl::OnBtnQiangWuCiClicked() {
+  if (MayTryFiveTimes()) return AskAboutTruce(Bound(this, &UIOrnamentPlayerItemCtrl::QiangWuCi));
+  auto first = VipPrivilegeTemplateVO::FirstWith(&VipPrivilegeTemplateVO::loots5);
+  UIPopTipsManager::PopText(MUtils::Format(Get("Ornament_PentaGrabEnableTip"), first ? first->vipLv : 0));
+}
+void UIOrnamentPlayerItemCtrl::QiangWuCi() { Snatching::Grab(data.rolekey, ornaments->curQiangDuoSPItem, GrabWay::FiveTimes); }
+void UIOrnamentPlayerItemCtrl::OnHeadClicked() { OtherPlayerDataCenter::RequireOtherPlayInfo(data.rolekey); }
+void UIOrnamentPlayerItemCtrl::OnBeastIconClicked() {
+  data.pet.petId < 1 ? UIPopTipsManager::PopText(Get("Arena_BeastLocked")) : OnHeadClicked();
+}
+
+void UIOrnamentPickChoosePlayerPanel::OnOpen(int chip) {
+  AutoSnatch::state->autoStep = AutoSnatch::Stopped;  // the answer is for this page
+  ornaments->curQiangDuoSPItem = chip;
+  ornaments->grabRoleInfoList.clear();
+  Owner().SetActive(true);
+  UpdateGridUI();
+  OrnamentCGMessage::CG_Grab_RoleList(chip, false, true);
+}
+void UIOrnamentPickChoosePlayerPanel::UpdateGridUI() {
+  auto chip = OrnamentsTemplateVODataCenter::GetTemplateVO(ornaments->curQiangDuoSPItem);
+  if (!chip) return;
+  chipIcon->SetInfo(chip->ornamentsID, ItemKinds::ornaments, OrnamentDataCenter::GetOrnamentChipCount(chip->ornamentsID));
+  chipName->SetText(OrnamentDataCenter::NameOf(*chip));
+  lblConsumeJingLi->SetPrice(Snatching::Effort());
+  grid->SetInfoList(ornaments->grabRoleInfoList, playerItem);
+  auto* first = grid->GetItemObjectByDataIndex(0);
+  grabMountPoint->bindOjbect = first ? first->Descendant("btnQiangDuo") : nullptr;
+  grabMountPoint->Owner().SetActive(first != nullptr);
+}
+void UIOrnamentPickChoosePlayerPanel::OnBtnHuanYiPiClicked() {
+  if (changeEnds_ > Clock::MonotonicMs()) return UIPopTipsManager::PopText(Get("OrnamentPick_ChooseCD"));
+  constexpr int64_t rest = 10'000;
+  changeEnds_ = Clock::MonotonicMs() + rest;
+  OrnamentCGMessage::CG_Grab_RoleList(ornaments->curQiangDuoSPItem, true, true);
+}
+void UIOrnamentPickChoosePlayerPanel::Step() {
+  int64_t left = (std::max<int64_t>(changeEnds_ - Clock::MonotonicMs(), 0) + 999) / 1000;
+  if (std::exchange(shownLeft_, left) != left)
+    lblChangeCD->SetText(left == 0 ? Get("OrnamentPick_ChangeNext") : MUtils::GetTimeString(static_cast<float>(left)));
+}

@@ -1,0 +1,54 @@
+#pragma once
+#include "gear/ornament/ornament_data_center.h"
+#include "guidance/guide/mount_point.h"
+#include "hero/hero_portrait.h"
+#include "player/pet_icon.h"
+#include "ui/item_icon.h"
+#include "ui/price.h"
+#include "ui/super_grid.h"
+
+// Somebody who has the chip that is wanted.
+class UIOrnamentPlayerItemCtrl : public UISuperGridCell<GrabRoleInfo> {
+ public:
+  CHILD(Label, lblName);
+  CHILD(Label, lblLevel);
+  CHILD(Label, lblFightValue);
+  CHILD(Label, lblProbely);  // how likely he loses it
+  CHILD(UIImageCtrl, headIcon);
+  CHILDREN(HeroPortraitCtrl, heroIconList, 6);
+  CHILD(BeastIconCtrl, beastIcon);
+  CHILD(SceneObject, beastLockMark);  // he has no pet
+  CHILD(SceneObject, btnQiangDuo);
+  CHILD(SceneObject, btnQiangWuCi);
+  void Show() override;
+  void OnBtnQiangDuoClicked();
+  void OnBtnQiangWuCiClicked();
+  void OnHeadClicked();  // his line-up
+  void OnHeroPortraitCtrl(HeroPortraitCtrl*) { OnHeadClicked(); }
+  void OnBeastIconClicked();
+
+ private:
+  void QiangDuo();
+  void QiangWuCi();
+  void AskAboutTruce(Callback<> then);
+};
+
+// From whom one chip could be snatched.
+class UIOrnamentPickChoosePlayerPanel : public Component {
+ public:
+  CHILD(UIIconCtrl, chipIcon);
+  CHILD(Label, chipName);
+  CHILD(PriceCtrl, lblConsumeJingLi);
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(UIOrnamentPlayerItemCtrl, playerItem);
+  CHILD(Label, lblChangeCD);
+  CHILD(GuideMountPointCtrl, grabMountPoint);  // on the first one's button
+
+  void OnOpen(int chip);
+  void UpdateGridUI();
+  void OnBtnHuanYiPiClicked();
+  void Step() override;
+
+ private:
+  int64_t changeEnds_ = 0, shownLeft_ = -1;
+};

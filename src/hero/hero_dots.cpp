@@ -1,0 +1,30 @@
+#include "hero/hero_list_panel.h"
+#include "hero/hero_places.h"
+#include "hero/opponents/lineup_card.h"
+#include "ui/red_dots.h"
+
+// Dots on the heroes of a list, for whom something can be done. In a template's cell:
+//   {"UIRedPointHeroEquip": {"eventkey": "HeroHasStrongEquip1"}, "children": [{"name": "redPointImage", "style": "plain dot"}]}
+namespace {
+int64_t HeroOf(const HeroListItemCtrl& item) { return item.data ? item.data->heroServerData->key : 0; }
+}  // namespace
+
+class UIRedPointPvpHaveStorngHero : public UIRedPointOf<HeroListItemCtrl, HeroOf> {
+ protected:
+  int64_t Shown() const override {
+    auto* item = Owner().GetInParents<ArenaHeroItemCtrl>();  // of the arena's line-up
+    return item ? item->data.key : UIRedPointOf::Shown();
+  }
+};
+COMPONENT(UIRedPointPvpHaveStorngHero, UIRedPointOfItem);
+class UIRedPointPurpleHero : public UIRedPointOf<HeroListItemCtrl, HeroOf> {};
+COMPONENT(UIRedPointPurpleHero, UIRedPointOfItem);
+// Also on the places of the hero who is shown.
+class UIRedPointHeroEquip : public UIRedPointOf<HeroListItemCtrl, HeroOf> {
+ protected:
+  int64_t Shown() const override {
+    auto* place = Owner().GetInParents<EquipSlotCtrl>();
+    return place ? place->HeroKey() : UIRedPointOf::Shown();
+  }
+};
+COMPONENT(UIRedPointHeroEquip, UIRedPointOfItem);

@@ -1,0 +1,23 @@
+#pragma once
+#include "hero/hero_data_center.h"
+#include "show/model_loader.h"
+
+// What is known of somebody who is to be shown, and the request that a LoadDisplayModelController takes for it.
+struct GenerateLoadParamsBase {
+  int modelId = 0;
+  bool isShowArtifact = false, isShowSuit = false;
+};
+struct GenerateLoadParamsNormal : GenerateLoadParamsBase {
+  int heroId = 0, warHorseId = 0;
+  int artifactId = 0, artifactGrade = 0;
+  int suitId = 0;    // its shine; a skin hides it
+  int hideSkin = 0;  // 1: the hero is seen without its skin
+  std::vector<HeroSkin> skinList;
+};
+struct GenerateLoadParamsSynth : GenerateLoadParamsBase {
+  Ptr<HeroData> herodata;
+};
+namespace GenerateLoadInfoData {
+LoadDisplayModelInfoData GenerateInfoData(const GenerateLoadParamsNormal& params);
+LoadDisplayModelInfoData GenerateInfoData(const GenerateLoadParamsSynth& params);
+}  // namespace GenerateLoadInfoData

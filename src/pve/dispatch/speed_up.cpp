@@ -1,0 +1,46 @@
+#include "pve/dispatch/speed_up.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "player/role_data_center.h"
+#include "staticdata/gear/items.h"
+#include "ui/purse.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(ZudadevOnHookSpeedUp, Component);
+
+Row<elegyAutoPayTemplateVO> ZudadevOnHookSpeedUp::Pay() const {
+  return elegyAutoPayTemplateVODataCenter::GetTemplateVO(payRow, true);
+}
+bool ZudadevOnHookSpeedUp::IsAllowed() const { return RoleDataCenter::Info().vipLv >= Pay()->needVip; }
+void ZudadevOnHookSpeedUp::Show(bool isChosen) {
+  auto pay = Pay();
+  Owner().SetActive(static_cast<bool>(pay));
+  if (!pay) return;
+  RewardSlot price = pay->price;
+  bool isAllowed = IsAllowed();
+  offer->SetActive(isAllowed), vipLabel->Owner().SetActive(!isAllowed);
+  icon->SetInfo(price.id, price.kind);
+  priceLabel->SetText(std::to_string(price.count));
+  priceLabel->color = RoleDataCenter::Has(price) ? Color{} : CommonDefine::insufficientColor;
+  gainLabel->SetText(Str('+', static_cast<float>(pay->mainSpeedUp) / 100, '%'));
+  vipLabel->SetText(MUtils::Format(Get("elegyAutoTips19"), pay->needVip));
+  tick->SetActive(isChosen);
+}
+void ZudadevOnHookSpeedUp::Choose(VoidDelegate chosen) {
+  auto pay = Pay();
+  if (!pay || !IsAllowed()) return;
+  if (RoleDataCenter::Has(pay->price)) return chosen();
+  RewardSlot instead = pay->replace;
+  auto coin = coinTemplateVODataCenter::GetTemplateVO(instead.kind, true);
+  if (!coin) return;
+  auto name = Get(coin->nameID);
+  MUtils::ShowNotice(
+      MUtils::Format(Get("elegyAutoTipsClient7"), instead.count, name),
+      [=] {
+        RoleDataCenter::Has(instead) ? chosen() : UIPopTipsManager::PopText(MUtils::Format(Get("elegyAutoTipsClient8"), name));
+      },
+      nullptr);
+}

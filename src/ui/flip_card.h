@@ -1,0 +1,40 @@
+#pragma once
+#include "ui/item_icon.h"
+#include "ui/particle_effects.h"
+
+// The two faces of a card. It turns over about its upright axis.
+class TurnCardCtrl : public Component {
+ public:
+  static constexpr float TURNCARD_BACKTURN_TIME = 0.3f, TURNCARD_FRONTTURN_TIME = 0.3f;
+  CHILD(SceneObject, cardBack);
+  CHILD(SceneObject, cardFront);
+  void InitUI();  // its back is seen
+  void PlayTurnCardAni();
+  void TurnFrontCard();
+};
+
+// A card after a fight, with what it gives on its front. It swells now and then until it is opened.
+class OrnamentPickResultCard : public Component {
+ public:
+  static constexpr float TWEENCARD_INTERVAL = 2, TWEENCARD_TIME = 0.1f;
+  CHILD(UIIconCtrl, awardItem);
+  CHILD(TurnCardCtrl, turnCard);
+  CHILD(UIParticleEffect, openedEffect);
+  SETTING(int, index, 0);  // its place; one begins to swell after the other
+  bool isOpen = false, isClickedCard = false;
+
+  void InitUI();
+  void SetMsgAndHandler(SceneObject* hand, std::string msg);  // an operation that gets the card when it is tapped
+  void OnBtnOpenCardClicked();
+  void OpenCard(int id, float delayTime);  // a CardTemplateVO
+  void StopCardRoutines();
+
+  void PlayTweenAnimation();
+  void PlayTweenSmallAnimation();
+  void PlayTurnCardAnimation();
+  void PlayOpenedEffect();
+
+ private:
+  Handle<SceneObject> handler_;
+  std::string openMsg_;
+};
