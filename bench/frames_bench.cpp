@@ -1,4 +1,5 @@
 #include <benchmark/benchmark.h>
+#include <time.h>
 
 #include "battle/level/level_manager_battle.h"
 #include "engine/input.h"
@@ -74,4 +75,30 @@ void Duel(benchmark::State& state) {
   for (auto _ : state) game.Show();
 }
 BENCHMARK(Duel)->Unit(benchmark::kMillisecond)->Iterations(300);
+
+// Between the city and fights, with all that loads on the way: the slowest frame, and what half of them stay below, in
+// milliseconds.
+struct Watched : Played {
+  using Played::Played;
+  std::vector<double> frames;
+  void Show() override {
+    auto began = Spent();
+    Played::Show();
+    frames.push_back(Spent() - began);
+  }
+  static double Spent() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+  }
+};
+void BackAndForth(benchmark::State& state) {
+  Watched game(1280, 720, "");
+  game.frames.clear();
+  for (auto _ : state) game.GoThere();
+  std::ranges::sort(game.frames);
+  state.counters["slowest"] = game.frames.back();
+  state.counters["half"] = game.frames[game.frames.size() / 2];
+}
+BENCHMARK(BackAndForth)->Unit(benchmark::kSecond)->Iterations(5);
 }  // namespace

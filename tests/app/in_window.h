@@ -23,7 +23,7 @@ struct InWindow : WholeGame {
       if (auto* window = SDL_GetWindowFromID(id)) SDL_SetWindowSize(window, width, height);
   }
 
-  void Show() {
+  virtual void Show() {
     while (Web::OnTheWay() > servers.Held()) Web::Wait(0.001);
     size_t before = Weight::everything;
     Screen::PollEvents();
@@ -45,5 +45,24 @@ struct InWindow : WholeGame {
       state = script.Step();
     }
     ASSERT_EQ(state, Script::State::Done) << actions;
+  }
+  // From the city over the map into a fight, and back.
+  void GoThere() {
+    Play(R"(
+      click City/SceneUIPanelCity/3
+      click City/FbWaveDetailPanel/enterBattleBtn
+      wait City/CommonFormationPanel
+      click City/CommonFormationPanel/OnSaveFormation
+      wait Battle/UIBattlePanel
+      seconds 1
+      click Battle/UIBattlePanel/heroListTable/heroTowerOnItem
+      seconds 0.3
+      click Battle/UIBattlePanel/onFightBtnClick
+      seconds 5
+      back
+      wait Battle/UIBattlePausePanel
+      click Battle/UIBattlePausePanel/OnBackMainCity
+      wait City/MainCityUIPanel
+      seconds 1.5)");
   }
 };

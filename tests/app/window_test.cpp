@@ -25,25 +25,6 @@ size_t Others() { return InUse() - Weight::all; }
 
 struct Window : InWindow {
   using InWindow::InWindow;
-  // From the city over the map into a fight, and back.
-  void GoThere() {
-    Play(R"(
-      click City/SceneUIPanelCity/3
-      click City/FbWaveDetailPanel/enterBattleBtn
-      wait City/CommonFormationPanel
-      click City/CommonFormationPanel/OnSaveFormation
-      wait Battle/UIBattlePanel
-      seconds 1
-      click Battle/UIBattlePanel/heroListTable/heroTowerOnItem
-      seconds 0.3
-      click Battle/UIBattlePanel/onFightBtnClick
-      seconds 5
-      back
-      wait Battle/UIBattlePausePanel
-      click Battle/UIBattlePausePanel/OnBackMainCity
-      wait City/MainCityUIPanel
-      seconds 1.5)");
-  }
   // A player pulls at the window's corner.
   void ChangeSize() {
     for (int i = 0; i <= 10; ++i) {

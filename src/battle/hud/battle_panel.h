@@ -33,6 +33,7 @@ class UIBattlePostedPanel : public Component {
 class UIBattlePanel : public UIPanelCtrlBase {
  public:
   static inline Handle<UIBattlePanel> instance;
+  SETTING(std::vector<std::string>, languageFonts, {});  // of the numbers over the field; see core/language_fonts.h
   CHILD(SceneObject, BattleUIContentRoot);
   CHILD(UIBattleHeroList, heroList);
   CHILD(UIBattlePostedPanel, postPanel);

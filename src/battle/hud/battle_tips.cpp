@@ -3,6 +3,7 @@
 #include "battle/hud/battle_panel.h"
 #include "battle/hud/followers.h"
 #include "core/game_settings.h"
+#include "core/language_fonts.h"
 #include "core/localization.h"
 #include "engine/clock.h"
 #include "engine/random.h"
@@ -20,6 +21,7 @@ void BattleTip::ShowTips(glm::vec2 screen, const std::string& text, const Look& 
   auto* label = Owner().GetOrAdd<Label>();
   label->SetSize(400, 60);
   label->SetText(text);
+  label->font = UIBattlePanel::instance ? FontOfLanguage(UIBattlePanel::instance->languageFonts) : "";
   label->fontSize = static_cast<int>(static_cast<float>(look.size) * look.scale);
   label->color = look.color;
   label->effect = "outline";

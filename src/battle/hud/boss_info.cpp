@@ -1,5 +1,6 @@
 #include "battle/hud/boss_info.h"
 
+#include "core/language_fonts.h"
 #include "core/localization.h"
 #include "engine/clock.h"
 
@@ -25,7 +26,9 @@ Color ColorOf(int layer) {
 void BossInfoCtrl::InitBossHp(int layers, const std::string& name) {
   layers_ = std::max(layers, 1);
   bossName->SetText(NorvikLocalization::Get(name));
-  share_ = 1, shown_ = shallow_ = 0;
+  bossName->font = lastNumLabel->font = FontOfLanguage(languageFonts);
+  share_ = 1;
+  shown_ = shallow_ = 0;
   isFilling_ = true;
   isLeaving_ = false;
 }

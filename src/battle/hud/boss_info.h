@@ -8,6 +8,7 @@ class BossInfoCtrl : public Component {
   CHILD(Sprite, foregroundBack);     // the layer below
   CHILD(Sprite, foregroundShallow);  // what was just lost
   CHILD(Sprite, foreground);
+  SETTING(std::vector<std::string>, languageFonts, {});  // see core/language_fonts.h
   CHILD(Label, bossName);
   CHILD(SceneObject, lightEffect);  // runs along while the bar fills
   CHILD(Label, lastNumLabel);       // "x3": the layers that are left

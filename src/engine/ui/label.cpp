@@ -10,6 +10,7 @@ constexpr float caretWidth = 3;
 
 TextStyle StyleOf(const Label& label, std::string_view shown) {
   TextStyle style{.text = shown,
+                  .font = label.font,
                   .size = label.fontSize,
                   .maxLines = label.maxLines,
                   .spacing = label.spacing,

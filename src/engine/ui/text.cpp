@@ -26,6 +26,8 @@ constexpr const char* families =
 constexpr const char* fontFiles[] = {
     "truetype/noto/NotoSans-Regular.ttf",
     "truetype/noto/NotoSans-Bold.ttf",
+    "truetype/noto/NotoSansDisplay-Regular.ttf",
+    "truetype/noto/NotoSansDisplay-Bold.ttf",
     "truetype/noto/NotoSans-Italic.ttf",
     "truetype/noto/NotoSans-BoldItalic.ttf",
     "opentype/noto/NotoSansCJK-Regular.ttc",
@@ -217,7 +219,8 @@ void Layout::Arrange() {
   broken_ = false;
   if (text_.empty()) return;
   auto* layout = layout_.get();
-  auto* font = pango_font_description_from_string(families);
+  auto* font = pango_font_description_new();
+  pango_font_description_set_family(font, style_.font.empty() ? families : Str(style_.font, ',', families).c_str());
   pango_font_description_set_absolute_size(font, size_ * PANGO_SCALE);
   pango_layout_set_font_description(layout, font);
   pango_font_description_free(font);
@@ -299,8 +302,8 @@ PrintedText Layout::Print() const {
 }
 
 uint64_t KeyOf(const TextStyle& s) {
-  return Key(s.text, s.size, s.room.x, s.room.y, s.shrinks, s.cuts, s.maxLines, s.spacing, s.align, s.markup, s.bold, s.color,
-             s.effect, s.effectColor);
+  return Key(s.text, s.font, s.size, s.room.x, s.room.y, s.shrinks, s.cuts, s.maxLines, s.spacing, s.align, s.markup, s.bold,
+             s.color, s.effect, s.effectColor);
 }
 Remembered<PrintedText> printedTexts;
 Remembered<glm::vec2> sizes;

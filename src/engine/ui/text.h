@@ -10,6 +10,7 @@ struct Bitmap;
 // A text and how it is to look; sizes in pixels.
 struct TextStyle {
   std::string_view text;
+  std::string_view font = {};  // a family that comes before the game's own
   int size = 30;
   glm::vec2 room{0};                   // 0: any width, any height
   bool shrinks = false, cuts = false;  // where it is too long for its room; else it runs over

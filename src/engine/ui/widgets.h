@@ -22,7 +22,8 @@ class Label : public Widget {
  public:
   enum class Overflow { Shrink, Clamp, ResizeFreely, ResizeHeight };
   SETTING(std::string, text, "");
-  SETTING(std::string, key, "");  // of the language file; wins over text at each OnLocalize
+  SETTING(std::string, key, "");   // of the language file; wins over text at each OnLocalize
+  SETTING(std::string, font, "");  // a family; none: the game's own
   SETTING(int, fontSize, 30);
   SETTING(int, spacing, 0);
   SETTING(Pivot, alignment, Pivot::Center);
