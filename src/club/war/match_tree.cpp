@@ -63,7 +63,7 @@ class ClubWarQueryTheMatchNodeCtrl : public Component {
     emptyText->Owner().SetActive(isEmpty);
     auto& data = war->clubWarData;
     bool isUnknown = !data || !IsOpened() || (data->round == 1 && data->roundStatus == EmClubWarRoundStatus::Preparing);
-    emptyText->SetText(Get(isUnknown ? "ClubWar_PairingUnknown" : "ClubWar_NoOpponent"));
+    emptyText->SetText(Get(isUnknown ? "ClubWar_PairingUnknown" : "ClubWar_NobodyYet"));
     clubNameLabel->markup = false;
     clubNameLabel->SetText(node.clubName);
     selfMark->SetActive(IsMyClub(node.clubId));
