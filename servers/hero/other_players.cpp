@@ -3,6 +3,7 @@
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "servers/pvp/opponents.h"
+#include "staticdata/static_data_center.h"
 
 // What players show of themselves: their strongest heroes, which are also what their power is counted by.
 
@@ -11,7 +12,7 @@ struct Looks {
   int32_t count = 0;  // by others
 };
 std::vector<HeroAttributeBean> Strongest(Player& player) {
-  constexpr size_t lineup = 5;
+  auto lineup = static_cast<size_t>(StaticDataCenter::GetConstVO()->battle.maxFormationSize);
   AskingAs as(player);
   auto heroes = player.Get<OwnedHeroes>().heroes;
   for (auto& hero : heroes) FollowTables(hero);

@@ -31,7 +31,9 @@ static void GC_ReFresh_Club_Name(const GC_ReFresh_Club_Name_Msg& msg) {
   auto& screens = *UIPanelManagerLocal::instance;
   for (auto* id : {UIPanelDefine::ClubJoinPanel, UIPanelDefine::ClubCreateUIPanel}) {
     auto* form = screens.TryGetPanelCtrl<ClubFoundingForm>(id);
-    if (form && screens.IsPanelOpen(id)) return form->RefreshName(msg.clubName, msg.clubFlag);
+    if (!form || !screens.IsPanelOpen(id)) continue;
+    // The one beside the clubs has no field for the sign; there the player writes what the club stands for.
+    return form->RefreshName(msg.clubName, id == UIPanelDefine::ClubJoinPanel ? form->inputFlag->value : msg.clubFlag);
   }
   screens.OpenPanel(UIPanelDefine::ClubCreateUIPanel, Args::Of(msg.clubName, msg.clubFlag));
 }

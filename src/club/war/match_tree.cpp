@@ -39,7 +39,7 @@ MatchNodes NodesOf(const GC_Club_Fight_Match_Info_Msg& told) {
   if (war->clubWarData && war->clubWarData->clubFightStatus == EmClubWarStatus::Finished &&
       told.matchInfos.size() == fewMatches) {
     auto& winner = nodes[firstNodes[1] + (nodes[firstNodes[1]].result == MatchNode::Win ? 0 : 1)];
-    nodes[nodeCount - 1] = {winner.clubId, winner.clubName, MatchNode::Win};
+    nodes[firstNodes[2]] = {winner.clubId, winner.clubName, MatchNode::Win};  // where its way leads
   }
   return nodes;
 }
@@ -63,7 +63,9 @@ class ClubWarQueryTheMatchNodeCtrl : public Component {
     emptyText->Owner().SetActive(isEmpty);
     auto& data = war->clubWarData;
     bool isUnknown = !data || !IsOpened() || (data->round == 1 && data->roundStatus == EmClubWarRoundStatus::Preparing);
-    emptyText->SetText(Get(isUnknown ? "ClubWar_PairingUnknown" : "ClubWar_NoOpponent"));
+    emptyText->SetText(Get(isUnknown                                            ? "ClubWar_PairingUnknown"
+                           : data->clubFightStatus == EmClubWarStatus::Finished ? "ClubWar_NoOpponent"
+                                                                                : "ClubWar_NobodyYet"));
     clubNameLabel->markup = false;
     clubNameLabel->SetText(node.clubName);
     selfMark->SetActive(IsMyClub(node.clubId));

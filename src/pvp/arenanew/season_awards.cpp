@@ -124,8 +124,7 @@ class awardCard : public Component {
     awardCtrl->Owner().SetActive(false);
   }
   void RefreshObjs(const RewardData& reward, float delay, bool isChosen) {
-    bgeffect->Stop();
-    if (isChosen) clickEffect->Play();
+    isChosen ? clickEffect->Play() : bgeffect->Stop();
     appearing_ = Turn(reward, delay);
   }
   void OnClick() { CallAbove(*this, "OnClickCard", Store(this)); }

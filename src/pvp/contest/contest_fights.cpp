@@ -151,7 +151,7 @@ class CompetitionReviewPage : public ContestPage {
     top8Ctrl->Owner().SetActive(isShowTop8_ && !contest->historyKnockout.empty());
     top8Ctrl->SetData(contest->historyKnockout, true);
     yesterdayPage->SetActive(!isShowTop8_);
-    if (auto& mine = contest->myhistroyEliminateInfo) {
+    if (auto& mine = contest->myhistroyEliminateInfo; mine && !isShowTop8_) {
       battleState->SetText(MUtils::Format(Get("Competition_XRoundYwin"), mine->wincount + mine->failcount, mine->wincount));
       grid->SetInfoList(std::vector(mine->histroyEliminateInfoList.rbegin(), mine->histroyEliminateInfoList.rend()), fightItem);
     }
