@@ -225,10 +225,11 @@ TEST_F(SampleServers, GoOnAfterTheyWereKilledAtAnyMoment) {
   auto start = [&] {
     int ends[2];
     ASSERT_EQ(pipe(ends), 0);
-    auto lives = static_cast<suseconds_t>(random() % longest + 1000);
+    constexpr unsigned second = 1'000'000;
+    auto lives = static_cast<unsigned>(random() % longest + 1000);
     if (process = fork(); process == 0) {
-      itimerval end{.it_value = {0, lives}};
-      setitimer(ITIMER_REAL, &end, nullptr);  // nobody handles its signal
+      itimerval end{.it_value = {lives / second, lives % second}};
+      if (setitimer(ITIMER_REAL, &end, nullptr) != 0) _exit(1);  // nobody handles its signal
       Servers killed(options);
       auto address = killed.AddressOf(Host::Game);
       std::ignore = write(ends[1], address.data(), address.size());
