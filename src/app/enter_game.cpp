@@ -5,6 +5,7 @@
 #include "app/return_to_login.h"
 #include "app/set_up_info.h"
 #include "core/localization.h"
+#include "core/per_player.h"
 #include "guidance/dialogue/ids.h"
 #include "guidance/guide/beginners_guide.h"
 #include "net/data_bus.h"
@@ -46,4 +47,5 @@ void Main::CheckLoginOutOnTimeFive() {
       },
       at, 0, true);
 }
-void Main::CancelLoginOut() { ServerTimer::RemoveExecuteTimeKey(dayEnd); }
+[[maybe_unused]] static const bool endsWithTheStay =
+    (Session::AtLeave().push_back([] { ServerTimer::RemoveExecuteTimeKey(dayEnd); }), true);

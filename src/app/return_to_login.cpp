@@ -35,7 +35,6 @@ void Main::ReturnTOLogin(bool sendToServer, bool clearPreUser) {
   LeaveLevel();
   UIPanelManagerLocal::Release();
   ClearLastUserData();
-  CancelLoginOut();
   SetGameSlow(false, 1);
   SetGameSpeed(1);
   Resume();

@@ -14,6 +14,24 @@
 
 using NorvikLocalization::Get;
 
+// The key of what is said of a hero's origin.
+static std::string SourceKey(int source) {
+  static const std::map<int, const char*> names{{6, "NORMAL_WARADD_HEROORFRAGMENT"},
+                                                {7, "NORMAL_WAR_STARADD_HEROORFRAGMENT"},
+                                                {8, "TASKADD_HEROORFRAGMENT"},
+                                                {11, "SIGNINADD_HEROORFRAGMENT"},
+                                                {18, "CHARGEADD_HEROORFRAGMENT"},
+                                                {19, "FIRST_CHARGEADD_HEROORFRAGMENT"},
+                                                {22, "USEITEMADD_HEROORFRAGMENT"},
+                                                {28, "RECRUITADD_HEROORFRAGMENT"},
+                                                {38, "BUY_ELIET_WAVE_TIMESADD_HEROORFRAGMENT"},
+                                                {48, "ACTIVITY_HEROORFRAGMENT"},
+                                                {103, "HEROSTARUP"},
+                                                {104, "HEROSUBSTITUTION"}};
+  auto name = names.find(source);
+  return name == names.end() ? std::to_string(source) : name->second;
+}
+
 std::string SystemDataCenter::WhenChatOpens() {
   auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::Chat);
   if (!function) return "";
@@ -27,7 +45,7 @@ void SystemDataCenter::ShareHero(int64_t heroKey, bool showSource) {
   if (!RoleDataCenter::IsFunctionOpened(Functions::Chat)) return UIPopTipsManager::PopText(WhenChatOpens());
   auto text = "[" + Get(hero->heroTmpl->nameType) + "]";
   int source = hero->heroServerData->sourceId;
-  if (showSource && source > 0) text += Get(Str("HeroSource_", source));
+  if (showSource && source > 0) text += Get(SourceKey(source));
   auto* panels = UIPanelManagerLocal::instance.Get();
   panels->ClearPanelWithoutMainCity();
   chat->shareHeroKey = 0;

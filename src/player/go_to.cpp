@@ -98,6 +98,9 @@ void UIEmptyGoToCtrl::SetData() {
   photoTexture->SetTexture(row->imageID);
 }
 void UIEmptyGoToCtrl::ClickGoToBtn() {
-  if (auto row = EmptyGoToTemplateVODataCenter::GetTemplateVO(goToID, true))
-    GoToPanel(row->gotoId, MUtils::PraseInt(row->goTo1Argument, 0), true);
+  auto row = EmptyGoToTemplateVODataCenter::GetTemplateVO(goToID, true);
+  if (!row) return;
+  auto link = row->gotoId;
+  if (link.ends_with(",0")) link.resize(link.size() - 2);  // pages count from 1 there
+  GoToPanel(link, MUtils::PraseInt(row->goTo1Argument, 0), true);
 }

@@ -8,6 +8,7 @@
 #include "pvp/ids.h"
 #include "social/mail/mail_data_center.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/tabs.h"
 
 using namespace CompetitionDataCenter;
@@ -93,7 +94,9 @@ TEST_F(ContestPlaying, TheBestEightDrawABuffAndEverybodyBets) {
   ASSERT_EQ(Status(), CONTEST_STATUS_BETTING_BUFF);
   ASSERT_TRUE(AmIInTop8());
   Show(0, "buff");
-  ContestCGMessage::CG_Select_Buff(true);
+  Touch(*this,
+        "click Competition/CompetitionPanel/buffObj/OnClose\nclick Competition/CompetitionPanel/selectBuff\n"
+        "click Competition/CompetitionPanel/buffObj/OnNeedBtnClick");
   Run(4);
   EXPECT_GT(BuffId(), 0);
   Screen::Save("build/gallery/contest_buff_drawn.png");

@@ -169,6 +169,12 @@ TEST_F(NoticesTest, ThreeTimesAgainAndThenTheLogin) {
   static int returns = 0;
   auto before = noticeActions;
   noticeActions.returnToLogin = [] { ++returns; };
+  // The count goes on from whatever was tried before.
+  while (returns == 0) {
+    NetService::screens.openReconnect();
+    screens->TryGetPanel(UIPanelDefine::UIReconnectPanel)->Call("Reconnect");
+  }
+  returns = 0;
   for (int i = 0; i < 8; ++i) {
     NetService::screens.openReconnect();
     ASSERT_TRUE(NetService::screens.isReconnectOpen());

@@ -7,7 +7,6 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "core/timer_schedule.h"
-#include "engine/runner.h"
 #include "gear/pets/pet_data_center.h"
 #include "guidance/guide/idle_tip.h"
 #include "net/server_time.h"
@@ -44,9 +43,8 @@ class UIGameExit : public UIPanelCtrlBase {
   }
   void OnButtonExit() {
     if (exitTime >= 1) return;
-    DownloadManager::QuitGame();
     PlatformManager::Exit();
-    Runner::Quit();
+    DownloadManager::QuitGame();
   }
 
  private:

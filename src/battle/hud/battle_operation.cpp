@@ -72,11 +72,12 @@ void BattleOperation::ShowGuardTip(bool isMelee) {
 }
 // The buttons of the selected hero stand there.
 bool BattleOperation::IsTaken(const HeroAI& other, glm::vec3 offset) const {
-  constexpr glm::vec2 above{0, 72}, room{250, 76};
+  constexpr glm::vec2 above{0, 72}, room{250, 76}, below{0, -84}, roomBelow{74, 72};
   auto* camera = Camera::Tagged("MainCamera");
   if (!camera || !followCam->Owner().ActiveSelf()) return false;
   glm::vec2 place(SeenUpright(*camera, other.Position() + offset)), buttons(followCam->Owner().WorldPosition());
-  return glm::all(glm::lessThan(glm::abs(place - buttons - above), room));
+  auto isIn = [&](glm::vec2 center, glm::vec2 half) { return glm::all(glm::lessThan(glm::abs(place - buttons - center), half)); };
+  return isIn(above, room) || (heroSetGuardPos->ActiveSelf() && isIn(below, roomBelow));
 }
 void BattleOperation::ShowLevelUpTips() {
   auto& towers = LevelManagerBattle::towerCtrlList;

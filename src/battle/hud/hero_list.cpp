@@ -7,6 +7,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/input.h"
+#include "engine/screen.h"
 #include "hero/lineup/ids.h"
 #include "player/role_data_center.h"
 #include "resources/asset_bundle_loader.h"
@@ -163,5 +164,12 @@ void UIHeroTitle::SetDepth() {
   if (depthNow_ >= DEPTH_MAX) depthNow_ = DEPTH_MIN;
   spriteFrame->depth = depthNow_++;
   labelName->depth = depthNow_++;
+}
+// A name is seen whole or not at all.
+void UIHeroTitle::LateStep() {
+  UIFollowMainCam::LateStep();
+  float room = (Screen::Size().x - spriteFrame->width) / 2;
+  bool isWhole = std::abs(Owner().WorldPosition().x) < room;
+  spriteFrame->Owner().SetActive(isWhole), labelName->Owner().SetActive(isWhole);
 }
 HeroAI* UIHeroTitle::Hero() const { return transFollow ? transFollow->Get<HeroAI>() : nullptr; }

@@ -63,6 +63,7 @@ class UIHeroTitle : public UIFollowMainCam {
   void SetActor(HeroAI* hero);
   HeroAI* Hero() const;
   void SetDepth();  // over all others
+  void LateStep() override;
 
  private:
   static inline int depthNow_ = 20;

@@ -105,6 +105,7 @@ void ArenaPanel::CloseClick() {
 }
 void ArenaPanel::Refresh() {
   if (!HasArenaInfo()) return;
+  if (std::exchange(ring_, arena->arenaLv) != arena->arenaLv) isPlaced_ = false;
   SetData();
   auto& list = arena->arenaInfoList;
   playerGrid->SetInfoList(list, playerItem);

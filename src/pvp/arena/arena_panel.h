@@ -95,4 +95,5 @@ class ArenaPanel : public UIPanelCtrlBase {
   void ShowEnds();
   std::pair<int64_t, int64_t> shownSeconds_{-1, -1};  // of both waits, begun ones counted
   bool isPlaced_ = false, isOffered_ = false;
+  int ring_ = 0;  // that the list shows
 };
