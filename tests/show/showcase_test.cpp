@@ -50,7 +50,8 @@ TEST_F(Showcase, AHeroEntersStandsAndTurns) {
   EXPECT_TRUE(Slot().IsPlayAni("DaiJi01")) << "it doesn't enter again";
 
   auto* turns = view->Owner().Get<HeroModelRotate>();
-  turns->OnDrag({70, 0}), turns->OnDrag({-10, 0});
+  turns->OnDrag({70, 0});
+  turns->OnDrag({-10, 0});
   Run(0.1f);
   Save("hero_turned.png");
 
@@ -63,7 +64,8 @@ TEST_F(Showcase, AHeroEntersStandsAndTurns) {
 
 TEST_F(Showcase, TwoHeroesStandSideBySide) {
   auto wide = SceneObject::Create("both", view->Owner().Parent())->Add<WorldView>();
-  wide->SetSize(1400, 900), wide->cameraTag = "ModelCamera";
+  wide->SetSize(1400, 900);
+  wide->cameraTag = "ModelCamera";
   using enum EmModelDisplayType;
   DisplayModelManager::ShowModel(10030, true, HeroSubstitution1);
   DisplayModelManager::ShowSecondModel(10060, true, HeroSubstitution2);
@@ -98,7 +100,8 @@ TEST_F(Showcase, AnArtifactShowsThePartsOfItsGrade) {
   loader->LoadModel(hero);
   EXPECT_EQ(loader->Body(), body) << "the same model stays";
   EXPECT_EQ(seen(), std::pair(true, false));
-  hero.modelID = 10020, hero.artifactLoadInfo = {};
+  hero.modelID = 10020;
+  hero.artifactLoadInfo = {};
   loader->LoadModel(hero);
   Run(0.1f);
   EXPECT_FALSE(body);
