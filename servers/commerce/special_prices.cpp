@@ -1,7 +1,6 @@
 #include "commerce/shops/market_messages.h"
 #include "player/role_records.h"
 #include "servers/game.h"
-#include "servers/player/bag.h"
 #include "staticdata/commerce/shops.h"
 
 // Special prices: one stock for all players, and new offers every six hours.
@@ -48,6 +47,6 @@ ON(13303, Shared<OnSale> sale, SaleBought& bought, const RoleInfoBean& role, int
   if (!Pay({row->coinType, 0, row->price})) return refuse(-3);
   --stock->second;
   bought.ids.push_back(id);
-  GiveAndShow({row->item});
+  Give(row->item);  // the shop itself says that it is bought
   Reply(13304, GC_Buy_SpecialPriceShop_Msg{.shopType = shopType, .specialPriceShopInfo = Tell(id, *sale, bought)});
 }

@@ -9,6 +9,7 @@
 #include <future>
 #include <random>
 
+#include "commerce/payment/charge_messages.h"
 #include "core/keys.h"
 #include "core/text.h"
 #include "engine/assets/assets.h"
@@ -204,8 +205,9 @@ TEST_F(SampleServers, DoNothingTwiceAndConfirmOnlyWhatTheyKeep) {
   }
 }
 
-// They are killed again and again while a player buys. He asks until he is answered, pays once for each thing, and whatever he
-// has been told still holds. KILLS=1000 does it so often.
+// They are killed again and again while a player buys, and while his client asks for what he has paid for with money. He asks
+// until he is answered, pays once for each thing, gets each order once, and whatever he has been told still holds. KILLS=1000
+// does it so often.
 TEST_F(SampleServers, GoOnAfterTheyWereKilledAtAnyMoment) {
   auto folder = testing::TempDir() + "killed" + std::to_string(getpid());
   std::filesystem::remove_all(folder);
@@ -223,8 +225,25 @@ TEST_F(SampleServers, GoOnAfterTheyWereKilledAtAnyMoment) {
   auto servers = std::make_unique<Servers>(options);
   Talk talk(*servers, Guest(*servers, "phone"));
   talk.TakeNews();
-  servers->As(4711, [] { Give({ItemKinds::Silver, 0, 1'000'000'000}); });
+  constexpr int32_t orders = 20, product = 1, pointsEach = 9;
+  auto points = [](Servers& servers) {
+    int64_t gained = 0;
+    servers.As(4711, [&] { gained = Me().Get<RoleInfoBean>().vipIntegral; });
+    return gained;
+  };
+  servers->As(4711, [] {
+    Give({ItemKinds::Silver, 0, 1'000'000'000});
+    for (int32_t number = 0; number <= orders; ++number)
+      Shared<Orders>()->all.push_back({.number = number, .player = 4711, .product = product});
+  });
+  auto ask = [](int32_t order) {
+    BytesWriter body;
+    body.Write(std::vector<ChargeNoInfo>{{.chargeNo = order}});
+    return body.Bytes();
+  };
+  talk.Send(10606, ask(orders));  // the first purchase brings gifts besides
   auto before = owned(*servers);
+  auto pointsBefore = points(*servers);
   servers.reset();
 
   std::mt19937 random(11);
@@ -233,10 +252,11 @@ TEST_F(SampleServers, GoOnAfterTheyWereKilledAtAnyMoment) {
   auto start = [&] {
     int ends[2];
     ASSERT_EQ(pipe(ends), 0);
-    auto lives = static_cast<suseconds_t>(random() % longest + 1000);
+    constexpr unsigned second = 1'000'000;
+    auto lives = static_cast<unsigned>(random() % longest + 1000);
     if (process = fork(); process == 0) {
-      itimerval end{.it_value = {0, lives}};
-      setitimer(ITIMER_REAL, &end, nullptr);  // nobody handles its signal
+      itimerval end{.it_value = {lives / second, lives % second}};
+      if (setitimer(ITIMER_REAL, &end, nullptr) != 0) _exit(1);  // nobody handles its signal
       Servers killed(options);
       auto address = killed.AddressOf(Host::Game);
       std::ignore = write(ends[1], address.data(), address.size());
@@ -252,14 +272,15 @@ TEST_F(SampleServers, GoOnAfterTheyWereKilledAtAnyMoment) {
       longest += longest / 4;  // on a slow machine they take longer
   };
   auto* wish = std::getenv("KILLS");
-  int kills = 0, bought = 0, tries = 0, again = 0;
+  int kills = 0, bought = 0, asked = 0, tries = 0, again = 0;
   std::string last, told;
   for (int wanted = wish ? std::atoi(wish) : 25; kills < wanted;) {
+    bool isPaid = random() % 3 == 0;
     BytesWriter order;
     order.writeInt(shop);
     order.writeInt(scrolls);
     order.writeInt(1);
-    auto request = talk.Written(11801, order.Bytes());
+    auto request = isPaid ? talk.Written(10606, ask(asked % orders)) : talk.Written(11801, order.Bytes());
     for (std::string answer;; ++tries) {
       if (process == 0) start();
       answer = talk.Post(request);
@@ -273,7 +294,7 @@ TEST_F(SampleServers, GoOnAfterTheyWereKilledAtAnyMoment) {
       told = answer;
       break;
     }
-    ++bought;
+    ++(isPaid ? asked : bought);
     if (random() % 4 == 0)
       if (auto answer = talk.Post(last); answer != "no answer") {
         EXPECT_EQ(answer, told);
@@ -288,7 +309,10 @@ TEST_F(SampleServers, GoOnAfterTheyWereKilledAtAnyMoment) {
   auto [gold, items] = owned(after);
   EXPECT_EQ(gold, before.first - int64_t{price} * bought);
   EXPECT_EQ(items, before.second + each * bought);
-  if (wish) std::cout << kills << " kills, " << tries + bought + again << " requests, " << bought << " things bought\n";
+  EXPECT_EQ(points(after), pointsBefore + pointsEach * std::min(asked, orders));
+  if (wish)
+    std::cout << kills << " kills, " << tries + bought + asked + again << " requests, " << bought << " things bought, " << asked
+              << " times asked for orders\n";
   std::filesystem::remove_all(folder);
 }
 
