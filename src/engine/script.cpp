@@ -14,8 +14,9 @@
 
 namespace {
 constexpr double patience = 30;  // seconds that an action may have to wait before it has failed
-constexpr std::string_view actions[] = {"wait",    "open", "press", "click", "may-click", "type", "expect", "expect-not", "shot",
-                                        "seconds", "log",  "play",  "back",  "drag", "drop",   "tap",        "host", "pinch"};
+constexpr std::string_view actions[] = {"wait",   "open",       "press", "click",   "may-click", "type",
+                                        "expect", "expect-not", "shot",  "seconds", "log",       "play",
+                                        "back",   "drag",       "drop",  "tap",     "host",      "pinch"};
 
 // The text without its markup.
 std::string Shown(std::string text) {
@@ -195,7 +196,7 @@ std::string Script::Try(const Line& line) {
 
   auto* object = FindPath(path.substr(0, path.find('|')));
   constexpr double chance = 1.5;
-  if (!object && action == "may-click") return Clock::RealTime() - since_ > chance ? "" : "not yet";
+  if (action == "may-click" && !(object && object->Active())) return Clock::RealTime() - since_ > chance ? "" : "not yet";
   if (!object) return action == "expect-not" ? "" : "it isn't there";
   if (action == "wait" || action == "open") return begun_ = false, "";
   if (action == "click" || action == "may-click") return Click(*object);
