@@ -18,7 +18,7 @@ class Delay : public Component {
   }
   void ShowEffect() { Owner().SetActive(true); }
 };
-COMPONENT(Delay, Component, ShowEffect);
+COMPONENT(Delay, Component);
 
 // Starts the particles and animations of its object later, once.
 class Delay_Add : public Component {
@@ -43,7 +43,7 @@ class Delay_Add : public Component {
     for (auto* animator : Owner().AllBelow<Animator>()) animator->speed = 1;
   }
 };
-COMPONENT(Delay_Add, Component, PlayAnimations);
+COMPONENT(Delay_Add, Component);
 
 // Lets the texture of its object's material run, in pictures a second. All that share the material run together.
 class test_uv : public Component {

@@ -139,6 +139,6 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
   std::pair<Row<EquipTemplateVO>, int> shown_;  // with what there was to make it of
   int count_ = 0;
 };
-COMPONENT(EquipCompoundPanel, UIPanelCtrlBase, TabSelected, EquipSelected, AddClick, SubtractClick, CompoundClick, Send,
-          UpdateEquipCompoundInfo, OnOriginalIconClick, OnEvolveIconClick, OnEmHelpBtnClicked);
+COMPONENT(EquipCompoundPanel, UIPanelCtrlBase, TabSelected, AddClick, SubtractClick, CompoundClick, Send, OnOriginalIconClick,
+          OnEvolveIconClick, OnEmHelpBtnClicked);
 PANEL(EquipCompoundPanel, UIPanelDefine::EquipCompoundPanel);

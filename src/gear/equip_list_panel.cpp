@@ -132,5 +132,5 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
   }
   BagEntry currentSelectItem;
 };
-COMPONENT(UIEquipBagPanel, UIPanelCtrlBase, OnRightTabClick, OnBottomTabClick, onBagItemClick, onSellClick);
+COMPONENT(UIEquipBagPanel, UIPanelCtrlBase, OnRightTabClick, OnBottomTabClick, onSellClick);
 PANEL(UIEquipBagPanel, UIPanelDefine::EquipBagPanel);

@@ -113,5 +113,5 @@ class HeroChooseEquimentPanel : public UIPanelCtrlBase {
   int64_t selected = 0;
   bool isRepositonGrid = false, isAnswerAwaited = false;
 };
-COMPONENT(HeroChooseEquimentPanel, UIPanelCtrlBase, SelectEquipDataItem, OnPutOnClick, OnTakeOffClick);
+COMPONENT(HeroChooseEquimentPanel, UIPanelCtrlBase, OnPutOnClick, OnTakeOffClick);
 PANEL(HeroChooseEquimentPanel, UIPanelDefine::HeroChooseEquimentPanel);

@@ -225,5 +225,5 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
   bool crtDeltaStatus = false;  // the list is up
   YuHunDataCenter::GemsByPosition gems;
 };
-COMPONENT(OtherPlayerHeroPanel, UIPanelCtrlBase, OnHeroClick, OnDeltaClick, OnAllAttribtnClick, OnClickSlot, OnAuroraClick);
+COMPONENT(OtherPlayerHeroPanel, UIPanelCtrlBase, OnDeltaClick, OnAllAttribtnClick, OnAuroraClick);
 PANEL(OtherPlayerHeroPanel, UIPanelDefine::OtherPlayerHeroPanel);

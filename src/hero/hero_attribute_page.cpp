@@ -22,9 +22,8 @@
 using NorvikLocalization::Get;
 
 COMPONENT(HoldButton, Component, OnPress);
-COMPONENT(HeroInfoPanelAttributePage, HeroSheetCtrl, OnPressUpLevelBtn, SendLevelUp, RepeatLevelUp, OnAdvanceBtnClicked,
-          OnUpStarBtnClicked, OnAllAttribtnClick, OnBeforeEightButtonClick, OnDetailsClick, OnInfoClick, WillOpenSkillClicked,
-          UnlockSkill);
+COMPONENT(HeroInfoPanelAttributePage, HeroSheetCtrl, OnPressUpLevelBtn, OnAdvanceBtnClicked, OnUpStarBtnClicked,
+          OnAllAttribtnClick, OnBeforeEightButtonClick, OnDetailsClick, OnInfoClick, WillOpenSkillClicked);
 
 void HeroInfoPanelAttributePage::OnFirstOpen() {
   showsQuickClickTip_ = true, pressedAt_ = -10;

@@ -75,7 +75,7 @@ class HeroSkinChangePanel : public UIPanelCtrlBase {
   bool isNew = false;
 };
 COMPONENT(HeroSkinItemCtrl, UISuperGridItemCtrl);
-COMPONENT(HeroSkinChangePanel, UIPanelCtrlBase, OnSkinTabClick, OnChangeSkinBtnClicked);
+COMPONENT(HeroSkinChangePanel, UIPanelCtrlBase, OnChangeSkinBtnClicked);
 PANEL(HeroSkinChangePanel, UIPanelDefine::HeroSkinChangePanel);
 
 void HeroSkinItemCtrl::Show() {

@@ -71,5 +71,5 @@ class JieShenPayCallbackMessage : public Component {
     if (PlatformManager::activePlatform) PlatformManager::activePlatform->isInit = true;
   }
 };
-COMPONENT(JieShenPayCallbackMessage, Component, OnJieShenCallback, AskHowItWent);
+COMPONENT(JieShenPayCallbackMessage, Component, OnJieShenCallback);
 CHANNEL(JieShenPayCallbackMessage, PlatformManager::EVERY_PLATFORM);

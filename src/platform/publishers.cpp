@@ -211,7 +211,7 @@ class SivaroPlatform : public BasePlatform {
     roof.chooseLogin();
   }
 };
-COMPONENT(SivaroPlatform, BasePlatform, OnSivaroCallback, OnSivaroAndroidCallback, RealLogin);
+COMPONENT(SivaroPlatform, BasePlatform, OnSivaroCallback, OnSivaroAndroidCallback);
 CHANNEL(SivaroPlatform, PlatformManager::PLATFORM_SIVARO);
 
 class CorvalePlatformSDK : public BasePlatform {

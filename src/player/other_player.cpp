@@ -13,7 +13,7 @@
 #include "ui/head_icons.h"
 
 COMPONENT(OtherHeroItemCtrl, UISuperGridItemCtrl);
-COMPONENT(OtherPlayerInfoPanel, UIPanelCtrlBase, OnHeroClick, OnCheckHero, OnClickAddFriend, OnClickDeleteFriend);
+COMPONENT(OtherPlayerInfoPanel, UIPanelCtrlBase, OnCheckHero, OnClickAddFriend, OnClickDeleteFriend);
 PANEL(OtherPlayerInfoPanel, UIPanelDefine::OtherPlayerInfoPanel);
 
 namespace {

@@ -3,7 +3,7 @@
 #include "scene/game_state.h"
 #include "scene/level_manager.h"
 
-COMPONENT(IrregularObject, Component, OnPress, OnClick, OnFunClick, HideBorder);
+COMPONENT(IrregularObject, Component, OnPress, OnClick);
 
 void IrregularObject::OnPress(bool down) {
   if (down) Main::SetGameSpeed(1);

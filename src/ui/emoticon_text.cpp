@@ -2,7 +2,7 @@
 
 #include "core/text.h"
 
-COMPONENT(ExpressionAndTextCtrl, Component, SetText, ShowNext);
+COMPONENT(ExpressionAndTextCtrl, Component, SetText);
 
 namespace {
 constexpr int emoticons = 50;

@@ -5,9 +5,8 @@
 #include "ui/audio_mgr.h"
 #include "ui/money_bar.h"
 
-COMPONENT(TurnCardCtrl, Component, TurnFrontCard);
-COMPONENT(OrnamentPickResultCard, Component, OnBtnOpenCardClicked, PlayTweenAnimation, PlayTweenSmallAnimation,
-          PlayTurnCardAnimation, PlayOpenedEffect);
+COMPONENT(TurnCardCtrl, Component);
+COMPONENT(OrnamentPickResultCard, Component, OnBtnOpenCardClicked);
 
 constexpr glm::vec3 normalSize{1, 1, 1}, bigSize{1.1f, 1.1f, 1.1f}, onEdge{0, 1, 1};
 

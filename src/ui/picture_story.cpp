@@ -2,7 +2,7 @@
 
 #include "ui/ids.h"
 
-COMPONENT(PictureStoryPanel, UIPanelCtrlBase, OnNext, ClipEnded);
+COMPONENT(PictureStoryPanel, UIPanelCtrlBase, OnNext);
 PANEL(PictureStoryPanel, UIPanelDefine::UILostBattleHymnHelpPanel);
 
 void PictureStoryPanel::_OnOpen(const Args& args) {

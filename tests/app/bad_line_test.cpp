@@ -143,7 +143,14 @@ struct Tour : WholeGame {
            Leave("City/RecruitResultUIpanel", "ClosePanel") && Leave("City/RecruitUIpanel", "CloseClick");
   }
   bool FightAWave() {
-    auto post = [&] { return Do("Battle/UIBattlePanel", "heroListTable/heroTowerOnItem", [] { return true; }); };
+    // Who had his post when the line broke stands there still, and no more in the list.
+    auto post = [&] {
+      for (int left = 60; left > 0 && !Click("Battle/UIBattlePanel/heroListTable/heroTowerOnItem"); --left) {
+        Click("Global/ReconnectPanel/Reconnect");
+        Pass(1);
+      }
+      return true;
+    };
     return Do("City/MainCityUIPanel", "OnInstanceBtnClicked", "City/FbWaveDetailPanel") &&
            Do("City/FbWaveDetailPanel", "OnBtnFightClicked", "City/CommonFormationPanel") &&
            Do("City/CommonFormationPanel", "OnSaveFormation", "Battle/UIBattlePanel") && post() && post() && post() &&

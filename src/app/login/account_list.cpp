@@ -5,7 +5,7 @@
 #include "ui/anim_center.h"
 
 COMPONENT(UIItemChooseAccount, UISuperGridItemCtrl, OnBtnDeleteClick);
-COMPONENT(UIDropDownChooseList, Component, OnArrowDownClicked, SelectedOneItem, OnDeleteOneItem);
+COMPONENT(UIDropDownChooseList, Component, OnArrowDownClicked, OnDeleteOneItem);
 
 void UIItemChooseAccount::Show() {
   constexpr int most = 12;

@@ -144,5 +144,5 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   double nextTap_ = 0;
 };
 COMPONENT(UILoginServerPanel, UIPanelCtrlBase, OnLocalize, ChooseServer, ChangeAccount, EnterUserCenter, OnChangeArea,
-          OnShowAnnouncement, EnterGame, ResetLoginState);
+          OnShowAnnouncement, EnterGame);
 PANEL(UILoginServerPanel, UIPanelDefine::UILoginServerPanel);

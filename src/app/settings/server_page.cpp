@@ -70,4 +70,4 @@ class SettingServerPage : public Component {
         nullptr);
   }
 };
-COMPONENT(SettingServerPage, Component, OnServSelected);
+COMPONENT(SettingServerPage, Component);

@@ -24,8 +24,7 @@
 COMPONENT(UIBattlePostedPanel, Component, onBackBtnClick, onMainCityBtnClick, OnRecruitNow, OnTaskBtnClick, OnStarBtnClick,
           onTipMarkBtnClick, onPopCloseBtnClick);
 COMPONENT(UIBattlePanel, UIPanelCtrlBase, onFightBtnClick, ChallengeSuccees, OnGameSpeed, OnPauseGame, OnContinueGame,
-          OnRestartGame, OnBackMainCity, OnClickContinueShowResult, OnClickCampTip, StartBattleEffectOver, StartBattle,
-          HideBanner, ShowDmgInformation, BattleEndEffectPlayEndWin, BattleEndEffectPlayEndLose, AutoContinueIn);
+          OnRestartGame, OnBackMainCity, OnClickContinueShowResult, OnClickCampTip, BattleEndEffectPlayEndLose);
 PANEL(UIBattlePanel, UIPanelDefine::BattlePanel);
 
 using NorvikLocalization::Get;

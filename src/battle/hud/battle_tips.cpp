@@ -9,6 +9,7 @@
 #include "engine/screen.h"
 #include "engine/ui/widgets.h"
 #include "engine/world/camera.h"
+#include "ui/panel.h"
 
 COMPONENT(BattleTip, Component);
 
@@ -70,8 +71,11 @@ BattleTip* NewTip() {
     constexpr int ofScreens = 10;
     layer = SceneObject::Create("BattleTips");
     auto* panel = layer->Add<Panel>();
-    panel->depth = ofScreens;  // over the screen of the fight, and under what opens later
+    panel->depth = ofScreens;
     panel->Raise();
+    auto* screens = UIPanelManagerLocal::instance.Get();  // over that of the fight, and under what was opened from there
+    if (auto open = screens ? screens->OpenPanels() : std::vector<UIPanelCtrlBase*>(); !open.empty())
+      panel->shown = open.front()->panel()->shown + 1;
     words.clear();
   }
   return SceneObject::Create("Tip", layer)->Add<BattleTip>();

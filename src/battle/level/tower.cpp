@@ -13,7 +13,7 @@
 #include "show/effect_data.h"
 #include "staticdata/static_data_center.h"
 
-COMPONENT(TowerCtrl, InstanceMark, OnMouseClickEvent, HideHeroFlag);
+COMPONENT(TowerCtrl, InstanceMark, OnMouseClickEvent);
 
 void TowerCtrl::InitTower() {
   towerID = id;

@@ -234,6 +234,6 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
   float nextHitEffectTimer_ = 0;
   int shownModel_ = 0;
 };
-COMPONENT(ClubBossMainPanel, UIPanelCtrlBase, OnBossTabSelect, OnDetail, OnClickCloseAwardTip, OnAttackBoss, OnGetReward,
-          OnRankingClick, OnClubBossHelpClick);
+COMPONENT(ClubBossMainPanel, UIPanelCtrlBase, OnDetail, OnClickCloseAwardTip, OnAttackBoss, OnGetReward, OnRankingClick,
+          OnClubBossHelpClick);
 PANEL(ClubBossMainPanel, UIPanelDefine::ClubBossMainPanel);

@@ -67,7 +67,7 @@ class ClubBossWarehousePage : public ClubPage {
   static constexpr DataType events[] = {EmDataType::ARMY_BOSS_WAREHOUSE, EmDataType::ARMY_BOSS_FENFAITEM};
   void UpdateWarehouseInfo(const Args&) { Show(); }
 };
-COMPONENT(ClubBossWarehousePage, ClubPage, OnSendItem);
+COMPONENT(ClubBossWarehousePage, ClubPage);
 
 // What a thing of the warehouse is.
 class ClubBossPropsUIPanel : public UIPanelCtrlBase {
@@ -143,5 +143,5 @@ class ClubAssignTheTreasurePanel : public UIPanelCtrlBase {
   int count_ = 0;
   int64_t key_ = 0;
 };
-COMPONENT(ClubAssignTheTreasurePanel, UIPanelCtrlBase, OnClubMemberItemClicked);
+COMPONENT(ClubAssignTheTreasurePanel, UIPanelCtrlBase);
 PANEL(ClubAssignTheTreasurePanel, UIPanelDefine::ClubAssignTheTreasurePanel);

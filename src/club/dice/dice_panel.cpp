@@ -185,8 +185,8 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
   Routine revealing_;
 };
 COMPONENT(UIClubShakeCubePanel, UIPanelCtrlBase, OnBtnShakeClicked, OnBtnFreeChangeAwardClicked, OnBtnDiamondChangeAwardClicked,
-          OnBtnGetAwardClicked, OnBtnShakeDiceRankClicked, OnBtnViewMyClubInnerHeadClicked, OnClubOwnHeadClicked,
-          OnBtnGoToShopClicked, OnBtnHelpClicked);
+          OnBtnGetAwardClicked, OnBtnShakeDiceRankClicked, OnBtnViewMyClubInnerHeadClicked, OnBtnGoToShopClicked,
+          OnBtnHelpClicked);
 PANEL(UIClubShakeCubePanel, UIPanelDefine::ShakeDicePanel);
 
 // The rankings are kept nowhere: they are for whoever looks at them.

@@ -168,7 +168,7 @@ class ClubDonationChooseHeroPanel : public UIPanelCtrlBase {
     if (!news.empty()) chipGrid->SetInfoList(news.Get<Ptr<GC_Show_ChipData_Msg>>(0)->chipList, chipItem);
   }
 };
-COMPONENT(ClubDonationChooseHeroPanel, UIPanelCtrlBase, OnChooseHeroItemClick);
+COMPONENT(ClubDonationChooseHeroPanel, UIPanelCtrlBase);
 PANEL(ClubDonationChooseHeroPanel, UIPanelDefine::ClubDonationChooseHeroPanel);
 
 // A few words with the request. Opened with the fragment's id.

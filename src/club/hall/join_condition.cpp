@@ -10,7 +10,7 @@ using namespace ClubDataCenter;
 using NorvikLocalization::Get;
 
 COMPONENT(ClubJoinSettingCtrl, Component, OnPrevTypeClick, OnNextTypeClick, OnLocalize);
-COMPONENT(ClubLevelArrow, Component, OnClick, OnPress, OnRepeat);
+COMPONENT(ClubLevelArrow, Component, OnClick, OnPress);
 
 namespace {
 int LowestLevel() {  // at which clubs are open to a player

@@ -90,8 +90,7 @@ class ClubJoinPanel : public ClubFoundingForm {
     searchGrid->SetInfoList(club->searchClubInfoLst, searchItem, false, news.empty());
   }
 };
-COMPONENT(ClubJoinPanel, ClubFoundingForm, OnRefreshRecommend, OnBtnSearchClubClicked, OnCommunityAddItemClicked,
-          OnBtnCreatClubOKClicked);
+COMPONENT(ClubJoinPanel, ClubFoundingForm, OnRefreshRecommend, OnBtnSearchClubClicked, OnBtnCreatClubOKClicked);
 PANEL(ClubJoinPanel, UIPanelDefine::ClubJoinPanel);
 
 // What a club tells everybody of itself.

@@ -93,7 +93,7 @@ class ClubAddUIPanel : public UIPanelCtrlBase {
   }
   int curShowPage_ = -1;
 };
-COMPONENT(ClubAddUIPanel, UIPanelCtrlBase, OnCommunityAddItemClicked, OnBtnSearchClubClicked, OnBtnCreatClubClicked);
+COMPONENT(ClubAddUIPanel, UIPanelCtrlBase, OnBtnSearchClubClicked, OnBtnCreatClubClicked);
 PANEL(ClubAddUIPanel, UIPanelDefine::ClubAddUIPanel);
 
 // Opened with a name and a sign that the server proposes.

@@ -97,7 +97,6 @@ class ClubHobbyUIPanel : public UIPanelCtrlBase {
   }
   void UpdateMember() { clubMemberGrid->SetInfoList(club->myClubMemberList, clubMemberItem); }
 };
-COMPONENT(ClubHobbyUIPanel, UIPanelCtrlBase, ClubMemberClick, OnClubHelpClick, OnRequestListClick, OnAdvClick, OnJobRewardClick,
-          OnClubShopClick, OnClubMailClick, OnClubSettingClick, OnClubBossClick, OnClubRecordClick, OnClubSigninClick,
-          OnClickJiZhua, OnClickQuit);
+COMPONENT(ClubHobbyUIPanel, UIPanelCtrlBase, OnClubHelpClick, OnRequestListClick, OnAdvClick, OnJobRewardClick, OnClubShopClick,
+          OnClubMailClick, OnClubSettingClick, OnClubBossClick, OnClubRecordClick, OnClubSigninClick, OnClickJiZhua, OnClickQuit);
 PANEL(ClubHobbyUIPanel, UIPanelDefine::ClubHobbyUIPanel);

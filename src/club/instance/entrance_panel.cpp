@@ -58,7 +58,7 @@ class UIClubFbCastle : public Component {
     if (bubble->ActiveSelf()) CallLater(&UIClubFbCastle::HideBubbleTips, speaks);
   }
 };
-COMPONENT(UIClubFbCastle, Component, OnCastlePVE, HideBubbleTips);
+COMPONENT(UIClubFbCastle, Component, OnCastlePVE);
 
 class UIClubFbEntrancePanel : public UIPanelCtrlBase {
  public:

@@ -167,6 +167,5 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   int castleId_ = 0;
   View view_ = INFOMATION_WAIT_SUPPORT;
 };
-COMPONENT(UIClubFbHelpHeroPanel, UIPanelCtrlBase, OnBtnLeft, OnBtnRight, OnBottomButton, OnHeroUpItemClicked,
-          OnBottomHeroClicked);
+COMPONENT(UIClubFbHelpHeroPanel, UIPanelCtrlBase, OnBtnLeft, OnBtnRight, OnBottomButton, OnHeroUpItemClicked);
 PANEL(UIClubFbHelpHeroPanel, UIPanelDefine::ClubFbHelpHeroPanel);

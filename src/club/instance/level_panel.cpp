@@ -90,7 +90,7 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
   }
   int chosen_ = 0;
 };
-COMPONENT(UIClubBattleSelectedPanel, UIPanelCtrlBase, OnLevelClicked);
+COMPONENT(UIClubBattleSelectedPanel, UIPanelCtrlBase);
 PANEL(UIClubBattleSelectedPanel, UIPanelDefine::ClubFBSelectedLevelPanel);
 
 void ClubSelectedLevelItemCtrl::OnClickCheckBox() { Owner().GetInParents<UIClubBattleSelectedPanel>()->Choose(data); }

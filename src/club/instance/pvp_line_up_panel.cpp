@@ -88,6 +88,5 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
   std::vector<int64_t> lineup_;  // whose heroes
   bool isClosing_ = false;       // once it is saved
 };
-COMPONENT(UIClubFbPvpLineUpPanel, UIPanelCtrlBase, OnHeroInItemClicked, OnHeroFreeItemClicked, OnAutomaticSelectBtnClicked,
-          OnRemoveAllBtnClicked, SaveFormation);
+COMPONENT(UIClubFbPvpLineUpPanel, UIPanelCtrlBase, OnAutomaticSelectBtnClicked, OnRemoveAllBtnClicked, SaveFormation);
 PANEL(UIClubFbPvpLineUpPanel, UIPanelDefine::ClubFbPvpLineUpPanel);

@@ -85,7 +85,7 @@ class ClubJobAwardMainUIPanel : public UIPanelCtrlBase {
   Row<ClubJobRewardTemplateVO> selected_;
   std::optional<int32_t> taken_;  // the award that was; unknown until the server says it
 };
-COMPONENT(ClubJobAwardMainUIPanel, UIPanelCtrlBase, OnJobTabClick, OnGetClubJobAward);
+COMPONENT(ClubJobAwardMainUIPanel, UIPanelCtrlBase, OnGetClubJobAward);
 PANEL(ClubJobAwardMainUIPanel, UIPanelDefine::ClubJobAwardMainUIPanel);
 
 namespace ClubGCHandler {

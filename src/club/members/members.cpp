@@ -59,7 +59,7 @@ class UIClubInfoMemberPage : public ClubPage {
                                              Args::Of(cell->data.uid, OtherPlayerInfoType::Club));
   }
 };
-COMPONENT(UIClubInfoMemberPage, ClubPage, OnClubMemberItemClicked);
+COMPONENT(UIClubInfoMemberPage, ClubPage);
 
 // A member's card, and what the player's job lets him do with him.
 class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {

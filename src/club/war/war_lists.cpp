@@ -120,7 +120,7 @@ class ClubWarAllotPanel : public UIPanelCtrlBase {
   int count_ = 0;
   int64_t key_ = 0;
 };
-COMPONENT(ClubWarAllotPanel, UIPanelCtrlBase, OnClubMemberItemBtnClick);
+COMPONENT(ClubWarAllotPanel, UIPanelCtrlBase);
 PANEL(ClubWarAllotPanel, UIPanelDefine::ClubWarAllotPanel);
 
 // The clubs by what their members have contributed, in this week or the last one.

@@ -70,7 +70,7 @@ class UIArtifactBagPanel : public UIPanelCtrlBase {
     emptyObj->SetActive(all.empty());
   }
 };
-COMPONENT(UIArtifactBagPanel, UIPanelCtrlBase, OnClickItemCtrl);
+COMPONENT(UIArtifactBagPanel, UIPanelCtrlBase);
 PANEL(UIArtifactBagPanel, UIPanelDefine::ArtifactBagPanel);
 
 // An artifact with all that it gives, and the ways to raise it.

@@ -101,7 +101,7 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
   }
   Ptr<ArtifactDataInfo> nextArtifactDataInfo;
 };
-COMPONENT(UIArtifactInheritancePanel, ArtifactPanel, OnItemChoose, OnClickInheritance, OnHelpClicked);
+COMPONENT(UIArtifactInheritancePanel, ArtifactPanel, OnClickInheritance, OnHelpClicked);
 PANEL(UIArtifactInheritancePanel, UIPanelDefine::ArtifactInheritancePanel);
 
 // Both as they would be. Opened with the two, and the cost.

@@ -120,8 +120,7 @@ class UIArtifactRefinePanel : public ArtifactPanel {
     ArtifactCGMessage::CG_Succinct_Artifact(artifactDataInfo->Key(), lines, true);
   }
 };
-COMPONENT(UIArtifactRefinePanel, ArtifactPanel, OnLock, onRefineClick, OnPreviewSuccientAttClicked, OnHelpClicked,
-          PlayRefineEffect);
+COMPONENT(UIArtifactRefinePanel, ArtifactPanel, OnLock, onRefineClick, OnPreviewSuccientAttClicked, OnHelpClicked);
 PANEL(UIArtifactRefinePanel, UIPanelDefine::ArtifactRefinePanel);
 
 // An attribute that a kind of artifact can get, and how much of it at each grade.

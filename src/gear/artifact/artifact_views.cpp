@@ -17,7 +17,7 @@
 
 using NorvikLocalization::Get;
 
-COMPONENT(UIArtifactStrengthenAttCtrl, Component, PlayUnitEffect);
+COMPONENT(UIArtifactStrengthenAttCtrl, Component);
 COMPONENT(UIArtifactFiveElementsProperty, Component);
 COMPONENT(UIArtifactRefineProperty, Component);
 COMPONENT(ArtifactCard, Component, OnPutUpClick, OnTakeOffClick, OnGotoDetail, OnGotoHeroList);

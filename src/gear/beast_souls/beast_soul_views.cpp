@@ -91,7 +91,7 @@ class ChooseBeastSoulPanel : public UIPanelCtrlBase {
  private:
   int position_ = 0;
 };
-COMPONENT(ChooseBeastSoulPanel, UIPanelCtrlBase, OnItemChoosed, OnOkBtnClicked);
+COMPONENT(ChooseBeastSoulPanel, UIPanelCtrlBase, OnOkBtnClicked);
 PANEL(ChooseBeastSoulPanel, UIPanelDefine::ChooseBeastSoulPanel);
 
 // More about one. Opened with its id.

@@ -155,6 +155,6 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
   int selectedSoulId = 0;                 // that is to be chosen once it is there
   int compoundedSoulID = 0, before_ = 0;  // that is expected, and how many there were
 };
-COMPONENT(CompoundBeastSoulPanel, UIPanelCtrlBase, OnListItemClicked, OnCompoundBtnClicked, OnCompoundAllBtnClicked,
+COMPONENT(CompoundBeastSoulPanel, UIPanelCtrlBase, OnCompoundBtnClicked, OnCompoundAllBtnClicked,
           OnCompoundAllConfirmDlgOkClicked);
 PANEL(CompoundBeastSoulPanel, UIPanelDefine::CompoundBeastSoulPanel);

@@ -17,7 +17,7 @@
 using NorvikLocalization::Get;
 
 COMPONENT(ItemEquipRefiningAtt, Component);
-COMPONENT(UIEquipRefineChooseListPanel, Component, SlectedEquipmentItem, OnOkClick, ClosePanel);
+COMPONENT(UIEquipRefineChooseListPanel, Component, OnOkClick, ClosePanel);
 COMPONENT(EquipRefineSucessDlg, Component, OnClick);
 COMPONENT(UIEquipRefiningPanel, Component, OnPreEquipBtnClicked, OnNextEquipBtnClicked, OnTabSelected, CheckRefineTimes,
           CheckRefineCost, OnChooseClick, OnEquipChosen, OnBtnRefineClicked, OnBtnReplaceClicked, OnBtnUpLevelClicked,

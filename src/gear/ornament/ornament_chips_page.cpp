@@ -30,8 +30,8 @@ static int64_t KindOf(const OrnamentPackItemCtrl& item) { return item.data ? ite
 class UIRedPointOrnementPackItem : public UIRedPointOf<OrnamentPackItemCtrl, KindOf> {};
 COMPONENT(UIRedPointOrnementPackItem, UIRedPointOfItem);
 COMPONENT(UIOrnamentSuiPianItem, Component, OnClicked);
-COMPONENT(UIOrnamentPickSuiPianPanel, Component, SelectDataItem, OnBtnHeChengClicked, OnBtnOneKeyPickClicked,
-          OnBtnComfirmOneKeyPickClicked, OnBtnMianZhanClicked, OpenOrnamentDetailInfoPanel, OnClickFindPathItem);
+COMPONENT(UIOrnamentPickSuiPianPanel, Component, OnBtnHeChengClicked, OnBtnOneKeyPickClicked, OnBtnComfirmOneKeyPickClicked,
+          OnBtnMianZhanClicked, OpenOrnamentDetailInfoPanel, OnClickFindPathItem);
 
 static void OpenDetails(OrnamentShown mode, int id) {
   UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::OrnamentDetailPanel, Args::Of(mode, id));

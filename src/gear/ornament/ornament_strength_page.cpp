@@ -13,7 +13,7 @@ using NorvikLocalization::Get;
 
 COMPONENT(UIOrnamentStrengthItem, Component, OnDeleteClick);
 COMPONENT(UIOrnamentStrengthChooseItem, UISuperGridItemCtrl);
-COMPONENT(UIOrnamentStrengthChooseListPanel, Component, CalculateChoosedItemCount, OnBtnOKClicked, OnBtnCancelClicked);
+COMPONENT(UIOrnamentStrengthChooseListPanel, Component, OnBtnOKClicked, OnBtnCancelClicked);
 COMPONENT(OrnamentStrengthPanel, Component, OnPreEquipBtnClicked, OnNextEquipBtnClicked, OnOpenOrnamentListClicked,
           OnDeleteOrnamentClicked, OnAutoAddClicked, OnQiangHuaClicked);
 

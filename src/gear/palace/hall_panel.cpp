@@ -64,7 +64,7 @@ class UIHaremPanel : public UIPanelCtrlBase {
     grid->SetInfoList(GetGuests(), itemPerfab);
   }
 };
-COMPONENT(UIHaremPanel, UIPanelCtrlBase, OnGuestClicked);
+COMPONENT(UIHaremPanel, UIPanelCtrlBase);
 PANEL(UIHaremPanel, UIPanelDefine::UIHaremPanel);
 
 // Greets a hero who can live in the palace from now on, and shows where that is.

@@ -95,5 +95,5 @@ class PetUnrealPanel : public UIPanelCtrlBase {
   }
   int curUnrealBeastID = 0;
 };
-COMPONENT(PetUnrealPanel, UIPanelCtrlBase, ClickBeastUnrealItem, ChangeBeastUnreal);
+COMPONENT(PetUnrealPanel, UIPanelCtrlBase, ChangeBeastUnreal);
 PANEL(PetUnrealPanel, UIPanelDefine::PetUnrealPanel);

@@ -108,6 +108,6 @@ class YuHunBagPanel : public UIPanelCtrlBase {
   int selectIndex = 0;
   YuHunDataCenter::GemFilter filter_;
 };
-COMPONENT(YuHunBagPanel, UIPanelCtrlBase, OnClickSelectToggle, OnSelectPos_chooseCtrlBack, OnShowTypeSelectType,
-          OnClickSelectType, OnClickPosSortType, OnClickYuHunSlot, OnClickYuHunGroupSlot, OnClickHelpBtn);
+COMPONENT(YuHunBagPanel, UIPanelCtrlBase, OnClickSelectToggle, OnSelectPos_chooseCtrlBack, OnClickSelectType, OnClickPosSortType,
+          OnClickYuHunGroupSlot, OnClickHelpBtn);
 PANEL(YuHunBagPanel, UIPanelDefine::YuHunBagUIPanel);

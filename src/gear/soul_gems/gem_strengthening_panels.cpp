@@ -187,8 +187,8 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
   Gem yuhunData;  // as it was before the work began, until all of it is shown
   bool isStrengMsgOver = true, isEffectPlayOver = true;
 };
-COMPONENT(YuHunStrengtheningPanel, UIPanelCtrlBase, OnPosChoose, OnSortChoose, OnYuhunItemClick, OneKeyLaunch, OnStrength,
-          SureStrength, CancelStrength, OnClickHelpBtn);
+COMPONENT(YuHunStrengtheningPanel, UIPanelCtrlBase, OnPosChoose, OnSortChoose, OneKeyLaunch, OnStrength, SureStrength,
+          CancelStrength, OnClickHelpBtn);
 PANEL(YuHunStrengtheningPanel, UIPanelDefine::YuHunStrengtheningPanel);
 
 // An attribute before and after.

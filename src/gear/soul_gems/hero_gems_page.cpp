@@ -14,7 +14,7 @@ using YuHunDataCenter::GemsByPosition;
 COMPONENT(YuHunGroupCtrl_Attr, Component);
 COMPONENT(ActivateSuitCtrl, UISuperGridItemCtrl);
 COMPONENT(YuHunGroupCtrl_ActivateSuit, Component);
-COMPONENT(YuHunGroupCtrl, HeroPlacesPage, OnClickSlot, OnClickChangeBtn, OnClickOnKeyTakeOff, OnObtain, OnClickHelpBtn);
+COMPONENT(YuHunGroupCtrl, HeroPlacesPage, OnClickChangeBtn, OnClickOnKeyTakeOff, OnObtain, OnClickHelpBtn);
 
 void YuHunGroupCtrl_Attr::ShowYuHunAttrs(const GemsByPosition& worn) {
   using enum EmHeroAttributes;

@@ -152,5 +152,5 @@ class PrologueDuelPanel : public ScenePanel {
     LevelManagerBattle::instance->AutoStartBattale();
   }
 };
-COMPONENT(PrologueDuelPanel, UIPanelCtrlBase, OnHeroMoveEnd);
+COMPONENT(PrologueDuelPanel, UIPanelCtrlBase);
 PANEL(PrologueDuelPanel, UIPanelDefine::PrologueDuelPanel);

@@ -21,8 +21,8 @@ COMPONENT(UIBagItemDetail, UISuperGridItemCtrl);
 COMPONENT(UIBagSellItemDetail, UISuperGridItemCtrl);
 COMPONENT(ItemDetailTab, Component, onUseClick, OnSellClick, ShowHeroFragmentDetail, OnExchangeClick);
 COMPONENT(FragmentDetailTab, Component, onSynthesisClick);
-COMPONENT(UIBagPanel, UIPanelCtrlBase, OnRightTabClick, OnBottomTabClick, onBagItemClick, HideAllDetail, onSellClick,
-          OnSellConfirmClick, OnSellCancelClick);
+COMPONENT(UIBagPanel, UIPanelCtrlBase, OnRightTabClick, OnBottomTabClick, HideAllDetail, onSellClick, OnSellConfirmClick,
+          OnSellCancelClick);
 PANEL(UIBagPanel, UIPanelDefine::BagPanel);
 
 void UIBagItemDetail::Show() {

@@ -70,5 +70,5 @@ class GiftpackageChoosePanel : public UIPanelCtrlBase {
   int chosen = -1;
 };
 COMPONENT(GiftpackageChooseItem, UISuperGridItemCtrl);
-COMPONENT(GiftpackageChoosePanel, UIPanelCtrlBase, OnContentClick, OnClickSureBtn);
+COMPONENT(GiftpackageChoosePanel, UIPanelCtrlBase, OnClickSureBtn);
 PANEL(GiftpackageChoosePanel, UIPanelDefine::GiftpackageChoose);

@@ -162,5 +162,5 @@ class HeroOneKeyCompoundPanel : public UIPanelCtrlBase {
   HeroRefund composeRebackMsg;
   bool haveHeighterLvMaterial = false, isAnswered = false, isPresenting = false;
 };
-COMPONENT(HeroOneKeyCompoundPanel, UIPanelCtrlBase, OnClickLine, OnClickUpStars, OnComposeRebackMsg);
+COMPONENT(HeroOneKeyCompoundPanel, UIPanelCtrlBase, OnClickUpStars, OnComposeRebackMsg);
 PANEL(HeroOneKeyCompoundPanel, UIPanelDefine::UIOneKeyCompoundPanel);

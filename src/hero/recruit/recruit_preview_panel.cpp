@@ -51,7 +51,7 @@ class UIRecruitPreviewPanel : public UIPanelCtrlBase {
   }
   void OnGradesClick() { uimgr->OpenPanel(gradePanel); }
 };
-COMPONENT(UIRecruitPreviewPanel, UIPanelCtrlBase, OnTabSelected, OnHeroClick, OnGradesClick);
+COMPONENT(UIRecruitPreviewPanel, UIPanelCtrlBase, OnTabSelected, OnGradesClick);
 PANEL(UIRecruitPreviewPanel, UIPanelDefine::RecruitPreviewPanel);
 
 // One hero for each grade that recruits can have.

@@ -234,6 +234,6 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   std::optional<std::pair<int, int>> shown_;  // the models of both
   Routine turning_;
 };
-COMPONENT(UIRecruitSubstitutionPanel, UIPanelCtrlBase, OnZhaoHuanBtnClick, OnDownTabClick, SelectHero, OnSubstitutionBtnClick,
+COMPONENT(UIRecruitSubstitutionPanel, UIPanelCtrlBase, OnZhaoHuanBtnClick, OnDownTabClick, OnSubstitutionBtnClick,
           OnConfirmBtnClick, OnCancelBtnClick, OnLeftInfoBtnClick, OnRightInfoBtnClick, OnHelpBtnClick);
 PANEL(UIRecruitSubstitutionPanel, UIPanelDefine::SubstitutionRecruitPanel);

@@ -156,7 +156,7 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
   int vipLevel_ = 0;
   bool fliesIn_ = false;  // not when the panel is first seen, but when it is opened again and on a new day
 };
-COMPONENT(UIDailyInstancePanel, UIPanelCtrlBase, OnInstanceItemClick, OnOpenEliteCopy, Ask);
+COMPONENT(UIDailyInstancePanel, UIPanelCtrlBase, OnOpenEliteCopy, Ask);
 PANEL(UIDailyInstancePanel, UIPanelDefine::DailyInstance);
 
 class UIDailyInstanceItem : public UISuperGridCell<Row<DailyInstanceTemplateVO>> {
@@ -277,8 +277,7 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
   }
   int type_ = 0;
 };
-COMPONENT(UIDailyInstanceChoice, UIPanelCtrlBase, OnInstanceItemClick, OnChallegeClick, OnSaoDangClick, OnAddChallegeClick,
-          OnHelpClick);
+COMPONENT(UIDailyInstanceChoice, UIPanelCtrlBase, OnChallegeClick, OnSaoDangClick, OnAddChallegeClick, OnHelpClick);
 PANEL(UIDailyInstanceChoice, UIPanelDefine::DailyInstanceChoice);
 
 // What a sweep of a trial brought: each row names its step.

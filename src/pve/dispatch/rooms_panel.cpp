@@ -169,7 +169,7 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
   }
   int gemType_ = 0, opened_ = 0;
 };
-COMPONENT(ZudadevOnHookPanel, UIPanelCtrlBase, OnSelectType, OnHelpBtnClicked, SendReward);
+COMPONENT(ZudadevOnHookPanel, UIPanelCtrlBase, OnSelectType, OnHelpBtnClicked);
 static void OpenBox(ZudadevOnHookRoomItem& room) {
   if (auto* panel = room.Owner().GetInParents<ZudadevOnHookPanel>()) panel->OpenBox(room);
 }

@@ -218,5 +218,5 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
   int returnedTo_ = 0;  // the chapter of the last duel, until the page is turned
 };
 COMPONENT(LostBattleHymnPanel, UIPanelCtrlBase, OnLeftBtnClicked, OnRightBtnClicked, Confirm, Cancel, OnHelpBtnClicked,
-          OnStoryBtnClicked, OnRoomsBtnClicked, ShowFought);
+          OnStoryBtnClicked, OnRoomsBtnClicked);
 PANEL(LostBattleHymnPanel, UIPanelDefine::UILostBattleHymnPanel);

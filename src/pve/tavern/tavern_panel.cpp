@@ -162,6 +162,6 @@ class TavernQuestPanel : public UIPanelCtrlBase {
   }
   int filter_ = TQFT_None;
 };
-COMPONENT(TavernQuestPanel, UIPanelCtrlBase, OnClickItem, OnTabSelected, OnClickNormalTicketBtn, OnClickAdvanceTicketBtn,
+COMPONENT(TavernQuestPanel, UIPanelCtrlBase, OnTabSelected, OnClickNormalTicketBtn, OnClickAdvanceTicketBtn,
           OnClickRefreshQuestBtn);
 PANEL(TavernQuestPanel, UIPanelDefine::TavernQuestPanel);

@@ -108,5 +108,5 @@ class UIClimbRankingPanel : public UIPanelCtrlBase {
     attainRewardGrid->SelectItem(index < std::ssize(rows) - 2 ? index + 2 : index);
   }
 };
-COMPONENT(UIClimbRankingPanel, UIPanelCtrlBase, OnRankItemClick);
+COMPONENT(UIClimbRankingPanel, UIPanelCtrlBase);
 PANEL(UIClimbRankingPanel, UIPanelDefine::ClimbRankingPanel);

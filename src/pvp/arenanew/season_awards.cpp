@@ -171,6 +171,6 @@ class UIRondomAwardPanel : public UIPanelCtrlBase {
   RewardData reward_;
   bool isTurned_ = false;
 };
-COMPONENT(UIRondomAwardPanel, UIPanelCtrlBase, OnClickCard, DelayShowReturnBtn);
+COMPONENT(UIRondomAwardPanel, UIPanelCtrlBase, OnClickCard);
 PANEL(UIRondomAwardPanel, UIPanelDefine::UIRondomAwardPanel);
 }  // namespace

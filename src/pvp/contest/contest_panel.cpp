@@ -188,8 +188,7 @@ class CompetitionMainFieldPage : public ContestPage {
   }
   bool wasOffered_ = false;
 };
-COMPONENT(CompetitionMainFieldPage, Component, OnSignUpBtnClicked, OnBetBtnClicked, OnBuffSelectedButtonClick,
-          CheckBattleStateRepeat);
+COMPONENT(CompetitionMainFieldPage, Component, OnSignUpBtnClicked, OnBetBtnClicked, OnBuffSelectedButtonClick);
 
 // Opened with the page that is wanted.
 class CompetitionPanel : public UIPanelCtrlBase {

@@ -160,7 +160,7 @@ class UICompetitiveEntrancePanel : public EntranceHub {
     return all;
   }
 };
-COMPONENT(UICompetitiveEntrancePanel, UIPanelCtrlBase, OnEntranceClicked);
+COMPONENT(UICompetitiveEntrancePanel, UIPanelCtrlBase);
 PANEL(UICompetitiveEntrancePanel, UIPanelDefine::CompetitiveEntranceUIpanel);
 
 class UICompetitivePVPEntrancePanel : public EntranceHub {
@@ -174,6 +174,6 @@ class UICompetitivePVPEntrancePanel : public EntranceHub {
     return all;
   }
 };
-COMPONENT(UICompetitivePVPEntrancePanel, UIPanelCtrlBase, OnEntranceClicked);
+COMPONENT(UICompetitivePVPEntrancePanel, UIPanelCtrlBase);
 PANEL(UICompetitivePVPEntrancePanel, UIPanelDefine::PVPEntranceUIpanel);
 }  // namespace

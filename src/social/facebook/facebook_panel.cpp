@@ -105,5 +105,5 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
     bindObj->SetActive(facebook->fbName.empty() && page != Take);
   }
 };
-COMPONENT(FBInviteMainUIPanel, UIPanelCtrlBase, OnTabSelected, OnBindClick, OnFriendClick, OnAllClick, OnGoClick, OnHelpClick);
+COMPONENT(FBInviteMainUIPanel, UIPanelCtrlBase, OnTabSelected, OnBindClick, OnAllClick, OnGoClick, OnHelpClick);
 PANEL(FBInviteMainUIPanel, UIPanelDefine::FB_invite_PopPanel);

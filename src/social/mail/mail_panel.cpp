@@ -139,5 +139,5 @@ class UIMailPanel : public UIPanelCtrlBase {
     if (contentview->mailData) contentview->OnOpen(contentview->mailData);
   }
 };
-COMPONENT(UIMailPanel, UIPanelCtrlBase, OnMailItemClick, OnDeleteAllClick, OnAllGetClick);
+COMPONENT(UIMailPanel, UIPanelCtrlBase, OnDeleteAllClick, OnAllGetClick);
 PANEL(UIMailPanel, UIPanelDefine::MailPanel);

@@ -135,7 +135,7 @@ class RankingDetailPanel : public UIPanelCtrlBase {
   ERankingType rankType = None;
   bool startsAnew_ = false;
 };
-COMPONENT(RankingDetailPanel, UIPanelCtrlBase, OnRankItemClick);
+COMPONENT(RankingDetailPanel, UIPanelCtrlBase);
 PANEL(RankingDetailPanel, UIPanelDefine::UIRankingDetailPanel);
 
 class RankingWinnerGridItem : public UISuperGridCell<RankTaskInfo> {

@@ -148,7 +148,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
   std::vector<ERankingType> types_;  // of the tabs
   std::vector<int32_t> clubIds_;     // of the rows, while they are clubs
 };
-COMPONENT(UITotalRankingPanel, UIPanelCtrlBase, OnKindSelected, OnTierKindSelected, OnRankItemClick);
+COMPONENT(UITotalRankingPanel, UIPanelCtrlBase, OnKindSelected, OnTierKindSelected);
 PANEL(UITotalRankingPanel, UIPanelDefine::UITotalRankPanel);
 
 // A single ranking of players, from which the way leads back to the arena.
@@ -175,5 +175,5 @@ class UIRankingPanel : public UIPanelCtrlBase {
     if (!args.empty()) rankItemGrid->SetInfoList(RankRowsOf(args), rankItemPerfab);
   }
 };
-COMPONENT(UIRankingPanel, UIPanelCtrlBase, OnRankItemClick);
+COMPONENT(UIRankingPanel, UIPanelCtrlBase);
 PANEL(UIRankingPanel, UIPanelDefine::ArenaRankingPanel);

@@ -190,7 +190,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
   }
   std::pair<int, bool> shown_;  // the model, and whether it lives
 };
-COMPONENT(WorldBossUIPanel, UIPanelCtrlBase, OnBossTabItemClicked, OnBtnLastRankClicked, OnHarmRankBtnClicked, OnHelpBtnClicked,
+COMPONENT(WorldBossUIPanel, UIPanelCtrlBase, OnBtnLastRankClicked, OnHarmRankBtnClicked, OnHelpBtnClicked,
           OnChangeTeamBtnClicked);
 PANEL(WorldBossUIPanel, UIPanelDefine::WorldBossUIPanel);
 

@@ -232,7 +232,7 @@ class GrabMinePanle : public UIPanelCtrlBase {
   bool isTold_ = false;
   Routine asking_;
 };
-COMPONENT(GrabMinePanle, UIPanelCtrlBase, OnPageClicked, OnNormalAreaClick, OnGoldAreaClick, MoveToNextPage, MoveToPrePage,
-          OnMoveLeftBtnClick, OnMoveRightBtnClick, OnShopBtnClick, OnGrabInfoBtnClick, OnHelpInfoBtnClick);
+COMPONENT(GrabMinePanle, UIPanelCtrlBase, OnNormalAreaClick, OnGoldAreaClick, MoveToNextPage, MoveToPrePage, OnMoveLeftBtnClick,
+          OnMoveRightBtnClick, OnShopBtnClick, OnGrabInfoBtnClick, OnHelpInfoBtnClick);
 PANEL(GrabMinePanle, UIPanelDefine::GrabMinePanle);
 }  // namespace

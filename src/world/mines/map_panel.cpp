@@ -95,7 +95,7 @@ class MineralItem : public Component {
   }
   MineralBean bean_;
 };
-COMPONENT(MineralItem, Component, OnClick, ProtectionEnds);
+COMPONENT(MineralItem, Component, OnClick);
 
 class MineralPanel : public UIPanelCtrlBase {
  public:
@@ -240,6 +240,5 @@ class MineralPanel : public UIPanelCtrlBase {
   bool fades_ = false, isOpening_ = false;
   float untilEvent_ = never;  // seconds until something happens, or ends
 };
-COMPONENT(MineralPanel, UIPanelCtrlBase, OnPageClicked, OnMyMineral, OnHelp, OnReport, OnRefresh, OnDefence, OnNextPage,
-          OnPrePage);
+COMPONENT(MineralPanel, UIPanelCtrlBase, OnMyMineral, OnHelp, OnReport, OnRefresh, OnDefence, OnNextPage, OnPrePage);
 PANEL(MineralPanel, UIPanelDefine::MineralPanel);

@@ -217,6 +217,6 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   }
   int curTreeLv_ = 0;  // that is looked at
 };
-COMPONENT(UIMoneyTreePanel, UIPanelCtrlBase, OnDoubleCheck, OnClickMoneyTreeBtnCtrl, OnStartBtnClick, OnBuyMoneyTreePotBtnClick,
-          CloseBuyPotObj, CloseAwardObj, OnHelpBtnClick);
+COMPONENT(UIMoneyTreePanel, UIPanelCtrlBase, OnDoubleCheck, OnStartBtnClick, OnBuyMoneyTreePotBtnClick, CloseBuyPotObj,
+          CloseAwardObj, OnHelpBtnClick);
 PANEL(UIMoneyTreePanel, UIPanelDefine::MoneyTreePanel);
