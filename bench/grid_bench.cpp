@@ -23,7 +23,8 @@ struct Ranking {
     Screen::Open({.headless = true});
     auto* list = SceneObject::Create("list");
     auto* panel = list->Add<Panel>();
-    panel->clipWidth = 800, panel->clipHeight = 900;
+    panel->clipWidth = 800;
+    panel->clipHeight = 900;
     view = list->Add<ScrollView>();
     auto* cells = SceneObject::Create("cells", list);
     cells->position.y = 400;
@@ -31,10 +32,13 @@ struct Ranking {
     grid->cellHeight = 110;
     auto* line = SceneObject::Create("line", nullptr, true);
     auto* card = line->Add<Sprite>();
-    card->spriteName = "card", card->SetSize(780, 100);
+    card->spriteName = "card";
+    card->SetSize(780, 100);
     line->Add<Touchable>();
     cell = line->Add<PlayerCell>();
-    cell->head = Put<Sprite>(line, -330), cell->name = Put<Label>(line, -150), cell->level = Put<Label>(line, 250);
+    cell->head = Put<Sprite>(line, -330);
+    cell->name = Put<Label>(line, -150);
+    cell->level = Put<Label>(line, 250);
     for (int i = 0; i < 10000; ++i) players.push_back(i);
     grid->SetInfoList(players, cell);
   }

@@ -16,7 +16,9 @@ struct ManyHeroes {
     for (auto* row : HeroTemplateVODataCenter::Rows()) ids.push_back(row->heroID);
     for (int i = 0; i < 500; ++i) {
       auto hero = Make<HeroAttributeBean>();
-      hero->key = i + 1, hero->heroId = ids[static_cast<size_t>(i) % ids.size()], hero->lv = i % 80 + 1,
+      hero->key = i + 1;
+      hero->heroId = ids[static_cast<size_t>(i) % ids.size()];
+      hero->lv = i % 80 + 1;
       hero->fightPower = i * 7919 % 10007;
       hero->heroSkillList.resize(6);
       list.showHeroDetailedList.push_back(hero);

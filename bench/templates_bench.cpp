@@ -18,7 +18,8 @@ void Build(benchmark::State& state) {
   for (auto _ : state) {
     if (state.range(0)) {
       state.PauseTiming();
-      Assets::Mount("sample/templates", "Other"), Assets::Unmount("sample/templates");  // forgets all plans
+      Assets::Mount("sample/templates", "Other");
+      Assets::Unmount("sample/templates");  // forgets all plans
       state.ResumeTiming();
     }
     PlainLayout::Build(*FindClass("BenchScreen"), "BenchScreen", nullptr);

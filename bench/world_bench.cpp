@@ -29,7 +29,10 @@ static void DrawsACrowd(benchmark::State& state) {
     (*animation)[clips[i % 4]]->wrap = Animation::Wrap::Loop;
     animation->Play();
   }
-  auto frame = [] { Frame::Step(1 / 60.), Screen::Draw(); };
+  auto frame = [] {
+    Frame::Step(1 / 60.);
+    Screen::Draw();
+  };
   if (state.range(1))
     for (int i = 0; i < 900; ++i) frame();
   for (auto _ : state) frame();

@@ -61,7 +61,10 @@ PAGE(Game, "hr", const WebRequest& request) {
         ended = old.why;
         keys = old.keys;
       }
-  if (!player && !ended) return Log::Warning("a message without a session"), WebReply{"", 403};
+  if (!player && !ended) {
+    Log::Warning("a message without a session");
+    return WebReply{"", 403};
+  }
   auto answer = [&](std::string_view post) { return ended ? WebReply{Farewell(post, *ended)} : realm.Answer(*player, post); };
   if (realm.plain) return answer(request.body);
 

@@ -56,7 +56,10 @@ template <class T>
 void Write(std::string& to, const T& from) {
   auto list = [&](char open, char close, auto& elements, auto write) {
     to += open;
-    for (auto& element : elements) write(element), to += ',';
+    for (auto& element : elements) {
+      write(element);
+      to += ',';
+    }
     if (to.back() == ',') to.pop_back();
     to += close;
   };
@@ -77,7 +80,8 @@ void Write(std::string& to, const T& from) {
         WriteText(to, pair.first);
       else
         WriteText(to, std::to_string(pair.first));
-      to += ':', Write(to, pair.second);
+      to += ':';
+      Write(to, pair.second);
     });
   else if constexpr (requires { from.begin(); })
     list('[', ']', from, [&](auto& element) { Write(to, element); });
@@ -87,8 +91,12 @@ void Write(std::string& to, const T& from) {
     boost::pfr::for_each_field(from, [&](auto& member) {
       using M = std::decay_t<decltype(member)>;
       auto name = Members::names<T>[i++];
-      if constexpr (!Wire::isLocal<M> && !std::is_same_v<M, Extension>)
-        WriteText(to, name), to += ':', Write(to, member), to += ',';
+      if constexpr (!Wire::isLocal<M> && !std::is_same_v<M, Extension>) {
+        WriteText(to, name);
+        to += ':';
+        Write(to, member);
+        to += ',';
+      }
     });
     if (to.back() == ',') to.pop_back();
     to += '}';

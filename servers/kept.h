@@ -19,7 +19,8 @@ class Kept {
         Json::Read(JsonDocument(record.json).Root(), *value);
       else
         Json::Write(record.json, *value);
-      record.value = value, record.type = &typeid(T);
+      record.value = value;
+      record.type = &typeid(T);
       record.write = [](std::string& to, const void* from) { Json::Write(to, *static_cast<const T*>(from)); };
     }
     if (*record.type != typeid(T)) throw std::logic_error("two records have one name: " + std::string(NameOf<T>()));

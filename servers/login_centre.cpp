@@ -62,7 +62,10 @@ WebReply Welcome(Account& account, int code = 0) {
 WebReply WelcomeFrom(const std::string& device) {
   Shared<Accounts> accounts;
   auto* guest = accounts->Find(&Account::device, device);
-  if (!guest) guest = &Add(*accounts), guest->device = device;
+  if (!guest) {
+    guest = &Add(*accounts);
+    guest->device = device;
+  }
   return Welcome(*guest);
 }
 WebReply Refuse(int code) { return {std::to_string(code)}; }
@@ -104,7 +107,8 @@ PAGE(Login, "registered.py", const WebRequest& request) {
   Shared<Accounts> accounts;
   if (accounts->Find(&Account::name, name)) return Refuse(16);
   auto& account = Add(*accounts);
-  account.name = name, account.email = request["bindEmail"];
+  account.name = name;
+  account.email = request["bindEmail"];
   SetPassword(account, password);
   return Welcome(account);
 }

@@ -25,8 +25,10 @@ int main(int count, char** arguments) {
       options.seed = std::strtoull(arguments[i + 1], nullptr, 10);
     else if (name == "--newcomer")
       options.newcomer = value;
-    else
-      return std::cerr << "usage: sample_servers [--port N] [--data DIR] [--seed N] [--newcomer led]\n", 2;
+    else {
+      std::cerr << "usage: sample_servers [--port N] [--data DIR] [--seed N] [--newcomer led]\n";
+      return 2;
+    }
   }
   sigset_t ends;
   sigemptyset(&ends);
@@ -40,5 +42,8 @@ int main(int count, char** arguments) {
               << servers.AddressOf(Host::Statistics) << ", game " << servers.AddressOf(Host::Game) << std::endl;
     int signal;
     sigwait(&ends, &signal);
-  } catch (const std::exception& error) { return std::cerr << "The sample servers can't start: " << error.what() << '\n', 1; }
+  } catch (const std::exception& error) {
+    std::cerr << "The sample servers can't start: " << error.what() << '\n';
+    return 1;
+  }
 }

@@ -33,7 +33,8 @@ struct DayState {
 Realm& Realm::Running() { return *realm; }
 bool GameServer::Enter(When when, std::string key, Half half) {
   if (when == When::Request && Halves(when).contains(key)) throw std::logic_error("two handlers for request " + key);
-  return Halves(when).emplace(std::move(key), half), true;
+  Halves(when).emplace(std::move(key), half);
+  return true;
 }
 std::vector<int> GameServer::Requests() {
   std::vector<int> ids;
@@ -211,7 +212,8 @@ WebReply Realm::Answer(Player& player, std::string_view post) {
   auto request = reader.readBytes(static_cast<size_t>(length) - 4);
   MsgReader from(request);
   auto id = from.readShort();
-  reader.readShort(), reader.readShort();
+  reader.readShort();
+  reader.readShort();
   auto unconfirmed = reader.Read<std::vector<int16_t>>();
   if (unconfirmed.size() > MsgWriter::SERIAL_NUMBER_MAX) throw BadData("more is unconfirmed than there are serials");
 
@@ -219,7 +221,10 @@ WebReply Realm::Answer(Player& player, std::string_view post) {
   WebReply reply{.name = std::to_string(id)};
   auto* known = player.line_.Find(serial);
   if (!known || known->request != request) {
-    if (player.line_.IsPast(serial)) return reply.status = 410, reply;
+    if (player.line_.IsPast(serial)) {
+      reply.status = 410;
+      return reply;
+    }
     auto* before = std::exchange(me, &player);
     realm = this;
     BeginChance(player, id);
@@ -227,7 +232,10 @@ WebReply Realm::Answer(Player& player, std::string_view post) {
     SessionLogOf(player).Give(serial, std::string(request), unconfirmed);
     bool kept = Keep();
     me = before;
-    if (!kept) return reply.status = 503, reply;
+    if (!kept) {
+      reply.status = 503;
+      return reply;
+    }
   }
   // Answers may be lost or overtake each other: those before this one come along until the client has them, so that it hears of
   // everything in the order in which it happened.

@@ -22,7 +22,8 @@ void Write(BytesWriter& to, JsonValue value) {
       element.IsList() ? WriteRecord(elements, element) : Write(elements, element);
       ++count;
     });
-    return to.writeInt(count), to.writeBytes(elements.Bytes());
+    to.writeInt(count);
+    return to.writeBytes(elements.Bytes());
   }
   if (!value.IsRecord()) return to.writeInt(static_cast<int32_t>(value.Whole()));
   value.Each([&](auto& kind, JsonValue held) {

@@ -53,7 +53,10 @@ std::string VersionList() {
   std::string list;
   for (auto& [name, file] : Downloads()) list += Str(name, '@', file->md5, '@', file->bytes.size(), '\n');
   Shared<Published> published;
-  if (auto digest = MUtils::Md5(list); published->files != digest) ++published->version, published->files = digest;
+  if (auto digest = MUtils::Md5(list); published->files != digest) {
+    ++published->version;
+    published->files = digest;
+  }
   return MUtils::Format("<WAN2.5.0_00000_{0:00000}>\n", published->version) + list;
 }
 

@@ -42,7 +42,9 @@ struct Servers::Parts {
 
   explicit Parts(Options given) : options(std::move(given)), realm(options.sample, options.data, options.seed) {
     if (!options.log) options.log = [](Severity, std::string_view line) { std::cerr << Str("servers: ", line, '\n'); };
-    realm.zoneMinutes = options.zoneMinutes, realm.plain = options.plain, realm.newcomer = options.newcomer;
+    realm.zoneMinutes = options.zoneMinutes;
+    realm.plain = options.plain;
+    realm.newcomer = options.newcomer;
     realm.clock = [this] {
       using namespace std::chrono;
       return time ? time.load() : duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
@@ -61,7 +63,10 @@ struct Servers::Parts {
 
   bool Takes(const std::string& reply, Fault fault) {
     for (auto& mishap : mishaps)
-      if (mishap.fault == fault && mishap.times > 0 && reply.find(mishap.reply) != reply.npos) return mishap.times--, true;
+      if (mishap.fault == fault && mishap.times > 0 && reply.find(mishap.reply) != reply.npos) {
+        mishap.times--;
+        return true;
+      }
     return false;
   }
 
@@ -74,7 +79,10 @@ struct Servers::Parts {
     else {
       auto page = Pages().find({host, request.page});
       if (page == Pages().end()) page = Pages().find({host, request.page.substr(0, request.page.find('/')) + "/"});
-      if (page == Pages().end()) return Log::Info(Str("page ", request.page, " is unknown")), WebReply{"", 404};
+      if (page == Pages().end()) {
+        Log::Info(Str("page ", request.page, " is unknown"));
+        return WebReply{"", 404};
+      }
       realm.Run(request.page, nullptr, [&] { reply = page->second(request); });
     }
     auto& name = reply.name.empty() ? request.page : reply.name;

@@ -50,8 +50,10 @@ bool ComesFromHall(Player& player) {
 }
 AT_LOGIN(Player& player, RoleInfoBean& role) {
   if (!ComesFromHall(player)) return;
-  role.showBuleVipLevel = 3, role.showBuleVipState = HallMember::Luxury | HallMember::Year;
-  role.showYellowVipLevel = 2, role.showYellowVipState = HallMember::Year | HallMember::Grey;
+  role.showBuleVipLevel = 3;
+  role.showBuleVipState = HallMember::Luxury | HallMember::Year;
+  role.showYellowVipLevel = 2;
+  role.showYellowVipState = HallMember::Year | HallMember::Grey;
 }
 
 static WebReply VouchForOneOfMany(const WebRequest& request) {

@@ -14,7 +14,9 @@ constexpr int64_t evening = 1'700'000'000'000;  // on which each test begins
 
 void Playing::SetUp() {
   Preferences::DeleteAll();
-  Main::SetGameSpeed(1), Main::SetGameSlow(false, 1), Main::Resume();
+  Main::SetGameSpeed(1);
+  Main::SetGameSlow(false, 1);
+  Main::Resume();
   began_ = static_cast<double>(Clock::MonotonicMs());
   servers.SetTime(evening);
   auto signature = MUtils::Get16Md5Str("test4" + Keys::Text("signingKey"));
@@ -44,7 +46,12 @@ std::string Playing::Ask(const std::string& address, bool saveSession) {
   std::string reply;
   bool came = false;
   NetService::StartNewCoroutine(
-      address, [&](auto* text) { reply = text ? *text : "", came = true; }, saveSession);
+      address,
+      [&](auto* text) {
+        reply = text ? *text : "";
+        came = true;
+      },
+      saveSession);
   while (!came) Run(0.1);
   return reply;
 }

@@ -31,7 +31,10 @@ struct PlayingScreens : Playing {
     Playing::TearDown();
   }
   void Run(double seconds, double step = 0.05) {  // with the news that the start-up hands out each frame
-    for (; seconds > step / 5; seconds -= step) Playing::Run(step, step), DynamicDataCenter::Update();
+    for (; seconds > step / 5; seconds -= step) {
+      Playing::Run(step, step);
+      DynamicDataCenter::Update();
+    }
   }
   template <class T>
   T* Open(const char* id, const Args& args = {}) {

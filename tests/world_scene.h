@@ -14,7 +14,8 @@ struct WorldScene : testing::Test {
     ASSERT_TRUE(Screen::Open({.headless = true}));
     auto* eye = SceneObject::Create("camera");
     eye->tag = "MainCamera";
-    eye->position = {0, 800, -1150}, eye->rotation = glm::quat(glm::radians(glm::vec3(35, 0, 0)));
+    eye->position = {0, 800, -1150};
+    eye->rotation = glm::quat(glm::radians(glm::vec3(35, 0, 0)));
     camera = eye->Add<Camera>();
     auto* screen = SceneObject::Create("screen");
     screen->Add<Panel>();

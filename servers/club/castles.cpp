@@ -149,7 +149,8 @@ GC_PVP_Battle_Msg Strike(Club& club, ClubCastles& castles, const ClubBattleTempl
       Fight({.name = role.name, .lv = role.lv, .image = role.image, .headFrame = role.headframeId, .heroes = std::move(heroes)},
             {.name = "$" + row.nameID + "_pvp", .lv = guard.lv, .heroes = {guard}});
   int64_t hurt = std::min(HurtIn(record), boss.hp);
-  boss.hp -= hurt, boss.hurt[player.id] += hurt;
+  boss.hp -= hurt;
+  boss.hurt[player.id] += hurt;
   std::erase_if(boss.ranks, [&](auto& one) { return one.rolekey == player.id; });
   boss.ranks.push_back(
       {.rolekey = player.id, .roleName = role.name, .percentageHp = static_cast<int32_t>((boss.hp * 100 + whole - 1) / whole)});
@@ -164,7 +165,8 @@ ClubCastles& CastlesOf(Club& club) {
   auto& castles = Shared<AllCastles>()->byClub[club.id];
   if (std::exchange(castles.day, FightDay()) != FightDay()) {
     castles.fightLevel = castles.selectLevel;
-    castles.lent.clear(), castles.bosses.clear();
+    castles.lent.clear();
+    castles.bosses.clear();
     for (auto* row : CastlesOf(castles.fightLevel)) castles.bosses[row->castleID].hp = BossOf(*row).hp;
   }
   auto members = MembersOf(club);
@@ -218,9 +220,10 @@ void Tell(Club& club) {
                                        .isCompletePvP = hasFallen,
                                        .bossId = row->PVPBossID,
                                        .clubBattleRPvpRankInfoList = boss.ranks});
-    if (isMine)
-      told.clubCastleInfoList.back().heroXYInfoPveList = fights.posts,
+    if (isMine) {
+      told.clubCastleInfoList.back().heroXYInfoPveList = fights.posts;
       told.clubCastleInfoList.back().heroXYInfoPvpList = fights.lineup;
+    }
   }
   Reply(21001, told);
 }
@@ -312,7 +315,10 @@ static bool JudgeGate(const BattleNormalSetVO& wave, int32_t stars) {
   if (!lent || !AreFighting() || FightsLeft(fights) < 1 || CastleRow(CastlesOf(*club), lent->castleId).PVELevelID != wave.waveID)
     throw std::runtime_error("the player doesn't storm that gate");
   ++fights.fought;
-  if (stars > 0) lent->isComplete = 1, TellChange(*club, *lent);
+  if (stars > 0) {
+    lent->isComplete = 1;
+    TellChange(*club, *lent);
+  }
   Reply(13606, GC_War_End_Msg{.win = stars > 0, .waveId = wave.waveID, .num = 1, .star = stars});
   return true;
 }

@@ -51,9 +51,13 @@ ClubBossState& BossOf(const Club& club) {
   auto& boss = Shared<ClubBosses>()->byClub[club.id];
   if (int64_t last = std::exchange(boss.week, Realm::Running().Week()); last != 0 && last != boss.week) {
     boss.lastHighest = last + 1 == boss.week ? boss.highest : 0;
-    boss.highest = 0, boss.hurt.clear();
+    boss.highest = 0;
+    boss.hurt.clear();
   }
-  if (boss.floor == 0) boss.floor = 1, boss.hp = BossOn(FloorRow(1)).hp;
+  if (boss.floor == 0) {
+    boss.floor = 1;
+    boss.hp = BossOn(FloorRow(1)).hp;
+  }
   if (boss.hp == 0 && Now() >= boss.risesAt) {
     if (boss.floor < ClubTemplateVODataCenter::GetTemplateVO(club.lv, true)->bossMaxFloor &&
         clubBossTemplateVODataCenter::CheckHasID(boss.floor + 1))
@@ -144,7 +148,8 @@ ON(22006, ClubBossFights& fights, int32_t floor) {
   guard.hp = static_cast<int32_t>(boss->hp);
   auto record = Fight(mine, {.name = "$" + row.bossName, .lv = guard.lv, .image = row.icon, .heroes = {guard}});
   int64_t hurt = std::min(HurtIn(record), boss->hp);
-  boss->hp -= hurt, boss->hurt[Me().id] += hurt;
+  boss->hp -= hurt;
+  boss->hurt[Me().id] += hurt;
 
   constexpr int64_t forDamage = 20, mostGold = 20000;
   RewardData gold{ItemKinds::Silver, 0, static_cast<int32_t>(std::min(500 + hurt / forDamage, mostGold))};
@@ -215,6 +220,10 @@ ON(22017) {
   RankBy(
       told.clubBossRankList, [](auto& one) { return std::pair(one.bossLv, one.hurt); }, &ClubBossRankInfoBean::rank);
   for (auto& one : told.clubBossRankList)
-    if (one.id == Role(Me()).clubId) told.myClubName = one.clubName, told.clubFlag = one.clubFlag, told.myClubRank = one.rank;
+    if (one.id == Role(Me()).clubId) {
+      told.myClubName = one.clubName;
+      told.clubFlag = one.clubFlag;
+      told.myClubRank = one.rank;
+    }
   Reply(22018, told);
 }

@@ -105,15 +105,20 @@ const JobTemplateVO& JobOf(Player& member) { return *JobTemplateVODataCenter::Ge
 
 void Contribute(Player& member, int32_t amount) {
   auto& mine = Role(member).myInfo;
-  mine.totalContribute += amount, mine.curContribute += amount;
+  mine.totalContribute += amount;
+  mine.curContribute += amount;
   member.Get<ClubDeeds>().today += amount;
-  if (auto* club = ClubOf(member)) club->contribute += amount, TellClub(*club);
+  if (auto* club = ClubOf(member)) {
+    club->contribute += amount;
+    TellClub(*club);
+  }
 }
 void GainExp(Club& club, int32_t exp) {
   club.exp += exp;
   for (auto next = ClubTemplateVODataCenter::GetTemplateVO(club.lv + 1); next && club.exp >= LevelOf(club).clubExp;
        next = ClubTemplateVODataCenter::GetTemplateVO(club.lv + 1)) {
-    club.exp -= LevelOf(club).clubExp, ++club.lv;
+    club.exp -= LevelOf(club).clubExp;
+    ++club.lv;
     for (auto* member : MembersOf(club)) Role(*member).clubLv = club.lv;
     WriteLog(club, Rose, {std::to_string(club.lv)});
   }
@@ -205,6 +210,9 @@ ON(20052, Player& player) {
                                  .leadVip = leader.vipLv,
                                  .memberNum = Count(MembersOf(*club))});
   }
-  if (auto* club = ClubOf(player)) told.myClubName = club->name, told.myClubRank = RankOf(*club);
+  if (auto* club = ClubOf(player)) {
+    told.myClubName = club->name;
+    told.myClubRank = RankOf(*club);
+  }
   Reply(20053, told);
 }

@@ -86,7 +86,9 @@ ON(21034, ThrownDice& dice, int32_t, int64_t) {
   AnswerMember(21035, nullptr, [&](Club&) -> GC_Club_Start_Dice_Msg {
     if (dice.lies || dice.thrown >= throwsADay) return {.feedback = -7};
     ++dice.thrown;
-    dice.lies = true, dice.paidChanges = 0, dice.heroes = Throw(allDice);
+    dice.lies = true;
+    dice.paidChanges = 0;
+    dice.heroes = Throw(allDice);
     return {.gameStatus = 1, .gameTimes = throwsADay - dice.thrown, .imageCount = dice.heroes};
   });
 }

@@ -129,7 +129,8 @@ ON(20098, DonationDeeds& deeds, Shared<Donations> all, int32_t chip, std::string
     if (!row || row->Donation < 1 || deeds.asked >= requestsADay || RestOf(deeds) > 0 || RequestOf(*all, club, Me().id) ||
         MUtils::GetCharactorCount(words) > StaticDataCenter::GetClubConstVO()->donationMessageNum)
       return {-7};
-    ++deeds.asked, deeds.askedAt = Now();
+    ++deeds.asked;
+    deeds.askedAt = Now();
     all->requests.push_back({.club = club.id, .chip = chip, .uid = Me().id, .at = Now(), .words = words});
     PostDonation(chip);
     Reply(20095, Told(*all, club));
@@ -142,7 +143,8 @@ ON(20100, DonationDeeds& deeds, ClubDeeds& clubDeeds, Shared<Donations> all, int
     if (!request || IsComplete(*request) || std::ranges::count(request->givers, Me().id) > 0 || deeds.gave >= giftsADay)
       return {.feedback = -7};
     if (!Pay({ItemKinds::HeroDebris, request->chip, 1})) return {.feedback = -4};
-    ++deeds.gave, ++clubDeeds.donated;
+    ++deeds.gave;
+    ++clubDeeds.donated;
     Give(HeroFragmentTemplateVODataCenter::GetTemplateVO(request->chip, true)->donorReward);
     Enter(*all, *request, Me().id);
     int32_t chip = request->chip;

@@ -51,7 +51,8 @@ void Appoint(Player& player, Job job) { Role(player).myInfo.title = static_cast<
 void Join(Club& club, Player& player) {
   for (auto& other : Shared<Clubs>()->all)
     std::erase_if(other.applicants, [&](auto& applicant) { return applicant.uid == player.id; });
-  Role(player).clubId = club.id, Role(player).clubLv = club.lv;
+  Role(player).clubId = club.id;
+  Role(player).clubLv = club.lv;
   Appoint(player, JOB_DIZI);
   WriteLog(club, Joined, {Role(player).name});
   TellClub(club);
@@ -212,7 +213,8 @@ static void ActOn(int reply, int JobTemplateVO::*right, int64_t uid, const std::
 ON(20042, int64_t uid, int32_t) {
   ActOn(20043, &JobTemplateVO::expel, uid, [](Club& club, Player& member) {
     if (JobOf(member).jobID <= JobOf(Me()).jobID) return false;
-    return Leave(club, member, SentAway), true;
+    Leave(club, member, SentAway);
+    return true;
   });
 }
 ON(20044, int64_t uid, int32_t) {
@@ -264,16 +266,19 @@ ON(20026, std::string name, std::string flag, int32_t) {
   AnswerMember(20027, &JobTemplateVO::updateName, [&](Club& club) -> GC_Club_Done_Msg {
     if (int32_t why = WhyNotName(name, flag, club.id)) return {.feedback = why};
     if (!Pay({ItemKinds::Diamond, 0, StaticDataCenter::GetClubConstVO()->costMoney})) return {.feedback = NotEnoughDiamonds};
-    club.name = name, club.flag = flag;
+    club.name = name;
+    club.flag = flag;
     WriteLog(club, Renamed, {name});
-    return TellClub(club), GC_Club_Done_Msg{};
+    TellClub(club);
+    return GC_Club_Done_Msg{};
   });
 }
 static void Say(int reply, std::string Club::*where, const std::string& words, int longest) {
   AnswerMember(reply, &JobTemplateVO::notice, [&](Club& club) -> GC_Club_Done_Msg {
     if (MUtils::GetCharactorCount(words) > longest) return {.feedback = -1};
     club.*where = words;
-    return TellNotice(club), GC_Club_Done_Msg{};
+    TellNotice(club);
+    return GC_Club_Done_Msg{};
   });
 }
 ON(20028, std::string words, int32_t) { Say(20029, &Club::notice, words, StaticDataCenter::GetClubConstVO()->declarationCount); }

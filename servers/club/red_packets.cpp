@@ -70,7 +70,8 @@ One& Post(const Club& club, const ClubFeeTemplateVO& row, const std::string& sen
   int32_t rest = row.content.count;
   for (int32_t shares = row.feeNum; shares > 0; --shares) {
     int32_t share = shares == 1 ? rest : Roll(1, std::max(1, 2 * rest / shares - 1));
-    one.left.push_back(share), rest -= share;
+    one.left.push_back(share);
+    rest -= share;
   }
   return packets->all.emplace_back(std::move(one));
 }
@@ -149,7 +150,8 @@ ON(30004, Player& player, OpenedPackets& opened, int32_t, int32_t id) {
     if (!Pay({ItemKinds::Diamond, 0, row->costNum})) return {.feedback = -3};
     for (auto& reward : row->rewards)
       if (reward) Give(reward);
-    ++opened.sender.giftNum, opened.sender.diamondNum += row->costNum;
+    ++opened.sender.giftNum;
+    opened.sender.diamondNum += row->costNum;
     GainExp(club, row->clubexp);
     auto& packet = Post(club, *row, role.name);
     LetOthersTake(club, packet);
@@ -183,7 +185,11 @@ ON(30008, int32_t, int32_t type) {
       auto& role = Role(*member);
       auto& opened = member->Get<OpenedPackets>();
       auto& row = told.clubGiftRankList.emplace_back(type == ClubGiftCGMessage::Senders ? opened.sender : opened.picker);
-      row.uid = member->id, row.headIcon = role.image, row.roleName = role.name, row.roleLv = role.lv, row.roleVipLv = role.vipLv;
+      row.uid = member->id;
+      row.headIcon = role.image;
+      row.roleName = role.name;
+      row.roleLv = role.lv;
+      row.roleVipLv = role.vipLv;
     }
     std::erase_if(told.clubGiftRankList, [](auto& row) { return row.giftNum == 0; });
     RankBy(told.clubGiftRankList, &ClubGiftRankBean::diamondNum, &ClubGiftRankBean::rank);

@@ -57,7 +57,8 @@ std::vector<Pairing*> OfThisRound(ClubWars& wars) {
 void Enlist(Side& side) {
   auto* club = ClubById(side.club);
   if (!club) return;
-  side.name = club->name, side.flag = club->flag;
+  side.name = club->name;
+  side.flag = club->flag;
   auto before = std::exchange(side.cities, {});
   for (auto* member : MembersOf(*club)) {
     auto city = std::ranges::find(before, member->id, &City::defender);
@@ -82,9 +83,15 @@ void Prepare(ClubWars& wars) {
     for (auto& pairing : wars.pairings)
       for (int32_t club : {pairing.first.club, pairing.second.club})
         if (club > 0) known.push_back(club);
-    if (clubs != known) wars.pairings.clear(), Pair(wars, clubs);
+    if (clubs != known) {
+      wars.pairings.clear();
+      Pair(wars, clubs);
+    }
   }
-  for (auto* pairing : OfThisRound(wars)) Enlist(pairing->first), Enlist(pairing->second);
+  for (auto* pairing : OfThisRound(wars)) {
+    Enlist(pairing->first);
+    Enlist(pairing->second);
+  }
 }
 
 City* CityOf(Side* side, int64_t defender) {
@@ -168,16 +175,26 @@ void Settle(ClubWars& wars) {
     Reward(*pairing);
   }
 }
-void Begin(ClubWars& wars, EmClubWarRoundStatus stage, int64_t lasts) { wars.stage = stage, wars.stageEnds += lasts; }
+void Begin(ClubWars& wars, EmClubWarRoundStatus stage, int64_t lasts) {
+  wars.stage = stage;
+  wars.stageEnds += lasts;
+}
 void NextStage(ClubWars& wars) {
   if (wars.isOver) {
-    wars.isOver = false, wars.round = 1;
+    wars.isOver = false;
+    wars.round = 1;
     wars.pairings.clear();
     for (auto& [id, player] : Players()) player.Get<ClubDeeds>().stars = 0;
     return Begin(wars, Preparing, preparing);
   }
-  if (wars.stage == Preparing) return Prepare(wars), Begin(wars, Fighting, fighting);
-  if (wars.stage == Fighting) return Settle(wars), Begin(wars, Accounting, accounting);
+  if (wars.stage == Preparing) {
+    Prepare(wars);
+    return Begin(wars, Fighting, fighting);
+  }
+  if (wars.stage == Fighting) {
+    Settle(wars);
+    return Begin(wars, Accounting, accounting);
+  }
   std::vector<int32_t> winners;
   for (auto* pairing : OfThisRound(wars)) winners.push_back(pairing->winner);
   if (winners.size() <= 1) {
@@ -288,7 +305,8 @@ void TellFighters(ClubWars& wars, const Pairing& pairing) {
       if (auto& player = Players().at(city.defender); !LivesHere(player)) {
         AskingAs as(player);
         Tell(wars);
-        TellCities(&pairing.first), TellCities(&pairing.second);
+        TellCities(&pairing.first);
+        TellCities(&pairing.second);
       }
 }
 std::vector<ClubFightCityHeroInfo> HeroesOf(const City& city) {

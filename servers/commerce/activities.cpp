@@ -207,7 +207,8 @@ void CountForActivities(int32_t type, int32_t times) {
 
 AT_LOGIN(ActivityState& state, const RoleResBean& purse, Shared<Activities> activities) {
   state.hasPlayed = true;
-  state.diamonds = purse.diamond, state.recruitPoints = purse.pubscore;
+  state.diamonds = purse.diamond;
+  state.recruitPoints = purse.pubscore;
   GC_Show_Activity_Msg list;
   for (auto& one : activities->all)
     if (one.kind == 1 || ComesFromHall(Me()))
@@ -229,7 +230,8 @@ AT_LOGIN(ActivityState& state, const RoleResBean& purse, Shared<Activities> acti
   Look(state);
 }
 EVERY_DAY(ActivityState& state, Shared<Activities> activities) {
-  state.deals.clear(), state.hasDailyGift = false;
+  state.deals.clear();
+  state.hasDailyGift = false;
   CountForActivities(LOGIN_GOAL);
   for (auto& one : activities->all)
     if (IsDaily(one)) In(state, one).days.insert(one.Today());

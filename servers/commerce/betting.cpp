@@ -47,7 +47,8 @@ static void Play(Bets& bets, const RoleInfoBean& role, BetLog& log) {
   auto part = Draw(row->returns, [](auto& one) { return one.weight; });
   int32_t won = Roll(part.least, part.most);
   Give({ItemKinds::Diamond, 0, won});
-  ++bets.made, bets.won += won;
+  ++bets.made;
+  bets.won += won;
   log.all.push_back({.name = role.name, .diamond = won, .time = Now()});
   constexpr size_t most = 30;
   if (log.all.size() > most) log.all.erase(log.all.begin());

@@ -47,7 +47,8 @@ ON(10073, Thanks& thanks, const RoleInfoBean& role, int32_t kind) {
   bool isDue = isDraw ? !thanks.hasDrawn && thanks.draws < Feedback::draws
                       : std::ranges::count(thanks.taken, kind) == 0 && (kind != Feedback::Box || thanks.draws >= Feedback::draws);
   if (isDue && isDraw) {
-    thanks.hasDrawn = true, ++thanks.draws;
+    thanks.hasDrawn = true;
+    ++thanks.draws;
     for (int32_t i = 0; i < thanks.draws; ++i)
       rewards.push_back(Draw(WinAnniversaryTemplateVODataCenter::Rows(), [](auto* row) { return row->chance; })->item);
     thanks.places = Shown(rewards);

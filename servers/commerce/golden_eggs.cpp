@@ -29,8 +29,11 @@ void Tell(int id, const EggNest& nest) {
   auto* activity = FindActivity(ActivityTypes::ACTIVITY_EGG);
   Message told{
       .itemType = forFullScore.kind, .itemId = forFullScore.id, .itemNum = forFullScore.count, .refresh = nest.refreshed};
-  told.integral = nest.score, told.integralMax = fullScore, told.lastTime = activity ? activity->Ends() - Now() : 0;
-  told.awardList = Prizes(false), told.eggList = nest.broken;
+  told.integral = nest.score;
+  told.integralMax = fullScore;
+  told.lastTime = activity ? activity->Ends() - Now() : 0;
+  told.awardList = Prizes(false);
+  told.eggList = nest.broken;
   if constexpr (requires { told.list; }) told.list = Prizes(true);
   Reply(id, told);
 }
@@ -61,7 +64,10 @@ ON(10030, EggNest& nest, int32_t seat) {
     nest.broken.push_back({prize->ID, prize->item.kind, prize->item.id, prize->item.count, one});
     nest.score += scoreForEgg;
   }
-  if (nest.score >= fullScore) nest.score -= fullScore, won.push_back(forFullScore);
+  if (nest.score >= fullScore) {
+    nest.score -= fullScore;
+    won.push_back(forFullScore);
+  }
   GC_Sys_Reward_Msg shown{.type = 18};  // with which the client may skip the show
   for (auto& reward : won) Give(reward);
   for (auto& reward : Shown(won)) shown.rewardList.push_back(Make<RewardData>(reward));

@@ -100,7 +100,10 @@ ON(10038) {
   int32_t before = game.favor, id = 0;
   if (told.staus == 1) game.favor += HappyGoScoreTemplateVODataCenter::GetTemplateVO(1, true)->score;
   for (auto& [value, reward] : favors)
-    if (++id; before < value && game.favor >= value) Give(reward), told.activityItemId.push_back(id);
+    if (++id; before < value && game.favor >= value) {
+      Give(reward);
+      told.activityItemId.push_back(id);
+    }
   told.favor = game.favor;
   Reply(10039, told);
 }

@@ -53,7 +53,10 @@ CHANGED(RoleInfoBean& role, LimitOfferState& state) {
 }
 EVERY_DAY(LimitOfferState& state) {
   for (auto* gift : GiftsTemplateVODataCenter::Rows())
-    if (IsWeekly(*gift) && state.ends[gift->ID] <= Now()) state.ends[gift->ID] = Now() + 7 * day, state.bought.erase(gift->ID);
+    if (IsWeekly(*gift) && state.ends[gift->ID] <= Now()) {
+      state.ends[gift->ID] = Now() + 7 * day;
+      state.bought.erase(gift->ID);
+    }
   if (state.chain == 0) state.chain = 1;
   state.chainEnds = Now() + day;
 }
@@ -61,8 +64,10 @@ EVERY_DAY(LimitOfferState& state) {
 ON(10079, LimitOfferState& state) {
   GC_Resident_Info_Msg told;
   for (auto* row : FunctionTemplateVODataCenter::Rows())
-    if (!RowsBy<&GiftsTemplateVO::TypeID>::All(row->TypeID).empty())
-      told.functionIdList.push_back(row->FunctionID), told.endTime.push_back(EndOf(row->TypeID, state));
+    if (!RowsBy<&GiftsTemplateVO::TypeID>::All(row->TypeID).empty()) {
+      told.functionIdList.push_back(row->FunctionID);
+      told.endTime.push_back(EndOf(row->TypeID, state));
+    }
   Reply(10080, told);
 }
 ON(10044, LimitOfferState& state, int32_t type) { TellGifts(type, state); }

@@ -71,9 +71,13 @@ Left LeftOf(const BlackMarket& shop) {
 
 // Free ones first, then for the shop's item, then for its money.
 bool PayRefresh(Market& market, Left left, const ShopRefresh& setting, EItemType money) {
-  if (left.free > 0) return ++market.freeRefreshes, true;
+  if (left.free > 0) {
+    ++market.freeRefreshes;
+    return true;
+  }
   if (left.all < 1 || !(Pay(setting.item) || Pay({money, 0, setting.goldConsumption}))) return false;
-  return ++market.refreshes, true;
+  ++market.refreshes;
+  return true;
 }
 // Buys what is offered; the code for the client.
 int32_t Buy(Market& market, int32_t id, const RewardSlot& price, const RewardSlot& item) {

@@ -23,7 +23,8 @@ ON(11907, MoneyTree& tree, int32_t level, uint8_t isDouble) {
   bool canPlay = row && level == tree.next && tree.hasBowl && (!isDouble || row->payDiamond > 0);
   if (!canPlay || !Pay({ItemKinds::Diamond, 0, row->useDiamond + (isDouble ? row->payDiamond : 0)}))
     return Reply(11908, Done{-7});
-  tree.isPlaying = true, tree.isDouble = isDouble;
+  tree.isPlaying = true;
+  tree.isDouble = isDouble;
   Reply(11908, Done{});
 }
 // The client has counted; more than the level can give is nobody's catch.

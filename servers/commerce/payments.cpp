@@ -116,7 +116,8 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   if (days == 0) return;
   auto card = std::ranges::find(cards, product.statusID, &MonthCardInfo::rechargeId);
   if (card == cards.end()) card = cards.insert(card, {.rechargeId = product.statusID});
-  card->status = 1, ++card->historyBuyTimes;
+  card->status = 1;
+  ++card->historyBuyTimes;
   card->endTime = std::max(card->endTime, Now()) + days * 86'400'000;
   Reply(12002, GC_Update_MonthCard_Info_Msg{.monthCardList = *card});
 }
@@ -143,7 +144,10 @@ EVERY_DAY(BestSell& offer) {
 AT_LOGIN(const BestSell& offer) { Tell(offer); }
 WHEN_PAID(const ChargeTemplateVO&) {
   auto& offer = Me().Get<BestSell>();
-  if (offer.status == 1 && offer.ends > Now()) offer.status = 2, Tell(offer);
+  if (offer.status == 1 && offer.ends > Now()) {
+    offer.status = 2;
+    Tell(offer);
+  }
 }
 ON(10613, BestSell& offer) {
   auto row = SaleListDataCenter::GetTemplateVO(offer.id);

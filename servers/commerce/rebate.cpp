@@ -30,7 +30,10 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   auto* activity = FindActivity(ActivityTypes::SEND_PACKET);
   if (!activity || product.awardNum < part) return;
   auto& rebates = Me().Get<Rebates>();
-  if (rebates.round != activity->Begins()) rebates.round = activity->Begins(), rebates.days.clear();
+  if (rebates.round != activity->Begins()) {
+    rebates.round = activity->Begins();
+    rebates.days.clear();
+  }
   rebates.days[activity->Today()] += product.awardNum / part;
   rebates.owed += product.awardNum / part;
 }

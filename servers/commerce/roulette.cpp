@@ -43,8 +43,10 @@ int64_t UntilEnd() {
 // Diamonds are a share of what lay in the pool before.
 RewardItemData Spin(Pool& pool, int32_t before) {
   auto won = Draw(Ring(), [](auto& prize) { return prize.weight; }).item;
-  if (won.rewardKind == Diamond)
-    won.rewardCount = before * won.rewardCount / 10000, pool.diamonds = std::max(0, pool.diamonds - won.rewardCount);
+  if (won.rewardKind == Diamond) {
+    won.rewardCount = before * won.rewardCount / 10000;
+    pool.diamonds = std::max(0, pool.diamonds - won.rewardCount);
+  }
   return won;
 }
 }  // namespace
@@ -75,12 +77,16 @@ ON(14501, RouletteState& state, RoleResBean& purse, const RoleInfoBean& role, Sh
     Give({static_cast<EItemType>(won.rewardKind), won.rewardId, won.rewardCount});
     TurnTableRewardData line{
         .humanName = role.name, .rewardKind = won.rewardKind, .rewardId = won.rewardId, .rewardCount = won.rewardCount};
-    Enter(state.log, line), Enter(pool->log, line);
+    Enter(state.log, line);
+    Enter(pool->log, line);
     told.rewardItemDataList.push_back(won);
   }
   pool->diamonds += givesPool * count;
   told.trurnTableScore = purse.turntableEssence += score * count;
-  told.freeTime = UntilEnd(), told.poolDiamond = pool->diamonds, told.remainFreeTime = UntilFree(state);
-  told.personRecordList = state.log, told.serverRecordList = pool->log;
+  told.freeTime = UntilEnd();
+  told.poolDiamond = pool->diamonds;
+  told.remainFreeTime = UntilFree(state);
+  told.personRecordList = state.log;
+  told.serverRecordList = pool->log;
   Reply(14215, told);
 }

@@ -46,7 +46,10 @@ void ChangePrize(TreasureHunt& hunt) {
 }  // namespace
 
 AT_LOGIN(TreasureHunt& hunt) { Tell(hunt); }
-EVERY_DAY(TreasureHunt& hunt) { hunt.freeLeft.clear(), hunt.changes = 0; }
+EVERY_DAY(TreasureHunt& hunt) {
+  hunt.freeLeft.clear();
+  hunt.changes = 0;
+}
 
 ON(11700, TreasureHunt& hunt) { Tell(hunt); }
 // Those who live here have been lucky before the first player came.
@@ -103,7 +106,10 @@ ON(11702, TreasureHunt& hunt, Shared<LuckyHunters> hunters, int32_t id, int32_t 
     ChangePrize(hunt);
   }
   info = InfoOf(hunt, *lottery);
-  told.leftTimes = info.leftTimes, told.freeCdTime = info.freeCdTime, told.luck = hunt.luck, told.luckypropsid = hunt.prize;
+  told.leftTimes = info.leftTimes;
+  told.freeCdTime = info.freeCdTime;
+  told.luck = hunt.luck;
+  told.luckypropsid = hunt.prize;
   Reply(11703, told);
   Tell(hunt);
 }

@@ -61,11 +61,13 @@ ON(10313, BossFights& kept, int32_t) {
   auto& row = BossDue(activity);
   auto record = Fight(Duelist::Of(Me()), BossOf(row, row.hp));
   int64_t hurt = HurtIn(record);
-  fights.hurt += hurt, ++fights.fought;
+  fights.hurt += hurt;
+  ++fights.fought;
   constexpr int64_t forDamage = 10, mostGold = 50000;
   GC_Fight_Year_World_Boss_Msg result{
       .bossId = row.ID, .gold = static_cast<int32_t>(std::min(2000 + hurt / forDamage, mostGold)), .diamond = 10, .hurt = hurt};
-  Give({ItemKinds::Silver, 0, result.gold}), Give({ItemKinds::Diamond, 0, result.diamond});
+  Give({ItemKinds::Silver, 0, result.gold});
+  Give({ItemKinds::Diamond, 0, result.diamond});
   Reply(10314, result);
   Tell(activity, fights);
   Reply(12601, record);

@@ -94,7 +94,8 @@ void Transmit(ArtifactData& from, ArtifactData& to) {
   to.StrengPropList = from.StrengPropList;
   to.artifactGrade = std::max(to.artifactGrade, from.artifactGrade);
   auto fresh = ArtifactDataInfo(ArtifactTemplateVODataCenter::GetTemplateVO(from.artifactId, true)).artifactBagInfo;
-  from.StrengPropList = fresh.StrengPropList, from.artifactGrade = fresh.artifactGrade;
+  from.StrengPropList = fresh.StrengPropList;
+  from.artifactGrade = fresh.artifactGrade;
   for (size_t i = 0; i < from.succinctPropList.size(); ++i)
     if (from.artifactGrade < firstLineGrade + static_cast<int>(i)) from.succinctPropList[i] = {.propValue = -1};
   OpenLines(to);
@@ -109,8 +110,10 @@ CHANGED(OwnedArtifacts&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
 CHANGED(OwnedHeroes& heroes, OwnedArtifacts& owned) {
   for (auto& artifact : owned.artifacts)
     if (artifact.heroKey != 0 &&
-        std::none_of(heroes.heroes.begin(), heroes.heroes.end(), [&](auto& hero) { return hero.key == artifact.heroKey; }))
-      artifact.heroKey = 0, Tell(UpdateKind::Changed, artifact);
+        std::none_of(heroes.heroes.begin(), heroes.heroes.end(), [&](auto& hero) { return hero.key == artifact.heroKey; })) {
+      artifact.heroKey = 0;
+      Tell(UpdateKind::Changed, artifact);
+    }
 }
 
 ON(14202, OwnedArtifacts& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t key) {
@@ -120,8 +123,14 @@ ON(14202, OwnedArtifacts& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t k
   bool mayWear = row && row->heroQuality == legendary && row->star >= StaticDataCenter::GetConstVO()->gear.artifact_Unlock_Star;
   if (wanted && (!mayWear || KindOf(*wanted).ownHero != row->baseheroID)) return Reply(14203, Done{-1});
   for (auto& artifact : owned.artifacts)
-    if (artifact.heroKey == heroKey && &artifact != wanted) artifact.heroKey = 0, Tell(UpdateKind::Changed, artifact);
-  if (wanted && wanted->heroKey != heroKey) wanted->heroKey = heroKey, Tell(UpdateKind::Changed, *wanted);
+    if (artifact.heroKey == heroKey && &artifact != wanted) {
+      artifact.heroKey = 0;
+      Tell(UpdateKind::Changed, artifact);
+    }
+  if (wanted && wanted->heroKey != heroKey) {
+    wanted->heroKey = heroKey;
+    Tell(UpdateKind::Changed, *wanted);
+  }
   Reply(14203, Done{});
 }
 
@@ -147,8 +156,10 @@ ON(11017, OwnedArtifacts& owned, int64_t key, int32_t steps) {
     raised.insert(element.propKind);
     for (auto row = ArtifactDataCenter::GetFiveLevelVO(element.propLevel, element.propKind);
          row && element.propLevel < most && element.propExp >= row->needExp;
-         row = ArtifactDataCenter::GetFiveLevelVO(element.propLevel, element.propKind))
-      element.propExp -= row->needExp, ++element.propLevel;
+         row = ArtifactDataCenter::GetFiveLevelVO(element.propLevel, element.propKind)) {
+      element.propExp -= row->needExp;
+      ++element.propLevel;
+    }
   }
   GC_Streng_Artifact_Msg told;
   for (int32_t element : raised) told.strengInfo.push_back({.id = element});
@@ -199,8 +210,10 @@ ON(14208, OwnedArtifacts& owned, int64_t key, std::vector<int32_t> lines) {
   std::set<int32_t> wanted(lines.begin(), lines.end());
   int locked = 0;
   for (int i = 0; i < std::ssize(all); ++i)
-    if (auto& line = all[static_cast<size_t>(i)]; line.IsOpen())
-      line.lockState = !wanted.contains(firstLineGrade + i), locked += line.lockState;
+    if (auto& line = all[static_cast<size_t>(i)]; line.IsOpen()) {
+      line.lockState = !wanted.contains(firstLineGrade + i);
+      locked += line.lockState;
+    }
   auto cost = ArtifactDataCenter::GetArtifactRefineCostTemplateVO(locked);
   if (!cost || wanted.empty() || artifact.artifactGrade < StaticDataCenter::GetConstVO()->gear.artifactSuccinctOpen)
     return Reply(14209, Done{-1});
@@ -220,9 +233,11 @@ ON(14208, OwnedArtifacts& owned, int64_t key, std::vector<int32_t> lines) {
               .propKind = row.ID,
               .attributeGrade = row.attributeGrade,
               .propValue = row.value1};
-    if (auto own = row.pro1 == ownAttribute ? OwnOf(artifact, row.attributeGrade) : nullptr)
-      all[i].propKind = own->ID, all[i].propValue = own->value1,
+    if (auto own = row.pro1 == ownAttribute ? OwnOf(artifact, row.attributeGrade) : nullptr) {
+      all[i].propKind = own->ID;
+      all[i].propValue = own->value1;
       all[i].exclusiveType = StaticDataCenter::GetConstVO()->gear.exclusiveValue;
+    }
   }
   Reply(14209, Done{});
   Tell(UpdateKind::Changed, artifact);
@@ -256,7 +271,8 @@ ON(14212, OwnedArtifacts& owned, int64_t key) {
   if (back.count < 1) return Reply(14213, Done{-1});
   MustPay(GradeOf(artifact).resetItem);
   Give(back);
-  artifact.succinctCost = 0, artifact.succinctPropList.clear();
+  artifact.succinctCost = 0;
+  artifact.succinctPropList.clear();
   OpenLines(artifact);
   Reply(14213, Done{});
   Tell(UpdateKind::Changed, artifact);

@@ -25,7 +25,8 @@ void TellAll(const OwnedSouls& souls) {
   Reply(11210, list);
 }
 void TellPet(OwnedSouls& souls, const OwnedPet& pet) {
-  souls.carried.petid = pet.id, souls.carried.battlevalue = pet.Power();
+  souls.carried.petid = pet.id;
+  souls.carried.battlevalue = pet.Power();
   Reply(11212, GC_PetList_Msg{.pet = souls.carried});
 }
 bool Change(OwnedSouls& souls, int id, int64_t by) {
@@ -38,7 +39,8 @@ bool Change(OwnedSouls& souls, int id, int64_t by) {
   Flag told{.id = id, .count = soul->second, .statusType = isNew ? Flag::Added : Flag::Modified};
   if (soul->second == 0) told.statusType = Flag::Deleted;
   if (soul->second == 0) souls.counts.erase(soul);
-  return Reply(11211, GC_FlagList_Msg{.flagList = {told}}), true;
+  Reply(11211, GC_FlagList_Msg{.flagList = {told}});
+  return true;
 }
 // A place whose soul has gone into a higher one holds that.
 void Follow(OwnedSouls& souls) {
@@ -56,7 +58,8 @@ KEEPS_KIND(ItemKinds::flag, const RewardSlot& what, int64_t by) { return Change(
       if (auto row = FlagTemplateVODataCenter::GetTemplateVO(soul)) add(row->effectType, row->effectValue);
     auto pet = SacredTemplateVODataCenter::GetTemplateVO(Me().Get<OwnedPet>().id);
     if (!pet) return;
-    add(pet->propertyType1, pet->propertyValue1), add(pet->propertyType2, pet->propertyValue2);
+    add(pet->propertyType1, pet->propertyValue1);
+    add(pet->propertyType2, pet->propertyValue2);
   });
   return true;
 }();
@@ -102,7 +105,10 @@ ON(11213, OwnedSouls& souls, OwnedPet& pet) {
   // By rising ids, so that what is made is used in turn.
   for (auto soul = souls.counts.begin(); soul != souls.counts.end();) {
     auto& [id, count] = *soul;
-    if (!IsHighest(id) && count >= stuff) souls.counts[id + 1] += count / stuff, count %= stuff;
+    if (!IsHighest(id) && count >= stuff) {
+      souls.counts[id + 1] += count / stuff;
+      count %= stuff;
+    }
     soul = count == 0 ? souls.counts.erase(soul) : std::next(soul);
   }
   Follow(souls);

@@ -91,8 +91,14 @@ void FollowMaster(int32_t& reached, EquipMasterType master, int lowest) {
     if (row->equipMasterType == master && row->parameter <= lowest) now = row->ID;
   if (now == reached) return;
   GC_EquipMaster_Active_Msg told{.equipMasterType = static_cast<int32_t>(master)};
-  if (reached) told.equipMasterId = reached, Reply(11020, told);
-  if (now) told.equipMasterId = now, Reply(11019, told);
+  if (reached) {
+    told.equipMasterId = reached;
+    Reply(11020, told);
+  }
+  if (now) {
+    told.equipMasterId = now;
+    Reply(11019, told);
+  }
   reached = now;
 }
 
@@ -181,7 +187,8 @@ ON(11008, OwnedItems& owned, RoleInfoBean& role, int64_t key) {
   for (int i = 0; i < steps; ++i) {
     auto rise = Raise(piece, role);
     if (rise.levels == 0) break;
-    done.lvUp += rise.levels, done.critCount += rise.crit > 1;
+    done.lvUp += rise.levels;
+    done.critCount += rise.crit > 1;
   }
   if (done.lvUp == 0)
     done.feedback = -1;

@@ -87,7 +87,11 @@ CHANGED(OwnedOrnaments& owned, OwnedHeroes& heroes) {
   for (auto& hero : heroes.heroes) {
     int lv = std::numeric_limits<int>::max(), refined = lv, count = 0;
     for (auto& ornament : owned.ornaments)
-      if (ornament.heroKey == hero.key) ++count, lv = std::min(lv, ornament.lv), refined = std::min(refined, ornament.refinelv);
+      if (ornament.heroKey == hero.key) {
+        ++count;
+        lv = std::min(lv, ornament.lv);
+        refined = std::min(refined, ornament.refinelv);
+      }
     FollowMaster(hero.ornamentsStrengId, EquipMasterType::OrnamentStrengthen, count == 2 ? lv : 0);
     FollowMaster(hero.ornamentsRefineId, EquipMasterType::OrnamentRefine, count == 2 ? refined : 0);
   }
@@ -141,7 +145,8 @@ ON(12410, OwnedOrnaments& owned, RoleInfoBean& role, int64_t key, std::vector<in
   UseUp(owned, given);
   auto& ornament = owned.Find(key);
   auto grown = OrnamentDataCenter::Grown(kind, ornament.lv, ornament.exp + gain, role.lv);
-  ornament.lv = grown.level, ornament.exp = grown.exp;
+  ornament.lv = grown.level;
+  ornament.exp = grown.exp;
   Reply(12411, Done{});
   TellOrnament(UpdateKind::Changed, ornament);
 }

@@ -77,7 +77,10 @@ struct Given {
     for (auto* kind : OrnamentsTemplateVODataCenter::Rows())
       if (kind->equipType == EmEquipPosition::JINGYANSHIPING) pieces[kind->exp] = kind->ornamentsID;
     for (auto& [exp, id] : pieces)
-      if (int count = exp > 0 ? learnt / exp : 0; count > 0) gain.AddItem(ItemKinds::ornaments, id, count), learnt %= exp;
+      if (int count = exp > 0 ? learnt / exp : 0; count > 0) {
+        gain.AddItem(ItemKinds::ornaments, id, count);
+        learnt %= exp;
+      }
     for (int lv = 1; lv <= ornament.refinelv; ++lv) {
       auto cost = StaticDataCenter::GetRefineTemplateData(row->grade, lv);
       if (!cost) continue;
@@ -99,7 +102,9 @@ struct Given {
   }
 };
 void Begin(HeroAttributeBean& hero) {
-  hero.lv = 1, hero.stepLv = 0, hero.exp = 0;
+  hero.lv = 1;
+  hero.stepLv = 0;
+  hero.exp = 0;
   FollowTables(hero);
 }
 }  // namespace

@@ -107,8 +107,10 @@ CHANGED(OwnedGems&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
 CHANGED(OwnedHeroes& heroes, OwnedGems& owned) {  // those of a hero who is gone come back
   std::vector<YuhunInfoBean> free;
   for (auto& gem : owned.gems)
-    if (gem.heroKey != 0 && std::ranges::find(heroes.heroes, gem.heroKey, &HeroAttributeBean::key) == heroes.heroes.end())
-      gem.heroKey = 0, free.push_back(gem);
+    if (gem.heroKey != 0 && std::ranges::find(heroes.heroes, gem.heroKey, &HeroAttributeBean::key) == heroes.heroes.end()) {
+      gem.heroKey = 0;
+      free.push_back(gem);
+    }
   if (!free.empty()) Tell(GemChange::TakeOff, free);
 }
 
@@ -121,8 +123,10 @@ ON(14801, OwnedGems& owned, OwnedHeroes& heroes, int64_t heroKey, std::vector<in
   for (int64_t key : keys) {
     auto& gem = owned.Find(key);
     for (auto& other : owned.gems)
-      if (other.heroKey == heroKey && other.yuhunKey != key && KindOf(other).position == KindOf(gem).position)
-        other.heroKey = 0, off.push_back(other);
+      if (other.heroKey == heroKey && other.yuhunKey != key && KindOf(other).position == KindOf(gem).position) {
+        other.heroKey = 0;
+        off.push_back(other);
+      }
     gem.heroKey = heroKey;
     on.push_back(gem);
   }
@@ -132,7 +136,10 @@ ON(14801, OwnedGems& owned, OwnedHeroes& heroes, int64_t heroKey, std::vector<in
 ON(14802, OwnedGems& owned, int64_t heroKey, std::vector<int64_t> keys) {
   std::vector<YuhunInfoBean> off;
   for (int64_t key : keys)
-    if (auto& gem = owned.Find(key); gem.heroKey == heroKey) gem.heroKey = 0, off.push_back(gem);
+    if (auto& gem = owned.Find(key); gem.heroKey == heroKey) {
+      gem.heroKey = 0;
+      off.push_back(gem);
+    }
   Tell(GemChange::TakeOff, off);
 }
 
@@ -147,8 +154,10 @@ ON(14803, OwnedGems& owned, int64_t key, std::vector<int64_t> eaten) {
   for (int64_t one : food) {
     auto& gem = owned.Find(one);
     if (gem.heroKey != 0 || gem.isLock == YuHunLockStausType::Lock) throw std::invalid_argument("this soul gem isn't free");
-    if (auto row = YuHunDataCenter::GetSecStoneLvTmpl(KindOf(gem).starLv, gem.yuhunLv))
-      exp += row->provideExp, gold += row->goldCoinsNum;
+    if (auto row = YuHunDataCenter::GetSecStoneLvTmpl(KindOf(gem).starLv, gem.yuhunLv)) {
+      exp += row->provideExp;
+      gold += row->goldCoinsNum;
+    }
     told.push_back(gem);
   }
   auto before = owned.Find(key);
@@ -156,7 +165,8 @@ ON(14803, OwnedGems& owned, int64_t key, std::vector<int64_t> eaten) {
   std::erase_if(owned.gems, [&](auto& gem) { return food.contains(gem.yuhunKey); });
   auto& gem = owned.Find(key);
   auto to = YuHunDataCenter::GrowthBy(*YuHunDataCenter::MakeYuHunData(gem), exp);
-  gem.yuhunLv = to.level, gem.yuhunExp = static_cast<int32_t>(to.exp);
+  gem.yuhunLv = to.level;
+  gem.yuhunExp = static_cast<int32_t>(to.exp);
   SetMain(gem);
   for (int level : rules.yuhunUnlockPro)
     if (level > before.yuhunLv && level <= gem.yuhunLv) Gain(gem);
@@ -175,7 +185,10 @@ ON(14805, OwnedGems& owned, int32_t suit, int32_t position) {
   bool isAnything = suit == 0;
   if (isAnything && owned.drawsLeft < 1) return Reply(14217, Done{-1});
   RewardSlot price{ItemKinds::NormalItem, rules.secStoneAdvancedMaterialID, rules.secStoneAdvancedMaterialQuantity};
-  if (isAnything) price.id = rules.secStoneRandomMaterialID, price.count = rules.secStoneRandomMaterialQuantity;
+  if (isAnything) {
+    price.id = rules.secStoneRandomMaterialID;
+    price.count = rules.secStoneRandomMaterialQuantity;
+  }
   constexpr int leastWanted = 4;
   std::vector<const SecStoneConfigureTemplateVO*> pool;
   for (auto* row : SecStoneConfigureTemplateVODataCenter::Rows())

@@ -52,7 +52,10 @@ CHANGED(RoleWarBean&, OpenFunctions& functions) { TellOpened(functions); }
 // Larger steps are no progress: they tell how far a lesson was watched, and nobody counts that here.
 ON(12200, Guide& guide, int32_t step, int32_t detailedStep) {
   constexpr int32_t lastStep = 999, firstFightWon = 120;
-  if (detailedStep <= lastStep) guide.step = step, guide.detailedStep = detailedStep;
+  if (detailedStep <= lastStep) {
+    guide.step = step;
+    guide.detailedStep = detailedStep;
+  }
   if (guide.step == firstFightWon && !std::exchange(guide.wasFirstFightPaid, true)) Give({ItemKinds::Diamond, 0, 100});
   Reply(12209, GC_Sync_Newguide_Msg{.step = step, .detailedStep = detailedStep});
 }

@@ -83,9 +83,20 @@ void CountDeed(Deed deed, int32_t times) {
   state.today[static_cast<int32_t>(deed)] += times;
 }
 
-AT_LOGIN(TaskState& state) { Look(state), TellDay(state); }
-EVERY_DAY(TaskState& state) { state.today.clear(), state.gained.clear(), state.boxes.clear(), state.points = 0; }
-CHANGED(TaskState& state) { Look(state), TellDay(state); }
+AT_LOGIN(TaskState& state) {
+  Look(state);
+  TellDay(state);
+}
+EVERY_DAY(TaskState& state) {
+  state.today.clear();
+  state.gained.clear();
+  state.boxes.clear();
+  state.points = 0;
+}
+CHANGED(TaskState& state) {
+  Look(state);
+  TellDay(state);
+}
 CHANGED(RoleInfoBean&, TaskState& state) { Look(state); }
 CHANGED(RoleWarBean&, TaskState& state) { Look(state); }
 CHANGED(OwnedHeroes&, TaskState& state) { Look(state); }

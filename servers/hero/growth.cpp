@@ -17,7 +17,8 @@ void RaiseLevel(HeroAttributeBean& hero, bool isStep) {
   if (!paysThings) hero.exp = 0;
   for (auto& price : std::vector<RewardSlot>{cost->material2, {ItemKinds::Silver, 0, cost->spendMoney}})
     if (price.count > 0 && !Pay(price)) throw std::runtime_error("the player can't pay the hero's next level");
-  ++hero.lv, hero.stepLv += isStep;
+  ++hero.lv;
+  hero.stepLv += isStep;
   CountDeed(Deed::RaiseHero);
   UpdateHero(hero);
 }
@@ -28,7 +29,10 @@ ON(11311, OwnedHeroes& owned, int64_t key) { RaiseLevel(owned.Find(key), true); 
 
 ON(11329, OwnedHeroes& owned, int32_t type, int64_t key) {
   auto hero = owned.Find(key);
-  if (type == 1) ++hero.lv, ++hero.stepLv;
+  if (type == 1) {
+    ++hero.lv;
+    ++hero.stepLv;
+  }
   auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId);
   auto recipe = type == 2 && row ? HeroDataCenter::GetCompoundFormulaTempDataByMainMaterial(row->heroID, row->campType) : nullptr;
   if (recipe) hero.heroId = recipe->heroID;

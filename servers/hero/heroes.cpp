@@ -21,10 +21,18 @@ void FollowTables(HeroAttributeBean& hero) {
   if (!row) return;
   auto worth = HeroDataCenter::GetHeroAttrs(hero.heroId, row->star, hero.lv);
   for (auto gain : heroGains) gain(hero, worth);
-  hero.hp = worth.hp, hero.attack = worth.attack, hero.attackSpeed = row->attackSpeed;
-  hero.armor = worth.armor, hero.magicResistance = worth.magicResistance;
-  hero.hit = worth.hit, hero.dodge = worth.dodge, hero.crit = worth.crit, hero.critDamage = worth.critDamage;
-  hero.tenacity = worth.tenacity, hero.block = worth.block, hero.norvik = worth.norvik;
+  hero.hp = worth.hp;
+  hero.attack = worth.attack;
+  hero.attackSpeed = row->attackSpeed;
+  hero.armor = worth.armor;
+  hero.magicResistance = worth.magicResistance;
+  hero.hit = worth.hit;
+  hero.dodge = worth.dodge;
+  hero.crit = worth.crit;
+  hero.critDamage = worth.critDamage;
+  hero.tenacity = worth.tenacity;
+  hero.block = worth.block;
+  hero.norvik = worth.norvik;
   hero.fightPower = HeroDataCenter::GetHeroPower(worth);
   hero.heroSkillList = HeroDataCenter::SkillsOfLevel(hero);
 }
@@ -63,7 +71,10 @@ KEEPS_KIND(ItemKinds::Hero, const RewardSlot& what, int64_t by) {
 }
 
 AT_LOGIN(OwnedHeroes& owned) {
-  for (auto& hero : owned.heroes) FollowTables(hero), owned.everOwned.insert(hero.heroId);
+  for (auto& hero : owned.heroes) {
+    FollowTables(hero);
+    owned.everOwned.insert(hero.heroId);
+  }
   TellHeroes(owned.heroes, true);
   Reply(11332, GC_Show_Obtain_HeroIds_Msg{.heroIds = {owned.everOwned.begin(), owned.everOwned.end()}});
 }

@@ -37,7 +37,9 @@ ON(13032, int64_t roleKey, int32_t type) {
   };
   if (roleKey >= firstRobot) {
     auto one = DuelistOf(roleKey);
-    told.name = one.name, told.image = one.image, told.level = one.lv;
+    told.name = one.name;
+    told.image = one.image;
+    told.level = one.lv;
     show(one.heroes);
     return Reply(13033, told);
   }
@@ -47,8 +49,12 @@ ON(13032, int64_t roleKey, int32_t type) {
   auto& role = player.Get<RoleInfoBean>();
   auto& looks = player.Get<Looks>();
   if (&player != &Me()) ++looks.count;
-  told.image = role.image, told.headFrameId = role.headframeId, told.name = role.name, told.level = role.lv;
-  told.lookCount = looks.count, told.waveId = player.Get<RoleWarBean>().maxWave;
+  told.image = role.image;
+  told.headFrameId = role.headframeId;
+  told.name = role.name;
+  told.level = role.lv;
+  told.lookCount = looks.count;
+  told.waveId = player.Get<RoleWarBean>().maxWave;
   show(Strongest(player));
   Reply(13033, told);
 }

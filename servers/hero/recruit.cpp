@@ -62,9 +62,10 @@ ON(12803, Recruiting& recruiting, RoleResBean& purse, int32_t recruitId, int32_t
   auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitId);
   GC_Hero_Recruit_Msg result;
   bool paid = false;
-  if (row && isFree && row->freeCD > 0 && recruiting.freeAt[recruitId] <= Now())
-    paid = true, recruiting.freeAt[recruitId] = Now() + WaitFor(recruitId);
-  else if (row && isDiamond)
+  if (row && isFree && row->freeCD > 0 && recruiting.freeAt[recruitId] <= Now()) {
+    paid = true;
+    recruiting.freeAt[recruitId] = Now() + WaitFor(recruitId);
+  } else if (row && isDiamond)
     paid = row->useDiamond > 0 && Pay({ItemKinds::Diamond, 0, row->useDiamond});
   else if (row)
     paid = Pay(row->item);

@@ -14,8 +14,10 @@ void HandOut(OwnedHeroes& owned, const OwnedSkins& skins) {
     bool isNew = false;
     for (auto* skin : skinTemplateVODataCenter::Rows())
       if (skin->IsFor(hero.heroId) && (skin->skinType == 1 || skins.ids.contains(skin->skinID)) &&
-          std::ranges::find(hero.skinList, skin->skinID, &HeroSkin::skinId) == hero.skinList.end())
-        hero.skinList.push_back({.skinId = skin->skinID, .status = skin->skinType == 1}), isNew = true;
+          std::ranges::find(hero.skinList, skin->skinID, &HeroSkin::skinId) == hero.skinList.end()) {
+        hero.skinList.push_back({.skinId = skin->skinID, .status = skin->skinType == 1});
+        isNew = true;
+      }
     if (isNew) changed.push_back(hero);
   }
   if (!changed.empty()) TellHeroes(changed, false);

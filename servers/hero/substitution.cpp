@@ -40,7 +40,9 @@ ON(12807, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t newHeroId)
   if (newHeroId == 0 || now.hero != key || now.offered != newHeroId) throw std::invalid_argument("this hero isn't offered");
   auto hero = owned.Find(key);
   UseUp({key});
-  hero.key = ++owned.lastKey, hero.heroId = newHeroId, hero.getTime = Now();
+  hero.key = ++owned.lastKey;
+  hero.heroId = newHeroId;
+  hero.getTime = Now();
   owned.everOwned.insert(newHeroId);
   FollowTables(hero);
   hero.isNew = 1;

@@ -23,7 +23,8 @@ bool ChangeStack(BagKind kind, int32_t id, int64_t by) {
   auto told = UpdateKind::Changed;
   if (stack == stacks.end()) {
     if (by <= 0) return by == 0;
-    stack = stacks.insert(stack, {.key = ++owned.lastKey, .itemId = id, .getTime = Now()}), told = UpdateKind::Added;
+    stack = stacks.insert(stack, {.key = ++owned.lastKey, .itemId = id, .getTime = Now()});
+    told = UpdateKind::Added;
   }
   if (!Add(stack->count, by)) return false;
   bool isUsedUp = stack->count == 0;

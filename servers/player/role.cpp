@@ -24,7 +24,11 @@ void Truce::Extend(int64_t ms) {
 
 ON(13002, Player& player, RoleInfoBean& info, RoleResBean& purse, RoleWarBean& war) {
   bool isNew = info.roleKey == 0;
-  if (isNew) info.roleKey = player.id, info.creatTime = Now(), info.name = Str("Player", player.id);
+  if (isNew) {
+    info.roleKey = player.id;
+    info.creatTime = Now();
+    info.name = Str("Player", player.id);
+  }
   Reply(13003, GC_Loading_Role_Msg{.roleInfoBean = Told(info), .roleResBean = purse, .roleWarBean = war});
   if (isNew) Reply(13019, GC_FirstLogin_Msg{});
   Realm::Running().TellLogin();
@@ -69,7 +73,8 @@ ON(13011, RoleInfoBean& role, std::string name) {
   if (!price || !fits) return Reply(13012, GC_Rename_Msg{.feedback = -1});
   if (IsTaken(name)) return Reply(13012, GC_Rename_Msg{.feedback = -9});
   if (!Pay({ItemKinds::Diamond, 0, price->cost})) return Reply(13012, GC_Rename_Msg{.feedback = -3});
-  role.name = name, ++role.renamecount;
+  role.name = name;
+  ++role.renamecount;
   Reply(13012, GC_Rename_Msg{.name = name});
 }
 
@@ -83,8 +88,10 @@ std::map<int, Keeper>& Keepers() {
 bool Learn(RoleInfoBean& role, int64_t experience) {
   auto levelAt = [](int lv) { return PlayerExpTemplateVODataCenter::GetTemplateVO(lv); };
   role.curExp += experience;
-  for (auto level = levelAt(role.lv); level && role.curExp >= level->exp && levelAt(role.lv + 1); level = levelAt(role.lv))
-    role.curExp -= level->exp, ++role.lv;
+  for (auto level = levelAt(role.lv); level && role.curExp >= level->exp && levelAt(role.lv + 1); level = levelAt(role.lv)) {
+    role.curExp -= level->exp;
+    ++role.lv;
+  }
   return true;
 }
 // Changes how much the player owns; false, and nothing happens, when it would be less than nothing.

@@ -10,7 +10,9 @@ void Wear(EquipBagInfo& piece, int64_t heroKey) {
 }
 void TellRefined(const OwnedItems& owned) {
   GC_Equip_SuccinctInfo_Msg all;
-  for (auto& [key, info] : owned.refined)
-    all.equipFinishSuccinctList.push_back(info.equipFinishSuccinct), all.equipCurSuccinctList.push_back(info.equipCurSuccinct);
+  for (auto& [key, info] : owned.refined) {
+    all.equipFinishSuccinctList.push_back(info.equipFinishSuccinct);
+    all.equipCurSuccinctList.push_back(info.equipCurSuccinct);
+  }
   Reply(11010, all);
 }

@@ -202,7 +202,8 @@ void EndFight(CampaignState& campaign, RoleWarBean& war, FirstKills& kills, cons
 // Who stands in the way as a champion, by a row of the holders of the dice tower.
 Duelist ChampionOf(const ChallengeBattleRobotTemplateVO& team, std::string name) {
   auto champion = TeamOf(team.hero);
-  champion.name = std::move(name), champion.lv = team.lv;
+  champion.name = std::move(name);
+  champion.lv = team.lv;
   return champion;
 }
 // Some waves are no battle but a duel, with a champion as strong as a player who comes there.
@@ -344,7 +345,8 @@ ON(13613, CampaignState& campaign, int32_t waveId) {
                IsElite(row)       ? Privileges().replicaReset3
                : IsNightmare(row) ? Privileges().hardReset2
                                   : Privileges().replicaReset);
-  wave.num = 0, ++wave.resetTimes;
+  wave.num = 0;
+  ++wave.resetTimes;
   Reply(13614, GC_Reset_WaveInfo_Msg{.WaveInfo = wave});
 }
 // One more fight in the furthest wave of the difficulty.

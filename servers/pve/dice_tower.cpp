@@ -28,7 +28,8 @@ const EndlessTowerTemplateVO& RowOf(int32_t floor) {
 Duelist HolderOf(const EndlessTowerTemplateVO& row) {
   auto team = ChallengeBattleRobotTemplateVODataCenter::GetTemplateVO(row.robotID, true);
   auto holder = TeamOf(team->hero);
-  holder.name = NameFor(row.ID * 11), holder.lv = team->lv;
+  holder.name = NameFor(row.ID * 11);
+  holder.lv = team->lv;
   return holder;
 }
 GC_PVP_Battle_Msg Climb(Player& player, DiceFloors& floors, int32_t floor, int32_t buff, int64_t when) {
@@ -98,7 +99,10 @@ ON(14425, DiceClimb& climb, Shared<DiceFloors> floors, int32_t floor) {
   std::vector<RewardData> prizes;
   if (isWon) {
     for (auto& reward : row.rewards)
-      if (reward) Give(reward), prizes.push_back({reward.kind, reward.id, reward.count});
+      if (reward) {
+        Give(reward);
+        prizes.push_back({reward.kind, reward.id, reward.count});
+      }
     ++climb.floor;
   }
   climb.restsUntil = Now() + (isWon ? row.openTime : MUtils::PraseInt(row.loseTime, 0));

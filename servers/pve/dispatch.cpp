@@ -57,7 +57,10 @@ std::vector<RewardSlot> FoundIn(const elegyAutoHouseTemplateVO& room, int32_t sp
 }
 void CallHome(const ElegyAutoBean& sent) {
   for (auto& hero : Me().Get<OwnedHeroes>().heroes)
-    if (hero.elegyAutoId == sent.houseId) hero.elegyAutoId = 0, UpdateHero(hero);
+    if (hero.elegyAutoId == sent.houseId) {
+      hero.elegyAutoId = 0;
+      UpdateHero(hero);
+    }
 }
 }  // namespace
 
@@ -80,8 +83,12 @@ ON(16107, SentHeroes& sent, HymnProgress& hymn, ElegyAutoBean wanted) {
   if (!room || room->outpostID >= hymn.Now() || !isFree || std::ssize(heroes) > room->maximum ||
       std::ssize(sent.rooms) >= RoomsFor(hymn) || !ZudadevOnHookDataCenter::WillDo(*room, stars) || !PayFor(wanted.useItemType))
     return Reply(16108, GC_Elegy_Auto_Start_Msg{.feedback = refused});
-  for (auto* hero : heroes) hero->elegyAutoId = room->ID, UpdateHero(*hero);
-  wanted.startTime = Now(), wanted.cdTime = Now() + room->totalTime;
+  for (auto* hero : heroes) {
+    hero->elegyAutoId = room->ID;
+    UpdateHero(*hero);
+  }
+  wanted.startTime = Now();
+  wanted.cdTime = Now() + room->totalTime;
   sent.rooms.push_back(wanted);
   Reply(16108, GC_Elegy_Auto_Start_Msg{.elegyAutoBean = Told(wanted)});
 }

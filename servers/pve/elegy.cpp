@@ -19,7 +19,8 @@ const elegyOutpostTemplateVO& OutpostOf(int32_t id) {
 Duelist DefenderOf(const elegyOutpostTemplateVO& outpost) {
   auto robot = ElegyRobotTemplateVODataCenter::GetTemplateVO(outpost.robotID);
   auto team = TeamOf(robot->hero);
-  team.name = "$" + outpost.outpostName, team.lv = robot->lv;
+  team.name = "$" + outpost.outpostName;
+  team.lv = robot->lv;
   return team;
 }
 MineralMaster MasterOf(int32_t id) {

@@ -41,10 +41,14 @@ void Deal(EliteDungeon& dungeon, int32_t checkpoint) {
     for (int i = 0; i < count; ++i)
       dungeon.cards.push_back({.tiliChange = MUtils::PraseInt(flipChange, 0), .status = type, .typeIndex = i});
   };
-  add(EliteMonster, row.MonsterNum, row.MonsterFlipChange), add(Boss, row.BossNum, row.BossFlipChange);
-  add(SpecialEvent, row.NextEvent, row.NextFlipChange), add(Box, row.ItemNum, row.ItemFlipChange);
-  add(LoseBox, row.unhappyNum, row.unhappyFlipChange), add(HappinessBox, row.happyNum, row.happyFlipChange);
-  add(NullBox, row.nullNum, row.nullFlipChange), add(JokerBox, row.jokerNum, row.jokerFlipChange);
+  add(EliteMonster, row.MonsterNum, row.MonsterFlipChange);
+  add(Boss, row.BossNum, row.BossFlipChange);
+  add(SpecialEvent, row.NextEvent, row.NextFlipChange);
+  add(Box, row.ItemNum, row.ItemFlipChange);
+  add(LoseBox, row.unhappyNum, row.unhappyFlipChange);
+  add(HappinessBox, row.happyNum, row.happyFlipChange);
+  add(NullBox, row.nullNum, row.nullFlipChange);
+  add(JokerBox, row.jokerNum, row.jokerFlipChange);
   for (size_t left = dungeon.cards.size(); left > 1; --left)
     std::swap(dungeon.cards[left - 1], dungeon.cards[static_cast<size_t>(Roll(0, static_cast<int>(left) - 1))]);
   int32_t place = 0;
@@ -70,7 +74,10 @@ CheckpointBoxBean Seen(const CheckpointBoxBean& card, int32_t checkpoint) {
 template <class Message>
 void AddEvents(const EliteDungeon& dungeon, Message& told) {
   for (auto& card : dungeon.cards)
-    if (card.isOpen == 1 && card.specialId > 0) told.specialId.push_back(card.specialId), told.boxId.push_back(card.boxId);
+    if (card.isOpen == 1 && card.specialId > 0) {
+      told.specialId.push_back(card.specialId);
+      told.boxId.push_back(card.boxId);
+    }
 }
 void Tell(const EliteDungeon& dungeon) {
   GC_Elisitcopy_Info_Msg told{.checkpointId = dungeon.checkpoint, .tili = dungeon.tili, .keyFragmentNum = dungeon.fragments};
@@ -103,7 +110,10 @@ std::vector<RewardData> Beat(EliteDungeon& dungeon, CheckpointBoxBean& card) {
       (isBoss ? row.BOSSDrop : row.MonsterDrop).at(static_cast<size_t>(card.typeIndex)), true);
   if (card.state == 0)
     for (auto& spoil : spoils->spoils)
-      if (spoil.item) Give(spoil.item), won.push_back({spoil.item.kind, spoil.item.id, spoil.item.count});
+      if (spoil.item) {
+        Give(spoil.item);
+        won.push_back({spoil.item.kind, spoil.item.id, spoil.item.count});
+      }
   if (isBoss)
     for (auto& other : dungeon.cards) other.state = 1;
   return won;
@@ -131,7 +141,8 @@ ON(14402, EliteDungeon& dungeon, std::vector<int32_t> ids) {
     if (!isFree) dungeon.Refresh(card.tiliChange);
     told.checkpointBoxBean.push_back(card);
   }
-  told.tili = dungeon.tili, told.keyFragmentNum = dungeon.fragments += told.count;
+  told.tili = dungeon.tili;
+  told.keyFragmentNum = dungeon.fragments += told.count;
   AddEvents(dungeon, told);
   Reply(14403, told);
 }

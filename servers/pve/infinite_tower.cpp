@@ -34,8 +34,12 @@ struct TowerClimb {
   int32_t hidden = 0, precious = 0, preciousStatus = 0;
 
   void Begin() {
-    floor = pass = 1, hasEnded = false;
-    stars.clear(), cleared.clear(), offers.clear(), bonuses.clear();
+    floor = pass = 1;
+    hasEnded = false;
+    stars.clear();
+    cleared.clear();
+    offers.clear();
+    bonuses.clear();
     toSpend = ofClimb = 0;
   }
 };
@@ -61,7 +65,10 @@ Duelist GuardOf(const EndlessDekaronTemplateVO& row) {
 std::vector<RewardData> Grant(auto&& rewards) {
   std::vector<RewardData> given;
   for (const RewardSlot& reward : rewards)
-    if (reward) Give(reward), given.push_back({reward.kind, reward.id, reward.count});
+    if (reward) {
+      Give(reward);
+      given.push_back({reward.kind, reward.id, reward.count});
+    }
   return given;
 }
 
@@ -108,15 +115,17 @@ void OfferBonuses(TowerClimb& climb) {
 // Now and then somebody hides behind a floor, or a trader sits on the stairs.
 void MeetSomebody(TowerClimb& climb) {
   if (climb.floor % 3 == 0) climb.hidden = Draw(MysticalTemplateVODataCenter::Rows())->ID;
-  if (climb.floor % 2 == 0)
-    climb.precious = Draw(TreasureTemplateVODataCenter::Rows(), [](auto* row) { return row->weight; })->ID,
+  if (climb.floor % 2 == 0) {
+    climb.precious = Draw(TreasureTemplateVODataCenter::Rows(), [](auto* row) { return row->weight; })->ID;
     climb.preciousStatus = GC_Climb_ExpandInfo_Msg::OnSale;
+  }
 }
 // A won pass; the third one clears the floor and opens its box.
 std::vector<RewardData> Win(TowerClimb& climb, int difficulty, bool isSwept = false) {
   auto won = Grant(RowOf(climb.floor, climb.pass, difficulty).rewards);
   climb.stars.push_back({difficulty});
-  climb.toSpend += difficulty, climb.ofClimb += difficulty;
+  climb.toSpend += difficulty;
+  climb.ofClimb += difficulty;
   climb.bestToday = std::max(climb.bestToday, climb.ofClimb);
   if (climb.ofClimb > climb.best) SetRankScore(Me(), Rankings::TowerStarRanking, climb.best = climb.ofClimb);
   if (++climb.pass <= passes) return won;
@@ -130,7 +139,8 @@ std::vector<RewardData> Win(TowerClimb& climb, int difficulty, bool isSwept = fa
   if (!isSwept) climb.cleared = stars;  // a sweep shows what it brought by itself
   OfferBonuses(climb);
   MeetSomebody(climb);
-  ++climb.floor, climb.pass = 1;
+  ++climb.floor;
+  climb.pass = 1;
   return won;
 }
 
@@ -228,7 +238,10 @@ ON(10714, TowerClimb& climb) {
   if (!row) throw std::runtime_error("there is no hidden floor");
   HeroAttributeBean boss{.heroId = row->heroID, .lv = row->lv};
   FollowTables(boss);
-  boss.hp = row->hp, boss.attack = row->attack, boss.armor = row->armor, boss.magicResistance = row->magicResistance;
+  boss.hp = row->hp;
+  boss.attack = row->attack;
+  boss.armor = row->armor;
+  boss.magicResistance = row->magicResistance;
   auto hero = HeroTemplateVODataCenter::GetTemplateVO(row->heroID, true);
   auto record = Climb(climb, {.name = "$" + hero->nameType, .lv = row->lv, .image = hero->piture, .heroes = {boss}});
   bool isWon = record.iswin == 1;

@@ -77,7 +77,8 @@ ON(10055) {
 ON(10057, int64_t heroKey) {
   auto& walk = Running();
   if (walk.hero != 0) return Reply(10058, GC_Select_Hero_Msg{.feedback = refused});
-  walk.hero = heroKey, walk.point = 1;
+  walk.hero = heroKey;
+  walk.point = 1;
   Strength() = std::max(Strength(), FullStrength(walk));
   Reply(10058, GC_Select_Hero_Msg{.treasure = Strength(), .heroKey = heroKey});
 }

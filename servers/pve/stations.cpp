@@ -59,7 +59,8 @@ bool Collect(int32_t wave, Station& station) {
     if (reward.item) found.push_back({reward.item.kind, reward.item.id, reward.item.count * bonus / 100});
   if (station.timeId > 0) found.push_back(yield.extra.at(static_cast<size_t>(station.timeId - 1)).item);
   GiveAndShow(found);
-  station.ready = Now() + watch, station.timeId = 0;
+  station.ready = Now() + watch;
+  station.timeId = 0;
   return true;
 }
 }  // namespace
@@ -86,7 +87,8 @@ ON(13652, Stations& stations, int32_t wave, int32_t timeId) {
   auto row = BattleHardAddTemplateVODataCenter::GetTemplateVO(timeId);
   if (!row || !station.heroKey || station.timeId > 0 || !Pay({ItemKinds::Diamond, 0, row->addCost}))
     throw std::runtime_error("no time can be added");
-  station.timeId = timeId, station.ready += row->addHour * hour;
+  station.timeId = timeId;
+  station.ready += row->addHour * hour;
   Reply(13653, GC_AddTime_StationedInfo_Msg{.waveId = wave, .timeId = timeId});
   Tell(wave, station);
 }

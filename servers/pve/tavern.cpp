@@ -87,7 +87,10 @@ void SendHeroes(Errand& errand, const std::vector<int64_t>& keys) {
 }
 void CallBack(Errand& errand) {
   for (auto& hero : Me().Get<OwnedHeroes>().heroes)
-    if (hero.tavernQuestId == errand.quest.id) hero.tavernQuestId = 0, UpdateHero(hero);
+    if (hero.tavernQuestId == errand.quest.id) {
+      hero.tavernQuestId = 0;
+      UpdateHero(hero);
+    }
   errand.quest.tavernQuestHeroIdList.clear();
   errand.quest.state = TQS_Ready;
 }
@@ -111,7 +114,10 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
     // A client that comes back knows none, so it is told of all that there are.
     constexpr int64_t rest = 8 * 3'600'000;
     std::vector<TavernQuestBean> changed;
-    if (Now() >= errands.refreshAt) changed = Renew(errands), errands.refreshAt = Now() + rest;
+    if (Now() >= errands.refreshAt) {
+      changed = Renew(errands);
+      errands.refreshAt = Now() + rest;
+    }
     std::erase_if(changed, [](auto& quest) { return quest.state != TQS_Delete; });
     for (auto& errand : errands.all) changed.push_back(Told(errand));
     return Tell(errands, changed);

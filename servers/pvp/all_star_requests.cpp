@@ -104,12 +104,14 @@ ON(10800, Shared<AllStars> all, AllStarPlayer& record) {
   auto& player = Of(record, *all);
   GC_Show_AllStar_Msg told{
       .period = GC_Show_AllStar_Msg::IsOver, .leftBattleNum = ChallengesLeft(player), .buyNum = player.bought};
-  if (moment.step == Moment::Rest)
-    told.period = GC_Show_AllStar_Msg::NotStarted, told.periodCountdown = moment.left;
-  else
+  if (moment.step == Moment::Rest) {
+    told.period = GC_Show_AllStar_Msg::NotStarted;
+    told.periodCountdown = moment.left;
+  } else
     told.rank = all->now.RankOf(Me().id);
   if (IsTopTen(moment)) {
-    told.period = GC_Show_AllStar_Msg::Runs, told.periodCountdown = Rules().stageSecondStart * second - moment.since;
+    told.period = GC_Show_AllStar_Msg::Runs;
+    told.periodCountdown = Rules().stageSecondStart * second - moment.since;
     told.arenaInfoList = Opponents(all->now);
   }
   Reply(10801, told);
@@ -160,8 +162,10 @@ void TellStandings(const AllStars& all, const AllStarPlayer& player) {
   for (auto& one : told.allStarWarInfoList) {
     int fought = 0, won = 0;
     for (auto& log : edition.groupFights)
-      if (one.roleKey == log.roleKey || one.roleKey == log.targetRoleKey)
-        ++fought, won += (log.result != 0) == (one.roleKey == log.roleKey);
+      if (one.roleKey == log.roleKey || one.roleKey == log.targetRoleKey) {
+        ++fought;
+        won += (log.result != 0) == (one.roleKey == log.roleKey);
+      }
     auto worships = edition.worships.find(one.roleKey);
     one.score = edition.points.at(one.roleKey);
     one.worshipStatus = !CanBeCheered(all, player, one.roleKey);
@@ -194,14 +198,18 @@ ON(10811, Shared<AllStars> all) {
     if (me == log.roleKey || me == log.targetRoleKey) told.warLogList.push_back(log);
   auto points = edition.points.find(me);
   if (points == edition.points.end()) return Reply(10812, told);
-  told.score = points->second, told.riseScore = points->second - Rules().selectInitialScore;
+  told.score = points->second;
+  told.riseScore = points->second - Rules().selectInitialScore;
   if (moment.Stage() == AllStarStage::TopThirtyTwo && edition.RoundsFought() < Rules().selectFightingTimes) {
     int64_t inRound = (moment.since - Rules().stageSecondStart * second) % GroupRoundLength(), ends = 0;
     for (int length : {Rules().selectRelevancyTime, Rules().selectWaitFightingTime, Rules().selectFightingTime})
       if (++told.period, ends += length * second; ends > inRound) break;
     auto other = About<ArenaInfo>(edition.OpponentOf(me), 0);
     told.countdown = ends - inRound;
-    told.uid = other.roleKey, told.name = other.name, told.image = other.image, told.fightPower = other.fightPower;
+    told.uid = other.roleKey;
+    told.name = other.name;
+    told.image = other.image;
+    told.fightPower = other.fightPower;
     told.targetScore = edition.points.at(told.uid);
   }
   Reply(10812, told);
@@ -249,9 +257,14 @@ ON(10831, Shared<AllStars> all, int32_t group) {
   GC_AllStar_GroupLog_Msg log;
   for (auto& fight : pairing.fights | std::views::take(told)) {
     WarLogBean one{home.roleKey, home.name, home.image, home.lv, 0, home.fightPower};
-    one.targetRoleKey = guest.roleKey, one.targetName = guest.name, one.targetImage = guest.image, one.targetLv = guest.lv;
+    one.targetRoleKey = guest.roleKey;
+    one.targetName = guest.name;
+    one.targetImage = guest.image;
+    one.targetLv = guest.lv;
     one.targetFightPower = guest.fightPower;
-    one.result = !fight.isHomes, one.logId = fight.duel, one.round = static_cast<int32_t>(log.warLogList.size()) + 1;
+    one.result = !fight.isHomes;
+    one.logId = fight.duel;
+    one.round = static_cast<int32_t>(log.warLogList.size()) + 1;
     log.warLogList.push_back(one);
   }
   Reply(10832, log);
@@ -313,10 +326,18 @@ void Remember(AllStarPlayer& player, AllStarBetLog bet, const AllStarPairing& pa
   constexpr size_t remembered = 30;
   auto home = Fighter<AllStarRoleInfo>(pairing.home), guest = Fighter<AllStarRoleInfo>(pairing.guest);
   bet.time = Now();
-  bet.homeRoleKey = home.roleKey, bet.homeName = home.roleName, bet.homeImage = home.image, bet.homeLv = home.roleLevel;
-  bet.homeHeadframeId = home.headframeId, bet.homeFightPower = home.battlevalue;
-  bet.guestRoleKey = guest.roleKey, bet.guestName = guest.roleName, bet.guestImage = guest.image, bet.guestLv = guest.roleLevel;
-  bet.guestHeadframeId = guest.headframeId, bet.guesFightPower = guest.battlevalue;
+  bet.homeRoleKey = home.roleKey;
+  bet.homeName = home.roleName;
+  bet.homeImage = home.image;
+  bet.homeLv = home.roleLevel;
+  bet.homeHeadframeId = home.headframeId;
+  bet.homeFightPower = home.battlevalue;
+  bet.guestRoleKey = guest.roleKey;
+  bet.guestName = guest.roleName;
+  bet.guestImage = guest.image;
+  bet.guestLv = guest.roleLevel;
+  bet.guestHeadframeId = guest.headframeId;
+  bet.guesFightPower = guest.battlevalue;
   player.bets.push_back(bet);
   if (player.bets.size() > remembered) player.bets.erase(player.bets.begin());
 }
@@ -355,7 +376,9 @@ ON(10817, Shared<AllStars> all, AllStarPlayer& player, int32_t period, int32_t g
                       .guestPowerValue = AllStarFighter(pairing.guest).Power()};
   if (auto* bet = BetOn(player, pairing)) {
     if (bet->betUid != pairing.home) std::swap(info.homePowerValue, info.guestPowerValue);
-    info.homeUid = bet->betUid, info.betType = bet->betType, info.betNum = 1;
+    info.homeUid = bet->betUid;
+    info.betType = bet->betType;
+    info.betNum = 1;
   }
   auto odds = OddsOf(pairing);
   GC_AllStar_BetInfo_Msg reply{

@@ -54,9 +54,14 @@ void FightGroupRound(AllStarEdition& edition) {
     auto record = Fight(one, other);
     bool hasWon = record.iswin == 1;
     WarLogBean log{home, one.name, one.image, one.lv, 0, one.Power(), edition.points[home] += hasWon ? won : lost};
-    log.targetRoleKey = guest, log.targetName = other.name, log.targetImage = other.image, log.targetLv = other.lv;
-    log.targetFightPower = other.Power(), log.targetScore = edition.points[guest] += hasWon ? lost : won;
-    log.result = hasWon, log.round = round;
+    log.targetRoleKey = guest;
+    log.targetName = other.name;
+    log.targetImage = other.image;
+    log.targetLv = other.lv;
+    log.targetFightPower = other.Power();
+    log.targetScore = edition.points[guest] += hasWon ? lost : won;
+    log.result = hasWon;
+    log.round = round;
     for (int64_t key : {home, guest})
       if (auto* player = PlayerOf(key); player && !LivesHere(*player)) log.logId = player->Get<FoughtDuels>().Keep(record);
     edition.groupFights.push_back(log);
@@ -155,7 +160,10 @@ void Finish(AllStarEdition& edition) {
 
 int32_t AllStarEdition::RankOf(int64_t key) {
   auto at = std::ranges::find(places, key);
-  if (at == places.end()) places.push_back(key), at = std::prev(places.end());
+  if (at == places.end()) {
+    places.push_back(key);
+    at = std::prev(places.end());
+  }
   return static_cast<int32_t>(at - places.begin()) + 1;
 }
 int64_t AllStarEdition::OpponentOf(int64_t key) const {

@@ -69,10 +69,16 @@ ArenaInfo InfoOf(int64_t key, int32_t rank) {
 
 // The player's place in his ring; who comes for the first time begins at its end.
 int32_t RankOf(ArenaRings& rings, ArenaPlayer& player, int64_t key) {
-  if (player.ring == 0) player.ring = lowest, player.isNew = true;
+  if (player.ring == 0) {
+    player.ring = lowest;
+    player.isNew = true;
+  }
   auto& places = rings.Of(player.ring);
   auto at = std::ranges::find(places, key);
-  if (at == places.end()) places.push_back(key), at = std::prev(places.end());
+  if (at == places.end()) {
+    places.push_back(key);
+    at = std::prev(places.end());
+  }
   return static_cast<int32_t>(at - places.begin()) + 1;
 }
 void Tell(ArenaRings& rings, ArenaPlayer& player) {
@@ -228,7 +234,9 @@ ON(10115, ArenaPlayer& player, Shared<ArenaRings> rings) {
   if (player.ring >= highest || rank > ArenaDataCenter::bestRanks) throw std::runtime_error("the next arena isn't open yet");
   std::erase(rings->Of(player.ring), static_cast<int64_t>(Me().id));
   ++player.ring;
-  player.bestRank = 0, player.isNew = true, player.hasDeclined = false;
+  player.bestRank = 0;
+  player.isNew = true;
+  player.hasDeclined = false;
   Reply(10116, Done{});
 }
 ON(10117, ArenaPlayer& player) {

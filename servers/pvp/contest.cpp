@@ -116,7 +116,8 @@ void SeatTheBest(DailyContest::Day& today) {
   constexpr size_t order[seats] = {0, 7, 3, 4, 1, 6, 2, 5};  // the two best can only meet in the final
   for (int32_t seat = 1; seat <= seats; seat += 2) {
     auto &one = today.entrants.at(order[seat - 1]), &other = today.entrants.at(order[seat]);
-    one.seat = seat, other.seat = seat + 1;
+    one.seat = seat;
+    other.seat = seat + 1;
     Meet(today, Info::Knockout, 1, seat / 2 + 1, {one.key, other.key});
   }
 }
@@ -187,7 +188,8 @@ void Take(DailyContest& contest, const Step& step) {
         if (one.seat > 0 && !IsAccount(one.key)) one.buff = DrawBuff();
       return;
     case CONTEST_STATUS_ELIMINATE_END_BATTLE:
-      return FightOut(today, step.stage, step.round), MeetNext(today, step.round);
+      FightOut(today, step.stage, step.round);
+      return MeetNext(today, step.round);
     case CONTEST_STATUS_ELIMINATE_END:
       return Honour(today);
     case CONTEST_STATUS_BEGIN_SETTLEMENT:
@@ -340,7 +342,8 @@ ON(14109, ContestPlayer& player, Shared<DailyContest> contest, int64_t key, int3
     throw std::runtime_error("the player can't pay the bet");
   auto bet = std::ranges::find_if(player.bets, [&](auto& made) { return made.bettingUid == key && made.bettype == type; });
   if (bet == player.bets.end()) bet = player.bets.insert(bet, {.bettingUid = key, .bettype = type});
-  ++bet->bettingCount, ++one->bets;
+  ++bet->bettingCount;
+  ++one->bets;
   Reply(14120, GC_Contest_Betting_Msg{.bettingCount = Rules().bettingTimes - player.Bets(), .betting = *bet});
 }
 ON(14125, ContestPlayer& player, Shared<DailyContest> contest) {
@@ -387,6 +390,7 @@ ON(14127, ContestPlayer& player, Shared<DailyContest> contest, int64_t key) {
   auto* one = Find(contest->last, key);
   bool isTime = now.status == CONTEST_STATUS_SIGNUP || now.status == CONTEST_STATUS_BEGIN_SETTLEMENT;
   if (!isTime || !one || player.cheered != 0) throw std::runtime_error("the player can't cheer him");
-  player.cheered = key, ++one->cheers;
+  player.cheered = key;
+  ++one->cheers;
   Reply(14128, Done{});
 }

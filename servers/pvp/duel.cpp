@@ -37,7 +37,8 @@ class Bout {
  public:
   Bout(Fighter& left, Fighter& right, int mostMana) : left_(left), right_(right), mostMana_(mostMana) {}
   PVPBattleInfo Fight() {
-    battle_.heroIndex = left_.place, battle_.enemyHeroIndex = right_.place;
+    battle_.heroIndex = left_.place;
+    battle_.enemyHeroIndex = right_.place;
     Begin();
     bool leftFirst = left_.hero->attackSpeed <= right_.hero->attackSpeed;
     auto &first = leftFirst ? left_ : right_, &second = leftFirst ? right_ : left_;
@@ -63,8 +64,12 @@ class Bout {
  private:
   void Begin() {
     PVPRoundInfo entry{.attackType = IS_INIT_ROUND, .round = 1};
-    entry.mymp = static_cast<uint8_t>(left_.mana), entry.myCurehp = left_.hp, entry.mymaxhp = left_.mostHp;
-    entry.enemymp = static_cast<uint8_t>(right_.mana), entry.enemyCurehp = right_.hp, entry.enemymaxhp = right_.mostHp;
+    entry.mymp = static_cast<uint8_t>(left_.mana);
+    entry.myCurehp = left_.hp;
+    entry.mymaxhp = left_.mostHp;
+    entry.enemymp = static_cast<uint8_t>(right_.mana);
+    entry.enemyCurehp = right_.hp;
+    entry.enemymaxhp = right_.mostHp;
     battle_.roundInfoList.push_back(entry);
   }
   // Nobody loses or gains more than there is, so that the record adds up.
@@ -81,8 +86,10 @@ class Bout {
   void Tell(PVPRoundInfo entry, const Fighter& from, const Fighter& to) {
     entry.round = static_cast<int16_t>(round_);
     if (!from.isLeft) entry.attackType |= IS_DEFEND_ROUND;
-    entry.mymp = static_cast<uint8_t>(from.mana), entry.mymaxhp = from.mostHp;
-    entry.enemymp = static_cast<uint8_t>(to.mana), entry.enemymaxhp = to.mostHp;
+    entry.mymp = static_cast<uint8_t>(from.mana);
+    entry.mymaxhp = from.mostHp;
+    entry.enemymp = static_cast<uint8_t>(to.mana);
+    entry.enemymaxhp = to.mostHp;
     battle_.roundInfoList.push_back(std::move(entry));
   }
   static PVPBuffInfo Buff(PVPBuffInfo::Type type, const Fighter& on, int id = burning, int count = 1) {
@@ -121,8 +128,14 @@ class Bout {
     int armor = from.row->AttackType() == ActorType::MeleeMag || from.row->AttackType() == ActorType::RangeMag ? b.magicResistance
                                                                                                                : b.armor;
     int64_t damage = a.attack * share * Roll(90, 110) / 10000 * half / (half + std::max(armor, 0));
-    if (Happens(b.block - a.norvik)) flags |= IS_BLOCK, damage /= 2;
-    if (Happens(a.crit - b.tenacity)) flags |= IS_CRIT, damage += damage * a.critDamage / 10000;
+    if (Happens(b.block - a.norvik)) {
+      flags |= IS_BLOCK;
+      damage /= 2;
+    }
+    if (Happens(a.crit - b.tenacity)) {
+      flags |= IS_CRIT;
+      damage += damage * a.critDamage / 10000;
+    }
     return std::max<int64_t>(damage + a.realDamage - b.realAvoid, 1);
   }
   void Strike(Fighter& from, Fighter& to) {
@@ -132,12 +145,17 @@ class Bout {
     if (Happens(to.hero->dodge - from.hero->hit))
       entry.attackType |= IS_DODGE;
     else {
-      if (Happens(twice)) entry.attackType |= IS_DOUBLEHIT, entry.attackCount = 2;
+      if (Happens(twice)) {
+        entry.attackType |= IS_DOUBLEHIT;
+        entry.attackCount = 2;
+      }
       int64_t damage = Damage(from, to, share, entry.attackType);
       if (entry.attackCount == 2 && damage * 2 < to.hp)
         damage *= 2;
-      else
-        entry.attackCount = 1, entry.attackType &= ~IS_DOUBLEHIT;
+      else {
+        entry.attackCount = 1;
+        entry.attackType &= ~IS_DOUBLEHIT;
+      }
       entry.enemyDamagehp = Hurt(to, damage);
       to.mana = std::min(to.mana + manaForHurt, mostMana_);
       if (from.row->AttackType() == ActorType::RangePhy) entry.buffList.push_back(Buff(PVPBuffInfo::Add, to, marked, ++to.marks));
@@ -161,8 +179,10 @@ class Bout {
     else {
       entry.enemyDamagehp = Hurt(to, Damage(from, to, share, entry.attackType));
       to.mana = std::min(to.mana + manaForHurt, mostMana_);
-      if (to.IsAlive() && to.burns == 0 && Happens(ignites))
-        to.burns = rounds, entry.buffList.push_back(Buff(PVPBuffInfo::Add, to));
+      if (to.IsAlive() && to.burns == 0 && Happens(ignites)) {
+        to.burns = rounds;
+        entry.buffList.push_back(Buff(PVPBuffInfo::Add, to));
+      }
     }
     Tell(entry, from, to);
   }
@@ -289,9 +309,11 @@ int64_t FoughtDuels::Keep(const GC_PVP_Battle_Msg& record, size_t most) {
 }
 
 GC_PVP_Battle_Msg FromOtherSide(GC_PVP_Battle_Msg record) {
-  std::swap(record.myName, record.enemyName), std::swap(record.myLv, record.enemyLv),
-      std::swap(record.myImage, record.enemyImage);
-  std::swap(record.myHeadFrameId, record.otherHeadFrameId), std::swap(record.myGodBeast, record.enemyGodBeast);
+  std::swap(record.myName, record.enemyName);
+  std::swap(record.myLv, record.enemyLv);
+  std::swap(record.myImage, record.enemyImage);
+  std::swap(record.myHeadFrameId, record.otherHeadFrameId);
+  std::swap(record.myGodBeast, record.enemyGodBeast);
   std::swap(record.myHeroList, record.enemyHeroList);
   record.iswin = record.iswin != 1;
   for (auto& battle : record.battleInfoList) {
@@ -304,8 +326,9 @@ GC_PVP_Battle_Msg FromOtherSide(GC_PVP_Battle_Msg record) {
         round.attackType ^= IS_DEFEND_ROUND;
         continue;
       }  // "my" is whoever acts
-      std::swap(round.mymp, round.enemymp), std::swap(round.myCurehp, round.enemyCurehp),
-          std::swap(round.mymaxhp, round.enemymaxhp);
+      std::swap(round.mymp, round.enemymp);
+      std::swap(round.myCurehp, round.enemyCurehp);
+      std::swap(round.mymaxhp, round.enemymaxhp);
     }
   }
   return record;

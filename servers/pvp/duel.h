@@ -23,7 +23,8 @@ Duelist BossOf(const Boss& row, int64_t hp) {
   HeroAttributeBean boss{.heroId = row.heroId, .lv = row.bossLv};
   FollowTables(boss);
   boss.fightPower = -1;  // which says that it is one
-  boss.hp = static_cast<int32_t>(hp), boss.attack = row.attack;
+  boss.hp = static_cast<int32_t>(hp);
+  boss.attack = row.attack;
   return {.name = "$" + row.bossNameId, .lv = row.bossLv, .image = row.headPortrait, .heroes = {boss}};
 }
 

@@ -69,8 +69,13 @@ std::vector<ArenanewTaskBean> TasksOf(const SeasonPoints& season, const SeasonPl
 ArenanewRankInfo InfoOf(const SeasonPoints& season, int64_t key, int32_t rank) {
   auto one = DuelistOf(key, defence);
   ArenanewRankInfo info{.point = season.points.at(key)};
-  info.player.roleKey = key, info.player.name = one.name, info.player.image = one.image, info.player.headFrameId = one.headFrame;
-  info.player.lv = one.lv, info.player.fightPower = one.Power(), info.player.rank = rank;
+  info.player.roleKey = key;
+  info.player.name = one.name;
+  info.player.image = one.image;
+  info.player.headFrameId = one.headFrame;
+  info.player.lv = one.lv;
+  info.player.fightPower = one.Power();
+  info.player.rank = rank;
   Adorn(info.player, key);
   info.otherMaster = MasterOf(key, one);
   return info;
@@ -121,7 +126,8 @@ ON(14702, SeasonPlayer& player, Shared<SeasonPoints> season) {
   int rank = PlaceOf(season->points, Me().id), count = static_cast<int>(order.size());
   GC_Update_Arenanew_Msg rivals;
   auto offer = [&](std::vector<ArenanewRankInfo>& list, int from, int to) {
-    from = std::max(from, 1), to = std::min(to, count);
+    from = std::max(from, 1);
+    to = std::min(to, count);
     if (from > to) return;
     int place = Roll(from, to);
     int64_t key = order[static_cast<size_t>(place - 1)];
@@ -166,8 +172,10 @@ ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels,
                             .myName = role.name,
                             .otherName = other.name};
   int32_t gain = isWon ? PointsFor(mineHas, otherHas) : PointsFor(otherHas, mineHas);
-  mineHas = std::max(mineHas + (isWon ? gain : -gain / 2), 0), otherHas = std::max(otherHas + (isWon ? -gain / 2 : gain), 0);
-  points.myAfterPoint = mineHas, points.otherAfterPoint = otherHas;
+  mineHas = std::max(mineHas + (isWon ? gain : -gain / 2), 0);
+  otherHas = std::max(otherHas + (isWon ? -gain / 2 : gain), 0);
+  points.myAfterPoint = mineHas;
+  points.otherAfterPoint = otherHas;
   int32_t rank = PlaceOf(season->points, me);
   player.bestPoint = std::max(player.bestPoint, mineHas);
   player.bestRank = player.bestRank == 0 ? rank : std::min(player.bestRank, rank);

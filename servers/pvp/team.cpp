@@ -133,7 +133,9 @@ std::vector<TeamDrawInfo> Draw(const Team& team) {
   int place = Roll(0, boxes - 1);
   for (auto& member : team.members) {
     auto& box = drawn[static_cast<size_t>(place++) % boxes];
-    box.serverId = serverId, box.userId = member.id, box.name = Players().at(member.id).Get<RoleInfoBean>().name;
+    box.serverId = serverId;
+    box.userId = member.id;
+    box.name = Players().at(member.id).Get<RoleInfoBean>().name;
     if (member.id == Me().id) Give({ItemKinds::GoodieBag, box.boxId, 1});
   }
   return drawn;
@@ -160,7 +162,8 @@ bool End(const BattleNormalSetVO& wave, int32_t stars) {
     result.list = end.RewardsList[0].rewardDataList;
     won = std::max(won, level.battleOrder);
     if (DrawsLeft(player) > 0) {
-      result.draw = 1, result.drawList = Draw(team);
+      result.draw = 1;
+      result.drawList = Draw(team);
       ++player.drawn;
       TellDraws(player);
     }
@@ -262,6 +265,7 @@ ON(20317, TeamPlayer& player, CampaignState& campaign, Shared<Teams> teams, int3
   if (!team) return Reply(20318, Done{.feedback = NotThereAnyMore});
   if (!team->IsFull() || LevelRow(team->level).battleId != wave) throw std::runtime_error("the team isn't ready for this fight");
   if (!Pay({ItemKinds::Strength, 0, WaveRow(wave).powerCast})) return Reply(20318, Done{.feedback = NotEnoughStamina});
-  campaign.fighting = wave, player.fighting = *team;
+  campaign.fighting = wave;
+  player.fighting = *team;
   Reply(20318, Done{});
 }

@@ -78,7 +78,10 @@ WarhighestWaveBean WaveOf(const HighestWeek& week, int32_t level, int32_t index)
   if (index > 1) wave.isOpen = scoreOf(WaveId(level, index - 1), Me().id) > 0;
   if (auto scores = week.scores.find(row.waveID); scores != week.scores.end())
     for (auto& [id, score] : scores->second)
-      if (score > wave.bestScore) wave.bestScore = score, wave.bestRoleName = Players().at(id).Get<RoleInfoBean>().name;
+      if (score > wave.bestScore) {
+        wave.bestScore = score;
+        wave.bestRoleName = Players().at(id).Get<RoleInfoBean>().name;
+      }
   return wave;
 }
 std::vector<WarhighestWaveBean> WavesOf(const HighestWeek& week, int32_t level) {

@@ -24,9 +24,10 @@ const Names neighbours = {"Mirelda Voss", "Yrsa Holt"};
 std::string Decoded(std::string_view text) {
   std::string plain;
   for (size_t i = 0; i < text.size(); ++i)
-    if (text[i] == '%' && i + 2 < text.size())
-      plain += static_cast<char>(std::stoi(std::string(text.substr(i + 1, 2)), nullptr, 16)), i += 2;
-    else
+    if (text[i] == '%' && i + 2 < text.size()) {
+      plain += static_cast<char>(std::stoi(std::string(text.substr(i + 1, 2)), nullptr, 16));
+      i += 2;
+    } else
       plain += text[i];
   return plain;
 }
@@ -100,7 +101,8 @@ ON(15002, FacebookGifts& gifts, std::vector<std::string> names) {
     bool waits = std::count(neighbours.begin(), neighbours.end(), name) > 0 &&
                  std::count(gifts.taken.begin(), gifts.taken.end(), name) == 0;
     if (!waits) continue;
-    gifts.taken.push_back(name), told.nameList.push_back(name);
+    gifts.taken.push_back(name);
+    told.nameList.push_back(name);
     Give({ItemKinds::Strength, 0, rules->oneGiveNum});
   }
   told.draw = static_cast<int32_t>(gifts.taken.size()) * rules->oneGiveNum;

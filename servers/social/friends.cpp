@@ -19,8 +19,10 @@ struct Friendships {
 };
 // Begins when someone looks: who lives here never asks for anything.
 void BeginDay(Friendships& theirs) {
-  if (auto today = Realm::Running().Day(); std::exchange(theirs.day, today) != today)
-    theirs.received.clear(), theirs.sent.clear();
+  if (auto today = Realm::Running().Day(); std::exchange(theirs.day, today) != today) {
+    theirs.received.clear();
+    theirs.sent.clear();
+  }
 }
 const SocialConstants& Limits() { return StaticDataCenter::GetConstVO()->social; }
 bool Has(const std::vector<int64_t>& list, int64_t id) { return std::count(list.begin(), list.end(), id) > 0; }
@@ -56,7 +58,9 @@ std::vector<int64_t> Strangers(Player& me) {
 void TellLists(Player& player, FriendOperation which) {
   auto& mine = player.Get<Friendships>();
   GC_Friend_Init_Msg told{.state = which, .sendCount = static_cast<int32_t>(mine.sent.size())};
-  told.canReceieveFriendShipList = mine.waiting, told.receieveFriendShipList = mine.received, told.sendFriendShipList = mine.sent;
+  told.canReceieveFriendShipList = mine.waiting;
+  told.receieveFriendShipList = mine.received;
+  told.sendFriendShipList = mine.sent;
   if (which == ShowFriends) told.friendList = Beans(mine.friends, mine);
   if (which == ShowApplications) told.applyList = Beans(mine.applicants, mine);
   if (which == ShowRecommended) told.findFriendBean = Beans(Strangers(player), mine);
@@ -77,9 +81,15 @@ Tip ApplyTo(Player& me, int64_t id) {
   auto& mine = me.Get<Friendships>();
   if (Has(mine.friends, id)) return AlreadyFriends;
   if (std::ssize(mine.friends) >= Limits().maxfriendnum) return ListFull;
-  if (LivesHere(*other) || Has(mine.applicants, id)) return Befriend(me, *other), Sent;
+  if (LivesHere(*other) || Has(mine.applicants, id)) {
+    Befriend(me, *other);
+    return Sent;
+  }
   auto& theirs = other->Get<Friendships>().applicants;
-  if (!Has(theirs, me.id)) theirs.push_back(me.id), TellLists(*other, ShowApplications);
+  if (!Has(theirs, me.id)) {
+    theirs.push_back(me.id);
+    TellLists(*other, ShowApplications);
+  }
   return Sent;
 }
 void Gift(Player& from, int64_t to) {
@@ -94,7 +104,10 @@ void Gift(Player& from, int64_t to) {
   if (LivesHere(other) && !Has(theirs.sent, from.id)) Gift(other, from.id);
 }
 int32_t TakeGifts(Friendships& mine, std::vector<int64_t> from) {
-  for (auto id : from) std::erase(mine.waiting, id), mine.received.push_back(id);
+  for (auto id : from) {
+    std::erase(mine.waiting, id);
+    mine.received.push_back(id);
+  }
   auto count = static_cast<int32_t>(from.size());
   if (count > 0) Give({ItemKinds::FriendShip, 0, count});
   return count;

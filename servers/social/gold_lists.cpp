@@ -25,16 +25,19 @@ bool BelongsTo(int32_t type, int32_t amount) {
 
 EVERY_DAY(GoldListMoney& money) { money.boughtToday = money.spentToday = 0; }
 AT_LOGIN(GoldListMoney& money, RoleResBean& purse, RoleInfoBean& role) {
-  money.diamonds = purse.diamond, money.vipPoints = role.vipIntegral;
+  money.diamonds = purse.diamond;
+  money.vipPoints = role.vipIntegral;
 }
 CHANGED(RoleResBean& purse, GoldListMoney& money) {
   int32_t spent = std::max(0, std::exchange(money.diamonds, purse.diamond) - purse.diamond);
-  money.spentToday += spent, money.spent += spent;
+  money.spentToday += spent;
+  money.spent += spent;
 }
 // Whoever buys gets VIP points for it.
 CHANGED(RoleInfoBean& role, GoldListMoney& money) {
   int32_t bought = std::max(0, role.vipIntegral - std::exchange(money.vipPoints, role.vipIntegral));
-  money.boughtToday += bought, money.bought += bought;
+  money.boughtToday += bought;
+  money.bought += bought;
 }
 
 ON(10623) { Reply(10624, GC_Show_Caton_Open_Data_Msg{.recharge = 1, .cost = 1}); }

@@ -30,7 +30,8 @@ Message With(std::vector<Ptr<Email>> Message::*list, const std::vector<Email>& m
 
 void SendMail(Player& to, Email mail) {
   auto& box = to.Get<Mailbox>();
-  mail.key = ++box.lastKey, mail.createtime = Now();
+  mail.key = ++box.lastKey;
+  mail.createtime = Now();
   box.mails.push_back(mail);
   to.Send(10902, With(&GC_UpDate_Email_List_Msg::updateEmailList, {mail}));
 }
@@ -64,7 +65,10 @@ ON(10905, Mailbox& box, int64_t key) {
 ON(10907, Mailbox& box) {
   std::vector<Email> gone;
   for (auto& mail : box.mails)
-    if (mail.status != Email::NON_READ && !HasAnnex(mail)) gone.push_back(mail), gone.back().statusType = Email::DELETE;
+    if (mail.status != Email::NON_READ && !HasAnnex(mail)) {
+      gone.push_back(mail);
+      gone.back().statusType = Email::DELETE;
+    }
   std::erase_if(box.mails, [](auto& mail) { return mail.status != Email::NON_READ && !HasAnnex(mail); });
   Reply(10908, Done());
   if (!gone.empty()) Reply(10902, With(&GC_UpDate_Email_List_Msg::updateEmailList, gone));

@@ -47,7 +47,8 @@ void ScoreGear(Place& place, bool isOrnament) {
       int grade = isOrnament ? OrnamentsTemplateVODataCenter::GetTemplateVO(piece.templateId, true)->grade
                              : EquipTemplateVODataCenter::GetTemplateVO(piece.templateId, true)->grade;
       place.score += 10 * grade + piece.lv;
-      place.orange += grade == Orange, place.purple += grade == Purple;
+      place.orange += grade == Orange;
+      place.purple += grade == Purple;
     }
 }
 Place PlaceOf(Player& player, ERankingType type) {

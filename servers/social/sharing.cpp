@@ -28,7 +28,8 @@ GC_Get_ActionCount_Msg Activity(const Invited& mine) {
   GC_Get_ActionCount_Msg told{.getactionstatus = mine.activeTaken == Realm::Running().Day()};
   for (auto id : mine.players) {
     auto away = SinceLogin(Players().at(id));
-    told.todayactivecount += away < day, told.yestodayactivecount += away < 2 * day;
+    told.todayactivecount += away < day;
+    told.yestodayactivecount += away < 2 * day;
   }
   return told;
 }

@@ -65,7 +65,8 @@ ON(11402, Worships& worships, RoleInfoBean& role) {
   constexpr int64_t whole = 10'000;
   int64_t gain =
       row->silver * int64_t{level->impressPlayerLv} / whole * (whole + worships.used * row->frequencyCorrection) / whole;
-  ++worships.used, ++worships.ballots;
+  ++worships.used;
+  ++worships.ballots;
   Give({ItemKinds::Silver, 0, static_cast<int>(gain)});
   Reply(11403,
         GC_Worship_Msg{.useWorship = worships.used, .canBallot = worships.ballots, .goldCount = static_cast<int32_t>(gain)});

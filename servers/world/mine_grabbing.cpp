@@ -94,11 +94,14 @@ void End(GrabbedMines& mines, int32_t mine, MineLogData how, int32_t loot = 0) {
   auto held = mines.held.at(mine);
   how.mineId = mine;
   for (auto& helper : held.helpers) {
-    how.type = MineLogData::Helper, how.income = Output(mines, mine, helper);
+    how.type = MineLogData::Helper;
+    how.income = Output(mines, mine, helper);
     PayMiner(Who(helper.uid), Ore(how.income));
     Remember(helper.uid, how);
   }
-  how.type = MineLogData::Owner, how.income = Output(mines, mine) - loot, how.loot = loot;
+  how.type = MineLogData::Owner;
+  how.income = Output(mines, mine) - loot;
+  how.loot = loot;
   PayMiner(Who(held.uid), Ore(how.income));
   Remember(held.uid, how);
   mines.held.erase(mine);
@@ -152,7 +155,8 @@ Outcome Attack(GrabbedMines& mines, int32_t mine, Player& attacker) {
   if (!LivesHere(holder)) entry.videoId = holder.Get<FoughtDuels>().Keep(FromOtherSide(outcome.record));
   if (outcome.record.iswin != 1) {
     entry.type = MineLogData::Owner;
-    return Remember(holder.id, entry), outcome;
+    Remember(holder.id, entry);
+    return outcome;
   }
   constexpr int64_t pause = 20 * minute;
   mines.rests[holder.id] = Now() + pause;
@@ -187,8 +191,10 @@ void Visit(GrabbedMines& mines, GrabbingPlayer& player) {
     auto& visitor = *free[static_cast<size_t>(Roll(0, static_cast<int>(free.size()) - 1))];
     if (Now() - held.since > soon && held.helpers.empty() && !std::exchange(held.wasHelped, true))
       held.helpers.push_back({visitor.id, Now()});
-    else if (Now() - held.since > apart && Now() > player.nextRobber)
-      player.nextRobber = Now() + apart, Attack(mines, mine, visitor);
+    else if (Now() - held.since > apart && Now() > player.nextRobber) {
+      player.nextRobber = Now() + apart;
+      Attack(mines, mine, visitor);
+    }
   }
 }
 GrabbedMines& LetTimePass() {
@@ -220,7 +226,10 @@ void FightFor(int32_t mine, int64_t holder, int replyId, int32_t won) {
 ON(14600, int32_t tab, int32_t area) {
   auto& mines = LetTimePass();
   GC_Tab_Data_Msg page{.tab = tab, .areaId = area, .clubMemberNum = ClubMiners(mines, Me())};
-  if (auto* club = ClubOf(Me())) page.clubName = club->name, page.clubFlag = club->flag;
+  if (auto* club = ClubOf(Me())) {
+    page.clubName = club->name;
+    page.clubFlag = club->flag;
+  }
   for (auto& [id, held] : mines.held) {
     auto& row = RowOf(id);
     if (held.Has(Me().id)) page.infoList.push_back({id, held.uid == Me().id ? MyMineInfo::Holds : MyMineInfo::Helps});

@@ -18,6 +18,10 @@ Duelist Tired(Duelist side, int tenThousandths) {
   auto less = [&](auto& value) {
     value -= static_cast<int32_t>(int64_t{value} * tenThousandths / CommonDefine::CALCULATE_DENOMINATOR);
   };
-  for (auto& hero : side.heroes) less(hero.hp), less(hero.attack), less(hero.fightPower);
+  for (auto& hero : side.heroes) {
+    less(hero.hp);
+    less(hero.attack);
+    less(hero.fightPower);
+  }
   return side;
 }

@@ -85,7 +85,8 @@ void PayOff(const Mine& mine, const Seat& seat) {
 }
 void Leave(Mine& mine) {
   if (mine.main.who != 0) PayOff(mine, mine.main);
-  mine.main = {}, mine.applications.clear();
+  mine.main = {};
+  mine.applications.clear();
 }
 // Nobody has two seats.
 void LeaveAll(MiningMap& map, int64_t who) {
@@ -99,9 +100,11 @@ void LeaveAll(MiningMap& map, int64_t who) {
 }
 void Take(MiningMap& map, Mine& mine, int64_t who, int64_t since) {
   constexpr int64_t safe = 10 * minute;
-  LeaveAll(map, who), Leave(mine);
+  LeaveAll(map, who);
+  Leave(mine);
   mine.main = {who, since};
-  mine.protectedUntil = LivesHere(Who(who)) ? 0 : Now() + safe, mine.lootableAt = 0;
+  mine.protectedUntil = LivesHere(Who(who)) ? 0 : Now() + safe;
+  mine.lootableAt = 0;
 }
 bool HasRoom(const Mine& mine) { return mine.main.who != 0 && std::ssize(mine.beside) < mine.Kind().accessoryMineralCount; }
 void SitBeside(MiningMap& map, Mine& mine, int64_t who, int64_t since) {
@@ -167,7 +170,8 @@ void LetTimePass(MiningMap& map) {
     for (auto& mine : mines)
       if (mine.main.who == 0 || Now() - mine.main.since >= mine.Kind().productMaxTime) {
         for (auto& seat : mine.beside) PayOff(mine, seat);
-        mine.beside.clear(), Leave(mine);
+        mine.beside.clear();
+        Leave(mine);
       }
   Settle(map, isFirst);
 }
@@ -202,10 +206,14 @@ GC_PVP_Battle_Msg Attack(MiningMap& map, Mine& mine, Player& attacker, bool seiz
   }
   if (!isWon)
     mine.wearyUntil = Now() + pause;
-  else if (seizes)
-    map.rests[holder.id] = Now() + pause, Take(map, mine, attacker.id, Now());
-  else
-    mine.main.taken += loot, mine.lootableAt = Now() + pause, PayMiner(attacker, Ore(mine, loot));
+  else if (seizes) {
+    map.rests[holder.id] = Now() + pause;
+    Take(map, mine, attacker.id, Now());
+  } else {
+    mine.main.taken += loot;
+    mine.lootableAt = Now() + pause;
+    PayMiner(attacker, Ore(mine, loot));
+  }
   return record;
 }
 // A mine that earns is noticed: somebody comes to rob it, and somebody wants to help.
@@ -332,21 +340,28 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
       if (row) miner.page = row->ID;
       constexpr int random = 2;
       auto shown = MineralMapTemplateVODataCenter::GetTemplateVO(miner.page, true);
-      if (shown->type == random && Now() - map.drawnAt > minute) map.drawnAt = Now(), Draw(map, *shown);
+      if (shown->type == random && Now() - map.drawnAt > minute) {
+        map.drawnAt = Now();
+        Draw(map, *shown);
+      }
       break;
     }
     case RT_Seize: {
       auto& mine = find();
       if (param == "1") {
         int32_t why = FightFor(map, miner, mine, true);
-        if (why == 0 && mine.main.who == me) miner.seizesAgain = Now() + rest, miner.nextRobber = 0;
+        if (why == 0 && mine.main.who == me) {
+          miner.seizesAgain = Now() + rest;
+          miner.nextRobber = 0;
+        }
         return why == 0 ? void() : refuse(why);
       }
       if (ShakesFor(map) > 0) return refuse(Shakes);
       if (mine.main.who != 0) return refuse(SomebodyWasFaster);
       if (miner.seizesAgain > Now()) return refuse(TooSoon);
       Take(map, mine, me, Now());
-      miner.seizesAgain = Now() + rest, miner.nextRobber = 0;
+      miner.seizesAgain = Now() + rest;
+      miner.nextRobber = 0;
       break;
     }
     case RT_Grab: {
@@ -396,7 +411,8 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
       auto price = MineralOccupyResfreshTemplateVODataCenter::GetTemplateVO(miner.cleared + 1);
       if (!price || miner.seizesAgain <= Now()) return refuse(TooSoon);
       if (!Pay({ItemKinds::Diamond, 0, price->refreshCost})) return refuse(NotEnoughDiamonds);
-      ++miner.cleared, miner.seizesAgain = 0;
+      ++miner.cleared;
+      miner.seizesAgain = 0;
       break;
     }
     default:

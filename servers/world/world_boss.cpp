@@ -46,7 +46,10 @@ std::vector<BossRole> RankByHurt(const WorldBosses::One& boss) {
 BossInfo InfoOf(const WorldBosses::One& boss) {
   BossInfo info{.code = boss.code, .bossRankList = RankByHurt(boss)};
   for (auto& one : info.bossRankList)
-    if (one.rolekey == Me().id) info.ranking = one.ranking, info.hurt = one.hurt;
+    if (one.rolekey == Me().id) {
+      info.ranking = one.ranking;
+      info.hurt = one.hurt;
+    }
   constexpr size_t leading = 20;
   if (info.bossRankList.size() > leading) info.bossRankList.resize(leading);
   return info;
@@ -84,11 +87,15 @@ void SendPrizes(const WorldBosses::One& boss, const WorldBossTemplateVO& row) {
     }
 }
 bool TakeFight(WorldBossFights& fights) {
-  if (fights.fought < Rules().worldBossBattleCount) return ++fights.fought, true;
+  if (fights.fought < Rules().worldBossBattleCount) {
+    ++fights.fought;
+    return true;
+  }
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   auto purchase = WorldBossBuyDataCenter::GetTemplateVO(fights.bought + 1);
   if (!vip || fights.bought >= vip->bossBuyCount || !purchase || !Pay({ItemKinds::Diamond, 0, purchase->price})) return false;
-  return ++fights.bought, true;
+  ++fights.bought;
+  return true;
 }
 }  // namespace
 
@@ -119,7 +126,8 @@ ON(10304, WorldBossFights& fights, Shared<WorldBosses> bosses, int32_t code) {
   if (!row || code != boss.code || Now() < boss.wakesAt || !TakeFight(fights)) return Reply(10305, Done{.feedback = -7});
   auto record = Fight(Duelist::Of(Me()), BossOf(*row, boss.hp));
   int64_t hurt = std::min(HurtIn(record) * (DoubleDamageLeft() > 0 ? 2 : 1), boss.hp);
-  boss.hp -= hurt, boss.hurt[Me().id] += hurt;
+  boss.hp -= hurt;
+  boss.hurt[Me().id] += hurt;
   constexpr int64_t forDamage = 10, mostGold = 50000;
   GC_Boss_battle_reward_Msg reward{.bossId = boss.code,
                                    .gold = static_cast<int32_t>(std::min(1000 + hurt / forDamage, mostGold)),

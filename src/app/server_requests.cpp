@@ -67,7 +67,8 @@ bool SetServerInfos(const std::string* reply) {
     Log::Error(reply ? "that is no center server's answer" : "请求服务器信息，网络连接错误。");
     if (ReturnToRegion(GetGULK("InternetDisable"))) return false;
     auto again = setting.centerServerAddress.empty() ? STATE_LOAD_SETTING : STATE_REQUEST_CENTER_SERVER;
-    return TellFailure(GetGULK("InternetDisable"), again), false;
+    TellFailure(GetGULK("InternetDisable"), again);
+    return false;
   }
   if (code != 100) {
     Log::Error(Str("the center server refuses this client: ", *code));
@@ -76,7 +77,8 @@ bool SetServerInfos(const std::string* reply) {
                               : GetGULK("ClientBatchInvalid_other") + std::to_string(*code);
     if (ReturnToRegion(text)) return false;
     MUtils::ShowNoticeWithoutCancel(text, QuitGame);
-    return SetState(STATE_ERROR), false;
+    SetState(STATE_ERROR);
+    return false;
   }
   regionBefore.clear();
   loginServerInfo = fields[1];

@@ -31,7 +31,8 @@ class UIUpdateVersionPanel : public UIPanelCtrlBase {
     bool hasCaptions = args.size() > 4;
     auto text = [&](size_t at) { return at < args.size() ? args.Get<std::string>(at) : ""; };
     handler_ = isOffer ? nullptr : args.Get<SceneObject*>(1);
-    yes_ = text(2), no_ = text(3);
+    yes_ = text(2);
+    no_ = text(3);
     logText->SetText(text(0));
     OKBtnLabel->SetText(hasCaptions ? text(4) : GetGULK("Id_General_Ok"));
     CancelBtnLabel->SetText(hasCaptions ? text(5) : GetGULK("Id_General_Cancel"));

@@ -20,7 +20,10 @@ class VipButtonCtrl : public Component {
   bool SetIcon() {
     if (!btnIcon) btnIcon = Owner().GetBelow<UIImageCtrl>();
     if (!btnName) btnName = Owner().GetBelow<Label>();
-    if (!btnIcon || !btnName) return Log::Error("the VIP button has no picture or no label"), false;
+    if (!btnIcon || !btnName) {
+      Log::Error("the VIP button has no picture or no label");
+      return false;
+    }
     auto next = StaticDataCenter::GetNextVipWithIcon(RoleDataCenter::Info().vipLv);
     if (!next) return false;
     btnIcon->SetImage(next->iconId);

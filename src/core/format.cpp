@@ -94,7 +94,8 @@ std::string FormatValue::Text(std::string_view format) const {
     case 'F':
       return number.Write(1, decimals, decimals);
     case 'P':
-      return number.Shift(2), number.Write(1, decimals, decimals, true) + " %";
+      number.Shift(2);
+      return number.Write(1, decimals, decimals, true) + " %";
     default:
       return number.Write(1, 0, allDecimals);
   }

@@ -12,16 +12,22 @@ class FormatValue {
  public:
   template <class T>
   FormatValue(const T& value) {
-    if constexpr (std::is_same_v<T, bool>)
-      kind_ = Kind::Text, text_ = value ? "True" : "False";
-    else if constexpr (std::is_same_v<T, float>)
-      kind_ = Kind::Single, fraction_ = value;
-    else if constexpr (std::is_floating_point_v<T>)
-      kind_ = Kind::Double, fraction_ = value;
-    else if constexpr (std::is_integral_v<T> || std::is_enum_v<T>)
-      kind_ = Kind::Whole, whole_ = static_cast<int64_t>(value);
-    else
-      kind_ = Kind::Text, text_ = value;
+    if constexpr (std::is_same_v<T, bool>) {
+      kind_ = Kind::Text;
+      text_ = value ? "True" : "False";
+    } else if constexpr (std::is_same_v<T, float>) {
+      kind_ = Kind::Single;
+      fraction_ = value;
+    } else if constexpr (std::is_floating_point_v<T>) {
+      kind_ = Kind::Double;
+      fraction_ = value;
+    } else if constexpr (std::is_integral_v<T> || std::is_enum_v<T>) {
+      kind_ = Kind::Whole;
+      whole_ = static_cast<int64_t>(value);
+    } else {
+      kind_ = Kind::Text;
+      text_ = value;
+    }
   }
   // In one of the formats below; any other reads as none.
   std::string Text(std::string_view format = {}) const;

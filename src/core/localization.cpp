@@ -31,7 +31,10 @@ std::optional<KeyTexts> Read(const std::string& name) {
   auto path =
       NorvikLocalization::findFile ? NorvikLocalization::findFile(name + ".txt") : Files::Package() + "/texts/" + name + ".txt";
   auto file = Files::Read(path);
-  if (!file) return Log::Warning(Str("there is no language file ", path)), std::nullopt;
+  if (!file) {
+    Log::Warning(Str("there is no language file ", path));
+    return std::nullopt;
+  }
   return MUtils::ReadKeyTexts(*file);
 }
 

@@ -32,7 +32,10 @@ class PerPlayer {
   PerPlayer()
       : reset_(Session::AtLeave().insert(Session::AtLeave().end(), [this] { state_ = State(); })),
         place_(Session::Places().insert(Session::Places().end(), {typeid(State).name(), &state_, sizeof state_})) {}
-  ~PerPlayer() { Session::AtLeave().erase(reset_), Session::Places().erase(place_); }
+  ~PerPlayer() {
+    Session::AtLeave().erase(reset_);
+    Session::Places().erase(place_);
+  }
   PerPlayer(const PerPlayer&) = delete;
   PerPlayer& operator=(const PerPlayer&) = delete;
 

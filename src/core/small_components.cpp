@@ -91,7 +91,9 @@ class AutoDestroy : public Component {
     if (_AutoDestroy) timeCount = DisableTime;
   }
   void SetDestroy(float time, std::function<void()> callBack, bool destroys) {
-    timeCount = time, destroyCallBack = std::move(callBack), isDestroy = destroys;
+    timeCount = time;
+    destroyCallBack = std::move(callBack);
+    isDestroy = destroys;
   }
   void Step() override {
     if (timeCount < 0 || (timeCount -= Clock::DeltaTime()) > 0) return;
@@ -116,7 +118,9 @@ class AutoDisable : public Component {
   SETTING(bool, isDisable, true);
   void OnEnabled() override { timeCount = DisableTime; }
   void SetDisable(float time, std::function<void()> callBack, bool hides) {
-    timeCount = time, destroyCallBack = std::move(callBack), isDisable = hides;
+    timeCount = time;
+    destroyCallBack = std::move(callBack);
+    isDisable = hides;
   }
   void Step() override {
     if (timeCount <= 0 || (timeCount -= Clock::DeltaTime()) > 0) return;

@@ -23,7 +23,10 @@ constexpr auto names = []<int... I>(std::integer_sequence<int, I...>) {
 template <class E>
 bool Find(std::string_view name, E& to) {
   for (int i = 0; i < most; ++i)
-    if (!name.empty() && names<E>[i] == name) return to = static_cast<E>(i), true;
+    if (!name.empty() && names<E>[i] == name) {
+      to = static_cast<E>(i);
+      return true;
+    }
   return false;
 }
 }  // namespace EnumNames

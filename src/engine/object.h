@@ -38,7 +38,10 @@ class HandleBase {
     if (cell_) ++cell_->handles;
   }
   HandleBase(HandleBase&& from) noexcept : cell_(std::exchange(from.cell_, nullptr)) {}
-  HandleBase& operator=(HandleBase from) noexcept { return std::swap(cell_, from.cell_), *this; }
+  HandleBase& operator=(HandleBase from) noexcept {
+    std::swap(cell_, from.cell_);
+    return *this;
+  }
   ~HandleBase() {
     if (cell_ && --cell_->handles == 0 && !cell_->object) delete cell_;
   }

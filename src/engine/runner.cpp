@@ -35,8 +35,16 @@ using Text = std::string_view;
 const Option known[] = {
     {"--headless", "", "without a window, as fast as the machine goes", [](auto& to, Text) { return to.headless = true; }},
     {"--seconds", "N", "end after N seconds of game time", [](auto& to, Text text) { return Number(text, to.seconds); }},
-    {"--script", "FILE", "play what the file says", [](auto& to, Text text) { return to.script = text, true; }},
-    {"--shot", "FILE.png", "save what the screen shows at the end", [](auto& to, Text text) { return to.shot = text, true; }},
+    {"--script", "FILE", "play what the file says",
+     [](auto& to, Text text) {
+       to.script = text;
+       return true;
+     }},
+    {"--shot", "FILE.png", "save what the screen shows at the end",
+     [](auto& to, Text text) {
+       to.shot = text;
+       return true;
+     }},
     {"--size", "1280x720", "of the window",
      [](auto& to, Text text) {
        auto by = std::min(text.find('x'), text.size() - 1);
@@ -51,8 +59,16 @@ const Option known[] = {
        }
        return text.empty();
      }},
-    {"--settings", "FILE", "which center server to ask", [](auto& to, Text text) { return to.settings = text, true; }},
-    {"--data", "DIR", "where preferences and downloads are kept", [](auto& to, Text text) { return to.data = text, true; }},
+    {"--settings", "FILE", "which center server to ask",
+     [](auto& to, Text text) {
+       to.settings = text;
+       return true;
+     }},
+    {"--data", "DIR", "where preferences and downloads are kept",
+     [](auto& to, Text text) {
+       to.data = text;
+       return true;
+     }},
     {"--seed", "N", "repeat the same chances", [](auto& to, Text text) { return Number(text, to.seed.emplace()); }},
 };
 

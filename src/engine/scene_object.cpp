@@ -103,7 +103,10 @@ Component* SceneObject::Attach(ClassInfo& info, Component* made) {
 }
 Component* SceneObject::Add(std::string_view className) {
   auto* info = FindClass(className);
-  if (!info) return Log::Error(Str("there is no component class ", className)), nullptr;
+  if (!info) {
+    Log::Error(Str("there is no component class ", className));
+    return nullptr;
+  }
   return Attach(*info, MakeComponent(*info));
 }
 

@@ -523,7 +523,10 @@ void Screen::Draw() {
 
 bool Screen::Save(const std::string& path) {
   auto& it = It();
-  if (!it.renderer) return Log::Error("no screen is open, so it has no picture"), false;
+  if (!it.renderer) {
+    Log::Error("no screen is open, so it has no picture");
+    return false;
+  }
   Draw();
   std::error_code ignored;
   std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);

@@ -177,28 +177,50 @@ std::string Script::Pinch(glm::vec2 apart) {
   auto put = [](float wide) {
     for (int side : {-1, 1}) Input::FingerAt(side, Screen::ToPixel({static_cast<float>(side) * wide / 2, 0}));
   };
-  if (Input::Fingers().empty()) return put(apart.x), begun_ = true, "it begins";
-  if (std::exchange(begun_, false)) return put(apart.y), "it goes on";
+  if (Input::Fingers().empty()) {
+    put(apart.x);
+    begun_ = true;
+    return "it begins";
+  }
+  if (std::exchange(begun_, false)) {
+    put(apart.y);
+    return "it goes on";
+  }
   for (int side : {-1, 1}) Input::FingerUp(side);
   return "";
 }
 std::string Script::Try(const Line& line) {
   auto& [number, action, path, text] = line;
-  if (action == "log") return Log::Info(path + " " + text), "";
-  if (action == "back") return Input::KeyDown(Input::Key::Back), "";
+  if (action == "log") {
+    Log::Info(path + " " + text);
+    return "";
+  }
+  if (action == "back") {
+    Input::KeyDown(Input::Key::Back);
+    return "";
+  }
   if (action == "tap") return Tap(Screen::ToPixel(PlaceIn(path)));
   if (action == "pinch") return Pinch(PlaceIn(path));
   if (action == "host") return speakAsHost(path, text) ? "" : "nobody hears it";
-  if (action == "drop") return Input::PointerUp(Input::Pointer()), "";
+  if (action == "drop") {
+    Input::PointerUp(Input::Pointer());
+    return "";
+  }
   if (action == "seconds") return Clock::RealTime() - since_ >= std::atof(path.c_str()) ? "" : "not yet";
   if (action == "shot") return Screen::Save(path) ? "" : "it can't be saved";
-  if (action == "open" && !begun_) return begun_ = panels.open && panels.open(path), "panels can't be opened yet";
+  if (action == "open" && !begun_) {
+    begun_ = panels.open && panels.open(path);
+    return "panels can't be opened yet";
+  }
 
   auto* object = FindPath(path.substr(0, path.find('|')));
   constexpr double chance = 1.5;
   if (action == "may-click" && !(object && object->Active())) return Clock::RealTime() - since_ > chance ? "" : "not yet";
   if (!object) return action == "expect-not" ? "" : "it isn't there";
-  if (action == "wait" || action == "open") return begun_ = false, "";
+  if (action == "wait" || action == "open") {
+    begun_ = false;
+    return "";
+  }
   if (action == "click" || action == "may-click") return Click(*object);
   if (action == "drag") return Drag(*object, text);
   if (action == "press") {
@@ -213,7 +235,8 @@ std::string Script::Try(const Line& line) {
     if (!input) return "nothing can be typed there";
     if (auto why = Click(input->Owner()); !why.empty()) return why;
     for (size_t i = input->value.size(); i > 0; --i) Input::KeyDown(Input::Key::Backspace);
-    return Input::Text(text), "";
+    Input::Text(text);
+    return "";
   }
   std::string there;
   for (auto& [name, shown] : TextsBelow(*object)) there += (there.empty() ? "" : " | ") + shown;
@@ -252,7 +275,10 @@ std::string Script::Click(SceneObject& object) {
   return Tap(at);
 }
 std::string Script::Tap(glm::vec2 pixel) {
-  if (std::exchange(begun_, false)) return Input::PointerUp(Input::Pointer()), "";
+  if (std::exchange(begun_, false)) {
+    Input::PointerUp(Input::Pointer());
+    return "";
+  }
   Input::PointerDown(pixel);
   begun_ = true;
   return "pressed";

@@ -27,7 +27,8 @@ class ChooseEquipmentPanel : public UIPanelCtrlBase {
     equipsGrid->SetCallBackFunction(this, &ChooseEquipmentPanel::OnCellClick);
     auto entries = IsForArtifact() ? Artifacts() : IsForOrnament() ? Ornaments() : Pieces();
     equipsGrid->SetInfoList(entries, itemTemplate, false, true);
-    noEquipTip->SetActive(entries.empty() && !IsForArtifact()), noArtifactTip->SetActive(entries.empty() && IsForArtifact());
+    noEquipTip->SetActive(entries.empty() && !IsForArtifact());
+    noArtifactTip->SetActive(entries.empty() && IsForArtifact());
   }
   void OnCellClick(UIBagItemDetail* cell) {
     auto& panels = *UIPanelManagerGlobal::instance;

@@ -67,11 +67,15 @@ void UIEquipSuitPanel::OpenEquipSuitPanel(const EquipDataInfo& equip, const Ptr<
       lblValue[line]->color = reached ? Color() : ParseColor("808080");
     }
   };
-  show(suit->two, 1, 2), show(suit->three, 2, 3), show(suit->four, 4, 4);
+  show(suit->two, 1, 2);
+  show(suit->three, 2, 3);
+  show(suit->four, 4, 4);
 }
 
 void EquipmentDetailPanel::RefreshDetail(Ptr<EquipDataInfo> equipment, Ptr<HeroData> hero, int btn1, int btn2) {
-  equipDataInfo = equipment, artifactDataInfo = nullptr, heroData = hero;
+  equipDataInfo = equipment;
+  artifactDataInfo = nullptr;
+  heroData = hero;
   if (artifactBtn) artifactBtn->SetActive(false);
   if (!equipment) return;
   auto& kind = *equipment->equipTemplateVO;
@@ -94,7 +98,9 @@ void EquipmentDetailPanel::RefreshDetail(Ptr<EquipDataInfo> equipment, Ptr<HeroD
 }
 
 void EquipmentDetailPanel::RefreshDetail(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> hero, int btn1, int btn2) {
-  artifactDataInfo = artifact, equipDataInfo = nullptr, heroData = hero;
+  artifactDataInfo = artifact;
+  equipDataInfo = nullptr;
+  heroData = hero;
   if (!artifact) return;
   auto& kind = *artifact->artifactTempVO;
   auto& told = artifact->artifactBagInfo;
@@ -194,10 +200,12 @@ void UIEquipDetailPanel::_OnOpen(const Args& args) {
   args.Has<Ptr<ArtifactDataInfo>>(0) ? ShowArtifacts(args) : ShowPieces(args);
 }
 static void PutBeside(Component& worn, Component& chosen, bool isWorn) {
-  worn.Owner().SetActive(isWorn), chosen.Owner().SetActive(true);
+  worn.Owner().SetActive(isWorn);
+  chosen.Owner().SetActive(true);
   auto width = static_cast<float>(chosen.Owner().Get<Widget>()->width) * chosen.Owner().scale.x;
   auto aside = isWorn ? width / 2 + 10 : 0;
-  worn.Owner().position.x = -aside, chosen.Owner().position.x = aside;
+  worn.Owner().position.x = -aside;
+  chosen.Owner().position.x = aside;
 }
 void UIEquipDetailPanel::ShowArtifacts(const Args& args) {
   auto artifact = args.Get<Ptr<ArtifactDataInfo>>(0);

@@ -128,7 +128,8 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
     }
     bagItemGrid->SetInfoList(entries, itemTemplate);
     bool isForArtifacts = tabs->curSelect == Artifacts;
-    emptyObj->SetActive(entries.empty() && !isForArtifacts), noArtifactTip->SetActive(entries.empty() && isForArtifacts);
+    emptyObj->SetActive(entries.empty() && !isForArtifacts);
+    noArtifactTip->SetActive(entries.empty() && isForArtifacts);
   }
   BagEntry currentSelectItem;
 };

@@ -106,7 +106,9 @@ class HeroChooseEquimentPanel : public UIPanelCtrlBase {
     Page().Show(*shown, heroData);
     bool isWorn = shown->heroKey == hero;
     bool replaces = !isWorn && (isDressed || (shown->heroKey != 0 && equipPosition <= EmEquipPosition::XIEZI));
-    btnXieXia->SetActive(isWorn), btnTiHUuan->SetActive(replaces), btnZhuangBei->SetActive(!isWorn && !replaces);
+    btnXieXia->SetActive(isWorn);
+    btnTiHUuan->SetActive(replaces);
+    btnZhuangBei->SetActive(!isWorn && !replaces);
   }
   EmEquipPosition equipPosition{};
   Ptr<HeroData> heroData;

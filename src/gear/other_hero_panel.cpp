@@ -177,13 +177,20 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
     auto& bean = told.heroAttributeBean;
     auto row = HeroTemplateVODataCenter::GetTemplateVO(bean.heroId);
     for (auto* part : {&heroInfo->Owner(), &heroAttributes->Owner()}) part->SetActive(static_cast<bool>(row));
-    if (row) heroInfo->SetPortrait(row, &bean), heroAttributes->SetData(bean), allAttributes->SetData(bean);
+    if (row) {
+      heroInfo->SetPortrait(row, &bean);
+      heroAttributes->SetData(bean);
+      allAttributes->SetData(bean);
+    }
     occuptionLabel->SetText(row ? MUtils::GetHeroTypeName(row->Job()) : "");
     powerValue->SetText(row ? std::to_string(bean.fightPower) : "");
     for (int slot = 1; slot <= 6; ++slot)
       skills[static_cast<size_t>(slot) - 1]->SetData(row ? HeroSkillInfo::Of(row->heroID, bean.lv, slot) : HeroSkillInfo());
 
-    for (auto& slot : equipSlotInHero) slot->Show({}), slot->icon->SetOnClickFunc(nullptr);
+    for (auto& slot : equipSlotInHero) {
+      slot->Show({});
+      slot->icon->SetOnClickFunc(nullptr);
+    }
     auto wearer = row ? HeroData::Of(Make<HeroAttributeBean>(bean)) : nullptr;
     foreignWearer = {wearer, told.equipBagInfoList};
     for (auto& piece : told.equipBagInfoList)

@@ -111,7 +111,8 @@ void EquipmentStrengthenMaster::OnCreate() {
 void EquipmentStrengthenMaster::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   curHeroAttributeBean = args.Get<Ptr<HeroAttributeBean>>(0);
-  equipCount = args.Get<int>(1), ornamentCount = args.Get<int>(2);
+  equipCount = args.Get<int>(1);
+  ornamentCount = args.Get<int>(2);
   tabs->CancleAllCheck();
   if (equipCount >= 4)
     tabs->SelectTab(0);

@@ -33,7 +33,8 @@ void UIAwakeChooseItemCtrl::Show() {
   auto& thing = data.thing;
   auto row = HeroTemplateVODataCenter::GetTemplateVO(HeroOf(thing));
   auto hero = thing.kind == ItemKinds::Hero ? HeroDataCenter::GetHeroDataByHeroId(thing.id) : nullptr;
-  portrait->Owner().SetActive(static_cast<bool>(row)), itemIcon->Owner().SetActive(!row);
+  portrait->Owner().SetActive(static_cast<bool>(row));
+  itemIcon->Owner().SetActive(!row);
   if (hero)
     portrait->SetPortrait(*hero);
   else if (row)

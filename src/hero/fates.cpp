@@ -62,7 +62,9 @@ std::string GetFateAttributeName(int code) {
 }  // namespace HeroDataCenter
 
 void FateRequiredStuffCtrl::SetData(int kind, int id, bool hasGot, bool isWorn, bool isNew) {
-  stuffType = kind, stuffId = id, hasGotStuff = hasGot;
+  stuffType = kind;
+  stuffId = id;
+  hasGotStuff = hasGot;
   iconCtrl->SetInfo(id, kind);
   iconCtrl->SetGrey(!hasGot || !isWorn);
   nameLabel->SetText((hasGot ? "" : "[969696]") + GetCommonItemInfo(kind, id).myName);
@@ -120,7 +122,10 @@ void FateItemCtrl::Show() {
       if (slot.equipID > 0) ShowStuff(place++, wearer, slot.equipID);
   } else {
     bool isWorn = slots[0].equipID > 0;
-    if (isWorn) ShowStuff(0, wearer, 0), ShowStuff(1, wearer, slots[0].equipID);
+    if (isWorn) {
+      ShowStuff(0, wearer, 0);
+      ShowStuff(1, wearer, slots[0].equipID);
+    }
     for (place = isWorn ? 2 : 0; place < slots.size(); ++place) ShowStuff(place, slots[place].heroID, slots[place].equipID);
   }
 }

@@ -33,7 +33,8 @@ void HeroComparisonCtrl::Show(const HeroAttributeBean& from, const HeroAttribute
     now[0] = HeroDataCenter::GetHeroMaxLevel(form->heroID);
   for (size_t i = 0; i < old.size(); ++i) {
     before[i]->SetText(std::to_string(old[i]));
-    after[i]->SetNum(counts ? old[i] : now[i]), after[i]->SetNumEnd();
+    after[i]->SetNum(counts ? old[i] : now[i]);
+    after[i]->SetNumEnd();
     after[i]->SetNum(now[i]);
   }
   bool isSameForm = from.heroId == to.heroId;

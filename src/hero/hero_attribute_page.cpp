@@ -26,9 +26,11 @@ COMPONENT(HeroInfoPanelAttributePage, HeroSheetCtrl, OnPressUpLevelBtn, OnAdvanc
           OnAllAttribtnClick, OnBeforeEightButtonClick, OnDetailsClick, OnInfoClick, WillOpenSkillClicked);
 
 void HeroInfoPanelAttributePage::OnFirstOpen() {
-  showsQuickClickTip_ = true, pressedAt_ = -10;
+  showsQuickClickTip_ = true;
+  pressedAt_ = -10;
   newSkillSlot_ = 0;
-  heroAttrMoreObj->SetActive(false), levelUpEffect->SetActive(false);
+  heroAttrMoreObj->SetActive(false);
+  levelUpEffect->SetActive(false);
 }
 
 void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
@@ -96,8 +98,10 @@ void HeroInfoPanelAttributePage::SendLevelUp() {
   if (lvUpTmpl->material2) return OnAdvanceBtnClicked();
   if (CanPayLevel() && AllowsNextLevel())
     HeronewCGMessage::CG_LevelUp_HeroInfo(herodata->heroServerData->key, false, true);
-  else
-    isLvUpBtnPressed = false, attributeChangeAnima->Leave();
+  else {
+    isLvUpBtnPressed = false;
+    attributeChangeAnima->Leave();
+  }
 }
 void HeroInfoPanelAttributePage::OnHeroLevelUp(const HeroAttributeBean& before, const HeroAttributeBean& after) {
   if (!herodata || herodata->heroServerData->key != after.key) return;

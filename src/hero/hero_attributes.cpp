@@ -40,12 +40,21 @@ void HeroAttributeCtrl::SetData(const HeroAttributeBean& hero) {
 void HeroAttributeCtrl::SetData(const HeroAttrs& attributes) { SetData(attributes, 0, 0); }
 void HeroAttributeCtrl::SetData(const HeroAttrs& a, int holyAttack, int holyDefense) {
   auto number = [](Label& label, int value) { label.SetText(std::to_string(value)); };
-  number(*labelHealthy, a.hp), number(*labelAttack, a.attack), number(*labelTdattack, a.tdAttack);
-  number(*labelPhyDef, a.armor), number(*labelMagDef, a.magicResistance);
-  number(*shenShengAtkLab, holyAttack), number(*shenShengDefLab, holyDefense);
+  number(*labelHealthy, a.hp);
+  number(*labelAttack, a.attack);
+  number(*labelTdattack, a.tdAttack);
+  number(*labelPhyDef, a.armor);
+  number(*labelMagDef, a.magicResistance);
+  number(*shenShengAtkLab, holyAttack);
+  number(*shenShengDefLab, holyDefense);
   auto share = [](Label& label, int value) { label.SetText(MUtils::Format("{0:0.00}%", value / 100.)); };
-  share(*dodgeLab, a.dodge), share(*hitLab, a.hit), share(*critLab, a.crit), share(*critDamageLab, a.critDamage);
-  share(*tenacityLab, a.tenacity), share(*blockLab, a.block), share(*norvikLab, a.norvik);
+  share(*dodgeLab, a.dodge);
+  share(*hitLab, a.hit);
+  share(*critLab, a.crit);
+  share(*critDamageLab, a.critDamage);
+  share(*tenacityLab, a.tenacity);
+  share(*blockLab, a.block);
+  share(*norvikLab, a.norvik);
 }
 
 void HeroAttributeChangingAnimation::OnCreate() {

@@ -37,13 +37,15 @@ void HeroAwakenMaterialCtrl::SetData(const HeroMaterial& material, const RewardS
   else  // a hero of that step, which isn't made of fragments
     iconCtrl->SetInfo(material.heroID, ItemKinds::Hero);
   iconCtrl->SetGrey(!isAnybody && !choosed);
-  deleteBtn->SetActive(isAnybody && choosed), addBtn->SetActive(isAnybody && !choosed);
+  deleteBtn->SetActive(isAnybody && choosed);
+  addBtn->SetActive(isAnybody && !choosed);
 }
 
 void HeroInfoPanelAwakenPage::SetData(const Ptr<HeroData>& hero) {
   auto row = HeroDataCenter::GetAwakening(*hero->heroTmpl);
   if (heroData != hero || row_ != row) choosedItemList.clear();
-  heroData = hero, row_ = row;
+  heroData = hero;
+  row_ = row;
   if (!row) return;
   qualityDescLabel->SetText(Get(row->prompt[0]));
   skillDescLabel->SetText(Get(row->prompt[2]));

@@ -102,7 +102,11 @@ void UIHeroComposePanel::ShowHeroInfo() {
     UIAnimCenter::StartAnim(spark.Get(), spark, 1, 0, CurveMethod::Alpha_EaseIn, 1);
   }
 }
-void UIHeroComposePanel::ShowEnd() { heroGo->Owner().SetActive(true), heroNameObj->SetActive(true), funcGo->SetActive(true); }
+void UIHeroComposePanel::ShowEnd() {
+  heroGo->Owner().SetActive(true);
+  heroNameObj->SetActive(true);
+  funcGo->SetActive(true);
+}
 void UIHeroComposePanel::OnClick() {
   if (!presenting_.Running()) return OnClickOk();
   presenting_.Stop();

@@ -170,7 +170,10 @@ bool CouldUpStar(const HeroData& hero) {
   for (size_t i = 1; i < recipe->heroes.size(); ++i) {
     int missing = recipe->heroes[i].heroNum;
     for (auto& other : missing > 0 ? GetHerosFor(recipe->heroes[i], taken) : HeroList())
-      if (missing > 0 && CheckCanUpStar(*other)) taken.push_back(other->heroServerData->key), --missing;
+      if (missing > 0 && CheckCanUpStar(*other)) {
+        taken.push_back(other->heroServerData->key);
+        --missing;
+      }
     if (missing > 0) return false;
   }
   return true;

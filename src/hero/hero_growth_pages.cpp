@@ -28,10 +28,14 @@ void HeroInfoPanelStrengthenPage::SetData(const Ptr<HeroData>& hero) {
   auto& told = *hero->heroServerData;
   labelLevel->SetText(Str("Lv.", told.lv));
   auto row = heroExpTemplateVODataCenter::GetTemplateVO(told.lv);
-  curExp = told.exp, upgradeTotalExp = row ? row->material.count : 0;
-  isMaxLevel = told.lv >= RoleDataCenter::Info().lv, isStep = row && row->material2;
-  labelAttackCur->SetText(std::to_string(told.attack)), labelHpCur->SetText(std::to_string(told.hp));
-  labelPhyDefCur->SetText(std::to_string(told.armor)), labelMagDefCur->SetText(std::to_string(told.magicResistance));
+  curExp = told.exp;
+  upgradeTotalExp = row ? row->material.count : 0;
+  isMaxLevel = told.lv >= RoleDataCenter::Info().lv;
+  isStep = row && row->material2;
+  labelAttackCur->SetText(std::to_string(told.attack));
+  labelHpCur->SetText(std::to_string(told.hp));
+  labelPhyDefCur->SetText(std::to_string(told.armor));
+  labelMagDefCur->SetText(std::to_string(told.magicResistance));
   expSphere->SetWaterLevel(ShareOf(curExp, upgradeTotalExp));
   expValue->SetText(Str(upgradeTotalExp - curExp, "/", RoleDataCenter::Resources().expPool));
 }
@@ -58,8 +62,10 @@ void HeroInfoPanelAdvancePage::SetData(const Ptr<HeroData>& hero) {
     return row.step.rank == told.stepLv + 1 && (row.step.star == 0 || row.step.star == hero->heroTmpl->star);
   };
   advanceTmpl = isToppestLevel ? nullptr : GrowupAdvanceTemplateVODataCenter::First(isNext);
-  lableHp->SetNum(told.hp), labelAttack->SetNum(told.attack);
-  labelPhyDef->SetNum(told.armor), labelMagDef->SetNum(told.magicResistance);
+  lableHp->SetNum(told.hp);
+  labelAttack->SetNum(told.attack);
+  labelPhyDef->SetNum(told.armor);
+  labelMagDef->SetNum(told.magicResistance);
   toppestLevelTip->SetActive(isToppestLevel);
   advanceBtn->SetActive(static_cast<bool>(advanceTmpl));
   bool isTooLow = advanceTmpl && told.lv < advanceTmpl->step.level;
@@ -69,7 +75,8 @@ void HeroInfoPanelAdvancePage::SetData(const Ptr<HeroData>& hero) {
                                 : "");
   goldCountLabel->SetText(advanceTmpl && !isTooLow ? MUtils::FormatNumber(advanceTmpl->step.spendMoney) : "");
   RewardSlot material = advanceTmpl ? RewardSlot(advanceTmpl->step.material) : RewardSlot();
-  materialItem->Owner().SetActive(material.count > 0), materialLabel->Owner().SetActive(material.count > 0);
+  materialItem->Owner().SetActive(material.count > 0);
+  materialLabel->Owner().SetActive(material.count > 0);
   if (material.count <= 0) return;
   auto held = RoleDataCenter::GetMoneyNum(material.kind, material.id);
   materialItem->SetInfo(material.id, material.kind);

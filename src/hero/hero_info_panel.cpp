@@ -114,7 +114,8 @@ void UIHeroInfoPanel::OnFatesClick() {
 }
 
 void UIHeroInfoPanel::ShowGrowth(const Component* page) {
-  strengthenPage->Owner().SetActive(page == strengthenPage.Get()), advancePage->Owner().SetActive(page == advancePage.Get());
+  strengthenPage->Owner().SetActive(page == strengthenPage.Get());
+  advancePage->Owner().SetActive(page == advancePage.Get());
 }
 void UIHeroInfoPanel::OnStrengthenClick() {
   bool isOpen = strengthenPage->Owner().ActiveSelf() || advancePage->Owner().ActiveSelf();

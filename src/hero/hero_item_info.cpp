@@ -6,7 +6,10 @@ ItemInfo MUtils::MakeItemInfo(int64_t heroKey) {
   ItemInfo info{.itemType = ItemKinds::Hero, .heroKey = heroKey};
   if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(heroKey)) {
     auto& told = *hero->heroServerData;
-    info.itemId = hero->heroTmpl->heroID, info.itemLv = told.lv, info.count = 1, info.tavernQuestId = told.tavernQuestId;
+    info.itemId = hero->heroTmpl->heroID;
+    info.itemLv = told.lv;
+    info.count = 1;
+    info.tavernQuestId = told.tavernQuestId;
     info.heroType = told.lockHero == 1 ? ItemInfo::Locked : told.stationedWaveId ? ItemInfo::Stationed : ItemInfo::HeroNone;
   }
   return info;

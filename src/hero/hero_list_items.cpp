@@ -82,8 +82,10 @@ class HeroCardAttrAnima : public Component {
   SETTING(float, alphaFrom, 0);     // to 1
 
   void Play(bool revert, bool hides) {
-    isRevert = revert, hides_ = hides;
-    timer = 0, isPlaying = true;
+    isRevert = revert;
+    hides_ = hides;
+    timer = 0;
+    isPlaying = true;
   }
   void Step() override {
     if (!isPlaying) return;

@@ -21,7 +21,10 @@ void ChooseHeroNeedMaterialItem::SetInfo(const HeroMaterial& wanted) {
   material = wanted;
   Owner().SetActive(material.heroNum > 0);
   auto row = material.heroID ? HeroTemplateVODataCenter::GetTemplateVO(material.heroID, true) : nullptr;
-  if (row) material.heroStar = row->star, material.heroType = row->campType;
+  if (row) {
+    material.heroStar = row->star;
+    material.heroType = row->campType;
+  }
   materialStar->SetStar(material.heroStar);
   MUtils::SetHeroCampIcon(material.heroType, materialType);
   materialType->Owner().SetActive(material.heroType > 0);

@@ -36,8 +36,10 @@ void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) 
   }
   if (isAdvanced)
     page->OnHeroAdvanced(before, after);
-  else if (after->lv > before->lv)
-    page->attributePage->OnHeroLevelUp(*before, *after), page->strengthenPage->OnHeroLevelUp(*after);
+  else if (after->lv > before->lv) {
+    page->attributePage->OnHeroLevelUp(*before, *after);
+    page->strengthenPage->OnHeroLevelUp(*after);
+  }
 }
 
 void TellPalace(int heroId) {

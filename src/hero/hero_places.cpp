@@ -52,7 +52,8 @@ WornThing WornThing::Of(const HeroEquipInfo& told) {
     auto row = EquipTemplateVODataCenter::GetTemplateVO(told.templateId, true);
     if (!row) return {};
     worn.info = GetCommonItemInfo(ItemKinds::EquipmentAndDebris, told.templateId);
-    worn.position = static_cast<int>(row->equipType), worn.isEffect = row->isEffect == 1;
+    worn.position = static_cast<int>(row->equipType);
+    worn.isEffect = row->isEffect == 1;
   } else if (told.type == Ornament) {
     auto row = OrnamentsTemplateVODataCenter::GetTemplateVO(told.templateId, true);
     if (!row) return {};
@@ -62,7 +63,9 @@ WornThing WornThing::Of(const HeroEquipInfo& told) {
     auto row = ArtifactTemplateVODataCenter::GetTemplateVO(told.templateId, true);
     if (!row) return {};
     worn.info = InfoOf(*row, told.traitLv);
-    worn.position = static_cast<int>(EmEquipPosition::SHENQI), worn.artifactGrade = told.traitLv, worn.refineLv = 0;
+    worn.position = static_cast<int>(EmEquipPosition::SHENQI);
+    worn.artifactGrade = told.traitLv;
+    worn.refineLv = 0;
   } else {
     Log::Error(Str("InitEquipmentOrnament has wrong type=", told.type));
   }

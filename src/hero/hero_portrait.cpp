@@ -33,7 +33,10 @@ void HeroStarQualityCtrl::Step() {
 
 void HeroStepsQualityCtrl::SetStar(int heroId, int heroStep) {
   int most = std::max(HeroDataCenter::GetHeroMaxStep(heroId), heroStep);
-  for (int i = 0; i < std::ssize(stars); ++i) stars[i]->SetActive(i < heroStep), emptyStars[i]->SetActive(i < most);
+  for (int i = 0; i < std::ssize(stars); ++i) {
+    stars[i]->SetActive(i < heroStep);
+    emptyStars[i]->SetActive(i < most);
+  }
 }
 
 void HeroPortraitCtrl::SetPortrait(Row<HeroTemplateVO> row, const HeroAttributeBean* hero) {
@@ -58,17 +61,32 @@ void HeroPortraitCtrl::SetPortrait(int heroId, int pictureId, int type, int camp
     heroIcon->SetImage(pictureId);
   else if (heroPhoto)
     heroPhoto->SetTexture(pictureId);
-  if (bgImage) bgImage->spriteName = MUtils::GetQualityBgName(star / 10000, false), bgImage->Owner().SetActive(true);
+  if (bgImage) {
+    bgImage->spriteName = MUtils::GetQualityBgName(star / 10000, false);
+    bgImage->Owner().SetActive(true);
+  }
   ShowBadges(type % 10, camp);
-  if (heroStar) heroStar->Owner().SetActive(true), heroStar->SetStar(star);
-  if (heroStep) heroStep->Owner().SetActive(true), heroStep->SetStar(heroId, step);
+  if (heroStar) {
+    heroStar->Owner().SetActive(true);
+    heroStar->SetStar(star);
+  }
+  if (heroStep) {
+    heroStep->Owner().SetActive(true);
+    heroStep->SetStar(heroId, step);
+  }
   SetLevel(level);
   SetGrey(false);
 }
 void HeroPortraitCtrl::ShowBadges(int type, int camp) {
   heroTypeValue = type;
-  if (heroType) heroType->Owner().SetActive(showType & ST_Job), MUtils::GetHeroTypeIconName(type, heroType);
-  if (heroCamp) heroCamp->Owner().SetActive((showType & ST_Camp) && camp > 0), MUtils::SetHeroCampIcon(camp, heroCamp);
+  if (heroType) {
+    heroType->Owner().SetActive(showType & ST_Job);
+    MUtils::GetHeroTypeIconName(type, heroType);
+  }
+  if (heroCamp) {
+    heroCamp->Owner().SetActive((showType & ST_Camp) && camp > 0);
+    MUtils::SetHeroCampIcon(camp, heroCamp);
+  }
 }
 
 void HeroPortraitCtrl::SetLevel(int64_t level, const std::string& padLeft) {
@@ -77,7 +95,10 @@ void HeroPortraitCtrl::SetLevel(int64_t level, const std::string& padLeft) {
   heroLevel->SetText(padLeft + (level == unknown ? "??" : std::to_string(level)));
 }
 void HeroPortraitCtrl::SetName(const std::string& name) {
-  if (heroName) heroName->SetText(name), heroName->Owner().SetActive(!name.empty());
+  if (heroName) {
+    heroName->SetText(name);
+    heroName->Owner().SetActive(!name.empty());
+  }
 }
 void HeroPortraitCtrl::SetPower(int64_t power) {
   if (!heroPower) return;
@@ -94,10 +115,16 @@ void HeroPortraitCtrl::SetStarGrey(bool grey) {
   if (heroStar) heroStar->stars->grey = grey;
 }
 void HeroPortraitCtrl::SetCampToJob(int job) {
-  if (heroCamp) heroCamp->Owner().SetActive(true), MUtils::GetHeroTypeIconName(job, heroCamp);
+  if (heroCamp) {
+    heroCamp->Owner().SetActive(true);
+    MUtils::GetHeroTypeIconName(job, heroCamp);
+  }
 }
 void HeroPortraitCtrl::SetEmpty(int pos, bool displayPos) {
-  if (bgImage) bgImage->spriteName = MUtils::GetQualityBgName(0, false), bgImage->Owner().SetActive(true);
+  if (bgImage) {
+    bgImage->spriteName = MUtils::GetQualityBgName(0, false);
+    bgImage->Owner().SetActive(true);
+  }
   for (Component* part : std::initializer_list<Component*>{heroIcon, heroPhoto, heroType, heroCamp, heroLevel, heroStar, heroStep,
                                                            heroName, heroPower})
     if (part) part->Owner().SetActive(false);
@@ -110,7 +137,8 @@ void HeroPortraitCtrl::SetPosition(int pos, bool displayPos) {
 }
 
 void HeroPortraitCtrl::SetPortraitLockState(Lock lock, const std::string& mark, const std::string& tips) {
-  LockType = lock, customTips = tips;
+  LockType = lock;
+  customTips = tips;
   if (lockObj) lockObj->SetActive(lock != Lock::None);
   if (lockLbl) lockLbl->SetText(mark);
 }

@@ -53,7 +53,8 @@ class HeroStaticShowPanel : public UIPanelCtrlBase {
   }
   void RefreshShow(const Args& args) {
     int id = args.Get<int>(0);
-    prevBtnFun = args.Get<VoidDelegate>(1), nextBtnFun = args.Get<VoidDelegate>(2);
+    prevBtnFun = args.Get<VoidDelegate>(1);
+    nextBtnFun = args.Get<VoidDelegate>(2);
     prevBtnObj->SetActive(static_cast<bool>(prevBtnFun));
     nextBtnObj->SetActive(static_cast<bool>(nextBtnFun));
     sheet->Show(HeroTemplateVODataCenter::GetTemplateVO(id, true), HeroDataCenter::GetHeroMaxLevel(id));

@@ -63,7 +63,10 @@ void UIHeroSkillShowItem::SetData(const HeroSkillInfo& info) {
   if (!row) return;
   bool open = info.IsOpen();
   iconImage->SetImage(row->iconId);
-  if (skillLvText) skillLvText->Owner().SetActive(row->skillLv > 1), skillLvText->SetText(std::to_string(row->skillLv));
+  if (skillLvText) {
+    skillLvText->Owner().SetActive(row->skillLv > 1);
+    skillLvText->SetText(std::to_string(row->skillLv));
+  }
   if (skillNameText) skillNameText->SetText(Get(row->nameId));
   if (skillDesText) skillDesText->SetText(Coloured(Get(row->descId), open));
   if (skillOpenConditionsText) {

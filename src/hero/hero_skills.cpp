@@ -62,7 +62,10 @@ int GetLvUpSkillID(int heroLv, int skillId) {
 SkillChange GetHeroDifOpenSkill(int heroId, int heroLv) {
   SkillChange change;
   for (int slot = 1; slot <= 6; ++slot)
-    if (GetNextLvCanOpenSkill(heroLv, GetHeroSkillBase(heroId, slot), change.skillId)) return change.slot = slot, change;
+    if (GetNextLvCanOpenSkill(heroLv, GetHeroSkillBase(heroId, slot), change.skillId)) {
+      change.slot = slot;
+      return change;
+    }
   return {};
 }
 int GetChangedSkill(int heroId, int nextHeroId) {

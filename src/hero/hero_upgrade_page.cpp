@@ -49,16 +49,19 @@ void HeroInfoPanelUpgradePage::SetData(const Ptr<HeroData>& hero) {
   auto& row = *hero->heroTmpl;
   auto recipe = HeroDataCenter::GetUpStarRecipe(row);
   bool isSame = heroData == hero && recipe == heroUpStarSpendTemp;
-  heroData = hero, heroUpStarSpendTemp = recipe;
+  heroData = hero;
+  heroUpStarSpendTemp = recipe;
   if (!recipe) return;
   auto next = HeroTemplateVODataCenter::GetTemplateVO(recipe->heroID, true);
   if (!next) return;
-  oldStar->SetStar(row.star), newStar->SetStar(next->star);
+  oldStar->SetStar(row.star);
+  newStar->SetStar(next->star);
   attributeChange1->SetText(std::to_string(HeroDataCenter::GetHeroMaxLevel(row.heroID)));
   attributeChange2->SetText(std::to_string(HeroDataCenter::GetHeroMaxLevel(next->heroID)));
   starGrid->SetInfoList(HeroDataCenter::GetAllSkillText(row.heroID, row.star / 10000), starRow, true, true);
   auto skill = HeroDataCenter::GetChangedSkill(row.heroID, next->heroID);
-  skillsParent->SetActive(skill > 0), starGrid->Owner().SetActive(skill == 0);
+  skillsParent->SetActive(skill > 0);
+  starGrid->Owner().SetActive(skill == 0);
   int level = hero->heroServerData->lv;
   if (skill > 0) {
     oldSkill->SetData(HeroSkillInfo::Of(row.heroID, level, skill));
@@ -74,7 +77,8 @@ void HeroInfoPanelUpgradePage::SetData(const Ptr<HeroData>& hero) {
 void HeroInfoPanelUpgradePage::ShowCosts() {
   for (size_t i = 0; i < spendItemImg.size(); ++i) {
     auto& price = heroUpStarSpendTemp->materials[i];
-    spendItemImg[i]->Owner().SetActive(price.count > 0), spendText[i]->Owner().SetActive(price.count > 0);
+    spendItemImg[i]->Owner().SetActive(price.count > 0);
+    spendText[i]->Owner().SetActive(price.count > 0);
     if (price.count <= 0) continue;
     spendItemImg[i]->SetInfo(price.id, price.kind);
     spendText[i]->SetText(MUtils::ItemEnoughtLabColor(RoleDataCenter::Has(price)) + MUtils::FormatNumber(price.count));

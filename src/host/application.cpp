@@ -15,7 +15,8 @@ using Arguments = GameCallJavaBridge::Arguments;
 std::map<int32_t, Host::Notification> notifications;
 
 bool Provide(const std::string& className, const std::string& method, Host::Answer (*run)(const Arguments&)) {
-  return Host::MethodOf(className, method) = run, true;
+  Host::MethodOf(className, method) = run;
+  return true;
 }
 template <class T>
 T At(const Arguments& args, size_t index) {

@@ -51,7 +51,10 @@ Secrets Load() {
   auto file = Files::Read(Folder() + "/secrets").value_or("");
   if (file.size() < nonceSize + tagSize) return {};
   auto nonce = file.substr(0, nonceSize), tag = file.substr(nonceSize, tagSize), text = file.substr(nonceSize + tagSize);
-  if (!Crypt(false, nonce, text, tag)) return Log::Warning("the protected store can't be read; it starts anew"), Secrets();
+  if (!Crypt(false, nonce, text, tag)) {
+    Log::Warning("the protected store can't be read; it starts anew");
+    return Secrets();
+  }
   auto read = nlohmann::json::parse(text, nullptr, false);
   Secrets secrets;
   for (auto& [name, secret] : read.items())

@@ -8,7 +8,10 @@
 
 static bool Open(const std::string& address, std::initializer_list<std::string_view> kinds) {
   bool isKnown = std::any_of(kinds.begin(), kinds.end(), [&](auto kind) { return address.starts_with(kind); });
-  if (!isKnown) return Log::Warning("no page to open: " + address), false;
+  if (!isKnown) {
+    Log::Warning("no page to open: " + address);
+    return false;
+  }
   auto* driver = SDL_GetCurrentVideoDriver();  // where nobody looks at the screen, nobody would look at a page
   return driver && std::string_view(driver) != "dummy" && SDL_OpenURL(address.c_str()) == 0;
 }

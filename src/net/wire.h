@@ -133,7 +133,10 @@ class BytesWriter {
   void writeUShort(uint16_t value) { Number(value); }
   void writeInt(int32_t value) { Number(value); }
   void writeLong(int64_t value) { Number(value); }
-  void writeUTF(std::string_view text) { writeInt(static_cast<int32_t>(text.size())), writeBytes(text); }
+  void writeUTF(std::string_view text) {
+    writeInt(static_cast<int32_t>(text.size()));
+    writeBytes(text);
+  }
   void writeBytes(std::string_view bytes) { bytes_ += bytes; }
   void PutInt(size_t offset, int32_t value);  // over what was written there
 

@@ -30,7 +30,10 @@ void HostReceiver::ReceivePlain(const std::string& callbackType, const std::stri
 
 bool HostReceiver::TakeLogin(const std::string& data) {
   auto names = MUtils::Split(login.data, "|"), parts = MUtils::Split(data, "|");
-  if (parts.size() < names.size()) return Log::Error(Class().name + ": the login lacks a part"), false;
+  if (parts.size() < names.size()) {
+    Log::Error(Class().name + ": the login lacks a part");
+    return false;
+  }
   for (size_t i = 0; i < names.size(); ++i) loginFields[std::string(names[i])] = parts[i];
   if (auto uin = loginFields.find("uin"); uin != loginFields.end()) UIN = uin->second;
   return true;

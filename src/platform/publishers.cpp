@@ -66,7 +66,10 @@ class HalvardPlatform : public BasePlatform {
   void pxPlatformSwitchUser() override { sdk.CallMethodReturnVoid("HalvardSwitchAccount"); }
   void pxPlatformCenter() override { sdk.CallMethodReturnVoid("HalvardGoCenter"); }
   void pxPlatformExit() override { pxPlatformLogout(); }
-  bool ShowExitDialog() override { return sdk.CallMethodReturnVoid("HalvardExit"), true; }
+  bool ShowExitDialog() override {
+    sdk.CallMethodReturnVoid("HalvardExit");
+    return true;
+  }
   void pxPlatformPayRMB(const PlatformOrder& order) override {
     auto& product = *order.product;
     auto& role = RoleDataCenter::Info();

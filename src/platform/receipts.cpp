@@ -29,7 +29,10 @@ void ChargeReceiptStorage::RemoveReceiptToLocal(const std::string& receipt) {
 
 void ReceiptDesk::Send(const std::string& receipt, std::function<void(int)> answered) {
   auto parts = MUtils::Split(receipt, std::string(1, store_.separator));
-  if (parts.size() != store_.fields.size()) return Log::Error(Str("a receipt has ", parts.size(), " parts")), answered(0);
+  if (parts.size() != store_.fields.size()) {
+    Log::Error(Str("a receipt has ", parts.size(), " parts"));
+    return answered(0);
+  }
   std::string form;
   for (size_t i = 0; i < parts.size(); ++i)
     form += Str(i ? "&" : "", store_.fields[i], '=', MUtils::UrlEncode(std::string(parts[i])));

@@ -97,5 +97,8 @@ void AskForFunctions(std::initializer_list<int> functions) {
   for (int id : functions)
     if (IsFunctionOpened(id)) Ask(id);
 }
-bool EnterWhenOpened(int functionID, void (*ask)()) { return WhenOpened().emplace(functionID, ask), true; }
+bool EnterWhenOpened(int functionID, void (*ask)()) {
+  WhenOpened().emplace(functionID, ask);
+  return true;
+}
 }  // namespace RoleDataCenter

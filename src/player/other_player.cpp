@@ -76,7 +76,10 @@ void OtherPlayerInfoPanel::_OnOpen(const Args& args) {
   data = nullptr;
   contentObj->SetActive(false);
   playerNameLab->markup = playerGuideLab->markup = false;
-  if (otherUID == 0) return Log::Error("OtherPlayerInfoPanel: none args"), CloseClick();
+  if (otherUID == 0) {
+    Log::Error("OtherPlayerInfoPanel: none args");
+    return CloseClick();
+  }
 
   canBefriend = RoleDataCenter::IsFunctionOpened(Functions::Friend) && otherUID != Session::roleKey;
   ShowFriendship();

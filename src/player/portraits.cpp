@@ -103,7 +103,10 @@ void UIChangeIconPanel::Refresh() {
 // Whoever knows the code gets the developers' controls; the fourth portrait without it takes them back.
 bool UIChangeIconPanel::TurnDeveloper(int position) {
   constexpr int last = 3;
-  if (position < last) return chosen_ += static_cast<char>('0' + position), false;
+  if (position < last) {
+    chosen_ += static_cast<char>('0' + position);
+    return false;
+  }
   auto chosen = std::exchange(chosen_, "");
   if (position > last || (chosen != developersCode && Main::myIcon == 0)) return false;
   bool isDeveloper = !developersCode.empty() && chosen == developersCode;

@@ -30,5 +30,8 @@ class UIRankItemDetail : public UISuperGridCell<RankRow> {
   CHILD(Label, valueLabel);
   CHILD(Label, noteLabel);
   void Show() override;
-  void Show(const RankRow& row) { data = row, Show(); }
+  void Show(const RankRow& row) {
+    data = row;
+    Show();
+  }
 };

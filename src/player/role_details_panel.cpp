@@ -31,7 +31,8 @@ class CharacterDetailsInfoPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     cdkBtn->Owner().SetActive(!FunctionOpenMgr::CheckFunctionOffByGM(Functions::CDK));
-    SetRoleInfo(), SetStrengthEnergy();
+    SetRoleInfo();
+    SetStrengthEnergy();
     Follow(EmDataType::PLAYERINFO, &CharacterDetailsInfoPanel::SetRoleInfo);
     Follow(EmDataType::PLAYER_STRENGTH_ENERY, &CharacterDetailsInfoPanel::SetStrengthEnergy);
   }

@@ -53,7 +53,10 @@ Ptr<const Asset> Take(const std::string& name, const std::string& bundle) {
     }
     return false;
   });
-  if (!asset) return Fail(name, bundle), asset;
+  if (!asset) {
+    Fail(name, bundle);
+    return asset;
+  }
   assets[name] = asset;
   return asset;
 }
@@ -193,8 +196,10 @@ std::map<std::string, std::string> LoadStaticDataCenter() {
     for (auto& name : source.Names())
       if (auto text = source.Read(name))
         files[name] = std::move(*text);
-      else
-        return files.clear(), false;
+      else {
+        files.clear();
+        return false;
+      }
     return !files.empty();
   });
   return files;

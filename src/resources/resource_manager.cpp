@@ -98,7 +98,10 @@ void DownloadNext(int passesLeft, std::function<void(Mishap)> done, Mishap last)
   auto file = needDownFiles.front();
   needDownFiles.pop_front();
   Fetch(file, [=](Mishap mishap) {
-    if (mishap == NoRoom) return needDownFiles.push_front(file), done(mishap);  // trying again at once wouldn't help
+    if (mishap == NoRoom) {
+      needDownFiles.push_front(file);
+      return done(mishap);
+    }  // trying again at once wouldn't help
     if (mishap != None) downloadFailFiles.push_back(file);
     DownloadNext(passesLeft, done, mishap == None ? last : mishap);
   });
@@ -188,12 +191,18 @@ void CheckServer(const std::string& resouceServer, const std::string& resoruceBa
   needDownFiles.clear();
   downloadFailFiles.clear();
   downloadSizeTotal = downloadCountTotal = downloadCountCur = 0;
-  if (resoruceBanch < downloaded.version) return ResVersioncode = downloaded.version + "✿", done(0);  // ahead of the server
+  if (resoruceBanch < downloaded.version) {
+    ResVersioncode = downloaded.version + "✿";
+    return done(0);
+  }  // ahead of the server
   constexpr size_t longestList = 8 << 20;
   Web::Send({.url = Str(resouceServer, "/MD5/Android/md5InfoFile_", resoruceBanch, ".txt"), .longestReply = longestList},
             [done](const Web::Reply& reply) {
               server = VersionList::Read(reply.error.empty() ? reply.body : "");
-              if (server.version.empty()) return Log::Error("LoadServerVersion Error:" + reply.error), done(0);
+              if (server.version.empty()) {
+                Log::Error("LoadServerVersion Error:" + reply.error);
+                return done(0);
+              }
               auto isIn = [](auto& files, const AssetSheetOneLine& file) {
                 auto at = files.find(file.fileName);
                 return at != files.end() && at->second.md5 == file.md5;
@@ -228,7 +237,10 @@ void ToDownloadResource(std::function<void(Mishap)> done) {
 }
 void Fetch(const std::string& fileName, std::function<void(Mishap)> done) {
   auto file = server.files.find(fileName);
-  if (file == server.files.end()) return Log::Error("serverMd5中沒有這個資源 " + fileName), done(Mishap::NoAnswer);
+  if (file == server.files.end()) {
+    Log::Error("serverMd5中沒有這個資源 " + fileName);
+    return done(Mishap::NoAnswer);
+  }
   ::Fetch(file->second, std::move(done));
 }
 
@@ -246,8 +258,10 @@ Mishap Download::Store(const Web::Reply& reply) const {
     Log::Error(Str("下载失败 filename ", file.fileName, " Error:", reply.error));
     return Mishap::NoAnswer;
   }
-  if (static_cast<int64_t>(reply.body.size()) != file.size || MUtils::Md5(reply.body) != file.md5)
-    return Log::Error("a damaged download: " + file.fileName), Mishap::Damaged;
+  if (static_cast<int64_t>(reply.body.size()) != file.size || MUtils::Md5(reply.body) != file.md5) {
+    Log::Error("a damaged download: " + file.fileName);
+    return Mishap::Damaged;
+  }
   return Files::Write(path, reply.body) ? Mishap::None : Mishap::NoRoom;
 }
 Mishap Record(const Download& stored) {
@@ -256,7 +270,10 @@ Mishap Record(const Download& stored) {
   if (auto own = package.find(file.fileName); own != package.end()) file.replaces = own->second.md5;
   auto before = downloaded.files;
   downloaded.files[file.fileName] = file;
-  if (!WriteList()) return downloaded.files = std::move(before), Mishap::NoRoom;
+  if (!WriteList()) {
+    downloaded.files = std::move(before);
+    return Mishap::NoRoom;
+  }
   MountPictures();
   if (!isNew) Assets::Renew();
   return Mishap::None;

@@ -29,7 +29,10 @@ class LevelManagerBase : public Component {
   virtual void Release(bool half) { (void)half; }
 
   // A building of the city or the club was clicked.
-  virtual void OnBuildingFunctionCall(EmBuildingName buldingName, int functionID) { (void)buldingName, (void)functionID; }
+  virtual void OnBuildingFunctionCall(EmBuildingName buldingName, int functionID) {
+    (void)buldingName;
+    (void)functionID;
+  }
   void OnBuildingPress(IrregularObject* building, bool isPress);
   void OnBuildingClick();  // counts only after a press
   LevelInfo* levelInfo();

@@ -145,7 +145,10 @@ void LoadingManager::Fail() {
 
 void LoadingManager::LoadAssets() {
   auto* level = Main::GetLevelManager();
-  if (!level) return Main::OpenChangeScenePanel(), Enter(LS_FINISH);
+  if (!level) {
+    Main::OpenChangeScenePanel();
+    return Enter(LS_FINISH);
+  }
   float percent = static_cast<float>(20 + loadingStep_);
   if (loadingStep_ < 7) UpdateLoadingProgress(percent, percent);
   switch (loadingStep_) {

@@ -46,7 +46,10 @@ void LoadWave(GameState state, const FightKind& kind, int wave, int level = 0) {
 }
 }  // namespace
 
-bool AtEntering(GameState state, void (*ask)()) { return Requests()[state] = ask, true; }
+bool AtEntering(GameState state, void (*ask)()) {
+  Requests()[state] = ask;
+  return true;
+}
 
 void StartLoginScene() {
   if (LoadingManager::IsLoading() || curState == GS_LOGIN) return;

@@ -31,7 +31,10 @@ class ActorBody : public Component {
   static constexpr float ACTOR_STANDARD_SIZE = 150;  // effects have their own size on such an actor
   float actorSize = ACTOR_STANDARD_SIZE;
   int effectToLoad = 0;  // that it waits for
-  virtual void EffectLoaded(std::string assetName) { (void)assetName, --effectToLoad; }
+  virtual void EffectLoaded(std::string assetName) {
+    (void)assetName;
+    --effectToLoad;
+  }
   SceneObject* GetPoint(EffectPoint point);  // where a model has no such mark, the next best
 
  private:

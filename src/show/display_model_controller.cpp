@@ -32,7 +32,10 @@ void DisplayModelController::LoadModel(int modelID, ModelDisplayInfo* texture2DI
   ignoreTimeScale = tignoreTimeScale;
   if (textInfo) sequence.steps = textInfo->animationArray;
   uiModelArtifactGrade = -1;
-  if (modelID < 1) return Release(), resName.clear();
+  if (modelID < 1) {
+    Release();
+    return resName.clear();
+  }
   auto name = InstanceMarkManager::GetAssetBundleNameByResourseId(modelID, niceModel);
   if (name.empty()) return;
   resName = name;
@@ -57,7 +60,10 @@ void DisplayModelController::LoadModel(int modelID, ModelDisplayInfo* texture2DI
 }
 void DisplayModelController::LoadArtifactModel(int modelID, int grade, bool niceModel, ModelDisplayInfo* texture2DInfo) {
   auto name = InstanceMarkManager::GetAssetBundleNameByResourseId(modelID, niceModel);
-  if (modelObj && !name.empty() && lastResName == name) return AniReset(), ArtifactGrade::Show(modelObj, grade);
+  if (modelObj && !name.empty() && lastResName == name) {
+    AniReset();
+    return ArtifactGrade::Show(modelObj, grade);
+  }
   LoadModel(modelID, texture2DInfo, niceModel, checkModelAnimTime);
   uiModelArtifactGrade = grade;
   ArtifactGrade::Show(modelObj, grade);

@@ -35,7 +35,10 @@ void ModelPose::Step() {
 }
 void ModelPose::PlayNext() {
   if (!animationLoopArray) return;
-  if (!isIdle) return isIdle = true, Play(AniType::DaiJi01);
+  if (!isIdle) {
+    isIdle = true;
+    return Play(AniType::DaiJi01);
+  }
   if (++curAnimaIndex >= animationLoopArray->size()) curAnimaIndex = 1;
   isIdle = false;
   Play((*animationLoopArray)[curAnimaIndex].action);

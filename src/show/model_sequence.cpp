@@ -4,7 +4,10 @@
 
 const ModelAnimation* ModelSequence::Advance(float seconds, Animation& model) {
   if (steps.empty()) return nullptr;
-  if (left_ > 0) return left_ -= seconds, nullptr;
+  if (left_ > 0) {
+    left_ -= seconds;
+    return nullptr;
+  }
   auto& step = steps[next_];
   if (++next_ >= steps.size()) next_ = steps.size() > 1 && steps[0].isOnce ? 1 : 0;
   auto* clip = model[step.animtion];

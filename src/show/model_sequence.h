@@ -5,7 +5,10 @@
 class ModelSequence {
  public:
   std::vector<ModelAnimation> steps;
-  void Restart() { next_ = 0, left_ = 0; }
+  void Restart() {
+    next_ = 0;
+    left_ = 0;
+  }
   // The step that begins now, or null while the last one lasts. One that the model can't do is left out.
   const ModelAnimation* Advance(float seconds, Animation& model);
   float BirthTime(Animation& model) const;  // how long the entrance takes, or how long screens wait without one

@@ -93,11 +93,13 @@ constexpr bool isCell = std::is_arithmetic_v<T> || std::is_enum_v<T> || isText<T
 template <class T>
 bool ReadText(void* place, std::string_view text) {
   T& to = *static_cast<T*>(place);
-  if constexpr (isText<T>)
-    return to.assign(text), true;
-  else if constexpr (std::is_same_v<T, bool>)
-    return to = text == "1" || text == "true", to || text == "0" || text == "false";
-  else if constexpr (requires { IsWrittenByName(T()); })
+  if constexpr (isText<T>) {
+    to.assign(text);
+    return true;
+  } else if constexpr (std::is_same_v<T, bool>) {
+    to = text == "1" || text == "true";
+    return to || text == "0" || text == "false";
+  } else if constexpr (requires { IsWrittenByName(T()); })
     return EnumNames::Find(text, to);
   else if constexpr (std::is_enum_v<T>) {
     std::underlying_type_t<T> number{};
@@ -158,7 +160,8 @@ template <ColumnName... Names, class T>
 void DescribeNamed(const T& group, int number, Layout& layout) {
   static_assert(sizeof...(Names) == cellCount<T>, "a name for each cell of the group");
   static constexpr std::string_view names[] = {Names.text...};
-  layout.names = names, layout.number = number;
+  layout.names = names;
+  layout.number = number;
   DescribeMember("", group, layout);
   layout.names = nullptr;
 }

@@ -27,13 +27,18 @@ struct Records {
 
   // False when a quoted cell doesn't end where a cell may; then only the line is passed over.
   bool Take() {
-    cells.clear(), undone.clear();
+    cells.clear();
+    undone.clear();
     size_t at = 0;
     int lines = 1;
     for (bool more = true; more; ++at) {
       if (at < text.size() && text[at] == '"') {
         auto close = CellInQuotes(at);
-        if (close == text.npos) return Skip(text.find('\n')), ++line, false;
+        if (close == text.npos) {
+          Skip(text.find('\n'));
+          ++line;
+          return false;
+        }
         lines += static_cast<int>(std::count(text.begin() + at, text.begin() + close, '\n'));
         at = text.substr(close + 1).starts_with('\r') ? close + 2 : close + 1;
       } else {
@@ -66,7 +71,10 @@ struct Records {
       if (doubled && !parts) parts = &undone.emplace_back();
       if (parts) parts->append(text, start, at - start + doubled);
       if (!doubled && !MayEndCell(text.substr(at + 1))) return text.npos;
-      if (!doubled) return cells.push_back(parts ? *parts : text.substr(start, at - start)), at;
+      if (!doubled) {
+        cells.push_back(parts ? *parts : text.substr(start, at - start));
+        return at;
+      }
       start = at + 2;
     }
   }
@@ -125,9 +133,15 @@ void Layout::Add(const void* group, Target (*target)(const void*)) {
   links.push_back({columns.size(), static_cast<size_t>(static_cast<const char*>(group) - base), target});
 }
 
-bool EnterReference(Reference reference) { return References().push_back(std::move(reference)), true; }
+bool EnterReference(Reference reference) {
+  References().push_back(std::move(reference));
+  return true;
+}
 
-bool AtLoad(void (*run)()) { return AtLoads().push_back(run), true; }
+bool AtLoad(void (*run)()) {
+  AtLoads().push_back(run);
+  return true;
+}
 
 const void* Store::Find(int id, bool must) const {
   if (auto at = index.find(id); at != index.end()) return at->second;
@@ -195,7 +209,10 @@ void Load(const std::vector<File>& files) {
   for (auto* run : AtLoads()) run();
   CheckReferences();
   size_t tables = 0, rows = 0;
-  for (auto& [name, store] : All()) tables += store->count > 0, rows += store->count;
+  for (auto& [name, store] : All()) {
+    tables += store->count > 0;
+    rows += store->count;
+  }
   Log::Info(Str("static data: ", rows, " rows in ", tables, " of ", All().size(), " tables"));
 }
 

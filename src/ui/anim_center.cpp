@@ -166,7 +166,10 @@ void UIAnimCenter::StopAnim(const Object* key) {
 }
 void UIAnimCenter::ResetAnim(const Object* key) {
   ForEachOf(key, [](size_t i) {
-    if (animList[i].isLoop) return animList[i].timer = 0, ShowStart(animList[i]);
+    if (animList[i].isLoop) {
+      animList[i].timer = 0;
+      return ShowStart(animList[i]);
+    }
     auto over = Take(i);
     ShowEnd(over);
     over.callback();

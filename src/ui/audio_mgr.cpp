@@ -68,11 +68,17 @@ AudioMgr::AudioInfo* AudioMgr::ChannelFor(const SoundTemplateVO& sound) {
 
 bool AudioMgr::PlayBackGround(int musicId, bool loop) {
   if (musicId == 0 || !instance) return false;
-  if (!GetMusicOnOff()) return instance->cacheMusicID_ = musicId, false;
+  if (!GetMusicOnOff()) {
+    instance->cacheMusicID_ = musicId;
+    return false;
+  }
   instance->cacheMusicID_ = 0;
   auto music = Sounds::GetTemplateVO(musicId, true);
   if (!music) return false;
-  if (music->soundName.empty()) return Log::Error("MusicName Is Not Exist：" + music->soundName), false;
+  if (music->soundName.empty()) {
+    Log::Error("MusicName Is Not Exist：" + music->soundName);
+    return false;
+  }
   auto& channel = instance->audioInfoBg;
   auto cached = instance->clipDict_.find(ShortFileName(music->soundName));
   if (channel.source->IsPlaying() && cached != instance->clipDict_.end() && channel.source->clip == cached->second) return true;

@@ -36,7 +36,10 @@ const Paths keepers = {UIPanelDefine::TreasureUIPanel,   UIPanelDefine::Treasure
 bool ReturnUtil::AndroidReturnLogic() {
   if (ForceInputCtrl::IsActive() || UIPanelManagerGlobal::isFlower()) return true;  // the game waits for an answer
   auto* top = UIPanelManagerBase::Topmost([](auto&) { return true; });
-  if (auto* way = top ? WayOutOfPage(*top) : nullptr) return way->Tell("OnClick"), true;
+  if (auto* way = top ? WayOutOfPage(*top) : nullptr) {
+    way->Tell("OnClick");
+    return true;
+  }
   if (!top || grounds.contains(top->_panelID)) return false;
   if (!keepers.contains(top->_panelID)) top->CloseClick();
   return true;

@@ -9,7 +9,10 @@ class UISimpleSlider : public Component {
   SETTING(bool, isHorizontal, true);
   SETTING(bool, isInverted, false);
   float Value() const { return mValue; }
-  void SetValue(float value) { mValue = value, ForceUpdate(); }
+  void SetValue(float value) {
+    mValue = value;
+    ForceUpdate();
+  }
   void ForceUpdate();
   void OnCreate() override { ForceUpdate(); }
 };

@@ -77,7 +77,10 @@ class UIFoldBtnCtrl : public Component {
   void OnStart() override { StartRevert(); }
 
  private:
-  void Show(bool folds) { revertWidget->SetAlpha(folds ? 1 : 0), foldWidget->SetAlpha(folds ? 0 : 1); }
+  void Show(bool folds) {
+    revertWidget->SetAlpha(folds ? 1 : 0);
+    foldWidget->SetAlpha(folds ? 0 : 1);
+  }
 };
 // Marks what leads to a function.
 class FunctionLinkItemCtrl : public Component {};

@@ -35,7 +35,10 @@ void OrnamentPickResultCard::InitUI() {
   isOpen = isClickedCard = false;
   turnCard->InitUI();
 }
-void OrnamentPickResultCard::SetMsgAndHandler(SceneObject* hand, std::string msg) { handler_ = hand, openMsg_ = std::move(msg); }
+void OrnamentPickResultCard::SetMsgAndHandler(SceneObject* hand, std::string msg) {
+  handler_ = hand;
+  openMsg_ = std::move(msg);
+}
 void OrnamentPickResultCard::OnBtnOpenCardClicked() {
   if (!handler_ || openMsg_.empty()) return;
   isClickedCard = true;

@@ -5,7 +5,10 @@
 class GridAdapter : public Component {
  public:
   using IsItemDataEquel = std::function<bool(const Value&, const Value&)>;
-  void Init(UISuperGrid* grid, IsItemDataEquel equel) { superGrid = grid, equelFunc = std::move(equel); }
+  void Init(UISuperGrid* grid, IsItemDataEquel equel) {
+    superGrid = grid;
+    equelFunc = std::move(equel);
+  }
 
   // `click` gets the selected cell, whether the player or the refill selected it.
   template <class T, class Cell, class Handler, class Method>

@@ -70,7 +70,10 @@ bool UITextureCtrl::SetTexture(int textureID) {
   originId = textureID;
   myImageId = TextureHere(textureID);
   auto row = TextureDataDataCenter::GetTemplateVO(myImageId, true);
-  if (!row) return ReleaseTexture(), false;
+  if (!row) {
+    ReleaseTexture();
+    return false;
+  }
   pictureName = row->textureName;
   part = row->bWhole ? glm::vec4(0, 0, 1, 1) : glm::vec4(row->x, row->y, row->w, row->h);
   Owner().SetActive(true);

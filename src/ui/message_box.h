@@ -58,7 +58,8 @@ class UILogPromptPanel : public UIPanelCtrlBase {
   void _OnClose() override;
   void Step() override;
   void SetClickFunc(VoidDelegate okfunc, VoidDelegate cancelfunc) {
-    okFunc_ = std::move(okfunc), cancelFunc_ = std::move(cancelfunc);
+    okFunc_ = std::move(okfunc);
+    cancelFunc_ = std::move(cancelfunc);
   }
   void OnClickSure();
   void OnClickCancel();

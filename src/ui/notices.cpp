@@ -18,7 +18,10 @@ constinit NoticeActions noticeActions{
 namespace {
 UILogPanel* OpenBox(const Args& args) {
   auto* screens = UIPanelManagerGlobal::instance.Get();
-  if (!screens) return Log::Warning(args.Get<std::string>(1)), nullptr;
+  if (!screens) {
+    Log::Warning(args.Get<std::string>(1));
+    return nullptr;
+  }
   return dynamic_cast<UILogPanel*>(screens->OpenPanel(UIPanelDefine::UILogPanel, args));
 }
 
@@ -60,7 +63,10 @@ bool ShowGCMessageError(int32_t feedback) {
   TDDebug::LogNet(Str("feedback=", feedback, " Error:", row->display));
 
   auto text = Get(row->name);
-  if (feedback >= -1855 && feedback <= -1842) return UIPopTipsManager::PopText(text), true;
+  if (feedback >= -1855 && feedback <= -1842) {
+    UIPopTipsManager::PopText(text);
+    return true;
+  }
   switch (feedback) {
     case -1020:
       break;  // nothing to tell

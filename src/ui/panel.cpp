@@ -429,7 +429,10 @@ bool UIPanelManagerBase::IsPanelFunctionOpen(const std::string& path, bool showO
   return IsOpen<NewFunctionTemplateVODataCenter>(functionOfPanel, functionGate, path, showOpenTip);
 }
 bool UIPanelManagerBase::IsClubPanelFunctionOpen(const std::string& path, bool showOpenTip) {
-  if (!clubFunctionGate.isOpen) return Log::Error("There is no club data to work"), false;
+  if (!clubFunctionGate.isOpen) {
+    Log::Error("There is no club data to work");
+    return false;
+  }
   return IsOpen<ClubFunctionTemplateVODataCenter>(clubFunctionOfPanel, clubFunctionGate, path, showOpenTip);
 }
 bool UIPanelManagerBase::IsClubPanel(const std::string& path) { return clubFunctionOfPanel.contains(path); }

@@ -41,7 +41,10 @@ Amount Find(int kind, int id) {
 }  // namespace
 
 namespace RoleDataCenter {
-bool EnterKeeper(DataType changes, Keeper count) { return AmountKeepers().push_back({changes, count}), true; }
+bool EnterKeeper(DataType changes, Keeper count) {
+  AmountKeepers().push_back({changes, count});
+  return true;
+}
 int64_t GetMoneyNum(int itemType, int itemID) { return Find(itemType, itemID).count; }
 DataType ChangesWith(int itemType) { return Find(itemType, 0).changes; }
 }  // namespace RoleDataCenter

@@ -44,7 +44,11 @@ class UIRedPointServerCondition : public UIRedPointBase {
   SETTING(int64_t, param5, 0);
 
   void SetParams(int64_t one, int64_t two, int64_t three, int64_t four, int64_t five) {
-    param1 = one, param2 = two, param3 = three, param4 = four, param5 = five;
+    param1 = one;
+    param2 = two;
+    param3 = three;
+    param4 = four;
+    param5 = five;
   }
   void HandleRedPoint(const Args& paras) override;
 

@@ -19,7 +19,10 @@ class FBButton : public Component {
   void SetState(FBState state, bool immediate = false);
   bool isEnabled() const;
   void Enable(bool to);
-  const std::string& normalSprite() { return Init(), mNormalSprite; }
+  const std::string& normalSprite() {
+    Init();
+    return mNormalSprite;
+  }
   void SetNormalSprite(const std::string& name);
   void SetText(const std::string& text);
   void SetLabelState(bool isEnable);

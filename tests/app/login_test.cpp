@@ -31,7 +31,10 @@ struct LoginTest : Playing {
     Table::LoadAll("sample/tables");
     SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
     SceneObject::Create("Global")->Add<UIPanelManagerGlobal>();
-    receiver = Log::AddReceiver([this](Severity, std::string_view text) { log += text, log += '\n'; });
+    receiver = Log::AddReceiver([this](Severity, std::string_view text) {
+      log += text;
+      log += '\n';
+    });
     NorvikLocalization::ReloadGameUpdateLanguage();
     NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
     auto settings = Files::Data() + "/Setting.txt";
@@ -79,7 +82,10 @@ struct LoginTest : Playing {
   void Type(const std::string& field, const std::string& text) { Find(field)->Get<TextInput>()->value = text; }
   void Press(const std::string& operation) {
     for (auto* button : UIPanelManagerLocal::instance->GetTopPanel()->Owner().AllBelow<Button>())
-      if (button->calls == operation && button->Running()) return button->OnClick(), Run(0.5);
+      if (button->calls == operation && button->Running()) {
+        button->OnClick();
+        return Run(0.5);
+      }
     throw std::runtime_error("no button calls " + operation);
   }
   std::string Said() { return Find("lblErrorNotice")->Get<Label>()->text; }
@@ -89,12 +95,15 @@ struct LoginTest : Playing {
   }
   void Register(const std::string& account, const std::string& password) {
     Login::SetLoginState(LS_NEW_REGIST);
-    Type("inputAccount", account), Type("inputPassword", password), Type("inputPhoneNumber", account + "@example.org");
+    Type("inputAccount", account);
+    Type("inputPassword", password);
+    Type("inputPhoneNumber", account + "@example.org");
     Find("toggleAgreenment")->Get<Toggle>()->Set(true);
     Press("OnRegistClicked");
   }
   void LogIn(const std::string& account, const std::string& password) {
-    Type("inputAccount", account), Type("inputPassword", password);
+    Type("inputAccount", account);
+    Type("inputPassword", password);
     Press("OnLoginClicked");
   }
   int receiver = 0;
@@ -224,7 +233,8 @@ TEST_F(LoginTest, AnAutomaticLoginIsTriedOnce) {
 TEST_F(LoginTest, ACodeIsSentAndAnAddressIsAnAccount) {
   Login::SetLoginState(LS_NEW_REGIST);
   UIPanelManagerLocal::instance->GetTopPanel()->Call("ShowPage", Store(2));
-  Type("inputPhoneNumber", "sigrid@example.org"), Type("inputPassword", "secret7");
+  Type("inputPhoneNumber", "sigrid@example.org");
+  Type("inputPassword", "secret7");
   Press("OnSendVarifyCodeClicked");
   EXPECT_EQ(Said(), "The code is on its way. Look into your e-mail.");
   EXPECT_FALSE(Find("btnSendMsg")->Get<Button>()->interactable);
@@ -279,7 +289,8 @@ TEST_F(LoginTest, AForgottenPasswordIsReplaced) {
   Register("sigrid", "secret7");
   Restart();
   Press("OnForgetPasswordClicked");
-  Type("inputAccount", "sigrid"), Type("inputPhoneNumber", "other@example.org");
+  Type("inputAccount", "sigrid");
+  Type("inputPhoneNumber", "other@example.org");
   Press("OnFindPasswordClicked");
   EXPECT_EQ(Said(), "The account was registered with another e-mail address. Enter that one.");
   Type("inputPhoneNumber", "sigrid@example.org");
@@ -313,7 +324,9 @@ TEST_F(LoginTest, AGuestPlaysOnTheChosenServerAndBindsAnAccount) {
   Main::ChangeGameState(Main::GS_CITY);
   Login::isBindAccountIng = true;
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIBindAccountRegistpanel);
-  Type("inputAccount", "sigrid"), Type("inputPassword", "secret7"), Type("inputPhoneNumber", "sigrid@example.org");
+  Type("inputAccount", "sigrid");
+  Type("inputPassword", "secret7");
+  Type("inputPhoneNumber", "sigrid@example.org");
   Find("toggleAgreenment")->Get<Toggle>()->Set(true);
   Press("OnRegistClicked");
   Run(1);

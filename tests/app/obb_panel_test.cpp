@@ -27,7 +27,8 @@ TEST(ObbPanelTest, BeginsTheGameOnceTheStoreHasBroughtItsData) {
   Frame::Step(0.03);
   EXPECT_EQ(notice(), "External storage is not available!");
   folder = "obb";
-  Frame::Step(0.03), Frame::Step(0.03);
+  Frame::Step(0.03);
+  Frame::Step(0.03);
   EXPECT_EQ(fetched, 2) << "the player closed the store's screen, and it came back";
   EXPECT_EQ(store.publicKey, "abc");
   file = "obb/main.obb";

@@ -57,7 +57,8 @@ struct SettingsTest : PlayingScreens {
 TEST_F(SettingsTest, AllThatIsOpenFollowsTheLanguage) {
   Open<UIPanelCtrlBase>(UIPanelDefine::UIGameSetting);
   auto* player = SceneObject::Create("player")->Add<Label>();
-  player->markup = false, player->text = "Settings";  // that is a name, too
+  player->markup = false;
+  player->text = "Settings";  // that is a name, too
   auto isEnglish = [&] { return Reads("Change name") && Reads("Help") && !Reads("도움말"); };
   EXPECT_TRUE(isEnglish());
   Press("SelectTab", Store(1));

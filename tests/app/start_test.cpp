@@ -72,7 +72,10 @@ TEST_F(StartTest, UsesNewTextsOnceTheyAreWhole) {
     Main::curState = Main::GS_NONE;
     Game::Start(settings);
     Run();
-    if (Box()) Box()->logPanelType01->Cancel(), Run();  // something didn't come: later, then
+    if (Box()) {
+      Box()->logPanelType01->Cancel();
+      Run();
+    }  // something didn't come: later, then
     EXPECT_EQ(Main::curState, Main::GS_LOGIN);
     return ResourceManager::downloadCountCur;
   };

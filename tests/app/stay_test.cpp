@@ -129,7 +129,9 @@ TEST_F(Stay, ThePlayerSeesHowLongHeMayStillPlay) {
   LogIn("gunnar");
   servers.As(NetService::uniqueId, [] {
     BytesWriter left;
-    left.writeInt(1000), left.writeLong(90'000), left.writeShort(0);
+    left.writeInt(1000);
+    left.writeLong(90'000);
+    left.writeShort(0);
     Me().Send(13027, left.Bytes());
   });
   SystemCGMessage::CG_Sys_GetTime(false);

@@ -82,7 +82,9 @@ TEST_F(Battle, HitsHurtByTheirRules) {
        }) {
     from->actorInfo = {.attack = attack, .crit = 100, .critDamage = 5000, .realDamage = 5};
     to->actorInfo = {.dodge = 100, .block = 100, .blockValue = 3000, .realAvoid = realAvoid, .curHp = 1000, .maxHp = 1000};
-    to->dodgeLuck = dodge, to->parryLuck = parry, from->critLuck = crit;
+    to->dodgeLuck = dodge;
+    to->parryLuck = parry;
+    from->critLuck = crit;
     EXPECT_EQ(to->CalculateAttackDamage(*from, 0), damage) << name;
     EXPECT_EQ(to->actorInfo.curHp, 1000 - damage) << name;
   }
@@ -135,7 +137,8 @@ TEST_F(Battle, HeroesAreKeptForTheNextLevel) {
   auto* level = SceneObject::Create("Level")->Add<LevelManagerBase>();
   auto hero = [&](int32_t id, int64_t key) {
     auto* actor = SceneObject::Create("Hero")->Add<HeroAI>();
-    actor->actorInfo.myId = id, actor->actorInfo.myKey = key;
+    actor->actorInfo.myId = id;
+    actor->actorInfo.myKey = key;
     level->MoveHeroToPreload(actor);
     return actor;
   };
@@ -170,7 +173,8 @@ TEST_F(Battle, BoxesAndThingsAnswerToTouches) {
   ASSERT_TRUE(box);
   int before = battleRun.boxScore, value = box->boxTemp->value;
   battleRun.waveData.npcLv = 1000;
-  box->OnMouseClickEvent(), box->OnMouseClickEvent();
+  box->OnMouseClickEvent();
+  box->OnMouseClickEvent();
   EXPECT_EQ(battleRun.boxScore, std::max(before + value, 0));
   thing->OnMouseClickEvent();
   EXPECT_EQ(thing->curState, ActorStatus::TriggerCast);
@@ -321,7 +325,10 @@ TEST_F(Battle, PreparedSkillsCanBeBroken) {
   auto* skills = boss->skillAI.Get();
   ASSERT_TRUE(skills->passiveSkills[0]);
   auto& skill = *skills->passiveSkills[0];
-  auto cast = [&] { return skill.CDTime = 0, skills->PlayPassiveSkilll(skill); };
+  auto cast = [&] {
+    skill.CDTime = 0;
+    return skills->PlayPassiveSkilll(skill);
+  };
   ASSERT_TRUE(cast());
   Run(0.1);
   ASSERT_TRUE(boss->Owner().Child("Cast"));

@@ -36,13 +36,15 @@ struct FightKinds : PlayingBattles {
     Main::ChangeGameState(Main::GS_CITY);
     DailyInstanceDataCenter::daily->curInstance = DailyInstanceTemplateVODataCenter::GetTemplateVO(11);
     auto hero = Make<HeroAttributeBean>();
-    hero->heroId = 10050, hero->key = 77;
+    hero->heroId = 10050;
+    hero->key = 77;
     TeamFightingDataCenter::team->showTeamDataMsg.emplace().memberList = {TeamMemberInfo{.heroList = {hero}}};
     WarhighestCGMessage::CG_WarHighest_Enter(true);
     Run(0.5);
     auto highest = [] {
       auto& chosen = *WarhighestDataCenter::highest;
-      chosen.curEnterLevelID = 1, chosen.curEnterWaveData = {.waveId = 5170011, .mapId = "Battle_MillRoad"};
+      chosen.curEnterLevelID = 1;
+      chosen.curEnterWaveData = {.waveId = 5170011, .mapId = "Battle_MillRoad"};
       Main::StartWarHighestPVEScene(WarhighestDataCenter::Challenge(), 1, 5170011);
     };
     auto duel = [](const FightKind& kind) {
@@ -70,7 +72,10 @@ struct FightKinds : PlayingBattles {
     Seen seen;
     if (!Main::IsInPvpBattle()) {
       auto* panel = UIBattlePanel::instance.Get();
-      if (!panel) return ADD_FAILURE() << mode.name, seen;
+      if (!panel) {
+        ADD_FAILURE() << mode.name;
+        return seen;
+      }
       seen.names = {panel->postPanel->waveNameLabel->text, panel->postPanel->waveNumLabel->text};
       for (auto& hero : battleRun.heroList) seen.heroes.push_back(hero.heroTemp->heroID);
       for (auto* button : panel->postPanel->waysOut->AllBelow<Touchable>())
@@ -78,7 +83,8 @@ struct FightKinds : PlayingBattles {
     } else {
       seen.buttons.push_back(Main::fight.kind.maySkip ? "skip" : "");
     }
-    seen.wave = Main::waveID, seen.battleType = Main::battleType;
+    seen.wave = Main::waveID;
+    seen.battleType = Main::battleType;
     Main::LeaveFight();
     Await([] { return !LoadingManager::IsLoading(); });
     Run(0.5);

@@ -41,7 +41,10 @@ struct City : PlayingScreens {
   void Drag(glm::vec2 by) {  // the ground, by some units
     glm::vec2 from(0, -370);
     Input::PointerDown(Screen::ToPixel(from));
-    for (float share : {0.5f, 1.f}) Input::PointerMove(Screen::ToPixel(from + by * share)), Run(0.02, 0.02);
+    for (float share : {0.5f, 1.f}) {
+      Input::PointerMove(Screen::ToPixel(from + by * share));
+      Run(0.02, 0.02);
+    }
     Input::PointerUp(Screen::ToPixel(from + by));
   }
   Handle<UIScreenBackgroundDrag> camera;
@@ -77,7 +80,10 @@ TEST_F(City, IsDraggedWithMomentumUpToItsEdges) {
   Run(1);
   EXPECT_FLOAT_EQ(camera->CameraPos().x, glided);
 
-  for (int i = 0; i < 3; ++i) Drag({-900, 300}), Run(1);
+  for (int i = 0; i < 3; ++i) {
+    Drag({-900, 300});
+    Run(1);
+  }
   float end = (LevelInfo::instance->Background().x - 1920) / 2;
   EXPECT_EQ(camera->CameraPos(), glm::vec2(end, 0));
   float moved = sky->Owner().WorldPosition().x - sky->initialLayerPos.x;

@@ -71,7 +71,8 @@ TEST_F(MainCity, AButtonCountsDownWhatItsFeatureWaitsFor) {
   Run(3);  // until the news of the log-in are handed out
   constexpr int64_t anHourAndABit = 3'725'000;
   auto& pet = *PetDataCenter::pet;
-  pet.curPetID = 1, pet.openWishValue = 1;
+  pet.curPetID = 1;
+  pet.openWishValue = 1;
   pet.lastTime = SystemDataCenter::GetServerTime() + anHourAndABit - PetDataCenter::GetPetTempVO(1, 0)->cleaningTime;
   DynamicDataCenter::ReceiveData(EmDataType::BeastData);
   Run(0.1);

@@ -33,22 +33,28 @@ struct ClubGames : PlayingScreens {
 
 TEST_F(ClubGames, DiceThatShowNoHeroAreThrownAgain) {
   auto& dice = *ClubShakeDiceDataCenter::dice;
-  ClubDiceCGMessage::CG_Club_Enter_Dice(true), Run(0.5);
+  ClubDiceCGMessage::CG_Club_Enter_Dice(true);
+  Run(0.5);
   int throws = dice.shakeDiceData->gameTimes, free = dice.shakeDiceData->changeShakeTimes;
-  ClubDiceCGMessage::CG_Club_Start_Dice(true), Run(0.5);
+  ClubDiceCGMessage::CG_Club_Start_Dice(true);
+  Run(0.5);
   EXPECT_EQ(dice.shakeDiceData->gameTimes, throws - 1);
-  ClubDiceCGMessage::CG_Club_Start_Dice(true), Run(0.5);
+  ClubDiceCGMessage::CG_Club_Start_Dice(true);
+  Run(0.5);
   EXPECT_EQ(dice.shakeDiceData->gameTimes, throws - 1) << "one throw lies there already";
   auto before = Diamonds();
   int heroes = dice.shakeDiceData->imageCount;
-  ClubDiceCGMessage::CG_Club_Change_Dice(1, true), Run(0.5);
+  ClubDiceCGMessage::CG_Club_Change_Dice(1, true);
+  Run(0.5);
   EXPECT_EQ(dice.shakeDiceData->changeShakeTimes, free - 1);
   EXPECT_GE(dice.shakeDiceData->imageCount, heroes) << "heroes stay";
   int price = ClubShakeDiceDataCenter::PriceOfChange();
-  ClubDiceCGMessage::CG_Club_Change_Dice(0, true), Run(0.5);
+  ClubDiceCGMessage::CG_Club_Change_Dice(0, true);
+  Run(0.5);
   EXPECT_EQ(Diamonds(), before - price);
   EXPECT_GT(ClubShakeDiceDataCenter::PriceOfChange(), price);
-  ClubDiceCGMessage::CG_Club_Accounts_Dice(true), Run(0.5);
+  ClubDiceCGMessage::CG_Club_Accounts_Dice(true);
+  Run(0.5);
   EXPECT_GT(RoleDataCenter::Resources().goldPetScore, 0);
   EXPECT_EQ(dice.shakeDiceData->payChangeShakeTimes, 0);
 }
@@ -58,17 +64,20 @@ TEST_F(ClubGames, APacketIsSharedOutWhole) {
   ASSERT_EQ(packets.clubGiftInfoList.size(), 3);
   auto row = StaticDataCenter::GetClubFeeTemplateVOByType(ClubRedPacketDataCenter::REDPACKET_ROLE_DIAMOND)[0];
   auto before = Diamonds();
-  ClubRedPacketDataCenter::Send(row), Run(0.5);
+  ClubRedPacketDataCenter::Send(row);
+  Run(0.5);
   EXPECT_EQ(Diamonds(), before - row->costNum);
   ASSERT_EQ(packets.sendTimes, 1);
   auto mine = std::ranges::find(packets.roleGiftInfoList, RoleDataCenter::Info().name, &RoleGiftInfoBean::giftRoleName);
   ASSERT_NE(mine, packets.roleGiftInfoList.end());
   ASSERT_TRUE(ClubRedPacketDataCenter::CanBePicked(**mine));
   auto key = (*mine)->giftKey;
-  ClubGiftCGMessage::CG_GetClubGift(key, row->feeType, true), Run(0.5);
+  ClubGiftCGMessage::CG_GetClubGift(key, row->feeType, true);
+  Run(0.5);
   ASSERT_FALSE(packets.myGiftInfoList.empty());
   EXPECT_EQ(Diamonds(), before - row->costNum + packets.myGiftInfoList.back().itemCount);
-  ClubGiftCGMessage::CG_GetClubGift(key, row->feeType, true), Run(0.5);
+  ClubGiftCGMessage::CG_GetClubGift(key, row->feeType, true);
+  Run(0.5);
   EXPECT_EQ(packets.getTimes, 1) << "one share each";
 }
 
@@ -76,40 +85,50 @@ TEST_F(ClubGames, MembersGiveWhatIsAskedFor) {
   constexpr int chip = 1004000;
   int wanted = HeroFragmentTemplateVODataCenter::GetTemplateVO(chip)->Donation, owned = 0;
   servers.As(player, [&] { owned = FragmentCount(chip); });
-  ClubDonationCGMessage::CG_Request_Donate(chip, "Please!", true), Run(0.5);
+  ClubDonationCGMessage::CG_Request_Donate(chip, "Please!", true);
+  Run(0.5);
   Run(300, 10);
-  ClubDonationCGMessage::CG_Show_DonateData(true), Run(1);
+  ClubDonationCGMessage::CG_Show_DonateData(true);
+  Run(1);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::ClubDonationReceivedDebrisPanel));
   manager->ClosePanel(UIPanelDefine::ClubDonationReceivedDebrisPanel);
-  ClubDonationCGMessage::CG_Show_DonateData(true), Run(1);
+  ClubDonationCGMessage::CG_Show_DonateData(true);
+  Run(1);
   servers.As(player, [&] { EXPECT_EQ(FragmentCount(chip), owned + wanted) << "once"; });
 }
 
 TEST_F(ClubGames, WhoGivesIsThanked) {
-  ClubDonationCGMessage::CG_Show_DonateData(true), Run(0.5);
+  ClubDonationCGMessage::CG_Show_DonateData(true);
+  Run(0.5);
   auto* panel = Open<UIPanelCtrlBase>(UIPanelDefine::ClubDonationPanel);
   Run(1);
   auto* grid = panel->Owner().Descendant("requestGrid")->GetBelow<UISuperGrid>();
   ASSERT_GT(grid->Count(), 0);
   auto request = grid->GetBaseData<DonateRequestInfo>(0);
   ASSERT_GT(request.chipNum, 0);
-  ClubDonationCGMessage::CG_Answer_Donate(request.requestUid, true), Run(0.5);
+  ClubDonationCGMessage::CG_Answer_Donate(request.requestUid, true);
+  Run(0.5);
   servers.As(player, [&] { EXPECT_EQ(FragmentCount(request.chipId), request.chipNum - 1); });
-  ClubDonationCGMessage::CG_Answer_Donate(request.requestUid, true), Run(0.5);
+  ClubDonationCGMessage::CG_Answer_Donate(request.requestUid, true);
+  Run(0.5);
   servers.As(player, [&] { EXPECT_EQ(FragmentCount(request.chipId), request.chipNum - 1) << "one to each"; });
 
   Run(300, 10);
-  ClubDonationCGMessage::CG_Show_DonateData(true), Run(1);
+  ClubDonationCGMessage::CG_Show_DonateData(true);
+  Run(1);
   auto* thanks = manager->TryGetPanel(UIPanelDefine::ClubDonationThanksPanel);
   ASSERT_TRUE(thanks && thanks->isUIActive());
-  thanks->CloseClick(), Run(1);
-  ClubDonationCGMessage::CG_Show_DonateData(true), Run(1);
+  thanks->CloseClick();
+  Run(1);
+  ClubDonationCGMessage::CG_Show_DonateData(true);
+  Run(1);
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::ClubDonationThanksPanel)) << "once";
 }
 
 TEST_F(ClubGames, TheScoreOpensBoxes) {
   auto& club = *ClubDataCenter::club;
-  ClubCGMessage::CG_Get_Contribute_State(1, true), Run(0.5);
+  ClubCGMessage::CG_Get_Contribute_State(1, true);
+  Run(0.5);
   auto* panel = manager->TryGetPanel(UIPanelDefine::ClubContributePanel);
   ASSERT_TRUE(panel);
   auto bar = [&] { return panel->Owner().Descendant("scoreSlider")->Get<ProgressBar>()->value; };
@@ -121,16 +140,20 @@ TEST_F(ClubGames, TheScoreOpensBoxes) {
   };
   EXPECT_TRUE(isLit());
   auto offer = OfferTemplateVODataCenter::GetTemplateVO(2);
-  ClubContributionCGMessage::CG_Contribution(2, 1, true), Run(0.5);
+  ClubContributionCGMessage::CG_Contribution(2, 1, true);
+  Run(0.5);
   EXPECT_EQ(club.clubInfo->score, score + offer->score);
   EXPECT_EQ(club.clubInfo->clubExp, exp + offer->clubExp);
   EXPECT_GT(bar(), before);
   EXPECT_FALSE(isLit());
-  ClubContributionCGMessage::CG_Contribution(2, 1, true), Run(0.5);
+  ClubContributionCGMessage::CG_Contribution(2, 1, true);
+  Run(0.5);
   EXPECT_EQ(club.clubInfo->score, score + offer->score) << "each once a day";
-  ClubContributionCGMessage::CG_Get_Score_Reward(1, 1, true), Run(0.5);
+  ClubContributionCGMessage::CG_Get_Score_Reward(1, 1, true);
+  Run(0.5);
   EXPECT_EQ(ClubDataCenter::contributions->rewardScoreIdList, std::vector{1});
-  ClubContributionCGMessage::CG_Get_Score_Reward(4, 1, true), Run(0.5);
+  ClubContributionCGMessage::CG_Get_Score_Reward(4, 1, true);
+  Run(0.5);
   EXPECT_EQ(ClubDataCenter::contributions->rewardScoreIdList.size(), 1) << "the score isn't there yet";
 }
 
@@ -138,11 +161,14 @@ TEST_F(ClubGames, OnlyMembersSeeTheClubsShops) {
   auto shops = [&] {
     auto* panel = Open<UIPanelCtrlBase>(UIPanelDefine::CombineShopPanel);
     auto count = panel->Owner().Descendant("rightTabCtrl")->GetBelow<UITabCtrl>()->cellList.size();
-    Run(1), panel->CloseClick(), Run(1);
+    Run(1);
+    panel->CloseClick();
+    Run(1);
     return count;
   };
   auto before = shops();
-  ClubCGMessage::CG_Quit_Club(1, true), Run(0.5);
+  ClubCGMessage::CG_Quit_Club(1, true);
+  Run(0.5);
   ASSERT_EQ(RoleDataCenter::Info().clubId, 0);
   EXPECT_EQ(shops(), before - 2) << "the club's own, and that of its dice";
 }

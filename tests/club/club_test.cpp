@@ -107,7 +107,10 @@ TEST_F(ClubPlaying, GivesEachDayWhatHasBeenEarned) {
   Run(0.5);
   EXPECT_EQ(club->myInfo->rewardTitle, JOB_HUFA);
   int before = Diamonds();
-  for (int i = 0; i < 2; ++i) ClubCGMessage::CG_Get_Job_Award(JOB_HUFA, true), Run(0.5);
+  for (int i = 0; i < 2; ++i) {
+    ClubCGMessage::CG_Get_Job_Award(JOB_HUFA, true);
+    Run(0.5);
+  }
   EXPECT_EQ(Diamonds(), before + 30);
 }
 TEST_F(ClubPlaying, ADeputyTakesOverFromALeaderWhoStaysAway) {

@@ -43,7 +43,10 @@ TEST_F(ActivityScreens, WhatThePlayerSpendsCountsAndPaysOnce) {
   EXPECT_EQ(states(), (std::vector{1, 1, 0, 0}));
 
   auto gold = RoleDataCenter::Resources().gold;
-  for (int i = 0; i < 2; ++i) ActivityCGMessage::CG_Activity_GetReward(CONSUME_GOAL, 1), Run(0.3);
+  for (int i = 0; i < 2; ++i) {
+    ActivityCGMessage::CG_Activity_GetReward(CONSUME_GOAL, 1);
+    Run(0.3);
+  }
   EXPECT_EQ(states(), (std::vector{2, 1, 0, 0}));
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 5000);
   ActivityCGMessage::CG_Activity_GetReward(CONSUME_GOAL, 3);
@@ -104,7 +107,10 @@ TEST_F(ActivityScreens, ALevelOpensOffersForADay) {
       if (offer.IsOpen()) products.insert(offer.product);
     return products;
   };
-  auto look = [&] { ActivityCGMessage::CG_Resident_Info(), Run(0.5); };
+  auto look = [&] {
+    ActivityCGMessage::CG_Resident_Info();
+    Run(0.5);
+  };
   LimitOffers::limitActivityPopedList.clear();
   look();
   EXPECT_EQ(LimitOffers::offers->_limitActivityNewTarge, 0) << "at first nothing is new";

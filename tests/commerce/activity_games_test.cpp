@@ -121,7 +121,9 @@ TEST(HappyGo, TellsTheOtherHandFromTheOutcome) {
 TEST(MoneyTree, TheBowlHoldsOnlySoMuch) {
   using namespace MoneyTreeDataCenter;
   Table::LoadAll("sample/tables");
-  tree->treeLv = 2, tree->curReceiveGold = 0, tree->isDouble = true;
+  tree->treeLv = 2;
+  tree->curReceiveGold = 0;
+  tree->isDouble = true;
   auto pieces = Pieces(*GetMoneyTreeVO());
   EXPECT_EQ(pieces.size(), 40);
   for (int piece : pieces) Catch(piece);

@@ -64,7 +64,10 @@ TEST_F(Gifts, LinksLeadToTheRecruitingEvents) {
 
 TEST_F(Gifts, AfterFourHeroGiftsTheLargeBoxIsFreeOnce) {
   auto* panel = manager->OpenPanel(UIPanelDefine::HeroGiftUIPanel);
-  for (int i = 0; i < 4; ++i) Buy(44), Run(4);
+  for (int i = 0; i < 4; ++i) {
+    Buy(44);
+    Run(4);
+  }
   EXPECT_FALSE(CanPress(panel, "btnBuy"));
   auto diamonds = Diamonds();
   panel->Call("GetLargeGift");
@@ -148,7 +151,10 @@ TEST_F(Gifts, TheHallSellsForMoneyAndForLeaves) {
   servers.As(player, [] { Give({ItemKinds::NormalItem, 50016, 4}); });
   Run(0.5);
   auto before = letters();
-  for (int i = 0; i < 2; ++i) open(ActivityTypes::CHANGE_ACTIVITY)->Call("OnBuyBtnClicked"), Run(0.5);
+  for (int i = 0; i < 2; ++i) {
+    open(ActivityTypes::CHANGE_ACTIVITY)->Call("OnBuyBtnClicked");
+    Run(0.5);
+  }
   EXPECT_EQ(letters(), before + 2) << "the leaves are enough for one";
 }
 

@@ -25,7 +25,8 @@ struct MysteryLandPlaying : PlayingScreens {
   void Act(int turn) {
     if (manager->IsPanelOpen(UIPanelDefine::MysteryLandEventPanel)) {
       auto* incident = manager->TryGetPanel(UIPanelDefine::MysteryLandEventPanel);
-      incident->Call("MakeChoice", Store(1)), incident->Call("OnBgClicked");
+      incident->Call("MakeChoice", Store(1));
+      incident->Call("OnBgClicked");
     } else if (board->goGroup->ActiveSelf() && !board->clickMask->ActiveSelf())
       board->OnGoBtnClicked();
     else if (board->mapCtrl->flags[0]->ActiveSelf())
@@ -38,7 +39,10 @@ TEST_F(MysteryLandPlaying, AHeroWalksToTheEndAndBeginsAnew) {
   EXPECT_EQ(land->data.treasure, FullStrength());
   servers.As(player, [] { Give({ItemKinds::MysteryLandStrength, 0, 50}); });
   ActivityCGMessage::CG_Show_Treasure_Data();
-  for (int turn = 0; turn < 300 && !IsEnd(); ++turn) Act(turn), Run(0.5);
+  for (int turn = 0; turn < 300 && !IsEnd(); ++turn) {
+    Act(turn);
+    Run(0.5);
+  }
   ASSERT_TRUE(IsEnd()) << "he stands at " << land->data.point;
   EXPECT_LT(land->data.treasure, FullStrength() + 50);
   auto diamonds = RoleDataCenter::GetMoneyNum(ItemKinds::Diamond);
@@ -67,7 +71,10 @@ TEST_F(MysteryLandPlaying, AWalkGoesOnAfterTheBoardWasLeft) {
 TEST_F(MysteryLandPlaying, TheBoardFollowsAFingerToItsEdge) {
   auto drag = [&](glm::vec2 by) {
     Input::PointerDown(Screen::ToPixel({0, 0}));
-    for (float share : {0.5f, 1.f}) Input::PointerMove(Screen::ToPixel(by * share)), Run(0.04, 0.02);
+    for (float share : {0.5f, 1.f}) {
+      Input::PointerMove(Screen::ToPixel(by * share));
+      Run(0.04, 0.02);
+    }
     Input::PointerUp(Screen::ToPixel(by));
     Run(0.1);
   };

@@ -47,7 +47,8 @@ TEST_F(ShopScreens, PricesRiseWithThePurchasesAndFallWithADiscount) {
   PvPshopTemplateVO row{.isIncreasing = 1, .increasingParameter = 2, .increasingPrice = 10, .originalPrice = 50};
   ShopData good{.tmpl = &row, .mallInfo = {.incrementBuyCount = 3}};
   EXPECT_EQ(good.GetPrice(3).count, 60 + 70 + 70);
-  good.mallInfo.isDiscount = 1, good.mallInfo.discount = 9000;
+  good.mallInfo.isDiscount = 1;
+  good.mallInfo.discount = 9000;
   EXPECT_EQ(good.GetPrice(3).count, 180);
 }
 

@@ -9,7 +9,10 @@ using TreasureDataCenter::treasure;
 
 // Free draws come first, then keys, then diamonds; luck wins a prize.
 TEST_F(PlayingScreens, TheTreasureHuntIsPaidWithWhatThereIs) {
-  servers.As(player, [] { Give({ItemKinds::NormalItem, 50141, 1}), Give({ItemKinds::Diamond, 0, 20000}); });
+  servers.As(player, [] {
+    Give({ItemKinds::NormalItem, 50141, 1});
+    Give({ItemKinds::Diamond, 0, 20000});
+  });
   Run(0.5);
   auto* panel = manager->OpenPanel(UIPanelDefine::TreasureUIPanel);
   Run(0.5);
@@ -18,7 +21,10 @@ TEST_F(PlayingScreens, TheTreasureHuntIsPaidWithWhatThereIs) {
   auto& cellar = *panel->Owner().Descendant("treasureItemCollection")->GetBelow<UISuperGrid>()->Cells()[0];
   auto keys = [] { return RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, 50141); };
   auto diamonds = [] { return RoleDataCenter::GetMoneyNum(ItemKinds::Diamond); };
-  auto drawOnce = [&] { cellar.Call("TreasureOneTimes"), Run(1.5); };
+  auto drawOnce = [&] {
+    cellar.Call("TreasureOneTimes");
+    Run(1.5);
+  };
 
   int64_t had = diamonds();
   drawOnce();
@@ -37,7 +43,10 @@ TEST_F(PlayingScreens, TheTreasureHuntIsPaidWithWhatThereIs) {
   EXPECT_LT(diamonds(), had);
 
   int prize = treasure->overview->luckypropsid;
-  for (int i = 0; i < 10 && treasure->overview->luckypropsid == prize; ++i) LotteryCGMessage::CG_Lottery(2, 10, true), Run(0.5);
+  for (int i = 0; i < 10 && treasure->overview->luckypropsid == prize; ++i) {
+    LotteryCGMessage::CG_Lottery(2, 10, true);
+    Run(0.5);
+  }
   EXPECT_NE(treasure->overview->luckypropsid, prize);
   ASSERT_TRUE(Screen::Save("build/gallery/treasure_found.png"));
   ASSERT_FALSE(treasure->wonProps.empty());

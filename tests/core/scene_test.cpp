@@ -20,10 +20,12 @@ TEST_F(SceneTest, HidesWidgetsByMovingThemAway) {
   auto* root = SceneObject::Create("Root");
   auto* leaf = SceneObject::Create("Leaf", SceneObject::Create("Child", root));
   leaf->position.x = 5;
-  MUtils::SetActive(leaf, false), MUtils::SetActive(leaf, false);
+  MUtils::SetActive(leaf, false);
+  MUtils::SetActive(leaf, false);
   EXPECT_FALSE(MUtils::IsActive(leaf));
   EXPECT_EQ(leaf->position.x, 20005);
-  MUtils::SetActive(leaf, true), MUtils::SetActive(leaf, true);
+  MUtils::SetActive(leaf, true);
+  MUtils::SetActive(leaf, true);
   EXPECT_EQ(leaf->position.x, 5);
   EXPECT_FALSE(MUtils::IsActive(nullptr));
   EXPECT_EQ(MUtils::GetTransformPath(leaf), "Root/Child/Leaf");

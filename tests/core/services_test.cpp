@@ -21,7 +21,10 @@ TEST(TimerSchedule, FiresWhenDueAndStartsAnewUnderItsKey) {
     TimerSchedule::AddSchedule(
         std::string(1, name), [&fired, name] { fired += name; }, time, again);
   };
-  add('a', 1000, true), add('b', 500), add('c', 300), add('c', 700);
+  add('a', 1000, true);
+  add('b', 500);
+  add('c', 300);
+  add('c', 700);
   Frame::Step(0.25);
   Frame::Step(0.25);
   EXPECT_EQ(fired, "b");
@@ -33,12 +36,18 @@ TEST(TimerSchedule, FiresWhenDueAndStartsAnewUnderItsKey) {
   Frame::Step(0.5);
   EXPECT_EQ(fired, "bcaad");  // though the repeating one before it isn't due
 
-  add('d', 100), TimerSchedule::RemoveSchedule("d");  // removals come first, so this starts it
+  add('d', 100);
+  TimerSchedule::RemoveSchedule("d");  // removals come first, so this starts it
   TimerSchedule::RemoveSchedule("a");
   Frame::Step(2);
   EXPECT_EQ(fired, "bcaadd");
   TimerSchedule::AddSchedule(
-      "e", [&] { fired += 'e', add('e', 0); }, 0);
+      "e",
+      [&] {
+        fired += 'e';
+        add('e', 0);
+      },
+      0);
   Frame::Step(0.1);
   EXPECT_EQ(fired, "bcaadde");
   Frame::Step(0.1);
@@ -81,7 +90,9 @@ TEST(Preferences, LastAndSurviveDamage) {
   auto path = Files::Data() + "/preferences.json";
   std::filesystem::remove(path);  // other tests play the game
   Preferences::Reload();
-  Preferences::SetInt("count", 3), Preferences::SetFloat("speed", 1.5f), Preferences::SetString("name", "\xff\"张飞\"");
+  Preferences::SetInt("count", 3);
+  Preferences::SetFloat("speed", 1.5f);
+  Preferences::SetString("name", "\xff\"张飞\"");
   EXPECT_FALSE(Files::Read(path));  // not at every change
   for (int i = 0; i < 30; ++i) Frame::Step(0.05);
   EXPECT_TRUE(Files::Read(path));
@@ -114,7 +125,8 @@ struct BagState {
 TEST(PerPlayer, BeginsAnewForTheNext) {
   PerPlayer<BagState> bag;
   Session::roleKey = 7;
-  bag->items = {1, 2}, bag->room = 80;
+  bag->items = {1, 2};
+  bag->room = 80;
   Session::Leave();
   EXPECT_TRUE(bag->items.empty());
   EXPECT_EQ(bag->room, 50);
@@ -126,11 +138,14 @@ TEST(TDDebug, WritesWhatItsSettingsLet) {
   int receiver = Log::AddReceiver([&](Severity severity, std::string_view text) {
     lines += "IWE"[static_cast<int>(severity)] + std::string(text.substr(0, text.find(']') + 1));
   });
-  TDDebug::LogNet("quiet"), TDDebug::LogNet("told without a logger", DebugLevel::Error), TDDebug::LogUI("off");
+  TDDebug::LogNet("quiet");
+  TDDebug::LogNet("told without a logger", DebugLevel::Error);
+  TDDebug::LogUI("off");
   auto* logger = SceneObject::Create("logger")->Add<TDDebug>();
   logger->debugAI = DebugLevel::Detail;
-  TDDebug::LogAnim("follows the AI", DebugLevel::Detail), TDDebug::LogT("by default"),
-      TDDebug::LogPVP("quiet", DebugLevel::Warning);
+  TDDebug::LogAnim("follows the AI", DebugLevel::Detail);
+  TDDebug::LogT("by default");
+  TDDebug::LogPVP("quiet", DebugLevel::Warning);
   Log::RemoveReceiver(receiver);
   EXPECT_EQ(lines, "E[NET]I[Anim]I[T]");
   Scene::Clear();
@@ -144,7 +159,9 @@ TEST(TDDebug, CollectsTheTextsThatWereLookedUp) {
   auto* object = SceneObject::Create("logger", nullptr, true);
   object->Add<TDDebug>()->writeMutilanguageFile = true;
   object->SetActive(true);
-  TDDebug::WriteLine("b = 2"), TDDebug::WriteLine("a = 1"), TDDebug::WriteLine("b = 2");
+  TDDebug::WriteLine("b = 2");
+  TDDebug::WriteLine("a = 1");
+  TDDebug::WriteLine("b = 2");
   object->Child("TestHttps")->Get<Button>()->OnClick();
   EXPECT_EQ(Files::Read(Files::Data() + "/MutiLanguageLog.txt"), "a = 1\nb = 2\n");
   Scene::Clear();

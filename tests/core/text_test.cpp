@@ -20,7 +20,10 @@ namespace {
 struct TextTest : testing::Test {
   // From a device that was never used, in English.
   void SetUp() override { Start("English"); }
-  void TearDown() override { Clock::SetZone(""), Start("English"); }
+  void TearDown() override {
+    Clock::SetZone("");
+    Start("English");
+  }
   void Start(const char* deviceLanguage) {
     Preferences::Delete("SivaroMutiLanguageNameTag");
     Host::SetSystemLanguage(deviceLanguage);
@@ -162,12 +165,16 @@ TEST_F(TextTest, ReadsLanguageFiles) {
 
 TEST_F(TextTest, KeepsPlayersApart) {
   namespace Entries = PlayerPreferEntries;
-  Session::serverID = 1, Session::roleKey = 23;
-  Entries::setMineralHelp(), Entries::setScanWave(5, true), Entries::SavePlayedArtifactSlotEffect({7, -8});
+  Session::serverID = 1;
+  Session::roleKey = 23;
+  Entries::setMineralHelp();
+  Entries::setScanWave(5, true);
+  Entries::SavePlayedArtifactSlotEffect({7, -8});
   Preferences::SetInt("NotFullStarTipsShown123", 1);  // of an earlier client
   EXPECT_TRUE(Entries::hasScanWave(5) && !Entries::hasScanWave(6) && Entries::getNotFullStarTipsShown());
   EXPECT_EQ(Entries::LoadPlayedArtifactSlotEffect(), (std::vector<int64_t>{7, -8}));
-  Session::serverID = 12, Session::roleKey = 3;
+  Session::serverID = 12;
+  Session::roleKey = 3;
   EXPECT_EQ(Entries::getMineralHelp(), 0);
   EXPECT_TRUE(Entries::LoadPlayedArtifactSlotEffect().empty());
   Entries::SetInt("FisrtLimitActivityNew", 2);
@@ -176,7 +183,8 @@ TEST_F(TextTest, KeepsPlayersApart) {
   EXPECT_EQ(Entries::GetApplyFriendTextID(9), 5);
   Entries::DeleteApplyFriendTextID(9);
   EXPECT_EQ(Entries::GetApplyFriendTextID(9), 0);
-  Session::Leave(), Session::serverID = 0;
+  Session::Leave();
+  Session::serverID = 0;
 }
 
 TEST(Quality, LooksLikeTheLowestWhenOutOfRange) {

@@ -90,7 +90,9 @@ TEST_F(ComponentTest, ClonesWithSettingsAndLinks) {
   auto* object = SceneObject::Create("pair");
   auto* first = object->Add<Lamp>();
   auto* second = SceneObject::Create("second", object)->Add<Lamp>();
-  first->power = 8, first->other = second, second->other = first;
+  first->power = 8;
+  first->other = second;
+  second->other = first;
   auto* copy = object->Clone(nullptr);
   EXPECT_EQ(copy->Get<Lamp>()->power, 8);
   EXPECT_EQ(copy->Get<Lamp>()->other.Get(), copy->Child("second")->Get<Lamp>());

@@ -42,14 +42,16 @@ Sprite* Art(SceneObject* parent, const std::string& name, float x, float y, int 
 }
 Label* Write(SceneObject* parent, const std::string& text, float x, float y, int width, int height, int size = 30) {
   auto* label = Put<Label>(parent, x, y, width, height);
-  label->text = text, label->fontSize = size;
+  label->text = text;
+  label->fontSize = size;
   return label;
 }
 SceneObject* MakeButton(SceneObject* parent, const std::string& art, const std::string& text, float x, float y, int width = 240) {
   auto* sprite = Art(parent, art, x, y, width, 76);
   sprite->Owner().Add<Button>();
   auto* label = Write(&sprite->Owner(), text, 0, 3, width - 40, 48, 32);
-  label->effect = "shadow", label->bold = true;
+  label->effect = "shadow";
+  label->bold = true;
   return &sprite->Owner();
 }
 
@@ -57,7 +59,8 @@ SceneObject* Ground(const std::string& title) {
   auto* top = SceneObject::Create("page");
   top->Add<Panel>();
   auto* back = Put<Picture>(top, 0, 0, 1920, 1080);
-  back->pictureName = "t_bg_gallery", back->anchor = "left 0, right 0, top 0, bottom 0";
+  back->pictureName = "t_bg_gallery";
+  back->anchor = "left 0, right 0, top 0, bottom 0";
   auto* window = Art(top, "window", 0, 0, 1700, 980);
   window->Owner().name = "window";
   auto* ribbon = Art(&window->Owner(), "title", 0, 440, 640, 72);
@@ -81,19 +84,23 @@ void Widgets(const Page& page) {
   story->alignment = Pivot::TopLeft;
   if (page.language == "ar") story->alignment = Pivot::TopRight;
   auto* outlined = Write(&plate->Owner(), page[2], -170, -100, 340, 60, 44);
-  outlined->effect = "outline", outlined->bold = true, outlined->color = ParseColor("ffd75e"),
+  outlined->effect = "outline";
+  outlined->bold = true;
+  outlined->color = ParseColor("ffd75e");
   outlined->effectColor = ParseColor("3a1d08");
   Write(&plate->Owner(), page[4], 200, -100, 300, 60, 30);  // shrinks
   auto* input = Art(window, "input", -600, -220, 400, 64);
   auto* typed = Write(&input->Owner(), "", 0, 0, 360, 44, 28);
   typed->alignment = Pivot::Left;
   auto* field = input->Owner().Add<TextInput>();
-  field->label = typed, field->value = page[5] + ", " + page[5] + ", " + page[7];
+  field->label = typed;
+  field->value = page[5] + ", " + page[5] + ", " + page[7];
   field->Focus(true);
   auto* hint = Art(window, "input", -180, -220, 400, 64);
   auto* empty = hint->Owner().Add<TextInput>();
   empty->label = Write(&hint->Owner(), "", 0, 0, 360, 44, 28);
-  empty->label->alignment = Pivot::Left, empty->placeholder = page[7];
+  empty->label->alignment = Pivot::Left;
+  empty->placeholder = page[7];
   for (int i = 0; i < 3; ++i) {
     auto* box = Art(window, "check", 80 + i * 150.f, -220, 52, 52);
     auto* toggle = box->Owner().Add<Toggle>();
@@ -117,12 +124,14 @@ void Widgets(const Page& page) {
   auto* frame = Art(window, "panel", 420, 20, 800, 330);
   auto* list = SceneObject::Create("list", &frame->Owner());
   auto* view = list->Add<Panel>();
-  view->clipWidth = 770, view->clipHeight = 300;
+  view->clipWidth = 770;
+  view->clipHeight = 300;
   list->Add<ScrollView>();
   auto* cells = SceneObject::Create("cells", list);
   cells->position = {0, 95, 0};
   auto* grid = cells->Add<Grid>();
-  grid->perLine = 1, grid->cellHeight = 120;
+  grid->perLine = 1;
+  grid->cellHeight = 120;
   for (int i = 0; i < 6; ++i) {
     auto* card = Art(cells, "card", 0, 0, 750, 112);
     Art(&card->Owner(), "head_" + std::to_string(i), -320, 0, 92, 92);
@@ -130,7 +139,8 @@ void Widgets(const Page& page) {
     auto* name = Write(&card->Owner(), page[5], -110, 18, 280, 40, 30);
     name->alignment = Pivot::Left;
     auto* level = Write(&card->Owner(), page[8], -110, -22, 280, 30, 24);
-    level->alignment = Pivot::Left, level->color = ParseColor("a9b8dc");
+    level->alignment = Pivot::Left;
+    level->color = ParseColor("a9b8dc");
     MakeButton(&card->Owner(), "btn_green", page[6], 250, 0, 200);
   }
 }
@@ -145,7 +155,8 @@ void Icons(const Page& page) {
     Art(window, i < 26 ? std::string("icon_") + items[i] : "icon_" + std::to_string(4711 + i), x, y, 112, 112);
     Art(window, "kuang_" + std::to_string(i % 9), x, y, 116, 116);
     auto* count = Write(window, std::to_string(i * 37), x, y - 40, 96, 26, 24);
-    count->alignment = Pivot::Right, count->effect = "outline";
+    count->alignment = Pivot::Right;
+    count->effect = "outline";
   }
   for (int i = 0; i < 26; ++i) {
     float x = -744 + i % 13 * 124.f, y = -70 - i / 13 * 128.f;
@@ -156,7 +167,8 @@ void Icons(const Page& page) {
   }
   for (int i = 0; i < 5; ++i) {
     auto* pie = Art(window, "hero_1", -744 + i * 124.f, -330, 112, 112);
-    pie->kind = Sprite::Kind::Filled, pie->fillAmount = 0.15f + i * 0.2f;
+    pie->kind = Sprite::Kind::Filled;
+    pie->fillAmount = 0.15f + i * 0.2f;
     pie->fill = i == 3 ? Sprite::Fill::Radial90 : i == 4 ? Sprite::Fill::Radial180 : Sprite::Fill::Radial360;
   }
   Art(window, "sword", -120, -330, 112, 112)->Owner().rotation = glm::angleAxis(0.5f, glm::vec3(0, 0, 1));

@@ -125,13 +125,15 @@ TEST_F(TemplatesTest, FaultsNameTheirPlaceAndCostNoMore) {
   };
   for (auto& one : cases) {
     log.clear();
-    Assets::Unmount(folder), Assets::Mount(folder, "PanelPrefab");
+    Assets::Unmount(folder);
+    Assets::Mount(folder, "PanelPrefab");
     auto* knight = Build(one.text);
     ASSERT_TRUE(knight) << one.text;
     EXPECT_TRUE(knight->sword) << one.text;
     EXPECT_NE(log.find(one.log), std::string::npos) << one.text << '\n' << log;
   }
-  Assets::Unmount(folder), Assets::Mount(folder, "PanelPrefab");
+  Assets::Unmount(folder);
+  Assets::Mount(folder, "PanelPrefab");
   EXPECT_FALSE(Build("{"));
   EXPECT_FALSE(Templates::Instantiate("PanelPrefab/Nobody", nullptr));
 }

@@ -19,7 +19,10 @@ struct WebTest : testing::Test {
     address = "http://127.0.0.1:" + Start(server);
   }
   void TearDown() override {
-    for (auto& [running, thread] : threads) running->stop(), thread.join();
+    for (auto& [running, thread] : threads) {
+      running->stop();
+      thread.join();
+    }
   }
   std::string Start(httplib::Server& one) {
     one.set_keep_alive_max_count(1);  // else it waits for further requests when it stops
@@ -32,7 +35,10 @@ struct WebTest : testing::Test {
     if (request.url.starts_with('/')) request.url = address + request.url;
     Web::Reply got;
     int times = 0;
-    Web::Send(std::move(request), [&](auto& reply) { got = reply, ++times; });
+    Web::Send(std::move(request), [&](auto& reply) {
+      got = reply;
+      ++times;
+    });
     while (Web::OnTheWay() > 0) Web::Wait(1);
     EXPECT_EQ(times, 0);  // not before a frame begins
     Frame::Step(0.1);

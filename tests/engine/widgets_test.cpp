@@ -59,9 +59,15 @@ struct WidgetsTest : testing::Test {
     widget->SetSize(width, height);
     return widget;
   }
-  Witness* Watch(Widget* widget) { return widget->Owner().Add<Touchable>(), widget->Owner().Add<Witness>(); }
+  Witness* Watch(Widget* widget) {
+    widget->Owner().Add<Touchable>();
+    return widget->Owner().Add<Witness>();
+  }
   static glm::vec2 At(float x, float y) { return Screen::ToPixel({x, y}); }
-  static void Click(float x, float y) { Input::PointerDown(At(x, y)), Input::PointerUp(At(x, y)); }
+  static void Click(float x, float y) {
+    Input::PointerDown(At(x, y));
+    Input::PointerUp(At(x, y));
+  }
   static void Drag(glm::vec2 from, glm::vec2 to) {
     Input::PointerDown(Screen::ToPixel(from));
     for (int i = 1; i <= 5; ++i) {
@@ -127,7 +133,8 @@ TEST_F(WidgetsTest, TouchesBecomeClicksHoldsAndDrags) {
 TEST_F(WidgetsTest, ButtonsCallWhoIsAbove) {
   auto* shop = top->Add<Plain>();
   auto* button = Put<Sprite>(0, 0)->Owner().Add<Button>();
-  button->calls = "Buy", button->argument = "7";
+  button->calls = "Buy";
+  button->argument = "7";
   Click(0, 0);
   EXPECT_EQ(shop->bought, 7);
   Input::PointerDown(At(0, 0));
@@ -149,7 +156,8 @@ TEST_F(WidgetsTest, OfAGroupOneToggleIsOn) {
   Toggle* toggles[3];
   for (int i = 0; i < 3; ++i) {
     toggles[i] = Put(i * 200.f, 0)->Owner().Add<Toggle>();
-    toggles[i]->group = 1, toggles[i]->calls = "Switched";
+    toggles[i]->group = 1;
+    toggles[i]->calls = "Switched";
   }
   Click(0, 0);
   Click(200, 0);
@@ -161,7 +169,8 @@ TEST_F(WidgetsTest, OfAGroupOneToggleIsOn) {
 TEST_F(WidgetsTest, InputsTakeTextAndKeys) {
   auto* input = Put(0, 0)->Owner().Add<TextInput>();
   input->label = Put<Label>(0, 0);
-  input->characterLimit = 5, input->placeholder = "name";
+  input->characterLimit = 5;
+  input->placeholder = "name";
   Wait(0.1);
   EXPECT_EQ(input->label->text, "name");
   Input::Text("lost");
@@ -223,12 +232,14 @@ struct ScrollTest : WidgetsTest {
     WidgetsTest::SetUp();
     auto* list = SceneObject::Create("list", top);
     auto* panel = list->Add<Panel>();
-    panel->clipWidth = 200, panel->clipHeight = 400;
+    panel->clipWidth = 200;
+    panel->clipHeight = 400;
     view = list->Add<ScrollView>();
     auto* cells = SceneObject::Create("cells", list);
     cells->position = {0, 150, 0};
     auto* grid = cells->Add<Grid>();
-    grid->perLine = 1, grid->cellHeight = 100;
+    grid->perLine = 1;
+    grid->cellHeight = 100;
     for (int i = 0; i < 10; ++i) buttons.push_back(Watch(Put(0, 0, 180, 90, cells)));
     Wait(0.1);
   }
@@ -318,7 +329,8 @@ TEST_F(WidgetsTest, AnchorsHoldToTheParentOrTheScreen) {
 TEST_F(WidgetsTest, MarkupIsReadOrShown) {
   auto width = [&](const std::string& text, bool markup = true) {
     auto* label = Put<Label>(0, 0, 2000, 100);
-    label->text = text, label->markup = markup;
+    label->text = text;
+    label->markup = markup;
     return label->PrintedSize().x;
   };
   float plain = width("red green");

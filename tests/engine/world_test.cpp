@@ -39,8 +39,13 @@ TEST_F(World, ShowsFiguresWhereTheyStand) {
   auto* fire = SceneObject::Create("fire");
   fire->position = {350, 0, -250};
   auto* flames = fire->Add<ParticleSystem>();
-  flames->picture = "flame", flames->rate = 40, flames->speed = {60, 110}, flames->startSize = {30, 60}, flames->radius = 20;
-  flames->colors = {"ffd24a", "ff7a2a", "c0302000"}, flames->sizes = {0.6f, 1, 0.2f};
+  flames->picture = "flame";
+  flames->rate = 40;
+  flames->speed = {60, 110};
+  flames->startSize = {30, 60};
+  flames->radius = 20;
+  flames->colors = {"ffd24a", "ff7a2a", "c0302000"};
+  flames->sizes = {0.6f, 1, 0.2f};
   Run(0.4f);
   Save("world.png");
 }

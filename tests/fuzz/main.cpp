@@ -25,7 +25,10 @@ __attribute__((no_sanitize_coverage)) void __sanitizer_cov_trace_pc() {
 
 int main(int count, char** arguments) {
   auto target = FuzzTargets().find(count > 1 ? arguments[1] : "");
-  if (target == FuzzTargets().end()) return std::cerr << "which target?\n", 2;
+  if (target == FuzzTargets().end()) {
+    std::cerr << "which target?\n";
+    return 2;
+  }
   Files::SetData(std::filesystem::temp_directory_path() / ("client_fuzz." + std::to_string(getpid())));
   while (__afl_persistent_loop(1000)) {
     std::string bytes;

@@ -86,7 +86,9 @@ void Tables(std::string_view bytes) {
 void Kept(std::string_view bytes) {
   Files::Write(Files::Data() + "/preferences.json", bytes);
   Preferences::Reload();
-  Preferences::GetInt("a"), Preferences::GetString("a"), Preferences::GetFloat("a");
+  Preferences::GetInt("a");
+  Preferences::GetString("a");
+  Preferences::GetFloat("a");
   LevelManagerLogin::GetPlayerPrefs();
 }
 

@@ -123,7 +123,10 @@ TEST_F(WornEquipment, EnhancingCostsGoldAndEndsAtTheRolesOwnLimit) {
 
 TEST_F(WornEquipment, RefiningIsTriedKeptAndLeadsToTheNextStage) {
   int64_t key = KeyOf(60011);
-  servers.As(player, [] { Give({ItemKinds::NormalItem, 50006, 500}), Give({ItemKinds::EquipmentAndDebris, 60011, 1}); });
+  servers.As(player, [] {
+    Give({ItemKinds::NormalItem, 50006, 500});
+    Give({ItemKinds::EquipmentAndDebris, 60011, 1});
+  });
   auto* panel =
       Open<UIEquipEnhanceAndRefiningPanel>(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(2, GetEquipByKey(key)));
   auto& page = *panel->enquipRefiningPanel;
@@ -134,7 +137,10 @@ TEST_F(WornEquipment, RefiningIsTriedKeptAndLeadsToTheNextStage) {
     page.OnBtnRefineClicked();
     Run(0.1);
     EXPECT_EQ(GetEquipRefineInfoByKey(key).equipFinishSuccinct.Values(), before) << "nothing is kept unasked";
-    if (page.btnReplace->Owner().ActiveSelf()) page.OnBtnReplaceClicked(), Run(0.1);
+    if (page.btnReplace->Owner().ActiveSelf()) {
+      page.OnBtnReplaceClicked();
+      Run(0.1);
+    }
   }
   ASSERT_TRUE(page.objRefineUpLevel->ActiveSelf());
   page.OnBtnUpLevelClicked();

@@ -9,7 +9,10 @@ using PetDataCenter::pet;
 
 // Wishes fill the bar, and the pet comes on once it is full; a coat can be worn and taken off.
 TEST_F(PlayingScreens, ThePetGrowsByWishes) {
-  servers.As(player, [] { Give({ItemKinds::NormalItem, 50131, 100}), Give({ItemKinds::NormalItem, 50132, 5}); });
+  servers.As(player, [] {
+    Give({ItemKinds::NormalItem, 50131, 100});
+    Give({ItemKinds::NormalItem, 50132, 5});
+  });
   Run(0.5);
   auto* panel = manager->OpenPanel(UIPanelDefine::PetPanel);
   Run(1);

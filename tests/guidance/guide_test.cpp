@@ -36,7 +36,10 @@ struct Guided : PlayingScreens {
     ASSERT_TRUE(area->Active()) << "nothing to touch for " << mountPoint;
     EXPECT_EQ(GetCurGuideTemplate()->finishArgument, mountPoint);
     auto at = Screen::ToPixel(area->Get<Widget>()->WorldRect().Center());
-    Input::PointerDown(at), Run(0.1), Input::PointerUp(at), Run(0.4);
+    Input::PointerDown(at);
+    Run(0.1);
+    Input::PointerUp(at);
+    Run(0.4);
   }
 };
 
@@ -56,9 +59,12 @@ TEST_F(Guided, ANewPlayerIsLedThroughRecruitingAndRaisingAHero) {
   Tap(10011);
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::RecruitPanel));
   EXPECT_EQ(CurrentGroup(), 300);
-  Tap(10001), Tap(10020), Tap(10021);
+  Tap(10001);
+  Tap(10020);
+  Tap(10021);
   Run(1.5);
-  TapThroughDialogue(), TapThroughDialogue();
+  TapThroughDialogue();
+  TapThroughDialogue();
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::HeroPanel));
   EXPECT_EQ(CurrentGroup(), 400);
   servers.As(player, [] {
@@ -95,7 +101,10 @@ TEST_F(Guided, ALostFightIsExplainedOnce) {
   ProcessEvent(FirstBattleFiled, 0);
   EXPECT_EQ(CurrentGroup(), 500);
   Run(0.1);
-  while (DialogueLogic::IsPlaying()) DialogueLogic::Choose(0), Run(0.2);
+  while (DialogueLogic::IsPlaying()) {
+    DialogueLogic::Choose(0);
+    Run(0.2);
+  }
   EXPECT_EQ(CurrentGroup(), 0);
   ProcessEvent(FirstBattleFiled, 0);
   EXPECT_EQ(CurrentGroup(), 0);

@@ -101,7 +101,9 @@ TEST_F(RedPoints, TheServersPointsComeAndGoAndEndWithThePlayer) {
   };
   set(false, 0);  // the new player's own mail
   EXPECT_FALSE(Lit(mail));
-  set(true, 1), set(true, 2), set(false, 1);
+  set(true, 1);
+  set(true, 2);
+  set(false, 1);
   EXPECT_TRUE(Lit(mail)) << "one is left";
   set(false, 2);
   EXPECT_FALSE(Lit(mail));

@@ -38,17 +38,27 @@ TEST_F(Tasks, WhatIsDoneCanBeClaimedOnce) {
 TEST_F(Tasks, PointsOfTheDayOpenBoxesUntilTheNext) {
   using namespace DailyTaskDatacenter;
   auto first = *dailychestTemplateVODataCenter::GetTemplateVO(1);
-  servers.As(player, [] { CountDeed(Deed::Recruit), CountDeed(Deed::RaiseHero), CountDeed(Deed::WinWave, 2); });
+  servers.As(player, [] {
+    CountDeed(Deed::Recruit);
+    CountDeed(Deed::RaiseHero);
+    CountDeed(Deed::WinWave, 2);
+  });
   TaskCGMessage::CG_Task_OpenTaskPanel(true);  // brings the news
   Run(0.3);
   EXPECT_EQ(GetDailyTaskList()[0].GetTaskStatus(), DailyTaskData::finished);
   EXPECT_EQ(GetDailyTaskList()[2].GetTaskStatus(), DailyTaskData::unfinish) << "two waves of three";
   EXPECT_EQ(GetBoxStatus(first), BoxStaus::close);
-  for (int id : {2, 3}) TaskCGMessage::CG_TaskDaily_Reward(id, true), Run(0.3);
+  for (int id : {2, 3}) {
+    TaskCGMessage::CG_TaskDaily_Reward(id, true);
+    Run(0.3);
+  }
   EXPECT_EQ(day->integral, 40);
   EXPECT_EQ(GetBoxStatus(first), BoxStaus::CanOpen);
   int before = RoleDataCenter::Resources().diamond;
-  for (int times = 0; times < 2; ++times) TaskCGMessage::CG_TaskDaily_IntegrationReward(1, true), Run(0.3);
+  for (int times = 0; times < 2; ++times) {
+    TaskCGMessage::CG_TaskDaily_IntegrationReward(1, true);
+    Run(0.3);
+  }
   EXPECT_EQ(RoleDataCenter::Resources().diamond, before + 20) << "once only";
   EXPECT_EQ(GetBoxStatus(first), BoxStaus::Opened);
   Playing::Run(24 * 3600, 600);

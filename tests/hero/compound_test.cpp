@@ -21,7 +21,10 @@ struct Compound : PlayingScreens {
 };
 
 TEST_F(Compound, AHeroRisesByARecipeThatUsesUpAnother) {
-  servers.As(player, [] { GrantHero(10030), GrantHero(10030); });  // 4 and 5, beside 2
+  servers.As(player, [] {
+    GrantHero(10030);
+    GrantHero(10030);
+  });  // 4 and 5, beside 2
   CommonFormation::SaveFormation(CommonFormation::PVPFormationTag_MineralDefense, {5});
   Run(0.5);
   auto* panel = Open<HeroCompoundPanel>(UIPanelDefine::heroCompoundPanel);

@@ -52,7 +52,8 @@ TEST_F(HeroPanels, TheListIsSortedAndFilteredAndLeadsToAHero) {
 TEST_F(HeroPanels, AfterALostBattleTheGuidePointsAtTheHeroThatItMeans) {
   using namespace BeginnersGuideLogic;
   BeginnersGuideTemplateVO step;
-  step.openEvent = EmGuideEvent::FirstBattleFiled, step.openArgument = 10040;
+  step.openEvent = EmGuideEvent::FirstBattleFiled;
+  step.openArgument = 10040;
   GuideGroup group{.groupID = 500, .steps = {&step}};
   auto* list = Open<UIHeroPanel>(UIPanelDefine::HeroPanel);
   auto pointedAt = [&] {
@@ -195,9 +196,12 @@ TEST_F(HeroPanels, AHeroRisesToItsNextStarWithTheHelpOfOthers) {
 
 TEST_F(HeroPanels, AHeroAwakensForFiveOthersAndGetsSomethingBack) {
   servers.As(player, [] {
-    Give({ItemKinds::Hero, 10020, 1}), Give({ItemKinds::Hero, 10050, 1}), Give({ItemKinds::NormalItem, 52302, 1});
+    Give({ItemKinds::Hero, 10020, 1});
+    Give({ItemKinds::Hero, 10050, 1});
+    Give({ItemKinds::NormalItem, 52302, 1});
     auto& owned = Me().Get<OwnedHeroes>();
-    owned.Find(4).stepLv = 1, owned.Find(2).lv = 5;
+    owned.Find(4).stepLv = 1;
+    owned.Find(2).lv = 5;
   });
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
@@ -231,7 +235,9 @@ TEST_F(HeroPanels, AHeroAwakensForFiveOthersAndGetsSomethingBack) {
 
 TEST_F(HeroPanels, NewHeroesArePresentedOneAfterAnother) {
   servers.As(player, [] {
-    Give({ItemKinds::Hero, 10050, 1}), Give({ItemKinds::Hero, 10020, 1}), Give({ItemKinds::Hero, 10010, 1});
+    Give({ItemKinds::Hero, 10050, 1});
+    Give({ItemKinds::Hero, 10020, 1});
+    Give({ItemKinds::Hero, 10010, 1});
   });
   HeronewCGMessage::CG_Lock_Hero(1, 1, true);  // they travel with its answer
   Run(0.5);

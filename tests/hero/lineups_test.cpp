@@ -61,7 +61,10 @@ TEST_F(Lineups, WhoFightsIsMarkedWhileSomethingBetterLiesInTheBag) {
 }
 
 TEST_F(Lineups, HeroesAreTappedAndDraggedIntoTheirSlots) {
-  servers.As(player, [] { GrantHero(10060), GrantHero(10050); });
+  servers.As(player, [] {
+    GrantHero(10060);
+    GrantHero(10050);
+  });
   SaveFormation(BattleFormationTag, {1, 2, 3});
   Run(0.5);
   int saved = 0;

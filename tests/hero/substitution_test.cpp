@@ -17,7 +17,8 @@ struct Substitution : PlayingScreens {
     int64_t key = 0;
     servers.As(player, [&] {
       auto& hero = GrantHero(heroId);
-      hero.lv = lv, key = hero.key;
+      hero.lv = lv;
+      key = hero.key;
       UpdateHero(hero);
     });
     RoleCGMessage::CG_Loading_Role(true);

@@ -24,7 +24,11 @@ int asked = 0;
 FETCH(ThorPowerActivity, ++asked);
 
 struct DataBus : testing::Test {
-  void SetUp() override { Session::Leave(), told.clear(), asked = 0; }
+  void SetUp() override {
+    Session::Leave();
+    told.clear();
+    asked = 0;
+  }
   void TearDown() override {
     Session::Leave();
     Scene::Clear();

@@ -159,8 +159,13 @@ struct ServiceTest : testing::Test {
   void SetUp() override {
     NetService::screens = {.showFlower = [](bool show) { flower = show; },
                            .isReconnectOpen = [] { return dialogOpen; },
-                           .openReconnect = [] { dialogOpen = true, ++dialogs; }};
-    dialogOpen = flower = false, dialogs = 0;
+                           .openReconnect =
+                               [] {
+                                 dialogOpen = true;
+                                 ++dialogs;
+                               }};
+    dialogOpen = flower = false;
+    dialogs = 0;
     answers.clear();
     NetService::ClearAllData();  // serials count from 0
     NetService::uniqueId = 7;

@@ -59,7 +59,10 @@ TEST_F(Platform, AShopIsAskedByTheNamesOfItsHost) {
     asked.push_back(Str(std::get<std::string>(args[0]), " for ", std::get<float>(args[1])));
     return {};
   };
-  Host::MethodOf("test.Shop", "logout") = [](auto&) -> Host::Answer { return asked.push_back("logout"), std::monostate(); };
+  Host::MethodOf("test.Shop", "logout") = [](auto&) -> Host::Answer {
+    asked.push_back("logout");
+    return std::monostate();
+  };
   Build(testShop);
   PlatformManager::Recharge("1234", ChargeTemplateVODataCenter::Rows().front());
   PlatformManager::ChangeAccount();  // not while the host knows no such thing

@@ -42,7 +42,8 @@ TEST(FunctionGates, AreOpenedByTheServer) {
 
   // A switch that wasn't in the list isn't added by a change, and a new list begins anew.
   using namespace FunctionOpenMgr;
-  UpdateFunctionOffon({5, 1}), UpdateFunctionOffon({6, 0});
+  UpdateFunctionOffon({5, 1});
+  UpdateFunctionOffon({6, 0});
   EXPECT_FALSE(CheckFunctionOffByGM(5) || CheckFunctionOffByGM(6) || hideInReview);
   for (int list : {9999, 7}) ReceiveFunctionList({.offOnDataList = {{list, 1}}});
   EXPECT_TRUE(hideInReview) << "once for the whole run";

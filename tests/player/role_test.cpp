@@ -123,7 +123,10 @@ TEST_F(Role, IsRenamed) {
 }
 
 TEST_F(Role, WearsThePortraitOfAHeroThatWasEverOwned) {
-  servers.As(player, [] { Give({ItemKinds::Hero, 10050, 1}), Give({ItemKinds::LimitHeadIcon, 9290001, 1}); });
+  servers.As(player, [] {
+    Give({ItemKinds::Hero, 10050, 1});
+    Give({ItemKinds::LimitHeadIcon, 9290001, 1});
+  });
   RoleCGMessage::CG_Update_Role(true);
   Run(0.5);
   auto* panel = Open<UIChangeIconPanel>(UIPanelDefine::ChangeIconPanel);

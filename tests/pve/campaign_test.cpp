@@ -210,7 +210,10 @@ struct Duelling : PlayingDuels {
       auto& war = Me().Get<RoleWarBean>();
       war.maxWave = war.maxTongguanWave = war.maxWaveEssence = wave;
       Me().Get<CampaignState>().Wave(WaveRow(wave).lastWaveID).star = 3;
-      for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 60, FollowTables(hero);
+      for (auto& hero : Me().Get<OwnedHeroes>().heroes) {
+        hero.lv = 60;
+        FollowTables(hero);
+      }
     });
     Run(0.5);
   }

@@ -23,7 +23,10 @@ struct ElegyPlaying : PlayingScreens {
     Main::ChangeGameState(Main::GS_NONE);
     PlayingScreens::TearDown();
   }
-  void Ask(int what, int outpost = 0) { ElegyCGMessage::CG_Request_Elegy(what, outpost), Run(1); }
+  void Ask(int what, int outpost = 0) {
+    ElegyCGMessage::CG_Request_Elegy(what, outpost);
+    Run(1);
+  }
   void ComeTo(int outpost) {
     servers.As(player, [=] { Me().Get<HymnProgress>().now = outpost; });
     Ask(ElegyCGMessage::ShowAll);
@@ -60,8 +63,14 @@ using namespace ZudadevOnHookDataCenter;
 TEST_F(ElegyPlaying, HeroesInARoomAreAwayUntilTheyAreDone) {
   ElegyAutoBean sent{.houseId = 1};
   for (auto& hero : HeroDataCenter::GetAllHero()) sent.heroIdList.push_back(hero->heroServerData->key);
-  auto start = [&] { ElegyCGMessage::CG_Elegy_Auto_Start(sent), Run(0.5); };
-  auto collect = [&] { ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::Collect, 1), Run(0.5); };
+  auto start = [&] {
+    ElegyCGMessage::CG_Elegy_Auto_Start(sent);
+    Run(0.5);
+  };
+  auto collect = [&] {
+    ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::Collect, 1);
+    Run(0.5);
+  };
   auto away = [] { return HeroDataCenter::GetAllHero()[0]->heroServerData->elegyAutoId; };
   start();
   EXPECT_EQ(GetRoomServerData(1), nullptr) << "the room isn't open yet";

@@ -38,17 +38,24 @@ TEST_F(EliteCopyPlaying, TellsNothingOfClosedCardsAndTakesStaminaForEach) {
   EXPECT_EQ(Board().tili, before) << "it is open already";
 }
 TEST_F(EliteCopyPlaying, TheWayDownOpensBehindTheBoss) {
-  ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true), Run(0.5);
+  ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true);
+  Run(0.5);
   EXPECT_EQ(Board().checkpointId, 1);
   for (int32_t boxId = 1; !IsBossBeaten(); ++boxId) {
     ASSERT_LE(boxId, 15);
     constexpr double day = 86400;
-    if (Board().tili < 1) Run(day, day / 10), ElisitcopyCGMessage::CG_Elisitcopy_Info(true), Run(0.5);
+    if (Board().tili < 1) {
+      Run(day, day / 10);
+      ElisitcopyCGMessage::CG_Elisitcopy_Info(true);
+      Run(0.5);
+    }
     auto card = Turn(boxId);
     if (card.IsFight() && card.fightType == CheckpointBoxBean::TowerDefence) Win(card);
-    ElisitcopyCGMessage::CG_Elisitcopy_Info(true), Run(0.5);
+    ElisitcopyCGMessage::CG_Elisitcopy_Info(true);
+    Run(0.5);
   }
-  ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true), Run(0.5);
+  ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true);
+  Run(0.5);
   EXPECT_EQ(Board().checkpointId, 2);
   EXPECT_FALSE(IsBossBeaten());
 }
@@ -65,7 +72,8 @@ TEST_F(EliteCopyPlaying, EventsChangeTheFightsInTheirOrder) {
     PrepareFight(run);
     return run.heroRes;
   };
-  elite->challengBattleTemplate = ChallengeBattleTemplateVODataCenter::GetTemplateVO(1), elite->EliteBattleType = Boss;
+  elite->challengBattleTemplate = ChallengeBattleTemplateVODataCenter::GetTemplateVO(1);
+  elite->EliteBattleType = Boss;
   EXPECT_EQ(money({4, 5}), 101 * 7000 / 10000 * 15000 / 10000);
   EXPECT_EQ(money({5, 4}), 101 * 15000 / 10000 * 7000 / 10000);
   EXPECT_EQ(money({1, 6, 3}), 101);

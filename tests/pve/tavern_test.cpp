@@ -33,20 +33,25 @@ TEST_F(TavernPlaying, AnErrandTakesHeroesAwayAndPays) {
   ASSERT_EQ(GetQuest(id)->state, TQS_Start);
   EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(board[0])->heroServerData->tavernQuestId, id);
   EXPECT_EQ(std::ranges::count(ChooseFor(Row(id)), board[0]), 0) << "who is away can't go again";
-  Operate(TQS_Complete, id), Run(0.5);
+  Operate(TQS_Complete, id);
+  Run(0.5);
   EXPECT_EQ(GetQuest(id)->state, TQS_Start) << "it takes hours";
-  Operate(TQS_SpeedComplete, id), Run(0.5);
+  Operate(TQS_SpeedComplete, id);
+  Run(0.5);
   EXPECT_EQ(GetQuest(id)->state, TQS_Complete);
-  Operate(TQS_Reveieve, id), Run(0.5);
+  Operate(TQS_Reveieve, id);
+  Run(0.5);
   EXPECT_EQ(GetQuest(id), nullptr);
   EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(board[0])->heroServerData->tavernQuestId, 0);
 }
 TEST_F(TavernPlaying, LockedErrandsSurviveARefresh) {
   auto before = GetTavernQuestData(TQFT_None);
   ASSERT_GT(before.size(), 1);
-  Operate(TQS_Lock, before[0].id), Run(0.5);
+  Operate(TQS_Lock, before[0].id);
+  Run(0.5);
   EXPECT_EQ(CanRefreshCount(), std::ssize(before) - 1);
-  Operate(TQS_Update), Run(0.5);
+  Operate(TQS_Update);
+  Run(0.5);
   EXPECT_TRUE(GetQuest(before[0].id));
   EXPECT_FALSE(GetQuest(before[1].id));
   EXPECT_EQ(GetTavernQuestData(TQFT_None).size(), before.size());

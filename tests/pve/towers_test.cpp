@@ -38,29 +38,35 @@ TEST_F(TowerPlaying, ThreePassesClearAFloorAndADefeatEndsTheClimb) {
   using namespace InfiniteTowerDataCenter;
   for (int pass = 1; pass <= 3; ++pass) {
     ASSERT_EQ(tower->climbInfo.pass, pass);
-    Challenge(3), Run(1);
+    Challenge(3);
+    Run(1);
   }
   EXPECT_EQ(tower->floorInfo.steps, 2);
   EXPECT_EQ(tower->preFloorStarList.size(), 3);
   EXPECT_EQ(tower->climbInfo.currentstar, 9);
   ASSERT_EQ(tower->climbInfo.status, 0) << "a bonus waits to be chosen";
   auto offer = tower->climbInfo.selectAttList.at(0);
-  ClimbCGMessage::CG_Select_Att(offer.attid, true), Run(0.5);
+  ClimbCGMessage::CG_Select_Att(offer.attid, true);
+  Run(0.5);
   EXPECT_EQ(tower->climbInfo.addAttList.at(0).attvalue, offer.attvalue);
 
   TrainHeroes(1);
-  Challenge(3), Run(1);
+  Challenge(3);
+  Run(1);
   EXPECT_FALSE(tower->climbInfo.GoesOn());
   int diamonds = static_cast<int>(RoleDataCenter::Resources().diamond), cost = NextReset()->cost;
   EXPECT_GT(cost, 0);
-  Reset(), Run(0.5);
+  Reset();
+  Run(0.5);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - cost);
   EXPECT_EQ(tower->floorInfo.steps, 1);
   EXPECT_TRUE(tower->climbInfo.addAttList.empty());
 
-  SweepOut(), Run(0.5);
+  SweepOut();
+  Run(0.5);
   EXPECT_EQ(tower->floorInfo.steps, 2) << "nine stars allow a sweep";
-  SweepOut(), Run(0.5);
+  SweepOut();
+  Run(0.5);
   EXPECT_EQ(tower->floorInfo.steps, 2);
 }
 TEST_F(TowerPlaying, TheBossesOfTheFloorStandInItsScene) {
@@ -82,10 +88,12 @@ TEST_F(TowerPlaying, TheBossesOfTheFloorStandInItsScene) {
 }
 TEST_F(TowerPlaying, TheDiceTowerIsClimbedByVictoriesThatAllCanWatch) {
   using namespace ClimbTowerDataCenter;
-  TowerCGMessage::CG_Tower_Info(true), Run(0.5);
+  TowerCGMessage::CG_Tower_Info(true);
+  Run(0.5);
   ASSERT_EQ(diceTower->info->towerId, 1);
   EXPECT_FALSE(ThrowDice());
-  TowerCGMessage::CG_Tower_RewardReceive(true), Run(0.5);  // there are dice in the box
+  TowerCGMessage::CG_Tower_RewardReceive(true);
+  Run(0.5);  // there are dice in the box
   auto dice = BagDataCenter::GetItemNumByID(DiceItem());
   ASSERT_GT(dice, 0);
   EXPECT_TRUE(ThrowDice());
@@ -93,8 +101,10 @@ TEST_F(TowerPlaying, TheDiceTowerIsClimbedByVictoriesThatAllCanWatch) {
   EXPECT_EQ(BagDataCenter::GetItemNumByID(DiceItem()), dice - 1);
   EXPECT_GT(diceTower->info->buffId, 0);
 
-  TowerCGMessage::CG_Tower_Fight(1, true), Run(0.5);
-  TowerCGMessage::CG_Tower_Info(true), Run(0.5);
+  TowerCGMessage::CG_Tower_Fight(1, true);
+  Run(0.5);
+  TowerCGMessage::CG_Tower_Info(true);
+  Run(0.5);
   EXPECT_EQ(diceTower->info->towerId, 2);
   EXPECT_EQ(diceTower->info->buffId, 0);
   auto floors = GetTowerDataList();
@@ -107,11 +117,13 @@ TEST_F(TowerPlaying, TheDiceTowerIsClimbedByVictoriesThatAllCanWatch) {
   told = &winners;
   DynamicDataCenter::RequestData(
       EmDataType::ClimbTowerWinnerList, +[](const Args& args) { *told = args.Get<std::vector<TowerRankInfo>>(0); });
-  TowerCGMessage::CG_Tower_History(1, true), Run(0.5);
+  TowerCGMessage::CG_Tower_History(1, true);
+  Run(0.5);
   ASSERT_FALSE(winners.empty());
   EXPECT_EQ(winners.back().player.roleKey, RoleDataCenter::Info().roleKey);
   PvpDataCenter::duel->pvpBattleList.clear();
-  PvpCGMessage::CG_PVP_Battle_Report_Other(winners[0].player.roleKey, 58, winners[0].videoId, true), Run(0.5);
+  PvpCGMessage::CG_PVP_Battle_Report_Other(winners[0].player.roleKey, 58, winners[0].videoId, true);
+  Run(0.5);
   EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
 }
 TEST_F(TowerPlaying, TheTopOfTheDiceTowerIsMarked) {

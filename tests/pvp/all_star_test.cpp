@@ -137,7 +137,10 @@ TEST_F(AllStarPlaying, ABetOnTheWinnerPays) {
   Run(0.5);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::AllStarGuessPanel));
   Screen::Save("build/gallery/allstar_bet.png");
-  for (int twice = 0; twice < 2; ++twice) GuessToServer(AllStarBet::Gold, bets[0]), Run(0.5);
+  for (int twice = 0; twice < 2; ++twice) {
+    GuessToServer(AllStarBet::Gold, bets[0]);
+    Run(0.5);
+  }
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold - GetBetData(AllStarBet::Gold)->bettingNum);
   manager->ClosePanel(UIPanelDefine::AllStarGuessPanel);
 

@@ -105,8 +105,10 @@ TEST_F(ContestPlaying, TheBestEightDrawABuffAndEverybodyBets) {
   Run(0.3);
   ASSERT_EQ(contest->betRoleInfoList.size(), 8u);
   int64_t gold = RoleDataCenter::Resources().gold, favourite = contest->betRoleInfoList[0].roleKey;
-  for (int i = 0; i < rules.bettingTimes + 1; ++i)
-    ContestCGMessage::CG_Contest_Betting(favourite, ContestBetting::COMMON_BET, true), Run(0.3);
+  for (int i = 0; i < rules.bettingTimes + 1; ++i) {
+    ContestCGMessage::CG_Contest_Betting(favourite, ContestBetting::COMMON_BET, true);
+    Run(0.3);
+  }
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold - rules.bettingTimes * rules.ordinaryBettingGold);
   EXPECT_EQ(BetsOn(contest->mainMsg->bettingList, favourite).common, rules.bettingTimes);
   EXPECT_EQ(contest->bettingCount, 0);

@@ -46,7 +46,10 @@ TEST_F(Duels, ArePlayedAsTheServerFoughtThem) {
     Run(0.1);
     if (auto* hero = Level().Fighter(true)) lowest = std::min(lowest, hero->curHp);
     auto* hero = Level().Fighter(true);
-    if (!isShot && hero && hero->curState == ActorStatus::CastSkill && hero->stateTimer > 0.3) isShot = true, Shot("skill");
+    if (!isShot && hero && hero->curState == ActorStatus::CastSkill && hero->stateTimer > 0.3) {
+      isShot = true;
+      Shot("skill");
+    }
   }
   ASSERT_TRUE(IsOver());
   EXPECT_GE(lowest, 0);

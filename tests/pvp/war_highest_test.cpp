@@ -21,7 +21,10 @@ struct HighestPlaying : PlayingDuels {
   }
   void Touch(glm::vec2 from, glm::vec2 to) {
     Input::PointerDown(Screen::ToPixel(from));
-    for (float share : {0.5f, 1.f}) Input::PointerMove(Screen::ToPixel(glm::mix(from, to, share))), Run(0.04, 0.02);
+    for (float share : {0.5f, 1.f}) {
+      Input::PointerMove(Screen::ToPixel(glm::mix(from, to, share)));
+      Run(0.04, 0.02);
+    }
     Input::PointerUp(Screen::ToPixel(to));
     Run(1);
   }

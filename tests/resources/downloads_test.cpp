@@ -63,21 +63,30 @@ struct DownloadsTest : testing::Test {
   void Publish(const std::string& file, const std::string& bytes) { Files::Write(world + "/" + file, bytes); }
 
   static void WaitFor(const bool& over) {
-    while (!over) Web::Wait(0.01), Frame::Step(0.03);
+    while (!over) {
+      Web::Wait(0.01);
+      Frame::Step(0.03);
+    }
   }
   // As the game's start does; how many files there were to fetch.
   int Check() {
     int count = -1;
     bool over = false;
     ResourceManager::LoadLocalVersions();
-    ResourceManager::CheckServer(address, "WAN9", [&](int found) { count = found, over = true; });
+    ResourceManager::CheckServer(address, "WAN9", [&](int found) {
+      count = found;
+      over = true;
+    });
     WaitFor(over);
     return count;
   }
   static Mishap Download() {
     auto result = Mishap::None;
     bool over = false;
-    ResourceManager::ToDownloadResource([&](Mishap mishap) { result = mishap, over = true; });
+    ResourceManager::ToDownloadResource([&](Mishap mishap) {
+      result = mishap;
+      over = true;
+    });
     WaitFor(over);
     return result;
   }
@@ -223,7 +232,10 @@ TEST_F(DownloadsTest, FetchesNewOnesWhileThePlayerPlays) {
   AssetBundleLoader::LoadAsset("a", take, AssetBundleLoader::TemporaryAssetType::Model);
   EXPECT_FALSE(AssetBundleLoader::IsLoadAssetOver());
   EXPECT_TRUE(Sound("hit") == Noise(1, 3000)) << "what is here doesn't wait for it";
-  for (bool over = false; !over; over = AssetBundleLoader::IsLoadAssetOver()) Web::Wait(0.01), Frame::Step(0.03);
+  for (bool over = false; !over; over = AssetBundleLoader::IsLoadAssetOver()) {
+    Web::Wait(0.01);
+    Frame::Step(0.03);
+  }
   EXPECT_EQ(came, (std::vector<std::string>{"temporaryAsset_Model", "a"}));
 
   AssetBundleLoader::LoadAsset("d", take);
@@ -234,8 +246,10 @@ TEST_F(DownloadsTest, FetchesNewOnesWhileThePlayerPlays) {
 
   SceneObject::Create("Downloads")->Add<DownloadCondition>();
   auto run = [](auto over) {
-    for (int frames = 0; frames < 3000 && !over(); ++frames)
-      Frame::Step(0.03), std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    for (int frames = 0; frames < 3000 && !over(); ++frames) {
+      Frame::Step(0.03);
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
     return over();
   };
   DownloadCondition::isStopDownload = true;
@@ -269,7 +283,10 @@ TEST_F(DownloadsTest, ScreensAndPicturesComeWhenTheyAreWanted) {
   bool here = false;
   ResourceManager::Fetch("MainCityUI.bundle", [&](auto) { here = true; });
   WaitFor(here);
-  for (int frames = 0; frames < 300 && came < 2; ++frames) Web::Wait(0.01), Frame::Step(0.03);
+  for (int frames = 0; frames < 300 && came < 2; ++frames) {
+    Web::Wait(0.01);
+    Frame::Step(0.03);
+  }
   EXPECT_EQ(came, 2) << "both who asked hear of it";
   EXPECT_FALSE(AssetBundleLoader::LoadPicture("icons", "axe", [] {}));
   EXPECT_TRUE(AssetBundleLoader::LoadMainCityUIPanel("City/NewPanel", nullptr));

@@ -29,7 +29,8 @@ struct LoadingPanelTest : testing::Test {
     Table::Load({});
   }
   std::string Tip(Main::GameState from, Main::GameState to, int wave = 0) {
-    Main::prevState = from, Main::curState = to;
+    Main::prevState = from;
+    Main::curState = to;
     Main::BeginFight({.waveID = wave});
     UILoadingPanel::Show(true);
     return Scene::FindComponent<UILoadingPanel>()->labelTip->text;

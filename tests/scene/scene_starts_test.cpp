@@ -70,7 +70,10 @@ TEST_F(SceneStarts, EachLeadsToItsState) {
     start();
     EXPECT_EQ(curState, to);
     EXPECT_EQ(LoadingManager::IsLoading(), loads) << to;
-    if (loads) StartCityScene(), StartLoginScene();
+    if (loads) {
+      StartCityScene();
+      StartLoginScene();
+    }
     EXPECT_EQ(curState, to) << "it isn't interrupted";
     Settle();
     EXPECT_FALSE(LoadingManager::IsLoading()) << to;
@@ -94,16 +97,19 @@ TEST_F(SceneStarts, ABattleTellsWhichItWas) {
 }
 
 TEST_F(SceneStarts, TimeFollowsPauseAndSpeed) {
-  Pause(), Pause();
+  Pause();
+  Pause();
   EXPECT_EQ(Clock::TimeScale(), 0);
   SetGameSpeed(0.5f);
   SetGameSlow(true, 1.5f);
   EXPECT_EQ(Clock::TimeScale(), 0) << "both are refused";
   Resume();
   EXPECT_EQ(Clock::TimeScale(), 1);
-  SetGameSpeed(2), SetGameSlow(true, 0.25f);
+  SetGameSpeed(2);
+  SetGameSlow(true, 0.25f);
   EXPECT_EQ(Clock::TimeScale(), 0.5f);
-  SetGameSlow(false, 7), SetGameSpeed(1);
+  SetGameSlow(false, 7);
+  SetGameSpeed(1);
   EXPECT_EQ(Clock::TimeScale(), 1);
 }
 }  // namespace

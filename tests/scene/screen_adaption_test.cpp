@@ -44,7 +44,8 @@ TEST_F(ScreenAdaptionTest, TheCityIsDrawnNearerAndThenAsItIs) {
   auto* scene = SceneObject::Create("scene", nullptr, true);
   scene->Add<LevelInfo>();
   auto* fits = scene->Add<ScreenAdaption>();
-  fits->sceneType = EmSceneType::MainCity, fits->startCameraFocus = 0.5f;
+  fits->sceneType = EmSceneType::MainCity;
+  fits->startCameraFocus = 0.5f;
   scene->SetActive(true);
   Frame::Step(0.03);
   EXPECT_FLOAT_EQ(scene->scale.y, 1);

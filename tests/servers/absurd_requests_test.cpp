@@ -29,8 +29,10 @@ struct AbsurdRequests : testing::Test {
     int account = 0;
     auto enrich = [&] {
       Me().Get<Admission>() = {.account = ++account, .server = 3, .cookie = "here" + std::to_string(account)};
-      Me().Get<RoleInfoBean>().lv = 60, Me().Get<RoleInfoBean>().vipLv = 10;
-      Give({ItemKinds::Silver, 0, 100'000'000}), Give({ItemKinds::Diamond, 0, 1'000'000});
+      Me().Get<RoleInfoBean>().lv = 60;
+      Me().Get<RoleInfoBean>().vipLv = 10;
+      Give({ItemKinds::Silver, 0, 100'000'000});
+      Give({ItemKinds::Diamond, 0, 1'000'000});
       for (auto* row : ItemTemplateVODataCenter::Rows()) Give({ItemKinds::NormalItem, row->itmeID, 1000});
       for (auto* row : HeroFragmentTemplateVODataCenter::Rows()) Give({ItemKinds::HeroDebris, row->heroID, 1000});
     };
@@ -44,11 +46,19 @@ struct AbsurdRequests : testing::Test {
   void TearDown() override { Log::OfThisThread({}); }
 
   void Send(int id, const std::string& body) {
-    serial = static_cast<int16_t>((serial + 1) % 10'000), fault.clear();
+    serial = static_cast<int16_t>((serial + 1) % 10'000);
+    fault.clear();
     BytesWriter post;
-    post.writeShort(serial), post.writeInt(player.id), post.writeInt(static_cast<int32_t>(body.size()) + 6);
-    post.writeShort(static_cast<int16_t>(id)), post.writeBytes(body);
-    post.writeShort(10), post.writeShort(13000), post.writeInt(1), post.writeShort(serial), post.writeShort(0);
+    post.writeShort(serial);
+    post.writeInt(player.id);
+    post.writeInt(static_cast<int32_t>(body.size()) + 6);
+    post.writeShort(static_cast<int16_t>(id));
+    post.writeBytes(body);
+    post.writeShort(10);
+    post.writeShort(13000);
+    post.writeInt(1);
+    post.writeShort(serial);
+    post.writeShort(0);
     now += 1000;
     auto reply = realm.Answer(player, post.Bytes());
     EXPECT_EQ(reply.body.find(secret), reply.body.npos) << "what is the neighbour's is told to others";

@@ -61,7 +61,8 @@ struct Talk {
   // `account` is what the login centre said.
   Talk(const Servers& servers, const std::string& account, int server = 3) : address(servers.AddressOf(Host::Game)) {
     auto fields = MUtils::Split(account, "&");
-    id = fields.at(1), code = fields.at(2);
+    id = fields.at(1);
+    code = fields.at(2);
     auto reply = httplib::Client(address).Get(Str("/checkLogin?uid=", id, "&usercode=", code, "&serverId=", server));
     said = reply->body;
     if (auto fields = MUtils::Split(said, "&"); fields.size() > 4) player = MUtils::PraseInt(fields[4], 0);
@@ -74,9 +75,13 @@ struct Talk {
   }
   std::string Written(int id, const std::string& body) {
     BytesWriter post;
-    post.writeShort(++serial), post.writeInt(player), post.writeInt(static_cast<int32_t>(body.size()) + 8),
-        post.writeShort(static_cast<int16_t>(id));
-    post.writeBytes(body + "\0\0"s + "\0\x0a\x32\xc8\0\0\0\x01"s), post.writeShort(serial), post.writeShort(0);
+    post.writeShort(++serial);
+    post.writeInt(player);
+    post.writeInt(static_cast<int32_t>(body.size()) + 8);
+    post.writeShort(static_cast<int16_t>(id));
+    post.writeBytes(body + "\0\0"s + "\0\x0a\x32\xc8\0\0\0\x01"s);
+    post.writeShort(serial);
+    post.writeShort(0);
     return post.Bytes();
   }
   // The messages that answer a request of this id and body, by their own ids.
@@ -148,7 +153,10 @@ TEST_F(SampleServers, KeepsWhatAPlayerOwns) {
       EXPECT_TRUE(Pay({ItemKinds::Diamond, 0, 30}));
       EXPECT_FALSE(Pay({ItemKinds::Diamond, 0, 971}));
     }));
-    EXPECT_FALSE(servers.As(4711, [] { Pay({ItemKinds::Diamond, 0, 100}), throw BadData("a handler fails"); }));
+    EXPECT_FALSE(servers.As(4711, [] {
+      Pay({ItemKinds::Diamond, 0, 100});
+      throw BadData("a handler fails");
+    }));
     EXPECT_EQ(As<GC_Update_RoleRes_Msg>(talk.Send(13401, "")[13005]).roleResBean.diamond, 970) << "told with the next reply";
     EXPECT_FALSE(talk.Send(13401, "").contains(13005));
   }
@@ -248,7 +256,9 @@ TEST_F(SampleServers, GoOnAfterTheyWereKilledAtAnyMoment) {
   std::string last, told;
   for (int wanted = wish ? std::atoi(wish) : 25; kills < wanted;) {
     BytesWriter order;
-    order.writeInt(shop), order.writeInt(scrolls), order.writeInt(1);
+    order.writeInt(shop);
+    order.writeInt(scrolls);
+    order.writeInt(1);
     auto request = talk.Written(11801, order.Bytes());
     for (std::string answer;; ++tries) {
       if (process == 0) start();
@@ -259,7 +269,8 @@ TEST_F(SampleServers, GoOnAfterTheyWereKilledAtAnyMoment) {
         continue;
       }
       ASSERT_GT(answer.size(), 3u) << answer;
-      last = request, told = answer;
+      last = request;
+      told = answer;
       break;
     }
     ++bought;
@@ -269,7 +280,10 @@ TEST_F(SampleServers, GoOnAfterTheyWereKilledAtAnyMoment) {
         ++again;
       }
   }
-  if (process != 0) kill(process, SIGKILL), waitpid(process, nullptr, 0);
+  if (process != 0) {
+    kill(process, SIGKILL);
+    waitpid(process, nullptr, 0);
+  }
   Servers after(options);
   auto [gold, items] = owned(after);
   EXPECT_EQ(gold, before.first - int64_t{price} * bought);
@@ -331,7 +345,10 @@ struct Sum {
 EVERY_DAY(Counted& counted) { counted.today = 0; }
 CHANGED(Counted& counted) { Reply(32002, Sum{.ever = counted.ever}); }
 ON(32000, Player& player, Counted& counted, Shared<Everybody> everybody, std::string name, std::vector<int16_t> steps) {
-  for (int step : steps) counted.today += step, counted.ever += step;
+  for (int step : steps) {
+    counted.today += step;
+    counted.ever += step;
+  }
   everybody->names[player.id] = name;
   Reply(32001, Sum{.today = counted.today, .ever = counted.ever, .players = static_cast<int32_t>(everybody->names.size())});
 }
@@ -385,7 +402,10 @@ TEST_F(SampleServers, OpensFunctionsWithTheRolesProgress) {
   EXPECT_EQ(opened(13002, 12202), (std::vector{7}));
   servers.As(4711, [] { Me().Get<RoleWarBean>().maxWave = 10101; });
   EXPECT_EQ(opened(13401, 12203), (std::vector{9}));
-  servers.As(4711, [] { Me().Get<RoleInfoBean>().lv = 2, Me().Get<RoleWarBean>().maxTongguanWave = 10101; });
+  servers.As(4711, [] {
+    Me().Get<RoleInfoBean>().lv = 2;
+    Me().Get<RoleWarBean>().maxTongguanWave = 10101;
+  });
   EXPECT_EQ(opened(13401, 12203), (std::vector{8, 10}));
   EXPECT_EQ(opened(13002, 12202), (std::vector{7, 8, 9, 10}));
 }

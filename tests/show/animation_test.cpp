@@ -84,7 +84,8 @@ TEST_F(Animations, TimersCallOnceASecond) {
 TEST_F(Animations, WeakDevicesSeeFewerParticles) {
   auto* object = SceneObject::Create("fire");
   auto* fire = object->Add<ParticleSystem>();
-  fire->maxParticles = 7, fire->rate = 0.4f;
+  fire->maxParticles = 7;
+  fire->rate = 0.4f;
   object->Add<ParticleQuality>()->activeInLow = true;
   auto* smoke = SceneObject::Create("smoke", object)->Add<ParticleSystem>();
   smoke->Owner().Add<ParticleQuality>();

@@ -21,7 +21,8 @@ struct Effects : WorldScene {
   }
   static ActorBody* Put(int modelId, glm::vec3 at, float degrees) {
     auto* object = SceneObject::Create("actor");
-    object->position = at, object->rotation = Upright(degrees);
+    object->position = at;
+    object->rotation = Upright(degrees);
     auto* actor = object->Add<ActorBody>();
     AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(modelId, false),
                                  [&](Ptr<const Asset> asset) { ASSERT_TRUE(asset && asset->Instantiate(object)); });

@@ -55,7 +55,8 @@ TEST_F(ModelParts, AnEffectIsScaledFromWhatItWasAtFirst) {
   auto* spark = SceneObject::Create("spark", object);
   spark->position = {10, 0, 0};
   auto* system = spark->Add<ParticleSystem>();
-  system->startSize = {20}, system->speed = {60};
+  system->startSize = {20};
+  system->speed = {60};
   auto* size = object->Add<ParticleSize>();
   for (float by : {2.f, 2.f, 0.5f}) {
     size->Resize(by);
@@ -69,13 +70,17 @@ TEST_F(ModelParts, ALineReachesFromOneToTheOther) {
   auto *from = SceneObject::Create("from"), *to = SceneObject::Create("to");
   to->position = {300, 0, 0};
   auto* line = object->Add<ConnectEffectEditor>();
-  line->StartPosition = from, line->EndPostion = to, line->yOffset = 10;
+  line->StartPosition = from;
+  line->EndPostion = to;
+  line->yOffset = 10;
   Run(0.04f);
   ASSERT_GT(line->points.size(), 4u);
   EXPECT_EQ(line->points.front(), glm::vec3(0, 10, 0));
   EXPECT_EQ(line->points.back(), glm::vec3(300, 10, 0));
 
-  line->lineType = ConnectEffectEditor::LineType::LT_Curve, line->offset = 100, line->displacement = 4;
+  line->lineType = ConnectEffectEditor::LineType::LT_Curve;
+  line->offset = 100;
+  line->displacement = 4;
   Run(0.02f);
   float highest = 0;
   for (auto& point : line->points) highest = std::max(highest, point.y);
@@ -111,7 +116,9 @@ TEST_F(ModelParts, APartSlidesInAtFirstAndAtEachClick) {
   auto* part = SceneObject::Create("part", object);
   part->position = {50, 0, 0};
   auto* slides = part->Add<PartsAnimationCtrl>();
-  slides->partsAnimationDValue = -200, slides->partsAnimationTime = 0.2f, slides->clickObject = object;
+  slides->partsAnimationDValue = -200;
+  slides->partsAnimationTime = 0.2f;
+  slides->clickObject = object;
   for (int i = 0; i < 2; ++i) {
     Run(0.06f);
     EXPECT_LT(part->position.x, 40);

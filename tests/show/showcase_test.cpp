@@ -50,7 +50,8 @@ TEST_F(Showcase, AHeroEntersStandsAndTurns) {
   EXPECT_TRUE(Slot().IsPlayAni("DaiJi01")) << "it doesn't enter again";
 
   auto* turns = view->Owner().Get<HeroModelRotate>();
-  turns->OnDrag({70, 0}), turns->OnDrag({-10, 0});
+  turns->OnDrag({70, 0});
+  turns->OnDrag({-10, 0});
   Run(0.1f);
   Save("hero_turned.png");
 
@@ -67,9 +68,13 @@ TEST_F(Showcase, AScreensOwnModelIsThereAgainOnceNoHeroStandsBeforeIt) {
   auto hero = HeroTemplateVODataCenter::GetTemplateVO(10020);
   for (bool hasNews : {false, true}) {  // that tell the screen below of another pet
     show(pet);
-    view->Show(hero), view->Owner().SetActive(true);
+    view->Show(hero);
+    view->Owner().SetActive(true);
     Run(0.2f);
-    if (hasNews) show(nextPet), Run(0.2f);
+    if (hasNews) {
+      show(nextPet);
+      Run(0.2f);
+    }
     EXPECT_EQ(DisplayModelManager::CurryShowModelId(), hero->model);
     view->Owner().SetActive(false);
     Run(0.2f);
@@ -80,7 +85,8 @@ TEST_F(Showcase, AScreensOwnModelIsThereAgainOnceNoHeroStandsBeforeIt) {
 
 TEST_F(Showcase, TwoHeroesStandSideBySide) {
   auto wide = SceneObject::Create("both", view->Owner().Parent())->Add<WorldView>();
-  wide->SetSize(1400, 900), wide->cameraTag = "ModelCamera";
+  wide->SetSize(1400, 900);
+  wide->cameraTag = "ModelCamera";
   using enum EmModelDisplayType;
   DisplayModelManager::ShowModel(10030, true, HeroSubstitution1);
   DisplayModelManager::ShowSecondModel(10060, true, HeroSubstitution2);
@@ -115,7 +121,8 @@ TEST_F(Showcase, AnArtifactShowsThePartsOfItsGrade) {
   loader->LoadModel(hero);
   EXPECT_EQ(loader->Body(), body) << "the same model stays";
   EXPECT_EQ(seen(), std::pair(true, false));
-  hero.modelID = 10020, hero.artifactLoadInfo = {};
+  hero.modelID = 10020;
+  hero.artifactLoadInfo = {};
   loader->LoadModel(hero);
   Run(0.1f);
   EXPECT_FALSE(body);

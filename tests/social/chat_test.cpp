@@ -36,23 +36,30 @@ TEST_F(PlayingScreens, HornsAreUsedUpOnceTheFreeOnesAre) {
   auto horns = [] { return BagDataCenter::GetItemNumByID(StaticDataCenter::GetConstVO()->social.worldoutid); };
   servers.As(player, [] { Give({ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->social.worldoutid, 1}); });
   int free = StaticDataCenter::GetConstVO()->social.freetalknum;
-  for (int i = 0; i < free; ++i) SystemDataCenter::Say(EmTalkMsgType::World, "hello"), Run(0.2);
+  for (int i = 0; i < free; ++i) {
+    SystemDataCenter::Say(EmTalkMsgType::World, "hello");
+    Run(0.2);
+  }
   EXPECT_EQ(chat->freeChatTimes, 0);
   EXPECT_EQ(horns(), 1);
-  SystemDataCenter::Say(EmTalkMsgType::World, "hello"), Run(0.5);
+  SystemDataCenter::Say(EmTalkMsgType::World, "hello");
+  Run(0.5);
   EXPECT_EQ(horns(), 0);
   auto said = chat->lists[0].size();
-  SystemDataCenter::Say(EmTalkMsgType::World, "hello"), Run(0.5);
+  SystemDataCenter::Say(EmTalkMsgType::World, "hello");
+  Run(0.5);
   EXPECT_EQ(chat->lists[0].size(), said);
 }
 
 TEST_F(PlayingScreens, AClubsCallLeadsToIt) {
   constexpr int club = 7;
   auto& calls = chat->lists[static_cast<size_t>(EmTalkMsgType::ClubJoin)];
-  SystemDataCenter::ClubAdvertisment(club, "Wolves", "Join us!"), Run(0.5);
+  SystemDataCenter::ClubAdvertisment(club, "Wolves", "Join us!");
+  Run(0.5);
   EXPECT_TRUE(calls.empty()) << "only members may call";
   servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = club; });
-  SystemDataCenter::ClubAdvertisment(club, "Wolves", "Join us!"), Run(0.5);
+  SystemDataCenter::ClubAdvertisment(club, "Wolves", "Join us!");
+  Run(0.5);
   ASSERT_EQ(calls.size(), 1);
   EXPECT_EQ(calls[0]->_data->content, "[Wolves]Join us!");
   EXPECT_EQ(calls[0]->_data->chatParam.intParamList, std::vector<int32_t>{club});

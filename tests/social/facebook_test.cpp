@@ -38,7 +38,12 @@ TEST_F(PlayingScreens, FriendsFromTheNetworkAreInvitedAndSendStamina) {
   FriendCGMessage::CG_Show_Draw_Data(true);
   Run(0.5);
   auto before = RoleDataCenter::GetStrength().value;
-  for (int i = 0; i < 2; ++i) FBInviteDataCenter::FBPhysicalGet(), Run(0.5);
+  for (int i = 0; i < 2; ++i) {
+    FBInviteDataCenter::FBPhysicalGet();
+    Run(0.5);
+  }
   EXPECT_EQ(RoleDataCenter::GetStrength().value, before + 4);
-  Preferences::Delete("Host.Facebook.Me"), Preferences::Delete("Host.Facebook.Friends"), Preferences::Delete("Host.PlatformType");
+  Preferences::Delete("Host.Facebook.Me");
+  Preferences::Delete("Host.Facebook.Friends");
+  Preferences::Delete("Host.PlatformType");
 }

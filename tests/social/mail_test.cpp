@@ -13,7 +13,8 @@ TEST_F(PlayingScreens, MailBringsItsGiftsOnceAndGoesWhenItIsDoneWith) {
   EXPECT_EQ(count->text, "2/3") << "the first mail opens by itself, and is read then";
 
   auto* content = panel->Owner().Descendant("contentview");
-  content->Tell("OnAnnexClick"), content->Tell("OnAnnexClick");
+  content->Tell("OnAnnexClick");
+  content->Tell("OnAnnexClick");
   Run(1);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 100);
 

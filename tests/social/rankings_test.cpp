@@ -21,7 +21,10 @@ TEST_F(PlayingScreens, WhatTheFirstReachEveryoneMayTakeOnce) {
   auto first = grids[0]->GetBaseData<RankRow>(0), second = grids[0]->GetBaseData<RankRow>(1);
   EXPECT_EQ(first.player.name, "[TC]Iskander");
   EXPECT_EQ(second.rank, 2);
-  for (int i = 0; i < 2; ++i) grids[1]->Cells().at(0)->Call("OnClikAwardBtn"), Run(1);
+  for (int i = 0; i < 2; ++i) {
+    grids[1]->Cells().at(0)->Call("OnClikAwardBtn");
+    Run(1);
+  }
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 50);
 
   servers.As(player, [] { SetRankScore(Me(), ClimbTowerRanking, 100); });

@@ -8,17 +8,25 @@ using InviteDataCenter::invitations;
 TEST_F(PlayingScreens, ACodeIsEnteredOnceAndAShareIsRewardedOnce) {
   auto gifts = [] { return BagDataCenter::GetItemNumByID(50009); };
   int before = gifts();
-  for (auto* code : {"NV1", "NV104", "NV102"}) ShareCGMessage::CG_Invitation(code, true), Run(0.5);
+  for (auto* code : {"NV1", "NV104", "NV102"}) {
+    ShareCGMessage::CG_Invitation(code, true);
+    Run(0.5);
+  }
   EXPECT_EQ(gifts(), before + 1);
   EXPECT_EQ(invitations->inviteActiveData.invitationstatus, 1);
 
   int diamonds = RoleDataCenter::Resources().diamond;
   auto& shares = ShareDataCenter::shares->shareList;
   ASSERT_EQ(shares.at(0).status, Share::CanShare);
-  ShareCGMessage::CG_Give_ShareReward(1, true), Run(0.5);
+  ShareCGMessage::CG_Give_ShareReward(1, true);
+  Run(0.5);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds);
-  ShareCGMessage::CG_Share(1, true), Run(0.5);
-  for (int i = 0; i < 2; ++i) ShareCGMessage::CG_Give_ShareReward(1, true), Run(0.5);
+  ShareCGMessage::CG_Share(1, true);
+  Run(0.5);
+  for (int i = 0; i < 2; ++i) {
+    ShareCGMessage::CG_Give_ShareReward(1, true);
+    Run(0.5);
+  }
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 20);
   EXPECT_EQ(shares.at(0).status, Share::Taken);
 }

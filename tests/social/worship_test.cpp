@@ -19,7 +19,8 @@ TEST_F(PlayingScreens, WorshipBringsGoldAndASticksPrizeComesByMail) {
   panel->OnBallotClicked();
   Run(0.5);
   auto* ballots = panel->panelImpressBallot.Get();
-  ballots->OnBallotClicked(), ballots->OnBallotClicked();
+  ballots->OnBallotClicked();
+  ballots->OnBallotClicked();
   Run(2);
   EXPECT_TRUE(ballots->resultPanel->ActiveSelf());
   EXPECT_EQ(ballots->gridCQRecords->Count(), 1);

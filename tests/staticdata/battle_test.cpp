@@ -77,7 +77,8 @@ TEST(HeroTables, TheNextRoomForHeroes) {
 
 TEST(Palace, SkillsGrowWithFavourInTenths) {
   HaremTemplateVO hero;
-  hero.upperLimit = 1000, hero.skillLiking = 50;
+  hero.upperLimit = 1000;
+  hero.skillLiking = 50;
   hero.skills[0] = {.type = 1, .parameter = 150, .unlockLevel = 10};
   hero.skills[1] = {.type = 1, .parameter = 50, .unlockLevel = 20};
   hero.skills[2] = {.type = 2, .parameter = 900, .unlockLevel = 1};

@@ -17,11 +17,15 @@ TEST(Shop, PricesRiseByStepsAndLimitsWithVip) {
   PvPshopTemplateVO item;
   item.originalPrice = 10;
   EXPECT_EQ(item.Cost(3, 5), 30);
-  item.isIncreasing = 1, item.increasingParameter = 2, item.increasingPrice = 5;
+  item.isIncreasing = 1;
+  item.increasingParameter = 2;
+  item.increasingPrice = 5;
   EXPECT_EQ(item.Cost(2, 3), 15 + 20);
   EXPECT_EQ(item.Cost(5, 0), 10 + 10 + 15 + 15 + 20);
 
-  item.purchaseQuantity = 1, item.vipQuantity[0] = 2, item.vipQuantity[14] = 9;
+  item.purchaseQuantity = 1;
+  item.vipQuantity[0] = 2;
+  item.vipQuantity[14] = 9;
   EXPECT_EQ(item.LimitAt(0), 1);
   EXPECT_EQ(item.LimitAt(1), 2);
   EXPECT_EQ(item.LimitAt(15), 9);

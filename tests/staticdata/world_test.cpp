@@ -49,7 +49,8 @@ TEST(MysteryLand, OffersTheChoicesThatHaveWords) {
   EXPECT_EQ(incident.ChoiceCount(), 2);
   incident.choices[3].label = "run";
   EXPECT_EQ(incident.ChoiceCount(), 4);
-  incident.choices[1].cost.count = 2, incident.choices[2].cost.count = 3;
+  incident.choices[1].cost.count = 2;
+  incident.choices[2].cost.count = 3;
   EXPECT_EQ(incident.CostOf(2).count, 2);
   incident.eventType = EmMysteryLandEvent::Rob;
   EXPECT_EQ(incident.ChoiceCount(), 2);

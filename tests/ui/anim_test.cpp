@@ -77,7 +77,9 @@ TEST_F(AnimTest, APanelsPartsComeInOneAfterAnother) {
   auto* manager = object.Add<UIAnimManager>();
   auto add = [&](UIAnimType type, float delay, bool waits) {
     auto* info = SceneObject::Create("part", &object)->Add<UIAnimInfo>();
-    info->animType = type, info->delayTime = delay, info->isWaitForLast = waits;
+    info->animType = type;
+    info->delayTime = delay;
+    info->isWaitForLast = waits;
     info->Owner().position = {10, 20, 0};
     return info;
   };

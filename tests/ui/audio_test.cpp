@@ -46,7 +46,10 @@ TEST_F(AudioTest, OneSoundBeginsEachFrameInTheOrderOfTheRequests) {
 }
 
 TEST_F(AudioTest, WhereAllChannelsAreBusyTheLeastImportantSoundGivesWay) {
-  auto play = [](int sound) { AudioMgr::PlaySound(sound), Frame::Step(0.001); };
+  auto play = [](int sound) {
+    AudioMgr::PlaySound(sound);
+    Frame::Step(0.001);
+  };
   for (int monster : {22, 23, 24, 25}) play(monster);  // they share a channel
   EXPECT_EQ(Heard(), "monster_dead_4");
   for (int sound : {101, 102, 200003, 200004, 200005, 200006, 200007}) play(sound);

@@ -104,7 +104,10 @@ TEST_F(DragTest, AStripHasNoEnd) {
   strip->Add<LoopScrollView>()->SetItems(items);
   for (int i = 0; i < 4; ++i) Frame::Step(0.04);
   EXPECT_EQ(items[5]->position.x, -100);
-  for (int i = 0; i < 100; ++i) view->MoveBy({-50, 0}), Frame::Step(0.04);
+  for (int i = 0; i < 100; ++i) {
+    view->MoveBy({-50, 0});
+    Frame::Step(0.04);
+  }
   float nearest = 1e9f;
   for (auto* item : items) nearest = std::min(nearest, std::abs(item->WorldPosition().x));
   EXPECT_LE(nearest, 50);

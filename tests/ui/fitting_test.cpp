@@ -83,8 +83,12 @@ TEST_F(FittingTest, AWidgetGoesElsewhereOnOtherShapes) {
     object->Add<Widget>()->width = 70;
     auto* fits = object->Add<UIFullScreenAdaption>();
     fits->adaptionType = UIFullScreenAdaption::AdaptionType::both;
-    fits->percentPos4_3 = 10, fits->percentPos3_2 = 20, fits->percentPos16_9 = 40;
-    fits->width4_3 = 110, fits->width3_2 = 160, fits->width16_9 = 200;
+    fits->percentPos4_3 = 10;
+    fits->percentPos3_2 = 20;
+    fits->percentPos16_9 = 40;
+    fits->width4_3 = 110;
+    fits->width3_2 = 160;
+    fits->width16_9 = 200;
     object->SetActive(true);
     EXPECT_NEAR(object->position.x, Screen::Size().x * one.part / 100, 1) << one.width;  // at 3 to 2 it stays as it was made
     EXPECT_NEAR(object->Get<Widget>()->width, one.wide, 1) << one.width;
@@ -154,7 +158,9 @@ TEST_F(FittingTest, ButtonsTellAndSpring) {
       Build(R"({"Panel": {}, "Reader": {}, "children": [{"name": "buy", "class": "UIButton3", "text": "Buy", "scale": 0.5}]})");
   auto* button = page->GetBelow<UIButton3>();
   auto* message = button->Owner().Add<UIButtonCustomMessage>();
-  message->target = page, message->functionName = "OnTap", message->parameter = Store("release");
+  message->target = page;
+  message->functionName = "OnTap";
+  message->parameter = Store("release");
   message->trigger = UIButtonCustomMessage::Trigger::OnRelease;
   Input::PointerDown(Screen::ToPixel({0, 0}));
   for (int i = 0; i < 6; ++i) Frame::Step(0.03);

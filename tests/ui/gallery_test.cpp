@@ -31,7 +31,10 @@ class GalleryCell : public UISuperGridCell<std::string> {
  public:
   CHILD(Label, name);
   CHILD(Sprite, head);
-  void Show() override { name->SetText(data), head->spriteName = "head_" + data; }
+  void Show() override {
+    name->SetText(data);
+    head->spriteName = "head_" + data;
+  }
 };
 class GalleryLine : public UIDynamicListItemCtrlBase {
  public:
@@ -114,7 +117,8 @@ class GalleryPage : public UIPanelCtrlBase {
     language->SetItems({"English", "Deutsch", "Suomi", "Polski"}, 1);
     buttons[1]->BePressed();
     buttons[2]->BeDisabled();
-    star[0]->Switch(true), star[1]->Switch(false);
+    star[0]->Switch(true);
+    star[1]->Switch(false);
     stars->SetStarLv(4);
     power->ShowNum(128450);
     coins->SetNum(56000);

@@ -75,7 +75,8 @@ TEST_F(ListsTest, ASectionFoldsAndTheNextOnesFollow) {
   auto* list = List<UICollapsibleListCtrl>();
   auto section = Template<Section>();
   section->content = SceneObject::Create("content", &section->Owner());
-  section->titleBarHeight = 50, section->contentHeight = 100;
+  section->titleBarHeight = 50;
+  section->contentHeight = 100;
   list->listItemPrefab = section;
   auto* panel = SceneObject::Create("panel")->Add<Sections>();
   list->SetCallBackFunction(panel, &Sections::OnSection);

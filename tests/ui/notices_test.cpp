@@ -114,7 +114,9 @@ TEST_F(NoticesTest, ReplyCodesAreToldAsTheyDeserve) {
 }
 
 TEST_F(NoticesTest, TipsRiseOneAfterAnother) {
-  UIPopTipsManager::PopText("first"), UIPopTipsManager::PopText("second"), UIPopTipsManager::PopText("");
+  UIPopTipsManager::PopText("first");
+  UIPopTipsManager::PopText("second");
+  UIPopTipsManager::PopText("");
   Steps(2);
   EXPECT_EQ(Tips().size(), 1u);
   Steps(3);

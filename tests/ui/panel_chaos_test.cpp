@@ -44,8 +44,14 @@ class ChaosPanel : public UIPanelCtrlBase {
     ++opened;
     Meddle();
   }
-  void _OnResume() override { ++resumed, Meddle(); }
-  void _OnPause() override { resumed = 0, Meddle(); }
+  void _OnResume() override {
+    ++resumed;
+    Meddle();
+  }
+  void _OnPause() override {
+    resumed = 0;
+    Meddle();
+  }
   void _OnClose() override {
     opened = 0;
     UIPanelCtrlBase::_OnClose();
@@ -54,12 +60,18 @@ class ChaosPanel : public UIPanelCtrlBase {
 
  private:
   static void Meddle() {
-    if (mischief > 0 && Random::Decided().Whole(0, 4) == 0) --mischief, DoAnything();
+    if (mischief > 0 && Random::Decided().Whole(0, 4) == 0) {
+      --mischief;
+      DoAnything();
+    }
   }
 };
 class ChaosScreen : public ChaosPanel {
  public:
-  ChaosScreen() { isFullscreen = true, useBlackBg = false; }
+  ChaosScreen() {
+    isFullscreen = true;
+    useBlackBg = false;
+  }
 };
 COMPONENT(ChaosPanel, UIPanelCtrlBase);
 COMPONENT(ChaosScreen, ChaosPanel);
@@ -107,7 +119,8 @@ TEST(PanelChaosTest, WhatIsSeenIsWhatIsOpen) {
     mischief = 0;
     for (int i = 0; i < 40 && ReturnUtil::AndroidReturnLogic(); ++i) {}
     EXPECT_TRUE(local->OpenPanels().empty() && global->OpenPanels().empty()) << "the back key leaves everything";
-    local->ReleasePanelMap(), global->ReleasePanelMap();
+    local->ReleasePanelMap();
+    global->ReleasePanelMap();
     Frame::Step(0.03);
   }
   Scene::Clear();

@@ -16,7 +16,10 @@ class TestPanel : public UIPanelCtrlBase {
   }
   void _OnResume() override { told += "resume "; }
   void _OnPause() override { told += "pause "; }
-  void _OnClose() override { UIPanelCtrlBase::_OnClose(), told += "close "; }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    told += "close ";
+  }
 };
 class TestScreen : public TestPanel {
  public:
@@ -118,7 +121,8 @@ TEST_F(PanelTest, TheCloseButtonShrinksItOnceAndOpeningAgainKeepsIt) {
   };
   run(4);
   told.clear();
-  box->CloseClick(), box->CloseClick();
+  box->CloseClick();
+  box->CloseClick();
   run(2);
   EXPECT_LT(box->closeAnim->scale.x, 1);
   manager->OpenPanel("Test/Box");
@@ -126,7 +130,8 @@ TEST_F(PanelTest, TheCloseButtonShrinksItOnceAndOpeningAgainKeepsIt) {
   EXPECT_TRUE(Shown("Test/Box"));
   EXPECT_EQ(box->closeAnim->scale.x, 1);
   Expect("open(0) resume ");
-  box->CloseClick(), box->CloseClick();
+  box->CloseClick();
+  box->CloseClick();
   run(2);
   manager->ClosePanel("Test/Box");  // by someone else meanwhile
   run(6);

@@ -37,7 +37,10 @@ struct ScriptTest : testing::Test {
     Files::Write(Files::Data() + "/play.txt", text);
     Script script(Files::Data() + "/play.txt");
     auto state = Script::State::Runs;
-    while (state == Script::State::Runs) Frame::Step(0.1), state = script.Step();
+    while (state == Script::State::Runs) {
+      Frame::Step(0.1);
+      state = script.Step();
+    }
     return state;
   }
   int receiver = 0;

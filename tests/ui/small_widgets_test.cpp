@@ -29,7 +29,8 @@ TEST_F(SmallWidgetsTest, TapsThatAreTooFastOrOnADisabledButtonDontCount) {
   auto* label = SceneObject::Create("label", &button->Owner())->Add<Label>();
   button->clicked = Callback<>([] { ++taps; });
   button->clickGap = 1;
-  button->disabledText = "Sold out", button->normalText = "Buy";
+  button->disabledText = "Sold out";
+  button->normalText = "Buy";
   button->OnClick();
   Run(0.5);
   button->OnClick();
@@ -58,7 +59,8 @@ TEST_F(SmallWidgetsTest, NumbersRollAndTextsAreTyped) {
 
   auto* speech = Add<TypewriterEffectEx>();
   bool said = false;
-  speech->charsPerSecond = 10, speech->delayOnPeriod = 1;
+  speech->charsPerSecond = 10;
+  speech->delayOnPeriod = 1;
   speech->Type("[ff8800]Hé.[-] Come 2.0", [&] { said = true; });
   Run(0.25);
   EXPECT_EQ(speech->text, "[ff8800]Hé.[-][00] Come 2.0");  // what isn't said yet has no colour that could show it

@@ -43,7 +43,8 @@ struct SuperGridTest : testing::Test {
   void SetUp() override {
     auto* list = SceneObject::Create("list");
     auto* panel = list->Add<Panel>();
-    panel->clipWidth = 400, panel->clipHeight = 450;
+    panel->clipWidth = 400;
+    panel->clipHeight = 450;
     view = list->Add<ScrollView>();
     grid = SceneObject::Create("cells", list)->Add<UISuperGrid>();
     grid->cellWidth = grid->cellHeight = 100;

@@ -56,7 +56,10 @@ TEST_F(GrabbingPlaying, AMineCostsStaminaAndBringsOre) {
 
 TEST_F(GrabbingPlaying, WhoeverBeatsTheHolderTakesTheMineAndAPartOfTheOre) {
   servers.As(player, [] {
-    for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 80, FollowTables(hero);
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) {
+      hero.lv = 80;
+      FollowTables(hero);
+    }
   });
   auto held = Page().mineList.at(0);
   MineCGMessage::CG_Mine_Loot(held.mineId, true);
@@ -105,7 +108,10 @@ TEST_F(GrabbingPlaying, HelpersEarnAShareAndCanBeSentAway) {
 // The others want it too, and who was robbed can read of it.
 TEST_F(GrabbingPlaying, WhatIsHeldForLongIsTakenByOthers) {
   Take(Free());
-  for (int hour = 0; hour < 23 && MineIn(MineAreaType::NormalArea) != 0; ++hour) Playing::Run(3600, 60), Look();
+  for (int hour = 0; hour < 23 && MineIn(MineAreaType::NormalArea) != 0; ++hour) {
+    Playing::Run(3600, 60);
+    Look();
+  }
   ASSERT_EQ(MineIn(MineAreaType::NormalArea), 0);
   static std::vector<MineLogData> log;
   log.clear();

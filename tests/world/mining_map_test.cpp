@@ -40,7 +40,10 @@ struct MiningPlaying : PlayingDuels {
   }
   void Strengthen() {
     servers.As(player, [] {
-      for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 80, FollowTables(hero);
+      for (auto& hero : Me().Get<OwnedHeroes>().heroes) {
+        hero.lv = 80;
+        FollowTables(hero);
+      }
     });
   }
 };
@@ -138,7 +141,10 @@ TEST_F(MiningPlaying, RevengeLeadsToTheOthersMine) {
 TEST_F(MiningPlaying, WorkThatIsOverIsPaid) {
   TakeFreeMine();
   int earns = 0;
-  for (int i = 0; i < 30 && MyMineral().ID != 0; ++i) earns = MyMineral().mainMineralMaster.receieveGold, Wait(20);
+  for (int i = 0; i < 30 && MyMineral().ID != 0; ++i) {
+    earns = MyMineral().mainMineralMaster.receieveGold;
+    Wait(20);
+  }
   EXPECT_EQ(MyMineral().ID, 0);
   EXPECT_GT(earns, 0);
   EmailCGMessage::CG_Get_EmailList(true);

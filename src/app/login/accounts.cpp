@@ -73,7 +73,10 @@ std::string GuestName(const std::string& id) { return GetGULK("Login_YouKe") + (
 
 // The account is logged in, by a reply like "0&10001&CODE&1|Name|5|1001".
 bool LoginLoginServerOK(const Reply& reply, const std::string& passwordToKeep) {
-  if (reply.fields.size() < 3) return Log::Error(Str("未收到登录成功的用户码：", reply.code)), false;
+  if (reply.fields.size() < 3) {
+    Log::Error(Str("未收到登录成功的用户码：", reply.code));
+    return false;
+  }
   if (Login::isBindAccountIng) {
     binding = {reply.fields[1], reply.fields[2]};
     RoleCGMessage::CG_Role_Bind(MUtils::Parse<int64_t>(binding.userID).value_or(0), binding.userCode, true);

@@ -51,7 +51,10 @@ bool LevelManagerLogin::SetGameServerInfoByStr(const std::string* strResponse) {
   }
   auto records = MUtils::Split(*strResponse, ";");
   int code = MUtils::Parse<int>(records[0]).value_or(0);
-  if (code != 200) return TellWhyNone(code), false;
+  if (code != 200) {
+    TellWhyNone(code);
+    return false;
+  }
 
   gameServersDataAll.clear();
   for (size_t i = 1; i < records.size(); ++i)

@@ -70,7 +70,8 @@ void LevelManagerLogin::SetLoginState(LoginState state) {
     case LS_CHOOSE_LOGIN_TYPE:
       return begin(UIPanelDefine::ChooseLoginTypePanel);
     case LS_LOGIN_SUCCESS:
-      return UILoadingPanel::Hide(), begin(UIPanelDefine::UILoginServerPanel);
+      UILoadingPanel::Hide();
+      return begin(UIPanelDefine::UILoginServerPanel);
     case LS_CHOOSE_SERVER:
       screens.OpenPanel(UIPanelDefine::ChooseServerPanel);
       break;

@@ -55,8 +55,10 @@ int ActorAIBase::CalculateAttackDamage(ActorAIBase& attackFrom, int hitEffectId)
   if (!IsAlive() || buffManager.ConsumeOneBuff(BuffType::Invincible)) return 0;
   int mostDodged = StaticDataCenter::GetConstVO()->battle.dodge;
   if (IsProbability(actorInfo.dodge - attackFrom.actorInfo.hit, mostDodged, dodgeLuck)) {
-    ++report->beHitCount, ++report->dodgeCount;
-    ++attackFrom.report->hitCount, ++attackFrom.report->beDodgeCount;
+    ++report->beHitCount;
+    ++report->dodgeCount;
+    ++attackFrom.report->hitCount;
+    ++attackFrom.report->beDodgeCount;
     Fire(OnDodge);
     attackFrom.Fire(BeDodge);
     TDDebug::LogAttack(Str(std::setw(6), actorInfo.myId, " dodged ", std::setw(6), attackFrom.actorInfo.myId, "'s attack."));
@@ -71,8 +73,14 @@ int ActorAIBase::CalculateAttackDamage(ActorAIBase& attackFrom, int hitEffectId)
   ShowDamageNumber(shown, blow.isCrit, blow.isParry);
   PlayHitEffect(hitEffectId);
   auto &taken = *report, &dealt = *attackFrom.report;
-  ++taken.beHitCount, taken.beHitTotal += shown, taken.beCritCount += blow.isCrit, taken.parryCount += blow.isParry;
-  ++dealt.hitCount, dealt.hitTotal += shown, dealt.critCount += blow.isCrit, dealt.beParryCount += blow.isParry;
+  ++taken.beHitCount;
+  taken.beHitTotal += shown;
+  taken.beCritCount += blow.isCrit;
+  taken.parryCount += blow.isParry;
+  ++dealt.hitCount;
+  dealt.hitTotal += shown;
+  dealt.critCount += blow.isCrit;
+  dealt.beParryCount += blow.isParry;
   CheckPassiveTriggerAfterHurt(attackFrom, blow, SkillType::Normal);
   buffManager.CheckCounterAttack(attackFrom, blow.damage, attackProperty);
   attackFrom.Fire(AttackCount, ++attackFrom.sameTargetAtkCounter);
@@ -89,8 +97,10 @@ void ActorAIBase::Hurt(ActorAIBase* attackFrom, float damage) {
     auto* hero = dynamic_cast<HeroAI*>(this);
     if (hero && hero->heroTemp->heroID == theImmortal)
       actorInfo.curHp = 1;
-    else
-      ChangeState(ActorStatus::Die), ReportDie();
+    else {
+      ChangeState(ActorStatus::Die);
+      ReportDie();
+    }
   }
   UpdateHpSlider();
 }
@@ -101,7 +111,10 @@ void ActorAIBase::Cure(int value) {
 
 void ActorAIBase::CheckPassiveTriggerAfterHurt(ActorAIBase& attackFrom, const Blow& blow, SkillType skillType) {
   if (skillType != SkillType::Buff) attackFrom.Fire(OnHit);
-  if (blow.isParry) Fire(OnParry), attackFrom.Fire(BeParry);
+  if (blow.isParry) {
+    Fire(OnParry);
+    attackFrom.Fire(BeParry);
+  }
   if (blow.isCrit) Fire(BeCrit);
   if (!IsAlive()) {
     attackFrom.KilledOne();
@@ -170,7 +183,9 @@ int ActorAIBase::CalculateSkillDamage(ActorAIBase& attackFrom, SkillEffectAI& sk
 
   int shown = static_cast<int>(blow.damage);
   ShowDamageNumber(shown, blow.isCrit, blow.isParry);
-  ++report->beSkillCount, report->beSkillTotal += shown, report->beSkillCritCount += blow.isCrit;
+  ++report->beSkillCount;
+  report->beSkillTotal += shown;
+  report->beSkillCritCount += blow.isCrit;
   skill.ReportHit(blow.isCrit, shown);
   CheckPassiveTriggerAfterHurt(attackFrom, blow, skill.skillType);
   buffManager.CheckCounterAttack(attackFrom, blow.damage, skill.attackProperty);
@@ -193,7 +208,9 @@ int ActorAIBase::BeCured(float amount, bool isCrit, int effectId) {
   Cure(healed);
   BattleTipsMgr::ShowCure(Position() + damageTipOffset, healed);
   PlayHealEffect(effectId);
-  ++report->beCureCount, report->beCureTotal += healed, report->beCureCritCount += isCrit;
+  ++report->beCureCount;
+  report->beCureTotal += healed;
+  report->beCureCritCount += isCrit;
   return healed;
 }
 
@@ -207,8 +224,12 @@ int ActorAIBase::CalculateBuffDamage(BuffInfo& buff, float damage) {
   int shown = static_cast<int>(damage);
   ShowDamageNumber(shown);
   PlayHitEffect(buff.buffTempVO->showId);
-  ++report->beSkillCount, report->beSkillTotal += shown;
-  if (buff.report) ++buff.report->hitCount, buff.report->totalValue -= shown;
+  ++report->beSkillCount;
+  report->beSkillTotal += shown;
+  if (buff.report) {
+    ++buff.report->hitCount;
+    buff.report->totalValue -= shown;
+  }
   CheckPassiveTriggerAfterHurt(*from, {.damage = damage}, SkillType::Buff);
   return shown;
 }
@@ -216,6 +237,9 @@ int ActorAIBase::CalculateBuffCure(BuffInfo& buff, float cureNum) {
   LogCure("CalculateBuffCure", actorInfo, cureNum);
   if (!IsAlive()) return 0;
   int healed = BeCured(cureNum, false, buff.buffTempVO->showId);
-  if (buff.report) ++buff.report->hitCount, buff.report->totalValue += healed;
+  if (buff.report) {
+    ++buff.report->hitCount;
+    buff.report->totalValue += healed;
+  }
   return healed;
 }

@@ -19,7 +19,8 @@ void EndPointAI::Init(int endPointId) {
 void EndPointAI::InitData(int actorId) {
   ActorAIBase::InitData(actorId);
   actorInfo.myId = actorInfoBackUp.myId = actorId;
-  actorInfo.curHp = battleRun.heart, actorInfo.maxHp = battleRun.maxHeart;
+  actorInfo.curHp = battleRun.heart;
+  actorInfo.maxHp = battleRun.maxHeart;
   actorHeight = 500;
 }
 void EndPointAI::InitAtt() {

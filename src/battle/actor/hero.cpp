@@ -80,11 +80,17 @@ void HeroAI::BuildActorInfo() {
     actorInfo.curHp = hpLeft > 0 ? std::min(hpLeft, actorInfo.maxHp) : actorInfo.maxHp;
     actorInfo.attack = LevelManagerBattle::HeroAttack(*bean);
     actorInfo.attackCd = StaticDataCenter::GetTime(bean->attackSpeed);
-    actorInfo.armor = bean->armor, actorInfo.magicResistance = bean->magicResistance;
-    actorInfo.hit = bean->hit, actorInfo.dodge = bean->dodge;
-    actorInfo.crit = bean->crit, actorInfo.critDamage = bean->critDamage, actorInfo.tenacity = bean->tenacity;
-    actorInfo.block = bean->block, actorInfo.norvik = bean->norvik;
-    actorInfo.realDamage = bean->realDamage, actorInfo.realAvoid = bean->realAvoid;
+    actorInfo.armor = bean->armor;
+    actorInfo.magicResistance = bean->magicResistance;
+    actorInfo.hit = bean->hit;
+    actorInfo.dodge = bean->dodge;
+    actorInfo.crit = bean->crit;
+    actorInfo.critDamage = bean->critDamage;
+    actorInfo.tenacity = bean->tenacity;
+    actorInfo.block = bean->block;
+    actorInfo.norvik = bean->norvik;
+    actorInfo.realDamage = bean->realDamage;
+    actorInfo.realAvoid = bean->realAvoid;
     skinTemp = HeroDataCenter::GetSkinTemplateVOBySkinList(bean->skinList);
   } else {
     Log::Error(Str("BuildActorInfo has no HeroServerData for playerKey= ", playerKey, " heroID=", row.heroID));

@@ -82,8 +82,10 @@ void MonsterAI::BuildActorInfo() {
     value = static_cast<std::decay_t<decltype(value)>>(int64_t{value} * percent / 100);
   };
   auto& ratio = battleRun.enemyRatio;
-  scale(actorInfo.maxHp, ratio.hp), scale(actorInfo.attack, ratio.attack);
-  scale(actorInfo.armor, ratio.armor), scale(actorInfo.magicResistance, ratio.magicResistance);
+  scale(actorInfo.maxHp, ratio.hp);
+  scale(actorInfo.attack, ratio.attack);
+  scale(actorInfo.armor, ratio.armor);
+  scale(actorInfo.magicResistance, ratio.magicResistance);
   actorInfo.curHp = actorInfo.maxHp;
   actorInfo.camp = CampType::Enemy;
   actorInfoBackUp = actorInfo;

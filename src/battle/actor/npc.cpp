@@ -61,7 +61,10 @@ void NpcAI::UpdateAssault() {
   LookTo(attackTarget->Position());
 }
 void NpcAI::EnterAssaultBack() {
-  if (HasPath()) return BackToMyPath(), ChangeState(ActorStatus::Move);
+  if (HasPath()) {
+    BackToMyPath();
+    return ChangeState(ActorStatus::Move);
+  }
   actorAnim->PlayAni(AniType::PaoBu01);
 }
 void NpcAI::UpdateAssaultBack() {

@@ -27,7 +27,10 @@ void SummonAI::Init(const SkillEffectTemplateVO& effect, glm::vec3 posBirth, Act
     using T = std::decay_t<decltype(actorInfo.*value)>;
     actorInfo.*value += static_cast<T>(static_cast<double>(from.*value) * share);
   };
-  add(&ActorInfo::maxHp), add(&ActorInfo::attack), add(&ActorInfo::armor), add(&ActorInfo::magicResistance);
+  add(&ActorInfo::maxHp);
+  add(&ActorInfo::attack);
+  add(&ActorInfo::armor);
+  add(&ActorInfo::magicResistance);
   for (auto value : {&ActorInfo::hit, &ActorInfo::dodge, &ActorInfo::crit, &ActorInfo::critDamage, &ActorInfo::tenacity,
                      &ActorInfo::block, &ActorInfo::blockValue, &ActorInfo::norvik})
     actorInfo.*value += from.*value;
@@ -73,7 +76,10 @@ bool SummonAI::AttackOrAssault() {
   bool reaches = CanStrike();
   bool gaveUp =
       !reaches && (!IsTargetInAlertRange(*attackTarget, 0) || (isMelee && !IsTargetInMobileRange(*attackTarget, birthPos_)));
-  if (gaveUp) return RemoveAttackTarget(), false;
+  if (gaveUp) {
+    RemoveAttackTarget();
+    return false;
+  }
   ChangeState(reaches ? ActorStatus::Attack : ActorStatus::Assault);
   return true;
 }
@@ -82,8 +88,10 @@ void SummonAI::UpdateAssault() {
     if (CanStrike()) return ChangeState(ActorStatus::Attack);
     if (isMelee ? !IsTargetInMobileRange(*attackTarget, birthPos_) : !IsTargetInAttackRange())
       RemoveAttackTarget();
-    else
-      LookTo(attackTarget->Position()), MoveTo(attackTarget->Position());
+    else {
+      LookTo(attackTarget->Position());
+      MoveTo(attackTarget->Position());
+    }
   }
   if (!attackTarget && !LookingForEnemy()) ChangeState(isMelee ? ActorStatus::AssaultBack : ActorStatus::Idle);
 }

@@ -86,7 +86,10 @@ bool ActorAIBase::GetNewTarget() {
   for (auto& enemy : *enemies) {
     if (!CanAttack(enemy)) continue;
     int64_t priority = GetTargetPriority(*enemy);
-    if (!best || priority > highest) best = enemy, highest = priority;
+    if (!best || priority > highest) {
+      best = enemy;
+      highest = priority;
+    }
   }
   if (!best) return false;
   SetAttackTarget(best);

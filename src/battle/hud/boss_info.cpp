@@ -25,7 +25,8 @@ Color ColorOf(int layer) {
 void BossInfoCtrl::InitBossHp(int layers, const std::string& name) {
   layers_ = std::max(layers, 1);
   bossName->SetText(NorvikLocalization::Get(name));
-  share_ = 1, shown_ = shallow_ = 0;
+  share_ = 1;
+  shown_ = shallow_ = 0;
   isFilling_ = true;
   isLeaving_ = false;
 }

@@ -48,7 +48,10 @@ void FlyBallManager::ShowHitEffect(glm::vec3 at) {
   UIAnimCenter::StartAnim(this, &hit, 1.f, 0.f, CurveMethod::Alpha_Linear, seconds);
 }
 void FlyBallManager::Clear() {
-  for (auto& flight : flying_) flight.ball->Owner().SetActive(false), free_.push_back(flight.ball);
+  for (auto& flight : flying_) {
+    flight.ball->Owner().SetActive(false);
+    free_.push_back(flight.ball);
+  }
   flying_.clear();
 }
 void FlyBallManager::Step() {
@@ -62,7 +65,10 @@ void FlyBallManager::Step() {
     if (flight.acceleration == 0) flight.acceleration = 3 * left;
     flight.speed = std::min(flight.speed + flight.acceleration * Clock::DeltaTime(), maxSpeed);
     float step = flight.speed * Clock::DeltaTime();
-    if (step < left) return place -= place / left * step, false;
+    if (step < left) {
+      place -= place / left * step;
+      return false;
+    }
     flight.ball->Owner().SetActive(false);
     free_.push_back(flight.ball);
     arrived.push_back(flight.value);

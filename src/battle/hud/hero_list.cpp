@@ -170,6 +170,7 @@ void UIHeroTitle::LateStep() {
   UIFollowMainCam::LateStep();
   float room = (Screen::Size().x - spriteFrame->width) / 2;
   bool isWhole = std::abs(Owner().WorldPosition().x) < room;
-  spriteFrame->Owner().SetActive(isWhole), labelName->Owner().SetActive(isWhole);
+  spriteFrame->Owner().SetActive(isWhole);
+  labelName->Owner().SetActive(isWhole);
 }
 HeroAI* UIHeroTitle::Hero() const { return transFollow ? transFollow->Get<HeroAI>() : nullptr; }

@@ -74,7 +74,10 @@ void UIBattleLevelPanel::ShowKill(glm::vec3 at) {
 void UIBattleLevelPanel::ShowScore() {
   auto& level = *LevelManagerBattle::instance;
   auto& wave = battleRun.waveData;
-  if (LevelManagerBattle::IsFormation()) score_ = 0, scoreFlyBallManager->Clear();
+  if (LevelManagerBattle::IsFormation()) {
+    score_ = 0;
+    scoreFlyBallManager->Clear();
+  }
   auto mode = static_cast<EBattleGameMode>(Main::gameMode);
   bool isHunt = wave.isXtreme == BattleXtreme::BOX;
   auto* watched = isHunt                                ? nullptr

@@ -40,7 +40,10 @@ Routine FbJieSuanWinAwardGridAnimation::Show(VoidDelegate del) {
   auto cells = Owner().AllBelow<AwardCtrl>();
   std::vector<Handle<AwardCtrl>> shown;
   for (auto* cell : cells)
-    if (cell->Owner().ActiveSelf()) shown.emplace_back(cell), cell->Owner().SetActive(false);
+    if (cell->Owner().ActiveSelf()) {
+      shown.emplace_back(cell);
+      cell->Owner().SetActive(false);
+    }
   if (!shown.empty()) co_await Seconds(before);
   for (auto& cell : shown)
     if (cell) cell->Owner().SetActive(true);

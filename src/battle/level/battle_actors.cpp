@@ -47,7 +47,10 @@ int LevelManagerBattle::HeroAttack(const HeroAttributeBean& hero) {
 HeroAI* LevelManagerBattle::SendHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey) {
   auto row = StaticDataCenter::Get<HeroTemplateVO>(heroID);
   if (!row) return nullptr;
-  if (battleRun.heroRes < row->buildRes) return Log::Warning("资源不足"), nullptr;
+  if (battleRun.heroRes < row->buildRes) {
+    Log::Warning("资源不足");
+    return nullptr;
+  }
   auto* hero = MakeActor("Hero", &tower.Owner())->Add<HeroAI>();
   hero->isCampHero = true;
   heroList.push_back(hero);
@@ -237,7 +240,10 @@ void LevelManagerBattle::BossDie(MonsterAI& boss) {
   battleRun.curBossAI = &boss;
   battleRun.waveSpawn.StopWave();
   for (auto& actor : std::vector(instance->monsterList))
-    if (actor->IsAlive()) actor->actorInfo.curHp = 0, actor->ChangeState(ActorStatus::Die);
+    if (actor->IsAlive()) {
+      actor->actorInfo.curHp = 0;
+      actor->ChangeState(ActorStatus::Die);
+    }
 }
 void LevelManagerBattle::BossDieEffect(bool active) {
   if (!IsFighting()) return;
@@ -254,7 +260,8 @@ static void SetCastSkillEffects(ActorAIBase& caster, bool show) {
     auto* closeUp = SceneObject::Create(tag, &field->Owner());
     closeUp->tag = tag;
     auto* camera = closeUp->Add<Camera>();
-    camera->fieldOfView = field->fieldOfView, camera->layers = {layer};
+    camera->fieldOfView = field->fieldOfView;
+    camera->layers = {layer};
   }
   MUtils::SetAllChildLayer(&caster.Owner(), show ? layer : "Hero");
 }

@@ -12,8 +12,10 @@ class MonsterAI;
 struct EnemyRatio {
   int hp = 100, attack = 100, armor = 100, magicResistance = 100;
   void ScaleBy(const EnemyRatio& by, int whole = 100) {
-    hp = hp * by.hp / whole, attack = attack * by.attack / whole;
-    armor = armor * by.armor / whole, magicResistance = magicResistance * by.magicResistance / whole;
+    hp = hp * by.hp / whole;
+    attack = attack * by.attack / whole;
+    armor = armor * by.armor / whole;
+    magicResistance = magicResistance * by.magicResistance / whole;
   }
   void ScaleBy(int part, int whole) { ScaleBy({part, part, part, part}, whole); }
 };

@@ -6,7 +6,10 @@
 
 void BoxManager::Init(SceneObject& level, int waveID) {
   marks_.clear();
-  for (auto* mark : level.AllBelow<BoxMark>()) mark->id = 0, marks_.emplace_back(mark);
+  for (auto* mark : level.AllBelow<BoxMark>()) {
+    mark->id = 0;
+    marks_.emplace_back(mark);
+  }
   boxTimer_ = 0;
   battleBoxTemp_ = marks_.empty() ? nullptr : BattleBoxVODataCenter::GetTemplateVO(waveID, true);
   if (!battleBoxTemp_ && !marks_.empty()) battleBoxTemp_ = BattleBoxVODataCenter::First([](auto&) { return true; });

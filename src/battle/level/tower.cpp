@@ -26,10 +26,13 @@ void TowerCtrl::UpdateTowerShow() {
     base_ = SceneObject::Create("Base", &Owner())->Add<Mesh>();
     base_->order = -2;
     auto* slab = SceneObject::Create("Slab", &base_->Owner())->Add<Billboard>();
-    slab->order = -3, slab->flat = true;
-    slab->picture = "town_post", slab->width = slab->height = 200;
+    slab->order = -3;
+    slab->flat = true;
+    slab->picture = "town_post";
+    slab->width = slab->height = 200;
     auto* plus = SceneObject::Create("Waits", &base_->Owner())->Add<Billboard>();
-    plus->picture = "plus", plus->width = plus->height = 70;
+    plus->picture = "plus";
+    plus->width = plus->height = 70;
     plus->Owner().position.y = 10;
     auto* lock = SceneObject::Create("Locked", &base_->Owner())->Add<Billboard>();
     lock->picture = "lock";

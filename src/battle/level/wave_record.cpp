@@ -53,7 +53,8 @@ Ptr<WarReportHero> WaveRecord::GetHero(int64_t roleKey, int heroId) {
   for (auto& hero : battleRun.report.warReportHero)
     if (hero->roleKey == roleKey && hero->heroId == heroId) return hero;
   auto made = Make<WarReportHero>();
-  made->roleKey = roleKey, made->heroId = heroId;
+  made->roleKey = roleKey;
+  made->heroId = heroId;
   return battleRun.report.warReportHero.emplace_back(made);
 }
 Ptr<WarReportMonster> WaveRecord::GetMonster(int monsterId) {

@@ -27,7 +27,11 @@ void WaveSpawn::Reset() {
   bigWaveTimer_ = waveIndex = 0;
   for (auto& wave : waveMonsters_) {
     wave.spawnedCount = 0;
-    for (auto& group : wave.groupMonsters) group.spawned = false, group.spawnTime = group.beginTime, group.spawnedCount = 0;
+    for (auto& group : wave.groupMonsters) {
+      group.spawned = false;
+      group.spawnTime = group.beginTime;
+      group.spawnedCount = 0;
+    }
   }
 }
 
@@ -140,7 +144,10 @@ void WaveSpawn::NextWave() {
 }
 
 int WaveSpawn::SpawnNow() {
-  if (!IsRunning()) return Log::Warning("No more monsters can spawn."), 0;
+  if (!IsRunning()) {
+    Log::Warning("No more monsters can spawn.");
+    return 0;
+  }
   auto& pause = waveMonsters_[bigWaveIndex_];
   if (!pause.isInterval) return 0;
   int left = std::max(pause.duration - bigWaveTimer_, 0);

@@ -117,10 +117,13 @@ float PathMark::GetClosestPathPoint(glm::vec3 curPos, float curDist) const {
   float lowOff = glm::distance(curPos, pathPointList[next - 1]), highOff = glm::distance(curPos, pathPointList[next]);
   for (int halvings = 0; halvings < 4; ++halvings) {
     float middle = (low + high) / 2, off = glm::distance(curPos, InterpPathByDistance(middle));
-    if (lowOff > highOff)
-      low = middle, lowOff = off;
-    else
-      high = middle, highOff = off;
+    if (lowOff > highOff) {
+      low = middle;
+      lowOff = off;
+    } else {
+      high = middle;
+      highOff = off;
+    }
   }
   return high + highOff;
 }
@@ -138,8 +141,10 @@ void PathMark::GeneratePolygon() {
     auto way = glm::vec3{to.x - from.x, 0, to.z - from.z};
     if (way == glm::vec3(0)) continue;
     auto side = glm::normalize(glm::vec3{-way.z, 0, way.x}) * (pathWidth / 2);
-    left.push_back(from + side), left.push_back(to + side);
-    right.push_back(from - side), right.push_back(to - side);
+    left.push_back(from + side);
+    left.push_back(to + side);
+    right.push_back(from - side);
+    right.push_back(to - side);
   }
   left.insert(left.end(), right.rbegin(), right.rend());
   polygonArea_ = Owner().GetOrAdd<PathPolygonAreaMark>();

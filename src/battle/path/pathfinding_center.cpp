@@ -10,7 +10,10 @@ COMPONENT(PathfindingCenter, Component);
 void PathfindingCenter::OnCreate() {
   instance = this;
   for (auto* path : Owner().AllBelow<PathMark>())
-    if (path->Owner().Active()) path->InitData(), pathMarks_.push_back(path);
+    if (path->Owner().Active()) {
+      path->InitData();
+      pathMarks_.push_back(path);
+    }
   for (auto* area : Owner().AllBelow<PathPolygonAreaMark>()) {
     if (area->vec3PointList.empty()) area->SetOutline(Ground::Points(*area, area->corners));
     if (area->areaType == EmPolygonAreaType::road) roadArea_.push_back(area);
@@ -43,7 +46,10 @@ int PathfindingCenter::GetClosestPathId(float curDist, glm::vec3 pos) {
   int closest = 0;
   float least = std::numeric_limits<float>::max();
   for (auto& path : Paths())
-    if (float off = path->GetDistance2ToPath(curDist, pos); off < least && !path->isMapRoadPath) least = off, closest = path->id;
+    if (float off = path->GetDistance2ToPath(curDist, pos); off < least && !path->isMapRoadPath) {
+      least = off;
+      closest = path->id;
+    }
   return closest;
 }
 
@@ -108,8 +114,10 @@ void PathfindingCenter::FindPathViaCrossedEdges(glm::vec3 startPos, glm::vec3 ta
   };
   if (high - low < count - 1 - high + low)
     take(low, high + 1);
-  else
-    take(high, count - 1), take(1, low + 1);
+  else {
+    take(high, count - 1);
+    take(1, low + 1);
+  }
 
   bool against = glm::dot(edge.back() - edge.front(), targetPos - startPos) < 0;
   auto near = against ? targetPos : startPos, far = against ? startPos : targetPos;

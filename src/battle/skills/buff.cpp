@@ -288,7 +288,8 @@ void BuffInfo::Connect() {
   linksTo = theirs->isLinkedTo = true;
   auto* link = EffectController::PlayEffect(buffTempVO->showId, myActor, EffectPlayType::HITDAMAGE);
   if (link) link->SetConnection(&myActor->Owner(), &chosen->Owner());
-  links.push_back(link), theirs->links.push_back(link);
+  links.push_back(link);
+  theirs->links.push_back(link);
 }
 
 std::string BuffInfo::BuffTip(const SkillBuffTemplateVO& buff, int attack) {

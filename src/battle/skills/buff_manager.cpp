@@ -88,7 +88,10 @@ int BuffManager::HasAny(const std::vector<int>& buffIds) const {
 bool BuffManager::ConsumeOneBuff(BuffType type) {
   auto buff = Find(type);
   if (!buff) return false;
-  if (!buff->ConsumeBuff()) buffInfoList_.remove(buff), buff->RemoveBuff();
+  if (!buff->ConsumeBuff()) {
+    buffInfoList_.remove(buff);
+    buff->RemoveBuff();
+  }
   return true;
 }
 

@@ -170,7 +170,10 @@ ActorAIBase* AttackAIBase::TakeClosest(glm::vec3 to) {
   for (auto& actor : left_) {
     if (!actor || !actor->IsAvaliable()) continue;
     float distance = glm::distance(actor->Position(), to);
-    if (distance <= least) closest = actor, least = distance;
+    if (distance <= least) {
+      closest = actor;
+      least = distance;
+    }
   }
   std::erase(left_, Handle(closest));
   return closest;
@@ -235,7 +238,10 @@ void AttackBounceAI::Fly(float seconds) {
   Hit(*to_);
   ++count_;
   auto* next = MayHitMore() ? TakeClosest(to_->Position()) : nullptr;
-  if (!next && MayHitMore()) left_ = Candidates(), next = TakeClosest(to_->Position());  // it may come back to who was hit
+  if (!next && MayHitMore()) {
+    left_ = Candidates();
+    next = TakeClosest(to_->Position());
+  }  // it may come back to who was hit
   if (!next) return Release();
   to_ = next;
   rest_ = StaticDataCenter::GetTime(skill_->skillEffectTemp->duration);
@@ -264,7 +270,10 @@ void AttackLightningChainAI::Fly(float seconds) {
     Connect(*effectData_, *from_, *to_);
     Hit(*to_);
   }
-  if (!hasPassed_ && (untilNext_ -= seconds) <= 0) hasPassed_ = true, PassOn();
+  if (!hasPassed_ && (untilNext_ -= seconds) <= 0) {
+    hasPassed_ = true;
+    PassOn();
+  }
   if (!effectData_ || !effectData_->Owner().Active()) Release();
 }
 void AttackLightningChainAI::PassOn() {
@@ -291,8 +300,10 @@ bool AttackFollowAI::Begin() {
     if (count_ >= countMax_) break;
     auto reach = static_cast<float>(from_->actorInfo.range + other->actorInfo.colliderRadius + 1);
     if (glm::distance(other->Position(), from_->Position()) > reach) continue;
-    if (auto* effect = EffectController::PlayEffect(effectTemp_->effectID, from_, EffectPlayType::FLIGHT))
-      Launch<AttackFollowAI>(*effect, nullptr, *from_, other), ++count_;
+    if (auto* effect = EffectController::PlayEffect(effectTemp_->effectID, from_, EffectPlayType::FLIGHT)) {
+      Launch<AttackFollowAI>(*effect, nullptr, *from_, other);
+      ++count_;
+    }
   }
   return true;
 }

@@ -19,8 +19,10 @@ std::unique_ptr<SkillManager> SkillManager::CreateSkill(ActorAIBase& actor, Skil
   auto skill = std::make_unique<SkillManager>();
   if (int trigger = row->parts[0].triggerId; type == SkillType::Passive && trigger != 0) {
     skill->skillTriggerTemp = SkillTriggerTemplateVODataCenter::GetTemplateVO(trigger);
-    if (!skill->skillTriggerTemp)
-      return Log::Error(Str("SkillId=", skillId, " 的 TriggerId=", trigger, " 不在SkillTriggerTemplateVO表中。")), nullptr;
+    if (!skill->skillTriggerTemp) {
+      Log::Error(Str("SkillId=", skillId, " 的 TriggerId=", trigger, " 不在SkillTriggerTemplateVO表中。"));
+      return nullptr;
+    }
   }
   skill->skillTemp = row;
   skill->skillCtrlTemp = control;
@@ -169,14 +171,20 @@ void SkillManager::Interrupt() {
 }
 void SkillManager::ForceProcessBuffOnSelf() {
   for (auto& effect : effects)
-    if (effect && effect->Begin(myActor_->Position(), Report())) effect->isPlaying = false, effect->ProcessBuff(*myActor_);
+    if (effect && effect->Begin(myActor_->Position(), Report())) {
+      effect->isPlaying = false;
+      effect->ProcessBuff(*myActor_);
+    }
 }
 
 std::string SkillManager::SkillTip() const {
   using NorvikLocalization::Get;
   int damage = 0, cure = 0;
   for (auto& effect : effects)
-    if (effect) damage += effect->GetTotalDamage(), cure += effect->GetTotalCure();
+    if (effect) {
+      damage += effect->GetTotalDamage();
+      cure += effect->GetTotalCure();
+    }
   std::string text;
   if (damage != 0) text += Str(Get("pve_damage"), " ", damage);
   if (cure != 0) text += Str(text.empty() ? "" : "  ", Get("pve_cure"), " ", cure);

@@ -82,8 +82,10 @@ bool SkillAIBase::CheckAndPlayPassiveTigger(SkillTriggerConditions event, int pa
     if (!passive || !passive->CheckPassiveSkillTrigger(event, param)) continue;
     // Another one may be waiting to take its place.
     if (event != SkillTriggerConditions::BeforeSkill &&
-        CheckAndPlayPassiveTigger(SkillTriggerConditions::BeforeSkill, passive->skillTemp->skillId))
-      return passive->StartSkillCD(), true;
+        CheckAndPlayPassiveTigger(SkillTriggerConditions::BeforeSkill, passive->skillTemp->skillId)) {
+      passive->StartSkillCD();
+      return true;
+    }
     return PlayPassiveSkilll(*passive);
   }
   return false;

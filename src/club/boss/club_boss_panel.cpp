@@ -203,7 +203,8 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
 
     bool hasReward = info->isReceieve > 0;
     highestBoss->Show(hasReward ? info->isReceieve : info->nowBarrierId);
-    getWeekRwardBtn->Owner().SetActive(hasReward), cantWeekRwardLbl->SetActive(!hasReward);
+    getWeekRwardBtn->Owner().SetActive(hasReward);
+    cantWeekRwardLbl->SetActive(!hasReward);
   }
   void UpdateCenter(const ClubBossBean& floor) {
     auto row = clubBossTemplateVODataCenter::GetTemplateVO(floor.barrierId, true);

@@ -22,8 +22,10 @@ void Update(const Message& msg, Deed deed) {
   int before = std::exchange(now.imageCount, msg.imageCount);
   if constexpr (requires { msg.gameStatus; }) now.gameStatus = msg.gameStatus;
   if constexpr (requires { msg.gameTimes; }) now.gameTimes = msg.gameTimes;
-  if constexpr (requires { msg.changeShakeTimes; })
-    now.changeShakeTimes = msg.changeShakeTimes, now.payChangeShakeTimes = msg.payChangeShakeTimes;
+  if constexpr (requires { msg.changeShakeTimes; }) {
+    now.changeShakeTimes = msg.changeShakeTimes;
+    now.payChangeShakeTimes = msg.payChangeShakeTimes;
+  }
   if (deed == Deed::Settlement) now.payChangeShakeTimes = 0;
   DynamicDataCenter::ReceiveData(EmDataType::ShakeData, deed, before);
 }

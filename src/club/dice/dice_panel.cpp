@@ -123,8 +123,10 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     lblLeftFreeShakeTimes->SetText(std::to_string(state->gameTimes));
     lblLeftFreeChangeTimes2->SetText(Str(state->changeShakeTimes, '/', StaticDataCenter::GetConstVO()->club.godherochangetime));
     lblCostDiamond->SetText(std::to_string(price));
-    objBtnChangeFree->Owner().SetActive(isFree), objBtnChangeUseDiamond->Owner().SetActive(!isFree && price > 0);
-    objBtnChangeFree->SetState(canBeBetter), objBtnChangeUseDiamond->SetState(canBeBetter);
+    objBtnChangeFree->Owner().SetActive(isFree);
+    objBtnChangeUseDiamond->Owner().SetActive(!isFree && price > 0);
+    objBtnChangeFree->SetState(canBeBetter);
+    objBtnChangeUseDiamond->SetState(canBeBetter);
     constexpr int liesThere = 1;
     revealing_.Stop();
     if (state->gameStatus != liesThere) return ClearTable();
@@ -141,8 +143,10 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     ShowResult(false);
   }
   void ShowResult(bool isThere) {
-    objShakePanel->SetActive(!isThere), objShakeResultpanel->SetActive(isThere);
-    objResultAwardLst->SetActive(false), objResultBtnLblCollection->SetActive(false);
+    objShakePanel->SetActive(!isThere);
+    objShakeResultpanel->SetActive(isThere);
+    objResultAwardLst->SetActive(false);
+    objResultBtnLblCollection->SetActive(false);
   }
   // The heroes of a throw stay while the other dice go back into the cup.
   Routine Reveal(Deed deed, int before) {

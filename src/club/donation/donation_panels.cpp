@@ -213,7 +213,10 @@ PANEL(ClubDonationRequestInputPanel, UIPanelDefine::ClubDonationRequestInputPanl
 class ClubDonationNameItem : public UISuperGridCell<std::string> {
  public:
   CHILD(Label, lblName);
-  void Show() override { lblName->markup = false, lblName->SetText(data); }
+  void Show() override {
+    lblName->markup = false;
+    lblName->SetText(data);
+  }
 };
 COMPONENT(ClubDonationNameItem, UISuperGridItemCtrl);
 

@@ -46,7 +46,10 @@ void ClubInfoCtrl::OnClubInfoReceived(const Args&) {
 }
 
 namespace ClubNames {
-static bool Refuse(const char* why) { return UIPopTipsManager::PopText(Get(why)), false; }
+static bool Refuse(const char* why) {
+  UIPopTipsManager::PopText(Get(why));
+  return false;
+}
 bool Fits(const std::string& text, int longest) {
   return text.find('\n') == text.npos && MUtils::GetCharactorCount(text) <= longest;
 }

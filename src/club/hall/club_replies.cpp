@@ -21,7 +21,10 @@ using namespace ClubDataCenter;
 using namespace EmDataType;
 using DynamicDataCenter::ReceiveData;
 
-LEADS_TO("Club", [](const Args&) { return ClubCGMessage::CG_Get_Club_Id(true), true; });
+LEADS_TO("Club", [](const Args&) {
+  ClubCGMessage::CG_Get_Club_Id(true);
+  return true;
+});
 
 namespace {
 UIPanelManagerBase& Screens() { return *UIPanelManagerLocal::instance; }

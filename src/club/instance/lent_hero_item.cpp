@@ -23,5 +23,6 @@ void ClubFbHeroItem::Step() {
   bool isFirst = time < lasts;
   if (!isFirst) time -= lasts;
   float alpha = std::clamp(std::min(time, lasts - time) / fades, 0.f, 1.f);
-  ownerName->SetAlpha(isFirst ? alpha : 0), power->SetAlpha(isFirst ? 0 : alpha);
+  ownerName->SetAlpha(isFirst ? alpha : 0);
+  power->SetAlpha(isFirst ? 0 : alpha);
 }

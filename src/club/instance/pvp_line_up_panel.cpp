@@ -35,10 +35,16 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
                        Bound(this, &UIClubFbPvpLineUpPanel::CloseUnsaved));
   }
   void OnHeroInItemClicked(ClubFbHeroItem* slot) {
-    if (slot->data) std::erase(lineup_, slot->data->rolekey), RefreshList();
+    if (slot->data) {
+      std::erase(lineup_, slot->data->rolekey);
+      RefreshList();
+    }
   }
   void OnHeroFreeItemClicked(ClubFbHeroItem* slot) {
-    if (lineup_.size() < MAX_HERO_IN_COUNT) lineup_.push_back(slot->data->rolekey), RefreshList();
+    if (lineup_.size() < MAX_HERO_IN_COUNT) {
+      lineup_.push_back(slot->data->rolekey);
+      RefreshList();
+    }
   }
   void OnAutomaticSelectBtnClicked() {
     lineup_.clear();
@@ -46,14 +52,23 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
       if (lineup_.size() < MAX_HERO_IN_COUNT) lineup_.push_back(lent->rolekey);
     RefreshList();
   }
-  void OnRemoveAllBtnClicked() { lineup_.clear(), RefreshList(); }
+  void OnRemoveAllBtnClicked() {
+    lineup_.clear();
+    RefreshList();
+  }
   void SaveFormation() {
-    if (lineup_.empty()) return isClosing_ = false, UIPopTipsManager::PopText(Get("Id_Arena_FormationCannotBeEmpty"));
+    if (lineup_.empty()) {
+      isClosing_ = false;
+      return UIPopTipsManager::PopText(Get("Id_Arena_FormationCannotBeEmpty"));
+    }
     ClubBattleCGMessage::CG_Club_Battle_Pvp_HeroIn(ClubId(), battle->myCastleId, Places(), true);
   }
 
  private:
-  void SaveAndClose() { isClosing_ = true, SaveFormation(); }
+  void SaveAndClose() {
+    isClosing_ = true;
+    SaveFormation();
+  }
   void CloseUnsaved() { UIPanelCtrlBase::CloseClick(); }
   static std::vector<int64_t> Saved() {
     std::vector<int64_t> lenders;

@@ -69,8 +69,14 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     DisplayModelManager::Release();
     UIPanelCtrlBase::_OnClose();
   }
-  void OnBtnLeft() { castleId_ = GetNextCastle(castleId_, true), Refresh(); }
-  void OnBtnRight() { castleId_ = GetNextCastle(castleId_, false), Refresh(); }
+  void OnBtnLeft() {
+    castleId_ = GetNextCastle(castleId_, true);
+    Refresh();
+  }
+  void OnBtnRight() {
+    castleId_ = GetNextCastle(castleId_, false);
+    Refresh();
+  }
   void OnChangeTeamBtnClicked() { uimgr->OpenPanel(UIPanelDefine::ClubFbPvpLineUpPanel); }
   void OnFightBtnClicked() {
     auto castle = GetCastleInfo(castleId_);

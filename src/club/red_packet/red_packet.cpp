@@ -46,7 +46,8 @@ void LimitMyGifts() {
 void GC_Load_Club_Gift_Info(const GC_Load_Club_Gift_Info_Msg& msg) {
   *redPackets = {msg.sendTimes,      msg.getTimes,         msg.roleGiftInfoList,
                  msg.myGiftInfoList, msg.clubGiftInfoList, redPackets->sending};
-  SortRoleGifts(), LimitMyGifts();
+  SortRoleGifts();
+  LimitMyGifts();
   for (auto type : {CLUB_REDPACKET_SEND_TIMES, CLUB_REDPACKET_PICK_TIMES, CLUB_MY_REDPACKET_INFO, CLUB_CLUB_REDPACKET_INFO,
                     CLUB_ROLE_REDPACKET_INFO})
     DynamicDataCenter::ReceiveData(type);

@@ -173,7 +173,8 @@ class ClubRedPacketPanel : public UIPanelCtrlBase {
     Follow(EmDataType::CLUB_REDPACKET_PICK_TIMES, &ClubRedPacketPanel::ShowTimes, false);
     Follow(EmDataType::CLUB_MY_REDPACKET_INFO, &ClubRedPacketPanel::SetMyGiftInfoGridUI, false);
     Follow(EmDataType::CLUB_ROLE_REDPACKET_INFO, &ClubRedPacketPanel::SetClubGiftInfoGridUI, false);
-    ShowKinds(), ShowTimes();
+    ShowKinds();
+    ShowTimes();
   }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("ClubReadPacketSend_Help")); }
   void OnSendRankBtnClicked() { ClubGiftCGMessage::CG_Show_RoleSendGiftRank(ClubGiftCGMessage::Senders, true); }

@@ -37,11 +37,14 @@ class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
     bool isAllowed = RoleDataCenter::Info().vipLv >= data->vipLevel;
     bool isFinish = std::ranges::count(contributions->contributeFinishIdList, data->offerID) > 0;
     title->SetText(Get(data->nameID));
-    addScore->SetText(Str('+', data->score)), addExp->SetText(Str('+', data->clubExp));
-    addContribution->SetText(Str('+', data->ownOffer)), addCurrency->SetText(Str('+', data->reward.count));
+    addScore->SetText(Str('+', data->score));
+    addExp->SetText(Str('+', data->clubExp));
+    addContribution->SetText(Str('+', data->ownOffer));
+    addCurrency->SetText(Str('+', data->reward.count));
     costIcon->SetImage(GetCommonItemInfo(data->item.kind, data->item.id).iconID);
     costNum->SetText(MUtils::FormatNumber(data->item.count));
-    costBtn->SetActive(isAllowed && !isFinish), alreadyBtn->SetActive(isAllowed && isFinish);
+    costBtn->SetActive(isAllowed && !isFinish);
+    alreadyBtn->SetActive(isAllowed && isFinish);
     heightVipTipLab->SetText(isAllowed ? "" : MUtils::Format(Get("Club_Contribute_Vip"), data->vipLevel));
   }
   void OnContributeBtnClick() {
@@ -60,7 +63,8 @@ static float ScoreBar(int score, const std::vector<int>& grades) {
     if (grade >= score)
       return (static_cast<float>(passed) + static_cast<float>(score - before) / static_cast<float>(std::max(grade - before, 1))) /
              static_cast<float>(grades.size());
-    before = grade, ++passed;
+    before = grade;
+    ++passed;
   }
   return 1;
 }

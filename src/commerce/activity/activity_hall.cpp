@@ -24,7 +24,9 @@ void UIOperationItem::Show() {
   auto& row = data->activityListData;
   title->SetText(Get(row.activityName + "_01"));
   enum { Hot = 1, GoodPrice, NotForLong };
-  hot->SetActive(row.isHot == Hot), chaozhi->SetActive(row.isHot == GoodPrice), xianshi->SetActive(row.isHot == NotForLong);
+  hot->SetActive(row.isHot == Hot);
+  chaozhi->SetActive(row.isHot == GoodPrice);
+  xianshi->SetActive(row.isHot == NotForLong);
 
   countDownTimer->CountDownTo(row.endTime);
   countDownTimer->Owner().SetActive(countDownTimer->Left() <= UICountDownTimer::DayTime);
@@ -43,8 +45,10 @@ void UIOperationItem::SetRedpoint() {
                                                   {LEVEL_GOAL, "LEVEL_GOAL"},
                                                   {LOGIN_GOAL, "LOGIN_GOAL"}};
   auto key = keys.find(data->activityListData.type);
-  redpoint->UnRegister(), ownPoint->UnRegister();
-  redpoint->redPointImage->SetActive(false), ownPoint->redPointImage->SetActive(false);
+  redpoint->UnRegister();
+  ownPoint->UnRegister();
+  redpoint->redPointImage->SetActive(false);
+  ownPoint->redPointImage->SetActive(false);
   ownPoint->SetDetail(data->activityListData.activityId, 0, 0, 0, 0);
   if (key == keys.end()) ownPoint->Register();
   redpoint->eventkey = key == keys.end() ? RedPointOf(data->activityListData.type) : key->second;
@@ -81,9 +85,10 @@ void UIOperationActivityPanel::RefreshList() {
   activityItemGrid->SetInfoList(shown, activityItemPerfab);
   emptyObj->SetActive(shown.empty());
   auto same = std::ranges::find(shown, currySelect);
-  if (shown.empty())
-    CloseAllTemplate(), currySelect = nullptr;
-  else if (same == shown.end())
+  if (shown.empty()) {
+    CloseAllTemplate();
+    currySelect = nullptr;
+  } else if (same == shown.end())
     Select(std::min(place, static_cast<int>(shown.size()) - 1));
   else
     activityItemGrid->SelectItem(static_cast<int>(same - shown.begin()));

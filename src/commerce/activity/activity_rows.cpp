@@ -41,8 +41,10 @@ void UIOperationConditionItem::ShowState(int rewardState) {
 void UIOperationConditionItem::Show() {
   auto& condition = data.activityItemBean;
   gridCtrl->ShowAwards(condition.itemRewardList);
-  if (data.activity->activityListData.type != GIFT_ACTIVITY)
-    return title->SetText(GetProgressText(condition)), ShowState(condition.rewardState);
+  if (data.activity->activityListData.type != GIFT_ACTIVITY) {
+    title->SetText(GetProgressText(condition));
+    return ShowState(condition.rewardState);
+  }
   int left = GetLimitNum(condition);
   title->SetText(MUtils::Format(Get("LimitedTimeGift_Limit"), left));
   rewardBtn->Owner().SetActive(false);
@@ -83,7 +85,8 @@ void UIOperationConditionItemWithProgressBar::Show() {
   gridCtrl->ShowAwards(condition.itemRewardList);
   ShowState(IsAboutAll() ? detail.globalRewardState : condition.rewardState);
   if (!IsAboutAll()) return;
-  jumpBtn->SetActive(false), nooverLabel->SetActive(false);
+  jumpBtn->SetActive(false);
+  nooverLabel->SetActive(false);
   rewardBtn->Owner().SetActive(detail.globalRewardState != Taken);
   rewardBtn->SetInteractable(detail.globalRewardState == Reached);
 }
@@ -140,7 +143,8 @@ class UIOperationActivityMulExchange : public UICountPanel {
   }
   RewardSlot Price() const {
     auto price = exchange_.Price();
-    return price.count *= sellNum, price;
+    price.count *= sellNum;
+    return price;
   }
   std::string Note() const override {
     auto price = MUtils::Format(Get("OperationActivity_Price"), MUtils::FormatNumber(Price().count),
@@ -176,7 +180,9 @@ void UIOperationDayDetail::_OnOpen(const Args& args) {
   int state = day_.activityItemBean.rewardState;
   noticeLabel->SetText(GetProgressText(day_.activityItemBean));
   rewardGrid->ShowAwards(day_.activityItemBean.itemRewardList);
-  nooverBtn->SetActive(state == NotReached), rewardBtn->SetActive(state == Reached), overBtn->SetActive(state == Taken);
+  nooverBtn->SetActive(state == NotReached);
+  rewardBtn->SetActive(state == Reached);
+  overBtn->SetActive(state == Taken);
 }
 void UIOperationDayDetail::OnRewardBtnClick() {
   ActivityCGMessage::CG_Get_ActivityReward(day_.activity->activityListData.activityId, day_.activityItemBean.activityItemId, 0);

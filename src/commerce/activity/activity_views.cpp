@@ -95,8 +95,9 @@ void UIOperationActivityTemplateDaily::Init() {
   using enum ActivityItemBean::State;
   auto* today = Today();
   int state = today ? today->rewardState : -1;
-  todayGetBtn->SetActive(state == Reached), todayOverBtn->SetActive(state == Taken),
-      todayNooverBtn->SetActive(state == NotReached);
+  todayGetBtn->SetActive(state == Reached);
+  todayOverBtn->SetActive(state == Taken);
+  todayNooverBtn->SetActive(state == NotReached);
   todayAwardList->ShowAwards(today ? Rewards(today->itemRewardList) : Rewards());
   todayNotice->SetText(today ? GetProgressText(*today) : "");
   auto parts = today ? MUtils::Split(today->progress, "#") : std::vector<std::string_view>();

@@ -80,7 +80,8 @@ void AddConditions(const OperationActiviyData& activity, std::vector<LimitActivi
         .activityId = row.type,
         .product = MUtils::PraseInt(condition.jumpTo, 0),
         .rewards = condition.itemRewardList};
-    offer.buyTimes = static_cast<int>(number(0)), offer.limitTimes = static_cast<int>(number(1));
+    offer.buyTimes = static_cast<int>(number(0));
+    offer.limitTimes = static_cast<int>(number(1));
     constexpr int ends = 3, openLevel = 7;
     offer.surplusTime = activity.IsResident() ? number(ends) : activity.activityItemDetail->endTime;
     offer.activityName = MUtils::Format(Get(row.activityName + "_02"), number(openLevel));
@@ -89,8 +90,10 @@ void AddConditions(const OperationActiviyData& activity, std::vector<LimitActivi
     if (isCard) {  // picture, title, worth, its diamonds
       auto card = MUtils::Split(condition.param, "|");
       if (card.size() < 5) continue;
-      offer.activityImageId = MUtils::PraseInt(card[0], 0), offer.activityName = card[1];
-      offer.worth = MUtils::PraseInt(card[2], 0), offer.tip = MUtils::Format(Get("LimitActivity_smallMonthCardDes"), card[3]);
+      offer.activityImageId = MUtils::PraseInt(card[0], 0);
+      offer.activityName = card[1];
+      offer.worth = MUtils::PraseInt(card[2], 0);
+      offer.tip = MUtils::Format(Get("LimitActivity_smallMonthCardDes"), card[3]);
     }
     all.push_back(offer);
   }

@@ -62,7 +62,8 @@ OperationActiviyData::MyReward OperationActiviyData::MyRewardData() const {
     auto parts = MUtils::SplitToIntList(condition.progress, ":");
     if (parts.size() != 2) continue;
     reward.steps.emplace_back(parts[0], &condition);
-    reward.current = parts[1], reward.max = std::max(reward.max, parts[0]);
+    reward.current = parts[1];
+    reward.max = std::max(reward.max, parts[0]);
   }
   return reward;
 }
@@ -160,7 +161,8 @@ void ShowStaticDataActivityDetail(const GC_Resident_Activity_Msg& message) {
       All(), [&](auto& one) { return one->IsResident() && one->activityListData.activityType == message.activityId; });
   if (activity == All().end()) return;
   auto detail = Make<GC_Show_ActivityDetail_Msg>();
-  detail->startTime = message.startTime, detail->endTime = message.endTime;
+  detail->startTime = message.startTime;
+  detail->endTime = message.endTime;
   for (auto& gift : message.activityGiftBeanList) {
     auto row = gift.status == 3 || gift.status == 4 ? nullptr : GiftsTemplateVODataCenter::GetTemplateVO(gift.id, true);
     if (!row) continue;
@@ -197,8 +199,10 @@ template void ShowActivityDetail(Ptr<GC_Show_GodGamblingDetail_Msg>);
 template void ShowActivityDetail(Ptr<GC_Show_Daily_Deal_Detail_Msg>);
 
 void ReceiveDoubleWar(const GC_Show_DoubleWarDetail_Msg& message) {
-  activities->doubleWar = message.doubleWar, activities->doubleEliteWar = message.doubleEliteWar;
-  activities->doubleClimb = message.doubleClimb, activities->doubleTrial = message.doubleTrial;
+  activities->doubleWar = message.doubleWar;
+  activities->doubleEliteWar = message.doubleEliteWar;
+  activities->doubleClimb = message.doubleClimb;
+  activities->doubleTrial = message.doubleTrial;
   ShowActivityDetail(Make<GC_Show_GodGamblingDetail_Msg>(GC_Show_GodGamblingDetail_Msg{
       .activityId = message.activityId, .startTime = message.startTime, .endTime = message.endTime, .jumpTo = message.jumpTo}));
 }

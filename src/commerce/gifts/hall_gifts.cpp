@@ -93,7 +93,10 @@ class UITencentPrivilegeGiftPanel : public UIPanelCtrlBase {
  private:
   void RefreshList() {
     auto all = OfKind(_panelID == UIPanelDefine::OperationTencentActivity ? OfHall : OfBlueDiamond);
-    if (all.empty()) shown_ = nullptr, ShowGifts();
+    if (all.empty()) {
+      shown_ = nullptr;
+      ShowGifts();
+    }
     adapter_->SetInfoList(all, activityItemPerfab, this, &UITencentPrivilegeGiftPanel::OnActivityItemClick);
   }
   void AskAgain() {

@@ -57,7 +57,9 @@ class HeroGiftBoxCtrl : public Component {
     Owner().SetActive(place < boxes.size());
     if (place >= boxes.size()) return;
     bool isOpen = boxes[place].id == gift->heroGift.modelId;
-    openBox->SetActive(isOpen), closeBox->SetActive(!isOpen), selectGO->SetActive(false);
+    openBox->SetActive(isOpen);
+    closeBox->SetActive(!isOpen);
+    selectGO->SetActive(false);
     giftLabel->SetText(Name());
   }
   void HeroGiftClick() {

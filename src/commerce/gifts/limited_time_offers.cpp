@@ -28,7 +28,8 @@ class UIOperationLimitedTimeOffersBox : public Component {
   CHILD(Label, lblBoxName);
   void SetInfo(const ActivityItemBean& box, bool isSelected) {
     bool isClosed = box.rewardState == ActivityItemBean::NotReached;
-    openStatus->SetActive(!isClosed), closeStatus->SetActive(isClosed);
+    openStatus->SetActive(!isClosed);
+    closeStatus->SetActive(isClosed);
     selectStatus->SetActive(isSelected);
     auto& gifts = box.itemRewardList;
     lblBoxName->SetText(gifts.empty() ? "" : GetCommonItemInfo(gifts[0]).myName);

@@ -138,7 +138,8 @@ class UIOperationMonthAndWeekPanel : public UIOperationLimitRechargePanel {
     if (!gift) return std::nullopt;
     ActivityOffer offer{
         .rewards = item.itemRewardList, .left = static_cast<int>(number(Limit) - number(Bought)), .ends = number(Ends)};
-    offer.openLevel = static_cast<int>(number(OpenLevel)), offer.order = gift->ID;
+    offer.openLevel = static_cast<int>(number(OpenLevel));
+    offer.order = gift->ID;
     constexpr int forMoney = 1;
     if (gift->mode == forMoney) {
       offer.product = ChargeDataCenter::GetChargeTemplateVOByStatus(gift->statusID);

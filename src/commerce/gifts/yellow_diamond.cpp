@@ -86,7 +86,10 @@ class YellowDiamondPanel : public UIPanelCtrlBase {
     if (gift->rewardState != ActivityItemBean::Reached) return UIPopTipsManager::PopText(Get("YellowDiamond_GainedReward"));
     ActivityCGMessage::CG_Get_ActivityReward(activity_->activityListData.activityId, id, 1);
   }
-  void Name(const char* left, const char* right) { leftBtnText->SetText(Get(left)), rightBtnText->SetText(Get(right)); }
+  void Name(const char* left, const char* right) {
+    leftBtnText->SetText(Get(left));
+    rightBtnText->SetText(Get(right));
+  }
   OperationActivityPtr activity_;
 
  private:

@@ -72,7 +72,10 @@ class MysteryLandEventPanel : public UIPanelCtrlBase {
   }
 
  private:
-  void ShowChoices(bool shows) { choiceDialogue->SetActive(shows), goOnTip->SetActive(!shows); }
+  void ShowChoices(bool shows) {
+    choiceDialogue->SetActive(shows);
+    goOnTip->SetActive(!shows);
+  }
   Row<MysteryLandEventTemplateVO> incident_;
 };
 COMPONENT(MysteryLandEventPanel, UIPanelCtrlBase, MakeChoice, OnBgClicked, OnCloseBtnClicked);
@@ -91,7 +94,8 @@ void MysteryLandMorraPanel::_OnOpen(const Args& args) {
   instance = this;
   result_.reset();
   leftPlayerNameLabel->SetText(RoleDataCenter::Info().name);
-  hands->SetActive(true), result->SetActive(false);
+  hands->SetActive(true);
+  result->SetActive(false);
 }
 void MysteryLandMorraPanel::_OnClose() {
   instance = nullptr;
@@ -103,11 +107,13 @@ void MysteryLandMorraPanel::OnMorraResultReceived(const GC_Select_Incident_Msg& 
   showing_ = ShowResult(told);
 }
 Routine MysteryLandMorraPanel::ShowResult(GC_Select_Incident_Msg told) {
-  hands->SetActive(false), result->SetActive(true);
+  hands->SetActive(false);
+  result->SetActive(true);
   resultLabel->SetText("");
   leftItem->spriteName = rightItem->spriteName = PictureOf(Rock);
   co_await Seconds(0.9f);
-  leftItem->spriteName = PictureOf(told.C_result), rightItem->spriteName = PictureOf(told.S_result);
+  leftItem->spriteName = PictureOf(told.C_result);
+  rightItem->spriteName = PictureOf(told.S_result);
   resultLabel->SetText(Get(told.C_result == told.S_result ? "HappyGo_Draw" : told.IsWon() ? "HappyGo_Won" : "HappyGo_Lost"));
   result_ = told;
   if (!told.list.empty()) ShowRewards(told.list);

@@ -46,7 +46,10 @@ int GetRandomEventId(int eventType, bool isPoint) {
 }
 
 namespace {
-void TakeTime(int64_t lastTime) { land->data.lastTime = lastTime, land->toldAt = Clock::MonotonicMs(); }
+void TakeTime(int64_t lastTime) {
+  land->data.lastTime = lastTime;
+  land->toldAt = Clock::MonotonicMs();
+}
 void Tell() { DynamicDataCenter::ReceiveData(EmDataType::MysteryLandData); }
 MysteryLandMainPanel* Board() { return MysteryLandMainPanel::instance.Get(); }
 
@@ -56,16 +59,21 @@ void OnDataReceived(const GC_Show_Treasure_Data_Msg& told) {
   Tell();
 }
 void OnSelectHeroResultReceived(const GC_Select_Hero_Msg& told) {
-  land->data.heroKey = told.heroKey, land->data.treasure = told.treasure, land->data.point = 1;
+  land->data.heroKey = told.heroKey;
+  land->data.treasure = told.treasure;
+  land->data.point = 1;
   if (auto* board = Board()) board->OnSelectHeroSuccessed();
 }
 void OnDiceResultReceived(const GC_Play_Dice_Msg& told) {
-  land->data.dice = told.dice, land->data.treasure = told.treasure;
+  land->data.dice = told.dice;
+  land->data.treasure = told.treasure;
   TakeTime(told.lastTime);
   if (auto* board = Board()) board->OnDiceDataRecevied(told.dice);
 }
 void OnSavePointResultReceived(const GC_Play_Blocking_Msg& told) {
-  land->data.dice = told.dice, land->data.moldeId = told.moldeId, land->data.point = told.point;
+  land->data.dice = told.dice;
+  land->data.moldeId = told.moldeId;
+  land->data.point = told.point;
   if (auto* board = Board()) board->OnSavePointResultReceived(told);
 }
 void OnSelectIncidentResultReceived(const GC_Select_Incident_Msg& told) {
@@ -80,7 +88,8 @@ void OnResetResultReceived(const GC_Reset_Treasure_Msg& told) {
   Tell();
 }
 void OnBuyStrengthResultReceived(const GC_Buy_Treasure_Msg& told) {
-  land->data.buyNum = told.buyNum, land->data.treasure = told.treasure;
+  land->data.buyNum = told.buyNum;
+  land->data.treasure = told.treasure;
   TakeTime(told.lastTime);
   if (auto* shop = MysteryLandQuickBuyPanel::instance.Get()) shop->OnBuySuccess();
   Tell();

@@ -36,7 +36,8 @@ void MysteryLandMap::SetWalker(int model) {
     if (!self || !loaded || self->model_ != model) return;
     auto* before = &self->figure->Owner();
     auto* body = loaded->Instantiate(self->moveToy);
-    body->rotation = before->rotation, body->scale = before->scale;
+    body->rotation = before->rotation;
+    body->scale = before->scale;
     Destroy(before);
     self->figure = body->GetOrAdd<AnimationController>();
     self->figure->PlayAni(AniType::DaiJi01);

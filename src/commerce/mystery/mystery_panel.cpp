@@ -24,18 +24,21 @@ PANEL(MysteryLandMainPanel, UIPanelDefine::MysteryLandMainPanel);
 void MysteryLandMainPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   instance = this;
-  clickMask->SetActive(false), diceGround->SetActive(false);
+  clickMask->SetActive(false);
+  diceGround->SetActive(false);
   mapCtrl->playOverCallBack = [](int point) { ActivityCGMessage::CG_Play_Blocking(point); };
   if (!cloudPlaces_) cloudPlaces_ = {clouds[0]->position, clouds[1]->position};
   for (auto& cloud : clouds) cloud->SetActive(false);
   for (auto& group : {centerImage, startGroup, goGroup, resetGroup}) group->SetActive(false);
-  isFirstNews_ = true, isThrowing_ = false;
+  isFirstNews_ = true;
+  isThrowing_ = false;
   DynamicDataCenter::RemoveDataMark(EmDataType::MysteryLandData);  // what is known may be over by now
   Follow(EmDataType::MysteryLandData, &MysteryLandMainPanel::OnMysteryLandDataUpdated, false);
   ActivityCGMessage::CG_Show_Treasure_Data();
 }
 void MysteryLandMainPanel::_OnClose() {
-  mapCtrl->Stop(), diceAnima->Stop();
+  mapCtrl->Stop();
+  diceAnima->Stop();
   instance = nullptr;
   UIPanelCtrlBase::_OnClose();
 }
@@ -82,11 +85,13 @@ void MysteryLandMainPanel::GoOnWalking() {
 }
 
 void MysteryLandMainPanel::OnDiceDataRecevied(int steps) {
-  diceGround->SetActive(true), clickMask->SetActive(true);
+  diceGround->SetActive(true);
+  clickMask->SetActive(true);
   isThrowing_ = true;
   diceAnima->Play(steps, [this] {
     isThrowing_ = false;
-    diceGround->SetActive(false), clickMask->SetActive(false);
+    diceGround->SetActive(false);
+    clickMask->SetActive(false);
     SetData();
     GoOnWalking();
   });

@@ -119,7 +119,10 @@ class PrivilegePanel : public UIPanelCtrlBase {
   }
 
  private:
-  void UpdateRecharge() { month->Refresh(), week->Refresh(); }
+  void UpdateRecharge() {
+    month->Refresh();
+    week->Refresh();
+  }
   void UpdateFund() { growthFund->Refresh(); }
 };
 COMPONENT(PrivilegePanel, UIPanelCtrlBase);

@@ -24,9 +24,10 @@ static int PartOf(int price, int part) {
 }
 static ShopGood CardOf(const MysticalShopTemplateVO& row) {
   ShopGood card{.item = row.item, .price = {row.coinType, 0, row.price}};
-  if (row.discount > 0)
-    card.mark = PercentOff(row.discount), card.originalPrice = row.originalPrice;
-  else if (row.isRecommend > 0)
+  if (row.discount > 0) {
+    card.mark = PercentOff(row.discount);
+    card.originalPrice = row.originalPrice;
+  } else if (row.isRecommend > 0)
     card.mark = Get("Shop_Recommended");
   return card;
 }
@@ -34,7 +35,8 @@ static ShopGood CardOf(const BlackMarketTemplateVO& row) {
   ShopGood card{.item = row.item, .price = {row.coinType, 0, row.price}};
   if (row.discount > 0) {
     card.price.count = PartOf(row.price, row.discount);
-    card.mark = PercentOff(row.discount), card.originalPrice = row.price;
+    card.mark = PercentOff(row.discount);
+    card.originalPrice = row.price;
   } else if (row.isRecommend > 0) {
     card.mark = Get("Shop_Recommended");
   }
@@ -71,7 +73,9 @@ void UIMysteryShopPanel::Ask() {
 void UIMysteryShopPanel::OnShow(const Args& args) {
   int64_t freeIn = 0, closesIn = 0;
   auto take = [&](auto& told) {
-    refreshesLeft_ = told.refreshTimes, freeLeft_ = told.freeRefreshTimes, freeIn = told.freecdTime;
+    refreshesLeft_ = told.refreshTimes;
+    freeLeft_ = told.freeRefreshTimes;
+    freeIn = told.freecdTime;
   };
   if (page_ == Mystery && args.Has<Ptr<GC_Show_MysteryShop_Msg>>(0)) {
     take(*args.Get<Ptr<GC_Show_MysteryShop_Msg>>(0));

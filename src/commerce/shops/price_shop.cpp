@@ -35,7 +35,8 @@ static ShopGood CardOf(const SpecialPriceShopInfo& offer, const OnSaleShopTempla
 void UIPriceShopTab::OnOpen(int shopType) {
   Owner().SetActive(false);
   asking_.Stop();
-  shopType_ = shopType, asked_ = 0;
+  shopType_ = shopType;
+  asked_ = 0;
   priceShopPrompt->SetActive(shopType == Everybody);
   Owner().SetActive(true);
   ShowGoods({});

@@ -62,9 +62,10 @@ ShopGood CardOf(const Ptr<ShopData>& good) {
   auto& row = *good->tmpl;
   auto& state = good->mallInfo;
   ShopGood card{.item = row.item, .price = good->GetPrice()};
-  if (state.isDiscount == 1)
-    card.mark = PercentOff(state.discount), card.originalPrice = row.Cost(1, state.incrementBuyCount);
-  else if (state.isHotSale == 1)
+  if (state.isDiscount == 1) {
+    card.mark = PercentOff(state.discount);
+    card.originalPrice = row.Cost(1, state.incrementBuyCount);
+  } else if (state.isHotSale == 1)
     card.mark = Get("Shop_Hot");
   auto demand = DemandOf(row).text;
   card.note = demand.empty() ? LimitText(*good) : "[ff9a7a]" + demand + "[-]";

@@ -164,8 +164,10 @@ class UITotalShop : public UIPanelCtrlBase {
     for (auto& tab : Shops()) {
       int ofClub = tab.shops[0].clubFunction;
       if (RoleDataCenter::IsFunctionOpened(tab.function) && (ofClub == 0 || ClubDataCenter::IsClubFunctionOpened(ofClub)) &&
-          std::ranges::any_of(tab.shops, [](auto& shop) { return shop.isOpen(); }))
-        tabs_.push_back(&tab), titles.push_back({Get(tab.title)});
+          std::ranges::any_of(tab.shops, [](auto& shop) { return shop.isOpen(); })) {
+        tabs_.push_back(&tab);
+        titles.push_back({Get(tab.title)});
+      }
     }
     rightTabCtrl->SetTabs(titles);
     auto wanted = std::ranges::find(tabs_, args.Get<int>(0), &ShopTab::id);
@@ -186,10 +188,14 @@ class UITotalShop : public UIPanelCtrlBase {
     auto& tab = *tabs_.at(static_cast<size_t>(index));
     auto money = tab.money();
     UIMoneyPanel::ShowMoney(this, money.type, money.itemId);
-    shops_.clear(), shown_ = 0;
+    shops_.clear();
+    shown_ = 0;
     std::vector<UITabCtrl::Tab> titles;
     for (auto& shop : tab.shops)
-      if (shop.isOpen()) shops_.push_back(&shop), titles.push_back({Get(shop.title)});
+      if (shop.isOpen()) {
+        shops_.push_back(&shop);
+        titles.push_back({Get(shop.title)});
+      }
     shopTabs->SetTabs(titles);
     shopTabs->Owner().SetActive(shops_.size() > 1);
     shopTabs->SelectTab(std::clamp<int>(std::exchange(wanted_, 0), 0, static_cast<int>(std::ssize(shops_)) - 1));

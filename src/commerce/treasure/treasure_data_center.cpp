@@ -33,11 +33,17 @@ static void GC_Show_Lottery(const Ptr<GC_Show_Lottery_Msg>& told) {
 static void GC_Lottery(const GC_Lottery_Msg& told) {
   if (auto& known = treasure->overview) {
     for (auto& lottery : known->lotteryList)
-      if (lottery.id == told.id) lottery.leftTimes = told.leftTimes, lottery.freeCdTime = told.freeCdTime, SetFreeAt(lottery);
+      if (lottery.id == told.id) {
+        lottery.leftTimes = told.leftTimes;
+        lottery.freeCdTime = told.freeCdTime;
+        SetFreeAt(lottery);
+      }
     auto& gain = treasure->gain;
     if (!gain) gain = {.before = known->luck};
-    for (auto& one : told.lotteryLuckList)
-      gain->luck += std::clamp(one.luck, 0, 1'000'000), gain->crits += one.criticalStrike > 0;
+    for (auto& one : told.lotteryLuckList) {
+      gain->luck += std::clamp(one.luck, 0, 1'000'000);
+      gain->crits += one.criticalStrike > 0;
+    }
     known->luck = told.luck;
     DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);
   }

@@ -92,7 +92,8 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
     objFreeLabel->SetActive(isFree);
     oneCost->Owner().SetActive(!isFree);
     auto one = PriceOf(*data, 1), ten = PriceOf(*data, 10);
-    oneCost->SetInfo(one.id, one.kind, one.count), tenCost->SetInfo(ten.id, ten.kind, ten.count);
+    oneCost->SetInfo(one.id, one.kind, one.count);
+    tenCost->SetInfo(ten.id, ten.kind, ten.count);
     int spared = one.kind == ten.kind ? one.count * 10 - ten.count : 0;
     saveConsumeLabel->SetText(spared > 0 ? MUtils::Format(Get("Treasure_Spared"), spared) : "");
     imgCurTreasureItem->SetInfo(data->ticket.id, data->ticket.kind);
@@ -289,9 +290,13 @@ class TreasureRewardPanel : public UIPanelCtrlBase {
     for (auto& one : result.lotteryRewardList) rewards.NewItem(one.itemType, one.itemId, one.itemCount);
     constexpr float between = 0.1f;
     awardCtrl->ShowAwards(rewards, false, between);
-    afterOne->SetActive(rewards.size() <= 1), afterTen->SetActive(rewards.size() > 1);
+    afterOne->SetActive(rewards.size() <= 1);
+    afterTen->SetActive(rewards.size() > 1);
     int luck = 0, lucky = 0;
-    for (auto& one : result.lotteryLuckList) luck += one.luck, lucky += one.criticalStrike > 0;
+    for (auto& one : result.lotteryLuckList) {
+      luck += one.luck;
+      lucky += one.criticalStrike > 0;
+    }
     luckLabel->SetText(MUtils::Format(Get(lucky > 0 ? "Treasure_LuckGainedMore" : "Treasure_LuckGained"), luck, lucky));
   }
   void OnClickClose() { CloseClick(); }

@@ -50,8 +50,10 @@ class Bundle : public FileSource {
     std::string content(file ? about.size : 0, '\0');
     char beyond;  // the checksum is compared at the end of the file, so read up to it
     if (!file || zip_fread(file.get(), content.data(), content.size()) != static_cast<zip_int64_t>(content.size()) ||
-        zip_fread(file.get(), &beyond, 1) != 0)
-      return Log::Error(Str("the bundle ", path_, " is damaged at ", name)), std::nullopt;
+        zip_fread(file.get(), &beyond, 1) != 0) {
+      Log::Error(Str("the bundle ", path_, " is damaged at ", name));
+      return std::nullopt;
+    }
     return content;
   }
   std::vector<std::string> Names() const override {
@@ -95,7 +97,10 @@ Places& State() {
 
 // The newest place that has the file, and the file's name there.
 std::pair<const FileSource*, std::string> Find(const std::string& name) {
-  if (!Files::IsSafe(name)) return Log::Error("not the name of an asset: " + name), std::pair(nullptr, "");
+  if (!Files::IsSafe(name)) {
+    Log::Error("not the name of an asset: " + name);
+    return std::pair(nullptr, "");
+  }
   auto& all = State().all;
   for (auto place = all.rbegin(); place != all.rend(); ++place)
     if (name.starts_with(place->folder))

@@ -90,7 +90,10 @@ std::string WordsOf(std::string_view name) {
     if (starts) words.emplace_back();
     if (name[i] != '_') words.back() += name[i];
   }
-  auto lower = [](std::string word) { return std::transform(word.begin(), word.end(), word.begin(), ::tolower), word; };
+  auto lower = [](std::string word) {
+    std::transform(word.begin(), word.end(), word.begin(), ::tolower);
+    return word;
+  };
   std::string all;
   for (auto& word : words)
     if (!kinds.contains(lower(word))) {
@@ -204,8 +207,10 @@ struct Reader {
 
   Element Read(const Json& written, const std::string& above) const {
     if (written.is_string()) return Read(Json{{"name", written}}, above);
-    if (!written.is_object())
-      return Log::Error(Str(above, ": an element is a name or an object, not ", written.dump())), Element{};
+    if (!written.is_object()) {
+      Log::Error(Str(above, ": an element is a name or an object, not ", written.dump()));
+      return Element{};
+    }
     auto text = [&](const char* key) { return written.contains(key) ? Resolve(written[key]).get<std::string>() : ""; };
     auto name = text("name"), className = text("class"), styleName = text("style");
     auto known = !name.empty() ? name : className;

@@ -35,7 +35,10 @@ class Groups {
     auto* type = DescribedClass(slot.type);
     auto words = WordsOf(slot.name);
     Json element = {{"name", slot.name}};
-    auto captioned = [&](Json caption) { return element["caption"] = std::move(caption), element; };
+    auto captioned = [&](Json caption) {
+      element["caption"] = std::move(caption);
+      return element;
+    };
     if (slot.isTemplate && !(type && HoldsContent(*type))) return templates.push_back(element);
     if (!type) {
       bool isDot = words.starts_with("Red ") || words.find(" red ") != words.npos;
@@ -58,9 +61,15 @@ class Groups {
       if (auto operation = TakeOperation(words); !operation.empty()) element["calls"] = operation;
       return buttons.push_back(element);
     }
-    if (type->Is("Toggle")) return element["text"] = words, fields.push_back(element);
+    if (type->Is("Toggle")) {
+      element["text"] = words;
+      return fields.push_back(element);
+    }
     if (type->Is("TextInput") || type->Is("ProgressBar")) return fields.push_back(captioned(words));
-    if (type->FindSetting("cellWidth")) return grids_.push_back(boxes.size()), boxes.push_back(element);
+    if (type->FindSetting("cellWidth")) {
+      grids_.push_back(boxes.size());
+      return boxes.push_back(element);
+    }
     if (type->Is("Sprite") || type->Is("Picture")) element["style"] = "plain picture";
     pictures.push_back(captioned({{"text", words}, {"alignment", "Center"}}));
   }

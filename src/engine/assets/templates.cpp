@@ -207,7 +207,10 @@ std::shared_ptr<const Plan> Find(const std::string& path) {
   auto plan = Kept(path);
   if (plan) return plan;
   auto file = Assets::Read(path + ".json");
-  if (!file) return Log::Error("there is no template " + path), nullptr;
+  if (!file) {
+    Log::Error("there is no template " + path);
+    return nullptr;
+  }
   Guard(path, [&] { plan = Keep(path, Json::parse(*file, nullptr, true, true)); });
   return plan;
 }

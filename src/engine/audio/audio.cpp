@@ -38,13 +38,19 @@ static bool IsBearable(const std::string& file) {
   return samples >= 0 && samples <= mostSamples;
 }
 Ptr<AudioClip> AudioClip::Read(const std::string& name, const std::string& file) {
-  if (!IsBearable(file)) return Log::Error(Str("the sound ", name, " is too long")), nullptr;
+  if (!IsBearable(file)) {
+    Log::Error(Str("the sound ", name, " is too long"));
+    return nullptr;
+  }
   if (!mixes) {  // the mixer reads files only for a device, if only one that nobody hears
     SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
     OpenMixer();
   }
   auto* samples = Mix_LoadWAV_RW(SDL_RWFromConstMem(file.data(), static_cast<int>(file.size())), 1);
-  if (!samples) return Log::Error(Str("the sound ", name, " can't be read: ", Mix_GetError())), nullptr;
+  if (!samples) {
+    Log::Error(Str("the sound ", name, " can't be read: ", Mix_GetError()));
+    return nullptr;
+  }
   return Make<AudioClip>(name, samples->alen / (4.0 * Synth::rate), samples);
 }
 AudioClip::~AudioClip() {

@@ -36,7 +36,10 @@ Painter& Painter::Box(double x, double y, double width, double height, double ra
   constexpr double quarter = glm::half_pi<double>();
   radius = std::min({radius, width / 2, height / 2});
   cairo_new_path(to_);
-  if (radius <= 0) return cairo_rectangle(to_, x, y, width, height), *this;
+  if (radius <= 0) {
+    cairo_rectangle(to_, x, y, width, height);
+    return *this;
+  }
   cairo_arc(to_, x + width - radius, y + radius, radius, -quarter, 0);
   cairo_arc(to_, x + width - radius, y + height - radius, radius, 0, quarter);
   cairo_arc(to_, x + radius, y + height - radius, radius, quarter, 2 * quarter);
@@ -124,8 +127,16 @@ void Painter::Upright(Color top, Color bottom) {
   cairo_set_source(to_, pattern);
   cairo_pattern_destroy(pattern);
 }
-Painter& Painter::Fill(Color c) { return cairo_set_source_rgba(to_, c.r, c.g, c.b, c.a), cairo_fill_preserve(to_), *this; }
-Painter& Painter::Fill(Color top, Color bottom) { return Upright(top, bottom), cairo_fill_preserve(to_), *this; }
+Painter& Painter::Fill(Color c) {
+  cairo_set_source_rgba(to_, c.r, c.g, c.b, c.a);
+  cairo_fill_preserve(to_);
+  return *this;
+}
+Painter& Painter::Fill(Color top, Color bottom) {
+  Upright(top, bottom);
+  cairo_fill_preserve(to_);
+  return *this;
+}
 Painter& Painter::Glow(Color middle, Color edge, double x, double y, double radius) {
   auto* pattern = cairo_pattern_create_radial(x, y, 0, x, y, radius);
   Stop(pattern, 0, middle);
@@ -147,12 +158,30 @@ Painter& Painter::Stroke(Color top, Color bottom, double width) {
   cairo_stroke_preserve(to_);
   return *this;
 }
-Painter& Painter::Clip() { return cairo_clip_preserve(to_), *this; }
-Painter& Painter::Save() { return cairo_save(to_), *this; }
-Painter& Painter::Restore() { return cairo_restore(to_), *this; }
-Painter& Painter::Move(double x, double y) { return cairo_translate(to_, x, y), *this; }
-Painter& Painter::Zoom(double x, double y) { return cairo_scale(to_, x, y), *this; }
-Painter& Painter::Turn(double degrees) { return cairo_rotate(to_, glm::radians(degrees)), *this; }
+Painter& Painter::Clip() {
+  cairo_clip_preserve(to_);
+  return *this;
+}
+Painter& Painter::Save() {
+  cairo_save(to_);
+  return *this;
+}
+Painter& Painter::Restore() {
+  cairo_restore(to_);
+  return *this;
+}
+Painter& Painter::Move(double x, double y) {
+  cairo_translate(to_, x, y);
+  return *this;
+}
+Painter& Painter::Zoom(double x, double y) {
+  cairo_scale(to_, x, y);
+  return *this;
+}
+Painter& Painter::Turn(double degrees) {
+  cairo_rotate(to_, glm::radians(degrees));
+  return *this;
+}
 Painter& Painter::Mask(cairo_surface_t* mask, double x, double y, Color c) {
   cairo_set_source_rgba(to_, c.r, c.g, c.b, c.a);
   cairo_mask_surface(to_, mask, x, y);

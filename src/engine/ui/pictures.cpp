@@ -16,11 +16,17 @@ namespace {
 using BitmapPtr = std::shared_ptr<const Bitmap>;
 
 BitmapPtr Decode(const std::string& bytes, std::string_view name) {
-  if (!IsPictureBearable(bytes)) return Log::Error(Str("the picture ", name, " is too large")), nullptr;
+  if (!IsPictureBearable(bytes)) {
+    Log::Error(Str("the picture ", name, " is too large"));
+    return nullptr;
+  }
   auto* read = IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1);
   auto* plain = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
   SDL_FreeSurface(read);
-  if (!plain) return Log::Error(Str("the picture ", name, " can't be read: ", SDL_GetError())), nullptr;
+  if (!plain) {
+    Log::Error(Str("the picture ", name, " can't be read: ", SDL_GetError()));
+    return nullptr;
+  }
   auto bitmap = std::make_shared<Bitmap>(plain->w, plain->h);
   SDL_PremultiplyAlpha(plain->w, plain->h, SDL_PIXELFORMAT_ARGB8888, plain->pixels, plain->pitch, SDL_PIXELFORMAT_ARGB8888,
                        bitmap->pixels.data(), plain->w * 4);

@@ -358,15 +358,29 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
   auto words = Split(name);
   Drawing d{.number = std::max(words.number, 0), .seed = static_cast<uint32_t>(Key(name))};
   auto stretches = [&](auto* draw, glm::vec2 size, float x, float y) {
-    return d.draw = draw, d.size = size, d.fixedX = x, d.fixedY = y, d;
+    d.draw = draw;
+    d.size = size;
+    d.fixedX = x;
+    d.fixedY = y;
+    return d;
   };
-  auto fixed = [&](auto* draw, glm::vec2 size) { return d.draw = draw, d.size = size, d; };
-  auto numbered = [&](int number) { return d.number = number, d; };
+  auto fixed = [&](auto* draw, glm::vec2 size) {
+    d.draw = draw;
+    d.size = size;
+    return d;
+  };
+  auto numbered = [&](int number) {
+    d.number = number;
+    return d;
+  };
   bool on = words.HasAny("on", "fill", "fg", "foreground", "select", "selected", "active", "xuanzhong");
 
   if (words.Has("empty")) return d;
   if (auto scenery = SceneryFor(name); scenery.draw) return fixed(scenery.draw, scenery.size);
-  if (words.Has("rune")) return d.color = on ? ivory : Color{0, 0, 0, 0}, fixed(Rune, {80, 80});
+  if (words.Has("rune")) {
+    d.color = on ? ivory : Color{0, 0, 0, 0};
+    return fixed(Rune, {80, 80});
+  }
   if (words.Has("white")) return stretches(White, {8, 8}, 0, 0);
   if (words.Has("vignette")) return fixed(Vignette, {960, 540});
   if (words.Has("rounded"))
@@ -387,14 +401,19 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
   if (words.HasAny("aurora", "halo")) return fixed(Halo, {110, 110});
   if (words.HasAny("rays", "shine", "guang")) return fixed(Rays, {400, 400});
   if (words.HasAny("lock", "suo", "suotou")) return fixed(Lock, {48, 56});
-  if (words.HasAny("check", "checkbox", "checkmark", "gou", "tick"))
-    return numbered(on || words.HasAny("checkmark", "gou", "tick")), fixed(Check, {52, 52});
+  if (words.HasAny("check", "checkbox", "checkmark", "gou", "tick")) {
+    numbered(on || words.HasAny("checkmark", "gou", "tick"));
+    return fixed(Check, {52, 52});
+  }
   if (words.Has("herokind")) return fixed(Camp, {44, 44});
   if (words.HasAny("star", "xing", "herostar", "heroupstar")) {
     if (name.ends_with("4.5")) numbered(45);
     return fixed(Stars, {28.f * static_cast<float>(d.number > 10 ? 5 : std::clamp(d.number, 1, 10)), 28});
   }
-  if (words.HasAny("tab", "yeqian")) return numbered(on), stretches(Tab, {180, 64}, 20, -1);
+  if (words.HasAny("tab", "yeqian")) {
+    numbered(on);
+    return stretches(Tab, {180, 64}, 20, -1);
+  }
   if (words.HasAny("button", "btn", "anniu")) {
     constexpr Color byNumber[] = {Of(0x3f69b8), Of(0x3f69b8), Of(0xb97a22), Of(0x3c8f4e), Of(0xb23f38)};
     d.color = ButtonColor(words, byNumber[d.number % 5]);
@@ -419,9 +438,15 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
   if (words.HasAny("window", "dialog", "popup")) return stretches(Window, {900, 600}, 66, 86);
   bool isHead =
       words.HasAny("head", "touxiang", "portrait", "avatar", "hero", "role", "photo") || atlas.find("touxiang") != atlas.npos;
-  if (isHead) return numbered(atlas.ends_with("_yuan") ? 1 : atlas.ends_with("_ling") ? 2 : 0), fixed(DrawPortrait, {110, 110});
+  if (isHead) {
+    numbered(atlas.ends_with("_yuan") ? 1 : atlas.ends_with("_ling") ? 2 : 0);
+    return fixed(DrawPortrait, {110, 110});
+  }
   bool isGround = words.HasAny("panel", "bg", "di", "back", "background");
-  if (atlas == "textures" && words.Has("event")) return numbered(SymbolFor(name)), fixed(DrawItem, {110, 110});
+  if (atlas == "textures" && words.Has("event")) {
+    numbered(SymbolFor(name));
+    return fixed(DrawItem, {110, 110});
+  }
   if (atlas == "textures") return fixed(DrawLandscape, {1920, 1080});
   if (isGround) return stretches(Plate, {300, 200}, 20, 20);
   d.number = SymbolFor(name);

@@ -37,7 +37,10 @@ class Widget : public Component {
   glm::vec2 shift{0};  // of the rectangle against the object
   Rect LocalRect() const;
   Rect WorldRect() const;  // in UI units, as it stands on the screen
-  void SetSize(int newWidth, int newHeight) { width = newWidth, height = newHeight; }
+  void SetSize(int newWidth, int newHeight) {
+    width = newWidth;
+    height = newHeight;
+  }
   void SetAlpha(float alpha) { color.a = alpha; }
 
   virtual void Draw(Canvas&) {}

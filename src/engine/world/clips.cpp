@@ -8,7 +8,7 @@ namespace {
 constexpr Pose rest{};
 constexpr Pose guard{.rise = -3, .lean = 6, .twist = -14, .look = 10, .grip = 84,
     .rightArm = {-14, 34, 66}, .leftArm = {40, 10, 60}, .rightLeg = {-14, 10, 12}, .leftLeg = {16, 10, 10}};
-constexpr Pose With(Pose pose, auto change) { return change(pose), pose; }
+constexpr Pose With(Pose pose, auto change) { change(pose); return pose; }
 
 Clip Strike(std::string_view name, float length, Pose wind, Pose hit) {
   return {
@@ -31,7 +31,7 @@ p.leftArm.spread += 4 * by; });
   Pose passing{.rise = -4, .lean = 12, .grip = 80,
       .rightArm = {0, 12, 55}, .leftArm = {0, 12, 55}, .rightLeg = {6, 4, 6}, .leftLeg = {24, 4, 70}};
   auto mirrored = [](Pose p) {
-    return std::swap(p.rightArm, p.leftArm), std::swap(p.rightLeg, p.leftLeg), p.twist = -p.twist, p;
+    std::swap(p.rightArm, p.leftArm); std::swap(p.rightLeg, p.leftLeg); p.twist = -p.twist; return p;
   };
   all.push_back({"PaoBu01", 0.6f, true,
                  {{0, stride}, {0.15f, passing}, {0.3f, mirrored(stride)}, {0.45f, mirrored(passing)}, {0.6f, stride}}});

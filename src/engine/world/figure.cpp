@@ -65,7 +65,10 @@ void Figure::Draw(Canvas& canvas, const View& view) {
       made = 0;
     }
     if (!shown_.bitmap || made < newOnesAFrame || pictures.Has(key)) {
-      shown_ = pictures.Get(key, [&] { return ++made, Make(look_, seen, degrees, size); });
+      shown_ = pictures.Get(key, [&] {
+        ++made;
+        return Make(look_, seen, degrees, size);
+      });
       shownKey_ = key;
     }
   }

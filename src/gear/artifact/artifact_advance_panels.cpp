@@ -138,8 +138,14 @@ class UIPreviewNextArtifactPanel : public UIPanelCtrlBase {
     curGrade = First();
     ShowNextArtifact();
   }
-  void OnPreArtifactBtnClicked() { --curGrade, ShowNextArtifact(); }
-  void OnNextArtifactBtnClicked() { ++curGrade, ShowNextArtifact(); }
+  void OnPreArtifactBtnClicked() {
+    --curGrade;
+    ShowNextArtifact();
+  }
+  void OnNextArtifactBtnClicked() {
+    ++curGrade;
+    ShowNextArtifact();
+  }
 
  private:
   int First() const { return artifactDataInfo->artifactBagInfo.artifactGrade + 1; }

@@ -41,7 +41,8 @@ ArtifactDataInfo::ArtifactDataInfo(ArtifactData told)
       artifactTempVO(ArtifactTemplateVODataCenter::GetTemplateVO(artifactBagInfo.artifactId, true)) {}
 ArtifactDataInfo::ArtifactDataInfo(Row<ArtifactTemplateVO> kind) : artifactTempVO(kind) {
   if (!kind) return;
-  artifactBagInfo.artifactId = kind->artifactID, artifactBagInfo.artifactGrade = kind->basicgrade;
+  artifactBagInfo.artifactId = kind->artifactID;
+  artifactBagInfo.artifactGrade = kind->basicgrade;
   for (auto element : ArtifactDataCenter::elements)
     artifactBagInfo.StrengPropList.push_back({.propKind = element, .propLevel = 1});
 }

@@ -134,7 +134,10 @@ class UIArtifactInheritancePreview : public UIPanelCtrlBase {
  private:
   void UIArtifactUI(const Args& args) {
     auto message = args.Get<Ptr<GC_Show_Browse_Artifact_Msg>>(0);
-    if (message) Show(0, ArtifactDataInfo(message->formArtifact)), Show(1, ArtifactDataInfo(message->toArtifact));
+    if (message) {
+      Show(0, ArtifactDataInfo(message->formArtifact));
+      Show(1, ArtifactDataInfo(message->toArtifact));
+    }
   }
   void Show(size_t side, const ArtifactDataInfo& artifact) {
     if (!artifact.artifactTempVO) return;

@@ -25,7 +25,8 @@ class UIArtifactRefineAttItem : public Component {
   bool SetData(int64_t artifactKey, const SuccinctPropData* line) {
     bool isChanged = line && shownKey_ == artifactKey && !isLock && line_.IsOpen() &&
                      (line->propKind != line_.propKind || line->attributeGrade != line_.attributeGrade);
-    shownKey_ = artifactKey, line_ = line ? *line : SuccinctPropData{.propValue = -1};
+    shownKey_ = artifactKey;
+    line_ = line ? *line : SuccinctPropData{.propValue = -1};
     lblRefineProperty->SetText(RefineText::NameOf(line_));
     lblRefineAddValue->SetText(RefineText(line_).value);
     toggleObj->SetActive(line_.IsOpen());
@@ -76,7 +77,10 @@ class UIArtifactRefinePanel : public ArtifactPanel {
     uimgr->OpenPanel(UIPanelDefine::ArtifactRefinePreviewPanel, Args::Of(artifactDataInfo->artifactBagInfo.artifactId));
   }
   void OnHelpClicked() { UIHelpPanel::Show(Get("ArtifactRefine_Help")); }
-  void PlayRefineEffect() { refineEffect->Stop(), refineEffect->Play(); }
+  void PlayRefineEffect() {
+    refineEffect->Stop();
+    refineEffect->Play();
+  }
 
  private:
   int Locked() const {
@@ -172,8 +176,10 @@ class UIArtifactRefinePreviewPanel : public UIPanelCtrlBase {
       }
       group.isExclusive = true;
       for (auto* own : ExclusiveTemplateVODataCenter::Rows())
-        if (own->artifactID == kind->artifactID)
-          group.name = Get(own->attributeDes), group.values.emplace(own->attributeGrade, own->value1);
+        if (own->artifactID == kind->artifactID) {
+          group.name = Get(own->attributeDes);
+          group.values.emplace(own->attributeGrade, own->value1);
+        }
     }
     std::vector<ArtifactRefinePreviewData> list;
     for (auto& [attribute, group] : groups) list.push_back(std::move(group));

@@ -67,7 +67,8 @@ class ArtifacteEnhanceEffectCtrl : public Component {
   void OnCreate() override { OnItemRelease(); }
   void OnBtnClicked() { isItemPressed ? OnItemRelease() : OnItemPress(); }
   void OnItemPress() {
-    isItemPressed = true, slowTime = 0;
+    isItemPressed = true;
+    slowTime = 0;
     pressTime = preTriggerTime = Clock::GameTime();
     lblAutoStrength->SetText(Get("Artifact_Stop_Auto_Enhance"));
   }
@@ -80,7 +81,8 @@ class ArtifacteEnhanceEffectCtrl : public Component {
     if (!isItemPressed || Clock::GameTime() - pressTime <= CLICK_ThRESHOLD) return;
     auto interval = std::max(TRIGGER_DURATION - Accelerator_Speed * static_cast<float>(slowTime), TRIGGER_DURATION_BOTTOM);
     if (Clock::GameTime() - preTriggerTime < interval) return;
-    ++slowTime, preTriggerTime = Clock::GameTime();
+    ++slowTime;
+    preTriggerTime = Clock::GameTime();
     UseItem(true);
   }
   virtual void UseItem(bool /*isAuto*/) {}  // what a step does is the derived switch's

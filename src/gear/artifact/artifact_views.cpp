@@ -65,7 +65,8 @@ void UIArtifactFiveElementsProperty::SetFiveProperty(const ArtifactDataInfo& art
 }
 
 void ArtifactCard::Show(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> hero) {
-  artifactDataInfo = artifact, equipHero = hero;
+  artifactDataInfo = artifact;
+  equipHero = hero;
   auto& told = artifact->artifactBagInfo;
   auto& kind = *artifact->artifactTempVO;
   ShowArtifact(*artifactIconCtrl, kind, told.artifactGrade);

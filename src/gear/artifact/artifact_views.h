@@ -19,7 +19,10 @@ class UIArtifactStrengthenAttCtrl : public Component {
   OPTIONAL_CHILD(ProgressBar, progress);
   OPTIONAL_CHILD(UIParticleEffect, fullEffect);  // when it rises before the player's eyes
   void SetData(const ArtifactDataInfo& artifact, EmHeroAttributes element, int most);
-  void PlayUnitEffect() { fullEffect->Stop(), fullEffect->Play(); }
+  void PlayUnitEffect() {
+    fullEffect->Stop();
+    fullEffect->Play();
+  }
 
  private:
   int64_t shownKey_ = 0;

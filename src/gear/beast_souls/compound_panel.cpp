@@ -49,7 +49,8 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    selected_ = {}, selectedSoulId = compoundedSoulID = 0;
+    selected_ = {};
+    selectedSoulId = compoundedSoulID = 0;
     rejectInputMask->SetActive(false);
     listGrid->SetCallBackFunction(this, &CompoundBeastSoulPanel::OnListItemClicked);
     for (int i = 0; i < stuff; ++i)
@@ -68,7 +69,8 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
   }
   void OnCompoundBtnClicked() {
     if (!selected_.tmpl || !CanPay({ItemKinds::Diamond, 0, Price()})) return;
-    compoundedSoulID = selected_.tmpl->ID + 1, before_ = GetSoulCount(compoundedSoulID);
+    compoundedSoulID = selected_.tmpl->ID + 1;
+    before_ = GetSoulCount(compoundedSoulID);
     // With what is left the player hardly goes on here.
     bool isUsedUp = Missing() > 0 || selected_.count % stuff == 0;
     selectedSoulId = isUsedUp ? compoundedSoulID : selected_.tmpl->ID;
@@ -82,7 +84,8 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
   }
   void OnCompoundAllConfirmDlgOkClicked() {
     if (!MayCompoundAll()) return void(uimgr->OpenPanel(UIPanelDefine::UIRechargePanel));
-    compoundedSoulID = 0, souls->isCompoundAll = true;
+    compoundedSoulID = 0;
+    souls->isCompoundAll = true;
     FlagCGMessage::CG_Compose_All_Flag(true);
   }
 
@@ -142,7 +145,10 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     for (int i = 0; i < stuff; ++i) {
       auto& icon = *compondStuffArray[static_cast<size_t>(i)];
       icon.Owner().SetActive(soul.tmpl != nullptr);
-      if (soul.tmpl) icon.SetInfo(soul.tmpl->ID, ItemKinds::flag, soul.tmpl->flagLv), icon.SetGrey(i >= soul.count);
+      if (soul.tmpl) {
+        icon.SetInfo(soul.tmpl->ID, ItemKinds::flag, soul.tmpl->flagLv);
+        icon.SetGrey(i >= soul.count);
+      }
     }
     nextLvSoulIcon->SetInfo(soul.tmpl ? soul.tmpl->ID + 1 : 0);
     bool isToBuy = soul.tmpl && Missing() > 0;

@@ -78,7 +78,8 @@ void EquipRefineSucessDlg::SetData(const EquipRefineInfo& info) {
   auto gives = [](auto& row) { return MUtils::Format("{0:0.##}%", row ? row->value / 100. : 0); };
   lblProperty->SetText(AttributeName(now ? now->succinct : next ? next->succinct : HeroAttributes::None));
   lblProperty->Owner().SetActive(now || next);
-  lblNow->SetText(gives(now)), lblNext->SetText(gives(next));
+  lblNow->SetText(gives(now));
+  lblNext->SetText(gives(next));
   Owner().SetActive(true);
 }
 
@@ -113,8 +114,10 @@ void UIEquipRefiningPanel::ShowPiece() {
     int limit = kind ? static_cast<int>(static_cast<float>(kind->attributes[i].limit) * factor) : 0;
     isFull_[i] = kind && kept[i] >= limit;
     if (kind) refineAtts[i]->SetData(kind->attributes[i].succinct, kept[i], limit, tried_[i]);
-    sum += kept[i], most += limit;
-    getsBetter |= tried_[i] > 0, getsWorse |= tried_[i] < 0 && !isFull_[i];
+    sum += kept[i];
+    most += limit;
+    getsBetter |= tried_[i] > 0;
+    getsWorse |= tried_[i] < 0 && !isFull_[i];
   }
   btnReplace->Owner().SetActive(getsBetter);
   btnRefine->Owner().SetActive((!getsBetter || getsWorse) && !FunctionOpenMgr::hideInReview);

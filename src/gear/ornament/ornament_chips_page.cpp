@@ -74,7 +74,8 @@ void UIOrnamentPickSuiPianPanel::OnOpen() {
   Owner().SetActive(true);
   composing_.Stop();
   truceLeft_ = -1;
-  mianzhanPanel->CloseObj(), objOneKeyPickConfirmPanel->CloseObj();
+  mianzhanPanel->CloseObj();
+  objOneKeyPickConfirmPanel->CloseObj();
   grid->SetCallBackFunction(this, &UIOrnamentPickSuiPianPanel::SelectDataItem);
   UpdateGridUI();
 }

@@ -55,7 +55,8 @@ void UIOrnamentStrengthChooseItem::Show() {
 }
 
 void UIOrnamentStrengthChooseListPanel::Open(int64_t target, std::vector<int64_t> chosen) {
-  target_ = target, chosen_ = std::move(chosen);
+  target_ = target;
+  chosen_ = std::move(chosen);
   Owner().SetActive(true);
   grid->SetCallBackFunction(this, &UIOrnamentStrengthChooseListPanel::CalculateChoosedItemCount);
   UpdateGridUI();

@@ -37,7 +37,8 @@ static Ptr<ShopData> GoodOf(int item) { return ShopDataCenter::QuickShopBuyInfo(
 
 void UIOrnamentBuyMianZhanPanel::OpenAndSetData(int item) {
   if (!ItemTemplateVODataCenter::GetTemplateVO(item, true)) return;
-  itemId_ = item, usedFrom_ = 0;
+  itemId_ = item;
+  usedFrom_ = 0;
   Open();
   ShowItemInfo();
 }

@@ -58,12 +58,14 @@ int UIHaremSinglePanel::Neighbour(int by) const {
   return next < guests.size() && guests[next].isUnlock ? id(guests[next]) : 0;
 }
 void UIHaremSinglePanel::SetData(int heroID) {
-  heroID_ = heroID, hasWonFavour_ = false;
+  heroID_ = heroID;
+  hasWonFavour_ = false;
   ShowModel();
   auto guest = GetGuest(heroID);
   waveLabel->SetText(Get(guest.haremdata->palaceName));
   rateNum->lastStr = Str('/', guest.haremdata->upperLimit);
-  rateNum->SetNum(guest.fitNum), rateNum->SetNumEnd();
+  rateNum->SetNum(guest.fitNum);
+  rateNum->SetNumEnd();
   ShowFavour();
   ShowGifts();
   Cheer();
@@ -75,7 +77,8 @@ void UIHaremSinglePanel::ShowFavour() {
   slider->value = ShareOf(guest.fitNum, guest.haremdata->upperLimit);
   tabPanel->SetOwnAttributesList(guest);
   interactLeftTime->SetText(std::to_string(InteractionsLeft()));
-  nextBtn->SetActive(Neighbour(1) != 0), prevBtn->SetActive(Neighbour(-1) != 0);
+  nextBtn->SetActive(Neighbour(1) != 0);
+  prevBtn->SetActive(Neighbour(-1) != 0);
 }
 void UIHaremSinglePanel::ShowGifts() { rewardLeftTime->SetText(std::to_string(OwnedGifts())); }
 void UIHaremSinglePanel::Cheer() {

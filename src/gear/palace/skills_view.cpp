@@ -37,10 +37,14 @@ void HaremSkillsContainer::SetOwnAttributesList(const SingleHaremData& guest) {
     commonSkillList[i]->SetViewInfo(guest, skill);
   }
 }
-void HaremSkillsContainer::OnEnabled() { ownList->SetActive(true), commonList->SetActive(false); }
+void HaremSkillsContainer::OnEnabled() {
+  ownList->SetActive(true);
+  commonList->SetActive(false);
+}
 void HaremSkillsContainer::Switch() {
   bool showsOwn = ownList->ActiveSelf();
-  ownList->SetActive(!showsOwn), commonList->SetActive(showsOwn);
+  ownList->SetActive(!showsOwn);
+  commonList->SetActive(showsOwn);
   auto& comes = showsOwn ? *commonList : *ownList;
   UIAnimCenter::StopAnim(this);
   auto place = comes.position;

@@ -40,7 +40,8 @@ class UIHaremSleepActivityPanel : public PalaceGamePanel {
     };
     paopaozi2->SetText("");
     words->SetText(Get(Str("Palace_Play_", hero)));
-    lianziObj->position = down, paopaozi1->scale = none;
+    lianziObj->position = down;
+    paopaozi1->scale = none;
     constexpr float rest = 1, almostUp = 1.4f, half = 0.5f;
     co_await Seconds(rest);
     draw(down, up);

@@ -86,8 +86,10 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
     FlyToScore(*bubble);
     if (score_ == MAX_SCORE)
       playing_ = Win();
-    else if (bubble->score < 0)
-      Clear(), waits_ = blackBubblePuishDuration;
+    else if (bubble->score < 0) {
+      Clear();
+      waits_ = blackBubblePuishDuration;
+    }
   }
 
  private:

@@ -96,7 +96,8 @@ class PetPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    waitsUntil_ = 0, moving_ = 0;
+    waitsUntil_ = 0;
+    moving_ = 0;
     growing_.Stop();
     critTip->SetText("");
     OnItemRelease();
@@ -145,7 +146,10 @@ class PetPanel : public UIPanelCtrlBase {
 
   void Step() override {
     constexpr float between = 0.333f;
-    if (isAuto_ && (sinceLast_ += Clock::UnscaledDeltaTime()) >= between) sinceLast_ = 0, OnAdvanceClick();
+    if (isAuto_ && (sinceLast_ += Clock::UnscaledDeltaTime()) >= between) {
+      sinceLast_ = 0;
+      OnAdvanceClick();
+    }
     if (moving_ <= 0) return;
     constexpr double duration = 0.25;
     moving_ -= Clock::UnscaledDeltaTime();
@@ -157,7 +161,8 @@ class PetPanel : public UIPanelCtrlBase {
  private:
   static ::Row<PetTemplateVO> Row() { return PetTemplateVODataCenter::GetTemplateVO(pet->curPetID); }
   void SetAuto(bool on) {
-    isAuto_ = on, sinceLast_ = 0;
+    isAuto_ = on;
+    sinceLast_ = 0;
     autoObj->SetActive(!on);
     cancelAutoObj->SetActive(on);
     advanceBtn->SetInteractable(!on);
@@ -234,7 +239,8 @@ class PetPanel : public UIPanelCtrlBase {
       co_await Seconds(lands);
     }
     last_.type = 0;
-    from_ = 0, to_ = pet->openWishValue = last_.nowWishNum;
+    from_ = 0;
+    to_ = pet->openWishValue = last_.nowWishNum;
     moving_ = 0.25;
   }
 
@@ -271,11 +277,13 @@ class BeastChangeAnimation : public Component {
   void Play(VoidDelegate finished, int direction) {  // 1: the old one leaves to the right; -1: to the left
     onAnimatinPlayFinished = std::move(finished);
     moveDirection = direction;
-    curStatus = Starting, timer = 0;
+    curStatus = Starting;
+    timer = 0;
     Show(0);
   }
   void Play(VoidDelegate finished, int from, int to, int direction) {
-    curTexutre->SetImage(from), newTexutre->SetImage(to);
+    curTexutre->SetImage(from);
+    newTexutre->SetImage(to);
     Play(std::move(finished), direction);
   }
   void Step() override {
@@ -295,7 +303,8 @@ class BeastChangeAnimation : public Component {
   enum Status { Idle, Starting, Moving, Ending };
   void Show(float done) {
     float aside = moveDist * static_cast<float>(moveDirection);
-    curTexutre->SetAlpha(curTexutreAlphaCurve.At(done)), newTexutre->SetAlpha(newTexutreAlphaCurve.At(done));
+    curTexutre->SetAlpha(curTexutreAlphaCurve.At(done));
+    newTexutre->SetAlpha(newTexutreAlphaCurve.At(done));
     curTexutre->Owner().position.x = aside * curTexutrePosCurve.At(done);
     newTexutre->Owner().position.x = -aside * newTexutrePosCurve.At(done);
   }
@@ -362,7 +371,8 @@ class PetUpSuccessPanel : public UIPanelCtrlBase {
     const std::pair<int, int> values[] = {
         {was->attack, is->attack}, {was->armor, is->armor}, {was->magicResistance, is->magicResistance}, {was->hp, is->hp}};
     for (size_t i = 0; i < 4; ++i) {
-      before[i]->SetNum(values[i].first), before[i]->SetNumEnd();
+      before[i]->SetNum(values[i].first);
+      before[i]->SetNumEnd();
       gains[i]->SetText(Str("+", values[i].second - values[i].first));
     }
     constexpr float seen = 0.8f;

@@ -211,7 +211,8 @@ static constexpr int lastCommonGrade = 4;  // what is better isn't melted down w
 void UIRetrieveResultPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   title->SetText(args.Get<std::string>(0));
-  type = args.Get<ERetrieveType>(1), itemType = args.Get<ERetrieveItemType>(2);
+  type = args.Get<ERetrieveType>(1);
+  itemType = args.Get<ERetrieveItemType>(2);
   auto items = args.Get<std::vector<ItemInfo>>(3);
   costNum = args.Get<int>(4);
   costLabel->Owner().SetActive(costNum > 0);

@@ -56,7 +56,8 @@ std::vector<ItemInfo> Sorted(std::vector<ItemInfo> items, auto place) {
 ItemInfo EntryOf(const HeroData& hero) {
   auto& told = *hero.heroServerData;
   auto info = MUtils::MakeItemInfo(told.key);
-  info.key = told.key, info.grade = hero.heroTmpl->star;
+  info.key = told.key;
+  info.grade = hero.heroTmpl->star;
   info.isGoldPurpleHero = hero.heroTmpl->reincarnation == 1;
   if (ArenaDataCenter::IsOnPvPFormation(hero)) info.heroType = ItemInfo::Formation;
   return info;

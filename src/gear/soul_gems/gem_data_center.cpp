@@ -194,7 +194,8 @@ Growth GrowthBy(const YuHunData& gem, int64_t exp) {
   while (to.level < StaticDataCenter::GetConstVO()->soulGem.yuhunLevelLimit) {
     auto row = GetSecStoneLvTmpl(gem.templateData->starLv, to.level);
     if (!row || to.exp < row->currentLvlUpExp) return to;
-    to.exp -= row->currentLvlUpExp, ++to.level;
+    to.exp -= row->currentLvlUpExp;
+    ++to.level;
   }
   return {to.level, 0};
 }

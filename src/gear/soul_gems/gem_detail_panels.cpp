@@ -54,8 +54,14 @@ class YuHunDetailCtrl : public Component {
       (*action)->SetActive(false);
   }
 
-  void OnClickPutOnBtn() { YuhunCGMessage::CG_Dress_Yuhun(targetHeroKey, {Key()}, true), Close(); }
-  void OnClickTakeOffBtn() { YuhunCGMessage::CG_Unsnatch_Yuhun(curryYuHunData->serverData.heroKey, {Key()}, true), Close(); }
+  void OnClickPutOnBtn() {
+    YuhunCGMessage::CG_Dress_Yuhun(targetHeroKey, {Key()}, true);
+    Close();
+  }
+  void OnClickTakeOffBtn() {
+    YuhunCGMessage::CG_Unsnatch_Yuhun(curryYuHunData->serverData.heroKey, {Key()}, true);
+    Close();
+  }
   void OnClickLockBtn() { YuHunDataCenter::SendMsgChangeCG_Lock_Yuhun(*curryYuHunData); }
   void OnClickStrengthBtn() {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::YuHunStrengtheningPanel, Args::Of(Key()));

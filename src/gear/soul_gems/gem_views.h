@@ -19,7 +19,10 @@ class YuHunSlotCtrl : public UISuperGridCell<YuHunDataCenter::Gem> {
   CHILD(Sprite, lockSprite);
   OPTIONAL_CHILD(SceneObject, yuHunSelectObj);  // chosen to be fed to another
 
-  void SetYuHunData(YuHunDataCenter::Gem gem) { data = std::move(gem), Show(); }
+  void SetYuHunData(YuHunDataCenter::Gem gem) {
+    data = std::move(gem);
+    Show();
+  }
   void Show() override;
 };
 

@@ -58,7 +58,10 @@ void TellGuide(int value) { BeginnersGuideLogic::ProcessEvent(EmGuideEvent::Dial
 
 bool PlayDialog(int dialogID, bool pauseGame, VoidDelegate ended) {
   if (dialogID <= 0) return false;
-  if (IsPlaying()) return state->next = {dialogID, pauseGame, std::move(ended)}, false;
+  if (IsPlaying()) {
+    state->next = {dialogID, pauseGame, std::move(ended)};
+    return false;
+  }
   auto lines = LinesOf(dialogID);
   if (lines.empty()) {
     Log::Error(Str("dialogID = ", dialogID, " is not found"));

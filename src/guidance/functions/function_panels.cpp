@@ -86,7 +86,10 @@ class OpenNewFunctionPanel : public FunctionCardPanel {
   CHILD(IrregularObjectBorderGlint, buildingGlintEffect);
   void _OnOpen(const Args&) override {
     auto function = BeginnersGuideLogic::GetCurNewFunctionTip();
-    if (!function) return Log::Error("has no new function tip to show"), ClosePanel();
+    if (!function) {
+      Log::Error("has no new function tip to show");
+      return ClosePanel();
+    }
     functionID_ = function->ID;
     Present(*function);
     RedpointCGMessage::CG_Red_Point(false);  // it may have something to do already

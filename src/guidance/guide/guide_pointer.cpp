@@ -123,7 +123,10 @@ void GuidePointerCtrl::Begin(GuideMountPointCtrl& target) {
   if (IsDrag()) {
     using State = BattleUISkillCtrl::CastState;
     auto* skill = target.Target()->Get<BattleUISkillCtrl>();
-    if (!skill || skill->State() == State::CD) return step_ = nullptr, ProcessEvent(DragFinished, target.id);
+    if (!skill || skill->State() == State::CD) {
+      step_ = nullptr;
+      return ProcessEvent(DragFinished, target.id);
+    }
     if (skill->State() != State::OK) return;  // the mana comes
     if (auto next = BeginnersGuideLogic::GetNextGuideTemplate())
       if (auto* end = GetMountPoint(next->finishArgument)) end->SetSceneGuide(next->finishArgument2);

@@ -12,7 +12,10 @@ class GuideFinger : public Component {
   CHILD(Sprite, normalFinger);
   CHILD(Sprite, arrowSprite);  // from where a drag begins to where it ends
 
-  void PointAt(glm::vec2 from, std::optional<glm::vec2> to) { from_ = from, to_ = to; }  // each frame: its target may move
+  void PointAt(glm::vec2 from, std::optional<glm::vec2> to) {
+    from_ = from;
+    to_ = to;
+  }                                    // each frame: its target may move
   void Fly(int flySign, float delay);  // from where it is, if it pointed at something of the same sign before
   bool IsThere() const { return !flies_ && delay_ <= 0; }
   void Step() override;

@@ -37,7 +37,8 @@ class HeroDebrisListItemCtrl : public UISuperGridCell<Ptr<HeroDebrisData>> {
     bool isEnough = data->CouldCompound();
     labelProgress->SetText(Str(isEnough ? "[5eff19]" : "[ff1800]", told.count, "[-]/", data->heroDebrisTmpl->synthesis));
     bool composes = isEnough && !HeroDataCenter::IsHeroOwned_Reincarnation(HeroId());
-    goSynthesisEnableBtn->SetActive(composes), goAcquireBtn->SetActive(!composes);
+    goSynthesisEnableBtn->SetActive(composes);
+    goAcquireBtn->SetActive(!composes);
     goIsPvp->SetActive(ArenaDataCenter::IsHeroInPvp_Reincarnation(HeroId()));
   }
   void OnComposeClick() { HeroDataCenter::CompoundHero(data->Key(), 1); }

@@ -41,7 +41,8 @@ void HeroCompoundPanel::_OnOpen(const Args& args) {
 }
 void HeroCompoundPanel::OnTabSelectedFunc(int index) {
   curryFunc = index;
-  compoundPage->SetActive(index == FuncCompound), handBookPage->SetActive(index == FuncHandBook);
+  compoundPage->SetActive(index == FuncCompound);
+  handBookPage->SetActive(index == FuncHandBook);
   SelectMain(nullptr);
   if (index == FuncHandBook) SetListDataHandBook();
 }
@@ -109,7 +110,8 @@ void HeroCompoundPanel::SelectMain(Ptr<HeroData> hero) {
   for (size_t i = 0; i < materialItemArray.size(); ++i)
     materialItemArray[i]->SetInfo(recipe ? recipe->heroes[i] : HeroMaterial());
   if (recipe) materialItemArray[0]->RefreshInfo({hero->heroServerData->key});
-  materialItemTable->SetActive(static_cast<bool>(recipe)), sureBtnObj->SetActive(static_cast<bool>(recipe));
+  materialItemTable->SetActive(static_cast<bool>(recipe));
+  sureBtnObj->SetActive(static_cast<bool>(recipe));
   cannotUpstarObj->SetActive(hero && !recipe);
   compoundUnSelectShowObj->SetActive(!hero && curryFunc == FuncCompound);
   compoundTitle->SetText(Get(hero ? "HeroCompoundPanel_title_right1" : "HeroCompoundPanel_title_right"));
@@ -120,7 +122,8 @@ void HeroCompoundPanel::SelectMain(Ptr<HeroData> hero) {
 void HeroCompoundPanel::ShowHero(int heroId) {
   shownHeroId = heroId;
   auto row = HeroTemplateVODataCenter::GetTemplateVO(heroId);
-  heroBigPhoto->Owner().SetActive(static_cast<bool>(row)), infoBtnObj->SetActive(static_cast<bool>(row));
+  heroBigPhoto->Owner().SetActive(static_cast<bool>(row));
+  infoBtnObj->SetActive(static_cast<bool>(row));
   if (row) heroBigPhoto->SetPortrait(row, {}, 0, 0, 0);
 }
 
@@ -330,7 +333,8 @@ void HeroCompoundShowPanel::_OnOpen(const Args& args) {
   auto hero = args.Get<Ptr<HeroData>>(0);
   auto preview = args.Get<Ptr<HeroAttributeBean>>(1);
   if (!hero || !preview) return;
-  heightHeroName = args.Get<std::string>(2), sureCallBack = args.Get<VoidDelegate>(3);
+  heightHeroName = args.Get<std::string>(2);
+  sureCallBack = args.Get<VoidDelegate>(3);
   comparison->Show(*hero->heroServerData, *preview);
   beforHeroPortrait->SetPortrait(*hero);
   afterHeroPortrait->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(preview->heroId, true), preview.get());

@@ -55,7 +55,10 @@ std::vector<OneKeyCompoundData> HeroDataCenter::FindOneKeyCompounds() {
     bool isComplete = true;
     for (size_t i = 1; i < rise.keys.size(); ++i)
       isComplete &= std::ssize(rise.keys[i]) == std::max(recipe->heroes[i].heroNum, 0);
-    if (isComplete) used = taken, found.push_back(rise);
+    if (isComplete) {
+      used = taken;
+      found.push_back(rise);
+    }
   }
   return found;
 }
@@ -73,7 +76,8 @@ class HeroOneKeyCompoundItem : public UISuperGridCell<OneKeyCompoundLine> {
   CHILD(SceneObject, selectToggle);
   void Show() override {
     auto show = [](UIChooseHeroItem& item, ItemInfo info) {
-      info.ignoreLock = true, item.data = info;
+      info.ignoreLock = true;
+      item.data = info;
       item.Show();
     };
     show(*mainMaterial, MUtils::MakeItemInfo(data.rise.keys[0][0]));

@@ -39,7 +39,8 @@ class AuroraItemCtrl : public UISuperGridCell<AuroraEntry> {
   }
   template <class Halo>
   void ShowHalo(const Halo& halo, const std::string& icon, bool isLit, bool isActive, std::array<int, 2> more) {
-    iconSp->spriteName = icon, iconSp->grey = !isLit;
+    iconSp->spriteName = icon;
+    iconSp->grey = !isLit;
     descLbl->SetText(NorvikLocalization::Get(halo.auroraDes));
     std::array lines{buff1Lbl.Get(), buff2Lbl.Get()};
     for (size_t i = 0; i < lines.size(); ++i) {

@@ -177,7 +177,10 @@ Row<AuroraTemplateVO> CheckHaloEffectID(const std::vector<int>& heroIds, int sid
     return found;
   };
   auto halo = best(counts);
-  if (!halo) counts.push_back(jokers), halo = best(counts);
+  if (!halo) {
+    counts.push_back(jokers);
+    halo = best(counts);
+  }
   HaloOf(side).id = halo ? halo->ID : 0;
   if (halo) HaloOf(side).darkHeroes = darkHeroes;
   return halo;

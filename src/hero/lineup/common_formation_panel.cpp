@@ -31,13 +31,17 @@ PANEL(CommonFormationPanel, UIPanelDefine::BattleFormationPanel, UIPanelDefine::
 // Dragging.
 
 CommonFormationPanel* HeroDragItem::Formation() const { return Owner().GetInParents<CommonFormationPanel>(); }
-void HeroDragItem::OnDragStart() { hasBegun_ = false, scrolls_ = nullptr; }
+void HeroDragItem::OnDragStart() {
+  hasBegun_ = false;
+  scrolls_ = nullptr;
+}
 void HeroDragItem::OnDrag(glm::vec2 units) {
   if (!std::exchange(hasBegun_, true)) {  // the first move tells what is meant
     auto* list = Owner().GetInParents<ScrollView>();
-    if (list && list->MovesAlong(units))
-      scrolls_ = list, list->OnDragStart();
-    else if (auto* item = Owner().Get<UIChooseHeroItem>())
+    if (list && list->MovesAlong(units)) {
+      scrolls_ = list;
+      list->OnDragStart();
+    } else if (auto* item = Owner().Get<UIChooseHeroItem>())
       Formation()->DragHero(*item);
   }
   scrolls_ ? scrolls_->OnDrag(units) : Formation()->MoveDraggedHero();
@@ -99,7 +103,8 @@ void CommonFormationPanel::_OnOpen(const Args& args) {
   static const std::set<std::string> forLater = {PVPFormationTag_MineralDefense, PVPFormationTag_ArenaNewDefense,
                                                  AllStarFormationTag};
   bool isDefence = forLater.contains(functionTag);
-  fightFomationBtn->SetActive(!isDefence), saveFomationBtn->SetActive(isDefence);
+  fightFomationBtn->SetActive(!isDefence);
+  saveFomationBtn->SetActive(isDefence);
   gotoChoukaBtn->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Recruit) && !IsPvpFormation(functionTag));
   SetFirstWinRewardInfo(wave);
   UpdateData(true);
@@ -130,8 +135,10 @@ ItemInfo CommonFormationPanel::LockedSlot(bool isFirst) const {
     slot.customTips = Get("club_boss_limit");
   else if (nextOpenWaveDesc.empty())
     slot.customTips = Get("EquipDetailPanel_btn04");
-  else
-    slot.customTips = MUtils::Format(Get("OpenAtWavePVE"), nextOpenWaveDesc), slot.customLockTips = nextOpenWaveDesc;
+  else {
+    slot.customTips = MUtils::Format(Get("OpenAtWavePVE"), nextOpenWaveDesc);
+    slot.customLockTips = nextOpenWaveDesc;
+  }
   return slot;
 }
 bool CommonFormationPanel::IsInLineup(int64_t heroKey) const { return std::ranges::count(tempFormation, heroKey) > 0; }
@@ -139,7 +146,9 @@ bool CommonFormationPanel::IsInLineup(int64_t heroKey) const { return std::range
 void CommonFormationPanel::UpdateData(bool init) {
   bool isPve = functionTag == BattleFormationTag, isClubBoss = functionTag == ClubBossFormationTag;
   auto marked = [&](ItemInfo item, ItemInfo::StanceType stance) {
-    item.ignoreLock = !isClubBoss, item.showType = isPve ? ItemInfo::ST_Job : ItemInfo::ST_Camp, item.stanceType = stance;
+    item.ignoreLock = !isClubBoss;
+    item.showType = isPve ? ItemInfo::ST_Job : ItemInfo::ST_Camp;
+    item.stanceType = stance;
     return item;
   };
   int64_t power = 0;

@@ -29,14 +29,18 @@ PANEL(FormationPanel, UIPanelDefine::FormationPanel);
 
 void FightPowerChangeAnimation::Play(int64_t num) {
   flying_.Stop();
-  numberAddLabel->Owner().SetActive(num > 0), numberReduceLabel->Owner().SetActive(num < 0);
+  numberAddLabel->Owner().SetActive(num > 0);
+  numberReduceLabel->Owner().SetActive(num < 0);
   auto* number = num > 0 ? numberAddLabel.Get() : numberReduceLabel.Get();
-  number->SetNum(0), number->SetNumEnd(), number->SetNum(num);
+  number->SetNum(0);
+  number->SetNumEnd();
+  number->SetNum(num);
   flying_ = Fly(number);
 }
 void FightPowerChangeAnimation::Stop() {
   flying_.Stop();
-  numberAddLabel->Owner().SetActive(false), numberReduceLabel->Owner().SetActive(false);
+  numberAddLabel->Owner().SetActive(false);
+  numberReduceLabel->Owner().SetActive(false);
 }
 Routine FightPowerChangeAnimation::Fly(NumberEffect* number) {
   constexpr float seconds = 1, height = 160;
@@ -59,7 +63,8 @@ Routine FightPowerChangeAnimation::Fly(NumberEffect* number) {
 
 void FormationPanelHeroAttributeCtrl::SetData(Ptr<HeroData> hero) {
   herodata = hero;
-  heroInfoGroup->SetActive(hero != nullptr), addHeroTip->SetActive(!hero);
+  heroInfoGroup->SetActive(hero != nullptr);
+  addHeroTip->SetActive(!hero);
   if (!hero) return;
   auto& told = *hero->heroServerData;
   Show(told);
@@ -116,7 +121,8 @@ void FormationPanel::MakeSlots() {
   ProvideItems(arenaUpHeroItemList, *lineUp, upHeroItem, count);
   for (int index = 1; index <= count; ++index) {
     auto& slot = *Slot(index);
-    slot.Owner().SetActive(true), slot.Owner().name = std::to_string(index);
+    slot.Owner().SetActive(true);
+    slot.Owner().name = std::to_string(index);
     slot.showUnlockLv = index == maxHeroCount + 1;  // the next one only
     slot.Init(index, index > maxHeroCount, Bound(this, &FormationPanel::OnExhangeHeroPos));
     slot.FollowRedPoints();
@@ -205,8 +211,12 @@ void FormationPanel::CloseClick() {
     if (self) self->UIPanelCtrlBase::CloseClick();
   };
   MUtils::ShowNotice(
-      Get("ClubWar_SaveFormationTip"), [close] { registerForClubWar(), close(); }, close, Get("ClubWar_Ok"),
-      Get("ClubWar_Cancel"));
+      Get("ClubWar_SaveFormationTip"),
+      [close] {
+        registerForClubWar();
+        close();
+      },
+      close, Get("ClubWar_Ok"), Get("ClubWar_Cancel"));
 }
 
 class LineupHeroItem : public HeroListItemCtrl {

@@ -11,7 +11,9 @@ using NorvikLocalization::Get;
 COMPONENT(ArenaUpHeroItemCtrl, Component, OnClick, OnDragStart, OnDrag, OnDragEnd, OnDrop);
 
 void ArenaUpHeroItemCtrl::Init(int index, bool lock, ExhangeHeroPosDelegate exchange) {
-  thisIndex = index, isLocked = lock, exchange_ = std::move(exchange);
+  thisIndex = index;
+  isLocked = lock;
+  exchange_ = std::move(exchange);
   auto opens = PlayerExpTemplateVODataCenter::First([&](auto& level) { return level.pvpPlayer >= index; });
   unlockLevel = opens ? opens->lv : 0;
   posNumLabel->SetText(std::to_string(index));

@@ -66,7 +66,8 @@ void RequestArenaEmbattle(bool wait) {
   if (!lineups->isTold) LineupCGMessage::CG_Show_Arena_Embattle(wait);
 }
 void OnMyFormationDataReceived(MyFormation told) {
-  lineups->main = std::move(told), lineups->isTold = true;
+  lineups->main = std::move(told);
+  lineups->isTold = true;
   if (!HeroDataCenter::GetAllHero().empty()) OnMyFormationUpdated();
 }
 void OnMyFormationUpdated() { showMyFormation(); }

@@ -40,7 +40,10 @@ void ShowLineup(const ArenaInfo& player, bool isComplete) {
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FormationOthersPanel);
 }
 Ptr<HeroData> GetOthersHeroData(int64_t heroKey, bool require) {
-  if (!opponent->othersInfo) return Log::Error("others info has not received"), nullptr;
+  if (!opponent->othersInfo) {
+    Log::Error("others info has not received");
+    return nullptr;
+  }
   if (require && !opponent->isComplete && opponent->requiredHeroDatas.insert(heroKey).second)
     ArenaCGMessage::CG_Select_RoleHero(opponent->othersInfo->roleKey, heroKey, true);
   auto& heroes = opponent->othersHeroDataList;

@@ -34,8 +34,10 @@ class FormationPanelPetAttributeCtrl : public Component {
     auto row = PetDataCenter::GetPetTempVO(pet.petId, pet.dressId);
     if (!row) return;
     petNameLabel->SetText(MUtils::GetHeroQualityColor(0) + Get(row->sacredNameID) + "[-]");
-    hpLabel->SetText(std::to_string(row->hp)), attackLabel->SetText(std::to_string(row->attack));
-    armorLabel->SetText(std::to_string(row->armor)), magicResistanceLabel->SetText(std::to_string(row->magicResistance));
+    hpLabel->SetText(std::to_string(row->hp));
+    attackLabel->SetText(std::to_string(row->attack));
+    armorLabel->SetText(std::to_string(row->armor));
+    magicResistanceLabel->SetText(std::to_string(row->magicResistance));
     fightPower->SetText(std::to_string(pet.battleValue));
     DisplayModelManager::ShowModel(row->model, true, EmModelDisplayType::FormationPetDisplayInfo);
   }
@@ -119,7 +121,8 @@ class FormationOthersPanel : public UIPanelCtrlBase {
  private:
   void Select(bool pet) {
     petSelectedMark->SetActive(pet);
-    petAttributeCtrl->Owner().SetActive(pet), heroPage->SetActive(!pet);
+    petAttributeCtrl->Owner().SetActive(pet);
+    heroPage->SetActive(!pet);
   }
   void ShowHero() {
     if (!selected_) return;

@@ -86,7 +86,8 @@ bool UIRecruitItemCtrl::Decide(int recruitID, bool diamonds) {
   if (!draw.allowed) return false;
   isFree_ = draw.isFree;
   auto& state = *RecruitDataCenter::recruit;
-  state.curPlayRecruitOnceID = recruitOnceID, state.curPlayRecruitTenID = recruitTenTimesID;
+  state.curPlayRecruitOnceID = recruitOnceID;
+  state.curPlayRecruitTenID = recruitTenTimesID;
   auto one = [self = Handle(this)](bool diamonds) {
     if (self) self->MakeSureRecruitOne(diamonds);
   };

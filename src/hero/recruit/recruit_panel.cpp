@@ -42,7 +42,8 @@ class UIRecruitPanel : public UIPanelCtrlBase {
     Refresh();
   }
   void _OnResume() override {
-    effectJuguang->Stop(), effectChufa->Stop();
+    effectJuguang->Stop();
+    effectChufa->Stop();
     inputReject->SetActive(false);
   }
   void _OnClose() override {
@@ -50,7 +51,8 @@ class UIRecruitPanel : public UIPanelCtrlBase {
     TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
   }
   void PlayDrawEffect() {
-    effectJuguang->Play(), effectChufa->Play(1);
+    effectJuguang->Play();
+    effectChufa->Play(1);
     inputReject->SetActive(true);
     AudioMgr::PlaySound(AudioMgr::AUDIOID_RECRUIT_ANIMATION);
     runes->LightRunes();
@@ -76,7 +78,8 @@ class UIRecruitPanel : public UIPanelCtrlBase {
     int score = RoleDataCenter::Resources().pubscore;
     pubScore->value = std::clamp(static_cast<float>(score) / static_cast<float>(row->item.count), 0.f, 1.f);
     lblScore->SetText(Str(score, "/", row->item.count));
-    reach->SetActive(score >= row->item.count), unReach->SetActive(score < row->item.count);
+    reach->SetActive(score >= row->item.count);
+    unReach->SetActive(score < row->item.count);
   }
 };
 COMPONENT(UIRecruitPanel, UIPanelCtrlBase, PlayDrawEffect, OnPreviewClick, OnHelpClick, OnRechargeClick);

@@ -73,7 +73,10 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
   Routine Show(Ptr<GC_Hero_Recruit_Msg> reply) {
     auto& drawn = reply->recruitHeroList;
     skipped_ = false;
-    btnGroup->SetActive(false), btnGroupOnlyOk->SetActive(false), showHeroCtrl->Hide(), cards->SetActive(true);
+    btnGroup->SetActive(false);
+    btnGroupOnlyOk->SetActive(false);
+    showHeroCtrl->Hide();
+    cards->SetActive(true);
     if (!firstPlace_) firstPlace_ = gridItemList[0]->Owner().position;
     gridItemList[0]->Owner().position = drawn.size() == 1 ? glm::vec3(0) : *firstPlace_;  // one stands alone in the middle
     for (size_t i = 0; i < gridItemList.size(); ++i) {
@@ -119,11 +122,15 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     if (state.againTenCallback) {
       auto price = [](int id) { return PubFreeTemplateVODataCenter::GetTemplateVO(id, true)->item; };
       auto once = price(state.curPlayRecruitOnceID), tenTimes = price(state.curPlayRecruitTenID);
-      againIcon->SetInfo(once.id, once.kind, once.count), againLabel->SetText(one);
-      againDiamondIcon->SetInfo(tenTimes.id, tenTimes.kind, tenTimes.count), againDiamondLabel->SetText(ten);
+      againIcon->SetInfo(once.id, once.kind, once.count);
+      againLabel->SetText(one);
+      againDiamondIcon->SetInfo(tenTimes.id, tenTimes.kind, tenTimes.count);
+      againDiamondLabel->SetText(ten);
     } else {
-      againIcon->SetInfo(row->item.id, row->item.kind, row->item.count), againLabel->SetText(isTen ? ten : one);
-      againDiamondIcon->SetInfo(0, ItemKinds::Diamond, row->useDiamond), againDiamondLabel->SetText(isTen ? ten : one);
+      againIcon->SetInfo(row->item.id, row->item.kind, row->item.count);
+      againLabel->SetText(isTen ? ten : one);
+      againDiamondIcon->SetInfo(0, ItemKinds::Diamond, row->useDiamond);
+      againDiamondLabel->SetText(isTen ? ten : one);
     }
   }
 

@@ -34,7 +34,9 @@ Routine UIRecruitResultHeroInfo::Appear(int star) {
   constexpr int fourStars = 40000;
   auto name = {&qualityBg->Owner(), &heroNameValue->Owner(), &heroCamp->Owner()};
   for (auto* part : name) part->SetActive(false);
-  heroStar->Owner().SetActive(false), star4effect->SetActive(false), star5effect->SetActive(false);
+  heroStar->Owner().SetActive(false);
+  star4effect->SetActive(false);
+  star5effect->SetActive(false);
   if (star >= fourStars) {
     co_await RealSeconds(0.2f);
     (star == fourStars ? star4effect : star5effect)->SetActive(true);
@@ -48,7 +50,8 @@ Routine UIRecruitResultHeroInfo::Appear(int star) {
 }
 
 void UIRecruitResultShowHeroCtrl::Show(const RecruitHeroInfo& info) {
-  heroId = RecruitDataCenter::HeroOf(info), canSkip = false;
+  heroId = RecruitDataCenter::HeroOf(info);
+  canSkip = false;
   auto row = HeroTemplateVODataCenter::GetTemplateVO(heroId);
   if (!row) return;
   heroModel->Owner().SetActive(false);
@@ -80,12 +83,18 @@ Routine UIRecruitResultShowHeroCtrl::Play() {
   double enters = Clock::RealTime() + effectSeconds;
   float untilName = static_cast<float>(StaticDataCenter::GetConstVO()->hero.heromodelshowtime) / 10000;
   for (double seen = -effectSeconds; seen < entrance_ + 1; seen = Clock::RealTime() - enters) {
-    if (seen >= 0 && !heroModel->Owner().ActiveSelf())
-      heroModel->Owner().SetActive(true), DisplayModelManager::PlayHeroBornSound(heroId);
-    if (seen >= entrance_ * untilName && !resultHeroInfo->Owner().ActiveSelf())
-      resultHeroInfo->Owner().SetActive(true), resultHeroInfo->SetInfo(heroId);
-    if (!canSkip && seen + effectSeconds > skipAfterSeconds)
-      canSkip = true, UIAnimCenter::StartAnim(this, clickToSkipTip, 0, 1, CurveMethod::Alpha_EaseIn, 0.3f);
+    if (seen >= 0 && !heroModel->Owner().ActiveSelf()) {
+      heroModel->Owner().SetActive(true);
+      DisplayModelManager::PlayHeroBornSound(heroId);
+    }
+    if (seen >= entrance_ * untilName && !resultHeroInfo->Owner().ActiveSelf()) {
+      resultHeroInfo->Owner().SetActive(true);
+      resultHeroInfo->SetInfo(heroId);
+    }
+    if (!canSkip && seen + effectSeconds > skipAfterSeconds) {
+      canSkip = true;
+      UIAnimCenter::StartAnim(this, clickToSkipTip, 0, 1, CurveMethod::Alpha_EaseIn, 0.3f);
+    }
     co_await NextFrame();
   }
   Hide();

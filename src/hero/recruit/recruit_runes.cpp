@@ -8,7 +8,8 @@ COMPONENT(UIRecruitRunes, Component, OnClickRune);
 
 void UIRecruitRune::BeSelected(bool state) {
   selected = state;
-  select->Owner().SetActive(state), normal->Owner().SetActive(!state);
+  select->Owner().SetActive(state);
+  normal->Owner().SetActive(!state);
   if (!state) lightTime = 0;
 }
 void UIRecruitRune::LightRune(float seconds) {
@@ -29,7 +30,8 @@ void UIRecruitRunes::OnCreate() {
   runeSelectEffect->SetActive(false);
   for (size_t i = 0; i < runes.size(); ++i) {
     float turn = glm::radians(DegreesOf(i));
-    runes[i]->normal->spriteName = Str("rune_", i), runes[i]->select->spriteName = Str("rune_on_", i);
+    runes[i]->normal->spriteName = Str("rune_", i);
+    runes[i]->select->spriteName = Str("rune_on_", i);
     runes[i]->Owner().position = radius * glm::vec3(std::cos(turn), std::sin(turn), 0);
   }
 }

@@ -58,7 +58,8 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   void OnCreate() override { sameFaction->changed = Bound(this, &UIRecruitSubstitutionPanel::OnFactionBtnClick); }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    consumeHero = nullptr, obtainHeroId = 0;
+    consumeHero = nullptr;
+    obtainHeroId = 0;
     shown_ = {};
     RecruitCGMessage::CG_Open_Substitution(false);
     for (auto type : {EmDataType::RECRUIT_SUBSTITUTION_HERO, EmDataType::RECRUIT_SUBSTITUTION_CONFIRM})
@@ -153,7 +154,10 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     MUtils::ShowNotice(
         Get("DirectionalRecruitEntranceUIpanel_tips01"),
         [self = Handle(this), then] {
-          if (self) self->OnCancelBtnClick(), then();
+          if (self) {
+            self->OnCancelBtnClick();
+            then();
+          }
         },
         nullptr);
   }
@@ -176,18 +180,22 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   void OnFactionBtnClick(bool) { Refresh(); }
   void Refresh() {
     bool isOffered = obtainHeroId > 0;
-    noHero->SetActive(!consumeHero), leftInfo->SetActive(consumeHero != nullptr);
+    noHero->SetActive(!consumeHero);
+    leftInfo->SetActive(consumeHero != nullptr);
     if (consumeHero) left->SetPortrait(*consumeHero);
     models->SetActive(consumeHero != nullptr);  // else it would show whom the next screen presents
-    rightInfo->SetActive(isOffered), randomZhihuan->SetActive(consumeHero && !isOffered);
+    rightInfo->SetActive(isOffered);
+    randomZhihuan->SetActive(consumeHero && !isOffered);
     if (isOffered)
       right->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(obtainHeroId, true), {}, HeroPortraitCtrl::unknown, 0,
                          consumeHero->heroServerData->lv);
     unknown->Owner().SetActive(consumeHero != nullptr);
     if (consumeHero) ShowUnknown(*consumeHero->heroTmpl, consumeHero->heroServerData->lv);
     auto draw = GetDraw();
-    substitutionBtn->SetActive(draw && !isOffered), confirmGroup->SetActive(isOffered);
-    consume->Owner().SetActive(draw && !isOffered), sameFaction->Owner().SetActive(!isOffered);
+    substitutionBtn->SetActive(draw && !isOffered);
+    confirmGroup->SetActive(isOffered);
+    consume->Owner().SetActive(draw && !isOffered);
+    sameFaction->Owner().SetActive(!isOffered);
     if (draw) consume->SetInfo(draw->item.id, draw->item.kind, draw->item.count);
     ShowModels();
   }
@@ -225,7 +233,8 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   }
   // The new hero is presented by itself, as all are.
   void ReceiveConfirmMsg() {
-    consumeHero = nullptr, obtainHeroId = 0;
+    consumeHero = nullptr;
+    obtainHeroId = 0;
     Refresh();
   }
 

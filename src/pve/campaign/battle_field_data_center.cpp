@@ -71,7 +71,8 @@ void SetBattleFieldLevelInfo(GC_War_Info_Msg level) {
   constexpr int firstLevel = 101;
   bool isWaitedFor = level.LevelId == firstLevel && std::exchange(campaign->isStartFirstBattle, false);
   campaign->requiringLevels.erase(level.LevelId);
-  campaign->maxFightNormalWaveId = level.maxWaveId, campaign->fightNormalNum = level.fightNum;
+  campaign->maxFightNormalWaveId = level.maxWaveId;
+  campaign->fightNormalNum = level.fightNum;
   campaign->levels[level.LevelId] = std::move(level);
   if (isWaitedFor) FirstBattle();
   DynamicDataCenter::ReceiveData(EmDataType::BATTLE_FIELD_WAR_INFO);
@@ -95,7 +96,8 @@ void UpdateWaveInfo(const GC_War_End_Msg& result) {
   bool isKnown = Find(level.WaveInfoList, &WaveInfo::waveId, result.waveId);
   auto& wave = *GetWaveStateInfo(result.waveId);
   if (isKnown && wave.star < result.star) {
-    campaign->getMoreStarWaveID = result.waveId, campaign->getMoreStarNum = result.star - wave.star;
+    campaign->getMoreStarWaveID = result.waveId;
+    campaign->getMoreStarNum = result.star - wave.star;
     Log::Info(MUtils::Format("Get more star: {0}, {1}", result.waveId, campaign->getMoreStarNum));
   }
   wave.num = result.num;

@@ -45,14 +45,20 @@ void CountOn() {
   if (LeftTimeToFull() <= 0) return TimerSchedule::RemoveSchedule(timer);
   auto interval = IdleEarnings::Interval();
   TimerSchedule::AddSchedule(
-      timer, [] { DynamicDataCenter::ReceiveData(EmDataType::HangUpRefresh), CountOn(); },
+      timer,
+      [] {
+        DynamicDataCenter::ReceiveData(EmDataType::HangUpRefresh);
+        CountOn();
+      },
       interval - std::max<int64_t>(TimeOnWave(), 0) % interval);
 }
 }  // namespace
 
 void Refresh(const GC_On_Hook_Info_Msg& snapshot) {
-  if (hangUp->isInit && snapshot.waveId != WaveId())
-    hangUp->hangWaveIDBefore = WaveId(), hangUp->hangWaveIDAfter = snapshot.waveId;
+  if (hangUp->isInit && snapshot.waveId != WaveId()) {
+    hangUp->hangWaveIDBefore = WaveId();
+    hangUp->hangWaveIDAfter = snapshot.waveId;
+  }
   auto before = HangData();
   hangUp->isInit = true;
   hangUp->told = snapshot;

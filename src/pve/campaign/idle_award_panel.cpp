@@ -81,7 +81,8 @@ class FbIdleAwardPanel : public UIPanelCtrlBase {
       }
       ShowLevel(exp_ = to);
       if (!risesOn) co_return;
-      ++lv_, exp_ = 0;
+      ++lv_;
+      exp_ = 0;
       if (auto level = Level()) diamonds += level->getDiamond;
       lvUpGain->Owner().SetActive(diamonds > 0);
       if (diamonds > 0) lvUpGain->SetInfo(0, ItemKinds::Diamond, diamonds);
@@ -112,7 +113,8 @@ class IdleRewardPanel : public UIPanelCtrlBase {
     awardCtrl->ShowAwards(items);
     currencyAwards->ShowAwards(currencies);
     labelTipText->SetText(args.Get<std::string>(1));
-    receiver_ = args.Get<SceneObject*>(2), function_ = args.Get<std::string>(3);
+    receiver_ = args.Get<SceneObject*>(2);
+    function_ = args.Get<std::string>(3);
   }
   void _OnClose() override {
     if (auto receiver = std::exchange(receiver_, nullptr)) receiver->Tell(function_);

@@ -29,7 +29,8 @@ Place PlaceOf(EmFbDifficulty difficulty, int id) {
     auto row = BattleLevelInfoVODataCenter::GetTemplateVO(id, true);
     if (row) place.boxes = row->boxes;
     if (auto level = campaign->levels.find(id); level != campaign->levels.end()) place.gifts = level->second.GiftInfoList;
-    place.stars = GetNormalStarTotalNumberByLevelID(id), place.allStars = GetNormalLevelTotalStar(id);
+    place.stars = GetNormalStarTotalNumberByLevelID(id);
+    place.allStars = GetNormalLevelTotalStar(id);
     return place;
   }
   bool isElite = difficulty == EmFbDifficulty::Elite;

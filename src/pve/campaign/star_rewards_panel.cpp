@@ -47,7 +47,10 @@ class FbAllStarAwardPanel : public UIPanelCtrlBase {
   CHILD(UISuperGrid, awardList);
   TEMPLATE(FbAllStarAwardCtrl, cell);
   CHILD(Label, totalStar);
-  void _OnOpen(const Args&) override { Follow(EmDataType::BATTLE_FIELD_LEVEL_INFO, &FbAllStarAwardPanel::Refresh), Refresh(); }
+  void _OnOpen(const Args&) override {
+    Follow(EmDataType::BATTLE_FIELD_LEVEL_INFO, &FbAllStarAwardPanel::Refresh);
+    Refresh();
+  }
   void OnObtainClick() {
     std::vector<int32_t> ids;
     for (auto& award : awards_)

@@ -81,7 +81,10 @@ class FbNightmareStationPanel : public UIPanelCtrlBase {
     ShowCount(station_.incomeCd > 0);
   }
   void ShowCount(bool runs) {
-    if (!runs) lblStationTime->StopCountDown(), lblStationTime->SetText("0");
+    if (!runs) {
+      lblStationTime->StopCountDown();
+      lblStationTime->SetText("0");
+    }
     btnStationGet->SetActive(IsManned() && !runs);
     btnCancelStation->SetActive(IsManned() && runs);
     btnAddTime->SetInteractable(station_.timeId < 1 && (runs || !IsManned()));

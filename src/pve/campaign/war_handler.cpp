@@ -38,7 +38,10 @@ static void GC_War_End(const GC_War_End_Msg& result) {
     *battleJieSuanMsg = result;  // of a duel, which is still to be seen
 }
 
-static void GC_War_Level(const GC_War_Level_Msg& message) { campaign->levelStars = message.WaveInfoList, Changed(); }
+static void GC_War_Level(const GC_War_Level_Msg& message) {
+  campaign->levelStars = message.WaveInfoList;
+  Changed();
+}
 static void GC_War_Update_Level(const GC_War_Update_Level_Msg& message) { UpdateNormalBattleInfo(message.WaveInfo); }
 static void GC_War_Info(const GC_War_Info_Msg& message) { SetBattleFieldLevelInfo(message); }
 static void GC_War_Xtreme_Info(const GC_War_Xtreme_Info_Msg& message) {
@@ -84,10 +87,13 @@ static void GC_UpdateFirstKill_Info(const GC_UpdateFirstKill_Info_Msg& message) 
 static void GC_UpdateMaxWaveCount_Info(const GC_UpdateMaxWaveCount_Info_Msg& message) {
   auto row = BattleNormalSetVODataCenter::GetTemplateVO(message.maxWaveId, true);
   if (!row) return;
-  if (EnumCollection::IsNormal(*row))
-    campaign->maxFightNormalWaveId = message.maxWaveId, campaign->fightNormalNum = message.fightNum;
-  else
-    Special(*row).maxFightWaveId = message.maxWaveId, Special(*row).fightNum = message.fightNum;
+  if (EnumCollection::IsNormal(*row)) {
+    campaign->maxFightNormalWaveId = message.maxWaveId;
+    campaign->fightNormalNum = message.fightNum;
+  } else {
+    Special(*row).maxFightWaveId = message.maxWaveId;
+    Special(*row).fightNum = message.fightNum;
+  }
 }
 static void GC_War_Hero_In(const GC_War_Hero_In_Msg& message) {
   DynamicDataCenter::ReceiveData(EmDataType::POST_HERO_IN, message);
@@ -96,7 +102,8 @@ static void GC_Get_War_Star_Reward(const GC_Get_War_Star_Reward_Msg& message) {
   DynamicDataCenter::ReceiveData(EmDataType::GET_STAR_REWARD, message);
 }
 static void GC_Show_War_Star_Reward(const GC_Show_War_Star_Reward_Msg& message) {
-  campaign->starRewardGotIds = message.ids, Changed();
+  campaign->starRewardGotIds = message.ids;
+  Changed();
 }
 
 // Heroes on nightmares.

@@ -19,7 +19,8 @@ class UIDailyByChallege : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    costNum_ = args.Get<int>(0), buy_ = args.Get<std::function<void()>>(3);
+    costNum_ = args.Get<int>(0);
+    buy_ = args.Get<std::function<void()>>(3);
     noticeLeft->SetText(MUtils::Format(Get("DialyBuyChallegeNoticeLeft"), costNum_));
     noticeRight->SetText(Get("DialyBuyChallegeNoticeRight"));
     vipCtrl->SetVIP(RoleDataCenter::Info().vipLv);

@@ -76,7 +76,8 @@ class UIDailyInstanceType : public UISuperGridCell<DailyInstanceType> {
   CHILD(UIRedPointServerCondition, redPoint);
   void Show() override {
     auto& row = *data.first;
-    redPoint->SetParams(row.instanceType, 0, 0, 0, 0), redPoint->Register();
+    redPoint->SetParams(row.instanceType, 0, 0, 0, 0);
+    redPoint->Register();
     backTexture->SetTexture(row.backgroundpic);
     nameImage->SetImage(row.background);
     icon->SetImage(row.icon);
@@ -193,7 +194,10 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
     std::vector<Row<DailyInstanceTemplateVO>> steps;
     int reached = -1, level = RoleDataCenter::Info().lv;
     for (auto* row : DailyInstanceTemplateVODataCenter::Rows())
-      if (row->instanceType == type_ && row->showLv <= level) steps.emplace_back(row), reached += row->openLv <= level;
+      if (row->instanceType == type_ && row->showLv <= level) {
+        steps.emplace_back(row);
+        reached += row->openLv <= level;
+      }
     grid->SetCallBackFunction(this, &UIDailyInstanceChoice::OnInstanceItemClick);
     grid->SetInfoList(steps, item, false, true);
     SetInstance(reached >= 0 ? steps[static_cast<size_t>(reached)] : nullptr);
@@ -248,9 +252,14 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
   bool CanFight() {
     auto& step = daily->curInstance;
     auto* counts = GetSubCustomsCountData(type_);
-    if (!step || RoleDataCenter::Info().lv < step->openLv)
-      return UIPopTipsManager::PopText(Get("DailyInstance_NotChoose_Wave")), false;
-    if (!counts || counts->surplusFightCount < 1) return UIPopTipsManager::PopText(Get("DailyInstanceChallegeLess")), false;
+    if (!step || RoleDataCenter::Info().lv < step->openLv) {
+      UIPopTipsManager::PopText(Get("DailyInstance_NotChoose_Wave"));
+      return false;
+    }
+    if (!counts || counts->surplusFightCount < 1) {
+      UIPopTipsManager::PopText(Get("DailyInstanceChallegeLess"));
+      return false;
+    }
     if (RoleDataCenter::GetStrength().value >= Cost()) return true;
     uimgr->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(ItemKinds::Strength));
     return false;

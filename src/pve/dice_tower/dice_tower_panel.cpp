@@ -49,7 +49,9 @@ class ClimbTowerOneLayerItem : public UICircleScrollLoopItemBase {
     headIconCtrl->SetImage(row ? row->modelShow : 0);
     headIconCtrl->grey = state == Locked;
     floorLabel->SetText(row ? std::to_string(row->ID) : "");
-    lockGo->SetActive(state == Locked), victoryStateGo->SetActive(state == Won), comingSoonGo->SetActive(state == ComingSoon);
+    lockGo->SetActive(state == Locked);
+    victoryStateGo->SetActive(state == Won);
+    comingSoonGo->SetActive(state == ComingSoon);
     bool rests = state == Current && RestLeft() > 0;
     countDownLabel->Owner().SetActive(rests);
     if (rests) countDownLabel->StartCountDown(RestLeft(), [label = countDownLabel] { label->Owner().SetActive(false); });
@@ -161,7 +163,8 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   }
   void SetBuffData(int buffId) {
     auto row = buffId > 0 ? EndlessTowerBuffTemplateVODataCenter::GetTemplateVO(buffId, true) : nullptr;
-    buffLabel->Owner().SetActive(bool(row)), battleLabel->Owner().SetActive(!row);
+    buffLabel->Owner().SetActive(bool(row));
+    battleLabel->Owner().SetActive(!row);
     if (row) buffLabel->SetText(MUtils::Format(Get(row->buffName), MUtils::Format("{0:0.##}%", row->value / 100.0)));
   }
   // What was thrown shows after a second, or when the server has said it.
@@ -240,7 +243,8 @@ class ClimbTowerLevelInfoPanel : public UIPanelCtrlBase {
  private:
   void ShowRest() {
     bool rests = RestLeft() > 0;
-    countDownLabel->Owner().SetActive(rests), battleLabel->Owner().SetActive(!rests);
+    countDownLabel->Owner().SetActive(rests);
+    battleLabel->Owner().SetActive(!rests);
     if (rests) countDownLabel->StartCountDown(RestLeft(), Bound(this, &ClimbTowerLevelInfoPanel::ShowRest));
   }
   int floor_ = 0;

@@ -72,7 +72,9 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<Room> {
     conditionTip->SetActive(!sent);
     sendBtn->SetActive(isOpen && !sent);
     box->SetActive(isDone);
-    boat->SetActive(isAway), cancelBtn->SetActive(isAway), countDown->Owner().SetActive(isAway);
+    boat->SetActive(isAway);
+    cancelBtn->SetActive(isAway);
+    countDown->Owner().SetActive(isAway);
     auto speedUp = sent ? elegyAutoPayTemplateVODataCenter::GetTemplateVO(sent->useItemType) : nullptr;
     speedUpLabel->SetText(isAway && speedUp ? Percent(speedUp->mainSpeedUp) : "");
     speedUpGroup->SetActive(isAway && !speedUp);
@@ -187,7 +189,8 @@ class ZudadevOnHookAwardTipPanel : public UIPanelCtrlBase {
     auto room = elegyAutoHouseTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
     if (!room) return;
     constexpr int minute = 60'000;
-    mainGrid->ShowAwards(GetOutput(room->ID, true)), viceGrid->ShowAwards(GetOutput(room->ID, false));
+    mainGrid->ShowAwards(GetOutput(room->ID, true));
+    viceGrid->ShowAwards(GetOutput(room->ID, false));
     mainLabel->SetText(MUtils::Format(Get("elegyAutoTips31"), room->mainTime / minute));
     viceLabel->SetText(MUtils::Format(Get("elegyAutoTips32"), room->viceTime / minute));
   }

@@ -66,7 +66,10 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
       if (hero >= 0) Send(*heroes[hero]);
     for (auto& hero : heroes)
       if (auto has = Stars(); std::accumulate(has.begin(), has.end(), 0) < room_->totalStarNum && !IsSent(*hero)) Send(*hero);
-    if (!WillDo(*room_, Stars())) sent_ = before, UIPopTipsManager::PopText(Get("elegyAutoTipsClient4"));
+    if (!WillDo(*room_, Stars())) {
+      sent_ = before;
+      UIPopTipsManager::PopText(Get("elegyAutoTipsClient4"));
+    }
     UpdateData();
   }
   void OnClickOnHook() {
@@ -124,7 +127,9 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
     upGrid->SetInfoList(up, upItem);
     for (auto& hero : Heroes()) {
       down.push_back(MUtils::MakeItemInfo(hero->heroServerData->key));
-      down.back().isOnFormation = IsSent(*hero), down.back().isGrey = !IsFree(*hero), down.back().ignoreLock = true;
+      down.back().isOnFormation = IsSent(*hero);
+      down.back().isGrey = !IsFree(*hero);
+      down.back().ignoreLock = true;
     }
     downGrid->SetInfoList(down, downItem);
   }

@@ -21,7 +21,8 @@ void ZudadevOnHookSpeedUp::Show(bool isChosen) {
   if (!pay) return;
   RewardSlot price = pay->price;
   bool isAllowed = IsAllowed();
-  offer->SetActive(isAllowed), vipLabel->Owner().SetActive(!isAllowed);
+  offer->SetActive(isAllowed);
+  vipLabel->Owner().SetActive(!isAllowed);
   icon->SetInfo(price.id, price.kind);
   priceLabel->SetText(std::to_string(price.count));
   priceLabel->color = RoleDataCenter::Has(price) ? Color{} : CommonDefine::insufficientColor;

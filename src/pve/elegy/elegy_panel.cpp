@@ -45,8 +45,9 @@ class LostBattleHymnLevelItem : public Component {
     if (!outpost) return;
     auto standing = StandingOf(*outpost);
     bool isCurrent = standing == Standing::Current;
-    winGo->SetActive(standing == Standing::Won), currentGo->SetActive(isCurrent),
-        lockGo->SetActive(standing == Standing::NotOpen);
+    winGo->SetActive(standing == Standing::Won);
+    currentGo->SetActive(isCurrent);
+    lockGo->SetActive(standing == Standing::NotOpen);
     heroTexture->Owner().SetActive(isCurrent);
     if (isCurrent) heroTexture->Show(DefenderOf(*outpost).hero, 0, EmModelDisplayType::LostBattleHymnDetail);
     heroTextureCtrl->SetTexture(outpost->heroPicture);
@@ -110,7 +111,8 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
     mask->SetActive(false);
     turning_.Stop();
     content[0]->Owner().position = {};
-    content[0]->Owner().SetActive(true), content[1]->Owner().SetActive(false);
+    content[0]->Owner().SetActive(true);
+    content[1]->Owner().SetActive(false);
     page_ = chapter_ = returnedTo_ = 0;
     content[0]->Show(0);
     SetData();
@@ -182,7 +184,8 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
     bool left = false, right = false;
     for (int chapter = 1; chapter <= Newest(); ++chapter)
       if (chapter != chapter_ && ChapterHasBox(chapter)) (chapter < chapter_ ? left : right) = true;
-    leftPoint->SetActive(left), rightPoint->SetActive(right);
+    leftPoint->SetActive(left);
+    rightPoint->SetActive(right);
     RedPointManager::Publish("LostBattleHymnLeftPage", left);
     RedPointManager::Publish("LostBattleHymnRightPage", right);
   }
@@ -205,7 +208,8 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
   Routine Slide(int by) {
     constexpr float after = 0.3f, away = 2000, duration = 0.5f;
     co_await Seconds(after);
-    chapter_ += by, returnedTo_ = 0;
+    chapter_ += by;
+    returnedTo_ = 0;
     auto side = glm::vec3(by > 0 ? away : -away, 0, 0);
     auto &out = content[page_]->Owner(), &in = content[page_ = 1 - page_]->Owner();
     in.SetActive(true);

@@ -33,8 +33,10 @@ void ReceiveLostBattleHymnUpdateData(const GC_Update_Elegy_Msg& told) {
   auto known = std::ranges::find(history, told.elegyHistoryBean.passId, &ElegyHistoryBean::passId);
   if (known != history.end())
     *known = told.elegyHistoryBean;
-  else if (told.elegyHistoryBean.passId > 0)
-    history.push_back(told.elegyHistoryBean), hymn->IsLevelWin = true;
+  else if (told.elegyHistoryBean.passId > 0) {
+    history.push_back(told.elegyHistoryBean);
+    hymn->IsLevelWin = true;
+  }
   DynamicDataCenter::ReceiveData(EmDataType::LostBattleHymnUpdateData);
 }
 void ReceiveLostBattleHymnReportData(const GC_Elegy_Report_Msg& told) {

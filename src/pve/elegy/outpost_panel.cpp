@@ -50,7 +50,8 @@ class LostBattleHymnLevelDetailPanel : public UIPanelCtrlBase {
     bgTextureCtrl->SetTexture(outpost_->outpostResources);
     levelName->SetText(Get(outpost_->outpostName));
     descriptionLabel->SetText(Get(outpost_->describe[isWon]));
-    fightBtn->SetActive(!isWon), rewardTipGo->SetActive(!isWon);
+    fightBtn->SetActive(!isWon);
+    rewardTipGo->SetActive(!isWon);
     ShowBox();
   }
   void OnFightBtnClicked() { Fight(outpost_->ID); }
@@ -68,7 +69,9 @@ class LostBattleHymnLevelDetailPanel : public UIPanelCtrlBase {
   void ShowBox() {
     auto* won = GetLevelRewardData(outpost_->ID);
     bool waits = HasBox(outpost_->ID), isTaken = won && won->state == ElegyHistoryBean::Taken;
-    boxCanReward->SetActive(waits), boxAlreadyReward->SetActive(isTaken), NotOpen->SetActive(!waits && !isTaken);
+    boxCanReward->SetActive(waits);
+    boxAlreadyReward->SetActive(isTaken);
+    NotOpen->SetActive(!waits && !isTaken);
     redPoint->SetActive(waits);
     TellBox(*outpost_);
   }
@@ -102,7 +105,8 @@ class LostBattleHymnBattlefieldReportlItem : public Component {
   CHILD(Label, timeOrPowerLabel);
 
   void Show(const ElegyVideoBean& report, int outpost, const std::string& about) {
-    report_ = report, outpost_ = outpost;
+    report_ = report;
+    outpost_ = outpost;
     Owner().SetActive(report.roleId > 0);
     MUtils::SetHeadIcon(report.headIcon, headCtrl, true);
     MUtils::SetHeadIconFrame(report.headframeId, headFrameCtrl);

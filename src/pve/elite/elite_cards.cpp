@@ -47,7 +47,8 @@ void EliteCopyCardsCtrl::SetInfo(const CheckpointBoxBean* card) {
     shake.StopShake();
 }
 void EliteCopyCardsCtrl::ShowFace(bool isFace) {
-  contents->SetActive(isFace), bgMask->Owner().SetActive(!isFace);
+  contents->SetActive(isFace);
+  bgMask->Owner().SetActive(!isFace);
   Owner().rotation = glm::quat(1, 0, 0, 0);
   if (!isFace || !cardData) return;
   iconImg->spriteName = GetCardIconName(cardData->status);
@@ -55,7 +56,8 @@ void EliteCopyCardsCtrl::ShowFace(bool isFace) {
   if (auto event = ChallengeEventTemplateVODataCenter::GetTemplateVO(cardData->specialId))
     iconType->spriteName = GetSpecialEventIconName(event->EventType);
   float shade = IsUsedUp() ? 0.5f : 1;
-  iconImg->color = {shade, shade, shade}, iconType->grey = IsUsedUp();
+  iconImg->color = {shade, shade, shade};
+  iconType->grey = IsUsedUp();
 }
 void EliteCopyCardsCtrl::OnHoverIconType() {
   auto event = cardData ? ChallengeEventTemplateVODataCenter::GetTemplateVO(cardData->specialId) : nullptr;
@@ -64,7 +66,10 @@ void EliteCopyCardsCtrl::OnHoverIconType() {
 
 void EliteCopyCardsCtrl::Go(Place to, float seconds) {
   from_ = {Owner().position, Owner().scale.y, Owner().scale.x / std::max(Owner().scale.y, 0.01f), Owner().Get<Widget>()->color.a};
-  to_ = to, time_ = 0, seconds_ = seconds, isGoing_ = true;
+  to_ = to;
+  time_ = 0;
+  seconds_ = seconds;
+  isGoing_ = true;
   Step();
 }
 void EliteCopyCardsCtrl::Step() {
@@ -173,7 +178,8 @@ class Eiltecopy_turntable : public Component {
       item->SetActive(true);
       item->position = {0, -Apart() * static_cast<float>(items_.size()), 0};
       item->Get<Sprite>()->spriteName = GetSpecialEventIconName(row->EventType);
-      items_.emplace_back(item), events_.push_back(row->EventType);
+      items_.emplace_back(item);
+      events_.push_back(row->EventType);
     }
   }
   size_t IndexOf(EnumEliteCopySpecialEvent event) const {

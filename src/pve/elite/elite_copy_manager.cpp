@@ -100,10 +100,12 @@ static void GC_Elisitcopy_open(const GC_Elisitcopy_open_Msg& told) {
     known ? void(*known = card) : info->checkpointBoxBean.push_back(card);
   }
   MarkEvents(CheckpointBoxBean::Ended);
-  info->specialId = told.specialId, info->boxId = told.boxId;
+  info->specialId = told.specialId;
+  info->boxId = told.boxId;
   MarkEvents(CheckpointBoxBean::NotYet);
   SetEliteSpecialEvent();
-  info->tili = told.tili, info->keyFragmentNum = told.keyFragmentNum;
+  info->tili = told.tili;
+  info->keyFragmentNum = told.keyFragmentNum;
   SetEliteCopyRedPoint();
   DynamicDataCenter::ReceiveData(EmDataType::ELISITCOPY_OPEN, told);
 }
@@ -125,7 +127,8 @@ static const FightKind eliteFight{.battleType = Main::ELITE_BATTLE,
                                   .startLesson = EmGuideEvent::FirstEnterEliteCopyPVP,
                                   .skillLesson = EmGuideEvent::FirstEliteCopyPVPCastSkill};
 void Fight(const CheckpointBoxBean& card) {
-  elite->pointBoxId = card.boxId, elite->EliteBattleType = card.status;
+  elite->pointBoxId = card.boxId;
+  elite->EliteBattleType = card.status;
   elite->challengBattleTemplate =
       ChallengeBattleTemplateVODataCenter::GetTemplateVO(elite->EliteCopyInfoData->checkpointId, true);
   if (card.fightType == CheckpointBoxBean::Duel) {

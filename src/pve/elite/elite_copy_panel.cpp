@@ -73,7 +73,8 @@ void EliteFightPreview::Show(const CheckpointBoxBean& card) {
 // The board has guide events of its own in place of a panel's usual ones.
 void EliteCopyPanel::_OnOpen(const Args&) {
   moving_.Stop();
-  isOpeningCard_ = false, checkpoint_ = 0;
+  isOpeningCard_ = false;
+  checkpoint_ = 0;
   for (auto& card : cards) card->Go({.alpha = 0}, 0);
   for (auto* hidden : {contentRoot.Get(), ClickMask.Get(), &bossShowObj->Owner(), &rewardObj->Owner(), &guideDialogue->Owner()})
     hidden->SetActive(false);
@@ -116,7 +117,8 @@ void EliteCopyPanel::OnReceiveEliteCopyInfoData(const Args& args) {
   TellGuide(EmGuideEvent::EnterEliteCopyLevel, info->checkpointId);
   int before = std::exchange(checkpoint_, info->checkpointId);
   contentRoot->SetActive(true);
-  SetUIContent(), ShowTili(false);
+  SetUIContent();
+  ShowTili(false);
   if (before != 0 && before < info->checkpointId) return void(moving_ = CollectAndDeal());
   InitCopyCard();
   constexpr const char* firstVisit = "EliteCopy_FirstOpenTipShow";
@@ -188,7 +190,8 @@ void EliteCopyPanel::OnClickCard(EliteCopyCardsCtrl* card) {
   if (data.isOpen == 1) {
     if (!data.IsFight()) return;
     if (data.isKill == CheckpointBoxBean::Beaten) return UIPopTipsManager::PopText(Get("EliteCopy_MonsterIsKilled"));
-    isOpeningCard_ = true, fight_ = data;
+    isOpeningCard_ = true;
+    fight_ = data;
     return bossShowObj->Show(data);
   }
   if (elite->EliteCopyInfoData->tili < 1) return MUtils::ShowNoticeWithoutCancel(Get("tili_is_not_enough"));
@@ -216,7 +219,10 @@ void EliteCopyPanel::OnReceiveEliteOpen(const Args& args) {
     ClickMask->SetActive(true);
     auto event = data.Is(SpecialEvent) ? ChallengeEventTemplateVODataCenter::GetTemplateVO(data.specialId, true) : nullptr;
     auto turn = [self = Handle(this), at = Handle(&card), data] {
-      if (self) at->SetInfo(&data), self->Turn(*at);
+      if (self) {
+        at->SetInfo(&data);
+        self->Turn(*at);
+      }
     };
     event ? void(uimgr->OpenPanel(UIPanelDefine::EliteCopyPanel_eventChoose, Args::Of(event->EventType, VoidDelegate(turn))))
           : turn();

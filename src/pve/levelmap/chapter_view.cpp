@@ -48,7 +48,8 @@ void UI3DGrid::SetChapter(int chapter, int selectedLevel) {
   auto at = std::ranges::find(levels, selectedLevel);
   selected_ = at == levels.end() ? 0 : static_cast<int>(at - levels.begin());
   turned_ = static_cast<float>(selected_);
-  turning_.Stop(), showing_.Stop();
+  turning_.Stop();
+  showing_.Stop();
   arriving_ = Arrive();
   // What the player has just reached opens before his eyes.
   auto fresh = std::ranges::find_if(

@@ -19,11 +19,14 @@
 class FbModelAnimation : public ActorBody {
  public:
   void LoadModel(int model) {
-    AssetBundleLoader::LoadAsset(
-        InstanceMarkManager::GetAssetBundleNameByResourseId(model, false), [self = Handle(this)](Ptr<const Asset> asset) {
-          auto* body = self && asset ? asset->Instantiate(&self->Owner()) : nullptr;
-          if (body) self->actorAnim = body->GetOrAdd<AnimationController>(), self->actorAnim->PlayAni(AniType::ZhanDouDaiJi01);
-        });
+    AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(model, false),
+                                 [self = Handle(this)](Ptr<const Asset> asset) {
+                                   auto* body = self && asset ? asset->Instantiate(&self->Owner()) : nullptr;
+                                   if (body) {
+                                     self->actorAnim = body->GetOrAdd<AnimationController>();
+                                     self->actorAnim->PlayAni(AniType::ZhanDouDaiJi01);
+                                   }
+                                 });
   }
   void LookTo(glm::vec3 at) {
     constexpr float aside = 115;  // a little towards the player, who sees their faces
@@ -181,7 +184,10 @@ FbModelMonsterAnimationCtrl* FbModelDisplayManager::LookForTarget(glm::vec3 from
   FbModelMonsterAnimationCtrl* nearest = nullptr;
   for (auto& monster : monsters_) {
     float distance = monster && monster->IsAlive() ? glm::distance(monster->Owner().position, from) : range;
-    if (distance < range) nearest = monster.Get(), range = distance;
+    if (distance < range) {
+      nearest = monster.Get();
+      range = distance;
+    }
   }
   return nearest;
 }

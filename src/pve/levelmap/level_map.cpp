@@ -77,7 +77,8 @@ void FbLevelMap::Open(int levelOrChapter, EmFbDifficulty difficulty) {
   PlayArrowEffect(view->curShowArrowWaveID);
 }
 void FbLevelMap::Close() {
-  opening_.Stop(), moving_.Stop();
+  opening_.Stop();
+  moving_.Stop();
   openingWave_ = 0;
   effectArrow->SetActive(false);
   for (auto& [wave, points] : std::exchange(roadPoints_, {}))
@@ -93,7 +94,10 @@ void FbLevelMap::LayRoads() {
   std::vector<glm::vec3> places;
   std::vector<FbLevelNormalItem*> items;
   for (auto* item : Items())
-    if (item->Owner().ActiveSelf()) items.push_back(item), places.push_back(item->Owner().position);
+    if (item->Owner().ActiveSelf()) {
+      items.push_back(item);
+      places.push_back(item->Owner().position);
+    }
   PathUtil::InitPath(places);
   for (size_t i = 1; i < items.size(); ++i) {
     auto& points = roadPoints_[items[i]->waveId];
@@ -129,7 +133,8 @@ void FbLevelMap::PlayArrowEffect(int waveId) {
 
 void FbLevelMap::OpenLevelStart(int waveId) {
   if (openingWave_ || !GetWaveItem(waveId)) return;
-  openingWave_ = waveId, litPoints_ = 0;
+  openingWave_ = waveId;
+  litPoints_ = 0;
   effectArrow->SetActive(false);
   ShowOpening();
   opening_ = LightUp();

@@ -191,7 +191,8 @@ void UIFbLevelPanel::ScanWave(int wave) {
   RefreshData();
 }
 void UIFbLevelPanel::ChangeWaveMap(int level) {
-  view->curLevelID = level, view->curChapterID = level / 100;
+  view->curLevelID = level;
+  view->curChapterID = level / 100;
   RefreshData();
 }
 
@@ -202,7 +203,8 @@ void UIFbLevelPanel::OpenWaveDetailPanel() {
                    Args::Of(view->curLevelID, view->curWaveID));
 }
 void UIFbLevelPanel::OnSpecialWaveClicked(int wave) {
-  view->curWaveID = wave, view->curLevelID = LevelOf(wave);
+  view->curWaveID = wave;
+  view->curLevelID = LevelOf(wave);
   OpenWaveDetailPanel();
 }
 void UIFbLevelPanel::OnSelectedDifficultyChanged(EmFbDifficulty difficulty) {

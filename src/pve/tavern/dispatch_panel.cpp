@@ -58,7 +58,8 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
     for (int camp = 1; camp <= 5; ++camp) camps.push_back({MUtils::GetCampName(camp)});
     tab->SetTabs(camps);
     tab->CancleAllCheck();
-    heroKeys_ = {}, camp_ = 0;
+    heroKeys_ = {};
+    camp_ = 0;
     upFormationGrid->SetCallBackFunction(this, &TavernQuestFomationPanel::OnFormationUpClicked);
     downFormationGrid->SetCallBackFunction(this, &TavernQuestFomationPanel::OnFormationDownClicked);
     UpdateUI();
@@ -103,7 +104,8 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
       auto& away = quest_.tavernQuestHeroIdList;
       slots.push_back(IsReady() ? MUtils::MakeItemInfo(heroKeys_[i])
                                 : ItemInfo{.itemType = ItemKinds::Hero, .itemId = i < std::ssize(away) ? away[i] : 0});
-      slots.back().showType = ItemInfo::ST_All, slots.back().ignoreLock = true;
+      slots.back().showType = ItemInfo::ST_All;
+      slots.back().ignoreLock = true;
     }
     upFormationGrid->SetInfoList(slots, upItem);
     auto conditions = ConditionsOf(*row_);
@@ -119,7 +121,8 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
       if (hero->heroServerData->tavernQuestId > 0) continue;
       auto info = MUtils::MakeItemInfo(hero->heroServerData->key);
       info.isOnFormation = std::ranges::count(heroKeys_, info.heroKey) > 0;
-      info.ignoreLock = true, info.showType = ItemInfo::ST_All;
+      info.ignoreLock = true;
+      info.showType = ItemInfo::ST_All;
       items.push_back(info);
     }
     downFormationGrid->SetInfoList(items, downItem);

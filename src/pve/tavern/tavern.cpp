@@ -11,7 +11,8 @@
 
 namespace TavernQuestDataCenter {
 void UpdateQuest(const GC_Tavern_Info_Msg& msg) {
-  tavern->refreshTimeLeft = msg.tavernEndTime, tavern->toldAt = Clock::MonotonicMs();
+  tavern->refreshTimeLeft = msg.tavernEndTime;
+  tavern->toldAt = Clock::MonotonicMs();
   if (!tavern->quests)
     tavern->quests = msg.TavernQuestBeanList;
   else
@@ -22,8 +23,10 @@ void UpdateQuest(const GC_Tavern_Info_Msg& msg) {
         if (known != quests.end()) quests.erase(known);
       } else if (known != quests.end())
         *known = told;
-      else
-        quests.push_back(told), tavern->newAddQuestID = told.id;
+      else {
+        quests.push_back(told);
+        tavern->newAddQuestID = told.id;
+      }
     }
   DynamicDataCenter::ReceiveData(EmDataType::TavernQuestData, 1);
 }

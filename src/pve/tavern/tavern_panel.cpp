@@ -55,15 +55,19 @@ class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
     for (int i = 0; i < StarOf(data); ++i) row += "★";
     stars->SetText(row);
     questNameLbl->SetText(Get(data.nameOne) + " " + Get(data.nameTwo));
-    speedUpBtn->Owner().SetActive(runs), cancelBtn->Owner().SetActive(runs);
+    speedUpBtn->Owner().SetActive(runs);
+    cancelBtn->Owner().SetActive(runs);
     completeBtn->Owner().SetActive(data.state == TQS_Complete);
-    needTimeObj->SetActive(isReady), progress->Owner().SetActive(!isReady);
+    needTimeObj->SetActive(isReady);
+    progress->Owner().SetActive(!isReady);
     needTimeLbl->SetText(MUtils::GetHour(Star() ? Star()->finishTime / 1000 : 0));
     speedUpCostLbl->SetText(Cost() > 0 ? std::to_string(Cost()) : Get("Tavern_RefreshFree"));
     if (runs)
       countDown->StartCountDown(std::max<int64_t>(AdjustTime(data.endTime), 0), [id = data.id] { Operate(TQS_Complete, id); });
-    else
-      countDown->StopCountDown(), countDown->SetText(Get("TavernFinished"));
+    else {
+      countDown->StopCountDown();
+      countDown->SetText(Get("TavernFinished"));
+    }
     if (auto reward = TavernRewardsTemplateVODataCenter::GetTemplateVO(data.rewardId, true))
       rewardIcon->SetRewardData({reward->item.kind, reward->item.id, reward->item.count});
     ShowProgress();
@@ -156,7 +160,10 @@ class TavernQuestPanel : public UIPanelCtrlBase {
     std::ranges::stable_sort(quests, {},
                              [](auto& quest) { return std::tuple(quest.state, quest.isLock, -StarOf(quest), quest.starId); });
     auto newest = std::ranges::find(quests, tavern->newAddQuestID, &TavernQuestBean::id);
-    if (newest != quests.end()) std::rotate(quests.begin(), newest, newest + 1), tavern->newAddQuestID = 0;
+    if (newest != quests.end()) {
+      std::rotate(quests.begin(), newest, newest + 1);
+      tavern->newAddQuestID = 0;
+    }
     emptyObj->SetActive(quests.empty());
     grid->SetInfoList(quests, gridItem);
   }

@@ -61,7 +61,8 @@ class InfiniteTowerAwardsPreviewPanel : public UIPanelCtrlBase {
       auto row = RowOf(args.Get<int>(0), pass, passes);
       if (!row) return;
       awards[i]->ShowAwards(row->box);
-      gotTipArray[i]->SetActive(stars >= pass * 3), notGotTipArray[i]->SetActive(stars < pass * 3);
+      gotTipArray[i]->SetActive(stars >= pass * 3);
+      notGotTipArray[i]->SetActive(stars < pass * 3);
     }
   }
 };

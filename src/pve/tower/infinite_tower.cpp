@@ -158,7 +158,10 @@ std::string BonusText(const AddAtt& bonus) {
 
 using namespace InfiniteTowerDataCenter;
 ENTERS(GS_TOWER, RequirestSeverData(), ArenaDataCenter::RequestArenaEmbattle(true));
-LEADS_TO(UIPanelDefine::InfiniteTowerPanel, [](const Args&) { return Main::StartTowerScene(), true; });
+LEADS_TO(UIPanelDefine::InfiniteTowerPanel, [](const Args&) {
+  Main::StartTowerScene();
+  return true;
+});
 
 MESSAGES(ClimbGCMessage);
 void ClimbGCMessage::CollectObservers() {

@@ -38,7 +38,8 @@ void ChooseAttributeItemCtrl::OnClick() {
 void InfiniteTowerPanelChooseAttributePage::Show() {
   auto& climb = tower->climbInfo;
   Owner().SetActive(true);
-  tip1->SetActive(climb.currentstar != 0), tip2->SetActive(climb.currentstar == 0);
+  tip1->SetActive(climb.currentstar != 0);
+  tip2->SetActive(climb.currentstar == 0);
   availableStars->SetText(std::to_string(climb.currentstar));
   for (size_t i = 0; i < itemCtrlArray.size(); ++i) {
     bool isThere = i < climb.selectAttList.size();

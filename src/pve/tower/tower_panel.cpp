@@ -104,7 +104,8 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
     availableStars->SetText(std::to_string(climb.currentstar));
     attributeAddition->SetText(climb.addAttList.empty() ? "" : BonusText(climb.addAttList[0]) + "...");
 
-    floorGroup->SetActive(climb.GoesOn()), resetGroup->SetActive(!climb.GoesOn());
+    floorGroup->SetActive(climb.GoesOn());
+    resetGroup->SetActive(!climb.GoesOn());
     floorNumber->SetText(MUtils::Format(Get("Id_General_Floor2"), floor));
     if (auto row = RowOf(floor, 1, 1)) passCondition->SetText(GetPassConditionText(*row));
     for (int pass = 1; pass <= passes; ++pass) levelCtrlArray[static_cast<size_t>(pass) - 1]->SetData(pass);
@@ -162,7 +163,10 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
       isTelling_ = true;
       return ShowRewards(BoxOf(floor, stars), {.title = MUtils::Format(Get("InfiniteTower_rank_StarAwardTip"), floor, stars),
                                                .closed = [self = Handle(this)] {
-                                                 if (self) self->isTelling_ = false, self->TellNews();
+                                                 if (self) {
+                                                   self->isTelling_ = false;
+                                                   self->TellNews();
+                                                 }
                                                }});
     }
     if (tower->climbInfo.status == 0) return chooseAttributePage->Show();

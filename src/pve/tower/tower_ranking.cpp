@@ -44,7 +44,9 @@ class UIClimbAttainFloorRewardCtrl : public UISuperGridCell<Row<LayerRewardTempl
     labelFloor->SetText(MUtils::Format(Get("InfiniteTower_AttainCondition"), data->reachLayer));
     awardGrid->ShowAwards(data->items);
     bool isReached = IsReached(*data), isTaken = HasRewardGot(*data);
-    substandardBtn->SetActive(!isReached), gotBtn->SetActive(isReached && isTaken), getBtn->SetActive(isReached && !isTaken);
+    substandardBtn->SetActive(!isReached);
+    gotBtn->SetActive(isReached && isTaken);
+    getBtn->SetActive(isReached && !isTaken);
   }
   void OnGetBtnClicked() { ClimbCGMessage::CG_Pass_Reward(data->ID, true); }
 };

@@ -62,7 +62,8 @@ void Challenge(const ArenaInfo& opponent) {
     return;
   }
   auto& duel = *PvpDataCenter::duel;
-  duel.enemyPower = opponent.fightPower, duel.enemyRank = opponent.rank;
+  duel.enemyPower = opponent.fightPower;
+  duel.enemyRank = opponent.rank;
   PvpDataCenter::Await(DuelFrom(UIPanelDefine::AllStarPanel));
   allStar->fightsAgainAt = Clock::MonotonicMs() + StaticDataCenter::GetAllStarVO()->arenaFightingCD * second;
   AllstarCGMessage::CG_Challenge_AllStar(opponent.rank, true);
@@ -128,7 +129,11 @@ FightKind DuelFrom(const char* panel) {
   return {.battleType = Main::ALLSRAR_BATTLE,
           .pvpType = EmPVPType::Arena,
           .wayBack = Main::BackTo(panel),
-          .showDuelResult = [] { return Main::LeaveFight(), true; },  // seen again it needs no word on who has won
+          .showDuelResult =
+              [] {
+                Main::LeaveFight();
+                return true;
+              },  // seen again it needs no word on who has won
           .whenLeft = ArenaDataCenter::LeaveDuel};
 }
 

@@ -65,7 +65,10 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
     auto players = allStar->curGuessBattle.allStarRoleList;
     players.resize(2);  // who isn't known yet is nobody
     size_t home = bet.homeUid == players[0].roleKey ? 0 : 1;
-    if (bet.homeUid != 0) players[home].battlevalue = bet.homePowerValue, players[1 - home].battlevalue = bet.guestPowerValue;
+    if (bet.homeUid != 0) {
+      players[home].battlevalue = bet.homePowerValue;
+      players[1 - home].battlevalue = bet.guestPowerValue;
+    }
     for (size_t i = 0; i < players.size(); ++i) fighterCtrls[i]->SetData(&players[i]);
     isBet_ = bet.betNum > 0;
     for (int i = 0; i < std::ssize(options); ++i) {
@@ -138,9 +141,11 @@ class UIAllStarGuessHistoryItem : public UISuperGridCell<AllStarBetLog> {
     static const Color colors[] = {ParseColor("a9b8dc"), ParseColor("7dff6a"), ParseColor("ff9a7a")};
     players[0]->Show({data.homeRoleKey, data.homeName, data.homeImage, data.homeHeadframeId, data.homeLv});
     players[1]->Show({data.guestRoleKey, data.guestName, data.guestImage, data.guestHeadframeId, data.guestLv});
-    powers[0]->SetText(std::to_string(data.homeFightPower)), powers[1]->SetText(std::to_string(data.guesFightPower));
+    powers[0]->SetText(std::to_string(data.homeFightPower));
+    powers[1]->SetText(std::to_string(data.guesFightPower));
     bool isOnHome = data.betUid == data.homeRoleKey;
-    stakes[0]->Owner().SetActive(isOnHome), stakes[1]->Owner().SetActive(!isOnHome);
+    stakes[0]->Owner().SetActive(isOnHome);
+    stakes[1]->Owner().SetActive(!isOnHome);
     stakes[isOnHome ? 0 : 1]->Show(static_cast<AllStarBet>(data.betType), data.betNum);
     lblguessTime->SetText(MUtils::GetDateTimeByJAVALong(data.time).Text("yyyy/MM/dd HH:mm:ss"));
     lblBattleType->SetText(data.period >= 1 && data.period <= std::ssize(rounds) ? Get(rounds[data.period - 1]) : "");

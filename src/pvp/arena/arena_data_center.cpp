@@ -26,9 +26,17 @@ namespace {
 ENTERS(GS_ARENA, RequestArenaList(true));
 WHEN_OPENED(Functions::Arena, RequestArenaList(false));
 FETCH(ARENA_DATA, if (RoleDataCenter::IsFunctionOpened(Functions::Arena)) ArenaCGMessage::CG_Show_Arena(true));
-[[maybe_unused]] const bool leads = EnterLead(UIPanelDefine::ArenaPanel, [](const Args&) { return Open(), true; });
+[[maybe_unused]] const bool leads = EnterLead(UIPanelDefine::ArenaPanel, [](const Args&) {
+  Open();
+  return true;
+});
 [[maybe_unused]] const bool follows = (
-    showMyFormation = [] { UpdateMyArenaInfo(), DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA); }, true);
+    showMyFormation =
+        [] {
+          UpdateMyArenaInfo();
+          DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
+        },
+    true);
 
 void Insert(const ArenaInfo& info) {
   auto& list = arena->arenaInfoList;
@@ -58,13 +66,17 @@ void UpdatePlayerList(const std::vector<ArenaInfo>& told) {
   });
 }
 bool MayFight(const ArenaInfo& rival, bool isDuel) {
-  auto refuse = [](const std::string& text) { return UIPopTipsManager::PopText(text), false; };
+  auto refuse = [](const std::string& text) {
+    UIPopTipsManager::PopText(text);
+    return false;
+  };
   if (LoseCdLeft() > 0) return refuse(Get("Arena_ChallengeCding"));
   if (isDuel && rival.roleKey == Session::roleKey) return refuse("Cannot challenge yourself!");
-  if (RoleDataCenter::GetMoneyNum(ItemKinds::Energy, 0) < StaticDataCenter::GetConstVO()->role.energyConsumption)
-    return UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel,
-                                                    Args::Of(static_cast<int>(ItemKinds::Energy))),
-           false;
+  if (RoleDataCenter::GetMoneyNum(ItemKinds::Energy, 0) < StaticDataCenter::GetConstVO()->role.energyConsumption) {
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel,
+                                             Args::Of(static_cast<int>(ItemKinds::Energy)));
+    return false;
+  }
   return !GetMyFormation().empty() || refuse(Get("NoneHeroONTower"));
 }
 }  // namespace
@@ -124,13 +136,17 @@ void UpdateMyArenaInfo() {
 }
 void OnArenaDataReceived(const GC_Show_Arena_Msg& msg) {
   auto& now = *arena;
-  now.arenaLv = msg.arenaLv, now.isNewEnter = msg.isNewEnter, now.appleStatus = msg.applyStatus;
+  now.arenaLv = msg.arenaLv;
+  now.isNewEnter = msg.isNewEnter;
+  now.appleStatus = msg.applyStatus;
   now.loseEnds = MUtils::FromNow(msg.loseCdTime);
   now.warshipList = {msg.isWorship.begin(), msg.isWorship.end()};
   UpdatePlayerList(msg.arenaInfoList);
   int before = GetMyRank();
   if (!now.myArenaInfo) now.myArenaInfo.emplace();
-  now.myArenaInfo->clubFlag = msg.clubFlag, now.myArenaInfo->worshipNum = msg.myWorshipNum, now.myArenaInfo->rank = msg.rank;
+  now.myArenaInfo->clubFlag = msg.clubFlag;
+  now.myArenaInfo->worshipNum = msg.myWorshipNum;
+  now.myArenaInfo->rank = msg.rank;
   if (before > 0 && msg.rank > 0 && msg.rank < before) now.rankUp = before - msg.rank;
   UpdateMyArenaInfo();
   if (std::exchange(now.isOpenning, false)) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaPanel);
@@ -142,7 +158,8 @@ int64_t RefreshCdLeft() { return std::max<int64_t>(arena->refreshEnds - Clock::M
 void LeaveDuel() { RoleDataCenter::role->isShowLevelUpPanel = false; }
 void Challenge(const ArenaInfo& rival) {
   auto& duel = *PvpDataCenter::duel;
-  duel.enemyPower = rival.fightPower, duel.enemyRank = rival.rank;
+  duel.enemyPower = rival.fightPower;
+  duel.enemyRank = rival.rank;
   if (!MayFight(rival, true)) return;
   PvpDataCenter::Await({.pvpType = EmPVPType::Arena, .whenLeft = LeaveDuel});
   ArenaCGMessage::CG_Challenge_Arena(rival.roleKey, true);

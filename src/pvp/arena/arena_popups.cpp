@@ -148,7 +148,11 @@ class ArenaChallenge5TimesResultpanel : public UIPanelCtrlBase {
                     : reward.rewardKind == Honor || reward.rewardKind == MiddleHonor || reward.rewardKind == AdvanceHonor
                         ? &honor
                         : nullptr;
-        if (sum) sum->rewardKind = reward.rewardKind, sum->rewardId = reward.rewardId, sum->rewardCount += reward.rewardCount;
+        if (sum) {
+          sum->rewardKind = reward.rewardKind;
+          sum->rewardId = reward.rewardId;
+          sum->rewardCount += reward.rewardCount;
+        }
       }
       if (auto card = fight.cardId != 0 ? CardTemplateVODataCenter::GetTemplateVO(fight.cardId, true) : nullptr)
         cards.NewItem(card->item.kind, card->item.id, card->item.count);

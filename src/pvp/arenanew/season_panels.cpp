@@ -231,7 +231,10 @@ class ArenaPanel_new_ChooseRival : public UIPanelCtrlBase {
     for (auto* list : {&told.arenanewRankInfoHighList, &told.arenanewRankInfoNormalList, &told.arenanewRankInfoLowList}) {
       auto& rival = *rivals[i++];
       rival.Owner().SetActive(!list->empty());
-      if (!list->empty()) rival.data = list->front(), rival.Show();
+      if (!list->empty()) {
+        rival.data = list->front();
+        rival.Show();
+      }
     }
   }
 };

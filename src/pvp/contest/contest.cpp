@@ -167,7 +167,10 @@ static void OpenPanel() {
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionPanel, Args::Of<int>(hasFights ? MyFights : MainField));
 }
 LEADS_TO(UIPanelDefine::CompetitionPanel, [](const Args&) {
-  if (contest->mainMsg) return OpenPanel(), true;
+  if (contest->mainMsg) {
+    OpenPanel();
+    return true;
+  }
   contest->isOpenningPanel = true;
   ContestCGMessage::CG_Get_ContestStatus(true);
   ContestCGMessage::CG_Get_MainContestInfo(true);

@@ -90,7 +90,8 @@ using WarhighestDataCenter::highest;
 using namespace EmDataType;
 
 static void SetMine(int32_t rank, int32_t score) {
-  highest->rank = rank, highest->totalScore = score;
+  highest->rank = rank;
+  highest->totalScore = score;
   ReceiveData(WarHighestMyRank);
   ReceiveData(WarHighestMyScore);
 }

@@ -47,7 +47,8 @@ void LevelManagerPVP::InitializeLevel() {
     int sign = isLeft ? 1 : -1;
     auto& side = Side(isLeft);
     side.fightSpot = MarkObject(sign);
-    side.helpNear = Mark(sign * HelpNear), side.helpFar = Mark(sign * HelpFar);
+    side.helpNear = Mark(sign * HelpNear);
+    side.helpFar = Mark(sign * HelpFar);
   }
 }
 bool LevelManagerPVP::PreLoadInHeros(bool) {
@@ -55,7 +56,10 @@ bool LevelManagerPVP::PreLoadInHeros(bool) {
   bool isMore = false;
   for (bool isLeft : {true, false}) {
     auto& heroes = (isLeft ? duel->leftInfo : duel->rightInfo).heroBeanList;
-    if (place < heroes.size()) LoadHero(isLeft, place), isMore = true;
+    if (place < heroes.size()) {
+      LoadHero(isLeft, place);
+      isMore = true;
+    }
     LoadPet(isLeft);
   }
   return !isMore;
@@ -133,7 +137,10 @@ Routine LevelManagerPVP::ShowHeroes() {
   }
   for (auto* side : {&left, &right})  // those for whom there was no time
     for (auto& actor : side->actors)
-      if (!actor->Owner().ActiveSelf()) actor->Owner().SetActive(true), actor->isActionEnd = true;
+      if (!actor->Owner().ActiveSelf()) {
+        actor->Owner().SetActive(true);
+        actor->isActionEnd = true;
+      }
   if (pvpPanel) pvpPanel->ShowBottomHeroInfos();
   co_await RealSeconds(static_cast<float>(StaticDataCenter::GetConstVO()->pvp.pVPBattleShowTimeEnding) / part);
   auto lesson = Main::fight.kind.startLesson;
@@ -240,7 +247,10 @@ void LevelManagerPVP::Release(bool half) {
   pvpPanel = nullptr;
   for (auto* side : {&left, &right}) {
     for (auto& actor : side->actors)
-      if (actor) actor->Release(), Destroy(&actor->Owner());
+      if (actor) {
+        actor->Release();
+        Destroy(&actor->Owner());
+      }
     if (side->pet) Destroy(&side->pet->Owner());
     *side = {};
   }

@@ -31,7 +31,10 @@ void PvpActorAI::Init(bool me, const HeroBean& heroBean, SceneObject* stand, Sce
   isCampHero = me;
   startsInSecondTeam_ = isSecond;
   thisHeroBean = heroBean;
-  if (stand) thisStandPos_ = stand->WorldPosition(), standScale_ = stand->scale;
+  if (stand) {
+    thisStandPos_ = stand->WorldPosition();
+    standScale_ = stand->scale;
+  }
   thisFightTrans_ = fightTrans;
   thisLookAtTrans_ = lookAtTrans;
   heroTemp = StaticDataCenter::Get<HeroTemplateVO>(heroBean.heroId);
@@ -48,7 +51,9 @@ void PvpActorAI::InitAgain() {
   TurnTowards({isCampHero ? 1 : -1, 0, 0});
   isSecondTeam = startsInSecondTeam_;
   isInvincible = isActionEnd = false;
-  curMp = 0, maxHp = thisHeroBean.baseHp, curHp = thisHeroBean.hp;
+  curMp = 0;
+  maxHp = thisHeroBean.baseHp;
+  curHp = thisHeroBean.hp;
   skinTemp = HeroDataCenter::GetSkinTemplateVOBySkinList(thisHeroBean.skinList);
   InitData(thisHeroBean.heroId);
   int model = skinTemp ? skinTemp->model : heroTemp->model;
@@ -68,7 +73,10 @@ void PvpActorAI::InitAgain() {
 void PvpActorAI::InitData(int actorId) {
   constexpr float whole = 10000, skinMargin = 50;
   ActorAIBase::InitData(0);
-  killNum = 0, attackIndex_ = 0, roundNumber_ = -1, stackCount_ = 0;
+  killNum = 0;
+  attackIndex_ = 0;
+  roundNumber_ = -1;
+  stackCount_ = 0;
   actorInfo.myId = actorId;
   actorInfo.moveSpeed = ACTOR_MOVE_SPEED;
   actorInfo.curHp = actorInfo.maxHp = 1;  // its own are the record's
@@ -165,7 +173,10 @@ Routine PvpActorAI::Enter() {
   co_await RealSeconds(away);
   if (thisFightTrans_) Level().PlayHeroBornEffect(thisFightTrans_->WorldPosition(), Owner().scale, PVP_CHANGEPOS_02);
   co_await RealSeconds(away);
-  if (thisFightTrans_) SetPosition(thisFightTrans_->WorldPosition()), Owner().scale = thisFightTrans_->scale;
+  if (thisFightTrans_) {
+    SetPosition(thisFightTrans_->WorldPosition());
+    Owner().scale = thisFightTrans_->scale;
+  }
   Face();
   SetInvisible(false);
   co_await RealSeconds(before);

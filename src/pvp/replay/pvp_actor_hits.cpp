@@ -35,7 +35,10 @@ void PvpActorAI::PlayHurt(int type, Change change, int effectId, bool lastHit, b
     BattleTipsMgr::ShowDodge(at);
     if (isTalker) LevelManagerPVP::showBossTalk(LevelManagerPVP::Talk::Dodge);
   }
-  if (change.cure != 0) BattleTipsMgr::ShowCure(at, change.cure), PlayHealEffect(effectId);
+  if (change.cure != 0) {
+    BattleTipsMgr::ShowCure(at, change.cure);
+    PlayHealEffect(effectId);
+  }
   if (change.damage != 0) {
     if (is(IS_CRIT) && is(IS_BLOCK))
       BattleTipsMgr::ShowCritAndBlock(at, change.damage);

@@ -17,16 +17,21 @@ using enum PVPRoundInfo::Flag;
 
 PvpActorAI::Change PvpActorAI::Change::Take(int64_t parts) {
   Change part{damage / parts, cure / parts};
-  damage -= part.damage, cure -= part.cure;
+  damage -= part.damage;
+  cure -= part.cure;
   return part;
 }
 
 // The first entry of a duel says how both begin.
 void PvpActorAI::InitRound(const PVPRoundInfo& round) {
   TakeRound(round);
-  curHp = round.myCurehp, maxHp = round.mymaxhp, curMp = 0;
+  curHp = round.myCurehp;
+  maxHp = round.mymaxhp;
+  curMp = 0;
   if (enemyActorAI) {
-    enemyActorAI->curHp = round.enemyCurehp, enemyActorAI->maxHp = round.enemymaxhp, enemyActorAI->curMp = 0;
+    enemyActorAI->curHp = round.enemyCurehp;
+    enemyActorAI->maxHp = round.enemymaxhp;
+    enemyActorAI->curMp = 0;
     enemyActorAI->RefreshHeroInfo();
   }
   RefreshHeroInfo();
@@ -44,12 +49,14 @@ void PvpActorAI::StopRound() { skillTemp_ = nullptr; }
 void PvpActorAI::PlayRound(const PVPRoundInfo& round) {
   if (Hud()) Hud()->EnableAllSkillShow();
   TakeRound(round);
-  maxHp = round.mymaxhp, curMp = round.mymp;
+  maxHp = round.mymaxhp;
+  curMp = round.mymp;
   if (enemyActorAI) enemyActorAI->curMp = round.enemymp;
   ShowBar();
   TDDebug::LogPVP(Str("PlayRound round=", round.round, " attackType=", round.attackType, " skillID=", round.skillId,
                       " myDamageHp=", round.myDamagehp, " myCureHp=", round.myCurehp));
-  my_ = {round.myDamagehp, round.myCurehp}, enemy_ = {round.enemyDamagehp, round.enemyCurehp};
+  my_ = {round.myDamagehp, round.myCurehp};
+  enemy_ = {round.enemyDamagehp, round.enemyCurehp};
   if (round.Is(IS_BUFF)) {
     ShowBuffChanges();
     return Level().NextRound();
@@ -87,7 +94,10 @@ void PvpActorAI::BeginMove(int showId) {
 }
 void PvpActorAI::PlaySmoke() {
   for (size_t i = 0; i < smokeTimes_.size(); ++i)
-    if (smokeTimes_[i] > 0 && stateTimer >= smokeTimes_[i]) smokeTimes_[i] = 0, ShowEffect(show_->smokeEffects[i].effectId);
+    if (smokeTimes_[i] > 0 && stateTimer >= smokeTimes_[i]) {
+      smokeTimes_[i] = 0;
+      ShowEffect(show_->smokeEffects[i].effectId);
+    }
 }
 
 // A normal attack: its blows are the hero's movements in turn.
@@ -144,7 +154,7 @@ void PvpActorAI::EnterCastSkill() {
   phase_ = Phase::Before;
   darkFrom_ = darkFor_ = 0;
   if (show_) {
-    darkFrom_ = StaticDataCenter::GetFrameTime(show_->zhuangbilityFrame),
+    darkFrom_ = StaticDataCenter::GetFrameTime(show_->zhuangbilityFrame);
     darkFor_ = StaticDataCenter::GetFrameTime(show_->blackFrame);
     for (int frame : show_->HitFrames()) hitTimes_.push_back(StaticDataCenter::GetFrameTime(frame));
     AudioMgr::PlaySound(show_->soundID);
@@ -163,8 +173,10 @@ void PvpActorAI::EnterCastSkill() {
 void PvpActorAI::UpdateCastSkill() {
   if (isSkillSuccess_)
     PlaySmoke();
-  else if (phase_ == Phase::Before)
-    phase_ = Phase::Dark, effect_ = StaticDataCenter::GetConstVO()->pvp.suppressionSkillsEffect;
+  else if (phase_ == Phase::Before) {
+    phase_ = Phase::Dark;
+    effect_ = StaticDataCenter::GetConstVO()->pvp.suppressionSkillsEffect;
+  }
   if (phase_ == Phase::Before && stateTimer >= darkFrom_) {
     phase_ = Phase::Dark;
     ShowEffectAt(CommonDefine::EFFECT_PVP_BAOQI);

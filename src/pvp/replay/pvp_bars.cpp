@@ -12,14 +12,18 @@ COMPONENT(HpAndMpSlider_PVP, UIFollowMainCam);
 
 void PvPHpSlider::SetPercent(float share) { progress->fillAmount = share; }
 void PvPHpSlider::InitHp(int64_t maxHp, int64_t curHp) {
-  if (maxHp <= 0) Log::Error(Str("InitHp: maxHp=", maxHp)), maxHp = 1000;
+  if (maxHp <= 0) {
+    Log::Error(Str("InitHp: maxHp=", maxHp));
+    maxHp = 1000;
+  }
   SetHp(maxHp, curHp);
   shadow->fillAmount = progress->fillAmount;
   if (limitBar) limitBar->SetActive(false);
 }
 void PvPHpSlider::SetHp(int64_t maxHp, int64_t curHp) {
   constexpr float rests = 0.5f;
-  maxHp = std::max<int64_t>(maxHp, 1), curHp = std::clamp<int64_t>(curHp, 0, maxHp);
+  maxHp = std::max<int64_t>(maxHp, 1);
+  curHp = std::clamp<int64_t>(curHp, 0, maxHp);
   if (hpNumber) hpNumber->SetText(MUtils::FormatNumber(curHp));
   if (wait_ <= 0) wait_ = rests;
   SetPercent(static_cast<float>(curHp) / static_cast<float>(maxHp));
@@ -38,9 +42,10 @@ void PvPHpSlider::ShowLimitBar(float percent, bool positive) {
 }
 void PvPHpSlider::Step() {
   constexpr float perSecond = 0.6f;
-  if (shadow->fillAmount <= progress->fillAmount)
-    wait_ = 0, shadow->fillAmount = progress->fillAmount;
-  else if (wait_ > 0)
+  if (shadow->fillAmount <= progress->fillAmount) {
+    wait_ = 0;
+    shadow->fillAmount = progress->fillAmount;
+  } else if (wait_ > 0)
     wait_ = std::max(wait_ - Clock::DeltaTime(), 0.f);
   else
     shadow->fillAmount -= perSecond * Clock::UnscaledDeltaTime();

@@ -44,7 +44,11 @@ class PvpMpPoint : public Component {
 class PvpMpSlider_effectrl : public Component {
  public:
   CHILD(Sprite, glow);
-  void Play(bool on, float delay) { isOn_ = on, delay_ = delay, isDue_ = true; }
+  void Play(bool on, float delay) {
+    isOn_ = on;
+    delay_ = delay;
+    isDue_ = true;
+  }
   void InitEffects();
   void Step() override;
 

@@ -15,7 +15,8 @@ COMPONENT(PvpBuffDetailsCtrl, Component);
 COMPONENT(PvpBuffDetails, Component);
 
 void PvpPanelBuffCtrl_buffs_list::SetBuff(const SkillBuffTemplateVO& buff) {
-  buffId = buff.buffId, roundNum = buff.startTime;
+  buffId = buff.buffId;
+  roundNum = buff.startTime;
   buffIcon->SetImage(buff.iconId);
   UpdateRound();
 }
@@ -34,7 +35,8 @@ void PvpPanelBuffCtrl_buffs_add::Step() {
   time_ += Clock::DeltaTime();
   float share = std::min(time_ / lasts, 1.f);
   Owner().position = {0, rises * share, 0};
-  DamageDes->SetAlpha(1 - share), DamageIcon->SetAlpha(1 - share);
+  DamageDes->SetAlpha(1 - share);
+  DamageIcon->SetAlpha(1 - share);
   if (share >= 1) Destroy(&Owner());
 }
 

@@ -25,7 +25,10 @@ class PvpPanelBuffCtrl_buffs_add : public Component {
  public:
   CHILD(UIImageCtrl, DamageIcon);
   CHILD(Label, DamageDes);
-  void BeginTween() { Owner().SetActive(true), time_ = 0; }
+  void BeginTween() {
+    Owner().SetActive(true);
+    time_ = 0;
+  }
   void Step() override;
 
  private:

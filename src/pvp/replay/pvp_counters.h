@@ -41,7 +41,10 @@ class PvpPanelDamageCtrl : public Component {
   CHILD(SceneObject, effectRoot);
   TEMPLATE(UIParticleEffect, comboEffectTemp);
   void ShowDamage(int64_t damage, int roundIndex, int64_t battleHeroKey);
-  void ResetDamage() { hero_ = sum_ = 0, round_ = hitTimes_ = 0; }
+  void ResetDamage() {
+    hero_ = sum_ = 0;
+    round_ = hitTimes_ = 0;
+  }
 
  private:
   void PlayOnceEffect();

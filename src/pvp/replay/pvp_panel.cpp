@@ -139,9 +139,10 @@ void PvpPanel::ShowBar(PvpActorAI& actor) {
   bar.owner = &actor.Owner();
   bar.Owner().SetActive(true);
   bar.SetFollow(bar.owner, {0, actor.BarHeight(), 0});
-  if (isNew)
-    bar.MPSlider->Init(), bar.HPSlider->InitHp(actor.maxHp, actor.curHp);
-  else
+  if (isNew) {
+    bar.MPSlider->Init();
+    bar.HPSlider->InitHp(actor.maxHp, actor.curHp);
+  } else
     bar.HPSlider->SetHp(actor.maxHp, actor.curHp);
   bar.MPSlider->SetPercent(static_cast<float>(actor.curMp) / static_cast<float>(std::max(PvpDataCenter::MostMana(), 1)));
 }

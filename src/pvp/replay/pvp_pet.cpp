@@ -7,7 +7,8 @@
 COMPONENT(PvpPetAI, Component);
 
 void PvpPetAI::Init(bool me, const RolePet& rolePet, glm::vec3 standPos) {
-  thisRolePet = rolePet, thisStandPos = standPos;
+  thisRolePet = rolePet;
+  thisStandPos = standPos;
   isCampHero = me;
   petTemp_ = PetTemplateVODataCenter::GetTemplateVO(rolePet.petId, true);
   if (!petTemp_) return Log::Error(Str("PvpPetAI.Init Error: PetTemplateVO is null for ID=", rolePet.petId));
@@ -17,7 +18,8 @@ void PvpPetAI::Init(bool me, const RolePet& rolePet, glm::vec3 standPos) {
   TurnTowards({me ? 1 : -1, 0, 0});
   InitData(0);
   actorInfo.myId = rolePet.petId;
-  actorHeight = 200, actorSize = 100;
+  actorHeight = 200;
+  actorSize = 100;
   LoadActorAsset(petTemp_->model);
 }
 void PvpPetAI::InitAtt() {

@@ -8,7 +8,10 @@ COMPONENT(PvpAttackAI, Component);
 bool PvpAttackAI::Shoot(EffectData& effect, PvpActorAI& from, PvpActorAI* to) {
   constexpr int slowest = 200;
   constexpr float usual = 2000;
-  if (!to) return effect.Stop(), false;
+  if (!to) {
+    effect.Stop();
+    return false;
+  }
   auto* attack = effect.GetAttackAI<PvpAttackAI>();
   attack->actorFrom_ = &from;
   attack->effectData_ = &effect;

@@ -87,7 +87,8 @@ void PvpPanelInfo::SetHeroKillCombo(int combo) {
   if (combo > 0) comboBehavior->Init();
 }
 void PvpPanelInfo::SetHeroNumInfo(int aliveNum, int allNum) {
-  alive_ = aliveNum, all_ = allNum;
+  alive_ = aliveNum;
+  all_ = allNum;
   teamHeroNumLab->Owner().SetActive(true);
   teamHeroNumLab->SetText(Str(aliveNum, isMe ? "[74bcff]/" : "[ff8c8c]/", allNum));
 }

@@ -33,12 +33,18 @@ void LevelManagerPVP::TakeFighter(bool isLeft) {
   if (side.current >= side.actors.size())
     return Log::Error(Str(isLeft ? "My" : "Enemy", " Hero (", side.current, ") is not there"));
   side.fighter = side.actors[side.current];
-  if (auto* enemy = Fighter(!isLeft)) side.fighter->enemyActorAI = enemy, enemy->enemyActorAI = side.fighter;
+  if (auto* enemy = Fighter(!isLeft)) {
+    side.fighter->enemyActorAI = enemy;
+    enemy->enemyActorAI = side.fighter;
+  }
   if (pvpPanel) pvpPanel->Side(isLeft)->InitHero(*side.fighter);
 }
 void LevelManagerPVP::DropFighter(bool isLeft) {
   auto& side = Side(isLeft);
-  if (pvpPanel) pvpPanel->Side(isLeft)->ClearOneHeroIcon(side.current), pvpPanel->ClearBuffStack(isLeft, side.current);
+  if (pvpPanel) {
+    pvpPanel->Side(isLeft)->ClearOneHeroIcon(side.current);
+    pvpPanel->ClearBuffStack(isLeft, side.current);
+  }
   if (!side.fighter) return;
   side.fighter->Clear();
   side.fighter->Owner().SetActive(false);

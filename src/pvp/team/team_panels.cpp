@@ -193,7 +193,10 @@ class UITeamFightingCreateTeamPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     std::vector<std::string> waves, levels;
-    for (int i = 1; i <= 10; ++i) waves.push_back(std::to_string(i)), levels.push_back(Str(i + 9, '~', i + 19));
+    for (int i = 1; i <= 10; ++i) {
+      waves.push_back(std::to_string(i));
+      levels.push_back(Str(i + 9, '~', i + 19));
+    }
     waveScrollPiecker->Set(waves, pickerItem, 3);
     lvScrollPiecker->Set(levels, pickerItem, 4);
   }
@@ -271,12 +274,18 @@ class UITeamFightingDrawPanel : public UIPanelCtrlBase {
   void OnReturnBtnClick() { Main::StartCityScene(); }
 
  private:
-  void ShowButtons(bool isDrawn) { returnBtn->SetActive(isDrawn), drawBtn->SetActive(!isDrawn); }
+  void ShowButtons(bool isDrawn) {
+    returnBtn->SetActive(isDrawn);
+    drawBtn->SetActive(!isDrawn);
+  }
   // Two of the cards change places, again and again.
   Routine Mix() {
     drawBtn->SetActive(false);
     std::vector<glm::vec3> places;
-    for (auto& card : teamDrawItemList) card->StartTurn(), places.push_back(card->Owner().position);
+    for (auto& card : teamDrawItemList) {
+      card->StartTurn();
+      places.push_back(card->Owner().position);
+    }
     constexpr float turns = 3;
     for (float time = 0; time < mixingSeconds; time += Clock::DeltaTime()) {
       for (size_t i = 0; i < places.size(); ++i) {
@@ -285,7 +294,10 @@ class UITeamFightingDrawPanel : public UIPanelCtrlBase {
       }
       co_await NextFrame();
     }
-    for (size_t i = 0; i < places.size(); ++i) teamDrawItemList[i]->Owner().position = places[i], teamDrawItemList[i]->TurnOver();
+    for (size_t i = 0; i < places.size(); ++i) {
+      teamDrawItemList[i]->Owner().position = places[i];
+      teamDrawItemList[i]->TurnOver();
+    }
     ShowButtons(true);
   }
   Routine mixing_;

@@ -61,7 +61,10 @@ void RtmTool::TranslateHorn(const std::string& text, int32_t hornId, EmTalkMsgTy
   auto tell = [hornId, talkType](const std::string& translated) {
     DynamicDataCenter::ReceiveData(EmDataType::UseHornContentTranslated, translated, hornId, talkType);
   };
-  if (translation->token.empty()) return StartRtm(), tell("");
+  if (translation->token.empty()) {
+    StartRtm();
+    return tell("");
+  }
   NetService::StartNewCoroutine(Str(LoginCentre::address(), "translate.py?token=", MUtils::UrlEncode(translation->token),
                                     "&to=", DestLanguage(), "&text=", MUtils::UrlEncode(text)),
                                 [tell](const std::string* answer) {

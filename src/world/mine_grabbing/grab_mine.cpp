@@ -32,8 +32,10 @@ int MineIn(MineAreaType area) {
 }
 bool CanTake(const mineTemplateVO& mine) {
   auto* screens = UIPanelManagerLocal::instance.Get();
-  if (mine.cost.kind == ItemKinds::Strength && RoleDataCenter::GetStrength().value < mine.cost.count)
-    return screens->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(static_cast<int>(ItemKinds::Strength))), false;
+  if (mine.cost.kind == ItemKinds::Strength && RoleDataCenter::GetStrength().value < mine.cost.count) {
+    screens->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(static_cast<int>(ItemKinds::Strength)));
+    return false;
+  }
   if (mine.cost.kind != ItemKinds::Diamond || RoleDataCenter::Resources().diamond >= mine.cost.count) return true;
   if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) screens->OpenPanel(UIPanelDefine::UIRechargePanel);
   return false;

@@ -160,7 +160,8 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
   }
   bool HasRoom() const {
     if (MineIn(row_->areaid) == 0) return true;
-    return UIPopTipsManager::PopText(MUtils::Format(Get("GrabMineDetail_ShowTips_HaveOwnMine"), AreaName(row_->areaid))), false;
+    UIPopTipsManager::PopText(MUtils::Format(Get("GrabMineDetail_ShowTips_HaveOwnMine"), AreaName(row_->areaid)));
+    return false;
   }
   bool MayTake() const { return CanTake(*row_) && HasRoom(); }
   void RefreshOneMineInfo(const Args& args) {

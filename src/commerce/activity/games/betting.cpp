@@ -21,7 +21,9 @@ namespace {
 template <int function>
 void OnBettingDataRecieved(const GC_Get_MammonInfo_Msg& message) {
   if (message.status != 1) return;
-  betting->functionID = function, betting->bettingData = message, betting->ends = MUtils::FromNow(message.surplustime);
+  betting->functionID = function;
+  betting->bettingData = message;
+  betting->ends = MUtils::FromNow(message.surplustime);
   MainCityUIPanel::RefreshOffers();
   if (auto* panel = BettingPanel::Shown()) panel->SetData();
 }

@@ -51,7 +51,8 @@ void BettingPanel::SetData() {
   int64_t left = betting->ends - Clock::MonotonicMs();
   auto play = NextPlay();
   bool runs = left > 0 && play;
-  activityEnabePage->SetActive(runs), activityDisablePage->SetActive(!runs);
+  activityEnabePage->SetActive(runs);
+  activityDisablePage->SetActive(!runs);
   labelTotalIncome->SetText(MUtils::FormatNumber(betting->bettingData.totaldiamond));
   listGrid->SetInfoList(betting->playerBettingMsgList, prefabBettingItem);
   if (!runs) return;

@@ -39,7 +39,9 @@ class UIOperationChaosBelleBoxCtrl : public Component {
   CHILD(SceneObject, openObj);  // can be taken
   bool IsReached() const { return paid_ >= goal.recharge && spent_ >= goal.cost; }
   void SetInfo(const BellesAwardInfo& info, int paid, int spent) {
-    goal = info, paid_ = paid, spent_ = spent;
+    goal = info;
+    paid_ = paid;
+    spent_ = spent;
     std::string need;
     if (goal.recharge > 0) need += MUtils::Format(Get("ChaosBelle_ChargeNum"), goal.recharge);
     if (goal.cost > 0) need += (need.empty() ? "" : "\n") + MUtils::Format(Get("ChaosBelle_ConsumeNum"), goal.cost);
@@ -47,7 +49,10 @@ class UIOperationChaosBelleBoxCtrl : public Component {
     Owner().SetActive(true);
     UpdateStatus();
   }
-  void UpdateStatus() { alreadyObj->SetActive(goal.status == 1), openObj->SetActive(goal.status == 0 && IsReached()); }
+  void UpdateStatus() {
+    alreadyObj->SetActive(goal.status == 1);
+    openObj->SetActive(goal.status == 0 && IsReached());
+  }
   BellesAwardInfo goal;
 
  private:
@@ -126,7 +131,8 @@ class UIOperationChaosBellePanel : public UIPanelCtrlBase {
     touchedMark->position = box.Owner().position;
     curAwardDetailGrid->ShowAwards(box.goal.rewardList);
     bool isTaken = box.goal.status == 1;
-    receivedBtn->SetActive(isTaken), receiveBtn->Owner().SetActive(!isTaken);
+    receivedBtn->SetActive(isTaken);
+    receiveBtn->Owner().SetActive(!isTaken);
     receiveBtn->SetState(!isTaken && box.IsReached());
   }
   void GetReceiveInfo(const Args& args) {

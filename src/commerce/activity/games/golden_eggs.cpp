@@ -55,14 +55,17 @@ template <class Message>
 static void Receive(const Message& message) {
   egg->scoreRewardItem = {message.itemType, message.itemId, message.itemNum};
   egg->canFreeRefreshTime = StaticDataCenter::GetConstVO()->commerce.goldenEggRefreshTime - std::max(message.refresh, 0);
-  egg->curScore = message.integral, egg->maxScore = message.integralMax;
+  egg->curScore = message.integral;
+  egg->maxScore = message.integralMax;
   egg->ends = MUtils::FromNow(message.lastTime);
-  egg->canGetGoldenItemList = message.awardList, egg->brokengoldenInfoDataList = message.eggList;
+  egg->canGetGoldenItemList = message.awardList;
+  egg->brokengoldenInfoDataList = message.eggList;
   if constexpr (requires { message.list; }) egg->canGetSuperItemList = message.list;
   DynamicDataCenter::ReceiveData(EmDataType::GoldEgg_SHOW);
 }
 static void ReciveDataAfterHit(const GC_Egg_Frenzy_Msg& message) {
-  egg->curScore = message.integral, egg->brokengoldenInfoDataList = message.eggList;
+  egg->curScore = message.integral;
+  egg->brokengoldenInfoDataList = message.eggList;
   DynamicDataCenter::ReceiveData(EmDataType::GoldenEgg_Broken);
 }
 }  // namespace GoldenDataCenter
@@ -86,7 +89,9 @@ class UIGoldenEggCtrl : public Component {
 
   void SetData() {
     auto* broken = GetBroken(seat);
-    fullEggObj->SetActive(!broken), brokenEggObj->SetActive(broken), awardCtrl->Owner().SetActive(broken);
+    fullEggObj->SetActive(!broken);
+    brokenEggObj->SetActive(broken);
+    awardCtrl->Owner().SetActive(broken);
     hammerObj->SetActive(false);
     if (broken) awardCtrl->SetRewardData({broken->itemType, broken->itemId, broken->itemNum});
   }

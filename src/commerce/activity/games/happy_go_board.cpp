@@ -65,13 +65,15 @@ void UIOperationHappyGoGameCtrl::SetData() {
   if (isAniamtionPlaying) return;
   auto row = HappyGoTemplateVODataCenter::GetTemplateVO(detail->gridId, true);
   if (!row) return;
-  curRound = row->level, curPos = row->level > MAX_ROUND ? 1 : row->number;
+  curRound = row->level;
+  curPos = row->level > MAX_ROUND ? 1 : row->number;
   SetRound();
   moveObject->position = roadCellArray[static_cast<size_t>(curPos - 1)]->Owner().position;
 }
 void UIOperationHappyGoGameCtrl::SetRound() {
   bool isDone = curRound > MAX_ROUND;
-  gameFinishedGroup->SetActive(isDone), playBtn->SetActive(!isDone);
+  gameFinishedGroup->SetActive(isDone);
+  playBtn->SetActive(!isDone);
   int round = std::min(curRound, MAX_ROUND);
   roundLabel->SetText(Get(Str("HappyGo_Round", round)));
   for (int number = 1; number <= MAX_ROAD_CELL_COUNT; ++number)
@@ -102,7 +104,11 @@ Routine UIOperationHappyGoGameCtrl::Move(int thrown) {
                                     .duration = stepDuration,
                                     .desPos = roadCellArray[static_cast<size_t>(curPos - 1)]->Owner().position}});
     co_await Seconds(stepDuration);
-    if (curPos == 1) ++curRound, SetRound(), playBtn->SetActive(false);
+    if (curPos == 1) {
+      ++curRound;
+      SetRound();
+      playBtn->SetActive(false);
+    }
   }
   Land();
   isAniamtionPlaying = false;
@@ -122,9 +128,11 @@ void UIOperationHappyGoGameCtrl::Land() {
 
 void UIOperationHappyGoBox::SetInfo(const ActivityItemBean& box, int activityId) {
   using enum ActivityItemBean::State;
-  box_ = box, activityId_ = activityId;
+  box_ = box;
+  activityId_ = activityId;
   if (!box.itemRewardList.empty()) award->SetRewardData(box.itemRewardList[0]);
-  receiveObj->SetActive(box.rewardState == Reached), receivedObj->SetActive(box.rewardState == Taken);
+  receiveObj->SetActive(box.rewardState == Reached);
+  receivedObj->SetActive(box.rewardState == Taken);
   notYetObj->SetActive(box.rewardState == NotReached);
 }
 void UIOperationHappyGoBox::OnReceiveBtnClick() { ActivityCGMessage::CG_Get_ActivityReward(activityId_, box_.activityItemId, 1); }
@@ -183,7 +191,8 @@ void UIOperationHappyGoMorra::_OnOpen(const Args& args) {
   }
   auto rules = HappyGoScoreTemplateVODataCenter::GetTemplateVO(1, true);
   impressionCangetThisTime->SetText(MUtils::Format(Get("HappyGO_Morra_WinCanGetFavorValue"), rules ? rules->score : 0));
-  hands->SetActive(true), result->SetActive(false);
+  hands->SetActive(true);
+  result->SetActive(false);
   SetLuckyValue();
 }
 void UIOperationHappyGoMorra::SetLuckyValue() {
@@ -201,7 +210,8 @@ void UIOperationHappyGoMorra::StartShowMarraResult(const GC_HappyGo_Finger_Guess
 }
 Routine UIOperationHappyGoMorra::ShowResult(int outcome) {
   using namespace OperationHappyGoMorraDataCenter;
-  hands->SetActive(false), result->SetActive(true);
+  hands->SetActive(false);
+  result->SetActive(true);
   resultLabel->SetText("");
   leftItem->spriteName = rightItem->spriteName = GetMorraImageName(ROCK);
   co_await Seconds(0.9f);

@@ -12,7 +12,8 @@ using MoneyTreeDataCenter::tree;
 
 namespace {
 void GetShowMoneyInfo(const GC_Show_GoldTree_Msg& message) {
-  tree->treeLv = message.treeLv, tree->isBuyPot = message.isTreasureBowl == 1;
+  tree->treeLv = message.treeLv;
+  tree->isBuyPot = message.isTreasureBowl == 1;
   DynamicDataCenter::ReceiveData(EmDataType::MoneyTreeInfo, 0);
 }
 void UpdateBuyPotStatus(const GC_Update_TreeTreasureBowl_Msg& message) {

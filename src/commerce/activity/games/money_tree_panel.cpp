@@ -40,8 +40,10 @@ class UIMoneyTreeGoldCtrl : public Component {
 
   void StartGame(std::vector<int> pieces, VoidDelegate over) {
     EndGame();
-    pieces_ = std::move(pieces), over_ = std::move(over);
-    begun_ = Clock::GameTime(), dropped_ = 0;
+    pieces_ = std::move(pieces);
+    over_ = std::move(over);
+    begun_ = Clock::GameTime();
+    dropped_ = 0;
     pot->position.x = potTarget_ = 0;
     playTimer->StartCountDown(playTotalTime * 1000, nullptr, UICountDownTimer::EngineTime);
     SetEnabled(true);
@@ -65,14 +67,18 @@ class UIMoneyTreeGoldCtrl : public Component {
     for (auto& item : falling_) Fall(*item);
     std::erase_if(falling_, [](auto& item) { return !item || !item->Owner().ActiveSelf(); });
     caughtLabel->SetText(MUtils::FormatNumber(tree->curReceiveGold));
-    if (dropped_ == pieces_.size() && falling_.empty()) EndGame(), over_();
+    if (dropped_ == pieces_.size() && falling_.empty()) {
+      EndGame();
+      over_();
+    }
   }
 
  private:
   static constexpr int playTotalTime = 15;
   void Drop(int value) {
     auto* item = goldItem->Owner().Clone(&Owner())->Get<UIMoneyTreeGoldItemCtrl>();
-    item->value = value, item->speed = static_cast<float>(Random::Seen().Whole(200, 500));
+    item->value = value;
+    item->speed = static_cast<float>(Random::Seen().Whole(200, 500));
     item->lblGoldNum->SetText(Str('x', value));
     item->Owner().position = {static_cast<float>(Random::Seen().Whole(static_cast<int>(-halfWidth), static_cast<int>(halfWidth))),
                               topY, 0};
@@ -88,7 +94,10 @@ class UIMoneyTreeGoldCtrl : public Component {
     item.touchedRim |= isAtPot && aside >= opening && aside < rim;
     bool isCaught = isAtPot && aside < opening && !item.touchedRim;
     if (isCaught) Catch(item.value);
-    if (isCaught || place.y < potY - floor) item.Owner().SetActive(false), Destroy(&item.Owner());
+    if (isCaught || place.y < potY - floor) {
+      item.Owner().SetActive(false);
+      Destroy(&item.Owner());
+    }
   }
   std::vector<int> pieces_;
   size_t dropped_ = 0;
@@ -149,9 +158,13 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnClose();
     moneyTreeGoldCtrl->EndGame();
   }
-  void OnDoubleCheck(bool to) { tree->isDouble = to, ShowLevel(); }
+  void OnDoubleCheck(bool to) {
+    tree->isDouble = to;
+    ShowLevel();
+  }
   void OnClickMoneyTreeBtnCtrl(UIMoneyTreeBtnAnimCtrl* button) {
-    curTreeLv_ = button->data->ID, tree->isDouble = false;
+    curTreeLv_ = button->data->ID;
+    tree->isDouble = false;
     doubleToggle->value = false;
     ShowLevel();
   }

@@ -22,7 +22,9 @@ void NeonLampAnimation::PlayLightPointMove(bool isSlow) {
   ChangeSpeed(isSlow ? lightPointMoveSlowSpeed : lightPointMoveFastSpeed, 0);
 }
 void NeonLampAnimation::ChangeSpeed(float speed, float seconds) {
-  speedFrom_ = std::exchange(speedTo_, speed), change_ = 0, changeTime_ = seconds;
+  speedFrom_ = std::exchange(speedTo_, speed);
+  change_ = 0;
+  changeTime_ = seconds;
 }
 void NeonLampAnimation::MoveLightPoint(float passed) {
   change_ += passed;

@@ -80,7 +80,8 @@ class RoulettleRewardPanel : public UIPanelCtrlBase {
     Rewards won;
     for (auto& one : args.Get<std::vector<RewardItemData>>(0)) won.NewItem(one.rewardKind, one.rewardId, one.rewardCount);
     lblMoneyGetNum->SetText(Str('X', args.Get<int>(1)));
-    closeMsgReceiver_ = args.Get<Handle<SceneObject>>(2), closeMsgHandleFunc_ = args.Get<std::string>(3);
+    closeMsgReceiver_ = args.Get<Handle<SceneObject>>(2);
+    closeMsgHandleFunc_ = args.Get<std::string>(3);
     itemIcon->SetImage(GetCommonItemInfo(ItemKinds::RouletteScore, 0).iconID);
     awardCtrl->ShowAwards(won);
     awardGridAnimation->Play(Bound(this, &RoulettleRewardPanel::OnJumpAnimation));
@@ -126,7 +127,9 @@ class RoulettePanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    playState_ = Idle, showsAll_ = false, playBefore_ = 0;
+    playState_ = Idle;
+    showsAll_ = false;
+    playBefore_ = 0;
     TurnFace(0);
     tureRotateParent->SetActive(false);
     Follow(EmDataType::TURNTABLE_SHOW, &RoulettePanel::OnShowTurnTable);
@@ -264,9 +267,12 @@ class RoulettePanel : public UIPanelCtrlBase {
     won_ = played->rewardItemDataList;
     points_ = played->trurnTableScore - state_.trurnTableScore;
     int stop = won_.empty() ? -1 : RouletteLogic::GetIndex(state_.rewardItemDataList, won_.back(), state_.poolDiamond);
-    state_.trurnTableScore = played->trurnTableScore, state_.freeTime = played->freeTime;
-    state_.poolDiamond = played->poolDiamond, state_.remainFreeTime = played->remainFreeTime;
-    state_.personRecordList = played->personRecordList, state_.serverRecordList = played->serverRecordList;
+    state_.trurnTableScore = played->trurnTableScore;
+    state_.freeTime = played->freeTime;
+    state_.poolDiamond = played->poolDiamond;
+    state_.remainFreeTime = played->remainFreeTime;
+    state_.personRecordList = played->personRecordList;
+    state_.serverRecordList = played->serverRecordList;
     playState_ = Spinning;
     turning_.Stop();
     if (stop < 0 || tgSkipAnim->value)

@@ -64,7 +64,10 @@ void SlotMachineAnimationCtrl::OnCreate() {
 void SlotMachineAnimationCtrl::Reset() {
   isPlaying_ = false;
   int left = initialNumber;
-  for (auto& reel : numberCtrlArray) reel->Reset(left % 10), left /= 10;
+  for (auto& reel : numberCtrlArray) {
+    reel->Reset(left % 10);
+    left /= 10;
+  }
   neonLampAnima->Reset();
 }
 void SlotMachineAnimationCtrl::Play(VoidDelegate finished) {
@@ -74,7 +77,10 @@ void SlotMachineAnimationCtrl::Play(VoidDelegate finished) {
   neonLampAnima->PlayLightPointMove(false);
 }
 void SlotMachineAnimationCtrl::SetRewardValue(int value) {
-  for (auto& reel : numberCtrlArray) reel->SetRewardNumber(value % 10), value /= 10;
+  for (auto& reel : numberCtrlArray) {
+    reel->SetRewardNumber(value % 10);
+    value /= 10;
+  }
 }
 void SlotMachineAnimationCtrl::Step() {
   if (!isPlaying_) return;

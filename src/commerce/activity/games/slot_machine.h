@@ -21,7 +21,10 @@ class SlotMachineNumberCtrl : public Label {
 
  private:
   enum class Status { None, SpeedUp, UniformMotion, ForcedUniformMotion, SlowDown };
-  void ChangeStatus(Status status) { status_ = status, time_ = 0; }
+  void ChangeStatus(Status status) {
+    status_ = status;
+    time_ = 0;
+  }
   void Turn(float digits);
   void Show();
   Status status_ = Status::None;

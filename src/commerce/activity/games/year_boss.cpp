@@ -30,7 +30,10 @@ void ReceivePlannnerInfo(const GC_Show_Year_World_Boss_Data_Msg& info) {
   DynamicDataCenter::ReceiveData(EmDataType::HITPLANNNER_INFO);
 }
 void ReceivePlannnerBuyInfo(const GC_Buy_Fight_Boss_Msg& message) {
-  if (auto& info = yearBoss->curPlannnerInfo) info->buNum = message.buNum, info->fightNum = message.fightNum;
+  if (auto& info = yearBoss->curPlannnerInfo) {
+    info->buNum = message.buNum;
+    info->fightNum = message.fightNum;
+  }
   Fight();  // a fight is bought to be fought
 }
 void ReceiveResult(const GC_Fight_Year_World_Boss_Msg& result) { yearBoss->result = result; }

@@ -61,7 +61,10 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
   void Step() override {
     UIPanelCtrlBase::Step();
     ShowHp();
-    if (endsAt_ > 0 && Clock::MonotonicMs() >= endsAt_) endsAt_ = 0, TimeOver();
+    if (endsAt_ > 0 && Clock::MonotonicMs() >= endsAt_) {
+      endsAt_ = 0;
+      TimeOver();
+    }
   }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("HitPlannner_Help")); }
   void OnChangeTeamBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
