@@ -215,7 +215,7 @@ std::string Script::Try(const Line& line) {
 
   auto* object = FindPath(path.substr(0, path.find('|')));
   constexpr double chance = 1.5;
-  if (!object && action == "may-click") return Clock::RealTime() - since_ > chance ? "" : "not yet";
+  if (action == "may-click" && !(object && object->Active())) return Clock::RealTime() - since_ > chance ? "" : "not yet";
   if (!object) return action == "expect-not" ? "" : "it isn't there";
   if (action == "wait" || action == "open") {
     begun_ = false;

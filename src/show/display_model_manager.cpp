@@ -14,6 +14,7 @@
 
 COMPONENT(DisplayModelManager, Component);
 COMPONENT(HeroModelView, WorldView);
+COMPONENT(ScreenModelView, WorldView);
 
 DisplayModelManager& DisplayModelManager::Get() {
   if (!instance) Templates::Instantiate("PanelPrefab/Global/ModelShow", nullptr);
@@ -24,9 +25,18 @@ bool DisplayModelManager::Enters(EmModelDisplayType displayType, Row<HeroTemplat
   bool isRecruited = displayType == EmModelDisplayType::RecruitModelDisplayInfo;
   return heroData && (isRecruited ? heroData->showBirthAction : heroData->showNromalAction) == 1;
 }
+bool DisplayModelManager::WaitsBelow(std::function<void()> request) {
+  bool waits = HeroModelView::current && HeroModelView::current->IsSeen();
+  if (!waits) HeroModelView::current = nullptr;
+  (waits ? below : asked) = std::move(request);
+  return waits;
+}
 void DisplayModelManager::ShowModel(int modelID, bool niceModel, EmModelDisplayType displayType, CheckModelAnimTime callback,
                                     bool isModelGray, Row<HeroTemplateVO> heroData, bool isPlayAni, bool ignoreTimeScale) {
   auto& self = Get();
+  if (WaitsBelow(
+          [=] { ShowModel(modelID, niceModel, displayType, callback, isModelGray, heroData, isPlayAni, ignoreTimeScale); }))
+    return;
   isShowBirthAction = Enters(displayType, heroData);
   auto* displayInfo = GetDisplayInfo(displayType);
   curryDisplayType = displayInfo ? displayInfo->displayType : displayType;  // some types share a layout
@@ -50,6 +60,7 @@ void DisplayModelManager::ShowSecondModel(int modelID, bool niceModel, EmModelDi
   slot.LoadModel(modelID, layout, niceModel, nullptr, true, false, Enters(displayType, heroData));
 }
 void DisplayModelManager::ShowArtifactModel(int modelID, int grade, bool niceModel, EmModelDisplayType displayType) {
+  if (WaitsBelow([=] { ShowArtifactModel(modelID, grade, niceModel, displayType); })) return;
   auto* layout = GetDisplayInfo(displayType);
   curryDisplayType = displayType;
   SetDisplayInfo(layout);
@@ -127,6 +138,8 @@ void DisplayModelManager::ReleaseBackground() {
 }
 
 void DisplayModelManager::Release() {
+  HeroModelView::current = nullptr;
+  asked = below = nullptr;
   if (!instance) return;
   for (auto& effect : {instance->heroLevelUpEffect, instance->heroEquipEffect, instance->recruitEffect}) effect->Clear();
   DestoryModel();
@@ -195,9 +208,10 @@ void HeroModelView::Show(Row<HeroTemplateVO> row, int model, EmModelDisplayType 
   DisplayModelManager::PlayHeroBornSound(row->heroID);
 }
 void HeroModelView::Take() {
-  current = this;
+  if (!std::exchange(current, nullptr)) DisplayModelManager::below = DisplayModelManager::asked;
   DisplayModelManager::SetArtifactInfo(artifact_.grade, artifact_.model, artifact_.grade >= 1);
   DisplayModelManager::ShowModel(model_, true, type_, onEntered, false, row_);
+  current = this;
   DisplayModelManager::SetModelAlpha(alpha_);  // another view may have faded it
   if (auto* turns = Owner().Get<HeroModelRotate>()) turns->Reset();
 }
@@ -215,17 +229,24 @@ void HeroModelView::OnEnabled() {
   if (row_) Take();
 }
 void HeroModelView::OnDisabled() { LetGo(); }
+bool HeroModelView::IsSeen() const {
+  auto* screen = Owner().GetInParents<UIPanelCtrlBase>();
+  return Running() && (!screen || screen->isUIActive());
+}
 // A screen that is closed or covered only stands aside. Whoever is seen then takes the model back.
 void HeroModelView::Step() {
-  auto* screen = Owner().GetInParents<UIPanelCtrlBase>();
-  bool isSeen = !screen || screen->isUIActive();
-  if (!isSeen)
+  if (!IsSeen())
     LetGo();
-  else if (!current && row_)
+  else if (row_ && DisplayModelManager::CurryDisplayType() == EmModelDisplayType::None)
     Take();
 }
 void HeroModelView::LetGo() {
   if (current != this) return;
+  auto below = DisplayModelManager::below;
   DisplayModelManager::Release();
-  current = nullptr;
+  if (below) below();
+}
+
+void ScreenModelView::Draw(Canvas& canvas) {
+  if (!HeroModelView::current) WorldView::Draw(canvas);
 }

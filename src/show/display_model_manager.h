@@ -64,6 +64,10 @@ class DisplayModelManager : public Component {
   void LoadBackgroundEffect(const std::string& name);
   void ReleaseBackground();
 
+  friend class HeroModelView;
+  // A hero who stands before another screen's model has its place for a while; afterwards that one is asked for again.
+  static bool WaitsBelow(std::function<void()> request);
+  static inline std::function<void()> asked, below;
   static inline ModelDisplayInfo* modelDisplayInfo = nullptr;  // that is applied
   static inline EmModelDisplayType curryDisplayType{}, secondDisplayType{};
   static inline int curryShowModelId = 0, isShowBirthAction = 1;
@@ -96,10 +100,19 @@ class HeroModelView : public WorldView {
  private:
   void Take();
   void LetGo();
-  static inline Handle<HeroModelView> current;
+  friend class DisplayModelManager;
+  friend class ScreenModelView;
+  bool IsSeen() const;
+  static inline Handle<HeroModelView> current;  // none while a screen shows a model by itself
   Row<HeroTemplateVO> row_;
   int model_ = 0;
   EmModelDisplayType type_{};
   HeldArtifact artifact_;
   float alpha_ = 1;
+};
+
+// Where a screen's own model is seen, as long as no hero stands before it.
+class ScreenModelView : public WorldView {
+ public:
+  void Draw(Canvas& canvas) override;
 };

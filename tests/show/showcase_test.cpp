@@ -62,6 +62,27 @@ TEST_F(Showcase, AHeroEntersStandsAndTurns) {
   EXPECT_EQ(DisplayModelManager::CurryDisplayType(), EmModelDisplayType::None);
 }
 
+TEST_F(Showcase, AScreensOwnModelIsThereAgainOnceNoHeroStandsBeforeIt) {
+  constexpr int pet = 30001, nextPet = 30002;
+  auto show = [](int model) { DisplayModelManager::ShowModel(model, true, EmModelDisplayType::PetModelDisplayInfo); };
+  auto hero = HeroTemplateVODataCenter::GetTemplateVO(10020);
+  for (bool hasNews : {false, true}) {  // that tell the screen below of another pet
+    show(pet);
+    view->Show(hero);
+    view->Owner().SetActive(true);
+    Run(0.2f);
+    if (hasNews) {
+      show(nextPet);
+      Run(0.2f);
+    }
+    EXPECT_EQ(DisplayModelManager::CurryShowModelId(), hero->model);
+    view->Owner().SetActive(false);
+    Run(0.2f);
+    EXPECT_EQ(DisplayModelManager::CurryShowModelId(), hasNews ? nextPet : pet);
+    EXPECT_TRUE(Slot().modelObj);
+  }
+}
+
 TEST_F(Showcase, TwoHeroesStandSideBySide) {
   auto wide = SceneObject::Create("both", view->Owner().Parent())->Add<WorldView>();
   wide->SetSize(1400, 900);

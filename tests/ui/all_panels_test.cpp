@@ -5,6 +5,7 @@
 #include "engine/ui/text.h"
 #include "tests/playing_screens.h"
 #include "ui/back_key.h"
+#include "ui/sight.h"
 
 namespace {
 TEST_F(PlayingScreens, AnyScreenOpensAndTheBackKeyLeavesIt) {
@@ -60,5 +61,22 @@ TEST_F(PlayingScreens, EachScreenHasRoomForItsTexts) {
     ExpectWholeTexts(panel->Owner(), path);
     manager->ClosePanel(path, true);
   }
+}
+
+// Nothing that only an answer can tell is there before it, so buttons don't lie over each other.
+TEST_F(PlayingScreens, ScreensCanBeReadWhileTheyWaitForTheirFirstAnswer) {
+  NorvikLocalization::curLanguage = "English";
+  NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
+  Run(0.5);
+  servers.Fail("", Fault::Hold, 1000);
+  for (std::string path : {"Club/ClubWarMainPanel", "Club/ClubWorldBossUIPanel", "City/ArenaPanel", "City/OperationHappyGoPanel",
+                           "City/OperationLimitedTimeOffersPanel", "City/HitDesignerPanel"}) {
+    manager->OpenPanel(path);
+    Run(0.3);
+    for (auto& fault : Sight::Look())
+      if (fault.path.panel == path) ADD_FAILURE() << fault.Line();
+    manager->ClosePanel(path, true);
+  }
+  servers.LetGo();
 }
 }  // namespace

@@ -10,6 +10,7 @@
 #include "hero/lineup/common_formation.h"
 #include "player/role_data_center.h"
 #include "show/display_model_manager.h"
+#include "show/model_pose.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/social.h"
 #include "staticdata/static_data_center.h"
@@ -216,7 +217,16 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     auto& known = boss->clubBossInfo->skillList;
     for (size_t i = 0; i < skills.size(); ++i) skills[i]->SetData({.skillId = i < known.size() ? known[i] : 0});
     if (std::exchange(shownModel_, row->model) != row->model)
-      DisplayModelManager::ShowModel(row->model, true, EmModelDisplayType::WorldBossModelDisplayInfo);
+      DisplayModelManager::ShowModel(row->model, true, EmModelDisplayType::WorldBossModelDisplayInfo, Wake, false, nullptr,
+                                     false);
+  }
+  // It enters, and then does something now and then.
+  static void Wake(float) {
+    auto& place = *DisplayModelManager::instance->showModelCtrl;
+    place.SetAnimaArray({});  // in place of the steps that world bosses have
+    auto* pose = place.modelObj->GetOrAdd<ModelPose>();
+    pose->StartModelPos('A');
+    pose->ShowPos(AniType::ChuSheng01);
   }
   void UpdateRank() {
     dmgNoRank->SetActive(boss->roleList.empty());

@@ -19,11 +19,13 @@ Look Look::Named(std::string_view name) {
       said = arms;
       lower.erase(at, std::string_view(word).size());
     }
-  Look look{.kind = lower.starts_with("monster") ? Kind::Monster : Kind::Hero};
+  Look look{.kind = lower.starts_with("monster") ? Kind::Monster : lower.starts_with("pet") ? Kind::Pet : Kind::Hero};
   look.seed = static_cast<uint32_t>(Key(std::string_view(lower)));
+  if (look.kind == Kind::Pet) look.seed = static_cast<uint32_t>(lower.back() - '1');  // which picture
   look.face = Face::From(look.seed);
-  look.arms = said.value_or(look.kind == Kind::Monster ? (look.seed & 64 ? Arms::Hammer : Arms::Claws)
-                                                       : static_cast<Arms>(look.seed >> 9 & 3));
+  look.arms = said.value_or(look.kind == Kind::Pet       ? Arms::Claws
+                            : look.kind == Kind::Monster ? (look.seed & 64 ? Arms::Hammer : Arms::Claws)
+                                                         : static_cast<Arms>(look.seed >> 9 & 3));
   return look;
 }
 
@@ -42,7 +44,8 @@ class Puppet {
         sin_(std::sin(glm::radians(degrees))),
         cos_(std::cos(glm::radians(degrees))),
         at_(Stance::Of(pose)) {
-    isMonster_ = look.kind == Look::Kind::Monster;
+    isPet_ = look.kind == Look::Kind::Pet;
+    isMonster_ = look.kind == Look::Kind::Monster || isPet_;
     robe_ = look.arms == Look::Arms::Staff;
     plate_ = look.arms == Look::Arms::Sword || look.arms == Look::Arms::Hammer;
     skin_ = face_.skin;
@@ -58,6 +61,8 @@ class Puppet {
       oneEyed_ = draws.Of(4) == 0;
       ears_ = 0.55f + 0.5f * draws.Part();
     }
+    constexpr Color coats[] = {Of(0x5cab46), Of(0x4a9ad2), Of(0x9472d6), Of(0xdba038), Of(0xd44c66), Of(0xc8d0e6)};
+    if (isPet_) skin_ = coats[look.seed % std::size(coats)];
     metal_ = Of(0xc3cfe4);
   }
 
@@ -277,7 +282,9 @@ class Puppet {
     if (longHair) Add(front > 0 ? -50.f : 40.f, hang);
     Add(30, [=, this] {
       to_.Save().Move(at.x, at.y).Turn(tilt);
-      if (isMonster_)
+      if (isPet_)
+        PetHead(side, front);
+      else if (isMonster_)
         MonsterHead(side, front);
       else
         HeroHead(side, front);
@@ -427,6 +434,31 @@ class Puppet {
     }
   }
 
+  void PetHead(float side, float front) {
+    for (int ear : {-1, 1}) {
+      float seen, x = Round(side, front, 45.f * static_cast<float>(ear), seen);
+      to_.Save().Move(x * 37, -24).Zoom(static_cast<float>(ear) * (0.5f + 0.5f * std::abs(front)), 1);
+      to_.Path("M 6 18 L 13 -26 L -17 -5 Z").Stroke(ink, line * 2).Fill(Lighter(skin_, 0.25f), skin_).Restore();
+    }
+    to_.Path("M -36 2 C -36 -40 36 -40 36 2 C 36 24 20 34 0 34 C -20 34 -36 24 -36 2 Z").Stroke(ink, line * 2);
+    to_.Fill(Lighter(skin_, 0.2f), Darker(skin_, 0.3f));
+    if (front <= -0.3f) return;
+    to_.Save().Clip();
+    float seen, x = 30 * Round(side, front, 0, seen);
+    to_.Save().Move(x, 16).Zoom(0.4f + 0.6f * std::max(seen, 0.f), 1);
+    to_.Oval(0, 2, 19, 16).Fill(Of(0xffffff, 0.55f));
+    to_.Path("M -6 -5 H 6 L 0 3 Z").Fill(ink);
+    to_.Path("M -9 7 C -5 12 5 12 9 7").Stroke(ink, 2.8).Restore();
+    for (int eye : {-1, 1}) {
+      float wide, at = 29 * Round(side, front, 34.f * static_cast<float>(eye), wide);
+      if (wide < 0.12f) continue;
+      to_.Save().Move(at, -5).Zoom(0.35f + 0.65f * wide, 1);
+      to_.Circle(0, 0, 8).Fill(Of(0xffffff));
+      to_.Circle(-static_cast<float>(eye) * 1.4, 0.8, 4.8).Fill(ink).Restore();
+    }
+    to_.Restore();
+  }
+
   void MonsterHead(float side, float front) {
     // Ears behind, then a broad skull with horns or a tuft, glowing eyes and tusks.
     for (int ear : {-1, 1}) {
@@ -480,7 +512,7 @@ class Puppet {
   const Face& face_;
   const Pose& pose_;
   float sin_, cos_;
-  bool isMonster_, robe_, plate_;
+  bool isMonster_, isPet_, robe_, plate_;
   int crest_ = 0;  // a monster's horns, tuft or single horn
   bool oneEyed_ = false;
   float ears_ = 1;

@@ -5,9 +5,10 @@
 #include "engine/world/pose.h"
 
 // What a figure looks like. The model's name says it: Hero_10010_Bow has the face of the portrait hero_10010 and a bow,
-// Monster_... is one, and what the name leaves open is drawn from it, so a name always looks the same.
+// Monster_... is one, Pet_3 the creature of the picture pet_3, and what the name leaves open is drawn from it, so a name always
+// looks the same.
 struct Look {
-  enum class Kind { Hero, Monster } kind = Kind::Hero;
+  enum class Kind { Hero, Monster, Pet } kind = Kind::Hero;
   enum class Arms { Sword, Hammer, Bow, Staff, Daggers, Claws } arms = Arms::Sword;
   Face face{};
   uint32_t seed = 0;
