@@ -170,7 +170,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   bool IsTargetInAlertRange(const ActorAIBase& actor, int moreRange) const;
   bool IsTargetInMobileRange(const ActorAIBase& actor, glm::vec3 center) const;
   bool IsOnPosition(glm::vec3 pos) const;
-  bool IsMeleeAttackedInIdle() const;  // it stands, and somebody is at it
+  bool IsMeleeAttackedInIdle() const;                                      // it stands, and somebody is at it
   static constexpr int ASSAULT_MORE_RANGE = 20, ATTACK_MORE_RANGE = 1000;  // how much further it keeps a target than it finds one
   PositioningDataList dataList;                                            // the places around it that its attackers have taken
   Ptr<PositioningData> posingData;                                         // its own around its target

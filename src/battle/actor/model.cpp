@@ -40,8 +40,7 @@ class ActorChange : public Component {
     if (changeColor) SetTintOf(Owner(), c < 1 ? plain : colder);
     if (changeGrey) SetGreyOf(Owner(), c < 1 ? inColours : recoloured);
     if (changeMainTexOff)
-      for (auto* visual : Owner().AllBelow<Visual>())
-        visual->sharedMaterial->mainTextureOffset = glm::vec2(c / 4, c % 4) * 0.25f;
+      for (auto* visual : Owner().AllBelow<Visual>()) visual->sharedMaterial->mainTextureOffset = glm::vec2(c / 4, c % 4) * 0.25f;
   }
 };
 COMPONENT(ActorChange, Component, Change);

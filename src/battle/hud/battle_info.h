@@ -11,7 +11,7 @@ class BattleInfo : public Component {
   CHILD(Label, labelResources2);
   CHILD(Label, labelWaveNumber);
   CHILD(FlyBallManager, flyBallManager);
-  void ShowGoldTrans();  // it slides in
+  void ShowGoldTrans();                                  // it slides in
   static void ShowMoneyBall(glm::vec3 from, int value);  // is added when it arrives
   void OnCreate() override;
   void Step() override;

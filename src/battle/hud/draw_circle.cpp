@@ -60,8 +60,8 @@ SceneObject* DrawCircle::DrawHeroSkillSector(SceneObject* parent, glm::vec3 cent
                                              float maxAngleDegree, int minAngleDegree) {
   constexpr int segments = 10;
   auto& mesh = skillSector.Place(parent, center);
-  auto& sector = SectorMeshCreator::CreateMesh(
-      {maxRadius, minRadius, maxAngleDegree, static_cast<float>(minAngleDegree), segments});
+  auto& sector =
+      SectorMeshCreator::CreateMesh({maxRadius, minRadius, maxAngleDegree, static_cast<float>(minAngleDegree), segments});
   mesh.points.clear();
   for (auto vertex : sector.vertices) mesh.points.push_back({vertex, reach});
   mesh.triangles = sector.triangles;

@@ -3,8 +3,8 @@
 
 #include "engine/world/shapes.h"
 
-// Rings on the ground of a battlefield: how far a hero reaches, or a skill. There is one of each kind, so a new one takes the last
-// one's place; what belongs to a selected post is known by a number, and late words about another one's are ignored.
+// Rings on the ground of a battlefield: how far a hero reaches, or a skill. There is one of each kind, so a new one takes the
+// last one's place; what belongs to a selected post is known by a number, and late words about another one's are ignored.
 namespace DrawCircle {
 int DrawTowerCircle(SceneObject* parent, float radius, glm::vec3 center);       // whom it can shoot at
 int DrawTowerCircleMelee(SceneObject* parent, float radius, glm::vec3 center);  // how far it goes

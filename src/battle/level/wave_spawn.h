@@ -60,7 +60,7 @@ class WaveSpawn {
   const std::vector<int>& GetMonsterIDs() const { return waveMonsterIDs_; }
   int GetMonsterCount(int id) const;  // in all waves
   int GetTotalScoreMonster() const;
-  int totalSpawnTime = 0;  // milliseconds, with all pauses
+  int totalSpawnTime = 0;            // milliseconds, with all pauses
   int waveIndex = 0, waveCount = 0;  // of the waves, as the player counts them
 
  private:

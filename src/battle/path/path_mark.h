@@ -15,7 +15,8 @@ class PathPortalMark : public InstanceMark {
   Handle<EffectData> always_;
 };
 
-// A road point or a corner that is an object of its own, for who moves them about in a scene. The number in its name is its place.
+// A road point or a corner that is an object of its own, for who moves them about in a scene. The number in its name is its
+// place.
 class PathPointMark : public InstanceMark {
  public:
   static int IntFromString(std::string_view str);  // the first number in it, else 0

@@ -29,7 +29,7 @@ class EnemyMark : public ActorMark {};
 class BossMark : public ActorMark {};
 class SummonMark : public ActorMark {};
 
-void ShowDefaultHideObjects();        // of the scene
+void ShowDefaultHideObjects();       // of the scene
 InstanceMark* GetTowerMark(int id);  // a post, or a place where a hero of a duel stands
 // Somebody whom the player defends or escorts: a MonsterTemplateVO, on a path or, below 0, on this place.
 class NpcMark : public InstanceMark {

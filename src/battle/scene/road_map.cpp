@@ -25,8 +25,8 @@ void RoadMapMark::OnStart() {
          way = glm::normalize(InterpPathByDistance(at + step / 2) - InterpPathByDistance(at - step / 2));
     bool isSeam = roadBlockLength > 0 && std::floor(at / roadBlockLength) != std::floor((at - step) / roadBlockLength);
     for (auto& [side, color] : across)
-      mesh.points.push_back({here + glm::vec3(-way.z, 0, way.x) * side * wide * roadWith / 2.f - Owner().WorldPosition(),
-                             isSeam ? dark : color});
+      mesh.points.push_back(
+          {here + glm::vec3(-way.z, 0, way.x) * side * wide * roadWith / 2.f - Owner().WorldPosition(), isSeam ? dark : color});
     for (int c = 0; i > 0 && c + 1 < columns; ++c) {
       int b = i * columns + c, a = b - columns;
       mesh.triangles.insert(mesh.triangles.end(), {a, b, b + 1, a, b + 1, a + 1});
@@ -61,7 +61,8 @@ void Meadow::Plant() {
       for (float along = -700; along <= road->pathLength; along += 60)
         if (glm::distance(road->InterpPathByDistance(along), at) < road->roadWith / 2 + beside) return false;
     return std::ranges::none_of(marks, [&](auto* mark) {
-      return !dynamic_cast<PathMark*>(mark) && !dynamic_cast<PathPolygonAreaMark*>(mark) && glm::distance(mark->Owner().WorldPosition(), at) < aroundMarks;
+      return !dynamic_cast<PathMark*>(mark) && !dynamic_cast<PathPolygonAreaMark*>(mark) &&
+             glm::distance(mark->Owner().WorldPosition(), at) < aroundMarks;
     });
   };
   for (auto* road : roads) road->InitData();

@@ -29,8 +29,8 @@ class AttackAIBase : public Component {
   bool SeekAhead(float seconds);
   void ArriveAt(glm::vec3 place);  // the end of a flight to one target
   bool IsInReach(ActorAIBase& target) const;
-  std::vector<Handle<ActorAIBase>> Candidates() const;  // of the target's side
-  ActorAIBase* TakeClosest(glm::vec3 to);               // out of those who weren't hit yet
+  std::vector<Handle<ActorAIBase>> Candidates() const;                                // of the target's side
+  ActorAIBase* TakeClosest(glm::vec3 to);                                             // out of those who weren't hit yet
   std::vector<ActorAIBase*> GetClosestTargets(glm::vec3 to, size_t needCount) const;  // in reach of the skill; they stay
   bool MayHitMore() const { return countMax_ <= 0 || count_ < countMax_; }
 

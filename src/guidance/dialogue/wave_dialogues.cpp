@@ -24,7 +24,8 @@ static bool TryOpenDialog(int waveID, EmDialogueType dialogType, int monsterID) 
   if (dialogType == EmDialogueType::enterBattleDlg) DialogueLogic::PlayWaveOpenDialogue();
   int dialogue = 0;
   for (auto& row : StaticDataCenter::GetWaveDialogues(waveID))
-    if (int own = DialogueOf(*row, dialogType, monsterID); own > 0 && (dialogue == 0 || dialogType != EmDialogueType::battlingDlg))
+    if (int own = DialogueOf(*row, dialogType, monsterID);
+        own > 0 && (dialogue == 0 || dialogType != EmDialogueType::battlingDlg))
       dialogue = own;  // of what is said about a monster the first counts, else the last
   bool isWon = dialogType == EmDialogueType::battleWinDlg;
   return DialogueLogic::PlayDialog(dialogue, true, isWon ? LevelManagerBattle::ShowBattleRecord : VoidDelegate());
