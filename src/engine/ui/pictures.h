@@ -12,8 +12,7 @@ struct Art {
   // How much at each side keeps its size when the middle is stretched, in pixels of the bitmap and on the screen.
   struct Border {
     float left = 0, top = 0, right = 0, bottom = 0;
-  } border;
-  drawnBorder;
+  } border, drawnBorder;
 };
 
 namespace Pictures {
