@@ -45,9 +45,11 @@ void GuideMountPointList::OnCreate() {
   }
 }
 bool GuideMountPointCtrl::IsThere() const {
-  auto* target = Target();
-  return Running() && target && target->Active() &&
-         target->WorldPosition().x < MUtils::ACTIVE_BASELINE / 2;  // hidden panels stand far away
+  auto* target = Running() ? Target() : nullptr;
+  if (!target || !target->Active()) return false;
+  float x = 0;  // hidden panels stand far away
+  for (auto* at = target; at; at = at->Parent()) x += at->position.x;
+  return x < MUtils::ACTIVE_BASELINE / 2;
 }
 void GuideHeroPointCtrl::Step() {
   auto* group = BeginnersGuideLogic::guide->curGroup;

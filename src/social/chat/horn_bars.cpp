@@ -43,7 +43,6 @@ class UIHornPanelBase : public UIPanelCtrlBase {
   void CloseClick() override {}
 
   void AddTVNoticeToPool(const Ptr<Broadcast>& told) {
-    constexpr int byPlayer = 1;
     constexpr int64_t usualInterval = 5'000;
     if (told->intervaltime <= 0) told->intervaltime = usualInterval;
     int64_t lifetime = told->invalidtime - told->createtime;
@@ -52,7 +51,13 @@ class UIHornPanelBase : public UIPanelCtrlBase {
       one.left = std::max(told->count, 1);
     else if (lifetime > 0)
       one.ends = Clock::RealTime() + static_cast<double>(lifetime) / 1000;
-    noticePoolLst.push_back(one);
+    // The server tells of endless ones again and again.
+    auto isSame = [&](auto& other) { return other.IsEndless() && other.notice->triggerid == told->triggerid; };
+    auto known = one.IsEndless() ? std::ranges::find_if(noticePoolLst, isSame) : noticePoolLst.end();
+    if (known != noticePoolLst.end())
+      known->notice = told;
+    else
+      noticePoolLst.push_back(one);
   }
   void Step() override {
     if (Main::IsInBattle()) return Hide();
@@ -76,11 +81,13 @@ class UIHornPanelBase : public UIPanelCtrlBase {
   virtual Widget& GroundOf(int) { return *backBg; }
 
  private:
+  static constexpr int byPlayer = 1;
   struct Repeated {
     Ptr<Broadcast> notice;
     double next = 0;
     double ends = std::numeric_limits<double>::infinity();
     int left = std::numeric_limits<int>::max();  // times
+    bool IsEndless() const { return notice->type != byPlayer && std::isinf(ends); }
   };
 
   SceneObject& Ground() { return GroundOf(playingType_).Owner(); }
