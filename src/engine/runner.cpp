@@ -32,19 +32,16 @@ struct Option {
   bool (*take)(Runner::Options&, std::string_view);  // false: it can't be understood
 };
 using Text = std::string_view;
+template <std::string Runner::Options::*place>
+bool Keep(Runner::Options& to, Text text) {
+  to.*place = text;
+  return true;
+}
 const Option known[] = {
     {"--headless", "", "without a window, as fast as the machine goes", [](auto& to, Text) { return to.headless = true; }},
     {"--seconds", "N", "end after N seconds of game time", [](auto& to, Text text) { return Number(text, to.seconds); }},
-    {"--script", "FILE", "play what the file says",
-     [](auto& to, Text text) {
-       to.script = text;
-       return true;
-     }},
-    {"--shot", "FILE.png", "save what the screen shows at the end",
-     [](auto& to, Text text) {
-       to.shot = text;
-       return true;
-     }},
+    {"--script", "FILE", "play what the file says", Keep<&Runner::Options::script>},
+    {"--shot", "FILE.png", "save what the screen shows at the end", Keep<&Runner::Options::shot>},
     {"--size", "1280x720", "of the window",
      [](auto& to, Text text) {
        auto by = std::min(text.find('x'), text.size() - 1);
@@ -59,16 +56,8 @@ const Option known[] = {
        }
        return text.empty();
      }},
-    {"--settings", "FILE", "which center server to ask",
-     [](auto& to, Text text) {
-       to.settings = text;
-       return true;
-     }},
-    {"--data", "DIR", "where preferences and downloads are kept",
-     [](auto& to, Text text) {
-       to.data = text;
-       return true;
-     }},
+    {"--settings", "FILE", "which center server to ask", Keep<&Runner::Options::settings>},
+    {"--data", "DIR", "where preferences and downloads are kept", Keep<&Runner::Options::data>},
     {"--seed", "N", "repeat the same chances", [](auto& to, Text text) { return Number(text, to.seed.emplace()); }},
 };
 
