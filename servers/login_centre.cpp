@@ -176,5 +176,8 @@ PAGE(Login, "clientConfig.py", const WebRequest& request) {
 PAGE(Login, "help.html", const WebRequest&) { return {"The sample world has no forum, and nobody there to report to."}; }
 PAGE(Login, "clientNotice.py", const WebRequest& request) {
   if (!IsSigned(request, {})) return {""};
-  return {"Welcome&Welcome to the sample world.\\nEverything here stays on this machine.&1&0"};
+  return {
+      "Welcome&Welcome to the sample world.\\nEverything here stays on this machine.&3&0"
+      "|The tower of dice&Each throw takes you up the tower, as far as your luck goes.&2&2&9000392"
+      "|The contest&Every day the best fight for the first place. Sign up in time.&1&1&9000293"};
 }

@@ -12,7 +12,7 @@
 using NorvikLocalization::Get, NorvikLocalization::GetGULK;
 
 // The agreement, a page at a time. Before the first start it is accepted here; opened with true, from the settings, the consent
-// can be taken back.
+// can be taken back, and with another true it is only read.
 class UIUserAgreenmentPanel : public UIPanelCtrlBase {
  public:
   CHILD(Button, btnOK);
@@ -29,6 +29,7 @@ class UIUserAgreenmentPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     inSetting = args.Get<bool>(0);
     btnClose->Owner().SetActive(inSetting);
+    btnOK->Owner().SetActive(!args.Get<bool>(1));
     title->text = GetGULK("PrivacyTitle");
     privacyPolicyLbl->text = GetGULK("PrivacyPolicy");
     privacyPolicyLbl->Owner().SetActive(!webHost.empty());
