@@ -82,6 +82,15 @@ class UIUserAgreenmentPanel : public UIPanelCtrlBase {
   void UpdateBtn() { btnOK->SetInteractable(hasSeen); }
   int LastPage() const { return static_cast<int>(pageTexts.size()) - 1; }
 
+  // Begins a page, with the heading at the end of the one before.
+  static void AddPage(std::vector<std::string>& pages) {
+    auto& full = pages.back();
+    auto heading = full.rfind("\n\n");
+    bool isLast = heading != full.npos && full.find('\n', heading + 2) == full.size() - 1;
+    auto taken = isLast ? full.substr(heading + 2) : "";
+    full.resize(full.size() - taken.size());
+    pages.push_back(taken);
+  }
   // Pages that the label can show without shrinking them, each of whole paragraphs. There is always one.
   static std::vector<std::string> SplitText(std::string text, Label& label) {
     std::vector<std::string> pages{""};
@@ -94,7 +103,7 @@ class UIUserAgreenmentPanel : public UIPanelCtrlBase {
       auto end = std::min(text.find('\n'), text.size() - 1) + 1;
       auto paragraph = text.substr(0, end);
       text.erase(0, end);
-      if (!pages.back().empty() && !fits(pages.back() + paragraph)) pages.emplace_back();
+      if (!pages.back().empty() && !fits(pages.back() + paragraph)) AddPage(pages);
       pages.back() += paragraph;
     }
     label.overflow = Label::Overflow::Shrink;
