@@ -223,7 +223,7 @@ UIPanelCtrlBase* UIPanelManagerBase::LoadPanel(const std::string& path, bool vis
   auto* info = PanelClass(path);
   auto downloaded = AssetBundlePath::isLoadUIFromAssetBundle ? downloadedPanels() : nullptr;
   auto* object = downloaded ? downloaded(path, parent) : BuildView(path, info, parent, true);
-  if (!object && !downloaded) Log::Error("Load Failed: " + path);
+  if (!object && !downloaded) Log::Error(Str("Load Failed: ", UIPanelDefine::PathPanelPrefab, path));
   if (!object) return nullptr;
   auto* panel = object->Get<UIPanelCtrlBase>();
   if (!panel) {
