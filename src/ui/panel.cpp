@@ -94,8 +94,10 @@ void UIPanelCtrlBase::OpenPanelFromManager(const Args& args) {
 void UIPanelCtrlBase::ShowPanelFromManager() {
   isShown_ = true;
   MUtils::SetActive(&Owner(), true);
-  if (auto* opening = Owner().GetBelow<UIAnimManager>()) opening->Play();
+  Handle<UIPanelCtrlBase> self = this;
   Guard(_panelID, [&] { _OnResume(); });
+  auto* opening = self && isShown_ ? Owner().GetBelow<UIAnimManager>() : nullptr;
+  if (opening) opening->Play();
 }
 void UIPanelCtrlBase::HidePanelFromManager() {
   isShown_ = false;
@@ -324,9 +326,8 @@ UIPanelCtrlBase* UIPanelManagerBase::Topmost(bool (*wanted)(const UIPanelCtrlBas
 
 void UIPanelManagerBase::ClearPanel(bool keepLast) {
   auto from = stackPanelList.begin();
-  if (keepLast)
-    from = std::find_if(std::min(from + 1, stackPanelList.end()), stackPanelList.end(),
-                        [](auto& panel) { return panel && panel->isFullscreen; });
+  if (keepLast && !stackPanelList.empty())
+    from = std::find_if(from + 1, stackPanelList.end(), [](auto& panel) { return panel && panel->isFullscreen; });
   std::vector<Handle<UIPanelCtrlBase>> closing(from, stackPanelList.end());
   stackPanelList.erase(from, stackPanelList.end());
   if (keepLast) std::reverse(closing.begin(), closing.end());
