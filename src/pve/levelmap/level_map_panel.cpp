@@ -112,7 +112,6 @@ void UIFbLevelPanel::_OnOpen(const Args& args) {
                     EmDataType::PLAYER_STRENGTH_ENERY, EmDataType::HangUpWaveUpdate})
     Follow(type, &UIFbLevelPanel::RefreshData);
   RefreshData();
-  ShopDataCenter::CheckIsShowBlackMarket();
   OpenWaveDetailPanel();
   ShopDataCenter::CheckIsShowBlackMarket();  // the fight before may have opened it
 }
