@@ -17,6 +17,7 @@
 #include "scene/ids.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "staticdata/shared/role.h"
 #include "tests/playing_duels.h"
 
 using namespace BattleFieldDataCenter;
@@ -87,7 +88,12 @@ TEST_F(Campaigning, WhatTheStoreShowsIsWhatThePlayerGets) {
   int64_t gold = RoleDataCenter::Resources().gold;
   FbWaveDetailPanel::instance->idleCorner->OnGetHangAward();
   Run(1);
-  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbIdleRewardPanel));
+  auto* found = manager->TryGetPanel(UIPanelDefine::FbIdleRewardPanel);
+  ASSERT_TRUE(found && found->isUIActive());
+  Run(6);
+  auto& role = RoleDataCenter::Info();
+  auto counted = found->Owner().Descendant("playerExpLbl")->Get<Label>()->text;
+  EXPECT_EQ(counted, Str(role.curExp, " / ", PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv)->exp));
   EXPECT_GE(RoleDataCenter::Resources().gold, gold + seen[0].rewardCount);
   EXPECT_FALSE(HangUpDataCenter::HasRes());
   Run(21 * hour, 60);  // it is full after twelve
