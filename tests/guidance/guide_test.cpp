@@ -2,6 +2,7 @@
 
 #include "engine/input.h"
 #include "guidance/dialogue/dialogue_logic.h"
+#include "hero/lineup/ids.h"
 #include "player/role_data_center.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "scene/game_state.h"
@@ -73,7 +74,9 @@ TEST_F(Guided, ANewPlayerIsLedThroughRecruitingAndRaisingAHero) {
   });
   Tap(10003);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIFbLevelPanel));
-  EXPECT_EQ(GetCurGuideTemplate()->finishArgument, 9010) << "where the first wave is entered";
+  Tap(9010);
+  EXPECT_TRUE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::BattleFormationPanel)) << "heroes go with him";
+  EXPECT_EQ(GetCurGuideTemplate()->finishArgument, 9014) << "where the first wave is entered";
 }
 
 TEST_F(Guided, WhoLeftInTheMiddleIsLedOnWhereItMakesSense) {
