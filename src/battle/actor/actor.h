@@ -246,6 +246,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   void PlayAttackEffect();
   void PickWanderPoint();
 
+  void PreloadEffects();  // of its attacks and skills: the first blow doesn't wait for them
   void CreateWeapon();
   void UpdateSkillCD();
   Handle<SceneObject> shadow_;  // stays on the ground

@@ -75,7 +75,12 @@ void ActorAIBase::LoadActorAsset(int assetID) {
     self->SetName(self->actorInfo.myId);
     self->InitAtt();
   };
+  PreloadEffects();
   AssetBundleLoader::LoadAsset(name, take, AssetBundleLoader::TemporaryAssetType::Model);
+}
+void ActorAIBase::PreloadEffects() {
+  for (int id : attackEffect) EffectController::PreloadEffect(this, id, true);
+  if (skillAI) skillAI->PreloadEffects();
 }
 void ActorAIBase::SetArtifactLoadInfo(const HeldArtifact& artifact) {
   artifactGrade_ = artifact.grade;
