@@ -291,6 +291,32 @@ TEST_F(Battle, ARingGoesWithTheFighterWhoIsSelected) {
   EXPECT_FALSE(ring());
 }
 
+// Somebody has to wake them before their fire is home.
+TEST_F(Battle, TheFallenWakeOrLeaveTheirPost) {
+  Enter(10101);
+  auto& tower = *LevelManagerBattle::towerCtrlList[0];
+  battleRun.heroRes = 10000;
+  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, LevelTowerHero::heroList[0]));
+  LevelManagerBattle::instance->StartPrepare();
+  Run(6);
+  auto& hero = *tower.myHero;
+  auto fall = [&] {
+    hero.Hurt(nullptr, 1e9f);
+    for (int i = 0; i < 30 && hero.curState != ActorStatus::Grave; ++i) Run(0.1);
+    ASSERT_EQ(hero.curState, ActorStatus::Grave);
+  };
+  fall();
+  hero.ChangeState(ActorStatus::Reborn);
+  Run(0.5);
+  EXPECT_TRUE(hero.IsAvaliable() && hero.canUpdate);
+  EXPECT_EQ(hero.actorInfo.curHp, hero.actorInfo.maxHp);
+  int left = battleRun.heroRes, back = hero.GetHeroSellGold();
+  fall();
+  Run(3);
+  EXPECT_FALSE(tower.myHero);
+  EXPECT_GE(battleRun.heroRes, left + back);
+}
+
 // Two fingers bring the field nearer, up to its limit and back.
 TEST_F(Battle, TwoFingersBringTheFieldNearer) {
   Enter(10101);

@@ -141,6 +141,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   Handle<AnimationController> actorAnim;
   Handle<SceneObject> resObject;
   std::string resName;
+  bool IsResourceLoaded() const { return resObject && effectToLoad == 0; }
   float modelScale = 1, actorHeight = 0;
   glm::vec3 damageTipOffset{0};  // where numbers rise
 

@@ -62,6 +62,8 @@ void ActorAIBase::LoadActorAsset(int assetID) {
     Destroy(self->resObject.Get());
     self->resObject = asset ? asset->Instantiate(&self->Owner()) : nullptr;
     if (self->resObject) {
+      self->RemoveAttackTarget();
+      self->ClearPoint();
       float fits = self->actorHeight > 0 ? self->actorHeight / Figure::height : self->modelScale;
       self->resObject->scale = glm::vec3(fits);
       self->actorAnim = self->resObject->GetOrAdd<AnimationController>();
