@@ -1,6 +1,5 @@
 #pragma once
 #include <charconv>
-#include <functional>
 #include <map>
 #include <set>
 
@@ -11,6 +10,7 @@
 // what doesn't travel isn't kept.
 
 // A value of a parsed text, or none.
+struct JsonPart;
 class JsonValue {
  public:
   explicit JsonValue(const void* at = nullptr) : at_(at) {}
@@ -22,13 +22,16 @@ class JsonValue {
   bool IsText() const;
   bool IsList() const;
   bool IsRecord() const;
-  // Of a list or a record, in order; the elements of a list have no names.
-  void Each(const std::function<void(const std::string& name, JsonValue value)>& visit) const;
+  std::vector<JsonPart> Parts() const;  // of a list or a record, in order
   JsonValue Member(std::string_view name) const;
   std::string Json() const;  // as it would stand in a file
 
  private:
   const void* at_;
+};
+struct JsonPart {
+  std::string_view name;  // none in a list
+  JsonValue value;
 };
 
 class JsonDocument {
@@ -51,18 +54,22 @@ template <class T, size_t N>
 constexpr bool isArray<std::array<T, N>> = true;
 
 void WriteText(std::string& to, std::string_view text);
+void Close(std::string& to, char with);  // a list or a record, whose parts end with commas
+
+// What a record holds. All records are written and read by the same code: for each the compiler makes only this list.
+struct Member {
+  std::string_view name;
+  size_t offset;
+  void (*write)(std::string& to, const void* member);
+  void (*read)(JsonValue from, void* member);  // none: it isn't kept
+};
+void WriteRecord(std::string& to, const void* record, const std::vector<Member>& members);
+void ReadRecord(JsonValue from, void* record, const std::vector<Member>& members);
+template <class T>
+const std::vector<Member>& MembersOf();
 
 template <class T>
 void Write(std::string& to, const T& from) {
-  auto list = [&](char open, char close, auto& elements, auto write) {
-    to += open;
-    for (auto& element : elements) {
-      write(element);
-      to += ',';
-    }
-    if (to.back() == ',') to.pop_back();
-    to += close;
-  };
   if constexpr (std::is_same_v<T, bool>)
     to += from ? "true" : "false";
   else if constexpr (std::is_enum_v<T>)
@@ -74,33 +81,27 @@ void Write(std::string& to, const T& from) {
     WriteText(to, from);
   else if constexpr (Wire::isPtr<T>)
     Write(to, *from);
-  else if constexpr (isMap<T>)
-    list('{', '}', from, [&](auto& pair) {
-      if constexpr (std::is_same_v<typename T::key_type, std::string>)
-        WriteText(to, pair.first);
-      else
-        WriteText(to, std::to_string(pair.first));
-      to += ':';
-      Write(to, pair.second);
-    });
-  else if constexpr (requires { from.begin(); })
-    list('[', ']', from, [&](auto& element) { Write(to, element); });
-  else {
-    size_t i = 0;
+  else if constexpr (isMap<T>) {
     to += '{';
-    boost::pfr::for_each_field(from, [&](auto& member) {
-      using M = std::decay_t<decltype(member)>;
-      auto name = Members::names<T>[i++];
-      if constexpr (!Wire::isLocal<M> && !std::is_same_v<M, Extension>) {
-        WriteText(to, name);
-        to += ':';
-        Write(to, member);
-        to += ',';
-      }
-    });
-    if (to.back() == ',') to.pop_back();
-    to += '}';
-  }
+    for (auto& [key, value] : from) {
+      if constexpr (std::is_same_v<typename T::key_type, std::string>)
+        WriteText(to, key);
+      else
+        WriteText(to, std::to_string(key));
+      to += ':';
+      Write(to, value);
+      to += ',';
+    }
+    Close(to, '}');
+  } else if constexpr (requires { from.begin(); }) {
+    to += '[';
+    for (auto& element : from) {
+      Write(to, element);
+      to += ',';
+    }
+    Close(to, ']');
+  } else
+    WriteRecord(to, &from, MembersOf<T>());
 }
 
 // A record may also be written as a list: its members in order.
@@ -118,34 +119,45 @@ void Read(JsonValue from, T& to) {
     Read(from, *(to = Make<typename T::element_type>()));
   else if constexpr (isMap<T>) {
     to.clear();
-    from.Each([&](const std::string& name, JsonValue value) {
+    for (auto& [name, value] : from.Parts())
       if constexpr (std::is_same_v<typename T::key_type, std::string>)
-        Read(value, to[name]);
+        Read(value, to[std::string(name)]);
       else
-        Read(value, to[static_cast<typename T::key_type>(std::stoll(name))]);
-    });
+        Read(value, to[static_cast<typename T::key_type>(std::stoll(std::string(name)))]);
   } else if constexpr (isArray<T>) {
     size_t i = 0;
-    from.Each([&](auto&, JsonValue value) { Read(value, to.at(i++)); });
+    for (auto& part : from.Parts()) Read(part.value, to.at(i++));
   } else if constexpr (requires { to.begin(); }) {
     to.clear();
-    from.Each([&](auto&, JsonValue value) {
+    for (auto& part : from.Parts()) {
       typename T::value_type element{};
-      Read(value, element);
+      Read(part.value, element);
       to.insert(to.end(), std::move(element));
+    }
+  } else
+    ReadRecord(from, &to, MembersOf<T>());
+}
+
+template <class M>
+Member MemberOf(std::string_view name, size_t offset) {
+  if constexpr (Wire::isLocal<M> || std::is_same_v<M, Extension>)
+    return {name, offset, nullptr, nullptr};
+  else
+    return {name, offset, [](std::string& to, const void* member) { Write(to, *static_cast<const M*>(member)); },
+            [](JsonValue from, void* member) { Read(from, *static_cast<M*>(member)); }};
+}
+template <class T>
+const std::vector<Member>& MembersOf() {
+  static const auto members = [] {
+    std::vector<Member> members;
+    members.reserve(boost::pfr::tuple_size_v<T>);
+    auto record = std::make_unique<T>();  // to see where they lie
+    boost::pfr::for_each_field(*record, [&](auto& member) {
+      size_t offset = reinterpret_cast<char*>(&member) - reinterpret_cast<char*>(record.get());
+      members.push_back(MemberOf<std::decay_t<decltype(member)>>(Members::Names<T>()[members.size()], offset));
     });
-  } else {
-    std::vector<JsonValue> inOrder;
-    if (from.IsList()) from.Each([&](auto&, JsonValue value) { inOrder.push_back(value); });
-    size_t i = 0;
-    boost::pfr::for_each_field(to, [&](auto& member) {
-      using M = std::decay_t<decltype(member)>;
-      size_t at = i++;
-      if constexpr (!Wire::isLocal<M> && !std::is_same_v<M, Extension>) {
-        auto value = !from.IsList() ? from.Member(Members::names<T>[at]) : at < inOrder.size() ? inOrder[at] : JsonValue();
-        if (value) Read(value, member);
-      }
-    });
-  }
+    return members;
+  }();
+  return members;
 }
 }  // namespace Json

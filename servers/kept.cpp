@@ -10,10 +10,12 @@ Kept::Kept(const std::vector<std::string>& files) : file_(files.at(0)) {
     auto text = Files::Read(files[i]);
     if (!text) continue;
     try {
-      JsonDocument(*text).Root().Each([&](auto& name, JsonValue value) {
-        records_[name].json = value.Json();
-        records_[name].own = i == 0;
-      });
+      JsonDocument document(*text);
+      for (auto& [name, value] : document.Root().Parts()) {
+        auto& record = records_[std::string(name)];
+        record.json = value.Json();
+        record.own = i == 0;
+      }
     } catch (const BadData& error) { throw BadData(files[i] + ": " + error.what()); }
   }
 }

@@ -10,23 +10,20 @@ std::map<int, void (*)(int, JsonValue)>& Messages() {
 
 void Write(BytesWriter& to, JsonValue value);
 void WriteRecord(BytesWriter& to, JsonValue fields) {
-  fields.Each([&](auto&, JsonValue field) { Write(to, field); });
+  for (auto& field : fields.Parts()) Write(to, field.value);
   to.writeShort(0);
 }
 void Write(BytesWriter& to, JsonValue value) {
   if (value.IsText()) return to.writeUTF(value.Text());
   if (value.IsList()) {
     BytesWriter elements;
-    int32_t count = 0;
-    value.Each([&](auto&, JsonValue element) {
-      element.IsList() ? WriteRecord(elements, element) : Write(elements, element);
-      ++count;
-    });
-    to.writeInt(count);
+    auto parts = value.Parts();
+    for (auto& part : parts) part.value.IsList() ? WriteRecord(elements, part.value) : Write(elements, part.value);
+    to.writeInt(static_cast<int32_t>(parts.size()));
     return to.writeBytes(elements.Bytes());
   }
   if (!value.IsRecord()) return to.writeInt(static_cast<int32_t>(value.Whole()));
-  value.Each([&](auto& kind, JsonValue held) {
+  for (auto& [kind, held] : value.Parts())
     if (kind == "byte")
       to.writeByte(static_cast<uint8_t>(held.Whole()));
     else if (kind == "short")
@@ -36,8 +33,7 @@ void Write(BytesWriter& to, JsonValue value) {
     else if (kind == "record")
       WriteRecord(to, held);
     else
-      throw BadData("a value is called " + kind);
-  });
+      throw BadData("a value is called " + std::string(kind));
 }
 }  // namespace
 
@@ -46,13 +42,17 @@ bool GameServer::EnterMessage(int id, void (*send)(int, JsonValue)) { return Mes
 bool GameServer::ReplyByFile(const std::string& file) {
   auto text = Files::Read(file);
   if (!text) return false;
-  JsonDocument(*text).Root().Each([&](auto& id, JsonValue written) {
-    if (auto message = Messages().find(std::stoi(id)); message != Messages().end())
-      return message->second(std::stoi(id), written);
+  JsonDocument document(*text);
+  for (auto& [name, written] : document.Root().Parts()) {
+    int id = std::stoi(std::string(name));
+    if (auto message = Messages().find(id); message != Messages().end()) {
+      message->second(id, written);
+      continue;
+    }
     BytesWriter bytes;
     bytes.writeInt(1000);
     WriteRecord(bytes, written);
-    Me().Send(std::stoi(id), bytes.Bytes());
-  });
+    Me().Send(id, bytes.Bytes());
+  }
   return true;
 }

@@ -1,5 +1,7 @@
 #include "battle/war_messages.h"
 
+PerPlayer<std::optional<GC_War_End_Msg>> BattleFieldDataCenter::battleJieSuanMsg;
+
 void WarCGMessage::CG_War_Start(int32_t isFast, int32_t waveId, int32_t num, bool needWait) {
   Send(13600, needWait, isFast, waveId, num);
 }

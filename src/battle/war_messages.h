@@ -204,7 +204,7 @@ using GC_Restart_Fight_Msg = GC_GetInto_Fight_Scene_Msg;
 
 namespace BattleFieldDataCenter {
 // The last judgement, until a result screen has taken it.
-inline PerPlayer<std::optional<GC_War_End_Msg>> battleJieSuanMsg;
+extern PerPlayer<std::optional<GC_War_End_Msg>> battleJieSuanMsg;
 }  // namespace BattleFieldDataCenter
 
 class WarCGMessage : CGMessage {

@@ -1,10 +1,9 @@
 #pragma once
-#include <array>
 #include <boost/pfr.hpp>
-#include <string_view>
 
-// The names of a plain struct's members, in order. The compiler prints them as it prints the address of each; g++ only, so
-// nothing else relies on how this works.
+#include "engine/printed_names.h"
+
+// The names of a plain struct's members, in order.
 namespace Members {
 template <class T>
 struct Held {
@@ -13,15 +12,14 @@ struct Held {
 template <class T>
 extern const Held<T> held;
 
-template <auto Member>
-consteval std::string_view NameOf() {
-  std::string_view text = __PRETTY_FUNCTION__;  // ... [with auto Member = (& held<Row>.Held<Row>::value.Row::name); ...]
-  text = text.substr(0, text.find(')', text.find("(&")));
-  return text.substr(text.rfind(':') + 1);
+template <class T, size_t... I>
+consteval std::string_view Print(std::index_sequence<I...>) {
+  constexpr auto members = boost::pfr::structure_tie(held<T>.value);
+  return PrintedNames::Print<&std::get<I>(members)...>();
 }
 template <class T>
-constexpr auto names = []<size_t... I>(std::index_sequence<I...>) {
-  return std::array<std::string_view, sizeof...(I)>{NameOf<&boost::pfr::get<I>(held<T>.value)>()...};
+const std::vector<std::string_view>& Names() {
+  static const auto names = PrintedNames::In(Print<T>(std::make_index_sequence<boost::pfr::tuple_size_v<T>>()));
+  return names;
 }
-(std::make_index_sequence<boost::pfr::tuple_size_v<T>>{});
 }  // namespace Members

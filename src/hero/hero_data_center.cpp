@@ -12,6 +12,8 @@ Ptr<HeroData> HeroData::Of(Ptr<HeroAttributeBean> hero) {
 }
 
 namespace HeroDataCenter {
+PerPlayer<HeroState> heroes;
+
 namespace {
 Ptr<HeroData> First(auto&& test) {
   auto found = std::find_if(GetAllHero().begin(), GetAllHero().end(), [&](auto& hero) { return test(*hero); });

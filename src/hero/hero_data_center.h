@@ -45,7 +45,7 @@ struct HeroState {
   std::vector<Ptr<HeroAttributeBean>> newHeroFromBattle;  // to be presented when it is won
   std::vector<Row<StoryTemplateVO>> newEnabledFateList;   // that the player hasn't been told of
 };
-inline PerPlayer<HeroState> heroes;
+extern PerPlayer<HeroState> heroes;
 
 // What the server tells.
 void OnHeroDetailedListReceived(const GC_HeroDetailedList_Show_Msg& message);

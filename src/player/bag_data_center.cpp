@@ -17,6 +17,8 @@ EquipDataInfo::EquipDataInfo(EquipBagInfo told)
     : equipBagInfo(std::move(told)), equipTemplateVO(EquipTemplateVODataCenter::GetTemplateVO(equipBagInfo.equipId, true)) {}
 
 namespace BagDataCenter {
+PerPlayer<Bag> bag;
+
 namespace {
 template <class T>
 Ptr<T> First(const std::vector<Ptr<T>>& all, auto test) {

@@ -45,7 +45,7 @@ struct Bag {
   bool isHeroGiftBagUsed = false;   // the next heroes that are recruited come out of it
   int64_t equipmentChangedKey = 0;  // of the piece whose level the player is raising
 };
-inline PerPlayer<Bag> bag;
+extern PerPlayer<Bag> bag;
 // Told when that piece has changed; the equipment screens install it.
 using EquipmentChanged = void (*)(const EquipBagInfo& before, const EquipBagInfo& after);
 inline EquipmentChanged equipmentChanged = [](auto&, auto&) {};

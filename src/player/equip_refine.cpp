@@ -23,6 +23,8 @@ void EquipCGMessage::CG_Compose_Equip(int32_t equipId, int32_t count, bool needW
 void EquipCGMessage::CG_Sell_Equip(int32_t equipId, int32_t count, bool needWait) { Send(11023, needWait, equipId, count); }
 
 namespace BagDataCenter {
+PerPlayer<std::map<int64_t, EquipRefineInfo>> equipRefineData;
+
 static void Tell() { DynamicDataCenter::ReceiveData(EmDataType::EQUIP_REFINE_DATA); }
 
 void ReceiveEquipRefineDatas(const GC_Equip_SuccinctInfo_Msg& message) {

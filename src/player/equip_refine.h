@@ -64,7 +64,7 @@ class EquipCGMessage : CGMessage {
 };
 
 namespace BagDataCenter {
-inline PerPlayer<std::map<int64_t, EquipRefineInfo>> equipRefineData;  // by the piece's key
+extern PerPlayer<std::map<int64_t, EquipRefineInfo>> equipRefineData;  // by the piece's key
 // Told when a piece has reached a stage, and when the last try is about to be kept; the equipment screens install them.
 inline Hook<void(const EquipRefineInfo& piece)> stageReached;
 inline Hook<void()> willKeep;

@@ -11,7 +11,7 @@ struct HeldPurse {
   bool isHeld = false;
   std::optional<RoleResBean> told;
 };
-inline PerPlayer<HeldPurse> heldPurse;
+extern PerPlayer<HeldPurse> heldPurse;
 inline void HoldPurse() { heldPurse->isHeld = true; }
 bool ReleasePurse();  // whether the server has told one
 

@@ -5,6 +5,8 @@
 
 using namespace Rankings;
 
+PerPlayer<RankingDataCenter::Ranks> RankingDataCenter::ranks;
+
 void RankCGMessage::CG_Show_Rank(ERankingType rankType, bool needWait) { Send(12700, needWait, rankType); }
 void RankCGMessage::CG_Self_Rank(ERankingType rankType, bool needWait) { Send(12702, needWait, rankType); }
 void RankCGMessage::CG_Rank_Info_Show(bool needWait) { Send(12710, needWait); }

@@ -117,5 +117,5 @@ namespace RankingDataCenter {
 struct Ranks {
   int32_t selfPvpRank = 0;  // the player's place in the arena, as far as it was asked for
 };
-inline PerPlayer<Ranks> ranks;
+extern PerPlayer<Ranks> ranks;
 }  // namespace RankingDataCenter

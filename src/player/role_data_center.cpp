@@ -17,6 +17,9 @@
 #include "ui/money_bar.h"
 
 namespace RoleDataCenter {
+PerPlayer<HeldPurse> heldPurse;
+PerPlayer<RoleState> role;
+
 static void Announce() { DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO); }
 // What screens have put together of numbers and words is written anew in another language.
 [[maybe_unused]] static const bool speaks = (NorvikLocalization::AtChange([] {

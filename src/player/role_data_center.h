@@ -15,7 +15,7 @@ struct RoleState {
   bool isShowLevelUpPanel = false;      // the level has changed, and nobody has told the player
   bool isNewSpecialWaveOpened = false;  // an elite wave: for the level map
 };
-inline PerPlayer<RoleState> role;
+extern PerPlayer<RoleState> role;
 
 inline const RoleInfoBean& Info() { return role->roleInfoData.roleInfoBean; }
 inline const RoleResBean& Resources() { return role->roleInfoData.roleResBean; }

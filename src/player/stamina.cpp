@@ -20,6 +20,8 @@ void PhysicalCGMessage::CG_Get_Count_Down(int32_t countDownType, bool needWait) 
 FETCH(PLAYER_STRENGTH_ENERY, PhysicalCGMessage::CG_Show_Physical(false));
 
 namespace RoleDataCenter {
+PerPlayer<StrengthEnergy> strengthEnergyInfo;
+
 // A record replaces the timer; while none comes, the server is asked again.
 static void AskIn(int64_t milliseconds) {
   constexpr int64_t patience = 30'000;

@@ -31,7 +31,7 @@ struct StrengthEnergy {
   PhysicalInfo info;
   int64_t receiveTime = -1;  // on the monotonic clock; below 0: nothing has come yet
 };
-inline PerPlayer<StrengthEnergy> strengthEnergyInfo;
+extern PerPlayer<StrengthEnergy> strengthEnergyInfo;
 void UpdateRoleStrengthEnergyInfo(const PhysicalInfo& info);
 
 // One of the two, as it stands now.

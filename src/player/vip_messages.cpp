@@ -4,6 +4,8 @@
 #include "player/role_data_center.h"
 #include "ui/ids.h"
 
+PerPlayer<VipDataCenter::VipState> VipDataCenter::vip;
+
 void VipCGMessage::CG_Show_VipDailyGift(bool needWait) { Send(13642, needWait); }
 void VipCGMessage::CG_Draw_VipDailyGift(bool needWait) { Send(13644, needWait); }
 void VipCGMessage::CG_VipSwitch(int32_t vipSwitch, bool needWait) { Send(13678, needWait, vipSwitch); }

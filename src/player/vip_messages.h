@@ -24,5 +24,5 @@ namespace VipDataCenter {
 struct VipState {
   bool hasGetDailyVipGifBag = false;
 };
-inline PerPlayer<VipState> vip;
+extern PerPlayer<VipState> vip;
 }  // namespace VipDataCenter

@@ -8,7 +8,7 @@
 COMPONENT(AnimationController, Component, PauseAnimation, ResumeAnimation, Stop);
 COMPONENT(AnimationDelayPlay, Component);
 
-std::string ClipName(AniType aniID) { return std::string(EnumNames::names<AniType>[static_cast<size_t>(aniID)]); }
+std::string ClipName(AniType aniID) { return std::string(EnumNames::NameOf(aniID)); }
 
 Animation* AnimationController::myAnimation() {
   if (!ani) ani = Owner().GetBelow<Animation>();

@@ -147,7 +147,7 @@ void Describe(const T& record, Layout& layout) {
   if constexpr (requires { record.Target(); })
     layout.Add(&record, [](const void* place) { return static_cast<const T*>(place)->Target(); });
   size_t i = 0;
-  boost::pfr::for_each_field(record, [&](const auto& member) { DescribeMember(Members::names<T>[i++], member, layout); });
+  boost::pfr::for_each_field(record, [&](const auto& member) { DescribeMember(Members::Names<T>()[i++], member, layout); });
 }
 template <class T>
 void DescribeMember(std::string_view name, const T& member, Layout& layout) {

@@ -13,6 +13,8 @@ int64_t PvpPlayerInfo::Power() const {
 }
 
 namespace PvpDataCenter {
+PerPlayer<Duel> duel;
+
 void SetPvpBattleInfo(const GC_PVP_Battle_Msg& msg) {
   using NorvikLocalization::Get;
   auto named = [](const std::string& name, bool mayBeKey) {

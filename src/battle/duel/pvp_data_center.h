@@ -30,7 +30,7 @@ struct Duel {
   std::optional<GC_Grab_Result_Msg> pvpBattleResult;  // until a result screen has taken it
   bool isSkipped = false;                             // in the infinite tower, by those who know how: only the result counts
 };
-inline PerPlayer<Duel> duel;
+extern PerPlayer<Duel> duel;
 inline const EmPVPType& pvpType = Main::fight.kind.pvpType;
 void Await(FightKind kind, int waveID = 0);
 // Asks for a duel that has been fought. The server keeps each feature's under a number of its own, and for each player.

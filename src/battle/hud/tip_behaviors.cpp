@@ -109,7 +109,7 @@ class BattleTipAnimationBehavior : public BattleTipBehaviorBase {
     BattleTipBehaviorBase::Init(tip);
     Object().scale = glm::vec3(1);
     auto* animation = Object().Get<Animation>();
-    auto clip = EnumNames::names<BehaviorType>[static_cast<size_t>(type)];
+    auto clip = EnumNames::NameOf(type);
     auto* state = animation ? (*animation)[clip] : nullptr;
     lifeTime_ = state ? state->Length() : 1;
     if (state) animation->Play(clip);

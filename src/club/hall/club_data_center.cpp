@@ -19,6 +19,8 @@
 #include "ui/purse.h"
 
 namespace ClubDataCenter {
+PerMember<ClubState> club;
+
 static std::vector<std::function<void()>>& Resets() {
   static std::vector<std::function<void()>> resets;
   return resets;

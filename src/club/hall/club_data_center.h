@@ -35,7 +35,7 @@ struct ClubState {
   bool showAnnouncement = false;   // the members' announcement hasn't greeted the player yet
   bool clubCreateSuccess = false;  // the player has just come into the club
 };
-inline PerMember<ClubState> club;
+extern PerMember<ClubState> club;
 
 int32_t ClubId();      // of the player's club; 0: he is in none
 void RemoveAllData();  // he is in none any more

@@ -3,6 +3,9 @@
 #include "engine/clock.h"
 
 namespace ClubDataCenter {
+PerMember<PagedClubs> pagedClubs;
+PerMember<int64_t> timeStampSinceDataReceived;
+
 void RequestPageClubInfo(int page, bool isImmediately) {
   auto& times = pagedClubs->pageLastRequestTime;
   auto asked = times.find(page);

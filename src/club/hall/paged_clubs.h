@@ -12,11 +12,11 @@ struct PagedClubs {
   std::map<int, int64_t> pageLastRequestTime;  // until when a page is fresh, on the monotonic clock
   Callback<int> clubListReceivedCallBack;      // with the page that has come
 };
-inline PerMember<PagedClubs> pagedClubs;
+extern PerMember<PagedClubs> pagedClubs;
 void RequestPageClubInfo(int page, bool isImmediately);
 void AddClubInfoBean(int page, const std::vector<ClubInfoBean>& clubs);
 
 // What is left, in ms, of a countdown that came with the player's standing.
-inline PerMember<int64_t> timeStampSinceDataReceived;
+extern PerMember<int64_t> timeStampSinceDataReceived;
 int64_t GetAdjustCountDown(int64_t countdown);
 }  // namespace ClubDataCenter

@@ -18,6 +18,8 @@
 #include "ui/panel.h"
 
 namespace ClubWarDataCenter {
+PerPlayer<ClubWar> war;
+
 static bool IsAt(EmClubWarRoundStatus stage) {
   auto& data = war->clubWarData;
   return data && data->clubFightStatus == EmClubWarStatus::Opened && data->roundStatus == stage;

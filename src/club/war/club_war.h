@@ -187,7 +187,7 @@ struct ClubWar {
   std::optional<GC_Show_Week_Contribute_Rank_Msg> clubWarRankInfo;
   std::optional<GC_Club_Fight_Member_Star_Info_Msg> clubWarFightMemberInfo;
 };
-inline PerPlayer<ClubWar> war;
+extern PerPlayer<ClubWar> war;
 
 bool IsOpened();
 bool IsPreparing();

@@ -46,6 +46,8 @@ bool LimitActivityData::IsListed() const {
 }
 
 namespace LimitOffers {
+PerPlayer<OfferState> offers;
+
 namespace {
 void AddFirstCharge(std::vector<LimitActivityData>& all) {
   auto& info = ChargeDataCenter::charge->firstRechargeInfo;

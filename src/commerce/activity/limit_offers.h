@@ -52,7 +52,7 @@ struct OfferState {
   bool _limitActivityIsShowNew = false;
   int _limitActivityNewTarge = 0;  // the product that the panel shows first
 };
-inline PerPlayer<OfferState> offers;
+extern PerPlayer<OfferState> offers;
 // Of each role and product the highest step that was announced. The player is told of none twice, also when he comes back.
 inline std::map<std::pair<int64_t, int>, int> limitActivityPopedList;
 

@@ -69,6 +69,8 @@ OperationActiviyData::MyReward OperationActiviyData::MyRewardData() const {
 }
 
 namespace OperationActivityDataCenter {
+PerPlayer<ActivityState> activities;
+
 namespace {
 auto& All() { return activities->activityList; }
 auto WithId(int64_t id) {

@@ -39,7 +39,7 @@ struct ActivityState {
   bool isNewDayTold = false;                                                // by a dot on each activity
   int doubleWar = 0, doubleEliteWar = 0, doubleClimb = 0, doubleTrial = 0;  // 2: fights pay double, 3: triple
 };
-inline PerPlayer<ActivityState> activities;
+extern PerPlayer<ActivityState> activities;
 
 // What the panel of limited offers shows, in its order; the first purchase is among them without being an activity.
 constexpr int FirstChargeTempId = 999999;

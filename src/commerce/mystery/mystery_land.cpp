@@ -13,6 +13,8 @@
 OFFERED(Functions::MysteryLand, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::MYSTERY_LAND));
 
 namespace MysteryLandDataCenter {
+PerPlayer<Land> land;
+
 Row<MysteryLandPathTemplateVO> Place() {
   return MysteryLandPathTemplateVODataCenter::GetTemplateVO(std::max(land->data.point, 1));
 }

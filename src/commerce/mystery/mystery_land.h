@@ -63,7 +63,7 @@ struct Land {
   GC_Show_Treasure_Data_Msg data;
   int64_t toldAt = 0;  // on the monotonic clock, when lastTime was told
 };
-inline PerPlayer<Land> land;
+extern PerPlayer<Land> land;
 
 Row<MysteryLandPathTemplateVO> Place();  // where the hero stands
 bool IsEnd();                            // he has come to the end of the path

@@ -40,6 +40,8 @@ static const RedPointRule firstGift("FirstRechargeCanGet", {EmDataType::FIRST_RE
 ANSWERS(FunctionBtnCtrl::isFirstChargeDone, [] { return ChargeDataCenter::GetFirstChargeStatus() == 2; });
 
 namespace ChargeDataCenter {
+PerPlayer<ChargeState> charge;
+
 void ReceiveFirstRechargeInfo(const GC_Charge_First_Msg& info) {
   charge->canPlayFirstRechargeReward |= charge->firstRechargeInfo && info.chargeFirst == 1;
   charge->firstRechargeInfo = info;

@@ -14,7 +14,7 @@ struct ChargeState {
   GC_Get_SeckillCharge_Msg bestSellData;
   int64_t bestSellEnds = 0;  // on the monotonic clock
 };
-inline PerPlayer<ChargeState> charge;
+extern PerPlayer<ChargeState> charge;
 
 void ReceiveFirstRechargeInfo(const GC_Charge_First_Msg& info);
 void ReceiveFirstRechargeDoubleInfo(const GC_Charge_First_Double_Msg& message);

@@ -11,6 +11,8 @@
 #include "ui/ids.h"
 #include "ui/red_points.h"
 
+PerPlayer<GrowthFundDataCenter::FundState> GrowthFundDataCenter::fund;
+
 COMPONENT(UIGrowthFundItemDetail, UISuperGridItemCtrl, OnRewardBtnClick);
 
 void LevelupfundCGMessage::CG_Show_LevelUpFund(bool needWait) { Send(11500, needWait); }

@@ -40,7 +40,7 @@ struct FundState {
   bool IsActive = false;
   std::set<int> taken;  // levels
 };
-inline PerPlayer<FundState> fund;
+extern PerPlayer<FundState> fund;
 
 struct Step {
   int level = 0, diamonds = 0;

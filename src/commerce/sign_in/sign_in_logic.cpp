@@ -58,6 +58,8 @@ void SignInGCMessage::CollectObservers() {
 }
 
 namespace SignInLogic {
+PerPlayer<std::vector<SignInInfo>> signInDataList;
+
 constexpr int week = 7, month = 30;
 static int ProgressOf(const SignInInfo& track) { return std::clamp(track.progress, 0, 100'000); }
 // Today's place in its week or month; 0: the track hasn't begun.

@@ -31,7 +31,7 @@ class SignInCGMessage : CGMessage {
 };
 
 namespace SignInLogic {
-inline PerPlayer<std::vector<SignInInfo>> signInDataList;  // the tracks that run
+extern PerPlayer<std::vector<SignInInfo>> signInDataList;  // the tracks that run
 
 struct Day {
   SignInTrack track = SignInTrack::SevenDays;

@@ -67,6 +67,8 @@ void LotteryGCMessage::CollectObservers() {
 }
 
 namespace TreasureDataCenter {
+PerPlayer<Treasure> treasure;
+
 bool IsFree(const LotteryTemplateVO& lottery) {
   enum { Daily = 1, ByTime };
   auto& known = treasure->overview;

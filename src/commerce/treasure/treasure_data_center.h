@@ -84,7 +84,7 @@ struct Treasure {
   bool skipsShow = false;                         // the player wants to see no chest shake
   std::set<std::pair<int, int>> paidWithTickets;  // lottery and number of draws, free ones too: diamonds are new then
 };
-inline PerPlayer<Treasure> treasure;
+extern PerPlayer<Treasure> treasure;
 
 bool IsFree(const LotteryTemplateVO& lottery);
 int64_t UntilFree(const LotteryTemplateVO& lottery);  // ms; 0: it is free, or won't be today

@@ -58,6 +58,8 @@ int ArtifactDataInfo::GetArtifactStrengSum() const {
 }
 
 namespace ArtifactDataCenter {
+PerPlayer<State> artifacts;
+
 namespace {
 auto Place(const ArtifactDataInfo& artifact) {
   auto& told = artifact.artifactBagInfo;

@@ -31,7 +31,7 @@ struct State {
   bool doStrongTrick = false;  // the player strengthens step by step: changed values shine wherever they are shown
   GC_Streng_Artifact_Msg strengthenArtifactCrit;  // what the last strengthening has raised
 };
-inline PerPlayer<State> artifacts;
+extern PerPlayer<State> artifacts;
 inline const ArtifactList& GetServerArtifactList() { return artifacts->artifactInBag; }
 
 void ReceiveArtifactInBag(const GC_Show_Artifact_List_Msg& message);

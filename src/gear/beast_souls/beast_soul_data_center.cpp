@@ -10,6 +10,8 @@
 #include "ui/reward_panel.h"
 
 namespace GodBeastDataCenter {
+PerPlayer<BeastSouls> souls;
+
 namespace {
 void UpdateBeastSoulData(const GC_FlagList_Msg& told) {
   auto& owned = souls->beastSoulDict;

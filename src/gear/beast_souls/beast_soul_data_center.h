@@ -52,7 +52,7 @@ struct BeastSouls {
   Pet pet;
   bool isCompoundAll = false;  // was asked for, and the answer is on its way
 };
-inline PerPlayer<BeastSouls> souls;
+extern PerPlayer<BeastSouls> souls;
 
 int GetSoulCount(int soulID);
 bool IsBeastSoulEquiped(int id);

@@ -75,6 +75,8 @@ int OrnamentDataInfo::ProvideExp() const {
 }
 
 namespace OrnamentDataCenter {
+PerPlayer<State> ornaments;
+
 void SetOrnamentInBag(const GC_Get_OrnamentsInfo_List_Msg& message) {
   ornaments->ornamentSlotInBag.clear();
   ornaments->ComposeOrnamentID = 0;  // what was made is among them

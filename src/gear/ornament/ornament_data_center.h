@@ -33,7 +33,7 @@ struct State {
   int curQiangDuoSPItem = 0;                   // the one of them that is wanted from somebody,
   std::vector<GrabRoleInfo> grabRoleInfoList;  // one of these
 };
-inline PerPlayer<State> ornaments;
+extern PerPlayer<State> ornaments;
 inline const OrnamentList& GetShiPingsInBag() { return ornaments->ornamentSlotInBag; }
 
 void SetOrnamentInBag(const GC_Get_OrnamentsInfo_List_Msg& message);

@@ -32,6 +32,8 @@ bool HasSPInCard(int cardId) {
 }  // namespace Snatching
 
 namespace AutoSnatch {
+PerPlayer<State> state;
+
 static int Energy() { return static_cast<int>(RoleDataCenter::GetMoneyNum(ItemKinds::Energy)); }
 
 void Begin() {

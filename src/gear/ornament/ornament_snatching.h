@@ -23,7 +23,7 @@ struct State {
   int qiangDuoNumber = 0;  // tries that brought a chip
   Rewards won;
 };
-inline PerPlayer<State> state;
+extern PerPlayer<State> state;
 
 void Begin();              // for the kind that the player looks at
 void StartAutoQiangDuo();  // looks for the next one that is missing; on Start it is to be called again

@@ -10,6 +10,8 @@
 #include "ui/purse.h"
 
 namespace HaremDataCenter {
+PerPlayer<Palace> palace;
+
 namespace {
 void ReceivePalace(const GC_Show_Harem_Info_Msg& told) {
   *palace = {told.harems, told.interactNum};

@@ -37,7 +37,7 @@ struct Palace {
   std::vector<Harem> HaremListdata;
   int interactNum = 0;
 };
-inline PerPlayer<Palace> palace;
+extern PerPlayer<Palace> palace;
 
 struct SingleHaremData {
   Row<HaremTemplateVO> haremdata;

@@ -33,6 +33,8 @@ FETCH(BeastData, PetCGMessage::CG_Show_Pet_Info(true));
 COUNTS_DOWN(Functions::Pet, BeastData, PetDataCenter::WishEnds());
 
 namespace PetDataCenter {
+PerPlayer<Pet> pet;
+
 std::vector<int> SetUnrealList() {
   std::vector<int> dresses;
   for (auto* row : PetTemplateVODataCenter::Rows())

@@ -41,7 +41,7 @@ struct Pet {
   int64_t lastTime = 0;
   std::vector<int32_t> ownPetUnrealList;
 };
-inline PerPlayer<Pet> pet;
+extern PerPlayer<Pet> pet;
 
 std::vector<int> SetUnrealList();  // all dresses that there are
 int64_t WishEnds();                // by the server's clock; 0 without wishes

@@ -56,6 +56,8 @@ std::vector<AddAtt> YuHunData::Attributes() const {
 }
 
 namespace YuHunDataCenter {
+PerPlayer<Gems> gems;
+
 Gem MakeYuHunData(const YuhunInfoBean& bean) {
   return std::make_shared<const YuHunData>(
       YuHunData{bean, SecStoneConfigureTemplateVODataCenter::GetTemplateVO(bean.yuhunCode, true)});

@@ -41,7 +41,7 @@ struct Gems {
   std::map<int64_t, Gem> yuhunInfoBeanDic;
   std::vector<int64_t> selectedYuhunKey;  // to be fed to another
 };
-inline PerPlayer<Gems> gems;
+extern PerPlayer<Gems> gems;
 
 void OnReceiveYuHunMsg(const GC_Show_YuhunDetail_Msg& message);
 Gem MakeYuHunData(const YuhunInfoBean& bean);

@@ -39,7 +39,7 @@ struct Guide {
   std::vector<std::pair<EmGuideEvent, int>> guideCache;           // what happened while the player wasn't in the city
   int hasMovedCameraForFuncId = 0;
 };
-inline PerPlayer<Guide> guide;
+extern PerPlayer<Guide> guide;
 
 // What happened, with the number that EmGuideEvent names.
 void ProcessEvent(EmGuideEvent e, int arg);

@@ -8,6 +8,8 @@
 #include "staticdata/static_data_center.h"
 
 namespace BeginnersGuideLogic {
+PerPlayer<Guide> guide;
+
 namespace {
 constexpr int lastNewbieGroup = 199;  // the groups up to here belong to the first fight
 constexpr int skipped = 999;

@@ -11,6 +11,9 @@
 #include "ui/purse.h"
 #include "ui/red_points.h"
 
+PerPlayer<DailyTaskDatacenter::Day> DailyTaskDatacenter::day;
+PerPlayer<std::vector<TaskInfoData>> TaskDataCenter::humanTasks;
+
 FETCH(PLAYER_ALL_TASK, TaskCGMessage::CG_Task_OpenTaskPanel(true));
 KEEPS(DailyTaskIntegral, [](int kind, int) -> std::optional<int64_t> {
   return kind == ItemKinds::Integral ? std::optional(DailyTaskDatacenter::day->integral) : std::nullopt;

@@ -24,7 +24,7 @@ struct UITaskInfoData {
   Row<TaskTemplateVO> templetaData;
 };
 namespace TaskDataCenter {
-inline PerPlayer<std::vector<TaskInfoData>> humanTasks;
+extern PerPlayer<std::vector<TaskInfoData>> humanTasks;
 void SetTaskList(const GC_Task_AllTaskList_Msg& msg);
 std::vector<UITaskInfoData> GetAllTaskList();  // the most important ones first, then those that are nearly done
 }  // namespace TaskDataCenter
@@ -46,7 +46,7 @@ struct Day {
   std::vector<int32_t> boxList;  // taken
   int curRewardTask = 0;         // its reward has been asked for
 };
-inline PerPlayer<Day> day;
+extern PerPlayer<Day> day;
 const std::vector<DailyTaskData>& GetDailyTaskList();  // what can be claimed first, what was claimed last
 BoxStaus GetBoxStatus(const dailychestTemplateVO& box);
 }  // namespace DailyTaskDatacenter

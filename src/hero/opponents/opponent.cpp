@@ -18,6 +18,8 @@ void ArenaCGMessage::CG_Arena_Enter_New(bool needWait) { Send(10117, needWait); 
 void ArenaCGMessage::CG_Arena_Not_Apply(bool needWait) { Send(10119, needWait); }
 
 namespace OtherPlayerDataCenter {
+PerPlayer<Opponent> opponent;
+
 void RequireOtherPlayInfo(int64_t roleKey, int heroId) {
   *opponent = {.heroId = heroId};
   ArenaCGMessage::CG_Show_RoleHero(roleKey, true);

@@ -14,7 +14,7 @@ struct Opponent {
   bool isComplete = false;              // nothing more can be asked
   int heroId = 0;                       // who is shown first; 0: the first one
 };
-inline PerPlayer<Opponent> opponent;
+extern PerPlayer<Opponent> opponent;
 
 void RequireOtherPlayInfo(int64_t roleKey, int heroId = 0);  // the answer opens the panel
 // Shows a line-up that a feature knows from elsewhere. One that is complete has its heroes' attributes already.

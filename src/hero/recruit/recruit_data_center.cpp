@@ -30,6 +30,8 @@ static const RedPointRule freeDraw("RecruitCanFree", {EmDataType::RECRUIT_SHOW},
     true);
 
 namespace RecruitDataCenter {
+PerPlayer<RecruitState> recruit;
+
 void ShowRecruit(GC_Show_Recruit_Msg message) {
   recruit->recruitData = std::move(message);
   recruit->dataReceiveTime = Clock::MonotonicMs();

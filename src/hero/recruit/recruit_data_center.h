@@ -17,7 +17,7 @@ struct RecruitState {
   bool tenTimesTipIsClose = false;  // the player wants no more questions before ten draws
   bool isOpenLimitRecruitVip = false;
 };
-inline PerPlayer<RecruitState> recruit;
+extern PerPlayer<RecruitState> recruit;
 // What each lucky draw of the divine recruit brings besides; its activity installs it.
 inline Hook<RewardSlot()> luckyGift;
 

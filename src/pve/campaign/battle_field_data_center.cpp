@@ -17,6 +17,8 @@
 #include "ui/reward_panel.h"
 
 namespace BattleFieldDataCenter {
+PerPlayer<Campaign> campaign;
+
 namespace {
 // Replaces the record with the same key, or adds it.
 template <class T, class K>

@@ -34,7 +34,7 @@ struct Campaign {
   // The last fight that was asked for, and the stars of its level until then; -1: nobody has to be shown what it brought.
   int waveIdBefore = 0, starNumBefore = -1;
 };
-inline PerPlayer<Campaign> campaign;
+extern PerPlayer<Campaign> campaign;
 extern const FightKind campaignFight;
 SpecialWaves& Special(const BattleNormalSetVO& wave);  // for elite and nightmare waves
 

@@ -18,6 +18,8 @@
 #include "ui/red_points.h"
 
 namespace HangUpDataCenter {
+PerPlayer<HangUp> hangUp;
+
 namespace {
 constexpr size_t experience = 1;  // among what a wave always yields
 constexpr const char* timer = "HangUpDataCenter";

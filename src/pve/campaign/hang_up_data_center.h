@@ -18,7 +18,7 @@ struct HangUp {
     int64_t playerExp = 0;
   } snap;
 };
-inline PerPlayer<HangUp> hangUp;
+extern PerPlayer<HangUp> hangUp;
 
 void Refresh(const GC_On_Hook_Info_Msg& snapshot);
 void ChangeHangId(int waveId);  // asks for another idle wave

@@ -123,6 +123,8 @@ void WarDailyGCMessage::CollectObservers() {
 }
 
 namespace DailyInstanceDataCenter {
+PerPlayer<Daily> daily;
+
 static const VipPrivilegeTemplateVO& Privileges() {
   return *StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
 }

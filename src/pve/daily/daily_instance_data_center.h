@@ -72,7 +72,7 @@ struct Daily {
   std::map<int64_t, HeroXYInfo> posts;        // that the server has kept, by hero
   Row<DailyInstanceTemplateVO> curInstance;   // that was chosen last
 };
-inline PerPlayer<Daily> daily;
+extern PerPlayer<Daily> daily;
 
 int GetCurrentInstanceType();  // the kind of this day, which begins at five; 0: none
 bool CheckDailyIsOpen(int type);

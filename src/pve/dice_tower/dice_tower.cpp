@@ -15,6 +15,8 @@
 using NorvikLocalization::Get;
 
 namespace ClimbTowerDataCenter {
+PerPlayer<DiceTower> diceTower;
+
 static void ReceiveClimbTowerData(const GC_Tower_Info_Msg& told) {
   diceTower->info = told;
   diceTower->toldAt = Clock::MonotonicMs();

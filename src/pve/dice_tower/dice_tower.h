@@ -55,7 +55,7 @@ struct DiceTower {
   std::optional<GC_Tower_Info_Msg> info;
   int64_t toldAt = 0;  // on the monotonic clock
 };
-inline PerPlayer<DiceTower> diceTower;
+extern PerPlayer<DiceTower> diceTower;
 extern const FightKind floorDuel;
 
 std::vector<OneLayerTowerData> GetTowerDataList();  // the floor below, the current one and what comes next

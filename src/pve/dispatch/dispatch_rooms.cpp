@@ -17,6 +17,8 @@
 #include "ui/red_points.h"
 
 namespace ZudadevOnHookDataCenter {
+PerPlayer<Rooms> rooms;
+
 using LostBattleHymnDataCenter::hymn;
 using NorvikLocalization::Get;
 

@@ -14,7 +14,7 @@ struct Rooms {
   int64_t firstDoneAt = 0;                         // while only that is known; 0: nobody is away
   std::set<int> NewOpenRoomList;                   // marked as new
 };
-inline PerPlayer<Rooms> rooms;
+extern PerPlayer<Rooms> rooms;
 
 void ReceiveRedPointData(const GC_Elegy_Auto_Red_Cd_Msg& told);
 void ReceiveInitData(const GC_Elegy_Auto_Init_Msg& told);

@@ -12,6 +12,8 @@
 #include "ui/red_points.h"
 
 namespace LostBattleHymnDataCenter {
+PerPlayer<Hymn> hymn;
+
 static void TakeRobot(const MineralMaster& robot) {
   hymn->CurrentRobotData = robot;
   hymn->CurrentRobotData.heroBeanList.clear();

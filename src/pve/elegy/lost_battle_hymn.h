@@ -14,7 +14,7 @@ struct Hymn {
   int CacheCurrentLevelID = 0;                      // of the last duel, until the player is back; 0: none
   bool IsLevelWin = false, OpenNewChapter = false;  // until the player was shown it
 };
-inline PerPlayer<Hymn> hymn;
+extern PerPlayer<Hymn> hymn;
 
 void ReceiveLostBattleHymnData(const GC_Request_Elegy_Msg& told);
 void ReceiveLostBattleHymnUpdateData(const GC_Update_Elegy_Msg& told);

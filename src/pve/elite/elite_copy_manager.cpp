@@ -21,6 +21,8 @@
 using enum EnumEliteCopyCardType;
 
 namespace EliteCopyManager {
+PerPlayer<Elite> elite;
+
 static CheckpointBoxBean* Find(auto&& wanted) {
   auto& info = elite->EliteCopyInfoData;
   if (!info) return nullptr;

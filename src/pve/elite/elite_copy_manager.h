@@ -77,7 +77,7 @@ struct Elite {
   EnumEliteCopyCardType EliteBattleType = EnumEliteCopyCardType::Null;
   Row<ChallengeBattleTemplateVO> challengBattleTemplate;
 };
-inline PerPlayer<Elite> elite;
+extern PerPlayer<Elite> elite;
 
 const CheckpointBoxBean* GetCheckPointBoxBean(int32_t boxId);  // null when there is none
 const CheckpointBoxBean* GetBoxBeanByType(EnumEliteCopyCardType type);

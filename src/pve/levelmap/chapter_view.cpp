@@ -13,6 +13,8 @@ using namespace BattleFieldDataCenter;
 using FbLevelMapView::view;
 using NorvikLocalization::Get;
 
+PerPlayer<FbLevelMapView::State> FbLevelMapView::view;
+
 COMPONENT(UI3DGridItem, Component, OnClick);
 COMPONENT(UI3DGrid, Component, OnDragStart, OnDrag, OnDragEnd, OnItemClicked);
 COMPONENT(FbChapterView, Component);

@@ -12,7 +12,7 @@ struct State {
   int maxChapterID = 0;        // that the player can reach in this difficulty
   EmFbDifficulty curDifficulty = EmFbDifficulty::Normal;
 };
-inline PerPlayer<State> view;
+extern PerPlayer<State> view;
 inline bool isNormal() { return view->curDifficulty == EmFbDifficulty::Normal; }
 inline bool isElite() { return view->curDifficulty == EmFbDifficulty::Elite; }
 inline bool isNightmare() { return view->curDifficulty == EmFbDifficulty::Nightmare; }

@@ -10,6 +10,8 @@
 #include "ui/red_points.h"
 
 namespace TavernQuestDataCenter {
+PerPlayer<Tavern> tavern;
+
 void UpdateQuest(const GC_Tavern_Info_Msg& msg) {
   tavern->refreshTimeLeft = msg.tavernEndTime;
   tavern->toldAt = Clock::MonotonicMs();

@@ -56,7 +56,7 @@ struct Tavern {
   int64_t refreshTimeLeft = 0, toldAt = 0;             // the second on the monotonic clock
   int64_t newAddQuestID = 0;                           // the newest one, until the list has shown it
 };
-inline PerPlayer<Tavern> tavern;
+extern PerPlayer<Tavern> tavern;
 
 void UpdateQuest(const GC_Tavern_Info_Msg& msg);
 std::vector<TavernQuestBean> GetTavernQuestData(int filter);

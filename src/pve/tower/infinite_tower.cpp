@@ -32,6 +32,8 @@ int GC_Climb_Info_Msg::Stars() const {
 }
 
 namespace InfiniteTowerDataCenter {
+PerPlayer<Tower> tower;
+
 static void OnClimbStepsInfoReceived(const GC_Climb_StepsInfo_Msg& told) {
   tower->floorInfo = told;
   DynamicDataCenter::ReceiveData(EmDataType::INFINITE_TOWER_INFO);

@@ -106,7 +106,7 @@ struct Tower {
   bool isMysteriousFloorNewOpen = false, isInfiniteTreasureNewOpen = false;
   bool isMysteriousFloorOpened = false, isInfiniteTreasureOpened = false;
 };
-inline PerPlayer<Tower> tower;
+extern PerPlayer<Tower> tower;
 
 void RequirestSeverData();
 int BossOf(int pass);  // its hero, of the present floor; 0: none

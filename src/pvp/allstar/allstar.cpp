@@ -25,6 +25,8 @@
 using NorvikLocalization::Get;
 
 namespace AllStarDataCenter {
+PerPlayer<AllStar> allStar;
+
 bool IsBetweenEditions() {
   auto& step = allStar->allStarIsOpen;
   return step && step->stage == GC_AllStar_GetStep_Msg::Rest && step->sortId > 1;

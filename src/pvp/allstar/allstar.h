@@ -288,7 +288,7 @@ struct AllStar {
   GC_AllStar_Entrance_Msg entranceData;
   bool OpenAllStarPanelMark = false;  // the bracket is opened to look at the last edition
 };
-inline PerPlayer<AllStar> allStar;
+extern PerPlayer<AllStar> allStar;
 
 bool GetAllStarButtonIsOpen();  // for the city; before the first edition only when it comes near
 const char* CurrentPanel();     // the screen of the present step

@@ -22,6 +22,8 @@
 using NorvikLocalization::Get;
 
 namespace ArenaDataCenter {
+PerPlayer<Arena> arena;
+
 namespace {
 ENTERS(GS_ARENA, RequestArenaList(true));
 WHEN_OPENED(Functions::Arena, RequestArenaList(false));

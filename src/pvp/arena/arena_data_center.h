@@ -45,7 +45,7 @@ struct Arena {
   std::vector<ArenaInfo> arenaInfoList;  // by rank, with the player's own
   bool isOpenning = false;               // the panel waits for the list
 };
-inline PerPlayer<Arena> arena;
+extern PerPlayer<Arena> arena;
 inline constexpr int bestRanks = 10;  // who can be worshipped
 
 bool HasArenaInfo();

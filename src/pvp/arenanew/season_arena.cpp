@@ -26,6 +26,8 @@ void ArenanewCGMessage::CG_ReportAll_Arenanew(bool needWait) { Send(14708, needW
 void ArenanewCGMessage::CG_BuyChallange_Arenanew(int32_t num, bool needWait) { Send(14710, needWait, num); }
 
 namespace ArenaNewDataCenter {
+PerPlayer<Season> season;
+
 Row<ArenaSeasonRewardTemplateVO> GetArenaSeasonRewardByRank(int rank) {
   auto rows = ArenaSeasonRewardTemplateVODataCenter::Rows();
   if (rank < 1) return rows.empty() ? nullptr : rows.back();

@@ -90,7 +90,7 @@ struct Season {
   std::optional<ArenanewBattleInfo> challengeBattleInfo;  // of the fight that is played
   bool isReplayReport = false;                            // it is seen again
 };
-inline PerPlayer<Season> season;
+extern PerPlayer<Season> season;
 extern const FightKind seasonDuel;
 enum Against { Rival, Revenge };
 

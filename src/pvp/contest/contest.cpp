@@ -70,6 +70,8 @@ const ContestRoleInfo* ContestBattleInfo::Winner() const {
 }
 
 namespace CompetitionDataCenter {
+PerPlayer<Contest> contest;
+
 EmCompetitionStatus Status() {
   return contest->contestStatus ? static_cast<EmCompetitionStatus>(contest->contestStatus->status) : NONE;
 }

@@ -38,7 +38,7 @@ struct Contest {
   int32_t signupIndex = 0;       // the chosen team
   bool isOpenningPanel = false;  // once the main info is there
 };
-inline PerPlayer<Contest> contest;
+extern PerPlayer<Contest> contest;
 
 EmCompetitionStatus Status();
 int RoundNum();

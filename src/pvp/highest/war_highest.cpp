@@ -15,6 +15,8 @@
 #include "ui/panel.h"
 
 namespace WarhighestDataCenter {
+PerPlayer<WarHighest> highest;
+
 const WarhighestBean* LevelAt(int index) {
   auto& week = highest->warhighestList;
   return index >= 0 && index < std::ssize(week) ? &week[static_cast<size_t>(index)] : nullptr;

@@ -99,7 +99,7 @@ struct WarHighest {
   };
   std::map<int32_t, Level> levels;
 };
-inline PerPlayer<WarHighest> highest;
+extern PerPlayer<WarHighest> highest;
 
 const WarhighestBean* LevelAt(int index);  // null where the week has none
 FightKind Challenge();                     // of the wave that was chosen

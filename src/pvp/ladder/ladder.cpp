@@ -36,6 +36,8 @@ void LadderMatchCGMessage::CG_Show_Ladder_HeroInfo(int64_t uid, int32_t serverID
 void LadderMatchCGMessage::CG_LastWeek_Rank_Data(bool needWait) { Send(20216, needWait); }
 
 namespace LadderDataCenter {
+PerPlayer<Ladder> ladder;
+
 using NorvikLocalization::Get;
 
 Row<LadderDanTemplateVO> MyDan() { return ladder->info ? LadderDanTemplateVO::OfPoints(ladder->info->integral) : nullptr; }

@@ -143,7 +143,7 @@ struct Ladder {
   bool isDanUp = false, isOpenNewSeason = false;  // until the player was told
   int64_t refreshableAt = 0, nextFightsAt = 0;    // server time
 };
-inline PerPlayer<Ladder> ladder;
+extern PerPlayer<Ladder> ladder;
 
 Row<LadderDanTemplateVO> MyDan();  // none before the server has answered
 std::string MyDanAndRank();

@@ -20,6 +20,8 @@
 using NorvikLocalization::Get;
 
 namespace TeamFightingDataCenter {
+PerPlayer<TeamFighting> team;
+
 std::vector<Level> GetTeamMainList() {
   std::vector<Level> instances;
   for (Level row : TeamFightingTemplateVODataCenter::Rows())

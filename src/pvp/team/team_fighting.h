@@ -103,7 +103,7 @@ struct TeamFighting {
   std::vector<Ptr<HeroAttributeBean>> chooseHeroDataList;
   size_t curChooseIndex = 0;
 };
-inline PerPlayer<TeamFighting> team;
+extern PerPlayer<TeamFighting> team;
 extern const FightKind teamFight;
 
 std::vector<Level> GetTeamMainList();  // the first level of each instance

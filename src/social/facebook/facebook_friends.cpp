@@ -17,6 +17,8 @@ void FriendCGMessage::CG_Do_Draw(const std::vector<std::string>& nameList, bool 
 FETCH(FBInvitation_CanGetPhysicFriendList, FriendCGMessage::CG_Show_Draw_Data(true));
 
 namespace FBInviteDataCenter {
+PerPlayer<State> facebook;
+
 namespace {
 using Names = std::vector<std::string>;
 

@@ -37,7 +37,7 @@ struct State {
   int physicalSend = 0, physicalGet = 0;  // today
   bool isSupported = false;               // the device has the network's application
 };
-inline PerPlayer<State> facebook;
+extern PerPlayer<State> facebook;
 
 void LookForNetwork();  // whether the device has it; its host answers later
 void CheckFaceBook();

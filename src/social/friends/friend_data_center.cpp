@@ -23,6 +23,8 @@ FETCH(FriendListData, NewfriendCGMessage::CG_Friend_Operate(FriendOperation::Sho
     true);
 
 namespace FriendDataCenter {
+PerPlayer<Friends> friends;
+
 static bool Has(std::vector<int64_t> GC_Friend_Init_Msg::*list, int64_t roleId) {
   auto& held = friends->FriendDataBuffer;
   return held && std::count((*held.*list).begin(), (*held.*list).end(), roleId) > 0;

@@ -52,7 +52,7 @@ namespace FriendDataCenter {
 struct Friends {
   Ptr<GC_Friend_Init_Msg> FriendDataBuffer;  // all lists as they stand; null until the first came
 };
-inline PerPlayer<Friends> friends;
+extern PerPlayer<Friends> friends;
 
 bool IsMyFriend(int64_t roleId);
 bool IsSendFriendship(int64_t roleId);

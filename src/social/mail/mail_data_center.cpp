@@ -6,6 +6,8 @@
 #include "social/mail/ids.h"
 #include "staticdata/shared/function_ids.h"
 
+PerPlayer<MailDataCenter::Mails> MailDataCenter::mails;
+
 void EmailCGMessage::CG_Get_EmailList(bool needWait) { Send(10900, needWait); }
 void EmailCGMessage::CG_Read_Email(int64_t key, bool needWait) { Send(10903, needWait, key); }
 void EmailCGMessage::CG_Receive_Annex(int64_t key, bool needWait) { Send(10905, needWait, key); }

@@ -62,6 +62,6 @@ namespace MailDataCenter {
 struct Mails {
   std::optional<std::vector<Ptr<Email>>> mailList;  // by status, then the newest first
 };
-inline PerPlayer<Mails> mails;
+extern PerPlayer<Mails> mails;
 void CheckMailList(bool showLoadingFlower);  // a GET_MAIL_LIST event follows, once the server has told the list
 }  // namespace MailDataCenter

@@ -6,6 +6,9 @@
 #include "net/data_bus.h"
 #include "social/sharing/ids.h"
 
+PerPlayer<InviteDataCenter::Invitations> InviteDataCenter::invitations;
+PerPlayer<ShareDataCenter::Shares> ShareDataCenter::shares;
+
 void ShareCGMessage::CG_Get_InvitationReward(int32_t invitationid, bool needWait) { Send(13804, needWait, invitationid); }
 void ShareCGMessage::CG_Get_ActionReward(bool needWait) { Send(13806, needWait); }
 void ShareCGMessage::CG_Invitation(const std::string& invitationnum, bool needWait) { Send(13808, needWait, invitationnum); }

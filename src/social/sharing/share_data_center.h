@@ -67,7 +67,7 @@ struct Shares {
   std::vector<Share> shareList;        // what can be taken first, then what can be shared
   std::vector<Share> promptShareList;  // what has become ready to be shared since the last look
 };
-inline PerPlayer<Shares> shares;
+extern PerPlayer<Shares> shares;
 inline std::vector<Share> GetSharePromptList() { return std::exchange(shares->promptShareList, {}); }
 }  // namespace ShareDataCenter
 
@@ -77,7 +77,7 @@ struct Invitations {
   GC_Get_ActionCount_Msg actionCountInfo;
   std::vector<int32_t> inviteRewardidlist;
 };
-inline PerPlayer<Invitations> invitations;
+extern PerPlayer<Invitations> invitations;
 }  // namespace InviteDataCenter
 
 // The device's messenger, which takes texts and links to the player's friends. Whether something was sent the host says later.

@@ -13,6 +13,8 @@
 #include "world/boss/ids.h"
 
 namespace WorldBossDataCenter {
+PerPlayer<WorldBoss> worldBoss;
+
 namespace {
 void ReceivePreBossFightInfoFromServer(const GC_Get_BossList_Msg& info) {
   worldBoss->preWorldBossInfo = info;

@@ -74,7 +74,7 @@ struct WorldBoss {
   std::vector<BossClubRank> clubRankList;
   std::optional<GC_Boss_battle_reward_Msg> worldBossBattleResult;  // until its screen is left
 };
-inline PerPlayer<WorldBoss> worldBoss;
+extern PerPlayer<WorldBoss> worldBoss;
 
 int64_t LeftOf(int64_t cdTime);  // of a time that came with the current boss
 bool CanBeFought();

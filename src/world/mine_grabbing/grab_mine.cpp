@@ -17,6 +17,8 @@
 using namespace GrabMineDataCenter;
 
 namespace GrabMineDataCenter {
+PerPlayer<Grabbing> grabbing;
+
 std::string AreaName(MineAreaType area) {
   return NorvikLocalization::Get(area == MineAreaType::NormalArea ? "GrabMine_NormalAreaName" : "GrabMine_GoldAreaName");
 }

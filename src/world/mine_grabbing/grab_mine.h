@@ -115,7 +115,7 @@ struct Grabbing {
   std::optional<GC_Tab_Data_Msg> CurrentMineMsg;  // the last page, with the player's own mines
   bool IsGrabPvpSuccess = false;                  // a victory is to be celebrated
 };
-inline PerPlayer<Grabbing> grabbing;
+extern PerPlayer<Grabbing> grabbing;
 
 constexpr int mostHelpers = 3;
 std::string AreaName(MineAreaType area);

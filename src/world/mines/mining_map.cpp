@@ -35,6 +35,8 @@ const MineralBuffBean* MineralBean::Buff(MineralBuff type) const {
 }
 
 namespace MineralDataCenter {
+PerPlayer<Mining> mining;
+
 int64_t GetAdjustCountDown(int64_t countdown) { return countdown + mining->toldAt - Clock::MonotonicMs(); }
 const MineralBean& MyMineral() {
   static const MineralBean none;

@@ -105,7 +105,7 @@ struct Mining {
   bool newMineralGet = false;  // the player's mine is another one, and hasn't been celebrated
   int64_t revengeRoleId = 0;
 };
-inline PerPlayer<Mining> mining;
+extern PerPlayer<Mining> mining;
 extern const FightKind mineDuel;
 
 int64_t GetAdjustCountDown(int64_t countdown);  // what is left now of a time that came with the map; less than 0 once it is over

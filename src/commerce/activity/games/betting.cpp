@@ -14,6 +14,8 @@
 
 using namespace BettingLogic;
 
+PerPlayer<BettingLogic::BettingState> BettingLogic::betting;
+
 OFFERED(Functions::Betting, !IsAcivityEnd(mammon));
 OFFERED(Functions::DiamondClone, !IsAcivityEnd(diamondclon));
 

@@ -49,7 +49,7 @@ struct BettingState {
   int64_t ends = 0;                              // on the monotonic clock
   std::vector<Rolemammon> playerBettingMsgList;  // what others won, the newest first
 };
-inline PerPlayer<BettingState> betting;
+extern PerPlayer<BettingState> betting;
 
 bool IsAcivityEnd(int functionID);
 int PlaysMade();

@@ -33,6 +33,8 @@ OFFERED(Functions::GoldenEgg, OperationActivityDataCenter::IsActivityOpen(Activi
     SystemGCHandler::isEggShowSkipped = [] { return egg->isAnimaSkip; }, true);
 
 namespace GoldenDataCenter {
+PerPlayer<EggState> egg;
+
 static RewardSlot Hammer() { return {ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenEggItemId, 1}; }
 static int CostOf(int hit) {
   auto row = GoldenEggCostTemplateVODataCenter::GetTemplateVO(hit);

@@ -53,7 +53,7 @@ struct EggState {
   int64_t ends = 0;          // on the monotonic clock
   bool isAnimaSkip = false;  // rewards aren't presented
 };
-inline PerPlayer<EggState> egg;
+extern PerPlayer<EggState> egg;
 
 int GetCurHammerCost();        // of the next egg; -1: all are broken
 int GetAllBrokenHammerCost();  // of all that are left

@@ -35,6 +35,8 @@ MorraType GetMorraTypeByResult(MorraType mine, int result) {
 }  // namespace OperationHappyGoMorraDataCenter
 
 namespace HappyGoDataCenter {
+PerPlayer<HappyGoState> happyGo;
+
 void RequestDataFromServer() {
   if (auto activity = OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::HAPPYGO)) activity->AskForDetail(true);
 }

@@ -47,7 +47,7 @@ struct HappyGoState {
   Ptr<GC_Show_HappyGo_ActivityDetail_Msg> happyGoDetail;
   MorraType leftMorra{};  // what the player showed last
 };
-inline PerPlayer<HappyGoState> happyGo;
+extern PerPlayer<HappyGoState> happyGo;
 void RequestDataFromServer();
 int GetFavorValue(const ActivityItemBean& step);
 std::vector<ActivityItemBean> GetFavorRewardDataList();  // the least favour first

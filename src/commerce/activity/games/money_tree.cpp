@@ -32,6 +32,8 @@ void GoldtreeGCMessage::CollectObservers() {
 }
 
 namespace MoneyTreeDataCenter {
+PerPlayer<TreeState> tree;
+
 Row<MoneyTreeTemplateVO> GetMoneyTreeVO() {
   return tree->treeLv > 0 ? MoneyTreeTemplateVODataCenter::GetTemplateVO(tree->treeLv, true) : nullptr;
 }

@@ -40,7 +40,7 @@ struct TreeState {
   bool isDouble = false;  // a play costs more and pays more
   int curReceiveGold = 0;
 };
-inline PerPlayer<TreeState> tree;
+extern PerPlayer<TreeState> tree;
 
 Row<MoneyTreeTemplateVO> GetMoneyTreeVO();                  // of the level that can be played
 std::vector<int> Pieces(const MoneyTreeTemplateVO& level);  // their values, in the order in which they fall

@@ -20,6 +20,8 @@
 using NorvikLocalization::Get;
 
 namespace HitPlannnerDataCenter {
+PerPlayer<YearBoss> yearBoss;
+
 namespace {
 constexpr int64_t hour = 3'600'000, day = 24 * hour;
 // Since the hour of that calendar day.

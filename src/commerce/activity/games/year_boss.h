@@ -37,7 +37,7 @@ struct YearBoss {
   std::optional<GC_Fight_Year_World_Boss_Msg> result;                    // of the last fight, until its screen is left
   std::map<int, std::vector<Row<anniversarySpeakTemplateVO>>> speakDic;  // what it hasn't said yet, by library
 };
-inline PerPlayer<YearBoss> yearBoss;
+extern PerPlayer<YearBoss> yearBoss;
 
 enum EmHitPlannnerPopType { TAKEDAMAGE, DODGE };
 Row<anniversaryBossTemplateVO> GetCurPlannnerVO();
