@@ -169,7 +169,7 @@ void CommonFormationPanel::UpdateData(bool init) {
     slots.push_back(marked(slot, ItemInfo::HeroStance));
   }
   auto owned = HeroDataCenter::GetAllHero();
-  HeroDataCenter::Sort(owned, HeroListSortType::SortByPower);
+  HeroDataCenter::Sort(owned, HeroListSortType::SortByNone);
   for (auto& hero : owned) {
     int64_t key = hero->heroServerData->key;
     heroes.push_back(marked(MUtils::MakeItemInfo(key), ItemInfo::HeroListStance));
