@@ -13,6 +13,7 @@
 #include "scene/ids.h"
 #include "servers/game.h"
 #include "tests/battle/playing_battles.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
 
@@ -89,6 +90,20 @@ TEST_F(Fight, IsLostWhenItsTimeIsOver) {
   EXPECT_TRUE(result->Owner().GetBelow<FbJieSuanLoseUIPanel>()->Owner().Active());
   auto* wave = BattleFieldDataCenter::GetWaveStateInfo(10101);
   EXPECT_TRUE(!wave || wave->star == 0);
+}
+
+// Some losses have a hint of their own, each once; the others bring any.
+TEST_F(Fight, ALossTellsWhatHelps) {
+  Main::BeginFight({.waveID = 10104});
+  auto lose = [&](const char* hint) {
+    manager->OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(GC_War_End_Msg{}));
+    Touch(*this, Str("seconds 0.5\nclick Battle/FbJieSuanUIpanel/OnClickNextBtn\nexpect Battle/FbJieSuanUIpanel/title ", hint));
+    manager->ClosePanel(UIPanelDefine::FbJieSuanUIpanel);
+    Run(0.5);
+  };
+  lose("LossHint_6b");  // the first one here
+  lose("LossHint_");
+  lose("LossHint_8b");  // the third
 }
 
 // Daily fights are for a line-up of their own and pay by their score; who has fought one can sweep it.
