@@ -101,7 +101,7 @@ void CommonFormationPanel::_OnOpen(const Args& args) {
   upFormationGrid->SetCallBackFunction(this, &CommonFormationPanel::OnFormationUpClicked);
   downFormationGrid->SetCallBackFunction(this, &CommonFormationPanel::OnFormationDownClicked);
   static const std::set<std::string> forLater = {PVPFormationTag_MineralDefense, PVPFormationTag_ArenaNewDefense,
-                                                 AllStarFormationTag};
+                                                 AllStarFormationTag, HangUpFormationTag};
   bool isDefence = forLater.contains(functionTag);
   fightFomationBtn->SetActive(!isDefence);
   saveFomationBtn->SetActive(isDefence);
