@@ -259,4 +259,92 @@ TEST_F(Buffs, ReachBeyondWhoCarriesThem) {
   far->CalculateAttackDamage(*hero, 0);
   EXPECT_GT(far->CalculateAttackDamage(*hero, 0), 0);
 }
+
+TEST_F(Buffs, AreClearedSettledAndGivenByEffects) {
+  SkillTargetTemplateVO around{.targetType = SkillTargetType::EnemyAll,
+                               .castRange = SkillRangeType::Circle,
+                               .castCenter = SkillRangeCenter::mine,
+                               .castRadius = 300};
+  auto* monster = Stand(0, 200);
+  auto apply = [&](SkillEffectTemplateVO effect, SkillTargetTemplateVO target, int buffId = 0) {
+    auto skill = Skill(SkillType::Passive, target, effect, 0, buffId);
+    EXPECT_TRUE(skill->effects[0]->ActiveBuffSkillEffect(Make<WarReportSkill>()));
+  };
+  auto lost = [](ActorAIBase* one) { return one->actorInfo.maxHp - one->actorInfo.curHp; };
+
+  int burns = Row({.type = BuffType::CurHP, .percentValue = -10000, .startTime = 500, .interval = 1000, .amount = 4, .stack = 1});
+  apply({.type = SkillEffectPoint::Buff}, around, burns);
+  EXPECT_EQ(monster->buffManager.HasBuff(burns), 1);
+  apply({.type = CalcBuff, .extraBuffId = {burns}}, around);
+  EXPECT_FALSE(monster->buffManager.HasBuff(burns));
+  EXPECT_GE(lost(monster), 4 * (hero->actorInfo.attack - 1)) << "all that it had still to do";
+  apply({.type = SkillEffectPoint::Buff}, around, burns);
+  apply({.type = ClearBuff, .extraBuffId = {burns}}, around);
+  EXPECT_FALSE(monster->buffManager.HasBuff(burns));
+
+  monster->targetType = ActorAIBase::TargetBoth;
+  apply({.type = Taunt}, around);
+  EXPECT_EQ(monster->attackTarget, Handle<ActorAIBase>(hero));
+  monster->targetType = ActorAIBase::TargetNone;
+  monster->actorInfo.moveSpeed = 300;
+  apply({.type = Attraction, .duration = 1000}, around);
+  Run(0.3);
+  EXPECT_LT(glm::distance(monster->Position(), hero->Position()), 50);
+  monster->actorInfo.moveSpeed = 0;
+  Run(1);
+
+  // Half of the caster's life for five times a fifth of its attack.
+  hero->actorInfo.curHp = hero->actorInfo.maxHp = 1000;
+  hero->actorInfo.attack = 100;
+  hero->actorInfo.crit = hero->actorInfo.realDamage = 0;
+  monster->actorInfo.block = monster->actorInfo.realAvoid = 0;
+  monster->actorInfo.curHp = monster->actorInfo.maxHp;
+  apply({.type = HpConvertDmg, .percentValue = 10000, .targetBuffId = {5000, 1000, 2000}}, around);
+  EXPECT_EQ(hero->actorInfo.curHp, 500);
+  EXPECT_EQ(lost(monster), 200);
+  apply({.type = CurePrecent, .percentValue = 1000, .numberValue = 5},
+        {.targetType = SkillTargetType::Mine, .castCenter = SkillRangeCenter::mine});
+  EXPECT_GT(hero->actorInfo.curHp, 600);
+
+  size_t side = LevelManagerBattle::instance->heroList.size();
+  apply({.type = SummonShadow, .percentValue = 1000, .duration = 60000, .attribute = 20001},
+        {.castCenter = SkillRangeCenter::mine});
+  EXPECT_EQ(LevelManagerBattle::instance->heroList.size(), side + 1);
+  Run(1);
+  hero->Hurt(nullptr, 1e6f);
+  Run(3);
+  EXPECT_LE(LevelManagerBattle::instance->heroList.size(), side) << "a shadow goes with who called it";
+}
+
+TEST_F(Skills, AreSetOffByWhatHappens) {
+  using enum SkillTriggerConditions;
+  struct Case {
+    SkillTriggerConditions event;
+    int parameter, tooFew, enough;
+  };
+  for (auto& [event, parameter, tooFew, enough] : std::initializer_list<Case>{
+           {OnKill, 3, 2, 3},
+           {AttackCount, 5, 4, 5},
+           {AttackTime, 5, 4, 7},
+           {OnPathPercent, 2500, 24, 75},
+           {OnCastSkill, 77, 76, 77},
+           {RemoveBuffCount, 2, 1, 2},
+           {OnDodge, 10000, -1, 0},
+           {OnDodge, 0, 0, -1},  // no chance
+       }) {
+    static int id = 7900000;
+    SkillTriggerTemplateVODataCenter::AddTemplateVO(++id, {.triggerId = id, .condition = event, .parameter = parameter});
+    auto passive = Skill(SkillType::Passive, {.castCenter = SkillRangeCenter::mine}, {.type = Damage});
+    passive->skillTriggerTemp = SkillTriggerTemplateVODataCenter::GetTemplateVO(id);
+    for (auto& other : hero->skillAI->passiveSkills) other = nullptr;
+    hero->skillAI->passiveSkills[1] = std::move(passive);
+    Run(0.1);
+    if (tooFew >= 0) { EXPECT_FALSE(hero->Fire(event, tooFew)) << static_cast<int>(event); }
+    if (enough >= 0) {
+      EXPECT_TRUE(hero->Fire(event, enough)) << static_cast<int>(event);
+      EXPECT_FALSE(hero->Fire(event, enough)) << static_cast<int>(event) << " twice in a frame";
+    }
+    Run(2);
+  }
+}
 }  // namespace
