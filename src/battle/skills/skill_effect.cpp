@@ -129,8 +129,8 @@ void SkillEffectAI::ShowRelease(const EffectTemplateVO& seen) const {
   constexpr float asMade = 460;
   auto* shown = canPlayShow ? EffectController::PlayEffect(showEffectId, myActor, EffectPlayType::RELEASE) : nullptr;
   if (!shown) return;
-  if (seen.canResize == 1 && seen.hitDamage.empty())
-    shown->SetLocalScale(std::sqrt(Ground::Distance2(myActor->Position(), posTarget)) / asMade);
+  float reach = std::sqrt(Ground::Distance2(myActor->Position(), posTarget));
+  if (reach > 0 && seen.canResize == 1 && seen.hitDamage.empty()) shown->ScaleParticle(reach / asMade);
   if (auto* level = LevelManagerBattle::instance.Get(); level && skillType == SkillType::Active)
     level->SetCastSkillEffects(shown->Owner());
 }
