@@ -2,6 +2,7 @@
 #include <openssl/evp.h>
 
 #include "core/text.h"
+#include "engine/files.h"
 #include "player/role_records.h"
 #include "servers/accounts.h"
 #include "servers/realm.h"
@@ -174,7 +175,13 @@ PAGE(Login, "clientConfig.py", const WebRequest& request) {
   return {Str("6400|4711|", at, "/help.html|", at, "/help.html")};
 }
 PAGE(Login, "help.html", const WebRequest&) { return {"The sample world has no forum, and nobody there to report to."}; }
+// In the language of who asks: a file has its number, and a line a notice.
 PAGE(Login, "clientNotice.py", const WebRequest& request) {
   if (!IsSigned(request, {})) return {""};
-  return {"Welcome&Welcome to the sample world.\\nEverything here stays on this machine.&1&0"};
+  constexpr int english = 10;
+  auto news = [](int language) { return Files::Read(Str(Realm::Running().sample, "/news/", language, ".txt")); };
+  auto own = news(MUtils::PraseInt(request["language"], english));
+  auto text = own ? *own : news(english).value_or("");
+  std::ranges::replace(text, '\n', '|');
+  return {text};
 }

@@ -19,6 +19,7 @@
 #include "scene/game_state.h"
 #include "scene/loading_panel.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 
 using NorvikLocalization::GetGULK;
 
@@ -159,6 +160,7 @@ void SetState(State newState) {
 void StartAgain(State from) {
   Main::ChangeGameState(Main::GS_SPLASH);
   UIPanelManagerLocal::instance->ClearPanel(false);  // nobody starts the game meanwhile
+  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UISplashPanel);
   UILoadingPanel::Show(false);
   SetState(from);
 }

@@ -25,7 +25,7 @@ void Take(const std::string* reply) {
   auto fields = MUtils::Split(*reply, "|");
   constexpr int success = 6400;
   if (MUtils::Parse<int>(fields[0]) != success) return;
-  if (fields.size() != 1 + std::size(addresses)) return Log::Error(Str("param num error ", fields.size()));
+  if (fields.size() != 1 + std::size(addresses)) return Log::Error(Str("param num error ", fields.size(), ' ', *reply));
   for (size_t i = 0; i < std::size(addresses); ++i) addresses[i].known = fields[i + 1];
 }
 }  // namespace

@@ -57,9 +57,9 @@ void MainCityUIPanel::_OnOpen(const Args&) {
   Follow(EmDataType::PLAYERINFO, &MainCityUIPanel::TellLevelUp);
   Follow(EmDataType::OperationActivityShowList, &MainCityUIPanel::UpdateOperationActivity);
 }
-// Not over another screen, which may count the experience up before the player's eyes.
 void MainCityUIPanel::TellLevelUp() {
-  if (uimgr->CheckIsMainSceneAndOnlyMainCityUI()) LevelUpNotePanel::TellLevelUp();
+  bool isSpeaking = UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::DialoguePanel);
+  if (!isSpeaking && uimgr->CheckIsMainSceneAndOnlyMainCityUI()) LevelUpNotePanel::TellLevelUp();
 }
 void MainCityUIPanel::_OnResume() {
   TellLevelUp();

@@ -123,6 +123,8 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void OnNewLimitRecruitBtnClick();
   void OnExchangeBtnClicked();
   void OnBestSellBtnClicked();
+  // Not over another screen, which may count the experience up before the player's eyes, nor while somebody speaks.
+  void TellLevelUp();
 
  private:
   std::array<FunctionBtnGroupCtrl*, 5> Groups() const {
@@ -131,5 +133,4 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void OpenGated(int functionID, const char* panel);
   void OpenWhileOffered(int functionID, const char* panel, const char* otherwise);
   void UpdateOperationActivity() { ResetTopBtnByFunctionID(Functions::OperationActivity); }
-  void TellLevelUp();
 };

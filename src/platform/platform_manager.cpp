@@ -123,6 +123,11 @@ void OpenBBS() {
   else
     Host::OpenWebPage(roof.forum());
 }
+void EnterUserCenter() {
+  if (!IsSupportUserCenter()) return;
+  SivaroSDK::SendAnalyticsEvt(SivaroSDK::UserCentre);
+  OpenBBS();
+}
 void EnterServiceQuestion() {
   if (activePlatform) activePlatform->EnterServiceQuestion();
 }

@@ -45,6 +45,7 @@ void LogOff();
 bool ShowExitDialog();
 void Exit();
 void OpenBBS();               // the player's page at the shop, or the players' forum
+void EnterUserCenter();       // that page, where the shop has one
 bool OpenCustomerFeedback();  // false: the shop has no page for it
 void EnterServiceQuestion();  // where the publisher answers questions
 void SaveRoleInfo();          // the role is there

@@ -82,11 +82,12 @@ void OnOpenedFunctionDataReceived(const std::vector<int32_t>& all) {
   NotificationManager::SetEveryNotify(daily);
 }
 void OnNewFunctionOpened(const std::vector<int32_t>& opened) {
+  constexpr int lastDescribed = 499;  // those above needn't have a row
   bool isAnnounced = false;
   for (int id : opened) {
     functionOpenStatus->all.push_back(id);
     functionHooks.opened(id);
-    auto row = NewFunctionTemplateVODataCenter::GetTemplateVO(id, true);
+    auto row = NewFunctionTemplateVODataCenter::GetTemplateVO(id, id <= lastDescribed);
     isAnnounced |= row && row->isPrompt == 1;
   }
   for (int id : opened) Ask(id);

@@ -2,6 +2,7 @@
 
 #include "engine/input.h"
 #include "guidance/dialogue/dialogue_logic.h"
+#include "hero/lineup/ids.h"
 #include "player/role_data_center.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "scene/game_state.h"
@@ -73,7 +74,9 @@ TEST_F(Guided, ANewPlayerIsLedThroughRecruitingAndRaisingAHero) {
   });
   Tap(10003);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIFbLevelPanel));
-  EXPECT_EQ(GetCurGuideTemplate()->finishArgument, 9010) << "where the first wave is entered";
+  Tap(9010);
+  EXPECT_TRUE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::BattleFormationPanel)) << "heroes go with him";
+  EXPECT_EQ(GetCurGuideTemplate()->finishArgument, 9014) << "where the first wave is entered";
 }
 
 TEST_F(Guided, WhoLeftInTheMiddleIsLedOnWhereItMakesSense) {
@@ -136,5 +139,32 @@ TEST_F(Guided, DialoguesCallBackAndTheLastOneThatWaitsFollows) {
   DialogueLogic::FinishDialogImmediatly(false);
   EXPECT_FALSE(DialogueLogic::PlayDialog(4711, false, [&] { ++ended; }));
   EXPECT_EQ(ended, 2) << "who waits for an unknown one isn't kept waiting";
+}
+
+TEST_F(Guided, ASpeakerMayHaveThePlayersName) {
+  Table::LoadCsv("DialogueTemplateVO",
+                 "ID,dialogueID,speakerNameID,speakerPhotoID,textID,dialogueType\n"
+                 "1,1,Friend of [a],9210010,I know [a].,0\n2,1,,0,It is me.,0\n3,1,,0,Once there was a town.,1\n");
+  servers.As(player, [] { Me().Get<RoleInfoBean>().name = "Ragnhild"; });
+  RoleCGMessage::CG_Update_Role(true);
+  Main::ChangeGameState(Main::GS_CITY);
+  Run(0.5);
+  manager->OpenPanel(UIPanelDefine::SceneUIPanelCity);
+  auto& city = manager->TryGetPanel(UIPanelDefine::SceneUIPanelCity)->Owner();
+  DialogueLogic::PlayDialog(1, false);
+  Run(0.5);
+  auto* panel = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::DialoguePanel);
+  auto says = [&](const char* name) { return panel->Owner().Descendant(name)->Get<Label>()->text; };
+  EXPECT_EQ(says("labelSpeakNameL"), "Friend of [0eed00]Ragn...[-]") << "the plate is small";
+  auto* words = panel->Owner().Descendant("dialogueShowCtrl")->Descendant("words")->Get<Label>();
+  EXPECT_TRUE(words->text.starts_with("I know")) << words->text;
+  DialogueLogic::GoOn();
+  EXPECT_EQ(says("labelSpeakNameL"), "Ragn...");
+  EXPECT_TRUE(city.Active());
+  DialogueLogic::GoOn();
+  EXPECT_FALSE(city.Active()) << "nothing is read through the story";
+  DialogueLogic::FinishDialogImmediatly(false);
+  Run(0.5);
+  EXPECT_TRUE(city.Active());
 }
 }  // namespace

@@ -1,7 +1,9 @@
 #include "hero/bag/bag_panel.h"
 
+#include "hero/bag/bag_entry.h"
 #include "hero/bag/count_panels.h"
 #include "hero/bag/ids.h"
+#include "hero/ids.h"
 #include "player/go_to.h"
 #include "player/ids.h"
 #include "player/material_origin_panel.h"
@@ -9,6 +11,7 @@
 #include "servers/game.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
+#include "ui/item_icon.h"
 
 namespace {
 struct BagScreens : PlayingScreens {};
@@ -54,6 +57,23 @@ TEST_F(BagScreens, OneThingOfAGiftIsKept) {
   EXPECT_EQ(BagDataCenter::GetItemNumByID(50001), 20);
   EXPECT_EQ(BagDataCenter::GetItemNumByID(50002), 12);
   EXPECT_EQ(BagDataCenter::GetItemNumByID(50012), 0);
+}
+
+// Also heroes whom the player has never had.
+TEST_F(BagScreens, WhoWasMadeOfFragmentsIsShownAmongTheRewards) {
+  constexpr int sivakka = 10050;
+  servers.As(player, [] { Give({ItemKinds::HeroDebris, sivakka * 100, 60}); });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  ASSERT_FALSE(HeroDataCenter::GetHeroDataByHeroId(sivakka));
+  BagEntry(*HeroDataCenter::GetHeroDebrisDataByID(sivakka * 100)).Use(2);
+  Run(1);
+  EXPECT_EQ(HeroDataCenter::GetHerosByHeroId(sivakka).size(), 2u);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::UIHeroComposePanel));
+  auto* rewards = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::CommonRewardPanel);
+  ASSERT_TRUE(rewards && rewards->isUIActive());
+  auto icons = rewards->Owner().AllBelow<UIIconCtrl>();
+  EXPECT_TRUE(std::ranges::any_of(icons, [](auto* icon) { return icon->Owner().Active() && icon->lblNumber->text == "2"; }));
 }
 
 TEST_F(BagScreens, TellsWhereToGetThings) {

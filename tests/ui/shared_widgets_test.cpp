@@ -288,4 +288,14 @@ TEST_F(SharedWidgetsTest, TipsStayOnTheScreen) {
     EXPECT_TRUE(box.bottom >= corner.y + 50 || box.top <= corner.y - 50) << "it hides what it speaks of";
   }
 }
+
+TEST_F(SharedWidgetsTest, TipsCountWhatTheBagHoldsAndNoCurrencies) {
+  Open(1280, 720);
+  const std::map<EItemType, int> things = {{NormalItem, 50007}, {Silver, 0}, {Strength, 5}, {MiddleHonor, 0}};
+  for (auto& [kind, id] : things) {
+    MUtils::ShowItemPoptips(kind, id, nullptr);
+    auto* tip = global->GetPanelCtrl<UIItemDetailTipsPanel>(UIPanelDefine::ITEMPOPTIPS);
+    EXPECT_EQ(tip->numLabel->Owner().ActiveSelf(), kind == NormalItem) << kind;
+  }
+}
 }  // namespace

@@ -46,7 +46,7 @@ std::vector<AccountForms::Fault> AccountForms::AccountFaults(const std::string& 
 }
 
 void AccountForms::ShowAgreement() {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UserAgreenmentPanel, Args::Of(true));
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UserAgreenmentPanel, Args::Of(true, true));
 }
 
 // The login with an account.

@@ -86,11 +86,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     Login::SetLoginState(LS_CHOOSE_LOGIN_TYPE);
     PlatformManager::ChangeAccount();
   }
-  void EnterUserCenter() {
-    if (!PlatformManager::IsSupportUserCenter()) return;
-    SivaroSDK::SendAnalyticsEvt(SivaroSDK::UserCentre);
-    PlatformManager::OpenBBS();
-  }
+  void EnterUserCenter() { PlatformManager::EnterUserCenter(); }
   void OnChangeArea() {
     TerranoGameSdk::SendGameLog(TerranoGameSdk::Halvard_Log::CustumEnterArea, "手动进入大区选择");
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UISelectAreaPanel);

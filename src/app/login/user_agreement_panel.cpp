@@ -12,7 +12,7 @@
 using NorvikLocalization::Get, NorvikLocalization::GetGULK;
 
 // The agreement, a page at a time. Before the first start it is accepted here; opened with true, from the settings, the consent
-// can be taken back.
+// can be taken back, and with another true it is only read.
 class UIUserAgreenmentPanel : public UIPanelCtrlBase {
  public:
   CHILD(Button, btnOK);
@@ -29,6 +29,7 @@ class UIUserAgreenmentPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     inSetting = args.Get<bool>(0);
     btnClose->Owner().SetActive(inSetting);
+    btnOK->Owner().SetActive(!args.Get<bool>(1));
     title->text = GetGULK("PrivacyTitle");
     privacyPolicyLbl->text = GetGULK("PrivacyPolicy");
     privacyPolicyLbl->Owner().SetActive(!webHost.empty());
@@ -81,6 +82,15 @@ class UIUserAgreenmentPanel : public UIPanelCtrlBase {
   void UpdateBtn() { btnOK->SetInteractable(hasSeen); }
   int LastPage() const { return static_cast<int>(pageTexts.size()) - 1; }
 
+  // Begins a page, with the heading at the end of the one before.
+  static void AddPage(std::vector<std::string>& pages) {
+    auto& full = pages.back();
+    auto heading = full.rfind("\n\n");
+    bool isLast = heading != full.npos && full.find('\n', heading + 2) == full.size() - 1;
+    auto taken = isLast ? full.substr(heading + 2) : "";
+    full.resize(full.size() - taken.size());
+    pages.push_back(taken);
+  }
   // Pages that the label can show without shrinking them, each of whole paragraphs. There is always one.
   static std::vector<std::string> SplitText(std::string text, Label& label) {
     std::vector<std::string> pages{""};
@@ -93,7 +103,7 @@ class UIUserAgreenmentPanel : public UIPanelCtrlBase {
       auto end = std::min(text.find('\n'), text.size() - 1) + 1;
       auto paragraph = text.substr(0, end);
       text.erase(0, end);
-      if (!pages.back().empty() && !fits(pages.back() + paragraph)) pages.emplace_back();
+      if (!pages.back().empty() && !fits(pages.back() + paragraph)) AddPage(pages);
       pages.back() += paragraph;
     }
     label.overflow = Label::Overflow::Shrink;

@@ -3,6 +3,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "host/android_intraction.h"
+#include "platform/platform_manager.h"
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
@@ -43,7 +44,13 @@ class SettingRolePage : public Component {
   CHILD(UIImageCtrl, headImgFrame);
   CHILD(Toggle, HideVipToggle);
   CHILD(SceneObject, cdKeyGroup);
+  CHILD(SceneObject, userCenterBtn);  // of a shop that has accounts of its own
+  CHILD(SceneObject, changeAccountBtn);
   void OnEnabled() override {
+    using namespace PlatformManager;
+    bool hasCentre = IsSupportUserCenter();
+    userCenterBtn->SetActive(hasCentre);
+    changeAccountBtn->SetActive(IsSupportLogout() || (hasCentre && IsSupportSwitchAccount()));
     auto& info = RoleDataCenter::Info();
     labelUID->SetText(Str("UID:", info.roleKey));
     MUtils::SetHeadIconFrame(info.headframeId, headImgFrame);
@@ -64,7 +71,13 @@ class SettingRolePage : public Component {
     AndroidIntraction::CopyText(std::to_string(RoleDataCenter::Info().roleKey));
     UIPopTipsManager::PopText(Get("RoleDetail_button_CopyUID_OK"));
   }
+  void EnterUserCenter() { PlatformManager::EnterUserCenter(); }
+  void ChangeAccount() {
+    PlatformManager::ChangeAccount();
+    LevelManagerLogin::isFacebookLogin = LevelManagerLogin::isGoogleLogin = false;
+    LevelManagerLogin::SavePlayerPrefs();
+  }
   void OnBtnCdkCLick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CDKPanel); }
 };
 COMPONENT(SettingRolePage, Component, OnHideVipToggleChange, OnBtnChangeIconClicked, OnBtnChangeNameClicked, OnBtnCopyUIDClicked,
-          OnBtnCdkCLick);
+          EnterUserCenter, ChangeAccount, OnBtnCdkCLick);

@@ -2,6 +2,8 @@
 
 #include "app/tools/gm_command.h"
 #include "engine/clock.h"
+#include "engine/runner.h"
+#include "scene/frames.h"
 #include "ui/overlay.h"
 
 namespace {
@@ -12,6 +14,9 @@ class FPSTest : public Component {
  public:
   CHILD(Label, fpsLabel);
   static inline Handle<FPSTest> instance;
+  // What the machine can do is seen only while it may draw more than the game needs.
+  void OnEnabled() override { Runner::frameRate = 100; }
+  void OnDisabled() override { Main::ChangeFPS(false); }
   void Step() override {
     constexpr double m_UpdateShowDeltaTime = 0.3;
     ++m_FrameUpdate;

@@ -45,14 +45,14 @@ class GMAssistant : public Component {
   SETTING(int, guideGroupID, 0);
   SETTING(int, guideStepID, 0);
   SETTING(std::string, heroId, "");
-  // Ids, one a line.
-  SETTING(std::string, heroIDList, "");
-  SETTING(std::string, heroDebrisIDList, "");
+  // Ids, one a line; until then some say what they are for.
+  SETTING(std::string, heroIDList, "英雄ID列表");
+  SETTING(std::string, heroDebrisIDList, "英雄碎片列表");
   SETTING(std::string, equipmentIdList, "");
   SETTING(std::string, ornamentIdList, "");
-  SETTING(std::string, itemIdList, "");
+  SETTING(std::string, itemIdList, "物品id列表");
   SETTING(std::string, artifactIdList, "");
-  SETTING(std::string, flagIDList, "");
+  SETTING(std::string, flagIDList, "战旗id列表");
 
   void Turn(const std::string& name) { on_.insert(name); }
   void Step() override;

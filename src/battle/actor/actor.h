@@ -142,6 +142,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   Handle<AnimationController> actorAnim;
   Handle<SceneObject> resObject;
   std::string resName;
+  bool IsResourceLoaded() const { return resObject && effectToLoad == 0; }
   float modelScale = 1, actorHeight = 0;
   glm::vec3 damageTipOffset{0};  // where numbers rise
 
@@ -247,6 +248,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   void PlayAttackEffect();
   void PickWanderPoint();
 
+  void PreloadEffects();  // of its attacks and skills: the first blow doesn't wait for them
   void CreateWeapon();
   void UpdateSkillCD();
   Handle<SceneObject> shadow_;  // stays on the ground

@@ -125,10 +125,10 @@ void FbJieSuanWinUIPanel::ShowThreeStarTip() {
   if (resultMsg_.star == all) return;
   auto& constants = StaticDataCenter::GetConstVO()->battle;
   int chance = resultMsg_.star == 1 ? constants.standbyApplication08 : resultMsg_.star == 2 ? constants.standbyApplication07 : 0;
-  bool isFirst = !PlayerPreferEntries::getNotFullStarTipsShown() && Main::battleType != Main::ELITE_BATTLE &&
-                 Main::battleType != Main::DAILY_BATTLE;
-  if (isFirst) PlayerPreferEntries::setNotFullStarTipsShown();
-  howToGet3StarTip->SetActive(isFirst || Random::Seen().Whole(0, 10000) < chance);
+  if (PlayerPreferEntries::getNotFullStarTipsShown()) return howToGet3StarTip->SetActive(Random::Seen().Whole(0, 10000) < chance);
+  bool isForBeginners = Main::battleType != Main::ELITE_BATTLE && Main::battleType != Main::DAILY_BATTLE;
+  howToGet3StarTip->SetActive(isForBeginners);
+  if (isForBeginners) PlayerPreferEntries::setNotFullStarTipsShown();
 }
 void FbJieSuanWinUIPanel::OnBtnReturnToCityClicked() { Main::StartCityScene(); }
 void FbJieSuanWinUIPanel::OnBestSellClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BestSellPanel); }

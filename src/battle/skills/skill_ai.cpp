@@ -76,6 +76,13 @@ void SkillAIInteractive::InitSkillData(ActorAIBase& actor) {
   SetSkills(isActive ? row->skillId : 0, {isActive ? 0 : row->skillId, 0, 0});
 }
 
+void SkillAIBase::PreloadEffects() {
+  for (auto* skill : {skill1.get(), passiveSkills[0].get(), passiveSkills[1].get(), passiveSkills[2].get()}) {
+    if (!skill) continue;
+    for (auto& effect : skill->effects)
+      if (effect) EffectController::PreloadEffect(myActor, effect->showEffectId, false);
+  }
+}
 bool SkillAIBase::UpdateSkill() {
   if (skill1 && skill1->UpdateSkill(skillCDSpeed)) return true;
   for (auto& passive : passiveSkills)

@@ -2,6 +2,7 @@
 
 #include "battle/war_messages.h"
 #include "city/level_manager_city.h"
+#include "city/main_city_panel.h"
 #include "core/per_player.h"
 #include "guidance/guide/beginners_guide.h"
 #include "player/role_data_center.h"
@@ -51,7 +52,9 @@ void End(bool callback) {
   if (over.pauseGame) Main::Resume();
   if (callback && over.ended) over.ended();
   if (auto next = std::exchange(state->next, {}); next.dialogID > 0) PlayDialog(next.dialogID, next.pauseGame, next.ended);
-  if (!IsPlaying()) BeginnersGuideLogic::OnDialogueOver();
+  if (IsPlaying()) return;
+  BeginnersGuideLogic::OnDialogueOver();
+  if (auto& city = MainCityUIPanel::instance) city->TellLevelUp();
 }
 void TellGuide(int value) { BeginnersGuideLogic::ProcessEvent(EmGuideEvent::DialogueFinishAWord, value); }
 }  // namespace

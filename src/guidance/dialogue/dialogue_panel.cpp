@@ -1,6 +1,7 @@
 // The screen of the dialogues. Each kind of line has a view of its own.
 #include <regex>
 
+#include "city/scene_ui_panel.h"
 #include "core/localization.h"
 #include "core/players_words.h"
 #include "engine/clock.h"
@@ -18,9 +19,8 @@
 using NorvikLocalization::Get;
 
 // The player's own name stands for [a] and the like.
-static std::string RegexReplaceText(const std::string& text) {
+static std::string RegexReplaceText(const std::string& text, std::string name = RoleDataCenter::Info().name) {
   static const std::regex place(R"(\[\w\])");
-  auto name = RoleDataCenter::Info().name;
   std::erase_if(name, [](char c) { return c == '[' || c == ']'; });  // a name is no markup
   return std::regex_replace(text, place, "[0eed00]" + std::regex_replace(name, std::regex(R"(\$)"), "$$$$") + "[-]");
 }
@@ -67,8 +67,8 @@ class DialogueShowCtrl : public DialogueView {
     portrait->SetActive(isSeen);
     if (isSeen) speakerImageCtrl->SetImage(line.speakerPhotoID == player ? RoleDataCenter::Info().image : line.speakerPhotoID);
     labelSpeakNameL->Owner().SetActive(isSeen);
-    labelSpeakNameL->SetText(line.speakerPhotoID == player ? MUtils::Literal(ShortName())
-                                                           : RegexReplaceText(Get(line.speakerNameID)));
+    bool isUnnamed = line.speakerPhotoID == player && line.speakerNameID.empty();
+    labelSpeakNameL->SetText(isUnnamed ? MUtils::Literal(ShortName()) : RegexReplaceText(Get(line.speakerNameID), ShortName()));
     std::pair<int, const std::string&> offered[] = {
         {line.choiceA, line.choiceATextID}, {line.choiceB, line.choiceBTextID}, {line.choiceC, line.choiceCTextID}};
     mustChoose_ = false;
@@ -124,9 +124,17 @@ class DialogueStorytellingCtrl : public DialogueView {
     if (closing_ && before < 1 && closed_ >= 1) Write();
     if (!closing_ && before > 0 && closed_ <= 0) DialogueLogic::GoOn();
   }
-  void OnDisabled() override { closed_ = 0; }
+  // The names of the city's buildings would be read through it.
+  void OnEnabled() override { ShowBuildingNames(false); }
+  void OnDisabled() override {
+    closed_ = 0;
+    ShowBuildingNames(true);
+  }
 
  private:
+  static void ShowBuildingNames(bool show) {
+    if (Main::IsInCity() && SceneUIPanel::instance) SceneUIPanel::instance->Owner().SetActive(show);
+  }
   void Write() {
     words->Type(text_);
     closeTip->SetActive(true);
@@ -221,6 +229,7 @@ class DialoguePanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
+    storytellingCtrl->Owner().SetActive(false);
     HideOnBoard();
   }
   void CloseClick() override {}

@@ -2,6 +2,7 @@
 #include "battle/level/level_manager_battle.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "pvp/replay/level_manager_pvp.h"
+#include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 
 static int DialogueOf(const WaveDialogueTemplateVO& row, EmDialogueType type, int monsterID) {
@@ -22,11 +23,10 @@ static int DialogueOf(const WaveDialogueTemplateVO& row, EmDialogueType type, in
 }
 static bool TryOpenDialog(int waveID, EmDialogueType dialogType, int monsterID) {
   if (dialogType == EmDialogueType::enterBattleDlg) DialogueLogic::PlayWaveOpenDialogue();
+  bool firstCounts = dialogType == EmDialogueType::battlingDlg || Main::IsInPvpBattle();  // else the last row that says something
   int dialogue = 0;
   for (auto& row : StaticDataCenter::GetWaveDialogues(waveID))
-    if (int own = DialogueOf(*row, dialogType, monsterID);
-        own > 0 && (dialogue == 0 || dialogType != EmDialogueType::battlingDlg))
-      dialogue = own;  // of what is said about a monster the first counts, else the last
+    if (int own = DialogueOf(*row, dialogType, monsterID); own > 0 && (dialogue == 0 || !firstCounts)) dialogue = own;
   bool isWon = dialogType == EmDialogueType::battleWinDlg;
   return DialogueLogic::PlayDialog(dialogue, true, isWon ? LevelManagerBattle::ShowBattleRecord : VoidDelegate());
 }
