@@ -23,19 +23,20 @@ void SkillAIBase::SetSkills(int active, std::array<int, 3> passive, int cdModifi
   skill1 = SkillManager::CreateSkill(*myActor, SkillType::Active, active, cdModifier);
   for (size_t i = 0; i < passive.size(); ++i)
     passiveSkills[i] = SkillManager::CreateSkill(*myActor, SkillType::Passive, passive[i]);
-  for (int effect : myActor->attackEffect) EffectController::PreloadEffect(myActor, effect, true);
-  PreloadActiveEffect();
-  PreloadPassiveEffect();
+}
+static void Preload(const SkillManager& skill, ActorAIBase* actor) {
+  for (auto& effect : skill.effects)
+    if (effect) EffectController::PreloadEffect(actor, effect->showEffectId, false);
 }
 void SkillAIBase::PreloadActiveEffect() {
   if (!myActor) return Log::Error("PreloadEffect Error: actor = null");
   if (!skill1) return;
-  EffectController::PreloadEffect(myActor, skill1->skillTemp->effectId, true);
+  Preload(*skill1, myActor);
   for (int sound : {skill1->skillCtrlTemp->SoundID, skill1->skillCtrlTemp->hitSoundID}) AudioMgr::LoadSound(sound);
 }
 void SkillAIBase::PreloadPassiveEffect() {
   for (auto& passive : passiveSkills)
-    if (passive) EffectController::PreloadEffect(myActor, passive->skillTemp->effectId, true);
+    if (passive) Preload(*passive, myActor);
 }
 void SkillAIBoss::InitSkillData(ActorAIBase& actor) {
   SkillAIBase::InitSkillData(actor);
@@ -76,13 +77,6 @@ void SkillAIInteractive::InitSkillData(ActorAIBase& actor) {
   SetSkills(isActive ? row->skillId : 0, {isActive ? 0 : row->skillId, 0, 0});
 }
 
-void SkillAIBase::PreloadEffects() {
-  for (auto* skill : {skill1.get(), passiveSkills[0].get(), passiveSkills[1].get(), passiveSkills[2].get()}) {
-    if (!skill) continue;
-    for (auto& effect : skill->effects)
-      if (effect) EffectController::PreloadEffect(myActor, effect->showEffectId, false);
-  }
-}
 bool SkillAIBase::UpdateSkill() {
   if (skill1 && skill1->UpdateSkill(skillCDSpeed)) return true;
   for (auto& passive : passiveSkills)

@@ -14,7 +14,6 @@ class SkillAIBase : public Component {
   float skillCDSpeed = 1;
 
   virtual void InitSkillData(ActorAIBase& actor);
-  void PreloadEffects();
   bool UpdateSkill();  // one frame; whether a skill plays
   // Something happened that may fire a passive skill; true when one was played.
   bool CheckAndPlayPassiveTigger(SkillTriggerConditions event, int param = 0);
