@@ -121,7 +121,7 @@ void UIBattleDynamicPanel::ShowEntrances() {
 }
 
 void UIBattleDynamicPanel::ShowSkillName(const ActorAIBase& caster, const std::string& name) {
-  constexpr float SHOW_SKILL_NAME_DURATION = 2, above = 130;  // the button that raises it
+  constexpr float SHOW_SKILL_NAME_DURATION = 2, above = 124;  // over the button that raises the caster
   if (!instance) return;
   instance->labelSkillName->SetText(name);
   instance->uiSkillName->SetFollow(&caster.Owner(), {0, caster.actorHeight + above, 0});
