@@ -20,12 +20,6 @@
 
 namespace {
 struct Fight : PlayingBattles {
-  void Enter(int wave) {
-    WarCGMessage::CG_War_Start(0, wave, 1, true);
-    for (int i = 0; i < 200 && !LevelManagerBattle::IsFormation(); ++i) Run(0.1);
-    ASSERT_TRUE(LevelManagerBattle::IsFormation());
-    Run(0.2);
-  }
   // A touch on each post, and a hero for it while there is one.
   void PostHeroes() {
     for (auto& tower : LevelManagerBattle::towerCtrlList) {
