@@ -37,6 +37,7 @@ void HeroInfoPanelStrengthenPage::SetData(const Ptr<HeroData>& hero) {
   labelPhyDefCur->SetText(std::to_string(told.armor));
   labelMagDefCur->SetText(std::to_string(told.magicResistance));
   expSphere->SetWaterLevel(ShareOf(curExp, upgradeTotalExp));
+  if (upgradeTotalExp > 0 && curExp >= upgradeTotalExp) expFullEffect->Play();
   expValue->SetText(Str(upgradeTotalExp - curExp, "/", RoleDataCenter::Resources().expPool));
 }
 void HeroInfoPanelStrengthenPage::OnLevelUpBtnClicked() {

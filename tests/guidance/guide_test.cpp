@@ -140,4 +140,17 @@ TEST_F(Guided, DialoguesCallBackAndTheLastOneThatWaitsFollows) {
   EXPECT_FALSE(DialogueLogic::PlayDialog(4711, false, [&] { ++ended; }));
   EXPECT_EQ(ended, 2) << "who waits for an unknown one isn't kept waiting";
 }
+
+TEST_F(Guided, AChapterBeginsWithItsStoryWhenItIsReachedAndNotAtEachLogin) {
+  constexpr int story = 11;
+  auto isToldAt = [](int wave) {
+    RoleDataCenter::UpdataRoleBattleMsg({.maxWave = wave});
+    DialogueLogic::PlayWaveOpenDialogue();
+    return DialogueLogic::IsPlaying(story);
+  };
+  Session::Leave();
+  EXPECT_FALSE(isToldAt(20101));
+  EXPECT_FALSE(isToldAt(10304));
+  EXPECT_TRUE(isToldAt(20101));
+}
 }  // namespace

@@ -268,9 +268,10 @@ void HeroCompoundPanel::OnReceiveHeroListChange() {
   !isHere || hasRisen ? SelectMain(nullptr) : isUsedUp ? SelectMain(mainHero) : SetListDataCompound();
 }
 
+// The handbook tells of a hero at its best.
 void HeroCompoundPanel::OnClickHeroAttrBtn() {
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel,
-                                            Args::Of(1, shownHeroId, HeroDataCenter::GetHeroMaxLevel(shownHeroId)));
+  int level = curryFunc == FuncHandBook ? HeroDataCenter::GetHeroMaxLevel(shownHeroId) : 1;
+  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(1, shownHeroId, level));
 }
 void HeroCompoundPanel::OnEmHelpBtnClicked() {
   UIHelpPanel::Show(Get(curryFunc == FuncHandBook ? "Help_HeroCompoundPanel_HandBook" : "Help_HeroCompoundPanel"));
