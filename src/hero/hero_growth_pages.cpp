@@ -38,7 +38,7 @@ void HeroInfoPanelStrengthenPage::SetData(const Ptr<HeroData>& hero) {
   labelMagDefCur->SetText(std::to_string(told.magicResistance));
   expSphere->SetWaterLevel(ShareOf(curExp, upgradeTotalExp));
   if (upgradeTotalExp > 0 && curExp >= upgradeTotalExp) expFullEffect->Play();
-  expValue->SetText(Str(upgradeTotalExp - curExp, "/", RoleDataCenter::Resources().expPool));
+  expValue->SetText(Str(upgradeTotalExp, "/", RoleDataCenter::Resources().expPool));
 }
 void HeroInfoPanelStrengthenPage::OnLevelUpBtnClicked() {
   if (!heroData) return;
