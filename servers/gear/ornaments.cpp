@@ -1,10 +1,12 @@
 #include "servers/gear/ornaments.h"
 
 #include "player/role_records.h"
+#include "servers/draw.h"
 #include "servers/gear/gains.h"
 #include "servers/player/bag.h"
 #include "servers/player/truce.h"
 #include "servers/pvp/opponents.h"
+#include "staticdata/battle/flip_cards.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
@@ -206,7 +208,7 @@ bool PayEffort(bool drinksTea = false) {
     if (content.item) Give(content.item);
   return Pay(effort);
 }
-// Who wins may find the chip. Another player has one less then.
+// Who wins turns a card over, and may find the chip. Another player has one less then.
 RewardsList Search(bool isWon, int64_t key, int chip) {
   RewardsList found;
   auto give = [&](const RewardSlot& reward) {
@@ -214,6 +216,11 @@ RewardsList Search(bool isWon, int64_t key, int chip) {
     found.rewardDataList.push_back({.rewardKind = reward.kind, .rewardId = reward.id, .rewardCount = reward.count});
   };
   give({ItemKinds::Silver, ItemKinds::Silver, isWon ? 1000 : 300});
+  if (isWon) {
+    auto& card = *Draw(CardTemplateVODataCenter::Rows(), [](auto* row) { return row->weight; });
+    Give(card.item);
+    found.cardId = card.ID;
+  }
   auto row = OrnamentsTemplateVODataCenter::GetTemplateVO(chip, true);
   constexpr int all = 10'000;
   if (!isWon || !row || Roll(1, all) > (key < firstRobot ? row->player : row->robot)) return found;
@@ -263,7 +270,10 @@ ON(12418, OwnedOrnaments& owned, FoughtDuels& duels, Truce& truce, int64_t key, 
     bool isWon = record.iswin == 1;
     duels.Keep(record);
     constexpr int won = 12;
-    return ShowDuel(record, won, Search(isWon, key, chip).rewardDataList);
+    auto found = Search(isWon, key, chip);
+    if (auto card = CardTemplateVODataCenter::GetTemplateVO(found.cardId))
+      found.rewardDataList.push_back({.rewardKind = card->item.kind, .rewardId = card->item.id, .rewardCount = card->item.count});
+    return ShowDuel(record, won, found.rewardDataList);
   }
   if (way == GrabWay::FiveTimes) {
     result.status = 11;

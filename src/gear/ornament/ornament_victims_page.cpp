@@ -15,7 +15,9 @@
 #include "scene/game_state.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/function_ids.h"
+#include "staticdata/shared/functions.h"
 #include "ui/head_icons.h"
+#include "ui/purse.h"
 
 using NorvikLocalization::Get;
 using OrnamentDataCenter::ornaments;
@@ -57,6 +59,7 @@ void UIOrnamentPlayerItemCtrl::AskAboutTruce(Callback<> then) {
 }
 void UIOrnamentPlayerItemCtrl::OnBtnQiangDuoClicked() { AskAboutTruce(Bound(this, &UIOrnamentPlayerItemCtrl::QiangDuo)); }
 void UIOrnamentPlayerItemCtrl::QiangDuo() {
+  if (!RoleDataCenter::Has(Snatching::Effort())) return Snatching::SellEnergy();
   PvpDataCenter::duel->enemyPower = data.battlevalue;
   PvpDataCenter::Await({.pvpType = EmPVPType::Grab, .wayBack = [] {
                           int chip = ornaments->curQiangDuoSPItem;
@@ -67,7 +70,9 @@ void UIOrnamentPlayerItemCtrl::QiangDuo() {
 void UIOrnamentPlayerItemCtrl::OnBtnQiangWuCiClicked() {
   if (MayTryFiveTimes()) return AskAboutTruce(Bound(this, &UIOrnamentPlayerItemCtrl::QiangWuCi));
   auto first = VipPrivilegeTemplateVO::FirstWith(&VipPrivilegeTemplateVO::loots5);
-  UIPopTipsManager::PopText(MUtils::Format(Get("Ornament_PentaGrabEnableTip"), first ? first->vipLv : 0));
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::OrnamentGrabFive);
+  UIPopTipsManager::PopText(
+      MUtils::Format(Get("Ornament_PentaGrabEnableTip"), first ? first->vipLv : 0, function ? function->openLv : 0));
 }
 void UIOrnamentPlayerItemCtrl::QiangWuCi() { Snatching::Grab(data.rolekey, ornaments->curQiangDuoSPItem, GrabWay::FiveTimes); }
 void UIOrnamentPlayerItemCtrl::OnHeadClicked() { OtherPlayerDataCenter::RequireOtherPlayInfo(data.rolekey); }
