@@ -5,7 +5,7 @@
 #include "servers/gear/gains.h"
 #include "servers/player/bag.h"
 #include "servers/player/truce.h"
-#include "servers/pvp/opponents.h"
+#include "servers/pvp/adornments.h"
 #include "staticdata/battle/flip_cards.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/static_data_center.h"
@@ -192,9 +192,8 @@ GrabRoleInfo InfoOf(int64_t key) {
                     .lv = duelist.lv,
                     .nickname = duelist.name,
                     .battlevalue = duelist.Power(),
-                    .pet = duelist.pet};
-  for (auto& hero : duelist.heroes)
-    info.heroList.push_back({.key = hero.key, .heroId = hero.heroId, .lv = hero.lv, .fightPower = hero.fightPower});
+                    .heroList = HeroesOf(duelist)};
+  Adorn(info, key);
   return info;
 }
 bool PayEffort(bool drinksTea = false) {

@@ -164,7 +164,7 @@ void OrnamentStrengthPanel::ShowOrnament(const OrnamentsInfo& told, const Orname
 
   int highest = MaxLevel(kind.grade, RoleDataCenter::Info().lv), gain = TotalMoney();
   constexpr int anyPlayer = std::numeric_limits<int>::max();  // what is too much for now is seen
-  int levels = Grown(kind, told.lv, told.exp + gain, anyPlayer).level - told.lv;
+  int levels = gain > 0 ? Grown(kind, told.lv, told.exp + gain, anyPlayer).level - told.lv : 0;
   auto next = StaticDataCenter::GetOrnamentsUpTemplateData(kind.grade, told.lv + 1);
   lbltOrnamentLev->SetText(Str("Lv.", told.lv, "/", highest));
   lblOrnamentLevTo->SetText(levels > 0 ? Str("Lv.+", levels) : "");
