@@ -105,6 +105,10 @@ RefineText::RefineText(const SuccinctPropData& line) {
     std::string colour = MUtils::GetItemQualityColor(line.attributeGrade);
     name = colour + Get(row->attributeDes) + mark + "[-]";
     value = colour + MUtils::Format("{0:0.##}%", row->value1 / 100.) + "[-]";
+    both = colour +
+           MUtils::Format(Get("ArtifactRefine_NotLock_AttDetail") + "%", MUtils::GetGradeChineseStr(line.attributeGrade),
+                          Get(row->attributeDes), row->value1 / 100.) +
+           "[-]";
   };
   isExclusive
       ? fill(ExclusiveTemplateVODataCenter::GetTemplateVO(line.propKind, true), " " + Get("EquipRefineExclusiveTypeIdenti"))
