@@ -106,7 +106,8 @@ void UIOrnamentPickChoosePlayerPanel::OnBtnHuanYiPiClicked() {
   OrnamentCGMessage::CG_Grab_RoleList(ornaments->curQiangDuoSPItem, true, true);
 }
 void UIOrnamentPickChoosePlayerPanel::Step() {
-  int64_t left = (std::max<int64_t>(changeEnds_ - Clock::MonotonicMs(), 0) + 999) / 1000;
+  constexpr int64_t none = -1;
+  int64_t rest = changeEnds_ - Clock::MonotonicMs(), left = rest > 0 ? rest / 1000 : none;
   if (std::exchange(shownLeft_, left) != left)
-    lblChangeCD->SetText(left == 0 ? Get("OrnamentPick_ChangeNext") : MUtils::GetTimeString(static_cast<float>(left)));
+    lblChangeCD->SetText(left == none ? Get("OrnamentPick_ChangeNext") : MUtils::GetTimeString(static_cast<float>(left)));
 }
