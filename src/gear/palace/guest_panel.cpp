@@ -74,13 +74,14 @@ void UIHaremSinglePanel::ShowFavour() {
   auto guest = GetGuest(heroID_);
   rateNum->SetNum(guest.fitNum);
   attributeAdd->SetText(Str(guest.haremdata->AtFavour(100, guest.fitNum), '%'));
-  slider->value = ShareOf(guest.fitNum, guest.haremdata->upperLimit);
+  constexpr int step = 100;  // the bar grows as the skills do
+  slider->value = ShareOf(guest.fitNum / step * step, guest.haremdata->upperLimit);
   tabPanel->SetOwnAttributesList(guest);
-  interactLeftTime->SetText(std::to_string(InteractionsLeft()));
+  interactLeftTime->SetText(InteractionsLeft() > 0 ? std::to_string(InteractionsLeft()) : "");
   nextBtn->SetActive(Neighbour(1) != 0);
   prevBtn->SetActive(Neighbour(-1) != 0);
 }
-void UIHaremSinglePanel::ShowGifts() { rewardLeftTime->SetText(std::to_string(OwnedGifts())); }
+void UIHaremSinglePanel::ShowGifts() { rewardLeftTime->SetText(OwnedGifts() > 0 ? std::to_string(OwnedGifts()) : ""); }
 void UIHaremSinglePanel::Cheer() {
   if (auto& stage = DisplayModelManager::instance)
     stage->showModelCtrl->SetAnimaArray({{AniType::ChuSheng01, 0, true}, {AniType::DaiJi01, 4}});

@@ -206,8 +206,8 @@ class PetPanel : public UIPanelCtrlBase {
   void ReceiveStep(const GC_Pet_Up_Msg& told) {
     waitsUntil_ = 0;
     last_ = told;
-    from_ = pet->openWishValue;
-    to_ = pet->openWishValue += told.wishNum;
+    to_ = pet->openWishValue;
+    from_ = to_ - told.wishNum;
     critTip->SetText(told.crit > 0 ? Str(told.crit, " ", Get("Pet_CritNum")) : "");
     if (told.type == advanced) OnItemRelease();
     constexpr float shine = 0.5f;
