@@ -49,6 +49,8 @@ static void Draw(const LotteryTemplateVO& lottery, int times, std::function<void
   isNew ? MUtils::ShowNotice(Get("TreasureUseDiamondTip"), send, refused) : send();
 }
 
+static void CoverHunt(bool on);  // nothing else can be touched then
+
 // Something swings, and rests as it was.
 static Routine Shake(Handle<SceneObject> it, float seconds) {
   constexpr float swing = 9, pace = 40;
@@ -119,9 +121,11 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
   }
   Routine ShowChest(VoidDelegate draw) {
     constexpr float seconds = 0.8f;
+    CoverHunt(true);
     dropsEffect->Play();
     shaking_ = Shake(chest.Get(), seconds);
     co_await Seconds(seconds);
+    CoverHunt(false);
     draw();
   }
   Routine opening_, shaking_;
@@ -275,6 +279,10 @@ class TreasureUIpanel : public UIPanelCtrlBase {
 };
 COMPONENT(TreasureUIpanel, UIPanelCtrlBase, OnClickRefreshLuckyItem, OnSkipToggled, OnBtnHelpClicked, EnsureQuit);
 PANEL(TreasureUIpanel, UIPanelDefine::TreasureUIPanel);
+void CoverHunt(bool on) {
+  auto* hunt = UIPanelManagerLocal::instance->TryGetPanelCtrl<TreasureUIpanel>(UIPanelDefine::TreasureUIPanel);
+  if (hunt) hunt->clickMask->SetActive(on);
+}
 
 // What was drawn. Closing it shows the prize of a full bar.
 class TreasureRewardPanel : public UIPanelCtrlBase {

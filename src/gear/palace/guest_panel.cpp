@@ -8,6 +8,7 @@
 #include "player/ids.h"
 #include "show/display_model_manager.h"
 #include "staticdata/gear/items.h"
+#include "ui/anim_center.h"
 #include "ui/audio_mgr.h"
 #include "ui/flight.h"
 #include "ui/progress.h"
@@ -94,6 +95,7 @@ void UIHaremSinglePanel::OnInteractClicked() {
   if (rolling_.Running()) return;
   if (InteractionsLeft() > 0 || PlayerPreferEntries::GetString(silencedOn) == Today()) return void(rolling_ = RollDice());
   nottipsPanel->SetActive(true);
+  UIAnimCenter::StartAnim(this, nottipsContent, glm::vec3(0), glm::vec3(1), CurveMethod::Scale_Jump, 0.2f);
 }
 void UIHaremSinglePanel::OnTipsClosed() {
   nottipsPanel->SetActive(false);

@@ -106,6 +106,13 @@ class PetPanel : public UIPanelCtrlBase {
     ShowSouls();
     PetCGMessage::CG_Show_Pet_Info(true);
   }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    // Who doesn't watch the pet come on still has it as it is now.
+    if (growing_.Running() || moving_ > 0) PetCGMessage::CG_Show_Pet_Info(false);
+    growing_.Stop();
+    moving_ = 0;
+  }
   void _OnResume() override { ShowModel(); }
   void _OnPause() override {
     OnItemRelease();
