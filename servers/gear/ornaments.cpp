@@ -4,6 +4,8 @@
 #include "servers/gear/gains.h"
 #include "servers/player/bag.h"
 #include "servers/player/truce.h"
+#include "servers/pvp/adornments.h"
+#include "servers/pvp/cards.h"
 #include "servers/pvp/opponents.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/static_data_center.h"
@@ -190,9 +192,8 @@ GrabRoleInfo InfoOf(int64_t key) {
                     .lv = duelist.lv,
                     .nickname = duelist.name,
                     .battlevalue = duelist.Power(),
-                    .pet = duelist.pet};
-  for (auto& hero : duelist.heroes)
-    info.heroList.push_back({.key = hero.key, .heroId = hero.heroId, .lv = hero.lv, .fightPower = hero.fightPower});
+                    .heroList = HeroesOf(duelist)};
+  Adorn(info, key);
   return info;
 }
 bool PayEffort(bool drinksTea = false) {
@@ -206,7 +207,7 @@ bool PayEffort(bool drinksTea = false) {
     if (content.item) Give(content.item);
   return Pay(effort);
 }
-// Who wins may find the chip. Another player has one less then.
+// Who wins turns a card over, and may find the chip. Another player has one less then.
 RewardsList Search(bool isWon, int64_t key, int chip) {
   RewardsList found;
   auto give = [&](const RewardSlot& reward) {
@@ -214,6 +215,7 @@ RewardsList Search(bool isWon, int64_t key, int chip) {
     found.rewardDataList.push_back({.rewardKind = reward.kind, .rewardId = reward.id, .rewardCount = reward.count});
   };
   give({ItemKinds::Silver, ItemKinds::Silver, isWon ? 1000 : 300});
+  if (isWon) found.cardId = TurnCard();
   auto row = OrnamentsTemplateVODataCenter::GetTemplateVO(chip, true);
   constexpr int all = 10'000;
   if (!isWon || !row || Roll(1, all) > (key < firstRobot ? row->player : row->robot)) return found;
@@ -263,13 +265,17 @@ ON(12418, OwnedOrnaments& owned, FoughtDuels& duels, Truce& truce, int64_t key, 
     bool isWon = record.iswin == 1;
     duels.Keep(record);
     constexpr int won = 12;
-    return ShowDuel(record, won, Search(isWon, key, chip).rewardDataList);
+    auto found = Search(isWon, key, chip);
+    if (auto card = CardTemplateVODataCenter::GetTemplateVO(found.cardId))
+      found.rewardDataList.push_back({.rewardKind = card->item.kind, .rewardId = card->item.id, .rewardCount = card->item.count});
+    return ShowDuel(record, won, found.rewardDataList);
   }
   if (way == GrabWay::FiveTimes) {
     result.status = 11;
     bool isWon = Fight(Duelist::Of(Me()), DuelistOf(key)).iswin == 1;
-    do result.rewardsList.push_back(Search(isWon, key, chip));
-    while (!HasChip(result.rewardsList.back()) && std::ssize(result.rewardsList) < tries && PayEffort());
+    do {
+      result.rewardsList.push_back(Search(isWon, key, chip));
+    } while (!HasChip(result.rewardsList.back()) && std::ssize(result.rewardsList) < tries && PayEffort());
     return Reply(12419, result);
   }
   auto kind = OrnamentsTemplateVODataCenter::GetTemplateVO(chip);

@@ -22,6 +22,7 @@ void Adorn(Bean& bean, int64_t key) {
   if constexpr (requires { bean.vipLevel; }) bean.vipLevel = has.vip;
   if constexpr (requires { bean.roleVip; }) bean.roleVip = has.vip;
   if constexpr (requires { bean.godBeast; }) bean.godBeast = has.pet;
+  if constexpr (requires { bean.pet; }) bean.pet = has.pet;
   if constexpr (requires { bean.showBuleVipState; }) {
     bean.showBuleVipState = has.member.blueState;
     bean.showBuleVipLevel = has.member.blueLevel;

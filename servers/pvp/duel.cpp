@@ -214,8 +214,7 @@ std::vector<HeroBean> BeansOf(const std::vector<Fighter>& fighters, const Duelis
   std::vector<HeroBean> beans;
   for (auto& one : fighters) {
     auto& hero = *one.hero;
-    auto held = side.artifacts.find(hero.key);
-    auto artifact = held == side.artifacts.end() ? HeroEquipInfo{} : held->second;
+    auto artifact = side.ArtifactOf(hero.key);
     beans.push_back({.heroKey = hero.key,
                      .fightCap = hero.fightPower,
                      .heroId = hero.heroId,
@@ -256,6 +255,10 @@ int64_t Duelist::Power() const {
   return power;
 }
 
+HeroEquipInfo Duelist::ArtifactOf(int64_t heroKey) const {
+  auto held = artifacts.find(heroKey);
+  return held == artifacts.end() ? HeroEquipInfo() : held->second;
+}
 void Duelist::Raise(EmHeroAttributes attribute, int by) {
   using enum HeroAttributes::EmHeroAttributes;
   for (auto& hero : heroes) {

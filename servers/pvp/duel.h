@@ -14,7 +14,8 @@ struct Duelist {
 
   static Duelist Of(Player& player, int32_t lineup = 0);  // 0: the main one
   int64_t Power() const;
-  void Raise(EmHeroAttributes attribute, int by);  // of all heroes, by ten-thousandths
+  HeroEquipInfo ArtifactOf(int64_t heroKey) const;  // without an id when it holds none
+  void Raise(EmHeroAttributes attribute, int by);   // of all heroes, by ten-thousandths
 };
 
 // A boss by its row: one strong hero.

@@ -205,19 +205,23 @@ ON(20214, int64_t key, int32_t) {
   GC_Show_Ladder_HeroInfo_Msg told{
       .uid = key, .info = {.roleKey = key, .name = one.name, .image = one.image, .lv = one.lv, .fightPower = one.Power()}};
   Adorn(told.info, key);
-  for (auto& hero : one.heroes)
+  for (auto& hero : one.heroes) {
+    auto artifact = one.ArtifactOf(hero.key);
     told.info.heroList.push_back({.key = hero.key,
                                   .heroId = hero.heroId,
                                   .lv = hero.lv,
                                   .traitLv = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true)->star,
                                   .fightPower = hero.fightPower,
                                   .pvpbattle = static_cast<uint8_t>(told.info.heroList.size() + 1),
+                                  .artifactcode = artifact.templateId,
+                                  .artifactquality = artifact.traitLv,
                                   .baseAttack = hero.attack,
                                   .baseArmor = hero.armor,
                                   .baseMagicResistance = hero.magicResistance,
                                   .baseHp = hero.hp,
                                   .finishFateIds = hero.finishFateIds,
                                   .skinList = hero.skinList});
+  }
   Reply(20215, told);
 }
 ON(20216, Shared<LadderPoints> ladder) { Reply(20217, GC_LastWeek_Rank_Data_Msg{.uid = ladder->lastWeek}); }

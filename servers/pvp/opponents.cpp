@@ -55,14 +55,18 @@ MineralMaster MasterOf(int64_t key, const Duelist& one) {
 
 std::vector<ArenaHeroInfo> HeroesOf(const Duelist& one) {
   std::vector<ArenaHeroInfo> heroes;
-  for (auto& hero : one.heroes)
+  for (auto& hero : one.heroes) {
+    auto artifact = one.ArtifactOf(hero.key);
     heroes.push_back({.key = hero.key,
                       .heroId = hero.heroId,
                       .lv = hero.lv,
                       .traitLv = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true)->star,
                       .fightPower = hero.fightPower,
                       .pvpbattle = static_cast<uint8_t>(heroes.size() + 1),
+                      .artifactcode = artifact.templateId,
+                      .artifactquality = artifact.traitLv,
                       .skinList = hero.skinList});
+  }
   return heroes;
 }
 

@@ -58,7 +58,8 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     zhezhao->SetActive(false);
     equipGrid->SetCallBackFunction(this, &EquipCompoundPanel::EquipSelected);
-    TabSelected(rightTabs->curSelect);
+    shown_ = {};
+    current_ ? UpdataEquipInfo() : TabSelected(rightTabs->curSelect);  // the player goes on where he was
     Follow(EmDataType::EQUIP_IN_SLOT, &EquipCompoundPanel::UpdataEquipInfo);
     Follow(EmDataType::PLAYERINFO, &EquipCompoundPanel::SetCostMoney);
     Follow(EmDataType::EquipCompoundData, &EquipCompoundPanel::UpdateEquipCompoundInfo, false);

@@ -230,6 +230,10 @@ void UIEquipDetailPanel::ShowPieces(const Args& args) {
   if (worn) detailPanel1->RefreshDetail(worn, hero, EquipmentDetailPanel::None, EquipmentDetailPanel::None);
   detailPanel2->RefreshDetail(piece, hero, first, second);
   PutBeside(*detailPanel1, *detailPanel2, worn != nullptr);
+  // The higher card stands in the middle of the screen, the other is as far up.
+  int height = std::max(worn ? detailPanel1->widget->height : 0, detailPanel2->widget->height);
+  for (auto& card : {detailPanel1, detailPanel2})
+    card->Owner().position.y = static_cast<float>(height - card->Owner().Get<Widget>()->height) / 2;
 }
 void UIEquipDetailPanel::OnDetailClick() {
   auto call = handle;

@@ -70,11 +70,13 @@ int GetEquipmentRefineAttValue(Row<SuccinctTemplateVO> row, const EquipRefineInf
 EquipList GetEquipCanRefine() { return Where(GetEquipsInBag(), IsEquipCanRefine); }
 
 int GetNoRefineAndStrengthEquipCountByID(int id) {
-  return static_cast<int>(std::ssize(Where(GetEquipsInBag(), [&](auto& piece) {
-    auto kept = GetEquipRefineInfoByKey(piece.equipBagInfo.key).equipFinishSuccinct;
-    return piece.equipTemplateVO->equipID == id && piece.equipBagInfo.lv == 0 && !piece.IsWorn() && kept.grade == 0 &&
-           kept.Values() == std::array<int32_t, 4>{};
-  })));
+  int sum = 0;
+  for (auto& piece : GetEquipsNotInHero()) {
+    auto& told = piece->equipBagInfo;
+    auto kept = GetEquipRefineInfoByKey(told.key).equipFinishSuccinct;
+    if (told.equipId == id && told.lv == 0 && kept.grade == 0 && kept.Values() == std::array<int32_t, 4>{}) sum += told.count;
+  }
+  return sum;
 }
 int GetEquipNumByIdNotInHeroAndNoStar(int id) {
   constexpr int fragments = 100;  // their ids are multiples of it

@@ -4,9 +4,11 @@
 #include "gear/ids.h"
 #include "hero/hero_info_panel.h"
 #include "hero/ids.h"
+#include "player/bag_data_center.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "tests/gear/playing_gear.h"
+#include "tests/touching.h"
 
 using namespace ArtifactDataCenter;
 
@@ -86,9 +88,25 @@ TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
   }
   EXPECT_EQ(line(0).lockState, 1);
 
-  // All of it is handed on.
-  int cost = RoleDataCenter::Resources().diamond;
-  ArtifactCGMessage::CG_Transmit_Artifact(1, 3, true);
-  Run(0.5);
-  EXPECT_LE(RoleDataCenter::Resources().diamond, cost);
+  // The refining is taken out again.
+  for (auto* id :
+       {UIPanelDefine::ArtifactAdvanceSuccessPanel, UIPanelDefine::ArtifactRefinePanel, UIPanelDefine::ArtifactStrongerPanel})
+    manager->ClosePanel(id);
+  manager->OpenPanel(UIPanelDefine::ArtifactDetailPanel, Args::Of(First()));
+  Touch(*this,
+        "seconds 1\nclick City/ArtifactDetailsPanel/OnSplitBtnClick\nseconds 1\n"
+        "click City/ArtifactSplitResultPanel/OnConfirmClick\nseconds 1");
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(50007), 100) << "all that it took";
+  EXPECT_FALSE(line(0).HasAttribute());
+
+  // All levels are handed on to another hero's.
+  int levels = First()->GetArtifactStrengSum(), diamonds = RoleDataCenter::Resources().diamond;
+  Touch(*this,
+        "click City/ArtifactDetailsPanel/OnInheritanceBtnClick\nseconds 1\n"
+        "click City/ArtifactInheritancePanel/artifactGrid/0\nclick City/ArtifactInheritancePanel/OnClickInheritance\nseconds 1\n"
+        "click City/ArtifactInheritanceInfoPanel/OnClickInheritance\nseconds 1");
+  EXPECT_EQ(GetArtifactByKey(3)->GetArtifactStrengSum(), levels);
+  EXPECT_TRUE(CheckIsInitArtifact(*First()));
+  EXPECT_LT(RoleDataCenter::Resources().diamond, diamonds);
+  EXPECT_FALSE(Shown(UIPanelDefine::ArtifactInheritancePanel));
 }

@@ -167,4 +167,11 @@ TEST_F(WornEquipment, ThreePiecesMakeABetterOne) {
   EXPECT_EQ(GetEquipNumById(60001), 4);
   EXPECT_EQ(GetEquipNumById(60011), 2);
   EXPECT_FALSE(panel->Owner().Descendant("zhezhao")->ActiveSelf());
+
+  // Some servers tell of pieces that are alike at once.
+  UpdateEquipInBag({.bagType = BagKind::Equip,
+                    .statusType = UpdateKind::Added,
+                    .updateEquipBagList = {{.key = 9000, .equipId = 60001, .count = 5}}});
+  Run(0.2);
+  EXPECT_EQ(text("lblOwnedCount"), "9 / 3");
 }

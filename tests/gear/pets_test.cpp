@@ -49,8 +49,9 @@ TEST_F(PlayingScreens, ThePetGrowsByWishes) {
   PetCGMessage::CG_Pet_Up(true);
   Run(1);
   EXPECT_GT(pet->openWishValue, 0);
-  Playing::Run(2 * 24 * 3600, 3600);
   PetCGMessage::CG_Show_Pet_Info(true);
+  Run(1);
+  Playing::Run(2 * 24 * 3600, 3600);
   Run(1);
   EXPECT_EQ(pet->openWishValue, 0);
 }

@@ -44,7 +44,11 @@ TEST_F(SoulGems, AHeroWearsOneInEachPlaceAndSuitsHelp) {
   ASSERT_TRUE(Shown(UIPanelDefine::YuHunDetailUIPanel));
   Run(0.2);
   ASSERT_TRUE(Screen::Save("build/gallery/soul_gem_details.png"));
-  Shown(UIPanelDefine::YuHunDetailUIPanel)->Owner().Descendant("putOnBtnObj")->Tell("OnClick");
+  auto* details = &Shown(UIPanelDefine::YuHunDetailUIPanel)->Owner();
+  details->Descendant("unlockBtnObj")->Tell("OnClick");
+  Run(0.5);
+  EXPECT_TRUE(details->Descendant("lockBtnObj")->Active()) << "they follow the gem";
+  details->Descendant("putOnBtnObj")->Tell("OnClick");
   Run(0.5);
   ASSERT_EQ(GetHeroYuHunDic(hero).size(), 1u);
   EXPECT_GT(Attack(), before);

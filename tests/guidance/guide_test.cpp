@@ -167,4 +167,17 @@ TEST_F(Guided, ASpeakerMayHaveThePlayersName) {
   Run(0.5);
   EXPECT_TRUE(city.Active());
 }
+
+TEST_F(Guided, AChapterBeginsWithItsStoryWhenItIsReachedAndNotAtEachLogin) {
+  constexpr int story = 11;
+  auto isToldAt = [](int wave) {
+    RoleDataCenter::UpdataRoleBattleMsg({.maxWave = wave});
+    DialogueLogic::PlayWaveOpenDialogue();
+    return DialogueLogic::IsPlaying(story);
+  };
+  Session::Leave();
+  EXPECT_FALSE(isToldAt(20101));
+  EXPECT_FALSE(isToldAt(10304));
+  EXPECT_TRUE(isToldAt(20101));
+}
 }  // namespace

@@ -8,6 +8,7 @@
 #include "player/ids.h"
 #include "player/material_origin_panel.h"
 #include "player/role_data_center.h"
+#include "player/role_messages.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
@@ -74,6 +75,32 @@ TEST_F(BagScreens, WhoWasMadeOfFragmentsIsShownAmongTheRewards) {
   ASSERT_TRUE(rewards && rewards->isUIActive());
   auto icons = rewards->Owner().AllBelow<UIIconCtrl>();
   EXPECT_TRUE(std::ranges::any_of(icons, [](auto* icon) { return icon->Owner().Active() && icon->lblNumber->text == "2"; }));
+}
+
+TEST_F(BagScreens, NotEverythingIsUsedOnTheSpot) {
+  constexpr int letter = 50001, dew = 50133, ofTheGrown = 51303;
+  servers.As(player, [] {
+    for (int id : {dew, ofTheGrown}) Give({ItemKinds::GoodieBag, id, 1});
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  auto* bag = Open<UIBagPanel>(UIPanelDefine::BagPanel);
+  Run(0.5);
+  auto touch = [&](int id) {
+    for (auto* cell : bag->bagItemGrid->Cells())
+      if (dynamic_cast<UIBagItemDetail*>(cell)->data.thing.id == id) return void(cell->Owner().Tell("OnClick"));
+    ADD_FAILURE() << id;
+  };
+  touch(ofTheGrown);
+  EXPECT_FALSE(bag->leftDetailTab->timeRemain->Owner().Active());
+  bag->leftDetailTab->useButton->OnClick();
+  Run(0.5);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(ofTheGrown), 1) << "the player is too young";
+  touch(dew);
+  EXPECT_TRUE(bag->leftDetailTab->timeRemain->Owner().Active()) << "it won't last";
+  EXPECT_TRUE(bag->leftDetailTab->useButton->interactable);
+  touch(letter);
+  bag->leftDetailTab->useButton->OnClick();
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::RecruitPanel));
 }
 
 TEST_F(BagScreens, TellsWhereToGetThings) {

@@ -123,6 +123,7 @@ TEST_F(Campaigning, TheIdleBattleGoesOn) {
   EXPECT_FALSE(isNear());
   Run(4);
   EXPECT_TRUE(isNear());
+  EXPECT_TRUE(battle->field->AllBelow<Sprite>().empty()) << "a model brings no widgets that hide the field";
   Run(40);
   EXPECT_TRUE(isNear());
   manager->ClosePanel(UIPanelDefine::FbWaveDetailAwardpanel);

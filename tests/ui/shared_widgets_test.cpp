@@ -153,7 +153,7 @@ TEST_F(SharedWidgetsTest, EveryFillOfAnIconSetsEverything) {
     EXPECT_EQ(shown(icon.heroFragmentMark) ? icon.heroFragmentMark->spriteName : "", one.piece) << one.type;
     EXPECT_EQ(shown(icon.lblNumber) ? icon.lblNumber->text : "", one.number) << one.type;
   }
-  EXPECT_EQ(Rewards(StaticDataCenter::GetGifTemplateVO(2)->contents).size(), 3u);  // only what is in it
+  EXPECT_EQ(Rewards(StaticDataCenter::GetGifTemplateVO(2)->contents).size(), 4u);  // only what is in it
   EXPECT_EQ(GetCommonItemInfo({.rewardKind = NormalItem, .rewardId = 50007, .rewardCount = 3, .quality = 6}).grade, 6);
 }
 

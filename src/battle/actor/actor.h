@@ -66,7 +66,8 @@ class ActorAIBase : public ActorBody, public ActorStates {
   ActorStatus curState = ActorStatus::Born, preState = ActorStatus::Born;
   float stateTimer = 0, stateDuration = 0;  // seconds
   // For what waits in this actor's time, which stands still while somebody else's great skill is shown.
-  std::function<bool()> After(float seconds);
+  double OwnTime() const { return ownTime_; }
+  std::function<bool()> At(double ownTime);
   bool canUpdate = false;  // else it stands still
   bool isInited = false;
   bool isReborn = false;

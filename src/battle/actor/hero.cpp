@@ -180,7 +180,10 @@ void HeroAI::LevelUp() {
   actorInfo.attack = raised(actorInfoBackUp.attack, constants.battle.artifactenhanceitemid);
   actorInfo.range = raised(actorInfoBackUp.range, constants.battle.standbyApplication01);
   actorInfo.warning = raised(actorInfoBackUp.warning, constants.battle.standbyApplication01);
-  if (skillAI) skillAI->InitSkillData(*this);
+  if (skillAI) {
+    skillAI->InitSkillData(*this);
+    skillAI->PreloadPassiveEffect();
+  }
   Fire(SkillTriggerConditions::Always);
   if (!isMelee) DrawCircle::ResetTowerCircleRange(circleId_, static_cast<float>(actorInfo.range));
   ++battleRun.report.upLvNum;

@@ -82,7 +82,9 @@ void ActorAIBase::LoadActorAsset(int assetID) {
 }
 void ActorAIBase::PreloadEffects() {
   for (int id : attackEffect) EffectController::PreloadEffect(this, id, true);
-  if (skillAI) skillAI->PreloadEffects();
+  if (!skillAI) return;
+  skillAI->PreloadActiveEffect();
+  skillAI->PreloadPassiveEffect();
 }
 void ActorAIBase::SetArtifactLoadInfo(const HeldArtifact& artifact) {
   artifactGrade_ = artifact.grade;

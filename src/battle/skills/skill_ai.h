@@ -14,7 +14,6 @@ class SkillAIBase : public Component {
   float skillCDSpeed = 1;
 
   virtual void InitSkillData(ActorAIBase& actor);
-  void PreloadEffects();
   bool UpdateSkill();  // one frame; whether a skill plays
   // Something happened that may fire a passive skill; true when one was played.
   bool CheckAndPlayPassiveTigger(SkillTriggerConditions event, int param = 0);
@@ -26,6 +25,11 @@ class SkillAIBase : public Component {
   bool PlayActiveSkill(glm::vec3 pos);
   bool CanActiveSkill() const;
   void Interrupt();
+  void InterruptPassive();
+
+  // So that the first cast waits for nothing.
+  void PreloadActiveEffect();
+  void PreloadPassiveEffect();
 
   // A part of a skill, from what is seen of the cast to its last hit.
   Routine Play(Ptr<SkillEffectAI> effect);

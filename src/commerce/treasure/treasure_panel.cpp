@@ -9,6 +9,7 @@
 #include "player/role_data_center.h"
 #include "scene/guide_event.h"
 #include "staticdata/commerce/vip.h"
+#include "ui/anim_center.h"
 #include "ui/countdown.h"
 #include "ui/flight.h"
 #include "ui/help_panel.h"
@@ -48,6 +49,8 @@ static void Draw(const LotteryTemplateVO& lottery, int times, std::function<void
   isNew ? MUtils::ShowNotice(Get("TreasureUseDiamondTip"), send, refused) : send();
 }
 
+static void CoverHunt(bool on);  // nothing else can be touched then
+
 // Something swings, and rests as it was.
 static Routine Shake(Handle<SceneObject> it, float seconds) {
   constexpr float swing = 9, pace = 40;
@@ -79,11 +82,11 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
     auto& told = treasure->overview->lotteryList;
     auto info = std::ranges::find(told, data->ID, &LotteryInfo::id);
     bool isFree = TreasureDataCenter::IsFree(*data);
-    freeTimes->SetText(data->freeType == 1 && info != told.end()
-                           ? MUtils::Format(Get("Treasure_FreeTimes"), info->leftTimes, data->freeNum)
-                           : "");
     int64_t left = treasure->freeAt[data->ID] - Clock::MonotonicMs();
     bool counts = data->freeType != 0 && left > 0;
+    freeTimes->SetText(data->freeType == 1 && info != told.end() && !counts
+                           ? MUtils::Format(Get("Treasure_FreeTimes"), info->leftTimes, data->freeNum)
+                           : "");
     freeCountdown->Owner().SetActive(counts);
     if (counts)
       freeCountdown->StartCountDown(left, [self = Handle<TreasureItemCtrl>(this)] {
@@ -118,9 +121,11 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
   }
   Routine ShowChest(VoidDelegate draw) {
     constexpr float seconds = 0.8f;
+    CoverHunt(true);
     dropsEffect->Play();
     shaking_ = Shake(chest.Get(), seconds);
     co_await Seconds(seconds);
+    CoverHunt(false);
     draw();
   }
   Routine opening_, shaking_;
@@ -274,6 +279,10 @@ class TreasureUIpanel : public UIPanelCtrlBase {
 };
 COMPONENT(TreasureUIpanel, UIPanelCtrlBase, OnClickRefreshLuckyItem, OnSkipToggled, OnBtnHelpClicked, EnsureQuit);
 PANEL(TreasureUIpanel, UIPanelDefine::TreasureUIPanel);
+void CoverHunt(bool on) {
+  auto* hunt = UIPanelManagerLocal::instance->TryGetPanelCtrl<TreasureUIpanel>(UIPanelDefine::TreasureUIPanel);
+  if (hunt) hunt->clickMask->SetActive(on);
+}
 
 // What was drawn. Closing it shows the prize of a full bar.
 class TreasureRewardPanel : public UIPanelCtrlBase {
@@ -290,14 +299,22 @@ class TreasureRewardPanel : public UIPanelCtrlBase {
     for (auto& one : result.lotteryRewardList) rewards.NewItem(one.itemType, one.itemId, one.itemCount);
     constexpr float between = 0.1f;
     awardCtrl->ShowAwards(rewards, false, between);
-    afterOne->SetActive(rewards.size() <= 1);
-    afterTen->SetActive(rewards.size() > 1);
+    afterOne->SetActive(false);
+    afterTen->SetActive(false);
+    CancelCalls(&TreasureRewardPanel::PopUpButtons);
+    CallLater(&TreasureRewardPanel::PopUpButtons, between * static_cast<float>(rewards.size() + 1));
     int luck = 0, lucky = 0;
     for (auto& one : result.lotteryLuckList) {
       luck += one.luck;
       lucky += one.criticalStrike > 0;
     }
     luckLabel->SetText(MUtils::Format(Get(lucky > 0 ? "Treasure_LuckGainedMore" : "Treasure_LuckGained"), luck, lucky));
+  }
+  void PopUpButtons() {
+    constexpr float appearing = 0.5f;
+    auto& buttons = result.lotteryRewardList.size() > 1 ? afterTen : afterOne;
+    buttons->SetActive(true);
+    UIAnimCenter::StartAnim(this, buttons, CurveMethod::Scale_Appear, appearing);
   }
   void OnClickClose() { CloseClick(); }
   void CloseClick() override {  // however it is closed, the luck comes

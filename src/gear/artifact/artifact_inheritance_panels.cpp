@@ -33,6 +33,7 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
   CHILD(UIArtifactRefineProperty, refineProperty);
   CHILD(SceneObject, nextChooseObj);  // asks for the other one, until it is chosen
   CHILD(Label, lblNextArtifactName);
+  CHILD(UIIconCtrl, nextIcon);
   CHILD(Label, inheritanceConsume);
   CHILD(UISuperGrid, artifactGrid);
   TEMPLATE(UIChooseArtifactItem, chooseItem);
@@ -69,11 +70,15 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
 
  private:
   void SetNextArtifactInfo(const Ptr<ArtifactDataInfo>& artifact) {
+    if (nextArtifactDataInfo && !artifact) DisplayModelManager::Release();  // of both
     nextArtifactDataInfo = artifact;
-    if (!artifact) artifactGrid->ClearSelectState();
     nextChooseObj->SetActive(!artifact);
-    lblNextArtifactName->SetText(
-        artifact ? ArtifactDataCenter::NameOf(*artifact->artifactTempVO, artifact->artifactBagInfo.artifactGrade) : "");
+    nextIcon->Owner().SetActive(artifact != nullptr);
+    lblNextArtifactName->SetText("");
+    if (!artifact) return artifactGrid->ClearSelectState();
+    int grade = artifact->artifactBagInfo.artifactGrade;
+    ShowArtifact(*nextIcon, *artifact->artifactTempVO, grade);
+    lblNextArtifactName->SetText(ArtifactDataCenter::NameOf(*artifact->artifactTempVO, grade));
   }
   int GetInheritanceCost() const {
     int sum = 0;

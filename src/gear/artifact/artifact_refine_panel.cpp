@@ -110,10 +110,8 @@ class UIArtifactRefinePanel : public ArtifactPanel {
   std::string GetRefineAlreadyExistHighAtt() const {
     std::string all;
     for (auto& item : succientAtt)
-      if (item->IsRefined() && item->Line().attributeGrade >= StaticDataCenter::GetConstVO()->gear.artifactsuccinctprompt) {
-        RefineText text(item->Line());
-        all += (all.empty() ? "" : ", ") + text.name + " " + text.value;
-      }
+      if (item->IsRefined() && item->Line().attributeGrade >= StaticDataCenter::GetConstVO()->gear.artifactsuccinctprompt)
+        all += (all.empty() ? "" : ", ") + RefineText(item->Line()).both;
     return all;
   }
   void Send() {

@@ -26,18 +26,17 @@ COMPONENT(ArtifactPanel, UIPanelCtrlBase, OnPreArtifactBtnClicked, OnNextArtifac
 // A hero's model holds its artifact, also that of the player whose line-up is looked at.
 ANSWERS(HeroModelView::heldBy, [](int64_t heroKey) -> HeldArtifact {
   using namespace ArtifactDataCenter;
-  if (auto worn = GetArtifactOnHero(heroKey)) {
-    int grade = worn->artifactBagInfo.artifactGrade;
-    return {GetArtifactGradeInMode(grade, worn->artifactBagInfo.artifactId), GetShowOnHeroModelID(grade, *worn->artifactTempVO)};
-  }
+  auto held = [](int id, int grade) {
+    auto kind = ArtifactTemplateVODataCenter::GetTemplateVO(id);
+    return kind ? HeldArtifact{GetArtifactGradeInMode(grade, id), GetShowOnHeroModelID(grade, *kind)} : HeldArtifact();
+  };
   auto& other = OtherPlayerDataCenter::opponent->othersInfo;
-  bool isLookedAt =
-      other && UIPanelManagerLocal::instance && UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::FormationOthersPanel);
-  if (!isLookedAt) return {};
-  auto hero = std::ranges::find(other->arenaHeroList, heroKey, &ArenaHeroInfo::key);
-  auto kind = hero == other->arenaHeroList.end() ? nullptr : ArtifactTemplateVODataCenter::GetTemplateVO(hero->artifactcode);
-  if (!kind) return {};
-  return {GetArtifactGradeInMode(hero->artifactquality, kind->artifactID), GetShowOnHeroModelID(hero->artifactquality, *kind)};
+  auto& panels = UIPanelManagerLocal::instance;
+  if (other && panels && panels->IsPanelOpen(UIPanelDefine::FormationOthersPanel))  // whose heroes may have the same keys
+    if (auto hero = std::ranges::find(other->arenaHeroList, heroKey, &ArenaHeroInfo::key); hero != other->arenaHeroList.end())
+      return held(hero->artifactcode, hero->artifactquality);
+  auto worn = GetArtifactOnHero(heroKey);
+  return worn ? held(worn->artifactBagInfo.artifactId, worn->artifactBagInfo.artifactGrade) : HeldArtifact();
 });
 
 void ShowArtifact(UIIconCtrl& icon, const ArtifactTemplateVO& kind, int grade) {
@@ -106,6 +105,10 @@ RefineText::RefineText(const SuccinctPropData& line) {
     std::string colour = MUtils::GetItemQualityColor(line.attributeGrade);
     name = colour + Get(row->attributeDes) + mark + "[-]";
     value = colour + MUtils::Format("{0:0.##}%", row->value1 / 100.) + "[-]";
+    both = colour +
+           MUtils::Format(Get("ArtifactRefine_NotLock_AttDetail") + "%", MUtils::GetGradeChineseStr(line.attributeGrade),
+                          Get(row->attributeDes), row->value1 / 100.) +
+           "[-]";
   };
   isExclusive
       ? fill(ExclusiveTemplateVODataCenter::GetTemplateVO(line.propKind, true), " " + Get("EquipRefineExclusiveTypeIdenti"))

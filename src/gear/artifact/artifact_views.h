@@ -39,6 +39,7 @@ class UIArtifactFiveElementsProperty : public Component {
 // A refined attribute in words, in the colour of its grade; empty when the line holds none.
 struct RefineText {
   std::string name, value;
+  std::string both;  // for a sentence, with the name of its grade
   explicit RefineText(const SuccinctPropData& line);
   static std::string NameOf(const SuccinctPropData& line);  // or that it has none yet, or isn't open
 };

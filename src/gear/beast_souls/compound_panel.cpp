@@ -62,6 +62,9 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     Follow(EmDataType::BeasSoulData, &CompoundBeastSoulPanel::OnBeatSoulDataReceived);
     SetData();
   }
+  void CloseClick() override {  // not while something is made
+    if (!rejectInputMask->ActiveSelf()) UIPanelCtrlBase::CloseClick();
+  }
   void OnListItemClicked(CompoundBeastSoulItemCtrl* chosen) {
     listGrid->SelectItem(chosen->nDataIndex);
     selectedSoulId = 0;

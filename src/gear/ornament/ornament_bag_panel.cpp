@@ -67,10 +67,13 @@ class UIOrnamentBagPanel : public UIPanelCtrlBase {
  private:
   void UpdateGridUI() {
     auto all = OrnamentDataCenter::GetShiPingsInBagExcludeExp();
-    grid->SetInfoList(all, ornamentItem, false, std::exchange(isFresh_, false));
+    grid->SetInfoList(all, ornamentItem, false, isFresh_);
     emptyObj->SetActive(all.empty());
     auto first = std::ranges::find_if(all, [](auto& ornament) { return ornament->CanRefine(); });
-    auto* row = grid->GetItemObjectByDataIndex(static_cast<int>(first - all.begin()));
+    int index = static_cast<int>(first - all.begin());
+    if (isFresh_ && first != all.end()) grid->SelectItem(index);  // which brings it into sight
+    isFresh_ = false;
+    auto* row = grid->GetItemObjectByDataIndex(index);
     refineMountPointer->bindOjbect = row ? row->Descendant("btnJinLian") : nullptr;
     refineMountPointer->Owner().SetActive(row != nullptr);
   }
@@ -82,6 +85,8 @@ PANEL(UIOrnamentBagPanel, UIPanelDefine::OrnamentBagPanel);
 // An ornament over everything. Opened with a mode, what that asks for, and the hero that wears it or could.
 class OrnamentDetailPanel : public UIPanelCtrlBase {
  public:
+  CHILD(Sprite, spriteBG);
+  CHILD(Stack, ornamentGrid);       // what there is to say, line by line
   CHILD(SceneObject, ObjGetAward);  // it was just made
   CHILD(UIIconCtrl, icon);
   CHILD(Label, lblName);
@@ -127,6 +132,7 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
     putOnBtn->SetActive(isHeld && hero && !ornamentDataInfo->IsWorn());
     takeOffBtn->SetActive(isWorn);
     replaceBtn->SetActive(isWorn);
+    Arrange();
   }
   void onEnhanceClick() { Grow(false); }
   void onRefineClick() { Grow(true); }
@@ -139,6 +145,16 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
   }
 
  private:
+  // Without buttons the window is only as high as its text.
+  void Arrange() {
+    ornamentGrid->Reposition();
+    constexpr int whole = 800, head = 176, edge = 44;
+    bool hasButtons = std::ranges::any_of(std::array{strengthBtn, btnRefine, putOnBtn, takeOffBtn},
+                                          [](auto& button) { return button->ActiveSelf(); });
+    int text = static_cast<int>(-BoundsOf(description->Owner())->bottom);
+    spriteBG->height = hasButtons ? whole : head + text + edge;
+    spriteBG->Owner().Parent()->position.y = static_cast<float>(spriteBG->height - whole) / 2;
+  }
   void Grow(bool isRefining) {
     if (OpenGrowth(ornamentDataInfo, isRefining)) CloseClick();
   }

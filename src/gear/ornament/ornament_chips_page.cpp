@@ -73,6 +73,7 @@ Routine UIOrnamentSuiPianItem::PlayItemComposeAnimation(Handle<SceneObject> targ
 void UIOrnamentPickSuiPianPanel::OnOpen() {
   Owner().SetActive(true);
   composing_.Stop();
+  composeEffect->Clear();
   truceLeft_ = -1;
   mianzhanPanel->CloseObj();
   objOneKeyPickConfirmPanel->CloseObj();

@@ -7,6 +7,7 @@
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -141,7 +142,7 @@ class OrnamentStrengthAndRefiningPanel : public UIPanelCtrlBase {
       Follow(type, &OrnamentStrengthAndRefiningPanel::Refresh);
   }
   void CheckTabCanSelected(int index) {
-    if (index == 0 || RoleDataCenter::IsFunctionOpenedAndShowTips(ornamentRefining)) tabCtrl->SelectTab(index);
+    if (index == 0 || RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::OrnamentRefine)) tabCtrl->SelectTab(index);
   }
   void OnTabSelected(int) {
     Page().Open(key_);

@@ -74,10 +74,11 @@ class OrnamentQiangDuoResultpanel : public UIPanelCtrlBase {
     Rewards all;
     for (auto& attempt : message.rewardsList) {
       hasChip |= !isOfAll && (Snatching::HasSPInRewardList(attempt.rewardDataList) || Snatching::HasSPInCard(attempt.cardId));
+      // A try without a card has brought nothing but money and experience.
       if (auto card = attempt.cardId != 0 ? CardTemplateVODataCenter::GetTemplateVO(attempt.cardId, true) : nullptr)
         all.AddItem(card->item.kind, card->item.id, card->item.count);
       for (auto& reward : attempt.rewardDataList) {
-        all.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount);
+        if (attempt.cardId != 0) all.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount);
         if (reward.rewardKind == ItemKinds::Silver || reward.rewardKind == ItemKinds::Diamond) money += reward.rewardCount;
         if (reward.rewardKind == ItemKinds::PlayerExp) exp += reward.rewardCount;
       }
@@ -108,9 +109,9 @@ COMPONENT(OrnamentQiangDuoResultpanel, UIPanelCtrlBase);
 PANEL(OrnamentQiangDuoResultpanel, UIPanelDefine::OrnamentQiangDuoResultpanel);
 
 static void ShowResult(const GC_Grab_Result_Msg& message) {
-  if (AutoSnatch::state->autoStep == AutoSnatch::FiveTimes) return AutoSnatch::SetAutoGrabResult(message);
-  if (message.status != OrnamentQiangDuoResultpanel::fiveTries)
-    UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::CommonRewardPanel);
+  bool isOfFive = message.status == OrnamentQiangDuoResultpanel::fiveTries;
+  if (isOfFive && AutoSnatch::state->autoStep == AutoSnatch::FiveTimes) return AutoSnatch::SetAutoGrabResult(message);
+  if (!isOfFive) UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::CommonRewardPanel);
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OrnamentQiangDuoResultpanel, Args::Of(message));
 }
 [[maybe_unused]] static const bool entered = [] {

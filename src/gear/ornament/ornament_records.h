@@ -64,6 +64,12 @@ struct GC_Grab_RoleInfoList_Msg {
   std::vector<GrabRoleInfo> grabRoleInfoList;
   Extension extension;
 };
+// Chips by their ids. No message brings it yet.
+struct GC_Grab_OrnamentsChipList_Msg {
+  int32_t feedback = 0;
+  std::vector<int32_t> chipList;
+  Extension extension;
+};
 enum class GrabWay { Duel = 1, FiveTimes, AllChips };  // the last names a kind of ornament in the place of a chip, and nobody
 
 class OrnamentCGMessage : CGMessage {

@@ -162,9 +162,10 @@ void OrnamentStrengthPanel::ShowOrnament(const OrnamentsInfo& told, const Orname
     useItems[i]->SetBaseData(i < chosen_.size() ? GetShiPingByKey(chosen_[i]) : nullptr);
   if (ornamentListPanel->Owner().ActiveSelf()) ornamentListPanel->UpdateGridUI();
 
-  int playerLevel = RoleDataCenter::Info().lv, highest = MaxLevel(kind.grade, playerLevel), gain = TotalMoney();
-  int levels = Grown(kind, told.lv, told.exp + gain, playerLevel).level - told.lv;
-  auto next = told.lv < highest ? StaticDataCenter::GetOrnamentsUpTemplateData(kind.grade, told.lv + 1) : nullptr;
+  int highest = MaxLevel(kind.grade, RoleDataCenter::Info().lv), gain = TotalMoney();
+  constexpr int anyPlayer = std::numeric_limits<int>::max();  // what is too much for now is seen
+  int levels = gain > 0 ? Grown(kind, told.lv, told.exp + gain, anyPlayer).level - told.lv : 0;
+  auto next = StaticDataCenter::GetOrnamentsUpTemplateData(kind.grade, told.lv + 1);
   lbltOrnamentLev->SetText(Str("Lv.", told.lv, "/", highest));
   lblOrnamentLevTo->SetText(levels > 0 ? Str("Lv.+", levels) : "");
   lblOrnamentExp->SetText(next ? Str(told.exp + gain, "/", next->exp) : "");

@@ -15,7 +15,9 @@
 #include "scene/game_state.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/function_ids.h"
+#include "staticdata/shared/functions.h"
 #include "ui/head_icons.h"
+#include "ui/purse.h"
 
 using NorvikLocalization::Get;
 using OrnamentDataCenter::ornaments;
@@ -57,6 +59,7 @@ void UIOrnamentPlayerItemCtrl::AskAboutTruce(Callback<> then) {
 }
 void UIOrnamentPlayerItemCtrl::OnBtnQiangDuoClicked() { AskAboutTruce(Bound(this, &UIOrnamentPlayerItemCtrl::QiangDuo)); }
 void UIOrnamentPlayerItemCtrl::QiangDuo() {
+  if (!RoleDataCenter::Has(Snatching::Effort())) return Snatching::SellEnergy();
   PvpDataCenter::duel->enemyPower = data.battlevalue;
   PvpDataCenter::Await({.pvpType = EmPVPType::Grab, .wayBack = [] {
                           int chip = ornaments->curQiangDuoSPItem;
@@ -67,7 +70,9 @@ void UIOrnamentPlayerItemCtrl::QiangDuo() {
 void UIOrnamentPlayerItemCtrl::OnBtnQiangWuCiClicked() {
   if (MayTryFiveTimes()) return AskAboutTruce(Bound(this, &UIOrnamentPlayerItemCtrl::QiangWuCi));
   auto first = VipPrivilegeTemplateVO::FirstWith(&VipPrivilegeTemplateVO::loots5);
-  UIPopTipsManager::PopText(MUtils::Format(Get("Ornament_PentaGrabEnableTip"), first ? first->vipLv : 0));
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::OrnamentGrabFive);
+  UIPopTipsManager::PopText(
+      MUtils::Format(Get("Ornament_PentaGrabEnableTip"), first ? first->vipLv : 0, function ? function->openLv : 0));
 }
 void UIOrnamentPlayerItemCtrl::QiangWuCi() { Snatching::Grab(data.rolekey, ornaments->curQiangDuoSPItem, GrabWay::FiveTimes); }
 void UIOrnamentPlayerItemCtrl::OnHeadClicked() { OtherPlayerDataCenter::RequireOtherPlayInfo(data.rolekey); }
@@ -101,7 +106,8 @@ void UIOrnamentPickChoosePlayerPanel::OnBtnHuanYiPiClicked() {
   OrnamentCGMessage::CG_Grab_RoleList(ornaments->curQiangDuoSPItem, true, true);
 }
 void UIOrnamentPickChoosePlayerPanel::Step() {
-  int64_t left = (std::max<int64_t>(changeEnds_ - Clock::MonotonicMs(), 0) + 999) / 1000;
+  constexpr int64_t none = -1;
+  int64_t rest = changeEnds_ - Clock::MonotonicMs(), left = rest > 0 ? rest / 1000 : none;
   if (std::exchange(shownLeft_, left) != left)
-    lblChangeCD->SetText(left == 0 ? Get("OrnamentPick_ChangeNext") : MUtils::GetTimeString(static_cast<float>(left)));
+    lblChangeCD->SetText(left == none ? Get("OrnamentPick_ChangeNext") : MUtils::GetTimeString(static_cast<float>(left)));
 }

@@ -50,5 +50,6 @@ class UIOrnamentPickChoosePlayerPanel : public Component {
   void Step() override;
 
  private:
-  int64_t changeEnds_ = 0, shownLeft_ = -1;
+  int64_t changeEnds_ = 0;
+  std::optional<int64_t> shownLeft_;
 };

@@ -29,7 +29,7 @@ OrnamentText RefinedOf(const OrnamentsTemplateVO& kind, int refineLevel) {
 
 bool OpenGrowth(const Ptr<OrnamentDataInfo>& ornament, bool isRefining) {
   if (!RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Ornament) ||
-      (isRefining && !RoleDataCenter::IsFunctionOpenedAndShowTips(ornamentRefining)))
+      (isRefining && !RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::OrnamentRefine)))
     return false;
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel, Args::Of(ornament, isRefining));
   return true;

@@ -10,7 +10,6 @@ void ShowStats(std::span<Handle<EquipAttributeCtrl>> lines, const OrnamentText& 
 OrnamentText StatsOf(const OrnamentsTemplateVO& kind, int level);
 OrnamentText RefinedOf(const OrnamentsTemplateVO& kind, int refineLevel);
 
-constexpr int ornamentRefining = 103;                                     // the function
 bool OpenGrowth(const Ptr<OrnamentDataInfo>& ornament, bool isRefining);  // when the function is open; else the player is told
 
 void OpenDetails(const Ptr<OrnamentDataInfo>& ornament, const Ptr<HeroData>& hero = nullptr);  // and who wears it, or could

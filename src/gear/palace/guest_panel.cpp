@@ -8,6 +8,7 @@
 #include "player/ids.h"
 #include "show/display_model_manager.h"
 #include "staticdata/gear/items.h"
+#include "ui/anim_center.h"
 #include "ui/audio_mgr.h"
 #include "ui/flight.h"
 #include "ui/progress.h"
@@ -74,13 +75,14 @@ void UIHaremSinglePanel::ShowFavour() {
   auto guest = GetGuest(heroID_);
   rateNum->SetNum(guest.fitNum);
   attributeAdd->SetText(Str(guest.haremdata->AtFavour(100, guest.fitNum), '%'));
-  slider->value = ShareOf(guest.fitNum, guest.haremdata->upperLimit);
+  constexpr int step = 100;  // the bar grows as the skills do
+  slider->value = ShareOf(guest.fitNum / step * step, guest.haremdata->upperLimit);
   tabPanel->SetOwnAttributesList(guest);
-  interactLeftTime->SetText(std::to_string(InteractionsLeft()));
+  interactLeftTime->SetText(InteractionsLeft() > 0 ? std::to_string(InteractionsLeft()) : "");
   nextBtn->SetActive(Neighbour(1) != 0);
   prevBtn->SetActive(Neighbour(-1) != 0);
 }
-void UIHaremSinglePanel::ShowGifts() { rewardLeftTime->SetText(std::to_string(OwnedGifts())); }
+void UIHaremSinglePanel::ShowGifts() { rewardLeftTime->SetText(OwnedGifts() > 0 ? std::to_string(OwnedGifts()) : ""); }
 void UIHaremSinglePanel::Cheer() {
   if (auto& stage = DisplayModelManager::instance)
     stage->showModelCtrl->SetAnimaArray({{AniType::ChuSheng01, 0, true}, {AniType::DaiJi01, 4}});
@@ -93,6 +95,7 @@ void UIHaremSinglePanel::OnInteractClicked() {
   if (rolling_.Running()) return;
   if (InteractionsLeft() > 0 || PlayerPreferEntries::GetString(silencedOn) == Today()) return void(rolling_ = RollDice());
   nottipsPanel->SetActive(true);
+  UIAnimCenter::StartAnim(this, nottipsContent, glm::vec3(0), glm::vec3(1), CurveMethod::Scale_Jump, 0.2f);
 }
 void UIHaremSinglePanel::OnTipsClosed() {
   nottipsPanel->SetActive(false);

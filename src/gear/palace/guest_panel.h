@@ -26,6 +26,7 @@ class UIHaremSinglePanel : public UIPanelCtrlBase {
   CHILD(SceneObject, ShaiziContainer);
   CHILD(Sprite, dice);
   CHILD(SceneObject, nottipsPanel);  // no game counts any more today
+  CHILD(SceneObject, nottipsContent);
   CHILD(Toggle, tishiToggle);
   CHILD(SceneObject, dialogCtr);
   CHILD(TypewriterEffectEx, dialogText);

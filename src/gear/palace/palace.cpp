@@ -67,8 +67,9 @@ std::vector<ComingSkill> GetComingSkills(int fromLevel) {
 }
 int GetTotal(int type) {
   int total = 0;
-  for (auto& guest : GetGuests())
-    if (guest.isUnlock) total += guest.haremdata->Bonus(type, guest.fitNum, RoleDataCenter::Info().lv);
+  for (auto& guest : palace->HaremListdata)
+    if (auto row = HaremTemplateVODataCenter::GetTemplateVO(guest.haremId, true))
+      total += row->Bonus(type, guest.favor, RoleDataCenter::Info().lv);
   return total;
 }
 const HaremConstantTemplateVO& Rules() {

@@ -1,9 +1,11 @@
 #include "gear/pets/pet_data_center.h"
 
 #include "city/function_countdown.h"
+#include "core/timer_schedule.h"
 #include "gear/pets/ids.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "net/server_time.h"
 #include "player/own_pet.h"
 #include "staticdata/shared/function_ids.h"
 
@@ -16,11 +18,22 @@ using PetDataCenter::pet;
 
 ANSWERS(ownPet, [] { return RolePet{pet->curPetID, pet->curUnrealID, pet->curPetPower}; });
 
+static constexpr const char* wishesEnd = "PetWishesEnd";
 static void GC_Show_Pet_Info(const GC_Show_Pet_Info_Msg& told) {
   *pet = {told.id, told.onFashionDressId, told.wishNum, told.fight, told.lastTime, told.fashionDress};
   DynamicDataCenter::ReceiveData(EmDataType::BeastData);
+  TimerSchedule::RemoveSchedule(wishesEnd);
+  constexpr int64_t afterwards = 1000;  // so that the server has forgotten them, too
+  if (int64_t left = PetDataCenter::WishEnds() - SystemDataCenter::GetServerTime(); left > 0)
+    TimerSchedule::AddSchedule(
+        wishesEnd, [] { PetCGMessage::CG_Show_Pet_Info(false); }, left + afterwards);
 }
-static void GC_Pet_Up(const GC_Pet_Up_Msg& told) { DynamicDataCenter::ReceiveData(EmDataType::BeastData, told); }
+[[maybe_unused]] static const bool stopsAsking =
+    (Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule(wishesEnd); }), true);
+static void GC_Pet_Up(const GC_Pet_Up_Msg& told) {
+  pet->openWishValue += told.wishNum;
+  DynamicDataCenter::ReceiveData(EmDataType::BeastData, told);
+}
 static void AskAgain() { PetCGMessage::CG_Show_Pet_Info(true); }
 MESSAGES(PetGCMessage);
 void PetGCMessage::CollectObservers() {

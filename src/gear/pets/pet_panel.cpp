@@ -106,6 +106,13 @@ class PetPanel : public UIPanelCtrlBase {
     ShowSouls();
     PetCGMessage::CG_Show_Pet_Info(true);
   }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    // Who doesn't watch the pet come on still has it as it is now.
+    if (growing_.Running() || moving_ > 0) PetCGMessage::CG_Show_Pet_Info(false);
+    growing_.Stop();
+    moving_ = 0;
+  }
   void _OnResume() override { ShowModel(); }
   void _OnPause() override {
     OnItemRelease();
@@ -206,8 +213,8 @@ class PetPanel : public UIPanelCtrlBase {
   void ReceiveStep(const GC_Pet_Up_Msg& told) {
     waitsUntil_ = 0;
     last_ = told;
-    from_ = pet->openWishValue;
-    to_ = pet->openWishValue += told.wishNum;
+    to_ = pet->openWishValue;
+    from_ = to_ - told.wishNum;
     critTip->SetText(told.crit > 0 ? Str(told.crit, " ", Get("Pet_CritNum")) : "");
     if (told.type == advanced) OnItemRelease();
     constexpr float shine = 0.5f;

@@ -33,10 +33,6 @@ class YuHunBagPanel : public UIPanelCtrlBase {
     selectToggle->_HandleFunName = "OnClickSelectToggle";
     selectToggle->SetTabs({{Get("YuHunBag_ByPosition")}, {Get("YuHunBag_BySuit")}});
     selectPos_chooseCtrl->_HandleFunName = "OnSelectPos_chooseCtrlBack";
-    std::vector<std::string> orders;
-    for (int sort = first; sort <= static_cast<int>(YuhunSortType::HpAddition); ++sort)
-      orders.push_back(YuHunDataCenter::GetSortTypeTitle(0, static_cast<YuhunSortType>(sort)));
-    sortType->SetItems(orders);
     yuHunGrid->SetCallBackFunction(this, &YuHunBagPanel::OnClickYuHunSlot);
     selectType_typesShowGrid->SetCallBackFunction(this, &YuHunBagPanel::OnShowTypeSelectType);
     yuHunGroupCtrl->slotClicked = Bound(this, &YuHunBagPanel::OnClickYuHunGroupSlot);
@@ -46,6 +42,10 @@ class YuHunBagPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     curryHeroKey = args.Get<int64_t>(0);
     selectIndex = args.Get<int>(1);
+    std::vector<std::string> orders;
+    for (int sort = first; sort <= static_cast<int>(YuhunSortType::HpAddition); ++sort)
+      orders.push_back(YuHunDataCenter::GetSortTypeTitle(0, static_cast<YuhunSortType>(sort)));
+    sortType->SetItems(orders, sortType->value);  // as the player had them last
     selectToggle->SelectTab(ByPosition);
     Follow(EmDataType::YuhunStrengthen_ListUpdate, &YuHunBagPanel::Refresh);
   }

@@ -100,7 +100,7 @@ class YuHunDetailPanel : public UIPanelCtrlBase {
 
  private:
   void RefreshDetialShow() {
-    auto& key = curryYuHunData->serverData.yuhunKey;
+    int64_t key = curryYuHunData->serverData.yuhunKey;
     if (auto now = YuHunDataCenter::GetYuHunByKey(key); now && !isForeign) curryYuHunData = now;
     isForeign ? detailPanel1->SetDetailShow(curryYuHunData, allYuHun)
               : detailPanel1->SetDetailShow(curryYuHunData, targetHeroKey);

@@ -37,10 +37,6 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
 
   void OnCreate() override {
     posFilterCtl->_HandleFunName = "OnPosChoose";
-    std::vector<std::string> names;
-    for (auto* name : {"StarUp", "StarDown", "LvUp", "LvDown", "Type", "GainTime"})
-      names.push_back(Get(Str("YuhunSortType_", name)));
-    filterTypeLab->SetItems(names);
     YuHunGrid->SetCallBackFunction(this, &YuHunStrengtheningPanel::OnYuhunItemClick);
   }
   void _OnOpen(const Args& args) override {
@@ -50,6 +46,10 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     if (!yuhunData || !yuhunData->templateData) return CloseClick();
     isEffectPlayOver = isStrengMsgOver = true;
     Selection().clear();
+    std::vector<std::string> orders;
+    for (auto* name : {"StarUp", "StarDown", "LvUp", "LvDown", "Type", "GainTime"})
+      orders.push_back(Get(Str("YuhunSortType_", name)));
+    filterTypeLab->SetItems(orders);
     posFilterCtl->SelectTab(0);
     UpdateDynamic();
     Follow(EmDataType::GC_Show_YuhunDetail_Strengthen, &YuHunStrengtheningPanel::OnReceiveStrength, false);

@@ -126,7 +126,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   }
   // A hero's page needs the place of the models, which come back after it.
   void Step() override {
-    bool isCovered = UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::HeroAttributePanel);
+    bool isCovered = !isUIActive() || UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::HeroAttributePanel);
     if (!consumeHero || isCovered || DisplayModelManager::IsShown(EmModelDisplayType::HeroSubstitution1)) return;
     shown_ = {};
     ShowModels();
