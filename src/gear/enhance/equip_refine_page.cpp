@@ -50,8 +50,9 @@ void ItemEquipRefiningAtt::PlayRefineSuccessEffect() {
   auto& flying = flyLblValue->Owner();
   flyLblValue->SetText(lblAddValue->text);
   flying.SetActive(true);
-  UIAnimCenter::StartAnim(this, &flying, lblAddValue->Owner().position, lblValue->Owner().position, CurveMethod::Pos_EaseIn,
-                          seconds);
+  auto to = lblValue->Owner().position;
+  auto from = glm::mix(lblAddValue->Owner().position, to, 0.4f);  // beside the next change, which is there already
+  UIAnimCenter::StartAnim(this, &flying, from, to, CurveMethod::Pos_EaseIn, seconds);
   UIAnimCenter::StartAnim(flyLblValue.Get(), &flying, 1, 0, CurveMethod::Alpha_EaseIn, seconds);
 }
 
