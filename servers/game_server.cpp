@@ -116,6 +116,7 @@ void TellTime() {
 }
 ON(13401) { TellTime(); }
 AT_LOGIN() { TellTime(); }
+ON(13404) { Reply(13405, Done{}); }
 ON(13406) { Reply(13407, Done{}); }
 struct Language {
   int32_t feedback = 0, languageType = 0;

@@ -4,6 +4,7 @@
 #include "servers/gear/gains.h"
 #include "servers/player/bag.h"
 #include "servers/player/truce.h"
+#include "servers/pvp/cards.h"
 #include "servers/pvp/opponents.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/static_data_center.h"
@@ -268,8 +269,10 @@ ON(12418, OwnedOrnaments& owned, FoughtDuels& duels, Truce& truce, int64_t key, 
   if (way == GrabWay::FiveTimes) {
     result.status = 11;
     bool isWon = Fight(Duelist::Of(Me()), DuelistOf(key)).iswin == 1;
-    do result.rewardsList.push_back(Search(isWon, key, chip));
-    while (!HasChip(result.rewardsList.back()) && std::ssize(result.rewardsList) < tries && PayEffort());
+    do {
+      result.rewardsList.push_back(Search(isWon, key, chip));
+      if (isWon) result.rewardsList.back().cardId = TurnCard();
+    } while (!HasChip(result.rewardsList.back()) && std::ssize(result.rewardsList) < tries && PayEffort());
     return Reply(12419, result);
   }
   auto kind = OrnamentsTemplateVODataCenter::GetTemplateVO(chip);

@@ -56,12 +56,10 @@ ON(11305, OwnedFragments& owned, int32_t count, int64_t key) {
   auto row = HeroFragmentTemplateVODataCenter::GetTemplateVO(id, true);
   if (!row || count < 1 || count > mostAtOnce || !Pay({ItemKinds::HeroDebris, id, row->synthesis}, count)) return;
   int heroId = id / 100;
-  bool isNew = !Me().Get<OwnedHeroes>().everOwned.contains(heroId);  // then it is presented on its own
   for (int i = 0; i < count; ++i) GrantHero(heroId);
   enum { HeroComposed = 27 };
-  GC_Sys_Reward_Msg others{.type = HeroComposed};
-  if (count > isNew) others.rewardList = {Make<RewardData>(RewardData{ItemKinds::Hero, heroId, count - isNew})};
-  Reply(13400, others);
+  Reply(13400,
+        GC_Sys_Reward_Msg{.type = HeroComposed, .rewardList = {Make<RewardData>(RewardData{ItemKinds::Hero, heroId, count})}});
 }
 ON(11309, OwnedFragments&, int32_t times, int32_t heroId) {
   auto hero = HeroTemplateVODataCenter::GetTemplateVO(heroId, true);

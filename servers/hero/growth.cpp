@@ -7,9 +7,19 @@
 // How heroes grow, and the room for them.
 
 namespace {
+// No hero rises far above the player's eight best.
+bool IsHeldBack(const HeroAttributeBean& hero) {
+  constexpr size_t best = 8;
+  auto rule = LevelConfineTemplateVODataCenter::GetTemplateVO(hero.lv + 1);
+  std::vector<int32_t> levels;
+  for (auto& one : Me().Get<OwnedHeroes>().heroes) levels.push_back(one.lv);
+  std::ranges::sort(levels, std::greater());
+  return rule && levels[std::min(best, levels.size()) - 1] < rule->minLevel;
+}
 void RaiseLevel(HeroAttributeBean& hero, bool isStep) {
   auto cost = heroExpTemplateVODataCenter::GetTemplateVO(hero.lv, true);
   if (!cost || static_cast<bool>(cost->material2) != isStep || hero.lv >= HeroDataCenter::GetHeroMaxLevel(hero.heroId)) return;
+  if (IsHeldBack(hero)) throw std::runtime_error("the other heroes must rise first");
   // Experience out of the player's pool serves as well, up to the player's own level, where the things are missing.
   RewardSlot fromPool{ItemKinds::HeroExp, 0, std::max(0, cost->material.count - static_cast<int>(hero.exp))};
   bool paysThings = !cost->material || Pay(cost->material), canUsePool = !isStep && hero.lv < Me().Get<RoleInfoBean>().lv;

@@ -99,7 +99,8 @@ ON(10107, LineUps& lineups, std::vector<ArenaEmbattleInfo> heroes) {
   lineups.isChosen = true;
   TellMain(lineups);
 }
-ON(11312, LineUps& lineups, int32_t index, int64_t key) {
+ON(11312, LineUps& lineups, const RoleInfoBean& role, int32_t index, int64_t key) {
+  if (index > OpenSlots(role)) throw std::invalid_argument("that slot isn't open yet");
   lineups.Slot(index) = key;
   Check(lineups.Main());
   lineups.isChosen = true;

@@ -1,8 +1,10 @@
 #include "hero/hero_skins.h"
 #include "servers/game.h"
-#include "servers/hero/heroes.h"
+#include "servers/gear/gains.h"
+#include "staticdata/shared/role.h"
 
-// The looks of heroes: their own is always there, others are the player's for all heroes that can wear them.
+// The looks of heroes: their own is always there, others are the player's for all heroes that can wear them. The worn one makes a
+// hero stronger.
 
 namespace {
 struct OwnedSkins {
@@ -22,6 +24,19 @@ void HandOut(OwnedHeroes& owned, const OwnedSkins& skins) {
   }
   if (!changed.empty()) TellHeroes(changed, false);
 }
+
+[[maybe_unused]] const bool looksCount = [] {
+  heroGains.push_back([](const HeroAttributeBean& hero, HeroAttrs& worth) {
+    auto worn = std::ranges::find(hero.skinList, 1, &HeroSkin::status);
+    auto row = worn == hero.skinList.end() ? nullptr : skinTemplateVODataCenter::GetTemplateVO(worn->skinId);
+    for (int id : row ? row->valueID : decltype(row->valueID)())
+      if (auto gain = valueTemplateVODataCenter::GetTemplateVO(id)) {
+        auto attribute = static_cast<EmHeroAttributes>(gain->attributeType);
+        gain->value != 0 ? Add(worth, attribute, gain->value) : AddShare(worth, attribute, gain->percentage);
+      }
+  });
+  return true;
+}();
 }  // namespace
 
 CHANGED(OwnedHeroes& owned, OwnedSkins& skins) { HandOut(owned, skins); }
@@ -34,8 +49,10 @@ KEEPS_KIND(ItemKinds::Skin, const RewardSlot& what, int64_t by) {
 }
 ON(11321, OwnedHeroes& owned, int32_t skinId, int64_t key) {
   auto& hero = owned.Find(key);
+  constexpr int notOwned = -10;
   if (std::ranges::find(hero.skinList, skinId, &HeroSkin::skinId) == hero.skinList.end())
-    throw std::invalid_argument("the hero doesn't have this look");
+    return Reply(11322, GC_Wear_Skin_Msg{.feedback = notOwned});
   for (auto& skin : hero.skinList) skin.status = skin.skinId == skinId;
   Reply(11322, GC_Wear_Skin_Msg{.skinId = skinId, .key = key});
+  UpdateHero(hero);
 }

@@ -1,6 +1,7 @@
 #include "servers/player/bag.h"
 
 #include "player/granted_rewards.h"
+#include "player/role_records.h"
 #include "servers/game.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/gear/equipment.h"
@@ -124,9 +125,11 @@ ON(10204, OwnedItems& owned, std::vector<SellBagInfo> sold) {
 }
 
 // Uses.
-ON(10207, OwnedItems& owned, int64_t key, int32_t count) {
+ON(10207, OwnedItems& owned, const RoleInfoBean& role, int64_t key, int32_t count) {
   auto stack = owned.Item(key);
   auto row = ItemTemplateVODataCenter::GetTemplateVO(stack.itemId);
+  if (row && role.lv < row->uselevel) throw std::invalid_argument("the player isn't grown enough for that");
+  if (row && row->lasttime > 0 && stack.getTime + row->lasttime < Now()) throw std::invalid_argument("that has gone bad");
   auto use = itemUses.find(stack.itemId);
   if (row && use == itemUses.end()) use = itemUses.find(row->type);
   if (row && use != itemUses.end()) {

@@ -60,7 +60,7 @@ RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst, std::span<const
   return rewards;
 }
 namespace {
-constexpr int32_t mostStars = 3;
+constexpr int32_t mostStars = 3, noFightsLeft = -1361;
 using EnumCollection::IsElite, EnumCollection::IsNightmare, EnumCollection::IsNormal;
 
 // Who has won the greater waves first, for all players to see.
@@ -182,6 +182,7 @@ void EndFight(CampaignState& campaign, RoleWarBean& war, FirstKills& kills, cons
   if (stars > 0) {
     result.RewardsList.push_back(RewardOf(row, isFirst));
     wave.num++;
+    if (IsNightmare(row)) ++war.hardWaveUseTimes;
     CountDeed(Deed::WinWave);
     wave.star = std::max(wave.star, stars);
     Open(war, row);
@@ -242,7 +243,7 @@ EVERY_DAY(CampaignState& campaign) {
   if (campaign.waves.empty()) return;
   for (auto& [id, wave] : campaign.waves) wave.num = wave.resetTimes = 0;
   auto& war = Me().Get<RoleWarBean>();
-  war.eleteWaveBuyTimes = war.hardWaveBuyTimes = 0;
+  war.eleteWaveBuyTimes = war.hardWaveBuyTimes = war.hardWaveUseTimes = 0;
 }
 
 ON(13600, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, int32_t isFast, int32_t waveId, int32_t num) {
@@ -251,7 +252,9 @@ ON(13600, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, i
   if (!IsOpen(campaign, row)) throw std::runtime_error("the wave isn't open yet");
   if (BattlePvPCheckTemplateVODataCenter::CheckHasID(waveId) && campaign.Wave(waveId).isPvp != 1)
     throw std::runtime_error("the wave is guarded");
-  if (campaign.Wave(waveId).num >= row.rePlayTimes) throw std::runtime_error("the wave was fought often enough today");
+  int32_t nightmares = StaticDataCenter::GetConstVO()->campaign.hardBattle + war.hardWaveBuyTimes;  // of all together
+  if (campaign.Wave(waveId).num >= row.rePlayTimes || (IsNightmare(row) && war.hardWaveUseTimes >= nightmares))
+    return Reply(13602, GC_War_Start_Msg{.feedback = noFightsLeft});
   if (!Pay({ItemKinds::Strength, 0, row.powerCast})) throw std::runtime_error("there isn't enough stamina");
   if (row.gameMode == EBattleGameMode::PVP && row.levelID > 0) return FightDuel(campaign, war, *kills, row);
   campaign.fighting = waveId;
@@ -349,21 +352,16 @@ ON(13613, CampaignState& campaign, int32_t waveId) {
   ++wave.resetTimes;
   Reply(13614, GC_Reset_WaveInfo_Msg{.WaveInfo = wave});
 }
-// One more fight in the furthest wave of the difficulty.
-static void BuyFight(CampaignState& campaign, int32_t waveId) {
-  auto& wave = campaign.Wave(WaveRow(waveId).waveID);
-  wave.num = std::max(wave.num - 1, 0);
-  TellSpecialWave(wave);
-}
 ON(13615, CampaignState& campaign, RoleWarBean& war) {
   PayForFights(BattleResetType::EliteBuy, war.eleteWaveBuyTimes, Privileges().replicaReset2);
   war.eleteWaveBuyTimes = war.eleteWaveBuyTimes + 1;
-  BuyFight(campaign, war.maxWaveEssence);
+  auto& wave = campaign.Wave(WaveRow(war.maxWaveEssence).waveID);  // the furthest one can be fought once more
+  wave.num = std::max(wave.num - 1, 0);
+  TellSpecialWave(wave);
 }
-ON(13622, CampaignState& campaign, RoleWarBean& war) {
+ON(13622, RoleWarBean& war) {
   PayForFights(BattleResetType::NightmareBuy, war.hardWaveBuyTimes, Privileges().hardReset1);
   ++war.hardWaveBuyTimes;
-  BuyFight(campaign, war.maxHardWave);
 }
 
 // The course of a fight is told, and needs no answer.

@@ -4,6 +4,7 @@
 #include "player/role_records.h"
 #include "servers/draw.h"
 #include "servers/player/bag.h"
+#include "servers/pvp/cards.h"
 #include "servers/pvp/opponents.h"
 #include "servers/social/mail.h"
 #include "servers/social/rankings.h"
@@ -161,7 +162,7 @@ GC_PVP_Battle_Msg Climb(const TowerClimb& climb, const Duelist& guard) {
 void TellDuel(GC_PVP_Battle_Msg record, bool isWon, const std::vector<RewardData>& rewards) {
   enum { Won = 21, Lost = 22 };
   GC_Grab_Result_Msg result{.status = isWon ? Won : Lost};
-  if (isWon) result.rewardsList = {{.rewardDataList = rewards}};
+  if (isWon) result.rewardsList = {{.cardId = TurnCard(), .rewardDataList = rewards}};
   Reply(12419, result);
   Reply(12601, std::move(record));
 }

@@ -8,6 +8,7 @@
 #include "servers/hero/heroes.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/arena.h"
+#include "servers/pvp/cards.h"
 #include "servers/pvp/opponents.h"
 #include "servers/social/mail.h"
 #include "staticdata/static_data_center.h"
@@ -211,6 +212,7 @@ ON(10112, ArenaPlayer& player, int64_t rival) {
     bool isWon = Fight(mine, other).iswin == 1;
     result.result += isWon ? part : 1;
     result.rewardsList.push_back(GivePrize(player, isWon));
+    if (isWon) result.rewardsList.back().cardId = TurnCard();
   }
   Reply(12419, result);
 }

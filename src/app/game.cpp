@@ -87,6 +87,7 @@ void Game::Start(const std::string& settings) {
   startUp->Owner().Add("ErrorReport");
   auto* logger = BuildView("Global/Logger", &ClassOf(typeid(TDDebug)), nullptr);  // its template says what is told
   logger->survivesSceneChange = true;
+  TDDebug::ReadAllLine(TDDebug::lookedUp);
   Lasting<AudioMgr>("Audio");
   Lasting<LoadingManager>("LoadingManager");
   Lasting<UIPanelManagerLocal>("SceneUi");

@@ -46,7 +46,7 @@ void TDDebug::LogTask(std::string_view text) { LogSwitch("Task", debugTask, text
 void TDDebug::LogXcode(std::string_view text) { LogSwitch("Xcode", debugXcode, text); }
 void TDDebug::LogClub(std::string_view text) { LogSwitch("CLUB", debugClub, text); }
 void TDDebug::LogLogin(std::string_view text) { LogSwitch("Login", debugLogin, text); }
-void TDDebug::LogXiaoLaba(std::string_view text) { LogSwitch("XiaoLaBa", debugXiaoLaBa, text); }
+void TDDebug::LogXiaoLaba(std::string_view text, DebugLevel) { LogSwitch("XiaoLaBa", debugXiaoLaBa, text); }
 void TDDebug::LogDebugCharge(std::string_view text, DebugLevel level) { LogSwitch("Charge ", debugCharge, text, level); }
 
 void TDDebug::Log(std::string_view title, std::string_view text, DebugLevel level) {
@@ -65,24 +65,21 @@ bool TDDebug::WriteFile(std::string_view line, const std::string& name) {
   return file.good();
 }
 
-// Goes on with the lines of earlier runs.
-static std::set<std::string, std::less<>>& AllLine() {
-  static auto* lines = [] {
-    auto* read = new std::set<std::string, std::less<>>;
-    auto file = Files::Read(Files::Data() + "/MutiLanguageLog.txt").value_or("");
-    for (auto line : MUtils::Split(file, "\n"))
-      if (!line.empty()) read->emplace(line);
-    return read;
-  }();
-  return *lines;
+void TDDebug::ReadAllLine(const std::string& filePath) {
+  if (!Settings().writeMutilanguageFile) return;
+  allLine.emplace();
+  auto file = Files::Read(Files::Data() + "/" + filePath).value_or("");
+  for (auto line : MUtils::Split(file, "\n"))
+    if (!line.empty()) allLine->emplace_back(line);
 }
 void TDDebug::WriteLine(std::string_view content) {
-  if (Settings().writeMutilanguageFile && !AllLine().contains(content)) AllLine().emplace(content);
+  if (Settings().writeMutilanguageFile && allLine && std::ranges::count(*allLine, content) == 0) allLine->emplace_back(content);
 }
-void TDDebug::SaveFile(const std::string& name) {
+void TDDebug::SaveFile(const std::string& filePath) {
+  if (!Settings().writeMutilanguageFile || !allLine) return;
   std::string text;
-  for (auto& line : AllLine()) text += line + '\n';
-  auto path = Files::Data() + "/" + name;
+  for (auto& line : *allLine) text += line + '\n';
+  auto path = Files::Data() + "/" + filePath;
   if (!Files::Write(path, text)) return;
   ::Log::Info("多语言文本已保存: " + path);
   UIPopTipsManager::PopText("多语言文本已保存: " + path);

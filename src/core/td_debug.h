@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -46,7 +47,7 @@ class TDDebug : public Component {
   static void LogXcode(std::string_view text);
   static void LogClub(std::string_view text);
   static void LogLogin(std::string_view text);
-  static void LogXiaoLaba(std::string_view text);
+  static void LogXiaoLaba(std::string_view text, DebugLevel level = DebugLevel::Info);  // information, whatever the level
   static void LogDebugCharge(std::string_view text, DebugLevel level = DebugLevel::Info);
 
   static void Log(std::string_view title, std::string_view text, DebugLevel level);
@@ -54,13 +55,17 @@ class TDDebug : public Component {
   // Adds a line to a file of the data folder, which begins anew when it has grown too large. Never logs, for it serves the log.
   static bool WriteFile(std::string_view line, const std::string& name);
 
-  // The texts that were looked up, each once, for those who translate them.
-  static void WriteLine(std::string_view content);
-  static void SaveFile(const std::string& name = "MutiLanguageLog.txt");
+  // The texts that were looked up, each once and in the order of their first use, for those who translate them: they follow the
+  // lines of earlier runs. Nothing happens without writeMutilanguageFile.
+  static inline const std::string lookedUp = "MutiLanguageLog.txt";
+  static void ReadAllLine(const std::string& filePath);
+  static void WriteLine(std::string_view content);  // once the lines have been read
+  static void SaveFile(const std::string& filePath);
 
   void OnEnabled() override;
-  void SaveTexts() { SaveFile(); }
+  void SaveTexts() { SaveFile(lookedUp); }
 
  private:
   static inline Handle<TDDebug> instance;
+  static inline std::optional<std::vector<std::string>> allLine;
 };

@@ -4,23 +4,35 @@
 #include "scene/guide_event.h"
 #include "ui/panel.h"
 
+// A list of fates, wherever a template has room for it.
+class HeroInfoPanelFatePage : public Component {
+ public:
+  CHILD(UISuperGrid, fateListGrid);
+  TEMPLATE(FateItemCtrl, fateItemTemplate);
+  CHILD(SceneObject, hasNoFateTip);
+
+  void SetData(const HeroData& hero) { ShowFates(HeroDataCenter::GetFateDatList(hero)); }
+  void ShowFates(const std::vector<FateItemData>& fates) {
+    hasNoFateTip->SetActive(fates.empty());
+    fateListGrid->SetInfoList(fates, fateItemTemplate, false, true);
+  }
+};
+COMPONENT(HeroInfoPanelFatePage, Component);
+
 // The fates of a hero; opened without one, those of the line-up's heroes that have just become complete.
 class UIFateTriggerPanel : public UIPanelCtrlBase {
  public:
-  CHILD(UISuperGrid, listGrid);
-  TEMPLATE(FateItemCtrl, fateItem);
+  CHILD(HeroInfoPanelFatePage, fatePage);
   CHILD(SceneObject, newsText);
-  CHILD(SceneObject, hasNoFateTip);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     auto hero = args.empty() ? nullptr : args.Get<Ptr<HeroData>>(0);
-    auto fates = hero ? HeroDataCenter::GetFateDatList(*hero) : std::vector<FateItemData>();
     newsText->SetActive(!hero);
-    for (auto& fate : hero ? std::vector<Row<StoryTemplateVO>>() : HeroDataCenter::heroes->newEnabledFateList)
-      fates.push_back({fate->ID, fate, true});
-    hasNoFateTip->SetActive(fates.empty());
-    listGrid->SetInfoList(fates, fateItem, false, true);
+    if (hero) return fatePage->SetData(*hero);
+    std::vector<FateItemData> fates;
+    for (auto& fate : HeroDataCenter::heroes->newEnabledFateList) fates.push_back({fate->ID, fate, true});
+    fatePage->ShowFates(fates);
   }
   void _OnClose() override {
     HeroDataCenter::heroes->newEnabledFateList.clear();

@@ -22,9 +22,9 @@ void HeroDataCenter::EquipmentWillChange(const HeroAttributeBean& hero) {
   heroes->equipmentChangedHeroTDAtk = GetHeroTDAttack(hero, false);
 }
 
-void HeroAttributeCtrl::SetData(const HeroAttributeBean& hero) {
+void HeroAttributeCtrl::SetData(const HeroAttributeBean& hero, bool isModuleAddtion) {
   SetData({.hp = hero.hp,
-           .tdAttack = HeroDataCenter::GetHeroTDAttack(hero, true),
+           .tdAttack = HeroDataCenter::GetHeroTDAttack(hero, isModuleAddtion),
            .attack = hero.attack,
            .armor = hero.armor,
            .magicResistance = hero.magicResistance,

@@ -29,8 +29,8 @@ class HeroAttributeCtrl : public Component {
   CHILD(Label, shenShengAtkLab);
   CHILD(Label, shenShengDefLab);
 
-  void SetData(const HeroAttributeBean& hero);
-  void SetData(const HeroAttrs& attributes);  // of a hero that isn't owned
+  void SetData(const HeroAttributeBean& hero, bool isModuleAddtion = true);  // whether with what the server adds in towers
+  void SetData(const HeroAttrs& attributes);                                 // of a hero that isn't owned
 
  private:
   void SetData(const HeroAttrs& attributes, int holyAttack, int holyDefense);

@@ -17,7 +17,7 @@ COMPONENT(HeroInfoPanelAwakenPage, Component, ChooseMaterials, RemoveMaterial, O
 COMPONENT(HeroAwakeningRestitutionPanel, UIPanelCtrlBase, OnOkBtnClicked, OnCancelBtnClicked);
 PANEL(HeroAwakeningRestitutionPanel, UIPanelDefine::HeroAwakeningRestitutionPanel);
 
-void HeroAwakenMaterialCtrl::SetData(const HeroMaterial& material, const RewardSlot& choosedItem) {
+void HeroAwakenMaterialCtrl::SetData(const HeroMaterial& material, const RewardSlot& choosedItem, bool isInsufficentAdvanceLv) {
   bool isAnybody = material.heroID == 0;
   choosed = choosedItem;
   int fragments = material.heroID * 100;
@@ -36,7 +36,7 @@ void HeroAwakenMaterialCtrl::SetData(const HeroMaterial& material, const RewardS
     iconCtrl->SetInfo(fragments, ItemKinds::HeroDebris, row->synthesis);
   else  // a hero of that step, which isn't made of fragments
     iconCtrl->SetInfo(material.heroID, ItemKinds::Hero);
-  iconCtrl->SetGrey(!isAnybody && !choosed);
+  iconCtrl->SetGrey(isInsufficentAdvanceLv || (!isAnybody && !choosed));
   deleteBtn->SetActive(isAnybody && choosed);
   addBtn->SetActive(isAnybody && !choosed);
 }
@@ -56,10 +56,11 @@ void HeroInfoPanelAwakenPage::SetData(const Ptr<HeroData>& hero) {
 }
 void HeroInfoPanelAwakenPage::SetMaterials() {
   size_t free = 0;
+  bool isInsufficentAdvanceLv = heroData->heroServerData->stepLv < row_->stage;
   for (size_t i = 0; i < materialArray.size(); ++i) {
     auto material = HeroDataCenter::GetAwakenMaterial(*row_, *heroData->heroTmpl, i);
     bool isChosen = material.heroID == 0 && free < choosedItemList.size();
-    materialArray[i]->SetData(material, isChosen ? choosedItemList[free++] : RewardSlot());
+    materialArray[i]->SetData(material, isChosen ? choosedItemList[free++] : RewardSlot(), isInsufficentAdvanceLv);
   }
 }
 std::vector<int> HeroInfoPanelAwakenPage::GetSpecialHeroList() const {

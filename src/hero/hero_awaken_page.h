@@ -11,7 +11,7 @@ class HeroAwakenMaterialCtrl : public Component {
   CHILD(UIIconCtrl, iconCtrl);
   CHILD(SceneObject, deleteBtn);
   CHILD(SceneObject, addBtn);
-  void SetData(const HeroMaterial& material, const RewardSlot& choosedItem);
+  void SetData(const HeroMaterial& material, const RewardSlot& choosedItem, bool isInsufficentAdvanceLv);
   void OnAddBtnClicked() { CallAbove(*this, "ChooseMaterials", {}); }
   void OnRemoveBtnClicked() { CallAbove(*this, "RemoveMaterial", Store(choosed)); }
 

@@ -12,6 +12,7 @@
 class HeroDetailedAttributePanel : public UIPanelCtrlBase {
  public:
   CHILD(HeroPortraitCtrl, portrait);
+  CHILD(Label, labelPower);
   CHILD(Label, lender);
   CHILD(HeroAttributeCtrl, attributes);
   CHILDREN(Label, fateNameArray, 5);
@@ -34,6 +35,7 @@ class HeroDetailedAttributePanel : public UIPanelCtrlBase {
     auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
     if (!row) return;
     portrait->SetPortrait(row, &hero);
+    labelPower->SetText(std::to_string(hero.fightPower));
     attributes->SetData(hero);
     lender->SetText(owner);
     HeroDataCenter::ShowFates(HeroDataCenter::GetFateDatList(*row, hero.finishFateIds), fateNameArray);

@@ -37,7 +37,8 @@ void HeroInfoPanelStrengthenPage::SetData(const Ptr<HeroData>& hero) {
   labelPhyDefCur->SetText(std::to_string(told.armor));
   labelMagDefCur->SetText(std::to_string(told.magicResistance));
   expSphere->SetWaterLevel(ShareOf(curExp, upgradeTotalExp));
-  expValue->SetText(Str(upgradeTotalExp - curExp, "/", RoleDataCenter::Resources().expPool));
+  if (upgradeTotalExp > 0 && curExp >= upgradeTotalExp) expFullEffect->Play();
+  expValue->SetText(Str(upgradeTotalExp, "/", RoleDataCenter::Resources().expPool));
 }
 void HeroInfoPanelStrengthenPage::OnLevelUpBtnClicked() {
   if (!heroData) return;

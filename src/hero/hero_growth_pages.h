@@ -23,6 +23,7 @@ class HeroInfoPanelStrengthenPage : public Component {
   CHILD(Label, labelHpCur);
   CHILD(Label, labelPhyDefCur);
   CHILD(Label, labelMagDefCur);
+  CHILD(UIParticleEffect, expFullEffect);  // the level's experience is complete
   CHILD(UIParticleEffect, levelUpEffect);
 
   void SetData(const Ptr<HeroData>& hero);

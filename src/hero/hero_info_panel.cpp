@@ -48,8 +48,8 @@ void UIHeroInfoPanel::_OnOpen(const Args& args) {
   CheckTabCanSelected(args.Get<int>(0));
   Follow(EmDataType::HERO_DATA_LIST, &UIHeroInfoPanel::OnHeroDataUpdated);
   Follow(EmDataType::ArtifactData, &UIHeroInfoPanel::OnHeroDataUpdated);  // the hero holds it
-  Follow(EmDataType::ITEM_IN_SLOT, &UIHeroInfoPanel::OnBagUpdated);
-  Follow(EmDataType::PLAYERINFO, &UIHeroInfoPanel::OnBagUpdated);
+  for (auto type : {EmDataType::ITEM_IN_SLOT, EmDataType::HERO_DEBRIS_DATA_LIST, EmDataType::PLAYERINFO})
+    Follow(type, &UIHeroInfoPanel::OnBagUpdated);
   for (auto type : {EmDataType::EQUIP_IN_SLOT, EmDataType::EQUIP_REFINE_DATA, EmDataType::ORNAMENT_IN_SLOT,
                     EmDataType::YuhunStrengthen_ListUpdate})
     Follow(type, &UIHeroInfoPanel::ShowPages);

@@ -165,7 +165,7 @@ void HeroInfoPanelEquipmentPage::SetData(const Ptr<HeroData>& hero) {
                                                       [](auto& piece) { return piece != nullptr; }));
   ornamentCount = static_cast<int>(std::ranges::count_if(
       EquipSlotCtrl::Others(), [&](auto& place) { return place.second.worn(*hero).info.itemType == ItemKinds::ornaments; }));
-  if (takeOffBtn) takeOffBtn->SetActive(Main::myIcon == 1);
+  if (takeOffBtn) takeOffBtn->SetActive(!hidesTakeOff || Main::myIcon == 1);
   if (!masterBtn) return;
   masterBtn->grey = !isEquipmentMasterEnabled();
   UIAnimCenter::StopAnim(masterBtn.Get());

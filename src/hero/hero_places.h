@@ -72,6 +72,7 @@ class HeroInfoPanelEquipmentPage : public HeroPlacesPage {
   OPTIONAL_CHILD(UIParticleEffect, equipmentChangeEffect);  // another piece has changed what the hero is worth
   OPTIONAL_CHILD(Sprite, masterBtn);                        // grey until a master can be reached
   OPTIONAL_CHILD(SceneObject, takeOffBtn);
+  SETTING(bool, hidesTakeOff, false);  // from all but those who know the trick with the portraits
 
   void SetData(const Ptr<HeroData>& hero) override;
   void PlayHeroEquipmentChangeEffect(const HeroAttributeBean& before, const HeroAttributeBean& after);

@@ -40,12 +40,13 @@ std::string SystemDataCenter::WhenChatOpens() {
   return wave ? MUtils::Format(Get("ChatSystemNotOpen_Wave"), Get(wave->levelInfoName)) : "";
 }
 void SystemDataCenter::ShareHero(int64_t heroKey, bool showSource) {
-  auto hero = HeroDataCenter::GetHeroDataByHeroKey(heroKey);
-  if (!hero) return;
   if (!RoleDataCenter::IsFunctionOpened(Functions::Chat)) return UIPopTipsManager::PopText(WhenChatOpens());
-  auto text = "[" + Get(hero->heroTmpl->nameType) + "]";
-  int source = hero->heroServerData->sourceId;
-  if (showSource && source > 0) text += Get(SourceKey(source));
+  std::string text;
+  if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(heroKey)) {
+    text = "[" + Get(hero->heroTmpl->nameType) + "]";
+    int source = hero->heroServerData->sourceId;
+    if (showSource && source > 0) text += Get(SourceKey(source));
+  }
   auto* panels = UIPanelManagerLocal::instance.Get();
   panels->ClearPanelWithoutMainCity();
   chat->shareHeroKey = 0;

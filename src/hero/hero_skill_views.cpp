@@ -31,9 +31,11 @@ std::string Coloured(const std::string& text, bool reached) {
 }
 
 std::string LevelsText(const HeroSkillInfo& info) {
-  auto row = SkillUpTemplateVODataCenter::GetTemplateVO(HeroDataCenter::GetSkillIDBeforLvUp(info.heroId, info.skillId));
+  int base = HeroDataCenter::GetSkillIDBeforLvUp(info.heroId, info.skillId);
+  auto row = SkillUpTemplateVODataCenter::GetTemplateVO(base);
+  auto first = SkillTemplateVODataCenter::GetTemplateVO(base);
   std::string text;
-  if (!row) return text;
+  if (!row || !first) return text;
   size_t level = 1;  // the first one is the skill itself
   bool toldNext = false;
   for (auto* key : {&row->LevelDescribe2, &row->LevelDescribe3, &row->LevelDescribe4, &row->LevelDescribe5}) {
@@ -41,9 +43,11 @@ std::string LevelsText(const HeroSkillInfo& info) {
     if (level > static_cast<size_t>(row->LevelDescribeLock)) break;
     bool known = level < row->SkillUpLevel.size();
     bool reached = info.IsOpen() && known && row->SkillUpLevel[level] < info.heroLv;
-    text += Coloured(Format(Get("UIHeroSkillBookPanel_skillLv"), level + 1) + " " + Get(*key), reached);
-    if (!reached && known && info.IsOpen() && !std::exchange(toldNext, true))
+    text += Coloured(Format(Get("UIHeroSkillBookPanel_skillLv"), first->skillLv + level) + " " + Get(*key), reached);
+    if (!reached && known && info.IsOpen() && !toldNext) {
       text += " " + Format(Get("UnlockLevelDescribe"), row->SkillUpLevel[level] + 1);
+      toldNext = true;
+    }
     text += "\n";
     ++level;
   }
@@ -78,12 +82,14 @@ void UIHeroSkillShowItem::SetData(const HeroSkillInfo& info) {
   LockSkill(!open);
 }
 void UIHeroSkillShowItem::LockSkill(bool isLock) {
-  iconImage->grey = isLock;
+  iconImage->grey = isLock && isShowGray;
   if (lockObg) lockObg->SetActive(isLock);
 }
 void UIHeroSkillShowItem::OnClick() {
-  if (canShowSkillInfo && info_.skillId > 0)
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkillBook, Args::Of(UIHeroSkillBookPanel::Info, info_));
+  if (!canShowSkillInfo || info_.skillId <= 0) return;
+  auto shown = info_;
+  shown.heroLv += addHeroLv;
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkillBook, Args::Of(UIHeroSkillBookPanel::Info, shown));
 }
 
 void UIHeroSkillBookPanel::_OnOpen(const Args& args) {

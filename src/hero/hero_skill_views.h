@@ -24,6 +24,8 @@ class UIHeroSkillShowItem : public Component {
   OPTIONAL_CHILD(Label, skillOpenConditionsText);
   OPTIONAL_CHILD(SceneObject, lockObg);
   SETTING(bool, canShowSkillInfo, true);
+  SETTING(bool, isShowGray, true);  // a closed one
+  SETTING(int, addHeroLv, 0);       // by which the book looks ahead
 
   void SetData(const HeroSkillInfo& info);  // hidden when there is no such skill
   void LockSkill(bool isLock);

@@ -27,6 +27,7 @@ int GetHeroSkillBase(int heroId, int slot) {
 }
 bool GetHeroSkillIsOpen(int heroId, int heroLv, int slot) {
   int skillId = GetHeroSkillBase(heroId, slot);
+  if (skillId <= 0) return false;
   if (!SkillUpTemplateVODataCenter::GetTemplateVO(skillId)) {
     UIPopTipsManager::PopText(Str("Can't find SkillUpTemplateVO where skillId = ", skillId));
     return false;

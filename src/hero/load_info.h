@@ -5,7 +5,7 @@
 // What is known of somebody who is to be shown, and the request that a LoadDisplayModelController takes for it.
 struct GenerateLoadParamsBase {
   int modelId = 0;
-  bool isShowArtifact = false, isShowSuit = false;
+  bool isShowOthers = false, isShowArtifact = true, isShowSuit = true, isShowWarHorse = true;
 };
 struct GenerateLoadParamsNormal : GenerateLoadParamsBase {
   int heroId = 0, warHorseId = 0;

@@ -61,7 +61,7 @@ class HeroSkinChangePanel : public UIPanelCtrlBase {
     skinListCtrl->SetInfoList(skins, skinItem);
     emptyObj->SetActive(skins.empty());
     auto at = std::ranges::find(skins, selected, [](auto& skin) { return skin.skinTemp->skinID; });
-    btnDress->SetInteractable(at != skins.end() && at->skinServer && !at->IsWorn());
+    btnDress->SetInteractable(at != skins.end() && !at->IsWorn());  // of others the server says why not
     auto& told = *herodata->heroServerData;
     std::vector<HeroSkin> look;
     if (selected > 0) look = {{.skinId = selected, .status = 1}};

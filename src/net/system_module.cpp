@@ -7,6 +7,7 @@
 #include "net/service.h"
 
 void SystemCGMessage::CG_Sys_GetTime(bool needWait) { Send(13401, needWait); }
+void SystemCGMessage::CG_Sys_Backstage(bool needWait) { Send(13404, needWait); }
 void SystemCGMessage::CG_Sys_Exit(bool needWait) { Send(13406, needWait); }
 void SystemCGMessage::CG_Key(bool needWait) { Send(13411, needWait); }
 void SystemCGMessage::CG_OpenPanle(int32_t panleType, bool needWait) { Send(13412, needWait, panleType); }

@@ -7,6 +7,7 @@
 class SystemCGMessage : CGMessage {
  public:
   static void CG_Sys_GetTime(bool needWait);  // the heartbeat too
+  static void CG_Sys_Backstage(bool needWait);
   static void CG_Sys_Exit(bool needWait);
   static void CG_Key(bool needWait);
   // 1 recruit, 2 hero composing, 3 tasks, 4 daily tasks, 5 elite copy

@@ -16,9 +16,11 @@ static UIPanelCtrlBase* Open(const char* id) {
 static void GC_Sys_Reward(const Ptr<GC_Sys_Reward_Msg>& msg) {
   enum { Silent = 3, GoldenEgg = 18, IdleReward = 23, HeroComposed = 26 };
   if (msg->type == Silent || (msg->type == GoldenEgg && isEggShowSkipped())) return;
-  if (msg->type == HeroComposed)
+  if (msg->type == HeroComposed) {  // shown by who composes, after the new star
     for (auto* id : {UIPanelDefine::UIOneKeyCompoundPanel, UIPanelDefine::heroCompoundPanel, UIPanelDefine::HeroInfoPanel})
       if (auto* panel = Open(id)) return panel->Owner().TellAll("OnComposeRebackMsg", Store(msg));
+    return;
+  }
   if (msg->type == IdleReward) return DynamicDataCenter::ReceiveData(EmDataType::HangIdleReward, msg);
   if (Open(UIPanelDefine::UIOrnamentPickPanel) || waitForNewHeroes(msg->rewardList)) return;
   ShowRewards(msg->rewardList, {.source = msg->type});

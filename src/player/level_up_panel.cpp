@@ -19,9 +19,9 @@ void LevelUpNotePanel::_OnOpen(const Args& args) {
   RoleDataCenter::role->isShowLevelUpPanel = false;
   int level = args.empty() ? RoleDataCenter::Info().lv : args.Get<int>(0);
   labelLevelTo->SetText(MUtils::Format(NorvikLocalization::Get("playerLvUp"), level));
-  auto rewards = args.size() > 1 ? args.Get<std::vector<Ptr<RewardData>>>(1) : std::vector<Ptr<RewardData>>();
+  auto rewards = args.size() > 1 ? args.Get<Rewards>(1) : Rewards();
   award->Owner().SetActive(!rewards.empty());
-  if (!rewards.empty()) award->SetRewardData(*rewards.front());
+  if (!rewards.empty()) award->SetRewardData(rewards.front());
 }
 void LevelUpNotePanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();

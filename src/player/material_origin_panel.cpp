@@ -24,21 +24,20 @@ std::string WaveName(int wave) {
   auto row = BattleNormalSetVODataCenter::GetTemplateVO(wave, true);
   return row ? Get(row->levelInfoName) : "";
 }
-// What must come first; nothing when the way is open.
-std::string ClosedUntil(const std::string& panel, int page, const std::string& function) {
+// What must come first, as far as the tables say; none when the way is open.
+std::optional<std::string> ClosedUntil(const std::string& panel, int page, const std::string& function) {
   if (panel == UIPanelDefine::UIFbLevelPanel) {
     auto wave = page > 0 ? BattleNormalSetVODataCenter::GetTemplateVO(page, true) : nullptr;
     auto& war = RoleDataCenter::War();
-    return !wave || page <= (EnumCollection::IsNormal(*wave) ? war.maxWave : war.maxWaveEssence)
-               ? ""
-               : MUtils::Format(Get("WaveOpen_At"), WaveName(page));
+    bool isOpen = !wave || page <= (EnumCollection::IsNormal(*wave) ? war.maxWave : war.maxWaveEssence);
+    return isOpen ? std::nullopt : std::optional(Get(wave->levelInfoName));
   }
   int id = MUtils::PraseInt(function, -1);
-  if (RoleDataCenter::IsFunctionOpened(id)) return "";
+  if (RoleDataCenter::IsFunctionOpened(id)) return std::nullopt;
   auto row = NewFunctionTemplateVODataCenter::GetTemplateVO(id, true);
   if (row && row->openWave > 0)
     return MUtils::Format(Get(row->openWaveType == 1 ? "WaveOpen_After" : "WaveOpen_At"), WaveName(row->openWave));
-  return MUtils::Format(Get("LevelOpen_At"), row ? row->openLv : 0);
+  return row && row->openLv > 0 ? MUtils::Format(Get("LevelOpen_At"), row->openLv) : "";
 }
 }  // namespace
 
@@ -52,9 +51,9 @@ void MaterialOriginListItem::Show() {
   section->SetText(parts.empty() ? "" : std::string(parts[0]));
   way->SetText(parts.size() > 1 ? std::string(parts[1]) : "");
   auto closed = ClosedUntil(panelName, pageId, data.goToArgument);
-  openCondition->SetText(closed);
-  openCondition->Owner().SetActive(!closed.empty());
-  goToBtn->Owner().SetActive(closed.empty());
+  openCondition->SetText(closed.value_or(""));
+  openCondition->Owner().SetActive(closed.has_value());
+  goToBtn->Owner().SetActive(!closed);
   SetLevelInfo();
 }
 void MaterialOriginListItem::SetLevelInfo() {

@@ -58,7 +58,7 @@ void UIRenamePanel::ShowPrice() {
   lblConsumeDiamond->Owner().SetActive(price > 0);
   if (price) lblConsumeDiamond->SetText(std::to_string(*price));
   objRenameTimesUsedUp->SetActive(!price);
-  btnRenameOK->SetInteractable(price.has_value());
+  btnRenameOK->SetState(price.has_value());
 }
 
 void UIRenamePanel::OnRandomNameClicked() { RoleCGMessage::CG_ReFreshname(true); }

@@ -80,7 +80,8 @@ bool ReleasePurse() {
 void UpdataRoleBattleMsg(const RoleWarBean& told) {
   constexpr int wavesInChapter = 100;
   auto before = std::exchange(role->roleInfoData.roleWarBean, told);
-  if (before.maxWave / wavesInChapter != told.maxWave / wavesInChapter) reachedLevel(told.maxWave);
+  bool isKnown = before.maxWave > 0;  // else it is where the player was before
+  if (isKnown && before.maxWave / wavesInChapter != told.maxWave / wavesInChapter) reachedLevel(told.maxWave);
   if (before.maxWaveEssence != told.maxWaveEssence) role->isNewSpecialWaveOpened = true;
   Announce();
 }

@@ -13,6 +13,7 @@
 #include "ui/ids.h"
 
 COMPONENT(UIRoleAttInfoCtrl, Component);
+COMPONENT(UIRoleInfoCtrl, Component);
 
 void UIRoleAttInfoCtrl::OnCreate() {
   labelName->markup = false;
@@ -48,4 +49,22 @@ void UIRoleAttInfoCtrl::SetStrengthEnergy(const Args&) {
   };
   show(RoleDataCenter::GetStrength(), "[7dff6a]", *labelStrength, *sliderStrenght);
   show(RoleDataCenter::GetEnergy(), "[6ab8ff]", *labelEnergy, *sliderEnergy);
+}
+
+void UIRoleInfoCtrl::OnCreate() {
+  labelName->markup = false;
+  DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &UIRoleInfoCtrl::ShowRoleInfo), true);
+}
+void UIRoleInfoCtrl::ShowRoleInfo(const Args&) {
+  auto& role = RoleDataCenter::Info();
+  labelName->SetText(role.name);
+  if (labelLevel) labelLevel->SetText(MUtils::Format(NorvikLocalization::Get("MainPlayerLv"), role.lv));
+  if (labelVip) {
+    labelVip->Owner().SetActive(role.vipLv > 0 && !FunctionOpenMgr::hideInReview);
+    labelVip->SetText(Str('V', role.vipLv));
+  }
+  if (playerPower) playerPower->ShowNum(role.fightpower);
+  if (playerPowerLabel) playerPowerLabel->SetText(std::to_string(role.fightpower));
+  MUtils::SetHeadIcon(role.image, imgRole, true);
+  MUtils::SetHeadIconFrame(role.headframeId, imgRoleFrame);
 }

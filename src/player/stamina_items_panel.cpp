@@ -26,7 +26,8 @@ class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    itemId = args.empty() ? 0 : args.Get<int>(0);
+    if (args.empty()) return Log::Error("There is no params for StrengthEnergyBuyPanel");
+    itemId = args.Get<int>(0);
     if (args.size() > 1) vipPrivilegeCtrl->vipPrivilege = args.Get<EmVipPriVilege>(1);
     auto row = ItemTemplateVODataCenter::GetTemplateVO(itemId, true);
     if (!row) return;

@@ -96,6 +96,7 @@ bool AnimationController::IsLoop() {
   auto* baked = Baked(Owner());
   return baked && baked->isLoop;
 }
+bool AnimationController::HasAnimCore() { return myAnimation() || Baked(Owner()); }
 bool AnimationController::HasAnim(const std::string& clipName) {
   if (myAnimation()) return (*ani)[clipName];
   auto* baked = Baked(Owner());

@@ -55,7 +55,7 @@ class AnimationController : public Component {
   void ResumeAnimation();
   void Stop();
   bool IsLoop();
-  bool HasAnimCore() { return myAnimation(); }
+  bool HasAnimCore();
   bool HasAnim(const std::string& clipName);
   void Release() { ani = nullptr; }  // for a model that is used again
 

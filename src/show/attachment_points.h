@@ -36,6 +36,7 @@ class ActorBody : public Component {
     --effectToLoad;
   }
   SceneObject* GetPoint(EffectPoint point);  // where a model has no such mark, the next best
+  void ClearPoint() { points_ = {}; }        // another model has come
 
  private:
   std::array<Handle<SceneObject>, EnumNames::most> points_;

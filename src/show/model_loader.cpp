@@ -29,6 +29,7 @@ void LoadDisplayModelController::LoadModel(LoadDisplayModelInfoData data, Finish
   infoData = std::move(data);
   createFinishCallback = std::move(finished);
   sequence.steps = infoData.animationArray;
+  sequence.overlap = 0.2f;
   Owner().SetActive(true);
   Load(baseModel, InstanceMarkManager::GetAssetBundleNameByResourseId(infoData.modelID, true), &Owner(),
        &LoadDisplayModelController::OnModelLoaded);

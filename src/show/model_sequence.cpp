@@ -12,7 +12,6 @@ const ModelAnimation* ModelSequence::Advance(float seconds, Animation& model) {
   if (++next_ >= steps.size()) next_ = steps.size() > 1 && steps[0].isOnce ? 1 : 0;
   auto* clip = model[step.animtion];
   if (!clip) return nullptr;
-  constexpr float overlap = 0.2f;  // the next one begins before a clip has quite ended
   float length = clip->Length();
   left_ = step.time != 0 ? static_cast<float>(step.time) : length > overlap ? length - overlap : length;
   return &step;

@@ -5,6 +5,7 @@
 class ModelSequence {
  public:
   std::vector<ModelAnimation> steps;
+  float overlap = 0;  // seconds by which the next step begins before a clip has quite ended
   void Restart() {
     next_ = 0;
     left_ = 0;

@@ -78,6 +78,14 @@ class RealTimeParticle : public Component {
 };
 COMPONENT(RealTimeParticle, Component);
 
+// Notes how much later than its neighbours an effect is to begin.
+class ParticleDelayAdd : public Component {
+ public:
+  SETTING(float, TimeDelay, 0);
+  SETTING(float, preDelay, 0);
+};
+COMPONENT(ParticleDelayAdd, Component);
+
 // Only marks its object.
 class FindSelfShader : public Component {};
 COMPONENT(FindSelfShader, Component);

@@ -140,7 +140,8 @@ Routine UIAnimInfo::PlayClip() {
   if (auto* figure = Owner().GetBelow<Clips>()) {
     if (auto* clip = (*figure)[figure->clip]) clip->wrap = isLoop ? Clips::Wrap::Loop : Clips::Wrap::Once;
     figure->Play();
-    co_await Until([playing = Handle<Clips>(figure)] { return !playing || !playing->IsPlaying(); });
+    std::function<bool()> isOver = [playing = Handle<Clips>(figure)] { return !playing || !playing->IsPlaying(); };
+    co_await Until(isOver);
   }
   CallBack();
 }

@@ -26,6 +26,10 @@ void GridAdapter::RefreshShowingItem(bool reSelect) {
   superGrid->RefreshShowingItem();
   if (reSelect) Tell();
 }
+UISuperGridItemCtrl* GridAdapter::GetItem(int index) const {
+  auto cells = superGrid->Cells();
+  return index >= 0 && index < std::ssize(cells) ? cells[static_cast<size_t>(index)] : nullptr;
+}
 void GridAdapter::Tell() {
   auto* cell = superGrid->GetItemObjectByDataIndex(superGrid->selectedIndex);
   if (cell) clicked_(Store(cell->Get<UISuperGridItemCtrl>()));

@@ -23,6 +23,7 @@ class GridAdapter : public Component {
   void SelectItem(int index) { SelectIndex(index); }
   void OnGridAdapterItemClick(UISuperGridItemCtrl* ctrl);
   void RefreshShowingItem(bool reSelect);
+  UISuperGridItemCtrl* GetItem(int index) const;  // the cell at that place, or null
   void ClearObjList() { superGrid->ClearObjList(true); }
 
   bool repositionWhenSelect = true;  // a tap scrolls the cell into view

@@ -56,7 +56,9 @@ void UIItemDetailTipsPanel::_OnOpen(const Args& args) {
   if (int quality = args.Get<int>(3)) info.grade = quality;
   SetContent(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]", info.desc, args.Get<SceneObject*>(2), false);
 
-  numLabel->Owner().SetActive(!IsCurrency(info.itemType));  // the purse shows those
+  RewardSlot item{static_cast<ItemKinds::EItemType>(info.itemType), info.itemID};
+  bool isCounted = item.kind == ItemKinds::HeroDebris || item.Target().table == "ItemTemplateVO";  // the purse shows the rest
+  numLabel->Owner().SetActive(isCounted);
   numLabel->SetText(MUtils::Format(Get("BackpackHoldingQuantity"), MUtils::FormatNumber(info.ownCount)));
   info.ownCount = 0;
   icon->Owner().SetActive(true);

@@ -94,8 +94,10 @@ void UIPanelCtrlBase::OpenPanelFromManager(const Args& args) {
 void UIPanelCtrlBase::ShowPanelFromManager() {
   isShown_ = true;
   MUtils::SetActive(&Owner(), true);
-  if (auto* opening = Owner().GetBelow<UIAnimManager>()) opening->Play();
+  Handle<UIPanelCtrlBase> self = this;
   Guard(_panelID, [&] { _OnResume(); });
+  auto* opening = self && isShown_ ? Owner().GetBelow<UIAnimManager>() : nullptr;
+  if (opening) opening->Play();
 }
 void UIPanelCtrlBase::HidePanelFromManager() {
   isShown_ = false;
@@ -223,7 +225,7 @@ UIPanelCtrlBase* UIPanelManagerBase::LoadPanel(const std::string& path, bool vis
   auto* info = PanelClass(path);
   auto downloaded = AssetBundlePath::isLoadUIFromAssetBundle ? downloadedPanels() : nullptr;
   auto* object = downloaded ? downloaded(path, parent) : BuildView(path, info, parent, true);
-  if (!object && !downloaded) Log::Error("Load Failed: " + path);
+  if (!object && !downloaded) Log::Error(Str("Load Failed: ", UIPanelDefine::PathPanelPrefab, path));
   if (!object) return nullptr;
   auto* panel = object->Get<UIPanelCtrlBase>();
   if (!panel) {
@@ -324,9 +326,8 @@ UIPanelCtrlBase* UIPanelManagerBase::Topmost(bool (*wanted)(const UIPanelCtrlBas
 
 void UIPanelManagerBase::ClearPanel(bool keepLast) {
   auto from = stackPanelList.begin();
-  if (keepLast)
-    from = std::find_if(std::min(from + 1, stackPanelList.end()), stackPanelList.end(),
-                        [](auto& panel) { return panel && panel->isFullscreen; });
+  if (keepLast && !stackPanelList.empty())
+    from = std::find_if(from + 1, stackPanelList.end(), [](auto& panel) { return panel && panel->isFullscreen; });
   std::vector<Handle<UIPanelCtrlBase>> closing(from, stackPanelList.end());
   stackPanelList.erase(from, stackPanelList.end());
   if (keepLast) std::reverse(closing.begin(), closing.end());

@@ -4,23 +4,30 @@
 #include "ui/list_items.h"
 
 COMPONENT(UICirculationRollingListItemBase, Component);
-COMPONENT(UICirculationRollingList, Component, Stop);
+COMPONENT(UICirculationRollingList, Component, Reposition, Stop);
 
 void UICirculationRollingList::SetList(int dataCount, const Value& dataList) {
   dataCount_ = dataCount;
   dataList_ = dataList;
-  float pitch = itemHeight + itemGap;
-  int fitting = static_cast<int>((rollAreaHeight + itemGap) / pitch);
+  int fitting = static_cast<int>((rollAreaHeight + itemGap) / (itemHeight + itemGap));
   ProvideItems(rollItemList, Owner(), line, fitting + 1);
+  Reposition();
   enableRoll = fitting < dataCount;
   for (int i = 0; i < static_cast<int>(rollItemList.size()); ++i) {
     auto& item = *rollItemList[i];
-    item.Owner().position.y = (rollAreaHeight - itemHeight) / 2 - static_cast<float>(i) * pitch;
     bool shown = enableRoll || i < dataCount;
     item.Owner().SetActive(shown);
     if (shown) Guard(item.Class().name, [&] { item.SetData(i % dataCount, dataList_); });
   }
   dataIndex = enableRoll ? (static_cast<int>(rollItemList.size()) - 1) % dataCount : 0;
+}
+
+void UICirculationRollingList::Reposition() {
+  float y = (rollAreaHeight - itemHeight) / 2;
+  for (auto& item : rollItemList) {
+    item->Owner().position.y = y;
+    y -= itemHeight + itemGap;
+  }
 }
 
 void UICirculationRollingList::Step() {

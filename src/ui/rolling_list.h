@@ -21,6 +21,7 @@ class UICirculationRollingList : public Component {
   void SetList(const std::vector<T>& rows) {
     SetList(static_cast<int>(rows.size()), Store(rows));
   }
+  void Reposition();  // the lines stand below each other again
   void Stop() { enableRoll = false; }
   void Step() override;
 

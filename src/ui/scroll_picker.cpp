@@ -61,6 +61,8 @@ void UIScrollLoopCtrl::Show(SceneObject& made, int index, const Value& data) {
   item->SetSelectState(false);
 }
 void UIScrollLoopCtrl::Start(int centerIndex) {
+  constexpr float atTheEnds = 0.3f, slope = 1.4f;
+  scaleCurve = {{{0, atTheEnds, slope, slope}, {scaleBack, scaleFront, slope, slope}}, Curve::Wrap::PingPong};
   int count = static_cast<int>(cells.size());
   selected_ = -1;
   if (count == 0) return;
@@ -68,12 +70,11 @@ void UIScrollLoopCtrl::Start(int centerIndex) {
   Arrived();
 }
 void UIScrollLoopCtrl::Place(SceneObject& cell, float fromMiddle) {
-  constexpr float scaleAtTheEnds = 0.3f;
   auto count = static_cast<float>(cells.size());
   float at = fromMiddle / count + 0.5f;
   at -= std::floor(at);
   cell.position = {((3 - 2 * at) * at * at - 0.5f) * count * itemWidth, 0, 0};
-  float scale = scaleFront - (scaleFront - scaleAtTheEnds) * 2 * std::abs(at - 0.5f);
+  float scale = scaleCurve.At(at);
   cell.scale = {scale, scale, 1};
 }
 void UIScrollLoopCtrl::Arrived() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/curve.h"
 #include "engine/ui/widgets.h"
 
 // What the loop and the picker share: a cell for each item, one of which stands in the middle. Drags and taps bring others there.
@@ -42,7 +43,8 @@ class UIScrollLoopCtrl : public CenteredCells {
   SETTING(float, moveFactor, 0.001f);  // turns for each unit of a drag
   SETTING(float, itemWidth, 100);
   SETTING(float, springDuration, 0.2f);
-  SETTING(float, scaleFront, 1);
+  SETTING(float, scaleBack, 0.5f);  // where on the loop a cell is largest; the middle is at a half
+  SETTING(float, scaleFront, 1);    // and how large it is there
 
   // A centerIndex outside of the list means its middle.
   template <class T, class Cell>
@@ -65,6 +67,7 @@ class UIScrollLoopCtrl : public CenteredCells {
   void Show(SceneObject& made, int index, const Value& data);
   void Start(int centerIndex);
   void Turn(int by);
+  Curve scaleCurve;
   int selected_ = -1;
 };
 

@@ -5,6 +5,7 @@
 #include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/tower.h"
+#include "core/localization.h"
 #include "engine/world/camera.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/battle_field_data_center.h"
@@ -13,17 +14,12 @@
 #include "scene/ids.h"
 #include "servers/game.h"
 #include "tests/battle/playing_battles.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
 
 namespace {
 struct Fight : PlayingBattles {
-  void Enter(int wave) {
-    WarCGMessage::CG_War_Start(0, wave, 1, true);
-    for (int i = 0; i < 200 && !LevelManagerBattle::IsFormation(); ++i) Run(0.1);
-    ASSERT_TRUE(LevelManagerBattle::IsFormation());
-    Run(0.2);
-  }
   // A touch on each post, and a hero for it while there is one.
   void PostHeroes() {
     for (auto& tower : LevelManagerBattle::towerCtrlList) {
@@ -89,6 +85,23 @@ TEST_F(Fight, IsLostWhenItsTimeIsOver) {
   EXPECT_TRUE(result->Owner().GetBelow<FbJieSuanLoseUIPanel>()->Owner().Active());
   auto* wave = BattleFieldDataCenter::GetWaveStateInfo(10101);
   EXPECT_TRUE(!wave || wave->star == 0);
+}
+
+// Some losses have a hint of their own, each once; the others bring any.
+TEST_F(Fight, ALossTellsWhatHelps) {
+  Main::BeginFight({.waveID = 10104});
+  auto hint = [&] {
+    auto* panel = manager->OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(GC_War_End_Msg{}));
+    Touch(*this, "seconds 0.5\nclick Battle/FbJieSuanUIpanel/OnClickNextBtn\nseconds 0.2");
+    auto told = panel->Owner().GetBelow<FbJieSuanLoseStongerCtrl>()->title->text;
+    manager->ClosePanel(UIPanelDefine::FbJieSuanUIpanel);
+    Run(0.5);
+    return told;
+  };
+  auto text = NorvikLocalization::Get;
+  EXPECT_EQ(hint(), text("LossHint_6b")) << "the first one here";
+  EXPECT_NE(hint(), "");
+  EXPECT_EQ(hint(), text("LossHint_8b")) << "the third";
 }
 
 // Daily fights are for a line-up of their own and pay by their score; who has fought one can sweep it.

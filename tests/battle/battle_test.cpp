@@ -12,6 +12,7 @@
 #include "pve/campaign/battle_field_data_center.h"
 #include "scene/background_drag.h"
 #include "scene/level_info.h"
+#include "show/effect_data.h"
 #include "tests/battle/playing_battles.h"
 #include "tests/touching.h"
 
@@ -265,6 +266,55 @@ TEST_F(Battle, GuardsStandWhereAWayLeads) {
   EXPECT_FALSE(tower.myHero->SetAssemblePos({-560, 0, 440}, false));
   EXPECT_EQ(tower.myHero->guardPosition, guard);
   EXPECT_TRUE(tower.myHero->SetAssemblePos({-520, 0, 200}, false));
+}
+
+TEST_F(Battle, ARingGoesWithTheFighterWhoIsSelected) {
+  Enter(10101);
+  auto& tower = *LevelManagerBattle::towerCtrlList[0];
+  auto fighter = std::ranges::find(LevelTowerHero::heroList, 10010, [](auto& hero) { return hero.heroTemp->heroID; });
+  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, *fighter));
+  Run(2);
+  auto ring = [] {
+    constexpr int selected = 10;
+    auto all = LevelInfo::instance->GetEffectRoot()->AllBelow<EffectData>();
+    auto found = std::ranges::find_if(
+        all, [](auto* effect) { return effect->effectTemp->effectID == selected && effect->Owner().ActiveSelf(); });
+    return found == all.end() ? nullptr : *found;
+  };
+  EXPECT_FALSE(ring());
+  tower.SelectTower(true);
+  ASSERT_TRUE(ring());
+  ASSERT_TRUE(tower.myHero->SetAssemblePos({-520, 0, 200}, false));
+  Run(1);
+  EXPECT_LT(glm::distance(ring()->Owner().WorldPosition(), tower.myHero->Position()), 1);
+  tower.SelectTower(false);
+  EXPECT_FALSE(ring());
+}
+
+// Somebody has to wake them before their fire is home.
+TEST_F(Battle, TheFallenWakeOrLeaveTheirPost) {
+  Enter(10101);
+  auto& tower = *LevelManagerBattle::towerCtrlList[0];
+  battleRun.heroRes = 10000;
+  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, LevelTowerHero::heroList[0]));
+  LevelManagerBattle::instance->StartPrepare();
+  Run(6);
+  auto& hero = *tower.myHero;
+  auto fall = [&] {
+    hero.Hurt(nullptr, 1e9f);
+    for (int i = 0; i < 30 && hero.curState != ActorStatus::Grave; ++i) Run(0.1);
+    ASSERT_EQ(hero.curState, ActorStatus::Grave);
+  };
+  fall();
+  hero.ChangeState(ActorStatus::Reborn);
+  Run(0.5);
+  EXPECT_TRUE(hero.IsAvaliable() && hero.canUpdate);
+  EXPECT_EQ(hero.actorInfo.curHp, hero.actorInfo.maxHp);
+  int left = battleRun.heroRes, back = hero.GetHeroSellGold();
+  fall();
+  Run(3);
+  EXPECT_FALSE(tower.myHero);
+  EXPECT_GE(battleRun.heroRes, left + back);
 }
 
 // Two fingers bring the field nearer, up to its limit and back.

@@ -96,5 +96,8 @@ TEST_F(MainCity, AnnouncesTheFunctionThatOpensNext) {
   EXPECT_EQ(nextAt(6), altar);
   EXPECT_EQ(nextAt(14), clubs) << "the last of several";
   EXPECT_EQ(nextAt(11), ornamentChips);
+  servers.As(player, [] { Me().Get<RoleWarBean>().maxWave = 10102; });
+  constexpr int eliteWaves = 42;
+  EXPECT_EQ(nextAt(11), eliteWaves) << "what a wave opens comes first";
 }
 }  // namespace

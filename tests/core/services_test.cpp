@@ -155,15 +155,17 @@ TEST(TDDebug, WritesWhatItsSettingsLet) {
 }
 
 TEST(TDDebug, CollectsTheTextsThatWereLookedUp) {
-  TDDebug::WriteLine("before = it was asked to");
+  Files::Write(Files::Data() + "/MutiLanguageLog.txt", "c = an earlier run\n");
   auto* object = SceneObject::Create("logger", nullptr, true);
   object->Add<TDDebug>()->writeMutilanguageFile = true;
   object->SetActive(true);
+  TDDebug::WriteLine("before = the lines were read");
+  TDDebug::ReadAllLine(TDDebug::lookedUp);
   TDDebug::WriteLine("b = 2");
   TDDebug::WriteLine("a = 1");
   TDDebug::WriteLine("b = 2");
   object->Child("TestHttps")->Get<Button>()->OnClick();
-  EXPECT_EQ(Files::Read(Files::Data() + "/MutiLanguageLog.txt"), "a = 1\nb = 2\n");
+  EXPECT_EQ(Files::Read(Files::Data() + "/MutiLanguageLog.txt"), "c = an earlier run\nb = 2\na = 1\n");
   Scene::Clear();
 }
 

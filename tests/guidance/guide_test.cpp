@@ -2,6 +2,7 @@
 
 #include "engine/input.h"
 #include "guidance/dialogue/dialogue_logic.h"
+#include "hero/lineup/ids.h"
 #include "player/role_data_center.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "scene/game_state.h"
@@ -73,7 +74,9 @@ TEST_F(Guided, ANewPlayerIsLedThroughRecruitingAndRaisingAHero) {
   });
   Tap(10003);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIFbLevelPanel));
-  EXPECT_EQ(GetCurGuideTemplate()->finishArgument, 9010) << "where the first wave is entered";
+  Tap(9010);
+  EXPECT_TRUE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::BattleFormationPanel)) << "heroes go with him";
+  EXPECT_EQ(GetCurGuideTemplate()->finishArgument, 9014) << "where the first wave is entered";
 }
 
 TEST_F(Guided, WhoLeftInTheMiddleIsLedOnWhereItMakesSense) {
@@ -163,5 +166,18 @@ TEST_F(Guided, ASpeakerMayHaveThePlayersName) {
   DialogueLogic::FinishDialogImmediatly(false);
   Run(0.5);
   EXPECT_TRUE(city.Active());
+}
+
+TEST_F(Guided, AChapterBeginsWithItsStoryWhenItIsReachedAndNotAtEachLogin) {
+  constexpr int story = 11;
+  auto isToldAt = [](int wave) {
+    RoleDataCenter::UpdataRoleBattleMsg({.maxWave = wave});
+    DialogueLogic::PlayWaveOpenDialogue();
+    return DialogueLogic::IsPlaying(story);
+  };
+  Session::Leave();
+  EXPECT_FALSE(isToldAt(20101));
+  EXPECT_FALSE(isToldAt(10304));
+  EXPECT_TRUE(isToldAt(20101));
 }
 }  // namespace

@@ -7,6 +7,7 @@
 #include "hero/recruit/recruit_data_center.h"
 #include "scene/game_state.h"
 #include "servers/game.h"
+#include "social/red_packets/red_packets.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
 #include "ui/red_dots.h"
@@ -60,6 +61,27 @@ TEST_F(RedPoints, TheBagShowsWhatIsNewUntilThePlayerHasBeenThere) {
   Main::hooks.startingCity();
   Run(1);
   EXPECT_TRUE(Lit(bag)) << "the next day";
+}
+
+TEST_F(RedPoints, AButtonOfSeveralThingsIsLitAsLongAsOneOfThemWaits) {
+  constexpr int activities = 26;
+  auto isLit = [&](int canSign, int mealIsReady) {
+    RedPointManager::Publish("SignInCanSign", canSign);
+    RedPointManager::Publish("CanStrengthRaise", mealIsReady);
+    return std::ranges::any_of(MainCityUIPanel::instance->GetFunctionBtn(activities)->Owner().AllBelow<UIRedPointBase>(),
+                               [](auto* dot) { return dot->redPointImage->ActiveSelf(); });
+  };
+  EXPECT_TRUE(isLit(1, 0));
+  EXPECT_FALSE(isLit(0, 0));
+  EXPECT_TRUE(isLit(0, 1));
+}
+
+TEST_F(RedPoints, WhoseLevelBringsNoPacketStillSeesThatEventsWait) {
+  constexpr int ofEvents = 2;
+  servers.As(player, [] { SetRedPoint(ofEvents, true, 7); });
+  ChargefeeCGMessage::CG_FeeLv_Info(true);
+  Run(0.5);
+  EXPECT_TRUE(RedPointManager::eventDispatcher.GetData(RedPointManager::KeyOf(ofEvents)).Has<RedPointInfos>(0));
 }
 
 // A list marks those whom the key is about, also when it shows others.

@@ -1,14 +1,18 @@
 #include "hero/bag/bag_panel.h"
 
+#include "hero/bag/bag_entry.h"
 #include "hero/bag/count_panels.h"
 #include "hero/bag/ids.h"
+#include "hero/ids.h"
 #include "player/go_to.h"
 #include "player/ids.h"
 #include "player/material_origin_panel.h"
 #include "player/role_data_center.h"
+#include "player/role_messages.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
+#include "ui/item_icon.h"
 
 namespace {
 struct BagScreens : PlayingScreens {};
@@ -54,6 +58,49 @@ TEST_F(BagScreens, OneThingOfAGiftIsKept) {
   EXPECT_EQ(BagDataCenter::GetItemNumByID(50001), 20);
   EXPECT_EQ(BagDataCenter::GetItemNumByID(50002), 12);
   EXPECT_EQ(BagDataCenter::GetItemNumByID(50012), 0);
+}
+
+// Also heroes whom the player has never had.
+TEST_F(BagScreens, WhoWasMadeOfFragmentsIsShownAmongTheRewards) {
+  constexpr int sivakka = 10050;
+  servers.As(player, [] { Give({ItemKinds::HeroDebris, sivakka * 100, 60}); });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  ASSERT_FALSE(HeroDataCenter::GetHeroDataByHeroId(sivakka));
+  BagEntry(*HeroDataCenter::GetHeroDebrisDataByID(sivakka * 100)).Use(2);
+  Run(1);
+  EXPECT_EQ(HeroDataCenter::GetHerosByHeroId(sivakka).size(), 2u);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::UIHeroComposePanel));
+  auto* rewards = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::CommonRewardPanel);
+  ASSERT_TRUE(rewards && rewards->isUIActive());
+  auto icons = rewards->Owner().AllBelow<UIIconCtrl>();
+  EXPECT_TRUE(std::ranges::any_of(icons, [](auto* icon) { return icon->Owner().Active() && icon->lblNumber->text == "2"; }));
+}
+
+TEST_F(BagScreens, NotEverythingIsUsedOnTheSpot) {
+  constexpr int letter = 50001, dew = 50133, ofTheGrown = 51303;
+  servers.As(player, [] {
+    for (int id : {dew, ofTheGrown}) Give({ItemKinds::GoodieBag, id, 1});
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  auto* bag = Open<UIBagPanel>(UIPanelDefine::BagPanel);
+  Run(0.5);
+  auto touch = [&](int id) {
+    for (auto* cell : bag->bagItemGrid->Cells())
+      if (dynamic_cast<UIBagItemDetail*>(cell)->data.thing.id == id) return void(cell->Owner().Tell("OnClick"));
+    ADD_FAILURE() << id;
+  };
+  touch(ofTheGrown);
+  EXPECT_FALSE(bag->leftDetailTab->timeRemain->Owner().Active());
+  bag->leftDetailTab->useButton->OnClick();
+  Run(0.5);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(ofTheGrown), 1) << "the player is too young";
+  touch(dew);
+  EXPECT_TRUE(bag->leftDetailTab->timeRemain->Owner().Active()) << "it won't last";
+  EXPECT_TRUE(bag->leftDetailTab->useButton->interactable);
+  touch(letter);
+  bag->leftDetailTab->useButton->OnClick();
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::RecruitPanel));
 }
 
 TEST_F(BagScreens, TellsWhereToGetThings) {

@@ -72,11 +72,13 @@ TEST_F(Compound, ManyRiseAtOnceAndEachHeroServesOnce) {
   EXPECT_FALSE(screens.IsPanelOpen(UIPanelDefine::CommonRewardPanel)) << "all are shown at once, and once";
 }
 
-TEST_F(Compound, ALookIsWornAndStays) {
+TEST_F(Compound, ALookIsWornAndStaysAndMakesStronger) {
+  int attack = GetHeroDataByHeroKey(1)->heroServerData->attack;
   HeronewCGMessage::CG_Wear_Skin(3, 1, true);  // not the player's
   HeronewCGMessage::CG_Wear_Skin(2, 1, true);
   Run(0.5);
   EXPECT_EQ(GetHeroModel(*GetHeroDataByHeroKey(1)), 10012);
+  EXPECT_EQ(GetHeroDataByHeroKey(1)->heroServerData->attack, attack + 100);
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
   EXPECT_EQ(GetHeroModel(*GetHeroDataByHeroKey(1)), 10012);

@@ -51,6 +51,18 @@ TEST_F(Lineups, OfTrialsAndTheEliteDungeonStayOnTheDevice) {
   for (auto* tag : {DailyInstanceTag, EliteCopyFormationTarget}) EXPECT_EQ(LoadFormation(tag), (HeroKeys{2, emptySlot, 3}));
 }
 
+TEST_F(Lineups, TheIdleOneIsWorthMoreOnceItsHeroHasGrown) {
+  auto& power = HeroDataCenter::GetHeroDataByHeroKey(2)->heroServerData->fightPower;
+  SaveFormation(BattleFormationTag, {1, 2, 3});
+  SaveFormation(HangUpFormationTag, {2});
+  LoadFormation(HangUpFormationTag);
+  power += 5;
+  SaveFormation(HangUpFormationTag, {2});
+  power += 5;
+  UpdateFormationPower(HangUpFormationTag);
+  EXPECT_EQ(GetFormationPower(HangUpFormationTag), power);
+}
+
 TEST_F(Lineups, WhoFightsIsMarkedWhileSomethingBetterLiesInTheBag) {
   auto isMarked = [](int64_t key) { return HeroDataCenter::IsToBeRaised(*HeroDataCenter::GetHeroDataByHeroKey(key)); };
   servers.As(player, [] { Give({ItemKinds::EquipmentAndDebris, 60001, 1}); });

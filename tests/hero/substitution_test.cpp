@@ -7,6 +7,7 @@
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "servers/hero/heroes.h"
+#include "show/display_model_manager.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
 #include "ui/super_grid.h"
@@ -54,6 +55,18 @@ TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
   EXPECT_NE(come[0]->heroTmpl->baseheroID, 10020);
   EXPECT_EQ(come[0]->heroServerData->lv, 7);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIHeroComposePanel)) << "it is presented";
+}
+
+TEST_F(Substitution, LetsGoOfTheModelsWhenItIsClosed) {
+  Gain(10021, 7);
+  manager->ClosePanel(UIPanelDefine::UIHeroComposePanel);  // it was presented
+  auto* panel = manager->OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
+  panel->Owner().GetBelow<UISuperGrid>()->Cells()[0]->OnClick();
+  Run(0.5);
+  EXPECT_EQ(DisplayModelManager::CurryDisplayType(), EmModelDisplayType::HeroSubstitution1);
+  panel->CloseClick();
+  Run(0.5);
+  EXPECT_EQ(DisplayModelManager::CurryDisplayType(), EmModelDisplayType::None);
 }
 
 TEST_F(Substitution, TheProphetsTreeCallsHeroesOfTheChosenCamp) {

@@ -30,8 +30,7 @@ TEST(GrantedRewards, GoToWhoeverShowsThem) {
   };
   EXPECT_TRUE(shown(1));
   EXPECT_TRUE(shown(18));
-  for (int type : {3, 23}) EXPECT_FALSE(shown(type)) << type;
-  EXPECT_TRUE(shown(26)) << "no screen that composes heroes is there to show it";
+  for (int type : {3, 23, 26}) EXPECT_FALSE(shown(type)) << type;
 
   SystemGCHandler::waitForNewHeroes = [](auto&) { return true; };
   EXPECT_FALSE(shown(1));

@@ -1,3 +1,6 @@
+#include <nlohmann/json.hpp>
+
+#include "engine/assets/templates.h"
 #include "engine/clock.h"
 #include "engine/runner.h"
 #include "hero/bag/count_panels.h"
@@ -9,6 +12,7 @@
 #include "player/rename_panel.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
+#include "player/role_summary.h"
 #include "player/stamina.h"
 #include "scene/game_state.h"
 #include "servers/game.h"
@@ -215,5 +219,20 @@ TEST_F(Role, IsSafeForTheTimeThatTheServerSaid) {
   Run(2);
   UpdateNoWarTime();
   EXPECT_EQ(Info().nowarTime, 0);
+}
+
+TEST_F(Role, StandsAtTheHeadOfScreensWithAsMuchAsTheyShow) {
+  auto layout = nlohmann::ordered_json::parse(R"({"UIRoleInfoCtrl": {}, "Widget": {}, "children": [
+    {"name": "labelName", "Label": {}}, {"name": "labelVip", "Label": {}}]})");
+  auto* head = Templates::Instantiate("(head)", layout, &manager->Owner(), false)->Get<UIRoleInfoCtrl>();
+  Run(0.5);
+  EXPECT_EQ(head->labelName->text, Info().name);
+  EXPECT_FALSE(head->labelVip->Owner().ActiveSelf());
+  auto known = Info();
+  known.vipLv = 3;
+  UpdataRoleBaseMsg(known);
+  Run(0.5);
+  EXPECT_TRUE(head->labelVip->Owner().ActiveSelf());
+  EXPECT_EQ(head->labelVip->text, "V3");
 }
 }  // namespace

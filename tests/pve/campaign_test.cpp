@@ -17,6 +17,7 @@
 #include "scene/ids.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "staticdata/shared/role.h"
 #include "tests/playing_duels.h"
 
 using namespace BattleFieldDataCenter;
@@ -87,7 +88,12 @@ TEST_F(Campaigning, WhatTheStoreShowsIsWhatThePlayerGets) {
   int64_t gold = RoleDataCenter::Resources().gold;
   FbWaveDetailPanel::instance->idleCorner->OnGetHangAward();
   Run(1);
-  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbIdleRewardPanel));
+  auto* found = manager->TryGetPanel(UIPanelDefine::FbIdleRewardPanel);
+  ASSERT_TRUE(found && found->isUIActive());
+  Run(6);
+  auto& role = RoleDataCenter::Info();
+  auto counted = found->Owner().Descendant("playerExpLbl")->Get<Label>()->text;
+  EXPECT_EQ(counted, Str(role.curExp, " / ", PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv)->exp));
   EXPECT_GE(RoleDataCenter::Resources().gold, gold + seen[0].rewardCount);
   EXPECT_FALSE(HangUpDataCenter::HasRes());
   Run(21 * hour, 60);  // it is full after twelve
@@ -117,6 +123,7 @@ TEST_F(Campaigning, TheIdleBattleGoesOn) {
   EXPECT_FALSE(isNear());
   Run(4);
   EXPECT_TRUE(isNear());
+  EXPECT_TRUE(battle->field->AllBelow<Sprite>().empty()) << "a model brings no widgets that hide the field";
   Run(40);
   EXPECT_TRUE(isNear());
   manager->ClosePanel(UIPanelDefine::FbWaveDetailAwardpanel);
@@ -200,6 +207,44 @@ TEST_F(Campaigning, TheHoardOfALevelIsWonOnce) {
   EXPECT_EQ(HeroDataCenter::GetHeroDebrisCountByID(fragments.rewardId), had + fragments.rewardCount);
   EXPECT_EQ(War().maxTongguanWave, reached);
   EXPECT_EQ(StarsOn(*panel.starBoxes), 12);
+}
+
+TEST_F(Campaigning, NightmaresShareTheFightsOfADayAndMoreCanBeBought) {
+  servers.As(player, [] {
+    auto& role = Me().Get<RoleInfoBean>();
+    role.lv = 20;
+    role.vipLv = 4;
+    Me().Get<RoleResBean>().diamond = 500;
+    auto& war = Me().Get<RoleWarBean>();
+    war.maxWave = war.maxTongguanWave = 10304;
+    war.maxWaveEssence = 10351;
+    war.maxHardWave = 10361;
+  });
+  Run(0.5);
+  manager->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(10161));
+  Run(0.5);
+  ASSERT_TRUE(FbLevelMapView::isNightmare());
+  auto& map = *UIFbLevelPanel::instance;
+  auto canBuy = [&] { return map.totalFightTimesObj->ActiveSelf(); };
+  auto isLetIn = [&] {
+    int fighting = 0;
+    WarCGMessage::CG_War_Start(0, 10261, 1, true);
+    Run(0.5);
+    servers.As(player, [&] { fighting = Me().Get<CampaignState>().fighting; });
+    return fighting == 10261;
+  };
+  for (int wave : {10161, 10261, 10161}) {
+    EXPECT_FALSE(canBuy());
+    Win(wave);
+  }
+  EXPECT_TRUE(canBuy());
+  EXPECT_FALSE(isLetIn());
+  map.OnJYOrEMBuyFightTimesBtnClicked();
+  manager->TryGetPanel(UIPanelDefine::FbResetUIPanel)->Call("OnOkBtnClicked");
+  Run(0.5);
+  EXPECT_EQ(Diamonds(), 480);
+  EXPECT_FALSE(canBuy());
+  EXPECT_TRUE(isLetIn());
 }
 
 // Some waves are duels, and some are guarded by somebody who must be beaten in one first.

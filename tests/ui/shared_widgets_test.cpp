@@ -153,7 +153,7 @@ TEST_F(SharedWidgetsTest, EveryFillOfAnIconSetsEverything) {
     EXPECT_EQ(shown(icon.heroFragmentMark) ? icon.heroFragmentMark->spriteName : "", one.piece) << one.type;
     EXPECT_EQ(shown(icon.lblNumber) ? icon.lblNumber->text : "", one.number) << one.type;
   }
-  EXPECT_EQ(Rewards(StaticDataCenter::GetGifTemplateVO(2)->contents).size(), 3u);  // only what is in it
+  EXPECT_EQ(Rewards(StaticDataCenter::GetGifTemplateVO(2)->contents).size(), 4u);  // only what is in it
   EXPECT_EQ(GetCommonItemInfo({.rewardKind = NormalItem, .rewardId = 50007, .rewardCount = 3, .quality = 6}).grade, 6);
 }
 
@@ -286,6 +286,16 @@ TEST_F(SharedWidgetsTest, TipsStayOnTheScreen) {
     EXPECT_TRUE(box.left >= -half.x && box.right <= half.x && box.bottom >= -half.y && box.top <= half.y)
         << corner.x << " " << corner.y;
     EXPECT_TRUE(box.bottom >= corner.y + 50 || box.top <= corner.y - 50) << "it hides what it speaks of";
+  }
+}
+
+TEST_F(SharedWidgetsTest, TipsCountWhatTheBagHoldsAndNoCurrencies) {
+  Open(1280, 720);
+  const std::map<EItemType, int> things = {{NormalItem, 50007}, {Silver, 0}, {Strength, 5}, {MiddleHonor, 0}};
+  for (auto& [kind, id] : things) {
+    MUtils::ShowItemPoptips(kind, id, nullptr);
+    auto* tip = global->GetPanelCtrl<UIItemDetailTipsPanel>(UIPanelDefine::ITEMPOPTIPS);
+    EXPECT_EQ(tip->numLabel->Owner().ActiveSelf(), kind == NormalItem) << kind;
   }
 }
 }  // namespace

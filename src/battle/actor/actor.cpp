@@ -59,8 +59,8 @@ void ActorAIBase::UpdateTimer() {
     if (*timer > 0) *timer -= passed;
   if (attackTarget) sameTargetTimer += passed;
 }
-std::function<bool()> ActorAIBase::After(float seconds) {
-  return [self = Handle(this), end = ownTime_ + seconds] { return !self || self->ownTime_ >= end; };
+std::function<bool()> ActorAIBase::At(double ownTime) {
+  return [self = Handle(this), ownTime] { return !self || self->ownTime_ >= ownTime; };
 }
 void ActorAIBase::UpdateSkill() {
   isCastingSkill = false;

@@ -66,7 +66,8 @@ class ActorAIBase : public ActorBody, public ActorStates {
   ActorStatus curState = ActorStatus::Born, preState = ActorStatus::Born;
   float stateTimer = 0, stateDuration = 0;  // seconds
   // For what waits in this actor's time, which stands still while somebody else's great skill is shown.
-  std::function<bool()> After(float seconds);
+  double OwnTime() const { return ownTime_; }
+  std::function<bool()> At(double ownTime);
   bool canUpdate = false;  // else it stands still
   bool isInited = false;
   bool isReborn = false;
@@ -141,6 +142,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   Handle<AnimationController> actorAnim;
   Handle<SceneObject> resObject;
   std::string resName;
+  bool IsResourceLoaded() const { return resObject && effectToLoad == 0; }
   float modelScale = 1, actorHeight = 0;
   glm::vec3 damageTipOffset{0};  // where numbers rise
 
@@ -246,6 +248,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   void PlayAttackEffect();
   void PickWanderPoint();
 
+  void PreloadEffects();  // of its attacks and skills: the first blow doesn't wait for them
   void CreateWeapon();
   void UpdateSkillCD();
   Handle<SceneObject> shadow_;  // stays on the ground

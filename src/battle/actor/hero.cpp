@@ -14,6 +14,7 @@
 #include "core/common_define.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/td_debug.h"
 #include "engine/clock.h"
 #include "hero/hero_attributes.h"
 #include "scene/level_info.h"
@@ -137,6 +138,10 @@ void HeroAI::StartBattle() {
   }
   Fire(SkillTriggerConditions::Always);
 }
+static void End(Handle<EffectData>& effect) {
+  if (effect) effect->Stop();
+  effect = nullptr;
+}
 // It glows while its active skill waits to be cast.
 void HeroAI::StepFrame() {
   constexpr int skillReady = 30;
@@ -144,10 +149,9 @@ void HeroAI::StepFrame() {
   auto* skill = skillAI ? skillAI->skill1.get() : nullptr;
   bool isReady = skill && skill->CDTime <= 0 && canUpdate && IsAlive() && LevelManagerBattle::IsFighting();
   if (isReady && !readyEffect_) readyEffect_ = EffectController::PlayEffect(skillReady, this, EffectPlayType::RELEASE);
-  if (!readyEffect_) return;
-  if (isReady) return readyEffect_->Owner().SetWorldPosition(Position());
-  readyEffect_->Stop();
-  readyEffect_ = nullptr;
+  if (!isReady) End(readyEffect_);
+  for (auto* effect : {&readyEffect_, &selectEffect_})
+    if (*effect) (*effect)->Owner().SetWorldPosition(Position());
 }
 
 void HeroAI::Clear() {
@@ -157,10 +161,7 @@ void HeroAI::Clear() {
   ActorAIBase::Clear();
 }
 void HeroAI::StopEffects() {
-  for (auto* effect : {&readyEffect_, &graveEffect_}) {
-    if (*effect) (*effect)->Stop();
-    *effect = nullptr;
-  }
+  for (auto* effect : {&readyEffect_, &selectEffect_, &graveEffect_}) End(*effect);
 }
 
 // Raising and selling it.
@@ -179,7 +180,10 @@ void HeroAI::LevelUp() {
   actorInfo.attack = raised(actorInfoBackUp.attack, constants.battle.artifactenhanceitemid);
   actorInfo.range = raised(actorInfoBackUp.range, constants.battle.standbyApplication01);
   actorInfo.warning = raised(actorInfoBackUp.warning, constants.battle.standbyApplication01);
-  if (skillAI) skillAI->InitSkillData(*this);
+  if (skillAI) {
+    skillAI->InitSkillData(*this);
+    skillAI->PreloadPassiveEffect();
+  }
   Fire(SkillTriggerConditions::Always);
   if (!isMelee) DrawCircle::ResetTowerCircleRange(circleId_, static_cast<float>(actorInfo.range));
   ++battleRun.report.upLvNum;
@@ -243,8 +247,10 @@ bool HeroAI::AttackOrAssault() {
       auto error = PathfindingCenter::CalculatePath(Position(), attackTarget->Position(), way);
       canReach = error == EmPathfindingError::success;
       auto busy = attackTarget->curState;
-      if (error == EmPathfindingError::failed_outOfRoad && (busy == ActorStatus::Idle || busy == ActorStatus::Attack))
+      if (error == EmPathfindingError::failed_outOfRoad && (busy == ActorStatus::Idle || busy == ActorStatus::Attack)) {
+        TDDebug::LogAI("err == EmPathfindingError.failed_outOfRoad");
         attackTarget->ChangeState(ActorStatus::MovePos);  // back onto the road
+      }
     }
     if (canReach) {
       ChangeState(ActorStatus::Assault);
@@ -385,13 +391,19 @@ void HeroAI::EnterReborn() {
   ChangeState(ActorStatus::Idle);
 }
 
-// The ring under the one that is selected, and how far it goes or reaches.
+// How far the one that is selected goes or reaches. Who may be away from the post has a ring of its own.
 void HeroAI::ShowSelect() {
   auto* field = &LevelManagerBattle::instance->levelInfo()->Owner();
   circleId_ = isMelee ? DrawCircle::DrawTowerCircleMelee(field, static_cast<float>(heroTemp->mobile), towerPos)
                       : DrawCircle::DrawTowerCircle(field, static_cast<float>(actorInfo.range), towerPos);
+  End(selectEffect_);
+  if (isMelee && IsAlive())
+    selectEffect_ = EffectController::PlayEffect(CommonDefine::EFFECT_MELEE_HERO_SELECT, this, EffectPlayType::RELEASE);
 }
-void HeroAI::HideSelect() { DrawCircle::HideTowerCircle(std::exchange(circleId_, 0)); }
+void HeroAI::HideSelect() {
+  DrawCircle::HideTowerCircle(std::exchange(circleId_, 0));
+  End(selectEffect_);
+}
 void HeroAI::OnMouseClickEvent() {
   if (towerCtrl) InputManager::ClickTower(&towerCtrl->Owner());
 }

@@ -77,6 +77,6 @@ class HeroAI : public ActorAIBase {
   std::vector<glm::vec3> pathFindingList_;  // that it still has to pass
   bool isInSkillCastScreenEffect_ = false;
   float blackScreenTime_ = 0;
-  Handle<EffectData> graveEffect_, readyEffect_;
+  Handle<EffectData> graveEffect_, readyEffect_, selectEffect_;
   int circleId_ = 0;  // of the ring that shows how far it reaches
 };

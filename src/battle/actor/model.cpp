@@ -62,6 +62,8 @@ void ActorAIBase::LoadActorAsset(int assetID) {
     Destroy(self->resObject.Get());
     self->resObject = asset ? asset->Instantiate(&self->Owner()) : nullptr;
     if (self->resObject) {
+      self->RemoveAttackTarget();
+      self->ClearPoint();
       float fits = self->actorHeight > 0 ? self->actorHeight / Figure::height : self->modelScale;
       self->resObject->scale = glm::vec3(fits);
       self->actorAnim = self->resObject->GetOrAdd<AnimationController>();
@@ -75,7 +77,14 @@ void ActorAIBase::LoadActorAsset(int assetID) {
     self->SetName(self->actorInfo.myId);
     self->InitAtt();
   };
+  PreloadEffects();
   AssetBundleLoader::LoadAsset(name, take, AssetBundleLoader::TemporaryAssetType::Model);
+}
+void ActorAIBase::PreloadEffects() {
+  for (int id : attackEffect) EffectController::PreloadEffect(this, id, true);
+  if (!skillAI) return;
+  skillAI->PreloadActiveEffect();
+  skillAI->PreloadPassiveEffect();
 }
 void ActorAIBase::SetArtifactLoadInfo(const HeldArtifact& artifact) {
   artifactGrade_ = artifact.grade;

@@ -346,7 +346,7 @@ void MonsterAI::UpdateReachEnd() {
 }
 void MonsterAI::QuitReachEnd() { endPoint_ = nullptr; }
 void MonsterAI::MoveOver(EndPointAI* endPoint) {
-  TDDebug::LogAI(Str(actorInfo.name, " Escape"));
+  TDDebug::LogAI(Str(actorInfo.name, " Escape ", endPoint ? endPoint->Owner().name : ""));
   if (!endPoint) endPoint = LevelManagerBattle::FindClosestEndPoint(Position());
   if (endPoint && !endPoint->PlayOnHurt(-enemyTemp->damage)) return WinLose(true);
   if (enemyTemp->damage > 0) {

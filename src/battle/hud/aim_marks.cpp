@@ -29,6 +29,7 @@ void AimMarks::Show(const SkillTargetTemplateVO& shape, bool heals, glm::vec3 he
     mesh.Owner().rotation = glm::angleAxis(glm::radians(angle), glm::vec3(0, 1, 0));
   };
   parts[1]->Owner().SetActive(shape.castRange == SkillRangeType::RangeX);
+  parts[0]->Owner().position = {};  // a cross has moved it
   parts[0]->Owner().rotation = glm::quat(1, 0, 0, 0);
   switch (shape.castRange) {
     case SkillRangeType::Line: {

@@ -87,10 +87,8 @@ void BattleOperation::ShowLevelUpTips() {
     auto* other = i < towers.size() && towers[i] && towers[i] != TowerCtrl::selectedTower ? towers[i]->myHero.Get() : nullptr;
     glm::vec3 above(0, other ? other->actorHeight + 60 : 0, 0);
     bool isTold = areTold && other && CanBeRaisedNow(*other) && !IsTaken(*other, above);
-    if (isTold && !tips_[i]->Owner().ActiveSelf()) {
-      tips_[i]->SetFollow(&other->Owner(), above);
-      tips_[i]->Owner().Get<Button>()->argument = Str(i);
-    }
+    if (isTold) tips_[i]->SetFollow(&other->Owner(), above);  // a fight that begins again has new ones
+    if (isTold && !tips_[i]->Owner().ActiveSelf()) tips_[i]->Owner().Get<Button>()->argument = Str(i);
     tips_[i]->Owner().SetActive(isTold);
   }
 }

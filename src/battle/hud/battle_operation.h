@@ -25,6 +25,7 @@ class BattleOperation : public Component {
   void OnHeroLevelUp();
   void OnSetGuardPos();  // leaves the view free, so that the place can be chosen
   void OnLevelUpTip(int post);
+  void Hide() { isHidden_ = true; }  // until another post is selected
   void Step() override;
   static bool CanBeRaisedNow(const HeroAI& hero);
 

@@ -78,6 +78,7 @@ void UIBattlePanel::ShowPostPanel() {
   clubFbPausePanel->SetActive(false);
   blackCover->SetActive(false);
   BattleUIContentRoot->SetActive(true);
+  dynamicPanel->Init();
   levelPanel->battleInfo->flyBallManager->Clear();
   bool isFirstFight = Main::waveID == LevelManagerBattle::newbieWave;  // nothing is bought there, and nobody leaves
   levelPanel->battleInfo->goldTran->SetActive(!isFirstFight);
@@ -123,20 +124,22 @@ void UIBattlePanel::StartFight() {
   Owner().SetActive(true);  // an opening may have hidden it
   LevelManagerBattle::instance->StartPrepare();
 }
-void UIBattlePanel::ChallengeSuccees(int result) {
-  result == 1 ? StartFight() : Log::Error(Str("ChallengeSuccees Wrong Type=", result));
+void UIBattlePanel::ChallengeSuccees(const Value& result) {
+  int type = result.has_value() ? Load<int>(result) : 1;
+  type == 1 ? StartFight() : Log::Error(Str("ChallengeSuccees Wrong Type=", type));
 }
 void UIBattlePanel::SetCancleSkillObjVisable(bool visable, const HeroAI& heroAi) {
   auto* skill = heroAi.skillAI ? heroAi.skillAI->skill1.get() : nullptr;
   if (skill) skillBarGo->cancleSkillObj->SetActive(visable);
 }
 void UIBattlePanel::StartBattleEffect() {
-  constexpr float seconds = 3;
+  constexpr float covered = 3, told = 4.3f;
   isStarting_ = true;
+  SetGameSpeed(1);
   TowerCtrl::ClearSelectTower();
   BattleUIContentRoot->SetActive(false);
-  ShowBanner("Battle_Start", seconds, {1, 0.85f, 0.4f});
-  CallLater(&UIBattlePanel::StartBattleEffectOver, seconds);
+  ShowBanner("Battle_Start", told, {1, 0.85f, 0.4f});
+  CallLater(&UIBattlePanel::StartBattleEffectOver, covered);
 }
 void UIBattlePanel::StartBattleEffectOver() {
   constexpr float pause = 0.5f;

@@ -59,7 +59,7 @@ class UIBattlePanel : public UIPanelCtrlBase {
 
   void ShowPostPanel();
   void StartFight();
-  void ChallengeSuccees(int result);  // of whatever had to be won first; 1: it was
+  void ChallengeSuccees(const Value& result);  // of whatever had to be won first; 1 or nothing: it was
   void SetCancleSkillObjVisable(bool visable, const HeroAI& heroAi);
   void StartBattleEffect();
   void PlayBattleEndEffect(bool isWin);

@@ -3,6 +3,7 @@
 #include "battle/actor/end_point.h"
 #include "battle/actor/hero.h"
 #include "battle/actor/monster.h"
+#include "battle/hud/battle_panel.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/tower.h"
 #include "core/localization.h"
@@ -22,12 +23,14 @@ void BubblingItem::SetPosAndDes(const std::string& desId, ActorAIBase& speaker) 
   SetDeactiveTime(pause + seconds);
   delay_ = pause;
 }
-// The buttons over a selected hero come first.
+// The buttons over a selected hero come first, and what is announced to all.
 void BubblingItem::Step() {
   if (!owner_ || !owner_->IsAvaliable()) return Owner().SetActive(false);
   delay_ -= Clock::DeltaTime();
   auto* tower = TowerCtrl::selectedTower.Get();
-  activeObj->SetActive(delay_ <= 0 && !(tower && tower->myHero && tower->myHero.Get() == owner_.Get()));
+  bool hasButtons = tower && tower->myHero && tower->myHero.Get() == owner_.Get();
+  bool isAnnounced = UIBattlePanel::instance && UIBattlePanel::instance->banner->Owner().ActiveSelf();
+  activeObj->SetActive(delay_ <= 0 && !hasButtons && !isAnnounced);
 }
 
 void BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent event, int waveID, int heroId) {

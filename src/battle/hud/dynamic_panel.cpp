@@ -86,6 +86,9 @@ void UIHeroSkillIcon::Step() {
 
 void UIBattleDynamicPanel::OnCreate() {
   instance = this;
+  Init();
+}
+void UIBattleDynamicPanel::Init() {
   for (auto* hidden : {&uiSkillName->Owner(), &battleTipSkill->Owner()}) hidden->SetActive(false);
 }
 void UIBattleDynamicPanel::Step() {
@@ -95,9 +98,10 @@ void UIBattleDynamicPanel::Step() {
 }
 void UIBattleDynamicPanel::ShowEndPoints() {
   auto& all = LevelManagerBattle::instance->endPointList;
+  bool isTold = LevelManagerBattle::IsFighting() && Main::waveID != LevelManagerBattle::newbieWave;
   ProvideItems(endPoints_, *spawnList, endPoint, static_cast<int>(all.size()));
   for (size_t i = 0; i < endPoints_.size(); ++i) {
-    bool isDefended = i < all.size() && all[i]->IsAlive() && LevelManagerBattle::IsFighting();
+    bool isDefended = i < all.size() && all[i]->IsAlive() && isTold;
     endPoints_[i]->Owner().SetActive(isDefended);
     if (isDefended) endPoints_[i]->SetEntrance(*all[i]);
   }
@@ -121,7 +125,7 @@ void UIBattleDynamicPanel::ShowEntrances() {
 }
 
 void UIBattleDynamicPanel::ShowSkillName(const ActorAIBase& caster, const std::string& name) {
-  constexpr float SHOW_SKILL_NAME_DURATION = 2, above = 40;
+  constexpr float SHOW_SKILL_NAME_DURATION = 2, above = 124;  // over the button that raises the caster
   if (!instance) return;
   instance->labelSkillName->SetText(name);
   instance->uiSkillName->SetFollow(&caster.Owner(), {0, caster.actorHeight + above, 0});

@@ -65,6 +65,7 @@ class UIBattleDynamicPanel : public Component {
   CHILD(Label, labelSkillName);
   TEMPLATE(UIHeroSkillIcon, heroSkillIcon);
   CHILD(SceneObject, heroSkillIconParent);
+  void Init();  // before each fight
   void OnCreate() override;
   void Step() override;
 

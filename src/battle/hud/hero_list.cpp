@@ -6,6 +6,8 @@
 #include "battle/level/tower.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/per_player.h"
+#include "core/text.h"
 #include "engine/input.h"
 #include "engine/screen.h"
 #include "hero/lineup/ids.h"
@@ -26,6 +28,7 @@ COMPONENT(UIHeroTitle, UIFollowMainCam);
 static void Tell(const char* key) { UIPopTipsManager::PopText(NorvikLocalization::Get(key)); }
 
 void UIHeroTowerOnItem::SetData(const TowerHeroData& data) {
+  if (isLocked_) return Log::Error("This pos is locked");
   data_ = data;
   heroPortrait->Owner().SetActive(true);
   heroPortrait->SetPortrait(data.heroTemp, data.heroBean.get());
@@ -33,11 +36,12 @@ void UIHeroTowerOnItem::SetData(const TowerHeroData& data) {
   buildRes->SetText(Str(data.heroTemp->buildRes));
   if (recommended) recommended->SetActive(data.isTuiJian);
 }
-void UIHeroTowerOnItem::SetEmpty(int index) {
+void UIHeroTowerOnItem::Init(int index, bool isLocked) {
   data_ = {};
   thisIndex_ = index;
+  isLocked_ = isLocked;
   heroPortrait->Owner().SetActive(false);
-  buildRes->SetText("+");
+  buildRes->SetText(isLocked ? Str(unlockLevel) : "+");
   if (recommended) recommended->SetActive(false);
 }
 void UIHeroTowerOnItem::Step() {
@@ -46,6 +50,7 @@ void UIHeroTowerOnItem::Step() {
 }
 void UIHeroTowerOnItem::OnClick() {
   constexpr int lockedGroup = 360, lockedWave = 10102;
+  if (isLocked_) return UIPopTipsManager::PopText(MUtils::Format(NorvikLocalization::Get("BattleTowerOpenLevel"), unlockLevel));
   if (!data_.heroTemp) {
     if (LevelManagerBattle::IsFighting()) return Tell("battle_hero_in_fight");
     LevelTowerHero::SendHeroXyToServer();
@@ -134,7 +139,7 @@ void UIBattleHeroList::Fill() {
     if (i < shown.size())
       heroItemList_[i]->SetData(shown[i]);
     else if (i < places)
-      heroItemList_[i]->SetEmpty(static_cast<int>(i));
+      heroItemList_[i]->Init(static_cast<int>(i), false);
   }
   if (auto* grid = heroListTable->Get<Grid>()) grid->dirty = true;
   SendHeroConstTipObj->Owner().SetActive(std::ranges::any_of(shown, [](auto& hero) { return hero.isFree; }));
@@ -146,7 +151,8 @@ void UIBattleHeroList::SendHero(const TowerHeroData& hero) {
   auto* tower = TowerCtrl::selectedTower.Get();
   if (!tower) tower = LevelManagerBattle::GetFirstEmptyTowerCtrl();
   if (LevelTowerHero::HeroCountOnTower() >= LevelTowerHero::HeroCountLimit()) return Tell("hero_battle_limit");
-  if (hero.IsLent() && lent >= mostLent) return Tell("hero_shousha_limit");
+  bool isOtherPlayers = tower && tower->myHero && tower->myHero->playerKey != Session::roleKey;
+  if (hero.IsLent() && lent >= mostLent && !isOtherPlayers) return Tell("hero_shousha_limit");
   if (battleRun.heroRes < hero.heroTemp->buildRes) return Tell("hero_no_enough_resource");
   if (!tower || tower->myHero) return Tell("hero_already_in");
   if (LevelTowerHero::HeroIn(*tower, hero)) TowerCtrl::ClearSelectTower();

@@ -14,8 +14,9 @@ class UIHeroTowerOnItem : public Component {
   CHILD(HeroPortraitCtrl, heroPortrait);
   CHILD(Label, buildRes);
   OPTIONAL_CHILD(SceneObject, recommended);
+  SETTING(int, unlockLevel, 0);         // of the player, where the place is locked
+  void Init(int index, bool isLocked);  // an empty place
   void SetData(const TowerHeroData& data);
-  void SetEmpty(int index);
   const TowerHeroData& Data() const { return data_; }
   void OnClick();
   void OnDragStart();
@@ -28,6 +29,7 @@ class UIHeroTowerOnItem : public Component {
   bool MayBeDragged() const;
   TowerHeroData data_;  // without a hero: empty
   int thisIndex_ = 0;
+  bool isLocked_ = false;
   Handle<SceneObject> dragModel_;
 };
 

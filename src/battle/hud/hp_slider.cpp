@@ -3,6 +3,7 @@
 #include "engine/clock.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/text.h"
+#include "scene/background_drag.h"
 
 namespace {
 // Stands over its owner in the world, so it moves and goes with it. What was lost just now is still seen for a moment.
@@ -23,19 +24,20 @@ class HpSlider : public Visual {
     if (place.scale <= 0) return;
     bool isLarge =
         type == ESliderType::SliderBossHp || type == ESliderType::SliderEndPointHp || type == ESliderType::SliderBossCastSkill;
-    float half = isLarge ? 62 : 36, high = isLarge ? 14 : 10;
+    float zoom = UIScreenBackgroundDrag::curZoom;  // it grows with the field
+    float half = (isLarge ? 62.f : 36.f) * zoom, high = (isLarge ? 14.f : 10.f) * zoom;
     auto bar = [&](float part, Color color, float margin) {
       Canvas::Rect at{-half + margin, margin, -half + margin + (2 * half - 2 * margin) * part, high - margin};
       if (part > 0) canvas.Rounded(at.Moved(place.at), high / 2 - margin, color);
     };
     bar(1, {0.05f, 0.06f, 0.1f, 0.8f}, 0);
-    bar(shadow_, {1, 1, 1, 0.7f}, 1.5f);
-    bar(share, Fill(), 1.5f);
+    bar(shadow_, {1, 1, 1, 0.7f}, 1.5f * zoom);
+    bar(share, Fill(), 1.5f * zoom);
     if (name.empty()) return;
-    constexpr float above = 20, wide = 140;
-    Canvas::Rect line{-wide, high + 2, wide, high + 2 * above};
+    constexpr float above = 20, wide = 140, size = 24;
+    Canvas::Rect line{-wide * zoom, high + 2, wide * zoom, high + 2 * above * zoom};
     TextStyle style{.text = name,
-                    .size = 24,
+                    .size = static_cast<int>(size * zoom),
                     .bold = true,
                     .color = {1, 0.9f, 0.7f},
                     .effect = TextStyle::Effect::Outline,

@@ -4,10 +4,13 @@
 enum class ESliderType {
   SliderHeroHp = 1,
   SliderEnemyHp,
-  SliderBossHp,
+  SliderReborn,
   SliderEndPointHp,
-  SliderEnemyCastSkill = 7,
-  SliderBossCastSkill
+  SliderBossHp,
+  SliderHeroCastSkill,
+  SliderEnemyCastSkill,
+  SliderBossCastSkill,
+  SliderHpAndMp_Pvp
 };
 
 // Bars over those who fight: what is left of their hit points, and how far a skill is prepared.

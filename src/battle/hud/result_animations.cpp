@@ -51,6 +51,14 @@ Routine FbJieSuanWinAwardGridAnimation::Show(VoidDelegate del) {
   if (del) del();
 }
 
+void FbJieSuanWinAwardGridAnimation::PlayAppearEffect(bool play, const AwardCtrl& cell) {
+  if (!appearEffect) return;
+  if (!play) return appearEffect->Stop();
+  appearEffect->Owner().SetParent(&cell.Owner());
+  appearEffect->Owner().position = {};
+  appearEffect->Play();
+}
+
 void FbJieSuanCardAnimation::Play(VoidDelegate del) { showing_ = Show(std::move(del)); }
 Routine FbJieSuanCardAnimation::Show(VoidDelegate del) {
   constexpr float before = 0.1f, lasts = 0.2f, after = 0.2f;

@@ -3,6 +3,7 @@
 #include "engine/routine.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
+#include "ui/particle_effects.h"
 #include "ui/text_effects.h"
 
 // How results come in: each plays once and then calls back.
@@ -21,6 +22,8 @@ class FbJieSuanStarAnimation : public Component {
 // Rewards, all at once after a breath.
 class FbJieSuanWinAwardGridAnimation : public Component {
  public:
+  OPTIONAL_CHILD(UIParticleEffect, appearEffect);
+  void PlayAppearEffect(bool play, const AwardCtrl& cell);  // on one of them
   void Play(VoidDelegate del = nullptr);
   bool IsPlaying() const { return showing_.Running(); }
 

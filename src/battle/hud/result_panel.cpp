@@ -122,7 +122,7 @@ void FbJieSuanWinUIPanel::ShowRewards() {
 // How three stars are reached is told to who misses them the first time, and then now and again.
 void FbJieSuanWinUIPanel::ShowThreeStarTip() {
   constexpr int all = 3;
-  if (resultMsg_.star == all) return;
+  if (resultMsg_.star == all || Main::battleType == Main::TEAMFIGHTING_BATTLE) return;
   auto& constants = StaticDataCenter::GetConstVO()->battle;
   int chance = resultMsg_.star == 1 ? constants.standbyApplication08 : resultMsg_.star == 2 ? constants.standbyApplication07 : 0;
   if (PlayerPreferEntries::getNotFullStarTipsShown()) return howToGet3StarTip->SetActive(Random::Seen().Whole(0, 10000) < chance);
@@ -241,7 +241,7 @@ void FbJieSuanLoseStongerCtrl::SetInfo(const FailureInfo& info) {
 }
 void FbJieSuanLoseStongerCtrl::OnClickTemp() {
   constexpr int leadsOn = 1;
-  if (data_.failureType == leadsOn) Go(0);
+  if (!data_.failureList.empty() && data_.failureList[0]->Type == leadsOn) Go(0);
 }
 void FbJieSuanLoseStongerCtrl::OnClickOrigin(int index) { Go(static_cast<size_t>(index)); }
 void FbJieSuanLoseStongerCtrl::Go(size_t index) {

@@ -6,6 +6,7 @@
 #include "battle/level/level_manager_battle.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/quality.h"
 #include "core/text.h"
 #include "engine/input.h"
 #include "hero/hero_queries.h"
@@ -76,9 +77,9 @@ void BattleUISkillCtrl::SelectSkill(bool sel) {
   if (!sel) return bar.aim->Hide();
   auto& skill = *skills_->skill1;
   auto& hero = static_cast<HeroAI&>(*skills_->myActor);
-  bar.skillTip->SetText(MUtils::Format(NorvikLocalization::Get("ID_SkillTip"), hero.actorInfo.name,
-                                       StaticDataCenter::GetMana(skill.consumeMana), skill.SkillTip(),
-                                       static_cast<int>(skill.skillCooldown)));
+  auto name = MUtils::GetHeroQualityColor(0) + hero.actorInfo.name + "[-]";
+  bar.skillTip->SetText(MUtils::Format(NorvikLocalization::Get("ID_SkillTip"), name, StaticDataCenter::GetMana(skill.consumeMana),
+                                       skill.SkillTip(), static_cast<int>(skill.skillCooldown)));
 }
 void BattleUISkillCtrl::OnClick() {
   if (skills_) SelectSkill(selectedSkillCtrl != Handle(this));
@@ -126,6 +127,7 @@ void BattleUISkillCtrl::PlaySkill() {
   InputManager::RaycastGround(screen);
   auto ground = InputManager::clickedGroundPos;
   auto shape = Shape().castRange;
+  if (shape == SkillRangeType::Line) UIBattlePanel::instance->battleOperation->Hide();
   bool isPlayed =
       shape == SkillRangeType::Line
           ? InputManager::PlayHeroSkillDirection(*skills_, ground - skills_->myActor->Position())

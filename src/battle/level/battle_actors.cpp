@@ -100,11 +100,13 @@ void LevelManagerBattle::GetMainFilesToBeDownload() {
 void LevelManagerBattle::CreateNpc() {
   auto* mark = levelInfo()->Owner().GetBelow<NpcMark>();
   if (!mark) return;
+  int id = battleRun.waveData.defenseModeNPC > 0 ? battleRun.waveData.defenseModeNPC : mark->id;
+  if (!StaticDataCenter::GetMonsterTemplate(id)) return;
   npcAI = MakeActor("Npc", &mark->Owner())->Add<NpcAI>();
   auto ahead = mark->Owner().WorldRotation() * glm::vec3(0, 0, 1);
   npcAI->guardAngle = glm::degrees(std::atan2(ahead.x, ahead.z));
   heroList.push_back(npcAI);
-  npcAI->Init(battleRun.waveData.defenseModeNPC > 0 ? battleRun.waveData.defenseModeNPC : mark->id, mark->pathId);
+  npcAI->Init(id, mark->pathId);
 }
 void LevelManagerBattle::PreloadModel(int model) {
   AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(model, false),
@@ -119,6 +121,9 @@ void LevelManagerBattle::PreLoadMonsters() {
 bool LevelManagerBattle::PreLoadInHeros(bool force) {
   if (!LevelTowerHero::Init(force)) return false;
   for (auto& hero : LevelTowerHero::heroList) PreloadModel(HeroDataCenter::GetHeroModel(HeroData{hero.heroTemp, hero.heroBean}));
+  for (auto& brought : battleRun.broughtHeroes)
+    if (auto row = brought->itemType == ItemKinds::Hero ? StaticDataCenter::Get<HeroTemplateVO>(brought->itemID) : nullptr)
+      PreloadModel(row->model);
   return true;
 }
 MonsterAI* LevelManagerBattle::CreateMonster(int monsterId, int pathID, float pathDist, glm::vec3 posBirth, int birthTime) {
@@ -253,7 +258,8 @@ void LevelManagerBattle::BossDieEffect(bool active) {
 }
 
 // While the field is dark a camera of its own sees who casts.
-static void SetCastSkillEffects(ActorAIBase& caster, bool show) {
+void LevelManagerBattle::SetCastSkillEffects(SceneObject& object) {
+  if (!IsFighting()) return;
   constexpr const char *layer = "CastSkillPlayer", *tag = "CloseUpCamera";
   auto* field = Camera::Tagged("MainCamera");
   if (field && !Camera::Tagged(tag)) {
@@ -263,11 +269,16 @@ static void SetCastSkillEffects(ActorAIBase& caster, bool show) {
     camera->fieldOfView = field->fieldOfView;
     camera->layers = {layer};
   }
-  MUtils::SetAllChildLayer(&caster.Owner(), show ? layer : "Hero");
+  MUtils::SetAllChildLayer(&object, layer);
+  castSkillEffects_.emplace_back(&object);
+}
+void LevelManagerBattle::ResetCastSkillEffects() {
+  for (auto& object : std::exchange(castSkillEffects_, {}))
+    if (object) MUtils::SetAllChildLayer(object, object->Get<EffectData>() ? "Effect" : "Hero");
 }
 void LevelManagerBattle::CastSkillScreenEffects(ActorAIBase& myActor, bool show) {
   battleRun.inCastSkillScreenEffect = show;
-  SetCastSkillEffects(myActor, show);
+  show ? SetCastSkillEffects(myActor.Owner()) : ResetCastSkillEffects();
   for (auto* side : {&heroList, &monsterList})
     for (auto& actor : *side) {
       if (!actor->isInited || actor == Handle(&myActor)) continue;

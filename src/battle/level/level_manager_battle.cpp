@@ -112,7 +112,7 @@ void LevelManagerBattle::StartLevel() {
     SivaroSDK::SendAnalyticsEvt(SivaroSDK::FightBegins);
   }
   BattleTipsMgr::HideTipObjects();
-  battleRun.waveSpawn.StartLevel();
+  battleRun.waveSpawn.StartLevel(Main::waveID != newbieWave);
   battleSceneState = openingTime_ > 0 ? ANIMATION : FORMATIONS;
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BattlePanel)->Owner().SetActive(openingTime_ <= 0);
   for (auto& actor : std::vector(heroList))
@@ -337,6 +337,7 @@ void LevelManagerBattle::StopLevel() {
     }
   }
   battleRun.inCastSkillScreenEffect = false;
+  ResetCastSkillEffects();
   battleRun.bossesDying = 0;
   Main::SetGameSlow(false, 1);
   Main::SetGameSpeed(1);

@@ -30,10 +30,12 @@ class LevelManagerBattle : public LevelManagerBase {
   static inline Handle<LevelManagerBattle> instance;
   static inline EBattleState battleSceneState = EBattleState::NONE;
   static bool Is(EBattleState state) { return instance && battleSceneState == state; }
+  static bool IsInitializing() { return Is(EBattleState::INIT); }
   static bool IsFormation() { return Is(EBattleState::FORMATIONS); }
   static bool IsFighting() { return Is(EBattleState::FIGHTING); }
   static bool IsEnd() { return Is(EBattleState::END); }
   static bool IsFormationOrFighting() { return IsFormation() || IsFighting(); }
+  static bool CanResetHeroAIAttr() { return instance && battleSceneState < EBattleState::FIGHTING; }
   static bool CanCastSkill() { return !instance || (IsFighting() && !battleRun.inCastSkillScreenEffect); }
 
   // The steps of the loading.
@@ -119,8 +121,10 @@ class LevelManagerBattle : public LevelManagerBase {
   static void BossDie(MonsterAI& boss);
   static void BossDieEffect(bool active);
 
-  // A hero's great skill: everybody else holds still.
+  // A hero's great skill: everybody else holds still, and only what belongs to it is seen as usual.
   void CastSkillScreenEffects(ActorAIBase& myActor, bool show);
+  void SetCastSkillEffects(SceneObject& object);
+  void ResetCastSkillEffects();
 
   void RefreshTowerShow();
 
@@ -131,6 +135,7 @@ class LevelManagerBattle : public LevelManagerBase {
  private:
   void PreloadModel(int model);
   std::vector<Ptr<const Asset>> models_;  // of all who may come: nobody is waited for in the fight
+  std::vector<Handle<SceneObject>> castSkillEffects_;
   void UpdateOpening();
   void EndOpening();
   void StartBattle();

@@ -55,6 +55,13 @@ void TowerCtrl::UpdateTowerShow() {
   base_->Owner().Child("Locked")->SetActive(isLockOrHide && towerID >= 0);
   constexpr float size = 75;
   base_->MakeSector(size, 360, look);
+  ShowNoHeroSelect(waits && isSelected);
+}
+void TowerCtrl::ShowNoHeroSelect(bool shown) {
+  if (shown == bool(noHeroSelectEffect_)) return;
+  if (noHeroSelectEffect_) noHeroSelectEffect_->Stop();
+  noHeroSelectEffect_ =
+      shown ? EffectController::PlayEffectRelease(CommonDefine::EFFECT_TOWER_NO_HERO_SELECT, Owner().WorldPosition()) : nullptr;
 }
 void TowerCtrl::SetHero(HeroAI* hero) {
   if (!hero && selectedTower == Handle(this)) SelectTower(false);
@@ -71,6 +78,7 @@ void TowerCtrl::SelectTower(bool sel) {
   else if (selectedTower == Handle(this))
     selectedTower = nullptr;
   if (myHero) sel ? myHero->ShowSelect() : myHero->HideSelect();
+  if (!sel) HideHeroFlag();
   UpdateTowerShow();
 }
 void TowerCtrl::ClearSelectTower() {

@@ -31,8 +31,9 @@ class TowerCtrl : public InstanceMark {
   void HideHeroFlag();
 
  private:
+  void ShowNoHeroSelect(bool shown);
   std::string GuardKey(const char* axis) const;
   std::optional<glm::vec3> guardPos_;
-  Handle<EffectData> heroFlagEffect_;
+  Handle<EffectData> heroFlagEffect_, noHeroSelectEffect_;
   Handle<Mesh> base_;
 };

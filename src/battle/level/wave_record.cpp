@@ -57,6 +57,7 @@ Ptr<WarReportHero> WaveRecord::GetHero(int64_t roleKey, int heroId) {
   made->heroId = heroId;
   return battleRun.report.warReportHero.emplace_back(made);
 }
+void WaveRecord::RemoveHero(const Ptr<WarReportHero>& hero) { std::erase(battleRun.report.warReportHero, hero); }
 Ptr<WarReportMonster> WaveRecord::GetMonster(int monsterId) {
   return FindOrMake(battleRun.report.warReportMonster, &WarReportMonster::monsterId, monsterId);
 }

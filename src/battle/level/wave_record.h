@@ -84,6 +84,7 @@ void CastSkill(bool isDrag, bool isSuccess);
 
 // Each is made when it is first asked for.
 Ptr<WarReportHero> GetHero(int64_t roleKey, int heroId);
+void RemoveHero(const Ptr<WarReportHero>& hero);
 Ptr<WarReportMonster> GetMonster(int monsterId);
 Ptr<WarReportMonster> GetSummon(int monsterId);
 Ptr<WarReportSkill> GetInteractSkill(int skillId);

@@ -114,10 +114,17 @@ void WaveSpawn::UpdateWave(float deltaTime) {
     bigWaveTimer_ += static_cast<int>(deltaTime * 1000);
     if (UpdateBigWave()) NextWave();
   }
+  SpawnNext();
+}
+void WaveSpawn::SpawnNext() {
   if (createMonsterQue_.empty()) return;
   auto next = std::move(createMonsterQue_.front());
   createMonsterQue_.pop_front();
   SpawnEnemy(next);
+}
+void WaveSpawn::StartLevel(bool onePerFrame) {
+  UpdateWave(0);
+  while (!onePerFrame && !createMonsterQue_.empty()) SpawnNext();
 }
 
 // Whether the present wave or pause is over: a wave is with its last monster.

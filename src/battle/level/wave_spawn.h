@@ -37,7 +37,7 @@ class WaveSpawn {
   using Create = std::function<void(int monsterID, int pathID, float pathDist, glm::vec3 posBirth, int birthTime)>;
   void Init(const std::string& waveData, Create create);
   void Reset();
-  void StartLevel() { UpdateWave(0); }
+  void StartLevel(bool onePerFrame = true);  // whoever is due before the fight stands there already
   void StartWave() { waveIndex = 1; }
   void UpdateWave(float deltaTime);
   void StopWave() {
@@ -69,6 +69,7 @@ class WaveSpawn {
   bool GeneratePathMonster(WaveMonster& wave, const std::string& group, GroupMonster shared);
   bool UpdateBigWave();
   void NextWave();
+  void SpawnNext();
   void SpawnEnemy(const GroupMonster& group);
   bool IsRunning() const { return bigWaveIndex_ < waveMonsters_.size(); }
 

@@ -64,6 +64,10 @@ bool Pathfinding::MoveToEndPortal(float speed) {
   return true;
 }
 
+EmPathfindingError Pathfinding::FindPathToTargetPosition(glm::vec3 startPos, glm::vec3 targetPos,
+                                                         std::vector<glm::vec3>& outPath) {
+  return PathfindingCenter::CalculatePath(startPos, targetPos, outPath);
+}
 void Pathfinding::GetPathPointByIndex(int index, glm::vec3& posVec3, float& posDist) const {
   bool exists = index >= 1 && index <= myPathMark->PointCount();
   posDist = exists ? myPathMark->pathLengthList[static_cast<size_t>(index)] : -1;

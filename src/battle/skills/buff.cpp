@@ -132,7 +132,7 @@ void BuffInfo::ProcessBuff() {
       now.warning = static_cast<int>(GetPercentValue(static_cast<float>(without.warning)));
       break;
     case Dizziness:
-      actor.BeDizziness(lasts);
+      if (actor.IsAvaliable()) actor.BeDizziness(lasts);
       break;
     case Silence:
       actor.BeSilence(lasts);
@@ -290,6 +290,8 @@ void BuffInfo::Connect() {
   if (link) link->SetConnection(&myActor->Owner(), &chosen->Owner());
   links.push_back(link);
   theirs->links.push_back(link);
+  links.push_back(EffectController::PlayEffect(buffTempVO->showId, myActor, EffectPlayType::FLIGHT));
+  theirs->links.push_back(EffectController::PlayEffect(buffTempVO->showId, chosen, EffectPlayType::FLIGHT));
 }
 
 std::string BuffInfo::BuffTip(const SkillBuffTemplateVO& buff, int attack) {

@@ -17,11 +17,12 @@ void BuffManager::AddBuff(const std::shared_ptr<SkillEffectAI>& source, int buff
   if (!row || (myActor_->isBoss && row->bossImmune == 1)) return;
   if (auto held = Find(row->type)) {
     int now = held->buffTempVO->percentValue, next = row->percentValue;
+    bool isSame = held->buffTempVO->buffId == buffId;
+    if (!isSame && (next >= 1 ? now > next : now < next)) return;
     buffInfoList_.remove(held);
-    if (held->buffTempVO->buffId == buffId || (next >= 1 ? now > next : now < next)) {
+    if (isSame) {
       buffInfoList_.push_back(held);
-      if (held->buffTempVO->buffId == buffId) held->AddBuff();
-      return;
+      return held->AddBuff();
     }
     held->Drop();
   }

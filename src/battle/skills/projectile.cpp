@@ -58,6 +58,7 @@ AttackAIBase* AttackAIBase::Start(AttackAIBase& started, EffectData& effect, con
 
 AttackAIBase* AttackAIBase::HeldBy(EffectData& effect) { return effect.Owner().GetBelow<AttackAIBase>(); }
 AttackAIBase* AttackAIBase::ShootBullet(EffectData& effect, ActorAIBase& from, ActorAIBase* to) {
+  if (effect.pointType == EffectPoint::Screen) return nullptr;
   switch (effect.effectTemp->flyType) {
     case EffectFlyType::Laser:
       return Launch<AttackFollowAI>(effect, nullptr, from, to);
@@ -87,7 +88,7 @@ AttackAIBase* AttackAIBase::ShootSkill(const Ptr<SkillEffectAI>& skill) {
   if (row.specialEffect == ChainHeal) return nullptr;
   bool fromPlace = row.specialEffect == Ground || row.specialEffect == Screen || row.specialEffect == ScrAuto;
   auto* effect = fromPlace ? EffectController::PlayEffectFly(skill->showEffectId, skill->posTarget) : fly();
-  if (!effect) return nullptr;
+  if (!effect || effect->pointType == EffectPoint::Screen) return nullptr;  // what covers the screen flies nowhere
   switch (row.specialEffect) {
     case Follow: {
       auto* held = HeldBy(*effect);
@@ -220,16 +221,23 @@ void AttackLineAI::Fly(float seconds) {
     if (!pierces_) isOver = true;
     break;
   }
-  if (isOver) Release();
+  if (!isOver) return;
+  if (!skill_ && to_) Hit(*to_);  // whom it was meant for is hit in any case
+  Release();
 }
 
 bool AttackBounceAI::Begin() {
   left_ = Candidates();
-  rest_ = 0;
+  rests_ = false;
   return skill_ != nullptr;
 }
 void AttackBounceAI::Fly(float seconds) {
-  if (rest_ > 0 && (rest_ -= seconds) > 0) return;
+  if (rests_) {
+    if ((rest_ -= seconds) > 0) return;
+    rests_ = false;
+    if (!FindNext()) Release();
+    return;
+  }
   if (!to_) {
     if (count_ > 0 || SeekAhead(seconds)) Release();
     return;
@@ -237,14 +245,19 @@ void AttackBounceAI::Fly(float seconds) {
   if (!MoveTo(to_->GetPointHurt()->WorldPosition(), seconds)) return;
   Hit(*to_);
   ++count_;
-  auto* next = MayHitMore() ? TakeClosest(to_->Position()) : nullptr;
-  if (!next && MayHitMore()) {
-    left_ = Candidates();
-    next = TakeClosest(to_->Position());
-  }  // it may come back to who was hit
-  if (!next) return Release();
-  to_ = next;
+  if (!MayHitMore()) return Release();
+  place_ = to_->Position();
+  rests_ = true;
   rest_ = StaticDataCenter::GetTime(skill_->skillEffectTemp->duration);
+}
+bool AttackBounceAI::FindNext() {
+  auto* next = TakeClosest(place_);
+  if (!next) {  // it may come back to who was hit before
+    left_ = Candidates();
+    next = TakeClosest(place_);
+  }
+  to_ = next;
+  return next;
 }
 
 static void Connect(EffectData& effect, ActorAIBase& from, ActorAIBase& to) {

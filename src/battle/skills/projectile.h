@@ -68,7 +68,10 @@ class AttackBounceAI : public AttackAIBase {
  protected:
   bool Begin() override;
   void Fly(float seconds) override;
+  bool FindNext();
+  bool rests_ = false;
   float rest_ = 0;
+  glm::vec3 place_{0};  // of who was hit last
 };
 // Lightning: each link hits at once and passes on.
 class AttackLightningChainAI : public AttackAIBase {

@@ -171,8 +171,8 @@ void SkillManager::Interrupt() {
 }
 void SkillManager::ForceProcessBuffOnSelf() {
   for (auto& effect : effects)
-    if (effect && effect->Begin(myActor_->Position(), Report())) {
-      effect->isPlaying = false;
+    if (effect) {
+      effect->LaunchReport(Report());
       effect->ProcessBuff(*myActor_);
     }
 }

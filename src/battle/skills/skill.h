@@ -20,6 +20,7 @@ class SkillManager {
   float skillCooldown = 0, CDTime = 0;  // seconds; the second is what is left
   float CDPercent() const { return skillCooldown > 0 ? CDTime / skillCooldown : 0; }
   void StartSkillCD() { CDTime = skillCooldown; }
+  void ClearSkillCD() { CDTime = 0; }
   bool CanCast() const;
 
   bool CheckPassiveSkillTrigger(SkillTriggerConditions event, int param);

@@ -24,6 +24,20 @@ void SkillAIBase::SetSkills(int active, std::array<int, 3> passive, int cdModifi
   for (size_t i = 0; i < passive.size(); ++i)
     passiveSkills[i] = SkillManager::CreateSkill(*myActor, SkillType::Passive, passive[i]);
 }
+static void Preload(const SkillManager& skill, ActorAIBase* actor) {
+  for (auto& effect : skill.effects)
+    if (effect) EffectController::PreloadEffect(actor, effect->showEffectId, false);
+}
+void SkillAIBase::PreloadActiveEffect() {
+  if (!myActor) return Log::Error("PreloadEffect Error: actor = null");
+  if (!skill1) return;
+  Preload(*skill1, myActor);
+  for (int sound : {skill1->skillCtrlTemp->SoundID, skill1->skillCtrlTemp->hitSoundID}) AudioMgr::LoadSound(sound);
+}
+void SkillAIBase::PreloadPassiveEffect() {
+  for (auto& passive : passiveSkills)
+    if (passive) Preload(*passive, myActor);
+}
 void SkillAIBoss::InitSkillData(ActorAIBase& actor) {
   SkillAIBase::InitSkillData(actor);
   if (auto row = StaticDataCenter::GetMonsterTemplate(actor.actorInfo.myId))
@@ -43,10 +57,10 @@ void SkillAIHero::InitSkillData(ActorAIBase& actor) {
     auto skill = hero->isLevelUp ? SkillTemplateVODataCenter::GetTemplateVO(id) : nullptr;
     return skill && skill->pveUpgradeSkillId != 0 ? skill->pveUpgradeSkillId : id;
   };
-  int cdModifier = battleRun.waveData.activeSkillCD;
-  float left = skill1 ? skill1->CDTime : 0;
-  SetSkills(HeroDataCenter::GetSkillIDByHeroLv(row->skill[0], level), {known(1), known(2), known(3)}, cdModifier);
-  if (skill1 && hero->isLevelUp) skill1->CDTime = left;
+  auto active = hero->isLevelUp ? std::move(skill1) : nullptr;  // it stays as it is, and may just be playing
+  SetSkills(active ? 0 : HeroDataCenter::GetSkillIDByHeroLv(row->skill[0], level), {known(1), known(2), known(3)},
+            battleRun.waveData.activeSkillCD);
+  if (active) skill1 = std::move(active);
 }
 // Those of the heroes whom other players have lined up have no active skill here.
 void SkillAIPvpHero::InitSkillData(ActorAIBase& actor) {
@@ -80,9 +94,8 @@ bool SkillAIBase::CheckAndPlayPassiveTigger(SkillTriggerConditions event, int pa
   if ((event != SkillTriggerConditions::OnDie && !myActor->IsAvaliable()) || myActor->CannotCastSkill()) return false;
   for (auto& passive : passiveSkills) {
     if (!passive || !passive->CheckPassiveSkillTrigger(event, param)) continue;
-    // Another one may be waiting to take its place.
-    if (event != SkillTriggerConditions::BeforeSkill &&
-        CheckAndPlayPassiveTigger(SkillTriggerConditions::BeforeSkill, passive->skillTemp->skillId)) {
+    // Another one may be waiting to take its place; each fires once a frame at most.
+    if (CheckAndPlayPassiveTigger(SkillTriggerConditions::BeforeSkill, passive->skillTemp->skillId)) {
       passive->StartSkillCD();
       return true;
     }
@@ -115,7 +128,10 @@ bool SkillAIBase::PlayHeroSkill(glm::vec3 pos) {
   if (!crossesScreen) pos.y = 0;
   myActor->TurnTowards(crossesScreen ? glm::vec3(0, 0, -1) : pos - myActor->Position());
   myActor->RemoveAttackTarget();
-  return PlayActiveSkill(pos);
+  if (!PlayActiveSkill(pos)) return false;
+  if (auto* hero = dynamic_cast<HeroAI*>(myActor.Get()))
+    BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent::PlaySkill, Main::waveID, hero->heroTemp->heroID);
+  return true;
 }
 bool SkillAIBase::PlayHeroSkillDir(glm::vec3 dir) {
   if (!CanActiveSkill()) return false;
@@ -125,10 +141,7 @@ bool SkillAIBase::PlayHeroSkillDir(glm::vec3 dir) {
 }
 bool SkillAIBase::PlayActiveSkill(glm::vec3 pos) {
   if (!skill1->StartSkillEffects(pos)) return false;
-  for (auto& passive : passiveSkills)
-    if (passive) passive->Interrupt();
-  if (auto* hero = dynamic_cast<HeroAI*>(myActor.Get()))
-    BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent::PlaySkill, Main::waveID, hero->heroTemp->heroID);
+  InterruptPassive();
   UIBattleDynamicPanel::ShowSkillName(*myActor, NorvikLocalization::Get(skill1->skillTemp->nameId));
   PlayCastSound(*skill1->skillCtrlTemp);
   myActor->CastSkill(AniType::JiNeng01, *skill1);
@@ -136,6 +149,9 @@ bool SkillAIBase::PlayActiveSkill(glm::vec3 pos) {
 }
 void SkillAIBase::Interrupt() {
   if (skill1) skill1->Interrupt();
+  InterruptPassive();
+}
+void SkillAIBase::InterruptPassive() {
   for (auto& passive : passiveSkills)
     if (passive) passive->Interrupt();
 }
@@ -150,25 +166,26 @@ Routine SkillAIBase::PlayLater(int soundId, float seconds) {
   AudioMgr::PlaySound(soundId);
 }
 
-// Interrupted, it ends at its next step; what flies already flies on.
+// Interrupted or cast again, it ends at its next step; what flies already flies on. Each phase is due when those before it should
+// have been over, however late they were.
 Routine SkillAIBase::Play(Ptr<SkillEffectAI> effect) {
   auto seen = EffectTemplateVODataCenter::GetTemplateVO(effect->showEffectId, true);
   auto& control = *effect->skillCtrlTemp;
   auto special = effect->skillTargetTemp->specialEffect;
+  auto goesOn = [effect, cast = effect->casts] { return effect->isPlaying && effect->casts == cast; };
+  double due = myActor->OwnTime();
+  auto after = [&](int time) { return Until(myActor->At(due += StaticDataCenter::GetTime(time))); };
   if (seen && !seen->release.empty()) {
-    co_await Until(myActor->After(StaticDataCenter::GetTime(control.releaseTime)));
-    if (!effect->isPlaying) co_return;
-    if (effect->canPlayShow) {
-      constexpr float asMade = 460;
-      auto* shown = EffectController::PlayEffect(effect->showEffectId, myActor, EffectPlayType::RELEASE);
-      if (shown && seen->canResize == 1 && seen->hitDamage.empty())
-        shown->SetLocalScale(glm::distance(myActor->Position(), effect->posTarget) / asMade);
-    }
+    co_await after(control.releaseTime);
+    if (!goesOn()) co_return;
+    effect->ShowRelease(*seen);
   }
   if (seen && !seen->flight.empty()) {
-    co_await Until(myActor->After(StaticDataCenter::GetTime(control.flyTime)));
-    if (!effect->isPlaying) co_return;
-    Handle<AttackAIBase> flying = AttackAIBase::ShootSkill(effect);
+    co_await after(control.flyTime);
+    if (!goesOn()) co_return;
+    std::function<bool()> hasLanded = [flying = Handle(AttackAIBase::ShootSkill(effect))] {
+      return !flying || !flying->isRunning;
+    };
     // Some bring the damage themselves.
     using enum SkillSpecialEffect;
     if (special == Bounce || special == ChainLightning || special == MultiShot || special == Penetrate || special == Ground) {
@@ -176,18 +193,18 @@ Routine SkillAIBase::Play(Ptr<SkillEffectAI> effect) {
       effect->isPlaying = false;
       co_return;
     }
-    if (special == None) co_await Until([flying] { return !flying || !flying->isRunning; });
+    if (special == None) co_await Until(hasLanded);
   }
   if (seen && !seen->placement.empty()) {
-    co_await Until(myActor->After(StaticDataCenter::GetTime(control.placeTime)));
-    if (!effect->isPlaying) co_return;
+    co_await after(control.placeTime);
+    if (!goesOn()) co_return;
     if (effect->canPlayShow) effect->ShowPlacement();
   }
-  co_await Until(myActor->After(StaticDataCenter::GetTime(effect->startDelay)));
-  for (int hits = 1; effect->isPlaying; ++hits) {
+  co_await after(effect->startDelay);
+  for (int hits = 1; goesOn(); ++hits) {
     effect->ProcessSkillEffect();
     if (hits >= effect->skillEffectTemp->amount) break;
-    co_await Until(myActor->After(StaticDataCenter::GetTime(effect->skillEffectTemp->duration)));
+    co_await after(effect->skillEffectTemp->duration);
   }
-  effect->isPlaying = false;
+  if (goesOn()) effect->isPlaying = false;
 }

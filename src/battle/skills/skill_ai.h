@@ -25,6 +25,11 @@ class SkillAIBase : public Component {
   bool PlayActiveSkill(glm::vec3 pos);
   bool CanActiveSkill() const;
   void Interrupt();
+  void InterruptPassive();
+
+  // So that the first cast waits for nothing.
+  void PreloadActiveEffect();
+  void PreloadPassiveEffect();
 
   // A part of a skill, from what is seen of the cast to its last hit.
   Routine Play(Ptr<SkillEffectAI> effect);

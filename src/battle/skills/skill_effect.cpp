@@ -35,12 +35,20 @@ bool SkillEffectAI::Begin(glm::vec3 pos, const Ptr<WarReportSkill>& skillReport)
   report = WaveRecord::GetSkillEffect(reportSkill, skillEffectTemp->effectId);
   report->type = static_cast<int16_t>(skillEffectTemp->type);
   skillTotalDamage = clearBuffCount_ = 0;
+  ++casts;
   return isPlaying = true;
 }
-bool SkillEffectAI::ActiveBuffSkillEffect(const Ptr<WarReportSkill>& skillReport) {
-  if (!Begin(myActor->Position(), skillReport)) return false;
-  ProcessSkillEffect();
+bool SkillEffectAI::LaunchReport(const Ptr<WarReportSkill>& skillReport) {
+  bool isSpecificTarget = false;
+  bool needsTarget = skillTargetTemp && skillTargetTemp->targetType != SkillTargetType::NoTarget;
+  if ((needsTarget && GetTargetList(isSpecificTarget).empty()) || !Begin(myActor->Position(), skillReport)) return false;
   isPlaying = false;
+  if (canPlayShow) EffectController::PlayEffect(showEffectId, myActor, EffectPlayType::RELEASE, true);
+  return true;
+}
+bool SkillEffectAI::ActiveBuffSkillEffect(const Ptr<WarReportSkill>& skillReport) {
+  if (!LaunchReport(skillReport)) return false;
+  ProcessSkillEffect();
   return true;
 }
 void SkillEffectAI::ReportHit(bool isCrit, int value) {
@@ -98,8 +106,10 @@ std::vector<ActorAIBase*> SkillEffectAI::GetTargetList(bool& isSpecificTarget) c
   if (type == SkillTargetType::Mine) return {myActor.Get()};
   if (type == SkillTargetType::Target)
     return myActor->attackTarget ? std::vector{myActor->attackTarget.Get()} : std::vector<ActorAIBase*>();
-  bool isFriend = type >= SkillTargetType::FriendAll && type <= SkillTargetType::FriendHpMinLose;
-  auto* side = type == SkillTargetType::NoTarget ? nullptr : isFriend ? myActor->GetFriendList() : myActor->GetEnemyList();
+  auto isBetween = [type](SkillTargetType first, SkillTargetType last) { return type >= first && type <= last; };
+  auto* side = isBetween(SkillTargetType::EnemyAll, SkillTargetType::EnemyHpMin)         ? myActor->GetEnemyList()
+               : isBetween(SkillTargetType::FriendAll, SkillTargetType::FriendHpMinLose) ? myActor->GetFriendList()
+                                                                                         : nullptr;
   std::vector<ActorAIBase*> all;
   if (side)
     for (auto& actor : *side)
@@ -114,6 +124,16 @@ std::vector<ActorAIBase*> SkillEffectAI::GetTargetList(bool& isSpecificTarget) c
   return all;
 }
 
+// It reaches as far as the skill does, and is seen while the field is dark for a great one.
+void SkillEffectAI::ShowRelease(const EffectTemplateVO& seen) const {
+  constexpr float asMade = 460;
+  auto* shown = canPlayShow ? EffectController::PlayEffect(showEffectId, myActor, EffectPlayType::RELEASE) : nullptr;
+  if (!shown) return;
+  float reach = std::sqrt(Ground::Distance2(myActor->Position(), posTarget));
+  if (reach > 0 && seen.canResize == 1 && seen.hitDamage.empty()) shown->ScaleParticle(reach / asMade);
+  if (auto* level = LevelManagerBattle::instance.Get(); level && skillType == SkillType::Active)
+    level->SetCastSkillEffects(shown->Owner());
+}
 // What lies over the whole screen belongs to its middle; a sector looks where its caster looks.
 void SkillEffectAI::ShowPlacement() const {
   auto place = posTarget;
@@ -297,7 +317,7 @@ void SkillEffectAI::ProcessSummon() {
 int SkillEffectAI::GetPreCastTime() const {
   auto seen = EffectTemplateVODataCenter::GetTemplateVO(showEffectId);
   auto& control = *skillCtrlTemp;
-  if (seen && !seen->flight.empty()) return control.releaseTime + control.flyTime;
+  if (seen && !seen->flight.empty() && control.flyTime > 0) return control.releaseTime + control.flyTime;
   int placed = seen && !seen->placement.empty() ? control.placeTime : 0;
   return control.releaseTime + placed + startDelay + skillEffectTemp->duration * (skillEffectTemp->amount - 1);
 }

@@ -8,6 +8,7 @@ class ActorAIBase;
 class EffectData;
 class SkillManager;
 enum class AttackProperty;
+struct EffectTemplateVO;
 
 // One of up to three things that a skill does: whom it reaches, when, and what it does to them.
 class SkillEffectAI : public std::enable_shared_from_this<SkillEffectAI> {
@@ -25,12 +26,15 @@ class SkillEffectAI : public std::enable_shared_from_this<SkillEffectAI> {
   int showEffectId = 0;  // what is seen of it
   bool canPlayShow = false;
   bool isPlaying = false;
+  int casts = 0;             // a new one takes the place of what still plays
   int skillTotalDamage = 0;  // of this cast
 
   // A cast: false when it reaches nobody.
   bool Begin(glm::vec3 pos, const Ptr<WarReportSkill>& skillReport);
+  bool LaunchReport(const Ptr<WarReportSkill>& skillReport);           // one that somebody else carries out at once
   bool ActiveBuffSkillEffect(const Ptr<WarReportSkill>& skillReport);  // a cast that hits once and at once
   void ProcessSkillEffect();                                           // it hits once
+  void ShowRelease(const EffectTemplateVO& seen) const;
   void ShowPlacement() const;
   Ptr<WarReportSkill> reportSkill;
   Ptr<WarReportSkillEffect> report;

@@ -84,8 +84,9 @@ LEVEL_MANAGER(LevelManagerClub, Main::GS_CLUB, Main::GS_CLUB_BATTLE, Main::GS_CL
 class FunctionNpcMark : public WorldView {
  public:
   SETTING(int, id, 0);
+  SETTING(bool, isNice, true);  // the model for close looks
   void OnStart() override {
-    auto name = InstanceMarkManager::GetAssetBundleNameByResourseId(id, true);
+    auto name = InstanceMarkManager::GetAssetBundleNameByResourseId(id, isNice);
     AssetBundleLoader::LoadAsset(name, [self = Handle(this)](const Ptr<const Asset>& asset) {
       auto* figure = self && asset ? asset->Instantiate(&self->Owner()) : nullptr;
       auto* controller = figure ? figure->GetBelow<AnimationController>() : nullptr;

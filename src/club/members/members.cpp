@@ -78,10 +78,10 @@ class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {
     OtherPlayerInfoPanel::_OnOpen(args);
     auto* found = GetClubMemberInfo(args.Get<int64_t>(0));
     member_ = found ? *found : ClubMemberInfoBean();
-    lblLevel->SetText(Str("Lv.", member_.roleLv));
+    lblLevel->SetText(found ? Str("Lv.", member_.roleLv) : "");  // or he has left meanwhile
     lblJob->SetText(found ? JobName(member_.title) : "");
     lblGX->SetText(std::to_string(member_.totalContribute));
-    lblLastLoginTime->SetText(LastSeenExactly(member_));
+    lblLastLoginTime->SetText(found ? LastSeenExactly(member_) : "");
     bool isOther = found && member_.uid != Session::roleKey, isDeputy = member_.title == JOB_FUZHANGLAO;
     btnRemoveFromClub->SetActive(isOther && MayI(&JobTemplateVO::expel) && club->myInfo->title < member_.title);
     btnSetAsClubLeader->SetActive(isOther && MayI(&JobTemplateVO::demise));

@@ -85,9 +85,6 @@ class OperationActivityExchangeItem : public UISuperGridCell<ExchangeOffer> {
 };
 COMPONENT(OperationActivityExchangeItem, UISuperGridItemCtrl, exchengeHander);
 
-namespace BagDataCenter {
-int GetEquipNumByIdNotInHeroAndNoStar(int id);
-}
 // Of gear only what nobody wears counts, and of old gear only what the player hasn't worked on.
 static int64_t OldGear(const RewardSlot& cost) {
   if (cost.kind == ItemKinds::EquipmentAndDebris) return BagDataCenter::GetEquipNumByIdNotInHeroAndNoStar(cost.id);

@@ -54,8 +54,10 @@ class LimitActivityItemCtrl : public UISuperGridCell<LimitActivityData> {
     TimeObj->SetShowTimeFunc(UIOperationActivityTemplate::ShowTimeLabel);
     if (isTimed) TimeObj->CountDownTo(data.surplusTime, Bound(this, &LimitActivityItemCtrl::OnTimeOver));
     SetBuyBtnEnable(data.IsOpen());
+    if (std::exchange(inView_, data.product) == data.product) return;  // news of what is seen already
     if (int spot = CommonDefine::GetTerranoLogSpot(data.activityId)) SivaroSDK::SendAnalyticsEvt(spot);
   }
+  void OnDisabled() override { inView_ = 0; }
   void OnClickGo() {
     if (data.IsSoldOut())
       UIPopTipsManager::PopText(Get("LimitActivity_BuyEnough"));
@@ -78,6 +80,7 @@ class LimitActivityItemCtrl : public UISuperGridCell<LimitActivityData> {
     BuyBtn->interactable = true;  // a tap on the grey one tells why
   }
   void OnTimeOver() { SetBuyBtnEnable(false); }
+  int inView_ = 0;  // the product that was counted
 };
 COMPONENT(LimitActivityItemCtrl, UISuperGridItemCtrl, OnClickGo);
 

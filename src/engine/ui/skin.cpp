@@ -389,6 +389,7 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
   if (words.Has("dice") && d.number > 0 && d.number <= 6) return fixed(Die, {90, 90});
   if (words.HasAny("grade", "headgrade")) return fixed(Stage, {98, 70});
   if (words.Has("piece")) return fixed(Fragment, {36, 36});
+  if (name.ends_with("kuang_5_001")) numbered(5);  // the gold edge
   if (words.HasAny("kuang", "quality", "yunhun", "frame")) return stretches(Quality, {110, 110}, 20, 20);
   if (words.HasAny("hongdian", "reddot", "dot")) return fixed(Dot, {30, 30});
   if (name.starts_with('{')) return fixed(Emoticon, {40, 40});

@@ -27,7 +27,9 @@ BagEntry::BagEntry(const ItemDataInfo& stack)
       getTime(stack.itemBagInfo.getTime),
       item(stack.itemTemplateVO) {}
 BagEntry::BagEntry(const HeroDebrisData& stack)
-    : thing{ItemKinds::HeroDebris, stack.heroDebrisServerData.heroFragmentId, stack.heroDebrisServerData.count},
+    : thing{stack.heroDebrisTmpl && stack.heroDebrisTmpl->herocampType != 0 ? ItemKinds::HeroDebrisNotSingle
+                                                                            : ItemKinds::HeroDebris,
+            stack.heroDebrisServerData.heroFragmentId, stack.heroDebrisServerData.count},
       key(stack.Key()),
       fragments(stack.heroDebrisTmpl) {}
 BagEntry::BagEntry(const EquipDataInfo& piece)

@@ -8,6 +8,7 @@
 #include "hero/bag/ids.h"
 #include "hero/ids.h"
 #include "net/server_time.h"
+#include "player/bag_messages.h"
 #include "player/equip_refine.h"
 #include "player/ids.h"
 #include "staticdata/gear/items.h"
@@ -42,6 +43,8 @@ void UIBagSellItemDetail::Show() {
   auto info = GetCommonItemInfo(data.thing.kind, data.thing.id);
   iconCtrl->SetInfo(data.thing.id, data.thing.kind, data.thing.count);
   nameLabel->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
+  auto piece = data.equip && !data.IsFragment() ? BagDataCenter::GetEquipByKey(data.key) : nullptr;
+  level->SetText(piece ? Str("LV.", piece->equipBagInfo.lv) : "");
   money->SetText(MUtils::FormatNumber(int64_t{data.thing.count} * data.Price()));
 }
 
@@ -192,7 +195,14 @@ void UIBagPanel::OnSellCancelClick() {
   sellTab->SetActive(false);
 }
 void UIBagPanel::OnSellConfirmClick() {
-  for (auto& entry : sellList) entry.Sell(entry.thing.count);
+  std::vector<SellBagInfo> items;  // go together
+  for (auto& entry : sellList) {
+    if (entry.item)
+      items.push_back({BagKind::Item, entry.key, entry.thing.count});
+    else
+      entry.Sell(entry.thing.count);
+  }
+  if (!items.empty()) BagInfoCGMessage::CG_BatchSell_BagInfo(items, true);
   OnSellCancelClick();
 }
 void UIBagPanel::ShowSellList() {

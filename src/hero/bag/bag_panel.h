@@ -22,6 +22,7 @@ class UIBagSellItemDetail : public UISuperGridCell<BagEntry> {
  public:
   CHILD(UIIconCtrl, iconCtrl);
   CHILD(Label, nameLabel);
+  CHILD(Label, level);  // of a piece of equipment
   CHILD(Label, money);
   void Show() override;
 };

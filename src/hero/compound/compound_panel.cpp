@@ -119,9 +119,14 @@ void HeroCompoundPanel::SelectMain(Ptr<HeroData> hero) {
   if (recipe) heroBigPhoto->heroModel->SetAlpha(0.6f);  // it isn't there yet
   SetListDataCompound();
 }
+// The handbook shows those who can rise as what they become.
 void HeroCompoundPanel::ShowHero(int heroId) {
   shownHeroId = heroId;
   auto row = HeroTemplateVODataCenter::GetTemplateVO(heroId);
+  auto risen = row && curryFunc == FuncHandBook
+                   ? HeroDataCenter::GetCompoundFormulaTempDataByMainMaterial(row->heroID, row->campType)
+                   : nullptr;
+  if (risen) row = HeroTemplateVODataCenter::GetTemplateVO(risen->heroID);
   heroBigPhoto->Owner().SetActive(static_cast<bool>(row));
   infoBtnObj->SetActive(static_cast<bool>(row));
   if (row) heroBigPhoto->SetPortrait(row, {}, 0, 0, 0);
@@ -168,7 +173,7 @@ void HeroCompoundPanel::OnClickMateraialItem(ChooseHeroNeedMaterialItem* item) {
 
 void HeroCompoundPanel::OnClickHandBook(Button* button) {
   auto* item = button->Owner().Get<UIChooseHeroItem>();
-  if (!item) return;
+  if (!item || IsShown(item->data.itemId)) return;
   ShowHero(item->data.itemId);
   handBookGrid->RefreshShowingItem();  // the chosen one is marked
 }
@@ -268,9 +273,10 @@ void HeroCompoundPanel::OnReceiveHeroListChange() {
   !isHere || hasRisen ? SelectMain(nullptr) : isUsedUp ? SelectMain(mainHero) : SetListDataCompound();
 }
 
+// The handbook tells of a hero at its best.
 void HeroCompoundPanel::OnClickHeroAttrBtn() {
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel,
-                                            Args::Of(1, shownHeroId, HeroDataCenter::GetHeroMaxLevel(shownHeroId)));
+  int level = curryFunc == FuncHandBook ? HeroDataCenter::GetHeroMaxLevel(shownHeroId) : 1;
+  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(1, shownHeroId, level));
 }
 void HeroCompoundPanel::OnEmHelpBtnClicked() {
   UIHelpPanel::Show(Get(curryFunc == FuncHandBook ? "Help_HeroCompoundPanel_HandBook" : "Help_HeroCompoundPanel"));
@@ -322,8 +328,8 @@ void HeroCompoundPanel::SetListDataHandBook() {
                        {heroes.begin() + static_cast<std::ptrdiff_t>(at),
                         heroes.begin() + static_cast<std::ptrdiff_t>(std::min(at + inLine, heroes.size()))}});
   }
-  handBookGrid->SetInfoList(lines, handBookTempObj, false, true);
   if (!lines.empty()) ShowHero(lines[0].heroes[0].itemId);
+  handBookGrid->SetInfoList(lines, handBookTempObj, false, true);
 }
 
 // The last question.

@@ -48,6 +48,7 @@ struct Formations {
   std::map<std::string, HeroKeys> lineups;
   std::map<std::string, int64_t> powers;  // "": the best of all
   int64_t totalPower = 0;
+  int64_t highestPower = 0;  // what the next save is compared with
   std::array<Halo, 2> halos;
 };
 PerPlayer<Formations> formations;
@@ -90,15 +91,16 @@ HeroKeys Load(const std::string& tag) {
 }
 HeroKeys LoadFormation(const std::string& tag) {
   auto heroKeys = Load(tag);
-  if (heroKeys.empty() && ModeOf(tag).beginsWithMain) heroKeys = Load(BattleFormationTag);
+  if (heroKeys.empty() && ModeOf(tag).beginsWithMain) return LoadFormation(BattleFormationTag);
   formations->totalPower = PowerOf(heroKeys);
+  if (!heroKeys.empty()) formations->highestPower = GetFormationPower(tag);
   return heroKeys;
 }
 void SaveFormation(const std::string& tag, const HeroKeys& heroKeys, bool withTips) {
   int64_t power = formations->totalPower = PowerOf(heroKeys);
   formations->lineups[tag] = heroKeys;
   Keep(tag, heroKeys);
-  formations->powers[""] = std::max(formations->powers[""], power);
+  if (power > formations->highestPower) formations->powers[""] = formations->highestPower = power;
   formations->powers[tag] = power;
   if (tag == HangUpFormationTag) DynamicDataCenter::ReceiveData(EmDataType::BATTLE_FIELD_LEVEL_INFO);
   if (tag == BattleFormationTag) {
@@ -112,7 +114,7 @@ void SaveFormation(const std::string& tag, const HeroKeys& heroKeys, bool withTi
   if (int type = ConvertTag(tag)) LineupCGMessage::CG_Change_Battle_Array(type, heroKeys, true);
 }
 void ClearFormation(const std::string& tag) {
-  formations->totalPower = 0;
+  formations->totalPower = formations->highestPower = 0;
   formations->lineups.erase(tag);
   Keep(tag, {});
 }
@@ -131,13 +133,21 @@ int64_t GetFormationPower(const std::string& tag) {
   return power == formations->powers.end() ? 0 : power->second;
 }
 void UpdateFormationPower(const std::string& tag) {
-  int64_t power = formations->totalPower = PowerOf(Load(tag));
-  if (power > GetFormationPower("")) formations->powers[tag] = power;
+  auto heroKeys = Load(tag);
+  int64_t power = formations->totalPower = PowerOf(heroKeys);
+  if (heroKeys.empty()) return;
+  formations->highestPower = GetFormationPower("");
+  if (power > formations->highestPower) formations->powers[tag] = power;
 }
 
 bool IsPvpFormation(const std::string& tag) { return ModeOf(tag).isPvp; }
 bool IsInDefFormationByTarget(const std::string& tag, int64_t heroKey) { return std::ranges::count(Load(tag), heroKey) > 0; }
 bool IsInMineralDefense(int64_t heroKey) { return IsInDefFormationByTarget(PVPFormationTag_MineralDefense, heroKey); }
+int GetHeroFormation(int64_t heroKey, std::string& desc) {
+  if (!IsInDefFormationByTarget(HangUpFormationTag, heroKey)) return 0;
+  desc = "此英雄在挂机";
+  return ConvertTag(HangUpFormationTag);
+}
 
 int ConvertTag(const std::string& tag) { return ModeOf(tag).type; }
 std::string ConvertType(int type) {

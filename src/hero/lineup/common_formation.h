@@ -48,13 +48,14 @@ void Receive(int formationType, const HeroKeys& heroKeys);  // what the server h
 // The heroes' power, of the line-up that was last loaded or saved.
 int64_t TotalPower();
 // What a line-up was worth when it was saved, or more when its heroes have grown since and UpdateFormationPower was called. "":
-// the best of all.
+// the last save that was worth more than the line-up looked at before.
 int64_t GetFormationPower(const std::string& tag);
 void UpdateFormationPower(const std::string& tag);
 
 bool IsPvpFormation(const std::string& tag);
 bool IsInDefFormationByTarget(const std::string& tag, int64_t heroKey);
 bool IsInMineralDefense(int64_t heroKey);
+int GetHeroFormation(int64_t heroKey, std::string& desc);  // the number of the idle line-up and a word on it, if he earns there
 
 // The server's numbers of the kinds. 0 and "" where there is none.
 int ConvertTag(const std::string& tag);

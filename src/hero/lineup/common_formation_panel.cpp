@@ -101,7 +101,7 @@ void CommonFormationPanel::_OnOpen(const Args& args) {
   upFormationGrid->SetCallBackFunction(this, &CommonFormationPanel::OnFormationUpClicked);
   downFormationGrid->SetCallBackFunction(this, &CommonFormationPanel::OnFormationDownClicked);
   static const std::set<std::string> forLater = {PVPFormationTag_MineralDefense, PVPFormationTag_ArenaNewDefense,
-                                                 AllStarFormationTag};
+                                                 AllStarFormationTag, HangUpFormationTag};
   bool isDefence = forLater.contains(functionTag);
   fightFomationBtn->SetActive(!isDefence);
   saveFomationBtn->SetActive(isDefence);
@@ -122,8 +122,9 @@ void CommonFormationPanel::LimitSlots() {
   if (functionTag == ClubBossFormationTag) return void(limitNum = constants.squad_club_limit_num);
   auto slots = functionTag == BattleFormationTag || functionTag == HangUpFormationTag ? &BattleNormalSetVO::pvePlayer
                                                                                       : &BattleNormalSetVO::pvpPlayer;
-  auto reached = BattleNormalSetVODataCenter::GetTemplateVO(RoleDataCenter::War().maxWave);
-  if (!reached) reached = BattleNormalSetVODataCenter::First([](auto&) { return true; });
+  Row<BattleNormalSetVO> reached;  // the furthest that the tables know
+  for (auto* wave : BattleNormalSetVODataCenter::Rows())
+    if (!reached || wave->waveID <= RoleDataCenter::War().maxWave) reached = wave;
   limitNum = reached ? (*reached).*slots : 0;
   if (auto next = BattleNormalSetVODataCenter::First([&](auto& wave) { return wave.*slots > limitNum; }))
     nextOpenWaveDesc = Get(next->levelInfoName);
@@ -169,7 +170,7 @@ void CommonFormationPanel::UpdateData(bool init) {
     slots.push_back(marked(slot, ItemInfo::HeroStance));
   }
   auto owned = HeroDataCenter::GetAllHero();
-  HeroDataCenter::Sort(owned, HeroListSortType::SortByPower);
+  HeroDataCenter::Sort(owned, HeroListSortType::SortByNone);
   for (auto& hero : owned) {
     int64_t key = hero->heroServerData->key;
     heroes.push_back(marked(MUtils::MakeItemInfo(key), ItemInfo::HeroListStance));

@@ -69,7 +69,7 @@ void FormationPanelHeroAttributeCtrl::SetData(Ptr<HeroData> hero) {
   auto& told = *hero->heroServerData;
   Show(told);
   labelLevel->SetText(Str(told.lv, "/", RoleDataCenter::Info().lv));
-  detailedAttributes->SetData(told);
+  for (auto* attributes : {heroAttributes.Get(), detailedAttributes.Get()}) attributes->SetData(told, false);
   equipSlotInHero->SetData(hero);
   btnSkin->SetActive(hero->heroTmpl->skinOpen == 1);
   HeroDataCenter::ShowFates(HeroDataCenter::GetFateDatList(*hero), fateList);
@@ -162,8 +162,8 @@ void FormationPanel::RefreshRedPoints() {
 void FormationPanel::PlayFightPowerAnima() {
   auto hero = heroAttributeCtrl->GetHeroData();
   int64_t key = hero ? hero->heroServerData->key : 0, power = hero ? hero->heroServerData->fightPower : 0;
-  if (key != 0 && std::exchange(shownHero, key) == key && power != curFightPower)
-    fightPowerChangeAnima->Play(power - curFightPower);
+  int64_t before = std::exchange(shownHero, key);
+  if (key != 0 && key == before && power != curFightPower) fightPowerChangeAnima->Play(power - curFightPower);
   curFightPower = power;
 }
 
@@ -181,6 +181,7 @@ void FormationPanel::UpHero(const HeroData& hero) {
   all.push_back({.heroKey = hero.heroServerData->key, .index = selected, .heroId = hero.heroTmpl->heroID});
   std::ranges::sort(all, {}, &ArenaEmbattleInfo::index);
   HeronewCGMessage::CG_Change_Hero(selected, hero.heroServerData->key, true);
+  if (shownHero != 0) shownHero = hero.heroServerData->key;  // who takes another's place shows what that is worth
   ArenaDataCenter::OnMyFormationUpdated();
   Refresh();
 }

@@ -128,7 +128,7 @@ class FormationOthersPanel : public UIPanelCtrlBase {
     if (!selected_) return;
     auto& hero = *selected_->thisHeroData->heroServerData;
     heroAttributeCtrl->Show(hero);
-    detailedAttributes->SetData(hero);
+    for (auto* attributes : {heroAttributeCtrl->heroAttributes.Get(), detailedAttributes.Get()}) attributes->SetData(hero, false);
     labelLevel->SetText(Str(hero.lv, "/", opponent->othersInfo->lv));
     HeroDataCenter::ShowFates(HeroDataCenter::GetFateDatList(*selected_->thisHeroData), fateList);
     auto* worn = GetOthersEquipmentOrnamentData(hero.key);

@@ -19,7 +19,7 @@
 
 using NorvikLocalization::Get;
 
-class SubstitutionHeroItem : public UISuperGridCell<Ptr<HeroData>> {
+class HeroIconCtr : public UISuperGridCell<Ptr<HeroData>> {
  public:
   CHILD(HeroPortraitCtrl, portrait);
   void Show() override {
@@ -28,7 +28,7 @@ class SubstitutionHeroItem : public UISuperGridCell<Ptr<HeroData>> {
                                                                   : HeroPortraitCtrl::Lock::None);
   }
 };
-COMPONENT(SubstitutionHeroItem, UISuperGridItemCtrl);
+COMPONENT(HeroIconCtr, UISuperGridItemCtrl);
 
 // Trades one of the player's heroes for another of the same stars. The server draws who it is, and the player may still refuse;
 // the draw is paid all the same.
@@ -36,7 +36,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, downTab);  // all camps, or one
   CHILD(UISuperGrid, heroIconList);
-  TEMPLATE(SubstitutionHeroItem, heroCell);
+  TEMPLATE(HeroIconCtr, heroCell);
   CHILD(SceneObject, emptyObj);
   CHILD(SceneObject, models);  // where both are seen
   CHILD(SceneObject, leftInfo);
@@ -95,7 +95,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     });
   }
   void OnDownTabClick(int) { UpdateHeros(); }
-  void SelectHero(SubstitutionHeroItem* item) {
+  void SelectHero(HeroIconCtr* item) {
     auto& told = *item->data->heroServerData;
     auto why = told.tavernQuestId > 0 ? "TavernQuestDisplaceTips"
                : told.lockHero        ? "UIPopTipsManager_hero_locked"
@@ -126,7 +126,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   }
   // A hero's page needs the place of the models, which come back after it.
   void Step() override {
-    bool isCovered = UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::HeroAttributePanel);
+    bool isCovered = !isUIActive() || UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::HeroAttributePanel);
     if (!consumeHero || isCovered || DisplayModelManager::IsShown(EmModelDisplayType::HeroSubstitution1)) return;
     shown_ = {};
     ShowModels();

@@ -6,6 +6,7 @@
 #include "core/player_prefer_entries.h"
 #include "core/text.h"
 #include "core/timer_schedule.h"
+#include "hero/hero_data_center.h"
 #include "net/data_bus.h"
 #include "player/ids.h"
 #include "player/material_origin_panel.h"
@@ -50,10 +51,6 @@ void UpdateLevelStarCanGetStateInfo(GC_War_Info_Msg& level) {
     if (gift.state == EmAwardState::CAN_NOT_GET && gift.giftId >= 1 && gift.giftId <= static_cast<int>(row->boxes.size()) &&
         stars >= row->boxes[static_cast<size_t>(gift.giftId - 1)].stars)
       gift.state = EmAwardState::CAN_GET;
-}
-bool IsNotWonYet(int wave) {
-  auto* info = GetWaveStateInfo(wave);
-  return info && info->star == 0;
 }
 }  // namespace
 
@@ -131,8 +128,12 @@ void UpdateFirstKill(const WarFirstKillInfo& kill) {
   if (!row) return;
   if (!EnumCollection::IsNormal(*row)) return Put(Special(*row).firstKills, kill, &WarFirstKillInfo::waveId);
   auto level = campaign->levels.find(LevelOf(kill.waveId));
-  if (EnumCollection::IsNormalBoss(*row) && level != campaign->levels.end())
-    Put(level->second.warFirstKillInfoList, kill, &WarFirstKillInfo::waveId);
+  if (!EnumCollection::IsNormalBoss(*row) || level == campaign->levels.end()) return;
+  auto& kills = level->second.warFirstKillInfoList;
+  if (auto known = std::ranges::find(kills, kill.waveId, &WarFirstKillInfo::waveId); known != kills.end())
+    known->roleName = kill.roleName;  // has another name by now, in the same club
+  else
+    kills.push_back(kill);
 }
 
 // Fights and levels.
@@ -147,6 +148,10 @@ WaveInfo* GetWaveStateInfo(int waveID) {
   auto& waves = level->second.WaveInfoList;
   auto at = std::ranges::find(waves, waveID, &WaveInfo::waveId);
   return at == waves.end() ? &waves.emplace_back(WaveInfo{.waveId = waveID}) : &*at;
+}
+void SetWaveStateInfo(const WaveInfo& wave) {
+  auto& level = campaign->levels[LevelOf(wave.waveId)];
+  if (!Find(level.WaveInfoList, &WaveInfo::waveId, wave.waveId)) level.WaveInfoList.push_back(wave);
 }
 const WaveInfo* GetSpecialWave(const SpecialWaves& waves, int waveID) { return Find(waves.waves, &WaveInfo::waveId, waveID); }
 const WaveInfo* GetWaveState(const BattleNormalSetVO& wave) {
@@ -174,6 +179,10 @@ const EliteWaveGiftInfo* GetGifts(const SpecialWaves& waves, int chapterID) {
 }
 bool IsThisHeroInNightmareStation(int64_t heroKey) {
   return heroKey > 0 && Find(campaign->nightmare.waves, &WaveInfo::stationedHeroKey, heroKey);
+}
+bool IsThisHeroInNightmareStationByHeroID(int heroID) {
+  auto hero = HeroDataCenter::GetHeroDataByHeroId(heroID);
+  return hero && IsThisHeroInNightmareStation(hero->heroServerData->key);
 }
 int GetEliteWaveOpenWave(int levelID) {
   Row<BattleNormalSetVO> best;
@@ -217,6 +226,16 @@ int GetNormalLevelTotalStar(int levelID) {
   while (count < NORMAL_WAVE_MAX && BattleNormalSetVODataCenter::CheckHasID(levelID * 100 + count + 1)) ++count;
   return count * mostStars;
 }
+int GetLevelTotalStar(int levelID) {
+  auto level = campaign->levels.find(levelID);
+  if (level == campaign->levels.end()) return 0;
+  return mostStars * static_cast<int>(std::ranges::count_if(level->second.WaveInfoList, IsNormalWave, &WaveInfo::waveId));
+}
+int GetNormalStarTotalNumber() {
+  int stars = 0;
+  for (auto& level : campaign->levelStars) stars += level.levelStar;
+  return stars;
+}
 int GetNormalStarTotalNumberByChapterID(int chapterID) {
   int stars = 0;
   for (auto& level : campaign->levelStars) stars += level.levelId / 100 == chapterID ? level.levelStar : 0;
@@ -249,12 +268,16 @@ std::vector<int> GetLevelByChapterID(int chapterID) {
 // What is new.
 static int Reached() { return RoleDataCenter::War().maxWave; }
 static bool IsAcross(int size) {
-  auto* before = IsNotWonYet(Reached()) ? GetPreNormalWave(Reached()) : nullptr;
+  auto* before = HasNewNormalWave() ? GetPreNormalWave(Reached()) : nullptr;
   return before && before->waveId / size < Reached() / size;
 }
-bool IsNewNormalWave(int waveId) { return waveId == Reached() && IsNotWonYet(Reached()); }
-bool IsNewNormalLevel(int levelId) { return levelId == LevelOf(Reached()) && IsNotWonYet(Reached()); }
-bool IsNewNormalChapter(int chapterId) { return chapterId == ChapterOf(Reached()) && IsNotWonYet(Reached()); }
+bool HasNewNormalWave() {
+  auto* info = GetWaveStateInfo(Reached());
+  return info && info->star == 0;
+}
+bool IsNewNormalWave(int waveId) { return waveId == Reached() && HasNewNormalWave(); }
+bool IsNewNormalLevel(int levelId) { return levelId == LevelOf(Reached()) && HasNewNormalWave(); }
+bool IsNewNormalChapter(int chapterId) { return chapterId == ChapterOf(Reached()) && HasNewNormalWave(); }
 bool HasNewNormalLevel() { return IsAcross(100); }
 bool HasNewNormalChapter() { return IsAcross(10000); }
 }  // namespace BattleFieldDataCenter

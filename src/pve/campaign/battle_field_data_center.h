@@ -49,8 +49,9 @@ void UpdateFirstKill(const WarFirstKillInfo& kill);
 void Changed();  // whoever shows the campaign looks again
 
 // Fights and levels.
-bool IsExistLevelInfo(int levelID);      // asks for it when it isn't here
-WaveInfo* GetWaveStateInfo(int waveID);  // null without its level; a wave that isn't known yet is entered
+bool IsExistLevelInfo(int levelID);           // asks for it when it isn't here
+WaveInfo* GetWaveStateInfo(int waveID);       // null without its level; a wave that isn't known yet is entered
+void SetWaveStateInfo(const WaveInfo& wave);  // enters one that isn't known yet
 const WaveInfo* GetSpecialWave(const SpecialWaves& waves, int waveID);
 const WaveInfo* GetWaveState(const BattleNormalSetVO& wave);  // of any difficulty; null when it isn't known
 bool IsPassed(const BattleNormalSetVO& wave);                 // all stars end it, unless its row says otherwise
@@ -58,6 +59,7 @@ const WaveInfo* GetPreNormalWave(int waveId);
 const WarFirstKillInfo* GetFirstKillInfoByWaveID(const BattleNormalSetVO& wave);
 const EliteWaveGiftInfo* GetGifts(const SpecialWaves& waves, int chapterID);
 bool IsThisHeroInNightmareStation(int64_t heroKey);
+bool IsThisHeroInNightmareStationByHeroID(int heroID);
 int GetEliteWaveOpenWave(int levelID);  // the normal wave that opens the level's elite wave, or that of the nearest level before
 int GetWaveRemainTimes(const BattleNormalSetVO& wave, int defaultValue);  // of a day; elite and nightmare waves share theirs
 void StartFirstBattle();                                                  // once its level is known
@@ -69,6 +71,8 @@ void SetLevelInfo(int levelID, int waveID, const std::vector<HeroXYInfo>& heroes
 // Stars.
 int GetNormalLevelStar(int levelID);
 int GetNormalLevelTotalStar(int levelID);  // that there are
+int GetLevelTotalStar(int levelID);        // of the waves that the player knows
+int GetNormalStarTotalNumber();
 int GetNormalStarTotalNumberByChapterID(int chapterID);
 int GetNormalStarTotalNumberByLevelID(int levelID);
 int GetSpecialStars(const SpecialWaves& waves, int chapterID);
@@ -77,6 +81,7 @@ bool HasStarReward(int levelID);
 std::vector<int> GetLevelByChapterID(int chapterID);
 
 // What the player has just reached and not won yet.
+bool HasNewNormalWave();
 bool IsNewNormalWave(int waveId);
 bool IsNewNormalLevel(int levelId);
 bool IsNewNormalChapter(int chapterId);

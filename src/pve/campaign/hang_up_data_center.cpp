@@ -19,6 +19,7 @@
 
 namespace HangUpDataCenter {
 namespace {
+constexpr size_t experience = 1;  // among what a wave always yields
 constexpr const char* timer = "HangUpDataCenter";
 
 Row<IdleearnTemplateVO> YieldOf(int waveId) {
@@ -62,6 +63,7 @@ void Refresh(const GC_On_Hook_Info_Msg& snapshot) {
   auto before = HangData();
   hangUp->isInit = true;
   hangUp->told = snapshot;
+  hangUp->wait4Servmessage = false;  // or what was refused once could never be asked for again
   if (auto raises = Compare(before, HangData()); !raises.empty())
     DynamicDataCenter::ReceiveData(EmDataType::HangUpRewardAdv, raises);
   DynamicDataCenter::ReceiveData(EmDataType::HangUpRefresh);
@@ -114,6 +116,10 @@ int GetRewardCount(int rewardKind) {
   auto at = std::ranges::find(all, rewardKind, &RewardData::rewardKind);
   return at == all.end() ? 0 : at->rewardCount;
 }
+std::string GetCurrentExpSpeed() {
+  auto row = HangData();
+  return row ? Str('+', IdleEarnings::PerHour(row->fixed[experience].count), " /H") : "";
+}
 int64_t HasHangUpTime() {
   return hangUp->told.beginTime > 0
              ? std::clamp<int64_t>(SystemDataCenter::Now() - hangUp->told.beginTime, 0, IdleEarnings::Longest())
@@ -127,7 +133,6 @@ float CurrentPercent() {
 }
 int64_t GetLeftTimeToLevel(int toLevel) {
   auto row = HangData();
-  constexpr size_t experience = 1;
   int64_t rate = row ? row->fixed[experience].count : 0,
           wanted = -int64_t{GetRewardCount(ItemKinds::PlayerExp)} - RoleDataCenter::Info().curExp;
   for (int lv = RoleDataCenter::Info().lv; lv < toLevel; ++lv)

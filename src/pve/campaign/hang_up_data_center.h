@@ -32,6 +32,7 @@ Row<IdleearnTemplateVO> HangData();  // what the idle wave yields; none without 
 std::vector<RewardData> AwardRes();  // what has been earned by now
 bool HasRes();
 int GetRewardCount(int rewardKind);
+std::string GetCurrentExpSpeed();         // nothing without an idle wave
 float CurrentPercent();                   // how full the store is
 int64_t HasHangUpTime();                  // since the last collection, until it is full; ms
 int64_t LeftTimeToFull();                 // ms

@@ -3,11 +3,13 @@
 #include "core/time.h"
 #include "engine/clock.h"
 #include "engine/routine.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/idle_earnings.h"
 #include "pve/campaign/ids.h"
 #include "pve/campaign/wave_detail_panel.h"
+#include "scene/guide_event.h"
 #include "staticdata/shared/role.h"
 #include "ui/money_bar.h"
 
@@ -44,11 +46,13 @@ class FbIdleAwardPanel : public UIPanelCtrlBase {
     bool wasTaken = !args.empty() && snap.playerLv > 0;
     lv_ = wasTaken ? snap.playerLv : RoleDataCenter::Info().lv;
     exp_ = wasTaken ? snap.playerExp : RoleDataCenter::Info().curExp;
+    diamonds_ = 0;
     ShowLevel(exp_);
     counting_.Stop();
-    counting_ = CountUp();
+    opening_.Stop();
+    opening_ = Begin();
   }
-  void _OnClose() override {}
+  void _OnClose() override { opening_.Stop(); }
   void OnGetAward() {
     CloseClick();
     if (!isCollected_) return;
@@ -65,13 +69,20 @@ class FbIdleAwardPanel : public UIPanelCtrlBase {
     playerExpBar->value = whole > 0 ? static_cast<float>(exp) / static_cast<float>(whole) : 1;
     playerExpLbl->SetText(Str(exp, " / ", whole));
   }
-  // Level by level, up to where the role is by now.
-  Routine CountUp() {
-    constexpr float titleAfter = 0.7f, before = 0.5f, step = 0.3f;
+  Routine Begin() {
+    constexpr float titleAfter = 0.7f, before = 0.5f;
     co_await Seconds(titleAfter);
     titleEffect->Play();
     co_await Seconds(before);
-    for (int diamonds = 0; Level();) {
+    Follow(EmDataType::PLAYERINFO, &FbIdleAwardPanel::LevelUp);  // the experience may come after the rewards
+  }
+  void LevelUp() {
+    if (!counting_.Running()) counting_ = CountUp();
+  }
+  // Level by level, up to where the role is by now.
+  Routine CountUp() {
+    constexpr float step = 0.3f;
+    while (Level()) {
       auto& role = RoleDataCenter::Info();
       bool risesOn = lv_ < role.lv;
       int64_t from = exp_, to = risesOn ? Level()->exp : role.curExp;
@@ -83,15 +94,15 @@ class FbIdleAwardPanel : public UIPanelCtrlBase {
       if (!risesOn) co_return;
       ++lv_;
       exp_ = 0;
-      if (auto level = Level()) diamonds += level->getDiamond;
-      lvUpGain->Owner().SetActive(diamonds > 0);
-      if (diamonds > 0) lvUpGain->SetInfo(0, ItemKinds::Diamond, diamonds);
+      if (auto level = Level()) diamonds_ += level->getDiamond;
+      lvUpGain->Owner().SetActive(diamonds_ > 0);
+      if (diamonds_ > 0) lvUpGain->SetInfo(0, ItemKinds::Diamond, diamonds_);
     }
   }
   bool isCollected_ = false;
-  int lv_ = 0;
+  int lv_ = 0, diamonds_ = 0;
   int64_t exp_ = 0;
-  Routine counting_;
+  Routine opening_, counting_;
 };
 COMPONENT(FbIdleAwardPanel, UIPanelCtrlBase, OnGetAward);
 PANEL(FbIdleAwardPanel, UIPanelDefine::FbIdleAwardPanel, UIPanelDefine::FbIdleRewardPanel);
@@ -118,6 +129,7 @@ class IdleRewardPanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     if (auto receiver = std::exchange(receiver_, nullptr)) receiver->Tell(function_);
+    TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
   }
   void OnClick() { CloseClick(); }
 

@@ -14,7 +14,7 @@
 using namespace BattleFieldDataCenter;
 using NorvikLocalization::Get;
 
-// An elite or nightmare wave over its map. Opened with the level and the wave.
+// An elite or nightmare wave over its map. Opened with whether it is a duel, the level and the wave.
 class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, lblName);
@@ -33,7 +33,7 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, stationBtn);  // heroes can be sent to a nightmare that was won
 
   void _OnOpen(const Args& args) override {
-    wave_ = BattleNormalSetVODataCenter::GetTemplateVO(args.Get<int>(1), true);
+    wave_ = BattleNormalSetVODataCenter::GetTemplateVO(args.Get<int>(2), true);
     if (!wave_) return;
     ShowRewards();
     for (auto type : {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::PLAYER_STRENGTH_ENERY, EmDataType::PLAYERINFO})

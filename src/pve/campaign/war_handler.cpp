@@ -21,11 +21,15 @@ static void GC_War_Start(const GC_War_Start_Msg& message) {
   Main::StartBattleScene(campaignFight, message.waveId);
   HeroDataCenter::SetHeroHelpList(message.heroHelpInfoList);
 }
+constexpr int daily = 1000000;  // waves from here on aren't the campaign's
+static bool IsOfCampaign(int waveId) {
+  bool isOfClub = Main::IsInClub() || Main::IsInClubBattle() || Main::IsInClubPveBattle() || Main::IsInClubPvpBattle();
+  return waveId != 0 && waveId < daily && !isOfClub && !Main::IsInWarHighestPveBattle();
+}
 static void GC_War_End(const GC_War_End_Msg& result) {
-  constexpr int daily = 1000000;  // waves from here on aren't the campaign's
   auto* panels = UIPanelManagerLocal::instance.Get();
   bool isSweep = result.isFast == 1;
-  if (result.waveId != 0 && result.waveId < daily) UpdateWaveInfo(result);
+  if (IsOfCampaign(result.waveId)) UpdateWaveInfo(result);
   if (isSweep) {
     bool isTrial = result.waveId >= daily && result.waveId < 2 * daily;
     panels->OpenPanel(isTrial ? UIPanelDefine::DailySaoDangResultPanel : UIPanelDefine::FbSaoDangResultpanel, Args::Of(result));

@@ -1,5 +1,6 @@
 #include "core/localization.h"
 #include "core/notices.h"
+#include "hero/lineup/common_formation.h"
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/idle_earnings.h"
 #include "pve/campaign/wave_detail_panel.h"
@@ -34,12 +35,17 @@ class FbWaveDetailAwardPanel : public UIPanelCtrlBase {
     if (row) drops.AddItem(row->itemDrop.kind, row->itemDrop.id, row->itemDrop.count);
     for (auto& drop : row ? row->drops : decltype(row->drops)()) drops.AddItem(drop.item.kind, drop.item.id, drop.item.count);
     awardGrid->ShowAwards(drops);
-    if (wave_) idleBattle->BeginBattle(*wave_);
+    ShowBattle();
     hangUpBtn->SetActive(wave_ && wave_->waveID != HangUpDataCenter::WaveId());
   }
   void _OnClose() override {
     idleBattle->Release();
     UIPanelCtrlBase::_OnClose();
+  }
+  void OnLineUp() {
+    CommonFormation::Edit(CommonFormation::HangUpFormationTag, [self = Handle(this)] {
+      if (self) self->ShowBattle();
+    });
   }
   void OnHangUp() {
     if (!wave_) return UIPopTipsManager::PopText(Get("LevelError"));
@@ -51,7 +57,10 @@ class FbWaveDetailAwardPanel : public UIPanelCtrlBase {
   }
 
  private:
+  void ShowBattle() {
+    if (wave_) idleBattle->BeginBattle(*wave_);
+  }
   Row<BattleNormalSetVO> wave_;
 };
-COMPONENT(FbWaveDetailAwardPanel, UIPanelCtrlBase, OnHangUp);
+COMPONENT(FbWaveDetailAwardPanel, UIPanelCtrlBase, OnLineUp, OnHangUp);
 PANEL(FbWaveDetailAwardPanel, UIPanelDefine::FbWaveDetailAwardpanel);

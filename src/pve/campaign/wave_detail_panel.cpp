@@ -17,6 +17,7 @@
 #include "scene/ids.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
 #include "ui/money_bar.h"
 #include "ui/red_points.h"
 
@@ -26,8 +27,8 @@ using NorvikLocalization::Get;
 
 COMPONENT(FbIdleCorner, Component, OnGetHangAward);
 COMPONENT(FbWaveDetailPanel, UIPanelCtrlBase, OnReturnMap, SetWaveMap, OnNextChapterClick, OnPreChapterClick, OnBtnFightClicked,
-          OnBtnSaoDangClicked, OnBtnSaoDang5TimesClicked, OnPTResetBtnClicked, OnBuZhengBtnClicked, OnStarAward, OnItemAward,
-          OnFormationClicked, OnFirstRechargeClicked, OnSelectLevel, OnEnterMap);
+          OnBtnSaoDangClicked, OnBtnSaoDang5TimesClicked, OnPTResetBtnClicked, OnBuZhengBtnClicked, OnHeroBtnClicked, OnStarAward,
+          OnItemAward, OnFormationClicked, OnFirstRechargeClicked, OnSelectLevel, OnEnterMap);
 PANEL(FbWaveDetailPanel, UIPanelDefine::FbWaveDetailPanel);
 
 namespace {
@@ -38,7 +39,8 @@ bool IsTimeToCollect() {
   auto& constants = StaticDataCenter::GetConstVO()->campaign;
   int times = std::min(PlayerPreferEntries::GetInt(fbWaveHangResGetTimes, 0), constants.idleTimeRedPointDMax);
   auto wait = static_cast<int64_t>(std::pow(times, constants.idleTimeRedPointA)) * constants.idleTimeRedPointB;
-  return HangUpDataCenter::HasHangUpTime() >= std::min<int64_t>(wait, constants.idleTimeRedPointCMax);
+  return SystemDataCenter::Now() - HangUpDataCenter::hangUp->told.beginTime >=
+         std::min<int64_t>(wait, constants.idleTimeRedPointCMax);
 }
 }  // namespace
 
@@ -81,9 +83,9 @@ void FbWaveDetailPanel::_OnOpen(const Args& args) {
 void FbWaveDetailPanel::_OnClose() {
   instance = nullptr;
   UIPanelCtrlBase::_OnClose();
+  TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
 }
 void FbWaveDetailPanel::CloseClick() {  // the map goes with it
-  TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
   if (UIFbLevelPanel::instance)
     UIFbLevelPanel::instance->CloseClick();
   else
@@ -98,6 +100,16 @@ void FbWaveDetailPanel::OpenWaveMap(bool isMap) {
   if (map) isMap ? UIMoneyPanel::ShowMoney(map) : UIMoneyPanel::HideMoney(map);
   if (!isMap) chapterView->Show();
   OnSelectLevel(0);
+}
+void FbWaveDetailPanel::OnReturnMap() {
+  if (view->scanWaveID == 0) OpenWaveMap(false);
+}
+void FbWaveDetailPanel::PlayAnim(bool comes) {
+  constexpr float sliding = 0.3f, depth = 400;
+  if (!restingPlace_) restingPlace_ = downMapAnim->position;
+  auto below = *restingPlace_ - glm::vec3(0, depth, 0);
+  UIAnimCenter::StartAnim(this, downMapAnim, comes ? below : *restingPlace_, comes ? *restingPlace_ : below,
+                          CurveMethod::Pos_EaseOut, sliding);
 }
 void FbWaveDetailPanel::OnSelectLevel(int level) {
   selectedLevel_ = level;

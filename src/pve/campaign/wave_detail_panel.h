@@ -26,6 +26,7 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
   static inline Handle<FbWaveDetailPanel> instance;
   static inline Hook<int()> firstChargeStatus;  // 0 before the first purchase, 2 when its gifts were taken
   CHILD(SceneObject, waveMap);
+  CHILD(SceneObject, downMapAnim);
   CHILD(FbChapterView, chapterView);  // in its place
 
   CHILD(FbStarBoxesCtrl, starBoxes);
@@ -50,12 +51,13 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override;
   void _OnClose() override;
   void CloseClick() override;
+  void PlayAnim(bool comes);  // the strip below the map rises into place, or sinks
   void ChangeHangUpWave(Row<BattleNormalSetVO> wave);
 
   void OpenWaveMap(bool isMap);
   void ShowChapter() { chapterView->Show(); }
   void SetWaveMap(int level);  // from the chapters to a level
-  void OnReturnMap() { OpenWaveMap(false); }
+  void OnReturnMap();
   void OnSelectLevel(int level);  // among the chapter's; OnEnterMap goes there, and so do the heroes who earn
   void OnEnterMap();
   void OnNextChapterClick();
@@ -66,6 +68,7 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
   void OnBtnSaoDang5TimesClicked();
   void OnPTResetBtnClicked();
   void OnBuZhengBtnClicked() { uimgr->OpenPanel(UIPanelDefine::ArenaLineUpPanel); }
+  void OnHeroBtnClicked() { uimgr->OpenPanel(UIPanelDefine::HeroPanel); }
   void OnStarAward() { uimgr->OpenPanel(UIPanelDefine::FbStarAwardPanel); }
   void OnItemAward() { uimgr->OpenPanel(UIPanelDefine::FbIdleAwardPanel); }
   void OnFormationClicked();
@@ -79,5 +82,6 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
   void ShowImportentItem();
   void OfferFirstGift();
   int level_ = 0, selectedLevel_ = 0;
+  std::optional<glm::vec3> restingPlace_;  // of what PlayAnim moves
   Row<BattleNormalSetVO> curWaveTmpl_;
 };

@@ -62,19 +62,18 @@ void OnFight(const BattleNormalSetVO& wave) {
   if (!EnumCollection::IsNightmare(wave) && !HasStamina(wave, 1)) return;
   if (wave.gameMode == EBattleGameMode::PVP)  // the server fights a duel for it, and the client only shows that
     PvpDataCenter::Await({.pvpType = EmPVPType::PVE, .wayBack = [] { Main::StartLevelMapScene(-1, -1, false); }}, wave.waveID);
-  VoidDelegate start = [id = wave.waveID] {
+  auto start = [id = wave.waveID] {
     WarCGMessage::CG_War_Start(0, id, 1, true);
     campaign->starNumBefore = GetNormalStarTotalNumberByLevelID(LevelOf(id));
     campaign->waveIdBefore = id;
   };
-  if (RoleDataCenter::isGuided()) return start();  // is led straight into the fight
   CommonFormation::Edit(CommonFormation::BattleFormationTag, start, {.wave = wave.waveID});
 }
 
 int SaoDangTimes(const BattleNormalSetVO& wave) {
   constexpr int atOnce = 5;  // of the normal waves; of the elite ones as many as the stamina lasts for
   auto* info = GetWaveState(wave);
-  int left = info ? std::max(wave.rePlayTimes - info->num, 0) : 0;
+  int left = std::max(wave.rePlayTimes - (info ? info->num : 0), 0);
   if (!EnumCollection::IsElite(wave)) return std::min(left, atOnce);
   int byStamina = wave.powerCast > 0 ? std::max(RoleDataCenter::GetStrength().value / wave.powerCast, 1) : left;
   return std::min(left, byStamina);

@@ -1,7 +1,6 @@
 #include "pve/campaign/wave_limit_tip.h"
 
 #include "pve/campaign/hang_up_data_center.h"
-#include "pve/campaign/idle_earnings.h"
 #include "pve/campaign/ids.h"
 
 COMPONENT(UIFBTipsPanel, TipBox, TimeOver, OnClick);
@@ -10,12 +9,11 @@ PANEL(UIFBTipsPanel, UIPanelDefine::FbLockConditionPanel);
 void UIFBTipsPanel::SetContent(const std::string& title, const std::string& conditions, SceneObject* anchor, int missingLevel) {
   titleLabel->SetText(title);
   auto left = missingLevel ? HangUpDataCenter::GetLeftTimeToLevel(missingLevel) : 0;
-  auto yield = HangUpDataCenter::HangData();
   countTimer->Owner().SetActive(left > 0);
   expSpeed->Owner().SetActive(left > 0);
   if (left > 0) countTimer->StartCountDown(left, [this] { TimeOver(); });
-  if (yield) expSpeed->SetText(Str('+', IdleEarnings::PerHour(yield->fixed[1].count), " /H"));
-  getRewardToUnlock->Owner().SetActive(missingLevel && left == 0 && yield);
+  expSpeed->SetText(HangUpDataCenter::GetCurrentExpSpeed());
+  getRewardToUnlock->Owner().SetActive(missingLevel && left == 0 && HangUpDataCenter::HangData());
   ShowText(conditions, anchor);
 }
 void UIFBTipsPanel::TimeOver() {

@@ -193,8 +193,9 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
   void ShowProgress() {
     auto now = elegyOutpostTemplateVODataCenter::GetTemplateVO(hymn->CurrentLevelID, true);
     auto goals = MUtils::SplitToIntList(RuleOf(3), "|"), icons = MUtils::SplitToIntList(RuleOf(4), "|");
-    if (!now || goals.empty()) return;
+    if (!now) return;
     int count = now->currentOutpostNum + IsComplete();
+    if (goals.empty()) return levelProgressLabel->SetText(std::to_string(count));
     auto goal = std::min(std::ranges::upper_bound(goals, count), goals.end() - 1);
     levelProgressLabel->SetText(Str(count, " / ", *goal));
     if (auto at = static_cast<size_t>(goal - goals.begin()); at < icons.size()) iconImageCtrl->SetImage(icons[at]);

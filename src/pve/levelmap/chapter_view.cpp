@@ -114,15 +114,19 @@ Routine UI3DGrid::Turn(int index) {
 }
 void UI3DGrid::SelectNext(int by) { TurnTo(selected_ + by); }
 
+bool UI3DGrid::MayDrag() const { return !RoleDataCenter::isGuided() && !arriving_.Running(); }
 void UI3DGrid::OnDragStart() {
+  if (!MayDrag()) return;
   turning_.Stop();
   dragStarted_ = Clock::GameTime();
 }
 void UI3DGrid::OnDrag(glm::vec2 units) {
+  if (!MayDrag()) return;
   turned_ -= (lastDrag_ = units.x) / unitsToTurn;
   Place();
 }
 void UI3DGrid::OnDragEnd() {
+  if (!MayDrag()) return;
   constexpr double swipe = 0.2;
   bool isSwipe = Clock::GameTime() - dragStarted_ <= swipe;
   isSwipe ? SelectNext(lastDrag_ < 0 ? 1 : -1) : TurnTo(static_cast<int>(std::lround(turned_)));

@@ -35,6 +35,7 @@ class UI3DGrid : public Component {
   void OnItemClicked(UI3DGridItem* clicked);
 
  private:
+  bool MayDrag() const;
   void Place();
   void TurnTo(int index);
   Routine Turn(int index);

@@ -41,6 +41,7 @@ class FbModelAnimation : public ActorBody {
 class FbModelMonsterAnimationCtrl : public FbModelAnimation {
  public:
   Handle<SceneObject> destination;
+  float speed = 0;
   bool IsAlive() const { return actorAnim && hits_ > 0; }
   void BeAttack(int effectId) {
     if (!IsAlive()) return;
@@ -51,7 +52,6 @@ class FbModelMonsterAnimationCtrl : public FbModelAnimation {
     isWalking_ = false;
   }
   void Step() override {
-    constexpr float speed = 110;
     if (!actorAnim || (stateDuration_ -= Clock::DeltaTime()) > 0) return;
     auto way = destination->position - Owner().position;
     if (hits_ <= 0 || way.x <= 0) return Destroy(&Owner());
@@ -70,9 +70,9 @@ class FbModelMonsterAnimationCtrl : public FbModelAnimation {
 class FbModelHeroAnimationCtrl : public FbModelAnimation {
  public:
   void Init(const HeroTemplateVO& hero, FbModelDisplayManager& battle) {
-    constexpr float meleeReach = 1.8f;
     battle_ = &battle;
-    range_ = static_cast<float>(hero.range) * (hero.IsMelee() ? meleeReach : 1);
+    range_ =
+        static_cast<float>(hero.range) * (hero.IsMelee() ? battle.meleeHeroAttackRangeMultip : battle.rangeHeroAttackRangeMultip);
     skills_ = StaticDataCenter::Get<HeroSkillTemplateVO>(hero.heroID);
     LookTo(battle.field->WorldPosition());
     LoadModel(hero.model);
@@ -87,26 +87,28 @@ class FbModelHeroAnimationCtrl : public FbModelAnimation {
 
  private:
   Routine Attack(Handle<FbModelMonsterAnimationCtrl> target) {
-    constexpr float coolDown = 1;
+    float coolDown = battle_->heroAttackCd;
     int effectId = skills_->attackEffects[0];
     float lasts = actorAnim->PlayAniInTime(AniType::GongJi01, coolDown);
     float strikes = std::min(StaticDataCenter::GetFrameTime(skills_->keyFrame[0]), lasts);
     EffectController::PlayEffect(effectId, this, EffectPlayType::RELEASE);
     AudioMgr::PlaySound(skills_->gongji);
     co_await Seconds(strikes);
-    Shoot(target, effectId);
+    Shoot(target, effectId, lasts - strikes);
     co_await Seconds(lasts - strikes);
     actorAnim->PlayAni(AniType::ZhanDouDaiJi01);
     co_await Seconds(std::max(coolDown - lasts, 0.f));
   }
-  Routine Shoot(Handle<FbModelMonsterAnimationCtrl> target, int effectId) {
+  Routine Shoot(Handle<FbModelMonsterAnimationCtrl> target, int effectId, float blowLeft) {
     static constexpr int beams[] = {101100, 101103, 102000, 102002};
     if (!target) co_return;
     AudioMgr::PlaySound(skills_->gongji);
     Handle<EffectData> flying = EffectController::PlayEffect(effectId, this, EffectPlayType::FLIGHT);
     if (flying && std::ranges::find(beams, effectId) != std::end(beams)) {
       flying->SetConnection(GetPoint(EffectPoint::Weapon), target->GetPoint(EffectPoint::Du));
-      target->BeAttack(effectId);
+      co_await Seconds(blowLeft);  // it burns as long as the blow lasts
+      if (flying) flying->Stop();
+      if (target) target->BeAttack(effectId);
       co_return;
     }
     if (flying) {
@@ -177,6 +179,7 @@ void FbModelDisplayManager::Step() {
   auto* monster = SceneObject::Create("Monster", field)->Add<FbModelMonsterAnimationCtrl>();
   monster->Owner().position = monsterOrigins[random.Whole(0, static_cast<int>(monsterOrigins.size()))]->position;
   monster->destination = destination;
+  monster->speed = monsterMoveSpeed;
   monster->LoadModel(idleMonsters_[static_cast<size_t>(random.Whole(0, static_cast<int>(idleMonsters_.size())))]);
   monsters_.push_back(monster);
 }

@@ -13,6 +13,10 @@ class FbModelDisplayManager : public Component {
   CHILDREN(SceneObject, monsterOrigins, 2);
   CHILD(SceneObject, destination);
   SETTING(float, monsterBornDelay, 1);  // seconds from one monster to the next
+  SETTING(float, monsterMoveSpeed, 110);
+  SETTING(float, heroAttackCd, 1);                   // seconds from one blow to the next
+  SETTING(float, meleeHeroAttackRangeMultip, 1.5f);  // how much further heroes reach than in a real battle
+  SETTING(float, rangeHeroAttackRangeMultip, 1);
 
   void BeginBattle(const BattleNormalSetVO& wave);
   void Release();

@@ -29,6 +29,15 @@ void FbWaveImportentItem::SetData(int waveShowId) {
   Play(*boxEffect, row->boxEffect);
   telling_.Stop();
   telling_ = TellInTurn({row->DesID.begin(), row->DesID.end()});
+  hovering_.Stop();
+  hovering_ = Hover();
+}
+Routine FbWaveImportentItem::Hover() {
+  constexpr float height = 10, way = 2;
+  for (bool rises = true;; rises = !rises) {
+    UIAnimCenter::StartAnim(this, &icon->Owner(), glm::vec3(0, rises ? height : 0, 0), CurveMethod::Pos_EaseInOut, way);
+    co_await Seconds(way);
+  }
 }
 Routine FbWaveImportentItem::TellInTurn(std::vector<std::string> texts) {
   constexpr float shown = 3, fading = 0.5f;
@@ -36,5 +45,7 @@ Routine FbWaveImportentItem::TellInTurn(std::vector<std::string> texts) {
     itemChedanLbl->SetText(NorvikLocalization::Get(texts[i]));
     UIAnimCenter::StartAnim(this, &itemChedanLbl->Owner(), 0.f, 1.f, CurveMethod::Alpha_Linear, fading);
     co_await Seconds(fading + shown);
+    UIAnimCenter::StartAnim(this, &itemChedanLbl->Owner(), 1.f, 0.f, CurveMethod::Alpha_Linear, fading);
+    co_await Seconds(fading);
   }
 }

@@ -20,6 +20,7 @@ class FbWaveImportentItem : public Component {
 
  private:
   Routine TellInTurn(std::vector<std::string> texts);
-  Routine telling_;
+  Routine Hover();
+  Routine telling_, hovering_;
   int shown_ = 0;
 };

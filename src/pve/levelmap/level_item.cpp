@@ -119,5 +119,6 @@ void FbLevelNormalItem::OnClick() {
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, Args::Of(waveId));  // heroes can earn there
 }
 void FbLevelNormalItem::OnFight() {
-  if (row_) BattleFieldDataCenter::OnFight(*row_);
+  if (!row_) return;
+  CanEnter(*row_) ? BattleFieldDataCenter::OnFight(*row_) : TellConditions(*row_, &Owner());  // heroes may wait at a closed one
 }

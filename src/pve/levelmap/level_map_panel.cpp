@@ -112,7 +112,6 @@ void UIFbLevelPanel::_OnOpen(const Args& args) {
                     EmDataType::PLAYER_STRENGTH_ENERY, EmDataType::HangUpWaveUpdate})
     Follow(type, &UIFbLevelPanel::RefreshData);
   RefreshData();
-  ShopDataCenter::CheckIsShowBlackMarket();
   OpenWaveDetailPanel();
   ShopDataCenter::CheckIsShowBlackMarket();  // the fight before may have opened it
 }
@@ -175,13 +174,15 @@ void UIFbLevelPanel::TellNewWaves() {
     UIPopTipsManager::PopText(
         MUtils::Format(Get("New_SpecialWave_Opened"), LevelName(elite->levelID), Get(elite->levelInfoName)));
 }
-// Where the fights of the furthest elite wave are used up, more can be bought.
+// Where the fights of the furthest elite wave are used up, or those that all nightmares share, more can be bought.
 void UIFbLevelPanel::ShowFightTimes() {
-  auto wave = isElite() ? BattleNormalSetVODataCenter::GetTemplateVO(Progress()) : nullptr;
-  auto* info = wave ? GetWaveState(*wave) : nullptr;
-  int left = info ? std::max(wave->rePlayTimes - info->num, 0) : 0;
-  totalFightTimesObj->SetActive(info && left < 1 && view->curWaveID == Progress());
-  if (info) labelTotalFightTimes->SetText(Str(left, " / ", wave->rePlayTimes));
+  auto wave = isNormal() ? nullptr : BattleNormalSetVODataCenter::GetTemplateVO(Progress());
+  if (!wave) return totalFightTimesObj->SetActive(false);
+  auto* info = GetWaveState(*wave);
+  int most = isNightmare() ? StaticDataCenter::GetConstVO()->campaign.hardBattle : wave->rePlayTimes;
+  int left = std::max(isNightmare() ? GetWaveRemainTimes(*wave, 0) : most - (info ? info->num : 0), 0);
+  totalFightTimesObj->SetActive(left < 1 && (isNightmare() || view->curWaveID == Progress()));
+  labelTotalFightTimes->SetText(Str(left, " / ", most));
 }
 void UIFbLevelPanel::OnJYOrEMBuyFightTimesBtnClicked() {
   uimgr->OpenPanel(UIPanelDefine::FbResetUIPanel, Args::Of(view->curDifficulty, 0));
@@ -197,10 +198,12 @@ void UIFbLevelPanel::ChangeWaveMap(int level) {
 }
 
 void UIFbLevelPanel::OpenWaveDetailPanel() {
-  bool isSpecial = !isNormal();
-  uimgr->ClosePanel(isSpecial ? UIPanelDefine::FbWaveDetailPanel : UIPanelDefine::FbSpecialWaveDetailUIpanel);
-  uimgr->OpenPanel(isSpecial ? UIPanelDefine::FbSpecialWaveDetailUIpanel : UIPanelDefine::FbWaveDetailPanel,
-                   Args::Of(view->curLevelID, view->curWaveID));
+  uimgr->ClosePanel(isNormal() ? UIPanelDefine::FbSpecialWaveDetailUIpanel : UIPanelDefine::FbWaveDetailPanel);
+  if (isNormal())
+    return static_cast<void>(uimgr->OpenPanel(UIPanelDefine::FbWaveDetailPanel, Args::Of(view->curLevelID, view->curWaveID)));
+  auto wave = BattleNormalSetVODataCenter::GetTemplateVO(view->curWaveID);
+  bool isDuel = wave && wave->gameMode == EBattleGameMode::PVP;
+  uimgr->OpenPanel(UIPanelDefine::FbSpecialWaveDetailUIpanel, Args::Of(isDuel, view->curLevelID, view->curWaveID));
 }
 void UIFbLevelPanel::OnSpecialWaveClicked(int wave) {
   view->curWaveID = wave;

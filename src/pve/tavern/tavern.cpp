@@ -125,5 +125,5 @@ void TavernGCMessage::CollectObservers() { On(16001, UpdateQuest); }
 
 static const RedPointRule paidDot("TavernQuestHasCompleted", {EmDataType::TavernQuestData}, [] { return CountIn(TQS_Complete); });
 static const RedPointRule offeredDot("TavernQuestCanTavern", {EmDataType::TavernQuestData}, [] { return CountIn(TQS_Ready); },
-                                     {.seenIn = UIPanelDefine::TavernQuestPanel, .shownAt = "tavernQuestRedPointShowTime"});
+                                     {.seenIn = UIPanelDefine::TavernQuestPanel, .shownAt = "mainCityTavernCanTavern"});
 WHEN_OPENED(Functions::TavernQuest, Operate(TQS_DayRefresh));

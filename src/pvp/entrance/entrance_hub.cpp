@@ -70,10 +70,10 @@ class UICompetitiveEntranceItem : public UISuperGridCell<Entrance> {
     btnEnter->SetActive(isOpen && isMode);
     lockObj->SetActive(!isOpen);
     using namespace Functions;
-    static const std::map<int, const char*> dots = {{Arena, "PvpHaveStrongHero"},       {OrnamentGrab, "OrnementCanComposite"},
-                                                    {DailyInstance, "DailyInstance"},   {TeamFighting, "TeamFightingReward"},
-                                                    {LadderMatch, "LadderMatchReward"}, {EliteCopyNew, "EliteInstanceHasTili"},
-                                                    {Mineral, "MineralBuilding"},       {LostBattleHymn, "LostBattleHymn"}};
+    static const std::map<int, const char*> dots = {
+        {Arena, "PvpHaveStrongHero"},         {OrnamentGrab, "OrnementCanComposite"}, {DailyInstance, "DailyInstance"},
+        {TeamFighting, "TeamFightingReward"}, {LadderMatch, "LadderMatchReward"},     {EliteCopyNew, "EliteInstanceHasTili"},
+        {Mineral, "MineralBuilding"},         {LostBattleHymn, "LostBattleHymn"},     {ClimbTower, "ClimbTowerHaveReward"}};
     auto key = dots.find(data.function);
     redPoint->UnRegister();
     redPoint->redPointImage->SetActive(false);

@@ -136,7 +136,7 @@ void UITalkPanel::RequestTimeEvent() {
         },
         first, seconds, false);
   };
-  auto lookForNews = [] { SystemCGMessage::CG_Sys_GetTime(true); };
+  auto lookForNews = [] { SystemCGMessage::CG_Sys_GetTime(false); };  // nobody waits for it, so it holds back no touches
   auto first = chat->worldRedPacketRequestTime;
   when("RequestWorldRedPacketMessage", first, 20, lookForNews);
   when("RequestWorldRedPacketData", DateTime::At(first.Milliseconds() + 60'000), Limits().chargefeeintervaltime / 1000.,

@@ -32,9 +32,10 @@ void ShowLevelRedPacket(const GC_FeeLv_Info_Msg& message) {
   packet->told = message;
   MainCityUIPanel::RefreshOffers();
   bool isWaiting = message.isOpen == 1 && !message.feeCode.empty();
-  for (auto* key :
-       {"LevelRedPacket", "OperationActivity", "OperationActivity2603", "OperationActivity2605", "OperationActivity2607"})
-    RedPointManager::Publish(key, isWaiting);
+  RedPointManager::Publish("LevelRedPacket", isWaiting);
+  if (isWaiting)  // else the server says what else there is among the events
+    for (auto* key : {"OperationActivity", "OperationActivity2603", "OperationActivity2605", "OperationActivity2607"})
+      RedPointManager::Publish(key, 1);
   auto* panel = UIPanelManagerLocal::instance
                     ? UIPanelManagerLocal::instance->TryGetPanel(UIPanelDefine::UIGetLevelCashRedPacketPanel)
                     : nullptr;

@@ -21,3 +21,6 @@ REFERENCE(BattleStarRewardTemplateVO, levelID, BattleLevelInfoVO);
 Row<BattleChapterTemplateVO> BattleFieldDataCenter::GetBattleChapterTemplateVO(int chapterID, ChapterType type) {
   return RowsBy<&BattleChapterTemplateVO::levelType, &BattleChapterTemplateVO::levelID>::First(type, chapterID);
 }
+Row<BattleStarRewardTemplateVO> MUtils::GetLastestFBStarIcon(int levelId) {
+  return RowsBy<&BattleStarRewardTemplateVO::levelID>::First(levelId);
+}

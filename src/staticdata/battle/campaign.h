@@ -165,3 +165,6 @@ namespace BattleFieldDataCenter {
 // A chapter by its number within a difficulty.
 Row<BattleChapterTemplateVO> GetBattleChapterTemplateVO(int chapterID, ChapterType type);
 }  // namespace BattleFieldDataCenter
+namespace MUtils {
+Row<BattleStarRewardTemplateVO> GetLastestFBStarIcon(int levelId);  // the first thing that a level's stars give
+}

@@ -1,0 +1,350 @@
+// What skills can do, one kind after the other. The rows are made here, so that each differs in just one thing.
+#include "battle/actor/hero.h"
+#include "battle/actor/monster.h"
+#include "battle/level/level_tower_hero.h"
+#include "battle/level/tower.h"
+#include "show/effect_data.h"
+#include "tests/battle/playing_battles.h"
+
+namespace {
+using enum SkillEffectPoint;
+
+struct Skills : PlayingBattles {
+  HeroAI* hero = nullptr;
+  std::vector<MonsterAI*> monsters;
+
+  void SetUp() override {
+    PlayingBattles::SetUp();
+    Enter(10101);
+    battleRun.heroRes = 10000;
+    auto& tower = *LevelManagerBattle::towerCtrlList[0];
+    ASSERT_TRUE(LevelTowerHero::HeroIn(tower, LevelTowerHero::heroList[0]));
+    LevelManagerBattle::instance->StartPrepare();
+    Run(4);
+    ASSERT_TRUE(LevelManagerBattle::IsFighting());
+    battleRun.waveSpawn.StopWave();
+    while (!LevelManagerBattle::instance->monsterList.empty())
+      LevelManagerBattle::DestroyMonster(*LevelManagerBattle::instance->monsterList[0]);
+    hero = tower.myHero;
+    hero->targetType = ActorAIBase::TargetNone;  // it only does what it is told
+    hero->TurnTowards({0, 0, 1});
+  }
+  // One that neither walks nor strikes, beside the hero.
+  MonsterAI* Stand(float x, float z) {
+    auto* monster = LevelManagerBattle::instance->CreateMonster(20001, 1, 0, {}, 0);
+    monster->actorInfo.curHp = monster->actorInfo.maxHp = 1000000;
+    monster->actorInfo.moveSpeed = monster->actorInfoBackUp.moveSpeed = 0;
+    monster->targetType = ActorAIBase::TargetNone;
+    monster->ChangeState(ActorStatus::AttackIdle);
+    monster->SetPosition(hero->Position() + glm::vec3(x, 0, z));
+    monsters.push_back(monster);
+    return monster;
+  }
+  int Wounded() const {
+    return static_cast<int>(
+        std::ranges::count_if(monsters, [](auto* one) { return one->actorInfo.curHp < one->actorInfo.maxHp; }));
+  }
+  std::unique_ptr<SkillManager> Skill(SkillType type, SkillTargetTemplateVO target, SkillEffectTemplateVO effect, int seen = 0,
+                                      int buffId = 0) {
+    static int id = 7000000;
+    target.targetId = effect.effectId = ++id;
+    SkillTargetTemplateVODataCenter::AddTemplateVO(id, target);
+    SkillEffectTemplateVODataCenter::AddTemplateVO(id, effect);
+    SkillControlTemplateVODataCenter::AddTemplateVO(id, {.skillId = id, .blackTime = 100});
+    SkillTemplateVO skill{.skillId = id, .effectId = seen};
+    skill.parts[0] = {.targetId = id, .effectId = id, .buffId = buffId};
+    SkillTemplateVODataCenter::AddTemplateVO(id, skill);
+    return SkillManager::CreateSkill(*hero, type, id);
+  }
+};
+
+TEST_F(Skills, ReachWhoeverStandsInTheirShape) {
+  using enum SkillRangeType;
+  auto* monster = Stand(0, 0);
+  constexpr int size = 35;
+  ASSERT_EQ(monster->actorInfo.colliderRadius, size);
+  struct Case {
+    SkillRangeType shape;
+    int radius, angle, minRadius;
+    glm::vec2 in, out;
+  };
+  for (auto& [shape, radius, angle, minRadius, in, out] : std::initializer_list<Case>{
+           {Circle, 300, 0, 0, {0, -334}, {0, -336}},
+           {Circle, 0, 0, 0, {0, 2000}, {-2000, 0}},  // everybody
+           {Sector, 300, 90, 0, {200, 201}, {201, 200}},
+           {Sector, 300, 90, 100, {0, 136}, {0, 134}},
+           {Rectangle, 300, 100, 0, {66, 334}, {68, 200}},
+           {Rectangle, 300, 100, 0, {0, 1}, {0, -1}},
+           {RangeX, 400, 0, 40, {130, 130}, {130, 0}},
+           {RangeX, 400, 0, 40, {-130, 130}, {150, 150}},
+       }) {
+    auto skill = Skill(SkillType::Passive,
+                       {.targetType = SkillTargetType::EnemyAll,
+                        .castRange = shape,
+                        .castCenter = SkillRangeCenter::mine,
+                        .castRadius = radius,
+                        .castAngle = angle,
+                        .minRadius = minRadius},
+                       {.type = Damage});
+    auto& effect = *skill->effects[0];
+    ASSERT_TRUE(effect.Begin(hero->Position(), Make<WarReportSkill>()));
+    auto reaches = [&](glm::vec2 place) {
+      monster->SetPosition(hero->Position() + glm::vec3(place.x, 0, place.y));
+      return effect.CheckInRange(*monster);
+    };
+    EXPECT_TRUE(reaches(in)) << static_cast<int>(shape) << " " << in.x << " " << in.y;
+    EXPECT_EQ(reaches(out), radius == 0) << static_cast<int>(shape) << " " << out.x << " " << out.y;
+  }
+}
+
+// Three monsters stand in a row before the hero.
+TEST_F(Skills, FlyInTheirOwnWays) {
+  using enum SkillSpecialEffect;
+  constexpr int arrow = 101;
+  struct Case {
+    SkillSpecialEffect flight;
+    int targetNum, amount, wounded;
+  };
+  for (auto& [flight, targetNum, amount, wounded] : std::initializer_list<Case>{
+           {None, 0, 1, 3},
+           {None, 2, 1, 2},
+           {Bounce, 3, 1, 3},
+           {Bounce, 2, 1, 2},
+           {ChainLightning, 2, 1, 2},
+           {MultiShot, 3, 1, 1},  // the arrows beside it miss
+           {Penetrate, 0, 1, 3},
+           {Penetrate, 2, 1, 2},
+           {Ground, 0, 2, 3},
+           {Screen, 0, 1, 3},
+       }) {
+    for (auto* monster : std::exchange(monsters, {})) LevelManagerBattle::DestroyMonster(*monster);
+    for (float z : {250, 350, 450}) Stand(0, z);
+    Run(0.1);
+    hero->skillAI->skill1 = Skill(SkillType::Active,
+                                  {.targetType = SkillTargetType::EnemyAll,
+                                   .targetNum = targetNum,
+                                   .specialEffect = flight,
+                                   .castRange = SkillRangeType::Circle,
+                                   .castCenter = SkillRangeCenter::worldPoint,
+                                   .castRadius = 600,
+                                   .castAngle = 120,
+                                   .bulletRadius = 30},
+                                  {.type = Damage, .percentValue = 10000, .amount = amount, .duration = 200}, arrow);
+    ASSERT_TRUE(hero->skillAI->PlayHeroSkill(hero->Position() + glm::vec3(0, 0, 350)));
+    Run(4);
+    EXPECT_EQ(Wounded(), wounded) << static_cast<int>(flight) << " at " << targetNum;
+    EXPECT_FALSE(hero->skillAI->skill1->IsPlaying()) << static_cast<int>(flight);
+  }
+}
+
+// A cast takes the place of the one before, which had more hits to come.
+TEST_F(Skills, CastAgainBeginAnew) {
+  auto* monster = Stand(0, 100);
+  auto skill =
+      Skill(SkillType::Passive,
+            {.targetType = SkillTargetType::EnemyAll, .castRange = SkillRangeType::Circle, .castCenter = SkillRangeCenter::mine},
+            {.type = Damage, .numberValue = 10, .amount = 3, .duration = 1000});
+  auto& passive = hero->skillAI->passiveSkills[0] = std::move(skill);
+  ASSERT_TRUE(hero->skillAI->PlayPassiveSkilll(*passive));
+  Run(1.5);
+  EXPECT_EQ(passive->effects[0]->report->effectCount, 2);
+  ASSERT_TRUE(hero->skillAI->PlayPassiveSkilll(*passive));
+  Run(5);
+  EXPECT_EQ(passive->effects[0]->report->effectCount, 5);
+  EXPECT_LT(monster->actorInfo.curHp, monster->actorInfo.maxHp);
+}
+
+struct Buffs : Skills {
+  int Row(SkillBuffTemplateVO row) {
+    static int id = 7500000;
+    row.buffId = ++id;
+    SkillBuffTemplateVODataCenter::AddTemplateVO(id, row);
+    return id;
+  }
+  void Give(ActorAIBase& actor, int buffId) { actor.buffManager.AddBuff(source->effects[0], buffId); }
+  std::unique_ptr<SkillManager> source;
+  void SetUp() override {
+    Skills::SetUp();
+    source = Skill(SkillType::Passive, {.castCenter = SkillRangeCenter::mine}, {.type = Buff});
+  }
+};
+
+TEST_F(Buffs, ChangeAttributesWhileTheyLast) {
+  using enum BuffType;
+  auto* monster = Stand(0, 200);
+  auto& now = monster->actorInfo;
+  monster->actorInfoBackUp = now = {.moveSpeed = 0,
+                                    .range = 200,
+                                    .warning = 300,
+                                    .attack = 100,
+                                    .attackCd = 2,
+                                    .armor = 40,
+                                    .magicResistance = 60,
+                                    .dodge = 10,
+                                    .curHp = 1000,
+                                    .maxHp = 1000};
+  struct Case {
+    BuffType type;
+    int percent, number;
+    std::function<double()> value;
+    double with, after;
+  };
+  for (auto& [type, percent, number, value, with, after] : std::initializer_list<Case>{
+           {MaxHP, 5000, 0, [&] { return static_cast<double>(now.maxHp); }, 1500, 1000},
+           {Attack, 2000, 5, [&] { return now.attack; }, 125, 100},
+           {AttackSpeed, 10000, 0, [&] { return now.attackCd; }, 1, 2},
+           {AttackRange, 5000, 0, [&] { return now.range; }, 300, 200},
+           {Armor, -5000, 0, [&] { return now.armor; }, 20, 40},
+           {MagicDef, 0, 30, [&] { return now.magicResistance; }, 90, 60},
+           {Dodge, 20000, 0, [&] { return now.dodge; }, 12, 10},
+           {Attack_WarningRage, 5000, 0, [&] { return now.range; }, 100, 100},
+       }) {
+    int id = Row({.type = type, .percentValue = percent, .numberValue = number, .stack = 1});
+    Give(*monster, id);
+    Run(0.1);
+    EXPECT_DOUBLE_EQ(value(), with) << static_cast<int>(type);
+    EXPECT_EQ(monster->buffManager.RemoveBuff({id}), 1);
+    EXPECT_DOUBLE_EQ(value(), after) << static_cast<int>(type);
+  }
+}
+
+TEST_F(Buffs, TakeActorsWillAwayAndGiveItBack) {
+  using enum BuffType;
+  struct Case {
+    BuffType type;
+    std::function<bool(MonsterAI&)> holds;
+  };
+  for (auto& [type, holds] : std::initializer_list<Case>{
+           {Dizziness, [](auto& one) { return one.curState == ActorStatus::Dizziness; }},
+           {Silence, [](auto& one) { return one.CannotCastSkill(); }},
+           {Confusion, [](auto& one) { return one.curState == ActorStatus::Confusion; }},
+           {Temptation, [](auto& one) { return one.isCampHero; }},
+           {Banish, [](auto& one) { return !one.IsAvaliable(); }},
+       }) {
+    auto* monster = Stand(100, 200);
+    Give(*monster, Row({.type = type, .interval = 1000, .amount = 1, .stack = 1}));
+    Run(0.5);
+    EXPECT_TRUE(holds(*monster)) << static_cast<int>(type);
+    Run(1);
+    EXPECT_FALSE(holds(*monster)) << static_cast<int>(type);
+    EXPECT_TRUE(monster->IsAvaliable()) << static_cast<int>(type);
+  }
+}
+
+// Two that are linked share what one of them takes; a halo follows its carrier; a charge turns one blow aside.
+TEST_F(Buffs, ReachBeyondWhoCarriesThem) {
+  using enum BuffType;
+  auto *one = Stand(0, 200), *other = Stand(100, 200), *far = Stand(0, 1500);
+  int link = Row({.type = Connection, .stack = 1, .auraRadius = 300});
+  for (auto* linked : {one, other}) Give(*linked, link);
+  Run(0.2);
+  one->CalculateAttackDamage(*hero, 0);
+  EXPECT_EQ(one->actorInfo.curHp, other->actorInfo.curHp);
+  EXPECT_LT(other->actorInfo.curHp, other->actorInfo.maxHp);
+  EXPECT_EQ(far->actorInfo.curHp, far->actorInfo.maxHp);
+
+  int slow = Row({.type = MoveSpeed, .percentValue = -5000, .stack = 1});
+  int halo = Row({.type = Halo, .stack = 1, .auraRadius = 300, .auraBuff = {slow}});
+  Give(*one, halo);
+  Run(0.2);
+  EXPECT_TRUE(other->buffManager.HasBuff(slow));
+  EXPECT_FALSE(far->buffManager.HasBuff(slow));
+  other->canUpdate = false;  // it would go back to its road
+  other->SetPosition(far->Position());
+  Run(0.2);
+  EXPECT_FALSE(other->buffManager.HasBuff(slow));
+
+  Give(*far, Row({.type = Invincible, .amount = 2, .stack = 1}));
+  EXPECT_EQ(far->CalculateAttackDamage(*hero, 0), 0);
+  far->CalculateAttackDamage(*hero, 0);
+  EXPECT_GT(far->CalculateAttackDamage(*hero, 0), 0);
+}
+
+TEST_F(Buffs, AreClearedSettledAndGivenByEffects) {
+  SkillTargetTemplateVO around{.targetType = SkillTargetType::EnemyAll,
+                               .castRange = SkillRangeType::Circle,
+                               .castCenter = SkillRangeCenter::mine,
+                               .castRadius = 300};
+  auto* monster = Stand(0, 200);
+  auto apply = [&](SkillEffectTemplateVO effect, SkillTargetTemplateVO target, int buffId = 0) {
+    auto skill = Skill(SkillType::Passive, target, effect, 0, buffId);
+    EXPECT_TRUE(skill->effects[0]->ActiveBuffSkillEffect(Make<WarReportSkill>()));
+  };
+  auto lost = [](ActorAIBase* one) { return one->actorInfo.maxHp - one->actorInfo.curHp; };
+
+  int burns = Row({.type = BuffType::CurHP, .percentValue = -10000, .startTime = 500, .interval = 1000, .amount = 4, .stack = 1});
+  apply({.type = SkillEffectPoint::Buff}, around, burns);
+  EXPECT_EQ(monster->buffManager.HasBuff(burns), 1);
+  apply({.type = CalcBuff, .extraBuffId = {burns}}, around);
+  EXPECT_FALSE(monster->buffManager.HasBuff(burns));
+  EXPECT_GE(lost(monster), 4 * (hero->actorInfo.attack - 1)) << "all that it had still to do";
+  apply({.type = SkillEffectPoint::Buff}, around, burns);
+  apply({.type = ClearBuff, .extraBuffId = {burns}}, around);
+  EXPECT_FALSE(monster->buffManager.HasBuff(burns));
+
+  monster->targetType = ActorAIBase::TargetBoth;
+  apply({.type = Taunt}, around);
+  EXPECT_EQ(monster->attackTarget, Handle<ActorAIBase>(hero));
+  monster->targetType = ActorAIBase::TargetNone;
+  monster->actorInfo.moveSpeed = 300;
+  apply({.type = Attraction, .duration = 1000}, around);
+  Run(0.3);
+  EXPECT_LT(glm::distance(monster->Position(), hero->Position()), 50);
+  monster->actorInfo.moveSpeed = 0;
+  Run(1);
+
+  // Half of the caster's life for five times a fifth of its attack.
+  hero->actorInfo.curHp = hero->actorInfo.maxHp = 1000;
+  hero->actorInfo.attack = 100;
+  hero->actorInfo.crit = hero->actorInfo.realDamage = 0;
+  monster->actorInfo.block = monster->actorInfo.realAvoid = 0;
+  monster->actorInfo.curHp = monster->actorInfo.maxHp;
+  apply({.type = HpConvertDmg, .percentValue = 10000, .targetBuffId = {5000, 1000, 2000}}, around);
+  EXPECT_EQ(hero->actorInfo.curHp, 500);
+  EXPECT_EQ(lost(monster), 200);
+  apply({.type = CurePrecent, .percentValue = 1000, .numberValue = 5},
+        {.targetType = SkillTargetType::Mine, .castCenter = SkillRangeCenter::mine});
+  EXPECT_GT(hero->actorInfo.curHp, 600);
+
+  size_t side = LevelManagerBattle::instance->heroList.size();
+  apply({.type = SummonShadow, .percentValue = 1000, .duration = 60000, .attribute = 20001},
+        {.castCenter = SkillRangeCenter::mine});
+  EXPECT_EQ(LevelManagerBattle::instance->heroList.size(), side + 1);
+  Run(1);
+  hero->Hurt(nullptr, 1e6f);
+  Run(3);
+  EXPECT_LE(LevelManagerBattle::instance->heroList.size(), side) << "a shadow goes with who called it";
+}
+
+TEST_F(Skills, AreSetOffByWhatHappens) {
+  using enum SkillTriggerConditions;
+  struct Case {
+    SkillTriggerConditions event;
+    int parameter, tooFew, enough;
+  };
+  for (auto& [event, parameter, tooFew, enough] : std::initializer_list<Case>{
+           {OnKill, 3, 2, 3},
+           {AttackCount, 5, 4, 5},
+           {AttackTime, 5, 4, 7},
+           {OnPathPercent, 2500, 24, 75},
+           {OnCastSkill, 77, 76, 77},
+           {RemoveBuffCount, 2, 1, 2},
+           {OnDodge, 10000, -1, 0},
+           {OnDodge, 0, 0, -1},  // no chance
+       }) {
+    static int id = 7900000;
+    SkillTriggerTemplateVODataCenter::AddTemplateVO(++id, {.triggerId = id, .condition = event, .parameter = parameter});
+    auto passive = Skill(SkillType::Passive, {.castCenter = SkillRangeCenter::mine}, {.type = Damage});
+    passive->skillTriggerTemp = SkillTriggerTemplateVODataCenter::GetTemplateVO(id);
+    for (auto& other : hero->skillAI->passiveSkills) other = nullptr;
+    hero->skillAI->passiveSkills[1] = std::move(passive);
+    Run(0.1);
+    if (tooFew >= 0) { EXPECT_FALSE(hero->Fire(event, tooFew)) << static_cast<int>(event); }
+    if (enough >= 0) {
+      EXPECT_TRUE(hero->Fire(event, enough)) << static_cast<int>(event);
+      EXPECT_FALSE(hero->Fire(event, enough)) << static_cast<int>(event) << " twice in a frame";
+    }
+    Run(2);
+  }
+}
+}  // namespace
