@@ -196,7 +196,10 @@ void PvpActorAI::HelpInOrOut(bool helpIn) {
   actorInfo.moveSpeed = ACTOR_MOVE_SPEED * 3;
   ChangeState(ActorStatus::Portal);
 }
-void PvpActorAI::EnterPortal() { SetInvisible(true); }
+void PvpActorAI::EnterPortal() {
+  isActionEnd = false;
+  SetInvisible(true);
+}
 void PvpActorAI::UpdatePortal() {
   if (!MoveTo(portalAimPos_)) return;
   isActionEnd = true;
@@ -249,6 +252,7 @@ void PvpActorAI::UpdateReborn() {
 
 // The end of a duel. Who still stands falls first.
 void PvpActorAI::WinLose(bool isWin) {
+  if (InLoseState()) return;
   ChangeState(isWin ? ActorStatus::Win : curState == ActorStatus::Die ? ActorStatus::Lose : ActorStatus::Die);
 }
 void PvpActorAI::EnterWin() {

@@ -54,7 +54,8 @@ class PvpActorAI : public ActorAIBase {
   void PlayRound(const PVPRoundInfo& round);
   void StopRound();
   void WinLose(bool isWin) override;
-  bool InLoseState() const { return curState == ActorStatus::Lose; }
+  bool InLoseState() const { return curState == ActorStatus::Lose || IsGone(); }
+  bool IsGone() const { return curState == ActorStatus::LoseIdle; }
   void ShowAttackDamage(int effectId);  // a blow arrives
 
   // Buffs.

@@ -14,7 +14,7 @@ using enum PVPRoundInfo::Flag;
 
 // A blow of a normal attack. What it does to the attacker counts once.
 void PvpActorAI::ShowAttackDamage(int effectId) {
-  if (flying_ > 0) --flying_;
+  if (flying_ > 0 && --flying_ == 0 && blowsLeft_ < 1) isActionEnd = true;  // else the next round would begin under its blows
   if (my_) PlayHurt(0, std::exchange(my_, {}), effectId, true, false);
   if (!enemyActorAI) return;
   auto blows = std::max<int64_t>(round_.attackCount, 1);

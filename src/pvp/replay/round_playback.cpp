@@ -106,7 +106,8 @@ void LevelManagerPVP::StartRound() {
 }
 void LevelManagerPVP::NextRound() {
   if (state == STATE_BATTLE_OVER || !left.fighter || !right.fighter) return;
-  if (!left.fighter->isActionEnd || !right.fighter->isActionEnd) return;
+  for (auto* side : {&left, &right})
+    if (!side->fighter->isActionEnd || (side->helper && !side->helper->isActionEnd)) return;
   ++round_;
   StartRound();
 }
@@ -191,8 +192,12 @@ void LevelManagerPVP::ApplyBuff(const PVPBuffInfo& buff) {
 // A duel is over: the beaten give way to the next.
 void LevelManagerPVP::NextBattle() {
   if (!Battle()) return;
-  bool isDraw = Battle()->win == PVPBattleInfo::BATTLE_DRAW;
-  if (isDraw && ((left.fighter && left.fighter->InLoseState()) || (right.fighter && right.fighter->InLoseState()))) return;
+  if (Battle()->win == PVPBattleInfo::BATTLE_DRAW)  // both have to go
+    for (auto* side : {&left, &right})
+      if (side->fighter && !side->fighter->IsGone()) {
+        if (side->fighter->isActionEnd) side->fighter->WinLose(false);
+        return;
+      }
   ++battle_;
   if (!Battle()) return AllBattleOver();
   auto next = *Battle();
