@@ -147,6 +147,7 @@ Routine LevelManagerPVP::ShowHeroes() {
   bool isTaught = lesson != EmGuideEvent::None && tryOpenGuide(lesson);
   co_await RealSeconds(beforeFight);
   co_await Until([&] { return state != STATE_START_SCREEN && !(isTaught && isGuidePlaying()); });
+  if (pvpPanel) pvpPanel->ShowBeginEffect();
   StartFight();
 }
 void LevelManagerPVP::StartScreenOver() {

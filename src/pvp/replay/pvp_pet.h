@@ -10,6 +10,8 @@ class PvpPetAI : public ActorAIBase {
   void InitAtt() override;
   void StepFrame() override;
   void StartBorn() override;
+  void StopMyAction() { actorAnim->PauseAnimation(); }
+  void ContinueMyActoin() { actorAnim->ResumeAnimation(); }
   void EnterBorn() override { PlayFor(AniType::ChuSheng01); }
   void UpdateBorn() override;
   void EnterCastSkill() override;
