@@ -117,7 +117,7 @@ TEST_F(Duels, LoseNoBlow) {
       {.win = PVPBattleInfo::BATTLE_DRAW,
        .heroIndex = 1,
        .enemyHeroIndex = 2,
-       .roundInfoList = {begin(500, 1000), round(IS_REFECTDAMAGE, -1000, {.myDamagehp = -500})}},
+       .roundInfoList = {begin(500, 1000), round(IS_REFECTDAMAGE, -1000, {.attackCount = 2, .myDamagehp = -500})}},
       {.win = PVPBattleInfo::BATTLE_WIN,
        .heroIndex = 2,
        .enemyHeroIndex = 3,

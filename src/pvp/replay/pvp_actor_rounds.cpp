@@ -123,6 +123,7 @@ void PvpActorAI::UpdateAttack() {
 }
 void PvpActorAI::CastAttack() {
   hasStruck_ = true;
+  endsRound_ = --blowsLeft_ < 1;
   Level().CheckAddBuff(round_);
   AudioMgr::PlaySound(heroSkillTemp->gongji);
   auto* effect = effect_ > 0 ? EffectController::PlayEffect(effect_, this, EffectPlayType::FLIGHT) : nullptr;
@@ -131,11 +132,10 @@ void PvpActorAI::CastAttack() {
     ++flying_;
   else
     ShowAttackDamage(effect_);
-  endsRound_ = --blowsLeft_ < 1;
-  if (endsRound_) CheckLastRound();
-  if (curState != ActorStatus::Attack) return;  // it was struck down by its own blow
-  isActionEnd = flying_ == 0;
-  if (!endsRound_) ChangeState(ActorStatus::Attack);
+  if (endsRound_)
+    CheckLastRound();
+  else
+    ChangeState(ActorStatus::Attack);
 }
 
 // A skill: it may darken the screen before it hits.
