@@ -131,4 +131,17 @@ TEST_F(Duels, LoseNoBlow) {
     for (auto& actor : Level().Side(isLeft).actors) left += Str(actor->curHp, " ");
   EXPECT_EQ(left, "0 1000 1000 0 0 0 ");
 }
+
+TEST_F(Duels, EndThoughNobodyKnowsWhoFights) {
+  static bool isOver;
+  isOver = false;
+  GC_PVP_Battle_Msg record{.battleInfoList = {{.heroIndex = 1, .enemyHeroIndex = 1, .roundInfoList = {{.attackType = 0}}}}};
+  record.myHeroList = {{.heroId = 4711, .baseHp = 1000, .hp = 1000}};
+  record.enemyHeroList = {{.heroId = 10010, .baseHp = 1000, .hp = 1000}};
+  PvpDataCenter::Await({.pvpType = EmPVPType::Arena, .showDuelResult = [] { return isOver = true; }});
+  PvpDataCenter::SetPvpBattleInfo(record);
+  Run(15);
+  EXPECT_TRUE(isOver);
+  EXPECT_FALSE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::PvpPanelStart));
+}
 }  // namespace

@@ -39,11 +39,12 @@ void PvpActorAI::Init(bool me, const HeroBean& heroBean, SceneObject* stand, Sce
   thisLookAtTrans_ = lookAtTrans;
   heroTemp = StaticDataCenter::Get<HeroTemplateVO>(heroBean.heroId);
   heroSkillTemp = HeroSkillTemplateVODataCenter::GetTemplateVO(heroBean.heroId);
-  if (!heroTemp || !heroSkillTemp)
+  if (!IsKnown())
     return Log::Error(Str("PvpActorAI.Init Error: HeroTemplateVO or HeroSkillTemplateVO is null for ID=", heroBean.heroId));
   InitAgain();
 }
 void PvpActorAI::InitAgain() {
+  if (!IsKnown()) return;
   Owner().layer = isCampHero ? "Hero" : "Enemy";
   Owner().SetActive(true);
   Owner().scale = standScale_;

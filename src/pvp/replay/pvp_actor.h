@@ -17,7 +17,8 @@ class PvpActorAI : public ActorAIBase {
   // unseen.
   void Init(bool me, const HeroBean& heroBean, SceneObject* stand, SceneObject* fightTrans, SceneObject* lookAtTrans,
             bool isSecond);
-  void InitAgain();  // for another replay
+  void InitAgain();                                           // for another replay
+  bool IsKnown() const { return heroTemp && heroSkillTemp; }  // else it can't be shown: the tables are older than the server
   void StopEntering() { entering_.Stop(); }
   void StopMyAction() { actorAnim->PauseAnimation(); }
   void ContinueMyActoin() { actorAnim->ResumeAnimation(); }

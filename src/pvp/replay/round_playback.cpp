@@ -54,17 +54,18 @@ void LevelManagerPVP::DropFighter(bool isLeft) {
 void LevelManagerPVP::ChangeFighter(bool isLeft) {
   auto& side = Side(isLeft);
   auto second = static_cast<size_t>(StaticDataCenter::GetConstVO()->pvp.pvpBattleHeroSize) + side.current;
-  if (second < side.actors.size()) side.actors[second]->ComeForward();
+  if (second < side.actors.size() && side.actors[second]->IsKnown()) side.actors[second]->ComeForward();
   DropFighter(isLeft);
   ++side.current;
   TakeFighter(isLeft);
   round_ = 0;
-  if (side.fighter) side.fighter->StartBattle();
+  if (side.fighter) side.fighter->IsKnown() ? side.fighter->StartBattle() : StartFight();
 }
 
 // A duel begins.
 void LevelManagerPVP::InitBattle() {
   round_ = 0;
+  hasBegun_ = false;
   if (state == STATE_BATTLE_OVER || Rounds().empty()) return;
   auto& first = Rounds().front();
   if (first.Is(PVPRoundInfo::IS_INIT_ROUND)) {
@@ -81,7 +82,7 @@ void LevelManagerPVP::PetBuff(bool isLeft) {
   if (Rounds().empty() || !Rounds().front().Is(PVPRoundInfo::IS_INIT_ROUND)) return;
   auto& first = Rounds().front();
   bool isActing = isLeft != first.Is(PVPRoundInfo::IS_DEFEND_ROUND);
-  if (auto* hero = Fighter(isLeft)) hero->InitRoundMp(isActing ? first.mymp : first.enemymp);
+  if (auto* hero = Fighter(isLeft); hero && !hasBegun_) hero->InitRoundMp(isActing ? first.mymp : first.enemymp);
   ApplyBuffs(first, PVPBuffInfo::Add, isLeft);
 }
 
@@ -90,6 +91,7 @@ void LevelManagerPVP::StartRound() {
   if (state == STATE_BATTLE_OVER) return;
   if (round_ >= Rounds().size()) return StopRound();
   auto& round = Rounds()[round_];
+  hasBegun_ = true;
   TDDebug::LogPVP(
       Str("PVPRoundInfo(", round_, ") type=", round.attackType, " damage=", round.enemyDamagehp, " cure=", round.myCurehp));
   HelpActorBack();
@@ -126,7 +128,7 @@ void LevelManagerPVP::StopRound() {
 void LevelManagerPVP::CallHelper(bool isLeft, const PVPRoundInfo& round) {
   auto& side = Side(isLeft);
   size_t place = round.attackHeroIndex - 1u;
-  if (place >= side.actors.size()) {
+  if (place >= side.actors.size() || !side.actors[place]->IsKnown()) {
     Log::Error(Str("There is no helper ", place));
     return NextRound();
   }
