@@ -132,16 +132,26 @@ TEST_F(Duels, LoseNoBlow) {
   EXPECT_EQ(left, "0 1000 1000 0 0 0 ");
 }
 
-TEST_F(Duels, EndThoughNobodyKnowsWhoFights) {
+// A hero whom the tables don't know, more duels than heroes, nobody at all.
+TEST_F(Duels, EndThoughTheRecordMakesNoSense) {
   static bool isOver;
-  isOver = false;
-  GC_PVP_Battle_Msg record{.battleInfoList = {{.heroIndex = 1, .enemyHeroIndex = 1, .roundInfoList = {{.attackType = 0}}}}};
-  record.myHeroList = {{.heroId = 4711, .baseHp = 1000, .hp = 1000}};
-  record.enemyHeroList = {{.heroId = 10010, .baseHp = 1000, .hp = 1000}};
-  PvpDataCenter::Await({.pvpType = EmPVPType::Arena, .showDuelResult = [] { return isOver = true; }});
-  PvpDataCenter::SetPvpBattleInfo(record);
-  Run(15);
-  EXPECT_TRUE(isOver);
-  EXPECT_FALSE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::PvpPanelStart));
+  PVPBattleInfo lost{
+      .win = PVPBattleInfo::BATTLE_LOSE, .heroIndex = 1, .enemyHeroIndex = 1, .roundInfoList = {{.attackType = 0}}};
+  auto next = lost;
+  next.heroIndex = 2;
+  HeroBean hero{.heroId = 10010, .baseHp = 1000, .hp = 1000}, unknown{.heroId = 4711, .baseHp = 1000, .hp = 1000};
+  GC_PVP_Battle_Msg records[] = {{.myHeroList = {unknown}, .enemyHeroList = {hero}, .battleInfoList = {lost}},
+                                 {.myHeroList = {hero}, .enemyHeroList = {hero}, .battleInfoList = {lost, next}},
+                                 {.battleInfoList = {lost}}};
+  for (auto& record : records) {
+    isOver = false;
+    PvpDataCenter::Await({.pvpType = EmPVPType::Arena, .showDuelResult = [] { return isOver = true; }});
+    PvpDataCenter::SetPvpBattleInfo(record);
+    Run(20);
+    EXPECT_TRUE(isOver) << &record - records;
+    EXPECT_FALSE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::PvpPanelStart)) << &record - records;
+    Main::LeaveFight();
+    Run(5);
+  }
 }
 }  // namespace

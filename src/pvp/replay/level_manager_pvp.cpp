@@ -173,8 +173,8 @@ void LevelManagerPVP::HeroBornOver() {
     if (side->pet) side->pet->StartBorn();
 }
 void LevelManagerPVP::StartFight() {
-  if (!left.fighter || !right.fighter) return;
-  if (!left.fighter->IsKnown() || !right.fighter->IsKnown()) return AllBattleOver();
+  for (auto* side : {&left, &right})
+    if (!side->fighter || !side->fighter->IsKnown()) return SkipBattle();  // nobody can show more of it
   if (left.fighter->isActionEnd && right.fighter->isActionEnd) StartRound();
 }
 

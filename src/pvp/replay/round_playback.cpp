@@ -59,7 +59,7 @@ void LevelManagerPVP::ChangeFighter(bool isLeft) {
   ++side.current;
   TakeFighter(isLeft);
   round_ = 0;
-  if (side.fighter) side.fighter->IsKnown() ? side.fighter->StartBattle() : StartFight();
+  side.fighter&& side.fighter->IsKnown() ? side.fighter->StartBattle() : StartFight();
 }
 
 // A duel begins.
