@@ -146,7 +146,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     for (int i = 0; i < scale; ++i) {
       int number = floor + i - below;
       scaleItemNumLabs[static_cast<size_t>(i)]->SetText(
-          EndlessTowerTemplateVODataCenter::GetTemplateVO(number) ? std::to_string(number) : "");
+          EndlessTowerTemplateVODataCenter::GetTemplateVO(number) ? std::to_string(number) : "0");
     }
     std::vector<NextRewardsCtrl::Floor> next;
     for (size_t i = 0; i < NextRewardsCtrl::most; ++i)

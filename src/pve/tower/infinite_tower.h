@@ -120,6 +120,7 @@ void SweepOut();
 void Reset();
 int ResetsADay();
 Row<RestartCostTemplateVO> NextReset();  // and its price; none: not today
+void TellNoReset(bool isMost);           // else a higher VIP level has more of them
 std::string GetPassConditionText(const EndlessDekaronTemplateVO& row);
 std::string BonusText(const AddAtt& bonus);  // Attack +5%
 }  // namespace InfiniteTowerDataCenter
