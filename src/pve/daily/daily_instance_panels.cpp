@@ -301,6 +301,16 @@ class UIDailySaoDangResultPanel : public FbSaoDangResultpanel {
   std::string TitleOf(size_t) const override {
     return MUtils::Format(Get("Daily_Sweep_stage"), daily->curInstance ? daily->curInstance->Step() : 0);
   }
+  // Each thing grows a little longer than the one before.
+  float Appear(FbSaoDangResultUIItem& row) override {
+    float seconds = 0;
+    for (auto& cell : row.awardGrid->Cells())
+      if (cell->Owner().ActiveSelf()) {
+        seconds = seconds > 0 ? seconds + 0.1f : 0.2f;
+        UIAnimCenter::StartAnim(this, &cell->Owner(), glm::vec3(0.01f), glm::vec3(1), CurveMethod::Scale_EastIn, seconds);
+      }
+    return seconds;
+  }
 };
 COMPONENT(UIDailySaoDangResultPanel, FbSaoDangResultpanel);
 PANEL(UIDailySaoDangResultPanel, UIPanelDefine::DailySaoDangResultPanel);

@@ -4,6 +4,7 @@
 #include "core/notices.h"
 #include "core/player_prefer_entries.h"
 #include "core/text.h"
+#include "engine/ui/text.h"
 #include "hero/lineup/common_formation.h"
 #include "net/system_module.h"
 #include "player/functions.h"
@@ -35,7 +36,7 @@ static std::string LevelName(int checkpoint) { return MUtils::Format(Get("ArenaL
 void EliteCopyGuideDialogue::ShowContent(const std::string& text, VoidDelegate goOn) {
   goOn_ = std::move(goOn);
   Owner().SetActive(!text.empty());
-  words->charsPerSecond = std::max(static_cast<int>(text.size()), 1);  // it takes a second
+  words->charsPerSecond = std::max(Texts::CountLetters(text), 1);  // it takes a second
   words->Type(text);
 }
 void EliteCopyGuideDialogue::OnClick() {

@@ -37,7 +37,8 @@ static void AskToPay(int diamonds, VoidDelegate pay) {
 class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
  public:
   CHILD(Sprite, lockStateSp);
-  CHILD(Label, stars);
+  CHILD(Sprite, starNumSp);
+  CHILD(Sprite, starNumBgSp);
   CHILD(Label, questNameLbl);
   CHILD(UISliderEx, progress);
   CHILD(UICountDownTimer, countDown);
@@ -51,10 +52,9 @@ class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
 
   void Show() override {
     bool isReady = data.state == TQS_Ready, runs = data.state == TQS_Start;
-    lockStateSp->grey = isReady && data.isLock != 1;
-    std::string row;
-    for (int i = 0; i < StarOf(data); ++i) row += "★";
-    stars->SetText(row);
+    lockStateSp->spriteName = isReady && data.isLock != 1 ? "suo_open" : "suo_close";
+    starNumSp->spriteName = MUtils::Format("star{0:00}_Tavern", StarOf(data));
+    starNumBgSp->spriteName = MUtils::Format("bg_level{0:00}", StarOf(data));
     questNameLbl->SetText(Get(data.nameOne) + " " + Get(data.nameTwo));
     speedUpBtn->Owner().SetActive(runs);
     cancelBtn->Owner().SetActive(runs);

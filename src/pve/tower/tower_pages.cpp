@@ -25,8 +25,10 @@ void ChooseAttributeItemCtrl::SetData(const AddAtt& offer) {
   auto row = StaticDataCenter::GetAttributeBonusTemplate(offer.attid);
   constexpr int unknown = 99;  // more than anybody has
   needStars_ = tower->climbInfo.currentstar == 0 ? 0 : row ? row->useStar : unknown;
-  labelAttributeName->SetText(BonusText(offer));
-  attributeIcon->SetImage(MUtils::GetAttributeIcon(static_cast<EmHeroAttributes>(offer.atttype)));
+  auto attribute = static_cast<EmHeroAttributes>(offer.atttype);
+  labelAttributeName->SetText(MUtils::GetHeroAttibuteName(attribute, false));
+  labelAttributeValue->SetText(Str('+', offer.attvalue / 100, '%'));
+  attributeIcon->SetImage(MUtils::GetAttributeIcon(attribute));
   labelCost->SetText(std::to_string(needStars_));
 }
 void ChooseAttributeItemCtrl::OnClick() {

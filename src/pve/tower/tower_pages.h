@@ -12,6 +12,7 @@ class ChooseAttributeItemCtrl : public Component {
  public:
   CHILD(Label, labelCost);
   CHILD(Label, labelAttributeName);
+  CHILD(Label, labelAttributeValue);  // in whole percents
   CHILD(UIImageCtrl, attributeIcon);
 
   // Whoever has no star at all is given one for nothing.
