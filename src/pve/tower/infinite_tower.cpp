@@ -85,7 +85,10 @@ static void OnAttainRewardGot(const GC_Pass_Reward_Msg& told) {
   if (auto row = LayerRewardTemplateVODataCenter::GetTemplateVO(told.rewardid, true)) ShowRewards(row->items);
 }
 
-void RequirestSeverData() { ClimbCGMessage::CG_Get_ClimbInfo(true); }
+void RequirestSeverData() {
+  tower->isStartTold = false;
+  ClimbCGMessage::CG_Get_ClimbInfo(true);
+}
 WHEN_OPENED(Functions::InfiniteTower, ClimbCGMessage::CG_Get_ClimbInfo(false));
 int BossOf(int pass) {
   auto& bosses = tower->floorInfo.passRoleList;
@@ -146,7 +149,9 @@ void TellNoReset(bool isMost) {
 void Reset() {
   if (tower->climbInfo.resetcount == 0) return TellNoReset(ResetsADay() == std::ssize(RestartCostTemplateVODataCenter::Rows()));
   auto next = NextReset();
-  if (next && CanPay({ItemKinds::Diamond, 0, next->cost})) ClimbCGMessage::CG_Reset_Climb(true);
+  if (!next || !CanPay({ItemKinds::Diamond, 0, next->cost})) return;
+  tower->isStartTold = false;
+  ClimbCGMessage::CG_Reset_Climb(true);
 }
 
 std::string GetPassConditionText(const EndlessDekaronTemplateVO& row) {

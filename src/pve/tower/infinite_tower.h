@@ -98,6 +98,7 @@ struct Tower {
   int challengeFloor = 0;                  // that was fought for last,
   int chalengingHistoryMaxFloor = 0;       // and how far the player had come by then
   bool isGoingToFight = false;             // what comes until the fight is over waits to be told
+  bool isStartTold = false;                // with which bonus the climb begins
   struct Sweep {
     int floor = 0, pass = 1, stars = 0;  // as they were before
     bool isDone = false;                 // and wants to be shown

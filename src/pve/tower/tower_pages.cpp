@@ -67,9 +67,14 @@ void InfiniteTowerPanelAdditionalAttributesPage::Show() {
 void InfiniteTowerPanelExtraRewardAttributeTipPage::Show() {
   auto& climb = tower->climbInfo;
   bool isStart = tower->floorInfo.steps == 1 && climb.pass == 1 && climb.GoesOn();
-  if (!isStart || climb.addAttList.empty()) return;
+  if (!isStart) Owner().SetActive(false);
+  if (!isStart || climb.addAttList.empty() || std::exchange(tower->isStartTold, true)) return;
   extraAttribute->SetText(BonusText(climb.addAttList[0]));
   Owner().SetActive(true);
+}
+void InfiniteTowerPanelExtraRewardAttributeTipPage::OnOkClicked() {
+  Owner().SetActive(false);
+  CallAbove(*this, "ShowMysteriousOrTreasure", {});
 }
 
 void InfiniteTowerPanelInfiniteTreasurePage::Show() {

@@ -49,7 +49,7 @@ class InfiniteTowerPanelExtraRewardAttributeTipPage : public Component {
  public:
   CHILD(Label, extraAttribute);
   void Show();
-  void OnOkClicked() { Owner().SetActive(false); }
+  void OnOkClicked();
 };
 
 class InfiniteTowerPanelInfiniteTreasurePage : public Component {

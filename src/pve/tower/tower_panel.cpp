@@ -120,6 +120,7 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
     if (!isTelling_) TellNews();
   }
   void ShowMysteriousOrTreasure() {
+    if (extraRewardAttributeTipPage->Owner().ActiveSelf() || infiniteTreasurePage->Owner().ActiveSelf()) return;  // one by one
     if (std::exchange(tower->isInfiniteTreasureNewOpen, false)) {
       tower->isInfiniteTreasureOpened = true;
       return infiniteTreasurePage->Show();
@@ -170,8 +171,8 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
                                                  }
                                                }});
     }
-    if (tower->climbInfo.status == 0) return chooseAttributePage->Show();
     extraRewardAttributeTipPage->Show();
+    if (tower->climbInfo.status == 0) return chooseAttributePage->Show();
     ShowMysteriousOrTreasure();
   }
   bool isTelling_ = false;
