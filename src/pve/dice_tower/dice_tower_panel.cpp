@@ -111,7 +111,9 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   void OnClickBoxButton() {
     if (!diceTower->info) return;
     if (diceTower->info->rewardBoxStatus == 1) return TowerCGMessage::CG_Tower_RewardReceive(true);
-    auto row = TreasureBoxTemplateVODataCenter::GetTemplateVO(diceTower->info->towerId, true);
+    int floor = diceTower->info->towerId;
+    if (!EndlessTowerTemplateVODataCenter::CheckHasID(floor)) return;
+    auto row = TreasureBoxTemplateVODataCenter::GetTemplateVO(floor, true);
     if (row) uimgr->OpenPanel(UIPanelDefine::UICommonAwardShow, Args::Of(Rewards(row->rewards), Get("Climb_DailyBox_title")));
   }
   // The floor itself tells more, those above what they win.
