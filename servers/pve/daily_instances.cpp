@@ -36,6 +36,7 @@ int Weekday() {
 }
 bool IsOpen(const DailyInstanceTemplateVO& step) {
   auto& days = step.openWeek;
+  if (step.isVip == 1 && Privileges().dailyInstanceVip.find(std::to_string(step.instanceType)) == std::string::npos) return false;
   return std::ranges::find(days, Weekday()) != days.end() && Me().Get<RoleInfoBean>().lv >= step.openLv;
 }
 int32_t FightsLeft(const DailyFights::Kind& kind) { return Privileges().dailyInstance + kind.bought - kind.fought; }

@@ -82,8 +82,9 @@ ON(14421, Shared<DiceFloors> floors, int32_t floor) {
         cleared == floors->cleared.end() ? GC_Tower_History_Msg{} : GC_Tower_History_Msg{.towerRankInfo = cleared->second});
 }
 ON(14423, DiceClimb& climb) {
-  auto box = TreasureBoxTemplateVODataCenter::GetTemplateVO(climb.floor);
-  if (!box || std::exchange(climb.hasTakenBox, true)) return Reply(14424, GC_Tower_RewardReceive_Msg{.feedback = -7});
+  auto* box = TreasureBoxTemplateVODataCenter::Rows().back();  // for who has come to the top
+  if (auto known = TreasureBoxTemplateVODataCenter::GetTemplateVO(climb.floor)) box = &*known;
+  if (std::exchange(climb.hasTakenBox, true)) return Reply(14424, GC_Tower_RewardReceive_Msg{.feedback = -7});
   std::vector<RewardSlot> rewards;
   for (auto& reward : box->rewards)
     if (reward.item) rewards.push_back(reward.item);

@@ -165,6 +165,7 @@ static void ShowNewOffers() {
   scene->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
 }
 ANSWERS(showNewOffers, ShowNewOffers);
+ANSWERS(forgetNewOffers, [] { offers->waitForOpenLimitPanelIndex = -1; });
 
 // Opened by the player's progress.
 void OnGiftOpened(int activityType, int product, int openCondition) {
