@@ -87,17 +87,27 @@ class ClubRedPacketClubCtrl : public ClubRedPacketSlot {
 };
 COMPONENT(ClubRedPacketClubCtrl, ClubRedPacketSlot, OnRedPacketClicked);
 
+// What members can put into a packet, in the order of the packets' kinds. The last one stands for things of any kind.
+static constexpr std::array contents{int{ItemKinds::Silver}, int{ItemKinds::Diamond}, int{ItemKinds::Energy}};
+static const std::vector<Row<ClubFeeTemplateVO>>& PacketsWith(int content) {
+  auto place = std::ranges::find(contents, content) - contents.begin();
+  return StaticDataCenter::GetClubFeeTemplateVOByType(REDPACKET_ROLE_COIN + static_cast<int>(place));
+}
+
 // A kind that members can buy.
 class ClubRedPacketSendCtrl : public ClubRedPacketSlot {
  public:
-  void Show(int kind) {
-    auto& packets = StaticDataCenter::GetClubFeeTemplateVOByType(kind);
+  void Show(int content) {
+    content_ = content;
+    auto& packets = PacketsWith(content);
     ShowKind(packets.empty() ? nullptr : packets[0]);
   }
   void OnSendRedPackageClicked() {
-    if (IsOpened())
-      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubRedPacketSendChoosePanel, Args::Of(row_->feeType));
+    if (IsOpened()) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubRedPacketSendChoosePanel, Args::Of(content_));
   }
+
+ private:
+  int content_ = 0;
 };
 COMPONENT(ClubRedPacketSendCtrl, ClubRedPacketSlot, OnSendRedPackageClicked);
 
@@ -187,7 +197,7 @@ class ClubRedPacketPanel : public UIPanelCtrlBase {
       Log::Error(Str("（BUG！！）服务器发过来的公会红包个数不是三个，而是", gifts.size(), "个"));
     for (size_t i = 0; i < clubPackets.size(); ++i) {
       clubPackets[i]->SetServerData(i < gifts.size() ? gifts[i] : nullptr);
-      sendPackets[i]->Show(REDPACKET_ROLE_COIN + static_cast<int>(i));
+      sendPackets[i]->Show(contents[i]);
     }
   }
   void ShowTimes() {
@@ -229,14 +239,14 @@ class ClubRedPacketSendChooseItem : public UISuperGridCell<Row<ClubFeeTemplateVO
 };
 COMPONENT(ClubRedPacketSendChooseItem, UISuperGridItemCtrl, OnSendRedPackageBtnClicked);
 
-// How much the player will spend on a kind.
+// How much the player will spend on a kind. Opened with its content.
 class ClubRedPacketSendChoosePanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, sendRPGrid);
   TEMPLATE(ClubRedPacketSendChooseItem, item);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    auto packets = StaticDataCenter::GetClubFeeTemplateVOByType(args.Get<int>(0));
+    auto packets = PacketsWith(args.Get<int>(0));
     std::ranges::stable_sort(packets, {}, [](auto& row) { return row->feeLevel; });
     sendRPGrid->SetInfoList(packets, item);
   }
