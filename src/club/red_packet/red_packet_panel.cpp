@@ -13,6 +13,7 @@
 #include "ui/counted.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
+#include "ui/reward_panel.h"
 #include "ui/tabs.h"
 
 using namespace ClubRedPacketDataCenter;
@@ -188,6 +189,9 @@ class ClubRedPacketPanel : public UIPanelCtrlBase {
   }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("ClubReadPacketSend_Help")); }
   void OnSendRankBtnClicked() { ClubGiftCGMessage::CG_Show_RoleSendGiftRank(ClubGiftCGMessage::Senders, true); }
+  void ShowPickRPResult() {  // once more
+    if (redPackets->picked.rewardCount > 0) ShowRewards({redPackets->picked});
+  }
   void OnPickRankBtnClicked() { ClubGiftCGMessage::CG_Show_RoleSendGiftRank(ClubGiftCGMessage::Pickers, true); }
 
  private:
@@ -208,7 +212,7 @@ class ClubRedPacketPanel : public UIPanelCtrlBase {
   void SetMyGiftInfoGridUI() { myGiftInfoGrid->SetInfoList(redPackets->myGiftInfoList, myGift); }
   void SetClubGiftInfoGridUI() { clubGiftInfoGrid->SetInfoList(redPackets->roleGiftInfoList, clubGift); }
 };
-COMPONENT(ClubRedPacketPanel, UIPanelCtrlBase, OnHelpBtnClicked, OnSendRankBtnClicked, OnPickRankBtnClicked);
+COMPONENT(ClubRedPacketPanel, UIPanelCtrlBase, OnHelpBtnClicked, OnSendRankBtnClicked, OnPickRankBtnClicked, ShowPickRPResult);
 PANEL(ClubRedPacketPanel, UIPanelDefine::ClubRedPacket);
 
 class ClubRedPacketSendChooseItem : public UISuperGridCell<Row<ClubFeeTemplateVO>> {

@@ -29,6 +29,7 @@ class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
   CHILD(Label, costNum);
   CHILD(SceneObject, alreadyBtn);  // the player has given it today
   CHILD(Label, heightVipTipLab);
+  OPTIONAL_CHILD(SceneObject, superValueObj);  // praises what can still be given
 
   void Show() override {
     bool isAllowed = RoleDataCenter::Info().vipLv >= data->vipLevel;
@@ -42,6 +43,7 @@ class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
     costNum->SetText(MUtils::FormatNumber(data->item.count));
     costBtn->SetActive(isAllowed && !isFinish);
     alreadyBtn->SetActive(isAllowed && isFinish);
+    if (superValueObj) superValueObj->SetActive(isAllowed && !isFinish);
     heightVipTipLab->SetText(isAllowed ? "" : MUtils::Format(Get("Club_Contribute_Vip"), data->vipLevel));
   }
   void OnContributeBtnClick() {
