@@ -131,6 +131,7 @@ std::vector<LimitActivityData> All() {
 static void MsgOverRefresh();
 void RequestLimitActivityData() {
   auto running = GetLimitOperationActivityList();
+  offers->waitMsgIds.clear();  // what has ended meanwhile tells nothing any more
   for (auto& activity : running) offers->waitMsgIds.insert(activity.get());
   for (auto& activity : running) activity->AskForDetail(true);
   if (running.empty()) MsgOverRefresh();
