@@ -21,8 +21,10 @@ struct LimitOfferState {
 };
 bool IsWeekly(const GiftsTemplateVO& gift) { return gift.TypeID == ActivityTypes::WEEK_GIFT; }
 int32_t WavesWon(bool (*isCounted)(const BattleNormalSetVO&)) {
-  return static_cast<int32_t>(std::ranges::count_if(
-      Me().Get<CampaignState>().waves, [=](auto& wave) { return wave.second.star > 0 && isCounted(WaveRow(wave.first)); }));
+  return static_cast<int32_t>(std::ranges::count_if(Me().Get<CampaignState>().waves, [=](auto& wave) {
+    auto row = BattleNormalSetVODataCenter::GetTemplateVO(wave.first);
+    return row && isCounted(*row) && wave.second.star > 0;
+  }));
 }
 // What opens gifts of a kind.
 int32_t ProgressIn(int32_t type) {
