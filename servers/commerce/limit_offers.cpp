@@ -56,7 +56,8 @@ void TellChain(const LimitOfferState& state) {
     told.giftChainBeanList.push_back({.giftChainId = state.chain, .interval = state.chainEnds});
   Reply(10085, told);
 }
-// What the player has come to runs from then on.
+
+// What the player's progress opens runs from then on.
 void Open(RoleInfoBean& role, LimitOfferState& state) {
   bool isAny = false;
   for (auto* gift : GiftsTemplateVODataCenter::Rows()) {
