@@ -1,7 +1,8 @@
-#include "pve/dice_tower/dice_tower.h"
+#include "servers/pve/dice_tower.h"
 
 #include "core/text.h"
 #include "hero/lineup/common_formation.h"
+#include "pve/dice_tower/dice_tower.h"
 #include "servers/draw.h"
 #include "servers/player/bag.h"
 #include "servers/pvp/opponents.h"
@@ -65,6 +66,7 @@ void Tell(const DiceClimb& climb) {
   Reply(14418, told);
 }
 }  // namespace
+int32_t FloorsClimbed() { return Me().Get<DiceClimb>().floor - 1; }
 
 EVERY_DAY(DiceClimb& climb) { climb.hasTakenBox = false; }
 ON(14417, DiceClimb& climb, Shared<DiceFloors> floors) {
