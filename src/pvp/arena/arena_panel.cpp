@@ -100,6 +100,7 @@ void ArenaPanel::_OnOpen(const Args& args) {
   UpdateMyArenaInfo();
   Refresh();
   Follow(EmDataType::ARENA_DATA, &ArenaPanel::Refresh, false);
+  Follow(EmDataType::PLAYERINFO, &ArenaPanel::ShowMyself, false);
 }
 void ArenaPanel::CloseClick() {
   UIPanelCtrlBase::CloseClick();
@@ -116,6 +117,12 @@ void ArenaPanel::Refresh() {
     playerGrid->SelectItem(static_cast<int>(std::min(mine - list.begin() + 1, std::ssize(list) - 1)), false, true, false);
   isOffered_ = false;
   ShowNews();
+}
+void ArenaPanel::ShowMyself() {
+  if (!HasArenaInfo()) return;
+  UpdateMyArenaInfo();
+  SetData();
+  playerGrid->SetInfoList(arena->arenaInfoList, playerItem);
 }
 void ArenaPanel::SetData() {
   auto show = [](auto& icons, const ArenaRewardTemplateVO& row) {

@@ -91,6 +91,7 @@ class ArenaPanel : public UIPanelCtrlBase {
 
  private:
   void Refresh();
+  void ShowMyself();  // after he has changed
   void SetData();
   void ShowNews();
   void ShowWaits();
