@@ -129,6 +129,11 @@ void Store(const Club& club, std::span<const RewardSlot> spoils) {
 }
 
 EVERY_DAY(ClubBossFights& fights) { fights.fought = 0; }
+bool MayFightBoss(Player& member) {
+  auto* club = ClubOf(member);
+  auto row = ClubFunctionTemplateVODataCenter::GetTemplateVO(ClubFunctions::ArmyBoss, true);
+  return club && club->lv >= row->openLv && BossOf(*club).hp > 0 && FightsLeft(member.Get<ClubBossFights>()) > 0;
+}
 ON(22000, const ClubBossFights& fights) {
   if (auto* club = ClubOf(Me())) return Tell(*club, fights);
   Reply(22001, GC_Get_Club_BossInfo_Msg{.feedback = NotAMember});
@@ -162,6 +167,7 @@ ON(22006, ClubBossFights& fights, int32_t floor) {
   }
   constexpr int32_t won = 54;
   Reply(22007, Done{});
+  Light(ClubDot::Boss, MayFightBoss(Me()));
   ShowDuel(record, won, {gold});
   Tell(*club, fights);
 }

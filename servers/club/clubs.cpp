@@ -145,6 +145,8 @@ void LightDots(Player& player) {
   auto* club = ClubOf(player);
   Light(ClubDot::Apply, club && !club->applicants.empty() && JobOf(player).agree == 1);
   Light(ClubDot::Contribute, club && !HasGiven(player));
+  Light(ClubDot::JobAward, club && !HasTakenJobAward(player));
+  Light(ClubDot::Boss, club && MayFightBoss(player));
 }
 AT_LOGIN(Player& player) {
   LightDots(player);

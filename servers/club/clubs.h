@@ -78,10 +78,13 @@ enum ClubEvent : int32_t {
   IsChampion
 };
 // A dot inside the club, for the player who asks; any of them lights the way to it.
-enum class ClubDot { Contribute = 51, Apply = 54 };
+enum class ClubDot { JobAward = 49, Boss = 50, Contribute = 51, Apply = 54 };
 void Light(ClubDot dot, bool lit);
 void LightDots(Player& player);
-bool HasGiven(Player& member);  // to the club, today
+// Today:
+bool HasGiven(Player& member);  // to the club
+bool HasTakenJobAward(Player& member);
+bool MayFightBoss(Player& member);
 void WriteLog(Club& club, ClubEvent event, std::vector<std::string> parameters);
 
 // The answer to a member. Who isn't one, or whose job has no right to it, is refused:

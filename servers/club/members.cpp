@@ -309,6 +309,7 @@ struct JobAward {
   int32_t taken = 0;
 };
 EVERY_DAY(JobAward& award) { award.taken = 0; }
+bool HasTakenJobAward(Player& member) { return member.Get<JobAward>().taken != 0; }
 ON(20110, JobAward& award, int32_t) {
   AnswerMember(20111, nullptr, [&](Club&) { return GC_Show_Job_Award_Msg{.myId = award.taken}; });
 }
@@ -318,6 +319,7 @@ ON(20112, JobAward& award, int32_t id) {
     if (!row || row->jobType != Role(Me()).myInfo.rewardTitle || award.taken != 0) return {.feedback = -7};
     for (auto& reward : row->rewards)
       if (reward) Give(reward);
+    Light(ClubDot::JobAward, false);
     return {.myId = award.taken = id};
   });
 }

@@ -6,9 +6,12 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/guidance/red_points.h"
+#include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/pvp/arena.h"
 #include "servers/realm.h"
 #include "servers/social/mail.h"
+#include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/activities.h"
 
 using namespace ActivityTypes;
@@ -36,16 +39,26 @@ struct ActivityState {
 };
 
 bool IsDaily(const ServerActivity& activity) { return activity.model == static_cast<int32_t>(ActivtyTemplateType::Daily); }
-bool IsSold(const ServerActivity& activity) { return activity.type == GIFT_ACTIVITY; }
-bool IsRace(const ServerActivity& activity) { return activity.type == RANK_LEVEL || activity.type == RANK_POWER; }  // for places
-// Whoever comes back after a race finds what his place has won.
-void PayRace(const ServerActivity& race) {
+bool IsSold(const ServerActivity& activity) {
+  return activity.type == GIFT_ACTIVITY || activity.type == BARGAINPRICE_GIFT || activity.type == SMALLMONTHCARD;
+}
+bool IsRace(const ServerActivity& activity) {  // for places
+  return activity.type == RANK_LEVEL || activity.type == RANK_POWER || activity.type == ARENA_RANK;
+}
+int32_t PlaceIn(const ServerActivity& race) {
+  if (race.type == ARENA_RANK) return StandingInArena().rank;
   auto worth = [&](Player& player) {
     auto& role = player.Get<RoleInfoBean>();
     return race.type == RANK_POWER ? role.fightpower : role.lv;
   };
   int32_t place = 1;
   for (auto& [id, player] : Players()) place += worth(player) > worth(Me());
+  return place;
+}
+// Whoever comes back after a race finds what his place has won.
+void PayRace(const ServerActivity& race) {
+  int32_t place = PlaceIn(race);
+  if (place < 1) return;  // he wasn't there
   auto won = std::ranges::find_if(race.steps, [=](auto& step) { return place <= step.goal && !step.isOwn; });
   if (won == race.steps.end()) return;
   SendMail(Me(), {.title = "Mail_Race_Title",
@@ -61,7 +74,18 @@ Taking& In(ActivityState& state, const ServerActivity& activity) {
   return taking = {.round = round, .isLit = taking.isLit};
 }
 
-int32_t CountOf(const ServerActivity& activity, const Taking& taking) {
+// One activity asks for heroes of each camp: a step is for the camp with its number. Whoever has them all takes one thing more.
+constexpr int32_t forAllCamps = 100, starsOfHeroes = 3;
+int32_t HeroesOf(int32_t camp) {
+  constexpr int32_t star = 10000;  // as the table counts them
+  return static_cast<int32_t>(std::ranges::count_if(Me().Get<OwnedHeroes>().heroes, [=](auto& hero) {
+    auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId);
+    return row && row->campType == camp && row->star >= starsOfHeroes * star;
+  }));
+}
+
+int32_t CountOf(const ServerActivity& activity, const Taking& taking, int32_t step) {
+  if (activity.type == HERO_ACTIVITY) return HeroesOf(step);
   auto& role = Me().Get<RoleInfoBean>();
   if (activity.type == THORPOWERACTIVITY || activity.type == RANK_POWER)
     return static_cast<int32_t>(std::min<int64_t>(role.fightpower, std::numeric_limits<int32_t>::max()));
@@ -84,33 +108,56 @@ int32_t StateOf(const ServerActivity& activity, const Taking& taking, int32_t st
   if (!IsForMember(activity, step)) return NotReached;
   auto& wanted = activity.steps[static_cast<size_t>(step) - 1];
   bool isReached =
-      IsDaily(activity) ? step == activity.Today() && taking.days.contains(step) : CountOf(activity, taking) >= wanted.goal;
+      IsDaily(activity) ? step == activity.Today() && taking.days.contains(step) : CountOf(activity, taking, step) >= wanted.goal;
   bool isForPlace = IsRace(activity) && !wanted.isOwn;
   return isReached && !IsSold(activity) && !isForPlace && activity.type != RECRUIT_HEROAWARD ? Reached : NotReached;
+}
+
+// Of the reward for all steps together.
+int32_t GlobalStateOf(const ServerActivity& activity, const Taking& taking) {
+  using enum ActivityItemBean::State;
+  if (activity.type != HERO_ACTIVITY) return std::ssize(taking.taken) == std::ssize(activity.steps) ? Taken : NotReached;
+  if (taking.taken.contains(forAllCamps)) return Taken;
+  for (int32_t step = 1; step <= std::ssize(activity.steps); ++step)
+    if (StateOf(activity, taking, step) == NotReached) return NotReached;
+  return Reached;
+}
+// How the small card is praised: its picture, title, worth and diamonds a day.
+std::string PraiseOf(const ServerActivity& activity, const std::string& product) {
+  auto card = ProductOf(std::stoi(product));
+  return Str(activity.pictures, "|A small card, and a gift|50000|", card ? card->monthCardDailyGet : 0, "|0");
 }
 
 GC_Show_ActivityDetail_Msg DetailOf(const ServerActivity& activity, const Taking& taking) {
   GC_Show_ActivityDetail_Msg detail{.activityId = activity.id, .startTime = activity.Begins(), .endTime = activity.Ends()};
   detail.curDay = activity.Today();
-  bool isAll = std::ssize(taking.taken) == std::ssize(activity.steps);
-  detail.globalRewardState = isAll ? ActivityItemBean::Taken : ActivityItemBean::NotReached;
+  detail.globalRewardState = GlobalStateOf(activity, taking);
   detail.globalRewardList = Shown({activity.final});
   for (int32_t step = 1; step <= std::ssize(activity.steps); ++step) {
     auto& [goal, rewards, jumpTo, isOwn] = activity.steps[static_cast<size_t>(step) - 1];
     ActivityItemBean condition{.activityItemId = step, .rewardState = StateOf(activity, taking, step), .jumpTo = jumpTo};
     auto bought = taking.bought.find(step);
     condition.progress = IsSold(activity)    ? Str(bought == taking.bought.end() ? 0 : bought->second, '#', goal)
-                         : isOwn             ? Str(goal, ':', CountOf(activity, taking))
+                         : isOwn             ? Str(goal, ':', CountOf(activity, taking, step))
                          : IsDaily(activity) ? Str(activity.name, '#', goal, '#')  // nothing is counted
                          : IsRace(activity)
                              ? Str(step > 1 ? activity.steps[static_cast<size_t>(step - 2)].goal + 1 : 1, '#', goal)
-                             : Str(activity.name, '#', goal, '#', std::min(goal, CountOf(activity, taking)));
+                             : Str(activity.name, '#', goal, '#', std::min(goal, CountOf(activity, taking, step)));
+    if (activity.type == ARENA_RANK) condition.progress = Str(activity.name, '#', condition.progress);
+    if (activity.type == HERO_ACTIVITY)
+      condition.progress =
+          Str(activity.name, '#', step, '#', starsOfHeroes, '#', goal, '#', std::min(goal, CountOf(activity, taking, step)));
     if (activity.type == RECRUIT_HEROAWARD) condition.progress = std::to_string(goal);  // the hero
     if (activity.type == DIAMOND_DAY) condition.progress = Str("Oper_Activity_Diamond_Day0", step, "_GOAL");
-    condition.param = std::to_string(taking.count);
+    condition.param = activity.type == SMALLMONTHCARD ? PraiseOf(activity, jumpTo) : std::to_string(taking.count);
     condition.itemRewardList = Shown(rewards);
     detail.activityItemBeanList.push_back(condition);
   }
+  if (activity.type == HERO_ACTIVITY)
+    detail.activityItemBeanList.push_back({.activityItemId = forAllCamps,
+                                           .progress = activity.name + "_All",
+                                           .jumpTo = "1",
+                                           .itemRewardList = Shown({activity.final})});
   return detail;
 }
 GC_Show_ExchangeDetail_Msg TradesOf(const ServerActivity& activity, const Taking& taking) {
@@ -147,10 +194,17 @@ void Tell(const ServerActivity& activity, ActivityState& state) {
 }
 
 bool Take(const ServerActivity& activity, Taking& taking, int32_t step) {
+  if (activity.type == HERO_ACTIVITY && step == forAllCamps) {
+    if (GlobalStateOf(activity, taking) != ActivityItemBean::Reached) return false;
+    taking.taken.insert(step);
+    GiveAndShow({activity.final});
+    return true;
+  }
   if (step < 1 || step > std::ssize(activity.steps) || StateOf(activity, taking, step) != ActivityItemBean::Reached) return false;
   taking.taken.insert(step);
   auto rewards = activity.steps[static_cast<size_t>(step) - 1].rewards;
-  if (activity.final && std::ssize(taking.taken) == std::ssize(activity.steps)) rewards.push_back(activity.final);
+  if (activity.type != HERO_ACTIVITY && activity.final && std::ssize(taking.taken) == std::ssize(activity.steps))
+    rewards.push_back(activity.final);
   GiveAndShow(rewards);
   return true;
 }
@@ -175,11 +229,12 @@ void TakeAndTell(const ServerActivity& activity, ActivityState& state, int32_t i
 void Look(ActivityState& state) {
   if (!state.hasPlayed) return;  // a day begins before the first login
   constexpr int ofActivities = 2;
-  static const std::map<int32_t, int> ofType = {{LEVEL_GOAL, 35}, {LOGIN_GOAL, 36}, {RECRUIT_GOAL, 46}};
+  static const std::map<int32_t, int> ofType = {
+      {LEVEL_GOAL, 35}, {LOGIN_GOAL, 36}, {RECRUIT_GOAL, 46}, {SUBSTITUTION, 47}, {HERO_ACTIVITY, 48}};
   for (auto& activity : World().Get<Activities>().all) {
     if (activity.kind != 1 && !ComesFromHall(Me())) continue;
     auto& taking = In(state, activity);
-    bool isLit = false;
+    bool isLit = GlobalStateOf(activity, taking) == ActivityItemBean::Reached;
     for (int32_t step = 1; step <= std::ssize(activity.steps); ++step)
       isLit |= StateOf(activity, taking, step) == ActivityItemBean::Reached;
     if (std::exchange(taking.isLit, isLit) == isLit) continue;

@@ -3,10 +3,13 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "servers/pve/campaign.h"
+#include "servers/pve/dice_tower.h"
+#include "staticdata/battle/campaign.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/shared/functions.h"
 
-// Gifts that are sold for a day after the player's level has opened them, and chains of gifts.
+// Gifts that are sold for a day after the player's progress has opened them, and chains of gifts.
 
 namespace {
 constexpr int64_t day = 86'400'000;
@@ -17,8 +20,22 @@ struct LimitOfferState {
   int64_t chainEnds = 0;
 };
 bool IsWeekly(const GiftsTemplateVO& gift) { return gift.TypeID == ActivityTypes::WEEK_GIFT; }
+int32_t WavesWon(bool (*isCounted)(const BattleNormalSetVO&)) {
+  return static_cast<int32_t>(std::ranges::count_if(Me().Get<CampaignState>().waves, [=](auto& wave) {
+    auto row = BattleNormalSetVODataCenter::GetTemplateVO(wave.first);
+    return row && isCounted(*row) && wave.second.star > 0;
+  }));
+}
+// What opens gifts of a kind.
+int32_t ProgressIn(int32_t type) {
+  using namespace ActivityTypes;
+  return type == COPY_GIFT         ? WavesWon(EnumCollection::IsNormal)
+         : type == ELITE_GIFT      ? WavesWon(EnumCollection::IsElite)
+         : type == CLIMBTOWER_GIFT ? FloorsClimbed()
+                                   : Me().Get<RoleInfoBean>().lv;
+}
 bool IsOffered(const GiftsTemplateVO& gift, LimitOfferState& state) {
-  return Me().Get<RoleInfoBean>().lv >= gift.openCondition && state.ends[gift.ID] > Now() && state.bought[gift.ID] < gift.Limit;
+  return ProgressIn(gift.TypeID) >= gift.openCondition && state.ends[gift.ID] > Now() && state.bought[gift.ID] < gift.Limit;
 }
 int64_t EndOf(int32_t type, LimitOfferState& state) {
   int64_t end = 0;
@@ -39,18 +56,20 @@ void TellChain(const LimitOfferState& state) {
     told.giftChainBeanList.push_back({.giftChainId = state.chain, .interval = state.chainEnds});
   Reply(10085, told);
 }
-}  // namespace
 
-// What a level opens runs from then on.
-CHANGED(RoleInfoBean& role, LimitOfferState& state) {
+// What the player's progress opens runs from then on.
+void Open(RoleInfoBean& role, LimitOfferState& state) {
   bool isAny = false;
   for (auto* gift : GiftsTemplateVODataCenter::Rows()) {
     auto& ends = state.ends[gift->ID];
-    if (role.lv >= gift->openCondition && ends == 0) ends = Now() + (IsWeekly(*gift) ? 7 : 1) * day;
+    if (ends == 0 && ProgressIn(gift->TypeID) >= gift->openCondition) ends = Now() + (IsWeekly(*gift) ? 7 : 1) * day;
     isAny |= OperationActivityDataCenter::IsLimitActivity(gift->TypeID) && IsOffered(*gift, state);
   }
   if (std::exchange(role.isLimitActivity, isAny) != isAny) Reply(10625, GC_Update_Limit_Package_Msg{.isLimitActivity = isAny});
 }
+}  // namespace
+
+CHANGED(RoleInfoBean& role, LimitOfferState& state) { Open(role, state); }
 EVERY_DAY(LimitOfferState& state) {
   for (auto* gift : GiftsTemplateVODataCenter::Rows())
     if (IsWeekly(*gift) && state.ends[gift->ID] <= Now()) {
@@ -61,7 +80,8 @@ EVERY_DAY(LimitOfferState& state) {
   state.chainEnds = Now() + day;
 }
 
-ON(10079, LimitOfferState& state) {
+ON(10079, RoleInfoBean& role, LimitOfferState& state) {
+  Open(role, state);
   GC_Resident_Info_Msg told;
   for (auto* row : FunctionTemplateVODataCenter::Rows())
     if (!RowsBy<&GiftsTemplateVO::TypeID>::All(row->TypeID).empty()) {

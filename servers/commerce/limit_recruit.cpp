@@ -48,8 +48,11 @@ std::vector<LimitRecruitRankBean> RankingOf(const ServerActivity& activity, Limi
 [[maybe_unused]] const bool counts = (whenRecruited.push_back([](int32_t recruitId, GC_Hero_Recruit_Msg& result) {
   auto* activity = FindActivity(ActivityTypes::LIMIT_RECRUIT);
   constexpr int32_t each = 10;
-  if (activity && (recruitId == RecruitTypes::LimitRecruitOne || recruitId == RecruitTypes::LimitRecruitTen))
-    ScoreOf(Me(), *activity).points += each * static_cast<int32_t>(result.recruitHeroList.size());
+  if (!activity || (recruitId != RecruitTypes::LimitRecruitOne && recruitId != RecruitTypes::LimitRecruitTen)) return;
+  ScoreOf(Me(), *activity).points += each * static_cast<int32_t>(result.recruitHeroList.size());
+  GC_Update_LimitRecruitRank_Msg ranks;
+  ranks.limitRecruitRankList = RankingOf(*activity, ranks.limitRecruitMyRankInfoBean);
+  Reply(10009, ranks);
 }),
                                       true);
 }  // namespace

@@ -1,4 +1,5 @@
 #include "hero/recruit/recruit_data_center.h"
+#include "servers/commerce/activities.h"
 #include "servers/draw.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
@@ -50,5 +51,6 @@ ON(12807, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t newHeroId)
   hero.isNew = 0;
   owned.heroes.push_back(hero);
   now = {};
+  CountForActivities(ActivityTypes::SUBSTITUTION);
   Reply(12808, Done{});
 }

@@ -36,6 +36,7 @@ int Weekday() {
 }
 bool IsOpen(const DailyInstanceTemplateVO& step) {
   auto& days = step.openWeek;
+  if (step.isVip == 1 && Privileges().dailyInstanceVip.find(std::to_string(step.instanceType)) == std::string::npos) return false;
   return std::ranges::find(days, Weekday()) != days.end() && Me().Get<RoleInfoBean>().lv >= step.openLv;
 }
 int32_t FightsLeft(const DailyFights::Kind& kind) { return Privileges().dailyInstance + kind.bought - kind.fought; }
@@ -66,10 +67,11 @@ void Judge(const DailyInstanceTemplateVO& step, int32_t value, bool isFast) {
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(step.battleID, true);
   constexpr int32_t whole = 10000;
   if (wave && wave->gameMode == EBattleGameMode::DAILY_BOSS) value = whole - value;  // its wounds count
+  // The first thing is counted, and the others follow it.
+  int64_t earned = rule ? rule->CalculateScore(value) : 0;
   for (auto& promised : step.bounsShow) {
-    int64_t most = promised.most,
-            count = rule && rule->rewardValues > 0 ? promised.most * int64_t{value} / rule->rewardValues : 0;
-    auto given = static_cast<int32_t>(std::clamp<int64_t>(count, promised.least, most));
+    int64_t count = earned * promised.most / std::max(1, step.bounsShow[0].most);
+    auto given = static_cast<int32_t>(std::clamp<int64_t>(count, promised.least, promised.most));
     Give({promised.kind, promised.id, given});
     rewards.rewardDataList.push_back({promised.kind, promised.id, given});
   }

@@ -1,7 +1,8 @@
-#include "pve/dice_tower/dice_tower.h"
+#include "servers/pve/dice_tower.h"
 
 #include "core/text.h"
 #include "hero/lineup/common_formation.h"
+#include "pve/dice_tower/dice_tower.h"
 #include "servers/draw.h"
 #include "servers/player/bag.h"
 #include "servers/pvp/opponents.h"
@@ -65,6 +66,7 @@ void Tell(const DiceClimb& climb) {
   Reply(14418, told);
 }
 }  // namespace
+int32_t FloorsClimbed() { return Me().Get<DiceClimb>().floor - 1; }
 
 EVERY_DAY(DiceClimb& climb) { climb.hasTakenBox = false; }
 ON(14417, DiceClimb& climb, Shared<DiceFloors> floors) {
@@ -82,8 +84,9 @@ ON(14421, Shared<DiceFloors> floors, int32_t floor) {
         cleared == floors->cleared.end() ? GC_Tower_History_Msg{} : GC_Tower_History_Msg{.towerRankInfo = cleared->second});
 }
 ON(14423, DiceClimb& climb) {
-  auto box = TreasureBoxTemplateVODataCenter::GetTemplateVO(climb.floor);
-  if (!box || std::exchange(climb.hasTakenBox, true)) return Reply(14424, GC_Tower_RewardReceive_Msg{.feedback = -7});
+  auto* box = TreasureBoxTemplateVODataCenter::Rows().back();  // for who has come to the top
+  if (auto known = TreasureBoxTemplateVODataCenter::GetTemplateVO(climb.floor)) box = &*known;
+  if (std::exchange(climb.hasTakenBox, true)) return Reply(14424, GC_Tower_RewardReceive_Msg{.feedback = -7});
   std::vector<RewardSlot> rewards;
   for (auto& reward : box->rewards)
     if (reward.item) rewards.push_back(reward.item);

@@ -181,6 +181,9 @@ EVERY_DAY(TowerClimb& climb) {
         SendMail(Me(), mail);
       }
   climb.Begin();
+  if (climb.bestToday > 0)  // a good start for whoever climbed yesterday
+    if (auto* row = Draw(AttributeBonusTemplateVODataCenter::Rows()))
+      climb.bonuses = {{row->ID, row->attributeType, row->attribute}};
   climb.bestToday = climb.resets = climb.hidden = climb.preciousStatus = 0;
 }
 

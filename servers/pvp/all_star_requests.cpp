@@ -91,6 +91,7 @@ std::vector<ArenaInfo> Opponents(AllStarEdition& edition) {
   int rank = edition.RankOf(Me().id);
   std::set<int> places{rank};
   for (int i = 0; i < ahead; ++i) places.insert(std::max(rank - Roll(i * reach + 1, (i + 1) * reach), 1));
+  for (int next = rank + 1; std::ssize(places) <= ahead && next <= std::ssize(edition.places); ++next) places.insert(next);
   std::vector<ArenaInfo> infos;
   for (int place : places) infos.push_back(About<ArenaInfo>(edition.places[static_cast<size_t>(place - 1)], place));
   return infos;

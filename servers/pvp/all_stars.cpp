@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "hero/lineup/common_formation.h"
+#include "servers/pvp/adornments.h"
 #include "servers/social/mail.h"
 #include "servers/social/residents.h"
 #include "staticdata/static_data_center.h"
@@ -53,11 +54,13 @@ void FightGroupRound(AllStarEdition& edition) {
     auto one = AllStarFighter(home, edition), other = AllStarFighter(guest, edition);
     auto record = Fight(one, other);
     bool hasWon = record.iswin == 1;
-    WarLogBean log{home, one.name, one.image, one.lv, 0, one.Power(), edition.points[home] += hasWon ? won : lost};
+    WarLogBean log{
+        home, one.name, one.image, one.lv, AdornmentsOf(home).vip, one.Power(), edition.points[home] += hasWon ? won : lost};
     log.targetRoleKey = guest;
     log.targetName = other.name;
     log.targetImage = other.image;
     log.targetLv = other.lv;
+    log.targetVip = AdornmentsOf(guest).vip;
     log.targetFightPower = other.Power();
     log.targetScore = edition.points[guest] += hasWon ? lost : won;
     log.result = hasWon;

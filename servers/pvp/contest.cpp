@@ -95,7 +95,7 @@ void FillField(DailyContest::Day& today) {
   for (auto& [id, player] : Players())
     if (LivesHere(player)) today.entrants.push_back({.key = id, .team = player.id % teams + 1});
   for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows() | std::views::reverse)  // the weakest first
-    if (std::ssize(today.entrants) < Rules().satisfyCount)
+    if (std::ssize(today.entrants) <= Rules().satisfyCount)  // an odd one, whom the first player to sign up can meet
       today.entrants.push_back({.key = SeasonRobot(robot->ID), .team = robot->ID % teams + 1});
 }
 void Meet(DailyContest::Day& today, int32_t stage, int32_t round, int32_t group, std::vector<int64_t> sides) {

@@ -95,6 +95,48 @@ void Tell(const SeasonPoints& season, const SeasonPlayer& player) {
                                     .fightTimes = player.fights,
                                     .arenanewTaskBeanList = TasksOf(season, player)});
 }
+// A fight moves the points of both sides, and is noted among the player's. Whoever sought it stands on its left.
+ArenanewBattleInfo Count(SeasonPoints& season, SeasonPlayer& player, FoughtDuels& duels, int64_t rival, const Duelist& other,
+                         const GC_PVP_Battle_Msg& record, bool isSeeker) {
+  constexpr size_t most = 10;
+  constexpr int64_t second = 1000;
+  int64_t me = Me().id;
+  bool isWon = (record.iswin == 1) == isSeeker;
+  auto &mineHas = season.points[me], &otherHas = season.points[rival];
+  ArenanewBattleInfo points{.isMe = isSeeker,
+                            .myBefoPoint = mineHas,
+                            .otherHeadIcon = other.image,
+                            .otherHeadFrameId = other.headFrame,
+                            .otherBefoPoint = otherHas,
+                            .myName = Me().Get<RoleInfoBean>().name,
+                            .otherName = other.name};
+  int32_t gain = isWon ? PointsFor(mineHas, otherHas) : PointsFor(otherHas, mineHas);
+  mineHas = std::max(mineHas + (isWon ? gain : -gain / 2), 0);
+  otherHas = std::max(otherHas + (isWon ? -gain / 2 : gain), 0);
+  points.myAfterPoint = mineHas;
+  points.otherAfterPoint = otherHas;
+  int32_t rank = PlaceOf(season.points, me);
+  player.bestPoint = std::max(player.bestPoint, mineHas);
+  player.bestRank = player.bestRank == 0 ? rank : std::min(player.bestRank, rank);
+  player.reports.push_back({.videoId = duels.Keep(record),
+                            .status = isWon,
+                            .isRevenge = isWon,
+                            .revengeCD = isWon ? 0 : Now() + Settings().arenaRevengeCoolDown * second,
+                            .createTime = Now(),
+                            .arenanewBattleInfo = points,
+                            .arenanewRankInfo = InfoOf(season, rival, PlaceOf(season.points, rival))});
+  if (player.reports.size() > most) player.reports.erase(player.reports.begin());
+  return points;
+}
+// Somebody who stands a little behind would like to be where the player is.
+void BeSought(SeasonPoints& season, SeasonPlayer& player, FoughtDuels& duels) {
+  auto order = OrderOf(season.points);
+  auto behind = static_cast<size_t>(PlaceOf(season.points, Me().id));
+  if (behind >= order.size()) return;
+  int64_t rival = order[behind];
+  auto other = DuelistOf(rival);
+  Count(season, player, duels, rival, other, Fight(other, Duelist::Of(Me(), defence)), false);
+}
 }  // namespace
 
 void TellSeasonRanking() {
@@ -108,10 +150,11 @@ void TellSeasonRanking() {
   Reply(12708, ranking);
 }
 
-EVERY_DAY(SeasonPlayer& player, Shared<SeasonPoints> season) {
+EVERY_DAY(SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels) {
   player.fights = 0;
-  if (player.season != 0 && player.season == season->ends)
-    if (auto row = ArenaDailyRewardTemplateVO::OfRank(PlaceOf(season->points, Me().id))) GivePrize(row->ranks);
+  if (player.season == 0 || player.season != season->ends) return;
+  if (auto row = ArenaDailyRewardTemplateVO::OfRank(PlaceOf(season->points, Me().id))) GivePrize(row->ranks);
+  BeSought(*season, player, duels);
 }
 
 ON(14700, SeasonPlayer& player, Shared<SeasonPoints> season) {
@@ -145,16 +188,16 @@ ON(14702, SeasonPlayer& player, Shared<SeasonPoints> season) {
 ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels, int64_t id, int32_t kind) {
   Enter(*season, player);
   if (season->starts > Now()) throw std::runtime_error("the next season hasn't begun");
-  auto& role = Me().Get<RoleInfoBean>();
-  int64_t me = Me().id, rival = id;
+  int64_t rival = id;
   if (kind == ArenaNewDataCenter::Revenge) {
     auto report = std::ranges::find(player.reports, id, &ArenanewReportInfo::videoId);
-    if (report == player.reports.end() || report->isRevenge != 0) throw std::invalid_argument("there is nothing to avenge");
+    if (report == player.reports.end() || report->isRevenge != 0 || report->revengeCD > Now())
+      throw std::invalid_argument("there is nothing to avenge now");
     report->isRevenge = 1;
     rival = report->arenanewRankInfo.player.roleKey;
   }
-  if (rival == me || !season->points.contains(rival)) throw std::invalid_argument("there is no such rival");
-  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
+  if (rival == Me().id || !season->points.contains(rival)) throw std::invalid_argument("there is no such rival");
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   if (player.fights >= (vip ? vip->arenaFreeCount : 0) && !Pay(Settings().ticket))
     throw std::runtime_error("the player has no ticket");
   ++player.fights;
@@ -163,34 +206,11 @@ ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels,
   auto other = DuelistOf(rival, defence);
   auto record = Fight(mine, other);
   bool isWon = record.iswin == 1;
-  auto &mineHas = season->points[me], &otherHas = season->points[rival];
-  ArenanewBattleInfo points{.isMe = 1,
-                            .myBefoPoint = mineHas,
-                            .otherHeadIcon = other.image,
-                            .otherHeadFrameId = other.headFrame,
-                            .otherBefoPoint = otherHas,
-                            .myName = role.name,
-                            .otherName = other.name};
-  int32_t gain = isWon ? PointsFor(mineHas, otherHas) : PointsFor(otherHas, mineHas);
-  mineHas = std::max(mineHas + (isWon ? gain : -gain / 2), 0);
-  otherHas = std::max(otherHas + (isWon ? -gain / 2 : gain), 0);
-  points.myAfterPoint = mineHas;
-  points.otherAfterPoint = otherHas;
-  int32_t rank = PlaceOf(season->points, me);
-  player.bestPoint = std::max(player.bestPoint, mineHas);
-  player.bestRank = player.bestRank == 0 ? rank : std::min(player.bestRank, rank);
+  auto points = Count(*season, player, duels, rival, other, record, true);
 
-  constexpr size_t most = 10;
-  player.reports.push_back({.videoId = duels.Keep(record),
-                            .status = isWon,
-                            .isRevenge = isWon,
-                            .createTime = Now(),
-                            .arenanewBattleInfo = points,
-                            .arenanewRankInfo = InfoOf(*season, rival, PlaceOf(season->points, rival))});
-  if (player.reports.size() > most) player.reports.erase(player.reports.begin());
   constexpr int32_t won = 56;
   std::vector<RewardData> prizes;
-  auto cards = ArenaCardRewardTemplateVO::OfPoints(mineHas);
+  auto cards = ArenaCardRewardTemplateVO::OfPoints(points.myAfterPoint);
   if (isWon && cards) {
     auto& card = cards->cards[static_cast<size_t>(Roll(0, static_cast<int>(cards->cards.size()) - 1))];
     prizes.push_back({.rewardKind = card.kind, .rewardId = card.id, .rewardCount = Roll(card.least, card.most)});
@@ -211,7 +231,7 @@ ON(14706, SeasonPlayer& player, Shared<SeasonPoints> season, int32_t taskId) {
 ON(14708, SeasonPlayer& player) { Reply(14709, GC_ReportAll_Arenanew_Msg{.arenanewReportInfoList = player.reports}); }
 ON(14710, int32_t count) {
   auto& settings = Settings();
-  if (count < 1 || count > 1000 || !Pay({ItemKinds::Diamond, 0, settings.unitPrice}, count))
+  if (count < 1 || count > 9999 || !Pay({ItemKinds::Diamond, 0, settings.unitPrice}, count))
     return Reply(14711, Done{.feedback = -1});
   Give(settings.ticket, count);
   Reply(14711, Done{});

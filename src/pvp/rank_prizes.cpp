@@ -9,8 +9,7 @@ COMPONENT(RankPrizesPanel, UIPanelCtrlBase, OnTabSelected);
 
 void RankPrizeItem::Show() {
   rankLabel->SetText(data.first == data.last ? std::to_string(data.first) : Str(data.first, "~", data.last));
-  for (int i = 0; i < static_cast<int>(medals.size()); ++i)
-    medals[static_cast<size_t>(i)]->SetActive(data.first == data.last && data.first == i + 1);
+  for (int i = 0; i < static_cast<int>(medals.size()); ++i) medals[static_cast<size_t>(i)]->SetActive(data.medal == i + 1);
   awardGrid->ShowAwards(data.prizes);
 }
 

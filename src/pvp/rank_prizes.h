@@ -8,11 +8,12 @@
 struct RankPrize {
   int first = 0, last = 0;
   Rewards prizes;
+  int medal = 0;  // 1 to 3; 0: none
 };
 class RankPrizeItem : public UISuperGridCell<RankPrize> {
  public:
   CHILD(Label, rankLabel);
-  CHILDREN(SceneObject, medals, 3);  // of the best three lines
+  CHILDREN(SceneObject, medals, 3);
   CHILD(AwardGridCtrl, awardGrid);
   void Show() override;
 };

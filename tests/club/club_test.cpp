@@ -150,6 +150,20 @@ TEST_F(ClubPlaying, TellsTheNewestFirstAndNothingByHalves) {
   EXPECT_EQ(lines, (std::vector{Get("club_log_item_error"), MUtils::Format(Get("Club_Log_Joined"), name),
                                 MUtils::Format(Get("Club_Log_Founded"), name)}));
 }
+TEST_F(ClubPlaying, TheBoardInTheHallHoldsALongAnnouncement) {
+  Found(FORBIDDEN_ANYONE_ENTER);
+  std::string words;
+  while (words.size() < 190) words += "lamp ";
+  ClubCGMessage::CG_Modify_Club_Affiche(words, ClubId(), true);
+  Run(0.5);
+  auto* board = Open<UIPanelCtrlBase>(UIPanelDefine::ClubMainUIPanel)->Owner().Descendant("board");
+  Run(0.5);
+  auto* text = board->Descendant("noticeText")->Get<Label>();
+  ASSERT_EQ(text->text, words);
+  auto around = board->Get<Widget>()->WorldRect(), within = text->WorldRect();
+  EXPECT_GT(within.bottom, around.bottom);
+  EXPECT_LT(within.top, around.top);
+}
 TEST_F(ClubPlaying, LevelsGoRound) {
   auto* panel = Open<UIPanelCtrlBase>(UIPanelDefine::ClubJoinPanel);
   auto* condition = panel->Owner().GetBelow<ClubJoinSettingCtrl>();

@@ -3,12 +3,16 @@
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/ids.h"
 #include "commerce/activity/limit_offers.h"
+#include "net/server_time.h"
 #include "player/new_offers.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/ids.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
+#include "servers/hero/heroes.h"
+#include "servers/pve/campaign.h"
 #include "social/mail/mail_data_center.h"
+#include "staticdata/battle/heroes.h"
 #include "tests/playing_screens.h"
 
 using namespace OperationActivityDataCenter;
@@ -74,6 +78,48 @@ TEST_F(ActivityScreens, TheHallShowsEachActivityOnThePageOfItsKind) {
   EXPECT_EQ(shown(), std::vector<std::string>{"UIOperationActivityTemplateCommon"});
 }
 
+TEST_F(ActivityScreens, ActivitiesOnOnePageKeepTheirOwnRows) {
+  auto* hall = Open<UIOperationActivityPanel>(UIPanelDefine::OperationActivityPanel);
+  Run(1);
+  auto& grid = *hall->activityItemGrid;
+  for (auto [type, hasBar] : {std::pair{LEVEL_GOAL, true}, {LOGIN_GOAL, false}, {CONSUME_GOAL, true}}) {
+    auto shown = GetOperationActivityListShowInPanel();
+    int at = static_cast<int>(std::ranges::find(shown, GetActivityByTYpe(type)) - shown.begin());
+    grid.SelectItem(at, true);
+    Run(0.1);
+    hall->OnActivityItemClick(grid.GetItemObjectByDataIndex(at)->Get<UIOperationItem>());
+    Run(1);
+    auto rows = hall->Owner().GetBelow<UIOperationActivityTemplateCommon>()->conditionGrid->Cells();
+    ASSERT_FALSE(rows.empty());
+    EXPECT_EQ(dynamic_cast<UIOperationConditionItemWithProgressBar*>(rows[0]) != nullptr, hasBar) << NameOf(type);
+  }
+}
+
+TEST_F(ActivityScreens, WhatIsOnlyLookedAtLosesItsDot) {
+  SystemDataCenter::newDay = true;
+  EXPECT_TRUE(HasReward(SPECIAL_SHOP_REFRESH)) << "nobody knows what it holds";
+  Look(SPECIAL_SHOP_REFRESH);
+  EXPECT_FALSE(HasReward(SPECIAL_SHOP_REFRESH));
+}
+
+TEST_F(ActivityScreens, HeroesOfAllCampsBringOneThingMore) {
+  constexpr int all = 100;
+  auto take = [&](int step) {
+    ActivityCGMessage::CG_Activity_GetReward(HERO_ACTIVITY, step);
+    Run(0.3);
+    return Look(HERO_ACTIVITY)->activityItemDetail;
+  };
+  EXPECT_EQ(take(all)->globalRewardState, ActivityItemBean::NotReached);
+  servers.As(player, [] {
+    for (int camp = 1; camp <= 3; ++camp)
+      for (auto* hero : HeroTemplateVODataCenter::Rows())
+        if (hero->campType == camp) GrantHero(hero->heroID);
+  });
+  EXPECT_EQ(Look(HERO_ACTIVITY)->activityItemDetail->globalRewardState, ActivityItemBean::Reached);
+  EXPECT_EQ(take(all)->globalRewardState, ActivityItemBean::Taken);
+  EXPECT_EQ(take(1)->activityItemBeanList[0].rewardState, ActivityItemBean::Taken) << "each camp still pays by itself";
+}
+
 TEST_F(ActivityScreens, AnExchangeIsPaidAndLimited) {
   auto& trades = Look(HALF_PRICE_EXCHANGE)->activityExchangeDetail;
   int id = trades->activityId;
@@ -135,6 +181,21 @@ TEST_F(ActivityScreens, ALevelOpensOffersForADay) {
   EXPECT_TRUE(LimitOffers::offers->_limitActivityIsShowNew);
   Run(25 * 3600, 3600);
   EXPECT_FALSE(offered().contains(levelTen));
+}
+
+TEST_F(ActivityScreens, WonWavesOpenOffersToo) {
+  constexpr int fiveWaves = 51, threeElites = 53;
+  auto isOffered = [&](int product) {
+    ActivityCGMessage::CG_Resident_Info();
+    Run(0.5);
+    return std::ranges::any_of(LimitOffers::All(), [=](auto& offer) { return offer.product == product && offer.IsOpen(); });
+  };
+  EXPECT_FALSE(isOffered(fiveWaves));
+  servers.As(player, [] {
+    for (int wave : {10101, 10102, 10103, 10201, 10202}) Me().Get<CampaignState>().Wave(wave).star = 3;
+  });
+  EXPECT_TRUE(isOffered(fiveWaves));
+  EXPECT_FALSE(isOffered(threeElites));
 }
 
 TEST_F(ActivityScreens, ADotTellsWhereSomethingCanBeTaken) {

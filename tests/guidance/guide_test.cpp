@@ -1,5 +1,6 @@
 #include "guidance/guide/beginners_guide.h"
 
+#include "city/main_city_panel.h"
 #include "engine/input.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "hero/lineup/ids.h"
@@ -97,6 +98,22 @@ TEST_F(Guided, WhoLeftInTheMiddleIsLedOnWhereItMakesSense) {
     EXPECT_EQ(guide->curGroup->curStep(), left.at) << left.step << ", " << left.detailedStep;
     EXPECT_FALSE(guide->interruptRecoveryGroup);
   }
+  Begin(8169, 999);
+  ProcessEvent(EnterInstance, 100001);
+  EXPECT_EQ(CurrentGroup(), 0) << "a function's lesson that was left doesn't lead back to the beginning";
+}
+
+TEST_F(Guided, WhoIsQuickerThanTheFingerGoesOn) {
+  Begin(130, 2);
+  guide->guideData->step = 130;
+  auto* city = dynamic_cast<MainCityUIPanel*>(manager->OpenPanel(UIPanelDefine::MainCityPanel));
+  Run(0.5);
+  ProcessEvent(EnterCity, 0);
+  TapThroughDialogue();
+  ASSERT_EQ(GetCurGuideTemplate()->finishArgument, 10002);
+  city->GetFunctionBtn(Functions::Recruit)->Owner().Tell("OnClick");
+  Run(0.4);
+  EXPECT_EQ(GetCurGuideTemplate()->finishArgument, 10010);
 }
 
 TEST_F(Guided, ALostFightIsExplainedOnce) {

@@ -69,6 +69,21 @@ TEST_F(TowerPlaying, ThreePassesClearAFloorAndADefeatEndsTheClimb) {
   Run(0.5);
   EXPECT_EQ(tower->floorInfo.steps, 2);
 }
+TEST_F(TowerPlaying, WhoeverClimbedYesterdayBeginsWithABonus) {
+  using namespace InfiniteTowerDataCenter;
+  Challenge(1);
+  Run(1);
+  ASSERT_EQ(tower->climbInfo.pass, 2);
+  constexpr double day = 86400;
+  Run(day, day / 10);
+  RequirestSeverData();
+  Run(0.5);
+  EXPECT_EQ(tower->climbInfo.pass, 1);
+  ASSERT_EQ(tower->climbInfo.addAttList.size(), 1);
+  auto* panel = manager->OpenPanel(UIPanelDefine::InfiniteTowerPanel);
+  Run(0.5);
+  EXPECT_TRUE(panel->Owner().Descendant("extraRewardAttributeTipPage")->ActiveSelf());
+}
 TEST_F(TowerPlaying, TheBossesOfTheFloorStandInItsScene) {
   Assets::Mount("sample/Scenes", "Scenes");
   SceneObject::Create("Loading")->Add<LoadingManager>();

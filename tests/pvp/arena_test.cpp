@@ -5,6 +5,7 @@
 #include "pvp/arena/arena_panel.h"
 #include "pvp/arena/ids.h"
 #include "pvp/arena/lineup_panel.h"
+#include "pvp/ids.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "tests/playing_duels.h"
@@ -50,6 +51,22 @@ TEST_F(ArenaPlaying, WinnersRise) {
     EXPECT_EQ(GetMyRank(), before);
     EXPECT_GT(LoseCdLeft(), 0);
   }
+}
+
+// A scene that ends closes all its screens once more. What was won meanwhile waits for the next opening.
+TEST_F(ArenaPlaying, ARecordIsToldByItsOwnScreen) {
+  using namespace ArenaDataCenter;
+  arena->breakRecordAward = {.rank = 40, .upRank = 9, .diamond = 15};
+  manager->OpenPanel(UIPanelDefine::ArenaRankUpPanel, Args::Of(9));
+  Run(0.5);
+  manager->ClosePanel(UIPanelDefine::ArenaRankUpPanel);
+  auto& rewards = *UIPanelManagerGlobal::instance;
+  EXPECT_TRUE(rewards.IsPanelOpen(UIPanelDefine::CommonRewardPanel));
+  rewards.ClosePanel(UIPanelDefine::CommonRewardPanel);
+  arena->breakRecordAward = {.rank = 30, .upRank = 10, .diamond = 25};
+  UIPanelManagerLocal::Release();
+  EXPECT_FALSE(rewards.IsPanelOpen(UIPanelDefine::CommonRewardPanel));
+  EXPECT_TRUE(arena->breakRecordAward);
 }
 
 TEST_F(ArenaPlaying, TheBestAreWorshippedOnceADay) {

@@ -2,10 +2,12 @@
 
 #include "core/localization.h"
 #include "core/time.h"
+#include "hero/lineup/ids.h"
 #include "player/role_data_center.h"
 #include "pvp/contest/contest.h"
 #include "pvp/contest/ids.h"
 #include "pvp/ids.h"
+#include "show/display_model_manager.h"
 #include "social/mail/mail_data_center.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
@@ -145,6 +147,22 @@ TEST_F(ContestPlaying, TheKnockoutHasAChampionWhoIsRememberedTheNextDay) {
   Show(2, "review");
   EXPECT_EQ(contest->historyKnockout.size(), 7u);
   EXPECT_TRUE(contest->knockout.empty());
+}
+
+// A screen with a model of its own takes the stage, and gives it back.
+TEST_F(ContestPlaying, TheBestThreeComeBackWithTheScreen) {
+  auto standing = [] {
+    return std::ranges::count_if(DisplayModelManager::instance->Owner().AllBelow<DisplayModelController>(),
+                                 [](auto* place) { return place->modelObj.operator bool(); });
+  };
+  Run(0.5);
+  EXPECT_EQ(standing(), 3);
+  manager->OpenPanel(UIPanelDefine::FormationPanel);
+  Run(0.5);
+  EXPECT_EQ(standing(), 1);
+  manager->ClosePanel(UIPanelDefine::FormationPanel);
+  Run(0.5);
+  EXPECT_EQ(standing(), 3);
 }
 
 // A phase that ends is asked for by itself.

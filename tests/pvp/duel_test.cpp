@@ -86,4 +86,72 @@ TEST_F(Duels, BeginAnewWhenTheyAreShownAgain) {
   Level().Replay();
   EXPECT_EQ(beginning(), first);
 }
+
+// Two arrows on their way, a helper, a blow that strikes back, two who fall together: everything that the record takes is taken.
+TEST_F(Duels, LoseNoBlow) {
+  static bool isOver;
+  isOver = false;
+  constexpr int archer = 10020, axe = 10010;
+  GC_PVP_Battle_Msg record;
+  for (auto* heroes : {&record.myHeroList, &record.enemyHeroList})
+    for (int hero : {archer, axe, archer}) heroes->push_back({.heroId = hero, .baseHp = 1000, .hp = 1000});
+  auto round = [](int flags, int64_t damage, PVPRoundInfo more = {}) {
+    more.attackType |= flags;
+    more.round = 1;
+    more.enemyDamagehp = damage;
+    more.mymaxhp = more.enemymaxhp = 1000;
+    return more;
+  };
+  using enum PVPRoundInfo::Flag;
+  auto begin = [](int64_t left, int64_t right) {
+    return PVPRoundInfo{
+        .attackType = IS_INIT_ROUND, .round = 1, .myCurehp = left, .mymaxhp = 1000, .enemyCurehp = right, .enemymaxhp = 1000};
+  };
+  record.battleInfoList = {
+      {.win = PVPBattleInfo::BATTLE_WIN,
+       .heroIndex = 1,
+       .enemyHeroIndex = 1,
+       .roundInfoList = {begin(1000, 1000), round(0, -200, {.attackCount = 2}), round(IS_DEFEND_ROUND, -300, {.attackCount = 1}),
+                         round(0, -100, {.attackHeroIndex = 2, .attackCount = 1}),
+                         round(IS_DEFEND_ROUND, -200, {.attackCount = 2}), round(0, -700)}},
+      {.win = PVPBattleInfo::BATTLE_DRAW,
+       .heroIndex = 1,
+       .enemyHeroIndex = 2,
+       .roundInfoList = {begin(500, 1000), round(IS_REFECTDAMAGE, -1000, {.attackCount = 2, .myDamagehp = -500})}},
+      {.win = PVPBattleInfo::BATTLE_WIN,
+       .heroIndex = 2,
+       .enemyHeroIndex = 3,
+       .roundInfoList = {begin(1000, 1000), round(0, -1000)}}};
+  PvpDataCenter::Await({.pvpType = EmPVPType::Arena, .showDuelResult = [] { return isOver = true; }});
+  PvpDataCenter::SetPvpBattleInfo(record);
+  for (int i = 0; i < 2000 && !isOver; ++i) Run(0.05);
+  ASSERT_TRUE(isOver);
+  std::string left;
+  for (bool isLeft : {true, false})
+    for (auto& actor : Level().Side(isLeft).actors) left += Str(actor->curHp, " ");
+  EXPECT_EQ(left, "0 1000 1000 0 0 0 ");
+}
+
+// A hero whom the tables don't know, more duels than heroes, nobody at all.
+TEST_F(Duels, EndThoughTheRecordMakesNoSense) {
+  static bool isOver;
+  PVPBattleInfo lost{
+      .win = PVPBattleInfo::BATTLE_LOSE, .heroIndex = 1, .enemyHeroIndex = 1, .roundInfoList = {{.attackType = 0}}};
+  auto next = lost;
+  next.heroIndex = 2;
+  HeroBean hero{.heroId = 10010, .baseHp = 1000, .hp = 1000}, unknown{.heroId = 4711, .baseHp = 1000, .hp = 1000};
+  GC_PVP_Battle_Msg records[] = {{.myHeroList = {unknown}, .enemyHeroList = {hero}, .battleInfoList = {lost}},
+                                 {.myHeroList = {hero}, .enemyHeroList = {hero}, .battleInfoList = {lost, next}},
+                                 {.battleInfoList = {lost}}};
+  for (auto& record : records) {
+    isOver = false;
+    PvpDataCenter::Await({.pvpType = EmPVPType::Arena, .showDuelResult = [] { return isOver = true; }});
+    PvpDataCenter::SetPvpBattleInfo(record);
+    Run(20);
+    EXPECT_TRUE(isOver) << &record - records;
+    EXPECT_FALSE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::PvpPanelStart)) << &record - records;
+    Main::LeaveFight();
+    Run(5);
+  }
+}
 }  // namespace

@@ -5,6 +5,8 @@
 #include "pvp/ids.h"
 #include "servers/pvp/opponents.h"
 #include "tests/playing_duels.h"
+#include "tests/touching.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 
 namespace {
@@ -62,5 +64,37 @@ TEST_F(SeasonArena, TicketsCostDiamonds) {
   ArenanewCGMessage::CG_BuyChallange_Arenanew(1000, true);
   Run(0.3);
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(Ticket().kind, Ticket().id), 3);
+}
+TEST_F(PlayingDuels, WhoCantPayForTicketsLearnsWhereDiamondsAreHad) {
+  servers.As(player, [] { Me().Get<RoleResBean>().diamond = 0; });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.3);
+  manager->OpenPanel(UIPanelDefine::ArenaPanelNewBuyPanel);
+  Run(0.6);
+  Touch(*this, "click City/ArenaPanel_new_BuyPanel/OnConfirmClick\nseconds 0.5");
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::MaterialOriginPanel));
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::ArenaPanelNewBuyPanel));
+}
+
+// Others fight the player, too, while he is away. He finds it in his record and can avenge it, but no defeat at once.
+TEST_F(PlayingDuels, DefeatsAreAvenged) {
+  constexpr double untilTomorrow = 8 * 3600;
+  constexpr int64_t firstFight = 1;
+  ArenanewCGMessage::CG_Show_Arenanew(true);
+  Playing::Run(untilTomorrow, 600);
+  PvpDataCenter::Await(seasonDuel);
+  ArenanewCGMessage::CG_Challenge_Arenanew(firstFight, Revenge, true);
+  Run(1);
+  ASSERT_TRUE(season->challengeBattleInfo) << "somebody has sought the player";
+  ASSERT_FALSE(PvpDataCenter::IsWon());
+  manager->OpenPanel(UIPanelDefine::ArenaPanelNewCombatRecord);
+  Run(0.6);
+  Screen::Save("build/gallery/season_sought.png");
+  constexpr const char* lineUp = "City/CommonFormationPanel";
+  const std::string avenge = "click City/ArenaPanel_new_CombatRecord/contentGrid/0/OnClickFightBtn\n";
+  Touch(*this, avenge + "seconds 0.5");
+  EXPECT_FALSE(manager->IsPanelOpen(lineUp));
+  Run(60, 1);
+  Touch(*this, avenge + "wait " + lineUp);
 }
 }  // namespace

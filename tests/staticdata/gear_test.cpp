@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "staticdata/gear/artifacts.h"
+#include "staticdata/gear/drops.h"
 #include "staticdata/gear/equipment.h"
 #include "staticdata/gear/refining.h"
 
@@ -36,6 +37,14 @@ TEST(Artifact, LooksAreCountedFromItsBasicGrade) {
   }
 }
 
+TEST(Artifact, TellsWhatItAddsToASkillAlsoWhereThePartsBeforeItAreLeftOut) {
+  Table::LoadCsv("SkillAddEffectTemplateVO", "ID,nameId,descId\n1200,Roar,It is loud\n");
+  Table::LoadCsv("ArtifactTemplateVO", "artifactID,artifactSkillId3,artifactSkillId4\n7,\",1200,5\",\n");
+  auto artifact = ArtifactTemplateVODataCenter::GetTemplateVO(7);
+  EXPECT_NE(ArtifactDataCenter::GetArtifactSkillDes(*artifact, 3), "");
+  EXPECT_EQ(ArtifactDataCenter::GetArtifactSkillDes(*artifact, 4), "");
+}
+
 TEST(Artifact, AddsTheElementToTheLastBaseValue) {
   Table::LoadCsv("ArtifactFiveLevelTemplateVO", "id,fiveLevel,pro1,value1\n1,4,1,7\n2,4,3,70\n3,5,1,8\n");
   Table::LoadCsv(
@@ -43,5 +52,14 @@ TEST(Artifact, AddsTheElementToTheLastBaseValue) {
       "ID,artifactID,grade1,pro1,value1,pro2,value2\n1,70001,2,1,100,3,900\n2,70001,2,1,200,0,0\n3,70001,3,1,999,0,0\n");
   EXPECT_EQ(ArtifactDataCenter::GetAttrValue(70001, 4, 2, EmHeroAttributes::Attack), 207);
   EXPECT_EQ(ArtifactDataCenter::GetAttrValue(70001, 5, 2, EmHeroAttributes::HP), 900);
+}
+
+TEST(DailyFight, PaysByWholeUnitsAndForALifeByThoseThatHaveBegun) {
+  Table::LoadCsv("RewardTemplateVO", "ID,rewardType,rewardValues,itemNum\n1,1,5,30\n2,3,1250,1\n3,1,0,30\n");
+  struct {
+    int rule, value, score;
+  } cases[] = {{1, 4, 0}, {1, 5, 30}, {1, 14, 60}, {2, 10000, 8}, {2, 8751, 8}, {2, 8750, 7}, {2, 0, 0}, {3, 9, 0}};
+  for (auto& c : cases)
+    EXPECT_EQ(RewardTemplateVODataCenter::GetTemplateVO(c.rule)->CalculateScore(c.value), c.score) << c.rule << " " << c.value;
 }
 }  // namespace

@@ -17,7 +17,9 @@ class UIBattlePausePanel : public UIPanelCtrlBase {
  public:
   CHILD(Toggle, musicOnMark);
   CHILD(Toggle, soundOnMark);
+  CHILD(SceneObject, cityBtn);
   void _OnOpen(const Args&) override {
+    cityBtn->SetActive(Main::waveID != LevelManagerBattle::newbieWave);  // the guide waits for its end
     musicOnMark->Set(AudioMgr::GetMusicOnOff());
     soundOnMark->Set(AudioMgr::GetVoiceOnOff());
   }

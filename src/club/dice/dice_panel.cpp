@@ -147,6 +147,7 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     objShakeResultpanel->SetActive(isThere);
     objResultAwardLst->SetActive(false);
     objResultBtnLblCollection->SetActive(false);
+    toggleSkipAni->Owner().SetActive(!isThere);
   }
   // The heroes of a throw stay while the other dice go back into the cup.
   Routine Reveal(Deed deed, int before) {
@@ -178,6 +179,7 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
   }
   void ShowShakeAwardResult(int heroes) {
     objResultBtnLblCollection->SetActive(true);
+    toggleSkipAni->Owner().SetActive(true);
     auto row = ClubDodHeroTemplateVODataCenter::GetTemplateVO(heroes + 1, true);
     objResultAwardLst->SetActive(static_cast<bool>(row));
     if (!row) return;

@@ -57,7 +57,7 @@ class UIClubInfoDetailPage : public ClubPage {
     if (club->noticeInfo) clubAnouncementLbl->SetText(ClubAffiche());
   }
 
-  void OnHelpBtnClicked() { UIHelpPanel::Show(Get("Club_ClubInfoHelp")); }
+  void OnHelpBtnClicked() { UIHelpPanel::Show(Get("ClubInfoDetail_Help")); }
   void OnRenameClubBtnClicked() { Open(UIPanelDefine::ClubNamePanel); }
   void OnReplaceClubLeaderBtnClicked() {
     auto rules = StaticDataCenter::GetClubConstVO();

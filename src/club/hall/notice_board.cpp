@@ -41,7 +41,10 @@ void ClubNoticeCtrl::Fit() {
     noticeText->overflow = Label::Overflow::Shrink;
     noticeText->height = highest;
   }
-  Owner().Get<Widget>()->height = noticeText->height + topMargin + bottomMargin;
+  int height = noticeText->height + topMargin + bottomMargin;
+  Owner().position.y -= static_cast<float>(height - Owner().Get<Widget>()->height) / 2;  // it grows downwards
+  for (auto* part : {&Owner(), board.Get()}) part->Get<Widget>()->height = height;
+  noticeText->Owner().position.y = static_cast<float>(height) / 2 - static_cast<float>(topMargin);
 }
 void ClubNoticeCtrl::Step() {
   Fit();

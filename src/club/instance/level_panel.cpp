@@ -61,7 +61,9 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
     bool mayChoose = IsFighting() && ClubDataCenter::MayI(&JobTemplateVO::chooseCopy);
-    if (mayChoose && chosen_ != battle->selectLevel) ClubBattleCGMessage::CG_Club_Level_Info(ClubId(), chosen_, true);
+    int chosen = std::exchange(chosen_, 0);  // a scene that ends closes it once more
+    if (mayChoose && chosen != 0 && chosen != battle->selectLevel)
+      ClubBattleCGMessage::CG_Club_Level_Info(ClubId(), chosen, true);
   }
   void OnLevelClicked(ClubSelectedLevelItemCtrl* item) {
     battlesSuperGrid->SelectItem(item->nDataIndex, false, false);

@@ -103,20 +103,19 @@ class ClubJoinSettingPanel : public ClubPage {
     if (!isNewDeclaration) Tip(isNewRule || isNewAffiche ? "Club_config_save_conform" : "Club_config_save_nochange");
   }
   void OnDismiss() {
-    bool dissolves = MayI(&JobTemplateVO::dissolution);
+    if (!MayI(&JobTemplateVO::dissolution)) return OnClickQuit();
     MUtils::ShowNotice(
-        Get(dissolves ? "ClubJoinSettingPanel_sureDismissClub" : "ConfirmQuitClub"),
-        [dissolves] {
-          dissolves ? ClubCGMessage::CG_Dissolve_Club(club->clubInfo->id, true)
-                    : ClubCGMessage::CG_Quit_Club(club->clubInfo->id, true);
-        },
-        nullptr);
+        Get("ClubJoinSettingPanel_sureDismissClub"), [] { ClubCGMessage::CG_Dissolve_Club(ClubId(), true); }, nullptr);
+  }
+  void OnClickQuit() {
+    MUtils::ShowNotice(
+        Get("ConfirmQuitClub"), [] { ClubCGMessage::CG_Quit_Club(ClubId(), true); }, nullptr);
   }
 
  private:
   static void Allow(TextInput& input, bool isAllowed) { input.Owner().GetOrAdd<Touchable>()->SetEnabled(isAllowed); }
 };
-COMPONENT(ClubJoinSettingPanel, ClubPage, OnModifyName, OnOkBtnClicked, OnDismiss);
+COMPONENT(ClubJoinSettingPanel, ClubPage, OnModifyName, OnOkBtnClicked, OnDismiss, OnClickQuit);
 
 // Calls players into the club, in the chat of all.
 class ClubRecruitUIPanel : public ClubPage {

@@ -44,8 +44,11 @@ void LimitMyGifts() {
 }
 
 void GC_Load_Club_Gift_Info(const GC_Load_Club_Gift_Info_Msg& msg) {
-  *redPackets = {msg.sendTimes,      msg.getTimes,         msg.roleGiftInfoList,
-                 msg.myGiftInfoList, msg.clubGiftInfoList, redPackets->sending};
+  redPackets->sendTimes = msg.sendTimes;
+  redPackets->getTimes = msg.getTimes;
+  redPackets->roleGiftInfoList = msg.roleGiftInfoList;
+  redPackets->myGiftInfoList = msg.myGiftInfoList;
+  redPackets->clubGiftInfoList = msg.clubGiftInfoList;
   SortRoleGifts();
   LimitMyGifts();
   for (auto type : {CLUB_REDPACKET_SEND_TIMES, CLUB_REDPACKET_PICK_TIMES, CLUB_MY_REDPACKET_INFO, CLUB_CLUB_REDPACKET_INFO,
@@ -76,6 +79,7 @@ void GC_SendClubGift(const GC_SendClubGift_Msg& msg) {
 }
 void GC_GetClubGift(const GC_GetClubGift_Msg& msg) {
   redPackets->getTimes = msg.getTimes;
+  redPackets->picked = msg.reward;
   DynamicDataCenter::ReceiveData(CLUB_REDPACKET_PICK_TIMES);
   ShowRewards({msg.reward});
 }

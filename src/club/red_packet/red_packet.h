@@ -118,7 +118,8 @@ struct RedPackets {
   std::vector<Ptr<RoleGiftInfoBean>> roleGiftInfoList;  // those that can be opened come first
   std::vector<MyGiftInfoBean> myGiftInfoList;           // the newest comes last
   std::vector<Ptr<ClubGiftInfoBean>> clubGiftInfoList;
-  Row<ClubFeeTemplateVO> sending;  // what the player has bought last
+  Row<ClubFeeTemplateVO> sending;  // what the player has bought last,
+  RewardData picked;               // and the share that he has got last
 };
 inline ClubDataCenter::PerMember<RedPackets> redPackets;
 

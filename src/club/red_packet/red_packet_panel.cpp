@@ -13,6 +13,7 @@
 #include "ui/counted.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
+#include "ui/reward_panel.h"
 #include "ui/tabs.h"
 
 using namespace ClubRedPacketDataCenter;
@@ -87,17 +88,27 @@ class ClubRedPacketClubCtrl : public ClubRedPacketSlot {
 };
 COMPONENT(ClubRedPacketClubCtrl, ClubRedPacketSlot, OnRedPacketClicked);
 
+// What members can put into a packet, in the order of the packets' kinds. The last one stands for things of any kind.
+static constexpr std::array contents{int{ItemKinds::Silver}, int{ItemKinds::Diamond}, int{ItemKinds::Energy}};
+static const std::vector<Row<ClubFeeTemplateVO>>& PacketsWith(int content) {
+  auto place = std::ranges::find(contents, content) - contents.begin();
+  return StaticDataCenter::GetClubFeeTemplateVOByType(REDPACKET_ROLE_COIN + static_cast<int>(place));
+}
+
 // A kind that members can buy.
 class ClubRedPacketSendCtrl : public ClubRedPacketSlot {
  public:
-  void Show(int kind) {
-    auto& packets = StaticDataCenter::GetClubFeeTemplateVOByType(kind);
+  void Show(int content) {
+    content_ = content;
+    auto& packets = PacketsWith(content);
     ShowKind(packets.empty() ? nullptr : packets[0]);
   }
   void OnSendRedPackageClicked() {
-    if (IsOpened())
-      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubRedPacketSendChoosePanel, Args::Of(row_->feeType));
+    if (IsOpened()) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubRedPacketSendChoosePanel, Args::Of(content_));
   }
+
+ private:
+  int content_ = 0;
 };
 COMPONENT(ClubRedPacketSendCtrl, ClubRedPacketSlot, OnSendRedPackageClicked);
 
@@ -178,6 +189,9 @@ class ClubRedPacketPanel : public UIPanelCtrlBase {
   }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("ClubReadPacketSend_Help")); }
   void OnSendRankBtnClicked() { ClubGiftCGMessage::CG_Show_RoleSendGiftRank(ClubGiftCGMessage::Senders, true); }
+  void ShowPickRPResult() {  // once more
+    if (redPackets->picked.rewardCount > 0) ShowRewards({redPackets->picked});
+  }
   void OnPickRankBtnClicked() { ClubGiftCGMessage::CG_Show_RoleSendGiftRank(ClubGiftCGMessage::Pickers, true); }
 
  private:
@@ -187,7 +201,7 @@ class ClubRedPacketPanel : public UIPanelCtrlBase {
       Log::Error(Str("（BUG！！）服务器发过来的公会红包个数不是三个，而是", gifts.size(), "个"));
     for (size_t i = 0; i < clubPackets.size(); ++i) {
       clubPackets[i]->SetServerData(i < gifts.size() ? gifts[i] : nullptr);
-      sendPackets[i]->Show(REDPACKET_ROLE_COIN + static_cast<int>(i));
+      sendPackets[i]->Show(contents[i]);
     }
   }
   void ShowTimes() {
@@ -198,7 +212,7 @@ class ClubRedPacketPanel : public UIPanelCtrlBase {
   void SetMyGiftInfoGridUI() { myGiftInfoGrid->SetInfoList(redPackets->myGiftInfoList, myGift); }
   void SetClubGiftInfoGridUI() { clubGiftInfoGrid->SetInfoList(redPackets->roleGiftInfoList, clubGift); }
 };
-COMPONENT(ClubRedPacketPanel, UIPanelCtrlBase, OnHelpBtnClicked, OnSendRankBtnClicked, OnPickRankBtnClicked);
+COMPONENT(ClubRedPacketPanel, UIPanelCtrlBase, OnHelpBtnClicked, OnSendRankBtnClicked, OnPickRankBtnClicked, ShowPickRPResult);
 PANEL(ClubRedPacketPanel, UIPanelDefine::ClubRedPacket);
 
 class ClubRedPacketSendChooseItem : public UISuperGridCell<Row<ClubFeeTemplateVO>> {
@@ -229,14 +243,14 @@ class ClubRedPacketSendChooseItem : public UISuperGridCell<Row<ClubFeeTemplateVO
 };
 COMPONENT(ClubRedPacketSendChooseItem, UISuperGridItemCtrl, OnSendRedPackageBtnClicked);
 
-// How much the player will spend on a kind.
+// How much the player will spend on a kind. Opened with its content.
 class ClubRedPacketSendChoosePanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, sendRPGrid);
   TEMPLATE(ClubRedPacketSendChooseItem, item);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    auto packets = StaticDataCenter::GetClubFeeTemplateVOByType(args.Get<int>(0));
+    auto packets = PacketsWith(args.Get<int>(0));
     std::ranges::stable_sort(packets, {}, [](auto& row) { return row->feeLevel; });
     sendRPGrid->SetInfoList(packets, item);
   }

@@ -16,9 +16,6 @@
 using namespace ClubDataCenter;
 using NorvikLocalization::Get;
 
-// When not everybody has given yet, the player reads so once he has seen what his own gift brought him.
-static bool hasJustGiven = false;
-
 // A way to give: what it costs, and what everybody gains.
 class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
  public:
@@ -32,6 +29,7 @@ class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
   CHILD(Label, costNum);
   CHILD(SceneObject, alreadyBtn);  // the player has given it today
   CHILD(Label, heightVipTipLab);
+  OPTIONAL_CHILD(SceneObject, superValueObj);  // praises what can still be given
 
   void Show() override {
     bool isAllowed = RoleDataCenter::Info().vipLv >= data->vipLevel;
@@ -45,12 +43,12 @@ class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
     costNum->SetText(MUtils::FormatNumber(data->item.count));
     costBtn->SetActive(isAllowed && !isFinish);
     alreadyBtn->SetActive(isAllowed && isFinish);
+    if (superValueObj) superValueObj->SetActive(isAllowed && !isFinish);
     heightVipTipLab->SetText(isAllowed ? "" : MUtils::Format(Get("Club_Contribute_Vip"), data->vipLevel));
   }
   void OnContributeBtnClick() {
     if (RoleDataCenter::Info().vipLv < data->vipLevel) return UIPopTipsManager::PopText(Get("Club_contribute_viplv_less"));
     if (!CanPay(data->item)) return;
-    hasJustGiven = true;
     ClubContributionCGMessage::CG_Contribution(data->offerID, ClubId(), true);
   }
 };
@@ -88,6 +86,7 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
     Follow(EmDataType::CLUB_CONTRIBUTION, &UIClubContributionPanel::OnContributed, false);
     Follow(EmDataType::CommonRewardPanelClose, &UIClubContributionPanel::RemindOfOthers, false);
     if (args.empty()) ClubCGMessage::CG_Get_Contribute_State(ClubId(), true);
+    hasJustGiven_ = false;
     Refresh();
   }
   void OnHelpClick() { UIHelpPanel::Show(Get("club_contribute_help")); }
@@ -95,7 +94,7 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
  private:
   void RemindOfOthers() {
     auto& own = club->clubInfo;
-    if (std::exchange(hasJustGiven, false) && own && own->contributeNum < own->memberNum)
+    if (std::exchange(hasJustGiven_, false) && own && own->contributeNum < own->memberNum)
       UIPopTipsManager::PopText(Get("Club_contribution_feedback"));
   }
   void Refresh() {
@@ -105,7 +104,9 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
   }
   void OnContributed(const Args& news) {
     Refresh();
-    if (!news.empty()) sucEffect->Play();
+    if (news.empty()) return;
+    hasJustGiven_ = true;
+    sucEffect->Play();
   }
   void RefreshScore() {
     auto& own = club->clubInfo;
@@ -128,6 +129,8 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
     }
     scoreSlider->value = ScoreBar(own->score, grades);
   }
+  // When not everybody has given yet, the player reads so once he has seen what his own gift brought him.
+  bool hasJustGiven_ = false;
 };
 COMPONENT(UIClubContributionPanel, UIPanelCtrlBase, OnHelpClick);
 PANEL(UIClubContributionPanel, UIPanelDefine::ClubContributePanel);

@@ -9,6 +9,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "core/time.h"
 #include "player/functions.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
@@ -28,8 +29,9 @@ void UIOperationItem::Show() {
   chaozhi->SetActive(row.isHot == GoodPrice);
   xianshi->SetActive(row.isHot == NotForLong);
 
-  countDownTimer->CountDownTo(row.endTime);
-  countDownTimer->Owner().SetActive(countDownTimer->Left() <= UICountDownTimer::DayTime);
+  countDownTimer->SetShowTimeFunc(
+      [](int64_t left) { return left > UICountDownTimer::DayTime ? "" : MUtils::GetHourMinuteSecondString(left); });
+  countDownTimer->CountDownTo(data->IsResident() ? data->EndTime() : row.endTime);
   SetRedpoint();
 }
 void UIOperationItem::SetSelectedState(bool tf) {
@@ -66,6 +68,7 @@ void UIOperationActivityPanel::_OnOpen(const Args& args) {
   Follow(EmDataType::OperationActivityShowItemDetail, &UIOperationActivityPanel::RefreshItemDetail);
   Follow(EmDataType::OperationActivityShowList, &UIOperationActivityPanel::RefreshList);
   Follow(EmDataType::OperationActivityReward, &UIOperationActivityPanel::AskAgain);
+  if (auto arena = GetActivityByTYpe(ARENA_RANK)) arena->AskForDetail(true);
   ActivityCGMessage::CG_Show_Activity_Box();
   ActivityCGMessage::CG_Resident_Info();
   RefreshList();
@@ -107,7 +110,10 @@ void UIOperationActivityPanel::Select(int index) {
   OpenDetailTemplate();  // with what is known until the answer
 }
 void UIOperationActivityPanel::RefreshItemDetail(const Args& args) {
-  if (!args.empty() && args.Get<OperationActivityPtr>(0) == currySelect) OpenDetailTemplate();
+  if (args.empty()) return;
+  auto told = args.Get<OperationActivityPtr>(0);
+  if (told->IsResident()) activityItemGrid->RefreshShowingItem();  // it may end at another time now
+  if (told == currySelect) OpenDetailTemplate();
 }
 void UIOperationActivityPanel::AskAgain() {
   if (currySelect) currySelect->AskForDetail(false);

@@ -69,6 +69,7 @@ struct GC_Show_GodGamblingDetail_Msg {
   std::string jumpTo;
   Extension extension;
 };
+using GC_Show_GoldTreeDetail_Msg = GC_Show_GodGamblingDetail_Msg;
 struct GC_Show_DoubleWarDetail_Msg {
   int32_t feedback = 0;
   int32_t activityId = 0;

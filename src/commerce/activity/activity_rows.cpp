@@ -151,9 +151,9 @@ class UIOperationActivityMulExchange : public UICountPanel {
                                 GetCommonItemInfo(Price().kind, Price().id).myName);
     return price + "\n" + exchange_.LeftText();
   }
+  bool CanConfirm() const override { return CanPay(Price()); }
   void Confirm() override {
-    if (CanPay(Price()))
-      ActivityCGMessage::CG_Get_ActivityReward(exchange_.activityId, exchange_.exchangeActivityItemBean.itemId, sellNum);
+    ActivityCGMessage::CG_Get_ActivityReward(exchange_.activityId, exchange_.exchangeActivityItemBean.itemId, sellNum);
   }
   OperationExchange exchange_;
 };

@@ -21,6 +21,7 @@ COMPONENT(UIOperationActivityTemplateDailyRecharge, UIOperationActivityTemplate)
 constexpr int64_t day = 86'400'000;
 
 void UIOperationActivityTemplate::OnOpen(OperationActivityPtr activity) {
+  isAnother = activity != activityData;
   activityData = std::move(activity);
   Owner().SetActive(true);
   Init();
@@ -38,13 +39,14 @@ void UIOperationActivityTemplate::Init() {
   titleLabel->effect = colors ? "outline" : "";
   if (colors) titleLabel->effectColor = colors->outline;
   activityNotice->SetText(Get(row.activityNotice));
+  if (row.activityPic.empty()) Log::Error("activityPic is empty");
   auto pictures = MUtils::SplitToIntList(row.activityPic, "|");
   picture->SetTexture(pictures.empty() ? -1 : pictures[0]);
   countDownTimer->SetShowTimeFunc(ShowTimeLabel);
   countDownTimer->CountDownTo(activityData->EndTime(), Bound(this, &UIOperationActivityTemplate::endTimer));
 }
 void UIOperationActivityTemplate::endTimer() {
-  if (activityData) RemoveActivityFromList(*activityData);
+  if (activityData && activityData->WasLookedAt()) RemoveActivityFromList(*activityData);
 }
 std::string UIOperationActivityTemplate::ShowTimeLabel(int64_t milliseconds) {
   if (milliseconds <= day) return MUtils::GetHourMinuteSecondString(milliseconds);
@@ -71,10 +73,11 @@ void UIOperationActivityTemplateCommon::Init() {
   }
 
   std::ranges::sort(conditions, std::less<>());
+  if (isAnother) conditionGrid->SetInfoList(std::vector<OperationCondition>(), conditionPerfab);  // its rows may look otherwise
   if (row.modelType == static_cast<int>(ActivtyTemplateType::CommonWithProgressBar))
-    conditionGrid->SetInfoList(conditions, conditionPrefabWithProgressbar);
+    conditionGrid->SetInfoList(conditions, conditionPrefabWithProgressbar, false, isAnother);
   else
-    conditionGrid->SetInfoList(conditions, conditionPerfab);
+    conditionGrid->SetInfoList(conditions, conditionPerfab, false, isAnother);
 }
 // The last settlement hour before the end, in ms from now.
 int64_t UIOperationActivityTemplateCommon::ArenaSettles() const {
@@ -141,7 +144,7 @@ void UIOperationActivityTemplateExchange::Init() {
   if (auto& detail = activityData->activityExchangeDetail)
     for (auto& item : detail->exchangeActivityItemList) exchanges.push_back({item, detail->activityId});
   std::ranges::stable_partition(exchanges, [](auto& one) { return one.Left() > 0; });
-  conditionGrid->SetInfoList(exchanges, conditionPerfab);
+  conditionGrid->SetInfoList(exchanges, conditionPerfab, false, isAnother);
 }
 
 void UIOperationActivityTemplateJump::Init() {
@@ -160,5 +163,5 @@ void UIOperationActivityTemplateDailyRecharge::Init() {
   auto& detail = activityData->activityDailyRecharge;
   for (auto* row : DayRechargeTemplateVODataCenter::Rows())
     deals.push_back({row, detail && std::ranges::count(detail->charge, row->ID) > 0});
-  listGrid->SetInfoList(deals, itemPerfab);
+  listGrid->SetInfoList(deals, itemPerfab, false, isAnother);
 }

@@ -20,6 +20,7 @@ class UIOperationActivityTemplate : public Component {
  protected:
   virtual void endTimer();  // the activity is over
   OperationActivityPtr activityData;
+  bool isAnother = false;  // than at the last look: its list begins at the top
 };
 
 // A list of conditions.
@@ -72,6 +73,9 @@ class UIOperationActivityTemplateJump : public UIOperationActivityTemplate {
   CHILD(UITextureCtrl, largePicture);
   void Init() override;
   void OnJumpClick();
+
+ protected:
+  void endTimer() override {}  // it leads there for as long as the server lists it
 };
 
 class UIOperationActivityTemplateDailyRecharge : public UIOperationActivityTemplate {
@@ -79,4 +83,7 @@ class UIOperationActivityTemplateDailyRecharge : public UIOperationActivityTempl
   CHILD(UISuperGrid, listGrid);
   TEMPLATE(UIOperationActivityDailyRechargeItem, itemPerfab);
   void Init() override;
+
+ protected:
+  void endTimer() override {}
 };

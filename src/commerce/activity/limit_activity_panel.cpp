@@ -59,10 +59,10 @@ class LimitActivityItemCtrl : public UISuperGridCell<LimitActivityData> {
   }
   void OnDisabled() override { inView_ = 0; }
   void OnClickGo() {
-    if (data.IsSoldOut())
-      UIPopTipsManager::PopText(Get("LimitActivity_BuyEnough"));
-    else if (!data.IsOpen())
+    if (data.IsOver())
       UIPopTipsManager::PopText(Get("LimitActivity_OutTime"));
+    else if (data.IsSoldOut())
+      UIPopTipsManager::PopText(Get("LimitActivity_BuyEnough"));
     else if (auto product = Product())
       ChargeDataCenter::ChooseWayToCharge(product);
     else

@@ -90,12 +90,13 @@ void AddConditions(const OperationActiviyData& activity, std::vector<LimitActivi
     auto pictures = MUtils::SplitToIntList(row.activityPic, "|");
     offer.activityImageId = pictures.empty() ? 0 : pictures[0];
     if (isCard) {  // picture, title, worth, its diamonds
+      if (condition.param.empty()) continue;
       auto card = MUtils::Split(condition.param, "|");
-      if (card.size() < 5) continue;
-      offer.activityImageId = MUtils::PraseInt(card[0], 0);
-      offer.activityName = card[1];
-      offer.worth = MUtils::PraseInt(card[2], 0);
-      offer.tip = MUtils::Format(Get("LimitActivity_smallMonthCardDes"), card[3]);
+      bool isWhole = card.size() >= 5;
+      offer.activityImageId = isWhole ? MUtils::PraseInt(card[0], 0) : 0;
+      offer.activityName = isWhole ? card[1] : row.activityName;
+      offer.worth = isWhole ? MUtils::PraseInt(card[2], 0) : 0;
+      offer.tip = isWhole ? MUtils::Format(Get("LimitActivity_smallMonthCardDes"), card[3]) : "";
     }
     all.push_back(offer);
   }
@@ -132,6 +133,7 @@ std::vector<LimitActivityData> All() {
 static void MsgOverRefresh();
 void RequestLimitActivityData() {
   auto running = GetLimitOperationActivityList();
+  offers->waitMsgIds.clear();  // what has ended meanwhile tells nothing any more
   for (auto& activity : running) offers->waitMsgIds.insert(activity.get());
   for (auto& activity : running) activity->AskForDetail(true);
   if (running.empty()) MsgOverRefresh();
@@ -167,6 +169,7 @@ static void ShowNewOffers() {
   scene->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
 }
 ANSWERS(showNewOffers, ShowNewOffers);
+ANSWERS(forgetNewOffers, [] { offers->waitForOpenLimitPanelIndex = -1; });
 
 // Opened by the player's progress.
 void OnGiftOpened(int activityType, int product, int openCondition) {
@@ -204,8 +207,7 @@ void OnLimitPackage(const GC_Update_Limit_Package_Msg& message) {
 int64_t GetLimitActivityLessTime() {
   int64_t first = 0;
   for (auto& offer : All())
-    if (offer.product != FirstChargeTempId && offer.IsOpen() && (first == 0 || offer.surplusTime < first))
-      first = offer.surplusTime;
+    if (offer.activityId > 0 && offer.IsOpen() && (first == 0 || offer.surplusTime < first)) first = offer.surplusTime;
   return first;
 }
 }  // namespace LimitOffers

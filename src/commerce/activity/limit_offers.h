@@ -62,5 +62,5 @@ void ReceiveAndRefresh(const OperationActiviyData& activity);  // a detail; publ
 void OnGiftOpened(int activityType, int product, int openCondition);
 void OnReceiveGiftChainMsg(GC_Gift_Chain_Msg message);
 void OnLimitPackage(const GC_Update_Limit_Package_Msg& message);
-int64_t GetLimitActivityLessTime();  // when the first open offer ends; 0: none is open
+int64_t GetLimitActivityLessTime();  // when the first open offer of an activity ends; 0: none is open
 }  // namespace LimitOffers

@@ -41,6 +41,9 @@ int64_t OperationActiviyData::EndTime() const {
   if (activityJumpDetail) return activityJumpDetail->endTime;
   return activityListData.endTime;
 }
+bool OperationActiviyData::WasLookedAt() const {
+  return activityItemDetail || activityExchangeDetail || activityJumpDetail || activityDailyRecharge;
+}
 void OperationActiviyData::AskForDetail(bool needWait) const {
   if (IsResident())
     ActivityCGMessage::CG_Resident_Activity(activityListData.activityType, needWait);
@@ -91,10 +94,6 @@ void TellChange(const OperationActivityPtr& activity, const Args& args) {
   activities->eventDispatcher.DispatchEvent(NameOf(activity->activityListData.type), args);
 }
 
-// A dot tells of what can be taken only where the details say it.
-template <class Detail>
-constexpr bool hasRewards =
-    std::is_same_v<Detail, GC_Show_ActivityDetail_Msg> || std::is_same_v<Detail, GC_Show_ExchangeDetail_Msg>;
 void TellReward(int type) { RedPointManager::Publish(RedPointOf(type), HasReward(type)); }
 
 Ptr<GC_Show_ActivityDetail_Msg>& PlaceOf(OperationActiviyData& activity, GC_Show_ActivityDetail_Msg&) {
@@ -193,7 +192,7 @@ void ShowActivityDetail(Ptr<Detail> detail) {
   if (activity == All().end()) return;
   PlaceOf(**activity, *detail) = detail;
   Announce(*activity);
-  if constexpr (hasRewards<Detail>) TellReward((*activity)->activityListData.type);
+  TellReward((*activity)->activityListData.type);
 }
 template void ShowActivityDetail(Ptr<GC_Show_ActivityDetail_Msg>);
 template void ShowActivityDetail(Ptr<GC_Show_ExchangeDetail_Msg>);
@@ -205,6 +204,10 @@ void ReceiveDoubleWar(const GC_Show_DoubleWarDetail_Msg& message) {
   activities->doubleEliteWar = message.doubleEliteWar;
   activities->doubleClimb = message.doubleClimb;
   activities->doubleTrial = message.doubleTrial;
+  auto activity = std::ranges::find_if(All(), WithId(message.activityId));
+  if (activity == All().end()) return;
+  (*activity)->activityItemDetail = Make<GC_Show_ActivityDetail_Msg>(
+      GC_Show_ActivityDetail_Msg{.activityId = message.activityId, .startTime = message.startTime, .endTime = message.endTime});
   ShowActivityDetail(Make<GC_Show_GodGamblingDetail_Msg>(GC_Show_GodGamblingDetail_Msg{
       .activityId = message.activityId, .startTime = message.startTime, .endTime = message.endTime, .jumpTo = message.jumpTo}));
 }
@@ -246,7 +249,7 @@ bool IsShowActivityBtn(int functionID) {
 
 static bool HasReward(const OperationActiviyData& activity) {
   auto& detail = activity.activityItemDetail;
-  if (!detail) return !activity.activityExchangeDetail && SystemDataCenter::newDay;
+  if (!detail) return !activity.WasLookedAt() && SystemDataCenter::newDay;
   constexpr auto ready = ActivityItemBean::Reached;
   return detail->globalRewardState == ready ||
          std::ranges::count(detail->activityItemBeanList, int{ready}, &ActivityItemBean::rewardState) > 0;

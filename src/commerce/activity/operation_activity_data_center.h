@@ -14,7 +14,8 @@ struct OperationActiviyData {
   Ptr<GC_Show_Daily_Deal_Detail_Msg> activityDailyRecharge;
 
   bool IsResident() const { return activityListData.activityId == -1; }
-  int64_t EndTime() const;  // by the newest detail
+  int64_t EndTime() const;   // by the newest detail
+  bool WasLookedAt() const;  // some detail has come
   void AskForDetail(bool needWait) const;
   const ActivityItemBean* GetBeanInRange(int value) const;  // the condition for a rank, for one
 

@@ -2,6 +2,13 @@
 #include "player/rank_row.h"
 #include "ui/awards.h"
 
+// The places of the races by themselves; no server tells them yet.
+namespace ActivityRankLogic {
+inline std::vector<int> levelRank, powerRank;
+inline void ReceivedLevelRank() { levelRank = {}; }
+inline void ReceivedPowerRank() { powerRank = {}; }
+}  // namespace ActivityRankLogic
+
 // A place in a race, with what it will win.
 class UIRaceRankItem : public UIRankItemDetail {
  public:

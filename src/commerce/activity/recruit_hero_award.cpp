@@ -24,7 +24,8 @@ class UIOperationActivityRecruitHeroAward : public UIOperationActivityTemplate {
   TEMPLATE(OperationRecruitHeroAwardItem, conditionPerfab);
   void Init() override {
     UIOperationActivityTemplate::Init();
-    if (auto& told = activityData->activityItemDetail) conditionGrid->SetInfoList(told->activityItemBeanList, conditionPerfab);
+    if (auto& told = activityData->activityItemDetail)
+      conditionGrid->SetInfoList(told->activityItemBeanList, conditionPerfab, false, isAnother);
   }
 };
 COMPONENT(UIOperationActivityRecruitHeroAward, UIOperationActivityTemplate);

@@ -102,9 +102,8 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
     Follow(EmDataType::LimitRecruitShowDetail, &UILimitRecruitPanel::ShowDetail, false);
     for (auto news : {EmDataType::RECRUIT_SHOW, EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT})
       Follow(news, &UILimitRecruitPanel::RecruitShow);
-    Ask();
   }
-  void _OnResume() override { Ask(); }  // a draw has brought points
+  void _OnResume() override { ActivityCGMessage::CG_Show_LimitRecruitDetail(); }  // also when a draw has brought points
   void PlayDrawEffect() {}
   void OnLeftHeroBtnClick() { SelectHero(curSelectHeroIndex - 1); }
   void OnRightHeroBtnClick() { SelectHero(curSelectHeroIndex + 1); }
@@ -135,7 +134,6 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
 
  private:
   static std::string TextOf(int band) { return Str("Limit_recruit_rank_reward_content_", band); }  // counted from 1
-  static void Ask() { ActivityCGMessage::CG_Show_LimitRecruitDetail(); }
   void RecruitShow() { recruitCtrl->SetData(); }
   void ShowDetail() {
     auto& told = event->told;

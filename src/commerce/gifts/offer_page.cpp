@@ -73,7 +73,7 @@ class UIOperationLimitRechargePanel : public UIOperationActivityTemplate {
     UIOperationActivityTemplate::Init();
     auto offers = Offers();
     std::ranges::stable_sort(offers, {}, &ActivityOffer::order);
-    itemsGrid->SetInfoList(offers, activityItemTemp);
+    itemsGrid->SetInfoList(offers, activityItemTemp, false, isAnother);
     bool hasCurrency = !offers.empty() && offers[0].exchangeId != 0;
     consumeItemCtrl->Owner().SetActive(hasCurrency);
     if (hasCurrency) consumeItemCtrl->SetInfoWithJudge(GetCommonItemInfo(offers[0].price.kind, offers[0].price.id, true));

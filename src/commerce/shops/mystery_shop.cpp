@@ -25,7 +25,7 @@ static int PartOf(int price, int part) {
 static ShopGood CardOf(const MysticalShopTemplateVO& row) {
   ShopGood card{.item = row.item, .price = {row.coinType, 0, row.price}};
   if (row.discount > 0) {
-    card.mark = PercentOff(row.discount);
+    card.mark = PercentOff(row.discount, StaticDataCenter::GetConstVO()->chance);
     card.originalPrice = row.originalPrice;
   } else if (row.isRecommend > 0)
     card.mark = Get("Shop_Recommended");
@@ -35,7 +35,7 @@ static ShopGood CardOf(const BlackMarketTemplateVO& row) {
   ShopGood card{.item = row.item, .price = {row.coinType, 0, row.price}};
   if (row.discount > 0) {
     card.price.count = PartOf(row.price, row.discount);
-    card.mark = PercentOff(row.discount);
+    card.mark = PercentOff(row.discount, StaticDataCenter::GetConstVO()->chance);
     card.originalPrice = row.price;
   } else if (row.isRecommend > 0) {
     card.mark = Get("Shop_Recommended");

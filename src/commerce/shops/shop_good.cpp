@@ -28,7 +28,9 @@ void UIShopItemDetail::Show() {
   buyBtn->SetInteractable(data.press != nullptr);
 }
 
-std::string PercentOff(int part) { return MUtils::Format(Get("Shop_PercentOff"), (10000 - part) / 100); }
+std::string PercentOff(int part, int whole) {
+  return MUtils::Format(Get("Shop_PercentOff"), (int64_t{whole} - part) * 100 / whole);
+}
 
 int MostOf(const ShopData& good) {
   constexpr int atOnce = 999;

@@ -37,7 +37,7 @@ class UIShopItemDetail : public UISuperGridCell<ShopGood> {
 
 // The card of a good with a fixed place in a shop. Pressing it buys one, or asks how many.
 ShopGood CardOf(const Ptr<ShopData>& good);
-std::string PercentOff(int part);  // for a price that is so many ten-thousandths of the usual one
+std::string PercentOff(int part, int whole = 10000);  // for a price that is so much of the usual one
 
 // How many the player may buy, and can pay.
 int MostOf(const ShopData& good);

@@ -1,6 +1,7 @@
 #include "commerce/shops/shop_tab.h"
 
 #include "club/hall/club_data_center.h"
+#include "club/ids.h"
 #include "commerce/payment/charge_data_center.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -154,7 +155,7 @@ void UIGoodsTab::OnOpen(int shop) {
   Follow(EmDataType::SHOP_SHOW_LIST, Bound(this, &UIGoodsTab::Refresh));
   Follow(EmDataType::SHOP_BUY, Bound(this, &UIGoodsTab::OnBuy));
   // What goods ask for changes with these.
-  for (auto news : {EmDataType::PLAYERINFO, EmDataType::HERO_DATA_LIST, EmDataType::ARENA_DATA})
+  for (auto news : {EmDataType::PLAYERINFO, EmDataType::HERO_DATA_LIST, EmDataType::ARENA_DATA, EmDataType::CLUB_PUBLIC_INFO})
     Follow(news, Bound(this, &UIGoodsTab::Refresh));
 }
 void UIGoodsTab::OnBuy(const Args& args) {

@@ -231,10 +231,13 @@ void Stage(Painter& to, float w, float h, const Drawing& self) {
   }
   to.Restore();
 }
-void Lock(Painter& to, float w, float h, const Drawing&) {
+void Lock(Painter& to, float w, float h, const Drawing& self) {
+  bool isOpen = self.number == 1;
   float size = std::min(w, h);
   to.Save().Move((w - size) / 2, (h - size) / 2).Zoom(size / 100, size / 100);
-  to.Path("M 30 50 V 34 C 30 8 70 8 70 34 V 50").Stroke(ink, 20).Stroke(Of(0xd6dff2), Of(0x8794b4), 11);
+  to.Path(isOpen ? "M 30 50 V 24 C 30 -2 70 -2 70 24 V 32" : "M 30 50 V 34 C 30 8 70 8 70 34 V 50")
+      .Stroke(ink, 20)
+      .Stroke(Of(0xd6dff2), Of(0x8794b4), 11);
   to.Box(18, 46, 64, 46, 10).Fill(goldLight, gold).Stroke(ink, 5);
   to.Circle(50, 64, 7).Fill(ink);
   to.Box(46.5, 64, 7, 16, 3).Fill(ink);
@@ -393,6 +396,10 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
   if (words.HasAny("kuang", "quality", "yunhun", "frame")) return stretches(Quality, {110, 110}, 20, 20);
   if (words.HasAny("hongdian", "reddot", "dot")) return fixed(Dot, {30, 30});
   if (name.starts_with('{')) return fixed(Emoticon, {40, 40});
+  if (words.HasAny("lock", "suo", "suotou")) {
+    numbered(words.Has("open"));
+    return fixed(Lock, {48, 56});
+  }
   if (words.HasAny("close", "guanbi")) return fixed(Close, {64, 64});
   if (words.HasAny("arrow", "jiantou")) {
     numbered(words.HasAny("up", "shang") ? 1 : words.HasAny("right", "you", "next") ? 2 : words.HasAny("down", "xia") ? 3 : 0);
@@ -401,7 +408,6 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
   if (words.HasAny("plus", "jia")) return fixed(Plus, {40, 40});
   if (words.HasAny("aurora", "halo")) return fixed(Halo, {110, 110});
   if (words.HasAny("rays", "shine", "guang")) return fixed(Rays, {400, 400});
-  if (words.HasAny("lock", "suo", "suotou")) return fixed(Lock, {48, 56});
   if (words.HasAny("check", "checkbox", "checkmark", "gou", "tick")) {
     numbered(on || words.HasAny("checkmark", "gou", "tick"));
     return fixed(Check, {52, 52});

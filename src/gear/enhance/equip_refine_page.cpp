@@ -25,6 +25,13 @@ COMPONENT(UIEquipRefiningPanel, Component, OnPreEquipBtnClicked, OnNextEquipBtnC
 
 static constexpr int refineTimes[] = {1, 5, 10};
 
+// Stones, and with the second way gold besides, with the third one diamonds.
+static std::array<RewardSlot, 2> CostsOf(const SuccinctIDTemplateVO& way, int times) {
+  auto &stones = way.items[0], &besides = way.items[1];
+  auto kind = way.succinctID == 2 ? ItemKinds::Silver : way.succinctID == 3 ? ItemKinds::Diamond : ItemKinds::None;
+  return {RewardSlot{stones.kind, stones.id, stones.count * times}, RewardSlot{kind, 0, kind ? besides.count * times : 0}};
+}
+
 void ItemEquipRefiningAtt::SetData(EmHeroAttributes attribute, int cur, int limit, int add) {
   addvalue = add;
   bool isFull = cur >= limit;
@@ -34,7 +41,7 @@ void ItemEquipRefiningAtt::SetData(EmHeroAttributes attribute, int cur, int limi
   lblAddValue->SetText(isFull ? "[5eff19]MAX" : Str(colour, add));
   upArrow->SetActive(!isFull && add > 0);
   downArrow->SetActive(!isFull && add < 0);
-  energyCtrl->value = ShareOf(cur, limit);
+  energyCtrl->SetWaterLevel(ShareOf(cur, limit));
 }
 void ItemEquipRefiningAtt::PlayRefineSuccessEffect() {
   if (addvalue == 0) return;
@@ -43,8 +50,9 @@ void ItemEquipRefiningAtt::PlayRefineSuccessEffect() {
   auto& flying = flyLblValue->Owner();
   flyLblValue->SetText(lblAddValue->text);
   flying.SetActive(true);
-  UIAnimCenter::StartAnim(this, &flying, lblAddValue->Owner().position, lblValue->Owner().position, CurveMethod::Pos_EaseIn,
-                          seconds);
+  auto to = lblValue->Owner().position;
+  auto from = glm::mix(lblAddValue->Owner().position, to, 0.4f);  // beside the next change, which is there already
+  UIAnimCenter::StartAnim(this, &flying, from, to, CurveMethod::Pos_EaseIn, seconds);
   UIAnimCenter::StartAnim(flyLblValue.Get(), &flying, 1, 0, CurveMethod::Alpha_EaseIn, seconds);
 }
 
@@ -144,11 +152,8 @@ void UIEquipRefiningPanel::ShowCosts() {
   }
   auto cost = SuccinctIDTemplateVODataCenter::GetTemplateVO(costTabs->curSelect + 1, true);
   if (!cost || timesTabs->curSelect < 0) return;
-  int times = refineTimes[timesTabs->curSelect];
-  for (size_t i = 0; i < costs.size(); ++i) {
-    auto& price = cost->items[i];
-    costs[i]->SetPrice({price.kind, price.id, price.count * times});
-  }
+  auto prices = CostsOf(*cost, refineTimes[timesTabs->curSelect]);
+  for (size_t i = 0; i < costs.size(); ++i) costs[i]->SetPrice(prices[i]);
 }
 int UIEquipRefiningPanel::TimesVip(int index) const {
   auto allows = [index](auto& row) { return (index == 1 ? row.times5 : row.times10) == 1; };
@@ -204,8 +209,8 @@ bool UIEquipRefiningPanel::Refine(bool needWait) {
   auto cost = SuccinctIDTemplateVODataCenter::GetTemplateVO(costTabs->curSelect + 1, true);
   if (!equipDataInfo || !cost || timesTabs->curSelect < 0) return false;
   int times = refineTimes[timesTabs->curSelect];
-  for (size_t i : {1, 0})
-    if (auto& price = cost->items[i]; price && !CanPay({price.kind, price.id, price.count * times})) return false;
+  for (auto& price : CostsOf(*cost, times) | std::views::reverse)
+    if (price && !CanPay(price)) return false;
   EquipCGMessage::CG_Succinct_Equip(Key(), cost->succinctID, times, needWait);
   return true;
 }

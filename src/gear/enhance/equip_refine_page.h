@@ -2,6 +2,7 @@
 #include "engine/routine.h"
 #include "gear/enhance/equip_growth_page.h"
 #include "hero/bag/bag_panel.h"
+#include "hero/hero_growth_pages.h"
 #include "ui/particle_effects.h"
 #include "ui/price.h"
 #include "ui/tabs.h"
@@ -13,7 +14,7 @@ class ItemEquipRefiningAtt : public Component {
   CHILD(Label, lblAtt);
   CHILD(Label, lblValue);
   CHILD(Label, lblAddValue);
-  CHILD(ProgressBar, energyCtrl);
+  CHILD(WaterSphere, energyCtrl);
   CHILD(SceneObject, upArrow);
   CHILD(SceneObject, downArrow);
   CHILD(UIParticleEffect, refineOKEffect);

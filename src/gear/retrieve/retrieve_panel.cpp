@@ -174,6 +174,9 @@ void UIRetrievePanel::OnAddBtnClick() {
   auto items = Way().candidates(0);
   std::erase_if(items, [&](auto& item) { return !Way().isSpare(item); });
   if (items.empty()) return MUtils::ShowNoticeWithoutCancel(Get(Way().nothingToAdd));
+  // Of heroes who lose what they have learnt the least go first, camp by camp.
+  if (Way().isReset || UsesHeroes())
+    std::ranges::stable_sort(items, {}, [](auto& item) { return std::tuple(item.sortValue, item.itemLv, -item.itemId); });
   auto most = std::min(items.size(), static_cast<size_t>(Way().most));
   if (UsesHeroes()) most = std::min(most, HeroDataCenter::GetAllHero().size() - 1);
   chosen_.clear();

@@ -59,6 +59,7 @@ ItemInfo EntryOf(const HeroData& hero) {
   info.key = told.key;
   info.grade = hero.heroTmpl->star;
   info.isGoldPurpleHero = hero.heroTmpl->reincarnation == 1;
+  info.sortValue = hero.heroTmpl->campType;
   if (ArenaDataCenter::IsOnPvPFormation(hero)) info.heroType = ItemInfo::Formation;
   return info;
 }
@@ -70,7 +71,7 @@ std::vector<ItemInfo> Heroes(int camp, auto test) {
 }
 std::vector<ItemInfo> HeroesToReset(int camp) {
   return Sorted(Heroes(camp, [](auto& hero) { return hero.lv > 1; }),
-                [](auto& one) { return std::tuple(-one.itemLv, -one.itemId); });
+                [](auto& one) { return std::tuple(-one.itemLv, one.sortValue, -one.itemId); });
 }
 std::vector<ItemInfo> HeroesToSplit(int camp) {
   return Sorted(Heroes(camp, [](auto&) { return true; }), [](auto& one) { return std::tuple(one.itemLv, -one.itemId); });
@@ -106,7 +107,7 @@ std::string HeroRebirthRefusal(const ItemInfo& item) {
                                                 : "";
 }
 std::string SplitRefusal(const ItemInfo& item) {
-  auto hero = HeroDataCenter::GetHeroDataByHeroKey(item.key);
+  auto hero = item.tavernQuestId > 0 ? nullptr : HeroDataCenter::GetHeroDataByHeroKey(item.key);
   if (hero && hero->heroServerData->elegyAutoId > 0) return Get("elegy_auto_error");
   if (hero && hero->heroTmpl->canresolve == 1) return Get("Retreve_unsplithero_prompt");
   return HeroRefusal(item);
@@ -183,11 +184,12 @@ std::vector<ItemInfo> OrnamentsToRebear(int) {
                        .itemId = told.itemId,
                        .count = 1,
                        .itemLv = told.lv,
+                       .sortValue = told.refinelv,
                        .grade = ornament->ornamentsTempVO->grade,
                        .equipType = ornament->IsWorn() ? ItemInfo::Ornament : ItemInfo::EquipNone,
                        .heroKey = told.heroKey});
   }
-  return Sorted(std::move(found), [](auto& one) { return std::tuple(one.equipType, one.grade, one.itemLv); });
+  return Sorted(std::move(found), [](auto& one) { return std::tuple(one.equipType, one.grade, one.sortValue, one.itemLv); });
 }
 bool IsNever(const ItemInfo&) { return false; }  // the player says how many
 
@@ -200,8 +202,9 @@ int RebirthCost(const ItemInfo& item) {
 }
 }  // namespace
 
-int GetHeroSortValue(const HeroTemplateVO& row, const ItemInfo& entry) {
-  return entry.itemLv | row.heroID << 10 | row.reincarnation << 20 | (row.star / 10000) << 22 | entry.heroType << 30;
+int64_t GetHeroSortValue(const HeroTemplateVO& row, const ItemInfo& entry) {
+  return entry.itemLv | int64_t{row.heroID} << 10 | int64_t{row.reincarnation} << 30 | int64_t{row.star} << 32 |
+         int64_t{entry.heroType} << 50;
 }
 std::vector<int> GetPvpStoryHeroList() {
   std::vector<int> named;

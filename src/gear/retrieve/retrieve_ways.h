@@ -20,8 +20,8 @@ struct RetrieveWay {
 };
 const std::vector<RetrieveWay>& RetrieveWays();
 
-int GetHeroSortValue(const HeroTemplateVO& row, const ItemInfo& entry);  // for lists of heroes, the lowest first
-std::vector<int> GetPvpStoryHeroList();                                  // whom the fates of the line-up's heroes name
+int64_t GetHeroSortValue(const HeroTemplateVO& row, const ItemInfo& entry);  // for lists of heroes, the lowest first
+std::vector<int> GetPvpStoryHeroList();                                      // whom the fates of the line-up's heroes name
 
 namespace HeroDataCenter {
 Rewards SpentOnLevels(int lv);  // by the tables, up to that level

@@ -31,7 +31,8 @@ void OnNewFunctionOpened(int functionID) {
     guide->guideCache.emplace_back(EmGuideEvent::NewFunctionOpened, functionID);
 }
 void TryOpenNewFunction(int functionID) {
-  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID);
+  constexpr int firstWithoutRow = 500;
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID, functionID < firstWithoutRow);
   if (!function) return;
   if (function->isPrompt == 1) {
     guide->openedNewFunctionQueue.push_back(function);

@@ -52,15 +52,17 @@ bool IsInterrupted(const BeginnersGuideTemplateVO& step) {
 GuideGroup* FindGroupFor(EmGuideEvent e, int arg) {
   auto& data = *guide->guideData;
   auto last = guide->groups.find(data.step);
-  size_t next = data.step == 0                ? 0
-                : last == guide->groups.end() ? guide->chain.size()
-                                              : static_cast<size_t>(last->second.place + 1);
+  bool isOfChain = last != guide->groups.end() && last->second.place >= 0;
+  size_t next = data.step == 0 ? 0 : isOfChain ? static_cast<size_t>(last->second.place + 1) : guide->chain.size();
   if (next < guide->chain.size())
     if (auto& group = guide->groups[guide->chain[next]]; CouldOpenGuide(*group.steps[0], e, arg)) return &group;
-  for (auto& [id, group] : guide->groups)
-    if (e != DragFinished && group.isEventGuide() && std::ranges::count(data.eventIdList, id) == 0 &&
-        CouldOpenGuide(*group.steps[0], e, arg))
-      return &group;
+  constexpr std::array firstTimes = {FirstBattleFiled,           FirstGetEliteCopyPvp,    FirstEnterEliteCopyPVP,
+                                     FirstEliteCopyPVPCastSkill, FirstEnterClimbTowerPVP, FirstClimbTowerCastSkill};
+  for (auto& [id, group] : guide->groups) {
+    if (!group.isEventGuide() || group.steps[0]->openEvent != e) continue;
+    if (std::ranges::count(data.eventIdList, id) == 0 && CouldOpenGuide(*group.steps[0], e, arg)) return &group;
+    if (std::ranges::count(firstTimes, e) > 0) break;  // there is only one of these
+  }
   return nullptr;
 }
 bool Open(GuideGroup& group, int step = 1) {

@@ -30,8 +30,8 @@ void IdleTipCtrl::Step() {
   auto* target = place > 0 ? BeginnersGuideLogic::GetMountPoint(place) : nullptr;
   instanceEntranceTipObj->SetActive(target);
   if (!target) return;
-  constexpr float above = 50, swing = 12;
   auto area = target->Area();
-  glm::vec3 at(area.Center().x, area.top + above + swing * std::sin(static_cast<float>(Clock::RealTime()) * 5), 0);
-  instanceEntranceTipObj->SetWorldPosition(at);
+  float away = 50 + 12 * std::sin(static_cast<float>(Clock::RealTime()) * 5);
+  glm::vec2 at = beside ? glm::vec2(area.left - away, area.Center().y) : glm::vec2(area.Center().x, area.top + away);
+  instanceEntranceTipObj->SetWorldPosition(glm::vec3(at, 0));
 }

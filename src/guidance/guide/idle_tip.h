@@ -7,6 +7,7 @@ class IdleTipCtrl : public Component {
  public:
   enum class TipType { InstanceEntrance = 2, EarthEntrance = 3 };  // to the campaign; from a level to what is new elsewhere
   SETTING(TipType, tipType, TipType::InstanceEntrance);
+  SETTING(bool, beside, false);  // left of it, where there is no room above
   CHILD(SceneObject, instanceEntranceTipObj);
   void OnEnabled() override;
   void Step() override;

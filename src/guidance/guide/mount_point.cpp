@@ -11,7 +11,7 @@
 #include "hero/hero_data_center.h"
 #include "ui/super_grid.h"
 
-COMPONENT(GuideMountPointCtrl, Component);
+COMPONENT(GuideMountPointCtrl, Component, OnClick);
 COMPONENT(GuideMountPointList, Component);
 COMPONENT(GuideHeroPointCtrl, Component);
 COMPONENT(GuideClickEventTriggerCtrl, Component, OnClick);
@@ -125,10 +125,17 @@ void GuideMountPointCtrl::SetSceneGuide(int finishArgument2) {
 }
 
 void GuideMountPointCtrl::Touch(std::string_view operation, const Value& argument) {
+  isHandedOn_ = true;
   if (tower_ && operation == "OnClick")
     InputManager::ClickTower(tower_.Get());
   else if (auto* target = Target())
     target->Tell(operation, argument);
+  isHandedOn_ = false;
+}
+void GuideMountPointCtrl::OnClick() {
+  auto step = isHandedOn_ ? nullptr : BeginnersGuideLogic::GetCurGuideTemplate();
+  if (step && step->finishEvent == EmGuideEvent::MountPointClicked && step->finishArgument == id)
+    BeginnersGuideLogic::ProcessEvent(EmGuideEvent::MountPointClicked, id);
 }
 
 void GuideClickEventTriggerCtrl::OnClick() {

@@ -18,6 +18,7 @@ class GuideMountPointCtrl : public Component {
   Widget::Rect Area() const;                // on the screen
   void SetSceneGuide(int finishArgument2);  // lays it over something in the battle; see EmGuideBindType
   void Touch(std::string_view operation, const Value& argument = {});
+  void OnClick();  // by a player who was quicker than the finger
 
   void Step() override;
   void OnDisabled() override { Unregister(); }
@@ -26,6 +27,7 @@ class GuideMountPointCtrl : public Component {
   SceneObject* Item() const;
   void Unregister();
   int seenFor_ = 0;  // frames
+  bool isHandedOn_ = false;
   EmGuideBindType bound_ = EmGuideBindType::normal;
   Handle<SceneObject> tower_;
   glm::vec3 place_{0};  // in the world, of a point of a path

@@ -121,5 +121,6 @@ void UIRecruitItemCtrl::RecruitHero(const Args& args) {
 Routine UIRecruitItemCtrl::DelayShow(Args args) {
   co_await RealSeconds(effectSeconds);
   waitsUntil_ = 0;
+  effect->Stop();  // else it goes on when the player comes back
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RecruitResultPanel, args);
 }

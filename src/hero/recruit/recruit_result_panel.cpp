@@ -18,14 +18,20 @@ class UIRecruitPreviewItem : public Component {
  public:
   CHILD(UIIconCtrl, icon);
   CHILD(Label, namelabel);
-  CHILD(SceneObject, spacialEffect);  // behind heroes of five stars
+  CHILD(UIParticleEffect, backEffect);     // once the card is there;
+  CHILD(UIParticleEffect, spacialEffect);  // for five stars this one
   void SetData(const RecruitHeroInfo& info) {
     bool isHero = RecruitDataCenter::IsHero(info.isFragment);
     icon->SetInfo(info.heroId, isHero ? ItemKinds::Hero : ItemKinds::HeroDebris, isHero ? 0 : info.count);
     auto row = HeroTemplateVODataCenter::GetTemplateVO(RecruitDataCenter::HeroOf(info));
     namelabel->SetText(row ? NorvikLocalization::Get(row->nameType) : "");
-    spacialEffect->SetActive(isHero && row && row->star >= 50000);
+    hasFiveStars_ = row && row->star == 50000;
+    for (auto* effect : {backEffect.Get(), spacialEffect.Get()}) effect->Stop();
   }
+  void PlayEffect() { (hasFiveStars_ ? spacialEffect : backEffect)->Play(); }
+
+ private:
+  bool hasFiveStars_ = false;
 };
 COMPONENT(UIRecruitPreviewItem, Component);
 
@@ -100,7 +106,9 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
         co_await NextFrame();
       }
       card.scale = glm::vec3(1);
-      if (!skipped_) co_await RealSeconds(gapSeconds);
+      if (skipped_) continue;
+      gridItemList[i]->PlayEffect();
+      co_await RealSeconds(gapSeconds);
     }
     (isOpenForRecruit_ ? btnGroup : btnGroupOnlyOk)->SetActive(true);
     OfferAgain();

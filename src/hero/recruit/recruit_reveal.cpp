@@ -35,11 +35,10 @@ Routine UIRecruitResultHeroInfo::Appear(int star) {
   auto name = {&qualityBg->Owner(), &heroNameValue->Owner(), &heroCamp->Owner()};
   for (auto* part : name) part->SetActive(false);
   heroStar->Owner().SetActive(false);
-  star4effect->SetActive(false);
-  star5effect->SetActive(false);
+  for (auto& light : {saoguang4star, saoguang5star, star4effect, star5effect}) light->Stop();
   if (star >= fourStars) {
     co_await RealSeconds(0.2f);
-    (star == fourStars ? star4effect : star5effect)->SetActive(true);
+    (star == fourStars ? saoguang4star : saoguang5star)->Play();
     co_await RealSeconds(0.5f);
   }
   for (auto* part : name) part->SetActive(true);
@@ -47,6 +46,7 @@ Routine UIRecruitResultHeroInfo::Appear(int star) {
   if (star >= fourStars) co_await RealSeconds(0.3f);
   heroStar->Owner().SetActive(true);
   heroStar->SetStar(star);
+  if (star >= fourStars) (star == fourStars ? star4effect : star5effect)->Play();
 }
 
 void UIRecruitResultShowHeroCtrl::Show(const RecruitHeroInfo& info) {

@@ -12,8 +12,10 @@ class UIRecruitResultHeroInfo : public Component {
   CHILD(Label, heroNameValue);
   CHILD(HeroStarQualityCtrl, heroStar);
   CHILD(Sprite, heroCamp);
-  CHILD(SceneObject, star4effect);
-  CHILD(SceneObject, star5effect);
+  CHILD(UIParticleEffect, saoguang4star);  // goes before the name of four stars,
+  CHILD(UIParticleEffect, saoguang5star);  // and of more
+  CHILD(UIParticleEffect, star4effect);    // comes with the stars
+  CHILD(UIParticleEffect, star5effect);
   void SetInfo(int heroId);
 
  private:

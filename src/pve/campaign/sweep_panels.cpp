@@ -47,15 +47,19 @@ void FbSaoDangResultpanel::Clear() {
   for (auto& row : std::exchange(rows_, {})) Destroy(&row->Owner());
   saodangScrollView->ResetPosition();
 }
-void FbSaoDangResultpanel::AddRow(const std::string& title, const Rewards& rewards) {
-  constexpr float springing = 0.3f;
+float FbSaoDangResultpanel::Appear(FbSaoDangResultUIItem& row) {
+  constexpr float springing = 0.3f, apart = 0.6f;
+  UIAnimCenter::StartAnim(this, &row.Owner(), CurveMethod::Scale_Appear, springing);
+  return apart;
+}
+float FbSaoDangResultpanel::AddRow(const std::string& title, const Rewards& rewards) {
   auto* row = item->Owner().Clone(saodangGrid)->Get<FbSaoDangResultUIItem>();
   row->Owner().SetActive(true);
   row->waveIndexlabel->SetText(title);
   row->awardGrid->ShowAwards(rewards);
   rows_.emplace_back(row);
   saodangGrid->Get<Stack>()->Reposition();
-  UIAnimCenter::StartAnim(this, &row->Owner(), CurveMethod::Scale_Appear, springing);
+  return Appear(*row);
 }
 void FbSaoDangResultpanel::ScrollToEnd() {
   auto& view = *saodangScrollView;
@@ -64,17 +68,15 @@ void FbSaoDangResultpanel::ScrollToEnd() {
   view.SpringTo({0, std::max(lowerEdge - view.ContentBounds().bottom, 0.f)});
 }
 Routine FbSaoDangResultpanel::ShowAll(std::vector<RewardsInfo> sweeps) {
-  constexpr float before = 0.8f, apart = 0.6f;
+  constexpr float before = 0.8f;
   co_await Seconds(before);
   Rewards all;
   for (size_t i = 0; i < sweeps.size(); ++i) {
-    AddRow(TitleOf(i + 1), sweeps[i].rewardDataList);
     for (auto& reward : sweeps[i].rewardDataList) all.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount);
-    co_await Seconds(apart);
+    co_await Seconds(AddRow(TitleOf(i + 1), sweeps[i].rewardDataList));
     ScrollToEnd();
   }
-  AddRow(Get("Fb_Sweep_Total"), all);
-  co_await Seconds(apart);
+  co_await Seconds(AddRow(Get("Fb_Sweep_Total"), all));
   ScrollToEnd();
   btnSureGo->SetActive(true);
 }

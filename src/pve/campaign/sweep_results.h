@@ -27,11 +27,12 @@ class FbSaoDangResultpanel : public UIPanelCtrlBase {
   void OnClick() { CloseClick(); }
 
  protected:
-  virtual std::string TitleOf(size_t sweep) const;  // from 1
+  virtual std::string TitleOf(size_t sweep) const;   // from 1
+  virtual float Appear(FbSaoDangResultUIItem& row);  // for so many seconds
 
  private:
   void Clear();
-  void AddRow(const std::string& title, const Rewards& rewards);
+  float AddRow(const std::string& title, const Rewards& rewards);  // until it has appeared
   void ScrollToEnd();
   Routine ShowAll(std::vector<RewardsInfo> sweeps);
   std::vector<Handle<FbSaoDangResultUIItem>> rows_;

@@ -96,19 +96,14 @@ void GC_WarDaily_Info(const GC_WarDaily_Info_Msg& told) {
 void ReportEnd(int value) {
   if (daily->curInstance) WarDailyCGMessage::CG_WarDaily_End({daily->curInstance->ID, value}, true);
 }
-// As the server will reckon it.
+// As the server will reckon it, apart from what it gives in any case.
 std::optional<DailyGoal> Goal(int score) {
   auto step = daily->curInstance;
   auto rule = step ? RewardTemplateVODataCenter::GetTemplateVO(step->rewardType) : nullptr;
-  if (!rule || rule->rewardValues <= 0 || step->bounsShow.empty() || Main::battleType != Main::DAILY_BATTLE) return std::nullopt;
+  if (!rule || step->bounsShow.empty() || Main::battleType != Main::DAILY_BATTLE) return std::nullopt;
   auto& pays = step->bounsShow[0];
-  int64_t earned = int64_t{pays.most} * std::max(score, 0) / rule->rewardValues;
-  return DailyGoal{Get(step->targetDes),
-                   pays.kind,
-                   pays.id,
-                   std::clamp<int64_t>(earned, pays.least, pays.most),
-                   step->monsterIcon,
-                   static_cast<int>(rule->item.count)};
+  return DailyGoal{Get(step->targetDes), pays.kind,       pays.id, rule->CalculateScore(std::max(score, 0)),
+                   step->monsterIcon,    rule->item.count};
 }
 [[maybe_unused]] const bool reports = (LevelManagerBattle::reportDaily = ReportEnd, UIBattleLevelPanel::dailyGoal = Goal, true);
 }  // namespace

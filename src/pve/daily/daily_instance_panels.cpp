@@ -32,25 +32,29 @@ using NorvikLocalization::Get;
 struct DailyInstanceType {
   Row<DailyInstanceTemplateVO> first;  // of its steps
   int limitLevel = 0;                  // from which some step can be fought
-  int unlockVip = 0;                   // above the player's: that VIP level opens it
+  bool isVipOk = true;                 // else a higher VIP level opens it
   bool isOpen = false;
 };
-// Some VIP levels name kinds that only they may fight.
-static int GetUnlockVipLv(const DailyInstanceTemplateVO& row) {
-  if (row.isVip != 1) return 0;
-  auto named = VipPrivilegeTemplateVODataCenter::First(
-      [&](auto& vip) { return vip.dailyInstanceVip.find(std::to_string(row.instanceType)) != std::string::npos; });
+// Some kinds are only for the VIP levels that name them.
+static bool Names(const VipPrivilegeTemplateVO& vip, int type) {
+  return vip.dailyInstanceVip.find(std::to_string(type)) != std::string::npos;
+}
+static int GetUnlockVipLv(int type) {
+  auto named = VipPrivilegeTemplateVODataCenter::First([=](auto& vip) { return Names(vip, type); });
   return named ? named->vipLv : 0;
 }
 static std::vector<DailyInstanceType> Types() {
   auto& role = RoleDataCenter::Info();
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
   std::map<int, DailyInstanceType> types;
   for (auto* row : DailyInstanceTemplateVODataCenter::Rows()) {
     if (row->isVip == 1 && role.vipLv < StaticDataCenter::GetConstVO()->campaign.vipBattlestart) continue;
-    auto [type, isNew] = types.try_emplace(row->instanceType, DailyInstanceType{row, row->openLv, GetUnlockVipLv(*row)});
-    type->second.limitLevel = std::min(type->second.limitLevel, row->openLv);
-    if (isNew)
-      type->second.isOpen = CheckDailyIsOpen(row->instanceType) && role.vipLv >= type->second.unlockVip && role.lv >= row->openLv;
+    auto [known, isNew] = types.try_emplace(row->instanceType, DailyInstanceType{row, row->openLv});
+    auto& type = known->second;
+    type.limitLevel = std::min(type.limitLevel, row->openLv);
+    if (!isNew) continue;
+    type.isVipOk = row->isVip != 1 || (vip && Names(*vip, row->instanceType));
+    type.isOpen = CheckDailyIsOpen(row->instanceType) && type.isVipOk && role.lv >= row->openLv;
   }
   std::vector<DailyInstanceType> all;
   for (auto& [id, type] : types) all.push_back(type);
@@ -70,6 +74,7 @@ class UIDailyInstanceType : public UISuperGridCell<DailyInstanceType> {
   CHILD(Label, lblName);
   CHILD(Label, openTime);
   CHILD(Label, condition);  // why it is closed
+  CHILD(Label, vipTip);     // and who may fight it then
   CHILD(Label, times);
   CHILD(SceneObject, closed);
   CHILD(SceneObject, buyBtn);
@@ -87,10 +92,11 @@ class UIDailyInstanceType : public UISuperGridCell<DailyInstanceType> {
     buyBtn->SetActive(data.isOpen);
     times->SetText(data.isOpen ? TimesLeft(row.instanceType) : "");
     auto& role = RoleDataCenter::Info();
-    condition->SetText(data.isOpen                   ? ""
-                       : role.vipLv < data.unlockVip ? MUtils::Format(Get("DailyInstance_VIPLimit"), data.unlockVip)
-                       : role.lv < row.openLv        ? MUtils::Format(Get("D_Function_Daily_btn01"), row.openLv)
-                                                     : Get("SifOpendate"));
+    condition->SetText(data.isOpen            ? ""
+                       : role.lv < row.openLv ? MUtils::Format(Get("D_Function_Daily_btn01"), row.openLv)
+                                              : Get("SifOpendate"));
+    int unlockVip = data.isVipOk ? 0 : GetUnlockVipLv(row.instanceType);
+    vipTip->SetText(role.vipLv < unlockVip ? MUtils::Format(Get("DailyInstance_VIPLimit"), unlockVip) : "");
   }
   void buyChallege() { BuyFight(data.first->instanceType); }
 };
@@ -221,7 +227,7 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
   }
   void OnSaoDangClick() {
     auto* counts = GetSubCustomsCountData(type_);
-    if (counts && counts->isFirst < 1) return UIPopTipsManager::PopText(Get("DailyInstanceNotFighted"));
+    if (daily->curInstance && counts && counts->isFirst < 1) return UIPopTipsManager::PopText(Get("DailyInstanceNotFighted"));
     if (CanFight())
       CommonFormation::Edit(CommonFormation::DailyInstanceTag, [type = type_] {
         LoadXYHeroFromPlayerprefs(type, true);
@@ -294,6 +300,16 @@ class UIDailySaoDangResultPanel : public FbSaoDangResultpanel {
  protected:
   std::string TitleOf(size_t) const override {
     return MUtils::Format(Get("Daily_Sweep_stage"), daily->curInstance ? daily->curInstance->Step() : 0);
+  }
+  // Each thing grows a little longer than the one before.
+  float Appear(FbSaoDangResultUIItem& row) override {
+    float seconds = 0;
+    for (auto& cell : row.awardGrid->Cells())
+      if (cell->Owner().ActiveSelf()) {
+        seconds = seconds > 0 ? seconds + 0.1f : 0.2f;
+        UIAnimCenter::StartAnim(this, &cell->Owner(), glm::vec3(0.01f), glm::vec3(1), CurveMethod::Scale_EastIn, seconds);
+      }
+    return seconds;
   }
 };
 COMPONENT(UIDailySaoDangResultPanel, FbSaoDangResultpanel);

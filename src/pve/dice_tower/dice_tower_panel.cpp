@@ -111,7 +111,9 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   void OnClickBoxButton() {
     if (!diceTower->info) return;
     if (diceTower->info->rewardBoxStatus == 1) return TowerCGMessage::CG_Tower_RewardReceive(true);
-    auto row = TreasureBoxTemplateVODataCenter::GetTemplateVO(diceTower->info->towerId, true);
+    int floor = diceTower->info->towerId;
+    if (!EndlessTowerTemplateVODataCenter::CheckHasID(floor)) return;
+    auto row = TreasureBoxTemplateVODataCenter::GetTemplateVO(floor, true);
     if (row) uimgr->OpenPanel(UIPanelDefine::UICommonAwardShow, Args::Of(Rewards(row->rewards), Get("Climb_DailyBox_title")));
   }
   // The floor itself tells more, those above what they win.
@@ -146,7 +148,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     for (int i = 0; i < scale; ++i) {
       int number = floor + i - below;
       scaleItemNumLabs[static_cast<size_t>(i)]->SetText(
-          EndlessTowerTemplateVODataCenter::GetTemplateVO(number) ? std::to_string(number) : "");
+          EndlessTowerTemplateVODataCenter::GetTemplateVO(number) ? std::to_string(number) : "0");
     }
     std::vector<NextRewardsCtrl::Floor> next;
     for (size_t i = 0; i < NextRewardsCtrl::most; ++i)

@@ -2,7 +2,6 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "core/time.h"
-#include "engine/ui/popup_list.h"
 #include "pve/dispatch/dispatch_rooms.h"
 #include "pve/dispatch/ids.h"
 #include "pve/dispatch/speed_up.h"
@@ -112,32 +111,56 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<Room> {
 };
 COMPONENT(ZudadevOnHookRoomItem, UISuperGridItemCtrl, OnClickOnHook, OnClickBox, OnClickCancel, OnClickCheck);
 
+// A kind of soul gems; without one it is all of them.
+class ZudadevOnhookShowTypesItemCtrl : public UISuperGridCell<Row<SecStoneTypeTemplateVO>> {
+ public:
+  CHILD(UIImageCtrl, icon);
+  CHILD(Label, nameLabel);
+  void Show() override {
+    icon->Owner().SetActive(static_cast<bool>(data));
+    if (data) icon->SetImage(data->icon);
+    nameLabel->SetText(data ? Get(data->typeName) : Get("elegyAutoTips18"));
+  }
+};
+COMPONENT(ZudadevOnhookShowTypesItemCtrl, UISuperGridItemCtrl);
+
 // All rooms, or those that yield a kind of soul gems.
 class ZudadevOnHookPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, todayLabel);
   CHILD(AwardGridCtrl, todayAwards);
   CHILD(Label, freeRoomsLabel);
-  CHILD(PopupList, filter);
+  CHILD(ZudadevOnhookShowTypesItemCtrl, chosenType);
+  CHILD(SceneObject, typesTip);  // to choose another
+  CHILD(UISuperGrid, typeGrid);
+  TEMPLATE(ZudadevOnhookShowTypesItemCtrl, typeItem);
   CHILD(UISuperGrid, roomGrid);
   TEMPLATE(ZudadevOnHookRoomItem, roomItem);
   CHILD(SceneObject, mask);  // while a box opens
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    std::vector<std::string> kinds{Get("elegyAutoTips18")};
-    for (auto* kind : SecStoneTypeTemplateVODataCenter::Rows()) kinds.push_back(Get(kind->typeName));
-    filter->SetItems(kinds);
-    gemType_ = 0;
+    typeGrid->SetCallBackFunction(this, &ZudadevOnHookPanel::OnSelectType);
+    typesTip->SetActive(false);
+    ShowType({});
     mask->SetActive(false);
     RedPointManager::Publish("ZudadevOnHookClient", 0);
     RefreshPanel();
     for (auto news : roomNews) Follow(news, &ZudadevOnHookPanel::RefreshPanel, false);
     ElegyCGMessage::CG_Elegy_Auto_Init();
   }
-  void OnSelectType(int choice) {
-    gemType_ = choice > 0 ? SecStoneTypeTemplateVODataCenter::Rows()[choice - 1]->ID : 0;
-    roomGrid->SetInfoList(GetRooms(gemType_), roomItem, false, true);
+  void OnTypesClicked() {
+    std::vector<Row<SecStoneTypeTemplateVO>> types;
+    for (auto* row : SecStoneTypeTemplateVODataCenter::Rows()) types.emplace_back(row);
+    types.emplace_back();
+    typesTip->SetActive(true);
+    typeGrid->SetInfoList(types, typeItem);
+  }
+  void CloseTypes() { typesTip->SetActive(false); }
+  void OnSelectType(ZudadevOnhookShowTypesItemCtrl* type) {
+    CloseTypes();
+    ShowType(type->data);
+    roomGrid->SetInfoList(GetRooms(GemType()), roomItem, false, true);
   }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("elegyAutoTips20")); }
   // The list may be sorted anew before the lid is up.
@@ -155,10 +178,15 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
   }
 
  private:
+  void ShowType(Row<SecStoneTypeTemplateVO> type) {
+    chosenType->data = type;
+    chosenType->Show();
+  }
+  int GemType() const { return chosenType->data ? chosenType->data->ID : 0; }
   void RefreshPanel() {
     if (!rooms->isTold) return;
     freeRoomsLabel->SetText(MUtils::Format(Get("elegyAutoTips5"), std::max(CanOnHookRoomNum(), 0), GetCanOnHookRoomTotalNum()));
-    roomGrid->SetInfoList(GetRooms(gemType_), roomItem);
+    roomGrid->SetInfoList(GetRooms(GemType()), roomItem);
     auto today = Today();
     if (!today) return;
     bool isWeekend = today->ID >= 6;
@@ -169,9 +197,9 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
       stones.push_back({today->ShowType[i], today->ShowIcon[i]});
     todayAwards->ShowAwards(stones);
   }
-  int gemType_ = 0, opened_ = 0;
+  int opened_ = 0;
 };
-COMPONENT(ZudadevOnHookPanel, UIPanelCtrlBase, OnSelectType, OnHelpBtnClicked);
+COMPONENT(ZudadevOnHookPanel, UIPanelCtrlBase, OnTypesClicked, CloseTypes, OnHelpBtnClicked);
 static void OpenBox(ZudadevOnHookRoomItem& room) {
   if (auto* panel = room.Owner().GetInParents<ZudadevOnHookPanel>()) panel->OpenBox(room);
 }

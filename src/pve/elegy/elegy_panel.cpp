@@ -51,7 +51,7 @@ class LostBattleHymnLevelItem : public Component {
     heroTexture->Owner().SetActive(isCurrent);
     if (isCurrent) heroTexture->Show(DefenderOf(*outpost).hero, 0, EmModelDisplayType::LostBattleHymnDetail);
     heroTextureCtrl->SetTexture(outpost->heroPicture);
-    constexpr Color dark{0.25f, 0.25f, 0.32f};
+    constexpr Color dark{1 / 255.f, 1 / 255.f, 1 / 255.f};
     heroTextureCtrl->color = standing == Standing::NotOpen ? dark : Color{};
     levelNameLabel->SetText(standing == Standing::NotOpen ? "?" : Get(outpost->outpostName));
     descriptionLabel->SetText(isCurrent ? Get(outpost->heroDescribe) : "");
@@ -203,19 +203,21 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
   void Turn(int by) {
     if (mask->ActiveSelf()) return;
     mask->SetActive(true);
-    (by > 0 ? turnPageEffectGo : turnPageLeftEffectGo)->Play();
+    (by > 0 ? turnPageLeftEffectGo : turnPageEffectGo)->Play();  // the page goes to the left, or comes back
     turning_ = Slide(by);
   }
   Routine Slide(int by) {
-    constexpr float after = 0.3f, away = 2000, duration = 0.5f;
+    constexpr float after = 0.3f, between = 0.3f, away = 2000, duration = 0.5f;
     co_await Seconds(after);
     chapter_ += by;
     returnedTo_ = 0;
     auto side = glm::vec3(by > 0 ? away : -away, 0, 0);
     auto &out = content[page_]->Owner(), &in = content[page_ = 1 - page_]->Owner();
+    in.position = side;
     in.SetActive(true);
     ShowChapter();
     UIAnimCenter::StartAnim(this, &out, {}, -side, CurveMethod::Pos_Linear, duration);
+    co_await Seconds(between);
     UIAnimCenter::StartAnim(this, &in, side, {}, CurveMethod::Pos_Linear, duration, Bound(this, &LostBattleHymnPanel::EndTurn));
   }
   Routine turning_;

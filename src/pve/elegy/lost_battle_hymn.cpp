@@ -39,7 +39,7 @@ void ReceiveLostBattleHymnUpdateData(const GC_Update_Elegy_Msg& told) {
     history.push_back(told.elegyHistoryBean);
     hymn->IsLevelWin = true;
   }
-  DynamicDataCenter::ReceiveData(EmDataType::LostBattleHymnUpdateData);
+  DynamicDataCenter::ReceiveData(EmDataType::LostBattleHymnUpdateData, told.elegyHistoryBean);
 }
 void ReceiveLostBattleHymnReportData(const GC_Elegy_Report_Msg& told) {
   DynamicDataCenter::ReceiveData(EmDataType::LostBattleHymnBattlefieldReport, told);

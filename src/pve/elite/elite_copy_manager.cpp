@@ -83,7 +83,7 @@ static void MarkEvents(int32_t isKill) {
 static void SetEliteCopyRedPoint() {
   auto& info = *elite->EliteCopyInfoData;
   bool isToDo = info.tili > 0 || std::ranges::any_of(info.checkpointBoxBean, [](auto& card) {
-                  return card.IsFight() && card.isOpen == 1 && card.isKill == CheckpointBoxBean::NotYet;
+                  return card.IsFight() && card.isKill == CheckpointBoxBean::NotYet;
                 });
   for (auto* key : {"EliteInstanceHasPhysical", "EliteInstanceHasTili"}) RedPointManager::Publish(key, isToDo);
 }

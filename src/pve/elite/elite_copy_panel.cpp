@@ -4,9 +4,11 @@
 #include "core/notices.h"
 #include "core/player_prefer_entries.h"
 #include "core/text.h"
+#include "engine/ui/text.h"
 #include "hero/lineup/common_formation.h"
 #include "net/system_module.h"
 #include "player/functions.h"
+#include "player/new_offers.h"
 #include "pve/elite/ids.h"
 #include "pve/ids.h"
 #include "scene/game_state.h"
@@ -34,7 +36,7 @@ static std::string LevelName(int checkpoint) { return MUtils::Format(Get("ArenaL
 void EliteCopyGuideDialogue::ShowContent(const std::string& text, VoidDelegate goOn) {
   goOn_ = std::move(goOn);
   Owner().SetActive(!text.empty());
-  words->charsPerSecond = std::max(static_cast<int>(text.size()), 1);  // it takes a second
+  words->charsPerSecond = std::max(Texts::CountLetters(text), 1);  // it takes a second
   words->Type(text);
 }
 void EliteCopyGuideDialogue::OnClick() {
@@ -51,13 +53,12 @@ void EliteFightPreview::Show(const CheckpointBoxBean& card) {
   bossShowBattleType->spriteName = isDuel ? "bq_pvp" : "bq_pve";
   noRewardLineObj->SetActive(IsBossBeaten());
   auto row = ChallengeBattleTemplateVODataCenter::GetTemplateVO(elite->EliteCopyInfoData->checkpointId, true);
-  tuiJianZhanLiText->Owner().SetActive(row && !isDuel);
   tileAward->Owner().SetActive(false);
   Rewards drops;
   if (row) {
     auto& won = isBoss ? row->BossWinChange : row->MonsterWinChang;
     auto& known = isBoss ? row->BOSSDrop : row->MonsterDrop;
-    tuiJianZhanLiText->SetText(std::to_string(isBoss ? row->BOSSPower : row->MonsterPower));
+    if (tuiJianZhanLiText) tuiJianZhanLiText->SetText(isDuel ? "" : std::to_string(isBoss ? row->BOSSPower : row->MonsterPower));
     tileAward->Owner().SetActive(!won.empty() && won[0] > 0);
     if (!won.empty()) tileAward->SetText(Str("+", won[0]));
     bool isKnown = card.typeIndex >= 0 && card.typeIndex < std::ssize(known);
@@ -100,8 +101,10 @@ void EliteCopyPanel::OnClickOpenBox() {
   rewardObj->Toggle();
 }
 void EliteCopyPanel::RequestNextCopy() {
-  bool isMore = ChallengeBattleTemplateVODataCenter::CheckHasID(elite->EliteCopyInfoData->checkpointId + 1);
-  isMore ? ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true) : UIPopTipsManager::PopText(Get("EliteCopy_NoneNextData"));
+  if (!ChallengeBattleTemplateVODataCenter::CheckHasID(elite->EliteCopyInfoData->checkpointId + 1))
+    return UIPopTipsManager::PopText(Get("EliteCopy_NoneNextData"));
+  ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true);
+  forgetNewOffers();
 }
 
 void EliteCopyPanel::OnReceiveEliteCopyInfoData(const Args& args) {
@@ -181,7 +184,7 @@ Routine EliteCopyPanel::Deal() {
   std::vector<int32_t> closed;
   for (auto& card : elite->EliteCopyInfoData->checkpointBoxBean)
     if (card.isOpen != 1) closed.push_back(card.boxId);
-  if (IsBossBeaten() && !closed.empty()) ElisitcopyCGMessage::CG_Elisitcopy_open(closed, true);
+  if (IsBossBeaten()) ElisitcopyCGMessage::CG_Elisitcopy_open(closed, true);
 }
 
 void EliteCopyPanel::OnClickCard(EliteCopyCardsCtrl* card) {

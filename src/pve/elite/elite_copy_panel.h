@@ -22,8 +22,8 @@ class EliteFightPreview : public Component {
   CHILD(EliteCopyCardsCtrl, bossShowCard);
   CHILD(Label, bossShowTitleText);
   CHILD(Sprite, bossShowBattleType);
-  CHILD(Label, tuiJianZhanLiText);  // the power that it takes; of a duel nobody knows it
-  CHILD(Label, tileAward);          // the stamina that it gives back
+  OPTIONAL_CHILD(Label, tuiJianZhanLiText);  // the power that it takes; of a duel nobody knows it
+  CHILD(Label, tileAward);                   // the stamina that it gives back
   CHILD(AwardGridCtrl, bossShowAwardTable);
   CHILD(SceneObject, noRewardLineObj);
   void Show(const CheckpointBoxBean& card);

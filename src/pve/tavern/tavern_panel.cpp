@@ -11,6 +11,7 @@
 #include "pve/tavern/tavern.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
 #include "ui/awards.h"
 #include "ui/bars.h"
 #include "ui/countdown.h"
@@ -29,14 +30,15 @@ static int StarOf(const TavernQuestBean& quest) {
 }
 static const CampaignConstants& Constants() { return StaticDataCenter::GetConstVO()->campaign; }
 static void AskToPay(int diamonds, VoidDelegate pay) {
-  if (CanPay({ItemKinds::Diamond, 0, diamonds}))
-    MUtils::ShowNotice(MUtils::Format(Get("Tavern_DiamondSpeedUp"), diamonds), pay, nullptr);
+  if (!RoleDataCenter::Has({ItemKinds::Diamond, 0, diamonds})) return UIPopTipsManager::PopText(Get("Tavern_DiamondNotenough"));
+  MUtils::ShowNotice(MUtils::Format(Get("Tavern_DiamondSpeedUp"), diamonds), pay, nullptr);
 }
 
 class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
  public:
   CHILD(Sprite, lockStateSp);
-  CHILD(Label, stars);
+  CHILD(Sprite, starNumSp);
+  CHILD(Sprite, starNumBgSp);
   CHILD(Label, questNameLbl);
   CHILD(UISliderEx, progress);
   CHILD(UICountDownTimer, countDown);
@@ -50,10 +52,9 @@ class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
 
   void Show() override {
     bool isReady = data.state == TQS_Ready, runs = data.state == TQS_Start;
-    lockStateSp->grey = isReady && data.isLock != 1;
-    std::string row;
-    for (int i = 0; i < StarOf(data); ++i) row += "★";
-    stars->SetText(row);
+    lockStateSp->spriteName = isReady && data.isLock != 1 ? "suo_open" : "suo_close";
+    starNumSp->spriteName = MUtils::Format("star{0:00}_Tavern", StarOf(data));
+    starNumBgSp->spriteName = MUtils::Format("bg_level{0:00}", StarOf(data));
     questNameLbl->SetText(Get(data.nameOne) + " " + Get(data.nameTwo));
     speedUpBtn->Owner().SetActive(runs);
     cancelBtn->Owner().SetActive(runs);
@@ -127,7 +128,7 @@ class TavernQuestPanel : public UIPanelCtrlBase {
   void OnClickItem(TavernQuestItem* item) { uimgr->OpenPanel(UIPanelDefine::TavernQuestFomationPanel, Args::Of(item->data)); }
   void OnTabSelected(int index) {
     filter_ = ToggleFilter(*tab, filter_, index + TQFT_Star3);
-    UpdateUI();
+    UpdateUI({});
   }
   void OnClickNormalTicketBtn() { Use(Constants().lowerQuestScroll, "Tavern_SpecialItemNotenough01"); }
   void OnClickAdvanceTicketBtn() { Use(Constants().seniorQuestScroll, "Tavern_SpecialItemNotenough02"); }
@@ -148,7 +149,7 @@ class TavernQuestPanel : public UIPanelCtrlBase {
     normalItemNumLbl->SetText(Str(BagDataCenter::GetItemNumByID(Constants().lowerQuestScroll), "/1"));
     advancedItemNumLbl->SetText(Str(BagDataCenter::GetItemNumByID(Constants().seniorQuestScroll), "/1"));
   }
-  void UpdateUI() {
+  void UpdateUI(const Args& news) {
     auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
     refreshQuestLbl->SetText(
         MUtils::Format(Get("TavernQuestNum"), GetTavernQuestData(TQFT_None).size(), vip ? vip->tavernQuestNum : 0));
@@ -160,12 +161,16 @@ class TavernQuestPanel : public UIPanelCtrlBase {
     std::ranges::stable_sort(quests, {},
                              [](auto& quest) { return std::tuple(quest.state, quest.isLock, -StarOf(quest), quest.starId); });
     auto newest = std::ranges::find(quests, tavern->newAddQuestID, &TavernQuestBean::id);
-    if (newest != quests.end()) {
+    bool isNew = newest != quests.end();
+    if (isNew) {
       std::rotate(quests.begin(), newest, newest + 1);
       tavern->newAddQuestID = 0;
     }
     emptyObj->SetActive(quests.empty());
-    grid->SetInfoList(quests, gridItem);
+    grid->SetInfoList(quests, gridItem, false, news.empty());
+    constexpr float fadesIn = 1;
+    if (auto* first = isNew ? grid->GetItemObjectByDataIndex(0) : nullptr)
+      UIAnimCenter::StartAnim(this, first, 0.f, 1.f, CurveMethod::Alpha_Linear, fadesIn);
   }
   int filter_ = TQFT_None;
 };

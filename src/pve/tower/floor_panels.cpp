@@ -45,25 +45,36 @@ class InfiniteTowerChooseDifficultyPanel : public UIPanelCtrlBase {
 COMPONENT(InfiniteTowerChooseDifficultyPanel, UIPanelCtrlBase, OnChallengeBtnClicked, OnEmbattleBtnClicked);
 PANEL(InfiniteTowerChooseDifficultyPanel, UIPanelDefine::InfiniteTowerChooseDifficultyPanel);
 
-// What the floor's stars bring. Opened with the floor.
-class InfiniteTowerAwardsPreviewPanel : public UIPanelCtrlBase {
+// What a floor's stars bring.
+class InfiniteTowerPanelAwardsPreviewPage : public Component {
  public:
   CHILD(Label, starCount);
   CHILDREN(AwardGridCtrl, awards, passes);
   CHILDREN(SceneObject, gotTipArray, passes);
   CHILDREN(SceneObject, notGotTipArray, passes);
-  void _OnOpen(const Args& args) override {
-    UIPanelCtrlBase::_OnOpen(args);
+  void SetData(int floor) {
     int stars = tower->climbInfo.Stars();
     starCount->SetText(std::to_string(stars));
     for (size_t i = 0; i < awards.size(); ++i) {
       int pass = static_cast<int>(i) + 1;
-      auto row = RowOf(args.Get<int>(0), pass, passes);
+      auto row = RowOf(floor, pass, passes);
       if (!row) return;
       awards[i]->ShowAwards(row->box);
       gotTipArray[i]->SetActive(stars >= pass * 3);
       notGotTipArray[i]->SetActive(stars < pass * 3);
     }
+  }
+  void OnCloseBtnClicked() { Owner().SetActive(false); }
+};
+COMPONENT(InfiniteTowerPanelAwardsPreviewPage, Component, OnCloseBtnClicked);
+
+// Opened with the floor.
+class InfiniteTowerAwardsPreviewPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(InfiniteTowerPanelAwardsPreviewPage, page);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    page->SetData(args.Get<int>(0));
   }
 };
 COMPONENT(InfiniteTowerAwardsPreviewPanel, UIPanelCtrlBase);

@@ -80,14 +80,17 @@ static void OnDekaron() {
       if (auto card = list.cardId > 0 ? CardTemplateVODataCenter::GetTemplateVO(list.cardId, true) : nullptr)
         won.AddItem(card->item.kind, card->item.id, card->item.count);
     }
-  if (!won.empty()) ShowRewards(won);
+  if (!won.empty()) ShowRewards(won, {.title = Get("胜利")});
   RequirestSeverData();
 }
 static void OnAttainRewardGot(const GC_Pass_Reward_Msg& told) {
   if (auto row = LayerRewardTemplateVODataCenter::GetTemplateVO(told.rewardid, true)) ShowRewards(row->items);
 }
 
-void RequirestSeverData() { ClimbCGMessage::CG_Get_ClimbInfo(true); }
+void RequirestSeverData() {
+  tower->isStartTold = false;
+  ClimbCGMessage::CG_Get_ClimbInfo(true);
+}
 WHEN_OPENED(Functions::InfiniteTower, ClimbCGMessage::CG_Get_ClimbInfo(false));
 int BossOf(int pass) {
   auto& bosses = tower->floorInfo.passRoleList;
@@ -142,9 +145,15 @@ Row<RestartCostTemplateVO> NextReset() {
   int left = tower->climbInfo.resetcount;
   return left > 0 ? RestartCostTemplateVODataCenter::GetTemplateVO(ResetsADay() - left + 1) : nullptr;
 }
+void TellNoReset(bool isMost) {
+  UIPopTipsManager::PopText(Get(isMost ? "Id_InfiniteTower_CannotReset2" : "Id_InfiniteTower_CannotReset"));
+}
 void Reset() {
+  if (tower->climbInfo.resetcount == 0) return TellNoReset(ResetsADay() == std::ssize(RestartCostTemplateVODataCenter::Rows()));
   auto next = NextReset();
-  if (next && CanPay({ItemKinds::Diamond, 0, next->cost})) ClimbCGMessage::CG_Reset_Climb(true);
+  if (!next || !CanPay({ItemKinds::Diamond, 0, next->cost})) return;
+  tower->isStartTold = false;
+  ClimbCGMessage::CG_Reset_Climb(true);
 }
 
 std::string GetPassConditionText(const EndlessDekaronTemplateVO& row) {

@@ -98,6 +98,7 @@ struct Tower {
   int challengeFloor = 0;                  // that was fought for last,
   int chalengingHistoryMaxFloor = 0;       // and how far the player had come by then
   bool isGoingToFight = false;             // what comes until the fight is over waits to be told
+  bool isStartTold = false;                // with which bonus the climb begins
   struct Sweep {
     int floor = 0, pass = 1, stars = 0;  // as they were before
     bool isDone = false;                 // and wants to be shown
@@ -120,6 +121,7 @@ void SweepOut();
 void Reset();
 int ResetsADay();
 Row<RestartCostTemplateVO> NextReset();  // and its price; none: not today
+void TellNoReset(bool isMost);           // else a higher VIP level has more of them
 std::string GetPassConditionText(const EndlessDekaronTemplateVO& row);
 std::string BonusText(const AddAtt& bonus);  // Attack +5%
 }  // namespace InfiniteTowerDataCenter

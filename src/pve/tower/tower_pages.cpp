@@ -25,8 +25,10 @@ void ChooseAttributeItemCtrl::SetData(const AddAtt& offer) {
   auto row = StaticDataCenter::GetAttributeBonusTemplate(offer.attid);
   constexpr int unknown = 99;  // more than anybody has
   needStars_ = tower->climbInfo.currentstar == 0 ? 0 : row ? row->useStar : unknown;
-  labelAttributeName->SetText(BonusText(offer));
-  attributeIcon->SetImage(MUtils::GetAttributeIcon(static_cast<EmHeroAttributes>(offer.atttype)));
+  auto attribute = static_cast<EmHeroAttributes>(offer.atttype);
+  labelAttributeName->SetText(MUtils::GetHeroAttibuteName(attribute, false));
+  labelAttributeValue->SetText(Str('+', offer.attvalue / 100, '%'));
+  attributeIcon->SetImage(MUtils::GetAttributeIcon(attribute));
   labelCost->SetText(std::to_string(needStars_));
 }
 void ChooseAttributeItemCtrl::OnClick() {
@@ -65,9 +67,14 @@ void InfiniteTowerPanelAdditionalAttributesPage::Show() {
 void InfiniteTowerPanelExtraRewardAttributeTipPage::Show() {
   auto& climb = tower->climbInfo;
   bool isStart = tower->floorInfo.steps == 1 && climb.pass == 1 && climb.GoesOn();
-  if (!isStart || climb.addAttList.empty()) return;
+  if (!isStart) Owner().SetActive(false);
+  if (!isStart || climb.addAttList.empty() || std::exchange(tower->isStartTold, true)) return;
   extraAttribute->SetText(BonusText(climb.addAttList[0]));
   Owner().SetActive(true);
+}
+void InfiniteTowerPanelExtraRewardAttributeTipPage::OnOkClicked() {
+  Owner().SetActive(false);
+  CallAbove(*this, "ShowMysteriousOrTreasure", {});
 }
 
 void InfiniteTowerPanelInfiniteTreasurePage::Show() {

@@ -12,6 +12,7 @@ class ChooseAttributeItemCtrl : public Component {
  public:
   CHILD(Label, labelCost);
   CHILD(Label, labelAttributeName);
+  CHILD(Label, labelAttributeValue);  // in whole percents
   CHILD(UIImageCtrl, attributeIcon);
 
   // Whoever has no star at all is given one for nothing.
@@ -48,7 +49,7 @@ class InfiniteTowerPanelExtraRewardAttributeTipPage : public Component {
  public:
   CHILD(Label, extraAttribute);
   void Show();
-  void OnOkClicked() { Owner().SetActive(false); }
+  void OnOkClicked();
 };
 
 class InfiniteTowerPanelInfiniteTreasurePage : public Component {

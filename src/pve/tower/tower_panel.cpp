@@ -7,6 +7,7 @@
 #include "pve/tower/ids.h"
 #include "pve/tower/tower_pages.h"
 #include "scene/game_state.h"
+#include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
@@ -119,6 +120,7 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
     if (!isTelling_) TellNews();
   }
   void ShowMysteriousOrTreasure() {
+    if (extraRewardAttributeTipPage->Owner().ActiveSelf() || infiniteTreasurePage->Owner().ActiveSelf()) return;  // one by one
     if (std::exchange(tower->isInfiniteTreasureNewOpen, false)) {
       tower->isInfiniteTreasureOpened = true;
       return infiniteTreasurePage->Show();
@@ -144,9 +146,9 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
   void OnClickForDetailsBtnClicked() { additionalAttributePage->Show(); }
   void OnHelpBtnClick() { UIHelpPanel::Show(Get("Id_InfiniteTower_Help")); }
   void OnResetBtnClicked() {
-    if (tower->climbInfo.resetcount > 0) return MUtils::ShowNotice(Get("Id_InfiniteTower_ManualResetTip"), Reset, nullptr);
-    bool isMost = ResetsADay() == std::ssize(RestartCostTemplateVODataCenter::Rows());  // else a higher VIP level has more
-    UIPopTipsManager::PopText(Get(isMost ? "Id_InfiniteTower_CannotReset2" : "Id_InfiniteTower_CannotReset"));
+    if (tower->climbInfo.resetcount != 0) return MUtils::ShowNotice(Get("Id_InfiniteTower_ManualResetTip"), Reset, nullptr);
+    auto highest = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(StaticDataCenter::GetConstVO()->role.vip);
+    TellNoReset(highest && highest->endlessCount == ResetsADay());
   }
 
  private:
@@ -169,8 +171,8 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
                                                  }
                                                }});
     }
-    if (tower->climbInfo.status == 0) return chooseAttributePage->Show();
     extraRewardAttributeTipPage->Show();
+    if (tower->climbInfo.status == 0) return chooseAttributePage->Show();
     ShowMysteriousOrTreasure();
   }
   bool isTelling_ = false;

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/widgets.h"
+#include "player/vip_widgets.h"
 
 // One side of a fight that is listed.
 class AllStarFighterCtrl : public Component {
@@ -8,5 +8,6 @@ class AllStarFighterCtrl : public Component {
   CHILD(Label, lblNote);  // the points or the level
   CHILD(Label, lblPower);
   CHILD(SceneObject, winMark);
-  void Show(const std::string& name, const std::string& note, int64_t power, bool hasWon = false);
+  CHILD(UIVIPCtrl, vipCtrl);
+  void Show(const std::string& name, const std::string& note, int64_t power, bool hasWon = false, int vip = 0);
 };

@@ -50,8 +50,8 @@ class UIAllStar32TopRecordItemCtrl : public UISuperGridCell<WarLogBean> {
   void Show() override {
     bool hasOpponent = data.targetRoleKey > 0;
     lblRound->SetText(MUtils::Format(Get("AllStar32_WhatRound"), data.round));
-    sides[0]->Show(data.name, Points(data.score), data.fightPower, data.result != 0);
-    sides[1]->Show(data.targetName, Points(data.targetScore), data.targetFightPower, data.result == 0);
+    sides[0]->Show(data.name, Points(data.score), data.fightPower, data.result != 0, data.vip);
+    sides[1]->Show(data.targetName, Points(data.targetScore), data.targetFightPower, data.result == 0, data.targetVip);
     sides[1]->Owner().SetActive(hasOpponent);
     emptyObj->SetActive(!hasOpponent);
     viewBtn->SetActive(data.logId > 0);

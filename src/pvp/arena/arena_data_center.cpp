@@ -35,6 +35,7 @@ FETCH(ARENA_DATA, if (RoleDataCenter::IsFunctionOpened(Functions::Arena)) ArenaC
 [[maybe_unused]] const bool follows = (
     showMyFormation =
         [] {
+          if (std::exchange(arena->hasDidSave, false)) UIPopTipsManager::PopText(Get("Id_General_SaveSucceed"));
           UpdateMyArenaInfo();
           DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
         },

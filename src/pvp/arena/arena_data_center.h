@@ -44,6 +44,7 @@ struct Arena {
   std::optional<ArenaInfo> myArenaInfo;
   std::vector<ArenaInfo> arenaInfoList;  // by rank, with the player's own
   bool isOpenning = false;               // the panel waits for the list
+  bool hasDidSave = false;               // a line-up, and the player will be told once the server has it
 };
 extern PerPlayer<Arena> arena;
 inline constexpr int bestRanks = 10;  // who can be worshipped

@@ -4,7 +4,6 @@
 #include "core/text.h"
 #include "core/time.h"
 #include "engine/clock.h"
-#include "hero/opponents/opponent.h"
 #include "net/name_lines.h"
 #include "player/functions.h"
 #include "player/membership_badge.h"
@@ -23,7 +22,8 @@
 #include "ui/ids.h"
 #include "ui/money_bar.h"
 
-COMPONENT(ArenaPlayerListItem, UISuperGridItemCtrl, OnChallengeClicked, OnFiveTimesClicked, OnWorshipClicked, OnViewClicked);
+COMPONENT(ArenaPlayerListItem, UISuperGridItemCtrl, OnChallengeClicked, OnFiveTimesClicked, OnWorshipClicked, OnViewClicked,
+          OnHeroClicked);
 COMPONENT(ArenaBreakRecordTip, Component, OnClick);
 COMPONENT(ArenaPanel, UIPanelCtrlBase, OnRefreshClicked, OnLineUpClicked, OnShopClicked, OnRankingClicked, OnHigherArenaClicked,
           OnWorshipAllClicked);
@@ -68,7 +68,9 @@ void ArenaPlayerListItem::Show() {
   for (auto* button : {challengeBtn.Get(), fiveTimesBtn.Get()}) button->SetActive(!isMe && !isWorshipped && data.rank > mine);
 }
 void ArenaPlayerListItem::OnChallengeClicked() { Challenge(data); }
-void ArenaPlayerListItem::OnViewClicked() { OtherPlayerDataCenter::RequireOtherPlayInfo(data.roleKey); }
+void ArenaPlayerListItem::OnHeroClicked() {
+  OtherPlayerDataCenter::RequireOtherPlayInfo(data.roleKey, data.arenaHeroList.empty() ? 0 : data.arenaHeroList[0].heroId);
+}
 
 void ArenaBreakRecordTip::SetData(const GC_Arena_History_Msg& msg) {
   constexpr int lastWithAward = 5000;
@@ -98,6 +100,7 @@ void ArenaPanel::_OnOpen(const Args& args) {
   UpdateMyArenaInfo();
   Refresh();
   Follow(EmDataType::ARENA_DATA, &ArenaPanel::Refresh, false);
+  Follow(EmDataType::PLAYERINFO, &ArenaPanel::ShowMyself, false);
 }
 void ArenaPanel::CloseClick() {
   UIPanelCtrlBase::CloseClick();
@@ -114,6 +117,12 @@ void ArenaPanel::Refresh() {
     playerGrid->SelectItem(static_cast<int>(std::min(mine - list.begin() + 1, std::ssize(list) - 1)), false, true, false);
   isOffered_ = false;
   ShowNews();
+}
+void ArenaPanel::ShowMyself() {
+  if (!HasArenaInfo()) return;
+  UpdateMyArenaInfo();
+  SetData();
+  playerGrid->SetInfoList(arena->arenaInfoList, playerItem);
 }
 void ArenaPanel::SetData() {
   auto show = [](auto& icons, const ArenaRewardTemplateVO& row) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "hero/hero_portrait.h"
 #include "hero/lineup/ids.h"
+#include "hero/opponents/opponent.h"
 #include "player/pet_icon.h"
 #include "pvp/arena/arena_data_center.h"
 #include "ui/buttons.h"
@@ -34,7 +35,8 @@ class ArenaPlayerListItem : public UISuperGridCell<ArenaInfo> {
   void OnChallengeClicked();
   void OnFiveTimesClicked() { ArenaDataCenter::ChallengeFiveTimes(data); }
   void OnWorshipClicked() { ArenaDataCenter::Worship(data.rank); }
-  void OnViewClicked();
+  void OnViewClicked() { OtherPlayerDataCenter::RequireOtherPlayInfo(data.roleKey); }
+  void OnHeroClicked();  // the same, and this hero first
 };
 
 // The best rank ever, told once.
@@ -89,6 +91,7 @@ class ArenaPanel : public UIPanelCtrlBase {
 
  private:
   void Refresh();
+  void ShowMyself();  // after he has changed
   void SetData();
   void ShowNews();
   void ShowWaits();

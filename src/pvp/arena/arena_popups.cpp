@@ -30,14 +30,15 @@ class ArenaRankUpPanel : public RankUpPanel {
   void _OnOpen(const Args& args) override {
     RankUpPanel::_OnOpen(args);
     ShowExchange(GetMyRank(), args.Get<int>(0));
-    if (!arena->breakRecordAward) return;
-    TellNewGoods(*arena->breakRecordAward);
-    telling_ = TellRecord(arena->breakRecordAward->diamond);
+    record_ = std::exchange(arena->breakRecordAward, {});
+    if (!record_) return;
+    TellNewGoods(*record_);
+    telling_ = TellRecord(record_->diamond);
   }
   void _OnClose() override {
     RankUpPanel::_OnClose();
     telling_.Stop();
-    auto award = std::exchange(arena->breakRecordAward, {});
+    auto award = std::exchange(record_, {});
     if (award && award->diamond > 0)
       ShowRewards({RewardData{.rewardKind = ItemKinds::Diamond, .rewardId = ItemKinds::Diamond, .rewardCount = award->diamond}});
   }
@@ -68,6 +69,7 @@ class ArenaRankUpPanel : public RankUpPanel {
       co_await Seconds(apart);
     }
   }
+  std::optional<GC_Arena_History_Msg> record_;  // that this opening tells
   Routine telling_;
 };
 COMPONENT(ArenaRankUpPanel, RankUpPanel);
@@ -110,8 +112,8 @@ class ArenaGoInHigherArenaPanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    if (!isFirstTimeIn_) return;
-    arena->isNewEnter = 0;  // a list that came meanwhile didn't know yet
+    if (!std::exchange(isFirstTimeIn_, false)) return;  // a scene that ends closes it once more
+    arena->isNewEnter = 0;                              // a list that came meanwhile didn't know yet
     ArenaCGMessage::CG_Arena_Enter_New(true);
   }
 

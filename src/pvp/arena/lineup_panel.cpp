@@ -5,6 +5,7 @@
 #include "hero/lineup/my_formation.h"
 #include "player/role_data_center.h"
 #include "pve/ids.h"
+#include "pvp/arena/arena_data_center.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
 #include "ui/list_items.h"
@@ -89,13 +90,11 @@ void ArenaLineUpPanel::SaveFormation() {
     return UIPopTipsManager::PopText(Get("Id_Arena_FormationCannotBeEmpty"));
   std::ranges::stable_partition(wanted_, [](int64_t key) { return key != 0; });
   saved_ = wanted_;
-  auto& mine = ArenaDataCenter::GetMyFormation();
-  mine.clear();
+  ArenaDataCenter::MyFormation mine;
   for (int64_t key : wanted_)
     if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(key))
       mine.push_back({.heroKey = key, .index = static_cast<int32_t>(mine.size()) + 1, .heroId = hero->heroTmpl->heroID});
+  ArenaDataCenter::arena->hasDidSave = true;
   LineupCGMessage::CG_Arena_Embattle_Hero(mine, true);
-  ArenaDataCenter::OnMyFormationUpdated();
-  UIPopTipsManager::PopText(Get("Id_General_SaveSucceed"));
   Refresh();
 }

@@ -28,7 +28,7 @@ class ArenaPanel_new_AwardGridItem : public UISuperGridCell<SeasonRankReward> {
   void Show() override {
     rankIcon->Show(data.seasonRankMinLevel == data.seasonRankMaxLevel ? data.seasonRankMaxLevel : 0);
     rankNumLab->Owner().SetActive(!rankIcon->Owner().ActiveSelf());
-    rankNumLab->SetText(RanksOf(data));
+    rankNumLab->SetText(std::to_string(data.seasonRankMaxLevel));
     rewardGrid->ShowAwards(data.rewards);
   }
 };
@@ -81,8 +81,9 @@ class ArenaPanel_new_IntegralAwardItem : public UISuperGridCell<Row<ArenaTaskTem
     needScoreLab->SetText(std::to_string(data->taskLevel + 1));
     shotrNeedScoreLab->Owner().SetActive(state != ArenanewTaskBean::Claimed && points < data->taskLevel);
     shotrNeedScoreLab->SetText(MUtils::Format(Get("ArenaNew_needScoreToAward"), data->taskLevel + 1 - points));
-    awardBtn->Owner().SetActive(state != ArenanewTaskBean::NotReached);
-    awardBtn->SetState(state == ArenanewTaskBean::Reached);
+    bool canClaim = state == ArenanewTaskBean::Reached && points > data->taskLevel;  // a defeat may have taken them again
+    awardBtn->Owner().SetActive(canClaim || state == ArenanewTaskBean::Claimed);
+    awardBtn->SetState(canClaim);
   }
   void OnClikReward() { ArenanewCGMessage::CG_PointReward_Arenanew(data->ID, true); }
 };

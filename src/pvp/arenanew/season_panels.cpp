@@ -243,12 +243,12 @@ PANEL(ArenaPanel_new_ChooseRival, UIPanelDefine::ArenaPanelNewChooseRival);
 
 class ArenaPanel_new_BuyPanel : public UICountPanel {
  public:
-  void _OnOpen(const Args& args) override {
-    UIPanelCtrlBase::_OnOpen(args);
+  void _OnResume() override {  // perhaps with more diamonds
+    UICountPanel::_OnResume();
     if (auto ticket = Ticket()) Ask(ticket, RoleDataCenter::GetMoneyNum(ticket.kind, ticket.id), 1);
   }
   void AddCount(int by) {
-    if (by > 0 && sellNum + by > Most()) UIPopTipsManager::PopText(Get("ArenaNew_buyTicketOverDiamond"));
+    if (by > 0 && sellNum + by > Most()) return UIPopTipsManager::PopText(Get("ArenaNew_buyTicketOverDiamond"));
     UICountPanel::AddCount(by);
   }
 
@@ -261,9 +261,12 @@ class ArenaPanel_new_BuyPanel : public UICountPanel {
     return MUtils::Format(Get("Shop_Costs"), MUtils::FormatNumber(PriceOfTickets(sellNum)),
                           GetCommonItemInfo(ItemKinds::Diamond, 0).myName);
   }
+  bool CanConfirm() const override {
+    bool can = RoleDataCenter::Has({ItemKinds::Diamond, 0, PriceOfTickets(sellNum)});
+    if (!can) uimgr->OpenPanel(UIPanelDefine::MaterialOriginPanel, Args::Of(0, static_cast<int>(ItemKinds::Diamond)));
+    return can;
+  }
   void Confirm() override {
-    if (!RoleDataCenter::Has({ItemKinds::Diamond, 0, PriceOfTickets(sellNum)}))
-      return void(uimgr->OpenPanel(UIPanelDefine::MaterialOriginPanel, Args::Of(0, static_cast<int>(ItemKinds::Diamond))));
     UIPopTipsManager::PopText(Get("ArenaPanel_new_BuyPanel_buyTip"));
     ArenanewCGMessage::CG_BuyChallange_Arenanew(sellNum, true);
   }

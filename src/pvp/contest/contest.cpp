@@ -174,8 +174,8 @@ LEADS_TO(UIPanelDefine::CompetitionPanel, [](const Args&) {
     return true;
   }
   contest->isOpenningPanel = true;
-  ContestCGMessage::CG_Get_ContestStatus(true);
   ContestCGMessage::CG_Get_MainContestInfo(true);
+  ContestCGMessage::CG_Get_ContestStatus(true);
   return true;
 });
 

@@ -149,7 +149,10 @@ class CompetitionMainFieldPage : public ContestPage {
     CheckBuffIconState();
   }
   void OnSignUpBtnClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionSignUpPanel); }
-  void OnBetBtnClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionBetPanel); }
+  void OnBetBtnClicked() {
+    if (Status() != CONTEST_STATUS_BETTING_BUFF) return UIPopTipsManager::PopText(Get("Competition_OnlyBetTimeCanBet"));
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionBetPanel);
+  }
   void OnBuffSelectedButtonClick() { buffObj->Open(); }
   void CheckBattleStateRepeat() {  // for templates that ask again and again while a round is fought
     if (Status() == CONTEST_STATUS_ELIMINATE_START_BATTLE)

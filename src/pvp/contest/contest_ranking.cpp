@@ -22,7 +22,7 @@ class CompetitionRankingPanel : public RankPrizesPanel {
   std::vector<RankPrize> Prizes() override {
     std::vector<RankPrize> prizes;
     for (auto* row : CompetitionRankRewardTemplateVODataCenter::Rows())
-      prizes.push_back({row->topLimit, row->lowerLimit, row->items});
+      prizes.push_back({row->topLimit, row->lowerLimit, row->items, row->ID});
     return prizes;
   }
   void ShowCompetitionRank(const Args& args) {

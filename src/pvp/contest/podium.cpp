@@ -11,12 +11,14 @@ void ContestPodium::Show(const std::array<int, 3>& heroes) {
 void ContestPodium::Step() {
   auto* screen = Owner().GetInParents<UIPanelCtrlBase>();
   bool isSeen = !screen || screen->isUIActive();
-  if (!isSeen)
-    LeaveStage();
-  else if (DisplayModelManager::CurryDisplayType() == None)
-    EnterStage();
+  // Another screen that goes leaves the stage empty, or brings the first back alone.
+  bool isGone = DisplayModelManager::CurryDisplayType() == None ||
+                (!isOnStage_ && DisplayModelManager::IsShown(competitionDisplayInfoTop1));
+  if (!isSeen || isGone) LeaveStage();
+  if (isSeen && isGone) EnterStage();
 }
 void ContestPodium::EnterStage() {
+  isOnStage_ = true;
   auto row = [&](size_t place) { return heroes_[place] > 0 ? HeroTemplateVODataCenter::GetTemplateVO(heroes_[place]) : nullptr; };
   DisplayModelManager::ShowModel(row(0) ? row(0)->model : 0, true, competitionDisplayInfoTop1, nullptr, false, row(0));
   auto& manager = *DisplayModelManager::instance;
@@ -31,6 +33,7 @@ void ContestPodium::EnterStage() {
   }
 }
 void ContestPodium::LeaveStage() {
+  isOnStage_ = false;
   for (auto& one : beside_) {
     if (!one) continue;
     one->Release();

@@ -11,6 +11,7 @@ class ContestPodium : public WorldView {
  private:
   void EnterStage();
   void LeaveStage();
+  bool isOnStage_ = false;
   std::array<int, 3> heroes_{};
   std::array<Handle<DisplayModelController>, 2> beside_;
 };

@@ -147,7 +147,7 @@ class UIWarHighestRankingPanel : public RankPrizesPanel {
   std::vector<RankPrize> Prizes() override {
     std::vector<RankPrize> prizes;
     for (auto* row : WarhighestRewardTemplateVODataCenter::Rows())
-      prizes.push_back({row->rankUp, row->rankDown, Counted(row->rewards)});
+      prizes.push_back({row->rankUp, row->rankDown, Counted(row->rewards), row->rankUp == row->rankDown ? row->rankUp : 0});
     return prizes;
   }
   void ShowRanks() {

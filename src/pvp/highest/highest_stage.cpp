@@ -93,6 +93,15 @@ void EnhanceShow::SetPosition() {
     stages[static_cast<size_t>(i)]->position = {radius * std::sin(angle), 0, -radius * std::cos(angle)};
   }
 }
+EnhanceShow::RotatePoint EnhanceShow::GetNearestRotate(float rotate) const {
+  RotatePoint nearest{.length = std::numeric_limits<float>::max()};
+  for (int i = 0; i < places; ++i) {
+    constexpr float front = 270, whole = 360;
+    float polar = std::fmod(front + whole + whole * (static_cast<float>(i) - turned_) / places, whole), way = polar - rotate;
+    if (std::abs(way) < nearest.length) nearest = {i, way > 0 ? 1 : -1, std::abs(way)};
+  }
+  return nearest;
+}
 void EnhanceShow::Step() {
   SpinPedestals();
   if (timer_ >= rotateTime) return;

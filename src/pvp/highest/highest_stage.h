@@ -23,6 +23,13 @@ class EnhanceShow : public Component {
   void OnDragEnd();
   void ClickOneLevel();  // the one in front
 
+  // The place next to a direction, in degrees around the ring: 270 is in front, 0 to the right. `signal` says to which side.
+  struct RotatePoint {
+    int index = 0, signal = 0;
+    float length = 0;
+  };
+  RotatePoint GetNearestRotate(float rotate) const;
+
  private:
   void Select(int center);
   void SetPosition();

@@ -45,7 +45,7 @@ std::string MyDanAndRank() {
   auto dan = MyDan();
   if (!dan) return Get("Labber_Not_Join_Competition");
   auto name = Get(dan->ladderNameID);
-  return ladder->info->ranking < 1 ? name : Str(name, " (", MUtils::Format(Get("LadderMatch_Rank"), ladder->info->ranking), ")");
+  return ladder->info->ranking < 1 ? name : Str(name, "(", MUtils::Format(Get("LadderMatch_Rank"), ladder->info->ranking), ")");
 }
 RewardState StateOf(const RankRewardTemplateVO& reward) {
   auto dan = MyDan();

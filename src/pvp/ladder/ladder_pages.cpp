@@ -123,6 +123,7 @@ std::vector<LadderRewardRow> RewardsOf(LadderReward kind) {
 class LadderRewardItem : public UISuperGridCell<LadderRewardRow> {
  public:
   CHILD(Label, lblCondition);
+  CHILD(RankMedal, rankIcon);  // in its place for the best ranks
   CHILD(UITextureCtrl, danPicture);
   CHILD(UIImageCtrl, headKuang);  // comes with the best ranks
   CHILD(AwardGridCtrl, awardCtrl);
@@ -146,6 +147,9 @@ class LadderRewardItem : public UISuperGridCell<LadderRewardRow> {
                               ? MUtils::Format(Get("LadderMatch_Medals"), row.rewardConditions)
                           : from < row.rewardConditions ? Str(from, "~", row.rewardConditions)
                                                         : std::to_string(row.rewardConditions));
+    int rank = row.rewardType == LadderReward::Rank ? row.rewardConditions : 0;
+    rankIcon->Show(rank);
+    lblCondition->Owner().SetActive(!rankIcon->Owner().ActiveSelf());
     Rewards shown(row.rewards);
     if (row.rewardType == LadderReward::Dan) {
       // The higher a dan, the higher its line, which has room for two rewards.
@@ -157,7 +161,7 @@ class LadderRewardItem : public UISuperGridCell<LadderRewardRow> {
       bgWidget->height = height - gap;
     }
     awardCtrl->ShowAwards(shown);
-    ShowFrame(*headKuang, row.rewardType == LadderReward::Rank ? row.rewardConditions : 0);
+    ShowFrame(*headKuang, rank);
     btnGot->SetActive(isClaimed && state == Received);
     bool tellsWhy = row.rewardType == LadderReward::Honour && state == NotReached;
     btnShow->SetActive(tellsWhy);
@@ -188,11 +192,10 @@ class UILadderRewardPage : public LadderPage {
   }
   void Show() override {
     rewardGrid->SetInfoList(RewardsOf(kind_), goItem, false, true);
-    auto& info = ladder->info;
+    int medals = ladder->info ? ladder->info->medalDay : 0, rank = ladder->info ? ladder->info->ranking : 0;
     lblMine->SetText(kind_ == LadderReward::Promotion ? MyDanAndRank()
-                                                      : std::to_string(!info                           ? 0
-                                                                       : kind_ == LadderReward::Honour ? info->medalDay
-                                                                                                       : info->ranking));
+                     : kind_ == LadderReward::Honour  ? MUtils::Format(Get("LadderMatch_MyMedals"), medals)
+                                                      : MUtils::Format(Get("LadderMatch_MyRank"), rank));
     btnGetAll->SetActive(kind_ != LadderReward::Rank);
   }
   void OnKindSelected(int index) {

@@ -82,7 +82,11 @@ void LevelManagerPVP::LoadPet(bool isLeft) {
   auto* mark = MarkObject(isLeft ? PetMark : -PetMark);
   if (pet.petId == 0 || side.pet || !mark) return;
   side.pet = SceneObject::Create(isLeft ? "Player_Pet" : "Enemy_Pet", &levelInfo()->Owner())->Add<PvpPetAI>();
-  side.pet->Init(isLeft, pet, mark->WorldPosition());
+  if (!side.pet->Init(isLeft, pet, mark->WorldPosition())) {
+    Destroy(&side.pet->Owner());
+    side.pet = nullptr;
+    pet.petId = 0;
+  }
 }
 
 // The start.
@@ -147,13 +151,15 @@ Routine LevelManagerPVP::ShowHeroes() {
   bool isTaught = lesson != EmGuideEvent::None && tryOpenGuide(lesson);
   co_await RealSeconds(beforeFight);
   co_await Until([&] { return state != STATE_START_SCREEN && !(isTaught && isGuidePlaying()); });
+  if (pvpPanel) pvpPanel->ShowBeginEffect();
   StartFight();
 }
 void LevelManagerPVP::StartScreenOver() {
   if (state != STATE_START_SCREEN) return;
   state = STATE_IN_BORN;
   for (auto* side : {&left, &right})
-    for (auto& actor : side->actors) actor->StartBorn();
+    for (auto& actor : side->actors)
+      if (actor->IsKnown()) actor->StartBorn();
 }
 void LevelManagerPVP::HeroBornOver() {
   if (duel->pvpBattleList.empty()) {
@@ -167,7 +173,9 @@ void LevelManagerPVP::HeroBornOver() {
     if (side->pet) side->pet->StartBorn();
 }
 void LevelManagerPVP::StartFight() {
-  if (left.fighter && right.fighter && left.fighter->isActionEnd && right.fighter->isActionEnd) StartRound();
+  for (auto* side : {&left, &right})
+    if (!side->fighter || !side->fighter->IsKnown()) return SkipBattle();  // nobody can show more of it
+  if (left.fighter->isActionEnd && right.fighter->isActionEnd) StartRound();
 }
 
 // The end.

@@ -102,6 +102,7 @@ class LevelManagerPVP : public LevelManagerBase {
 
   size_t battle_ = 0, round_ = 0;
   bool isEnemyTurn_ = false;
+  bool hasBegun_ = false;  // the present duel
   bool endIsDue_ = false;
   bool isFirstResult_ = true;  // of this scene
   bool isSkillShown_ = false;

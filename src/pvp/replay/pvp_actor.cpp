@@ -39,11 +39,12 @@ void PvpActorAI::Init(bool me, const HeroBean& heroBean, SceneObject* stand, Sce
   thisLookAtTrans_ = lookAtTrans;
   heroTemp = StaticDataCenter::Get<HeroTemplateVO>(heroBean.heroId);
   heroSkillTemp = HeroSkillTemplateVODataCenter::GetTemplateVO(heroBean.heroId);
-  if (!heroTemp || !heroSkillTemp)
+  if (!IsKnown())
     return Log::Error(Str("PvpActorAI.Init Error: HeroTemplateVO or HeroSkillTemplateVO is null for ID=", heroBean.heroId));
   InitAgain();
 }
 void PvpActorAI::InitAgain() {
+  if (!IsKnown()) return;
   Owner().layer = isCampHero ? "Hero" : "Enemy";
   Owner().SetActive(true);
   Owner().scale = standScale_;
@@ -196,7 +197,10 @@ void PvpActorAI::HelpInOrOut(bool helpIn) {
   actorInfo.moveSpeed = ACTOR_MOVE_SPEED * 3;
   ChangeState(ActorStatus::Portal);
 }
-void PvpActorAI::EnterPortal() { SetInvisible(true); }
+void PvpActorAI::EnterPortal() {
+  isActionEnd = false;
+  SetInvisible(true);
+}
 void PvpActorAI::UpdatePortal() {
   if (!MoveTo(portalAimPos_)) return;
   isActionEnd = true;
@@ -249,6 +253,7 @@ void PvpActorAI::UpdateReborn() {
 
 // The end of a duel. Who still stands falls first.
 void PvpActorAI::WinLose(bool isWin) {
+  if (InLoseState()) return;
   ChangeState(isWin ? ActorStatus::Win : curState == ActorStatus::Die ? ActorStatus::Lose : ActorStatus::Die);
 }
 void PvpActorAI::EnterWin() {

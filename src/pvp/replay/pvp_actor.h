@@ -17,7 +17,8 @@ class PvpActorAI : public ActorAIBase {
   // unseen.
   void Init(bool me, const HeroBean& heroBean, SceneObject* stand, SceneObject* fightTrans, SceneObject* lookAtTrans,
             bool isSecond);
-  void InitAgain();  // for another replay
+  void InitAgain();                                           // for another replay
+  bool IsKnown() const { return heroTemp && heroSkillTemp; }  // else it can't be shown: the tables are older than the server
   void StopEntering() { entering_.Stop(); }
   void StopMyAction() { actorAnim->PauseAnimation(); }
   void ContinueMyActoin() { actorAnim->ResumeAnimation(); }
@@ -54,7 +55,8 @@ class PvpActorAI : public ActorAIBase {
   void PlayRound(const PVPRoundInfo& round);
   void StopRound();
   void WinLose(bool isWin) override;
-  bool InLoseState() const { return curState == ActorStatus::Lose; }
+  bool InLoseState() const { return curState == ActorStatus::Lose || IsGone(); }
+  bool IsGone() const { return curState == ActorStatus::LoseIdle; }
   void ShowAttackDamage(int effectId);  // a blow arrives
 
   // Buffs.

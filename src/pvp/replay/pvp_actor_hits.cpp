@@ -12,10 +12,13 @@
 
 using enum PVPRoundInfo::Flag;
 
-// A blow of a normal attack. What it does to the attacker counts once.
+// A blow of a normal attack. With the last one the attacker has done, and what comes back strikes it.
 void PvpActorAI::ShowAttackDamage(int effectId) {
   if (flying_ > 0) --flying_;
-  if (my_) PlayHurt(0, std::exchange(my_, {}), effectId, true, false);
+  if (blowsLeft_ < 1 && flying_ == 0) {
+    isActionEnd = true;
+    if (my_) PlayHurt(0, std::exchange(my_, {}), effectId, true, false);
+  }
   if (!enemyActorAI) return;
   auto blows = std::max<int64_t>(round_.attackCount, 1);
   Change part{enemy_.damage / blows, enemy_.cure / blows};

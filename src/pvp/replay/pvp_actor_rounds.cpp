@@ -123,18 +123,19 @@ void PvpActorAI::UpdateAttack() {
 }
 void PvpActorAI::CastAttack() {
   hasStruck_ = true;
+  endsRound_ = --blowsLeft_ < 1;
   Level().CheckAddBuff(round_);
   AudioMgr::PlaySound(heroSkillTemp->gongji);
   auto* effect = effect_ > 0 ? EffectController::PlayEffect(effect_, this, EffectPlayType::FLIGHT) : nullptr;
+  if (effect_ > 0 && !effect && enemyActorAI) EffectController::PlayEffectPlace(effect_, enemyActorAI->Position(), {1, 0, 0, 0});
   if (effect && PvpAttackAI::Shoot(*effect, *this, enemyActorAI))
     ++flying_;
   else
     ShowAttackDamage(effect_);
-  CheckLastRound();
-  if (curState != ActorStatus::Attack) return;  // it was struck down by its own blow
-  isActionEnd = true;
-  endsRound_ = --blowsLeft_ < 1;
-  if (!endsRound_) ChangeState(ActorStatus::Attack);
+  if (endsRound_)
+    CheckLastRound();
+  else
+    ChangeState(ActorStatus::Attack);
 }
 
 // A skill: it may darken the screen before it hits.

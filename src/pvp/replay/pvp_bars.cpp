@@ -55,7 +55,10 @@ void PvpMpPoint::Light(int point, bool on) {
   constexpr float growing = 0.2f;
   auto& sprite = points[static_cast<size_t>(point)];
   sprite->grey = !on;
-  if (on) UIAnimCenter::StartAnim(this, &sprite->Owner(), CurveMethod::Scale_Appear, growing);
+  if (on) return UIAnimCenter::StartAnim(this, &sprite->Owner(), CurveMethod::Scale_Appear, growing);
+  for (auto i = blows_.size(); i < points.size(); ++i)
+    blows_.emplace_back(prefabBlow->Owner().Clone(&points[i]->Owner(), true)->Get<UIParticleEffect>());
+  blows_[static_cast<size_t>(point)]->Play();
 }
 void PvpMpPoint::InitValue(int curMp) {
   wanted_.clear();
@@ -72,15 +75,16 @@ void PvpMpPoint::LateStep() {
 }
 
 void PvpMpSlider_effectrl::InitEffects() {
-  isDue_ = false;
+  playing_.Stop();
   glow->Owner().SetActive(false);
 }
-void PvpMpSlider_effectrl::Step() {
+Routine PvpMpSlider_effectrl::Play(bool isGained, float delay) {
   constexpr float growing = 0.2f;
-  if (!isDue_ || (delay_ -= Clock::DeltaTime()) > 0) return;
-  isDue_ = false;
-  glow->Owner().SetActive(isOn_);
-  if (isOn_) UIAnimCenter::StartAnim(this, &glow->Owner(), CurveMethod::Scale_Appear, growing);
+  co_await Seconds(delay);
+  if (auto& burst = isGained ? GetEffect : LostEffect) burst->Play();
+  co_await Seconds(HaveEffectDelay + delay);
+  glow->Owner().SetActive(isGained);
+  if (isGained) UIAnimCenter::StartAnim(this, &glow->Owner(), CurveMethod::Scale_Appear, growing);
 }
 void PvpMpSlider::Init() {
   curryShowCount = 0;
@@ -91,7 +95,8 @@ void PvpMpSlider::SetPercent(float share) {
   int count = static_cast<int>(effectCtrls.size());
   int target = std::clamp(static_cast<int>(std::ceil(share * static_cast<float>(count) - 0.001f)), 0, count);
   for (int i = curryShowCount - 1, later = 1; i >= target; --i, ++later)
-    effectCtrls[static_cast<size_t>(i)]->Play(false, losing * static_cast<float>(later));
-  for (int i = curryShowCount; i < target; ++i) effectCtrls[static_cast<size_t>(i)]->Play(true, gaining * static_cast<float>(i));
+    effectCtrls[static_cast<size_t>(i)]->PlayLostEffect(losing * static_cast<float>(later));
+  for (int i = curryShowCount; i < target; ++i)
+    effectCtrls[static_cast<size_t>(i)]->PlayGetEffect(gaining * static_cast<float>(i));
   curryShowCount = target;
 }

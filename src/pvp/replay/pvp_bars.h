@@ -2,7 +2,9 @@
 #include <deque>
 
 #include "battle/hud/followers.h"
+#include "engine/routine.h"
 #include "engine/ui/widgets.h"
+#include "ui/particle_effects.h"
 
 // The hit points of who fights. What was lost just now is still seen for a moment.
 class PvPHpSlider : public Component {
@@ -27,6 +29,7 @@ class PvpMpPoint : public Component {
  public:
   static constexpr int SHOW_POINT = 50;  // mana for each
   CHILDREN(Sprite, points, 4);
+  TEMPLATE(UIParticleEffect, prefabBlow);  // over one that goes out
   void InitValue(int curMp);
   void SetValue(int curMp) { wanted_.push_back(PointsOf(curMp)); }
   int Shown() const { return shown_; }
@@ -35,26 +38,28 @@ class PvpMpPoint : public Component {
  private:
   int PointsOf(int mp) const { return std::clamp(mp / SHOW_POINT, 0, static_cast<int>(points.size())); }
   void Light(int point, bool on);
+  std::vector<Handle<UIParticleEffect>> blows_;
   int shown_ = 0;
   std::deque<int> wanted_;
   float timer_ = 0;
 };
 
-// A part of the mana bar below, which comes and goes a little after its neighbours.
+// A part of the mana bar below, which comes and goes a little after its neighbours: first a burst, then its light changes.
 class PvpMpSlider_effectrl : public Component {
  public:
   CHILD(Sprite, glow);
-  void Play(bool on, float delay) {
-    isOn_ = on;
-    delay_ = delay;
-    isDue_ = true;
-  }
+  OPTIONAL_CHILD(UIParticleEffect, GetEffect);
+  OPTIONAL_CHILD(UIParticleEffect, LostEffect);
+  SETTING(float, GetEffectDelay, 0);  // seconds that it waits beyond its turn
+  SETTING(float, HaveEffectDelay, 0);
+  SETTING(float, LostEffectDelay, 0);
+  void PlayGetEffect(float delay) { playing_ = Play(true, GetEffectDelay + delay); }
+  void PlayLostEffect(float delay) { playing_ = Play(false, LostEffectDelay + delay); }
   void InitEffects();
-  void Step() override;
 
  private:
-  bool isOn_ = false, isDue_ = false;
-  float delay_ = 0;
+  Routine Play(bool isGained, float delay);
+  Routine playing_;
 };
 class PvpMpSlider : public Component {
  public:

@@ -11,14 +11,14 @@ COMPONENT(PvpPanelGodBeast, Component, OnClick);
 
 using NorvikLocalization::Get;
 
-static int Percent(int value) { return static_cast<int>(StaticDataCenter::GetPercent(value * 100)); }
+static float Percent(int value) { return StaticDataCenter::GetPercent(value * 100); }
 static std::string Named(int grade, const TextKey& name) { return MUtils::GetItemQualityColor(grade) + Get(name) + "[-]"; }
 
 void PvpPanelGodBeast::InitInfo(int petId, std::array<int32_t, 5> souls) {
   hasSoul_ = false;
   SetTexture(petId);
   for (int i = 0; i < std::ssize(souls); ++i) SetFlag(i, souls[i]);
-  if (!hasSoul_) strTips_ += Get("role_no_club");
+  if (!hasSoul_) strTips_ += "\n" + Get("role_no_club");
 }
 void PvpPanelGodBeast::SetTexture(int petId) {
   if (particleEffect) {

@@ -116,6 +116,8 @@ void PvpPanel::ShowSkillName(PvpActorAI& caster, const std::string& name, int ic
   if (!isActive) return;
   UIAnimCenter::StartAnim(this, activitySkillRoatTrans, {caster.isCampHero ? -outside : outside, 0, 0}, glm::vec3(0),
                           CurveMethod::Pos_EaseOut, sliding);
+  activitySkillEffect->Stop();
+  activitySkillEffect->Play();
   Side(caster.isCampHero)->skillCtrl->ScaleSkillIcon(1);
 }
 void PvpPanel::ShowPlannnerTalk(PvpActorAI& boss, const std::string& words) {

@@ -16,6 +16,7 @@ class PvpPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, activitySkillRoatTrans);
   CHILD(Label, activitySkillName);
   CHILD(UIImageCtrl, activitySkillIcon);
+  CHILD(UIParticleEffect, activitySkillEffect);
   CHILD(UIFollowMainCam, passiveSkillFollow);
   CHILD(Label, passiveSkillName);
   CHILD(UIImageCtrl, passiveSkillIcon);
@@ -27,6 +28,7 @@ class PvpPanel : public UIPanelCtrlBase {
   CHILD(Label, skipBtnLab);  // seconds until it can be pressed
   CHILD(SceneObject, speedBtn);
   CHILD(Label, labelSpeed);
+  CHILD(UIParticleEffect, FightEffect);  // it begins
   CHILD(Label, banner);
   CHILD(Sprite, myAuroraSp);
   CHILD(Sprite, oppoAuroraSp);
@@ -44,6 +46,7 @@ class PvpPanel : public UIPanelCtrlBase {
   void InitPlayers();
   void InitAurora(Sprite& badge, const PvpPlayerInfo& player, int side);
   void ShowBottomHeroInfos();
+  void ShowBeginEffect() { FightEffect->Play(); }
   void ClearHeroList();
   void PlayEndEffect(std::function<void()> done);
 

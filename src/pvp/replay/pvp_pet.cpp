@@ -6,12 +6,15 @@
 
 COMPONENT(PvpPetAI, Component);
 
-void PvpPetAI::Init(bool me, const RolePet& rolePet, glm::vec3 standPos) {
+bool PvpPetAI::Init(bool me, const RolePet& rolePet, glm::vec3 standPos) {
   thisRolePet = rolePet;
   thisStandPos = standPos;
   isCampHero = me;
   petTemp_ = PetTemplateVODataCenter::GetTemplateVO(rolePet.petId, true);
-  if (!petTemp_) return Log::Error(Str("PvpPetAI.Init Error: PetTemplateVO is null for ID=", rolePet.petId));
+  if (!petTemp_) {
+    Log::Error(Str("PvpPetAI.Init Error: PetTemplateVO is null for ID=", rolePet.petId));
+    return false;
+  }
   Owner().layer = me ? "Hero" : "Enemy";
   Owner().SetActive(true);
   SetPosition(standPos);
@@ -21,6 +24,7 @@ void PvpPetAI::Init(bool me, const RolePet& rolePet, glm::vec3 standPos) {
   actorHeight = 200;
   actorSize = 100;
   LoadActorAsset(petTemp_->model);
+  return true;
 }
 void PvpPetAI::InitAtt() {
   ActorAIBase::InitAtt();

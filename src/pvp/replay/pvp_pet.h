@@ -6,10 +6,12 @@
 // A player's god beast: it appears before the fight, gives what it has to give, and looks on.
 class PvpPetAI : public ActorAIBase {
  public:
-  void Init(bool me, const RolePet& rolePet, glm::vec3 standPos);
+  bool Init(bool me, const RolePet& rolePet, glm::vec3 standPos);  // false: nobody knows such a beast
   void InitAtt() override;
   void StepFrame() override;
   void StartBorn() override;
+  void StopMyAction() { actorAnim->PauseAnimation(); }
+  void ContinueMyActoin() { actorAnim->ResumeAnimation(); }
   void EnterBorn() override { PlayFor(AniType::ChuSheng01); }
   void UpdateBorn() override;
   void EnterCastSkill() override;

@@ -50,6 +50,7 @@ void PVPResultPanel::SetData(const GC_Grab_Result_Msg& result) {
   winnerLabel->SetText(PvpDataCenter::Ending());
   auto changed = kind.changedPoints ? kind.changedPoints() : std::nullopt;
   players->SetData(PvpDataCenter::duel->result == 1);
+  players->Owner().SetActive(!changed);
   points->Owner().SetActive(changed.has_value());
   if (changed) points->Show(*changed);
   awardRoot->SetActive(false);

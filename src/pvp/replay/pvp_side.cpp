@@ -84,7 +84,10 @@ void PvpPanelInfo::SetHeroInfo(int64_t curHp, int64_t maxHp, int curMp) {
 void PvpPanelInfo::SetHeroKillCombo(int combo) {
   killObj->SetActive(combo > 0);
   killNum->SetText(std::to_string(combo));
-  if (combo > 0) comboBehavior->Init();
+  if (combo < 1) return;
+  comboBehavior->Init();
+  killEffect->Stop();
+  killEffect->Play();
 }
 void PvpPanelInfo::SetHeroNumInfo(int aliveNum, int allNum) {
   alive_ = aliveNum;
@@ -104,6 +107,10 @@ PvpPanelBuffCtrl& PvpPanelInfo::BuffsOf(PvpActorAI& actor) {
     own->Owner().SetActive(true);
   }
   return *own;
+}
+void PvpPanelInfo::NextRound() {
+  for (auto& [actor, buffs] : buffLists_)
+    if (buffs) buffs->NextRound();
 }
 void PvpPanelInfo::RemoveAllBuffs() {
   for (auto& [actor, buffs] : buffLists_)

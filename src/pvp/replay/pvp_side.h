@@ -17,6 +17,7 @@ class PvpheroItemCtrl : public Component {
   TEMPLATE(UIImageCtrl, buffIcon);
   void SetInfo(const HeroBean& hero);
   void UpdateBuff(const std::vector<int>& buffList);
+  void HeroDie() { portrait->SetGrey(true); }
   void OnClick();  // tells what they are called
 
  private:
@@ -37,6 +38,7 @@ class PvpPanelInfo : public Component {
   CHILD(SceneObject, killObj);  // duels that the hero has won one after another
   CHILD(Label, killNum);
   CHILD(BattleBehaviorCombo, comboBehavior);
+  CHILD(UIParticleEffect, killEffect);
   CHILD(SceneObject, waiting);  // the second team, where there is one
   CHILD(SceneObject, heroGrid);
   TEMPLATE(PvpheroItemCtrl, heroCtrl);
@@ -60,6 +62,7 @@ class PvpPanelInfo : public Component {
   void AddTips(const std::string& tips, PvpActorAI& actor) { BuffsOf(actor).AddTips(tips, actor); }
   void RemoveBuff(int buffId, PvpActorAI& actor) { BuffsOf(actor).RemoveBuff(buffId); }
   void UpdateBuff(int buffId, PvpActorAI& actor) { BuffsOf(actor).UpdateBuff(buffId); }
+  void NextRound();
   void RemoveAllBuff(PvpActorAI& actor) { BuffsOf(actor).RemoveAllBuff(); }
   void RemoveAllBuffs();
   void ResetBuffListBindObj(PvpActorAI& actor) { BuffsOf(actor).ResetBindTrans(actor); }

@@ -109,7 +109,7 @@ void PvpPanel_BeforTip::_OnOpen(const Args& args) {
   hints_.clear();
   std::vector<int> ids;
   if (args.Has<std::vector<int>>(0)) ids = args.Get<std::vector<int>>(0);
-  for (size_t i = 0; i < args.size() && args.Has<int>(i); ++i) ids.push_back(args.Get<int>(i));
+  for (size_t i = 0; i < args.size() && args.Has<int64_t>(i); ++i) ids.push_back(args.Get<int>(i));
   for (int id : ids)
     if (auto row = BattlefailurePvpTemplateVODataCenter::GetTemplateVO(id)) hints_.push_back(row);
   nextBtn->SetActive(hints_.size() > 1);

@@ -54,17 +54,18 @@ void LevelManagerPVP::DropFighter(bool isLeft) {
 void LevelManagerPVP::ChangeFighter(bool isLeft) {
   auto& side = Side(isLeft);
   auto second = static_cast<size_t>(StaticDataCenter::GetConstVO()->pvp.pvpBattleHeroSize) + side.current;
-  if (second < side.actors.size()) side.actors[second]->ComeForward();
+  if (second < side.actors.size() && side.actors[second]->IsKnown()) side.actors[second]->ComeForward();
   DropFighter(isLeft);
   ++side.current;
   TakeFighter(isLeft);
   round_ = 0;
-  if (side.fighter) side.fighter->StartBattle();
+  side.fighter&& side.fighter->IsKnown() ? side.fighter->StartBattle() : StartFight();
 }
 
 // A duel begins.
 void LevelManagerPVP::InitBattle() {
   round_ = 0;
+  hasBegun_ = false;
   if (state == STATE_BATTLE_OVER || Rounds().empty()) return;
   auto& first = Rounds().front();
   if (first.Is(PVPRoundInfo::IS_INIT_ROUND)) {
@@ -81,7 +82,7 @@ void LevelManagerPVP::PetBuff(bool isLeft) {
   if (Rounds().empty() || !Rounds().front().Is(PVPRoundInfo::IS_INIT_ROUND)) return;
   auto& first = Rounds().front();
   bool isActing = isLeft != first.Is(PVPRoundInfo::IS_DEFEND_ROUND);
-  if (auto* hero = Fighter(isLeft)) hero->InitRoundMp(isActing ? first.mymp : first.enemymp);
+  if (auto* hero = Fighter(isLeft); hero && !hasBegun_) hero->InitRoundMp(isActing ? first.mymp : first.enemymp);
   ApplyBuffs(first, PVPBuffInfo::Add, isLeft);
 }
 
@@ -90,6 +91,7 @@ void LevelManagerPVP::StartRound() {
   if (state == STATE_BATTLE_OVER) return;
   if (round_ >= Rounds().size()) return StopRound();
   auto& round = Rounds()[round_];
+  hasBegun_ = true;
   TDDebug::LogPVP(
       Str("PVPRoundInfo(", round_, ") type=", round.attackType, " damage=", round.enemyDamagehp, " cure=", round.myCurehp));
   HelpActorBack();
@@ -106,7 +108,8 @@ void LevelManagerPVP::StartRound() {
 }
 void LevelManagerPVP::NextRound() {
   if (state == STATE_BATTLE_OVER || !left.fighter || !right.fighter) return;
-  if (!left.fighter->isActionEnd || !right.fighter->isActionEnd) return;
+  for (auto* side : {&left, &right})
+    if (!side->fighter->isActionEnd || (side->helper && !side->helper->isActionEnd)) return;
   ++round_;
   StartRound();
 }
@@ -125,7 +128,7 @@ void LevelManagerPVP::StopRound() {
 void LevelManagerPVP::CallHelper(bool isLeft, const PVPRoundInfo& round) {
   auto& side = Side(isLeft);
   size_t place = round.attackHeroIndex - 1u;
-  if (place >= side.actors.size()) {
+  if (place >= side.actors.size() || !side.actors[place]->IsKnown()) {
     Log::Error(Str("There is no helper ", place));
     return NextRound();
   }
@@ -191,8 +194,12 @@ void LevelManagerPVP::ApplyBuff(const PVPBuffInfo& buff) {
 // A duel is over: the beaten give way to the next.
 void LevelManagerPVP::NextBattle() {
   if (!Battle()) return;
-  bool isDraw = Battle()->win == PVPBattleInfo::BATTLE_DRAW;
-  if (isDraw && ((left.fighter && left.fighter->InLoseState()) || (right.fighter && right.fighter->InLoseState()))) return;
+  if (Battle()->win == PVPBattleInfo::BATTLE_DRAW)  // both have to go
+    for (auto* side : {&left, &right})
+      if (side->fighter && !side->fighter->IsGone()) {
+        if (side->fighter->isActionEnd) side->fighter->WinLose(false);
+        return;
+      }
   ++battle_;
   if (!Battle()) return AllBattleOver();
   auto next = *Battle();

@@ -86,7 +86,8 @@ std::string GetArtifactSkillDes(const ArtifactTemplateVO& artifact, int grade) {
                 : grade == 4 ? artifact.artifactSkillId4
                 : grade == 5 ? artifact.artifactSkillId5
                              : artifact.artifactSkillId6;
-  auto effect = SkillAddEffectTemplateVODataCenter::GetTemplateVO(skill.empty() ? 0 : skill[0], true);
+  auto first = std::ranges::find_if(skill, [](int id) { return id != 0; });  // parts that are left out read as 0
+  auto effect = SkillAddEffectTemplateVODataCenter::GetTemplateVO(first == skill.end() ? 0 : *first, true);
   if (!effect) return {};
   return MUtils::Format(NorvikLocalization::Get("skillAddEffectLink"), NorvikLocalization::Get(effect->nameId),
                         NorvikLocalization::Get(effect->descId));

@@ -9,9 +9,11 @@ struct WeightedReward {
 // How the score of a daily instance counts: each `rewardValues` of what is counted give `itemNum`.
 struct RewardTemplateVO {
   int ID = 0;
-  int rewardType = 0;  // 3: what the defended has lost, in ten-thousandths of its hit points
+  int rewardType = 0;  // 3: what the defended has left, in ten-thousandths of its hit points; what has begun counts
   int rewardValues = 0;
   Columns<RewardSlot, "itemType", "itemID", "itemNum"> item;
+
+  int CalculateScore(int value) const;
 };
 using RewardTemplateVODataCenter = StaticTable<RewardTemplateVO>;
 

@@ -167,7 +167,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
     int64_t sleeps = isNow && !CanBeFought() ? LeftOf(now->openCdTime) : 0;
     countDownTimer->Owner().SetActive(sleeps > 0);
     if (sleeps > 0) countDownTimer->StartCountDown(sleeps, TimeOver);
-    fights->Owner().SetActive(isNow);
+    fights->Owner().SetActive(isNow && CanBeFought());
     fights->Show(Offer());
     DoubleTimeLogic(isNow);
     if (!isNow) return;
