@@ -440,10 +440,11 @@ void Sky(Painter& to, float wide) {
     float x = std::fmod(static_cast<float>(i) * 61.8034f, wide), y = std::fmod(static_cast<float>(i * i) * 3.7f, 62.f);
     to.Circle(x, y, 0.07 + 0.05 * (i % 4)).Fill(ivory.WithAlpha(0.35f + 0.12f * static_cast<float>(i % 5)));
   }
-  float moon = wide * 0.6f;
-  to.Circle(moon, 20, 48).Glow(ivory.WithAlpha(0.32f), ivory.WithAlpha(0), moon, 20, 48);
-  to.Circle(moon, 20, 7).Fill(Of(0xfffaea), Of(0xd8cfe2));
-  for (int i = 0; i < 3; ++i) to.Circle(moon - 2.4 + i * 2.3, 18 + i * 37 % 5, 0.8 + 0.3 * i).Fill(Of(0xb9aecb, 0.5f));
+  // High between the player's card and the middle, where no label lies before it.
+  float moon = wide * 0.6f - 44, high = 5;
+  to.Circle(moon, high, 48).Glow(ivory.WithAlpha(0.32f), ivory.WithAlpha(0), moon, high, 48);
+  to.Circle(moon, high, 4).Fill(Of(0xfffaea), Of(0xd8cfe2));
+  for (int i = 0; i < 3; ++i) to.Circle(moon - 1.4 + i * 1.3, high - 1 + i * 37 % 3, 0.5 + 0.2 * i).Fill(Of(0xb9aecb, 0.5f));
   for (int i = 0; i < 9; ++i) {
     float x = std::fmod(static_cast<float>(i) * 47, wide), y = 14 + static_cast<float>(i * 7 % 30);
     to.Oval(x, y, 16, 0.9).Fill(Of(0xb9b4e0, 0.10f)).Oval(x + 7, y + 1.3, 10, 0.7).Fill(Of(0xb9b4e0, 0.09f));
