@@ -97,6 +97,7 @@ class UIOperationHappyGoPanel : public UIPanelCtrlBase {
 class UIOperationHappyGoMorra : public UIPanelCtrlBase {
  public:
   CHILD(UIIconCtrl, heroIconCtrl);
+  CHILD(ProgressBar, impressionSliderCtrl);
   CHILD(Label, curImpressionPersentLabel);
   CHILD(Label, impressionCangetThisTime);
   CHILD(SceneObject, hands);
