@@ -20,6 +20,7 @@ using NorvikLocalization::Get;
 COMPONENT(UIOperationHappyGoGameRoadCellCtrl, Component, OnSpecialSpriteClicked);
 COMPONENT(UIOperationHappyGoGameTipDlg, Component, OnClick);
 COMPONENT(UIOperationHappyGoGameCtrl, Component, OnPlayBtnClicked);
+COMPONENT(UIOperationHappyGoGameCtrlHelper, Component);
 COMPONENT(UIOperationHappyGoBox, Component, OnReceiveBtnClick);
 COMPONENT(UIOperationHappyGoPanel, UIPanelCtrlBase, OnHelpBtnClick);
 COMPONENT(UIOperationHappyGoMorra, UIPanelCtrlBase, OnHandClick);
@@ -133,6 +134,27 @@ void UIOperationHappyGoGameCtrl::Land() {
     if (item.kind == ItemKinds::Diamond) UIMoneyPanel::PlayYuanBaoEffect();
   } else if (cell->roadType == HappyGoCell::ThrowAgain || cell->roadType == HappyGoCell::DoubleReward)
     tipDlg->Show(cell->roadType);
+}
+
+void UIOperationHappyGoGameCtrlHelper::Step() {
+  if (!setRoadCell) return;
+  setRoadCell = false;
+  auto* board = Owner().Parent()->Get<UIOperationHappyGoGameCtrl>();
+  if (!board) return;
+  constexpr float right = 5, bottom = 3;  // in places from the top left one
+  glm::vec2 at(0);
+  for (auto& place : board->roadCellArray) {
+    place->Owner().position = {(at.x - right / 2) * static_cast<float>(cellWidth),
+                               (bottom / 2 - at.y) * static_cast<float>(cellHeight), 0};
+    if (at.y == 0 && at.x < right)
+      ++at.x;
+    else if (at.x == right && at.y < bottom)
+      ++at.y;
+    else if (at.y == bottom && at.x > 0)
+      --at.x;
+    else
+      --at.y;
+  }
 }
 
 void UIOperationHappyGoBox::SetInfo(const ActivityItemBean& box, int activityId) {
