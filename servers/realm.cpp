@@ -32,6 +32,8 @@ struct DayState {
 
 Realm& Realm::Running() { return *realm; }
 bool GameServer::Enter(When when, std::string key, Half half) {
+  constexpr std::string_view onlyRead = "const ";  // a record whose changes somebody follows
+  if (key.starts_with(onlyRead)) key.erase(0, onlyRead.size());
   if (when == When::Request && Halves(when).contains(key)) throw std::logic_error("two handlers for request " + key);
   Halves(when).emplace(std::move(key), half);
   return true;

@@ -2,6 +2,7 @@
 #include "club/boss/club_boss_data_center.h"
 #include "servers/club/clubs.h"
 #include "servers/player/bag.h"
+#include "servers/pvp/adornments.h"
 #include "servers/pvp/duel.h"
 #include "servers/realm.h"
 #include "servers/social/mail.h"
@@ -222,6 +223,7 @@ ON(22017) {
                                      .hurt = static_cast<int32_t>(std::min<int64_t>(Total(boss), INT32_MAX)),
                                      .leadVip = Role(*members[0]).vipLv,
                                      .memberNum = static_cast<int32_t>(members.size())});
+    Adorn(told.clubBossRankList.back(), members[0]->id);
   }
   RankBy(
       told.clubBossRankList, [](auto& one) { return std::pair(one.bossLv, one.hurt); }, &ClubBossRankInfoBean::rank);

@@ -4,6 +4,7 @@
 #include "servers/club/clubs.h"
 #include "servers/guidance/tasks.h"
 #include "servers/player/bag.h"
+#include "servers/pvp/adornments.h"
 #include "servers/realm.h"
 #include "servers/social/rankings.h"
 
@@ -94,6 +95,7 @@ ON(20108, Shared<ClubWeeks> weeks, int32_t type) {
                              .vipLevel = Role(*members[0]).vipLv,
                              .clubName = club.name,
                              .leaderName = Role(*members[0]).name});
+    Adorn(told.rankList.back(), members[0]->id);
     if (club.id == Role(Me()).clubId) told.contribute = gave;
   }
   RankBy(told.rankList, &ClubWarRankInfo::contribute, &ClubWarRankInfo::clubRank);

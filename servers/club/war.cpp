@@ -2,8 +2,10 @@
 
 #include "core/text.h"
 #include "servers/club/clubs.h"
+#include "servers/pvp/adornments.h"
 #include "servers/pvp/duel.h"
 #include "servers/social/mail.h"
+#include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/club_battles.h"
 
@@ -295,6 +297,7 @@ void TellCities(const Side* side) {
                                    .position = static_cast<uint8_t>(told.ClubMemberInfo.size() + 1),
                                    .star = static_cast<uint8_t>(city.star),
                                    .Battle = PowerOf(city)});
+    Adorn(told.ClubMemberInfo.back(), city.defender);
   }
   Reply(13903, told);
 }
@@ -314,6 +317,7 @@ std::vector<ClubFightCityHeroInfo> HeroesOf(const City& city) {
   for (auto& hero : city.Heroes())
     heroes.push_back({.heroId = hero.heroId,
                       .lv = hero.lv,
+                      .star = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true)->star,
                       .stepLv = hero.stepLv,
                       .status = static_cast<uint8_t>(city.star >= MAX_STAR ? ClubFightCityHeroInfo::Down : 0),
                       .pvpIndex = static_cast<int32_t>(heroes.size()) + 1});
@@ -343,7 +347,7 @@ ON(13902, Shared<ClubWars> wars, int32_t, int32_t club) {
 ON(13904, Shared<ClubWars> wars, int32_t, int32_t club, int64_t uid) {
   auto* city = CityOf(SideOf(*wars, club), uid);
   if (!city) throw std::invalid_argument("there is no such city");
-  GC_Club_Fight_City_Info_Msg told{.uid = uid, .heroInfo = HeroesOf(*city)};
+  GC_Club_Fight_City_Info_Msg told{.uid = uid, .petId = AdornmentsOf(uid).pet.petId, .heroInfo = HeroesOf(*city)};
   for (auto& fight : PairingOf(*wars, club)->fights)
     if (fight.uuid == uid) told.fightInfo.push_back(fight);
   Reply(13905, told);
@@ -367,7 +371,9 @@ ON(13908, Shared<ClubWars> wars, int32_t, int32_t club) {
                                      .position = static_cast<uint8_t>(told.ClubMemberInfo.size() + 1),
                                      .star = static_cast<uint8_t>(city.star),
                                      .Battle = PowerOf(city),
+                                     .petId = AdornmentsOf(city.defender).pet.petId,
                                      .heroList = HeroesOf(city)});
+      Adorn(told.ClubMemberInfo.back(), city.defender);
     }
   Reply(13909, told);
 }

@@ -170,6 +170,7 @@ GC_Show_ExchangeDetail_Msg TradesOf(const ServerActivity& activity, const Taking
     detail.exchangeActivityItemList.push_back({.itemId = id,
                                                .canExchangeTimes = trade.times,
                                                .getExchangeTimes = done == taking.bought.end() ? 0 : done->second,
+                                               .resetType = trade.isDaily,
                                                .beforeConsumeList = Shown({usual}),
                                                .afterConsumeList = Shown({trade.price}),
                                                .itemRewardList = Shown({trade.reward})});
@@ -288,8 +289,11 @@ EVERY_DAY(ActivityState& state, Shared<Activities> activities) {
   state.deals.clear();
   state.hasDailyGift = false;
   CountForActivities(LOGIN_GOAL);
-  for (auto& one : activities->all)
+  for (auto& one : activities->all) {
     if (IsDaily(one)) In(state, one).days.insert(one.Today());
+    for (size_t i = 0; i < one.trades.size(); ++i)
+      if (one.trades[i].isDaily) In(state, one).bought.erase(static_cast<int32_t>(i) + 1);
+  }
 }
 CHANGED(ActivityState& state) { Look(state); }
 CHANGED(RoleInfoBean&, ActivityState& state) { Look(state); }

@@ -19,6 +19,7 @@ struct ServerActivity {
     RewardSlot price, reward;
     int32_t times = 0;
     int32_t usualPrice = 0;
+    bool isDaily = false;  // so often each day, not in the whole round
   };
   int32_t id = 0, type = 0, model = 0, isHot = 0, days = 7;
   int32_t kind = 1;  // others are only for players who come from the game hall

@@ -7,6 +7,8 @@
 #include "servers/realm.h"
 #include "staticdata/commerce/shops.h"
 #include "staticdata/commerce/vip.h"
+#include "staticdata/shared/function_ids.h"
+#include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
 
 // The shops that draw what they offer.
@@ -129,7 +131,9 @@ AT_LOGIN(const BlackMarket& shop) { SetRedPoint(blackMarketDot, shop.isOpen); }
 CHANGED(const CampaignState& campaign, BlackMarket& shop) {
   if (campaign.fighting != 0) return;
   bool hasFought = std::exchange(shop.lastFight, campaign.lastFight) != campaign.lastFight;
-  if (!hasFought || shop.isOpen) return;
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::BlackMarket);
+  bool mayEnter = function && Me().Get<RoleInfoBean>().lv >= function->openLv;
+  if (!hasFought || shop.isOpen || !mayEnter) return;
   shop.isOpen = true;
   Reply(12112, Done{});
   SetRedPoint(blackMarketDot, true);

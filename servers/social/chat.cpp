@@ -126,8 +126,7 @@ ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType chann
 
   constexpr int32_t sharesGem = 3;
   int64_t gemKey = link.type == sharesGem && !link.longParamList.empty() ? link.longParamList[0] : 0;
-  if (int32_t kind = KindOfGem(player, gemKey))
-    line.chatParam = {.type = link.type, .intParamList = {kind}, .longParamList = {gemKey}};
+  if (KindOfGem(player, gemKey) != 0) line.chatParam = link;
 
   if (channel == EmTalkMsgType::ClubJoin)
     line.chatParam = {.type = link.type, .intParamList = {player.Get<RoleInfoBean>().clubId}};

@@ -47,7 +47,7 @@ std::string Joined(const Names& names) {
 FacebookPeople::One& Who(const WebRequest& request, FacebookPeople& people) {
   std::string names;
   for (auto& name : NamesIn(request)) names += (names.empty() ? "" : "|") + MUtils::UrlEncode(MUtils::UrlEncode(name));
-  if (request["safeMd5"] != Keys::Sign(request["passportId"] + Decoded(request["fbName"]) + names))
+  if (request["safeMd5"] != Keys::Sign(request["passportId"] + Decoded(request["fbName"]) + names + Keys::gameCode))
     throw BadData("it isn't signed");
   auto& one = people.byAccount[request["passportId"]];
   constexpr int64_t day = 86'400'000;
@@ -100,7 +100,7 @@ ON(15002, FacebookGifts& gifts, std::vector<std::string> names) {
   for (auto& name : names) {
     bool waits = std::count(neighbours.begin(), neighbours.end(), name) > 0 &&
                  std::count(gifts.taken.begin(), gifts.taken.end(), name) == 0;
-    if (!waits) continue;
+    if (!waits || static_cast<int>(gifts.taken.size() + 1) * rules->oneGiveNum > rules->dayMaxNum) continue;
     gifts.taken.push_back(name);
     told.nameList.push_back(name);
     Give({ItemKinds::Strength, 0, rules->oneGiveNum});

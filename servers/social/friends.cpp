@@ -161,7 +161,6 @@ ON(17009, Player& me, Friendships& mine, FriendOperation operation, int64_t role
       for (auto id : mine.friends)
         if (!Has(mine.sent, id) && std::ssize(mine.sent) < Limits().maxsendhart && Find(id)) Gift(me, id);
       result.roleId = TakeGifts(mine, mine.waiting);
-      TellLists(me, ShowFriends);
       break;
     case Delete:
       if (!isFriend) throw BadData("that is no friend");

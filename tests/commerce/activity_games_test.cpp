@@ -109,6 +109,7 @@ TEST(Roulette, FindsThePrizeThatAWinStandsFor) {
   EXPECT_EQ(at(8, 5, 1), 2);
   EXPECT_EQ(at(8, 6, 1), -1);
   EXPECT_EQ(at(1, 0, 500), 0);
+  EXPECT_EQ(RouletteLogic::GetIndex(ring, ring[0], 0), -1) << "an empty pool turns no wheel";
 }
 TEST(HappyGo, TellsTheOtherHandFromTheOutcome) {
   using namespace OperationHappyGoMorraDataCenter;

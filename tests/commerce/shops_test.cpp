@@ -4,7 +4,9 @@
 #include "core/localization.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "player/shops/ids.h"
 #include "servers/game.h"
+#include "servers/pve/campaign.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
@@ -67,6 +69,31 @@ TEST_F(ShopScreens, WhatWasBoughtOfAFewOffersIsGoneUntilTheyAreDrawnAnew) {
   page->Tell("OnRefreshBtnClick");
   Run(0.5);
   EXPECT_EQ(std::ranges::count_if(shops->Owner().AllBelow<UIShopItemDetail>(), isBought), 0);
+}
+
+TEST_F(ShopScreens, TheFirstFightOfADayOpensTheBlackMarketUntilItsEnd) {
+  servers.As(player, [] {
+    Me().Get<RoleInfoBean>().lv = 20;
+    Me().Get<CampaignState>().lastFight = 1;
+  });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(0.5);
+  ShopDataCenter::CheckIsShowBlackMarket();
+  auto* notice = manager->TryGetPanel(UIPanelDefine::BlackMarketOpenPromptPanel);
+  ASSERT_TRUE(notice && notice->isUIActive());
+  notice->Owner().Tell("OnOpenBlackMarketBtnClick");
+  Run(0.5);
+  auto* shops = manager->TryGetPanel(UIPanelDefine::CombineShopPanel);
+  auto takesSouls = [&] {
+    return std::ranges::any_of(shops->Owner().AllBelow<UIShopItemDetail>(),
+                               [](auto* card) { return card->Owner().Active() && card->data.price.kind == ItemKinds::herosoul; });
+  };
+  EXPECT_TRUE(takesSouls());
+  constexpr double day = 86'400;
+  Run(day, day / 100);
+  Run(1);
+  EXPECT_FALSE(takesSouls());
+  EXPECT_FALSE(ShopDataCenter::IsBlackMarketOpen());
 }
 
 TEST_F(ShopScreens, TurnThePagesOfWhatGoldenLeavesBuy) {

@@ -1,5 +1,7 @@
+#include "gear/soul_gems/gem_data_center.h"
 #include "hero/ids.h"
 #include "player/bag_data_center.h"
+#include "player/role_messages.h"
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "social/chat/talk_panel.h"
@@ -63,4 +65,24 @@ TEST_F(PlayingScreens, AClubsCallLeadsToIt) {
   ASSERT_EQ(calls.size(), 1);
   EXPECT_EQ(calls[0]->_data->content, "[Wolves]Join us!");
   EXPECT_EQ(calls[0]->_data->chatParam.intParamList, std::vector<int32_t>{club});
+}
+
+TEST_F(PlayingScreens, ASoulGemIsShownToAll) {
+  constexpr int kind = 115;
+  servers.As(player, [] { Give({ItemKinds::Yuhun, kind, 1}); });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(0.5);
+  SystemDataCenter::ShareYuhun(404, "look!");  // somebody else's
+  auto& own = YuHunDataCenter::gems->yuhunInfoBeanDic;
+  ASSERT_EQ(own.size(), 1);
+  SystemDataCenter::ShareYuhun(own.begin()->first, "look!");
+  Run(0.5);
+  auto& lines = chat->lists[0];
+  ASSERT_FALSE(lines.empty());
+  EXPECT_EQ(lines[0]->_data->chatParam.intParamList, std::vector<int32_t>{kind});
+  auto* talk = Open<UITalkPanel>(UIPanelDefine::TalkPanel);
+  Run(0.5);
+  auto* shown = dynamic_cast<UIUseHornItem*>(talk->grid->Cells().at(0));
+  EXPECT_TRUE(shown->mine->link->Owner().ActiveSelf());
+  EXPECT_EQ(shown->mine->contentLabel->text, "look!");
 }

@@ -27,6 +27,7 @@ TEST_F(Friends, GiftsGoBothWaysOnceADay) {
   EXPECT_EQ(RoleDataCenter::Resources().friendship, 1);
   Operate(FriendOperation::SendAndReceiveAll);
   EXPECT_EQ(RoleDataCenter::Resources().friendship, 3) << "Thessaly's, and Mirelda's answer";
+  EXPECT_TRUE(IsSendFriendship(mirelda)) << "the list shows what went out";
   constexpr double day = 86400;
   Run(day, day / 10);
   Operate(FriendOperation::SendGift, thessaly);

@@ -65,6 +65,11 @@ TEST_F(MiningPlaying, WhoHasTakenAMineWaitsOrPays) {
   EXPECT_NE(MyMineral().ID, mine);
 }
 
+TEST_F(MiningPlaying, WhoHasNeverFoughtThereSeesWhomHeCouldBeat) {
+  constexpr int64_t weak = 10, strong = 1'000'000;
+  EXPECT_NE(GetColorByFight(false, weak), GetColorByFight(false, strong));
+}
+
 TEST_F(MiningPlaying, GrabbingTakesAPartOfWhatAMineHasEarned) {
   Strengthen();
   auto before = First(true);

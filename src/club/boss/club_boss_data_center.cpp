@@ -74,11 +74,12 @@ static void GC_ClubBoss_Show_BagInfo_List(const GC_ClubBoss_Show_BagInfo_List_Ms
   ReceiveData(EmDataType::ARMY_BOSS_WAREHOUSE);
 }
 static void GC_ClubBoss_Send_Item(const GC_ClubBoss_Send_Item_Msg& msg) {
+  int sent = std::exchange(boss->CurSellCount, 0);
   for (auto& item : boss->wareHouseList)
-    if (item.key == msg.key) item.count -= boss->CurSellCount;
+    if (item.key == msg.key) item.count -= sent;
   std::erase_if(boss->wareHouseList, [](auto& item) { return item.count < 1; });
   ReceiveData(EmDataType::ARMY_BOSS_FENFAITEM);
-  UIPopTipsManager::PopText(NorvikLocalization::Get("Club_SendItemSuccess"));
+  if (sent > 0) UIPopTipsManager::PopText(NorvikLocalization::Get("Club_SendItemSuccess"));
 }
 static void GC_Club_Boss_reset(const GC_Club_Boss_reset_Msg&) {}  // the new bosses come by themselves
 static void GC_Show_Club_Boss_Rank(const Ptr<GC_Show_Club_Boss_Rank_Msg>& msg) {

@@ -211,7 +211,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     if (!row) return;
     float left = floor.maxHp > 0 ? static_cast<float>(floor.hp) / static_cast<float>(floor.maxHp) : 0;
     bossNameLbl->SetText(Get(row->bossName));
-    hpNumLbl->SetText(MUtils::Format("{0:0.##}%", left * 100));
+    hpNumLbl->SetText(MUtils::Format("{0:0.00}%", left * 100));
     hpSlider->value = left;
     bossKillRewardGrid->ShowAwards(row->reward2_show);
     auto& known = boss->clubBossInfo->skillList;

@@ -2,7 +2,7 @@
 #include "club/hall/club_messages.h"
 #include "club/hall/notice_board.h"
 #include "club/ids.h"
-#include "club/instance/encouragement.h"
+#include "club/instance/club_battle_data_center.h"
 #include "club/instance/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"

@@ -1,30 +1,15 @@
 #include "club/instance/club_battle_data_center.h"
 
 #include "battle/war_messages.h"
-#include "club/instance/encouragement.h"
 #include "club/instance/ids.h"
-#include "core/localization.h"
-#include "core/notices.h"
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
-#include "staticdata/static_data_center.h"
-#include "ui/purse.h"
 
 using namespace ClubBattleDataCenter;
 using DynamicDataCenter::ReceiveData;
 using namespace EmDataType;
-
-namespace {
-class ClubInspireCGMessage : CGMessage {
- public:
-  static void CG_Club_Battle_Show_Inspire(int32_t clubId, int32_t castleId, bool needWait) {
-    Send(21009, needWait, clubId, castleId);
-  }
-  static void CG_Club_Battle_Show_Help_Hero(int32_t clubId, bool needWait) { Send(21017, needWait, clubId); }
-};
-}  // namespace
 
 namespace ClubBattleDataCenter {
 static int SlotOf(int castleId) { return castleId % 10 - 1; }
@@ -51,7 +36,9 @@ int CastleCount() {
   return static_cast<int>(std::ranges::count_if(battle->clubCastleInfos, [](auto& castle) { return castle != nullptr; }));
 }
 std::vector<Ptr<ClubHeroHelpInfo>> GetCastleHeroList(int castleId) {
+  if (castleId < 0) castleId = battle->myCastleId;
   std::vector<Ptr<ClubHeroHelpInfo>> heroes;
+  if (castleId < 0) return heroes;
   std::ranges::copy_if(battle->heroHelpInfos, std::back_inserter(heroes), [=](auto& lent) { return lent->castleId == castleId; });
   std::ranges::stable_sort(heroes, std::greater<>(), [](auto& lent) { return lent->heroDetailed->fightPower; });
   return heroes;
@@ -66,21 +53,11 @@ void RequestBattleStatus() { ClubBattleCGMessage::CG_Club_Battle_Status(ClubId()
 void RequestEnterBattle() { ClubBattleCGMessage::CG_Club_Enter_Battle(ClubId(), true); }
 void RequestEnterCastle(int castleId) {
   if (IsFighting())
-    ClubInspireCGMessage::CG_Club_Battle_Show_Inspire(ClubId(), castleId, true);
+    ClubBattleCGMessage::CG_Club_Battle_Show_Inspire(ClubId(), castleId, true);
   else
-    ClubInspireCGMessage::CG_Club_Battle_Show_Help_Hero(ClubId(), false);
+    ClubBattleCGMessage::CG_Club_Battle_Show_Help_Hero(ClubId(), false);
 }
 void RequestHeroInfo(int64_t roleKey) { ClubBattleCGMessage::CG_Club_Get_Help_Hero(ClubId(), roleKey, true); }
-void BuyChallenge() {
-  int price = StaticDataCenter::GetClubConstVO()->clubBattleCost;
-  MUtils::ShowNotice(
-      MUtils::Format(NorvikLocalization::Get("clubfb_buy_times"), price),
-      [price] {
-        if (CanPay({ItemKinds::Diamond, 0, price}))
-          ClubBattleCGMessage::CG_Club_BuyChallenge_Info(ClubId(), battle->myCastleId, true);
-      },
-      nullptr);
-}
 }  // namespace ClubBattleDataCenter
 
 namespace ClubBattleGCHandler {
@@ -129,14 +106,14 @@ static void GC_Club_Battle_Inspire(const GC_Club_Battle_Inspire_Msg& msg) {
 }
 static void GC_Club_Battle_InspireList(const GC_Club_Battle_InspireList_Msg& msg) {
   for (auto& one : msg.clubHeroInspireInfoList) {
-    (*insprieCounts)[one.rolekey] = one.inspireCount;
+    battle->insprieCounts[one.rolekey] = one.inspireCount;
     if (!GetHeroInfo(one.rolekey)) RequestHeroInfo(one.rolekey);
   }
   ReceiveData(CLUB_BATTLE_ALL_INSPIRE);
 }
 static void GC_Club_HeroHelpList_Show(const GC_Club_HeroHelpList_Show_Msg& msg) {
   battle->heroHelpInfos.clear();
-  insprieCounts->clear();
+  battle->insprieCounts.clear();
   battle->myInspireCount = 0;
   TakeMyPlace(-1, 0);
   for (auto& lent : msg.clubHeroHelpInfoList) Take(lent);
@@ -178,7 +155,7 @@ static void GC_Club_Battle_Challenge(const GC_Club_Battle_HeroIn_Msg& msg) {  //
     Log::Error(Str("ReceiveBattleChallenge: CastldID", msg.castleId, " != myCastleID", battle->myCastleId));
 }
 static void GC_Club_Battle_FirstKill(const GC_Club_Battle_FirstKill_Msg& msg) {
-  battle->firstKillMsg = msg;
+  *firstKillMsg = msg;
   ReceiveData(CLUB_BATTLE_ENTER);
 }
 }  // namespace ClubBattleGCHandler

@@ -21,10 +21,11 @@ struct ClubBattle {
   int myCastleId = -1;  // of the player's own hero; -1: he has lent none
   bool isMyBattlePassed = false;
   int myInspireCount = 0;
-  GC_Club_Battle_FirstKill_Msg firstKillMsg;
-  Ptr<GC_War_End_Msg> warEndMsg;  // until its screen is left
+  std::map<int64_t, int> insprieCounts;  // how often each member has encouraged the others
+  Ptr<GC_War_End_Msg> warEndMsg;         // until its screen is left
 };
 inline ClubDataCenter::PerMember<ClubBattle> battle;
+inline PerPlayer<GC_Club_Battle_FirstKill_Msg> firstKillMsg;  // of all clubs
 
 bool IsFighting();
 bool IsMyHeroHelped();
@@ -32,11 +33,14 @@ Ptr<ClubCastleInfo> GetCastleInfo(int castleId);  // empty when there is none
 Ptr<ClubCastleInfo> GetMyCastleInfo();
 int GetNextCastle(int castleId, bool revert);
 int CastleCount();
-std::vector<Ptr<ClubHeroHelpInfo>> GetCastleHeroList(int castleId);  // the strongest first; 0: those who are placed nowhere
+std::vector<Ptr<ClubHeroHelpInfo>> GetCastleHeroList(
+    int castleId);  // the strongest first; 0: those who are placed nowhere, -1: the player's castle
 Ptr<ClubHeroHelpInfo> GetHeroInfo(int64_t roleKey);
 
 using ClubDataCenter::ClubId;
 void RequestBattleStatus();
-void BuyChallenge();           // of the player's own castle; asks first
+void RequestEnterBattle();              // for the castles: their screen may open when they come, as CLUB_BATTLE_ENTER
+void RequestEnterCastle(int castleId);  // for who encourages there, or who helps
+void RequestHeroInfo(int64_t roleKey);
 extern const FightKind siege;  // of a castle's gate
 }  // namespace ClubBattleDataCenter

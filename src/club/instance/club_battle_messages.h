@@ -83,6 +83,11 @@ struct GC_Club_Battle_Inspire_Msg {
   ClubHeroInspireInfo clubHeroInspireInfo;
   Extension extension;
 };
+struct GC_Club_Battle_InspireList_Msg {
+  int32_t feedback = 0;
+  std::vector<ClubHeroInspireInfo> clubHeroInspireInfoList;
+  Extension extension;
+};
 struct GC_Club_HeroHelpList_Show_Msg {
   int32_t feedback = 0;
   std::vector<ClubHeroHelpInfo> clubHeroHelpInfoList;
@@ -134,6 +139,9 @@ class ClubBattleCGMessage : CGMessage {
     Send(21005, needWait, clubId, selectLevel);
   }
   static void CG_Club_Battle_Inspire(int32_t clubId, bool needWait) { Send(21007, needWait, clubId); }
+  static void CG_Club_Battle_Show_Inspire(int32_t clubId, int32_t castleId, bool needWait) {
+    Send(21009, needWait, clubId, castleId);
+  }
   static void CG_Club_Help_Hero(int32_t clubId, int32_t heroId, int32_t castleId, bool needWait) {
     Send(21012, needWait, clubId, heroId, castleId);
   }
@@ -144,6 +152,7 @@ class ClubBattleCGMessage : CGMessage {
   static void CG_Club_Help_Hero_Down(int32_t clubId, int64_t rolekey, int32_t castleId, bool needWait) {
     Send(21016, needWait, clubId, rolekey, castleId);
   }
+  static void CG_Club_Battle_Show_Help_Hero(int32_t clubId, bool needWait) { Send(21017, needWait, clubId); }
   static void CG_Club_Battle_Status(int32_t clubId, bool needWait) { Send(21020, needWait, clubId); }
   static void CG_Club_Battle_Rank(int32_t clubId, bool needWait) { Send(21022, needWait, clubId); }
   static void CG_Club_Battle_Pve_HeroIn(int32_t clubId, int32_t castleId, const std::vector<HeroXYInfo>& HeroXYInfoList,

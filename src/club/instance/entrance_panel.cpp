@@ -1,4 +1,4 @@
-#include "club/instance/encouragement.h"
+#include "club/instance/club_battle_data_center.h"
 #include "club/instance/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
@@ -100,7 +100,7 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
     labelTips->SetText(Get(IsFighting()       ? battle->isMyBattlePassed ? "clubfb_alreadypass" : "clubfb_notpass"
                            : IsMyHeroHelped() ? "clubfb_alreadyhelp"
                                               : "clubfb_nothelp"));
-    auto& first = battle->firstKillMsg;
+    auto& first = *firstKillMsg;
     labelFirstKillClub->SetText(first.clubName.empty() ? Get("clubfb_firstkillclub_none") : first.clubName);
     labelFirstKillName->SetText(first.clubName.empty() ? Get("clubfb_firstkilllord_none") : first.clubLordName);
   }

@@ -145,7 +145,16 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   }
   void StartBattlePVE() {
     auto castle = GetMyCastleInfo();
-    if (castle) castle->challenge > 0 ? Main::StartClubPVEScene(siege, castle->waveId) : BuyChallenge();
+    if (castle) castle->challenge > 0 ? Main::StartClubPVEScene(siege, castle->waveId) : BuyChallenge(castle->castleId);
+  }
+  static void BuyChallenge(int castleId) {
+    int price = StaticDataCenter::GetClubConstVO()->clubBattleCost;
+    MUtils::ShowNotice(
+        MUtils::Format(Get("clubfb_buy_times"), price),
+        [price, castleId] {
+          if (CanPay({ItemKinds::Diamond, 0, price})) ClubBattleCGMessage::CG_Club_BuyChallenge_Info(ClubId(), castleId, true);
+        },
+        nullptr);
   }
   // To the begin of the fights, or to their end.
   void CountDown() {

@@ -15,6 +15,7 @@ struct ClubBattleLevel {
   Row<ClubLevelTemplateVO> row;
   bool isChosen = false;
   bool IsOpen() const { return row->levelID <= battle->openLevel; }
+  bool NeedsHigherClub() const { return ClubDataCenter::club->clubInfo && ClubDataCenter::club->clubInfo->lv < row->openLevel; }
 };
 
 class ClubSelectedLevelItemCtrl : public UISuperGridCell<ClubBattleLevel> {
@@ -25,11 +26,10 @@ class ClubSelectedLevelItemCtrl : public UISuperGridCell<ClubBattleLevel> {
   CHILD(SceneObject, checkBox);
   CHILD(SceneObject, checkmark);
   void Show() override {
-    bool isClubTooLow = ClubDataCenter::club->clubInfo && ClubDataCenter::club->clubInfo->lv < data.row->openLevel;
     levelNameLable->SetText(Get(data.row->levelName));
-    openLevel->SetText(data.IsOpen()  ? ""
-                       : isClubTooLow ? MUtils::Format(Get("CLUB_SELECTEDLEVEL_SHOWLEVEL"), data.row->openLevel)
-                                      : Get("club_selectedlevel_openlevel_limit_byWave"));
+    openLevel->SetText(data.IsOpen()            ? ""
+                       : data.NeedsHigherClub() ? MUtils::Format(Get("CLUB_SELECTEDLEVEL_SHOWLEVEL"), data.row->openLevel)
+                                                : Get("club_selectedlevel_openlevel_limit_byWave"));
     alreadyOpen->SetActive(data.IsOpen());
     checkBox->SetActive(ClubDataCenter::MayI(&JobTemplateVO::chooseCopy) || data.isChosen);
     checkmark->SetActive(data.isChosen);
@@ -73,7 +73,9 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
     if (!ClubDataCenter::MayI(&JobTemplateVO::chooseCopy)) return;
     if (!IsFighting()) return UIPopTipsManager::PopText(Get("club_selectedlevel_fighttime_limit"));
     if (!level.IsOpen())
-      return UIPopTipsManager::PopText(MUtils::Format(Get("club_selectedlevel_openlevel_limit"), level.row->openLevel));
+      return UIPopTipsManager::PopText(level.NeedsHigherClub()
+                                           ? MUtils::Format(Get("club_selectedlevel_openlevel_limit"), level.row->openLevel)
+                                           : Get("club_selectedlevel_openlevel_limit_byWave"));
     chosen_ = level.row->levelID;
     ShowBattleList();
   }

@@ -85,10 +85,18 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     if (castle->isCompletePve == 0) return Tip("club_battle_pve_uncomplatetoday");
     if (castle->isCompletePvP == 1) return Tip("club_battle_pvp_complatetoday");
     if (castle->heroXYInfoPvpList.empty()) return OnChangeTeamBtnClicked();
-    if (castle->challenge == 0) return BuyChallenge();
+    if (castle->challenge == 0) return OnBuyFightTimesClicked();
     PvpDataCenter::Await(
         {.battleType = Main::CLUB_BATTLE, .pvpType = EmPVPType::ClubBoss, .wayBack = Main::StartClubBattleScene});
     ClubBattleCGMessage::CG_Club_Battle_Challenge(ClubId(), castleId_, CLUB_BATTLE_TYPE_PVP, true);
+  }
+  void OnBuyFightTimesClicked() {
+    auto castle = GetCastleInfo(castleId_);
+    if (!castle || castle->challenge > 0) return;
+    int price = StaticDataCenter::GetClubConstVO()->clubBattleCost;
+    if (CanPay({ItemKinds::Diamond, 0, price}))
+      UIMoneyTipsPanel::ShowPanel(UIMoneyTipsPanel::GoldEnough, price,
+                                  [id = castleId_] { ClubBattleCGMessage::CG_Club_BuyChallenge_Info(ClubId(), id, true); });
   }
   void OnInspireBtnClick() {
     auto next = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(battle->myInspireCount + 1);
@@ -117,6 +125,7 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     isFinishClub->SetActive(castle->isFinishPvp == 1);
     lblTodayCanFightTimes->SetText(Str(int{castle->challenge}, '/', StaticDataCenter::GetClubConstVO()->clubBattleNum));
     for (auto* own : {&fightBtn->Owner(), btnChangeTeam.Get(), &lblTodayCanFightTimes->Owner()}) own->SetActive(isMine);
+    if (castle->isCompletePvP == 1) lblTodayCanFightTimes->Owner().SetActive(false);
     fightLabel->SetText(Get(castle->heroXYInfoPvpList.empty() ? "OrnamentPick_doubtful" : "WorldBoss_Button_Fight"));
     inspireBtn->SetState(castle->isCompletePvP == 0);
     auto inspired = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(battle->myInspireCount);
@@ -129,5 +138,6 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
   }
   int castleId_ = 0, shownBoss_ = 0;
 };
-COMPONENT(UIClubFbPVPPanel, UIPanelCtrlBase, OnBtnLeft, OnBtnRight, OnChangeTeamBtnClicked, OnFightBtnClicked, OnInspireBtnClick);
+COMPONENT(UIClubFbPVPPanel, UIPanelCtrlBase, OnBtnLeft, OnBtnRight, OnChangeTeamBtnClicked, OnFightBtnClicked,
+          OnBuyFightTimesClicked, OnInspireBtnClick);
 PANEL(UIClubFbPVPPanel, UIPanelDefine::ClubFbPVPPanel);

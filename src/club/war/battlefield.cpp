@@ -97,10 +97,9 @@ class ClubWarMainPanel : public UIPanelCtrlBase {
     const char* stage = IsPreparing()    ? "ClubWar_Preparing"
                         : IsFighting()   ? "ClubWar_Fighting"
                         : IsAccounting() ? "ClubWar_Accounting"
-                                         : "";
+                                         : nullptr;
     constexpr int afterTheLast = 4;
-    statusLabel->SetText(
-        Str(Get(Str("ClubWar_Stage", isOver ? afterTheLast : data->round)), *stage ? ": " : "", *stage ? Get(stage) : ""));
+    statusLabel->SetText(Get(Str("ClubWar_Stage", isOver ? afterTheLast : data->round)) + (stage ? Get(stage) : ""));
     countdownCtrl->StartCountDown(LeftOfStage(), RequireMemberList);  // the answer tells of the next stage
     preparingGroup->SetActive(IsPreparing());
     fightingGroup->SetActive(IsFighting());
@@ -339,7 +338,7 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
   void SetData() {
     auto* defender = Defender();
     int star = defender ? defender->star : MAX_STAR;
-    titleLabel->SetText(Str(Get("ClubWarCityInfoPanel_Title"), ' ', city_ + 1));
+    titleLabel->SetText(Str(Get("ClubWarCityInfoPanel_Title"), city_ + 1));
     auto title = Str("ClubWarCityInfoPanel_", isEnemy_ ? "My" : "Enemy", "StarTitle");
     starTitleLabel1->SetText(Get(title + "1"));
     starTitleLabel2->SetText(Get(title + "2"));

@@ -108,7 +108,7 @@ static void GC_Club_Fight_Match_Info(const GC_Club_Fight_Match_Info_Msg& message
 }
 static void GC_Club_Fight_Member_Star_Info(const GC_Club_Fight_Member_Star_Info_Msg& message) {
   war->clubWarFightMemberInfo = message;
-  DynamicDataCenter::ReceiveData(ClubStarMembers);
+  DynamicDataCenter::ReceiveData(ClubStarMembers, message);
 }
 static void GC_Show_Week_Contribute_Rank(const GC_Show_Week_Contribute_Rank_Msg& message) {
   war->clubWarRankInfo = message;

@@ -11,13 +11,15 @@
 #include "core/text.h"
 #include "core/time.h"
 #include "hero/hero_portrait.h"
-#include "player/rank_row.h"
+#include "player/player_face.h"
 #include "player/vip_widgets.h"
 #include "staticdata/gear/pets.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/clubs.h"
 #include "ui/help_panel.h"
+#include "ui/medal.h"
 #include "ui/panel.h"
+#include "ui/super_grid.h"
 #include "ui/tabs.h"
 
 using namespace ClubWarDataCenter;
@@ -123,12 +125,35 @@ class ClubWarAllotPanel : public UIPanelCtrlBase {
 COMPONENT(ClubWarAllotPanel, UIPanelCtrlBase);
 PANEL(ClubWarAllotPanel, UIPanelDefine::ClubWarAllotPanel);
 
+class ClubWarRankingItem : public UISuperGridCell<ClubWarRankInfo> {
+ public:
+  CHILD(RankMedal, rankIcon);
+  CHILD(Label, rankLabel);
+  CHILD(Label, nameLabel);
+  CHILD(Label, lvLabel);
+  CHILD(Label, leaderLabel);
+  CHILD(UIVIPCtrl, leaderVip);
+  CHILD(Label, lblContribute);
+  void Show() override {
+    rankIcon->Show(data.clubRank);
+    rankLabel->SetText(std::to_string(data.clubRank));
+    nameLabel->markup = leaderLabel->markup = false;
+    nameLabel->SetText(data.clubName);
+    lvLabel->SetText(Str("Lv.", data.clubLevel));
+    leaderLabel->SetText(data.leaderName);
+    UIBlueDiamondCtrl::ShowBefore(*leaderLabel, MemberOf(data));
+    leaderVip->SetVIP(data.vipLevel);
+    lblContribute->SetText(std::to_string(data.contribute));
+  }
+};
+COMPONENT(ClubWarRankingItem, UISuperGridItemCtrl);
+
 // The clubs by what their members have contributed, in this week or the last one.
 class ClubWarRankingPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tabCtrl);
   CHILD(UISuperGrid, rankGrid);
-  TEMPLATE(UIRankItemDetail, clubWarRankItem);
+  TEMPLATE(ClubWarRankingItem, clubWarRankItem);
   CHILD(Label, lblMyRank);
   CHILD(Label, lblMyContribute);
   CHILD(SceneObject, emptyObj);
@@ -148,19 +173,13 @@ class ClubWarRankingPanel : public UIPanelCtrlBase {
   void RefreshTabRank() {
     auto& told = *war->clubWarRankInfo;
     if (told.rankType != asked_) return;
-    std::vector<RankRow> rows;
-    for (auto& club : told.rankList)
-      rows.push_back({club.clubRank,
-                      {.name = club.clubName, .lv = club.clubLevel, .member = MemberOf(club)},  // the badges are its leader's
-                      std::to_string(club.contribute),
-                      club.vipLevel > 0 ? Str(club.leaderName, "  VIP ", club.vipLevel) : club.leaderName});
     auto mine = std::ranges::find_if(told.rankList, [](auto& club) { return IsMyClub(club.clubId); });
     bool isRanked = mine != told.rankList.end();
     lblMyRank->SetText(isRanked ? std::to_string(mine->clubRank) : "");
     lblMyContribute->SetText(std::to_string(told.contribute));
     noRankObj->SetActive(!isRanked);
-    emptyObj->SetActive(rows.empty());
-    rankGrid->SetInfoList(rows, clubWarRankItem, false, true);
+    emptyObj->SetActive(told.rankList.empty());
+    rankGrid->SetInfoList(told.rankList, clubWarRankItem, false, true);
   }
   int asked_ = -1;
 };

@@ -13,7 +13,7 @@ namespace ActivityGCHandler {
 using namespace OperationActivityDataCenter;
 
 static void GC_Get_ActivityReward(const GC_Get_ActivityReward_Msg&) {
-  DynamicDataCenter::ReceiveData(EmDataType::OperationActivityReward);
+  DynamicDataCenter::ReceiveSubData(EmDataType::OperationActivityReward);
 }
 static void GC_Show_Activity_Box(const GC_Show_Activity_Box_Msg& message) {
   activities->hasGetDailyGift = message.box_state == 1;

@@ -125,7 +125,7 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
     lblTime->SetText(MUtils::Format(Get("Feedback_time_time_des"), since.year, since.month, since.day, told.timeDay));
     timeAwards->ShowAwards(Thanks(Feedback::Time, told.timeDay, 1));
     btnFeedbackTime->SetInteractable(told.timeStatus == 0);
-    lblLevel->SetText(MUtils::Format(Get("Feedback_level_time_des"), role.lv));
+    lblLevel->SetText(MUtils::Format(Get("Feedback_level_time_des"), told.timeDay, role.lv));
     levelAwards->ShowAwards(Thanks(Feedback::Level, role.lv, 4));
     btnFeedbackLevel->SetInteractable(told.levelStatus == 0);
     lblVip->SetText(MUtils::Format(Get("Feedback_vip_time_des"), role.vipLv));

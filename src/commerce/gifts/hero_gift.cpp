@@ -132,7 +132,7 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
     size_t steps = boxes.size() + std::min(drawn, boxes.size() - 1);
     for (size_t i = 0; i <= steps; ++i) {
       for (size_t box = 0; box < boxes.size(); ++box) boxes[box]->selectGO->SetActive(box == i % boxes.size());
-      co_await Seconds(0.2f);
+      co_await Seconds(0.3f);
     }
     ShowRewards(award->rewardList);
     ActivityCGMessage::CG_Show_Hero_Gift_Data(true);

@@ -14,6 +14,8 @@ using NorvikLocalization::Get;
 struct ActivityOffer {
   Rewards rewards;
   int left = 0;
+  bool isDaily = false;  // they are for today
+  bool isRunning = true;
   std::string note;
   Row<ChargeTemplateVO> product = nullptr;  // for money,
   RewardSlot price;                         // or for this
@@ -36,11 +38,12 @@ class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
   CHILD(Label, overFlowLab);
   void Show() override {
     gridCtrl->ShowAwards(data.rewards);
-    limitBuyTimesLab->SetText(MUtils::Format(Get("LimitedTimeGift_Limit"), data.left));
+    limitBuyTimesLab->SetText(
+        MUtils::Format(Get(data.isDaily ? "OperationActivityExchangeNum" : "LimitedTimeGift_Limit"), data.left));
     vipexpLab->SetText(data.note);
     overFlowObj->SetActive(!data.praise.empty());
     overFlowLab->SetText(data.praise);
-    buyBtn->SetInteractable(data.left > 0);
+    buyBtn->SetInteractable(data.left > 0 && data.isRunning);
     buyBtn->interactable = true;  // a tap on the grey one tells why
     buyBtnText->SetText(data.product ? ChargeDataCenter::PriceOf(*data.product) : Get("Activity_Exchange"));
     moneyIcon->Owner().SetActive(static_cast<bool>(data.price));
@@ -56,7 +59,7 @@ class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
       UIPopTipsManager::PopText(Get(isExchange ? "HappyYearActivity_OutTime" : "LimitActivity_OutTime"));
     else if (data.product)
       ChargeDataCenter::ChooseWayToCharge(data.product);
-    else if (CanPay(data.price))
+    else if (data.price && CanPay(data.price))
       data.giftId != 0 ? ActivityCGMessage::CG_Resident_GiftBuy(data.giftId)
                        : ActivityCGMessage::CG_Exchange_Activity(data.exchangeId);
   }
@@ -107,6 +110,7 @@ class UIOperationLimitRechargePanel : public UIOperationActivityTemplate {
         auto& price = item.afterConsumeList[0];
         offers.push_back({.rewards = item.itemRewardList,
                           .left = item.canExchangeTimes - item.getExchangeTimes,
+                          .isDaily = item.resetType == 1,
                           .price = {static_cast<EItemType>(price.rewardKind), price.rewardId, price.rewardCount},
                           .exchangeId = item.itemId,
                           .ends = detail->endTime,
@@ -138,12 +142,13 @@ class UIOperationMonthAndWeekPanel : public UIOperationLimitRechargePanel {
     if (!gift) return std::nullopt;
     ActivityOffer offer{
         .rewards = item.itemRewardList, .left = static_cast<int>(number(Limit) - number(Bought)), .ends = number(Ends)};
+    offer.isRunning = number(ActivityEnds) > number(ActivityBegins);
     offer.openLevel = static_cast<int>(number(OpenLevel));
     offer.order = gift->ID;
     constexpr int forMoney = 1;
     if (gift->mode == forMoney) {
       offer.product = ChargeDataCenter::GetChargeTemplateVOByStatus(gift->statusID);
-      offer.note = MUtils::Format(Get("VIP_VipAddExp"), gift->vipExp);
+      if (offer.product) offer.note = MUtils::Format(Get("VIP_VipAddExp"), offer.product->getVIPExp);
     } else {
       offer.price = {static_cast<EItemType>(gift->coinType), 0, gift->costitemNum};
       offer.giftId = gift->statusID;

@@ -179,11 +179,19 @@ COMPONENT(YellowDiamondNewPlayerGiftPanel, YellowDiamondPanel);
 PANEL(YellowDiamondNewPlayerGiftPanel, UIPanelDefine::YellowDiamondNewPlayerGiftPanel);
 
 // For levels that the player has reached.
+class YellowDiamondLvUpGiftItemCtrl : public UIOperationConditionItem {
+ public:
+  void OnRewardBtnClick() override {
+    ActivityCGMessage::CG_Get_ActivityReward(data.activity->activityListData.activityId, data.activityItemBean.activityItemId, 1);
+  }
+};
+COMPONENT(YellowDiamondLvUpGiftItemCtrl, UIOperationConditionItem);
+
 class YellowDiamondLvUpGiftPanel : public YellowDiamondPanel {
  public:
   YellowDiamondLvUpGiftPanel() : YellowDiamondPanel(QQZONE_UPGRADE) {}
   CHILD(UISuperGrid, superGrid);
-  TEMPLATE(UIOperationConditionItem, itemPrefab);
+  TEMPLATE(YellowDiamondLvUpGiftItemCtrl, itemPrefab);
 
  protected:
   void Refresh(const std::vector<ActivityItemBean>& gifts) override {

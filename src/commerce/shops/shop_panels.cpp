@@ -116,7 +116,7 @@ const std::vector<ShopTab>& CombinedShops() {
          int item = StaticDataCenter::GetConstVO()->commerce.arenaNew_CurrencyItemId;
          return item > 0 ? MoneyKind{NormalItem, item} : MoneyKind{Honor};
        }},
-      {12, "Shop_AllStar", 197, {{"", Page::Goods, ALLSTAR_SHOP}}, Currency<AllStarIntegral>},
+      {12, "Shop_AllStar", 0, {{"", Page::Goods, ALLSTAR_SHOP}}, Currency<AllStarIntegral>},
       {13, "Shop_SoulGems", 202, {{"", Page::SoulGems, 0}}},
   };
   return tabs;

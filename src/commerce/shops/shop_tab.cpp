@@ -115,7 +115,8 @@ auto Place(const Ptr<ShopData>& good) {
     return std::tuple(isLater, row.vip, row.chargeID);
   }
   int isLast = row.shopType != ShopTypes::GIFT_SHOP && !good->isCanBuy();
-  return std::tuple(isLast, -row.vip, row.sort);
+  bool isForLeaves = row.shopType >= ShopTypes::GOLDFOIL_SHOP1 && row.shopType <= ShopTypes::GOLDFOIL_SHOP3;  // in their order
+  return std::tuple(isLast, isForLeaves ? 0 : -row.vip, row.sort);
 }
 // A gift that a higher level may buy leads to where levels are had.
 ShopGood GiftCard(const Ptr<ShopData>& good) {

@@ -28,7 +28,8 @@ class OnlineRewardCGMessage : CGMessage {
 
 struct OnlineReward {
   Row<timeRewardTemplateVO> row;
-  int64_t reachTime = 0;  // on the monotonic clock
+  int64_t reachTime = 0;   // on the monotonic clock
+  int64_t restsUntil = 0;  // likewise, after a claim
 };
 PerPlayer<OnlineReward> online;
 OFFERED(Functions::OnlineReward, online->row);
@@ -59,7 +60,9 @@ class OnlineRewardButtonCtrl : public Component {
     if (!row || row->TimeReward.empty()) return;
     if (countDownTimer->IsTime()) {
       img->OnClick();
-    } else {
+    } else if (Clock::MonotonicMs() >= online->restsUntil) {
+      constexpr int64_t rest = 3000;
+      online->restsUntil = Clock::MonotonicMs() + rest;
       OnlineRewardCGMessage::CG_Online_TimeReward(true);
       SivaroSDK::SendAnalyticsEvt(SivaroSDK::OnlineReward);
     }

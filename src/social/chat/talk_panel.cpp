@@ -5,6 +5,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "engine/clock.h"
+#include "gear/soul_gems/gem_data_center.h"
 #include "hero/hero_sharing.h"
 #include "hero/ids.h"
 #include "host/web_page.h"
@@ -45,8 +46,10 @@ void SystemDataCenter::Say(EmTalkMsgType channel, const std::string& words) {
 
 void SystemDataCenter::ShareYuhun(int64_t yuhunKey, const std::string& content) {
   constexpr int sharesGem = 3;
-  WorldOutCGMessage::CG_Send_WorldOut(World, Str('[', yuhunKey, ']', content), {.type = sharesGem, .longParamList = {yuhunKey}},
-                                      true);
+  auto gem = YuHunDataCenter::GetYuHunByKey(yuhunKey);
+  if (!gem) return;
+  CommonParamBean link{.type = sharesGem, .intParamList = {gem->serverData.yuhunCode}, .longParamList = {yuhunKey}};
+  WorldOutCGMessage::CG_Send_WorldOut(World, Str('[', yuhunKey, ']', content), link, true);
 }
 
 void UITalkPanel::OnCreate() {

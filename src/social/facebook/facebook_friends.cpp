@@ -93,7 +93,8 @@ void Ask(const char* page, const std::string& names = "", bool withName = true) 
   auto address = Str(LoginCentre::address(), page, "?passportId=", passport);
   if (withName) address += "&fbName=" + MUtils::UrlEncode(MUtils::UrlEncode(name));
   if (!names.empty()) address += "&fbFriendNames=" + names;
-  address += Str("&gameCode=", Keys::gameCode, "&safeMd5=", Keys::Sign(passport + (withName ? name : "") + names));
+  address +=
+      Str("&gameCode=", Keys::gameCode, "&safeMd5=", Keys::Sign(passport + (withName ? name : "") + names + Keys::gameCode));
   NetService::StartNewCoroutine(address, FBGetResultFromServer);
 }
 }  // namespace
@@ -162,11 +163,11 @@ void FBPhysicalSendAll() {
 }
 void FBPhysicalGet() {
   Names names;
-  int left = Rules()->dayMaxNum - facebook->physicalGet;
+  int asked = 0;  // the server knows what came earlier today, and gives no more than it may
   for (auto& one : facebook->fbFriendPhysicalGetList)
-    if (!one.isComplete && left > 0) {
+    if (!one.isComplete && asked <= Rules()->dayMaxNum) {
       names.push_back(one.fbName);
-      left -= Rules()->oneGiveNum;
+      asked += Rules()->oneGiveNum;
     }
   if (!names.empty()) FriendCGMessage::CG_Do_Draw(names, true);
 }

@@ -40,12 +40,14 @@ COMPONENT(FBFriendItem, UISuperGridItemCtrl);
 class FBInviteMainUIPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tabCtrl);
+  CHILD(SceneObject, friendsObj);
   CHILD(UISuperGrid, fbFriendGrid);
   TEMPLATE(FBFriendItem, fbFriendItem);
   CHILD(Label, lblPhysicalNum);
   CHILD(Label, lblInviteAwardPhysicalTip);
   CHILD(UIButton3, btnGo);
   CHILD(SceneObject, bindObj);
+  CHILD(SceneObject, btnAllCheck);
 
   void OnCreate() override {
     tabCtrl->SetTabs({{Get("FBInvite_tab_Invite")}, {Get("FBInvite_tab_Send")}, {Get("FBInvite_tab_Take")}});
@@ -94,7 +96,11 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
     else
       for (auto& one : page == Send ? facebook->fbFriendPhysicalSendList : facebook->fbFriendPhysicalGetList)
         lines.push_back({one.fbName, rules->oneGiveNum, one.isComplete});
+    bool isUnknown = facebook->fbName.empty() && page != Take;
+    bindObj->SetActive(isUnknown);
+    friendsObj->SetActive(!isUnknown);
     fbFriendGrid->SetInfoList(lines, fbFriendItem);
+    btnAllCheck->SetActive(page == Invite && !lines.empty());
     auto chosen = std::count_if(lines.begin(), lines.end(), [](auto& line) { return line.isOn; });
     lblPhysicalNum->SetText(page == Invite ? Str("+", chosen * rules->oneInvitationGiveNum) : Str(done, "/", most));
     lblInviteAwardPhysicalTip->SetText(
@@ -102,7 +108,6 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
     btnGo->normalText = btnGo->disabledText =
         std::array{"FBInvite_Invite", "FBInvite_Send", "FBInvite_Take"}[static_cast<size_t>(page)];
     btnGo->SetState(page == Invite ? chosen > 0 : done < most && chosen < std::ssize(lines));
-    bindObj->SetActive(facebook->fbName.empty() && page != Take);
   }
 };
 COMPONENT(FBInviteMainUIPanel, UIPanelCtrlBase, OnTabSelected, OnBindClick, OnAllClick, OnGoClick, OnHelpClick);

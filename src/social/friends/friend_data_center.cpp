@@ -93,7 +93,8 @@ static void OnReceiveFriendSingleOperationData(const GC_Friend_Single_Msg& told)
       held->applyList.clear();
       return DynamicDataCenter::ReceiveData(EmDataType::FriendApplyListData);
     case FriendOperation::SendAndReceiveAll:
-      return told.roleId > 0 ? ShowPoints(told.roleId) : Tip("Friend_sendFriendshipSucceed");
+      told.roleId > 0 ? ShowPoints(told.roleId) : Tip("Friend_sendFriendshipSucceed");
+      return NewfriendCGMessage::CG_Friend_Operate(FriendOperation::ShowFriends, 0, false);  // who has got what
     case FriendOperation::SendGift:
       held->sendFriendShipList.push_back(told.roleId);
       ++held->sendCount;

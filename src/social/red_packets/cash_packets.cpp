@@ -58,7 +58,8 @@ class UIRedPacketOpenItemName : public UICirculationRollingListItemBase {
   void SetData(int index, const Value& list) override {
     auto& one = std::any_cast<const std::vector<RoleFeeLvBean>&>(list)[static_cast<size_t>(index)];
     nameLabel->markup = false;
-    nameLabel->SetText(MUtils::Format("{0}   {1:0.00}", one.feeRoleName, one.feeRoleCast / 100.));
+    auto cash = MUtils::Format("{0:0.00}", one.feeRoleCast / 100.);
+    nameLabel->SetText(Str(one.feeRoleName, "   ", MUtils::Format(Get("Cash_LevelCurrencyNum"), cash)));
   }
 };
 COMPONENT(UIRedPacketOpenItemName, UICirculationRollingListItemBase);

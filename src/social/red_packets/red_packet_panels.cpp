@@ -33,10 +33,9 @@ class UIRedPacketOpenPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     auto told = args.Get<Ptr<GC_Show_ChargeFee_Msg>>(0);
-    bool isLeft = told && told->chargeFeeRobState == 1;
     sender->Show(Sender());
-    objCanPick->SetActive(isLeft);
-    objAlreadyPickedOut->SetActive(!isLeft);
+    objCanPick->SetActive(told && told->chargeFeeRobState == 1);
+    objAlreadyPickedOut->SetActive(told && told->chargeFeeRobState == 0);
   }
   void OnOpenRedPacketClicked() { Ask(ChargefeeCGMessage::Take); }
   void OnViewRedPacketDetailClicked() { Ask(ChargefeeCGMessage::Look); }

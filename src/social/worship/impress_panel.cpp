@@ -77,19 +77,19 @@ void ImpressPanel::ShowLeft(int useWorship, int canBallot) {
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
   left_ = privileges ? std::max(0, privileges->impress - useWorship) : 0;
   cost_ = next ? next->gold : 0;
-  bool isLeft = left_ > 0 && next && level;
-  btnImpressNormal->SetInteractable(isLeft);
+  btnImpressNormal->SetInteractable(left_ > 0);
   vipPrivilegeCtrl->SetCtrl();
   auto& tip = vipPrivilegeCtrl->Owner();
-  objReachTopTimesNotice->SetActive(!isLeft && !tip.ActiveSelf());
-  if (isLeft) tip.SetActive(false);
+  objReachTopTimesNotice->SetActive(left_ == 0 && !tip.ActiveSelf());
+  if (left_ > 0) tip.SetActive(false);
   lblLeftImpressTimes->SetText(MUtils::Format(Get("Your_Vip{0}_CanImpress_{1}Times"), role.vipLv, left_));
-  lblImpressCostDiamond->SetText(!isLeft ? "" : cost_ > 0 ? std::to_string(cost_) : Get("Impress_Free"));
+  bool isKnown = left_ > 0 && next && level;  // what it costs and brings; else only the server knows
+  lblImpressCostDiamond->SetText(!isKnown ? "" : cost_ > 0 ? std::to_string(cost_) : Get("Impress_Free"));
   constexpr float whole = CommonDefine::CALCULATE_DENOMINATOR;
-  float gain = !isLeft ? 0
-                       : static_cast<float>(next->silver) * (static_cast<float>(level->impressPlayerLv) / whole) *
-                             (static_cast<float>(useWorship * next->frequencyCorrection) / whole + 1);
-  lblImpressGetGold->SetText(isLeft ? MUtils::FormatNumber(static_cast<int64_t>(gain)) : "");
+  float gain = !isKnown ? 0
+                        : static_cast<float>(next->silver) * (static_cast<float>(level->impressPlayerLv) / whole) *
+                              (static_cast<float>(useWorship * next->frequencyCorrection) / whole + 1);
+  lblImpressGetGold->SetText(isKnown ? MUtils::FormatNumber(static_cast<int64_t>(gain)) : "");
 }
 void ImpressPanel::ShowGain(int gold) {
   UIMoneyPanel::PlayYinLiangEffect();

@@ -1,6 +1,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "net/server_time.h"
 #include "staticdata/gear/items.h"
@@ -60,31 +61,31 @@ class GrabMineMessageMyItem : public UISuperGridCell<MineLogData> {
 
  private:
   std::string TextOfOthers() const {
-    return MUtils::Format(Get("GrabMain_Mail_OtherMsg"), data.handelName, data.eventName, AreaName(row_->areaid), row_->tab,
-                          Get(row_->name));
+    return MUtils::Format(Get("GrabMain_Mail_OtherMsg"), MUtils::Literal(data.handelName), MUtils::Literal(data.eventName),
+                          AreaName(row_->areaid), row_->tab, Get(row_->name));
   }
   std::string OwnText() const {
     auto area = AreaName(row_->areaid), mine = Get(row_->name), currency = CurrencyName();
+    auto other = MUtils::Literal(data.handelName);
     int page = row_->tab;
     auto text = [](const char* key, const auto&... values) { return MUtils::Format(Get(key), values...); };
     bool isOwner = data.type != MineLogData::Helper;
     switch (data.status) {
       case MineLogData::WasPicked:
-        if (!isOwner) return text("GrabMain_Mail_Helper_Pick_Others", area, page, mine, data.handelName, data.income, currency);
-        if (data.result == 0) return text("GrabMain_Mail_Pick_Others_fail", data.handelName, area, page, mine);
-        return text("GrabMain_Mail_Owner_Pick_Others", area, page, mine, data.handelName, data.loot, currency, data.income,
-                    currency) +
+        if (!isOwner) return text("GrabMain_Mail_Helper_Pick_Others", area, page, mine, other, data.income, currency);
+        if (data.result == 0) return text("GrabMain_Mail_Pick_Others_fail", other, area, page, mine);
+        return text("GrabMain_Mail_Owner_Pick_Others", area, page, mine, other, data.loot, currency, data.income, currency) +
                (data.oneHour >= 1 ? Str(" ", Get("GrabMain_Mail_Pick_Others_lessIncome")) : "");
       case MineLogData::PickedOthers:
-        return text("GrabMain_Mail_Pick_Others", data.eventName, area, page, mine, data.income, currency);
+        return text("GrabMain_Mail_Pick_Others", MUtils::Literal(data.eventName), area, page, mine, data.income, currency);
       case MineLogData::PickedEmpty:
         return text("GrabMain_Mail_Pick_Empty", area, page, mine);
       case MineLogData::GaveUp:
         if (isOwner || data.handelUid == Session::roleKey)
           return text("GrabMain_Mail_GiveUp_Owner", area, page, mine, data.income, currency);
-        return text("GrabMain_Mail_GiveUp_Helper", area, page, mine, data.handelName, data.income, currency);
+        return text("GrabMain_Mail_GiveUp_Helper", area, page, mine, other, data.income, currency);
       case MineLogData::AbandonedOthers:
-        return text("GrabMain_Mail_Abandon_Others", area, page, data.handelName, data.income, currency);
+        return text("GrabMain_Mail_Abandon_Others", area, page, other, data.income, currency);
       default:
         return "";
     }

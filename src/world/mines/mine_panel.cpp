@@ -195,9 +195,10 @@ class MineralInfoPanel : public UIPanelCtrlBase {
   }
   void Fight(std::function<void(int mineralID)> ask) {
     CommonFormation::Edit(CommonFormation::PVPFormaionTag_Mineral,
-                          [ask, id = bean_.ID] {
+                          [ask, id = bean_.ID, panel = Handle(this)] {
                             PvpDataCenter::Await(mineDuel);
                             ask(id);
+                            if (panel) panel->CloseClick();
                           },
                           {.opponent = Make<MineralMaster>(bean_.mainMineralMaster)});
   }

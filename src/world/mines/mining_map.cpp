@@ -68,8 +68,10 @@ Row<MineralOccupyResfreshTemplateVO> NextClear() {
 Color GetColorByFight(bool ismy, int64_t opponentFight) {
   static constexpr const char* colors[] = {"ab3434", "8c5611", "2a640d"};
   if (ismy) return ParseColor("fbedce");
-  CommonFormation::LoadFormation(CommonFormation::PVPFormaionTag_Mineral);
-  return ParseColor(colors[static_cast<int>(GetFightBasedTypeDynamic(opponentFight, CommonFormation::TotalPower()))]);
+  using namespace CommonFormation;  // who has never fought for a mine would come with his main line-up
+  if (std::ranges::none_of(LoadFormation(PVPFormaionTag_Mineral), [](int64_t key) { return key > 0; }))
+    LoadFormation(BattleFormationTag);
+  return ParseColor(colors[static_cast<int>(GetFightBasedTypeDynamic(opponentFight, TotalPower()))]);
 }
 
 static void Operate(RequestType what, int page, int mineralID = 0, const std::string& param = "") {

@@ -102,18 +102,23 @@ class UIOperationChaosBellePanel : public UIPanelCtrlBase {
     lblCurConsumeNum->SetText(MUtils::Format(Get("ChaosBelle_CurConsumeNum"), info->cost));
     lblActivityTime->SetText(Str(MUtils::GetTime(info->beginTime), " - ", MUtils::GetTime(info->endTime)));
 
-    std::ranges::stable_sort(info->list, {}, [](auto& goal) { return goal.recharge + goal.cost; });
+    auto isForBoth = [](auto& goal) { return goal.recharge > 0 && goal.cost > 0; };
+    if (auto middle = std::ranges::find_if(info->list, isForBoth); middle != info->list.end()) {
+      centerBox->SetInfo(*middle, info->recharge, info->cost);
+      finalAwardGrid->ShowAwards(middle->rewardList);
+    }
+    auto goals = info->list;
+    std::erase_if(goals, isForBoth);
+    std::ranges::stable_sort(goals, {}, [](auto& goal) { return goal.recharge + goal.cost; });
     size_t left = 0, right = 0, reachedLeft = 0, reachedRight = 0;
-    for (auto& goal : info->list) {
-      bool isPaid = goal.recharge > 0, isSpent = goal.cost > 0;
-      auto* box = isPaid && isSpent          ? centerBox.Get()
-                  : isPaid && left < track   ? leftBoxList[left++].Get()
-                  : isSpent && right < track ? rightBoxList[right++].Get()
-                                             : nullptr;
+    for (auto& goal : goals) {
+      bool isPaid = goal.recharge > 0;
+      auto* box = isPaid && left < track                      ? leftBoxList[left++].Get()
+                  : !isPaid && goal.cost > 0 && right < track ? rightBoxList[right++].Get()
+                                                              : nullptr;
       if (!box) continue;
       box->SetInfo(goal, info->recharge, info->cost);
-      if (box == centerBox.Get()) finalAwardGrid->ShowAwards(goal.rewardList);
-      if (box != centerBox.Get() && box->IsReached()) ++(isPaid ? reachedLeft : reachedRight);
+      if (box->IsReached()) ++(isPaid ? reachedLeft : reachedRight);
     }
     Stand(*leftBoy, leftBoxList, reachedLeft, -60);
     Stand(*rightBelles, rightBoxList, reachedRight, 60);

@@ -118,7 +118,7 @@ class GoldenEggStringawardItemCtrl : public UISuperGridCell<RewardData> {
   CHILD(Label, awardStringLabel);
   void Show() override {
     auto info = GetCommonItemInfo(data);
-    awardStringLabel->SetText(Str(MUtils::GetItemQualityColor(info.grade), info.myName, "[-] x", data.rewardCount));
+    awardStringLabel->SetText(Str(MUtils::GetItemQualityColor(info.grade), info.myName, "[-]*", data.rewardCount));
   }
 };
 COMPONENT(GoldenEggStringawardItemCtrl, UISuperGridItemCtrl);
@@ -170,7 +170,9 @@ class UIGoldenEggPanel : public UIPanelCtrlBase {
   void SureRefresh() { ActivityCGMessage::CG_Refresh_Egg_Data(); }
   void RefreshPanel() {
     activityRemainTimerCtrl->StartCountDown(egg->ends - Clock::MonotonicMs());
-    curTimeAwardShowSuperList->SetInfoList(egg->canGetGoldenItemList, awardLine);
+    auto prizes = egg->canGetGoldenItemList;
+    std::erase_if(prizes, [](auto& one) { return GetCommonItemInfo(one).myName.empty(); });
+    curTimeAwardShowSuperList->SetInfoList(prizes, awardLine);
     superAwardShowCtrl->ShowAwards(egg->canGetSuperItemList);
     scoreAwardBoxCtrl->SetRewardData(egg->scoreRewardItem);
     RefreshGoldenArea();

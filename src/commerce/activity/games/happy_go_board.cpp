@@ -20,6 +20,7 @@ using NorvikLocalization::Get;
 COMPONENT(UIOperationHappyGoGameRoadCellCtrl, Component, OnSpecialSpriteClicked);
 COMPONENT(UIOperationHappyGoGameTipDlg, Component, OnClick);
 COMPONENT(UIOperationHappyGoGameCtrl, Component, OnPlayBtnClicked);
+COMPONENT(UIOperationHappyGoGameCtrlHelper, Component);
 COMPONENT(UIOperationHappyGoBox, Component, OnReceiveBtnClick);
 COMPONENT(UIOperationHappyGoPanel, UIPanelCtrlBase, OnHelpBtnClick);
 COMPONENT(UIOperationHappyGoMorra, UIPanelCtrlBase, OnHandClick);
@@ -27,6 +28,15 @@ PANEL(UIOperationHappyGoPanel, UIPanelDefine::OperationHappyGoPanel);
 PANEL(UIOperationHappyGoMorra, UIPanelDefine::OperationHappyGoMorraPanel);
 
 static const CommerceConstants& Rules() { return StaticDataCenter::GetConstVO()->commerce; }
+// The favour that brings the last reward, and how much of it that is.
+static int MostFavor() {
+  auto steps = HappyGoDataCenter::GetFavorRewardDataList();
+  return steps.empty() ? 0 : HappyGoDataCenter::GetFavorValue(steps.back());
+}
+static float ShareOf(int favor) {
+  int most = MostFavor();
+  return most > 0 ? std::min(1.f, static_cast<float>(favor) / static_cast<float>(most)) : 0;
+}
 
 void UIOperationHappyGoGameRoadCellCtrl::SetData(Row<HappyGoTemplateVO> row) {
   myTmpl = row;
@@ -126,6 +136,27 @@ void UIOperationHappyGoGameCtrl::Land() {
     tipDlg->Show(cell->roadType);
 }
 
+void UIOperationHappyGoGameCtrlHelper::Step() {
+  if (!setRoadCell) return;
+  setRoadCell = false;
+  auto* board = Owner().Parent()->Get<UIOperationHappyGoGameCtrl>();
+  if (!board) return;
+  constexpr float right = 5, bottom = 3;  // in places from the top left one
+  glm::vec2 at(0);
+  for (auto& place : board->roadCellArray) {
+    place->Owner().position = {(at.x - right / 2) * static_cast<float>(cellWidth),
+                               (bottom / 2 - at.y) * static_cast<float>(cellHeight), 0};
+    if (at.y == 0 && at.x < right)
+      ++at.x;
+    else if (at.x == right && at.y < bottom)
+      ++at.y;
+    else if (at.y == bottom && at.x > 0)
+      --at.x;
+    else
+      --at.y;
+  }
+}
+
 void UIOperationHappyGoBox::SetInfo(const ActivityItemBean& box, int activityId) {
   using enum ActivityItemBean::State;
   box_ = box;
@@ -163,18 +194,16 @@ void UIOperationHappyGoPanel::RefreshInterfaceData() {
   gameCtrl->SetData();
 
   auto steps = HappyGoDataCenter::GetFavorRewardDataList();
-  int most = steps.empty() ? 0 : HappyGoDataCenter::GetFavorValue(steps.back());
-  auto share = [&](int favor) { return most > 0 ? static_cast<float>(favor) / static_cast<float>(most) : 0; };
-  favorBar->value = std::min(1.f, share(detail->favor));
-  favorLabel->SetText(Str(detail->favor, '/', most));
+  favorBar->value = ShareOf(detail->favor);
+  favorLabel->SetText(Str(detail->favor, '/', MostFavor()));
   for (size_t i = 0; i < favors; ++i) {
     bool isThere = i < steps.size();
     favorBoxes[i]->Owner().SetActive(isThere);
     if (!isThere) continue;
     int value = HappyGoDataCenter::GetFavorValue(steps[i]);
-    favorBoxes[i]->SetInfo(value, value <= detail->favor ? BoxStaus::Opened : BoxStaus::close, Rewards(steps[i].itemRewardList),
-                           nullptr);
-    favorBoxes[i]->Owner().position.x = (share(value) - 0.5f) * static_cast<float>(favorWidth);
+    auto status = steps[i].rewardState == ActivityItemBean::Taken ? BoxStaus::Opened : BoxStaus::close;
+    favorBoxes[i]->SetInfo(value, status, Rewards(steps[i].itemRewardList), nullptr);
+    favorBoxes[i]->Owner().position.x = (ShareOf(value) - 0.5f) * static_cast<float>(favorWidth);
   }
   if (detail->fingerGuessingId > 0 && !uimgr->IsPanelOpen(UIPanelDefine::OperationHappyGoMorraPanel))
     uimgr->OpenPanel(UIPanelDefine::OperationHappyGoMorraPanel);
@@ -196,9 +225,9 @@ void UIOperationHappyGoMorra::_OnOpen(const Args& args) {
   SetLuckyValue();
 }
 void UIOperationHappyGoMorra::SetLuckyValue() {
-  auto steps = HappyGoDataCenter::GetFavorRewardDataList();
-  int most = steps.empty() ? 0 : HappyGoDataCenter::GetFavorValue(steps.back());
-  curImpressionPersentLabel->SetText(Str(happyGo->happyGoDetail ? happyGo->happyGoDetail->favor : 0, '/', most));
+  int favor = happyGo->happyGoDetail ? happyGo->happyGoDetail->favor : 0;
+  impressionSliderCtrl->value = ShareOf(favor);
+  curImpressionPersentLabel->SetText(Str(favor, '/', MostFavor()));
 }
 void UIOperationHappyGoMorra::OnHandClick(int hand) {
   happyGo->leftMorra = static_cast<MorraType>(hand);

@@ -57,6 +57,17 @@ class UIOperationHappyGoGameCtrl : public Component {
   bool isAniamtionPlaying = false;
 };
 
+// Stands in the board and lays its places out as a ring, clockwise from the top left. Whoever makes a template may ask for it
+// anew.
+class UIOperationHappyGoGameCtrlHelper : public Component {
+ public:
+  SETTING(bool, setRoadCell, false);
+  SETTING(int, cellWidth, 100);  // from one place to the next
+  SETTING(int, cellHeight, 100);
+  void OnStart() override { Step(); }
+  void Step() override;
+};
+
 // A box for whole rounds.
 class UIOperationHappyGoBox : public Component {
  public:
@@ -97,6 +108,7 @@ class UIOperationHappyGoPanel : public UIPanelCtrlBase {
 class UIOperationHappyGoMorra : public UIPanelCtrlBase {
  public:
   CHILD(UIIconCtrl, heroIconCtrl);
+  CHILD(ProgressBar, impressionSliderCtrl);
   CHILD(Label, curImpressionPersentLabel);
   CHILD(Label, impressionCangetThisTime);
   CHILD(SceneObject, hands);

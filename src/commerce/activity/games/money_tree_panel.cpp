@@ -164,6 +164,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   }
   void OnClickMoneyTreeBtnCtrl(UIMoneyTreeBtnAnimCtrl* button) {
     curTreeLv_ = button->data->ID;
+    levels->SelectItem(button->nDataIndex);
     tree->isDouble = false;
     doubleToggle->value = false;
     ShowLevel();

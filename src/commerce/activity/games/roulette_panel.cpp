@@ -29,6 +29,7 @@ using NorvikLocalization::Get;
 OFFERED(Functions::Roulette, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::ROULETTE_ACTIVITY));
 
 int RouletteLogic::GetIndex(const std::vector<RewardItemData>& ring, const RewardItemData& won, int pool) {
+  if (pool == 0) return -1;
   auto stands = [&](const RewardItemData& prize) {
     if (prize.rewardKind != won.rewardKind) return false;
     if (prize.rewardKind != ItemKinds::Diamond) return prize.rewardId == won.rewardId && prize.rewardCount == won.rewardCount;
@@ -173,10 +174,7 @@ class RoulettePanel : public UIPanelCtrlBase {
   void ClickBtnHelp() {
     if (!IsBusy()) UIHelpPanel::Show(Get("Roulette_help"));
   }
-  void SureCallBack() {
-    playState_ = Idle;
-    ShowState();
-  }
+  void SureCallBack() { playState_ = Idle; }
 
  private:
   enum PlayState { Spinning = -2, Stopping = -1, Idle = 0 };
@@ -235,12 +233,12 @@ class RoulettePanel : public UIPanelCtrlBase {
       rewardIcons[i]->lblNumber->SetText(MUtils::Format("{0:0.##}%", prize.rewardCount / 100.0));
       largest = std::max(largest, prize.rewardCount);
     }
-    lblMaxGet->SetText(MUtils::Format(Get("Roulette_Total_Max"), largest / 100));
+    lblMaxGet->SetText(MUtils::Format(Get("Roulette_Total_Max"), MUtils::Format("{0:0.##}", largest / 100.0)));
     ShowState();
     ShowLogs(false);
   }
   void ShowState() {
-    lblLeftReward->SetText(MUtils::FormatNumber(state_.poolDiamond));
+    lblLeftReward->SetText(std::to_string(state_.poolDiamond));
     lblExchangeValue->SetText(std::to_string(state_.trurnTableScore));
     countDownTimer->SetShowTimeFunc(TimeWithDays);
     countDownTimer->StartCountDown(state_.freeTime);
@@ -273,6 +271,7 @@ class RoulettePanel : public UIPanelCtrlBase {
     state_.remainFreeTime = played->remainFreeTime;
     state_.personRecordList = played->personRecordList;
     state_.serverRecordList = played->serverRecordList;
+    ShowState();
     playState_ = Spinning;
     turning_.Stop();
     if (stop < 0 || tgSkipAnim->value)

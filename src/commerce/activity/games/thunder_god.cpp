@@ -47,7 +47,7 @@ void ThunderGodGCMessage::CollectObservers() {
 static RankRow RowOf(const ThunderGodRank& info) {
   return {info.rankIndex,
           {info.uid, info.roleName, info.image, info.headframeId, static_cast<int32_t>(info.roleLv)},
-          MUtils::FormatNumber(info.fightPower)};
+          std::to_string(info.fightPower)};
 }
 
 class UIThorPowerRewardItem : public UISuperGridCell<ActivityItemBean> {
@@ -98,6 +98,7 @@ class UIThorPowerPanel : public UIPanelCtrlBase {
     thorPowerGrid->SetInfoList(rows, thorPowerItem);
     rankAwardGrid->SetInfoList(detail->rankActivityItemList, rankAwardItem);
     mine->Show(RowOf(detail->myRank));
+    if (detail->myRank.rankIndex == 0) mine->rankLabel->SetText(Get("thorPower_NotOnRank"));
     countDownTimer->SetShowTimeFunc(TimeWithDays);
     countDownTimer->CountDownTo(detail->endTime, Bound(this, &UIThorPowerPanel::TimeOver));
     SetAwardData();

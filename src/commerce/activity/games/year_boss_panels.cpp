@@ -49,6 +49,7 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     ClosePanel();
     Follow(EmDataType::HITPLANNNER_INFO, &UIHitPlannnerPanel::SetBossBaseInfo);
+    SetBossBaseInfo();  // as it was last known
   }
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();
