@@ -1,7 +1,9 @@
 #pragma once
+#include "core/localization.h"
 #include "engine/log.h"
 #include "engine/screen.h"
 #include "host/bridge.h"
+#include "staticdata/commerce/products.h"
 #include "staticdata/shared/social.h"
 
 // What the kits of the publishers offer beside logins and payments. Their hosts begin most of it by themselves, so here it only
@@ -11,6 +13,18 @@
   inline void operation(const A&...) { \
     Log::Info("Call:" #operation);     \
   }
+
+namespace SivaroSDK {
+ONLY_SAYS(SivaroSDKInit)
+ONLY_SAYS(SivaroLogin)
+ONLY_SAYS(SivaroPay)
+ONLY_SAYS(SivaroUserCenter)
+ONLY_SAYS(SivaroLogout)
+ONLY_SAYS(UploadUserInfo)
+ONLY_SAYS(AddFloatingView)
+ONLY_SAYS(RemoveFloatingView)
+ONLY_SAYS(SendPayAnalytics)
+}  // namespace SivaroSDK
 
 namespace VelloqGameSDK {
 ONLY_SAYS(VelloqSDKInit)
@@ -76,6 +90,15 @@ ONLY_SAYS(FaceBook_GetFriendList_invitable)
 ONLY_SAYS(FaceBook_GetFriendList_next)
 ONLY_SAYS(FaceBook_GetFriendList_previous)
 ONLY_SAYS(FaceBook_Friend_Invitation)
+// It knows nothing of the player or of its own place.
+inline bool isOpenUserCenterSupport() { return true; }
+inline bool isopenSwitchAccountSupport() { return false; }
+inline bool isopenUserLogoutSupport() { return false; }
+inline std::string getUID() { return ""; }
+inline std::string getUserName() { return ""; }
+inline std::string getSessionID() { return ""; }
+inline std::string getServiceId() { return ""; }
+inline std::string getToken() { return ""; }
 }  // namespace TerranoGameSdk
 
 namespace HalvardLogUtil {
@@ -112,6 +135,17 @@ inline std::string GetGameCode() { return bridge.CallMethodReturnString("GetGame
 inline void RangerAppLog_Init(const std::string& appId, const std::string& channelName) {
   bridge_Ranger.CallMethodReturnVoid("RangersAppLogInit", {appId, channelName});
   isInitRangerSDK = true;
+}
+inline void EventRegister(const std::string& registerType) {
+  bridge_Ranger.CallMethodReturnVoid("EventRegister", {registerType});
+}
+inline void RangerAppLogChargeSuccess(const std::string& itemType, const std::string& itemName, const std::string& itemId,
+                                      const std::string& payChannel, const std::string& correncieType, float money) {
+  bridge_Ranger.CallMethodReturnVoid("EventCharge", {itemType, itemName, itemId, 1, payChannel, correncieType, true, money});
+}
+inline void SendRevenue(const ChargeTemplateVO& charge) {
+  RangerAppLogChargeSuccess(std::to_string(charge.chargeType), NorvikLocalization::Get(charge.nameLangId),
+                            std::to_string(charge.ID), "jiexin", "rmb", charge.chargeRmb);
 }
 }  // namespace HalvardGameSDK
 #undef ONLY_SAYS

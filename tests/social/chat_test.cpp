@@ -3,6 +3,7 @@
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "social/chat/talk_panel.h"
+#include "social/chat/translation.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
@@ -63,4 +64,26 @@ TEST_F(PlayingScreens, AClubsCallLeadsToIt) {
   ASSERT_EQ(calls.size(), 1);
   EXPECT_EQ(calls[0]->_data->content, "[Wolves]Join us!");
   EXPECT_EQ(calls[0]->_data->chatParam.intParamList, std::vector<int32_t>{club});
+}
+
+TEST_F(PlayingScreens, OthersAreReadInThePlayersLanguage) {
+  auto* talk = Open<UITalkPanel>(UIPanelDefine::TalkPanel);
+  servers.As(player, [] {
+    WorldOut line{.uid = 2, .name = "Yrsa", .content = "Qui vient au boss ce soir ?"};
+    Me().Send(13416, GC_WorldOut_Content_Msg{.worldOutList = {Make<WorldOut>(line)}});
+  });
+  Run(1);
+  auto translate = [&] {
+    dynamic_cast<UIUseHornItem*>(talk->grid->Cells().at(0))->other->OnTranslateClick();
+    Run(1);
+    return chat->lists[0].at(0)->translated;
+  };
+  servers.Show("rtmLogin.py", "token error");
+  RtmTool::CloseRtm();
+  RtmTool::StartRtm();
+  Run(1);
+  EXPECT_EQ(translate(), "") << "the service doesn't know the player";
+  servers.Show("rtmLogin.py", "");
+  Run(1);
+  EXPECT_EQ(translate(), "Who comes to the boss tonight?") << "another token was asked for";
 }

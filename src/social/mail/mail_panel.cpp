@@ -26,7 +26,9 @@ class UIMailItem : public UISuperGridCell<Ptr<Email>> {
   SETTING(Color, grayColor, {0.6f, 0.6f, 0.66f});
 
   void Show() override {
-    title->SetText(MUtils::Format(Get(data->title), data->titleParamList));
+    std::vector<std::string> words;
+    for (auto& word : data->titleParamList) words.push_back(MUtils::Literal(word));
+    title->SetText(MUtils::Format(Get(data->title), words));
     time->SetText(Age(SystemDataCenter::GetServerTime() - data->createtime));
     bool isRead = data->status != Email::NON_READ;
     icom->spriteName = isRead ? "icon_youjian_yidu" : "icon_youjian_weidu";

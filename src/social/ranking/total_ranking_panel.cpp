@@ -88,8 +88,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     selfObj->SetActive(false);
     clubIds_.clear();
     if (type == ClubRanking) return ClubCGMessage::CG_Show_Club_Rank(true);
-    if (type == ArmyBossRanking) return ClubbossCGMessage::CG_Show_Club_Boss_Rank(true);
-    RankCGMessage::CG_Show_Rank(type, true);
+    type == ArmyBossRanking ? ClubbossCGMessage::CG_Show_Club_Boss_Rank(true) : RankCGMessage::CG_Show_Rank(type, true);
     RankCGMessage::CG_Self_Rank(type, true);
   }
   void ShowList(const Args& args) {
@@ -101,6 +100,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
   void ShowSelf(const Args& args) {
     if (args.empty()) return;
     auto self = args.Get<Ptr<GC_Self_Rank_Msg>>(0);
+    if (self->rankType == ArmyBossRanking) return;  // there the club's place counts
     selfObj->SetActive(true);
     selftRankLabel->SetText(self->rank > 0 ? std::to_string(self->rank) : Get("RankingNoRank"));
     bool isArena = self->rankType >= PvpLowRanking && self->rankType <= PvpAdvanceRanking;  // there only the place counts
