@@ -95,7 +95,9 @@ bool HasLogin() { return Ask(&BasePlatform::HasLogin); }
 void LoginIn(LoginBy by) {
   if (by == LoginBy::Shop && !HasLogin()) return roof.accountLogin();
   // The shop's own screen may be closed without a word, so the blocker goes by itself. Terrano's says when it has ended.
-  ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_login"), platformType == PLATFORM_TERRANO ? 0 : 3);
+  // Two kits of phones show theirs over everything.
+  if (platformType != PLATFORM_QUICKSDK_IOS && platformType != PLATFORM_XMLY_IOS)
+    ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_login"), platformType == PLATFORM_TERRANO ? 0 : 3);
   if (by == LoginBy::Facebook)
     Host::receivers->Tell("FaceBookLogin");
   else if (activePlatform)

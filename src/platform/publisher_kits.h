@@ -1,4 +1,5 @@
 #pragma once
+#include "core/common_define.h"
 #include "core/localization.h"
 #include "engine/log.h"
 #include "engine/screen.h"
@@ -67,6 +68,10 @@ ONLY_SAYS(OneStorePay)
 ONLY_SAYS(CulturelandPay)
 ONLY_SAYS(CorvalePayForIOS)
 ONLY_SAYS(FaceBookShare)
+inline VoidDelegate facebooksharecallback;
+inline void FaceBookShareCallback() {
+  if (auto callback = std::exchange(facebooksharecallback, nullptr)) callback();
+}
 // Keeps a picture of the screen.
 inline void ScreenShot(const std::string& file) {
   Log::Info(Screen::Save(file) ? "imagePath:" + file : "ScreenCaptrueError:" + file);
@@ -76,6 +81,7 @@ inline void ScreenShot(const std::string& file) {
 namespace TerranoGameSdk {
 inline Row<ShareTemplateVO> shareTemplateVO;  // what the player shares there
 void SendServerShareResult();
+std::string Halvard_GetChannelId(const std::string& serviceId);  // "0" for one that the settings don't name
 ONLY_SAYS(Halvard_Init)
 ONLY_SAYS(Halvard_Login)
 ONLY_SAYS(Halvard_GoCenter)

@@ -113,6 +113,12 @@ CHANNEL(HalvardPlatform, PlatformManager::PLATFORM_HALVARD);
 void TerranoGameSdk::SendServerShareResult() {
   if (shareTemplateVO) ShareCGMessage::CG_Share(shareTemplateVO->taskID, true);
 }
+std::string TerranoGameSdk::Halvard_GetChannelId(const std::string& serviceId) {
+  auto channels = Keys::Text("terrano.channels");
+  for (auto one : MUtils::Split(channels, ","))
+    if (auto parts = MUtils::Split(one, "="); parts.size() == 2 && parts[0] == serviceId) return std::string(parts[1]);
+  return "0";
+}
 // Which screens a new player opens and closes.
 static void CommondUILog(const std::string& UIName, bool isOpen) {
   constexpr int lastLevel = 15;

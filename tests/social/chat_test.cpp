@@ -4,6 +4,7 @@
 #include "servers/game.h"
 #include "social/chat/talk_panel.h"
 #include "social/chat/translation.h"
+#include "social/login_centre.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
@@ -67,6 +68,7 @@ TEST_F(PlayingScreens, AClubsCallLeadsToIt) {
 }
 
 TEST_F(PlayingScreens, OthersAreReadInThePlayersLanguage) {
+  LoginCentre::address = [centre = servers.AddressOf(Host::Login) + "/"] { return centre; };
   auto* talk = Open<UITalkPanel>(UIPanelDefine::TalkPanel);
   servers.As(player, [] {
     WorldOut line{.uid = 2, .name = "Yrsa", .content = "Qui vient au boss ce soir ?"};

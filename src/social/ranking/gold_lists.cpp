@@ -121,6 +121,7 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     goldRankingType = args.empty() ? GoldRankingType::CHARGE : args.Get<GoldRankingType>(0);
     catonMsg = nullptr;
+    curSelectTab_ = asked_ = -1;
     tabCtrl->SetTabs({{Get(IsCharge() ? "GoldListRanking_Stage_ReCharge" : "GoldListRanking_Stage_Consume"), &tiers->Owner()},
                       {Get(IsCharge() ? "GoldListRanking_Day_ReCharge" : "GoldListRanking_Day_Consume")}});
     valueLabelTag->SetText(Get(IsCharge() ? "GoldListRanking_My_Charge" : "GoldListRanking_My_Consume"));
@@ -128,6 +129,8 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
     tabCtrl->SelectTab(Season);
   }
   void OnTabSelected(int tab) {
+    if (tab == curSelectTab_) return;
+    curSelectTab_ = tab;
     seeksTier_ = tab == Season;
     tab == Season ? tiers->SelectTab(0) : Ask();
   }
@@ -148,7 +151,11 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
     if (tabCtrl->curSelect == Day) return IsCharge() ? TYPE_CHARGE_DAY : TYPE_CONSUME_DAY;
     return tiers->curSelect + (IsCharge() ? TYPE_CHARGE_FINALIMPERIAL : TYPE_CONSUME_FINALIMPERIAL);
   }
-  void Ask() { GoldListCGMessage::CG_Show_Caton_Data(Type(), true); }
+  void Ask() {
+    if (asked_ == Type()) return;
+    asked_ = Type();
+    GoldListCGMessage::CG_Show_Caton_Data(asked_, true);
+  }
   void UpdateRankingUI(const Args& args) {
     auto told = args.empty() ? nullptr : args.Get<Ptr<GC_Show_Caton_Data_Msg>>(0);
     if (!told || told->type != Type()) return;
@@ -176,7 +183,8 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
   }
   GoldRankingType goldRankingType = GoldRankingType::CHARGE;
   Ptr<GC_Show_Caton_Data_Msg> catonMsg;  // the list that is shown
-  bool seeksTier_ = false;               // the first answer says which tier is the player's
+  int curSelectTab_ = -1, asked_ = -1;
+  bool seeksTier_ = false;  // the first answer says which tier is the player's
 };
 COMPONENT(GoldListRankingPanel, UIPanelCtrlBase, OnTabSelected, OnTierSelected, OnRankingAwardClick, OnRankingHelpClick);
 PANEL(GoldListRankingPanel, UIPanelDefine::GoldListRankingPanel);

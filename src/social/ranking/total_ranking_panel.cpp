@@ -49,6 +49,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
                         {Get("Ranking_Gear")},
                         {Get("Ranking_Ornaments")},
                         {Get("Ranking_Arena")}});
+    showingRankType = None;
     constexpr int tower = 7;
     std::vector<UITabCtrl::Tab> tabs{
         {Get(std::array{"Arena_RankTitle_L", "Arena_RankTitle_M", "Arena_RankTitle_H"}[Tier()]), &tierKinds->Owner()}};
@@ -83,6 +84,8 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
   }
 
   void Ask(ERankingType type) {
+    if (type == showingRankType) return;
+    showingRankType = type;
     rankGrid->SetInfoList(std::vector<RankRow>(), rankItem);
     emptyObj->SetActive(false);
     selfObj->SetActive(false);
@@ -145,6 +148,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     selfValueLabel->markup = false;
     selfValueLabel->SetText(myClub.empty() ? Get("RankingNoClub") : myClub);
   }
+  ERankingType showingRankType = None;
   std::vector<ERankingType> types_;  // of the tabs
   std::vector<int32_t> clubIds_;     // of the rows, while they are clubs
 };
