@@ -56,7 +56,8 @@ static void GC_Get_InvitationRewardList(const GC_Get_InvitationRewardList_Msg& m
   DynamicDataCenter::ReceiveData(EmDataType::InviteRewardidInfo);
 }
 static void GC_Get_InvitationReward(const GC_Get_InvitationReward_Msg& msg) {
-  invitations->inviteRewardidlist.push_back(msg.invitationid);
+  auto& taken = invitations->inviteRewardidlist;
+  if (std::ranges::count(taken, msg.invitationid) == 0) taken.push_back(msg.invitationid);
   DynamicDataCenter::ReceiveData(EmDataType::InviteRewardidInfo);
 }
 static void GC_Get_ActionCount(const GC_Get_ActionCount_Msg& msg) {
