@@ -36,6 +36,8 @@ void UIBattlePostedPanel::OnEnabled() {
   auto name = [](auto* own, auto& row) { return own ? own() : row ? Get(row->levelInfoName) : ""; };
   waveNameLabel->SetText(name(Main::fight.kind.levelName, level));
   waveNumLabel->SetText(name(Main::fight.kind.waveName, wave));
+  constexpr float above = 20;
+  waveNameLabel->Owner().position.y = waveNumLabel->text.empty() ? 0 : above;
   popPanel->SetActive(false);
 }
 void UIBattlePostedPanel::Step() {

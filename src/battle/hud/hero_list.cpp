@@ -30,7 +30,7 @@ static void Tell(const char* key) { UIPopTipsManager::PopText(NorvikLocalization
 void UIHeroTowerOnItem::SetData(const TowerHeroData& data) {
   if (isLocked_) return Log::Error("This pos is locked");
   data_ = data;
-  heroPortrait->Owner().SetActive(true);
+  ShowPlace(true);
   heroPortrait->SetPortrait(data.heroTemp, data.heroBean.get());
   heroPortrait->SetGrey(data.isDead || !data.isFree);
   buildRes->SetText(Str(data.heroTemp->buildRes));
@@ -40,9 +40,14 @@ void UIHeroTowerOnItem::Init(int index, bool isLocked) {
   data_ = {};
   thisIndex_ = index;
   isLocked_ = isLocked;
-  heroPortrait->Owner().SetActive(false);
-  buildRes->SetText(isLocked ? Str(unlockLevel) : "+");
+  ShowPlace(false);
+  unlockLv->SetText(isLocked ? MUtils::Format(NorvikLocalization::Get("MainPlayerLv"), unlockLevel) : "");
   if (recommended) recommended->SetActive(false);
+}
+void UIHeroTowerOnItem::ShowPlace(bool isTaken) {
+  heroPortrait->Owner().SetActive(isTaken);
+  cost->SetActive(isTaken);
+  emptyPlace->SetActive(!isTaken);
 }
 void UIHeroTowerOnItem::Step() {
   bool isDear = data_.heroTemp && battleRun.heroRes < data_.heroTemp->buildRes;
