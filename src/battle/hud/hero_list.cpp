@@ -15,6 +15,7 @@
 #include "resources/asset_bundle_loader.h"
 #include "scene/game_state.h"
 #include "scene/level_info.h"
+#include "show/attachment_points.h"
 #include "staticdata/battle/models.h"
 #include "staticdata/shared/guide.h"
 #include "ui/anim_center.h"
@@ -79,6 +80,7 @@ void UIHeroTowerOnItem::OnDragStart() {
   if (data_.isDead) return Tell("ManAlreadyDead");
   if (!MayBeDragged()) return;
   dragModel_ = SceneObject::Create("Dragged", LevelInfo::instance ? &LevelInfo::instance->Owner() : nullptr);
+  dragModel_->rotation = Upright(180);  // to the player
   int model = data_.heroBean ? HeroDataCenter::GetHeroModel(HeroData{data_.heroTemp, data_.heroBean}) : data_.heroTemp->model;
   AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(model, false),
                                [to = dragModel_](Ptr<const Asset> asset) {
