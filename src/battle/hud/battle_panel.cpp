@@ -36,6 +36,8 @@ void UIBattlePostedPanel::OnEnabled() {
   auto name = [](auto* own, auto& row) { return own ? own() : row ? Get(row->levelInfoName) : ""; };
   waveNameLabel->SetText(name(Main::fight.kind.levelName, level));
   waveNumLabel->SetText(name(Main::fight.kind.waveName, wave));
+  constexpr float above = 20;
+  waveNameLabel->Owner().position.y = waveNumLabel->text.empty() ? 0 : above;
   popPanel->SetActive(false);
 }
 void UIBattlePostedPanel::Step() {
@@ -71,7 +73,7 @@ void UIBattlePanel::CloseClick() {
 }
 void UIBattlePanel::ShowPostPanel() {
   CancelCalls();
-  isPlayEndEffect_ = isStarting_ = isOpened_ = isLastWaveTold_ = isEmptyPostTold_ = false;
+  isPlayEndEffect_ = isStarting_ = isOpened_ = isLastWaveTold_ = isEmptyPostTold_ = hasTower_ = isListPutAway_ = false;
   banner->Owner().SetActive(false);
   tapToContinueResult->Owner().SetActive(false);
   endTap->Owner().SetActive(false);
@@ -96,8 +98,10 @@ void UIBattlePanel::Step() {
   postPanel->Owner().SetActive(isForming);
   curBociGo->SetActive(!isForming);
   bool hasFree = std::ranges::any_of(LevelTowerHero::heroList, [](auto& hero) { return hero.isFree; });
+  bool hadTower = std::exchange(hasTower_, tower != nullptr);
+  if (choosesHero || (hadTower && !tower)) isListPutAway_ = !choosesHero;
   heroList->Owner().SetActive(Main::waveID != LevelManagerBattle::newbieWave && hasFree &&
-                              (isForming || (isFighting && choosesHero)));
+                              ((isForming && !isListPutAway_) || (isFighting && choosesHero)));
   skillBarGo->Owner().SetActive(hasControls && !choosesHero);
   effectFightBtn->SetActive(isForming && level->HeroNumOnTower() > 0 && !RoleDataCenter::isGuided());
   pauseGameGo->SetActive(hasControls && RoleDataCenter::IsFunctionShowed(Functions::Pause));

@@ -79,10 +79,11 @@ class FbModelHeroAnimationCtrl : public FbModelAnimation {
   }
   void Step() override {
     if (!actorAnim || !skills_ || attacking_.Running()) return;
-    auto* target = battle_->LookForTarget(Owner().position, range_);
-    if (!target) return;
-    LookTo(target->Owner().WorldPosition());
-    attacking_ = Attack(target);
+    bool isStillThere = target_ && target_->IsAlive() && glm::distance(target_->Owner().position, Owner().position) <= range_;
+    if (!isStillThere) target_ = battle_->LookForTarget(Owner().position, range_);
+    if (!target_) return;
+    LookTo(target_->Owner().WorldPosition());
+    attacking_ = Attack(target_);
   }
 
  private:
@@ -129,6 +130,7 @@ class FbModelHeroAnimationCtrl : public FbModelAnimation {
   Handle<FbModelDisplayManager> battle_;
   Row<HeroSkillTemplateVO> skills_;
   float range_ = 0;
+  Handle<FbModelMonsterAnimationCtrl> target_;  // until it falls or is out of reach
   Routine attacking_;
 };
 
