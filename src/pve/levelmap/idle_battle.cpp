@@ -52,10 +52,15 @@ class FbModelMonsterAnimationCtrl : public FbModelAnimation {
     isWalking_ = false;
   }
   void Step() override {
-    if (!actorAnim || (stateDuration_ -= Clock::DeltaTime()) > 0) return;
+    if (!actorAnim) return;
+    stateDuration_ -= Clock::DeltaTime();
+    if (stateDuration_ > 0) return;
     auto way = destination->position - Owner().position;
     if (hits_ <= 0 || way.x <= 0) return Destroy(&Owner());
-    if (!std::exchange(isWalking_, true)) actorAnim->PlayAni(AniType::PaoBu01);
+    if (!isWalking_) {
+      isWalking_ = true;
+      actorAnim->PlayAni(AniType::PaoBu01);
+    }
     LookTo(destination->WorldPosition());
     Owner().position += glm::normalize(way) * speed * Clock::DeltaTime();
   }

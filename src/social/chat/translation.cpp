@@ -54,7 +54,10 @@ WHEN_OPENED(Functions::Translate, RtmTool::StartRtm());
     true);
 
 void RtmTool::StartRtm() {
-  if (!std::exchange(translation->isAsked, true)) SystemCGMessage::CG_Client_GetToken(false);
+  if (!translation->isAsked) {
+    translation->isAsked = true;
+    SystemCGMessage::CG_Client_GetToken(false);
+  }
 }
 
 void RtmTool::TranslateHorn(const std::string& text, int32_t hornId, EmTalkMsgType talkType) {

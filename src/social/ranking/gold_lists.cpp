@@ -130,7 +130,8 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
   void UpdateRankingUI(const Args& args) {
     auto told = args.empty() ? nullptr : args.Get<Ptr<GC_Show_Caton_Data_Msg>>(0);
     if (!told || told->type != TypeOf(tabCtrl->curSelect)) return;
-    if (std::exchange(seeksTier_, false) && TierOf(*told) != 0) return tabCtrl->SelectTab(TierOf(*told));
+    bool seeksTier = std::exchange(seeksTier_, false);
+    if (seeksTier && TierOf(*told) != 0) return tabCtrl->SelectTab(TierOf(*told));
     catonMsg = told;
     rankingLabel->SetText(told->myRank >= 1 ? std::to_string(told->myRank) : Get("Gold_List_Not_Exist"));
     valueNum->SetText(std::to_string(told->value));
