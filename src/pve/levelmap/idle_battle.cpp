@@ -48,7 +48,8 @@ class FbModelMonsterAnimationCtrl : public FbModelAnimation {
     constexpr int usual = 1;
     if (!EffectController::PlayEffect(effectId, this, EffectPlayType::HITDAMAGE))
       EffectController::PlayEffect(usual, this, EffectPlayType::RELEASE);
-    stateDuration_ = actorAnim->PlayAni(--hits_ > 0 ? AniType::BeiJi01 : AniType::SiWang01);
+    --hits_;
+    stateDuration_ = actorAnim->PlayAni(hits_ > 0 ? AniType::BeiJi01 : AniType::SiWang01);
     isWalking_ = false;
   }
   void Step() override {
