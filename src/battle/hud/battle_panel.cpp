@@ -119,10 +119,9 @@ void UIBattlePanel::onFightBtnClick() {
   bool hasLost = PlayerPreferEntries::GetInt(Str("PveLoseTip", Main::waveID), 0) > 0;
   bool mayHelp = hasLost && battleRun.canSendInHero && std::ranges::any_of(LevelManagerBattle::towerCtrlList, isEmpty) &&
                  LevelTowerHero::HeroCountOnTower() < LevelTowerHero::HeroCountLimit() && !RoleDataCenter::isGuided();
-  if (mayHelp && !std::exchange(isEmptyPostTold_, true))
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbEmptyTowerTip);
-  else
-    StartFight();
+  if (!mayHelp || isEmptyPostTold_) return StartFight();
+  isEmptyPostTold_ = true;
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbEmptyTowerTip);
 }
 void UIBattlePanel::StartFight() {
   Owner().SetActive(true);  // an opening may have hidden it
@@ -231,7 +230,8 @@ void UIBattlePanel::BattleEndEffectPlayEndWin() {
 }
 void UIBattlePanel::AutoContinueIn() {
   tapToContinueResult->SetText(MUtils::Format("{0} ({1}s)", Get("Tap_To_Continue"), autoContinueTime_));
-  if (autoContinueTime_-- <= 0)
+  --autoContinueTime_;
+  if (autoContinueTime_ < 0)
     OnClickContinueShowResult();
   else
     CallLater(&UIBattlePanel::AutoContinueIn, 1);

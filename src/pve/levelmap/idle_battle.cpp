@@ -48,14 +48,20 @@ class FbModelMonsterAnimationCtrl : public FbModelAnimation {
     constexpr int usual = 1;
     if (!EffectController::PlayEffect(effectId, this, EffectPlayType::HITDAMAGE))
       EffectController::PlayEffect(usual, this, EffectPlayType::RELEASE);
-    stateDuration_ = actorAnim->PlayAni(--hits_ > 0 ? AniType::BeiJi01 : AniType::SiWang01);
+    --hits_;
+    stateDuration_ = actorAnim->PlayAni(hits_ > 0 ? AniType::BeiJi01 : AniType::SiWang01);
     isWalking_ = false;
   }
   void Step() override {
-    if (!actorAnim || (stateDuration_ -= Clock::DeltaTime()) > 0) return;
+    if (!actorAnim) return;
+    stateDuration_ -= Clock::DeltaTime();
+    if (stateDuration_ > 0) return;
     auto way = destination->position - Owner().position;
     if (hits_ <= 0 || way.x <= 0) return Destroy(&Owner());
-    if (!std::exchange(isWalking_, true)) actorAnim->PlayAni(AniType::PaoBu01);
+    if (!isWalking_) {
+      isWalking_ = true;
+      actorAnim->PlayAni(AniType::PaoBu01);
+    }
     LookTo(destination->WorldPosition());
     Owner().position += glm::normalize(way) * speed * Clock::DeltaTime();
   }

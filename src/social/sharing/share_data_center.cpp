@@ -100,6 +100,7 @@ void SendLinkMessage(const std::string& title, const std::string& description, c
   messenger.CallMethodReturnVoid("SendLinkMessage", {title, description, link, static_cast<int32_t>(type)});
 }
 void SendMessageSuccesCallback() {
-  if (auto callback = std::exchange(sendMessageCallback, nullptr)) callback();
+  auto callback = std::exchange(sendMessageCallback, nullptr);
+  if (callback) callback();
 }
 }  // namespace WeiXinUtil
