@@ -7,8 +7,10 @@ auto Draw(const List& list, Weight weight) {
   int all = 0;
   for (auto&& one : list) all += weight(one);
   int at = GameServer::Roll(1, std::max(all, 1));
-  for (auto&& one : list)
-    if ((at -= weight(one)) <= 0) return one;
+  for (auto&& one : list) {
+    at -= weight(one);
+    if (at <= 0) return one;
+  }
   throw std::logic_error("there is nothing to draw from");
 }
 // Any of them.

@@ -23,7 +23,8 @@ Kept::Kept(const std::vector<std::string>& files) : file_(files.at(0)) {
 std::vector<std::string> Kept::Changed(size_t most) {
   std::vector<std::string> names;
   for (auto& [name, record] : records_) {
-    if (!std::exchange(record.used, false)) continue;
+    if (!record.used) continue;
+    record.used = false;
     std::string json;
     record.write(json, record.value.get());
     if (json == (record.next.empty() ? record.json : record.next)) continue;

@@ -122,13 +122,17 @@ void Realm::Undo() {
   lines_.clear();
 }
 void Realm::BeginDay() {
-  if (std::exchange(me->Get<DayState>().day, Day()) != Day()) RunAll(When::Day);
+  auto& day = me->Get<DayState>().day;
+  if (day == Day()) return;
+  day = Day();
+  RunAll(When::Day);
 }
 void Realm::TellChanges() {
   constexpr size_t mostOfAPlayer = 4 << 20;  // of each feature: nobody fills the machine by himself
   // Who hears of a change may change something else.
   auto* before = me;
-  for (bool again = true; std::exchange(again, false);) {
+  for (bool again = true; again;) {
+    again = false;
     shared.Changed();
     for (auto& [id, one] : players)
       for (auto& name : one.Changed(mostOfAPlayer)) {

@@ -163,7 +163,8 @@ GC_PVP_Battle_Msg Strike(Club& club, ClubCastles& castles, const ClubBattleTempl
 // The club's castles as they are by now.
 ClubCastles& CastlesOf(Club& club) {
   auto& castles = Shared<AllCastles>()->byClub[club.id];
-  if (std::exchange(castles.day, FightDay()) != FightDay()) {
+  if (castles.day != FightDay()) {
+    castles.day = FightDay();
     castles.fightLevel = castles.selectLevel;
     castles.lent.clear();
     castles.bosses.clear();
@@ -182,8 +183,9 @@ ClubCastles& CastlesOf(Club& club) {
   if (!AreFighting() || SinceBegin() < hour) return castles;
   for (auto* member : members) {
     auto* lent = LentBy(castles, member->id);
-    if (!lent || !LivesHere(*member) || std::exchange(lent->isComplete, 1) == 1 || castles.bosses[lent->castleId].hp == 0)
-      continue;
+    if (!lent || !LivesHere(*member) || lent->isComplete == 1) continue;
+    lent->isComplete = 1;
+    if (castles.bosses[lent->castleId].hp == 0) continue;
     Strike(club, castles, CastleRow(castles, lent->castleId), *member, {*lent->heroDetailed});
   }
   return castles;

@@ -50,7 +50,8 @@ HeroAttributeBean BossOn(const clubBossTemplateVO& row) {
 }
 ClubBossState& BossOf(const Club& club) {
   auto& boss = Shared<ClubBosses>()->byClub[club.id];
-  if (int64_t last = std::exchange(boss.week, Realm::Running().Week()); last != 0 && last != boss.week) {
+  int64_t last = std::exchange(boss.week, Realm::Running().Week());
+  if (last != 0 && last != boss.week) {
     boss.lastHighest = last + 1 == boss.week ? boss.highest : 0;
     boss.highest = 0;
     boss.hurt.clear();
@@ -176,8 +177,8 @@ ON(22006, ClubBossFights& fights, int32_t floor) {
 ON(20063, ClubBossFights& fights) {
   auto* club = ClubOf(Me());
   auto* boss = club ? &BossOf(*club) : nullptr;
-  if (!boss || boss->lastHighest == 0 || std::exchange(fights.rewarded, boss->week) == boss->week)
-    throw std::runtime_error("there is no weekly reward");
+  if (!boss || boss->lastHighest == 0 || fights.rewarded == boss->week) throw std::runtime_error("there is no weekly reward");
+  fights.rewarded = boss->week;
   GiveAndShow(FloorRow(boss->lastHighest).reward3_show);
   Tell(*club, fights);
 }
@@ -203,7 +204,8 @@ ON(22011, int64_t key, int32_t count, int64_t uid) {
                         .contentParamList = {Role(Me()).name},
                         .rewardDataList = {{row->type, row->itmeID, count}}});
     WriteLog(club, ThingGiven, {Role(**member).name, std::to_string(row->itmeID), std::to_string(count)});
-    if ((item->count -= count) == 0) stock.erase(item);
+    item->count -= count;
+    if (item->count == 0) stock.erase(item);
     return {.key = key};
   });
 }

@@ -32,14 +32,17 @@ void GiveToClub(Club& club, Player& member, const OfferTemplateVO& offer) {
 // The first player of a week or a day begins it for all clubs. Those who live here give a little.
 EVERY_DAY(Shared<ClubWeeks> weeks) {
   auto week = Realm::Running().Week();
-  if (int64_t before = std::exchange(weeks->week, week); before == 0 || before == week) return;
+  int64_t before = std::exchange(weeks->week, week);
+  if (before == 0 || before == week) return;
   for (auto& club : Shared<Clubs>()->all)
     weeks->last[club.id] = club.contribute - std::exchange(weeks->atStart[club.id], club.contribute);
 }
 EVERY_DAY(Shared<ScoreDay> last) {
   auto today = Realm::Running().Day();
   auto little = OfferTemplateVODataCenter::GetTemplateVO(1);
-  if (std::exchange(last->day, today) == today || !little) return;
+  if (last->day == today) return;
+  last->day = today;
+  if (!little) return;
   for (auto& club : Shared<Clubs>()->all) {
     club.score = 0;
     for (auto* member : MembersOf(club))

@@ -24,7 +24,7 @@ struct DiceDay {
 
 int32_t Throw(int32_t many) {
   int32_t heroes = 0;
-  while (many-- > 0) heroes += Roll(1, allDice) == allDice;
+  for (; many > 0; --many) heroes += Roll(1, allDice) == allDice;
   return heroes;
 }
 int32_t FreeChanges(const ThrownDice& dice) {
@@ -69,7 +69,8 @@ void SendPrizes() {
 EVERY_DAY(Shared<DiceDay> last) {
   auto today = Realm::Running().Day();
   if (last->day == today) return;
-  if (std::exchange(last->day, today) != 0) SendPrizes();
+  int64_t before = std::exchange(last->day, today);
+  if (before != 0) SendPrizes();
   for (auto& [id, player] : Players()) player.Get<ThrownDice>() = {.all = LivesHere(player) ? Throw(throwsADay * allDice) : 0};
 }
 
@@ -105,7 +106,8 @@ ON(21036, ThrownDice& dice, int32_t, int64_t, int32_t isFree) {
 ON(21038, Player& player, ThrownDice& dice, int32_t, int64_t) {
   AnswerMember(21039, nullptr, [&](Club& club) -> GC_Club_Accounts_Dice_Msg {
     constexpr int32_t worthTelling = 3;
-    if (!std::exchange(dice.lies, false)) return {.feedback = -7};
+    if (!dice.lies) return {.feedback = -7};
+    dice.lies = false;
     int32_t heroes = std::exchange(dice.heroes, 0);
     dice.all += heroes;
     auto& won = ClubDodHeroTemplateVODataCenter::GetTemplateVO(heroes + 1, true)->rewards;

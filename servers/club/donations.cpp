@@ -155,7 +155,8 @@ ON(20100, DonationDeeds& deeds, ClubDeeds& clubDeeds, Shared<Donations> all, int
 ON(20102, Shared<Donations> all) {
   AnswerMember(20103, nullptr, [&](Club& club) -> GC_Show_GetChipData_Msg {
     auto* request = RequestOf(*all, club, Me().id);
-    if (!request || !IsComplete(*request) || std::exchange(request->isPaid, true)) return {};
+    if (!request || !IsComplete(*request) || request->isPaid) return {};
+    request->isPaid = true;
     int32_t wanted = Wanted(*request);
     Give({ItemKinds::HeroDebris, request->chip, wanted});
     GC_Show_GetChipData_Msg told{.chipId = request->chip, .chipNum = FragmentCount(request->chip), .donate = wanted};

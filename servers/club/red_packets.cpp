@@ -103,7 +103,8 @@ void LetOthersTake(const Club& club, One& one) {
 void Fill(const Club& club) {
   Shared<ClubPackets> packets;
   auto today = Realm::Running().Day();
-  if (std::exchange(packets->filled[club.id], today) == today) return;
+  if (packets->filled[club.id] == today) return;
+  packets->filled[club.id] = today;
   std::erase_if(packets->all, [&](auto& one) { return one.club == club.id && (IsOfClub(one) || Now() - one.posted > 2 * day); });
   for (int kind = 1; kind < ClubRedPacketDataCenter::REDPACKET_ROLE_COIN; ++kind)
     if (auto& rows = StaticDataCenter::GetClubFeeTemplateVOByType(kind); !rows.empty()) Post(club, *rows[0], "");
@@ -137,7 +138,11 @@ EVERY_DAY(OpenedPackets& opened) { opened.sent = opened.got = 0; }
 AT_LOGIN(Player& player) { TellAll(player); }
 CHANGED(RoleInfoBean& role) {
   auto& player = Me();
-  if (!LivesHere(player) && std::exchange(player.Get<OpenedPackets>().toldOf, role.clubId) != role.clubId) TellAll(player);
+  if (LivesHere(player)) return;
+  auto& toldOf = player.Get<OpenedPackets>().toldOf;
+  if (toldOf == role.clubId) return;
+  toldOf = role.clubId;
+  TellAll(player);
 }
 
 ON(30004, Player& player, OpenedPackets& opened, int32_t, int32_t id) {

@@ -330,12 +330,15 @@ struct WarNews {
 
 // Members hear of the war when they come, and new ones when they join.
 AT_LOGIN(WarNews& known, Shared<ClubWars> wars) {
-  if (known.club = MyClub(); known.club == 0) return;
+  known.club = MyClub();
+  if (known.club == 0) return;
   GoOn(*wars);
   Tell(*wars);
 }
 CHANGED(RoleInfoBean& role, WarNews& known, Shared<ClubWars> wars) {
-  if (std::exchange(known.club, role.clubId) == role.clubId || role.clubId == 0) return;
+  if (known.club == role.clubId) return;
+  known.club = role.clubId;
+  if (known.club == 0) return;
   GoOn(*wars);
   Tell(*wars);
 }

@@ -238,7 +238,8 @@ void Look(ActivityState& state) {
     bool isLit = GlobalStateOf(activity, taking) == ActivityItemBean::Reached;
     for (int32_t step = 1; step <= std::ssize(activity.steps); ++step)
       isLit |= StateOf(activity, taking, step) == ActivityItemBean::Reached;
-    if (std::exchange(taking.isLit, isLit) == isLit) continue;
+    if (taking.isLit == isLit) continue;
+    taking.isLit = isLit;
     SetRedPoint(ofActivities, isLit, activity.id);
     if (auto own = ofType.find(activity.type); own != ofType.end()) SetRedPoint(own->second, isLit);
   }
@@ -327,7 +328,8 @@ ON(10082, ActivityState& state, int32_t id) {
 // A small gift for whoever looks in.
 ON(10022, const ActivityState& state) { Reply(10023, GC_Show_Activity_Box_Msg{.box_state = state.hasDailyGift}); }
 ON(10024, ActivityState& state) {
-  if (std::exchange(state.hasDailyGift, true)) return Reply(10025, Done{-7});
+  if (state.hasDailyGift) return Reply(10025, Done{-7});
+  state.hasDailyGift = true;
   GiveAndShow({{ItemKinds::Diamond, 0, 10}, {ItemKinds::Silver, 0, 2000}});
   Reply(10025, Done{});
 }

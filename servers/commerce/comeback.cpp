@@ -26,7 +26,8 @@ AT_LOGIN(const Visits& visits) {
   Reply(10070, GC_Comeback_Role_Msg{.status = 1, .bean = {.id = 1, .minDay = 7, .list = Shown(welcome)}});
 }
 ON(10069, Visits& visits, int32_t) {
-  if (!std::exchange(visits.isWelcome, false)) return Reply(10070, GC_Comeback_Role_Msg{.feedback = -7});
+  if (!visits.isWelcome) return Reply(10070, GC_Comeback_Role_Msg{.feedback = -7});
+  visits.isWelcome = false;
   GiveAndShow(welcome);
   Reply(10070, GC_Comeback_Role_Msg{});
 }

@@ -31,8 +31,9 @@ ON(10012, Exchanges& exchanges) { Tell(exchanges); }
 ON(10014, Exchanges& exchanges, int32_t id) {
   auto* activity = FindActivity(ActivityTypes::EXCHANGE_ACTIVITY);
   auto row = ActivityExchangeTemplateVODataCenter::GetTemplateVO(id);
-  if (!activity || !row || ++ThisRound(exchanges, *activity).done[id] > row->time || !PayAll(row->costs))
+  if (!activity || !row || ThisRound(exchanges, *activity).done[id] >= row->time || !PayAll(row->costs))
     throw std::invalid_argument("that can't be exchanged");
+  ++ThisRound(exchanges, *activity).done[id];
   Give(row->reward);
   Reply(10015, GC_Request_Exchange_Msg{.activityId = row->activityId, .exchangeId = id});
 }

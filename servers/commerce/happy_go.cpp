@@ -95,15 +95,17 @@ ON(10040) {
 }
 ON(10038) {
   auto& game = GameOf(Running());
-  if (!std::exchange(game.isFight, false)) return Reply(10039, GC_HappyGo_Finger_Guessing_Msg{.feedback = -7});
+  if (!game.isFight) return Reply(10039, GC_HappyGo_Finger_Guessing_Msg{.feedback = -7});
+  game.isFight = false;
   GC_HappyGo_Finger_Guessing_Msg told{.staus = static_cast<uint8_t>(Roll(1, 3))};
   int32_t before = game.favor, id = 0;
   if (told.staus == 1) game.favor += HappyGoScoreTemplateVODataCenter::GetTemplateVO(1, true)->score;
-  for (auto& [value, reward] : favors)
-    if (++id; before < value && game.favor >= value) {
-      Give(reward);
-      told.activityItemId.push_back(id);
-    }
+  for (auto& [value, reward] : favors) {
+    ++id;
+    if (before >= value || game.favor < value) continue;
+    Give(reward);
+    told.activityItemId.push_back(id);
+  }
   told.favor = game.favor;
   Reply(10039, told);
 }

@@ -38,8 +38,9 @@ EVERY_DAY(HeroGifts& gifts) {
 }
 ON(10045, const HeroGifts& gifts) { Tell(gifts); }
 ON(10047, HeroGifts& gifts) {
-  if (gifts.bought < HeroGift::mostPurchases || std::exchange(gifts.hasLargeBox, true))
+  if (gifts.bought < HeroGift::mostPurchases || gifts.hasLargeBox)
     return Reply(10048, GC_Get_Hero_Gift_Award_Msg{.feedback = -7});
+  gifts.hasLargeBox = true;
   Open(HeroGift::drawBoxes + 1, 2);
 }
 WHEN_PAID(const ChargeTemplateVO& product) {

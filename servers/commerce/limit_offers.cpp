@@ -65,7 +65,10 @@ void Open(RoleInfoBean& role, LimitOfferState& state) {
     if (ends == 0 && ProgressIn(gift->TypeID) >= gift->openCondition) ends = Now() + (IsWeekly(*gift) ? 7 : 1) * day;
     isAny |= OperationActivityDataCenter::IsLimitActivity(gift->TypeID) && IsOffered(*gift, state);
   }
-  if (std::exchange(role.isLimitActivity, isAny) != isAny) Reply(10625, GC_Update_Limit_Package_Msg{.isLimitActivity = isAny});
+  if (role.isLimitActivity != isAny) {
+    role.isLimitActivity = isAny;
+    Reply(10625, GC_Update_Limit_Package_Msg{.isLimitActivity = isAny});
+  }
 }
 }  // namespace
 

@@ -30,8 +30,8 @@ ON(11907, MoneyTree& tree, int32_t level, uint8_t isDouble) {
 // The client has counted; more than the level can give is nobody's catch.
 ON(11909, MoneyTree& tree, int32_t level, uint8_t, int32_t caught) {
   auto row = MoneyTreeTemplateVODataCenter::GetTemplateVO(level);
-  if (!row || level != tree.next || !std::exchange(tree.isPlaying, false))
-    return Reply(11910, GC_Award_GoldTree_Msg{.feedback = -7});
+  if (!row || level != tree.next || !tree.isPlaying) return Reply(11910, GC_Award_GoldTree_Msg{.feedback = -7});
+  tree.isPlaying = false;
   float most = static_cast<float>(row->dropmax) * MoneyTreeDataCenter::Factor(*row, tree.isDouble);
   Give({ItemKinds::Diamond, 0, std::clamp(caught, 0, static_cast<int>(most) + 1)});
   ++tree.next;
@@ -39,6 +39,7 @@ ON(11909, MoneyTree& tree, int32_t level, uint8_t, int32_t caught) {
 }
 WHEN_PAID(const ChargeTemplateVO& product) {
   auto& tree = Me().Get<MoneyTree>();
-  if (product.statusID != StaticDataCenter::GetConstVO()->commerce.moneyTreeStatusId || std::exchange(tree.hasBowl, true)) return;
+  if (product.statusID != StaticDataCenter::GetConstVO()->commerce.moneyTreeStatusId || tree.hasBowl) return;
+  tree.hasBowl = true;
   Reply(11911, GC_Update_TreeTreasureBowl_Msg{.isTreasureBowl = 1});
 }

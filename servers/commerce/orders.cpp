@@ -30,7 +30,7 @@ PAGE(Login, "qqGameBuyGoods.py", const WebRequest& request) {
   });
   if (player == Players().end()) return {unknownPlayer};
   auto product = ChargeTemplateVODataCenter::First([&](auto& row) {
-    return row.appstoreType == request["productId"] && std::to_string(std::lround(row.chargeRmb * 10)) == request["amount"];
+    return row.appstoreType == request["productId"] && std::to_string(static_cast<int>(row.chargeRmb * 10)) == request["amount"];
   });
   if (!product) return {unknownProduct};
   auto number = Enter(player->first, product->statusID);

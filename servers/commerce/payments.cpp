@@ -24,8 +24,10 @@ ON(10606, const Player& player, Shared<Orders> orders, std::vector<ChargeNoInfo>
   for (auto& one : asked) {
     auto order = std::ranges::find(orders->all, one.chargeNo, &Orders::One::number);
     bool isOwn = order != orders->all.end() && order->player == player.id;
-    if (isOwn && !std::exchange(order->isDelivered, true))
+    if (isOwn && !order->isDelivered) {
+      order->isDelivered = true;
       if (auto product = ProductOf(order->product)) Deliver(*product);
+    }
     told.chargeNoStateInfoList.push_back({.chargeNo = one.chargeNo, .status = isOwn});
   }
   Reply(10607, told);
@@ -70,7 +72,8 @@ void Tell(const FirstPurchase& first) {
 AT_LOGIN(const FirstPurchase& first) { Tell(first); }
 WHEN_PAID(const ChargeTemplateVO&) {
   auto& first = Me().Get<FirstPurchase>();
-  if (std::exchange(first.state, 1) == 1) return;
+  if (first.state == 1) return;
+  first.state = 1;
   GiveAndShow({{ItemKinds::GoodieBag, StaticDataCenter::GetConstVO()->commerce.firstRecharge, 1}});
   Tell(first);
 }

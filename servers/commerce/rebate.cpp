@@ -38,7 +38,8 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   rebates.owed += product.awardNum / part;
 }
 EVERY_DAY(Player& player, Rebates& rebates) {
-  if (int32_t diamonds = std::exchange(rebates.owed, 0))
+  int32_t diamonds = std::exchange(rebates.owed, 0);
+  if (diamonds)
     SendMail(player,
              {.title = "Mail_Rebate_Title", .content = "Mail_Rebate", .rewardDataList = {{ItemKinds::Diamond, 0, diamonds}}});
 }

@@ -57,8 +57,11 @@ ON(11708, Shared<LuckyHunters> hunters) {
   constexpr int64_t hour = 3'600'000;
   int prizes = static_cast<int>(std::ssize(luckyPropsTemplateVODataCenter::Rows())), count = 0;
   if (hunters->won.empty())
-    for (auto& [id, player] : Players())
-      if (LivesHere(player) && ++count <= 5) hunters->Add(count % prizes + 1, player, Now() - hour * (20 - 3 * count));
+    for (auto& [id, player] : Players()) {
+      if (!LivesHere(player) || count == 5) continue;
+      ++count;
+      hunters->Add(count % prizes + 1, player, Now() - hour * (20 - 3 * count));
+    }
   Reply(11709, GC_Get_Lottery_BroadCast_Msg{.lotteryMsgList = hunters->won});
 }
 ON(11702, TreasureHunt& hunt, Shared<LuckyHunters> hunters, int32_t id, int32_t times) {

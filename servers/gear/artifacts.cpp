@@ -41,7 +41,7 @@ KEEPS_KIND(ItemKinds::Artifact, const RewardSlot& what, int64_t by) {
   auto kind = ArtifactTemplateVODataCenter::GetTemplateVO(what.id);
   if (!kind || by < 0 || by > mostAtOnce) return false;  // they are used up one by one, not by number
   auto& owned = Me().Get<OwnedArtifacts>();
-  while (by-- > 0) {
+  for (; by > 0; --by) {
     auto fresh = ArtifactDataInfo(kind).artifactBagInfo;
     fresh.artifactKey = ++owned.lastKey;
     OpenLines(fresh);

@@ -223,7 +223,8 @@ RewardsList Search(bool isWon, int64_t key, int chip) {
     auto& chips = Players().at(key).Get<OwnedOrnaments>().chips;
     auto stack = std::find_if(chips.begin(), chips.end(), [&](auto& one) { return one.code == chip; });
     if (stack == chips.end()) return found;
-    if (--stack->count == 0) chips.erase(stack);
+    --stack->count;
+    if (stack->count == 0) chips.erase(stack);
   }
   give({ItemKinds::ornaments, chip, 1});
   return found;
@@ -281,9 +282,10 @@ ON(12418, OwnedOrnaments& owned, FoughtDuels& duels, Truce& truce, int64_t key, 
   auto kind = OrnamentsTemplateVODataCenter::GetTemplateVO(chip);
   bool isPaid = true, hasAll = true;  // the first try is
   for (int i = 1; kind && i <= kind->stack; ++i)
-    while (hasAll && ChipsOf(owned, chip * 100 + i) == 0)
-      if ((hasAll = std::exchange(isPaid, false) || PayEffort(drinksTea)))
-        result.rewardsList.push_back(Search(true, firstRobot, chip * 100 + i));
+    while (hasAll && ChipsOf(owned, chip * 100 + i) == 0) {
+      hasAll = std::exchange(isPaid, false) || PayEffort(drinksTea);
+      if (hasAll) result.rewardsList.push_back(Search(true, firstRobot, chip * 100 + i));
+    }
   result.status = hasAll ? 14 : 15;
   Reply(12419, result);
 }

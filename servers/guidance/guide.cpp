@@ -56,7 +56,10 @@ ON(12200, Guide& guide, int32_t step, int32_t detailedStep) {
     guide.step = step;
     guide.detailedStep = detailedStep;
   }
-  if (guide.step == firstFightWon && !std::exchange(guide.wasFirstFightPaid, true)) Give({ItemKinds::Diamond, 0, 100});
+  if (guide.step == firstFightWon && !guide.wasFirstFightPaid) {
+    guide.wasFirstFightPaid = true;
+    Give({ItemKinds::Diamond, 0, 100});
+  }
   Reply(12209, GC_Sync_Newguide_Msg{.step = step, .detailedStep = detailedStep});
 }
 ON(12210, Guide& guide, int32_t group, int32_t step) {

@@ -61,7 +61,10 @@ void Tell(TaskState& state) { Reply(13500, GC_Task_AllTaskList_Msg{.taskInfos_Da
 void Look(TaskState& state) {
   constexpr int taskCanFinish = 1;
   bool isDone = std::ranges::any_of(MainTasks(state), [](auto& task) { return task.taskState == ETaskState::CANFINISH; });
-  if (std::exchange(state.isLit, isDone) != isDone) SetRedPoint(taskCanFinish, isDone);
+  if (state.isLit != isDone) {
+    state.isLit = isDone;
+    SetRedPoint(taskCanFinish, isDone);
+  }
 }
 
 std::string Ids(const std::set<int32_t>& ids) {

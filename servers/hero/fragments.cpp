@@ -29,7 +29,10 @@ bool ChangeCount(const RewardSlot& what, int64_t by) {
   if (at == owned.stacks.end()) {
     owned.stacks.push_back({.key = ++owned.lastKey, .heroFragmentId = what.id, .count = count});
     Tell(owned.stacks.back(), UpdateKind::Added);
-  } else if ((at->count = count) > 0) {
+    return true;
+  }
+  at->count = count;
+  if (count > 0) {
     Tell(*at, UpdateKind::Changed);
   } else {
     Tell(*at, UpdateKind::Deleted);

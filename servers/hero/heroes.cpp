@@ -66,7 +66,7 @@ void UseUp(const std::set<int64_t>& keys) {
 
 KEEPS_KIND(ItemKinds::Hero, const RewardSlot& what, int64_t by) {
   if (by < 0 || by > mostAtOnce) return false;  // heroes are used up one by one, not by number
-  while (by-- > 0) GrantHero(what.id);
+  for (; by > 0; --by) GrantHero(what.id);
   return true;
 }
 

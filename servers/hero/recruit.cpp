@@ -92,12 +92,14 @@ static void OpenHeroGift(const ItemTemplateVO& item, int) {
   int all = 0;
   for (auto& content : gift->contents) all += content.odds;
   int drawn = Roll(1, all);
-  for (auto& content : gift->contents)
-    if (drawn > 0 && (drawn -= content.odds) <= 0) {
-      bool isNew = !Me().Get<OwnedHeroes>().everOwned.contains(content.item.id);
-      Reply(12804,
-            GC_Hero_Recruit_Msg{.recruitHeroList = {{.isFragment = 1, .heroId = content.item.id, .count = 1, .isNew = isNew}}});
-      GrantHero(content.item.id);
-    }
+  for (auto& content : gift->contents) {
+    drawn -= content.odds;
+    if (drawn > 0) continue;
+    bool isNew = !Me().Get<OwnedHeroes>().everOwned.contains(content.item.id);
+    Reply(12804,
+          GC_Hero_Recruit_Msg{.recruitHeroList = {{.isFragment = 1, .heroId = content.item.id, .count = 1, .isNew = isNew}}});
+    GrantHero(content.item.id);
+    return;
+  }
 }
 [[maybe_unused]] static const bool opensHeroGifts = itemUses.emplace(ItemKinds::HeroGiftBag, OpenHeroGift).second;

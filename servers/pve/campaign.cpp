@@ -102,7 +102,7 @@ void Sweep(CampaignState& campaign, int32_t waveId, int32_t times) {
     throw std::runtime_error("the wave can't be swept");
   GC_War_End_Msg result{.win = 1, .isFast = 1, .waveId = waveId, .num = wave.num += times, .star = mostStars};
   CountDeed(Deed::WinWave, times);
-  while (times--) result.RewardsList.push_back(RewardOf(row, false));
+  for (; times > 0; --times) result.RewardsList.push_back(RewardOf(row, false));
   if (IsElite(row)) TellSpecialWave(wave);
   Reply(13606, result);
 }
@@ -386,7 +386,8 @@ static void JudgeBoxFight(CampaignState& campaign, const BattleNormalSetVO& row,
 // The client has played the fight; the server judges its record.
 ON(13800, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, CG_War_Report_Msg report) {
   int32_t waveId = report.warReportInfo.waveId;
-  if (std::exchange(campaign.fighting, 0) != waveId) throw std::runtime_error("another wave was entered");
+  if (campaign.fighting != waveId) throw std::runtime_error("another wave was entered");
+  campaign.fighting = 0;
   auto& row = WaveRow(waveId);
   Reply(13801, GC_War_Report_Msg{.waveId = waveId});
   if (EnumCollection::IsBox(row)) return JudgeBoxFight(campaign, row, report.ep);

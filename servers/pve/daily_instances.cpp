@@ -95,8 +95,8 @@ ON(13702, DailyFights& fights, int32_t id) {
   Reply(13703, Done{});
 }
 ON(13704, DailyFights& fights, WarDailyEnd end) {
-  if (end.warDailyId == 0 || std::exchange(fights.fighting, 0) != end.warDailyId)
-    throw std::invalid_argument("that isn't being fought");
+  if (end.warDailyId == 0 || fights.fighting != end.warDailyId) throw std::invalid_argument("that isn't being fought");
+  fights.fighting = 0;
   auto& step = StepOf(end.warDailyId);
   auto& best = fights.best[end.warDailyId];
   best = std::max(best, end.warDailyValue);

@@ -86,7 +86,8 @@ ON(14421, Shared<DiceFloors> floors, int32_t floor) {
 ON(14423, DiceClimb& climb) {
   auto* box = TreasureBoxTemplateVODataCenter::Rows().back();  // for who has come to the top
   if (auto known = TreasureBoxTemplateVODataCenter::GetTemplateVO(climb.floor)) box = &*known;
-  if (std::exchange(climb.hasTakenBox, true)) return Reply(14424, GC_Tower_RewardReceive_Msg{.feedback = -7});
+  if (climb.hasTakenBox) return Reply(14424, GC_Tower_RewardReceive_Msg{.feedback = -7});
+  climb.hasTakenBox = true;
   std::vector<RewardSlot> rewards;
   for (auto& reward : box->rewards)
     if (reward.item) rewards.push_back(reward.item);

@@ -129,7 +129,8 @@ std::vector<RewardData> Win(TowerClimb& climb, int difficulty, bool isSwept = fa
   climb.ofClimb += difficulty;
   climb.bestToday = std::max(climb.bestToday, climb.ofClimb);
   if (climb.ofClimb > climb.best) SetRankScore(Me(), Rankings::TowerStarRanking, climb.best = climb.ofClimb);
-  if (++climb.pass <= passes) return won;
+  ++climb.pass;
+  if (climb.pass <= passes) return won;
   int all = 0;
   for (auto& pass : climb.stars) all += pass.starcount;
   for (int pass = 1; pass <= passes; ++pass)

@@ -26,8 +26,11 @@ const auto& Draw(auto&& fits, auto&& chance) {
   int total = 0;
   for (auto* row : Table::Rows()) total += fits(*row) ? chance(*row) : 0;
   int drawn = Roll(1, std::max(total, 1));
-  for (auto* row : Table::Rows())
-    if (fits(*row) && (drawn -= chance(*row)) <= 0) return *row;
+  for (auto* row : Table::Rows()) {
+    if (!fits(*row)) continue;
+    drawn -= chance(*row);
+    if (drawn <= 0) return *row;
+  }
   throw std::runtime_error("no row fits");
 }
 const Errand& Add(Errands& errands, int32_t star) {

@@ -203,8 +203,11 @@ ON(10811, Shared<AllStars> all) {
   told.riseScore = points->second - Rules().selectInitialScore;
   if (moment.Stage() == AllStarStage::TopThirtyTwo && edition.RoundsFought() < Rules().selectFightingTimes) {
     int64_t inRound = (moment.since - Rules().stageSecondStart * second) % GroupRoundLength(), ends = 0;
-    for (int length : {Rules().selectRelevancyTime, Rules().selectWaitFightingTime, Rules().selectFightingTime})
-      if (++told.period, ends += length * second; ends > inRound) break;
+    for (int length : {Rules().selectRelevancyTime, Rules().selectWaitFightingTime, Rules().selectFightingTime}) {
+      ++told.period;
+      ends += length * second;
+      if (ends > inRound) break;
+    }
     auto other = About<ArenaInfo>(edition.OpponentOf(me), 0);
     told.countdown = ends - inRound;
     told.uid = other.roleKey;

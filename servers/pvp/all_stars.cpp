@@ -86,7 +86,8 @@ void FightOut(const AllStarEdition& edition, AllStarPairing& pairing) {
     bool isHomes = record.iswin == 1;
     pairing.fights.push_back({Shared<PublicDuels>()->duels.Keep(record, kept), isHomes});
     int64_t winner = isHomes ? pairing.home : pairing.guest;
-    if (++won[winner] == victories) pairing.winner = winner;
+    ++won[winner];
+    if (won[winner] == victories) pairing.winner = winner;
   }
 }
 // The row of AllStarScoreTemplateVO that a pairing has ended with.

@@ -145,7 +145,8 @@ void TakePlace(ArenaRings& rings, ArenaPlayer& player, int64_t rival) {
 }
 // Once a day somebody who was beaten wants to know it again. It costs no rank, and both may watch it.
 void Challenge(ArenaPlayer& player, FoughtDuels& duels, int64_t rival) {
-  if (std::exchange(player.wasChallenged, true)) return;
+  if (player.wasChallenged) return;
+  player.wasChallenged = true;
   auto other = DuelistOf(rival);
   auto record = FromOtherSide(Fight(other, Duelist::Of(Me())));
   SendMail(Me(), {.title = "Mail_Challenge_Title",

@@ -79,8 +79,10 @@ int32_t DrawBuff() {
   int32_t all = 0;
   for (auto* row : rows) all += row->weight;
   int32_t drawn = Roll(1, all);
-  for (auto* row : rows)
-    if ((drawn -= row->weight) <= 0) return row->ID;
+  for (auto* row : rows) {
+    drawn -= row->weight;
+    if (drawn <= 0) return row->ID;
+  }
   return 0;
 }
 Duelist FighterOf(const Entrant& entrant) {

@@ -101,7 +101,8 @@ class Bout {
   }
   // Before the first round, and once.
   void Rally(Fighter& from, const Fighter& to) {
-    if (!std::exchange(from.leads, false)) return;
+    if (!from.leads) return;
+    from.leads = false;
     round_ = 0;
     PVPRoundInfo entry{.attackType = IS_SKILL, .skillId = rally, .buffList = {Buff(PVPBuffInfo::Add, from, rallied)}};
     entry.myCurehp = Heal(from, from.mostHp / 20);

@@ -54,7 +54,8 @@ void Enter(LadderPoints& ladder, LadderPlayer& player) {
     ladder.ends = Now() + week;
   }
   ladder.points.emplace(Me().id, begin);
-  if (std::exchange(player.season, ladder.ends) != ladder.ends) {
+  if (player.season != ladder.ends) {
+    player.season = ladder.ends;
     player.claimed.clear();
     player.rivals.clear();
   }

@@ -49,7 +49,8 @@ void Enter(SeasonPoints& season, SeasonPlayer& player) {
   }
   int64_t me = Me().id;
   season.points.emplace(me, Settings().initialSeasonPoints);
-  if (std::exchange(player.season, season.ends) == season.ends) return;
+  if (player.season == season.ends) return;
+  player.season = season.ends;
   player.claimed.clear();
   if (auto last = season.lastRanks.find(me); last != season.lastRanks.end())
     if (auto row = ArenaNewDataCenter::GetArenaSeasonRewardByRank(last->second)) GivePrize(row->ranks);

@@ -71,7 +71,13 @@ constexpr Phrase phrases[] = {
     {"¡Hoy me salió un héroe entero!", "I drew a whole hero today!"},
     {"Good luck out there.", "Good luck out there."},
     {"Qui vient au boss ce soir ?", "Who comes to the boss tonight?"}};
+// The service that does it knows whom the game server has sent.
+std::string TranslatorsToken(std::string_view player) { return Str("translator-", player); }
+PAGE(Login, "rtmLogin.py", const WebRequest& request) {
+  return {request["token"] == TranslatorsToken(request["uid"]) ? "ok" : "token error"};
+}
 PAGE(Login, "translate.py", const WebRequest& request) {
+  if (request["token"] != TranslatorsToken(request["uid"])) return {.status = 403};
   auto phrase = std::find_if(std::begin(phrases), std::end(phrases), [&](auto& one) { return one.said == request["text"]; });
   return {phrase == std::end(phrases) ? request["text"] : phrase->meant};
 }
@@ -105,7 +111,7 @@ void PostWords(const std::string& words) { Post(Me(), EmTalkMsgType::World, word
 EVERY_DAY(Horns& horns) { horns.used = 0; }
 AT_LOGIN(Player& player, Shared<ChatLog> log) { Tell(player, log->world); }
 ON(10404, Player& player) { Tell(player, {}); }
-ON(13418, Player& player) { Reply(13419, GC_Client_GetToken_Msg{.token = Str("translator-", player.id)}); }
+ON(13418, Player& player) { Reply(13419, GC_Client_GetToken_Msg{.token = TranslatorsToken(std::to_string(player.id))}); }
 
 ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType channel, std::string words, CommonParamBean link) {
   enum { NotEnoughItems = -4, NotAllowed = -1 };

@@ -51,7 +51,10 @@ FacebookPeople::One& Who(const WebRequest& request, FacebookPeople& people) {
     throw BadData("it isn't signed");
   auto& one = people.byAccount[request["passportId"]];
   constexpr int64_t day = 86'400'000;
-  if (int64_t today = Now() / day; std::exchange(one.day, today) != today) one.sentTo.clear();
+  if (int64_t today = Now() / day; one.day != today) {
+    one.day = today;
+    one.sentTo.clear();
+  }
   return one;
 }
 WebReply State(int code, const FacebookPeople::One& one) {

@@ -19,7 +19,8 @@ struct Friendships {
 };
 // Begins when someone looks: who lives here never asks for anything.
 void BeginDay(Friendships& theirs) {
-  if (auto today = Realm::Running().Day(); std::exchange(theirs.day, today) != today) {
+  if (auto today = Realm::Running().Day(); theirs.day != today) {
+    theirs.day = today;
     theirs.received.clear();
     theirs.sent.clear();
   }

@@ -26,7 +26,9 @@ struct DrawnBallots {
 };
 // The best ones of the day before get their prizes by mail.
 void BeginDay(DrawnBallots& ballots) {
-  if (auto today = Realm::Running().Day(); std::exchange(ballots.day, today) == today) return;
+  auto today = Realm::Running().Day();
+  if (ballots.day == today) return;
+  ballots.day = today;
   auto one = ballots.all.begin();
   for (auto* prize : LuckDrawTemplateVODataCenter::Rows())
     if (one != ballots.all.end()) {

@@ -189,9 +189,10 @@ void Visit(GrabbedMines& mines, GrabbingPlayer& player) {
     std::erase_if(free, [&](auto* one) { return MineIn(mines, one->id, area) != 0; });
     if (free.empty()) continue;
     auto& visitor = *free[static_cast<size_t>(Roll(0, static_cast<int>(free.size()) - 1))];
-    if (Now() - held.since > soon && held.helpers.empty() && !std::exchange(held.wasHelped, true))
+    if (Now() - held.since > soon && held.helpers.empty() && !held.wasHelped) {
+      held.wasHelped = true;
       held.helpers.push_back({visitor.id, Now()});
-    else if (Now() - held.since > apart && Now() > player.nextRobber) {
+    } else if (Now() - held.since > apart && Now() > player.nextRobber) {
       player.nextRobber = Now() + apart;
       Attack(mines, mine, visitor);
     }

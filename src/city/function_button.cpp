@@ -92,7 +92,8 @@ void FunctionBtnGroupCtrl::Reposition(bool unFloding) {
       button->Owner().position = place;
     button->Owner().SetActive(visible);
     int room = arrangementDesign.empty() ? 1000 : arrangementDesign[std::min(row, arrangementDesign.size() - 1)];
-    if (++column >= room) {
+    ++column;
+    if (column >= room) {
       column = 0;
       ++row;
     }

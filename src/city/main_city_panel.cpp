@@ -65,8 +65,8 @@ void MainCityUIPanel::_OnResume() {
   TellLevelUp();
   OnOpenedFunctionDataReceived();
   ShopDataCenter::CheckIsShowBlackMarket();
-  if (int hero = std::exchange(HeroDataCenter::heroes->newHaremHeroId, 0))
-    uimgr->OpenPanel(UIPanelDefine::GetNewHaremHeroPanel, Args::Of(hero));
+  int hero = std::exchange(HeroDataCenter::heroes->newHaremHeroId, 0);
+  if (hero) uimgr->OpenPanel(UIPanelDefine::GetNewHaremHeroPanel, Args::Of(hero));
 }
 void MainCityUIPanel::_OnClose() { instance = nullptr; }
 

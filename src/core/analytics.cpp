@@ -12,6 +12,8 @@ void SendAnalyticsLog(const std::string& logKey, Arguments args) {
   for (auto& [key, value] : args) line += Str(" ", key, "=", value);
   Log::Info(line);
 }
+void ChangePlayerLevel(int) { Log::Info("Call:ChangePlayerLevel"); }
+void ChangePlayerName(const std::string&) { Log::Info("Call:ChangePlayerName"); }
 }  // namespace SivaroSDK
 
 void TerranoGameSdk::SendGameLog(Halvard_Log log, const std::string& actName) {

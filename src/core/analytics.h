@@ -41,6 +41,8 @@ enum AnalyticsEvent {
 void SendAnalyticsEvt(int id, const Arguments& args = {});  // an AnalyticsEvent, or the number that a table has for it
 void SendAnalyticsLevel(int level);
 void SendAnalyticsLog(const std::string& logKey, Arguments args = {});
+void ChangePlayerLevel(int level);
+void ChangePlayerName(const std::string& playerName);
 
 // What goes with every event once a game server is in effect; the login installs it.
 inline Hook<Arguments()> commonArgs;

@@ -18,7 +18,8 @@ void Act() {
 
 template <class T>
 void Set(T& setting, T value, const char* key) {
-  if (std::exchange(setting, value) != value) {
+  if (setting != value) {
+    setting = value;
     Preferences::SetInt(key, static_cast<int>(value));
     Preferences::Save();
   }

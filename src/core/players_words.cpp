@@ -21,7 +21,10 @@ std::string PlainName(std::string_view text) {
     if (std::ranges::any_of(spaces, holds)) {
       isApart = !name.empty();
     } else if (std::ranges::none_of(unseen, holds)) {
-      if (std::exchange(isApart, false)) name += ' ';
+      if (isApart) {
+        isApart = false;
+        name += ' ';
+      }
       AppendLetter(name, letter);
     }
   }

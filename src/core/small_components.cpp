@@ -73,7 +73,9 @@ class DelayInactive : public Component {
   SETTING(float, lifetime, 0);  // 0: it stays
   void OnEnabled() override { timer = lifetime; }
   void Step() override {
-    if (timer > 0 && (timer -= Clock::DeltaTime()) <= 0) Owner().SetActive(false);
+    if (timer <= 0) return;
+    timer -= Clock::DeltaTime();
+    if (timer <= 0) Owner().SetActive(false);
   }
 
  private:
@@ -96,7 +98,9 @@ class AutoDestroy : public Component {
     isDestroy = destroys;
   }
   void Step() override {
-    if (timeCount < 0 || (timeCount -= Clock::DeltaTime()) > 0) return;
+    if (timeCount < 0) return;
+    timeCount -= Clock::DeltaTime();
+    if (timeCount > 0) return;
     timeCount = -1;
     if (destroyCallBack) destroyCallBack();
     if (isDestroy)
@@ -123,7 +127,9 @@ class AutoDisable : public Component {
     isDisable = hides;
   }
   void Step() override {
-    if (timeCount <= 0 || (timeCount -= Clock::DeltaTime()) > 0) return;
+    if (timeCount <= 0) return;
+    timeCount -= Clock::DeltaTime();
+    if (timeCount > 0) return;
     if (destroyCallBack) destroyCallBack();
     if (isDisable) Owner().SetActive(false);
   }

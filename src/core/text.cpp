@@ -145,7 +145,8 @@ std::string TruncateString(std::string_view orgText, int maxCharactorCount, std:
   int width = 0;
   for (auto left = orgText; !left.empty();) {
     size_t fits = orgText.size() - left.size();
-    if ((width += WidthOf(NextLetter(left))) > maxCharactorCount) return std::string(orgText.substr(0, fits)).append(suffix);
+    width += WidthOf(NextLetter(left));
+    if (width > maxCharactorCount) return std::string(orgText.substr(0, fits)).append(suffix);
   }
   return std::string(orgText);
 }

@@ -80,8 +80,10 @@ void Frame::Step(double realSeconds) {
   // One net around all of them: an error costs its component this step only.
   auto stepAll = [](std::vector<Component*>& list, void (Component::*step)()) {
     for (size_t i = 0, count = list.size(); i < count;) try {
-        while (i < count)
-          if (auto* component = list[i++]; component && component->running_) (component->*step)();
+        while (i < count) {
+          auto* component = list[i++];
+          if (component && component->running_) (component->*step)();
+        }
       } catch (const std::exception& error) {
         auto* failed = list[i - 1];
         Log::Error(Str(failed ? failed->class_->name : "a component that is gone", ": ", error.what()));

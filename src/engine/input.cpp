@@ -38,8 +38,10 @@ void LookDown(glm::vec2 pixel, const std::vector<PlacedWidget>& order,
     // An object without a widget of its own is touched through those directly below it.
     auto* object = &placed->widget->Owner();
     auto* touchable = object->Get<Touchable>();
-    if (auto* above = object->Parent(); !touchable && above && !above->Get<Widget>())
-      if ((touchable = above->Get<Touchable>())) object = above;
+    if (auto* above = object->Parent(); !touchable && above && !above->Get<Widget>()) {
+      touchable = above->Get<Touchable>();
+      if (touchable) object = above;
+    }
     if (visit(*object, touchable && touchable->Running() ? touchable : nullptr)) return;
   }
 }

@@ -111,7 +111,8 @@ std::optional<Runner::Options> Runner::Parse(int count, char** arguments) {
   for (int i = 1; i < count; ++i) {
     auto* option = std::find_if(std::begin(known), std::end(known), [&](auto& one) { return one.name == arguments[i]; });
     if (option == std::end(known)) return refuse(Str("what is ", arguments[i], "?"));
-    if (!option->value.empty() && ++i == count) return refuse(Str(option->name, " needs ", option->value));
+    if (!option->value.empty()) ++i;
+    if (i == count) return refuse(Str(option->name, " needs ", option->value));
     if (!option->take(options, arguments[i])) return refuse(Str(option->name, " can't be ", arguments[i]));
   }
   if (options.headless && options.seconds <= 0 && options.script.empty()) return refuse("--headless needs --seconds or --script");

@@ -320,7 +320,8 @@ bool KeepGround() {
     ground.mayBe = same;
     ground.frames = 0;
   }
-  if (++ground.frames < longEnough) return false;
+  ++ground.frames;
+  if (ground.frames < longEnough) return false;
   size_t quads = std::exchange(ground.mayBe, 0);
   if (quads < ground.quads + worthIt) return false;
   ForgetGround();
@@ -454,9 +455,11 @@ bool Screen::PollEvents() {
         return false;
       case SDL_WINDOWEVENT:
         if (bool leaves = event.window.event == SDL_WINDOWEVENT_MINIMIZED;
-            (leaves || event.window.event == SDL_WINDOWEVENT_RESTORED) && std::exchange(it.isAway, leaves) != leaves &&
-            Runner::onPresence)
-          Guard("coming and going", [leaves] { Runner::onPresence(leaves ? Runner::Presence::Left : Runner::Presence::Back); });
+            (leaves || event.window.event == SDL_WINDOWEVENT_RESTORED) && it.isAway != leaves) {
+          it.isAway = leaves;
+          if (Runner::onPresence)
+            Guard("coming and going", [leaves] { Runner::onPresence(leaves ? Runner::Presence::Left : Runner::Presence::Back); });
+        }
         TakeSize();
         it.damaged = true;
         break;

@@ -78,8 +78,11 @@ SceneObject* Find(SceneObject* from, std::string_view name, bool (*isMeant)(cons
 SceneObject* Counted(SceneObject* from, std::string_view name) {
   size_t number = 0;
   if (std::from_chars(name.data(), name.data() + name.size(), number).ptr != name.data() + name.size()) return nullptr;
-  for (auto& child : from->Children())
-    if (child->Active() && child->Get<Touchable>() && number-- == 0) return child.get();
+  for (auto& child : from->Children()) {
+    if (!child->Active() || !child->Get<Touchable>()) continue;
+    if (number == 0) return child.get();
+    --number;
+  }
   return nullptr;
 }
 SceneObject* Below(SceneObject* object, std::string_view names) {
@@ -182,7 +185,8 @@ std::string Script::Pinch(glm::vec2 apart) {
     begun_ = true;
     return "it begins";
   }
-  if (std::exchange(begun_, false)) {
+  if (begun_) {
+    begun_ = false;
     put(apart.y);
     return "it goes on";
   }
@@ -275,7 +279,8 @@ std::string Script::Click(SceneObject& object) {
   return Tap(at);
 }
 std::string Script::Tap(glm::vec2 pixel) {
-  if (std::exchange(begun_, false)) {
+  if (begun_) {
+    begun_ = false;
     Input::PointerUp(Input::Pointer());
     return "";
   }

@@ -102,7 +102,8 @@ void HeroAdvanceSuccessPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
   DynamicDataCenter::ReceiveSubData(EmDataType::HeroAdvancePanelClose);
   TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
-  if (auto call = std::exchange(OnCloseEvent, nullptr)) call();
+  auto call = std::exchange(OnCloseEvent, nullptr);
+  if (call) call();
 }
 
 void UIAwakeModelShowPanel::_OnOpen(const Args& args) {

@@ -87,7 +87,8 @@ bool HeroInfoPanelAttributePage::CanPayLevel() const {
 void HeroInfoPanelAttributePage::OnPressUpLevelBtn(bool isPress) {
   isLvUpBtnPressed = isPress && !RoleDataCenter::isGuided();  // a guided player learns by single levels
   if (!isPress) return attributeChangeAnima->Leave();
-  if (showsQuickClickTip_ && Clock::RealTime() - std::exchange(pressedAt_, Clock::RealTime()) < 1.5) {
+  double before = std::exchange(pressedAt_, Clock::RealTime());
+  if (showsQuickClickTip_ && pressedAt_ - before < 1.5) {
     UIPopTipsManager::PopText(Get("Levelup_QuickClickTips"));
     showsQuickClickTip_ = false;
   }

@@ -14,7 +14,8 @@ class HeroRefund {
   }
   bool IsThere() const { return !kept_.empty(); }
   void Show() {
-    if (auto refund = std::exchange(kept_, {}); !refund.empty()) ShowRewards(refund);
+    auto refund = std::exchange(kept_, {});
+    if (!refund.empty()) ShowRewards(refund);
   }
 
  private:

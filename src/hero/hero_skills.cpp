@@ -12,7 +12,7 @@ const std::vector<int>& LevelsOf(int skillId) {
   return row ? row->SkillUpLevel : none;
 }
 int After(int skillId, int steps) {
-  while (steps-- > 0) {
+  for (; steps > 0; --steps) {
     auto row = SkillTemplateVODataCenter::GetTemplateVO(skillId, true);
     if (!row || row->nextLevelSkillId <= 0) break;
     skillId = row->nextLevelSkillId;
@@ -45,7 +45,8 @@ int GetSkillIDBeforLvUp(int heroId, int skillId) {
     if (base <= 0) continue;
     for (int id = base, next;; id = next) {
       if (id == skillId) return base;
-      if ((next = After(id, 1)) == id) break;
+      next = After(id, 1);
+      if (next == id) break;
     }
   }
   return 0;

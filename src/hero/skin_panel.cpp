@@ -67,7 +67,10 @@ class HeroSkinChangePanel : public UIPanelCtrlBase {
     if (selected > 0) look = {{.skinId = selected, .status = 1}};
     bigPortraitCtrl->SetPortrait(herodata->heroTmpl, look, told.fightPower, told.stepLv, told.lv, told.key);
     powerValue->SetNum(told.fightPower);
-    if (std::exchange(isNew, false)) powerValue->SetNumEnd();
+    if (isNew) {
+      isNew = false;
+      powerValue->SetNumEnd();
+    }
     labelLevel->SetText(Str(told.lv, "/", RoleDataCenter::Info().lv));
   }
   Ptr<HeroData> herodata;

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/log.h"
 #include "host/bridge.h"
 
 static const GameCallJavaBridge platform("com.calderwyn.qmvd.GetPlatformTypeHandler"), copy("com.calderwyn.qmvd.PlatformGameSDK"),
@@ -14,7 +15,9 @@ std::string GetCountryCode() {
   auto code = utils.CallMethodReturnString("GetCountry");
   return code.empty() ? "default" : code;
 }
-void CopyText(const std::string& text) { copy.CallMethodReturnVoid("SDKCopy", {text}); }
+void CopyText(const std::string& text) {
+  Guard("copying a text", [&] { copy.CallMethodReturnVoid("SDKCopy", {text}); });
+}
 bool OpenWeiXin() { return utils.CallMethodReturnInt("OpenWeiXin") == 1; }
 bool OpenWebViewJump(const std::string& url, int left, int top, int right, int bottom) {
   return utils.CallMethodReturnInt("OpenWebView", {url, left, top, right, bottom}) == 1;

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "core/keys.h"
 #include "staticdata/commerce/products.h"
 
 // Four services for statistics that builds of the game once reported to. They are sent nothing; what is counted today goes by
@@ -44,6 +45,7 @@ class DataEyeUtil {
 class ReyunUtil {
  public:
   static constexpr const char* CREATE_ROLE_EVENT = "create_role";
+  static std::string IOS_APP_KEY() { return Keys::Text("reyun.appKey"); }
   SENDS_NOTHING(Init)
   SENDS_NOTHING(RegisterAccount)
   SENDS_NOTHING(LoginAccount)

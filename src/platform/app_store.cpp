@@ -4,8 +4,9 @@
 #include "core/text.h"
 #include "platform/juhe.h"
 
-COMPONENT(AppStorePlatform, BasePlatform, OnAppStoreInitChargeSuccess, OnAppStoreInitChargeFail, OnSendBuyProductSendFailed,
-          OnSendBuyProductSendFinishFailed, OnSendBuyProductSendResult);
+COMPONENT(AppStorePlatform, BasePlatform, OnAppStoreCallBack, OnAppStoreInitChargeSuccess, OnAppStoreInitChargeFail,
+          OnSendBuyProductSendSuccess, OnSendBuyProductSendFailed, OnSendBuyProductSendFinish, OnSendBuyProductSendFinishFailed,
+          OnSendBuyProductSendResult);
 CHANNEL(AppStorePlatform, PlatformManager::PLATFORM_APPSTORE);
 
 void AppStorePlatform::InitChargeData() { sdk.CallMethodReturnVoid("SDKInitCharge"); }

@@ -11,8 +11,14 @@ class AppStorePlatform : public BasePlatform {
   void pxSaveRoleInfo() override { receipts_.SendWhatIsLeft(); }
   void pxPlatformPayRMB(const PlatformOrder& order) override;
 
+  void RemoveAllData() { orderList_.clear(); }
+
   void OnAppStoreInitChargeSuccess(const std::string&);
   void OnAppStoreInitChargeFail(const std::string&);
+  // What is only said, and changes nothing.
+  void OnAppStoreCallBack(const std::string&) {}
+  void OnSendBuyProductSendSuccess(const std::string&) {}
+  void OnSendBuyProductSendFinish(const std::string&) {}
   void OnSendBuyProductSendFailed(const std::string&);
   void OnSendBuyProductSendFinishFailed(const std::string&);
   void OnSendBuyProductSendResult(const std::string& text);  // product#receipt

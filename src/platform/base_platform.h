@@ -42,9 +42,7 @@ class BasePlatform : public HostReceiver {
   virtual void pxPlatformExit() {}
   virtual void pxPlatformPayRMB(const PlatformOrder&) {}
   virtual std::string GetRequestOrdIDURL(const ChargeTemplateVO&) const { return ""; }  // empty: orders are entered as usual
-  virtual void OnBought(const ChargeTemplateVO&) {}                                     // it is paid
   virtual void InitChargeData() {}                                                      // at the start
-  virtual bool OpenCustomerFeedback() { return false; }
   virtual void EnterServiceQuestion() {}
   virtual void pxSaveRoleInfo() {}
   virtual void pxPlatformLogoff() {}                       // the player is back at the login
@@ -67,7 +65,16 @@ class BasePlatform : public HostReceiver {
   virtual std::string GetServiceCode() const { return ""; }
   virtual std::string GetPayService() const { return ""; }  // for the payment vendor
 
-  bool isInit = false;
+  // What a kit may keep of the player beside his id. Only the game hall has something to say here.
+  virtual void pxPlatformUserID() {}
+  virtual void pxPlatformUserName() {}
+  virtual void pxPlatformIsLog() {}
+  virtual bool GetInitState() const { return isInit; }
+  virtual bool GetLoginState() const { return isLogin; }
+  virtual bool GetCheckLogin() const { return false; }
+  virtual bool GetExitState() const { return isExit; }
+  std::string loginMethod, payMethod, sdkVersion = "0", userName, sessionStr, Externs;
+  bool isLogin = false, isInit = false, isExit = false, IsSwitchAcount = false;
 
  protected:
   void OnInitResult(int code, const std::string& data);

@@ -82,6 +82,7 @@ class JuheAndroidSDK : public BasePlatform {
   void pxPlatformInit() override {
     sdk.CallMethodReturnVoid("initSDK", {Keys::Text("juhe.appId"), Keys::Text("juhe.appKey"), 0, std::string()});
   }
+  void pxPlatformLogin() override { sdk.CallMethodReturnVoid("login"); }
   void pxPlatformPayRMB(const PlatformOrder& order) override {
     if (order.product->zhifuType != 0) return Juhe::PayByCode(order);
     sdk.CallMethodReturnVoid("pay", {"1222", std::to_string(static_cast<int>(order.amount)), 1000, order.paramBillNo,
@@ -96,8 +97,8 @@ CHANNEL(JuheAndroidSDK, PlatformManager::PLATFORM_JUHE);
 class JuheCallbackMessage : public HostReceiver {
  public:
   JuheCallbackMessage() : HostReceiver("com.calderwyn.kelvz.official.JuheGameSdk") {
-    login = {.method = "loginAndroidRealMi.py?sdkUin={uin}&sdkToken={session}&gameCode={game}&safeMd5={sign}&serverShowEnum=2",
-             .isSigned = "uin|session|game"};
+    login = {.method = "loginAndroidRealMi.py?sdkUin={id}&sdkToken={session}&gameCode={game}&safeMd5={sign}&serverShowEnum=2",
+             .isSigned = "id|session|game"};
     On("InitSDK", &JuheCallbackMessage::OnJuheInit);
     On("Login", &JuheCallbackMessage::OnJuheLogin);
     On("Pay", &JuheCallbackMessage::OnJuhePay);
@@ -112,7 +113,7 @@ class JuheCallbackMessage : public HostReceiver {
   void OnJuheLogin(int code, const std::string&) {
     if (code != 1) return ForceInputCtrl::ShowForceInputPanel(false);
     if (!PlatformManager::activePlatform) return;
-    loginFields["uin"] = PlatformManager::activePlatform->UIN = sdk.CallMethodReturnString("getUID");
+    loginFields["id"] = sdk.CallMethodReturnString("getUID");
     loginFields["session"] = sdk.CallMethodReturnString("getSessionID");
     SendLoginResultToServer();
   }

@@ -14,6 +14,7 @@
 #include "host/web_view_manager.h"
 #include "platform/analytics_services.h"
 #include "platform/jieshen_pay.h"
+#include "platform/publisher_kits.h"
 #include "player/role_data_center.h"
 #include "social/chat/talk_panel.h"
 
@@ -38,7 +39,11 @@ void OnPaid(int64_t order) {
       product->chargeScuess,
       {{"InAppPurchaseOrderID", std::to_string(order)}, {"InAppPurchasePrice", price}, {"InAppPurchaseCurrency", "USD"}});
   SivaroSDK::SendAnalyticsLog("recharge", {{"value", price}, {"unit", "USD"}});
-  if (activePlatform) activePlatform->OnBought(*product);
+  Guard("the statistics of sales", [&] { HalvardGameSDK::SendRevenue(*product); });
+}
+void OnRoleEvent(RoleDataCenter::RoleEvent event) {
+  if (activePlatform) activePlatform->UpdateRoleInfo(static_cast<int>(event));
+  if (event == RoleDataCenter::RoleEvent::FirstEntry) HalvardGameSDK::EventRegister("halvardChineseMainLand");
 }
 void Pay(const std::string& order, Row<ChargeTemplateVO> product) {
   paying = product;
@@ -61,6 +66,7 @@ void CreatePlatform(SceneObject& scriptsRootGo) {
   Host::receivers = &scriptsRootGo;
   platformType = AndroidIntraction::getPlatformType();
   Log::Info(Str("AndroidIntraction.getPlatformType() ", platformType));
+  HalvardOpService::Init(platformType, roof.version(), roof.resources());
   if (activePlatform) return;
   Attach(scriptsRootGo, platformType);
   Attach(scriptsRootGo, EVERY_PLATFORM);
@@ -70,12 +76,7 @@ void CreatePlatform(SceneObject& scriptsRootGo) {
                                  Guard("the shop hears of the role", SaveRoleInfo);
                                  RechargeManager::AskForOpenOrders();
                                },
-                               [](auto event) {
-                                 if (activePlatform)
-                                   Guard("the shop hears of the role",
-                                         [&] { activePlatform->UpdateRoleInfo(static_cast<int>(event)); });
-                               },
-                               OpenBBS};
+                               [](auto event) { Guard("the shop hears of the role", [&] { OnRoleEvent(event); }); }, OpenBBS};
   RechargeManager::shop = {
       .readOrder = ParseOrderId,
       .pay = Pay,
@@ -94,7 +95,9 @@ bool HasLogin() { return Ask(&BasePlatform::HasLogin); }
 void LoginIn(LoginBy by) {
   if (by == LoginBy::Shop && !HasLogin()) return roof.accountLogin();
   // The shop's own screen may be closed without a word, so the blocker goes by itself. Terrano's says when it has ended.
-  ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_login"), platformType == PLATFORM_TERRANO ? 0 : 3);
+  // Two kits of phones show theirs over everything.
+  if (platformType != PLATFORM_QUICKSDK_IOS && platformType != PLATFORM_XMLY_IOS)
+    ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_login"), platformType == PLATFORM_TERRANO ? 0 : 3);
   if (by == LoginBy::Facebook)
     Host::receivers->Tell("FaceBookLogin");
   else if (activePlatform)
@@ -134,7 +137,12 @@ void EnterServiceQuestion() {
 void SaveRoleInfo() {
   if (activePlatform) activePlatform->pxSaveRoleInfo();
 }
-bool OpenCustomerFeedback() { return activePlatform && activePlatform->OpenCustomerFeedback(); }
+bool OpenCustomerFeedback() {
+  auto& role = RoleDataCenter::Info();
+  constexpr int moneyOfALevel = 100;
+  return HalvardOpService::Open(RechargeManager::login().userId, roof.account(), std::to_string(Session::serverID),
+                                std::to_string(role.roleKey), role.name, std::to_string(role.vipLv * moneyOfALevel));
+}
 
 void Recharge(const std::string& orderID, Row<ChargeTemplateVO> product) {
   // However it ends, the player isn't left before a blocked screen.

@@ -46,7 +46,7 @@ bool ShowExitDialog();
 void Exit();
 void OpenBBS();               // the player's page at the shop, or the players' forum
 void EnterUserCenter();       // that page, where the shop has one
-bool OpenCustomerFeedback();  // false: the shop has no page for it
+bool OpenCustomerFeedback();  // false: there is no page for it
 void EnterServiceQuestion();  // where the publisher answers questions
 void SaveRoleInfo();          // the role is there
 
@@ -56,6 +56,10 @@ std::optional<Order> ParseOrderId(const std::string& response);               //
 bool UseJieShenPay();
 void ShowForceInputWhenStartCharge();
 void InitChargeData();  // payments of the last time that weren't finished
+// A build could ask for logins and orders by addresses of its own; none does. False: the address is as it was.
+inline bool PlatformCustomLoginUrl(std::string&, const std::vector<std::string>&) { return false; }
+inline bool PlatformCustomOrderIdUrl(std::string&, const ChargeTemplateVO&) { return false; }
+inline void OnLoginCenterServer() {}  // the login centre has let the player in
 
 // How the servers know the player and the build.
 std::string GetSDKUin();
@@ -83,7 +87,9 @@ struct Roof {
   std::string (*branchNumber)() = [] { return std::string(); };  // as the settings say
   std::string (*forum)() = [] { return std::string(); };
   std::string (*serverName)() = [] { return std::string(); };
-  std::string (*version)() = [] { return std::string(); };  // the client's own
+  std::string (*version)() = [] { return std::string(); };    // the client's own
+  std::string (*resources)() = [] { return std::string(); };  // their version
+  std::string (*account)() = [] { return std::string(); };    // of the game, by its name
 };
 inline Roof roof;
 

@@ -1,7 +1,10 @@
 #pragma once
+#include "core/common_define.h"
+#include "core/localization.h"
 #include "engine/log.h"
 #include "engine/screen.h"
 #include "host/bridge.h"
+#include "staticdata/commerce/products.h"
 #include "staticdata/shared/social.h"
 
 // What the kits of the publishers offer beside logins and payments. Their hosts begin most of it by themselves, so here it only
@@ -11,6 +14,18 @@
   inline void operation(const A&...) { \
     Log::Info("Call:" #operation);     \
   }
+
+namespace SivaroSDK {
+ONLY_SAYS(SivaroSDKInit)
+ONLY_SAYS(SivaroLogin)
+ONLY_SAYS(SivaroPay)
+ONLY_SAYS(SivaroUserCenter)
+ONLY_SAYS(SivaroLogout)
+ONLY_SAYS(UploadUserInfo)
+ONLY_SAYS(AddFloatingView)
+ONLY_SAYS(RemoveFloatingView)
+ONLY_SAYS(SendPayAnalytics)
+}  // namespace SivaroSDK
 
 namespace VelloqGameSDK {
 ONLY_SAYS(VelloqSDKInit)
@@ -53,6 +68,10 @@ ONLY_SAYS(OneStorePay)
 ONLY_SAYS(CulturelandPay)
 ONLY_SAYS(CorvalePayForIOS)
 ONLY_SAYS(FaceBookShare)
+inline VoidDelegate facebooksharecallback;
+inline void FaceBookShareCallback() {
+  if (auto callback = std::exchange(facebooksharecallback, nullptr)) callback();
+}
 // Keeps a picture of the screen.
 inline void ScreenShot(const std::string& file) {
   Log::Info(Screen::Save(file) ? "imagePath:" + file : "ScreenCaptrueError:" + file);
@@ -62,6 +81,7 @@ inline void ScreenShot(const std::string& file) {
 namespace TerranoGameSdk {
 inline Row<ShareTemplateVO> shareTemplateVO;  // what the player shares there
 void SendServerShareResult();
+std::string Halvard_GetChannelId(const std::string& serviceId);  // "0" for one that the settings don't name
 ONLY_SAYS(Halvard_Init)
 ONLY_SAYS(Halvard_Login)
 ONLY_SAYS(Halvard_GoCenter)
@@ -76,6 +96,15 @@ ONLY_SAYS(FaceBook_GetFriendList_invitable)
 ONLY_SAYS(FaceBook_GetFriendList_next)
 ONLY_SAYS(FaceBook_GetFriendList_previous)
 ONLY_SAYS(FaceBook_Friend_Invitation)
+// It knows nothing of the player or of its own place.
+inline bool isOpenUserCenterSupport() { return true; }
+inline bool isopenSwitchAccountSupport() { return false; }
+inline bool isopenUserLogoutSupport() { return false; }
+inline std::string getUID() { return ""; }
+inline std::string getUserName() { return ""; }
+inline std::string getSessionID() { return ""; }
+inline std::string getServiceId() { return ""; }
+inline std::string getToken() { return ""; }
 }  // namespace TerranoGameSdk
 
 namespace HalvardLogUtil {
@@ -112,6 +141,17 @@ inline std::string GetGameCode() { return bridge.CallMethodReturnString("GetGame
 inline void RangerAppLog_Init(const std::string& appId, const std::string& channelName) {
   bridge_Ranger.CallMethodReturnVoid("RangersAppLogInit", {appId, channelName});
   isInitRangerSDK = true;
+}
+inline void EventRegister(const std::string& registerType) {
+  bridge_Ranger.CallMethodReturnVoid("EventRegister", {registerType});
+}
+inline void RangerAppLogChargeSuccess(const std::string& itemType, const std::string& itemName, const std::string& itemId,
+                                      const std::string& payChannel, const std::string& correncieType, float money) {
+  bridge_Ranger.CallMethodReturnVoid("EventCharge", {itemType, itemName, itemId, 1, payChannel, correncieType, true, money});
+}
+inline void SendRevenue(const ChargeTemplateVO& charge) {
+  RangerAppLogChargeSuccess(std::to_string(charge.chargeType), NorvikLocalization::Get(charge.nameLangId),
+                            std::to_string(charge.ID), "jiexin", "rmb", charge.chargeRmb);
 }
 }  // namespace HalvardGameSDK
 #undef ONLY_SAYS

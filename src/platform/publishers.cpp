@@ -17,10 +17,10 @@ using PlatformManager::roof;
 class PlayIOSPlatform : public BasePlatform {
  public:
   PlayIOSPlatform() : BasePlatform("com.calderwyn.ios.PlayIOSSDK") {
-    login = {.method =
-                 "loginDouble2.py?sdkUin={uin}&sdkToken={session}&gameCode={game}&safeMd5={sign}&sdkAppId={app}&serverShowEnum=2",
-             .data = "uin|session|app",
-             .isSigned = "uin|session|game|app"};
+    login = {
+        .method = "loginDouble2.py?sdkUin={id}&sdkToken={session}&gameCode={game}&safeMd5={sign}&sdkAppId={app}&serverShowEnum=2",
+        .data = "id|session|app",
+        .isSigned = "id|session|game|app"};
     On("PlayIOSInit", &PlayIOSPlatform::OnInitResult);
     On("PlayIOSLogin", &PlayIOSPlatform::OnLoginResult);
     On("PlayIOSPay", &PlayIOSPlatform::OnPayResult);
@@ -79,18 +79,11 @@ class HalvardPlatform : public BasePlatform {
                           RechargeManager::login().server + "chargeAndroidTnNew.py", order.paramBillNo + "|",
                           std::to_string(role.lv), std::to_string(role.vipLv)});
   }
-  void OnBought(const ChargeTemplateVO& product) override {
-    statistics_.CallMethodReturnVoid("EventCharge", {std::to_string(product.chargeType), Get(product.nameLangId),
-                                                     std::to_string(product.ID), 1, "jiexin", "rmb", true, product.chargeRmb});
-  }
   // A new role enters the game in the same moment.
   void UpdateRoleInfo(int event) override {
     using enum RoleDataCenter::RoleEvent;
     if (event == static_cast<int>(NewLevel)) return;
-    if (event == static_cast<int>(FirstEntry)) {
-      statistics_.CallMethodReturnVoid("EventRegister", {"halvardChineseMainLand"});
-      Tell(event);
-    }
+    if (event == static_cast<int>(FirstEntry)) Tell(event);
     Tell(static_cast<int>(Entry));
   }
 
@@ -113,13 +106,18 @@ class HalvardPlatform : public BasePlatform {
     auto parts = MUtils::Split(data, "|");
     OnSwitchUserResult(code, parts.size() < 2 ? "" : Str(parts[1], '|', parts[0]));
   }
-  const GameCallJavaBridge statistics_{"com.calderwyn.halvard.RangersAppLogSDK"};
 };
 COMPONENT(HalvardPlatform, BasePlatform, OnHalvardGameCallback);
 CHANNEL(HalvardPlatform, PlatformManager::PLATFORM_HALVARD);
 
 void TerranoGameSdk::SendServerShareResult() {
   if (shareTemplateVO) ShareCGMessage::CG_Share(shareTemplateVO->taskID, true);
+}
+std::string TerranoGameSdk::Halvard_GetChannelId(const std::string& serviceId) {
+  auto channels = Keys::Text("terrano.channels");
+  for (auto one : MUtils::Split(channels, ","))
+    if (auto parts = MUtils::Split(one, "="); parts.size() == 2 && parts[0] == serviceId) return std::string(parts[1]);
+  return "0";
 }
 // Which screens a new player opens and closes.
 static void CommondUILog(const std::string& UIName, bool isOpen) {
@@ -150,8 +148,30 @@ class TerranoPlatform : public BasePlatform {
   }
   void OnTerranoGameSdkCallback(const std::string& text) { Receive(text, "status"); }
 
+  void pxPlatformInit() override { TerranoGameSdk::Halvard_Init(); }
+  void pxPlatformLogin() override { TerranoGameSdk::Halvard_Login(); }
+  void pxPlatformCenter() override { TerranoGameSdk::Halvard_GoCenter(); }
+  void pxPlatformLogout() override { TerranoGameSdk::Halvard_Logout(); }
+  void pxPlatformSwitchUser() override { TerranoGameSdk::Halvard_SwitchAccount(); }
+  void EnterServiceQuestion() override { TerranoGameSdk::EnterServiceQuestion(); }
+  void pxPlatformPayRMB(const PlatformOrder& order) override {
+    auto& role = RoleDataCenter::Info();
+    TerranoGameSdk::Halvard_Pay(order.productID, MUtils::Format("{0}", order.amount * 100), Get(order.product->nameLangId), "1",
+                                Get(order.product->rewardContent), RechargeManager::login().server + "chargeEaTN.py",
+                                order.paramBillNo + "|" + Keys::Text("terrano.appId"), std::to_string(role.lv),
+                                std::to_string(role.vipLv));
+  }
+  // A new role enters the game a moment later.
+  void UpdateRoleInfo(int event) override {
+    using enum RoleDataCenter::RoleEvent;
+    if (event == static_cast<int>(NewLevel)) return;
+    TerranoGameSdk::Halvard_SetGameInfo(event);
+    if (event == static_cast<int>(FirstEntry)) CallLater(&TerranoPlatform::TellEntry, 1.5f);
+  }
+  void TellEntry() { TerranoGameSdk::Halvard_SetGameInfo(static_cast<int>(RoleDataCenter::RoleEvent::Entry)); }
+
   bool IsAllInOneSDK() const override { return true; }
-  std::string GetServerID() const override { return serviceId_; }
+  std::string GetServerID() const override { return TerranoGameSdk::getServiceId(); }
   std::string GetServiceCode() const override { return serviceCode_; }
 
  private:
@@ -163,8 +183,10 @@ class TerranoPlatform : public BasePlatform {
     serviceId_ = parts[1];
   }
   void OnTerranoLogout(int status, const std::string& data) {
-    if (status == successCode) SivaroSDK::SendAnalyticsEvt(SivaroSDK::TerranoLogout);
+    if (status != successCode) return;
+    SivaroSDK::SendAnalyticsEvt(SivaroSDK::TerranoLogout);
     OnLogoutResult(status, data);
+    pxPlatformLogin();
   }
   void OnGetFriendList(int, const std::string&) {}  // nobody asks for it
   void OnFBFriendInvitation(int, const std::string&) {}
@@ -184,9 +206,9 @@ class SivaroPlatform : public BasePlatform {
  public:
   SivaroPlatform() {
     login = {
-        .method = "loginSivaro.py?sdkUin={uin}&sdkToken={session}&sdkAppId={app}&gameCode={game}&safeMd5={sign}&serverShowEnum=2",
-        .data = "uin|session|app",
-        .isSigned = "uin|session|game|app"};
+        .method = "loginSivaro.py?sdkUin={id}&sdkToken={session}&sdkAppId={app}&gameCode={game}&safeMd5={sign}&serverShowEnum=2",
+        .data = "id|session|app",
+        .isSigned = "id|session|game|app"};
     On("SivaroInit", &SivaroPlatform::OnInitResult);
     On("SivaroLogin", &SivaroPlatform::OnSivaroLogin);
     On("SivaroPay", &SivaroPlatform::OnPayResult);
@@ -199,8 +221,20 @@ class SivaroPlatform : public BasePlatform {
     CancelCalls(&SivaroPlatform::RealLogin);  // the last one counts
     CallLater(&SivaroPlatform::RealLogin, 1.5f);
   }
-  void RealLogin() { SivaroSDK::SendAnalyticsEvt(SivaroSDK::ChannelLogin); }
-  void pxPlatformLogout() override { roof.returnToLogin(false); }
+  void RealLogin() {
+    SivaroSDK::SendAnalyticsEvt(SivaroSDK::ChannelLogin);
+    SivaroSDK::SivaroLogin();
+  }
+  void pxPlatformInit() override { SivaroSDK::SivaroSDKInit(); }
+  void pxPlatformSwitchUser() override { SivaroSDK::SivaroUserCenter(); }
+  void pxPlatformLogout() override {
+    roof.returnToLogin(false);
+    SivaroSDK::SivaroLogout();
+  }
+  void pxPlatformPayRMB(const PlatformOrder& order) override {
+    SivaroSDK::SivaroPay(order.productID, order.paramBillTitle, order.amount * 100, order.paramBillNo);
+  }
+  void UpdateRoleInfo(int) override { SivaroSDK::UploadUserInfo(); }
   bool IsSupportSwitchAccount() const override { return true; }
 
  private:

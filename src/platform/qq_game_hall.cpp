@@ -32,6 +32,7 @@ class QQGameHallSDK : public BasePlatform {
       Log::Error("the hall didn't start the game");
       return Runner::Quit();
     }
+    sessionStr = GetValue("Key");
     isInit = true;
     if (int code =
             sdk.CallMethodReturnInt("ConnectQQGame", {GetValue("PROCPARA"), Files::Data() + "/Plugins/QQGameProcMsgHelper.dll"}))
@@ -54,7 +55,7 @@ class QQGameHallSDK : public BasePlatform {
     return Address("qqGameBuyGoods.py", {{"serverId", std::to_string(Session::serverID)},
                                          {"pf", "qqgame"},
                                          {"productId", product.appstoreType},
-                                         {"amount", std::to_string(std::lround(product.chargeRmb * 10))},
+                                         {"amount", std::to_string(static_cast<int>(product.chargeRmb * 10))},
                                          {"productName", name, false},
                                          {"productDesc", name, false},
                                          {"goodsurl", Keys::Text("qq.images") + (icon ? icon->imageName : "") + ".png"}});

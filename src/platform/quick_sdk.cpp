@@ -87,6 +87,10 @@ class QuickSDKAndroidSDK : public ManyShopsPlatform {
   std::string GetBranchNum() const override { return QuickBranch(); }
 
  private:
+  void CompleteLogin() override {
+    ManyShopsPlatform::CompleteLogin();
+    UIN.clear();  // its orders don't name the player
+  }
   bool Says(const char* question) const { return sdk.CallMethodReturnString(question) == "1"; }
   static GameCallJavaBridge::Arguments Player() {
     auto& role = RoleDataCenter::Info();
@@ -118,6 +122,10 @@ class YiJieAndroidSDK : public ManyShopsPlatform {
     sdk.CallMethodReturnVoid("pay", {NameOf(order), 1, hundredths, order.paramBillNo, std::string()});
   }
   void UploadUserInfo() { sdk.CallMethodReturnVoid("UploadUserInfo", Player()); }
+  // The host shows these by itself.
+  void openSwitchAccount() { Log::Info("call openSwitchAccount...."); }
+  void openUserCenter() { Log::Info("call openUserCenter...."); }
+  void openCustomerFeedback() { Log::Info("call openCustomerFeedback...."); }
   void SetUserData() {
     auto& role = RoleDataCenter::Info();
     auto player = Player();
@@ -162,8 +170,22 @@ class QuickIOSSDK : public ManyShopsPlatform {
                              {static_cast<int32_t>(order.amount), order.paramBillNo, order.paramBillTitle, order.paramRoleId,
                               std::to_string(order.zoneID), order.productID, order.awardYuanBao, order.monthCard});
   }
+  // The kit could show more, but has nothing of it in this build.
+  void pxPlatformShowToolsBar() {}
+  void pxPlatformHideToolsBar() {}
+  void pxPlatformEnterCustomerCenter() {}
+  void pxPlatformEnterBBS() {}
+  void UploadUserInfo(int) {}
+  bool pxCheckPlatformHasFunUsercenter() const { return false; }
+  bool pxCheckPlatformHasFunBBS() const { return false; }
+  bool pxCheckPlatformHasFunCustomCenter() const { return false; }
+  bool pxCheckPlatformHasFunShowToolBar() const { return false; }
+  bool pxCheckPlatformHasFunHideToolBar() const { return false; }
+  bool pxCheckPlatformHasFunPause() const { return false; }
+
   bool IsAllInOneSDK() const override { return true; }
   bool IsSupportLogout() const override { return true; }
+  bool IsSupportUserCenter() const override { return pxCheckPlatformHasFunUsercenter(); }
   std::string GetBranchNum() const override { return QuickBranch(); }
 
  private:
@@ -177,12 +199,14 @@ class XMLYIOSSDK : public AppStorePlatform {
  public:
   XMLYIOSSDK() {
     login = {.method = Request("loginXmlyIosSdk.py"), .data = "type|uin|token", .isSigned = proof};
+    On("InitSDK", &XMLYIOSSDK::OnInit);
     On("Login", &XMLYIOSSDK::OnLoginResult);
-    On("SwitchUser", &XMLYIOSSDK::OnSwitchUserResult);
+    On("SwitchUser", &XMLYIOSSDK::OnSwitchUser);
     On("Logout", &XMLYIOSSDK::OnLogoutResult);
   }
   void OnXMLYLoginResult(const std::string& text) { ReceivePlain("Login", text); }
-  void OnXMLYSwitchUserResult(const std::string& text) { ReceivePlain("SwitchUser", text); }
+  void OnInitResult(const std::string& text) { ReceivePlain("InitSDK", text); }
+  void OnSwitchUserResult(const std::string& text) { ReceivePlain("SwitchUser", text); }
   void OnXMLYLogoutResult(const std::string& text) { ReceivePlain("Logout", text); }
 
   bool HasLogin() const override { return true; }
@@ -191,7 +215,9 @@ class XMLYIOSSDK : public AppStorePlatform {
 
  private:
   void CompleteLogin() override { loginFields["app"] = Keys::Text("xmlyIos.appId"); }
+  void OnInit(int code, const std::string& data) { BasePlatform::OnInitResult(code, data); }
+  void OnSwitchUser(int code, const std::string& data) { BasePlatform::OnSwitchUserResult(code, data); }
   const GameCallJavaBridge xmly_{"com.calderwyn.ios.XMLYIOSSDK"};
 };
-COMPONENT(XMLYIOSSDK, AppStorePlatform, OnXMLYLoginResult, OnXMLYSwitchUserResult, OnXMLYLogoutResult);
+COMPONENT(XMLYIOSSDK, AppStorePlatform, OnInitResult, OnXMLYLoginResult, OnSwitchUserResult, OnXMLYLogoutResult);
 CHANNEL(XMLYIOSSDK, PlatformManager::PLATFORM_XMLY_IOS);

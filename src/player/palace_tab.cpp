@@ -17,7 +17,8 @@ void SingleTabPanel::ShowHandle() {
   inObj->SetActive(isOut_);
 }
 void SingleTabPanel::OutOrInHander() {
-  if (std::exchange(moves_, true)) return;
+  if (moves_) return;
+  moves_ = true;
   isOut_ = !isOut_;
   ShowHandle();
   auto to = Owner().position;

@@ -10,6 +10,7 @@ COMPONENT(PlayerFaceCtrl, Component, OnClickIcon);
 
 void PlayerFaceCtrl::Show(const Player& player) {
   roleKey_ = player.roleKey;
+  tapped_ = player.tapped;
   headImage->HideImage();
   MUtils::SetHeadIcon(player.headIcon, headImage, true);
   MUtils::SetHeadIconFrame(player.headFrame, headImageFrame);
@@ -22,5 +23,6 @@ void PlayerFaceCtrl::Show(const Player& player) {
   vipLbl->SetText(player.vip > 0 && !FunctionOpenMgr::hideInReview ? Str("VIP ", player.vip) : "");
 }
 void PlayerFaceCtrl::OnClickIcon() {
+  if (tapped_) return tapped_();
   if (roleKey_ != 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(roleKey_));
 }

@@ -1,9 +1,10 @@
 #pragma once
+#include "core/common_define.h"
 #include "player/membership_badge.h"
 #include "ui/head_icons.h"
 
 // Whom a line of a list is about: the portrait in its frame, the name and the level. A tap on the portrait tells more of the
-// player.
+// player, or does what the list says.
 //   player->Show({bean.roleId, bean.name, bean.headIcon, bean.headFrameId, bean.level});
 class PlayerFaceCtrl : public Component {
  public:
@@ -14,6 +15,7 @@ class PlayerFaceCtrl : public Component {
     int32_t lv = 0;  // 0: it isn't told
     int32_t vip = 0;
     HallMember member;
+    VoidDelegate tapped;
   };
   CHILD(UIImageCtrl, headImage);
   CHILD(UIImageCtrl, headImageFrame);
@@ -27,4 +29,5 @@ class PlayerFaceCtrl : public Component {
 
  private:
   int64_t roleKey_ = 0;
+  VoidDelegate tapped_;
 };

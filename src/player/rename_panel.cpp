@@ -91,6 +91,7 @@ static void GC_ReFreshname(const GC_ReFreshname_Msg& message) {
 static void GC_Rename(const GC_Rename_Msg& message) {
   RoleDataCenter::UpdateRoleName(message.name);
   SivaroSDK::SendAnalyticsEvt(SivaroSDK::Renamed);
+  SivaroSDK::ChangePlayerName(message.name);
   TellGuide(EmGuideEvent::NameFinished);
   if (auto* panel = Open()) panel->ClosePanel();
 }

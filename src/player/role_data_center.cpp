@@ -52,6 +52,7 @@ void UpdataRoleBaseMsg(const RoleInfoBean& told) {
   bool isNewLevel = before.roleKey != 0 && before.lv != told.lv;
   if (isNewLevel && !isGuided()) role->isShowLevelUpPanel = true;
   if (isNewLevel) {
+    SivaroSDK::ChangePlayerLevel(told.lv);
     shopHooks.tell(RoleEvent::NewLevel);
     SivaroSDK::SendAnalyticsLog("level_upgrade", {{"newlevel", Str(told.lv)}, {"upgrade", Str(int64_t{told.lv} - before.lv)}});
   }

@@ -27,13 +27,15 @@ void ClubAdvertisment(int32_t clubId, const std::string& clubName, const std::st
 }
 
 static void WorldOutContent(const GC_WorldOut_Content_Msg& msg) {
+  constexpr int32_t lastId = 10'001;
   static int32_t worldOutCounter = 0;
   bool entering = Main::prevState == Main::GS_LOGIN && LoadingManager::IsLoading();  // what comes then is no news
   chat->freeChatTimes = msg.freeTime;
   for (auto& line : msg.worldOutList) {
     auto channel = static_cast<size_t>(line->msgtype);
     if (channel >= chat->lists.size()) continue;
-    chat->lists[channel].push_back(Make<WorldOutEx>(line, ++worldOutCounter));
+    worldOutCounter = worldOutCounter == lastId ? 1 : worldOutCounter + 1;
+    chat->lists[channel].push_back(Make<WorldOutEx>(line, worldOutCounter));
     if (channel == static_cast<size_t>(EmTalkMsgType::Club) && !entering) chat->hasNewClubMsg = true;
   }
   for (size_t channel = 0; channel < chat->lists.size(); ++channel) {

@@ -11,7 +11,7 @@ enum class EmTalkMsgType { World, Club, RedPacket, Team, ClubJoin };
 
 // What a chat line links to.
 struct CommonParamBean {
-  int32_t type = 0;  // 2 a club, 3 a soul gem
+  int32_t type = 0;  // 1 a hero, 2 a club, 3 a soul gem
   std::vector<int32_t> intParamList;
   std::vector<int64_t> longParamList;
   std::vector<std::string> stringParamList;
@@ -30,12 +30,17 @@ struct WorldOut {
 };
 struct WorldOutEx {
   Ptr<WorldOut> _data;
-  int32_t worldOutId = 0;  // of this session, from 1
+  int32_t worldOutId = 0;  // of this session, from 1 to 10001 and again
   std::string translated;  // once a translation has come
 };
 struct GC_WorldOut_Content_Msg {
   int32_t feedback = 0, freeTime = 0;
   std::vector<Ptr<WorldOut>> worldOutList;
+  Extension extension;
+};
+
+struct GC_WorldOut_FreeTime_Msg {  // no server sends it yet
+  int32_t freeTime = 0;
   Extension extension;
 };
 

@@ -18,7 +18,10 @@ void ArenaRankUpItemCollideAnimation::Play() {
 }
 void ArenaRankUpItemCollideAnimation::Step() {
   constexpr float longestFrame = 0.04f;
-  if (std::exchange(testBtn, false)) Play();
+  if (testBtn) {
+    testBtn = false;
+    Play();
+  }
   if (myStatus_ == none) return;
   timer_ += std::min(Clock::DeltaTime(), longestFrame);
   float time = myStatus_ == falldown ? falldownTime : myStatus_ == spring ? springTime : exchangeTime;

@@ -72,7 +72,10 @@ std::map<std::string, Contents> BundlesIn(const std::string& package) {
 const std::map<std::string, Contents>& PackageBundles(bool anew) {
   static std::string package;
   static std::map<std::string, Contents> bundles;
-  if (std::exchange(package, Files::Package()) != Files::Package() || anew) bundles = BundlesIn(package);
+  if (package != Files::Package() || anew) {
+    package = Files::Package();
+    bundles = BundlesIn(package);
+  }
   return bundles;
 }
 std::unique_ptr<FileSource> OpenLoose(const std::string& bundle) {

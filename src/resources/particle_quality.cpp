@@ -39,11 +39,13 @@ void ParticleQualityManager::OnCreate() {
   showLowQuality = showHighQuality = false;
 }
 void ParticleQualityManager::Step() {
-  if (std::exchange(showLowQuality, false)) {
+  if (showLowQuality) {
+    showLowQuality = false;
     lowQuality = true;
     UpdateChildren(Owner(), true);
   }
-  if (std::exchange(showHighQuality, false)) {
+  if (showHighQuality) {
+    showHighQuality = false;
     lowQuality = false;
     UpdateChildren(Owner(), true);
   }

@@ -89,7 +89,8 @@ void DownloadNext(int passesLeft, std::function<void(Mishap)> done, Mishap last)
   using enum Mishap;
   if (needDownFiles.empty()) {
     needDownFiles.swap(downloadFailFiles);
-    if (needDownFiles.empty() || passesLeft-- == 0) return done(needDownFiles.empty() ? None : last);
+    if (needDownFiles.empty() || passesLeft == 0) return done(needDownFiles.empty() ? None : last);
+    --passesLeft;
   }
   if (ResourceManager::showProgress)
     ResourceManager::showProgress(std::min(ResourceManager::downloadCountCur, ResourceManager::downloadCountTotal - 1),

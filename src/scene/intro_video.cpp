@@ -48,7 +48,8 @@ class IntroMovie : public Component {
   }
   void End() {
     Owner().SetActive(false);
-    if (auto call = std::exchange(atEnd_, nullptr)) call();
+    auto call = std::exchange(atEnd_, nullptr);
+    if (call) call();
   }
 
   Controls controls_ = Controls::Button;

@@ -9,8 +9,8 @@ void LevelManagerBase::OnBuildingPress(IrregularObject* building, bool isPress) 
   if (isPress) currentPressSceneObj_ = building;
 }
 void LevelManagerBase::OnBuildingClick() {
-  if (auto pressed = std::exchange(currentPressSceneObj_, nullptr))
-    OnBuildingFunctionCall(pressed->buldingName, pressed->functionID);
+  auto pressed = std::exchange(currentPressSceneObj_, nullptr);
+  if (pressed) OnBuildingFunctionCall(pressed->buldingName, pressed->functionID);
 }
 
 LevelInfo* LevelManagerBase::levelInfo() {

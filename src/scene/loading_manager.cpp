@@ -128,7 +128,8 @@ void LoadingManager::DestroyOld() {
 
 void LoadingManager::LoadLevel() {
   UpdateLoadingProgress(12, 18);
-  if (loadingStep_++ > 0) return;  // the callback goes on
+  ++loadingStep_;
+  if (loadingStep_ > 1) return;  // the callback goes on
   if (isSameLevel_) return Enter(LS_LOAD_ASSETS);
   AssetBundleLoader::LoadScene(targetLevelName_, [self = Handle(this), wanted = targetLevelName_](SceneObject* level) {
     if (!self || self->targetLevelName_ != wanted) return;

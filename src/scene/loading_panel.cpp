@@ -72,8 +72,10 @@ Row<LoadingShowTemplateVO> UILoadingPanel::Choose() {
     }
   if (candidates.size() == 1) return candidates[0];
   int drawn = total > 0 ? Random::Seen().Whole(0, total) : 0;
-  for (auto row : candidates)
-    if ((drawn -= row->weight) < 0) return row;
+  for (auto row : candidates) {
+    drawn -= row->weight;
+    if (drawn < 0) return row;
+  }
   return {};
 }
 

@@ -93,7 +93,8 @@ void ScreenAdaption::Step() {
     isPlayFocusAnima = focusAnimaTimer < duration;
     Adapt();
   }
-  if (std::exchange(last_, Screen::Size()) == Screen::Size()) return;
+  if (last_ == Screen::Size()) return;
+  last_ = Screen::Size();
   Adapt();
   if (onScreenResolutionChanged) onScreenResolutionChanged();
 }

@@ -80,6 +80,7 @@ bool MeshRendererCtrl::SetTexture(int textureID) {
   return true;
 }
 void MeshRendererCtrl::ReleaseTexture() {
-  if (std::exchange(myTextureId, -1) == -1) return;
+  if (myTextureId == -1) return;
+  myTextureId = -1;
   if (auto* renderer = Owner().Get<Billboard>()) renderer->sharedMaterial->mainTexture.clear();
 }

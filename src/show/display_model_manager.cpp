@@ -208,7 +208,8 @@ void HeroModelView::Show(Row<HeroTemplateVO> row, int model, EmModelDisplayType 
   DisplayModelManager::PlayHeroBornSound(row->heroID);
 }
 void HeroModelView::Take() {
-  if (!std::exchange(current, nullptr)) DisplayModelManager::below = DisplayModelManager::asked;
+  if (!current) DisplayModelManager::below = DisplayModelManager::asked;
+  current = nullptr;
   DisplayModelManager::SetArtifactInfo(artifact_.grade, artifact_.model, artifact_.grade >= 1);
   DisplayModelManager::ShowModel(model_, true, type_, onEntered, false, row_);
   current = this;

@@ -31,7 +31,9 @@ void ModelPose::StartModelPos(char animationLoop) {
     Log::Error(name + " is not found");
 }
 void ModelPose::Step() {
-  if (showPos && playTime > 0 && (playTime -= Clock::DeltaTime()) <= 0) PlayNext();
+  if (!showPos || playTime <= 0) return;
+  playTime -= Clock::DeltaTime();
+  if (playTime <= 0) PlayNext();
 }
 void ModelPose::PlayNext() {
   if (!animationLoopArray) return;
@@ -39,7 +41,8 @@ void ModelPose::PlayNext() {
     isIdle = true;
     return Play(AniType::DaiJi01);
   }
-  if (++curAnimaIndex >= animationLoopArray->size()) curAnimaIndex = 1;
+  ++curAnimaIndex;
+  if (curAnimaIndex >= animationLoopArray->size()) curAnimaIndex = 1;
   isIdle = false;
   Play((*animationLoopArray)[curAnimaIndex].action);
 }

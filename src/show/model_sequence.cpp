@@ -9,7 +9,8 @@ const ModelAnimation* ModelSequence::Advance(float seconds, Animation& model) {
     return nullptr;
   }
   auto& step = steps[next_];
-  if (++next_ >= steps.size()) next_ = steps.size() > 1 && steps[0].isOnce ? 1 : 0;
+  ++next_;
+  if (next_ >= steps.size()) next_ = steps.size() > 1 && steps[0].isOnce ? 1 : 0;
   auto* clip = model[step.animtion];
   if (!clip) return nullptr;
   float length = clip->Length();

@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "net/messages.h"
 #include "ui/ids.h"
+#include "ui/images.h"
 #include "ui/panel.h"
 
 // Codes that the publisher hands out, each worth a gift.
@@ -28,6 +29,12 @@ void CdkGCMessage::CollectObservers() { On(10501, CdkGCHandler::GC_Draw_Cdk); }
 class CDKPanel : public UIPanelCtrlBase {
  public:
   CHILD(TextInput, inputExchange);
+  OPTIONAL_CHILD(UITextureCtrl, roleImage);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    constexpr int storyteller = 9000046;
+    if (roleImage) roleImage->SetTexture(storyteller);
+  }
   void OnButtonExchange() {
     constexpr int unknownCode = 2;
     inputExchange->value.empty() ? CdkGCHandler::TellResult(unknownCode) : CdkCGMessage::CG_Draw_Cdk(inputExchange->value, true);
@@ -36,6 +43,7 @@ class CDKPanel : public UIPanelCtrlBase {
     inputExchange->value.clear();
     CloseClick();
   }
+  void OnClick() { CloseClick(); }  // what was typed stays
 };
-COMPONENT(CDKPanel, UIPanelCtrlBase, OnButtonExchange, OnCloseButton);
+COMPONENT(CDKPanel, UIPanelCtrlBase, OnButtonExchange, OnCloseButton, OnClick);
 PANEL(CDKPanel, UIPanelDefine::CDKPanel);

@@ -30,7 +30,10 @@ glm::vec3 WayIn(const UIAnimInfo& info, glm::vec3 place) {
 
 void UIAnimInfo::InitAnim() {
   auto& object = Owner();
-  if (std::exchange(isPlayOver, false)) constToPos.reset();  // it rests in its own place, wherever that is now
+  if (isPlayOver) {
+    isPlayOver = false;
+    constToPos.reset();  // it rests in its own place, wherever that is now
+  }
   switch (animType) {
     case LeftIn:
     case RightIn:

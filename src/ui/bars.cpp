@@ -34,12 +34,15 @@ void SliderCtrl::SetSlider(float max, float cur) {
 
 void SliderEffectCtrl::OnCreate() {
   unitWidthOfForeground = uiForeground->width * VALUE_PER_CELL / VALUE_MAX_CELL;
-  for (Sprite* bar : {uiForeground.Get(), uiForegroundBg.Get()})
-    if (std::exchange(bar->pivot, Pivot::Left) == Pivot::Center) bar->Owner().position.x -= static_cast<float>(bar->width) / 2;
+  for (Sprite* bar : {uiForeground.Get(), uiForegroundBg.Get()}) {
+    if (bar->pivot == Pivot::Center) bar->Owner().position.x -= static_cast<float>(bar->width) / 2;
+    bar->pivot = Pivot::Left;
+  }
   if (uiThumb) startPosOfThumb = uiThumb->Owner().position;
 }
 void SliderEffectCtrl::SetValue(int curMp, int maxMp, bool now) {
-  if (std::exchange(maxShowValue, maxMp) != maxMp && uiThumb) {
+  int before = std::exchange(maxShowValue, maxMp);
+  if (before != maxMp && uiThumb) {
     auto way = static_cast<float>(unitWidthOfForeground * maxMp / VALUE_PER_CELL);
     uiThumb->Owner().SetActive(maxMp != 0);
     uiThumb->Owner().position = startPosOfThumb + glm::vec3(startPosOfThumb.x > 0 ? way : -way, 0, 0);

@@ -53,7 +53,8 @@ void UICountDownTimer::Step() {
   }
   if (left > 0) return;
   counts_ = false;
-  if (auto call = std::exchange(ended_, nullptr)) call();  // it may start the next count
+  auto call = std::exchange(ended_, nullptr);
+  if (call) call();  // it may start the next count
 }
 
 void UIRefreshTimeCountDownCtrl::OnEnabled() {

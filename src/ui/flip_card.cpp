@@ -45,7 +45,8 @@ void OrnamentPickResultCard::OnBtnOpenCardClicked() {
   handler_->Tell(openMsg_, Store(this));
 }
 void OrnamentPickResultCard::OpenCard(int id, float delayTime) {
-  if (std::exchange(isOpen, true)) return;
+  if (isOpen) return;
+  isOpen = true;
   Owner().scale = normalSize;
   if (auto card = CardTemplateVODataCenter::GetTemplateVO(id, true)) {
     awardItem->SetInfo(card->item.id, card->item.kind, card->item.count);

@@ -172,7 +172,7 @@ bool UIPanelManagerGlobal::isFlower() { return WaitSign::instance && WaitSign::i
 
 void UIPanelManagerGlobal::Step() {
   bool touched = Input::PointerHeld();
-  if (touched && !std::exchange(wasTouched_, touched)) Click(Screen::ToUi(Input::Pointer()));
+  if (touched && !wasTouched_) Click(Screen::ToUi(Input::Pointer()));
   wasTouched_ = touched;
 }
 void UIPanelManagerGlobal::Click(glm::vec2 position) {

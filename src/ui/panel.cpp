@@ -85,7 +85,8 @@ void UIPanelCtrlBase::OpenPanelFromManager(const Args& args) {
   isClosing_ = false;
   ++lives_;
   Guard(_panelID, [&] { _OnOpen(args); });
-  if (!self || !std::exchange(isOpening_, false)) return;  // it has closed itself, and stays closed
+  if (!self || !isOpening_) return;  // it has closed itself, and stays closed
+  isOpening_ = false;
   if (uimgr && uimgr->IsCovered(this)) return MUtils::SetActive(&Owner(), false);
   panel()->Raise();  // what comes into sight again later stays where it was, below the other manager's panels too
   ShowPanelFromManager();
@@ -105,7 +106,8 @@ void UIPanelCtrlBase::HidePanelFromManager() {
   Guard(_panelID, [&] { _OnPause(); });
 }
 void UIPanelCtrlBase::ClosePanelFromManager(bool isDestroy) {
-  if (std::exchange(isClosing_, true)) return;  // what it does while it closes may close it again
+  if (isClosing_) return;  // what it does while it closes may close it again
+  isClosing_ = true;
   Handle<UIPanelCtrlBase> self = this;
   isOpening_ = false;
   if (closing_.Running()) {

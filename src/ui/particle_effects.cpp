@@ -28,7 +28,8 @@ void UIParticleEffect::OnCreate() {
   if (isDefaultPlay) Play(0.f);
 }
 void UIParticleEffect::Load() {
-  if (std::exchange(loaded, true)) return;
+  if (loaded) return;
+  loaded = true;
   if (uiEffect) return Place(uiEffect->Clone(nullptr, true));
   if (uiEffectName.empty()) return Log::Error("UIParticleEffect: no effect at " + MUtils::GetTransformPath(&Owner()));
   auto take = Bound(this, &UIParticleEffect::TakeAsset);
@@ -117,11 +118,14 @@ void UIParticleEffect::OnDisabled() {
 }
 void UIParticleEffect::Step() {
   if (isPlayDelay) {
-    if ((playDelayTime -= Clock::DeltaTime()) > 0) return;
+    playDelayTime -= Clock::DeltaTime();
+    if (playDelayTime > 0) return;
     isPlayDelay = false;
     Restart();
   }
-  if (isPlay && (playTime -= Clock::DeltaTime()) <= 0) Stop(true);
+  if (!isPlay) return;
+  playTime -= Clock::DeltaTime();
+  if (playTime <= 0) Stop(true);
 }
 
 void UIParticleEffectList::Init(int effectIndex) {

@@ -11,7 +11,8 @@ void PictureStoryPanel::_OnOpen(const Args& args) {
   OnNext();
 }
 void PictureStoryPanel::OnNext() {
-  if (++index_ == pictures) return CloseClick();
+  ++index_;
+  if (index_ == pictures) return CloseClick();
   for (int i = 0; i < pictures; ++i) clips[i]->SetActive(i == index_);
   ShowHint(false);
   CancelCalls();

@@ -125,5 +125,8 @@ float UIScrollPickerCtrl::Limit(float index) const {
 }
 void UIScrollPickerCtrl::Dragged() {
   int now = static_cast<int>(std::round(middle));
-  if (std::exchange(curSelectIndex, now) != now) selectChangeCallback(cells[now]->Get<UIScrollPickerItemCtrlBase>(), now);
+  if (curSelectIndex != now) {
+    curSelectIndex = now;
+    selectChangeCallback(cells[now]->Get<UIScrollPickerItemCtrlBase>(), now);
+  }
 }

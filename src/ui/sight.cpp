@@ -290,7 +290,8 @@ std::vector<Sight::Place> Sight::Places() { return Looker().Places(); }
 
 void Sight::Watch() {
   constexpr int frames = 12;  // between two looks
-  if (++watcher.wait < frames) return;
+  ++watcher.wait;
+  if (watcher.wait < frames) return;
   watcher.wait = 0;
   if (!watcher.known) watcher.known = ReadKnown("tests/known_faults.txt");
   std::map<std::string, glm::vec2> now;

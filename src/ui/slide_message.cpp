@@ -23,7 +23,9 @@ class UISlideMessage : public Component {
   void OnDragEnd() {
     constexpr double longest = 0.3;
     constexpr float shortest = 50, straight = 0.9f;
-    if (!std::exchange(startSlide, false) || Clock::GameTime() - dragStartTime > longest) return;
+    if (!startSlide) return;
+    startSlide = false;
+    if (Clock::GameTime() - dragStartTime > longest) return;
     if (std::abs(dragAmount.x) < shortest || std::abs(dragAmount.x) <= straight * glm::length(dragAmount)) return;
     auto way = Store(dragAmount.x > 0 ? EmSlideDirection::right : EmSlideDirection::left);
     if (msgReceiver)

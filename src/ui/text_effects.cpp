@@ -53,7 +53,8 @@ void TypewriterEffectEx::Finish() {
   at_ = whole_.size();
   fading_.clear();
   Show();
-  if (auto call = std::exchange(finished_, nullptr)) call();
+  auto call = std::exchange(finished_, nullptr);
+  if (call) call();
 }
 void TypewriterEffectEx::Show() {
   std::string shown;
@@ -109,8 +110,10 @@ void TypewriterEffectEx::Step() {
     if (loop) {
       at_ = 0;
       fading_.clear();
-    } else if (auto call = std::exchange(finished_, nullptr))
-      call();
+    } else {
+      auto call = std::exchange(finished_, nullptr);
+      if (call) call();
+    }
   }
 }
 

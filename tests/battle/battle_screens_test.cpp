@@ -5,6 +5,7 @@
 #include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/tower.h"
+#include "club/instance/club_battle_data_center.h"
 #include "core/localization.h"
 #include "engine/world/camera.h"
 #include "player/role_data_center.h"
@@ -67,6 +68,59 @@ TEST_F(Fight, IsWonThroughItsScreen) {
   auto* wave = BattleFieldDataCenter::GetWaveStateInfo(10101);
   ASSERT_TRUE(wave);
   EXPECT_GT(wave->star, 0);
+}
+
+// Who lets a post go before the fight has the field to himself, until he chooses the next one.
+TEST_F(Fight, TheHeroesComeWithThePost) {
+  Enter(10101);
+  auto isListed = [&] {
+    Run(0.2);
+    return Panel().heroList->Owner().Active();
+  };
+  auto touch = [](size_t post) {
+    auto& tower = *LevelManagerBattle::towerCtrlList.at(post);
+    InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(tower.Owner().WorldPosition()));
+  };
+  EXPECT_TRUE(isListed());
+  touch(0);
+  EXPECT_TRUE(isListed());
+  Touch(*this, "click Battle/UIBattlePanel/heroListTable/heroTowerOnItem");
+  EXPECT_EQ(LevelManagerBattle::instance->HeroNumOnTower(), 1);
+  EXPECT_FALSE(isListed());
+  touch(1);
+  EXPECT_TRUE(isListed());
+}
+
+// A siege halts below a choice of its own, which can begin it again.
+TEST_F(Fight, ASiegeCanBeginAgain) {
+  Main::StartClubPVEScene(ClubBattleDataCenter::siege, 1010101);
+  for (int i = 0; i < 200 && !LevelManagerBattle::IsFormation(); ++i) Run(0.1);
+  ASSERT_TRUE(LevelManagerBattle::IsFormation());
+  Run(0.2);
+  Panel().StartFight();
+  Run(5);
+  Touch(*this, "click Battle/UIBattlePanel/OnPauseGame\nseconds 0.5");
+  Shot("siege_halts");
+  float halted = battleRun.battleTime;
+  Run(1);
+  EXPECT_EQ(battleRun.battleTime, halted);
+  Touch(*this, "click Battle/UIBattlePanel/clubFbPausePanel/OnRestartGame\nseconds 0.5");
+  EXPECT_TRUE(LevelManagerBattle::IsFormation());
+  EXPECT_FALSE(Panel().clubFbPausePanel->Active());
+}
+
+// Money and experience are counted first, and the list below has all that was won.
+TEST_F(Fight, AWinCountsThreeAndListsAll) {
+  Main::BeginFight({.waveID = 10101});
+  GC_War_End_Msg won{.win = 1, .waveId = 10101, .star = 3};
+  auto& rewards = won.RewardsList.emplace_back().rewardDataList;
+  for (int kind : {ItemKinds::Silver, ItemKinds::Diamond, ItemKinds::HeroExp, ItemKinds::PlayerExp})
+    rewards.push_back({.rewardKind = kind, .rewardCount = 5});
+  auto* panel = manager->OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(won))->Owner().GetBelow<FbJieSuanWinUIPanel>();
+  Run(4);
+  auto shown = [](auto& cells) { return std::ranges::count_if(cells, [](auto& cell) { return cell->Owner().Active(); }); };
+  EXPECT_EQ(shown(panel->awardCtrlArray), 3);
+  EXPECT_EQ(shown(panel->awardGrid->Cells()), 4);
 }
 
 // Hearts that are left don't win a fight whose time is over.

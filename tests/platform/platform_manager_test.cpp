@@ -125,6 +125,27 @@ TEST_F(Platform, ShopsVouchForTheirPlayers) {
   roof = given;
 }
 
+// The order servers have always been told so.
+TEST_F(Platform, OnlySomeShopsPutTheirPlayerIntoTheOrder) {
+  using namespace PlatformManager;
+  struct Case {
+    int type;
+    const char *entry, *told, *uin;
+  };
+  const Case cases[] = {
+      {PLATFORM_YIJIE, "OnYiJieSDKCallback", R"({"callbackType":"Login","code":1,"data":"3|u|t"})", "u"},
+      {PLATFORM_QUICKSDK, "OnQuickSDKCallback", R"({"callbackType":"Login","code":1,"data":"3|u|t"})", ""},
+      {PLATFORM_XMLY_IOS, "OnSwitchUserResult", "0#3|u|t", "u"},
+      {PLATFORM_SIVARO, "OnSivaroCallback", R"({"callbackType":"SivaroLogin","code":0,"data":"u|t|app"})", ""},
+      {PLATFORM_HALVARD, "OnHalvardGameCallback", R"({"callbackType":"HalvardLogin","code":0,"data":"u|t"})", "u"}};
+  for (auto& one : cases) {
+    Scene::Clear();
+    Build(one.type);
+    EXPECT_TRUE(Host::SendMessage(one.entry, one.told));
+    EXPECT_EQ(GetSDKUin(), one.uin) << one.type;
+  }
+}
+
 TEST_F(Platform, ReadsOrders) {
   auto order = [](int type, const std::string& text) {
     PlatformManager::platformType = type;

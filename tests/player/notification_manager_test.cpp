@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "core/game_settings.h"
+#include "core/localization.h"
 #include "core/per_player.h"
 #include "engine/clock.h"
 #include "host/notifications.h"
@@ -15,6 +16,7 @@ constexpr int64_t hour = 3'600'000, day = 24 * hour, midnight = 19'700 * day;
 struct Notifications : testing::Test {
   void SetUp() override {
     Table::LoadAll("sample/tables");
+    NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
     Clock::SetZone("UTC");
     At(15);
     NotificationManager::CancelAllNotify();

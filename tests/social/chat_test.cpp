@@ -5,6 +5,8 @@
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "social/chat/talk_panel.h"
+#include "social/chat/translation.h"
+#include "social/login_centre.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
@@ -85,4 +87,27 @@ TEST_F(PlayingScreens, ASoulGemIsShownToAll) {
   auto* shown = dynamic_cast<UIUseHornItem*>(talk->grid->Cells().at(0));
   EXPECT_TRUE(shown->mine->link->Owner().ActiveSelf());
   EXPECT_EQ(shown->mine->contentLabel->text, "look!");
+}
+
+TEST_F(PlayingScreens, OthersAreReadInThePlayersLanguage) {
+  LoginCentre::address = [centre = servers.AddressOf(Host::Login) + "/"] { return centre; };
+  auto* talk = Open<UITalkPanel>(UIPanelDefine::TalkPanel);
+  servers.As(player, [] {
+    WorldOut line{.uid = 2, .name = "Yrsa", .content = "Qui vient au boss ce soir ?"};
+    Me().Send(13416, GC_WorldOut_Content_Msg{.worldOutList = {Make<WorldOut>(line)}});
+  });
+  Run(1);
+  auto translate = [&] {
+    dynamic_cast<UIUseHornItem*>(talk->grid->Cells().at(0))->other->OnTranslateClick();
+    Run(1);
+    return chat->lists[0].at(0)->translated;
+  };
+  servers.Show("rtmLogin.py", "token error");
+  RtmTool::CloseRtm();
+  RtmTool::StartRtm();
+  Run(1);
+  EXPECT_EQ(translate(), "") << "the service doesn't know the player";
+  servers.Show("rtmLogin.py", "");
+  Run(1);
+  EXPECT_EQ(translate(), "Who comes to the boss tonight?") << "another token was asked for";
 }

@@ -4,6 +4,7 @@
 #include "player/role_data_center.h"
 #include "pve/ids.h"
 #include "servers/social/rankings.h"
+#include "social/ranking/gold_lists.h"
 #include "social/ranking/ids.h"
 #include "tests/playing_screens.h"
 #include "ui/awards.h"
@@ -69,4 +70,18 @@ TEST_F(PlayingScreens, WhoHasMostPowerSeesWhatThatWins) {
   auto* prizes = list->Cells().at(0)->Owner().Descendant("rankRewards")->GetBelow<AwardGridCtrl>();
   ASSERT_EQ(prizes->Cells().size(), 1);
   EXPECT_TRUE(prizes->Cells()[0]->Owner().Active());
+}
+
+TEST_F(PlayingScreens, WhatRicherPlayersHavePaidIsNotTold) {
+  constexpr int palace = 0, province = 2;
+  servers.As(player, [] { Me().Get<RoleInfoBean>().vipIntegral += 100; });
+  auto* panel = manager->OpenPanel(UIPanelDefine::GoldListRankingPanel, Args::Of(GoldRankingType::CHARGE));
+  Run(1);
+  auto* tiers = panel->Owner().Descendant("tiers")->Get<UITabCtrl>();
+  auto* list = panel->Owner().Descendant("rankingGrid")->GetBelow<UISuperGrid>();
+  EXPECT_EQ(tiers->curSelect, province) << "it opens where the player stands";
+  EXPECT_NE(list->GetBaseData<RankRow>(0).value, "");
+  tiers->SelectTab(palace);
+  Run(1);
+  EXPECT_EQ(list->GetBaseData<RankRow>(0).value, "");
 }

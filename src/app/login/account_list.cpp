@@ -18,7 +18,8 @@ void UIDropDownChooseList::Show(bool open) {
   constexpr float seconds = 0.2f;
   constexpr glm::vec3 folded(1, 0, 1), unfolded(1);
   spriteArrow->spriteName = open ? "arrow_up" : "arrow_down";
-  if (std::exchange(isOpen_, open) != open) {
+  if (isOpen_ != open) {
+    isOpen_ = open;
     downList->SetActive(true);
     UIAnimCenter::StartAnim(this, downList, open ? folded : unfolded, open ? unfolded : folded, CurveMethod::Scale_EastOut,
                             seconds, open ? Callback<>() : Bound(this, &UIDropDownChooseList::Hide));

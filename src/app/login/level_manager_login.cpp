@@ -34,13 +34,17 @@ std::string LevelManagerLogin::AccountID() {
 void LevelManagerLogin::LoginStart() {
   UILoadingPanel::Hide();
   TerranoGameSdk::SendGameLog(TerranoGameSdk::Halvard_Log::BeginLogin, "开始登陆");
-  if (std::exchange(entersAtOnce, false)) {
+  if (entersAtOnce) {
+    entersAtOnce = false;
     SetLoginState(LS_LOGIN_SUCCESS);
     UIPanelManagerLocal::instance->GetPanel(UIPanelDefine::UILoginServerPanel)->Call("EnterGame");  // it looks for updates first
     return;
   }
   auto* shop = PlatformManager::GetCurrentPlatformController();
-  if (std::exchange(isSwitchUser, false)) return shop ? shop->pxUserLoginCenterServer() : SetLoginState(LS_CHOOSE_LOGIN_TYPE);
+  if (isSwitchUser) {
+    isSwitchUser = false;
+    return shop ? shop->pxUserLoginCenterServer() : SetLoginState(LS_CHOOSE_LOGIN_TYPE);
+  }
   if (isFacebookLogin || isGoogleLogin) {
     auto by = isGoogleLogin ? LoginBy::Google : LoginBy::Facebook;
     SetLoginState(LS_CHOOSE_LOGIN_TYPE);

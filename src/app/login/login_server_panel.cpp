@@ -110,7 +110,8 @@ class UILoginServerPanel : public UIPanelCtrlBase {
       // What can't be had is tried once, and then the player plays with what is here.
       static std::string tried;
       auto &files = DownloadManager::resoruceBanch, &own = ResourceManager::ResVersioncode;
-      if (!own.empty() && files > own && std::exchange(tried, files) != files) {
+      if (!own.empty() && files > own && tried != files) {
+        tried = files;
         Login::entersAtOnce = true;
         return DownloadManager::StartAgain(DownloadManager::STATE_CHECKDOWNLOAD);
       }

@@ -5,6 +5,7 @@
 #include "app/set_up_info.h"
 #include "commerce/payment/recharge_manager.h"
 #include "platform/platform_manager.h"
+#include "resources/resource_manager.h"
 #include "scene/game_state.h"
 
 [[maybe_unused]] static const bool installed = (PlatformManager::roof = {
@@ -29,6 +30,8 @@
                                                           return server ? server->serverName : "";
                                                         },
                                                     .version = [] { return Main::BundleVersion; },
+                                                    .resources = [] { return ResourceManager::ResVersioncode; },
+                                                    .account = [] { return LevelManagerLogin::loginAccount; },
                                                 },
                                                 true);
 [[maybe_unused]] static const bool knowsWhoPays = (

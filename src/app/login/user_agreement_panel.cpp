@@ -61,7 +61,8 @@ class UIUserAgreenmentPanel : public UIPanelCtrlBase {
           nullptr, Get("Revoke"), Get("Cancel"));
     LevelManagerLogin::SetShowUserAgreenment(false);
     ClosePanel();
-    if (auto accepted = std::exchange(UserAgreement::accepted, {})) accepted();
+    auto accepted = std::exchange(UserAgreement::accepted, {});
+    if (accepted) accepted();
   }
   void OnLeftBtnClick() { TurnPage(-1); }
   void OnRightBtnClick() { TurnPage(1); }

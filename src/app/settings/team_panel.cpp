@@ -33,7 +33,7 @@ class UITeamPanel : public UIPanelCtrlBase {
     constexpr float faster = 3, longestFrame = 0.1f;
     float half = Screen::Size().y / 2, below = teamGo->Owner().position.y;
     auto& y = teamLabelRoot->position.y;
-    if (std::exchange(isStart, false))
+    if (isStart)
       y = -half - below;
     else
       y += SCROLL_SPEED * (isPressing ? faster : 1) * std::min(Clock::UnscaledDeltaTime(), longestFrame);

@@ -126,7 +126,8 @@ void ActorAIBase::CheckPassiveTriggerAfterHurt(ActorAIBase& attackFrom, const Bl
   if (skillType != SkillType::Normal) Fire(BeSkillAttack);
 }
 void ActorAIBase::KilledOne() {
-  if (Fire(OnKill, ++killedByMe_)) killedByMe_ = 0;
+  ++killedByMe_;
+  if (Fire(OnKill, killedByMe_)) killedByMe_ = 0;
 }
 
 void ActorAIBase::ShowDamageNumber(int damage, bool isCrit, bool isParry) {

@@ -174,7 +174,8 @@ int HeroAI::GetHeroSellGold() const {
   return back(heroTemp->buildRes) + (isLevelUp ? back(GetLevelUpRes(0)) : 0);
 }
 void HeroAI::LevelUp() {
-  if (std::exchange(isLevelUp, true)) return;
+  if (isLevelUp) return;
+  isLevelUp = true;
   auto& constants = *StaticDataCenter::GetConstVO();
   auto raised = [&](int64_t value, int over) { return static_cast<int>(value * over / constants.chance); };
   actorInfo.attack = raised(actorInfoBackUp.attack, constants.battle.artifactenhanceitemid);

@@ -150,8 +150,10 @@ bool MonsterAI::MoveOnPath(float speed) {
 }
 void MonsterAI::CheckMovePathPercent() {
   int now = static_cast<int>(curPathDistance * 100 / pathFinding.pathLength);
-  while (percentDistanceOnPath_ < now)
-    if (Fire(SkillTriggerConditions::OnPathPercent, ++percentDistanceOnPath_)) break;
+  while (percentDistanceOnPath_ < now) {
+    ++percentDistanceOnPath_;
+    if (Fire(SkillTriggerConditions::OnPathPercent, percentDistanceOnPath_)) break;
+  }
   percentDistanceOnPath_ = std::max(percentDistanceOnPath_, now);
 }
 void MonsterAI::BackToMyPath() {
@@ -311,7 +313,10 @@ void MonsterAI::EnterDie() {
   if (enemyTemp->killRes > 0) BattleInfo::ShowMoneyBall(GetPoint(EffectPoint::Tou)->WorldPosition(), enemyTemp->killRes);
 }
 void MonsterAI::EndSlowDeath() {
-  if (std::exchange(isBossPlayDieEffect_, false)) LevelManagerBattle::BossDieEffect(false);
+  if (isBossPlayDieEffect_) {
+    isBossPlayDieEffect_ = false;
+    LevelManagerBattle::BossDieEffect(false);
+  }
 }
 void MonsterAI::UpdateDie() {
   if (stateTimer >= LevelManagerBattle::BOSS_DIE_SLOW_TIME) EndSlowDeath();

@@ -33,7 +33,8 @@ void BattleOperation::Step() {
     hero = nullptr;
   }
   bool isShown = hero && LevelManagerBattle::IsFormationOrFighting();
-  if (std::exchange(shown_, isShown ? hero : nullptr) != Handle(hero) && isShown) {
+  auto before = std::exchange(shown_, isShown ? hero : nullptr);
+  if (isShown && before != shown_) {
     constexpr glm::vec3 chest{0, 90, 0};
     constexpr float appearing = 0.2f;
     isHidden_ = false;
@@ -44,9 +45,9 @@ void BattleOperation::Step() {
   followCam->Owner().SetActive(isShown && !isHidden_);
   if (isShown) ShowOperation(*hero);
   ShowLevelUpTips();
-  if (DelayCancleSelectTowerTime > 0 && (DelayCancleSelectTowerTime -= Clock::DeltaTime()) <= 0 &&
-      TowerCtrl::selectedTower == raised_)
-    TowerCtrl::ClearSelectTower();
+  if (DelayCancleSelectTowerTime <= 0) return;
+  DelayCancleSelectTowerTime -= Clock::DeltaTime();
+  if (DelayCancleSelectTowerTime <= 0 && TowerCtrl::selectedTower == raised_) TowerCtrl::ClearSelectTower();
 }
 void BattleOperation::ShowOperation(HeroAI& hero) {
   bool canSell = !RoleDataCenter::isGuided();

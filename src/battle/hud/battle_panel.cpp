@@ -36,6 +36,8 @@ void UIBattlePostedPanel::OnEnabled() {
   auto name = [](auto* own, auto& row) { return own ? own() : row ? Get(row->levelInfoName) : ""; };
   waveNameLabel->SetText(name(Main::fight.kind.levelName, level));
   waveNumLabel->SetText(name(Main::fight.kind.waveName, wave));
+  constexpr float above = 20;
+  waveNameLabel->Owner().position.y = waveNumLabel->text.empty() ? 0 : above;
   popPanel->SetActive(false);
 }
 void UIBattlePostedPanel::Step() {
@@ -71,7 +73,7 @@ void UIBattlePanel::CloseClick() {
 }
 void UIBattlePanel::ShowPostPanel() {
   CancelCalls();
-  isPlayEndEffect_ = isStarting_ = isOpened_ = isLastWaveTold_ = isEmptyPostTold_ = false;
+  isPlayEndEffect_ = isStarting_ = isOpened_ = isLastWaveTold_ = isEmptyPostTold_ = hasTower_ = isListPutAway_ = false;
   banner->Owner().SetActive(false);
   tapToContinueResult->Owner().SetActive(false);
   endTap->Owner().SetActive(false);
@@ -96,8 +98,10 @@ void UIBattlePanel::Step() {
   postPanel->Owner().SetActive(isForming);
   curBociGo->SetActive(!isForming);
   bool hasFree = std::ranges::any_of(LevelTowerHero::heroList, [](auto& hero) { return hero.isFree; });
+  bool hadTower = std::exchange(hasTower_, tower != nullptr);
+  if (choosesHero || (hadTower && !tower)) isListPutAway_ = !choosesHero;
   heroList->Owner().SetActive(Main::waveID != LevelManagerBattle::newbieWave && hasFree &&
-                              (isForming || (isFighting && choosesHero)));
+                              ((isForming && !isListPutAway_) || (isFighting && choosesHero)));
   skillBarGo->Owner().SetActive(hasControls && !choosesHero);
   effectFightBtn->SetActive(isForming && level->HeroNumOnTower() > 0 && !RoleDataCenter::isGuided());
   pauseGameGo->SetActive(hasControls && RoleDataCenter::IsFunctionShowed(Functions::Pause));
@@ -115,10 +119,9 @@ void UIBattlePanel::onFightBtnClick() {
   bool hasLost = PlayerPreferEntries::GetInt(Str("PveLoseTip", Main::waveID), 0) > 0;
   bool mayHelp = hasLost && battleRun.canSendInHero && std::ranges::any_of(LevelManagerBattle::towerCtrlList, isEmpty) &&
                  LevelTowerHero::HeroCountOnTower() < LevelTowerHero::HeroCountLimit() && !RoleDataCenter::isGuided();
-  if (mayHelp && !std::exchange(isEmptyPostTold_, true))
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbEmptyTowerTip);
-  else
-    StartFight();
+  if (!mayHelp || isEmptyPostTold_) return StartFight();
+  isEmptyPostTold_ = true;
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbEmptyTowerTip);
 }
 void UIBattlePanel::StartFight() {
   Owner().SetActive(true);  // an opening may have hidden it
@@ -227,7 +230,8 @@ void UIBattlePanel::BattleEndEffectPlayEndWin() {
 }
 void UIBattlePanel::AutoContinueIn() {
   tapToContinueResult->SetText(MUtils::Format("{0} ({1}s)", Get("Tap_To_Continue"), autoContinueTime_));
-  if (autoContinueTime_-- <= 0)
+  --autoContinueTime_;
+  if (autoContinueTime_ < 0)
     OnClickContinueShowResult();
   else
     CallLater(&UIBattlePanel::AutoContinueIn, 1);

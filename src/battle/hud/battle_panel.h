@@ -89,5 +89,6 @@ class UIBattlePanel : public UIPanelCtrlBase {
   bool isPlayEndEffect_ = false, isLastWaveTold_ = false;
   bool isStarting_ = false, isOpened_ = false;  // the start is told, and then the controls come
   bool isEmptyPostTold_ = false;
+  bool hasTower_ = false, isListPutAway_ = false;  // the heroes go when a post is let go, until the next one is chosen
   int speed_ = 1, autoContinueTime_ = 5;
 };

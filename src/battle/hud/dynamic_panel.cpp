@@ -49,7 +49,8 @@ void BattleTipSkill::ShowTotalDamage(int damage, glm::vec3 at) {
   Owner().SetActive(true);
 }
 void BattleTipSkill::Step() {
-  if ((showTime_ -= Clock::DeltaTime()) <= 0) Owner().SetActive(false);
+  showTime_ -= Clock::DeltaTime();
+  if (showTime_ <= 0) Owner().SetActive(false);
 }
 
 void UIHeroSkillIcon::SetActor(ActorAIBase* actor) {

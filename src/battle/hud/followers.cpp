@@ -38,7 +38,10 @@ float UIFollowMainCam::HandleOffsetAngle(float angle) {
   return angle > 90 ? 90 - std::fmod(angle, 90.f) : angle;
 }
 void UIFollowMainCam::LateStep() {
-  if (showTimer_ > 0 && (showTimer_ -= Clock::DeltaTime()) <= 0) return Owner().SetActive(false);
+  if (showTimer_ > 0) {
+    showTimer_ -= Clock::DeltaTime();
+    if (showTimer_ <= 0) return Owner().SetActive(false);
+  }
   Place();
 }
 

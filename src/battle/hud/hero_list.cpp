@@ -15,6 +15,7 @@
 #include "resources/asset_bundle_loader.h"
 #include "scene/game_state.h"
 #include "scene/level_info.h"
+#include "show/attachment_points.h"
 #include "staticdata/battle/models.h"
 #include "staticdata/shared/guide.h"
 #include "ui/anim_center.h"
@@ -30,7 +31,7 @@ static void Tell(const char* key) { UIPopTipsManager::PopText(NorvikLocalization
 void UIHeroTowerOnItem::SetData(const TowerHeroData& data) {
   if (isLocked_) return Log::Error("This pos is locked");
   data_ = data;
-  heroPortrait->Owner().SetActive(true);
+  ShowPlace(true);
   heroPortrait->SetPortrait(data.heroTemp, data.heroBean.get());
   heroPortrait->SetGrey(data.isDead || !data.isFree);
   buildRes->SetText(Str(data.heroTemp->buildRes));
@@ -40,9 +41,14 @@ void UIHeroTowerOnItem::Init(int index, bool isLocked) {
   data_ = {};
   thisIndex_ = index;
   isLocked_ = isLocked;
-  heroPortrait->Owner().SetActive(false);
-  buildRes->SetText(isLocked ? Str(unlockLevel) : "+");
+  ShowPlace(false);
+  unlockLv->SetText(isLocked ? MUtils::Format(NorvikLocalization::Get("MainPlayerLv"), unlockLevel) : "");
   if (recommended) recommended->SetActive(false);
+}
+void UIHeroTowerOnItem::ShowPlace(bool isTaken) {
+  heroPortrait->Owner().SetActive(isTaken);
+  cost->SetActive(isTaken);
+  emptyPlace->SetActive(!isTaken);
 }
 void UIHeroTowerOnItem::Step() {
   bool isDear = data_.heroTemp && battleRun.heroRes < data_.heroTemp->buildRes;
@@ -74,6 +80,7 @@ void UIHeroTowerOnItem::OnDragStart() {
   if (data_.isDead) return Tell("ManAlreadyDead");
   if (!MayBeDragged()) return;
   dragModel_ = SceneObject::Create("Dragged", LevelInfo::instance ? &LevelInfo::instance->Owner() : nullptr);
+  dragModel_->rotation = Upright(180);  // to the player
   int model = data_.heroBean ? HeroDataCenter::GetHeroModel(HeroData{data_.heroTemp, data_.heroBean}) : data_.heroTemp->model;
   AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(model, false),
                                [to = dragModel_](Ptr<const Asset> asset) {

@@ -12,7 +12,10 @@ class UIBattleHeroList;
 class UIHeroTowerOnItem : public Component {
  public:
   CHILD(HeroPortraitCtrl, heroPortrait);
+  CHILD(SceneObject, cost);
   CHILD(Label, buildRes);
+  CHILD(SceneObject, emptyPlace);
+  CHILD(Label, unlockLv);  // says when a locked one opens
   OPTIONAL_CHILD(SceneObject, recommended);
   SETTING(int, unlockLevel, 0);         // of the player, where the place is locked
   void Init(int index, bool isLocked);  // an empty place
@@ -26,6 +29,7 @@ class UIHeroTowerOnItem : public Component {
   void Step() override;
 
  private:
+  void ShowPlace(bool isTaken);
   bool MayBeDragged() const;
   TowerHeroData data_;  // without a hero: empty
   int thisIndex_ = 0;

@@ -39,7 +39,10 @@ void UIBattleLevelPanel::ShowBoss() {
     return bossInfo->Owner().SetActive(false);
   }
   if (!boss) {
-    if (std::exchange(isBossShown_, false)) bossInfo->ReadyToHide();
+    if (isBossShown_) {
+      isBossShown_ = false;
+      bossInfo->ReadyToHide();
+    }
     return;
   }
   isBossShown_ = true;

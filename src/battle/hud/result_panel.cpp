@@ -72,19 +72,19 @@ Routine FbJieSuanWinUIPanel::Show() {
   if (auto score = Score()) {
     lblJifen->SetText(Str(*score));
     jifengObj->SetActive(true);
-    co_return ShowButtons();
+  } else {
+    secondShowBgs->SetActive(true);
+    UIAnimCenter::StartAnim(this, secondShowBgs, CurveMethod::Scale_Appear, apart);
+    co_await Seconds(apart);
+    ShowRewards();
+    ShowThreeStarTip();
+    awardGridAnimation->Play();
+    co_await Until([this] { return !awardGridAnimation->IsPlaying(); });
   }
-  secondShowBgs->SetActive(true);
-  UIAnimCenter::StartAnim(this, secondShowBgs, CurveMethod::Scale_Appear, apart);
-  co_await Seconds(apart);
-  ShowRewards();
-  awardGridAnimation->Play();
-  co_await Until([this] { return !awardGridAnimation->IsPlaying(); });
   for (auto& hero : std::exchange(HeroDataCenter::heroes->newHeroFromBattle, {})) {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(HeroData::Of(hero)));
     co_await Until([] { return !UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::UIHeroComposePanel); });
   }
-  ShowThreeStarTip();
   ShowButtons();
 }
 std::optional<int> FbJieSuanWinUIPanel::Score() const {
@@ -100,17 +100,14 @@ void FbJieSuanWinUIPanel::ShowButtons() {
   if (!isTeamFight && Main::waveID != newbieWave) refightBtnAnimation->Play();
 }
 void FbJieSuanWinUIPanel::ShowRewards() {
-  Rewards rewards;
+  auto rewards = resultMsg_.RewardsList.empty() ? Rewards() : resultMsg_.RewardsList[0].rewardDataList;
   size_t icon = 0;
   bool isFirstFight = Main::waveID == newbieWave;
   newPlayerCopyShow->Owner().SetActive(isFirstFight);
-  for (auto& reward : resultMsg_.RewardsList.empty() ? std::vector<RewardData>() : resultMsg_.RewardsList[0].rewardDataList) {
+  for (auto& reward : rewards) {
     bool isFixed = reward.rewardKind == ItemKinds::Silver || reward.rewardKind == ItemKinds::Diamond ||
                    reward.rewardKind == ItemKinds::HeroExp || reward.rewardKind == ItemKinds::PlayerExp;
-    if (isFirstFight || !isFixed || reward.rewardCount < 1 || icon == awardCtrlArray.size()) {
-      rewards.push_back(reward);  // shown twice it would seem to be given twice
-      continue;
-    }
+    if (isFirstFight || !isFixed || reward.rewardCount < 1 || icon == awardCtrlArray.size()) continue;
     awardCtrlArray[icon]->Owner().SetActive(true);
     awardCtrlArray[icon++]->SetInfo(reward.rewardId, reward.rewardKind, reward.rewardCount);
   }

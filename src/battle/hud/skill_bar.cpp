@@ -73,7 +73,7 @@ void BattleUISkillCtrl::Step() {
 void BattleUISkillCtrl::SelectSkill(bool sel) {
   auto& bar = *BattleSkillBar::instance;
   selectedSkillCtrl = sel ? this : nullptr;
-  bar.skillTip->Owner().SetActive(sel);
+  bar.skillTipFrame->SetActive(sel);
   if (!sel) return bar.aim->Hide();
   auto& skill = *skills_->skill1;
   auto& hero = static_cast<HeroAI&>(*skills_->myActor);

@@ -57,6 +57,7 @@ class BattleSkillBar : public Component {
   CHILD(SceneObject, skillTable);
   CHILD(SceneObject, energyCtrl);      // what pays for skills, while there are any
   CHILD(SceneObject, cancleSkillObj);  // where a skill is put back
+  CHILD(SceneObject, skillTipFrame);
   CHILD(Label, skillTip);
   CHILD(AimMarks, aim);
   CHILD(FlyBallManager, energyBalls);

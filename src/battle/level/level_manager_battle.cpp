@@ -73,7 +73,10 @@ void LevelManagerBattle::BeginRun() {
                .speedUpManaRecover = RestoreMpVODataCenter::GetTemplateVO(row->waveID)};
   battleRun.waveSpawn.Init(row->monster, [this](auto... monster) {
     int wave = battleRun.waveSpawn.waveIndex;
-    if (std::exchange(battleRun.lastWaveTold, wave) != wave) monstersCome(Main::waveID * 100 + wave);
+    if (battleRun.lastWaveTold != wave) {
+      battleRun.lastWaveTold = wave;
+      monstersCome(Main::waveID * 100 + wave);
+    }
     CreateMonster(monster...);
   });
   WaveRecord::Init(Main::levelID, Main::waveID);
@@ -130,8 +133,10 @@ void LevelManagerBattle::UpdateOpening() {
   if (openingTime_ <= 0) return;
   constexpr float cover = 0.5f, clear = 0.1f;
   openingTime_ -= Clock::DeltaTime();
-  if (shakeTime_ > 0 && (shakeTime_ -= Clock::DeltaTime()) <= 0)
-    CameraMoveEffect::ShakeCamera(CameraMoveEffect::UpDown, 5, 20000, 40);
+  if (shakeTime_ > 0) {
+    shakeTime_ -= Clock::DeltaTime();
+    if (shakeTime_ <= 0) CameraMoveEffect::ShakeCamera(CameraMoveEffect::UpDown, 5, 20000, 40);
+  }
   static auto& field = UIScreenBackgroundDrag::instance;
   float whole = StaticDataCenter::GetTime(battleRun.waveData.cgTime), part = glm::smoothstep(0.f, 0.8f, 1 - openingTime_ / whole);
   if (field) field->SetCameraPos({field->Reach().x * (1 - 2 * part), 0});
@@ -191,7 +196,10 @@ void LevelManagerBattle::Step() {
   if (battleSceneState == ANIMATION) UpdateOpening();
   if (battleSceneState == FORMATIONS) {
     PathfindingCenter::UpdateShowPathLine();
-    if (autoStartBattle_ > 0 && --autoStartBattle_ == 0 && UIBattlePanel::instance) UIBattlePanel::instance->StartFight();
+    if (autoStartBattle_ > 0) {
+      --autoStartBattle_;
+      if (autoStartBattle_ == 0 && UIBattlePanel::instance) UIBattlePanel::instance->StartFight();
+    }
   }
   if (battleSceneState == PREPARING)
     StartBattle();

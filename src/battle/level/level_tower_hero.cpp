@@ -106,7 +106,8 @@ void LevelTowerHero::HeroOut(TowerCtrl& tower) {
   RefreshFreeHeros();
 }
 void LevelTowerHero::SendHeroXyToServer() {
-  if (!std::exchange(battleRun.arePostsChanged, false)) return;
+  if (!battleRun.arePostsChanged) return;
+  battleRun.arePostsChanged = false;
   if (auto* save = Main::fight.kind.savePosts) save(battleRun.posts);
 }
 

@@ -18,7 +18,8 @@ void WaveRecord::Init(int levelID, int waveID) {
       .warReportInfo = {.warReoprtCode = ++made, .roleUid = Session::roleKey, .levelId = levelID, .waveId = waveID}};
 }
 void WaveRecord::BattleEnd(float time, float unscaledTime, int64_t heart, int goldNum) {
-  if (std::exchange(battleRun.isReported, true)) return;
+  if (battleRun.isReported) return;
+  battleRun.isReported = true;
   battleRun.report.warReportInfo.battleTime = GetShortTime(time);
   battleRun.report.warReportInfo.realBattleTime = GetShortTime(unscaledTime);
   battleRun.report.ep = std::max<int64_t>(heart, 0);

@@ -161,7 +161,8 @@ void PathMark::UpdatePathLineShow(float deltaTime) {
   if (trailTime_ * speed > pathLength) trailTime_ = 0;
   lastTrailTime_ = trailTime_;
   auto at = InterpPathByDistance(trailTime_ * speed), way = InterpPathByDistance(trailTime_ * speed + 10) - at;
-  int foot = std::exchange(rightTrail_, !rightTrail_) ? CommonDefine::EFFECT_PATH_RIGHT : CommonDefine::EFFECT_PATH_LEFT;
+  int foot = rightTrail_ ? CommonDefine::EFFECT_PATH_RIGHT : CommonDefine::EFFECT_PATH_LEFT;
+  rightTrail_ = !rightTrail_;
   EffectController::PlayEffectPlace(foot, at, Upright(glm::degrees(std::atan2(way.x, way.z))));
 }
 

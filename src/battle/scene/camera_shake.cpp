@@ -32,7 +32,8 @@ void CameraMoveEffect::ShakeCamera(const PvpShowTemplateVO& show) {
 }
 void CameraMoveEffect::ShakeCamera(const SkillControlTemplateVO& skill) {
   static int lastFrame = -1;
-  if (skill.type == None || std::exchange(lastFrame, Clock::FrameCount()) == Clock::FrameCount()) return;
+  if (skill.type == None || lastFrame == Clock::FrameCount()) return;
+  lastFrame = Clock::FrameCount();
   ShakeCamera(skill.type, skill.range, skill.duration, static_cast<float>(skill.damping));
 }
 void CameraMoveEffect::SetOffset(glm::vec3 offset) {
@@ -66,7 +67,7 @@ void CameraMoveEffect::LateStep() {
   float passed = Clock::DeltaTime();
   if (passed <= 0) return Show({0, 0});
   if (time_ <= 0) return End();
-  if (!std::exchange(isFirst_, false)) {
+  if (!isFirst_) {
     time_ = std::max(time_ - passed, 0.f);
     float grown = std::max(1 + damping_ * passed, 0.f);
     if (!isRound_)
@@ -76,5 +77,6 @@ void CameraMoveEffect::LateStep() {
     else
       offset_.y *= -grown;
   }
+  isFirst_ = false;
   Show(offset_);
 }

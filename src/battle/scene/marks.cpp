@@ -25,5 +25,8 @@ void TriggerMark::Step() {
   auto* level = LevelManagerBattle::instance.Get();
   bool isHere = LevelManagerBattle::IsFighting() && level->npcAI && level->npcAI->IsOnPosition(Owner().WorldPosition());
   if (!LevelManagerBattle::IsFighting()) isSetOff_ = false;
-  if (isHere && !std::exchange(isSetOff_, true)) battleRun.waveSpawn.SpawnNow();
+  if (isHere && !isSetOff_) {
+    isSetOff_ = true;
+    battleRun.waveSpawn.SpawnNow();
+  }
 }

@@ -233,7 +233,8 @@ bool AttackBounceAI::Begin() {
 }
 void AttackBounceAI::Fly(float seconds) {
   if (rests_) {
-    if ((rest_ -= seconds) > 0) return;
+    rest_ -= seconds;
+    if (rest_ > 0) return;
     rests_ = false;
     if (!FindNext()) Release();
     return;
@@ -283,7 +284,8 @@ void AttackLightningChainAI::Fly(float seconds) {
     Connect(*effectData_, *from_, *to_);
     Hit(*to_);
   }
-  if (!hasPassed_ && (untilNext_ -= seconds) <= 0) {
+  if (!hasPassed_) untilNext_ -= seconds;
+  if (!hasPassed_ && untilNext_ <= 0) {
     hasPassed_ = true;
     PassOn();
   }
@@ -330,7 +332,8 @@ void AttackFollowAI::Fly(float seconds) {
     if (from_->curState == ActorStatus::Attack) from_->ChangeState(ActorStatus::Assault);
     return Release();
   }
-  if ((untilHit_ -= seconds) > 0) return;
+  untilHit_ -= seconds;
+  if (untilHit_ > 0) return;
   untilHit_ = from_->actorInfo.attackCd;
   auto* skills = from_->skillAI.Get();
   auto* first = skills ? skills->passiveSkills[0].get() : nullptr;
@@ -392,5 +395,6 @@ void AttackGround::Fly(float seconds) {
   auto& row = *skill_->skillEffectTemp;
   if (time_ < StaticDataCenter::GetTime(skill_->startDelay + row.duration * count_)) return;
   skill_->ProcessSkillEffect();
-  if (++count_ >= row.amount) Release();
+  ++count_;
+  if (count_ >= row.amount) Release();
 }

@@ -209,7 +209,8 @@ void SkillEffectAI::ProcessSkillEffect() {
   int hits = 0;
   for (auto* actor : GetTargetList(isSpecificTarget)) {
     if ((!isSpecificTarget && !CheckInRange(*actor)) || !ApplyTo(*actor)) continue;
-    if (++hits == skillTargetTemp->targetNum) break;
+    ++hits;
+    if (hits == skillTargetTemp->targetNum) break;
   }
   constexpr int buffsCleared = 1;
   myActor->buffManager.CheckHaloActive(buffsCleared, clearBuffCount_);

@@ -151,7 +151,9 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
   void Step() override {  // the members don't leave it in peace
     constexpr float shortest = 1, longest = 5;
     auto* floor = Current();
-    if (!floor || floor->hp == floor->maxHp || floor->hp <= 0 || (nextHitEffectTimer_ -= Clock::DeltaTime()) > 0) return;
+    if (!floor || floor->hp == floor->maxHp || floor->hp <= 0) return;
+    nextHitEffectTimer_ -= Clock::DeltaTime();
+    if (nextHitEffectTimer_ > 0) return;
     nextHitEffectTimer_ = Random::Seen().Fraction(shortest, longest);
     bossHitEffects[static_cast<size_t>(Random::Seen().Whole(0, static_cast<int>(bossHitEffects.size())))]->Play();
   }
@@ -216,9 +218,11 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     bossKillRewardGrid->ShowAwards(row->reward2_show);
     auto& known = boss->clubBossInfo->skillList;
     for (size_t i = 0; i < skills.size(); ++i) skills[i]->SetData({.skillId = i < known.size() ? known[i] : 0});
-    if (std::exchange(shownModel_, row->model) != row->model)
+    if (shownModel_ != row->model) {
+      shownModel_ = row->model;
       DisplayModelManager::ShowModel(row->model, true, EmModelDisplayType::WorldBossModelDisplayInfo, Wake, false, nullptr,
                                      false);
+    }
   }
   // It enters, and then does something now and then.
   static void Wake(float) {

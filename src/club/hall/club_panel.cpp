@@ -22,7 +22,8 @@ using namespace ClubDataCenter;
 using NorvikLocalization::Get;
 
 void ClubDataCenter::GreetNewMember() {
-  if (!std::exchange(club->clubCreateSuccess, false)) return;
+  if (!club->clubCreateSuccess) return;
+  club->clubCreateSuccess = false;
   UIHelpPanel::Show(Get("Club_ClubInfoHelp"));
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::TalkPanel);
   SystemDataCenter::chat->lists[static_cast<size_t>(EmTalkMsgType::Club)].clear();  // that was another club's

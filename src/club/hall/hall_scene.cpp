@@ -142,10 +142,14 @@ class ClubMainUIPanel : public UIPanelCtrlBase {
 
  private:
   void OnEnterBattleSuccess() {
-    if (std::exchange(entersBattle_, false)) uimgr->OpenPanel(UIPanelDefine::ClubFbEntrancePanel, Args::Of(true));
+    if (entersBattle_) {
+      entersBattle_ = false;
+      uimgr->OpenPanel(UIPanelDefine::ClubFbEntrancePanel, Args::Of(true));
+    }
   }
   void OnClubInfoRequested() {
-    if (!club->clubInfo || !std::exchange(club->showAnnouncement, false)) return;
+    if (!club->clubInfo || !club->showAnnouncement) return;
+    club->showAnnouncement = false;
     noticeGroup->SetActive(true);
     noticeText->markup = noticeAuthor->markup = false;
     noticeText->SetText(ClubAffiche());

@@ -133,8 +133,10 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     inspirePercentage->SetText(MUtils::Format(Get("club_battle_pvp_inspire_percent"), inspired ? inspired->attribute / 100 : 0));
 
     auto boss = HeroTemplateVODataCenter::GetTemplateVO(castle->bossId);
-    if (boss && std::exchange(shownBoss_, castle->bossId) != castle->bossId)
+    if (boss && shownBoss_ != castle->bossId) {
+      shownBoss_ = castle->bossId;
       DisplayModelManager::ShowModel(boss->model, false, EmModelDisplayType::WorldBossModelDisplayInfo);
+    }
   }
   int castleId_ = 0, shownBoss_ = 0;
 };

@@ -94,8 +94,8 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
  private:
   void RemindOfOthers() {
     auto& own = club->clubInfo;
-    if (std::exchange(hasJustGiven_, false) && own && own->contributeNum < own->memberNum)
-      UIPopTipsManager::PopText(Get("Club_contribution_feedback"));
+    bool hasJustGiven = std::exchange(hasJustGiven_, false);
+    if (hasJustGiven && own && own->contributeNum < own->memberNum) UIPopTipsManager::PopText(Get("Club_contribution_feedback"));
   }
   void Refresh() {
     auto offers = OfferTemplateVODataCenter::Rows();

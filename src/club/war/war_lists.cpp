@@ -166,7 +166,10 @@ class ClubWarRankingPanel : public UIPanelCtrlBase {
     tabCtrl->SelectTab(0);
   }
   void OnTabSelected(int week) {
-    if (std::exchange(asked_, week) != week) ClubfightCGMessage::CG_Show_Week_Contribute_Rank(week, true);
+    if (asked_ != week) {
+      asked_ = week;
+      ClubfightCGMessage::CG_Show_Week_Contribute_Rank(week, true);
+    }
   }
 
  private:

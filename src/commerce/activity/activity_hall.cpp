@@ -158,7 +158,7 @@ void UIOperationActivityPanel::CloseAllTemplate() {
 }
 
 void UIOperationActivityPanel::OnFetchDailyGiftBtnClicked() {
-  if (std::exchange(activities->hasGetDailyGift, true))
-    return UIPopTipsManager::PopText(Get("OperationActivity_DailyGiftGotTip"));
+  if (activities->hasGetDailyGift) return UIPopTipsManager::PopText(Get("OperationActivity_DailyGiftGotTip"));
+  activities->hasGetDailyGift = true;
   ActivityCGMessage::CG_Get_Activity_Box();
 }

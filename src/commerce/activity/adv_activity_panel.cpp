@@ -27,7 +27,8 @@ class AdvActivityPanel : public UIPanelCtrlBase {
     if (!pictures_.empty()) textureCtr->SetTexture(pictures_[0]);
   }
   void GetNextTexture() {
-    if (++currentPage_ < pictures_.size()) return void(textureCtr->SetTexture(pictures_[currentPage_]));
+    ++currentPage_;
+    if (currentPage_ < pictures_.size()) return void(textureCtr->SetTexture(pictures_[currentPage_]));
     CloseClick();
     if (!SignInLogic::IsTodaySignIned() && !SignInLogic::signInDataList->empty())
       UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::SignInPanel);

@@ -54,7 +54,8 @@ class LimitActivityItemCtrl : public UISuperGridCell<LimitActivityData> {
     TimeObj->SetShowTimeFunc(UIOperationActivityTemplate::ShowTimeLabel);
     if (isTimed) TimeObj->CountDownTo(data.surplusTime, Bound(this, &LimitActivityItemCtrl::OnTimeOver));
     SetBuyBtnEnable(data.IsOpen());
-    if (std::exchange(inView_, data.product) == data.product) return;  // news of what is seen already
+    if (inView_ == data.product) return;  // news of what is seen already
+    inView_ = data.product;
     if (int spot = CommonDefine::GetTerranoLogSpot(data.activityId)) SivaroSDK::SendAnalyticsEvt(spot);
   }
   void OnDisabled() override { inView_ = 0; }

@@ -132,7 +132,8 @@ void ShowAcitivity(const GC_Show_Activity_Msg& message) {
   std::ranges::stable_sort(All(), {}, [](auto& one) { return one->activityListData.activityType; });
   TellList();
 
-  if (std::exchange(activities->areExchangesMarked, true)) return;
+  if (activities->areExchangesMarked) return;
+  activities->areExchangesMarked = true;
   for (auto& one : GetOperationActivityListShowInPanel())
     if (one->activityListData.modelType == static_cast<int>(ActivtyTemplateType::Exchange))
       RedPointManager::OperationActiviyModeExchange(one->activityListData.activityId, true);
@@ -266,7 +267,8 @@ bool HasReward() {
 }
 std::string RedPointOf(int type) { return Str("OperationActivity", type); }
 void TellNewDay() {
-  if (!SystemDataCenter::newDay || std::exchange(activities->isNewDayTold, true)) return;
+  if (!SystemDataCenter::newDay || activities->isNewDayTold) return;
+  activities->isNewDayTold = true;
   for (auto& activity : All()) RedPointManager::Publish(RedPointOf(activity->activityListData.type), 1);
 }
 

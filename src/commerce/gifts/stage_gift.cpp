@@ -47,8 +47,8 @@ void GC_Show_SeckillGift_Detail(Ptr<GC_Show_SeckillGift_Detail_Msg> message) {
 }
 }  // namespace
 void StageGifts::OfferAtLogin() {
-  if (std::exchange(stage->isFromLogin, false) && stage->told->isShow == 1)
-    DynamicDataCenter::ReceiveData(EmDataType::OperationShowStageGift, stage->told);
+  bool isFromLogin = std::exchange(stage->isFromLogin, false);
+  if (isFromLogin && stage->told->isShow == 1) DynamicDataCenter::ReceiveData(EmDataType::OperationShowStageGift, stage->told);
 }
 MESSAGES(SeckillGiftGCMessage);
 void SeckillGiftGCMessage::CollectObservers() {

@@ -31,7 +31,8 @@ void MysteryLandMap::LayRoads() {
 }
 void MysteryLandMap::SetWalker(int model) {
   auto asset = InstanceMarkManager::GetAssetBundleNameByResourseId(model, false);
-  if (asset.empty() || std::exchange(model_, model) == model) return;
+  if (asset.empty() || model_ == model) return;
+  model_ = model;
   AssetBundleLoader::LoadAsset(asset, [self = Handle(this), model](Ptr<const Asset> loaded) {
     if (!self || !loaded || self->model_ != model) return;
     auto* before = &self->figure->Owner();

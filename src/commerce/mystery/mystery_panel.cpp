@@ -45,7 +45,10 @@ void MysteryLandMainPanel::_OnClose() {
 
 void MysteryLandMainPanel::OnMysteryLandDataUpdated() {
   SetData();
-  if (std::exchange(isFirstNews_, false)) DelayedOpenPanel();
+  if (isFirstNews_) {
+    isFirstNews_ = false;
+    DelayedOpenPanel();
+  }
 }
 // The game goes on where it was left.
 void MysteryLandMainPanel::DelayedOpenPanel() {

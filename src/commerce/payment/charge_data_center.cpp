@@ -81,7 +81,8 @@ void ReceiveBestSellInfo(const GC_Get_SeckillCharge_Msg& message) {
 void ReceiveBestSellRewardResult() {
   constexpr int taken = 3;
   auto& offer = charge->bestSellData;
-  if (std::exchange(offer.status, taken) == taken) return;
+  if (offer.status == taken) return;
+  offer.status = taken;
   if (auto row = SaleListDataCenter::GetTemplateVO(offer.seckillid, true)) ShowRewards(row->items);
   DynamicDataCenter::ReceiveData(EmDataType::BESTSELLREWARD);
   MainCityUIPanel::RefreshOffers();

@@ -30,7 +30,10 @@ class UIFirstRechargePanel : public UIPanelCtrlBase {
 
  private:
   void UpdateFirstRechargeInfo() {
-    if (std::exchange(ChargeDataCenter::charge->canPlayFirstRechargeReward, false)) awardGrid->PlayItemIntoBagAnimation();
+    if (ChargeDataCenter::charge->canPlayFirstRechargeReward) {
+      ChargeDataCenter::charge->canPlayFirstRechargeReward = false;
+      awardGrid->PlayItemIntoBagAnimation();
+    }
     int status = ChargeDataCenter::GetFirstChargeStatus();
     if (status == 0 && btnRecharge) btnRecharge->SetActive(true);
     if (status == 0 && btnGetGiftBag) btnGetGiftBag->SetActive(false);

@@ -54,8 +54,9 @@ static void GC_Get_Luck_Prop_Id(const GC_Get_Luck_Prop_Id_Msg& told) { treasure-
 static void GC_Get_Lottery_BroadCast(const GC_Get_Lottery_BroadCast_Msg& told) {
   treasure->othersLuck = told.lotteryMsgList;
   DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);
+  bool isAsked = std::exchange(treasure->asksForOthers, false);
   // Unasked it is an invitation.
-  if (!std::exchange(treasure->asksForOthers, false)) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TreasureUIPanel);
+  if (!isAsked) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TreasureUIPanel);
 }
 MESSAGES(LotteryGCMessage);
 void LotteryGCMessage::CollectObservers() {

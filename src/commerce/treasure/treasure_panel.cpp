@@ -227,7 +227,10 @@ class TreasureUIpanel : public UIPanelCtrlBase {
 
     auto& others = treasure->othersLuck;
     treasureLog->Owner().SetActive(!others.empty());
-    if (!others.empty() && std::exchange(newest_, others[0].msgTime) != others[0].msgTime) treasureLog->SetList(others);
+    if (!others.empty() && newest_ != others[0].msgTime) {
+      newest_ = others[0].msgTime;
+      treasureLog->SetList(others);
+    }
     if (!treasure->gain && !coming_.Running()) ShowPrize();
   }
   void ShowPrize() {

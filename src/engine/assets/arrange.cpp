@@ -151,7 +151,8 @@ struct Box {
       if (shares.back() <= 0) left -= child.wanted[axis];
     }
     // Who wants more than its share gets that, and the others share the rest.
-    for (bool changed = true; std::exchange(changed, false);)
+    for (bool changed = true; changed;) {
+      changed = false;
       for (size_t i = 0; i < children.size(); ++i) {
         float wants = children[i].wanted[axis];
         if (shares[i] <= 0 || wants <= std::max(0.f, left) * shares[i] / sum) continue;
@@ -159,6 +160,7 @@ struct Box {
         sum -= std::exchange(shares[i], 0.f);
         changed = true;
       }
+    }
     // Too little for all: first those give way that can scroll, then everybody.
     for (auto& child : children) {
       float gives = axis == Down ? std::clamp(-left, 0.f, child.spare) : 0;

@@ -144,7 +144,10 @@ std::optional<std::string> Read(const std::string& name) {
 }
 int Generation() {
   auto& places = State();
-  if (std::exchange(places.package, Files::Package()) != Files::Package()) ++places.generation;
+  if (places.package != Files::Package()) {
+    places.package = Files::Package();
+    ++places.generation;
+  }
   return places.generation;
 }
 void Renew() { ++State().generation; }

@@ -31,7 +31,9 @@ void ReadStyles(Json& styles, const std::string& name) {
 const Json& Styles() {
   static Json styles;
   static int generation = -1;
-  if (int now = Assets::Generation(); std::exchange(generation, now) == now) return styles;
+  int now = Assets::Generation();
+  if (generation == now) return styles;
+  generation = now;
   styles = Json::object();
   ReadStyles(styles, "Styles");
   return styles;
@@ -357,7 +359,10 @@ struct Reader {
 bool HoldsContent(const ClassInfo& info) {
   static std::map<const ClassInfo*, bool> known;
   static int generation = -1;
-  if (int now = Assets::Generation(); std::exchange(generation, now) != now) known.clear();
+  if (int now = Assets::Generation(); generation != now) {
+    generation = now;
+    known.clear();
+  }
   auto [at, isNew] = known.try_emplace(&info, true);
   if (!isNew) return at->second;
   auto* look = FindLook(info);

@@ -241,7 +241,10 @@ void FollowTheScreen() {
   constexpr double rest = 0.15;
   static glm::vec2 last(0);
   static double since = 0;
-  if (auto size = Screen::Size(); std::exchange(last, size) != size) since = Clock::RealTime();
+  if (auto size = Screen::Size(); last != size) {
+    last = size;
+    since = Clock::RealTime();
+  }
   std::erase_if(built, [](auto& one) { return !one.objects[0]; });
   if (Clock::RealTime() - since < rest) return;
   auto next = std::ranges::find_if(built, [](auto& one) { return one.room != last; });
@@ -260,6 +263,6 @@ SceneObject* Templates::Instantiate(const std::string& path, SceneObject* parent
 }
 SceneObject* Templates::Instantiate(const std::string& path, const Json& written, SceneObject* parent, bool asleep) {
   auto plan = Kept(path);
-  if (!plan && !Guard(path, [&] { plan = Keep(path, written); })) return nullptr;
-  return Make(path, plan, parent, asleep);
+  if (!plan) Guard(path, [&] { plan = Keep(path, written); });
+  return plan ? Make(path, plan, parent, asleep) : nullptr;
 }

@@ -21,7 +21,10 @@ void Audio::Open() {
 }
 void Audio::Close() {
   isHeard = false;
-  if (std::exchange(mixes, false)) Mix_CloseAudio();
+  if (mixes) {
+    mixes = false;
+    Mix_CloseAudio();
+  }
 }
 
 Ptr<AudioClip> AudioClip::Composed(const std::string& name) { return Make<AudioClip>(name, Compose(name).seconds, nullptr); }

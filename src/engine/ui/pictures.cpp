@@ -118,7 +118,8 @@ struct Last {
 bool Rests(uint64_t key) {
   static std::unordered_set<uint64_t> now, before;
   static int frame = 0;
-  if (int last = std::exchange(frame, Clock::FrameCount()); last != frame) {
+  int last = std::exchange(frame, Clock::FrameCount());
+  if (last != frame) {
     before = std::exchange(now, {});
     if (last != frame - 1) before.clear();
   }

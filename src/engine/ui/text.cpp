@@ -251,7 +251,8 @@ void Layout::Cut() {
     text_.replace(end, text_.npos, "…");
     pango_layout_set_text(layout_.get(), text_.data(), static_cast<int>(text_.size()));
     Arrange();
-    while (end > begin && (text_[--end] & 0xc0) == 0x80) {}  // a letter less, should it still be too long
+    if (end > begin) --end;  // a letter less, should it still be too long
+    while (end > begin && (text_[end] & 0xc0) == 0x80) --end;
   } while (lines_.size() > fitting && end > begin);
 }
 

@@ -60,7 +60,8 @@ void TextInput::Step() { Show(); }
 
 void TextInput::Type(const std::string& typed) {
   auto before = value;
-  if (std::exchange(allSelected, false)) {
+  if (allSelected) {
+    allSelected = false;
     value.clear();
     caret_ = 0;
   }

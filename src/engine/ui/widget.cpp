@@ -134,7 +134,8 @@ class WidgetOrder {
     float detail = known == wereStretched_.end() ? last : known->second;
     if (last != scale) {
       if (scale > detail * Pictures::farthest) detail = std::max(scale, 1 / Screen::UnitsPerPixel());
-    } else if (detail != scale && remade_++ < mostRemade) {
+    } else if (detail != scale && remade_ < mostRemade) {
+      ++remade_;
       detail = scale;
     }
     if (detail != scale) areStretched_[&widget] = detail;

@@ -28,9 +28,10 @@ void UpdateBeastSoulData(const GC_FlagList_Msg& told) {
 // All that there are, at login and after everything has been compounded: what is new then is shown.
 void ReplaceBeastSoulData(const GC_FlagList_Msg& told) {
   Rewards gained;
-  if (std::exchange(souls->isCompoundAll, false))
+  if (souls->isCompoundAll)
     for (auto& flag : told.flagList)
       if (int more = flag.count - GetSoulCount(flag.id); more > 0) gained.NewItem(ItemKinds::flag, flag.id, more);
+  souls->isCompoundAll = false;
   souls->beastSoulDict.clear();
   UpdateBeastSoulData(told);
   ShowRewards(gained);

@@ -121,7 +121,8 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
   }
   void OnCompoundAnimationFinished() {
     rejectInputMask->SetActive(false);
-    if (int soul = std::exchange(compoundedSoulID, 0)) Open(soul);
+    int soul = std::exchange(compoundedSoulID, 0);
+    if (soul) Open(soul);
   }
   // What can be compounded stands first. The choice stays, or goes on to what was made of it.
   void SetData() {

@@ -181,7 +181,8 @@ void UIOrnamentPickSuiPianPanel::OnClickFindPathItem() {
 void UIOrnamentPickSuiPianPanel::Step() {
   if (AutoSnatch::state->autoStep == AutoSnatch::Start) AutoSnatch::StartAutoQiangDuo();
   auto left = std::max<int64_t>((RoleDataCenter::role->truceEnds - Clock::MonotonicMs()) / 1000, 0);
-  if (std::exchange(truceLeft_, left) == left) return;
+  if (truceLeft_ == left) return;
+  truceLeft_ = left;
   lblMianZhanCD->SetText(left == 0 ? Get("avoidBattleDes")
                                    : Str(Get("Truce_Left"), ' ', MUtils::GetTimeString(static_cast<float>(left))));
 }

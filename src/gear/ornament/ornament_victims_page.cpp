@@ -108,6 +108,8 @@ void UIOrnamentPickChoosePlayerPanel::OnBtnHuanYiPiClicked() {
 void UIOrnamentPickChoosePlayerPanel::Step() {
   constexpr int64_t none = -1;
   int64_t rest = changeEnds_ - Clock::MonotonicMs(), left = rest > 0 ? rest / 1000 : none;
-  if (std::exchange(shownLeft_, left) != left)
+  if (shownLeft_ != left) {
+    shownLeft_ = left;
     lblChangeCD->SetText(left == none ? Get("OrnamentPick_ChangeNext") : MUtils::GetTimeString(static_cast<float>(left)));
+  }
 }

@@ -137,7 +137,10 @@ void UIHaremSinglePanel::OnDialogClicked() {
   if (dialogText->isActive()) return dialogText->Finish();
   dialogCtr->SetActive(false);
   Cheer();
-  if (std::exchange(hasWonFavour_, false)) MoveToTargetAnimation::SendCopies(*heart, Owner().WorldPosition(), &rateNum->Owner());
+  if (hasWonFavour_) {
+    hasWonFavour_ = false;
+    MoveToTargetAnimation::SendCopies(*heart, Owner().WorldPosition(), &rateNum->Owner());
+  }
 }
 
 // Gifts.

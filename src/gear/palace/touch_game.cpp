@@ -21,10 +21,12 @@ class UIHaremGameTouchBubble : public Component {
   }
   void Step() override {
     Owner().position.y += floatYSpeed * Clock::DeltaTime();
-    if ((lived_ += Clock::DeltaTime()) >= lifeTime) Destroy(&Owner());
+    lived_ += Clock::DeltaTime();
+    if (lived_ >= lifeTime) Destroy(&Owner());
   }
   void OnClick() {
-    if (std::exchange(hasClicked_, true)) return;
+    if (hasClicked_) return;
+    hasClicked_ = true;
     lived_ = lifeTime - dieTime;
     if (bubbleBornEffect) bubbleBornEffect->Stop();
     if (bubbleDieEffect) bubbleDieEffect->Play();

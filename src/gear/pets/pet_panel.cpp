@@ -153,7 +153,8 @@ class PetPanel : public UIPanelCtrlBase {
 
   void Step() override {
     constexpr float between = 0.333f;
-    if (isAuto_ && (sinceLast_ += Clock::UnscaledDeltaTime()) >= between) {
+    if (isAuto_) sinceLast_ += Clock::UnscaledDeltaTime();
+    if (isAuto_ && sinceLast_ >= between) {
       sinceLast_ = 0;
       OnAdvanceClick();
     }
@@ -303,7 +304,8 @@ class BeastChangeAnimation : public Component {
     timer = 0;
     if (curStatus != Ending) return void(curStatus = static_cast<Status>(curStatus + 1));
     curStatus = Idle;
-    if (auto finished = std::exchange(onAnimatinPlayFinished, nullptr)) finished();
+    auto finished = std::exchange(onAnimatinPlayFinished, nullptr);
+    if (finished) finished();
   }
 
  private:

@@ -14,7 +14,8 @@ class UIRetrieveBatchUse : public UIBagCountPanel {
   }
   void _OnClose() override {
     UIBagCountPanel::_OnClose();
-    if (auto call = std::exchange(cancelled_, nullptr)) call();
+    auto call = std::exchange(cancelled_, nullptr);
+    if (call) call();
   }
 
  private:

@@ -51,7 +51,8 @@ void End(bool callback) {
   UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::DialoguePanel);
   if (over.pauseGame) Main::Resume();
   if (callback && over.ended) over.ended();
-  if (auto next = std::exchange(state->next, {}); next.dialogID > 0) PlayDialog(next.dialogID, next.pauseGame, next.ended);
+  auto next = std::exchange(state->next, {});
+  if (next.dialogID > 0) PlayDialog(next.dialogID, next.pauseGame, next.ended);
   if (IsPlaying()) return;
   BeginnersGuideLogic::OnDialogueOver();
   if (auto& city = MainCityUIPanel::instance) city->TellLevelUp();

@@ -149,7 +149,10 @@ void GuidePointerCtrl::Begin(GuideMountPointCtrl& target) {
 void GuidePointerCtrl::Rest() {
   isShown_ = false;
   if (content) content->SetActive(false);
-  if (std::exchange(hasPaused_, false)) Main::Resume();
+  if (hasPaused_) {
+    hasPaused_ = false;
+    Main::Resume();
+  }
 }
 // Around the target.
 void GuidePointerCtrl::Shade(const Widget::Rect& target, bool isDark) {

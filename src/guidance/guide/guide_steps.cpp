@@ -179,7 +179,10 @@ void PauseGuide() {
   CloseGuidePanel();
 }
 void OnDialogueOver() {
-  if (std::exchange(guide->isDue, false)) ShowGuide();
+  if (guide->isDue) {
+    guide->isDue = false;
+    ShowGuide();
+  }
 }
 
 GuideStep GetCurGuideTemplate() {

@@ -32,8 +32,11 @@ SceneObject* GuideMountPointCtrl::Target() const {
 SceneObject* GuideMountPointCtrl::Item() const {
   if (auto* list = Owner().GetBelow<UISuperGrid>()) return list->GetItemObjectByDataIndex(item);
   int left = item;
-  for (auto& child : Owner().Children())
-    if (child->ActiveSelf() && left-- == 0) return child.get();
+  for (auto& child : Owner().Children()) {
+    if (!child->ActiveSelf()) continue;
+    if (left == 0) return child.get();
+    --left;
+  }
   return nullptr;
 }
 void GuideMountPointList::OnCreate() {
@@ -64,7 +67,8 @@ void GuideHeroPointCtrl::Step() {
 // It is known once it has been seen for two frames: what opens has found its place by then.
 void GuideMountPointCtrl::Step() {
   if (!IsThere()) return Unregister();
-  if (++seenFor_ != 2) return;
+  ++seenFor_;
+  if (seenFor_ != 2) return;
   auto& known = mountPoints[id];
   if (known && known != Handle(this)) return;  // the first one counts, until it goes
   known = this;

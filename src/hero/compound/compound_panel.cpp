@@ -227,7 +227,8 @@ void HeroCompoundPanel::SendCompoundMsg() {
                                     true);
 }
 void HeroCompoundPanel::OnReceiveHeroCompound(const Args& args) {
-  if (!std::exchange(isAnswerAwaited, false)) return;  // who has asked for it shows it
+  if (!isAnswerAwaited) return;  // who has asked for it shows it
+  isAnswerAwaited = false;
   auto message = args.Get<Ptr<GC_Hero_Up_Star_Msg>>(0);
   if (!message || !mainHero || message->heroNewOldBeanList.empty() || message->heroNewOldBeanList[0].heroDetailedList.size() < 2)
     return;

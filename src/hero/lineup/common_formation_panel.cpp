@@ -36,7 +36,8 @@ void HeroDragItem::OnDragStart() {
   scrolls_ = nullptr;
 }
 void HeroDragItem::OnDrag(glm::vec2 units) {
-  if (!std::exchange(hasBegun_, true)) {  // the first move tells what is meant
+  if (!hasBegun_) {  // the first move tells what is meant
+    hasBegun_ = true;
     auto* list = Owner().GetInParents<ScrollView>();
     if (list && list->MovesAlong(units)) {
       scrolls_ = list;

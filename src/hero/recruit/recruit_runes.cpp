@@ -21,7 +21,9 @@ void UIRecruitRune::OnClick() {
   CallAbove(*this, "OnClickRune", Store(this));
 }
 void UIRecruitRune::Step() {
-  if (lightTime > 0 && (lightTime -= Clock::DeltaTime()) <= 0) BeSelected(false);
+  if (lightTime <= 0) return;
+  lightTime -= Clock::DeltaTime();
+  if (lightTime <= 0) BeSelected(false);
 }
 
 static float DegreesOf(size_t rune) { return -90 + 30 * static_cast<float>(rune); }

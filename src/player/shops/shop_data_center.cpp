@@ -129,7 +129,9 @@ void OnBlackMarketClosed() {
   RedPointManager::Publish("BlackMarket", 0);
 }
 void CheckIsShowBlackMarket() {
-  if (std::exchange(news->isFightOverOpenBlackMarket, false))
+  if (news->isFightOverOpenBlackMarket) {
+    news->isFightOverOpenBlackMarket = false;
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BlackMarketOpenPromptPanel);
+  }
 }
 }  // namespace ShopDataCenter

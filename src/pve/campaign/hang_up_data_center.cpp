@@ -89,7 +89,8 @@ void GetRes() {
 
 void GetItem() {
   constexpr int things = 1, gap = 10'000;
-  if (std::exchange(hangUp->itemGap, true)) return UIPopTipsManager::PopText(NorvikLocalization::Get("IdleItemCoolDown"));
+  if (hangUp->itemGap) return UIPopTipsManager::PopText(NorvikLocalization::Get("IdleItemCoolDown"));
+  hangUp->itemGap = true;
   TimerSchedule::AddSchedule(
       "HangUpGetItem", [] { hangUp->itemGap = false; }, gap);
   WarCGMessage::CG_Get_On_Hook_Reward(things, true);

@@ -128,7 +128,8 @@ class IdleRewardPanel : public UIPanelCtrlBase {
     function_ = args.Get<std::string>(3);
   }
   void _OnClose() override {
-    if (auto receiver = std::exchange(receiver_, nullptr)) receiver->Tell(function_);
+    auto receiver = std::exchange(receiver_, nullptr);
+    if (receiver) receiver->Tell(function_);
     TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
   }
   void OnClick() { CloseClick(); }

@@ -112,7 +112,8 @@ void FbStarBoxesCtrl::ShowStars(int stars) {
 }
 void FbStarBoxesCtrl::Bounce(bool isRewardReady) {
   constexpr float breath = 1.2f;
-  if (std::exchange(bounces_, isRewardReady) == isRewardReady) return;
+  if (bounces_ == isRewardReady) return;
+  bounces_ = isRewardReady;
   if (isRewardReady)
     UIAnimCenter::StartAnim(this, allStarImg, CurveMethod::Scale_Breath, breath, {}, true);
   else

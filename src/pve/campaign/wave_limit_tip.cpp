@@ -27,8 +27,7 @@ void UIFBTipsPanel::OpenManually(const Args& args) {
   isOpenedManually = true;
 }
 void UIFBTipsPanel::OnClick() {
-  if (std::exchange(isOpenedManually, false))
-    Owner().SetActive(false);
-  else
-    CloseClick();
+  if (!isOpenedManually) return CloseClick();
+  isOpenedManually = false;
+  Owner().SetActive(false);
 }

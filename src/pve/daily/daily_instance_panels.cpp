@@ -135,7 +135,8 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
 
  private:
   void OnReceivePlayerInfo() {
-    if (std::exchange(vipLevel_, RoleDataCenter::Info().vipLv) < RoleDataCenter::Info().vipLv) Ask();
+    int before = std::exchange(vipLevel_, RoleDataCenter::Info().vipLv);
+    if (before < vipLevel_) Ask();
   }
   void OnReceiveOpenStatus() {
     RefreshPanel();

@@ -124,8 +124,14 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();
     if (hymn->CacheCurrentLevelID) return;  // first he sees the outpost again
-    if (std::exchange(hymn->IsLevelWin, false)) numEffect->Play();
-    if (std::exchange(hymn->OpenNewChapter, false)) rightArrowEffect->Play();
+    if (hymn->IsLevelWin) {
+      hymn->IsLevelWin = false;
+      numEffect->Play();
+    }
+    if (hymn->OpenNewChapter) {
+      hymn->OpenNewChapter = false;
+      rightArrowEffect->Play();
+    }
     TellGuide(EmGuideEvent::ZudadevOnHookGuide, hymn->CurrentLevelID);
   }
   void OnLeftBtnClicked() { chapter_ > 1 ? Turn(-1) : UIPopTipsManager::PopText(Get("elegyTurn4")); }

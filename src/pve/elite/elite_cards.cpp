@@ -118,7 +118,8 @@ class EliteCopyPanel_help : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    if (auto closed = std::exchange(closed_, nullptr)) closed();
+    auto closed = std::exchange(closed_, nullptr);
+    if (closed) closed();
   }
 
  private:

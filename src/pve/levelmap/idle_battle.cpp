@@ -48,14 +48,20 @@ class FbModelMonsterAnimationCtrl : public FbModelAnimation {
     constexpr int usual = 1;
     if (!EffectController::PlayEffect(effectId, this, EffectPlayType::HITDAMAGE))
       EffectController::PlayEffect(usual, this, EffectPlayType::RELEASE);
-    stateDuration_ = actorAnim->PlayAni(--hits_ > 0 ? AniType::BeiJi01 : AniType::SiWang01);
+    --hits_;
+    stateDuration_ = actorAnim->PlayAni(hits_ > 0 ? AniType::BeiJi01 : AniType::SiWang01);
     isWalking_ = false;
   }
   void Step() override {
-    if (!actorAnim || (stateDuration_ -= Clock::DeltaTime()) > 0) return;
+    if (!actorAnim) return;
+    stateDuration_ -= Clock::DeltaTime();
+    if (stateDuration_ > 0) return;
     auto way = destination->position - Owner().position;
     if (hits_ <= 0 || way.x <= 0) return Destroy(&Owner());
-    if (!std::exchange(isWalking_, true)) actorAnim->PlayAni(AniType::PaoBu01);
+    if (!isWalking_) {
+      isWalking_ = true;
+      actorAnim->PlayAni(AniType::PaoBu01);
+    }
     LookTo(destination->WorldPosition());
     Owner().position += glm::normalize(way) * speed * Clock::DeltaTime();
   }
@@ -79,10 +85,11 @@ class FbModelHeroAnimationCtrl : public FbModelAnimation {
   }
   void Step() override {
     if (!actorAnim || !skills_ || attacking_.Running()) return;
-    auto* target = battle_->LookForTarget(Owner().position, range_);
-    if (!target) return;
-    LookTo(target->Owner().WorldPosition());
-    attacking_ = Attack(target);
+    bool isStillThere = target_ && target_->IsAlive() && glm::distance(target_->Owner().position, Owner().position) <= range_;
+    if (!isStillThere) target_ = battle_->LookForTarget(Owner().position, range_);
+    if (!target_) return;
+    LookTo(target_->Owner().WorldPosition());
+    attacking_ = Attack(target_);
   }
 
  private:
@@ -129,6 +136,7 @@ class FbModelHeroAnimationCtrl : public FbModelAnimation {
   Handle<FbModelDisplayManager> battle_;
   Row<HeroSkillTemplateVO> skills_;
   float range_ = 0;
+  Handle<FbModelMonsterAnimationCtrl> target_;  // until it falls or is out of reach
   Routine attacking_;
 };
 

@@ -12,7 +12,10 @@ bool FbWaveImportentItem::IsTime() {
   return from.size() > 1 && hasReached(from[0], from[1]);
 }
 static void Play(UIParticleEffect& effect, const std::string& name) {
-  if (std::exchange(effect.uiEffectName, name) != name) effect.Clear();
+  if (effect.uiEffectName != name) {
+    effect.uiEffectName = name;
+    effect.Clear();
+  }
   if (name.empty())
     effect.Stop();
   else

@@ -174,7 +174,8 @@ void FbLevelMap::MoveIdleMark() {
 Routine FbLevelMap::MoveMark() {
   constexpr float leaving = 1.1f, arriving = 1.45f;
   auto& move = *HangUpDataCenter::hangUp;
-  if (auto* before = GetWaveItem(std::exchange(move.hangWaveIDBefore, 0))) {
+  auto* before = GetWaveItem(std::exchange(move.hangWaveIDBefore, 0));
+  if (before) {
     before->MoveIdleMark(false);
     co_await Seconds(leaving);
   }

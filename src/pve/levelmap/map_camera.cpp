@@ -78,7 +78,8 @@ bool FbLevelMapCameraControl::MoveCamera(glm::vec2 delta) {
 }
 
 void FbLevelMapCameraControl::FocusTo(glm::vec3 focusPos, VoidDelegate callback) {
-  if (std::exchange(hasFocused, true)) return;
+  if (hasFocused) return;
+  hasFocused = true;
   isFocusTo = true;
   startPos = cameraPos;
   moveDelta = {focusPos.x - startPos.x, focusPos.y - startPos.y, 0};
@@ -96,7 +97,8 @@ void FbLevelMapCameraControl::StepFocus(float seconds) {
   at.z = cameraDefaultPos.z * (1 - (1 - nearFocus) * focusCurve.At(std::min(timer / focusTime, 1.f)));
   SetCameraPos(at, true);
   if (timer < moveTime || timer < focusTime) return;
-  if (auto done = std::exchange(moveToFocusEndCallback, nullptr)) done();
+  auto done = std::exchange(moveToFocusEndCallback, nullptr);
+  if (done) done();
   isFocusTo = false;
 }
 void FbLevelMapCameraControl::StepCancel(float seconds) {
@@ -104,7 +106,8 @@ void FbLevelMapCameraControl::StepCancel(float seconds) {
   float back = focusCurve.At(std::min(timer / cancelFocusTime, 1.f));
   SetCameraPos({cameraPos.x, cameraPos.y, cameraDefaultPos.z * (nearFocus + (1 - nearFocus) * back)}, true);
   if (timer < cancelFocusTime) return;
-  if (auto done = std::exchange(cancelFocusEndCallback, nullptr)) done();
+  auto done = std::exchange(cancelFocusEndCallback, nullptr);
+  if (done) done();
   isCancelFocus = hasFocused = false;
 }
 void FbLevelMapCameraControl::Step() {
@@ -132,7 +135,10 @@ void FbLevelMapCameraControl::OnDragEnd() {
 void FbMouseHover::Step() {
   auto* widget = Owner().Get<Widget>();
   bool isHover = widget && widget->WorldRect().Contains(Input::Pointer());
-  if (std::exchange(mIsHover, isHover) != isHover) OnHoverStateChange(isHover);
+  if (mIsHover != isHover) {
+    mIsHover = isHover;
+    OnHoverStateChange(isHover);
+  }
 }
 void FbMouseHover::OnHoverStateChange(bool isHover) {
   if (!home_) home_ = Owner().position;

@@ -74,7 +74,8 @@ static void OnDekaron() {
   if (!PvpDataCenter::duel->isSkipped) return;
   tower->isGoingToFight = false;
   Rewards won;
-  if (auto result = std::exchange(PvpDataCenter::duel->pvpBattleResult, std::nullopt))
+  auto result = std::exchange(PvpDataCenter::duel->pvpBattleResult, std::nullopt);
+  if (result)
     for (auto& list : result->rewardsList) {
       for (auto& reward : list.rewardDataList) won.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount);
       if (auto card = list.cardId > 0 ? CardTemplateVODataCenter::GetTemplateVO(list.cardId, true) : nullptr)

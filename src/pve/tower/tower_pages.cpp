@@ -68,7 +68,8 @@ void InfiniteTowerPanelExtraRewardAttributeTipPage::Show() {
   auto& climb = tower->climbInfo;
   bool isStart = tower->floorInfo.steps == 1 && climb.pass == 1 && climb.GoesOn();
   if (!isStart) Owner().SetActive(false);
-  if (!isStart || climb.addAttList.empty() || std::exchange(tower->isStartTold, true)) return;
+  if (!isStart || climb.addAttList.empty() || tower->isStartTold) return;
+  tower->isStartTold = true;
   extraAttribute->SetText(BonusText(climb.addAttList[0]));
   Owner().SetActive(true);
 }

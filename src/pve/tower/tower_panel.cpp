@@ -89,14 +89,20 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
   // Whoever is back here isn't on the way to a fight: it was refused.
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();
-    if (std::exchange(tower->isGoingToFight, false)) Refresh();
+    if (tower->isGoingToFight) {
+      tower->isGoingToFight = false;
+      Refresh();
+    }
   }
   void CloseClick() override { Main::IsInTower() ? Main::StartCityScene() : UIPanelCtrlBase::CloseClick(); }
 
   // All that the stored state says; then, one after another, what is new.
   void Refresh() {
     if (tower->isGoingToFight || sweepResultPage->Owner().ActiveSelf()) return;  // that stays until the player has seen it
-    if (std::exchange(tower->sweep.isDone, false)) return sweepResultPage->Show(tower->sweep);
+    if (tower->sweep.isDone) {
+      tower->sweep.isDone = false;
+      return sweepResultPage->Show(tower->sweep);
+    }
     auto& climb = tower->climbInfo;
     auto& extra = tower->expandInfo;
     int floor = tower->floorInfo.steps;
@@ -121,11 +127,13 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
   }
   void ShowMysteriousOrTreasure() {
     if (extraRewardAttributeTipPage->Owner().ActiveSelf() || infiniteTreasurePage->Owner().ActiveSelf()) return;  // one by one
-    if (std::exchange(tower->isInfiniteTreasureNewOpen, false)) {
+    if (tower->isInfiniteTreasureNewOpen) {
+      tower->isInfiniteTreasureNewOpen = false;
       tower->isInfiniteTreasureOpened = true;
       return infiniteTreasurePage->Show();
     }
-    if (!std::exchange(tower->isMysteriousFloorNewOpen, false)) return;
+    if (!tower->isMysteriousFloorNewOpen) return;
+    tower->isMysteriousFloorNewOpen = false;
     tower->isMysteriousFloorOpened = true;
     int function = StaticDataCenter::GetConstVO()->campaign.mysticalLayer;
     uimgr->OpenPanel(UIPanelDefine::UIOpenFunctionPanel, Args::Of(function, mysteriousFloorBtn));

@@ -187,10 +187,9 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
     constexpr int semiFinals = 3;
     auto& game = *allStar->allStarChampionGameData;
     drawPage->Owner().SetActive((game.isDraw == 1 && !drawPage->isPutOff) || drawPage->IsShowing());
-    if (std::exchange(shownRound_, game.curRound) != game.curRound)
-      tabCtrl->SelectTab(game.curRound < semiFinals ? UpperHalf : Champions);
-    else
-      ShowTree();
+    if (shownRound_ == game.curRound) return ShowTree();
+    shownRound_ = game.curRound;
+    tabCtrl->SelectTab(game.curRound < semiFinals ? UpperHalf : Champions);
   }
   void ShowTree() {
     if (!allStar->allStarChampionGameData) return;

@@ -100,7 +100,10 @@ class UIAllStarPanel : public UIPanelCtrlBase {
     bool runs = allStar->allstarData.period == GC_Show_AllStar_Msg::Runs;
     objFightCD->SetActive(runs && fight > 0);
     fightCDLabel->SetText(Seconds(fight));
-    if (std::exchange(rests_, fight > 0) != (fight > 0)) playerGrid->RefreshShowingItem();
+    if (rests_ != (fight > 0)) {
+      rests_ = fight > 0;
+      playerGrid->RefreshShowingItem();
+    }
   }
 
  private:

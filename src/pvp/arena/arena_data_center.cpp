@@ -35,7 +35,10 @@ FETCH(ARENA_DATA, if (RoleDataCenter::IsFunctionOpened(Functions::Arena)) ArenaC
 [[maybe_unused]] const bool follows = (
     showMyFormation =
         [] {
-          if (std::exchange(arena->hasDidSave, false)) UIPopTipsManager::PopText(Get("Id_General_SaveSucceed"));
+          if (arena->hasDidSave) {
+            arena->hasDidSave = false;
+            UIPopTipsManager::PopText(Get("Id_General_SaveSucceed"));
+          }
           UpdateMyArenaInfo();
           DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
         },
@@ -152,7 +155,10 @@ void OnArenaDataReceived(const GC_Show_Arena_Msg& msg) {
   now.myArenaInfo->rank = msg.rank;
   if (before > 0 && msg.rank > 0 && msg.rank < before) now.rankUp = before - msg.rank;
   UpdateMyArenaInfo();
-  if (std::exchange(now.isOpenning, false)) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaPanel);
+  if (now.isOpenning) {
+    now.isOpenning = false;
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaPanel);
+  }
   DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
 }
 

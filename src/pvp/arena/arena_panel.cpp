@@ -108,12 +108,16 @@ void ArenaPanel::CloseClick() {
 }
 void ArenaPanel::Refresh() {
   if (!HasArenaInfo()) return;
-  if (std::exchange(ring_, arena->arenaLv) != arena->arenaLv) isPlaced_ = false;
+  if (ring_ != arena->arenaLv) {
+    ring_ = arena->arenaLv;
+    isPlaced_ = false;
+  }
   SetData();
   auto& list = arena->arenaInfoList;
   playerGrid->SetInfoList(list, playerItem);
   auto mine = std::ranges::find(list, Session::roleKey, &ArenaInfo::roleKey);
-  if (!std::exchange(isPlaced_, true) && mine != list.end())  // who could be next is seen first
+  bool wasPlaced = std::exchange(isPlaced_, true);
+  if (!wasPlaced && mine != list.end())  // who could be next is seen first
     playerGrid->SelectItem(static_cast<int>(std::min(mine - list.begin() + 1, std::ssize(list) - 1)), false, true, false);
   isOffered_ = false;
   ShowNews();
@@ -153,14 +157,17 @@ void ArenaPanel::SetData() {
 void ArenaPanel::ShowNews() {
   if (LoadingManager::IsLoading() || Main::IsInPvpBattle()) return;
   if (uimgr->IsPanelOpen(UIPanelDefine::ArenaGoInHigherArenaPanel) || uimgr->IsPanelOpen(UIPanelDefine::ArenaRankUpPanel)) return;
-  if (arena->rankUp >= 1)
+  if (arena->rankUp >= 1) {
     uimgr->OpenPanel(UIPanelDefine::ArenaRankUpPanel, Args::Of(std::exchange(arena->rankUp, 0)));
-  else if (std::exchange(arena->isNewEnter, 0) == 1)
+  } else if (arena->isNewEnter == 1) {
+    arena->isNewEnter = 0;
     uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(thisArena));
-  else if (arena->appleStatus == CanApply && !std::exchange(isOffered_, true))
+  } else if (arena->appleStatus == CanApply && !isOffered_) {
+    isOffered_ = true;
     uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(nextArena));
-  else if (auto record = std::exchange(arena->breakRecordAward, {}))
-    recordTip->SetData(*record);
+  } else if (arena->breakRecordAward) {
+    recordTip->SetData(*std::exchange(arena->breakRecordAward, {}));
+  }
 }
 void ArenaPanel::Step() {
   if (!isUIActive()) return;
@@ -178,7 +185,8 @@ void ArenaPanel::ShowWaits() {
   constexpr int64_t second = 1000;
   int64_t lose = LoseCdLeft(), wait = RefreshCdLeft();
   std::pair seconds{(lose + second - 1) / second, (wait + second - 1) / second};
-  if (std::exchange(shownSeconds_, seconds) == seconds) return;
+  if (shownSeconds_ == seconds) return;
+  shownSeconds_ = seconds;
   loseCdLabel->Owner().SetActive(lose > 0);
   loseCdLabel->SetText(MUtils::GetMinuteSecondString(lose));
   refreshCdLabel->SetText(wait > 0 ? Str(wait / second, Get("Id_General_Time_Sceond")) : "");

@@ -112,8 +112,9 @@ class ArenaGoInHigherArenaPanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    if (!std::exchange(isFirstTimeIn_, false)) return;  // a scene that ends closes it once more
-    arena->isNewEnter = 0;                              // a list that came meanwhile didn't know yet
+    if (!isFirstTimeIn_) return;  // a scene that ends closes it once more
+    isFirstTimeIn_ = false;
+    arena->isNewEnter = 0;  // a list that came meanwhile didn't know yet
     ArenaCGMessage::CG_Arena_Enter_New(true);
   }
 

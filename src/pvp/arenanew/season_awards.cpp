@@ -155,7 +155,8 @@ class UIRondomAwardPanel : public UIPanelCtrlBase {
   }
   void OnClickCard(awardCard* chosen) {
     constexpr float first = 0.7f, others = 1.2f, last = 1.3f;
-    if (std::exchange(isTurned_, true)) return;
+    if (isTurned_) return;
+    isTurned_ = true;
     auto rest = OtherCards(season->challengeBattleInfo ? season->challengeBattleInfo->myAfterPoint : 0, reward_);
     size_t next = 0;
     for (auto& card : awardCtrls)

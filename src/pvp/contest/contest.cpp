@@ -190,7 +190,10 @@ using namespace EmDataType;
 
 static void GC_Get_MainContestInfo(const GC_Get_MainContestInfo_Msg& message) {
   contest->mainMsg = message;
-  if (std::exchange(contest->isOpenningPanel, false)) OpenPanel();
+  if (contest->isOpenningPanel) {
+    contest->isOpenningPanel = false;
+    OpenPanel();
+  }
   ReceiveData(Competition_SignState);
 }
 static void GC_Get_HistroyHigh(const GC_Get_HistroyHigh_Msg& message) {

@@ -38,8 +38,8 @@ class CompetitionMainUICtrl : public Component {
   }
   void Step() override {  // the game has been put aside: much may have begun meanwhile
     constexpr int64_t longFrame = 5'000;
-    int64_t now = Clock::MonotonicMs();
-    if (now - std::exchange(lastSeen_, now) > longFrame) AskWhetherOpen();
+    int64_t now = Clock::MonotonicMs(), before = std::exchange(lastSeen_, now);
+    if (now - before > longFrame) AskWhetherOpen();
   }
   void OnClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionPanel); }
 
@@ -68,8 +68,10 @@ class CompetitionMainUICtrl : public Component {
     bool canSignUp = contest->mainMsg && Status() == EmCompetitionStatus::CONTEST_STATUS_SIGNUP && !HasSignUp();
     bool isFought = contest->mainMsg && GetFightstate() != NoFight, isWanted = canSignUp || isFought;
     if (isWanted) noticeLabel->SetText(NorvikLocalization::Get(canSignUp ? "Compeition_IWantSignUp" : "Compeition_isFighting"));
-    if (std::exchange(isShown_, isWanted) != isWanted)
+    if (isShown_ != isWanted) {
+      isShown_ = isWanted;
       UIAnimCenter::StartAnim(this, &Owner(), glm::vec3(isWanted ? 1 : 0), CurveMethod::Scale_EastOut, flyTime);
+    }
   }
   bool isShown_ = false;
   int64_t lastSeen_ = Clock::MonotonicMs();

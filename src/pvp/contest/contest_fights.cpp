@@ -93,7 +93,10 @@ class CompetitionMyFightPage : public ContestPage {
     nothingYet->SetActive(count == 0);
     battleResultLabel->SetText(
         mine ? MUtils::Format(Get("Competition_XRoundYwin"), mine->wincount + mine->failcount, mine->wincount) : "");
-    if (std::exchange(count_, count) != count) index_ = count - 1;
+    if (count_ != count) {
+      count_ = count;
+      index_ = count - 1;
+    }
     preBtn->SetActive(index_ > 0);
     nextBtn->SetActive(index_ < count - 1);
     if (count > 0) mybattleItem->SetInfo(mine->battleInfoList[static_cast<size_t>(index_)], index_ == count - 1);

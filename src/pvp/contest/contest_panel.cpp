@@ -225,7 +225,8 @@ class CompetitionPanel : public UIPanelCtrlBase {
       tabCtrl->SelectTab(select);
   }
   void OnTabSelected(int select) {
-    if (std::exchange(curSelectTab_, select) == select) return;
+    if (curSelectTab_ == select) return;
+    curSelectTab_ = select;
     Page().Ask();
     Refresh();
   }

@@ -6,7 +6,10 @@ COMPONENT(ContestPodium, WorldView);
 using enum EmModelDisplayType;
 
 void ContestPodium::Show(const std::array<int, 3>& heroes) {
-  if (std::exchange(heroes_, heroes) != heroes) LeaveStage();
+  if (heroes_ != heroes) {
+    heroes_ = heroes;
+    LeaveStage();
+  }
 }
 void ContestPodium::Step() {
   auto* screen = Owner().GetInParents<UIPanelCtrlBase>();

@@ -96,9 +96,14 @@ class UILadderMatchPage : public LadderPage {
     danTexture->SetTexture(dan->ladderPicture);
     ShowRivals(info.rivalInfo);
     ShowRefresh();
-    if (std::exchange(ladder->isDanUp, false)) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::LadderMatchPanelGoHigher);
-    if (std::exchange(ladder->isOpenNewSeason, false))
+    if (ladder->isDanUp) {
+      ladder->isDanUp = false;
+      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::LadderMatchPanelGoHigher);
+    }
+    if (ladder->isOpenNewSeason) {
+      ladder->isOpenNewSeason = false;
       UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::LadderMatchPanelNewSeason);
+    }
   }
   void Step() override { ShowRefresh(); }
 
@@ -135,7 +140,8 @@ class UILadderMatchPage : public LadderPage {
     if (costs && !costIconCtrl->Owner().ActiveSelf()) shownPrice_ = 0;
     costIconCtrl->Owner().SetActive(costs);
     int price = costs ? RepeatPrice<LadderDanChangeTemplateVO>(1 - free) : 0;
-    if (price != std::exchange(shownPrice_, price) && costs) costIconCtrl->SetPrice({ItemKinds::Diamond, 0, price});
+    if (costs && price != shownPrice_) costIconCtrl->SetPrice({ItemKinds::Diamond, 0, price});
+    shownPrice_ = price;
   }
   int shownPrice_ = 0;
 };
@@ -161,7 +167,8 @@ class UILabberMatchPanel : public UIPanelCtrlBase {
     tabCtrl->SelectTab(0);
   }
   void OnTabSelected(int index) {
-    if (std::exchange(curIndex_, index) == index) return;
+    if (curIndex_ == index) return;
+    curIndex_ = index;
     Current().Ask();
     Refresh();
   }

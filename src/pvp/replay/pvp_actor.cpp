@@ -239,7 +239,10 @@ void PvpActorAI::EnterDie() {
 }
 void PvpActorAI::UpdateDie() {
   if (!IsStateOver() || isActionEnd) return;
-  if (std::exchange(isReborn, false)) return ChangeState(ActorStatus::Reborn);
+  if (isReborn) {
+    isReborn = false;
+    return ChangeState(ActorStatus::Reborn);
+  }
   EndAction(ActorStatus::Die);
 }
 void PvpActorAI::EnterReborn() {

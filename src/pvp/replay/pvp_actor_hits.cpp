@@ -101,10 +101,12 @@ void PvpActorAI::AddBuff(int buffId) {
   if (row->showId != 0) {
     if (row->type == BuffType::PvpRevive) isReborn = true;
     auto& effect = dictBuff_[buffId];
-    if (effect)
+    if (effect) {
       effect->Play();
-    else if ((effect = EffectController::PlayEffect(row->showId, this, EffectPlayType::RELEASE, true)) && isSecondTeam)
-      effect->Owner().SetActive(false);
+    } else {
+      effect = EffectController::PlayEffect(row->showId, this, EffectPlayType::RELEASE, true);
+      if (effect && isSecondTeam) effect->Owner().SetActive(false);
+    }
   }
   if (Hud()) Hud()->Side(isCampHero)->AddBuff(*row, *this);
 }

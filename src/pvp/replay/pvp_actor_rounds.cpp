@@ -42,7 +42,10 @@ void PvpActorAI::InitRoundMp(int mp) {
 }
 void PvpActorAI::TakeRound(const PVPRoundInfo& round) {
   round_ = round;
-  if (std::exchange(roundNumber_, round.round) != round.round) StopRound();
+  if (roundNumber_ != round.round) {
+    roundNumber_ = round.round;
+    StopRound();
+  }
 }
 void PvpActorAI::StopRound() { skillTemp_ = nullptr; }
 
@@ -118,7 +121,10 @@ void PvpActorAI::UpdateAttack() {
   PlaySmoke();
   if (!hasStruck_ && stateTimer >= keyTime_) return CastAttack();
   if (!hasStruck_ || stateTimer < stateDuration || flying_ > 0) return;
-  if (std::exchange(endsRound_, false)) return Level().NextRound();
+  if (endsRound_) {
+    endsRound_ = false;
+    return Level().NextRound();
+  }
   ChangeState(ActorStatus::AttackIdle);
 }
 void PvpActorAI::CastAttack() {

@@ -67,7 +67,9 @@ void PvpMpPoint::InitValue(int curMp) {
 }
 void PvpMpPoint::LateStep() {
   constexpr float step = 0.1f;
-  if (wanted_.empty() || (timer_ += Clock::DeltaTime()) <= step) return;
+  if (wanted_.empty()) return;
+  timer_ += Clock::DeltaTime();
+  if (timer_ <= step) return;
   timer_ = 0;
   if (shown_ < wanted_.front()) Light(shown_++, true);
   while (shown_ > wanted_.front()) Light(--shown_, false);

@@ -95,7 +95,9 @@ void PvpPanel::InitSkipBtn() {
 void PvpPanel::Step() {
   if (canSkipTime_ <= 0) return;
   skipBtnLab->SetText(std::to_string(static_cast<int>(canSkipTime_)));
-  if (Clock::TimeScale() <= 0 || (canSkipTime_ -= Clock::UnscaledDeltaTime()) > 0) return;
+  if (Clock::TimeScale() <= 0) return;
+  canSkipTime_ -= Clock::UnscaledDeltaTime();
+  if (canSkipTime_ > 0) return;
   skipBtnLab->Owner().SetActive(false);
   skipBtn->SetState(true);
 }

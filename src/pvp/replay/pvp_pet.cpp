@@ -50,6 +50,9 @@ void PvpPetAI::EnterCastSkill() {
 }
 void PvpPetAI::UpdateCastSkill() {
   if (stateTimer < buffTime_) return;
-  if (std::exchange(buffTime_, 0) > 0) LevelManagerPVP::instance->PetBuff(isCampHero);
+  if (buffTime_ > 0) {
+    buffTime_ = 0;
+    LevelManagerPVP::instance->PetBuff(isCampHero);
+  }
   if (IsStateOver()) ChangeState(ActorStatus::Idle);
 }

@@ -148,8 +148,10 @@ void LevelManagerPVP::PlayHelpRound() {
     if (side->helper && side->helper->helpInBattle) side->helper->PlayRound(Rounds()[round_]);
 }
 void LevelManagerPVP::HelpActorBack() {
-  for (auto* side : {&left, &right})
-    if (auto helper = std::exchange(side->helper, nullptr)) helper->HelpInOrOut(false);
+  for (auto* side : {&left, &right}) {
+    auto helper = std::exchange(side->helper, nullptr);
+    if (helper) helper->HelpInOrOut(false);
+  }
 }
 
 // Buffs.

@@ -100,8 +100,8 @@ static void GC_Prepare_Team(const GC_Prepare_Team_Msg& message) { team->teamId =
 static void GC_Set_Ban_On_Match() { team->isCanotBan = false; }
 static void GC_Invite_Team() { UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_ReceiveInviteTips")); }
 static void GC_Quick_Join_Team() {
-  if (int level = std::exchange(team->quickJoinTeamVOId, 0); level > 0)
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TeamFightingTeamPanel, Args::Of(level));
+  int level = std::exchange(team->quickJoinTeamVOId, 0);
+  if (level > 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TeamFightingTeamPanel, Args::Of(level));
 }
 static void GC_Check_Fight() {
   if (team->curTeamVO) Main::StartTeamFightingPveScene(TeamFightingDataCenter::teamFight, team->curTeamVO->battleId);

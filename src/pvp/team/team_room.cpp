@@ -140,7 +140,8 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
   }
 
   void OnBanBtnClick() {
-    if (!team->showTeamDataMsg || std::exchange(team->isCanotBan, true)) return;
+    if (!team->showTeamDataMsg || team->isCanotBan) return;
+    team->isCanotBan = true;
     TeamServerCGMessage::CG_Set_Ban_On_Match(team->showTeamDataMsg->teamId, true);
   }
   void OnPrepareBtnClick() {

@@ -36,8 +36,10 @@ class ChatPreviewCtrl : public Component {
   }
   void OnReceiveWorldOut(const Args&) {
     auto line = Newest();
-    if (!line || std::exchange(shown_, line->worldOutId) == line->worldOutId || line->_data->uid == Session::roleKey) return;
+    if (!line || shown_ == line->worldOutId) return;
+    shown_ = line->worldOutId;
     auto& told = *line->_data;
+    if (told.uid == Session::roleKey) return;
     auto words = MUtils::TruncateString(told.content, StaticDataCenter::GetConstVO()->social.hornLengthMax, "...");
     middleWindow->SetActive(true);
     singleWorldOut->markup = false;

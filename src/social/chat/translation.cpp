@@ -1,21 +1,31 @@
 #include "social/chat/translation.h"
 
+#include "core/keys.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "engine/log.h"
+#include "engine/routine.h"
 #include "net/data_bus.h"
-#include "net/service.h"
 #include "net/system_module.h"
 #include "player/functions.h"
 #include "social/chat/ids.h"
+#include "social/chat/rtm_client.h"
 #include "social/login_centre.h"
 #include "staticdata/shared/function_ids.h"
 
 namespace {
-struct Translation {
-  std::string token;
-  bool isAsked = false;
+struct TranslateHornMsg {
+  int32_t hornId = 0;
+  EmTalkMsgType type{};
 };
-PerPlayer<Translation> translation;
+struct Rtm {
+  std::unique_ptr<RtmClient> client;
+  std::string destLanguage;
+  bool inited = false;                          // a token was asked for
+  bool connect = false;                         // the service has let the player in
+  std::vector<TranslateHornMsg> translateList;  // on their way
+};
+PerPlayer<Rtm> rtm;
 
 std::string DestLanguage() {
   static const std::map<std::string, const char*> codes = {{"Arabic", "ar"},
@@ -42,36 +52,80 @@ std::string DestLanguage() {
   auto code = codes.find(NorvikLocalization::curLanguage);
   return code == codes.end() ? "en" : code->second;
 }
+
+// In the next frame, for a server that knows none tells so at once.
+Routine AskForAnotherToken() {
+  Log::Warning("the translator wants another token");
+  co_await NextFrame();
+  if (Session::roleKey != 0) RtmTool::RequestRtmToken();
+}
+void TellTranslated(const TranslateHornMsg& line, const std::string& text) {
+  DynamicDataCenter::ReceiveData(EmDataType::UseHornContentTranslated, text, line.hornId, line.type);
+}
+void OnLogin(const std::string& fault) {
+  rtm->connect = fault.empty();
+  if (fault.empty()) return;
+  Log::Warning("the translator refuses the player: " + fault);
+  if (fault.find("token") != fault.npos && fault.find("error") != fault.npos) AskForAnotherToken();
+}
+void OnClose() {
+  Log::Warning("the translator is gone");
+  rtm->connect = false;
+  auto waiting = std::exchange(rtm->translateList, {});
+  for (auto line = waiting.rbegin(); line != waiting.rend(); ++line) TellTranslated(*line, "");
+}
 }  // namespace
 
 WHEN_OPENED(Functions::Translate, RtmTool::StartRtm());
-[[maybe_unused]] static const bool takesToken = (
-    SystemGCHandler::ServerBack =
-        [](const std::string& token) {
-          translation->token = token;
-          translation->isAsked = !token.empty();
-        },
-    true);
+ANSWERS(SystemGCHandler::ServerBack, [](auto& token) { RtmTool::ConnectRtm(Session::roleKey, token); });
+[[maybe_unused]] static const bool followsLanguage = (NorvikLocalization::AtChange(RtmTool::SwichLanguage), true);
 
 void RtmTool::StartRtm() {
-  if (!std::exchange(translation->isAsked, true)) SystemCGMessage::CG_Client_GetToken(false);
+  if (!rtm->inited) RequestRtmToken();
+}
+void RtmTool::RequestRtmToken() {
+  rtm->inited = true;
+  SystemCGMessage::CG_Client_GetToken(false);
+}
+void RtmTool::ConnectRtm(int64_t uid, const std::string& token) {
+  if (token.empty()) {
+    AskForAnotherToken();
+    return;
+  }
+  rtm->destLanguage = DestLanguage();
+  rtm->client = std::make_unique<RtmClient>(
+      RtmClient::Settings{.gate = MUtils::Format(Keys::Text("translator.gate"), LoginCentre::address()),
+                          .project = Keys::Number("translator.project"),
+                          .uid = uid,
+                          .token = token,
+                          .language = rtm->destLanguage},
+      RtmClient::Listener{OnLogin, OnClose});
+  rtm->client->Login();
+}
+void RtmTool::SwichLanguage() {
+  if (rtm->client) rtm->destLanguage = DestLanguage();
 }
 
-void RtmTool::TranslateHorn(const std::string& text, int32_t hornId, EmTalkMsgType talkType) {
-  auto tell = [hornId, talkType](const std::string& translated) {
-    DynamicDataCenter::ReceiveData(EmDataType::UseHornContentTranslated, translated, hornId, talkType);
-  };
-  if (translation->token.empty()) {
-    StartRtm();
-    return tell("");
-  }
-  NetService::StartNewCoroutine(Str(LoginCentre::address(), "translate.py?token=", MUtils::UrlEncode(translation->token),
-                                    "&to=", DestLanguage(), "&text=", MUtils::UrlEncode(text)),
-                                [tell](const std::string* answer) {
-                                  if (!answer) {
-                                    *translation = {};
-                                    StartRtm();
-                                  }  // the token may be out of date
-                                  tell(answer ? *answer : "");
-                                });
+void RtmTool::Translate(const std::string& srcMessage, TextCallback callback, const std::string& srcLanguage) {
+  if (!rtm->client) return callback(nullptr);
+  rtm->client->Translate({.words = srcMessage, .source = srcLanguage, .target = rtm->destLanguage},
+                         [callback](const std::string* text, const std::string& fault) {
+                           if (!text) Log::Warning("[ERR] Translate: " + fault);
+                           callback(text);
+                         });
+}
+void RtmTool::TranslateHorn(const std::string& srcMessage, int32_t hornId, EmTalkMsgType talkType) {
+  TranslateHornMsg line{hornId, talkType};
+  if (!rtm->inited || !rtm->connect) return TellTranslated(line, "");
+  rtm->translateList.push_back(line);
+  Translate(srcMessage, [line](const std::string* text) {
+    std::erase_if(rtm->translateList, [&](auto& one) { return one.hornId == line.hornId; });
+    TellTranslated(line, text ? *text : "");
+  });
+}
+
+void RtmTool::StopRtm() { rtm->client = nullptr; }
+void RtmTool::CloseRtm() { *rtm = {}; }
+void RtmTool::TestTranslate() {
+  Translate("hello world", [](const std::string* text) { Log::Info("TestTranslate: " + (text ? *text : "it failed")); });
 }

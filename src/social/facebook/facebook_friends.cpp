@@ -50,8 +50,10 @@ void FilterFriendList() {
 }
 void MarkSent(const Names& names) {
   facebook->physicalSend = 0;
-  for (auto& one : facebook->fbFriendPhysicalSendList)
-    if (one.isComplete = Has(names, one.fbName); one.isComplete) facebook->physicalSend += Rules()->oneGiveNum;
+  for (auto& one : facebook->fbFriendPhysicalSendList) {
+    one.isComplete = Has(names, one.fbName);
+    if (one.isComplete) facebook->physicalSend += Rules()->oneGiveNum;
+  }
 }
 
 // "20700;invited;who play;whom the player has sent stamina today", the names parted by bars.

@@ -16,7 +16,8 @@ void Ask(const char* what, const GameCallJavaBridge::Arguments& args = {}) {
   Guard(what, [&] { network.CallMethodReturnVoid(what, args); });
 }
 void Answer(TextCallback& waiting, const std::string& text) {
-  if (auto callback = std::exchange(waiting, nullptr)) callback(text);
+  auto callback = std::exchange(waiting, nullptr);
+  if (callback) callback(text);
 }
 }  // namespace
 
@@ -41,6 +42,7 @@ void FBGetMyInfoCallback(const std::string& text) { Answer(myInfo, text); }
 void FBGetFriendListCallback(const std::string& text) { Answer(friendList, text); }
 void FBFriendInviteCallback(const std::string& text) { Answer(invitation, text); }
 void ShareMessageSuccesCallback() {
-  if (auto callback = std::exchange(share, nullptr)) callback();
+  auto callback = std::exchange(share, nullptr);
+  if (callback) callback();
 }
 }  // namespace FaceBookUtil

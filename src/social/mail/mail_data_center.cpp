@@ -48,9 +48,9 @@ static void GC_UpDate_Email_List(const GC_UpDate_Email_List_Msg& msg) {
   }
   Publish(EmDataType::UPDATE_MAIL_LIST);
 }
-static void GC_Read_Email(const GC_Read_Email_Msg& msg) {
-  SetStatus(msg.key, Email::READED);
-  DynamicDataCenter::ReceiveData(EmDataType::CHECK_MAIL);
+static void GC_Read_Email(const Ptr<GC_Read_Email_Msg>& msg) {
+  SetStatus(msg->key, Email::READED);
+  DynamicDataCenter::ReceiveData(EmDataType::CHECK_MAIL, msg);
 }
 static void GC_Receive_Annex(const Ptr<GC_Receive_Annex_Msg>& msg) {
   SetStatus(msg->key, Email::USED_REWARD);

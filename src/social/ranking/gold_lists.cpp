@@ -23,8 +23,36 @@ void GoldListCGMessage::CG_Show_Caton_Award(int32_t type, bool needWait) { Send(
 void GoldListCGMessage::CG_Show_Caton_Open_Data(bool needWait) { Send(10623, needWait); }
 
 namespace GoldListRankingDataCenter {
+struct Places {
+  int32_t chargeStage = TYPE_CHARGE_FINALIMPERIAL;  // of the lists of buyers the last one that had the player
+};
+static PerPlayer<Places> places;
+
+// Each list has its own news.
+static constexpr DataType news[] = {
+    EmDataType::GoldListRanking_Charge_Day,           EmDataType::GoldListRanking_Consume_Day,
+    EmDataType::GoldListRanking_Charge_FinalImperial, EmDataType::GoldListRanking_Charge_Metropolitan,
+    EmDataType::GoldListRanking_Charge_Provincial,    EmDataType::GoldListRanking_Consume_FinalImperial,
+    EmDataType::GoldListRanking_Consume_Metropolitan, EmDataType::GoldListRanking_Consume_Provincial};
+
+static bool IsOfBuyers(int32_t type) {
+  return type == TYPE_CHARGE_DAY || (type >= TYPE_CHARGE_FINALIMPERIAL && type <= TYPE_CHARGE_PROVINCIAL);
+}
 static void ReciveDataGoldListRanking(const Ptr<GC_Show_Caton_Data_Msg>& msg) {
-  DynamicDataCenter::ReceiveData(EmDataType::GoldListRanking_Charge_Day, msg);
+  if (msg->type < TYPE_CHARGE_DAY || msg->type > TYPE_CONSUME_PROVINCIAL) return;
+  if (IsOfBuyers(msg->type) && std::ranges::count(msg->list, Session::roleKey, &CatonRankInfo::uid) > 0)
+    places->chargeStage = msg->type;
+  DynamicDataCenter::ReceiveData(news[msg->type - 1], msg);
+}
+// The tier that the player's amount reaches; 0 is the highest.
+static int QueryStage(const GC_Show_Caton_Data_Msg& told) {
+  if (told.value >= told.palace || told.value < told.provincial) return 0;
+  return told.value >= told.metropolitan ? 1 : 2;
+}
+// What others have paid in a higher tier is not the player's business.
+static bool ShowsAmounts(const GC_Show_Caton_Data_Msg& told) {
+  if (!IsOfBuyers(told.type) || told.type == TYPE_CHARGE_DAY) return true;
+  return told.value >= 1 && told.type >= places->chargeStage;
 }
 static void ReciveDataGoldListAward(const Ptr<GC_Show_Caton_Award_Msg>& msg) {
   DynamicDataCenter::ReceiveData(EmDataType::GoldListRanking_Award, msg);
@@ -69,10 +97,11 @@ class GoldListSelectPanel : public UIPanelCtrlBase {
 COMPONENT(GoldListSelectPanel, UIPanelCtrlBase, OnGoldListChargeRankingClick, OnGoldListConsumeRankingClick);
 PANEL(GoldListSelectPanel, UIPanelDefine::GoldListRankingSelectPanel);
 
-// A list by its tiers, and the one of the day. Opened with a GoldRankingType.
+// The lists of a season, one for each tier, and the one of the day. Opened with a GoldRankingType.
 class GoldListRankingPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tabCtrl);
+  CHILD(UITabCtrl, tiers);
   CHILD(UISuperGrid, rankingGrid);
   TEMPLATE(UIRankItemDetail, rankingItemGO);
   CHILD(SceneObject, emptyObj);
@@ -82,10 +111,7 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
   CHILD(UICountDownTimer, goldLisCountDownTimer);
 
   void OnCreate() override {
-    tabCtrl->SetTabs({{Get("GoldListRanking_Tier_0")},
-                      {Get("GoldListRanking_Tier_1")},
-                      {Get("GoldListRanking_Tier_2")},
-                      {Get("GoldListRanking_Day_ReCharge")}});
+    tiers->SetTabs({{Get("GoldListRanking_Tier_0")}, {Get("GoldListRanking_Tier_1")}, {Get("GoldListRanking_Tier_2")}});
     goldLisCountDownTimer->SetShowTimeFunc([](int64_t left) {
       constexpr int64_t minute = 60'000, hour = 60 * minute, day = 24 * hour;
       return MUtils::Format(Get("GoldListRanking_CountDown_02"), left / day, left % day / hour, left % hour / minute);
@@ -95,12 +121,20 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     goldRankingType = args.empty() ? GoldRankingType::CHARGE : args.Get<GoldRankingType>(0);
     catonMsg = nullptr;
-    seeksTier_ = true;
+    curSelectTab_ = asked_ = -1;
+    tabCtrl->SetTabs({{Get(IsCharge() ? "GoldListRanking_Stage_ReCharge" : "GoldListRanking_Stage_Consume"), &tiers->Owner()},
+                      {Get(IsCharge() ? "GoldListRanking_Day_ReCharge" : "GoldListRanking_Day_Consume")}});
     valueLabelTag->SetText(Get(IsCharge() ? "GoldListRanking_My_Charge" : "GoldListRanking_My_Consume"));
-    Follow(EmDataType::GoldListRanking_Charge_Day, &GoldListRankingPanel::UpdateRankingUI, false);
-    tabCtrl->SelectTab(0);
+    for (auto type : GoldListRankingDataCenter::news) Follow(type, &GoldListRankingPanel::UpdateRankingUI, false);
+    tabCtrl->SelectTab(Season);
   }
-  void OnTabSelected(int index) { GoldListCGMessage::CG_Show_Caton_Data(TypeOf(index), true); }
+  void OnTabSelected(int tab) {
+    if (tab == curSelectTab_) return;
+    curSelectTab_ = tab;
+    seeksTier_ = tab == Season;
+    tab == Season ? tiers->SelectTab(0) : Ask();
+  }
+  void OnTierSelected() { Ask(); }
   void OnRankingAwardClick() {
     if (catonMsg) UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::GoldListRankingAwardPanel, Args::Of(catonMsg->type));
   }
@@ -111,30 +145,28 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
   }
 
  private:
+  enum Tab { Season, Day };
   bool IsCharge() const { return goldRankingType == GoldRankingType::CHARGE; }
-  int TypeOf(int tab) const {
-    constexpr int dayTab = 3, chargeTiers = 3, consumeTiers = 6;  // the servers' types
-    if (tab == dayTab) return static_cast<int>(goldRankingType);
-    return tab + (IsCharge() ? chargeTiers : consumeTiers);
+  int Type() const {
+    if (tabCtrl->curSelect == Day) return IsCharge() ? TYPE_CHARGE_DAY : TYPE_CONSUME_DAY;
+    return tiers->curSelect + (IsCharge() ? TYPE_CHARGE_FINALIMPERIAL : TYPE_CONSUME_FINALIMPERIAL);
   }
-  // Of the player: 0 the palace.
-  static int TierOf(const GC_Show_Caton_Data_Msg& told) {
-    if (told.value >= told.palace || told.value < told.provincial) return 0;
-    return told.value >= told.metropolitan ? 1 : 2;
-  }
-  // What others have paid in a higher tier is not the player's business.
-  static bool ShowsAmounts(const GC_Show_Caton_Data_Msg& told) {
-    constexpr int palace = 3, province = 5;
-    return told.type < palace || told.type > province || (told.value >= 1 && told.type >= palace + TierOf(told));
+  void Ask() {
+    if (asked_ == Type()) return;
+    asked_ = Type();
+    GoldListCGMessage::CG_Show_Caton_Data(asked_, true);
   }
   void UpdateRankingUI(const Args& args) {
     auto told = args.empty() ? nullptr : args.Get<Ptr<GC_Show_Caton_Data_Msg>>(0);
-    if (!told || told->type != TypeOf(tabCtrl->curSelect)) return;
-    if (std::exchange(seeksTier_, false) && TierOf(*told) != 0) return tabCtrl->SelectTab(TierOf(*told));
+    if (!told || told->type != Type()) return;
+    int tier = std::exchange(seeksTier_, false) ? GoldListRankingDataCenter::QueryStage(*told) : 0;
+    if (tier != 0) return tiers->SelectTab(tier);
     catonMsg = told;
     rankingLabel->SetText(told->myRank >= 1 ? std::to_string(told->myRank) : Get("Gold_List_Not_Exist"));
     valueNum->SetText(std::to_string(told->value));
     goldLisCountDownTimer->StartCountDown(told->lastTime);
+    bool showsAmounts = GoldListRankingDataCenter::ShowsAmounts(*told);
+    auto title = showsAmounts ? Get(IsCharge() ? "GoldListRanking_Charge" : "GoldListRanking_Consume") : "";
     std::vector<RankRow> rows;
     std::optional<int> own;
     for (auto& one : told->list) {
@@ -142,7 +174,8 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
       HallMember member{one.buleVipState, one.buleVipLevel, one.yellowVipState, one.yellowVipLevel};
       rows.push_back({static_cast<int>(rows.size()) + 1,
                       {one.uid, one.name, one.image, 0, one.level, one.vipLevel, member},
-                      ShowsAmounts(*told) ? std::to_string(one.value) : ""});
+                      showsAmounts ? std::to_string(one.value) : "",
+                      title});
     }
     rankingGrid->SetInfoList(rows, rankingItemGO, false, true);
     if (own) rankingGrid->SelectItem(*own);
@@ -150,9 +183,10 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
   }
   GoldRankingType goldRankingType = GoldRankingType::CHARGE;
   Ptr<GC_Show_Caton_Data_Msg> catonMsg;  // the list that is shown
-  bool seeksTier_ = false;               // the first answer says which tier is the player's
+  int curSelectTab_ = -1, asked_ = -1;
+  bool seeksTier_ = false;  // the first answer says which tier is the player's
 };
-COMPONENT(GoldListRankingPanel, UIPanelCtrlBase, OnTabSelected, OnRankingAwardClick, OnRankingHelpClick);
+COMPONENT(GoldListRankingPanel, UIPanelCtrlBase, OnTabSelected, OnTierSelected, OnRankingAwardClick, OnRankingHelpClick);
 PANEL(GoldListRankingPanel, UIPanelDefine::GoldListRankingPanel);
 
 namespace {

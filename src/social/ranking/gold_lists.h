@@ -5,6 +5,16 @@
 // The gold lists rank players by what they have bought or spent: in the season, by tiers, and on the day.
 
 enum class GoldRankingType { CHARGE = 1, CONSUME };
+enum GoldListRankingStageType {
+  TYPE_CHARGE_DAY = 1,
+  TYPE_CONSUME_DAY,
+  TYPE_CHARGE_FINALIMPERIAL,  // the tiers from the highest
+  TYPE_CHARGE_METROPOLITAN,
+  TYPE_CHARGE_PROVINCIAL,
+  TYPE_CONSUME_FINALIMPERIAL,
+  TYPE_CONSUME_METROPOLITAN,
+  TYPE_CONSUME_PROVINCIAL
+};
 
 struct CatonRankInfo {
   int64_t uid = 0;
@@ -21,7 +31,7 @@ struct CatonAwardInfo {
 };
 struct GC_Show_Caton_Data_Msg {
   int32_t feedback = 0;
-  int32_t type = 0;  // 1 bought and 2 spent today; the tiers from the highest: 3 to 5 bought, 6 to 8 spent
+  int32_t type = 0;  // a GoldListRankingStageType
   int32_t myRank = 0, value = 0;
   int32_t palace = 0, metropolitan = 0, provincial = 0;  // what the tiers begin with
   int64_t lastTime = 0;                                  // ms that are left

@@ -82,11 +82,16 @@ class PowerRankPanel : public UIPanelCtrlBase {
   void AskForDetail() {
     if (auto race = Race()) race->AskForDetail(true);
   }
+  // Other rankings come as the same events.
+  template <class Message>
+  static bool IsOfRace(const Args& args) {
+    return args.Has<Ptr<Message>>(0) && args.Get<Ptr<Message>>(0)->rankType == PowerRanking;
+  }
   void SetData(const Args& args) {
-    if (!args.empty()) rankGrid->SetInfoList(RankRowsOf(args), rankItem, false, true);
+    if (IsOfRace<GC_Show_Rank_Msg>(args)) rankGrid->SetInfoList(RankRowsOf(args), rankItem, false, true);
   }
   void SetMyData(const Args& args) {
-    if (args.empty()) return;
+    if (!IsOfRace<GC_Self_Rank_Msg>(args)) return;
     auto self = args.Get<Ptr<GC_Self_Rank_Msg>>(0);
     myRank->SetText(self->rank > 0 ? std::to_string(self->rank) : Get("RankingNoRank"));
     myPower->SetText(std::to_string(self->rankValue));

@@ -19,8 +19,18 @@ using Finishers = std::vector<RankTaskInfo>;  // the first ones to reach a task'
 std::string FinishedAt(int64_t time) {
   return MUtils::Format(Get("RankingNew_Detial_TaskTime"), MUtils::GetTimeStringByJAVALong(time, "yyyy-MM-dd HH:mm:ss"));
 }
+// The season arena's line-up is what others look at.
+void ShowPlayer(int64_t roleKey) {
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(roleKey, OtherPlayerInfoType::ArenaNew));
+}
 PlayerFaceCtrl::Player PlayerOf(const RankTaskInfo& one) {
-  return {one.roleKey, one.name, one.image, one.headFrameId, one.lv, one.vip};
+  return {.roleKey = one.roleKey,
+          .name = one.name,
+          .headIcon = one.image,
+          .headFrame = one.headFrameId,
+          .lv = one.lv,
+          .vip = one.vip,
+          .tapped = [key = one.roleKey] { ShowPlayer(key); }};
 }
 struct RankAwardData {
   Row<RankTaskRewardsTemplateVO> taskRewardTemp;
@@ -37,6 +47,7 @@ class RankingDetailPanelAwardItem : public UISuperGridCell<RankAwardData> {
   CHILD(SceneObject, unComppateContent);
   CHILD(PlayerFaceCtrl, player);
   CHILD(Label, complateTimeLab);
+  CHILD(Label, complateDesLab);
   CHILD(UIIconCtrl, awardCtrl);
   CHILD(UIButton3, awardBtn);
 
@@ -49,6 +60,7 @@ class RankingDetailPanelAwardItem : public UISuperGridCell<RankAwardData> {
     if (!finishers.empty()) {
       player->Show(PlayerOf(finishers[0]));
       complateTimeLab->SetText(FinishedAt(finishers[0].finishTime));
+      complateDesLab->SetText(data.Status() > RankTaskInfo::Open ? Get("RankingDetailPanel_firstPerson") : "");
     }
     awardCtrl->SetInfo(task.rewards[0].id, task.rewards[0].kind, task.rewards[0].count);
     awardBtn->normalText = "RankingNew_Detial_TaskBtn2";
@@ -63,11 +75,6 @@ class RankingDetailPanelAwardItem : public UISuperGridCell<RankAwardData> {
   }
 };
 COMPONENT(RankingDetailPanelAwardItem, UISuperGridItemCtrl, OnClikAwardBtn, OnClickLook);
-
-// The season arena's line-up is what others look at.
-static void ShowPlayer(int64_t roleKey) {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(roleKey, OtherPlayerInfoType::ArenaNew));
-}
 
 // A ranking with its tasks. Opened with an ERankingType.
 class RankingDetailPanel : public UIPanelCtrlBase {
@@ -97,7 +104,10 @@ class RankingDetailPanel : public UIPanelCtrlBase {
 
  private:
   void OnReceive_Show_Ranks(const Args& args) {
-    if (!args.empty()) rankingGrid->SetInfoList(RankRowsOf(args), rankingTemp, false, true);
+    if (args.empty()) return;
+    auto rows = RankRowsOf(args);
+    for (auto& row : rows) row.player.tapped = [key = row.player.roleKey] { ShowPlayer(key); };
+    rankingGrid->SetInfoList(rows, rankingTemp, false, true);
   }
   void OnReceive_Self_Rank(const Args& args) {
     if (args.empty()) return;
@@ -130,7 +140,8 @@ class RankingDetailPanel : public UIPanelCtrlBase {
     awardsGrid->SetInfoList(tasks, awardTemp, false, std::exchange(startsAnew_, false));
     auto claimable =
         std::find_if(tasks.begin(), tasks.end(), [](auto& task) { return task.Status() == RankTaskInfo::Claimable; });
-    if (claimable != tasks.end()) awardsGrid->SelectItem(static_cast<int>(claimable - tasks.begin()), false, true, false);
+    if (claimable != tasks.end() && claimable != tasks.begin())
+      awardsGrid->SelectItem(static_cast<int>(claimable - tasks.begin()), true);
   }
   ERankingType rankType = None;
   bool startsAnew_ = false;

@@ -22,7 +22,8 @@ class RankingEntranceItem : public Component {
 
   void SetRankInfo(const RankInfo& leader, const char* format, int value) {
     player->Owner().SetActive(leader.roleKey != 0);
-    player->Show({leader.roleKey, leader.name, leader.image, leader.headFrameId, leader.lv, 0, MemberOf(leader)});
+    player->Show(
+        {leader.roleKey, leader.name, leader.image, leader.headFrameId, leader.lv, 0, MemberOf(leader), [this] { OnClick(); }});
     desLabel1->SetText(leader.roleKey != 0 ? MUtils::Format(Get(format), value) : Get("Ranking_NobodyYet"));
   }
   void OnStart() override {

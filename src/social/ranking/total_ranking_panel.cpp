@@ -49,6 +49,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
                         {Get("Ranking_Gear")},
                         {Get("Ranking_Ornaments")},
                         {Get("Ranking_Arena")}});
+    showingRankType = None;
     constexpr int tower = 7;
     std::vector<UITabCtrl::Tab> tabs{
         {Get(std::array{"Arena_RankTitle_L", "Arena_RankTitle_M", "Arena_RankTitle_H"}[Tier()]), &tierKinds->Owner()}};
@@ -83,13 +84,14 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
   }
 
   void Ask(ERankingType type) {
+    if (type == showingRankType) return;
+    showingRankType = type;
     rankGrid->SetInfoList(std::vector<RankRow>(), rankItem);
     emptyObj->SetActive(false);
     selfObj->SetActive(false);
     clubIds_.clear();
     if (type == ClubRanking) return ClubCGMessage::CG_Show_Club_Rank(true);
-    if (type == ArmyBossRanking) return ClubbossCGMessage::CG_Show_Club_Boss_Rank(true);
-    RankCGMessage::CG_Show_Rank(type, true);
+    type == ArmyBossRanking ? ClubbossCGMessage::CG_Show_Club_Boss_Rank(true) : RankCGMessage::CG_Show_Rank(type, true);
     RankCGMessage::CG_Self_Rank(type, true);
   }
   void ShowList(const Args& args) {
@@ -101,6 +103,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
   void ShowSelf(const Args& args) {
     if (args.empty()) return;
     auto self = args.Get<Ptr<GC_Self_Rank_Msg>>(0);
+    if (self->rankType == ArmyBossRanking) return;  // there the club's place counts
     selfObj->SetActive(true);
     selftRankLabel->SetText(self->rank > 0 ? std::to_string(self->rank) : Get("RankingNoRank"));
     bool isArena = self->rankType >= PvpLowRanking && self->rankType <= PvpAdvanceRanking;  // there only the place counts
@@ -145,6 +148,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     selfValueLabel->markup = false;
     selfValueLabel->SetText(myClub.empty() ? Get("RankingNoClub") : myClub);
   }
+  ERankingType showingRankType = None;
   std::vector<ERankingType> types_;  // of the tabs
   std::vector<int32_t> clubIds_;     // of the rows, while they are clubs
 };

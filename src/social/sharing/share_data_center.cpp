@@ -59,7 +59,8 @@ static void GC_Get_InvitationRewardList(const GC_Get_InvitationRewardList_Msg& m
   DynamicDataCenter::ReceiveData(EmDataType::InviteRewardidInfo);
 }
 static void GC_Get_InvitationReward(const GC_Get_InvitationReward_Msg& msg) {
-  invitations->inviteRewardidlist.push_back(msg.invitationid);
+  auto& taken = invitations->inviteRewardidlist;
+  if (std::ranges::count(taken, msg.invitationid) == 0) taken.push_back(msg.invitationid);
   DynamicDataCenter::ReceiveData(EmDataType::InviteRewardidInfo);
 }
 static void GC_Get_ActionCount(const GC_Get_ActionCount_Msg& msg) {
@@ -102,6 +103,7 @@ void SendLinkMessage(const std::string& title, const std::string& description, c
   messenger.CallMethodReturnVoid("SendLinkMessage", {title, description, link, static_cast<int32_t>(type)});
 }
 void SendMessageSuccesCallback() {
-  if (auto callback = std::exchange(sendMessageCallback, nullptr)) callback();
+  auto callback = std::exchange(sendMessageCallback, nullptr);
+  if (callback) callback();
 }
 }  // namespace WeiXinUtil

@@ -10,7 +10,9 @@ int StaticDataCenter::GetRandomCardIDByWeight() {
   int total = 0;
   for (auto* card : cards) total += card->weight;
   int drawn = total > 0 ? Random::Seen().Whole(0, total) : 0;
-  for (auto* card : cards)
-    if ((drawn -= card->weight) < 0) return card->ID;
+  for (auto* card : cards) {
+    drawn -= card->weight;
+    if (drawn < 0) return card->ID;
+  }
   return cards.empty() ? 0 : (*cards.begin())->ID;
 }

@@ -38,7 +38,8 @@ int HeroBagNumTemplateVO::Reached(int boughtRoom) {
   int reached = 1;
   for (auto* row : HeroBagNumTemplateVODataCenter::Rows()) {
     reached = row->ID;
-    if ((boughtRoom -= row->addBagNum) < 1) break;
+    boughtRoom -= row->addBagNum;
+    if (boughtRoom < 1) break;
   }
   return reached;
 }

@@ -161,8 +161,10 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
     // A boss may come again, so only the last one is the present one.
     auto& now = worldBoss->curWorldBossInfo;
     bool isNow = now && now->code > 0 && selected == gridWorldBoss->Count() - 1;
-    if (std::pair model{row->model, isNow}; std::exchange(shown_, model) != model)
+    if (std::pair model{row->model, isNow}; shown_ != model) {
+      shown_ = model;
       DisplayModelManager::ShowModel(row->model, true, EmModelDisplayType::WorldBossModelDisplayInfo, nullptr, !isNow);
+    }
     objHide->SetActive(isNow && CanBeFought());
     int64_t sleeps = isNow && !CanBeFought() ? LeftOf(now->openCdTime) : 0;
     countDownTimer->Owner().SetActive(sleeps > 0);

@@ -59,7 +59,10 @@ void AwaitDuel() {
   PvpDataCenter::Await({.whenOver = [](bool isWon) { grabbing->IsGrabPvpSuccess = isWon; }});
 }
 void CelebrateOn(UIParticleEffect& effect) {
-  if (std::exchange(grabbing->IsGrabPvpSuccess, false)) effect.Play();
+  if (grabbing->IsGrabPvpSuccess) {
+    grabbing->IsGrabPvpSuccess = false;
+    effect.Play();
+  }
 }
 
 static void GetCurrentMinePageData(const GC_Tab_Data_Msg& page) {

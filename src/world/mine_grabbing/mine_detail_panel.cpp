@@ -223,8 +223,10 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     std::array<std::string, std::size(gains)> why;
     bool has = false;
     for (size_t i = 0; i < why.size(); ++i)
-      if (auto [key, percent] = gains[i]; percent > 0)
-        why[i] = Str(std::exchange(has, true) ? " , " : "", MUtils::Format(Get(key), percent));
+      if (auto [key, percent] = gains[i]; percent > 0) {
+        why[i] = Str(has ? " , " : "", MUtils::Format(Get(key), percent));
+        has = true;
+      }
     RewardDescLabel->SetText(has ? MUtils::Format("（{0} {1} {2}）", why[0], why[1], why[2]) : "");
   }
   Row<mineTemplateVO> row_;

@@ -178,7 +178,8 @@ class GrabMinePanle : public UIPanelCtrlBase {
   }
   void Ask() { MineCGMessage::CG_Tab_Data(page_, static_cast<int>(area_), true); }
   void ChangeArea(MineAreaType area) {
-    if (std::exchange(area_, area) == area) return;
+    if (area_ == area) return;
+    area_ = area;
     ShowPage(1);
     Ask();
   }

@@ -204,11 +204,14 @@ class MineralPanel : public UIPanelCtrlBase {
       if (i < mines.size()) items_[i]->SetData(mines[i], fades_);
     }
     mineralPage->SetActive(true);
-    if (std::exchange(fades_, false))
+    if (fades_) {
+      fades_ = false;
       UIAnimCenter::StartAnim(this, mineralPage, 0, 1, CurveMethod::Alpha_Linear, 0.5f, Bound(this, &MineralPanel::PageShown));
+    }
   }
   void PageShown() {
-    if (!std::exchange(isOpening_, false)) return;
+    if (!isOpening_) return;
+    isOpening_ = false;
     openMap2->Play();
     openMap->Stop();
   }

@@ -163,7 +163,9 @@ class MineralClearCDPanel : public UIPanelCtrlBase {
  private:
   void UpdateData() {
     Show();
-    if (!std::exchange(isAsked_, false) || UntilSeizingAgain() > 0) return;
+    if (!isAsked_) return;
+    isAsked_ = false;
+    if (UntilSeizingAgain() > 0) return;
     auto cleared = std::exchange(cleared_, nullptr);
     CloseClick();
     if (cleared) cleared();

@@ -47,7 +47,8 @@ void NeonLampAnimation::Twinkle(float passed) {
   SetLightLamps(blinks_ < twinkleLightTime || blinks_ >= dark, false);
   if (blinks_ < dark + lightenTime) return;
   status_ = Status::Idle;
-  if (auto finished = std::exchange(onTwinkleFinished_, nullptr)) finished();
+  auto finished = std::exchange(onTwinkleFinished_, nullptr);
+  if (finished) finished();
 }
 void NeonLampAnimation::Step() {
   float passed = SlotMachineAnimationCtrl::Passed();

@@ -200,7 +200,8 @@ class RoulettePanel : public UIPanelCtrlBase {
   void OnBuySuccess(const Args& args) {
     auto bought = args.empty() ? nullptr : args.Get<Ptr<GC_Buy_Mall_Msg>>(0);
     if (!bought || bought->mallInfo.mallType != ShopTypes::PLAYTURN_BET) return;
-    if (int turns = std::exchange(playBefore_, 0)) playing_ = PlayOnceSeen(turns);
+    int turns = std::exchange(playBefore_, 0);
+    if (turns) playing_ = PlayOnceSeen(turns);
   }
 
   // The bought tickets are shown first, and lie over the wheel.

@@ -77,12 +77,13 @@ std::string GetPopTip(EmHitPlannnerPopType type) {
   int total = 0;
   for (auto& line : left) total += line->chance;
   int drawn = total > 0 ? Random::Seen().Whole(0, total) : 0;
-  for (auto line = left.begin(); line != left.end(); ++line)
-    if ((drawn -= (*line)->chance) < 0) {
-      auto said = *line;
-      left.erase(line);
-      return Get(said->speakID);
-    }
+  for (auto line = left.begin(); line != left.end(); ++line) {
+    drawn -= (*line)->chance;
+    if (drawn >= 0) continue;
+    auto said = *line;
+    left.erase(line);
+    return Get(said->speakID);
+  }
   return "";
 }
 static BossLook LookOfBoss() {
