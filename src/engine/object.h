@@ -43,7 +43,9 @@ class HandleBase {
     return *this;
   }
   ~HandleBase() {
-    if (cell_ && --cell_->handles == 0 && !cell_->object) delete cell_;
+    if (!cell_) return;
+    --cell_->handles;
+    if (cell_->handles == 0 && !cell_->object) delete cell_;
   }
 
   Object* Raw() const { return cell_ ? cell_->object : nullptr; }
