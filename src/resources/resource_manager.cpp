@@ -99,10 +99,10 @@ void DownloadNext(int passesLeft, std::function<void(Mishap)> done, Mishap last)
   auto file = needDownFiles.front();
   needDownFiles.pop_front();
   Fetch(file, [=](Mishap mishap) {
-    if (mishap == NoRoom) {
+    if (mishap == NoRoom) {  // trying again at once wouldn't help
       needDownFiles.push_front(file);
       return done(mishap);
-    }  // trying again at once wouldn't help
+    }
     if (mishap != None) downloadFailFiles.push_back(file);
     DownloadNext(passesLeft, done, mishap == None ? last : mishap);
   });
@@ -192,10 +192,10 @@ void CheckServer(const std::string& resouceServer, const std::string& resoruceBa
   needDownFiles.clear();
   downloadFailFiles.clear();
   downloadSizeTotal = downloadCountTotal = downloadCountCur = 0;
-  if (resoruceBanch < downloaded.version) {
+  if (resoruceBanch < downloaded.version) {  // ahead of the server
     ResVersioncode = downloaded.version + "✿";
     return done(0);
-  }  // ahead of the server
+  }
   constexpr size_t longestList = 8 << 20;
   Web::Send({.url = Str(resouceServer, "/MD5/Android/md5InfoFile_", resoruceBanch, ".txt"), .longestReply = longestList},
             [done](const Web::Reply& reply) {

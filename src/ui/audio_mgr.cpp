@@ -28,10 +28,10 @@ void AudioMgr::SetMusicOnOff(bool on) {
   auto& music = *instance->audioInfoBg.source;
   if (!on)
     music.Pause();
+  else if (instance->cacheMusicID_ != 0)  // the player has gone elsewhere meanwhile
+    PlayBackGround(instance->cacheMusicID_);
   else if (music.clip)
     music.Play();
-  else
-    PlayBackGround(instance->cacheMusicID_);
 }
 void AudioMgr::SetVoiceOnOff(bool on) {
   Preferences::SetInt("Voice", on);

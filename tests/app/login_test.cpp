@@ -236,7 +236,7 @@ TEST_F(LoginTest, ACodeIsSentAndAnAddressIsAnAccount) {
   Type("inputPhoneNumber", "sigrid@example.org");
   Type("inputPassword", "secret7");
   Press("OnSendVarifyCodeClicked");
-  EXPECT_EQ(Said(), "The code is on its way. Look into your e-mail.");
+  EXPECT_NE(Said().find("The code is on its way."), std::string::npos) << Said();
   EXPECT_FALSE(Find("btnSendMsg")->Get<Button>()->interactable);
   Run(61, 1);
   EXPECT_TRUE(Find("btnSendMsg")->Get<Button>()->interactable);

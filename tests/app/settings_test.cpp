@@ -153,6 +153,18 @@ TEST_F(SettingsTest, ANoticeIsReadFromItsTitleOn) {
   Screen::Save("build/gallery/notices.png");
 }
 
+TEST_F(SettingsTest, TheGuestsReminderDoesntFollowHimIntoAFight) {
+  auto& screens = *UIPanelManagerGlobal::instance;
+  screens.OpenPanel(UIPanelDefine::UIBindAccountPanel);
+  Run(0.5);
+  EXPECT_TRUE(screens.IsPanelOpen(UIPanelDefine::UIBindAccountPanel));
+  auto city = Main::curState;
+  Main::ChangeGameState(Main::GS_BATTLE_PVE);
+  Run(0.5);
+  EXPECT_FALSE(screens.IsPanelOpen(UIPanelDefine::UIBindAccountPanel));
+  Main::ChangeGameState(city);
+}
+
 TEST_F(SettingsTest, WhoClosesThePauseGoesOn) {
   for (auto* way : {"back", "click Global/UIGamePausePanel/OnContinueGame"}) {
     Main::Pause();

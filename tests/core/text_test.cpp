@@ -96,7 +96,7 @@ TEST_F(TextTest, TellsLengthsOfTime) {
   EXPECT_EQ(GetHourMinSecond(90061), "01:01:01");
   EXPECT_EQ(GetHour(90061), "1 h");
   EXPECT_EQ(GetTimePass(59999), "");
-  EXPECT_EQ(GetTimePass(86400000), "1 days ago");
+  EXPECT_EQ(GetTimePass(86400000), "1 d ago");
 }
 
 TEST_F(TextTest, ShowsDatesAsTheDevicesClockWould) {

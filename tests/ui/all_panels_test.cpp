@@ -15,19 +15,24 @@ TEST_F(PlayingScreens, AnyScreenOpensAndTheBackKeyLeavesIt) {
   std::mt19937 chance(417);
   std::shuffle(paths.begin(), paths.end(), chance);
   int backs = 0;
+  auto goBack = [] {
+    bool went = true;
+    Guard("the back key", [&] { went = ReturnUtil::AndroidReturnLogic(); });  // some lead to another scene, which isn't there
+    return went;
+  };
   for (auto& path : paths) {
     manager->OpenPanel(path);
     auto* panel = manager->TryGetPanel(path);
     ASSERT_TRUE(panel) << path;
     if (chance() % 2) Run(0.05);
-    while (chance() % 2 && ReturnUtil::AndroidReturnLogic()) ++backs;
+    while (chance() % 2 && goBack()) ++backs;
   }
   EXPECT_GT(backs, 100);
   Run(0.5);
   // What the player has to see to its end is left by its own end only.
   for (int i = 0; i < 1000 && !manager->OpenPanels().empty(); ++i) {
     size_t before = manager->OpenPanels().size() + UIPanelManagerGlobal::instance->OpenPanels().size();
-    Guard("the back key", ReturnUtil::AndroidReturnLogic);  // some lead to another scene, which isn't there
+    goBack();
     Run(0.25);
     if (manager->OpenPanels().size() + UIPanelManagerGlobal::instance->OpenPanels().size() < before) continue;
     auto* top = UIPanelManagerBase::Topmost([](auto&) { return true; });

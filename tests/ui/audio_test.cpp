@@ -76,6 +76,10 @@ TEST_F(AudioTest, MusicPlaysOnUntilAnotherPieceComesAndKeepsItsPlaceWhileItIsOff
   Frame::Step(10);
   EXPECT_EQ(Music(), "");
   AudioMgr::PlayBackGround(AudioMgr::MUSIC_CITY);
+  AudioMgr::SetMusicOnOff(false);
+  AudioMgr::PlayBackGround(AudioMgr::SOUND_WIN);  // elsewhere
+  AudioMgr::SetMusicOnOff(true);
+  EXPECT_EQ(Music(), "win");
   AudioMgr::ClearAudioMgr();
   EXPECT_EQ(Music(), "");
 }

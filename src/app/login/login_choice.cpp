@@ -6,6 +6,7 @@
 #include "commerce/payment/ids.h"
 #include "platform/platform_manager.h"
 #include "player/role_data_center.h"
+#include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -57,13 +58,22 @@ PANEL(UIRegistAccountNoticePanel, UIPanelDefine::UIRegistAccountNoticePanel);
 // Offers a guest in the game to keep his role in an account.
 class UIBindAccountPanel : public UIPanelCtrlBase {
  public:
-  void _OnOpen(const Args&) override { Login::everOpendBindAccountPanel = true; }
+  void _OnOpen(const Args&) override {
+    Login::everOpendBindAccountPanel = true;
+    openedIn_ = Main::curState;
+  }
+  void Step() override {
+    if (Main::curState != openedIn_) CloseClick();  // it doesn't follow the player into a fight
+  }
   void OnBindAccountClicked() {
     Login::isBindAccountIng = true;
     CloseClick();
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIBindAccountRegistpanel);
   }
   void OnClick() { CloseClick(); }
+
+ private:
+  Main::GameState openedIn_ = Main::GS_NONE;
 };
 COMPONENT(UIBindAccountPanel, UIPanelCtrlBase, OnBindAccountClicked, OnClick);
 PANEL(UIBindAccountPanel, UIPanelDefine::UIBindAccountPanel);

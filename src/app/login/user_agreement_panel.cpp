@@ -34,9 +34,7 @@ class UIUserAgreenmentPanel : public UIPanelCtrlBase {
     privacyPolicyLbl->text = GetGULK("PrivacyPolicy");
     privacyPolicyLbl->Owner().SetActive(!webHost.empty());
     agreeOrRevoke->text = GetGULK(inSetting ? "Revoke consent" : "Accept");
-    auto text = Files::Read(Files::Package() + "/agreement.txt");
-    if (!text) Log::Error("there is no agreement.txt");
-    pageTexts = SplitText(text.value_or(""), *agreementLabel);
+    pageTexts = SplitText(AgreementText(), *agreementLabel);
     curPageIndex = 0;
     hasSeen = inSetting;
     UpdatePageStatus();
@@ -83,6 +81,13 @@ class UIUserAgreenmentPanel : public UIPanelCtrlBase {
   void UpdateBtn() { btnOK->SetInteractable(hasSeen); }
   int LastPage() const { return static_cast<int>(pageTexts.size()) - 1; }
 
+  // In the player's language, where it has been translated.
+  static std::string AgreementText() {
+    for (auto& translation : {"_" + NorvikLocalization::curLanguage, std::string()})
+      if (auto text = Files::Read(Str(Files::Package(), "/agreement", translation, ".txt"))) return *text;
+    Log::Error("there is no agreement.txt");
+    return "";
+  }
   // Begins a page, with the heading at the end of the one before.
   static void AddPage(std::vector<std::string>& pages) {
     auto& full = pages.back();

@@ -53,11 +53,10 @@ void Figure::Draw(Canvas& canvas, const View& view) {
   auto seen = Rounded(pose, isLarge ? 1.5f : 6);
   look_.isGray = sharedMaterial->isGray;
   auto key = Key(look_.seed, look_.arms, look_.isGray, seen, degrees + 0.f, size);
-  if (key != shownKey_ && isLarge) {
+  if (key != shownKey_ && isLarge) {  // seldom seen again, and too large to keep
     shown_ = Make(look_, seen, degrees, size);
     shownKey_ = key;
-  }  // seldom seen again, and too large to keep
-  else if (key != shownKey_) {
+  } else if (key != shownKey_) {
     static Remembered<Picture> pictures;
     static int frame = 0, made = 0;
     if (frame != Clock::FrameCount()) {

@@ -57,10 +57,10 @@ class UITaskListItemCtrl : public UISuperGridCell<UITaskInfoData> {
     taskNameLabel->SetText(Get(task.depictID));
     taskTipsLabel->SetText(Get(task.tipsID));
     int shown = data.serverData.count, target = task.value2;
-    if (task.conditions == TaskConditionDefine::TASK_ARENA_RANK) {
+    if (task.conditions == TaskConditionDefine::TASK_ARENA_RANK) {  // a rank is good when it is low
       shown = shown < target;
       target = 1;
-    }  // a rank is good when it is low
+    }
     taskProgressLabel->SetText(Str(shown, " / ", target));
     progressSlider->value = std::clamp(static_cast<float>(shown) / static_cast<float>(std::max(target, 1)), 0.f, 1.f);
     taskConditionLabel->Owner().SetActive(state == ETaskState::CannotReceive);

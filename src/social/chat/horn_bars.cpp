@@ -119,9 +119,9 @@ class UIHornPanelBase : public UIPanelCtrlBase {
   glm::vec3 Folded() const { return unfoldsDown ? glm::vec3(1, 0, 1) : glm::vec3(0, 1, 1); }
   // Who reads from right to left sees a notice's beginning first too.
   static float Way() { return NorvikLocalization::curLanguage == "Arabic" ? 1.f : -1.f; }
-  float Farthest() {
+  float Farthest() {  // out of the bar
     return static_cast<float>(GroundOf(playingType_).width + playingNotice->label->width) / 2;
-  }  // out of the bar
+  }
   void Move() {
     Ground().SetActive(true);
     auto& x = playingNotice->Owner().position.x;
