@@ -184,7 +184,7 @@ TEST_F(Campaigning, ElitesOpenWithTheLastWaveOfALevelAndNightmaresBehindThem) {
   Run(24 * hour, 60);
   map.OnNightmareAllGetClick();
   Run(0.5);
-  EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 5000);
+  EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 5250);  // 5 % more for a hero of the first step
 }
 
 // The last box of a later level takes all of its stars, and a fight of its own for what lies about.
