@@ -19,6 +19,7 @@
 #include "servers/hero/heroes.h"
 #include "staticdata/shared/role.h"
 #include "tests/playing_duels.h"
+#include "tests/touching.h"
 
 using namespace BattleFieldDataCenter;
 
@@ -153,6 +154,16 @@ TEST_F(Campaigning, ASweepTakesThreeStarsStaminaAndOneOfTheDaysFights) {
   Run(0.5);
   EXPECT_EQ(GetWaveStateInfo(10101)->num, 0);
   EXPECT_EQ(Diamonds(), diamonds - 20);
+}
+
+// What the guide may point at there doesn't keep the touch from the card.
+TEST_F(Campaigning, TheNextLevelIsEnteredFromItsCard) {
+  auto& panel = Map();
+  for (int wave : {10101, 10102, 10103}) Win(wave);
+  EXPECT_TRUE(panel.starBoxes->starProgFullEffect->IsPlaying());
+  Touch(*this, "click City/FbWaveDetailPanel/OnReturnMap\nseconds 3\ntap 0,-100\nseconds 1");
+  EXPECT_EQ(FbLevelMapView::view->curLevelID, 102);
+  EXPECT_FALSE(panel.starBoxes->starProgFullEffect->IsPlaying());
 }
 
 TEST_F(Campaigning, ElitesOpenWithTheLastWaveOfALevelAndNightmaresBehindThem) {

@@ -53,7 +53,7 @@ void FbIdleCorner::Refresh() {
   }
   idleWater->value = HangUpDataCenter::CurrentPercent();
   bool isFull = idleWater->value >= 1;
-  if (isFull != idleFullWater->IsPlaying()) isFull ? idleFullWater->PlayLoop() : idleFullWater->Stop();
+  if (isFull != idleFullWater->IsPlaying()) isFull ? idleFullWater->Play() : idleFullWater->Stop();
   hasResRedpoint->SetActive(HangUpDataCenter::HasRes() && IsTimeToCollect());
 }
 void FbIdleCorner::OnGetHangAward() {
