@@ -34,6 +34,8 @@ void FollowTables(HeroAttributeBean& hero) {
   hero.block = worth.block;
   hero.norvik = worth.norvik;
   hero.fightPower = HeroDataCenter::GetHeroPower(worth);
+  constexpr int32_t perStep = 5;
+  hero.stationedIncome = (hero.stepLv + 1) * perStep;  // who has advanced finds more on guard
   hero.heroSkillList = HeroDataCenter::SkillsOfLevel(hero);
 }
 

@@ -19,6 +19,7 @@
 #include "servers/hero/heroes.h"
 #include "staticdata/shared/role.h"
 #include "tests/playing_duels.h"
+#include "tests/touching.h"
 
 using namespace BattleFieldDataCenter;
 
@@ -155,6 +156,16 @@ TEST_F(Campaigning, ASweepTakesThreeStarsStaminaAndOneOfTheDaysFights) {
   EXPECT_EQ(Diamonds(), diamonds - 20);
 }
 
+// What the guide may point at there doesn't keep the touch from the card.
+TEST_F(Campaigning, TheNextLevelIsEnteredFromItsCard) {
+  auto& panel = Map();
+  for (int wave : {10101, 10102, 10103}) Win(wave);
+  EXPECT_TRUE(panel.starBoxes->starProgFullEffect->IsPlaying());
+  Touch(*this, "click City/FbWaveDetailPanel/OnReturnMap\nseconds 3\ntap 0,-100\nseconds 1");
+  EXPECT_EQ(FbLevelMapView::view->curLevelID, 102);
+  EXPECT_FALSE(panel.starBoxes->starProgFullEffect->IsPlaying());
+}
+
 TEST_F(Campaigning, ElitesOpenWithTheLastWaveOfALevelAndNightmaresBehindThem) {
   Map();
   auto& map = *UIFbLevelPanel::instance;
@@ -184,7 +195,7 @@ TEST_F(Campaigning, ElitesOpenWithTheLastWaveOfALevelAndNightmaresBehindThem) {
   Run(24 * hour, 60);
   map.OnNightmareAllGetClick();
   Run(0.5);
-  EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 5000);
+  EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 5250);  // 5 % more for a hero of the first step
 }
 
 // The last box of a later level takes all of its stars, and a fight of its own for what lies about.

@@ -8,7 +8,8 @@ COMPONENT(Button, Component, OnClick, OnPress);
 COMPONENT(Toggle, Component, OnClick, Set);
 
 bool CallAbove(Component& from, const std::string& operation, const Value& argument) {
-  for (auto* object = &from.Owner(); object; object = object->Parent())
+  // A touch has been told to all that stands beside the caller.
+  for (auto* object = operation == "OnClick" ? from.Owner().Parent() : &from.Owner(); object; object = object->Parent())
     for (auto& component : object->Components())
       if (component.get() != &from && component->Class().Find(operation)) return component->Call(operation, argument);
   Log::Error(Str("nobody above ", from.Owner().name, " has the operation ", operation));

@@ -108,7 +108,7 @@ void FbStarBoxesCtrl::ShowStars(int stars) {
   lableStarNumber->SetText(Str(stars, " / ", most_));
   sliderAward->value = ShareOf(stars, most_);
   bool isFull = most_ > 0 && stars >= most_;
-  if (isFull != starProgFullEffect->IsPlaying()) isFull ? starProgFullEffect->PlayLoop() : starProgFullEffect->Stop();
+  if (isFull != starProgFullEffect->IsPlaying()) isFull ? starProgFullEffect->Play() : starProgFullEffect->Stop();
 }
 void FbStarBoxesCtrl::Bounce(bool isRewardReady) {
   constexpr float breath = 1.2f;

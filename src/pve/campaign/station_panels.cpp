@@ -44,11 +44,12 @@ class FbNightmareStationPanel : public UIPanelCtrlBase {
   void OnClickCancelStation() {
     MUtils::ShowNotice(
         Get("FbNightmareWave_CancelTip"), [wave = station_.waveId] { WarCGMessage::CG_Cancel_StationedInfo(wave, true); },
-        nullptr);
+        [wave = station_.waveId] { WarCGMessage::CG_Show_StationedInfo(wave, true); });
   }
   void OnFightAgainBtnClick() { WarCGMessage::CG_War_Start(0, station_.waveId, 1, true); }
   void OnAddTimeBtnClick() {
     if (!IsManned()) return UIPopTipsManager::PopText(Get("FbNightmareWave_NeedSendHero"));
+    CloseClick();
     uimgr->OpenPanel(UIPanelDefine::FbNightmareWaveAddTimePanel, Args::Of(station_.waveId));
   }
 

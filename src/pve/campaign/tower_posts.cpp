@@ -64,7 +64,8 @@ static void SavePosts(const Posts& posts) {
   SetLevelInfo(Main::levelID, Main::waveID, posts);
 }
 static bool IsWaveWon(int waveID) {
-  auto wave = GetWaveStateInfo(waveID);
+  auto row = BattleNormalSetVODataCenter::GetTemplateVO(waveID);
+  auto* wave = row ? GetWaveState(*row) : nullptr;
   return wave && wave->star != 0;
 }
 

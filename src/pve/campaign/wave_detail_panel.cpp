@@ -53,7 +53,7 @@ void FbIdleCorner::Refresh() {
   }
   idleWater->value = HangUpDataCenter::CurrentPercent();
   bool isFull = idleWater->value >= 1;
-  if (isFull != idleFullWater->IsPlaying()) isFull ? idleFullWater->PlayLoop() : idleFullWater->Stop();
+  if (isFull != idleFullWater->IsPlaying()) isFull ? idleFullWater->Play() : idleFullWater->Stop();
   hasResRedpoint->SetActive(HangUpDataCenter::HasRes() && IsTimeToCollect());
 }
 void FbIdleCorner::OnGetHangAward() {
@@ -69,6 +69,7 @@ void FbWaveDetailPanel::_OnOpen(const Args& args) {
   instance = this;
   level_ = args.Get<int>(0);
   curWaveTmpl_ = nullptr;
+  IsExistLevelInfo(level_);
   OpenWaveMap(true);
   for (auto type : {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::BATTLE_FIELD_WAR_INFO, EmDataType::PLAYER_STRENGTH_ENERY,
                     EmDataType::PLAYERINFO, EmDataType::HangUpWaveUpdate, EmDataType::HangUpRefresh})
@@ -175,6 +176,7 @@ void FbWaveDetailPanel::ShowWave() {
   btnSaoDang5Times->SetActive(canSweep && !FunctionOpenMgr::hideInReview);
   lblSaoDang5Times->SetText(MUtils::Format(Get("Fb_SaoDangTimes"), times));
   btnPTReset->SetActive(left < 1);
+  waveButtons->Reposition();
 }
 void FbWaveDetailPanel::ShowStars() {
   if (getMoreStarAnima->IsPlaying()) return;

@@ -41,6 +41,7 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
   CHILD(Label, lblWaveName);
   CHILD(SceneObject, objPTPVP);  // another player's heroes stand there
   CHILD(Label, lblCanFightTimes);
+  CHILD(Stack, waveButtons);  // those of the following that are shown
   CHILD(SceneObject, enterBattleBtn);
   CHILD(SceneObject, alreadyPassBtn);
   CHILD(SceneObject, btnSaoDangTimes);

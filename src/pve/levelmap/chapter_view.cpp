@@ -33,9 +33,9 @@ void UI3DGridItem::SetData(int level) {
   if (guidePoint) guidePoint->SetActive(level == firstAfterTheGuided);
 }
 void UI3DGridItem::PlayUnLock() {
-  constexpr float fading = 0.5f;
+  constexpr float fading = 0.5f, flowing = 1;
   picture->grey = false;
-  flowEffect->Play();
+  flowEffect->Play(flowing, nullptr);
   UIAnimCenter::StartAnim(this, &lock->Owner(), 1.f, 0.f, CurveMethod::Alpha_Linear, fading);
 }
 

@@ -157,7 +157,10 @@ void FbModelDisplayManager::BeginBattle(const BattleNormalSetVO& wave) {
 // Up to three of the line-up: one who fights hand to hand goes first, and those who shoot stand behind.
 size_t FbModelDisplayManager::ShowHeroes() {
   std::vector<Row<HeroTemplateVO>> heroes;
-  for (int64_t key : CommonFormation::LoadFormation(CommonFormation::HangUpFormationTag))
+  using namespace CommonFormation;
+  auto keys = LoadFormation(HangUpFormationTag);
+  if (keys.empty()) keys = LoadFormation(BattleFormationTag);  // until somebody is chosen for it
+  for (int64_t key : keys)
     if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(key)) heroes.push_back(hero->heroTmpl);
   auto isMelee = [](auto& hero) { return hero->IsMelee(); };
   MUtils::Shuffle(heroes);
