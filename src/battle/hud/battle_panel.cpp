@@ -36,6 +36,11 @@ void UIBattlePostedPanel::OnEnabled() {
   auto name = [](auto* own, auto& row) { return own ? own() : row ? Get(row->levelInfoName) : ""; };
   waveNameLabel->SetText(name(Main::fight.kind.levelName, level));
   waveNumLabel->SetText(name(Main::fight.kind.waveName, wave));
+  if (waveNumLabel->text.empty()) {  // the level's name has the place to itself
+    waveNameLabel->Owner().position.y = 0;
+    waveNameLabel->height = waveNumLabel->height;
+    waveNameLabel->fontSize = waveNumLabel->fontSize;
+  }
   popPanel->SetActive(false);
 }
 void UIBattlePostedPanel::Step() {
@@ -91,13 +96,12 @@ void UIBattlePanel::Step() {
   if (!level) return;
   bool isForming = LevelManagerBattle::IsFormation() && !isStarting_, isFighting = LevelManagerBattle::IsFighting();
   auto* tower = TowerCtrl::selectedTower.Get();
-  bool choosesHero = tower && !tower->myHero;
+  bool hasFree = std::ranges::any_of(LevelTowerHero::heroList, [](auto& hero) { return hero.isFree; });
+  bool choosesHero = hasFree && tower && !tower->myHero;
   bool hasControls = isFighting || isOpened_;
   postPanel->Owner().SetActive(isForming);
   curBociGo->SetActive(!isForming);
-  bool hasFree = std::ranges::any_of(LevelTowerHero::heroList, [](auto& hero) { return hero.isFree; });
-  heroList->Owner().SetActive(Main::waveID != LevelManagerBattle::newbieWave && hasFree &&
-                              (isForming || (isFighting && choosesHero)));
+  heroList->Owner().SetActive((isForming && hasFree) || (isFighting && choosesHero));
   skillBarGo->Owner().SetActive(hasControls && !choosesHero);
   effectFightBtn->SetActive(isForming && level->HeroNumOnTower() > 0 && !RoleDataCenter::isGuided());
   pauseGameGo->SetActive(hasControls && RoleDataCenter::IsFunctionShowed(Functions::Pause));

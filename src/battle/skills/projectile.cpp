@@ -47,7 +47,7 @@ AttackAIBase* AttackAIBase::Start(AttackAIBase& started, EffectData& effect, con
     if (auto* hero = dynamic_cast<HeroAI*>(&from)) attack->countMax_ = hero->heroTemp->extraTarget;
   }
   attack->isRunning = true;
-  if (skill && !to) {
+  if (skill) {  // where it flies without a target, also when that is gone before it arrives
     attack->ahead_ = attack->AheadOfAttacker(static_cast<float>(skill->skillTargetTemp->castRadius));
     attack->ahead_.y = attack->start_.y;
   }
