@@ -41,7 +41,11 @@ void ExpressionAndTextCtrl::SetText(const std::string& text) {
     Place(*object->Get<Widget>());
     rest.remove_prefix(length);
   }
-  if (back) back->SetSize(static_cast<int>(widest_) + 2 * backMargin, static_cast<int>(-pen_.y) + cellHeight + 2 * backMargin);
+  if (back) {
+    glm::vec2 size(widest_, static_cast<float>(cellHeight) - pen_.y);
+    back->SetSize(static_cast<int>(size.x) + 2 * backMargin, static_cast<int>(size.y) + 2 * backMargin);
+    back->Owner().position = {size.x / 2, -size.y / 2, 0};
+  }
   if (isHaveTypeWriter) ShowNext();
 }
 void ExpressionAndTextCtrl::Place(Widget& piece) {

@@ -6,7 +6,7 @@ class ExpressionAndTextCtrl : public Component {
  public:
   TEMPLATE(Label, word);
   TEMPLATE(Sprite, emoticon);
-  OPTIONAL_CHILD(Widget, back);  // as large as the text
+  OPTIONAL_CHILD(Widget, back);  // around the text
   SETTING(int, MaxLineWidth, 400);
   SETTING(int, cellHeight, 44);  // of a line
   SETTING(int, backMargin, 18);

@@ -52,6 +52,12 @@ TEST_F(Fight, IsWonThroughItsScreen) {
   Run(4);
   ASSERT_TRUE(LevelManagerBattle::IsFighting());
   EXPECT_TRUE(Panel().skillBarGo->Owner().Active());
+  auto* empty = LevelManagerBattle::GetFirstEmptyTowerCtrl();
+  ASSERT_TRUE(empty);  // nobody is left for it, and the skills stay where they are
+  InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(empty->Owner().WorldPosition()));
+  Run(0.2);
+  EXPECT_EQ(TowerCtrl::selectedTower, Handle(empty));
+  EXPECT_TRUE(Panel().skillBarGo->Owner().Active());
   for (auto& tower : LevelManagerBattle::towerCtrlList)
     if (auto* hero = tower->myHero.Get()) {
       battleRun.curMana = battleRun.maxMana;

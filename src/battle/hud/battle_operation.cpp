@@ -71,6 +71,16 @@ void BattleOperation::ShowGuardTip(bool isMelee) {
   bool isFree = !UIBattlePanel::instance->banner->Owner().ActiveSelf() && std::abs(buttons.y + above) < half.y - figures;
   guardTip->SetActive(isMelee && isFree);
 }
+bool BattleOperation::Covers(glm::vec2 place, glm::vec2 halfSize) const {
+  for (auto& part : followCam->Owner().Children()) {
+    auto* widget = part->Active() ? part->Get<Widget>() : nullptr;
+    if (!widget) continue;
+    auto rect = widget->WorldRect();
+    auto room = glm::vec2(rect.Width(), rect.Height()) / 2.f + halfSize;
+    if (glm::all(glm::lessThan(glm::abs(place - rect.Center()), room))) return true;
+  }
+  return false;
+}
 // The buttons of the selected hero stand there.
 bool BattleOperation::IsTaken(const HeroAI& other, glm::vec3 offset) const {
   constexpr glm::vec2 above{0, 72}, room{250, 76}, below{0, -84}, roomBelow{74, 72};

@@ -28,6 +28,7 @@ class BattleOperation : public Component {
   void Hide() { isHidden_ = true; }  // until another post is selected
   void Step() override;
   static bool CanBeRaisedNow(const HeroAI& hero);
+  bool Covers(glm::vec2 place, glm::vec2 halfSize) const;  // with a button or the hint over them
 
  private:
   void ShowOperation(HeroAI& hero);

@@ -93,11 +93,11 @@ void UIBattlePanel::Step() {
   if (!level) return;
   bool isForming = LevelManagerBattle::IsFormation() && !isStarting_, isFighting = LevelManagerBattle::IsFighting();
   auto* tower = TowerCtrl::selectedTower.Get();
-  bool choosesHero = tower && !tower->myHero;
+  bool hasFree = std::ranges::any_of(LevelTowerHero::heroList, [](auto& hero) { return hero.isFree; });
+  bool choosesHero = hasFree && tower && !tower->myHero;
   bool hasControls = isFighting || isOpened_;
   postPanel->Owner().SetActive(isForming);
   curBociGo->SetActive(!isForming);
-  bool hasFree = std::ranges::any_of(LevelTowerHero::heroList, [](auto& hero) { return hero.isFree; });
   bool hadTower = std::exchange(hasTower_, tower != nullptr);
   if (choosesHero || (hadTower && !tower)) isListPutAway_ = !choosesHero;
   heroList->Owner().SetActive(Main::waveID != LevelManagerBattle::newbieWave && hasFree &&

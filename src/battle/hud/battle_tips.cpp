@@ -33,9 +33,13 @@ void BattleTip::ShowTips(glm::vec2 screen, const std::string& text, const Look& 
   if (!behavior_ || behavior_->type != look.flowType) behavior_ = BattleTipBehaviorMgr::GetBehaviour(look.flowType);
   if (behavior_) behavior_->Init(*this);
 }
-static bool IsUnderBanner(glm::vec2 at) {
+// What is announced to all, and the buttons of the selected hero, come first.
+static bool IsTaken(glm::vec2 at) {
+  constexpr glm::vec2 halfText{90, 26};
   auto* panel = UIBattlePanel::instance.Get();
-  return panel && panel->banner->Owner().Active() && panel->banner->WorldRect().Contains(at);
+  if (!panel) return false;
+  bool isUnderBanner = panel->banner->Owner().Active() && panel->banner->WorldRect().Contains(at);
+  return isUnderBanner || panel->battleOperation->Covers(at, halfText);
 }
 // Above it the fight's own figures stand.
 static float Highest() {
@@ -54,7 +58,7 @@ void BattleTip::MakeRoomFor(const BattleTip& newer) {
 void BattleTip::FlowEnd() { Owner().SetActive(false); }
 void BattleTip::SetAlpha(float alpha) { Owner().Get<Label>()->SetAlpha(alpha); }
 void BattleTip::Step() {
-  if (IsUnderBanner(glm::vec2(Owner().WorldPosition()))) return FlowEnd();
+  if (IsTaken(glm::vec2(Owner().WorldPosition()))) return FlowEnd();
   if (behavior_) behavior_->Update(Clock::UnscaledDeltaTime());
 }
 
@@ -102,7 +106,7 @@ std::optional<glm::vec2> OnScreen(glm::vec2 at) {
 BattleTip* Show(glm::vec3 at, const std::string& text, const BattleTip::Look& look) {
   auto* camera = Camera::Tagged("MainCamera");
   auto seen = camera ? OnScreen(glm::vec2(SeenUpright(*camera, at))) : std::nullopt;
-  if (!seen || IsUnderBanner(*seen)) return nullptr;
+  if (!seen || IsTaken(*seen)) return nullptr;
   auto all = layer ? layer->AllBelow<BattleTip>() : std::vector<BattleTip*>();
   std::erase_if(all, [](auto* tip) { return std::ranges::count(words, Handle(tip)) > 0; });
   auto free = std::ranges::find_if(all, [](auto* tip) { return !tip->Owner().ActiveSelf(); });

@@ -15,14 +15,13 @@ COMPONENT(BubblingItem, UIFollowMainCam);
 COMPONENT(BubblingMgr, Component);
 
 void BubblingItem::SetPosAndDes(const std::string& desId, ActorAIBase& speaker) {
-  constexpr float pause = 1, seconds = 3, besides = 20, aboveName = 166, lower = -48;
+  constexpr float pause = 1, seconds = 3, aboveName = 115;
   owner_ = &speaker;
   text->SetText(NorvikLocalization::Get(desId));
-  auto& back = *text->back;  // as large as the line, and grows up from where the bubble points
-  auto margin = static_cast<float>(text->backMargin);
-  text->Owner().position = {margin - static_cast<float>(back.width) / 2, static_cast<float>(back.height) - margin + lower, 0};
+  if (text->back)  // it stands in the middle, over its point
+    text->Owner().position = glm::vec3(0, text->back->height / 2, 0) - text->back->Owner().position;
   Owner().SetActive(true);
-  SetFollow(&speaker.Owner(), {besides, speaker.actorHeight + aboveName, 0});
+  SetFollow(&speaker.Owner(), {0, speaker.actorHeight + aboveName, 0});
   SetDeactiveTime(pause + seconds);
   delay_ = pause;
 }

@@ -1,6 +1,7 @@
 #include "battle/hud/hp_slider.h"
 
 #include "engine/clock.h"
+#include "engine/screen.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/text.h"
 #include "scene/background_drag.h"
@@ -20,7 +21,9 @@ class HpSlider : public Visual {
   void Draw(Canvas& canvas, const View& view) override {
     auto over = Owner().WorldPosition();
     auto place = view.Find({over.x, 0, over.z});
-    place.at.y += over.y * place.scale;  // whom it belongs to is drawn upright
+    place.at.y += over.y * place.scale;            // whom it belongs to is drawn upright
+    float figures = name.empty() ? 100.f : 170.f;  // the fight's own stand at the top
+    place.at.y = std::min(place.at.y, Screen::Size().y / 2 - figures);
     if (place.scale <= 0) return;
     bool isLarge =
         type == ESliderType::SliderBossHp || type == ESliderType::SliderEndPointHp || type == ESliderType::SliderBossCastSkill;

@@ -166,7 +166,7 @@ void BattleSkillBar::Step() {
   ProvideItems(skills_, *skillTable, skill, static_cast<int>(wanted.size()));
   for (size_t i = 0; i < skills_.size(); ++i) skills_[i]->InitSkillCtrl(i < wanted.size() ? wanted[i].second : nullptr);
   energyCtrl->SetActive(!wanted.empty());
-  if (auto* grid = skillTable->Get<Grid>()) grid->dirty = !BattleUISkillCtrl::selectedSkillCtrl;
+  if (auto* grid = skillTable->Get<Grid>()) grid->dirty = !BattleUISkillCtrl::isDragging();
 
   std::pair mana{StaticDataCenter::GetMana(battleRun.curMana), StaticDataCenter::GetMana(battleRun.maxMana)};
   if (!mana_.Is(mana)) return;

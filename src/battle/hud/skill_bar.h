@@ -15,6 +15,7 @@ class BattleUISkillCtrl : public Component {
  public:
   enum class CastState { NoSkill, OK, CD, Die, Dizz, Silence, NoMana };
   static inline Handle<BattleUISkillCtrl> selectedSkillCtrl;
+  static bool isDragging() { return bool(dragged_); }
   CHILD(UIImageCtrl, imageIcon);
   CHILD(Sprite, spriteCooldown);  // over the icon while the skill rests
   CHILD(Label, labelCoolddown);

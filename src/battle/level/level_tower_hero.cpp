@@ -15,6 +15,7 @@ namespace {
 bool IsNightmareBattle() { return EnumCollection::IsNightmare(battleRun.waveData); }
 
 std::vector<TowerHeroData> LineupAndLent() {
+  if (Main::waveID == LevelManagerBattle::newbieWave) return {};  // it brings its own
   constexpr size_t mostLent = 4;
   std::vector<TowerHeroData> heroes;
   for (auto& lent : HeroDataCenter::GetHeroHelpList())

@@ -8,16 +8,21 @@
 COMPONENT(RoadMapMark, PathMark);
 COMPONENT(Meadow, Component);
 
-// Paving between two darker edges. It comes from beyond the field, and has a round end.
+// Paving on a darker strip that is seen at its edges. The strips lie below all paving, so that one road runs into another.
 void RoadMapMark::OnStart() {
   InitData();
-  auto& mesh = *SceneObject::Create("Paving", &Owner())->Add<Mesh>();
-  mesh.order = GroundOrder(layer, depth);
-  constexpr float step = 30, edge = 0.86f;
-  auto dark = Color{paving.r * 0.55f, paving.g * 0.55f, paving.b * 0.55f, 1};
-  const std::pair<float, Color> across[] = {{-1, dark}, {-edge, paving}, {edge, paving}, {1, dark}};
+  constexpr float edge = 0.86f;
+  auto dark = Color{paving.r * 0.55f, paving.g * 0.55f, paving.b * 0.55f, 1}, clear = paving.WithAlpha(0);
+  AddStrip("Edges", GroundOrder(layer, depth) - 1, {{-1, dark}, {1, dark}});
+  AddStrip("Paving", GroundOrder(layer, depth), {{-1, clear}, {-edge, paving}, {edge, paving}, {1, clear}});
+}
+// It comes from beyond the field, and has a round end.
+void RoadMapMark::AddStrip(const char* name, int order, const std::vector<std::pair<float, Color>>& across) {
+  auto& mesh = *SceneObject::Create(name, &Owner())->Add<Mesh>();
+  mesh.order = order;
+  constexpr float step = 30;
   float lead = entranceMark ? 700.f : 0;
-  int steps = static_cast<int>((lead + pathLength) / step) + 1, columns = static_cast<int>(std::size(across));
+  int steps = static_cast<int>((lead + pathLength) / step) + 1, columns = static_cast<int>(across.size());
   for (int i = 0; i <= steps; ++i) {
     float at = (lead + pathLength) * static_cast<float>(i) / static_cast<float>(steps) - lead;
     float toEnd = std::min((pathLength - at) / (roadWith / 2), 1.f), wide = std::sqrt(toEnd * (2 - toEnd));
@@ -25,8 +30,8 @@ void RoadMapMark::OnStart() {
          way = glm::normalize(InterpPathByDistance(at + step / 2) - InterpPathByDistance(at - step / 2));
     bool isSeam = roadBlockLength > 0 && std::floor(at / roadBlockLength) != std::floor((at - step) / roadBlockLength);
     for (auto& [side, color] : across)
-      mesh.points.push_back(
-          {here + glm::vec3(-way.z, 0, way.x) * side * wide * roadWith / 2.f - Owner().WorldPosition(), isSeam ? dark : color});
+      mesh.points.push_back({here + glm::vec3(-way.z, 0, way.x) * side * wide * roadWith / 2.f - Owner().WorldPosition(),
+                             isSeam ? color.WithAlpha(0) : color});
     for (int c = 0; i > 0 && c + 1 < columns; ++c) {
       int b = i * columns + c, a = b - columns;
       mesh.triangles.insert(mesh.triangles.end(), {a, b, b + 1, a, b + 1, a + 1});

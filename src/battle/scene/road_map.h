@@ -10,6 +10,9 @@ class RoadMapMark : public PathMark {
   SETTING(int, layer, 0);
   SETTING(int, depth, 0);
   void OnStart() override;
+
+ private:
+  void AddStrip(const char* name, int order, const std::vector<std::pair<float, Color>>& across);  // from side to side
 };
 
 // The ground of a battlefield, from here to the horizon, with what grows beside its roads and posts.

@@ -19,40 +19,38 @@ COMPONENT(AttackInfo, Component);
 
 template <class T>
 T* AttackAIBase::Launch(EffectData& effect, const Ptr<SkillEffectAI>& skill, ActorAIBase& from, ActorAIBase* to, float angle) {
-  return static_cast<T*>(Start(*effect.GetAttackAI<T>(), effect, skill, from, to, angle));
+  return static_cast<T*>(effect.GetAttackAI<T>()->Start(effect, skill, from, to, angle));
 }
-AttackAIBase* AttackAIBase::Start(AttackAIBase& started, EffectData& effect, const Ptr<SkillEffectAI>& skill, ActorAIBase& from,
-                                  ActorAIBase* to, float angle) {
-  auto* attack = &started;
-  attack->effectData_ = &effect;
-  attack->effectTemp_ = effect.effectTemp;
-  attack->skill_ = skill;
-  attack->from_ = &from;
-  attack->to_ = to;
-  attack->atHeroes_ = to ? to->isCampHero : !from.isCampHero;
+AttackAIBase* AttackAIBase::Start(EffectData& effect, const Ptr<SkillEffectAI>& skill, ActorAIBase& from, ActorAIBase* to,
+                                  float angle) {
   constexpr int slowest = 200;
-  if (effect.effectTemp->flySpeed >= slowest) attack->speed_ = static_cast<float>(effect.effectTemp->flySpeed);
-  attack->angle_ = angle;
+  effectData_ = &effect;
+  effectTemp_ = effect.effectTemp;
+  skill_ = skill;
+  from_ = &from;
+  to_ = to;
+  atHeroes_ = to ? to->isCampHero : !from.isCampHero;
+  if (effectTemp_->flySpeed >= slowest) speed_ = static_cast<float>(effectTemp_->flySpeed);
+  angle_ = angle;
   effect.Ejection();
-  attack->start_ = attack->Position();
-  attack->count_ = attack->countMax_ = 0;
-  attack->left_.clear();
+  start_ = Position();
+  count_ = countMax_ = 0;
+  left_.clear();
   if (skill) {
     auto& row = *skill->skillTargetTemp;
-    bool narrow = effect.effectTemp->flyType == EffectFlyType::Line || effect.effectTemp->flyType == EffectFlyType::Penetrate;
-    attack->radius_ = static_cast<float>(narrow ? row.bulletRadius : row.castRadius);
-    attack->countMax_ = row.targetNum;
+    bool isNarrow = effectTemp_->flyType == EffectFlyType::Line || effectTemp_->flyType == EffectFlyType::Penetrate;
+    radius_ = static_cast<float>(isNarrow ? row.bulletRadius : row.castRadius);
+    countMax_ = row.targetNum;
+    // Where it flies without a target, also when that is gone before it arrives.
+    ahead_ = AheadOfAttacker(static_cast<float>(row.castRadius));
+    ahead_.y = start_.y;
   } else {
-    attack->radius_ = static_cast<float>(from.actorInfo.range);
-    if (auto* hero = dynamic_cast<HeroAI*>(&from)) attack->countMax_ = hero->heroTemp->extraTarget;
+    radius_ = static_cast<float>(from.actorInfo.range);
+    if (auto* hero = dynamic_cast<HeroAI*>(&from)) countMax_ = hero->heroTemp->extraTarget;
   }
-  attack->isRunning = true;
-  if (skill && !to) {
-    attack->ahead_ = attack->AheadOfAttacker(static_cast<float>(skill->skillTargetTemp->castRadius));
-    attack->ahead_.y = attack->start_.y;
-  }
-  if (attack->Begin()) return attack;
-  attack->Release();
+  isRunning = true;
+  if (Begin()) return this;
+  Release();
   return nullptr;
 }
 
@@ -63,7 +61,7 @@ AttackAIBase* AttackAIBase::ShootBullet(EffectData& effect, ActorAIBase& from, A
     case EffectFlyType::Laser:
       return Launch<AttackFollowAI>(effect, nullptr, from, to);
     case EffectFlyType::Parabola:
-      if (auto* held = HeldBy(effect)) return Start(*held, effect, nullptr, from, to);
+      if (auto* held = HeldBy(effect)) return held->Start(effect, nullptr, from, to);
       effect.Stop();  // it hits at once
       if (to) to->CalculateAttackDamage(from, effect.effectTemp->effectID);
       return nullptr;
@@ -92,7 +90,7 @@ AttackAIBase* AttackAIBase::ShootSkill(const Ptr<SkillEffectAI>& skill) {
   switch (row.specialEffect) {
     case Follow: {
       auto* held = HeldBy(*effect);
-      return held ? Start(*held, *effect, skill, from, to) : nullptr;
+      return held ? held->Start(*effect, skill, from, to) : nullptr;
     }
     case Bounce:
       return Launch<AttackBounceAI>(*effect, skill, from, to);

@@ -43,13 +43,11 @@ class AttackAIBase : public Component {
   float radius_ = 0;  // within which it hits in passing
   int count_ = 0, countMax_ = 0;
   std::vector<Handle<ActorAIBase>> left_;  // who can still be hit
-  glm::vec3 start_{0};
-
-  glm::vec3 ahead_{0};
+  glm::vec3 start_{0}, ahead_{0};          // from there, and to here when it has no target
 
  private:
-  static AttackAIBase* Start(AttackAIBase& attack, EffectData& effect, const Ptr<SkillEffectAI>& skill, ActorAIBase& from,
-                             ActorAIBase* to, float angle = 0);
+  AttackAIBase* Start(EffectData& effect, const Ptr<SkillEffectAI>& skill, ActorAIBase& from, ActorAIBase* to,
+                      float angle = 0);  // null when it doesn't fly
   template <class T>
   static T* Launch(EffectData& effect, const Ptr<SkillEffectAI>& skill, ActorAIBase& from, ActorAIBase* to, float angle = 0);
   friend class AttackLightningChainAI;

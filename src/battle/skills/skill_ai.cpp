@@ -169,7 +169,7 @@ Routine SkillAIBase::PlayLater(int soundId, float seconds) {
 // Interrupted or cast again, it ends at its next step; what flies already flies on. Each phase is due when those before it should
 // have been over, however late they were.
 Routine SkillAIBase::Play(Ptr<SkillEffectAI> effect) {
-  auto seen = EffectTemplateVODataCenter::GetTemplateVO(effect->showEffectId, true);
+  auto seen = EffectTemplateVODataCenter::GetTemplateVO(effect->showEffectId);
   auto& control = *effect->skillCtrlTemp;
   auto special = effect->skillTargetTemp->specialEffect;
   auto goesOn = [effect, cast = effect->casts] { return effect->isPlaying && effect->casts == cast; };

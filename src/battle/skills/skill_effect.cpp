@@ -27,7 +27,11 @@ SkillEffectAI::SkillEffectAI(ActorAIBase& caster, const SkillManager& skill, con
       buffId(part.buffId),
       startDelay(part.startTime),
       showEffectId(showId),
-      canPlayShow(canShow) {}
+      canPlayShow(canShow) {
+  if (!EffectTemplateVODataCenter::GetTemplateVO(showId))
+    Log::Error(Str("EffectId=", showId, " isn't found in EffectTemplateVO, SkillId=", skillTemp->skillId,
+                   " ActorId=", caster.actorInfo.myId));
+}
 
 bool SkillEffectAI::Begin(glm::vec3 pos, const Ptr<WarReportSkill>& skillReport) {
   if (!skillTargetTemp || !GetTargetPos(pos)) return false;
