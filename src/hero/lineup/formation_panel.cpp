@@ -72,7 +72,9 @@ void FormationPanelHeroAttributeCtrl::SetData(Ptr<HeroData> hero) {
   for (auto* attributes : {heroAttributes.Get(), detailedAttributes.Get()}) attributes->SetData(told, false);
   equipSlotInHero->SetData(hero);
   btnSkin->SetActive(hero->heroTmpl->skinOpen == 1);
-  HeroDataCenter::ShowFates(HeroDataCenter::GetFateDatList(*hero), fateList);
+  auto fates = HeroDataCenter::GetFateDatList(*hero);
+  ShowFateList(!fates.empty());
+  HeroDataCenter::ShowFates(fates, fateList);
 }
 void FormationPanelHeroAttributeCtrl::OnEquimentChanged(const HeroAttributeBean& before, const HeroAttributeBean& after,
                                                         int towerBefore) {
