@@ -29,8 +29,7 @@ class FormationPanelHeroAttributeCtrl : public HeroSheetCtrl {
   CHILD(HeroInfoPanelEquipmentPage, equipSlotInHero);
   CHILD(SceneObject, detailedAttributesObj);
   CHILD(HeroAttributeCtrl, detailedAttributes);  // on it
-  CHILD(SceneObject, fateGroup);                 // some heroes have no fate
-  CHILDREN(Label, fateList, 5);
+  CHILD(FateListCtrl, fates);
   CHILD(SceneObject, btnSkin);
   CHILD(HeroAttributeChangingAnimation, attributeChangeAnima);
 
@@ -40,7 +39,6 @@ class FormationPanelHeroAttributeCtrl : public HeroSheetCtrl {
   void OnCardClicked();
   void OnHeroSkinClicked();
   void OnFateListClicked();
-  void ShowFateList(bool bShow) { fateGroup->SetActive(bShow); }
   void OnDetailsClicked() { detailedAttributesObj->SetActive(!detailedAttributesObj->ActiveSelf()); }
 
  private:
