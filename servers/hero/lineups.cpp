@@ -17,6 +17,15 @@ HeroKeys Strongest(std::vector<HeroAttributeBean> heroes, int32_t most) {
     if (std::ssize(keys) < most) keys.push_back(hero.key);
   return keys;
 }
+// Who stays keeps the place: a hero who grows doesn't jump about while the player looks.
+void FollowStrength(HeroKeys& lineup, const HeroKeys& strongest) {
+  lineup.resize(strongest.size(), emptySlot);
+  HeroKeys joining = strongest;
+  std::erase_if(joining, [&](int64_t key) { return std::ranges::count(lineup, key) > 0; });
+  auto next = joining.begin();
+  for (int64_t& key : lineup)
+    if (std::ranges::count(strongest, key) == 0) key = *next++;
+}
 void TellMain(LineUps& lineups) {
   GC_Arena_Embattle_Hero_Msg told;
   auto& owned = Me().Get<OwnedHeroes>().heroes;
@@ -69,8 +78,7 @@ CHANGED(OwnedHeroes& owned, LineUps& lineups, RoleInfoBean& role) {
   for (auto& [type, heroes] : lineups.heroes)
     for (int64_t& key : heroes)
       if (std::ranges::find(owned.heroes, key, &HeroAttributeBean::key) == owned.heroes.end()) key = emptySlot;
-  if (lineups.isChosen) return;
-  lineups.Main() = Strongest(owned.heroes, OpenSlots(role));
+  if (!lineups.isChosen) FollowStrength(lineups.Main(), Strongest(owned.heroes, OpenSlots(role)));
 }
 CHANGED(LineUps& lineups) {
   TellMain(lineups);

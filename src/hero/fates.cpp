@@ -13,8 +13,17 @@
 
 using NorvikLocalization::Get;
 
+COMPONENT(FateListCtrl, Component);
 COMPONENT(FateRequiredStuffCtrl, Component, OnClick);
 COMPONENT(FateItemCtrl, UISuperGridItemCtrl);
+
+void FateListCtrl::SetData(const std::vector<FateItemData>& fates) {
+  Owner().SetActive(!fates.empty());
+  for (size_t i = 0; i < fateList.size(); ++i) {
+    auto fate = i < fates.size() ? fates[i].fateTmpl : nullptr;
+    fateList[i]->SetText(fate ? (fates[i].hasGot ? "[ffd870]" : "[969696]") + Get(fate->storyNameID) + "[-]" : "");
+  }
+}
 
 namespace HeroDataCenter {
 std::vector<FateItemData> GetFateDatList(const HeroTemplateVO& hero, const std::string& finishFateIds) {
@@ -25,12 +34,6 @@ std::vector<FateItemData> GetFateDatList(const HeroTemplateVO& hero, const std::
       fates.push_back(
           {id, StoryTemplateVODataCenter::GetTemplateVO(id, true), std::ranges::count(finished, std::to_string(id)) > 0});
   return fates;
-}
-void ShowFates(const std::vector<FateItemData>& fates, std::span<const Handle<Label>> names) {
-  for (size_t i = 0; i < names.size(); ++i) {
-    auto fate = i < fates.size() ? fates[i].fateTmpl : nullptr;
-    names[i]->SetText(fate ? (fates[i].hasGot ? "[ffd870]" : "[969696]") + Get(fate->storyNameID) + "[-]" : "");
-  }
 }
 bool IsEquimentHasFateWithHero(int heroID, int equipmentID) {
   auto hero = HeroTemplateVODataCenter::GetTemplateVO(heroID);

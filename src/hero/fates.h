@@ -15,7 +15,6 @@ std::vector<FateItemData> GetFateDatList(const HeroTemplateVO& hero, const std::
 inline std::vector<FateItemData> GetFateDatList(const HeroData& hero) {
   return GetFateDatList(*hero.heroTmpl, hero.heroServerData->finishFateIds);
 }
-void ShowFates(const std::vector<FateItemData>& fates, std::span<const Handle<Label>> names);  // those that hold shine
 bool IsEquimentHasFateWithHero(int heroID, int equipmentID);
 std::vector<int> GetHeroStoryList(int heroID);                              // all whom a hero's fates name
 std::string GetFateAttributeName(int code);                                 // of what a fate gives
@@ -23,6 +22,13 @@ void InitEquipmentFateDict();                                               // o
 inline std::map<int, std::vector<Row<StoryTemplateVO>>> equipmentFateDict;  // the fates that name a thing
 inline std::vector<int> GetEquipmentsFatedHeros(int) { return {}; }         // no list of them is kept
 }  // namespace HeroDataCenter
+
+// The names of a hero's fates; those that hold shine. Hidden for who has none.
+class FateListCtrl : public Component {
+ public:
+  CHILDREN(Label, fateList, 5);
+  void SetData(const std::vector<FateItemData>& fates);
+};
 
 // A hero or a thing that a fate asks for.
 class FateRequiredStuffCtrl : public Component {

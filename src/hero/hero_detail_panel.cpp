@@ -15,7 +15,7 @@ class HeroDetailedAttributePanel : public UIPanelCtrlBase {
   CHILD(Label, labelPower);
   CHILD(Label, lender);
   CHILD(HeroAttributeCtrl, attributes);
-  CHILDREN(Label, fateNameArray, 5);
+  CHILD(FateListCtrl, fates);
   CHILD(HeroPlacesPage, equipSlots);
 
   void _OnOpen(const Args& args) override {
@@ -38,7 +38,7 @@ class HeroDetailedAttributePanel : public UIPanelCtrlBase {
     labelPower->SetText(std::to_string(hero.fightPower));
     attributes->SetData(hero);
     lender->SetText(owner);
-    HeroDataCenter::ShowFates(HeroDataCenter::GetFateDatList(*row, hero.finishFateIds), fateNameArray);
+    fates->SetData(HeroDataCenter::GetFateDatList(*row, hero.finishFateIds));
   }
 };
 COMPONENT(HeroDetailedAttributePanel, UIPanelCtrlBase);

@@ -52,7 +52,7 @@ void MaterialOriginListItem::Show() {
   way->SetText(parts.size() > 1 ? std::string(parts[1]) : "");
   auto closed = ClosedUntil(panelName, pageId, data.goToArgument);
   openCondition->SetText(closed.value_or(""));
-  openCondition->Owner().SetActive(closed.has_value());
+  for (auto* note : {functionUnopenTip.Get(), &openCondition->Owner()}) note->SetActive(closed.has_value());
   goToBtn->Owner().SetActive(!closed);
   SetLevelInfo();
 }

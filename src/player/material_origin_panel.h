@@ -12,7 +12,8 @@ class MaterialOriginListItem : public UISuperGridCell<ObtainWay> {
   CHILD(UIImageCtrl, icon);
   CHILD(Label, section);
   CHILD(Label, way);
-  CHILD(Label, openCondition);  // why it is closed
+  CHILD(SceneObject, functionUnopenTip);  // a lock on what is closed,
+  CHILD(Label, openCondition);            // and why it is
   CHILD(Button, goToBtn);
   CHILD(Label, instancePlayTimes);  // how often a wave can still be fought today
   void Show() override;

@@ -164,7 +164,7 @@ TEST_F(HeroPanels, ALentHeroShowsItsFatesAndWhatItWears) {
   auto text = [&](const char* name) { return panel->Owner().Descendant(name)->Get<Label>()->text; };
   EXPECT_EQ(text("lender"), "Anna");
   EXPECT_EQ(text("labelHealthy"), "777");
-  EXPECT_TRUE(text("fateNameArray0").starts_with("[ffd870]")) << "it is active";
+  EXPECT_TRUE(text("fateList0").starts_with("[ffd870]")) << "it is active";
   for (auto* place : panel->Owner().AllBelow<EquipSlotCtrl>())
     EXPECT_EQ(place->lblStrengthLv->text, place->position == 2 ? "Lv.4" : "") << "only a helmet, not at " << place->position;
 }

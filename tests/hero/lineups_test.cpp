@@ -42,6 +42,22 @@ TEST_F(Lineups, AreThereAgainAfterTheNextLogin) {
   EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{3, emptySlot, emptySlot}));
 }
 
+TEST_F(Lineups, WhoGrowsKeepsThePlaceThatNobodyHasChosen) {
+  auto before = Load(BattleFormationTag);
+  servers.As(player, [&] {
+    auto& last = Me().Get<OwnedHeroes>().Find(before.back());
+    last.lv = 30;
+    UpdateHero(last);
+    UseUp({before.front()});
+    GrantHero(10060);
+  });
+  LogInAgain();
+  auto after = Load(BattleFormationTag);
+  ASSERT_EQ(after.size(), before.size());
+  EXPECT_EQ(after.back(), before.back());
+  EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(after.front())->heroTmpl->heroID, 10060);
+}
+
 TEST_F(Lineups, OfTrialsAndTheEliteDungeonStayOnTheDevice) {
   for (auto* tag : {DailyInstanceTag, EliteCopyFormationTarget}) {
     EXPECT_EQ(LoadFormation(tag), Load(BattleFormationTag)) << "until there is one";

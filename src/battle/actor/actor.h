@@ -224,6 +224,10 @@ class ActorAIBase : public ActorBody, public ActorStates {
   bool isCastingSkill = false;
   Handle<SkillAIBase> skillAI;
   BuffManager buffManager;
+  int HasBuffByID(const std::vector<int>& buffSet) const { return buffManager.HasAny(buffSet); }
+  bool HasBuffByType(const std::vector<BuffType>& buffSet) const {
+    return std::ranges::any_of(buffSet, [this](auto type) { return buffManager.HasBuff(type) > 0; });
+  }
   bool Fire(SkillTriggerConditions event, int param = 0) { return skillAI && skillAI->CheckAndPlayPassiveTigger(event, param); }
 
   Ptr<WarReportActor> report = Make<WarReportActor>();

@@ -178,7 +178,7 @@ int ActorAIBase::CalculateSkillDamage(ActorAIBase& attackFrom, SkillEffectAI& sk
   float damage = buffManager.ModifyHurtByRange(attackFrom, skill.GetDamage() + skill.HpConversion());
   attackFrom.buffManager.ModifyHurtToOther(damage, attackFrom, *this, BuffType::DamageTransform);
   auto& row = *skill.skillEffectTemp;
-  damage *= 1 + StaticDataCenter::GetPercent(row.extraEffect) * static_cast<float>(buffManager.HasAny(row.targetBuffId));
+  damage *= 1 + StaticDataCenter::GetPercent(row.extraEffect) * static_cast<float>(HasBuffByID(row.targetBuffId));
   auto blow = Strike(attackFrom, std::max(buffManager.ModifyHurt(skill.attackProperty, damage), 0.f));
   Hurt(&attackFrom, blow.damage);
 

@@ -273,7 +273,7 @@ void SkillEffectAI::CalculateSkillDamage(ActorAIBase& actorTo) {
 }
 void SkillEffectAI::AddBuffs(ActorAIBase& actor) {
   if (buffId > 0) actor.buffManager.AddBuff(shared_from_this(), buffId);
-  if (actor.buffManager.HasAny(skillEffectTemp->targetBuffId))
+  if (actor.HasBuffByID(skillEffectTemp->targetBuffId))
     for (int extra : skillEffectTemp->extraBuffId)
       if (extra > 0) actor.buffManager.AddBuff(shared_from_this(), extra);
 }

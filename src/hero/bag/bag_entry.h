@@ -15,6 +15,7 @@ struct BagEntry {
   std::optional<CommonItemInfoBundle> looks;
   int level = 0;
   bool isToBeRaised = false;
+  bool isToBeSold = false;  // with others that the player picks
 
   BagEntry() = default;
   explicit BagEntry(const ItemDataInfo& stack);
@@ -23,6 +24,9 @@ struct BagEntry {
   explicit BagEntry(const FragmentDataInfo& stack);
 
   explicit operator bool() const { return item || fragments || equip; }
+  bool IsSame(const BagEntry& other) const {  // however many are left of it
+    return key == other.key && thing.kind == other.thing.kind && thing.id == other.thing.id;
+  }
   bool IsFragment() const { return fragments || (equip && equip->fragment == 0); }
   int Needed() const;  // fragments for a hero or a piece; 0: it composes nothing
   int Makes() const { return Needed() > 0 ? thing.count / Needed() : 0; }

@@ -37,6 +37,7 @@ void UIBagItemDetail::Show() {
   heroFragProgress->value = ShareOf(data.thing.count, needed);
   heroFragProgressLbl->SetText(needed > 0 ? Str(data.thing.count, " / ", needed) : "");
   redPointObj->SetActive(data.isToBeRaised || data.Makes() > 0 || (data.item && data.item->type == ItemKinds::GoodieBag));
+  if (toBeSoldMark) toBeSoldMark->SetActive(data.isToBeSold);
 }
 
 void UIBagSellItemDetail::Show() {
@@ -133,6 +134,7 @@ void UIBagPanel::OnCreate() {
 void UIBagPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   isSellMode = false;
+  sellList.clear();
   sellTab->SetActive(false);
   bagItemGrid->SetCallBackFunction(this, &UIBagPanel::onBagItemClick);
   OnRightTabClick(currentTabType);
@@ -174,15 +176,17 @@ void UIBagPanel::RefreshBagGrid() {
   bool isReading = leftDetailTab->Owner().ActiveSelf() || fragmentDetailTab->Owner().ActiveSelf();
   HideAllDetail();
   auto entries = EntriesOf(currentTabType);
+  for (auto& entry : entries) entry.isToBeSold = IsToBeSold(entry);
   emptyObj->SetActive(entries.empty());
   bagItemGrid->SetInfoList(entries, itemTemplate);
-  auto same = [this](auto& one) {
-    return one.key == shown_.key && one.thing.kind == shown_.thing.kind && one.thing.id == shown_.thing.id;
-  };
-  if (auto at = std::ranges::find_if(entries, same); isReading && at != entries.end())
+  if (auto at = std::ranges::find_if(entries, [&](auto& entry) { return entry.IsSame(shown_); });
+      isReading && at != entries.end())
     ShowDetail(*at, static_cast<int>(at - entries.begin()));
 }
 
+bool UIBagPanel::IsToBeSold(const BagEntry& entry) const {
+  return std::ranges::any_of(sellList, [&](auto& one) { return one.IsSame(entry); });
+}
 void UIBagPanel::onSellClick() {
   HideAllDetail();
   isSellMode = true;
@@ -192,7 +196,9 @@ void UIBagPanel::onSellClick() {
 }
 void UIBagPanel::OnSellCancelClick() {
   isSellMode = false;
+  sellList.clear();
   sellTab->SetActive(false);
+  RefreshBagGrid();
 }
 void UIBagPanel::OnSellConfirmClick() {
   std::vector<SellBagInfo> items;  // go together
@@ -210,14 +216,14 @@ void UIBagPanel::ShowSellList() {
   for (auto& entry : sellList) total += int64_t{entry.thing.count} * entry.Price();
   sellGrid->SetInfoList(sellList, sellItem);
   sellTotal->SetText(MUtils::FormatNumber(total));
+  RefreshBagGrid();
 }
 
 void UIBagPanel::onBagItemClick(UIBagItemDetail* cell) {
-  auto& entry = cell->data;
+  auto entry = cell->data;  // the cell may show another one before the end
   if (isSellMode) {
     if (!entry.CanSell()) return UIPopTipsManager::PopText(Get("BagItemCanNotSale"));
-    auto isIt = [&](auto& one) { return one.key == entry.key && one.thing.kind == entry.thing.kind; };
-    if (std::erase_if(sellList, isIt) == 0) sellList.push_back(entry);
+    if (std::erase_if(sellList, [&](auto& one) { return one.IsSame(entry); }) == 0) sellList.push_back(entry);
     return ShowSellList();
   }
   HideAllDetail();

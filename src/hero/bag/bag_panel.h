@@ -14,6 +14,7 @@ class UIBagItemDetail : public UISuperGridCell<BagEntry> {
   CHILD(Label, heroFragProgressLbl);
   OPTIONAL_CHILD(Label, artifactLv);
   CHILD(SceneObject, redPointObj);  // a gift to open, something to compose or to raise
+  OPTIONAL_CHILD(SceneObject, toBeSoldMark);
   void Show() override;
 };
 
@@ -99,6 +100,7 @@ class UIBagPanel : public UIPanelCtrlBase {
 
  private:
   void ShowSellList();
+  bool IsToBeSold(const BagEntry& entry) const;
   bool isSellMode = false;
   std::vector<BagEntry> sellList;
   enum Page { Items, HeroFragments, Equipment, EquipFragments };

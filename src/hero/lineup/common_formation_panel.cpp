@@ -185,6 +185,7 @@ void CommonFormationPanel::UpdateData(bool init) {
   totalPower = power;
   totalPowerLbl->SetText(std::to_string(totalPower));
   ShowHalo(*myAuroraSp, heroIds, Mine);
+  GetAuroraID(Mine) != 0 ? myAuroraEffect->PlayLoop() : myAuroraEffect->Stop();
   ShowOpponent();
 }
 

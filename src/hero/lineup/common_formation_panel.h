@@ -5,6 +5,7 @@
 #include "hero/lineup/lineup_messages.h"
 #include "ui/awards.h"
 #include "ui/panel.h"
+#include "ui/particle_effects.h"
 
 class CommonFormationPanel;
 
@@ -35,7 +36,8 @@ class CommonFormationPanel : public UIPanelCtrlBase {
   CHILD(Label, playerNameLbl);
   CHILD(Label, totalPowerLbl);
   CHILD(Sprite, myAuroraSp);
-  CHILD(SceneObject, awardTrans);  // what the first win of a wave gives
+  CHILD(UIParticleEffect, myAuroraEffect);  // while there is a halo
+  CHILD(SceneObject, awardTrans);           // what the first win of a wave gives
   CHILD(AwardGridCtrl, rewardRes);
   CHILD(SceneObject, readyGet);  // it was won
   CHILD(SceneObject, opponentRoot);

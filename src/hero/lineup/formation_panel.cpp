@@ -72,7 +72,7 @@ void FormationPanelHeroAttributeCtrl::SetData(Ptr<HeroData> hero) {
   for (auto* attributes : {heroAttributes.Get(), detailedAttributes.Get()}) attributes->SetData(told, false);
   equipSlotInHero->SetData(hero);
   btnSkin->SetActive(hero->heroTmpl->skinOpen == 1);
-  HeroDataCenter::ShowFates(HeroDataCenter::GetFateDatList(*hero), fateList);
+  fates->SetData(HeroDataCenter::GetFateDatList(*hero));
 }
 void FormationPanelHeroAttributeCtrl::OnEquimentChanged(const HeroAttributeBean& before, const HeroAttributeBean& after,
                                                         int towerBefore) {

@@ -29,7 +29,7 @@ class FormationPanelHeroAttributeCtrl : public HeroSheetCtrl {
   CHILD(HeroInfoPanelEquipmentPage, equipSlotInHero);
   CHILD(SceneObject, detailedAttributesObj);
   CHILD(HeroAttributeCtrl, detailedAttributes);  // on it
-  CHILDREN(Label, fateList, 5);
+  CHILD(FateListCtrl, fates);
   CHILD(SceneObject, btnSkin);
   CHILD(HeroAttributeChangingAnimation, attributeChangeAnima);
 

@@ -19,7 +19,6 @@ namespace {
 using namespace HeroDataCenter;
 
 constexpr int mostPosts = 8;
-int PostOf(const ArenaEmbattleInfo& entry, int post) { return post == 0 || entry.index == post; }
 
 struct Kind {
   const char* key;
@@ -33,7 +32,8 @@ constexpr Kind kinds[] = {
     {"FormationHeroHasBetterEquip", [](auto& hero) { return ChechHeroEquipMentRedPoint(hero.heroServerData->key); }}};
 bool IsLit(const Kind& kind, int post) {
   return std::ranges::any_of(ArenaDataCenter::GetMyFormation(), [&](auto& entry) {
-    auto hero = PostOf(entry, post) ? GetHeroDataByHeroKey(entry.heroKey) : nullptr;
+    bool isMeant = post == 0 || entry.index == post;
+    auto hero = isMeant ? GetHeroDataByHeroKey(entry.heroKey) : nullptr;
     return hero && kind.isLit(*hero);
   });
 }

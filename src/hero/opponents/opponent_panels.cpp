@@ -53,7 +53,7 @@ class FormationOthersPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, heroPage);  // with what follows
   CHILD(Label, labelLevel);      // over the player's
   CHILD(HeroPlacesPage, equipSlotInHero);
-  CHILDREN(Label, fateList, 5);
+  CHILD(FateListCtrl, fates);
   CHILD(SceneObject, detailedAttributesObj);
   CHILD(HeroAttributeCtrl, detailedAttributes);  // on it
   CHILD(SceneObject, lineUp);
@@ -130,7 +130,7 @@ class FormationOthersPanel : public UIPanelCtrlBase {
     heroAttributeCtrl->Show(hero);
     for (auto* attributes : {heroAttributeCtrl->heroAttributes.Get(), detailedAttributes.Get()}) attributes->SetData(hero, false);
     labelLevel->SetText(Str(hero.lv, "/", opponent->othersInfo->lv));
-    HeroDataCenter::ShowFates(HeroDataCenter::GetFateDatList(*selected_->thisHeroData), fateList);
+    fates->SetData(HeroDataCenter::GetFateDatList(*selected_->thisHeroData));
     auto* worn = GetOthersEquipmentOrnamentData(hero.key);
     equipSlotInHero->Show(worn ? *worn : std::vector<HeroEquipInfo>());
   }
