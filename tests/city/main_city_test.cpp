@@ -51,6 +51,8 @@ TEST_F(MainCity, ItsGroupsFoldAndUnfold) {
   city->OnTopFoldBtnClicked();
   Run(0.6);
   EXPECT_FALSE(button.Active());
+  city->_OnResume();
+  EXPECT_FALSE(button.Active()) << "another screen was open meanwhile";
   city->OnTopFoldBtnClicked();
   Run(0.6);
   EXPECT_TRUE(button.Active());
