@@ -80,7 +80,7 @@ void FunctionBtnGroupCtrl::Reposition(bool unFloding) {
   size_t row = 0;
   int column = 0;
   for (auto* button : Buttons()) {
-    bool visible = button->isShowed || button->isAlwaysShow;
+    bool visible = button->isShowed || button->isAlwaysShow, isAway = isFloded && button->isShowed;
     if (!button->isFunctionEnabled && !button->isAlwaysShow) {
       button->Owner().SetActive(false);
       continue;
@@ -89,8 +89,8 @@ void FunctionBtnGroupCtrl::Reposition(bool unFloding) {
     if (visible && unFloding)
       button->FlyTo(place, true);
     else
-      button->Owner().position = place;
-    button->Owner().SetActive(visible);
+      button->Owner().position = isAway ? FoldedPlace() : place;
+    button->Owner().SetActive(visible && !isAway);
     int room = arrangementDesign.empty() ? 1000 : arrangementDesign[std::min(row, arrangementDesign.size() - 1)];
     ++column;
     if (column >= room) {
@@ -128,7 +128,7 @@ bool FunctionBtnGroupCtrl::ShowBtn(int functionID, bool bShow) {
   if (!button) return false;
   if (button->isFunctionEnabled && button->isShowed != bShow) {
     button->isShowed = bShow;
-    button->Owner().SetActive(bShow);
+    button->Owner().SetActive(bShow && !isFloded);
   }
   return true;
 }
@@ -156,5 +156,5 @@ void FunctionBtnGroupCtrl::Flod(bool fold) {
   isFloded = fold;
   if (!fold) return Reposition(true);
   for (auto* button : Buttons())
-    if (button->isShowed) button->FlyTo(flodTarget ? flodTarget->position : glm::vec3(0), false);
+    if (button->isShowed) button->FlyTo(FoldedPlace(), false);
 }

@@ -62,4 +62,5 @@ class FunctionBtnGroupCtrl : public Component {
  private:
   double nextLook_ = 0;
   std::vector<FunctionBtnCtrl*> Buttons() const { return Owner().AllBelow<FunctionBtnCtrl>(); }
+  glm::vec3 FoldedPlace() const { return flodTarget ? flodTarget->position : glm::vec3(0); }
 };

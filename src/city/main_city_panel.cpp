@@ -79,8 +79,7 @@ void MainCityUIPanel::ShowFuncionBtn(int functionID, bool bShow) {
     if (group->ShowBtn(functionID, bShow)) return;
 }
 void MainCityUIPanel::SetMailRedPoint(bool visiable) {
-  constexpr int mail = 19;
-  EnableFunctionBtn(mail, visiable, visiable);
+  EnableFunctionBtn(Functions::Mail, visiable, visiable);
   TDDebug::LogUI(Str("SetMailRedPoint", visiable));
 }
 FunctionBtnCtrl* MainCityUIPanel::GetFunctionBtn(int functionID) const {

@@ -72,10 +72,18 @@ void ScreenAdaption::Place(Camera& camera, std::optional<float> size) {
   auto screen = Screen::Size();
   auto& at = Owner().position = cameraBgCenterPos;
   if (size) camera.orthographicSize = *size;
+  if (size && sceneType == EmSceneType::PVPBattle) KeepWidth(camera, *size);
   if (interCameraPos && cameraPos16v9.size() == 3)
     at = glm::mix(at, glm::vec3(cameraPos16v9[0], cameraPos16v9[1], cameraPos16v9[2]),
                   std::clamp((screen.x / screen.y - narrow) / (wide - narrow), 0.f, 1.f));
   if (size && Ground() > 0) at.y -= Ground() / 2 - *size;
+}
+// A duel's heroes stand side by side: on a screen higher than the background the view opens until all are seen.
+void ScreenAdaption::KeepWidth(Camera& camera, float size) {
+  if (fieldOfView_ == 0) fieldOfView_ = camera.fieldOfView;
+  float height = LevelInfo::instance ? LevelInfo::instance->Background().y : Screen::Size().y;
+  float half = std::tan(glm::radians(fieldOfView_ / 2)) * std::max(2 * size / height, 1.f);
+  camera.fieldOfView = glm::degrees(2 * std::atan(half));
 }
 void ScreenAdaption::Adapt() {
   auto size = OrthographicSize();

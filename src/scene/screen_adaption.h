@@ -25,7 +25,9 @@ class ScreenAdaption : public Component {
  private:
   void Adapt();
   void Place(Camera& camera, std::optional<float> size);
+  void KeepWidth(Camera& camera, float size);
   glm::vec3 cameraBgCenterPos{0};  // where the camera was put
+  float fieldOfView_ = 0;          // its own, before the screen's shape was looked at
   float curFocus = 1, focusAnimaTimer = 0;
   bool isPlayFocusAnima = false;
   glm::vec2 last_{0};

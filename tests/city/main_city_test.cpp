@@ -10,6 +10,7 @@
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 
 namespace {
@@ -51,6 +52,8 @@ TEST_F(MainCity, ItsGroupsFoldAndUnfold) {
   city->OnTopFoldBtnClicked();
   Run(0.6);
   EXPECT_FALSE(button.Active());
+  city->_OnResume();
+  EXPECT_FALSE(button.Active()) << "another screen was open meanwhile";
   city->OnTopFoldBtnClicked();
   Run(0.6);
   EXPECT_TRUE(button.Active());
@@ -99,5 +102,6 @@ TEST_F(MainCity, AnnouncesTheFunctionThatOpensNext) {
   servers.As(player, [] { Me().Get<RoleWarBean>().maxWave = 10102; });
   constexpr int eliteWaves = 42;
   EXPECT_EQ(nextAt(11), eliteWaves) << "what a wave opens comes first";
+  Touch(*this, "click City/MainCityUIPanel/OnNextNewFunctionBtnClicked\nwait City/NextNewFunctionPanel");
 }
 }  // namespace

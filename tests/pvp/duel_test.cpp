@@ -40,6 +40,12 @@ TEST_F(Duels, ArePlayedAsTheServerFoughtThem) {
   for (int i = 0; i < 100 && Level().state != LevelManagerPVP::STATE_IN_BORN; ++i) Run(0.1);
   Run(5);
   Shot("first");
+  for (bool isLeft : {true, false}) {
+    auto& bar = *Level().pvpPanel->Side(isLeft)->hpSlider;
+    bar.ShowLimitBar(5000, isLeft);
+    EXPECT_NEAR(bar.limitBar->WorldPosition().x, bar.progress->Owner().WorldPosition().x, 5) << "half of it is its middle";
+    bar.limitBar->SetActive(false);
+  }
   int64_t lowest = 1;
   bool isShot = false;
   for (int i = 0; i < 4000 && !IsOver(); ++i) {

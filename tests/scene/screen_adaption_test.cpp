@@ -39,6 +39,22 @@ TEST_F(ScreenAdaptionTest, ACameraSeesWhatItsSceneAsksFor) {
   }
 }
 
+TEST_F(ScreenAdaptionTest, ADuelIsSeenFromSideToSide) {
+  auto fromMiddle = [](int width, int height) {  // of somebody who stands aside, in halves of the screen
+    Screen::Open({.width = width, .height = height, .headless = true});
+    SceneObject::Create("scene")->Add<LevelInfo>();
+    auto* eye = SceneObject::Create("eye", nullptr, true);
+    auto* camera = eye->Add<Camera>();
+    eye->Add<ScreenAdaption>()->sceneType = EmSceneType::PVPBattle;
+    eye->SetActive(true);
+    Frame::Step(0.03);
+    float x = camera->WorldToScreen({500, 0, 1000}).x / (Screen::Size().x / 2);
+    Scene::Clear();
+    return x;
+  };
+  EXPECT_NEAR(fromMiddle(1024, 768), fromMiddle(1920, 1080), 0.001f);
+}
+
 TEST_F(ScreenAdaptionTest, TheCityIsDrawnNearerAndThenAsItIs) {
   Screen::Open({.width = 1920, .height = 1080, .headless = true});
   auto* scene = SceneObject::Create("scene", nullptr, true);

@@ -187,6 +187,26 @@ void Emoticon(Painter& to, float w, float h, const Drawing& self) {
   float bend = r * (0.3f - 0.15f * static_cast<float>(mouth)), my = y + r * 0.38f;  // from a smile to a pout
   to.Through({{x - r * 0.42f, my - bend / 2}, {x, my + bend / 2}, {x + r * 0.42f, my - bend / 2}}).Stroke(ink, size * 0.06);
 }
+// A spirit's mask: calm, angry, casting, hurt.
+void SpiritMask(Painter& to, float w, float h, const Drawing& self) {
+  struct Mood {
+    const char *eyes, *mouth;
+    Color glow;
+  };
+  constexpr Color dark = Of(0x2a1838), glows = Of(0x9a5cff);
+  constexpr Mood moods[] = {
+      {"M 20 51 Q 32 42 43 53 Q 31 60 20 51 Z M 80 51 Q 68 42 57 53 Q 69 60 80 51 Z", "M 38 75 H 62 L 58 80 H 42 Z", dark},
+      {"M 17 40 L 44 55 Q 27 62 17 40 Z M 83 40 L 56 55 Q 73 62 83 40 Z", "M 32 74 Q 50 67 68 74 L 61 86 H 39 Z", glows},
+      {"M 18 50 Q 31 34 44 50 Q 31 66 18 50 Z M 82 50 Q 69 34 56 50 Q 69 66 82 50 Z",
+       "M 42 75 Q 50 66 58 75 Q 57 89 50 89 Q 43 89 42 75 Z", glows},
+      {"M 20 42 L 43 51 L 20 60 L 30 51 Z M 80 42 L 57 51 L 80 60 L 70 51 Z", "M 33 84 Q 50 64 67 84 Q 50 75 33 84 Z", dark}};
+  auto& mood = moods[std::clamp(self.number, 1, 4) - 1];
+  to.Save().Zoom(w / 100, h / 100);
+  to.Path("M 50 4 C 74 4 90 18 90 44 C 90 72 70 92 50 97 C 30 92 10 72 10 44 C 10 18 26 4 50 4 Z").Stroke(ink, 6);
+  to.Fill(Of(0xf6ecd6), Of(0xb39f7c));
+  to.Path("M 50 10 L 58 24 L 50 40 L 42 24 Z").Stroke(goldDark, 3).Fill(goldLight, gold);
+  to.Path(mood.eyes).Stroke(ink, 4).Fill(mood.glow).Path(mood.mouth).Stroke(ink, 3).Fill(dark).Restore();
+}
 // A die with one to five pips; its sixth side bears a crown.
 void Die(Painter& to, float w, float h, const Drawing& self) {
   constexpr glm::vec2 pips[] = {{50, 50}, {28, 28}, {72, 72}, {28, 72}, {72, 28}};
@@ -388,6 +408,7 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
   if (words.Has("vignette")) return fixed(Vignette, {960, 540});
   if (words.Has("rounded"))
     return stretches(Rounded, {60, 60}, static_cast<float>(d.number) + 1, static_cast<float>(d.number) + 1);
+  if (name.starts_with("spirit_mask")) return fixed(SpiritMask, {100, 100});
   if (words.Has("cup")) return fixed(Cup, {200, 220});
   if (words.Has("dice") && d.number > 0 && d.number <= 6) return fixed(Die, {90, 90});
   if (words.HasAny("grade", "headgrade")) return fixed(Stage, {98, 70});

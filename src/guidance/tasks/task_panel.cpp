@@ -10,6 +10,7 @@
 #include "player/go_to.h"
 #include "player/ids.h"
 #include "player/role_messages.h"
+#include "pvp/ids.h"
 #include "scene/ids.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/shared/function_ids.h"
@@ -25,7 +26,6 @@ using NorvikLocalization::Get;
 static void GoTrace(const TaskTemplateVO& task) {
   auto target = GotoTemplateVODataCenter::GetTemplateVO(task.gotoID, true);
   if (!target) return;
-  constexpr int newArena = 188;
   bool asksForWave = task.conditions == TaskConditionDefine::TASK_CLEARBATTLE_FIXID ||
                      task.conditions == TaskConditionDefine::TASK_CLEARBATTLE_TIMES;
   auto panel = PanelNameParser(target->InterfaceID).panelName;
@@ -35,7 +35,8 @@ static void GoTrace(const TaskTemplateVO& task) {
     UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::TASKPANEL);
     return RoleCGMessage::CG_ReFreshname(true);  // the name that comes opens it
   }
-  if (!wave) return void(GoToPanel(target->InterfaceID, panel == "City/ArenaPanel_new" ? newArena : 0));
+  int gate = panel == UIPanelDefine::ArenaPanelNew ? int{Functions::ArenaNew} : 0;  // the panel has none of its own
+  if (!wave) return void(GoToPanel(target->InterfaceID, gate));
   if (!EnumCollection::IsElite(*wave) || RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::EliteWave))
     UIPanelManagerLocal::instance->OpenPanel(panel, Args::Of(wave->waveID, wave->waveID, true));
 }

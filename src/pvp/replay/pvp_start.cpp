@@ -112,7 +112,7 @@ void PvpPanel_BeforTip::_OnOpen(const Args& args) {
   for (size_t i = 0; i < args.size() && args.Has<int64_t>(i); ++i) ids.push_back(args.Get<int>(i));
   for (int id : ids)
     if (auto row = BattlefailurePvpTemplateVODataCenter::GetTemplateVO(id)) hints_.push_back(row);
-  nextBtn->SetActive(hints_.size() > 1);
+  nextBtn->SetActive(false);
   prevBtn->SetActive(hints_.size() > 1);
   page->Owner().SetActive(!hints_.empty());
   index_ = 0;
@@ -123,6 +123,7 @@ void PvpPanel_BeforTip::Select(int step) {
   if (hints_.empty()) return;
   index_ = (index_ + hints_.size() + static_cast<size_t>(step)) % hints_.size();
   page->SetInfo(*hints_[index_]);
+  nextBtn->SetActive(index_ + 1 < hints_.size());
 }
 void PvpPanel_BeforTip::_OnClose() {
   UIPanelCtrlBase::_OnClose();
