@@ -39,6 +39,7 @@ TEST_F(WorldBossPlaying, TheLastBlowWakesTheNextOne) {
   EXPECT_EQ(worldBoss->worldBossBattleResult->lastkill, 1);
   EXPECT_NE(worldBoss->curWorldBossInfo->code, code);
   EXPECT_FALSE(CanBeFought());
+  EXPECT_EQ(Main::fight.kind.bossLook().model, WorldBossTemplateVODataCenter::GetTemplateVO(code)->model);  // who fell is seen
   BossCGMessage::CG_Get_BossList(true);
   Run(0.5);
   EXPECT_EQ(worldBoss->preWorldBossInfo->bossList.back().code, code);

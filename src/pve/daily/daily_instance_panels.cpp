@@ -289,7 +289,8 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
     }
     times->SetText(TimesLeft(type_));
     challengeBtn->SetState(isReached);
-    sweepBtn->SetState(isReached && counts && counts->isFirst > 0 && counts->surplusFightCount > 0);
+    sweepBtn->SetState(isReached && counts && counts->isFirst > 0 && counts->surplusFightCount > 0 &&
+                       RoleDataCenter::GetStrength().value >= Cost());
   }
   int type_ = 0;
 };

@@ -99,7 +99,10 @@ static void GC_Elisitcopy_open(const GC_Elisitcopy_open_Msg& told) {
   if (!info) return;
   for (auto& card : told.checkpointBoxBean) {
     auto* known = Find([&](auto& one) { return one.boxId == card.boxId; });
-    known ? void(*known = card) : info->checkpointBoxBean.push_back(card);
+    if (known)
+      *known = card;
+    else
+      info->checkpointBoxBean.push_back(card);
   }
   MarkEvents(CheckpointBoxBean::Ended);
   info->specialId = told.specialId;

@@ -227,8 +227,10 @@ void EliteCopyPanel::OnReceiveEliteOpen(const Args& args) {
         self->Turn(*at);
       }
     };
-    event ? void(uimgr->OpenPanel(UIPanelDefine::EliteCopyPanel_eventChoose, Args::Of(event->EventType, VoidDelegate(turn))))
-          : turn();
+    if (event)
+      uimgr->OpenPanel(UIPanelDefine::EliteCopyPanel_eventChoose, Args::Of(event->EventType, VoidDelegate(turn)));
+    else
+      turn();
   }
 }
 void EliteCopyPanel::Turn(EliteCopyCardsCtrl& card) {

@@ -52,7 +52,10 @@ static std::vector<AddAtt> MergeSameAttributes(const std::vector<AddAtt>& all) {
   std::vector<AddAtt> merged;
   for (auto& one : all) {
     auto same = std::ranges::find(merged, one.atttype, &AddAtt::atttype);
-    same == merged.end() ? merged.push_back(one) : void(same->attvalue += one.attvalue);
+    if (same == merged.end())
+      merged.push_back(one);
+    else
+      same->attvalue += one.attvalue;
   }
   return merged;
 }

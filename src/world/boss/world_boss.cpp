@@ -46,8 +46,7 @@ int64_t PercentOf(int64_t amount, int64_t whole) {
   return std::max<int64_t>(amount * 100 / whole, 1);
 }
 static BossLook LookOfBoss() {
-  auto& boss = worldBoss->curWorldBossInfo;
-  auto row = boss ? WorldBossTemplateVODataCenter::GetTemplateVO(boss->code, true) : nullptr;
+  auto row = WorldBossTemplateVODataCenter::GetTemplateVO(worldBoss->fought, true);
   return row ? BossLook{row->model, row->scale > 0 ? static_cast<float>(row->scale) / 10000 : 1} : BossLook();
 }
 static bool ShowResult() {
@@ -58,6 +57,7 @@ void Fight() {
   auto& boss = worldBoss->curWorldBossInfo;
   if (!boss) return;
   if (boss->surplustimes > 0) --boss->surplustimes;
+  worldBoss->fought = boss->code;
   PvpDataCenter::Await({.pvpType = EmPVPType::WorldBoss, .bossLook = LookOfBoss, .showDuelResult = ShowResult});
   BossCGMessage::CG_Boss_battle(boss->code, true);
 }

@@ -70,6 +70,7 @@ struct WorldBoss {
   std::optional<GC_Get_BossList_Msg> preWorldBossInfo;
   std::optional<GC_Get_CrrBoss_Msg> curWorldBossInfo;
   int64_t toldAt = 0;  // on the monotonic clock
+  int fought = 0;      // the boss of the last fight; when that is seen the next one may have come
   std::vector<BossRole> roleRankList;
   std::vector<BossClubRank> clubRankList;
   std::optional<GC_Boss_battle_reward_Msg> worldBossBattleResult;  // until its screen is left
