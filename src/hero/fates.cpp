@@ -31,6 +31,7 @@ void ShowFates(const std::vector<FateItemData>& fates, std::span<const Handle<La
     auto fate = i < fates.size() ? fates[i].fateTmpl : nullptr;
     names[i]->SetText(fate ? (fates[i].hasGot ? "[ffd870]" : "[969696]") + Get(fate->storyNameID) + "[-]" : "");
   }
+  if (fates.empty() && !names.empty()) names[0]->SetText("[969696]" + Get("No fate is told of this hero.") + "[-]");
 }
 bool IsEquimentHasFateWithHero(int heroID, int equipmentID) {
   auto hero = HeroTemplateVODataCenter::GetTemplateVO(heroID);

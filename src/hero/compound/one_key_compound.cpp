@@ -13,7 +13,6 @@
 #include "ui/panel.h"
 #include "ui/reward_panel.h"
 
-// The highest copy of a hero rises, the lowest ones are used up.
 // A dot on the ways to the compound panel, while heroes can be raised there at one stroke.
 class UIRedPointHeroOneKeyCompound : public Component {
  public:
@@ -27,6 +26,7 @@ class UIRedPointHeroOneKeyCompound : public Component {
 };
 COMPONENT(UIRedPointHeroOneKeyCompound, Component);
 
+// The highest copy of a hero rises, the lowest ones are used up.
 std::vector<OneKeyCompoundData> HeroDataCenter::FindOneKeyCompounds() {
   HeroList heroes;
   for (auto& hero : GetAllHero())
