@@ -53,7 +53,7 @@ KEEPS_KIND(ItemKinds::Artifact, const RewardSlot& what, int64_t by) {
 
 constexpr int ownAttribute = 301;  // stands for what only this artifact can get
 bool IsOwn(const SuccinctPropData& line) { return line.exclusiveType == StaticDataCenter::GetConstVO()->gear.exclusiveValue; }
-void AddLine(HeroAttrs& worth, const SuccinctPropData& line) {
+void AddLine(HeroWorth& worth, const SuccinctPropData& line) {
   auto add = [&](auto row) {
     if (row) AddShare(worth, static_cast<EmHeroAttributes>(row->pro1), row->value1);
   };
@@ -62,7 +62,7 @@ void AddLine(HeroAttrs& worth, const SuccinctPropData& line) {
 }
 
 [[maybe_unused]] const bool artifactsCount = [] {
-  heroGains.push_back([](const HeroAttributeBean& hero, HeroAttrs& worth) {
+  heroGains.push_back([](const HeroAttributeBean& hero, HeroWorth& worth) {
     for (auto& artifact : Me().Get<OwnedArtifacts>().artifacts) {
       if (artifact.heroKey != hero.key) continue;
       for (auto& element : artifact.StrengPropList)

@@ -52,7 +52,7 @@ KEEPS_KIND(ItemKinds::flag, const RewardSlot& what, int64_t by) { return Change(
 
 // Before all gear: shares are of what the hero is by himself.
 [[maybe_unused]] const bool soulsCount = [] {
-  heroGains.insert(heroGains.begin(), [](const HeroAttributeBean&, HeroAttrs& worth) {
+  heroGains.insert(heroGains.begin(), [](const HeroAttributeBean&, HeroWorth& worth) {
     auto add = [&](int attribute, int share) { AddShare(worth, static_cast<EmHeroAttributes>(attribute), share); };
     for (int soul : Me().Get<OwnedSouls>().carried.Souls())
       if (auto row = FlagTemplateVODataCenter::GetTemplateVO(soul)) add(row->effectType, row->effectValue);

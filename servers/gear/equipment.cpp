@@ -9,9 +9,9 @@
 
 // What heroes wear: putting it on, raising it by levels, making higher pieces of it, and what it gives.
 
-void Add(HeroAttrs& worth, EmHeroAttributes attribute, int value) {
+void Add(HeroWorth& worth, EmHeroAttributes attribute, int value) {
   using namespace HeroAttributes;
-  static const std::map<int, int HeroAttrs::*> places{{Attack, &HeroAttrs::attack},
+  static const std::map<int, int HeroWorth::*> places{{Attack, &HeroAttrs::attack},
                                                       {PhyDefense, &HeroAttrs::armor},
                                                       {HP, &HeroAttrs::hp},
                                                       {Critical, &HeroAttrs::crit},
@@ -20,14 +20,17 @@ void Add(HeroAttrs& worth, EmHeroAttributes attribute, int value) {
                                                       {HitRate, &HeroAttrs::hit},
                                                       {Parry, &HeroAttrs::block},
                                                       {Norvik, &HeroAttrs::norvik},
-                                                      {MagDefense, &HeroAttrs::magicResistance}};
+                                                      {MagDefense, &HeroAttrs::magicResistance},
+                                                      {TDAttack, &HeroAttrs::tdAttack},
+                                                      {HOLYDAMAGE, &HeroWorth::holyDamage},
+                                                      {HOLYDEFENSE, &HeroWorth::holyDefense}};
   if (auto place = places.find(attribute); place != places.end()) worth.*place->second += value;
 }
-void AddShare(HeroAttrs& worth, EmHeroAttributes attribute, int share) {  // in hundredths of a percent
+void AddShare(HeroWorth& worth, EmHeroAttributes attribute, int share) {  // in hundredths of a percent
   auto before = worth;
-  HeroAttrs one;
+  HeroWorth one;
   Add(one, attribute, 1);
-  for (auto part : {&HeroAttrs::attack, &HeroAttrs::armor, &HeroAttrs::hp, &HeroAttrs::magicResistance})
+  for (auto part : {&HeroAttrs::attack, &HeroAttrs::armor, &HeroAttrs::hp, &HeroAttrs::magicResistance, &HeroAttrs::tdAttack})
     if (one.*part) return Add(worth, attribute, static_cast<int>(int64_t{before.*part} * share / 10000));
   Add(worth, attribute, share);
 }
@@ -50,7 +53,7 @@ void Dress(OwnedItems& owned, int64_t heroKey, EquipBagInfo& piece) {
 }
 
 [[maybe_unused]] const bool equipmentCounts = [] {
-  heroGains.push_back([](const HeroAttributeBean& hero, HeroAttrs& worth) {
+  heroGains.push_back([](const HeroAttributeBean& hero, HeroWorth& worth) {
     auto& owned = Me().Get<OwnedItems>();
     std::map<const SuitTemplateVO*, int> suits;
     for (auto* piece : WornBy(owned, hero.key)) {
@@ -119,8 +122,8 @@ void TellWhoGained(OwnedHeroes& heroes) {
     FollowMaster(hero.equipSuccinctId, EquipMasterType::Refine, isWhole ? refined : 0);
     FollowTables(hero);
     auto worth = [](auto& one) {
-      return std::tuple(one.equipStrengId, one.equipSuccinctId, one.fightPower, one.hp, one.attack, one.armor,
-                        one.magicResistance);
+      return std::tuple(one.tdAttack, one.hoktDamage, one.holyDefense, one.equipStrengId, one.equipSuccinctId, one.fightPower,
+                        one.hp, one.attack, one.armor, one.magicResistance);
     };
     if (worth(before) != worth(hero)) TellHeroes({hero}, false);
   }

@@ -6,8 +6,8 @@
 #include "staticdata/shared/attributes.h"
 
 // What gear adds to a hero.
-void Add(HeroAttrs& worth, EmHeroAttributes attribute, int value);
-void AddShare(HeroAttrs& worth, EmHeroAttributes attribute, int share);  // in hundredths of a percent
+void Add(HeroWorth& worth, EmHeroAttributes attribute, int value);
+void AddShare(HeroWorth& worth, EmHeroAttributes attribute, int share);  // in hundredths of a percent
 // The level of a master that a hero has reached, by the least that it wears. The client is told of a change.
 void FollowMaster(int32_t& reached, EquipMasterType master, int lowest);
 // After something that heroes wear has changed: those whose worth is another are told.

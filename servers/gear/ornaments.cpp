@@ -72,7 +72,7 @@ KEEPS_KIND(ItemKinds::ornaments, const RewardSlot& what, int64_t by) {
 }
 
 [[maybe_unused]] const bool ornamentsCount = [] {
-  heroGains.push_back([](const HeroAttributeBean& hero, HeroAttrs& worth) {
+  heroGains.push_back([](const HeroAttributeBean& hero, HeroWorth& worth) {
     for (auto& ornament : Me().Get<OwnedOrnaments>().ornaments) {
       if (ornament.heroKey != hero.key) continue;
       for (auto& stat : ornamentStats) {

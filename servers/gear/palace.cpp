@@ -32,7 +32,7 @@ const HaremTemplateVO& Guest(int hero) {
 }
 
 [[maybe_unused]] const bool favourCounts = [] {
-  heroGains.insert(heroGains.begin(), [](const HeroAttributeBean&, HeroAttrs& worth) {
+  heroGains.insert(heroGains.begin(), [](const HeroAttributeBean&, HeroWorth& worth) {
     constexpr int inPercent = 100;
     int level = Me().Get<RoleInfoBean>().lv;
     for (auto& [hero, favour] : Me().Get<PalaceState>().favour)

@@ -73,7 +73,7 @@ KEEPS_KIND(ItemKinds::Yuhun, const RewardSlot& what, int64_t by) {
 }
 
 [[maybe_unused]] const bool gemsCount = [] {
-  heroGains.push_back([](const HeroAttributeBean& hero, HeroAttrs& worth) {
+  heroGains.push_back([](const HeroAttributeBean& hero, HeroWorth& worth) {
     YuHunDataCenter::GemsByPosition worn;
     for (auto& gem : Me().Get<OwnedGems>().gems)
       if (gem.heroKey == hero.key) worn.emplace(KindOf(gem).position, YuHunDataCenter::MakeYuHunData(gem));

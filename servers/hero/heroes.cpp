@@ -19,7 +19,8 @@ void FollowTables(HeroAttributeBean& hero) {
   hero.lv = std::max(hero.lv, 1);
   auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
   if (!row) return;
-  auto worth = HeroDataCenter::GetHeroAttrs(hero.heroId, row->star, hero.lv);
+  HeroWorth worth{HeroDataCenter::GetHeroAttrs(hero.heroId, row->star, hero.lv)};
+  int ownTowerAttack = worth.tdAttack;  // the client knows that itself
   for (auto gain : heroGains) gain(hero, worth);
   hero.hp = worth.hp;
   hero.attack = worth.attack;
@@ -33,6 +34,9 @@ void FollowTables(HeroAttributeBean& hero) {
   hero.tenacity = worth.tenacity;
   hero.block = worth.block;
   hero.norvik = worth.norvik;
+  hero.hoktDamage = worth.holyDamage;
+  hero.holyDefense = worth.holyDefense;
+  hero.tdAttack = worth.tdAttack - ownTowerAttack;
   hero.fightPower = HeroDataCenter::GetHeroPower(worth);
   constexpr int32_t perStep = 5;
   hero.stationedIncome = (hero.stepLv + 1) * perStep;  // who has advanced finds more on guard

@@ -1,8 +1,12 @@
 #pragma once
 #include "hero/hero_records.h"
 #include "servers/game.h"
+#include "staticdata/battle/growth.h"
 
-struct HeroAttrs;
+// All that a hero's attributes come to.
+struct HeroWorth : HeroAttrs {
+  int holyDamage = 0, holyDefense = 0;  // only what it wears gives them
+};
 
 // What the server keeps of a player's heroes.
 struct OwnedHeroes {
@@ -18,7 +22,7 @@ HeroAttributeBean& GrantHero(int32_t heroId, int32_t sourceId = 0);
 int64_t FightPowerOf(Player& player);        // that of the strongest heroes, as players are measured by
 void FollowTables(HeroAttributeBean& hero);  // its attributes are those of its form and level, and of what it wears
 // What adds to that, by the features that make heroes stronger.
-inline std::vector<void (*)(const HeroAttributeBean& hero, HeroAttrs& worth)> heroGains;
+inline std::vector<void (*)(const HeroAttributeBean& hero, HeroWorth& worth)> heroGains;
 // After the hero's level, step or form has changed: its attributes follow, and the client is told.
 void UpdateHero(HeroAttributeBean& hero);
 // Heroes that something has used up are gone; what they wore is back in the bag.

@@ -26,7 +26,7 @@ void HandOut(OwnedHeroes& owned, const OwnedSkins& skins) {
 }
 
 [[maybe_unused]] const bool looksCount = [] {
-  heroGains.push_back([](const HeroAttributeBean& hero, HeroAttrs& worth) {
+  heroGains.push_back([](const HeroAttributeBean& hero, HeroWorth& worth) {
     auto worn = std::ranges::find(hero.skinList, 1, &HeroSkin::status);
     auto row = worn == hero.skinList.end() ? nullptr : skinTemplateVODataCenter::GetTemplateVO(worn->skinId);
     for (int id : row ? row->valueID : decltype(row->valueID)())

@@ -23,7 +23,7 @@ using NorvikLocalization::Get;
 
 COMPONENT(HoldButton, Component, OnPress);
 COMPONENT(HeroInfoPanelAttributePage, HeroSheetCtrl, OnPressUpLevelBtn, OnAdvanceBtnClicked, OnUpStarBtnClicked,
-          OnAllAttribtnClick, OnBeforeEightButtonClick, OnDetailsClick, OnInfoClick, WillOpenSkillClicked);
+          OnAllAttribtnClick, OnBeforeEightButtonClick, OnDetailsClick);
 
 void HeroInfoPanelAttributePage::OnFirstOpen() {
   showsQuickClickTip_ = true;
@@ -148,7 +148,6 @@ void HeroInfoPanelAttributePage::OnAdvanceBtnClicked() {
   attributeChangeAnima->Leave();
   if (AllowsNextLevel()) HeronewCGMessage::CG_Preview_HeroDetail(1, herodata->heroServerData->key, true);
 }
-void HeroInfoPanelAttributePage::OnInfoClick(Button* button) { ExplainAttribute(*button); }
 void HeroInfoPanelAttributePage::OnUpStarBtnClicked() {
   MUtils::ShowNotice(
       Get("HeroInfoPanel_JumpToCompound"),

@@ -55,8 +55,6 @@ class HeroInfoPanelAttributePage : public HeroSheetCtrl {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroDetailedAttributePanel, Args::Of(herodata));
   }
   void OnBeforeEightButtonClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AverageLevelPanel); }
-  void WillOpenSkillClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkillBook, Args::Of(3)); }
-  void OnInfoClick(Button* button);  // the button's name says of what
   void UnlockSkill();
   void OnDisabled() override { isLvUpBtnPressed = false; }
 

@@ -19,8 +19,6 @@ class HeroAttributePanel : public UIPanelCtrlBase {
     heroQualityText->SetText(
         sheet->row ? (isOfTables ? Get("Hero_Quality") : "") + Get(Str("heroQuality_", sheet->row->heroQuality)) : "");
   }
-  void WillOpenSkillClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkillBook, Args::Of(3)); }
-  void OnInfoClick(Button* button) { ExplainAttribute(*button); }
 
  private:
   enum { Fragment = 0, Hero = 1, Owned = 2, Anybodys = 4 };
@@ -38,7 +36,7 @@ class HeroAttributePanel : public UIPanelCtrlBase {
     }
   }
 };
-COMPONENT(HeroAttributePanel, UIPanelCtrlBase, WillOpenSkillClicked, OnInfoClick);
+COMPONENT(HeroAttributePanel, UIPanelCtrlBase);
 PANEL(HeroAttributePanel, UIPanelDefine::HeroAttributePanel);
 
 // A hero at its highest level. Opened with the hero and with what its two buttons do, which leaf through the opener's list.

@@ -3,15 +3,19 @@
 #include "core/localization.h"
 #include "core/quality.h"
 #include "core/text.h"
+#include "hero/ids.h"
 #include "ui/anim_center.h"
 #include "ui/item_tips.h"
 
-COMPONENT(HeroSheetCtrl, Component);
+COMPONENT(HeroSheetCtrl, Component, WillOpenSkillClicked, OnInfoClick);
 
-void ExplainAttribute(Button& button) {
-  auto key = "HeroInfoPanel_" + button.Owner().name;
+void HeroSheetCtrl::WillOpenSkillClicked() {
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkillBook, Args::Of(UIHeroSkillBookPanel::ToCome));
+}
+void HeroSheetCtrl::OnInfoClick(Button* button) {
+  auto key = "HeroInfoPanel_" + button->Owner().name;
   UICommonTipsPanel::Show(
-      Str("[ffd870]", NorvikLocalization::Get(key + "_title"), "[-]\n", NorvikLocalization::Get(key + "_des")), &button.Owner());
+      Str("[ffd870]", NorvikLocalization::Get(key + "_title"), "[-]\n", NorvikLocalization::Get(key + "_des")), &button->Owner());
 }
 
 void HeroSheetCtrl::Show(const HeroAttributeBean& hero) {

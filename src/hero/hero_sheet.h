@@ -4,9 +4,6 @@
 #include "hero/hero_skill_views.h"
 #include "ui/text_effects.h"
 
-// What kinds of attributes and skills there are; the button's name says which.
-void ExplainAttribute(Button& button);
-
 // A hero with all that it is worth: its card, power, attributes and skills.
 class HeroSheetCtrl : public Component {
  public:
@@ -22,6 +19,9 @@ class HeroSheetCtrl : public Component {
 
   void Show(const HeroAttributeBean& hero);       // anybody's
   void Show(Row<HeroTemplateVO> any, int level);  // one that nobody need own
+
+  void WillOpenSkillClicked();       // a place that has no skill yet
+  void OnInfoClick(Button* button);  // what kinds of attributes and skills there are; the button's name says which
 
  private:
   void ShowRest(int level, int64_t power, int64_t key);

@@ -44,6 +44,11 @@ TEST_F(Artifacts, OnlyItsHeroWearsOneAndIsStrongerForIt) {
   Run(0.5);
   ASSERT_TRUE(GetArtifactOnHero(4));
   EXPECT_EQ(attack(), before + GetAttrValue(70001, 1, 2, HeroAttributes::Attack));
+  auto& told = *HeroDataCenter::GetHeroDataByHeroKey(4)->heroServerData;
+  EXPECT_GT(told.tdAttack, 0);
+  EXPECT_EQ(told.tdAttack, GetAttrValue(70001, 1, 2, HeroAttributes::TDAttack));
+  EXPECT_EQ(told.hoktDamage, GetAttrValue(70001, 1, 2, HeroAttributes::HOLYDAMAGE));
+  EXPECT_EQ(told.holyDefense, GetAttrValue(70001, 1, 2, HeroAttributes::HOLYDEFENSE));
   EXPECT_EQ(place->icon->itemType, ItemKinds::Artifact);
 
   ArtifactCGMessage::CG_Equip_Artifact(1, 2, true);

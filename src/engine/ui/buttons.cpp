@@ -8,12 +8,15 @@ COMPONENT(Button, Component, OnClick, OnPress);
 COMPONENT(Toggle, Component, OnClick, Set);
 
 bool CallAbove(Component& from, const std::string& operation, const Value& argument) {
-  // A touch has been told to all that stands beside the caller.
-  for (auto* object = operation == "OnClick" ? from.Owner().Parent() : &from.Owner(); object; object = object->Parent())
-    for (auto& component : object->Components())
-      if (component.get() != &from && component->Class().Find(operation)) return component->Call(operation, argument);
-  Log::Error(Str("nobody above ", from.Owner().name, " has the operation ", operation));
-  return false;
+  bool isTold = false;  // a touch is told to all that stands beside the caller
+  for (auto* object = &from.Owner(); object; object = object->Parent())
+    for (auto& component : object->Components()) {
+      if (component.get() == &from || !component->Class().Find(operation)) continue;
+      isTold = operation == "OnClick" && object == &from.Owner();
+      if (!isTold) return component->Call(operation, argument);
+    }
+  if (!isTold) Log::Error(Str("nobody above ", from.Owner().name, " has the operation ", operation));
+  return isTold;
 }
 
 void Button::OnCreate() { Owner().GetOrAdd<Touchable>(); }

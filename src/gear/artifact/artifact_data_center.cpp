@@ -188,7 +188,6 @@ BagEntry EntryOf(const ArtifactDataInfo& artifact) {
   entry.thing = {ItemKinds::Artifact, artifact.artifactBagInfo.artifactId, 0};
   entry.key = artifact.Key();
   entry.looks = InfoOf(*artifact.artifactTempVO, artifact.artifactBagInfo.artifactGrade);
-  entry.looks->myName.clear();
   entry.level = artifact.GetArtifactStrengSum();
   entry.isToBeRaised = artifact.IsWorn() && (CanStrong(artifact) || CanUpGrade(artifact));
   return entry;
