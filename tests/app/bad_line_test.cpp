@@ -113,7 +113,7 @@ struct Tour : WholeGame {
                                            "Login/ChooseLoginTypePanel/YKLogin", "Login/UILoginServerPanel/EnterGame"};
     for (int left = 600; left > 0 && !Panel("City/MainCityUIPanel"); --left) {
       bool goesOn = std::ranges::any_of(ways, [this](auto* way) { return Click(way); });
-      if (!goesOn && Main::curState != Main::GS_LOGIN) LeaveTopmost();
+      if (!goesOn && Main::curState > Main::GS_LOGIN) LeaveTopmost();  // before, the back key means to quit
       Pass(1);
     }
     if (!Panel("City/MainCityUIPanel")) throw std::runtime_error("the login leads nowhere");
