@@ -353,6 +353,8 @@ TEST_F(WidgetsTest, ArabicIsJoinedAndRunsFromTheRight) {
   EXPECT_NEAR(Texts::Caret(arabic, 0).x, whole, 2);
   EXPECT_NEAR(Texts::Caret(arabic, 13).x, 0, 2);
   EXPECT_LT(Texts::Caret(mixed, 1).x, Texts::Caret(mixed, 3).x);
+  TextStyle lines{.text = "مرحبا بالعالم\nنعم", .align = 0};
+  EXPECT_NEAR(Texts::Caret(lines, 14).x, whole, 2) << "a short line begins at the right too";
 }
 
 TEST_F(WidgetsTest, TextsFitTheirRoom) {

@@ -122,7 +122,11 @@ class Layout {
     float high = style_.room.y > 0 ? Height() / style_.room.y : 0;
     return std::max(over, lines_.size() > 1 ? std::sqrt(high) : high);
   }
-  float Left(const Line& line) const { return std::floor((width_ - line.width) * style_.align); }
+  float Left(const Line& line) const {
+    bool fromTheRight = pango_layout_line_get_resolved_direction(line.glyphs) == PANGO_DIRECTION_RTL;
+    float align = fromTheRight && style_.align == 0 ? 1 : style_.align;  // a short last line ends at the left
+    return std::floor((width_ - line.width) * align);
+  }
 
   const TextStyle& style_;
   int size_;
