@@ -2,8 +2,6 @@
 
 #include <set>
 
-#include "engine/clock.h"
-#include "engine/files.h"
 #include "engine/ui/looks.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
@@ -267,20 +265,11 @@ class Looker {
 };
 
 struct Watcher {
-  std::optional<std::set<std::string>> known;
   std::set<std::string> told;
   std::map<std::string, glm::vec2> before;  // what the last look found, and where
   int wait = 0;
 };
 Watcher watcher;
-
-std::set<std::string> ReadKnown(const std::string& file) {
-  std::set<std::string> known;
-  std::istringstream in(Files::Read(file).value_or(""));
-  for (std::string line; std::getline(in, line);)
-    if (!line.empty() && line[0] != '#') known.insert(line);
-  return known;
-}
 }  // namespace
 
 std::string Sight::Fault::Line() const { return Str(path.panel, ' ', path.element, ' ', what); }
@@ -293,18 +282,15 @@ void Sight::Watch() {
   ++watcher.wait;
   if (watcher.wait < frames) return;
   watcher.wait = 0;
-  if (!watcher.known) watcher.known = ReadKnown("tests/known_faults.txt");
   std::map<std::string, glm::vec2> now;
   for (auto& fault : Look()) {
     auto line = fault.Line();
     now.emplace(line, fault.at);
     auto before = watcher.before.find(line);
     bool stands = before != watcher.before.end() && before->second == fault.at;  // what flies by is nobody's fault
-    if (!stands || !watcher.told.insert(line).second) continue;
-    if (watcher.known->contains(line))
-      Log::Info("known fault: " + line);
-    else
-      Log::Error(Str("on the screen: ", line, " (", fault.detail, ")"));
+    if (!stands || watcher.told.contains(line)) continue;
+    watcher.told.insert(line);
+    Log::Error(Str("on the screen: ", line, " (", fault.detail, ")"));
   }
   watcher.before = std::move(now);
 }

@@ -27,7 +27,6 @@ struct Place {
 };
 std::vector<Place> Places();
 
-// While scripts play: looks again and again, and logs what two looks in a row have found. What tests/known_faults.txt names is no
-// error; tools/faults tells whose it is.
+// While scripts play: looks again and again, and what two looks in a row have found is an error.
 void Watch();
 }  // namespace Sight
