@@ -72,6 +72,7 @@ struct Anybody : WholeGame {
   // Touches the thing that was touched least; a finger sometimes slips.
   bool Touch() {
     auto places = Sight::Places();
+    std::erase_if(places, [](auto& place) { return place.path.element == "exitBtn"; });  // the program would end here
     if (places.empty()) return false;
     std::ranges::shuffle(places, chance);
     auto nameOf = [](const Sight::Place& place) { return place.path.panel + " " + place.path.element; };
