@@ -84,6 +84,7 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
   CHILD(Label, lblSkill);
   CHILD(UIArtifactFiveElementsProperty, fiveProperty);
   CHILD(UIArtifactRefineProperty, refineProperty);
+  CHILD(SceneObject, noneRefineObj);  // in place of it
 
   CHILD(SceneObject, yuhunPage);
   CHILDREN(YuHunSlotCtrl, yuHunSlotCtrls, 6);
@@ -225,6 +226,9 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
     lblSkill->SetText(ArtifactDataCenter::GetArtifactSkillDes(*kind, told.artifactGrade));
     fiveProperty->SetFiveProperty(artifact);
     refineProperty->SetRefineProperty(artifact);
+    bool isRefined = CanRefine(artifact) && std::ranges::any_of(told.succinctPropList, &SuccinctPropData::HasAttribute);
+    refineProperty->Owner().SetActive(isRefined);
+    noneRefineObj->SetActive(!isRefined);
   }
 
   Ptr<GC_Other_Role_Data_Msg> roleData;

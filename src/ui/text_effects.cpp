@@ -133,6 +133,10 @@ void SyncCharPos::SyncPos() {
   icon->SetWorldPosition(glm::vec3(label->Owner().WorldMatrix() * glm::vec4(left + middle, room.Center().y, 0, 1)));
 }
 
+void UIFadeInCtrl::OnEnabled() {
+  alpha_ = 0;
+  if (auto* panel = Owner().Get<Panel>()) panel->alpha = 0;  // from the first frame on
+}
 void UIFadeInCtrl::OnDisabled() {
   if (auto* panel = Owner().Get<Panel>()) panel->alpha = 1;
 }

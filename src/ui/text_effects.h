@@ -76,7 +76,7 @@ class SyncCharPos : public Component {
 class UIFadeInCtrl : public Component {
  public:
   Callback<> onFadeOver;
-  void OnEnabled() override { alpha_ = 0; }
+  void OnEnabled() override;
   void OnDisabled() override;
   void Step() override;
 

@@ -6,6 +6,7 @@
 #include "core/scene_helpers.h"
 #include "engine/input.h"
 #include "hero/lineup/common_formation.h"
+#include "net/system_module.h"
 #include "net/wire.h"
 #include "player/bag_data_center.h"
 #include "player/role_data_center.h"
@@ -71,6 +72,7 @@ struct Anybody : WholeGame {
   // Touches the thing that was touched least; a finger sometimes slips.
   bool Touch() {
     auto places = Sight::Places();
+    std::erase_if(places, [](auto& place) { return place.path.element == "exitBtn"; });  // the program would end here
     if (places.empty()) return false;
     std::ranges::shuffle(places, chance);
     auto nameOf = [](const Sight::Place& place) { return place.path.panel + " " + place.path.element; };
@@ -179,6 +181,8 @@ TEST_F(Anybody, FindsNoFaultAndNoDeadEnd) {
     Give({ItemKinds::Silver, 0, 5'000'000});
   });
   GiveNamesTags();
+  SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings the gifts
+  Pass(1);
   Play(Chosen("ANYBODY_MINUTES", 8));
   EXPECT_TRUE(hasSeenTags);
 }

@@ -134,6 +134,7 @@ class FriendPanel_Friend : public Component {
     emptyObj->SetActive(list.empty());
   }
   void OnSendAndReceiveAllClick() {
+    if (!friends->FriendDataBuffer) return;  // the list is still on its way
     auto& held = *friends->FriendDataBuffer;
     bool haveSent =
         std::all_of(held.friendList.begin(), held.friendList.end(), [](auto& one) { return IsSendFriendship(one.roleId); });

@@ -5,6 +5,7 @@
 #include "club/hall/ids.h"
 #include "commerce/ids.h"
 #include "core/localization.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "hero/opponents/opponent.h"
 #include "player/functions.h"
@@ -115,7 +116,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     auto told = args.Get<Ptr<GC_Show_Club_Rank_Msg>>(0);
     ShowClubList(told->clubRankList, told->myClubRank, told->myClubName, [](auto& one, RankRow& row) {
       row.value = Members(one);
-      row.note = MUtils::Format(Get("Ranking_Club_Leader"), one.leadName, one.exp);
+      row.note = MUtils::Format(Get("Ranking_Club_Leader"), MUtils::Literal(one.leadName), one.exp);
     });
   }
   void ShowClubBosses(const Args& args) {
