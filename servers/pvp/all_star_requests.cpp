@@ -40,7 +40,9 @@ Record Fighter(int64_t key) {
   record.battlevalue = one.Power();
   record.heroInfoList = HeroesOf(one);
   Adorn(record, key);
-  if constexpr (requires { record.heroCode; }) record.heroCode = one.heroes.empty() ? 0 : one.heroes[0].heroId;
+  if constexpr (requires { record.heroCode; })
+    if (auto& heroes = record.heroInfoList; !heroes.empty())
+      record.heroCode = std::ranges::max_element(heroes, {}, &ArenaHeroInfo::fightPower)->heroId;
   return record;
 }
 template <class Record>

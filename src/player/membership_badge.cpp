@@ -1,6 +1,7 @@
 #include "player/membership_badge.h"
 
 #include "core/text.h"
+#include "engine/ui/looks.h"
 
 COMPONENT(UIBlueDiamondCtrl, Component);
 
@@ -58,7 +59,7 @@ void UIBlueDiamondCtrl::Show(Label& name, int badge, int year) {
   auto room = name.LocalRect();
   auto printed = name.PrintedSize(), at = Fraction(name.alignment);
   float x = room.left + (room.Width() - printed.x) * at.x, y = room.bottom + (room.Height() - printed.y) * at.y + printed.y / 2;
-  int size = name.fontSize * 6 / 5;
+  int size = static_cast<int>(Looks::LettersOf(name).size * 1.2f);  // as the blanks, which shrink with a long name
   for (auto [image, picture] : {std::pair(bgBlueVipImage, badge), std::pair(bgyearImage, year)}) {
     image->SetImage(picture);
     image->Owner().SetActive(picture >= 0);

@@ -8,8 +8,12 @@ COMPONENT(RankPrizeItem, UISuperGridItemCtrl);
 COMPONENT(RankPrizesPanel, UIPanelCtrlBase, OnTabSelected);
 
 void RankPrizeItem::Show() {
-  rankLabel->SetText(data.first == data.last ? std::to_string(data.first) : Str(data.first, "~", data.last));
-  for (int i = 0; i < static_cast<int>(medals.size()); ++i) medals[static_cast<size_t>(i)]->SetActive(data.medal == i + 1);
+  medal->Show(data.medal);
+  bool hasMedal = medal->Owner().ActiveSelf(), isRange = data.first != data.last;
+  medalLabel->Owner().SetActive(hasMedal);
+  medalLabel->SetText(std::to_string(data.medal));
+  rankLabel->Owner().SetActive(isRange || !hasMedal);
+  rankLabel->SetText(isRange ? Str(data.first, "~", data.last) : std::to_string(data.first));
   awardGrid->ShowAwards(data.prizes);
 }
 

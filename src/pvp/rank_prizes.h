@@ -1,6 +1,7 @@
 #pragma once
 #include "player/rank_row.h"
 #include "ui/awards.h"
+#include "ui/medal.h"
 #include "ui/panel.h"
 #include "ui/tabs.h"
 
@@ -13,7 +14,8 @@ struct RankPrize {
 class RankPrizeItem : public UISuperGridCell<RankPrize> {
  public:
   CHILD(Label, rankLabel);
-  CHILDREN(SceneObject, medals, 3);
+  CHILD(RankMedal, medal);
+  CHILD(Label, medalLabel);  // a single place stands on its medal
   CHILD(AwardGridCtrl, awardGrid);
   void Show() override;
 };

@@ -108,9 +108,10 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
   static bool IsMoneyEnough(AllStarBet type) {
     auto row = GetBetData(type);
     if (!row) return false;
-    auto stake = StakeOf(type, row->bettingNum);
-    if (type == AllStarBet::Gold) return CanPay(stake);
-    return RoleDataCenter::Has(stake) || (UIPopTipsManager::PopText(Get("allstarItem9100NotEnough")), false);
+    if (type == AllStarBet::Gold) return CanPay(StakeOf(type, row->bettingNum));
+    bool hasItem = RoleDataCenter::Has(StakeOf(type, 1));  // how many it takes is for the server to say
+    if (!hasItem) UIPopTipsManager::PopText(Get("allstarItem9100NotEnough"));
+    return hasItem;
   }
   void Choose(int option) {
     chosen_ = option;

@@ -159,7 +159,6 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
     playerHasAppearedLabel->SetText("");
     betRecordGo->SetActive(!isPlayback_);
     formationGo->Owner().SetActive(!isPlayback_);
-    shownRound_ = 0;
     drawPage->isPutOff = false;
     tabCtrl->SetTabs({{Get("AllStar_ChampionTab")}, {Get("AllStar_UpTab")}, {Get("AllStar_DownTab")}});
     Follow(EmDataType::ALLSTAR_CHAMPION_DETAIL, &UIAllStarChampionBattlePanel::OnChampionData, false);
@@ -178,11 +177,12 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
  private:
   enum Tab { Champions, UpperHalf, LowerHalf };
   void Ask() override {
+    shownRound_ = 0;
     AllStarStepPanel::Ask();
     AllstarCGMessage::CG_AllStar_ChampionGame(true);
   }
   bool Stays() const override { return isPlayback_ ? IsBetweenEditions() : AllStarStepPanel::Stays(); }
-  // With each round the page follows that it is fought on.
+  // With each step the page follows that the round is fought on.
   void OnChampionData() {
     constexpr int semiFinals = 3;
     auto& game = *allStar->allStarChampionGameData;

@@ -4,7 +4,7 @@
 #include "core/text.h"
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
-#include "pvp/allstar/allstar.h"
+#include "pvp/allstar/edition.h"
 #include "pvp/allstar/fighter.h"
 #include "pvp/allstar/ids.h"
 #include "staticdata/static_data_center.h"
@@ -91,6 +91,10 @@ class UIAllStar32TopPanel : public UIPanelCtrlBase {
     AllstarCGMessage::CG_AllStar_War_Info(true);
     tabCtrl->SelectTab(args.empty() ? Standings : args.Get<int>(0));
   }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    StartCityAllStarEnterScene();
+  }
   // A tap only asks; who isn't among them has no fights.
   void CheckTabCanSelected(int select) {
     if (select == MyFights && !canOpenMyWarInfo_)
@@ -127,6 +131,7 @@ class UIAllStar32TopPanel : public UIPanelCtrlBase {
     bool isKnown = told.period != GC_AllStar_SelfWar_Msg::Matching && told.uid > 0;
     curIntegral->SetText(std::to_string(told.score));
     riseIntegral->SetText(std::to_string(told.riseScore));
+    if (!goesOn && told.period != GC_AllStar_SelfWar_Msg::IsOver) told.warLogList.clear();
     std::ranges::stable_sort(told.warLogList, std::greater<>(), &WarLogBean::round);
     recordGrid->SetInfoList(told.warLogList, recordItem);
     fightObj->SetActive(goesOn);

@@ -26,7 +26,7 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {  // with the stage to begin with, from 0
     UIPanelCtrlBase::_OnOpen(args);
-    stage_ = args.empty() ? 0 : args.Get<int>(0);
+    firstStage_ = args.empty() ? 0 : args.Get<int>(0);
     emptyObj->SetActive(false);
     Follow(EmDataType::ALLSTAR_RANKING, &UIAllStarRankingPanel::OnRankListReceived, false);
     AllstarCGMessage::CG_AllStar_Rank_List(true);
@@ -36,10 +36,9 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
     edition_ = allStar->allStarRankData.allStarList.at(static_cast<size_t>(index));
     for (auto& stage : edition_.allStarLevelList) tabs.push_back({StageName(stage.rankType)});
     stages->SetTabs(tabs);
-    stages->SelectTab(stage_);
+    stages->SelectTab(std::exchange(firstStage_, 0));
   }
   void OnStageSelected(int index) {
-    stage_ = index;
     auto& stage = edition_.allStarLevelList.at(static_cast<size_t>(index));
     std::vector<RankRow> rows;
     for (auto& one : stage.rankList)
@@ -61,7 +60,7 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
     if (!tabs.empty()) editions->SelectTab(0);
   }
   AllStarGameBean edition_;
-  int stage_ = 0;
+  int firstStage_ = 0;  // for the edition that is shown first
 };
 COMPONENT(UIAllStarRankingPanel, UIPanelCtrlBase, OnEditionSelected, OnStageSelected);
 PANEL(UIAllStarRankingPanel, UIPanelDefine::AllStarRankingPanel);

@@ -142,7 +142,7 @@ class ArenaChallenge5TimesResultpanel : public UIPanelCtrlBase {
     using namespace ItemKinds;
     UIPanelCtrlBase::_OnOpen(args);
     auto msg = args.Get<GC_Grab_Result_Msg>(0);
-    RewardData money, exp, honor;
+    RewardData money{.rewardKind = Silver}, exp{.rewardKind = PlayerExp}, honor{.rewardKind = Honor};
     Rewards cards;
     for (auto& fight : msg.rewardsList) {
       for (auto& reward : fight.rewardDataList) {
@@ -160,10 +160,8 @@ class ArenaChallenge5TimesResultpanel : public UIPanelCtrlBase {
       if (auto card = fight.cardId != 0 ? CardTemplateVODataCenter::GetTemplateVO(fight.cardId, true) : nullptr)
         cards.NewItem(card->item.kind, card->item.id, card->item.count);
     }
-    for (auto& [icon, sum] : {std::pair(rewardMoney.Get(), money), {rewardExp.Get(), exp}, {rewardHonor.Get(), honor}}) {
-      icon->Owner().SetActive(sum.rewardCount > 0);
-      if (sum.rewardCount > 0) icon->SetInfo(sum.rewardId, sum.rewardKind, sum.rewardCount);
-    }
+    for (auto& [icon, sum] : {std::pair(rewardMoney.Get(), money), {rewardExp.Get(), exp}, {rewardHonor.Get(), honor}})
+      icon->SetInfo(sum.rewardId, sum.rewardKind, sum.rewardCount);
     constexpr int all = 5, part = 100;
     int won = msg.result / part, lost = msg.result % part;
     labelResult->SetText(won + lost >= all ? MUtils::Format(Get("Arena_Challenge5TimesResult1"), won, lost)

@@ -246,6 +246,7 @@ static void GC_Get_SelfContest(const GC_Get_SelfContest_Msg& message) {
 static void GC_Get_ContestStatus(const GC_Get_ContestStatus_Msg& message) {
   constexpr int64_t grace = 3000;
   contest->contestStatus = message;
+  if (message.countdown <= 0) Log::Error(Str("the contest's phase ", message.status, " ends at once"));
   int64_t wait = std::max<int64_t>(message.countdown, 0) + grace;
   contest->nextCheckAt = SystemDataCenter::Now() + wait;
   TimerSchedule::AddSchedule(

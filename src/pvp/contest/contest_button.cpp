@@ -65,6 +65,7 @@ class CompetitionMainUICtrl : public Component {
     ContestCGMessage::CG_Get_ContestStatus(false);
   }
   void Refresh(const Args&) {
+    if (!contest->isMeetCondition) return;
     bool canSignUp = contest->mainMsg && Status() == EmCompetitionStatus::CONTEST_STATUS_SIGNUP && !HasSignUp();
     bool isFought = contest->mainMsg && GetFightstate() != NoFight, isWanted = canSignUp || isFought;
     if (isWanted) noticeLabel->SetText(NorvikLocalization::Get(canSignUp ? "Compeition_IWantSignUp" : "Compeition_isFighting"));

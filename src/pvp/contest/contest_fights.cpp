@@ -38,6 +38,7 @@ class CompetitionMyBattleItemCtrl : public Component {
   CHILD(SceneObject, rewardBox);
   CHILD(SceneObject, outMark);
   CHILD(SceneObject, vsMark);
+  CHILD(SceneObject, battling);  // they fight at this moment
 
   void SetInfo(const ContestBattleInfo& fight, bool isLatest) {
     fight_ = fight;
@@ -55,6 +56,8 @@ class CompetitionMyBattleItemCtrl : public Component {
     for (size_t i = 0; i < compettionRoles.size(); ++i)
       compettionRoles[i]->SetContent(i < roles.size() ? &roles[i] : nullptr, fight.winuid);
     bool canBeSeen = isOver && fight.battleinfoid != 0;
+    bool isFought = Status() == CONTEST_STATUS_AUDITION_START_BATTLE || Status() == CONTEST_STATUS_ELIMINATE_START_BATTLE;
+    battling->SetActive(isLatest && isFought && !canBeSeen);
     recordbtn->SetActive(canBeSeen);
     rewardBox->SetActive(canBeSeen && !roles.empty() && roles[0].givereward != 1);
   }

@@ -191,7 +191,8 @@ class CompetitionMainFieldPage : public ContestPage {
   }
   bool wasOffered_ = false;
 };
-COMPONENT(CompetitionMainFieldPage, Component, OnSignUpBtnClicked, OnBetBtnClicked, OnBuffSelectedButtonClick);
+COMPONENT(CompetitionMainFieldPage, Component, OnSignUpBtnClicked, OnBetBtnClicked, OnBuffSelectedButtonClick,
+          CheckBattleStateRepeat);
 
 // Opened with the page that is wanted.
 class CompetitionPanel : public UIPanelCtrlBase {

@@ -67,7 +67,7 @@ void Claim(const std::vector<int32_t>& ids) {
   else
     LadderMatchCGMessage::CG_Ladder_Match_Get_Reward(ids, true);
 }
-bool RankIsDianZan(int64_t roleKey) { return ladder->ranking && std::ranges::count(ladder->ranking->isWorship, roleKey) > 0; }
+bool RankIsDianZan(int64_t roleKey) { return ladder->worshipped.contains(roleKey); }
 bool IsCheckLadderMatchOpen() {
   constexpr int monday = 1, noon = 12;
   auto now = SystemDataCenter::GetServerDateTime();
@@ -106,7 +106,8 @@ static void GC_Ladder_Match_Get_Reward(const GC_Ladder_Match_Get_Reward_Msg& mes
   Rewards rewards;
   for (int32_t id : message.id) {
     auto row = RankRewardTemplateVODataCenter::GetTemplateVO(id);
-    if (!row || !ladder->received.insert(id).second) continue;
+    if (!row) continue;
+    ladder->received.insert(id);
     for (auto& reward : row->rewards) rewards.NewItem(reward.kind, reward.id, reward.count);
   }
   if (!rewards.empty()) ShowRewards(rewards);
@@ -115,13 +116,14 @@ static void GC_Ladder_Match_Get_Reward(const GC_Ladder_Match_Get_Reward_Msg& mes
 }
 static void GC_Show_Ladder_Match_Rank(const GC_Show_Ladder_Match_Rank_Msg& message) {
   ladder->ranking = message;
+  ladder->worshipped = {message.isWorship.begin(), message.isWorship.end()};
   DynamicDataCenter::ReceiveData(EmDataType::LadderMatchRank);
 }
 static void GC_Kneel(const GC_Kneel_Msg& message) {
-  if (!ladder->ranking) return;
-  ladder->ranking->isWorship.push_back(message.uid);
-  for (auto& place : ladder->ranking->ladderMatchRankList)
-    if (place.rolekey == message.uid) place.kneelNum = message.keenlNum;
+  ladder->worshipped.insert(message.uid);
+  if (ladder->ranking)
+    for (auto& place : ladder->ranking->ladderMatchRankList)
+      if (place.rolekey == message.uid) place.kneelNum = message.keenlNum;
   DynamicDataCenter::ReceiveData(EmDataType::LadderMatchRank);
 }
 static void GC_Refresh_Rival(const GC_Refresh_Rival_Msg& message) {

@@ -138,6 +138,7 @@ namespace LadderDataCenter {
 struct Ladder {
   std::optional<GC_Show_Ladder_Match_Info_Msg> info;
   std::optional<GC_Show_Ladder_Match_Rank_Msg> ranking;
+  std::set<int64_t> worshipped;                   // of the ranking, by the player
   std::vector<int64_t> lastWeek;                  // the best first
   std::set<int32_t> received;                     // RankRewardTemplateVO
   bool isDanUp = false, isOpenNewSeason = false;  // until the player was told

@@ -46,7 +46,6 @@ class UILabberRankItemUI : public UISuperGridCell<LadderMatchRank> {
     auto dan = LadderDanTemplateVO::OfPoints(data.integral);
     bool isBest = data.ranking >= 1 && data.ranking <= podium;
     rankIcon->Show(data.ranking);
-    rankLabel->Owner().SetActive(!isBest);
     rankLabel->SetText(std::to_string(data.ranking));
     levellabel->SetText(Str("LV.", data.lv));
     nameLabel->markup = false;
