@@ -11,6 +11,7 @@
 #include "core/text.h"
 #include "core/time.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 
@@ -68,6 +69,7 @@ void UIOperationActivityPanel::_OnOpen(const Args& args) {
   Follow(EmDataType::OperationActivityShowItemDetail, &UIOperationActivityPanel::RefreshItemDetail);
   Follow(EmDataType::OperationActivityShowList, &UIOperationActivityPanel::RefreshList);
   Follow(EmDataType::OperationActivityReward, &UIOperationActivityPanel::AskAgain);
+  Follow(EmDataType::ITEM_IN_SLOT, &UIOperationActivityPanel::RefreshPurse);
   if (auto arena = GetActivityByTYpe(ARENA_RANK)) arena->AskForDetail(true);
   ActivityCGMessage::CG_Show_Activity_Box();
   ActivityCGMessage::CG_Resident_Info();
@@ -114,6 +116,10 @@ void UIOperationActivityPanel::RefreshItemDetail(const Args& args) {
   auto told = args.Get<OperationActivityPtr>(0);
   if (told->IsResident()) activityItemGrid->RefreshShowingItem();  // it may end at another time now
   if (told == currySelect) OpenDetailTemplate();
+}
+// Some pages take items as money, and show how many the player has.
+void UIOperationActivityPanel::RefreshPurse() {
+  if (currySelect && currySelect->activityExchangeDetail) OpenDetailTemplate();
 }
 void UIOperationActivityPanel::AskAgain() {
   if (currySelect) currySelect->AskForDetail(false);

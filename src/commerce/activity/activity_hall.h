@@ -50,6 +50,7 @@ class UIOperationActivityPanel : public UIPanelCtrlBase {
   void RefreshList();
   void RefreshItemDetail(const Args& args);
   void AskAgain();
+  void RefreshPurse();
   void Select(int index);
   void OpenDetailTemplate();
   Handle<UIOperationActivityTemplate> PageOf(int modelType) const;

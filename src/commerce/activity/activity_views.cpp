@@ -48,6 +48,9 @@ void UIOperationActivityTemplate::Init() {
 void UIOperationActivityTemplate::endTimer() {
   if (activityData && activityData->WasLookedAt()) RemoveActivityFromList(*activityData);
 }
+std::string DaysAndTime(int64_t milliseconds) {
+  return Str(milliseconds / day, Get("Id_General_Day"), " ", MUtils::GetHourMinuteSecondString(milliseconds % day));
+}
 std::string UIOperationActivityTemplate::ShowTimeLabel(int64_t milliseconds) {
   if (milliseconds <= day) return MUtils::GetHourMinuteSecondString(milliseconds);
   int64_t minutes = milliseconds / 60'000;

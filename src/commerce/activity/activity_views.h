@@ -3,6 +3,8 @@
 #include "ui/countdown.h"
 #include "ui/images.h"
 
+std::string DaysAndTime(int64_t milliseconds);  // for SetShowTimeFunc: "0d 01:01:01"
+
 // A page of the activity hall: it shows one activity. Each kind derives its own.
 class UIOperationActivityTemplate : public Component {
  public:

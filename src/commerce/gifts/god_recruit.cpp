@@ -91,7 +91,7 @@ class UILimitRecruitGodPanel : public UIPanelCtrlBase {
   void RefreshPanel() {
     auto& told = detail->limitGodHeroMsg;
     luckyAwardCtrl->SetRewardData(told.luckGiftReward);
-    lblOperationTitle->SetText(told.dec);
+    lblOperationTitle->SetText(Get(told.dec));
     godHeroGrid->SetInfoList(told.nsewLimitRecruitHeroList, godHero);
     remainTimeCtrl->SetShowTimeFunc(UIOperationActivityTemplate::ShowTimeLabel);
     remainTimeCtrl->CountDownTo(told.endTime);

@@ -80,7 +80,7 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
     if (args.empty()) return;
     told_ = args.Get<Ptr<GC_Show_Favorable_Data_Msg>>(0);
     opens_ = MUtils::Sum(SystemDataCenter::Now(), told_->lastTime);
-    lblShowTip->SetText(told_->desc);
+    lblShowTip->SetText(Get(told_->desc));
     awardGrid->ShowAwards(told_->list1);
     activityCountTimer->Owner().SetActive(Waits());
     if (Waits()) activityCountTimer->CountDownTo(opens_, Bound(this, &UIOperationActivityHugeAwardArrive::ShowStep));

@@ -9,7 +9,6 @@
 #include "core/per_player.h"
 #include "core/quality.h"
 #include "core/text.h"
-#include "core/time.h"
 #include "guidance/tasks/points_box.h"
 #include "hero/ids.h"
 #include "hero/recruit/ids.h"
@@ -148,10 +147,7 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
     std::vector<RankRow> rows;
     for (auto& one : told.limitRecruitRankList) rows.push_back({one.rank, {.name = one.roleName}, std::to_string(one.score)});
     rankScoreGrid->SetInfoList(rows, rankScoreGo);
-    countDownTimer->SetShowTimeFunc([](int64_t left) {
-      int seconds = static_cast<int>(left / 1000);
-      return Str(seconds / 86400, Get("Id_General_Day"), " ", MUtils::GetHourMinSecond(seconds));
-    });
+    countDownTimer->SetShowTimeFunc(DaysAndTime);
     countDownTimer->CountDownTo(told.endTime);
     ShowBoxes();
     SelectHero(curSelectHeroIndex);

@@ -38,8 +38,7 @@ class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
   CHILD(Label, overFlowLab);
   void Show() override {
     gridCtrl->ShowAwards(data.rewards);
-    limitBuyTimesLab->SetText(
-        MUtils::Format(Get(data.isDaily ? "OperationActivityExchangeNum" : "LimitedTimeGift_Limit"), data.left));
+    limitBuyTimesLab->SetText(MUtils::Format(Get(data.isDaily ? "OperationActivityExchangeNum" : "LimitBuyTimes"), data.left));
     vipexpLab->SetText(data.note);
     overFlowObj->SetActive(!data.praise.empty());
     overFlowLab->SetText(data.praise);
@@ -97,12 +96,13 @@ class UIOperationLimitRechargePanel : public UIOperationActivityTemplate {
     if (auto& detail = activityData->activityItemDetail)
       for (auto& item : detail->activityItemBeanList) {
         auto product = ChargeDataCenter::GetChargeTemplateVOByStatus(MUtils::PraseInt(item.jumpTo, 0));
+        bool isPlain = item.param == "0";  // nothing is said about it
         offers.push_back({.rewards = item.itemRewardList,
                           .left = product ? OperationActivityDataCenter::GetLimitNum(item) : 0,
-                          .note = product ? MUtils::Format(Get("VIP_VipAddExp"), product->getVIPExp) : "",
+                          .note = product && !isPlain ? MUtils::Format(Get("VIP_VipAddExp"), product->getVIPExp) : "",
                           .product = product,
                           .ends = detail->endTime,
-                          .praise = item.param == "0" ? "" : item.param});
+                          .praise = isPlain ? "" : item.param});
       }
     if (auto& detail = activityData->activityExchangeDetail)
       for (auto& item : detail->exchangeActivityItemList) {

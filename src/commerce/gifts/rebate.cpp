@@ -68,7 +68,7 @@ class UIRedPacket_backmoney : public UIPanelCtrlBase {
     tipsLabel->SetText(Get(told.desc));
     rewardLabel->SetText(std::to_string(sum));
     currentdayLabel->SetText(MUtils::Format(Get("SignIn_XthDay"), today));
-    timeLabel->SetShowTimeFunc(UIOperationActivityTemplate::ShowTimeLabel);
+    timeLabel->SetShowTimeFunc(DaysAndTime);
     timeLabel->StartCountDown(std::max<int64_t>(0, told.lastTime * 1000ll));
   }
 };

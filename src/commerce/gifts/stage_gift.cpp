@@ -81,7 +81,7 @@ class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
       Log::Error("chargeVO is null");
   }
   void CloseClick() override {
-    ActivityCGMessage::CG_Show_SeckillGift(!checkBox->value, false);
+    ActivityCGMessage::CG_Show_SeckillGift(!checkBox->value);
     UIPanelCtrlBase::CloseClick();
   }
 

@@ -58,8 +58,8 @@ std::vector<Step> GrowthFundDataCenter::GetGrowthFundList() {
   auto row = GrowthFundTemplateVODataCenter::GetTemplateVO(1, true);
   if (!row) return steps;
   for (auto& step : row->steps)
-    if (step.level > 0) steps.push_back({step.level, step.amount});
-  std::ranges::stable_partition(steps, [](auto& step) { return !fund->taken.contains(step.level); });
+    if (step.level != 0 || step.amount != 0) steps.push_back({step.level, step.amount});
+  std::ranges::stable_sort(steps, {}, [](auto& step) { return std::pair(fund->taken.contains(step.level), step.level); });
   return steps;
 }
 

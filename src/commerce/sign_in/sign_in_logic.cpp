@@ -25,13 +25,10 @@ OFFERED(Functions::SignIn, IsSignInShow());
 ANSWERS(MaterialOriginPanel::isSignInShow, IsSignInShow);
 
 static const RedPointRule signInDot("SignInCanSign", {EmDataType::SignInData}, [] { return !IsTodaySignIned(); });
-[[maybe_unused]] static const bool showsItsButton = (
-    MainCityUIPanelSigninBtn::days =
-        [] {
-          bool isFirst = IsSevenDaySignIn() && !signInDataList->empty();
-          return MainCityUIPanelSigninBtn::Days{isFirst, isFirst ? GetSignInDays(signInDataList->front()) : 0};
-        },
-    true);
+ANSWERS(MainCityUIPanelSigninBtn::days, [] {
+  bool isFirst = IsSevenDaySignIn() && !signInDataList->empty();
+  return MainCityUIPanelSigninBtn::Days{isFirst, isFirst ? GetSignInDays(signInDataList->front()) : 0};
+});
 
 static void GC_Show_SignIn(const GC_Show_SignIn_Msg& message) {
   *signInDataList = message.signInList;

@@ -64,7 +64,7 @@ void BettingPanel::SetData() {
 }
 std::string BettingPanel::GetRequiredVIP() const {
   int level = GetNextMoreMammonVip();
-  return level > 0 ? MUtils::Format(Get("Betting_InsufficientVIP"), level) : Get("Betting_lable_time_1");
+  return level > 0 ? MUtils::Format(Get("Betting_InsufficientVIP"), level) : "";
 }
 
 void BettingPanel::OnPlayBtnClicked() {

@@ -29,8 +29,7 @@ using GoldenDataCenter::egg;
 using NorvikLocalization::Get;
 
 OFFERED(Functions::GoldenEgg, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::ACTIVITY_EGG));
-[[maybe_unused]] static const bool skipsShow = (
-    SystemGCHandler::isEggShowSkipped = [] { return egg->isAnimaSkip; }, true);
+ANSWERS(SystemGCHandler::isEggShowSkipped, [] { return egg->isAnimaSkip; });
 
 namespace GoldenDataCenter {
 PerPlayer<EggState> egg;

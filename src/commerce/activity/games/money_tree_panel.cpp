@@ -186,8 +186,10 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     return ChargeDataCenter::GetChargeTemplateVOByStatus(StaticDataCenter::GetConstVO()->commerce.moneyTreeStatusId);
   }
   static int Price(const MoneyTreeTemplateVO& level) { return level.useDiamond + (tree->isDouble ? level.payDiamond : 0); }
+  // The bowl's price and the catch lie over the tree.
   void Show(SceneObject& part) {
-    for (auto& one : {startObj, buyPotObj, littleGameObj, awardObj}) one->SetActive(one.Get() == &part);
+    for (auto& one : {buyPotObj, littleGameObj, awardObj}) one->SetActive(one.Get() == &part);
+    startObj->SetActive(&part != littleGameObj.Get());
   }
   void ReceiveMoneyTreeInfo(const Args& args) {
     if (args.empty()) return;

@@ -128,7 +128,7 @@ class RoulettePanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    playState_ = Idle;
+    SetPlayState(Idle);
     showsAll_ = false;
     playBefore_ = 0;
     TurnFace(0);
@@ -174,10 +174,14 @@ class RoulettePanel : public UIPanelCtrlBase {
   void ClickBtnHelp() {
     if (!IsBusy()) UIHelpPanel::Show(Get("Roulette_help"));
   }
-  void SureCallBack() { playState_ = Idle; }
+  void SureCallBack() { SetPlayState(Idle); }
 
  private:
   enum PlayState { Spinning = -2, Stopping = -1, Idle = 0 };
+  void SetPlayState(PlayState state) {
+    playState_ = state;
+    for (auto& icon : rewardIcons) icon->showTipsOnClick = state == Idle;
+  }
   bool IsBusy() const { return playState_ < Idle || state_.rewardItemDataList.empty(); }
 
   static Ptr<ShopData> Ticket() {
@@ -236,6 +240,7 @@ class RoulettePanel : public UIPanelCtrlBase {
     }
     lblMaxGet->SetText(MUtils::Format(Get("Roulette_Total_Max"), MUtils::Format("{0:0.##}", largest / 100.0)));
     ShowState();
+    ShowNextFree(state_.remainFreeTime);
     ShowLogs(false);
   }
   void ShowState() {
@@ -243,8 +248,10 @@ class RoulettePanel : public UIPanelCtrlBase {
     lblExchangeValue->SetText(std::to_string(state_.trurnTableScore));
     countDownTimer->SetShowTimeFunc(TimeWithDays);
     countDownTimer->StartCountDown(state_.freeTime);
-    ShowFree(state_.remainFreeTime < 1);
-    if (!isFree_) oneTimeCountTimer->StartCountDown(state_.remainFreeTime, Bound(this, &RoulettePanel::OneTimeOver));
+  }
+  void ShowNextFree(int milliseconds) {
+    ShowFree(milliseconds < 1);
+    if (!isFree_) oneTimeCountTimer->StartCountDown(milliseconds, Bound(this, &RoulettePanel::OneTimeOver));
   }
   void OneTimeOver() { ShowFree(true); }
   void ShowFree(bool isFree) {
@@ -269,16 +276,14 @@ class RoulettePanel : public UIPanelCtrlBase {
     state_.trurnTableScore = played->trurnTableScore;
     state_.freeTime = played->freeTime;
     state_.poolDiamond = played->poolDiamond;
-    state_.remainFreeTime = played->remainFreeTime;
     state_.personRecordList = played->personRecordList;
     state_.serverRecordList = played->serverRecordList;
     ShowState();
-    playState_ = Spinning;
+    if (won_.size() == 1) ShowNextFree(played->remainFreeTime);  // ten turns are never free
     turning_.Stop();
-    if (stop < 0 || tgSkipAnim->value)
-      ShowResultPanel();
-    else
-      turning_ = PlayRotation(stop);
+    if (stop < 0 || tgSkipAnim->value) return ShowResultPanel();
+    SetPlayState(Spinning);
+    turning_ = PlayRotation(stop);
   }
 
   // The face fades away over a wheel that turns too fast to be read, and comes back with the prize on top.

@@ -93,9 +93,9 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
     }
     imgBossType->SetImage(boss->bosstype);
     lblBossName->SetText(Get(boss->bossNameId));
-    lblBossLev->SetText(Str("Lv. ", boss->bossLv));
+    lblBossLev->SetText(Str("Lv.", boss->bossLv));
     DisplayModelManager::ShowModel(boss->uiModel, true, EmModelDisplayType::HitPlannner);
-    lblFightDuration->SetText(Str(info->beginHour, ":00 ~ ", info->endHour, ":00"));
+    lblFightDuration->SetText(Str(info->beginHour, ":00 ~", info->endHour, ":00"));
     lblCurrentHarm->SetText(MUtils::FormatNumber(info->myHurt));
     lblMyRank->SetText(BossPlace(info->myRank));
     objNoRank->SetActive(info->bossRankList.empty());
