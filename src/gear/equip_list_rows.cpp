@@ -29,7 +29,7 @@ void EquipListItemCtrl::Show() {
   lblName->SetText(NameOf(kind));
   lblLevel->SetText(Str("Lv.", level));
   lblStarLev->SetText(std::to_string(BagDataCenter::GetEquipRefineLev(key)));
-  lblEquipHeroDes->SetText(WearerOf(*data));
+  lblEquipHeroDes->SetText(WearerOf(data->equipBagInfo.heroKey));
   objRefineBtn->SetActive(BagDataCenter::IsEquipCanRefine(*data));
 
   auto all = AttributesOf(kind);

@@ -23,9 +23,9 @@ std::vector<EquipAttribute> AttributesOf(const EquipTemplateVO& kind) {
 }
 
 std::string NameOf(const EquipTemplateVO& kind) { return MUtils::GetItemQualityColor(kind.grade) + Get(kind.nameID) + "[-]"; }
-std::string WearerOf(const EquipDataInfo& piece) {
-  auto hero = HeroDataCenter::GetHeroDataByHeroKey(piece.equipBagInfo.heroKey);
-  return hero ? MUtils::GetHeroQualityColor(hero->heroTmpl->star) + ("(" + Get(hero->heroTmpl->nameType)) + ")[-]" : "";
+std::string WearerOf(int64_t heroKey) {
+  auto hero = HeroDataCenter::GetHeroDataByHeroKey(heroKey);
+  return hero ? Str(MUtils::GetHeroQualityColor(0), "(", Get(hero->heroTmpl->nameType), ")[-]") : "";
 }
 std::string AttributeName(EmHeroAttributes attribute) { return Get(Str("propertyName", static_cast<int>(attribute))); }
 

@@ -40,7 +40,7 @@ std::vector<Wearable> HeroChooseEquimentEquipPage::Items(const HeroData& hero, E
     auto& told = piece->equipBagInfo;
     HeroEquipInfo worn{
         .templateId = told.equipId, .type = 1, .lv = told.lv, .traitLv = BagDataCenter::GetEquipRefineLev(told.key)};
-    items.push_back({told.key, told.heroKey, WornThing::Of(worn), NameOf(*piece->equipTemplateVO), WearerOf(*piece),
+    items.push_back({told.key, told.heroKey, WornThing::Of(worn), NameOf(*piece->equipTemplateVO), WearerOf(told.heroKey),
                      HeroDataCenter::IsEquimentHasFateWithHero(hero.heroTmpl->heroID, told.equipId)});
   }
   return Sorted(std::move(items), hero, [](int64_t key) {
@@ -83,8 +83,7 @@ std::vector<Wearable> HeroChooseEquimentOrnamentPage::Items(const HeroData& hero
     auto& told = ornament->OrnamentBagInfo;
     HeroEquipInfo worn{.templateId = told.itemId, .type = 2, .lv = told.lv, .traitLv = told.refinelv};
     items.push_back({told.key, told.heroKey, WornThing::Of(worn), OrnamentDataCenter::NameOf(*ornament->ornamentsTempVO),
-                     OrnamentDataCenter::WearerOf(*ornament),
-                     HeroDataCenter::IsEquimentHasFateWithHero(hero.heroTmpl->heroID, told.itemId)});
+                     WearerOf(told.heroKey), HeroDataCenter::IsEquimentHasFateWithHero(hero.heroTmpl->heroID, told.itemId)});
   }
   return Sorted(std::move(items), hero, [](int64_t key) {
     auto ornament = OrnamentDataCenter::GetShiPingByKey(key);

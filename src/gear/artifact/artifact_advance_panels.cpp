@@ -11,6 +11,7 @@
 #include "ui/price.h"
 #include "ui/purse.h"
 
+using ArtifactDataCenter::artifacts;
 using NorvikLocalization::Get;
 
 // An artifact at one grade: its picture, its skill and what its elements give.
@@ -43,16 +44,21 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
   CHILD(UIParticleEffect, advingEffect);
 
   void _OnOpen(const Args& args) override {
+    artifacts->advingPlaying = false;
     ArtifactPanel::_OnOpen(args);
     for (auto type : {EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO, EmDataType::HERO_DATA_LIST})
       Follow(type, &UIArtifactAdvancedPanel::Refresh);
   }
   void CloseClick() override {
-    if (!IsCallPending(&UIArtifactAdvancedPanel::Send)) ArtifactPanel::CloseClick();
+    if (!artifacts->advingPlaying) ArtifactPanel::CloseClick();
+  }
+  void _OnClose() override {
+    ArtifactPanel::_OnClose();
+    artifacts->advingPlaying = false;
   }
   void OnAdvanceBtnClick() {
     auto row = Cost();
-    if (!row || IsCallPending(&UIArtifactAdvancedPanel::Send)) return;
+    if (!row || artifacts->advingPlaying) return;
     if (!ArtifactDataCenter::HasHeroFor(*artifactDataInfo, row->needHeroAdvance) ||
         !ArtifactDataCenter::IsGrown(*artifactDataInfo))
       return MUtils::ShowNoticeWithoutCancel(Get("Artifact_CantAdvanceTips"));
@@ -69,13 +75,19 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
         [] {});
   }
   void ConfirmAdv() {
+    auto copies = Copies();
+    if (copies.empty() || artifacts->advingPlaying) return;
     advingEffect->Stop();
     advingEffect->Play();
-    CallLater(&UIArtifactAdvancedPanel::Send, 1.5f);
+    artifacts->advingPlaying = true;
+    // One copy is named; the server takes the others that it needs.
+    ArtifactCGMessage::CG_Advance_Artifact(artifactDataInfo->Key(), {copies[0]->Key()}, true);
+    CallLater(&UIArtifactAdvancedPanel::CheckDataRecieve, 1.5f);
   }
-  void Send() {  // one copy is named; the server takes the others that it needs
-    if (auto copies = Copies(); !copies.empty())
-      ArtifactCGMessage::CG_Advance_Artifact(artifactDataInfo->Key(), {copies[0]->Key()}, true);
+  void CheckDataRecieve() {
+    artifacts->advingPlaying = false;
+    ArtifactDataCenter::ShowAdvance();
+    if (isUIActive()) Refresh();
   }
 
  private:
@@ -84,6 +96,7 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
     return ArtifactDataCenter::GetCanBeMaterialArtifactList(*artifactDataInfo, Cost()->advanceNeedArtifactGrade);
   }
   void Show() override {
+    if (artifacts->advingPlaying) return;  // what comes of it isn't given away
     current->SetData(*artifactDataInfo, Grade());
     next->SetData(*artifactDataInfo, Grade() + 1);
     auto row = Cost();
@@ -100,7 +113,7 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
                                   std::ssize(Copies()));
   }
 };
-COMPONENT(UIArtifactAdvancedPanel, ArtifactPanel, OnAdvanceBtnClick, Send);
+COMPONENT(UIArtifactAdvancedPanel, ArtifactPanel, OnAdvanceBtnClick);
 PANEL(UIArtifactAdvancedPanel, UIPanelDefine::ArtifactAdvancePanel);
 
 // What has come of it. Opened with the artifact before and after.

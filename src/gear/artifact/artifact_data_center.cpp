@@ -72,16 +72,21 @@ void Arranged() {
   std::sort(all.begin(), all.end(), [](auto& a, auto& b) { return Place(*a) < Place(*b); });
   DynamicDataCenter::ReceiveData(EmDataType::ArtifactData);
 }
-// The advance panel closes by itself once its show is over; what has come of it is shown then.
-void TellAdvance(const ArtifactDataInfo& before, const ArtifactDataInfo& after) {
+void NoteAdvance(const ArtifactDataInfo& before, const ArtifactDataInfo& after) {
   if (before.artifactBagInfo.artifactGrade >= after.artifactBagInfo.artifactGrade || !artifacts->isAdvance) return;
   artifacts->isAdvance = false;
-  auto& panels = *UIPanelManagerLocal::instance;
-  panels.ClosePanel(UIPanelDefine::ArtifactAdvancePanel);
-  panels.OpenPanel(UIPanelDefine::ArtifactAdvanceSuccessPanel,
-                   Args::Of(Make<ArtifactDataInfo>(before), Make<ArtifactDataInfo>(after)));
+  artifacts->advanced = {Make<ArtifactDataInfo>(before), Make<ArtifactDataInfo>(after)};
+  ShowAdvance();
 }
 }  // namespace
+
+void ShowAdvance() {
+  if (artifacts->advingPlaying || artifacts->advanced.empty()) return;
+  auto advanced = std::exchange(artifacts->advanced, {});
+  auto& panels = *UIPanelManagerLocal::instance;
+  panels.ClosePanel(UIPanelDefine::ArtifactAdvancePanel);
+  panels.OpenPanel(UIPanelDefine::ArtifactAdvanceSuccessPanel, Args::Of(advanced[0], advanced[1]));
+}
 
 void ReceiveArtifactInBag(const GC_Show_Artifact_List_Msg& message) {
   artifacts->artifactInBag.clear();
@@ -94,7 +99,7 @@ void UpdateArtifactInBag(const GC_UpDate_Artifact_List_Msg& message) {
     auto held = GetArtifactByKey(told.artifactKey);
     if (held && message.statusType == UpdateKind::Changed) {
       if (told.serialNumber < held->artifactBagInfo.serialNumber) continue;  // older than what is known
-      TellAdvance(*held, artifact);
+      NoteAdvance(*held, artifact);
       DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactStrengthen, Make<ArtifactDataInfo>(*held),
                                         Make<ArtifactDataInfo>(artifact));
     }

@@ -27,6 +27,8 @@ using ArtifactList = std::vector<Ptr<ArtifactDataInfo>>;
 struct State {
   ArtifactList artifactInBag;  // the highest grade first
   bool isAdvance = false;      // the next rise of a grade answers the player's wish
+  bool advingPlaying = false;  // he still watches it happen
+  ArtifactList advanced;       // the artifact before and after, until he is told
   int64_t heirKey = 0;         // the artifact that the player wants to take over what another has
   bool doStrongTrick = false;  // the player strengthens step by step: changed values shine wherever they are shown
   GC_Streng_Artifact_Msg strengthenArtifactCrit;  // what the last strengthening has raised
@@ -36,6 +38,7 @@ inline const ArtifactList& GetServerArtifactList() { return artifacts->artifactI
 
 void ReceiveArtifactInBag(const GC_Show_Artifact_List_Msg& message);
 void UpdateArtifactInBag(const GC_UpDate_Artifact_List_Msg& message);
+void ShowAdvance();  // once it has come about and nothing plays any more
 
 Ptr<ArtifactDataInfo> GetArtifactByKey(int64_t key);
 Ptr<ArtifactDataInfo> GetArtifactOnHero(int64_t heroKey);

@@ -54,7 +54,8 @@ void UIArtifactStrengthenAttCtrl::SetData(const ArtifactDataInfo& artifact, EmHe
   if (progress) progress->value = ShareOf(level, most);
   bool isSame = std::exchange(shownKey_, told.artifactKey) == told.artifactKey && told.artifactKey != 0;
   bool rises = std::exchange(shownLevel_, level) < level, changes = std::exchange(shownValue_, value) != value;
-  if (!isSame || !fullEffect || !(rises || (changes && ArtifactDataCenter::artifacts->doStrongTrick))) return;
+  bool shines = (rises && progress) || (changes && ArtifactDataCenter::artifacts->doStrongTrick);
+  if (!isSame || !fullEffect || !shines) return;
   CancelCalls(&UIArtifactStrengthenAttCtrl::PlayUnitEffect);
   CallLater(&UIArtifactStrengthenAttCtrl::PlayUnitEffect, 0.3f);
 }

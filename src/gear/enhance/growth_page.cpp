@@ -1,5 +1,7 @@
 #include "gear/enhance/growth_page.h"
 
+#include "gear/equip_views.h"
+
 void GrowthPage::Open(int64_t key) {
   key_ = key;
   Opened();
@@ -14,6 +16,10 @@ void GrowthPage::Refresh() {
   btnNext->SetActive(!all.empty() && at + 1 != all.end());
   Owner().SetActive(key_ != 0);
   Show();
+}
+void GrowthPage::ShowName(const std::string& name, int64_t heroKey) {
+  auto wearer = WearerOf(heroKey);
+  lblName->SetText(wearer.empty() ? name : name + " " + wearer);
 }
 void GrowthPage::Leaf(int by) {
   auto all = Keys();

@@ -39,7 +39,7 @@ class OrnamentDetailedItemCtrl : public UISuperGridCell<Ptr<OrnamentDataInfo>> {
     lblName->SetText(OrnamentDataCenter::NameOf(kind));
     lblLevel->SetText(Str("Lv.", told.lv));
     lblRefineLv->SetText(std::to_string(told.refinelv));
-    lblEquipHeroDes->SetText(OrnamentDataCenter::WearerOf(*data));
+    lblEquipHeroDes->SetText(WearerOf(told.heroKey));
     ShowStats(property, StatsOf(kind, told.lv));
     refineInfoObj->SetActive(data->CanRefine());
     ShowStats(refineProperty, RefinedOf(kind, told.refinelv));
@@ -72,7 +72,7 @@ class UIOrnamentBagPanel : public UIPanelCtrlBase {
     auto first = std::ranges::find_if(all, [](auto& ornament) { return ornament->CanRefine(); });
     int index = static_cast<int>(first - all.begin());
     if (isFresh_ && first != all.end()) grid->SelectItem(index);  // which brings it into sight
-    isFresh_ = false;
+    isFresh_ &= all.empty();                                      // they may still be on their way
     auto* row = grid->GetItemObjectByDataIndex(index);
     refineMountPointer->bindOjbect = row ? row->Descendant("btnJinLian") : nullptr;
     refineMountPointer->Owner().SetActive(row != nullptr);
@@ -98,6 +98,7 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
   CHILD(Label, lblRefineLv);
   CHILDREN(EquipAttributeCtrl, refineProperty, 3);
   CHILD(Label, description);
+  CHILD(SceneObject, buttons);  // those that make sense
   CHILD(SceneObject, strengthBtn);
   CHILD(SceneObject, btnRefine);
   CHILD(SceneObject, putOnBtn);
@@ -119,7 +120,7 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
     lblName->SetText(OrnamentDataCenter::NameOf(kind));
     lblPosition->SetText(Get(Str("equipment", static_cast<int>(kind.equipType))));
     lblLv->SetText(isHeld ? Str("Lv.", told.lv) : "");
-    equipedHero->SetText(OrnamentDataCenter::WearerOf(*ornamentDataInfo));
+    equipedHero->SetText(WearerOf(told.heroKey));
     ShowStats(curProperty, StatsOf(kind, told.lv));
     description->SetText(Get(kind.ornamentsTypeID));
 
@@ -145,14 +146,15 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
   }
 
  private:
-  // Without buttons the window is only as high as its text.
+  // The window is as high as what there is to say and to do.
   void Arrange() {
-    ornamentGrid->Reposition();
-    constexpr int whole = 800, head = 176, edge = 44;
     bool hasButtons = std::ranges::any_of(std::array{strengthBtn, btnRefine, putOnBtn, takeOffBtn},
                                           [](auto& button) { return button->ActiveSelf(); });
-    int text = static_cast<int>(-BoundsOf(description->Owner())->bottom);
-    spriteBG->height = hasButtons ? whole : head + text + edge;
+    buttons->SetActive(hasButtons);
+    ornamentGrid->Reposition();
+    constexpr int whole = 800, head = 176, edge = 44;
+    auto& last = hasButtons ? *buttons : description->Owner();
+    spriteBG->height = head - static_cast<int>(BoundsOf(last)->bottom) + edge;
     spriteBG->Owner().Parent()->position.y = static_cast<float>(spriteBG->height - whole) / 2;
   }
   void Grow(bool isRefining) {

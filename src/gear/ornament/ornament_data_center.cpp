@@ -210,10 +210,6 @@ Growth Grown(const OrnamentsTemplateVO& kind, int level, int exp, int playerLeve
 }
 
 std::string NameOf(const OrnamentsTemplateVO& kind) { return MUtils::GetItemQualityColor(kind.grade) + Get(kind.nameID) + "[-]"; }
-std::string WearerOf(const OrnamentDataInfo& ornament) {
-  auto hero = HeroDataCenter::GetHeroDataByHeroKey(ornament.OrnamentBagInfo.heroKey);
-  return hero ? "(" + Get(hero->heroTmpl->nameType) + ")" : "";
-}
 BagEntry EntryOf(const OrnamentDataInfo& ornament) {
   BagEntry entry;
   entry.thing = {ItemKinds::ornaments, ornament.OrnamentBagInfo.itemId, 0};

@@ -64,8 +64,7 @@ int MaxLevel(int grade, int playerLevel);
 int MaxRefineLevel(int grade);
 int ReachableRefineLevel(int grade, int playerLevel);
 
-std::string NameOf(const OrnamentsTemplateVO& kind);     // in the colour of its quality
-std::string WearerOf(const OrnamentDataInfo& ornament);  // "(Anna)"; empty when nobody wears it
+std::string NameOf(const OrnamentsTemplateVO& kind);  // in the colour of its quality
 BagEntry EntryOf(const OrnamentDataInfo& ornament);
 }  // namespace OrnamentDataCenter
 

@@ -173,7 +173,7 @@ void OrnamentStrengthPanel::ShowOrnament(const OrnamentsInfo& told, const Orname
   expSliderTo->value = next ? ShareOf(told.exp + gain, next->exp) : 0;
   ShowStats(property, [&](auto& stat) {
     int value = stat.At(kind, told.lv), more = kind.*stat.up * levels;
-    if (value == 0) return std::string();
+    if (value == 0 && more == 0) return std::string();
     return more == 0 ? stat.Text(value) : Str(stat.Text(value), " [5eff19]+ ", stat.Text(more), "[-]");
   });
   lblConsumeYinLiang->SetPrice({ItemKinds::Silver, 0, gain});
