@@ -42,6 +42,7 @@ class ClubJoinPanel : public ClubFoundingForm {
   CHILD(TextInput, inputSearch);
   CHILD(UISuperGrid, searchGrid);
   TEMPLATE(ClubAddItemCtrl, searchItem);
+  CHILD(SceneObject, searchGridEmpty);
 
   void OnCreate() override {
     for (auto* grid : {recommendGrid.Get(), searchGrid.Get()})
@@ -55,6 +56,7 @@ class ClubJoinPanel : public ClubFoundingForm {
                       {Get("Club_Tab_Search"), searchPage}});
     tabCtrl->SelectTab(0);
     inputSearch->value.clear();
+    searchGridEmpty->SetActive(false);
     Follow(EmDataType::CLUB_LIST, &ClubJoinPanel::RefreshClubList);
     Follow(EmDataType::CLUB_SEARCH_LIST, &ClubJoinPanel::RefreshSearchClubList);
     OnRefreshRecommend();
@@ -88,6 +90,7 @@ class ClubJoinPanel : public ClubFoundingForm {
   }
   void RefreshSearchClubList(const Args& news) {
     searchGrid->SetInfoList(club->searchClubInfoLst, searchItem, false, news.empty());
+    searchGridEmpty->SetActive(club->searchClubInfoLst.empty() && !inputSearch->value.empty());
   }
 };
 COMPONENT(ClubJoinPanel, ClubFoundingForm, OnRefreshRecommend, OnBtnSearchClubClicked, OnBtnCreatClubOKClicked);

@@ -21,7 +21,8 @@ namespace {
 void Tip(const char* key) { UIPopTipsManager::PopText(Get(key)); }
 // Asks for a new name, if it is one and can be paid.
 void Rename(const std::string& name, const std::string& flag) {
-  if (name == ClubNames::Short(club->clubInfo->clubName) && flag == club->clubInfo->clubFlag)
+  auto& present = club->clubInfo->clubName;  // on merged servers with its server before it, as the settings show it
+  if ((name == present || name == ClubNames::Short(present)) && flag == club->clubInfo->clubFlag)
     return Tip("ClubRename_SameWithCur");
   if (MUtils::CheckUserDiamondAndShowNotice(StaticDataCenter::GetClubConstVO()->costMoney))
     ClubCGMessage::CG_Modify_Club_Name(name, flag, ClubId(), true);
