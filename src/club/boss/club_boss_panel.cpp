@@ -162,6 +162,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     if (floor != now) UIPopTipsManager::PopText(Get(floor < now ? "ClubBoss_Killed" : "club_boss_unlock"));
   }
   void OnDetail() {
+    if (rewardObj->ActiveSelf()) return;  // it may still be on its way up
     constexpr glm::vec3 below{0, -14, 0};
     auto place = rewardObj->position;
     rewardObj->SetActive(true);

@@ -351,7 +351,8 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
     duardianNameLabel->SetText(defender->Name);
     UIBlueDiamondCtrl::ShowBefore(*duardianNameLabel, MemberOf(*defender));
     fightPowerLabel->SetText(std::to_string(defender->Battle));
-    remainGroupCountLabel->SetText(star < MAX_STAR ? Str('X', MAX_STAR - star) : "");
+    remainGroupCountLabel->Owner().SetActive(star < MAX_STAR);  // with its star
+    remainGroupCountLabel->SetText(Str('X', MAX_STAR - star));
     attackBtn->Owner().SetActive(!IsMyClub(defender->clubId) && IsFighting());
     attackBtn->SetState(star < MAX_STAR);
     auto* city = GetCityInfo(defender->Uid);

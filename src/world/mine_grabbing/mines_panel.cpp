@@ -197,11 +197,7 @@ class GrabMinePanle : public UIPanelCtrlBase {
     GoldAreaButton->SetActive(area_ == MineAreaType::GoldArea);
     std::vector<MinePage> pages;
     for (int i = 1; i <= last; ++i) pages.push_back({.number = i, .isShown = i == page_});
-    pageGrid->SetInfoList(pages, pageItem);
-    constexpr int seen = 5;  // fewer stand in the middle
-    float aside = static_cast<float>(std::max(seen - last, 0)) * pageGrid->cellWidth / 2;
-    pageGrid->Owner().position.x += aside - std::exchange(stripAside_, aside);
-    pageGrid->SelectItem(page_ - 1);
+    strip_.Show(*pageGrid, pageItem, pages);
     turnLeftBtn->SetState(page_ > 1);
     turnRightBtn->SetState(page_ < last);
     ShowPlaces();
@@ -234,7 +230,7 @@ class GrabMinePanle : public UIPanelCtrlBase {
   MineAreaType area_ = MineAreaType::NormalArea;
   int page_ = 1;
   bool isTold_ = false;
-  float stripAside_ = 0;
+  MinePageStrip strip_;
   Routine asking_;
 };
 COMPONENT(GrabMinePanle, UIPanelCtrlBase, OnNormalAreaClick, OnGoldAreaClick, MoveToNextPage, MoveToPrePage, OnMoveLeftBtnClick,

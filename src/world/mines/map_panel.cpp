@@ -19,14 +19,6 @@
 using namespace MineralDataCenter;
 using NorvikLocalization::Get;
 
-COMPONENT(MineralPageItemCtrl, UISuperGridItemCtrl);
-void MineralPageItemCtrl::Show() {
-  pageNumLbl->SetText(std::to_string(data.number));
-  selectedSp->SetActive(data.isShown);
-  if (myPageSp) myPageSp->SetActive(data.isMine);
-  if (randomPageSp) randomPageSp->SetActive(data.isRandom);
-}
-
 // A mine where it lies on the page.
 class MineralItem : public Component {
  public:
@@ -42,6 +34,7 @@ class MineralItem : public Component {
   CHILD(UIParticleEffect, refreshEffect);
   CHILDREN(UIParticleEffect, seizeEffect, tiers);  // when it has just been won
   CHILDREN(SceneObject, seizingEffect, tiers);     // while it is held
+  CHILD(Grid, seatGrid);
   CHILDREN(Sprite, subMineral, seats);
 
   void SetData(const MineralBean& bean, bool isNewPage) {
@@ -62,6 +55,7 @@ class MineralItem : public Component {
       subMineral[i]->Owner().SetActive(i < row->accessoryMineralCount);
       subMineral[i]->spriteName = i < std::ssize(bean.subMineralMasterList) ? "pople" : "pople_b";
     }
+    seatGrid->Reposition();
     auto* protection = bean.Buff(MineralBuff::Protection);
     weakEffect->SetActive(bean.Buff(MineralBuff::Weak));
     protectEffect->SetActive(protection);
@@ -176,8 +170,7 @@ class MineralPanel : public UIPanelCtrlBase {
     std::vector<MinePage> pages;
     for (int page = 1; page <= map.count; ++page)
       pages.push_back({page, page == mining->curPage, page == map.mapId, page == map.count});
-    pageGrid->SetInfoList(pages, pageItem);
-    pageGrid->SelectItem(mining->curPage - 1);
+    strip_.Show(*pageGrid, pageItem, pages);
     myDefFormationBtn->SetActive(MyMineral().IsMine());
     auto row = MineralMapTemplateVODataCenter::GetTemplateVO(map.MineralMapBeanList.ID, true);
     if (!row) return;
@@ -238,6 +231,7 @@ class MineralPanel : public UIPanelCtrlBase {
                            : 0;
     untilEvent_ = happens || event ? static_cast<float>(std::max<int64_t>(left, 0)) / 1000 : never;
   }
+  MinePageStrip strip_;
   std::vector<Handle<MineralItem>> items_;
   int shownMap_ = 0;
   bool fades_ = false, isOpening_ = false;

@@ -14,3 +14,12 @@ class MineralPageItemCtrl : public UISuperGridCell<MinePage> {
   OPTIONAL_CHILD(SceneObject, randomPageSp);  // its mines change
   void Show() override;
 };
+
+// Shows the pages; when there are fewer than the strip has room for, they stand in its middle.
+class MinePageStrip {
+ public:
+  void Show(UISuperGrid& grid, const Handle<MineralPageItemCtrl>& cell, const std::vector<MinePage>& pages);
+
+ private:
+  float aside_ = 0;  // how far the grid was moved for that
+};
