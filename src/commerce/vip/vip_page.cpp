@@ -17,7 +17,7 @@
 using NorvikLocalization::Get;
 
 COMPONENT(VipScoreCtrl, Component);
-COMPONENT(UIVipPage, Component, OnPreBtnCliced, OnNextBtnCliced, OnBuyBtnClicked, OnGetBtnClicked, OnSlide);
+COMPONENT(UIVipPage, Component, OnPreBtnCliced, OnNextBtnCliced, OnBuyBtnClicked, OnNotBuyBtnClicked, OnGetBtnClicked, OnSlide);
 
 void VipScoreCtrl::SetData() {
   auto& role = RoleDataCenter::Info();
@@ -74,8 +74,10 @@ void UIVipPage::Show(int level) {
   bool isReduced = gift && gift->mallInfo.isDiscount == 1;
   offPrice->SetText(isReduced ? "[s]" + MUtils::FormatNumber(gift->tmpl->Cost(1, gift->mallInfo.incrementBuyCount)) + "[/s]"
                               : "");
-  buyBtn->Owner().SetActive(gift && row->vipGift > 0);
-  buyBtn->SetInteractable(gift && (own < displayingLevel || gift->isCanBuy()));
+  bool isSold = gift && row->vipGift > 0, isReached = own >= displayingLevel;
+  buyBtn->Owner().SetActive(isSold && isReached);
+  buyBtn->SetInteractable(gift && gift->isCanBuy());
+  notBuyBtn->SetActive(isSold && !isReached);
   getBtn->Owner().SetActive(row->vipDailyGift > 0);
   bool isTaken = VipDataCenter::vip->hasGetDailyVipGifBag;
   getBtn->SetInteractable(displayingLevel == own && !isTaken);
@@ -87,4 +89,5 @@ void UIVipPage::OnBuyBtnClicked() {
   if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Shop))
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UITotalShop, Args::Of(gifts));
 }
+void UIVipPage::OnNotBuyBtnClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel); }
 void UIVipPage::OnGetBtnClicked() { VipCGMessage::CG_Draw_VipDailyGift(true); }
