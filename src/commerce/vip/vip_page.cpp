@@ -70,13 +70,16 @@ void UIVipPage::Show(int level) {
   shopGifAwardGrid->ShowAwards(InGiftBag(row->vipGift));
   dailyGifAwardGrid->ShowAwards(InGiftBag(row->vipDailyGift));
   auto gift = ShopDataCenter::FindShopDataByVipLv(displayingLevel);
-  originPrice->SetText(gift ? MUtils::Format(Get("Shop_Costs"), gift->GetPrice().count, NameOf(gift->GetPrice())) : "");
-  bool isReduced = gift && gift->mallInfo.isDiscount == 1;
+  bool isSold = gift && row->vipGift > 0, isReached = own >= displayingLevel;
+  bool isBought = gift && isReached && !gift->isCanBuy();
+  originPrice->SetText(isBought ? Get("Shop_Bought")
+                       : gift   ? MUtils::Format(Get("Shop_Costs"), gift->GetPrice().count, NameOf(gift->GetPrice()))
+                                : "");
+  bool isReduced = gift && !isBought && gift->mallInfo.isDiscount == 1;
   offPrice->SetText(isReduced ? "[s]" + MUtils::FormatNumber(gift->tmpl->Cost(1, gift->mallInfo.incrementBuyCount)) + "[/s]"
                               : "");
-  bool isSold = gift && row->vipGift > 0, isReached = own >= displayingLevel;
   buyBtn->Owner().SetActive(isSold && isReached);
-  buyBtn->SetInteractable(gift && gift->isCanBuy());
+  buyBtn->SetInteractable(!isBought);
   notBuyBtn->SetActive(isSold && !isReached);
   getBtn->Owner().SetActive(row->vipDailyGift > 0);
   bool isTaken = VipDataCenter::vip->hasGetDailyVipGifBag;
