@@ -1,4 +1,6 @@
 // Publishers with a kit of their own that logs in and pays. What their hosts begin by themselves is only heard here.
+#include <nlohmann/json.hpp>
+
 #include "commerce/payment/recharge_manager.h"
 #include "core/analytics.h"
 #include "core/keys.h"
@@ -127,6 +129,17 @@ static void CommondUILog(const std::string& UIName, bool isOpen) {
 }
 ANSWERS(UIPanelManagerBase::reportPanel, CommondUILog);
 
+// The player's friends on the network, a page at a time.
+struct FriendData {
+  std::string name, id, Halvard_ID;
+  NLOHMANN_DEFINE_TYPE_INTRUSIVE_WITH_DEFAULT(FriendData, name, id, Halvard_ID)
+};
+struct FriendDataList {
+  std::vector<FriendData> friendList;
+  bool next = false, previous = false;  // there are more pages
+  NLOHMANN_DEFINE_TYPE_INTRUSIVE_WITH_DEFAULT(FriendDataList, friendList, next, previous)
+};
+
 // Its host tells by a status of its own whether something went well.
 class TerranoPlatform : public BasePlatform {
  public:
@@ -188,7 +201,13 @@ class TerranoPlatform : public BasePlatform {
     OnLogoutResult(status, data);
     pxPlatformLogin();
   }
-  void OnGetFriendList(int, const std::string&) {}  // nobody asks for it
+  // The game has no use for them yet.
+  void OnGetFriendList(int, const std::string& data) {
+    try {
+      auto page = nlohmann::json::parse(data).get<FriendDataList>();
+      Log::Info(Str("friends on the network: ", page.friendList.size(), page.next ? " and more" : ""));
+    } catch (const nlohmann::json::exception&) { Log::Warning("can't read the friends on the network"); }
+  }
   void OnFBFriendInvitation(int, const std::string&) {}
   void OnFBShare(int status, const std::string&) {
     if (status == successCode) TerranoGameSdk::SendServerShareResult();

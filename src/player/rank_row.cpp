@@ -36,7 +36,8 @@ RankRow RowOf(const RankInfo& info) {
   return RankRowOf(info, byStars ? MUtils::Format(Get("Ranking_Stars_Value"), info.star) : std::to_string(info.fightPower));
 }
 RankRow RowOf(const HeroRankInfo& info) {
-  return RankRowOf(info.player, std::to_string(info.heroFightPower), MUtils::Format(Get("Role_Lv_show"), info.heroLv),
+  auto steps = info.traitLv > 0 ? "   " + MUtils::Format(Get("Ranking_Steps_Value"), info.traitLv) : "";
+  return RankRowOf(info.player, std::to_string(info.heroFightPower), MUtils::Format(Get("Role_Lv_show"), info.heroLv) + steps,
                    info.heroId);
 }
 RankRow RowOf(const EquipOrnamentsRankInfo& info) {

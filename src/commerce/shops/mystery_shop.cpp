@@ -7,6 +7,7 @@
 #include "core/text.h"
 #include "hero/hero_data_center.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/function_ids.h"
@@ -59,11 +60,11 @@ void UIMysteryShopPanel::OnOpen(int page) {
   offers_.clear();
   Owner().SetActive(true);
   ShowGoods({});
-  entering_ = true;
-  vipDesc->SetText(FunctionOpenMgr::hideInReview ? "" : MUtils::Format(Get("MysteryShopVipDesc"), RoleDataCenter::Info().vipLv));
   Follow(EmDataType::MYSTERY_SHOP_SHOW, Bound(this, &UIMysteryShopPanel::OnShow));
   Follow(EmDataType::MYSTERY_SHOP_LIST, Bound(this, &UIMysteryShopPanel::OnList));
   Follow(EmDataType::MYSTERY_SHOP_BUY, Bound(this, &UIMysteryShopPanel::OnBuy));
+  for (auto news : {EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT})
+    Follow(news, Bound(this, &UIMysteryShopPanel::ShowRefreshes));
   Ask();
 }
 void UIMysteryShopPanel::Ask() {
@@ -90,8 +91,13 @@ void UIMysteryShopPanel::OnShow(const Args& args) {
   if (freeIn > 0) countDownTimer->StartCountDown(freeIn, Bound(this, &UIMysteryShopPanel::Ask));
   blackMarketCountDown->Owner().SetActive(closesIn > 0);
   if (closesIn > 0) blackMarketCountDown->StartCountDown(closesIn, Bound(this, &UIMysteryShopPanel::Close));
-
-  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+  ShowRefreshes();
+}
+// How often the goods can still be drawn anew, and for what. The player's purse and VIP level have a say in it.
+void UIMysteryShopPanel::ShowRefreshes(const Args&) {
+  int level = RoleDataCenter::Info().vipLv;
+  vipDesc->SetText(FunctionOpenMgr::hideInReview ? "" : MUtils::Format(Get("MysteryShopVipDesc"), level));
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(level);
   int freeADay = !vip ? 0 : page_ == Mystery ? vip->mysticalShopFree : vip->blackMarketFree;
   tadayrfresh->SetText(MUtils::Format(Get("MysteryShopVip"), refreshesLeft_));
   freerefresh->SetText(MUtils::Format(Get("MysteryShopRefreshFree"), freeLeft_, freeADay));
@@ -129,6 +135,7 @@ void UIMysteryShopPanel::OnList(const Args& args) {
   auto list = args.Get<Ptr<GC_MysteryShop_List_Msg>>(0);
   if (!list) return;
   offers_ = list->MysteryShopInfoList;
+  entering_ = true;
   Refresh();
 }
 void UIMysteryShopPanel::OnBuy(const Args& args) {

@@ -95,6 +95,7 @@ class UIMysteryShopPanel : public UIShopTab {
   void OnShow(const Args& args);
   void OnList(const Args& args);
   void OnBuy(const Args& args);
+  void ShowRefreshes(const Args& = {});
   void Ask();
   void Close();
   void Refresh();

@@ -17,7 +17,7 @@
 using NorvikLocalization::Get;
 
 COMPONENT(VipScoreCtrl, Component);
-COMPONENT(UIVipPage, Component, OnPreBtnCliced, OnNextBtnCliced, OnBuyBtnClicked, OnGetBtnClicked, OnSlide);
+COMPONENT(UIVipPage, Component, OnPreBtnCliced, OnNextBtnCliced, OnBuyBtnClicked, OnNotBuyBtnClicked, OnGetBtnClicked, OnSlide);
 
 void VipScoreCtrl::SetData() {
   auto& role = RoleDataCenter::Info();
@@ -70,12 +70,17 @@ void UIVipPage::Show(int level) {
   shopGifAwardGrid->ShowAwards(InGiftBag(row->vipGift));
   dailyGifAwardGrid->ShowAwards(InGiftBag(row->vipDailyGift));
   auto gift = ShopDataCenter::FindShopDataByVipLv(displayingLevel);
-  originPrice->SetText(gift ? MUtils::Format(Get("Shop_Costs"), gift->GetPrice().count, NameOf(gift->GetPrice())) : "");
-  bool isReduced = gift && gift->mallInfo.isDiscount == 1;
+  bool isSold = gift && row->vipGift > 0, isReached = own >= displayingLevel;
+  bool isBought = gift && isReached && !gift->isCanBuy();
+  originPrice->SetText(isBought ? Get("Shop_Bought")
+                       : gift   ? MUtils::Format(Get("Shop_Costs"), gift->GetPrice().count, NameOf(gift->GetPrice()))
+                                : "");
+  bool isReduced = gift && !isBought && gift->mallInfo.isDiscount == 1;
   offPrice->SetText(isReduced ? "[s]" + MUtils::FormatNumber(gift->tmpl->Cost(1, gift->mallInfo.incrementBuyCount)) + "[/s]"
                               : "");
-  buyBtn->Owner().SetActive(gift && row->vipGift > 0);
-  buyBtn->SetInteractable(gift && (own < displayingLevel || gift->isCanBuy()));
+  buyBtn->Owner().SetActive(isSold && isReached);
+  buyBtn->SetInteractable(!isBought);
+  notBuyBtn->SetActive(isSold && !isReached);
   getBtn->Owner().SetActive(row->vipDailyGift > 0);
   bool isTaken = VipDataCenter::vip->hasGetDailyVipGifBag;
   getBtn->SetInteractable(displayingLevel == own && !isTaken);
@@ -87,4 +92,5 @@ void UIVipPage::OnBuyBtnClicked() {
   if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Shop))
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UITotalShop, Args::Of(gifts));
 }
+void UIVipPage::OnNotBuyBtnClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel); }
 void UIVipPage::OnGetBtnClicked() { VipCGMessage::CG_Draw_VipDailyGift(true); }

@@ -28,6 +28,7 @@ class UIVipPage : public Component {
   CHILD(AwardGridCtrl, shopGifAwardGrid);
   CHILD(AwardGridCtrl, dailyGifAwardGrid);
   CHILD(Button, buyBtn);
+  CHILD(SceneObject, notBuyBtn);  // in its place while the player hasn't reached the level: leads to where levels are had
   CHILD(Button, getBtn);
   CHILD(Label, getLabel);
   CHILD(SceneObject, prevBtn);
@@ -38,6 +39,7 @@ class UIVipPage : public Component {
   void OnNextBtnCliced() { Show(displayingLevel + 1); }
   void OnSlide(EmSlideDirection way) { Show(displayingLevel + (way == EmSlideDirection::left ? 1 : -1)); }
   void OnBuyBtnClicked();
+  void OnNotBuyBtnClicked();
   void OnGetBtnClicked();
   void OnEnabled() override;
   void OnDisabled() override;

@@ -230,3 +230,11 @@ class FriendPanel : public UIPanelCtrlBase {
 };
 COMPONENT(FriendPanel, UIPanelCtrlBase, OnTabSelected);
 PANEL(FriendPanel, UIPanelDefine::FriendPanel);
+
+// A plain list of players, for a screen to come.
+class UICommunityListPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(FriendPanel_SearchItem, item);
+};
+COMPONENT(UICommunityListPanel, UIPanelCtrlBase);
