@@ -222,7 +222,7 @@ const std::vector<RetrieveWay>& RetrieveWays() {
        HeroesToReset, HeroRefusal, IsSpareHero, ResetCost, true},
       {"Retrieve_Tab_Split", Split, Hero, 6, "RetrieveHeroSplitShow", "RetrieveHeroSplitHelp", "RetrieveNoPurpleHero",
        HeroesToSplit, SplitRefusal, IsSpareHero, Free},
-      {"Retrieve_Tab_Fragments", Split, Hero, 6, "RetrieveFragmentSplitShow", "RetrieveHeroSplitHelp", "RetrieveFragmentChoose",
+      {"Retrieve_Tab_Fragments", Split, Hero, 6, "RetrieveFragmentSplitShow", "RetrieveFragmentSplitHelp", "RetrieveFragmentChoose",
        Fragments, FragmentRefusal, IsNever, Free},
       {"Retrieve_Tab_Rebirth", Rebron, Hero, 1, "RetrieveHeroRebornShow", "RetrieveHeroRebronHelp", "RetrieveNoPowerHero",
        HeroesToRebear, HeroRebirthRefusal, IsCommonHero, RebirthCost<&ResolveTemplateVO::heroRebirth>},
