@@ -20,8 +20,8 @@ struct Recruiting {
 };
 int64_t WaitFor(int recruitId) { return recruitId == RecruitTypes::Junior ? 4 * hour : 24 * hour; }
 
-// A better kind of recruiting brings whole heroes more often, and of ten draws one always does. The very first draw brings
-// somebody new.
+// A better kind of recruiting brings whole heroes more often, of ten draws one always does, and a call to a camp each time. The
+// very first draw brings somebody new.
 RecruitHeroInfo DrawOne(int kind, bool surely, int camp, bool isFirst) {
   std::vector<int> pool;
   for (auto* row : RecruityPreviewTemplateVODataCenter::Rows()) {
@@ -75,10 +75,10 @@ ON(12803, Recruiting& recruiting, RoleResBean& purse, int32_t recruitId, int32_t
   int count = tens.contains(recruitId) ? 10 : 1;
   enum { ForJuniors = 1, ForTop = 3 };  // by the request's systemType; all others draw as the senior recruit does
   int kind = row->systemType == ForJuniors ? 1 : row->systemType == ForTop ? 3 : 2;
-  bool surely = count == 10 || row->campType > 0;
+  bool isCall = row->campType > 0;
   bool isFirst = recruiting.draws.empty();
   for (int i = 0; i < count; ++i)
-    result.recruitHeroList.push_back(DrawOne(kind, surely && i == 0, row->campType, isFirst && i == 0));
+    result.recruitHeroList.push_back(DrawOne(kind, isCall || (count == 10 && i == 0), row->campType, isFirst && i == 0));
   ++recruiting.draws[recruitId];
   CountDeed(Deed::Recruit, count);
   purse.pubscore += 10 * count;

@@ -12,6 +12,7 @@ using NorvikLocalization::Get;
 
 COMPONENT(EquipAttributeCtrl, Component);
 COMPONENT(EquipRefiningAtt, EquipAttributeCtrl);
+COMPONENT(UIOtherEquipCtrl, Component);
 
 std::vector<EquipAttribute> AttributesOf(const EquipTemplateVO& kind) {
   std::vector<EquipAttribute> all{{HeroAttributes::Attack, kind.attack, kind.attackUp},

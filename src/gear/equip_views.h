@@ -38,3 +38,14 @@ class EquipRefiningAtt : public EquipAttributeCtrl {
 };
 // The first of them get the attributes of a kind, at a level; the others hide.
 void ShowAttributes(std::span<Handle<EquipAttributeCtrl>> lines, const EquipTemplateVO& kind, int level, bool withGrowth = false);
+
+// A cell for what another player wears, for templates to lay out; no screen fills one.
+class UIOtherEquipCtrl : public Component {
+ public:
+  CHILD(UIImageCtrl, iconImg);
+  CHILD(SceneObject, star);
+  CHILD(Label, level);
+  CHILD(Label, lv);
+  CHILD(Label, ename);
+  CHILD(Sprite, qualitySprite);
+};

@@ -120,21 +120,31 @@ void UIRetrievePanel::Refresh() {
     useList[i]->Owner().SetActive(static_cast<int>(i) < Way().most);
     useList[i]->SetBaseData(i < chosen.size() ? &chosen[i] : nullptr);
   }
+  PlaceFirst();
   auto items = Way().candidates(camp_);
   for (auto& item : items) item.isCheck = std::find(chosen_.begin(), chosen_.end(), item.key) != chosen_.end();
   grid->SetInfoList(items, chooseItem);
   emptyObj->SetActive(items.empty());
   countLabel->SetText(Str(chosen.size(), " / ", Way().most));
-  bool isForHeroes = Way().itemType == ERetrieveItemType::Hero;
-  heroCountLbl->SetText(isForHeroes ? Str(items.size(), "/", HeroDataCenter::GetAllHero().size()) : "");
+  heroCountLbl->Owner().SetActive(!items.empty() && items[0].itemType == ItemKinds::Hero);
+  heroCountLbl->SetText(Str(items.size(), "/", HeroDataCenter::GetAllHero().size()));
   AltarShopBtn->SetActive(SplitsEquipment() || RoleDataCenter::IsFunctionOpened(Functions::AltarShop));
   AltarShopBtn->GetBelow<Label>()->SetText(Get(SplitsEquipment() ? "Equipment" : "Shop"));
   costObj->SetActive(Cost() > 0);
   costLabel->SetText(std::to_string(Cost()));
+  nullRoot->Owner().SetActive(chosen.empty());
+  nullRoot->SetText(Get(Way().help));
   resetGainGrid->ShowAwards(Way().isReset && !chosen.empty() ? HeroDataCenter::GetHeroResetGain(chosen_[0]) : Rewards());
   auto gained = Gained();
   herosoulIcon->SetInfo(gained.id, gained.kind);
   herosoulLabel->SetText(MUtils::FormatNumber(RoleDataCenter::GetMoneyNum(gained.kind, gained.id)));
+}
+
+// In the corner of three columns and two rows, or in their middle when it is the only one.
+void UIRetrievePanel::PlaceFirst() {
+  auto top = useList[1]->Owner().position, bottom = useList[4]->Owner().position;
+  auto corner = glm::vec3(useList[3]->Owner().position.x, top.y, top.z);
+  useList[0]->Owner().position = Way().most == 1 ? (top + bottom) / 2.f : corner;
 }
 
 void UIRetrievePanel::OnItemCheckClick(UIChooseEquipItem* cell) {

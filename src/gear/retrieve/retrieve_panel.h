@@ -38,6 +38,7 @@ class UIRetrievePanel : public UIPanelCtrlBase {
   CHILD(SceneObject, emptyObj);
   CHILD(Label, countLabel);
   CHILD(Label, heroCountLbl);  // heroes that could, and all
+  CHILD(Label, nullRoot);      // what this way does, until something is chosen
   CHILD(AwardGridCtrl, resetGainGrid);
   CHILD(SceneObject, costObj);
   CHILD(Label, costLabel);
@@ -69,6 +70,7 @@ class UIRetrievePanel : public UIPanelCtrlBase {
   void Choose(int64_t key);
   bool Unchoose(int64_t key);  // false: it wasn't
   void Refresh();
+  void PlaceFirst();
   std::vector<int64_t> chosen_;  // keys, in the order of the places
   int camp_ = 0;                 // 0: all
 };
