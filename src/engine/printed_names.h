@@ -7,7 +7,8 @@
 namespace PrintedNames {
 template <auto... Things>
 consteval std::string_view Print() {
-  return __PRETTY_FUNCTION__;  // ... [with auto ...Things = {Pivot::Top, (Pivot)40, (& held<Row>.Held<Row>::value.Row::name)}; ...
+  // ... [with auto ...Things = {Pivot::Top, (Pivot)40, (& held<Row>.Held<Row>::value.Row::name)}; ...]
+  return __PRETTY_FUNCTION__;
 }
 std::vector<std::string_view> In(std::string_view printed);  // empty: there is no such enumerator
 }  // namespace PrintedNames
