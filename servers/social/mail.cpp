@@ -6,6 +6,7 @@
 // The players' mailboxes.
 
 namespace {
+constexpr int alreadyReceived = -7, noGifts = -10910;
 struct Mailbox {
   int64_t lastKey = 0;
   std::vector<Email> mails;
@@ -53,7 +54,6 @@ ON(10903, Mailbox& box, int64_t key) {
   Reply(10904, GC_Read_Email_Msg{.key = key});
 }
 ON(10905, Mailbox& box, int64_t key) {
-  constexpr int alreadyReceived = -7;
   auto& mail = box.At(key);
   if (!HasAnnex(mail)) return Reply(10906, GC_Receive_Annex_Msg{.feedback = alreadyReceived});
   TakeAnnex(mail);
@@ -74,6 +74,7 @@ ON(10907, Mailbox& box) {
   if (!gone.empty()) Reply(10902, With(&GC_UpDate_Email_List_Msg::updateEmailList, gone));
 }
 ON(10909, Mailbox& box) {
+  if (std::ranges::none_of(box.mails, HasAnnex)) return Reply(10910, Done{.feedback = noGifts});
   for (auto& mail : box.mails)
     if (HasAnnex(mail)) TakeAnnex(mail);
   Reply(10910, Done());

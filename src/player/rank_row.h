@@ -25,6 +25,7 @@ class UIRankItemDetail : public UISuperGridCell<RankRow> {
   CHILD(Label, rankLabel);
   CHILD(Sprite, rankIcon);  // of the three best
   CHILD(PlayerFaceCtrl, player);
+  OPTIONAL_CHILD(SceneObject, clubFlag);  // stands where players have their portrait
   CHILD(UIIconCtrl, heroIcon);
   CHILD(Sprite, heroCampSprite);
   CHILD(Label, valueLabel);
