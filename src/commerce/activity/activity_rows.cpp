@@ -164,6 +164,8 @@ void UIOperationActivityDailyRechargeItem::Show() {
   itemCtrl->SetInfo(data.tmpl->item.id, data.tmpl->item.kind, data.tmpl->item.count);
   descLabel->SetText(Get(data.tmpl->dayRechargeDisplay1));
   buyBtn->SetActive(!data.hasRecharged);
+  auto product = ChargeDataCenter::GetChargeTemplateVOByStatus(data.tmpl->ID);
+  if (priceLabel) priceLabel->SetText(product ? ChargeDataCenter::PriceOf(*product) : "");
   boughtBtn->SetActive(data.hasRecharged);
 }
 void UIOperationActivityDailyRechargeItem::OnBuyBtnClicked() {

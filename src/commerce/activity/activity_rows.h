@@ -79,6 +79,7 @@ class UIOperationActivityDailyRechargeItem : public UISuperGridCell<OperationAct
   CHILD(UIIconCtrl, itemCtrl);
   CHILD(Label, descLabel);
   CHILD(SceneObject, buyBtn);
+  OPTIONAL_CHILD(Label, priceLabel);
   CHILD(SceneObject, boughtBtn);
   void Show() override;
   void OnBuyBtnClicked();

@@ -45,7 +45,7 @@ class LimitActivityItemCtrl : public UISuperGridCell<LimitActivityData> {
                                      : "");
     BuyBtnLab->SetText(product ? ChargeDataCenter::PriceOf(*product) : "");
     VipAddLab->SetText(product ? MUtils::Format(Get("LimitActivityPanel_VipExpAdd"), product->getVIPExp) : "");
-    int worth = (data.worth ? data.worth : product ? product->discount : 0) / StaticDataCenter::GetConstVO()->chance;
+    int worth = data.worth.value_or(product ? product->discount : 0) / StaticDataCenter::GetConstVO()->chance;
     CostPerformanceObj->SetActive(worth > 0);
     CostPerformanceLab->SetText(MUtils::Format(Get("LimitActivityPanel_CostPerformance"), worth));
 

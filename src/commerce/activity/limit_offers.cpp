@@ -95,7 +95,7 @@ void AddConditions(const OperationActiviyData& activity, std::vector<LimitActivi
       bool isWhole = card.size() >= 5;
       offer.activityImageId = isWhole ? MUtils::PraseInt(card[0], 0) : 0;
       offer.activityName = isWhole ? card[1] : row.activityName;
-      offer.worth = isWhole ? MUtils::PraseInt(card[2], 0) : 0;
+      if (isWhole) offer.worth = MUtils::PraseInt(card[2], 0);
       offer.tip = isWhole ? MUtils::Format(Get("LimitActivity_smallMonthCardDes"), card[3]) : "";
     }
     all.push_back(offer);

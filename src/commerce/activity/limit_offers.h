@@ -35,7 +35,7 @@ struct LimitActivityData {
   int buyTimes = 0, limitTimes = 0;
   bool limitBuyTimes = true;
   std::string tip;
-  int worth = 0;  // times the price; 0: the product's
+  std::optional<int> worth;  // times the price; else the product's
 
   bool IsSoldOut() const { return limitBuyTimes && buyTimes >= limitTimes; }
   bool IsOver() const;

@@ -87,6 +87,8 @@ class UIOperationLevelRecommendedPanel : public UIPanelCtrlBase {
   CHILD(Label, labelLevel);
   CHILD(Label, labelRechargeTip);
   CHILD(Button, buttonRecharge);
+  OPTIONAL_CHILD(SceneObject, chooseText);
+  OPTIONAL_CHILD(SceneObject, takenText);
   CHILD(AwardGridCtrl, awardGrid);
 
   void _OnOpen(const Args& args) override {
@@ -100,6 +102,9 @@ class UIOperationLevelRecommendedPanel : public UIPanelCtrlBase {
     labelLevel->SetText(MUtils::Format(Get("Id_Op_LvRec_Congra"), level));
     labelRechargeTip->SetText(MUtils::Format(Get("Id_Op_LvRec_Recharge_Tip"), row->chargeID));
     buttonRecharge->SetInteractable(offers->recommendation == LevelOffers::Waits);
+    bool isTaken = offers->recommendation == LevelOffers::Done;
+    if (chooseText) chooseText->SetActive(!isTaken);
+    if (takenText) takenText->SetActive(isTaken);
     awardGrid->ShowAwards(std::array<RewardSlot, 4>{row->offer, row->second, row->third, row->fourth});
   }
   void OnRechargeBtn() {
