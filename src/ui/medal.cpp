@@ -8,3 +8,7 @@ void ShowMedal(Sprite& medal, int rank) {
   medal.Owner().SetActive(isWorn);
   if (isWorn) medal.color = metals[rank - 1];
 }
+void RankMedal::Show(int rank) {
+  ShowMedal(*this, rank);
+  if (placeLabel) placeLabel->SetText(std::to_string(rank));
+}

@@ -5,5 +5,7 @@
 void ShowMedal(Sprite& medal, int rank);
 class RankMedal : public Sprite {
  public:
-  void Show(int rank) { ShowMedal(*this, rank); }
+  OPTIONAL_CHILD(Label, placeLabel);  // where no label beside it says which place it is
+
+  void Show(int rank);
 };

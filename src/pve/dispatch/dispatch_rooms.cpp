@@ -45,7 +45,10 @@ void ReceiveOnHookOrUseItemData(const GC_Elegy_Auto_Start_Msg& told) {
   if (auto& sent = told.elegyAutoBean; sent.houseId >= 1) {
     auto& all = rooms->AllRoomDataByServer;
     auto before = std::ranges::find(all, sent.houseId, &ElegyAutoBean::houseId);
-    before == all.end() ? all.push_back(sent) : void(*before = sent);
+    if (before == all.end())
+      all.push_back(sent);
+    else
+      *before = sent;
   }
   DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookOrUseItemData, told);
 }

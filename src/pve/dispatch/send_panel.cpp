@@ -91,7 +91,9 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
   bool IsSent(const HeroData& hero) const { return std::ranges::count(sent_, hero.heroServerData->key) > 0; }
   bool Send(const HeroData& hero) {
     auto place = std::ranges::find(sent_, 0);
-    return place != sent_.end() && (*place = hero.heroServerData->key, true);
+    if (place == sent_.end()) return false;
+    *place = hero.heroServerData->key;
+    return true;
   }
   std::vector<int> Stars() const {
     std::vector<int> stars;

@@ -118,24 +118,27 @@ class awardCard : public Component {
   CHILD(AwardCtrl, awardCtrl);
   CHILD(UIParticleEffect, bgeffect);  // while it can be turned
   CHILD(UIParticleEffect, clickEffect);
+  OPTIONAL_CHILD(SceneObject, ownMark);  // tells what was won from what else there was
   void InitObjs() {
     appearing_.Stop();
     bgeffect->PlayLoop();
     cardBg->SetActive(true);
     awardCtrl->Owner().SetActive(false);
+    if (ownMark) ownMark->SetActive(false);
   }
   void RefreshObjs(const RewardData& reward, float delay, bool isChosen) {
     isChosen ? clickEffect->Play() : bgeffect->Stop();
-    appearing_ = Turn(reward, delay);
+    appearing_ = Turn(reward, delay, isChosen);
   }
   void OnClick() { CallAbove(*this, "OnClickCard", Store(this)); }
 
  private:
-  Routine Turn(RewardData reward, float delay) {
+  Routine Turn(RewardData reward, float delay, bool isChosen) {
     co_await Seconds(delay);
     cardBg->SetActive(false);
     awardCtrl->Owner().SetActive(true);
     awardCtrl->SetRewardData(reward);
+    if (ownMark) ownMark->SetActive(isChosen);
   }
   Routine appearing_;
 };
