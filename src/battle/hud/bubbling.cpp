@@ -10,6 +10,7 @@
 #include "core/text.h"
 #include "engine/clock.h"
 #include "engine/random.h"
+#include "engine/screen.h"
 
 COMPONENT(BubblingItem, UIFollowMainCam);
 COMPONENT(BubblingMgr, Component);
@@ -33,6 +34,15 @@ void BubblingItem::Step() {
   bool hasButtons = tower && tower->myHero && tower->myHero.Get() == owner_.Get();
   bool isAnnounced = UIBattlePanel::instance && UIBattlePanel::instance->banner->Owner().ActiveSelf();
   activeObj->SetActive(delay_ <= 0 && !hasButtons && !isAnnounced);
+}
+// Who speaks at the edge of the screen, or is as tall as a boss, is heard in full, below the counters.
+void BubblingItem::LateStep() {
+  constexpr float counters = 100;
+  UIFollowMainCam::LateStep();
+  if (!text->back) return;
+  auto room = Screen::Size() / 2.f - glm::vec2(text->back->width / 2, text->back->height + counters);
+  auto place = glm::min(glm::vec2(Owner().WorldPosition()), room);
+  Owner().SetWorldPosition({std::max(place.x, -room.x), place.y, 0});
 }
 
 void BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent event, int waveID, int heroId) {

@@ -14,6 +14,7 @@ class BubblingItem : public UIFollowMainCam {
   void SetPosAndDes(const std::string& desId, ActorAIBase& speaker);
   bool CheckIsSameOwner(const ActorAIBase* actor) const { return owner_.Get() == actor; }
   void Step() override;
+  void LateStep() override;
 
  private:
   Handle<ActorAIBase> owner_;
