@@ -245,7 +245,8 @@ class Looker {
       Tell(label.Owner(), "shows a key", quoted, text.at.Center());
   }
   void Compare(const Text& below, const Text& above) {
-    if (PathOf(below.label->Owner()).panel == "BattleTips") return;  // numbers of hits rise over each other
+    for (auto* text : {&below, &above})
+      if (PathOf(text->label->Owner()).panel == "BattleTips") return;  // numbers of hits rise over everything and are gone
     auto seen = [&](const Text& text) { return Shared(text.at, seen_[text.index].placed->clip); };
     auto shared = Shared(seen(below), seen(above));
     if (shared.Width() < 2 * slack || shared.Height() < 2 * slack ||
