@@ -70,7 +70,8 @@ ONLY_SAYS(CorvalePayForIOS)
 ONLY_SAYS(FaceBookShare)
 inline VoidDelegate facebooksharecallback;
 inline void FaceBookShareCallback() {
-  if (auto callback = std::exchange(facebooksharecallback, nullptr)) callback();
+  auto callback = std::exchange(facebooksharecallback, nullptr);
+  if (callback) callback();
 }
 // Keeps a picture of the screen.
 inline void ScreenShot(const std::string& file) {

@@ -32,7 +32,8 @@ void RtmClient::Login(const std::shared_ptr<State>& state) {
   });
 }
 void RtmClient::Lose(const std::shared_ptr<State>& state) {
-  if (!std::exchange(state->isOpen, false)) return;
+  if (!state->isOpen) return;
+  state->isOpen = false;
   state->listener.close();
   if (state->settings.reconnects) Login(state);
 }
