@@ -165,7 +165,7 @@ TEST_F(SampleServers, KeepsWhatAPlayerOwns) {
 
 // The servers end after they have done what was asked and before the client hears of it; or they can't write it down.
 TEST_F(SampleServers, DoNothingTwiceAndConfirmOnlyWhatTheyKeep) {
-  auto folder = testing::TempDir() + "line" + std::to_string(getpid());
+  auto folder = testing::TempDir() + "line";
   std::filesystem::remove_all(folder);
   auto servers = std::make_unique<Servers>(Servers::Options{.data = folder, .plain = true, .log = [](auto, auto) {}});
   Talk talk(*servers, Guest(*servers, "phone"));
@@ -209,7 +209,7 @@ TEST_F(SampleServers, DoNothingTwiceAndConfirmOnlyWhatTheyKeep) {
 // until he is answered, pays once for each thing, gets each order once, and whatever he has been told still holds. KILLS=1000
 // does it so often.
 TEST_F(SampleServers, GoOnAfterTheyWereKilledAtAnyMoment) {
-  auto folder = testing::TempDir() + "killed" + std::to_string(getpid());
+  auto folder = testing::TempDir() + "killed";
   std::filesystem::remove_all(folder);
   Servers::Options options{.data = folder, .plain = true, .log = [](auto, auto) {}};
   constexpr int32_t shop = 3, scrolls = 305, price = 2000, item = 50004, each = 10;
@@ -523,7 +523,7 @@ TEST_F(SampleServers, FailAsTheyAreTold) {
 }
 
 TEST_F(SampleServers, HasWhatLiesInTheSampleFolder) {
-  auto folder = testing::TempDir() + "resources" + std::to_string(getpid());
+  auto folder = testing::TempDir() + "resources";
   std::filesystem::remove_all(folder);
   Files::Write(folder + "/texts/English.txt", "a = b");
   Files::Write(folder + "/tables/OneVO.csv", "id\n1\n");

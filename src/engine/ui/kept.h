@@ -47,7 +47,7 @@ class Weight {
 // nobody asked for longest is forgotten. What was asked for in this frame stays where it is.
 class KeptThings {
  public:
-  static constexpr size_t most = size_t{96} << 20;
+  static constexpr size_t most = size_t{128} << 20;  // the city, the map and a fight, between which players go to and fro
 
  protected:
   KeptThings();
