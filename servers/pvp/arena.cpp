@@ -156,7 +156,7 @@ void Challenge(ArenaPlayer& player, FoughtDuels& duels, int64_t rival) {
 }
 }  // namespace
 
-const std::vector<int64_t>& RingOrder(int ring) { return Shared<ArenaRings>()->Of(ring); }
+std::vector<int64_t>& RingOrder(int ring) { return Shared<ArenaRings>()->Of(ring); }
 
 // Each day pays for the rank that is held.
 EVERY_DAY(ArenaPlayer& player, Shared<ArenaRings> rings) {
@@ -241,6 +241,7 @@ ON(10115, ArenaPlayer& player, Shared<ArenaRings> rings) {
   player.isNew = true;
   player.hasDeclined = false;
   Reply(10116, Done{});
+  Tell(*rings, player);
 }
 ON(10117, ArenaPlayer& player) {
   player.isNew = false;

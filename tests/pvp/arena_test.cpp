@@ -1,3 +1,4 @@
+#include "servers/pvp/arena.h"
 #include "battle/duel/pvp_data_center.h"
 #include "hero/lineup/my_formation.h"
 #include "player/role_data_center.h"
@@ -9,6 +10,7 @@
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "tests/playing_duels.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 
 namespace {
@@ -96,6 +98,31 @@ TEST_F(ArenaPlaying, OtherRivalsCanBeAskedForAgainAndAgain) {
     Run(6, 0.2);
   }
   EXPECT_TRUE(button.isEnabled());
+}
+
+// The best may go on to the next arena. Who doesn't want to is asked again with the next list, and can still change his mind.
+TEST_F(ArenaPlaying, TheBestAreOfferedTheNextArena) {
+  using namespace ArenaDataCenter;
+  constexpr int lowest = 12;
+  servers.As(player, [] {
+    auto& order = RingOrder(lowest);
+    std::swap(order[0], *std::ranges::find(order, Me().id));
+  });
+  auto isOffered = [&] { return manager->IsPanelOpen(UIPanelDefine::ArenaGoInHigherArenaPanel); };
+  ArenaDataCenter::Open();
+  Run(1);
+  Touch(*this, "click City/ArenaGoInHigherArenaPanel/CloseClick\nseconds 1\nclick City/ArenaRankUpPanel/CloseClick\nseconds 1");
+  Shot("offer");
+  Touch(*this, "click City/ArenaGoInHigherArenaPanel/OnLeaveClicked\nseconds 1");
+  EXPECT_FALSE(isOffered());
+  Touch(*this, "click City/ArenaPanel/OnRefreshClicked\nseconds 1");
+  EXPECT_FALSE(isOffered()) << "he has said no";
+  Shot("declined");
+  Touch(*this,
+        "click City/ArenaPanel/OnHigherArenaClicked\nseconds 1\nclick City/ArenaGoInHigherArenaPanel/OnEnterClicked\nseconds 2");
+  EXPECT_EQ(arena->arenaLv, lowest + 1);
+  EXPECT_TRUE(isOffered()) << "he is welcomed there";
+  Shot("next");
 }
 
 // An arranged line-up counts once it is saved, and its heroes move up to the first slots.
