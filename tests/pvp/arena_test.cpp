@@ -9,9 +9,11 @@
 #include "pvp/ids.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "staticdata/static_data_center.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
+#include "ui/purse.h"
 
 namespace {
 struct ArenaPlaying : PlayingDuels {
@@ -69,6 +71,19 @@ TEST_F(ArenaPlaying, ARecordIsToldByItsOwnScreen) {
   UIPanelManagerLocal::Release();
   EXPECT_FALSE(rewards.IsPanelOpen(UIPanelDefine::CommonRewardPanel));
   EXPECT_TRUE(arena->breakRecordAward);
+}
+
+TEST_F(ArenaPlaying, FiveFightsEndWithTheEnergy) {
+  servers.As(player, [] {
+    for (bool has = true; has;) has = Pay({ItemKinds::Energy, 0, 1});
+    Give({ItemKinds::Energy, 0, 3 * StaticDataCenter::GetConstVO()->role.energyConsumption});
+  });
+  ArenaCGMessage::CG_Challenge_Arena_Sweep(ArenaDataCenter::arena->arenaInfoList[0].roleKey, true);
+  Run(0.5);
+  auto* result = manager->TryGetPanel("City/ArenaChallenge5TimesResultpanel");
+  ASSERT_TRUE(result);
+  EXPECT_EQ(result->Owner().Descendant("labelResult")->Get<Label>()->text, "Arena_Challenge5TimesResult2") << "three fights";
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Energy), 0);
 }
 
 TEST_F(ArenaPlaying, TheBestAreWorshippedOnceADay) {

@@ -130,12 +130,13 @@ void ArenaPanel::SetData() {
   int rank = GetMyRank();
   honourLabel->SetText(std::to_string(RoleDataCenter::role->roleInfoData.roleResBean.exploit));
   rankLabel->SetText(std::to_string(rank));
-  if (auto row = ArenaRewardTemplateVO::OfRank(rank, arena->arenaLv)) {
+  auto row = ArenaRewardTemplateVO::OfRank(rank, arena->arenaLv);
+  if (row) {
     show(awards, *row);
     nextRankLabel->SetText(std::to_string(row->rankedCap - 1));
     if (auto next = ArenaRewardTemplateVO::OfRank(row->rankedCap - 1, arena->arenaLv)) show(nextAwards, *next);
   }
-  nextGroup->SetActive(rank > 1);
+  nextGroup->SetActive(row && rank > 1);
   firstMark->SetActive(rank == 1);
   auto level = ArenaLvTemplateVO::OfLevel(arena->arenaLv);
   arenaNameLabel->SetText(level ? Get(level->arenaNameId) : "");
