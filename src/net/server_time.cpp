@@ -67,7 +67,9 @@ static int StoredDay(const char* dayKey, const char* yearKey, int year) {
 }
 bool NewDay(int64_t servTimeSpan) {
   auto now = DateTime::At(servTimeSpan);
-  bool later = now.DayOfYear() > StoredDay("IsNewDay", "IsNewYear", now.year);
+  int stored = StoredDay("IsNewDay", "IsNewYear", now.year);
+  Log::Info(Str("today: ", now.DayOfYear(), " oldDay: ", stored));
+  bool later = now.DayOfYear() > stored;
   if (later) PlayerPreferEntries::SetInt("IsNewDay", now.DayOfYear());
   return later;
 }
