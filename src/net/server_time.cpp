@@ -36,6 +36,7 @@ void ServerTime(const GC_System_Time_Msg& msg) {
   newDay = MUtils::NewDay(msg.time);
   newDayByHour5 = MUtils::NewDay(msg.time, 5);
   PlayerPreferEntries::SetLimitPanelAutoOpenThisApproch(0);
+  MUtils::LaunchTimeOffsetSC();
   DynamicDataCenter::ReceiveData(EmDataType::SYSTEM_TIME);
   // A server that names no time to wait is asked again, but not without a pause.
   TimerSchedule::AddSchedule(
@@ -55,6 +56,15 @@ std::string GetTimeDesc(int32_t createtime) {
 int64_t GetTimeDurationCompareNow(int64_t javaTime, EmTimeType type) {
   auto apart = std::abs(SystemDataCenter::GetServerTime() - javaTime);
   return apart / (type == EmTimeType::MINUTE ? minute : type == EmTimeType::HOUR ? hour : day);
+}
+
+void LaunchTimeOffsetSC() {
+  using namespace SystemDataCenter;
+  auto device = GetTimeZone();
+  SCTimeOffsetHours = serverTimeZoneOffsetHours - GetTimeZoneHour(device);
+  SCTimeOffsetMinutes = serverTimeZoneOffsetMinutes - GetTimeZoneMinute(device);
+  CSTimeOffsetHours = -SCTimeOffsetHours;
+  CSTimeOffsetMinutes = -SCTimeOffsetMinutes;
 }
 
 // The day that was last seen is kept as its number in the year, beside the year.
