@@ -51,6 +51,7 @@ void Pay(const std::string& order, Row<ChargeTemplateVO> product) {
   if (!activePlatform && !UseJieShenPay()) return RechargeManager::PayWithoutShop(order, product);
   Recharge(order, product);
 }
+bool IsOfPhone(int type) { return type == PLATFORM_QUICKSDK_IOS || type == PLATFORM_XMLY_IOS; }
 template <class T>
 T Ask(T (BasePlatform::*question)() const, T otherwise = {}) {
   return activePlatform ? (activePlatform->*question)() : otherwise;
@@ -95,8 +96,8 @@ bool HasLogin() { return Ask(&BasePlatform::HasLogin); }
 void LoginIn(LoginBy by) {
   if (by == LoginBy::Shop && !HasLogin()) return roof.accountLogin();
   // The shop's own screen may be closed without a word, so the blocker goes by itself. Terrano's says when it has ended.
-  // Two kits of phones show theirs over everything.
-  if (platformType != PLATFORM_QUICKSDK_IOS && platformType != PLATFORM_XMLY_IOS)
+  // The kits of phones show theirs over everything.
+  if (!IsOfPhone(platformType))
     ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_login"), platformType == PLATFORM_TERRANO ? 0 : 3);
   if (by == LoginBy::Facebook)
     Host::receivers->Tell("FaceBookLogin");
@@ -121,7 +122,8 @@ void Exit() {
   if (activePlatform) activePlatform->pxPlatformExit();
 }
 void OpenBBS() {
-  if (activePlatform)
+  bool hasPage = activePlatform && platformType != PLATFORM_APPSTORE && !IsOfPhone(platformType);
+  if (hasPage)
     activePlatform->pxPlatformCenter();
   else
     Host::OpenWebPage(roof.forum());

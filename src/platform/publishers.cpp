@@ -151,7 +151,7 @@ class TerranoPlatform : public BasePlatform {
              .isSigned = "uin|token|service|game"};
     successCode = 1;
     On("Init", &TerranoPlatform::OnTerranoInit);
-    On("Login", &TerranoPlatform::OnLoginResult);
+    On("Login", &TerranoPlatform::OnTerranoLogin);
     On("Pay", &TerranoPlatform::OnPayResult);
     On("Logout", &TerranoPlatform::OnTerranoLogout);
     On("SwitchAccount", &TerranoPlatform::OnSwitchUserResult);
@@ -194,6 +194,10 @@ class TerranoPlatform : public BasePlatform {
     if (status != successCode || parts.size() < 2) return;
     serviceCode_ = parts[0];
     serviceId_ = parts[1];
+  }
+  void OnTerranoLogin(int status, const std::string& data) {
+    OnLoginResult(status, data);
+    if (status == successCode) HalvardLogUtil::logLoginEvent();
   }
   void OnTerranoLogout(int status, const std::string& data) {
     if (status != successCode) return;
