@@ -30,24 +30,17 @@ void Attach(SceneObject& to, int type) {
   for (auto [at, end] = Channels().equal_range(type); at != end; ++at)
     if (auto* platform = dynamic_cast<BasePlatform*>(to.Add(at->second))) activePlatform = platform;
 }
-Row<ChargeTemplateVO> paying;  // what the player pays just now
 void OnPaid(int64_t order) {
-  auto product = std::exchange(paying, {});
-  if (!product) return;
-  auto price = MUtils::Format("{0}", product->chargeRmb);
-  SivaroSDK::SendAnalyticsEvt(
-      product->chargeScuess,
-      {{"InAppPurchaseOrderID", std::to_string(order)}, {"InAppPurchasePrice", price}, {"InAppPurchaseCurrency", "USD"}});
-  SivaroSDK::SendAnalyticsLog("recharge", {{"value", price}, {"unit", "USD"}});
-  Guard("the statistics of sales", [&] { HalvardGameSDK::SendRevenue(*product); });
+  SivaroSDK::SendRevenue(order);
+  Guard("the statistics of sales", HalvardGameSDK::SendRevenue);
 }
 void OnRoleEvent(RoleDataCenter::RoleEvent event) {
-  if (activePlatform) activePlatform->UpdateRoleInfo(static_cast<int>(event));
+  UpdateRoleInfoToSDK(static_cast<int>(event));
   if (event == RoleDataCenter::RoleEvent::FirstEntry) HalvardGameSDK::EventRegister("halvardChineseMainLand");
 }
 void Pay(const std::string& order, Row<ChargeTemplateVO> product) {
-  paying = product;
-  SivaroSDK::SendAnalyticsEvt(product->chargeRequst);
+  SivaroSDK::SaveRevenue(product);
+  HalvardGameSDK::SaveRevenue(product);
   if (!activePlatform && !UseJieShenPay()) return RechargeManager::PayWithoutShop(order, product);
   Recharge(order, product);
 }
@@ -135,6 +128,9 @@ void EnterUserCenter() {
 }
 void EnterServiceQuestion() {
   if (activePlatform) activePlatform->EnterServiceQuestion();
+}
+void UpdateRoleInfoToSDK(int type) {
+  if (activePlatform) activePlatform->UpdateRoleInfo(type);
 }
 void SaveRoleInfo() {
   if (activePlatform) activePlatform->pxSaveRoleInfo();
