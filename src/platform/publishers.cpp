@@ -48,27 +48,13 @@ class PlayIOSPlatform : public BasePlatform {
 COMPONENT(PlayIOSPlatform, BasePlatform, OnPlayIOSCallback);
 CHANNEL(PlayIOSPlatform, PlatformManager::PLATFORM_PLAYIOS);
 
-static Row<ChargeTemplateVO> paying;  // just now
-void SivaroSDK::SaveRevenue(Row<ChargeTemplateVO> charge) {
-  paying = charge;
-  SendAnalyticsEvt(charge->chargeRequst);
-}
-void SivaroSDK::SendRevenue(int64_t orderId) {
-  auto charge = std::exchange(paying, {});
-  if (!charge) return;
-  auto price = MUtils::Format("{0}", charge->chargeRmb);
-  SendAnalyticsEvt(
-      charge->chargeScuess,
-      {{"InAppPurchaseOrderID", std::to_string(orderId)}, {"InAppPurchasePrice", price}, {"InAppPurchaseCurrency", "USD"}});
-  SendAnalyticsLog("recharge", {{"value", price}, {"unit", "USD"}});
-}
-
 void HalvardGameSDK::SetGameInfo(int type) {
   auto& role = RoleDataCenter::Info();
   bridge.CallMethodReturnVoid(
       "HalvardSetGameInfo", {type, roof.serverName(), std::to_string(Session::serverID), role.name, std::to_string(role.roleKey),
                              std::to_string(role.lv), std::to_string(role.vipLv)});
 }
+
 class HalvardPlatform : public BasePlatform {
  public:
   HalvardPlatform() : BasePlatform("com.calderwyn.halvard.HalvardGameSDK") {
@@ -239,6 +225,21 @@ class TerranoPlatform : public BasePlatform {
 };
 COMPONENT(TerranoPlatform, BasePlatform, OnTerranoGameSdkCallback);
 CHANNEL(TerranoPlatform, PlatformManager::PLATFORM_TERRANO);
+
+static Row<ChargeTemplateVO> paying;  // just now
+void SivaroSDK::SaveRevenue(Row<ChargeTemplateVO> charge) {
+  paying = charge;
+  SendAnalyticsEvt(charge->chargeRequst);
+}
+void SivaroSDK::SendRevenue(int64_t orderId) {
+  auto charge = std::exchange(paying, {});
+  if (!charge) return;
+  auto price = MUtils::Format("{0}", charge->chargeRmb);
+  SendAnalyticsEvt(
+      charge->chargeScuess,
+      {{"InAppPurchaseOrderID", std::to_string(orderId)}, {"InAppPurchasePrice", price}, {"InAppPurchaseCurrency", "USD"}});
+  SendAnalyticsLog("recharge", {{"value", price}, {"unit", "USD"}});
+}
 
 class SivaroPlatform : public BasePlatform {
  public:
