@@ -142,6 +142,7 @@ ON(11017, OwnedArtifacts& owned, int64_t key, int32_t steps) {
               : steps == 10  ? rules.artifactenhanceitemcost2
               : steps == 100 ? rules.artifactenhanceitemcost3
                              : throw std::invalid_argument("so many steps aren't sold");
+  if (ArtifactDataCenter::IsGrown(ArtifactDataInfo(artifact))) return Reply(11018, GC_Streng_Artifact_Msg{.feedback = -1});
   auto cost = ArtifactEnhConsumeTemplateVODataCenter::GetTemplateVO(ArtifactDataInfo(artifact).GetArtifactStrengSum(), true);
   for (size_t i = 0; cost && i < 2; ++i) MustPay(cost->items[i], times);
   int most = GradeOf(artifact).advanceNeedFiveLv;
@@ -186,8 +187,10 @@ ON(14206, OwnedArtifacts& owned, OwnedHeroes& heroes, int64_t key, std::vector<i
   std::ranges::stable_sort(others, {}, [](auto* one) { return ArtifactDataInfo(*one).GetArtifactStrengSum(); });
   for (auto* other : others)
     if (std::ssize(given) < row.advanceArtifactNum) given.insert(other->artifactKey);
-  if (!hasHero || !isGrown || owned.Find(key).artifactGrade >= StaticDataCenter::GetConstVO()->gear.artifact_max_advance ||
-      copies.size() != 1 || std::ssize(given) < row.advanceArtifactNum || given.contains(key))
+  constexpr int notReady = -11;
+  if (!hasHero || !isGrown) return Reply(14207, Done{notReady});
+  if (owned.Find(key).artifactGrade >= StaticDataCenter::GetConstVO()->gear.artifact_max_advance || copies.size() != 1 ||
+      std::ssize(given) < row.advanceArtifactNum || given.contains(key))
     return Reply(14207, Done{-1});
   for (int64_t copy : given) {
     auto& artifact = owned.Find(copy);
