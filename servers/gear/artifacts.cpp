@@ -134,7 +134,8 @@ ON(14202, OwnedArtifacts& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t k
   Reply(14203, Done{});
 }
 
-// Each step teaches one of the elements that can still rise.
+// The steps teach one of the elements that can still rise until it does, so that the player sees what he has paid for, and then
+// another.
 ON(11017, OwnedArtifacts& owned, int64_t key, int32_t steps) {
   auto& artifact = owned.Find(key);
   auto& rules = StaticDataCenter::GetConstVO()->gear;
@@ -147,12 +148,14 @@ ON(11017, OwnedArtifacts& owned, int64_t key, int32_t steps) {
   for (size_t i = 0; cost && i < 2; ++i) MustPay(cost->items[i], times);
   int most = GradeOf(artifact).advanceNeedFiveLv;
   std::set<int32_t> raised;
+  StrengPropData* taught = nullptr;
   for (int i = 0; i < steps; ++i) {
     std::vector<StrengPropData*> open;
     for (auto& element : artifact.StrengPropList)
       if (element.propLevel < most) open.push_back(&element);
     if (open.empty()) break;
-    auto& element = *Draw(open);
+    if (!taught) taught = Draw(open);
+    auto& element = *taught;
     element.propExp += Roll(8, 16);
     raised.insert(element.propKind);
     for (auto row = ArtifactDataCenter::GetFiveLevelVO(element.propLevel, element.propKind);
@@ -160,6 +163,7 @@ ON(11017, OwnedArtifacts& owned, int64_t key, int32_t steps) {
          row = ArtifactDataCenter::GetFiveLevelVO(element.propLevel, element.propKind)) {
       element.propExp -= row->needExp;
       ++element.propLevel;
+      taught = nullptr;
     }
   }
   GC_Streng_Artifact_Msg told;
