@@ -256,7 +256,10 @@ const RedPointRule canCompose("OrnementCanComposite", {EmDataType::ORNAMENTCHIPS
   return kinds;
 });
 [[maybe_unused]] const bool entered = [] {
-  noticeActions.fetchOrnamentChips = [] { OrnamentCGMessage::CG_Get_OrnamentsChipList(true); };
+  noticeActions.fetchOrnamentChips = [] {  // what the client believes of them was wrong
+    ornaments->ornamentsChipLst.clear();
+    OrnamentCGMessage::CG_Get_OrnamentsChipList(true);
+  };
   BagDataCenter::takeOffOthers.push_back(TakeOffOrnamentsInHero);
   return true;
 }();
