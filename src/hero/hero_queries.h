@@ -21,7 +21,7 @@ std::vector<HeroSkill> SkillsOfLevel(const HeroAttributeBean& hero);  // those o
 void CompoundHero(int64_t fragmentsKey, int count);                       // makes so many heroes of a stack, whom nobody presents
 void OnPanelOpened();                                                     // of heroes: what was under way before is forgotten
 bool IsComposed();                                                        // the next new hero is one of those
-std::vector<Ptr<HeroDebrisData>> GetCanComposeDebrisData();               // of heroes above four stars
+std::vector<Ptr<HeroDebrisData>> GetCanComposeDebrisData();               // for a hero with stars
 int GetFisrtCompoundableFramentIndex();                                   // in the list, -1 for none
 void SortHeroDebrisList();                                                // what can be composed first, then the largest stacks
 Row<HeroFragmentTemplateVO> GetHeroFragmentID_Reincarnation(int heroID);  // of the first of its forms that has some

@@ -61,7 +61,7 @@ TEST_F(Heroes, FragmentsAreAddedChangedAndDeleted) {
   EXPECT_FALSE(first->CouldCompound());
   OnUpdateDebrisList(
       {.updateHeroFragmentList = {{.key = 1, .heroFragmentId = 1001000, .count = 50, .statusType = UpdateKind::Changed},
-                                  {.key = 2, .statusType = UpdateKind::Deleted},
+                                  {.heroFragmentId = 1002000, .statusType = UpdateKind::Deleted},
                                   {.key = 3, .heroFragmentId = 1003000, .count = 70, .statusType = UpdateKind::Added},
                                   {.key = 4, .heroFragmentId = 77, .count = 90, .statusType = UpdateKind::Added}}});
   EXPECT_TRUE(first->CouldCompound());
