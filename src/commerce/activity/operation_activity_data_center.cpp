@@ -141,18 +141,19 @@ void ShowAcitivity(const GC_Show_Activity_Msg& message) {
 
 void UpdateResidentOperationActivityData(const GC_Resident_Info_Msg& message) {
   for (size_t i = 0; i < std::min(message.functionIdList.size(), message.endTime.size()); ++i) {
-    auto known = GetActivityByTYpe(message.functionIdList[i]);
-    if (auto row = known ? nullptr : FunctionTemplateVODataCenter::GetTemplateVO(message.functionIdList[i]))
-      known = All().emplace_back(
+    int type = message.functionIdList[i];
+    if (auto row = IsActivityOpen(type) ? nullptr : FunctionTemplateVODataCenter::GetTemplateVO(type))
+      All().push_back(
           Make<OperationActiviyData>(OperationActiviyData{.activityListData = {.modelType = row->statusID,
-                                                                               .activityKind = 1,
+                                                                               .activityKind = ActivityList::ForEveryone,
                                                                                .activityId = -1,
                                                                                .activityType = row->TypeID,
                                                                                .type = row->FunctionID,
                                                                                .activityName = row->ActivityName,
                                                                                .activityNotice = row->langActivityName3,
                                                                                .activityPic = row->pictureID}}));
-    if (known) known->activityListData.endTime = message.endTime[i];
+    for (auto& one : All())
+      if (one->activityListData.type == type) one->activityListData.endTime = message.endTime[i];
   }
   TellList();
   LimitOffers::RequestLimitActivityData();
@@ -227,18 +228,33 @@ bool CheckActivityIsShowInPanel(const OperationActiviyData& activity) {
       ALLSTAR,           RANK_LEVEL,      RANK_POWER,       SURVEY,           THORPOWERACTIVITY};
   return !haveTheirOwn.contains(activity.activityListData.type);
 }
-static std::vector<OperationActivityPtr> ForEveryone(bool isLimited) {
-  std::vector<OperationActivityPtr> shown;
-  for (auto& one : All()) {
-    auto& row = one->activityListData;
-    if (CheckActivityIsShowInPanel(*one) && row.activityKind == 1 && row.type != RECRUIT_DOUBLE &&
-        IsLimitActivity(row.type) == isLimited)
-      shown.push_back(one);
-  }
-  return shown;
+static std::vector<OperationActivityPtr> Those(auto&& test) {
+  std::vector<OperationActivityPtr> found;
+  std::ranges::copy_if(All(), std::back_inserter(found), [&](auto& one) { return test(*one); });
+  return found;
 }
-std::vector<OperationActivityPtr> GetOperationActivityListShowInPanel() { return ForEveryone(false); }
-std::vector<OperationActivityPtr> GetLimitOperationActivityList() { return ForEveryone(true); }
+static bool IsListed(const OperationActiviyData& activity) {
+  auto& row = activity.activityListData;
+  return CheckActivityIsShowInPanel(activity) && row.activityKind == ActivityList::ForEveryone && row.type != RECRUIT_DOUBLE;
+}
+std::vector<OperationActivityPtr> GetOperationActivityListShowInPanel(bool isOperationActivity) {
+  return Those([=](auto& one) { return IsListed(one) && !(isOperationActivity && IsLimitActivity(one.activityListData.type)); });
+}
+std::vector<OperationActivityPtr> GetLimitOperationActivityList() {
+  return Those([](auto& one) { return IsListed(one) && IsLimitActivity(one.activityListData.type); });
+}
+std::vector<OperationActivityPtr> GetOperationTencentActivity() {
+  return Those([](auto& one) { return one.activityListData.activityKind == ActivityList::OfHall; });
+}
+std::vector<OperationActivityPtr> GetOperationBlueDiamondActivity() {
+  return Those([](auto& one) { return one.activityListData.activityKind == ActivityList::OfBlueDiamond; });
+}
+std::vector<int> GetAllActivityType() {
+  std::vector<int> types;
+  for (auto& one : All()) types.push_back(one->activityListData.type);
+  return types;
+}
+bool IsRechargeActivity(int type) { return type == GIFT_ACTIVITY; }
 bool IsOperationVisiable() {
   return std::ranges::any_of(All(), [](auto& one) { return CheckActivityIsShowInPanel(*one); });
 }
@@ -269,7 +285,7 @@ std::string RedPointOf(int type) { return Str("OperationActivity", type); }
 void TellNewDay() {
   if (!SystemDataCenter::newDay || activities->isNewDayTold) return;
   activities->isNewDayTold = true;
-  for (auto& activity : All()) RedPointManager::Publish(RedPointOf(activity->activityListData.type), 1);
+  for (int type : GetAllActivityType()) RedPointManager::Publish(RedPointOf(type), 1);
 }
 
 void Jump(const std::string& target) {
