@@ -7,6 +7,7 @@
 #include "commerce/activity/limit_offers.h"
 #include "commerce/ids.h"
 #include "core/text.h"
+#include "hero/ids.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/functions.h"
@@ -16,6 +17,7 @@
 #include "staticdata/battle/waves.h"
 #include "staticdata/commerce/activities.h"
 #include "staticdata/commerce/gifts.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
@@ -295,7 +297,7 @@ void Jump(const std::string& target) {
   auto parts = MUtils::Split(target, ",");
   int number = parts.size() > 1 ? MUtils::PraseInt(parts[1], -1) : -1;
   if (parts[0] != UIPanelDefine::UIFbLevelPanel || number == -1)
-    GoToPanel(target);
+    GoToPanel(target, parts[0] == UIPanelDefine::DirectionalRecruitPanel ? Functions::TreeOfProphet : 0);
   else if (auto wave = StaticDataCenter::GetBattleNormalTemplate(number))
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(wave->waveID, wave->waveID));
 }
