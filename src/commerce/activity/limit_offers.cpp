@@ -32,7 +32,7 @@ using NorvikLocalization::Get;
 OFFERED(Functions::LimitActivity,
         RoleDataCenter::Info().isLimitActivity == 1 || !LimitOffers::offers->activityGiftChain.giftChainBeanList.empty());
 COUNTS_DOWN(Functions::LimitActivity, OperationNewActivity, LimitOffers::GetLimitActivityLessTime());
-WHEN_OPENED(Functions::LimitActivity, ActivityCGMessage::CG_Resident_Info(); ActivityCGMessage::CG_Gift_Chain());
+WHEN_OPENED(Functions::LimitActivity, ActivityCGMessage::CG_Gift_Chain());
 static const RedPointRule newOffer("LimitActivityNew", {EmDataType::OperationNewActivity},
                                    [] { return LimitOffers::offers->_limitActivityIsShowNew; });
 

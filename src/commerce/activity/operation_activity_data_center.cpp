@@ -28,6 +28,7 @@ using namespace ActivityTypes;
 constexpr int activityList = 26;
 OFFERED(Functions::Activity, OperationActivityDataCenter::IsShowActivityBtn(activityList));
 OFFERED(Functions::OperationActivity, OperationActivityDataCenter::IsOperationVisiable());
+ENTERS(GS_CITY, ActivityCGMessage::CG_Resident_Info());
 // Once a day, until the player has looked. The server's own dots have another key.
 static const RedPointRule newDayDot("OperationActivityNewDay", {EmDataType::OperationActivityShowList}, [] { return true; },
                                     {.seenIn = UIPanelDefine::OperationActivityPanel,
