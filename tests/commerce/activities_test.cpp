@@ -198,6 +198,32 @@ TEST_F(ActivityScreens, OffersBeginAtTheirTopEachTime) {
   EXPECT_EQ(open()->GetOffsetNow(), 0);
 }
 
+// A row that has shown what was sold out shows the next offer later.
+TEST_F(ActivityScreens, WhatCanBeBoughtIsNeverGrey) {
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 20; });
+  auto askForGifts = [&] {
+    ActivityCGMessage::CG_Resident_Info();
+    Run(0.5);
+  };
+  askForGifts();
+  auto open = [&] {
+    auto* panel = manager->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
+    Run(1);
+    return panel->Owner().GetBelow<UISuperGrid>();
+  };
+  auto isFirstGrey = [](UISuperGrid& offers) {
+    return offers.Cells()[0]->Owner().GetBelow<UIButton3>()->Owner().GetBelow<Sprite>()->grey;
+  };
+  auto* offers = open();
+  EXPECT_FALSE(isFirstGrey(*offers));
+  constexpr int levelFive = 26;
+  PayFor(levelFive);
+  askForGifts();
+  EXPECT_TRUE(isFirstGrey(*offers)) << "it stays while the player looks";
+  manager->ClosePanel(UIPanelDefine::OperationLimitActivityPanel);
+  EXPECT_FALSE(isFirstGrey(*open()));
+}
+
 TEST_F(ActivityScreens, WonWavesOpenOffersToo) {
   constexpr int fiveWaves = 51, threeElites = 53;
   auto isOffered = [&](int product) {

@@ -77,6 +77,7 @@ class LimitActivityItemCtrl : public UISuperGridCell<LimitActivityData> {
   }
   bool IsFirstCharge() const { return data.limitActivityType == EmLimitActivityType::FirstCharge; }
   void SetBuyBtnEnable(bool isOpen) {
+    BuyBtn->SetInteractable(isOpen);
     BuyBtn->SetState(isOpen);
     BuyBtn->interactable = true;  // a tap on the grey one tells why
   }
@@ -117,7 +118,7 @@ class LimitActivityPanel : public UIPanelCtrlBase {
       for (auto& offer : shown)
         if (!offer.IsListed()) hidden_.insert(offer.product);
     }
-    bool wasComplete = std::exchange(isComplete_, LimitOffers::offers->waitMsgIds.empty());
+    bool wasComplete = std::exchange(isComplete_, isComplete_ || LimitOffers::offers->waitMsgIds.empty());
     std::erase_if(shown, [&](auto& offer) { return hidden_.contains(offer.product); });
     if (shown.empty() && isComplete_) return CloseClick();
     bool isAnew = wasComplete != isComplete_ || std::ssize(shown) != activitySuperGrid->Count();
