@@ -55,8 +55,11 @@ static std::string LimitText(const ShopData& good) {
       return left > 0 ? MUtils::Format(Get("SHOP_ITEM_DAY_LIMIT"), left) : Get("SHOP_ITEM_REFRESH_LIMIT");
     case ShopModel::Weekly:
       return left > 0 ? MUtils::Format(Get("SHOP_ITEM_WEEK_LIMIT"), left) : Get("SHOP_ITEM_REFRESH_LIMIT_WEEK");
-    default:
+    case ShopModel::ForGood:
+    case ShopModel::Limited:
       return left > 0 ? MUtils::Format(Get("SHOP_ITEM_LIMIT"), left) : Get("SHOP_ITEM_REACH_LIMIT");
+    default:  // nothing is said while there are some
+      return left > 0 ? "" : Get("SHOP_ITEM_REACH_LIMIT");
   }
 }
 
