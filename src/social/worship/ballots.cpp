@@ -106,7 +106,8 @@ Routine ImpressBallotPanel::ShakeAndShow(GC_Ballot_Msg told) {
   drawn.resize(std::min(drawn.size(), static_cast<size_t>(std::max(told.curTimes, 0))));
   std::reverse(drawn.begin(), drawn.end());
   resultPanel->SetActive(true);
-  firstNumber->SetText(drawn.empty() ? "" : std::to_string(drawn[0].BallotCode));
+  constexpr int thousand = 1000;  // what stands before it is drawn large
+  firstNumber->SetText(drawn.empty() ? "" : std::to_string(drawn[0].BallotCode / thousand));
   firstNumber->Owner().SetActive(drawn.size() == 1);
   UIAnimCenter::StartAnim(this, &firstNumber->Owner(), glm::vec3(3), glm::vec3(1), CurveMethod::Scale_Linear, 0.2f);
   gridResults->SetInfoList(drawn, result, false, true);
