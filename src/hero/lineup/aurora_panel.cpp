@@ -46,8 +46,8 @@ class AuroraItemCtrl : public UISuperGridCell<AuroraEntry> {
     for (size_t i = 0; i < lines.size(); ++i) {
       auto& bonus = halo.bonus[i];
       constexpr int inParts = 1;
-      auto value = bonus.type == inParts ? Str(std::lround(StaticDataCenter::GetPercent(bonus.value + more[i]) * 100), "%")
-                                         : Str(bonus.value);
+      double whole = StaticDataCenter::GetConstVO()->chance;
+      auto value = bonus.type == inParts ? Str(std::lrint((bonus.value + more[i]) * 100 / whole), "%") : Str(bonus.value);
       lines[i]->SetText(MUtils::Format(NorvikLocalization::Get(halo.bonusDes[i]), value));
       lines[i]->color = isActive ? Color{0.37f, 1, 0.1f} : Color{};
     }

@@ -188,7 +188,7 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
     freeRoomsLabel->SetText(MUtils::Format(Get("elegyAutoTips5"), std::max(CanOnHookRoomNum(), 0), GetCanOnHookRoomTotalNum()));
     roomGrid->SetInfoList(GetRooms(GemType()), roomItem);
     auto today = Today();
-    if (!today) return;
+    if (!today) return todayLabel->SetText("0");
     bool isWeekend = today->ID >= 6;
     todayLabel->SetText(
         MUtils::Format(Get(isWeekend ? "elegyAutoTips4" : "elegyAutoTips3"), static_cast<float>(today->mainSpeedUp) / 100));
