@@ -8,8 +8,8 @@ int main(int count, char** arguments) {
   testing::InitGoogleTest(&count, arguments);
   // Each run has a folder of its own for its data and whatever tests write, and leaves none behind.
   auto data = std::filesystem::temp_directory_path() / ("client_tests." + std::to_string(getpid()));
-  std::filesystem::create_directories(data);
-  for (auto* name : {"TMPDIR", "TEST_TMPDIR"}) setenv(name, data.c_str(), 1);
+  std::filesystem::create_directories(data / "written");
+  for (auto* name : {"TMPDIR", "TEST_TMPDIR"}) setenv(name, (data / "written").c_str(), 1);
   Files::SetData(data);
   int result = RUN_ALL_TESTS();
   std::filesystem::remove_all(data);

@@ -282,7 +282,7 @@ AT_LOGIN(ActivityState& state, const RoleResBean& purse, Shared<Activities> acti
                                    .startTime = one.Begins(),
                                    .endTime = one.Ends()});
   Reply(10000, list);
-  constexpr int64_t town = 9000046, ford = 1, fort = 2;
+  constexpr int64_t ford = 1, fort = 2, town = 5;
   Reply(13020, GC_Get_AdvFigure_Msg{.advFigureList = {{town, 1}, {ford, 2}, {fort, 3}}});
   Look(state);
 }

@@ -99,15 +99,13 @@ ON(15000, FacebookGifts& gifts) {
 }
 ON(15002, FacebookGifts& gifts, std::vector<std::string> names) {
   auto rules = FBInvitationTemplateVODataCenter::GetTemplateVO(1);
-  GC_Show_Draw_Data_Msg told;
   for (auto& name : names) {
     bool waits = std::count(neighbours.begin(), neighbours.end(), name) > 0 &&
                  std::count(gifts.taken.begin(), gifts.taken.end(), name) == 0;
     if (!waits || static_cast<int>(gifts.taken.size() + 1) * rules->oneGiveNum > rules->dayMaxNum) continue;
     gifts.taken.push_back(name);
-    told.nameList.push_back(name);
     Give({ItemKinds::Strength, 0, rules->oneGiveNum});
   }
-  told.draw = static_cast<int32_t>(gifts.taken.size()) * rules->oneGiveNum;
-  Reply(15003, told);
+  auto draw = static_cast<int32_t>(gifts.taken.size()) * rules->oneGiveNum;
+  Reply(15003, GC_Show_Draw_Data_Msg{.draw = draw, .nameList = gifts.taken});
 }

@@ -73,7 +73,10 @@ void TDDebug::ReadAllLine(const std::string& filePath) {
     if (!line.empty()) allLine->emplace_back(line);
 }
 void TDDebug::WriteLine(std::string_view content) {
-  if (Settings().writeMutilanguageFile && allLine && std::ranges::count(*allLine, content) == 0) allLine->emplace_back(content);
+  if (!Settings().writeMutilanguageFile || !allLine) return;
+  std::string line(content);  // one, as in a language's file
+  for (size_t at = 0; (at = line.find('\n', at)) != line.npos;) line.replace(at, 1, "\\n");
+  if (std::ranges::count(*allLine, line) == 0) allLine->push_back(std::move(line));
 }
 void TDDebug::SaveFile(const std::string& filePath) {
   if (!Settings().writeMutilanguageFile || !allLine) return;

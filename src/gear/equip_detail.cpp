@@ -6,6 +6,7 @@
 #include "gear/artifact/ids.h"
 #include "hero/hero_attributes.h"
 #include "hero/ids.h"
+#include "player/equip_queries.h"
 #include "staticdata/static_data_center.h"
 #include "ui/item_tips.h"
 #include "ui/purse.h"
@@ -22,7 +23,11 @@ static bool IsForeign(int64_t heroKey) {
   return heroKey != 0 && foreignWearer.hero && foreignWearer.hero->heroServerData->key == heroKey;
 }
 static void OpenDetails(const Args& args) { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, args); }
-DETAILS(EquipmentAndDebris, [](auto& reward, auto*) { OpenDetails(Args::Of(reward.rewardId)); });
+// One that the player has also tells who wears it.
+DETAILS(EquipmentAndDebris, [](auto& reward, auto*) {
+  auto owned = BagDataCenter::GetEquipById(reward.rewardId);
+  OpenDetails(owned ? Args::Of(owned) : Args::Of(reward.rewardId));
+});
 
 bool SuitEquipItem::SetInfo(int equipId, bool isFragment, int64_t heroKey) {
   equipmentID = equipId;

@@ -36,6 +36,7 @@ void ServerTime(const GC_System_Time_Msg& msg) {
   newDay = MUtils::NewDay(msg.time);
   newDayByHour5 = MUtils::NewDay(msg.time, 5);
   PlayerPreferEntries::SetLimitPanelAutoOpenThisApproch(0);
+  MUtils::LaunchTimeOffsetSC();
   DynamicDataCenter::ReceiveData(EmDataType::SYSTEM_TIME);
   // A server that names no time to wait is asked again, but not without a pause.
   TimerSchedule::AddSchedule(
@@ -57,6 +58,15 @@ int64_t GetTimeDurationCompareNow(int64_t javaTime, EmTimeType type) {
   return apart / (type == EmTimeType::MINUTE ? minute : type == EmTimeType::HOUR ? hour : day);
 }
 
+void LaunchTimeOffsetSC() {
+  using namespace SystemDataCenter;
+  auto device = GetTimeZone();
+  SCTimeOffsetHours = serverTimeZoneOffsetHours - GetTimeZoneHour(device);
+  SCTimeOffsetMinutes = serverTimeZoneOffsetMinutes - GetTimeZoneMinute(device);
+  CSTimeOffsetHours = -SCTimeOffsetHours;
+  CSTimeOffsetMinutes = -SCTimeOffsetMinutes;
+}
+
 // The day that was last seen is kept as its number in the year, beside the year.
 static int StoredDay(const char* dayKey, const char* yearKey, int year) {
   if (PlayerPreferEntries::GetInt(yearKey, 0) < year) {
@@ -67,7 +77,9 @@ static int StoredDay(const char* dayKey, const char* yearKey, int year) {
 }
 bool NewDay(int64_t servTimeSpan) {
   auto now = DateTime::At(servTimeSpan);
-  bool later = now.DayOfYear() > StoredDay("IsNewDay", "IsNewYear", now.year);
+  int stored = StoredDay("IsNewDay", "IsNewYear", now.year);
+  Log::Info(Str("today: ", now.DayOfYear(), " oldDay: ", stored));
+  bool later = now.DayOfYear() > stored;
   if (later) PlayerPreferEntries::SetInt("IsNewDay", now.DayOfYear());
   return later;
 }

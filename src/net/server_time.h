@@ -19,6 +19,8 @@ inline int64_t receiveSerTimeMsgSerTime = 0;  // the server's time then
 inline int64_t refreshCountDown = 0;          // ms from then to the server's next refresh
 inline int64_t GetServerUniformRefreshCountDown() { return refreshCountDown; }
 inline int32_t serverTimeZoneOffsetHours = 0, serverTimeZoneOffsetMinutes = 0;  // both negative in the west
+// How far its zone is ahead of the device's, and the device's ahead of its; minutes may be of the other sign than hours.
+inline int32_t SCTimeOffsetHours = 0, SCTimeOffsetMinutes = 0, CSTimeOffsetHours = 0, CSTimeOffsetMinutes = 0;
 inline int32_t isCombineServer = 0;  // above 0: players' names begin with their old server, "s12.Bob"
 inline bool newDay = false;          // it was the first of its UTC day
 inline bool newDayByHour5 = false;   // the first since 5 o'clock by the server's zone
@@ -30,6 +32,8 @@ namespace MUtils {
 std::string GetTimeDesc(int32_t createtime);  // how long ago that was, for a time in seconds: "3 hours ago"
 enum class EmTimeType { DAY, HOUR, MINUTE };
 int64_t GetTimeDurationCompareNow(int64_t javaTime, EmTimeType type);  // in whole units, before or after now
+
+void LaunchTimeOffsetSC();  // reckons the zones' distances anew
 
 // Whether a day has begun since the last call, by a server time; the device remembers the day for each player.
 bool NewDay(int64_t servTimeSpan);

@@ -171,9 +171,10 @@ void CheckNetAvaliable() {
 void AnalysisMsg(const ReceiveMessage& block) {
   auto& readers = GCMessage::GetObservers();
   auto session = net.session;
-  for (auto& [id, content] : block.msgs) {
+  for (size_t i = 0; i < block.msgs.size(); ++i) {
     if (session != net.session) return;  // a message before it sent the player back to the login
-    auto what = Str("****解析，流水号=", block.serialID, "，消息号=", id);
+    auto& [id, content] = block.msgs[i];
+    auto what = Str("****解析，流水号=", block.serialID, "(", i, ")，消息号=", id);
     auto at = readers.find(id);
     if (at == readers.end()) {
       TDDebug::LogNet(what + "，未找到消息处理方法。", DebugLevel::Error);
@@ -298,7 +299,7 @@ void StartNewCoroutine(const std::string& url, RequestTextCallBack callBack, boo
       if (auto* cookie = reply.Find("Set-Cookie"))
         net.cookie = cookie->substr(0, cookie->find(';'));
       else
-        Log::Warning("the game server's login set no cookie");
+        Log::Warning("jsessionId is null!!!!!!!!!!!!");
     }
     if (callBack) callBack(reply.error.empty() ? &reply.body : nullptr);
   });

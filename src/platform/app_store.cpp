@@ -13,7 +13,7 @@ void AppStorePlatform::InitChargeData() { sdk.CallMethodReturnVoid("SDKInitCharg
 void AppStorePlatform::pxPlatformPayRMB(const PlatformOrder& order) {
   if (Juhe::IsChosen(order)) return Juhe::PayByCode(order);
   auto amount = MUtils::Format("{0}", order.amount);
-  orderList_.push_back({order.paramBillNo, amount, order.productID});
+  AddOrder(order.paramBillNo, amount, order.productID);
   sdk.CallMethodReturnVoid("SDKBuyProduct", {order.paramBillNo, amount, order.productID});
 }
 

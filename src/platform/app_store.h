@@ -11,6 +11,10 @@ class AppStorePlatform : public BasePlatform {
   void pxSaveRoleInfo() override { receipts_.SendWhatIsLeft(); }
   void pxPlatformPayRMB(const PlatformOrder& order) override;
 
+  // Without an order a receipt is nobody's.
+  void AddOrder(const std::string& orderId, const std::string& amount, const std::string& productId) {
+    orderList_.push_back({orderId, amount, productId});
+  }
   void RemoveAllData() { orderList_.clear(); }
 
   void OnAppStoreInitChargeSuccess(const std::string&);

@@ -35,8 +35,9 @@ class JuheChoosePanel : public UIPanelCtrlBase {
  public:
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    chargeTmpl_ = args.Get<Row<ChargeTemplateVO>>(0);
+    if (!args.empty()) SetChargeTmpl(args.Get<Row<ChargeTemplateVO>>(0));
   }
+  void SetChargeTmpl(Row<ChargeTemplateVO> product) { chargeTmpl_ = product; }
   void OnIAPBtnClick() { Buy(false); }
   void OnThreeTypeCLick() { Buy(true); }
   void OnClick() { CloseClick(); }

@@ -30,27 +30,21 @@ void Attach(SceneObject& to, int type) {
   for (auto [at, end] = Channels().equal_range(type); at != end; ++at)
     if (auto* platform = dynamic_cast<BasePlatform*>(to.Add(at->second))) activePlatform = platform;
 }
-Row<ChargeTemplateVO> paying;  // what the player pays just now
 void OnPaid(int64_t order) {
-  auto product = std::exchange(paying, {});
-  if (!product) return;
-  auto price = MUtils::Format("{0}", product->chargeRmb);
-  SivaroSDK::SendAnalyticsEvt(
-      product->chargeScuess,
-      {{"InAppPurchaseOrderID", std::to_string(order)}, {"InAppPurchasePrice", price}, {"InAppPurchaseCurrency", "USD"}});
-  SivaroSDK::SendAnalyticsLog("recharge", {{"value", price}, {"unit", "USD"}});
-  Guard("the statistics of sales", [&] { HalvardGameSDK::SendRevenue(*product); });
+  SivaroSDK::SendRevenue(order);
+  Guard("the statistics of sales", HalvardGameSDK::SendRevenue);
 }
 void OnRoleEvent(RoleDataCenter::RoleEvent event) {
-  if (activePlatform) activePlatform->UpdateRoleInfo(static_cast<int>(event));
+  UpdateRoleInfoToSDK(static_cast<int>(event));
   if (event == RoleDataCenter::RoleEvent::FirstEntry) HalvardGameSDK::EventRegister("halvardChineseMainLand");
 }
 void Pay(const std::string& order, Row<ChargeTemplateVO> product) {
-  paying = product;
-  SivaroSDK::SendAnalyticsEvt(product->chargeRequst);
+  SivaroSDK::SaveRevenue(product);
+  HalvardGameSDK::SaveRevenue(product);
   if (!activePlatform && !UseJieShenPay()) return RechargeManager::PayWithoutShop(order, product);
   Recharge(order, product);
 }
+bool IsOfPhone(int type) { return type == PLATFORM_QUICKSDK_IOS || type == PLATFORM_XMLY_IOS; }
 template <class T>
 T Ask(T (BasePlatform::*question)() const, T otherwise = {}) {
   return activePlatform ? (activePlatform->*question)() : otherwise;
@@ -95,8 +89,8 @@ bool HasLogin() { return Ask(&BasePlatform::HasLogin); }
 void LoginIn(LoginBy by) {
   if (by == LoginBy::Shop && !HasLogin()) return roof.accountLogin();
   // The shop's own screen may be closed without a word, so the blocker goes by itself. Terrano's says when it has ended.
-  // Two kits of phones show theirs over everything.
-  if (platformType != PLATFORM_QUICKSDK_IOS && platformType != PLATFORM_XMLY_IOS)
+  // The kits of phones show theirs over everything.
+  if (!IsOfPhone(platformType))
     ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_login"), platformType == PLATFORM_TERRANO ? 0 : 3);
   if (by == LoginBy::Facebook)
     Host::receivers->Tell("FaceBookLogin");
@@ -121,7 +115,8 @@ void Exit() {
   if (activePlatform) activePlatform->pxPlatformExit();
 }
 void OpenBBS() {
-  if (activePlatform)
+  bool hasPage = activePlatform && platformType != PLATFORM_APPSTORE && !IsOfPhone(platformType);
+  if (hasPage)
     activePlatform->pxPlatformCenter();
   else
     Host::OpenWebPage(roof.forum());
@@ -133,6 +128,9 @@ void EnterUserCenter() {
 }
 void EnterServiceQuestion() {
   if (activePlatform) activePlatform->EnterServiceQuestion();
+}
+void UpdateRoleInfoToSDK(int type) {
+  if (activePlatform) activePlatform->UpdateRoleInfo(type);
 }
 void SaveRoleInfo() {
   if (activePlatform) activePlatform->pxSaveRoleInfo();

@@ -44,11 +44,12 @@ bool LogOut();  // false: there is no shop to leave
 void LogOff();
 bool ShowExitDialog();
 void Exit();
-void OpenBBS();               // the player's page at the shop, or the players' forum
-void EnterUserCenter();       // that page, where the shop has one
-bool OpenCustomerFeedback();  // false: there is no page for it
-void EnterServiceQuestion();  // where the publisher answers questions
-void SaveRoleInfo();          // the role is there
+void OpenBBS();                      // the player's page at the shop, or the players' forum
+void EnterUserCenter();              // that page, where the shop has one
+bool OpenCustomerFeedback();         // false: there is no page for it
+void EnterServiceQuestion();         // where the publisher answers questions
+void SaveRoleInfo();                 // the role is there
+void UpdateRoleInfoToSDK(int type);  // a RoleDataCenter::RoleEvent
 
 void Recharge(const std::string& orderID, Row<ChargeTemplateVO> chargeTemp);  // pays what the game server has an order for
 using RechargeManager::Order;                                                 // its `url` is for Recharge

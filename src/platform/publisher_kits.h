@@ -25,6 +25,9 @@ ONLY_SAYS(UploadUserInfo)
 ONLY_SAYS(AddFloatingView)
 ONLY_SAYS(RemoveFloatingView)
 ONLY_SAYS(SendPayAnalytics)
+// What is paid is counted once, when the shop has said that it went well.
+void SaveRevenue(Row<ChargeTemplateVO> charge);
+void SendRevenue(int64_t orderId);
 }  // namespace SivaroSDK
 
 namespace VelloqGameSDK {
@@ -137,6 +140,8 @@ inline bool isInitRangerSDK = false;
 inline void Init(const std::string& gameType, const std::string& gameVer, const std::string& gameResVer) {
   bridge.CallMethodReturnVoid("HalvardInit", {gameType, gameVer, gameResVer});
 }
+inline void OpenUserCenter() { bridge.CallMethodReturnVoid("HalvardGoCenter"); }
+void SetGameInfo(int type);  // a RoleDataCenter::RoleEvent
 inline void OpenServiceQuestion() { bridge.CallMethodReturnVoid("HalvardEnterServiceQuestion"); }
 inline std::string GetGameCode() { return bridge.CallMethodReturnString("GetGameCode"); }
 inline void RangerAppLog_Init(const std::string& appId, const std::string& channelName) {
@@ -150,9 +155,12 @@ inline void RangerAppLogChargeSuccess(const std::string& itemType, const std::st
                                       const std::string& payChannel, const std::string& correncieType, float money) {
   bridge_Ranger.CallMethodReturnVoid("EventCharge", {itemType, itemName, itemId, 1, payChannel, correncieType, true, money});
 }
-inline void SendRevenue(const ChargeTemplateVO& charge) {
-  RangerAppLogChargeSuccess(std::to_string(charge.chargeType), NorvikLocalization::Get(charge.nameLangId),
-                            std::to_string(charge.ID), "jiexin", "rmb", charge.chargeRmb);
+inline Row<ChargeTemplateVO> _charge;  // what the player pays just now
+inline void SaveRevenue(Row<ChargeTemplateVO> charge) { _charge = charge; }
+inline void SendRevenue() {
+  if (auto charge = std::exchange(_charge, {}))
+    RangerAppLogChargeSuccess(std::to_string(charge->chargeType), NorvikLocalization::Get(charge->nameLangId),
+                              std::to_string(charge->ID), "jiexin", "rmb", charge->chargeRmb);
 }
 }  // namespace HalvardGameSDK
 #undef ONLY_SAYS

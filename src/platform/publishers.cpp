@@ -48,6 +48,13 @@ class PlayIOSPlatform : public BasePlatform {
 COMPONENT(PlayIOSPlatform, BasePlatform, OnPlayIOSCallback);
 CHANNEL(PlayIOSPlatform, PlatformManager::PLATFORM_PLAYIOS);
 
+void HalvardGameSDK::SetGameInfo(int type) {
+  auto& role = RoleDataCenter::Info();
+  bridge.CallMethodReturnVoid(
+      "HalvardSetGameInfo", {type, roof.serverName(), std::to_string(Session::serverID), role.name, std::to_string(role.roleKey),
+                             std::to_string(role.lv), std::to_string(role.vipLv)});
+}
+
 class HalvardPlatform : public BasePlatform {
  public:
   HalvardPlatform() : BasePlatform("com.calderwyn.halvard.HalvardGameSDK") {
@@ -66,7 +73,7 @@ class HalvardPlatform : public BasePlatform {
   void pxPlatformLogin() override { sdk.CallMethodReturnVoid("HalvardLogin"); }
   void pxPlatformLogout() override { sdk.CallMethodReturnVoid("HalvardLogout"); }
   void pxPlatformSwitchUser() override { sdk.CallMethodReturnVoid("HalvardSwitchAccount"); }
-  void pxPlatformCenter() override { sdk.CallMethodReturnVoid("HalvardGoCenter"); }
+  void pxPlatformCenter() override { HalvardGameSDK::OpenUserCenter(); }
   void pxPlatformExit() override { pxPlatformLogout(); }
   bool ShowExitDialog() override {
     sdk.CallMethodReturnVoid("HalvardExit");
@@ -85,8 +92,8 @@ class HalvardPlatform : public BasePlatform {
   void UpdateRoleInfo(int event) override {
     using enum RoleDataCenter::RoleEvent;
     if (event == static_cast<int>(NewLevel)) return;
-    if (event == static_cast<int>(FirstEntry)) Tell(event);
-    Tell(static_cast<int>(Entry));
+    if (event == static_cast<int>(FirstEntry)) HalvardGameSDK::SetGameInfo(event);
+    HalvardGameSDK::SetGameInfo(static_cast<int>(Entry));
   }
 
   bool IsSupportSwitchAccount() const override { return Says("isopenSwitchAccountSupport"); }
@@ -98,12 +105,6 @@ class HalvardPlatform : public BasePlatform {
  private:
   bool Says(const char* question) const { return sdk.CallMethodReturnInt(question) == 1; }
   void CompleteLogin() override { loginFields["service"] = GetPayService(); }
-  void Tell(int event) {
-    auto& role = RoleDataCenter::Info();
-    sdk.CallMethodReturnVoid("HalvardSetGameInfo",
-                             {event, roof.serverName(), std::to_string(Session::serverID), role.name,
-                              std::to_string(role.roleKey), std::to_string(role.lv), std::to_string(role.vipLv)});
-  }
   void OnSwitched(int code, const std::string& data) {  // token|uin|name
     auto parts = MUtils::Split(data, "|");
     OnSwitchUserResult(code, parts.size() < 2 ? "" : Str(parts[1], '|', parts[0]));
@@ -151,7 +152,7 @@ class TerranoPlatform : public BasePlatform {
              .isSigned = "uin|token|service|game"};
     successCode = 1;
     On("Init", &TerranoPlatform::OnTerranoInit);
-    On("Login", &TerranoPlatform::OnLoginResult);
+    On("Login", &TerranoPlatform::OnTerranoLogin);
     On("Pay", &TerranoPlatform::OnPayResult);
     On("Logout", &TerranoPlatform::OnTerranoLogout);
     On("SwitchAccount", &TerranoPlatform::OnSwitchUserResult);
@@ -195,6 +196,10 @@ class TerranoPlatform : public BasePlatform {
     serviceCode_ = parts[0];
     serviceId_ = parts[1];
   }
+  void OnTerranoLogin(int status, const std::string& data) {
+    OnLoginResult(status, data);
+    if (status == successCode) HalvardLogUtil::logLoginEvent();
+  }
   void OnTerranoLogout(int status, const std::string& data) {
     if (status != successCode) return;
     SivaroSDK::SendAnalyticsEvt(SivaroSDK::TerranoLogout);
@@ -220,6 +225,21 @@ class TerranoPlatform : public BasePlatform {
 };
 COMPONENT(TerranoPlatform, BasePlatform, OnTerranoGameSdkCallback);
 CHANNEL(TerranoPlatform, PlatformManager::PLATFORM_TERRANO);
+
+static Row<ChargeTemplateVO> paying;  // just now
+void SivaroSDK::SaveRevenue(Row<ChargeTemplateVO> charge) {
+  paying = charge;
+  SendAnalyticsEvt(charge->chargeRequst);
+}
+void SivaroSDK::SendRevenue(int64_t orderId) {
+  auto charge = std::exchange(paying, {});
+  if (!charge) return;
+  auto price = MUtils::Format("{0}", charge->chargeRmb);
+  SendAnalyticsEvt(
+      charge->chargeScuess,
+      {{"InAppPurchaseOrderID", std::to_string(orderId)}, {"InAppPurchasePrice", price}, {"InAppPurchaseCurrency", "USD"}});
+  SendAnalyticsLog("recharge", {{"value", price}, {"unit", "USD"}});
+}
 
 class SivaroPlatform : public BasePlatform {
  public:

@@ -38,7 +38,9 @@ class QQGameHallSDK : public BasePlatform {
             sdk.CallMethodReturnInt("ConnectQQGame", {GetValue("PROCPARA"), Files::Data() + "/Plugins/QQGameProcMsgHelper.dll"}))
       Log::Error(Str("connect qqgame fail! code:", code));
     RechargeManager::shop.canRenewMembership = [] { return Hall().IsCanBlueVipRenewal(); };
-    RechargeManager::shop.buyMembership = [](auto kind) { Hall().BuyMembership(kind); };
+    RechargeManager::shop.buyMembership = [](auto kind) {
+      kind == Renewal ? Hall().PayBlueVipRenewal() : kind == Month ? Hall().PayBlueVip() : Hall().PayYearVip();
+    };
   }
   void pxPlatformLogin() override { PlatformManager::roof.loginByPage("loginQQGame.py", UIN, GetValue("Key")); }
   void pxPlatformExit() override { sdk.CallMethodReturnInt("ReleaseQQGame"); }
@@ -61,6 +63,22 @@ class QQGameHallSDK : public BasePlatform {
                                          {"goodsurl", Keys::Text("qq.images") + (icon ? icon->imageName : "") + ".png"}});
   }
   void pxSaveRoleInfo() override { SendBluevipInfoRequest(false); }
+
+  void PayBlueVip() {
+    OpenHall("openVip");
+    AskHowItWent();
+  }
+  void PayYearVip() {
+    Host::OpenWebPage(MUtils::Format(Keys::Text("qq.yearPage"), Keys::Text("qq.appId")));
+    AskHowItWent();
+  }
+  void PayBlueVipRenewal() {
+    auto action = Keys::Text("qq.renewalAction");
+    GetToken(action, "1", [action](auto& token) {
+      OpenHall(Str("renewVip|", action, '|', token));
+      AskHowItWent();
+    });
+  }
   bool IsLoginDirectly() const override { return true; }
 
   bool IsBlueVip() const { return mIsBlueVip && ServerNow() < mVipValidTime; }
@@ -130,28 +148,22 @@ class QQGameHallSDK : public BasePlatform {
     });
   }
   int64_t ServerNow() const { return MUtils::GetTimeStamp() + mTimeDelta; }
-  void BuyMembership(RechargeManager::Membership kind) {
-    auto askHowItWent = [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RECHRGERESULTPANEL, Args::Of(true)); };
+  static void AskHowItWent() {
     ForceInputCtrl::ShowForceInputPanel(false);
-    if (kind == Renewal) return Renew(askHowItWent);
-    if (kind == Month)
-      OpenHall("openVip");
-    else
-      Host::OpenWebPage(MUtils::Format(Keys::Text("qq.yearPage"), Keys::Text("qq.appId")));
-    askHowItWent();
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RECHRGERESULTPANEL, Args::Of(true));
   }
-  void Renew(std::function<void()> askHowItWent) {
-    auto action = Keys::Text("qq.renewalAction");
-    Ask(Address("qqGameToken.py",
-                {{"serverId", std::to_string(Session::serverID)}, {"pf", "qqgame"}, {"discountid", action}, {"tokentype", "1"}}),
+  void GetToken(const std::string& action_id, const std::string& token_type,
+                std::function<void(const std::string& token)> callback) {
+    Ask(Address("qqGameToken.py", {{"serverId", std::to_string(Session::serverID)},
+                                   {"pf", "qqgame"},
+                                   {"discountid", action_id},
+                                   {"tokentype", token_type}}),
         [=](auto& reply) {
           auto parts = MUtils::Split(reply, "&");
           constexpr int done = 20300;
           int code = MUtils::Parse<int>(parts[0]).value_or(0);
           if (code != done) return MUtils::ShowNoticeWithoutCancel(FaultOf(code));
-          if (parts.size() < 2) return;
-          OpenHall(Str("renewVip|", action, '|', parts[1]));
-          askHowItWent();
+          if (parts.size() > 1 && !parts[1].empty()) callback(std::string(parts[1]));
         });
   }
   static std::string FaultOf(int code) {

@@ -50,8 +50,8 @@ static void GC_Get_SystemBroadcastList(const GC_Get_SystemBroadcastList_Msg& mes
 }
 }  // namespace BroadcastGCHandler
 
-MESSAGES(SystemBroadcastGCMessage);
-void SystemBroadcastGCMessage::CollectObservers() {
+MESSAGES(BroadcastGCMessage);
+void BroadcastGCMessage::CollectObservers() {
   On(10400, BroadcastGCHandler::GC_Get_BroadcastList);
   On(10401, BroadcastGCHandler::GC_Get_Broadcast);
   On(10403, BroadcastGCHandler::GC_Get_SystemBroadcastList);

@@ -55,9 +55,7 @@ RankRow RowOf(const HeroCampRankInfo& info) {
 RankRow RowOf(const ElisitcopyRankInfo& info) {
   return RankRowOf(info.player, MUtils::Format(Get("RankingDetailPanel_elitecopy_lv"), info.checkpointIdNum));
 }
-RankRow RowOf(const TowerRankInfo& info) {
-  return RankRowOf(info.player, MUtils::Format(Get("RankingDetailPanel_tower_lv"), info.towerId));
-}
+RankRow RowOf(const TowerRankInfo& info) { return RankRowOf(info.player, MUtils::Format(Get("爬塔层数：{0}"), info.towerId)); }
 
 template <class Message>
 bool Take(const Args& news, std::vector<RankRow>& rows) {

@@ -35,7 +35,7 @@ void UILogPanelType01::ShowNotice(const Args& args) {
   constexpr float apart = 171;
   bool canRefuse = !args.Has<std::string>(4) || !cancelFunName.empty();
   CancelBtn->Owner().SetActive(canRefuse);
-  CancelBtn->Owner().position.x = -apart;
+  CancelBtn->Owner().position = {-apart, OKBtn->Owner().position.y, 0};
   OKBtn->Owner().position.x = canRefuse ? apart : 0;
 }
 void UILogPanelType01::SetClickFunc(VoidDelegate ok, VoidDelegate cancel) {

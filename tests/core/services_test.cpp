@@ -162,10 +162,10 @@ TEST(TDDebug, CollectsTheTextsThatWereLookedUp) {
   TDDebug::WriteLine("before = the lines were read");
   TDDebug::ReadAllLine(TDDebug::lookedUp);
   TDDebug::WriteLine("b = 2");
-  TDDebug::WriteLine("a = 1");
+  TDDebug::WriteLine("a = 1\nand a half");
   TDDebug::WriteLine("b = 2");
   object->Child("TestHttps")->Get<Button>()->OnClick();
-  EXPECT_EQ(Files::Read(Files::Data() + "/MutiLanguageLog.txt"), "c = an earlier run\nb = 2\na = 1\n");
+  EXPECT_EQ(Files::Read(Files::Data() + "/MutiLanguageLog.txt"), "c = an earlier run\nb = 2\na = 1\\nand a half\n");
   Scene::Clear();
 }
 

@@ -10,6 +10,7 @@
 #include "servers/player/bag.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
+#include "ui/item_tips.h"
 
 using namespace BagDataCenter;
 
@@ -59,6 +60,9 @@ TEST_F(WornEquipment, AHeroPutsAPieceOnFromItsPageAndIsStrongerForIt) {
   ASSERT_TRUE(GetEquipsInHeroPosition(EmEquipPosition::WUQI, 1));
   EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(1)->heroServerData->attack, attack + 40);
   EXPECT_FALSE(weapon->redPoint->ActiveSelf());
+  MUtils::ShowItemPoptips(ItemKinds::EquipmentAndDebris, 60011, nullptr);
+  EXPECT_TRUE(details->detailPanel2->heroIcon->Owner().ActiveSelf()) << "wherever its picture is touched, it says who wears it";
+  details->ClosePanel();
 
   weapon->OnClick();  // shows what is worn now
   details->detailPanel2->button1->OnClick();

@@ -34,6 +34,8 @@ TEST_F(ServerTime, RunsOnWhateverTheDevicesClockDoes) {
   EXPECT_EQ(SystemDataCenter::Now(), 1'700'000'090'000);
   EXPECT_EQ(SystemDataCenter::GetServerDateTime().Text(), "2023/11/15 06:14:50");
   EXPECT_EQ(SystemDataCenter::GetRemoteServerDateTime().Text(), "2023/11/14 18:44:50");
+  EXPECT_EQ(SystemDataCenter::SCTimeOffsetHours, -11);
+  EXPECT_EQ(SystemDataCenter::CSTimeOffsetMinutes, 30);
   EXPECT_EQ(MUtils::GetTimeDurationCompareNow(SystemDataCenter::Now() + 40 * 86'400'000ll, MUtils::EmTimeType::HOUR), 960);
 }
 

@@ -1,5 +1,6 @@
 #include "player/bag_data_center.h"
 #include "player/role_data_center.h"
+#include "social/sharing/ids.h"
 #include "social/sharing/share_data_center.h"
 #include "tests/playing_screens.h"
 
@@ -29,4 +30,15 @@ TEST_F(PlayingScreens, ACodeIsEnteredOnceAndAShareIsRewardedOnce) {
   }
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 20);
   EXPECT_EQ(shares.at(0).status, Share::Taken);
+}
+
+// A server may know more states than this client.
+TEST_F(PlayingScreens, AShareInAnUnknownStateOffersNothing) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::UIShareJumpPanel, Args::Of(Share{1, 7}));
+  ASSERT_TRUE(panel);
+  auto* button = panel->Owner().Descendant("nextStep");
+  EXPECT_FALSE(button->ActiveSelf());
+  panel->CloseClick();
+  manager->OpenPanel(UIPanelDefine::UIShareJumpPanel, Args::Of(Share{1, Share::CanTake}));
+  EXPECT_TRUE(button->ActiveSelf());
 }

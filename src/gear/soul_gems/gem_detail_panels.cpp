@@ -120,10 +120,10 @@ class YuHunDetailPanel : public UIPanelCtrlBase {
 COMPONENT(YuHunDetailPanel, UIPanelCtrlBase, OnClickOutside);
 PANEL(YuHunDetailPanel, UIPanelDefine::YuHunDetailUIPanel);
 
-// One that the player has is named by its key; of others there is only their kind to show.
+// Each is what its luck made of it, so there is only one that the player has to show; its key names it.
 DETAILS(Yuhun, [](auto& reward, auto*) {
   auto gem = YuHunDataCenter::GetYuHunByKey(MUtils::Parse<int64_t>(reward.param).value_or(0));
-  if (!gem) gem = YuHunDataCenter::MakeYuHunData({.yuhunCode = reward.rewardId});
+  if (!gem) return;
   UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::YuHunDetailUIPanel, Args::Of(gem, int64_t{0}, GemsByPosition()));
 });
 

@@ -76,12 +76,12 @@ class UIHornPanelBase : public UIPanelCtrlBase {
   }
 
  protected:
+  static constexpr int byPlayer = 1, ofRedPacket = 3;
   // A kind of notice may have a form and a ground of its own.
   virtual TopHornNotice& FormOf(int) { return *notice; }
   virtual Widget& GroundOf(int) { return *backBg; }
 
  private:
-  static constexpr int byPlayer = 1;
   struct Repeated {
     Ptr<Broadcast> notice;
     double next = 0;
@@ -117,8 +117,8 @@ class UIHornPanelBase : public UIPanelCtrlBase {
     if (playingNotice->standsFor <= 0) playingNotice->Owner().position.x = -Way() * Farthest();
   }
   glm::vec3 Folded() const { return unfoldsDown ? glm::vec3(1, 0, 1) : glm::vec3(0, 1, 1); }
-  // Who reads from right to left sees a notice's beginning first too.
-  static float Way() { return NorvikLocalization::curLanguage == "Arabic" ? 1.f : -1.f; }
+  // Who reads from right to left sees a notice's beginning first too. Red packets always leave to the left.
+  float Way() const { return NorvikLocalization::curLanguage == "Arabic" && playingType_ != ofRedPacket ? 1.f : -1.f; }
   float Farthest() {  // out of the bar
     return static_cast<float>(GroundOf(playingType_).width + playingNotice->label->width) / 2;
   }
@@ -160,7 +160,6 @@ class UIPlayerHornPanel : public UIHornPanelBase {
   TEMPLATE(TopHornNotice, redPacketNotice);
 
  protected:
-  static constexpr int ofRedPacket = 3;
   TopHornNotice& FormOf(int type) override { return type == ofRedPacket ? *redPacketNotice : *notice; }
   Widget& GroundOf(int type) override { return type == ofRedPacket ? *redpacketBackBg : *backBg; }
 };

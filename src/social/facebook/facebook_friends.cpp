@@ -187,7 +187,7 @@ static void GC_Show_Draw_Data(const GC_Show_Draw_Data_Msg& msg) {
   Publish(msg.draw);
 }
 static void GC_Do_Draw(const GC_Show_Draw_Data_Msg& msg) {
-  for (auto& one : facebook->fbFriendPhysicalGetList) one.isComplete |= FBInviteDataCenter::Has(msg.nameList, one.fbName);
+  for (auto& one : facebook->fbFriendPhysicalGetList) one.isComplete = FBInviteDataCenter::Has(msg.nameList, one.fbName);
   Publish(msg.draw);
 }
 }  // namespace FriendGCHandler

@@ -17,7 +17,7 @@ struct FBFriendPhysicalTempVO {
 struct GC_Show_Draw_Data_Msg {
   int32_t feedback = 0;
   int32_t draw = 0;                   // stamina taken today
-  std::vector<std::string> nameList;  // whose stamina waits, or was taken just now
+  std::vector<std::string> nameList;  // whose stamina waits, or was taken today
   Extension extension;
 };
 

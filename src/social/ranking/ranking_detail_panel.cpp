@@ -114,7 +114,7 @@ class RankingDetailPanel : public UIPanelCtrlBase {
     auto self = args.Get<Ptr<GC_Self_Rank_Msg>>(0);
     auto& role = RoleDataCenter::Info();
     auto* format = rankType == EliteCopyRanking    ? "RankingDetailPanel_elitecopy_lv"
-                   : rankType == ClimbTowerRanking ? "RankingDetailPanel_tower_lv"
+                   : rankType == ClimbTowerRanking ? "爬塔层数：{0}"
                                                    : "{0}";
     seleRankCtrl->Show({self->rank,
                         {role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv, MemberOf(role)},

@@ -112,7 +112,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     selfValueLabel->SetText(isArena ? "" : std::to_string(self->rankValue));
   }
   void ShowClubs(const Args& args) {
-    if (args.empty()) return;
+    if (args.empty() || showingRankType != ClubRanking) return;
     auto told = args.Get<Ptr<GC_Show_Club_Rank_Msg>>(0);
     ShowClubList(told->clubRankList, told->myClubRank, told->myClubName, [](auto& one, RankRow& row) {
       row.value = Members(one);
@@ -120,7 +120,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     });
   }
   void ShowClubBosses(const Args& args) {
-    if (args.empty()) return;
+    if (args.empty() || showingRankType != ArmyBossRanking) return;
     auto told = args.Get<Ptr<GC_Show_Club_Boss_Rank_Msg>>(0);
     ShowClubList(told->clubBossRankList, told->myClubRank, told->myClubName, [](auto& one, RankRow& row) {
       auto floor = clubBossTemplateVODataCenter::GetTemplateVO(one.bossLv, true);
@@ -135,6 +135,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
   template <class Club>
   void ShowClubList(std::vector<Club>& clubs, int myRank, const std::string& myClub, auto tellMore) {
     std::ranges::stable_sort(clubs, {}, &Club::rank);
+    clubIds_.clear();
     std::vector<RankRow> rows;
     for (auto& one : clubs) {
       rows.push_back({one.rank, {.name = one.clubName, .lv = one.lv}});

@@ -53,7 +53,9 @@ COMPONENT(DeedItem, UISuperGridItemCtrl, OnNextClick);
 static std::optional<Deed> DeedOf(const Share& share) {
   auto row = ShareTemplateVODataCenter::GetTemplateVO(share.shareid, true);
   if (!row) return std::nullopt;
-  return Deed{Get(row->shareName), row->rewards, static_cast<Deed::Step>(share.status + Deed::NotYet), share.shareid};
+  bool isKnown = share.status >= Share::NotReached && share.status <= Share::Taken;
+  auto step = isKnown ? static_cast<Deed::Step>(share.status + Deed::NotYet) : Deed::None;
+  return Deed{Get(row->shareName), row->rewards, step, share.shareid};
 }
 // Shares a link, or takes what that has brought.
 static void GoOnWithShare(const Deed& deed) {
