@@ -94,10 +94,7 @@ static int64_t Unworn(const RewardSlot& cost) {
   if (cost.kind == ItemKinds::EquipmentAndDebris)
     return BagDataCenter::GetEquipNumByIdNotInHero(cost.id) + BagDataCenter::GetFragmentDataCountByID(cost.id);
   if (cost.kind != ItemKinds::ornaments) return RoleDataCenter::GetMoneyNum(cost.kind, cost.id);
-  int64_t count = OrnamentDataCenter::GetOrnamentChipCount(cost.id);
-  for (auto& ornament : OrnamentDataCenter::GetShiPingsInBag())
-    count += !ornament->IsWorn() && ornament->OrnamentBagInfo.itemId == cost.id;
-  return count;
+  return OrnamentDataCenter::GetOrnamentChipCount(cost.id) + OrnamentDataCenter::GetShiPingByKeyUnInHero(cost.id);
 }
 
 class ActivityExchangePanel : public UIPanelCtrlBase {
