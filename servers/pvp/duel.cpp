@@ -21,6 +21,7 @@ struct Fighter {
   const HeroAttributeBean* hero;
   Row<HeroTemplateVO> row;
   std::vector<Row<SkillTemplateVO>> skills;  // used in turn
+  Row<SkillTemplateVO> aid;                  // with which it helps another one, once
   size_t casts = 0;
   int64_t hp = 0, mostHp = 0;
   int mana = 0;
@@ -31,12 +32,19 @@ struct Fighter {
   bool isLeft = false;
   bool IsAlive() const { return hp > 0; }
 };
+using Team = std::vector<Fighter>;
 
 bool Happens(int chance, int most = 5000) { return Roll(1, 10000) <= std::clamp(chance, 0, most); }
 
+bool Heals(const SkillTemplateVO& skill) {
+  auto effect = SkillEffectTemplateVODataCenter::GetTemplateVO(skill.parts[0].effectId);
+  return effect && (effect->type == SkillEffectPoint::Cure || effect->type == SkillEffectPoint::CurePrecent);
+}
+
 class Bout {
  public:
-  Bout(Fighter& left, Fighter& right, int mostMana) : left_(left), right_(right), mostMana_(mostMana) {}
+  Bout(Team& left, size_t leftPlace, Team& right, size_t rightPlace, int mostMana)
+      : leftTeam_(left), rightTeam_(right), left_(left[leftPlace]), right_(right[rightPlace]), mostMana_(mostMana) {}
   PVPBattleInfo Fight() {
     battle_.heroIndex = left_.place;
     battle_.enemyHeroIndex = right_.place;
@@ -45,9 +53,12 @@ class Bout {
     auto &first = leftFirst ? left_ : right_, &second = leftFirst ? right_ : left_;
     Rally(first, second);
     Rally(second, first);
-    for (round_ = 1; round_ <= mostRounds && left_.IsAlive() && right_.IsAlive(); ++round_) {
-      Act(first, second);
-      if (left_.IsAlive() && right_.IsAlive()) Act(second, first);
+    constexpr int helpComes = 3;
+    for (round_ = 1; round_ <= mostRounds && BothStand(); ++round_) {
+      if (round_ == helpComes) CallHelp(first, second);
+      if (round_ == helpComes && BothStand()) CallHelp(second, first);
+      if (BothStand()) Act(first, second);
+      if (BothStand()) Act(second, first);
     }
     // Who can't win in time, or falls with its last blow, takes the other along. A boss only tires of it.
     bool isBoss = left_.hero->fightPower == -1 || right_.hero->fightPower == -1;
@@ -63,6 +74,7 @@ class Bout {
   }
 
  private:
+  bool BothStand() const { return left_.IsAlive() && right_.IsAlive(); }
   void Begin() {
     PVPRoundInfo entry{.attackType = IS_INIT_ROUND, .round = 1};
     entry.mymp = static_cast<uint8_t>(left_.mana);
@@ -110,6 +122,20 @@ class Bout {
     Tell(entry, from, to);
   }
 
+  // One who still waits for a duel of its own steps in for a moment.
+  void CallHelp(Fighter& from, Fighter& to) {
+    constexpr int share = 300;
+    auto& team = from.isLeft ? leftTeam_ : rightTeam_;
+    auto helper = std::ranges::find_if(team, [&](auto& one) { return one.aid && one.IsAlive() && &one != &from; });
+    if (helper == team.end()) return;
+    auto skill = std::exchange(helper->aid, nullptr);
+    PVPRoundInfo entry{.attackType = IS_SKILL, .attackHeroIndex = helper->place, .skillId = skill->skillId};
+    if (Heals(*skill))
+      entry.myCurehp = Heal(from, helper->hero->attack * share / 100);
+    else
+      entry.enemyDamagehp = Hurt(to, Damage(*helper, to, share, entry.attackType));
+    Tell(entry, from, to);
+  }
   void Act(Fighter& from, Fighter& to) {
     if (from.burns > 0) Burn(from, to);
     if (!from.IsAlive()) return;
@@ -174,11 +200,9 @@ class Bout {
     auto& skill = *from.skills[from.casts++ % from.skills.size()];
     PVPRoundInfo entry{.attackType = IS_SKILL, .skillId = skill.skillId};
     from.mana = 0;
-    auto effect = SkillEffectTemplateVODataCenter::GetTemplateVO(skill.parts[0].effectId);
-    bool heals = effect && (effect->type == SkillEffectPoint::Cure || effect->type == SkillEffectPoint::CurePrecent);
     if (Happens(fails))
       entry.attackType |= IS_SKILL_FAIL;
-    else if (heals)
+    else if (Heals(skill))
       entry.myCurehp = Heal(from, from.hero->attack * share / 100);
     else {
       entry.enemyDamagehp = Hurt(to, Damage(from, to, share, entry.attackType));
@@ -191,13 +215,14 @@ class Bout {
     Tell(entry, from, to);
   }
 
+  Team &leftTeam_, &rightTeam_;
   Fighter &left_, &right_;
   int mostMana_, round_ = 1;
   PVPBattleInfo battle_;
 };
 
-std::vector<Fighter> Enter(const Duelist& side, bool isLeft) {
-  std::vector<Fighter> fighters;
+Team Enter(const Duelist& side, bool isLeft) {
+  Team fighters;
   auto team = static_cast<size_t>(StaticDataCenter::GetConstVO()->pvp.pvpBattleHeroSize);
   for (auto& hero : side.heroes) {
     auto skills = HeroSkillTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
@@ -209,7 +234,12 @@ std::vector<Fighter> Enter(const Duelist& side, bool isLeft) {
     for (int skill : skills->skillPVP) {
       auto opens = SkillUpTemplateVODataCenter::GetTemplateVO(skill);
       bool isKnown = fighter.skills.empty() || (opens && opens->IsOpenAt(hero.lv));
-      if (skill > 0 && isKnown) fighter.skills.push_back(SkillTemplateVODataCenter::GetTemplateVO(skill, true));
+      if (skill == 0 || !isKnown) continue;
+      auto row = SkillTemplateVODataCenter::GetTemplateVO(skill, true);
+      if (row->helpPosition != 0)
+        fighter.aid = row;
+      else
+        fighter.skills.push_back(row);
     }
     fighter.place = static_cast<uint8_t>(fighters.size() + 1);
     fighter.leads = side.heroes.size() > team && fighters.size() % team == 0;
@@ -217,7 +247,7 @@ std::vector<Fighter> Enter(const Duelist& side, bool isLeft) {
   }
   return fighters;
 }
-std::vector<HeroBean> BeansOf(const std::vector<Fighter>& fighters, const Duelist& side) {
+std::vector<HeroBean> BeansOf(const Team& fighters, const Duelist& side) {
   std::vector<HeroBean> beans;
   for (auto& one : fighters) {
     auto& hero = *one.hero;
@@ -296,7 +326,7 @@ GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right) {
                            .enemyHeroList = BeansOf(others, right)};
   size_t a = 0, b = 0;
   while (a < mine.size() && b < others.size()) {
-    record.battleInfoList.push_back(Bout(mine[a], others[b], mostMana).Fight());
+    record.battleInfoList.push_back(Bout(mine, a, others, b, mostMana).Fight());
     bool isBeaten = !mine[a].IsAlive();
     if (!others[b].IsAlive()) ++b;
     if (isBeaten) ++a;

@@ -39,7 +39,8 @@ COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnRoleDetailBtnClicked, OnTopFoldBtn
           OnNewLimitRecruitBtnClick, OnExchangeBtnClicked, OnBestSellBtnClicked, OnQQGameGiftBtnClicked,
           OnQQBlueVipGiftBtnClicked, OnQQBlueVipRenewBtnClicked, OnQQYellowDiamondDailyGiftBtnClicked,
           OnQQYellowDiamondNewPlayerGiftBtnClicked, OnQQYellowDiamondLevelUpGiftBtnClicked, OnDirectionalRecruitBtnClicked,
-          OnTestBtnHeroCompound, OnTestBtnHeroHandleBook);
+          OnTestBtnHeroCompound, OnTestBtnHeroHandleBook, OnOperationLimitActivityBtnClick, OnFaceBookBtnClicked,
+          OnTestBtnClicked, OnServiceBtnClick);
 PANEL(MainCityUIPanel, UIPanelDefine::MainCityPanel);
 
 [[maybe_unused]] static const bool showsTheBag = (

@@ -113,11 +113,13 @@ TEST_F(Duels, LoseNoBlow) {
     return PVPRoundInfo{
         .attackType = IS_INIT_ROUND, .round = 1, .myCurehp = left, .mymaxhp = 1000, .enemyCurehp = right, .enemymaxhp = 1000};
   };
+  PVPBuffInfo burns{.type = PVPBuffInfo::Add, .isMe = 1, .heroIndex = 1, .buffId = 40101, .stackCount = 1};
   record.battleInfoList = {
       {.win = PVPBattleInfo::BATTLE_WIN,
        .heroIndex = 1,
        .enemyHeroIndex = 1,
-       .roundInfoList = {begin(1000, 1000), round(0, -200, {.attackCount = 2}), round(IS_DEFEND_ROUND, -300, {.attackCount = 1}),
+       .roundInfoList = {begin(1000, 1000), round(0, -200, {.attackCount = 2, .buffList = {burns}}),
+                         round(IS_DEFEND_ROUND, -300, {.attackCount = 1}),
                          round(0, -100, {.attackHeroIndex = 2, .attackCount = 1}),
                          round(IS_DEFEND_ROUND, -200, {.attackCount = 2}), round(0, -700)}},
       {.win = PVPBattleInfo::BATTLE_DRAW,
@@ -136,6 +138,7 @@ TEST_F(Duels, LoseNoBlow) {
   for (bool isLeft : {true, false})
     for (auto& actor : Level().Side(isLeft).actors) left += Str(actor->curHp, " ");
   EXPECT_EQ(left, "0 1000 1000 0 0 0 ");
+  EXPECT_EQ(Level().right.buffs[0].size(), 1u) << "two blows, one buff";
 }
 
 // A hero whom the tables don't know, more duels than heroes, nobody at all.

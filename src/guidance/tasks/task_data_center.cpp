@@ -31,6 +31,11 @@ void TaskDataCenter::SetTaskList(const GC_Task_AllTaskList_Msg& msg) {
   }
   DynamicDataCenter::ReceiveSubData(EmDataType::PLAYER_ALL_TASK);  // each view that opens asks for it anew
 }
+std::vector<TaskInfoData> TaskDataCenter::GetOneStateList(ETaskState state) {
+  auto tasks = *humanTasks;
+  std::erase_if(tasks, [state](auto& task) { return task.taskState != state; });
+  return tasks;
+}
 std::vector<UITaskInfoData> TaskDataCenter::GetAllTaskList() {
   std::vector<UITaskInfoData> all;
   for (auto& task : *humanTasks)

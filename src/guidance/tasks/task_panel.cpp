@@ -80,11 +80,21 @@ class UITaskListItemCtrl : public UISuperGridCell<UITaskInfoData> {
 };
 COMPONENT(UITaskListItemCtrl, UISuperGridItemCtrl, Commit, GoTrace);
 
+// What a task has brought, over the list.
+class TaskResultPanel : public Component {
+ public:
+  CHILD(AwardGridCtrl, awardCtrl);
+  void SetContent(const Rewards& rewards) { awardCtrl->ShowAwards(rewards); }
+  void CloseResultPanel() { Owner().SetActive(false); }
+};
+COMPONENT(TaskResultPanel, Component, CloseResultPanel);
+
 class UITaskPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, taskTable);
   TEMPLATE(UITaskListItemCtrl, task);
   CHILD(SceneObject, nothingLeft);
+  CHILD(TaskResultPanel, result);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -95,6 +105,10 @@ class UITaskPanel : public UIPanelCtrlBase {
     nothingLeft->SetActive(false);  // that is for the server to say
   }
   void _OnResume() override { TaskCGMessage::CG_Task_OpenTaskPanel(false); }  // it may have been done meanwhile
+  void ShowTaskReward(const Rewards& rewards) {
+    result->Owner().SetActive(true);
+    result->SetContent(rewards);
+  }
   void ShowTaskList() {
     auto all = TaskDataCenter::GetAllTaskList();
     taskTable->SetInfoList(all, task);
