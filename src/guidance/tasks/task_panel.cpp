@@ -100,11 +100,13 @@ class UITaskPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     constexpr int tasks = 3;
     SystemCGMessage::CG_OpenPanle(tasks, false);
-    Follow(EmDataType::PLAYER_ALL_TASK, &UITaskPanel::ShowTaskList);
+    Follow(EmDataType::PLAYER_ALL_TASK, &UITaskPanel::ShowTaskList, false);
+    Follow(EmDataType::PLAYERINFO, &UITaskPanel::UpdateTaskData);
     ShowTaskList();
     nothingLeft->SetActive(false);  // that is for the server to say
   }
-  void _OnResume() override { TaskCGMessage::CG_Task_OpenTaskPanel(false); }  // it may have been done meanwhile
+  void _OnResume() override { UpdateTaskData(); }
+  void UpdateTaskData() { TaskCGMessage::CG_Task_OpenTaskPanel(false); }  // what has changed may have been a task
   void ShowTaskReward(const Rewards& rewards) {
     result->Owner().SetActive(true);
     result->SetContent(rewards);
