@@ -14,6 +14,8 @@
 namespace {
 using enum PVPRoundInfo::Flag;
 constexpr int mostRounds = 20, burning = 40101, rallied = 40105, marked = CommonDefine::BUFF_PVP_BOMBBUFFID, rally = 30995;
+// What some skills leave: one rises again, can't fall for a while, can't be healed to the full, strikes harder each time.
+constexpr int rises = 40108, unbroken = 40109, cracked = 40110, momentum = 40111, deepRoots = 30066, lastBoulder = 30067;
 constexpr int manaForBlow = 50, manaForHurt = 25;
 
 // A hero while the duels go on: the winner takes what is left of it into the next one.
@@ -25,9 +27,13 @@ struct Fighter {
   size_t casts = 0;
   int64_t hp = 0, mostHp = 0;
   int mana = 0;
-  int burns = 0;       // rounds that are left
-  int marks = 0;       // that arrows leave on it
-  bool leads = false;  // a team: it begins with a tactic
+  int burns = 0;      // rounds that are left
+  int marks = 0;      // that arrows leave on it
+  int standsFor = 0;  // rounds in which it can't fall
+  int blows = 0;      // that have come twice
+  bool isCracked = false;
+  enum { Never, Will, May } risesAgain = Never;  // once, from its first duel on
+  bool leads = false;                            // a team: it begins with a tactic
   uint8_t place = 0;
   bool isLeft = false;
   bool IsAlive() const { return hp > 0; }
@@ -53,12 +59,18 @@ class Bout {
     auto &first = leftFirst ? left_ : right_, &second = leftFirst ? right_ : left_;
     Rally(first, second);
     Rally(second, first);
+    Bless(first, second);
+    Bless(second, first);
     constexpr int helpComes = 3;
     for (round_ = 1; round_ <= mostRounds && BothStand(); ++round_) {
       if (round_ == helpComes) CallHelp(first, second);
       if (round_ == helpComes && BothStand()) CallHelp(second, first);
       if (BothStand()) Act(first, second);
+      Rise(first, second);
+      Rise(second, first);
       if (BothStand()) Act(second, first);
+      Rise(first, second);
+      Rise(second, first);
     }
     // Who can't win in time, or falls with its last blow, takes the other along. A boss only tires of it.
     bool isBoss = left_.hero->fightPower == -1 || right_.hero->fightPower == -1;
@@ -87,12 +99,14 @@ class Bout {
   }
   // Nobody loses or gains more than there is, so that the record adds up.
   static int64_t Hurt(Fighter& fighter, int64_t damage) {
-    int64_t lost = std::min(damage, fighter.hp);
+    int64_t lost = std::min(damage, fighter.hp - (fighter.standsFor > 0));
     fighter.hp -= lost;
     return -lost;
   }
   static int64_t Heal(Fighter& fighter, int64_t amount) {
-    int64_t gained = std::min(amount, fighter.mostHp - fighter.hp);
+    int64_t most = fighter.mostHp;
+    if (fighter.isCracked) most = most * SkillBuffTemplateVODataCenter::GetTemplateVO(cracked)->percentValue / 10000;
+    int64_t gained = std::clamp<int64_t>(amount, 0, std::max<int64_t>(most - fighter.hp, 0));
     fighter.hp += gained;
     return gained;
   }
@@ -122,6 +136,26 @@ class Bout {
     Tell(entry, from, to);
   }
 
+  // Nobody strikes in such a round.
+  void Change(Fighter& of, const Fighter& other, PVPBuffInfo::Type type, int buff, int64_t cure = 0) {
+    PVPRoundInfo entry{.attackType = IS_BUFF, .buffList = {Buff(type, of, buff)}};
+    if (cure > 0) {
+      entry.skillId = buff;
+      entry.myCurehp = Heal(of, cure);
+    }
+    Tell(entry, of, other);
+  }
+  void Bless(Fighter& one, const Fighter& other) {
+    if (one.risesAgain != Fighter::Will) return;
+    one.risesAgain = Fighter::May;
+    Change(one, other, PVPBuffInfo::Add, rises);
+  }
+  void Rise(Fighter& one, const Fighter& other) {
+    if (one.IsAlive() || one.risesAgain != Fighter::May) return;
+    one.risesAgain = Fighter::Never;
+    one.burns = 0;
+    Change(one, other, PVPBuffInfo::Remove, rises, one.mostHp / 4);
+  }
   // One who still waits for a duel of its own steps in for a moment.
   void CallHelp(Fighter& from, Fighter& to) {
     constexpr int share = 300;
@@ -137,6 +171,7 @@ class Bout {
     Tell(entry, from, to);
   }
   void Act(Fighter& from, Fighter& to) {
+    if (from.standsFor > 0 && --from.standsFor == 0) Change(from, to, PVPBuffInfo::Remove, unbroken);
     if (from.burns > 0) Burn(from, to);
     if (!from.IsAlive()) return;
     bool casts = !from.skills.empty() && from.mana >= mostMana_;
@@ -165,6 +200,7 @@ class Bout {
       flags |= IS_CRIT;
       damage += damage * a.critDamage / 10000;
     }
+    damage += damage * from.blows / 20;
     return std::max<int64_t>(damage + a.realDamage - b.realAvoid, 1);
   }
   void Strike(Fighter& from, Fighter& to) {
@@ -185,6 +221,7 @@ class Bout {
         entry.attackCount = 1;
         entry.attackType &= ~IS_DOUBLEHIT;
       }
+      if (entry.attackCount == 2) entry.buffList.push_back(Buff(PVPBuffInfo::Add, from, momentum, ++from.blows));
       entry.enemyDamagehp = Hurt(to, damage);
       to.mana = std::min(to.mana + manaForHurt, mostMana_);
       if (from.row->AttackType() == ActorType::RangePhy) entry.buffList.push_back(Buff(PVPBuffInfo::Add, to, marked, ++to.marks));
@@ -202,11 +239,17 @@ class Bout {
     from.mana = 0;
     if (Happens(fails))
       entry.attackType |= IS_SKILL_FAIL;
-    else if (Heals(skill))
+    else if (Heals(skill)) {
       entry.myCurehp = Heal(from, from.hero->attack * share / 100);
-    else {
+      if (skill.skillId == deepRoots && from.standsFor == 0) entry.buffList.push_back(Buff(PVPBuffInfo::Add, from, unbroken));
+      if (skill.skillId == deepRoots) from.standsFor = rounds;
+    } else {
       entry.enemyDamagehp = Hurt(to, Damage(from, to, share, entry.attackType));
       to.mana = std::min(to.mana + manaForHurt, mostMana_);
+      if (skill.skillId == lastBoulder && to.IsAlive() && !to.isCracked) {
+        to.isCracked = true;
+        entry.buffList.push_back(Buff(PVPBuffInfo::Add, to, cracked));
+      }
       if (to.IsAlive() && to.burns == 0 && Happens(ignites)) {
         to.burns = rounds;
         entry.buffList.push_back(Buff(PVPBuffInfo::Add, to));
@@ -236,10 +279,12 @@ Team Enter(const Duelist& side, bool isLeft) {
       bool isKnown = fighter.skills.empty() || (opens && opens->IsOpenAt(hero.lv));
       if (skill == 0 || !isKnown) continue;
       auto row = SkillTemplateVODataCenter::GetTemplateVO(skill, true);
-      if (row->helpPosition != 0)
-        fighter.aid = row;
-      else
+      if (row->helpPosition == 0) {
         fighter.skills.push_back(row);
+        continue;
+      }
+      fighter.aid = row;
+      if (Heals(*row)) fighter.risesAgain = Fighter::Will;  // who heals others rises again itself
     }
     fighter.place = static_cast<uint8_t>(fighters.size() + 1);
     fighter.leads = side.heroes.size() > team && fighters.size() % team == 0;
