@@ -79,14 +79,12 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
   void Show() override {
     lblName->SetText(Get(data->treasureName));
     detailItem->SetInfo(data->preview.id, data->preview.kind, data->preview.count);
-    auto& told = treasure->overview->lotteryList;
-    auto info = std::ranges::find(told, data->ID, &LotteryInfo::id);
+    auto* info = TreasureDataCenter::GetLotteryInfo(data->ID);
     bool isFree = TreasureDataCenter::IsFree(*data);
     int64_t left = treasure->freeAt[data->ID] - Clock::MonotonicMs();
     bool counts = data->freeType != 0 && left > 0;
-    freeTimes->SetText(data->freeType == 1 && info != told.end() && !counts
-                           ? MUtils::Format(Get("Treasure_FreeTimes"), info->leftTimes, data->freeNum)
-                           : "");
+    freeTimes->SetText(
+        data->freeType == 1 && info && !counts ? MUtils::Format(Get("Treasure_FreeTimes"), info->leftTimes, data->freeNum) : "");
     freeCountdown->Owner().SetActive(counts);
     if (counts)
       freeCountdown->StartCountDown(left, [self = Handle<TreasureItemCtrl>(this)] {

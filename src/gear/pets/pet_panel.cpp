@@ -195,7 +195,8 @@ class PetPanel : public UIPanelCtrlBase {
     bool isFull = row->upgradeType == PetUpgrade::None;
     notFullLevelObj->SetActive(!isFull);
     fullLevelObj->SetActive(isFull);
-    advanceItem->SetInfo(row->wish.id, row->wish.kind, row->wish.count);
+    auto& cost = row->upgradeType == PetUpgrade::Star ? row->starUp : row->wish;
+    advanceItem->SetInfo(cost.id, cost.kind, cost.count);
     int64_t ends = PetDataCenter::WishEnds();
     countdown->Owner().SetActive(ends > SystemDataCenter::Now() && !isFull);
     if (ends > 0) countdown->CountDownTo(ends);
