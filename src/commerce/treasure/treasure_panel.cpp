@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "core/time.h"
 #include "engine/clock.h"
 #include "net/server_time.h"
 #include "player/ids.h"
@@ -242,6 +243,8 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     ShowLuck(told.luck);
     int64_t ends = TreasureDataCenter::LuckEnds();
     daojishi->Owner().SetActive(ends > SystemDataCenter::Now());
+    daojishi->SetShowTimeFunc(
+        [](int64_t left) { return MUtils::Format(Get("Treasure_AfterEmpty"), MUtils::GetHourMinuteSecondString(left)); });
     if (ends > 0) daojishi->CountDownTo(ends);
   }
   void ShowLuck(int luck) {

@@ -154,6 +154,10 @@ std::vector<Gem> GetAllYuHunByFilterConditions(const GemFilter& filter) {
   }
   return found;
 }
+std::vector<Gem> GetAllYuHunByType(int suit, GemFilter filter) {
+  filter.suit = suit;
+  return suit == 0 ? std::vector<Gem>() : GetAllYuHunByFilterConditions(filter);
+}
 std::vector<Gem> FilterAndSort(const GemFilter& filter, YuhunSortType sort) {
   auto found = GetAllYuHunByFilterConditions(filter);
   auto attribute = ChangeAttrSortTypeToHeroAttributes(sort);

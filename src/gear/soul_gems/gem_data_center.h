@@ -57,6 +57,7 @@ struct GemFilter {
   int64_t ignoreYuhunKey = 0;
 };
 std::vector<Gem> GetAllYuHunByFilterConditions(const GemFilter& filter);
+std::vector<Gem> GetAllYuHunByType(int suit, GemFilter filter = {});  // of this suit only
 std::vector<Gem> FilterAndSort(const GemFilter& filter, YuhunSortType sort);
 // What an order ranks by, and how much of it a gem has: in per cent for the orders of additions.
 EmHeroAttributes ChangeAttrSortTypeToHeroAttributes(YuhunSortType sort);

@@ -64,8 +64,8 @@ void YuHunShowTypesItemCtrl::Show() {
   yuHunName->SetText(Get(suit.typeName));
   if (des1) des1->SetText(Get("YuhunX2") + ": " + Get(suit.twoDescribeType));
   if (des2) des2->SetText(Get("YuhunX4") + ": " + Get(suit.fourDescribeType));
-  auto held = YuHunDataCenter::GetAllYuHunByFilterConditions({.position = data.filterType, .suit = suit.ID});
-  if (haveNum) haveNum->SetText(std::to_string(held.size()));
+  if (haveNum)
+    haveNum->SetText(std::to_string(YuHunDataCenter::GetAllYuHunByType(suit.ID, {.position = data.filterType}).size()));
 }
 
 bool IsLearningAboutGems() {
