@@ -101,6 +101,10 @@ void UIHaremSinglePanel::OnInteractClicked() {
   UIAnimCenter::StartAnim(this, nottipsContent, glm::vec3(0), glm::vec3(1), CurveMethod::Scale_Jump, 0.2f);
 }
 void UIHaremSinglePanel::OnTipsClosed() {
+  UIAnimCenter::StartAnim(this, nottipsContent, glm::vec3(1), glm::vec3(0), CurveMethod::Scale_Jump, 0.2f,
+                          Bound(this, &UIHaremSinglePanel::PlayOn));
+}
+void UIHaremSinglePanel::PlayOn() {
   nottipsPanel->SetActive(false);
   rolling_ = RollDice();
 }

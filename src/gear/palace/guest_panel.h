@@ -55,6 +55,7 @@ class UIHaremSinglePanel : public UIPanelCtrlBase {
   void Harem_Reward(const Args& news);
   void Talk();
   void Cheer();
+  void PlayOn();  // though no game counts any more
   Routine RollDice();
   Routine rolling_;
   int heroID_ = 0;
