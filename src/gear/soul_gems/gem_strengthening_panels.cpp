@@ -74,7 +74,13 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     if (IsAtWork() || !CanAddYuHunItem()) return;
     int target = Preview().level + 1;
     bool hasAdded = false;
-    for (auto& gem : YuHunDataCenter::FilterAndSort(Food(), YuhunSortType::StarUp)) {
+    auto food = YuHunDataCenter::GetAllYuHunByFilterConditions(Food());
+    std::ranges::sort(food, {}, [](auto& gem) {
+      auto& kind = *gem->templateData;
+      auto& told = gem->serverData;
+      return std::tuple(kind.starLv, told.yuhunLv, kind.id, told.getTime, told.yuhunKey);
+    });
+    for (auto& gem : food) {
       if (Preview().level >= target) break;
       if (gem->templateData->starLv > Rules().yuhunMaxStar) continue;
       if (YuHunDataCenter::AddSelection(gem->serverData.yuhunKey)) hasAdded = true;
