@@ -117,5 +117,5 @@ class UITaskPanel : public UIPanelCtrlBase {
     nothingLeft->SetActive(all.empty());
   }
 };
-COMPONENT(UITaskPanel, UIPanelCtrlBase);
+COMPONENT(UITaskPanel, UIPanelCtrlBase, ShowTaskReward);
 PANEL(UITaskPanel, UIPanelDefine::TASKPANEL);
