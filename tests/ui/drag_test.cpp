@@ -82,7 +82,12 @@ TEST_F(DragTest, AListOfIndicesGrowsAndShrinksAroundItsSelection) {
   list->AddItem();
   EXPECT_EQ(list->selectedIndex, 18);
   EXPECT_EQ(list->Count(), 20);
+  list->RemoveItem(18);
+  EXPECT_EQ(list->selectedIndex, 18);  // the next one takes its place
+  list->AddItem();
 
+  view->SelectItem(-1, {0, 0}, true);  // at once
+  EXPECT_EQ(view->offset.y, 0);
   view->SelectItem(10, {0, 0}, false);
   EXPECT_EQ(view->offset.y, 800);  // in the middle
   view->MoveToEnd(true);
