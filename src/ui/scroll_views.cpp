@@ -1,5 +1,7 @@
 #include "ui/scroll_views.h"
 
+#include "core/format.h"
+
 COMPONENT(UIScrollViewEx, ScrollView);
 COMPONENT(LoopScrollView, Component);
 
@@ -30,6 +32,10 @@ void UIScrollViewEx::Reveal(int index, glm::vec2 shift, bool withAnim) {
   if (withAnim) SpringTo(wanted);
 }
 
+void LoopScrollView::SetItems(const std::vector<SceneObject*>& items) {
+  itemList.assign(items.begin(), items.end());
+  for (size_t i = 0; i < items.size(); ++i) items[i]->name = MUtils::Format("{0}_{1:D3}", perfix, static_cast<int>(i));
+}
 bool LoopScrollView::IsSeen(const SceneObject& item) const {
   auto* panel = Owner().GetInParents<Panel>();
   auto* grid = Owner().Get<Grid>();

@@ -18,7 +18,8 @@ class UIScrollViewEx : public ScrollView {
 // says how far apart they are.
 class LoopScrollView : public Component {
  public:
-  void SetItems(const std::vector<SceneObject*>& items) { itemList.assign(items.begin(), items.end()); }
+  SETTING(std::string, perfix, "");  // of the widgets' names
+  void SetItems(const std::vector<SceneObject*>& items);
   void LateStep() override;
 
  private:

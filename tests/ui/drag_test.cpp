@@ -51,6 +51,7 @@ TEST_F(DragTest, AnItemOrItsCopyIsDraggedOutOfItsListAndComesBack) {
   auto* clip = list->Add<Panel>();
   clip->clipWidth = clip->clipHeight = 200;
   auto* item = Put(list, 10, 100)->Add<UIDragItem>();
+  item->interactable = true;
   item->resetPosition = true;
   item->SetCallback(table, &Table::OnReleased);
   Frame::Step(0.02);
