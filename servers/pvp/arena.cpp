@@ -121,10 +121,10 @@ RewardsList GivePrize(const ArenaPlayer& player, bool isWon) {
   }
   return given;
 }
-void Begin(ArenaPlayer& player, int fights) {
+bool PayForFight() { return Pay({ItemKinds::Energy, 0, StaticDataCenter::GetConstVO()->role.energyConsumption}); }
+void Begin(const ArenaPlayer& player) {
   if (player.restsUntil > Now()) throw std::runtime_error("the player still rests after a defeat");
-  if (!Pay({ItemKinds::Energy, 0, StaticDataCenter::GetConstVO()->role.energyConsumption * fights}))
-    throw std::runtime_error("there isn't enough energy");
+  if (!PayForFight()) throw std::runtime_error("there isn't enough energy");
 }
 // The better of both ranks goes to the winner.
 void TakePlace(ArenaRings& rings, ArenaPlayer& player, int64_t rival) {
@@ -156,7 +156,7 @@ void Challenge(ArenaPlayer& player, FoughtDuels& duels, int64_t rival) {
 }
 }  // namespace
 
-const std::vector<int64_t>& RingOrder(int ring) { return Shared<ArenaRings>()->Of(ring); }
+std::vector<int64_t>& RingOrder(int ring) { return Shared<ArenaRings>()->Of(ring); }
 
 // Each day pays for the rank that is held.
 EVERY_DAY(ArenaPlayer& player, Shared<ArenaRings> rings) {
@@ -189,7 +189,7 @@ ON(13408, int64_t key, int64_t heroKey) {
 ON(10109, ArenaPlayer& player, Shared<ArenaRings> rings, FoughtDuels& duels, int64_t rival) {
   constexpr int64_t rest = 60'000;
   if (rival == Me().id) throw std::invalid_argument("nobody fights himself");
-  Begin(player, 1);
+  Begin(player);
   auto record = Fight(Duelist::Of(Me()), DuelistOf(rival));
   duels.Keep(record);
   bool isWon = record.iswin == 1;
@@ -203,13 +203,14 @@ ON(10109, ArenaPlayer& player, Shared<ArenaRings> rings, FoughtDuels& duels, int
   Tell(*rings, player);
   if (isWon) Challenge(player, duels, rival);
 }
+// Five times, or for as long as the energy lasts.
 ON(10112, ArenaPlayer& player, int64_t rival) {
   constexpr int fights = 5, part = 100, told = 3;
   if (rival == Me().id) throw std::invalid_argument("nobody fights himself");
-  Begin(player, fights);
+  Begin(player);
   auto mine = Duelist::Of(Me()), other = DuelistOf(rival);
   GC_Grab_Result_Msg result{.status = told};
-  for (int i = 0; i < fights; ++i) {
+  for (int i = 0; i < fights && (i == 0 || PayForFight()); ++i) {
     bool isWon = Fight(mine, other).iswin == 1;
     result.result += isWon ? part : 1;
     result.rewardsList.push_back(GivePrize(player, isWon));
@@ -241,6 +242,7 @@ ON(10115, ArenaPlayer& player, Shared<ArenaRings> rings) {
   player.isNew = true;
   player.hasDeclined = false;
   Reply(10116, Done{});
+  Tell(*rings, player);
 }
 ON(10117, ArenaPlayer& player) {
   player.isNew = false;

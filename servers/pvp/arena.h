@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <vector>
 
-const std::vector<int64_t>& RingOrder(int ring);  // who fights in a ring of the old arena, by their keys, the best first
+std::vector<int64_t>& RingOrder(int ring);  // who fights in a ring of the old arena, by their keys, the best first
 
 // Where the player who asks stands in the old arena; ring 0: he hasn't been there yet.
 struct ArenaStanding {

@@ -154,7 +154,7 @@ void TellSeasonRanking() {
 EVERY_DAY(SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels) {
   player.fights = 0;
   if (player.season == 0 || player.season != season->ends) return;
-  if (auto row = ArenaDailyRewardTemplateVO::OfRank(PlaceOf(season->points, Me().id))) GivePrize(row->ranks);
+  if (auto row = ArenaNewDataCenter::GetArenaDailyRewardByRank(PlaceOf(season->points, Me().id))) GivePrize(row->ranks);
   BeSought(*season, player, duels);
 }
 

@@ -1,6 +1,4 @@
 // A player's whole day, as it is when nobody watches.
-#include <malloc.h>
-
 #include <set>
 
 #include "app/return_to_login.h"
@@ -9,22 +7,11 @@
 #include "net/server_time.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
+#include "tests/app/memory.h"
 #include "tests/app/whole_game.h"
 #include "ui/ids.h"
 
-#ifdef __SANITIZE_ADDRESS__
-extern "C" size_t __sanitizer_get_current_allocated_bytes();
-#endif
-
 namespace {
-size_t InUse() {
-#ifdef __SANITIZE_ADDRESS__
-  return __sanitizer_get_current_allocated_bytes();
-#else
-  return mallinfo2().uordblks;
-#endif
-}
-
 struct Day : WholeGame {
   static constexpr int64_t midnight = 1'699'920'000'000, hour = 3'600'000;
   std::map<std::string, int> errors;

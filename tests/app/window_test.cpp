@@ -1,25 +1,12 @@
 // Players see each frame: none may hold up the next ones, and what they have seen may not stay for ever.
-#include <malloc.h>
-
 #include <numeric>
 
 #include "engine/ui/kept.h"
 #include "scene/intro_video.h"
 #include "tests/app/in_window.h"
-
-#ifdef __SANITIZE_ADDRESS__
-extern "C" size_t __sanitizer_get_current_allocated_bytes();
-#endif
+#include "tests/app/memory.h"
 
 namespace {
-size_t InUse() {
-#ifdef __SANITIZE_ADDRESS__
-  return __sanitizer_get_current_allocated_bytes();
-#else
-  return mallinfo2().uordblks;
-#endif
-}
-
 // What isn't a kept picture: those may stay, up to their limit.
 size_t Others() { return InUse() - Weight::all; }
 

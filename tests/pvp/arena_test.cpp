@@ -1,3 +1,4 @@
+#include "servers/pvp/arena.h"
 #include "battle/duel/pvp_data_center.h"
 #include "hero/lineup/my_formation.h"
 #include "player/role_data_center.h"
@@ -8,8 +9,11 @@
 #include "pvp/ids.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "staticdata/static_data_center.h"
 #include "tests/playing_duels.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
+#include "ui/purse.h"
 
 namespace {
 struct ArenaPlaying : PlayingDuels {
@@ -69,6 +73,19 @@ TEST_F(ArenaPlaying, ARecordIsToldByItsOwnScreen) {
   EXPECT_TRUE(arena->breakRecordAward);
 }
 
+TEST_F(ArenaPlaying, FiveFightsEndWithTheEnergy) {
+  servers.As(player, [] {
+    for (bool has = true; has;) has = Pay({ItemKinds::Energy, 0, 1});
+    Give({ItemKinds::Energy, 0, 3 * StaticDataCenter::GetConstVO()->role.energyConsumption});
+  });
+  ArenaCGMessage::CG_Challenge_Arena_Sweep(ArenaDataCenter::arena->arenaInfoList[0].roleKey, true);
+  Run(0.5);
+  auto* result = manager->TryGetPanel("City/ArenaChallenge5TimesResultpanel");
+  ASSERT_TRUE(result);
+  EXPECT_EQ(result->Owner().Descendant("labelResult")->Get<Label>()->text, "Arena_Challenge5TimesResult2") << "three fights";
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Energy), 0);
+}
+
 TEST_F(ArenaPlaying, TheBestAreWorshippedOnceADay) {
   using namespace ArenaDataCenter;
   int64_t gold = RoleDataCenter::role->roleInfoData.roleResBean.gold;
@@ -96,6 +113,31 @@ TEST_F(ArenaPlaying, OtherRivalsCanBeAskedForAgainAndAgain) {
     Run(6, 0.2);
   }
   EXPECT_TRUE(button.isEnabled());
+}
+
+// The best may go on to the next arena. Who doesn't want to is asked again with the next list, and can still change his mind.
+TEST_F(ArenaPlaying, TheBestAreOfferedTheNextArena) {
+  using namespace ArenaDataCenter;
+  constexpr int lowest = 12;
+  servers.As(player, [] {
+    auto& order = RingOrder(lowest);
+    std::swap(order[0], *std::ranges::find(order, Me().id));
+  });
+  auto isOffered = [&] { return manager->IsPanelOpen(UIPanelDefine::ArenaGoInHigherArenaPanel); };
+  ArenaDataCenter::Open();
+  Run(1);
+  Touch(*this, "click City/ArenaGoInHigherArenaPanel/CloseClick\nseconds 1\nclick City/ArenaRankUpPanel/CloseClick\nseconds 1");
+  Shot("offer");
+  Touch(*this, "click City/ArenaGoInHigherArenaPanel/OnLeaveClicked\nseconds 1");
+  EXPECT_FALSE(isOffered());
+  Touch(*this, "click City/ArenaPanel/OnRefreshClicked\nseconds 1");
+  EXPECT_FALSE(isOffered()) << "he has said no";
+  Shot("declined");
+  Touch(*this,
+        "click City/ArenaPanel/OnHigherArenaClicked\nseconds 1\nclick City/ArenaGoInHigherArenaPanel/OnEnterClicked\nseconds 2");
+  EXPECT_EQ(arena->arenaLv, lowest + 1);
+  EXPECT_TRUE(isOffered()) << "he is welcomed there";
+  Shot("next");
 }
 
 // An arranged line-up counts once it is saved, and its heroes move up to the first slots.

@@ -32,6 +32,17 @@ TEST_F(LadderPlaying, VictoriesBringPointsAndMedals) {
   EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
 }
 
+// Not on Monday mornings: twelve hours a week.
+TEST_F(Playing, TheLadderIsClosedOnMondayMornings) {
+  constexpr double hour = 3600;
+  int closed = 0;
+  for (int i = 0; i < 7 * 24; ++i) {
+    closed += !IsCheckLadderMatchOpen();
+    Run(hour, hour);
+  }
+  EXPECT_EQ(closed, 12);
+}
+
 TEST_F(LadderPlaying, OtherRivalsAndTheRankingCanBeSeen) {
   LadderMatchCGMessage::CG_Refresh_Rival(true);
   Run(0.3);

@@ -1,11 +1,13 @@
 #include "pvp/arenanew/season_arena.h"
 #include "battle/duel/pvp_data_center.h"
+#include "net/system_module.h"
 #include "player/role_data_center.h"
 #include "pvp/arenanew/ids.h"
 #include "pvp/ids.h"
 #include "servers/pvp/opponents.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
+#include "ui/buttons.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
 
@@ -53,6 +55,26 @@ TEST_F(SeasonArena, FightsMovePoints) {
   PvpCGMessage::CG_PVP_Battle_Report(56, 1, true);
   Run(0.3);
   EXPECT_EQ(PvpDataCenter::duel->pvpBattleList.size(), duels);
+}
+
+// Between two seasons nobody fights. The panel counts down to the next one, and then shows it.
+TEST_F(SeasonArena, SeasonsFollowAfterAPause) {
+  constexpr double hour = 3600;
+  constexpr int64_t ms = 1000;
+  auto settings = GetArenaSeasonTimeTemplateVO();
+  Playing::Run(static_cast<double>(settings->continueTime / ms), hour);
+  Playing::Run(60, 60);
+  SystemCGMessage::CG_Sys_GetTime(true);  // so long steps leave the client's clock behind
+  auto& panel = manager->OpenPanel(UIPanelDefine::ArenaPanelNew)->Owner();
+  auto isEnabled = [&](const char* button) { return panel.Descendant(button)->Get<UIButton3>()->isEnabled(); };
+  Run(1);
+  Shot("pause");
+  EXPECT_FALSE(isEnabled("fightBtn"));
+  EXPECT_FALSE(isEnabled("recordBtn"));
+  Run(static_cast<double>(settings->settlementTime / ms) + 60, 10);
+  Shot("next");
+  EXPECT_TRUE(isEnabled("fightBtn"));
+  EXPECT_EQ(season->data->point, settings->initialSeasonPoints);
 }
 
 TEST_F(SeasonArena, TicketsCostDiamonds) {

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "pvp/arenanew/season_arena.h"
 #include "staticdata/world/arena.h"
 #include "staticdata/world/club_boss.h"
 #include "staticdata/world/ladder.h"
 #include "staticdata/world/mystery_land.h"
-#include "staticdata/world/season_arena.h"
 
 namespace {
 int KeyOf(auto row) { return row ? row->ID : 0; }
@@ -17,12 +17,17 @@ TEST(Ranks, WinByTheirBand) {
   struct {
     int got, expected;
   } cases[] = {
-      {KeyOf(ArenaRewardTemplateVO::OfRank(1, 12)), 1},     {KeyOf(ArenaRewardTemplateVO::OfRank(10, 12)), 2},
-      {KeyOf(ArenaRewardTemplateVO::OfRank(10, 13)), 3},    {KeyOf(ArenaRewardTemplateVO::OfRank(21, 12)), 0},
-      {KeyOf(ArenaRewardTemplateVO::OfRank(0, 12)), 0},     {ArenaDailyRewardTemplateVO::OfRank(50)->ranks.ID, 2},
-      {ArenaDailyRewardTemplateVO::OfRank(0)->ranks.ID, 3},  // no rank yet
-      {KeyOf(ArenaCardRewardTemplateVO::OfPoints(100)), 1}, {KeyOf(ArenaCardRewardTemplateVO::OfPoints(0)), 0},
-      {KeyOf(ArmyBossRankingTemplateVO::OfRank(2)), 2},     {KeyOf(ArmyBossRankingTemplateVO::OfRank(4)), 0},
+      {KeyOf(ArenaRewardTemplateVO::OfRank(1, 12)), 1},
+      {KeyOf(ArenaRewardTemplateVO::OfRank(10, 12)), 2},
+      {KeyOf(ArenaRewardTemplateVO::OfRank(10, 13)), 3},
+      {KeyOf(ArenaRewardTemplateVO::OfRank(21, 12)), 0},
+      {KeyOf(ArenaRewardTemplateVO::OfRank(0, 12)), 0},
+      {ArenaNewDataCenter::GetArenaDailyRewardByRank(50)->ranks.ID, 2},
+      {ArenaNewDataCenter::GetArenaDailyRewardByRank(0)->ranks.ID, 3},  // no rank yet
+      {KeyOf(ArenaCardRewardTemplateVO::OfPoints(100)), 1},
+      {KeyOf(ArenaCardRewardTemplateVO::OfPoints(0)), 0},
+      {KeyOf(ArmyBossRankingTemplateVO::OfRank(2)), 2},
+      {KeyOf(ArmyBossRankingTemplateVO::OfRank(4)), 0},
   };
   for (auto& one : cases) EXPECT_EQ(one.got, one.expected) << "case " << &one - cases;
 }

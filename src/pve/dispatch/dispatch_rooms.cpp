@@ -77,7 +77,7 @@ int GetCanOnHookRoomTotalNum() {
 }
 int CanOnHookRoomNum() { return GetCanOnHookRoomTotalNum() - static_cast<int>(rooms->AllRoomDataByServer.size()); }
 
-std::vector<Room> GetRooms(int gemType) {
+std::vector<Room> GetRoomDataBySortCondition(int gemType) {
   auto starFor = [gemType](auto& room) {
     auto at = std::ranges::find(room->mainTypeID, gemType) - room->mainTypeID.begin();
     return at < std::ssize(room->mainStar) ? room->mainStar[static_cast<size_t>(at)] : 0;
@@ -92,14 +92,31 @@ std::vector<Room> GetRooms(int gemType) {
   });
   return all;
 }
-Row<elegyAutoWeekTemplateVO> Today() {
+static Row<elegyAutoWeekTemplateVO> Today() {
   int day = SystemDataCenter::GetServerDateTime().DayOfWeek();
   return elegyAutoWeekTemplateVODataCenter::GetTemplateVO(day == 0 ? 7 : day, true);
 }
-Rewards GetOutput(int room, bool isMain) {
+std::string GetTodayOutput() {
+  constexpr int saturday = 6;
+  auto today = Today();
+  if (!today) return "0";
+  return MUtils::Format(Get(today->ID >= saturday ? "elegyAutoTips4" : "elegyAutoTips3"),
+                        static_cast<float>(today->mainSpeedUp) / 100);
+}
+static Rewards Paired(const std::vector<EItemType>& kinds, const std::vector<int>& ids) {
+  Rewards items;
+  for (size_t i = 0; i < std::min(kinds.size(), ids.size()); ++i) items.push_back({kinds[i], ids[i]});
+  return items;
+}
+Rewards GetTodaySecretStoneOutput() {
+  auto today = Today();
+  return today ? Paired(today->ShowType, today->ShowIcon) : Rewards();
+}
+Rewards GetMainOutputItem(const elegyAutoHouseTemplateVO& room) { return Paired(room.mainItemType, room.mainItemID); }
+Rewards GetRoomMainOrAttachedOuputItem(int room, OutputType type) {
   Rewards output;
   for (auto& row : RowsBy<&elegyAutoPreviewTemplateVO::houseID>::All(room))
-    if ((row->main == 1) == isMain) output.push_back({row->itemType, row->itemID});
+    if (row->main == type) output.push_back({row->itemType, row->itemID});
   return output;
 }
 

@@ -33,10 +33,14 @@ int64_t LeftOf(const ElegyAutoBean& sent);         // milliseconds; 0: they are 
 int GetCanOnHookRoomTotalNum();                    // how many may be used at a time,
 int CanOnHookRoomNum();                            // and how many more
 // Those in use first, in the order in which they were. With a kind of soul gems only the rooms that yield it, the best before
-// others.
-std::vector<Room> GetRooms(int gemType = 0);
-Row<elegyAutoWeekTemplateVO> Today();
-Rewards GetOutput(int room, bool isMain);  // what it may yield
+// others; 0: all.
+std::vector<Room> GetRoomDataBySortCondition(int gemType);
+
+std::string GetTodayOutput();                                     // says how much more than usual is found today,
+Rewards GetTodaySecretStoneOutput();                              // and of what
+Rewards GetMainOutputItem(const elegyAutoHouseTemplateVO& room);  // what it is known for
+enum OutputType { Attached, Main };
+Rewards GetRoomMainOrAttachedOuputItem(int room, OutputType type);  // all that it may yield
 
 // Which hero, of those with so many stars, answers for each star that a room wants: its place, or -1. Nobody answers twice.
 std::vector<int> WhoAnswers(const std::vector<int>& wanted, const std::vector<int>& stars);

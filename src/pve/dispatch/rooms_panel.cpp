@@ -52,10 +52,7 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<Room> {
     starLabel->SetText(MUtils::Format(Get("elegyAutoTips6"), data->totalStarNum / 10000));
     totalTimeLabel->SetText(MUtils::GetHourMinuteSecondString(data->totalTime));
     notOpenLabel->SetText(Get(data->unlockTips));
-    Rewards output;
-    for (size_t i = 0; i < std::min(data->mainItemID.size(), data->mainItemType.size()); ++i)
-      output.push_back({data->mainItemType[i], data->mainItemID[i]});
-    mainOutput->ShowAwards(output);
+    mainOutput->ShowAwards(GetMainOutputItem(*data));
     std::vector<ConditionInfo> conditions;
     for (int star : data->heroStarNum) conditions.push_back({ConditionInfo::CT_Star, star});
     conditionGrid->SetInfoList(conditions, conditionItem);
@@ -160,7 +157,7 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
   void OnSelectType(ZudadevOnhookShowTypesItemCtrl* type) {
     CloseTypes();
     ShowType(type->data);
-    roomGrid->SetInfoList(GetRooms(GemType()), roomItem, false, true);
+    roomGrid->SetInfoList(GetRoomDataBySortCondition(GemType()), roomItem, false, true);
   }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("elegyAutoTips20")); }
   // The list may be sorted anew before the lid is up.
@@ -186,16 +183,9 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
   void RefreshPanel() {
     if (!rooms->isTold) return;
     freeRoomsLabel->SetText(MUtils::Format(Get("elegyAutoTips5"), std::max(CanOnHookRoomNum(), 0), GetCanOnHookRoomTotalNum()));
-    roomGrid->SetInfoList(GetRooms(GemType()), roomItem);
-    auto today = Today();
-    if (!today) return;
-    bool isWeekend = today->ID >= 6;
-    todayLabel->SetText(
-        MUtils::Format(Get(isWeekend ? "elegyAutoTips4" : "elegyAutoTips3"), static_cast<float>(today->mainSpeedUp) / 100));
-    Rewards stones;
-    for (size_t i = 0; i < std::min(today->ShowIcon.size(), today->ShowType.size()); ++i)
-      stones.push_back({today->ShowType[i], today->ShowIcon[i]});
-    todayAwards->ShowAwards(stones);
+    roomGrid->SetInfoList(GetRoomDataBySortCondition(GemType()), roomItem);
+    todayLabel->SetText(GetTodayOutput());
+    todayAwards->ShowAwards(GetTodaySecretStoneOutput());
   }
   int opened_ = 0;
 };
@@ -217,8 +207,8 @@ class ZudadevOnHookAwardTipPanel : public UIPanelCtrlBase {
     auto room = elegyAutoHouseTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
     if (!room) return;
     constexpr int minute = 60'000;
-    mainGrid->ShowAwards(GetOutput(room->ID, true));
-    viceGrid->ShowAwards(GetOutput(room->ID, false));
+    mainGrid->ShowAwards(GetRoomMainOrAttachedOuputItem(room->ID, Main));
+    viceGrid->ShowAwards(GetRoomMainOrAttachedOuputItem(room->ID, Attached));
     mainLabel->SetText(MUtils::Format(Get("elegyAutoTips31"), room->mainTime / minute));
     viceLabel->SetText(MUtils::Format(Get("elegyAutoTips32"), room->viceTime / minute));
   }

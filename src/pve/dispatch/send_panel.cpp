@@ -84,7 +84,7 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
  private:
   static HeroDataCenter::HeroList Heroes() {
     auto heroes = HeroDataCenter::GetAllHero();
-    HeroDataCenter::Sort(heroes, HeroListSortType::SortByStar);
+    HeroDataCenter::Sort(heroes, HeroListSortType::SortByNone);
     return heroes;
   }
   static bool IsFree(const HeroData& hero) { return hero.heroServerData->elegyAutoId == 0; }

@@ -145,6 +145,7 @@ void OnArenaDataReceived(const GC_Show_Arena_Msg& msg) {
   now.arenaLv = msg.arenaLv;
   now.isNewEnter = msg.isNewEnter;
   now.appleStatus = msg.applyStatus;
+  now.isOffered = msg.applyStatus == CanApply;
   now.loseEnds = MUtils::FromNow(msg.loseCdTime);
   now.warshipList = {msg.isWorship.begin(), msg.isWorship.end()};
   UpdatePlayerList(msg.arenaInfoList);

@@ -37,6 +37,7 @@ struct Arena {
   int arenaLv = 0;
   int isNewEnter = 0;
   int appleStatus = None;
+  bool isOffered = false;                 // the next arena, until the player was asked
   int64_t loseEnds = 0, refreshEnds = 0;  // on the monotonic clock, ms
   std::set<int> warshipList;
   std::optional<GC_Arena_History_Msg> breakRecordAward;  // until it has been shown

@@ -95,7 +95,7 @@ void ArenaBreakRecordTip::OnGone() { TellGuide(EmGuideEvent::ClosePanelViaClickS
 
 void ArenaPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
-  isPlaced_ = false;
+  place_ = {};
   recordTip->Owner().SetActive(false);
   UpdateMyArenaInfo();
   Refresh();
@@ -104,22 +104,17 @@ void ArenaPanel::_OnOpen(const Args& args) {
 }
 void ArenaPanel::CloseClick() {
   UIPanelCtrlBase::CloseClick();
-  if (Main::curState == Main::GS_ARENA) Main::StartCityScene();
+  Main::StartCityScene();
 }
 void ArenaPanel::Refresh() {
   if (!HasArenaInfo()) return;
-  if (ring_ != arena->arenaLv) {
-    ring_ = arena->arenaLv;
-    isPlaced_ = false;
-  }
   SetData();
   auto& list = arena->arenaInfoList;
   playerGrid->SetInfoList(list, playerItem);
   auto mine = std::ranges::find(list, Session::roleKey, &ArenaInfo::roleKey);
-  bool wasPlaced = std::exchange(isPlaced_, true);
-  if (!wasPlaced && mine != list.end())  // who could be next is seen first
+  std::pair place(arena->arenaLv, GetMyRank());
+  if (std::exchange(place_, place) != place && mine != list.end())  // who could be next is seen first
     playerGrid->SelectItem(static_cast<int>(std::min(mine - list.begin() + 1, std::ssize(list) - 1)), false, true, false);
-  isOffered_ = false;
   ShowNews();
 }
 void ArenaPanel::ShowMyself() {
@@ -135,12 +130,13 @@ void ArenaPanel::SetData() {
   int rank = GetMyRank();
   honourLabel->SetText(std::to_string(RoleDataCenter::role->roleInfoData.roleResBean.exploit));
   rankLabel->SetText(std::to_string(rank));
-  if (auto row = ArenaRewardTemplateVO::OfRank(rank, arena->arenaLv)) {
+  auto row = ArenaRewardTemplateVO::OfRank(rank, arena->arenaLv);
+  if (row) {
     show(awards, *row);
     nextRankLabel->SetText(std::to_string(row->rankedCap - 1));
     if (auto next = ArenaRewardTemplateVO::OfRank(row->rankedCap - 1, arena->arenaLv)) show(nextAwards, *next);
   }
-  nextGroup->SetActive(rank > 1);
+  nextGroup->SetActive(row && rank > 1);
   firstMark->SetActive(rank == 1);
   auto level = ArenaLvTemplateVO::OfLevel(arena->arenaLv);
   arenaNameLabel->SetText(level ? Get(level->arenaNameId) : "");
@@ -162,8 +158,8 @@ void ArenaPanel::ShowNews() {
   } else if (arena->isNewEnter == 1) {
     arena->isNewEnter = 0;
     uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(thisArena));
-  } else if (arena->appleStatus == CanApply && !isOffered_) {
-    isOffered_ = true;
+  } else if (arena->isOffered) {
+    arena->isOffered = false;
     uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(nextArena));
   } else if (arena->breakRecordAward) {
     recordTip->SetData(*std::exchange(arena->breakRecordAward, {}));
@@ -176,7 +172,7 @@ void ArenaPanel::Step() {
   ShowNews();
 }
 void ArenaPanel::ShowEnds() {
-  constexpr float almost = 2;
+  constexpr float almost = 20;  // less than a card and more than the gap behind it
   float offset = -playerGrid->Owner().GetInParents<ScrollView>()->offset.x;
   leftMark->SetActive(offset > almost);
   rightMark->SetActive(offset < playerGrid->FarthestOffset() - almost);
@@ -191,6 +187,10 @@ void ArenaPanel::ShowWaits() {
   loseCdLabel->SetText(MUtils::GetMinuteSecondString(lose));
   refreshCdLabel->SetText(wait > 0 ? Str(wait / second, Get("Id_General_Time_Sceond")) : "");
   refreshBtn->SetState(wait <= 0);
+}
+void ArenaPanel::OnRefreshClicked() {
+  place_ = {};
+  ArenaDataCenter::Refresh();
 }
 void ArenaPanel::OnShopClicked() { OpenShop(CombineShopType::Arena); }
 void ArenaPanel::OnRankingClicked() {

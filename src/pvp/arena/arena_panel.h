@@ -82,7 +82,7 @@ class ArenaPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override;
   void CloseClick() override;
   void Step() override;
-  void OnRefreshClicked() { ArenaDataCenter::Refresh(); }
+  void OnRefreshClicked();
   void OnWorshipAllClicked() { ArenaDataCenter::Worship(0); }
   void OnLineUpClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
   void OnShopClicked();
@@ -97,6 +97,5 @@ class ArenaPanel : public UIPanelCtrlBase {
   void ShowWaits();
   void ShowEnds();
   std::pair<int64_t, int64_t> shownSeconds_{-1, -1};  // of both waits, begun ones counted
-  bool isPlaced_ = false, isOffered_ = false;
-  int ring_ = 0;  // that the list shows
+  std::pair<int, int> place_;                         // the arena and the rank around which the list lies
 };

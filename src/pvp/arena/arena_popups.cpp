@@ -104,11 +104,11 @@ class ArenaGoInHigherArenaPanel : public UIPanelCtrlBase {
   }
   void OnEnterClicked() {
     ArenaCGMessage::CG_Arena_Apply(true);
-    Leave();
+    CloseClick();
   }
   void OnLeaveClicked() {
     if (arena->appleStatus != Declined) ArenaCGMessage::CG_Arena_Not_Apply(true);
-    Leave();
+    CloseClick();
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
@@ -119,11 +119,6 @@ class ArenaGoInHigherArenaPanel : public UIPanelCtrlBase {
   }
 
  private:
-  void Leave() {  // the list that comes back says how it stands
-    arena->appleStatus = None;
-    CloseClick();
-    ArenaCGMessage::CG_Show_Arena(true);
-  }
   bool isFirstTimeIn_ = false;
 };
 COMPONENT(ArenaGoInHigherArenaPanel, UIPanelCtrlBase, OnEnterClicked, OnLeaveClicked);

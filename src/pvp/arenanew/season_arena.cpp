@@ -28,29 +28,33 @@ void ArenanewCGMessage::CG_BuyChallange_Arenanew(int32_t num, bool needWait) { S
 namespace ArenaNewDataCenter {
 PerPlayer<Season> season;
 
-Row<ArenaSeasonRewardTemplateVO> GetArenaSeasonRewardByRank(int rank) {
-  auto rows = ArenaSeasonRewardTemplateVODataCenter::Rows();
-  if (rank < 1) return rows.empty() ? nullptr : rows.back();
-  return ArenaSeasonRewardTemplateVODataCenter::First(
-      [&](auto& row) { return row.ranks.seasonRankMinLevel <= rank && rank <= row.ranks.seasonRankMaxLevel; });
-}
-static Row<ArenaSeasonTimeTemplateVO> Settings() {
+Row<ArenaSeasonTimeTemplateVO> GetArenaSeasonTimeTemplateVO() {
   return ArenaSeasonTimeTemplateVODataCenter::First([](auto&) { return true; });
 }
-int FreeTimes() {
+template <class T>
+static Row<T> RewardOf(int rank) {
+  auto rows = StaticTable<T>::Rows();
+  if (rank < 1) return rows.empty() ? nullptr : rows.back();
+  return StaticTable<T>::First(
+      [&](auto& row) { return row.ranks.seasonRankMinLevel <= rank && rank <= row.ranks.seasonRankMaxLevel; });
+}
+Row<ArenaDailyRewardTemplateVO> GetArenaDailyRewardByRank(int rank) { return RewardOf<ArenaDailyRewardTemplateVO>(rank); }
+Row<ArenaSeasonRewardTemplateVO> GetArenaSeasonRewardByRank(int rank) { return RewardOf<ArenaSeasonRewardTemplateVO>(rank); }
+
+int GetCurryVIPFreeTimes() {
   auto row = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
   return row ? row->arenaFreeCount : 0;
 }
-bool IsFree() { return season->data && season->data->fightTimes < FreeTimes(); }
+bool IsFree() { return season->data && season->data->fightTimes < GetCurryVIPFreeTimes(); }
 RewardSlot Ticket() {
-  auto settings = Settings();
+  auto settings = GetArenaSeasonTimeTemplateVO();
   return settings ? RewardSlot(settings->ticket) : RewardSlot();
 }
 int PriceOfTickets(int count) {
-  auto settings = Settings();
+  auto settings = GetArenaSeasonTimeTemplateVO();
   return settings ? count * settings->unitPrice : 0;
 }
-int StateOf(int taskId) {
+int GetIntegralAwardState(int taskId) {
   if (!season->data) return ArenanewTaskBean::NotReached;
   auto& tasks = season->data->arenanewTaskBeanList;
   auto task = std::ranges::find(tasks, taskId, &ArenanewTaskBean::taskId);
@@ -68,11 +72,11 @@ void Fight(const MineralMaster& opponent, int64_t id, Against kind) {
                         },
                         {.opponent = Make<MineralMaster>(opponent)});
 }
-std::vector<RewardData> OtherCards(int points, const RewardData& won) {
+std::vector<RewardData> makeRewardsFromArenaCardReward(int integral, int ignoreItemType, int ignoreItemId) {
   std::vector<RewardData> others;
-  if (auto row = ArenaCardRewardTemplateVO::OfPoints(points))
+  if (auto row = ArenaCardRewardTemplateVO::OfPoints(integral))
     for (auto& card : row->cards)
-      if (card.kind > 0 && (card.kind != won.rewardKind || card.id != won.rewardId))
+      if (card.kind > 0 && (card.kind != ignoreItemType || card.id != ignoreItemId))
         others.push_back(
             {.rewardKind = card.kind, .rewardId = card.id, .rewardCount = Random::Seen().Whole(card.least, card.most + 1)});
   return others;

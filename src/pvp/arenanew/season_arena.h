@@ -84,7 +84,6 @@ class ArenanewCGMessage : CGMessage {
 
 // The season arena: points instead of ranks, three rivals to choose from, and rewards by the day, by the season and by points.
 namespace ArenaNewDataCenter {
-Row<ArenaSeasonRewardTemplateVO> GetArenaSeasonRewardByRank(int rank);  // when the season ends; without a rank the last row
 struct Season {
   std::optional<GC_Show_Arenanew_Msg> data;
   std::optional<ArenanewBattleInfo> challengeBattleInfo;  // of the fight that is played
@@ -94,13 +93,18 @@ extern PerPlayer<Season> season;
 extern const FightKind seasonDuel;
 enum Against { Rival, Revenge };
 
-int FreeTimes();  // fights a day that cost no ticket
-bool IsFree();    // the next one
+Row<ArenaSeasonTimeTemplateVO> GetArenaSeasonTimeTemplateVO();  // the settings
+// What a rank wins each day, and when the season ends. Who has none is treated like the last.
+Row<ArenaDailyRewardTemplateVO> GetArenaDailyRewardByRank(int rank);
+Row<ArenaSeasonRewardTemplateVO> GetArenaSeasonRewardByRank(int rank);
+
+int GetCurryVIPFreeTimes();  // fights a day that cost no ticket
+bool IsFree();               // the next one
 RewardSlot Ticket();
 int PriceOfTickets(int count);  // in diamonds
-int StateOf(int taskId);
+int GetIntegralAwardState(int taskId);
 // Once the line-up stands, the fight is asked for; without a ticket the player is told where to get one.
 void Fight(const MineralMaster& opponent, int64_t id, Against kind);
 // What may have lain under the cards that weren't turned.
-std::vector<RewardData> OtherCards(int points, const RewardData& won);
+std::vector<RewardData> makeRewardsFromArenaCardReward(int integral, int ignoreItemType, int ignoreItemId);
 }  // namespace ArenaNewDataCenter

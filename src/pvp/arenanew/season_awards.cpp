@@ -48,7 +48,7 @@ class ArenaPanel_new_AwardPanel : public UIPanelCtrlBase {
   }
   void OnTabSelected(int index) {
     int rank = season->data ? season->data->rank : 0;
-    auto mine = index == 0 && season->data ? ArenaDailyRewardTemplateVO::OfRank(rank) : nullptr;
+    auto mine = index == 0 && season->data ? GetArenaDailyRewardByRank(rank) : nullptr;
     std::vector<SeasonRankReward> rows;
     if (index == 0)
       for (auto* row : ArenaDailyRewardTemplateVODataCenter::Rows()) rows.push_back(row->ranks);
@@ -74,7 +74,7 @@ class ArenaPanel_new_IntegralAwardItem : public UISuperGridCell<Row<ArenaTaskTem
   CHILD(AwardGridCtrl, rewardGrid);
   CHILD(UIButton3, awardBtn);
   void Show() override {
-    int state = StateOf(data->ID), points = season->data ? season->data->point : 0;
+    int state = GetIntegralAwardState(data->ID), points = season->data ? season->data->point : 0;
     rewardGrid->ShowAwards(data->rewards);
     levelBgSprite->spriteName = data->nameIcon;
     levelNameLab->SetText(Get(data->levelName));
@@ -160,7 +160,8 @@ class UIRondomAwardPanel : public UIPanelCtrlBase {
     constexpr float first = 0.7f, others = 1.2f, last = 1.3f;
     if (isTurned_) return;
     isTurned_ = true;
-    auto rest = OtherCards(season->challengeBattleInfo ? season->challengeBattleInfo->myAfterPoint : 0, reward_);
+    auto rest = makeRewardsFromArenaCardReward(season->challengeBattleInfo ? season->challengeBattleInfo->myAfterPoint : 0,
+                                               reward_.rewardKind, reward_.rewardId);
     size_t next = 0;
     for (auto& card : awardCtrls)
       if (card == Handle(chosen))

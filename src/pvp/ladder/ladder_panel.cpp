@@ -8,6 +8,7 @@
 #include "pvp/ids.h"
 #include "pvp/ladder/ids.h"
 #include "pvp/ladder/ladder.h"
+#include "scene/game_state.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 #include "ui/awards.h"
@@ -165,6 +166,10 @@ class UILabberMatchPanel : public UIPanelCtrlBase {
     LadderMatchCGMessage::CG_Ladder_Match_Show_Reward(true);
     curIndex_ = -1;
     tabCtrl->SelectTab(0);
+  }
+  void CloseClick() override {
+    UIPanelCtrlBase::CloseClick();
+    Main::StartCityScene();
   }
   void OnTabSelected(int index) {
     if (curIndex_ == index) return;

@@ -29,9 +29,6 @@ struct ArenaSeasonRewardTemplateVO {  // when the season ends
 using ArenaSeasonRewardTemplateVODataCenter = StaticTable<ArenaSeasonRewardTemplateVO>;
 struct ArenaDailyRewardTemplateVO {
   SeasonRankReward ranks;
-
-  // Rank 0 and below, a player without one, has the last row.
-  static Row<ArenaDailyRewardTemplateVO> OfRank(int rank);
 };
 using ArenaDailyRewardTemplateVODataCenter = StaticTable<ArenaDailyRewardTemplateVO>;
 
