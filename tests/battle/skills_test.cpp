@@ -261,6 +261,11 @@ TEST_F(Buffs, ReachBeyondWhoCarriesThem) {
   EXPECT_EQ(one->actorInfo.curHp, other->actorInfo.curHp);
   EXPECT_LT(other->actorInfo.curHp, other->actorInfo.maxHp);
   EXPECT_EQ(far->actorInfo.curHp, far->actorInfo.maxHp);
+  auto* late = Stand(-100, 200);
+  Give(*late, link);
+  Run(0.2);
+  one->CalculateAttackDamage(*hero, 0);
+  EXPECT_LT(late->actorInfo.curHp, late->actorInfo.maxHp) << "who comes later joins them";
 
   int slow = Row({.type = MoveSpeed, .percentValue = -5000, .stack = 1});
   int halo = Row({.type = Halo, .stack = 1, .auraRadius = 300, .auraBuff = {slow}});

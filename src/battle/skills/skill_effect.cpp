@@ -213,18 +213,23 @@ bool SkillEffectAI::CheckInRange(const ActorAIBase& targetActor) const {
 void SkillEffectAI::ProcessSkillEffect() {
   ++report->effectCount;
   if (IsSummon()) return ProcessSummon();
-  if (skillEffectTemp->type == ShiftShape) return;  // nobody asks for it
+  if (skillEffectTemp->type == ShiftShape) {
+    if (auto* monster = dynamic_cast<MonsterAI*>(myActor.Get())) monster->ShiftShape();
+    return;
+  }
   bool isSpecificTarget = false;
   int hits = 0;
   for (auto* actor : GetTargetList(isSpecificTarget)) {
-    if ((!isSpecificTarget && !CheckInRange(*actor)) || !ApplyTo(*actor)) continue;
-    ++hits;
-    if (hits == skillTargetTemp->targetNum) break;
+    if (!isSpecificTarget && !CheckInRange(*actor)) continue;
+    auto isHit = ApplyTo(*actor);
+    if (!isHit) return;
+    hits += *isHit;
+    if (int most = skillTargetTemp->targetNum; most > 0 && hits >= most) break;
   }
   constexpr int buffsCleared = 1;
   myActor->buffManager.CheckHaloActive(buffsCleared, clearBuffCount_);
 }
-bool SkillEffectAI::ApplyTo(ActorAIBase& actor) {
+std::optional<bool> SkillEffectAI::ApplyTo(ActorAIBase& actor) {
   auto& row = *skillEffectTemp;
   auto part = [&](double whole) {
     return static_cast<float>(whole) * GetPercent(row.percentValue) + static_cast<float>(row.numberValue);
@@ -264,7 +269,7 @@ bool SkillEffectAI::ApplyTo(ActorAIBase& actor) {
     default:
       Log::Error(Str("SkillId=", skillTemp->skillId, " SkillEffectId=", row.effectId,
                      " Unknown Effect Type=", static_cast<int>(row.type)));
-      return false;
+      return std::nullopt;
   }
   ReportHit();
   return true;
