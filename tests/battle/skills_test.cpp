@@ -331,6 +331,8 @@ TEST_F(Buffs, AreClearedSettledAndGivenByEffects) {
   EXPECT_GT(hero->actorInfo.curHp, 600);
 
   size_t side = LevelManagerBattle::instance->heroList.size();
+  apply({.type = Summon, .attribute = -1}, {.castCenter = SkillRangeCenter::mine});
+  EXPECT_EQ(LevelManagerBattle::instance->heroList.size(), side) << "nobody whom the tables don't know";
   apply({.type = SummonShadow, .percentValue = 1000, .duration = 60000, .attribute = 20001},
         {.castCenter = SkillRangeCenter::mine});
   EXPECT_EQ(LevelManagerBattle::instance->heroList.size(), side + 1);
