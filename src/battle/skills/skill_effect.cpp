@@ -138,17 +138,19 @@ void SkillEffectAI::ShowRelease(const EffectTemplateVO& seen) const {
   if (auto* level = LevelManagerBattle::instance.Get(); level && skillType == SkillType::Active)
     level->SetCastSkillEffects(shown->Owner());
 }
-// What lies over the whole screen belongs to its middle; a sector looks where its caster looks.
-void SkillEffectAI::ShowPlacement() const {
-  auto place = posTarget;
+// What lies over the whole screen belongs to its middle.
+glm::vec3 SkillEffectAI::ShownPlace() const {
   auto shape = skillTargetTemp->castRange;
   auto* camera = Camera::Tagged("MainCamera");
-  if (camera && (shape == SkillRangeType::ThroughScreen || shape == SkillRangeType::FullScreen)) {
-    glm::vec2 middle(0, shape == SkillRangeType::ThroughScreen ? posTarget.y : 0);
-    place = camera->ScreenToRay(middle).OnGround().value_or(posTarget);
-  }
-  bool turns = shape == SkillRangeType::Sector && skillTargetTemp->castCenter == SkillRangeCenter::worldPoint;
-  EffectController::PlayEffectPlace(showEffectId, place, turns ? myActor->Owner().rotation : glm::quat(1, 0, 0, 0));
+  if (!camera || (shape != SkillRangeType::ThroughScreen && shape != SkillRangeType::FullScreen)) return posTarget;
+  glm::vec2 middle(0, shape == SkillRangeType::ThroughScreen ? posTarget.y : 0);
+  return camera->ScreenToRay(middle).OnGround().value_or(posTarget);
+}
+// A sector looks where its caster looks.
+void SkillEffectAI::ShowPlacement() const {
+  bool turns =
+      skillTargetTemp->castRange == SkillRangeType::Sector && skillTargetTemp->castCenter == SkillRangeCenter::worldPoint;
+  EffectController::PlayEffectPlace(showEffectId, ShownPlace(), turns ? myActor->Owner().rotation : glm::quat(1, 0, 0, 0));
 }
 
 static float AngleBetween(glm::vec3 a, glm::vec3 b) {

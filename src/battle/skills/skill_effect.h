@@ -36,6 +36,7 @@ class SkillEffectAI : public std::enable_shared_from_this<SkillEffectAI> {
   void ProcessSkillEffect();                                           // it hits once
   void ShowRelease(const EffectTemplateVO& seen) const;
   void ShowPlacement() const;
+  glm::vec3 ShownPlace() const;
   Ptr<WarReportSkill> reportSkill;
   Ptr<WarReportSkillEffect> report;
   void ReportHit(bool isCrit = false, int value = 0);
