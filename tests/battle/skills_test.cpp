@@ -114,7 +114,7 @@ TEST_F(Skills, FlyInTheirOwnWays) {
            {MultiShot, 3, 1, 1},  // the arrows beside it miss
            {Penetrate, 0, 1, 3},
            {Penetrate, 2, 1, 2},
-           {Ground, 0, 2, 3},
+           {Ground, 0, 8, 3},  // for longer than its visual has in the table
            {Screen, 0, 1, 3},
        }) {
     for (auto* monster : std::exchange(monsters, {})) LevelManagerBattle::DestroyMonster(*monster);
@@ -134,6 +134,7 @@ TEST_F(Skills, FlyInTheirOwnWays) {
     Run(4);
     EXPECT_EQ(Wounded(), wounded) << static_cast<int>(flight) << " at " << targetNum;
     EXPECT_FALSE(hero->skillAI->skill1->IsPlaying()) << static_cast<int>(flight);
+    EXPECT_GE(hero->skillAI->skill1->effects[0]->report->effectCount, amount) << static_cast<int>(flight);
   }
 }
 

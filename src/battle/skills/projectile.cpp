@@ -33,6 +33,7 @@ AttackAIBase* AttackAIBase::Start(EffectData& effect, const Ptr<SkillEffectAI>& 
   if (effectTemp_->flySpeed >= slowest) speed_ = static_cast<float>(effectTemp_->flySpeed);
   angle_ = angle;
   effect.Ejection();
+  if (!EndsWithItsSight()) effect.LastUntilStopped();
   start_ = Position();
   count_ = countMax_ = 0;
   left_.clear();
