@@ -52,9 +52,11 @@ int64_t KindsToCompound() {
            });
   });
 }
-int64_t PositionsToFill() {
-  constexpr std::array positions = {1, 2, 3, 4, 5};
-  return std::ranges::count_if(positions, IsThereHigherLvSoulToEquip);
+std::vector<int64_t> PositionsToFill() {
+  std::vector<int64_t> positions;
+  for (int position = 1; position <= 5; ++position)
+    if (IsThereHigherLvSoulToEquip(position)) positions.push_back(position);
+  return positions;
 }
 const RedPointRule compoundDot("GodBeastSoulCanCompound", {EmDataType::BeasSoulData}, KindsToCompound);
 const RedPointRule equipDot("GodBeastHigherSoulToEquip", {EmDataType::BeasSoulData}, PositionsToFill);
