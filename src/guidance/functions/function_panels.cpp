@@ -108,10 +108,21 @@ class OpenNewFunctionPanel : public FunctionCardPanel {
     isFlying_ = true;
     ctrlRoot->SetActive(false);
     BeginnersGuideLogic::MoveCamera(functionID_);
-    CallLater(&OpenNewFunctionPanel::Finish, buildingGlintEffect->Play(functionID_) ? buildingUnlockEffectTime : 0);
+    Gleam();
   }
 
  private:
+  Routine Gleam() {
+    float lasts = buildingGlintEffect->Play(functionID_) ? buildingUnlockEffectTime : 0;
+    Handle<SceneObject> building = lasts > 0 ? &LevelInfo::instance->GetBuildingByFunctionID(functionID_)->Owner() : nullptr;
+    newFunctionBtnEffect->SetActive(lasts > 0);
+    co_await NextFrame();
+    for (float time = 0; building && time < lasts; time += Clock::DeltaTime()) {
+      newFunctionBtnEffect->SetWorldPosition(building->WorldPosition());  // the view may still move there
+      co_await NextFrame();
+    }
+    Finish();
+  }
   void Finish() {
     ClosePanel();
     BeginnersGuideLogic::OnNewFunctionTipFinished();
