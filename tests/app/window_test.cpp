@@ -57,6 +57,7 @@ TEST_F(NewcomersWindow, TheFilmIsStretchedAsItComesNearer) {
   made.clear();
   Show(5);
   EXPECT_LT(std::accumulate(made.begin(), made.end(), size_t{0}), 100 * megabyte) << "its pictures are made anew all the time";
+  VideoPlayer::isPlaying = false;  // the next test has a film of its own
 }
 
 TEST_F(Window, WhatWasSeenIsntDrawnAgainAndMemoryComesBack) {
