@@ -59,7 +59,8 @@ void FbJieSuanWinUIPanel::SetInfo(const GC_War_End_Msg& msg) {
   for (auto* hidden : {secondShowBgs.Get(), &awardGrid->Owner(), &lblNotGetExtraAward->Owner(), howToGet3StarTip.Get(),
                        jifengObj.Get(), &backBtnAnimation->Owner(), &refightBtnAnimation->Owner(), &drawBtnAnimation->Owner()})
     hidden->SetActive(false);
-  auto wave = Main::battleType == Main::NORMAL_BATTLE ? StaticDataCenter::GetBattleNormalTemplate(msg.waveId) : nullptr;
+  bool isOfCampaign = Main::battleType == Main::NORMAL_BATTLE && Main::waveID != newbieWave;
+  auto wave = isOfCampaign ? StaticDataCenter::GetBattleNormalTemplate(msg.waveId) : nullptr;
   int times = wave ? rewardMultiplier(*wave) : 1;
   doubleRewardTip->SetActive(times == 2);
   tripleRewardTip->SetActive(times == 3);
@@ -68,14 +69,15 @@ void FbJieSuanWinUIPanel::SetInfo(const GC_War_End_Msg& msg) {
   starAnimation->Play(msg.star, [this] { showing_ = Show(); });
 }
 Routine FbJieSuanWinUIPanel::Show() {
-  constexpr float apart = 0.3f;
+  constexpr float appearing = 0.3f;
   if (auto score = Score()) {
     lblJifen->SetText(Str(*score));
     jifengObj->SetActive(true);
   } else {
+    co_await Seconds(showSecondBgTime);
     secondShowBgs->SetActive(true);
-    UIAnimCenter::StartAnim(this, secondShowBgs, CurveMethod::Scale_Appear, apart);
-    co_await Seconds(apart);
+    UIAnimCenter::StartAnim(this, secondShowBgs, CurveMethod::Scale_Appear, appearing);
+    co_await Seconds(showRewardTime);
     ShowRewards();
     ShowThreeStarTip();
     awardGridAnimation->Play();
@@ -226,6 +228,10 @@ void FbJieSuanLoseStongerCtrl::SetInfo(const FailureInfo& info) {
     bubble.position = place.size() > 1 ? glm::vec3(place[0], place[1], 0) : glm::vec3(0);
     paopaoDesLab->SetText(Get(hint->describe1));
     return desLab->SetText(Get(hint->describe2));
+  }
+  if (info.failureList.size() != titleOrigin.size()) {
+    Log::Error("FbJieSuanLoseStongerCtrl count is not equal 3!");
+    Log::Info("use BattleType match in template");
   }
   for (size_t i = 0; i < titleOrigin.size(); ++i) {
     auto way = i < info.failureList.size() ? info.failureList[i] : nullptr;
