@@ -4,6 +4,7 @@
 #include "core/text.h"
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
+#include "servers/player/vip.h"
 #include "staticdata/static_data_center.h"
 
 using namespace ClubDataCenter;
@@ -72,7 +73,7 @@ ClubMemberInfoBean MemberOf(Player& player) {
           .headFrameId = role.headframeId,
           .roleName = role.name,
           .roleLv = role.lv,
-          .vipLv = role.vipLv,
+          .vipLv = SeenVip(role),
           .title = role.myInfo.title,
           .totalContribute = role.myInfo.totalContribute,
           .yestContribute = deeds.yesterday,
@@ -209,7 +210,7 @@ ON(20052, Player& player) {
                                  .lv = static_cast<int16_t>(club->lv),
                                  .leadName = leader.name,
                                  .exp = club->exp,
-                                 .leadVip = leader.vipLv,
+                                 .leadVip = SeenVip(leader),
                                  .memberNum = Count(MembersOf(*club))});
   }
   if (auto* club = ClubOf(player)) {

@@ -4,6 +4,7 @@
 #include "servers/club/clubs.h"
 #include "servers/guidance/tasks.h"
 #include "servers/player/bag.h"
+#include "servers/player/vip.h"
 #include "servers/pvp/adornments.h"
 #include "servers/realm.h"
 #include "servers/social/rankings.h"
@@ -95,7 +96,7 @@ ON(20108, Shared<ClubWeeks> weeks, int32_t type) {
     told.rankList.push_back({.clubId = club.id,
                              .contribute = gave,
                              .clubLevel = club.lv,
-                             .vipLevel = Role(*members[0]).vipLv,
+                             .vipLevel = SeenVip(Role(*members[0])),
                              .clubName = club.name,
                              .leaderName = Role(*members[0]).name});
     Adorn(told.rankList.back(), members[0]->id);

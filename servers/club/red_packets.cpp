@@ -1,6 +1,7 @@
 #include "club/red_packet/red_packet.h"
 
 #include "servers/club/clubs.h"
+#include "servers/player/vip.h"
 #include "servers/realm.h"
 #include "servers/social/rankings.h"
 #include "staticdata/static_data_center.h"
@@ -85,7 +86,7 @@ RewardData Take(One& one, Player& player) {
   one.taken.push_back({.uid = player.id,
                        .headIcon = role.image,
                        .lv = role.lv,
-                       .vipLv = role.vipLv,
+                       .vipLv = SeenVip(role),
                        .roleName = role.name,
                        .itemType = content.kind,
                        .itemId = content.id,
@@ -194,7 +195,7 @@ ON(30008, int32_t, int32_t type) {
       row.headIcon = role.image;
       row.roleName = role.name;
       row.roleLv = role.lv;
-      row.roleVipLv = role.vipLv;
+      row.roleVipLv = SeenVip(role);
     }
     std::erase_if(told.clubGiftRankList, [](auto& row) { return row.giftNum == 0; });
     RankBy(told.clubGiftRankList, &ClubGiftRankBean::diamondNum, &ClubGiftRankBean::rank);

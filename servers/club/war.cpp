@@ -2,6 +2,7 @@
 
 #include "core/text.h"
 #include "servers/club/clubs.h"
+#include "servers/player/vip.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/duel.h"
 #include "servers/social/mail.h"
@@ -123,11 +124,11 @@ GC_PVP_Battle_Msg Attack(Pairing& pairing, Player& attacker, City& city) {
                             .uid = attacker.id,
                             .name = mine.name,
                             .lv = mine.lv,
-                            .vipLv = static_cast<uint8_t>(mine.vipLv),
+                            .vipLv = static_cast<uint8_t>(SeenVip(mine)),
                             .fightPower = self.Power(),
                             .uuid = defender.id,
                             .uName = his.name,
-                            .uVipLv = static_cast<uint8_t>(his.vipLv),
+                            .uVipLv = static_cast<uint8_t>(SeenVip(his)),
                             .uLv = his.lv,
                             .UFightPower = other.Power(),
                             .star = static_cast<uint8_t>(taken),

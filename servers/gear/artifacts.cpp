@@ -134,7 +134,8 @@ ON(14202, OwnedArtifacts& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t k
   Reply(14203, Done{});
 }
 
-// Each step teaches one of the elements that can still rise.
+// The steps teach one of the elements that can still rise until it does, so that the player sees what he has paid for, and then
+// another.
 ON(11017, OwnedArtifacts& owned, int64_t key, int32_t steps) {
   auto& artifact = owned.Find(key);
   auto& rules = StaticDataCenter::GetConstVO()->gear;
@@ -142,16 +143,19 @@ ON(11017, OwnedArtifacts& owned, int64_t key, int32_t steps) {
               : steps == 10  ? rules.artifactenhanceitemcost2
               : steps == 100 ? rules.artifactenhanceitemcost3
                              : throw std::invalid_argument("so many steps aren't sold");
+  if (ArtifactDataCenter::IsGrown(ArtifactDataInfo(artifact))) return Reply(11018, GC_Streng_Artifact_Msg{.feedback = -1});
   auto cost = ArtifactEnhConsumeTemplateVODataCenter::GetTemplateVO(ArtifactDataInfo(artifact).GetArtifactStrengSum(), true);
   for (size_t i = 0; cost && i < 2; ++i) MustPay(cost->items[i], times);
   int most = GradeOf(artifact).advanceNeedFiveLv;
   std::set<int32_t> raised;
+  StrengPropData* taught = nullptr;
   for (int i = 0; i < steps; ++i) {
     std::vector<StrengPropData*> open;
     for (auto& element : artifact.StrengPropList)
       if (element.propLevel < most) open.push_back(&element);
     if (open.empty()) break;
-    auto& element = *Draw(open);
+    if (!taught) taught = Draw(open);
+    auto& element = *taught;
     element.propExp += Roll(8, 16);
     raised.insert(element.propKind);
     for (auto row = ArtifactDataCenter::GetFiveLevelVO(element.propLevel, element.propKind);
@@ -159,6 +163,7 @@ ON(11017, OwnedArtifacts& owned, int64_t key, int32_t steps) {
          row = ArtifactDataCenter::GetFiveLevelVO(element.propLevel, element.propKind)) {
       element.propExp -= row->needExp;
       ++element.propLevel;
+      taught = nullptr;
     }
   }
   GC_Streng_Artifact_Msg told;
@@ -186,8 +191,10 @@ ON(14206, OwnedArtifacts& owned, OwnedHeroes& heroes, int64_t key, std::vector<i
   std::ranges::stable_sort(others, {}, [](auto* one) { return ArtifactDataInfo(*one).GetArtifactStrengSum(); });
   for (auto* other : others)
     if (std::ssize(given) < row.advanceArtifactNum) given.insert(other->artifactKey);
-  if (!hasHero || !isGrown || owned.Find(key).artifactGrade >= StaticDataCenter::GetConstVO()->gear.artifact_max_advance ||
-      copies.size() != 1 || std::ssize(given) < row.advanceArtifactNum || given.contains(key))
+  constexpr int notReady = -11;
+  if (!hasHero || !isGrown) return Reply(14207, Done{notReady});
+  if (owned.Find(key).artifactGrade >= StaticDataCenter::GetConstVO()->gear.artifact_max_advance || copies.size() != 1 ||
+      std::ssize(given) < row.advanceArtifactNum || given.contains(key))
     return Reply(14207, Done{-1});
   for (int64_t copy : given) {
     auto& artifact = owned.Find(copy);

@@ -1,7 +1,7 @@
 #include "servers/hero/fragments.h"
 
 #include "player/granted_rewards.h"
-#include "servers/game.h"
+#include "servers/draw.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/gear/items.h"
@@ -40,6 +40,13 @@ bool ChangeCount(const RewardSlot& what, int64_t by) {
   }
   return true;
 }
+// Whom the fragments of a camp bring.
+int AnyOf(int camp, int star) {
+  std::vector<int> heroes;
+  for (auto* row : HeroTemplateVODataCenter::Rows())
+    if (row->campType == camp && row->star == star && row->heroID == row->baseheroID) heroes.push_back(row->heroID);
+  return Draw(heroes);
+}
 }  // namespace
 
 int32_t FragmentCount(int32_t id) {
@@ -58,11 +65,15 @@ ON(11305, OwnedFragments& owned, int32_t count, int64_t key) {
   int id = Stack(owned, key).heroFragmentId;
   auto row = HeroFragmentTemplateVODataCenter::GetTemplateVO(id, true);
   if (!row || count < 1 || count > mostAtOnce || !Pay({ItemKinds::HeroDebris, id, row->synthesis}, count)) return;
-  int heroId = id / 100;
-  for (int i = 0; i < count; ++i) GrantHero(heroId);
+  std::map<int, int> composed;
+  for (int i = 0; i < count; ++i) ++composed[row->herocampType ? AnyOf(row->campType, row->star) : id / 100];
   enum { HeroComposed = 27 };
-  Reply(13400,
-        GC_Sys_Reward_Msg{.type = HeroComposed, .rewardList = {Make<RewardData>(RewardData{ItemKinds::Hero, heroId, count})}});
+  GC_Sys_Reward_Msg told{.type = HeroComposed};
+  for (auto [heroId, times] : composed) {
+    for (int i = 0; i < times; ++i) GrantHero(heroId);
+    told.rewardList.push_back(Make<RewardData>(RewardData{ItemKinds::Hero, heroId, times}));
+  }
+  Reply(13400, told);
 }
 ON(11309, OwnedFragments&, int32_t times, int32_t heroId) {
   auto hero = HeroTemplateVODataCenter::GetTemplateVO(heroId, true);

@@ -20,7 +20,8 @@ constexpr int manaForBlow = 50, manaForHurt = 25;
 struct Fighter {
   const HeroAttributeBean* hero;
   Row<HeroTemplateVO> row;
-  Row<SkillTemplateVO> skill;
+  std::vector<Row<SkillTemplateVO>> skills;  // used in turn
+  size_t casts = 0;
   int64_t hp = 0, mostHp = 0;
   int mana = 0;
   int burns = 0;       // rounds that are left
@@ -112,7 +113,8 @@ class Bout {
   void Act(Fighter& from, Fighter& to) {
     if (from.burns > 0) Burn(from, to);
     if (!from.IsAlive()) return;
-    from.skill&& from.mana >= mostMana_ ? CastSkill(from, to) : Strike(from, to);
+    bool casts = !from.skills.empty() && from.mana >= mostMana_;
+    casts ? CastSkill(from, to) : Strike(from, to);
   }
   void Burn(Fighter& from, const Fighter& to) {
     auto row = SkillBuffTemplateVODataCenter::GetTemplateVO(burning);
@@ -169,9 +171,10 @@ class Bout {
   }
   void CastSkill(Fighter& from, Fighter& to) {
     constexpr int share = 450, fails = 300, ignites = 3500, rounds = 3;
-    PVPRoundInfo entry{.attackType = IS_SKILL, .skillId = from.skill->skillId};
+    auto& skill = *from.skills[from.casts++ % from.skills.size()];
+    PVPRoundInfo entry{.attackType = IS_SKILL, .skillId = skill.skillId};
     from.mana = 0;
-    auto effect = SkillEffectTemplateVODataCenter::GetTemplateVO(from.skill->parts[0].effectId);
+    auto effect = SkillEffectTemplateVODataCenter::GetTemplateVO(skill.parts[0].effectId);
     bool heals = effect && (effect->type == SkillEffectPoint::Cure || effect->type == SkillEffectPoint::CurePrecent);
     if (Happens(fails))
       entry.attackType |= IS_SKILL_FAIL;
@@ -203,8 +206,11 @@ std::vector<Fighter> Enter(const Duelist& side, bool isLeft) {
                     .hp = hero.hp,
                     .mostHp = hero.hp,
                     .isLeft = isLeft};
-    for (int skill : skills->skillPVP)
-      if (skill > 0 && !fighter.skill) fighter.skill = SkillTemplateVODataCenter::GetTemplateVO(skill);
+    for (int skill : skills->skillPVP) {
+      auto opens = SkillUpTemplateVODataCenter::GetTemplateVO(skill);
+      bool isKnown = fighter.skills.empty() || (opens && opens->IsOpenAt(hero.lv));
+      if (skill > 0 && isKnown) fighter.skills.push_back(SkillTemplateVODataCenter::GetTemplateVO(skill, true));
+    }
     fighter.place = static_cast<uint8_t>(fighters.size() + 1);
     fighter.leads = side.heroes.size() > team && fighters.size() % team == 0;
     fighters.push_back(fighter);
@@ -221,10 +227,10 @@ std::vector<HeroBean> BeansOf(const std::vector<Fighter>& fighters, const Duelis
                      .heroId = hero.heroId,
                      .baseHp = one.mostHp,
                      .hp = one.hp,
-                     .skillId = one.skill ? one.skill->skillId : 0,
+                     .skillId = one.skills.empty() ? 0 : one.skills[0]->skillId,
                      .traitLv = one.row->star,
                      .stepLv = hero.stepLv,
-                     .skillNum = one.skill ? 1 : 0,
+                     .skillNum = static_cast<int32_t>(one.skills.size()),
                      .artifactId = artifact.templateId,
                      .artifactGrade = artifact.traitLv,
                      .skinList = hero.skinList});

@@ -3,6 +3,7 @@
 #include "servers/club/clubs.h"
 #include "servers/gear/pets.h"
 #include "servers/hero/heroes.h"
+#include "servers/player/vip.h"
 #include "servers/pvp/adornments.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/battle/robots.h"
@@ -92,7 +93,7 @@ Adornments AdornmentsOf(int64_t key) {
   }
   auto& player = Players().at(static_cast<int32_t>(key));
   auto& role = player.Get<RoleInfoBean>();
-  return {FlagOf(player), role.vipLv, MemberOf(role), player.Get<OwnedPet>().Seen()};
+  return {FlagOf(player), SeenVip(role), MemberOf(role), player.Get<OwnedPet>().Seen()};
 }
 
 std::vector<int64_t> OrderOf(const ArenaPoints& points) {

@@ -4,6 +4,7 @@
 #include "player/role_records.h"
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
+#include "servers/player/vip.h"
 #include "servers/pve/campaign.h"
 #include "servers/social/chat.h"
 #include "servers/social/residents.h"
@@ -87,7 +88,7 @@ TeamMemberInfo InfoOf(const Team::Member& member, bool leads) {
   auto& role = player.Get<RoleInfoBean>();
   TeamMemberInfo info{.image = role.image,
                       .level = role.lv,
-                      .vipLevel = role.vipLv,
+                      .vipLevel = SeenVip(role),
                       .header = leads,
                       .serverId = serverId,
                       .userId = member.id,

@@ -1,6 +1,7 @@
 #include "pvp/highest/war_highest.h"
 
 #include "player/role_records.h"
+#include "servers/player/vip.h"
 #include "servers/pve/campaign.h"
 #include "servers/realm.h"
 #include "servers/social/mail.h"
@@ -154,7 +155,7 @@ ON(13636, Shared<HighestWeek> week) {
                                      .rank = static_cast<int32_t>(told.warhighestRank.size()) + 1,
                                      .roleName = role.name,
                                      .roleLevel = role.lv,
-                                     .roleVip = role.vipLv,
+                                     .roleVip = SeenVip(role),
                                      .image = role.image,
                                      .score = score});
   }

@@ -8,6 +8,7 @@
 #include "servers/gear/soul_gems.h"
 #include "servers/hero/heroes.h"
 #include "servers/page.h"
+#include "servers/player/vip.h"
 #include "servers/social/residents.h"
 #include "staticdata/static_data_center.h"
 
@@ -35,7 +36,7 @@ WorldOut LineOf(Player& player, EmTalkMsgType channel, std::string words) {
           .uid = player.id,
           .image = role.image,
           .headFrameId = role.headframeId,
-          .vip = role.vipLv,
+          .vip = SeenVip(role),
           .name = role.name,
           .content = std::move(words),
           .creatTime = Now(),

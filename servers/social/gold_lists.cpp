@@ -1,6 +1,7 @@
 #include "social/ranking/gold_lists.h"
 #include "player/role_records.h"
 #include "servers/game.h"
+#include "servers/player/vip.h"
 
 // The gold lists: what players have bought and spent, today and in the season.
 
@@ -54,7 +55,7 @@ ON(10619, Player& me, int32_t type) {
     auto& role = player.Get<RoleInfoBean>();
     if (int32_t amount = AmountOf(player.Get<GoldListMoney>(), type); BelongsTo(type, amount))
       told.list.push_back(
-          {.uid = id, .image = role.image, .level = role.lv, .vipLevel = role.vipLv, .value = amount, .name = role.name});
+          {.uid = id, .image = role.image, .level = role.lv, .vipLevel = SeenVip(role), .value = amount, .name = role.name});
   }
   std::stable_sort(told.list.begin(), told.list.end(), [](auto& a, auto& b) { return a.value > b.value; });
   for (size_t i = 0; i < told.list.size(); ++i)

@@ -7,6 +7,7 @@
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/player/vip.h"
 #include "servers/pvp/arena.h"
 #include "servers/pvp/opponents.h"
 #include "staticdata/battle/heroes.h"
@@ -90,7 +91,7 @@ RankInfo InfoOf(const Place& place, ERankingType type, int rank) {
           .image = role.image,
           .headFrameId = role.headframeId,
           .lv = role.lv,
-          .vip = role.vipLv,
+          .vip = SeenVip(role),
           .star = static_cast<int32_t>(place.score),
           .fightPower = place.score,
           .rank = rank,
@@ -174,7 +175,7 @@ void TellTasks(RankTasks& tasks, const ClaimedRankTasks& claimed, ERankingType t
       auto& role = Players().at(static_cast<int32_t>(finished[i].roleKey)).Get<RoleInfoBean>();
       told.rankInfoList.push_back({finished[i].time,
                                    claimed.ids.contains(task->ID) ? RankTaskInfo::Claimed : RankTaskInfo::Claimable, task->ID,
-                                   finished[i].roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv});
+                                   finished[i].roleKey, role.name, role.image, role.headframeId, role.lv, SeenVip(role)});
     }
   }
   if (!told.rankInfoList.empty()) Reply(12711, told);

@@ -3,6 +3,7 @@
 #include "player/role_records.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
+#include "servers/player/vip.h"
 #include "servers/social/chat.h"
 #include "staticdata/static_data_center.h"
 
@@ -60,7 +61,7 @@ WHEN_PAID(const ChargeTemplateVO& product) {
                                     .uid = role.roleKey,
                                     .headIcon = role.image,
                                     .lv = role.lv,
-                                    .vipLv = role.vipLv,
+                                    .vipLv = SeenVip(role),
                                     .roleName = role.name});
 }
 AT_LOGIN(Shared<RedPackets> packets) {
@@ -81,7 +82,7 @@ ON(15102, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key, int
     packet->taken.push_back({.uid = role.roleKey,
                              .headIcon = role.image,
                              .lv = role.lv,
-                             .vipLv = role.vipLv,
+                             .vipLv = SeenVip(role),
                              .roleName = role.name,
                              .robTime = Now(),
                              .itemType = ItemKinds::Diamond,

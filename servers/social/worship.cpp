@@ -80,7 +80,7 @@ ON(11406, Worships& worships, Shared<DrawnBallots> ballots, int32_t times) {
   if (times < 1 || times > worships.ballots) throw BadData("there aren't so many sticks to draw");
   BeginDay(*ballots);
   for (int i = 0; i < times; ++i) {
-    worships.drawn.push_back({.BallotCode = Roll(1000, 9999), .time = Now() + i});
+    worships.drawn.push_back({.BallotCode = Roll(100'000, 999'999), .time = Now() + i});
     ballots->all.push_back({Me().id, worships.drawn.back().BallotCode});
   }
   std::stable_sort(ballots->all.begin(), ballots->all.end(), [](auto& a, auto& b) { return a.code > b.code; });

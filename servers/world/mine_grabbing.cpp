@@ -2,6 +2,7 @@
 
 #include "core/common_define.h"
 #include "servers/club/clubs.h"
+#include "servers/player/vip.h"
 #include "servers/social/residents.h"
 #include "servers/world/mines.h"
 #include "staticdata/static_data_center.h"
@@ -237,7 +238,7 @@ ON(14600, int32_t tab, int32_t area) {
     if (row.tab != tab || static_cast<int32_t>(row.areaid) != area) continue;
     auto& holder = Who(held.uid);
     auto& role = holder.Get<RoleInfoBean>();
-    page.mineList.push_back({held.uid, Duelist::Of(holder).Power(), role.name, FlagOf(holder), id, role.lv, role.vipLv,
+    page.mineList.push_back({held.uid, Duelist::Of(holder).Power(), role.name, FlagOf(holder), id, role.lv, SeenVip(role),
                              static_cast<int32_t>(held.helpers.size()), held.Seconds(), Output(mines, id)});
   }
   Reply(14601, page);
@@ -256,7 +257,7 @@ ON(14602, int32_t mine) {
                         .clubFlag = FlagOf(holder),
                         .name = role.name,
                         .level = role.lv,
-                        .viplvl = role.vipLv,
+                        .viplvl = SeenVip(role),
                         .mineId = id,
                         .time = now.Seconds(),
                         .setTime = now.hours,
@@ -264,7 +265,7 @@ ON(14602, int32_t mine) {
                         .caRob = ShareOf(output, now)};
   for (auto& helper : now.helpers) {
     auto& who = Who(helper.uid).Get<RoleInfoBean>();
-    told.helperList.push_back({helper.uid, FlagOf(Who(helper.uid)), who.name, who.vipLv, Output(mines, id, helper)});
+    told.helperList.push_back({helper.uid, FlagOf(Who(helper.uid)), who.name, SeenVip(who), Output(mines, id, helper)});
   }
   Reply(14603, told);
 }

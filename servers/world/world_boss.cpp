@@ -3,6 +3,7 @@
 #include "core/time.h"
 #include "player/role_records.h"
 #include "servers/club/clubs.h"
+#include "servers/player/vip.h"
 #include "servers/pvp/duel.h"
 #include "servers/social/mail.h"
 #include "servers/social/rankings.h"
@@ -37,7 +38,7 @@ std::vector<BossRole> RankByHurt(const WorldBosses::One& boss) {
                        .hurt = hurt,
                        .image = role.image,
                        .lv = role.lv,
-                       .vip = role.vipLv,
+                       .vip = SeenVip(role),
                        .clubFlag = FlagOf(player->second)});
     }
   RankBy(ranks, &BossRole::hurt, &BossRole::ranking);

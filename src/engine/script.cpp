@@ -260,6 +260,7 @@ static void ScrollTo(const Widget& widget) {
   list->OnDragStart();
   list->OnDrag(-away);
   list->OnDragEnd();
+  for (int steps = 60; steps > 0; --steps) list->Step();  // it springs back when it was drawn too far
 }
 
 // Down in one frame and up in the next, in the middle of what it shows.
@@ -276,6 +277,7 @@ std::string Script::Click(SceneObject& object) {
   };
   if (!touched) return "nothing can be touched there";
   if (!isBelow(touched, &object) && !isBelow(&object, touched)) return touched->name + " lies over it";
+  if (touched != &object && touched->Get<ScrollView>()) return "only the list behind it can be touched there";
   return Tap(at);
 }
 std::string Script::Tap(glm::vec2 pixel) {

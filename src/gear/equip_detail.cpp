@@ -15,7 +15,7 @@ using NorvikLocalization::Get;
 
 COMPONENT(SuitEquipItem, Component, OnClick);
 COMPONENT(UIEquipSuitPanel, Component);
-COMPONENT(EquipmentDetailPanel, Component, OnArtifactBtnClick);
+COMPONENT(EquipmentDetailPanel, Component, OnTuoxiaClick, OnReplaceClick, OnDiaoluoClick, OnChuanShangClick, OnArtifactBtnClick);
 COMPONENT(UIEquipDetailPanel, UIPanelCtrlBase);
 PANEL(UIEquipDetailPanel, UIPanelDefine::UIEquipDetailPanel);
 

@@ -60,8 +60,7 @@ void EquipAttributeCtrl::Show(EmHeroAttributes attribute, const std::string& val
   lblValue->SetText(value);
 }
 void EquipRefiningAtt::SetData(const SuccinctTemplateVO::Attribute& attribute, int curValue, int grade) {
-  auto ofStages = static_cast<float>(attribute.limit) * SuccinctslimitTemplateVO::Factor(grade);
-  Show(attribute.succinct, Str("+", static_cast<int>(static_cast<float>(curValue) + ofStages)));
+  Show(attribute.succinct, Str("+", curValue + attribute.AtStage(grade)));
 }
 void ShowAttributes(std::span<Handle<EquipAttributeCtrl>> lines, const EquipTemplateVO& kind, int level, bool withGrowth) {
   auto all = AttributesOf(kind);

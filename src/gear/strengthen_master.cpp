@@ -56,6 +56,10 @@ bool IsOfRefining(EquipMasterType master) {
   return master == EquipMasterType::Refine || master == EquipMasterType::OrnamentRefine;
 }
 EquipGrowth WayTo(EquipMasterType master) { return IsOfRefining(master) ? Refining : Enhancing; }
+const char* NameOfWay(EquipMasterType master) {
+  constexpr const char* names[] = {"Equip_Strength", "EquipRefine_Wash", "Ornament_Strength", "Ornament_Refine"};
+  return names[static_cast<size_t>(master) - 1];
+}
 }  // namespace
 
 // An effect of the masters, which templates play.
@@ -96,7 +100,7 @@ void EquipmentStrengthenMasterItem::Show() {
   }
   equipMasterSlider->value = ShareOf(data.equipLv, data.needed, 1);
   equipMasterProcess->SetText(Str(data.equipLv, "/", data.needed));
-  gotoLabel->SetText(Get(IsOfRefining(data.master) ? "EquipRefine_Wash" : "Equip_Strength"));
+  gotoLabel->SetText(Get(NameOfWay(data.master)));
 }
 void EquipmentStrengthenMasterItem::OnGotoBtnClick() {
   if (data.ornamentInfo)

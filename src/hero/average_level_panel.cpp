@@ -45,6 +45,7 @@ class AverageLevelPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     auto& eight = HeroDataCenter::heroes->beforeEightHeroDataLists;
     auto reached = LevelPropertyTemplateVODataCenter::GetTemplateVO(HeroDataCenter::GetBeforeEightLastLevel());
+    if (!reached) reached = LevelPropertyTemplateVODataCenter::First([](auto&) { return true; });
     using Stages = RowsBy<&LevelPropertyTemplateVO::next>;
     int stage = reached ? reached->next : 1;
     auto next = Stages::First(stage + 1);
@@ -77,7 +78,7 @@ class AverageLevelPanel : public UIPanelCtrlBase {
     tipEffect->SetActive(false);
   }
   static void Show(Row<LevelPropertyTemplateVO> stage, int highest, Label& level, Label& gains) {
-    level.SetText(stage ? Str("Lv.", stage->ID) : "Lv.???");
+    level.SetText(stage ? Str("LV.", stage->ID) : "LV.???");
     std::string text = stage ? "" : Get("averageLevel_NextNotHave");
     gains.color = stage && highest >= stage->ID ? Color{0.37f, 1, 0.1f} : Color();  // the leader has come so far
     for (size_t i = 0; stage && i < stage->bonus.size(); ++i)

@@ -31,6 +31,7 @@ class UIFateTriggerPanel : public UIPanelCtrlBase {
     newsText->SetActive(!hero);
     if (hero) return fatePage->SetData(*hero);
     std::vector<FateItemData> fates;
+    if (HeroDataCenter::heroes->newEnabledFateList.empty()) Log::Info("No new enabled fates");
     for (auto& fate : HeroDataCenter::heroes->newEnabledFateList) fates.push_back({fate->ID, fate, true});
     fatePage->ShowFates(fates);
   }

@@ -53,7 +53,8 @@ std::vector<int> GetHeroStoryList(int heroID) {
   auto hero = HeroTemplateVODataCenter::GetTemplateVO(heroID);
   for (int id : hero ? hero->storyID : std::vector<int>())
     if (auto fate = StoryTemplateVODataCenter::GetTemplateVO(id))
-      for (auto& slot : fate->slots) named.insert(named.end(), slot.heroID.begin(), slot.heroID.end());
+      for (auto& slot : fate->slots)
+        std::ranges::copy_if(slot.heroID, std::back_inserter(named), [](int hero) { return hero > 0; });
   return named;
 }
 std::string GetFateAttributeName(int code) {

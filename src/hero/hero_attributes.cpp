@@ -15,7 +15,8 @@ int HeroDataCenter::GetHeroTDAttack(const HeroAttributeBean& hero, bool isModule
                         GrowupNewStarTemplateVODataCenter::GetTemplateVO(row->star));
   for (auto& piece : BagDataCenter::GetEquipsOnHero(hero.key))
     if (piece) attack += piece->equipTemplateVO->TDattack;
-  return MUtils::MathRound(attack) + (isModuleAddtion ? hero.tdAttack : 0);
+  auto own = isModuleAddtion ? GetHeroDataByHeroKey(hero.key) : nullptr;
+  return MUtils::MathRound(attack) + (own ? own->heroServerData->tdAttack : 0);
 }
 void HeroDataCenter::EquipmentWillChange(const HeroAttributeBean& hero) {
   heroes->equipmentChangedHeroKey = hero.key;

@@ -5,7 +5,7 @@
 
 namespace HeroDataCenter {
 // The attack in the battles that the client plays: by the tables, with what the hero wears and, if asked for, what the server
-// adds.
+// adds to the player's own heroes.
 int GetHeroTDAttack(const HeroAttributeBean& hero, bool isModuleAddtion);
 // Before the server is asked for another piece on the hero: its next news then show what that has changed.
 void EquipmentWillChange(const HeroAttributeBean& hero);

@@ -18,8 +18,13 @@ void OnHeroDebrisListReceived(const std::vector<HeroFragmentMsgBean>& stacks) {
   for (auto& stack : stacks) heroes->heroDebrisDataList.push_back(Make<HeroDebrisData>(stack));
 }
 void OnUpdateDebrisList(const GC_Update_HeroFragment_Info_Msg& message) {
+  // A stack that is gone is named by what it held.
+  auto idOf = [](auto& stack) { return stack.heroDebrisServerData.heroFragmentId; };
   for (auto& stack : message.updateHeroFragmentList)
-    MergeUpdate(heroes->heroDebrisDataList, stack.statusType, HeroDebrisData(stack), &HeroDebrisData::Key);
+    if (stack.statusType == UpdateKind::Deleted)
+      MergeUpdate(heroes->heroDebrisDataList, stack.statusType, HeroDebrisData(stack), idOf);
+    else
+      MergeUpdate(heroes->heroDebrisDataList, stack.statusType, HeroDebrisData(stack), &HeroDebrisData::Key);
   DynamicDataCenter::ReceiveData(EmDataType::FRAGMENT_IN_SLOT);
 }
 
@@ -34,8 +39,8 @@ int GetHeroDebrisCountByID(int fragmentId) {
 }
 std::vector<Ptr<HeroDebrisData>> GetCanComposeDebrisData() {
   return Where(heroes->heroDebrisDataList, [](auto& stack) {
-    constexpr int fourStars = 40000;
-    return stack.CouldCompound() && stack.heroDebrisTmpl->star > fourStars;
+    constexpr int least = 4;
+    return stack.CouldCompound() && stack.heroDebrisTmpl->star > least;
   });
 }
 int GetFisrtCompoundableFramentIndex() {

@@ -120,7 +120,7 @@ bool CouldAwaken(const HeroData& hero) {
     else if (!GetHeroDataByHeroId(id) && !HasFragmentsToSpare(id))
       return false;
   }
-  return CouldAwaken_GetNonredundantHeroCount(row.star) + BagDataCenter::GetItemNumByID(GetGeneralCard(row.star)) >= anyHero;
+  return CouldAwaken_GetNonredundantHeroCount(row.star) >= anyHero;
 }
 Row<formulaTemplateVO> GetUpStarRecipe(const HeroTemplateVO& hero) {
   if (hero.canStar != 1) return nullptr;

@@ -37,8 +37,11 @@ void UIHeroInfoPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   instance = this;
   heroListCache = args.Get<std::vector<int64_t>>(3);
-  if (heroListCache.empty())
-    for (auto& hero : HeroDataCenter::GetAllHero()) heroListCache.push_back(hero->heroServerData->key);
+  if (heroListCache.empty()) {
+    auto all = HeroDataCenter::GetAllHero();
+    HeroDataCenter::Sort(all, static_cast<HeroListSortType>(args.Get<int>(2)));
+    for (auto& hero : all) heroListCache.push_back(hero->heroServerData->key);
+  }
   attributePage->OnFirstOpen();
   ShowGrowth(nullptr);
   SetDataByHeroKey(args.Get<int64_t>(1));

@@ -25,6 +25,10 @@ void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) 
   if (isAwakened) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAwakeModelShowPanel, Args::Of(before, after));
   auto* page = UIHeroInfoPanel::instance.Get();
   if (!page) return;
+  if (after->lv > before->lv) {
+    page->attributePage->OnHeroLevelUp(*before, *after);
+    page->strengthenPage->OnHeroLevelUp(*after);
+  }
   auto star = [](auto& hero) {
     auto row = HeroTemplateVODataCenter::GetTemplateVO(hero->heroId, true);
     return row ? row->star : 0;
@@ -34,12 +38,7 @@ void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) 
     page->attributePage->OnEquimentChanged(*before, *after, heroes->equipmentChangedHeroTDAtk);
     if (page->equipmentPage->Owner().Active()) page->equipmentPage->PlayHeroEquipmentChangeEffect(*before, *after);
   }
-  if (isAdvanced)
-    page->OnHeroAdvanced(before, after);
-  else if (after->lv > before->lv) {
-    page->attributePage->OnHeroLevelUp(*before, *after);
-    page->strengthenPage->OnHeroLevelUp(*after);
-  }
+  if (isAdvanced) page->OnHeroAdvanced(before, after);
 }
 
 void TellPalace(int heroId) {

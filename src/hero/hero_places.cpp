@@ -6,7 +6,7 @@
 #include "hero/hero_attributes.h"
 #include "hero/hero_growth.h"
 #include "hero/ids.h"
-#include "player/equip_refine.h"
+#include "player/equip_queries.h"
 #include "player/functions.h"
 #include "scene/game_state.h"
 #include "staticdata/gear/ornaments.h"
@@ -139,7 +139,7 @@ void EquipSlotCtrl::OpenEquip() {
   auto& usual = StaticDataCenter::GetConstVO()->gear;
   const int pieces[] = {usual.pretermissionWeapon, usual.pretermissionHeadpiece, usual.pretermissionCuirass,
                         usual.pretermissionShoes};
-  if (choosesAtOnce && !BagDataCenter::GetEquipsInBag(static_cast<EmEquipPosition>(position)).empty())
+  if (choosesAtOnce && BagDataCenter::HasEquipmentInBagByType(static_cast<EmEquipPosition>(position)))
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroChooseEquimentPanel, Args::Of(position, worn_, hero_, true));
   else if (worn_)
     UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, Args::Of(worn_, none, hero_, TakeOff, Replace));

@@ -43,7 +43,7 @@ void HeroPortraitCtrl::SetPortrait(Row<HeroTemplateVO> row, const HeroAttributeB
   if (hero)
     SetPortrait(row, hero->skinList, hero->fightPower, hero->stepLv, hero->lv, hero->key);
   else
-    SetPortrait(row, {}, 0, 0, 0);
+    SetPortrait(row, {}, 0, 1, 0);
 }
 void HeroPortraitCtrl::SetPortrait(Row<HeroTemplateVO> row, const std::vector<HeroSkin>& skins, int64_t power, int step,
                                    int64_t level, int64_t heroKey) {
@@ -53,7 +53,7 @@ void HeroPortraitCtrl::SetPortrait(Row<HeroTemplateVO> row, const std::vector<He
     heroModel->Show(row, skin ? skin->model : 0, EmModelDisplayType::HeroPanelHeroDisplayInfo,
                     skin || heroKey == 0 ? HeldArtifact() : HeroModelView::heldBy(heroKey));
   SetPortrait(row->heroID, skin ? skin->piture : row->piture, row->heroType, row->campType, row->star, step, level);
-  SetName(MUtils::GetHeroQualityColor(row->star) + NorvikLocalization::Get(row->nameType) + "[-]");
+  SetName(MUtils::GetHeroQualityColor(0) + NorvikLocalization::Get(row->nameType) + "[-]");
   SetPower(power);
 }
 void HeroPortraitCtrl::SetPortrait(int heroId, int pictureId, int type, int camp, int star, int step, int64_t level) {

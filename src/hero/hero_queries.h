@@ -12,7 +12,19 @@ int GetHeroCountByStar(int heroStar, const std::vector<int64_t>& ignoreKeys = {}
 std::vector<int64_t> GetHeroCountByCampAndStar(int heroCamp, int heroStar, int needNum,
                                                const std::vector<int64_t>& ignoreKeys = {});
 bool HasHeroAboveStarAndIsLegendary(int star);
-int GetMemberLevelIsReach(int levelLimit);  // how many have that level, but for the first
+HeroList GetAllCompoundDataStarByCamp(int camp, int star);  // of at least that star; camp 0: of any
+HeroList GetPvPHeroData();                                  // who stands in the line-up for duels
+
+// The eight of the highest level: their first, and those behind.
+Ptr<HeroData> GetMaxLevelHero();
+HeroList GetMemberHeroList();
+int GetMemberLevelIsReach(int levelLimit);  // how many of those behind have that level
+
+// Leafing through all heroes, in their present order or first sorted anew. 1 asks for the one before, 2 for the one after.
+int GetHeroIndexByHeroKey(int64_t heroKey);  // -1 for none
+int64_t GetPreViewHeroKey(int lastOrNext, int64_t curryHeroKey);
+int GetSortedHeroIndexByHeroKey(int64_t heroKey, HeroListSortType sortType);
+int64_t GetSortedPreViewHeroKey(int lastOrNext, int64_t curryHeroKey, HeroListSortType sortType);
 // The place of a hero in a battle's lists: of those who can be posted, and of their skills. The lowest stands first.
 std::tuple<int, int64_t, int, int64_t> StortHeroByHeroList(const HeroTemplateVO& row, const HeroAttributeBean& hero);
 std::vector<HeroSkill> SkillsOfLevel(const HeroAttributeBean& hero);  // those of tower battles that its level has opened
@@ -21,7 +33,7 @@ std::vector<HeroSkill> SkillsOfLevel(const HeroAttributeBean& hero);  // those o
 void CompoundHero(int64_t fragmentsKey, int count);                       // makes so many heroes of a stack, whom nobody presents
 void OnPanelOpened();                                                     // of heroes: what was under way before is forgotten
 bool IsComposed();                                                        // the next new hero is one of those
-std::vector<Ptr<HeroDebrisData>> GetCanComposeDebrisData();               // of heroes above four stars
+std::vector<Ptr<HeroDebrisData>> GetCanComposeDebrisData();               // for a hero with stars
 int GetFisrtCompoundableFramentIndex();                                   // in the list, -1 for none
 void SortHeroDebrisList();                                                // what can be composed first, then the largest stacks
 Row<HeroFragmentTemplateVO> GetHeroFragmentID_Reincarnation(int heroID);  // of the first of its forms that has some

@@ -3,7 +3,8 @@
 
 // What only few want to know of the player's equipment.
 namespace BagDataCenter {
-Ptr<EquipDataInfo> GetEquipById(int equipID);   // the first of its kind
-EquipList GetRefineEquipsInBag();               // that can rise by stages
+Ptr<EquipDataInfo> GetEquipById(int equipID);                                                        // the first of its kind
+inline bool HasEquipmentInBagByType(EmEquipPosition type) { return !GetEquipsInBag(type).empty(); }  // worn or not
+EquipList GetRefineEquipsInBag();                                                                    // that can rise by stages
 int GetEquipNumByIdNotInHeroAndNoStar(int id);  // pieces or fragments that can be used up, whatever their level
 }  // namespace BagDataCenter

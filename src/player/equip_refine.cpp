@@ -62,8 +62,7 @@ int GetEquipmentRefineAttValue(Row<SuccinctTemplateVO> row, const EquipRefineInf
   auto& kept = refined.equipFinishSuccinct;
   for (size_t i = 0; i < row->attributes.size(); ++i)
     if (auto& attribute = row->attributes[i]; attribute.succinct == attType)
-      return static_cast<int>(static_cast<float>(kept.Values()[i]) +
-                              static_cast<float>(attribute.limit) * SuccinctslimitTemplateVO::Factor(kept.grade));
+      return kept.Values()[i] + attribute.AtStage(kept.grade);
   return 0;
 }
 

@@ -75,6 +75,7 @@ void MaterialOriginListItem::OnGoToBtnClicked() {
 
 void MaterialOriginPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
+  if (args.size() < 2) return Log::Error("The params should be in this way: itemId, itemType, whetherShowCount(Optional)");
   mItemId = args.Get<int>(0);
   mItemType = args.Get<int>(1);
   mItemGrade = args.Get<int>(3);
@@ -99,7 +100,9 @@ void MaterialOriginPanel::SetData() {
   std::vector<ObtainWay> open;
   int key = obtainTemplateVO::KeyOf(static_cast<EItemType>(mItemType), mItemId);
   bool isSecret = info.myName.find("???") != std::string::npos;
-  if (auto row = isSecret ? nullptr : obtainTemplateVODataCenter::GetTemplateVO(key))
+  auto row = isSecret ? nullptr : obtainTemplateVODataCenter::GetTemplateVO(key);
+  if (!row && !isSecret) Log::Warning(Str("产出表错误 产出Id = ", key, "+物品类型", mItemType));
+  if (row)
     for (auto& one : row->ways)
       if (!one.goTo.empty() && (one.goTo != UIPanelDefine::SignInPanel || isSignInShow())) open.push_back(one);
   emptyObj->SetActive(open.empty());

@@ -30,15 +30,14 @@ int UIBlueDiamondCtrl::GetYellowVIPImageID(int level, int state) {
 }
 
 void UIBlueDiamondCtrl::ShowBefore(Label& name, const HallMember& member) {
-  constexpr int blueYear = 9040301, yellowYear = 9040701;
   int badge = -1, year = -1;
   if (member.blueLevel > 0) {
     badge = GetBlueVipImgID(member.blueLevel, member.blueState);
-    if (IsyearIconShow(member.blueLevel, member.blueState)) year = blueYear;
+    year = GetBlueYearVipImgID(member.blueState);
   }
   if (badge < 0 && year < 0 && member.IsYellow()) {
     badge = GetYellowVIPImageID(member.yellowLevel, member.yellowState);
-    if (member.IsYellowForYear()) year = yellowYear;
+    year = GetYellowYearImageID(member.yellowState);
   }
   auto* shown = name.Owner().Get<UIBlueDiamondCtrl>();
   if (!shown && badge < 0 && year < 0) return;

@@ -22,7 +22,9 @@ class UIBlueDiamondCtrl : public Component {
 
   // Pictures; -1: none.
   static int GetBlueVipImgID(int level, int state);
+  static int GetBlueYearVipImgID(int state) { return state & HallMember::Year ? 9040301 : -1; }
   static int GetYellowVIPImageID(int level, int state);
+  static int GetYellowYearImageID(int state) { return state & HallMember::Year ? 9040701 : -1; }
   // Of the blue membership: what is to be seen of it, and the room that it takes.
   static bool IsvipIconShow(int level, int state) { return level > 0 && (state & ~HallMember::Year) != HallMember::None; }
   static bool IsyearIconShow(int level, int state) { return level > 0 && state & HallMember::Year; }

@@ -36,9 +36,10 @@ RankRow RowOf(const RankInfo& info) {
   return RankRowOf(info, byStars ? MUtils::Format(Get("Ranking_Stars_Value"), info.star) : std::to_string(info.fightPower));
 }
 RankRow RowOf(const HeroRankInfo& info) {
-  auto steps = info.traitLv > 0 ? "   " + MUtils::Format(Get("Ranking_Steps_Value"), info.traitLv) : "";
-  return RankRowOf(info.player, std::to_string(info.heroFightPower), MUtils::Format(Get("Role_Lv_show"), info.heroLv) + steps,
-                   info.heroId);
+  auto row =
+      RankRowOf(info.player, std::to_string(info.heroFightPower), MUtils::Format(Get("Role_Lv_show"), info.heroLv), info.heroId);
+  row.heroStep = info.traitLv;
+  return row;
 }
 RankRow RowOf(const EquipOrnamentsRankInfo& info) {
   bool isOrnament = info.player.rankType >= OrnamentLowRanking;

@@ -11,9 +11,13 @@
 
 namespace Main {
 namespace {
-std::map<GameState, void (*)()>& Requests() {
-  static std::map<GameState, void (*)()> requests;
+std::multimap<GameState, void (*)()>& Requests() {
+  static std::multimap<GameState, void (*)()> requests;
   return requests;
+}
+void AskFor(GameState state) {
+  auto [ask, last] = Requests().equal_range(state);
+  for (; ask != last; ++ask) ask->second();
 }
 
 void Load(GameState state, const std::string& scene, bool withPicture = true) {
@@ -41,13 +45,13 @@ void LoadWave(GameState state, const FightKind& kind, int wave, int level = 0) {
               .levelID = level != 0 ? level : wave / wavesInLevel,
               .isXtreme = static_cast<BattleXtreme>(row->isXtreme),
               .gameMode = static_cast<int>(row->gameMode)});
-  if (auto ask = Requests().find(state); ask != Requests().end()) ask->second();
+  AskFor(state);
   Load(state, kind.scene.empty() ? row->mapID : kind.scene);
 }
 }  // namespace
 
 bool AtEntering(GameState state, void (*ask)()) {
-  Requests()[state] = ask;
+  Requests().emplace(state, ask);
   return true;
 }
 
@@ -59,6 +63,7 @@ void StartLoginScene() {
 void StartCityScene() {
   if (LoadingManager::IsLoading()) return;
   if (hooks.startingCity) hooks.startingCity();
+  AskFor(GS_CITY);
   if (curState != GS_LOGIN) return Load(GS_CITY, "City");
   ChangeGameState(GS_CITY);
   LoadingManager::FastSwitch();
@@ -66,7 +71,7 @@ void StartCityScene() {
 
 void StartArenaScene() {
   if (LoadingManager::IsLoading()) return;
-  Requests().at(GS_ARENA)();
+  AskFor(GS_ARENA);
   SetChangeScenePanel(UIPanelDefine::ArenaPanel);
   Overlay(GS_ARENA, 2);
 }
@@ -77,13 +82,13 @@ void StartOrnamentScene(bool isReturn, bool gotDebris) {
 }
 void StartTowerScene() {
   if (LoadingManager::IsLoading()) return;
-  Requests().at(GS_TOWER)();
+  AskFor(GS_TOWER);
   Load(GS_TOWER, "InfiniteTower");
 }
 void StartWarHighestBattleScene() {
   if (LoadingManager::IsLoading()) return;
   Load(GS_WARHIGHEST, "EnhanceBattle");
-  Requests().at(GS_WARHIGHEST)();
+  AskFor(GS_WARHIGHEST);
 }
 void StartWarhighestScene() { StartWarHighestBattleScene(); }
 
@@ -94,7 +99,7 @@ void StartClubScene() {
 void StartClubBattleScene() {
   if (LoadingManager::IsLoading()) return;
   SetGameSpeed(1);
-  Requests().at(GS_CLUB_BATTLE)();
+  AskFor(GS_CLUB_BATTLE);
   SetChangeScenePanel(UIPanelDefine::ClubFbEntrancePanel);
   ChangeGameState(GS_CLUB_BATTLE);
   LoadingManager::FastLoad(7);
@@ -109,6 +114,7 @@ std::function<void()> BackTo(const std::string& panel, const Args& args) {
 static void ReturnToCity(const char* panel) {
   if (LoadingManager::IsLoading()) return;
   SetChangeScenePanel(panel);
+  AskFor(GS_CITY);
   Load(GS_CITY, "City");
 }
 void StartTeamFightingScene() { ReturnToCity(UIPanelDefine::TeamFightingMainPanel); }
@@ -138,7 +144,7 @@ void StartPvpBattleScene(const Fight& duel) {
   constexpr int pvp = 4;
   Present::fight.gameMode = pvp;
   Load(GS_BATTLE_PVP, duel.kind.scene.empty() ? "PVPBattle" : duel.kind.scene);
-  Requests().at(GS_BATTLE_PVP)();
+  AskFor(GS_BATTLE_PVP);
 }
 void LeaveFight() {
   auto wayBack = fight.kind.wayBack;  // the fight may end on the way

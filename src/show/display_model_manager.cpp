@@ -23,7 +23,7 @@ DisplayModelManager& DisplayModelManager::Get() {
 
 bool DisplayModelManager::Enters(EmModelDisplayType displayType, Row<HeroTemplateVO> heroData) {
   bool isRecruited = displayType == EmModelDisplayType::RecruitModelDisplayInfo;
-  return heroData && (isRecruited ? heroData->showBirthAction : heroData->showNromalAction) == 1;
+  return heroData && (isRecruited ? heroData->showBirthAction : heroData->showNromalAction) > 0;
 }
 bool DisplayModelManager::WaitsBelow(std::function<void()> request) {
   bool waits = HeroModelView::current && HeroModelView::current->IsSeen();

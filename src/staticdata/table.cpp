@@ -156,6 +156,17 @@ static bool Read(const Column& column, void* place, std::string_view cell) {
   std::ranges::replace(usual, '#', '|');
   return usual != cell && column.read(place, usual);
 }
+// Of a list that holds something else the rest stands, at its places: 1|x|3 becomes 1|0|3.
+static void ReadRest(const Column& column, void* place, std::string_view cell) {
+  std::string rest;
+  for (size_t at = 0, end = 0; end != cell.npos; at = end + 1) {
+    end = cell.find('|', at);
+    auto piece = cell.substr(at, end - at);
+    if (column.read(place, piece)) rest += piece;
+    if (end != cell.npos) rest += '|';
+  }
+  column.read(place, rest);
+}
 
 void LoadCsv(const std::string& table, std::string_view text) {
   auto found = All().find(table);
@@ -194,8 +205,10 @@ void LoadCsv(const std::string& table, std::string_view text) {
     }
     auto* row = static_cast<char*>(rows.get()) + store.count++ * store.rowSize;
     for (size_t i = 0; i < cells.size(); ++i)
-      if (order[i] && !cells[i].empty() && !Read(*order[i], row + order[i]->offset, cells[i]))
+      if (order[i] && !cells[i].empty() && !Read(*order[i], row + order[i]->offset, cells[i])) {
         report(order[i]->name, " can't be \"", cells[i], "\"");
+        if (cells[i].find('|') != cells[i].npos) ReadRest(*order[i], row + order[i]->offset, cells[i]);
+      }
     store.lines.push_back(line);
     int key;
     std::memcpy(&key, row + columns[0].offset, sizeof key);

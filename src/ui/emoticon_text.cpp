@@ -37,7 +37,7 @@ void ExpressionAndTextCtrl::SetText(const std::string& text) {
       object->Get<Label>()->SetText(std::string(rest.substr(0, length)));
       object->Get<Label>()->FitContent();
     }
-    object->SetActive(!isHaveTypeWriter);
+    object->SetActive(!isHaveTypeWriter || code == 0);
     Place(*object->Get<Widget>());
     rest.remove_prefix(length);
   }
@@ -59,13 +59,14 @@ void ExpressionAndTextCtrl::Place(Widget& piece) {
 }
 void ExpressionAndTextCtrl::ShowNext() {
   constexpr float seconds = 0.1f;
+  while (shown_ < pieces_.size() && pieces_[shown_]->Owner().ActiveSelf()) ++shown_;
   if (shown_ >= pieces_.size()) return;
   pieces_[shown_++]->Owner().SetActive(true);
   CallLater(&ExpressionAndTextCtrl::ShowNext, seconds);
 }
 bool ExpressionAndTextCtrl::PlayToEnd() {
-  if (!isHaveTypeWriter || shown_ >= pieces_.size()) return true;
   CancelCalls();
-  for (; shown_ < pieces_.size(); ++shown_) pieces_[shown_]->Owner().SetActive(true);
-  return false;
+  bool isShown = std::ranges::all_of(pieces_, [](auto& piece) { return piece->Owner().ActiveSelf(); });
+  for (auto& piece : pieces_) piece->Owner().SetActive(true);
+  return isShown;
 }

@@ -10,7 +10,7 @@ class ExpressionAndTextCtrl : public Component {
   SETTING(int, MaxLineWidth, 400);
   SETTING(int, cellHeight, 44);  // of a line
   SETTING(int, backMargin, 18);
-  SETTING(bool, isHaveTypeWriter, false);  // one piece appears after another
+  SETTING(bool, isHaveTypeWriter, false);  // emoticons appear one after another
 
   void SetText(const std::string& text);
   bool PlayToEnd();  // false: there was something left to show, and now it is there

@@ -105,7 +105,7 @@ void HideItemHoverPoptips() {
 DETAILS(Hero, [](auto& reward, auto*) { OpenOverAll(UIPanelDefine::HeroAttributePanel, Args::Of(OfHero, reward.rewardId)); });
 static void OpenFragment(const RewardData& reward, SceneObject* source) {
   auto row = StaticDataCenter::GetHeroFragmentTemplate(reward.rewardId);
-  if (!row || row->herocampType == 1) return OpenTip(reward, source);  // serves many heroes
+  if (!row || row->herocampType != 0) return OpenTip(reward, source);  // serves many heroes
   OpenOverAll(UIPanelDefine::HeroAttributePanel, Args::Of(OfFragment, reward.rewardId));
 }
 DETAILS(HeroDebris, OpenFragment);

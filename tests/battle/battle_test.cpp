@@ -27,6 +27,13 @@ struct Battle : PlayingBattles {
   }
 };
 
+EffectData* ShownEffect(int id, SceneObject& below) {
+  auto all = below.AllBelow<EffectData>();
+  auto found =
+      std::ranges::find_if(all, [id](auto* effect) { return effect->effectTemp->effectID == id && effect->Owner().Active(); });
+  return found == all.end() ? nullptr : *found;
+}
+
 TEST_F(Battle, MonstersThatNobodyStopsTakeTheHearts) {
   Enter(10101);
   auto& level = *LevelManagerBattle::instance;
@@ -276,10 +283,7 @@ TEST_F(Battle, ARingGoesWithTheFighterWhoIsSelected) {
   Run(2);
   auto ring = [] {
     constexpr int selected = 10;
-    auto all = LevelInfo::instance->GetEffectRoot()->AllBelow<EffectData>();
-    auto found = std::ranges::find_if(
-        all, [](auto* effect) { return effect->effectTemp->effectID == selected && effect->Owner().ActiveSelf(); });
-    return found == all.end() ? nullptr : *found;
+    return ShownEffect(selected, *LevelInfo::instance->GetEffectRoot());
   };
   EXPECT_FALSE(ring());
   tower.SelectTower(true);
@@ -383,11 +387,46 @@ TEST_F(Battle, PreparedSkillsCanBeBroken) {
   Run(0.1);
   ASSERT_TRUE(boss->Owner().Child("Cast"));
   EXPECT_TRUE(boss->Owner().Child("Cast")->ActiveSelf());
+  constexpr int warning = 12;
+  auto& field = *LevelInfo::instance->GetEffectRoot();
+  EXPECT_TRUE(ShownEffect(warning, field));
   Run(0.8);
   Screen::Save("build/gallery/battle_cast.png");
   boss->BeDizziness(1);
   EXPECT_FALSE(boss->Owner().Child("Cast")->ActiveSelf());
   EXPECT_FALSE(skill.IsPlaying());
+  EXPECT_FALSE(ShownEffect(warning, field));
+}
+
+TEST_F(Battle, NobodySeesTheBanishedButWhatIsDoneToThem) {
+  Enter(10101);
+  LevelManagerBattle::instance->StartPrepare();
+  auto* monster = LevelManagerBattle::instance->CreateMonster(20001, 1, 100, {}, 0);
+  Run(1);
+  constexpr int blow = 1;
+  EffectController::PlayEffect(blow, monster, EffectPlayType::RELEASE);
+  monster->SetInvisible(true);
+  auto* effect = ShownEffect(blow, monster->Owner());
+  ASSERT_TRUE(effect);
+  auto& eye = *Camera::Tagged("MainCamera");
+  auto* body = monster->resObject->GetBelow<Visual>();
+  EXPECT_FALSE(eye.Sees(body->Owner()));
+  EXPECT_TRUE(eye.Sees(effect->Owner().GetBelow<Visual>()->Owner()));
+  monster->SetInvisible(false);
+  EXPECT_TRUE(eye.Sees(body->Owner()));
+}
+
+// A card of the board sets its monsters' strength, not that of who walks with the player.
+TEST_F(Battle, CardsMakeMonstersStrongerButNoFriends) {
+  Enter(10101);
+  battleRun.enemyRatio = {.hp = 200};
+  battleRun.cardRatio = EnemyRatio{.hp = 150, .left = 8000};
+  auto& level = *LevelManagerBattle::instance;
+  int64_t hp = MonsterTemplateVODataCenter::GetTemplateVO(20001)->hp;
+  EXPECT_EQ(level.CreateMonster(20001, 1, 0, {}, 0)->actorInfo.maxHp, hp * 150 / 100 * 8000 / 10000);
+  auto* npc = SceneObject::Create("Npc", &level.levelInfo()->Owner())->Add<NpcAI>();
+  npc->Init(20001, 1);
+  EXPECT_EQ(npc->actorInfo.maxHp, hp * 2);
 }
 
 // A field that is wider than the screen is shown first; then the player drags it, up to its edges.

@@ -169,6 +169,25 @@ struct Buffs : Skills {
   }
 };
 
+// Borrumgar's strike at its best: it dazes, makes him quicker, and heals him when he needs it.
+TEST_F(Skills, HaveFurtherPartsThatMayWaitForTheirTime) {
+  constexpr int strike = 30015, dazed = 40001, bleeding = 40007, quicker = 40002;
+  auto* foe = Stand(60, 0);
+  auto skill = SkillManager::CreateSkill(*hero, SkillType::Active, strike);
+  auto healsAt = [&](int64_t hp) {
+    hero->actorInfo.curHp = hp;
+    EXPECT_TRUE(skill->StartSkillEffects(foe->Position()));
+    Run(1.5);
+    return hero->actorInfo.curHp > hp;
+  };
+  auto most = hero->actorInfo.maxHp;
+  EXPECT_FALSE(healsAt(most * 6 / 10));
+  EXPECT_LT(foe->actorInfo.curHp, foe->actorInfo.maxHp);
+  for (int buff : {dazed, bleeding}) EXPECT_GT(foe->buffManager.HasBuff(buff), 0) << buff;
+  EXPECT_GT(hero->buffManager.HasBuff(quicker), 0);
+  EXPECT_TRUE(healsAt(most / 10));
+}
+
 TEST_F(Buffs, ChangeAttributesWhileTheyLast) {
   using enum BuffType;
   auto* monster = Stand(0, 200);

@@ -183,6 +183,47 @@ TEST_F(ActivityScreens, ALevelOpensOffersForADay) {
   EXPECT_FALSE(offered().contains(levelTen));
 }
 
+TEST_F(ActivityScreens, OffersBeginAtTheirTopEachTime) {
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 20; });
+  auto open = [&] {
+    auto* panel = manager->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
+    Run(1);
+    return panel->Owner().GetBelow<UISuperGrid>();
+  };
+  auto* offers = open();
+  offers->SelectItem(offers->Count() - 1, true);
+  Run(0.1);
+  ASSERT_GT(offers->GetOffsetNow(), 0);
+  manager->ClosePanel(UIPanelDefine::OperationLimitActivityPanel);
+  EXPECT_EQ(open()->GetOffsetNow(), 0);
+}
+
+// A row that has shown what was sold out shows the next offer later.
+TEST_F(ActivityScreens, WhatCanBeBoughtIsNeverGrey) {
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 20; });
+  auto askForGifts = [&] {
+    ActivityCGMessage::CG_Resident_Info();
+    Run(0.5);
+  };
+  askForGifts();
+  auto open = [&] {
+    auto* panel = manager->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
+    Run(1);
+    return panel->Owner().GetBelow<UISuperGrid>();
+  };
+  auto isFirstGrey = [](UISuperGrid& offers) {
+    return offers.Cells()[0]->Owner().GetBelow<UIButton3>()->Owner().GetBelow<Sprite>()->grey;
+  };
+  auto* offers = open();
+  EXPECT_FALSE(isFirstGrey(*offers));
+  constexpr int levelFive = 26;
+  PayFor(levelFive);
+  askForGifts();
+  EXPECT_TRUE(isFirstGrey(*offers)) << "it stays while the player looks";
+  manager->ClosePanel(UIPanelDefine::OperationLimitActivityPanel);
+  EXPECT_FALSE(isFirstGrey(*open()));
+}
+
 TEST_F(ActivityScreens, WonWavesOpenOffersToo) {
   constexpr int fiveWaves = 51, threeElites = 53;
   auto isOffered = [&](int product) {
@@ -211,7 +252,8 @@ TEST_F(ActivityScreens, ADotTellsWhereSomethingCanBeTaken) {
 }
 
 TEST(ActivityProgress, ReadsWhatTheServerWrites) {
-  ActivityItemBean condition{.progress = "Key#10#3"};
+  ActivityItemBean condition{.progress = "Key {0}/{1}{2}#10#3"};
+  EXPECT_EQ(GetProgressText(condition), "Key 10/3_Red") << "a place without a value is empty";
   auto bar = GetProgressBarValue(condition);
   EXPECT_EQ(bar.Text(), "3/10");
   EXPECT_FLOAT_EQ(bar.Share(), 0.3f);

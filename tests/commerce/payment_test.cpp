@@ -57,6 +57,24 @@ TEST_F(Payments, ACardRunsOnFromItsEndAndTheFirstOneIsSoldOnce) {
   EXPECT_EQ(GetMonthCardInfo(general->statusID)->endTime, end + 30 * 86'400'000ll);
 }
 
+TEST_F(Payments, ACardIsRenewedOnceItRunsForLessThanItsTerm) {
+  auto shown = [&] {
+    auto* card = manager->OpenPanel(UIPanelDefine::MonthCardPanel)->Owner().Descendant("monthcardCtrl25");
+    std::string names;
+    for (auto* name : {"btnBuy", "btnContinueBuy", "objAlreadyGetReward"})
+      if (card->Descendant(name)->ActiveSelf()) names += name;
+    manager->ClosePanel(UIPanelDefine::MonthCardPanel);
+    return names;
+  };
+  constexpr int monthCard = 4;
+  EXPECT_EQ(shown(), "btnBuy");
+  Buy(monthCard);
+  Run(5);
+  EXPECT_EQ(shown(), "btnContinueBuy");
+  Buy(monthCard);
+  EXPECT_EQ(shown(), "objAlreadyGetReward");
+}
+
 TEST_F(Payments, TheGrowthFundPaysAtItsLevelsOnly) {
   LevelupfundCGMessage::CG_Show_LevelUpFund(true);
   Buy(10);

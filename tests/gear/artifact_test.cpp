@@ -56,6 +56,17 @@ TEST_F(Artifacts, OnlyItsHeroWearsOneAndIsStrongerForIt) {
   EXPECT_FALSE(GetArtifactOnHero(1));
 }
 
+TEST_F(Artifacts, TheServerJudgesWhetherTheLevelsAllowTheNextGrade) {
+  Grant({{ItemKinds::NormalItem, 50008, 100}});
+  auto* advance = manager->OpenPanel(UIPanelDefine::ArtifactAdvancePanel, Args::Of(First()));
+  Touch(*this, "seconds 1\nclick City/ArtifactAdvancePanel/OnAdvanceBtnClick\nwait Global/UILogPanel\nseconds 2");
+  EXPECT_EQ(GetServerArtifactList().size(), 3u) << "no copy was used up";
+  EXPECT_EQ(First()->artifactBagInfo.artifactGrade, 2);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(50008), 100);
+  advance->CloseClick();
+  EXPECT_FALSE(advance->isUIActive());
+}
+
 TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
   Grant({{ItemKinds::NormalItem, 50008, 20000}, {ItemKinds::Silver, 0, 90000000}});
   auto* panel = manager->OpenPanel(UIPanelDefine::ArtifactStrongerPanel, Args::Of(First()));

@@ -77,6 +77,23 @@ TEST_F(BagScreens, WhoWasMadeOfFragmentsIsShownAmongTheRewards) {
   EXPECT_TRUE(std::ranges::any_of(icons, [](auto* icon) { return icon->Owner().Active() && icon->lblNumber->text == "2"; }));
 }
 
+TEST_F(BagScreens, FragmentsOfACampBringOneOfItsHeroes) {
+  constexpr int stray = 9001000;
+  servers.As(player, [] { Give({ItemKinds::HeroDebrisNotSingle, stray, 25}); });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto ofCamp = [] {
+    return std::ranges::count_if(HeroDataCenter::GetAllHero(), [](auto& hero) { return hero->heroTmpl->campType == 1; });
+  };
+  auto before = ofCamp();
+  BagEntry entry(*HeroDataCenter::GetHeroDebrisDataByID(stray));
+  EXPECT_EQ(entry.thing.kind, ItemKinds::HeroDebrisNotSingle);
+  entry.Use();
+  Run(1);
+  EXPECT_EQ(ofCamp(), before + 1);
+  EXPECT_EQ(HeroDataCenter::GetHeroDebrisCountByID(stray), 5);
+}
+
 TEST_F(BagScreens, NotEverythingIsUsedOnTheSpot) {
   constexpr int letter = 50001, dew = 50133, ofTheGrown = 51303;
   servers.As(player, [] {

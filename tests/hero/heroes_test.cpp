@@ -1,6 +1,7 @@
 #include "hero/hero_data_center.h"
 #include "hero/hero_item_info.h"
 #include "hero/hero_messages.h"
+#include "hero/hero_queries.h"
 #include "player/role_messages.h"
 #include "servers/game.h"
 #include "tests/playing.h"
@@ -49,6 +50,13 @@ TEST_F(Heroes, AreMergedAndKeepTheirRecord) {
   EXPECT_EQ(GetBeforeEightLastLevel(), 1);
   EXPECT_EQ(GetAllHero()[0], hero) << "the strongest";
 
+  EXPECT_EQ(GetMaxLevelHero()->heroServerData->key, 8);
+  EXPECT_EQ(GetMemberHeroList().size() + 1, heroes->beforeEightHeroDataLists.size());
+  int64_t strongest = GetAllHero()[0]->heroServerData->key, second = GetAllHero()[1]->heroServerData->key;
+  EXPECT_EQ(GetPreViewHeroKey(1, strongest), 0);
+  EXPECT_EQ(GetPreViewHeroKey(2, strongest), second);
+  EXPECT_EQ(GetSortedHeroIndexByHeroKey(8, HeroListSortType::SortByLevel), 0);
+
   OnHeroDecomposeListReceived({.heroDecomposeList = {{.key = 8}}});
   EXPECT_FALSE(GetHeroDataByHeroKey(8));
   EXPECT_EQ(heroes->beforeEightHeroDataLists[0], hero);
@@ -61,7 +69,7 @@ TEST_F(Heroes, FragmentsAreAddedChangedAndDeleted) {
   EXPECT_FALSE(first->CouldCompound());
   OnUpdateDebrisList(
       {.updateHeroFragmentList = {{.key = 1, .heroFragmentId = 1001000, .count = 50, .statusType = UpdateKind::Changed},
-                                  {.key = 2, .statusType = UpdateKind::Deleted},
+                                  {.heroFragmentId = 1002000, .statusType = UpdateKind::Deleted},
                                   {.key = 3, .heroFragmentId = 1003000, .count = 70, .statusType = UpdateKind::Added},
                                   {.key = 4, .heroFragmentId = 77, .count = 90, .statusType = UpdateKind::Added}}});
   EXPECT_TRUE(first->CouldCompound());

@@ -68,7 +68,7 @@ TEST_F(EliteCopyPlaying, EventsChangeTheFightsInTheirOrder) {
       auto row = ChallengeEventTemplateVODataCenter::GetTemplateVO(id);
       elite->EliteCopySpecialEventList[row->EventType] = row;
     }
-    run = {.enemyRatio = {.hp = 300}, .heroRes = 101, .heart = 20};
+    run = {.heroRes = 101, .heart = 20};
     PrepareFight(run);
     return run.heroRes;
   };
@@ -78,5 +78,6 @@ TEST_F(EliteCopyPlaying, EventsChangeTheFightsInTheirOrder) {
   EXPECT_EQ(money({5, 4}), 101 * 15000 / 10000 * 7000 / 10000);
   EXPECT_EQ(money({1, 6, 3}), 101);
   EXPECT_EQ(run.heart, 30) << "the stronger gate wins";
-  EXPECT_EQ(run.enemyRatio.hp, elite->challengBattleTemplate->hpRatioB * 8500 / 10000);
+  EXPECT_EQ(run.cardRatio->hp, elite->challengBattleTemplate->hpRatioB);
+  EXPECT_EQ(run.cardRatio->left, 8500);
 }

@@ -3,6 +3,7 @@
 #include "player/bag_data_center.h"
 #include "player/role_messages.h"
 #include "player/role_records.h"
+#include "player/vip_messages.h"
 #include "servers/game.h"
 #include "social/chat/talk_panel.h"
 #include "social/chat/translation.h"
@@ -34,6 +35,20 @@ TEST_F(PlayingScreens, ALineReachesEveryoneWithTheHeroThatGoesWithIt) {
   talk->OnItemClick();
   Run(0.5);
   EXPECT_EQ(talk->inputWords->value, "again") << "too soon after the one before";
+}
+
+TEST_F(PlayingScreens, WhoHidesHisVipLevelIsSeenWithoutOne) {
+  servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 3; });
+  auto seen = [&] {
+    SystemDataCenter::Say(EmTalkMsgType::World, "hello");
+    Run(0.5);
+    auto& lines = chat->lists[0];
+    auto own = std::find_if(lines.rbegin(), lines.rend(), [](auto& line) { return line->_data->uid == Session::roleKey; });
+    return own == lines.rend() ? -1 : (*own)->_data->vip;
+  };
+  EXPECT_EQ(seen(), 3);
+  VipCGMessage::CG_VipSwitch(1, true);
+  EXPECT_EQ(seen(), 0);
 }
 
 TEST_F(PlayingScreens, HornsAreUsedUpOnceTheFreeOnesAre) {

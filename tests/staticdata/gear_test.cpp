@@ -39,7 +39,7 @@ TEST(Artifact, LooksAreCountedFromItsBasicGrade) {
 
 TEST(Artifact, TellsWhatItAddsToASkillAlsoWhereThePartsBeforeItAreLeftOut) {
   Table::LoadCsv("SkillAddEffectTemplateVO", "ID,nameId,descId\n1200,Roar,It is loud\n");
-  Table::LoadCsv("ArtifactTemplateVO", "artifactID,artifactSkillId3,artifactSkillId4\n7,\",1200,5\",\n");
+  Table::LoadCsv("ArtifactTemplateVO", "artifactID,artifactSkillId3,artifactSkillId4\n7,\",1200,stun\",\n");
   auto artifact = ArtifactTemplateVODataCenter::GetTemplateVO(7);
   EXPECT_NE(ArtifactDataCenter::GetArtifactSkillDes(*artifact, 3), "");
   EXPECT_EQ(ArtifactDataCenter::GetArtifactSkillDes(*artifact, 4), "");

@@ -57,14 +57,16 @@ TEST_F(TableTest, ReadsColumnsByNameAndSaysWhatIsWrong) {
                  "broken,line\n"
                  "\"open,8,,,,,,,,,,,,\n"
                  "\n"
-                 "small,-8,4#5,x,0,,,,\"8,1\",,,,,,,,");
+                 "small,-8,4#5,x,0,,,,\"8,1\",,,,,,,,\n"
+                 "half,10,1|x|3,,,,,,,,,,,,,,");
   EXPECT_THAT(log, ElementsAre("LampVO.csv:1: missing columns: rewardNum2",                  //
                                "LampVO.csv:2: scale can't be \"0\"",                         //
                                "LampVO.csv:4: LampVO 出现重复的ID 7",                        //
                                "LampVO.csv:5: 2 cells for 17 columns; the row is left out",  //
                                "LampVO.csv:6: a quote isn't closed; the row is left out",    //
                                "LampVO.csv:8: power can't be \"x\"",                         //
-                               "LampVO.csv:8: gifts can't be \"8,1\""));
+                               "LampVO.csv:8: gifts can't be \"8,1\"",                       //
+                               "LampVO.csv:9: rooms can't be \"1|x|3\""));
   auto lamp = LampVODataCenter::GetTemplateVO(7);
   EXPECT_EQ(lamp->title, "big, \"old\"\n lamp");
   EXPECT_EQ(lamp->rooms, (std::vector{1, 0, 3}));
@@ -77,9 +79,10 @@ TEST_F(TableTest, ReadsColumnsByNameAndSaysWhatIsWrong) {
   EXPECT_EQ(lamp->offers[0].reward.kind, EItemType::GoodieBag);
   EXPECT_EQ(lamp->offers[1].reward.id, 22);
   EXPECT_EQ(lamp->offers[1].label, "new");
-  EXPECT_EQ(LampVODataCenter::Rows().size(), 3u);  // the repeated one too
+  EXPECT_EQ(LampVODataCenter::Rows().size(), 4u);  // the repeated one too
   EXPECT_EQ(LampVODataCenter::GetTemplateVO(-8)->title, "small");
   EXPECT_EQ(LampVODataCenter::GetTemplateVO(-8)->rooms, (std::vector{4, 5}));
+  EXPECT_EQ(LampVODataCenter::GetTemplateVO(10)->rooms, (std::vector{1, 0, 3}));
   EXPECT_FALSE(LampVODataCenter::GetTemplateVO(9));
 }
 

@@ -131,9 +131,10 @@ class ActorAIBase : public ActorBody, public ActorStates {
   SceneObject* GetPointAttack() { return GetPoint(EffectPoint::Weapon); }
   void ClearPointChildren();
   void SetAlpha(float a);
-  void SetGrey(float grey);   // 1: without colours
-  void SetColor(Color tint);  // laid over its colours; black: none
-  void SetInvisible(bool invisible);
+  void SetGrey(float grey);           // 1: without colours
+  void SetColor(Color tint);          // laid over its colours; black: none
+  void SetInvisible(bool invisible);  // but for the effects on it
+  void HideActorObject();
   void ShowShadow(bool shown);  // under those who have a body
   void SetName(int id);
   void SetArtifactLoadInfo(const HeldArtifact& artifact);  // that its next model holds
@@ -240,7 +241,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   bool IsStateOver() const { return stateTimer > stateDuration; }
 
  private:
-  float ModifyHurt(ActorAIBase& from, float damage, AttackProperty property);
+  float CalculateModifiedDamage(float damage, AttackProperty property) const;
   struct Blow {
     float damage;
     bool isCrit, isParry;

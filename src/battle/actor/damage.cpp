@@ -32,9 +32,8 @@ bool ActorAIBase::CheckCrit(int rate) {
 }
 
 // The damage after what this actor's buffs make of it.
-float ActorAIBase::ModifyHurt(ActorAIBase& from, float damage, AttackProperty property) {
-  damage = std::max(buffManager.ModifyHurtByRange(from, damage), 0.f);
-  return std::max(buffManager.ModifyHurt(property, damage), 0.f);
+float ActorAIBase::CalculateModifiedDamage(float damage, AttackProperty property) const {
+  return std::max(buffManager.ModifyHurt(property, std::max(damage, 0.f)), 0.f);
 }
 // Parried or critical, never both.
 ActorAIBase::Blow ActorAIBase::Strike(ActorAIBase& from, float damage) {
@@ -64,7 +63,8 @@ int ActorAIBase::CalculateAttackDamage(ActorAIBase& attackFrom, int hitEffectId)
     TDDebug::LogAttack(Str(std::setw(6), actorInfo.myId, " dodged ", std::setw(6), attackFrom.actorInfo.myId, "'s attack."));
     return 0;
   }
-  float damage = ModifyHurt(attackFrom, static_cast<float>(attackFrom.AttackDamage()), attackFrom.attackProperty);
+  float damage = buffManager.ModifyHurtByRange(attackFrom, static_cast<float>(attackFrom.AttackDamage()));
+  damage = CalculateModifiedDamage(damage, attackFrom.attackProperty);
   attackFrom.buffManager.ModifyHurtToOther(damage, attackFrom, *this, BuffType::DamageTransform);
   auto blow = Strike(attackFrom, damage);
   Hurt(&attackFrom, blow.damage);
@@ -179,7 +179,7 @@ int ActorAIBase::CalculateSkillDamage(ActorAIBase& attackFrom, SkillEffectAI& sk
   attackFrom.buffManager.ModifyHurtToOther(damage, attackFrom, *this, BuffType::DamageTransform);
   auto& row = *skill.skillEffectTemp;
   damage *= 1 + StaticDataCenter::GetPercent(row.extraEffect) * static_cast<float>(HasBuffByID(row.targetBuffId));
-  auto blow = Strike(attackFrom, std::max(buffManager.ModifyHurt(skill.attackProperty, damage), 0.f));
+  auto blow = Strike(attackFrom, CalculateModifiedDamage(damage, skill.attackProperty));
   Hurt(&attackFrom, blow.damage);
 
   int shown = static_cast<int>(blow.damage);

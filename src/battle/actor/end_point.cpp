@@ -63,7 +63,7 @@ bool EndPointAI::PlayOnHurt(int damage) {
 }
 void EndPointAI::UpdateDisappear() {
   SetAlpha(std::max(1 - stateTimer, 0.f));
-  if (IsStateOver()) SetInvisible(true);
+  if (IsStateOver()) HideActorObject();
 }
 void EndPointAI::OnMouseClickEvent() {
   if (curState == ActorStatus::Idle)

@@ -128,7 +128,8 @@ void HeroAI::InitAtt() {
 }
 void HeroAI::StartBorn() {
   if (isMelee && !SetAssemblePos(guardPosition, true) && towerCtrl)
-    Log::Error(Str("Wave:", Main::waveID, " Tower:", towerCtrl->towerID, " guardPosition is illegal"));
+    Log::Error(Str("Wave:", Main::waveID, " Tower:", towerCtrl->towerID, " guardPosition is illegal: ", guardPosition.x, ", ",
+                   guardPosition.z));
   reportHero->towerIndex = static_cast<int16_t>(towerCtrl ? towerCtrl->towerID : -1);
 }
 void HeroAI::StartBattle() {
@@ -333,8 +334,9 @@ void HeroAI::CastSkill(AniType type, SkillManager& skill) {
   skillAnimType = type;
   ChangeState(ActorStatus::CastSkill);
   isInSkillCastScreenEffect_ = true;
-  EffectController::PlayEffectRelease(CommonDefine::EFFECT_PVE_BAOQI, Position());
+  auto* burst = EffectController::PlayEffectRelease(CommonDefine::EFFECT_PVE_BAOQI, Position());
   LevelManagerBattle::instance->CastSkillScreenEffects(*this, true);
+  if (burst) LevelManagerBattle::instance->SetCastSkillEffects(burst->Owner());
 }
 void HeroAI::EnterCastSkill() {
   PlayFor(skillAnimType);
@@ -368,7 +370,7 @@ void HeroAI::UpdateDie() {
   if (IsStateOver()) ChangeState(ActorStatus::Grave);
 }
 void HeroAI::EnterGrave() {
-  SetInvisible(true);
+  HideActorObject();
   graveEffect_ = EffectController::PlayEffectRelease(CommonDefine::EFFECT_GRAVEFIRE, Position());
   EffectController::PlayEffect(CommonDefine::EFFECT_HERO_DEATH, this, EffectPlayType::RELEASE);
 }

@@ -122,8 +122,13 @@ void ActorAIBase::SetColor(Color tint) {
   if (resObject) SetTintOf(*resObject, tint);
 }
 void ActorAIBase::SetInvisible(bool invisible) {
-  if (resObject) resObject->SetActive(!invisible);
+  for (auto* visual : resObject ? resObject->AllBelow<Visual>() : std::vector<Visual*>())
+    if (!visual->Owner().GetInParents<EffectData>()) visual->Owner().layer = invisible ? "Invisible" : Owner().layer;
   ShowShadow(!invisible);
+}
+void ActorAIBase::HideActorObject() {
+  if (resObject) resObject->SetActive(false);
+  ShowShadow(false);
 }
 void ActorAIBase::ShowShadow(bool shown) {
   if (!shadow_ && shown && actorInfo.colliderRadius > 0) {

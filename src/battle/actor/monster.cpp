@@ -11,7 +11,6 @@
 #include "core/localization.h"
 #include "core/td_debug.h"
 #include "engine/clock.h"
-#include "engine/world/shapes.h"
 #include "show/effect_data.h"
 #include "staticdata/static_data_center.h"
 #include "ui/audio_mgr.h"
@@ -78,10 +77,10 @@ void ActorAIBase::BecomeMonster(const MonsterTemplateVO& row) {
 void MonsterAI::BuildActorInfo() {
   if (!enemyTemp) return;
   BecomeMonster(*enemyTemp);
-  auto scale = [](auto& value, int percent) {
-    value = static_cast<std::decay_t<decltype(value)>>(int64_t{value} * percent / 100);
+  auto& ratio = !isNpc && battleRun.cardRatio ? *battleRun.cardRatio : battleRun.enemyRatio;
+  auto scale = [&](auto& value, int percent) {
+    value = static_cast<std::decay_t<decltype(value)>>(int64_t{value} * percent / 100 * ratio.left / 10000);
   };
-  auto& ratio = battleRun.enemyRatio;
   scale(actorInfo.maxHp, ratio.hp);
   scale(actorInfo.attack, ratio.attack);
   scale(actorInfo.armor, ratio.armor);
@@ -202,7 +201,7 @@ void MonsterAI::QuitPortal() {
   UpdateHpSlider();
 }
 void MonsterAI::EndPortal() {
-  if (!pathFinding.isPortalPassed) pathFinding.MoveToEndPortal(0);
+  pathFinding.MoveToEndPortal(0);
   StandOnPath();
 }
 
@@ -254,12 +253,9 @@ void MonsterAI::CastSkill(AniType type, SkillManager& skill) {
   if (windUp < std::max(StaticDataCenter::GetConstVO()->battle.interruptCast, 1)) return;
   preCastSkillTime_ = StaticDataCenter::GetTime(windUp);
   float range = 0;
-  if (auto* target = first->GetCastWarningTarget(range)) {
-    castWarning_ = SceneObject::Create("CastWarning", &target->Owner());
-    auto* ring = castWarning_->Add<Mesh>();
-    ring->order = -1;
-    ring->MakeSector(range, 360, {1, 0.25f, 0.2f, 0.45f});
-  }
+  if (auto* target = first->GetCastWarningTarget(range))
+    castWarning_ = EffectController::PlayEffect(CommonDefine::EFFECT_WARNING, target, EffectPlayType::RELEASE);
+  if (castWarning_) castWarning_->SetLocalScale(range * 2);
 }
 void MonsterAI::EnterCastSkill() {
   castPart_ = actorAnim->HasAniABC(skillAnimType) ? 'a' : 0;
@@ -276,8 +272,8 @@ void MonsterAI::UpdateCastSkill() {
       HpSliderMgr::ShowCastSlider(Owner(), stateTimer / preCastSkillTime_, actorHeight,
                                   isBoss ? ESliderType::SliderBossCastSkill : ESliderType::SliderEnemyCastSkill);
   }
-  if (!IsStateOver()) return;
   bool lasts = isCastingSkill || preCastSkillTime_ > 0;
+  if (!IsStateOver() && (lasts || castPart_ != 'b')) return;
   if (castPart_ == 'a' || castPart_ == 'b') {
     castPart_ = lasts ? 'b' : 'c';
     stateDuration = stateTimer + actorAnim->PlayAniABC(skillAnimType, castPart_);
@@ -289,7 +285,8 @@ void MonsterAI::UpdateCastSkill() {
 void MonsterAI::EndPreCast() {
   preCastSkillTime_ = 0;
   HpSliderMgr::HideCastSlider(Owner());
-  Destroy(castWarning_.Get());
+  if (castWarning_) castWarning_->Stop();
+  castWarning_ = nullptr;
 }
 void MonsterAI::QuitCastSkill() {
   if (preCastSkillTime_ <= 0) return;

@@ -20,8 +20,10 @@ class MonsterAI : public ActorAIBase {
   Pathfinding pathFinding;
   float curPathDistance = 0;  // the farthest that it has been
   int GetPercentDistance() const { return percentDistanceOnPath_; }
-  float RemainPathDistance() const { return pathFinding.pathLength - curPathDistance; }
-  int GetDistanceOnPath(ActorAIBase*) override { return static_cast<int>(RemainPathDistance()); }
+  float RemainPathDistance() const {
+    return pathFinding.myPathMark ? pathFinding.pathLength - curPathDistance : std::numeric_limits<float>::max();
+  }
+  int GetDistanceOnPath(ActorAIBase*) override { return pathFinding.myPathMark ? static_cast<int>(RemainPathDistance()) : 0; }
 
   void ReachEndPoint(EndPointAI& endPoint);
   Handle<MonsterAI> summoner;  // who carries it
@@ -87,5 +89,5 @@ class MonsterAI : public ActorAIBase {
   // While it prepares a skill, whatever takes it out of that ends the skill too.
   float preCastSkillTime_ = 0;
   char castPart_ = 0;  // of a skill in three parts
-  Handle<SceneObject> castWarning_;
+  Handle<EffectData> castWarning_;
 };

@@ -76,6 +76,10 @@ void NpcAI::CastSkill(AniType type, SkillManager&) {
   skillAnimType = type;
   ChangeState(ActorStatus::CastSkill);
 }
+void NpcAI::UpdateCastSkill() {
+  if (attackTarget) LookTo(attackTarget->Position());
+  if (IsStateOver()) ChangeState(ActorStatus::AttackIdle);
+}
 void NpcAI::MoveOver(EndPointAI*) { LevelManagerBattle::instance->WinLose(true); }
 
 void NpcAI::EnterDie() {

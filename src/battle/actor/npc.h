@@ -16,6 +16,8 @@ class NpcAI : public MonsterAI {
   bool CanAttack(ActorAIBase* targetActor) override { return ActorAIBase::CanAttack(targetActor); }
   bool AttackOrAssault() override { return ActorAIBase::AttackOrAssault(); }
   void CastSkill(AniType type, SkillManager& skill) override;  // nobody can break it
+  void EnterCastSkill() override { PlayFor(skillAnimType); }
+  void UpdateCastSkill() override;
   void UpdateBorn() override;
   void EnterIdle() override;
   void UpdateIdle() override;

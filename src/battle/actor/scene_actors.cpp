@@ -130,7 +130,7 @@ void InteractiveAI::EnterTriggerCD() {
   stateDuration = StaticDataCenter::GetTime(sceneInteractiveTemp->cooldown);
 }
 void InteractiveAI::UpdateTriggerCD() {
-  if (IsStateOver()) ChangeState(ActorStatus::TriggerReady);
+  if (stateTimer >= stateDuration) ChangeState(ActorStatus::TriggerReady);
 }
 
 void BoxAI::Init(int id) {

@@ -107,5 +107,6 @@ void UIBattleLevelPanel::ShowScore() {
   daily_imageScore->Owner().SetActive(goal && goal->picture > 0);
   if (!goal) return;
   daily_earned->SetInfo(goal->id, goal->kind, goal->earned);
+  if (goal->earnedPicture > 0) daily_earned->iconImg->SetImage(goal->earnedPicture);
   daily_imageScore->SetImage(goal->picture);
 }

@@ -23,6 +23,7 @@ struct DailyGoal {
   int64_t earned = 0;
   int picture = 0;    // of what is counted
   int eachEarns = 0;  // as a kill tells it
+  int earnedPicture = 0;
 };
 
 // What the level is about: its boss, its time, its score.

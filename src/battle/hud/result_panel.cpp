@@ -215,8 +215,12 @@ void FbJieSuanLoseUIPanel::OnBtnReturnToCityClicked() { Main::StartCityScene(); 
 
 void FbJieSuanLoseStongerCtrl::SetInfo(const FailureInfo& info) {
   data_ = info;
-  bool areWays = info.failureType == FailureInfo::ways;
-  originRoot->SetActive(areWays);
+  bool areWays = info.failureType == FailureInfo::ways, isComplete = info.failureList.size() == titleOrigin.size();
+  if (areWays && !isComplete) {
+    Log::Error("FbJieSuanLoseStongerCtrl count is not equal 3!");
+    Log::Info("use BattleType match in template");
+  }
+  originRoot->SetActive(areWays && isComplete);
   normalRoot->SetActive(!areWays);
   if (!areWays) {
     auto hint = info.failureList.at(0);
@@ -229,14 +233,8 @@ void FbJieSuanLoseStongerCtrl::SetInfo(const FailureInfo& info) {
     paopaoDesLab->SetText(Get(hint->describe1));
     return desLab->SetText(Get(hint->describe2));
   }
-  if (info.failureList.size() != titleOrigin.size()) {
-    Log::Error("FbJieSuanLoseStongerCtrl count is not equal 3!");
-    Log::Info("use BattleType match in template");
-  }
-  for (size_t i = 0; i < titleOrigin.size(); ++i) {
-    auto way = i < info.failureList.size() ? info.failureList[i] : nullptr;
-    titleOrigin[i]->Owner().Parent()->SetActive(way != nullptr);
-    if (!way) continue;
+  for (size_t i = 0; isComplete && i < titleOrigin.size(); ++i) {
+    auto& way = info.failureList[i];
     imageOrigin[i]->SetTexture(way->pictureId);
     titleOrigin[i]->SetText(Get(way->titleDes));
     lock[i]->SetActive(!RoleDataCenter::IsFunctionOpened(way->functionID));

@@ -207,7 +207,7 @@ void LevelManagerBattle::ObtainBox(glm::vec3 at, int value) {
   if (battleRun.waveData.isXtreme == BattleXtreme::BOX && battleRun.boxScore >= battleRun.waveData.npcLv) WinLose(true);
 }
 void LevelManagerBattle::ChangeTeam(ActorAIBase& actor, bool change) {
-  bool isMonster = dynamic_cast<MonsterAI*>(&actor), toHeroes = isMonster == change;
+  bool isMonster = dynamic_cast<MonsterAI*>(&actor) && !actor.isNpc, toHeroes = isMonster == change;
   if (actor.isCampHero == toHeroes) return;
   auto &from = toHeroes ? monsterList : heroList, &to = toHeroes ? heroList : monsterList;
   std::erase(from, Handle(&actor));

@@ -11,6 +11,7 @@ class MonsterAI;
 // What a level makes of its monsters' attributes, in hundredths.
 struct EnemyRatio {
   int hp = 100, attack = 100, armor = 100, magicResistance = 100;
+  int left = 10000;  // of all that, in ten-thousandths
   void ScaleBy(const EnemyRatio& by, int whole = 100) {
     hp = hp * by.hp / whole;
     attack = attack * by.attack / whole;
@@ -38,6 +39,7 @@ struct TowerHeroData {
 struct BattleRun {
   BattleNormalSetVO waveData;  // of this fight: it may change in it
   EnemyRatio enemyRatio;
+  std::optional<EnemyRatio> cardRatio;  // of a card on the board: takes its place, but not for a friend
   WaveSpawn waveSpawn;
   int enemySpawnedNum = 0, enemyKilledNum = 0, enemyDiedNum = 0;
   int lastWaveTold = 0;

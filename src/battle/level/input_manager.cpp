@@ -13,7 +13,10 @@
 #include "engine/fingers.h"
 #include "engine/ui/widgets.h"
 #include "engine/world/camera.h"
+#include "engine/world/particles.h"
+#include "resources/asset_bundle_loader.h"
 #include "scene/background_drag.h"
+#include "scene/level_info.h"
 #include "show/effect_data.h"
 #include "show/ids.h"
 #include "ui/audio_mgr.h"
@@ -122,7 +125,18 @@ void ClickGround() {
   if (!tower->OnSetGuardPos(clickedGroundPos) && Main::curState == Main::GS_BATTLE_PVE) PlayClickWrongEffect(clickedGroundPos);
 }
 void PlayClickWrongEffect(glm::vec3 at) {
-  EffectController::PlayEffectRelease(CommonDefine::EFFECT_WARNING, at);
+  static Handle<SceneObject> feedBackEffect;
+  auto show = [at] {
+    feedBackEffect->SetWorldPosition(at);
+    ParticleSystem::Restart(*feedBackEffect);
+  };
+  if (feedBackEffect)
+    show();
+  else
+    AssetBundleLoader::LoadAsset("Warning", [show](const Ptr<const Asset>& asset) {
+      feedBackEffect = asset && LevelInfo::instance ? asset->Instantiate(LevelInfo::instance->GetEffectRoot()) : nullptr;
+      if (feedBackEffect) show();
+    });
   if (Main::curState == Main::GS_BATTLE_PVE) AudioMgr::PlaySound(AudioMgr::SOUND_CLICKFEED);
 }
 

@@ -50,11 +50,14 @@ void LevelManagerBattle::InitUIPanel() {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::Release();
 }
 
+static float OpeningSeconds() {  // whole ones
+  return static_cast<float>(battleRun.waveData.cgTime / StaticDataCenter::GetConstVO()->time);
+}
+
 // Before the fight.
 void LevelManagerBattle::InitializeLevel() {
   BeginRun();
-  openingTime_ = StaticDataCenter::GetTime(battleRun.waveData.cgTime);
-  if (openingTime_ < 1) openingTime_ = 0;
+  openingTime_ = OpeningSeconds();
   shakeTime_ = openingTime_ > 0 ? 1 : 0;
   battleSceneState = INIT;
 }
@@ -138,7 +141,7 @@ void LevelManagerBattle::UpdateOpening() {
     if (shakeTime_ <= 0) CameraMoveEffect::ShakeCamera(CameraMoveEffect::UpDown, 5, 20000, 40);
   }
   static auto& field = UIScreenBackgroundDrag::instance;
-  float whole = StaticDataCenter::GetTime(battleRun.waveData.cgTime), part = glm::smoothstep(0.f, 0.8f, 1 - openingTime_ / whole);
+  float whole = OpeningSeconds(), part = glm::smoothstep(0.f, 0.8f, 1 - openingTime_ / whole);
   if (field) field->SetCameraPos({field->Reach().x * (1 - 2 * part), 0});
   if (openingTime_ > 0) return;
   auto back = [] {

@@ -61,7 +61,7 @@ void WaveSpawn::InitWaveMonsters(const std::string& waveData) {
 bool WaveSpawn::GenerateSubWaveMonster(WaveMonster& wave, const std::string& part) {
   auto numbers = MUtils::SplitToIntList(part, ",");
   if (numbers.size() < 2) return false;
-  auto group = BattleGroupVODataCenter::GetTemplateVO(numbers[1]);
+  auto group = BattleGroupVODataCenter::GetTemplateVO(numbers[1], true);
   if (!group) return false;
   GroupMonster shared{.beginTime = numbers[0], .groupID = numbers[1]};
   std::vector<int> paths(numbers.begin() + 2, numbers.end());

@@ -34,7 +34,11 @@ std::unique_ptr<SkillManager> SkillManager::CreateSkill(ActorAIBase& actor, Skil
   bool canPlayShow = true;  // only one part of a skill is seen
   for (size_t i = 0; i < row->parts.size(); ++i) {
     auto& part = row->parts[i];
-    if (part.effectId <= 0 || !SkillEffectTemplateVODataCenter::GetTemplateVO(part.effectId, true)) continue;
+    if (part.effectId <= 0) continue;
+    if (!SkillEffectTemplateVODataCenter::GetTemplateVO(part.effectId)) {
+      Log::Error(Str("SkillEffectTemplateVO 中沒有effectId=", part.effectId, " 的記錄"));
+      continue;
+    }
     int skin = actor.SkinEffect(i);
     skill->effects[i] =
         Make<SkillEffectAI>(actor, *skill, part, skin > 0 ? skin : row->effectId, std::exchange(canPlayShow, false));

@@ -173,6 +173,11 @@ bool SkillEffectAI::CheckInRange(const ActorAIBase& targetActor) const {
     if (aim == &targetActor) return true;
     center = shape.castRange == SkillRangeType::Sector ? myActor->Position() : aim->Position();
   }
+  using enum SkillRangeType;
+  bool needsCenter = shape.castRange != ThroughScreen && shape.castRange != FullScreen && shape.castRange != RangeX;
+  if (needsCenter && (shape.castCenter < SkillRangeCenter::mine || shape.castCenter > SkillRangeCenter::target))
+    Log::Error(Str("Illegal Value: castCenter=", static_cast<int>(shape.castCenter), ", targetId=", shape.targetId,
+                   " in skillId=", skillTemp->skillId));
   auto way = targetActor.Position() - center;
   float distance = glm::length(way), angle = AngleBetween(way, myActor->Forward());
   auto size = static_cast<float>(targetActor.actorInfo.colliderRadius), radius = static_cast<float>(shape.castRadius),

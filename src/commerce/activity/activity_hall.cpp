@@ -96,16 +96,14 @@ void UIOperationActivityPanel::RefreshList() {
   } else if (same == shown.end())
     Select(std::min(place, static_cast<int>(shown.size()) - 1));
   else
-    activityItemGrid->SelectItem(static_cast<int>(same - shown.begin()));
+    Select(static_cast<int>(same - shown.begin()));  // it may have changed
   TellNewDay();
 }
-void UIOperationActivityPanel::OnActivityItemClick(UIOperationItem* item) {
-  Select(item->nDataIndex);
-  if (int spot = CommonDefine::GetTerranoLogSpot(currySelect->activityListData.type)) SivaroSDK::SendAnalyticsEvt(spot);
-}
+void UIOperationActivityPanel::OnActivityItemClick(UIOperationItem* item) { Select(item->nDataIndex); }
 void UIOperationActivityPanel::Select(int index) {
   activityItemGrid->SelectItem(index);
   currySelect = activityItemGrid->GetBaseData<OperationActivityPtr>(index);
+  if (int spot = CommonDefine::GetTerranoLogSpot(currySelect->activityListData.type)) SivaroSDK::SendAnalyticsEvt(spot);
   if (currySelect->activityListData.modelType == static_cast<int>(ActivtyTemplateType::Exchange))
     RedPointManager::OperationActiviyModeExchange(currySelect->activityListData.activityId, false);
   currySelect->AskForDetail(false);

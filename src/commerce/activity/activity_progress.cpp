@@ -17,6 +17,8 @@ std::vector<std::string> Parts(const ActivityItemBean& condition) {
 }
 std::string Fill(const ActivityItemBean& condition, const std::vector<std::string>& parts) {
   std::vector<FormatValue> values(parts.begin() + 1, parts.end());
+  constexpr size_t places = 10;
+  while (values.size() < places) values.push_back("");  // what the server leaves out
   return MUtils::FormatWith(Get(parts[0] + (condition.rewardState == ActivityItemBean::NotReached ? "_Red" : "_Green")), values);
 }
 Progress Between(const ActivityItemBean& condition, size_t goal) {
@@ -26,6 +28,10 @@ Progress Between(const ActivityItemBean& condition, size_t goal) {
 }
 }  // namespace
 
+const ActivityItemBean* GetActivityItemBeanById(const GC_Show_ActivityDetail_Msg& detail, int id) {
+  auto condition = std::ranges::find(detail.activityItemBeanList, id, &ActivityItemBean::activityItemId);
+  return condition == detail.activityItemBeanList.end() ? nullptr : &*condition;
+}
 std::string GetProgressText(const ActivityItemBean& condition) { return Fill(condition, Parts(condition)); }
 std::string GetSpecialProgressText(const ActivityItemBean& condition) {
   auto parts = Parts(condition);

@@ -5,15 +5,16 @@
 
 // An activity of the list.
 struct ActivityList {
-  int32_t operType = 0;                      // 0 ends it, 1 adds it, 2 changes it
-  int32_t modelType = 0;                     // ActivtyTemplateType
-  int32_t activityKind = 0;                  // 1: for everyone; others belong to a platform's privileges
-  int32_t activityId = 0;                    // -1: the client knows it from its own tables
-  int32_t isHot = 0;                         // 1 hot, 2 a good price, 3 not for long
-  int32_t activityType = 0;                  // the list's order; what requests for a resident activity name
-  int32_t type = 0;                          // ActivityType
-  std::string activityName, activityNotice;  // keys of texts; the first with an ending
-  std::string activityPic;                   // the page's picture and the list's two icons, divided by |
+  enum Kind { ForEveryone = 1, OfHall, OfBlueDiamond };  // the others are the privileges of a platform's members
+  int32_t operType = 0;                                  // 0 ends it, 1 adds it, 2 changes it
+  int32_t modelType = 0;                                 // ActivtyTemplateType
+  int32_t activityKind = 0;                              // Kind
+  int32_t activityId = 0;                                // -1: the client knows it from its own tables
+  int32_t isHot = 0;                                     // 1 hot, 2 a good price, 3 not for long
+  int32_t activityType = 0;                              // the list's order; what requests for a resident activity name
+  int32_t type = 0;                                      // ActivityType
+  std::string activityName, activityNotice;              // keys of texts; the first with an ending
+  std::string activityPic;                               // the page's picture and the list's two icons, divided by |
   int64_t startTime = 0, endTime = 0;
   Extension extension;
 };

@@ -41,7 +41,7 @@ void UIOperationConditionItem::ShowState(int rewardState) {
 void UIOperationConditionItem::Show() {
   auto& condition = data.activityItemBean;
   gridCtrl->ShowAwards(condition.itemRewardList);
-  if (data.activity->activityListData.type != GIFT_ACTIVITY) {
+  if (!IsRechargeActivity(data.activity->activityListData.type)) {
     title->SetText(GetProgressText(condition));
     return ShowState(condition.rewardState);
   }

@@ -92,9 +92,7 @@ int64_t UIOperationActivityTemplateCommon::ArenaSettles() const {
 
 const ActivityItemBean* UIOperationActivityTemplateDaily::Today() const {
   auto& detail = activityData->activityItemDetail;
-  if (!detail) return nullptr;
-  auto today = std::ranges::find(detail->activityItemBeanList, detail->curDay, &ActivityItemBean::activityItemId);
-  return today == detail->activityItemBeanList.end() ? nullptr : &*today;
+  return detail ? GetActivityItemBeanById(*detail, detail->curDay) : nullptr;
 }
 void UIOperationActivityTemplateDaily::Init() {
   UIOperationActivityTemplate::Init();
@@ -124,8 +122,7 @@ void UIOperationActivityTemplateDaily::Init() {
     cell->SetOnClickFunc([shown = OperationCondition{condition, activityData}](const RewardData&) {
       UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationDayDetail, Args::Of(shown));
     });
-    cell->Owner().position.x = (static_cast<float>(i) + 0.5f) * static_cast<float>(sliderWidth) / static_cast<float>(count) -
-                               static_cast<float>(sliderWidth) / 2;
+    cell->Owner().position.x = static_cast<float>(i * (sliderWidth / count));
     if (today && condition.activityItemId == today->activityItemId)
       slider->value = static_cast<float>(i) / static_cast<float>(count);
   }
@@ -162,6 +159,7 @@ void UIOperationActivityTemplateJump::OnJumpClick() {
 
 void UIOperationActivityTemplateDailyRecharge::Init() {
   UIOperationActivityTemplate::Init();
+  timeGroup->SetActive(false);  // each day has its deals
   std::vector<OperationActivityDailyRechargeItemData> deals;
   auto& detail = activityData->activityDailyRecharge;
   for (auto* row : DayRechargeTemplateVODataCenter::Rows())

@@ -45,7 +45,8 @@ struct ExchangeOffer {
   int id = 0;
   std::vector<RewardSlot> costs;
   RewardSlot reward;
-  int left = 1, times = 0;  // of 0 times: without a limit
+  int left = 1;
+  std::optional<int> times;  // else without a limit
   int64_t (*owned)(const RewardSlot& cost) = nullptr;
   void (*ask)(int32_t id, bool needWait) = nullptr;
 };
@@ -71,11 +72,11 @@ class OperationActivityExchangeItem : public UISuperGridCell<ExchangeOffer> {
       int64_t owned = data.owned(cost);
       canPay &= owned >= cost.count;
       needMaterialList[i]->SetInfo(cost.id, cost.kind);
-      materialLabelList[i]->SetText(Str(owned < cost.count ? "[ff7a5a]" : "[7dff6a]", MUtils::FormatNumberless(owned), "[-]/",
+      materialLabelList[i]->SetText(Str(owned < cost.count ? "[ff0000]" : "[00ff00]", MUtils::FormatNumberless(owned), "[-]/",
                                         MUtils::FormatNumberless(cost.count)));
     }
     finalMaterial->SetInfo(data.reward.id, data.reward.kind, data.reward.count);
-    exchangeTims->SetText(data.times > 0 ? Str(data.left > 0 ? "[7dff6a]" : "[ff7a5a]", data.left, '/', data.times, "[-]") : "");
+    exchangeTims->SetText(data.times ? Str(data.left > 0 ? "[0eed00]" : "[fc3200]", data.left, '/', *data.times, "[-]") : "");
     btn->SetState(canPay && data.left > 0);
   }
   void exchengeHander() {
@@ -94,10 +95,7 @@ static int64_t Unworn(const RewardSlot& cost) {
   if (cost.kind == ItemKinds::EquipmentAndDebris)
     return BagDataCenter::GetEquipNumByIdNotInHero(cost.id) + BagDataCenter::GetFragmentDataCountByID(cost.id);
   if (cost.kind != ItemKinds::ornaments) return RoleDataCenter::GetMoneyNum(cost.kind, cost.id);
-  int64_t count = OrnamentDataCenter::GetOrnamentChipCount(cost.id);
-  for (auto& ornament : OrnamentDataCenter::GetShiPingsInBag())
-    count += !ornament->IsWorn() && ornament->OrnamentBagInfo.itemId == cost.id;
-  return count;
+  return OrnamentDataCenter::GetOrnamentChipCount(cost.id) + OrnamentDataCenter::GetShiPingByKeyUnInHero(cost.id);
 }
 
 class ActivityExchangePanel : public UIPanelCtrlBase {

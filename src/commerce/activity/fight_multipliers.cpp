@@ -8,10 +8,11 @@
         [](const BattleNormalSetVO& wave) {
           constexpr int trials = 1000000;  // the waves from here on
           auto& running = *OperationActivityDataCenter::activities;
-          int times = wave.waveID >= trials            ? running.doubleTrial
-                      : EnumCollection::IsElite(wave)  ? running.doubleEliteWar
-                      : EnumCollection::IsNormal(wave) ? running.doubleWar
-                                                       : 0;
+          bool isOrdinary = wave.isXtreme == BattleXtreme::NORMAL || wave.isXtreme == BattleXtreme::NORMAL_BOSS;
+          int times = wave.waveID >= trials           ? running.doubleTrial
+                      : EnumCollection::IsElite(wave) ? running.doubleEliteWar
+                      : isOrdinary                    ? running.doubleWar
+                                                      : 0;
           return times == 2 || times == 3 ? times : 1;
         },
     true);

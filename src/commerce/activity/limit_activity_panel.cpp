@@ -77,6 +77,7 @@ class LimitActivityItemCtrl : public UISuperGridCell<LimitActivityData> {
   }
   bool IsFirstCharge() const { return data.limitActivityType == EmLimitActivityType::FirstCharge; }
   void SetBuyBtnEnable(bool isOpen) {
+    BuyBtn->SetInteractable(isOpen);
     BuyBtn->SetState(isOpen);
     BuyBtn->interactable = true;  // a tap on the grey one tells why
   }
@@ -117,14 +118,13 @@ class LimitActivityPanel : public UIPanelCtrlBase {
       for (auto& offer : shown)
         if (!offer.IsListed()) hidden_.insert(offer.product);
     }
-    isComplete_ = LimitOffers::offers->waitMsgIds.empty();
+    bool wasComplete = std::exchange(isComplete_, isComplete_ || LimitOffers::offers->waitMsgIds.empty());
     std::erase_if(shown, [&](auto& offer) { return hidden_.contains(offer.product); });
     if (shown.empty() && isComplete_) return CloseClick();
-    activitySuperGrid->SetInfoList(shown, acticityCtrl);
-    auto wanted = std::ranges::find(shown, target_, &LimitActivityData::product);
-    if (wanted == shown.end()) return;
-    activitySuperGrid->SelectItem(static_cast<int>(wanted - shown.begin()), true);
-    target_ = 0;
+    bool isAnew = wasComplete != isComplete_ || std::ssize(shown) != activitySuperGrid->Count();
+    activitySuperGrid->SetInfoList(shown, acticityCtrl, false, isAnew);
+    auto first = target_ == 0 ? shown.begin() : std::ranges::find(shown, target_, &LimitActivityData::product);
+    if (isAnew && first != shown.end()) activitySuperGrid->SelectItem(static_cast<int>(first - shown.begin()), true);
   }
   int target_ = 0;  // the product to show first
   bool isComplete_ = false;

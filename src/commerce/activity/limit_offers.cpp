@@ -32,7 +32,7 @@ using NorvikLocalization::Get;
 OFFERED(Functions::LimitActivity,
         RoleDataCenter::Info().isLimitActivity == 1 || !LimitOffers::offers->activityGiftChain.giftChainBeanList.empty());
 COUNTS_DOWN(Functions::LimitActivity, OperationNewActivity, LimitOffers::GetLimitActivityLessTime());
-WHEN_OPENED(Functions::LimitActivity, ActivityCGMessage::CG_Resident_Info(); ActivityCGMessage::CG_Gift_Chain());
+WHEN_OPENED(Functions::LimitActivity, ActivityCGMessage::CG_Gift_Chain());
 static const RedPointRule newOffer("LimitActivityNew", {EmDataType::OperationNewActivity},
                                    [] { return LimitOffers::offers->_limitActivityIsShowNew; });
 
@@ -139,24 +139,27 @@ void RequestLimitActivityData() {
   if (running.empty()) MsgOverRefresh();
 }
 void ReceiveAndRefresh(const OperationActiviyData& activity) {
-  offers->waitMsgIds.erase(&activity);
+  bool wasAwaited = offers->waitMsgIds.erase(&activity) > 0;
+  if (!wasAwaited) return DynamicDataCenter::ReceiveData(EmDataType::OperationNewActivity);  // another offer may end first now
   if (offers->waitMsgIds.empty()) MsgOverRefresh();
 }
 
 // What the player hasn't seen yet is marked, and stands first when he looks.
 static void MsgOverRefresh() {
-  std::set<int> products;
+  std::vector<int> products;
   for (auto& offer : All())
-    if (offer.activityId > 0) products.insert(offer.product);
+    if (offer.activityId > 0) products.push_back(offer.product);
   auto before = std::exchange(offers->_limitActivityOldActivityList, products);
-  bool hasLooked = PlayerPreferEntries::getFisrtLimitActivityNew();
+  bool isNew = !PlayerPreferEntries::getFisrtLimitActivityNew();
   int target = 0;
-  if (before && !before->empty() && hasLooked)
-    for (int product : products)
-      if (!before->contains(product)) target = product;
-  if (!hasLooked || target || (before && before->empty() && !products.empty())) {
+  if (before && !isNew) {
+    auto added = std::ranges::find_if(products, [&](int product) { return std::ranges::count(*before, product) == 0; });
+    isNew = added != products.end();
+    if (isNew && !before->empty()) target = *added;
+  }
+  if (isNew) {
     offers->_limitActivityIsShowNew = true;
-    if (target) offers->_limitActivityNewTarge = target;
+    offers->_limitActivityNewTarge = target;
     PlayerPreferEntries::setFisrtLimitActivityNew(0);
   }
   DynamicDataCenter::ReceiveData(EmDataType::OperationNewActivity);
@@ -206,8 +209,14 @@ void OnLimitPackage(const GC_Update_Limit_Package_Msg& message) {
 
 int64_t GetLimitActivityLessTime() {
   int64_t first = 0;
-  for (auto& offer : All())
-    if (offer.activityId > 0 && offer.IsOpen() && (first == 0 || offer.surplusTime < first)) first = offer.surplusTime;
+  for (auto& activity : GetLimitOperationActivityList()) {
+    std::vector<LimitActivityData> sold;
+    AddConditions(*activity, sold);
+    for (auto& offer : sold) {
+      if (!activity->IsResident()) offer.surplusTime = activity->activityListData.endTime;
+      if (offer.IsOpen() && (first == 0 || offer.surplusTime < first)) first = offer.surplusTime;
+    }
+  }
   return first;
 }
 }  // namespace LimitOffers

@@ -46,8 +46,8 @@ struct LimitActivityData {
 namespace LimitOffers {
 struct OfferState {
   GC_Gift_Chain_Msg activityGiftChain;
-  std::set<const OperationActiviyData*> waitMsgIds;            // whose details are on their way
-  std::optional<std::set<int>> _limitActivityOldActivityList;  // the products at the last look
+  std::set<const OperationActiviyData*> waitMsgIds;               // whose details are on their way
+  std::optional<std::vector<int>> _limitActivityOldActivityList;  // the products at the last look
   int waitForOpenLimitPanelIndex = -1;  // the product that the player's progress has opened; he hasn't rested since
   bool _limitActivityIsShowNew = false;
   int _limitActivityNewTarge = 0;  // the product that the panel shows first

@@ -7,6 +7,7 @@
 #include "commerce/activity/limit_offers.h"
 #include "commerce/ids.h"
 #include "core/text.h"
+#include "hero/ids.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/functions.h"
@@ -16,6 +17,7 @@
 #include "staticdata/battle/waves.h"
 #include "staticdata/commerce/activities.h"
 #include "staticdata/commerce/gifts.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
@@ -26,6 +28,7 @@ using namespace ActivityTypes;
 constexpr int activityList = 26;
 OFFERED(Functions::Activity, OperationActivityDataCenter::IsShowActivityBtn(activityList));
 OFFERED(Functions::OperationActivity, OperationActivityDataCenter::IsOperationVisiable());
+ENTERS(GS_CITY, ActivityCGMessage::CG_Resident_Info());
 // Once a day, until the player has looked. The server's own dots have another key.
 static const RedPointRule newDayDot("OperationActivityNewDay", {EmDataType::OperationActivityShowList}, [] { return true; },
                                     {.seenIn = UIPanelDefine::OperationActivityPanel,
@@ -141,18 +144,19 @@ void ShowAcitivity(const GC_Show_Activity_Msg& message) {
 
 void UpdateResidentOperationActivityData(const GC_Resident_Info_Msg& message) {
   for (size_t i = 0; i < std::min(message.functionIdList.size(), message.endTime.size()); ++i) {
-    auto known = GetActivityByTYpe(message.functionIdList[i]);
-    if (auto row = known ? nullptr : FunctionTemplateVODataCenter::GetTemplateVO(message.functionIdList[i]))
-      known = All().emplace_back(
+    int type = message.functionIdList[i];
+    if (auto row = IsActivityOpen(type) ? nullptr : FunctionTemplateVODataCenter::GetTemplateVO(type))
+      All().push_back(
           Make<OperationActiviyData>(OperationActiviyData{.activityListData = {.modelType = row->statusID,
-                                                                               .activityKind = 1,
+                                                                               .activityKind = ActivityList::ForEveryone,
                                                                                .activityId = -1,
                                                                                .activityType = row->TypeID,
                                                                                .type = row->FunctionID,
                                                                                .activityName = row->ActivityName,
                                                                                .activityNotice = row->langActivityName3,
                                                                                .activityPic = row->pictureID}}));
-    if (known) known->activityListData.endTime = message.endTime[i];
+    for (auto& one : All())
+      if (one->activityListData.type == type) one->activityListData.endTime = message.endTime[i];
   }
   TellList();
   LimitOffers::RequestLimitActivityData();
@@ -227,18 +231,33 @@ bool CheckActivityIsShowInPanel(const OperationActiviyData& activity) {
       ALLSTAR,           RANK_LEVEL,      RANK_POWER,       SURVEY,           THORPOWERACTIVITY};
   return !haveTheirOwn.contains(activity.activityListData.type);
 }
-static std::vector<OperationActivityPtr> ForEveryone(bool isLimited) {
-  std::vector<OperationActivityPtr> shown;
-  for (auto& one : All()) {
-    auto& row = one->activityListData;
-    if (CheckActivityIsShowInPanel(*one) && row.activityKind == 1 && row.type != RECRUIT_DOUBLE &&
-        IsLimitActivity(row.type) == isLimited)
-      shown.push_back(one);
-  }
-  return shown;
+static std::vector<OperationActivityPtr> Those(auto&& test) {
+  std::vector<OperationActivityPtr> found;
+  std::ranges::copy_if(All(), std::back_inserter(found), [&](auto& one) { return test(*one); });
+  return found;
 }
-std::vector<OperationActivityPtr> GetOperationActivityListShowInPanel() { return ForEveryone(false); }
-std::vector<OperationActivityPtr> GetLimitOperationActivityList() { return ForEveryone(true); }
+static bool IsListed(const OperationActiviyData& activity) {
+  auto& row = activity.activityListData;
+  return CheckActivityIsShowInPanel(activity) && row.activityKind == ActivityList::ForEveryone && row.type != RECRUIT_DOUBLE;
+}
+std::vector<OperationActivityPtr> GetOperationActivityListShowInPanel(bool isOperationActivity) {
+  return Those([=](auto& one) { return IsListed(one) && !(isOperationActivity && IsLimitActivity(one.activityListData.type)); });
+}
+std::vector<OperationActivityPtr> GetLimitOperationActivityList() {
+  return Those([](auto& one) { return IsListed(one) && IsLimitActivity(one.activityListData.type); });
+}
+std::vector<OperationActivityPtr> GetOperationTencentActivity() {
+  return Those([](auto& one) { return one.activityListData.activityKind == ActivityList::OfHall; });
+}
+std::vector<OperationActivityPtr> GetOperationBlueDiamondActivity() {
+  return Those([](auto& one) { return one.activityListData.activityKind == ActivityList::OfBlueDiamond; });
+}
+std::vector<int> GetAllActivityType() {
+  std::vector<int> types;
+  for (auto& one : All()) types.push_back(one->activityListData.type);
+  return types;
+}
+bool IsRechargeActivity(int type) { return type == GIFT_ACTIVITY; }
 bool IsOperationVisiable() {
   return std::ranges::any_of(All(), [](auto& one) { return CheckActivityIsShowInPanel(*one); });
 }
@@ -269,7 +288,7 @@ std::string RedPointOf(int type) { return Str("OperationActivity", type); }
 void TellNewDay() {
   if (!SystemDataCenter::newDay || activities->isNewDayTold) return;
   activities->isNewDayTold = true;
-  for (auto& activity : All()) RedPointManager::Publish(RedPointOf(activity->activityListData.type), 1);
+  for (int type : GetAllActivityType()) RedPointManager::Publish(RedPointOf(type), 1);
 }
 
 void Jump(const std::string& target) {
@@ -279,7 +298,7 @@ void Jump(const std::string& target) {
   auto parts = MUtils::Split(target, ",");
   int number = parts.size() > 1 ? MUtils::PraseInt(parts[1], -1) : -1;
   if (parts[0] != UIPanelDefine::UIFbLevelPanel || number == -1)
-    GoToPanel(target);
+    GoToPanel(target, parts[0] == UIPanelDefine::DirectionalRecruitPanel ? Functions::TreeOfProphet : 0);
   else if (auto wave = StaticDataCenter::GetBattleNormalTemplate(number))
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(wave->waveID, wave->waveID));
 }

@@ -60,8 +60,13 @@ void ReceiveDoubleWar(const GC_Show_DoubleWarDetail_Msg& message);
 bool IsActivityOpen(int type);
 OperationActivityPtr GetActivityByTYpe(int type);                       // null when none runs
 bool CheckActivityIsShowInPanel(const OperationActiviyData& activity);  // not when it has a screen of its own
-std::vector<OperationActivityPtr> GetOperationActivityListShowInPanel();
+std::vector<OperationActivityPtr> GetOperationActivityListShowInPanel(
+    bool isOperationActivity = true);  // false: limited ones too
 std::vector<OperationActivityPtr> GetLimitOperationActivityList();
+std::vector<OperationActivityPtr> GetOperationTencentActivity();      // for players of the game hall
+std::vector<OperationActivityPtr> GetOperationBlueDiamondActivity();  // for members of its blue diamond
+std::vector<int> GetAllActivityType();
+bool IsRechargeActivity(int type);  // its conditions are purchases
 bool IsOperationVisiable();
 bool IsShowActivityBtn(int functionID);  // it is open, and so is some entry of the activity list
 
@@ -75,6 +80,7 @@ void TellNewDay();                 // lights them all, once
 
 void Jump(const std::string& target);  // where a condition can be met
 
+const ActivityItemBean* GetActivityItemBeanById(const GC_Show_ActivityDetail_Msg& detail, int id);  // null when it has none
 std::string GetProgressText(const ActivityItemBean& condition);
 std::string GetSpecialProgressText(const ActivityItemBean& condition);  // about a camp
 struct Progress {

@@ -21,24 +21,20 @@ using namespace OperationActivityDataCenter;
 using RechargeManager::Membership;
 
 namespace {
-enum ActivityKind { OfHall = 2, OfBlueDiamond };
 std::vector<OperationActivityPtr> OfKind(int kind) {
-  std::vector<OperationActivityPtr> found;
-  for (auto& one : activities->activityList)
-    if (one->activityListData.activityKind == kind) found.push_back(one);
-  return found;
+  return kind == ActivityList::OfHall ? GetOperationTencentActivity() : GetOperationBlueDiamondActivity();
 }
 // Their buttons in the city open with no function, but with an activity, whose type they bear below 0.
 [[maybe_unused]] const bool offered[] = {
-    CityButtons::EnterRule(-QQGAME_NEWLOGIN, [] { return !OfKind(OfHall).empty(); }),
-    CityButtons::EnterRule(-DIAMOND_NEWBIE, [] { return !OfKind(OfBlueDiamond).empty(); }),
+    CityButtons::EnterRule(-QQGAME_NEWLOGIN, [] { return !GetOperationTencentActivity().empty(); }),
+    CityButtons::EnterRule(-DIAMOND_NEWBIE, [] { return !GetOperationBlueDiamondActivity().empty(); }),
     CityButtons::EnterRule(-DIAMOND_OTHER, [] { return RechargeManager::shop.canRenewMembership(); })};
 }  // namespace
 
 // The dot of a button that leads to all activities of a kind.
 class QQHallHoverShowPrivilege : public UIRedPointServerActivity {
  public:
-  SETTING(int, activityKind, OfBlueDiamond);
+  SETTING(int, activityKind, ActivityList::OfBlueDiamond);
   void OnCreate() override {
     SetDelegate([this] {
       std::vector<int64_t> ids;
@@ -92,7 +88,7 @@ class UITencentPrivilegeGiftPanel : public UIPanelCtrlBase {
 
  private:
   void RefreshList() {
-    auto all = OfKind(_panelID == UIPanelDefine::OperationTencentActivity ? OfHall : OfBlueDiamond);
+    auto all = OfKind(_panelID == UIPanelDefine::OperationTencentActivity ? ActivityList::OfHall : ActivityList::OfBlueDiamond);
     if (all.empty()) {
       shown_ = nullptr;
       ShowGifts();

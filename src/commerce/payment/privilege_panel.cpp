@@ -32,6 +32,8 @@ class PrivilegeCtrl_MonthWeek : public Component {
  public:
   SETTING(Card, card, Card::Month);
   CHILD(Label, TitleLab);
+  CHILD(Label, TitleLab1);  // what comes at once,
+  CHILD(Label, TitleLab2);  // and what each day
   CHILD(AwardGridCtrl, awardCtrlUp);
   CHILD(AwardGridCtrl, awardCtrlDown);
   CHILD(Label, specialPrice);  // of the usual card, while the first one is offered
@@ -44,6 +46,8 @@ class PrivilegeCtrl_MonthWeek : public Component {
     if (!charge_) return;
     using namespace ItemKinds;
     TitleLab->SetText(Get(charge_->nameLangId));
+    TitleLab1->SetText(MUtils::Format(Get("MonthCard_Charge_Get_Coin"), charge_->awardNum));
+    TitleLab2->SetText(Get("MonthCard_complimentary"));
     awardCtrlUp->ShowAwards({{ActivityDiamond, 0, charge_->awardNum}, {ActivityVipnumber, 0, charge_->getVIPExp}});
     awardCtrlDown->ShowAwards({{ActivityDiamond, 0, charge_->monthCardDailyGet}});
     GoBtnLab->SetText(PriceOf(*charge_));
@@ -55,9 +59,6 @@ class PrivilegeCtrl_MonthWeek : public Component {
     if (end > 0) countDownCtrl->CountDownTo(end);
   }
   void OnClickGo() { ChooseWayToCharge(charge_); }
-  void OnBtnGetRewardClick() {
-    if (charge_) MonthCardCGMessage::CG_Get_MonthCard(charge_->ID, true);
-  }
 
  private:
   Row<ChargeTemplateVO> Usual() const {
@@ -68,7 +69,7 @@ class PrivilegeCtrl_MonthWeek : public Component {
   }
   Row<ChargeTemplateVO> charge_;
 };
-COMPONENT(PrivilegeCtrl_MonthWeek, Component, OnClickGo, OnBtnGetRewardClick);
+COMPONENT(PrivilegeCtrl_MonthWeek, Component, OnClickGo);
 
 class PrivilegeCtrl_GrowthFund : public Component {
  public:
@@ -95,8 +96,10 @@ class PrivilegeCtrl_GrowthFund : public Component {
       UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel);
   }
   void OnBuyBtnClick() {
-    if (auto row = GrowthFundTemplateVODataCenter::GetTemplateVO(1, true))
-      ChooseWayToCharge(GetChargeTemplateVOByStatus(row->statusID));
+    auto row = GrowthFundTemplateVODataCenter::GetTemplateVO(1, true);
+    if (!row) return;
+    if (RoleDataCenter::Info().vipLv < row->vipLv) return UIPopTipsManager::PopText(Get("GrowthFund_vip_less"));
+    ChooseWayToCharge(GetChargeTemplateVOByStatus(row->statusID));
   }
 };
 COMPONENT(PrivilegeCtrl_GrowthFund, Component, OnBuyBtnClick, OnChargeBtnClick);

@@ -71,6 +71,7 @@ static std::vector<Row<ChargeTemplateVO>> Rank(std::vector<Row<ChargeTemplateVO>
 // Opened with a tab, and the VIP level to show there.
 class UIRechargePanel : public UIPanelCtrlBase {
  public:
+  CHILD(Label, titleSprite);
   CHILD(UITabCtrl, tabCtrl);
   CHILD(SceneObject, rechargeTab);
   CHILD(UISuperGrid, gridCharge);
@@ -81,13 +82,15 @@ class UIRechargePanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    constexpr int privileges = 1;
+    constexpr int privileges = 1, gifts = 2;  // which stand on one page
     bool hasVip = RoleDataCenter::IsFunctionOpened(Functions::Vip);
     vipScoreCtrl->Owner().SetActive(hasVip);
     tabCtrl->Owner().SetActive(hasVip);
+    startsAnew_ = true;
     vipPage->Begin(args.size() > 1 ? args.Get<int>(1) : RoleDataCenter::Info().vipLv);
     tabCtrl->SetTabs({{Get("D_Function_recharge"), rechargeTab}, {Get("D_Function_vip"), &vipPage->Owner()}});
-    tabCtrl->SelectTab(hasVip && args.Get<int>(0) >= privileges ? privileges : 0);
+    int wanted = args.Get<int>(0);
+    tabCtrl->SelectTab(hasVip && (wanted == privileges || wanted == gifts) ? privileges : 0);
     Follow(EmDataType::PLAYERINFO, &UIRechargePanel::UpdateRecharge);
     Follow(EmDataType::MONTH_CARD_DATA, &UIRechargePanel::UpdateRecharge);
     Follow(EmDataType::FIRST_RECHARGE_DATA, &UIRechargePanel::UpdateRecharge);
@@ -95,6 +98,7 @@ class UIRechargePanel : public UIPanelCtrlBase {
     VipCGMessage::CG_Show_VipDailyGift(true);
     ChargeCGMessage::CG_Open_Charge(false);
   }
+  void OnTabSelected(int index) { titleSprite->SetText(Get(index == 0 ? "D_Function_recharge" : "D_Function_vip")); }
   void OnFirstRechargeClick() { uimgr->OpenPanel(UIPanelDefine::UIFirstRechargePanel); }
 
  private:
@@ -107,15 +111,16 @@ class UIRechargePanel : public UIPanelCtrlBase {
       if (product->chargeType == hidden || product->vipLimit > std::min(nobody, RoleDataCenter::Info().vipLv)) continue;
       if (product->isMonthCard == EmMonthCardType::Null || IsOffered(product)) products.push_back(product);
     }
-    gridCharge->SetInfoList(Rank(std::move(products)), chargeItem);
+    gridCharge->SetInfoList(Rank(std::move(products)), chargeItem, false, std::exchange(startsAnew_, false));
   }
   static bool IsOffered(Row<ChargeTemplateVO> card) {
     if (FunctionOpenMgr::hideInReview) return false;
     return card->isMonthCard == EmMonthCardType::ForeverCardType || card == GetOfferedCard(Card::Month) ||
            card == GetOfferedCard(Card::Week);
   }
+  bool startsAnew_ = false;
 };
-COMPONENT(UIRechargePanel, UIPanelCtrlBase, OnFirstRechargeClick);
+COMPONENT(UIRechargePanel, UIPanelCtrlBase, OnTabSelected, OnFirstRechargeClick);
 PANEL(UIRechargePanel, UIPanelDefine::UIRechargePanel);
 
 // Bought at once, with no choice of ways to pay.

@@ -143,6 +143,7 @@ void UIMysteryShopPanel::OnBuy(const Args& args) {
   if (!bought) return;
   for (auto& offer : offers_)
     if (offer.shopId == bought->shopid) offer.isBuy = 1;
+  entering_ = true;
   Refresh();
 }
 void UIMysteryShopPanel::Refresh() {

@@ -19,7 +19,8 @@ void UIShopItemDetail::Show() {
   promptLabel->SetText(data.note);
   discountGo->SetActive(!data.mark.empty());
   discountLabel->SetText(data.mark);
-  originPriceLbl->SetText(data.originalPrice > 0 ? Str("[s]", MUtils::FormatNumber(data.originalPrice), "[/s]") : data.gain);
+  originPriceLbl->SetText(
+      data.originalPrice > 0 ? MUtils::Format(Get("shop_original_price"), MUtils::FormatNumber(data.originalPrice)) : data.gain);
   bool hasPrice = data.priceText.empty();
   costImage->Owner().SetActive(hasPrice);
   if (hasPrice) costImage->SetImage(GetCommonItemInfo(data.price.kind, data.price.id).iconID);
@@ -29,7 +30,7 @@ void UIShopItemDetail::Show() {
 }
 
 std::string PercentOff(int part, int whole) {
-  return MUtils::Format(Get("Shop_PercentOff"), (int64_t{whole} - part) * 100 / whole);
+  return MUtils::Format(Get("Id_General_Discount"), Str((int64_t{whole} - part) * 100 / whole, "%"));
 }
 
 int MostOf(const ShopData& good) {
@@ -45,7 +46,10 @@ static std::string LimitText(const ShopData& good) {
   using namespace ShopTypes;
   static const std::set<int> saysHowManyInAll = {GOLD_SHOP,     TEARSURE_SHOP, GIFT_SHOP,      SHAKE_DICE_SHOP, COMPETITION_SHOP,
                                                  PLAYTURN_SHOP, GRABMINE_SHOP, WUEXPLOIT_SHOP, LADDERMEDAL_SHOP};
+  static const std::set<int> saysNoMore = {MATCH_SHOP,        CLUB_NORMAL_SHOP,  CLUB_REWARD_SHOP,
+                                           ARENA_JUNIOR_SHOP, ARENA_SENIOR_SHOP, ARENA_TOP_SHOP};
   int left = good.GetCanBuyNum();
+  if (left == 0 && saysNoMore.contains(good.tmpl->shopType)) return Get("SHOP_ITEM_REACH_LIMIT");
   if (good.tmpl->shopModel == ShopModel::ForGood && saysHowManyInAll.contains(good.tmpl->shopType))
     return MUtils::Format(Get("shop_item_buyed_forever_limit"), good.GetLimitBuyNum());
   switch (good.tmpl->shopModel) {
@@ -55,8 +59,11 @@ static std::string LimitText(const ShopData& good) {
       return left > 0 ? MUtils::Format(Get("SHOP_ITEM_DAY_LIMIT"), left) : Get("SHOP_ITEM_REFRESH_LIMIT");
     case ShopModel::Weekly:
       return left > 0 ? MUtils::Format(Get("SHOP_ITEM_WEEK_LIMIT"), left) : Get("SHOP_ITEM_REFRESH_LIMIT_WEEK");
-    default:
+    case ShopModel::ForGood:
+    case ShopModel::Limited:
       return left > 0 ? MUtils::Format(Get("SHOP_ITEM_LIMIT"), left) : Get("SHOP_ITEM_REACH_LIMIT");
+    default:  // nothing is said while there are some
+      return left > 0 ? "" : Get("SHOP_ITEM_REACH_LIMIT");
   }
 }
 
@@ -66,7 +73,7 @@ ShopGood CardOf(const Ptr<ShopData>& good) {
   ShopGood card{.item = row.item, .price = good->GetPrice()};
   if (state.isDiscount == 1) {
     card.mark = PercentOff(state.discount);
-    card.originalPrice = row.Cost(1, state.incrementBuyCount);
+    if (row.shopModel == ShopModel::Unlimited) card.originalPrice = row.Cost(1, state.incrementBuyCount);
   } else if (state.isHotSale == 1)
     card.mark = Get("Shop_Hot");
   auto demand = DemandOf(row).text;

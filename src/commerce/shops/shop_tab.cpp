@@ -118,26 +118,36 @@ auto Place(const Ptr<ShopData>& good) {
   bool isForLeaves = row.shopType >= ShopTypes::GOLDFOIL_SHOP1 && row.shopType <= ShopTypes::GOLDFOIL_SHOP3;  // in their order
   return std::tuple(isLast, isForLeaves ? 0 : -row.vip, row.sort);
 }
-// A gift that a higher level may buy leads to where levels are had.
-ShopGood GiftCard(const Ptr<ShopData>& good) {
-  auto card = CardOf(good);
-  if (good->tmpl->vip <= RoleDataCenter::Info().vipLv) return card;
-  card.priceText = MUtils::Format(Get("Shop_VIPGift_VipLimit"), good->tmpl->vip);
+// What only a higher level may buy leads to where levels are had.
+void LeadToLevels(ShopGood& card, const char* demand, int level) {
+  card.note = "[ff9a7a]" + MUtils::Format(Get(demand), level) + "[-]";
+  card.priceText = Get("Vip_GiftCharge");
   card.press = [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel); };
+}
+ShopGood GiftCard(const Ptr<ShopData>& good) {
+  auto& row = *good->tmpl;
+  auto card = CardOf(good);
+  if (row.vip > RoleDataCenter::Info().vipLv)
+    LeadToLevels(card, "Shop_VIPGift_VipLimit", row.vip);
+  else if (good->mallInfo.isDiscount == 1)
+    card.originalPrice = row.Cost(1, good->mallInfo.incrementBuyCount);
   return card;
 }
 // What money pays.
 ShopGood ProductCard(const Ptr<ShopData>& good) {
   auto product = ChargeDataCenter::GetChargeTemplateVOByStatus(good->tmpl->chargeID);
-  auto card = GiftCard(good);
+  auto card = CardOf(good);
   auto gift = ItemTemplateVODataCenter::GetTemplateVO(product->chargeGiftID);
   card.name = Get(gift ? gift->nameID : product->nameLangId);
   if (product->getVIPExp > 0) card.gain = "[ffb84a]" + MUtils::Format(Get("VIP_VipAddExp"), product->getVIPExp) + "[-]";
-  bool isOnSale = good->tmpl->vip <= RoleDataCenter::Info().vipLv && good->GetCanBuyNum() != 0;
-  if (isOnSale) {
-    card.priceText = ChargeDataCenter::PriceOf(*product);
-    card.press = [product] { ChargeDataCenter::ChooseWayToCharge(product); };
+  if (good->tmpl->vip > RoleDataCenter::Info().vipLv) {
+    LeadToLevels(card, "Vip_vipLevellimit", good->tmpl->vip);
+    return card;
   }
+  if (int limit = good->GetLimitBuyNum(); limit >= 0) card.note = MUtils::Format(Get("Vip_LimityBuyNum"), limit);
+  bool isOnSale = good->GetCanBuyNum() != 0;
+  card.priceText = isOnSale ? ChargeDataCenter::PriceOf(*product) : MUtils::Format(Get("Vip_GiftLimitNum"), product->chargeRmb);
+  if (isOnSale) card.press = [product] { ChargeDataCenter::ChooseWayToCharge(product); };
   return card;
 }
 ShopGood CardFor(const Ptr<ShopData>& good) {
@@ -161,7 +171,9 @@ void UIGoodsTab::OnOpen(int shop) {
 }
 void UIGoodsTab::OnBuy(const Args& args) {
   auto bought = args.Get<Ptr<GC_Buy_Mall_Msg>>(0);
-  if (bought && bought->mallInfo.mallType == shop_) Refresh();
+  if (!bought || bought->mallInfo.mallType != shop_) return;
+  entering_ = perPage > 0;  // the next ones move up
+  Refresh();
 }
 void UIGoodsTab::TurnPage(int by) {
   page_ += by;

@@ -35,8 +35,9 @@ void VipScoreCtrl::SetData() {
 
 namespace {
 Rewards ForReaching(int level) {
-  constexpr int reachVip = 14;
-  auto task = TaskTemplateVODataCenter::First([&](auto& row) { return row.conditions == reachVip && row.value2 == level; });
+  constexpr int ofVip = 3, reachVip = 14;
+  auto task = TaskTemplateVODataCenter::First(
+      [&](auto& row) { return row.type == ofVip && row.conditions == reachVip && row.value2 == level; });
   return task ? Rewards(task->rewards) : Rewards();
 }
 }  // namespace
@@ -76,7 +77,8 @@ void UIVipPage::Show(int level) {
                        : gift   ? MUtils::Format(Get("Shop_Costs"), gift->GetPrice().count, NameOf(gift->GetPrice()))
                                 : "");
   bool isReduced = gift && !isBought && gift->mallInfo.isDiscount == 1;
-  offPrice->SetText(isReduced ? "[s]" + MUtils::FormatNumber(gift->tmpl->Cost(1, gift->mallInfo.incrementBuyCount)) + "[/s]"
+  offPrice->SetText(isReduced ? MUtils::Format(Get("shop_original_price"),
+                                               MUtils::FormatNumber(gift->tmpl->Cost(1, gift->mallInfo.incrementBuyCount)))
                               : "");
   buyBtn->Owner().SetActive(isSold && isReached);
   buyBtn->SetInteractable(!isBought);

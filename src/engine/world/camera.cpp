@@ -49,7 +49,7 @@ View::Place View::Find(glm::vec3 world) const {
 
 bool Camera::Sees(const SceneObject& object) const {
   // What stands there for a picture of its own is seen by the camera alone that makes the picture.
-  if (layers.empty()) return !object.layer.starts_with("RenderTexture");
+  if (layers.empty()) return object.layer != "Invisible" && !object.layer.starts_with("RenderTexture");
   return std::ranges::find(layers, object.layer) != layers.end();
 }
 

@@ -11,7 +11,7 @@ class Camera : public Component {
   SETTING(float, orthographicSize, 540);          // half the height that it sees
   SETTING(float, fieldOfView, 35);                // degrees, over the height
   SETTING(float, nearest, 1);                     // what is nearer isn't seen
-  SETTING(std::vector<std::string>, layers, {});  // that it sees; none: all but "RenderTexture..."
+  SETTING(std::vector<std::string>, layers, {});  // that it sees; none: all but "Invisible" and "RenderTexture..."
   glm::vec4 viewport{0, 0, 1, 1};                 // the part of its picture that it fills: left, bottom, width, height
 
   // In units of the UI, where the camera's picture stands on the screen; z is the distance ahead, below 0 behind.

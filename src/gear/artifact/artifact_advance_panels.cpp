@@ -21,7 +21,9 @@ class ArtifactGradeCtrl : public Component {
   CHILD(Label, lblArtifactName);
   CHILD(Label, lblSkillDes);
   CHILD(UIArtifactFiveElementsProperty, fiveProperty);
-  void SetData(const ArtifactDataInfo& artifact, int grade) { SetData(artifact, grade, grade); }
+  void SetData(const ArtifactDataInfo& artifact) {
+    SetData(artifact, artifact.artifactBagInfo.artifactGrade, artifact.artifactBagInfo.artifactGrade);
+  }
   void SetData(ArtifactDataInfo artifact, int grade, int gradeOfLimit) {  // of the elements' levels
     artifact.artifactBagInfo.artifactGrade = grade;
     ShowArtifact(*gradeIcon, *artifact.artifactTempVO, grade);
@@ -59,14 +61,13 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
   void OnAdvanceBtnClick() {
     auto row = Cost();
     if (!row || artifacts->advingPlaying) return;
-    if (!ArtifactDataCenter::HasHeroFor(*artifactDataInfo, row->needHeroAdvance) ||
-        !ArtifactDataCenter::IsGrown(*artifactDataInfo))
+    if (!ArtifactDataCenter::HasHeroFor(*artifactDataInfo, row->needHeroAdvance))  // the server judges the levels
       return MUtils::ShowNoticeWithoutCancel(Get("Artifact_CantAdvanceTips"));
     if (row->advanceItem.count > 0 && !CanPay(row->advanceItem)) return;
-    auto copies = Copies();
-    if (copies.empty() || std::ssize(copies) < row->advanceArtifactNum)
+    auto copy = Copy();
+    if (!copy || CopyCount() < row->advanceArtifactNum)
       return ShowWhereToGet(ItemKinds::NormalItem, artifactDataInfo->artifactTempVO->itemObtainID);
-    if (copies[0]->artifactBagInfo.succinctCost == 0) return ConfirmAdv();
+    if (copy->artifactBagInfo.succinctCost == 0) return ConfirmAdv();
     MUtils::ShowNotice(
         Get("ArtifactAdvanceWarning"),
         [self = Handle<UIArtifactAdvancedPanel>(this)] {
@@ -75,13 +76,13 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
         [] {});
   }
   void ConfirmAdv() {
-    auto copies = Copies();
-    if (copies.empty() || artifacts->advingPlaying) return;
+    auto copy = Copy();
+    if (!copy || artifacts->advingPlaying) return;
     advingEffect->Stop();
     advingEffect->Play();
     artifacts->advingPlaying = true;
     // One copy is named; the server takes the others that it needs.
-    ArtifactCGMessage::CG_Advance_Artifact(artifactDataInfo->Key(), {copies[0]->Key()}, true);
+    ArtifactCGMessage::CG_Advance_Artifact(artifactDataInfo->Key(), {copy->Key()}, true);
     CallLater(&UIArtifactAdvancedPanel::CheckDataRecieve, 1.5f);
   }
   void CheckDataRecieve() {
@@ -92,13 +93,16 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
 
  private:
   Row<ArtifactGradeTemplateVO> Cost() const { return ArtifactDataCenter::GetArtifactGradeTemplateVO(Grade()); }
-  ArtifactDataCenter::ArtifactList Copies() const {
-    return ArtifactDataCenter::GetCanBeMaterialArtifactList(*artifactDataInfo, Cost()->advanceNeedArtifactGrade);
+  Ptr<ArtifactDataInfo> Copy() const {
+    return ArtifactDataCenter::GetCanBeMaterialArtifact(*artifactDataInfo, Cost()->advanceNeedArtifactGrade);
+  }
+  int CopyCount() const {
+    return ArtifactDataCenter::GetCanBeMaterialArtifactCountByID(*artifactDataInfo, Cost()->advanceNeedArtifactGrade);
   }
   void Show() override {
     if (artifacts->advingPlaying) return;  // what comes of it isn't given away
-    current->SetData(*artifactDataInfo, Grade());
-    next->SetData(*artifactDataInfo, Grade() + 1);
+    current->SetData(*artifactDataInfo);
+    next->SetData(ArtifactDataCenter::GetNextGradeInfo(*artifactDataInfo));
     auto row = Cost();
     if (!row) return;
     auto hero = StaticDataCenter::GetHeroTemplate(artifactDataInfo->artifactTempVO->ownHero);
@@ -110,7 +114,7 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
                                              ArtifactDataCenter::GetArtifactMaxLvByGrade(Grade())));
     advanceCostItemCtrl->SetPrice(row->advanceItem);
     advanceCostSelfCtrl->SetPrice({ItemKinds::Artifact, artifactDataInfo->artifactBagInfo.artifactId, row->advanceArtifactNum},
-                                  std::ssize(Copies()));
+                                  CopyCount());
   }
 };
 COMPONENT(UIArtifactAdvancedPanel, ArtifactPanel, OnAdvanceBtnClick);
@@ -126,8 +130,8 @@ class UIArtifactAdvanceSuccessPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     auto before = args.Get<Ptr<ArtifactDataInfo>>(0), after = args.Get<Ptr<ArtifactDataInfo>>(1);
     if (!before || !after) return CloseClick();
-    oldProp->SetData(*before, before->artifactBagInfo.artifactGrade);
-    newProp->SetData(*after, after->artifactBagInfo.artifactGrade);
+    oldProp->SetData(*before);
+    newProp->SetData(*after);
     auto row = ArtifactDataCenter::GetArtifactGradeTemplateVO(after->artifactBagInfo.artifactGrade);
     lblNewSkill->SetText(row ? Get(row->advanceDes) : "");
   }

@@ -166,8 +166,8 @@ static WornThing WornBy(const HeroData& hero) {
 }
 ANSWERS(HeroDataCenter::HasStrongArtifact, [](int64_t heroKey) {
   using namespace ArtifactDataCenter;
+  if (!IsFunctionOpenByHero(heroKey)) return false;
   auto hero = HeroDataCenter::GetHeroDataByHeroKey(heroKey);
-  if (!hero || !HeroDataCenter::IsArtifactOpened(*hero)) return false;
   auto worn = GetArtifactOnHero(heroKey);
   return std::ranges::any_of(GetArtifactListByHeroID(hero->heroTmpl->baseheroID), [&](auto& artifact) {
     if (!worn) return true;
@@ -181,7 +181,7 @@ static void OpenFor(const Ptr<HeroData>& hero) {
   auto kind = ArtifactDataCenter::GetArtifactVO(hero->heroTmpl->baseheroID);
   if (worn)
     UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ArtifactShowDetailPanel, Args::Of(worn, hero));
-  else if (kind && ArtifactDataCenter::GetArtifactListByHeroID(hero->heroTmpl->baseheroID).empty())
+  else if (kind && !ArtifactDataCenter::HasArtifactInBagByHeroID(hero->heroTmpl->baseheroID))
     ShowWhereToGet(ItemKinds::NormalItem, kind->itemObtainID);
   else
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel, Args::Of(EmEquipPosition::SHENQI, worn, hero));
@@ -194,7 +194,7 @@ static void ChooseFor(const Ptr<HeroData>& hero) {
     UIPopTipsManager::PopText(Get("Artifact_NotOpenTips"));
   else if (row.baseheroID == 0 || row.baseheroID == row.heroID)
     UIPopTipsManager::PopText(Get("Artifact_EquipNeedAwake"));
-  else if (ArtifactDataCenter::GetArtifactListByHeroID(row.baseheroID).empty())
+  else if (!ArtifactDataCenter::HasArtifactInBagByHeroID(row.baseheroID))
     ShowWhereToGet(ItemKinds::Artifact, kind->artifactID);
   else
     UIPanelManagerLocal::instance->OpenPanel(

@@ -9,6 +9,7 @@
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/equip_refine.h"
+#include "player/where.h"
 #include "staticdata/static_data_center.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
@@ -108,10 +109,18 @@ void UpdateArtifactInBag(const GC_UpDate_Artifact_List_Msg& message) {
   Arranged();
 }
 
+int GetServerArtifactIndex(int64_t key) {
+  auto& all = GetServerArtifactList();
+  auto at = std::ranges::find(all, key, &ArtifactDataInfo::Key);
+  return at == all.end() ? -1 : static_cast<int>(at - all.begin());
+}
 Ptr<ArtifactDataInfo> GetArtifactByKey(int64_t key) {
-  for (auto& artifact : GetServerArtifactList())
-    if (artifact->Key() == key) return artifact;
-  return nullptr;
+  int at = GetServerArtifactIndex(key);
+  return at < 0 ? nullptr : GetServerArtifactList()[static_cast<size_t>(at)];
+}
+int GetArtifactCountByID(int id) {
+  return static_cast<int>(
+      std::ranges::count_if(GetServerArtifactList(), [&](auto& artifact) { return artifact->artifactBagInfo.artifactId == id; }));
 }
 Ptr<ArtifactDataInfo> GetArtifactOnHero(int64_t heroKey) {
   for (auto& artifact : GetServerArtifactList())
@@ -119,22 +128,38 @@ Ptr<ArtifactDataInfo> GetArtifactOnHero(int64_t heroKey) {
   return nullptr;
 }
 ArtifactList GetArtifactListByHeroID(int baseHeroID) {
-  auto all = GetServerArtifactList();
-  std::erase_if(all, [&](auto& artifact) { return artifact->artifactTempVO->ownHero != baseHeroID; });
-  return all;
+  return Where(GetServerArtifactList(), [&](auto& artifact) { return artifact.artifactTempVO->ownHero == baseHeroID; });
+}
+ArtifactList GetStrongArtifactListByHero(const HeroData& hero) {
+  return GetArtifactOnHero(hero.heroServerData->key) ? ArtifactList() : GetArtifactListByHeroID(hero.heroTmpl->baseheroID);
 }
 ArtifactList GetCanBeMaterialArtifactList(const ArtifactDataInfo& artifact, int grade) {
-  auto all = GetServerArtifactList();
-  std::erase_if(all, [&](auto& other) {
-    auto& told = other->artifactBagInfo;
-    return told.artifactId != artifact.artifactBagInfo.artifactId || other->IsWorn() || told.artifactGrade != grade ||
-           told.artifactKey == artifact.Key();
+  auto all = Where(GetServerArtifactList(), [&](auto& other) {
+    auto& told = other.artifactBagInfo;
+    return told.artifactId == artifact.artifactBagInfo.artifactId && !other.IsWorn() && told.artifactGrade == grade &&
+           told.artifactKey != artifact.Key();
   });
   std::stable_sort(all.begin(), all.end(),
                    [](auto& a, auto& b) { return a->GetArtifactStrengSum() < b->GetArtifactStrengSum(); });
   return all;
 }
 
+Ptr<ArtifactDataInfo> GetCanBeMaterialArtifact(const ArtifactDataInfo& artifact, int grade) {
+  auto all = GetCanBeMaterialArtifactList(artifact, grade);
+  return all.empty() ? nullptr : all[0];
+}
+int GetCanBeMaterialArtifactCountByID(const ArtifactDataInfo& artifact, int grade) {
+  return static_cast<int>(GetCanBeMaterialArtifactList(artifact, grade).size());
+}
+
+ArtifactDataInfo GetNextGradeInfo(ArtifactDataInfo artifact) {
+  ++artifact.artifactBagInfo.artifactGrade;
+  return artifact;
+}
+bool IsFunctionOpenByHero(int64_t heroKey) {
+  auto hero = HeroDataCenter::GetHeroDataByHeroKey(heroKey);
+  return hero && HeroDataCenter::IsArtifactOpened(*hero);
+}
 bool CheckIsInitArtifact(const ArtifactDataInfo& artifact) {
   auto& told = artifact.artifactBagInfo;
   return told.artifactGrade == artifact.artifactTempVO->basicgrade &&
@@ -161,7 +186,7 @@ bool CanUpGrade(const ArtifactDataInfo& artifact) {
   auto row = GetArtifactGradeTemplateVO(artifact.artifactBagInfo.artifactGrade);
   if (!row || artifact.artifactBagInfo.artifactGrade >= StaticDataCenter::GetConstVO()->gear.artifact_max_advance) return false;
   return IsGrown(artifact) && RoleDataCenter::Has(row->advanceItem) &&
-         std::ssize(GetCanBeMaterialArtifactList(artifact, row->advanceNeedArtifactGrade)) >= row->advanceArtifactNum &&
+         GetCanBeMaterialArtifactCountByID(artifact, row->advanceNeedArtifactGrade) >= row->advanceArtifactNum &&
          HasHeroFor(artifact, row->needHeroAdvance);
 }
 
@@ -205,9 +230,7 @@ std::string WearerOf(const ArtifactDataInfo& artifact) {
 }
 
 KEEPS(ArtifactData, [](int kind, int id) -> std::optional<int64_t> {
-  if (kind != ItemKinds::Artifact) return std::nullopt;
-  auto& all = GetServerArtifactList();
-  return std::count_if(all.begin(), all.end(), [&](auto& artifact) { return artifact->artifactBagInfo.artifactId == id; });
+  return kind == ItemKinds::Artifact ? std::optional<int64_t>(GetArtifactCountByID(id)) : std::nullopt;
 });
 [[maybe_unused]] static const bool takesOff = [] {
   BagDataCenter::takeOffOthers.push_back([](int64_t heroKey) {

@@ -41,13 +41,21 @@ void UpdateArtifactInBag(const GC_UpDate_Artifact_List_Msg& message);
 void ShowAdvance();  // once it has come about and nothing plays any more
 
 Ptr<ArtifactDataInfo> GetArtifactByKey(int64_t key);
+int GetServerArtifactIndex(int64_t key);  // -1: the player hasn't got it
+int GetArtifactCountByID(int id);         // of a kind
 Ptr<ArtifactDataInfo> GetArtifactOnHero(int64_t heroKey);
 ArtifactList GetArtifactListByHeroID(int baseHeroID);  // that this hero could wear
+inline bool HasArtifactInBagByHeroID(int baseHeroID) { return !GetArtifactListByHeroID(baseHeroID).empty(); }
+ArtifactList GetStrongArtifactListByHero(const HeroData& hero);  // the same, for a hero that wears none yet
 // Copies that advancing uses up, the least raised first: of the same kind and grade, worn by nobody.
 ArtifactList GetCanBeMaterialArtifactList(const ArtifactDataInfo& artifact, int grade);
+Ptr<ArtifactDataInfo> GetCanBeMaterialArtifact(const ArtifactDataInfo& artifact, int grade);  // the first of them
+int GetCanBeMaterialArtifactCountByID(const ArtifactDataInfo& artifact, int grade);
 
-bool CheckIsInitArtifact(const ArtifactDataInfo& artifact);  // nothing has been put into it
-bool IsGrown(const ArtifactDataInfo& artifact);              // its elements are as high as its grade allows
+ArtifactDataInfo GetNextGradeInfo(ArtifactDataInfo artifact);  // as it would be a grade higher
+bool IsFunctionOpenByHero(int64_t heroKey);                    // the player has the hero, and it may wear one
+bool CheckIsInitArtifact(const ArtifactDataInfo& artifact);    // nothing has been put into it
+bool IsGrown(const ArtifactDataInfo& artifact);                // its elements are as high as its grade allows
 bool CanStrong(const ArtifactDataInfo& artifact);
 bool CanUpGrade(const ArtifactDataInfo& artifact);
 bool HasHeroFor(const ArtifactDataInfo& artifact, int star);  // the player has its hero, with that star

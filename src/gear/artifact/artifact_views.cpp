@@ -159,7 +159,7 @@ void ArtifactPanel::Refresh() {
 }
 void ArtifactPanel::Leaf(int by) {
   auto& all = ArtifactDataCenter::GetServerArtifactList();
-  auto at = std::find(all.begin(), all.end(), artifactDataInfo) - all.begin() + by;
+  int at = ArtifactDataCenter::GetServerArtifactIndex(artifactDataInfo->Key()) + by;
   if (at < 0 || at >= std::ssize(all)) return;
   artifactDataInfo = all[static_cast<size_t>(at)];
   Refresh();

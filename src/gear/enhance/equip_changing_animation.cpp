@@ -32,6 +32,7 @@ void EquipEnhanceAttributeChangingAnimation::ShowValue(const Lines& lines) {
 }
 void EquipEnhanceAttributeChangingAnimation::Play(Lines lines, VoidDelegate ended) {
   playing_.Stop();
+  isQuiet_ = false;
   ShowValue(lines);
   playing_ = Show(std::move(lines), std::move(ended));
 }
@@ -69,6 +70,7 @@ Routine EquipEnhanceAttributeChangingAnimation::Show(Lines lines, VoidDelegate e
       if (label && by != 0) label->SetText(before + Text(value + static_cast<int>(part * static_cast<float>(by))));
     if (part < 1) co_await NextFrame();
   }
-  co_await Seconds(trailerTime);
+  isQuiet_ = true;
   if (ended) ended();
+  co_await Seconds(trailerTime);
 }

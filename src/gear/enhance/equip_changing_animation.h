@@ -33,7 +33,8 @@ class EquipEnhanceAttributeChangingAnimation : public Component {
   void ShowValue(const Lines& lines);          // as they were, without going on
   void Play(Lines lines, VoidDelegate ended);  // called when the values are the new ones
   bool IsPlaying() const { return playing_.Running(); }
-  void Stop();  // what is seen stays as it is then
+  bool IsChanging() const { return IsPlaying() && !isQuiet_; }  // until then
+  void Stop();                                                  // what is seen stays as it is then
   void HideDeltaLabels();
   void OnCreate() override { HideDeltaLabels(); }
 
@@ -43,6 +44,7 @@ class EquipEnhanceAttributeChangingAnimation : public Component {
   void Place(const Lines& lines, float flown, float alpha);
   glm::vec3 StartOf(size_t line, const Label& value) const;
   Routine playing_;
+  bool isQuiet_ = false;  // only the trailer is left
 };
 
 // The same for one number of an artifact.

@@ -19,7 +19,7 @@ COMPONENT(UIEquipEnhanceAttPanel, Component, OnPreEquipBtnClicked, OnNextEquipBt
 int UIEquipEnhanceAttPanel::LevelsLeft() const { return RoleDataCenter::Info().lv * 2 - equipDataInfo->equipBagInfo.lv; }
 
 void UIEquipEnhanceAttPanel::ShowPiece() {
-  if (attributeChangeAnima->IsPlaying()) return;  // which ends with this
+  if (attributeChangeAnima->IsChanging()) return;  // which ends with this
   auto& kind = *equipDataInfo->equipTemplateVO;
   int level = equipDataInfo->equipBagInfo.lv, limit = RoleDataCenter::Info().lv * 2;
   lblLevel->SetText(Str("Lv.", level));

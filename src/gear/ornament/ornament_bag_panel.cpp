@@ -186,11 +186,10 @@ static bool HasSome(EmEquipPosition position) {
 }
 template <EmEquipPosition position>
 static GearPlace PlaceFor() {
-  constexpr size_t index = position == EmEquipPosition::HUFU;
   return {
       .worn =
           [](auto& hero) {
-            auto worn = OrnamentDataCenter::GetOrnamentsOnHero(hero.heroServerData->key)[index];
+            auto worn = OrnamentDataCenter::GetShiPingInHeroPosition(position, hero.heroServerData->key);
             if (!worn) return WornThing();
             auto& told = worn->OrnamentBagInfo;
             return WornThing{
@@ -200,14 +199,14 @@ static GearPlace PlaceFor() {
           [](auto& hero) { return !OrnamentDataCenter::GetStrongShiPinsInBagByType(position, hero.heroServerData->key).empty(); },
       .open =
           [](auto& hero) {
-            auto worn = OrnamentDataCenter::GetOrnamentsOnHero(hero->heroServerData->key)[index];
+            auto worn = OrnamentDataCenter::GetShiPingInHeroPosition(position, hero->heroServerData->key);
             if (worn) return OpenDetails(worn, hero);
             if (HasSome(position))
               UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel, Args::Of(position, nullptr, hero));
           },
       .choose =
           [](auto& hero) {
-            auto worn = OrnamentDataCenter::GetOrnamentsOnHero(hero->heroServerData->key)[index];
+            auto worn = OrnamentDataCenter::GetShiPingInHeroPosition(position, hero->heroServerData->key);
             if (HasSome(position))
               UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroChooseEquimentPanel,
                                                        Args::Of(position, worn, hero, true));

@@ -13,6 +13,7 @@
 #include "player/equip_refine.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "player/where.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/audio_mgr.h"
@@ -110,8 +111,7 @@ Ptr<OrnamentDataInfo> GetShiPingByKey(int64_t key) {
   return nullptr;
 }
 OrnamentList GetShiPingsInBagExcludeExp() {
-  auto all = GetShiPingsInBag();
-  std::erase_if(all, [](auto& ornament) { return ornament->IsForExp(); });
+  auto all = Where(GetShiPingsInBag(), [](auto& ornament) { return !ornament.IsForExp(); });
   auto place = [](const OrnamentDataInfo& ornament) {
     auto& told = ornament.OrnamentBagInfo;
     auto& kind = *ornament.ornamentsTempVO;
@@ -122,15 +122,25 @@ OrnamentList GetShiPingsInBagExcludeExp() {
   std::stable_sort(all.begin(), all.end(), [&](auto& a, auto& b) { return place(*a) < place(*b); });
   return all;
 }
+Ptr<OrnamentDataInfo> GetFirstShiPingsInBagExcludeExp() {
+  auto all = GetShiPingsInBagExcludeExp();
+  return all.empty() ? nullptr : all[0];
+}
+OrnamentList GetShiPingsInBagExcludeExpAndCanRefine() {
+  return Where(GetShiPingsInBagExcludeExp(), [](auto& ornament) { return ornament.CanRefine(); });
+}
 OrnamentList GetShiPingsNotEquipExceptKey(int64_t key) {
-  auto all = GetShiPingsInBag();
-  std::erase_if(all, [&](auto& ornament) { return ornament->IsWorn() || ornament->Key() == key; });
+  auto all = Where(GetShiPingsInBag(), [&](auto& ornament) { return !ornament.IsWorn() && ornament.Key() != key; });
   auto place = [](const OrnamentDataInfo& ornament) {
     return std::tuple(!ornament.IsForExp(), -ornament.ornamentsTempVO->grade, ornament.IsForExp() ? 0 : -ornament.ProvideExp(),
                       ornament.OrnamentBagInfo.itemId);
   };
   std::stable_sort(all.begin(), all.end(), [&](auto& a, auto& b) { return place(*a) < place(*b); });
   return all;
+}
+OrnamentList GetSPLessQualityNotEquipExceptKey(int quality, int64_t key) {
+  return Where(GetShiPingsNotEquipExceptKey(key),
+               [&](auto& ornament) { return ornament.IsForExp() || ornament.ornamentsTempVO->grade <= quality; });
 }
 std::array<Ptr<OrnamentDataInfo>, 2> GetOrnamentsOnHero(int64_t heroKey) {
   std::array<Ptr<OrnamentDataInfo>, 2> worn;
@@ -139,19 +149,33 @@ std::array<Ptr<OrnamentDataInfo>, 2> GetOrnamentsOnHero(int64_t heroKey) {
       worn[ornament->ornamentsTempVO->equipType == EmEquipPosition::HUFU] = ornament;
   return worn;
 }
+Ptr<OrnamentDataInfo> GetShiPingInHeroPosition(EmEquipPosition position, int64_t heroKey) {
+  return GetOrnamentsOnHero(heroKey)[position == EmEquipPosition::HUFU];
+}
+bool IsOrnamentOnHero(int64_t heroKey, int ornamentID) {
+  return std::ranges::any_of(GetOrnamentsOnHero(heroKey),
+                             [&](auto& ornament) { return ornament && ornament->OrnamentBagInfo.itemId == ornamentID; });
+}
+void TakeOffOrnamentsInHero(int64_t heroKey) {
+  for (auto& ornament : GetOrnamentsOnHero(heroKey))
+    if (ornament) OrnamentCGMessage::CG_Unsnatch_Ornaments(heroKey, ornament->Key(), true);
+}
 OrnamentList GetShiPingsInBagByType(EmEquipPosition position) {
-  auto all = GetShiPingsInBag();
-  std::erase_if(all, [&](auto& ornament) { return ornament->ornamentsTempVO->equipType != position; });
-  return all;
+  return Where(GetShiPingsInBag(), [&](auto& ornament) { return ornament.ornamentsTempVO->equipType == position; });
+}
+int GetOrnamentCount(int ornamentID) {
+  return static_cast<int>(
+      std::ranges::count_if(GetShiPingsInBag(), [&](auto& ornament) { return ornament->OrnamentBagInfo.itemId == ornamentID; }));
+}
+int GetShiPingByKeyUnInHero(int ornamentID) {
+  return static_cast<int>(std::ranges::count_if(
+      GetShiPingsInBag(), [&](auto& ornament) { return !ornament->IsWorn() && ornament->OrnamentBagInfo.itemId == ornamentID; }));
 }
 OrnamentList GetStrongShiPinsInBagByType(EmEquipPosition position, int64_t heroKey) {
-  auto worn = GetOrnamentsOnHero(heroKey)[position == EmEquipPosition::HUFU];
-  auto worth = [](auto& ornament) { return std::pair(ornament->ornamentsTempVO->grade, ornament->OrnamentBagInfo.lv); };
-  auto all = GetShiPingsInBag();
-  std::erase_if(all, [&](auto& ornament) {
-    return ornament->IsWorn() || ornament->ornamentsTempVO->equipType != position || (worn && worth(ornament) <= worth(worn));
-  });
-  return all;
+  auto worn = GetShiPingInHeroPosition(position, heroKey);
+  auto worth = [](auto& ornament) { return std::pair(ornament.ornamentsTempVO->grade, ornament.OrnamentBagInfo.lv); };
+  return Where(GetShiPingsInBagByType(position),
+               [&](auto& ornament) { return !ornament.IsWorn() && (!worn || worth(ornament) > worth(*worn)); });
 }
 int GetJingLianCaiLiaoCountByID(int kind, int64_t exceptKey) {
   auto& all = GetShiPingsInBag();
@@ -223,9 +247,7 @@ FETCH(ORNAMENTCHIPS_INFO,
       if (RoleDataCenter::IsFunctionOpened(Functions::Ornament)) OrnamentCGMessage::CG_Get_OrnamentsChipList(true));
 KEEPS(ORNAMENT_IN_SLOT, [](int kind, int id) -> std::optional<int64_t> {
   if (kind != ItemKinds::ornaments) return std::nullopt;
-  auto& all = GetShiPingsInBag();
-  return GetOrnamentChipCount(id) +
-         std::count_if(all.begin(), all.end(), [&](auto& ornament) { return ornament->OrnamentBagInfo.itemId == id; });
+  return GetOrnamentChipCount(id) + GetOrnamentCount(id);
 });
 const RedPointRule canCompose("OrnementCanComposite", {EmDataType::ORNAMENTCHIPS_INFO}, [] {
   std::vector<int64_t> kinds;
@@ -234,11 +256,11 @@ const RedPointRule canCompose("OrnementCanComposite", {EmDataType::ORNAMENTCHIPS
   return kinds;
 });
 [[maybe_unused]] const bool entered = [] {
-  noticeActions.fetchOrnamentChips = [] { OrnamentCGMessage::CG_Get_OrnamentsChipList(true); };
-  BagDataCenter::takeOffOthers.push_back([](int64_t heroKey) {
-    for (auto& ornament : GetOrnamentsOnHero(heroKey))
-      if (ornament) OrnamentCGMessage::CG_Unsnatch_Ornaments(heroKey, ornament->Key(), true);
-  });
+  noticeActions.fetchOrnamentChips = [] {  // what the client believes of them was wrong
+    ornaments->ornamentsChipLst.clear();
+    OrnamentCGMessage::CG_Get_OrnamentsChipList(true);
+  };
+  BagDataCenter::takeOffOthers.push_back(TakeOffOrnamentsInHero);
   return true;
 }();
 }  // namespace

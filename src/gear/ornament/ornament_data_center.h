@@ -42,12 +42,20 @@ void SetOrnamentChipsData(const GC_Get_OrnamentsChipInfo_List_Msg& message);
 void UpdateOrnamentChipsData(const GC_UpDate_OrnamentsChipInfo_List_Msg& message);
 
 Ptr<OrnamentDataInfo> GetShiPingByKey(int64_t key);
-OrnamentList GetShiPingsInBagExcludeExp();                      // in the order of the lists: what the strongest heroes wear first
-OrnamentList GetShiPingsNotEquipExceptKey(int64_t key);         // that could serve as material
-OrnamentList GetShiPingsInBagByType(EmEquipPosition position);  // worn or not
+OrnamentList GetShiPingsInBagExcludeExp();  // in the order of the lists: what the strongest heroes wear first
+Ptr<OrnamentDataInfo> GetFirstShiPingsInBagExcludeExp();
+OrnamentList GetShiPingsInBagExcludeExpAndCanRefine();
+OrnamentList GetShiPingsNotEquipExceptKey(int64_t key);                    // that could serve as material, the best first
+OrnamentList GetSPLessQualityNotEquipExceptKey(int quality, int64_t key);  // of them, what is no better, or good for nothing else
+OrnamentList GetShiPingsInBagByType(EmEquipPosition position);             // worn or not
+int GetOrnamentCount(int ornamentID);                                      // likewise
+int GetShiPingByKeyUnInHero(int ornamentID);                               // how many of the kind nobody wears
 inline bool HasOrnamenttInBagByType(EmEquipPosition position) { return !GetShiPingsInBagByType(position).empty(); }
 OrnamentList GetStrongShiPinsInBagByType(EmEquipPosition position, int64_t heroKey);  // better than what the hero wears there
 std::array<Ptr<OrnamentDataInfo>, 2> GetOrnamentsOnHero(int64_t heroKey);
+Ptr<OrnamentDataInfo> GetShiPingInHeroPosition(EmEquipPosition position, int64_t heroKey);
+bool IsOrnamentOnHero(int64_t heroKey, int ornamentID);
+void TakeOffOrnamentsInHero(int64_t heroKey);
 int GetJingLianCaiLiaoCountByID(int kind, int64_t exceptKey);  // fresh ones that refining could use up
 
 int GetOrnamentChipCount(int chip);

@@ -122,9 +122,8 @@ void OrnamentStrengthPanel::OnAutoAddClicked() {
   if (IsAtLimit()) return;
   constexpr int plain = 2;
   chosen_.clear();
-  for (auto& ornament : GetShiPingsNotEquipExceptKey(Key()))
-    if (std::size(chosen_) < useItems.size() && (ornament->IsForExp() || ornament->ornamentsTempVO->grade <= plain))
-      chosen_.push_back(ornament->Key());
+  for (auto& ornament : GetSPLessQualityNotEquipExceptKey(plain, Key()))
+    if (std::size(chosen_) < useItems.size()) chosen_.push_back(ornament->Key());
   if (chosen_.empty()) UIPopTipsManager::PopText(Get("Ornament_Strength_NoOrnaments"));
   Refresh();
 }

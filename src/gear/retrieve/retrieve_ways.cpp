@@ -162,7 +162,7 @@ std::vector<ItemInfo> Fragments(int camp) {
     if (!row || (camp != 0 && row->campType != camp)) continue;
     auto& told = stack->heroDebrisServerData;
     found.push_back({.key = told.key,
-                     .itemType = row->herocampType == 1 ? ItemKinds::HeroDebrisNotSingle : ItemKinds::HeroDebris,
+                     .itemType = row->herocampType != 0 ? ItemKinds::HeroDebrisNotSingle : ItemKinds::HeroDebris,
                      .itemId = told.heroFragmentId,
                      .count = RetrieveDataCenter::GetCountFromSplitListById(told.heroFragmentId),
                      .maxCount = told.count,

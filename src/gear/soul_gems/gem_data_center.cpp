@@ -181,13 +181,19 @@ std::string GetSortTypeTitle(int position, YuhunSortType sort) {
 }
 
 std::vector<AddAtt> GetYuHunMainProperty(const YuHunData& gem, int level) {
+  auto& own = gem.serverData.mainAddAtt;
+  if (own.empty()) Log::Error("获取秘石目标等级属性失败: YuhunInfoBean == null || YuhunInfoBean.mainAddAtt == null");
+  std::vector<Row<SecStoneMainProTemplateVO>> library;
+  for (auto& entry : gem.templateData->mainPro)
+    if (auto row = entry.size() > 1 ? SecStoneMainProTemplateVODataCenter::GetTemplateVO(entry[0], true) : nullptr)
+      library.push_back(row);
+  if (library.empty()) Log::Error(Str("秘石主属性库获取失败 秘石id:", gem.serverData.yuhunCode));
+
   std::vector<AddAtt> found;
-  for (auto& attribute : gem.serverData.mainAddAtt)
-    for (auto& entry : gem.templateData->mainPro) {
-      auto row = entry.size() > 1 ? SecStoneMainProTemplateVODataCenter::GetTemplateVO(entry[0], true) : nullptr;
-      if (row && static_cast<int>(row->base.attribute) == attribute.attid && row->base.type == attribute.atttype)
+  for (auto& attribute : own)
+    for (auto& row : library)
+      if (static_cast<int>(row->base.attribute) == attribute.attid && row->base.type == attribute.atttype)
         found.push_back({attribute.attid, attribute.atttype, GetSecStoneMainProTempLevelProperty(row, level)});
-    }
   return found;
 }
 

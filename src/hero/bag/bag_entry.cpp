@@ -15,7 +15,6 @@
 #include "player/role_data_center.h"
 #include "staticdata/commerce/gifts.h"
 #include "ui/panel.h"
-#include "ui/purse.h"
 
 using NorvikLocalization::Get;
 
@@ -55,7 +54,6 @@ void BagEntry::Use(int count) const {
   }
 }
 
-void BagEntry::ShowWays() const { ShowWhereToGet(thing.kind, thing.id); }
 void BagEntry::Sell(int count) const {
   if (item)
     BagInfoCGMessage::CG_BatchSell_BagInfo({{BagKind::Item, key, count}}, true);
@@ -83,7 +81,7 @@ void Open(const std::string& panel, const Args& args) { UIPanelManagerLocal::ins
 
 void BagEntry::Use() const {
   if (fragments && Makes() > 1) return Open(UIPanelDefine::BagBatchUse, Args::Of(*this));
-  if (IsFragment()) return Makes() > 0 ? Use(1) : ShowWays();
+  if (IsFragment() && Makes() > 0) return Use(1);
   if (!item) return;
   if (auto refusal = Refusal(*item); !refusal.empty()) return UIPopTipsManager::PopText(refusal);
   if (!item->usePanel.empty()) {

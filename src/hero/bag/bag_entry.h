@@ -36,7 +36,6 @@ struct BagEntry {
 
   // Uses one or composes something at once, asks how many, or opens the screen where it is used.
   void Use() const;
-  void ShowWays() const;  // to more of it
   void Use(int count) const;
   void Sell(int count) const;
 };

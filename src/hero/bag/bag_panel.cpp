@@ -40,13 +40,18 @@ void UIBagItemDetail::Show() {
   if (toBeSoldMark) toBeSoldMark->SetActive(data.isToBeSold);
 }
 
+// What the server says of a piece of equipment counts, not the table.
+static int64_t Worth(const BagEntry& entry) {
+  auto piece = entry.equip && !entry.IsFragment() ? BagDataCenter::GetEquipByKey(entry.key) : nullptr;
+  return int64_t{entry.thing.count} * (piece ? piece->equipBagInfo.price : entry.Price());
+}
 void UIBagSellItemDetail::Show() {
   auto info = GetCommonItemInfo(data.thing.kind, data.thing.id);
   iconCtrl->SetInfo(data.thing.id, data.thing.kind, data.thing.count);
   nameLabel->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
   auto piece = data.equip && !data.IsFragment() ? BagDataCenter::GetEquipByKey(data.key) : nullptr;
   level->SetText(piece ? Str("LV.", piece->equipBagInfo.lv) : "");
-  money->SetText(MUtils::FormatNumber(int64_t{data.thing.count} * data.Price()));
+  money->SetText(MUtils::FormatNumber(Worth(data)));
 }
 
 void ItemDetailTab::RefreshDetail(const BagEntry& entry) {
@@ -59,9 +64,8 @@ void ItemDetailTab::RefreshDetail(const BagEntry& entry) {
   ownNum->SetText(MUtils::Format(Get("BackpackHoldingQuantity"), MUtils::FormatNumber(entry.thing.count)));
   int stage = entry.equip ? BagDataCenter::GetEquipRefineLev(entry.key) : 0;
   description->SetText(stage > 0 ? info.desc + "\n" + MUtils::Format(Get("Bag_RefineStage"), stage) : info.desc);
-  bool isTooFew = entry.fragments && entry.Makes() == 0;
-  useLabel->SetText(Get(isTooFew ? "EquipDetailPanel_btn02" : entry.fragments ? "Bag_Compose" : "Bag_Use"));
-  useButton->SetInteractable(entry.CanUse() || isTooFew);
+  useLabel->SetText(Get(entry.fragments ? "Bag_Compose" : "Bag_Use"));
+  useButton->SetInteractable(entry.CanUse());
   sellButton->SetInteractable(entry.CanSell());
   bool isOfOneHero = entry.fragments && entry.fragments->herocampType == 0;
   exchangeBtn->SetActive(isOfOneHero && !UniversalFragmentTemplateVODataCenter::Rows().empty());
@@ -213,7 +217,7 @@ void UIBagPanel::OnSellConfirmClick() {
 }
 void UIBagPanel::ShowSellList() {
   int64_t total = 0;
-  for (auto& entry : sellList) total += int64_t{entry.thing.count} * entry.Price();
+  for (auto& entry : sellList) total += Worth(entry);
   sellGrid->SetInfoList(sellList, sellItem);
   sellTotal->SetText(MUtils::FormatNumber(total));
   RefreshBagGrid();

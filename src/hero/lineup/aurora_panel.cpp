@@ -46,12 +46,16 @@ class AuroraItemCtrl : public UISuperGridCell<AuroraEntry> {
     for (size_t i = 0; i < lines.size(); ++i) {
       auto& bonus = halo.bonus[i];
       constexpr int inParts = 1;
-      auto value = bonus.type == inParts ? Str(std::lround(StaticDataCenter::GetPercent(bonus.value + more[i]) * 100), "%")
+      auto value = bonus.type == inParts ? Str(std::lrint(StaticDataCenter::GetPercent(bonus.value + more[i]) * 100), "%")
                                          : Str(bonus.value);
       lines[i]->SetText(MUtils::Format(NorvikLocalization::Get(halo.bonusDes[i]), value));
       lines[i]->color = isActive ? Color{0.37f, 1, 0.1f} : Color{};
     }
+    constexpr float lower = 45;  // for what has only a description
+    if (!descAt_) descAt_ = descLbl->Owner().position.y;
+    descLbl->Owner().position.y = *descAt_ - (lines[0]->text.empty() && lines[1]->text.empty() ? lower : 0);
   }
+  std::optional<float> descAt_;
 };
 COMPONENT(AuroraItemCtrl, UISuperGridItemCtrl);
 

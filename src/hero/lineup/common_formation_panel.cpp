@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/td_debug.h"
 #include "core/text.h"
 #include "engine/input.h"
 #include "engine/screen.h"
@@ -88,6 +89,7 @@ void CommonFormationPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   functionTag = args.Has<int64_t>(0) ? ConvertType(args.Get<int>(0)) : args.Get<std::string>(0);  // links know the number
   if (functionTag.empty()) return;
+  TDDebug::LogUI("CommonFormationPanel Opened from tag: " + functionTag);
   callBack = args.Has<std::function<void()>>(1) ? args.Get<std::function<void()>>(1) : nullptr;
   mm = args.Has<Ptr<MineralMaster>>(2) ? args.Get<Ptr<MineralMaster>>(2) : nullptr;
   int wave = !mm && args.size() > 2 ? args.Get<int>(2) : 0;

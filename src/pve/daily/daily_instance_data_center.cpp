@@ -102,8 +102,13 @@ std::optional<DailyGoal> Goal(int score) {
   auto rule = step ? RewardTemplateVODataCenter::GetTemplateVO(step->rewardType) : nullptr;
   if (!rule || step->bounsShow.empty() || Main::battleType != Main::DAILY_BATTLE) return std::nullopt;
   auto& pays = step->bounsShow[0];
-  return DailyGoal{Get(step->targetDes), pays.kind,       pays.id, rule->CalculateScore(std::max(score, 0)),
-                   step->monsterIcon,    rule->item.count};
+  return DailyGoal{.target = Get(step->targetDes),
+                   .kind = pays.kind,
+                   .id = pays.id,
+                   .earned = rule->CalculateScore(std::max(score, 0)),
+                   .picture = step->monsterIcon,
+                   .eachEarns = rule->item.count,
+                   .earnedPicture = step->rewardIcon};
 }
 [[maybe_unused]] const bool reports = (LevelManagerBattle::reportDaily = ReportEnd, UIBattleLevelPanel::dailyGoal = Goal, true);
 }  // namespace

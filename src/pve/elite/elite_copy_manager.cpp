@@ -146,13 +146,13 @@ void Fight(const CheckpointBoxBean& card) {
 }
 
 void PrepareFight(BattleRun& run) {
-  auto& ratio = run.enemyRatio = {};  // these take the place of the wave's
+  auto& ratio = run.cardRatio.emplace();
   using enum EnumEliteCopySpecialEvent;
   if (auto& row = elite->challengBattleTemplate; row && elite->EliteBattleType == EliteMonster)
     ratio.ScaleBy({row->hpRatio, row->atkRatio, row->armorRatio, row->magicResRatio});
   else if (row && elite->EliteBattleType == Boss)
     ratio.ScaleBy({row->hpRatioB, row->atkRatioB, row->armorRatioB, row->magicResRatioB});
-  if (int weak = GetEliteSpecialEvent(MonsterWeaken); weak > 0) ratio.ScaleBy(weak, 10000);
+  if (int weak = GetEliteSpecialEvent(MonsterWeaken); weak > 0) ratio.left = weak;
 
   for (auto kind : {EndPointHpMinus, EndPointHpAdd})
     if (int hearts = GetEliteSpecialEvent(kind); hearts > 0) run.heart = run.maxHeart = hearts;

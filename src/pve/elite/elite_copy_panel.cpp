@@ -44,6 +44,19 @@ void EliteCopyGuideDialogue::OnClick() {
   if (auto goOn = goOn_) goOn();
 }
 
+// What a card may drop that hasn't been won yet.
+static Rewards DropsOf(const CheckpointBoxBean& card, const std::vector<int>& known) {
+  if (card.state != 0) return {};
+  bool isKnown = card.typeIndex >= 0 && card.typeIndex < std::ssize(known);
+  if (!isKnown)
+    UIPopTipsManager::PopText(card.Is(Boss) ? "EliteCopyPanel:killed boss count out of dropInfos"
+                                            : "EliteCopyPanel:killed monster count out of dropInfos");
+  int id = isKnown ? known[static_cast<size_t>(card.typeIndex)] : 0;
+  auto spoils = ChallengeSpoilsTemplateVODataCenter::GetTemplateVO(id, true);
+  if (spoils) return spoils->spoils;
+  UIPopTipsManager::PopText(Str("EliteCopyPanel:null of ChallengeSpoilsTemplateVO id:", id));
+  return {};
+}
 void EliteFightPreview::Show(const CheckpointBoxBean& card) {
   Owner().SetActive(true);
   bool isBoss = card.Is(Boss), isDuel = card.fightType == CheckpointBoxBean::Duel;
@@ -57,16 +70,10 @@ void EliteFightPreview::Show(const CheckpointBoxBean& card) {
   Rewards drops;
   if (row) {
     auto& won = isBoss ? row->BossWinChange : row->MonsterWinChang;
-    auto& known = isBoss ? row->BOSSDrop : row->MonsterDrop;
     if (tuiJianZhanLiText) tuiJianZhanLiText->SetText(isDuel ? "" : std::to_string(isBoss ? row->BOSSPower : row->MonsterPower));
     tileAward->Owner().SetActive(!won.empty() && won[0] > 0);
     if (!won.empty()) tileAward->SetText(Str("+", won[0]));
-    bool isKnown = card.typeIndex >= 0 && card.typeIndex < std::ssize(known);
-    if (!isKnown) Log::Error(Str("checkpoint ", row->ID, " has no drop ", card.typeIndex));
-    if (auto spoils = isKnown && card.state == 0
-                          ? ChallengeSpoilsTemplateVODataCenter::GetTemplateVO(known[static_cast<size_t>(card.typeIndex)], true)
-                          : nullptr)
-      drops = Rewards(spoils->spoils);
+    drops = DropsOf(card, isBoss ? row->BOSSDrop : row->MonsterDrop);
   }
   bossShowAwardTable->ShowAwards(drops);
 }

@@ -71,7 +71,7 @@ void FbLevelNormalItem::SetWave(int wave) {
 void FbLevelNormalItem::ShowStation() {
   auto* info = GetWaveState(*row_);
   auto hero = info->stationedHeroKey > 0 ? HeroDataCenter::GetHeroDataByHeroKey(info->stationedHeroKey) : nullptr;
-  auto yield = row_->spoils.empty() ? nullptr : BattleHardTemplateVODataCenter::GetTemplateVO(row_->spoils[0]);
+  auto yield = row_->spoils.empty() ? nullptr : BattleHardTemplateVODataCenter::GetTemplateVO(row_->spoils[0], true);
   heroIconCtrl->Owner().SetActive(hero != nullptr);
   itemIconCtrl->Owner().SetActive(!hero && yield);
   if (hero)

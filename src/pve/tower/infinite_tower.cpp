@@ -106,7 +106,10 @@ std::string HeroName(int heroId) {
 }
 void EditLineup() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaLineUpPanel); }
 Row<EndlessDekaronTemplateVO> RowOf(int floor, int pass, int difficulty) {
-  return EndlessDekaronTemplateVODataCenter::GetTemplateVO(EndlessDekaronTemplateVO::IDOf(floor, pass, difficulty), true);
+  int id = EndlessDekaronTemplateVO::IDOf(floor, pass, difficulty);
+  auto row = StaticDataCenter::GetEndlessDekaronTemplate(id);
+  if (!row) Log::Error(Str("EndlessDekaronTemplateVO id = ", id, " is not found"));
+  return row;
 }
 
 static bool HasHeroes() {

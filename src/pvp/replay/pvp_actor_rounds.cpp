@@ -175,7 +175,10 @@ void PvpActorAI::EnterCastSkill() {
   if (!Hud()) return;
   auto name = NorvikLocalization::Get(skill.nameId);
   if (!isSkillSuccess_) name += " " + NorvikLocalization::Get("skillReleaseFailure");
-  Hud()->ShowSkillName(*this, name, skill.iconId, isActive || skill.skillType == SkillType::Buff);
+  auto& own = heroSkillTemp->skillPVP;
+  auto place = std::ranges::find(own, skill.skillId);
+  int which = place == own.end() ? 1 : static_cast<int>(place - own.begin()) + 1;
+  Hud()->ShowSkillName(*this, name, skill.iconId, isActive || skill.skillType == SkillType::Buff, which);
 }
 void PvpActorAI::UpdateCastSkill() {
   if (isSkillSuccess_)

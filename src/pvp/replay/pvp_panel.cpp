@@ -106,7 +106,7 @@ void PvpPanel::OnSkipPlay() {
     LevelManagerPVP::instance->SkipBattle();
 }
 
-void PvpPanel::ShowSkillName(PvpActorAI& caster, const std::string& name, int iconId, bool isActive) {
+void PvpPanel::ShowSkillName(PvpActorAI& caster, const std::string& name, int iconId, bool isActive, int which) {
   constexpr float aside = 220, lasts = 2, appearing = 0.2f, outside = 1000, sliding = 0.2f;
   auto* follow = isActive ? activitySkillFollow.Get() : passiveSkillFollow.Get();
   (isActive ? activitySkillName : passiveSkillName)->SetText(name);
@@ -120,7 +120,7 @@ void PvpPanel::ShowSkillName(PvpActorAI& caster, const std::string& name, int ic
                           CurveMethod::Pos_EaseOut, sliding);
   activitySkillEffect->Stop();
   activitySkillEffect->Play();
-  Side(caster.isCampHero)->skillCtrl->ScaleSkillIcon(1);
+  Side(caster.isCampHero)->skillCtrl->ScaleSkillIcon(which);
 }
 void PvpPanel::ShowPlannnerTalk(PvpActorAI& boss, const std::string& words) {
   constexpr float aside = 150;

@@ -50,7 +50,7 @@ class PvpPanel : public UIPanelCtrlBase {
   void ClearHeroList();
   void PlayEndEffect(std::function<void()> done);
 
-  void ShowSkillName(PvpActorAI& caster, const std::string& name, int iconId, bool isActive);
+  void ShowSkillName(PvpActorAI& caster, const std::string& name, int iconId, bool isActive, int which);  // of its skills, from 1
   void EnableAllSkillShow();  // they have been seen long enough
   void ShowPlannnerTalk(PvpActorAI& boss, const std::string& words);
   void ShowCastSkillBlack(bool show) { sprCastSkillBlack->SetActive(show); }

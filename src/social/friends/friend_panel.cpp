@@ -213,10 +213,18 @@ class FriendPanel : public UIPanelCtrlBase {
   }
   void OnTabSelected(int index) {
     startsAnew_ = true;
+    ShowTitle();
     Operate(std::array{ShowFriends, ShowRecommended, ShowApplications}.at(index));
   }
 
  private:
+  void ShowTitle() {
+    auto& held = friends->FriendDataBuffer;
+    size_t count = held ? held->friendList.size() : 0;
+    friendTitle->SetText(friendFuncTabCtrl->curSelect == 0
+                             ? MUtils::Format(Get("Friend_friendList"), count, Limits().maxfriendnum)
+                             : Get(friendFuncTabCtrl->curSelect == 1 ? "Friend_searchFriend" : "Friend_applyList"));
+  }
   void Refresh() {
     auto& held = friends->FriendDataBuffer;
     if (!held) return;
@@ -224,7 +232,7 @@ class FriendPanel : public UIPanelCtrlBase {
     if (friendFuncTabCtrl->curSelect == 0) friendPage->Refresh(startsAnew);
     if (friendFuncTabCtrl->curSelect == 1) searchPage->Refresh(startsAnew);
     if (friendFuncTabCtrl->curSelect == 2) applyListPage->Refresh(startsAnew);
-    friendTitle->SetText(MUtils::Format(Get("Friend_friendList"), held->friendList.size(), Limits().maxfriendnum));
+    ShowTitle();
   }
   bool startsAnew_ = false;
 };

@@ -7,6 +7,7 @@
 #include "core/localization.h"
 #include "core/players_words.h"
 #include "core/text.h"
+#include "hero/hero_portrait.h"
 #include "hero/opponents/opponent.h"
 #include "player/functions.h"
 #include "player/ids.h"
@@ -22,13 +23,27 @@
 using namespace Rankings;
 using NorvikLocalization::Get;
 
+// Rankings of heroes show each with his steps.
+class UIRankHeroItemDetail : public UIRankItemDetail {
+ public:
+  CHILD(HeroPortraitCtrl, heroPortrait);
+  void Show() override {
+    UIRankItemDetail::Show();
+    auto hero = data.heroId != 0 ? HeroTemplateVODataCenter::GetTemplateVO(data.heroId, true) : nullptr;
+    heroIcon->Owner().SetActive(false);
+    heroPortrait->Owner().SetActive(bool(hero));
+    if (hero) heroPortrait->SetPortrait(hero, {}, 0, data.heroStep, 0);
+  }
+};
+COMPONENT(UIRankHeroItemDetail, UIRankItemDetail);
+
 // All rankings: a tab for each, the first for those among players of the same tier. Opened with an ERankingType, or with none.
 class UITotalRankingPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, kinds);
   CHILD(UITabCtrl, tierKinds);
   CHILD(UISuperGrid, rankGrid);
-  TEMPLATE(UIRankItemDetail, rankItem);
+  TEMPLATE(UIRankHeroItemDetail, rankItem);
   CHILD(SceneObject, emptyObj);
   CHILD(SceneObject, selfObj);  // the player's own line
   CHILD(Label, selftRankLabel);

@@ -37,7 +37,8 @@ void ImpressBallotPanel::OnStart() {
 void ImpressBallotPanel::OnEnabled() {
   CloseResult();
   auto best = LuckDrawTemplateVODataCenter::GetTemplateVO(1);
-  lblMaxReward->SetText(best ? MUtils::Format(Get("Impress_MaxReward"), MUtils::FormatNumber(best->award.count)) : "");
+  constexpr int unit = 10'000;  // in which the text counts
+  lblMaxReward->SetText(best ? MUtils::Format(Get("Impress_MaxReward_is{0}_Million"), best->award.count / unit) : "");
   ImpressCGMessage::CG_Show_Ballot(true);
   ImpressCGMessage::CG_Show_Ranks(true);
   DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &ImpressBallotPanel::UpdateBtnChouQianTimes));
@@ -64,8 +65,8 @@ void ImpressBallotPanel::ShowChances(int left) {
 // A higher VIP level draws more at once.
 void ImpressBallotPanel::UpdateBtnChouQianTimes(const Args&) {
   int most = StaticDataCenter::GetConstVO()->commerce.impress5;
-  lblDraw5TimesNotice->SetText(RoleDataCenter::Info().vipLv < most ? MUtils::Format(Get("Impress_Ballot5Times_VipLev"), most)
-                                                                   : "");
+  bool drawsSingly = todayCanChouQianTimes > 0 && RoleDataCenter::Info().vipLv < most;
+  lblDraw5TimesNotice->SetText(drawsSingly ? MUtils::Format(Get("Impress_Ballot5Times_VipLev"), most) : "");
   for (auto* label : {lblDrawBtnTimes.Get(), lblDrawResultBtnTimes.Get()})
     label->SetText(MUtils::Format(Get("Impress_BallotTimesPerTime"), TimesAtOnce()));
 }
@@ -105,7 +106,8 @@ Routine ImpressBallotPanel::ShakeAndShow(GC_Ballot_Msg told) {
   drawn.resize(std::min(drawn.size(), static_cast<size_t>(std::max(told.curTimes, 0))));
   std::reverse(drawn.begin(), drawn.end());
   resultPanel->SetActive(true);
-  firstNumber->SetText(drawn.empty() ? "" : std::to_string(drawn[0].BallotCode));
+  constexpr int thousand = 1000;  // what stands before it is drawn large
+  firstNumber->SetText(drawn.empty() ? "" : std::to_string(drawn[0].BallotCode / thousand));
   firstNumber->Owner().SetActive(drawn.size() == 1);
   UIAnimCenter::StartAnim(this, &firstNumber->Owner(), glm::vec3(3), glm::vec3(1), CurveMethod::Scale_Linear, 0.2f);
   gridResults->SetInfoList(drawn, result, false, true);

@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/role.h"
@@ -15,7 +16,7 @@
 
 using NorvikLocalization::Get;
 
-COMPONENT(ImpressPanel, UIPanelCtrlBase, OnImpressClicked, OnBallotClicked, CloseBallotPanel, OnHelpClick);
+COMPONENT(ImpressPanel, UIPanelCtrlBase, OnImpressClicked, OnBallotClicked, CloseBallotPanel, OnHelpClick, OnRechareBtnClicked);
 PANEL(ImpressPanel, UIPanelDefine::ImpressPanel);
 
 void ImpressCGMessage::CG_Show_Worship(bool needWait) { Send(11400, needWait); }
@@ -53,6 +54,7 @@ void ImpressPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   instance = this;
   CloseBallotPanel();
+  Follow(EmDataType::PLAYERINFO, &ImpressPanel::UpdateRoleVip, false);
 }
 void ImpressPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
@@ -69,27 +71,36 @@ void ImpressPanel::OnBallotClicked() {
 }
 void ImpressPanel::OnHelpClick() { UIHelpPanel::Show(Get("ImpressHelp")); }
 
+void ImpressPanel::OnRechareBtnClicked() { uimgr->OpenPanel(UIPanelDefine::UIRechargePanel); }
+
 void ImpressPanel::ShowLeft(int useWorship, int canBallot) {
   lblTodayCanChouQianTimes->SetText(MUtils::Format(Get("Impress_Ballots_Left"), canBallot));
+  used_ = useWorship;
+  UpdateRoleVip();
+}
+void ImpressPanel::UpdateRoleVip() {
   auto& role = RoleDataCenter::Info();
   auto privileges = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
-  auto next = ImpressTemplateVODataCenter::GetTemplateVO(useWorship + 1);
-  auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
-  left_ = privileges ? std::max(0, privileges->impress - useWorship) : 0;
-  cost_ = next ? next->gold : 0;
-  btnImpressNormal->SetInteractable(left_ > 0);
+  left_ = privileges ? std::max(0, privileges->impress - used_) : 0;
+  bool isOver = left_ == 0, isHighest = !VipTemplateVODataCenter::CheckHasID(role.vipLv + 1);
+  btnImpressNormal->SetActive(!isOver);
+  btnRecharge->SetActive(isOver && !isHighest);
+  objReachTopTimesNotice->SetActive(isOver && isHighest);
   vipPrivilegeCtrl->SetCtrl();
-  auto& tip = vipPrivilegeCtrl->Owner();
-  objReachTopTimesNotice->SetActive(left_ == 0 && !tip.ActiveSelf());
-  if (left_ > 0) tip.SetActive(false);
+  if (!isOver) vipPrivilegeCtrl->Owner().SetActive(false);
   lblLeftImpressTimes->SetText(MUtils::Format(Get("Your_Vip{0}_CanImpress_{1}Times"), role.vipLv, left_));
-  bool isKnown = left_ > 0 && next && level;  // what it costs and brings; else only the server knows
-  lblImpressCostDiamond->SetText(!isKnown ? "" : cost_ > 0 ? std::to_string(cost_) : Get("Impress_Free"));
+
+  // Beyond the table only the server knows what it costs and brings.
+  auto next = ImpressTemplateVODataCenter::GetTemplateVO(used_ + 1);
+  auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
+  cost_ = next ? next->gold : 0;
+  canGetGoldGroup->SetActive(!isOver && next && level);
+  if (!next || !level) return;
+  lblImpressCostDiamond->SetText(cost_ > 0 ? std::to_string(cost_) : Get("Impress_Free"));
   constexpr float whole = CommonDefine::CALCULATE_DENOMINATOR;
-  float gain = !isKnown ? 0
-                        : static_cast<float>(next->silver) * (static_cast<float>(level->impressPlayerLv) / whole) *
-                              (static_cast<float>(useWorship * next->frequencyCorrection) / whole + 1);
-  lblImpressGetGold->SetText(isKnown ? MUtils::FormatNumber(static_cast<int64_t>(gain)) : "");
+  float gain = static_cast<float>(next->silver) * (static_cast<float>(level->impressPlayerLv) / whole) *
+               (static_cast<float>(used_ * next->frequencyCorrection) / whole + 1);
+  lblImpressGetGold->SetText(MUtils::FormatNumber(static_cast<int64_t>(gain)));
 }
 void ImpressPanel::ShowGain(int gold) {
   UIMoneyPanel::PlayYinLiangEffect();

@@ -76,13 +76,15 @@ class ImpressPanel : public UIPanelCtrlBase {
   static inline Handle<ImpressPanel> instance;  // while it is open; nobody else wants the replies
   CHILD(SceneObject, objImpressPanel);
   CHILD(ImpressBallotPanel, panelImpressBallot);
-  CHILD(Button, btnImpressNormal);
+  CHILD(SceneObject, btnImpressNormal);
+  CHILD(SceneObject, canGetGoldGroup);  // what the next worship costs and brings
   CHILD(Label, lblImpressCostDiamond);
   CHILD(Label, lblImpressGetGold);
   CHILD(Label, lblLeftImpressTimes);
   CHILD(Label, lblTodayCanChouQianTimes);
   CHILD(VipPrivilegeTipCtrl, vipPrivilegeCtrl);
-  CHILD(SceneObject, objReachTopTimesNotice);  // no VIP level brings more
+  CHILD(SceneObject, btnRecharge);             // to higher VIP levels
+  CHILD(SceneObject, objReachTopTimesNotice);  // there is none
 
   void _OnOpen(const Args& args) override;
   void _OnClose() override;
@@ -90,10 +92,12 @@ class ImpressPanel : public UIPanelCtrlBase {
   void OnBallotClicked();
   void CloseBallotPanel();
   void OnHelpClick();
+  void OnRechareBtnClicked();
 
   void ShowLeft(int useWorship, int canBallot);
   void ShowGain(int gold);
 
  private:
-  int cost_ = 0, left_ = 0;
+  void UpdateRoleVip();
+  int used_ = 0, cost_ = 0, left_ = 0;
 };

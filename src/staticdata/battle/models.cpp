@@ -3,6 +3,6 @@
 TABLE(InstanceMarkTemplateVO);
 
 std::string InstanceMarkManager::GetAssetBundleNameByResourseId(int id, bool niceModel) {
-  auto row = InstanceMarkTemplateVODataCenter::GetTemplateVO(id);
+  auto row = InstanceMarkTemplateVODataCenter::GetTemplateVO(id, id > 0);
   return !row ? "" : niceModel ? row->niceAssetBundleName : row->hdAssetBundleName;
 }

@@ -33,7 +33,7 @@ enum ShopType : int {
 using ShopTypes::ShopType;
 
 // How the number of purchases is limited. 0 and 5 to 9 limit it too, without saying for how long.
-enum class ShopModel : int { Unlimited = 1, ForGood = 2, Daily = 3, Weekly = 4 };
+enum class ShopModel : int { Unlimited = 1, ForGood = 2, Daily = 3, Weekly = 4, Limited = 9 };
 
 // An item that such a shop sells.
 struct PvPshopTemplateVO {

@@ -2,6 +2,7 @@
 
 #include "core/format.h"
 #include "core/localization.h"
+#include "core/text.h"
 #include "staticdata/battle/skills.h"
 
 TABLE(ArtifactTemplateVO);
@@ -80,14 +81,18 @@ int GetShowIconByGrade(int artifactGrade, const ArtifactTemplateVO& artifact) {
   return AtGrade(artifact.Icon, artifactGrade - artifact.basicgrade);
 }
 
+int ParseSkill(std::string_view skill) {
+  for (auto part : MUtils::Split(skill, ","))
+    if (!part.empty()) return MUtils::PraseInt(part, 0);
+  return 0;
+}
 std::string GetArtifactSkillDes(const ArtifactTemplateVO& artifact, int grade) {
   auto& skill = grade == 2   ? artifact.artifactSkillId2
                 : grade == 3 ? artifact.artifactSkillId3
                 : grade == 4 ? artifact.artifactSkillId4
                 : grade == 5 ? artifact.artifactSkillId5
                              : artifact.artifactSkillId6;
-  auto first = std::ranges::find_if(skill, [](int id) { return id != 0; });  // parts that are left out read as 0
-  auto effect = SkillAddEffectTemplateVODataCenter::GetTemplateVO(first == skill.end() ? 0 : *first, true);
+  auto effect = SkillAddEffectTemplateVODataCenter::GetTemplateVO(ParseSkill(skill), true);
   if (!effect) return {};
   return MUtils::Format(NorvikLocalization::Get("skillAddEffectLink"), NorvikLocalization::Get(effect->nameId),
                         NorvikLocalization::Get(effect->descId));

@@ -13,8 +13,8 @@ struct ArtifactTemplateVO {
   Slots<int, 5, "artifactModel#"> artifactModel;  // from the basic grade on, as the two below
   Slots<int, 5, "artifactModelOnHero#"> artifactModelOnHero;
   int replaceSkillID = 0;
-  // What it adds to a skill at grades 2 to 6. The first number is a SkillAddEffectTemplateVO.
-  std::vector<int> artifactSkillId2, artifactSkillId3, artifactSkillId4, artifactSkillId5, artifactSkillId6;
+  // What it adds to a skill at grades 2 to 6; see ParseSkill.
+  std::string artifactSkillId2, artifactSkillId3, artifactSkillId4, artifactSkillId5, artifactSkillId6;
   Slots<int, 5, "succinctId#"> succinctId;  // the pools of its refining
   int isModel = 0;
   int itemObtainID = 0;  // the item whose sources tell where to get it
@@ -137,6 +137,7 @@ int GetModelID(int artifactGrade, const ArtifactTemplateVO& artifact);
 int GetNextModelID(int artifactGrade, const ArtifactTemplateVO& artifact);
 int GetShowOnHeroModelID(int artifactGrade, const ArtifactTemplateVO& artifact);
 int GetShowIconByGrade(int artifactGrade, const ArtifactTemplateVO& artifact);
+int ParseSkill(std::string_view skill);  // the SkillAddEffectTemplateVO that stands first among the parts; 0: none does
 // What an artifact adds to a skill, in words.
 std::string GetArtifactSkillDes(const ArtifactTemplateVO& artifact, int grade);
 }  // namespace ArtifactDataCenter

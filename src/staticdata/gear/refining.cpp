@@ -12,6 +12,9 @@ TABLE(PromotionadditionTemplateVO);
 REFERENCE(SuccinctTemplateVO, equipID, EquipTemplateVO);
 REFERENCE(PromotionadditionTemplateVO, equipID, EquipTemplateVO);
 
+int SuccinctTemplateVO::Attribute::AtStage(int stage) const {
+  return static_cast<int>(static_cast<float>(limit) * SuccinctslimitTemplateVO::Factor(stage));
+}
 float SuccinctslimitTemplateVO::Factor(int stage) {
   if (stage < 1) return 0;
   float factor = 1;

@@ -8,6 +8,8 @@ struct SuccinctTemplateVO {
   struct Attribute {
     EmHeroAttributes succinct{};
     int limit = 0;  // the cap in the first stage
+
+    int AtStage(int stage) const;  // what the stages that a piece has reached give of it, besides what was refined since
   };
   int equipID = 0;
   Slots<Attribute, 4, "succinct#", "limit#"> attributes;
