@@ -28,14 +28,14 @@ class UIUpdateVersionPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     bool isOffer = args.size() < 2;
-    bool hasCaptions = args.size() > 4;
     auto text = [&](size_t at) { return at < args.size() ? args.Get<std::string>(at) : ""; };
+    auto caption = [&](size_t at, const char* usual) { return text(at).empty() ? GetGULK(usual) : text(at); };
     handler_ = isOffer ? nullptr : args.Get<SceneObject*>(1);
     yes_ = text(2);
     no_ = text(3);
     logText->SetText(text(0));
-    OKBtnLabel->SetText(hasCaptions ? text(4) : GetGULK("Id_General_Ok"));
-    CancelBtnLabel->SetText(hasCaptions ? text(5) : GetGULK("Id_General_Cancel"));
+    OKBtnLabel->SetText(caption(4, "Id_General_Ok"));
+    CancelBtnLabel->SetText(caption(5, "Id_General_Cancel"));
     CancelBtn->SetActive(isOffer || !no_.empty());
     OKBtn->position.x = CancelBtn->ActiveSelf() ? besideCancel_ : 0;
     scrollView->ResetPosition();

@@ -293,10 +293,12 @@ void Paint(const std::vector<Area>& areas) {
   auto covers = Covers(it.canvas.quads);
   size_t start = it.ground.quads;
   auto* window = start > 0 ? SDL_GetWindowSurface(it.window) : nullptr;
-  if (window) SDL_SetClipRect(window, nullptr);
   for (auto& area : areas) {
     SDL_Rect rect{area.x, area.y, area.z - area.x, area.w - area.y};
-    if (window) SDL_BlitSurface(it.ground.picture, &rect, window, &rect);
+    if (window) {
+      SDL_SetClipRect(window, nullptr);  // the renderer has left its own there
+      SDL_BlitSurface(it.ground.picture, &rect, window, &rect);
+    }
     PaintWithin(area, covers, start, it.canvas.quads.size());
   }
   SDL_RenderFlush(it.renderer);

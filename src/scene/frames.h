@@ -1,10 +1,10 @@
 #pragma once
 
-// The device's picture: how often it is drawn, and which side is up.
+// The device's picture: how often it is drawn, which side is up, and what it shows between two scenes.
 namespace Main {
 constexpr int FPS_DEFAULT = 30, FPS_LOADING = 10;
 inline float standardDeltaTime = 1.f / FPS_DEFAULT;  // seconds that a frame should take
-// Fewer frames leave a weak device more time for other work. Scenes load without it: they take a frame for each of their steps.
-void ChangeFPS(bool low);
-void LockScreenOrientation(bool islock);  // it isn't turned with the device
+void ChangeFPS(bool low);                            // while a scene loads, fewer frames leave a weak device more time for it
+void LockScreenOrientation(bool islock);             // it isn't turned with the device
+void ShowLoadingBgCamera(bool show);                 // what hides a scene that comes or goes
 }  // namespace Main

@@ -2,6 +2,7 @@
 
 #include "engine/clock.h"
 #include "resources/asset_bundle_loader.h"
+#include "scene/frames.h"
 #include "scene/guide_event.h"
 #include "scene/level_manager.h"
 #include "scene/loading_panel.h"
@@ -20,7 +21,7 @@ void TellGuideOfLoading(EmGuideEvent event, const std::string& level) {
 }  // namespace
 
 void LoadingManager::OnCreate() { instance_ = this; }
-void LoadingManager::OnDestroyed() { Enter(LS_IDLE); }
+void LoadingManager::OnDestroyed() { End(); }
 bool LoadingManager::IsLoading() { return loadState != LS_IDLE; }
 int LoadingManager::loadingStep() { return loadingStep_; }
 bool LoadingManager::IsSameLevel(const std::string& levelName) { return instance_->targetLevelName_ == levelName; }
@@ -28,12 +29,17 @@ void LoadingManager::Enter(LoadState state) {
   loadState = state;
   loadingStep_ = 0;
 }
+void LoadingManager::End() {
+  Enter(LS_IDLE);
+  Main::ChangeFPS(false);
+}
 void LoadingManager::UpdateLoadingProgress(float from, float to) { UILoadingPanel::UpdateLoadingPercent(from, to); }
 
 void LoadingManager::Begin() {
   Log::Info("================= LoadingManger: Begin");
   TellGuideOfLoading(EmGuideEvent::LoadingStart, targetLevelName_);
   Main::CreateLevelManager();
+  Main::ShowLoadingBgCamera(true);
 }
 
 void LoadingManager::StartLoad(const std::string& levelName) {
@@ -41,6 +47,7 @@ void LoadingManager::StartLoad(const std::string& levelName) {
   Log::Info(Str("=================  LoadingManger: StartLoad: + targetLevelName:", self.targetLevelName_,
                 " new levelName:", levelName));
   if (IsLoading() && levelName == self.targetLevelName_) return;
+  Main::ChangeFPS(true);
   self.loadingStartTime_ = Clock::RealTime();
   self.isSameLevel_ = levelName == self.targetLevelName_;
   self.targetLevelName_ = levelName;
@@ -140,7 +147,7 @@ void LoadingManager::LoadLevel() {
 void LoadingManager::Fail() {
   Log::Error("The scene " + targetLevelName_ + " can't be loaded");
   targetLevelName_.clear();
-  Enter(LS_IDLE);
+  End();
   if (onFailure) onFailure();
 }
 
@@ -199,6 +206,7 @@ void LoadingManager::LoadAssets() {
 
 void LoadingManager::Finish() {
   if (Main::curState != Main::GS_LOGIN) UILoadingPanel::Hide();  // the login hides it when it is ready
-  Enter(LS_IDLE);
+  End();
+  Main::ShowLoadingBgCamera(false);
   TellGuideOfLoading(EmGuideEvent::LoadingFinish, targetLevelName_);
 }

@@ -24,6 +24,7 @@ class LoadingManager : public Component {
  private:
   enum LoadState { LS_IDLE, LS_DESTROY_OLD, LS_LOAD_LEVEL, LS_LOAD_ASSETS, LS_FINISH, LS_FASTLOAD };
   static void Enter(LoadState state);
+  static void End();
   static void UpdateLoadingProgress(float from, float to);
   void Begin();
   void DestroyOldLevel();

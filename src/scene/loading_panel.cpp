@@ -58,7 +58,9 @@ Row<LoadingShowTemplateVO> UILoadingPanel::Choose() {
   using Shows = LoadingShowTemplateVODataCenter;
   using namespace Main;
   static const std::map<int, std::pair<int, int>> guided{{100001, {1, 2}}, {10101, {3, 4}}, {10102, {5, 6}}, {10103, {7, 7}}};
-  if (auto wave = guided.find(waveID); wave != guided.end()) {
+  if (waveID > 0) lastWave_ = waveID;
+  // The way back may lead over the level map, where the fight is over.
+  if (auto wave = guided.find(prevState == GS_LEVELMAP ? lastWave_ : waveID); wave != guided.end()) {
     bool back = prevState == GS_BATTLE_PVE || prevState == GS_LEVELMAP;
     if (auto row = Shows::GetTemplateVO(back ? wave->second.second : wave->second.first, true)) return row;
   }

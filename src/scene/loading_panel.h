@@ -30,8 +30,9 @@ class UILoadingPanel : public Component {
   static inline Hook<int32_t()> highestWave;
 
  private:
-  static Row<LoadingShowTemplateVO> Choose();
+  Row<LoadingShowTemplateVO> Choose();
   void LoadTexture();
   static inline Handle<UILoadingPanel> instance;
   float curPercent_ = 0, targetPercent_ = 0;
+  int lastWave_ = 0;  // that a fight was loaded for
 };

@@ -158,7 +158,9 @@ void DisplayModelController::Step() {
 
 void DisplayModelController::AddButterflyInMode(const SceneObject* butterflyObj) {
   if (!butterflyObj) return;
+  Destroy(ButterflyObj.Get());
   ButterflyObj = butterflyObj->Clone(&Owner());
+  ButterflyObj->SetActive(true);
   ButterflyObj->position = {};
   ButterflyObj->scale = glm::vec3(1);
   MUtils::SetAllChildLayer(ButterflyObj, layer);

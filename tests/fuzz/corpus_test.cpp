@@ -8,9 +8,11 @@
 #include "engine/preferences.h"
 #include "engine/scene_object.h"
 #include "net/messages.h"
+#include "scene/game_state.h"
 #include "tests/fuzz/targets.h"
 
 static void Clear() {
+  Main::Resume();  // who is offered a newer client waits
   Scene::Clear();
   Session::Leave();
   Preferences::DeleteAll();

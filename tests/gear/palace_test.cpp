@@ -1,10 +1,12 @@
 #include "gear/palace/palace.h"
 
+#include "city/ids.h"
 #include "gear/palace/ids.h"
 #include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/purse.h"
 
 using namespace HaremDataCenter;
@@ -68,4 +70,25 @@ TEST_F(PalacePlaying, AGameCountsOnceItIsPlayed) {
   Run(0.5);
   EXPECT_FALSE(game->isUIActive());
   EXPECT_EQ(InteractionsLeft(), left - 1);
+}
+TEST_F(PalacePlaying, TheHallHearsOfAllGuestsAfterAGift) {
+  manager->OpenPanel(UIPanelDefine::UIHaremPanel);
+  Run(0.5);
+  auto& other = palace->HaremListdata.back();
+  ASSERT_NE(other.haremId, borrumgar);
+  auto told = std::exchange(other.haremStatu, uint8_t{7});
+  servers.As(player, [] { Give({ItemKinds::NormalItem, Rules().giftId, 1}); });
+  HaremCGMessage::CG_Harem_Award(borrumgar, 1, true);
+  Run(1);
+  EXPECT_EQ(palace->HaremListdata.back().haremStatu, told);
+}
+TEST_F(PalacePlaying, GuestsPlayOnThoughNoGameCounts) {
+  auto* guest = manager->OpenPanel(UIPanelDefine::UIHaremSinglePanel, Args::Of(borrumgar));
+  palace->interactNum = Rules().interactionTimes;
+  Run(0.5);
+  Touch(*this, "click Harem/HaremSinglePanel/OnInteractClicked\nseconds 1\nclick Harem/HaremSinglePanel/OnTipsClosed");
+  Run(3);
+  EXPECT_FALSE(guest->Owner().Descendant("nottipsPanel")->Active());
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIHaremGameTouchPanel) ||
+              manager->IsPanelOpen(UIPanelDefine::UIHaremSleepActivityPanel));
 }

@@ -10,6 +10,7 @@
 #include "servers/hero/heroes.h"
 #include "staticdata/static_data_center.h"
 #include "tests/gear/playing_gear.h"
+#include "tests/touching.h"
 
 using namespace YuHunDataCenter;
 
@@ -71,6 +72,23 @@ TEST_F(SoulGems, AHeroWearsOneInEachPlaceAndSuitsHelp) {
   ASSERT_TRUE(Screen::Save("build/gallery/soul_gems_of_hero.png"));
 }
 
+TEST_F(SoulGems, APlaceOfTheHeroNarrowsTheBag) {
+  auto* bag = Open<UIPanelCtrlBase>(UIPanelDefine::YuHunBagUIPanel, Args::Of(hero, 2));
+  auto* listed = bag->Owner().Descendant("yuhunGridObj")->GetBelow<UISuperGrid>();
+  EXPECT_EQ(listed->Count(), 1) << "the place that the player came for";
+  struct {
+    const char* touched;
+    int count;
+  } steps[] = {{"yuHunSlotCtrls0", 22},
+               {"selectToggle/1\nseconds 0.5\nclick City/YuHunBagPanel/selectType_typesShowGrid/0", 3},
+               {"yuHunSlotCtrls1", 1},
+               {"selectToggle/0", 1}};
+  for (auto& [touched, count] : steps) {
+    Touch(*this, Str("click City/YuHunBagPanel/", touched, "\nseconds 0.5"));
+    EXPECT_EQ(listed->Count(), count) << touched;
+  }
+}
+
 TEST_F(SoulGems, OneGrowsByOthersUntilItIsFull) {
   auto* panel = manager->OpenPanel(UIPanelDefine::YuHunStrengtheningPanel, Args::Of(int64_t{1}));
   YuhunCGMessage::CG_Lock_Yuhun(5, YuHunLockStausType::Lock, true);
@@ -91,7 +109,7 @@ TEST_F(SoulGems, OneGrowsByOthersUntilItIsFull) {
 
   // More than one request takes.
   for (int64_t key = 6; key <= 24; ++key)
-    if (GetYuHunByKey(key)) ToggleSelection(key);
+    if (GetYuHunByKey(key)) AddSelection(key);
   ASSERT_GT(gems->selectedYuhunKey.size(), 10u);
   panel->Call("OnStrength");
   Run(3);

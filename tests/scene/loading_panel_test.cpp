@@ -42,6 +42,7 @@ TEST_F(LoadingPanelTest, ChoosesByTheWayAndTheProgress) {
   auto tip = [](int number) { return NorvikLocalization::Get("Loading_Tip_" + std::to_string(number)); };
   EXPECT_EQ(Tip(GS_LOGIN, GS_BATTLE_PVE, 100001), tip(1));
   EXPECT_EQ(Tip(GS_BATTLE_PVE, GS_CITY, 100001), tip(2));
+  EXPECT_EQ(Tip(GS_LEVELMAP, GS_CITY), tip(2)) << "over the map";
   EXPECT_EQ(Tip(GS_CITY, GS_BATTLE_PVP), tip(3));
   EXPECT_EQ(Tip(GS_BATTLE_PVP, GS_CITY), tip(3));
   std::map<std::string, int> seen;

@@ -3,7 +3,9 @@
 
 #include "engine/clock.h"
 #include "engine/frame.h"
+#include "engine/runner.h"
 #include "engine/screen.h"
+#include "scene/frames.h"
 #include "scene/game_state.h"
 #include "scene/level_manager.h"
 #include "scene/loading_manager.h"
@@ -70,6 +72,7 @@ TEST_F(SceneStarts, EachLeadsToItsState) {
     start();
     EXPECT_EQ(curState, to);
     EXPECT_EQ(LoadingManager::IsLoading(), loads) << to;
+    EXPECT_EQ(Runner::frameRate, loads ? FPS_LOADING : FPS_DEFAULT) << to;
     if (loads) {
       StartCityScene();
       StartLoginScene();
@@ -77,6 +80,7 @@ TEST_F(SceneStarts, EachLeadsToItsState) {
     EXPECT_EQ(curState, to) << "it isn't interrupted";
     Settle();
     EXPECT_FALSE(LoadingManager::IsLoading()) << to;
+    EXPECT_EQ(Runner::frameRate, FPS_DEFAULT) << to;
   }
 }
 

@@ -156,11 +156,13 @@ class UIFindPasswordpanel : public UIPanelCtrlBase {
       LevelManagerLogin::SetLoginState(LS_FIND_PASSWORD, LOGIN_OP_FINDPWD, {account, email, ""});
   }
   void OnGotoLoginPanelClicked() {
-    CloseClick();
-    LevelManagerLogin::SetLoginState(LS_NEW_LOGIN_REGIST);
+    UIPanelCtrlBase::CloseClick();
+    LevelManagerLogin::SetLoginState(LS_NEW_LOGIN_REGIST);  // the form begins anew
   }
+  void OnReturnLoginRegistClicked() { OnGotoLoginPanelClicked(); }
+  void CloseClick() override { OnReturnLoginRegistClicked(); }
 };
-COMPONENT(UIFindPasswordpanel, UIPanelCtrlBase, OnFindPasswordClicked, OnGotoLoginPanelClicked);
+COMPONENT(UIFindPasswordpanel, UIPanelCtrlBase, OnFindPasswordClicked, OnGotoLoginPanelClicked, OnReturnLoginRegistClicked);
 PANEL(UIFindPasswordpanel, UIPanelDefine::UIFindPasswordpanel);
 
 // One of the pages is seen at a time. Opened with the one to begin with.

@@ -99,7 +99,7 @@ void GetNormalRegistResult(const std::string* text) {
   if (!ErrorNotice::IsRegistered(reply.code)) return Refuse(ErrorNotice::Text(reply.code));
   // The new password is asked for once more, at the next start.
   if (!LoginLoginServerOK(reply, "")) return Refuse(Get("Login_OtherCode"));
-  if (!Login::isBindAccountIng) UIPopTipsManager::PopText(Get("Register_OK"));
+  if (!Login::isBindAccountIng) UIPopTipsManager::PopText(ErrorNotice::Text(reply.code));
 }
 
 void GetPhoneVarifyCodeResult(const std::string* text) {
@@ -214,6 +214,10 @@ void Login::GetLoginResult(const std::string* text) {
   if (ErrorNotice::IsLogin(reply.code)) {
     if (!LoginLoginServerOK(reply, temploginPassword)) Refuse(Get("Login_OtherCode"));
     return;
+  }
+  if (reply.code == FINDPASSWORD_SUCC) {  // a new password is in the player's mail
+    SetLoginInfo(false, temploginAccount, "");
+    return SetLoginState(LS_NEW_LOGIN_REGIST);
   }
   // A remembered password that is wrong must not be tried for ever. A slip of the finger costs nothing that was remembered.
   bool remembered = !tempisYKLogin && temploginAccount == loginAccount && temploginPassword == loginPassword;

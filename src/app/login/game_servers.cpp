@@ -36,16 +36,23 @@ Ptr<GameServerVO> ReadServer(std::string_view record) {
 
 void Tell(const std::string& why) { DownloadManager::TellFailure(why, DownloadManager::STATE_REQUEST_GAME_SERVER); }
 void TellWhyNone(int code) {
-  const char* notices[] = {"ClientBatchInvalid", "ClientBatchParamInvalid", "ClientBatchInvalid_noserverlist"};
-  bool known = code >= 201 && code <= 203;
-  TDDebug::LogLogin(Str("请求中心服反馈:", code));
-  Tell(known ? GetGULK(notices[code - 201]) : GetGULK("ClientBatchInvalid_other") + std::to_string(code));
+  struct Refusal {
+    const char *log, *notice;
+  };
+  static const std::map<int, Refusal> refusals{{201, {"客户端批次号无效", "ClientBatchInvalid"}},
+                                               {202, {"无效参数", "ClientBatchParamInvalid"}},
+                                               {203, {"没有对应服务器列表", "ClientBatchInvalid_noserverlist"}}};
+  auto refusal = refusals.find(code);
+  bool isKnown = refusal != refusals.end();
+  Log::Error("请求中心服反馈:" + (isKnown ? refusal->second.log : Str("其他错误", code)));
+  Tell(isKnown ? GetGULK(refusal->second.notice) : GetGULK("ClientBatchInvalid_other") + std::to_string(code));
 }
 }  // namespace
 
 bool LevelManagerLogin::SetGameServerInfoByStr(const std::string* strResponse) {
   TDDebug::LogLogin(Str("SetGameServerInfoByStr =", strResponse ? *strResponse : ""));
   if (!strResponse || strResponse->empty()) {
+    Log::Error("下载游戏服列表时发生网络连接错误,请检查您的网络设置");
     Tell(GetGULK("DownLoadServerInfoListError"));
     return false;
   }

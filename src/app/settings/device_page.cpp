@@ -68,7 +68,13 @@ class SettingDevicePage : public Component {
 
   void OnSetLanguage() { Open(UIPanelDefine::UIMutilanguagePanel); }
   void ShowTeam() { Open(UIPanelDefine::UITeamPanel); }
-  void OpenLink(const std::string& key) { Host::OpenWebPage(Get(key)); }  // the address is a text of the language
+  // Where players meet. The addresses are texts of the language.
+  void OnUserCenter() { Host::OpenWebPage(Get("Setting_Discord_Address")); }
+  void OnWhatsupappBtnClick() { Host::OpenWebPage(Get("Setting_Whatsapp_Address")); }
+  void OnFacebookBtnClick() { Host::OpenWebPage(Get("Setting_Facebook_Address")); }
+  void OnLunTanBtnClick() { Host::OpenWebPage(Get("Setting_LunTan_Address")); }
+  void OnXinLangBtnClick() { Host::OpenWebPage(Get("Setting_Sina_Address")); }
+
   void OnPravicy() { Open(UIPanelDefine::UserAgreenmentPanel, Args::Of(true)); }
   void OpenAnnouncement() { Main::OpenGameNotice(true, true); }
   void OpenBBS() {
@@ -125,5 +131,5 @@ class SettingDevicePage : public Component {
   }
 };
 COMPONENT(SettingDevicePage, Component, OnLocalize, SetMusic, SetSound, SetGameGraphics, OnPushMessageValueChange, OnSetLanguage,
-          ShowTeam, OnPravicy, OpenAnnouncement, OpenBBS, OpenLink, FeedBackBug, AccountBind, SwitchUser, LogoutAccount,
-          ShowDeveloperTools);
+          ShowTeam, OnPravicy, OpenAnnouncement, OpenBBS, OnUserCenter, OnWhatsupappBtnClick, OnFacebookBtnClick,
+          OnLunTanBtnClick, OnXinLangBtnClick, FeedBackBug, AccountBind, SwitchUser, LogoutAccount, ShowDeveloperTools);

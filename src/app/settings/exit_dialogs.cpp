@@ -6,6 +6,7 @@
 #include "commerce/treasure/treasure_data_center.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "core/time.h"
 #include "core/timer_schedule.h"
 #include "gear/pets/pet_data_center.h"
 #include "guidance/guide/idle_tip.h"
@@ -79,8 +80,8 @@ class UILuckyValueHintPanel : public UIGameExit {
   static bool HasLuck() { return std::max(TreasureDataCenter::LuckEnds(), PetDataCenter::WishEnds()) > SystemDataCenter::Now(); }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    Show(*treasureGroup, *treasureCountDown, TreasureDataCenter::LuckEnds());
-    Show(*petGroup, *petCountDown, PetDataCenter::WishEnds());
+    Show(*treasureGroup, *treasureCountDown, TreasureDataCenter::LuckEnds(), "Treasure_AfterEmpty");
+    Show(*petGroup, *petCountDown, PetDataCenter::WishEnds(), "Pet_AfterEmpty");
     bool isExit = !args.empty();
     exitBtnGroup->SetActive(isExit);
     confirmBtnGroup->SetActive(!isExit);
@@ -94,7 +95,9 @@ class UILuckyValueHintPanel : public UIGameExit {
 
  private:
   const char* ScheduleKey() const override { return "UIHintGameExitScheduleKey"; }
-  static void Show(SceneObject& group, UICountDownTimer& countDown, int64_t ends) {
+  static void Show(SceneObject& group, UICountDownTimer& countDown, int64_t ends, const char* text) {
+    countDown.SetShowTimeFunc(
+        [text](int64_t left) { return MUtils::Format(NorvikLocalization::Get(text), MUtils::GetHourMinuteSecondString(left)); });
     group.SetActive(ends > SystemDataCenter::Now());
     if (group.ActiveSelf()) countDown.CountDownTo(ends);
   }

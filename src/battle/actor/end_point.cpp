@@ -41,7 +41,9 @@ void EndPointAI::StepFrame() {
 }
 void EndPointAI::CheckEnemyInCircle() {
   constexpr float range = END_POINT_RANGE;
-  for (auto& enemy : std::vector(LevelManagerBattle::instance->monsterList))
+  auto& level = LevelManagerBattle::instance;
+  if (!level) return;  // the player has left, and the scene is about to go
+  for (auto& enemy : std::vector(level->monsterList))
     if (auto* monster = dynamic_cast<MonsterAI*>(enemy.Get());
         monster && monster->IsMoving() && Ground::Distance2(monster->Position(), Position()) <= range * range)
       monster->ReachEndPoint(*this);

@@ -32,12 +32,11 @@ static void GC_Show_Lottery(const Ptr<GC_Show_Lottery_Msg>& told) {
 }
 static void GC_Lottery(const GC_Lottery_Msg& told) {
   if (auto& known = treasure->overview) {
-    for (auto& lottery : known->lotteryList)
-      if (lottery.id == told.id) {
-        lottery.leftTimes = told.leftTimes;
-        lottery.freeCdTime = told.freeCdTime;
-        SetFreeAt(lottery);
-      }
+    if (auto* lottery = TreasureDataCenter::GetLotteryInfo(told.id)) {
+      lottery->leftTimes = told.leftTimes;
+      lottery->freeCdTime = told.freeCdTime;
+      SetFreeAt(*lottery);
+    }
     auto& gain = treasure->gain;
     if (!gain) gain = {.before = known->luck};
     for (auto& one : told.lotteryLuckList) {
@@ -70,19 +69,22 @@ void LotteryGCMessage::CollectObservers() {
 namespace TreasureDataCenter {
 PerPlayer<Treasure> treasure;
 
+LotteryInfo* GetLotteryInfo(int id) {
+  if (!treasure->overview) return nullptr;
+  auto& all = treasure->overview->lotteryList;
+  auto told = std::ranges::find(all, id, &LotteryInfo::id);
+  return told == all.end() ? nullptr : &*told;
+}
 bool IsFree(const LotteryTemplateVO& lottery) {
   enum { Daily = 1, ByTime };
-  auto& known = treasure->overview;
-  if (!known || Clock::MonotonicMs() < treasure->freeAt[lottery.ID]) return false;
-  auto told = std::ranges::find(known->lotteryList, lottery.ID, &LotteryInfo::id);
-  return told != known->lotteryList.end() && (lottery.freeType == ByTime || (lottery.freeType == Daily && told->leftTimes > 0));
+  auto* told = GetLotteryInfo(lottery.ID);
+  if (!told || Clock::MonotonicMs() < treasure->freeAt[lottery.ID]) return false;
+  return lottery.freeType == ByTime || (lottery.freeType == Daily && told->leftTimes > 0);
 }
 int64_t UntilFree(const LotteryTemplateVO& lottery) {
   enum { Daily = 1 };
-  auto& known = treasure->overview;
-  if (!known) return 0;
-  auto told = std::ranges::find(known->lotteryList, lottery.ID, &LotteryInfo::id);
-  bool comes = told != known->lotteryList.end() && lottery.freeType > 0 && (lottery.freeType != Daily || told->leftTimes > 0);
+  auto* told = GetLotteryInfo(lottery.ID);
+  bool comes = told && lottery.freeType > 0 && (lottery.freeType != Daily || told->leftTimes > 0);
   return comes ? std::max<int64_t>(treasure->freeAt[lottery.ID] - Clock::MonotonicMs(), 0) : 0;
 }
 int64_t LuckEnds() {

@@ -86,6 +86,7 @@ struct Treasure {
 };
 extern PerPlayer<Treasure> treasure;
 
+LotteryInfo* GetLotteryInfo(int id);  // null: the server doesn't list it
 bool IsFree(const LotteryTemplateVO& lottery);
 int64_t UntilFree(const LotteryTemplateVO& lottery);  // ms; 0: it is free, or won't be today
 int64_t LuckEnds();                                   // by the server's clock; 0 without luck

@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "core/time.h"
 #include "engine/clock.h"
 #include "net/server_time.h"
 #include "player/ids.h"
@@ -79,14 +80,12 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
   void Show() override {
     lblName->SetText(Get(data->treasureName));
     detailItem->SetInfo(data->preview.id, data->preview.kind, data->preview.count);
-    auto& told = treasure->overview->lotteryList;
-    auto info = std::ranges::find(told, data->ID, &LotteryInfo::id);
+    auto* info = TreasureDataCenter::GetLotteryInfo(data->ID);
     bool isFree = TreasureDataCenter::IsFree(*data);
     int64_t left = treasure->freeAt[data->ID] - Clock::MonotonicMs();
     bool counts = data->freeType != 0 && left > 0;
-    freeTimes->SetText(data->freeType == 1 && info != told.end() && !counts
-                           ? MUtils::Format(Get("Treasure_FreeTimes"), info->leftTimes, data->freeNum)
-                           : "");
+    freeTimes->SetText(
+        data->freeType == 1 && info && !counts ? MUtils::Format(Get("Treasure_FreeTimes"), info->leftTimes, data->freeNum) : "");
     freeCountdown->Owner().SetActive(counts);
     if (counts)
       freeCountdown->StartCountDown(left, [self = Handle<TreasureItemCtrl>(this)] {
@@ -244,6 +243,8 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     ShowLuck(told.luck);
     int64_t ends = TreasureDataCenter::LuckEnds();
     daojishi->Owner().SetActive(ends > SystemDataCenter::Now());
+    daojishi->SetShowTimeFunc(
+        [](int64_t left) { return MUtils::Format(Get("Treasure_AfterEmpty"), MUtils::GetHourMinuteSecondString(left)); });
     if (ends > 0) daojishi->CountDownTo(ends);
   }
   void ShowLuck(int luck) {

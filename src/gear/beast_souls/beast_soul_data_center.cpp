@@ -40,29 +40,21 @@ void ReceivePet(const GC_PetList_Msg& told) {
   souls->pet = told.pet;
   DynamicDataCenter::ReceiveData(EmDataType::BeasSoulData);
 }
-int TypeOf(int soul) {
-  auto row = FlagTemplateVODataCenter::GetTemplateVO(soul);
-  return row ? row->flagMold : 0;
-}
-// Installed kinds, of which there are enough to raise one.
-int64_t KindsToCompound() {
-  return std::ranges::count_if(souls->pet.Souls(), [](int worn) {
-    return worn != 0 && std::ranges::any_of(souls->beastSoulDict, [type = TypeOf(worn)](auto& entry) {
-             return entry.second.tmpl->flagMold == type && entry.second.CouldCompound();
-           });
-  });
-}
-int64_t PositionsToFill() {
-  constexpr std::array positions = {1, 2, 3, 4, 5};
-  return std::ranges::count_if(positions, IsThereHigherLvSoulToEquip);
-}
-const RedPointRule compoundDot("GodBeastSoulCanCompound", {EmDataType::BeasSoulData}, KindsToCompound);
-const RedPointRule equipDot("GodBeastHigherSoulToEquip", {EmDataType::BeasSoulData}, PositionsToFill);
+const RedPointRule compoundDot("GodBeastSoulCanCompound", {EmDataType::BeasSoulData}, IsAnyEquipedSoulTypeCouldCompound);
+const RedPointRule equipDot("GodBeastHigherSoulToEquip", {EmDataType::BeasSoulData}, [] { return IsThereHigherLvSoulToEquip(); });
 }  // namespace
 
+const BeastSoulData* GetBeasSoulDataById(int id) {
+  auto soul = souls->beastSoulDict.find(id);
+  return soul == souls->beastSoulDict.end() ? nullptr : &soul->second;
+}
 int GetSoulCount(int soulID) {
-  auto soul = souls->beastSoulDict.find(soulID);
-  return soul == souls->beastSoulDict.end() ? 0 : soul->second.count;
+  auto* soul = GetBeasSoulDataById(soulID);
+  return soul ? soul->count : 0;
+}
+int GetSoulType(int id) {
+  auto row = FlagTemplateVODataCenter::GetTemplateVO(id);
+  return row ? row->flagMold : 0;
 }
 bool IsBeastSoulEquiped(int id) {
   auto worn = souls->pet.Souls();
@@ -71,22 +63,29 @@ bool IsBeastSoulEquiped(int id) {
 bool ThereIsBeastSoulToCompound() {
   return std::ranges::any_of(souls->beastSoulDict, [](auto& entry) { return entry.second.CouldCompound(); });
 }
+bool IsAnyEquipedSoulTypeCouldCompound() {
+  return std::ranges::any_of(souls->pet.Souls(), [](int worn) {
+    return worn != 0 && std::ranges::any_of(souls->beastSoulDict, [type = GetSoulType(worn)](auto& entry) {
+             return entry.second.tmpl->flagMold == type && entry.second.CouldCompound();
+           });
+  });
+}
 std::vector<BeastSoulData> SoulsFor(int position) {
   auto worn = souls->pet.Souls();
   int here = std::exchange(worn.at(static_cast<size_t>(position - 1)), 0);
   std::map<int, BeastSoulData> best;  // by their kinds
   for (auto& [id, soul] : souls->beastSoulDict) {
     int type = soul.tmpl->flagMold;
-    bool isElsewhere = std::ranges::any_of(worn, [type](int other) { return other != 0 && TypeOf(other) == type; });
+    bool isElsewhere = std::ranges::any_of(worn, [type](int other) { return other != 0 && GetSoulType(other) == type; });
     if (soul.count < 1 || isElsewhere) continue;
     if (auto& known = best[type]; !known.tmpl || known.tmpl->flagLv < soul.tmpl->flagLv) known = soul;
   }
   std::vector<BeastSoulData> chosen;
   for (auto& [type, soul] : best) chosen.push_back(soul);
   std::ranges::stable_sort(chosen, {}, [](auto& soul) { return std::pair(-soul.tmpl->flagLv, soul.tmpl->priority); });
-  if (auto held = souls->beastSoulDict.find(here); held != souls->beastSoulDict.end()) {
+  if (auto* held = GetBeasSoulDataById(here)) {
     std::erase_if(chosen, [here](auto& soul) { return soul.tmpl->ID == here; });
-    chosen.insert(chosen.begin(), held->second);
+    chosen.insert(chosen.begin(), *held);
   }
   return chosen;
 }
@@ -95,6 +94,12 @@ bool IsThereHigherLvSoulToEquip(int position) {
   auto row = FlagTemplateVODataCenter::GetTemplateVO(worn);
   return std::ranges::any_of(SoulsFor(position),
                              [level = row ? row->flagLv : 0](auto& soul) { return soul.tmpl->flagLv > level; });
+}
+std::vector<int64_t> IsThereHigherLvSoulToEquip() {
+  std::vector<int64_t> positions;
+  for (int position = 1; position <= 5; ++position)
+    if (IsThereHigherLvSoulToEquip(position)) positions.push_back(position);
+  return positions;
 }
 std::string AttributeOf(const FlagTemplateVO& soul) {
   return MUtils::Format("{0}：{1:0.#}%", MUtils::GetAttributeName(soul.effectType), soul.effectValue / 100.);

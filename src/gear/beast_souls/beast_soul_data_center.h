@@ -54,11 +54,17 @@ struct BeastSouls {
 };
 extern PerPlayer<BeastSouls> souls;
 
+const BeastSoulData* GetBeasSoulDataById(int id);  // null: the player has none
 int GetSoulCount(int soulID);
+int GetSoulType(int id);  // its kind; 0: the tables don't know it
 bool IsBeastSoulEquiped(int id);
 bool ThereIsBeastSoulToCompound();
+bool IsAnyEquipedSoulTypeCouldCompound();  // of the kinds that the pet carries
 // What a position from 1 to 5 could carry: what it does, then the best of each kind that no other one has, the highest first.
 std::vector<BeastSoulData> SoulsFor(int position);
 bool IsThereHigherLvSoulToEquip(int position);
+std::vector<int64_t> IsThereHigherLvSoulToEquip();  // the positions
+inline bool isCurBeastActive() { return souls->pet.petid > 0; }
+inline int curBeastID() { return std::max(souls->pet.petid, 1); }
 std::string AttributeOf(const FlagTemplateVO& soul);
 }  // namespace GodBeastDataCenter

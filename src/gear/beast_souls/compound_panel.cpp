@@ -71,7 +71,9 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     ShowCompoundInfo(chosen->data);
   }
   void OnCompoundBtnClicked() {
-    if (!selected_.tmpl || !CanPay({ItemKinds::Diamond, 0, Price()})) return;
+    if (!selected_.tmpl) return;
+    if (selected_.tmpl->flagLv >= MAX_SOUL_LV) return UIPopTipsManager::PopText(Get("GodBeast_MaxSoulLv"));
+    if (!CanPay({ItemKinds::Diamond, 0, Price()})) return;
     compoundedSoulID = selected_.tmpl->ID + 1;
     before_ = GetSoulCount(compoundedSoulID);
     // With what is left the player hardly goes on here.

@@ -3,8 +3,8 @@
 #include "core/localization.h"
 #include "core/player_prefer_entries.h"
 #include "core/text.h"
+#include "core/time.h"
 #include "gear/palace/ids.h"
-#include "net/server_time.h"
 #include "player/ids.h"
 #include "show/display_model_manager.h"
 #include "staticdata/gear/items.h"
@@ -23,7 +23,7 @@ COMPONENT(PalaceGamePanel, UIPanelCtrlBase);
 PANEL(UIHaremSinglePanel, UIPanelDefine::UIHaremSinglePanel);
 
 static constexpr const char* silencedOn = "HaremKey";
-static std::string Today() { return SystemDataCenter::GetServerDateTime().Text("yyyy-MM-dd"); }
+static std::string Today() { return DateTime::At(MUtils::GetLocalDateTimeJAVALong()).Text("yyyy-MM-dd"); }
 
 void UIHaremSinglePanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
@@ -49,7 +49,10 @@ void UIHaremSinglePanel::_OnResume() {
 }
 void UIHaremSinglePanel::ShowModel() {
   auto hero = HeroTemplateVODataCenter::GetTemplateVO(heroID_, true);
-  if (hero) DisplayModelManager::ShowModel(hero->model, true, EmModelDisplayType::haremDisplayInfo, {}, false, hero);
+  if (!hero) return;
+  DisplayModelManager::ShowModel(hero->model, true, EmModelDisplayType::haremDisplayInfo, {}, false, hero);
+  if (DisplayModelManager::IsShown(EmModelDisplayType::haremDisplayInfo))
+    DisplayModelManager::instance->showModelCtrl->AddButterflyInMode(butterflyObj);
 }
 int UIHaremSinglePanel::Neighbour(int by) const {
   auto guests = GetGuests();
@@ -64,7 +67,7 @@ void UIHaremSinglePanel::SetData(int heroID) {
   ShowModel();
   auto guest = GetGuest(heroID);
   waveLabel->SetText(Get(guest.haremdata->palaceName));
-  rateNum->lastStr = Str('/', guest.haremdata->upperLimit);
+  rateNum->lastStr = Str("[ffffff]/", guest.haremdata->upperLimit);
   rateNum->SetNum(guest.fitNum);
   rateNum->SetNumEnd();
   ShowFavour();
@@ -98,6 +101,10 @@ void UIHaremSinglePanel::OnInteractClicked() {
   UIAnimCenter::StartAnim(this, nottipsContent, glm::vec3(0), glm::vec3(1), CurveMethod::Scale_Jump, 0.2f);
 }
 void UIHaremSinglePanel::OnTipsClosed() {
+  UIAnimCenter::StartAnim(this, nottipsContent, glm::vec3(1), glm::vec3(0), CurveMethod::Scale_Jump, 0.2f,
+                          Bound(this, &UIHaremSinglePanel::PlayOn));
+}
+void UIHaremSinglePanel::PlayOn() {
   nottipsPanel->SetActive(false);
   rolling_ = RollDice();
 }

@@ -20,7 +20,8 @@ class UIHaremSinglePanel : public UIPanelCtrlBase {
   CHILD(Label, rewardLeftTime);
   CHILD(SceneObject, nextBtn);
   CHILD(SceneObject, prevBtn);
-  CHILD(SceneObject, view);  // all that makes room for a game
+  CHILD(SceneObject, view);                   // all that makes room for a game
+  OPTIONAL_CHILD(SceneObject, butterflyObj);  // flies around the guest
   CHILD(SceneObject, giftTarget);
   CHILD(UIParticleEffect, successAni);
   CHILD(SceneObject, ShaiziContainer);
@@ -54,6 +55,7 @@ class UIHaremSinglePanel : public UIPanelCtrlBase {
   void Harem_Reward(const Args& news);
   void Talk();
   void Cheer();
+  void PlayOn();  // though no game counts any more
   Routine RollDice();
   Routine rolling_;
   int heroID_ = 0;

@@ -45,7 +45,9 @@ class UIHaremPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     grid->SetCallBackFunction(this, &UIHaremPanel::OnGuestClicked);
     Follow(EmDataType::Show_Harem_Info, &UIHaremPanel::Show_Harem_Info, false);
-    HaremCGMessage::CG_Show_Harem_Info(true);
+    for (auto news : {EmDataType::Harem_Interact, EmDataType::Harem_Award})
+      Follow(news, &UIHaremPanel::RefreshdatafromServer, false);
+    RefreshdatafromServer();
   }
   void OnGuestClicked(HaremItemData* guest) {
     if (guest->data.isUnlock)
@@ -55,6 +57,7 @@ class UIHaremPanel : public UIPanelCtrlBase {
   }
 
  private:
+  void RefreshdatafromServer() { HaremCGMessage::CG_Show_Harem_Info(true); }
   void Show_Harem_Info() {
     interactLabel->SetText(Str(InteractionsLeft(), '/', Rules().interactionTimes));
     using namespace HeroAttributes;

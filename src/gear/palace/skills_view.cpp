@@ -23,7 +23,10 @@ void SingleSkillCtrl::SetViewInfo(const SingleHaremData& guest, const HaremTempl
   img->SetImage(skill.picture);
   title->SetText(Get(skill.name));
   content->SetText(MUtils::GetBonusText(skill.type, value));
-  openContent->SetText(isOpen ? MUtils::Format(Get("HaremHightestSkillTips"), MUtils::GetBonusText(skill.type, skill.parameter))
+  constexpr int inPercent = 100;
+  auto most =
+      skill.type > inPercent ? MUtils::GetPercentString(static_cast<float>(skill.parameter)) : std::to_string(skill.parameter);
+  openContent->SetText(isOpen ? MUtils::Format(Get("HaremHightestSkillTips"), most)
                               : MUtils::Format(Get("HaremSkillUnlockLevel"), skill.unlockLevel));
   unlock->SetActive(!isOpen);
 }

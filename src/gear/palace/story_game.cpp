@@ -17,6 +17,7 @@ class UIHaremSleepActivityPanel : public PalaceGamePanel {
   SETTING(float, HightPos, 900);  // where the raised curtain hangs
   SETTING(float, lianziUp, 1.6f);
   SETTING(float, paopaoup1, 0.4f);
+  SETTING(float, speaks, 1);  // seconds that the words can be read
 
   void _OnOpen(const Args& args) override {
     PalaceGamePanel::_OnOpen(args);
@@ -47,7 +48,7 @@ class UIHaremSleepActivityPanel : public PalaceGamePanel {
     draw(down, up);
     co_await Seconds(almostUp);
     grow(none, full);
-    co_await Seconds(3);
+    co_await Seconds(speaks);
     grow(full, none);
     co_await Seconds(rest);
     draw(up, down);

@@ -103,7 +103,8 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
       co_await Seconds(1);
       tip->Owner().SetActive(false);
     }
-    for (waits_ = 0;; waits_ -= Clock::DeltaTime()) {
+    constexpr float longestFrame = 0.04f;
+    for (waits_ = 0;; waits_ -= std::min(Clock::DeltaTime(), longestFrame)) {
       if (waits_ <= 0) BirthBubble();
       co_await NextFrame();
     }

@@ -76,6 +76,7 @@ class PetUnrealPanel : public UIPanelCtrlBase {
   void InitData() {
     auto dresses = PetDataCenter::SetUnrealList();
     grid->SetInfoList(dresses, item);
+    grid->SelectItem(static_cast<int>(std::ranges::find(dresses, curUnrealBeastID) - dresses.begin()));
     auto row = Dress();
     if (!row) return;
     bool isOwned = IsOwned(row->ID), isWorn = isOwned && row->ID == pet->curUnrealID, isForItems = row->unlock == byItem;

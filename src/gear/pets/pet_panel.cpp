@@ -2,6 +2,7 @@
 #include "core/notices.h"
 #include "core/quality.h"
 #include "core/text.h"
+#include "core/time.h"
 #include "engine/clock.h"
 #include "engine/curve.h"
 #include "engine/routine.h"
@@ -195,9 +196,13 @@ class PetPanel : public UIPanelCtrlBase {
     bool isFull = row->upgradeType == PetUpgrade::None;
     notFullLevelObj->SetActive(!isFull);
     fullLevelObj->SetActive(isFull);
-    advanceItem->SetInfo(row->wish.id, row->wish.kind, row->wish.count);
+    RewardSlot cost = row->wish;
+    if (row->upgradeType == PetUpgrade::Star) cost = row->starUp;
+    advanceItem->SetInfo(cost.id, cost.kind, cost.count);
     int64_t ends = PetDataCenter::WishEnds();
     countdown->Owner().SetActive(ends > SystemDataCenter::Now() && !isFull);
+    countdown->SetShowTimeFunc(
+        [](int64_t left) { return Str(MUtils::GetHourMinuteSecondString(left), " ", Get("PetPanel_tip02")); });
     if (ends > 0) countdown->CountDownTo(ends);
     ShowWish(pet->openWishValue);
     ShowModel();
@@ -217,6 +222,9 @@ class PetPanel : public UIPanelCtrlBase {
     to_ = pet->openWishValue;
     from_ = to_ - told.wishNum;
     critTip->SetText(told.crit > 0 ? Str(told.crit, " ", Get("Pet_CritNum")) : "");
+    constexpr float seen = 5;
+    CancelCalls(&PetPanel::HideCrit);
+    CallLater(&PetPanel::HideCrit, seen);
     if (told.type == advanced) OnItemRelease();
     constexpr float shine = 0.5f;
     wishEffect->Play(shine, nullptr);
@@ -224,6 +232,7 @@ class PetPanel : public UIPanelCtrlBase {
     MoveToTargetAnimation::SendCopies(advanceItem->iconImg->Owner(), advanceItem->Owner().WorldPosition(), &wishSlider->Owner());
     moving_ = 0.25;
   }
+  void HideCrit() { critTip->SetText(""); }
   // The bar has moved on.
   void Arrive() {
     if (last_.type == advanced)

@@ -46,26 +46,38 @@ class YuHunBagPanel : public UIPanelCtrlBase {
     for (int sort = first; sort <= static_cast<int>(YuhunSortType::HpAddition); ++sort)
       orders.push_back(YuHunDataCenter::GetSortTypeTitle(0, static_cast<YuhunSortType>(sort)));
     sortType->SetItems(orders, sortType->value);  // as the player had them last
+    yuHunGroupCtrl->ShowYuHunInfoByHeroKey(curryHeroKey);
     selectToggle->SelectTab(ByPosition);
     Follow(EmDataType::YuhunStrengthen_ListUpdate, &YuHunBagPanel::Refresh);
   }
   void OnClickSelectToggle(int mode) {
-    if (mode == ByPosition) return selectPos_chooseCtrl->SelectTab(selectIndex);
-    yuHunGroupCtrl->SetSlotSelect(0);
-    Show({}, true);
+    if (mode == BySuit) return OnClickSelectType();
+    filter_ = {};
+    asksForSuit_ = false;
+    selectPos_chooseCtrl->SelectTab(selectIndex);
   }
+  // Among the gems of a suit, those for the position.
   void OnSelectPos_chooseCtrlBack(int index) {
-    yuHunGroupCtrl->SetSlotSelect(index + 1);
-    Show({.position = index + 1}, false);
+    filter_.position = index + 1;
+    yuHunGroupCtrl->SetSlotSelect(filter_.position);
+    Show();
   }
-  void OnShowTypeSelectType(YuHunShowTypesItemCtrl* suit) { Show({.suit = suit->data->ID}, false); }
-  void OnClickSelectType() { Show({}, true); }
-  void OnClickPosSortType(int) { Refresh(); }
+  void OnClickSelectType() {
+    filter_ = {};
+    asksForSuit_ = true;
+    yuHunGroupCtrl->SetSlotSelect(0);
+    Show();
+  }
+  void OnShowTypeSelectType(YuHunShowTypesItemCtrl* suit) {
+    filter_.suit = suit->data.stoneTypeTemp->ID;
+    asksForSuit_ = false;
+    Show();
+  }
+  void OnClickPosSortType(int) { List(); }
   void OnClickYuHunSlot(YuHunSlotCtrl* slot) { ShowDetails(*slot); }
   void OnClickYuHunGroupSlot(YuHunSlotCtrl* slot) {
-    if (slot->data) ShowDetails(*slot);
-    selectIndex = slot->fixationPos - 1;
-    selectToggle->SelectTab(ByPosition);
+    if (slot->data && !asksForSuit_) ShowDetails(*slot);
+    selectPos_chooseCtrl->SelectTab(slot->fixationPos - 1);
   }
   void OnClickHelpBtn() { UIHelpPanel::Show(Get("yuhunMainProTips_3")); }
 
@@ -76,37 +88,37 @@ class YuHunBagPanel : public UIPanelCtrlBase {
   void ShowDetails(const YuHunSlotCtrl& slot) {
     uimgr->OpenPanel(UIPanelDefine::YuHunDetailUIPanel, Args::Of(slot.data, curryHeroKey));
   }
-  void Show(YuHunDataCenter::GemFilter filter, bool asksForSuit) {
-    filter_ = filter;
-    selectType_typesShowObj->SetActive(asksForSuit);
-    yuhunGridObj->SetActive(!asksForSuit);
-    sortType->Owner().SetActive(!asksForSuit);
-    selectPos_chooseCtrl->Owner().SetActive(filter.position != 0);
-    selectType_selectTypeObj->SetActive(filter.suit != 0);
-    if (auto suit = filter.suit != 0 ? SecStoneTypeTemplateVODataCenter::GetTemplateVO(filter.suit, true) : nullptr) {
+  void Show() {
+    selectType_typesShowObj->SetActive(asksForSuit_);
+    yuhunGridObj->SetActive(!asksForSuit_);
+    sortType->Owner().SetActive(!asksForSuit_);
+    selectPos_chooseCtrl->Owner().SetActive(selectToggle->curSelect == ByPosition);
+    selectType_selectTypeObj->SetActive(filter_.suit != 0);
+    if (auto suit = filter_.suit != 0 ? SecStoneTypeTemplateVODataCenter::GetTemplateVO(filter_.suit, true) : nullptr) {
       selectType_selectTypeIcon->SetImage(suit->icon);
       selectType_selectTypeName->SetText(Get(suit->typeName));
     }
-    List(true);
+    List();
   }
-  void Refresh() { List(false); }
-  void List(bool fromStart) {
-    yuHunGroupCtrl->ShowYuHunInfoByHeroKey(curryHeroKey);
+  void Refresh() {
+    yuHunGroupCtrl->Refresh();
+    List();
+  }
+  void List() {
     auto order = static_cast<YuhunSortType>(first + sortType->value);
     auto gems = YuHunDataCenter::FilterAndSort(filter_, order);
-    yuHunGrid->SetInfoList(gems, yuHunGridTemp, false, fromStart);
+    yuHunGrid->SetInfoList(gems, yuHunGridTemp, false, true);
     emptyObj->SetActive(gems.empty());
     // A lesson about gems ends when there is none to learn with.
-    if (gems.empty() && IsLearningAboutGems()) BeginnersGuideLogic::FinishCurryGuideGroup();
-    std::vector<Row<SecStoneTypeTemplateVO>> suits;
-    for (auto* row : SecStoneTypeTemplateVODataCenter::Rows()) suits.emplace_back(row);
-    selectType_typesShowGrid->SetInfoList(suits, selectType_typesShowTemp);
+    if (gems.empty() && !asksForSuit_ && IsLearningAboutGems()) BeginnersGuideLogic::FinishCurryGuideGroup();
+    selectType_typesShowGrid->SetInfoList(YuHunShowTypesItemData::All(filter_.position), selectType_typesShowTemp);
     yuHunCountLab->SetText(Str(YuHunDataCenter::GetYuHunCount(), "/", YuHunDataCenter::GetYuHunBagSize()));
   }
 
   int64_t curryHeroKey = 0;
-  int selectIndex = 0;
+  int selectIndex = 0;  // that the player came for
   YuHunDataCenter::GemFilter filter_;
+  bool asksForSuit_ = false;
 };
 COMPONENT(YuHunBagPanel, UIPanelCtrlBase, OnClickSelectToggle, OnSelectPos_chooseCtrlBack, OnClickSelectType, OnClickPosSortType,
           OnClickYuHunGroupSlot, OnClickHelpBtn);

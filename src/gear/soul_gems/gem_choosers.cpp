@@ -16,12 +16,10 @@ class YuHunSelectTypePanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     chosen = args.Get<Callback<int>>(0);
-    std::vector<Row<SecStoneTypeTemplateVO>> suits;
-    for (auto* row : SecStoneTypeTemplateVODataCenter::Rows()) suits.emplace_back(row);
     grid->SetCallBackFunction(this, &YuHunSelectTypePanel::OnItemClick);
-    grid->SetInfoList(suits, item);
+    grid->SetInfoList(YuHunShowTypesItemData::All(0), item);
   }
-  void OnItemClick(YuHunShowTypesItemCtrl* suit) { chosen(suit->data->ID); }
+  void OnItemClick(YuHunShowTypesItemCtrl* suit) { chosen(suit->data.stoneTypeTemp->ID); }
 
  private:
   Callback<int> chosen;
@@ -29,7 +27,7 @@ class YuHunSelectTypePanel : public UIPanelCtrlBase {
 COMPONENT(YuHunSelectTypePanel, UIPanelCtrlBase, OnItemClick);
 PANEL(YuHunSelectTypePanel, UIPanelDefine::YuHunSelectTypePanel);
 
-// A position, as the gems of a suit look there.
+// A position, in the frame that the gems of a suit have there.
 class YuHunPosCtrl : public Component {
  public:
   CHILD(UIImageCtrl, yuhunPosBg);
@@ -40,8 +38,9 @@ class YuHunPosCtrl : public Component {
     auto kinds = YuHunDataCenter::GetSecStoneConfigTmpl(suit, star);
     auto kind = std::ranges::find_if(kinds, [&](auto& one) { return one->position == position; });
     bool isThere = kind != kinds.end();
+    auto type = isThere ? SecStoneTypeTemplateVODataCenter::GetTemplateVO(suit, true) : nullptr;
     yuhunPosBg->SetImage(isThere ? (*kind)->positionFrame : 0);
-    yuhunIcon->SetImage(isThere ? (*kind)->icon : 0);
+    yuhunIcon->SetImage(type ? type->icon : 0);
   }
 };
 COMPONENT(YuHunPosCtrl, Component);
@@ -51,6 +50,7 @@ class YuHunSelectPosPanel : public UIPanelCtrlBase {
   CHILDREN(YuHunPosCtrl, yuhunSlots, 6);
   CHILD(YuHunPosCtrl, bigSlot);
   CHILD(SceneObject, noneSlot);
+  CHILD(UIImageCtrl, yuhunIcon);
   CHILD(Label, name);
   CHILD(Label, desc1);
   CHILD(Label, desc2);
@@ -76,6 +76,7 @@ class YuHunSelectPosPanel : public UIPanelCtrlBase {
     desc1->SetText(isChosen ? Get(Str("YuHunPos_", position)) : "");
     auto suit = SecStoneTypeTemplateVODataCenter::GetTemplateVO(selectedType, true);
     if (!suit) return;
+    yuhunIcon->SetImage(suit->icon);
     name->SetText(isChosen ? Get(suit->typeName) + Get(Str("YuHunPosDesc_", position)) : Get("YuHunPos_None"));
     desc2->SetText(Get(suit->twoDescribe) + "\n" + Get(suit->fourDescribe));
   }

@@ -109,28 +109,39 @@ GemsByPosition GetHeroYuHunDic(int64_t heroKey) {
   return worn;
 }
 
-static int ValueOf(const YuHunData& gem, YuhunSortType sort) {
+std::vector<YuhunInfoBean> GetHeroYuHun(int64_t heroKey) {
+  std::vector<YuhunInfoBean> worn;
+  for (auto& [key, gem] : gems->yuhunInfoBeanDic)
+    if (gem->serverData.heroKey == heroKey) worn.push_back(gem->serverData);
+  return worn;
+}
+
+EmHeroAttributes ChangeAttrSortTypeToHeroAttributes(YuhunSortType sort) {
   using enum YuhunSortType;
-  namespace Of = HeroAttributes;
-  static const std::map<YuhunSortType, Of::EmHeroAttributes> ranked{{Speed, Of::SPEED},
-                                                                    {ReboundDamage, Of::REBOUNDDAMAGE},
-                                                                    {AngerreCover, Of::ANGERRECOVER},
-                                                                    {DoubleHit, Of::DOUBLEHIT},
-                                                                    {Vampire, Of::VAMPIRE},
-                                                                    {Attack, Of::Attack},
-                                                                    {AttackAddition, Of::Attack},
-                                                                    {PhyDefense, Of::PhyDefense},
-                                                                    {PhyDefenseAddition, Of::PhyDefense},
-                                                                    {Hp, Of::HP},
-                                                                    {HpAddition, Of::HP}};
+  using namespace HeroAttributes;
+  static const std::map<YuhunSortType, EmHeroAttributes> ranked{{Speed, SPEED},
+                                                                {ReboundDamage, REBOUNDDAMAGE},
+                                                                {AngerreCover, ANGERRECOVER},
+                                                                {DoubleHit, DOUBLEHIT},
+                                                                {Vampire, VAMPIRE},
+                                                                {YuhunSortType::Attack, HeroAttributes::Attack},
+                                                                {AttackAddition, HeroAttributes::Attack},
+                                                                {YuhunSortType::PhyDefense, HeroAttributes::PhyDefense},
+                                                                {PhyDefenseAddition, HeroAttributes::PhyDefense},
+                                                                {Hp, HP},
+                                                                {HpAddition, HP}};
   auto attribute = ranked.find(sort);
-  if (attribute == ranked.end()) return 0;
+  return attribute == ranked.end() ? EmHeroAttributes{} : attribute->second;
+}
+int GetAddAttFromYuHunData(const YuHunData& gem, EmHeroAttributes attribute, YuhunSortType sort) {
+  using enum YuhunSortType;
   bool isShare = sort == AttackAddition || sort == PhyDefenseAddition || sort == HpAddition;
   AddAttHelper::Sum sum;
-  AddAttHelper::Add(sum, gem.Attributes());
-  return sum[{static_cast<int>(attribute->second), isShare ? AddAttHelper::TenThousandPerRatio : AddAttHelper::CumulativeVal}];
+  AddAttHelper::ClassifyAttrsByYuHunData(gem, sum);
+  return sum[{static_cast<int>(attribute), isShare ? AddAttHelper::TenThousandPerRatio : AddAttHelper::CumulativeVal}];
 }
-std::vector<Gem> FilterAndSort(const GemFilter& filter, YuhunSortType sort) {
+
+std::vector<Gem> GetAllYuHunByFilterConditions(const GemFilter& filter) {
   std::vector<Gem> found;
   for (auto& [key, gem] : gems->yuhunInfoBeanDic) {
     auto& bean = gem->serverData;
@@ -141,8 +152,17 @@ std::vector<Gem> FilterAndSort(const GemFilter& filter, YuhunSortType sort) {
         key != filter.ignoreYuhunKey)
       found.push_back(gem);
   }
+  return found;
+}
+std::vector<Gem> GetAllYuHunByType(int suit, GemFilter filter) {
+  filter.suit = suit;
+  return suit == 0 ? std::vector<Gem>() : GetAllYuHunByFilterConditions(filter);
+}
+std::vector<Gem> FilterAndSort(const GemFilter& filter, YuhunSortType sort) {
+  auto found = GetAllYuHunByFilterConditions(filter);
+  auto attribute = ChangeAttrSortTypeToHeroAttributes(sort);
   // Each order compares the same few facts, some of them backwards.
-  auto place = [sort](const YuHunData& gem) -> std::array<int64_t, 5> {
+  auto place = [sort, attribute](const YuHunData& gem) -> std::array<int64_t, 5> {
     using enum YuhunSortType;
     auto& bean = gem.serverData;
     auto& row = *gem.templateData;
@@ -163,7 +183,7 @@ std::vector<Gem> FilterAndSort(const GemFilter& filter, YuhunSortType sort) {
       case Type:
         return {row.typeID, row.starLv, bean.yuhunLv, row.id};
       default:
-        return {-ValueOf(gem, sort), -row.starLv, -bean.yuhunLv, row.id, bean.yuhunKey};
+        return {-GetAddAttFromYuHunData(gem, attribute, sort), -row.starLv, -bean.yuhunLv, row.id, bean.yuhunKey};
     }
   };
   std::ranges::stable_sort(found, {}, [&](auto& gem) { return place(*gem); });
@@ -208,13 +228,25 @@ Growth GrowthBy(const YuHunData& gem, int64_t exp) {
   return {to.level, 0};
 }
 
-bool IsSelected(int64_t key) { return std::ranges::find(gems->selectedYuhunKey, key) != gems->selectedYuhunKey.end(); }
-void ToggleSelection(int64_t key) {
-  if (std::erase(gems->selectedYuhunKey, key) == 0) gems->selectedYuhunKey.push_back(key);
+bool IsSelected(int64_t key) { return std::ranges::find(GetSelection(), key) != GetSelection().end(); }
+bool AddSelection(int64_t key) {
+  if (IsSelected(key)) return false;
+  gems->selectedYuhunKey.push_back(key);
+  return true;
+}
+bool RemoveSelection(int64_t key) { return std::erase(gems->selectedYuhunKey, key) > 0; }
+void ClearSelection() { gems->selectedYuhunKey.clear(); }
+void ClearSelection(const std::vector<int64_t>& keys) {
+  for (int64_t key : keys) RemoveSelection(key);
+}
+std::vector<int64_t> GetSelectionFixationnums(int num) {
+  auto first = GetSelection();
+  first.resize(std::min(first.size(), static_cast<size_t>(std::max(num, 0))));
+  return first;
 }
 static int64_t SumOfSelection(int SecStoneLvlTemplateVO::*column) {
   int64_t sum = 0;
-  for (auto key : gems->selectedYuhunKey)
+  for (int64_t key : GetSelection())
     if (auto gem = GetYuHunByKey(key); gem && gem->templateData)
       if (auto level = GetSecStoneLvTmpl(gem->templateData->starLv, gem->serverData.yuhunLv)) sum += (*level).*column;
   return sum;
@@ -238,9 +270,10 @@ std::string GetAttrVal(const AddAtt& attribute) {
     return MUtils::Format("{0:0.##}%", static_cast<double>(attribute.attvalue) / 100);
   return attribute.atttype == CumulativeVal ? std::to_string(attribute.attvalue) : "";
 }
-void Add(Sum& sum, const std::vector<AddAtt>& attributes) {
+void ClassifyAttrsByYuHunData(const std::vector<AddAtt>& attributes, Sum& sum) {
   for (auto& one : attributes) sum[{one.attid, one.atttype}] += one.attvalue;
 }
+void ClassifyAttrsByYuHunData(const YuHunData& gem, Sum& sum) { ClassifyAttrsByYuHunData(gem.Attributes(), sum); }
 void MargeAddAtt(Sum& sum) {
   constexpr double whole = 10000;
   for (auto& [key, value] : sum)
@@ -254,7 +287,7 @@ std::map<int, int> CountSuits(const YuHunDataCenter::GemsByPosition& worn) {
 }
 Sum OfGems(const YuHunDataCenter::GemsByPosition& worn) {
   Sum sum;
-  for (auto& [position, gem] : worn) Add(sum, gem->Attributes());
+  for (auto& [position, gem] : worn) ClassifyAttrsByYuHunData(*gem, sum);
   for (auto [suit, count] : CountSuits(worn))
     if (auto row = count >= 2 ? SecStoneTypeTemplateVODataCenter::GetTemplateVO(suit, true) : nullptr)
       sum[{static_cast<int>(row->two.attribute), row->two.type}] += row->two.value;

@@ -49,13 +49,19 @@ Gem GetYuHunByKey(int64_t key);
 inline size_t GetYuHunCount() { return gems->yuhunInfoBeanDic.size(); }
 int GetYuHunBagSize();
 GemsByPosition GetHeroYuHunDic(int64_t heroKey);
+std::vector<YuhunInfoBean> GetHeroYuHun(int64_t heroKey);  // 0: all that nobody wears
 
 struct GemFilter {
   int position = 0, suit = 0, star = 0;  // 0: any
   bool ignoreOnHeros = true, ignoreLocked = false;
   int64_t ignoreYuhunKey = 0;
 };
-std::vector<Gem> FilterAndSort(const GemFilter& filter, YuhunSortType sort = YuhunSortType::None);
+std::vector<Gem> GetAllYuHunByFilterConditions(const GemFilter& filter);
+std::vector<Gem> GetAllYuHunByType(int suit, GemFilter filter = {});  // of this suit only
+std::vector<Gem> FilterAndSort(const GemFilter& filter, YuhunSortType sort);
+// What an order ranks by, and how much of it a gem has: in per cent for the orders of additions.
+EmHeroAttributes ChangeAttrSortTypeToHeroAttributes(YuhunSortType sort);
+int GetAddAttFromYuHunData(const YuHunData& gem, EmHeroAttributes attribute, YuhunSortType sort);
 std::string GetSortTypeTitle(int position, YuhunSortType sort);
 
 // The main attributes as they are at another level.
@@ -68,8 +74,14 @@ struct Growth {
 };
 Growth GrowthBy(const YuHunData& gem, int64_t exp);
 
+// The gems that are to be fed to another, as they were chosen.
+inline const std::vector<int64_t>& GetSelection() { return gems->selectedYuhunKey; }
 bool IsSelected(int64_t key);
-void ToggleSelection(int64_t key);
+bool AddSelection(int64_t key);     // false: it is among them
+bool RemoveSelection(int64_t key);  // false: it isn't
+void ClearSelection();
+void ClearSelection(const std::vector<int64_t>& keys);
+std::vector<int64_t> GetSelectionFixationnums(int num);  // the first so many
 int64_t GetSelectionExp();
 int64_t GetSelectionNeedGold();
 void SendMsgChangeCG_Lock_Yuhun(const YuHunData& gem);
@@ -82,7 +94,8 @@ std::string GetAttrName(const AddAtt& attribute);
 std::string GetAttrVal(const AddAtt& attribute);
 
 using Sum = std::map<std::pair<int, int>, int>;  // by attribute and kind
-void Add(Sum& sum, const std::vector<AddAtt>& attributes);
+void ClassifyAttrsByYuHunData(const std::vector<AddAtt>& attributes, Sum& sum);
+void ClassifyAttrsByYuHunData(const YuHunData& gem, Sum& sum);
 void MargeAddAtt(Sum& sum);  // what is told in per cent raises the plain value
 // What worn gems give, with their suits.
 Sum OfGems(const YuHunDataCenter::GemsByPosition& worn);

@@ -45,7 +45,7 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     yuhunData = YuHunDataCenter::GetYuHunByKey(YuhunKey);
     if (!yuhunData || !yuhunData->templateData) return CloseClick();
     isEffectPlayOver = isStrengMsgOver = true;
-    Selection().clear();
+    YuHunDataCenter::ClearSelection();
     std::vector<std::string> orders;
     for (auto* name : {"StarUp", "StarDown", "LvUp", "LvDown", "Type", "GainTime"})
       orders.push_back(Get(Str("YuhunSortType_", name)));
@@ -57,7 +57,7 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    Selection().clear();
+    YuHunDataCenter::ClearSelection();
   }
 
   void OnPosChoose(int) { ShowList(true); }
@@ -65,7 +65,7 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
   void OnYuhunItemClick(YuHunSlotCtrl* slot) {
     int64_t key = slot->data->serverData.yuhunKey;
     if (IsAtWork() || (!YuHunDataCenter::IsSelected(key) && !CanAddYuHunItem())) return;
-    YuHunDataCenter::ToggleSelection(key);
+    if (!YuHunDataCenter::RemoveSelection(key)) YuHunDataCenter::AddSelection(key);
     slot->Show();
     UpdateDynamic();
   }
@@ -74,12 +74,16 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     if (IsAtWork() || !CanAddYuHunItem()) return;
     int target = Preview().level + 1;
     bool hasAdded = false;
-    for (auto& gem : YuHunDataCenter::FilterAndSort(Food(), YuhunSortType::StarUp)) {
+    auto food = YuHunDataCenter::GetAllYuHunByFilterConditions(Food());
+    std::ranges::sort(food, {}, [](auto& gem) {
+      auto& kind = *gem->templateData;
+      auto& told = gem->serverData;
+      return std::tuple(kind.starLv, told.yuhunLv, kind.id, told.getTime, told.yuhunKey);
+    });
+    for (auto& gem : food) {
       if (Preview().level >= target) break;
-      int64_t key = gem->serverData.yuhunKey;
-      if (YuHunDataCenter::IsSelected(key) || gem->templateData->starLv > Rules().yuhunMaxStar) continue;
-      YuHunDataCenter::ToggleSelection(key);
-      hasAdded = true;
+      if (gem->templateData->starLv > Rules().yuhunMaxStar) continue;
+      if (YuHunDataCenter::AddSelection(gem->serverData.yuhunKey)) hasAdded = true;
     }
     if (!hasAdded) UIPopTipsManager::PopText(Get("secStoneInterface60"));
     UpdateDynamic();
@@ -87,9 +91,9 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
   }
   void OnStrength() {
     if (IsAtWork()) return;
-    if (Selection().empty()) return UIPopTipsManager::PopText(Get("secStoneInterface61"));
+    if (YuHunDataCenter::GetSelection().empty()) return UIPopTipsManager::PopText(Get("secStoneInterface61"));
     if (!CanPay({ItemKinds::Silver, 0, static_cast<int>(YuHunDataCenter::GetSelectionNeedGold())})) return;
-    bool hasPrecious = std::ranges::any_of(Selection(), [](int64_t key) {
+    bool hasPrecious = std::ranges::any_of(YuHunDataCenter::GetSelection(), [](int64_t key) {
       auto gem = YuHunDataCenter::GetYuHunByKey(key);
       return gem && gem->templateData->starLv >= Rules().yuhunMaxStar;
     });
@@ -115,7 +119,6 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
   void OnClickHelpBtn() { UIHelpPanel::Show(Get("yuhunMainProTips_4")); }
 
  private:
-  static std::vector<int64_t>& Selection() { return YuHunDataCenter::gems->selectedYuhunKey; }
   YuHunDataCenter::GemFilter Food() const { return {.ignoreLocked = true, .ignoreYuhunKey = YuhunKey}; }
   YuHunDataCenter::Growth Preview() const { return YuHunDataCenter::GrowthBy(*yuhunData, YuHunDataCenter::GetSelectionExp()); }
   bool IsAtWork() const { return !isEffectPlayOver; }
@@ -126,15 +129,15 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     return false;
   }
   // The server takes only so many at once.
-  static int64_t BatchSize() { return std::min<int64_t>(std::ssize(Selection()), std::max(Rules().yuHunStrengthOnceUseMax, 1)); }
   void SendBatch() {
-    YuhunCGMessage::CG_Strengthen_Yuhun(YuhunKey, {Selection().begin(), Selection().begin() + BatchSize()}, true);
+    sent_ = YuHunDataCenter::GetSelectionFixationnums(std::max(Rules().yuHunStrengthOnceUseMax, 1));
+    YuhunCGMessage::CG_Strengthen_Yuhun(YuhunKey, sent_, true);
   }
   void OnReceiveStrength(const Args& args) {
     auto message = args.Get<GC_Show_YuhunDetail_Msg>(0);
     if (isStrengMsgOver || message.yuhunInfoBean.empty() || message.yuhunInfoBean[0].yuhunKey != YuhunKey) return;
-    Selection().erase(Selection().begin(), Selection().begin() + BatchSize());
-    if (!Selection().empty()) return SendBatch();
+    YuHunDataCenter::ClearSelection(sent_);
+    if (!YuHunDataCenter::GetSelection().empty()) return SendBatch();
     isStrengMsgOver = true;
     MsgAndEffectOver();
   }
@@ -158,12 +161,15 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     bool rises = to.level > told.yuhunLv, isFull = told.yuhunLv >= Rules().yuhunLevelLimit;
     headIcon->SetYuHunData(yuhunData);
     subAttrItemCtrl->SetYuHunData(*yuhunData);
-    strengthNextLv->SetText(rises ? Str("+", to.level) : "");
+    bool hasFood = YuHunDataCenter::GetSelectionExp() > 0;
+    strengthNextLv->Owner().SetActive(hasFood);
+    strengthNextLv->SetText(Str("+", to.level));
     auto& unlocks = Rules().yuhunUnlockPro;
     strengthNewAttr->SetActive(
         std::ranges::any_of(unlocks, [&](int level) { return level > told.yuhunLv && level <= to.level; }));
     auto then = rises ? YuHunDataCenter::GetYuHunMainProperty(*yuhunData, to.level) : std::vector<AddAtt>();
     addAttrLbl->SetText(then.empty() ? "" : AddAttHelper::GetAttrVal(then[0]));
+    costItem->Owner().SetActive(hasFood);
     costItem->SetText(MUtils::FormatNumber(YuHunDataCenter::GetSelectionNeedGold()));
     auto row = YuHunDataCenter::GetSecStoneLvTmpl(yuhunData->templateData->starLv, isFull ? told.yuhunLv - 1 : told.yuhunLv);
     int needed = row ? row->currentLvlUpExp : 0;
@@ -184,7 +190,8 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
   }
 
   int64_t YuhunKey = 0;
-  Gem yuhunData;  // as it was before the work began, until all of it is shown
+  std::vector<int64_t> sent_;  // the last ones that were fed to it
+  Gem yuhunData;               // as it was before the work began, until all of it is shown
   bool isStrengMsgOver = true, isEffectPlayOver = true;
 };
 COMPONENT(YuHunStrengtheningPanel, UIPanelCtrlBase, OnPosChoose, OnSortChoose, OneKeyLaunch, OnStrength, SureStrength,

@@ -35,26 +35,37 @@ void YuHunSlotCtrl::Show() {
   lockSprite->SetAlpha(data->serverData.isLock == YuHunLockStausType::Lock ? 1 : open);
 }
 
-void AddAttCtrl::SetArrCtrlShow(const AddAtt& attribute, bool isMain) {
+void AddAttCtrl::SetArrCtrlShow(const AddAtt& attribute) {
   Owner().SetActive(true);
   attributeName->SetText(AddAttHelper::GetAttrName(attribute));
   attributeVal->SetText((isShowPlus ? "+ " : "") + AddAttHelper::GetAttrVal(attribute));
-  const Color main = ParseColor("ff9c00");
-  attributeName->color = isMain ? main : defaultNameColor;
-  attributeVal->color = isMain ? main : defaultValColor;
+}
+void AddAttCtrl::SetLabelColor(const Color& color) { attributeName->color = attributeVal->color = color; }
+void AddAttCtrl::ResetLabelColor() {
+  attributeName->color = defaultNameColor;
+  attributeVal->color = defaultValColor;
 }
 void YuHunAttributesCtrl::SetYuHunData(const YuHunData& gem) {
   auto all = gem.Attributes();
-  for (size_t i = 0; i < attrs.size(); ++i)
-    i < all.size() ? attrs[i]->SetArrCtrlShow(all[i], i == 0) : attrs[i]->Owner().SetActive(false);
+  for (size_t i = 0; i < attrs.size(); ++i) {
+    i < all.size() ? attrs[i]->SetArrCtrlShow(all[i]) : attrs[i]->Owner().SetActive(false);
+    i == 0 ? attrs[i]->SetLabelColor(ParseColor("ff9c00")) : attrs[i]->ResetLabelColor();
+  }
 }
 
+std::vector<YuHunShowTypesItemData> YuHunShowTypesItemData::All(int position) {
+  std::vector<YuHunShowTypesItemData> suits;
+  for (auto* row : SecStoneTypeTemplateVODataCenter::Rows()) suits.push_back({row, position});
+  return suits;
+}
 void YuHunShowTypesItemCtrl::Show() {
-  iconImageCtrl->SetImage(data->icon);
-  yuHunName->SetText(Get(data->typeName));
-  if (des1) des1->SetText(Get("YuhunX2") + ": " + Get(data->twoDescribeType));
-  if (des2) des2->SetText(Get("YuhunX4") + ": " + Get(data->fourDescribeType));
-  if (haveNum) haveNum->SetText(std::to_string(YuHunDataCenter::FilterAndSort({.suit = data->ID}).size()));
+  auto& suit = *data.stoneTypeTemp;
+  iconImageCtrl->SetImage(suit.icon);
+  yuHunName->SetText(Get(suit.typeName));
+  if (des1) des1->SetText(Get("YuhunX2") + ": " + Get(suit.twoDescribeType));
+  if (des2) des2->SetText(Get("YuhunX4") + ": " + Get(suit.fourDescribeType));
+  if (haveNum)
+    haveNum->SetText(std::to_string(YuHunDataCenter::GetAllYuHunByType(suit.ID, {.position = data.filterType}).size()));
 }
 
 bool IsLearningAboutGems() {

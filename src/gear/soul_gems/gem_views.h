@@ -34,7 +34,9 @@ class AddAttCtrl : public Component {
   SETTING(bool, isShowPlus, false);
   SETTING(Color, defaultNameColor, {});
   SETTING(Color, defaultValColor, {});
-  void SetArrCtrlShow(const AddAtt& attribute, bool isMain = false);
+  void SetArrCtrlShow(const AddAtt& attribute);
+  void SetLabelColor(const Color& color);
+  void ResetLabelColor();
 };
 // All of a gem's, the main one first and in its own colour.
 class YuHunAttributesCtrl : public Component {
@@ -43,14 +45,19 @@ class YuHunAttributesCtrl : public Component {
   void SetYuHunData(const YuHunData& gem);
 };
 
-// A suit in a list.
-class YuHunShowTypesItemCtrl : public UISuperGridCell<Row<SecStoneTypeTemplateVO>> {
+// A suit in a list, with how many of it there are for a position that nobody wears; 0: for all.
+struct YuHunShowTypesItemData {
+  Row<SecStoneTypeTemplateVO> stoneTypeTemp;
+  int filterType = 0;
+  static std::vector<YuHunShowTypesItemData> All(int position);
+};
+class YuHunShowTypesItemCtrl : public UISuperGridCell<YuHunShowTypesItemData> {
  public:
   CHILD(UIImageCtrl, iconImageCtrl);
   CHILD(Label, yuHunName);
   OPTIONAL_CHILD(Label, des1);  // what two and four of it do, in short
   OPTIONAL_CHILD(Label, des2);
-  OPTIONAL_CHILD(Label, haveNum);  // of those that nobody wears
+  OPTIONAL_CHILD(Label, haveNum);
   void Show() override;
 };
 

@@ -47,16 +47,23 @@ void YuHunGroupCtrl_ActivateSuit::ShowYuHunSuits(const GemsByPosition& worn) {
 void YuHunGroupCtrl::OnCreate() {
   orderShowList->_HandleFunName = "";  // the pages are all there is to it
   orderShowList->SetTabs({{Get("YuHunPage_Attributes"), &yuHunAttrs->Owner()}, {Get("YuHunPage_Suits"), &yuHunSuit->Owner()}});
-  orderShowList->SelectTab(0);
   for (auto& slot : yuHunSlotCtrls) slot->clicked = BoundToAny(this, &YuHunGroupCtrl::OnClickSlot);
 }
 void YuHunGroupCtrl::OnEnabled() {
   int places = YuHunDataCenter::GetYuHunBagSize() - static_cast<int>(YuHunDataCenter::GetYuHunCount());
   if (places <= StaticDataCenter::GetConstVO()->soulGem.triggerTipsNum) UIPopTipsManager::PopText(Get("yuhunTips01"));
 }
+void YuHunGroupCtrl::SetData(const Ptr<HeroData>& hero) {
+  int64_t key = hero->heroServerData->key;
+  key == curryHeroKey ? Refresh() : ShowYuHunInfoByHeroKey(key);
+}
 void YuHunGroupCtrl::ShowYuHunInfoByHeroKey(int64_t heroKey) {
   curryHeroKey = heroKey;
-  auto worn = YuHunDataCenter::GetHeroYuHunDic(heroKey);
+  orderShowList->SelectTab(0);
+  Refresh();
+}
+void YuHunGroupCtrl::Refresh() {
+  auto worn = YuHunDataCenter::GetHeroYuHunDic(curryHeroKey);
   for (auto& slot : yuHunSlotCtrls) {
     auto gem = worn.find(slot->fixationPos);
     slot->SetYuHunData(gem == worn.end() ? nullptr : gem->second);

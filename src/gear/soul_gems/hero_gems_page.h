@@ -43,8 +43,9 @@ class YuHunGroupCtrl : public HeroPlacesPage {
 
   void OnCreate() override;
   void OnEnabled() override;
-  void SetData(const Ptr<HeroData>& hero) override { ShowYuHunInfoByHeroKey(hero->heroServerData->key); }
-  void ShowYuHunInfoByHeroKey(int64_t heroKey);
+  void SetData(const Ptr<HeroData>& hero) override;
+  void ShowYuHunInfoByHeroKey(int64_t heroKey);  // from the first page on
+  void Refresh();
   void SetSlotSelect(int position);  // 0: none
 
   void OnClickSlot(YuHunSlotCtrl* slot);
