@@ -61,7 +61,8 @@ void UIBattlePostedPanel::OnStarBtnClick() { GoTo(UIPanelDefine::UIFbLevelPanel)
 
 void UIBattlePanel::_OnOpen(const Args&) {
   instance = this;
-  campTipBtn->SetActive(RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::CampTip));
+  bool mayTell = !RoleDataCenter::isGuided();  // a story is told then
+  campTipBtn->SetActive(RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::CampTip, false, mayTell));
   ShowPostPanel();
 }
 void UIBattlePanel::CloseClick() {
