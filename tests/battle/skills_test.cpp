@@ -3,6 +3,7 @@
 #include "battle/actor/monster.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
+#include "battle/skills/projectile.h"
 #include "show/effect_data.h"
 #include "tests/battle/playing_battles.h"
 
@@ -116,6 +117,8 @@ TEST_F(Skills, FlyInTheirOwnWays) {
            {Penetrate, 2, 1, 2},
            {Ground, 0, 8, 3},  // for longer than its visual has in the table
            {Screen, 0, 1, 3},
+           {ChainHeal, 2, 1, 2},
+           {Follow, 2, 1, 2},
        }) {
     for (auto* monster : std::exchange(monsters, {})) LevelManagerBattle::DestroyMonster(*monster);
     for (float z : {250, 350, 450}) Stand(0, z);
@@ -136,6 +139,24 @@ TEST_F(Skills, FlyInTheirOwnWays) {
     EXPECT_FALSE(hero->skillAI->skill1->IsPlaying()) << static_cast<int>(flight);
     EXPECT_GE(hero->skillAI->skill1->effects[0]->report->effectCount, amount) << static_cast<int>(flight);
   }
+}
+
+// What only an effect's own art could bring, and the art can't.
+TEST_F(Skills, HitAtOnceWhenNothingBringsThem) {
+  constexpr int arrow = 101;
+  auto* monster = Stand(0, 300);
+  auto skill = Skill(SkillType::Passive,
+                     {.targetType = SkillTargetType::EnemyAll,
+                      .specialEffect = SkillSpecialEffect::Follow,
+                      .castRange = SkillRangeType::Circle,
+                      .castCenter = SkillRangeCenter::mine},
+                     {.type = Damage, .numberValue = 10});
+  auto& effect = skill->effects[0];
+  ASSERT_TRUE(effect->Begin(hero->Position(), Make<WarReportSkill>()));
+  auto* seen = EffectController::PlayEffect(arrow, hero, EffectPlayType::FLIGHT);
+  ASSERT_TRUE(seen);
+  EXPECT_FALSE(AttackAIBase::ShootBullet(*seen, *hero, monster, effect));
+  EXPECT_LT(monster->actorInfo.curHp, monster->actorInfo.maxHp);
 }
 
 // A cast takes the place of the one before, which had more hits to come.

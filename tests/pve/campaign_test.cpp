@@ -199,7 +199,7 @@ TEST_F(Campaigning, ElitesOpenWithTheLastWaveOfALevelAndNightmaresBehindThem) {
   Win(10161);
   WarCGMessage::CG_StationedInfo(10161, 1, true);
   Run(0.5);
-  EXPECT_TRUE(IsThisHeroInNightmareStation(1));
+  EXPECT_TRUE(IsThisHeroInNightmareStationByHeroKey(1));
   int64_t gold = RoleDataCenter::Resources().gold;
   map.OnNightmareAllGetClick();  // too early
   Run(0.5);

@@ -175,7 +175,7 @@ int ActorAIBase::CalculateSkillDamage(ActorAIBase& attackFrom, SkillEffectAI& sk
   bool isBeside = aim && dynamic_cast<HeroAI*>(&attackFrom) && aim->specialEffect == SkillSpecialEffect::None &&
                   aim->castCenter == SkillRangeCenter::target && attackFrom.attackTarget.Get() != this;
   if (!isBeside) PlayHitEffect(skill.showEffectId);  // the blow is seen once, where it was aimed
-  float damage = buffManager.ModifyHurtByRange(attackFrom, skill.GetDamage() + skill.HpConversion());
+  float damage = buffManager.ModifyHurtByRange(attackFrom, skill.GetDamage() + skill.GetDamageBySkillEffect());
   attackFrom.buffManager.ModifyHurtToOther(damage, attackFrom, *this, BuffType::DamageTransform);
   auto& row = *skill.skillEffectTemp;
   damage *= 1 + StaticDataCenter::GetPercent(row.extraEffect) * static_cast<float>(HasBuffByID(row.targetBuffId));

@@ -33,11 +33,7 @@ void UIEndPointSpawnCtrl::SetEntrance(EndPointAI& endPoint) {
   pointToCam->SetPoint(mark && mark->SpawmPos ? mark->SpawmPos.Get() : &endPoint.Owner());
   hpText->SetText(Str(battleRun.heart));
 }
-void UIMonsterSpawnCtrl::OnClick() {
-  auto at = pointToCam->GetWorldPos();
-  if (LevelManagerBattle::IsFormation()) return UIBattlePanel::instance->onFightBtnClick();
-  if (int reward = LevelManagerBattle::instance->SpawnNow()) BattleTipsMgr::ShowResource(at, reward);
-}
+void UIMonsterSpawnCtrl::OnClick() { LevelManagerBattle::instance->SpawnEnemyClicked(pointToCam->GetWorldPos()); }
 
 void BattleTipSkill::ShowTotalDamage(int damage, glm::vec3 at) {
   constexpr float seconds = 1.5f;

@@ -256,10 +256,11 @@ bool LevelManagerBattle::ChangeRes(int value) {
   return true;
 }
 void LevelManagerBattle::ChangeMana(int mana) { battleRun.curMana = std::clamp(battleRun.curMana + mana, 0, battleRun.maxMana); }
-int LevelManagerBattle::SpawnNow() {
+void LevelManagerBattle::SpawnEnemyClicked(glm::vec3 clickPos) {
+  if (IsFormation()) return UIBattlePanel::instance->onFightBtnClick();
   int reward = battleRun.waveSpawn.SpawnNow() * StaticDataCenter::GetConstVO()->battle.nextWaveReward / 1000;
   ChangeRes(reward);
-  return reward;
+  if (reward > 0) BattleTipsMgr::ShowResource(clickPos, reward);
 }
 bool LevelManagerBattle::HeroLevelUp() {
   auto* hero = TowerCtrl::selectedTower ? TowerCtrl::selectedTower->myHero.Get() : nullptr;

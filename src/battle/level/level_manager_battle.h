@@ -82,8 +82,8 @@ class LevelManagerBattle : public LevelManagerBase {
   // What pays for heroes on posts, and what pays for their skills; mana in ten-thousandths.
   bool ChangeRes(int value);  // false when it doesn't suffice
   static void ChangeMana(int mana);
-  int SpawnNow();      // calls the next monsters, and pays for the time that was left
-  bool HeroLevelUp();  // of the selected post
+  void SpawnEnemyClicked(glm::vec3 clickPos);  // calls the next monsters, and pays there for the time that was left
+  bool HeroLevelUp();                          // of the selected post
 
   // Actors.
   static Ptr<HeroAttributeBean> FindHero(int64_t playerKey, int64_t heroKey, int heroId);

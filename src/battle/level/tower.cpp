@@ -78,7 +78,7 @@ void TowerCtrl::SelectTower(bool sel) {
   else if (selectedTower == Handle(this))
     selectedTower = nullptr;
   if (myHero) sel ? myHero->ShowSelect() : myHero->HideSelect();
-  if (!sel) HideHeroFlag();
+  if (!sel) CloseHeroFlag();
   UpdateTowerShow();
 }
 void TowerCtrl::ClearSelectTower() {
@@ -91,11 +91,13 @@ bool TowerCtrl::OnSetGuardPos(glm::vec3 position) {
   SelectTower(false);
   position.y = 0;
   if (!myHero || !myHero->SetAssemblePos(position, false)) return false;
+  SaveGuardPos(position);
+  PlayHeroFlag();
+  return true;
+}
+void TowerCtrl::SaveGuardPos(glm::vec3 position) const {
   Preferences::SetFloat(GuardKey("GuardX-"), position.x);
   Preferences::SetFloat(GuardKey("GuardZ-"), position.z);
-  HideHeroFlag();
-  heroFlagEffect_ = EffectController::PlayEffectRelease(CommonDefine::EFFECT_TOWER_FLAG, myHero->guardPosition);
-  return true;
 }
 glm::vec3 TowerCtrl::LoadGuardPos() {
   if (guardPos_) return *guardPos_;
@@ -105,11 +107,16 @@ glm::vec3 TowerCtrl::LoadGuardPos() {
   return *(guardPos_ = glm::vec3(at.x, 0, at.z));
 }
 std::string TowerCtrl::GuardKey(const char* axis) const { return Str(axis, Main::levelID, "-", towerID); }
-void TowerCtrl::HideHeroFlagDelay() {
-  if (heroFlagEffect_) CallLater(&TowerCtrl::HideHeroFlag, 1);
+void TowerCtrl::PlayHeroFlag() {
+  CloseHeroFlag();
+  if (myHero && myHero->isMelee)
+    heroFlagEffect_ = EffectController::PlayEffectRelease(CommonDefine::EFFECT_TOWER_FLAG, myHero->guardPosition);
 }
-void TowerCtrl::HideHeroFlag() {
-  CancelCalls(&TowerCtrl::HideHeroFlag);
+void TowerCtrl::HideHeroFlagDelay() {
+  if (heroFlagEffect_) CallLater(&TowerCtrl::CloseHeroFlag, 1);
+}
+void TowerCtrl::CloseHeroFlag() {
+  CancelCalls(&TowerCtrl::CloseHeroFlag);
   if (heroFlagEffect_) heroFlagEffect_->Stop();
   heroFlagEffect_ = nullptr;
 }

@@ -27,11 +27,13 @@ class TowerCtrl : public InstanceMark {
   bool TrySetGuardPos();
   bool OnSetGuardPos(glm::vec3 position);
   glm::vec3 LoadGuardPos();
+  void PlayHeroFlag();  // where its hero stands guard
   void HideHeroFlagDelay();
-  void HideHeroFlag();
+  void CloseHeroFlag();
 
  private:
   void ShowNoHeroSelect(bool shown);
+  void SaveGuardPos(glm::vec3 position) const;
   std::string GuardKey(const char* axis) const;
   std::optional<glm::vec3> guardPos_;
   Handle<EffectData> heroFlagEffect_, noHeroSelectEffect_;

@@ -242,7 +242,7 @@ std::vector<Handle<ActorAIBase>> BuffInfo::Side() const {
 }
 
 // A halo gives its buffs to who stands in it, and takes them from who has left.
-void BuffInfo::WakeHalo(int condition, int times) {
+void BuffInfo::CheckHaloActiveCondition(int condition, int times) {
   if (condition == buffTempVO->auraTrigger) haloActive_ = times;
 }
 void BuffInfo::SpreadHalo() {

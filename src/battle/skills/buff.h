@@ -25,7 +25,7 @@ struct BuffInfo {
   bool ConsumeBuff() { return ++buffCount < buffTempVO->amount; }
   void ResetBuffCount(float percent);  // leaves it that share of its actions
   void CalcBuff();                     // does at once what it had still to do
-  void WakeHalo(int condition, int times);
+  void CheckHaloActiveCondition(int condition, int times);
 
   float GetPercentValue(float baseValue) const;        // its share of a value
   float GetModifyPercentValue(float baseValue) const;  // the value with it

@@ -145,5 +145,5 @@ void BuffManager::CheckCounterAttack(ActorAIBase& attacker, float damage, Attack
     attacker.CalculateBuffDamage(*buff, buff->GetPercentValue(damage));
 }
 void BuffManager::CheckHaloActive(int condition, int times) const {
-  if (auto halo = Find(BuffType::Halo)) halo->WakeHalo(condition, times);
+  if (auto halo = Find(BuffType::Halo)) halo->CheckHaloActiveCondition(condition, times);
 }

@@ -56,52 +56,47 @@ AttackAIBase* AttackAIBase::Start(EffectData& effect, const Ptr<SkillEffectAI>& 
 }
 
 AttackAIBase* AttackAIBase::HeldBy(EffectData& effect) { return effect.Owner().GetBelow<AttackAIBase>(); }
-AttackAIBase* AttackAIBase::ShootBullet(EffectData& effect, ActorAIBase& from, ActorAIBase* to) {
-  if (effect.pointType == EffectPoint::Screen) return nullptr;
-  switch (effect.effectTemp->flyType) {
-    case EffectFlyType::Laser:
-      return Launch<AttackFollowAI>(effect, nullptr, from, to);
-    case EffectFlyType::Parabola:
-      if (auto* held = HeldBy(effect)) return held->Start(effect, nullptr, from, to);
-      effect.Stop();  // it hits at once
-      if (to) to->CalculateAttackDamage(from, effect.effectTemp->effectID);
-      return nullptr;
+AttackAIBase* AttackAIBase::ShootBullet(EffectData& effect, ActorAIBase& from, ActorAIBase* to, const Ptr<SkillEffectAI>& skill,
+                                        float angle) {
+  using enum SkillSpecialEffect;
+  if (effect.pointType == EffectPoint::Screen) return nullptr;  // what covers the screen flies nowhere
+  auto special = skill ? skill->skillTargetTemp->specialEffect : None;
+  auto flight = skill ? EffectFlyType::None : effect.effectTemp->flyType;
+  if (special == Follow || flight == EffectFlyType::Parabola) {
+    if (auto* held = HeldBy(effect)) return held->Start(effect, skill, from, to, angle);
+    effect.Stop();
+    if (to) skill ? skill->CalculateSkillDamage(*to) : void(to->CalculateAttackDamage(from, effect.effectTemp->effectID));
+    return nullptr;
+  }
+  if (flight == EffectFlyType::Laser) return Launch<AttackFollowAI>(effect, skill, from, to, angle);
+  switch (special) {
+    case Bounce:
+      return Launch<AttackBounceAI>(effect, skill, from, to, angle);
+    case ChainLightning:
+      return Launch<AttackLightningChainAI>(effect, skill, from, to, angle);
+    case Ground:
+      return Launch<AttackGround>(effect, skill, from, to, angle);
     default:
-      return Launch<AttackLineAI>(effect, nullptr, from, to);
+      return Launch<AttackLineAI>(effect, skill, from, to, angle);
   }
 }
 AttackAIBase* AttackAIBase::ShootSkill(const Ptr<SkillEffectAI>& skill) {
   using enum SkillSpecialEffect;
   auto& from = *skill->myActor;
   auto& row = *skill->skillTargetTemp;
-  auto* to = from.attackTarget.Get();
+  if (row.specialEffect == ChainHeal || row.specialEffect == Follow) return nullptr;  // only the phases behind it hit
   auto fly = [&] { return EffectController::PlayEffect(skill->showEffectId, &from, EffectPlayType::FLIGHT); };
   if (row.specialEffect == MultiShot) {  // a fan of them
     auto wide = static_cast<float>(row.castAngle);
     for (int i = 0; i < row.targetNum && row.targetNum > 1; ++i)
       if (auto* effect = fly())
-        Launch<AttackLineAI>(*effect, skill, from, nullptr,
-                             wide * static_cast<float>(i) / static_cast<float>(row.targetNum - 1) - wide / 2);
+        ShootBullet(*effect, from, nullptr, skill,
+                    wide * static_cast<float>(i) / static_cast<float>(row.targetNum - 1) - wide / 2);
     return nullptr;
   }
-  if (row.specialEffect == ChainHeal) return nullptr;
   bool fromPlace = row.specialEffect == Ground || row.specialEffect == Screen || row.specialEffect == ScrAuto;
   auto* effect = fromPlace ? EffectController::PlayEffectFly(skill->showEffectId, skill->posTarget) : fly();
-  if (!effect || effect->pointType == EffectPoint::Screen) return nullptr;  // what covers the screen flies nowhere
-  switch (row.specialEffect) {
-    case Follow: {
-      auto* held = HeldBy(*effect);
-      return held ? held->Start(*effect, skill, from, to) : nullptr;
-    }
-    case Bounce:
-      return Launch<AttackBounceAI>(*effect, skill, from, to);
-    case ChainLightning:
-      return Launch<AttackLightningChainAI>(*effect, skill, from, to);
-    case Ground:
-      return Launch<AttackGround>(*effect, skill, from, to);
-    default:
-      return Launch<AttackLineAI>(*effect, skill, from, to);
-  }
+  return effect ? ShootBullet(*effect, from, from.attackTarget, skill) : nullptr;
 }
 
 void AttackAIBase::Step() {
@@ -164,7 +159,7 @@ std::vector<Handle<ActorAIBase>> AttackAIBase::Candidates() const {
       if (actor->IsAvaliable() && actor != to_) all.push_back(actor);
   return all;
 }
-ActorAIBase* AttackAIBase::TakeClosest(glm::vec3 to) {
+ActorAIBase* AttackAIBase::GetClosestTarget(glm::vec3 to) {
   ActorAIBase* closest = nullptr;
   auto least = static_cast<float>(skill_->skillTargetTemp->castRadius);
   for (auto& actor : left_) {
@@ -252,10 +247,10 @@ void AttackBounceAI::Fly(float seconds) {
   rest_ = StaticDataCenter::GetTime(skill_->skillEffectTemp->duration);
 }
 bool AttackBounceAI::FindNext() {
-  auto* next = TakeClosest(place_);
+  auto* next = GetClosestTarget(place_);
   if (!next) {  // it may come back to who was hit before
     left_ = Candidates();
-    next = TakeClosest(place_);
+    next = GetClosestTarget(place_);
   }
   to_ = next;
   return next;
@@ -292,7 +287,7 @@ void AttackLightningChainAI::Fly(float seconds) {
   if (!effectData_ || !effectData_->Owner().Active()) Release();
 }
 void AttackLightningChainAI::PassOn() {
-  auto* next = to_ && count_ < countMax_ ? TakeClosest(to_->Position()) : nullptr;
+  auto* next = to_ && count_ < countMax_ ? GetClosestTarget(to_->Position()) : nullptr;
   auto* effect = next ? EffectController::PlayEffect(skill_->showEffectId, to_, EffectPlayType::FLIGHT) : nullptr;
   if (!effect) return;
   if (auto* link = Launch<AttackLightningChainAI>(*effect, skill_, *to_, next)) {

@@ -5,9 +5,11 @@
 // What brings a hit from the attacker to the target. It stands on the effect that is seen flying.
 class AttackAIBase : public Component {
  public:
-  // Of a normal attack, and of a skill: the kind of flight is the effect's or the skill's. Null when nothing flies.
-  static AttackAIBase* ShootBullet(EffectData& effect, ActorAIBase& from, ActorAIBase* to);
-  static AttackAIBase* ShootSkill(const Ptr<SkillEffectAI>& skill);
+  // Of a normal attack, or of a skill: the kind of flight is the effect's or the skill's. Null when nothing flies; what only the
+  // effect's own art could bring hits at once then.
+  static AttackAIBase* ShootBullet(EffectData& effect, ActorAIBase& from, ActorAIBase* to, const Ptr<SkillEffectAI>& skill = {},
+                                   float angle = 0);
+  static AttackAIBase* ShootSkill(const Ptr<SkillEffectAI>& skill);  // what a cast sends out
 
   // The effect's art may bring one of these itself; it serves the kinds of flight that have none of their own.
   static AttackAIBase* HeldBy(EffectData& effect);
@@ -31,7 +33,7 @@ class AttackAIBase : public Component {
   void ArriveAt(glm::vec3 place);  // the end of a flight to one target
   bool IsInReach(ActorAIBase& target) const;
   std::vector<Handle<ActorAIBase>> Candidates() const;                                // of the target's side
-  ActorAIBase* TakeClosest(glm::vec3 to);                                             // out of those who weren't hit yet
+  ActorAIBase* GetClosestTarget(glm::vec3 to);                                        // out of those who weren't hit yet
   std::vector<ActorAIBase*> GetClosestTargets(glm::vec3 to, size_t needCount) const;  // in reach of the skill; they stay
   bool MayHitMore() const { return countMax_ <= 0 || count_ < countMax_; }
 

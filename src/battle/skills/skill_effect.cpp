@@ -299,7 +299,7 @@ float SkillEffectAI::GetDamage() const {
   return static_cast<float>(myActor->AttackDamage()) * GetPercent(skillEffectTemp->percentValue) +
          static_cast<float>(skillEffectTemp->numberValue);
 }
-float SkillEffectAI::HpConversion() {
+float SkillEffectAI::GetDamageBySkillEffect() {
   auto& shares = skillEffectTemp->targetBuffId;
   if (skillEffectTemp->type != HpConvertDmg || shares.size() != 3) return 0;
   auto most = static_cast<float>(myActor->actorInfo.maxHp);

@@ -49,7 +49,7 @@ class SkillEffectAI : public std::enable_shared_from_this<SkillEffectAI> {
   // What it does to one.
   void CalculateSkillDamage(ActorAIBase& actorTo);
   float GetDamage() const;
-  float HpConversion();  // what hit points of its own the caster gives for it
+  float GetDamageBySkillEffect();  // what hit points of its own the caster gives for it
   float GetCure() const;
   bool ProcessBuff(ActorAIBase& actor);
 

@@ -19,8 +19,7 @@ namespace BeginnersGuideLogic {
 // Some open quietly to whoever has had their lesson already.
 static bool IsTaught(int functionID) {
   return std::ranges::any_of(StaticDataCenter::GetConstVO()->guide.beginnersguide_special_functionID, [&](auto& entry) {
-    return entry.size() > 1 && entry[0] == functionID && guide->guideData &&
-           std::ranges::count(guide->guideData->eventIdList, entry[1]) > 0;
+    return entry.size() > 1 && entry[0] == functionID && IsFinishEventGuide(entry[1]);
   });
 }
 void OnNewFunctionOpened(int functionID) {
@@ -28,7 +27,7 @@ void OnNewFunctionOpened(int functionID) {
   if (Main::IsInCity() || Main::IsInLevelMap())
     ProcessEvent(EmGuideEvent::NewFunctionOpened, functionID);
   else
-    guide->guideCache.emplace_back(EmGuideEvent::NewFunctionOpened, functionID);
+    CacheGuideEvt(EmGuideEvent::NewFunctionOpened, functionID);
 }
 void TryOpenNewFunction(int functionID) {
   constexpr int firstWithoutRow = 500;
@@ -64,6 +63,10 @@ void OnNewFunctionTipFinished() {
   RedPointManager::Publish("NewFunctionOpen", 0);
   ProcessEvent(EmGuideEvent::NewFunctionOpenTipFinished, 0);
 }
+bool HasNewFunctionTipToShow() { return !guide->openedNewFunctionQueue.empty(); }
+void MoveCamera(glm::vec2 pos) {
+  if (auto& city = UIScreenBackgroundDrag::instance) city->MoveTo(pos);
+}
 bool MoveCamera(int functionID) {
   if (functionID <= 0 || functionID == guide->hasMovedCameraForFuncId) return false;
   guide->hasMovedCameraForFuncId = functionID;
@@ -81,9 +84,9 @@ Row<NewFunctionTemplateVO> GetCurNewFunctionTip() {
   return waiting.empty() ? nullptr : waiting.front();
 }
 
-[[maybe_unused]] static const bool announces = (
-    RoleDataCenter::functionHooks = {OnNewFunctionOpened, [] { RedPointManager::Publish("NewFunctionOpen", 1); }},
-    LevelManagerCity::hasNewFunctionTip = [] { return bool(GetCurNewFunctionTip()); }, true);
+[[maybe_unused]] static const bool announces =
+    (RoleDataCenter::functionHooks = {OnNewFunctionOpened, [] { RedPointManager::Publish("NewFunctionOpen", 1); }},
+     LevelManagerCity::hasNewFunctionTip = HasNewFunctionTipToShow, true);
 }  // namespace BeginnersGuideLogic
 
 // Takes the place of a hint, and of what a button does, while something new waits to be looked at.

@@ -42,6 +42,9 @@ class BattleTutorialPanel : public UIPanelCtrlBase {
     lesson->ShowTutorial();
     if (!lesson->Owner().ActiveSelf()) ClosePanel();
   }
+  void _OnPause() override {  // what covers it may let time run again
+    if (uimgr->IsPanelOpen(_panelID)) ClosePanel();
+  }
   void _OnClose() override { Main::Resume(); }
   void OnClick() { ClosePanel(); }
 };

@@ -6,6 +6,8 @@
 #include "staticdata/shared/functions.h"
 #include "staticdata/shared/guide.h"
 
+struct GC_War_End_Msg;
+
 // The beginners' guide leads a new player step by step: it points at what to touch, and somebody explains. The steps stand in
 // BeginnersGuideTemplateVO; the whole client tells here what happens, which opens, shows and finishes them. The server keeps how
 // far the player has come.
@@ -44,6 +46,7 @@ extern PerPlayer<Guide> guide;
 // What happened, with the number that EmGuideEvent names.
 void ProcessEvent(EmGuideEvent e, int arg);
 bool TryOpenGuide(EmGuideEvent e, int arg);  // only opens a group
+void SetCurGroup(GuideGroup& group);         // refused while another one plays
 void ShowGuide();                            // the present step; while somebody speaks it waits
 void PauseGuide();
 void OnDialogueOver();
@@ -53,6 +56,8 @@ bool IsPlayerFree();
 bool IsBeginnersGuideFinished();
 bool HasSkippedGuide();  // who did is left alone with lessons too
 bool IsPlaying();
+bool IsFinishEventGuide(int groupID);  // also one that only began
+bool IsNotShowGetNewHero();            // the guide presents heroes itself
 GuideStep GetCurGuideTemplate();
 GuideStep GetNextGuideTemplate();
 bool HasPlayed();                                                          // the group that plays is past its first step
@@ -79,6 +84,8 @@ void SaveCurGuideSatusToSvr();
 
 // The first fight, which the client plays without the server.
 void EnterNewbeWave();
+void CheckFinishNewWave();  // its end: the guide goes on behind it
+GC_War_End_Msg GetNewbeWaveRewards();
 void TeachWave(int waveID);  // what is new in it
 // The operator wants to know how far new players get: what they hear in the first fight, which waves they meet, and where they
 // leave while a scene is loading (1: they came back).
@@ -93,5 +100,11 @@ void TryOpenNewFunction(int functionID);
 void ShowOpenNewFunctionTip();
 void OnNewFunctionTipFinished();
 Row<NewFunctionTemplateVO> GetCurNewFunctionTip();
+bool HasNewFunctionTipToShow();
 bool MoveCamera(int functionID);  // to the building where it is found, unless that is seen; once in a row
+void MoveCamera(glm::vec2 pos);   // of the city
+
+// What happens while the player isn't in the city waits for his return; the last comes first then.
+void CacheGuideEvt(EmGuideEvent e, int arg);
+void ExcuteCacheEvt();
 }  // namespace BeginnersGuideLogic

@@ -72,7 +72,7 @@ void SaveCurGuideSatusToSvr() {
   auto& data = *guide->guideData;
   if (!group.isNewbieForcedGuide()) return;
   if (group.isEventGuide()) {
-    if (std::ranges::count(data.eventIdList, group.groupID) == 0) data.eventIdList.push_back(group.groupID);
+    if (!IsFinishEventGuide(group.groupID)) data.eventIdList.push_back(group.groupID);
     GuideProgressCGMessage::CG_Eventguide(group.groupID, group.curStep(), true);
   } else {
     data.step = group.groupID;
@@ -105,13 +105,15 @@ bool IsPlayerFree() {
 bool IsBeginnersGuideFinished() { return guide->isAllFinished; }
 bool HasSkippedGuide() { return !guide->guideData || guide->guideData->step == skipped; }
 bool IsPlaying() { return guide->curGroup; }
-
-static bool MayPresentHero() {
+bool IsFinishEventGuide(int groupID) {
+  return guide->guideData && std::ranges::count(guide->guideData->eventIdList, groupID) > 0;
+}
+bool IsNotShowGetNewHero() {
   auto& constants = StaticDataCenter::GetConstVO()->guide;
   auto itself = {constants.beginerStepSpecial01, constants.greenHeroGrowUp, constants.beginerStep01};
-  return guide->guideData && std::ranges::count(itself, guide->guideData->step) == 0;
+  return !guide->guideData || std::ranges::count(itself, guide->guideData->step) > 0;
 }
 [[maybe_unused]] static const bool tellsWhoIsLed = (
     RoleDataCenter::isGuided = [] { return guide->guideData && !guide->isAllFinished; },
-    HeroDataCenter::mayPresent = MayPresentHero, true);
+    HeroDataCenter::mayPresent = [] { return !IsNotShowGetNewHero(); }, true);
 }  // namespace BeginnersGuideLogic

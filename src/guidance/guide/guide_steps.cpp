@@ -9,7 +9,6 @@
 #include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
 #include "pvp/replay/level_manager_pvp.h"
-#include "scene/background_drag.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 
@@ -60,16 +59,14 @@ GuideGroup* FindGroupFor(EmGuideEvent e, int arg) {
                                      FirstEliteCopyPVPCastSkill, FirstEnterClimbTowerPVP, FirstClimbTowerCastSkill};
   for (auto& [id, group] : guide->groups) {
     if (!group.isEventGuide() || group.steps[0]->openEvent != e) continue;
-    if (std::ranges::count(data.eventIdList, id) == 0 && CouldOpenGuide(*group.steps[0], e, arg)) return &group;
+    if (!IsFinishEventGuide(id) && CouldOpenGuide(*group.steps[0], e, arg)) return &group;
     if (std::ranges::count(firstTimes, e) > 0) break;  // there is only one of these
   }
   return nullptr;
 }
 bool Open(GuideGroup& group, int step = 1) {
   group.at = static_cast<size_t>(step - 1);
-  guide->curGroup = &group;
-  Log::Info(Str("[BeginnersGuide]SetNewGuideGroup: ", group.groupID));
-  SaveCurGuideSatusToSvr();
+  SetCurGroup(group);
   ShowGuide();
   return true;
 }
@@ -146,9 +143,7 @@ Routine TryFinishGuideStep(EmGuideEvent e, int arg) {
 
 void ProcessEvent(EmGuideEvent e, int arg) {
   if (!guide->guideData) return;
-  if (e == EnterCity)
-    for (auto cached = std::exchange(guide->guideCache, {}); !cached.empty(); cached.pop_back())
-      ProcessEvent(cached.back().first, cached.back().second);
+  if (e == EnterCity) ExcuteCacheEvt();
   if (TryOpenGuide(e, arg)) return;
   if (e == EnterInstance && !IsPlaying()) TeachWave(arg);
   if (auto step = GetCurGuideTemplate()) {
@@ -164,12 +159,23 @@ bool TryOpenGuide(EmGuideEvent e, int arg) {
   auto* group = FindGroupFor(e, arg);
   return group && Open(*group);
 }
+void CacheGuideEvt(EmGuideEvent e, int arg) { guide->guideCache.emplace_back(e, arg); }
+void ExcuteCacheEvt() {
+  for (auto cached = std::exchange(guide->guideCache, {}); !cached.empty(); cached.pop_back())
+    ProcessEvent(cached.back().first, cached.back().second);
+}
+void SetCurGroup(GuideGroup& group) {
+  if (guide->curGroup) return Log::Error(Str("[BeginnersGuide]", guide->curGroup->groupID, " is playing"));
+  guide->curGroup = &group;
+  Log::Info(Str("[BeginnersGuide]SetNewGuideGroup: ", group.groupID));
+  SaveCurGuideSatusToSvr();
+}
 void ShowGuide() {
   auto step = GetCurGuideTemplate();
   guide->isDue = step && IsInterrupted(*step);
   if (!step || DialogueLogic::IsPlaying() || GuideBgDragTipAnimation::isPlaying) return;
   OpenGuidePanel();
-  if (auto& city = UIScreenBackgroundDrag::instance; city && step->MainUIMove != 0) city->MoveTo({step->MainUIMove, 0});
+  if (step->MainUIMove != 0) MoveCamera(glm::vec2(step->MainUIMove, 0));
 }
 void PauseGuide() {
   if (!guide->curGroup) return;
@@ -214,8 +220,7 @@ bool IsGuideNewFunctionOpen(int functionId) {
   return guide->guideData && std::ranges::any_of(guide->groups, [&](auto& entry) {
            auto& group = entry.second;
            return group.isEventGuide() && group.steps[0]->openEvent == NewFunctionOpenTips &&
-                  group.steps[0]->openArgument == functionId &&
-                  std::ranges::count(guide->guideData->eventIdList, group.groupID) == 0;
+                  group.steps[0]->openArgument == functionId && !IsFinishEventGuide(group.groupID);
          });
 }
 
@@ -262,6 +267,7 @@ void WaitGuideMountNotappeared() {
 void TestOpenAGuide(int groupID, int step) {
   auto group = guide->groups.find(groupID);
   if (group == guide->groups.end()) return Log::Error(Str("Group id = ", groupID, " is not found "));
+  guide->curGroup = nullptr;
   Open(group->second, std::clamp(step, 1, group->second.stepCount()));
 }
 

@@ -22,6 +22,13 @@ GuideMountPointCtrl* BeginnersGuideLogic::GetMountPoint(int id) {
   auto at = mountPoints.find(id);
   return at == mountPoints.end() ? nullptr : at->second.Get();
 }
+bool BeginnersGuideLogic::RegisterMountPoint(int id, GuideMountPointCtrl& point) {
+  auto& known = mountPoints[id];
+  if (known && known != Handle(&point)) return false;
+  known = &point;
+  return true;
+}
+void BeginnersGuideLogic::UnregisterMountPoint(int id) { mountPoints.erase(id); }
 
 SceneObject* GuideMountPointCtrl::Target() const {
   if (tower_) return tower_.Get();
@@ -68,17 +75,14 @@ void GuideHeroPointCtrl::Step() {
 void GuideMountPointCtrl::Step() {
   if (!IsThere()) return Unregister();
   ++seenFor_;
-  if (seenFor_ != 2) return;
-  auto& known = mountPoints[id];
-  if (known && known != Handle(this)) return;  // the first one counts, until it goes
-  known = this;
+  if (seenFor_ != 2 || !BeginnersGuideLogic::RegisterMountPoint(id, *this)) return;
   constexpr int firstHero = 10007;
   BeginnersGuideLogic::ProcessEvent(EmGuideEvent::MountPointAppear, id);
   if (id == firstHero) BeginnersGuideLogic::ProcessEvent(EmGuideEvent::MountPointAppearAndHaveHero, id);
 }
 void GuideMountPointCtrl::Unregister() {
   seenFor_ = 0;
-  if (BeginnersGuideLogic::GetMountPoint(id) == this) mountPoints.erase(id);
+  if (BeginnersGuideLogic::GetMountPoint(id) == this) BeginnersGuideLogic::UnregisterMountPoint(id);
 }
 
 Widget::Rect GuideMountPointCtrl::Area() const {

@@ -56,5 +56,7 @@ class GuideClickEventTriggerCtrl : public Component {
 };
 
 namespace BeginnersGuideLogic {
-GuideMountPointCtrl* GetMountPoint(int id);  // null while it isn't seen
-}
+GuideMountPointCtrl* GetMountPoint(int id);                   // null while it isn't seen
+bool RegisterMountPoint(int id, GuideMountPointCtrl& point);  // false: the first one counts, until it goes
+void UnregisterMountPoint(int id);
+}  // namespace BeginnersGuideLogic

@@ -51,20 +51,21 @@ void SendTerranoLogLoading(int loadingStep, int isEnterBack) {
     true);
 
 // The server gives the diamonds when it hears of this progress.
-static void CheckFinishNewWave() {
+void CheckFinishNewWave() {
   constexpr int fought = 120;
   if (!guide->guideData || guide->guideData->step >= fought) return;
   PauseGuide();
   guide->curGroup = guide->interruptRecoveryGroup = nullptr;
   SetCurGuideStatusOnSvr(fought, 1);
 }
-static void EndNewbieWave() {
+GC_War_End_Msg GetNewbeWaveRewards() {
   constexpr int nextWave = 10101, allStars = 3;
-  CheckFinishNewWave();
   DialogueLogic::SetOpenNewWaveDlg(nextWave);
   RewardData diamonds{.rewardKind = ItemKinds::Diamond, .rewardCount = 100};
-  LevelManagerBattle::OnReceivePveBattleRecord(
-      {.feedback = 1000, .win = 1, .waveId = newbieWave, .star = allStars, .RewardsList = {{.rewardDataList = {diamonds}}}});
+  return {.feedback = 1000, .win = 1, .waveId = newbieWave, .star = allStars, .RewardsList = {{.rewardDataList = {diamonds}}}};
 }
-ANSWERS(LevelManagerBattle::endNewbieWave, EndNewbieWave);
+ANSWERS(LevelManagerBattle::endNewbieWave, [] {
+  CheckFinishNewWave();
+  LevelManagerBattle::OnReceivePveBattleRecord(GetNewbeWaveRewards());
+});
 }  // namespace BeginnersGuideLogic

@@ -180,12 +180,12 @@ const WarFirstKillInfo* GetFirstKillInfoByWaveID(const BattleNormalSetVO& wave) 
 const EliteWaveGiftInfo* GetGifts(const SpecialWaves& waves, int chapterID) {
   return Find(waves.gifts, &EliteWaveGiftInfo::chapterId, chapterID);
 }
-bool IsThisHeroInNightmareStation(int64_t heroKey) {
+bool IsThisHeroInNightmareStationByHeroKey(int64_t heroKey) {
   return heroKey > 0 && Find(campaign->nightmare.waves, &WaveInfo::stationedHeroKey, heroKey);
 }
 bool IsThisHeroInNightmareStationByHeroID(int heroID) {
   auto hero = HeroDataCenter::GetHeroDataByHeroId(heroID);
-  return hero && IsThisHeroInNightmareStation(hero->heroServerData->key);
+  return hero && IsThisHeroInNightmareStationByHeroKey(hero->heroServerData->key);
 }
 int GetEliteWaveOpenWave(int levelID) {
   Row<BattleNormalSetVO> best;

@@ -58,7 +58,7 @@ bool IsPassed(const BattleNormalSetVO& wave);                 // all stars end i
 const WaveInfo* GetPreNormalWave(int waveId);
 const WarFirstKillInfo* GetFirstKillInfoByWaveID(const BattleNormalSetVO& wave);
 const EliteWaveGiftInfo* GetGifts(const SpecialWaves& waves, int chapterID);
-bool IsThisHeroInNightmareStation(int64_t heroKey);
+bool IsThisHeroInNightmareStationByHeroKey(int64_t heroKey);
 bool IsThisHeroInNightmareStationByHeroID(int heroID);
 int GetEliteWaveOpenWave(int levelID);  // the normal wave that opens the level's elite wave, or that of the nearest level before
 int GetWaveRemainTimes(const BattleNormalSetVO& wave, int defaultValue);  // of a day; elite and nightmare waves share theirs

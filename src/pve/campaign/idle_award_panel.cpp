@@ -56,7 +56,7 @@ class FbIdleAwardPanel : public UIPanelCtrlBase {
   void OnGetAward() {
     CloseClick();
     if (!isCollected_) return;
-    if (FbWaveDetailPanel::instance) FbWaveDetailPanel::instance->idleCorner->awardEffect->Play();
+    FbWaveDetailPanel::PlayResGainEffect();
     UIMoneyPanel::PlayCoinEffect();
   }
 
@@ -132,7 +132,8 @@ class IdleRewardPanel : public UIPanelCtrlBase {
     if (receiver) receiver->Tell(function_);
     TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
   }
-  void OnClick() { CloseClick(); }
+  void OnClick() { OnCloseClick(); }
+  void OnCloseClick() { CloseClick(); }
 
  private:
   static bool StandsApart(const RewardData& reward) {
@@ -143,5 +144,5 @@ class IdleRewardPanel : public UIPanelCtrlBase {
   Handle<SceneObject> receiver_;
   std::string function_;
 };
-COMPONENT(IdleRewardPanel, UIPanelCtrlBase, OnClick);
+COMPONENT(IdleRewardPanel, UIPanelCtrlBase, OnClick, OnCloseClick);
 PANEL(IdleRewardPanel, UIPanelDefine::IdleRewardPanel);

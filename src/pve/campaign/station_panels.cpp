@@ -143,7 +143,7 @@ class FbWaveChooseHeroItem : public UISuperGridCell<Ptr<HeroData>> {
     portrait->SetPortrait(*data);
     labelName->SetText(Get(data->heroTmpl->nameType));
     lblAddBuff->SetText(Str('+', hero.stationedIncome, '%'));
-    objStation->SetActive(IsThisHeroInNightmareStation(hero.key));
+    objStation->SetActive(IsThisHeroInNightmareStationByHeroKey(hero.key));
   }
   void OnChooseBtnClicked() { CallAbove(*this, "OnHeroChosen", Store(data->heroServerData->key)); }
 };
@@ -165,7 +165,7 @@ class FbWaveChooseHeroPanel : public UIPanelCtrlBase {
     if (hero) uimgr->OpenPanel(UIPanelDefine::HeroInfoPanel, Args::Of(0, hero->data->heroServerData->key));
   }
   void OnHeroChosen(int64_t heroKey) {
-    if (IsThisHeroInNightmareStation(heroKey)) return UIPopTipsManager::PopText(Get("battle_hero_already_sendin"));
+    if (IsThisHeroInNightmareStationByHeroKey(heroKey)) return UIPopTipsManager::PopText(Get("battle_hero_already_sendin"));
     WarCGMessage::CG_StationedInfo(wave_, heroKey, true);
     CloseClick();
   }

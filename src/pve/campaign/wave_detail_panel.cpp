@@ -222,6 +222,12 @@ void FbWaveDetailPanel::ChangeHangUpWave(Row<BattleNormalSetVO> wave) {
   curWaveTmpl_ = wave;
   ShowWave();
 }
+void FbWaveDetailPanel::PlayResGainEffect() {
+  if (instance) instance->idleCorner->awardEffect->Play();
+}
+void FbWaveDetailPanel::PlayRaiseUpInTime(float delay) {
+  if (instance) instance->idleCorner->awardRaiseUp->Play(delay);
+}
 void FbWaveDetailPanel::OnBtnFightClicked() {
   if (!curWaveTmpl_) return;
   auto* place = FbLevelMap::instance ? FbLevelMap::instance->GetWaveItem(curWaveTmpl_->waveID) : nullptr;

@@ -55,6 +55,8 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
   void CloseClick() override;
   void PlayAnim(bool comes);  // the strip below the map rises into place, or sinks
   void ChangeHangUpWave(Row<BattleNormalSetVO> wave);
+  static void PlayResGainEffect();             // what heroes have earned is collected
+  static void PlayRaiseUpInTime(float delay);  // they earn more from now on
 
   void OpenWaveMap(bool isMap);
   void ShowChapter() { chapterView->Show(); }

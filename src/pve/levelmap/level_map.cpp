@@ -46,7 +46,7 @@ void FbLevelMap::ShowHangUpAdv() {
   if (hangUpAdvList.empty()) return;
   idleRaises->Show(hangUpAdvList);
   constexpr float after = 2.7f;
-  if (FbWaveDetailPanel::instance) FbWaveDetailPanel::instance->idleCorner->awardRaiseUp->Play(after);
+  FbWaveDetailPanel::PlayRaiseUpInTime(after);
 }
 void FbLevelMap::OnFight() {
   if (FbWaveDetailPanel::instance) FbWaveDetailPanel::instance->OnBtnFightClicked();

@@ -23,10 +23,11 @@ using namespace BattleFieldDataCenter;
 using namespace FbLevelMapView;
 using NorvikLocalization::Get;
 
-COMPONENT(FbLevelSwithDifficultyCtrl, Component, CheckTabCanSelected, OnTabSelected);
-COMPONENT(UIFbLevelPanel, UIPanelCtrlBase, RefreshData, OnBtnNextUnitClicked, OnBtnPreUnitClicked, OnOpenHeroPanel,
-          OnTaskBtnClicked, OnStrengthClick, OnOpenRank, OnEmHelpBtnClicked, OnNightmareAllGetClick, OnOneKeySendHeroBtnClick,
-          OnSpecialWaveClicked, OnJYOrEMBuyFightTimesBtnClicked);
+COMPONENT(FbLevelSwithDifficultyCtrl, Component, CheckTabCanSelected, OnTabSelected, OnBtnGoToNormalClicked,
+          OnBtnGoToSpecialClicked, OnBtnGoToNightmareClicked);
+COMPONENT(UIFbLevelPanel, UIPanelCtrlBase, RefreshData, OnClickBack, OnBtnCloseClicked, OnBtnNextUnitClicked, OnBtnPreUnitClicked,
+          OnOpenHeroPanel, OnTaskBtnClicked, OnStrengthClick, OnOpenRank, OnEmHelpBtnClicked, OnNightmareAllGetClick,
+          OnOneKeySendHeroBtnClick, OnSpecialWaveClicked, OnJYOrEMBuyFightTimesBtnClicked);
 PANEL(UIFbLevelPanel, UIPanelDefine::UIFbLevelPanel);
 
 namespace {
@@ -91,6 +92,7 @@ void FbLevelSwithDifficultyCtrl::OnTabSelected(int index) {
     UIFbLevelPanel::instance->OnSelectedDifficultyChanged(difficulty);
 }
 
+std::string UIFbLevelPanel::GetChapterNumber(int number) { return Get(Str("Id_General_", number)); }
 int UIFbLevelPanel::GetMaxNormalChapterID() {
   int reached = Progress(EmFbDifficulty::Normal);
   auto row = BattleNormalSetVODataCenter::GetTemplateVO(reached);
@@ -142,12 +144,16 @@ void UIFbLevelPanel::CloseClick() {
   if (Main::IsInLevelMap()) return Main::StartCityScene();
   UIPanelCtrlBase::CloseClick();
 }
+void UIFbLevelPanel::OnBtnCloseClicked() {
+  CloseClick();
+  if (Main::IsInCity()) uimgr->OpenPanel(UIPanelDefine::MainCityPanel);
+}
 
 void UIFbLevelPanel::RefreshData() {
   IsExistLevelInfo(LevelOf(Progress(EmFbDifficulty::Normal)));  // to know what is new there
   levelMap->Open(isNormal() ? view->curLevelID : view->curChapterID, view->curDifficulty);
   auto chapter = Chapter();
-  lblBattleNumber->SetText(MUtils::Format(Get("chapterNumber{0}"), Get(Str("Id_General_", view->curChapterID))));
+  lblBattleNumber->SetText(MUtils::Format(Get("chapterNumber{0}"), GetChapterNumber(view->curChapterID)));
   lblName->SetText(isNormal() ? LevelName(view->curLevelID) : chapter ? Get(chapter->chapterInfoName) : "");
   auto stamina = RoleDataCenter::GetStrength();
   lblStrength->SetText(Str(stamina.value, " / ", stamina.cap));

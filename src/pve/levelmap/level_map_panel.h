@@ -12,6 +12,9 @@ class FbLevelSwithDifficultyCtrl : public Component {
   void Init(FbLevelMapView::EmFbDifficulty difficulty);
   void CheckTabCanSelected(int index);
   void OnTabSelected(int index);
+  void OnBtnGoToNormalClicked() { OnTabSelected(0); }
+  void OnBtnGoToSpecialClicked() { OnTabSelected(1); }
+  void OnBtnGoToNightmareClicked() { OnTabSelected(2); }
 };
 
 // The campaign's map: a level's waves, or a chapter's elite or nightmare ones, and the ways from there. The screen of the chosen
@@ -46,6 +49,8 @@ class UIFbLevelPanel : public UIPanelCtrlBase {
   void OnSelectedDifficultyChanged(FbLevelMapView::EmFbDifficulty difficulty);
   void OnSpecialWaveClicked(int wave);
 
+  void OnClickBack() { CloseClick(); }
+  void OnBtnCloseClicked();  // to the city's own screen, whatever else was open there
   void OnBtnNextUnitClicked() { StepChapter(1); }
   void OnBtnPreUnitClicked() { StepChapter(-1); }
   void OnOpenHeroPanel() { uimgr->OpenPanel(UIPanelDefine::HeroPanel, Args::Of(true)); }
@@ -57,7 +62,8 @@ class UIFbLevelPanel : public UIPanelCtrlBase {
   void OnNightmareAllGetClick() { WarCGMessage::CG_QuickIncome_StationedInfo(true); }
   void OnOneKeySendHeroBtnClick() { WarCGMessage::CG_QuickGarrison_StationedInfo(true); }
 
-  static int GetMaxNormalChapterID();  // the next one opens with the last wave of the one before
+  static std::string GetChapterNumber(int number);  // in words or figures, as the language has it
+  static int GetMaxNormalChapterID();               // the next one opens with the last wave of the one before
 
  private:
   void ChooseWave(const Args& args);

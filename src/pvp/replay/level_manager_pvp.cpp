@@ -133,7 +133,7 @@ Routine LevelManagerPVP::ShowHeroes() {
       if (place >= actors.size()) continue;
       actors[place]->Owner().SetActive(true);
       actors[place]->isActionEnd = true;
-      if (place == 0) actors[0]->ShowBar();
+      if (place == 0) actors[0]->RefreshHeroHpMpSlider();
       if (pvpPanel)
         pvpPanel->Side(isLeft)->SetHeroNumInfo(static_cast<int>(actors.size() - place), static_cast<int>(actors.size()));
     }

@@ -184,7 +184,7 @@ Routine PvpActorAI::Enter() {
   ChangeState(ActorStatus::AttackIdle);
   isActionEnd = true;
   ResetHeroHeight();
-  ShowBar();
+  RefreshHeroHpMpSlider();
   if (Hud()) Hud()->Side(isCampHero)->ResetBuffListBindObj(*this);
   Level().StartFight();
 }

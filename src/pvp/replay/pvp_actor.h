@@ -63,10 +63,10 @@ class PvpActorAI : public ActorAIBase {
   void AddBuff(int buffId);
   void RemoveBuff(int buffId);
   void UpdateBuff(int buffId);
-  void SetStackCount(int stack) { stackCount_ = stack; }
+  void CheckRemoveStackBomb(int stack) { stackCount_ = stack; }  // what is heaped on it now; with enough it bursts as it dies
   int GetStackCount() const { return stackCount_; }
 
-  void ShowBar();  // over it
+  void RefreshHeroHpMpSlider();  // over it
   float BarHeight() const { return barHeight_; }
   bool IsSeen() const { return Owner().Active() && (!isSecondTeam || helpInBattle); }
 

@@ -68,7 +68,7 @@ void PvpActorAI::PlayHurt(int type, Change change, int effectId, bool lastHit, b
     if (enemyActorAI->round_.Is(IS_REFECTDAMAGE)) ShowEffect(constants.strikeBackEffect);
   }
   RefreshHeroInfo();
-  ShowBar();
+  RefreshHeroHpMpSlider();
 }
 void PvpActorAI::PlayFlagEffects(std::initializer_list<std::pair<PVPRoundInfo::Flag, int>> effects) {
   for (auto& [flag, effect] : effects)
@@ -80,7 +80,7 @@ void PvpActorAI::ShowUIDamage(int64_t damage) {
 void PvpActorAI::RefreshHeroInfo() {
   if (Hud() && !helpInBattle && Level().CheckIsInBattle(*this)) Hud()->Side(isCampHero)->SetHeroInfo(curHp, maxHp, curMp);
 }
-void PvpActorAI::ShowBar() {
+void PvpActorAI::RefreshHeroHpMpSlider() {
   bool isOver = Level().state == LevelManagerPVP::STATE_BATTLE_OVER;
   if (Hud() && !isOver && curHp > 0 && Level().CheckIsInBattle(*this)) Hud()->ShowBar(*this);
 }

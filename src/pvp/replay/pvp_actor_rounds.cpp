@@ -56,7 +56,7 @@ void PvpActorAI::PlayRound(const PVPRoundInfo& round) {
   maxHp = round.mymaxhp;
   curMp = round.mymp;
   if (enemyActorAI) enemyActorAI->curMp = round.enemymp;
-  ShowBar();
+  RefreshHeroHpMpSlider();
   TDDebug::LogPVP(Str("PlayRound round=", round.round, " attackType=", round.attackType, " skillID=", round.skillId,
                       " myDamageHp=", round.myDamagehp, " myCureHp=", round.myCurehp));
   my_ = {round.myDamagehp, round.myCurehp};
@@ -135,7 +135,7 @@ void PvpActorAI::CastAttack() {
   AudioMgr::PlaySound(heroSkillTemp->gongji);
   auto* effect = effect_ > 0 ? EffectController::PlayEffect(effect_, this, EffectPlayType::FLIGHT) : nullptr;
   if (effect_ > 0 && !effect && enemyActorAI) EffectController::PlayEffectPlace(effect_, enemyActorAI->Position(), {1, 0, 0, 0});
-  if (effect && PvpAttackAI::Shoot(*effect, *this, enemyActorAI))
+  if (effect && PvpAttackAI::ShootBulletPVP(*effect, *this, enemyActorAI))
     ++flying_;
   else
     ShowAttackDamage(effect_);

@@ -5,7 +5,7 @@
 
 COMPONENT(PvpAttackAI, Component);
 
-bool PvpAttackAI::Shoot(EffectData& effect, PvpActorAI& from, PvpActorAI* to) {
+bool PvpAttackAI::ShootBulletPVP(EffectData& effect, PvpActorAI& from, PvpActorAI* to) {
   constexpr int slowest = 200;
   constexpr float usual = 2000;
   if (!to) {

@@ -7,7 +7,7 @@ class PvpActorAI;
 // Brings a blow to where its target stood. The record knows already that it hits.
 class PvpAttackAI : public Component {
  public:
-  static bool Shoot(EffectData& effect, PvpActorAI& from, PvpActorAI* to);  // false: nothing flies
+  static bool ShootBulletPVP(EffectData& effect, PvpActorAI& from, PvpActorAI* to);  // false: nothing flies
   void Step() override;
 
  private:

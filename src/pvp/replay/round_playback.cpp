@@ -185,7 +185,7 @@ void LevelManagerPVP::ApplyBuff(const PVPBuffInfo& buff) {
     case PVPBuffInfo::Add:
       held.push_back(buff.buffId);
       actor.AddBuff(buff.buffId);
-      actor.SetStackCount(buff.stackCount);
+      actor.CheckRemoveStackBomb(buff.stackCount);
       if (pvpPanel && isStack) pvpPanel->ShowBuffStack(isLeft, place, buff.stackCount, row->type, actor);
       if (pvpPanel && row && row->type == BuffType::PvpCrackHp && place == side.current)
         pvpPanel->Side(isLeft)->ShowHpSliderCrackLimit(static_cast<float>(buff.stackCount * row->percentValue));
