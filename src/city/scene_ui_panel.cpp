@@ -12,6 +12,7 @@
 #include "ui/ids.h"
 
 COMPONENT(SceneUIConnector, Component, OnPress, OnClick, OnDragStart, OnDrag, OnDragEnd, OnLocalize);
+COMPONENT(SceneUIMsgToSceneBuilding, Component, OnPress, OnClick);
 COMPONENT(SceneUIPanel, UIPanelCtrlBase);
 PANEL(SceneUIPanel, UIPanelDefine::SceneUIPanelCity, UIPanelDefine::SceneUIPanelClub);
 

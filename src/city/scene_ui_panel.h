@@ -38,6 +38,23 @@ class SceneUIConnector : public Component {
   Handle<IrregularObject> sceneObject;
 };
 
+// On anything else that is seen over the scene: touching it is touching the building of that name.
+class SceneUIMsgToSceneBuilding : public Component {
+ public:
+  SETTING(EmBuildingName, buildingName, EmBuildingName::None);
+  void OnPress(bool down) {
+    if (auto* building = Building()) building->OnPress(down);
+  }
+  void OnClick() {
+    if (auto* building = Building()) building->OnClick();
+  }
+
+ private:
+  IrregularObject* Building() const {
+    return LevelInfo::instance ? LevelInfo::instance->GetBuildingByBuildingName(buildingName) : nullptr;
+  }
+};
+
 // The labels over the buildings of a scene: one for each mark that the scene has.
 class SceneUIPanel : public UIPanelCtrlBase {
  public:

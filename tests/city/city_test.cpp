@@ -63,7 +63,12 @@ TEST_F(City, ABuildingAndItsLabelLeadToAScreenOnceItsFunctionIsOpen) {
   manager->ClosePanel(UIPanelDefine::OpenNewFunctionPanel);  // it is announced
   Run(0.5);
   EXPECT_FALSE(label->lockSprite->Owner().Active());
-  for (auto* touched : {&building->Owner(), &label->Owner()}) {
+  auto* sign = SceneObject::Create("Sign", &SceneUIPanel::instance->Owner());
+  sign->position = {0, -420, 0};
+  sign->Add<Widget>()->SetSize(200, 60);
+  sign->Add<Touchable>();
+  sign->Add<SceneUIMsgToSceneBuilding>()->buildingName = building->buldingName;
+  for (auto* touched : {&building->Owner(), &label->Owner(), sign}) {
     Click(*touched);
     EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::TavernQuestPanel));
     manager->ClosePanel(UIPanelDefine::TavernQuestPanel);

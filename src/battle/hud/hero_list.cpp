@@ -130,7 +130,7 @@ void UIBattleHeroList::RefreshHeroGrid() {
 }
 void UIBattleHeroList::Fill() {
   auto* tower = TowerCtrl::selectedTower.Get();
-  LevelTowerHero::SetRecommendHero(tower && !tower->myHero ? tower->recommendHeroType : 0);
+  LevelTowerHero::SetRecommendHero(tower && !tower->myHero ? tower->recommendHeroType : EmRecommendHeroType::None);
   bool isNightmare = EnumCollection::IsNightmare(battleRun.waveData);
   bool isLimited = Main::IsInWarHighestPveBattle() || Main::IsInTeamFightingPveBattle(), keepsPosted = isNightmare || isLimited;
   std::vector<TowerHeroData> shown;

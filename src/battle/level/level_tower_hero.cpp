@@ -112,10 +112,11 @@ void LevelTowerHero::SendHeroXyToServer() {
   if (auto* save = Main::fight.kind.savePosts) save(battleRun.posts);
 }
 
-void LevelTowerHero::SetRecommendHero(int heroType) {
+void LevelTowerHero::SetRecommendHero(EmRecommendHeroType heroType) {
+  auto wanted = static_cast<int>(heroType);
   for (auto& hero : heroList) {
-    hero.isTuiJian = hero.isFree && heroType != 0 && hero.heroTemp->Job() == heroType;
-    if (hero.isTuiJian) heroType = 0;
+    hero.isTuiJian = hero.isFree && wanted != 0 && hero.heroTemp->Job() == wanted;
+    if (hero.isTuiJian) wanted = 0;
   }
 }
 void LevelTowerHero::CheckCanSendInHero() {

@@ -2,6 +2,7 @@
 #include "battle/level/battle_run.h"
 
 class TowerCtrl;
+enum class EmRecommendHeroType;
 
 // The heroes of a fight, and who stands where. What the player chose for a level is there again the next time.
 namespace LevelTowerHero {
@@ -11,7 +12,7 @@ bool HeroIn(TowerCtrl& tower, const TowerHeroData& hero);
 void HeroOut(TowerCtrl& tower);
 TowerHeroData* FindHero(int64_t roleKey, int64_t heroKey);  // among those of this fight; null when it isn't
 void SendHeroXyToServer();                                  // who stands where, if that has changed
-void SetRecommendHero(int heroType);
+void SetRecommendHero(EmRecommendHeroType heroType);
 void CheckCanSendInHero();
 int HeroCountLimit();
 int HeroCountOnTower();

@@ -5,12 +5,14 @@ class EffectData;
 class HeroAI;
 class Mesh;
 
+enum class EmRecommendHeroType { None, DPS, Tank, SUP };
+
 // A post on which a hero can be placed. The makers of the level mark it; its number is negative when it is hidden.
 class TowerCtrl : public InstanceMark {
  public:
   static inline Handle<TowerCtrl> selectedTower;
   SETTING(std::vector<float>, point, {});  // x, z: where a hero who fights hand to hand stands guard
-  SETTING(int, recommendHeroType, 0);
+  SETTING(EmRecommendHeroType, recommendHeroType, EmRecommendHeroType::None);  // who does best there
 
   int towerID = 0;
   Handle<HeroAI> myHero;

@@ -3,6 +3,7 @@
 #include "player/ids.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/campaign/ids.h"
+#include "pve/ids.h"
 #include "pve/levelmap/level_map_view.h"
 #include "ui/awards.h"
 #include "ui/panel.h"
@@ -48,18 +49,23 @@ class FbAllStarAwardPanel : public UIPanelCtrlBase {
   TEMPLATE(FbAllStarAwardCtrl, cell);
   CHILD(Label, totalStar);
   void _OnOpen(const Args&) override {
-    Follow(EmDataType::BATTLE_FIELD_LEVEL_INFO, &FbAllStarAwardPanel::Refresh);
+    ids_.clear();
     Refresh();
+    Follow(EmDataType::GET_STAR_REWARD, &FbAllStarAwardPanel::ObtainAward, false);
+    Follow(EmDataType::BATTLE_FIELD_LEVEL_INFO, &FbAllStarAwardPanel::Refresh);
   }
   void OnObtainClick() {
-    std::vector<int32_t> ids;
+    ids_.clear();
     for (auto& award : awards_)
-      if (award.CanGet()) ids.push_back(award.temp->ID);
-    if (ids.empty()) return UIPopTipsManager::PopText(NorvikLocalization::Get("FB_AwardUIpanel_tips"));
-    WarCGMessage::CG_Get_War_Star_Reward(ids, true);
+      if (award.CanGet()) ids_.push_back(award.temp->ID);
+    if (ids_.empty()) return UIPopTipsManager::PopText(NorvikLocalization::Get("FB_AwardUIpanel_tips"));
+    WarCGMessage::CG_Get_War_Star_Reward(ids_, true);
   }
 
  private:
+  void ObtainAward() {  // so that nothing is asked for twice until the server's list comes
+    for (auto& award : awards_) award.obtained |= std::ranges::count(ids_, award.temp->ID) > 0;
+  }
   void Refresh() {
     int level = FbLevelMapView::view->curLevelID, stars = GetNormalStarTotalNumberByLevelID(level);
     auto& taken = campaign->starRewardGotIds;
@@ -70,6 +76,7 @@ class FbAllStarAwardPanel : public UIPanelCtrlBase {
     awardList->SetInfoList(awards_, cell);
   }
   std::vector<StarAwardInfo> awards_;
+  std::vector<int32_t> ids_;  // of those that were asked for together
 };
 COMPONENT(FbAllStarAwardPanel, UIPanelCtrlBase, OnObtainClick);
 PANEL(FbAllStarAwardPanel, UIPanelDefine::FbStarAwardPanel);

@@ -144,10 +144,6 @@ void UIFbLevelPanel::CloseClick() {
   if (Main::IsInLevelMap()) return Main::StartCityScene();
   UIPanelCtrlBase::CloseClick();
 }
-void UIFbLevelPanel::OnBtnCloseClicked() {
-  CloseClick();
-  if (Main::IsInCity()) uimgr->OpenPanel(UIPanelDefine::MainCityPanel);
-}
 
 void UIFbLevelPanel::RefreshData() {
   IsExistLevelInfo(LevelOf(Progress(EmFbDifficulty::Normal)));  // to know what is new there

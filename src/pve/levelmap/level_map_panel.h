@@ -50,7 +50,7 @@ class UIFbLevelPanel : public UIPanelCtrlBase {
   void OnSpecialWaveClicked(int wave);
 
   void OnClickBack() { CloseClick(); }
-  void OnBtnCloseClicked();  // to the city's own screen, whatever else was open there
+  void OnBtnCloseClicked() { CloseClick(); }  // the city's own screen lies below, or comes with its scene
   void OnBtnNextUnitClicked() { StepChapter(1); }
   void OnBtnPreUnitClicked() { StepChapter(-1); }
   void OnOpenHeroPanel() { uimgr->OpenPanel(UIPanelDefine::HeroPanel, Args::Of(true)); }

@@ -62,13 +62,12 @@ void PVPResultPanel::SetData(const GC_Grab_Result_Msg& result) {
     hints->SetInfo();
 }
 Routine PVPResultPanel::ShowWin(GC_Grab_Result_Msg result) {
-  constexpr float apart = 0.3f;
   constexpr int all = 3;
   continueAnimation->Owner().SetActive(false);
   areStarsShown_ = false;
   starAnimation->Play(all, [this] { areStarsShown_ = true; });
   co_await Until([this] { return areStarsShown_; });
-  co_await Seconds(apart);
+  co_await Seconds(showSecondBgTime + showRewardTime);
   if (!points->Owner().ActiveSelf()) {
     awardRoot->SetActive(true);
     Rewards rewards;

@@ -41,6 +41,8 @@ class PVPResultPanel : public UIPanelCtrlBase {
   CHILD(FbJieSuanWinAwardGridAnimation, awardGridAnimation);
   CHILD(Label, lblNotGetExtraAward);
   CHILD(FbJieSuanWinBtnAnimation, continueAnimation);
+  SETTING(float, showSecondBgTime, 0);   // seconds from the stars to the place for what was won,
+  SETTING(float, showRewardTime, 0.3f);  // and from there to the rewards
   // Lost.
   CHILD(FbJieSuanLoseUIPanel, hints);
 
