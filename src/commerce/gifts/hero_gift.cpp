@@ -10,6 +10,7 @@
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/reward_panel.h"
 
@@ -27,14 +28,14 @@ void GC_Show_Hero_Gift_Data(const GC_Show_Hero_Gift_Data_Msg& message) {
   gift->heroGift = message;
   DynamicDataCenter::ReceiveData(EmDataType::HeroGiftInfo);
 }
-// A box that was drawn is shown by the panel, if it is open; the large one at once.
+// A box that was drawn is shown by the panel, if it is open; the large one at once, but not over the cards of a grabbed ornament.
 void GC_Get_Hero_Gift_Award(Ptr<GC_Get_Hero_Gift_Award_Msg> message) {
   constexpr int largeBox = 2;
-  auto* scene = UIPanelManagerLocal::instance.Get();
-  if (message->type == largeBox || !scene || !scene->IsPanelOpen(UIPanelDefine::HeroGiftUIPanel))
-    ShowRewards(message->rewardList);
-  else
+  auto isOpen = [scene = UIPanelManagerLocal::instance.Get()](const char* panel) { return scene && scene->IsPanelOpen(panel); };
+  if (message->type != largeBox && isOpen(UIPanelDefine::HeroGiftUIPanel))
     DynamicDataCenter::ReceiveSubData(EmDataType::HeroGiftAwardInfo, message);
+  else if (!isOpen(UIPanelDefine::UIOrnamentPickPanel))
+    ShowRewards(message->rewardList);
   ActivityCGMessage::CG_Show_Hero_Gift_Data(false);
 }
 }  // namespace
@@ -116,7 +117,6 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
       boughtMarks[static_cast<size_t>(i)]->SetActive(i < told.buyNUm);
       nextMarks[static_cast<size_t>(i)]->SetActive(i == told.buyNUm);
     }
-    heroGiftcountDownTimer->SetShowTimeFunc(ChargeDataCenter::CardTimeText);
     heroGiftcountDownTimer->StartCountDown(told.lastTime);
     auto product = Product();
     btnBuy->SetInteractable(product && !gift->IsSoldOut());

@@ -4,7 +4,6 @@
 #include "city/ids.h"
 #include "city/main_city_panel.h"
 #include "commerce/gifts/ids.h"
-#include "commerce/payment/charge_data_center.h"
 #include "core/bounds.h"
 #include "core/localization.h"
 #include "core/per_player.h"
@@ -152,7 +151,6 @@ class UIOperationLevelPreferentialPanel : public UIPanelCtrlBase {
 
  private:
   void Init() {
-    uiCountDownTimer->SetShowTimeFunc(ChargeDataCenter::CardTimeText);
     uiCountDownTimer->StartCountDown(std::max<int64_t>(0, offers->ends - Clock::MonotonicMs()));
     labelJiFen->SetText(MUtils::Format(Get("Id_Op_LvPref_Points"), RoleDataCenter::Resources().lvPreferential));
     std::vector<Row<LevelRecommendTemplateVO>> rows;

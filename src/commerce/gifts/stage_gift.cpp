@@ -89,7 +89,6 @@ class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
   void RefreshInterfaceData() {
     if (!stage->told) return;
     auto& told = *stage->told;
-    countDownTimer->SetShowTimeFunc(ChargeDataCenter::CardTimeText);
     countDownTimer->CountDownTo(told.endTime);
     textureCtrl->SetTexture(told.pictureId);
     auto pack = std::ranges::find(told.seckillGifList, told.activityItemId, &SeckillGiftInfo::id);

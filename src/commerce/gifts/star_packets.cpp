@@ -79,6 +79,7 @@ COMPONENT(UIRedPacket_staritem, UISuperGridItemCtrl, GetRewardHander);
 class UIRedPacket_star : public UIPanelCtrlBase {
  public:
   CHILD(Label, tipsLable);
+  CHILD(Label, startLable);
   CHILD(Label, endLable);
   CHILD(UISuperGrid, grid);
   TEMPLATE(UIRedPacket_staritem, item);
@@ -93,7 +94,8 @@ class UIRedPacket_star : public UIPanelCtrlBase {
   void ShowGifts() {
     tipsLable->SetText(Get(gifts->told.desc));
     auto moment = [](int64_t seconds) { return MUtils::GetTimeFormat(seconds * 1000, true, true, true, true, true, true); };
-    endLable->SetText(MUtils::Format(Get("StarPacket_Until"), moment(gifts->told.startTime), moment(gifts->told.endTime)));
+    startLable->SetText(moment(gifts->told.startTime));
+    endLable->SetText(moment(gifts->told.endTime));
     grid->SetInfoList(gifts->told.beanList, item);
   }
 };
