@@ -92,7 +92,7 @@ class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
     countDownTimer->CountDownTo(told.endTime);
     textureCtrl->SetTexture(told.pictureId);
     auto pack = std::ranges::find(told.seckillGifList, told.activityItemId, &SeckillGiftInfo::id);
-    if (pack == told.seckillGifList.end()) return;
+    if (pack == told.seckillGifList.end()) return Log::Warning("seckillGiftInfo is null");
     gridCtrl->ShowAwards(pack->rewardList);
     stageLabel->SetText(
         MUtils::Format(Get("StageGift_Stage"), pack - told.seckillGifList.begin() + 1, told.seckillGifList.size()));

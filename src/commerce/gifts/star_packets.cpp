@@ -13,7 +13,9 @@
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/functions.h"
+#include "staticdata/gear/items.h"
 #include "staticdata/shared/function_ids.h"
+#include "staticdata/static_data_center.h"
 #include "ui/countdown.h"
 #include "ui/item_icon.h"
 #include "ui/panel.h"
@@ -34,7 +36,8 @@ void GC_GET_STARGIFTBAG_DATA(const GC_GET_STARGIFTBAG_DATA_Msg& message) {
   DynamicDataCenter::ReceiveData(EmDataType::GET_STARGIFTBAG_DATA_Msg);
 }
 void GC_GET_STARGIFTBAG(const GC_GET_STARGIFTBAG_Msg& message) {
-  ShowRewards(std::array<RewardSlot, 1>{{{ItemKinds::GoodieBag, message.itemId, 1}}});
+  auto bag = StaticDataCenter::GetItemTemplateVO(message.itemId);
+  ShowRewards(std::array<RewardSlot, 1>{{{bag ? bag->type : ItemKinds::GoodieBag, message.itemId, 1}}});
   ActivityCGMessage::CG_GET_STARGIFTBAG_DATA(true);
 }
 }  // namespace

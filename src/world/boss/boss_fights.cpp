@@ -72,9 +72,13 @@ void BossResultPanel::_OnOpen(const Args& args) {
     hidden->SetActive(false);
 }
 void BossResultPanel::ShowResult(const Rewards& rewards, const std::string& harm) {
-  awardRoot->SetActive(true);
-  awardGrid->ShowAwards(rewards);
+  rewards_ = rewards;
   lblHarm->SetText(harm);
+  titleAnimation->Play(Bound(this, &BossResultPanel::ShowAwardGrid));
+}
+void BossResultPanel::ShowAwardGrid() {
+  awardRoot->SetActive(true);
+  awardGrid->ShowAwards(rewards_);
   awardGridAnimation->Play(Bound(this, &BossResultPanel::ShowLogicBtn));
 }
 void BossResultPanel::ShowLogicBtn() {

@@ -3,6 +3,7 @@
 #include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/games/ids.h"
+#include "core/curve.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -70,6 +71,7 @@ glm::vec3 UIOperationHappyGoGameMoveObjectCtrl::GetPos(int pos, float way) const
 void UIOperationHappyGoGameMoveObjectCtrl::SetPos(int pos) {
   curPos = targetPos = pos;
   timer = 0;
+  Owner().scale = glm::vec3(1);
   Owner().position = GetPos(pos, 0);
 }
 void UIOperationHappyGoGameMoveObjectCtrl::Move(int stepCount) {
@@ -82,10 +84,13 @@ void UIOperationHappyGoGameMoveObjectCtrl::Step() {
   constexpr float longest = 0.05f;  // a slow frame lets it jump no further
   timer += std::min(Clock::DeltaTime(), longest);
   if (timer < stepDuration) {
-    Owner().position = GetPos(curPos, timer / stepDuration);
+    float share = timer / stepDuration;
+    Owner().position = GetPos(curPos, CurveAt(speedCurve, share));
+    if (!scaleCurve.empty()) Owner().scale = glm::vec3(CurveAt(scaleCurve, share));
     return;
   }
   timer = 0;
+  Owner().scale = glm::vec3(1);
   curPos = PlaceAfter(curPos);
   Owner().position = GetPos(curPos, 0);
   bool isThere = !isMoving();
@@ -203,7 +208,7 @@ void UIOperationHappyGoBox::SetInfo(const ActivityItemBean& box, int activityId)
   lblBoxName->SetText(rewards.empty() ? "" : GetCommonItemInfo(rewards[0]).myName);
   receiveObj->SetActive(box.rewardState == Reached);
   receivedObj->SetActive(box.rewardState == Taken);
-  notYetObj->SetActive(box.rewardState == NotReached);
+  noOverObj->SetActive(box.rewardState == NotReached);
 }
 void UIOperationHappyGoBox::OnReceiveBtnClick() { ActivityCGMessage::CG_Get_ActivityReward(activityId_, box_.activityItemId, 1); }
 

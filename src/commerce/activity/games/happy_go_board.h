@@ -32,8 +32,10 @@ class UIOperationHappyGoGameCtrl;
 // The piece. It walks from place to place, and the board hears where it comes.
 class UIOperationHappyGoGameMoveObjectCtrl : public Component {
  public:
-  SETTING(float, stepDuration, 1);  // seconds from one place to the next
-  void SetPos(int pos);             // at once
+  SETTING(float, stepDuration, 1);              // seconds from one place to the next
+  SETTING(std::vector<float>, speedCurve, {});  // how far it has come on the way, at even moments,
+  SETTING(std::vector<float>, scaleCurve, {});  // and how large it is
+  void SetPos(int pos);                         // at once
   void Move(int stepCount);
   bool isMoving() const { return curPos != targetPos; }
   void Step() override;
@@ -97,7 +99,7 @@ class UIOperationHappyGoBox : public Component {
   CHILD(Label, lblBoxName);
   CHILD(SceneObject, receiveObj);
   CHILD(SceneObject, receivedObj);
-  CHILD(SceneObject, notYetObj);
+  CHILD(SceneObject, noOverObj);
   void SetInfo(const ActivityItemBean& box, int activityId);
   void OnReceiveBtnClick();
 

@@ -137,11 +137,30 @@ class UIMoneyTreeBtnAnimCtrl : public UISuperGridCell<Row<MoneyTreeTemplateVO>> 
  public:
   CHILD(Label, lblActive);
   CHILD(SceneObject, playedMark);
+  CHILD(Sprite, treeBtnIcon);  // grows while the level is looked at
+  SETTING(int, startHeight, 252);
+  SETTING(int, endHeight, 300);
+  SETTING(float, animTotalTime, 0.2f);
   void Show() override {
     lblActive->SetText(MUtils::Format(Get("MoneyTree_Level"), data->ID));
     lblActive->color.a = data->ID > tree->treeLv ? 0.5f : 1;
     playedMark->SetActive(tree->treeLv == 0 || data->ID < tree->treeLv);
   }
+  void SetSelectedState(bool tf) override {
+    UISuperGridItemCtrl::SetSelectedState(tf);
+    isForward_ = tf;
+  }
+  void Step() override {
+    constexpr float beyond = 20;  // it springs
+    float change = Clock::DeltaTime() / animTotalTime;
+    grown_ = std::clamp(grown_ + (isForward_ ? change : -change), 0.f, 1.f);
+    float way = static_cast<float>(endHeight - startHeight) + (isForward_ && grown_ < 1 ? beyond : 0);
+    treeBtnIcon->height = startHeight + static_cast<int>(std::ceil(grown_ * way));
+  }
+
+ private:
+  bool isForward_ = false;
+  float grown_ = 0;
 };
 COMPONENT(UIMoneyTreeBtnAnimCtrl, UISuperGridItemCtrl);
 

@@ -89,7 +89,10 @@ std::string GetPopTip(EmHitPlannnerPopType type) {
 }
 static BossLook LookOfBoss() {
   auto boss = GetCurPlannnerVO();
-  if (!boss) return {};
+  if (!boss) {
+    Log::Info("hitPlannnerVO is null");
+    return {};
+  }
   return {.model = boss->model,
           .scale = boss->scale > 0 ? static_cast<float>(boss->scale) / 10000 : 1,
           .high = boss->high,
