@@ -282,6 +282,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   void ReceiveServerToStart(const Args& args) {
     if (args.empty()) return;
     Show(*littleGameObj);
+    moneyTreeGoldCtrl->potCtrl->Owner().position.x = 0;
     tree->curReceiveGold = 0;
     constexpr int seconds = 5;
     showCountDown->StartCountDown(seconds, Bound(this, &UIMoneyTreePanel::StartGame));
