@@ -47,8 +47,9 @@ class ClubNamePanel : public UIPanelCtrlBase {
     auto name = MUtils::PlainName(inputName->value), flag = MUtils::PlainName(inputFlag->value);
     if (ClubNames::IsGoodName(name) && ClubNames::IsGoodFlag(flag)) Rename(name, flag);
   }
+  void OnClick() { CloseClick(); }
 };
-COMPONENT(ClubNamePanel, UIPanelCtrlBase, OnOkBtnClicked);
+COMPONENT(ClubNamePanel, UIPanelCtrlBase, OnOkBtnClicked, OnClick);
 PANEL(ClubNamePanel, UIPanelDefine::ClubNamePanel);
 
 // The club's name, its announcement and who may join; and the way out.

@@ -244,8 +244,16 @@ class ClubRedPacketSendChooseItem : public UISuperGridCell<Row<ClubFeeTemplateVO
 };
 COMPONENT(ClubRedPacketSendChooseItem, UISuperGridItemCtrl, OnSendRedPackageBtnClicked);
 
+// Lists that close wherever their templates say so.
+class ClubRedPacketList : public UIPanelCtrlBase {
+ public:
+  void OnClickClose() { CloseClick(); }
+  void OnClick() { CloseClick(); }
+};
+COMPONENT(ClubRedPacketList, UIPanelCtrlBase, OnClickClose, OnClick);
+
 // How much the player will spend on a kind. Opened with its content.
-class ClubRedPacketSendChoosePanel : public UIPanelCtrlBase {
+class ClubRedPacketSendChoosePanel : public ClubRedPacketList {
  public:
   CHILD(UISuperGrid, sendRPGrid);
   TEMPLATE(ClubRedPacketSendChooseItem, item);
@@ -256,11 +264,11 @@ class ClubRedPacketSendChoosePanel : public UIPanelCtrlBase {
     sendRPGrid->SetInfoList(packets, item);
   }
 };
-COMPONENT(ClubRedPacketSendChoosePanel, UIPanelCtrlBase);
+COMPONENT(ClubRedPacketSendChoosePanel, ClubRedPacketList);
 PANEL(ClubRedPacketSendChoosePanel, UIPanelDefine::ClubRedPacketSendChoosePanel);
 
 // Who has got how much: of one packet, or of all, or who has sent the most. Opened with the rows.
-class ClubRPRankPanel : public UIPanelCtrlBase {
+class ClubRPRankPanel : public ClubRedPacketList {
  public:
   CHILD(UISuperGrid, grid);
   TEMPLATE(UIRankItemDetail, row);
@@ -269,6 +277,6 @@ class ClubRPRankPanel : public UIPanelCtrlBase {
     grid->SetInfoList(args.Get<std::vector<RankRow>>(0), row, false, true);
   }
 };
-COMPONENT(ClubRPRankPanel, UIPanelCtrlBase);
+COMPONENT(ClubRPRankPanel, ClubRedPacketList);
 PANEL(ClubRPRankPanel, UIPanelDefine::ClubRPPickRankListPanel, UIPanelDefine::ClubRPPickTotalRankPanel,
       UIPanelDefine::ClubRPSendTotalRankPanel);
