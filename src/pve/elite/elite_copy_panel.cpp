@@ -26,8 +26,8 @@ using NorvikLocalization::Get;
 
 COMPONENT(EliteCopyGuideDialogue, Component, OnClick);
 COMPONENT(EliteFightPreview, Component);
-COMPONENT(EliteCopyPanel, UIPanelCtrlBase, OnClickTipBtn, OnClickRankBtn, OnClickOpenBox, RequestNextCopy, OnClickCard,
-          OnClickBossInfoSure, OnClickBossInfoBg);
+COMPONENT(EliteCopyPanel, UIPanelCtrlBase, OnClickTipBtn, OnClickRankBtn, OnClickOpenBox, RequestNextCopy, SendElisitcopyNextMsg,
+          OnClickCard, OnClickBossInfoSure, OnClickBossInfoBg);
 PANEL(EliteCopyPanel, UIPanelDefine::EliteCopyPanel);
 
 static int FragmentsForKey() { return StaticDataCenter::GetConstVO()->campaign.lokiTrickKey; }
@@ -110,9 +110,10 @@ void EliteCopyPanel::OnClickOpenBox() {
 void EliteCopyPanel::RequestNextCopy() {
   if (!ChallengeBattleTemplateVODataCenter::CheckHasID(elite->EliteCopyInfoData->checkpointId + 1))
     return UIPopTipsManager::PopText(Get("EliteCopy_NoneNextData"));
-  ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true);
+  SendElisitcopyNextMsg();
   forgetNewOffers();
 }
+void EliteCopyPanel::SendElisitcopyNextMsg() { ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true); }
 
 void EliteCopyPanel::OnReceiveEliteCopyInfoData(const Args& args) {
   auto& info = elite->EliteCopyInfoData;

@@ -2,6 +2,7 @@
 
 #include "battle/hud/result_animations.h"
 #include "core/localization.h"
+#include "core/notices.h"
 #include "core/text.h"
 #include "net/player_names.h"
 #include "pvp/replay/level_manager_pvp.h"
@@ -49,8 +50,13 @@ void BossFightsCtrl::Show(const Offer& offer) {
   buyBtn->SetState(offer.price > 0);
   lblBuyFightTimesCostDiamond->SetText(offer.price > 0 ? std::to_string(offer.price) : "-");
 }
+void BossFightsCtrl::OnFightBtnClicked() {
+  if (offer_.left > 0) return offer_.fight();
+  MUtils::ShowNoticeWithoutCancel(Get("WorldBoss_Remain_FightTimes_NotEnough"));
+}
 void BossFightsCtrl::OnBtnBuyFightTimesClicked() {
-  if (offer_.price <= 0 || !CanPay({ItemKinds::Diamond, 0, offer_.price})) return;
+  if (offer_.price <= 0) return MUtils::ShowNoticeWithoutCancel(Get("WorldBoss_Remain_BuyFightTimes_NotEnough"));
+  if (!CanPay({ItemKinds::Diamond, 0, offer_.price})) return;
   if (UILogPromptPanel::IsSilenced(offer_.reminder)) return offer_.buy();
   auto text = MUtils::Format(Get("worldBoss_BuyFight_Notice"), offer_.price);
   if (auto* prompt = UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UILogPromptPanel, Args::Of(text, offer_.reminder)))

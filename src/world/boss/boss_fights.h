@@ -56,7 +56,7 @@ class BossFightsCtrl : public Component {
   CHILD(UIButton3, buyBtn);
   CHILD(Label, lblBuyFightTimesCostDiamond);
   void Show(const Offer& offer);
-  void OnFightBtnClicked() { offer_.fight(); }
+  void OnFightBtnClicked();
   void OnBtnBuyFightTimesClicked();
 
  private:
