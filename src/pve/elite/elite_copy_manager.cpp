@@ -5,6 +5,8 @@
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
+#include "core/text.h"
+#include "engine/preferences.h"
 #include "engine/random.h"
 #include "hero/lent_heroes.h"
 #include "hero/lineup/common_formation.h"
@@ -219,6 +221,10 @@ class LevelManagerEliteCopy : public LevelManagerBattle {
 };
 COMPONENT(LevelManagerEliteCopy, LevelManagerBattle);
 LEVEL_MANAGER(LevelManagerEliteCopy, Main::GS_ELITECOPY_PVE);
+
+static std::string KeyOfTip(std::string_view tag) { return Str(Session::serverID, '_', Session::roleKey, '_', tag); }
+int32_t GetEliteCopyTipState(std::string_view tag) { return Preferences::GetInt(KeyOfTip(tag), 0); }
+void SetEliteCopyTipState(std::string_view tag, int32_t value) { Preferences::SetInt(KeyOfTip(tag), value); }
 
 std::string GetCardIconName(EnumEliteCopyCardType status) {
   static const std::map<EnumEliteCopyCardType, int> faces = {{Box, 1},      {SpecialEvent, 4}, {EliteMonster, 2}, {Boss, 5},

@@ -108,6 +108,10 @@ int GetSpecialMoneySort();  // 1: the event that halves the money came before th
 void PrepareFight(BattleRun& run);
 void SendCurryFinish(int32_t endPointHP);
 
+// Which tips the player has seen: 1 for those.
+int32_t GetEliteCopyTipState(std::string_view tag);
+void SetEliteCopyTipState(std::string_view tag, int32_t value);
+
 std::string GetCardIconName(EnumEliteCopyCardType status);
 std::string GetSpecialEventIconName(EnumEliteCopySpecialEvent kind);
 }  // namespace EliteCopyManager

@@ -2,7 +2,6 @@
 
 #include "core/localization.h"
 #include "core/notices.h"
-#include "core/player_prefer_entries.h"
 #include "core/text.h"
 #include "engine/ui/text.h"
 #include "hero/lineup/common_formation.h"
@@ -133,8 +132,8 @@ void EliteCopyPanel::OnReceiveEliteCopyInfoData(const Args& args) {
   if (before != 0 && before < info->checkpointId) return void(moving_ = CollectAndDeal());
   InitCopyCard();
   constexpr const char* firstVisit = "EliteCopy_FirstOpenTipShow";
-  if (PlayerPreferEntries::GetInt(firstVisit, 0) == 1) return void(moving_ = Deal());
-  PlayerPreferEntries::SetInt(firstVisit, 1);
+  if (GetEliteCopyTipState(firstVisit) == 1) return void(moving_ = Deal());
+  SetEliteCopyTipState(firstVisit, 1);
   uimgr->OpenPanel(UIPanelDefine::EliteCopyPanel_help, Args::Of(VoidDelegate([self = Handle(this)] {
                      if (self) self->moving_ = self->Deal();
                    })));
@@ -253,8 +252,8 @@ void EliteCopyPanel::Turn(EliteCopyCardsCtrl& card) {
                                                 "EliteCopy_FirstCardType_NullBox"};
   moving_ = card.Turn([this, at = Handle(&card)] {
     auto* tag = firstOfKind[std::min(static_cast<size_t>(at->cardData->status), std::size(firstOfKind) - 1)];
-    if (PlayerPreferEntries::GetInt(tag, 0) == 1) return EndTurn(*at);
-    PlayerPreferEntries::SetInt(tag, 1);
+    if (GetEliteCopyTipState(tag) == 1) return EndTurn(*at);
+    SetEliteCopyTipState(tag, 1);
     uimgr->OpenPanel(UIPanelDefine::EliteCopyPanel_tips, Args::Of(*at->cardData, VoidDelegate([self = Handle(this), at] {
                        if (self) self->EndTurn(*at);
                      })));
