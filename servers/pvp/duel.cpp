@@ -14,6 +14,8 @@
 namespace {
 using enum PVPRoundInfo::Flag;
 constexpr int mostRounds = 20, burning = 40101, rallied = 40105, marked = CommonDefine::BUFF_PVP_BOMBBUFFID, rally = 30995;
+// What some skills leave: one rises again, can't fall for a while, can't be healed to the full, strikes harder each time.
+constexpr int rises = 40108, unbroken = 40109, cracked = 40110, momentum = 40111, deepRoots = 30066, lastBoulder = 30067;
 constexpr int manaForBlow = 50, manaForHurt = 25;
 
 // A hero while the duels go on: the winner takes what is left of it into the next one.
@@ -21,22 +23,34 @@ struct Fighter {
   const HeroAttributeBean* hero;
   Row<HeroTemplateVO> row;
   std::vector<Row<SkillTemplateVO>> skills;  // used in turn
+  Row<SkillTemplateVO> aid;                  // with which it helps another one, once
   size_t casts = 0;
   int64_t hp = 0, mostHp = 0;
   int mana = 0;
-  int burns = 0;       // rounds that are left
-  int marks = 0;       // that arrows leave on it
-  bool leads = false;  // a team: it begins with a tactic
+  int burns = 0;      // rounds that are left
+  int marks = 0;      // that arrows leave on it
+  int standsFor = 0;  // rounds in which it can't fall
+  int blows = 0;      // that have come twice
+  bool isCracked = false;
+  enum { Never, Will, May } risesAgain = Never;  // once, from its first duel on
+  bool leads = false;                            // a team: it begins with a tactic
   uint8_t place = 0;
   bool isLeft = false;
   bool IsAlive() const { return hp > 0; }
 };
+using Team = std::vector<Fighter>;
 
 bool Happens(int chance, int most = 5000) { return Roll(1, 10000) <= std::clamp(chance, 0, most); }
 
+bool Heals(const SkillTemplateVO& skill) {
+  auto effect = SkillEffectTemplateVODataCenter::GetTemplateVO(skill.parts[0].effectId);
+  return effect && (effect->type == SkillEffectPoint::Cure || effect->type == SkillEffectPoint::CurePrecent);
+}
+
 class Bout {
  public:
-  Bout(Fighter& left, Fighter& right, int mostMana) : left_(left), right_(right), mostMana_(mostMana) {}
+  Bout(Team& left, size_t leftPlace, Team& right, size_t rightPlace, int mostMana)
+      : leftTeam_(left), rightTeam_(right), left_(left[leftPlace]), right_(right[rightPlace]), mostMana_(mostMana) {}
   PVPBattleInfo Fight() {
     battle_.heroIndex = left_.place;
     battle_.enemyHeroIndex = right_.place;
@@ -45,9 +59,18 @@ class Bout {
     auto &first = leftFirst ? left_ : right_, &second = leftFirst ? right_ : left_;
     Rally(first, second);
     Rally(second, first);
-    for (round_ = 1; round_ <= mostRounds && left_.IsAlive() && right_.IsAlive(); ++round_) {
-      Act(first, second);
-      if (left_.IsAlive() && right_.IsAlive()) Act(second, first);
+    Bless(first, second);
+    Bless(second, first);
+    constexpr int helpComes = 3;
+    for (round_ = 1; round_ <= mostRounds && BothStand(); ++round_) {
+      if (round_ == helpComes) CallHelp(first, second);
+      if (round_ == helpComes && BothStand()) CallHelp(second, first);
+      if (BothStand()) Act(first, second);
+      Rise(first, second);
+      Rise(second, first);
+      if (BothStand()) Act(second, first);
+      Rise(first, second);
+      Rise(second, first);
     }
     // Who can't win in time, or falls with its last blow, takes the other along. A boss only tires of it.
     bool isBoss = left_.hero->fightPower == -1 || right_.hero->fightPower == -1;
@@ -63,6 +86,7 @@ class Bout {
   }
 
  private:
+  bool BothStand() const { return left_.IsAlive() && right_.IsAlive(); }
   void Begin() {
     PVPRoundInfo entry{.attackType = IS_INIT_ROUND, .round = 1};
     entry.mymp = static_cast<uint8_t>(left_.mana);
@@ -75,12 +99,14 @@ class Bout {
   }
   // Nobody loses or gains more than there is, so that the record adds up.
   static int64_t Hurt(Fighter& fighter, int64_t damage) {
-    int64_t lost = std::min(damage, fighter.hp);
+    int64_t lost = std::min(damage, fighter.hp - (fighter.standsFor > 0));
     fighter.hp -= lost;
     return -lost;
   }
   static int64_t Heal(Fighter& fighter, int64_t amount) {
-    int64_t gained = std::min(amount, fighter.mostHp - fighter.hp);
+    int64_t most = fighter.mostHp;
+    if (fighter.isCracked) most = most * SkillBuffTemplateVODataCenter::GetTemplateVO(cracked)->percentValue / 10000;
+    int64_t gained = std::clamp<int64_t>(amount, 0, std::max<int64_t>(most - fighter.hp, 0));
     fighter.hp += gained;
     return gained;
   }
@@ -110,7 +136,42 @@ class Bout {
     Tell(entry, from, to);
   }
 
+  // Nobody strikes in such a round.
+  void Change(Fighter& of, const Fighter& other, PVPBuffInfo::Type type, int buff, int64_t cure = 0) {
+    PVPRoundInfo entry{.attackType = IS_BUFF, .buffList = {Buff(type, of, buff)}};
+    if (cure > 0) {
+      entry.skillId = buff;
+      entry.myCurehp = Heal(of, cure);
+    }
+    Tell(entry, of, other);
+  }
+  void Bless(Fighter& one, const Fighter& other) {
+    if (one.risesAgain != Fighter::Will) return;
+    one.risesAgain = Fighter::May;
+    Change(one, other, PVPBuffInfo::Add, rises);
+  }
+  void Rise(Fighter& one, const Fighter& other) {
+    if (one.IsAlive() || one.risesAgain != Fighter::May) return;
+    one.risesAgain = Fighter::Never;
+    one.burns = 0;
+    Change(one, other, PVPBuffInfo::Remove, rises, one.mostHp / 4);
+  }
+  // One who still waits for a duel of its own steps in for a moment.
+  void CallHelp(Fighter& from, Fighter& to) {
+    constexpr int share = 300;
+    auto& team = from.isLeft ? leftTeam_ : rightTeam_;
+    auto helper = std::ranges::find_if(team, [&](auto& one) { return one.aid && one.IsAlive() && &one != &from; });
+    if (helper == team.end()) return;
+    auto skill = std::exchange(helper->aid, nullptr);
+    PVPRoundInfo entry{.attackType = IS_SKILL, .attackHeroIndex = helper->place, .skillId = skill->skillId};
+    if (Heals(*skill))
+      entry.myCurehp = Heal(from, helper->hero->attack * share / 100);
+    else
+      entry.enemyDamagehp = Hurt(to, Damage(*helper, to, share, entry.attackType));
+    Tell(entry, from, to);
+  }
   void Act(Fighter& from, Fighter& to) {
+    if (from.standsFor > 0 && --from.standsFor == 0) Change(from, to, PVPBuffInfo::Remove, unbroken);
     if (from.burns > 0) Burn(from, to);
     if (!from.IsAlive()) return;
     bool casts = !from.skills.empty() && from.mana >= mostMana_;
@@ -139,6 +200,7 @@ class Bout {
       flags |= IS_CRIT;
       damage += damage * a.critDamage / 10000;
     }
+    damage += damage * from.blows / 20;
     return std::max<int64_t>(damage + a.realDamage - b.realAvoid, 1);
   }
   void Strike(Fighter& from, Fighter& to) {
@@ -159,6 +221,7 @@ class Bout {
         entry.attackCount = 1;
         entry.attackType &= ~IS_DOUBLEHIT;
       }
+      if (entry.attackCount == 2) entry.buffList.push_back(Buff(PVPBuffInfo::Add, from, momentum, ++from.blows));
       entry.enemyDamagehp = Hurt(to, damage);
       to.mana = std::min(to.mana + manaForHurt, mostMana_);
       if (from.row->AttackType() == ActorType::RangePhy) entry.buffList.push_back(Buff(PVPBuffInfo::Add, to, marked, ++to.marks));
@@ -174,15 +237,19 @@ class Bout {
     auto& skill = *from.skills[from.casts++ % from.skills.size()];
     PVPRoundInfo entry{.attackType = IS_SKILL, .skillId = skill.skillId};
     from.mana = 0;
-    auto effect = SkillEffectTemplateVODataCenter::GetTemplateVO(skill.parts[0].effectId);
-    bool heals = effect && (effect->type == SkillEffectPoint::Cure || effect->type == SkillEffectPoint::CurePrecent);
     if (Happens(fails))
       entry.attackType |= IS_SKILL_FAIL;
-    else if (heals)
+    else if (Heals(skill)) {
       entry.myCurehp = Heal(from, from.hero->attack * share / 100);
-    else {
+      if (skill.skillId == deepRoots && from.standsFor == 0) entry.buffList.push_back(Buff(PVPBuffInfo::Add, from, unbroken));
+      if (skill.skillId == deepRoots) from.standsFor = rounds;
+    } else {
       entry.enemyDamagehp = Hurt(to, Damage(from, to, share, entry.attackType));
       to.mana = std::min(to.mana + manaForHurt, mostMana_);
+      if (skill.skillId == lastBoulder && to.IsAlive() && !to.isCracked) {
+        to.isCracked = true;
+        entry.buffList.push_back(Buff(PVPBuffInfo::Add, to, cracked));
+      }
       if (to.IsAlive() && to.burns == 0 && Happens(ignites)) {
         to.burns = rounds;
         entry.buffList.push_back(Buff(PVPBuffInfo::Add, to));
@@ -191,13 +258,14 @@ class Bout {
     Tell(entry, from, to);
   }
 
+  Team &leftTeam_, &rightTeam_;
   Fighter &left_, &right_;
   int mostMana_, round_ = 1;
   PVPBattleInfo battle_;
 };
 
-std::vector<Fighter> Enter(const Duelist& side, bool isLeft) {
-  std::vector<Fighter> fighters;
+Team Enter(const Duelist& side, bool isLeft) {
+  Team fighters;
   auto team = static_cast<size_t>(StaticDataCenter::GetConstVO()->pvp.pvpBattleHeroSize);
   for (auto& hero : side.heroes) {
     auto skills = HeroSkillTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
@@ -209,7 +277,14 @@ std::vector<Fighter> Enter(const Duelist& side, bool isLeft) {
     for (int skill : skills->skillPVP) {
       auto opens = SkillUpTemplateVODataCenter::GetTemplateVO(skill);
       bool isKnown = fighter.skills.empty() || (opens && opens->IsOpenAt(hero.lv));
-      if (skill > 0 && isKnown) fighter.skills.push_back(SkillTemplateVODataCenter::GetTemplateVO(skill, true));
+      if (skill == 0 || !isKnown) continue;
+      auto row = SkillTemplateVODataCenter::GetTemplateVO(skill, true);
+      if (row->helpPosition == 0) {
+        fighter.skills.push_back(row);
+        continue;
+      }
+      fighter.aid = row;
+      if (Heals(*row)) fighter.risesAgain = Fighter::Will;  // who heals others rises again itself
     }
     fighter.place = static_cast<uint8_t>(fighters.size() + 1);
     fighter.leads = side.heroes.size() > team && fighters.size() % team == 0;
@@ -217,7 +292,7 @@ std::vector<Fighter> Enter(const Duelist& side, bool isLeft) {
   }
   return fighters;
 }
-std::vector<HeroBean> BeansOf(const std::vector<Fighter>& fighters, const Duelist& side) {
+std::vector<HeroBean> BeansOf(const Team& fighters, const Duelist& side) {
   std::vector<HeroBean> beans;
   for (auto& one : fighters) {
     auto& hero = *one.hero;
@@ -296,7 +371,7 @@ GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right) {
                            .enemyHeroList = BeansOf(others, right)};
   size_t a = 0, b = 0;
   while (a < mine.size() && b < others.size()) {
-    record.battleInfoList.push_back(Bout(mine[a], others[b], mostMana).Fight());
+    record.battleInfoList.push_back(Bout(mine, a, others, b, mostMana).Fight());
     bool isBeaten = !mine[a].IsAlive();
     if (!others[b].IsAlive()) ++b;
     if (isBeaten) ++a;

@@ -18,6 +18,7 @@
 #include "player/shops/combine_shops.h"
 #include "player/shops/shop_data_center.h"
 #include "player/stamina.h"
+#include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/ids.h"
 #include "pve/elite/ids.h"
 #include "pvp/ids.h"
@@ -161,7 +162,7 @@ void LevelManagerCity::OnBuildingFunctionCall(EmBuildingName buldingName, int fu
   if (auto entrance = Entrances().find(buldingName); entrance != Entrances().end())
     screens.OpenPanel(entrance->second);
   else if (buldingName == CityInstance)
-    screens.OpenPanel(Str(UIPanelDefine::UIFbLevelPanel, '|', RoleDataCenter::War().maxOnHookWaveId));
+    screens.OpenPanel(Str(UIPanelDefine::UIFbLevelPanel, '|', HangUpDataCenter::WaveId()));
   else if (buldingName == CityClub)
     GoToClub();
   else if (buldingName == CityArena) {

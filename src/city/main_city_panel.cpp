@@ -13,6 +13,7 @@
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "player/shops/shop_data_center.h"
+#include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/ids.h"
 #include "pve/elegy/ids.h"
 #include "pvp/allstar/allstar.h"
@@ -39,7 +40,8 @@ COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnRoleDetailBtnClicked, OnTopFoldBtn
           OnNewLimitRecruitBtnClick, OnExchangeBtnClicked, OnBestSellBtnClicked, OnQQGameGiftBtnClicked,
           OnQQBlueVipGiftBtnClicked, OnQQBlueVipRenewBtnClicked, OnQQYellowDiamondDailyGiftBtnClicked,
           OnQQYellowDiamondNewPlayerGiftBtnClicked, OnQQYellowDiamondLevelUpGiftBtnClicked, OnDirectionalRecruitBtnClicked,
-          OnTestBtnHeroCompound, OnTestBtnHeroHandleBook);
+          OnTestBtnHeroCompound, OnTestBtnHeroHandleBook, OnOperationLimitActivityBtnClick, OnFaceBookBtnClicked,
+          OnTestBtnClicked, OnServiceBtnClick);
 PANEL(MainCityUIPanel, UIPanelDefine::MainCityPanel);
 
 [[maybe_unused]] static const bool showsTheBag = (
@@ -180,7 +182,7 @@ OPENS(OnTestBtnHeroCompound, heroCompoundPanel)
 OPENS(OnTestBtnHeroHandleBook, heroHandBookPanel)
 #undef OPENS
 void MainCityUIPanel::OnInstanceBtnClicked() {
-  uimgr->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(RoleDataCenter::War().maxOnHookWaveId));
+  uimgr->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(HangUpDataCenter::WaveId()));
 }
 void MainCityUIPanel::OnRechargeBtnClicked() { OpenGated(Functions::Recharge, UIPanelDefine::UIRechargePanel); }
 void MainCityUIPanel::OnFirstRechargeBtnClicked() { OpenGated(Functions::FirstRecharge, UIPanelDefine::UIFirstRechargePanel); }

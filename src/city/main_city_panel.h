@@ -49,6 +49,10 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void CloseCombineBtnGroup() { equipOrnamnetGroup->Owner().SetActive(false); }
 
   // What the buttons call; most only open a screen.
+  void OnOperationLimitActivityBtnClick() {}  // these four lead nowhere
+  void OnFaceBookBtnClicked() {}
+  void OnTestBtnClicked() {}
+  void OnServiceBtnClick() {}
   void OnHeroBtnClicked();
   void OnBagBtnClicked();
   void OnClubBtnClicked();

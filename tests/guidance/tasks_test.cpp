@@ -7,6 +7,8 @@
 #include "servers/game.h"
 #include "servers/guidance/tasks.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
+#include "ui/ids.h"
 #include "ui/red_points.h"
 
 namespace {
@@ -33,6 +35,18 @@ TEST_F(Tasks, WhatIsDoneCanBeClaimedOnce) {
   TaskCGMessage::CG_Task_CommitTask(recruitThrice, true);
   EXPECT_EQ(StateOf(recruitThrice), ETaskState::FINISH);
   EXPECT_EQ(StateOf(recruitTenTimes), ETaskState::RECEIVE);
+}
+
+TEST_F(Tasks, TheirScreenCanShowWhatOneBrought) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::TASKPANEL);
+  Rewards brought;
+  brought.NewItem(ItemKinds::Diamond, 0, 30);
+  EXPECT_TRUE(panel->Call("ShowTaskReward", Store(brought)));
+  Run(0.5);
+  auto* result = panel->Owner().Descendant("result");
+  EXPECT_TRUE(result->Active());
+  Touch(*this, "tap 0,-300\nseconds 0.5");
+  EXPECT_FALSE(result->Active());
 }
 
 TEST_F(Tasks, PointsOfTheDayOpenBoxesUntilTheNext) {

@@ -12,6 +12,7 @@
 #include "pve/ids.h"
 #include "pve/levelmap/idle_battle.h"
 #include "pve/levelmap/level_map_panel.h"
+#include "pve/levelmap/level_map_view.h"
 #include "pvp/replay/ids.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "scene/ids.h"
@@ -20,6 +21,7 @@
 #include "staticdata/shared/role.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
+#include "ui/ids.h"
 
 using namespace BattleFieldDataCenter;
 
@@ -78,6 +80,16 @@ TEST_F(Campaigning, AWonWaveOpensTheNextAndTheHeroesGoOn) {
   Run(1);
   EXPECT_EQ(Diamonds(), diamonds + 20);
   EXPECT_EQ(campaign->starRewardGotIds, std::vector<int32_t>{1});
+}
+
+TEST_F(Campaigning, TheCityLeadsToWhereTheHeroesEarn) {
+  Map();
+  for (int wave : {10101, 10102, 10103, 10201}) Win(wave);
+  HangUpDataCenter::Refresh({.waveId = 10101});
+  manager->ClosePanel(UIPanelDefine::UIFbLevelPanel);
+  manager->OpenPanel(UIPanelDefine::MainCityPanel)->Call("OnInstanceBtnClicked");
+  Run(1);
+  EXPECT_EQ(FbLevelMapView::view->curWaveID, 10101);
 }
 
 TEST_F(Campaigning, WhatTheStoreShowsIsWhatThePlayerGets) {

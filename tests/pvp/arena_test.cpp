@@ -1,5 +1,7 @@
 #include "servers/pvp/arena.h"
 #include "battle/duel/pvp_data_center.h"
+#include "core/format.h"
+#include "core/localization.h"
 #include "hero/lineup/my_formation.h"
 #include "player/role_data_center.h"
 #include "pve/ids.h"
@@ -82,7 +84,11 @@ TEST_F(ArenaPlaying, FiveFightsEndWithTheEnergy) {
   Run(0.5);
   auto* result = manager->TryGetPanel("City/ArenaChallenge5TimesResultpanel");
   ASSERT_TRUE(result);
-  EXPECT_EQ(result->Owner().Descendant("labelResult")->Get<Label>()->text, "Arena_Challenge5TimesResult2") << "three fights";
+  auto& text = result->Owner().Descendant("labelResult")->Get<Label>()->text;
+  std::set<std::string> threeFights;
+  for (int won = 0; won <= 3; ++won)
+    threeFights.insert(MUtils::Format(NorvikLocalization::Get("Arena_Challenge5TimesResult2"), 3, won, 3 - won));
+  EXPECT_TRUE(threeFights.contains(text)) << text;
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Energy), 0);
 }
 

@@ -113,11 +113,13 @@ TEST_F(Duels, LoseNoBlow) {
     return PVPRoundInfo{
         .attackType = IS_INIT_ROUND, .round = 1, .myCurehp = left, .mymaxhp = 1000, .enemyCurehp = right, .enemymaxhp = 1000};
   };
+  PVPBuffInfo burns{.type = PVPBuffInfo::Add, .isMe = 1, .heroIndex = 1, .buffId = 40101, .stackCount = 1};
   record.battleInfoList = {
       {.win = PVPBattleInfo::BATTLE_WIN,
        .heroIndex = 1,
        .enemyHeroIndex = 1,
-       .roundInfoList = {begin(1000, 1000), round(0, -200, {.attackCount = 2}), round(IS_DEFEND_ROUND, -300, {.attackCount = 1}),
+       .roundInfoList = {begin(1000, 1000), round(0, -200, {.attackCount = 2, .buffList = {burns}}),
+                         round(IS_DEFEND_ROUND, -300, {.attackCount = 1}),
                          round(0, -100, {.attackHeroIndex = 2, .attackCount = 1}),
                          round(IS_DEFEND_ROUND, -200, {.attackCount = 2}), round(0, -700)}},
       {.win = PVPBattleInfo::BATTLE_DRAW,
@@ -136,6 +138,47 @@ TEST_F(Duels, LoseNoBlow) {
   for (bool isLeft : {true, false})
     for (auto& actor : Level().Side(isLeft).actors) left += Str(actor->curHp, " ");
   EXPECT_EQ(left, "0 1000 1000 0 0 0 ");
+  EXPECT_EQ(Level().right.buffs[0].size(), 1u) << "two blows, one buff";
+}
+
+// Who rises again hasn't fallen, and what a hero holds who waits unseen isn't seen either.
+TEST_F(Duels, CountWhoRisesAgain) {
+  constexpr int rises = 40108, rallied = 40105;
+  using enum PVPRoundInfo::Flag;
+  GC_PVP_Battle_Msg record;
+  for (auto* heroes : {&record.myHeroList, &record.enemyHeroList})
+    for (int i = 0; i < 4; ++i) heroes->push_back({.heroId = 10010, .baseHp = 1000, .hp = 1000});
+  auto holds = [](int place, int id) {
+    return PVPBuffInfo{.type = PVPBuffInfo::Add, .heroIndex = static_cast<uint8_t>(place), .buffId = id, .stackCount = 1};
+  };
+  record.battleInfoList = {
+      {.win = PVPBattleInfo::BATTLE_WIN,
+       .heroIndex = 1,
+       .enemyHeroIndex = 1,
+       .roundInfoList = {
+           {.attackType = IS_INIT_ROUND,
+            .myCurehp = 1000,
+            .mymaxhp = 1000,
+            .enemyCurehp = 1000,
+            .enemymaxhp = 1000,
+            .buffList = {holds(1, rises), holds(4, rallied)}},
+           {.attackType = IS_DEFEND_ROUND, .round = 1, .mymaxhp = 1000, .enemyDamagehp = -1000, .enemymaxhp = 1000},
+           {.attackType = IS_BUFF, .round = 1, .myCurehp = 500, .mymaxhp = 1000, .enemymaxhp = 1000, .skillId = rises},
+           {.round = 2, .mymaxhp = 1000, .enemyDamagehp = -1, .enemymaxhp = 1000}}}};
+  PvpDataCenter::Await({.pvpType = EmPVPType::Arena});
+  PvpDataCenter::SetPvpBattleInfo(record);
+  auto until = [this](auto isSo) {
+    for (int i = 0; i < 1000 && !isSo(); ++i) Run(0.05);
+    return isSo();
+  };
+  ASSERT_TRUE(until([] { return Level().Fighter(true) && Level().Fighter(true)->curHp == 0; }));
+  ASSERT_TRUE(until([] { return Level().Fighter(true)->curHp == 500; }));
+  auto& side = *Level().pvpPanel->leftPvpInfo;
+  EXPECT_EQ(side.teamHeroNumLab->text.substr(0, 1), "4");
+  auto lists = side.Owner().AllBelow<PvpPanelBuffCtrl>();
+  EXPECT_EQ(std::ranges::count_if(
+                lists, [](PvpPanelBuffCtrl* list) { return list->Owner().Active() && list->Owner().Get<Widget>()->color.a > 0; }),
+            1);
 }
 
 // A hero whom the tables don't know, more duels than heroes, nobody at all.

@@ -7,7 +7,11 @@
 #include "staticdata/shared/guide.h"
 #include "staticdata/static_data_center.h"
 
-static Ptr<HeroAttributeBean> FromTables(int heroId, int64_t& lastKey) {
+namespace GuideHeroDatas {
+static std::map<int, Ptr<HeroAttributeBean>> heroServerDataList;
+
+Ptr<HeroAttributeBean> CreateHeroAttributeBeanFromTemplate(int heroId) {
+  static int64_t lastKey = 0;  // below it, so that none is a key of the player's heroes
   auto row = GuideHeroTemplateVODataCenter::GetTemplateVO(heroId);
   if (!row) return nullptr;
   HeroAttributeBean hero{.key = --lastKey,
@@ -31,13 +35,15 @@ static Ptr<HeroAttributeBean> FromTables(int heroId, int64_t& lastKey) {
   hero.heroSkillList = HeroDataCenter::SkillsOfLevel(hero);
   return Make<HeroAttributeBean>(std::move(hero));
 }
-Ptr<HeroAttributeBean> GuideHeroDatas::GetHeroServerData(int heroId) {
-  static std::map<int, Ptr<HeroAttributeBean>> made;
-  static int64_t lastKey = 0;  // below it, so that none is a key of the player's heroes
-  auto& hero = made[heroId];
-  if (!hero) hero = FromTables(heroId, lastKey);
-  return hero;
+void CreateHeroServerDataByID(int heroId) {
+  auto& hero = heroServerDataList[heroId];
+  if (!hero) hero = CreateHeroAttributeBeanFromTemplate(heroId);
 }
+Ptr<HeroAttributeBean> GetHeroServerData(int heroId) {
+  CreateHeroServerDataByID(heroId);
+  return heroServerDataList[heroId];
+}
+}  // namespace GuideHeroDatas
 
 namespace AutoSendHeroToBattle {
 using enum EmAutoSendHeroToBattleType;

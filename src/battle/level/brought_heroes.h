@@ -5,8 +5,10 @@
 // Some waves bring heroes along, whom the player needn't own. Their values stand in a table, and they step onto their posts by
 // themselves: GMTemplateVO says when.
 namespace GuideHeroDatas {
-Ptr<HeroAttributeBean> GetHeroServerData(int heroId);  // null when the tables don't know it
-}
+Ptr<HeroAttributeBean> CreateHeroAttributeBeanFromTemplate(int heroId);  // a new one; null when the tables don't know it
+void CreateHeroServerDataByID(int heroId);                               // there is one of each
+Ptr<HeroAttributeBean> GetHeroServerData(int heroId);                    // made when it is first asked for
+}  // namespace GuideHeroDatas
 
 namespace AutoSendHeroToBattle {
 void Init(int waveID);

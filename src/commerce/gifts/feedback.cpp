@@ -13,7 +13,6 @@
 #include "core/time.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"
-#include "player/functions.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/anniversary.h"
 #include "staticdata/shared/function_ids.h"
@@ -33,8 +32,7 @@ struct FeedbackState {
   int OpenPlaces() const { return std::min(Feedback::draws, told.drawNum + (told.drawStatus == 0)); }
 };
 PerPlayer<FeedbackState> feedback;
-OFFERED(Functions::Feedback, RoleDataCenter::IsFunctionOpened(Functions::Feedback) &&
-                                 OperationActivityDataCenter::IsActivityOpen(ActivityTypes::FEEDBACK));
+OFFERED(Functions::Feedback, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::FEEDBACK));
 
 void GC_Show_FeedBack_Data(const GC_Show_FeedBack_Data_Msg& message) {
   feedback->told = message;

@@ -61,6 +61,10 @@ int GetCurNoneForcementGuideFunctionID();                                  // th
 bool IsGuideNewFunctionOpen(int functionId);                               // a group waits to explain it
 GuideStep GetPostGuideIndex(const GuideGroup& group, size_t& startIndex);  // from there on, the next that points at a post
 
+// Passes over so many steps without their events. Always true.
+bool NextGuide(int stepCount);
+inline bool FinishGuideStep(int stepCount) { return NextGuide(stepCount); }
+
 // Ways out.
 void FinishCurryGuideGroup();  // of the group that plays; the next one may follow
 void FinishNoneForcementGuideImmediately();
@@ -79,6 +83,7 @@ void TeachWave(int waveID);  // what is new in it
 // The operator wants to know how far new players get: what they hear in the first fight, which waves they meet, and where they
 // leave while a scene is loading (1: they came back).
 void SendTerranoLogNewWarDialog(int dialogId);
+void SendTerranoLogNewWarCreatMonster(int spanId);
 void SendTerranoLogCreateMonster(int spanId);
 void SendTerranoLogLoading(int loadingStep, int isEnterBack);
 

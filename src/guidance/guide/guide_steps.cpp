@@ -219,6 +219,17 @@ bool IsGuideNewFunctionOpen(int functionId) {
          });
 }
 
+bool NextGuide(int stepCount) {
+  auto steps = static_cast<size_t>(std::max(stepCount, 0));
+  if (auto*& replayed = guide->interruptRecoveryGroup) {
+    replayed->at += steps;
+    if (!replayed->isFinished()) return true;
+    replayed = nullptr;
+  } else if (guide->curGroup)
+    guide->curGroup->at += steps;
+  if (guide->curGroup) SaveCurGuideSatusToSvr();
+  return true;
+}
 void FinishCurryGuideGroup() {
   if (!guide->curGroup) return;
   auto& group = *guide->curGroup;

@@ -28,6 +28,9 @@ static void Report(int point) {
 void SendTerranoLogNewWarDialog(int dialogId) {
   if (Main::waveID == newbieWave && Main::curState == Main::GS_BATTLE_PVE && guide->guideData) Report(dialogId);
 }
+void SendTerranoLogNewWarCreatMonster(int spanId) {
+  if (Main::waveID == newbieWave) Report(spanId);
+}
 void SendTerranoLogCreateMonster(int spanId) { Report(spanId); }
 void SendTerranoLogLoading(int loadingStep, int isEnterBack) {
   if (guide->isAllFinished || !guide->guideData) return;
@@ -40,7 +43,10 @@ void SendTerranoLogLoading(int loadingStep, int isEnterBack) {
         [](int wave) {
           constexpr int lastToldOf = 10205;
           int row = wave / 100;
-          if (row == newbieWave || row <= lastToldOf) SendTerranoLogCreateMonster(wave);
+          if (row <= lastToldOf)
+            SendTerranoLogCreateMonster(wave);
+          else
+            SendTerranoLogNewWarCreatMonster(wave);
         },
     true);
 

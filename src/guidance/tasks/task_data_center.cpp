@@ -4,7 +4,6 @@
 #include "core/text.h"
 #include "guidance/tasks/ids.h"
 #include "guidance/tasks/task_messages.h"
-#include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "ui/ids.h"
@@ -30,6 +29,11 @@ void TaskDataCenter::SetTaskList(const GC_Task_AllTaskList_Msg& msg) {
     EventSender::SendEvent(EventTypeDefine::OnTaskDataReceive, Store(task.taskId));
   }
   DynamicDataCenter::ReceiveSubData(EmDataType::PLAYER_ALL_TASK);  // each view that opens asks for it anew
+}
+std::vector<TaskInfoData> TaskDataCenter::GetOneStateList(ETaskState state) {
+  auto tasks = *humanTasks;
+  std::erase_if(tasks, [state](auto& task) { return task.taskState != state; });
+  return tasks;
 }
 std::vector<UITaskInfoData> TaskDataCenter::GetAllTaskList() {
   std::vector<UITaskInfoData> all;
@@ -85,13 +89,12 @@ static void UpdateDailyTaskInfo(const GC_DailyTask_Info_Msg& msg) {
     if (task.tmpl->id == msg.taskId) task.taskDailyData = {msg.taskId, msg.count, msg.isgain};
   DynamicDataCenter::ReceiveData(EmDataType::DailyTaskUpdate);
 }
-static void ReceiveReward() {
+static void ReceiveReward(const Ptr<GC_TaskDaily_Reward_Msg>& msg) {
   int claimed = std::exchange(day->curRewardTask, 0);
   for (auto& task : day->tasks)
     if (task.tmpl->id == claimed) task.taskDailyData.isgain = 1;
-  DynamicDataCenter::ReceiveData(EmDataType::DailyTaskReward);
+  DynamicDataCenter::ReceiveData(EmDataType::DailyTaskReward, Args::Of(msg));
 }
-
 static void ReceiveBox(const Ptr<GC_TaskDaily_IntegrationReward_Msg>& msg) {
   DynamicDataCenter::ReceiveData(EmDataType::DailyTaskIntegrationReward, Args::Of(msg));
 }
@@ -120,6 +123,6 @@ void TaskGCMessage::CollectObservers() {
   On(13504, DailyTaskDatacenter::ReciveDailyTaskList);
   On(13505, DailyTaskDatacenter::ReceiveIntegration);
   On(13506, DailyTaskDatacenter::UpdateDailyTaskInfo);
-  On(13508, Bare<DailyTaskDatacenter::ReceiveReward>);
+  On(13508, DailyTaskDatacenter::ReceiveReward);
   On(13510, DailyTaskDatacenter::ReceiveBox);
 }

@@ -37,6 +37,8 @@ struct UITaskInfoData {
 namespace TaskDataCenter {
 extern PerPlayer<std::vector<TaskInfoData>> humanTasks;
 void SetTaskList(const GC_Task_AllTaskList_Msg& msg);
+inline const std::vector<TaskInfoData>& GetAllTasks() { return *humanTasks; }
+std::vector<TaskInfoData> GetOneStateList(ETaskState state);
 std::vector<UITaskInfoData> GetAllTaskList();  // the most important ones first, then those that are nearly done
 }  // namespace TaskDataCenter
 

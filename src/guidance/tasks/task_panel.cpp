@@ -80,26 +80,42 @@ class UITaskListItemCtrl : public UISuperGridCell<UITaskInfoData> {
 };
 COMPONENT(UITaskListItemCtrl, UISuperGridItemCtrl, Commit, GoTrace);
 
+// What a task has brought, over the list.
+class TaskResultPanel : public Component {
+ public:
+  CHILD(AwardGridCtrl, awardCtrl);
+  void SetContent(const Rewards& rewards) { awardCtrl->ShowAwards(rewards); }
+  void CloseResultPanel() { Owner().SetActive(false); }
+};
+COMPONENT(TaskResultPanel, Component, CloseResultPanel);
+
 class UITaskPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, taskTable);
   TEMPLATE(UITaskListItemCtrl, task);
   CHILD(SceneObject, nothingLeft);
+  CHILD(TaskResultPanel, result);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     constexpr int tasks = 3;
     SystemCGMessage::CG_OpenPanle(tasks, false);
-    Follow(EmDataType::PLAYER_ALL_TASK, &UITaskPanel::ShowTaskList);
+    Follow(EmDataType::PLAYER_ALL_TASK, &UITaskPanel::ShowTaskList, false);
+    Follow(EmDataType::PLAYERINFO, &UITaskPanel::UpdateTaskData);
     ShowTaskList();
     nothingLeft->SetActive(false);  // that is for the server to say
   }
-  void _OnResume() override { TaskCGMessage::CG_Task_OpenTaskPanel(false); }  // it may have been done meanwhile
+  void _OnResume() override { UpdateTaskData(); }
+  void UpdateTaskData() { TaskCGMessage::CG_Task_OpenTaskPanel(false); }  // what has changed may have been a task
+  void ShowTaskReward(const Rewards& rewards) {
+    result->Owner().SetActive(true);
+    result->SetContent(rewards);
+  }
   void ShowTaskList() {
     auto all = TaskDataCenter::GetAllTaskList();
     taskTable->SetInfoList(all, task);
     nothingLeft->SetActive(all.empty());
   }
 };
-COMPONENT(UITaskPanel, UIPanelCtrlBase);
+COMPONENT(UITaskPanel, UIPanelCtrlBase, ShowTaskReward);
 PANEL(UITaskPanel, UIPanelDefine::TASKPANEL);

@@ -37,6 +37,10 @@ struct GC_DailyTask_Integration_Msg {
   std::string boxids;
   Extension extension;
 };
+struct GC_TaskDaily_Reward_Msg {
+  int32_t feedback = 0;
+  Extension extension;
+};
 struct GC_TaskDaily_IntegrationReward_Msg {
   int32_t feedback = 0;
   Extension extension;

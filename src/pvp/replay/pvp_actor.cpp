@@ -209,7 +209,7 @@ void PvpActorAI::UpdatePortal() {
 void PvpActorAI::QuitPortal() {
   ShowEffectAt(CommonDefine::EFFECT_PVP_APEAR);
   actorInfo.moveSpeed = ACTOR_MOVE_SPEED;
-  SetInvisible(false);
+  SetInvisible(isSecondTeam && !helpInBattle);
   Face();
 }
 void PvpActorAI::EnterAttackIdle() {
@@ -233,7 +233,7 @@ void PvpActorAI::EnterDie() {
   isActionEnd = false;
   PlayFor(AniType::SiWang01);
   if (!Hud()) return;
-  Hud()->Side(isCampHero)->SetHeroNumInfoWhenDie();
+  if (!isReborn) Hud()->Side(isCampHero)->SetHeroNumInfoWhenDie();
   Hud()->Side(isCampHero)->RemoveAllBuff(*this);
   Hud()->HideBar(*this);
 }

@@ -68,6 +68,7 @@ class PvpActorAI : public ActorAIBase {
 
   void ShowBar();  // over it
   float BarHeight() const { return barHeight_; }
+  bool IsSeen() const { return Owner().Active() && (!isSecondTeam || helpInBattle); }
 
   void EnterBorn() override;
   void UpdateBorn() override;

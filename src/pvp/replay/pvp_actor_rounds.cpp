@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/td_debug.h"
 #include "engine/clock.h"
+#include "hero/hero_skills.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "pvp/replay/pvp_actor.h"
 #include "pvp/replay/pvp_panel.h"
@@ -129,8 +130,8 @@ void PvpActorAI::UpdateAttack() {
 }
 void PvpActorAI::CastAttack() {
   hasStruck_ = true;
+  if (blowsLeft_ == std::max<int>(round_.attackCount, 1)) Level().CheckAddBuff(round_);  // it is told once, however many come
   endsRound_ = --blowsLeft_ < 1;
-  Level().CheckAddBuff(round_);
   AudioMgr::PlaySound(heroSkillTemp->gongji);
   auto* effect = effect_ > 0 ? EffectController::PlayEffect(effect_, this, EffectPlayType::FLIGHT) : nullptr;
   if (effect_ > 0 && !effect && enemyActorAI) EffectController::PlayEffectPlace(effect_, enemyActorAI->Position(), {1, 0, 0, 0});
@@ -175,10 +176,12 @@ void PvpActorAI::EnterCastSkill() {
   if (!Hud()) return;
   auto name = NorvikLocalization::Get(skill.nameId);
   if (!isSkillSuccess_) name += " " + NorvikLocalization::Get("skillReleaseFailure");
+  Hud()->ShowSkillName(*this, name, skill.iconId, isActive || skill.skillType == SkillType::Buff);
   auto& own = heroSkillTemp->skillPVP;
-  auto place = std::ranges::find(own, skill.skillId);
-  int which = place == own.end() ? 1 : static_cast<int>(place - own.begin()) + 1;
-  Hud()->ShowSkillName(*this, name, skill.iconId, isActive || skill.skillType == SkillType::Buff, which);
+  int base = HeroDataCenter::GetSkillIDBeforLvUp(heroTemp->heroID, skill.skillId);
+  auto place = std::ranges::find(own, base);
+  if (base > 0 && !helpInBattle && place != own.end())
+    Hud()->Side(isCampHero)->skillCtrl->ScaleSkillIcon(static_cast<int>(place - own.begin()) + 1);
 }
 void PvpActorAI::UpdateCastSkill() {
   if (isSkillSuccess_)

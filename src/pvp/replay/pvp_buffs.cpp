@@ -9,8 +9,9 @@
 COMPONENT(PvpPanelBuffCtrl_buffs_list, Component);
 COMPONENT(PvpPanelBuffCtrl_buffs_add, Component);
 COMPONENT(PvpPanelBuff, Component);
-COMPONENT(PvpPanelBuffCtrl, UIFollowMainCam);
-COMPONENT(PvpBuffStackCtrl, UIFollowMainCam);
+COMPONENT(PvpHeroFollower, UIFollowMainCam);
+COMPONENT(PvpPanelBuffCtrl, PvpHeroFollower);
+COMPONENT(PvpBuffStackCtrl, PvpHeroFollower);
 COMPONENT(PvpBuffDetailsCtrl, Component);
 COMPONENT(PvpBuffDetails, Component);
 
@@ -46,6 +47,12 @@ void ShowBuffIcons(std::span<const Handle<UIImageCtrl>> icons, const std::vector
     icons[i]->Owner().SetActive(row && row->iconId > 0);
     if (row && row->iconId > 0) icons[i]->SetImage(row->iconId);
   }
+}
+
+void PvpHeroFollower::LateStep() {
+  UIFollowMainCam::LateStep();
+  auto* hero = transFollow ? transFollow->Get<PvpActorAI>() : nullptr;
+  if (auto* area = Owner().Get<Widget>()) area->SetAlpha(hero && hero->IsSeen() ? 1 : 0);
 }
 
 void PvpPanelBuffCtrl::Announce(int iconId, const std::string& text) {
@@ -102,7 +109,10 @@ void PvpPanelBuffCtrl::Step() {
 void PvpBuffStackCtrl::SetActor(PvpActorAI& actor, int buffStack, BuffType type) {
   type_ = type;
   lblBuffStack->SetText(std::to_string(buffStack));
-  SetFollow(&actor.Owner(), {0, type == BuffType::PvpStacks ? 350 : -50, 0});
+  constexpr float aside = 95, belowFeet = -50;
+  bool isBesideBar = type == BuffType::PvpStacks;  // towards the other hero; its buffs stand on the other side
+  SetFollow(&actor.Owner(),
+            isBesideBar ? glm::vec3(actor.isCampHero ? aside : -aside, actor.BarHeight(), 0) : glm::vec3(0, belowFeet, 0));
   Owner().SetActive(true);
 }
 void PvpBuffStackCtrl::Clear() {

@@ -45,8 +45,14 @@ class PvpPanelBuff : public Component {
   void UpdateBuff(const std::vector<int>& buffList) { ShowBuffIcons(buffIcons, buffList); }
 };
 
+// What stands beside a hero is seen while the hero is.
+class PvpHeroFollower : public UIFollowMainCam {
+ public:
+  void LateStep() override;
+};
+
 // The buffs of a hero, over it.
-class PvpPanelBuffCtrl : public UIFollowMainCam {
+class PvpPanelBuffCtrl : public PvpHeroFollower {
  public:
   TEMPLATE(PvpPanelBuffCtrl_buffs_list, buffCtrlObj);
   CHILD(Grid, buffListTab);
@@ -71,7 +77,7 @@ class PvpPanelBuffCtrl : public UIFollowMainCam {
 };
 
 // How many of a buff are heaped on a hero.
-class PvpBuffStackCtrl : public UIFollowMainCam {
+class PvpBuffStackCtrl : public PvpHeroFollower {
  public:
   CHILD(Label, lblBuffStack);
   void SetActor(PvpActorAI& actor, int buffStack, BuffType type);

@@ -106,7 +106,7 @@ void PvpPanel::OnSkipPlay() {
     LevelManagerPVP::instance->SkipBattle();
 }
 
-void PvpPanel::ShowSkillName(PvpActorAI& caster, const std::string& name, int iconId, bool isActive, int which) {
+void PvpPanel::ShowSkillName(PvpActorAI& caster, const std::string& name, int iconId, bool isActive) {
   constexpr float aside = 220, lasts = 2, appearing = 0.2f, outside = 1000, sliding = 0.2f;
   auto* follow = isActive ? activitySkillFollow.Get() : passiveSkillFollow.Get();
   (isActive ? activitySkillName : passiveSkillName)->SetText(name);
@@ -120,7 +120,6 @@ void PvpPanel::ShowSkillName(PvpActorAI& caster, const std::string& name, int ic
                           CurveMethod::Pos_EaseOut, sliding);
   activitySkillEffect->Stop();
   activitySkillEffect->Play();
-  Side(caster.isCampHero)->skillCtrl->ScaleSkillIcon(which);
 }
 void PvpPanel::ShowPlannnerTalk(PvpActorAI& boss, const std::string& words) {
   constexpr float aside = 150;
@@ -186,12 +185,16 @@ void PvpPanel::PlayEndEffect(std::function<void()> done) { ending_ = ShowEnd(std
 Routine PvpPanel::ShowEnd(std::function<void()> done) {
   constexpr float appearing = 0.35f, lasts = 3;
   EnableAllSkillShow();
+  bool isWon = PvpDataCenter::IsWon(), isOthers = PvpDataCenter::IsOthers();
+  auto& effect = isWon || isOthers ? effectEndVictory_obj : effectEndFaile_obj;
+  effect->SetActive(true);
   banner->Owner().SetActive(true);
   banner->markup = false;
   banner->SetText(PvpDataCenter::Ending());
-  banner->color = PvpDataCenter::IsWon() || PvpDataCenter::IsOthers() ? Color{1, 0.85f, 0.4f} : Color{0.7f, 0.75f, 0.9f};
+  banner->color = isWon || isOthers ? Color{1, 0.85f, 0.4f} : Color{0.7f, 0.75f, 0.9f};
   UIAnimCenter::StartAnim(this, &banner->Owner(), CurveMethod::Scale_ElasticAppear, appearing);
   co_await Seconds(lasts);
   banner->Owner().SetActive(false);
+  effect->SetActive(false);
   done();
 }

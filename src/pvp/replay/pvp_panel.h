@@ -28,8 +28,10 @@ class PvpPanel : public UIPanelCtrlBase {
   CHILD(Label, skipBtnLab);  // seconds until it can be pressed
   CHILD(SceneObject, speedBtn);
   CHILD(Label, labelSpeed);
-  CHILD(UIParticleEffect, FightEffect);  // it begins
-  CHILD(Label, banner);
+  CHILD(UIParticleEffect, FightEffect);      // it begins
+  CHILD(Label, banner);                      // and ends
+  CHILD(SceneObject, effectEndVictory_obj);  // what is seen with it
+  CHILD(SceneObject, effectEndFaile_obj);
   CHILD(Sprite, myAuroraSp);
   CHILD(Sprite, oppoAuroraSp);
   CHILD(SceneObject, bottomRoot);  // slides in once all heroes are there
@@ -50,7 +52,7 @@ class PvpPanel : public UIPanelCtrlBase {
   void ClearHeroList();
   void PlayEndEffect(std::function<void()> done);
 
-  void ShowSkillName(PvpActorAI& caster, const std::string& name, int iconId, bool isActive, int which);  // of its skills, from 1
+  void ShowSkillName(PvpActorAI& caster, const std::string& name, int iconId, bool isActive);
   void EnableAllSkillShow();  // they have been seen long enough
   void ShowPlannnerTalk(PvpActorAI& boss, const std::string& words);
   void ShowCastSkillBlack(bool show) { sprCastSkillBlack->SetActive(show); }

@@ -75,8 +75,8 @@ void LevelManagerPVP::InitBattle() {
     round_ = 1;
   }
   CheckRemoveBuff(first);
-  for (bool isLeft : {true, false})  // a god beast gives it as it appears
-    if (!Side(isLeft).pet || battle_ > 0) PetBuff(isLeft);
+  if (battle_ > 0)
+    for (bool isLeft : {true, false}) PetBuff(isLeft);
 }
 void LevelManagerPVP::PetBuff(bool isLeft) {
   if (Rounds().empty() || !Rounds().front().Is(PVPRoundInfo::IS_INIT_ROUND)) return;
@@ -91,6 +91,9 @@ void LevelManagerPVP::StartRound() {
   if (state == STATE_BATTLE_OVER) return;
   if (round_ >= Rounds().size()) return StopRound();
   auto& round = Rounds()[round_];
+  if (!hasBegun_ && battle_ == 0)  // at first a god beast gives it as it appears; without one it comes now that all are there
+    for (bool isLeft : {true, false})
+      if (!Side(isLeft).pet) PetBuff(isLeft);
   hasBegun_ = true;
   TDDebug::LogPVP(
       Str("PVPRoundInfo(", round_, ") type=", round.attackType, " damage=", round.enemyDamagehp, " cure=", round.myCurehp));
