@@ -76,6 +76,10 @@ void UIItemDetailTipsPanel::ShowItem(const Args& args) {
   icon->Owner().SetActive(true);
   icon->SetInfoWithJudge(info);
 }
+void UIItemDetailTipsPanel::Show(const std::string& title, const std::string& content, SceneObject* source) {
+  if (auto* tip = dynamic_cast<UIItemDetailTipsPanel*>(OpenOverAll(UIPanelDefine::ITEMPOPTIPS, {})))
+    tip->SetContent(title, content, source, false);
+}
 void UIItemDetailTipsPanel::SetContent(const std::string& title, const std::string& content, SceneObject* source,
                                        bool is_hover_pop) {
   nameLable->SetText(title);

@@ -133,6 +133,7 @@ void Challenge(int difficulty) {
 void ChallengeMysteriousFloor() {
   if (tower->expandInfo.hiddenpassstatus != 1 || !HasHeroes()) return;
   auto row = StaticDataCenter::GetMysticalTemplate(tower->expandInfo.hiddenpass);
+  tower->challengeFloor = hiddenFloor;
   AwaitDuel(row ? row->fightingForce : 0);
   ClimbCGMessage::CG_Dekaron_HiddenPass(true);
 }
