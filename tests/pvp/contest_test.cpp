@@ -97,7 +97,7 @@ TEST_F(ContestPlaying, TheBestEightDrawABuffAndEverybodyBets) {
   ASSERT_TRUE(AmIInTop8());
   Show(0, "buff");
   Touch(*this,
-        "click Competition/CompetitionPanel/buffObj/OnClose\nclick Competition/CompetitionPanel/selectBuff\n"
+        "click Competition/CompetitionPanel/buffObj/OnDontNeedBtnClick\nclick Competition/CompetitionPanel/selectBuff\n"
         "click Competition/CompetitionPanel/buffObj/OnNeedBtnClick");
   Run(4);
   EXPECT_GT(BuffId(), 0);

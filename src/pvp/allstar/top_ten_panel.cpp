@@ -89,7 +89,7 @@ class UIAllStarPanel : public UIPanelCtrlBase {
   void OnFormationBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
   void OnRuleBtnClicked() { UIHelpPanel::Show(Get("AllStarHelp")); }
   void OnOpenRankRewardPanel() {
-    uimgr->OpenPanel(UIPanelDefine::UIAllStarAwardPanel, Args::Of(static_cast<int>(AllStarStage::TopTen)));
+    uimgr->OpenPanel(UIPanelDefine::UIAllStarAwardPanel, Args::Of(static_cast<int>(AllStarStage::STATUS_TOP10_ING)));
   }
   void OnOpenBuyFightTimesPanel() { uimgr->OpenPanel(UIPanelDefine::UIAllStarBuyChallege); }
 
@@ -174,7 +174,7 @@ class UIAllStarAwardItemCtrl : public UISuperGridCell<Row<AllStarRewardTemplateV
   CHILD(AwardGridCtrl, awardGrid);
   void Show() override {
     lblRank->SetText(Get(data->depictID));
-    medal->Show(data->topLimit);
+    medal->Show(data->ID);
     awardGrid->ShowAwards(data->items);
   }
 };
@@ -188,7 +188,7 @@ class UIAllStarAwardPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     int stage = args.Get<int>(0);
-    myrank->SetActive(stage == AllStarStage::TopTen);
+    myrank->SetActive(stage == AllStarStage::STATUS_TOP10_ING);
     lblmyRank->SetText(PlaceText(allStar->allstarData.rank));
     std::vector<Row<AllStarRewardTemplateVO>> rows;
     for (auto* row : AllStarRewardTemplateVODataCenter::Rows())
