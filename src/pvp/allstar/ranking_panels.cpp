@@ -36,7 +36,9 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
     edition_ = allStar->allStarRankData.allStarList.at(static_cast<size_t>(index));
     for (auto& stage : edition_.allStarLevelList) tabs.push_back({StageName(stage.rankType)});
     stages->SetTabs(tabs);
-    stages->SelectTab(std::exchange(firstStage_, 0));
+    auto& all = edition_.allStarLevelList;
+    auto wanted = std::ranges::find(all, std::exchange(firstStage_, 0) + 1, &AllStarLevelBean::rankType);
+    stages->SelectTab(wanted == all.end() ? 0 : static_cast<int>(wanted - all.begin()));
   }
   void OnStageSelected(int index) {
     auto& stage = edition_.allStarLevelList.at(static_cast<size_t>(index));

@@ -119,6 +119,11 @@ Bets BetsOn(const std::vector<ContestBetting>& bets, int64_t roleKey) {
     if (bet.bettingUid == roleKey) (bet.bettype == ContestBetting::COMMON_BET ? sum.common : sum.advanced) += bet.bettingCount;
   return sum;
 }
+Bets GetMyBetOnOneRole(int64_t roleKey) { return contest->mainMsg ? BetsOn(contest->mainMsg->bettingList, roleKey) : Bets(); }
+int GetContestRoleInfoModelID(const ContestRoleInfo& info) {
+  if (info.roleKey == 0 || info.heroInfoList.empty()) return 0;
+  return std::ranges::max_element(info.heroInfoList, {}, &ArenaHeroInfo::fightPower)->heroId;
+}
 std::vector<ArenaEmbattleInfo> GetMyCurArenaHeroOn() {
   std::vector<ArenaEmbattleInfo> heroes;
   if (!contest->myCurBattleInfo || contest->myCurBattleInfo->battleInfoList.empty()) return heroes;

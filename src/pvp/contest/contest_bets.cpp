@@ -102,7 +102,7 @@ class CompetitionChooseBetTypePanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     auto role = args.Get<ContestRoleInfo>(0);
-    auto own = BetsOn(contest->mainMsg ? contest->mainMsg->bettingList : role.betting, role.roleKey);
+    auto own = GetMyBetOnOneRole(role.roleKey);
     uID_ = role.roleKey;
     betRoleLable->markup = false;
     betRoleLable->SetText(MUtils::Format(Get("Competition_YouCanBet_Choose"), role.roleName));

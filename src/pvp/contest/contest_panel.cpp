@@ -169,8 +169,7 @@ class CompetitionMainFieldPage : public ContestPage {
     for (size_t i = 0; i < heroes.size(); ++i) {
       auto* role = i < best.size() ? &best[i] : nullptr;
       yesterdayTop3[i]->SetData(role);
-      if (!role || role->roleKey == 0 || role->heroInfoList.empty()) continue;
-      heroes[i] = std::ranges::max_element(role->heroInfoList, {}, &ArenaHeroInfo::fightPower)->heroId;
+      if (role) heroes[i] = GetContestRoleInfoModelID(*role);
     }
     podium->Show(heroes);
   }
