@@ -11,6 +11,7 @@
 #include "pvp/allstar/edition.h"
 #include "pvp/allstar/ids.h"
 #include "pvp/rank_up_panel.h"
+#include "scene/game_state.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
@@ -79,6 +80,10 @@ class UIAllStarPanel : public UIPanelCtrlBase {
     RefreshUI();
     Follow(EmDataType::ALLSTAR_DETAIL, &UIAllStarPanel::RefreshUI, false);
     Ask();
+  }
+  void CloseClick() override {
+    UIPanelCtrlBase::CloseClick();
+    Main::StartCityScene();
   }
   void OnRefreshBtnClicked() {
     constexpr int64_t RefreshCDTime = 5000;
