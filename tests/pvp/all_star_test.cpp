@@ -191,6 +191,19 @@ TEST_F(AllStarPlaying, APairingOffersWhatItsRoundAllows) {
     EXPECT_EQ(couple->Descendant("endMark")->ActiveSelf(), canBeSeen) << round << ", " << fight;
   }
 }
+// While the final goes on, its earlier fights can be seen.
+TEST_F(AllStarPlaying, TheFinalCanBeFollowedFightByFight) {
+  constexpr int secondFight = 24;
+  GoTo(secondFight);
+  manager->OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
+  Run(0.5);
+  Touch(*this, "expect City/AllStarChampionBattlePanel/lblFightTimes 2\nclick City/AllStarChampionBattlePanel/objView");
+  Run(0.5);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIAllStarViewFightPanel));
+  manager->ClosePanel(UIPanelDefine::UIAllStarViewFightPanel);
+  Run(0.5);
+  Screen::Save("build/gallery/allstar_final.png");
+}
 TEST_F(AllStarPlaying, ScreensFollowTheSteps) {
   GoTo(warmUp);
   AllstarCGMessage::CG_AllStar_GetStep(true);
