@@ -23,11 +23,15 @@ struct HeadIcons {
 };
 PerPlayer<HeadIcons> heads;
 
+bool IsLent(int32_t headId) {
+  auto row = PlayerHeadPortraitTemplateVODataCenter::GetTemplateVO(headId);
+  return row && row->isLimit == 1;
+}
 // The server takes them back; it is asked once the next one's time is over, and again while it hasn't said so.
 void CheckLimitHead() {
   int64_t next = 0;
   for (auto& [id, head] : heads->playerHeadDic)
-    if (head.endTime > 0 && (next == 0 || head.endTime < next)) next = head.endTime;
+    if (IsLent(id) && head.endTime > 0 && (next == 0 || head.endTime < next)) next = head.endTime;
   if (next == 0) return TimerSchedule::RemoveSchedule("UpdateLimitHead");
   constexpr int64_t second = 1000, patience = 60 * second;
   auto left = next - SystemDataCenter::GetServerTime();
@@ -87,7 +91,7 @@ void UIChangeIconPanel::Refresh() {
     HeroIconData icon{.heroPic = row->imageID};
     if (auto* head = RoleDataCenter::GetHeadBeadData(row->imageID)) {
       icon.isRoleHave = true;
-      icon.endTime = head->endTime;
+      if (IsLent(row->imageID)) icon.endTime = head->endTime;
       icon.isNewGained = std::find(seen_.begin(), seen_.end(), row->imageID) == seen_.end();
       if (icon.isNewGained) seen.push_back(row->imageID);
     }

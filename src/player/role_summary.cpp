@@ -44,11 +44,11 @@ void UIRoleAttInfoCtrl::SetExp(const Args&) {
 void UIRoleAttInfoCtrl::SetStrengthEnergy(const Args&) {
   auto show = [](const RoleDataCenter::Regained& now, const char* color, Label& text, ProgressBar& bar) {
     if (now.cap <= 0) return;
-    text.SetText(Str(now.value > now.cap ? "[ff6050]" : color, now.value, "[-] / ", now.cap));
+    text.SetText(Str(now.value > now.cap ? "[ff0000]" : color, now.value, "[-] / ", now.cap));
     bar.value = std::min(static_cast<float>(now.value) / static_cast<float>(now.cap), 1.0f);
   };
-  show(RoleDataCenter::GetStrength(), "[7dff6a]", *labelStrength, *sliderStrenght);
-  show(RoleDataCenter::GetEnergy(), "[6ab8ff]", *labelEnergy, *sliderEnergy);
+  show(RoleDataCenter::GetStrength(), "[44f601]", *labelStrength, *sliderStrenght);
+  show(RoleDataCenter::GetEnergy(), "[23b2ff]", *labelEnergy, *sliderEnergy);
 }
 
 void UIRoleInfoCtrl::OnCreate() {

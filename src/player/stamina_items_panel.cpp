@@ -6,6 +6,7 @@
 #include "player/functions.h"
 #include "player/go_to.h"
 #include "player/ids.h"
+#include "player/role_data_center.h"
 #include "player/shops/shop_data_center.h"
 #include "player/vip_widgets.h"
 #include "ui/ids.h"
@@ -20,9 +21,12 @@ class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
   CHILD(Label, nameLabel);
   CHILD(Label, ownedLabel);
   CHILD(PriceCtrl, price);
+  CHILD(Label, title);
   CHILD(Label, buyTimes);  // how often it can still be bought
   CHILD(Label, labelTip);  // what it is good for
+  CHILD(UIVIPCtrl, vipCtrl);
   CHILD(VipPrivilegeTipCtrl, vipPrivilegeCtrl);
+  SETTING(bool, showVipInfo, false);  // what the VIP level has to do with it
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -33,6 +37,7 @@ class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
     if (!row) return;
     icon->SetInfo(itemId, ItemKinds::NormalItem);
     nameLabel->SetText(NorvikLocalization::Get(row->nameID));
+    title->SetText(NorvikLocalization::Get("id_item_buy_item"));
     SetData();
     for (auto type : {EmDataType::ITEM_IN_SLOT, EmDataType::SHOP_BUY, EmDataType::PLAYERINFO})
       Follow(type, &StrengthEnergyBuyPanel::SetData);
@@ -67,12 +72,19 @@ class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
     auto good = Good();
     labelTip->SetText(good ? NorvikLocalization::Get(good->tmpl->buyDescribe) : "");
     price->SetPrice(good ? good->GetPrice() : RewardSlot());
-    bool isLimited = good && good->GetLimitBuyNum() >= 0;
-    auto times = NorvikLocalization::Get("shop_mulbuy_canbuy_times");
-    buyTimes->SetText(
-        isLimited && !FunctionOpenMgr::hideInReview ? MUtils::Format(times, good->GetCanBuyNum(), good->GetLimitBuyNum()) : "");
+    RefreshVip(showVipInfo && good && good->GetLimitBuyNum() >= 0 ? good : nullptr);
+  }
+  void RefreshVip(const Ptr<ShopData>& limited) {
+    vipCtrl->SetVIP(RoleDataCenter::Info().vipLv);
     vipPrivilegeCtrl->SetCtrl();
-    if (!isLimited) vipPrivilegeCtrl->Owner().SetActive(false);
+    if (!limited) {
+      vipCtrl->Owner().SetActive(false);
+      vipPrivilegeCtrl->Owner().SetActive(false);
+    }
+    auto times = NorvikLocalization::Get("id_item_vip_buytime");
+    buyTimes->SetText(limited && !FunctionOpenMgr::hideInReview
+                          ? MUtils::Format(times, limited->GetCanBuyNum(), limited->GetLimitBuyNum())
+                          : "");
   }
   int itemId = 0;
 };

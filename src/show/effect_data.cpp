@@ -67,7 +67,7 @@ void EffectData::Take(Ptr<const Asset> asset, bool thenHide) {
 
 void EffectData::PlayEffect() {
   TDDebug::LogEffect(Str("EffectData:Play ", Owner().name, " Time=", Clock::GameTime()));
-  if (duration > 0) CallLater(&EffectData::Stop, duration);
+  if (duration > 0 && !lasts_) CallLater(&EffectData::Stop, duration);
   Fit();
   ParticleSystem::Restart(*resObject);
 }
@@ -81,6 +81,7 @@ void EffectData::Stop() {
 void EffectData::Release() {
   if (Owner().layer == "CastSkillPlayer") MUtils::SetAllChildLayer(&Owner(), "Effect");
   Owner().SetActive(false);
+  lasts_ = false;
   EffectPoolManager::RecycleEffect(this);
 }
 
@@ -106,6 +107,10 @@ void EffectData::Ejection() {
   auto at = transFollow ? transFollow->WorldPosition() : Owner().WorldPosition();
   Owner().SetParent(EffectRoot());
   Owner().SetWorldPosition(at);
+}
+void EffectData::LastUntilStopped() {
+  lasts_ = true;
+  CancelCalls(&EffectData::Stop);
 }
 void EffectData::SetLocalScale(float scale) {
   localScale = scale;

@@ -23,6 +23,7 @@ class EffectData : public Component {
   void Release();
   void SetTransform(ActorBody& actor);  // where the effect belongs on the actor, and with it if it moves
   void Ejection();                      // leaves the actor and stays where it is
+  void LastUntilStopped();              // however long the table has it: who plays it ends it
   void SetLocalScale(float scale);
   void ScaleParticle(float scale);                         // of one that reaches from one to another
   void SetConnection(SceneObject* from, SceneObject* to);  // makes it a beam
@@ -49,7 +50,7 @@ class EffectData : public Component {
   Handle<SceneObject> resObject, transFollow, connectFrom, connectTo;
   Handle<Component> attackAI;
   Ptr<const Asset> resource_;  // held as long as it may be played again
-  bool isLoading = false;
+  bool isLoading = false, lasts_ = false;
   float size = 1, localScale = 1;
 };
 

@@ -15,6 +15,11 @@ UICircleScrollLoopItemBase* UICircleScrollLoopCtrl::GetItem(int index) const {
   return nullptr;
 }
 
+int UICircleScrollLoopCtrl::GetItemIndex(const UICircleScrollLoopItemBase* item) const {
+  bool isOwn = std::ranges::any_of(itemGoList, [item](auto& cell) { return cell.Get() == item; });
+  return item && isOwn ? item->CurrentPositionIndex : -1;
+}
+
 void UICircleScrollLoopCtrl::Fill(const SceneObject* cell) {
   turning_.Stop();
   isMove_ = false;

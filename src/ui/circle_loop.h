@@ -24,14 +24,17 @@ class UICircleScrollLoopCtrl : public Component {
       itemDataList.push_back({.mDataBase = Store(T(one)), .mDataIndex = static_cast<int>(itemDataList.size())});
     Fill(cell ? &cell->Owner() : nullptr);
   }
+  bool CanMoveUp() const { return front_ + 1 < static_cast<int>(itemDataList.size()); }
+  bool CanMoveDown() const { return front_ > 0; }
   void MoveUp() {
-    if (!isMove_) ScrollTo(front_ + 1);
+    if (!isMove_ && CanMoveUp()) ScrollTo(front_ + 1);
   }
   void MoveDown() {
-    if (!isMove_) ScrollTo(front_ - 1);
+    if (!isMove_ && CanMoveDown()) ScrollTo(front_ - 1);
   }
   void ScrollTo(UICircleScrollLoopItemBase* item, Callback<> callback) { ScrollTo(item->CurDataIndex, std::move(callback)); }
-  UICircleScrollLoopItemBase* GetItem(int index) const;  // at that place, or null
+  UICircleScrollLoopItemBase* GetItem(int index) const;            // at that place, or null
+  int GetItemIndex(const UICircleScrollLoopItemBase* item) const;  // its place; -1 for one of another ring
 
  private:
   void Fill(const SceneObject* cell);

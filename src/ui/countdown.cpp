@@ -26,7 +26,6 @@ void UICountDownTimer::StartCountDown(int64_t milliseconds, VoidDelegate ended, 
   end_ = TimeOf(type) + milliseconds;
   ended_ = std::move(ended);
   counts_ = true;
-  isWarning_ = false;
   SetText(TextOf(Left()));
 }
 void UICountDownTimer::SetWarning(int64_t millisecondsLeft, VoidDelegate warning) {

@@ -13,7 +13,7 @@ class UICountDownTimer : public Label {
 
   void CountDownTo(int64_t serverTime, VoidDelegate ended = nullptr);
   void StartCountDown(int64_t milliseconds, VoidDelegate ended = nullptr, TimerType type = SystemTime);
-  void SetWarning(int64_t millisecondsLeft, VoidDelegate warning);  // called once in each count
+  void SetWarning(int64_t millisecondsLeft, VoidDelegate warning);  // once, however often it counts
   void SetShowTimeFunc(std::function<std::string(int64_t millisecondsLeft)> text) { text_ = std::move(text); }
   void StopCountDown() { counts_ = false; }
   bool IsTime() const { return counts_; }

@@ -5,7 +5,7 @@
 // its parent and the handler is told. What it is dropped on gets the engine's OnDrop.
 class UIDragItem : public Component {
  public:
-  SETTING(bool, interactable, true);
+  SETTING(bool, interactable, false);   // else it stays where it is
   SETTING(bool, resetPosition, false);  // back to where it was
   SETTING(bool, cloneOnDrag, false);
   SETTING(float, pressAndHoldDelay, 1);  // held so long it can be dragged without a first move

@@ -6,7 +6,10 @@ COMPONENT(UIDynamicListItemCtrlBase, Component);
 COMPONENT(UIDynamicListCtrl, Component, Reposition);
 
 void UIDynamicListCtrl::SetList(int dataCount, const Value& dataList) {
+  auto given = std::ssize(Owner().Children());  // by the template, with names of their own
   ProvideItems(itemList, Owner(), itemPrefab, dataCount);
+  for (size_t i = 0; i < itemList.size(); ++i)
+    if (itemList[i]->Owner().IndexInParent() >= given) itemList[i]->Owner().name = itemNamePrefix + std::to_string(i);
   if (static_cast<int>(itemList.size()) < dataCount) return Log::Error("there is no item prefab");
   for (int i = 0; i < static_cast<int>(itemList.size()); ++i) {
     itemList[i]->Owner().SetActive(i < dataCount);

@@ -18,7 +18,8 @@ class UIDynamicListCtrl : public Component {
   OPTIONAL_CHILD(UIDynamicListItemCtrlBase, itemPrefab);  // without one, the first item that is there
   SETTING(float, itemWidth, 200);
   SETTING(float, itemHeight, 200);
-  SETTING(int, itemCountPerLine, 0);  // 0: all in one line
+  SETTING(int, itemCountPerLine, 0);         // 0: all in one line
+  SETTING(std::string, itemNamePrefix, "");  // and a number: the names of what it adds
   void SetList(int dataCount, const Value& dataList);
   template <class T>
   void SetList(const std::vector<T>& rows) {

@@ -75,7 +75,7 @@ void UIIconCtrl::SetNone() {
 void UIIconCtrl::SetStarSpriteWithJudge(int type, int starNum) {
   bool ofGear = type == EquipmentAndDebris || type == ornaments;
   if (Show(stars, starNum > 0 && (ofGear || HasHeroStars(type))))
-    stars->spriteName = ofGear ? "equipment_star0" + std::to_string(starNum) : MUtils::GetHeroStarSPName(starNum);
+    stars->spriteName = ofGear ? equipStarName + std::to_string(starNum) : MUtils::GetHeroStarSPName(starNum);
 }
 void UIIconCtrl::SetGrey(bool grey) {
   for (auto* sprite : Owner().AllBelow<Sprite>()) sprite->grey = grey;

@@ -23,6 +23,7 @@ class UIIconCtrl : public Component {
   SETTING(bool, showTipsOnClick, false);
   SETTING(std::string, functionName, "");  // the operation that a tap calls with this icon, found as a button's
   SETTING(bool, showZeroCount, false);
+  SETTING(std::string, equipStarName, "equipment_star0");  // and a number: the stars of gear
 
   void SetInfo(int id, int type, int64_t count = 0, bool formateNum = true);          // no count for 0
   void SetInfoWithJudge(const CommonItemInfoBundle& bundle, bool formateNum = true);  // with ownCount as the count

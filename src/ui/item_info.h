@@ -35,5 +35,13 @@ struct ItemInfo {
   StanceType stanceType = StanceNone;
   int64_t heroKey = 0;
 
+  void SetEmpty() {  // a place without anything; what kind of place it is stays
+    key = heroKey = tavernQuestId = 0;
+    itemId = count = itemLv = maxCount = grade = 0;
+    isCheck = isGrey = isGoldPurpleHero = canBeCompoundMaterial = false;
+    instantTween = true;
+    checkMarkSpriteName.clear();
+    compoundMaterialIndex = -1;
+  }
   bool operator<(const ItemInfo& other) const { return sortValue < other.sortValue; }
 };

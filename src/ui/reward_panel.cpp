@@ -39,6 +39,7 @@ void CommonRewardPanel::_OnClose() {
   auto unseen = std::exchange(showings_, {});
   UIPanelCtrlBase::_OnClose();
   if (tryOpenGuide) tryOpenGuide(ClosePanelViaClickScreenBlank, 0);
+  if (closeMsgReceiver) closeMsgReceiver->Tell(closeMsgHandleFunc, {});
   DynamicDataCenter::ReceiveSubData(EmDataType::CommonRewardPanelClose);
   for (auto& showing : unseen)
     if (showing.how.closed) showing.how.closed();
@@ -88,8 +89,7 @@ Routine CommonRewardPanel::FloatUp() {
     Rise(showings_.front().rewards[shown_++]);
     co_await RealSeconds(oneByOneShowDelayTime);
   }
-  constexpr float untilTheLastIsGone = 1.4f;
-  if (showings_.size() == 1) co_await RealSeconds(untilTheLastIsGone);
+  if (showings_.size() == 1) co_await RealSeconds(oneByeOneDelayClosePanel);
   End();
 }
 Routine CommonRewardPanel::Rise(RewardData reward) {

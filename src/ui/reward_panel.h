@@ -29,6 +29,9 @@ class CommonRewardPanel : public UIPanelCtrlBase {
   TEMPLATE(AwardCtrl, oneByOneTemp);
   OPTIONAL_CHILD(UIParticleEffect, titleEffect);
   SETTING(float, oneByOneShowDelayTime, 0.45f);
+  SETTING(float, oneByeOneDelayClosePanel, 1.4f);  // until the last is gone
+  OPTIONAL_CHILD(SceneObject, closeMsgReceiver);   // hears of the end
+  SETTING(std::string, closeMsgHandleFunc, "");
 
   void _OnOpen(const Args& args) override;  // Rewards, RewardShow
   void _OnClose() override;

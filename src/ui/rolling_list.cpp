@@ -31,6 +31,8 @@ void UICirculationRollingList::Reposition() {
 }
 
 void UICirculationRollingList::Step() {
+  if (testBtn) SetList(testDataCount, {});
+  testBtn = false;
   if (!enableRoll || rollItemList.empty()) return;
   constexpr float most = 0.04f;  // a slow frame doesn't make them jump
   for (auto& item : rollItemList) item->Owner().position.y += std::min(Clock::DeltaTime(), most) * rollSpeed;

@@ -39,6 +39,12 @@ void CenteredCells::GlideTo(float index) {
   seconds_ = 0;
   gliding_ = true;
 }
+void CenteredCells::EndGlide() {
+  if (!gliding_) return;
+  gliding_ = false;
+  StandAt(to_);
+  Arrived();
+}
 void CenteredCells::Step() {
   if (!gliding_) return;
   constexpr float most = 0.05f;  // a slow frame doesn't make them jump
@@ -73,7 +79,7 @@ void UIScrollLoopCtrl::Place(SceneObject& cell, float fromMiddle) {
   auto count = static_cast<float>(cells.size());
   float at = fromMiddle / count + 0.5f;
   at -= std::floor(at);
-  cell.position = {((3 - 2 * at) * at * at - 0.5f) * count * itemWidth, 0, 0};
+  cell.position = {((3 - 2 * at) * at * at - 0.5f) * count * cellWidth, 0, 0};
   float scale = scaleCurve.At(at);
   cell.scale = {scale, scale, 1};
 }
@@ -102,6 +108,11 @@ void UIScrollPickerCtrl::Show(SceneObject& made, int index, const Value& data) {
   auto* item = made.GetOrAdd<UIScrollPickerItemCtrlBase>();
   item->mIndex = index;
   item->SetInfo(data);
+}
+void UIScrollPickerCtrl::Step() {
+  if (testBtn && testItem) Set(std::vector<std::string>{"a0", "a1", "a2", "a3", "a4", "a5"}, testItem);
+  testBtn = false;
+  CenteredCells::Step();
 }
 void UIScrollPickerCtrl::Select(int select, bool moveTo) {
   auto index = Limit(static_cast<float>(select));

@@ -5,7 +5,7 @@
 // What the loop and the picker share: a cell for each item, one of which stands in the middle. Drags and taps bring others there.
 class CenteredCells : public Component {
  public:
-  void OnDragStart() { gliding_ = false; }
+  virtual void OnDragStart() { gliding_ = false; }  // it is held where it is
   void OnDrag(glm::vec2 units);
   void OnDragEnd() { GlideTo(std::round(middle)); }
   void Step() override;
@@ -14,6 +14,7 @@ class CenteredCells : public Component {
   void Fill(const SceneObject* cell, int count, const std::function<void(SceneObject& made, int index)>& show);
   void StandAt(float index);  // at once
   void GlideTo(float index);
+  void EndGlide();                                              // where it was to end
   virtual void Place(SceneObject& cell, float fromMiddle) = 0;  // in cells
   virtual float CellsFor(glm::vec2 units) const = 0;            // that a drag moves the middle by
   virtual float Limit(float index) const { return index; }
@@ -41,7 +42,7 @@ class UIScrollLoopItemCtrlBase : public Component {
 class UIScrollLoopCtrl : public CenteredCells {
  public:
   SETTING(float, moveFactor, 0.001f);  // turns for each unit of a drag
-  SETTING(float, itemWidth, 100);
+  SETTING(float, cellWidth, 100);
   SETTING(float, springDuration, 0.2f);
   SETTING(float, scaleBack, 0.5f);  // where on the loop a cell is largest; the middle is at a half
   SETTING(float, scaleFront, 1);    // and how large it is there
@@ -52,6 +53,7 @@ class UIScrollLoopCtrl : public CenteredCells {
     Fill(&cell->Owner(), static_cast<int>(infoList.size()), [&](auto& made, int i) { Show(made, i, Store(T(infoList[i]))); });
     Start(centerIndex);
   }
+  void OnDragStart() override { EndGlide(); }
   void OnLeftBtnClick() { Turn(-1); }
   void OnRightBtnClick() { Turn(1); }
   void SetTargetItemIndex(UIScrollLoopItemCtrlBase* item);
@@ -89,6 +91,8 @@ class UIScrollPickerCtrl : public CenteredCells {
   SETTING(int, itemHeight, 100);
   SETTING(int, itemGap, 0);
   SETTING(float, springDuration, 1);
+  SETTING(bool, testBtn, false);                   // to try a template out: the drum shows "a0" to "a5",
+  TEMPLATE(UIScrollPickerItemCtrlBase, testItem);  // in these
   using OnScrollPickerSelectChanged = Callback<UIScrollPickerItemCtrlBase*, int>;
 
   // The callback hears of each cell that a drag brings to the middle.
@@ -100,6 +104,7 @@ class UIScrollPickerCtrl : public CenteredCells {
     Select(selectedIndex, false);
   }
   void Select(int select, bool moveTo);
+  void Step() override;
   int curSelectIndex = 0;
 
  protected:

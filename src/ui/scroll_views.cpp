@@ -1,14 +1,26 @@
 #include "ui/scroll_views.h"
 
+#include "core/format.h"
+
 COMPONENT(UIScrollViewEx, ScrollView);
 COMPONENT(LoopScrollView, Component);
 
-void UIScrollViewEx::SelectItem(int selectindex, glm::vec2 shift, bool withAnim) {
+UISuperGrid* UIScrollViewEx::FindGrid() const {
   auto* grid = Owner().GetBelow<UISuperGrid>();
-  if (!grid) return Log::Error(Owner().name + " has no UISuperGrid, so it can't bring an item into view");
-  if (grid->Count() == 0) return;
+  if (!grid) Log::Error(Owner().name + " has no UISuperGrid, so it can't bring an item into view");
+  return grid && grid->Count() > 0 ? grid : nullptr;
+}
+void UIScrollViewEx::SelectItem(int selectindex, glm::vec2 shift, bool withAnim) {
+  auto* grid = FindGrid();
+  if (!grid) return;
+  if (selectindex < 0) return MoveToFirst(false);
+  selectindex < grid->Count() ? Reveal(selectindex, shift, withAnim) : MoveToEnd(false);
+}
+void UIScrollViewEx::Reveal(int index, glm::vec2 shift, bool withAnim) {
+  auto* grid = FindGrid();
+  if (!grid) return;
   auto before = offset;
-  grid->SelectItem(std::clamp(selectindex, 0, grid->Count() - 1));
+  grid->SelectItem(std::min(index, grid->Count() - 1));
   auto* cell = grid->GetItemObjectByDataIndex(grid->selectedIndex);
   if (!cell) return;
   auto* panel = Owner().Get<Panel>();
@@ -20,6 +32,10 @@ void UIScrollViewEx::SelectItem(int selectindex, glm::vec2 shift, bool withAnim)
   if (withAnim) SpringTo(wanted);
 }
 
+void LoopScrollView::SetItems(const std::vector<SceneObject*>& items) {
+  itemList.assign(items.begin(), items.end());
+  for (size_t i = 0; i < items.size(); ++i) items[i]->name = MUtils::Format("{0}_{1:D3}", perfix, static_cast<int>(i));
+}
 bool LoopScrollView::IsSeen(const SceneObject& item) const {
   auto* panel = Owner().GetInParents<Panel>();
   auto* grid = Owner().Get<Grid>();

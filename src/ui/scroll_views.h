@@ -4,17 +4,22 @@
 // A scroll view that brings the cells of the grid in it into view, at once or gliding there, and marks them.
 class UIScrollViewEx : public ScrollView {
  public:
-  void MoveToFirst(bool withAnim) { SelectItem(0, {0, 0}, withAnim); }
-  void MoveToEnd(bool withAnim) { SelectItem(INT_MAX, {0, 0}, withAnim); }
-  void SelectItem(int selectindex, glm::vec2 shift,
-                  bool withAnim);  // to the middle, as far as the ends allow, and aside by `shift`
+  void MoveToFirst(bool withAnim) { Reveal(0, {0, 0}, withAnim); }
+  void MoveToEnd(bool withAnim) { Reveal(INT_MAX, {0, 0}, withAnim); }
+  // To the middle, as far as the ends allow, and aside by `shift`. What lies beyond an end means that end, at once.
+  void SelectItem(int selectindex, glm::vec2 shift, bool withAnim);
+
+ private:
+  UISuperGrid* FindGrid() const;
+  void Reveal(int index, glm::vec2 shift, bool withAnim);
 };
 
 // An endless strip: whenever only one end of it is seen, the widget at the other end moves there. It stands with a Grid, which
 // says how far apart they are.
 class LoopScrollView : public Component {
  public:
-  void SetItems(const std::vector<SceneObject*>& items) { itemList.assign(items.begin(), items.end()); }
+  SETTING(std::string, perfix, "");  // of the widgets' names
+  void SetItems(const std::vector<SceneObject*>& items);
   void LateStep() override;
 
  private:

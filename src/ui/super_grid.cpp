@@ -233,7 +233,9 @@ void UISuperGrid::SetItemX(int dataIndex, float offsetX) {
 }
 void UISuperGrid::ClearObjList(bool isDestroy) {
   for (auto* cell : Cells()) isDestroy ? Destroy(&cell->Owner()) : cell->Owner().SetActive(false);
-  if (isDestroy) itemObjList.clear();
+  if (!isDestroy) return;
+  itemObjList.clear();
+  gridOffsetBottom = 0;  // nothing scrolls until the next fill
 }
 
 void UISuperGrid::SetHandlers(UISuperGridItemCtrl& cell) const {

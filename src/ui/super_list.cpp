@@ -13,8 +13,7 @@ void UISuperList::AddItem() { Show(Count() + 1, false); }
 void UISuperList::RemoveItem(int infoIndex) {
   if (infoIndex < 0 || infoIndex >= Count())
     return Log::Error(Str("UISuperList:RemoveItem infoIndex(", infoIndex, ") >= infoCount(", Count(), ")"));
-  if (selectedIndex == infoIndex) selectedIndex = -1;
-  if (selectedIndex > infoIndex) --selectedIndex;
+  if (selectedIndex > infoIndex) --selectedIndex;  // a selected one leaves its place to the next
   Show(Count() - 1, false);
 }
 int UISuperList::SelectItem(int infoIndex) {

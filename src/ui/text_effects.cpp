@@ -9,27 +9,42 @@
 COMPONENT(NumberEffect, Label, SetNum, SetNumEnd);
 COMPONENT(ImageNumCtrl, Label, ShowNum);
 COMPONENT(TypewriterEffectEx, Label, Finish);
+COMPONENT(TypewriterEffectLoop, TypewriterEffectEx, ResetToBeginning);
 COMPONENT(SyncCharPos, Component, SyncPos);
 COMPONENT(UIFadeInCtrl, Component);
 COMPONENT(MakeTopCircleTitle, Component, SetObjectsPos);
 
+// Smaller and smaller steps, none of them a round number, so that the last digits keep changing.
+static uint64_t NextStep(uint64_t left) {
+  constexpr struct {
+    uint64_t above, step;
+  } steps[] = {
+      {10'000'000, 6'996'939}, {1'000'000, 696'928}, {100'000, 67'987}, {10'000, 6'696}, {1'000, 695}, {100, 64}, {10, 8}};
+  constexpr uint64_t far = 100'000'000, partOfIt = 4;  // from there it takes a moment
+  if (left > far) return left / partOfIt;
+  for (auto& [above, step] : steps)
+    if (left > above) return step;
+  return std::min<uint64_t>(left, 1);
+}
+void NumberEffect::Show(int64_t value) {
+  shown_ = value;
+  SetText(std::to_string(value) + lastStr);
+}
 void NumberEffect::SetNum(int64_t value) {
   if (value == target_ && !text.empty()) return;
-  from_ = std::exchange(target_, value);
-  since_ = Clock::RealTime();
+  Show(std::exchange(target_, value));
   playing_ = true;
-  Show(from_);
 }
 void NumberEffect::SetNumEnd() {
   playing_ = false;
   Show(target_);
 }
 void NumberEffect::Step() {
-  constexpr double seconds = 0.7;
   if (!playing_) return;
-  double left = 1 - (Clock::RealTime() - since_) / seconds;
-  if (left <= 0) return SetNumEnd();
-  Show(target_ - static_cast<int64_t>(static_cast<double>(target_ - from_) * left * left));
+  auto shown = static_cast<uint64_t>(shown_), target = static_cast<uint64_t>(target_);  // which may lie as far apart as can be
+  shown = shown_ < target_ ? shown + NextStep(target - shown) : shown - NextStep(shown - target);
+  Show(static_cast<int64_t>(shown));
+  playing_ = shown_ != target_;
 }
 
 void ShowAmount(TextInput& field, int amount) {
@@ -115,6 +130,11 @@ void TypewriterEffectEx::Step() {
       if (call) call();
     }
   }
+}
+
+void TypewriterEffectLoop::ResetToBeginning() {
+  Finish();
+  Type(text);
 }
 
 void SyncCharPos::SyncPos() {

@@ -9,13 +9,13 @@ class NumberEffect : public Label {
   void SetNum(int64_t value);
   void SetNumEnd();  // at once
   int64_t numValue() const { return target_; }
+  int64_t curNum() const { return shown_; }
   bool isPlaying() const { return playing_; }
   void Step() override;
 
  private:
-  void Show(int64_t value) { SetText(std::to_string(value) + lastStr); }
-  int64_t from_ = 0, target_ = 0;
-  double since_ = 0;
+  void Show(int64_t value);
+  int64_t shown_ = 0, target_ = 0;
   bool playing_ = false;
 };
 
@@ -56,6 +56,12 @@ class TypewriterEffectEx : public Label {
   std::vector<Letter> fading_;
   double next_ = 0;  // real time of the next letter
   VoidDelegate finished_;
+};
+// Writes its own text, anew each time it is enabled.
+class TypewriterEffectLoop : public TypewriterEffectEx {
+ public:
+  void ResetToBeginning();
+  void OnEnabled() override { ResetToBeginning(); }
 };
 
 // Keeps a picture on a letter of a text: a badge behind a name.

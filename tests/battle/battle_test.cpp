@@ -69,6 +69,19 @@ TEST_F(Battle, HeroesOnTheirPostsWin) {
   EXPECT_GT(battleRun.enemyKilledNum, 0);
 }
 
+// Heroes who fight hand to hand don't go far from their posts: whoever shot at them from further away would do so for ever.
+TEST_F(Battle, ArchersComeWithinReach) {
+  Enter(10301, "Battle_OldQuarry");
+  for (auto& tower : LevelManagerBattle::towerCtrlList)
+    for (auto& hero : LevelTowerHero::heroList)
+      if (hero.isFree && !tower->myHero) LevelTowerHero::HeroIn(*tower, hero);
+  for (auto& tower : LevelManagerBattle::towerCtrlList)
+    if (tower->myHero) tower->myHero->actorInfo.curHp = tower->myHero->actorInfo.maxHp = 1'000'000;
+  LevelManagerBattle::instance->StartPrepare();
+  Run(200, 0.1);
+  EXPECT_TRUE(LevelManagerBattle::IsEnd());
+}
+
 // Chances are made sure or impossible by the luck that evens them out.
 TEST_F(Battle, HitsHurtByTheirRules) {
   Enter(10101);

@@ -114,7 +114,7 @@ TEST_F(Skills, FlyInTheirOwnWays) {
            {MultiShot, 3, 1, 1},  // the arrows beside it miss
            {Penetrate, 0, 1, 3},
            {Penetrate, 2, 1, 2},
-           {Ground, 0, 2, 3},
+           {Ground, 0, 8, 3},  // for longer than its visual has in the table
            {Screen, 0, 1, 3},
        }) {
     for (auto* monster : std::exchange(monsters, {})) LevelManagerBattle::DestroyMonster(*monster);
@@ -134,6 +134,7 @@ TEST_F(Skills, FlyInTheirOwnWays) {
     Run(4);
     EXPECT_EQ(Wounded(), wounded) << static_cast<int>(flight) << " at " << targetNum;
     EXPECT_FALSE(hero->skillAI->skill1->IsPlaying()) << static_cast<int>(flight);
+    EXPECT_GE(hero->skillAI->skill1->effects[0]->report->effectCount, amount) << static_cast<int>(flight);
   }
 }
 
@@ -261,6 +262,11 @@ TEST_F(Buffs, ReachBeyondWhoCarriesThem) {
   EXPECT_EQ(one->actorInfo.curHp, other->actorInfo.curHp);
   EXPECT_LT(other->actorInfo.curHp, other->actorInfo.maxHp);
   EXPECT_EQ(far->actorInfo.curHp, far->actorInfo.maxHp);
+  auto* late = Stand(-100, 200);
+  Give(*late, link);
+  Run(0.2);
+  one->CalculateAttackDamage(*hero, 0);
+  EXPECT_LT(late->actorInfo.curHp, late->actorInfo.maxHp) << "who comes later joins them";
 
   int slow = Row({.type = MoveSpeed, .percentValue = -5000, .stack = 1});
   int halo = Row({.type = Halo, .stack = 1, .auraRadius = 300, .auraBuff = {slow}});
@@ -326,6 +332,8 @@ TEST_F(Buffs, AreClearedSettledAndGivenByEffects) {
   EXPECT_GT(hero->actorInfo.curHp, 600);
 
   size_t side = LevelManagerBattle::instance->heroList.size();
+  apply({.type = Summon, .attribute = -1}, {.castCenter = SkillRangeCenter::mine});
+  EXPECT_EQ(LevelManagerBattle::instance->heroList.size(), side) << "nobody whom the tables don't know";
   apply({.type = SummonShadow, .percentValue = 1000, .duration = 60000, .attribute = 20001},
         {.castCenter = SkillRangeCenter::mine});
   EXPECT_EQ(LevelManagerBattle::instance->heroList.size(), side + 1);

@@ -51,6 +51,7 @@ TEST_F(DragTest, AnItemOrItsCopyIsDraggedOutOfItsListAndComesBack) {
   auto* clip = list->Add<Panel>();
   clip->clipWidth = clip->clipHeight = 200;
   auto* item = Put(list, 10, 100)->Add<UIDragItem>();
+  item->interactable = true;
   item->resetPosition = true;
   item->SetCallback(table, &Table::OnReleased);
   Frame::Step(0.02);
@@ -82,7 +83,12 @@ TEST_F(DragTest, AListOfIndicesGrowsAndShrinksAroundItsSelection) {
   list->AddItem();
   EXPECT_EQ(list->selectedIndex, 18);
   EXPECT_EQ(list->Count(), 20);
+  list->RemoveItem(18);
+  EXPECT_EQ(list->selectedIndex, 18);  // the next one takes its place
+  list->AddItem();
 
+  view->SelectItem(-1, {0, 0}, true);  // at once
+  EXPECT_EQ(view->offset.y, 0);
   view->SelectItem(10, {0, 0}, false);
   EXPECT_EQ(view->offset.y, 800);  // in the middle
   view->MoveToEnd(true);

@@ -156,7 +156,7 @@ constexpr const char* layout = R"({
     ]},
     {"gap": 14, "row": [
       {"spriteName": "panel", "kind": "Sliced", "height": 140, "share": 1, "children": [
-        {"Panel": {"softness": 90}, "clips": true, "left": 6, "right": 6, "top": 0, "bottom": 0, "children": [{"name": "loop", "itemWidth": 74, "size": [820, 120]}]}]},
+        {"Panel": {"softness": 90}, "clips": true, "left": 6, "right": 6, "top": 0, "bottom": 0, "children": [{"name": "loop", "cellWidth": 74, "size": [820, 120]}]}]},
       {"spriteName": "panel", "kind": "Sliced", "height": 140, "share": 1, "children": [
         {"Panel": {"softness": 120}, "clips": true, "left": 6, "right": 6, "top": 0, "bottom": 0, "children": [{"name": "picker", "itemWidth": 150, "pickedItemScale": 1.6, "size": [820, 120]}]}]},
       {"name": "loopItem", "size": [110, 110], "children": [{"name": "head", "size": [110, 110]}]},

@@ -137,7 +137,7 @@ TEST_F(ListsTest, ACarouselGoesRound) {
   Wait(0.4f);
   expectCenter(0);
   cards[3]->OnClick();
-  Wait(0.4f);
+  loop->OnDragStart();  // it is held while it turns, and stands where it was to end
   expectCenter(3);
   loop->OnDragStart();
   loop->OnDrag({-470, 0});  // 1000 for the whole way round

@@ -224,6 +224,9 @@ TEST_F(SharedWidgetsTest, ACountdownWarnsOnceEndsOnceAndMayBeginAgain) {
   Run(2);
   EXPECT_EQ(std::pair(warnings, ends), std::pair(1, 1));
   EXPECT_EQ(timer.text, "25:01:01");
+  timer.StartCountDown(1'000);
+  Run(2);
+  EXPECT_EQ(warnings, 1);
 
   Clock::SetTimeScale(0);
   timer.StartCountDown(5'000, nullptr, UICountDownTimer::EngineTime);

@@ -50,11 +50,16 @@ TEST_F(SmallWidgetsTest, TapsThatAreTooFastOrOnADisabledButtonDontCount) {
 TEST_F(SmallWidgetsTest, NumbersRollAndTextsAreTyped) {
   auto* power = Add<NumberEffect>();
   power->lastStr = "!";
+  power->SetNum(25);
+  for (auto* shown : {"8!", "16!", "17!"}) {
+    Frame::Step(0.05);
+    EXPECT_EQ(power->text, shown);
+  }
   power->SetNum(8'000'000'000);
-  Run(0.3);
-  EXPECT_TRUE(power->isPlaying());
-  EXPECT_GT(std::stoll(power->text), 1'000'000'000);
-  Run(0.5);
+  Frame::Step(0.05);
+  EXPECT_EQ(power->text.size(), 11u) << power->text << ": it goes up in large steps";
+  Run(6);
+  EXPECT_FALSE(power->isPlaying());
   EXPECT_EQ(power->text, "8000000000!");
 
   auto* speech = Add<TypewriterEffectEx>();
@@ -69,6 +74,16 @@ TEST_F(SmallWidgetsTest, NumbersRollAndTextsAreTyped) {
   Run(1.5);
   EXPECT_EQ(speech->text, "[ff8800]Hé.[-] Come 2.0");
   EXPECT_TRUE(said);
+
+  auto* call = Add<TypewriterEffectLoop>();
+  call->text = "Come";
+  for (int i = 0; i < 2; ++i) {  // it writes its own text, each time it is seen
+    call->Owner().SetActive(false);
+    call->Owner().SetActive(true);
+    EXPECT_EQ(call->text, "[00]Come");
+    Run(0.04);
+    EXPECT_EQ(call->text, "Co[00]me");
+  }
 }
 
 TEST_F(SmallWidgetsTest, ALightRunsAroundAndStopsWhereItShould) {

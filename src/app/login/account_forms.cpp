@@ -58,7 +58,7 @@ class UINormalLoginpanel : public Component {
   void OnOpenPanel() {
     auto account = LevelManagerLogin::isYKLogin ? "" : LevelManagerLogin::loginAccount;
     if (account.empty()) account = LevelManagerLogin::GetLastAccount();
-    popupListAccount->Fold();
+    popupListAccount->OnArrowUpClicked();
     popupListAccount->inputAccount->value = account;
     inputPassword->value = account == LevelManagerLogin::loginAccount ? LevelManagerLogin::loginPassword : "";
     Owner().SetActive(true);

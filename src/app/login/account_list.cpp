@@ -5,7 +5,7 @@
 #include "ui/anim_center.h"
 
 COMPONENT(UIItemChooseAccount, UISuperGridItemCtrl, OnBtnDeleteClick);
-COMPONENT(UIDropDownChooseList, Component, OnArrowDownClicked, OnDeleteOneItem);
+COMPONENT(UIDropDownChooseList, Component, OnArrowDownClicked, OnArrowUpClicked, OnDeleteOneItem);
 
 void UIItemChooseAccount::Show() {
   constexpr int most = 12;
@@ -18,20 +18,20 @@ void UIDropDownChooseList::Show(bool open) {
   constexpr float seconds = 0.2f;
   constexpr glm::vec3 folded(1, 0, 1), unfolded(1);
   spriteArrow->spriteName = open ? "arrow_up" : "arrow_down";
-  if (isOpen_ != open) {
-    isOpen_ = open;
+  bool changes = std::exchange(isOpen_, open) != open;
+  if (changes) {
     downList->SetActive(true);
     UIAnimCenter::StartAnim(this, downList, open ? folded : unfolded, open ? unfolded : folded, CurveMethod::Scale_EastOut,
                             seconds, open ? Callback<>() : Bound(this, &UIDropDownChooseList::Hide));
   }
   if (!open) return;
   gridDownList->SetCallBackFunction(this, &UIDropDownChooseList::SelectedOneItem);
-  gridDownList->SetInfoList(LevelManagerLogin::everLoginAccountLst, prefabDownItem);
+  gridDownList->SetInfoList(LevelManagerLogin::everLoginAccountLst, prefabDownItem, false, changes);
 }
 void UIDropDownChooseList::OnArrowDownClicked() { Show(!isOpen_); }
 void UIDropDownChooseList::SelectedOneItem(UIItemChooseAccount* item) {
   inputAccount->value = item->data;
-  Fold();
+  OnArrowUpClicked();
 }
 void UIDropDownChooseList::OnDeleteOneItem(UIItemChooseAccount* item) {
   auto account = item->data;

@@ -20,7 +20,7 @@ class UIDropDownChooseList : public Component {
   void OnArrowDownClicked();  // opens or folds it
   void SelectedOneItem(UIItemChooseAccount* item);
   void OnDeleteOneItem(UIItemChooseAccount* item);
-  void Fold() { Show(false); }
+  void OnArrowUpClicked() { Show(false); }
 
  private:
   void Show(bool open);

@@ -30,6 +30,7 @@ void MonsterAI::InitData(int actorId) {
   ActorAIBase::InitData(actorId);
   enemyTemp = StaticDataCenter::GetMonsterTemplate(actorId);
   isBoss = enemyTemp && enemyTemp->boss > 0;
+  shapeShift = false;
   report = FindReport(actorId);
   BuildActorInfo();
   buffManager.InitBuffMgr(*this);

@@ -27,6 +27,8 @@ class MonsterAI : public ActorAIBase {
 
   void ReachEndPoint(EndPointAI& endPoint);
   Handle<MonsterAI> summoner;  // who carries it
+  void ShiftShape() { shapeShift = true; }
+  bool shapeShift = false;  // it has taken its other shape
 
   bool CanAttack(ActorAIBase* targetActor) override;
   bool AttackOrAssault() override;

@@ -8,7 +8,6 @@ COMPONENT(SummonAI, Component);
 
 void SummonAI::Init(const SkillEffectTemplateVO& effect, glm::vec3 posBirth, ActorAIBase& caller) {
   auto row = StaticDataCenter::GetMonsterTemplate(effect.attribute);
-  if (!row) return Destroy(&Owner());
   summoner_ = &caller;
   lifeTime_ = StaticDataCenter::GetTime(effect.duration);
   goesWithSummoner_ = effect.type == SkillEffectPoint::SummonShadow;

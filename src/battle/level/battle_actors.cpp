@@ -140,6 +140,7 @@ MonsterAI* LevelManagerBattle::CreateMonster(int monsterId, int pathID, float pa
 }
 // A hero's fights beside it for a while; a monster's walks the same road.
 void LevelManagerBattle::CreateSummon(const SkillEffectTemplateVO& effect, glm::vec3 posBirth, ActorAIBase& summoner) {
+  if (!StaticDataCenter::GetMonsterTemplate(effect.attribute)) return;
   if (summoner.isCampHero) {
     auto* summon = MakeActor("Summon", nullptr)->Add<SummonAI>();
     heroList.push_back(summon);

@@ -89,7 +89,7 @@ TowerHeroData* LevelTowerHero::FindHero(int64_t roleKey, int64_t heroKey) {
 }
 bool LevelTowerHero::HeroIn(TowerCtrl& tower, const TowerHeroData& hero) {
   auto* known = FindHero(hero.roleKey, hero.heroBean->key);
-  if (known && known->isDead) return false;
+  if ((known && known->isDead) || (tower.myHero && !tower.myHero->isInited)) return false;
   auto& level = *LevelManagerBattle::instance;
   level.ClearHero(tower);
   bool isIn = level.SendHero(tower, hero.roleKey, hero.heroBean->heroId, hero.heroBean->key);

@@ -48,7 +48,7 @@ void WaveSpawn::InitWaveMonsters(const std::string& waveData) {
       wave.duration = *only;
     } else {
       for (size_t i = 0; i < parts.size(); ++i)
-        if (!GenerateSubWaveMonster(wave, parts[i]))
+        if (!GenerateSubWaveMonster(wave, parts[i]) && parts.size() > 1)
           Log::Error(Str("GenerateSubWaveMonster Error: content=", entry, " in pos=", i));
       ++waveCount;
     }

@@ -223,6 +223,7 @@ void BuffInfo::Drop() {
   for (auto& link : links)
     if (link) link->Stop();
   links.clear();
+  partners.clear();
 }
 void BuffInfo::ResetBuffCount(float percent) {
   int cut = static_cast<int>((1 - percent) * static_cast<float>(buffTempVO->amount));
@@ -284,8 +285,10 @@ void BuffInfo::Connect() {
     least = distance;
     if (isFree) break;
   }
-  if (!chosen) return;
+  if (!chosen || std::ranges::find(partners, chosen) != partners.end()) return;  // two alone wait for a third
   linksTo = theirs->isLinkedTo = true;
+  partners.push_back(chosen);
+  theirs->partners.push_back(myActor);
   auto* link = EffectController::PlayEffect(buffTempVO->showId, myActor, EffectPlayType::HITDAMAGE);
   if (link) link->SetConnection(&myActor->Owner(), &chosen->Owner());
   links.push_back(link);
@@ -296,6 +299,7 @@ void BuffInfo::Connect() {
 
 std::string BuffInfo::BuffTip(const SkillBuffTemplateVO& buff, int attack) {
   if (buff.type != CurHP && buff.type != CurHPPrecent) return "";
-  int value = static_cast<int>(static_cast<float>(attack) * StaticDataCenter::GetPercent(buff.percentValue)) + buff.numberValue;
+  int value = static_cast<int>(static_cast<float>(attack) * StaticDataCenter::GetPercent(buff.percentValue) +
+                               static_cast<float>(buff.numberValue));
   return Str(NorvikLocalization::Get(value < 1 ? "pve_damage_overtime" : "pve_cure_overtime"), " ", value * buff.amount);
 }

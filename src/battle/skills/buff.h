@@ -32,6 +32,7 @@ struct BuffInfo {
   static std::string BuffTip(const SkillBuffTemplateVO& buff, int attack);
 
   // All connected actors of a side take the damage of each. Everybody links to one other, the nearest that is free.
+  std::vector<Handle<ActorAIBase>> partners;
   std::vector<Handle<EffectData>> links;
   bool linksTo = false, isLinkedTo = false;
   std::vector<Handle<ActorAIBase>> Side() const;  // that a halo or a connection is for, whoever carries it

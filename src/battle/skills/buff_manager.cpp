@@ -131,10 +131,10 @@ void BuffManager::ModifyHurtToOther(float damage, ActorAIBase& from, ActorAIBase
 }
 void BuffManager::TransportDamageToConnection(float damage) const {
   auto buff = Find(BuffType::Connection);
-  if (!buff || damage <= 0 || buff->links.empty()) return;
+  if (!buff || damage <= 0 || buff->partners.empty()) return;
   for (auto& partner : buff->Side()) {
     auto theirs = partner->buffManager.Find(BuffType::Connection);
-    if (partner == myActor_ || !theirs || theirs->links.empty()) continue;
+    if (partner == myActor_ || !theirs || theirs->partners.empty()) continue;
     partner->Hurt(myActor_, damage);
     partner->ShowDamageNumber(static_cast<int>(damage));
   }

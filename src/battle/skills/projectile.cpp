@@ -33,6 +33,7 @@ AttackAIBase* AttackAIBase::Start(EffectData& effect, const Ptr<SkillEffectAI>& 
   if (effectTemp_->flySpeed >= slowest) speed_ = static_cast<float>(effectTemp_->flySpeed);
   angle_ = angle;
   effect.Ejection();
+  if (!EndsWithItsSight()) effect.LastUntilStopped();
   start_ = Position();
   count_ = countMax_ = 0;
   left_.clear();
@@ -196,7 +197,8 @@ bool AttackLineAI::Begin() {
   isFree_ = hitsInPassing_ || !to_;
   if (!isFree_) return true;
   float reach = skill_ ? static_cast<float>(skill_->skillTargetTemp->castRadius) : radius_;
-  goal_ = AheadOfAttacker(reach > 0 ? reach : speed_);
+  if (reach <= 0) reach = to_ ? glm::distance(start_, to_->GetPointHurt()->WorldPosition()) : speed_;
+  goal_ = AheadOfAttacker(reach);
   left_ = Candidates();
   if (to_) left_.insert(left_.begin(), to_);
   return true;

@@ -17,8 +17,9 @@ class AttackAIBase : public Component {
   void Release();
 
  protected:
-  virtual bool Begin() { return true; }  // false: it doesn't fly
-  virtual void Fly(float seconds) = 0;   // one frame
+  virtual bool Begin() { return true; }                    // false: it doesn't fly
+  virtual void Fly(float seconds) = 0;                     // one frame
+  virtual bool EndsWithItsSight() const { return false; }  // else it is seen until it ends
   void Hit(ActorAIBase& target);
   SceneObject& Flying() const { return effectData_->Owner(); }
   bool MoveTo(glm::vec3 place, float seconds);                // true when it is there
@@ -76,6 +77,7 @@ class AttackLightningChainAI : public AttackAIBase {
  protected:
   bool Begin() override;
   void Fly(float seconds) override;
+  bool EndsWithItsSight() const override { return true; }
   void PassOn();
   float untilNext_ = 0;
   bool hasPassed_ = false;
@@ -84,6 +86,7 @@ class AttackLightningChainAI : public AttackAIBase {
 class AttackInstantAI : public AttackAIBase {
  protected:
   void Fly(float seconds) override;
+  bool EndsWithItsSight() const override { return true; }
 };
 // Bends upwards on its way, and down again after a target that has moved on.
 class AttackArcAI : public AttackAIBase {

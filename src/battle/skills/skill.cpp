@@ -164,7 +164,7 @@ bool SkillManager::UpdateSkill(float cdSpeed) {
   if (wasPlaying_ && !plays && skillType == SkillType::Active) {
     int total = 0;
     for (auto& effect : effects) total += effect ? effect->skillTotalDamage : 0;
-    if (total > 0) UIBattleDynamicPanel::ShowBattleTips(total, effects[0] ? effects[0]->posTarget : myActor_->Position());
+    if (total > 0) UIBattleDynamicPanel::ShowBattleTips(total, effects[0] ? effects[0]->ShownPlace() : myActor_->Position());
   }
   return wasPlaying_ = plays;
 }

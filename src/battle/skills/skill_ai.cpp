@@ -142,7 +142,8 @@ bool SkillAIBase::PlayHeroSkillDir(glm::vec3 dir) {
 bool SkillAIBase::PlayActiveSkill(glm::vec3 pos) {
   if (!skill1->StartSkillEffects(pos)) return false;
   InterruptPassive();
-  UIBattleDynamicPanel::ShowSkillName(*myActor, NorvikLocalization::Get(skill1->skillTemp->nameId));
+  if (auto& name = skill1->skillTemp->nameId; !name.empty())
+    UIBattleDynamicPanel::ShowSkillName(*myActor, NorvikLocalization::Get(name));
   PlayCastSound(*skill1->skillCtrlTemp);
   myActor->CastSkill(AniType::JiNeng01, *skill1);
   return true;

@@ -138,17 +138,19 @@ void SkillEffectAI::ShowRelease(const EffectTemplateVO& seen) const {
   if (auto* level = LevelManagerBattle::instance.Get(); level && skillType == SkillType::Active)
     level->SetCastSkillEffects(shown->Owner());
 }
-// What lies over the whole screen belongs to its middle; a sector looks where its caster looks.
-void SkillEffectAI::ShowPlacement() const {
-  auto place = posTarget;
+// What lies over the whole screen belongs to its middle.
+glm::vec3 SkillEffectAI::ShownPlace() const {
   auto shape = skillTargetTemp->castRange;
   auto* camera = Camera::Tagged("MainCamera");
-  if (camera && (shape == SkillRangeType::ThroughScreen || shape == SkillRangeType::FullScreen)) {
-    glm::vec2 middle(0, shape == SkillRangeType::ThroughScreen ? posTarget.y : 0);
-    place = camera->ScreenToRay(middle).OnGround().value_or(posTarget);
-  }
-  bool turns = shape == SkillRangeType::Sector && skillTargetTemp->castCenter == SkillRangeCenter::worldPoint;
-  EffectController::PlayEffectPlace(showEffectId, place, turns ? myActor->Owner().rotation : glm::quat(1, 0, 0, 0));
+  if (!camera || (shape != SkillRangeType::ThroughScreen && shape != SkillRangeType::FullScreen)) return posTarget;
+  glm::vec2 middle(0, shape == SkillRangeType::ThroughScreen ? posTarget.y : 0);
+  return camera->ScreenToRay(middle).OnGround().value_or(posTarget);
+}
+// A sector looks where its caster looks.
+void SkillEffectAI::ShowPlacement() const {
+  bool turns =
+      skillTargetTemp->castRange == SkillRangeType::Sector && skillTargetTemp->castCenter == SkillRangeCenter::worldPoint;
+  EffectController::PlayEffectPlace(showEffectId, ShownPlace(), turns ? myActor->Owner().rotation : glm::quat(1, 0, 0, 0));
 }
 
 static float AngleBetween(glm::vec3 a, glm::vec3 b) {
@@ -213,18 +215,23 @@ bool SkillEffectAI::CheckInRange(const ActorAIBase& targetActor) const {
 void SkillEffectAI::ProcessSkillEffect() {
   ++report->effectCount;
   if (IsSummon()) return ProcessSummon();
-  if (skillEffectTemp->type == ShiftShape) return;  // nobody asks for it
+  if (skillEffectTemp->type == ShiftShape) {
+    if (auto* monster = dynamic_cast<MonsterAI*>(myActor.Get())) monster->ShiftShape();
+    return;
+  }
   bool isSpecificTarget = false;
   int hits = 0;
   for (auto* actor : GetTargetList(isSpecificTarget)) {
-    if ((!isSpecificTarget && !CheckInRange(*actor)) || !ApplyTo(*actor)) continue;
-    ++hits;
-    if (hits == skillTargetTemp->targetNum) break;
+    if (!isSpecificTarget && !CheckInRange(*actor)) continue;
+    auto isHit = ApplyTo(*actor);
+    if (!isHit) return;
+    hits += *isHit;
+    if (int most = skillTargetTemp->targetNum; most > 0 && hits >= most) break;
   }
   constexpr int buffsCleared = 1;
   myActor->buffManager.CheckHaloActive(buffsCleared, clearBuffCount_);
 }
-bool SkillEffectAI::ApplyTo(ActorAIBase& actor) {
+std::optional<bool> SkillEffectAI::ApplyTo(ActorAIBase& actor) {
   auto& row = *skillEffectTemp;
   auto part = [&](double whole) {
     return static_cast<float>(whole) * GetPercent(row.percentValue) + static_cast<float>(row.numberValue);
@@ -264,7 +271,7 @@ bool SkillEffectAI::ApplyTo(ActorAIBase& actor) {
     default:
       Log::Error(Str("SkillId=", skillTemp->skillId, " SkillEffectId=", row.effectId,
                      " Unknown Effect Type=", static_cast<int>(row.type)));
-      return false;
+      return std::nullopt;
   }
   ReportHit();
   return true;

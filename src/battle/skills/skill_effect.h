@@ -36,6 +36,7 @@ class SkillEffectAI : public std::enable_shared_from_this<SkillEffectAI> {
   void ProcessSkillEffect();                                           // it hits once
   void ShowRelease(const EffectTemplateVO& seen) const;
   void ShowPlacement() const;
+  glm::vec3 ShownPlace() const;
   Ptr<WarReportSkill> reportSkill;
   Ptr<WarReportSkillEffect> report;
   void ReportHit(bool isCrit = false, int value = 0);
@@ -63,7 +64,7 @@ class SkillEffectAI : public std::enable_shared_from_this<SkillEffectAI> {
  private:
   bool GetTargetPos(glm::vec3 pos);
   std::vector<ActorAIBase*> GetTargetList(bool& isSpecificTarget) const;
-  bool ApplyTo(ActorAIBase& actor);
+  std::optional<bool> ApplyTo(ActorAIBase& actor);  // whether it is hit; none for a type that can't be applied
   void AddBuffs(ActorAIBase& actor);
   void ProcessSummon();
   int clearBuffCount_ = 0;

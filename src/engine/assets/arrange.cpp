@@ -10,6 +10,9 @@ using Lay = Element::Lay;
 enum Axis { Across, Down };
 constexpr float leastView = 200;  // what scrolls is at least this high
 
+// A carousel has a cellWidth too, but no cellHeight.
+bool IsGrid(const Element::Part& part) { return part.info->FindSetting("cellHeight"); }
+
 struct Box {
   Element* element;
   std::vector<Box> children;
@@ -222,7 +225,7 @@ struct Box {
       for (auto& [setting, value] : part.settings) {
         if (setting->name == "pivot") TakeSetting(pivot, value);
         if (setting->name == "start") TakeSetting(start, value);
-        if (setting->name == "cellWidth") cell.x = Load<float>(value);
+        if (setting->name == "cellWidth" && IsGrid(part)) cell.x = Load<float>(value);
         if (setting->name == "cellHeight") cell.y = Load<float>(value);
       }
     auto part = [](Pivot of) { return glm::vec2(static_cast<int>(of) % 3, static_cast<int>(of) / 3) / 2.f; };
@@ -248,7 +251,7 @@ struct Box {
   }
   Box* FindGrid() {
     for (auto& part : element->parts)
-      if (part.info->FindSetting("cellWidth")) return this;
+      if (IsGrid(part)) return this;
     for (auto& child : children)
       if (auto* found = child.FindGrid()) return found;
     return nullptr;

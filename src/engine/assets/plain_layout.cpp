@@ -66,7 +66,7 @@ class Groups {
       return fields.push_back(element);
     }
     if (type->Is("TextInput") || type->Is("ProgressBar")) return fields.push_back(captioned(words));
-    if (type->FindSetting("cellWidth")) {
+    if (type->FindSetting("cellHeight")) {
       grids_.push_back(boxes.size());
       return boxes.push_back(element);
     }

@@ -93,6 +93,7 @@ void UpdateWaveInfo(const GC_War_End_Msg& result) {
   }
   auto& level = campaign->levels[levelId];
   bool isKnown = Find(level.WaveInfoList, &WaveInfo::waveId, result.waveId);
+  if (!isKnown) Log::Info(Str("Create new wave data ", result.waveId));
   auto& wave = *GetWaveStateInfo(result.waveId);
   if (isKnown && wave.star < result.star) {
     campaign->getMoreStarWaveID = result.waveId;
@@ -101,7 +102,7 @@ void UpdateWaveInfo(const GC_War_End_Msg& result) {
   }
   wave.num = result.num;
   wave.star = std::max(wave.star, result.star);
-  UpdateLevelStarCanGetStateInfo(level);
+  if (isKnown) UpdateLevelStarCanGetStateInfo(level);
   Changed();
 }
 void OnWaveReseted(const WaveInfo& wave, bool showTipText) {
@@ -258,6 +259,12 @@ bool HasStarReward(int levelID) {
   auto& taken = campaign->starRewardGotIds;
   return std::ranges::any_of(RowsBy<&BattleStarRewardTemplateVO::levelID>::All(levelID), [&](auto& row) {
     return std::ranges::find(taken, row->ID) == taken.end() && GetNormalStarTotalNumberByLevelID(levelID) >= row->chapterGiftSet1;
+  });
+}
+bool HasStarReward() {
+  auto& taken = campaign->starRewardGotIds;
+  return std::ranges::any_of(BattleStarRewardTemplateVODataCenter::Rows(), [&](auto* row) {
+    return GetNormalLevelStar(row->levelID) >= row->chapterGiftSet1 && std::ranges::find(taken, row->ID) == taken.end();
   });
 }
 std::vector<int> GetLevelByChapterID(int chapterID) {

@@ -78,6 +78,7 @@ int GetNormalStarTotalNumberByLevelID(int levelID);
 int GetSpecialStars(const SpecialWaves& waves, int chapterID);
 int GetTotalChapterStarNum(int chapterID);
 bool HasStarReward(int levelID);
+bool HasStarReward();  // of any level
 std::vector<int> GetLevelByChapterID(int chapterID);
 
 // What the player has just reached and not won yet.

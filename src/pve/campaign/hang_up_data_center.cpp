@@ -30,7 +30,7 @@ Row<IdleearnTemplateVO> YieldOf(int waveId) {
 }
 Raises Compare(const Row<IdleearnTemplateVO>& before, const Row<IdleearnTemplateVO>& now) {
   Raises raises;
-  for (size_t i = 0; before && now && before != now && i < now->fixed.size(); ++i) {
+  for (size_t i = 0; before && now && i < now->fixed.size(); ++i) {
     auto slot = now->fixed[i];
     if (!slot || slot.kind != before->fixed[i].kind) continue;
     slot.count = IdleEarnings::PerHour(slot.count);

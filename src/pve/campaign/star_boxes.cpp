@@ -5,6 +5,7 @@
 #include "player/ids.h"
 #include "pve/campaign/ids.h"
 #include "ui/anim_center.h"
+#include "ui/keep_playing.h"
 #include "ui/progress.h"
 
 using namespace BattleFieldDataCenter;
@@ -78,14 +79,13 @@ void FbStarAwardBox::Show(const StarBoxInfo& shown) {
   objNotOpen->SetActive(!isLidUp);
   objAlreadyOpen->SetActive(isLidUp);
   takenMark->SetActive(info.awardState == ALREADY_GET);
-  if (isReady != effectReady->IsPlaying()) isReady ? effectReady->Play() : effectReady->Stop();
+  KeepPlaying(*effectReady, isReady);
   if (opens) effectOpen->Play();
 }
 void FbStarAwardBox::HoldBack() { effectReady->Stop(); }
-void FbStarAwardBox::Open() {
+void FbStarAwardBox::Open(float seconds) {
   effectOpen->Play();
-  constexpr float opening = 0.5f;
-  effectReady->Play(opening);
+  effectReady->Play(seconds);
 }
 void FbStarAwardBox::OnBtnOpenClicked() {
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbStarAwardUIpanel, Args::Of(info));
@@ -107,8 +107,7 @@ void FbStarBoxesCtrl::Show(EmFbDifficulty difficulty, int levelOrChapterID) {
 void FbStarBoxesCtrl::ShowStars(int stars) {
   lableStarNumber->SetText(Str(stars, " / ", most_));
   sliderAward->value = ShareOf(stars, most_);
-  bool isFull = most_ > 0 && stars >= most_;
-  if (isFull != starProgFullEffect->IsPlaying()) isFull ? starProgFullEffect->Play() : starProgFullEffect->Stop();
+  KeepPlaying(*starProgFullEffect, most_ > 0 && stars >= most_);
 }
 void FbStarBoxesCtrl::Bounce(bool isRewardReady) {
   constexpr float breath = 1.2f;

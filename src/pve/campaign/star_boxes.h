@@ -26,8 +26,8 @@ class FbStarAwardBox : public Component {
   CHILD(UIParticleEffect, effectReady);
   CHILD(UIParticleEffect, effectOpen);
   void Show(const StarBoxInfo& shown);
-  void HoldBack();  // as if it weren't reached yet, until Open
-  void Open();
+  void HoldBack();           // as if it weren't reached yet, until Open
+  void Open(float seconds);  // until it is ready
   void OnBtnOpenClicked();
   StarBoxInfo info;
 };

@@ -75,9 +75,4 @@ COMPONENT(FbAllStarAwardPanel, UIPanelCtrlBase, OnObtainClick);
 PANEL(FbAllStarAwardPanel, UIPanelDefine::FbStarAwardPanel);
 
 // The city's way to the campaign shows when stars have earned something.
-static const RedPointRule starDot("BattleFieldCanGetStar", {EmDataType::BATTLE_FIELD_LEVEL_INFO}, [] {
-  auto& taken = campaign->starRewardGotIds;
-  return std::ranges::any_of(BattleStarRewardTemplateVODataCenter::Rows(), [&](auto* row) {
-    return GetNormalLevelStar(row->levelID) >= row->chapterGiftSet1 && std::ranges::find(taken, row->ID) == taken.end();
-  });
-});
+static const RedPointRule starDot("BattleFieldCanGetStar", {EmDataType::BATTLE_FIELD_LEVEL_INFO}, [] { return HasStarReward(); });

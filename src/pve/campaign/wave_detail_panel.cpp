@@ -18,6 +18,7 @@
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
+#include "ui/keep_playing.h"
 #include "ui/money_bar.h"
 #include "ui/red_points.h"
 
@@ -52,8 +53,7 @@ void FbIdleCorner::Refresh() {
     if (i < earned.size()) awardCtrlArray[i]->SetInfo(earned[i].rewardId, earned[i].rewardKind, earned[i].rewardCount);
   }
   idleWater->value = HangUpDataCenter::CurrentPercent();
-  bool isFull = idleWater->value >= 1;
-  if (isFull != idleFullWater->IsPlaying()) isFull ? idleFullWater->Play() : idleFullWater->Stop();
+  KeepPlaying(*idleFullWater, idleWater->value >= 1);
   hasResRedpoint->SetActive(HangUpDataCenter::HasRes() && IsTimeToCollect());
 }
 void FbIdleCorner::OnGetHangAward() {
@@ -184,6 +184,7 @@ void FbWaveDetailPanel::ShowStars() {
   starBoxes->Show(EmFbDifficulty::Normal, level_);
   starBoxes->Bounce(HasStarReward(level_));
   allStarRedPoint->SetActive(HasStarReward(level_) && RedPointManager::IsShowRedPoint());
+  KeepPlaying(*starEffect, HasStarReward());
   if (campaign->starNumBefore < 0 || LevelOf(campaign->waveIdBefore) != level_ || !campaign->levels.contains(level_)) return;
   int before = std::exchange(campaign->starNumBefore, -1);
   auto* fought = FbLevelMap::instance ? FbLevelMap::instance->GetWaveItem(campaign->waveIdBefore) : nullptr;

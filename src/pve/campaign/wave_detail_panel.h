@@ -31,6 +31,7 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
 
   CHILD(FbStarBoxesCtrl, starBoxes);
   CHILD(SceneObject, allStarRedPoint);  // the stars have earned something
+  CHILD(UIParticleEffect, starEffect);  // here or on another level
   CHILD(FbGetMoreStarAnimation, getMoreStarAnima);
   CHILD(FbIdleCorner, idleCorner);
   CHILD(FbWaveImportentItem, importentItem);

@@ -144,7 +144,7 @@ void UI3DGrid::OnItemClicked(UI3DGridItem* clicked) {
 }
 Routine UI3DGrid::Enter(Handle<UI3DGridItem> item) {
   constexpr float growing = 0.2f;
-  UIAnimCenter::StartAnim(this, &item->Owner(), glm::vec3(1), glm::vec3(1.6f), CurveMethod::Scale_EastOut, growing);
+  UIAnimCenter::StartAnim(this, &item->Owner(), glm::vec3(1), glm::vec3(2), CurveMethod::Scale_EastOut, growing);
   co_await Seconds(growing);
   Place();
   CallAbove(*this, "SetWaveMap", Store(item->levelID));

@@ -48,9 +48,10 @@ void FbLevelNormalItem::SetWave(int wave) {
   auto* info = GetWaveState(*row_);
   int stars = info ? std::min(info->star, mostStars) : 0;
   spriteButton->spriteName = Face(isOpen);
-  labelOpenLevel->SetText(!isNormal() && RoleDataCenter::Info().lv < row_->activeLevel
-                              ? MUtils::Format(Get("fb_openLevel"), row_->activeLevel)
-                              : Get(row_->levelInfoName));
+  bool isTooEarly = !isNormal() && RoleDataCenter::Info().lv < row_->activeLevel;
+  labelOpenLevel->SetText(isNormal()   ? Get(row_->levelInfoName)
+                          : isTooEarly ? MUtils::Format(Get("fb_openLevel"), row_->activeLevel)
+                                       : "");
   labelOpenLevel->color = isOpen ? Color{} : Color{0.62f, 0.68f, 0.8f, 1};
   spriteStar->Owner().SetActive(isOpen && stars > 0);
   spriteStar->spriteName = Str("star_00", stars);
@@ -62,6 +63,7 @@ void FbLevelNormalItem::SetWave(int wave) {
   if (isNightmare() && stars == mostStars) ShowStation();
   SetIdle(isNormal() && waveId == HangUpDataCenter::WaveId() && HangUpDataCenter::hangUp->hangWaveIDAfter != waveId);
   newMark->SetActive(isNormal() && isOpen && IsNewNormalWave(waveId));
+  BeSelected(!isNormal() && waveId == view->curWaveID);
   redPoint->SetDetail(waveId, 0, 0, 0, 0);
   StartScan(view->scanWaveID);
   bool isWorthIt = isNormal() && stars == 0 && FbWaveImportentItem::IsTime();
@@ -82,7 +84,7 @@ void FbLevelNormalItem::ShowStation() {
 
 void FbLevelNormalItem::SetIdle(bool isIdling) {
   fightBtn->SetActive(isIdling && row_ && !IsPassed(*row_));
-  if (isIdling != idleEffect->IsPlaying()) isIdling ? idleEffect->Play() : idleEffect->Stop();
+  KeepPlaying(*idleEffect, isIdling);
 }
 // The wave that heroes have just been sent to may be fought at once.
 void FbLevelNormalItem::StartScan(int wave) {
@@ -99,10 +101,9 @@ void FbLevelNormalItem::ScanCountDown(int64_t left, Label& label) {
   scanProgress->fillAmount = whole > 0 ? 1 - static_cast<float>(left) / static_cast<float>(whole) : 1;
 }
 Routine FbLevelNormalItem::MoveIdleMark(bool comes) {
-  constexpr float leaving = 1.1f, arriving = 1.45f;
   SetIdle(false);
   idleMoveEffect->Play();
-  co_await Seconds(comes ? arriving : leaving);
+  co_await Seconds(comes ? idleEnterEffectChangeSpTime : idleOutEffectTime);
   SetIdle(comes);
 }
 

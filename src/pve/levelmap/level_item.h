@@ -1,7 +1,7 @@
 #pragma once
 #include "pve/levelmap/important_item.h"
 #include "ui/images.h"
-#include "ui/particle_effects.h"
+#include "ui/keep_playing.h"
 #include "ui/red_dots.h"
 
 // A wave on the level map. Its picture tells how far the player has come with it, and a tap leads into it.
@@ -18,6 +18,10 @@ class FbLevelNormalItem : public Component {
   CHILD(UIImageCtrl, heroIconCtrl);  // or who earns it
   CHILD(UIParticleEffect, idleEffect);
   CHILD(UIParticleEffect, idleMoveEffect);  // the mark of the idle wave comes or goes
+  CHILD(UIParticleEffect, selectEffect);    // the screen over the map is about it
+  CHILD(UIParticleEffect, curEffect);
+  SETTING(float, idleEnterEffectChangeSpTime, 1.45f);  // the mark is seen after so many seconds
+  SETTING(float, idleOutEffectTime, 1.1f);             // and gone after so many
   CHILD(SceneObject, fightBtn);
   CHILD(FbWaveImportentItem, importentItem);
   CHILD(SceneObject, scanObj);  // while it is looked at
@@ -28,6 +32,8 @@ class FbLevelNormalItem : public Component {
   bool IsOpen() const;
   void SetIdle(bool isIdling);
   Routine MoveIdleMark(bool comes);
+  void BeSelected(bool state) { KeepPlaying(*selectEffect, state); }
+  void CurLevel(bool state) { KeepPlaying(*curEffect, state); }
   void StartScan(int wave);
   void ScanOver();
   void ScanCountDown(int64_t left, Label& label);  // ms

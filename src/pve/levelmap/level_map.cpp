@@ -39,7 +39,8 @@ void FbLevelMap::OnCreate() {
 void FbLevelMap::SaveHangUpAdv(const Args& args) {
   if (!args.Has<HangUpDataCenter::Raises>(0)) return;
   hangUpAdvList = args.Get<HangUpDataCenter::Raises>(0);
-  if (Owner().Active()) ShowHangUpAdv();
+  bool isChanged = std::ranges::any_of(hangUpAdvList, [](auto& raise) { return raise.now.count != raise.before; });
+  if (isChanged && Owner().Active()) ShowHangUpAdv();
 }
 void FbLevelMap::ShowHangUpAdv() {
   if (hangUpAdvList.empty()) return;
@@ -59,7 +60,7 @@ void FbLevelMap::Open(int levelOrChapter, EmFbDifficulty difficulty) {
   if (name != marksName_ || !marks_) {
     Close();
     marks_ = Templates::Exists(name) ? Templates::Instantiate(name, waves) : nullptr;
-    if (!marks_) return Log::Error("There is no map " + name);
+    if (!marks_) return Log::Error("没有该关卡的资源: " + name);
     marksName_ = name;
   }
   auto level = BattleLevelInfoVODataCenter::GetTemplateVO(difficulty == EmFbDifficulty::Normal ? levelOrChapter
@@ -90,7 +91,7 @@ void FbLevelMap::Close() {
 // Points between each wave and the next, dull where the player hasn't been.
 void FbLevelMap::LayRoads() {
   constexpr int most = 10;
-  constexpr float apart = 42, margin = 90;  // around each wave
+  constexpr float apart = 70, margin = 20;  // so that none lies under a wave
   std::vector<glm::vec3> places;
   std::vector<FbLevelNormalItem*> items;
   for (auto* item : Items())
@@ -101,8 +102,8 @@ void FbLevelMap::LayRoads() {
   PathUtil::InitPath(places);
   for (size_t i = 1; i < items.size(); ++i) {
     auto& points = roadPoints_[items[i]->waveId];
-    float free = glm::distance(places[i - 1], places[i]) - 2 * margin;
-    int count = std::clamp(static_cast<int>(free / apart), 1, most);
+    float free = PathUtil::pathLengthList[i] - PathUtil::pathLengthList[i - 1] - 2 * margin;
+    int count = std::clamp(static_cast<int>(free / apart) - 1, 1, most);
     while (std::ssize(points) < count) points.emplace_back(roadPoint->Owner().Clone(roads)->Get<Sprite>());
     for (int k = 0; k < count; ++k) {
       float way = margin + free * static_cast<float>(k + 1) / static_cast<float>(count + 1);
@@ -172,17 +173,16 @@ void FbLevelMap::MoveIdleMark() {
 }
 // The wave that heroes have gone to wears no mark before it has arrived there.
 Routine FbLevelMap::MoveMark() {
-  constexpr float leaving = 1.1f, arriving = 1.45f;
   auto& move = *HangUpDataCenter::hangUp;
   auto* before = GetWaveItem(std::exchange(move.hangWaveIDBefore, 0));
   if (before) {
     before->MoveIdleMark(false);
-    co_await Seconds(leaving);
+    co_await Seconds(before->idleOutEffectTime);
   }
   int to = move.hangWaveIDAfter;
   auto* now = GetWaveItem(to);
   if (!now) co_return;
   now->MoveIdleMark(true);
-  co_await Seconds(arriving);
+  co_await Seconds(now->idleEnterEffectChangeSpTime);
   if (move.hangWaveIDAfter == to) move.hangWaveIDAfter = 0;
 }

@@ -209,6 +209,7 @@ void UIFbLevelPanel::OnSpecialWaveClicked(int wave) {
   view->curWaveID = wave;
   view->curLevelID = LevelOf(wave);
   OpenWaveDetailPanel();
+  RefreshData();
 }
 void UIFbLevelPanel::OnSelectedDifficultyChanged(EmFbDifficulty difficulty) {
   int furthest = ChapterOf(Progress(difficulty));
@@ -231,10 +232,7 @@ void UIFbLevelPanel::OnSelectedDifficultyChanged(EmFbDifficulty difficulty) {
 void UIFbLevelPanel::StepChapter(int by) {
   int count = std::max(view->maxChapterID, 1);
   view->curChapterID = (view->curChapterID - 1 + by + count) % count + 1;
-  if (!isNormal()) {
-    OnSpecialWaveClicked(FurthestWaveIn(view->curChapterID));
-    return RefreshData();
-  }
+  if (!isNormal()) return OnSpecialWaveClicked(FurthestWaveIn(view->curChapterID));
   if (FbWaveDetailPanel::instance) FbWaveDetailPanel::instance->ShowChapter();
 }
 

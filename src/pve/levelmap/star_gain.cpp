@@ -5,30 +5,31 @@
 
 COMPONENT(FbGetMoreStarAnimation, Component);
 
-void FbGetMoreStarAnimation::Play(glm::vec3 from, FbStarBoxesCtrl& bar, int before, int after) {
+void FbGetMoreStarAnimation::Play(glm::vec3 from, FbStarBoxesCtrl& bar, int before, int after, VoidDelegate playEndCallback) {
   playing_.Stop();
-  playing_ = Fly(from, &bar, before, after);
+  playing_ = Fly(from, &bar, before, after, std::move(playEndCallback));
 }
-Routine FbGetMoreStarAnimation::Fly(glm::vec3 from, Handle<FbStarBoxesCtrl> bar, int before, int after) {
-  constexpr float interval = 0.2f, flight = 1, growing = 1, opening = 0.5f, longestFrame = 0.05f, apart = 46;
+Routine FbGetMoreStarAnimation::Fly(glm::vec3 from, Handle<FbStarBoxesCtrl> bar, int before, int after,
+                                    VoidDelegate playEndCallback) {
+  constexpr float longestFrame = 0.05f, apart = 46;
   auto count = static_cast<size_t>(std::clamp<int>(after - before, 0, static_cast<int>(moveStars.size())));
   auto* newBox = bar->Opens(before);
   if (newBox) newBox->HoldBack();
   bar->ShowStars(before);
   for (auto& star : moveStars) star->SetActive(false);
   for (size_t i = 0; i < count; ++i) {
-    co_await Seconds(interval);
+    co_await Seconds(showStarInterval);
     moveStars[i]->SetWorldPosition(from + glm::vec3((static_cast<float>(i) - static_cast<float>(count - 1) / 2) * apart, 0, 0));
     moveStars[i]->SetActive(true);
-    UIAnimCenter::StartAnim(this, moveStars[i], CurveMethod::Scale_Appear, interval);
+    UIAnimCenter::StartAnim(this, moveStars[i], CurveMethod::Scale_Appear, showStarInterval);
   }
-  co_await Seconds(interval);
+  co_await Seconds(showStarInterval);
   auto end = bar->EndOfBar();
   std::vector<glm::vec3> starts;
   for (auto& star : moveStars) starts.push_back(star->WorldPosition());
-  for (float time = 0; time < flight; time += std::min(Clock::DeltaTime(), longestFrame)) {
+  for (float time = 0; time < moveStarTime; time += std::min(Clock::DeltaTime(), longestFrame)) {
     for (size_t i = 0; i < count; ++i)
-      moveStars[i]->SetWorldPosition(glm::mix(starts[i], end, glm::smoothstep(0.f, 1.f, time / flight)));
+      moveStars[i]->SetWorldPosition(glm::mix(starts[i], end, glm::smoothstep(0.f, 1.f, time / moveStarTime)));
     co_await NextFrame();
   }
   for (auto& star : moveStars) star->SetActive(false);
@@ -37,20 +38,22 @@ Routine FbGetMoreStarAnimation::Fly(glm::vec3 from, Handle<FbStarBoxesCtrl> bar,
   bar->ShowStars(after);
   float to = bar->sliderAward->value;
   int counted = before;
-  for (float time = 0; time < growing; time += std::min(Clock::DeltaTime(), longestFrame)) {
-    int stars = before + static_cast<int>(shown * time / growing);
+  for (float time = 0; time < progressGrowTime; time += std::min(Clock::DeltaTime(), longestFrame)) {
+    int stars = before + static_cast<int>(shown * time / progressGrowTime);
     if (stars > counted) {
       counted = stars;
       bar->starGainEffect->Play();
-      UIAnimCenter::StartAnim(this, &bar->lableStarNumber->Owner(), CurveMethod::Scale_Bounce, interval);
+      UIAnimCenter::StartAnim(this, &bar->lableStarNumber->Owner(), CurveMethod::Scale_Bounce, showStarInterval);
     }
     bar->ShowStars(counted);
-    bar->sliderAward->value = glm::mix(start, to, time / growing);
+    bar->sliderAward->value = glm::mix(start, to, time / progressGrowTime);
     co_await NextFrame();
   }
   bar->ShowStars(after);
   bar->starGainEffect->Play();
-  if (!newBox) co_return;
-  newBox->Open();
-  co_await Seconds(opening + interval);
+  if (newBox) {
+    newBox->Open(openBoxTime);
+    co_await Seconds(openBoxTime + endDelayTime);
+  }
+  if (playEndCallback) playEndCallback();
 }

@@ -5,10 +5,16 @@
 class FbGetMoreStarAnimation : public Component {
  public:
   CHILDREN(SceneObject, moveStars, 3);
-  void Play(glm::vec3 from, FbStarBoxesCtrl& bar, int before, int after);  // from a place in the world
+  SETTING(float, showStarInterval, 0.2f);  // seconds
+  SETTING(float, moveStarTime, 1);
+  SETTING(float, progressGrowTime, 1);
+  SETTING(float, openBoxTime, 0.5f);
+  SETTING(float, endDelayTime, 0.5f);  // after a box
+  // From a place in the world.
+  void Play(glm::vec3 from, FbStarBoxesCtrl& bar, int before, int after, VoidDelegate playEndCallback = {});
   bool IsPlaying() const { return playing_.Running(); }
 
  private:
-  Routine Fly(glm::vec3 from, Handle<FbStarBoxesCtrl> bar, int before, int after);
+  Routine Fly(glm::vec3 from, Handle<FbStarBoxesCtrl> bar, int before, int after, VoidDelegate playEndCallback);
   Routine playing_;
 };

@@ -18,6 +18,7 @@ bool PvpAttackAI::Shoot(EffectData& effect, PvpActorAI& from, PvpActorAI* to) {
   attack->posTo_ = to->GetPointHurt()->WorldPosition();
   attack->moveSpeed_ = effect.effectTemp->flySpeed < slowest ? usual : static_cast<float>(effect.effectTemp->flySpeed);
   effect.Ejection();
+  effect.LastUntilStopped();
   return true;
 }
 void PvpAttackAI::Step() {
