@@ -114,7 +114,7 @@ class UILadderMatchPage : public LadderPage {
     LadderMatchCGMessage::CG_Refresh_Rival(true);
   }
   void OnHelpBtnClick() { UIHelpPanel::Show(Get("LadderMatch_Help")); }
-  void OnLadderMedalShopBtnClick() { OpenShop(CombineShopType::LadderMedals); }
+  void OnLadderMedalShopBtnClick() { OpenShop(CombineShopType::LADDERMEDALSHOP); }
 
  private:
   void ShowRivals(std::vector<LadderMathRivalInfo> rivals) {
