@@ -113,7 +113,7 @@ Row<EndlessDekaronTemplateVO> RowOf(int floor, int pass, int difficulty) {
 }
 
 static bool HasHeroes() {
-  bool has = !ArenaDataCenter::GetMyFormation().empty();
+  bool has = ArenaDataCenter::HasHeroInFormation();
   if (!has) UIPopTipsManager::PopText(Get("NoneHeroONTower"));
   return has;
 }
