@@ -64,8 +64,8 @@ TEST_F(City, ABuildingAndItsLabelLeadToAScreenOnceItsFunctionIsOpen) {
   Run(0.5);
   EXPECT_FALSE(label->lockSprite->Owner().Active());
   auto* sign = SceneObject::Create("Sign", &SceneUIPanel::instance->Owner());
-  sign->position = {0, -420, 0};
-  sign->Add<Widget>()->SetSize(200, 60);
+  sign->position = {0, -370, 0};  // the ground before the buildings
+  sign->Add<Widget>()->SetSize(60, 30);
   sign->Add<Touchable>();
   sign->Add<SceneUIMsgToSceneBuilding>()->buildingName = building->buldingName;
   for (auto* touched : {&building->Owner(), &label->Owner(), sign}) {
