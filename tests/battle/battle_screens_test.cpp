@@ -8,6 +8,7 @@
 #include "club/instance/club_battle_data_center.h"
 #include "core/localization.h"
 #include "engine/world/camera.h"
+#include "guidance/guide/ids.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/daily/daily_instance_data_center.h"
@@ -95,6 +96,20 @@ TEST_F(Fight, TheHeroesComeWithThePost) {
   EXPECT_FALSE(isListed());
   touch(1);
   EXPECT_TRUE(isListed());
+}
+
+// The lesson of a wave holds the fight; a screen that covers it ends both.
+TEST_F(Fight, ALessonThatIsCoveredLetsTheFightGoOn) {
+  Enter(10101);
+  manager->OpenPanel(UIPanelDefine::UIBattleTutorialPanel);
+  Run(0.2);
+  ASSERT_TRUE(Main::isPause);
+  manager->OpenPanel(UIPanelDefine::HeroPanel);
+  Run(0.2);
+  manager->ClosePanel(UIPanelDefine::HeroPanel);
+  Run(0.2);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::UIBattleTutorialPanel));
+  EXPECT_FALSE(Main::isPause);
 }
 
 // A silenced hero's skill is ready, but it does nothing, and the report tells of the attempt. Who is new in the wave has a

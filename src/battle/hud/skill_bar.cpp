@@ -47,7 +47,7 @@ BattleUISkillCtrl::CastState BattleUISkillCtrl::State() const {
   auto& hero = *skills_->myActor;
   if (hero.isDizziness > 0) return Dizz;
   if (skills_->skill1->CDTime > 0) return !hero.IsAlive() ? Die : hero.isSilence > 0 ? Silence : CD;
-  return battleRun.curMana < skills_->skill1->consumeMana ? NoMana : OK;
+  return LevelManagerBattle::CurrentMana() < skills_->skill1->consumeMana ? NoMana : OK;
 }
 int64_t BattleUISkillCtrl::getOwnHeroKey() const { return skills_ ? static_cast<HeroAI&>(*skills_->myActor).heroKey : 0; }
 void BattleUISkillCtrl::ShowEffectCD() {
@@ -61,7 +61,7 @@ void BattleUISkillCtrl::Step() {
   if (state == NoSkill) return;
   if (state == OK && !canCastEffect->ActiveSelf()) ShowEffectCD();
   canCastEffect->SetActive(state == OK);
-  bool isPaid = battleRun.curMana >= skills_->skill1->consumeMana;
+  bool isPaid = LevelManagerBattle::CurrentMana() >= skills_->skill1->consumeMana;
   objFullConstMp->SetActive(isPaid);
   objNotFullConstMp->SetActive(!isPaid);
   blackDizz->SetActive(state == Dizz);
@@ -206,7 +206,7 @@ void BattleSkillBar::Step() {
   energyCtrl->SetActive(!wanted.empty());
   if (auto* grid = skillTable->Get<Grid>()) grid->dirty = !BattleUISkillCtrl::isDragging();
 
-  std::pair mana{StaticDataCenter::GetMana(battleRun.curMana), StaticDataCenter::GetMana(battleRun.maxMana)};
+  std::pair mana{StaticDataCenter::GetMana(LevelManagerBattle::CurrentMana()), StaticDataCenter::GetMana(battleRun.maxMana)};
   if (!mana_.Is(mana)) return;
   energyText->SetText(Str(mana.first, "/", mana.second));
   mana.first >= mana.second ? fullEffect->Play() : fullEffect->Stop();

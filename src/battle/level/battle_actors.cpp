@@ -172,6 +172,9 @@ TowerCtrl* LevelManagerBattle::GetFirstEmptyTowerCtrl() {
 TowerCtrl* LevelManagerBattle::GetFirstCanLevelUpTowerCtrl() {
   return FindTower([](auto& tower) { return !tower.isLockOrHide && tower.myHero && tower.myHero->CanLevelUp(); });
 }
+static const std::vector<Handle<ActorAIBase>> nobody;
+const std::vector<Handle<ActorAIBase>>& LevelManagerBattle::GetHeroList() { return instance ? instance->heroList : nobody; }
+const std::vector<Handle<ActorAIBase>>& LevelManagerBattle::GetMonsterList() { return instance ? instance->monsterList : nobody; }
 void LevelManagerBattle::DestroyMonster(ActorAIBase& monster) {
   std::erase(instance->monsterList, Handle(&monster));
   std::erase(instance->heroList, Handle(&monster));

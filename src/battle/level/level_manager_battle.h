@@ -81,11 +81,14 @@ class LevelManagerBattle : public LevelManagerBase {
 
   // What pays for heroes on posts, and what pays for their skills; mana in ten-thousandths.
   bool ChangeRes(int value);  // false when it doesn't suffice
+  static int CurrentMana() { return instance ? battleRun.curMana : 0; }
   static void ChangeMana(int mana);
   void SpawnEnemyClicked(glm::vec3 clickPos);  // calls the next monsters, and pays there for the time that was left
   bool HeroLevelUp();                          // of the selected post
 
-  // Actors.
+  // Actors. Both sides of the battle that runs; nobody without one.
+  static const std::vector<Handle<ActorAIBase>>& GetHeroList();
+  static const std::vector<Handle<ActorAIBase>>& GetMonsterList();
   static Ptr<HeroAttributeBean> FindHero(int64_t playerKey, int64_t heroKey, int heroId);
   static int HeroAttack(const HeroAttributeBean& hero);
   HeroAI* SendHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey);  // null when it can't be paid

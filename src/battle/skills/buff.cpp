@@ -235,10 +235,8 @@ void BuffInfo::CalcBuff() {
 }
 
 std::vector<Handle<ActorAIBase>> BuffInfo::Side() const {
-  auto* level = LevelManagerBattle::instance.Get();
-  if (!level) return {};
   constexpr int heroes = 1;
-  return buffTempVO->auraTarget == heroes ? level->heroList : level->monsterList;
+  return buffTempVO->auraTarget == heroes ? LevelManagerBattle::GetHeroList() : LevelManagerBattle::GetMonsterList();
 }
 
 // A halo gives its buffs to who stands in it, and takes them from who has left.

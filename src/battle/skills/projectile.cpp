@@ -152,11 +152,9 @@ bool AttackAIBase::IsInReach(ActorAIBase& target) const {
          radius_ + static_cast<float>(target.actorInfo.colliderRadius);
 }
 std::vector<Handle<ActorAIBase>> AttackAIBase::Candidates() const {
-  auto* level = LevelManagerBattle::instance.Get();
   std::vector<Handle<ActorAIBase>> all;
-  if (level)
-    for (auto& actor : atHeroes_ ? level->heroList : level->monsterList)
-      if (actor->IsAvaliable() && actor != to_) all.push_back(actor);
+  for (auto& actor : atHeroes_ ? LevelManagerBattle::GetHeroList() : LevelManagerBattle::GetMonsterList())
+    if (actor->IsAvaliable() && actor != to_) all.push_back(actor);
   return all;
 }
 ActorAIBase* AttackAIBase::GetClosestTarget(glm::vec3 to) {

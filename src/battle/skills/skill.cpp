@@ -49,7 +49,7 @@ std::unique_ptr<SkillManager> SkillManager::CreateSkill(ActorAIBase& actor, Skil
   return skill;
 }
 
-bool SkillManager::CanCast() const { return CDTime <= 0 && battleRun.curMana >= consumeMana; }
+bool SkillManager::CanCast() const { return CDTime <= 0 && LevelManagerBattle::CurrentMana() >= consumeMana; }
 bool SkillManager::IsPlaying() const {
   return std::any_of(effects.begin(), effects.end(), [](auto& effect) { return effect && effect->isPlaying; });
 }

@@ -102,3 +102,16 @@ void PvpMpSlider::SetPercent(float share) {
     effectCtrls[static_cast<size_t>(i)]->PlayGetEffect(gaining * static_cast<float>(i));
   curryShowCount = target;
 }
+
+void HpAndMpSlider_PVP::ShowSlider(SceneObject& hero, int64_t curHp, int64_t maxHp, int curMp, int maxMp, float offsetY) {
+  owner = &hero;
+  Owner().SetActive(true);
+  SetFollow(owner, {0, offsetY, 0});
+  HPSlider->SetHp(maxHp, curHp);
+  MPSlider->SetPercent(static_cast<float>(curMp) / static_cast<float>(std::max(maxMp, 1)));
+}
+void HpAndMpSlider_PVP::HideSlider() {
+  owner = nullptr;
+  SetFollow(nullptr);
+  Owner().SetActive(false);
+}

@@ -75,4 +75,8 @@ class HpAndMpSlider_PVP : public UIFollowMainCam {
   CHILD(PvPHpSlider, HPSlider);
   CHILD(PvpMpSlider, MPSlider);
   Handle<SceneObject> owner;
+  void ResetSlider() { MPSlider->Init(); }  // for another hero
+  void InitSlider(int64_t maxHp, int64_t curHp) { HPSlider->InitHp(maxHp, curHp); }
+  void ShowSlider(SceneObject& hero, int64_t curHp, int64_t maxHp, int curMp, int maxMp, float offsetY);
+  void HideSlider();
 };

@@ -138,28 +138,18 @@ void PvpPanel::ShowBar(PvpActorAI& actor) {
   if (at == bars_.end()) at = std::ranges::find_if(bars_, [](auto& bar) { return !bar->owner; });
   if (at == bars_.end()) at = bars_.insert(at, actorBar->Owner().Clone(actorBars)->Get<HpAndMpSlider_PVP>());
   auto& bar = **at;
-  bool isNew = bar.owner != &actor.Owner();
-  bar.owner = &actor.Owner();
-  bar.Owner().SetActive(true);
-  bar.SetFollow(bar.owner, {0, actor.BarHeight(), 0});
-  if (isNew) {
-    bar.MPSlider->Init();
-    bar.HPSlider->InitHp(actor.maxHp, actor.curHp);
-  } else
-    bar.HPSlider->SetHp(actor.maxHp, actor.curHp);
-  bar.MPSlider->SetPercent(static_cast<float>(actor.curMp) / static_cast<float>(std::max(PvpDataCenter::MostMana(), 1)));
-}
-static void Hide(HpAndMpSlider_PVP& bar) {
-  bar.owner = nullptr;
-  bar.SetFollow(nullptr);
-  bar.Owner().SetActive(false);
+  if (bar.owner != &actor.Owner()) {
+    bar.ResetSlider();
+    bar.InitSlider(actor.maxHp, actor.curHp);
+  }
+  bar.ShowSlider(actor.Owner(), actor.curHp, actor.maxHp, actor.curMp, PvpDataCenter::MostMana(), actor.BarHeight());
 }
 void PvpPanel::HideBar(const PvpActorAI& actor) {
   for (auto& bar : bars_)
-    if (bar->owner == &actor.Owner()) Hide(*bar);
+    if (bar->owner == &actor.Owner()) bar->HideSlider();
 }
 void PvpPanel::HideBars() {
-  for (auto& bar : bars_) Hide(*bar);
+  for (auto& bar : bars_) bar->HideSlider();
 }
 void PvpPanel::ShowBuffStack(bool isLeft, size_t place, int count, BuffType type, PvpActorAI& actor) {
   auto& shown = shownStacks_[{isLeft, place}];
