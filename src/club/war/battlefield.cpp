@@ -133,7 +133,7 @@ class ClubWarBattleFieldMemberCtrl : public Component {
     starCtrl->SetStar(star);
     citySprite->grey = star >= MAX_STAR;
     Burn(*fire, star > 0 && star < MAX_STAR);
-    Burn(*smoke, star >= MAX_STAR && member);
+    Burn(*smoke, star >= MAX_STAR);
   }
   void OnClick() { CallAbove(*this, "OnCityClicked", Store(this)); }
 
@@ -235,7 +235,7 @@ class ClubWarBattleFieldPanel : public UIPanelCtrlBase {
       best +=
           Str(i > 0 ? "\n" : "", MUtils::Format(Get("ClubWarMainBattlePanel_KillHero"), kills[i].name, kills[i].killHeroCount));
     heroKillLogLabel->markup = false;
-    heroKillLogLabel->SetText(best.empty() ? "-" : best);
+    heroKillLogLabel->SetText(best);
     ShowCities();
   }
   void ShowCities() {

@@ -174,8 +174,8 @@ class ClubWarRankingPanel : public UIPanelCtrlBase {
 
  private:
   void RefreshTabRank() {
+    if (!war->clubWarRankInfo || war->clubWarRankInfo->rankType != asked_) return;
     auto& told = *war->clubWarRankInfo;
-    if (told.rankType != asked_) return;
     auto mine = std::ranges::find_if(told.rankList, [](auto& club) { return IsMyClub(club.clubId); });
     bool isRanked = mine != told.rankList.end();
     lblMyRank->SetText(isRanked ? std::to_string(mine->clubRank) : "");
