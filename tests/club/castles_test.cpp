@@ -167,6 +167,7 @@ TEST_F(ClubBossFights, OnlySomeThingsLeaveTheWarehouse) {
   for (auto& row : {known, stays}) {
     auto* button = open(row->itmeID);
     ASSERT_TRUE(button->Active());
+    Screen::Save(Str("build/gallery/warehouse_", row->isDistribution, ".png"));
     EXPECT_EQ(button->Descendant("lblBtnContent")->Get<Label>()->text,
               NorvikLocalization::Get(row == known ? "Club_Send" : "Bag_button_Use"));
     Touch(*this, "click Club/ClubBossPropsPanel/sendBtn\nseconds 0.5");

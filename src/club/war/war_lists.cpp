@@ -35,7 +35,8 @@ class ClubWarDefensiveFormationItemCtrl : public UISuperGridCell<ClubFightMember
   CHILD(Label, fightPowerLabel);
   CHILD(SceneObject, selfMark);
   CHILD(UIImageCtrl, petCtrl);
-  CHILDREN(HeroPortraitCtrl, heroCtrlList, 6);
+  CHILD(UISuperGrid, heroGrid);
+  TEMPLATE(ClubWarCityHeroCtrl, heroItem);
   void Show() override {
     posLabel->SetText(std::to_string(data.position));
     playerNameLabel->markup = false;
@@ -47,8 +48,7 @@ class ClubWarDefensiveFormationItemCtrl : public UISuperGridCell<ClubFightMember
     selfMark->SetActive(data.Uid == Session::roleKey);
     auto pet = PetTemplateVODataCenter::GetTemplateVO(data.petId);
     petCtrl->SetImage(pet ? pet->headIcon : 0);
-    for (size_t i = 0; i < heroCtrlList.size(); ++i)
-      ShowDefender(*heroCtrlList[i], i < data.heroList.size() ? &data.heroList[i] : nullptr);
+    heroGrid->SetInfoList(data.heroList, heroItem, false, true);
   }
 };
 COMPONENT(ClubWarDefensiveFormationItemCtrl, UISuperGridItemCtrl);

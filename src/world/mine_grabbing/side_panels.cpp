@@ -30,10 +30,9 @@ std::string CurrencyName() {
   return item ? Get(item->nameID) : "";
 }
 
-// Something that has happened at a mine, to the player or to others.
+// Something that has happened to the player at a mine.
 class GrabMineMessageMyItem : public UISuperGridCell<MineLogData> {
  public:
-  SETTING(bool, isOfOthers, false);
   CHILD(Label, lblTime);
   CHILD(Label, lblTitle);
   CHILD(Label, lblContent);
@@ -47,10 +46,10 @@ class GrabMineMessageMyItem : public UISuperGridCell<MineLogData> {
     bool wasRobbed =
         data.status == MineLogData::STATUES_PICK_BE_PICKED && data.type == MineLogData::TYPE_OWNER && data.result != 0;
     lblTime->SetText(MUtils::GetTimeDesc(data.createTime));
-    lblTitle->SetText(isOfOthers ? "" : Get(Str("GrabMain_Mail_Status", data.status)));
-    lblContent->SetText(isOfOthers ? TextOfOthers() : OwnText());
-    fightBtn->SetActive(!isOfOthers && wasRobbed);
-    viewBtn->SetActive(!isOfOthers && data.videoId > 0);
+    lblTitle->SetText(Get(Str("GrabMain_Mail_Status", data.status)));
+    lblContent->SetText(OwnText());
+    fightBtn->SetActive(wasRobbed);
+    viewBtn->SetActive(data.videoId > 0);
   }
   void OnViewVideoBtnClicked() { PvpDataCenter::Watch({}, 0, data.videoId); }
   void OnFightBtnClicked() {
@@ -61,10 +60,6 @@ class GrabMineMessageMyItem : public UISuperGridCell<MineLogData> {
   }
 
  private:
-  std::string TextOfOthers() const {
-    return MUtils::Format(Get("GrabMain_Mail_OtherMsg"), MUtils::Literal(data.handelName), MUtils::Literal(data.eventName),
-                          AreaName(row_->areaid), row_->tab, Get(row_->name));
-  }
   std::string OwnText() const {
     auto area = AreaName(row_->areaid), mine = Get(row_->name), currency = CurrencyName();
     auto other = MUtils::Literal(data.handelName);
@@ -95,6 +90,23 @@ class GrabMineMessageMyItem : public UISuperGridCell<MineLogData> {
 };
 COMPONENT(GrabMineMessageMyItem, UISuperGridItemCtrl, OnViewVideoBtnClicked, OnFightBtnClicked);
 
+// And to others.
+class GrabMineMessageOtherItem : public UISuperGridCell<MineLogData> {
+ public:
+  CHILD(Label, lblTime);
+  CHILD(Label, lblContent);
+
+  void Show() override {
+    auto row = mineTemplateVODataCenter::GetTemplateVO(data.mineId, true);
+    Owner().SetActive(static_cast<bool>(row));
+    if (!row) return;
+    lblTime->SetText(MUtils::GetTimeDesc(data.createTime));
+    lblContent->SetText(MUtils::Format(Get("GrabMain_Mail_OtherMsg"), MUtils::Literal(data.handelName),
+                                       MUtils::Literal(data.eventName), AreaName(row->areaid), row->tab, Get(row->name)));
+  }
+};
+COMPONENT(GrabMineMessageOtherItem, UISuperGridItemCtrl);
+
 class GrabMineMessagePanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, uitabCtrl);
@@ -103,7 +115,7 @@ class GrabMineMessagePanel : public UIPanelCtrlBase {
   CHILD(UISuperGrid, grid);
   TEMPLATE(GrabMineMessageMyItem, item);
   CHILD(UISuperGrid, otherGrid);
-  TEMPLATE(GrabMineMessageMyItem, otherItem);
+  TEMPLATE(GrabMineMessageOtherItem, otherItem);
   CHILD(SceneObject, tipsObj);
 
   void _OnOpen(const Args& args) override {
@@ -121,7 +133,8 @@ class GrabMineMessagePanel : public UIPanelCtrlBase {
  private:
   void ShowOwn(const Args& args) { Fill(args, *grid, item); }
   void ShowOthers(const Args& args) { Fill(args, *otherGrid, otherItem); }
-  void Fill(const Args& args, UISuperGrid& to, const Handle<GrabMineMessageMyItem>& cell) {
+  template <class Cell>
+  void Fill(const Args& args, UISuperGrid& to, const Handle<Cell>& cell) {
     auto log = args.Get<GC_Mine_MyLog_Msg>(0).logList;
     std::ranges::stable_sort(log, std::greater<>(), &MineLogData::createTime);
     tipsObj->SetActive(log.empty());
