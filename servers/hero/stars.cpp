@@ -38,8 +38,6 @@ HeroNewOldBean Raise(OwnedHeroes& owned, const HeroUpStarBean& rise) {
   const std::vector<int64_t>* groups[] = {&rise.material1Keys, &rise.material2Keys, &rise.material3Keys, &rise.material4Keys};
   for (size_t i = 0; i < std::size(groups); ++i) Check(owned, recipe->heroes[i], *groups[i], given);
   given.erase(rise.material1Keys.at(0));
-  for (auto key : given)
-    if (owned.Find(key).lockHero) throw std::invalid_argument("the player keeps this hero");
   for (auto& price : recipe->materials)
     if (price.count > 0 && !Pay(price)) throw std::runtime_error("the player can't pay the new star");
   Refund(owned, given);

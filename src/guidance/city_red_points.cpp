@@ -16,18 +16,18 @@
 
 // The dots of the city's buttons that are about several features.
 
+// Gifts and pieces that make equipment, once a day; new gifts and heroes whose fragments have become enough, at once.
+static RedPointAnswer AskForBag() {
+  auto gifts = std::ssize(BagDataCenter::GetItemByType(ItemKinds::GoodieBag));
+  RedPointAnswer answer(
+      gifts + std::ranges::count_if(BagDataCenter::GetFragmentInBag(), [](auto& stack) { return stack->CouldCompose(); }));
+  answer.news = gifts + std::ranges::count_if(HeroDataCenter::heroes->heroDebrisDataList,
+                                              [](auto& stack) { return stack->CouldCompound(); });
+  return answer;
+}
 static const RedPointRule bagDot("MainCityBag",
                                  {EmDataType::ITEM_IN_SLOT, EmDataType::FRAGMENT_IN_SLOT, EmDataType::HERO_DEBRIS_DATA_LIST},
-                                 [] {
-                                   auto& pieces = BagDataCenter::GetFragmentInBag();
-                                   auto& heroes = HeroDataCenter::heroes->heroDebrisDataList;
-                                   return std::ssize(BagDataCenter::GetItemByType(ItemKinds::GoodieBag)) +
-                                          std::count_if(pieces.begin(), pieces.end(),
-                                                        [](auto& stack) { return stack->CouldCompose(); }) +
-                                          std::count_if(heroes.begin(), heroes.end(),
-                                                        [](auto& stack) { return stack->CouldCompound(); });
-                                 },
-                                 {.seenIn = UIPanelDefine::BagPanel, .shownAt = "mainCityBagRedPointShowTime"});
+                                 AskForBag, {.seenIn = UIPanelDefine::BagPanel, .shownAt = "mainCityBagRedPointShowTime"});
 
 // The shops, once a day, until the player has been there.
 static const RedPointRule shopDot("MysteryShop", {EmDataType::NEW_FUNCTION_OPEN},
@@ -36,7 +36,7 @@ static const RedPointRule shopDot("MysteryShop", {EmDataType::NEW_FUNCTION_OPEN}
                                     return RoleDataCenter::IsFunctionOpened(Functions::MysteryShop) &&
                                            (visited.empty() || MUtils::IsNewDay(std::strtoll(visited.c_str(), nullptr, 10)));
                                   },
-                                  {.seenIn = UIPanelDefine::UITotalShop});
+                                  {.seenIn = UIPanelDefine::CombineShopPanel});
 
 // New portraits, once the player has looked at the first ones.
 static const RedPointRule headIconDot("HeadIcon", {EmDataType::HeroHeadIcon_Reveive_GC_Update_Head},

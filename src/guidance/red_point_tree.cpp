@@ -34,10 +34,12 @@ void Ask(const RedPointRule& rule) {
     TimerSchedule::AddSchedule(
         rule.key, [&rule] { Ask(rule); }, answer.askAgain);
 
-  auto [before, isFirst] = asked->counts.try_emplace(rule.key, answer.count);
-  bool isMore = !isFirst && answer.count > before->second;
-  before->second = answer.count;
+  int64_t news = answer.news.value_or(answer.count);
+  auto [before, isFirst] = asked->counts.try_emplace(rule.key, news);
+  bool isMore = !isFirst && news > before->second;
+  before->second = news;
   if (!IsDue(rule, isMore)) return;
+  if (isMore) answer.count = std::max<int64_t>(answer.count, 1);
   if (answer.count > 0) {
     asked->shownInVisit.insert(rule.key);
     if (auto& name = rule.reminder.shownAt; !name.empty())

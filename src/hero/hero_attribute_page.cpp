@@ -47,7 +47,7 @@ void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
 
   int highest = HeroDataCenter::GetHeroMaxLevel(row.heroID);
   bool isHighest = told.lv >= highest;
-  labelLevel->SetText(Str(isHighest ? "[ff8060]" : "", told.lv, isHighest ? "[-]/" : "/", highest));
+  labelLevel->SetText(Str(isHighest ? "[ff0000]" : "", told.lv, isHighest ? "[-]/" : "/", highest));
   lvUpTmpl = isHighest ? nullptr : heroExpTemplateVODataCenter::GetTemplateVO(told.lv, true);
   lvupObj->SetActive(!isHighest);
   maxLvObj->SetActive(isHighest);
@@ -69,8 +69,8 @@ void HeroInfoPanelAttributePage::RefreshCosts() {
   auto colour = [](bool enough) { return MUtils::ItemEnoughtLabColor(enough); };
   lvSpendItemNum1->SetText(Str(colour(held >= item.count), MUtils::FormatNumber(held), "[-]/", item.count));
   lvSpendMoney->SetText(colour(gold >= lvUpTmpl->spendMoney) + MUtils::FormatNumber(lvUpTmpl->spendMoney));
-  advanceBtnRPObj->SetActive(RedPointManager::IsShowRedPoint() &&
-                             HeroDataCenter::HeroCanSpecialLvUp(herodata->heroServerData->lv));
+  advanceBtnRPObj->SetActive(lvUpTmpl->material2 && RedPointManager::IsShowRedPoint() &&
+                             HeroDataCenter::HeroIsUpgrade(herodata->heroServerData->lv));
 }
 // In the middle of a lesson the player isn't led elsewhere.
 bool HeroInfoPanelAttributePage::CanPayLevel() const {
@@ -95,8 +95,11 @@ void HeroInfoPanelAttributePage::OnPressUpLevelBtn(bool isPress) {
   if (!IsCallPending(&HeroInfoPanelAttributePage::SendLevelUp)) CallLater(&HeroInfoPanelAttributePage::SendLevelUp, 0.1f);
 }
 void HeroInfoPanelAttributePage::SendLevelUp() {
-  if (!lvUpTmpl) return;
+  if (!lvUpTmpl) return UIPopTipsManager::PopText(Get("HeroSystem_None_heroExpTemplateVO"));
   if (lvUpTmpl->material2) return OnAdvanceBtnClicked();
+  int level = herodata->heroServerData->lv;
+  auto limit = HeroDataCenter::GetHeroLvUpLimitTemp(level, herodata->heroTmpl->star);
+  if (!limit || level >= limit->levelLimit) return attributeChangeAnima->Leave();
   if (CanPayLevel() && AllowsNextLevel())
     HeronewCGMessage::CG_LevelUp_HeroInfo(herodata->heroServerData->key, false, true);
   else {

@@ -152,15 +152,19 @@ HeroList GetHerosFor(const HeroMaterial& material, const std::vector<int64_t>& i
       found.push_back(hero);
   return found;
 }
-std::string GetWhyKept(const HeroData& hero) {
+std::string GetWhyBusy(const HeroData& hero) {
   auto& told = *hero.heroServerData;
-  if (told.lockHero) return "HeroSystem_HeroLocked";
   if (told.tavernQuestId > 0) return "HeroCompoundPanel_taverning";
   if (told.elegyAutoId > 0) return "elegy_auto_error";
   using namespace CommonFormation;
-  if (IsInDefFormationByTarget(HangUpFormationTag, told.key)) return "Formation_HeroIsHangingUp";
   if (IsInDefFormationByTarget(PVPFormationTag_ArenaNewDefense, told.key)) return "HeroCompoundPanel_arenaDefending";
   return IsInMineralDefense(told.key) ? "HeroCompoundPanel_mineralDefending" : "";
+}
+std::string GetWhyKept(const HeroData& hero) {
+  auto& told = *hero.heroServerData;
+  if (told.lockHero) return "HeroSystem_HeroLocked";
+  using namespace CommonFormation;
+  return IsInDefFormationByTarget(HangUpFormationTag, told.key) ? "Formation_HeroIsHangingUp" : GetWhyBusy(hero);
 }
 // Each material takes its heroes from those that the ones before it left.
 bool CouldUpStar(const HeroData& hero) {
@@ -170,7 +174,7 @@ bool CouldUpStar(const HeroData& hero) {
   for (size_t i = 1; i < recipe->heroes.size(); ++i) {
     int missing = recipe->heroes[i].heroNum;
     for (auto& other : missing > 0 ? GetHerosFor(recipe->heroes[i], taken) : HeroList())
-      if (missing > 0 && CheckCanUpStar(*other)) {
+      if (missing > 0) {
         taken.push_back(other->heroServerData->key);
         --missing;
       }

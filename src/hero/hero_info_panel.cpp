@@ -36,10 +36,11 @@ void UIHeroInfoPanel::OnCreate() {
 void UIHeroInfoPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   instance = this;
+  if (args.size() > 2) CurrySortType = args.Get<HeroListSortType>(2);
   heroListCache = args.Get<std::vector<int64_t>>(3);
   if (heroListCache.empty()) {
     auto all = HeroDataCenter::GetAllHero();
-    HeroDataCenter::Sort(all, static_cast<HeroListSortType>(args.Get<int>(2)));
+    HeroDataCenter::Sort(all, CurrySortType);
     for (auto& hero : all) heroListCache.push_back(hero->heroServerData->key);
   }
   attributePage->OnFirstOpen();

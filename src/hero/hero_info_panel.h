@@ -44,6 +44,7 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   void OnClickRoomBtn();
   void CheckTabCanSelected(int index);
   void OnTabSelected(int) { ShowPages(); }
+  void SelectPage(int pageIndex) { tabCtrl->SelectTab(pageIndex); }
   void OnSlide(EmSlideDirection way);  // a swipe over the hero leafs too
   void OnStrengthenClick();
   void OnStepsClick();  // from the levels to the steps, and back
@@ -61,5 +62,6 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   void OnAdvancePanelClose() { attributePage->OnAdvancePanelClose(); }
   void ShowGrowth(const Component* page);
   Ptr<HeroData> curHeroData;
+  HeroListSortType CurrySortType = HeroListSortType::SortByPower;  // the opener's, until another one brings its own
   std::vector<int64_t> heroListCache;
 };

@@ -92,7 +92,7 @@ void SelectHeroMaterialUI::OnClickHero(SelectHeroMaterialItem* item) {
     return UIPopTipsManager::PopText(Get("TavernQuestWeldTips"));
   } else if (CommonFormation::IsInMineralDefense(key)) {
     return UIPopTipsManager::PopText(Get("MineralDefenseWeldTips"));
-  } else if (auto why = HeroDataCenter::GetWhyKept(hero); !why.empty()) {  // what the player keeps isn't used up by mistake
+  } else if (auto why = HeroDataCenter::GetWhyBusy(hero); !why.empty()) {
     return UIPopTipsManager::PopText(Get(why));
   } else if (std::ssize(data_.selectedHeroKey) < data_.material.heroNum) {
     data_.selectedHeroKey.push_back(key);

@@ -1,5 +1,7 @@
 #include "ui/red_dots.h"
 
+#include "core/text.h"
+
 COMPONENT(UIRedPointBase, Component);
 COMPONENT(UIRedPoint, UIRedPointBase);
 COMPONENT(UIRedPointServer, UIRedPointBase);
@@ -45,7 +47,10 @@ void UIRedPoint::HandleRedPoint(const Args& paras) {
 }
 void UIRedPointServer::HandleRedPoint(const Args& paras) {
   auto& points = PointsOf(paras);
-  bool lit = IsCount(paras) ? paras.Get<int64_t>(0) >= 1 : !points.empty() && points[0].isLight == 1;
+  int64_t light = IsCount(paras) ? paras.Get<int64_t>(0) : points.empty() ? 0 : points[0].isLight;
+  bool lit = IsCount(paras) ? light >= 1 : light == 1;
+  if (eventkey == "ClubRedPoint") Log::Info(eventkey);
+  if (eventkey == "GOLDMETALLURGY" && !paras.empty()) Log::Info(Str(eventkey, ":", light));
   Show(lit && RedPointManager::IsShowRedPoint());
 }
 
@@ -70,11 +75,18 @@ void UIRedPointServerActivity::HandleRedPoint(const Args& paras) {
   }));
 }
 
+void UIRedPointListContains::HandleRedPoint(const Args& paras) {
+  if (paras.empty()) return redPointImage->SetActive(false);
+  if (!IsCount(paras) || (paras.size() > 1 && !paras.Has<std::vector<int64_t>>(1))) return;
+  auto ids = paras.size() > 1 ? paras.Get<std::vector<int64_t>>(1) : std::vector<int64_t>();
+  redPointImage->SetActive(paras.Get<int64_t>(0) >= 1 && std::ranges::count(ids, int64_t{containId}) > 0);
+}
+
 void UIRedPointOfItem::Step() {
   if (shown_ != Shown()) HandleRedPoint(RedPointManager::eventDispatcher.GetData(eventkey));
 }
 void UIRedPointOfItem::HandleRedPoint(const Args& paras) {
   shown_ = Shown();
   auto about = paras.Has<std::vector<int64_t>>(1) ? paras.Get<std::vector<int64_t>>(1) : std::vector<int64_t>();
-  Show(shown_ != 0 && std::ranges::count(about, shown_) > 0 && RedPointManager::IsShowRedPoint());
+  Show(shown_ != 0 && std::ranges::count(about, shown_) > 0);
 }

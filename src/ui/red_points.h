@@ -10,8 +10,9 @@
 // What a rule found: how many things wait for the player, and which, for dots in lists.
 struct RedPointAnswer {
   int64_t count;
-  std::vector<int64_t> about;  // keys or ids
-  int64_t askAgain = 0;        // in so many ms, though no data come
+  std::vector<int64_t> about;   // keys or ids
+  int64_t askAgain = 0;         // in so many ms, though no data come
+  std::optional<int64_t> news;  // more of these light a dot that doesn't insist at once; else the count says it
 
   RedPointAnswer(std::integral auto count) : count(static_cast<int64_t>(count)) {}
   RedPointAnswer(std::vector<int64_t> about) : count(std::ssize(about)), about(std::move(about)) {}

@@ -143,6 +143,7 @@ TEST_F(RedPoints, EachKindOfDotAsksSomethingElseOfThePoints) {
     dot->redPointImage = SceneObject::Create("Image", object);
     object->SetActive(true);
     if constexpr (requires { dot->param1; }) dot->param1 = 7;
+    if constexpr (requires { dot->containId; }) dot->containId = 7;
     if constexpr (requires { dot->SetActivityID({}); }) dot->SetActivityID({7});
     dot->HandleRedPoint(paras);
     return dot->redPointImage->ActiveSelf();
@@ -150,16 +151,19 @@ TEST_F(RedPoints, EachKindOfDotAsksSomethingElseOfThePoints) {
   struct {
     const char* what;
     Args paras;
-    bool plain, server, condition, detail, activity;
+    bool plain, server, condition, detail, activity, entry = false;
   } cases[] = {
       {"nothing", {}, false, false, false, false, false},
       {"a count", Args::Of(2), true, true, true, false, false},
+      {"what it is about", Args::Of(1, std::vector<int64_t>{7}), true, true, true, false, false, true},
+      {"what others are about", Args::Of(1, std::vector<int64_t>{3}), true, true, true, false, false},
       {"no more", Args::Of(0), false, false, false, false, false},
       {"no points", points({}), false, false, false, false, false},
       {"another's point", points({{.isLight = 1, .param1 = 3}}), false, true, false, false, false},
       {"its own among others", points({{.isLight = 1, .param1 = 3}, {.isLight = 1, .param1 = 7}}), false, true, true, true, true},
   };
-  for (auto& [what, paras, plain, server, condition, detail, activity] : cases) {
+  for (auto& [what, paras, plain, server, condition, detail, activity, entry] : cases) {
+    EXPECT_EQ(shows(static_cast<UIRedPointListContains*>(nullptr), paras), entry) << what;
     EXPECT_EQ(shows(static_cast<UIRedPoint*>(nullptr), paras), plain) << what;
     EXPECT_EQ(shows(static_cast<UIRedPointServer*>(nullptr), paras), server) << what;
     EXPECT_EQ(shows(static_cast<UIRedPointServerCondition*>(nullptr), paras), condition) << what;

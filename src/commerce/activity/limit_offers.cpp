@@ -10,6 +10,7 @@
 #include "core/localization.h"
 #include "core/player_prefer_entries.h"
 #include "core/text.h"
+#include "guidance/functions/ids.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/functions.h"
@@ -168,6 +169,7 @@ static void MsgOverRefresh() {
 static void ShowNewOffers() {
   auto* scene = UIPanelManagerLocal::instance.Get();
   if (!scene || RoleDataCenter::isGuided() || offers->waitForOpenLimitPanelIndex < 0) return;
+  if (scene->IsPanelOpen(UIPanelDefine::OpenFunctionShinePanel)) return;  // one thing after another
   offers->_limitActivityNewTarge = std::exchange(offers->waitForOpenLimitPanelIndex, -1);
   scene->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
 }

@@ -155,7 +155,6 @@ class UITotalShop : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    PlayerPreferEntries::SetString("mainCityShopTimeRp", std::to_string(SystemDataCenter::GetServerTime()));
     shopTabs->_HandleFunName = "OnShopSelected";
     Follow(EmDataType::ARENA_DATA, &UITotalShop::ShowUnlockTip, false);
     rewardGuideMountPoint->Owner().SetActive(false);
@@ -236,6 +235,11 @@ COMPONENT(UITotalShop, UIPanelCtrlBase, OnTabSelected, OnShopSelected, OnShopClo
 PANEL(UITotalShop, UIPanelDefine::UITotalShop);
 
 class CombineShopPanel : public UITotalShop {
+  void _OnOpen(const Args& args) override {
+    UITotalShop::_OnOpen(args);
+    PlayerPreferEntries::SetString("mainCityShopTimeRp",
+                                   std::to_string(SystemDataCenter::GetServerTime()));  // for the city's dot
+  }
   const std::vector<ShopTab>& Shops() const override { return CombinedShops(); }
 };
 COMPONENT(CombineShopPanel, UITotalShop);

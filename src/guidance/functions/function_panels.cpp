@@ -84,6 +84,8 @@ void UIOpenFunctionPanel::OnClick() {
 class OpenNewFunctionPanel : public FunctionCardPanel {
  public:
   CHILD(IrregularObjectBorderGlint, buildingGlintEffect);
+  SETTING(float, buildingUnlockEffectTime, 1);
+  OpenNewFunctionPanel() { pointMoveTime = 2; }
   void _OnOpen(const Args&) override {
     auto function = BeginnersGuideLogic::GetCurNewFunctionTip();
     if (!function) {
@@ -92,25 +94,39 @@ class OpenNewFunctionPanel : public FunctionCardPanel {
     }
     functionID_ = function->ID;
     Present(*function);
-    RedpointCGMessage::CG_Red_Point(false);  // it may have something to do already
+    RedpointCGMessage::CG_Red_Point(true);  // it may have something to do already
     if (auto& city = MainCityUIPanel::instance) city->EnableFunctionBtn(functionID_, true, true);
     if (auto& scene = SceneUIPanel::instance) scene->UnlockBuilding(functionID_);
   }
+  // The spark flies to the function's button. What is found in a building lets that gleam instead.
   void OnClick() override {
     if (isFlying_) return;
-    auto* button = MainCityUIPanel::instance ? MainCityUIPanel::instance->GetFunctionBtn(functionID_) : nullptr;
-    auto* building = button || !LevelInfo::instance ? nullptr : LevelInfo::instance->GetBuildingByFunctionID(functionID_);
-    SceneObject* target = button ? &button->Owner() : building ? &building->Owner() : nullptr;
-    if (!button) BeginnersGuideLogic::MoveCamera(functionID_);
-    auto over = [this] {
-      ClosePanel();
-      BeginnersGuideLogic::OnNewFunctionTipFinished();
-    };
-    Fly(
-        target, [this] { buildingGlintEffect->Play(functionID_); }, over);
+    if (auto* button = MainCityUIPanel::instance ? MainCityUIPanel::instance->GetFunctionBtn(functionID_) : nullptr) {
+      Fly(&button->Owner(), nullptr, Bound(this, &OpenNewFunctionPanel::Finish));
+      return;
+    }
+    isFlying_ = true;
+    ctrlRoot->SetActive(false);
+    BeginnersGuideLogic::MoveCamera(functionID_);
+    Gleam();
   }
 
  private:
+  Routine Gleam() {
+    float lasts = buildingGlintEffect->Play(functionID_) ? buildingUnlockEffectTime : 0;
+    Handle<SceneObject> building = lasts > 0 ? &LevelInfo::instance->GetBuildingByFunctionID(functionID_)->Owner() : nullptr;
+    newFunctionBtnEffect->SetActive(lasts > 0);
+    co_await NextFrame();
+    for (float time = 0; building && time < lasts; time += Clock::DeltaTime()) {
+      newFunctionBtnEffect->SetWorldPosition(building->WorldPosition());  // the view may still move there
+      co_await NextFrame();
+    }
+    Finish();
+  }
+  void Finish() {
+    ClosePanel();
+    BeginnersGuideLogic::OnNewFunctionTipFinished();
+  }
   int functionID_ = 0;
 };
 COMPONENT(OpenNewFunctionPanel, FunctionCardPanel);
@@ -126,7 +142,9 @@ class OpenFunctionShinePanel : public UIPanelCtrlBase {
   CHILD(UIParticleEffect, textureEffect);
 
   void _OnOpen(const Args& args) override {
-    auto function = NewFunctionOpenTemplateVODataCenter::GetTemplateVO(args.Get<int>(0));
+    int functionID = args.Get<int>(0);
+    BeginnersGuideLogic::ProcessEvent(EmGuideEvent::NewFunctionOpenTips, functionID);
+    auto function = NewFunctionOpenTemplateVODataCenter::GetTemplateVO(functionID);
     if (!function) return ClosePanel();
     funcNameLab->SetText(Get(function->functionNameLang));
     funcDesLab->SetText(Get(function->function));
@@ -137,7 +155,6 @@ class OpenFunctionShinePanel : public UIPanelCtrlBase {
       textureEffect->uiEffectName = effect;
     }
     textureEffect->Play();
-    BeginnersGuideLogic::ProcessEvent(EmGuideEvent::NewFunctionOpenTips, function->ID);
   }
   void CloseClick() override { OnClickSure(); }
   void OnClickSure() {

@@ -5,7 +5,6 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "engine/clock.h"
-#include "hero/bag/bottom_tabs.h"
 #include "hero/compound/ids.h"
 #include "hero/compound/one_key_compound.h"
 #include "hero/hero_item_info.h"
@@ -34,21 +33,20 @@ void HeroCompoundPanel::_OnOpen(const Args& args) {
   Follow(EmDataType::HeroAdvancePreviewData, &HeroCompoundPanel::OnReceiveHeroAdvancePreviewData, false);
   presenting_.Stop();
   inputReject->SetActive(false);
-  camp = 0;
-  btnTabCtrl->CancleAllCheck();
   heroSuperGrid->SetCallBackFunction(this, &HeroCompoundPanel::OnClickHero);
   funcTabCtrl->SelectTab(!args.empty() && args.Get<int>(0) == FuncHandBook ? FuncHandBook : FuncCompound);
 }
 void HeroCompoundPanel::OnTabSelectedFunc(int index) {
   curryFunc = index;
+  camp = 0;
   compoundPage->SetActive(index == FuncCompound);
   handBookPage->SetActive(index == FuncHandBook);
   SelectMain(nullptr);
-  if (index == FuncHandBook) SetListDataHandBook();
+  index == FuncHandBook ? SetListDataHandBook() : btnTabCtrl->SelectTab(0);
 }
 void HeroCompoundPanel::OnTabSelected(int index) {
-  camp = ToggleFilter(*btnTabCtrl, camp, index + 1);
-  SelectMain(nullptr);
+  camp = index;
+  SetListDataCompound(true);  // who was chosen stays: materials may be of another camp
 }
 
 // Recipes.
@@ -71,7 +69,7 @@ ChooseHeroNeedMaterialItem* HeroCompoundPanel::SlotFor(const HeroTemplateVO& her
 }
 
 // Those who can rise come first.
-void HeroCompoundPanel::SetListDataCompound() {
+void HeroCompoundPanel::SetListDataCompound(bool fromStart) {
   constexpr int leastStar = 30000;
   struct Candidate {
     Ptr<HeroData> hero;
@@ -97,7 +95,7 @@ void HeroCompoundPanel::SetListDataCompound() {
     item.canBeCompoundMaterial = !item.isCheck && (mainHero ? SlotFor(*hero->heroTmpl) != nullptr : canRise);
     item.isGrey = mainHero && !item.isCheck && !item.canBeCompoundMaterial;
   }
-  heroSuperGrid->SetInfoList(items, heroTempObj, false, !mainHero);
+  heroSuperGrid->SetInfoList(items, heroTempObj, false, fromStart || !mainHero);
   oneKeyCompoundBtn->SetInteractable(!HeroDataCenter::FindOneKeyCompounds().empty());
 }
 
@@ -141,12 +139,12 @@ void HeroCompoundPanel::ToggleMaterial(const HeroData& hero) {
   };
   if (auto* holds = SlotOf(key)) return change(*holds, [&](auto& keys) { std::erase(keys, key); });
   auto* slot = SlotFor(*hero.heroTmpl);
-  if (auto why = HeroDataCenter::GetWhyKept(hero); !why.empty())
+  if (auto why = HeroDataCenter::GetWhyBusy(hero); !why.empty())
     UIPopTipsManager::PopText(Get(why));
-  else if (!slot)
-    UIPopTipsManager::PopText(Get("immortalGarden_noChoice"));
-  else if (slot->IsFull())
+  else if (std::ranges::all_of(materialItemArray, [](auto& one) { return one->IsFull(); }))
     UIPopTipsManager::PopText(Get("immortalGarden_finish"));
+  else if (!slot || slot->IsFull())
+    UIPopTipsManager::PopText(Get("immortalGarden_noChoice"));
   else
     change(*slot, [&](auto& keys) { keys.push_back(key); });
 }

@@ -28,7 +28,7 @@ class HeroCompoundPanel : public UIPanelCtrlBase {
  public:
   enum EnumCompoundPanelFunc { FuncCompound, FuncHandBook };
   CHILD(UITabCtrl, funcTabCtrl);
-  CHILD(UITabCtrl, btnTabCtrl);  // camps; the one that is on takes all camps back when it is touched
+  CHILD(UITabCtrl, btnTabCtrl);  // all heroes, and those of each camp
   CHILD(HeroPortraitCtrl, heroBigPhoto);
   CHILD(SceneObject, compoundUnSelectShowObj);  // nobody was chosen yet
   CHILD(Label, compoundTitle);                  // what is to be chosen from the list
@@ -61,7 +61,7 @@ class HeroCompoundPanel : public UIPanelCtrlBase {
   void OnComposeRebackMsg(Ptr<GC_Sys_Reward_Msg> message) { composeRebackMsg.Keep(message); }
 
  private:
-  void SetListDataCompound();
+  void SetListDataCompound(bool fromStart = false);
   void SetListDataHandBook();
   void SelectMain(Ptr<HeroData> hero);
   void ToggleMaterial(const HeroData& hero);

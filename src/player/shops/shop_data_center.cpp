@@ -118,7 +118,7 @@ bool IsBlackMarketOpen() {
   auto told = RedPointManager::eventDispatcher.GetData("BlackMarket");
   auto points = told.Has<RedPointInfos>(0) ? told.Get<RedPointInfos>(0) : nullptr;
   bool isLit = points ? !points->empty() : told.Has<int64_t>(0) && told.Get<int64_t>(0) > 0;
-  return (news->isOpen || isLit) && RoleDataCenter::IsFunctionOpened(Functions::BlackMarket);
+  return (told.empty() ? news->isOpen : isLit) && RoleDataCenter::IsFunctionOpened(Functions::BlackMarket);
 }
 void OnBlackMarketOpened() {
   news->isFightOverOpenBlackMarket = true;
