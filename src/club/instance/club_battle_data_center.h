@@ -32,8 +32,8 @@ Ptr<ClubCastleInfo> GetCastleInfo(int castleId);  // empty when there is none
 Ptr<ClubCastleInfo> GetMyCastleInfo();
 int GetNextCastle(int castleId, bool revert);
 int CastleCount();
-std::vector<Ptr<ClubHeroHelpInfo>> GetCastleHeroList(
-    int castleId);                    // the strongest first; 0: those who are placed nowhere, -1: the player's castle
+// The strongest first. 0: those who are placed nowhere, -1: the player's castle.
+std::vector<Ptr<ClubHeroHelpInfo>> GetCastleHeroList(int castleId);
 int GetHeroHelpNumber(int castleId);  // lent to it
 int GetHeroPassNumber(int castleId);  // whose members have taken the gate
 Ptr<ClubHeroHelpInfo> GetHeroInfo(int64_t roleKey);
