@@ -86,7 +86,7 @@ void EquipmentDetailPanel::RefreshDetail(Ptr<EquipDataInfo> equipment, Ptr<HeroD
   auto& kind = *equipment->equipTemplateVO;
   icon->SetInfo(kind.equipID, ItemKinds::EquipmentAndDebris);
   nameLabel->SetText(NameOf(kind));
-  type->SetText(MUtils::Format(Get("Bag_EquipmentType"), Get(Str("equipment", static_cast<int>(kind.equipType)))));
+  type->SetText(Get("Bag_EquipmentType") + " " + Get(Str("equipment", static_cast<int>(kind.equipType))));
 
   using namespace HeroAttributes;
   lines_ = 0;

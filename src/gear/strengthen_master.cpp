@@ -43,14 +43,17 @@ std::string Amount(const EquipMasterTemplateVO::Bonus& bonus) {
          : bonus.value != 0    ? std::to_string(bonus.value)
                                : "";
 }
-void Tell(int masterId, const char* what, int quality, const char* sign) {
+enum class Master { Reached, Lost };
+void Tell(int masterId, Master what) {
   auto row = EquipMasterTemplateVODataCenter::GetTemplateVO(masterId, true);
   if (!row) return;
-  std::string colour = MUtils::GetItemQualityColor(quality);
-  UIPopTipsManager::PopText(colour + MUtils::Format(Get(what), Get(row->equipMasterNameId)));
+  bool isReached = what == Master::Reached;
+  std::string colour = MUtils::GetItemQualityColor(isReached ? 1 : 4);
+  UIPopTipsManager::PopText(
+      colour + (isReached ? Get(row->equipMasterNameId) + Get("EquipMaster_AlreadyActive") : Get("EquipMaster_EquipOff")));
   for (auto& bonus : row->bonus)
     if (auto amount = Amount(bonus); !amount.empty())
-      UIPopTipsManager::PopText(colour + AttributeName(bonus.attribute) + sign + amount);
+      UIPopTipsManager::PopText(colour + AttributeName(bonus.attribute) + (isReached ? "+" : "-") + amount);
 }
 bool IsOfRefining(EquipMasterType master) {
   return master == EquipMasterType::Refine || master == EquipMasterType::OrnamentRefine;
@@ -73,8 +76,8 @@ class EquipmentMasterAnimEffect : public Component {
 };
 COMPONENT(EquipmentMasterAnimEffect, Component, PlayMasterEffect);
 
-void EquipmentStrengthenMaster::SetMasterUpTip(int masterId) { Tell(masterId, "EquipMaster_AlreadyActive", 1, "+"); }
-void EquipmentStrengthenMaster::SetMasterDownTip(int masterId) { Tell(masterId, "EquipMaster_EquipOff", 4, "-"); }
+void EquipmentStrengthenMaster::SetMasterUpTip(int masterId) { Tell(masterId, Master::Reached); }
+void EquipmentStrengthenMaster::SetMasterDownTip(int masterId) { Tell(masterId, Master::Lost); }
 
 void MasterLevelCtrl::SetData(const EquipMasterTemplateVO& level) {
   levelName->SetText(Get(level.equipMasterNameId));

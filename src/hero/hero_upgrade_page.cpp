@@ -32,7 +32,7 @@ void HeroUpgradeInstructionCtrl::Show() {
   } else {
     auto skill = SkillTemplateVODataCenter::GetTemplateVO(GetSkillId(*data.heroTmpl, star.unlockSkill));
     auto name = skill ? Get(skill->nameId) : "";
-    title = isNext ? MUtils::Format(Get("Id_HeroSystem_UnlockingSkill"), name) : name;
+    title = isNext ? MUtils::Format(Get("Id_HeroSystem_UnlockingSkill"), name) : "[" + name + "]";
     text = skill ? Get(skill->descId) : "";
   }
   title2->SetText(star.unlockSkill < 1 ? "" : Get(star.unlockSkill < 10 ? "HeroSkillPve" : "HeroSkillPvp"));

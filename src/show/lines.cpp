@@ -45,7 +45,6 @@ void ConnectEffectEditor::LateStep() {
 }
 
 void CustomMesh::OnStart() {
-  Owner().name = "CustomQuad";
   points = {{{-0.5f, 0, 0}}, {{0.5f, 0, 1}}, {{0.5f, 0, 0}}, {{-0.5f, 0, 1}}};
   triangles = {0, 1, 2, 1, 0, 3};
 }

@@ -4,6 +4,7 @@
 #include "core/quality.h"
 #include "core/text.h"
 #include "staticdata/battle/heroes.h"
+#include "staticdata/gear/ornaments.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
@@ -94,6 +95,10 @@ void ShowItemPoptips(const RewardData& reward, SceneObject* source) {
 }
 void ShowItemHoverPoptips(int itemType, int itemId, SceneObject* source) {
   auto info = GetCommonItemInfo(itemType, itemId);
+  if (auto ornament = itemType == ItemKinds::ornaments ? StaticDataCenter::Get<OrnamentsTemplateVO>(itemId) : nullptr) {
+    info.myName = Get(ornament->name);  // here it tells what kind it is
+    info.desc = Get(ornament->ornamentsType);
+  }
   if (info.myName.empty()) return;
   if (auto* tip = dynamic_cast<UIItemDetailTipsPanel*>(OpenOverAll(UIPanelDefine::ITEMPOPTIPS, {})))
     tip->SetContent(info.myName, info.desc, source, true);

@@ -14,6 +14,7 @@ COMPONENT(UIParticleEffect, Component, Load, Play, PlayLoop, Stop, Clear);
 COMPONENT(UIParticleEffectList, Component, Init, Play, Stop, Clear);
 COMPONENT(ParticleAdaption, Component);
 COMPONENT(ParticleAnimation, Component);
+COMPONENT(ParticleClip, Component);
 
 void ParticleLayerControl::SetRenderQueue() {
   if (!dependRenderObj) return;
@@ -140,6 +141,8 @@ void UIParticleEffectList::Init(int effectIndex) {
   particleGo->scale = glm::vec3(1);
   auto* control = particleGo->GetOrAdd<ParticleLayerControl>();
   control->dependRenderObj = layerWidget ? layerWidget.Get() : Owner().GetInParents<Widget>();
+  constexpr int amongOthers = 4, above = 100;
+  control->renderQueue = effectIndex == amongOthers ? 0 : above;
   control->SetRenderQueue();
 }
 void UIParticleEffectList::Clear() {
@@ -157,6 +160,21 @@ void UIParticleEffectList::Stop() {
 }
 
 void ParticleAdaption::OnStart() { MUtils::ScaleParticle(&Owner()); }
+
+std::string ParticleClip::Find() {
+  m_targetPanel_ = nullptr;
+  auto* panel = Owner().Get<Panel>();
+  if (!panel) return "Cann't find the right UIPanel";
+  if (panel->clipWidth <= 0 || panel->clipHeight <= 0 || panel->softness <= 0) return "Don't need to clip";
+  m_targetPanel_ = panel;
+  return "";
+}
+glm::vec4 ParticleClip::CalcClipArea() const {
+  if (!m_targetPanel_) return glm::vec4(0);
+  auto middle = glm::vec2(Owner().WorldPosition()) + m_targetPanel_->clipCenter;
+  auto half = glm::vec2(m_targetPanel_->clipWidth, m_targetPanel_->clipHeight) / 2.f;
+  return {middle - half, middle + half};
+}
 
 void ParticleAnimation::Step() {
   if (Clock::TimeScale() > 0.001f) return;

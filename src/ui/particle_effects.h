@@ -80,6 +80,16 @@ class ParticleAdaption : public Component {
   void OnStart() override;
 };
 
+// Tells which part of a softly clipped panel's particles is seen. The panel clips them with all that stands in it.
+class ParticleClip : public Component {
+ public:
+  std::string Find();              // looks for the panel on its object, and answers why there is nothing to clip
+  glm::vec4 CalcClipArea() const;  // left, bottom, right, top
+
+ private:
+  Handle<Panel> m_targetPanel_;
+};
+
 // Keeps the particles and animators of its object moving while the game is paused.
 class ParticleAnimation : public Component {
  public:

@@ -97,6 +97,32 @@ TEST_F(Fight, TheHeroesComeWithThePost) {
   EXPECT_TRUE(isListed());
 }
 
+// A silenced hero's skill is ready, but it does nothing, and the report tells of the attempt. Who is new in the wave has a
+// button, in each fight of it anew.
+TEST_F(Fight, ASilencedHeroTriesInVain) {
+  Enter(10101);
+  PostHeroes();
+  Panel().StartFight();
+  auto hasButton = [&] { return Panel().Owner().Descendant("buttons0")->Active(); };
+  for (int i = 0; i < 100 && !hasButton(); ++i) Run(0.2);
+  ASSERT_TRUE(hasButton());
+  battleRun.curMana = battleRun.maxMana;
+  for (auto& actor : LevelManagerBattle::instance->heroList) ++actor->isSilence;
+  int mana = battleRun.curMana;
+  Touch(*this, "drag Battle/UIBattlePanel/skillTable/0 0,420\nseconds 0.2\ndrop\nseconds 0.1");
+  auto& tried = battleRun.report.warReportUser;
+  EXPECT_EQ(tried.dt, 1);
+  EXPECT_EQ(tried.ds, 0);
+  EXPECT_GE(battleRun.curMana, mana);
+  Touch(*this, "click Battle/UIBattlePanel/buttons0\nseconds 0.5\nclick Battle/MonsterTutorial/OnClick\nseconds 0.5");
+  EXPECT_FALSE(hasButton());
+  LevelManagerBattle::instance->Restart();
+  Run(0.5);
+  Panel().StartFight();
+  for (int i = 0; i < 100 && !hasButton(); ++i) Run(0.2);
+  EXPECT_TRUE(hasButton());
+}
+
 // A siege halts below a choice of its own, which can begin it again.
 TEST_F(Fight, ASiegeCanBeginAgain) {
   Main::StartClubPVEScene(ClubBattleDataCenter::siege, 1010101);

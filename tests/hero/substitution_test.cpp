@@ -72,7 +72,7 @@ TEST_F(Substitution, LetsGoOfTheModelsWhenItIsClosed) {
 TEST_F(Substitution, TheProphetsTreeCallsHeroesOfTheChosenCamp) {
   auto* panel = manager->OpenPanel(UIPanelDefine::DirectionalRecruitPanel);
   Run(0.5);
-  panel->Call("OnFactionClick", Store(2));
+  panel->Call("OnFactionPicClick", Store(2));
   int letters = BagDataCenter::GetItemNumByID(50002);
   panel->Owner().GetBelow<UIRecruitItemCtrl>()->OnRecruitOnceClick();
   Run(2);

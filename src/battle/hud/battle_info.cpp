@@ -29,5 +29,7 @@ void BattleInfo::Step() {
   if (hearts_.Is({battleRun.heart, battleRun.maxHeart})) labelEndPointHp->SetText(Str(battleRun.heart, "/", battleRun.maxHeart));
   if (resource_.Is(battleRun.heroRes)) labelResources2->SetText(Str(battleRun.heroRes));
   auto& spawn = battleRun.waveSpawn;
-  if (wave_.Is(spawn.waveIndex * 1000 + spawn.waveCount)) labelWaveNumber->SetText(spawn.GetWaveInfo());
+  if (!wave_.Is(spawn.waveIndex * 1000 + spawn.waveCount)) return;
+  labelWaveNumber->SetText(spawn.GetWaveInfo());
+  if (labelCurryWaveNum) labelCurryWaveNum->SetText(spawn.GetWaveInfo());
 }

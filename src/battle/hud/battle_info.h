@@ -10,6 +10,7 @@ class BattleInfo : public Component {
   CHILD(SceneObject, goldTran);
   CHILD(Label, labelResources2);
   CHILD(Label, labelWaveNumber);
+  OPTIONAL_CHILD(Label, labelCurryWaveNum);  // the same at another place
   CHILD(FlyBallManager, flyBallManager);
   void ShowGoldTrans();                                  // it slides in
   static void ShowMoneyBall(glm::vec3 from, int value);  // is added when it arrives

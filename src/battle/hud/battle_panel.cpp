@@ -61,7 +61,8 @@ void UIBattlePostedPanel::OnStarBtnClick() { GoTo(UIPanelDefine::UIFbLevelPanel)
 
 void UIBattlePanel::_OnOpen(const Args&) {
   instance = this;
-  campTipBtn->SetActive(RoleDataCenter::IsFunctionOpened(Functions::CampTip));
+  bool mayTell = !RoleDataCenter::isGuided();  // a story is told then
+  campTipBtn->SetActive(RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::CampTip, false, mayTell));
   ShowPostPanel();
 }
 void UIBattlePanel::CloseClick() {
@@ -229,7 +230,7 @@ void UIBattlePanel::BattleEndEffectPlayEndWin() {
   AutoContinueIn();
 }
 void UIBattlePanel::AutoContinueIn() {
-  tapToContinueResult->SetText(MUtils::Format("{0} ({1}s)", Get("Tap_To_Continue"), autoContinueTime_));
+  tapToContinueResult->SetText(MUtils::Format("{0}({1}s)", Get("Tap_To_Continue"), autoContinueTime_));
   --autoContinueTime_;
   if (autoContinueTime_ < 0)
     OnClickContinueShowResult();

@@ -129,7 +129,7 @@ void ShowDamage(glm::vec3 at, int64_t damage) { ShowNumber(at, std::to_string(da
 void ShowCrit(glm::vec3 at, int64_t damage) { ShowNumber(at, std::to_string(damage), critLook); }
 void ShowParry(glm::vec3 at, int64_t damage) { ShowNumber(at, Parried(damage), parryLook); }
 void ShowCritAndBlock(glm::vec3 at, int64_t damage) { ShowNumber(at, Parried(damage), critLook); }
-void ShowSkillDamage(glm::vec3 at, int64_t damage) { ShowNumber(at, std::to_string(damage), skillLook); }
+void ShowDamageSkill(glm::vec3 at, int64_t damage) { ShowNumber(at, std::to_string(damage), skillLook); }
 void ShowCure(glm::vec3 at, int64_t amount) { ShowNumber(at, Signed(amount), cureLook); }
 void ShowDodge(glm::vec3 at) { Show(at, NorvikLocalization::Get("Battle_Dodge"), wordLook); }
 void ShowCastInterrupt(glm::vec3 at) { Show(at, NorvikLocalization::Get("Battle_Interrupted"), wordLook); }

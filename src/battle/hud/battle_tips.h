@@ -30,7 +30,9 @@ void ShowDamage(glm::vec3 at, int64_t damage);
 void ShowCrit(glm::vec3 at, int64_t damage);
 void ShowParry(glm::vec3 at, int64_t damage);
 void ShowCritAndBlock(glm::vec3 at, int64_t damage);
-void ShowSkillDamage(glm::vec3 at, int64_t damage);
+void ShowDamageSkill(glm::vec3 at, int64_t damage);  // a skill's; its other blows look like anybody's
+inline void ShowCritSkill(glm::vec3 at, int64_t damage) { ShowCrit(at, damage); }
+inline void ShowParrySkill(glm::vec3 at, int64_t damage) { ShowParry(at, damage); }
 void ShowCure(glm::vec3 at, int64_t amount);
 void ShowDodge(glm::vec3 at);
 void ShowCastInterrupt(glm::vec3 at);

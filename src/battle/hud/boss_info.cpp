@@ -36,6 +36,10 @@ void BossInfoCtrl::ReadyToHide() {
   share_ = 0;
   isLeaving_ = true;
 }
+void BossInfoCtrl::RemoveData() {
+  isFilling_ = false;
+  share_ = shown_ = shallow_ = 0;
+}
 void BossInfoCtrl::SetBossHp(float share) { share_ = share; }
 void BossInfoCtrl::Step() {
   if (isFilling_) {

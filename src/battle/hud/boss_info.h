@@ -15,6 +15,7 @@ class BossInfoCtrl : public Component {
   void InitBossHp(int layers, const std::string& name);
   void SetBossHp(float share);
   void ReadyToHide();  // once what it lost has drained away
+  void RemoveData();   // at once
   void Step() override;
 
  private:

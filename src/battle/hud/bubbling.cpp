@@ -89,9 +89,11 @@ void BubblingMgr::Step() {
     if (isDue(heroTimer, heroRest)) CheckTimeShowHeroBubbling();
   }
   std::vector<Row<BubbleDialogueTemplateVO>> due;
-  std::erase_if(waiting_, [&](auto& waiting) {
-    return (waiting.seconds -= Clock::DeltaTime()) <= 0 && (due.push_back(waiting.line), true);
-  });
+  for (auto& waiting : waiting_) {
+    waiting.seconds -= Clock::DeltaTime();
+    if (waiting.seconds <= 0) due.push_back(waiting.line);
+  }
+  std::erase_if(waiting_, [](auto& waiting) { return waiting.seconds <= 0; });
   for (auto& line : due) ShowItem(*line);
 }
 void BubblingMgr::ShowItem(const BubbleDialogueTemplateVO& line) {

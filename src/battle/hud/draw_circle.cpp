@@ -1,7 +1,10 @@
 #include "battle/hud/draw_circle.h"
 
+#include "engine/screen.h"
+#include "engine/ui/widgets.h"
+
 namespace {
-constexpr Color reach{0.5f, 0.9f, 1, 0.35f};
+constexpr Color reach{0.5f, 0.9f, 1, 0.35f}, cast{0.5f, 0.85f, 1, 0.6f}, cure{0.45f, 1, 0.5f, 0.6f}, wrong{1, 0.25f, 0.2f, 0.45f};
 
 struct Ring {
   const char* name;
@@ -23,6 +26,10 @@ struct Ring {
 };
 Ring towerCircle{"TowerCircle", {}}, towerCircleMelee{"TowerCircleMelee", {}};
 Ring heroSkillRange{"HeroSkillRange", {}}, skillSector{"HeroSkillSector", {}};
+Ring skillCircle{"SkillCircle", {}}, skillCircleHeal{"SkillCircleHeal", {}};
+Ring skillLine{"SkillRangeLineObj", {}}, skillFullScreen{"SkillWhole", {}};
+Handle<SceneObject> skillRangeX;
+Handle<Sprite> skillThroughScreen;
 int towerCircleId = 0;
 
 int DrawOfTower(Ring& ring, SceneObject* parent, float radius, glm::vec3 center) {
@@ -48,6 +55,65 @@ void DrawCircle::ResetTowerCircleRange(int id, float newRadius) {
 }
 void DrawCircle::SetTowerCircleColor(int id, float val) {
   if (id == towerCircleId && towerCircle.IsShown()) towerCircle.mesh->sharedMaterial->color.a = val;
+}
+
+SceneObject* DrawCircle::DrawSkillCircle(SceneObject* parent, float radius, glm::vec3 center, ECircleType type) {
+  bool heals = type == ECircleType::HealRange;
+  auto& circle = (heals ? skillCircleHeal : skillCircle).Place(parent, center);
+  circle.MakeSector(radius, 360, heals ? cure : type == ECircleType::SkillRangeForbid ? wrong : cast);
+  return &circle.Owner();
+}
+void DrawCircle::HideSkillCircle() {
+  skillCircle.Hide();
+  skillCircleHeal.Hide();
+}
+bool DrawCircle::HasSkillCircle() { return skillCircle.IsShown() || skillCircleHeal.IsShown(); }
+SceneObject* DrawCircle::DrawSkillRangeLine(SceneObject* parent, glm::vec3 center, int length, int wide) {
+  auto& line = skillLine.Place(parent, center);
+  line.MakeBox(static_cast<float>(wide), static_cast<float>(length), cast);
+  return &line.Owner();
+}
+SceneObject* DrawCircle::DrawHeroSkillThrouthScreen(SceneObject* parent, int castRadius) {
+  if (!skillThroughScreen) {
+    skillThroughScreen = SceneObject::Create("SkillHorizontal", parent)->Add<Sprite>();
+    skillThroughScreen->spriteName = "white";
+    skillThroughScreen->color = cast;
+  }
+  auto& band = skillThroughScreen->Owner();
+  band.SetParent(parent);
+  skillThroughScreen->SetSize(static_cast<int>(Screen::Size().x), castRadius);
+  band.SetActive(true);
+  return &band;
+}
+void DrawCircle::HideThroughScreenTrans() {
+  if (skillThroughScreen) skillThroughScreen->Owner().SetActive(false);
+}
+SceneObject* DrawCircle::DrawHeroSkillFullScreen(SceneObject* parent) {
+  constexpr float all = 3000;
+  auto& area = skillFullScreen.Place(parent, glm::vec3(0));
+  area.MakeSector(all, 360, cast.WithAlpha(0.25f));
+  return &area.Owner();
+}
+void DrawCircle::HideFullScreenTrans() { skillFullScreen.Hide(); }
+SceneObject* DrawCircle::DrawHeroRangeX(SceneObject* parent, int length, int wide) {
+  if (!skillRangeX) {
+    skillRangeX = SceneObject::Create("SkillRangeXObj", parent);
+    for (int i = 0; i < 2; ++i) SceneObject::Create("Arm", skillRangeX)->Add<Mesh>()->order = -1;
+  }
+  skillRangeX->SetParent(parent);
+  skillRangeX->SetActive(true);
+  float side = 45;
+  for (auto* arm : skillRangeX->AllBelow<Mesh>()) {
+    arm->MakeBox(static_cast<float>(wide), static_cast<float>(length), cast);
+    arm->Owner().rotation = glm::angleAxis(glm::radians(side), glm::vec3(0, 1, 0));
+    arm->Owner().position =
+        arm->Owner().rotation * glm::vec3(0, 0, static_cast<float>(-length) / 2);  // its middle is the cross's
+    side = -side;
+  }
+  return skillRangeX;
+}
+void DrawCircle::HideRangeXTrans() {
+  if (skillRangeX) skillRangeX->SetActive(false);
 }
 
 SceneObject* DrawCircle::DrawHeroSkillRange(SceneObject* parent, float radius, glm::vec3 center) {

@@ -3,14 +3,42 @@
 
 #include "engine/world/shapes.h"
 
-// Rings on the ground of a battlefield: how far a hero reaches, or a skill. There is one of each kind, so a new one takes the
-// last one's place; what belongs to a selected post is known by a number, and late words about another one's are ignored.
+enum class ECircleType {
+  HeroMoveRange,
+  HeroAttackRange,
+  SkillPointCircle,
+  SkillRangeForbid,
+  SkillRangeLine,
+  HealRange,
+  SkillRangeSector,
+  HeroSkillRange,
+  ThroughScreen,
+  FullScreen,
+  RangeX,
+  MAX
+};
+
+// What is drawn on a battlefield to show how far a hero reaches, or where a skill would come down. There is one mark of each
+// kind, so a new one takes the last one's place; what belongs to a selected post is known by a number, and late words about
+// another one's are ignored.
 namespace DrawCircle {
 int DrawTowerCircle(SceneObject* parent, float radius, glm::vec3 center);       // whom it can shoot at
 int DrawTowerCircleMelee(SceneObject* parent, float radius, glm::vec3 center);  // how far it goes
 void HideTowerCircle(int id);
 void ResetTowerCircleRange(int id, float newRadius);
 void SetTowerCircleColor(int id, float val);  // how opaque it is
+
+// While a skill is aimed. Whoever draws a line, a band or a cross turns it and puts it where it belongs.
+SceneObject* DrawSkillCircle(SceneObject* parent, float radius, glm::vec3 center, ECircleType type);
+void HideSkillCircle();
+bool HasSkillCircle();
+SceneObject* DrawSkillRangeLine(SceneObject* parent, glm::vec3 center, int length, int wide);  // straight ahead
+SceneObject* DrawHeroSkillThrouthScreen(SceneObject* parent, int castRadius);                  // across the screen, in the UI
+void HideThroughScreenTrans();
+SceneObject* DrawHeroSkillFullScreen(SceneObject* parent);
+void HideFullScreenTrans();
+SceneObject* DrawHeroRangeX(SceneObject* parent, int length, int wide);
+void HideRangeXTrans();
 
 SceneObject* DrawHeroSkillRange(SceneObject* parent, float radius, glm::vec3 center);
 void HideHeroSkillRange();

@@ -55,7 +55,6 @@ void UIHeroTowerOnItem::Step() {
   buildRes->color = isDear ? Color{1, 0.4f, 0.35f} : Color{};
 }
 void UIHeroTowerOnItem::OnClick() {
-  constexpr int lockedGroup = 360, lockedWave = 10102;
   if (isLocked_) return UIPopTipsManager::PopText(MUtils::Format(NorvikLocalization::Get("BattleTowerOpenLevel"), unlockLevel));
   if (!data_.heroTemp) {
     if (LevelManagerBattle::IsFighting()) return Tell("battle_hero_in_fight");
@@ -65,9 +64,7 @@ void UIHeroTowerOnItem::OnClick() {
   }
   if (data_.isDead) return Tell("ManAlreadyDead");
   if (!data_.isFree) return Tell("battle_hero_already_sendin");
-  auto step = LevelManagerBattle::guideStep(false);
-  bool isLocked = Main::waveID == lockedWave && step && step->groupID == lockedGroup && (step->stepID == 1 || step->stepID == 2);
-  if (!isLocked) Owner().GetInParents<UIBattleHeroList>()->SendHero(data_);
+  Owner().GetInParents<UIBattleHeroList>()->SendHero(data_);
 }
 // While the guide shows a drag, only what it points at moves.
 bool UIHeroTowerOnItem::MayBeDragged() const {
@@ -135,10 +132,11 @@ void UIBattleHeroList::Fill() {
   auto* tower = TowerCtrl::selectedTower.Get();
   LevelTowerHero::SetRecommendHero(tower && !tower->myHero ? tower->recommendHeroType : 0);
   bool isNightmare = EnumCollection::IsNightmare(battleRun.waveData);
-  bool keepsPosted = isNightmare || Main::IsInWarHighestPveBattle() || Main::IsInTeamFightingPveBattle();
+  bool isLimited = Main::IsInWarHighestPveBattle() || Main::IsInTeamFightingPveBattle(), keepsPosted = isNightmare || isLimited;
   std::vector<TowerHeroData> shown;
   for (auto& hero : LevelTowerHero::heroList)
     if (hero.isFree || keepsPosted) shown.push_back(hero);
+  if (isLimited && std::ssize(shown) > maxHeroCount) shown.resize(static_cast<size_t>(maxHeroCount));
   size_t places = isNightmare ? std::max(shown.size(), static_cast<size_t>(LevelTowerHero::HeroCountLimit())) : shown.size();
   ProvideItems(heroItemList_, *heroListTable, heroTowerOnItem, static_cast<int>(places));
   for (size_t i = 0; i < heroItemList_.size(); ++i) {
@@ -151,6 +149,12 @@ void UIBattleHeroList::Fill() {
   if (auto* grid = heroListTable->Get<Grid>()) grid->dirty = true;
   SendHeroConstTipObj->Owner().SetActive(std::ranges::any_of(shown, [](auto& hero) { return hero.isFree; }));
 }
+// The guide shows something else first.
+static bool IsHeldBack() {
+  constexpr int group = 360, wave = 10102;
+  auto step = LevelManagerBattle::guideStep(false);
+  return Main::waveID == wave && step && step->groupID == group && (step->stepID == 1 || step->stepID == 2);
+}
 void UIBattleHeroList::SendHero(const TowerHeroData& hero) {
   constexpr int mostLent = 4;
   auto& onPosts = LevelTowerHero::heroList;
@@ -161,6 +165,7 @@ void UIBattleHeroList::SendHero(const TowerHeroData& hero) {
   bool isOtherPlayers = tower && tower->myHero && tower->myHero->playerKey != Session::roleKey;
   if (hero.IsLent() && lent >= mostLent && !isOtherPlayers) return Tell("hero_shousha_limit");
   if (battleRun.heroRes < hero.heroTemp->buildRes) return Tell("hero_no_enough_resource");
+  if (IsHeldBack()) return;
   if (!tower || tower->myHero) return Tell("hero_already_in");
   if (LevelTowerHero::HeroIn(*tower, hero)) TowerCtrl::ClearSelectTower();
 }

@@ -46,6 +46,7 @@ class UIBattleHeroList : public Component {
   CHILD(Label, SendHeroConstTipObj);  // what to do next
   CHILD(Sprite, animFlash);
   CHILD(Sprite, heroQiziCoverTrans);  // goes as the list comes
+  SETTING(int, maxHeroCount, 12);     // cards of the summit's levels and of team fights
   static void RefreshHeroGrid();
   void ShowHeroListFlash();
   void OnCreate() override { instance = this; }

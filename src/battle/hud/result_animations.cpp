@@ -13,30 +13,37 @@ COMPONENT(FbJieSuanWinTitleAnimation, Component);
 COMPONENT(FbJieSuanLostTitleAnimation, FbJieSuanWinTitleAnimation);
 COMPONENT(FbJieSuanStarItem, Component);
 
-void FbJieSuanStarAnimation::Play(int stars, VoidDelegate del) { showing_ = Show(stars, std::move(del)); }
-Routine FbJieSuanStarAnimation::Show(int stars, VoidDelegate del) {
-  constexpr float apart = 0.3f, growing = 0.2f;
+void FbJieSuanStarAnimation::Play(int stars, VoidDelegate del) {
+  auto most = static_cast<int>(yellowStarArray.size());
   if (stars == 0) {
     Log::Warning("发送星级为0");
-    stars = static_cast<int>(yellowStarArray.size());
+    stars = most;
   }
   for (size_t i = 0; i < yellowStarArray.size(); ++i) {
     yellowStarArray[i]->grey = true;
     splashEffectArray[i]->SetActive(false);
+    showing_[i] = {};
   }
-  for (int i = 0; i < std::min<int>(stars, static_cast<int>(yellowStarArray.size())); ++i) {
-    co_await Seconds(apart);
-    yellowStarArray[i]->grey = false;
-    UIAnimCenter::StartAnim(this, &yellowStarArray[i]->Owner(), CurveMethod::Scale_Appear, growing);
-    co_await Seconds(growing);
-    splashEffectArray[i]->SetActive(true);
-  }
-  if (del) del();
+  left_ = std::clamp(stars, 0, most);
+  if (left_ == 0) return del ? del() : void();
+  callBackDel_ = std::move(del);
+  for (size_t i = 0, count = static_cast<size_t>(left_); i < count; ++i) showing_[i] = Show(i);
+}
+Routine FbJieSuanStarAnimation::Show(size_t star) {
+  auto& delays = scaleStartDelayTimeArray;
+  co_await Seconds(star < delays.size() ? delays[star] : 0);
+  yellowStarArray[star]->grey = false;
+  UIAnimCenter::StartAnim(this, &yellowStarArray[star]->Owner(), CurveMethod::Scale_Appear, scaleTime);
+  co_await Seconds(scaleTime);
+  splashEffectArray[star]->SetActive(true);
+  --left_;
+  if (left_ > 0 || !callBackDel_) co_return;
+  auto ended = std::exchange(callBackDel_, nullptr);
+  ended();
 }
 
 void FbJieSuanWinAwardGridAnimation::Play(VoidDelegate del) { showing_ = Show(std::move(del)); }
 Routine FbJieSuanWinAwardGridAnimation::Show(VoidDelegate del) {
-  constexpr float before = 0.1f, after = 0.3f;
   auto cells = Owner().AllBelow<AwardCtrl>();
   std::vector<Handle<AwardCtrl>> shown;
   for (auto* cell : cells)
@@ -44,10 +51,10 @@ Routine FbJieSuanWinAwardGridAnimation::Show(VoidDelegate del) {
       shown.emplace_back(cell);
       cell->Owner().SetActive(false);
     }
-  if (!shown.empty()) co_await Seconds(before);
+  if (!shown.empty()) co_await Seconds(activeStartDelayTime);
   for (auto& cell : shown)
     if (cell) cell->Owner().SetActive(true);
-  if (!shown.empty()) co_await Seconds(after);
+  if (!shown.empty()) co_await Seconds(activeTime);
   if (del) del();
 }
 
@@ -61,22 +68,21 @@ void FbJieSuanWinAwardGridAnimation::PlayAppearEffect(bool play, const AwardCtrl
 
 void FbJieSuanCardAnimation::Play(VoidDelegate del) { showing_ = Show(std::move(del)); }
 Routine FbJieSuanCardAnimation::Show(VoidDelegate del) {
-  constexpr float before = 0.1f, lasts = 0.2f, after = 0.2f;
   std::vector<Handle<SceneObject>> cards;
   for (auto& child : Owner().Children())
     if (child.get() != appearEffect.Get()) cards.emplace_back(child.get());
   if (cards.empty()) co_return;
   for (auto& card : cards) card->SetActive(false);
   for (auto& card : cards) {
-    co_await Seconds(before);
+    co_await Seconds(activeStartDelayTime);
     card->SetActive(true);
     if (appearEffect) {
       appearEffect->SetWorldPosition(card->WorldPosition());
       appearEffect->SetActive(true);
     }
-    co_await Seconds(lasts);
+    co_await Seconds(activeTime);
     if (appearEffect) appearEffect->SetActive(false);
-    co_await Seconds(after);
+    co_await Seconds(activeEndDelayTime);
   }
   if (del) del();
 }
@@ -103,7 +109,6 @@ void FbJieSuanWinAwardArrayAnimation::Play(VoidDelegate del, int num, bool isAwa
   showing_ = Show(std::move(del), num, isAward);
 }
 Routine FbJieSuanWinAwardArrayAnimation::Show(VoidDelegate del, int num, bool isAward) {
-  constexpr float positionTime = 0.2f, playNumberTime = 0.5f, positionEndDelayTime = 0.1f;
   std::vector<int64_t> numbers;
   for (auto& counter : numberEffect) {
     numbers.push_back(MUtils::Parse<int64_t>(counter->text).value_or(0));
@@ -137,10 +142,9 @@ void FbJieSuanWinBtnAnimation::Play(VoidDelegate del) {
   showing_ = Show(std::move(del));
 }
 Routine FbJieSuanWinBtnAnimation::Show(VoidDelegate del) {
-  constexpr float growing = 0.2f, after = 0.2f;
   Owner().scale = glm::vec3(0);
   if (startDelay > 0) co_await Seconds(startDelay);
-  UIAnimCenter::StartAnim(this, &Owner(), glm::vec3(0.1f), glm::vec3(1), CurveMethod::Scale_Linear, growing);
-  co_await Seconds(growing + after);
+  UIAnimCenter::StartAnim(this, &Owner(), glm::vec3(startScale), glm::vec3(endScale), CurveMethod::Scale_Linear, scaleTime);
+  co_await Seconds(scaleTime + scaleEndDelayTime);
   if (del) del();
 }

@@ -6,22 +6,28 @@
 #include "ui/particle_effects.h"
 #include "ui/text_effects.h"
 
-// How results come in: each plays once and then calls back.
+// How results come in: each plays once and then calls back. Times are seconds.
 
 // The stars that were won, one after another.
 class FbJieSuanStarAnimation : public Component {
  public:
   CHILDREN(Sprite, yellowStarArray, 3);
   CHILDREN(SceneObject, splashEffectArray, 3);
+  SETTING(std::vector<float>, scaleStartDelayTimeArray, {0.3f, 0.8f, 1.3f});  // until each is seen
+  SETTING(float, scaleTime, 0.2f);                                            // from there to its splash
   void Play(int stars, VoidDelegate del);
 
  private:
-  Routine Show(int stars, VoidDelegate del);
-  Routine showing_;
+  Routine Show(size_t star);
+  std::array<Routine, 3> showing_;
+  int left_ = 0;  // who are still to come
+  VoidDelegate callBackDel_;
 };
 // Rewards, all at once after a breath.
 class FbJieSuanWinAwardGridAnimation : public Component {
  public:
+  SETTING(float, activeStartDelayTime, 0.1f);
+  SETTING(float, activeTime, 0.3f);
   OPTIONAL_CHILD(UIParticleEffect, appearEffect);
   void PlayAppearEffect(bool play, const AwardCtrl& cell);  // on one of them
   void Play(VoidDelegate del = nullptr);
@@ -34,6 +40,9 @@ class FbJieSuanWinAwardGridAnimation : public Component {
 // Cards, one after another, each with a flash.
 class FbJieSuanCardAnimation : public Component {
  public:
+  SETTING(float, activeStartDelayTime, 0.1f);
+  SETTING(float, activeTime, 0.2f);  // of the flash
+  SETTING(float, activeEndDelayTime, 0.2f);
   OPTIONAL_CHILD(SceneObject, appearEffect);
   void Play(VoidDelegate del = nullptr);
 
@@ -46,6 +55,9 @@ class FbJieSuanWinAwardArrayAnimation : public Component {
  public:
   CHILDREN(SceneObject, moveObjArray, 3);
   CHILDREN(NumberEffect, numberEffect, 3);
+  SETTING(float, positionTime, 0.2f);
+  SETTING(float, playNumberTime, 0.5f);
+  SETTING(float, positionEndDelayTime, 0.1f);
   void Play(VoidDelegate del, int num, bool isAward);
   void ShowDirect();
   void OnCreate() override;
@@ -80,6 +92,10 @@ class FbJieSuanStarItem : public Component {
 class FbJieSuanWinBtnAnimation : public Component {
  public:
   SETTING(float, startDelay, 0);
+  SETTING(float, scaleTime, 0.2f);
+  SETTING(float, scaleEndDelayTime, 0.2f);
+  SETTING(float, startScale, 0.1f);
+  SETTING(float, endScale, 1);
   void Play(VoidDelegate del = nullptr);
 
  private:

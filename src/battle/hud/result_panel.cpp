@@ -59,7 +59,8 @@ void FbJieSuanWinUIPanel::SetInfo(const GC_War_End_Msg& msg) {
   for (auto* hidden : {secondShowBgs.Get(), &awardGrid->Owner(), &lblNotGetExtraAward->Owner(), howToGet3StarTip.Get(),
                        jifengObj.Get(), &backBtnAnimation->Owner(), &refightBtnAnimation->Owner(), &drawBtnAnimation->Owner()})
     hidden->SetActive(false);
-  auto wave = Main::battleType == Main::NORMAL_BATTLE ? StaticDataCenter::GetBattleNormalTemplate(msg.waveId) : nullptr;
+  bool isOfCampaign = Main::battleType == Main::NORMAL_BATTLE && Main::waveID != newbieWave;
+  auto wave = isOfCampaign ? StaticDataCenter::GetBattleNormalTemplate(msg.waveId) : nullptr;
   int times = wave ? rewardMultiplier(*wave) : 1;
   doubleRewardTip->SetActive(times == 2);
   tripleRewardTip->SetActive(times == 3);
@@ -68,14 +69,15 @@ void FbJieSuanWinUIPanel::SetInfo(const GC_War_End_Msg& msg) {
   starAnimation->Play(msg.star, [this] { showing_ = Show(); });
 }
 Routine FbJieSuanWinUIPanel::Show() {
-  constexpr float apart = 0.3f;
+  constexpr float appearing = 0.3f;
   if (auto score = Score()) {
     lblJifen->SetText(Str(*score));
     jifengObj->SetActive(true);
   } else {
+    co_await Seconds(showSecondBgTime);
     secondShowBgs->SetActive(true);
-    UIAnimCenter::StartAnim(this, secondShowBgs, CurveMethod::Scale_Appear, apart);
-    co_await Seconds(apart);
+    UIAnimCenter::StartAnim(this, secondShowBgs, CurveMethod::Scale_Appear, appearing);
+    co_await Seconds(showRewardTime);
     ShowRewards();
     ShowThreeStarTip();
     awardGridAnimation->Play();

@@ -28,6 +28,8 @@ class FbJieSuanWinUIPanel : public Component {
   CHILD(FbJieSuanWinBtnAnimation, backBtnAnimation);
   CHILD(FbJieSuanWinBtnAnimation, refightBtnAnimation);
   CHILD(FbJieSuanWinBtnAnimation, drawBtnAnimation);  // leads to the boxes of a team fight
+  SETTING(float, showSecondBgTime, 0);                // seconds from the stars to the place for what was won,
+  SETTING(float, showRewardTime, 0.3f);               // and from there to the rewards
 
   void SetInfo(const GC_War_End_Msg& msg);
   void OnBtnReturnToCityClicked();

@@ -2,14 +2,18 @@
 
 #include "battle/actor/hero.h"
 #include "battle/hud/battle_panel.h"
+#include "battle/hud/draw_circle.h"
 #include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
+#include "battle/path/pathfinding_center.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/quality.h"
 #include "core/text.h"
 #include "engine/input.h"
 #include "hero/hero_queries.h"
+#include "scene/level_info.h"
+#include "show/attachment_points.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/list_items.h"
@@ -41,12 +45,11 @@ const SkillTargetTemplateVO& BattleUISkillCtrl::Shape() const {
 BattleUISkillCtrl::CastState BattleUISkillCtrl::State() const {
   if (!skills_ || !skills_->skill1) return NoSkill;
   auto& hero = *skills_->myActor;
-  if (!hero.IsAlive()) return Die;
   if (hero.isDizziness > 0) return Dizz;
-  if (hero.isSilence > 0) return Silence;
-  if (skills_->skill1->CDTime > 0) return CD;
-  return battleRun.curMana < skills_->skill1->consumeMana || hero.isInvisible > 0 ? NoMana : OK;
+  if (skills_->skill1->CDTime > 0) return !hero.IsAlive() ? Die : hero.isSilence > 0 ? Silence : CD;
+  return battleRun.curMana < skills_->skill1->consumeMana ? NoMana : OK;
 }
+int64_t BattleUISkillCtrl::getOwnHeroKey() const { return skills_ ? static_cast<HeroAI&>(*skills_->myActor).heroKey : 0; }
 void BattleUISkillCtrl::ShowEffectCD() {
   constexpr float seconds = 0.5f;
   if (State() != OK) return;
@@ -74,7 +77,7 @@ void BattleUISkillCtrl::SelectSkill(bool sel) {
   auto& bar = *BattleSkillBar::instance;
   selectedSkillCtrl = sel ? this : nullptr;
   bar.skillTipFrame->SetActive(sel);
-  if (!sel) return bar.aim->Hide();
+  if (!sel) return HideAim();
   auto& skill = *skills_->skill1;
   auto& hero = static_cast<HeroAI&>(*skills_->myActor);
   auto name = MUtils::GetHeroQualityColor(0) + hero.actorInfo.name + "[-]";
@@ -109,9 +112,44 @@ static bool IsOverBar() {
 void BattleUISkillCtrl::OnDrag(glm::vec2) {
   if (!IsDragged()) return;
   auto screen = Screen::ToUi(Input::Pointer());
-  if (IsOverBar() || !InputManager::RaycastGround(screen)) return BattleSkillBar::instance->aim->Hide();
-  BattleSkillBar::instance->aim->Show(Shape(), skills_->skill1->SkillDamage() < 1, skills_->myActor->Position(),
-                                      InputManager::clickedGroundPos, screen);
+  if (IsOverBar() || !InputManager::RaycastGround(screen)) return HideAim();
+  aim_ = DrawAim(screen);
+}
+SceneObject* BattleUISkillCtrl::DrawAim(glm::vec2 screen) const {
+  auto& shape = Shape();
+  auto* field = LevelInfo::instance ? &LevelInfo::instance->Owner() : nullptr;
+  auto hero = skills_->myActor->Position(), ground = InputManager::clickedGroundPos;
+  switch (shape.castRange) {
+    case SkillRangeType::Line: {
+      auto* line = DrawCircle::DrawSkillRangeLine(field, hero, shape.castRadius, shape.castAngle);
+      auto way = ground - hero;
+      line->rotation = Upright(glm::degrees(std::atan2(way.x, way.z)));
+      return line;
+    }
+    case SkillRangeType::ThroughScreen: {
+      auto* band = DrawCircle::DrawHeroSkillThrouthScreen(BattleSkillBar::instance->screenSkillTrans, shape.castRadius);
+      band->SetWorldPosition({0, screen.y, 0});
+      return band;
+    }
+    case SkillRangeType::RangeX: {
+      auto* cross = DrawCircle::DrawHeroRangeX(field, shape.castRadius, shape.minRadius);
+      cross->SetWorldPosition(ground);
+      return cross;
+    }
+    case SkillRangeType::FullScreen:
+      return DrawCircle::DrawHeroSkillFullScreen(field);
+    default: {
+      using enum ECircleType;
+      bool isAroundHero = shape.castCenter == SkillRangeCenter::mine;
+      auto type = skills_->skill1->SkillDamage() < 1                             ? HealRange
+                  : isAroundHero || PathfindingCenter::IsPointInRoadArea(ground) ? SkillPointCircle
+                                                                                 : SkillRangeForbid;
+      return DrawCircle::DrawSkillCircle(field, static_cast<float>(shape.castRadius), isAroundHero ? hero : ground, type);
+    }
+  }
+}
+void BattleUISkillCtrl::HideAim() {
+  if (aim_) aim_->SetActive(false);
 }
 void BattleUISkillCtrl::OnDragEnd() {
   if (!IsDragged()) return;

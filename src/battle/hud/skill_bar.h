@@ -1,5 +1,4 @@
 #pragma once
-#include "battle/hud/aim_marks.h"
 #include "battle/hud/changed.h"
 #include "battle/hud/fly_balls.h"
 #include "battle/skills/skill_ai.h"
@@ -13,6 +12,7 @@ struct SkillTargetTemplateVO;
 // not. A tap tells what it does.
 class BattleUISkillCtrl : public Component {
  public:
+  // A skill that is ready can be dragged, also while its hero is silenced or unseen: the field refuses it then.
   enum class CastState { NoSkill, OK, CD, Die, Dizz, Silence, NoMana };
   static inline Handle<BattleUISkillCtrl> selectedSkillCtrl;
   static bool isDragging() { return bool(dragged_); }
@@ -32,6 +32,7 @@ class BattleUISkillCtrl : public Component {
   void ShowEffectCD();
   SkillAIHero* Skills() const { return skills_; }
   CastState State() const;
+  int64_t getOwnHeroKey() const;
   void OnClick();
   void OnDragStart();
   void OnDrag(glm::vec2 units);
@@ -43,10 +44,13 @@ class BattleUISkillCtrl : public Component {
   void SelectSkill(bool sel);
   bool IsDragged() const { return dragged_.Get() == this; }
   const SkillTargetTemplateVO& Shape() const;
+  SceneObject* DrawAim(glm::vec2 screen) const;
+  static void HideAim();
   void PlaySkill();
   Handle<SkillAIHero> skills_;
   Changed<int> secondsLeft_;
   static inline Handle<BattleUISkillCtrl> dragged_;  // one at a time
+  static inline Handle<SceneObject> aim_;            // what shows where it would come down
   float restHeight_ = 0;
 };
 
@@ -60,7 +64,7 @@ class BattleSkillBar : public Component {
   CHILD(SceneObject, cancleSkillObj);  // where a skill is put back
   CHILD(SceneObject, skillTipFrame);
   CHILD(Label, skillTip);
-  CHILD(AimMarks, aim);
+  CHILD(SceneObject, screenSkillTrans);  // below what is drawn on the screen while a skill is aimed
   CHILD(FlyBallManager, energyBalls);
   CHILD(Sprite, energy);
   CHILD(Label, energyText);

@@ -48,11 +48,11 @@ void ShowLimitRecruitDetail(const GC_Show_LimitRecruitDetail_Msg& message) {
 void UpdateLimitRecruitRank(const GC_Update_LimitRecruitRank_Msg& message) {
   event->told.limitRecruitRankList = message.limitRecruitRankList;
   event->told.limitRecruitMyRankInfoBean = message.limitRecruitMyRankInfoBean;
-  DynamicDataCenter::ReceiveData(EmDataType::LimitRecruitShowDetail);
+  DynamicDataCenter::ReceiveData(EmDataType::LimitRecruitUpdateRank);
 }
 void UpdateLimitRecruitGetScore(const GC_Update_LimitRecruitGetScore_Msg& message) {
   event->told.rewardScoreIdList.push_back(message.scoreId);
-  DynamicDataCenter::ReceiveData(EmDataType::LimitRecruitShowDetail);
+  DynamicDataCenter::ReceiveData(EmDataType::LimitRecruitGetScore);
 }
 }  // namespace
 MESSAGES(LimitRecruitGCMessage);
@@ -98,7 +98,8 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     curSelectHeroIndex = 0;
-    Follow(EmDataType::LimitRecruitShowDetail, &UILimitRecruitPanel::ShowDetail, false);
+    for (auto news : {EmDataType::LimitRecruitShowDetail, EmDataType::LimitRecruitUpdateRank, EmDataType::LimitRecruitGetScore})
+      Follow(news, &UILimitRecruitPanel::ShowDetail, false);
     for (auto news : {EmDataType::RECRUIT_SHOW, EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT})
       Follow(news, &UILimitRecruitPanel::RecruitShow);
   }

@@ -108,7 +108,7 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
     auto hero = StaticDataCenter::GetHeroTemplate(artifactDataInfo->artifactTempVO->ownHero);
     conditionHero->SetText(
         MUtils::ItemEnoughtLabColor(ArtifactDataCenter::HasHeroFor(*artifactDataInfo, row->needHeroAdvance)) +
-        MUtils::Format(Get("ArtifactAdvanceHeroStepLv"), hero ? Get(hero->nameType) : "", row->needHeroAdvance / 10000));
+        MUtils::Format(Get("ArtifactAdvanceHeroStepLv"), row->needHeroAdvance / 10000, hero ? Get(hero->nameType) : ""));
     conditionTotalLv->SetText(MUtils::ItemEnoughtLabColor(ArtifactDataCenter::IsGrown(*artifactDataInfo)) +
                               MUtils::Format(Get("ArtifactAdvanceLevels"), artifactDataInfo->GetArtifactStrengSum(),
                                              ArtifactDataCenter::GetArtifactMaxLvByGrade(Grade())));
@@ -173,7 +173,7 @@ class UIPreviewNextArtifactPanel : public UIPanelCtrlBase {
     auto before = ArtifactDataCenter::GetArtifactGradeTemplateVO(curGrade - 1);
     auto hero = StaticDataCenter::GetHeroTemplate(artifactDataInfo->artifactTempVO->ownHero);
     lblHeroAdvance->SetText(
-        before && hero ? MUtils::Format(Get("ArtifactAdvanceHeroStepLv"), Get(hero->nameType), before->needHeroAdvance / 10000)
+        before && hero ? MUtils::Format(Get("ArtifactAdvanceHeroStepLv"), before->needHeroAdvance / 10000, Get(hero->nameType))
                        : "");
   }
   Ptr<ArtifactDataInfo> artifactDataInfo;

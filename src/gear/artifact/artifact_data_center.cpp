@@ -224,9 +224,9 @@ BagEntry EntryOf(const ArtifactDataInfo& artifact) {
 }
 std::string WearerOf(const ArtifactDataInfo& artifact) {
   if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(artifact.artifactBagInfo.heroKey))
-    return MUtils::Format(Get("Artifact_AlreadyEquip"), Get(hero->heroTmpl->nameType));
+    return Get(hero->heroTmpl->nameType) + " " + Get("Artifact_AlreadyEquip");
   auto owner = StaticDataCenter::GetHeroTemplate(artifact.artifactTempVO->ownHero);
-  return owner ? MUtils::Format(Get("Artifact_OwnHero"), Get(owner->nameType)) : "";
+  return owner ? Get(owner->nameType) + " " + Get("Artifact_OwnHero") : "";
 }
 
 KEEPS(ArtifactData, [](int kind, int id) -> std::optional<int64_t> {

@@ -24,6 +24,7 @@ COMPONENT(UIEquipRefiningPanel, Component, OnPreEquipBtnClicked, OnNextEquipBtnC
           OnBtnAutoRefine);
 
 static constexpr int refineTimes[] = {1, 5, 10};
+static constexpr const char* timesTexts[] = {"EquipRefine_Use_OneTimes", "EquipRefine_Use_FiveTimes", "EquipRefine_Use_TenTimes"};
 
 // Stones, and with the second way gold besides, with the third one diamonds.
 static std::array<RewardSlot, 2> CostsOf(const SuccinctIDTemplateVO& way, int times) {
@@ -42,6 +43,7 @@ void ItemEquipRefiningAtt::SetData(EmHeroAttributes attribute, int cur, int limi
   upArrow->SetActive(!isFull && add > 0);
   downArrow->SetActive(!isFull && add < 0);
   energyCtrl->SetWaterLevel(ShareOf(cur, limit));
+  if (isFull) fullEffect->Play();
 }
 void ItemEquipRefiningAtt::PlayRefineSuccessEffect() {
   if (addvalue == 0) return;
@@ -147,7 +149,7 @@ void UIEquipRefiningPanel::ShowPiece() {
 void UIEquipRefiningPanel::ShowCosts() {
   int vip = RoleDataCenter::Info().vipLv;
   for (int i = 0; i < std::ssize(timesTabs->cellList); ++i) {
-    auto text = MUtils::Format(Get("EquipRefine_Times"), refineTimes[i]);
+    auto text = Get(timesTexts[i]);
     timesTabs->cellList[i]->title->SetText(vip < TimesVip(i) ? Str("[a0a0a0]", text, " (V", TimesVip(i), ")") : text);
   }
   auto cost = SuccinctIDTemplateVODataCenter::GetTemplateVO(costTabs->curSelect + 1, true);
@@ -202,7 +204,7 @@ void UIEquipRefiningPanel::ShowPromise(int stage, bool isHalfWay) {
   double gain = (next->value - (now ? now->value : 0)) / 100.;
   lblRefineCanUpNotice->SetText(
       Get("EquipRefine_RefineFourAtt_CanUpLevel") + " " +
-      MUtils::Format(Get("EquipRefine_RefineFourAtt_CanUpLevel_AddAtt"), AttributeName(next->succinct), gain));
+      MUtils::Format(Get("EquipRefine_RefineFourAtt_CanUpLevel_AddAtt"), AttributeName((now ? now : next)->succinct), gain));
 }
 
 bool UIEquipRefiningPanel::Refine(bool needWait) {
@@ -238,13 +240,15 @@ void UIEquipRefiningPanel::OrnamentRefineUped(const EquipRefineInfo& piece) { re
 // Tries, and keeps what is better, until all is full, nothing more can be paid or the player has seen enough.
 void UIEquipRefiningPanel::OnBtnAutoRefine() {
   if (!equipDataInfo) return;
-  bool runs = auto_.Running();
-  auto_.Stop();
-  labelAutoRefine->SetText(Get(runs ? "EquipRefine_Auto" : "Id_General_Cancel"));
-  if (!runs) auto_ = AutoRefine();
+  if (auto_.Running()) {
+    auto_.Stop();
+    return AutoRefineEnd();
+  }
+  labelAutoRefine->SetText(Get("Id_General_Cancel"));
+  auto_ = AutoRefine();
 }
 Routine UIEquipRefiningPanel::AutoRefine() {
-  int rounds = 0;
+  autoRefineTimes_ = 0;
   while (!std::all_of(isFull_.begin(), isFull_.end(), std::identity())) {
     int64_t gain = 0;  // the first attributes count most
     for (size_t i = 0; i < tried_.size(); ++i)
@@ -253,12 +257,15 @@ Routine UIEquipRefiningPanel::AutoRefine() {
     if (gain > 0)
       EquipCGMessage::CG_SuccinctConfirm_Equip(Key(), false);
     else if (Refine(false))
-      ++rounds;
+      ++autoRefineTimes_;
     else
       break;
     co_await Until([this, before] { return shown_ != before; });
     co_await NextFrame();
   }
+  AutoRefineEnd();
+}
+void UIEquipRefiningPanel::AutoRefineEnd() {
   labelAutoRefine->SetText(Get("EquipRefine_Auto"));
-  UIPopTipsManager::PopText(MUtils::Format(Get("EquipRefine_Auto_Done"), rounds, refineTimes[timesTabs->curSelect]));
+  UIPopTipsManager::PopText(MUtils::Format(Get("EquipRefine_Auto_Done"), autoRefineTimes_, refineTimes[timesTabs->curSelect]));
 }

@@ -17,6 +17,7 @@ class ItemEquipRefiningAtt : public Component {
   CHILD(WaterSphere, energyCtrl);
   CHILD(SceneObject, upArrow);
   CHILD(SceneObject, downArrow);
+  CHILD(UIParticleEffect, fullEffect);
   CHILD(UIParticleEffect, refineOKEffect);
   CHILD(Label, flyLblValue);  // the change, on its way into the value
 
@@ -101,9 +102,11 @@ class UIEquipRefiningPanel : public EquipGrowthPage {
   int TimesVip(int index) const;  // the VIP level that it takes; 0 for once
   bool Refine(bool needWait);     // false: it can't be paid
   Routine AutoRefine();
+  void AutoRefineEnd();
 
   std::array<bool, 4> isFull_{};
   std::array<int, 4> tried_{};
   int shown_ = 0;  // counts the news
+  int autoRefineTimes_ = 0;
   Routine auto_;
 };

@@ -148,9 +148,9 @@ std::vector<ItemInfo> PiecesToRebear(int) {
 }
 std::string WornRefusal(const ItemInfo& item) { return item.equipType ? Get("BagEquipCanNotSplit") : ""; }
 std::string WornRebirthRefusal(const ItemInfo& item) {
-  return !item.equipType                        ? ""
-         : item.equipType == ItemInfo::Ornament ? Get("Retreve_ornamentHasHero_prompt_reborn")
-                                                : MUtils::Format(Get("Retreve_equipHasHero_prompt_reborn"), "");
+  if (!item.equipType) return "";
+  bool isOrnament = item.equipType == ItemInfo::Ornament;
+  return MUtils::Format(Get(isOrnament ? "Retreve_ornamentHasHero_prompt_reborn" : "Retreve_equipHasHero_prompt_reborn"), "");
 }
 bool IsSparePiece(const ItemInfo& item) { return item.grade <= 3 && !item.equipType; }
 bool IsFreePiece(const ItemInfo& item) { return !item.equipType; }

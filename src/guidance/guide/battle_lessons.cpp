@@ -91,37 +91,34 @@ class BattleTutorialMonster : public UIPanelCtrlBase {
 COMPONENT(BattleTutorialMonster, UIPanelCtrlBase, OnClick);
 PANEL(BattleTutorialMonster, UIPanelDefine::MonsterTutorial);
 
-// Buttons beside the battlefield for monsters that the player hasn't met. Each comes with its monster and stays until it was
-// touched.
+// Buttons beside the battlefield for the one or two monsters that are new in a wave. Each comes with its monster and stays until
+// it was touched.
 class NewMonsterButtons : public Component {
  public:
   CHILDREN(UIImageCtrl, buttons, 2);
   void Step() override { Refresh(); }
   void OnMonsterClicked(int which) {
-    int monster = waiting_.at(static_cast<size_t>(which));
-    PlayerPreferEntries::SetInt(Met(monster), 1);
-    Refresh();
+    int monster = std::exchange(battleRun.waveData.newMonsterID.at(static_cast<size_t>(which)), 0);  // once in a fight
+    buttons[which]->Owner().Parent()->SetActive(false);
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MonsterTutorial, Args::Of(monster));
   }
 
  private:
-  static std::string Met(int monster) { return Str("MetMonster", monster); }
   void Refresh() {
-    waiting_.clear();
     auto& level = LevelManagerBattle::instance;
-    for (int monster : battleRun.waveData.newMonsterID)
-      if (level && level->CheckIfHasEnemy(monster)) here_.insert(monster);
-    if (LevelManagerBattle::IsFormation()) here_.clear();
-    for (int monster : here_)
-      if (PlayerPreferEntries::GetInt(Met(monster), 0) == 0) waiting_.push_back(monster);
+    auto& monsters = battleRun.waveData.newMonsterID;
     for (size_t i = 0; i < buttons.size(); ++i) {
-      auto monster = i < waiting_.size() ? MonsterTemplateVODataCenter::GetTemplateVO(waiting_[i]) : nullptr;
-      buttons[i]->Owner().Parent()->SetActive(bool(monster));
-      if (monster) buttons[i]->SetImage(monster->pictureID);
+      auto& button = *buttons[i]->Owner().Parent();
+      int monster = i < monsters.size() && monsters.size() <= buttons.size() ? monsters[i] : 0;
+      bool isHere = level && monster != 0 && LevelManagerBattle::IsFighting() && level->CheckIfHasEnemy(monster);
+      if (isHere && !button.ActiveSelf()) {
+        auto row = MonsterTemplateVODataCenter::GetTemplateVO(monster);
+        if (row) buttons[i]->SetImage(row->pictureID);
+        button.SetActive(bool(row));
+      }
+      if (monster == 0 || LevelManagerBattle::IsFormation()) button.SetActive(false);
     }
   }
-  std::vector<int> waiting_;
-  std::set<int> here_;  // in this fight
 };
 COMPONENT(NewMonsterButtons, Component, OnMonsterClicked);
 

@@ -41,8 +41,8 @@ class HeroDebrisListItemCtrl : public UISuperGridCell<Ptr<HeroDebrisData>> {
     goAcquireBtn->SetActive(!composes);
     goIsPvp->SetActive(ArenaDataCenter::IsHeroInPvp_Reincarnation(HeroId()));
   }
-  void OnComposeClick() { HeroDataCenter::CompoundHero(data->Key(), 1); }
-  void OnAcquireClick() {
+  void OnSynthesisBtnClicked() { HeroDataCenter::CompoundHero(data->Key(), 1); }
+  void OnAcquireBtnClicked() {
     bool isOfSeveral = data->heroDebrisTmpl && data->heroDebrisTmpl->herocampType != 0;
     ShowWhereToGet(isOfSeveral ? ItemKinds::HeroDebrisNotSingle : ItemKinds::HeroDebris,
                    data->heroDebrisServerData.heroFragmentId);
@@ -51,7 +51,7 @@ class HeroDebrisListItemCtrl : public UISuperGridCell<Ptr<HeroDebrisData>> {
  private:
   int HeroId() const { return data->heroDebrisServerData.heroFragmentId / 100; }
 };
-COMPONENT(HeroDebrisListItemCtrl, UISuperGridItemCtrl, OnComposeClick, OnAcquireClick);
+COMPONENT(HeroDebrisListItemCtrl, UISuperGridItemCtrl, OnSynthesisBtnClicked, OnAcquireBtnClicked);
 
 static int64_t StackOf(const HeroDebrisListItemCtrl& item) { return item.data ? item.data->Key() : 0; }
 class UIRedPointHeroFragment : public UIRedPointOf<HeroDebrisListItemCtrl, StackOf> {};

@@ -20,7 +20,7 @@ class UIDesignatedRecruitPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    OnFactionClick(3);
+    OnFactionPicClick(3);
     for (auto type : {EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO, EmDataType::RECRUIT_SHOW})
       Follow(type, &UIDesignatedRecruitPanel::Refresh);
   }
@@ -31,7 +31,7 @@ class UIDesignatedRecruitPanel : public UIPanelCtrlBase {
   void CloseClick() override {
     if (!recruit->IsWaiting()) UIPanelCtrlBase::CloseClick();
   }
-  void OnFactionClick(int faction) {
+  void OnFactionPicClick(int faction) {
     curFaction = faction;
     for (auto& one : factions) one->SetSelect(one->faction == faction);
     recruit->recruitOnceID = RecruitTypes::DirectionRecruitA + faction - 1;
@@ -57,5 +57,5 @@ class UIDesignatedRecruitPanel : public UIPanelCtrlBase {
   }
   int curFaction = 0;
 };
-COMPONENT(UIDesignatedRecruitPanel, UIPanelCtrlBase, OnFactionClick, PlayDrawEffect, OnZhiHuanBtnClick, OnHelpBtnClick);
+COMPONENT(UIDesignatedRecruitPanel, UIPanelCtrlBase, OnFactionPicClick, PlayDrawEffect, OnZhiHuanBtnClick, OnHelpBtnClick);
 PANEL(UIDesignatedRecruitPanel, UIPanelDefine::DirectionalRecruitPanel);

@@ -6,7 +6,7 @@
 class RecruitFactionItem : public Component {
  public:
   SETTING(int, faction, 0);
-  SETTING(std::string, func, "OnFactionClick");
+  SETTING(std::string, func, "OnFactionPicClick");
   CHILD(SceneObject, effectSelected);
   void SetSelect(bool isSelected) { effectSelected->SetActive(isSelected); }
   void OnClick();

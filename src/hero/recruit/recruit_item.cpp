@@ -28,6 +28,12 @@ bool ShowPrice(UIIconCtrl& icon, const PubFreeTemplateVO& row) {
     icon.SetInfo(0, ItemKinds::Diamond, row.useDiamond);
   return withItem;
 }
+// After common, friends' and a camp's draws one more and ten more are offered; after others the same again, for the item or for
+// diamonds.
+bool OffersBoth(int recruitOnceID) {
+  using namespace RecruitTypes;
+  return recruitOnceID == Junior || recruitOnceID == Friendship || recruitOnceID >= DirectionRecruitA;
+}
 }  // namespace
 
 void UIRecruitItemCtrl::SetData() {
@@ -94,10 +100,9 @@ bool UIRecruitItemCtrl::Decide(int recruitID, bool diamonds) {
   auto ten = [self = Handle(this)](bool diamonds) {
     if (self) self->MakeSureRecruitTen(diamonds);
   };
-  bool hasOnlyItem = PubFreeTemplateVODataCenter::GetTemplateVO(recruitOnceID, true)->useDiamond <= 0;
-  // Where only the item pays, one more draw and ten more are offered; else the same again, for the item or for diamonds.
-  state.againCallback = hasOnlyItem || recruitID == recruitOnceID ? std::function<void(bool)>(one) : ten;
-  state.againTenCallback = hasOnlyItem ? std::function<void(bool)>(ten) : nullptr;
+  bool offersBoth = OffersBoth(recruitOnceID);
+  state.againCallback = offersBoth || recruitID == recruitOnceID ? std::function<void(bool)>(one) : ten;
+  state.againTenCallback = offersBoth ? std::function<void(bool)>(ten) : nullptr;
   return true;
 }
 void UIRecruitItemCtrl::SendToServer(int recruitID, bool diamonds) {

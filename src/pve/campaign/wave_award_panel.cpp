@@ -44,7 +44,9 @@ class FbWaveDetailAwardPanel : public UIPanelCtrlBase {
   }
   void OnLineUp() {
     CommonFormation::Edit(CommonFormation::HangUpFormationTag, [self = Handle(this)] {
-      if (self) self->ShowBattle();
+      if (!self) return;
+      self->idleBattle->Release();
+      self->ShowBattle();
     });
   }
   void OnHangUp() {

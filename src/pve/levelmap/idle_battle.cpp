@@ -145,7 +145,9 @@ COMPONENT(FbModelHeroAnimationCtrl, Component);
 COMPONENT(FbModelDisplayManager, Component);
 
 void FbModelDisplayManager::BeginBattle(const BattleNormalSetVO& wave) {
+  if (wave.waveID == waveId_) return;
   Release();
+  waveId_ = wave.waveID;
   auto background = TextureDataDataCenter::GetTemplateVO(wave.backgroundID);
   idleSceneBg->pictureName = background ? background->textureName : "t_fb_scene_01";
   wait_ = 1;
@@ -153,14 +155,12 @@ void FbModelDisplayManager::BeginBattle(const BattleNormalSetVO& wave) {
     if (int model = MUtils::Parse<int>(piece).value_or(0); model > 0) idleMonsters_.push_back(model);
   size_t heroes = ShowHeroes();
   most_ = heroes > 0 ? heroes + 2 : 0;
+  if (noHeroes) noHeroes->SetActive(heroes == 0);
 }
 // Up to three of the line-up: one who fights hand to hand goes first, and those who shoot stand behind.
 size_t FbModelDisplayManager::ShowHeroes() {
   std::vector<Row<HeroTemplateVO>> heroes;
-  using namespace CommonFormation;
-  auto keys = LoadFormation(HangUpFormationTag);
-  if (keys.empty()) keys = LoadFormation(BattleFormationTag);  // until somebody is chosen for it
-  for (int64_t key : keys)
+  for (int64_t key : CommonFormation::LoadFormation(CommonFormation::HangUpFormationTag))
     if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(key)) heroes.push_back(hero->heroTmpl);
   auto isMelee = [](auto& hero) { return hero->IsMelee(); };
   MUtils::Shuffle(heroes);
@@ -175,6 +175,7 @@ size_t FbModelDisplayManager::ShowHeroes() {
   return heroes.size();
 }
 void FbModelDisplayManager::Release() {
+  waveId_ = 0;
   idleMonsters_.clear();
   for (auto& monster : std::exchange(monsters_, {}))
     if (monster) Destroy(&monster->Owner());

@@ -12,19 +12,21 @@ class FbModelDisplayManager : public Component {
   CHILDREN(SceneObject, heroModels, 3);  // where heroes stand; who fights hand to hand is the first
   CHILDREN(SceneObject, monsterOrigins, 2);
   CHILD(SceneObject, destination);
-  SETTING(float, monsterBornDelay, 1);  // seconds from one monster to the next
+  OPTIONAL_CHILD(SceneObject, noHeroes);  // says how some come here
+  SETTING(float, monsterBornDelay, 1);    // seconds from one monster to the next
   SETTING(float, monsterMoveSpeed, 110);
   SETTING(float, heroAttackCd, 1);                   // seconds from one blow to the next
   SETTING(float, meleeHeroAttackRangeMultip, 1.5f);  // how much further heroes reach than in a real battle
   SETTING(float, rangeHeroAttackRangeMultip, 1);
 
-  void BeginBattle(const BattleNormalSetVO& wave);
+  void BeginBattle(const BattleNormalSetVO& wave);  // the one that goes on already goes on
   void Release();
   void Step() override;
   FbModelMonsterAnimationCtrl* LookForTarget(glm::vec3 from, float range) const;  // the nearest; null when there is none
 
  private:
   size_t ShowHeroes();
+  int waveId_ = 0;                 // 0: nobody fights
   std::vector<int> idleMonsters_;  // models
   std::vector<Handle<FbModelMonsterAnimationCtrl>> monsters_;
   size_t most_ = 0;

@@ -50,7 +50,7 @@ void PvpActorAI::PlayHurt(int type, Change change, int effectId, bool lastHit, b
     else if (is(IS_BLOCK))
       BattleTipsMgr::ShowParry(at, change.damage);
     else if (is(IS_SKILL) || is(IS_BUFF))
-      BattleTipsMgr::ShowSkillDamage(at, change.damage);
+      BattleTipsMgr::ShowDamageSkill(at, change.damage);
     else
       BattleTipsMgr::ShowDamage(at, change.damage);
     constexpr int range = 200, duration = 200;
