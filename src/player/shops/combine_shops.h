@@ -4,20 +4,20 @@
 
 // The tabs of the screen that holds most shops.
 enum class CombineShopType {
-  Arena,
-  Mystery,
-  Club,
-  Contest,
-  Dice,
-  Roulette,
-  Mine,
-  Exploits,
-  LadderMedals,
-  Altar,
-  VipGifts,
-  Season,
-  AllStar,
-  SoulGems
+  ARENASHOP,
+  MYSTERSHOP,
+  CLUBSHOP,
+  COMPETITIONSHOP,
+  SHAKEDICESHOP,
+  ROULETTESHOP,
+  MINESHOP,
+  WUEXPLOITSHOP,
+  LADDERMEDALSHOP,
+  ALTARSHOP,
+  VIPGIFTSHOP,
+  ARENANEWSHOP,
+  ALLSTARSHOP,
+  YUHUNSHOP
 };
 inline void OpenShop(CombineShopType shop) {
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(static_cast<int>(shop)));

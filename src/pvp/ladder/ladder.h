@@ -156,6 +156,10 @@ bool RankIsDianZan(int64_t roleKey);
 bool IsCheckLadderMatchOpen();  // not on Monday mornings
 }  // namespace LadderDataCenter
 
+namespace OtherPlayerDataCenter {
+void RequireOtherPlayInfoInLadderMatch(int64_t roleKey, int32_t serverID);  // the answer opens the panel
+}
+
 // A page of the ladder's panel.
 class LadderPage : public Component {
  public:

@@ -38,6 +38,7 @@ class UILadderMatchEnemyCtrl : public Component {
 
   void SetEnemyInfo(const LadderMathRivalInfo& rival) {
     auto dan = LadderDanTemplateVO::OfPoints(rival.integral);
+    if (!dan) Log::Error("ladderVO is null");
     rival_ = rival;
     lblEnemyName->markup = false;
     lblEnemyName->SetText(SystemDataCenter::CombineLadderPlayerName(rival.name, rival.serverID));
@@ -53,7 +54,7 @@ class UILadderMatchEnemyCtrl : public Component {
     PvpDataCenter::Await({});
     LadderMatchCGMessage::CG_Ladder_Challenge(rival_.roleKey, rival_.serverID, true);
   }
-  void OnEnemyClick() { LadderMatchCGMessage::CG_Show_Ladder_HeroInfo(rival_.roleKey, rival_.serverID, true); }
+  void OnEnemyClick() { OtherPlayerDataCenter::RequireOtherPlayInfoInLadderMatch(rival_.roleKey, rival_.serverID); }
 
  private:
   LadderMathRivalInfo rival_;
@@ -114,7 +115,7 @@ class UILadderMatchPage : public LadderPage {
     LadderMatchCGMessage::CG_Refresh_Rival(true);
   }
   void OnHelpBtnClick() { UIHelpPanel::Show(Get("LadderMatch_Help")); }
-  void OnLadderMedalShopBtnClick() { OpenShop(CombineShopType::LadderMedals); }
+  void OnLadderMedalShopBtnClick() { OpenShop(CombineShopType::LADDERMEDALSHOP); }
 
  private:
   void ShowRivals(std::vector<LadderMathRivalInfo> rivals) {
