@@ -140,7 +140,7 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    typeGrid->SetCallBackFunction(this, &ZudadevOnHookPanel::OnSelectType);
+    typeGrid->SetCallBackFunction(this, &ZudadevOnHookPanel::OnSelectTypeCallback);
     typesTip->SetActive(false);
     ShowType({});
     mask->SetActive(false);
@@ -157,7 +157,7 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
     typeGrid->SetInfoList(types, typeItem);
   }
   void CloseTypes() { typesTip->SetActive(false); }
-  void OnSelectType(ZudadevOnhookShowTypesItemCtrl* type) {
+  void OnSelectTypeCallback(ZudadevOnhookShowTypesItemCtrl* type) {
     CloseTypes();
     ShowType(type->data);
     roomGrid->SetInfoList(ChosenRooms(), roomItem, false, true);

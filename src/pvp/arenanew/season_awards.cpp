@@ -91,9 +91,9 @@ COMPONENT(ArenaPanel_new_IntegralAwardItem, UISuperGridItemCtrl, OnClikReward);
 
 class ArenaPanel_new_IntegralAward : public UIPanelCtrlBase {
  public:
-  CHILD(Label, myIntegral);
-  CHILD(UISuperGrid, awardGrid);
-  TEMPLATE(ArenaPanel_new_IntegralAwardItem, awardItem);
+  CHILD(Label, tLabask_MyIntegral);
+  CHILD(UISuperGrid, task_AwardGrid);
+  TEMPLATE(ArenaPanel_new_IntegralAwardItem, task_AwardItem);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Refresh();
@@ -104,8 +104,8 @@ class ArenaPanel_new_IntegralAward : public UIPanelCtrlBase {
   void Refresh() {
     std::vector<Row<ArenaTaskTemplateVO>> rows;
     for (auto* row : ArenaTaskTemplateVODataCenter::Rows()) rows.emplace_back(row);
-    awardGrid->SetInfoList(rows, awardItem);
-    myIntegral->SetText(MUtils::Format(Get("ArenaNew_curryIntegral"), season->data ? season->data->point : 0));
+    task_AwardGrid->SetInfoList(rows, task_AwardItem);
+    tLabask_MyIntegral->SetText(MUtils::Format(Get("ArenaNew_curryIntegral"), season->data ? season->data->point : 0));
   }
 };
 COMPONENT(ArenaPanel_new_IntegralAward, UIPanelCtrlBase);

@@ -83,9 +83,9 @@ class ArenaPanel_new_RankGridItem : public UISuperGridCell<ArenanewRankInfo> {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel,
                                              Args::Of(data.player.roleKey, OtherPlayerInfoType::ArenaNew));
   }
-  void OnFight() { Fight(data.otherMaster, data.player.roleKey, Rival); }
+  void OnClickFight() { Fight(data.otherMaster, data.player.roleKey, Rival); }
 };
-COMPONENT(ArenaPanel_new_RankGridItem, UISuperGridItemCtrl, OnClikItem, OnFight);
+COMPONENT(ArenaPanel_new_RankGridItem, UISuperGridItemCtrl, OnClikItem, OnClickFight);
 
 class ArenaPanel_new : public UIPanelCtrlBase {
  public:

@@ -197,7 +197,7 @@ class UILadderRewardPage : public LadderPage {
                                                       : MUtils::Format(Get("LadderMatch_MyRank"), rank));
     btnGetAll->SetActive(kind_ != LadderReward::Rank);
   }
-  void OnKindSelected(int index) {
+  void OnTabSelected(int index) {
     constexpr LadderReward shown[] = {LadderReward::Honour, LadderReward::Promotion, LadderReward::Rank};
     kind_ = shown[index];
     Show();
@@ -207,7 +207,7 @@ class UILadderRewardPage : public LadderPage {
  private:
   LadderReward kind_ = LadderReward::Honour;
 };
-COMPONENT(UILadderRewardPage, Component, OnKindSelected, OnAllGetClick);
+COMPONENT(UILadderRewardPage, Component, OnTabSelected, OnAllGetClick);
 
 // All dans, from the lowest up, and what each brings.
 class UILadderOfficialPage : public LadderPage {
