@@ -31,8 +31,6 @@ PANEL(ArenaPanel, UIPanelDefine::ArenaPanel);
 
 using NorvikLocalization::Get;
 using namespace ArenaDataCenter;
-static bool IsAllWarship() { return std::ssize(arena->warshipList) == bestRanks; }  // nobody of the best is left
-constexpr int thisArena = 1, nextArena = 2;                                         // what the panel of an arena is opened for
 
 void ArenaPlayerListItem::Show() {
   constexpr int podium = 3, silver = 11, farBelow = 20;
@@ -85,10 +83,12 @@ void ArenaBreakRecordTip::SetData(const GC_Arena_History_Msg& msg) {
   AudioMgr::PlaySound(AudioMgr::AUDIOID_ARENA_RUNK_BREAK);
 }
 void ArenaBreakRecordTip::OnClick() {
-  constexpr float seconds = 0.5f, rise = 120;
   if (Owner().position.y > 0) return;  // it goes already
-  UIAnimCenter::StartAnim(this, &Owner(), {0, rise, 0}, CurveMethod::Pos_EaseOut, seconds);
-  UIAnimCenter::StartAnim(&Owner(), &Owner(), 1, 0, CurveMethod::Alpha_EaseIn, seconds,
+  PlayAnimaton();
+}
+void ArenaBreakRecordTip::PlayAnimaton() {
+  UIAnimCenter::StartAnim(this, &Owner(), {0, moveDist, 0}, CurveMethod::Pos_Linear, moveTime);
+  UIAnimCenter::StartAnim(&Owner(), &Owner(), 1, 0, CurveMethod::Alpha_Linear, moveTime,
                           Bound(this, &ArenaBreakRecordTip::OnGone));
 }
 void ArenaBreakRecordTip::OnGone() { TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank); }
@@ -130,11 +130,11 @@ void ArenaPanel::SetData() {
   int rank = GetMyRank();
   honourLabel->SetText(std::to_string(RoleDataCenter::role->roleInfoData.roleResBean.exploit));
   rankLabel->SetText(std::to_string(rank));
-  auto row = ArenaRewardTemplateVO::OfRank(rank, arena->arenaLv);
+  auto row = GetArenaAwardTemplateByRank(rank);
   if (row) {
     show(awards, *row);
     nextRankLabel->SetText(std::to_string(row->rankedCap - 1));
-    if (auto next = ArenaRewardTemplateVO::OfRank(row->rankedCap - 1, arena->arenaLv)) show(nextAwards, *next);
+    if (auto next = GetArenaAwardTemplateByRank(row->rankedCap - 1)) show(nextAwards, *next);
   }
   nextGroup->SetActive(row && rank > 1);
   firstMark->SetActive(rank == 1);
@@ -157,10 +157,10 @@ void ArenaPanel::ShowNews() {
     uimgr->OpenPanel(UIPanelDefine::ArenaRankUpPanel, Args::Of(std::exchange(arena->rankUp, 0)));
   } else if (arena->isNewEnter == 1) {
     arena->isNewEnter = 0;
-    uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(thisArena));
+    uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(FIRST_TIME_IN));
   } else if (arena->isOffered) {
     arena->isOffered = false;
-    uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(nextArena));
+    uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(ASK_GO_TO));
   } else if (arena->breakRecordAward) {
     recordTip->SetData(*std::exchange(arena->breakRecordAward, {}));
   }
@@ -196,4 +196,4 @@ void ArenaPanel::OnShopClicked() { OpenShop(CombineShopType::ARENASHOP); }
 void ArenaPanel::OnRankingClicked() {
   if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Ranking)) uimgr->OpenPanel("City/TotalRankingPanel");
 }
-void ArenaPanel::OnHigherArenaClicked() { uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(nextArena)); }
+void ArenaPanel::OnHigherArenaClicked() { uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(ASK_GO_TO)); }

@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "pvp/arenanew/ids.h"
 #include "pvp/arenanew/season_arena.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/medal.h"
@@ -47,8 +48,8 @@ class ArenaPanel_new_AwardPanel : public UIPanelCtrlBase {
     OnTabSelected(0);
   }
   void OnTabSelected(int index) {
-    int rank = season->data ? season->data->rank : 0;
-    auto mine = index == 0 && season->data ? GetArenaDailyRewardByRank(rank) : nullptr;
+    int rank = season->ArenaNewData ? season->ArenaNewData->rank : 0;
+    auto mine = index == 0 && season->ArenaNewData ? GetArenaDailyRewardByRank(rank) : nullptr;
     std::vector<SeasonRankReward> rows;
     if (index == 0)
       for (auto* row : ArenaDailyRewardTemplateVODataCenter::Rows()) rows.push_back(row->ranks);
@@ -74,7 +75,7 @@ class ArenaPanel_new_IntegralAwardItem : public UISuperGridCell<Row<ArenaTaskTem
   CHILD(AwardGridCtrl, rewardGrid);
   CHILD(UIButton3, awardBtn);
   void Show() override {
-    int state = GetIntegralAwardState(data->ID), points = season->data ? season->data->point : 0;
+    int state = GetIntegralAwardState(data->ID), points = season->ArenaNewData ? season->ArenaNewData->point : 0;
     rewardGrid->ShowAwards(data->rewards);
     levelBgSprite->spriteName = data->nameIcon;
     levelNameLab->SetText(Get(data->levelName));
@@ -105,7 +106,8 @@ class ArenaPanel_new_IntegralAward : public UIPanelCtrlBase {
     std::vector<Row<ArenaTaskTemplateVO>> rows;
     for (auto* row : ArenaTaskTemplateVODataCenter::Rows()) rows.emplace_back(row);
     task_AwardGrid->SetInfoList(rows, task_AwardItem);
-    tLabask_MyIntegral->SetText(MUtils::Format(Get("ArenaNew_curryIntegral"), season->data ? season->data->point : 0));
+    tLabask_MyIntegral->SetText(
+        MUtils::Format(Get("ArenaNew_curryIntegral"), season->ArenaNewData ? season->ArenaNewData->point : 0));
   }
 };
 COMPONENT(ArenaPanel_new_IntegralAward, UIPanelCtrlBase);
@@ -144,22 +146,28 @@ class awardCard : public Component {
 };
 COMPONENT(awardCard, Component, OnClick);
 
-// What the player has won lies under whichever card he turns; then he sees what else there was. Opened with the reward.
+// What the player has won lies under whichever card he turns; then he sees what else there was. Opened with the function that
+// gives it and with the reward.
 class UIRondomAwardPanel : public UIPanelCtrlBase {
  public:
   CHILDREN(awardCard, awardCtrls, 3);
   CHILD(SceneObject, returnBtn);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    reward_ = args.Get<RewardData>(0);
-    isTurned_ = false;
-    returnBtn->SetActive(false);
     for (auto& card : awardCtrls) card->InitObjs();
+    bool hasReward = args.Get<int>(0) == Functions::ArenaNew && args.Has<RewardData>(1);
+    isTurned_ = !hasReward;
+    returnBtn->SetActive(!hasReward);
+    if (!hasReward) return Log::Info("OpenUIRondomAwardPanel params: reward is null");
+    reward_ = args.Get<RewardData>(1);
+    Log::Info(Str("OpenUIRondomAwardPanel params: reward.rewardKind:", reward_.rewardKind, " rewardId:", reward_.rewardId,
+                  " rewardCount:", reward_.rewardCount));
   }
   void OnClickCard(awardCard* chosen) {
     constexpr float first = 0.7f, others = 1.2f, last = 1.3f;
     if (isTurned_) return;
     isTurned_ = true;
+    if (!season->challengeBattleInfo) Log::Error("ArenaNewDataCenter.Instance.challengeBattleInfo is null");
     auto rest = makeRewardsFromArenaCardReward(season->challengeBattleInfo ? season->challengeBattleInfo->myAfterPoint : 0,
                                                reward_.rewardKind, reward_.rewardId);
     size_t next = 0;
