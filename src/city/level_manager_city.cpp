@@ -59,7 +59,7 @@ const std::map<EmBuildingName, std::string>& Entrances() {
       {CityLunHuiFurnase, UIPanelDefine::UIRetrievePanel},
       {CityGrabField, UIPanelDefine::UIOrnamentPickPanel},
       {CityShop, UIPanelDefine::UIOrnamentPickPanel},
-      {CityMysteriousShop, with(UIPanelDefine::CombineShopPanel, static_cast<int>(CombineShopType::Mystery))},
+      {CityMysteriousShop, with(UIPanelDefine::CombineShopPanel, static_cast<int>(CombineShopType::MYSTERSHOP))},
       {CityInfiniteTower, with(UIPanelDefine::CompetitiveEntranceUIpanel, 1)},
       {CityMailOffice, UIPanelDefine::MailPanel},
       {CityGuillotineForMonsters, UIPanelDefine::WorldBossUIPanel},

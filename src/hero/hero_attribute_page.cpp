@@ -142,7 +142,7 @@ bool HeroInfoPanelAttributePage::AllowsNextLevel() {
   if (HeroDataCenter::HeroIsUpgrade(herodata->heroServerData->lv)) return true;
   MUtils::ShowNotice(
       Get("averageLevel_CheckTips"), [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AverageLevelPanel); }, [] {},
-      Get("averageLevel_Check"), Get("Id_General_Cancel"));
+      Get("averageLevel_Check"), Get("FB_SD_Cancel"));
   return false;
 }
 // The server says what the hero would be; the panel that shows it sends the step.

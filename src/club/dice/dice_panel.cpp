@@ -96,7 +96,7 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     bool isOwn = diceRankMsg_.at(static_cast<size_t>(item->nDataIndex)).clubId == ClubDataCenter::ClubId();
     if (isOwn) OnBtnViewMyClubInnerHeadClicked();
   }
-  void OnBtnGoToShopClicked() { OpenShop(CombineShopType::Dice); }
+  void OnBtnGoToShopClicked() { OpenShop(CombineShopType::SHAKEDICESHOP); }
   void OnBtnHelpClicked() { UIHelpPanel::Show(Get("clubShakeDice_help")); }
 
   void ShowRankPanelInfo(const std::vector<ClubDiceRankBean>& clubs) {

@@ -86,7 +86,7 @@ class UIClubInfoDetailPage : public ClubPage {
   void OnBtnSetRuleClicked() { Open(UIPanelDefine::ClubJoinSettingPanel); }
   void OnClubMailClick() { Open(UIPanelDefine::ClubEmailPanel); }
   void OnJobRewardClick() { Open(UIPanelDefine::ClubJobAwardMainUIPanel); }
-  void OnClubShopClick() { OpenShop(CombineShopType::Club); }
+  void OnClubShopClick() { OpenShop(CombineShopType::CLUBSHOP); }
   void OnClubBossClick() { Open(UIPanelDefine::ClubBossMainPanel); }
   void OnClubSigninClick() { ClubCGMessage::CG_Get_Contribute_State(ClubId(), true); }
   void OnClickJiZhua() { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ClubNoticeUIPanel, Args::Of(ClubAffiche())); }

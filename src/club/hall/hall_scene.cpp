@@ -48,7 +48,7 @@ class LevelManagerClub : public LevelManagerBase {
       case ClubHall:
         return open(UIPanelDefine::ClubInfoPanel);
       case ClubTreasury:
-        return OpenShop(CombineShopType::Club);
+        return OpenShop(CombineShopType::CLUBSHOP);
       case ClubContribution:
         return ClubCGMessage::CG_Get_Contribute_State(ClubId(), true);
       case ClubInstance:

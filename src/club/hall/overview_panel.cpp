@@ -60,7 +60,7 @@ class ClubHobbyUIPanel : public UIPanelCtrlBase {
   void OnRequestListClick() { uimgr->OpenPanel(UIPanelDefine::ClubAuditPanel); }
   void OnAdvClick() { uimgr->OpenPanel(UIPanelDefine::ClubRecruitPanel); }
   void OnJobRewardClick() { uimgr->OpenPanel(UIPanelDefine::ClubJobAwardMainUIPanel); }
-  void OnClubShopClick() { OpenShop(CombineShopType::Club); }
+  void OnClubShopClick() { OpenShop(CombineShopType::CLUBSHOP); }
   void OnClubMailClick() { uimgr->OpenPanel(UIPanelDefine::ClubEmailPanel); }
   void OnClubSettingClick() { uimgr->OpenPanel(UIPanelDefine::ClubJoinSettingPanel); }
   void OnClubBossClick() { uimgr->OpenPanel(UIPanelDefine::ClubBossMainPanel); }

@@ -61,7 +61,7 @@ class ClubWarMainPanel : public UIPanelCtrlBase {
   }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("ClubWar_Help")); }
   void OnContributionRankBtnClicked() { uimgr->OpenPanel(UIPanelDefine::ClubWarRankingPanel); }
-  void OnShopBtnClicked() { OpenShop(CombineShopType::Exploits); }
+  void OnShopBtnClicked() { OpenShop(CombineShopType::WUEXPLOITSHOP); }
   void OnQueryTheMatchBtnClicked() { ClubfightCGMessage::CG_Club_Fight_Match_Info(true); }
   void OnMyFormationBtnClicked() {
     constexpr int firstPlace = 1;

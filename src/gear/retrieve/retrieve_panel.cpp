@@ -216,7 +216,7 @@ void UIRetrievePanel::AddEquip(int64_t equipKey) {
 }
 void UIRetrievePanel::OnJumpClick() {
   if (SplitsEquipment()) return static_cast<void>(uimgr->OpenPanel(UIPanelDefine::UIEquipListPanel));
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::AltarShop)) OpenShop(CombineShopType::Altar);
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::AltarShop)) OpenShop(CombineShopType::ALTARSHOP);
 }
 
 static constexpr int lastCommonGrade = 4;  // what is better isn't melted down without a question

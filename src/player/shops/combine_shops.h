@@ -4,21 +4,22 @@
 
 // The tabs of the screen that holds most shops.
 enum class CombineShopType {
-  Arena,
-  Mystery,
-  Club,
-  Contest,
-  Dice,
-  Roulette,
-  Mine,
-  Exploits,
-  LadderMedals,
-  Altar,
-  VipGifts,
-  Season,
-  AllStar,
-  SoulGems
+  ARENASHOP,
+  MYSTERSHOP,
+  CLUBSHOP,
+  COMPETITIONSHOP,
+  SHAKEDICESHOP,
+  ROULETTESHOP,
+  MINESHOP,
+  WUEXPLOITSHOP,
+  LADDERMEDALSHOP,
+  ALTARSHOP,
+  VIPGIFTSHOP,
+  ARENANEWSHOP,
+  ALLSTARSHOP,
+  YUHUNSHOP
 };
+enum CombineShopMysteryType { MYSTERY, BLACKMARKET };  // the pages of the mystery shop
 inline void OpenShop(CombineShopType shop) {
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(static_cast<int>(shop)));
 }

@@ -44,7 +44,7 @@ bool GetAllStarButtonIsOpen() {
 }
 void OpenShop() {
   if (RoleDataCenter::IsFunctionOpened(Functions::Shop))
-    ::OpenShop(CombineShopType::AllStar);
+    ::OpenShop(CombineShopType::ALLSTARSHOP);
   else
     UIPopTipsManager::PopText(Get("ArenaNew_shopNotOpen"));
 }

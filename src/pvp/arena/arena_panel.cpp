@@ -192,7 +192,7 @@ void ArenaPanel::OnRefreshClicked() {
   place_ = {};
   ArenaDataCenter::Refresh();
 }
-void ArenaPanel::OnShopClicked() { OpenShop(CombineShopType::Arena); }
+void ArenaPanel::OnShopClicked() { OpenShop(CombineShopType::ARENASHOP); }
 void ArenaPanel::OnRankingClicked() {
   if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Ranking)) uimgr->OpenPanel("City/TotalRankingPanel");
 }

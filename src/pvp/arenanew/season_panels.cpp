@@ -151,7 +151,7 @@ class ArenaPanel_new : public UIPanelCtrlBase {
   }
   void OnClickShopBtn() {
     if (RoleDataCenter::IsFunctionOpened(Functions::Shop))
-      OpenShop(CombineShopType::Season);
+      OpenShop(CombineShopType::ARENANEWSHOP);
     else
       UIPopTipsManager::PopText(Get("ArenaNew_shopNotOpen"));
   }

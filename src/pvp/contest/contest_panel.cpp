@@ -232,7 +232,7 @@ class CompetitionPanel : public UIPanelCtrlBase {
     Refresh();
   }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("Competition_help")); }
-  void OnExchangeBtnClicked() { OpenShop(CombineShopType::Contest); }
+  void OnExchangeBtnClicked() { OpenShop(CombineShopType::COMPETITIONSHOP); }
   void OnRankBtnClicked() { uimgr->OpenPanel(UIPanelDefine::CompetitionRankingPanel); }
 
  private:

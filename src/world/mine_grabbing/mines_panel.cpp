@@ -157,7 +157,7 @@ class GrabMinePanle : public UIPanelCtrlBase {
   void MoveToPrePage() {
     if (isTold_) Turn(page_ - 1);
   }
-  void OnShopBtnClick() { OpenShop(CombineShopType::Mine); }
+  void OnShopBtnClick() { OpenShop(CombineShopType::MINESHOP); }
   void OnGrabInfoBtnClick() { uimgr->OpenPanel(UIPanelDefine::GrabMineMessagePanel); }
   void OnHelpInfoBtnClick() { UIHelpPanel::Show(Get("GrabMineMainPanel_HelpInfo")); }
 

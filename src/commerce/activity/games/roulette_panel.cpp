@@ -169,7 +169,7 @@ class RoulettePanel : public UIPanelCtrlBase {
   void ClickPersonLog() { ShowLogs(false); }
   void ClickAllLog() { ShowLogs(true); }
   void ClickExchangeShop() {
-    if (!IsBusy()) OpenShop(CombineShopType::Roulette);
+    if (!IsBusy()) OpenShop(CombineShopType::ROULETTESHOP);
   }
   void ClickBtnHelp() {
     if (!IsBusy()) UIHelpPanel::Show(Get("Roulette_help"));
