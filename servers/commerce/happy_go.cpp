@@ -70,17 +70,17 @@ ON(10040) {
   game.place = std::min(game.place + steps, lastRow + 1);
   if ((game.place - 1) / 16 > before) CountForActivities(ActivityTypes::HAPPYGO);
   auto cell = HappyGoTemplateVODataCenter::GetTemplateVO(game.place, true);
-  switch (game.place > lastRow ? HappyGoCell::Empty : cell->roadType) {
-    case HappyGoCell::ThrowAgain:
+  switch (game.place > lastRow ? EmHappyGoGameRoadCellType::StarPos : cell->roadType) {
+    case EmHappyGoGameRoadCellType::PlayAgain:
       game.thrown = std::max(0, game.thrown - 1);
       break;
-    case HappyGoCell::Fight:
+    case EmHappyGoGameRoadCellType::Fight:
       game.isFight = true;
       break;
-    case HappyGoCell::DoubleReward:
+    case EmHappyGoGameRoadCellType::DoubleAward:
       game.isDouble = true;
       break;
-    case HappyGoCell::Reward: {
+    case EmHappyGoGameRoadCellType::Item: {
       RewardSlot item = cell->item;
       if (game.isDouble) item.count *= 2;
       Give(item);

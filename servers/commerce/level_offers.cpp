@@ -16,8 +16,8 @@ struct LevelOffer {
   int64_t ends = 0;
 };
 LevelOffers::Recommendation StateOf(const LevelOffer& offer, int32_t level) {
-  if (!LevelRecommendTemplateVODataCenter::CheckHasID(level)) return LevelOffers::None;
-  return std::ranges::count(offer.recommended, level) > 0 ? LevelOffers::Done : LevelOffers::Waits;
+  if (!LevelRecommendTemplateVODataCenter::CheckHasID(level)) return LevelOffers::LvRecommend_None;
+  return std::ranges::count(offer.recommended, level) > 0 ? LevelOffers::LvRecommend_Already : LevelOffers::LvRecommend_Cannot;
 }
 void Tell(const LevelOffer& offer, int32_t level) {
   Reply(13021, GC_Show_Recommend_Preferential_Msg{.lvRecommend = StateOf(offer, level), .lvPreferential = 1});
@@ -34,11 +34,11 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   auto& offer = Me().Get<LevelOffer>();
   int32_t level = Me().Get<RoleInfoBean>().lv;
   Me().Get<RoleResBean>().lvPreferential += product.getVIPExp;
-  if (StateOf(offer, level) != LevelOffers::Waits) return;
+  if (StateOf(offer, level) != LevelOffers::LvRecommend_Cannot) return;
   auto row = LevelRecommendTemplateVODataCenter::GetTemplateVO(level);
   offer.recommended.push_back(level);
   GiveAndShow({row->offer, row->second, row->third, row->fourth});
-  Reply(13022, GC_Update_Level_Recommend_Msg{.lvRecommend = LevelOffers::Done});
+  Reply(13022, GC_Update_Level_Recommend_Msg{.lvRecommend = LevelOffers::LvRecommend_Already});
 }
 
 ON(13023, LevelOffer& offer, const RoleInfoBean& role) {

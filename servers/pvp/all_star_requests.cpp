@@ -69,10 +69,10 @@ ON(10805, Shared<AllStars> all) {
   for (auto* edition : {&all->now, &all->last})
     if (!edition->places.empty())
       told.allStarList.push_back({edition->number,
-                                  {{AllStarStage::TopTen, Ranked<AllStarRankBean>(edition->places, best)},
-                                   {AllStarStage::TopThirtyTwo, Ranked<AllStarRankBean>(OrderOf(edition->points), every)},
-                                   {AllStarStage::TopSixteen, Ranked<AllStarRankBean>(edition->finalists, every)},
-                                   {AllStarStage::Champion, Ranked<AllStarRankBean>(edition->FinalOrder(), every)}}});
+                                  {{AllStarStage::STATUS_TOP10_ING, Ranked<AllStarRankBean>(edition->places, best)},
+                                   {AllStarStage::STATUS_TOP32_ING, Ranked<AllStarRankBean>(OrderOf(edition->points), every)},
+                                   {AllStarStage::STATUS_TOP16_ING, Ranked<AllStarRankBean>(edition->finalists, every)},
+                                   {AllStarStage::STATUS_CHAMPION_ING, Ranked<AllStarRankBean>(edition->FinalOrder(), every)}}});
   Reply(10806, told);
 }
 ON(10833, Shared<AllStars> all) {
@@ -99,7 +99,7 @@ std::vector<ArenaInfo> Opponents(AllStarEdition& edition) {
   return infos;
 }
 int32_t ChallengesLeft(const AllStarPlayer& player) { return Rules().arenaFightingTimes + player.bought - player.fought; }
-bool IsTopTen(const Moment& moment) { return moment.step == Moment::WarmUp && moment.Stage() == AllStarStage::TopTen; }
+bool IsTopTen(const Moment& moment) { return moment.step == Moment::WarmUp && moment.Stage() == AllStarStage::STATUS_TOP10_ING; }
 }  // namespace
 
 ON(10800, Shared<AllStars> all, AllStarPlayer& record) {
@@ -203,7 +203,7 @@ ON(10811, Shared<AllStars> all) {
   if (points == edition.points.end()) return Reply(10812, told);
   told.score = points->second;
   told.riseScore = points->second - Rules().selectInitialScore;
-  if (moment.Stage() == AllStarStage::TopThirtyTwo && edition.RoundsFought() < Rules().selectFightingTimes) {
+  if (moment.Stage() == AllStarStage::STATUS_TOP32_ING && edition.RoundsFought() < Rules().selectFightingTimes) {
     int64_t inRound = (moment.since - Rules().stageSecondStart * second) % GroupRoundLength(), ends = 0;
     for (int length : {Rules().selectRelevancyTime, Rules().selectWaitFightingTime, Rules().selectFightingTime}) {
       ++told.period;

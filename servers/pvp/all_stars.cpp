@@ -136,9 +136,9 @@ void FightKnockoutRound(AllStarEdition& edition, int round) {
 void Play(AllStarEdition& edition, const AllStarMoment& moment) {
   if (moment.step == AllStarMoment::Rest) return;
   if (edition.places.empty()) edition.places = ByPower();
-  if (moment.Stage() >= AllStarStage::TopThirtyTwo) {
+  if (moment.Stage() >= AllStarStage::STATUS_TOP32_ING) {
     if (edition.points.empty()) {
-      SendPrizes(AllStarStage::TopTen, edition.places);
+      SendPrizes(AllStarStage::STATUS_TOP10_ING, edition.places);
       for (int64_t key : edition.places | std::views::take(inGroups)) edition.points[key] = Rules().selectInitialScore;
     }
     int64_t due = Rules().selectFightingTimes;
@@ -146,9 +146,9 @@ void Play(AllStarEdition& edition, const AllStarMoment& moment) {
       due = std::min(due, (moment.since - Rules().stageSecondStart * second) / GroupRoundLength());
     while (edition.RoundsFought() < due) FightGroupRound(edition);
   }
-  if (moment.Stage() >= AllStarStage::TopSixteen && edition.finalists.empty()) {
+  if (moment.Stage() >= AllStarStage::STATUS_TOP16_ING && edition.finalists.empty()) {
     edition.finalists = OrderOf(edition.points);
-    SendPrizes(AllStarStage::TopThirtyTwo, edition.finalists);
+    SendPrizes(AllStarStage::STATUS_TOP32_ING, edition.finalists);
     edition.finalists.resize(inKnockout);
     DrawForOthers(edition, false);
   }
@@ -158,7 +158,7 @@ void Play(AllStarEdition& edition, const AllStarMoment& moment) {
 }
 void Finish(AllStarEdition& edition) {
   Play(edition, {.step = static_cast<int32_t>(Rules().stages.size())});
-  SendPrizes(AllStarStage::Champion, edition.FinalOrder());
+  SendPrizes(AllStarStage::STATUS_CHAMPION_ING, edition.FinalOrder());
 }
 }  // namespace
 
@@ -197,9 +197,9 @@ std::vector<int64_t> AllStarEdition::FinalOrder() const {
 }
 
 int32_t AllStarMoment::Stage() const {
-  if (step != WarmUp || since >= Rules().stageFourthStart * second) return AllStarStage::Champion;
-  if (since >= Rules().stageThirdStart * second) return AllStarStage::TopSixteen;
-  return since >= Rules().stageSecondStart * second ? AllStarStage::TopThirtyTwo : AllStarStage::TopTen;
+  if (step != WarmUp || since >= Rules().stageFourthStart * second) return AllStarStage::STATUS_CHAMPION_ING;
+  if (since >= Rules().stageThirdStart * second) return AllStarStage::STATUS_TOP16_ING;
+  return since >= Rules().stageSecondStart * second ? AllStarStage::STATUS_TOP32_ING : AllStarStage::STATUS_TOP10_ING;
 }
 AllStarMoment MomentOf(AllStars& all) {
   if (Length() == 0) return {};                                                      // there is no timetable

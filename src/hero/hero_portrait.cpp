@@ -5,7 +5,6 @@
 #include "core/quality.h"
 #include "engine/clock.h"
 #include "hero/hero_queries.h"
-#include "ui/ids.h"
 #include "ui/item_tips.h"
 
 COMPONENT(HeroStarQualityCtrl, Component);
@@ -165,9 +164,6 @@ void HeroPortraitCtrl::OnClickLock() {
   if (!tip.empty()) UIPopTipsManager::PopText(tip);
 }
 void HeroPortraitCtrl::OnTypeClick() {
-  if (auto* tip =
-          UIPanelManagerGlobal::instance ? UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ITEMPOPTIPS) : nullptr)
-    if (auto* box = tip->Owner().Get<UIItemDetailTipsPanel>())
-      box->SetContent(MUtils::GetHeroTypeName(heroTypeValue), MUtils::GetHeroTypeContent(heroTypeValue),
-                      heroType ? &heroType->Owner() : &Owner(), false);
+  UIItemDetailTipsPanel::Show(MUtils::GetHeroTypeName(heroTypeValue), MUtils::GetHeroTypeContent(heroTypeValue),
+                              heroType ? &heroType->Owner() : &Owner());
 }

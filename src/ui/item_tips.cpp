@@ -52,7 +52,18 @@ void UICommonTipsPanel::_OnOpen(const Args& args) {
 
 void UIItemDetailTipsPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
-  if (args.size() < 3) return;  // who opened it says what it shows
+  if (args.size() >= 3) ShowItem(args);  // else who opened it says what it shows
+}
+void UIItemDetailTipsPanel::OpenManually(const Args& args) {
+  isOpenedManually_ = true;
+  Owner().SetActive(true);
+  ShowItem(args);
+}
+void UIItemDetailTipsPanel::CloseClick() {
+  if (!isOpenedManually_) return UIPanelCtrlBase::CloseClick();
+  Owner().SetActive(false);
+}
+void UIItemDetailTipsPanel::ShowItem(const Args& args) {
   auto info = GetCommonItemInfo(args.Get<int>(0), args.Get<int>(1), true);
   if (int quality = args.Get<int>(3)) info.grade = quality;
   SetContent(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]", info.desc, args.Get<SceneObject*>(2), false);
@@ -64,6 +75,10 @@ void UIItemDetailTipsPanel::_OnOpen(const Args& args) {
   info.ownCount = 0;
   icon->Owner().SetActive(true);
   icon->SetInfoWithJudge(info);
+}
+void UIItemDetailTipsPanel::Show(const std::string& title, const std::string& content, SceneObject* source) {
+  if (auto* tip = dynamic_cast<UIItemDetailTipsPanel*>(OpenOverAll(UIPanelDefine::ITEMPOPTIPS, {})))
+    tip->SetContent(title, content, source, false);
 }
 void UIItemDetailTipsPanel::SetContent(const std::string& title, const std::string& content, SceneObject* source,
                                        bool is_hover_pop) {

@@ -31,8 +31,15 @@ class UIItemDetailTipsPanel : public TipBox {
   CHILD(Label, numLabel);
 
   void _OnOpen(const Args& args) override;  // kind, id, what was touched, and a quality in place of the table's
+  void OpenManually(const Args& args);      // the same, for a tip that a screen holds itself
+  void CloseClick() override;
+  static void Show(const std::string& title, const std::string& content, SceneObject* source);  // until it is tapped
   // Any title and text. A tip that is there while the pointer hovers lets touches through; a tap closes others.
   void SetContent(const std::string& title, const std::string& content, SceneObject* source, bool is_hover_pop);
+
+ private:
+  void ShowItem(const Args& args);
+  bool isOpenedManually_ = false;
 };
 
 namespace MUtils {

@@ -140,9 +140,12 @@ void UIMoneyPanel::PlayGlint(int type) {
 void UIMoneyPanel::PlayGain(int type) {
   auto* slot = SlotOf(type);
   if (!slot) return;
-  auto* composing =
-      UIPanelManagerLocal::instance ? UIPanelManagerLocal::instance->TryGetPanel(UIPanelDefine::UIHeroComposePanel) : nullptr;
-  if (composing && composing->isUIActive()) return;  // it has a show of its own
+  // Some screens have a show of their own.
+  auto isSeen = [](const char* panel) {
+    auto* found = UIPanelManagerLocal::instance ? UIPanelManagerLocal::instance->TryGetPanel(panel) : nullptr;
+    return found && found->isUIActive();
+  };
+  if (isSeen(UIPanelDefine::UIHeroComposePanel) || (type == Diamond && isSeen("City/MysteryLandMainPanel"))) return;
   constexpr float seconds = 1;
   auto& burst = type == Diamond ? *instance->yuanBaoEffect : *instance->yinLiangEffect;
   burst.Owner().SetWorldPosition(slot->moneyIcon->Owner().WorldPosition());

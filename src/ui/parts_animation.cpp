@@ -1,5 +1,6 @@
 #include "ui/parts_animation.h"
 
+#include "core/curve.h"
 #include "engine/clock.h"
 
 COMPONENT(PartsAnimationMountCtrl, Component, OnClick);
@@ -41,12 +42,7 @@ void PartsAnimationCtrl::Step() {
   if (playOver_) return;
   timer_ += Passed();
   float share = timer_ < partsAnimationTime ? timer_ / partsAnimationTime : 1;
-  if (auto& values = partsAnimationCurve; values.size() > 1) {
-    float at = share * static_cast<float>(values.size() - 1);
-    auto before = std::min(static_cast<size_t>(at), values.size() - 2);
-    share = glm::mix(values[before], values[before + 1], at - static_cast<float>(before));
-  }
-  Show(share);
+  Show(CurveAt(partsAnimationCurve, share));
   playOver_ = timer_ > partsAnimationTime;
 }
 

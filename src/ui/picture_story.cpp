@@ -2,7 +2,7 @@
 
 #include "ui/ids.h"
 
-COMPONENT(PictureStoryPanel, UIPanelCtrlBase, OnNext);
+COMPONENT(PictureStoryPanel, UIPanelCtrlBase, OnNext, ShowSkip);
 PANEL(PictureStoryPanel, UIPanelDefine::UILostBattleHymnHelpPanel);
 
 void PictureStoryPanel::_OnOpen(const Args& args) {
@@ -14,11 +14,12 @@ void PictureStoryPanel::OnNext() {
   ++index_;
   if (index_ == pictures) return CloseClick();
   for (int i = 0; i < pictures; ++i) clips[i]->SetActive(i == index_);
-  ShowHint(false);
+  tapToContinue->SetActive(false);
+  ShowSkip();
   CancelCalls();
   CallLater(&PictureStoryPanel::ClipEnded, clipTime);
 }
-void PictureStoryPanel::ShowHint(bool isOver) {
-  tapToContinue->SetActive(isOver);
-  tapToSkip->SetActive(!isOver);
+void PictureStoryPanel::ClipEnded() {
+  tapToContinue->SetActive(true);
+  tapToSkip->SetActive(false);
 }

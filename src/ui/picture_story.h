@@ -12,9 +12,9 @@ class PictureStoryPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override;
   void OnNext();
-  void ClipEnded() { ShowHint(true); }
+  void ShowSkip() { tapToSkip->SetActive(true); }
 
  private:
-  void ShowHint(bool isOver);
+  void ClipEnded();
   int index_ = 0;
 };

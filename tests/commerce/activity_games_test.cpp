@@ -61,8 +61,8 @@ TEST_F(ActivityGames, AThrowLeadsThePieceWhereTheServerHasIt) {
       Run(1);
       EXPECT_FALSE(morra->isUIActive());
     }
-    int place = (HappyGoDataCenter::happyGo->happyGoDetail->gridId - 1) % UIOperationHappyGoGameCtrl::MAX_ROAD_CELL_COUNT;
-    EXPECT_EQ(panel->gameCtrl->moveObject->position,
+    int place = (HappyGoDataCenter::GetHappyGoDetail()->gridId - 1) % UIOperationHappyGoGameCtrl::MAX_ROAD_CELL_COUNT;
+    EXPECT_EQ(panel->gameCtrl->moveObject->Owner().position,
               panel->gameCtrl->roadCellArray[static_cast<size_t>(place)]->Owner().position);
   }
 }
@@ -113,11 +113,14 @@ TEST(Roulette, FindsThePrizeThatAWinStandsFor) {
 }
 TEST(HappyGo, TellsTheOtherHandFromTheOutcome) {
   using namespace OperationHappyGoMorraDataCenter;
-  enum { Lost, Won, Draw };
-  EXPECT_EQ(GetMorraTypeByResult(PAPER, Won), ROCK);
-  EXPECT_EQ(GetMorraTypeByResult(ROCK, Won), SCISSORS);
-  EXPECT_EQ(GetMorraTypeByResult(PAPER, Lost), SCISSORS);
-  EXPECT_EQ(GetMorraTypeByResult(SCISSORS, Draw), SCISSORS);
+  auto other = [](MorraType mine, int result) {
+    morra->leftMorra = mine;
+    return GetMorraTypeByResult(result);
+  };
+  EXPECT_EQ(other(PAPER, WON), ROCK);
+  EXPECT_EQ(other(ROCK, WON), SCISSORS);
+  EXPECT_EQ(other(PAPER, LOST), SCISSORS);
+  EXPECT_EQ(other(SCISSORS, DRAW), SCISSORS);
 }
 TEST(MoneyTree, TheBowlHoldsOnlySoMuch) {
   using namespace MoneyTreeDataCenter;

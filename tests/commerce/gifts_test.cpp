@@ -83,12 +83,11 @@ TEST_F(Gifts, TheThanksAreTakenOnceAndDrawnForOnceADay) {
   auto* panel = manager->OpenPanel(UIPanelDefine::OperationGreateFeedback);
   Run(0.5);
   auto diamonds = Diamonds();
-  constexpr int days = 1, draw = 4;
-  panel->Call("OnClaim", Store(days));
+  panel->Call("OnFeedbackTimeClick");
   Run(0.5);
   EXPECT_EQ(Diamonds(), diamonds + 10);
   EXPECT_FALSE(CanPress(panel, "btnFeedbackTime"));
-  panel->Call("OnClaim", Store(draw));
+  panel->Call("OnFeedbackDayRaffleClick");
   Run(5);
   EXPECT_FALSE(CanPress(panel, "btnFeedbackRaffle"));
   EXPECT_GT(panel->Owner().GetBelow<UISuperGrid>()->Cells().at(0)->Owner().GetBelow<AwardCtrl>()->rewardData.rewardKind, 0);

@@ -2,6 +2,8 @@
 #include "hero/hero_messages.h"
 #include "hero/lineup/common_formation.h"
 #include "hero/lineup/common_formation_panel.h"
+#include "hero/lineup/ids.h"
+#include "hero/lineup/lineup_slot.h"
 #include "hero/lineup/my_formation.h"
 #include "net/service.h"
 #include "player/role_data_center.h"
@@ -117,6 +119,29 @@ TEST_F(Lineups, HeroesAreTappedAndDraggedIntoTheirSlots) {
   panel->OnSaveFormation();
   EXPECT_EQ(saved, 1);
   EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{4, 1, 5}));
+}
+
+// A slot is 100 units wide and high; there are five in a row.
+TEST_F(Lineups, AHeroGoesAsManySlotsOnAsItWasDragged) {
+  auto* slot = manager->OpenPanel(UIPanelDefine::FormationPanel)->Owner().GetBelow<ArenaUpHeroItemCtrl>();
+  slot->columnCount = 5;
+  slot->itemWidth = slot->itemHeight = 90;
+  slot->itemGapX = slot->itemGapY = 10;
+  struct Case {
+    int from;
+    glm::vec2 way;
+    int onto;  // 0: it stays
+  };
+  for (auto& [from, way, onto] : std::vector<Case>{
+           {3, {60, 0}, 4}, {3, {50, 0}, 0}, {3, {-150, 0}, 2}, {7, {0, 100}, 2}, {2, {0, 100}, 0}, {1, {-100, 0}, 0}}) {
+    std::pair<int, int> exchanged;
+    slot->Init(from, false, [&](int dragged, int target) { exchanged = {dragged, target}; });
+    slot->SetData(HeroDataCenter::GetHeroDataByHeroKey(1));
+    slot->OnDragStart();
+    slot->OnDrag(way);
+    slot->OnDragEnd();
+    EXPECT_EQ(exchanged, onto == 0 ? std::pair(0, 0) : std::pair(from, onto)) << from << " by " << way.x << ", " << way.y;
+  }
 }
 
 TEST(Halos, AreEarnedByHeroesWhoShareCamps) {

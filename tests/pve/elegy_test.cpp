@@ -44,10 +44,10 @@ TEST_F(ElegyPlaying, AVictoryOpensTheNextOutpostAndLeavesABox) {
   ASSERT_EQ(hymn->CurrentLevelID, 102);
   EXPECT_EQ(StandingOf(101), Standing::Won);
   EXPECT_TRUE(hymn->IsLevelWin);
-  ASSERT_TRUE(ChapterHasBox(1));
+  ASSERT_TRUE(ChapterDataHaveReward(1));
   auto gold = RoleDataCenter::GetMoneyNum(ItemKinds::Silver);
   for (int twice = 0; twice < 2; ++twice) Ask(ElegyCGMessage::OpenBox, 101);
-  EXPECT_FALSE(ChapterHasBox(1));
+  EXPECT_FALSE(ChapterDataHaveReward(1));
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Silver), gold + 5000);
 }
 TEST_F(ElegyPlaying, TheLastOutpostIsWonOnceItHasABox) {

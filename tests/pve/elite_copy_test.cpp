@@ -81,3 +81,14 @@ TEST_F(EliteCopyPlaying, EventsChangeTheFightsInTheirOrder) {
   EXPECT_EQ(run.cardRatio->hp, elite->challengBattleTemplate->hpRatioB);
   EXPECT_EQ(run.cardRatio->left, 8500);
 }
+TEST_F(EliteCopyPlaying, EventsThatAreOverSaySo) {
+  enum { Old = 1, New };
+  SetInfoDataInfo({.specialId = {4},
+                   .boxId = {Old},
+                   .checkpointBoxBean = {{.boxId = Old, .status = SpecialEvent}, {.boxId = New, .status = SpecialEvent}}});
+  EXPECT_GT(GetEliteSpecialEvent(EnumEliteCopySpecialEvent::MoneyHalf), 0);
+  SetEliteSpecialEvent({5}, {New});
+  EXPECT_EQ(GetCheckPointBoxBean(Old)->isKill, CheckpointBoxBean::Ended);
+  EXPECT_EQ(GetCheckPointBoxBean(New)->isKill, CheckpointBoxBean::NotYet);
+  EXPECT_EQ(GetEliteSpecialEvent(EnumEliteCopySpecialEvent::MoneyHalf), 0);
+}

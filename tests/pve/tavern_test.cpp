@@ -8,7 +8,7 @@ namespace {
 struct TavernPlaying : PlayingScreens {
   void SetUp() override {
     PlayingScreens::SetUp();
-    Operate(TQS_DayRefresh);
+    TimeOverQuest();
     Run(0.5);
   }
   static const TavernQuestTemplateVO& Row(int64_t id) {
@@ -16,7 +16,7 @@ struct TavernPlaying : PlayingScreens {
   }
   // An errand for which there are heroes; the tavern may have to offer others first.
   int64_t Feasible() {
-    for (int tries = 0; tries < 10; ++tries, Operate(TQS_Update), Run(0.5))
+    for (int tries = 0; tries < 10; ++tries, RefreshQuest(), Run(0.5))
       for (auto& quest : GetTavernQuestData(TQFT_None))
         if (auto conditions = ConditionsOf(Row(quest.id)); Answer(conditions, ChooseFor(Row(quest.id)))) return quest.id;
     return 0;
@@ -28,18 +28,18 @@ TEST_F(TavernPlaying, AnErrandTakesHeroesAwayAndPays) {
   auto id = Feasible();
   ASSERT_NE(id, 0);
   auto board = ChooseFor(Row(id));
-  Operate(TQS_Start, id, {board.begin(), board.end()});
+  AcceptQuest(id, {board.begin(), board.end()});
   Run(0.5);
   ASSERT_EQ(GetQuest(id)->state, TQS_Start);
   EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(board[0])->heroServerData->tavernQuestId, id);
   EXPECT_EQ(std::ranges::count(ChooseFor(Row(id)), board[0]), 0) << "who is away can't go again";
-  Operate(TQS_Complete, id);
+  RequestFinishQuest(id);
   Run(0.5);
   EXPECT_EQ(GetQuest(id)->state, TQS_Start) << "it takes hours";
-  Operate(TQS_SpeedComplete, id);
+  SpeedUpQuest(id);
   Run(0.5);
   EXPECT_EQ(GetQuest(id)->state, TQS_Complete);
-  Operate(TQS_Reveieve, id);
+  ReveieveQuest(id);
   Run(0.5);
   EXPECT_EQ(GetQuest(id), nullptr);
   EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(board[0])->heroServerData->tavernQuestId, 0);
@@ -47,10 +47,10 @@ TEST_F(TavernPlaying, AnErrandTakesHeroesAwayAndPays) {
 TEST_F(TavernPlaying, LockedErrandsSurviveARefresh) {
   auto before = GetTavernQuestData(TQFT_None);
   ASSERT_GT(before.size(), 1);
-  Operate(TQS_Lock, before[0].id);
+  SetLockQuest(before[0].id, true);
   Run(0.5);
   EXPECT_EQ(CanRefreshCount(), std::ssize(before) - 1);
-  Operate(TQS_Update);
+  RefreshQuest();
   Run(0.5);
   EXPECT_TRUE(GetQuest(before[0].id));
   EXPECT_FALSE(GetQuest(before[1].id));

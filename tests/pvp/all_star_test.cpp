@@ -3,6 +3,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "engine/clock.h"
+#include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "pvp/allstar/ids.h"
 #include "pvp/ids.h"
@@ -162,6 +163,46 @@ TEST_F(AllStarPlaying, ABetOnTheWinnerPays) {
   Run(0.5);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIAllStarViewFightPanel));
   Screen::Save("build/gallery/allstar_fight_log.png");
+}
+// A pairing can be bet on until its first fight, and looked at during that and once the next round has come.
+TEST_F(AllStarPlaying, APairingOffersWhatItsRoundAllows) {
+  GoTo(firstRound);
+  auto* panel = manager->OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
+  Run(0.5);
+  auto* couple = panel->Owner().Descendant("eightToOnePage")->Descendant("xiazhuMark")->Parent();
+  auto& game = *allStar->allStarChampionGameData;
+  auto& first = game.championGameList.at(0);
+  struct Case {
+    int round, fight;
+    bool isDecided, canBet, canBeSeen;
+  };
+  for (auto& [round, fight, isDecided, canBet, canBeSeen] : std::vector<Case>{{1, 0, false, true, false},
+                                                                              {1, 1, false, false, true},
+                                                                              {1, 2, false, false, false},
+                                                                              {1, 3, true, false, false},
+                                                                              {2, 0, true, false, true},
+                                                                              {2, 0, false, false, false}}) {
+    game.curRound = round;
+    game.championBttleNum = fight;
+    first.winuid = isDecided ? first.allStarRoleList[0].roleKey : 0;
+    DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_CHAMPION_DETAIL);
+    Run(0.2);
+    EXPECT_EQ(couple->Descendant("xiazhuMark")->ActiveSelf(), canBet) << round << ", " << fight;
+    EXPECT_EQ(couple->Descendant("endMark")->ActiveSelf(), canBeSeen) << round << ", " << fight;
+  }
+}
+// While the final goes on, its earlier fights can be seen.
+TEST_F(AllStarPlaying, TheFinalCanBeFollowedFightByFight) {
+  constexpr int secondFight = 24;
+  GoTo(secondFight);
+  manager->OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
+  Run(0.5);
+  Touch(*this, "expect City/AllStarChampionBattlePanel/lblFightTimes 2\nclick City/AllStarChampionBattlePanel/objView");
+  Run(0.5);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIAllStarViewFightPanel));
+  manager->ClosePanel(UIPanelDefine::UIAllStarViewFightPanel);
+  Run(0.5);
+  Screen::Save("build/gallery/allstar_final.png");
 }
 TEST_F(AllStarPlaying, ScreensFollowTheSteps) {
   GoTo(warmUp);

@@ -97,9 +97,9 @@ TEST_F(ContestPlaying, TheBestEightDrawABuffAndEverybodyBets) {
   ASSERT_TRUE(AmIInTop8());
   Show(0, "buff");
   Touch(*this,
-        "click Competition/CompetitionPanel/buffObj/OnClose\nclick Competition/CompetitionPanel/selectBuff\n"
+        "click Competition/CompetitionPanel/buffObj/OnDontNeedBtnClick\nclick Competition/CompetitionPanel/selectBuff\n"
         "click Competition/CompetitionPanel/buffObj/OnNeedBtnClick");
-  Run(4);
+  Run(5);
   EXPECT_GT(BuffId(), 0);
   Screen::Save("build/gallery/contest_buff_drawn.png");
 
@@ -112,7 +112,7 @@ TEST_F(ContestPlaying, TheBestEightDrawABuffAndEverybodyBets) {
     Run(0.3);
   }
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold - rules.bettingTimes * rules.ordinaryBettingGold);
-  EXPECT_EQ(BetsOn(contest->mainMsg->bettingList, favourite).common, rules.bettingTimes);
+  EXPECT_EQ(GetMyBetOnOneRole(favourite).common, rules.bettingTimes);
   EXPECT_EQ(contest->bettingCount, 0);
   Run(2);
   Screen::Save("build/gallery/contest_bets.png");

@@ -63,6 +63,13 @@ TEST_F(TeamPlaying, AWonFightOpensTheNextLevelAndBringsABox) {
   Screen::Save("build/gallery/team_boxes_drawn.png");
 }
 
+TEST(TeamFighting, SevenAndZeroAndNothingMeanSunday) {
+  EXPECT_TRUE(CheckIsOpen({1, 2, 3, 4, 5, 6, 7}));
+  EXPECT_NE(CheckIsOpen({7}), CheckIsOpen({1, 2, 3, 4, 5, 6}));
+  EXPECT_EQ(CheckIsOpen({0}), CheckIsOpen({7}));
+  EXPECT_EQ(CheckIsOpen({}), CheckIsOpen({7}));
+}
+
 // Two players' heroes may have the same key, but on the posts each is somebody else.
 TEST_F(TeamPlaying, TheHeroesOfAllMembersStandBySide) {
   Join();

@@ -4,6 +4,7 @@
 #include "battle/war_messages.h"
 #include "core/localization.h"
 #include "engine/input.h"
+#include "pvp/highest/highest_stage.h"
 #include "pvp/highest/ids.h"
 #include "tests/playing_duels.h"
 
@@ -39,8 +40,11 @@ struct HighestPlaying : PlayingDuels {
 
 TEST_F(HighestPlaying, ASwipeTurnsTheStageToTheNextLevel) {
   ASSERT_EQ(highest->curEnterLevelID, 1);
+  auto& boss = EnhanceShow::instance->stages[0];
+  EXPECT_FALSE(boss->ActiveSelf()) << "the waves cover it";
   manager->TryGetPanel(UIPanelDefine::WarHighestChoosePanel)->CloseClick();
   Run(0.5);
+  EXPECT_TRUE(boss->ActiveSelf());
   auto& shown = WarhighestPveUIpanel::instance->levelNameLabel->text;
   Touch({200, 0}, {-200, 10});
   EXPECT_EQ(shown, LevelName(2));

@@ -87,7 +87,8 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     if (dice->shakeDiceData && HasLeft(dice->shakeDiceData->changeShakeTimes)) ClubDiceCGMessage::CG_Club_Change_Dice(1, true);
   }
   void OnBtnDiamondChangeAwardClicked() {
-    if (CanPay({ItemKinds::Diamond, 0, PriceOfChange()})) ClubDiceCGMessage::CG_Club_Change_Dice(0, true);
+    int price = PriceOfChange();
+    if (price > 0 && RoleDataCenter::Has({ItemKinds::Diamond, 0, price})) ClubDiceCGMessage::CG_Club_Change_Dice(0, true);
   }
   void OnBtnGetAwardClicked() { ClubDiceCGMessage::CG_Club_Accounts_Dice(true); }
   void OnBtnShakeDiceRankClicked() { uimgr->OpenPanel(UIPanelDefine::ClubShakeDiceRankPanel, Args::Of(diceRankMsg_)); }

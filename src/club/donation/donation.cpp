@@ -20,7 +20,7 @@ static void GC_Show_DonateData(const Ptr<GC_Show_DonateData_Msg>& msg) {
   auto row = own == msg->requestList.end() ? nullptr : HeroFragmentTemplateVODataCenter::GetTemplateVO(own->chipId, true);
   if (row && row->Donation > 0 && own->status == 0 && own->donate >= row->Donation)
     ClubDonationCGMessage::CG_Show_GetChipData(true);
-  if (!msg->uidList.empty()) Open(UIPanelDefine::ClubDonationThanksPanel, Args::Of(msg));
+  if (!msg->uidList.empty()) Open(UIPanelDefine::ClubDonationThanksPanel, Args::Of(msg->uidList, msg->nameList));
 }
 static void GC_Show_ChipData(const Ptr<GC_Show_ChipData_Msg>& msg) {
   DynamicDataCenter::ReceiveData(EmDataType::CLUB_DONATION_DEBRISDATA, msg);

@@ -17,9 +17,14 @@
 
 using NorvikLocalization::Get;
 
-static Row<HeroFragmentTemplateVO> RowOf(int chipId) { return HeroFragmentTemplateVODataCenter::GetTemplateVO(chipId, true); }
+static Row<HeroFragmentTemplateVO> RowOf(int chipId) {
+  auto row = HeroFragmentTemplateVODataCenter::GetTemplateVO(chipId);
+  if (!row) Log::Error(Str(chipId, "is not in HeroFragmentTemplateVO!"));
+  return row;
+}
 static std::string HeroOf(int chipId) {
-  auto hero = HeroTemplateVODataCenter::GetTemplateVO(chipId / 100, true);
+  auto hero = HeroTemplateVODataCenter::GetTemplateVO(chipId / 100);
+  if (!hero) Log::Error(Str(chipId / 100, "is not in HeroTemplateVO!"));
   return hero ? Get(hero->nameType) : "";
 }
 
@@ -244,7 +249,7 @@ class ClubDonationReceivedDebrisPanel : public UIPanelCtrlBase {
 COMPONENT(ClubDonationReceivedDebrisPanel, UIPanelCtrlBase);
 PANEL(ClubDonationReceivedDebrisPanel, UIPanelDefine::ClubDonationReceivedDebrisPanel);
 
-// Who thanks the player.
+// Who thanks the player. Opened with their keys and their names.
 class ClubDonationThanksPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, nameGrid);
@@ -252,16 +257,17 @@ class ClubDonationThanksPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    told_ = args.Get<Ptr<GC_Show_DonateData_Msg>>(0);
-    if (told_) nameGrid->SetInfoList(told_->nameList, name);
+    if (args.size() < 2) return Log::Error("obj'Length is wrong!");
+    uidList_ = args.Get<std::vector<int64_t>>(0);
+    nameGrid->SetInfoList(args.Get<std::vector<std::string>>(1), name);
   }
   void CloseClick() override {
-    if (told_) ClubDonationCGMessage::CG_Close_Acknowledge(told_->uidList, true);
+    ClubDonationCGMessage::CG_Close_Acknowledge(uidList_, true);
     UIPanelCtrlBase::CloseClick();
   }
 
  private:
-  Ptr<GC_Show_DonateData_Msg> told_;
+  std::vector<int64_t> uidList_;
 };
 COMPONENT(ClubDonationThanksPanel, UIPanelCtrlBase);
 PANEL(ClubDonationThanksPanel, UIPanelDefine::ClubDonationThanksPanel);

@@ -8,7 +8,7 @@ class ClubFoundingForm : public UIPanelCtrlBase {
   CHILD(TextInput, inputName);
   CHILD(TextInput, inputFlag);
   CHILD(ClubJoinSettingCtrl, settingCtrl);
-  CHILD(Label, lblCreateCost);
+  CHILD(Label, lblCreatConsume);
 
   void _OnOpen(const Args& args) override;
   void RefreshName(const std::string& name, const std::string& flag);

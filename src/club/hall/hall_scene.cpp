@@ -80,6 +80,15 @@ class LevelManagerClub : public LevelManagerBase {
 COMPONENT(LevelManagerClub, LevelManagerBase);
 LEVEL_MANAGER(LevelManagerClub, Main::GS_CLUB, Main::GS_CLUB_BATTLE, Main::GS_CLUB_ARMY_BOSS);
 
+// Models bring along what they wear in fights.
+static void HideArms(const SceneObject& figure) {
+  for (auto& part : figure.Children()) {
+    bool isOfFights = part->name.find("zhanshi") != std::string::npos || part->name.find("fumo") != std::string::npos;
+    if (isOfFights) part->SetActive(false);
+    HideArms(*part);
+  }
+}
+
 // Somebody who stands in the hall: a model of InstanceMarkTemplateVO.
 class FunctionNpcMark : public WorldView {
  public:
@@ -89,6 +98,7 @@ class FunctionNpcMark : public WorldView {
     auto name = InstanceMarkManager::GetAssetBundleNameByResourseId(id, isNice);
     AssetBundleLoader::LoadAsset(name, [self = Handle(this)](const Ptr<const Asset>& asset) {
       auto* figure = self && asset ? asset->Instantiate(&self->Owner()) : nullptr;
+      if (figure) HideArms(*figure);
       auto* controller = figure ? figure->GetBelow<AnimationController>() : nullptr;
       if (controller) controller->PlayAni(AniType::ZhanDouDaiJi01);
     });
@@ -125,6 +135,7 @@ class ClubMainUIPanel : public UIPanelCtrlBase {
   void CloseClick() override {  // there is nothing behind it but the city
     if (!LoadingManager::IsLoading()) LevelManagerClub::ExitClub();
   }
+  void OnCloseBtnClicked() { CloseClick(); }
   void OnNoticeGroupClicked() {
     noticeGroup->SetActive(false);
     TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
@@ -157,6 +168,6 @@ class ClubMainUIPanel : public UIPanelCtrlBase {
   }
   bool entersBattle_ = false;  // once the castles have come
 };
-COMPONENT(ClubMainUIPanel, UIPanelCtrlBase, OnNoticeGroupClicked, OnDonationBtnClick, OnContributeBtnClick, OnClubJobAwardClick,
-          EnterClubBattle);
+COMPONENT(ClubMainUIPanel, UIPanelCtrlBase, OnCloseBtnClicked, OnNoticeGroupClicked, OnDonationBtnClick, OnContributeBtnClick,
+          OnClubJobAwardClick, EnterClubBattle);
 PANEL(ClubMainUIPanel, UIPanelDefine::ClubMainUIPanel);

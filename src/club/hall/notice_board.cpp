@@ -81,8 +81,9 @@ class ClubInputNoticePanel : public UIPanelCtrlBase {
       ClubCGMessage::CG_Modify_Club_Affiche(text, club->clubInfo->id, true);
     CloseClick();
   }
+  void OnModifyCancelBtnClicked() { CloseClick(); }
 };
-COMPONENT(ClubInputNoticePanel, UIPanelCtrlBase, OnModifyOkBtnClicked);
+COMPONENT(ClubInputNoticePanel, UIPanelCtrlBase, OnModifyOkBtnClicked, OnModifyCancelBtnClicked);
 PANEL(ClubInputNoticePanel, UIPanelDefine::ClubInputNoticePanel);
 
 // And where it is read.

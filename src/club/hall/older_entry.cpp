@@ -101,7 +101,7 @@ class ClubCreateUIPanel : public ClubFoundingForm {
  public:
   void _OnOpen(const Args& args) override {
     ClubFoundingForm::_OnOpen(args);
-    if (args.size() < 2) return Log::Error("The founding form needs a proposed name and a sign");
+    if (args.size() < 2) return Log::Error("obj's length is wrong!");
     RefreshName(args.Get<std::string>(0), args.Get<std::string>(1));
   }
   void OnBtnCreatClubOKClicked() {

@@ -79,7 +79,7 @@ class ClubJobAwardMainUIPanel : public UIPanelCtrlBase {
     distanceJobContribution->SetText(
         job == JOB_ZHANGMEN     ? Get("Club_Owner")
         : job == JOB_FUZHANGLAO ? Get("Club_OwnerGift")
-        : row ? MUtils::Format(Get("Club_Job_NeedContribute"), Get(row->jobName), row->FeatsExp - club->myInfo->curContribute)
+        : row ? MUtils::Format(Get("Club_Job_NeedContribute"), Get(row->jobName), club->myInfo->curContribute - row->FeatsExp)
               : "");
   }
   Row<ClubJobRewardTemplateVO> selected_;

@@ -14,7 +14,7 @@ std::string Tell(const LogInfoBean& entry) {
   auto row = ClubLogTemplateVODataCenter::GetTemplateVO(entry.modelId, true);
   auto words = entry.parameterList;
   if (!row || words.size() != row->marker.size()) {
-    Log::Error(Str("club log entry ", entry.modelId, " of ", entry.logTime, " has ", words.size(), " parameters"));
+    Log::Error(Str("logInfo.parameterList count != markers.Length time ", entry.logTime, "model id ", entry.modelId));
     return Get("club_log_item_error");
   }
   for (size_t i = 0; i < words.size(); ++i)

@@ -37,15 +37,19 @@ class ClubNamePanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     labelCost->SetText(std::to_string(StaticDataCenter::GetClubConstVO()->costMoney));
-    inputName->value = ClubNames::Short(club->clubInfo->clubName);
-    inputFlag->value = club->clubInfo->clubFlag;
+    auto name = ClubNames::Short(club->clubInfo->clubName), flag = club->clubInfo->clubFlag;
+    inputName->placeholder = name.empty() ? Get("ClubRename_DefaultText") : name;
+    inputFlag->placeholder = flag.empty() ? Get("ClubFlag_DefaultText") : flag;
+    inputName->value = name;
+    inputFlag->value = flag;
   }
   void OnOkBtnClicked() {
     auto name = MUtils::PlainName(inputName->value), flag = MUtils::PlainName(inputFlag->value);
     if (ClubNames::IsGoodName(name) && ClubNames::IsGoodFlag(flag)) Rename(name, flag);
   }
+  void OnClick() { CloseClick(); }
 };
-COMPONENT(ClubNamePanel, UIPanelCtrlBase, OnOkBtnClicked);
+COMPONENT(ClubNamePanel, UIPanelCtrlBase, OnOkBtnClicked, OnClick);
 PANEL(ClubNamePanel, UIPanelDefine::ClubNamePanel);
 
 // The club's name, its announcement and who may join; and the way out.
@@ -64,7 +68,8 @@ class ClubJoinSettingPanel : public ClubPage {
 
   void Open() override {
     if (!club->clubInfo || !club->noticeInfo) return;
-    inputAffiche->value = ClubAffiche();
+    auto& affiche = club->noticeInfo->affiche;
+    inputAffiche->value = affiche.empty() ? Get("ClubNotice_Default") : affiche;
     inputDeclaration->value = club->noticeInfo->notice;
     for (auto* input : {inputAffiche.Get(), inputDeclaration.Get()})
       input->characterLimit = StaticDataCenter::GetConstVO()->club.club_name_notice_max;

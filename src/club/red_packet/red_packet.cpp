@@ -111,6 +111,9 @@ void GC_Show_GiftRewardInfo(GC_Show_GiftRewardInfo_Msg msg) {
 }  // namespace
 
 bool CanBePicked(const RoleGiftInfoBean& gift) { return gift.isGet == 0 && gift.giftState == 0 && SharesLeft(gift) > 0; }
+bool IsRoleHaveCanGetRoleRedPacket() {
+  return std::ranges::any_of(redPackets->roleGiftInfoList, [](auto& gift) { return CanBePicked(*gift); });
+}
 bool IsSendTimesEnough() { return redPackets->sendTimes < StaticDataCenter::GetClubConstVO()->sendFeeLimit; }
 bool IsGetTimesEnough() { return redPackets->getTimes < StaticDataCenter::GetClubConstVO()->getFeeLimit; }
 void Send(Row<ClubFeeTemplateVO> packet) {
@@ -134,6 +137,5 @@ void ClubGiftGCMessage::CollectObservers() {
   On(30011, GC_Show_GiftRewardInfo);
 }
 
-static const RedPointRule canPickDot("ClubRedPacketCanPick", {EmDataType::CLUB_ROLE_REDPACKET_INFO}, [] {
-  return std::ranges::count_if(redPackets->roleGiftInfoList, [](auto& gift) { return CanBePicked(*gift); });
-});
+static const RedPointRule canPickDot("ClubRedPacketCanPick", {EmDataType::CLUB_ROLE_REDPACKET_INFO},
+                                     IsRoleHaveCanGetRoleRedPacket);

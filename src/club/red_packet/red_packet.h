@@ -124,6 +124,7 @@ struct RedPackets {
 inline ClubDataCenter::PerMember<RedPackets> redPackets;
 
 bool CanBePicked(const RoleGiftInfoBean& gift);
+bool IsRoleHaveCanGetRoleRedPacket();  // any of the members' packets
 bool IsSendTimesEnough();
 bool IsGetTimesEnough();  // to open one more; the server says so too
 void Send(Row<ClubFeeTemplateVO> packet);

@@ -38,11 +38,10 @@ class ClubRedPacketSlot : public Component {
   CHILD(Label, lblRPOpenLevel);
 
  protected:
-  bool ShowKind(Row<ClubFeeTemplateVO> packet) {
+  bool ShowKind(Row<ClubFeeTemplateVO> packet, const CommonItemInfoBundle& content) {
     row_ = packet;
     Owner().SetActive(static_cast<bool>(packet));
     if (!packet) return false;
-    auto content = ContentOf(*packet);
     imgRPTypeIcon->SetImage(content.iconID);
     lblRPName->SetText(Str(content.myName, ' ', Get("Club_RedPackage")));
     lblRPOpenLevel->SetText(MUtils::Format(Get("Club_OpenLevel{0}"), packet->openLevel));
@@ -64,7 +63,8 @@ class ClubRedPacketClubCtrl : public ClubRedPacketSlot {
 
   void SetServerData(const Ptr<ClubGiftInfoBean>& gift) {
     gift_ = gift;
-    bool isOpened = ShowKind(gift ? RowOf(gift->giftId) : nullptr);
+    auto row = gift ? RowOf(gift->giftId) : nullptr;
+    bool isOpened = ShowKind(row, row ? ContentOf(*row) : CommonItemInfoBundle());
     UIAnimCenter::ResetAnim(this);
     if (!row_) return;
     int taken = isOpened ? gift->useNum : 0;
@@ -88,7 +88,7 @@ class ClubRedPacketClubCtrl : public ClubRedPacketSlot {
 };
 COMPONENT(ClubRedPacketClubCtrl, ClubRedPacketSlot, OnRedPacketClicked);
 
-// What members can put into a packet, in the order of the packets' kinds. The last one stands for things of any kind.
+// What members can put into a packet, in the order of the packets' kinds.
 static constexpr std::array contents{int{ItemKinds::Silver}, int{ItemKinds::Diamond}, int{ItemKinds::Energy}};
 static const std::vector<Row<ClubFeeTemplateVO>>& PacketsWith(int content) {
   auto place = std::ranges::find(contents, content) - contents.begin();
@@ -101,7 +101,8 @@ class ClubRedPacketSendCtrl : public ClubRedPacketSlot {
   void Show(int content) {
     content_ = content;
     auto& packets = PacketsWith(content);
-    ShowKind(packets.empty() ? nullptr : packets[0]);
+    constexpr int any = -1;
+    ShowKind(packets.empty() ? nullptr : packets[0], GetCommonItemInfo(content, any));
   }
   void OnSendRedPackageClicked() {
     if (IsOpened()) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubRedPacketSendChoosePanel, Args::Of(content_));
@@ -243,8 +244,16 @@ class ClubRedPacketSendChooseItem : public UISuperGridCell<Row<ClubFeeTemplateVO
 };
 COMPONENT(ClubRedPacketSendChooseItem, UISuperGridItemCtrl, OnSendRedPackageBtnClicked);
 
+// Lists that close wherever their templates say so.
+class ClubRedPacketList : public UIPanelCtrlBase {
+ public:
+  void OnClickClose() { CloseClick(); }
+  void OnClick() { CloseClick(); }
+};
+COMPONENT(ClubRedPacketList, UIPanelCtrlBase, OnClickClose, OnClick);
+
 // How much the player will spend on a kind. Opened with its content.
-class ClubRedPacketSendChoosePanel : public UIPanelCtrlBase {
+class ClubRedPacketSendChoosePanel : public ClubRedPacketList {
  public:
   CHILD(UISuperGrid, sendRPGrid);
   TEMPLATE(ClubRedPacketSendChooseItem, item);
@@ -255,11 +264,11 @@ class ClubRedPacketSendChoosePanel : public UIPanelCtrlBase {
     sendRPGrid->SetInfoList(packets, item);
   }
 };
-COMPONENT(ClubRedPacketSendChoosePanel, UIPanelCtrlBase);
+COMPONENT(ClubRedPacketSendChoosePanel, ClubRedPacketList);
 PANEL(ClubRedPacketSendChoosePanel, UIPanelDefine::ClubRedPacketSendChoosePanel);
 
 // Who has got how much: of one packet, or of all, or who has sent the most. Opened with the rows.
-class ClubRPRankPanel : public UIPanelCtrlBase {
+class ClubRPRankPanel : public ClubRedPacketList {
  public:
   CHILD(UISuperGrid, grid);
   TEMPLATE(UIRankItemDetail, row);
@@ -268,6 +277,6 @@ class ClubRPRankPanel : public UIPanelCtrlBase {
     grid->SetInfoList(args.Get<std::vector<RankRow>>(0), row, false, true);
   }
 };
-COMPONENT(ClubRPRankPanel, UIPanelCtrlBase);
+COMPONENT(ClubRPRankPanel, ClubRedPacketList);
 PANEL(ClubRPRankPanel, UIPanelDefine::ClubRPPickRankListPanel, UIPanelDefine::ClubRPPickTotalRankPanel,
       UIPanelDefine::ClubRPSendTotalRankPanel);

@@ -40,7 +40,7 @@ class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
     addContribution->SetText(Str('+', data->ownOffer));
     addCurrency->SetText(Str('+', data->reward.count));
     costIcon->SetImage(GetCommonItemInfo(data->item.kind, data->item.id).iconID);
-    costNum->SetText(MUtils::FormatNumber(data->item.count));
+    costNum->SetText(std::to_string(data->item.count));
     costBtn->SetActive(isAllowed && !isFinish);
     alreadyBtn->SetActive(isAllowed && isFinish);
     if (superValueObj) superValueObj->SetActive(isAllowed && !isFinish);
@@ -118,7 +118,8 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
     std::vector<int> grades;
     for (size_t i = 0; i < scoreBoxList.size(); ++i) {
       int id = level->scoreBoxes[i];
-      auto box = ClubScoreTemplateVODataCenter::GetTemplateVO(id, true);
+      auto box = ClubScoreTemplateVODataCenter::GetTemplateVO(id);
+      if (!box) Log::Error("ClubScoreTemplateVO tmpl is null");
       scoreBoxList[i]->Owner().SetActive(static_cast<bool>(box));
       if (!box) continue;
       bool isTaken = std::ranges::count(contributions->rewardScoreIdList, id) > 0;

@@ -30,7 +30,7 @@ class AdvActivityPanel : public UIPanelCtrlBase {
     ++currentPage_;
     if (currentPage_ < pictures_.size()) return void(textureCtr->SetTexture(pictures_[currentPage_]));
     CloseClick();
-    if (!SignInLogic::IsTodaySignIned() && !SignInLogic::signInDataList->empty())
+    if (!SignInLogic::IsTodaySignIned() && SignInLogic::HasData())
       UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::SignInPanel);
   }
 

@@ -35,9 +35,9 @@ class UIOperationComebackRolePanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     if (auto& told = *comebackRoleMsg) awardGridCtrl->ShowAwards(told->bean.list);
   }
-  void OnReceiveBtnClick() {
+  void OnGetAwardClicked() {
     if (auto& told = *comebackRoleMsg) ActivityCGMessage::CG_Comeback_Role(told->bean.id, true);
   }
 };
-COMPONENT(UIOperationComebackRolePanel, UIPanelCtrlBase, OnReceiveBtnClick);
+COMPONENT(UIOperationComebackRolePanel, UIPanelCtrlBase, OnGetAwardClicked);
 PANEL(UIOperationComebackRolePanel, UIPanelDefine::OperationComebackRolePanel);

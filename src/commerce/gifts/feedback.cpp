@@ -5,7 +5,6 @@
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/gifts/ids.h"
-#include "commerce/payment/charge_data_center.h"
 #include "core/bounds.h"
 #include "core/localization.h"
 #include "core/per_player.h"
@@ -67,7 +66,7 @@ class UIOperationFeedbackAwardCtrl : public UISuperGridCell<FeedbackGridBean> {
   CHILD(Label, labDay);
   void Show() override {
     imgShade->SetActive(!data.isOpen);
-    labDay->SetText(MUtils::Format(Get("SignIn_XthDay"), data.day));
+    labDay->SetText(Get(Str("Feedback_draw_Day0", data.day)));
     awardCtrl->Owner().SetActive(data.reward.rewardKind > 0);
     if (data.reward.rewardKind > 0) awardCtrl->SetRewardData(data.reward);
   }
@@ -88,13 +87,15 @@ COMPONENT(UIOperationFeedbackAwardCtrl, UISuperGridItemCtrl);
 class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
  public:
   CHILD(UICountDownTimer, countDownTimer);
-  CHILD(Label, lblTime);
+  CHILD(Label, lblTimeDesFeedbackTime);
   CHILD(AwardGridCtrl, timeAwards);
+  CHILD(Label, lblAwardNameDesFeedbackTime);
   CHILD(Button, btnFeedbackTime);
-  CHILD(Label, lblLevel);
+  CHILD(Label, lblTimeDesFeedbackLevel);
   CHILD(AwardGridCtrl, levelAwards);
+  CHILD(Label, lblAwardNameDesFeedbackLevel);
   CHILD(Button, btnFeedbackLevel);
-  CHILD(Label, lblVip);
+  CHILD(Label, lblTimeDesFeedbackVip);
   CHILD(Button, btnFeedbackVip);
   CHILD(UISuperGrid, uiAwadGrid);
   TEMPLATE(UIOperationFeedbackAwardCtrl, place);
@@ -102,6 +103,8 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
   CHILD(Label, lblAwardDesFeedbackRaffle);
   CHILD(Button, btnFeedbackRaffle);
   CHILD(Button, btnGiftBag);
+  CHILD(SceneObject, giftBagClose);
+  CHILD(SceneObject, giftBagOpen);  // it was taken
   CHILD(SceneObject, feedbackRaffle7GiftBagEffect);
 
   void _OnOpen(const Args& args) override {
@@ -109,7 +112,11 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
     Follow(EmDataType::FeedbackPlay, &UIOperationGreatFeedbackPanel::UpdatedFeedbackUI);
     ActivityCGMessage::CG_Show_FeedBack_Data(true);
   }
-  void OnClaim(int kind) { ActivityCGMessage::CG_Get_FeedBack_Award(static_cast<Feedback::Kind>(kind), true); }
+  void OnFeedbackTimeClick() { ActivityCGMessage::CG_Get_FeedBack_Award(Feedback::Time, true); }
+  void OnFeedbackLevelClick() { ActivityCGMessage::CG_Get_FeedBack_Award(Feedback::Level, true); }
+  void OnFeedbackVipClick() { ActivityCGMessage::CG_Get_FeedBack_Award(Feedback::Vip, true); }
+  void OnFeedbackDayRaffleClick() { ActivityCGMessage::CG_Get_FeedBack_Award(Feedback::Draw, true); }
+  void OnFeedbackBoxClick() { ActivityCGMessage::CG_Get_FeedBack_Award(Feedback::Box, true); }
   void StartDrawAnim(Ptr<GC_Get_FeedBack_Award_Msg> drawn) { drawing_ = Draw(std::move(drawn)); }
 
  private:
@@ -117,22 +124,27 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
     if (drawing_.Running()) return;
     auto& told = feedback->told;
     auto& role = RoleDataCenter::Info();
-    countDownTimer->SetShowTimeFunc(ChargeDataCenter::CardTimeText);
     countDownTimer->StartCountDown(std::max<int64_t>(0, feedback->ends - Clock::MonotonicMs()));
     auto since = MUtils::GetDateTimeByJAVALong(role.creatTime);
-    lblTime->SetText(MUtils::Format(Get("Feedback_time_time_des"), since.year, since.month, since.day, told.timeDay));
-    timeAwards->ShowAwards(Thanks(Feedback::Time, told.timeDay, 1));
+    lblTimeDesFeedbackTime->SetText(
+        MUtils::Format(Get("Feedback_time_time_des"), since.year, since.month, since.day, told.timeDay));
+    auto forDays = Thanks(Feedback::Time, told.timeDay, 1), forLevel = Thanks(Feedback::Level, role.lv, 4);
+    timeAwards->ShowAwards(forDays);
+    lblAwardNameDesFeedbackTime->SetText(InWords(forDays, "Feedback_time_award_des"));
     btnFeedbackTime->SetInteractable(told.timeStatus == 0);
-    lblLevel->SetText(MUtils::Format(Get("Feedback_level_time_des"), told.timeDay, role.lv));
-    levelAwards->ShowAwards(Thanks(Feedback::Level, role.lv, 4));
+    lblTimeDesFeedbackLevel->SetText(MUtils::Format(Get("Feedback_level_time_des"), told.timeDay, role.lv));
+    levelAwards->ShowAwards(forLevel);
+    lblAwardNameDesFeedbackLevel->SetText(InWords(forLevel, "Feedback_level_award_des"));
     btnFeedbackLevel->SetInteractable(told.levelStatus == 0);
-    lblVip->SetText(MUtils::Format(Get("Feedback_vip_time_des"), role.vipLv));
+    lblTimeDesFeedbackVip->SetText(MUtils::Format(Get("Feedback_vip_time_des"), role.vipLv));
     btnFeedbackVip->SetInteractable(told.vipStatus == 0);
     lblTimeDesFeedbackRaffle->SetText(MUtils::Format(Get("Feedback_draw_time_des"), told.drawNum));
     btnFeedbackRaffle->SetInteractable(told.drawStatus == 0 && told.drawNum < Feedback::draws);
     bool isBoxReady = told.giftStatus == 0 && told.drawNum >= Feedback::draws;
     btnGiftBag->SetInteractable(isBoxReady);
     feedbackRaffle7GiftBagEffect->SetActive(isBoxReady);
+    giftBagClose->SetActive(told.giftStatus == 0);
+    giftBagOpen->SetActive(told.giftStatus == 1);
     int places = feedback->OpenPlaces();
     lblAwardDesFeedbackRaffle->SetText(places < Feedback::draws ? MUtils::Format(Get("Feedback_draw_grid_des"), places + 1) : "");
     ShowPlaces(told.drawRewardList);
@@ -143,6 +155,13 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
       if (row->activityType == kind) rewards.NewItem(row->item.kind, row->item.id, row->item.count * times);
     if (rewards.size() > most) rewards.resize(most);
     return rewards;
+  }
+  static std::string InWords(const Rewards& rewards, const char* key) {
+    std::string words;
+    for (auto& one : rewards)
+      words += (words.empty() ? "" : ", ") +
+               MUtils::Format(Get(key), MUtils::FormatNumber(one.rewardCount), GetCommonItemInfo(one).myName);
+    return words;
   }
   void ShowPlaces(const std::vector<RewardData>& rewards) {
     std::vector<FeedbackGridBean> places;
@@ -171,5 +190,6 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
   }
   Routine drawing_;
 };
-COMPONENT(UIOperationGreatFeedbackPanel, UIPanelCtrlBase, OnClaim, StartDrawAnim);
+COMPONENT(UIOperationGreatFeedbackPanel, UIPanelCtrlBase, OnFeedbackTimeClick, OnFeedbackLevelClick, OnFeedbackVipClick,
+          OnFeedbackDayRaffleClick, OnFeedbackBoxClick, StartDrawAnim);
 PANEL(UIOperationGreatFeedbackPanel, UIPanelDefine::OperationGreateFeedback);

@@ -15,6 +15,7 @@
 #include "hero/hero_portrait.h"
 #include "hero/recruit/recruit_data_center.h"
 #include "net/data_bus.h"
+#include "net/server_time.h"
 #include "player/functions.h"
 #include "player/go_to.h"
 #include "pvp/replay/pvp_result.h"
@@ -43,13 +44,27 @@ void RecievemsgData(const GC_Show_NewLimitRecruitDetail_Msg& message) {
 [[maybe_unused]] const bool tellsGift = (
     RecruitDataCenter::luckyGift =
         [] {
-          auto& gift = detail->limitGodHeroMsg.luckGiftReward;
+          auto& gift = GetLuckGiftReward();
           return IsOpen() ? RewardSlot{static_cast<EItemType>(gift.rewardKind), gift.rewardId, gift.rewardCount} : RewardSlot();
         },
     true);
 }  // namespace
+
+int64_t GetCountDownTime() { return detail->limitGodHeroMsg.endTime - SystemDataCenter::GetServerTime(); }
+const std::string& GetActivityDes() { return detail->limitGodHeroMsg.dec; }
+const RewardData& GetLuckGiftReward() { return detail->limitGodHeroMsg.luckGiftReward; }
+const std::vector<NewLimitRecruitHeroBean>& GetNewLimitHeroList() { return detail->limitGodHeroMsg.nsewLimitRecruitHeroList; }
+const NewLimitRecruitHeroBean* GetRecruitHeroBeanByIndex(int index) {
+  auto& heroes = GetNewLimitHeroList();
+  return index >= 0 && index < std::ssize(heroes) ? &heroes[static_cast<size_t>(index)] : nullptr;
+}
+int GetHeroBeanIndexByHeroId(int heroId) {
+  auto& heroes = GetNewLimitHeroList();
+  auto hero = std::ranges::find(heroes, heroId, &NewLimitRecruitHeroBean::heroId);
+  return hero == heroes.end() ? 0 : static_cast<int>(hero - heroes.begin());
+}
 }  // namespace LimitGodHeroDataCenter
-using LimitGodHeroDataCenter::detail;
+using namespace LimitGodHeroDataCenter;
 
 OFFERED(Functions::NewLimitRecruit, LimitGodHeroDataCenter::IsOpen());
 LEADS_TO(UIPanelDefine::OperationLimitGodHeroPanel, [](const Args&) {
@@ -89,12 +104,11 @@ class UILimitRecruitGodPanel : public UIPanelCtrlBase {
 
  private:
   void RefreshPanel() {
-    auto& told = detail->limitGodHeroMsg;
-    luckyAwardCtrl->SetRewardData(told.luckGiftReward);
-    lblOperationTitle->SetText(Get(told.dec));
-    godHeroGrid->SetInfoList(told.nsewLimitRecruitHeroList, godHero);
+    luckyAwardCtrl->SetRewardData(GetLuckGiftReward());
+    lblOperationTitle->SetText(Get(GetActivityDes()));
+    godHeroGrid->SetInfoList(GetNewLimitHeroList(), godHero);
     remainTimeCtrl->SetShowTimeFunc(UIOperationActivityTemplate::ShowTimeLabel);
-    remainTimeCtrl->CountDownTo(told.endTime);
+    remainTimeCtrl->StartCountDown(GetCountDownTime());
   }
 };
 COMPONENT(UILimitRecruitGodPanel, UIPanelCtrlBase, OnGoToRecruitBtnClick);
@@ -115,28 +129,26 @@ class UILimitRecruitGodHeroInfoPanel : public UIPanelCtrlBase {
   CHILD(AwardGridCtrl, awardGrid);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    auto& heroes = Heroes();
-    auto wanted = std::ranges::find(heroes, args.Get<int>(0), &NewLimitRecruitHeroBean::heroId);
-    SetHeroData(wanted == heroes.end() ? 0 : wanted - heroes.begin());
+    SetHeroData(GetHeroBeanIndexByHeroId(args.Get<int>(0)));
   }
   void OnPrevBtnClicked() { SetHeroData(index_ - 1); }
   void OnNextBtnClicked() { SetHeroData(index_ + 1); }
   void OnViewBtnClick() {
     constexpr int ofThisEvent = 2;
-    if (Heroes().empty()) return;
+    auto* one = GetRecruitHeroBeanByIndex(index_);
+    if (!one) return;
     PvpDataCenter::Await({.wayBack = Main::BackTo(UIPanelDefine::OperationLimitGodHeroPanel)});
-    ActivityCGMessage::CG_Activity_Pvp(Heroes()[static_cast<size_t>(index_)].heroId, ofThisEvent);
+    ActivityCGMessage::CG_Activity_Pvp(one->heroId, ofThisEvent);
   }
 
  private:
-  static const std::vector<NewLimitRecruitHeroBean>& Heroes() { return detail->limitGodHeroMsg.nsewLimitRecruitHeroList; }
-  void SetHeroData(std::ptrdiff_t index) {
-    if (index < 0 || index >= std::ssize(Heroes())) return;
+  void SetHeroData(int index) {
+    auto* one = GetRecruitHeroBeanByIndex(index);
+    if (!one) return;
     index_ = index;
-    preBtn->SetActive(index > 0);
-    nextBtn->SetActive(index + 1 < std::ssize(Heroes()));
-    auto& one = Heroes()[static_cast<size_t>(index)];
-    auto hero = HeroTemplateVODataCenter::GetTemplateVO(one.heroId);
+    preBtn->SetActive(GetRecruitHeroBeanByIndex(index - 1));
+    nextBtn->SetActive(GetRecruitHeroBeanByIndex(index + 1));
+    auto hero = HeroTemplateVODataCenter::GetTemplateVO(one->heroId);
     if (!hero) return;
     lblHeroName->SetText(Get(hero->nameType));
     heroStar->SetStar(hero->star);
@@ -147,12 +159,12 @@ class UILimitRecruitGodHeroInfoPanel : public UIPanelCtrlBase {
       for (int id : known->skillPVP)
         if (id > 0) skills.push_back({.skillId = id});
     upgradeGrid->SetInfoList(skills, heroSkillDesCtrl, true, true);
-    auto& gift = one.heroGiftReward;
+    auto& gift = one->heroGiftReward;
     auto contents = InGiftBag(gift.rewardId);
     rightGiftName->SetText(GetCommonItemInfo(gift).myName);
     awardGrid->ShowAwards(contents.empty() ? Rewards{gift} : contents);
   }
-  std::ptrdiff_t index_ = 0;
+  int index_ = 0;
 };
 COMPONENT(UILimitRecruitGodHeroInfoPanel, UIPanelCtrlBase, OnPrevBtnClicked, OnNextBtnClicked, OnViewBtnClick);
 PANEL(UILimitRecruitGodHeroInfoPanel, UIPanelDefine::OperationLimitGodHeroInfoPanel);

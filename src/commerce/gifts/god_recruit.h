@@ -17,3 +17,12 @@ struct GC_Show_NewLimitRecruitDetail_Msg {
   std::vector<NewLimitRecruitHeroBean> nsewLimitRecruitHeroList;
   Extension extension;
 };
+
+namespace LimitGodHeroDataCenter {
+int64_t GetCountDownTime();  // ms until the event ends; below 0 afterwards
+const std::string& GetActivityDes();
+const RewardData& GetLuckGiftReward();  // of one lucky draw
+const std::vector<NewLimitRecruitHeroBean>& GetNewLimitHeroList();
+const NewLimitRecruitHeroBean* GetRecruitHeroBeanByIndex(int index);  // null: there is none
+int GetHeroBeanIndexByHeroId(int heroId);                             // of an unknown hero the first one's
+}  // namespace LimitGodHeroDataCenter

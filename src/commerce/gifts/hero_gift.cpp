@@ -10,6 +10,7 @@
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/reward_panel.h"
 
@@ -27,14 +28,14 @@ void GC_Show_Hero_Gift_Data(const GC_Show_Hero_Gift_Data_Msg& message) {
   gift->heroGift = message;
   DynamicDataCenter::ReceiveData(EmDataType::HeroGiftInfo);
 }
-// A box that was drawn is shown by the panel, if it is open; the large one at once.
+// A box that was drawn is shown by the panel, if it is open; the large one at once, but not over the cards of a grabbed ornament.
 void GC_Get_Hero_Gift_Award(Ptr<GC_Get_Hero_Gift_Award_Msg> message) {
   constexpr int largeBox = 2;
-  auto* scene = UIPanelManagerLocal::instance.Get();
-  if (message->type == largeBox || !scene || !scene->IsPanelOpen(UIPanelDefine::HeroGiftUIPanel))
-    ShowRewards(message->rewardList);
-  else
+  auto isOpen = [scene = UIPanelManagerLocal::instance.Get()](const char* panel) { return scene && scene->IsPanelOpen(panel); };
+  if (message->type != largeBox && isOpen(UIPanelDefine::HeroGiftUIPanel))
     DynamicDataCenter::ReceiveSubData(EmDataType::HeroGiftAwardInfo, message);
+  else if (!isOpen(UIPanelDefine::UIOrnamentPickPanel))
+    ShowRewards(message->rewardList);
   ActivityCGMessage::CG_Show_Hero_Gift_Data(false);
 }
 }  // namespace
@@ -51,6 +52,7 @@ class HeroGiftBoxCtrl : public Component {
   CHILD(SceneObject, openBox);
   CHILD(SceneObject, closeBox);
   CHILD(Label, giftLabel);
+  SETTING(float, remainTime, 0.3f);  // seconds that the light stays
   void SetInfo(size_t place) {
     place_ = place;
     auto& boxes = gift->heroGift.list;
@@ -62,6 +64,8 @@ class HeroGiftBoxCtrl : public Component {
     selectGO->SetActive(false);
     giftLabel->SetText(Name());
   }
+  // The light comes by; on the box that was drawn it stays, and the box opens.
+  void SetSelect(bool isDrawn) { lighting_ = Light(isDrawn); }
   void HeroGiftClick() {
     auto& boxes = gift->heroGift.list;
     if (place_ < boxes.size())
@@ -71,6 +75,17 @@ class HeroGiftBoxCtrl : public Component {
 
  private:
   std::string Name() const { return Get(Str("OperationHeroGift_Box_Name0", place_ + 1)); }
+  Routine Light(bool isDrawn) {
+    selectGO->SetActive(true);
+    co_await Seconds(remainTime);
+    selectGO->SetActive(isDrawn);
+    if (!isDrawn) co_return;
+    co_await Seconds(0.2f);
+    openBox->SetActive(true);
+    closeBox->SetActive(false);
+    selectGO->SetActive(false);
+  }
+  Routine lighting_;
   size_t place_ = 0;
 };
 COMPONENT(HeroGiftBoxCtrl, Component, HeroGiftClick);
@@ -78,11 +93,11 @@ COMPONENT(HeroGiftBoxCtrl, Component, HeroGiftClick);
 class HeroGiftUIPanel : public UIPanelCtrlBase {
  public:
   CHILD(UICountDownTimer, heroGiftcountDownTimer);
-  CHILDREN(HeroGiftBoxCtrl, boxes, HeroGift::drawBoxes);
+  CHILDREN(HeroGiftBoxCtrl, heroGiftBoxCtrlList, HeroGift::drawBoxes);
   CHILD(HeroGiftBoxCtrl, largeBox);
   CHILD(ProgressBar, uislider);
-  CHILDREN(SceneObject, boughtMarks, HeroGift::mostPurchases);  // along the bar,
-  CHILDREN(SceneObject, nextMarks, HeroGift::mostPurchases);    // and what shines behind the next purchase
+  CHILDREN(SceneObject, alreadybuyTag, HeroGift::mostPurchases);  // along the bar,
+  CHILDREN(SceneObject, waitbuyTag, HeroGift::mostPurchases);     // and what shines behind the next purchase
   CHILD(Button, btnBuy);
   CHILD(Label, priceLabel);
 
@@ -108,15 +123,14 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
   void RefreshUI() {
     if (drawing_.Running()) return;
     auto& told = gift->heroGift;
-    for (size_t i = 0; i < boxes.size(); ++i) boxes[i]->SetInfo(i);
+    for (size_t i = 0; i < heroGiftBoxCtrlList.size(); ++i) heroGiftBoxCtrlList[i]->SetInfo(i);
     largeBox->SetInfo(HeroGift::drawBoxes);
     largeBox->selectGO->SetActive(gift->CanTakeLargeBox());
     uislider->value = std::max(0.f, static_cast<float>(told.buyNUm - 1) / (HeroGift::mostPurchases - 1));
     for (int i = 0; i < HeroGift::mostPurchases; ++i) {
-      boughtMarks[static_cast<size_t>(i)]->SetActive(i < told.buyNUm);
-      nextMarks[static_cast<size_t>(i)]->SetActive(i == told.buyNUm);
+      alreadybuyTag[static_cast<size_t>(i)]->SetActive(i < told.buyNUm);
+      waitbuyTag[static_cast<size_t>(i)]->SetActive(i == told.buyNUm);
     }
-    heroGiftcountDownTimer->SetShowTimeFunc(ChargeDataCenter::CardTimeText);
     heroGiftcountDownTimer->StartCountDown(told.lastTime);
     auto product = Product();
     btnBuy->SetInteractable(product && !gift->IsSoldOut());
@@ -129,9 +143,9 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
   Routine RandomHeroGiftBoxAnim(Ptr<GC_Get_Hero_Gift_Award_Msg> award) {
     auto& list = gift->heroGift.list;
     auto drawn = static_cast<size_t>(std::ranges::find(list, award->id, &HeroGiftBean::id) - list.begin());
-    size_t steps = boxes.size() + std::min(drawn, boxes.size() - 1);
+    size_t steps = heroGiftBoxCtrlList.size() + std::min(drawn, heroGiftBoxCtrlList.size() - 1);
     for (size_t i = 0; i <= steps; ++i) {
-      for (size_t box = 0; box < boxes.size(); ++box) boxes[box]->selectGO->SetActive(box == i % boxes.size());
+      heroGiftBoxCtrlList[i % heroGiftBoxCtrlList.size()]->SetSelect(i == steps);
       co_await Seconds(0.3f);
     }
     ShowRewards(award->rewardList);

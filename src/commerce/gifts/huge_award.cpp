@@ -62,7 +62,10 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnClose();
     asking_.Stop();
   }
-  void OnBuyBtnClick() { ChargeDataCenter::ChooseWayToCharge(Product()); }
+  void OnBuyBtnClick() {
+    if (!Product()) return Log::Error("chargeVO is null");
+    ChargeDataCenter::ChooseWayToCharge(Product());
+  }
   void OnSecondAwardBtnClick() {
     if (!told_ || told_->buyNum == 0 || Waits()) return UIPopTipsManager::PopText(Get("HugeAwardArrive_SecondCanShow"));
     showAwardObj->SetActive(true);
@@ -89,7 +92,8 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
   void ShowStep() {
     bool isOnSale = !Waits(), isSecret = !isOnSale && told_->day % 2 == 1;
     auto product = Product();
-    lblBuyPrice->SetText(isSecret || !product ? "?" : ChargeDataCenter::PriceOf(*product));
+    auto price = MUtils::Format("{0:0.##}", product ? product->chargeRmb : 0.f);
+    lblBuyPrice->SetText(MUtils::Format(Get("NormalCharge{0}Money"), isSecret ? "?" : price));
     firstBuyBtn->SetState(isOnSale && told_->buyNum == 0);
     secondBuyBtn->SetState(isOnSale && told_->buyNum == 1);
     secondEffect->SetActive(told_->buyNum == 1);

@@ -4,7 +4,6 @@
 #include "city/ids.h"
 #include "city/main_city_panel.h"
 #include "commerce/gifts/ids.h"
-#include "commerce/payment/charge_data_center.h"
 #include "core/bounds.h"
 #include "core/localization.h"
 #include "core/per_player.h"
@@ -29,19 +28,19 @@ void LevelOfferCGMessage::CG_Reward_Level_Preferential(int32_t level, bool needW
 
 namespace {
 struct Offers {
-  int recommendation = LevelOffers::None;
+  int recommendation = LevelOffers::LvRecommend_None;
   bool hasExchange = false;
   int64_t ends = 0;  // on the monotonic clock
   int highest = 0;
   std::set<int> taken;
 };
 PerPlayer<Offers> offers;
-OFFERED(Functions::LevelRecommend, offers->recommendation == LevelOffers::Waits);
+OFFERED(Functions::LevelRecommend, offers->recommendation == LevelOffers::LvRecommend_Cannot);
 OFFERED(Functions::LevelPreferential, offers->hasExchange);
 
 // Once a day, until the player has looked.
 const RedPointRule offerDot("LevelRecommend", {EmDataType::PLAYERINFO},
-                            [] { return offers->recommendation == LevelOffers::Waits; },
+                            [] { return offers->recommendation == LevelOffers::LvRecommend_Cannot; },
                             {.seenIn = UIPanelDefine::OperationLevelRecommendedPanel,
                              .shownAt = "levelRecommendRedPointShowTime"});
 
@@ -55,7 +54,7 @@ void GC_Show_Recommend_Preferential(const GC_Show_Recommend_Preferential_Msg& me
 }
 void GC_Update_Level_Recommend(const GC_Update_Level_Recommend_Msg& message) {
   bool isNew = std::exchange(offers->recommendation, message.lvRecommend) != message.lvRecommend;
-  if (isNew && message.lvRecommend == LevelOffers::Done) Open(UIPanelDefine::OperationLevelRecommendedPanel);
+  if (isNew && message.lvRecommend == LevelOffers::LvRecommend_Already) Open(UIPanelDefine::OperationLevelRecommendedPanel);
   MainCityUIPanel::RefreshOffers();
 }
 void GC_Show_Level_Preferential(const GC_Show_Level_Preferential_Msg& message) {
@@ -101,8 +100,8 @@ class UIOperationLevelRecommendedPanel : public UIPanelCtrlBase {
     }
     labelLevel->SetText(MUtils::Format(Get("Id_Op_LvRec_Congra"), level));
     labelRechargeTip->SetText(MUtils::Format(Get("Id_Op_LvRec_Recharge_Tip"), row->chargeID));
-    buttonRecharge->SetInteractable(offers->recommendation == LevelOffers::Waits);
-    bool isTaken = offers->recommendation == LevelOffers::Done;
+    buttonRecharge->SetInteractable(offers->recommendation == LevelOffers::LvRecommend_Cannot);
+    bool isTaken = offers->recommendation == LevelOffers::LvRecommend_Already;
     if (chooseText) chooseText->SetActive(!isTaken);
     if (takenText) takenText->SetActive(isTaken);
     awardGrid->ShowAwards(std::array<RewardSlot, 4>{row->offer, row->second, row->third, row->fourth});
@@ -152,7 +151,6 @@ class UIOperationLevelPreferentialPanel : public UIPanelCtrlBase {
 
  private:
   void Init() {
-    uiCountDownTimer->SetShowTimeFunc(ChargeDataCenter::CardTimeText);
     uiCountDownTimer->StartCountDown(std::max<int64_t>(0, offers->ends - Clock::MonotonicMs()));
     labelJiFen->SetText(MUtils::Format(Get("Id_Op_LvPref_Points"), RoleDataCenter::Resources().lvPreferential));
     std::vector<Row<LevelRecommendTemplateVO>> rows;

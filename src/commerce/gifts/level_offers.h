@@ -37,5 +37,10 @@ class LevelOfferCGMessage : CGMessage {
   static void CG_Reward_Level_Preferential(int32_t level, bool needWait);
 };
 namespace LevelOffers {
-enum Recommendation : uint8_t { None, Waits, Can, Done };  // it waits for the purchase; it was made
+enum Recommendation : uint8_t {
+  LvRecommend_None,
+  LvRecommend_Cannot,
+  LvRecommend_Can,
+  LvRecommend_Already
+};  // Cannot: it waits for the purchase
 }

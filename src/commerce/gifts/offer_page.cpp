@@ -31,6 +31,7 @@ class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
   CHILD(AwardGridCtrl, gridCtrl);
   CHILD(Label, limitBuyTimesLab);
   CHILD(Label, vipexpLab);
+  CHILD(SceneObject, objTips);  // it begins anew each day
   CHILD(Button, buyBtn);
   CHILD(Label, buyBtnText);
   CHILD(UIIconCtrl, moneyIcon);
@@ -38,13 +39,15 @@ class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
   CHILD(Label, overFlowLab);
   void Show() override {
     gridCtrl->ShowAwards(data.rewards);
-    limitBuyTimesLab->SetText(MUtils::Format(Get(data.isDaily ? "OperationActivityExchangeNum" : "LimitBuyTimes"), data.left));
+    limitBuyTimesLab->SetText(MUtils::Format(Get("LimitBuyTimes"), data.left));
+    objTips->SetActive(data.isDaily);
     vipexpLab->SetText(data.note);
     overFlowObj->SetActive(!data.praise.empty());
     overFlowLab->SetText(data.praise);
     buyBtn->SetInteractable(data.left > 0 && data.isRunning);
     buyBtn->interactable = true;  // a tap on the grey one tells why
-    buyBtnText->SetText(data.product ? ChargeDataCenter::PriceOf(*data.product) : Get("Activity_Exchange"));
+    buyBtnText->SetText(data.product ? ChargeDataCenter::PriceOf(*data.product)
+                                     : Get(data.price ? "Activity_Exchange" : "Operation_acitivity_reward"));
     moneyIcon->Owner().SetActive(static_cast<bool>(data.price));
     if (data.price) moneyIcon->SetInfo(data.price.id, data.price.kind, data.price.count);
   }
@@ -65,117 +68,150 @@ class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
 };
 COMPONENT(OperationLimitRechargeItem, UISuperGridItemCtrl, OnBuyBtnClicked);
 
-// A page of the activity hall that sells: some things for money, others for what the event brings.
+// A page of the activity hall that sells. It asks again when its time is over: what is sold begins anew.
 class UIOperationLimitRechargePanel : public UIOperationActivityTemplate {
  public:
   CHILD(UISuperGrid, itemsGrid);
   TEMPLATE(OperationLimitRechargeItem, activityItemTemp);
-  CHILD(UIIconCtrl, consumeItemCtrl);  // what the player has of the event's currency
   void Init() override {
     UIOperationActivityTemplate::Init();
-    auto offers = Offers();
+    offers = Offers();
     std::ranges::stable_sort(offers, {}, &ActivityOffer::order);
     itemsGrid->SetInfoList(offers, activityItemTemp, false, isAnother);
-    bool hasCurrency = !offers.empty() && offers[0].exchangeId != 0;
-    consumeItemCtrl->Owner().SetActive(hasCurrency);
-    if (hasCurrency) consumeItemCtrl->SetInfoWithJudge(GetCommonItemInfo(offers[0].price.kind, offers[0].price.id, true));
   }
 
  protected:
-  // What is sold begins anew; an exchange is over.
   void endTimer() override {
-    if (!activityData) return;
-    if (activityData->activityExchangeDetail) return UIOperationActivityTemplate::endTimer();
     constexpr int64_t pause = 10'000;  // should the server know of nothing new yet
-    if (Clock::MonotonicMs() < askedAt_ + pause) return;
+    if (!activityData || Clock::MonotonicMs() < askedAt_ + pause) return;
     askedAt_ = Clock::MonotonicMs();
     activityData->AskForDetail(true);
   }
   virtual std::vector<ActivityOffer> Offers() const {
-    std::vector<ActivityOffer> offers;
+    std::vector<ActivityOffer> sold;
     if (auto& detail = activityData->activityItemDetail)
       for (auto& item : detail->activityItemBeanList) {
-        auto product = ChargeDataCenter::GetChargeTemplateVOByStatus(MUtils::PraseInt(item.jumpTo, 0));
+        auto product = ProductOf(item);
         bool isPlain = item.param == "0";  // nothing is said about it
-        offers.push_back({.rewards = item.itemRewardList,
-                          .left = product ? OperationActivityDataCenter::GetLimitNum(item) : 0,
-                          .note = product && !isPlain ? MUtils::Format(Get("VIP_VipAddExp"), product->getVIPExp) : "",
-                          .product = product,
-                          .ends = detail->endTime,
-                          .praise = isPlain ? "" : item.param});
+        sold.push_back({.rewards = item.itemRewardList,
+                        .left = product ? OperationActivityDataCenter::GetLimitNum(item) : 0,
+                        .note = product && !isPlain ? MUtils::Format(Get("VIP_VipAddExp"), product->getVIPExp) : "",
+                        .product = product,
+                        .ends = detail->endTime,
+                        .praise = isPlain ? "" : item.param});
       }
-    if (auto& detail = activityData->activityExchangeDetail)
-      for (auto& item : detail->exchangeActivityItemList) {
-        if (item.afterConsumeList.empty()) continue;
-        auto& price = item.afterConsumeList[0];
-        offers.push_back({.rewards = item.itemRewardList,
-                          .left = item.canExchangeTimes - item.getExchangeTimes,
-                          .isDaily = item.resetType == 1,
-                          .price = {static_cast<EItemType>(price.rewardKind), price.rewardId, price.rewardCount},
-                          .exchangeId = item.itemId,
-                          .ends = detail->endTime,
-                          .order = item.itemId});
-      }
-    return offers;
+    return sold;
   }
+  static Row<ChargeTemplateVO> ProductOf(const ActivityItemBean& item) {
+    return ChargeDataCenter::GetChargeTemplateVOByStatus(MUtils::PraseInt(item.jumpTo, 0));
+  }
+  std::vector<ActivityOffer> offers;
 
  private:
   int64_t askedAt_ = 0;
 };
 COMPONENT(UIOperationLimitRechargePanel, UIOperationActivityTemplate);
 
+// Things for a currency that the event brings. When its time is over it goes.
+class UIOperationHappyYearPanel : public UIOperationLimitRechargePanel {
+ public:
+  CHILD(UIIconCtrl, consumeItemCtrl);  // what the player has of the currency
+  void Init() override {
+    UIOperationLimitRechargePanel::Init();
+    consumeItemCtrl->Owner().SetActive(!offers.empty());
+    if (!offers.empty()) consumeItemCtrl->SetInfoWithJudge(GetCommonItemInfo(offers[0].price.kind, offers[0].price.id, true));
+  }
+
+ protected:
+  void endTimer() override { UIOperationActivityTemplate::endTimer(); }
+  std::vector<ActivityOffer> Offers() const override {
+    std::vector<ActivityOffer> exchanges;
+    if (auto& detail = activityData->activityExchangeDetail)
+      for (auto& item : detail->exchangeActivityItemList) {
+        if (item.afterConsumeList.empty()) continue;
+        auto& price = item.afterConsumeList[0];
+        constexpr int daily = 1;
+        exchanges.push_back({.rewards = item.itemRewardList,
+                             .left = item.canExchangeTimes - item.getExchangeTimes,
+                             .isDaily = item.resetType == daily,
+                             .price = {static_cast<EItemType>(price.rewardKind), price.rewardId, price.rewardCount},
+                             .exchangeId = item.itemId,
+                             .ends = detail->endTime,
+                             .order = item.itemId});
+      }
+    return exchanges;
+  }
+};
+COMPONENT(UIOperationHappyYearPanel, UIOperationLimitRechargePanel);
+
 // Gifts of the client's own tables, for money or for a currency: so many a week or a month.
 class UIOperationMonthAndWeekPanel : public UIOperationLimitRechargePanel {
  protected:
   std::vector<ActivityOffer> Offers() const override {
-    std::vector<ActivityOffer> offers;
+    std::vector<ActivityOffer> gifts;
     if (auto& detail = activityData->activityItemDetail)
       for (auto& item : detail->activityItemBeanList)
-        if (auto offer = OfferOf(item)) offers.push_back(*offer);
-    return offers;
+        if (auto gift = OfferOf(item)) {
+          gift->ends = detail->endTime;
+          gifts.push_back(*gift);
+        }
+    return gifts;
   }
+  // Until its own end.
   static std::optional<ActivityOffer> OfferOf(const ActivityItemBean& item) {
     enum { Bought, Limit, VipPoints, Ends, ActivityBegins, ActivityEnds, Gift, OpenLevel, Parts };
     auto parts = MUtils::Split(item.progress, "#");
     auto number = [&](int part) { return MUtils::Parse<int64_t>(parts[static_cast<size_t>(part)]).value_or(0); };
-    auto gift = std::ssize(parts) < Parts ? nullptr : GiftsTemplateVODataCenter::GetTemplateVO(static_cast<int>(number(Gift)));
+    if (std::ssize(parts) <= Gift) return std::nullopt;
+    parts.resize(Parts);
+    auto gift = GiftsTemplateVODataCenter::GetTemplateVO(static_cast<int>(number(Gift)), true);
     if (!gift) return std::nullopt;
     ActivityOffer offer{
         .rewards = item.itemRewardList, .left = static_cast<int>(number(Limit) - number(Bought)), .ends = number(Ends)};
     offer.isRunning = number(ActivityEnds) > number(ActivityBegins);
     offer.openLevel = static_cast<int>(number(OpenLevel));
     offer.order = gift->ID;
-    constexpr int forMoney = 1;
-    if (gift->mode == forMoney) {
-      offer.product = ChargeDataCenter::GetChargeTemplateVOByStatus(gift->statusID);
-      if (offer.product) offer.note = MUtils::Format(Get("VIP_VipAddExp"), offer.product->getVIPExp);
-    } else {
-      offer.price = {static_cast<EItemType>(gift->coinType), 0, gift->costitemNum};
+    enum { ForMoney = 1, ForCurrency = 2 };
+    if (gift->mode == ForCurrency)
       offer.giftId = gift->statusID;
-    }
-    if (offer.ends <= 0) offer.ends = number(ActivityEnds);
+    else
+      offer.product = ChargeDataCenter::GetChargeTemplateVOByStatus(gift->statusID);
+    if (gift->mode != ForMoney)
+      offer.price = {static_cast<EItemType>(gift->coinType), 0, gift->costitemNum};
+    else if (offer.product)
+      offer.note = MUtils::Format(Get("VIP_VipAddExp"), offer.product->getVIPExp);
     return offer;
   }
 };
 COMPONENT(UIOperationMonthAndWeekPanel, UIOperationLimitRechargePanel);
 
-// Gifts that levels open: the first that can still be bought, else the last one.
+// Gifts that levels open, one at a time.
 class UIOperationGrowGiftbagTempPanel : public UIOperationMonthAndWeekPanel {
  public:
   void Init() override {
     UIOperationMonthAndWeekPanel::Init();
-    auto offers = Offers();
     if (offers.empty()) return;
     titleLabel->SetText(MUtils::Format(Get(activityData->activityListData.activityName + "_02"), offers[0].openLevel));
     countDownTimer->CountDownTo(offers[0].ends, Bound(this, &UIOperationGrowGiftbagTempPanel::endTimer));
   }
 
  private:
+  // The first that can be bought; else the last that was, or the last of all.
   std::vector<ActivityOffer> Offers() const override {
-    auto offers = UIOperationMonthAndWeekPanel::Offers();
-    auto open = std::ranges::find_if(offers, [](auto& one) { return one.left > 0 && one.ends > SystemDataCenter::Now(); });
-    if (offers.empty()) return offers;
-    return {open == offers.end() ? offers.back() : *open};
+    std::optional<ActivityOffer> bought, last;
+    if (auto& detail = activityData->activityItemDetail)
+      for (auto& item : detail->activityItemBeanList) {
+        auto gift = OfferOf(item);
+        if (!gift) continue;
+        if (gift->product) gift->product = ProductOf(item);
+        gift->isRunning = gift->ends > SystemDataCenter::Now();
+        enum { NotBought = 0, Bought = 1, SoldOut = 4 };
+        if (item.rewardState == NotBought && gift->isRunning && gift->left > 0) return {*gift};
+        if (item.rewardState == Bought || item.rewardState == SoldOut) bought = gift;
+        last = gift;
+      }
+    if (!last) return {};
+    return {bought ? *bought : *last};
   }
 };
 COMPONENT(UIOperationGrowGiftbagTempPanel, UIOperationMonthAndWeekPanel);

@@ -67,7 +67,7 @@ class UIRedPacket_backmoney : public UIPanelCtrlBase {
     grid->SetInfoList(days, dayPacket);
     tipsLabel->SetText(Get(told.desc));
     rewardLabel->SetText(std::to_string(sum));
-    currentdayLabel->SetText(MUtils::Format(Get("SignIn_XthDay"), today));
+    currentdayLabel->SetText(MUtils::Format(Get("SignIn_XthDay"), Get(Str("Id_General_", told.afterDay))));
     timeLabel->SetShowTimeFunc(DaysAndTime);
     timeLabel->StartCountDown(std::max<int64_t>(0, told.lastTime * 1000ll));
   }

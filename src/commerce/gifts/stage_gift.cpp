@@ -89,11 +89,10 @@ class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
   void RefreshInterfaceData() {
     if (!stage->told) return;
     auto& told = *stage->told;
-    countDownTimer->SetShowTimeFunc(ChargeDataCenter::CardTimeText);
     countDownTimer->CountDownTo(told.endTime);
     textureCtrl->SetTexture(told.pictureId);
     auto pack = std::ranges::find(told.seckillGifList, told.activityItemId, &SeckillGiftInfo::id);
-    if (pack == told.seckillGifList.end()) return;
+    if (pack == told.seckillGifList.end()) return Log::Warning("seckillGiftInfo is null");
     gridCtrl->ShowAwards(pack->rewardList);
     stageLabel->SetText(
         MUtils::Format(Get("StageGift_Stage"), pack - told.seckillGifList.begin() + 1, told.seckillGifList.size()));

@@ -13,7 +13,9 @@
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/functions.h"
+#include "staticdata/gear/items.h"
 #include "staticdata/shared/function_ids.h"
+#include "staticdata/static_data_center.h"
 #include "ui/countdown.h"
 #include "ui/item_icon.h"
 #include "ui/panel.h"
@@ -34,7 +36,8 @@ void GC_GET_STARGIFTBAG_DATA(const GC_GET_STARGIFTBAG_DATA_Msg& message) {
   DynamicDataCenter::ReceiveData(EmDataType::GET_STARGIFTBAG_DATA_Msg);
 }
 void GC_GET_STARGIFTBAG(const GC_GET_STARGIFTBAG_Msg& message) {
-  ShowRewards(std::array<RewardSlot, 1>{{{ItemKinds::GoodieBag, message.itemId, 1}}});
+  auto bag = StaticDataCenter::GetItemTemplateVO(message.itemId);
+  ShowRewards(std::array<RewardSlot, 1>{{{bag ? bag->type : ItemKinds::GoodieBag, message.itemId, 1}}});
   ActivityCGMessage::CG_GET_STARGIFTBAG_DATA(true);
 }
 }  // namespace
@@ -79,6 +82,7 @@ COMPONENT(UIRedPacket_staritem, UISuperGridItemCtrl, GetRewardHander);
 class UIRedPacket_star : public UIPanelCtrlBase {
  public:
   CHILD(Label, tipsLable);
+  CHILD(Label, startLable);
   CHILD(Label, endLable);
   CHILD(UISuperGrid, grid);
   TEMPLATE(UIRedPacket_staritem, item);
@@ -93,7 +97,8 @@ class UIRedPacket_star : public UIPanelCtrlBase {
   void ShowGifts() {
     tipsLable->SetText(Get(gifts->told.desc));
     auto moment = [](int64_t seconds) { return MUtils::GetTimeFormat(seconds * 1000, true, true, true, true, true, true); };
-    endLable->SetText(MUtils::Format(Get("StarPacket_Until"), moment(gifts->told.startTime), moment(gifts->told.endTime)));
+    startLable->SetText(moment(gifts->told.startTime));
+    endLable->SetText(moment(gifts->told.endTime));
     grid->SetInfoList(gifts->told.beanList, item);
   }
 };

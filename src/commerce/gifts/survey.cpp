@@ -48,6 +48,7 @@ class SurveyPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     rewardBtn->SetInteractable(false);
     Follow(EmDataType::OperationActivityShowItemDetail, &SurveyPanel::GetResponse);
+    if (!GetActivityByTYpe(ActivityTypes::SURVEY)) return Log::Info("SurveyPanel has no GM data response.");
     AskForSurvey();
   }
   void _OnClose() override {
@@ -58,6 +59,7 @@ class SurveyPanel : public UIPanelCtrlBase {
   }
   void OnSurveyClick() {
     visiting_.Stop();
+    if (surveyUrl_.empty()) return Log::Warning("调查问卷未配链接,请检查后台格式");
     if (Host::OpenWebPage(surveyUrl_))
       visiting_ = Visit();
     else
@@ -82,7 +84,7 @@ class SurveyPanel : public UIPanelCtrlBase {
     desc->SetText(notice.substr(0, address));
     auto& detail = *survey->activityItemDetail;
     deadLineTime->SetText(MUtils::GetDateTimeByJAVALong(detail.endTime).Text());
-    if (detail.activityItemBeanList.empty()) return;
+    if (detail.activityItemBeanList.empty()) return Log::Warning("SurveyPanel has no reward, check it in GM.");
     auto& visit = detail.activityItemBeanList[0];
     rewardBtn->SetInteractable(visit.rewardState == ActivityItemBean::Reached);
     rewardsIcon->ShowAwards(visit.itemRewardList);

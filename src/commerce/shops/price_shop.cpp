@@ -36,7 +36,7 @@ void UIPriceShopTab::OnOpen(int shopType) {
   Owner().SetActive(false);
   asking_.Stop();
   shopType_ = shopType;
-  asked_ = 0;
+  if (shopType == Everybody) asked_[shopType] = 0;  // the clubs' shop counts on
   priceShopPrompt->SetActive(shopType == Everybody);
   Owner().SetActive(true);
   ShowGoods({});
@@ -65,8 +65,8 @@ bool UIPriceShopTab::IsClubRefreshHour() const {
 }
 Routine UIPriceShopTab::AskAgain() {
   constexpr int most = 49;
-  if (asked_ >= most) co_return;
-  ++asked_;
+  if (asked_[shopType_] >= most) co_return;
+  ++asked_[shopType_];
   co_await Seconds(static_cast<float>(Random::Seen().Whole(50, 60)));
   SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(shopType_, true);
 }

@@ -71,7 +71,7 @@ class UIPriceShopTab : public UIShopTab {
   bool IsClubRefreshHour() const;
   Routine AskAgain();
   Routine asking_;
-  int asked_ = 0;
+  std::map<int, int> asked_;  // how often, by shop
   int shopType_ = Everybody;
   std::vector<SpecialPriceShopInfo> offers_;
 };

@@ -36,6 +36,8 @@ OFFERED(Functions::OnlineReward, online->row);
 
 void GC_Online_TimeReward(const GC_Online_TimeReward_Msg& message) {
   online->row = message.timeRewardId > 0 ? timeRewardTemplateVODataCenter::GetTemplateVO(message.timeRewardId, true) : nullptr;
+  if (message.timeRewardId > 0 && !online->row)
+    Log::Info(Str("timeReward is null by ID:", message.timeRewardId, " in timeRewardTemplateVO"));
   online->reachTime = MUtils::FromNow(message.remainingTime);
   DynamicDataCenter::ReceiveData(EmDataType::OnlineRewardData);
   MainCityUIPanel::RefreshOffers();
@@ -50,6 +52,7 @@ class OnlineRewardButtonCtrl : public Component {
   CHILD(UICountDownTimer, countDownTimer);
   CHILD(AwardCtrl, img);
   CHILD(SceneObject, rewardRedPoint);
+  CHILD(SceneObject, rewardEffect);  // it can be taken
 
   void OnStart() override {
     ShowOnlineRewardInfo({});
@@ -76,11 +79,13 @@ class OnlineRewardButtonCtrl : public Component {
     img->SetRewardData({reward.kind, reward.id, reward.count});
     auto left = online->reachTime - Clock::MonotonicMs();
     rewardRedPoint->SetActive(false);
+    rewardEffect->SetActive(false);
     countDownTimer->Owner().SetActive(true);
     countDownTimer->StartCountDown(std::max<int64_t>(left, 1), Bound(this, &OnlineRewardButtonCtrl::TimeOver));
   }
   void TimeOver() {
     countDownTimer->Owner().SetActive(false);
+    rewardEffect->SetActive(true);
     rewardRedPoint->SetActive(RedPointManager::IsShowRedPoint());
   }
 };

@@ -26,7 +26,7 @@ ANSWERS(MaterialOriginPanel::isSignInShow, IsSignInShow);
 
 static const RedPointRule signInDot("SignInCanSign", {EmDataType::SignInData}, [] { return !IsTodaySignIned(); });
 ANSWERS(MainCityUIPanelSigninBtn::days, [] {
-  bool isFirst = IsSevenDaySignIn() && !signInDataList->empty();
+  bool isFirst = IsSevenDaySignIn() && HasData();
   return MainCityUIPanelSigninBtn::Days{isFirst, isFirst ? GetSignInDays(signInDataList->front()) : 0};
 });
 
@@ -101,12 +101,13 @@ bool IsTodaySignIned() {
                              [](auto& track) { return track.status == SignInState::Signed || Today(track) == 0; });
 }
 bool IsSignInShow() {
-  if (!IsSevenDaySignIn() || signInDataList->empty()) return false;
+  if (!IsSevenDaySignIn() || !HasData()) return false;
   auto& track = signInDataList->front();
   return Today(track) != 0 || track.status != SignInState::Signed;
 }
+void SignedIn(SignInTrack type) { SignInCGMessage::CG_SignIn(type, true); }
 int64_t LeftTimeToSecondDaySignIn() {
-  if (signInDataList->empty() || GetSignInDays(signInDataList->front()) % week != 1) return 0;
+  if (!HasData() || GetSignInDays(signInDataList->front()) % week != 1) return 0;
   return SystemDataCenter::GetServerUniformRefreshCountDown() + SystemDataCenter::receiveSerTimeMsgSerTime -
          SystemDataCenter::Now();
 }

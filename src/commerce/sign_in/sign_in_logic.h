@@ -47,6 +47,8 @@ int PictureOf(const SignInInfo& week);
 int GetSignInDays(const SignInInfo& track);  // that were signed
 bool IsTodaySignIned();
 bool IsSignInShow();  // the city has a button for it; the month is reached through the activities
+inline bool HasData() { return !signInDataList->empty(); }
 inline bool IsSevenDaySignIn() { return signInDataList->size() < 2; }
+void SignedIn(SignInTrack type);
 int64_t LeftTimeToSecondDaySignIn();  // ms until the player should be reminded of the second day of a week; 0: never
 }  // namespace SignInLogic

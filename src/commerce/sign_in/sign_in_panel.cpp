@@ -8,7 +8,9 @@
 #include "player/functions.h"
 #include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
+#include "ui/buttons.h"
 #include "ui/ids.h"
+#include "ui/item_tips.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
@@ -29,6 +31,8 @@ class SignInDayCtrl : public UISuperGridCell<Day> {
     using enum SignInState;
     signInTitle->SetText(MUtils::Format(Get("SignIn_XthDay"), data.title));
     awardGrid->ShowAwards(data.rewards);
+    bool tellsPurchase = data.track == SignInTrack::Luxury && (data.state == NeedsPurchase || data.state == Later);
+    if (tellsPurchase) awardGrid->ShowAwards(data.rewards, [this](const RewardData&) { OnClick(); });
     bool isOpen = data.state != Signed && data.state != Expired;
     for (size_t i = 0; i < data.shine.size(); ++i)
       if (auto& light = awardGrid->Cells()[i]->ImportantEffect) light->SetActive(isOpen && data.shine[i]);
@@ -39,11 +43,9 @@ class SignInDayCtrl : public UISuperGridCell<Day> {
     signedMark->SetActive(data.state == Signed);
   }
   void OnSignInBtnClicked() {
-    if (data.state == SignInState::CanSign) {
-      SignInCGMessage::CG_SignIn(data.track, true);
-      if (data.track == SignInTrack::SevenDays) SivaroSDK::SendAnalyticsEvt(SivaroSDK::SevenDaysSignIn);
-    } else if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge))
-      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel);
+    if (data.track != SignInTrack::SevenDays) return OnClick();
+    SignInLogic::SignedIn(data.track);
+    SivaroSDK::SendAnalyticsEvt(SivaroSDK::SevenDaysSignIn);
   }
 };
 COMPONENT(SignInDayCtrl, UISuperGridItemCtrl, OnSignInBtnClicked);
@@ -60,9 +62,13 @@ class SignInPanel : public UIPanelCtrlBase {
   CHILD(Label, tipLabel);
   CHILD(UISuperGrid, thirtyDaysGrid);
   TEMPLATE(SignInDayCtrl, monthDay);
+  CHILD(UIItemDetailTipsPanel, myItemTipPanel);  // of a luxury day,
+  CHILD(UIButton3, rechargeBtn);                 // which a purchase opens
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    myItemTipPanel->Owner().SetActive(false);
+    thirtyDaysGrid->SetCallBackFunction(this, &SignInPanel::OnSignIn30DaysItemClicked);
     tabs->SetTabs({{Get("SignIn_Month")}, {Get("SignIn_Luxury")}});
     tab_ = 0;
     SivaroSDK::SendAnalyticsEvt(SivaroSDK::SignInOpens);
@@ -72,6 +78,19 @@ class SignInPanel : public UIPanelCtrlBase {
   void OnTabSelected(int tab) {
     tab_ = tab;
     SetPanelData();
+  }
+  void OnSignIn30DaysItemClicked(SignInDayCtrl* day) {
+    using enum SignInState;
+    auto state = day->data.state;
+    if (state == CanSign) return SignInLogic::SignedIn(day->data.track);
+    if (day->data.track != SignInTrack::Luxury || (state != NeedsPurchase && state != Later) || day->data.rewards.empty()) return;
+    auto& reward = day->data.rewards[0];
+    myItemTipPanel->OpenManually(Args::Of(static_cast<int>(reward.kind), reward.id, &day->Owner(), 0));
+    rechargeBtn->SetState(state == NeedsPurchase);
+  }
+  void OnRechargeBtnClicked() {
+    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) uimgr->OpenPanel(UIPanelDefine::UIRechargePanel);
+    myItemTipPanel->CloseClick();
   }
 
  private:
@@ -96,5 +115,5 @@ class SignInPanel : public UIPanelCtrlBase {
   }
   int tab_ = 0;
 };
-COMPONENT(SignInPanel, UIPanelCtrlBase, OnTabSelected);
+COMPONENT(SignInPanel, UIPanelCtrlBase, OnTabSelected, OnRechargeBtnClicked);
 PANEL(SignInPanel, UIPanelDefine::SignInPanel);

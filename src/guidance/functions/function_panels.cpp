@@ -2,6 +2,7 @@
 
 #include "city/main_city_panel.h"
 #include "city/scene_ui_panel.h"
+#include "core/curve.h"
 #include "core/localization.h"
 #include "engine/clock.h"
 #include "guidance/functions/ids.h"
@@ -27,9 +28,7 @@ void IrregularObjectBorderGlint::Step() {
   if (!irregularObject_) return;
   timer_ += Clock::DeltaTime();
   if (timer_ > duration || glintCurve.size() < 2) return std::exchange(irregularObject_, nullptr)->HideBorder();
-  float at = timer_ / duration * static_cast<float>(glintCurve.size() - 1);
-  auto before = std::min(static_cast<size_t>(at), glintCurve.size() - 2);
-  irregularObject_->SetBorder(glm::mix(glintCurve[before], glintCurve[before + 1], at - static_cast<float>(before)));
+  irregularObject_->SetBorder(CurveAt(glintCurve, timer_ / duration));
 }
 
 void FunctionCardPanel::Present(const NewFunctionTemplateVO& function) {

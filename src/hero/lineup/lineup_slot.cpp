@@ -8,7 +8,7 @@
 
 using NorvikLocalization::Get;
 
-COMPONENT(ArenaUpHeroItemCtrl, Component, OnClick, OnDragStart, OnDrag, OnDragEnd, OnDrop);
+COMPONENT(ArenaUpHeroItemCtrl, Component, OnClick, OnDragStart, OnDrag, OnDragEnd);
 
 void ArenaUpHeroItemCtrl::Init(int index, bool lock, ExhangeHeroPosDelegate exchange) {
   thisIndex = index;
@@ -79,10 +79,23 @@ void ArenaUpHeroItemCtrl::OnDragStart() {
 void ArenaUpHeroItemCtrl::OnDrag(glm::vec2 units) {
   if (rest_) heroPortait->Owner().position += glm::vec3(units, 0);
 }
-void ArenaUpHeroItemCtrl::OnDragEnd() {
-  if (rest_) heroPortait->Owner().position = *std::exchange(rest_, std::nullopt);
+glm::vec2 ArenaUpHeroItemCtrl::PutBack() {
+  if (!rest_) return {};
+  auto& card = heroPortait->Owner();
+  glm::vec2 dragged = card.position - *rest_;
+  card.position = *std::exchange(rest_, std::nullopt);
+  return dragged;
 }
-void ArenaUpHeroItemCtrl::OnDrop(SceneObject* dragged) {
-  auto* from = dragged->Get<ArenaUpHeroItemCtrl>();
-  if (from && from != this && from->CanDrag()) from->exchange_(from->thisIndex, thisIndex);
+// Whole slots, and one more from beyond the middle of the next one on.
+static int SlotsWithin(float dragged, int step) {
+  if (step <= 0) return 0;
+  int units = static_cast<int>(dragged), half = step / 2, rest = units % step;
+  return units / step + (rest > half) - (rest < -half);
+}
+void ArenaUpHeroItemCtrl::OnDragEnd() {
+  if (!rest_) return;
+  auto dragged = PutBack();
+  int target = thisIndex + SlotsWithin(dragged.x, itemWidth + itemGapX) -
+               columnCount * SlotsWithin(dragged.y, itemHeight > 0 ? itemHeight + itemGapY : 0);
+  if (target != thisIndex && target >= 1) exchange_(thisIndex, target);
 }

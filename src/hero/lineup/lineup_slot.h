@@ -16,6 +16,12 @@ class ArenaUpHeroItemCtrl : public Component {
   SETTING(bool, showUnlockLv, true);
   SETTING(bool, enableDrag, true);
   SETTING(std::string, msgFunction, "OnHeroUpItemClicked");
+  // How the slots lie. A hero goes as many of them on as it was dragged; without a height it stays in its row.
+  SETTING(int, columnCount, 5);
+  SETTING(int, itemWidth, 0);
+  SETTING(int, itemHeight, 0);
+  SETTING(int, itemGapX, 0);
+  SETTING(int, itemGapY, 0);
 
   using ExhangeHeroPosDelegate = std::function<void(int dragged, int target)>;
   void Init(int index, bool lock, ExhangeHeroPosDelegate exchange = nullptr);  // counted from 1
@@ -36,11 +42,11 @@ class ArenaUpHeroItemCtrl : public Component {
   void OnDragStart();
   void OnDrag(glm::vec2 units);
   void OnDragEnd();
-  void OnDrop(SceneObject* dragged);
-  void OnDisabled() override { OnDragEnd(); }
+  void OnDisabled() override { PutBack(); }
 
  private:
   bool CanDrag() const { return thisHeroData && !isLocked && enableDrag && exchange_; }
+  glm::vec2 PutBack();  // returns how far the card was dragged
   ExhangeHeroPosDelegate exchange_;
   std::optional<glm::vec3> rest_;  // where the card belongs, while it is dragged
 };

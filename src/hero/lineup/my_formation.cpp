@@ -47,6 +47,7 @@ bool IsHeroInPvp_Reincarnation(int heroID) {
 bool IsOnPvPFormation(const HeroData& hero) {
   return std::ranges::count(RoleDataCenter::role->pvpRoleHeroList, hero.heroServerData->key, &RoleHeroBean::heroKey) > 0;
 }
+bool HasHeroInFormation() { return !lineups->main.empty(); }
 int GetMinSendHeroRes() {
   int least = 0;
   for (auto& entry : GetMyFormation())

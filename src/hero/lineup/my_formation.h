@@ -12,6 +12,7 @@ using MyFormation = std::vector<ArenaEmbattleInfo>;
 MyFormation& GetMyFormation();
 const ArenaEmbattleInfo* IsHeroInFormation(int64_t heroKey);     // its entry, or null
 bool IsStrongOutside(const HeroData& hero);                      // one of the strongest, and not in the main line-up
+bool HasHeroInFormation();                                       // in the main line-up
 int GetMinSendHeroRes();                                         // what the cheapest of them costs in tower battles
 void SetOtherMyFormation(const std::vector<int64_t>& heroKeys);  // for the kinds of fights that have their own
 

@@ -43,8 +43,9 @@ using DailyInstanceDataCenter::daily;
 namespace {
 void GC_WarDaily_ChallengeTimes(const GC_WarDaily_ChallengeTimes_Msg& told) {
   daily->counts[told.SubCustoms.customsId] = told.SubCustoms;
-  daily->waves = told.WaveInfoList;
   DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_CHALLEGE_TIME, told);
+  daily->waves = told.WaveInfoList;
+  DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_IS_PASSED_PVP);
 }
 void GC_Update_WarDailyPvp(const GC_Update_WarDailyPvp_Msg& told) {
   auto known = std::ranges::find(daily->waves, told.WaveInfo.waveId, &WarDailyPvp::waveId);
@@ -52,6 +53,7 @@ void GC_Update_WarDailyPvp(const GC_Update_WarDailyPvp_Msg& told) {
     daily->waves.push_back(told.WaveInfo);
   else
     known->isPvp = told.WaveInfo.isPvp;
+  DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_IS_PASSED_PVP);
 }
 // Who stood where belongs to the kind of instance, on whatever level of it.
 std::optional<std::vector<HeroXYInfo>> SavedPosts() {
@@ -91,7 +93,7 @@ void GC_WarDaily_Show_Hero(const GC_WarDaily_Show_Hero_Msg& told) {
 void GC_WarDaily_Info(const GC_WarDaily_Info_Msg& told) {
   daily->openTypes = told.WarDailyTypes;
   daily->ends = told.warDailyEnd;
-  DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_IS_PASSED_PVP);
+  DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_INFO);
 }
 // What the fight was worth.
 void ReportEnd(int value) {

@@ -113,7 +113,7 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
     grid->SetCallBackFunction(this, &UIDailyInstancePanel::OnInstanceItemClick);
     vipLevel_ = RoleDataCenter::Info().vipLv;
     RefreshPanel();
-    Follow(EmDataType::DAILY_INSTANCE_IS_PASSED_PVP, &UIDailyInstancePanel::OnReceiveOpenStatus, false);
+    Follow(EmDataType::DAILY_INSTANCE_INFO, &UIDailyInstancePanel::OnReceiveOpenStatus, false);
     Follow(EmDataType::DAILY_INSTANCE_CHALLEGE_TIME, &UIDailyInstancePanel::ShowTimes, false);
     Follow(EmDataType::PLAYERINFO, &UIDailyInstancePanel::OnReceivePlayerInfo);
   }
@@ -211,7 +211,7 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
     if (reached >= 0) grid->SelectItem(reached);
     Follow(EmDataType::DAILY_INSTANCE_CHALLEGE_TIME, &UIDailyInstanceChoice::Refresh, false);
     Follow(EmDataType::PLAYERINFO, &UIDailyInstanceChoice::Refresh);
-    Follow(EmDataType::DAILY_INSTANCE_IS_PASSED_PVP, &UIDailyInstanceChoice::CheckDay, false);
+    Follow(EmDataType::DAILY_INSTANCE_INFO, &UIDailyInstanceChoice::CheckDay, false);
     WarDailyCGMessage::CG_WarDaily_ChallengeTimes(type_, true);
     WarDailyCGMessage::CG_WarDaily_Show_Hero(type_, true);
   }

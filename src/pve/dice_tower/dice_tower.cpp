@@ -9,6 +9,7 @@
 #include "player/bag_data_center.h"
 #include "pve/dice_tower/ids.h"
 #include "scene/game_state.h"
+#include "staticdata/battle/robots.h"
 #include "staticdata/shared/guide.h"
 #include "staticdata/static_data_center.h"
 
@@ -20,7 +21,7 @@ PerPlayer<DiceTower> diceTower;
 static void ReceiveClimbTowerData(const GC_Tower_Info_Msg& told) {
   diceTower->info = told;
   diceTower->toldAt = Clock::MonotonicMs();
-  DynamicDataCenter::ReceiveData(EmDataType::ClimbTowerInitData);
+  DynamicDataCenter::ReceiveData(EmDataType::ClimbTowerInitData, told);
 }
 static void ReceiveClimbTowerDiceData(const GC_Tower_Dice_Msg& told) {
   if (diceTower->info) diceTower->info->buffId = told.buffId;
@@ -31,7 +32,7 @@ static void ReceiveClimbTowerWinnerData(const GC_Tower_History_Msg& told) {
 }
 static void ReceiveClimbTowerBoxStatus(const GC_Tower_RewardReceive_Msg& told) {
   if (diceTower->info) diceTower->info->rewardBoxStatus = told.rewardBoxStatus;
-  DynamicDataCenter::ReceiveData(EmDataType::ClimbTowerBoxStatus);
+  DynamicDataCenter::ReceiveData(EmDataType::ClimbTowerBoxStatus, told.rewardBoxStatus);
 }
 
 std::vector<OneLayerTowerData> GetTowerDataList() {
@@ -45,6 +46,13 @@ std::vector<OneLayerTowerData> GetTowerDataList() {
     if (!row) break;
   }
   return floors;
+}
+std::vector<int> GetEnemyFormation(int robotID) {
+  std::vector<int> heroes;
+  if (auto team = ChallengeBattleRobotTemplateVODataCenter::GetTemplateVO(robotID, true))
+    for (int id : team->hero)
+      if (auto hero = id > 0 ? RobotHeroTemplateVODataCenter::GetTemplateVO(id) : nullptr) heroes.push_back(hero->heroID);
+  return heroes;
 }
 int64_t RestLeft() {
   auto& info = diceTower->info;

@@ -59,6 +59,7 @@ extern PerPlayer<DiceTower> diceTower;
 extern const FightKind floorDuel;
 
 std::vector<OneLayerTowerData> GetTowerDataList();  // the floor below, the current one and what comes next
+std::vector<int> GetEnemyFormation(int robotID);    // the heroes of who holds a floor
 int64_t RestLeft();                                 // ms until the floor can be fought for
 int DiceItem();                                     // by the constants; the usual one where they name none
 // Each tells the player why not.

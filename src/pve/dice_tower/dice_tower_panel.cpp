@@ -16,7 +16,6 @@
 #include "pve/tower/next_rewards.h"
 #include "scene/game_state.h"
 #include "scene/guide_event.h"
-#include "staticdata/battle/robots.h"
 #include "staticdata/gear/drops.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/guide.h"
@@ -229,11 +228,7 @@ class ClimbTowerLevelInfoPanel : public UIPanelCtrlBase {
     levelLabel->SetText(Str(Get("ClimbTower_Level"), " ", row->ID));
     powerLabel->SetText(std::to_string(row->advicePower));
     awardGrid->ShowAwards(row->rewards);
-    std::vector<int> enemies;
-    if (auto team = ChallengeBattleRobotTemplateVODataCenter::GetTemplateVO(row->robotID, true))
-      for (int id : team->hero)
-        if (auto hero = id > 0 ? RobotHeroTemplateVODataCenter::GetTemplateVO(id) : nullptr) enemies.push_back(hero->heroID);
-    enemyListGrid->SetInfoList(enemies, templateGo);
+    enemyListGrid->SetInfoList(GetEnemyFormation(row->robotID), templateGo);
     ShowRest();
   }
   void OnBattleClick() {

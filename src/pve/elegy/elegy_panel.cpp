@@ -138,7 +138,7 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
   void OnRightBtnClicked() {
     if (chapter_ >= Newest()) return UIPopTipsManager::PopText(Get(IsLastChapter(chapter_) ? "elegyTurn3" : "elegyTurn2"));
     // Who has just opened a new chapter may forget the boxes of the old one.
-    if (chapter_ == returnedTo_ && chapter_ + 1 == Newest() && ChapterHasBox(chapter_))
+    if (chapter_ == returnedTo_ && chapter_ + 1 == Newest() && ChapterDataHaveReward(chapter_))
       return MUtils::ShowNotice(Get("elegyTurn5"), &Owner(), "Confirm", "Cancel");
     Turn(1);
   }
@@ -189,7 +189,7 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
     rightButton->SetState(chapter_ < Newest());
     bool left = false, right = false;
     for (int chapter = 1; chapter <= Newest(); ++chapter)
-      if (chapter != chapter_ && ChapterHasBox(chapter)) (chapter < chapter_ ? left : right) = true;
+      if (chapter != chapter_ && ChapterDataHaveReward(chapter)) (chapter < chapter_ ? left : right) = true;
     leftPoint->SetActive(left);
     rightPoint->SetActive(right);
     RedPointManager::Publish("LostBattleHymnLeftPage", left);

@@ -57,9 +57,12 @@ void TellBox(const elegyOutpostTemplateVO& outpost) {
   RedPointManager::Publish(Str("LostBattleHymnLevel", outpost.ID), HasBox(outpost.ID));
 }
 Rewards GetRewardData(const elegyOutpostTemplateVO& outpost) {
-  if (auto* won = GetLevelRewardData(outpost.ID)) return won->rewardList;
+  auto* won = GetLevelRewardData(outpost.ID);
+  return won ? Rewards(won->rewardList) : GetRewardListFromTemplate(outpost.rewardID);
+}
+Rewards GetRewardListFromTemplate(int rewardId) {
   Rewards possible;
-  if (auto box = elegyRewardTemplateVODataCenter::GetTemplateVO(outpost.rewardID, true))
+  if (auto box = elegyRewardTemplateVODataCenter::GetTemplateVO(rewardId, true))
     for (auto& [item, odds] : box->rewards)
       if (item.id > 0) possible.NewItem(item.kind, item.id, item.count);
   return possible;
@@ -74,7 +77,7 @@ int GetChapterID(int outpost) {
   return row ? row->passagesID : 0;
 }
 const std::vector<Outpost>& OutpostsOf(int chapter) { return RowsBy<&elegyOutpostTemplateVO::passagesID>::All(chapter); }
-bool ChapterHasBox(int chapter) {
+bool ChapterDataHaveReward(int chapter) {
   return std::ranges::any_of(OutpostsOf(chapter), [](auto& outpost) { return HasBox(outpost->ID); });
 }
 bool IsLastChapter(int chapter) { return !elegyPassagesTemplateVODataCenter::CheckHasID(chapter + 1); }

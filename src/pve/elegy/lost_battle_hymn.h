@@ -30,11 +30,12 @@ inline bool HasBox(int outpost) {
 }
 void TellBox(const elegyOutpostTemplateVO& outpost);           // lights its red dot, wherever there is one
 Rewards GetRewardData(const elegyOutpostTemplateVO& outpost);  // what is in its box, or may be
+Rewards GetRewardListFromTemplate(int rewardId);               // of elegyRewardTemplateVO
 bool IsComplete();                                             // the last one is won
 
 int GetChapterID(int outpost);  // 0 for an unknown one
 const std::vector<Outpost>& OutpostsOf(int chapter);
-bool ChapterHasBox(int chapter);
+bool ChapterDataHaveReward(int chapter);
 bool IsLastChapter(int chapter);
 
 struct Defender {

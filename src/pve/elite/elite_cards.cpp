@@ -17,7 +17,9 @@ using NorvikLocalization::Get;
 
 COMPONENT(EliteCopyCardsCtrl, Component, OnHoverIconType, OnClick);
 
-// Whatever has given what it had is grey.
+constexpr float dark = 0.5f;
+
+// Whatever has given what it had is dark.
 bool EliteCopyCardsCtrl::IsUsedUp() const {
   switch (cardData->status) {
     case SpecialEvent:
@@ -33,13 +35,14 @@ bool EliteCopyCardsCtrl::IsUsedUp() const {
       return false;
   }
 }
-void EliteCopyCardsCtrl::SetInfo(const CheckpointBoxBean* card) {
+void EliteCopyCardsCtrl::SetInfo(const CheckpointBoxBean* card, bool isNew) {
   cardData = card ? std::optional(*card) : std::nullopt;
   bool isOpen = card && card->isOpen == 1;
   bool shakes = card && !isOpen && card->Is(Boss) &&
                 elite->EliteCopyInfoData->checkpointId >= StaticDataCenter::GetConstVO()->campaign.eliteBattleShowBoss;
   if (bossPoint) bossPoint->SetActive(shakes);
   ShowFace(isOpen);
+  if (isOpen && !isNew && IsUsedUp()) Darken(dark);
   auto& shake = *Owner().GetOrAdd<UIShakeCtrl>();
   if (shakes)
     shake.StartShakeWithResetPos();
@@ -50,18 +53,22 @@ void EliteCopyCardsCtrl::ShowFace(bool isFace) {
   contents->SetActive(isFace);
   bgMask->Owner().SetActive(!isFace);
   Owner().rotation = glm::quat(1, 0, 0, 0);
+  darkens_ = false;
+  Darken(1);
   if (!isFace || !cardData) return;
   iconImg->spriteName = GetCardIconName(cardData->status);
   iconType->Owner().SetActive(cardData->Is(SpecialEvent));
   if (auto event = ChallengeEventTemplateVODataCenter::GetTemplateVO(cardData->specialId))
     iconType->spriteName = GetSpecialEventIconName(event->EventType);
-  float shade = IsUsedUp() ? 0.5f : 1;
-  iconImg->color = {shade, shade, shade};
   iconType->grey = IsUsedUp();
+}
+void EliteCopyCardsCtrl::Darken(float to) {
+  shade_ = to;
+  iconImg->color = {to, to, to};
 }
 void EliteCopyCardsCtrl::OnHoverIconType() {
   auto event = cardData ? ChallengeEventTemplateVODataCenter::GetTemplateVO(cardData->specialId) : nullptr;
-  if (event) UICommonTipsPanel::Show(Str(Get(event->EventNameID), "\n", Get(event->EventDesID)), &Owner());
+  if (event) UIItemDetailTipsPanel::Show(Get(event->EventNameID), Get(event->EventDesID), &Owner());
 }
 
 void EliteCopyCardsCtrl::Go(Place to, float seconds) {
@@ -73,6 +80,8 @@ void EliteCopyCardsCtrl::Go(Place to, float seconds) {
   Step();
 }
 void EliteCopyCardsCtrl::Step() {
+  constexpr float darkensIn = 0.3f;
+  if (darkens_) Darken(std::max(shade_ - (1 - dark) * Clock::DeltaTime() / darkensIn, dark));
   if (!isGoing_) return;
   time_ += Clock::DeltaTime();
   float share = time_ < seconds_ ? time_ / seconds_ : 1;
@@ -96,6 +105,7 @@ Routine EliteCopyCardsCtrl::Turn(VoidDelegate turned) {
   co_await Seconds(quarter + shown);
   GoHome(quarter);
   co_await Seconds(quarter);
+  darkens_ = cardData && IsUsedUp();
   if (turned) turned();
 }
 Routine EliteCopyCardsCtrl::Flip(VoidDelegate turned) {
@@ -106,6 +116,7 @@ Routine EliteCopyCardsCtrl::Flip(VoidDelegate turned) {
   ShowFace(true);
   GoHome(half);
   co_await Seconds(half);
+  darkens_ = cardData && IsUsedUp();
   if (turned) turned();
 }
 
@@ -137,7 +148,7 @@ class EliteCopyPanel_tips : public EliteCopyPanel_help {
   void _OnOpen(const Args& args) override {
     EliteCopyPanel_help::_OnOpen(Args::Of(args.Get<VoidDelegate>(1)));
     auto bean = args.Get<CheckpointBoxBean>(0);
-    card->SetInfo(&bean);
+    card->SetInfo(&bean, true);
     auto row = ChallengeCarInfoTemplateVODataCenter::GetTemplateVO(static_cast<int>(bean.status), true);
     titleText->SetText(row ? Get(row->NameId) : "");
     desText->SetText(row ? Get(row->DescId) : "");

@@ -14,7 +14,7 @@ class EliteCopyCardsCtrl : public Component {
   OPTIONAL_CHILD(SceneObject, bossPoint);  // where the guide points at the boss
 
   std::optional<CheckpointBoxBean> cardData;
-  void SetInfo(const CheckpointBoxBean* card);  // null: an empty place
+  void SetInfo(const CheckpointBoxBean* card, bool isNew = false);  // null: an empty place; a new one isn't dark yet
   void OnHoverIconType();
   void OnClick() { CallAbove(*this, "OnClickCard", Store(this)); }
 
@@ -33,8 +33,11 @@ class EliteCopyCardsCtrl : public Component {
  private:
   void ShowFace(bool isFace);
   bool IsUsedUp() const;
+  void Darken(float to);
   glm::vec2 home_{0};
   Place from_, to_;
   float time_ = 0, seconds_ = 0;
   bool isGoing_ = false;
+  float shade_ = 1;
+  bool darkens_ = false;  // it was turned, and has given what it had
 };

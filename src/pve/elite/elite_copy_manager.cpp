@@ -5,6 +5,8 @@
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
+#include "core/text.h"
+#include "engine/preferences.h"
 #include "engine/random.h"
 #include "hero/lent_heroes.h"
 #include "hero/lineup/common_formation.h"
@@ -67,16 +69,39 @@ int GetKilldMonsterCount(EnumEliteCopyCardType type) {
       std::ranges::count_if(Cards(), [=](auto& card) { return card.Is(type) && card.isKill == CheckpointBoxBean::Beaten; }));
 }
 
+static void MarkEvents(int32_t isKill) {
+  for (int32_t boxId : elite->EliteCopyInfoData->boxId)
+    if (auto* card = Find([=](auto& one) { return one.boxId == boxId && one.Is(SpecialEvent); })) card->isKill = isKill;
+}
 // Of several events of a kind the last one holds.
-static void SetEliteSpecialEvent() {
+static void CollectEvents() {
   auto& events = elite->EliteCopySpecialEventList;
   events.clear();
   for (int32_t id : elite->EliteCopyInfoData->specialId)
     if (auto row = ChallengeEventTemplateVODataCenter::GetTemplateVO(id, true)) events[row->EventType] = row;
 }
-static void MarkEvents(int32_t isKill) {
-  for (int32_t boxId : elite->EliteCopyInfoData->boxId)
-    if (auto* card = Find([=](auto& one) { return one.boxId == boxId && one.Is(SpecialEvent); })) card->isKill = isKill;
+void SetEliteSpecialEvent(const std::vector<int32_t>& eventId, const std::vector<int32_t>& boxId) {
+  MarkEvents(CheckpointBoxBean::Ended);
+  elite->EliteCopyInfoData->specialId = eventId;
+  elite->EliteCopyInfoData->boxId = boxId;
+  MarkEvents(CheckpointBoxBean::NotYet);
+  CollectEvents();
+}
+void SetInfoDataInfo(const GC_Elisitcopy_Info_Msg& info) {
+  elite->EliteCopyInfoData = info;
+  CollectEvents();
+}
+void UpdateInfo(const CheckpointBoxBean& bean) {
+  if (auto* known = Find([&](auto& one) { return one.boxId == bean.boxId; }))
+    *known = bean;
+  else
+    elite->EliteCopyInfoData->checkpointBoxBean.push_back(bean);
+}
+void SetTili(int32_t tili) {
+  if (auto& info = elite->EliteCopyInfoData) info->tili = tili;
+}
+void SetkeyFragment(int32_t fragments) {
+  if (auto& info = elite->EliteCopyInfoData) info->keyFragmentNum = fragments;
 }
 
 // Stamina to turn cards with, or a fight that waits.
@@ -89,35 +114,22 @@ static void SetEliteCopyRedPoint() {
 }
 
 static void GC_Elisitcopy_Info(const GC_Elisitcopy_Info_Msg& told) {
-  elite->EliteCopyInfoData = told;
-  SetEliteSpecialEvent();
+  SetInfoDataInfo(told);
   SetEliteCopyRedPoint();
   DynamicDataCenter::ReceiveData(EmDataType::ELISITCOPY_INFODATA, told);
 }
 static void GC_Elisitcopy_open(const GC_Elisitcopy_open_Msg& told) {
-  auto& info = elite->EliteCopyInfoData;
-  if (!info) return;
-  for (auto& card : told.checkpointBoxBean) {
-    auto* known = Find([&](auto& one) { return one.boxId == card.boxId; });
-    if (known)
-      *known = card;
-    else
-      info->checkpointBoxBean.push_back(card);
-  }
-  MarkEvents(CheckpointBoxBean::Ended);
-  info->specialId = told.specialId;
-  info->boxId = told.boxId;
-  MarkEvents(CheckpointBoxBean::NotYet);
-  SetEliteSpecialEvent();
-  info->tili = told.tili;
-  info->keyFragmentNum = told.keyFragmentNum;
+  if (!elite->EliteCopyInfoData) return;
+  for (auto& card : told.checkpointBoxBean) UpdateInfo(card);
+  SetEliteSpecialEvent(told.specialId, told.boxId);
+  SetTili(told.tili);
+  SetkeyFragment(told.keyFragmentNum);
   SetEliteCopyRedPoint();
   DynamicDataCenter::ReceiveData(EmDataType::ELISITCOPY_OPEN, told);
 }
 static void GC_Elisitcopy_openBox(const GC_Elisitcopy_openBox_Msg& told) {
-  if (!elite->EliteCopyInfoData) return;
-  elite->EliteCopyInfoData->keyFragmentNum = told.keyFragmentNum;
-  DynamicDataCenter::ReceiveData(EmDataType::ELISITCOPY_OPENBOX);
+  SetkeyFragment(told.keyFragmentNum);
+  DynamicDataCenter::ReceiveData(EmDataType::ELISITCOPY_OPENBOX, told);
 }
 
 static void GC_Elisitcopy_finish(const GC_Elisitcopy_finish_Msg& told) {
@@ -131,11 +143,13 @@ static const FightKind eliteFight{.battleType = Main::ELITE_BATTLE,
                                   .isOpponentUnknown = true,
                                   .startLesson = EmGuideEvent::FirstEnterEliteCopyPVP,
                                   .skillLesson = EmGuideEvent::FirstEliteCopyPVPCastSkill};
+void SetBattleData(int32_t checkPointId, int32_t boxId, EnumEliteCopyCardType monsterType) {
+  elite->pointBoxId = boxId;
+  elite->EliteBattleType = monsterType;
+  elite->challengBattleTemplate = ChallengeBattleTemplateVODataCenter::GetTemplateVO(checkPointId, true);
+}
 void Fight(const CheckpointBoxBean& card) {
-  elite->pointBoxId = card.boxId;
-  elite->EliteBattleType = card.status;
-  elite->challengBattleTemplate =
-      ChallengeBattleTemplateVODataCenter::GetTemplateVO(elite->EliteCopyInfoData->checkpointId, true);
+  SetBattleData(elite->EliteCopyInfoData->checkpointId, card.boxId, card.status);
   if (card.fightType == CheckpointBoxBean::Duel) {
     PvpDataCenter::Await(eliteFight);
     return ElisitcopyCGMessage::CG_ElisitcopyPvp_Fight(card.boxId, true);
@@ -145,26 +159,45 @@ void Fight(const CheckpointBoxBean& card) {
   Main::StartEliteCopyBattleScene(eliteFight, card.monsterId);
 }
 
+// The boss is stronger than the others.
+static int RatioOf(int ChallengeBattleTemplateVO::*ofOthers, int ChallengeBattleTemplateVO::*ofBoss) {
+  auto& row = elite->challengBattleTemplate;
+  if (row && elite->EliteBattleType == Boss) return (*row).*ofBoss;
+  return row && elite->EliteBattleType == EliteMonster ? (*row).*ofOthers : 100;
+}
+int GetCurryHpRatio() { return RatioOf(&ChallengeBattleTemplateVO::hpRatio, &ChallengeBattleTemplateVO::hpRatioB); }
+int GetCurryAtkRatio() { return RatioOf(&ChallengeBattleTemplateVO::atkRatio, &ChallengeBattleTemplateVO::atkRatioB); }
+int GetCurryArmorRatio() { return RatioOf(&ChallengeBattleTemplateVO::armorRatio, &ChallengeBattleTemplateVO::armorRatioB); }
+int GetCurryMagicResistanceRatio() {
+  return RatioOf(&ChallengeBattleTemplateVO::magicResRatio, &ChallengeBattleTemplateVO::magicResRatioB);
+}
+int GetSpecialMoneySort() {
+  if (!elite->EliteCopyInfoData) return 0;
+  using enum EnumEliteCopySpecialEvent;
+  bool halves = false;
+  for (int32_t id : elite->EliteCopyInfoData->specialId) {
+    auto event = ChallengeEventTemplateVODataCenter::GetTemplateVO(id);
+    if (event && event->EventType == MoneyDouble) return halves;
+    halves |= event && event->EventType == MoneyHalf;
+  }
+  return 0;
+}
+
 void PrepareFight(BattleRun& run) {
   auto& ratio = run.cardRatio.emplace();
   using enum EnumEliteCopySpecialEvent;
-  if (auto& row = elite->challengBattleTemplate; row && elite->EliteBattleType == EliteMonster)
-    ratio.ScaleBy({row->hpRatio, row->atkRatio, row->armorRatio, row->magicResRatio});
-  else if (row && elite->EliteBattleType == Boss)
-    ratio.ScaleBy({row->hpRatioB, row->atkRatioB, row->armorRatioB, row->magicResRatioB});
+  ratio.ScaleBy({GetCurryHpRatio(), GetCurryAtkRatio(), GetCurryArmorRatio(), GetCurryMagicResistanceRatio()});
   if (int weak = GetEliteSpecialEvent(MonsterWeaken); weak > 0) ratio.left = weak;
 
   for (auto kind : {EndPointHpMinus, EndPointHpAdd})
     if (int hearts = GetEliteSpecialEvent(kind); hearts > 0) run.heart = run.maxHeart = hearts;
-  std::vector<EnumEliteCopySpecialEvent> money;  // in the order in which they came: each step rounds down
-  for (int32_t id : elite->EliteCopyInfoData->specialId)
-    if (auto event = ChallengeEventTemplateVODataCenter::GetTemplateVO(id);
-        event && (event->EventType == MoneyHalf || event->EventType == MoneyDouble) &&
-        std::ranges::count(money, event->EventType) == 0)
-      money.push_back(event->EventType);
+  std::array money{MoneyDouble, MoneyHalf};  // in the order in which they came: each step rounds down
+  if (GetSpecialMoneySort() == 1) std::swap(money[0], money[1]);
   for (auto kind : money)
     if (int part = GetEliteSpecialEvent(kind); part > 0) run.heroRes = static_cast<int>(int64_t{run.heroRes} * part / 10000);
 }
+
+void SendCurryFinish(int32_t endPointHP) { ElisitcopyCGMessage::CG_Elisitcopy_finish(elite->pointBoxId, endPointHP, true); }
 
 // The campaign's battle under the rules of the board.
 class LevelManagerEliteCopy : public LevelManagerBattle {
@@ -184,12 +217,14 @@ class LevelManagerEliteCopy : public LevelManagerBattle {
     LevelManagerBattle::BeginRun();
     PrepareFight(battleRun);
   }
-  void SendReport() override {
-    ElisitcopyCGMessage::CG_Elisitcopy_finish(elite->pointBoxId, battleRun.isBattleWin ? battleRun.heart : 0, true);
-  }
+  void SendReport() override { SendCurryFinish(battleRun.isBattleWin ? battleRun.heart : 0); }
 };
 COMPONENT(LevelManagerEliteCopy, LevelManagerBattle);
 LEVEL_MANAGER(LevelManagerEliteCopy, Main::GS_ELITECOPY_PVE);
+
+static std::string KeyOfTip(std::string_view tag) { return Str(Session::serverID, '_', Session::roleKey, '_', tag); }
+int32_t GetEliteCopyTipState(std::string_view tag) { return Preferences::GetInt(KeyOfTip(tag), 0); }
+void SetEliteCopyTipState(std::string_view tag, int32_t value) { Preferences::SetInt(KeyOfTip(tag), value); }
 
 std::string GetCardIconName(EnumEliteCopyCardType status) {
   static const std::map<EnumEliteCopyCardType, int> faces = {{Box, 1},      {SpecialEvent, 4}, {EliteMonster, 2}, {Boss, 5},

@@ -79,6 +79,13 @@ struct Elite {
 };
 extern PerPlayer<Elite> elite;
 
+// What the server has told of the board.
+void SetInfoDataInfo(const GC_Elisitcopy_Info_Msg& info);
+void UpdateInfo(const CheckpointBoxBean& bean);  // a card that was turned
+void SetEliteSpecialEvent(const std::vector<int32_t>& eventId, const std::vector<int32_t>& boxId);
+void SetTili(int32_t tili);
+void SetkeyFragment(int32_t fragments);
+
 const CheckpointBoxBean* GetCheckPointBoxBean(int32_t boxId);  // null when there is none
 const CheckpointBoxBean* GetBoxBeanByType(EnumEliteCopyCardType type);
 int GetEliteSpecialEvent(EnumEliteCopySpecialEvent kind);  // its parameter, or 0
@@ -91,8 +98,19 @@ bool IsHaveBattleCard();
 int GetKilldMonsterCount(EnumEliteCopyCardType type);
 void Fight(const CheckpointBoxBean& card);  // on the field, or a duel
 
-// What the checkpoint and its events make of that fight.
+// What the checkpoint and its events make of the fight that was set last, in percents.
+void SetBattleData(int32_t checkPointId, int32_t boxId, EnumEliteCopyCardType monsterType);
+int GetCurryHpRatio();
+int GetCurryAtkRatio();
+int GetCurryArmorRatio();
+int GetCurryMagicResistanceRatio();
+int GetSpecialMoneySort();  // 1: the event that halves the money came before the one that doubles it
 void PrepareFight(BattleRun& run);
+void SendCurryFinish(int32_t endPointHP);
+
+// Which tips the player has seen: 1 for those.
+int32_t GetEliteCopyTipState(std::string_view tag);
+void SetEliteCopyTipState(std::string_view tag, int32_t value);
 
 std::string GetCardIconName(EnumEliteCopyCardType status);
 std::string GetSpecialEventIconName(EnumEliteCopySpecialEvent kind);

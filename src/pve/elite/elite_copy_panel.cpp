@@ -2,7 +2,6 @@
 
 #include "core/localization.h"
 #include "core/notices.h"
-#include "core/player_prefer_entries.h"
 #include "core/text.h"
 #include "engine/ui/text.h"
 #include "hero/lineup/common_formation.h"
@@ -26,8 +25,8 @@ using NorvikLocalization::Get;
 
 COMPONENT(EliteCopyGuideDialogue, Component, OnClick);
 COMPONENT(EliteFightPreview, Component);
-COMPONENT(EliteCopyPanel, UIPanelCtrlBase, OnClickTipBtn, OnClickRankBtn, OnClickOpenBox, RequestNextCopy, OnClickCard,
-          OnClickBossInfoSure, OnClickBossInfoBg);
+COMPONENT(EliteCopyPanel, UIPanelCtrlBase, OnClickTipBtn, OnClickRankBtn, OnClickOpenBox, RequestNextCopy, SendElisitcopyNextMsg,
+          OnClickCard, OnClickBossInfoSure, OnClickBossInfoBg);
 PANEL(EliteCopyPanel, UIPanelDefine::EliteCopyPanel);
 
 static int FragmentsForKey() { return StaticDataCenter::GetConstVO()->campaign.lokiTrickKey; }
@@ -110,9 +109,10 @@ void EliteCopyPanel::OnClickOpenBox() {
 void EliteCopyPanel::RequestNextCopy() {
   if (!ChallengeBattleTemplateVODataCenter::CheckHasID(elite->EliteCopyInfoData->checkpointId + 1))
     return UIPopTipsManager::PopText(Get("EliteCopy_NoneNextData"));
-  ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true);
+  SendElisitcopyNextMsg();
   forgetNewOffers();
 }
+void EliteCopyPanel::SendElisitcopyNextMsg() { ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true); }
 
 void EliteCopyPanel::OnReceiveEliteCopyInfoData(const Args& args) {
   auto& info = elite->EliteCopyInfoData;
@@ -132,8 +132,8 @@ void EliteCopyPanel::OnReceiveEliteCopyInfoData(const Args& args) {
   if (before != 0 && before < info->checkpointId) return void(moving_ = CollectAndDeal());
   InitCopyCard();
   constexpr const char* firstVisit = "EliteCopy_FirstOpenTipShow";
-  if (PlayerPreferEntries::GetInt(firstVisit, 0) == 1) return void(moving_ = Deal());
-  PlayerPreferEntries::SetInt(firstVisit, 1);
+  if (GetEliteCopyTipState(firstVisit) == 1) return void(moving_ = Deal());
+  SetEliteCopyTipState(firstVisit, 1);
   uimgr->OpenPanel(UIPanelDefine::EliteCopyPanel_help, Args::Of(VoidDelegate([self = Handle(this)] {
                      if (self) self->moving_ = self->Deal();
                    })));
@@ -252,8 +252,8 @@ void EliteCopyPanel::Turn(EliteCopyCardsCtrl& card) {
                                                 "EliteCopy_FirstCardType_NullBox"};
   moving_ = card.Turn([this, at = Handle(&card)] {
     auto* tag = firstOfKind[std::min(static_cast<size_t>(at->cardData->status), std::size(firstOfKind) - 1)];
-    if (PlayerPreferEntries::GetInt(tag, 0) == 1) return EndTurn(*at);
-    PlayerPreferEntries::SetInt(tag, 1);
+    if (GetEliteCopyTipState(tag) == 1) return EndTurn(*at);
+    SetEliteCopyTipState(tag, 1);
     uimgr->OpenPanel(UIPanelDefine::EliteCopyPanel_tips, Args::Of(*at->cardData, VoidDelegate([self = Handle(this), at] {
                        if (self) self->EndTurn(*at);
                      })));

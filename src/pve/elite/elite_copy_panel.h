@@ -53,11 +53,13 @@ class EliteCopyPanel : public UIPanelCtrlBase {
   CHILD(EliteCopyGuideDialogue, guideDialogue);
 
   void _OnOpen(const Args& args) override;
+  void _OnClose() override {}  // as with opening
   void CloseClick() override;
   void OnClickTipBtn();
   void OnClickRankBtn();
   void OnClickOpenBox();
-  void RequestNextCopy();
+  void RequestNextCopy();  // if there is one
+  void SendElisitcopyNextMsg();
   void OnClickCard(EliteCopyCardsCtrl* card);
   void OnClickBossInfoSure();
   void OnClickBossInfoBg();

@@ -5,6 +5,7 @@
 #include "core/quality.h"
 #include "core/text.h"
 
+using NorvikLocalization::Get;
 using TavernQuestDataCenter::ConditionInfo;
 
 COMPONENT(TavernConditionItem, UISuperGridItemCtrl, OnClickCondition);
@@ -25,8 +26,15 @@ void TavernConditionItem::FitStars() {
 }
 void TavernConditionItem::OnClickCondition() {
   constexpr int star = 10000;
-  UIPopTipsManager::PopText(MUtils::Format(NorvikLocalization::Get("TavernConditionTips"),
-                                           data.cType == ConditionInfo::CT_Camp  ? MUtils::GetCampName(data.cValue)
-                                           : data.cType == ConditionInfo::CT_Job ? MUtils::GetHeroTypeName(data.cValue % 10)
-                                                                                 : Str(data.cValue / star, " ★")));
+  auto tell = [](const std::string& wanted, const char* about) {
+    UIPopTipsManager::PopText(MUtils::Format(Get("TavernConditionTips"), wanted, Get(about)));
+  };
+  switch (data.cType) {
+    case ConditionInfo::CT_Camp:
+      return tell(MUtils::GetCampName(data.cValue), "HeroCampDes");
+    case ConditionInfo::CT_Job:
+      return tell(MUtils::GetHeroTypeName(data.cValue % 10), "HeroTypeDes");
+    case ConditionInfo::CT_Star:
+      return tell(Str(data.cValue / star, " ★"), "HeroStarDes");
+  }
 }

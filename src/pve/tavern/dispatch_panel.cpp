@@ -36,7 +36,10 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
   TEMPLATE(UIChooseHeroItemForTavern, upItem);
   CHILD(UISuperGrid, conditionGrid);
   TEMPLATE(TavernConditionItem, conditionItem);
-  CHILD(SceneObject, downRoot);
+  CHILD(SceneObject, beginBtn);
+  CHILD(SceneObject, onkeyBtn);
+  CHILD(SceneObject, downRoot);  // who could go; a tap on an empty place brings it
+  CHILD(SceneObject, downTip);   // says so until then
   CHILD(UISuperGrid, downFormationGrid);
   TEMPLATE(UIChooseHeroItem, downItem);
   CHILD(UITabCtrl, tab);  // by camps
@@ -53,7 +56,8 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
       totalTimeLbl->StartCountDown(std::max<int64_t>(quest_.state == TQS_Complete ? 0 : AdjustTime(quest_.endTime), 0));
     else
       totalTimeLbl->SetText(MUtils::GetHour(star ? star->finishTime / 1000 : 0));
-    downRoot->SetActive(IsReady());
+    for (auto& button : {beginBtn, onkeyBtn}) button->SetActive(IsReady());
+    ShowHeroList(false);
     std::vector<UITabCtrl::Tab> camps;
     for (int camp = 1; camp <= 5; ++camp) camps.push_back({MUtils::GetCampName(camp)});
     tab->SetTabs(camps);
@@ -65,7 +69,8 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
     UpdateUI();
   }
   void OnFormationUpClicked(UIChooseHeroItem* item) {
-    if (!IsReady() || item->data.heroKey == 0) return;
+    if (!IsReady()) return;
+    if (item->data.heroKey == 0) return OnClickHeroListBtn();
     std::ranges::replace(heroKeys_, item->data.heroKey, 0);
     UpdateUI();
   }
@@ -75,6 +80,8 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
     *std::ranges::find(heroKeys_, 0) = key;
     UpdateUI();
   }
+  void OnClickHeroListBtn() { ShowHeroList(!downRoot->ActiveSelf()); }
+  void OnClickFilterCampBtn() { tab->Owner().SetActive(!tab->Owner().ActiveSelf()); }
   void OnTabSelected(int index) {
     camp_ = ToggleFilter(*tab, camp_, index + 1);
     UpdateMyHeros();
@@ -87,12 +94,16 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
   }
   void OnClickBeginBtn() {
     if (!CanGo()) return UIPopTipsManager::PopText(Get("TavernConditionNotEnough"));
-    Operate(TQS_Start, quest_.id, {heroKeys_.begin(), heroKeys_.end()});
+    AcceptQuest(quest_.id, {heroKeys_.begin(), heroKeys_.end()});
     CloseClick();
   }
 
  private:
   bool IsReady() const { return quest_.state == TQS_Ready; }
+  void ShowHeroList(bool shows) {
+    downRoot->SetActive(shows);
+    downTip->SetActive(!shows && IsReady());
+  }
   bool BoardFull() const { return std::ssize(heroKeys_) - std::ranges::count(heroKeys_, 0) >= row_->needHeroCount; }
   bool CanGo() {
     auto conditions = ConditionsOf(*row_);
@@ -132,6 +143,6 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
   Board heroKeys_{};
   int camp_ = 0;
 };
-COMPONENT(TavernQuestFomationPanel, UIPanelCtrlBase, OnFormationUpClicked, OnFormationDownClicked, OnTabSelected, OnClickOnKeyBtn,
-          OnClickBeginBtn);
+COMPONENT(TavernQuestFomationPanel, UIPanelCtrlBase, OnFormationUpClicked, OnFormationDownClicked, OnClickHeroListBtn,
+          OnClickFilterCampBtn, OnTabSelected, OnClickOnKeyBtn, OnClickBeginBtn);
 PANEL(TavernQuestFomationPanel, UIPanelDefine::TavernQuestFomationPanel);

@@ -18,19 +18,21 @@ void UpdateQuest(const GC_Tavern_Info_Msg& msg) {
   if (!tavern->quests)
     tavern->quests = msg.TavernQuestBeanList;
   else
-    for (auto& told : msg.TavernQuestBeanList) {
-      auto& quests = *tavern->quests;
-      auto known = std::ranges::find(quests, told.id, &TavernQuestBean::id);
-      if (told.state == TQS_Delete) {
-        if (known != quests.end()) quests.erase(known);
-      } else if (known != quests.end())
-        *known = told;
-      else {
-        quests.push_back(told);
-        tavern->newAddQuestID = told.id;
-      }
-    }
+    for (auto& told : msg.TavernQuestBeanList) told.state == TQS_Delete ? RemoveQuest(told.id) : SetQuest(told);
   DynamicDataCenter::ReceiveData(EmDataType::TavernQuestData, 1);
+}
+void SetQuest(const TavernQuestBean& bean) {
+  auto& quests = tavern->quests ? *tavern->quests : tavern->quests.emplace();
+  auto known = std::ranges::find(quests, bean.id, &TavernQuestBean::id);
+  if (known != quests.end()) {
+    *known = bean;
+    return;
+  }
+  quests.push_back(bean);
+  tavern->newAddQuestID = bean.id;
+}
+void RemoveQuest(int64_t tavernid) {
+  if (tavern->quests) std::erase_if(*tavern->quests, [=](auto& quest) { return quest.id == tavernid; });
 }
 std::vector<TavernQuestBean> GetTavernQuestData(int filter) {
   auto chosen = tavern->quests.value_or(std::vector<TavernQuestBean>());
@@ -48,14 +50,22 @@ const TavernQuestBean* GetQuest(int64_t tavernid) {
   auto quest = std::ranges::find(*tavern->quests, tavernid, &TavernQuestBean::id);
   return quest == tavern->quests->end() ? nullptr : &*quest;
 }
-int CountIn(TavernQuestState state) {
-  return static_cast<int>(std::ranges::count(GetTavernQuestData(TQFT_None), int32_t{state}, &TavernQuestBean::state));
+bool CheckTavernQuestRedpoint(TavernQuestState tavernQuestState) {
+  return std::ranges::any_of(GetTavernQuestData(TQFT_None), [=](auto& quest) {
+    return quest.state == tavernQuestState && TavernQuestTemplateVODataCenter::CheckHasID(quest.questID);
+  });
 }
 int CanRefreshCount() {
   return static_cast<int>(std::ranges::count_if(GetTavernQuestData(TQFT_None),
                                                 [](auto& quest) { return quest.state == TQS_Ready && quest.isLock == 0; }));
 }
 int64_t AdjustTime(int64_t told) { return told - (Clock::MonotonicMs() - tavern->toldAt) / 1000 * 1000; }
+
+static std::string OfGrade(const char* picture, int level) {
+  return level >= 1 && level <= 7 ? MUtils::Format(picture, level) : "";
+}
+std::string GetQuestLevelStar(int level) { return OfGrade("star{0:00}_Tavern", level); }
+std::string GetQuestLevelBg(int level) { return OfGrade("bg_level{0:00}", level); }
 
 bool ConditionInfo::IsMetBy(const HeroData& hero) const {
   constexpr int kinds = 10;
@@ -116,16 +126,26 @@ class TavernCGMessage : CGMessage {
     Send(16000, needWait, id, state, heroList);
   }
 };
-void Operate(TavernQuestState what, int64_t quest, const std::vector<int64_t>& heroKeys) {
-  TavernCGMessage::CG_Tavern_Operate(quest, what, heroKeys, true);
+static void Operate(TavernQuestState what, int64_t tavernid, const std::vector<int64_t>& herokeys = {}) {
+  TavernCGMessage::CG_Tavern_Operate(tavernid, what, herokeys, true);
 }
+void TimeOverQuest() { Operate(TQS_DayRefresh, 0); }
+void RefreshQuest() { Operate(TQS_Update, 0); }
+void SetLockQuest(int64_t tavernid, bool bLock) { Operate(bLock ? TQS_Lock : TQS_Unlock, tavernid); }
+void AcceptQuest(int64_t tavernid, const std::vector<int64_t>& herokeys) { Operate(TQS_Start, tavernid, herokeys); }
+void CancelQuest(int64_t tavernid) { Operate(TQS_Delete, tavernid); }
+void RequestFinishQuest(int64_t tavernid) { Operate(TQS_Complete, tavernid); }
+void SpeedUpQuest(int64_t tavernid) { Operate(TQS_SpeedComplete, tavernid); }
+void ReveieveQuest(int64_t tavernid) { Operate(TQS_Reveieve, tavernid); }
 }  // namespace TavernQuestDataCenter
 
 using namespace TavernQuestDataCenter;
 MESSAGES(TavernGCMessage);
 void TavernGCMessage::CollectObservers() { On(16001, UpdateQuest); }
 
-static const RedPointRule paidDot("TavernQuestHasCompleted", {EmDataType::TavernQuestData}, [] { return CountIn(TQS_Complete); });
-static const RedPointRule offeredDot("TavernQuestCanTavern", {EmDataType::TavernQuestData}, [] { return CountIn(TQS_Ready); },
+static const RedPointRule paidDot("TavernQuestHasCompleted", {EmDataType::TavernQuestData},
+                                  [] { return CheckTavernQuestRedpoint(TQS_Complete); });
+static const RedPointRule offeredDot("TavernQuestCanTavern", {EmDataType::TavernQuestData},
+                                     [] { return CheckTavernQuestRedpoint(TQS_Ready); },
                                      {.seenIn = UIPanelDefine::TavernQuestPanel, .shownAt = "mainCityTavernCanTavern"});
-WHEN_OPENED(Functions::TavernQuest, Operate(TQS_DayRefresh));
+WHEN_OPENED(Functions::TavernQuest, TimeOverQuest());

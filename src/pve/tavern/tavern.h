@@ -59,14 +59,27 @@ struct Tavern {
 extern PerPlayer<Tavern> tavern;
 
 void UpdateQuest(const GC_Tavern_Info_Msg& msg);
+void SetQuest(const TavernQuestBean& bean);
+void RemoveQuest(int64_t tavernid);
 std::vector<TavernQuestBean> GetTavernQuestData(int filter);
-const TavernQuestBean* GetQuest(int64_t tavernid);  // null when it is gone
-int CountIn(TavernQuestState state);
-int CanRefreshCount();             // those that are offered and not locked: each costs something
-int64_t AdjustTime(int64_t told);  // what is left now of a time that the server told
+const TavernQuestBean* GetQuest(int64_t tavernid);                 // null when it is gone
+bool CheckTavernQuestRedpoint(TavernQuestState tavernQuestState);  // some quest stands so
+int CanRefreshCount();                                             // those that are offered and not locked: each costs something
+int64_t AdjustTime(int64_t told);                                  // what is left now of a time that the server told
 
-// `quest` is 0 for what concerns them all.
-void Operate(TavernQuestState what, int64_t quest = 0, const std::vector<int64_t>& heroKeys = {});
+// The pictures of a grade from 1 to 7.
+std::string GetQuestLevelStar(int level);
+std::string GetQuestLevelBg(int level);
+
+// What the server is asked for.
+void TimeOverQuest();  // all that is offered by now
+void RefreshQuest();   // others, for diamonds
+void SetLockQuest(int64_t tavernid, bool bLock);
+void AcceptQuest(int64_t tavernid, const std::vector<int64_t>& herokeys);
+void CancelQuest(int64_t tavernid);
+void RequestFinishQuest(int64_t tavernid);  // its time is over
+void SpeedUpQuest(int64_t tavernid);        // it ends at once, for diamonds
+void ReveieveQuest(int64_t tavernid);       // what it has brought
 
 // What a quest asks for, and who of the chosen heroes answers it. Two that ask for the same need two heroes.
 struct ConditionInfo {

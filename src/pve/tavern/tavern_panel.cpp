@@ -48,14 +48,15 @@ class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
   CHILD(AwardCtrl, rewardIcon);
   CHILD(Button, speedUpBtn);
   CHILD(Label, speedUpCostLbl);
+  CHILD(Label, speedBtnLbl);
   CHILD(Button, cancelBtn);
   CHILD(Button, completeBtn);
 
   void Show() override {
     bool isReady = data.state == TQS_Ready, runs = data.state == TQS_Start;
     lockStateSp->spriteName = isReady && data.isLock != 1 ? "suo_open" : "suo_close";
-    starNumSp->spriteName = MUtils::Format("star{0:00}_Tavern", StarOf(data));
-    starNumBgSp->spriteName = MUtils::Format("bg_level{0:00}", StarOf(data));
+    starNumSp->spriteName = GetQuestLevelStar(StarOf(data));
+    starNumBgSp->spriteName = GetQuestLevelBg(StarOf(data));
     questNameLbl->SetText(Get(data.nameOne) + " " + Get(data.nameTwo));
     speedUpBtn->Owner().SetActive(runs);
     cancelBtn->Owner().SetActive(runs);
@@ -63,9 +64,10 @@ class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
     needTimeObj->SetActive(isReady);
     progress->Owner().SetActive(!isReady);
     needTimeLbl->SetText(MUtils::GetHour(Star() ? Star()->finishTime / 1000 : 0));
-    speedUpCostLbl->SetText(Cost() > 0 ? std::to_string(Cost()) : Get("Tavern_RefreshFree"));
+    speedUpCostLbl->SetText(std::to_string(Cost()));
+    speedBtnLbl->SetText(Get(Cost() > 0 ? "TavernQuestSpeedup" : "Tavern_RefreshFree"));
     if (runs)
-      countDown->StartCountDown(std::max<int64_t>(AdjustTime(data.endTime), 0), [id = data.id] { Operate(TQS_Complete, id); });
+      countDown->StartCountDown(std::max<int64_t>(AdjustTime(data.endTime), 0), [id = data.id] { RequestFinishQuest(id); });
     else {
       countDown->StopCountDown();
       countDown->SetText(Get("TavernFinished"));
@@ -78,16 +80,16 @@ class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
 
   void OnClickFinish() {
     constexpr int precious = 6;  // the player may want to have room for it
-    auto take = [id = data.id] { Operate(TQS_Reveieve, id); };
+    auto take = [id = data.id] { ReveieveQuest(id); };
     StarOf(data) < precious ? take() : MUtils::ShowNotice(Get("TavernQuestConfirmTips"), take, nullptr);
   }
   void OnClickSpeedUp() {
-    AskToPay(Cost(), [id = data.id] { Operate(TQS_SpeedComplete, id); });
+    AskToPay(Cost(), [id = data.id] { SpeedUpQuest(id); });
   }
-  void OnClickCancel() { Operate(TQS_Delete, data.id); }
+  void OnClickCancel() { CancelQuest(data.id); }
   void OnClickLockStateBtn() {
     if (data.state == TQS_Complete || data.state == TQS_Start) return UIPopTipsManager::PopText(Get("Tavern_Locktips01"));
-    Operate(data.isLock == 1 ? TQS_Unlock : TQS_Lock, data.id);
+    SetLockQuest(data.id, data.isLock != 1);
   }
 
  private:
@@ -124,8 +126,9 @@ class TavernQuestPanel : public UIPanelCtrlBase {
     Follow(EmDataType::TavernQuestData, &TavernQuestPanel::UpdateUI);
     Follow(EmDataType::ITEM_IN_SLOT, &TavernQuestPanel::UpdateItem);
     UpdateItem();
-    RequestRefresh();
+    TimeOverQuest();
   }
+  void OnClickFilterQuestBtn() { tab->Owner().SetActive(!tab->Owner().ActiveSelf()); }
   void OnClickItem(TavernQuestItem* item) { uimgr->OpenPanel(UIPanelDefine::TavernQuestFomationPanel, Args::Of(item->data)); }
   void OnTabSelected(int index) {
     filter_ = ToggleFilter(*tab, filter_, index + TQFT_Star3);
@@ -136,11 +139,10 @@ class TavernQuestPanel : public UIPanelCtrlBase {
   void OnClickRefreshQuestBtn() {
     int price = CanRefreshCount() * Constants().firstPrice;
     if (CanRefreshCount() == 0) return UIPopTipsManager::PopText(Get("Tavern_NoCost"));
-    AskToPay(price, [] { Operate(TQS_Update); });
+    AskToPay(price, RefreshQuest);
   }
 
  private:
-  static void RequestRefresh() { Operate(TQS_DayRefresh); }
   static void Use(int itemId, const char* missing) {
     auto ticket = BagDataCenter::GetItemByID(itemId);
     if (!ticket) return UIPopTipsManager::PopText(Get(missing));
@@ -154,7 +156,7 @@ class TavernQuestPanel : public UIPanelCtrlBase {
     auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo();
     refreshQuestLbl->SetText(
         MUtils::Format(Get("TavernQuestNum"), GetTavernQuestData(TQFT_None).size(), vip ? vip->tavernQuestNum : 0));
-    if (int64_t left = AdjustTime(tavern->refreshTimeLeft); left > 0) refreshCountDown->StartCountDown(left, RequestRefresh);
+    if (int64_t left = AdjustTime(tavern->refreshTimeLeft); left > 0) refreshCountDown->StartCountDown(left, TimeOverQuest);
     costNumLbl->SetText(std::to_string(CanRefreshCount() * Constants().firstPrice));
 
     // What can be sent out, then what has come back, then what is away; the best ones first.
@@ -175,6 +177,6 @@ class TavernQuestPanel : public UIPanelCtrlBase {
   }
   int filter_ = TQFT_None;
 };
-COMPONENT(TavernQuestPanel, UIPanelCtrlBase, OnTabSelected, OnClickNormalTicketBtn, OnClickAdvanceTicketBtn,
-          OnClickRefreshQuestBtn);
+COMPONENT(TavernQuestPanel, UIPanelCtrlBase, OnTabSelected, OnClickFilterQuestBtn, OnClickNormalTicketBtn,
+          OnClickAdvanceTicketBtn, OnClickRefreshQuestBtn);
 PANEL(TavernQuestPanel, UIPanelDefine::TavernQuestPanel);

@@ -114,7 +114,7 @@ Row<EndlessDekaronTemplateVO> RowOf(int floor, int pass, int difficulty) {
 }
 
 static bool HasHeroes() {
-  bool has = !ArenaDataCenter::GetMyFormation().empty();
+  bool has = ArenaDataCenter::HasHeroInFormation();
   if (!has) UIPopTipsManager::PopText(Get("NoneHeroONTower"));
   return has;
 }
@@ -134,6 +134,7 @@ void Challenge(int difficulty) {
 void ChallengeMysteriousFloor() {
   if (tower->expandInfo.hiddenpassstatus != 1 || !HasHeroes()) return;
   auto row = StaticDataCenter::GetMysticalTemplate(tower->expandInfo.hiddenpass);
+  tower->challengeFloor = hiddenFloor;
   AwaitDuel(row ? row->fightingForce : 0);
   ClimbCGMessage::CG_Dekaron_HiddenPass(true);
 }

@@ -89,13 +89,14 @@ class ClimbCGMessage : CGMessage {
 
 namespace InfiniteTowerDataCenter {
 inline constexpr int passes = 3;  // of a floor; and so many difficulties, each with as many stars
+inline constexpr int hiddenFloor = 9999;
 
 struct Tower {
   GC_Climb_Info_Msg climbInfo;
   GC_Climb_ExpandInfo_Msg expandInfo;
   GC_Climb_StepsInfo_Msg floorInfo;
   std::vector<PassStar> preFloorStarList;  // of a floor just cleared, until the player has been told
-  int challengeFloor = 0;                  // that was fought for last,
+  int challengeFloor = 0;                  // that was fought for last; 0: none since the login;
   int chalengingHistoryMaxFloor = 0;       // and how far the player had come by then
   bool isGoingToFight = false;             // what comes until the fight is over waits to be told
   bool isStartTold = false;                // with which bonus the climb begins

@@ -1,5 +1,6 @@
 #include "pve/tower/tower_pages.h"
 
+#include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -106,6 +107,11 @@ void InfiniteTowerPanelMysteriousFloorPage::Show() {
   recommendPower->SetText(std::to_string(row->fightingForce));
   constexpr size_t shown = 3;
   awardGrid->ShowAwards(std::span(row->rewards).first(shown));
+}
+
+void InfiniteTowerPanelMysteriousFloorPage::OnChallengeBtnClicked() {
+  ChallengeMysteriousFloor();
+  if (PvpDataCenter::duel->isSkipped) OnCloseBtnClicked();
 }
 
 void InfiniteTowerPanelSweepResultPage::Show(const Tower::Sweep& sweep) {

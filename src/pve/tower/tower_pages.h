@@ -76,7 +76,7 @@ class InfiniteTowerPanelMysteriousFloorPage : public Component {
   CHILD(Label, recommendPower);
   CHILD(AwardGridCtrl, awardGrid);
   void Show();
-  void OnChallengeBtnClicked() { InfiniteTowerDataCenter::ChallengeMysteriousFloor(); }
+  void OnChallengeBtnClicked();
   void OnEmbattleBtnClicked() { InfiniteTowerDataCenter::EditLineup(); }
   void OnCloseBtnClicked() { Owner().SetActive(false); }
 };

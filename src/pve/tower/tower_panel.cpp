@@ -168,7 +168,9 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
   // A cleared floor's box, then the bonus that may be chosen, then what has appeared.
   void TellNews() {
     if (!tower->preFloorStarList.empty()) {
-      int stars = 0, floor = tower->challengeFloor;
+      // Who has left the game meanwhile is told of the floor below the present one.
+      bool isKnown = tower->challengeFloor > 0 && tower->challengeFloor != hiddenFloor;
+      int stars = 0, floor = isKnown ? tower->challengeFloor : tower->floorInfo.steps - 1;
       for (auto& pass : std::exchange(tower->preFloorStarList, {})) stars += pass.starcount;
       isTelling_ = true;
       return ShowRewards(BoxOf(floor, stars), {.title = MUtils::Format(Get("InfiniteTower_rank_StarAwardTip"), floor, stars),

@@ -25,7 +25,7 @@ class InfiniteTowerBossStagesMark : public Component {
     for (int i = 0; i < passes; ++i) {
       int pass = i + 1;
       bool isThere = climb.GoesOn() && pass >= climb.pass;
-      ghostFireArray[i]->SetActive(climb.GoesOn() && pass < climb.pass);
+      ghostFireArray[i]->SetActive(pass < climb.pass);
       towerMarks[i]->SetActive(climb.GoesOn());
       Stand(i, isThere ? BossOf(pass) : 0, pass != climb.pass);
     }

@@ -50,8 +50,9 @@ void OpenShop() {
 }
 std::string StageName(int stage) {
   static const std::array keys = {"AllStarEnterTopTen", "AllStarEnterThirtyTwo", "AllStarEnterSixteen", "AllStarEnterChampion"};
-  return Get(keys.at(static_cast<size_t>(stage - AllStarStage::TopTen)));
+  return Get(keys.at(static_cast<size_t>(stage - AllStarStage::STATUS_TOP10_ING)));
 }
+std::string GetCurFightstateDes(int stage) { return Get(Str("allstarstage", stage)); }
 std::string PlaceText(int rank) {
   constexpr int told = 1000;
   return rank > told ? "1000+" : std::to_string(rank);

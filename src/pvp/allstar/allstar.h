@@ -9,7 +9,7 @@
 // rounds of a knockout of sixteen, on which everybody may bet.
 
 struct AllStarStage {
-  enum Stage { TopTen = 1, TopThirtyTwo, TopSixteen, Champion };
+  enum Stage { STATUS_TOP10_ING = 1, STATUS_TOP32_ING, STATUS_TOP16_ING, STATUS_CHAMPION_ING };
 };
 
 struct AllStarRoleInfo {
@@ -294,7 +294,8 @@ bool GetAllStarButtonIsOpen();  // for the city; before the first edition only w
 const char* CurrentPanel();     // the screen of the present step
 bool IsBetweenEditions();       // there is a last one to look at
 void OpenShop();
-std::string StageName(int stage);  // an AllStarStage
+std::string StageName(int stage);            // an AllStarStage
+std::string GetCurFightstateDes(int stage);  // a step
 std::string PlaceText(int rank);   // beyond 1000 it isn't told
 
 void Challenge(const ArenaInfo& opponent);

@@ -95,8 +95,8 @@ void AllStarAmountPage::OnBetBtnClick() {
 
 std::vector<AllStarAmountPage::Outcome> UIAllStarGuessWinOrLosePage::OutcomesOf(const GC_AllStar_BetInfo_Msg& info) const {
   enum { HomeWins = 1, GuestWins };
-  return {{.odds = info.winOdds, .result = HomeWins, .most = LeftFor(info, 0, HomeWins), .score = Get("allstarWinOrLose1")},
-          {.odds = info.loseOdds, .result = GuestWins, .most = LeftFor(info, 0, GuestWins), .score = Get("allstarWinOrLose2")}};
+  return {{.odds = info.winOdds, .result = HomeWins, .most = LeftFor(info, 0, HomeWins), .score = Get("AllStar_HomeWins")},
+          {.odds = info.loseOdds, .result = GuestWins, .most = LeftFor(info, 0, GuestWins), .score = Get("AllStar_GuestWins")}};
 }
 std::vector<AllStarAmountPage::Outcome> UIAllStarGuessScorePage::OutcomesOf(const GC_AllStar_BetInfo_Msg& info) const {
   std::vector<Outcome> outcomes;

@@ -80,9 +80,10 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
       if (PlayerOf(i) == bet.homeUid && static_cast<int>(TypeOf(i)) == bet.betType) Choose(i);
     betButton->SetState(!isBet_);
   }
-  void OnClickBet(int option) {
-    if (!isBet_) Choose(option == chosen_ ? none : option);
-  }
+  void OnClickBet01() { OnClickBet(0); }
+  void OnClickBet02() { OnClickBet(1); }
+  void OnClickBet03() { OnClickBet(2); }
+  void OnClickBet04() { OnClickBet(3); }
   void OnConfirmBet() {
     if (chosen_ == none || isBet_ || !IsMoneyEnough(TypeOf(chosen_))) return;
     GuessToServer(TypeOf(chosen_), PlayerOf(chosen_));
@@ -99,7 +100,11 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
 
  private:
   static constexpr int none = -1;
-  static AllStarBet TypeOf(int option) { return option % 2 == 0 ? AllStarBet::Gold : AllStarBet::Item; }
+  void OnClickBet(int option) {
+    if (!isBet_) Choose(option == chosen_ ? none : option);
+  }
+  // The first and the last take gold, those in the middle the item.
+  static AllStarBet TypeOf(int option) { return option == 0 || option == 3 ? AllStarBet::Gold : AllStarBet::Item; }
   static int64_t PlayerOf(int option) {
     auto& players = allStar->curGuessBattle.allStarRoleList;
     auto place = static_cast<size_t>(option / 2);
@@ -123,7 +128,7 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
   bool isBet_ = false;
   int chosen_ = none;
 };
-COMPONENT(UIAllStarGuessPanel, UIPanelCtrlBase, OnClickBet, OnConfirmBet, OnHelpClicked, OnWinOrLoseClicked, OnScoreClicked,
+COMPONENT(UIAllStarGuessPanel, UIPanelCtrlBase, OnClickBet01, OnClickBet02, OnClickBet03, OnClickBet04, OnConfirmBet, OnHelpClicked, OnWinOrLoseClicked, OnScoreClicked,
           OnClosePage);
 PANEL(UIAllStarGuessPanel, UIPanelDefine::AllStarGuessPanel);
 

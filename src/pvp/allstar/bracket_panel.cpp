@@ -72,10 +72,11 @@ class UIAllStarChampionFightCouple : public Component {
       Paint(*lines[i], hasWon ? BracketLine::Gold : line);
     }
     Paint(*lineSpecial, winner ? BracketLine::Gold : line);
-    bool isAhead = isNow && isComplete && !isDecided, fights = isAhead && game.championBttleNum > 0;
-    xiazhuMark->SetActive(isAhead && !fights);
-    endMark->SetActive(isComplete && (isDecided || fights));
-    endLabelMark->SetText(fights ? Get("allstarInCombat") : "");
+    bool isAhead = isNow && isComplete && battleinfo_.winuid == 0, hasBegun = isNow && isComplete && game.championBttleNum == 1;
+    bool canBeSeen = round < game.curRound ? isComplete && isDecided : hasBegun && (isAhead || shown == finalGroup);
+    xiazhuMark->SetActive(isAhead && game.championBttleNum == 0);
+    endMark->SetActive(canBeSeen);
+    endLabelMark->SetText(isAhead && hasBegun ? Get("allstarInCombat") : "");
     return winner;
   }
   void ClickView() { AllstarCGMessage::CG_AllStar_GroupLog(battleinfo_.group, true); }
@@ -206,6 +207,7 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
     if (tab != Champions)
       return game.stage > lastOfHalves || game.stage == GC_AllStar_GetStep_Msg::Rest ? Get("allstarOutgoingLine") : "";
     bool hasChampion =
+        RoundOf(finalGroup) == game.curRound &&
         std::ranges::any_of(game.championGameList, [](auto& one) { return one.group == finalGroup && one.winuid > 0; });
     return hasChampion ? Get("AllStarChampionBattlePanel_title_4top") : "";
   }

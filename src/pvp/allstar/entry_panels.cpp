@@ -34,10 +34,10 @@ class UIAllStarEnterItem : public Component {
   }
   void OnItemClicked() {
     static const std::map<int, const char*> panels = {
-        {AllStarStage::TopTen, UIPanelDefine::AllStarPanel},
-        {AllStarStage::TopThirtyTwo, UIPanelDefine::UIAllStar32TopPanel},
-        {AllStarStage::TopSixteen, "City/UIAllStarRankingPanel|2"},  // they only draw their places
-        {AllStarStage::Champion, UIPanelDefine::AllStarChampionBattlePanel}};
+        {AllStarStage::STATUS_TOP10_ING, UIPanelDefine::AllStarPanel},
+        {AllStarStage::STATUS_TOP32_ING, UIPanelDefine::UIAllStar32TopPanel},
+        {AllStarStage::STATUS_TOP16_ING, "City/UIAllStarRankingPanel|2"},  // they only draw their places
+        {AllStarStage::STATUS_CHAMPION_ING, UIPanelDefine::AllStarChampionBattlePanel}};
     if (curActivityStep_ < itemStep) return UIPopTipsManager::PopText(Get("AllStarEnter_NotReach"));
     if (auto panel = panels.find(itemStep); panel != panels.end()) UIPanelManagerLocal::instance->OpenPanel(panel->second);
   }

@@ -109,7 +109,7 @@ class UIAllStar32TopPanel : public UIPanelCtrlBase {
     UIHelpPanel::Show(Get(tabCtrl->curSelect == MyFights ? "AllStar32_MyWarInfoHelpTips" : "AllStar32_WarInfoHelpTips"));
   }
   void OnRankRewardBtnClick() {
-    uimgr->OpenPanel(UIPanelDefine::UIAllStarAwardPanel, Args::Of(static_cast<int>(AllStarStage::TopThirtyTwo)));
+    uimgr->OpenPanel(UIPanelDefine::UIAllStarAwardPanel, Args::Of(static_cast<int>(AllStarStage::STATUS_TOP32_ING)));
   }
 
  private:

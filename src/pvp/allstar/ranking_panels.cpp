@@ -36,17 +36,26 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
     edition_ = allStar->allStarRankData.allStarList.at(static_cast<size_t>(index));
     for (auto& stage : edition_.allStarLevelList) tabs.push_back({StageName(stage.rankType)});
     stages->SetTabs(tabs);
-    stages->SelectTab(std::exchange(firstStage_, 0));
+    auto& all = edition_.allStarLevelList;
+    auto wanted = std::ranges::find(all, std::exchange(firstStage_, 0) + 1, &AllStarLevelBean::rankType);
+    stages->SelectTab(wanted == all.end() ? 0 : static_cast<int>(wanted - all.begin()));
   }
   void OnStageSelected(int index) {
     auto& stage = edition_.allStarLevelList.at(static_cast<size_t>(index));
+    constexpr int ahead = 4;
+    // The champion's stage gives titles to all, the one before only to those behind the best.
+    auto titleOf = [&](int rank) {
+      bool hasTitle = stage.rankType == AllStarStage::STATUS_CHAMPION_ING ||
+                      (stage.rankType == AllStarStage::STATUS_TOP16_ING && rank > ahead);
+      return hasTitle ? Get(Str("allstar_rank_", rank)) : "";
+    };
     std::vector<RankRow> rows;
     for (auto& one : stage.rankList)
       rows.push_back({one.rank,
                       {one.roleKey, SystemDataCenter::CombineClubAndName(one.name, one.clubFlag), one.image, 0, one.lv, one.vip,
                        MemberOf(one)},
                       std::to_string(one.fightPower),
-                      stage.rankType == AllStarStage::Champion ? Get(Str("allstar_rank_", one.rank)) : ""});
+                      titleOf(one.rank)});
     emptyObj->SetActive(rows.empty());
     rankGrid->SetInfoList(rows, rankItem, false, true);
   }
@@ -77,7 +86,7 @@ class UIAllStarRankRoleCtrl : public Component {
     MUtils::SetHeadIcon(info.image, roleImage);
     MUtils::SetHeadIconFrame(info.headframeId, roleHeadImageCtrl);
     roleNameLabel->markup = false;
-    roleNameLabel->SetText(SystemDataCenter::CombineLadderPlayerName(info.roleName, info.serverId));
+    roleNameLabel->SetText(info.roleName);
     rankLabel->SetText(Get(Str("allstar_rank_", info.rank)));
   }
   void OnShowDetailTeam() {

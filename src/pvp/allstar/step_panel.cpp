@@ -1,6 +1,5 @@
 #include "pvp/allstar/step_panel.h"
 
-#include "core/localization.h"
 #include "core/text.h"
 #include "engine/clock.h"
 #include "pvp/allstar/ids.h"
@@ -22,7 +21,7 @@ void AllStarStepPanel::OnDataReceived() {
     manager->OpenPanel(CurrentPanel());
     return;
   }
-  lblTitle->SetText(NorvikLocalization::Get(Str("allstarstage", allStar->allStarIsOpen->stage)));
+  lblTitle->SetText(GetCurFightstateDes(allStar->allStarIsOpen->stage));
   int64_t left = allStar->nextStepAt - Clock::MonotonicMs();
   lblTime->Owner().SetActive(left > 0);
   if (left > 0) lblTime->StartCountDown(left, Bound(this, &AllStarStepPanel::Ask), UICountDownTimer::EngineTime);

@@ -11,6 +11,7 @@
 #include "pvp/allstar/edition.h"
 #include "pvp/allstar/ids.h"
 #include "pvp/rank_up_panel.h"
+#include "scene/game_state.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
@@ -80,6 +81,10 @@ class UIAllStarPanel : public UIPanelCtrlBase {
     Follow(EmDataType::ALLSTAR_DETAIL, &UIAllStarPanel::RefreshUI, false);
     Ask();
   }
+  void CloseClick() override {
+    UIPanelCtrlBase::CloseClick();
+    Main::StartCityScene();
+  }
   void OnRefreshBtnClicked() {
     constexpr int64_t RefreshCDTime = 5000;
     allStar->refreshableAt = Clock::MonotonicMs() + RefreshCDTime;
@@ -89,7 +94,7 @@ class UIAllStarPanel : public UIPanelCtrlBase {
   void OnFormationBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
   void OnRuleBtnClicked() { UIHelpPanel::Show(Get("AllStarHelp")); }
   void OnOpenRankRewardPanel() {
-    uimgr->OpenPanel(UIPanelDefine::UIAllStarAwardPanel, Args::Of(static_cast<int>(AllStarStage::TopTen)));
+    uimgr->OpenPanel(UIPanelDefine::UIAllStarAwardPanel, Args::Of(static_cast<int>(AllStarStage::STATUS_TOP10_ING)));
   }
   void OnOpenBuyFightTimesPanel() { uimgr->OpenPanel(UIPanelDefine::UIAllStarBuyChallege); }
 
@@ -174,7 +179,7 @@ class UIAllStarAwardItemCtrl : public UISuperGridCell<Row<AllStarRewardTemplateV
   CHILD(AwardGridCtrl, awardGrid);
   void Show() override {
     lblRank->SetText(Get(data->depictID));
-    medal->Show(data->topLimit);
+    medal->Show(data->ID);
     awardGrid->ShowAwards(data->items);
   }
 };
@@ -188,7 +193,7 @@ class UIAllStarAwardPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     int stage = args.Get<int>(0);
-    myrank->SetActive(stage == AllStarStage::TopTen);
+    myrank->SetActive(stage == AllStarStage::STATUS_TOP10_ING);
     lblmyRank->SetText(PlaceText(allStar->allstarData.rank));
     std::vector<Row<AllStarRewardTemplateVO>> rows;
     for (auto* row : AllStarRewardTemplateVODataCenter::Rows())

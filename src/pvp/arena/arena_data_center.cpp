@@ -44,7 +44,7 @@ FETCH(ARENA_DATA, if (RoleDataCenter::IsFunctionOpened(Functions::Arena)) ArenaC
         },
     true);
 
-void Insert(const ArenaInfo& info) {
+void AddArenaInfo(const ArenaInfo& info) {
   auto& list = arena->arenaInfoList;
   list.insert(std::ranges::upper_bound(list, info.rank, {}, &ArenaInfo::rank), info);
 }
@@ -54,7 +54,7 @@ void UpdatePlayerList(const std::vector<ArenaInfo>& told) {
   for (auto& info : told) {
     auto known = std::ranges::find(list, info.roleKey, &ArenaInfo::roleKey);
     if (known == list.end()) {
-      Insert(info);
+      AddArenaInfo(info);
       continue;
     }
     auto player = *known;
@@ -65,7 +65,7 @@ void UpdatePlayerList(const std::vector<ArenaInfo>& told) {
     player.fightPower = info.fightPower;
     player.rank = info.rank;
     if (!info.arenaHeroList.empty()) player.arenaHeroList = info.arenaHeroList;
-    Insert(player);
+    AddArenaInfo(player);
   }
   std::erase_if(list, [&](auto& player) {
     return player.roleKey != Session::roleKey && std::ranges::find(told, player.roleKey, &ArenaInfo::roleKey) == told.end();
@@ -76,14 +76,14 @@ bool MayFight(const ArenaInfo& rival, bool isDuel) {
     UIPopTipsManager::PopText(text);
     return false;
   };
-  if (LoseCdLeft() > 0) return refuse(Get("Arena_ChallengeCding"));
+  if (IsFailureCDing()) return refuse(Get("Arena_ChallengeCding"));
   if (isDuel && rival.roleKey == Session::roleKey) return refuse("Cannot challenge yourself!");
   if (RoleDataCenter::GetMoneyNum(ItemKinds::Energy, 0) < StaticDataCenter::GetConstVO()->role.energyConsumption) {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel,
                                              Args::Of(static_cast<int>(ItemKinds::Energy)));
     return false;
   }
-  return !GetMyFormation().empty() || refuse(Get("NoneHeroONTower"));
+  return HasHeroInFormation() || refuse(Get("NoneHeroONTower"));
 }
 }  // namespace
 
@@ -138,7 +138,7 @@ void UpdateMyArenaInfo() {
                                    .skinList = hero.skinList});
   }
   std::erase_if(arena->arenaInfoList, [&](auto& player) { return player.roleKey == mine->roleKey; });
-  Insert(*mine);
+  AddArenaInfo(*mine);
 }
 void OnArenaDataReceived(const GC_Show_Arena_Msg& msg) {
   auto& now = *arena;
@@ -163,7 +163,10 @@ void OnArenaDataReceived(const GC_Show_Arena_Msg& msg) {
   DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
 }
 
+void OnRecordBroken(const GC_Arena_History_Msg& msg) { arena->breakRecordAward = msg; }
+
 int64_t LoseCdLeft() { return std::max<int64_t>(arena->loseEnds - Clock::MonotonicMs(), 0); }
+bool IsFailureCDing() { return LoseCdLeft() > 0; }
 int64_t RefreshCdLeft() { return std::max<int64_t>(arena->refreshEnds - Clock::MonotonicMs(), 0); }
 void LeaveDuel() { RoleDataCenter::role->isShowLevelUpPanel = false; }
 void Challenge(const ArenaInfo& rival) {
@@ -179,7 +182,10 @@ void ChallengeFiveTimes(const ArenaInfo& rival) {
   if (MayFight(rival, false)) ArenaCGMessage::CG_Challenge_Arena_Sweep(rival.roleKey, true);
 }
 
-bool CanWorship(int rank) { return rank >= 1 && rank <= bestRanks && !arena->warshipList.contains(rank); }
+Row<ArenaRewardTemplateVO> GetArenaAwardTemplateByRank(int rank) { return ArenaRewardTemplateVO::OfRank(rank, arena->arenaLv); }
+bool HasWarshiped(int rank) { return arena->warshipList.contains(rank); }
+bool IsAllWarship() { return std::ssize(arena->warshipList) == bestRanks; }
+bool CanWorship(int rank) { return rank >= 1 && rank <= bestRanks && !HasWarshiped(rank); }
 void Worship(int rank) {
   bool isAny = false;
   for (auto& player : arena->arenaInfoList)
@@ -195,7 +201,6 @@ void Worship(int rank) {
 
 using namespace ArenaDataCenter;
 namespace ArenaGCHandler {
-static void GC_Arena_History(const GC_Arena_History_Msg& message) { arena->breakRecordAward = message; }
 static void GC_Arena_Worship(const GC_Arena_Worship_Msg& message) {
   UIPopTipsManager::PopText(Get("Arena_WarshipSuccess"));
   if (message.gold >= 1) UIPopTipsManager::PopText(Str(Get("OrnamentResult_GetGold"), " ", message.gold));
@@ -205,7 +210,7 @@ static void GC_Arena_Worship(const GC_Arena_Worship_Msg& message) {
 MESSAGES(ArenaGCMessage);
 void ArenaGCMessage::CollectObservers() {
   On(10101, OnArenaDataReceived);
-  On(10110, ArenaGCHandler::GC_Arena_History);
+  On(10110, OnRecordBroken);
   On(10114, ArenaGCHandler::GC_Arena_Worship);
   for (int done : {10111, 10116, 10118, 10120}) On(done);
 }

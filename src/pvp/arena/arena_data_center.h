@@ -2,6 +2,7 @@
 #include "core/per_player.h"
 #include "hero/lineup/my_formation.h"
 #include "hero/opponents/arena_records.h"
+#include "staticdata/world/arena.h"
 
 struct GC_Show_Arena_Msg {
   int32_t feedback = 0;
@@ -56,15 +57,20 @@ void RequestArenaList(bool wait);
 void Open();     // the panel, now or with the list
 void Refresh();  // the list, which then has to wait for a while
 void OnArenaDataReceived(const GC_Show_Arena_Msg& msg);
+void OnRecordBroken(const GC_Arena_History_Msg& msg);
 void UpdateMyArenaInfo();
 
 int64_t LoseCdLeft();  // ms
+bool IsFailureCDing();
 int64_t RefreshCdLeft();
 // Asks for a duel, or for five fights without one, after telling what is in the way.
 void Challenge(const ArenaInfo& rival);
 void LeaveDuel();  // it has told of new levels itself
 void ChallengeFiveTimes(const ArenaInfo& rival);
 
+Row<ArenaRewardTemplateVO> GetArenaAwardTemplateByRank(int rank);  // in the player's arena
+bool HasWarshiped(int rank);
+bool IsAllWarship();  // nobody of the best is left
 bool CanWorship(int rank);
 void Worship(int rank);  // 0: all that are left
 }  // namespace ArenaDataCenter

@@ -31,8 +31,7 @@ PANEL(ArenaPanel, UIPanelDefine::ArenaPanel);
 
 using NorvikLocalization::Get;
 using namespace ArenaDataCenter;
-static bool IsAllWarship() { return std::ssize(arena->warshipList) == bestRanks; }  // nobody of the best is left
-constexpr int thisArena = 1, nextArena = 2;                                         // what the panel of an arena is opened for
+constexpr int thisArena = 1, nextArena = 2;  // what the panel of an arena is opened for
 
 void ArenaPlayerListItem::Show() {
   constexpr int podium = 3, silver = 11, farBelow = 20;
@@ -85,10 +84,12 @@ void ArenaBreakRecordTip::SetData(const GC_Arena_History_Msg& msg) {
   AudioMgr::PlaySound(AudioMgr::AUDIOID_ARENA_RUNK_BREAK);
 }
 void ArenaBreakRecordTip::OnClick() {
-  constexpr float seconds = 0.5f, rise = 120;
   if (Owner().position.y > 0) return;  // it goes already
-  UIAnimCenter::StartAnim(this, &Owner(), {0, rise, 0}, CurveMethod::Pos_EaseOut, seconds);
-  UIAnimCenter::StartAnim(&Owner(), &Owner(), 1, 0, CurveMethod::Alpha_EaseIn, seconds,
+  PlayAnimaton();
+}
+void ArenaBreakRecordTip::PlayAnimaton() {
+  UIAnimCenter::StartAnim(this, &Owner(), {0, moveDist, 0}, CurveMethod::Pos_Linear, moveTime);
+  UIAnimCenter::StartAnim(&Owner(), &Owner(), 1, 0, CurveMethod::Alpha_Linear, moveTime,
                           Bound(this, &ArenaBreakRecordTip::OnGone));
 }
 void ArenaBreakRecordTip::OnGone() { TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank); }
@@ -130,11 +131,11 @@ void ArenaPanel::SetData() {
   int rank = GetMyRank();
   honourLabel->SetText(std::to_string(RoleDataCenter::role->roleInfoData.roleResBean.exploit));
   rankLabel->SetText(std::to_string(rank));
-  auto row = ArenaRewardTemplateVO::OfRank(rank, arena->arenaLv);
+  auto row = GetArenaAwardTemplateByRank(rank);
   if (row) {
     show(awards, *row);
     nextRankLabel->SetText(std::to_string(row->rankedCap - 1));
-    if (auto next = ArenaRewardTemplateVO::OfRank(row->rankedCap - 1, arena->arenaLv)) show(nextAwards, *next);
+    if (auto next = GetArenaAwardTemplateByRank(row->rankedCap - 1)) show(nextAwards, *next);
   }
   nextGroup->SetActive(row && rank > 1);
   firstMark->SetActive(rank == 1);

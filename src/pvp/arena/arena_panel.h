@@ -47,8 +47,11 @@ class ArenaBreakRecordTip : public Component {
   CHILD(Label, labelDiamondCount);
   CHILD(SceneObject, getAward);
   CHILD(SceneObject, noAward);
+  SETTING(float, moveDist, 120);   // how far it rises
+  SETTING(float, moveTime, 0.5f);  // while it fades, in seconds
   void SetData(const GC_Arena_History_Msg& msg);
   void OnClick();
+  void PlayAnimaton();  // it goes
 
  private:
   void OnGone();

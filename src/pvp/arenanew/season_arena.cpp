@@ -12,6 +12,7 @@
 #include "pvp/replay/pvp_result.h"
 #include "scene/game_state.h"
 #include "staticdata/commerce/vip.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -99,7 +100,7 @@ static void TurnCard(bool) {
   bool hasCard = result && !result->rewardsList.empty() && !result->rewardsList[0].rewardDataList.empty();
   if (!season->isReplayReport && hasCard)
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRondomAwardPanel,
-                                             Args::Of(result->rewardsList[0].rewardDataList[0]));
+                                             Args::Of(Functions::ArenaNew, result->rewardsList[0].rewardDataList[0]));
 }
 const FightKind seasonDuel{.battleType = Main::ARENANEW_BATTLE,
                            .wayBack = Main::BackTo(UIPanelDefine::ArenaPanelNew),
@@ -111,7 +112,7 @@ using ArenaNewDataCenter::season;
 namespace ArenanewGCHandler {
 static void GC_Show_Arenanew(const GC_Show_Arenanew_Msg& message) {
   season->data = message;
-  DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_Show_Arenanew);
+  DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_Show_Arenanew, message);
 }
 static void GC_Update_Arenanew(const GC_Update_Arenanew_Msg& message) {
   DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_Update_Arenanew, message);
@@ -124,7 +125,7 @@ static void GC_Challenge_Arenanew(const GC_Challenge_Arenanew_Msg& message) {
 static void GC_BuyChallange_Arenanew() { DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_BuyChallange_Arenanew); }
 static void GC_PointReward_Arenanew(const GC_PointReward_Arenanew_Msg& message) {
   if (season->data) season->data->arenanewTaskBeanList = message.arenanewTaskBeanList;
-  DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_PointReward_Arenanew);
+  DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_PointReward_Arenanew, message);
 }
 static void GC_ReportAll_Arenanew(const GC_ReportAll_Arenanew_Msg& message) {
   DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_ReportAll_Arenanew, message);

@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "pvp/arenanew/ids.h"
 #include "pvp/arenanew/season_arena.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/medal.h"
@@ -144,22 +145,28 @@ class awardCard : public Component {
 };
 COMPONENT(awardCard, Component, OnClick);
 
-// What the player has won lies under whichever card he turns; then he sees what else there was. Opened with the reward.
+// What the player has won lies under whichever card he turns; then he sees what else there was. Opened with the function that
+// gives it and with the reward.
 class UIRondomAwardPanel : public UIPanelCtrlBase {
  public:
   CHILDREN(awardCard, awardCtrls, 3);
   CHILD(SceneObject, returnBtn);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    reward_ = args.Get<RewardData>(0);
-    isTurned_ = false;
-    returnBtn->SetActive(false);
     for (auto& card : awardCtrls) card->InitObjs();
+    bool hasReward = args.Get<int>(0) == Functions::ArenaNew && args.Has<RewardData>(1);
+    isTurned_ = !hasReward;
+    returnBtn->SetActive(!hasReward);
+    if (!hasReward) return Log::Info("OpenUIRondomAwardPanel params: reward is null");
+    reward_ = args.Get<RewardData>(1);
+    Log::Info(Str("OpenUIRondomAwardPanel params: reward.rewardKind:", reward_.rewardKind, " rewardId:", reward_.rewardId,
+                  " rewardCount:", reward_.rewardCount));
   }
   void OnClickCard(awardCard* chosen) {
     constexpr float first = 0.7f, others = 1.2f, last = 1.3f;
     if (isTurned_) return;
     isTurned_ = true;
+    if (!season->challengeBattleInfo) Log::Error("ArenaNewDataCenter.Instance.challengeBattleInfo is null");
     auto rest = makeRewardsFromArenaCardReward(season->challengeBattleInfo ? season->challengeBattleInfo->myAfterPoint : 0,
                                                reward_.rewardKind, reward_.rewardId);
     size_t next = 0;

@@ -96,7 +96,7 @@ std::string GetCurFightstateDes() {
     case InAudition:
       return isFought ? GetFightStateDes(InAudition, RoundNum()) : Get("Competition_state_audition_End");
     default:
-      return GetFightStateDes(InKnockout, std::min(RoundNum(), 3));
+      return GetFightStateDes(InKnockout, RoundNum() == 4 ? 3 : RoundNum());  // the final is still named after it
   }
 }
 std::string GetFightStateDes(int stage, int round) {
@@ -118,6 +118,11 @@ Bets BetsOn(const std::vector<ContestBetting>& bets, int64_t roleKey) {
   for (auto& bet : bets)
     if (bet.bettingUid == roleKey) (bet.bettype == ContestBetting::COMMON_BET ? sum.common : sum.advanced) += bet.bettingCount;
   return sum;
+}
+Bets GetMyBetOnOneRole(int64_t roleKey) { return contest->mainMsg ? BetsOn(contest->mainMsg->bettingList, roleKey) : Bets(); }
+int GetContestRoleInfoModelID(const ContestRoleInfo& info) {
+  if (info.roleKey == 0 || info.heroInfoList.empty()) return 0;
+  return std::ranges::max_element(info.heroInfoList, {}, &ArenaHeroInfo::fightPower)->heroId;
 }
 std::vector<ArenaEmbattleInfo> GetMyCurArenaHeroOn() {
   std::vector<ArenaEmbattleInfo> heroes;
@@ -143,7 +148,7 @@ const CompetitionConstantsTemplateVO& Rules() {
 }
 void AskWhetherOpen() {
   if (!FunctionOpenMgr::CheckFunctionOffByGM(Functions::LeiTaiSai) && RoleDataCenter::IsFunctionOpened(Functions::LeiTaiSai))
-    ContestCGMessage::CG_Get_ContestOpen(false);
+    ContestCGMessage::CG_Get_ContestOpen(true);
 }
 std::string PhaseText() {
   static const std::map<EmCompetitionStatus, const char*> texts = {
@@ -250,7 +255,7 @@ static void GC_Get_ContestStatus(const GC_Get_ContestStatus_Msg& message) {
   int64_t wait = std::max<int64_t>(message.countdown, 0) + grace;
   contest->nextCheckAt = SystemDataCenter::Now() + wait;
   TimerSchedule::AddSchedule(
-      checkState, [] { ContestCGMessage::CG_Get_ContestStatus(false); }, wait);
+      checkState, [] { ContestCGMessage::CG_Get_ContestStatus(true); }, wait);
   ReceiveData(Competition_Status);
 }
 static void GC_Get_ContestReward() { ContestCGMessage::CG_Get_SelfScheduleInfo(true); }

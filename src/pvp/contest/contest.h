@@ -55,6 +55,8 @@ struct Bets {
   int common = 0, advanced = 0;
 };
 Bets BetsOn(const std::vector<ContestBetting>& bets, int64_t roleKey);
+Bets GetMyBetOnOneRole(int64_t roleKey);                     // of today
+int GetContestRoleInfoModelID(const ContestRoleInfo& info);  // his strongest hero; 0: none
 const CompetitionConstantsTemplateVO& Rules();
 void AskWhetherOpen();    // and, if the player may take part, how far the contest is
 std::string PhaseText();  // what happens now; empty when there is nothing to say

@@ -15,6 +15,20 @@ using NorvikLocalization::Get;
 using namespace CompetitionDataCenter;
 
 namespace {
+// What helps or hinders somebody; a tap tells how much.
+class CompetitionBuffIconCtrl : public UIImageCtrl {
+ public:
+  void SetBuffInfo(int id) {
+    buffID_ = id;
+    if (auto row = CompetitionBuffTemplateVODataCenter::GetTemplateVO(id, true)) SetImage(row->buffImageID);
+  }
+  void OnClick() { UICommonTipsPanel::Show(GetBuffTips(buffID_), &Owner()); }
+
+ private:
+  int buffID_ = 0;
+};
+COMPONENT(CompetitionBuffIconCtrl, UIImageCtrl, OnClick);
+
 // A seat of the best eight, with all bets on who sits there and the player's own.
 class CompetitionBetItemCtrl : public Component {
  public:
@@ -24,7 +38,7 @@ class CompetitionBetItemCtrl : public Component {
   CHILD(SceneObject, alreadyBetobj);
   CHILD(Label, alreadyBetCostGold);
   CHILD(Label, alreadyBetCostDiamond);
-  CHILD(UIImageCtrl, buffimage);
+  CHILD(CompetitionBuffIconCtrl, buffimage);
 
   void SetInfo(const ContestRoleInfo* info) {
     info_ = info ? *info : ContestRoleInfo();
@@ -35,19 +49,17 @@ class CompetitionBetItemCtrl : public Component {
     alreadyBetobj->SetActive(own.common + own.advanced > 0);
     alreadyBetCostGold->SetText(std::to_string(own.common * Rules().ordinaryBettingGold));
     alreadyBetCostDiamond->SetText(std::to_string(own.advanced * Rules().seniorBettingGold));
-    auto buff = info_.buffId > 0 ? CompetitionBuffTemplateVODataCenter::GetTemplateVO(info_.buffId, true) : nullptr;
-    buffimage->Owner().SetActive(buff != nullptr);
-    if (buff) buffimage->SetImage(buff->buffImageID);
+    buffimage->Owner().SetActive(info_.buffId > 0);
+    if (info_.buffId > 0) buffimage->SetBuffInfo(info_.buffId);
   }
   void ClickBetButtonClick() {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionBetChooseType, Args::Of(info_));
   }
-  void OnBuffClick() { UICommonTipsPanel::Show(GetBuffTips(info_.buffId), &buffimage->Owner()); }
 
  private:
   ContestRoleInfo info_;
 };
-COMPONENT(CompetitionBetItemCtrl, Component, ClickBetButtonClick, OnBuffClick);
+COMPONENT(CompetitionBetItemCtrl, Component, ClickBetButtonClick);
 
 class CompetitionBetPanel : public UIPanelCtrlBase {
  public:
@@ -91,7 +103,7 @@ class CompetitionChooseBetTypePanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     auto role = args.Get<ContestRoleInfo>(0);
-    auto own = BetsOn(contest->mainMsg ? contest->mainMsg->bettingList : role.betting, role.roleKey);
+    auto own = GetMyBetOnOneRole(role.roleKey);
     uID_ = role.roleKey;
     betRoleLable->markup = false;
     betRoleLable->SetText(MUtils::Format(Get("Competition_YouCanBet_Choose"), role.roleName));

@@ -61,8 +61,8 @@ class CompetitionMainUICtrl : public Component {
   }
   void OnConditionStateReceive(const Args&) {
     if (!contest->isMeetCondition) return;
-    ContestCGMessage::CG_Get_MainContestInfo(false);
-    ContestCGMessage::CG_Get_ContestStatus(false);
+    ContestCGMessage::CG_Get_MainContestInfo(true);
+    ContestCGMessage::CG_Get_ContestStatus(true);
   }
   void Refresh(const Args&) {
     if (!contest->isMeetCondition) return;

@@ -87,8 +87,8 @@ class CompetitionBuffPanel : public Component {
     if (turns_) angle_ += turn * Clock::DeltaTime();
     coin->scale.x = std::cos(angle_);
   }
-  void OnNeedBtnClick() { ContestCGMessage::CG_Select_Buff(true); }
-  void OnClose() { Owner().SetActive(false); }
+  void OnNeedBtnClick() { BuffId() > 0 ? OnDontNeedBtnClick() : ContestCGMessage::CG_Select_Buff(true); }
+  void OnDontNeedBtnClick() { Owner().SetActive(false); }
 
  private:
   Routine Spin() {
@@ -102,6 +102,7 @@ class CompetitionBuffPanel : public Component {
     angle_ = isHeads ? 0 : std::numbers::pi_v<float>;
     coinFace->grey = !isHeads;
     coinEffectZhuan->Stop();
+    co_await Seconds(1);
     buffContentlabel->SetText(GetBuffTips(BuffId()));
     buntton_closeAfterChoose->SetActive(true);
     co_await Until([this] { return !Owner().ActiveSelf(); });  // another news doesn't spin it again
@@ -110,7 +111,7 @@ class CompetitionBuffPanel : public Component {
   bool turns_ = false;
   float angle_ = 0;
 };
-COMPONENT(CompetitionBuffPanel, Component, OnNeedBtnClick, OnClose);
+COMPONENT(CompetitionBuffPanel, Component, OnNeedBtnClick, OnDontNeedBtnClick);
 
 // What today's contest offers now: the way to sign up, bets, or the tree of the knockout.
 class CompetitionMainFieldPage : public ContestPage {
@@ -168,8 +169,7 @@ class CompetitionMainFieldPage : public ContestPage {
     for (size_t i = 0; i < heroes.size(); ++i) {
       auto* role = i < best.size() ? &best[i] : nullptr;
       yesterdayTop3[i]->SetData(role);
-      if (!role || role->roleKey == 0 || role->heroInfoList.empty()) continue;
-      heroes[i] = std::ranges::max_element(role->heroInfoList, {}, &ArenaHeroInfo::fightPower)->heroId;
+      if (role) heroes[i] = GetContestRoleInfoModelID(*role);
     }
     podium->Show(heroes);
   }
@@ -182,7 +182,7 @@ class CompetitionMainFieldPage : public ContestPage {
     if (auto row = has ? CompetitionBuffTemplateVODataCenter::GetTemplateVO(BuffId()) : nullptr)
       buffIcon->SetImage(row->buffImageID);
     if (!canHave)
-      buffObj->OnClose();
+      buffObj->OnDontNeedBtnClick();
     else if (!has && !wasOffered_)
       buffObj->Open();
     else

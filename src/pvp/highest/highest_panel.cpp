@@ -111,17 +111,22 @@ class WarhighestChooseUIPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    auto* level = LevelAt(args.Get<int>(0));
+    if (EnhanceShow::instance) EnhanceShow::instance->Show(false);
+    auto* level = GetWarhighestLevelDataByIndex(args.Get<int>(0));
     if (!level) return;
     highest->curEnterLevelID = level->levelId;
     levelNameLabel->SetText(LevelName(level->levelId));
     levelGameModeTips->SetText(Get(Str("warhighest_gamemode_", level->gameMode)));
     curLevelScore->SetText(std::to_string(level->levelScore));
     totalScore->SetText(std::to_string(highest->totalScore));
-    herogrid->SetInfoList(LentHeroes(level->levelId), heroItem, false, true);
+    herogrid->SetInfoList(GetHerolist(level->levelId), heroItem, false, true);
     ShowWaves();
     WarhighestCGMessage::CG_WarHighest_Wave(level->levelId, true);
     Follow(EmDataType::WarHighestWaveDataList, &WarhighestChooseUIPanel::ShowWaves, false);
+  }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    if (EnhanceShow::instance) EnhanceShow::instance->Show(true);
   }
   void CloseClick() override {
     highest->curEnterLevelID = 0;  // the next visit doesn't begin here
@@ -130,7 +135,7 @@ class WarhighestChooseUIPanel : public UIPanelCtrlBase {
   void OnBtnViewRankPanelClicked() { uimgr->OpenPanel(UIPanelDefine::WarHighestRankingPanel); }
 
  private:
-  void ShowWaves() { wavelist->SetInfoList(highest->levels[highest->curEnterLevelID].waves, waveItem); }
+  void ShowWaves() { wavelist->SetInfoList(GetCurLevelWaveInfo(highest->curEnterLevelID), waveItem); }
 };
 COMPONENT(WarhighestChooseUIPanel, UIPanelCtrlBase, OnBtnViewRankPanelClicked);
 PANEL(WarhighestChooseUIPanel, UIPanelDefine::WarHighestChoosePanel);

@@ -46,7 +46,7 @@ void EnhanceShow::ShowBosses() {
     auto& boss = bosses_[static_cast<size_t>(i)];
     Destroy(boss.Get());
     boss = nullptr;
-    auto* level = LevelAt(i);
+    auto* level = GetWarhighestLevelDataByIndex(i);
     auto row = level ? MonsterTemplateVODataCenter::GetTemplateVO(level->bossId) : nullptr;
     auto name = row ? InstanceMarkManager::GetAssetBundleNameByResourseId(row->model, false) : "";
     if (name.empty()) continue;
@@ -62,18 +62,21 @@ void EnhanceShow::ShowBosses() {
         });
   }
   bool comesBack = highest->curEnterLevelID > 0;
-  TurnTo(comesBack ? highest->curEnterLevelID - 1 : center_);
+  ReSetPosition(comesBack ? highest->curEnterLevelID - 1 : center_);
   if (comesBack) ClickOneLevel();
 }
-void EnhanceShow::TurnTo(int center) {
+void EnhanceShow::ReSetPosition(int center) {
   turned_ = from_ = static_cast<float>(center);
   timer_ = rotateTime;
   Select(center);
   SetPosition();
 }
+void EnhanceShow::Show(bool isShown) {
+  for (auto& stage : stages) stage->SetActive(isShown);
+}
 void EnhanceShow::Select(int center) {
   center_ = (center + places) % places;
-  if (auto& panel = WarhighestPveUIpanel::instance) panel->SetCurLevelInfo(LevelAt(center_));
+  if (auto& panel = WarhighestPveUIpanel::instance) panel->SetCurLevelInfo(GetWarhighestLevelDataByIndex(center_));
   LightCenter();
 }
 void EnhanceShow::LightCenter() {
@@ -143,7 +146,7 @@ void EnhanceShow::OnDragEnd() {
   Select(center_ + ((drag_.x < 0) != isBehind_ ? 1 : -1));
 }
 void EnhanceShow::ClickOneLevel() {
-  auto* level = LevelAt(center_);
+  auto* level = GetWarhighestLevelDataByIndex(center_);
   if (!level) return;
   if (level->isOpen == 1)
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::WarHighestChoosePanel, Args::Of(center_));

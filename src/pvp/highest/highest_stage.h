@@ -14,8 +14,9 @@ class EnhanceShow : public Component {
   SETTING(std::string, selectedEffect, "Selected");  // an asset, below the boss in front
 
   void OnCreate() override;
-  void ShowBosses();  // of the week's levels; closed ones stand grey
-  void TurnTo(int center);
+  void ShowBosses();               // of the week's levels; closed ones stand grey
+  void ReSetPosition(int center);  // at once
+  void Show(bool isShown);         // nothing is drawn below a screen that covers it
   void Step() override;
 
   void OnDragStart();

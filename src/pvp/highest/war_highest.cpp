@@ -17,25 +17,42 @@
 namespace WarhighestDataCenter {
 PerPlayer<WarHighest> highest;
 
-const WarhighestBean* LevelAt(int index) {
+const WarhighestBean* GetWarhighestLevelDataByIndex(int index) {
   auto& week = highest->warhighestList;
   return index >= 0 && index < std::ssize(week) ? &week[static_cast<size_t>(index)] : nullptr;
 }
-std::vector<Ptr<HeroAttributeBean>> LentHeroes(int levelId) {
+const WarhighestBean* GetWarhighestLevelDataByLevelID(int levelID) {
+  auto& week = highest->warhighestList;
+  auto level = std::ranges::find(week, levelID, &WarhighestBean::levelId);
+  return level == week.end() ? nullptr : &*level;
+}
+const std::vector<WarhighestWaveBean>& GetCurLevelWaveInfo(int levelID) { return highest->levels[levelID].waves; }
+const std::vector<HeroXYInfo>& GetHeroXYinfo(int levelID) { return highest->levels[levelID].posts; }
+std::vector<Ptr<HeroAttributeBean>> GetHerolist(int levelID) {
   std::vector<Ptr<HeroAttributeBean>> heroes;
-  auto level = std::ranges::find(highest->warhighestList, levelId, &WarhighestBean::levelId);
-  auto row =
-      level == highest->warhighestList.end() ? nullptr : WarhighestHeroIDTemplateVODataCenter::GetTemplateVO(level->heroId);
+  auto* level = GetWarhighestLevelDataByLevelID(levelID);
+  auto row = level ? WarhighestHeroIDTemplateVODataCenter::GetTemplateVO(level->heroId) : nullptr;
   if (!row) return heroes;
-  for (int id : row->heroes)
-    if (auto hero = id > 0 ? GuideHeroDatas::GetHeroServerData(id) : nullptr) {
-      heroes.push_back(Make<HeroAttributeBean>(*hero));
-      heroes.back()->key = id;
+  for (int id : row->heroes) {
+    if (id < 1) continue;  // the row has room for more
+    auto hero = GuideHeroDatas::GetHeroServerData(id);
+    if (!hero) {
+      Log::Error(Str("通天副本英雄不存在 id=", id));
+      continue;
     }
+    heroes.push_back(Make<HeroAttributeBean>(*hero));
+    heroes.back()->key = id;
+  }
   return heroes;
 }
+Ptr<HeroAttributeBean> GetHeroBean(int64_t key, int levelID) {
+  auto heroes = GetHerolist(levelID);
+  auto found = std::ranges::find(heroes, key, &HeroAttributeBean::key);
+  return found == heroes.end() ? nullptr : *found;
+}
 std::string LevelName(int levelId) {
-  auto row = WarhighestTemplateVODataCenter::GetTemplateVO(levelId, true);
+  auto row = WarhighestTemplateVODataCenter::GetTemplateVO(levelId);
+  if (!row) Log::Error(Str("通天副本当前ID不存在 ", levelId));
   return row ? NorvikLocalization::Get(row->levelName) : "";
 }
 std::string WaveName(int waveIndex) {
@@ -57,7 +74,7 @@ LEVEL_MANAGER(LevelManagerWarhighestPve, Main::GS_WARHIGHEST_PVE);
 
 static std::vector<TowerHeroData> GetCurLevelHeroTowerList() {
   std::vector<TowerHeroData> heroes;
-  for (auto& hero : LentHeroes(highest->curEnterLevelID))
+  for (auto& hero : GetHerolist(highest->curEnterLevelID))
     if (auto row = HeroTemplateVODataCenter::GetTemplateVO(hero->heroId))
       heroes.push_back({.roleKey = hero->key, .heroTemp = row, .heroBean = hero, .xyKey = hero->key});
   return heroes;
@@ -78,11 +95,11 @@ FightKind Challenge() {
           .levelName = [] { return LevelName(highest->curEnterLevelID); },
           .waveName = [] { return WaveName(highest->curEnterWaveData.waveIndex); },
           .heroes = GetCurLevelHeroTowerList,
-          .savedPosts = [] { return std::optional(highest->levels[highest->curEnterLevelID].posts); },
+          .savedPosts = [] { return std::optional(GetHeroXYinfo(highest->curEnterLevelID)); },
           .savePosts = SavePosts,
           .showResult = ShowResult};
 }
-ENTERS(GS_WARHIGHEST_PVE, HeroDataCenter::SetHeroHelpListInWarhighest(LentHeroes(Main::levelID)));
+ENTERS(GS_WARHIGHEST_PVE, HeroDataCenter::SetHeroHelpListInWarhighest(GetHerolist(Main::levelID)));
 ENTERS(GS_WARHIGHEST, WarhighestCGMessage::CG_WarHighest_Enter(true));
 }  // namespace WarhighestDataCenter
 

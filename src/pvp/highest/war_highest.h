@@ -101,9 +101,15 @@ struct WarHighest {
 };
 extern PerPlayer<WarHighest> highest;
 
-const WarhighestBean* LevelAt(int index);  // null where the week has none
-FightKind Challenge();                     // of the wave that was chosen
-std::vector<Ptr<HeroAttributeBean>> LentHeroes(int levelId);
+// Levels of the week: by their place from 0, or by their id. Null where it has none.
+const WarhighestBean* GetWarhighestLevelDataByIndex(int index);
+const WarhighestBean* GetWarhighestLevelDataByLevelID(int levelID);
+// What is known of a level: its waves, where the heroes stood last, and those that are lent for it.
+const std::vector<WarhighestWaveBean>& GetCurLevelWaveInfo(int levelID);
+const std::vector<HeroXYInfo>& GetHeroXYinfo(int levelID);
+std::vector<Ptr<HeroAttributeBean>> GetHerolist(int levelID);
+Ptr<HeroAttributeBean> GetHeroBean(int64_t key, int levelID);
+FightKind Challenge();  // of the wave that was chosen
 std::string LevelName(int levelId);
 std::string WaveName(int waveIndex);
 }  // namespace WarhighestDataCenter

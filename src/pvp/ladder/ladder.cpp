@@ -40,15 +40,15 @@ PerPlayer<Ladder> ladder;
 
 using NorvikLocalization::Get;
 
-Row<LadderDanTemplateVO> MyDan() { return ladder->info ? LadderDanTemplateVO::OfPoints(ladder->info->integral) : nullptr; }
+Row<LadderDanTemplateVO> GetMyDanVO() { return ladder->info ? LadderDanTemplateVO::OfPoints(ladder->info->integral) : nullptr; }
 std::string MyDanAndRank() {
-  auto dan = MyDan();
+  auto dan = GetMyDanVO();
   if (!dan) return Get("Labber_Not_Join_Competition");
   auto name = Get(dan->ladderNameID);
   return ladder->info->ranking < 1 ? name : Str(name, "(", MUtils::Format(Get("LadderMatch_Rank"), ladder->info->ranking), ")");
 }
 RewardState StateOf(const RankRewardTemplateVO& reward) {
-  auto dan = MyDan();
+  auto dan = GetMyDanVO();
   if (reward.rewardType > LadderReward::Promotion || ladder->received.contains(reward.ladderRewardID)) return Received;
   if (!dan) return NotReached;
   bool isReached = reward.rewardType == LadderReward::Honour ? ladder->info->medalDay >= reward.rewardConditions
@@ -74,11 +74,11 @@ bool IsCheckLadderMatchOpen() {
   return now.DayOfWeek() != monday || now.hour >= noon;
 }
 
-static int PlaceLastWeek(int64_t roleKey) {
+int GetLadderFromRoleKey(int64_t roleKey) {
   auto place = std::ranges::find(ladder->lastWeek, roleKey);
   return place == ladder->lastWeek.end() ? 0 : static_cast<int>(place - ladder->lastWeek.begin()) + 1;
 }
-ANSWERS(HeadIconFrameCtrl::ladderPlace, PlaceLastWeek);
+ANSWERS(HeadIconFrameCtrl::ladderPlace, GetLadderFromRoleKey);
 }  // namespace LadderDataCenter
 
 LEADS_TO(UIPanelDefine::LabberMatchPanel, [](const Args&) {
@@ -90,10 +90,10 @@ LEADS_TO(UIPanelDefine::LabberMatchPanel, [](const Args&) {
 namespace LadderMatchGCHandler {
 using namespace LadderDataCenter;
 static void GC_Show_Ladder_Match_Info(const GC_Show_Ladder_Match_Info_Msg& message) {
-  auto before = MyDan();
+  auto before = GetMyDanVO();
   int points = ladder->info ? ladder->info->integral : 0;
   ladder->info = message;
-  ladder->isDanUp = before && before != MyDan() && points < message.integral;
+  ladder->isDanUp = before && before != GetMyDanVO() && points < message.integral;
   ladder->isOpenNewSeason = message.state == 1;
   ladder->nextFightsAt = MUtils::Sum(SystemDataCenter::Now(), message.surplusTime);
   DynamicDataCenter::ReceiveData(EmDataType::LadderMatchInfo, message);

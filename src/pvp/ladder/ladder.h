@@ -146,13 +146,14 @@ struct Ladder {
 };
 extern PerPlayer<Ladder> ladder;
 
-Row<LadderDanTemplateVO> MyDan();  // none before the server has answered
+Row<LadderDanTemplateVO> GetMyDanVO();  // none before the server has answered
 std::string MyDanAndRank();
 enum RewardState { Received = -1, NotReached, Reached };  // what the server pays by itself counts as received
 RewardState StateOf(const RankRewardTemplateVO& reward);
 std::vector<int32_t> GetCurCanGetReward(std::optional<LadderReward> kind = {});
 void Claim(const std::vector<int32_t>& ids);  // or says that there is nothing
 bool RankIsDianZan(int64_t roleKey);
+int GetLadderFromRoleKey(int64_t roleKey);  // the place of last week; 0: none
 bool IsCheckLadderMatchOpen();  // not on Monday mornings
 }  // namespace LadderDataCenter
 

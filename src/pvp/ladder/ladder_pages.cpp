@@ -90,7 +90,7 @@ class UILadderRankPage : public LadderPage {
   void Ask() override { LadderMatchCGMessage::CG_Show_Ladder_Match_Rank(true); }
   void Show() override {
     int rank = ladder->ranking ? ladder->ranking->rank : ladder->info ? ladder->info->ranking : 0;
-    auto dan = MyDan();
+    auto dan = GetMyDanVO();
     auto& role = RoleDataCenter::Info();
     MUtils::SetHeadIcon(role.image, headImage);
     ShowFrame(*headKuangImage, rank);
@@ -221,7 +221,7 @@ class UILadderOfficialPage : public LadderPage {
   void Show() override {
     ShowMyName(*lblName, *vipCtrl);
     lblCurStage->SetText(MyDanAndRank());
-    if (auto dan = MyDan()) myStageCtrl->SetTexture(dan->ladderPicture);
+    if (auto dan = GetMyDanVO()) myStageCtrl->SetTexture(dan->ladderPicture);
     auto rewards = RewardsOf(LadderReward::Dan);
     std::ranges::reverse(rewards);
     rewardGrid->SetInfoList(rewards, goItem, true, true);

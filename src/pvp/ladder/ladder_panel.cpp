@@ -83,7 +83,7 @@ class UILadderMatchPage : public LadderPage {
     LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);
   }
   void Show() override {
-    auto dan = MyDan();
+    auto dan = GetMyDanVO();
     if (!dan) return;
     auto& info = *ladder->info;
     int aim = std::max(dan->Next()->ladderIntegral, 1);
@@ -197,7 +197,7 @@ class UILadderMatchPageDanUpAndNewOpen : public UIPanelCtrlBase {
   OPTIONAL_CHILD(AwardGridCtrl, nextDanAwards);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    auto dan = MyDan();
+    auto dan = GetMyDanVO();
     if (!dan) return;
     danTexture->SetTexture(dan->ladderPicture);
     lblDanTip->SetText(

@@ -28,6 +28,11 @@ std::vector<Level> GetTeamMainList() {
     if (instances.empty() || instances.back()->teamType != row->teamType) instances.push_back(row);
   return instances;
 }
+int GetTeamMainListOpenIndex() {
+  auto instances = GetTeamMainList();
+  auto open = std::ranges::find_if(instances, [](auto& one) { return CheckIsOpen(one->openWeek); });
+  return open == instances.end() ? 0 : static_cast<int>(open - instances.begin());
+}
 std::vector<Level> GetTeamCurLevelList(int teamType) {
   std::vector<Level> levels;
   for (Level row : TeamFightingTemplateVODataCenter::Rows())
@@ -40,10 +45,10 @@ int GetOpenNewLevelByType(int teamType) {
     if (told.type == teamType) open = told.level;
   return open;
 }
-bool IsOpenToday(const TeamFightingTemplateVO& level) {
+bool CheckIsOpen(const std::vector<int>& days) {
   int today = SystemDataCenter::GetServerDateTime().DayOfWeek();  // Sunday is 0 there, and 7 in the table
-  if (level.openWeek.empty()) return today == 0;                  // as 0 and 7, nothing means Sunday
-  return std::ranges::any_of(level.openWeek, [=](int day) { return day % 7 == today; });
+  if (days.empty()) return today == 0;                            // as 0 and 7, nothing means Sunday
+  return std::ranges::any_of(days, [=](int day) { return day % 7 == today; });
 }
 constexpr int rewardPoints = 26;
 void ReceiveTeamRedPointInfo(const std::vector<RedPointInfo>& points) {
@@ -61,13 +66,23 @@ void JoinFromChat(int levelId, int channel, int64_t teamId) {
 }
 
 // The battle is the campaign's, with the heroes of the whole team.
-static std::vector<TowerHeroData> GetCurLevelHeroTowerList() {
-  std::vector<TowerHeroData> heroes;
+std::vector<Ptr<HeroAttributeBean>> GetTeamHeroList() {
+  std::vector<Ptr<HeroAttributeBean>> heroes;
   if (!team->showTeamDataMsg) return heroes;
   for (auto& member : team->showTeamDataMsg->memberList)
-    for (auto& hero : member.heroList)
-      if (auto row = HeroTemplateVODataCenter::GetTemplateVO(hero->heroId))
-        heroes.push_back({.roleKey = Session::roleKey, .heroTemp = row, .heroBean = hero, .xyKey = hero->key});
+    heroes.insert(heroes.end(), member.heroList.begin(), member.heroList.end());
+  return heroes;
+}
+Ptr<HeroAttributeBean> GetHeroServerDataByKey(int64_t key) {
+  auto heroes = GetTeamHeroList();
+  auto found = std::ranges::find(heroes, key, &HeroAttributeBean::key);
+  return found == heroes.end() ? nullptr : *found;
+}
+std::vector<TowerHeroData> GetCurLevelHeroTowerList() {
+  std::vector<TowerHeroData> heroes;
+  for (auto& hero : GetTeamHeroList())
+    if (auto row = HeroTemplateVODataCenter::GetTemplateVO(hero->heroId, true))
+      heroes.push_back({.roleKey = Session::roleKey, .heroTemp = row, .heroBean = hero, .xyKey = hero->key});
   return heroes;
 }
 LEVEL_MANAGER(LevelManagerBattle, Main::GS_TEAMFIGHTING_PVE);

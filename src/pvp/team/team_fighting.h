@@ -107,9 +107,16 @@ extern PerPlayer<TeamFighting> team;
 extern const FightKind teamFight;
 
 std::vector<Level> GetTeamMainList();  // the first level of each instance
+int GetTeamMainListOpenIndex();        // the first of them that is open today, or the first of all
 std::vector<Level> GetTeamCurLevelList(int teamType);
-int GetOpenNewLevelByType(int teamType);  // the furthest that is open, from 0
-bool IsOpenToday(const TeamFightingTemplateVO& level);
+int GetOpenNewLevelByType(int teamType);         // the furthest that is open, from 0
+bool CheckIsOpen(const std::vector<int>& days);  // is today one of them
+
+// Of all members together.
+std::vector<Ptr<HeroAttributeBean>> GetTeamHeroList();
+Ptr<HeroAttributeBean> GetHeroServerDataByKey(int64_t key);
+std::vector<TowerHeroData> GetCurLevelHeroTowerList();
+
 void ReceiveTeamRedPointInfo(const std::vector<RedPointInfo>& points);
 void JoinFromChat(int levelId, int channel, int64_t teamId);
 }  // namespace TeamFightingDataCenter

@@ -37,15 +37,15 @@ class UITeamFightingMainItemCtrl : public UIScrollLoopItemCtrlBase {
     nameLabel->SetText(Get(instance_->teamNameId1));
     openDayLabel->SetText(Get(instance_->openNameId));
     textureCtrl->SetTexture(instance_->teamTypePic);
-    textureCtrl->grey = !IsOpenToday(*instance_);
+    textureCtrl->grey = !CheckIsOpen(instance_->openWeek);
     notOpen->SetActive(textureCtrl->grey);
   }
   void SetSelectState(bool isChosen) override { isChosen_ = isChosen; }
   void OnEnterClicked() {
-    if (!IsOpenToday(*instance_)) return UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_TodayNotOpen"));
+    if (!CheckIsOpen(instance_->openWeek)) return UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_TodayNotOpen"));
     auto& panels = *UIPanelManagerLocal::instance;
     if (!isChosen_)
-      OnClick();
+      OnClick();  // it turns to the front
     else if (team->teamId > 0)
       panels.OpenPanel(UIPanelDefine::TeamFightingTeamPanel);
     else
@@ -64,9 +64,7 @@ class UITeamFightingMainPanel : public UIPanelCtrlBase {
   TEMPLATE(UITeamFightingMainItemCtrl, loopItem);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    auto instances = GetTeamMainList();
-    auto open = std::ranges::find_if(instances, [](auto& one) { return IsOpenToday(*one); });
-    scrollLoopCtrl->Set(instances, loopItem, open == instances.end() ? 0 : static_cast<int>(open - instances.begin()));
+    scrollLoopCtrl->Set(GetTeamMainList(), loopItem, GetTeamMainListOpenIndex());
   }
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();
@@ -220,6 +218,7 @@ class UITeamFightingDrawItemCtrl : public Component {
     Reveal(box_.userId != me.userId || box_.serverId != me.serverId);
     bool isKnown = box && giftTemplateVODataCenter::GetTemplateVO(box_.boxId);
     awardCtrl->Owner().SetActive(isKnown);
+    if (box && !isKnown) Log::Error("boxId is not in giftTemplateVO!");
     if (isKnown) awardCtrl->SetRewardData({.rewardKind = ItemKinds::GoodieBag, .rewardId = box_.boxId, .rewardCount = 1});
   }
   void StartTurn() {

@@ -39,7 +39,7 @@ class UITeamFightingTeamAddHeroItemCtrl : public Component {
     if (row) heroCtrl->SetPortrait(row, hero.get());
     emptyAddBtn->SetActive(!row && canChoose);
   }
-  void OnClick() {
+  void OnChooseHeroClick() {
     if (!canChoose_) return;
     team->curChooseIndex = static_cast<size_t>(index);
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseHeroPanel);
@@ -48,7 +48,7 @@ class UITeamFightingTeamAddHeroItemCtrl : public Component {
  private:
   bool canChoose_ = false;
 };
-COMPONENT(UITeamFightingTeamAddHeroItemCtrl, Component, OnClick);
+COMPONENT(UITeamFightingTeamAddHeroItemCtrl, Component, OnChooseHeroClick);
 
 // A place in the team: a member, the player who is about to join, or nobody.
 class UITeamFightingTeamItemCtrl : public Component {
@@ -154,8 +154,9 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
   void OnClubInviteBtnClick() { TeamServerCGMessage::CG_Invite_Team(TeamServerCGMessage::ClubTeam, true); }
   void OnGoToFightBtnClick() {
     if (!team->showTeamDataMsg) return;
-    auto level = TeamFightingTemplateVODataCenter::GetTemplateVO(team->showTeamDataMsg->modelId);
+    auto level = TeamFightingTemplateVODataCenter::GetTemplateVO(team->showTeamDataMsg->modelId, true);
     auto wave = level ? BattleNormalSetVODataCenter::GetTemplateVO(level->battleId) : nullptr;
+    if (level && !wave) Log::Error("TeamFighting BattleId is not in BattleNormalSetVO");
     if (!wave) return;
     if (RoleDataCenter::GetStrength().value < wave->powerCast)
       return void(uimgr->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(ItemKinds::Strength)));

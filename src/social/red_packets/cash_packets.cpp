@@ -4,6 +4,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/per_player.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "host/android_intraction.h"
 #include "player/functions.h"
@@ -68,6 +69,7 @@ COMPONENT(UIRedPacketOpenItemName, UICirculationRollingListItemBase);
 class UIRedPacketOpenCashPanel : public UIPanelCtrlBase {
  public:
   CHILD(PlayerFaceCtrl, giver);
+  CHILD(Label, ownName);
   CHILD(SceneObject, goCDKGroup);
   CHILD(Label, cashCDKey);
   CHILD(SceneObject, goLevelLimitTip);
@@ -88,6 +90,7 @@ class UIRedPacketOpenCashPanel : public UIPanelCtrlBase {
     cashCDKey->SetText(code);
     giver->Owner().SetActive(given_ != nullptr);
     if (given_) giver->Show({given_->uid, given_->roleName, given_->headIcon, 0, given_->lv, given_->vipLv});
+    ownName->SetText(given_ ? MUtils::Format(Get("RedPacket_Receive_Tip"), MUtils::Literal(given_->roleName)) : "");
     levelRedPacketTips->SetText(
         given_ ? Get("Charge_Cash_InputToReceive")
                : MUtils::Format(Get("Cash_InputToReceive"), StaticDataCenter::GetConstVO()->commerce.chargeFeeClose));

@@ -17,14 +17,14 @@ struct GoldenEggTemplateVO {
 using GoldenEggTemplateVODataCenter = StaticTable<GoldenEggTemplateVO>;
 
 // What a cell of the happy-go board does.
-enum class HappyGoCell { Empty = 1, ThrowAgain = 2, Fight = 3, DoubleReward = 4, Reward = 5 };
+enum class EmHappyGoGameRoadCellType { StarPos = 1, PlayAgain = 2, Fight = 3, DoubleAward = 4, Item = 5 };
 
 // Happy-go: a cell of the board. Its road is a ring of 16 cells, for three rounds.
 struct HappyGoTemplateVO {
   int ID = 0;
   int level = 0;   // the round; above 3 the board is cleared
   int number = 0;  // the place on the road, from 1
-  HappyGoCell roadType{};
+  EmHappyGoGameRoadCellType roadType{};
   Columns<RewardSlot, "itemType", "itemId", "itemNum"> item;
 };
 using HappyGoTemplateVODataCenter = StaticTable<HappyGoTemplateVO>;

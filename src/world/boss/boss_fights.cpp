@@ -2,6 +2,7 @@
 
 #include "battle/hud/result_animations.h"
 #include "core/localization.h"
+#include "core/notices.h"
 #include "core/text.h"
 #include "net/player_names.h"
 #include "pvp/replay/level_manager_pvp.h"
@@ -47,10 +48,17 @@ void BossFightsCtrl::Show(const Offer& offer) {
   buyBtn->Owner().SetActive(isToBuy);
   fightBtn->SetState(offer.isOpen && offer.left > 0);
   buyBtn->SetState(offer.price > 0);
+  fightBtn->interactable = offer.isOpen;  // a tap on a grey one tells why
+  buyBtn->interactable = true;
   lblBuyFightTimesCostDiamond->SetText(offer.price > 0 ? std::to_string(offer.price) : "-");
 }
+void BossFightsCtrl::OnFightBtnClicked() {
+  if (offer_.left <= 0) return MUtils::ShowNoticeWithoutCancel(Get("WorldBoss_Remain_FightTimes_NotEnough"));
+  offer_.fight();
+}
 void BossFightsCtrl::OnBtnBuyFightTimesClicked() {
-  if (offer_.price <= 0 || !CanPay({ItemKinds::Diamond, 0, offer_.price})) return;
+  if (offer_.price <= 0) return MUtils::ShowNoticeWithoutCancel(Get("WorldBoss_Remain_BuyFightTimes_NotEnough"));
+  if (!CanPay({ItemKinds::Diamond, 0, offer_.price})) return;
   if (UILogPromptPanel::IsSilenced(offer_.reminder)) return offer_.buy();
   auto text = MUtils::Format(Get("worldBoss_BuyFight_Notice"), offer_.price);
   if (auto* prompt = UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UILogPromptPanel, Args::Of(text, offer_.reminder)))
@@ -64,9 +72,13 @@ void BossResultPanel::_OnOpen(const Args& args) {
     hidden->SetActive(false);
 }
 void BossResultPanel::ShowResult(const Rewards& rewards, const std::string& harm) {
-  awardRoot->SetActive(true);
-  awardGrid->ShowAwards(rewards);
+  rewards_ = rewards;
   lblHarm->SetText(harm);
+  titleAnimation->Play(Bound(this, &BossResultPanel::ShowAwardGrid));
+}
+void BossResultPanel::ShowAwardGrid() {
+  awardRoot->SetActive(true);
+  awardGrid->ShowAwards(rewards_);
   awardGridAnimation->Play(Bound(this, &BossResultPanel::ShowLogicBtn));
 }
 void BossResultPanel::ShowLogicBtn() {

@@ -7,6 +7,7 @@
 
 class FbJieSuanWinAwardGridAnimation;
 class FbJieSuanWinBtnAnimation;
+class FbJieSuanWinTitleAnimation;
 
 // What the bosses have in common that all players fight, each for himself, and that are ranked by damage.
 
@@ -56,7 +57,7 @@ class BossFightsCtrl : public Component {
   CHILD(UIButton3, buyBtn);
   CHILD(Label, lblBuyFightTimesCostDiamond);
   void Show(const Offer& offer);
-  void OnFightBtnClicked() { offer_.fight(); }
+  void OnFightBtnClicked();
   void OnBtnBuyFightTimesClicked();
 
  private:
@@ -66,6 +67,7 @@ class BossFightsCtrl : public Component {
 // The end of a fight: what it has brought, a look at it again, and perhaps the next one.
 class BossResultPanel : public UIPanelCtrlBase {
  public:
+  CHILD(FbJieSuanWinTitleAnimation, titleAnimation);  // first of all
   CHILD(SceneObject, awardRoot);
   CHILD(AwardGridCtrl, awardGrid);
   CHILD(FbJieSuanWinAwardGridAnimation, awardGridAnimation);
@@ -85,5 +87,7 @@ class BossResultPanel : public UIPanelCtrlBase {
   static void BackTo(const char* panelId);
 
  private:
+  void ShowAwardGrid();
   void ShowLogicBtn();
+  Rewards rewards_;
 };

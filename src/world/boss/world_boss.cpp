@@ -19,20 +19,20 @@ PerPlayer<WorldBoss> worldBoss;
 namespace {
 void ReceivePreBossFightInfoFromServer(const GC_Get_BossList_Msg& info) {
   worldBoss->preWorldBossInfo = info;
-  DynamicDataCenter::ReceiveData(EmDataType::WORLDBOSS_PRE_INFO);
+  DynamicDataCenter::ReceiveData(EmDataType::WORLDBOSS_PRE_INFO, info);
 }
 void ReceiveBossFightInfoFromServer(const GC_Get_CrrBoss_Msg& info) {
   worldBoss->curWorldBossInfo = info;
   worldBoss->toldAt = Clock::MonotonicMs();
-  DynamicDataCenter::ReceiveData(EmDataType::WORLDBOSS_INFO);
+  DynamicDataCenter::ReceiveData(EmDataType::WORLDBOSS_INFO, info);
 }
 void ReceiveRoleRanking(const GC_Get_BossRoleRanking_Msg& ranking) {
   worldBoss->roleRankList = ranking.roleRankList;
-  DynamicDataCenter::ReceiveData(EmDataType::WORLDBOSS_ROLERANKINFO);
+  DynamicDataCenter::ReceiveData(EmDataType::WORLDBOSS_ROLERANKINFO, ranking.roleRankList);
 }
 void ReceiveClubRanking(const GC_Get_BossClubRanking_Msg& ranking) {
   worldBoss->clubRankList = ranking.clubList;
-  DynamicDataCenter::ReceiveData(EmDataType::WORLDBOSS_CLUBRANK_INFO);
+  DynamicDataCenter::ReceiveData(EmDataType::WORLDBOSS_CLUBRANK_INFO, ranking.clubList);
 }
 void ReceiveResult(const GC_Boss_battle_reward_Msg& result) { worldBoss->worldBossBattleResult = result; }
 }  // namespace

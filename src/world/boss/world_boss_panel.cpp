@@ -213,11 +213,8 @@ class WorldBossResultPanel : public BossResultPanel {
     Rewards rewards{{ItemKinds::Silver, 0, result->gold}};
     if (result->lastkill != 0)
       rewards.push_back({ItemKinds::GoodieBag, StaticDataCenter::GetConstVO()->world.worldBossKillgift, 1});
-    auto row = WorldBossTemplateVODataCenter::GetTemplateVO(result->bossId, true);
-    int64_t whole = row ? row->hp : 0;
-    ShowResult(rewards, Str(Get("WorldBossResult_HarmValue"), ' ', PercentOf(result->hurt, whole), "% (", result->hurt, ')'));
-    if (auto& boss = worldBoss->curWorldBossInfo; boss && result->lastkill == 0)
-      lblLeftBlood->SetText(MUtils::Format(Get("WorldBossResult_LeftBlood"), PercentOf(boss->hp, whole)));
+    auto harm = Str(PercentOf(result->hurt, WholeHealth(*result)), "% (", result->hurt, ')');
+    ShowResult(rewards, Str(Get("WorldBossResult_HarmValue"), ' ', harm));
   }
   void OnBtnOKClicked() override {
     worldBoss->worldBossBattleResult.reset();
@@ -225,7 +222,17 @@ class WorldBossResultPanel : public BossResultPanel {
   }
 
  private:
-  void ShowFights() override { Follow(EmDataType::WORLDBOSS_INFO, &WorldBossResultPanel::UpdateBossDetailInfo); }
+  static int64_t WholeHealth(const GC_Boss_battle_reward_Msg& result) {
+    auto row = WorldBossTemplateVODataCenter::GetTemplateVO(result.bossId, true);
+    return row ? row->hp : 0;
+  }
+  void ShowFights() override {
+    auto& result = worldBoss->worldBossBattleResult;
+    auto& boss = worldBoss->curWorldBossInfo;
+    if (boss && result && result->lastkill == 0)
+      lblLeftBlood->SetText(MUtils::Format(Get("WorldBossResult_LeftBlood"), PercentOf(boss->hp, WholeHealth(*result))));
+    Follow(EmDataType::WORLDBOSS_INFO, &WorldBossResultPanel::UpdateBossDetailInfo);
+  }
   void UpdateBossDetailInfo() {
     auto& result = worldBoss->worldBossBattleResult;
     fights->Owner().SetActive(CanBeFought() && result && result->lastkill == 0);

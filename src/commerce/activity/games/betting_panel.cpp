@@ -43,7 +43,12 @@ void BettingPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
   pull_.Stop();
   slotMachineAnima->Reset();
-  RoleDataCenter::ReleasePurse();
+  CreditReward();
+}
+// What was won, unless the server's word of it has come.
+void BettingPanel::CreditReward() {
+  if (!RoleDataCenter::ReleasePurse() && rewardValue > 0) ChangeRoleDiamond(rewardValue);
+  rewardValue = 0;
 }
 static Row<mammonTemplateVO> NextPlay() { return mammonTemplateVODataCenter::GetTemplateVO(PlaysMade() + 1); }
 void BettingPanel::SetData() {
@@ -94,8 +99,9 @@ void BettingPanel::OnPlayRewardReceived(int diamonds) {
   if (slotMachineAnima->IsPlaying()) slotMachineAnima->SetRewardValue(diamonds);
 }
 void BettingPanel::OnSlotRunFinished() {
-  if (!RoleDataCenter::ReleasePurse()) ChangeRoleDiamond(rewardValue);
-  ShowRewards({{ItemKinds::Diamond, 0, rewardValue}}, {.closed = Bound(this, &BettingPanel::OnRewardDialogClicked)});
+  Rewards won{{ItemKinds::Diamond, 0, rewardValue}};
+  CreditReward();
+  ShowRewards(won, {.closed = Bound(this, &BettingPanel::OnRewardDialogClicked)});
 }
 void BettingPanel::OnRewardDialogClicked() {
   isPlayJoystickPulled = false;

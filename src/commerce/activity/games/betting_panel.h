@@ -40,9 +40,10 @@ class BettingPanel : public UIPanelCtrlBase {
  private:
   Routine PullLever();
   void OnSlotRunFinished();
+  void CreditReward();
   void OnRewardDialogClicked();
   std::string GetRequiredVIP() const;
   Routine pull_;
   bool isPlayJoystickPulled = false;  // from then on until the win has been seen
-  int rewardValue = 0;
+  int rewardValue = 0;                // 0: it hasn't come, or it was credited
 };

@@ -42,10 +42,10 @@ class UIOperationChaosBelleBoxCtrl : public Component {
     goal = info;
     paid_ = paid;
     spent_ = spent;
-    std::string need;
-    if (goal.recharge > 0) need += MUtils::Format(Get("ChaosBelle_ChargeNum"), goal.recharge);
-    if (goal.cost > 0) need += (need.empty() ? "" : "\n") + MUtils::Format(Get("ChaosBelle_ConsumeNum"), goal.cost);
-    lblNeedNum->SetText(need);
+    bool isForBoth = goal.recharge > 0 && goal.cost > 0;
+    lblNeedNum->SetText(isForBoth ? MUtils::Format(Get("ChaosBelle_ChargeNum"), goal.recharge) + "\n" +
+                                        MUtils::Format(Get("ChaosBelle_ConsumeNum"), goal.cost)
+                                  : MUtils::Format(Get("ChaosBelle_NeedNum"), goal.recharge + goal.cost));
     Owner().SetActive(true);
     UpdateStatus();
   }
@@ -141,11 +141,14 @@ class UIOperationChaosBellePanel : public UIPanelCtrlBase {
     receiveBtn->SetState(!isTaken && box.IsReached());
   }
   void GetReceiveInfo(const Args& args) {
-    if (args.empty() || !chosen_ || chosen_->goal.id != args.Get<int>(0)) return;
-    chosen_->goal.status = 1;
-    chosen_->UpdateStatus();
+    if (args.empty() || !chosen_) return;
+    for (auto* box : Owner().AllBelow<UIOperationChaosBelleBoxCtrl>()) {
+      if (box->goal.id != args.Get<int>(0)) continue;
+      box->goal.status = 1;
+      box->UpdateStatus();
+      ShowRewards(box->goal.rewardList);
+    }
     Choose(*chosen_);
-    ShowRewards(chosen_->goal.rewardList);
   }
   Handle<UIOperationChaosBelleBoxCtrl> chosen_;
 };

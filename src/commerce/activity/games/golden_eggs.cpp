@@ -39,14 +39,20 @@ static int CostOf(int hit) {
   auto row = GoldenEggCostTemplateVODataCenter::GetTemplateVO(hit);
   return row ? row->cost : -1;  // it can't be made
 }
-static int Hits() { return static_cast<int>(egg->brokengoldenInfoDataList.size()); }
-int GetCurHammerCost() { return Hits() >= eggs ? -1 : CostOf(Hits() + 1); }
+int hitTimes() { return static_cast<int>(egg->brokengoldenInfoDataList.size()); }
+int GetCurHammerCost() { return hitTimes() >= eggs ? -1 : CostOf(hitTimes() + 1); }
 int GetAllBrokenHammerCost() {
   int cost = 0;
-  for (int hit = Hits() + 1; hit <= eggs; ++hit) cost += std::max(0, CostOf(hit));
+  for (int hit = hitTimes() + 1; hit <= eggs; ++hit) cost += std::max(0, CostOf(hit));
   return cost;
 }
 int64_t GetMyHammerCount() { return RoleDataCenter::GetMoneyNum(Hammer().kind, Hammer().id); }
+bool CheckCanHitEgg(bool all) { return GetMyHammerCount() >= (all ? GetAllBrokenHammerCost() : GetCurHammerCost()); }
+int GetRefreshCost() { return StaticDataCenter::GetConstVO()->commerce.goldenEggRefreshCost; }
+bool noticUserfreshCost() {
+  return egg->canFreeRefreshTime <= 0 && !UILogPromptPanel::IsSilenced(EMPTYPROMPTTYPE::GoldEggRefresh);
+}
+int64_t GetCountDownTime() { return egg->ends - Clock::MonotonicMs(); }
 const EggBean* GetBroken(int seat) {
   auto broken = std::ranges::find(egg->brokengoldenInfoDataList, seat, &EggBean::seat);
   return broken == egg->brokengoldenInfoDataList.end() ? nullptr : &*broken;
@@ -98,8 +104,7 @@ class UIGoldenEggCtrl : public Component {
   }
   void OnClick() {
     if (GetBroken(seat) || IsCallPending(&UIGoldenEggCtrl::Hit)) return;
-    int cost = GetCurHammerCost();
-    if (cost > GetMyHammerCount()) return ShowWhereToGet(Hammer().kind, Hammer().id);
+    if (!CheckCanHitEgg(false)) return ShowWhereToGet(Hammer().kind, Hammer().id);
     hammerObj->SetActive(true);
     constexpr float swing = 0.6f;
     CallLater(&UIGoldenEggCtrl::Hit, swing);
@@ -147,28 +152,25 @@ class UIGoldenEggPanel : public UIPanelCtrlBase {
     ActivityCGMessage::CG_Show_Egg_Data();
   }
   void OnHitAllEggsButtonClick() {
-    if (GetCurHammerCost() < 0) return;
-    if (GetAllBrokenHammerCost() > GetMyHammerCount()) return ShowWhereToGet(Hammer().kind, Hammer().id);
+    if (hitTimes() >= eggs) return;
+    if (!CheckCanHitEgg(true)) return ShowWhereToGet(Hammer().kind, Hammer().id);
     ActivityCGMessage::CG_Egg_Frenzy(0);
   }
   void OnRefreshButtonClick() {
-    constexpr auto type = EMPTYPROMPTTYPE::GoldEggRefresh;
-    if (egg->canFreeRefreshTime > 0 || UILogPromptPanel::IsSilenced(type)) return SureRefresh();
-    auto* question =
-        uimgr->OpenPanel(UIPanelDefine::UILogPromptPanel, Args::Of(RefreshPrice(), type))->Owner().Get<UILogPromptPanel>();
-    question->SetClickFunc(Bound(this, &UIGoldenEggPanel::SureRefresh), nullptr);
+    if (!noticUserfreshCost()) return SureRefresh();
+    auto* question = uimgr->OpenPanel(UIPanelDefine::UILogPromptPanel, Args::Of(RefreshPrice(), EMPTYPROMPTTYPE::GoldEggRefresh));
+    question->Owner().Get<UILogPromptPanel>()->SetClickFunc(Bound(this, &UIGoldenEggPanel::SureRefresh), nullptr);
   }
   void OnHelpButtonClick() { UIHelpPanel::Show(Get("GoldenEgg_help")); }
   void OnSkipAnimCheck(bool to) { egg->isAnimaSkip = to; }
 
  private:
   static std::string RefreshPrice() {
-    return MUtils::Format(Get("OperationGoldenEggPanel_freerefresheggsCost"),
-                          StaticDataCenter::GetConstVO()->commerce.goldenEggRefreshCost);
+    return MUtils::Format(Get("OperationGoldenEggPanel_freerefresheggsCost"), GetRefreshCost());
   }
   void SureRefresh() { ActivityCGMessage::CG_Refresh_Egg_Data(); }
   void RefreshPanel() {
-    activityRemainTimerCtrl->StartCountDown(egg->ends - Clock::MonotonicMs());
+    activityRemainTimerCtrl->StartCountDown(GetCountDownTime());
     auto prizes = egg->canGetGoldenItemList;
     std::erase_if(prizes, [](auto& one) { return GetCommonItemInfo(one).myName.empty(); });
     curTimeAwardShowSuperList->SetInfoList(prizes, awardLine);
@@ -192,7 +194,7 @@ class UIGoldenEggPanel : public UIPanelCtrlBase {
   }
   void RefreshMyHammerCount() {
     myHammerCountLabel->SetText(
-        Str(GetMyHammerCount() < GetCurHammerCost() ? "[ff7a5a]" : "[ffffff]", GetMyHammerCount(), "[-]"));
+        Str(GetMyHammerCount() < GetCurHammerCost() ? "[ff0000]" : "[ffffff]", GetMyHammerCount(), "[-]"));
   }
 };
 COMPONENT(UIGoldenEggPanel, UIPanelCtrlBase, OnHitAllEggsButtonClick, OnRefreshButtonClick, OnHelpButtonClick, OnSkipAnimCheck);

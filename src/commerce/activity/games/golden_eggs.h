@@ -55,8 +55,13 @@ struct EggState {
 };
 extern PerPlayer<EggState> egg;
 
-int GetCurHammerCost();        // of the next egg; -1: all are broken
+int hitTimes();                // the eggs that are broken
+int GetCurHammerCost();        // of the next egg; -1: it can't be broken
 int GetAllBrokenHammerCost();  // of all that are left
 int64_t GetMyHammerCount();
+bool CheckCanHitEgg(bool all);
+int GetRefreshCost();
+bool noticUserfreshCost();           // the player is asked before they are changed
+int64_t GetCountDownTime();          // ms until the event ends
 const EggBean* GetBroken(int seat);  // null while it is whole
 }  // namespace GoldenDataCenter

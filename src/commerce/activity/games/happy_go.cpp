@@ -12,6 +12,7 @@
 #include "player/held_purse.h"
 #include "staticdata/shared/function_ids.h"
 #include "ui/panel.h"
+#include "ui/reward_panel.h"
 
 OFFERED(Functions::HappyGo, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::HAPPYGO));
 static UIOperationHappyGoPanel* Shown() {
@@ -24,48 +25,74 @@ ANSWERS(RoleDataCenter::isHappyGoIsActive, [] {
   return Shown() || (land && land->isUIActive());
 });
 
-namespace OperationHappyGoMorraDataCenter {
-const char* GetMorraImageName(int type) { return type == SCISSORS ? "icon_jianzi" : type == PAPER ? "icon_bu" : "icon_chuizi"; }
-MorraType GetMorraTypeByResult(MorraType mine, int result) {
-  enum { Won = 1, Draw = 2 };
-  if (result == Draw) return mine;
-  int shift = result == Won ? 2 : 1;  // each hand beats the one before it
-  return static_cast<MorraType>((mine + shift) % 3);
-}
-}  // namespace OperationHappyGoMorraDataCenter
-
 namespace HappyGoDataCenter {
-PerPlayer<HappyGoState> happyGo;
-
+static PerPlayer<Ptr<GC_Show_HappyGo_ActivityDetail_Msg>> happyGoDetail;
+const Ptr<GC_Show_HappyGo_ActivityDetail_Msg>& GetHappyGoDetail() { return *happyGoDetail; }
 void RequestDataFromServer() {
   if (auto activity = OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::HAPPYGO)) activity->AskForDetail(true);
 }
-int GetFavorValue(const ActivityItemBean& step) { return MUtils::Parse<int>(step.progress).value_or(0); }
+Row<HeroTemplateVO> GetFavorHeroVO() {
+  auto& detail = *happyGoDetail;
+  return detail && detail->heroId != 0 ? HeroTemplateVODataCenter::GetTemplateVO(detail->heroId, true) : nullptr;
+}
+int GetMyFavorValue() { return *happyGoDetail ? (*happyGoDetail)->favor : 0; }
+float GetFavorValue(const ActivityItemBean& step) { return MUtils::Parse<float>(step.progress).value_or(0); }
 std::vector<ActivityItemBean> GetFavorRewardDataList() {
-  auto& detail = happyGo->happyGoDetail;
-  auto steps = detail ? detail->activityItemfavorList : std::vector<ActivityItemBean>();
+  auto steps = *happyGoDetail ? (*happyGoDetail)->activityItemfavorList : std::vector<ActivityItemBean>();
   std::ranges::stable_sort(steps, {}, GetFavorValue);
   return steps;
 }
+float GetMaxFavorValue() {
+  auto steps = GetFavorRewardDataList();
+  return steps.empty() ? 0 : GetFavorValue(steps.back());
+}
+std::vector<RewardData> GetFavorRewardData(int activityItemId) {
+  auto steps = GetFavorRewardDataList();
+  auto step = std::ranges::find(steps, activityItemId, &ActivityItemBean::activityItemId);
+  return step == steps.end() ? std::vector<RewardData>() : step->itemRewardList;
+}
 static void ReceiveHappyGoDetail(Ptr<GC_Show_HappyGo_ActivityDetail_Msg> message) {
-  happyGo->happyGoDetail = message;
+  *happyGoDetail = std::move(message);
   DynamicDataCenter::ReceiveData(EmDataType::OperationHappyGoDetail);
 }
-static void ReceiveMorraResult(const GC_HappyGo_Finger_Guessing_Msg& message) {
-  if (happyGo->happyGoDetail) happyGo->happyGoDetail->favor = message.favor;
-  auto* screens = UIPanelManagerLocal::instance.Get();
-  if (auto* morra =
-          screens ? screens->TryGetPanelCtrl<UIOperationHappyGoMorra>(UIPanelDefine::OperationHappyGoMorraPanel) : nullptr)
-    morra->StartShowMarraResult(message);
+static void ChangFavorValue(int favor) {
+  if (*happyGoDetail) (*happyGoDetail)->favor = favor;
 }
 static void ReceiveDice(const GC_HappyGo_Dice_Msg& message) {
   if (auto* panel = Shown()) panel->gameCtrl->OnPlayResultReceivedFromSvr(message.stepNum);
 }
 }  // namespace HappyGoDataCenter
 
+namespace OperationHappyGoMorraDataCenter {
+PerPlayer<MorraState> morra;
+
+const char* GetMorraImageName(int type) { return type == SCISSORS ? "icon_jianzi" : type == PAPER ? "icon_bu" : "icon_chuizi"; }
+MorraType GetMorraTypeByResult(int result) {
+  if (result == DRAW) return morra->leftMorra;
+  int shift = result == WON ? 2 : 1;  // each hand beats the one before it
+  return static_cast<MorraType>((morra->leftMorra + shift) % 3);
+}
+static void ReceiveMorraResult(const GC_HappyGo_Finger_Guessing_Msg& message) {
+  morra->rightMorra = GetMorraTypeByResult(message.staus);
+  morra->result = message.staus;
+  morra->activityItemId = message.activityItemId;
+  HappyGoDataCenter::ChangFavorValue(message.favor);
+  auto* screens = UIPanelManagerLocal::instance.Get();
+  if (auto* panel =
+          screens ? screens->TryGetPanelCtrl<UIOperationHappyGoMorra>(UIPanelDefine::OperationHappyGoMorraPanel) : nullptr)
+    panel->StartShowMarraResult();
+}
+void CheckShowAward() {
+  Rewards won;
+  for (int step : morra->activityItemId)
+    for (auto& reward : HappyGoDataCenter::GetFavorRewardData(step)) won.push_back(reward);
+  if (!won.empty()) ShowRewards(won);
+}
+}  // namespace OperationHappyGoMorraDataCenter
+
 MESSAGES(HappyGoGCMessage);
 void HappyGoGCMessage::CollectObservers() {
   On(10037, HappyGoDataCenter::ReceiveHappyGoDetail);
-  On(10039, HappyGoDataCenter::ReceiveMorraResult);
+  On(10039, OperationHappyGoMorraDataCenter::ReceiveMorraResult);
   On(10041, HappyGoDataCenter::ReceiveDice);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "commerce/activity/activity_records.h"
 #include "core/per_player.h"
+#include "staticdata/battle/heroes.h"
 
 // Happy-go: dice lead a piece three times around a board. Some of its places give things, on others a hero wants to play rock,
 // paper, scissors; who wins gets into the hero's favour. The server decides all of it.
@@ -35,20 +36,28 @@ struct GC_HappyGo_Dice_Msg {
   Extension extension;
 };
 
+namespace HappyGoDataCenter {
+const Ptr<GC_Show_HappyGo_ActivityDetail_Msg>& GetHappyGoDetail();  // null before the first one
+void RequestDataFromServer();
+Row<HeroTemplateVO> GetFavorHeroVO();
+int GetMyFavorValue();
+float GetMaxFavorValue();  // which brings the last reward
+float GetFavorValue(const ActivityItemBean& step);
+std::vector<ActivityItemBean> GetFavorRewardDataList();          // the least favour first
+std::vector<RewardData> GetFavorRewardData(int activityItemId);  // of a step
+}  // namespace HappyGoDataCenter
+
 namespace OperationHappyGoMorraDataCenter {
 enum MorraType : int { ROCK, PAPER, SCISSORS };
+enum MorraResult : int { LOST, WON, DRAW };
+struct MorraState {
+  MorraType leftMorra{}, rightMorra{};  // what the player showed last, and the hero
+  int result = LOST;
+  std::vector<int32_t> activityItemId;  // the steps of favour that this brought
+};
+extern PerPlayer<MorraState> morra;
 const char* GetMorraImageName(int type);
-MorraType GetMorraTypeByResult(MorraType mine, int result);  // what the other one has shown
+MorraType GetMorraTypeByResult(int result);  // what the hero must have shown
+void CheckShowAward();                       // what the favour brought
 }  // namespace OperationHappyGoMorraDataCenter
 using OperationHappyGoMorraDataCenter::MorraType;
-
-namespace HappyGoDataCenter {
-struct HappyGoState {
-  Ptr<GC_Show_HappyGo_ActivityDetail_Msg> happyGoDetail;
-  MorraType leftMorra{};  // what the player showed last
-};
-extern PerPlayer<HappyGoState> happyGo;
-void RequestDataFromServer();
-int GetFavorValue(const ActivityItemBean& step);
-std::vector<ActivityItemBean> GetFavorRewardDataList();  // the least favour first
-}  // namespace HappyGoDataCenter

@@ -3,22 +3,24 @@
 #include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/games/ids.h"
+#include "core/curve.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "engine/clock.h"
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
 #include "ui/money_bar.h"
 #include "ui/purse.h"
 #include "ui/reward_panel.h"
-#include "ui/tweens.h"
 
-using HappyGoDataCenter::happyGo;
+using namespace HappyGoDataCenter;
 using NorvikLocalization::Get;
 
 COMPONENT(UIOperationHappyGoGameRoadCellCtrl, Component, OnSpecialSpriteClicked);
 COMPONENT(UIOperationHappyGoGameTipDlg, Component, OnClick);
+COMPONENT(UIOperationHappyGoGameMoveObjectCtrl, Component);
 COMPONENT(UIOperationHappyGoGameCtrl, Component, OnPlayBtnClicked);
 COMPONENT(UIOperationHappyGoGameCtrlHelper, Component);
 COMPONENT(UIOperationHappyGoBox, Component, OnReceiveBtnClick);
@@ -28,62 +30,104 @@ PANEL(UIOperationHappyGoPanel, UIPanelDefine::OperationHappyGoPanel);
 PANEL(UIOperationHappyGoMorra, UIPanelDefine::OperationHappyGoMorraPanel);
 
 static const CommerceConstants& Rules() { return StaticDataCenter::GetConstVO()->commerce; }
-// The favour that brings the last reward, and how much of it that is.
-static int MostFavor() {
-  auto steps = HappyGoDataCenter::GetFavorRewardDataList();
-  return steps.empty() ? 0 : HappyGoDataCenter::GetFavorValue(steps.back());
+static float ShareOf(float favor) {
+  float most = GetMaxFavorValue();
+  return most > 0 ? std::min(1.f, favor / most) : 0;
 }
-static float ShareOf(int favor) {
-  int most = MostFavor();
-  return most > 0 ? std::min(1.f, static_cast<float>(favor) / static_cast<float>(most)) : 0;
-}
+static std::string FavorText() { return MUtils::Format("{0}/{1:0.##}", GetMyFavorValue(), GetMaxFavorValue()); }
 
 void UIOperationHappyGoGameRoadCellCtrl::SetData(Row<HappyGoTemplateVO> row) {
   myTmpl = row;
-  bool isItem = row && row->roadType == HappyGoCell::Reward, isPlain = !row || row->roadType == HappyGoCell::Empty;
+  bool isItem = row && row->roadType == EmHappyGoGameRoadCellType::Item,
+       isPlain = !row || row->roadType == EmHappyGoGameRoadCellType::StarPos;
   itemCtrl->Owner().SetActive(isItem);
   specialSprite->Owner().SetActive(!isItem && !isPlain);
   if (isItem) return itemCtrl->SetInfo(row->item.id, row->item.kind, row->item.count);
-  static const std::map<HappyGoCell, const char*> sprites = {{HappyGoCell::ThrowAgain, "icon_happygo_shaizi"},
-                                                             {HappyGoCell::Fight, "icon_happygo_mengjiang"},
-                                                             {HappyGoCell::DoubleReward, "icon_happygo_double"}};
+  static const std::map<EmHappyGoGameRoadCellType, const char*> sprites = {
+      {EmHappyGoGameRoadCellType::PlayAgain, "icon_happygo_shaizi"},
+      {EmHappyGoGameRoadCellType::Fight, "icon_happygo_mengjiang"},
+      {EmHappyGoGameRoadCellType::DoubleAward, "icon_happygo_double"}};
   if (!isPlain) specialSprite->spriteName = sprites.at(row->roadType);
 }
 void UIOperationHappyGoGameRoadCellCtrl::OnSpecialSpriteClicked() {
   if (myTmpl) UIPopTipsManager::PopText(Get(Str("HappyGo_Tips", static_cast<int>(myTmpl->roadType))));
 }
 
-void UIOperationHappyGoGameTipDlg::Show(HappyGoCell kind) {
-  doubleFace->SetActive(kind == HappyGoCell::DoubleReward);
-  againFace->SetActive(kind == HappyGoCell::ThrowAgain);
+void UIOperationHappyGoGameTipDlg::Show(EmHappyGoGameRoadCellType kind) {
+  doubleAwardGo->SetActive(kind == EmHappyGoGameRoadCellType::DoubleAward);
+  playAgainGo->SetActive(kind == EmHappyGoGameRoadCellType::PlayAgain);
   tipLabel->SetText(Get(Str("HappyGo_Tips", static_cast<int>(kind))));
   Owner().SetActive(true);
 }
 
+UIOperationHappyGoGameCtrl& UIOperationHappyGoGameMoveObjectCtrl::GameCtrl() const {
+  return *Owner().GetInParents<UIOperationHappyGoGameCtrl>();
+}
+static int PlaceAfter(int pos) { return pos % UIOperationHappyGoGameCtrl::MAX_ROAD_CELL_COUNT + 1; }
+glm::vec3 UIOperationHappyGoGameMoveObjectCtrl::GetPos(int pos, float way) const {
+  auto at = [&](int place) { return GameCtrl().roadCellArray[static_cast<size_t>(place - 1)]->Owner().position; };
+  return way > 0 ? glm::mix(at(pos), at(PlaceAfter(pos)), std::min(way, 1.f)) : at(pos);
+}
+void UIOperationHappyGoGameMoveObjectCtrl::SetPos(int pos) {
+  curPos = targetPos = pos;
+  timer = 0;
+  Owner().scale = glm::vec3(1);
+  Owner().position = GetPos(pos, 0);
+}
+void UIOperationHappyGoGameMoveObjectCtrl::Move(int stepCount) {
+  timer = 0;
+  for (int i = 0; i < stepCount; ++i) targetPos = PlaceAfter(targetPos);
+  if (!isMoving()) GameCtrl().OnMoveEnd();
+}
+void UIOperationHappyGoGameMoveObjectCtrl::Step() {
+  if (!isMoving()) return;
+  constexpr float longest = 0.05f;  // a slow frame lets it jump no further
+  timer += std::min(Clock::DeltaTime(), longest);
+  if (timer < stepDuration) {
+    float share = timer / stepDuration;
+    Owner().position = GetPos(curPos, CurveAt(speedCurve, share));
+    if (!scaleCurve.empty()) Owner().scale = glm::vec3(CurveAt(scaleCurve, share));
+    return;
+  }
+  timer = 0;
+  Owner().scale = glm::vec3(1);
+  curPos = PlaceAfter(curPos);
+  Owner().position = GetPos(curPos, 0);
+  bool isThere = !isMoving();
+  if (isThere) GameCtrl().OnArrivedAtTargetPos(curPos);  // before the places change
+  if (curPos == 1) GameCtrl().OnArrivedAtStartPos();
+  if (isThere) GameCtrl().OnMoveEnd();
+}
+
 void UIOperationHappyGoGameCtrl::OnPanelOpened() {
-  moving_.Stop();
   isAniamtionPlaying = false;
+  playResult = 0;
+  moveObject->SetPos(curPos);
+  playBtn->SetActive(true);
   tipDlg->Owner().SetActive(false);
 }
-void UIOperationHappyGoGameCtrl::SetData() {
-  auto& detail = happyGo->happyGoDetail;
-  if (!detail) return;
-  int free = Rules().happyGOFreeTime - detail->count;
+void UIOperationHappyGoGameCtrl::SetRemainTimes() {
+  int free = Rules().happyGOFreeTime - GetHappyGoDetail()->count;
   freeTimesLabel->SetText(free > 0 ? MUtils::Format(Get("HappyGo_RemainFreeTimes"), free) : "");
   diceGroup->SetActive(free < 1);
   diceCountLabel->SetText(std::to_string(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, Rules().happyGOItemId)));
+}
+void UIOperationHappyGoGameCtrl::SetData() {
+  auto& detail = GetHappyGoDetail();
+  if (!detail) return;
+  SetRemainTimes();
   if (isAniamtionPlaying) return;
   auto row = HappyGoTemplateVODataCenter::GetTemplateVO(detail->gridId, true);
   if (!row) return;
   curRound = row->level;
   curPos = row->level > MAX_ROUND ? 1 : row->number;
   SetRound();
-  moveObject->position = roadCellArray[static_cast<size_t>(curPos - 1)]->Owner().position;
+  moveObject->SetPos(curPos);
 }
 void UIOperationHappyGoGameCtrl::SetRound() {
-  bool isDone = curRound > MAX_ROUND;
-  gameFinishedGroup->SetActive(isDone);
-  playBtn->SetActive(!isDone);
+  bool isStageCleared = curRound > MAX_ROUND;
+  gameNormalGroup->SetActive(!isStageCleared);
+  gameFinishedGroup->SetActive(isStageCleared);
   int round = std::min(curRound, MAX_ROUND);
   roundLabel->SetText(Get(Str("HappyGo_Round", round)));
   for (int number = 1; number <= MAX_ROAD_CELL_COUNT; ++number)
@@ -92,48 +136,45 @@ void UIOperationHappyGoGameCtrl::SetRound() {
 }
 
 void UIOperationHappyGoGameCtrl::OnPlayBtnClicked() {
-  auto& detail = happyGo->happyGoDetail;
+  auto& detail = GetHappyGoDetail();
   if (!detail || isAniamtionPlaying) return;
   bool canThrow =
       detail->count < Rules().happyGOFreeTime || RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, Rules().happyGOItemId) > 0;
   if (!canThrow) return UIPopTipsManager::PopText(Get("HappyGo_NoPlayChance"));
   ActivityCGMessage::CG_HappyGo_Dice();
 }
-void UIOperationHappyGoGameCtrl::OnPlayResultReceivedFromSvr(int steps) {
-  moving_.Stop();
-  moving_ = Move(steps);
-}
-Routine UIOperationHappyGoGameCtrl::Move(int thrown) {
+void UIOperationHappyGoGameCtrl::OnPlayResultReceivedFromSvr(int stepNum) {
   isAniamtionPlaying = true;
   playBtn->SetActive(false);
-  diceNumber->Play(thrown);
-  co_await Until([this] { return !diceNumber->IsPlaying(); });
-  for (int step = 0; step < thrown && curRound <= MAX_ROUND; ++step) {
-    curPos = curPos % MAX_ROAD_CELL_COUNT + 1;
-    TweenArray::Begin(moveObject, {{.go = moveObject,
-                                    .duration = stepDuration,
-                                    .desPos = roadCellArray[static_cast<size_t>(curPos - 1)]->Owner().position}});
-    co_await Seconds(stepDuration);
-    if (curPos == 1) {
-      ++curRound;
-      SetRound();
-      playBtn->SetActive(false);
-    }
-  }
-  Land();
-  isAniamtionPlaying = false;
-  HappyGoDataCenter::RequestDataFromServer();
+  int toStart = MAX_ROAD_CELL_COUNT + 1 - curPos;
+  playResult = curRound == MAX_ROUND ? std::min(stepNum, toStart) : stepNum;  // the last round ends at the start
+  diceAnima->Play(stepNum, Bound(this, &UIOperationHappyGoGameCtrl::OnDiceAnimaPlayEnd));
 }
-void UIOperationHappyGoGameCtrl::Land() {
-  auto cell = curRound <= MAX_ROUND ? roadCellArray[static_cast<size_t>(curPos - 1)]->myTmpl : nullptr;
+void UIOperationHappyGoGameCtrl::OnDiceAnimaPlayEnd() {
+  if (!isAniamtionPlaying) return;  // the screen was opened anew meanwhile
+  moveObject->Move(playResult);
+}
+void UIOperationHappyGoGameCtrl::OnArrivedAtStartPos() {
+  ++curRound;
+  SetRound();
+}
+void UIOperationHappyGoGameCtrl::OnArrivedAtTargetPos(int pos) {
+  curPos = pos;
+  auto cell = roadCellArray[static_cast<size_t>(pos - 1)]->myTmpl;
   if (!cell) return;
-  if (cell->roadType == HappyGoCell::Reward) {
+  if (cell->roadType == EmHappyGoGameRoadCellType::Item) {
     RewardSlot item = cell->item;
-    if (happyGo->happyGoDetail && happyGo->happyGoDetail->isDouble) item.count *= 2;
+    if (GetHappyGoDetail() && GetHappyGoDetail()->isDouble) item.count *= 2;
     ShowRewards(std::array<RewardSlot, 1>{item});
     if (item.kind == ItemKinds::Diamond) UIMoneyPanel::PlayYuanBaoEffect();
-  } else if (cell->roadType == HappyGoCell::ThrowAgain || cell->roadType == HappyGoCell::DoubleReward)
+  } else if (cell->roadType == EmHappyGoGameRoadCellType::PlayAgain || cell->roadType == EmHappyGoGameRoadCellType::DoubleAward) {
     tipDlg->Show(cell->roadType);
+  }
+}
+void UIOperationHappyGoGameCtrl::OnMoveEnd() {
+  isAniamtionPlaying = false;
+  playBtn->SetActive(true);
+  RequestDataFromServer();
 }
 
 void UIOperationHappyGoGameCtrlHelper::Step() {
@@ -161,25 +202,35 @@ void UIOperationHappyGoBox::SetInfo(const ActivityItemBean& box, int activityId)
   using enum ActivityItemBean::State;
   box_ = box;
   activityId_ = activityId;
-  if (!box.itemRewardList.empty()) award->SetRewardData(box.itemRewardList[0]);
+  auto& rewards = box.itemRewardList;
+  award->Owner().SetActive(!rewards.empty());
+  if (!rewards.empty()) award->SetRewardData(rewards[0]);
+  lblBoxName->SetText(rewards.empty() ? "" : GetCommonItemInfo(rewards[0]).myName);
   receiveObj->SetActive(box.rewardState == Reached);
   receivedObj->SetActive(box.rewardState == Taken);
-  notYetObj->SetActive(box.rewardState == NotReached);
+  noOverObj->SetActive(box.rewardState == NotReached);
 }
 void UIOperationHappyGoBox::OnReceiveBtnClick() { ActivityCGMessage::CG_Get_ActivityReward(activityId_, box_.activityItemId, 1); }
+
+// Without a hero it stays as it was.
+static void ShowFavorHero(UIIconCtrl& icon, Label& name) {
+  auto hero = GetFavorHeroVO();
+  if (!hero) return;
+  icon.SetInfo(hero->heroID, ItemKinds::Hero);
+  name.SetText(Get(hero->nameType));
+}
 
 void UIOperationHappyGoPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   gameCtrl->OnPanelOpened();
   Follow(EmDataType::OperationHappyGoDetail, &UIOperationHappyGoPanel::RefreshInterfaceData);
-  HappyGoDataCenter::RequestDataFromServer();
+  RequestDataFromServer();
 }
 void UIOperationHappyGoPanel::RefreshInterfaceData() {
-  auto& detail = happyGo->happyGoDetail;
+  auto& detail = GetHappyGoDetail();
   if (!detail) return;
   countDownTimer->CountDownTo(detail->endTime);
-  heroIconCtrl->SetInfo(detail->heroId, ItemKinds::Hero);
-  heroName->SetText(GetCommonItemInfo(ItemKinds::Hero, detail->heroId).myName);
+  ShowFavorHero(*heroIconCtrl, *heroName);
   for (size_t i = 0; i < boxes; ++i) {
     bool isThere = i < detail->activityItemBeanList.size();
     topRightBoxList[i]->Owner().SetActive(isThere);
@@ -192,32 +243,33 @@ void UIOperationHappyGoPanel::RefreshInterfaceData() {
       won.NewItem(cell->item.kind, cell->item.id, cell->item.count * (entry / chance > 0 ? 2 : 1));
   awardGrid->ShowAwards(won);
   gameCtrl->SetData();
-
-  auto steps = HappyGoDataCenter::GetFavorRewardDataList();
-  favorBar->value = ShareOf(detail->favor);
-  favorLabel->SetText(Str(detail->favor, '/', MostFavor()));
+  RefreshScoreBox();
+  if (detail->fingerGuessingId > 0 && !uimgr->IsPanelOpen(UIPanelDefine::OperationHappyGoMorraPanel))
+    uimgr->OpenPanel(UIPanelDefine::OperationHappyGoMorraPanel);
+}
+void UIOperationHappyGoPanel::RefreshScoreBox() {
+  auto steps = GetFavorRewardDataList();
+  favorBar->value = ShareOf(static_cast<float>(GetMyFavorValue()));
+  favorLabel->SetText(FavorText());
   for (size_t i = 0; i < favors; ++i) {
     bool isThere = i < steps.size();
     favorBoxes[i]->Owner().SetActive(isThere);
     if (!isThere) continue;
-    int value = HappyGoDataCenter::GetFavorValue(steps[i]);
+    float value = GetFavorValue(steps[i]);
     auto status = steps[i].rewardState == ActivityItemBean::Taken ? BoxStaus::Opened : BoxStaus::close;
-    favorBoxes[i]->SetInfo(value, status, Rewards(steps[i].itemRewardList), nullptr);
+    favorBoxes[i]->SetInfo(static_cast<int>(value), status, Rewards(steps[i].itemRewardList), nullptr);
     favorBoxes[i]->Owner().position.x = (ShareOf(value) - 0.5f) * static_cast<float>(favorWidth);
   }
-  if (detail->fingerGuessingId > 0 && !uimgr->IsPanelOpen(UIPanelDefine::OperationHappyGoMorraPanel))
-    uimgr->OpenPanel(UIPanelDefine::OperationHappyGoMorraPanel);
 }
 void UIOperationHappyGoPanel::OnHelpBtnClick() { UIHelpPanel::Show(Get("HappyGo_Help")); }
+
+using namespace OperationHappyGoMorraDataCenter;
 
 void UIOperationHappyGoMorra::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   isPlayOverMarra = false;
   leftName->SetText(RoleDataCenter::Info().name);
-  if (auto& detail = happyGo->happyGoDetail) {
-    heroIconCtrl->SetInfo(detail->heroId, ItemKinds::Hero);
-    rightName->SetText(GetCommonItemInfo(ItemKinds::Hero, detail->heroId).myName);
-  }
+  ShowFavorHero(*heroIconCtrl, *rightName);
   auto rules = HappyGoScoreTemplateVODataCenter::GetTemplateVO(1, true);
   impressionCangetThisTime->SetText(MUtils::Format(Get("HappyGO_Morra_WinCanGetFavorValue"), rules ? rules->score : 0));
   hands->SetActive(true);
@@ -225,38 +277,29 @@ void UIOperationHappyGoMorra::_OnOpen(const Args& args) {
   SetLuckyValue();
 }
 void UIOperationHappyGoMorra::SetLuckyValue() {
-  int favor = happyGo->happyGoDetail ? happyGo->happyGoDetail->favor : 0;
-  impressionSliderCtrl->value = ShareOf(favor);
-  curImpressionPersentLabel->SetText(Str(favor, '/', MostFavor()));
+  impressionSliderCtrl->value = ShareOf(static_cast<float>(GetMyFavorValue()));
+  curImpressionPersentLabel->SetText(FavorText());
 }
 void UIOperationHappyGoMorra::OnHandClick(int hand) {
-  happyGo->leftMorra = static_cast<MorraType>(hand);
+  morra->leftMorra = static_cast<MorraType>(hand);
   ActivityCGMessage::CG_HappyGo_Finger_Guessing();
 }
-void UIOperationHappyGoMorra::StartShowMarraResult(const GC_HappyGo_Finger_Guessing_Msg& message) {
-  granted_ = message.activityItemId;
-  ShowResult(message.staus);
-}
-Routine UIOperationHappyGoMorra::ShowResult(int outcome) {
-  using namespace OperationHappyGoMorraDataCenter;
+void UIOperationHappyGoMorra::StartShowMarraResult() { ShowResult(); }
+Routine UIOperationHappyGoMorra::ShowResult() {
   hands->SetActive(false);
   result->SetActive(true);
   resultLabel->SetText("");
   leftItem->spriteName = rightItem->spriteName = GetMorraImageName(ROCK);
   co_await Seconds(0.9f);
-  leftItem->spriteName = GetMorraImageName(happyGo->leftMorra);
-  rightItem->spriteName = GetMorraImageName(GetMorraTypeByResult(happyGo->leftMorra, outcome));
-  resultLabel->SetText(Get(outcome == 1 ? "HappyGo_Won" : outcome == 2 ? "HappyGo_Draw" : "HappyGo_Lost"));
+  leftItem->spriteName = GetMorraImageName(morra->leftMorra);
+  rightItem->spriteName = GetMorraImageName(morra->rightMorra);
+  resultLabel->SetText(Get(morra->result == WON ? "HappyGo_Won" : morra->result == DRAW ? "HappyGo_Draw" : "HappyGo_Lost"));
   SetLuckyValue();
   isPlayOverMarra = true;
 }
 void UIOperationHappyGoMorra::CloseClick() {
   if (!isPlayOverMarra) return;
   UIPanelCtrlBase::CloseClick();
-  Rewards won;
-  for (auto& step : HappyGoDataCenter::GetFavorRewardDataList())
-    if (std::ranges::count(granted_, step.activityItemId) > 0)
-      won.insert(won.end(), step.itemRewardList.begin(), step.itemRewardList.end());
-  if (!won.empty()) ShowRewards(won);
-  HappyGoDataCenter::RequestDataFromServer();
+  CheckShowAward();
+  RequestDataFromServer();
 }

@@ -20,11 +20,31 @@ class UIOperationHappyGoGameRoadCellCtrl : public Component {
 // Tells what a place does, until the player taps it away.
 class UIOperationHappyGoGameTipDlg : public Component {
  public:
-  CHILD(SceneObject, doubleFace);
-  CHILD(SceneObject, againFace);
+  CHILD(SceneObject, doubleAwardGo);
+  CHILD(SceneObject, playAgainGo);
   CHILD(Label, tipLabel);
-  void Show(HappyGoCell kind);
+  void Show(EmHappyGoGameRoadCellType kind);
   void OnClick() { Owner().SetActive(false); }
+};
+
+class UIOperationHappyGoGameCtrl;
+
+// The piece. It walks from place to place, and the board hears where it comes.
+class UIOperationHappyGoGameMoveObjectCtrl : public Component {
+ public:
+  SETTING(float, stepDuration, 1);              // seconds from one place to the next
+  SETTING(std::vector<float>, speedCurve, {});  // how far it has come on the way, at even moments,
+  SETTING(std::vector<float>, scaleCurve, {});  // and how large it is
+  void SetPos(int pos);                         // at once
+  void Move(int stepCount);
+  bool isMoving() const { return curPos != targetPos; }
+  void Step() override;
+
+ private:
+  UIOperationHappyGoGameCtrl& GameCtrl() const;
+  glm::vec3 GetPos(int pos, float way) const;  // so far towards the next place, from 0 to 1
+  int curPos = 1, targetPos = 1;
+  float timer = 0;
 };
 
 // The board: a ring of places, the piece that walks it, and the dice.
@@ -32,29 +52,33 @@ class UIOperationHappyGoGameCtrl : public Component {
  public:
   static constexpr int MAX_ROAD_CELL_COUNT = 16, MAX_ROUND = 3;
   CHILDREN(UIOperationHappyGoGameRoadCellCtrl, roadCellArray, MAX_ROAD_CELL_COUNT);
-  CHILD(SceneObject, moveObject);
-  CHILD(UIOperationHappyGoGameDiceAnima, diceNumber);
+  CHILD(UIOperationHappyGoGameMoveObjectCtrl, moveObject);
+  CHILD(UIOperationHappyGoGameDiceAnima, diceAnima);
   CHILD(Label, freeTimesLabel);
   CHILD(SceneObject, diceGroup);
   CHILD(Label, diceCountLabel);
   CHILD(Label, roundLabel);
   CHILD(SceneObject, playBtn);
-  CHILD(SceneObject, gameFinishedGroup);
+  CHILD(SceneObject, gameNormalGroup);    // seen until all rounds are over,
+  CHILD(SceneObject, gameFinishedGroup);  // and then this
   CHILD(UIOperationHappyGoGameTipDlg, tipDlg);
-  SETTING(float, stepDuration, 0.35f);
 
   void OnPanelOpened();
   void SetData();
   void OnPlayBtnClicked();
-  void OnPlayResultReceivedFromSvr(int steps);
+  void OnPlayResultReceivedFromSvr(int stepNum);
+  // The piece has come to the first place, and to where it was sent.
+  void OnArrivedAtStartPos();
+  void OnArrivedAtTargetPos(int pos);
+  void OnMoveEnd();
 
  private:
-  Routine Move(int thrown);
-  void Land();
+  void OnDiceAnimaPlayEnd();
+  void SetRemainTimes();
   void SetRound();
-  Routine moving_;
   int curRound = 1, curPos = 1;  // both from 1; the round after the last: all is done
   bool isAniamtionPlaying = false;
+  int playResult = 0;  // steps, until the dice lie still
 };
 
 // Stands in the board and lays its places out as a ring, clockwise from the top left. Whoever makes a template may ask for it
@@ -72,9 +96,10 @@ class UIOperationHappyGoGameCtrlHelper : public Component {
 class UIOperationHappyGoBox : public Component {
  public:
   CHILD(AwardCtrl, award);
+  CHILD(Label, lblBoxName);
   CHILD(SceneObject, receiveObj);
   CHILD(SceneObject, receivedObj);
-  CHILD(SceneObject, notYetObj);
+  CHILD(SceneObject, noOverObj);
   void SetInfo(const ActivityItemBean& box, int activityId);
   void OnReceiveBtnClick();
 
@@ -102,6 +127,7 @@ class UIOperationHappyGoPanel : public UIPanelCtrlBase {
 
  private:
   void RefreshInterfaceData();
+  void RefreshScoreBox();
 };
 
 // A game of rock, paper, scissors. It can be left once it has been played.
@@ -122,11 +148,10 @@ class UIOperationHappyGoMorra : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override;
   void CloseClick() override;
   void OnHandClick(int hand);
-  void StartShowMarraResult(const GC_HappyGo_Finger_Guessing_Msg& message);
+  void StartShowMarraResult();
 
  private:
   void SetLuckyValue();
-  Routine ShowResult(int result);
-  std::vector<int32_t> granted_;  // steps of favour
+  Routine ShowResult();
   bool isPlayOverMarra = false;
 };

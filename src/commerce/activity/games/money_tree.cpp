@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "commerce/activity/games/ids.h"
-#include "core/text.h"
+#include "engine/random.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "staticdata/static_data_center.h"
@@ -38,10 +38,14 @@ Row<MoneyTreeTemplateVO> GetMoneyTreeVO() {
   return tree->treeLv > 0 ? MoneyTreeTemplateVODataCenter::GetTemplateVO(tree->treeLv, true) : nullptr;
 }
 std::vector<int> Pieces(const MoneyTreeTemplateVO& level) {
+  std::vector<GoldPiece> kinds(level.pieces.begin(), level.pieces.end());
+  std::erase_if(kinds, [](auto& kind) { return kind.value == 0 || kind.number < 1; });
   std::vector<int> pieces;
-  for (auto& kind : level.pieces)
-    if (kind.value > 0) pieces.insert(pieces.end(), static_cast<size_t>(std::max(0, kind.number)), kind.value);
-  MUtils::Shuffle(pieces);
+  while (!kinds.empty()) {  // each kind is as likely, however many of it are left
+    auto kind = kinds.begin() + Random::Seen().Whole(0, static_cast<int>(kinds.size()));
+    pieces.push_back(kind->value);
+    if (--kind->number < 1) kinds.erase(kind);
+  }
   return pieces;
 }
 void Catch(int value) {
@@ -49,8 +53,7 @@ void Catch(int value) {
   tree->curReceiveGold = std::min(tree->curReceiveGold + value, level ? level->dropmax : std::numeric_limits<int>::max());
 }
 float Factor(const MoneyTreeTemplateVO& level, bool isDouble) {
-  return static_cast<float>(isDouble ? level.paytimes : level.freeTimes) /
-         static_cast<float>(StaticDataCenter::GetConstVO()->chance);
+  return StaticDataCenter::GetPercent(isDouble ? level.paytimes : level.freeTimes);
 }
 int GetImageidByTimes(int times, bool isChoose) {
   int image = 0;

@@ -27,10 +27,38 @@ class UIMoneyTreeGoldItemCtrl : public Component {
 };
 COMPONENT(UIMoneyTreeGoldItemCtrl, Component);
 
-// The area in which gold falls; the bowl follows the finger.
+// The bowl. It follows the finger, and glides on for a moment when that stands still.
+class UIMoneyTreeTreasureCtrl : public Component {
+ public:
+  void StartMove(float maxMoveDist) {
+    maxMoveDist_ = maxMoveDist;
+    dragInertiaTime_ = 0;
+    Owner().position.x = 0;
+    SetEnabled(true);
+  }
+  void OnDrag(glm::vec2 delta) {
+    constexpr float glides = 0.5f;
+    dragDir_ = delta.x;
+    dragInertiaTime_ = glides;
+  }
+  void OnDragEnd() { dragInertiaTime_ = 0; }
+  void Step() override {
+    if (dragInertiaTime_ <= 0) return;
+    float to = Owner().position.x + 2 * dragDir_ * dragInertiaTime_;
+    dragInertiaTime_ -= Clock::DeltaTime();
+    Owner().position.x = std::clamp(to, -maxMoveDist_, maxMoveDist_);
+    if (std::abs(to) > maxMoveDist_) dragInertiaTime_ = 0;
+  }
+
+ private:
+  float maxMoveDist_ = 0, dragDir_ = 0, dragInertiaTime_ = 0;
+};
+COMPONENT(UIMoneyTreeTreasureCtrl, Component);
+
+// The area in which gold falls. The bowl can be drawn from anywhere in it.
 class UIMoneyTreeGoldCtrl : public Component {
  public:
-  CHILD(SceneObject, pot);
+  CHILD(UIMoneyTreeTreasureCtrl, potCtrl);
   TEMPLATE(UIMoneyTreeGoldItemCtrl, goldItem);
   CHILD(Label, caughtLabel);
   CHILD(UICountDownTimer, playTimer);
@@ -44,7 +72,7 @@ class UIMoneyTreeGoldCtrl : public Component {
     over_ = std::move(over);
     begun_ = Clock::GameTime();
     dropped_ = 0;
-    pot->position.x = potTarget_ = 0;
+    potCtrl->StartMove(halfWidth);
     playTimer->StartCountDown(playTotalTime * 1000, nullptr, UICountDownTimer::EngineTime);
     SetEnabled(true);
   }
@@ -52,15 +80,12 @@ class UIMoneyTreeGoldCtrl : public Component {
     for (auto& item : falling_)
       if (item) Destroy(&item->Owner());
     falling_.clear();
+    potCtrl->SetEnabled(false);
     SetEnabled(false);
   }
-  // The bowl goes twice as far as the finger, and glides there.
-  void OnDrag(glm::vec2 units) {
-    if (Enabled()) potTarget_ = std::clamp(potTarget_ + units.x * 2, -halfWidth, halfWidth);
-  }
+  void OnDrag(glm::vec2 units) { potCtrl->OnDrag(units); }
+  void OnDragEnd() { potCtrl->OnDragEnd(); }
   void Step() override {
-    constexpr float glide = 0.15f;
-    pot->position.x = glm::mix(pot->position.x, potTarget_, std::min(1.f, Clock::DeltaTime() / glide));
     double now = Clock::GameTime() - begun_;
     double gap = double(playTotalTime) / static_cast<double>(std::max<size_t>(1, pieces_.size()));
     while (dropped_ < pieces_.size() && now >= static_cast<double>(dropped_) * gap) Drop(pieces_[dropped_++]);
@@ -89,7 +114,7 @@ class UIMoneyTreeGoldCtrl : public Component {
     constexpr float opening = 70, rim = 100, depth = 40, floor = 160;
     auto& place = item.Owner().position;
     place.y -= item.speed * Clock::DeltaTime();
-    float aside = std::abs(place.x - pot->position.x);
+    float aside = std::abs(place.x - potCtrl->Owner().position.x);
     bool isAtPot = place.y < potY && place.y > potY - depth;
     item.touchedRim |= isAtPot && aside >= opening && aside < rim;
     bool isCaught = isAtPot && aside < opening && !item.touchedRim;
@@ -101,30 +126,71 @@ class UIMoneyTreeGoldCtrl : public Component {
   }
   std::vector<int> pieces_;
   size_t dropped_ = 0;
-  float potTarget_ = 0;
   std::vector<Handle<UIMoneyTreeGoldItemCtrl>> falling_;
   double begun_ = 0;
   VoidDelegate over_;
 };
-COMPONENT(UIMoneyTreeGoldCtrl, Component, OnDrag);
+COMPONENT(UIMoneyTreeGoldCtrl, Component, OnDrag, OnDragEnd);
 
 // A level of the tree: each is played once, one after the other.
 class UIMoneyTreeBtnAnimCtrl : public UISuperGridCell<Row<MoneyTreeTemplateVO>> {
  public:
   CHILD(Label, lblActive);
   CHILD(SceneObject, playedMark);
+  CHILD(Sprite, treeBtnIcon);  // grows while the level is looked at
+  SETTING(int, startHeight, 252);
+  SETTING(int, endHeight, 300);
+  SETTING(float, animTotalTime, 0.2f);
   void Show() override {
     lblActive->SetText(MUtils::Format(Get("MoneyTree_Level"), data->ID));
     lblActive->color.a = data->ID > tree->treeLv ? 0.5f : 1;
     playedMark->SetActive(tree->treeLv == 0 || data->ID < tree->treeLv);
   }
+  void SetSelectedState(bool tf) override {
+    UISuperGridItemCtrl::SetSelectedState(tf);
+    isForward_ = tf;
+  }
+  void Step() override {
+    constexpr float beyond = 20;  // it springs
+    float change = Clock::DeltaTime() / animTotalTime;
+    grown_ = std::clamp(grown_ + (isForward_ ? change : -change), 0.f, 1.f);
+    float way = static_cast<float>(endHeight - startHeight) + (isForward_ && grown_ < 1 ? beyond : 0);
+    treeBtnIcon->height = startHeight + static_cast<int>(std::ceil(grown_ * way));
+  }
+
+ private:
+  bool isForward_ = false;
+  float grown_ = 0;
 };
 COMPONENT(UIMoneyTreeBtnAnimCtrl, UISuperGridItemCtrl);
+
+// The pictures of the two modes' factors; the one that is chosen shines.
+class UIMoneyTreeDoubleIconCtrl : public Component {
+ public:
+  CHILD(UIImageCtrl, freeOnIcon);
+  CHILD(UIImageCtrl, freeOffIcon);
+  CHILD(UIImageCtrl, doubleOnIcon);
+  CHILD(UIImageCtrl, doubleOffIcon);
+  void SetIcon(int freeTimes, int payTimes) {
+    freeOnIcon->SetImage(GetImageidByTimes(freeTimes, true));
+    freeOffIcon->SetImage(GetImageidByTimes(freeTimes, false));
+    doubleOnIcon->SetImage(GetImageidByTimes(payTimes, true));
+    doubleOffIcon->SetImage(GetImageidByTimes(payTimes, false));
+  }
+  void ClickOver() {
+    freeOnIcon->Owner().SetActive(!tree->isDouble);
+    freeOffIcon->Owner().SetActive(tree->isDouble);
+    doubleOnIcon->Owner().SetActive(tree->isDouble);
+    doubleOffIcon->Owner().SetActive(!tree->isDouble);
+  }
+};
+COMPONENT(UIMoneyTreeDoubleIconCtrl, Component);
 
 class UIMoneyTreePanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, levels);
   TEMPLATE(UIMoneyTreeBtnAnimCtrl, levelBtn);
+  CHILD(SceneObject, levelObj);  // the tree, and what the chosen level is like
   CHILD(SceneObject, startObj);
   CHILD(SceneObject, buyPotObj);
   CHILD(SceneObject, littleGameObj);
@@ -133,10 +199,9 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   CHILD(Label, lblCanDropCount);
   CHILD(Label, lblPlayNeed);
   CHILD(Label, lblPotCost);
-  CHILD(Toggle, doubleToggle);
-  CHILD(UIImageCtrl, plainFactor);   // the two factors of what is caught,
-  CHILD(UIImageCtrl, doubleFactor);  // of which one is chosen
-  CHILD(Label, lblFactor);
+  CHILD(SceneObject, modes);    // where there are two
+  CHILD(Label, lblDoubleNeed);  // what the second costs more
+  CHILD(UIMoneyTreeDoubleIconCtrl, doubleIconCtrl);
   CHILD(ShowCountDownCtrl, showCountDown);
   CHILD(UIMoneyTreeGoldCtrl, moneyTreeGoldCtrl);
   CHILD(Label, lblPotGetAward);
@@ -145,28 +210,24 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    tree->isDouble = false;
     levels->SetCallBackFunction(this, &UIMoneyTreePanel::OnClickMoneyTreeBtnCtrl);
     Follow(EmDataType::MoneyTreeInfo, &UIMoneyTreePanel::ReceiveMoneyTreeInfo);
     Follow(EmDataType::MoneyTreeChallenge, &UIMoneyTreePanel::ReceiveServerToStart);
     Follow(EmDataType::MoneyTreeShowAward, &UIMoneyTreePanel::ReceiveAwardInfo);
-    Show(*startObj);
+    Show(*levelObj);
     moneyTreeGoldCtrl->EndGame();
+    if (!Bowl()) Log::Error("ChargeVO is null");
     GoldtreeCGMessage::CG_Show_GoldTree();
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
     moneyTreeGoldCtrl->EndGame();
   }
-  void OnDoubleCheck(bool to) {
-    tree->isDouble = to;
-    ShowLevel();
-  }
+  void OnUpFreeBtnClick() { MakeUpFreeOrDouble(false); }
+  void OnUpDoubleBtnClick() { MakeUpFreeOrDouble(true); }
   void OnClickMoneyTreeBtnCtrl(UIMoneyTreeBtnAnimCtrl* button) {
     curTreeLv_ = button->data->ID;
     levels->SelectItem(button->nDataIndex);
-    tree->isDouble = false;
-    doubleToggle->value = false;
     ShowLevel();
   }
   void OnStartBtnClick() {
@@ -177,7 +238,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     if (CanPay({ItemKinds::Diamond, 0, Price(*level)})) GoldtreeCGMessage::CG_Challenge_GoldTree(tree->treeLv, tree->isDouble);
   }
   void OnBuyMoneyTreePotBtnClick() { ChargeDataCenter::ChooseWayToCharge(Bowl()); }
-  void CloseBuyPotObj() { Show(*startObj); }
+  void CloseBuyPotObj() { Show(*levelObj); }
   void CloseAwardObj() { GoldtreeCGMessage::CG_Show_GoldTree(); }
   void OnHelpBtnClick() { UIHelpPanel::Show(Get("MoneyTree_Help")); }
 
@@ -189,11 +250,12 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   // The bowl's price and the catch lie over the tree.
   void Show(SceneObject& part) {
     for (auto& one : {buyPotObj, littleGameObj, awardObj}) one->SetActive(one.Get() == &part);
-    startObj->SetActive(&part != littleGameObj.Get());
+    levelObj->SetActive(&part != littleGameObj.Get());
   }
   void ReceiveMoneyTreeInfo(const Args& args) {
     if (args.empty()) return;
-    Show(*startObj);
+    Show(*levelObj);
+    startObj->SetActive(tree->treeLv > 0);
     if (auto bowl = Bowl()) lblPotCost->SetText(ChargeDataCenter::PriceOf(*bowl));
     auto all = MoneyTreeTemplateVODataCenter::Rows();
     curTreeLv_ = tree->treeLv > 0 ? tree->treeLv : static_cast<int>(std::ssize(all));
@@ -206,15 +268,21 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     levelLabel->SetText(tree->treeLv > 0 && level ? MUtils::Format(Get("MoneyTree_Level"), level->ID)
                                                   : Get("MoneyTree_LastLvTreePlayed"));
     lblCanDropCount->SetText(level ? Get("MoneyTree_CanDropTip") + " " + MUtils::FormatNumber(level->dropmax) : "");
-    lblPlayNeed->SetText(level ? std::to_string(Price(*level)) : "");
-    doubleToggle->Owner().SetActive(level && level->payDiamond > 0);
-    plainFactor->SetImage(level && level->payDiamond > 0 ? GetImageidByTimes(level->freeTimes, !tree->isDouble) : 0);
-    doubleFactor->SetImage(level && level->payDiamond > 0 ? GetImageidByTimes(level->paytimes, tree->isDouble) : 0);
-    lblFactor->SetText(level && level->payDiamond > 0 ? MUtils::Format("x {0:0.##}", Factor(*level, tree->isDouble)) : "");
+    modes->SetActive(level && level->payDiamond > 0);
+    lblDoubleNeed->SetText(level ? Str('+', level->payDiamond) : "");
+    if (level) doubleIconCtrl->SetIcon(level->freeTimes, level->paytimes);
+    MakeUpFreeOrDouble(false);
+  }
+  void MakeUpFreeOrDouble(bool isDouble) {
+    tree->isDouble = isDouble;
+    auto level = MoneyTreeTemplateVODataCenter::GetTemplateVO(curTreeLv_);
+    lblPlayNeed->SetText(level ? Str(Get("MoneyTree_PlayNeed"), ' ', Price(*level)) : "");
+    doubleIconCtrl->ClickOver();
   }
   void ReceiveServerToStart(const Args& args) {
     if (args.empty()) return;
     Show(*littleGameObj);
+    moneyTreeGoldCtrl->potCtrl->Owner().position.x = 0;
     tree->curReceiveGold = 0;
     constexpr int seconds = 5;
     showCountDown->StartCountDown(seconds, Bound(this, &UIMoneyTreePanel::StartGame));
@@ -233,6 +301,6 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   }
   int curTreeLv_ = 0;  // that is looked at
 };
-COMPONENT(UIMoneyTreePanel, UIPanelCtrlBase, OnDoubleCheck, OnStartBtnClick, OnBuyMoneyTreePotBtnClick, CloseBuyPotObj,
-          CloseAwardObj, OnHelpBtnClick);
+COMPONENT(UIMoneyTreePanel, UIPanelCtrlBase, OnUpFreeBtnClick, OnUpDoubleBtnClick, OnStartBtnClick, OnBuyMoneyTreePotBtnClick,
+          CloseBuyPotObj, CloseAwardObj, OnHelpBtnClick);
 PANEL(UIMoneyTreePanel, UIPanelDefine::MoneyTreePanel);

@@ -59,7 +59,8 @@ class RouletteLogItemUI : public UISuperGridCell<TurnTableRewardData> {
   CHILD(Label, lblName);
   void Show() override {
     auto item = GetCommonItemInfo(data.rewardKind, data.rewardId);
-    auto name = MUtils::GetItemQualityColor(item.grade) + item.myName + "[-]";
+    auto name =
+        item.myName.empty() ? std::to_string(data.rewardId) : MUtils::GetItemQualityColor(item.grade) + item.myName + "[-]";
     lblName->SetText(MUtils::Format(Get("Roulette_Record"), MUtils::Literal(data.humanName), name, data.rewardCount));
   }
 };
@@ -125,6 +126,7 @@ class RoulettePanel : public UIPanelCtrlBase {
   CHILD(Label, lblExchangeValue);
   CHILD(Label, ownNum);
   CHILD(Toggle, tgSkipAnim);
+  SETTING(float, m, 10);  // degrees that the wheel turns in a sixtieth of a second
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -288,11 +290,11 @@ class RoulettePanel : public UIPanelCtrlBase {
 
   // The face fades away over a wheel that turns too fast to be read, and comes back with the prize on top.
   Routine PlayRotation(int stop) {
-    constexpr float perSecond = 600, fadesIn = 1, turnsBack = 2, stands = 3, over = 3.2f, sector = 360.f / prizes;
+    constexpr float steps = 60, fadesIn = 1, turnsBack = 2, stands = 3, over = 3.2f, sector = 360.f / prizes;
     tureRotateParent->SetActive(true);
     float blur = 0;
     for (float time = 0; time < over; time += Clock::DeltaTime()) {
-      float step = Clock::DeltaTime() * perSecond;
+      float step = Clock::DeltaTime() * steps * m;
       if (time < turnsBack)
         blur -= step;
       else if (time < stands)

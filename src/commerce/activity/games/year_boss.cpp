@@ -36,6 +36,7 @@ void ReceivePlannnerBuyInfo(const GC_Buy_Fight_Boss_Msg& message) {
     info->buNum = message.buNum;
     info->fightNum = message.fightNum;
   }
+  DynamicDataCenter::ReceiveData(EmDataType::HITPLANNNER_BUYINFO);
   Fight();  // a fight is bought to be fought
 }
 void ReceiveResult(const GC_Fight_Year_World_Boss_Msg& result) { yearBoss->result = result; }
@@ -88,7 +89,10 @@ std::string GetPopTip(EmHitPlannnerPopType type) {
 }
 static BossLook LookOfBoss() {
   auto boss = GetCurPlannnerVO();
-  if (!boss) return {};
+  if (!boss) {
+    Log::Info("hitPlannnerVO is null");
+    return {};
+  }
   return {.model = boss->model,
           .scale = boss->scale > 0 ? static_cast<float>(boss->scale) / 10000 : 1,
           .high = boss->high,

@@ -49,6 +49,7 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     ClosePanel();
     Follow(EmDataType::HITPLANNNER_INFO, &UIHitPlannnerPanel::SetBossBaseInfo);
+    Follow(EmDataType::HITPLANNNER_BUYINFO, &UIHitPlannnerPanel::ShowFights, false);
     SetBossBaseInfo();  // as it was last known
   }
   void _OnResume() override {
@@ -76,6 +77,7 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
   void ClosePanel() { awardPanel->SetActive(false); }
 
  private:
+  void ShowFights() { fights->Show(Offer()); }
   static void TimeOver() { ActivityCGMessage::CG_Show_Year_World_Boss_Data(); }
   void ShowHp() {
     auto boss = GetCurPlannnerVO();
@@ -101,7 +103,7 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
     objNoRank->SetActive(info->bossRankList.empty());
     gridRank->SetInfoList(RankRowsOf(info->bossRankList), rankItem);
     int64_t toBegin = GetCountDownMilliseconds(true), toEnd = GetCountDownMilliseconds(false);
-    fights->Show(Offer());
+    ShowFights();
     countDownTimer->Owner().SetActive(toBegin > 0);
     if (toBegin > 0) countDownTimer->StartCountDown(toBegin, TimeOver);
     tomorrowObj->SetActive(toEnd <= 0);
@@ -118,6 +120,7 @@ class UIHitPlannnerResultPanel : public BossResultPanel {
     BossResultPanel::_OnOpen(args);
     auto& result = yearBoss->result;
     if (!result) return Log::Error("There is no worldBoss battle resutl");
+    Follow(EmDataType::HITPLANNNER_BUYINFO, &UIHitPlannnerResultPanel::ShowFights, false);
     Rewards rewards;
     if (result->gold > 0) rewards.push_back({ItemKinds::Silver, 0, result->gold});
     if (result->diamond > 0) rewards.push_back({ItemKinds::Diamond, 0, result->diamond});

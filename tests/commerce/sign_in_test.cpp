@@ -1,0 +1,27 @@
+#include "commerce/sign_in/sign_in_logic.h"
+
+#include "city/ids.h"
+#include "servers/game.h"
+#include "tests/playing_screens.h"
+#include "tests/touching.h"
+#include "ui/buttons.h"
+#include "ui/ids.h"
+
+TEST_F(PlayingScreens, ALuxuryDayTellsWhatAPurchaseWouldOpen) {
+  using enum SignInTrack;
+  auto& panel = manager->OpenPanel(UIPanelDefine::SignInPanel)->Owner();
+  Run(0.5);
+  servers.As(player, [] {
+    Reply(13101, GC_Show_SignIn_Msg{.signInList = {{.type = Month, .progress = 4},
+                                                   {.type = Luxury, .progress = 2, .status = SignInState::NeedsPurchase}}});
+  });
+  Run(0.5);
+  auto* tip = panel.Descendant("myItemTipPanel");
+  auto* recharge = panel.Descendant("rechargeBtn")->Get<UIButton3>();
+  Touch(*this, "click City/SignInPanel/tabs/1\nseconds 1\nclick City/SignInPanel/thirtyDaysGrid/1/signInBtn\nseconds 0.5");
+  EXPECT_TRUE(tip->Active() && recharge->isEnabled());
+  Touch(*this, "tap 0,-500\nseconds 0.5");
+  EXPECT_FALSE(tip->Active());
+  Touch(*this, "click City/SignInPanel/thirtyDaysGrid/3/awardGrid\nseconds 0.5");
+  EXPECT_TRUE(tip->Active() && !recharge->isEnabled()) << "its day hasn't come";
+}
