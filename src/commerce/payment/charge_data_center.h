@@ -26,7 +26,7 @@ void ReceiveBestSellInfo(const GC_Get_SeckillCharge_Msg& message);
 void ReceiveBestSellRewardResult();  // the player has taken the offer's reward
 
 // The products of this build that are on sale, in the table's order. The credits hide some that belong to none.
-inline constexpr const char* hiddenProducts = "9876543210";
+inline constexpr const char* TempAppId = "9876543210";
 std::vector<Row<ChargeTemplateVO>> GetChargeStatusTempData(const std::string& build = RechargeManager::login().appId);
 Row<ChargeTemplateVO> GetChargeTemplateVOByStatus(int status);
 Row<ChargeTemplateVO> GetChargeTemplateVOByMonthCardType(EmMonthCardType first, EmMonthCardType second = EmMonthCardType::Null);
