@@ -139,7 +139,7 @@ ON(12410, OwnedOrnaments& owned, RoleInfoBean& role, int64_t key, std::vector<in
   int gain = 0;
   for (int64_t material : given) {
     if (material == key || owned.Find(material).heroKey != 0) throw std::invalid_argument("that can't be used up");
-    gain += OrnamentDataInfo(owned.Find(material)).ProvideExp();
+    gain += OrnamentDataInfo(owned.Find(material)).CalculateProvideExp();
   }
   auto& kind = KindOf(owned.Find(key));
   if (given.empty() || owned.Find(key).lv >= OrnamentDataCenter::MaxLevel(kind.grade, role.lv)) return Reply(12411, Done{-1});
@@ -184,15 +184,15 @@ int ChipsOf(const OwnedOrnaments& owned, int chip) {
     if (stack.code == chip) return stack.count;
   return 0;
 }
-GrabRoleInfo InfoOf(int64_t key) {
+RoleInfo InfoOf(int64_t key) {
   auto duelist = DuelistOf(key);
-  GrabRoleInfo info{.rolekey = key,
-                    .type = key < firstRobot ? GrabRoleInfo::Player : GrabRoleInfo::Robot,
-                    .headpic = duelist.image,
-                    .lv = duelist.lv,
-                    .nickname = duelist.name,
-                    .battlevalue = duelist.Power(),
-                    .heroList = HeroesOf(duelist)};
+  RoleInfo info{.rolekey = key,
+                .type = key < firstRobot ? RoleInfo::Player : RoleInfo::Robot,
+                .headpic = duelist.image,
+                .lv = duelist.lv,
+                .nickname = duelist.name,
+                .battlevalue = duelist.Power(),
+                .heroList = HeroesOf(duelist)};
   Adorn(info, key);
   return info;
 }

@@ -72,7 +72,7 @@ struct Given {
     auto row = OrnamentsTemplateVODataCenter::GetTemplateVO(ornament.itemId, true);
     auto worth = row ? ResolveTemplateVODataCenter::GetTemplateVO(row->grade, true) : nullptr;
     if (!worth || ornament.heroKey != 0) throw std::invalid_argument("this ornament stays");
-    int learnt = OrnamentDataInfo(ornament).ProvideExp() - row->exp + ornament.exp, silver = learnt;
+    int learnt = OrnamentDataInfo(ornament).CalculateProvideExp() - row->exp + ornament.exp, silver = learnt;
     std::map<int, int, std::greater<>> pieces;  // by their experience
     for (auto* kind : OrnamentsTemplateVODataCenter::Rows())
       if (kind->equipType == EmEquipPosition::JINGYANSHIPING) pieces[kind->exp] = kind->ornamentsID;

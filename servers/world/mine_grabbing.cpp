@@ -62,7 +62,7 @@ int32_t ClubMiners(const GrabbedMines& mines, Player& player) {
 int32_t Earned(const GrabbedMines& mines, int32_t mine, int64_t since, bool isHelped) {
   auto& held = mines.held.at(mine);
   int32_t total = 0, minutes = std::min(static_cast<int32_t>((Now() - since) / minute), mostHours * 60);
-  int bonus = GrabMineDataCenter::ClubBonus(ClubMiners(mines, Who(held.uid)));
+  int bonus = GrabMineDataCenter::CheckClubUpCondition(ClubMiners(mines, Who(held.uid)));
   for (int i = 0; i < minutes; ++i)
     total += GrabMineDataCenter::OutputOf(RowOf(mine), HourOf(i * 60 + 1).produceunittimenum,
                                           isHelped ? held.HelpersAt(since + i * minute) : 0, 0, bonus);
@@ -95,12 +95,12 @@ void End(GrabbedMines& mines, int32_t mine, MineLogData how, int32_t loot = 0) {
   auto held = mines.held.at(mine);
   how.mineId = mine;
   for (auto& helper : held.helpers) {
-    how.type = MineLogData::Helper;
+    how.type = MineLogData::TYPE_HELPER;
     how.income = Output(mines, mine, helper);
     PayMiner(Who(helper.uid), Ore(how.income));
     Remember(helper.uid, how);
   }
-  how.type = MineLogData::Owner;
+  how.type = MineLogData::TYPE_OWNER;
   how.income = Output(mines, mine) - loot;
   how.loot = loot;
   PayMiner(Who(held.uid), Ore(how.income));
@@ -109,7 +109,8 @@ void End(GrabbedMines& mines, int32_t mine, MineLogData how, int32_t loot = 0) {
 }
 void GiveUp(GrabbedMines& mines, int32_t mine) {
   auto& holder = Who(mines.held.at(mine).uid);
-  End(mines, mine, {.handelUid = holder.id, .handelName = holder.Get<RoleInfoBean>().name, .status = MineLogData::GaveUp});
+  End(mines, mine,
+      {.handelUid = holder.id, .handelName = holder.Get<RoleInfoBean>().name, .status = MineLogData::STATUES_PICK_GIVEUP});
 }
 
 int32_t MineIn(const GrabbedMines& mines, int64_t who, MineAreaType area) {
@@ -149,13 +150,13 @@ Outcome Attack(GrabbedMines& mines, int32_t mine, Player& attacker) {
   Outcome outcome{Fight(Duelist::Of(attacker), Tired(Duelist::Of(holder), HourOf(held.Seconds()).fatigue))};
   MineLogData entry{.handelUid = attacker.id,
                     .handelName = name,
-                    .status = MineLogData::WasPicked,
+                    .status = MineLogData::STATUES_PICK_BE_PICKED,
                     .result = outcome.record.iswin,
                     .mineId = mine,
                     .oneHour = held.Seconds() < 3600};
   if (!LivesHere(holder)) entry.videoId = holder.Get<FoughtDuels>().Keep(FromOtherSide(outcome.record));
   if (outcome.record.iswin != 1) {
-    entry.type = MineLogData::Owner;
+    entry.type = MineLogData::TYPE_OWNER;
     Remember(holder.id, entry);
     return outcome;
   }
@@ -167,8 +168,8 @@ Outcome Attack(GrabbedMines& mines, int32_t mine, Player& attacker) {
   mines.held[mine] = {.uid = attacker.id, .since = Now()};
   Remember(attacker.id, {.handelUid = holder.id,
                          .eventName = holderName,
-                         .type = MineLogData::Owner,
-                         .status = MineLogData::PickedOthers,
+                         .type = MineLogData::TYPE_OWNER,
+                         .status = MineLogData::STATUES_PICK_OTHERS,
                          .mineId = mine,
                          .income = outcome.loot});
   mines.news.push_back({.handelUid = attacker.id,
@@ -234,7 +235,8 @@ ON(14600, int32_t tab, int32_t area) {
   }
   for (auto& [id, held] : mines.held) {
     auto& row = RowOf(id);
-    if (held.Has(Me().id)) page.infoList.push_back({id, held.uid == Me().id ? MyMineInfo::Holds : MyMineInfo::Helps});
+    if (held.Has(Me().id))
+      page.infoList.push_back({id, held.uid == Me().id ? MyMineInfo::OwnererStatus : MyMineInfo::HelperStatus});
     if (row.tab != tab || static_cast<int32_t>(row.areaid) != area) continue;
     auto& holder = Who(held.uid);
     auto& role = holder.Get<RoleInfoBean>();
@@ -274,7 +276,8 @@ ON(14604, int32_t mine) {
   if (int32_t why = mines.held.contains(mine) ? SomebodyWasFaster : PayFor(mines, mine))
     return Reply(14605, GC_Mine_Done_Msg{.feedback = why});
   mines.held[mine] = {.uid = Me().id, .since = Now()};
-  Remember(Me().id, {.handelUid = Me().id, .type = MineLogData::Owner, .status = MineLogData::PickedEmpty, .mineId = mine});
+  Remember(Me().id,
+           {.handelUid = Me().id, .type = MineLogData::TYPE_OWNER, .status = MineLogData::STATUES_PICK_EMPTY, .mineId = mine});
   Reply(14605, GC_Mine_Done_Msg{.mineId = mine});
 }
 ON(14606, int32_t mine) {
@@ -297,7 +300,7 @@ static bool Dismiss(GrabbedMines& mines, int32_t mine, int64_t who) {
   PayMiner(Who(who), Ore(income));
   Remember(who, {.handelUid = who,
                  .handelName = Who(held->second.uid).Get<RoleInfoBean>().name,
-                 .status = MineLogData::AbandonedOthers,
+                 .status = MineLogData::STATUES_PICK_ABANDON_OTHERS,
                  .mineId = mine,
                  .income = income});
   helper->until = Now();

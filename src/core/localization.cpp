@@ -27,15 +27,22 @@ std::optional<KeyTexts> ReadOver(const std::string& otherwise, const std::string
   return texts;
 }
 
-std::optional<KeyTexts> Read(const std::string& name) {
-  auto path =
-      NorvikLocalization::findFile ? NorvikLocalization::findFile(name + ".txt") : Files::Package() + "/texts/" + name + ".txt";
+std::optional<KeyTexts> ReadFile(const std::string& path) {
   auto file = Files::Read(path);
   if (!file) {
     Log::Warning(Str("there is no language file ", path));
     return std::nullopt;
   }
   return MUtils::ReadKeyTexts(*file);
+}
+// A newer file that was downloaded may know nothing of some texts that came with the program.
+std::optional<KeyTexts> Read(const std::string& name) {
+  auto packaged = Files::Package() + "/texts/" + name + ".txt";
+  auto newest = NorvikLocalization::findFile ? NorvikLocalization::findFile(name + ".txt") : packaged;
+  auto texts = ReadFile(newest);
+  if (!texts || newest == packaged) return texts;
+  if (auto others = ReadFile(packaged)) texts->merge(*others);
+  return texts;
 }
 
 void ChooseLanguage() {

@@ -90,9 +90,22 @@ void EquipmentDetailPanel::RefreshDetail(Ptr<EquipDataInfo> equipment, Ptr<HeroD
 
   using namespace HeroAttributes;
   lines_ = 0;
-  for (auto [attribute, value] : {std::pair(Attack, kind.attack), std::pair(HP, kind.hp), std::pair(PhyDefense, kind.armor),
-                                  std::pair(MagDefense, kind.magicResistance), std::pair(TDAttack, kind.TDattack)})
-    if (value > 0) porpertys[lines_++]->Show(attribute, Str("+", value));
+  struct Line {
+    EmHeroAttributes attribute;
+    const char* name;
+    int value;
+  };
+  for (auto& [attribute, name, value] :
+       std::initializer_list<Line>{{Attack, "Id_HeroInfo_Attack", kind.attack},
+                                   {HP, "Id_HeroInfo_HP", kind.hp},
+                                   {PhyDefense, "Id_HeroInfo_Armor", kind.armor},
+                                   {MagDefense, "Id_HeroInfo_magicResistance", kind.magicResistance},
+                                   {TDAttack, "Id_HeroInfo_TDAttack", kind.TDattack}}) {
+    if (value <= 0) continue;
+    auto& line = *porpertys[lines_++];
+    line.Show(attribute, Str("+", value));
+    line.lblAtt->SetText(Get(name));
+  }
   for (auto i = static_cast<size_t>(lines_); i < porpertys.size(); ++i) porpertys[i]->Owner().SetActive(false);
   equipSuitPanel->OpenEquipSuitPanel(*equipment, hero);
   int64_t wearerKey = equipment->equipBagInfo.heroKey;

@@ -33,7 +33,8 @@ class AppStorePlatform : public BasePlatform {
   };
   std::vector<Order> orderList_;  // without a receipt yet
   ReceiptDesk receipts_{
-      {.keyName = "",
+      {.name = "AppStore",
+       .keyName = "",
        .page = "chargeAppstore.py",
        .separator = '#',
        .fields = {"orderId", "amount", "chargeData"},

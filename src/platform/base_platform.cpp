@@ -6,7 +6,11 @@
 
 COMPONENT(BasePlatform, HostReceiver);
 
-void BasePlatform::OnInitResult(int code, const std::string&) { isInit |= code == successCode; }
+void BasePlatform::OnInitResult(int code, const std::string& data) {
+  isInit |= code == successCode;
+  Log::Info(code == successCode ? "init succeeded"
+                                : Str("Failed initing ", Class().name, " game sdk, code=", code, ", msg=", data));
+}
 void BasePlatform::pxUserLoginCenterServer() {
   loginFields.empty() ? PlatformManager::roof.chooseLogin() : SendLoginResultToServer();
 }
@@ -16,6 +20,7 @@ void BasePlatform::OnLogoutResult(int code, const std::string&) {
 }
 // During the game the login begins anew, and then asks for the new account; at the login it is used at once.
 void BasePlatform::OnSwitchUserResult(int code, const std::string& data) {
+  if (code != successCode) Log::Info(Str("Failed SwitchUser ", Class().name, " game sdk, code=", code));
   if (code != successCode || !TakeLogin(data)) return ForceInputCtrl::ShowForceInputPanel(false);
   bool isAtLogin = Main::curState == Main::GS_NONE || Main::curState == Main::GS_LOGIN;
   isAtLogin ? SendLoginResultToServer() : PlatformManager::roof.returnToLogin(true);

@@ -27,7 +27,8 @@ class GooglePlayPlatform : public BasePlatform {
   void OnGooglePayResult(int code, const std::string& data) {
     code == successCode ? receipts_.Take(data) : OnPayResult(code, data);
   }
-  ReceiptDesk receipts_{{.keyName = "googleplay",
+  ReceiptDesk receipts_{{.name = "GooglePlay",
+                         .keyName = "googleplay",
                          .page = "chargeAndroidgoogle.py",
                          .separator = '|',
                          .fields = {"transactionid", "inappDataSignature", "money", "orderId", "packageName", "productId",

@@ -40,7 +40,7 @@ bool HostReceiver::TakeLogin(const std::string& data) {
 }
 void HostReceiver::OnLoginResult(int code, const std::string& data) {
   if (code == successCode && TakeLogin(data)) return SendLoginResultToServer();
-  Log::Info(Str("Failed login, code=", code));
+  if (code != successCode) Log::Info(Str("Failed login, code=", code, ", msg=", data));
   ForceInputCtrl::ShowForceInputPanel(false);
 }
 void HostReceiver::SendLoginResultToServer() {

@@ -107,12 +107,14 @@ class JuheCallbackMessage : public HostReceiver {
   void OnJuheGameSdkCallback(const std::string& text) { Receive(text); }
 
  private:
-  void OnJuheInit(int code, const std::string&) {
+  void OnJuheInit(int code, const std::string& data) {
     constexpr int done = 2;
-    if (code == done && PlatformManager::activePlatform) PlatformManager::activePlatform->isInit = true;
+    if (code != done) return Log::Info(Str("Failed initing JUHE game sdk, code=", code, ", msg=", data));
+    if (PlatformManager::activePlatform) PlatformManager::activePlatform->isInit = true;
   }
-  void OnJuheLogin(int code, const std::string&) {
-    if (code != 1) return ForceInputCtrl::ShowForceInputPanel(false);
+  void OnJuheLogin(int code, const std::string& data) {
+    constexpr int done = 1;
+    if (code != done) return OnLoginResult(code, data);
     if (!PlatformManager::activePlatform) return;
     loginFields["id"] = sdk.CallMethodReturnString("getUID");
     loginFields["session"] = sdk.CallMethodReturnString("getSessionID");

@@ -1,5 +1,7 @@
 #pragma once
+#include "core/analytics.h"
 #include "core/common_define.h"
+#include "core/keys.h"
 #include "core/localization.h"
 #include "engine/log.h"
 #include "engine/screen.h"
@@ -9,11 +11,12 @@
 
 // What the kits of the publishers offer beside logins and payments. Their hosts begin most of it by themselves, so here it only
 // leaves a line in the log.
-#define ONLY_SAYS(operation)           \
+#define SAYS(operation, line)          \
   template <class... A>                \
   inline void operation(const A&...) { \
-    Log::Info("Call:" #operation);     \
+    Log::Info(line);                   \
   }
+#define ONLY_SAYS(operation) SAYS(operation, "Call:" #operation)
 
 namespace SivaroSDK {
 ONLY_SAYS(SivaroSDKInit)
@@ -28,6 +31,7 @@ ONLY_SAYS(SendPayAnalytics)
 // What is paid is counted once, when the shop has said that it went well.
 void SaveRevenue(Row<ChargeTemplateVO> charge);
 void SendRevenue(int64_t orderId);
+inline void SendAnalyticsLogin() { SendAnalyticsLog("custom6/login"); }
 }  // namespace SivaroSDK
 
 namespace VelloqGameSDK {
@@ -69,7 +73,7 @@ ONLY_SAYS(CulturelandSDKInit)
 ONLY_SAYS(GooglePlayPay)
 ONLY_SAYS(OneStorePay)
 ONLY_SAYS(CulturelandPay)
-ONLY_SAYS(CorvalePayForIOS)
+SAYS(CorvalePayForIOS, "Call:CorvaleIOSPay")
 ONLY_SAYS(FaceBookShare)
 inline VoidDelegate facebooksharecallback;
 inline void FaceBookShareCallback() {
@@ -86,20 +90,20 @@ namespace TerranoGameSdk {
 inline Row<ShareTemplateVO> shareTemplateVO;  // what the player shares there
 void SendServerShareResult();
 std::string Halvard_GetChannelId(const std::string& serviceId);  // "0" for one that the settings don't name
-ONLY_SAYS(Halvard_Init)
-ONLY_SAYS(Halvard_Login)
-ONLY_SAYS(Halvard_GoCenter)
-ONLY_SAYS(Halvard_SwitchAccount)
-ONLY_SAYS(Halvard_Logout)
-ONLY_SAYS(EnterServiceQuestion)
-ONLY_SAYS(Halvard_SetGameInfo)
-ONLY_SAYS(Halvard_Pay)
-ONLY_SAYS(FaceBook_Share)
-ONLY_SAYS(FaceBook_GetFriendList)
-ONLY_SAYS(FaceBook_GetFriendList_invitable)
-ONLY_SAYS(FaceBook_GetFriendList_next)
-ONLY_SAYS(FaceBook_GetFriendList_previous)
-ONLY_SAYS(FaceBook_Friend_Invitation)
+SAYS(Halvard_Init, "call Halvard_Init....")
+SAYS(Halvard_Login, "call Halvard_Login....")
+SAYS(Halvard_GoCenter, "call Halvard_GoCenter....")
+SAYS(Halvard_SwitchAccount, "call Halvard_SwitchAccount....")
+SAYS(Halvard_Logout, "call Halvard_Logout....")
+SAYS(EnterServiceQuestion, "call EnterServiceQuestion....")
+inline void Halvard_SetGameInfo(int type) { Log::Info("call Halvard_SetGameInfo...." + std::to_string(type)); }
+SAYS(Halvard_Pay, "call Halvard_Pay....")
+SAYS(FaceBook_Share, "call FaceBook_Share....")
+SAYS(FaceBook_GetFriendList, "call FaceBook_GetFriendList....")
+SAYS(FaceBook_GetFriendList_invitable, "call FaceBook_GetFriendList_invitable....")
+SAYS(FaceBook_GetFriendList_next, "call FaceBook_GetFriendList_next....")
+SAYS(FaceBook_GetFriendList_previous, "call FaceBook_GetFriendList_previous....")
+SAYS(FaceBook_Friend_Invitation, "call FaceBook_Friend_Invitation....")
 // It knows nothing of the player or of its own place.
 inline bool isOpenUserCenterSupport() { return true; }
 inline bool isopenSwitchAccountSupport() { return false; }
@@ -144,8 +148,8 @@ inline void OpenUserCenter() { bridge.CallMethodReturnVoid("HalvardGoCenter"); }
 void SetGameInfo(int type);  // a RoleDataCenter::RoleEvent
 inline void OpenServiceQuestion() { bridge.CallMethodReturnVoid("HalvardEnterServiceQuestion"); }
 inline std::string GetGameCode() { return bridge.CallMethodReturnString("GetGameCode"); }
-inline void RangerAppLog_Init(const std::string& appId, const std::string& channelName) {
-  bridge_Ranger.CallMethodReturnVoid("RangersAppLogInit", {appId, channelName});
+inline void RangerAppLog_Init(const std::string& channelName) {
+  bridge_Ranger.CallMethodReturnVoid("RangersAppLogInit", {Keys::Text("halvard.rangerAppId"), channelName});
   isInitRangerSDK = true;
 }
 inline void EventRegister(const std::string& registerType) {
@@ -164,3 +168,4 @@ inline void SendRevenue() {
 }
 }  // namespace HalvardGameSDK
 #undef ONLY_SAYS
+#undef SAYS

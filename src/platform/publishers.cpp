@@ -279,7 +279,7 @@ class SivaroPlatform : public BasePlatform {
  private:
   void OnSivaroLogin(int code, const std::string& data) {
     OnLoginResult(code, data);
-    if (code == successCode) SivaroSDK::SendAnalyticsLog("custom6/login");
+    if (code == successCode) SivaroSDK::SendAnalyticsLogin();
   }
   void OnSivaroLogout(int code, const std::string&) {
     if (code != successCode) return;

@@ -134,7 +134,7 @@ class QQGameHallSDK : public BasePlatform {
   }
   void ParseBlueVip(const std::string& vipinfo) {
     auto record = nlohmann::json::parse(vipinfo, nullptr, false);
-    if (!record.is_object()) return;
+    if (!record.is_object()) return Log::Error("OnBluevipResponse resultStr = " + vipinfo);
     Guard("the hall's membership", [&] {
       mBlueVipLevel = record.value("blueVipLevel", 0);
       mIsBlueVip = record.value("isBlueVip", 0) != 0;
@@ -161,8 +161,9 @@ class QQGameHallSDK : public BasePlatform {
         [=](auto& reply) {
           auto parts = MUtils::Split(reply, "&");
           constexpr int done = 20300;
-          int code = MUtils::Parse<int>(parts[0]).value_or(0);
-          if (code != done) return MUtils::ShowNoticeWithoutCancel(FaultOf(code));
+          auto code = MUtils::Parse<int>(parts[0]);
+          if (!code) return Log::Error("the hall's page for tokens answers without a code");
+          if (code != done) return MUtils::ShowNoticeWithoutCancel(FaultOf(*code));
           if (parts.size() > 1 && !parts[1].empty()) callback(std::string(parts[1]));
         });
   }

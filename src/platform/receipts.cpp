@@ -36,14 +36,17 @@ void ReceiptDesk::Send(const std::string& receipt, std::function<void(int)> answ
   std::string form;
   for (size_t i = 0; i < parts.size(); ++i)
     form += Str(i ? "&" : "", store_.fields[i], '=', MUtils::UrlEncode(std::string(parts[i])));
-  auto order = MUtils::Parse<int64_t>(parts[0]);
+  std::string orderId(parts[0]);
   Web::Send({.url = RechargeManager::login().server + store_.page,
              .headers = {{"Content-Type", "application/x-www-form-urlencoded"}},
              .body = form},
-            [this, receipt, order, player = Session::roleKey, answered](const Web::Reply& reply) {
+            [this, receipt, orderId, player = Session::roleKey, answered](const Web::Reply& reply) {
+              if (!reply.error.empty()) Log::Error(Str(store_.name, " charge 请求失败 : orderId ", orderId));
               if (!reply.error.empty() || player != Session::roleKey) return answered(0);
               int code = MUtils::Parse<int>(std::string_view(reply.body).substr(0, reply.body.find('&'))).value_or(0);
               if (code == store_.accepted || code == store_.used) storage_.RemoveReceiptToLocal(receipt);
+              if (IsRefused(code)) Log::Error(Str(store_.name, " charge failed : orderId ", orderId, " returnCode ", code));
+              auto order = MUtils::Parse<int64_t>(orderId);
               if (code == store_.accepted && order) RechargeManager::AddOrder(*order);
               answered(code);
             });
@@ -53,8 +56,7 @@ void ReceiptDesk::Take(const std::string& receipt) {
   storage_.AddReceiptToLocal(receipt);
   Send(receipt, [this](int code) {
     ForceInputCtrl::ShowForceInputPanel(false);
-    if (code == 0) return Log::Error("the login centre didn't look at a receipt; it is kept");
-    if (IsRefused(code)) TellFault(code);
+    if (code != 0 && IsRefused(code)) TellFault(code);  // without an answer it is kept
   });
 }
 void ReceiptDesk::TellFault(int code) const {

@@ -21,6 +21,7 @@ class ChargeReceiptStorage {
 class ReceiptDesk {
  public:
   struct Store {
+    const char* name;  // in the log
     const char* keyName;
     const char* page;                 // of the login centre
     char separator;                   // between the parts of a receipt

@@ -60,10 +60,10 @@ void RankUpPanel::ShowExchange(int rank, int places) {
   playerRank[0]->SetText(std::to_string(rank));
   playerRank[1]->SetText(std::to_string(rank + places));
   labeltitle->SetText(NorvikLocalization::Get("ArenabreakRecordRankUp"));
-  enemyInfo->Owner().SetActive(!duel.rightInfo.name.empty());  // others may have moved the player up, without a fight
+  enemyInfoCtrl->Owner().SetActive(!duel.rightInfo.name.empty());  // others may have moved the player up, without a fight
   breakOutObj->SetActive(false);
-  myInfo->Play();
-  enemyInfo->Play();
+  myInfoCtrl->Play();
+  enemyInfoCtrl->Play();
   rankEffect->Play();
   AudioMgr::PlaySound(AudioMgr::AUDIOID_ARENA_RUNKUP);
 }

@@ -30,8 +30,8 @@ class ArenaRankUpItemCollideAnimation : public Component {
 // The player and the one whom he beat change places. Its looks are the style "rank up".
 class RankUpPanel : public UIPanelCtrlBase {
  public:
-  CHILD(ArenaRankUpItemCollideAnimation, myInfo);
-  CHILD(ArenaRankUpItemCollideAnimation, enemyInfo);
+  CHILD(ArenaRankUpItemCollideAnimation, myInfoCtrl);
+  CHILD(ArenaRankUpItemCollideAnimation, enemyInfoCtrl);
   CHILD(UIParticleEffect, rankEffect);
   CHILD(UIParticleEffect, rankBreakEffect);
   CHILDREN(UIImageCtrl, icon, 2);  // the player's, the other's

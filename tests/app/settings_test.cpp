@@ -7,6 +7,7 @@
 #include "commerce/payment/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "engine/files.h"
 #include "engine/preferences.h"
 #include "engine/scene_object.h"
 #include "platform/ids.h"
@@ -79,6 +80,19 @@ TEST_F(SettingsTest, AllThatIsOpenFollowsTheLanguage) {
   NorvikLocalization::SetLanguage("Korean");
   Run(0.2);
   EXPECT_TRUE(Reads("레벨 1")) << "numbers among words, too";
+}
+
+TEST_F(SettingsTest, NewerTextsLeaveTheOthersAsTheyCame) {
+  auto reload = [] { NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); }); };
+  Files::Write(Files::Data() + "/newer.txt", "Id_General_Ok = Aye\n");
+  auto before = NorvikLocalization::findFile.answer();
+  NorvikLocalization::findFile = [](auto&) { return Files::Data() + "/newer.txt"; };
+  reload();
+  EXPECT_EQ(NorvikLocalization::Get("Id_General_Ok"), "Aye");
+  EXPECT_EQ(NorvikLocalization::Get("Bag_Use"), "Use");
+  NorvikLocalization::findFile = before;
+  reload();
+  EXPECT_EQ(NorvikLocalization::Get("Id_General_Ok"), "OK");
 }
 
 TEST_F(SettingsTest, TheVipLevelIsHiddenWhereThePlayerSaysSo) {

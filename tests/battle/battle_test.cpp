@@ -22,7 +22,7 @@ struct Battle : PlayingBattles {
     Main::BeginFight({.kind = BattleFieldDataCenter::campaignFight, .waveID = wave, .levelID = wave / 100});
     Main::ChangeGameState(Main::GS_BATTLE_PVE);
     LoadingManager::StartLoad(scene);
-    for (int i = 0; i < 100 && !LevelManagerBattle::IsFormation(); ++i) Run(0.1);
+    for (int i = 0; i < 100 && (LoadingManager::IsLoading() || !LevelManagerBattle::IsFormation()); ++i) Run(0.1);
     ASSERT_TRUE(LevelManagerBattle::IsFormation());
   }
 };

@@ -1,12 +1,16 @@
 #include "battle/duel/pvp_data_center.h"
 #include "battle/war_messages.h"
 #include "club/boss/club_boss_data_center.h"
+#include "club/boss/ids.h"
 #include "club/hall/club_messages.h"
 #include "club/instance/club_battle_data_center.h"
+#include "core/localization.h"
 #include "player/role_data_center.h"
 #include "servers/club/clubs.h"
+#include "staticdata/gear/items.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_duels.h"
+#include "tests/touching.h"
 
 using namespace ClubBattleDataCenter;
 
@@ -145,6 +149,32 @@ TEST_F(ClubBossFights, TheWarehouseGivesEachThingOnce) {
   ClubBossDataCenter::SendItem(item.key, 1, 100);
   Run(0.5);
   EXPECT_NE(boss->wareHouseList.at(0).key, item.key);
+}
+// Who may hand things out sees what can be done with each.
+TEST_F(ClubBossFights, OnlySomeThingsLeaveTheWarehouse) {
+  auto known = ItemTemplateVODataCenter::First([](auto& row) { return row.isDistribution == 1; });
+  auto stays = ItemTemplateVODataCenter::First([](auto& row) { return row.isDistribution != 1 && row.use == 1; });
+  manager->ClearPanelWithoutMainCity();
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  auto open = [&](int item) {
+    auto* panel = manager->OpenPanel(UIPanelDefine::ArmyBossDistributeItemPanel, Args::Of(ClubBossItem{1, item, 2}));
+    Run(0.5);
+    return panel->Owner().Descendant("sendBtn");
+  };
+  boss->canSentItem = false;
+  EXPECT_FALSE(open(known->itmeID)->Active());
+  boss->canSentItem = true;
+  for (auto& row : {known, stays}) {
+    auto* button = open(row->itmeID);
+    ASSERT_TRUE(button->Active());
+    Screen::Save(Str("build/gallery/warehouse_", row->isDistribution, ".png"));
+    EXPECT_EQ(button->Descendant("lblBtnContent")->Get<Label>()->text,
+              NorvikLocalization::Get(row == known ? "Club_Send" : "Bag_button_Use"));
+    Touch(*this, "click Club/ClubBossPropsPanel/sendBtn\nseconds 0.5");
+    EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::ArmyBossDistributeItemPanel));
+    EXPECT_EQ(manager->IsPanelOpen(UIPanelDefine::ArmyBossSendItemPanel), row == known);
+    manager->ClosePanel(UIPanelDefine::ArmyBossSendItemPanel);
+  }
 }
 TEST_F(ClubBossFights, TheWeeksRewardIsTakenOnce) {
   Ask();

@@ -81,6 +81,7 @@ TEST_F(ClubWarPlaying, GoesOnUntilThereIsAChampion) {
   Wait(24 * minute);
   int half = ClubAt(0)->star + ClubAt(1)->star;
   EXPECT_GT(half, 0) << "those who live here attack by themselves";
+  Look(UIPanelDefine::ClubWarMainBattlePanel, "burning");
   Wait(2 * minute);
   ASSERT_TRUE(IsAccounting());
   EXPECT_GT(war->clubWarData->clubId, 0);

@@ -191,8 +191,8 @@ TEST_F(Ornaments, MissingChipsAreWonFromThoseWhoHaveThem) {
   Run(0.5);
   ASSERT_GT(ornaments->grabRoleInfoList.size(), 1u);
   auto& first = ornaments->grabRoleInfoList[0];
-  EXPECT_EQ(std::pair(first.nickname, first.type), std::pair(std::string("Mirelda"), int32_t{GrabRoleInfo::Player}));
-  EXPECT_EQ(ornaments->grabRoleInfoList.back().type, GrabRoleInfo::Robot);
+  EXPECT_EQ(std::pair(first.nickname, first.type), std::pair(std::string("Mirelda"), int32_t{RoleInfo::Player}));
+  EXPECT_EQ(ornaments->grabRoleInfoList.back().type, RoleInfo::Robot);
 
   constexpr int tea = 6;
   Grant({{ItemKinds::NormalItem, tea, 500}});

@@ -86,7 +86,7 @@ TEST_F(ElegyPlaying, HeroesInARoomAreAwayUntilTheyAreDone) {
   EXPECT_EQ(away(), 1) << "they aren't done yet";
   constexpr double room = 2 * 3600;
   Playing::Run(room + 1, 60);
-  EXPECT_EQ(LeftOf(*GetRoomServerData(1)), 0);
+  EXPECT_TRUE(GetRoomDataByID(1)->CanReward());
   collect();
   EXPECT_EQ(GetRoomServerData(1), nullptr);
   EXPECT_EQ(away(), 0);

@@ -35,7 +35,7 @@ TEST_F(SeasonArena, FightsMovePoints) {
     Shot(name.substr(name.rfind('/') + 1).c_str());
     if (id != UIPanelDefine::ArenaPanelNew && id != UIPanelDefine::ArenaPanelNewChooseRival) manager->ClosePanel(id);
   }
-  int before = season->data->point;
+  int before = season->ArenaNewData->point;
   PvpDataCenter::Await(seasonDuel);
   ArenanewCGMessage::CG_Challenge_Arenanew(SeasonRobot(69), Rival, true);
   Run(1);
@@ -45,8 +45,8 @@ TEST_F(SeasonArena, FightsMovePoints) {
   EXPECT_EQ(fight.myAfterPoint > before, PvpDataCenter::IsWon());
   ArenanewCGMessage::CG_Show_Arenanew(true);
   Run(0.3);
-  EXPECT_EQ(season->data->point, fight.myAfterPoint);
-  EXPECT_EQ(season->data->fightTimes, 1);
+  EXPECT_EQ(season->ArenaNewData->point, fight.myAfterPoint);
+  EXPECT_EQ(season->ArenaNewData->fightTimes, 1);
   auto duels = PvpDataCenter::duel->pvpBattleList.size();
   manager->OpenPanel(UIPanelDefine::ArenaPanelNewCombatRecord);
   Run(0.6);
@@ -74,7 +74,7 @@ TEST_F(SeasonArena, SeasonsFollowAfterAPause) {
   Run(static_cast<double>(settings->settlementTime / ms) + 60, 10);
   Shot("next");
   EXPECT_TRUE(isEnabled("fightBtn"));
-  EXPECT_EQ(season->data->point, settings->initialSeasonPoints);
+  EXPECT_EQ(season->ArenaNewData->point, settings->initialSeasonPoints);
 }
 
 TEST_F(SeasonArena, TicketsCostDiamonds) {

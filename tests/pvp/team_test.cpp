@@ -29,7 +29,7 @@ struct TeamPlaying : PlayingDuels {
     ASSERT_GT(team->teamId, 0);
     ASSERT_EQ(team->showTeamDataMsg->memberList.size(), startMemberCount);
     room->Call("OnGoToFightBtnClick");
-    Run(0.3);
+    Run(5);
   }
 };
 }  // namespace

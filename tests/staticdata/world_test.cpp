@@ -26,8 +26,8 @@ TEST(Ranks, WinByTheirBand) {
       {ArenaNewDataCenter::GetArenaDailyRewardByRank(0)->ranks.ID, 3},  // no rank yet
       {KeyOf(ArenaCardRewardTemplateVO::OfPoints(100)), 1},
       {KeyOf(ArenaCardRewardTemplateVO::OfPoints(0)), 0},
-      {KeyOf(ArmyBossRankingTemplateVO::OfRank(2)), 2},
-      {KeyOf(ArmyBossRankingTemplateVO::OfRank(4)), 0},
+      {KeyOf(ArmyBossRankingTemplateVO::GetArmyBossRankingDataByLv(2)), 2},
+      {KeyOf(ArmyBossRankingTemplateVO::GetArmyBossRankingDataByLv(4)), 0},
   };
   for (auto& one : cases) EXPECT_EQ(one.got, one.expected) << "case " << &one - cases;
 }

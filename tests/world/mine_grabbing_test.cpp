@@ -116,7 +116,7 @@ TEST_F(GrabbingPlaying, WhatIsHeldForLongIsTakenByOthers) {
   static std::vector<MineLogData> log;
   log.clear();
   DynamicDataCenter::RequestData(EmDataType::GrabMyMail, DynamicDataCenter::DataReceiveDelegate([](const Args& args) {
-                                   if (!args.empty()) log = args.Get<std::vector<MineLogData>>(0);
+                                   if (!args.empty()) log = args.Get<GC_Mine_MyLog_Msg>(0).logList;
                                  }));
   MineCGMessage::CG_Mine_LogData(MineCGMessage::Mine, true);
   Run(0.3);

@@ -24,7 +24,12 @@ void UIFollowMainCam::Place() {
   auto* camera = Camera::Tagged("MainCamera");
   if (!camera || !transFollow) return;
   auto whom = transFollow->WorldPosition();
-  if (!checkOverUI) return Owner().SetWorldPosition(glm::vec3(glm::vec2(SeenUpright(*camera, whom + offset_)), 0));
+  if (!checkOverUI) {
+    glm::vec2 place(SeenUpright(*camera, whom + offset_));
+    float edge = Screen::Size().x / 2 - halfWidth;
+    if (halfWidth > 0) place.x = std::clamp(place.x, -edge, edge);
+    return Owner().SetWorldPosition(glm::vec3(place, 0));
+  }
   constexpr float longer = 0.3f, right = 90;
   auto offset = offset_;
   offset.y *= 1 + HandleOffsetAngle(std::abs(offetAngle)) / right * longer;

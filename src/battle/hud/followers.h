@@ -10,7 +10,8 @@ glm::vec3 SeenUpright(const Camera& camera, glm::vec3 at);
 // Keeps its widget over something of the battlefield.
 class UIFollowMainCam : public Component {
  public:
-  SETTING(bool, checkOverUI, false);                                     // it may be turned about what it follows, by offetAngle
+  SETTING(bool, checkOverUI, false);  // it may be turned about what it follows, by offetAngle
+  SETTING(float, halfWidth, 0);       // with so much on either side it stays on the screen; 0: it may leave it
   void SetFollow(SceneObject* follow, glm::vec3 offset = glm::vec3(0));  // null: it stays where it is
   void SetDeactiveTime(float seconds) { showTimer_ = seconds; }          // until it hides; 0: never
   void LateStep() override;

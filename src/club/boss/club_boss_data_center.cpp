@@ -12,9 +12,7 @@
 #include "scene/game_state.h"
 
 namespace ClubBossDataCenter {
-int64_t RelivesIn() {
-  return boss->clubBossInfo ? boss->clubBossInfo->bossReliveTime - (Clock::MonotonicMs() - boss->toldAt) : 0;
-}
+int64_t GetAdjustCountDown(int64_t countdown) { return countdown - (Clock::MonotonicMs() - boss->toldAt); }
 const ClubBossBean* Current() {
   if (!boss->clubBossInfo) return nullptr;
   auto& floors = boss->clubBossInfo->clubBossBeanList;

@@ -16,8 +16,8 @@ struct ClubBoss {
 };
 inline ClubDataCenter::PerMember<ClubBoss> boss;
 
-int64_t RelivesIn();            // milliseconds
-const ClubBossBean* Current();  // null: none is known
+int64_t GetAdjustCountDown(int64_t countdown);  // what is left now of a time that came with the boss, in milliseconds
+const ClubBossBean* Current();                  // null: none is known
 void Fight();
 void SendItem(int64_t key, int count, int64_t uid);  // to a member
 }  // namespace ClubBossDataCenter

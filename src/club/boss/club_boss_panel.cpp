@@ -198,7 +198,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
 
     auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
     fightTimesLab->SetText(vip ? Str(info->surplustimes, '/', vip->bossFightTimes) : std::to_string(info->surplustimes));
-    int64_t relives = RelivesIn();
+    int64_t relives = GetAdjustCountDown(info->bossReliveTime);
     bossRebirthCoolDown->Owner().SetActive(relives > 0);
     if (relives > 0) bossRebirthCoolDown->StartCountDown(relives, Bound(this, &ClubBossMainPanel::RefreshBossRebirth));
     fightBtn->Owner().SetActive(relives <= 0);

@@ -25,16 +25,6 @@ struct GC_Club_Boss_reset_Msg {
   Extension extension;
 };
 
-class ClubBossRewardCGMessage : CGMessage {
- public:
-  static void CG_Get_Club_BossRanking(bool needWait) { Send(22002, needWait); }
-  static void CG_ClubBoss_Buy_BattleCount(bool needWait) { Send(22004, needWait); }  // one more fight
-  static void CG_ClubBoss_Lv_Reward_List(bool needWait) { Send(22013, needWait); }
-  // 1: for the first fall of that level, 2: for a later one. Zeros: all that wait.
-  static void CG_Get_ClubBoss_Lv_Reward(int32_t lv, int32_t isfirst, bool needWait) { Send(22015, needWait, lv, isfirst); }
-  static void CG_Club_Boss_reset(bool needWait) { Send(22019, needWait); }
-};
-
 namespace ClubBossDataCenter {
 inline ClubDataCenter::PerMember<GC_ClubBoss_battle_reward_Msg> battleReward;
 inline ClubDataCenter::PerMember<GC_ClubBoss_Lv_Reward_List_Msg> clubRewardInfo;

@@ -4,6 +4,7 @@
 #include "club/members/club_pages.h"
 #include "club/members/member_item.h"
 #include "core/localization.h"
+#include "core/notices.h"
 #include "core/text.h"
 #include "hero/bag/count_panels.h"
 #include "staticdata/gear/items.h"
@@ -76,6 +77,7 @@ class ClubBossPropsUIPanel : public UIPanelCtrlBase {
   CHILD(Label, nameLabel);
   CHILD(Label, lblContent);
   CHILD(SceneObject, sendBtn);
+  CHILD(Label, lblBtnContent);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     item_ = args.Get<ClubBossItem>(0);
@@ -83,17 +85,24 @@ class ClubBossPropsUIPanel : public UIPanelCtrlBase {
     ShowIcon(*itemIconCtrl, item_);
     nameLabel->SetText(row ? Get(row->nameID) : "");
     lblContent->SetText(row ? Get(row->displayID) : "");
-    sendBtn->SetActive(boss->canSentItem && row && row->isDistribution == 1);
+    sendBtn->SetActive(boss->canSentItem);
+    lblBtnContent->SetText(Get(MayBeSent() ? "Club_Send" : row && row->use == 1 ? "Bag_button_Use" : "Id_General_Ok"));
   }
+  // What stays in the warehouse has only been looked at.
   void ClickOnDistribute() {
-    if (item_.count > 1)
+    if (!RowOf(item_)) return UIPopTipsManager::PopText(Get("Club_ItemCannotSend"));
+    if (MayBeSent() && item_.count > 1)
       uimgr->OpenPanel(UIPanelDefine::ArmyBossSendItemPanel, Args::Of(item_));
-    else
+    else if (MayBeSent() && item_.count == 1)
       ChooseMember(item_, 1);
     ClosePanel();
   }
 
  private:
+  bool MayBeSent() const {
+    auto row = RowOf(item_);
+    return row && row->isDistribution == 1;
+  }
   ClubBossItem item_;
 };
 COMPONENT(ClubBossPropsUIPanel, UIPanelCtrlBase, ClickOnDistribute);

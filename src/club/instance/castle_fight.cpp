@@ -20,13 +20,13 @@ std::optional<std::vector<HeroXYInfo>> SavedPosts() {
 void SavePosts(const std::vector<HeroXYInfo>& posts) {
   auto castle = GetMyCastleInfo();
   if (!castle || castle->isHelp != 1) return;
-  castle->heroXYInfoPveList = posts;
+  SetMyCastlePveHero(posts);
   ClubBattleCGMessage::CG_Club_Battle_Pve_HeroIn(ClubId(), castle->castleId, posts, false);
 }
 std::vector<TowerHeroData> LentHeroes() {
   std::vector<TowerHeroData> heroes;
   for (auto& lent : GetCastleHeroList(battle->myCastleId))
-    if (auto row = HeroTemplateVODataCenter::GetTemplateVO(lent->heroDetailed->heroId, true))
+    if (auto row = HeroTemplateVODataCenter::GetTemplateVO(lent->heroDetailed->heroId))
       heroes.push_back({.roleKey = lent->rolekey,
                         .heroTemp = row,
                         .heroName = lent->roleName,
@@ -38,19 +38,18 @@ std::string Difficulty() {
   using NorvikLocalization::Get;
   return MUtils::Format(Get("castle_pve_difficult"), Get(Str("Id_General_", battle->fightLevel)));
 }
-void ShowResult(const GC_War_End_Msg& result) {
-  battle->warEndMsg = Make<GC_War_End_Msg>(result);
+}  // namespace
+void ClubBattleDataCenter::ReceiveWarEnd(const GC_War_End_Msg& msg) {
+  battle->warEndMsg = Make<GC_War_End_Msg>(msg);
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubFbResultPanel);
 }
-
-}  // namespace
 const FightKind ClubBattleDataCenter::siege{.battleType = Main::CLUB_BATTLE,
                                             .wayBack = Main::StartClubBattleScene,
                                             .levelName = Difficulty,
                                             .heroes = LentHeroes,
                                             .savedPosts = SavedPosts,
                                             .savePosts = SavePosts,
-                                            .showResult = ShowResult};
+                                            .showResult = ReceiveWarEnd};
 
 class LevelManagerCastle : public LevelManagerBattle {
  protected:

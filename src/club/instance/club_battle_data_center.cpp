@@ -43,10 +43,29 @@ std::vector<Ptr<ClubHeroHelpInfo>> GetCastleHeroList(int castleId) {
   std::ranges::stable_sort(heroes, std::greater<>(), [](auto& lent) { return lent->heroDetailed->fightPower; });
   return heroes;
 }
+int GetHeroHelpNumber(int castleId) { return static_cast<int>(GetCastleHeroList(castleId).size()); }
+int GetHeroPassNumber(int castleId) {
+  return static_cast<int>(std::ranges::count(GetCastleHeroList(castleId), 1, [](auto& lent) { return lent->isComplete; }));
+}
 Ptr<ClubHeroHelpInfo> GetHeroInfo(int64_t roleKey) {
   for (auto& lent : battle->heroHelpInfos)
     if (lent->rolekey == roleKey) return lent;
   return nullptr;
+}
+std::string GetHeroRoleName(int64_t roleKey) {
+  auto lent = GetHeroInfo(roleKey);
+  return lent ? lent->roleName : "Error";
+}
+
+void SetMyCastlePveHero(const std::vector<HeroXYInfo>& infoList) {
+  if (auto castle = GetMyCastleInfo()) castle->heroXYInfoPveList = infoList;
+}
+std::vector<HeroXYInfo> GetPvpHerosInList() {
+  auto castle = GetMyCastleInfo();
+  return castle ? castle->heroXYInfoPvpList : std::vector<HeroXYInfo>();
+}
+void SavePvpHerosInList(const std::vector<HeroXYInfo>& newList) {
+  if (auto castle = GetMyCastleInfo()) castle->heroXYInfoPvpList = newList;
 }
 
 void RequestBattleStatus() { ClubBattleCGMessage::CG_Club_Battle_Status(ClubId(), true); }
@@ -57,6 +76,7 @@ void RequestEnterCastle(int castleId) {
   else
     ClubBattleCGMessage::CG_Club_Battle_Show_Help_Hero(ClubId(), false);
 }
+void RequestChallenge(WaveType type) { ClubBattleCGMessage::CG_Club_Battle_Challenge(ClubId(), battle->myCastleId, type, true); }
 void RequestHeroInfo(int64_t roleKey) { ClubBattleCGMessage::CG_Club_Get_Help_Hero(ClubId(), roleKey, true); }
 }  // namespace ClubBattleDataCenter
 
@@ -72,6 +92,12 @@ static void Take(const ClubHeroHelpInfo& lent) {
     *known = lent;
   else
     battle->heroHelpInfos.push_back(Make<ClubHeroHelpInfo>(lent));
+}
+// Of somebody who hasn't been heard of before, only the key is known until the server has told the rest.
+static ClubHeroHelpInfo& CreateHeroHelpInfo(int64_t roleKey) {
+  if (auto known = GetHeroInfo(roleKey)) return *known;
+  RequestHeroInfo(roleKey);
+  return *battle->heroHelpInfos.emplace_back(Make<ClubHeroHelpInfo>(ClubHeroHelpInfo{.rolekey = roleKey}));
 }
 
 static void GC_Club_Enter_Battle(const GC_Club_Enter_Battle_Msg& msg) {
@@ -105,15 +131,11 @@ static void GC_Club_Battle_Inspire(const GC_Club_Battle_Inspire_Msg& msg) {
   ReceiveData(CLUB_BATTLE_MY_INSPIRE, msg);
 }
 static void GC_Club_Battle_InspireList(const GC_Club_Battle_InspireList_Msg& msg) {
-  for (auto& one : msg.clubHeroInspireInfoList) {
-    battle->insprieCounts[one.rolekey] = one.inspireCount;
-    if (!GetHeroInfo(one.rolekey)) RequestHeroInfo(one.rolekey);
-  }
+  for (auto& one : msg.clubHeroInspireInfoList) CreateHeroHelpInfo(one.rolekey).insprieCount = one.inspireCount;
   ReceiveData(CLUB_BATTLE_ALL_INSPIRE);
 }
 static void GC_Club_HeroHelpList_Show(const GC_Club_HeroHelpList_Show_Msg& msg) {
   battle->heroHelpInfos.clear();
-  battle->insprieCounts.clear();
   battle->myInspireCount = 0;
   TakeMyPlace(-1, 0);
   for (auto& lent : msg.clubHeroHelpInfoList) Take(lent);
@@ -126,12 +148,9 @@ static void GC_Club_Help_Hero(const GC_Club_Help_Hero_Msg& msg) {
 static void GC_Club_Help_Hero_Update(const GC_Club_Help_Hero_Update_Msg& msg) {
   for (auto& change : msg.clubHeroHelpChangeList) {
     if (IsMine(change.rolekey)) TakeMyPlace(change.castleId, change.isComplete);
-    auto lent = GetHeroInfo(change.rolekey);
-    if (lent) {
-      lent->castleId = change.castleId;
-      lent->isComplete = change.isComplete;
-    } else
-      RequestHeroInfo(change.rolekey);  // who is that?
+    auto& lent = CreateHeroHelpInfo(change.rolekey);
+    lent.castleId = change.castleId;
+    lent.isComplete = change.isComplete;
   }
   ReceiveData(CLUB_BATTLE_HERO_UPDATE);
 }
@@ -156,7 +175,7 @@ static void GC_Club_Battle_Challenge(const GC_Club_Battle_HeroIn_Msg& msg) {  //
 }
 static void GC_Club_Battle_FirstKill(const GC_Club_Battle_FirstKill_Msg& msg) {
   *firstKillMsg = msg;
-  ReceiveData(CLUB_BATTLE_ENTER);
+  ReceiveData(CLUB_BATTLE_FIRST_KILL);
 }
 }  // namespace ClubBattleGCHandler
 

@@ -21,8 +21,7 @@ struct ClubBattle {
   int myCastleId = -1;  // of the player's own hero; -1: he has lent none
   bool isMyBattlePassed = false;
   int myInspireCount = 0;
-  std::map<int64_t, int> insprieCounts;  // how often each member has encouraged the others
-  Ptr<GC_War_End_Msg> warEndMsg;         // until its screen is left
+  Ptr<GC_War_End_Msg> warEndMsg;  // until its screen is left
 };
 inline ClubDataCenter::PerMember<ClubBattle> battle;
 inline PerPlayer<GC_Club_Battle_FirstKill_Msg> firstKillMsg;  // of all clubs
@@ -33,14 +32,25 @@ Ptr<ClubCastleInfo> GetCastleInfo(int castleId);  // empty when there is none
 Ptr<ClubCastleInfo> GetMyCastleInfo();
 int GetNextCastle(int castleId, bool revert);
 int CastleCount();
-std::vector<Ptr<ClubHeroHelpInfo>> GetCastleHeroList(
-    int castleId);  // the strongest first; 0: those who are placed nowhere, -1: the player's castle
+// The strongest first. 0: those who are placed nowhere, -1: the player's castle.
+std::vector<Ptr<ClubHeroHelpInfo>> GetCastleHeroList(int castleId);
+int GetHeroHelpNumber(int castleId);  // lent to it
+int GetHeroPassNumber(int castleId);  // whose members have taken the gate
 Ptr<ClubHeroHelpInfo> GetHeroInfo(int64_t roleKey);
+std::string GetHeroRoleName(int64_t roleKey);  // "Error" for who lends nobody
+
+// Where the lent heroes stand in the player's castle; nothing happens without one.
+void SetMyCastlePveHero(const std::vector<HeroXYInfo>& infoList);
+std::vector<HeroXYInfo> GetPvpHerosInList();
+void SavePvpHerosInList(const std::vector<HeroXYInfo>& newList);
 
 using ClubDataCenter::ClubId;
 void RequestBattleStatus();
 void RequestEnterBattle();              // for the castles: their screen may open when they come, as CLUB_BATTLE_ENTER
 void RequestEnterCastle(int castleId);  // for who encourages there, or who helps
+void RequestChallenge(WaveType type);   // in the player's castle
 void RequestHeroInfo(int64_t roleKey);
+void ShowOneLevelReward(int levelID);  // on the screen of the levels
+void ReceiveWarEnd(const GC_War_End_Msg& msg);
 extern const FightKind siege;  // of a castle's gate
 }  // namespace ClubBattleDataCenter

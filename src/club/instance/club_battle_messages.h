@@ -36,6 +36,7 @@ struct ClubHeroHelpInfo {
   Ptr<HeroAttributeBean> heroDetailed = Make<HeroAttributeBean>();
   std::vector<HeroEquipInfo> heroEquipInfoList;
   Extension extension;
+  Local<int32_t> insprieCount;  // how often the member has encouraged the others
 };
 struct ClubHeroHelpChangeInfo {
   int64_t rolekey = 0;

@@ -42,11 +42,9 @@ class UIClubFbCastle : public Component {
   void UpdateHeroHelp() {
     constexpr Color missing{1, 0.35f, 0.3f};
     constexpr float speaks = 5;
-    auto heroes = GetCastleHeroList(castleInfo->castleId);
     auto rules = StaticDataCenter::GetClubConstVO();
-    int count = static_cast<int>(heroes.size());
+    int count = GetHeroHelpNumber(castleInfo->castleId), passed = GetHeroPassNumber(castleInfo->castleId);
     bool isMine = castleInfo->castleId == battle->myCastleId, asksForHelp = !IsFighting() && count < rules->clubFbHelpTipNum;
-    auto passed = std::ranges::count_if(heroes, [](auto& lent) { return lent->isComplete == 1; });
     labelHelp->SetText(IsFighting() ? MUtils::Format(Get("clubfb_passnum"), passed, count)
                                     : MUtils::Format(Get("club_help_num"), count, rules->helpNum));
     labelHelp->color = asksForHelp ? missing : Color{};
@@ -72,7 +70,7 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     clicked_ = 0;
     labelFirstKillClub->markup = labelFirstKillName->markup = false;
-    for (auto type : {EmDataType::CLUB_BATTLE_HERO_UPDATE, EmDataType::CLUB_BATTLE_MY_HERO})
+    for (auto type : {EmDataType::CLUB_BATTLE_HERO_UPDATE, EmDataType::CLUB_BATTLE_MY_HERO, EmDataType::CLUB_BATTLE_FIRST_KILL})
       Follow(type, &UIClubFbEntrancePanel::ShowCastleInfo, false);
     Follow(EmDataType::CLUB_BATTLE_ENTER, &UIClubFbEntrancePanel::GoOn, false);
     Follow(EmDataType::CLUB_BATTLE_STATUS, &UIClubFbEntrancePanel::UpdateCastleStatus, false);

@@ -70,7 +70,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
     MUtils::ShowNotice(
         Get("club_myhero_up"),
         [hero = lent.heroDetailed->heroId, castle = castleId_] {
-          if (CanPay({ItemKinds::Silver, 0, Cost()})) ClubBattleCGMessage::CG_Club_Help_Hero(ClubId(), hero, castle, true);
+          ClubBattleCGMessage::CG_Club_Help_Hero(ClubId(), hero, castle, true);
         },
         nullptr);
   }
@@ -118,7 +118,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
     btmHeroes->SetActive(hasHeroes);
     btmGoInfomation->SetActive(!hasHeroes);
     btmGoCost->SetActive(isSupport);
-    btmLabelTitle->SetText(Get(isSupport ? "ArenaLineUp_own" : hasHeroes ? "clubfb_free_heroes" : "clubfb_info_title"));
+    btmLabelTitle->SetText(Get(hasHeroes ? "ArenaLineUp_own" : "clubfb_info_title"));
     if (hasHeroes) return ShowHeroes(isSupport ? MyHeroes() : GetCastleHeroList(0));
     btmLabelInfomation->SetText(Get(Str("clubfb_info_des", castleId_ % 10)));
     auto castle = GetCastleInfo(castleId_);

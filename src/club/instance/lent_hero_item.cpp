@@ -7,12 +7,13 @@
 COMPONENT(ClubFbHeroItem, UISuperGridItemCtrl);
 
 void ClubFbHeroItem::Show() {
+  auto row = data ? HeroTemplateVODataCenter::GetTemplateVO(data->heroDetailed->heroId) : nullptr;  // none: not known yet
   for (auto* shown : {&heroPortrait->Owner(), plate.Get(), &ownerName->Owner(), &power->Owner()})
-    shown->SetActive(data != nullptr);
-  emptyMark->SetActive(!data);
+    shown->SetActive(static_cast<bool>(row));
+  emptyMark->SetActive(!row);
   mySelfMark->SetActive(data && data->castleId >= 0 && data->rolekey == RoleDataCenter::Info().roleKey);
-  if (!data) return;
-  heroPortrait->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(data->heroDetailed->heroId, true), data->heroDetailed.get());
+  if (!row) return;
+  heroPortrait->SetPortrait(row, data->heroDetailed.get());
   ownerName->markup = false;
   ownerName->SetText(data->roleName);
   power->SetText(MUtils::FormatNumber(data->heroDetailed->fightPower));

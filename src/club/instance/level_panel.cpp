@@ -62,12 +62,17 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnClose();
     bool mayChoose = IsFighting() && ClubDataCenter::MayI(&JobTemplateVO::chooseCopy);
     int chosen = std::exchange(chosen_, 0);  // a scene that ends closes it once more
-    if (mayChoose && chosen != 0 && chosen != battle->selectLevel)
-      ClubBattleCGMessage::CG_Club_Level_Info(ClubId(), chosen, true);
+    if (mayChoose && chosen != 0) ClubBattleCGMessage::CG_Club_Level_Info(ClubId(), chosen, true);
   }
   void OnLevelClicked(ClubSelectedLevelItemCtrl* item) {
     battlesSuperGrid->SelectItem(item->nDataIndex, false, false);
     ShowLevelAwards(item->data.row->levelID);
+  }
+  void ShowLevelAwards(int levelID) {
+    auto [power, win, pass] = StaticDataCenter::GetOneLevelRewardData(levelID);
+    awardPower->ShowAwards(power);
+    awardWin->ShowAwards(win);
+    awardAllPass->ShowAwards(pass);
   }
   void Choose(const ClubBattleLevel& level) {
     if (!ClubDataCenter::MayI(&JobTemplateVO::chooseCopy)) return;
@@ -86,15 +91,14 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
     for (auto* row : ClubLevelTemplateVODataCenter::Rows()) levels.push_back({row, row->levelID == chosen_});
     battlesSuperGrid->SetInfoList(levels, levelItem);
   }
-  void ShowLevelAwards(int levelID) {
-    auto [power, win, pass] = StaticDataCenter::GetOneLevelRewardData(levelID);
-    awardPower->ShowAwards(power);
-    awardWin->ShowAwards(win);
-    awardAllPass->ShowAwards(pass);
-  }
   int chosen_ = 0;
 };
 COMPONENT(UIClubBattleSelectedPanel, UIPanelCtrlBase);
 PANEL(UIClubBattleSelectedPanel, UIPanelDefine::ClubFBSelectedLevelPanel);
 
 void ClubSelectedLevelItemCtrl::OnClickCheckBox() { Owner().GetInParents<UIClubBattleSelectedPanel>()->Choose(data); }
+
+void ClubBattleDataCenter::ShowOneLevelReward(int levelID) {
+  auto* panel = UIPanelManagerLocal::instance->GetPanelCtrl<UIClubBattleSelectedPanel>(UIPanelDefine::ClubFBSelectedLevelPanel);
+  if (panel) panel->ShowLevelAwards(levelID);
+}

@@ -56,6 +56,11 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
     lineup_.clear();
     RefreshList();
   }
+  void OnSaveBtnClicked() {
+    if (lineup_ != Saved()) SaveFormation();
+  }
+
+ private:
   void SaveFormation() {
     if (lineup_.empty()) {
       isClosing_ = false;
@@ -63,8 +68,6 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
     }
     ClubBattleCGMessage::CG_Club_Battle_Pvp_HeroIn(ClubId(), battle->myCastleId, Places(), true);
   }
-
- private:
   void SaveAndClose() {
     isClosing_ = true;
     SaveFormation();
@@ -72,9 +75,8 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
   void CloseUnsaved() { UIPanelCtrlBase::CloseClick(); }
   static std::vector<int64_t> Saved() {
     std::vector<int64_t> lenders;
-    if (auto castle = GetMyCastleInfo())
-      for (auto& place : castle->heroXYInfoPvpList)
-        if (auto lent = GetHeroInfo(place.key); lent && lent->castleId == castle->castleId) lenders.push_back(place.key);
+    for (auto& place : GetPvpHerosInList())
+      if (auto lent = GetHeroInfo(place.key); lent && lent->castleId == battle->myCastleId) lenders.push_back(place.key);
     return lenders;
   }
   std::vector<HeroXYInfo> Places() const {
@@ -83,9 +85,8 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
     return places;
   }
   void OnHeroInSucess(const Args& args) {
-    auto castle = GetMyCastleInfo();
-    if (args.empty() || args.Get<int>(0) != CLUB_BATTLE_TYPE_PVP || !castle) return;
-    castle->heroXYInfoPvpList = Places();
+    if (args.empty() || args.Get<int>(0) != CLUB_BATTLE_TYPE_PVP) return;
+    SavePvpHerosInList(Places());
     UIPopTipsManager::PopText(Get("Id_General_SaveSucceed"));
     isClosing_ ? UIPanelCtrlBase::CloseClick() : RefreshList();
   }
@@ -103,5 +104,5 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
   std::vector<int64_t> lineup_;  // whose heroes
   bool isClosing_ = false;       // once it is saved
 };
-COMPONENT(UIClubFbPvpLineUpPanel, UIPanelCtrlBase, OnAutomaticSelectBtnClicked, OnRemoveAllBtnClicked, SaveFormation);
+COMPONENT(UIClubFbPvpLineUpPanel, UIPanelCtrlBase, OnAutomaticSelectBtnClicked, OnRemoveAllBtnClicked, OnSaveBtnClicked);
 PANEL(UIClubFbPvpLineUpPanel, UIPanelDefine::ClubFbPvpLineUpPanel);

@@ -81,14 +81,14 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
   void OnFightBtnClicked() {
     auto castle = GetCastleInfo(castleId_);
     if (!castle) return;
+    if (castle->heroXYInfoPvpList.empty()) return OnChangeTeamBtnClicked();
     if (castleId_ != battle->myCastleId) return Tip("clubbattle_pve_posted_canotfight_noheroin");
     if (castle->isCompletePve == 0) return Tip("club_battle_pve_uncomplatetoday");
     if (castle->isCompletePvP == 1) return Tip("club_battle_pvp_complatetoday");
-    if (castle->heroXYInfoPvpList.empty()) return OnChangeTeamBtnClicked();
     if (castle->challenge == 0) return OnBuyFightTimesClicked();
     PvpDataCenter::Await(
         {.battleType = Main::CLUB_BATTLE, .pvpType = EmPVPType::ClubBoss, .wayBack = Main::StartClubBattleScene});
-    ClubBattleCGMessage::CG_Club_Battle_Challenge(ClubId(), castleId_, CLUB_BATTLE_TYPE_PVP, true);
+    RequestChallenge(CLUB_BATTLE_TYPE_PVP);
   }
   void OnBuyFightTimesClicked() {
     auto castle = GetCastleInfo(castleId_);
@@ -124,8 +124,8 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     bool isMine = castleId_ == battle->myCastleId;
     isFinishClub->SetActive(castle->isFinishPvp == 1);
     lblTodayCanFightTimes->SetText(Str(int{castle->challenge}, '/', StaticDataCenter::GetClubConstVO()->clubBattleNum));
-    for (auto* own : {&fightBtn->Owner(), btnChangeTeam.Get(), &lblTodayCanFightTimes->Owner()}) own->SetActive(isMine);
-    if (castle->isCompletePvP == 1) lblTodayCanFightTimes->Owner().SetActive(false);
+    lblTodayCanFightTimes->Owner().SetActive(castle->isCompletePvP != 1);
+    for (auto* own : {&fightBtn->Owner(), btnChangeTeam.Get()}) own->SetActive(isMine);
     fightLabel->SetText(Get(castle->heroXYInfoPvpList.empty() ? "OrnamentPick_doubtful" : "WorldBoss_Button_Fight"));
     inspireBtn->SetState(castle->isCompletePvP == 0);
     auto inspired = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(battle->myInspireCount);

@@ -70,17 +70,20 @@ PANEL(UIClubFbRankingPanel, UIPanelDefine::ClubFBRankPanel);
 // The end of the fight for a gate.
 class ClubFbResultPanel : public UIPanelCtrlBase {
  public:
-  CHILD(SceneObject, wintitle);
-  CHILD(SceneObject, losetitle);
+  CHILD(FbJieSuanWinTitleAnimation, wintitleAnimation);
+  CHILD(FbJieSuanWinTitleAnimation, losetitleAnimation);
   CHILD(FbJieSuanWinBtnAnimation, okBtnAnimation);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    bool isWon = battle->warEndMsg && battle->warEndMsg->win == 1;
-    if (!battle->warEndMsg) Log::Error("account data is null");
-    wintitle->SetActive(isWon);
-    losetitle->SetActive(battle->warEndMsg && !isWon);
-    okBtnAnimation->Owner().SetActive(false);
-    okBtnAnimation->Play();
+    for (auto* shownLater : {&wintitleAnimation->Owner(), &losetitleAnimation->Owner(), &okBtnAnimation->Owner()})
+      shownLater->SetActive(false);
+    if (!battle->warEndMsg) {
+      Log::Error("account data is null");
+      return okBtnAnimation->Play();  // the only way out
+    }
+    auto& title = battle->warEndMsg->win == 1 ? wintitleAnimation : losetitleAnimation;
+    title->Owner().SetActive(true);
+    title->Play([button = okBtnAnimation] { button->Play(); });
   }
   void CloseClick() override {}  // the way out changes the scene
   void OnBtnOK() {

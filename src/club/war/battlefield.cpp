@@ -133,7 +133,7 @@ class ClubWarBattleFieldMemberCtrl : public Component {
     starCtrl->SetStar(star);
     citySprite->grey = star >= MAX_STAR;
     Burn(*fire, star > 0 && star < MAX_STAR);
-    Burn(*smoke, star >= MAX_STAR && member);
+    Burn(*smoke, star >= MAX_STAR);
   }
   void OnClick() { CallAbove(*this, "OnCityClicked", Store(this)); }
 
@@ -235,7 +235,8 @@ class ClubWarBattleFieldPanel : public UIPanelCtrlBase {
       best +=
           Str(i > 0 ? "\n" : "", MUtils::Format(Get("ClubWarMainBattlePanel_KillHero"), kills[i].name, kills[i].killHeroCount));
     heroKillLogLabel->markup = false;
-    heroKillLogLabel->SetText(best.empty() ? "-" : best);
+    heroKillLogLabel->SetText(best);
+    heroKillLogLabel->Owner().SetActive(!best.empty());
     ShowCities();
   }
   void ShowCities() {
@@ -302,7 +303,8 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
   CHILD(Label, fightPowerLabel);
   CHILD(Label, remainGroupCountLabel);
   CHILD(UIImageCtrl, petCtrl);
-  CHILDREN(HeroPortraitCtrl, heroCtrlList, 6);
+  CHILD(UISuperGrid, heroGrid);
+  TEMPLATE(ClubWarCityHeroCtrl, heroItem);
   CHILD(UISuperGrid, logGrid);
   TEMPLATE(ClubWarCityLogItemCtrl, logItemPrefab);
   CHILD(UIButton3, attackBtn);
@@ -322,7 +324,7 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
     auto* defender = Defender();
     if (!defender) return;
     if (AttacksLeft() < 1) return Tip("ClubWarCityInfoPanel_InsuffientAttackNum");
-    PvpDataCenter::Await(WarDuel());
+    PvpDataCenter::Await({});
     ClubfightCGMessage::CG_Club_Fight_battle(defender->Uid, 0, true);
   }
 
@@ -353,13 +355,12 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
     fightPowerLabel->SetText(std::to_string(defender->Battle));
     remainGroupCountLabel->Owner().SetActive(star < MAX_STAR);  // with its star
     remainGroupCountLabel->SetText(Str('X', MAX_STAR - star));
-    attackBtn->Owner().SetActive(!IsMyClub(defender->clubId) && IsFighting());
+    attackBtn->Owner().SetActive(!IsMyClub(defender->clubId));
     attackBtn->SetState(star < MAX_STAR);
     auto* city = GetCityInfo(defender->Uid);
     auto pet = city ? PetTemplateVODataCenter::GetTemplateVO(city->petId) : nullptr;
     petCtrl->SetImage(pet ? pet->headIcon : 0);
-    for (size_t i = 0; i < heroCtrlList.size(); ++i)
-      ShowDefender(*heroCtrlList[i], city && i < city->heroInfo.size() ? &city->heroInfo[i] : nullptr);
+    heroGrid->SetInfoList(city ? city->heroInfo : std::vector<ClubFightCityHeroInfo>(), heroItem, false, true);
     logGrid->SetInfoList(city ? city->fightInfo : std::vector<FightInfo>(), logItemPrefab);
   }
   int city_ = 0;

@@ -12,7 +12,6 @@
 #include "player/go_to.h"
 #include "player/role_data_center.h"
 #include "pvp/replay/pvp_result.h"
-#include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -55,10 +54,9 @@ void RequireMemberList() {
     if (auto* club = ClubAt(slot)) ClubfightCGMessage::CG_Club_Fight_Member_Info(0, club->clubId, true);
 }
 void RequestClubWarMemberData() { ClubfightCGMessage::CG_Club_Fight_Member_Star_Info(ClubDataCenter::ClubId(), true); }
-FightKind WarDuel() { return {.wayBack = Main::BackTo(UIPanelDefine::ClubWarMainBattlePanel)}; }
 void WatchAgain(int64_t reportId) {
   constexpr int ofWars = 43;
-  PvpDataCenter::Watch(WarDuel(), ofWars, reportId);
+  PvpDataCenter::Watch({}, ofWars, reportId);
 }
 bool CheckMemberCountAndShowTips() {
   bool areThere = war->clubWarFightMemberInfo && !war->clubWarFightMemberInfo->clubMemberList.empty();

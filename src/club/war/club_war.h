@@ -2,7 +2,6 @@
 #include "club/hall/club_records.h"
 #include "core/per_player.h"
 #include "net/messages.h"
-#include "scene/fight.h"
 
 // The war between clubs: eight of them, in three rounds. Each member who takes part is a city, which holds three stars; members
 // of the other club attack it and take them.
@@ -202,7 +201,6 @@ const ClubFightMemberInfo* GetMemberInfo(int index, bool findInMyClub);  // null
 const GC_Club_Fight_City_Info_Msg* GetCityInfo(int64_t playerKey);
 void RequireMemberList();
 void RequestClubWarMemberData();
-FightKind WarDuel();
 void WatchAgain(int64_t reportId);
 bool CheckMemberCountAndShowTips();  // whether there is somebody who has won stars
 }  // namespace ClubWarDataCenter

@@ -35,7 +35,8 @@ class ClubWarDefensiveFormationItemCtrl : public UISuperGridCell<ClubFightMember
   CHILD(Label, fightPowerLabel);
   CHILD(SceneObject, selfMark);
   CHILD(UIImageCtrl, petCtrl);
-  CHILDREN(HeroPortraitCtrl, heroCtrlList, 6);
+  CHILD(UISuperGrid, heroGrid);
+  TEMPLATE(ClubWarCityHeroCtrl, heroItem);
   void Show() override {
     posLabel->SetText(std::to_string(data.position));
     playerNameLabel->markup = false;
@@ -47,8 +48,7 @@ class ClubWarDefensiveFormationItemCtrl : public UISuperGridCell<ClubFightMember
     selfMark->SetActive(data.Uid == Session::roleKey);
     auto pet = PetTemplateVODataCenter::GetTemplateVO(data.petId);
     petCtrl->SetImage(pet ? pet->headIcon : 0);
-    for (size_t i = 0; i < heroCtrlList.size(); ++i)
-      ShowDefender(*heroCtrlList[i], i < data.heroList.size() ? &data.heroList[i] : nullptr);
+    heroGrid->SetInfoList(data.heroList, heroItem, false, true);
   }
 };
 COMPONENT(ClubWarDefensiveFormationItemCtrl, UISuperGridItemCtrl);
@@ -174,8 +174,8 @@ class ClubWarRankingPanel : public UIPanelCtrlBase {
 
  private:
   void RefreshTabRank() {
+    if (!war->clubWarRankInfo || war->clubWarRankInfo->rankType != asked_) return;
     auto& told = *war->clubWarRankInfo;
-    if (told.rankType != asked_) return;
     auto mine = std::ranges::find_if(told.rankList, [](auto& club) { return IsMyClub(club.clubId); });
     bool isRanked = mine != told.rankList.end();
     lblMyRank->SetText(isRanked ? std::to_string(mine->clubRank) : "");

@@ -1,8 +1,5 @@
 #include "club/war/war_stars.h"
 
-#include "club/war/club_war.h"
-#include "hero/hero_portrait.h"
-
 COMPONENT(ClubWarStarCtrl, Component);
 
 void ClubWarStarCtrl::SetStar(int star, int firstNew) {
@@ -14,11 +11,12 @@ void ClubWarStarCtrl::SetStar(int star, int firstNew) {
   }
 }
 
-void ShowDefender(HeroPortraitCtrl& card, const ClubFightCityHeroInfo* hero) {
-  auto row = hero ? HeroTemplateVODataCenter::GetTemplateVO(hero->heroId) : nullptr;
-  card.Owner().SetActive(row.operator bool());
+COMPONENT(ClubWarCityHeroCtrl, UISuperGridItemCtrl);
+void ClubWarCityHeroCtrl::Show() {
+  auto row = HeroTemplateVODataCenter::GetTemplateVO(data.heroId, true);
+  heroCtrl->Owner().SetActive(static_cast<bool>(row));
   if (!row) return;
-  card.SetPortrait(row, {}, HeroPortraitCtrl::unknown, hero->stepLv, hero->lv);
-  card.heroStar->SetStar(hero->star);
-  card.SetGrey(hero->status == ClubFightCityHeroInfo::Down);
+  heroCtrl->SetPortrait(row, {}, HeroPortraitCtrl::unknown, data.stepLv, data.lv);
+  heroCtrl->heroStar->SetStar(data.star);
+  heroCtrl->SetGrey(data.status == ClubFightCityHeroInfo::Down);
 }

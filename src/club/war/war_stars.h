@@ -1,5 +1,7 @@
 #pragma once
-#include "engine/ui/widgets.h"
+#include "club/war/club_war.h"
+#include "hero/hero_portrait.h"
+#include "ui/super_grid.h"
 
 // The stars of a city, as far as they are taken.
 class ClubWarStarCtrl : public Component {
@@ -8,7 +10,9 @@ class ClubWarStarCtrl : public Component {
   void SetStar(int star, int firstNew = 0);  // those before firstNew were taken earlier
 };
 
-// A hero who defends a city; null: nobody stands there.
-class HeroPortraitCtrl;
-struct ClubFightCityHeroInfo;
-void ShowDefender(HeroPortraitCtrl& card, const ClubFightCityHeroInfo* hero);
+// A hero who defends a city.
+class ClubWarCityHeroCtrl : public UISuperGridCell<ClubFightCityHeroInfo> {
+ public:
+  CHILD(HeroPortraitCtrl, heroCtrl);
+  void Show() override;
+};

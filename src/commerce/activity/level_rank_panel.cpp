@@ -16,6 +16,8 @@ void UIRaceRankItem::Show() {
   UIRankItemDetail::Show();
   auto activity = GetActivityByTYpe(race);
   auto* prize = activity ? activity->GetBeanInRange(data.rank) : nullptr;
+  if (activity && activity->activityItemDetail && !prize)
+    Log::Info(Str(Class().name, " rank: ", data.rank, " has no reward, check range in GM."));
   rankRewards->ShowAwards(prize ? Rewards(prize->itemRewardList) : Rewards());
 }
 

@@ -47,13 +47,15 @@ class UIGoldMetallurgyPanel : public UIPanelCtrlBase {
     Follow(EmDataType::Show_GoldmetallurgyData, &UIGoldMetallurgyPanel::OnReceiveShowGoldmetallurgy, false);
     Ask();
   }
-  void OnGoldClick(int type) {
-    if (type == GoldmetallurgyCGMessage::Free || CanPay({ItemKinds::Diamond, 0, Prices()[static_cast<size_t>(type) - 2]}))
-      return GoldmetallurgyCGMessage::CG_Receive_Goldmetallurgy(type, true);
-    CloseClick();
-  }
+  void OnFreeGoldClick() { GoldmetallurgyCGMessage::CG_Receive_Goldmetallurgy(GoldmetallurgyCGMessage::Free, true); }
+  void OnDiamondGold1Click() { Buy(GoldmetallurgyCGMessage::First, Prices()[0]); }
+  void OnDiamondGold2Click() { Buy(GoldmetallurgyCGMessage::Second, Prices()[1]); }
 
  private:
+  void Buy(GoldmetallurgyCGMessage::Type type, int price) {
+    if (!CanPay({ItemKinds::Diamond, 0, price})) return CloseClick();
+    GoldmetallurgyCGMessage::CG_Receive_Goldmetallurgy(type, true);
+  }
   static void Ask() { GoldmetallurgyCGMessage::CG_Show_Goldmetallurgy(true); }
   static std::array<int, 2> Prices() {
     auto& rules = StaticDataCenter::GetConstVO()->commerce;
@@ -72,5 +74,5 @@ class UIGoldMetallurgyPanel : public UIPanelCtrlBase {
     if (told.surplusTime > 0) timer->StartCountDown(told.surplusTime, Ask);
   }
 };
-COMPONENT(UIGoldMetallurgyPanel, UIPanelCtrlBase, OnGoldClick);
+COMPONENT(UIGoldMetallurgyPanel, UIPanelCtrlBase, OnFreeGoldClick, OnDiamondGold1Click, OnDiamondGold2Click);
 PANEL(UIGoldMetallurgyPanel, UIPanelDefine::SystemGoldMetallurgyPanel);

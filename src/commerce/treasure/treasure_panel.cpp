@@ -70,7 +70,8 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
   CHILD(Label, lblCurTreasureItemNum);
   CHILD(Label, saveConsumeLabel);  // what ten draws together spare
   CHILD(Label, lblName);
-  CHILD(UIIconCtrl, detailItem);  // the best that it holds
+  CHILD(SceneObject, treasureDetailPanel);  // until something else is touched
+  CHILD(UIIconCtrl, detailItem);            // the best that it holds
   CHILD(Label, freeTimes);
   CHILD(UICountDownTimer, freeCountdown);
   CHILD(UIIconCtrl, oneCost);
@@ -79,6 +80,7 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
 
   void Show() override {
     lblName->SetText(Get(data->treasureName));
+    treasureDetailPanel->SetActive(false);
     detailItem->SetInfo(data->preview.id, data->preview.kind, data->preview.count);
     auto* info = TreasureDataCenter::GetLotteryInfo(data->ID);
     bool isFree = TreasureDataCenter::IsFree(*data);
@@ -102,7 +104,10 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
     lblCurTreasureItemNum->SetText(MUtils::FormatNumber(RoleDataCenter::GetMoneyNum(data->ticket.kind, data->ticket.id)));
   }
   void TreasureOneTimes() { Open(1); }
+  void OnClickDetailBox();
+  // Always asks, so it needn't ask for diamonds once more.
   void TreasureTenTimes() {
+    if (PriceOf(*data, 10).kind == ItemKinds::Diamond) treasure->paidWithTickets.erase({data->ID, 10});
     MUtils::ShowNotice(
         Get("TreasureTenTimeTip"),
         [self = Handle(this)] {
@@ -129,7 +134,7 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
   }
   Routine opening_, shaking_;
 };
-COMPONENT(TreasureItemCtrl, UISuperGridItemCtrl, TreasureOneTimes, TreasureTenTimes);
+COMPONENT(TreasureItemCtrl, UISuperGridItemCtrl, TreasureOneTimes, TreasureTenTimes, OnClickDetailBox);
 
 // Who else has filled the bar, and what he won.
 class TreasureLogItem : public UICirculationRollingListItemBase {
@@ -187,6 +192,10 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     if (cost > 0 && !CanPay({ItemKinds::Diamond, 0, cost})) return;
     auto send = [] { LotteryCGMessage::CG_Ref_Prop(true); };
     treasure->overview->luck < 1 ? send() : MUtils::ShowNotice(Get("Treasure_RefreshWarningTip"), send, nullptr);
+  }
+  void OnClick() {
+    for (auto* cell : treasureItemCollection->Cells())
+      static_cast<TreasureItemCtrl*>(cell)->treasureDetailPanel->SetActive(false);
   }
   void OnSkipToggled(bool skips) { treasure->skipsShow = skips; }
   void SetEffectStart() { coming_ = ShowLuckCome(); }  // that the last draws have brought
@@ -281,11 +290,17 @@ class TreasureUIpanel : public UIPanelCtrlBase {
   int64_t newest_ = 0;  // of what is known of others
   Routine coming_, shaking_;
 };
-COMPONENT(TreasureUIpanel, UIPanelCtrlBase, OnClickRefreshLuckyItem, OnSkipToggled, OnBtnHelpClicked, EnsureQuit);
+COMPONENT(TreasureUIpanel, UIPanelCtrlBase, OnClick, OnClickRefreshLuckyItem, OnSkipToggled, OnBtnHelpClicked, EnsureQuit);
 PANEL(TreasureUIpanel, UIPanelDefine::TreasureUIPanel);
+static TreasureUIpanel* Hunt() {
+  return UIPanelManagerLocal::instance->TryGetPanelCtrl<TreasureUIpanel>(UIPanelDefine::TreasureUIPanel);
+}
 void CoverHunt(bool on) {
-  auto* hunt = UIPanelManagerLocal::instance->TryGetPanelCtrl<TreasureUIpanel>(UIPanelDefine::TreasureUIPanel);
-  if (hunt) hunt->clickMask->SetActive(on);
+  if (auto* hunt = Hunt()) hunt->clickMask->SetActive(on);
+}
+void TreasureItemCtrl::OnClickDetailBox() {
+  if (auto* hunt = Hunt()) hunt->OnClick();
+  treasureDetailPanel->SetActive(true);
 }
 
 // What was drawn. Closing it shows the prize of a full bar.
@@ -322,7 +337,7 @@ class TreasureRewardPanel : public UIPanelCtrlBase {
   }
   void OnClickClose() { CloseClick(); }
   void CloseClick() override {  // however it is closed, the luck comes
-    auto* hunt = uimgr->TryGetPanelCtrl<TreasureUIpanel>(UIPanelDefine::TreasureUIPanel);
+    auto* hunt = Hunt();
     UIPanelCtrlBase::CloseClick();
     hunt && hunt->isUIActive() ? hunt->SetEffectStart() : ShowPrizes();
   }

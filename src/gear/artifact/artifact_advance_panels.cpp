@@ -19,6 +19,7 @@ class ArtifactGradeCtrl : public Component {
  public:
   CHILD(UIIconCtrl, gradeIcon);
   CHILD(Label, lblArtifactName);
+  CHILD(Label, lblArtifactGrade);
   CHILD(Label, lblSkillDes);
   CHILD(UIArtifactFiveElementsProperty, fiveProperty);
   void SetData(const ArtifactDataInfo& artifact) {
@@ -28,6 +29,7 @@ class ArtifactGradeCtrl : public Component {
     artifact.artifactBagInfo.artifactGrade = grade;
     ShowArtifact(*gradeIcon, *artifact.artifactTempVO, grade);
     lblArtifactName->SetText(ArtifactDataCenter::NameOf(*artifact.artifactTempVO, grade));
+    lblArtifactGrade->SetText(Get(Str("ArtifactAdvanceGradeTitle", grade)));
     lblSkillDes->SetText(ArtifactDataCenter::GetArtifactSkillDes(*artifact.artifactTempVO, grade));
     fiveProperty->SetFiveProperty(artifact, gradeOfLimit);
   }

@@ -57,20 +57,23 @@ int ArtifactDataInfo::GetArtifactStrengSum() const {
   for (auto& one : artifactBagInfo.StrengPropList) sum += one.propLevel;
   return sum;
 }
+bool ArtifactDataInfo::BagListSortFunc(const Ptr<ArtifactDataInfo>& a, const Ptr<ArtifactDataInfo>& b) {
+  auto place = [](const ArtifactDataInfo& artifact) {
+    auto& told = artifact.artifactBagInfo;
+    bool isWorn = told.heroKey != 0;  // among those that are, nothing else counts
+    return std::tuple(MUtils::Falling(told.artifactGrade), MUtils::Falling(told.heroKey), isWorn ? 0 : told.artifactId,
+                      isWorn ? 0 : -artifact.GetArtifactStrengSum(), told.artifactKey);
+  };
+  return place(*a) < place(*b);
+}
 
 namespace ArtifactDataCenter {
 PerPlayer<State> artifacts;
 
 namespace {
-auto Place(const ArtifactDataInfo& artifact) {
-  auto& told = artifact.artifactBagInfo;
-  bool isWorn = told.heroKey != 0;  // among those that are, nothing else counts
-  return std::tuple(MUtils::Falling(told.artifactGrade), MUtils::Falling(told.heroKey), isWorn ? 0 : told.artifactId,
-                    isWorn ? 0 : -artifact.GetArtifactStrengSum(), told.artifactKey);
-}
 void Arranged() {
   auto& all = artifacts->artifactInBag;
-  std::sort(all.begin(), all.end(), [](auto& a, auto& b) { return Place(*a) < Place(*b); });
+  std::ranges::sort(all, ArtifactDataInfo::BagListSortFunc);
   DynamicDataCenter::ReceiveData(EmDataType::ArtifactData);
 }
 void NoteAdvance(const ArtifactDataInfo& before, const ArtifactDataInfo& after) {
@@ -107,6 +110,22 @@ void UpdateArtifactInBag(const GC_UpDate_Artifact_List_Msg& message) {
     MergeUpdate(artifacts->artifactInBag, message.statusType, std::move(artifact), &ArtifactDataInfo::Key);
   }
   Arranged();
+}
+
+void ReceiveStrengthenResult(const GC_Streng_Artifact_Msg& message) { artifacts->strengthenArtifactCrit = message; }
+void ReceiveSplitArtifactResult() { DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactSplit); }
+void ReceiveSplitShowItem(const Ptr<GC_Resolve_Show_Artifact_Msg>& message) {
+  DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactSplitShowItem, message);
+}
+void ReceiveTransmitPrew(const Ptr<GC_Show_Browse_Artifact_Msg>& message) {
+  DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactInheritPrew, message);
+}
+void ReceiveInheritanceData() {
+  auto& panels = *UIPanelManagerLocal::instance;
+  panels.ClosePanel(UIPanelDefine::ArtifactInheritancePreview);
+  panels.ClosePanel(UIPanelDefine::ArtifactInheritancePanel);
+  DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactInheritTip, 1);
+  DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactInherit, artifacts->heirKey);
 }
 
 int GetServerArtifactIndex(int64_t key) {
@@ -224,9 +243,9 @@ BagEntry EntryOf(const ArtifactDataInfo& artifact) {
 }
 std::string WearerOf(const ArtifactDataInfo& artifact) {
   if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(artifact.artifactBagInfo.heroKey))
-    return Get(hero->heroTmpl->nameType) + " " + Get("Artifact_AlreadyEquip");
+    return Str("[EAE3C2]", Get(hero->heroTmpl->nameType), "[-] [4DFF30FF]", Get("Artifact_AlreadyEquip"), "[-]");
   auto owner = StaticDataCenter::GetHeroTemplate(artifact.artifactTempVO->ownHero);
-  return owner ? Get(owner->nameType) + " " + Get("Artifact_OwnHero") : "";
+  return owner ? Str("[EAE3C2]", Get(owner->nameType), " ", Get("Artifact_OwnHero"), "[-]") : "";
 }
 
 KEEPS(ArtifactData, [](int kind, int id) -> std::optional<int64_t> {
@@ -240,33 +259,19 @@ KEEPS(ArtifactData, [](int kind, int id) -> std::optional<int64_t> {
 }();
 }  // namespace ArtifactDataCenter
 
-namespace {
-template <DataType type, class Message>
-void Tell(Ptr<Message> message) {
-  DynamicDataCenter::ReceiveSubData(type, message);
-}
-void GC_Streng_Artifact(const GC_Streng_Artifact_Msg& message) {
-  ArtifactDataCenter::artifacts->strengthenArtifactCrit = message;
-}
-void GC_Resolve_Artifact() { DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactSplit); }
-void GC_Advance_Artifact() { ArtifactDataCenter::artifacts->isAdvance = true; }
-void GC_Transmit_Artifact() {
-  auto& panels = *UIPanelManagerLocal::instance;
-  panels.ClosePanel(UIPanelDefine::ArtifactInheritancePreview);
-  panels.ClosePanel(UIPanelDefine::ArtifactInheritancePanel);
-  DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactInherit, ArtifactDataCenter::artifacts->heirKey);
-}
-}  // namespace
+static void GC_Advance_Artifact() { ArtifactDataCenter::artifacts->isAdvance = true; }
+
 MESSAGES(ArtifactGCMessage);
 void ArtifactGCMessage::CollectObservers() {
-  On(14200, ArtifactDataCenter::ReceiveArtifactInBag);
-  On(14201, ArtifactDataCenter::UpdateArtifactInBag);
+  using namespace ArtifactDataCenter;
+  On(14200, ReceiveArtifactInBag);
+  On(14201, UpdateArtifactInBag);
   On(14203);
-  On(11018, GC_Streng_Artifact);
+  On(11018, ReceiveStrengthenResult);
   On(14207, Bare<GC_Advance_Artifact>);
   On(14209);
-  On(14211, Bare<GC_Transmit_Artifact>);
-  On(14213, Bare<GC_Resolve_Artifact>);
-  On(14219, Tell<EmDataType::ArtifactSplitShowItem, GC_Resolve_Show_Artifact_Msg>);
-  On(14221, Tell<EmDataType::ArtifactInheritPrew, GC_Show_Browse_Artifact_Msg>);
+  On(14211, Bare<ReceiveInheritanceData>);
+  On(14213, Bare<ReceiveSplitArtifactResult>);
+  On(14219, ReceiveSplitShowItem);
+  On(14221, ReceiveTransmitPrew);
 }

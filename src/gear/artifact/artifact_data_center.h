@@ -15,7 +15,8 @@ struct ArtifactDataInfo {
   int64_t Key() const { return artifactBagInfo.artifactKey; }
   bool IsWorn() const { return artifactBagInfo.heroKey != 0; }
   int Level(int element) const;
-  int GetArtifactStrengSum() const;  // of all elements
+  int GetArtifactStrengSum() const;                                                             // of all elements
+  static bool BagListSortFunc(const Ptr<ArtifactDataInfo>& a, const Ptr<ArtifactDataInfo>& b);  // the order of lists
 };
 
 namespace ArtifactDataCenter {
@@ -38,6 +39,11 @@ inline const ArtifactList& GetServerArtifactList() { return artifacts->artifactI
 
 void ReceiveArtifactInBag(const GC_Show_Artifact_List_Msg& message);
 void UpdateArtifactInBag(const GC_UpDate_Artifact_List_Msg& message);
+void ReceiveStrengthenResult(const GC_Streng_Artifact_Msg& message);
+void ReceiveSplitArtifactResult();
+void ReceiveSplitShowItem(const Ptr<GC_Resolve_Show_Artifact_Msg>& message);
+void ReceiveTransmitPrew(const Ptr<GC_Show_Browse_Artifact_Msg>& message);
+void ReceiveInheritanceData();
 void ShowAdvance();  // once it has come about and nothing plays any more
 
 Ptr<ArtifactDataInfo> GetArtifactByKey(int64_t key);

@@ -73,13 +73,10 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
   void OnCompoundBtnClicked() {
     if (!selected_.tmpl) return;
     if (selected_.tmpl->flagLv >= MAX_SOUL_LV) return UIPopTipsManager::PopText(Get("GodBeast_MaxSoulLv"));
-    if (!CanPay({ItemKinds::Diamond, 0, Price()})) return;
-    compoundedSoulID = selected_.tmpl->ID + 1;
-    before_ = GetSoulCount(compoundedSoulID);
-    // With what is left the player hardly goes on here.
-    bool isUsedUp = Missing() > 0 || selected_.count % stuff == 0;
-    selectedSoulId = isUsedUp ? compoundedSoulID : selected_.tmpl->ID;
-    FlagCGMessage::CG_Compose_Flag(selected_.tmpl->ID, true);
+    Missing() > 0 ? Log::Error(Str("soul count is not engough: ", selected_.count)) : Compound();
+  }
+  void OnBuyBtnClicked() {
+    if (selected_.tmpl && CanPay({ItemKinds::Diamond, 0, Price()})) Compound();
   }
   void OnCompoundAllBtnClicked() {
     if (!ThereIsBeastSoulToCompound()) return UIPopTipsManager::PopText(Get("GodBeast_NoSoulToCompound"));
@@ -105,6 +102,14 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
   }
   int Missing() const { return std::max(stuff - selected_.count, 0); }
   int Price() const { return selected_.tmpl ? Missing() * selected_.tmpl->buyItemCount : 0; }
+  void Compound() {
+    compoundedSoulID = selected_.tmpl->ID + 1;
+    before_ = GetSoulCount(compoundedSoulID);
+    // With what is left the player hardly goes on here.
+    bool isUsedUp = Missing() > 0 || selected_.count % stuff == 0;
+    selectedSoulId = isUsedUp ? compoundedSoulID : selected_.tmpl->ID;
+    FlagCGMessage::CG_Compose_Flag(selected_.tmpl->ID, true);
+  }
   void Open(int soul) { uimgr->OpenPanel(UIPanelDefine::BeastSoulDetailPanel, Args::Of(soul)); }
 
   void OnBeatSoulDataReceived() {
@@ -167,6 +172,6 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
   int selectedSoulId = 0;                 // that is to be chosen once it is there
   int compoundedSoulID = 0, before_ = 0;  // that is expected, and how many there were
 };
-COMPONENT(CompoundBeastSoulPanel, UIPanelCtrlBase, OnCompoundBtnClicked, OnCompoundAllBtnClicked,
+COMPONENT(CompoundBeastSoulPanel, UIPanelCtrlBase, OnCompoundBtnClicked, OnBuyBtnClicked, OnCompoundAllBtnClicked,
           OnCompoundAllConfirmDlgOkClicked);
 PANEL(CompoundBeastSoulPanel, UIPanelDefine::CompoundBeastSoulPanel);

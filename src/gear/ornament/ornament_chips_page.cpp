@@ -179,7 +179,7 @@ void UIOrnamentPickSuiPianPanel::OnClickFindPathItem() {
 }
 
 void UIOrnamentPickSuiPianPanel::Step() {
-  if (AutoSnatch::state->autoStep == AutoSnatch::Start) AutoSnatch::StartAutoQiangDuo();
+  if (AutoSnatch::state->autoStep == AutoSnatch::STEP_START) AutoSnatch::StartAutoQiangDuo();
   auto left = std::max<int64_t>((RoleDataCenter::role->truceEnds - Clock::MonotonicMs()) / 1000, 0);
   if (truceLeft_ == left) return;
   truceLeft_ = left;

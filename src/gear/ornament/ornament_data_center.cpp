@@ -70,9 +70,27 @@ OrnamentDataInfo::OrnamentDataInfo(OrnamentsInfo told)
 bool OrnamentDataInfo::IsFresh() const {
   return OrnamentBagInfo.lv == 0 && OrnamentBagInfo.refinelv == 0 && OrnamentBagInfo.exp == 0;
 }
-int OrnamentDataInfo::ProvideExp() const {
+int OrnamentDataInfo::CalculateProvideExp() const {
   auto row = StaticDataCenter::GetOrnamentsUpTemplateData(ornamentsTempVO->grade, OrnamentBagInfo.lv);
   return ornamentsTempVO->exp + (row ? row->totalExp : 0);
+}
+bool OrnamentDataInfo::BagListSortFunc(const Ptr<OrnamentDataInfo>& OrnamentA, const Ptr<OrnamentDataInfo>& OrnamentB) {
+  auto place = [](const OrnamentDataInfo& ornament) {
+    auto& told = ornament.OrnamentBagInfo;
+    auto& kind = *ornament.ornamentsTempVO;
+    auto hero = HeroDataCenter::GetHeroDataByHeroKey(told.heroKey);
+    return std::tuple(hero ? MUtils::Falling(hero->heroServerData->fightPower) : 0, told.heroKey, kind.equipType, -kind.grade,
+                      -kind.isGold, MUtils::Falling(told.refinelv), MUtils::Falling(told.lv), -kind.ornamentsID);
+  };
+  return place(*OrnamentA) < place(*OrnamentB);
+}
+bool OrnamentDataInfo::EnhanceChooseMaterialSortFunc(const Ptr<OrnamentDataInfo>& OrnamentA,
+                                                     const Ptr<OrnamentDataInfo>& OrnamentB) {
+  auto place = [](const OrnamentDataInfo& ornament) {
+    return std::tuple(!ornament.IsForExp(), -ornament.ornamentsTempVO->grade,
+                      ornament.IsForExp() ? 0 : -ornament.CalculateProvideExp(), ornament.OrnamentBagInfo.itemId);
+  };
+  return place(*OrnamentA) < place(*OrnamentB);
 }
 
 namespace OrnamentDataCenter {
@@ -87,6 +105,8 @@ void UpdateOrnamentInBag(const GC_UpDate_OrnamentsInfo_List_Msg& message) {
   for (auto& told : message.updateOrnamentsList) {
     OrnamentDataInfo ornament(told);
     if (!ornament.ornamentsTempVO) continue;
+    if (message.statusType == UpdateKind::Added && GetShiPingByKey(told.key))
+      Log::Error(MUtils::Format("要增加的饰品本来就存在（这是个bug！！！）：ID={0} key={1}", told.itemId, told.key));
     MergeUpdate(ornaments->ornamentSlotInBag, message.statusType, std::move(ornament), &OrnamentDataInfo::Key);
     if (message.statusType != UpdateKind::Added || told.itemId != ornaments->ComposeOrnamentID) continue;
     ornaments->ComposeOrnamentID = 0;
@@ -112,14 +132,7 @@ Ptr<OrnamentDataInfo> GetShiPingByKey(int64_t key) {
 }
 OrnamentList GetShiPingsInBagExcludeExp() {
   auto all = Where(GetShiPingsInBag(), [](auto& ornament) { return !ornament.IsForExp(); });
-  auto place = [](const OrnamentDataInfo& ornament) {
-    auto& told = ornament.OrnamentBagInfo;
-    auto& kind = *ornament.ornamentsTempVO;
-    auto hero = HeroDataCenter::GetHeroDataByHeroKey(told.heroKey);
-    return std::tuple(hero ? MUtils::Falling(hero->heroServerData->fightPower) : 0, told.heroKey, kind.equipType, -kind.grade,
-                      -kind.isGold, MUtils::Falling(told.refinelv), MUtils::Falling(told.lv), -kind.ornamentsID);
-  };
-  std::stable_sort(all.begin(), all.end(), [&](auto& a, auto& b) { return place(*a) < place(*b); });
+  std::ranges::stable_sort(all, OrnamentDataInfo::BagListSortFunc);
   return all;
 }
 Ptr<OrnamentDataInfo> GetFirstShiPingsInBagExcludeExp() {
@@ -131,11 +144,7 @@ OrnamentList GetShiPingsInBagExcludeExpAndCanRefine() {
 }
 OrnamentList GetShiPingsNotEquipExceptKey(int64_t key) {
   auto all = Where(GetShiPingsInBag(), [&](auto& ornament) { return !ornament.IsWorn() && ornament.Key() != key; });
-  auto place = [](const OrnamentDataInfo& ornament) {
-    return std::tuple(!ornament.IsForExp(), -ornament.ornamentsTempVO->grade, ornament.IsForExp() ? 0 : -ornament.ProvideExp(),
-                      ornament.OrnamentBagInfo.itemId);
-  };
-  std::stable_sort(all.begin(), all.end(), [&](auto& a, auto& b) { return place(*a) < place(*b); });
+  std::ranges::stable_sort(all, OrnamentDataInfo::EnhanceChooseMaterialSortFunc);
   return all;
 }
 OrnamentList GetSPLessQualityNotEquipExceptKey(int quality, int64_t key) {
@@ -184,6 +193,11 @@ int GetJingLianCaiLiaoCountByID(int kind, int64_t exceptKey) {
   }));
 }
 
+Ptr<OrnamentChipsDataInfo> GetOrnamentChipsInBag(int chip) {
+  for (auto& stack : ornaments->ornamentsChipLst)
+    if (stack->OrnamentChipsInfo.code == chip) return stack;
+  return nullptr;
+}
 int GetOrnamentChipCount(int chip) {
   int count = 0;
   for (auto& stack : ornaments->ornamentsChipLst)
@@ -191,8 +205,10 @@ int GetOrnamentChipCount(int chip) {
   return count;
 }
 bool IsOrnmentChipsEnough(const OrnamentsTemplateVO& kind) {
-  for (int i = 1; i <= kind.stack; ++i)
-    if (GetOrnamentChipCount(kind.ornamentsID * 100 + i) < 1) return false;
+  for (int i = 1; i <= kind.stack; ++i) {
+    auto stack = GetOrnamentChipsInBag(kind.ornamentsID * 100 + i);
+    if (!stack || stack->OrnamentChipsInfo.count < 1) return false;
+  }
   return true;
 }
 std::vector<Row<OrnamentsTemplateVO>> GetShiPingPickItems() {
@@ -276,7 +292,7 @@ void GC_Streng_Ornaments() {
   Sound<200007>();
 }
 void GC_Grab_RoleInfoList(const GC_Grab_RoleInfoList_Msg& message) {
-  if (AutoSnatch::state->autoStep == AutoSnatch::RequestPlayer) return AutoSnatch::SetAutoGrabRoleInfoList(message);
+  if (AutoSnatch::state->autoStep == AutoSnatch::STEP_REQUEST_PLAYER) return AutoSnatch::SetAutoGrabRoleInfoList(message);
   auto& list = OrnamentDataCenter::ornaments->grabRoleInfoList = message.grabRoleInfoList;
   std::stable_sort(list.begin(), list.end(), [](auto& a, auto& b) { return std::pair(a.type, b.lv) < std::pair(b.type, a.lv); });
   DynamicDataCenter::ReceiveData(EmDataType::ORNAMENTCHIPS_INFO);

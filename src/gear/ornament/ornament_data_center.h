@@ -15,8 +15,12 @@ struct OrnamentDataInfo {
   bool IsWorn() const { return OrnamentBagInfo.heroKey != 0; }
   bool IsForExp() const { return ornamentsTempVO->equipType == EmEquipPosition::JINGYANSHIPING; }  // only serves as material
   bool CanRefine() const { return !IsForExp() && ornamentsTempVO->grade > 1; }
-  bool IsFresh() const;    // nothing has been put into it
-  int ProvideExp() const;  // what another one gains by it
+  bool IsFresh() const;             // nothing has been put into it
+  int CalculateProvideExp() const;  // what another one gains by it
+
+  // The orders of lists: of what a hero may wear, and of what another one may learn from.
+  static bool BagListSortFunc(const Ptr<OrnamentDataInfo>& OrnamentA, const Ptr<OrnamentDataInfo>& OrnamentB);
+  static bool EnhanceChooseMaterialSortFunc(const Ptr<OrnamentDataInfo>& OrnamentA, const Ptr<OrnamentDataInfo>& OrnamentB);
 };
 struct OrnamentChipsDataInfo {
   OrnamentsChipInfo OrnamentChipsInfo;
@@ -28,10 +32,10 @@ using OrnamentList = std::vector<Ptr<OrnamentDataInfo>>;
 struct State {
   OrnamentList ornamentSlotInBag;  // worn or not
   std::vector<Ptr<OrnamentChipsDataInfo>> ornamentsChipLst;
-  int ComposeOrnamentID = 0;                   // the kind that the player is making
-  int curQiangDuoOrnamentInfo = 0;             // the kind whose chips he looks at,
-  int curQiangDuoSPItem = 0;                   // the one of them that is wanted from somebody,
-  std::vector<GrabRoleInfo> grabRoleInfoList;  // one of these
+  int ComposeOrnamentID = 0;                     // the kind that the player is making
+  int curQiangDuoOrnamentInfo = 0;               // the kind whose chips he looks at,
+  Row<OrnamentsTemplateVO> curQiangDuoSPItemVO;  // the one of them that is wanted from somebody,
+  std::vector<RoleInfo> grabRoleInfoList;        // one of these
 };
 extern PerPlayer<State> ornaments;
 inline const OrnamentList& GetShiPingsInBag() { return ornaments->ornamentSlotInBag; }
@@ -58,7 +62,8 @@ bool IsOrnamentOnHero(int64_t heroKey, int ornamentID);
 void TakeOffOrnamentsInHero(int64_t heroKey);
 int GetJingLianCaiLiaoCountByID(int kind, int64_t exceptKey);  // fresh ones that refining could use up
 
-int GetOrnamentChipCount(int chip);
+Ptr<OrnamentChipsDataInfo> GetOrnamentChipsInBag(int chip);  // its first stack
+int GetOrnamentChipCount(int chip);                          // in all stacks
 bool IsOrnmentChipsEnough(const OrnamentsTemplateVO& kind);
 std::vector<Row<OrnamentsTemplateVO>> GetShiPingPickItems();  // kinds of which the player has chips, or can always get some
 

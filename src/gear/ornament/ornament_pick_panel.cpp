@@ -30,8 +30,8 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
     for (auto type :
          {EmDataType::ORNAMENT_IN_SLOT, EmDataType::ORNAMENTCHIPS_INFO, EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT})
       Follow(type, &UIOrnamentPickPanel::Refresh);
-    int chip = OrnamentDataCenter::ornaments->curQiangDuoSPItem;
-    if (chip != 0 && args.Get<bool>(0)) OpenChoosePlayerPanel(chip);
+    auto chip = OrnamentDataCenter::ornaments->curQiangDuoSPItemVO;
+    if (chip && args.Get<bool>(0)) OpenChoosePlayerPanel(chip->ornamentsID);
   }
   void CloseClick() override {
     if (pickChoosePlayerPanel->Owner().ActiveSelf()) return OpenOrnamentSuiPianPanel();
@@ -87,7 +87,8 @@ class OrnamentQiangDuoResultpanel : public UIPanelCtrlBase {
     labelMoney->SetText(std::to_string(money));
     labelExp->SetText(std::to_string(exp));
     auto& state = *OrnamentDataCenter::ornaments;
-    auto wanted = OrnamentsTemplateVODataCenter::GetTemplateVO(isOfAll ? state.curQiangDuoOrnamentInfo : state.curQiangDuoSPItem);
+    auto wanted =
+        isOfAll ? OrnamentsTemplateVODataCenter::GetTemplateVO(state.curQiangDuoOrnamentInfo) : state.curQiangDuoSPItemVO;
     auto text = isOfAll   ? hasChip ? "Ornament_Get_AllSuipian" : "Ornament_Not_Get_AllSuipian"
                 : hasChip ? "Ornament_Get_Suipian"
                           : "Ornament_Not_Get_Suipian";
@@ -110,7 +111,7 @@ PANEL(OrnamentQiangDuoResultpanel, UIPanelDefine::OrnamentQiangDuoResultpanel);
 
 static void ShowResult(const GC_Grab_Result_Msg& message) {
   bool isOfFive = message.status == OrnamentQiangDuoResultpanel::fiveTries;
-  if (isOfFive && AutoSnatch::state->autoStep == AutoSnatch::FiveTimes) return AutoSnatch::SetAutoGrabResult(message);
+  if (isOfFive && AutoSnatch::state->autoStep == AutoSnatch::STEP_FIVE_TIMES) return AutoSnatch::SetAutoGrabResult(message);
   if (!isOfFive) UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::CommonRewardPanel);
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OrnamentQiangDuoResultpanel, Args::Of(message));
 }

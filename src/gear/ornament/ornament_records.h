@@ -45,7 +45,7 @@ struct GC_UpDate_OrnamentsChipInfo_List_Msg {
 };
 
 // Somebody from whom a chip could be snatched.
-struct GrabRoleInfo {
+struct RoleInfo {
   enum Type { Player = 1, Robot };
   int64_t rolekey = 0;
   int32_t type = 0;
@@ -61,7 +61,7 @@ struct GrabRoleInfo {
 };
 struct GC_Grab_RoleInfoList_Msg {
   int32_t feedback = 0;
-  std::vector<GrabRoleInfo> grabRoleInfoList;
+  std::vector<RoleInfo> grabRoleInfoList;
   Extension extension;
 };
 // Chips by their ids. No message brings it yet.

@@ -21,7 +21,10 @@ void SellEnergy() {
 void Grab(int64_t roleKey, int chip, GrabWay way) {
   RoleDataCenter::Has(Effort()) ? OrnamentCGMessage::CG_Grab_OrnamentsChip(roleKey, chip, way, true) : SellEnergy();
 }
-static bool IsWanted(int kind, int id) { return kind == ItemKinds::ornaments && id != 0 && id == ornaments->curQiangDuoSPItem; }
+static bool IsWanted(int kind, int id) {
+  auto& wanted = ornaments->curQiangDuoSPItemVO;
+  return kind == ItemKinds::ornaments && wanted && id == wanted->ornamentsID;
+}
 bool HasSPInRewardList(const std::vector<RewardData>& rewards) {
   return std::ranges::any_of(rewards, [](auto& reward) { return IsWanted(reward.rewardKind, reward.rewardId); });
 }
@@ -42,24 +45,24 @@ void Begin() {
 }
 void StartAutoQiangDuo() {
   auto kind = OrnamentsTemplateVODataCenter::GetTemplateVO(ornaments->curQiangDuoOrnamentInfo);
-  for (int i = 1; kind && state->autoStep != Cancel && i <= kind->stack; ++i) {
+  for (int i = 1; kind && state->autoStep != STEP_CANCEL && i <= kind->stack; ++i) {
     int chip = kind->ornamentsID * 100 + i;
     if (GetOrnamentChipCount(chip) > 0) continue;
     if (!RoleDataCenter::Has(Snatching::Effort())) {
       Snatching::SellEnergy();
       break;
     }
-    ornaments->curQiangDuoSPItem = chip;
-    state->autoStep = RequestPlayer;
+    ornaments->curQiangDuoSPItemVO = OrnamentsTemplateVODataCenter::GetTemplateVO(chip, true);
+    state->autoStep = STEP_REQUEST_PLAYER;
     return OrnamentCGMessage::CG_Grab_RoleList(chip, false, true);
   }
   StopAutoQiangDuo();
 }
 void SetAutoGrabRoleInfoList(const GC_Grab_RoleInfoList_Msg& message) {
-  auto robot = std::ranges::find(message.grabRoleInfoList, GrabRoleInfo::Robot, &GrabRoleInfo::type);
-  if (state->autoStep == Cancel || robot == message.grabRoleInfoList.end()) return StopAutoQiangDuo();
-  state->autoStep = FiveTimes;
-  OrnamentCGMessage::CG_Grab_OrnamentsChip(robot->rolekey, ornaments->curQiangDuoSPItem, GrabWay::FiveTimes, true);
+  auto robot = std::ranges::find(message.grabRoleInfoList, RoleInfo::Robot, &RoleInfo::type);
+  if (state->autoStep == STEP_CANCEL || robot == message.grabRoleInfoList.end()) return StopAutoQiangDuo();
+  state->autoStep = STEP_FIVE_TIMES;
+  OrnamentCGMessage::CG_Grab_OrnamentsChip(robot->rolekey, ornaments->curQiangDuoSPItemVO->ornamentsID, GrabWay::FiveTimes, true);
 }
 void SetAutoGrabResult(const GC_Grab_Result_Msg& message) {
   for (auto& attempt : message.rewardsList) {
@@ -70,7 +73,7 @@ void SetAutoGrabResult(const GC_Grab_Result_Msg& message) {
     ++state->qiangDuoNumber;
     break;
   }
-  state->autoStep = Start;
+  state->autoStep = STEP_START;
 }
 void StopAutoQiangDuo() {
   constexpr int oneTry = 2;  // energy

@@ -16,9 +16,9 @@ bool HasSPInCard(int cardId);
 
 // Fetches the missing chips of a kind by itself: of one after another, five tries at a time, from made-up players.
 namespace AutoSnatch {
-enum Step { Stopped, Start, RequestPlayer, FiveTimes, Compose, Cancel };
+enum Step { STEP_STOP, STEP_START, STEP_REQUEST_PLAYER, STEP_FIVE_TIMES, STEP_COMPOSE, STEP_CANCEL };
 struct State {
-  Step autoStep = Stopped;
+  Step autoStep = STEP_STOP;
   int startEnergy = 0;
   int qiangDuoNumber = 0;  // tries that brought a chip
   Rewards won;
@@ -26,7 +26,7 @@ struct State {
 extern PerPlayer<State> state;
 
 void Begin();              // for the kind that the player looks at
-void StartAutoQiangDuo();  // looks for the next one that is missing; on Start it is to be called again
+void StartAutoQiangDuo();  // looks for the next one that is missing; on STEP_START it is to be called again
 void SetAutoGrabRoleInfoList(const GC_Grab_RoleInfoList_Msg& message);  // the answers, while it waits for them
 void SetAutoGrabResult(const GC_Grab_Result_Msg& message);
 void StopAutoQiangDuo();  // and shows what it has brought

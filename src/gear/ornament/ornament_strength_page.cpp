@@ -50,7 +50,7 @@ void UIOrnamentStrengthChooseItem::Show() {
   lblName->SetText(NameOf(*data.data->ornamentsTempVO));
   lblEnhanceLev->SetText(Str("Lv.", told.lv));
   lblStarLev->SetText(told.refinelv > 0 ? Str("+", told.refinelv) : "");
-  lblExp->SetText(std::to_string(data.data->ProvideExp()));
+  lblExp->SetText(std::to_string(data.data->CalculateProvideExp()));
   toggle->SetActive(data.have);
 }
 
@@ -84,7 +84,7 @@ void UIOrnamentStrengthChooseListPanel::CalculateChoosedItemCount(UIOrnamentStre
 void UIOrnamentStrengthChooseListPanel::ShowExp() {
   int exp = 0;
   for (auto& one : list_)
-    if (one.have) exp += one.data->ProvideExp();
+    if (one.have) exp += one.data->CalculateProvideExp();
   lblChoosedExp->SetText(std::to_string(exp));
 }
 void UIOrnamentStrengthChooseListPanel::OnBtnOKClicked() {
@@ -94,7 +94,7 @@ void UIOrnamentStrengthChooseListPanel::OnBtnOKClicked() {
 
 int OrnamentStrengthPanel::TotalMoney() const {
   int money = 0;
-  for (auto& item : useItems) money += item->ornamentData ? item->ornamentData->ProvideExp() : 0;
+  for (auto& item : useItems) money += item->ornamentData ? item->ornamentData->CalculateProvideExp() : 0;
   return money;
 }
 bool OrnamentStrengthPanel::IsAtLimit() const {

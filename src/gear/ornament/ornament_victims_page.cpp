@@ -47,14 +47,14 @@ void UIOrnamentPlayerItemCtrl::Show() {
   beastIcon->SetIcon(data.pet);
   beastLockMark->SetActive(data.pet.petId < 1);
 
-  bool isRobot = data.type == GrabRoleInfo::Robot;
-  auto chip = OrnamentsTemplateVODataCenter::GetTemplateVO(ornaments->curQiangDuoSPItem, true);
+  bool isRobot = data.type == RoleInfo::Robot;
+  auto& chip = ornaments->curQiangDuoSPItemVO;
   int chance = !chip ? 0 : isRobot ? chip->robot : chip->player;
   lblProbely->SetText(Get(chance <= 3000 ? "Low_probability" : chance <= 5000 ? "General_probability" : "High_probability"));
   btnQiangWuCi->SetActive(isRobot && !FunctionOpenMgr::hideInReview && MayTryFiveTimes());
 }
 void UIOrnamentPlayerItemCtrl::AskAboutTruce(Callback<> then) {
-  if (data.type == GrabRoleInfo::Robot || RoleDataCenter::role->truceEnds <= Clock::MonotonicMs()) return then();
+  if (data.type == RoleInfo::Robot || RoleDataCenter::role->truceEnds <= Clock::MonotonicMs()) return then();
   MUtils::ShowNotice(Get("Ornament_Will_LoseAvoidFight"), then, nullptr);
 }
 void UIOrnamentPlayerItemCtrl::OnBtnQiangDuoClicked() { AskAboutTruce(Bound(this, &UIOrnamentPlayerItemCtrl::QiangDuo)); }
@@ -62,10 +62,10 @@ void UIOrnamentPlayerItemCtrl::QiangDuo() {
   if (!RoleDataCenter::Has(Snatching::Effort())) return Snatching::SellEnergy();
   PvpDataCenter::duel->enemyPower = data.battlevalue;
   PvpDataCenter::Await({.pvpType = EmPVPType::Grab, .wayBack = [] {
-                          int chip = ornaments->curQiangDuoSPItem;
+                          int chip = ornaments->curQiangDuoSPItemVO->ornamentsID;
                           Main::StartOrnamentScene(true, OrnamentDataCenter::GetOrnamentChipCount(chip) > 0);
                         }});
-  Snatching::Grab(data.rolekey, ornaments->curQiangDuoSPItem, GrabWay::Duel);
+  Snatching::Grab(data.rolekey, ornaments->curQiangDuoSPItemVO->ornamentsID, GrabWay::Duel);
 }
 void UIOrnamentPlayerItemCtrl::OnBtnQiangWuCiClicked() {
   if (MayTryFiveTimes()) return AskAboutTruce(Bound(this, &UIOrnamentPlayerItemCtrl::QiangWuCi));
@@ -74,22 +74,24 @@ void UIOrnamentPlayerItemCtrl::OnBtnQiangWuCiClicked() {
   UIPopTipsManager::PopText(
       MUtils::Format(Get("Ornament_PentaGrabEnableTip"), first ? first->vipLv : 0, function ? function->openLv : 0));
 }
-void UIOrnamentPlayerItemCtrl::QiangWuCi() { Snatching::Grab(data.rolekey, ornaments->curQiangDuoSPItem, GrabWay::FiveTimes); }
+void UIOrnamentPlayerItemCtrl::QiangWuCi() {
+  Snatching::Grab(data.rolekey, ornaments->curQiangDuoSPItemVO->ornamentsID, GrabWay::FiveTimes);
+}
 void UIOrnamentPlayerItemCtrl::OnHeadClicked() { OtherPlayerDataCenter::RequireOtherPlayInfo(data.rolekey); }
 void UIOrnamentPlayerItemCtrl::OnBeastIconClicked() {
   data.pet.petId < 1 ? UIPopTipsManager::PopText(Get("Arena_BeastLocked")) : OnHeadClicked();
 }
 
 void UIOrnamentPickChoosePlayerPanel::OnOpen(int chip) {
-  AutoSnatch::state->autoStep = AutoSnatch::Stopped;  // the answer is for this page
-  ornaments->curQiangDuoSPItem = chip;
+  AutoSnatch::state->autoStep = AutoSnatch::STEP_STOP;  // the answer is for this page
+  ornaments->curQiangDuoSPItemVO = OrnamentsTemplateVODataCenter::GetTemplateVO(chip, true);
   ornaments->grabRoleInfoList.clear();
   Owner().SetActive(true);
   UpdateGridUI();
   OrnamentCGMessage::CG_Grab_RoleList(chip, false, true);
 }
 void UIOrnamentPickChoosePlayerPanel::UpdateGridUI() {
-  auto chip = OrnamentsTemplateVODataCenter::GetTemplateVO(ornaments->curQiangDuoSPItem);
+  auto& chip = ornaments->curQiangDuoSPItemVO;
   if (!chip) return;
   chipIcon->SetInfo(chip->ornamentsID, ItemKinds::ornaments, OrnamentDataCenter::GetOrnamentChipCount(chip->ornamentsID));
   chipName->SetText(OrnamentDataCenter::NameOf(*chip));
@@ -103,7 +105,7 @@ void UIOrnamentPickChoosePlayerPanel::OnBtnHuanYiPiClicked() {
   if (changeEnds_ > Clock::MonotonicMs()) return UIPopTipsManager::PopText(Get("OrnamentPick_ChooseCD"));
   constexpr int64_t rest = 10'000;
   changeEnds_ = Clock::MonotonicMs() + rest;
-  OrnamentCGMessage::CG_Grab_RoleList(ornaments->curQiangDuoSPItem, true, true);
+  OrnamentCGMessage::CG_Grab_RoleList(ornaments->curQiangDuoSPItemVO->ornamentsID, true, true);
 }
 void UIOrnamentPickChoosePlayerPanel::Step() {
   constexpr int64_t none = -1;

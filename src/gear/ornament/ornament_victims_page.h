@@ -8,7 +8,7 @@
 #include "ui/super_grid.h"
 
 // Somebody who has the chip that is wanted.
-class UIOrnamentPlayerItemCtrl : public UISuperGridCell<GrabRoleInfo> {
+class UIOrnamentPlayerItemCtrl : public UISuperGridCell<RoleInfo> {
  public:
   CHILD(Label, lblName);
   CHILD(Label, lblLevel);

@@ -16,15 +16,33 @@
 #include "ui/panel.h"
 #include "ui/red_points.h"
 
+using LostBattleHymnDataCenter::hymn;
+using NorvikLocalization::Get;
+using namespace ZudadevOnHookDataCenter;
+
+static int64_t LeftOf(const ElegyAutoBean& sent) {
+  return std::max<int64_t>(sent.cdTime - (Clock::MonotonicMs() - rooms->toldAt), 0);
+}
+static Rewards Paired(const std::vector<EItemType>& kinds, const std::vector<int>& ids) {
+  Rewards items;
+  for (size_t i = 0; i < std::min(kinds.size(), ids.size()); ++i) items.push_back({kinds[i], ids[i]});
+  return items;
+}
+
+bool OneRoomData::CanOnHook() const { return roomTemplateData->outpostID < hymn->CurrentLevelID; }
+bool OneRoomData::IsOnHooking() const { return TimeLeft() > 0; }
+bool OneRoomData::CanSpeedUp() const { return roomDataByServer && roomDataByServer->useItemType < 1; }
+bool OneRoomData::CanReward() const { return roomDataByServer && TimeLeft() == 0; }
+int64_t OneRoomData::TimeLeft() const { return roomDataByServer ? LeftOf(*roomDataByServer) : 0; }
+Rewards OneRoomData::GetMainOutputItem() const { return Paired(roomTemplateData->mainItemType, roomTemplateData->mainItemID); }
+std::string OneRoomData::GetOnHookTotalTime() const { return MUtils::GetHourMinuteSecondString(roomTemplateData->totalTime); }
+
 namespace ZudadevOnHookDataCenter {
 PerPlayer<Rooms> rooms;
 
-using LostBattleHymnDataCenter::hymn;
-using NorvikLocalization::Get;
-
 // Times are kept as they were left at one moment.
 static void Settle() {
-  for (auto& sent : rooms->AllRoomDataByServer) sent.cdTime = LeftOf(sent);
+  for (auto& sent : rooms->AllRoomDataByServer) sent->cdTime = LeftOf(*sent);
   rooms->toldAt = Clock::MonotonicMs();
 }
 void ReceiveRedPointData(const GC_Elegy_Auto_Red_Cd_Msg& told) {
@@ -33,7 +51,8 @@ void ReceiveRedPointData(const GC_Elegy_Auto_Red_Cd_Msg& told) {
 }
 void ReceiveInitData(const GC_Elegy_Auto_Init_Msg& told) {
   rooms->isTold = true;
-  rooms->AllRoomDataByServer = told.elegyAutoBeanList;
+  rooms->AllRoomDataByServer.clear();
+  for (auto& sent : told.elegyAutoBeanList) rooms->AllRoomDataByServer.push_back(Make<ElegyAutoBean>(sent));
   rooms->toldAt = Clock::MonotonicMs();
   DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookInitData, told);
 }
@@ -43,32 +62,28 @@ void ReceiveOnHookOrUseItemData(const GC_Elegy_Auto_Start_Msg& told) {
     UIPopTipsManager::PopText(MUtils::Format(Get("elegyAutoTipsClient9"), Get(row->houseName)));
   Settle();
   if (auto& sent = told.elegyAutoBean; sent.houseId >= 1) {
-    auto& all = rooms->AllRoomDataByServer;
-    auto before = std::ranges::find(all, sent.houseId, &ElegyAutoBean::houseId);
-    if (before == all.end())
-      all.push_back(sent);
-    else
+    if (auto before = GetRoomServerData(sent.houseId))
       *before = sent;
+    else
+      rooms->AllRoomDataByServer.push_back(Make<ElegyAutoBean>(sent));
   }
   DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookOrUseItemData, told);
 }
 void ReceiveRewardData(const GC_Elegy_Auto_Receieve_Reward_Msg& told) {
   if (told.type == ElegyCGMessage::CallBack) UIPopTipsManager::PopText(Get("elegyAutoTipsClient20"));
-  std::erase_if(rooms->AllRoomDataByServer, [&](auto& sent) { return sent.houseId == told.houseId; });
+  std::erase(rooms->AllRoomDataByServer, GetRoomServerData(told.houseId));
   DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookAwardData, told);
 }
 
-bool IsOpen(const elegyAutoHouseTemplateVO& room) { return room.outpostID < hymn->CurrentLevelID; }
 bool WarsoonOnHookIsOpen() {
-  auto first = elegyAutoHouseTemplateVODataCenter::GetTemplateVO(1);
-  return first && IsOpen(*first);
+  auto first = GetRoomDataByID(1);
+  return first && first->CanOnHook();
 }
-const ElegyAutoBean* GetRoomServerData(int room) {
-  auto& all = rooms->AllRoomDataByServer;
-  auto sent = std::ranges::find(all, room, &ElegyAutoBean::houseId);
-  return sent == all.end() ? nullptr : &*sent;
+Ptr<ElegyAutoBean> GetRoomServerData(int room) {
+  for (auto& sent : rooms->AllRoomDataByServer)
+    if (sent->houseId == room) return sent;
+  return nullptr;
 }
-int64_t LeftOf(const ElegyAutoBean& sent) { return std::max<int64_t>(sent.cdTime - (Clock::MonotonicMs() - rooms->toldAt), 0); }
 int GetCanOnHookRoomTotalNum() {
   int farthest = 0;
   for (auto& won : hymn->AllLevelData) farthest = std::max(farthest, won.passId);
@@ -77,25 +92,53 @@ int GetCanOnHookRoomTotalNum() {
 }
 int CanOnHookRoomNum() { return GetCanOnHookRoomTotalNum() - static_cast<int>(rooms->AllRoomDataByServer.size()); }
 
-std::vector<Room> GetRoomDataBySortCondition(int gemType) {
-  auto starFor = [gemType](auto& room) {
-    auto at = std::ranges::find(room->mainTypeID, gemType) - room->mainTypeID.begin();
-    return at < std::ssize(room->mainStar) ? room->mainStar[static_cast<size_t>(at)] : 0;
-  };
-  std::vector<Room> all;
-  for (auto* room : elegyAutoHouseTemplateVODataCenter::Rows())
-    if (gemType == 0 || std::ranges::count(room->mainTypeID, gemType) > 0) all.push_back(room);
-  std::ranges::stable_sort(all, {}, [&](auto& room) {
-    auto* sent = GetRoomServerData(room->ID);
-    if (sent) return std::tuple(0, sent->startTime, 0, 0);
-    return gemType ? std::tuple(IsOpen(*room) ? 1 : 2, int64_t{0}, -starFor(room), -room->ID) : std::tuple(1, int64_t{0}, 0, 0);
+OneRoomData GetOneRoomData(const Row<elegyAutoHouseTemplateVO>& row) { return {row, GetRoomServerData(row->ID)}; }
+std::optional<OneRoomData> GetRoomDataByID(int room) {
+  auto row = elegyAutoHouseTemplateVODataCenter::GetTemplateVO(room);
+  return row ? std::optional(GetOneRoomData(row)) : std::nullopt;
+}
+std::vector<OneRoomData> GetAllRoomData() {
+  std::vector<OneRoomData> all;
+  for (auto* row : elegyAutoHouseTemplateVODataCenter::Rows()) all.push_back(GetOneRoomData(row));
+  return all;
+}
+static int64_t StartOf(const OneRoomData& room) {
+  return room.roomDataByServer ? room.roomDataByServer->startTime : std::numeric_limits<int64_t>::max();
+}
+std::vector<OneRoomData> SortAllRoom() {
+  auto all = GetAllRoomData();
+  std::ranges::stable_sort(all, {}, StartOf);
+  return all;
+}
+std::vector<OneRoomData> GetRoomDataBySortCondition(int gemType) {
+  auto all = GetAllRoomData();
+  std::erase_if(all, [=](auto& room) { return std::ranges::count(room.roomTemplateData->mainTypeID, gemType) == 0; });
+  std::ranges::stable_sort(all, {}, [=](auto& room) {
+    return std::tuple(StartOf(room), !room.CanOnHook(), -GetRoomItemStar(room, gemType), -room.roomTemplateData->ID);
   });
   return all;
 }
-static Row<elegyAutoWeekTemplateVO> Today() {
-  int day = SystemDataCenter::GetServerDateTime().DayOfWeek();
-  return elegyAutoWeekTemplateVODataCenter::GetTemplateVO(day == 0 ? 7 : day, true);
+int GetRoomItemStar(const OneRoomData& room, int gemType) {
+  auto &types = room.roomTemplateData->mainTypeID, &stars = room.roomTemplateData->mainStar;
+  auto at = static_cast<size_t>(std::ranges::find(types, gemType) - types.begin());
+  return at < std::min(types.size(), stars.size()) ? stars[at] : -1;
 }
+int CurrentOpenRoomID() {
+  int last = 0;
+  for (auto& room : GetAllRoomData())
+    if (room.CanOnHook() || room.roomDataByServer) last = room.roomTemplateData->ID;
+  return last;
+}
+int GetNewOpenRoomID() {
+  auto now = elegyOutpostTemplateVODataCenter::GetTemplateVO(hymn->CurrentLevelID);
+  return now ? now->unlockNewRoom : 0;
+}
+
+int GetDayOfWeek() {
+  int day = SystemDataCenter::GetServerDateTime().DayOfWeek();
+  return day == 0 ? 7 : day;
+}
+static Row<elegyAutoWeekTemplateVO> Today() { return elegyAutoWeekTemplateVODataCenter::GetTemplateVO(GetDayOfWeek(), true); }
 std::string GetTodayOutput() {
   constexpr int saturday = 6;
   auto today = Today();
@@ -103,16 +146,10 @@ std::string GetTodayOutput() {
   return MUtils::Format(Get(today->ID >= saturday ? "elegyAutoTips4" : "elegyAutoTips3"),
                         static_cast<float>(today->mainSpeedUp) / 100);
 }
-static Rewards Paired(const std::vector<EItemType>& kinds, const std::vector<int>& ids) {
-  Rewards items;
-  for (size_t i = 0; i < std::min(kinds.size(), ids.size()); ++i) items.push_back({kinds[i], ids[i]});
-  return items;
-}
 Rewards GetTodaySecretStoneOutput() {
   auto today = Today();
   return today ? Paired(today->ShowType, today->ShowIcon) : Rewards();
 }
-Rewards GetMainOutputItem(const elegyAutoHouseTemplateVO& room) { return Paired(room.mainItemType, room.mainItemID); }
 Rewards GetRoomMainOrAttachedOuputItem(int room, OutputType type) {
   Rewards output;
   for (auto& row : RowsBy<&elegyAutoPreviewTemplateVO::houseID>::All(room))
@@ -139,7 +176,7 @@ bool WillDo(const elegyAutoHouseTemplateVO& room, const std::vector<int>& stars)
 
 static const RedPointRule doneDot("ZudadevOnHook", {std::begin(roomNews), std::end(roomNews)}, [] {
   int64_t first = -1;
-  for (auto& sent : rooms->AllRoomDataByServer) first = first < 0 ? LeftOf(sent) : std::min(first, LeftOf(sent));
+  for (auto& sent : rooms->AllRoomDataByServer) first = first < 0 ? LeftOf(*sent) : std::min(first, LeftOf(*sent));
   if (!rooms->isTold && rooms->firstDoneAt > 0) first = std::max<int64_t>(rooms->firstDoneAt - Clock::MonotonicMs(), 0);
   return first < 0 ? RedPointAnswer(0) : RedPointAnswer::In(first);
 });

@@ -5,14 +5,28 @@
 #include "staticdata/battle/dispatch_rooms.h"
 #include "ui/rewards.h"
 
-// The rooms that the outposts of the lost battle hymn open. Heroes who are sent into one come back with soul gems after hours.
+// A room that the outposts of the lost battle hymn open. Heroes who are sent into one come back with soul gems after hours.
+struct OneRoomData {
+  Row<elegyAutoHouseTemplateVO> roomTemplateData;
+  Ptr<ElegyAutoBean> roomDataByServer;  // null: nobody is there
+
+  bool CanOnHook() const;                                                                // it is open
+  bool IsOnHooking() const;                                                              // heroes are away in it,
+  bool CanSpeedUp() const;                                                               // with nothing that makes them find more
+  bool CanReward() const;                                                                // they are done
+  int64_t TimeLeft() const;                                                              // milliseconds until they are
+  Rewards GetMainOutputItem() const;                                                     // what it is known for
+  const std::vector<int>& GetHeroStar() const { return roomTemplateData->heroStarNum; }  // who is asked for
+  std::string GetOnHookTotalTime() const;
+};
+
 namespace ZudadevOnHookDataCenter {
 struct Rooms {
   bool isTold = false;
-  std::vector<ElegyAutoBean> AllRoomDataByServer;  // the rooms with heroes in them
-  int64_t toldAt = 0;                              // on the monotonic clock, as is the next one
-  int64_t firstDoneAt = 0;                         // while only that is known; 0: nobody is away
-  std::set<int> NewOpenRoomList;                   // marked as new
+  std::vector<Ptr<ElegyAutoBean>> AllRoomDataByServer;  // the heroes who are away
+  int64_t toldAt = 0;                                   // on the monotonic clock, as is the next one
+  int64_t firstDoneAt = 0;                              // while only that is known; 0: nobody is away
+  std::set<int> NewOpenRoomList;                        // marked as new
 };
 extern PerPlayer<Rooms> rooms;
 
@@ -25,20 +39,23 @@ void ReceiveRewardData(const GC_Elegy_Auto_Receieve_Reward_Msg& told);
 inline const DataType roomNews[] = {EmDataType::ZudadevOnHookInitData, EmDataType::ZudadevOnHookOrUseItemData,
                                     EmDataType::ZudadevOnHookAwardData};
 
-using Room = Row<elegyAutoHouseTemplateVO>;
-bool IsOpen(const elegyAutoHouseTemplateVO& room);
-bool WarsoonOnHookIsOpen();                        // the first one is
-const ElegyAutoBean* GetRoomServerData(int room);  // null: nobody is there
-int64_t LeftOf(const ElegyAutoBean& sent);         // milliseconds; 0: they are done
-int GetCanOnHookRoomTotalNum();                    // how many may be used at a time,
-int CanOnHookRoomNum();                            // and how many more
-// Those in use first, in the order in which they were. With a kind of soul gems only the rooms that yield it, the best before
-// others; 0: all.
-std::vector<Room> GetRoomDataBySortCondition(int gemType);
+bool WarsoonOnHookIsOpen();                      // the first room is
+int GetCanOnHookRoomTotalNum();                  // how many may be used at a time,
+int CanOnHookRoomNum();                          // and how many more
+Ptr<ElegyAutoBean> GetRoomServerData(int room);  // null: nobody is there
 
-std::string GetTodayOutput();                                     // says how much more than usual is found today,
-Rewards GetTodaySecretStoneOutput();                              // and of what
-Rewards GetMainOutputItem(const elegyAutoHouseTemplateVO& room);  // what it is known for
+OneRoomData GetOneRoomData(const Row<elegyAutoHouseTemplateVO>& row);
+std::optional<OneRoomData> GetRoomDataByID(int room);
+std::vector<OneRoomData> GetAllRoomData();                         // in the table's order
+std::vector<OneRoomData> SortAllRoom();                            // those in use first, in the order in which they were
+std::vector<OneRoomData> GetRoomDataBySortCondition(int gemType);  // those that yield it, the best before others
+int GetRoomItemStar(const OneRoomData& room, int gemType);         // how good they are; -1: none
+int CurrentOpenRoomID();                                           // the last one that is open or in use; 0: none
+int GetNewOpenRoomID();                                            // the one that the present outpost opens; 0: none
+
+int GetDayOfWeek();                   // from Monday, 1
+std::string GetTodayOutput();         // says how much more than usual is found today,
+Rewards GetTodaySecretStoneOutput();  // and of what
 enum OutputType { Attached, Main };
 Rewards GetRoomMainOrAttachedOuputItem(int room, OutputType type);  // all that it may yield
 

@@ -23,7 +23,7 @@ class ZudadevOnHookRoomItem;
 static void OpenBox(ZudadevOnHookRoomItem& room);
 static std::string Percent(int hundredths) { return Str('+', static_cast<float>(hundredths) / 100, '%'); }
 
-class ZudadevOnHookRoomItem : public UISuperGridCell<Room> {
+class ZudadevOnHookRoomItem : public UISuperGridCell<OneRoomData> {
  public:
   CHILD(UITextureCtrl, picture);
   CHILD(Label, nameLabel);
@@ -47,49 +47,51 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<Room> {
   CHILD(UIParticleEffect, boxEffect);
 
   void Show() override {
-    nameLabel->SetText(Get(data->houseName));
-    newSprite->SetActive(rooms->NewOpenRoomList.contains(data->ID));
-    starLabel->SetText(MUtils::Format(Get("elegyAutoTips6"), data->totalStarNum / 10000));
-    totalTimeLabel->SetText(MUtils::GetHourMinuteSecondString(data->totalTime));
-    notOpenLabel->SetText(Get(data->unlockTips));
-    mainOutput->ShowAwards(GetMainOutputItem(*data));
+    auto& row = *data.roomTemplateData;
+    nameLabel->SetText(Get(row.houseName));
+    newSprite->SetActive(rooms->NewOpenRoomList.contains(row.ID));
+    starLabel->SetText(MUtils::Format(Get("elegyAutoTips6"), row.totalStarNum / 10000));
+    totalTimeLabel->SetText(data.GetOnHookTotalTime());
+    notOpenLabel->SetText(Get(row.unlockTips));
+    mainOutput->ShowAwards(data.GetMainOutputItem());
     std::vector<ConditionInfo> conditions;
-    for (int star : data->heroStarNum) conditions.push_back({ConditionInfo::CT_Star, star});
+    for (int star : data.GetHeroStar()) conditions.push_back({ConditionInfo::CT_Star, star});
     conditionGrid->SetInfoList(conditions, conditionItem);
     RefreshOnHookState();
   }
   void RefreshOnHookState() {
-    auto* sent = GetRoomServerData(data->ID);
-    bool isOpen = IsOpen(*data) || sent, isDone = sent && LeftOf(*sent) <= 0, isAway = sent && !isDone;
+    auto& row = *data.roomTemplateData;
+    auto& sent = data.roomDataByServer;
+    bool isOpen = data.CanOnHook() || sent, isAway = data.IsOnHooking();
     constexpr Color dark{0.25f, 0.25f, 0.32f};
-    picture->SetTexture(data->housePicture);
-    picture->color = isOpen ? ParseColor(data->houseResourcesColorValue) : dark;
+    picture->SetTexture(row.housePicture);
+    picture->color = isOpen ? ParseColor(row.houseResourcesColorValue) : dark;
     notOpenLabel->Owner().SetActive(!isOpen);
     conditionTip->SetActive(!sent);
     sendBtn->SetActive(isOpen && !sent);
-    box->SetActive(isDone);
+    box->SetActive(data.CanReward());
     boat->SetActive(isAway);
     cancelBtn->SetActive(isAway);
     countDown->Owner().SetActive(isAway);
-    auto speedUp = sent ? elegyAutoPayTemplateVODataCenter::GetTemplateVO(sent->useItemType) : nullptr;
-    speedUpLabel->SetText(isAway && speedUp ? Percent(speedUp->mainSpeedUp) : "");
-    speedUpGroup->SetActive(isAway && !speedUp);
+    auto speedUp = isAway ? elegyAutoPayTemplateVODataCenter::GetTemplateVO(sent->useItemType) : nullptr;
+    speedUpLabel->SetText(speedUp ? Percent(speedUp->mainSpeedUp) : "");
+    speedUpGroup->SetActive(isAway && data.CanSpeedUp());
     for (auto& one : speedUps) one->Show(false);
-    auto key = Str("ZudadevOnHook", data->ID);
+    auto key = Str("ZudadevOnHook", row.ID);
     if (redPoint->eventkey != key) {
       redPoint->UnRegister();
       redPoint->eventkey = key;
       redPoint->Register();
     }
-    RedPointManager::Publish(key, isDone);
+    RedPointManager::Publish(key, data.CanReward());
     if (isAway)
-      countDown->StartCountDown(LeftOf(*sent), Bound(this, &ZudadevOnHookRoomItem::RefreshOnHookState));
+      countDown->StartCountDown(data.TimeLeft(), Bound(this, &ZudadevOnHookRoomItem::RefreshOnHookState));
     else
       countDown->StopCountDown();
   }
   void OnClickOnHook() {
     if (CanOnHookRoomNum() <= 0) return UIPopTipsManager::PopText(Get("elegyAutoTipsClient1"));
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIZudadevOnHookFormationPanel, Args::Of(data->ID));
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIZudadevOnHookFormationPanel, Args::Of(data.roomTemplateData->ID));
   }
   void OnClickBox() {
     if (hasRoomForGems())
@@ -99,11 +101,12 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<Room> {
   }
   void OnClickCancel() {
     MUtils::ShowNotice(
-        Get("elegyAutoTips33"), [id = data->ID] { ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::CallBack, id); },
+        Get("elegyAutoTips33"),
+        [id = data.roomTemplateData->ID] { ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::CallBack, id); },
         nullptr);
   }
   void OnClickCheck() {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIZudadevOnHookRewardTipPanel, Args::Of(data->ID));
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIZudadevOnHookRewardTipPanel, Args::Of(data.roomTemplateData->ID));
   }
 };
 COMPONENT(ZudadevOnHookRoomItem, UISuperGridItemCtrl, OnClickOnHook, OnClickBox, OnClickCancel, OnClickCheck);
@@ -137,7 +140,7 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    typeGrid->SetCallBackFunction(this, &ZudadevOnHookPanel::OnSelectType);
+    typeGrid->SetCallBackFunction(this, &ZudadevOnHookPanel::OnSelectTypeCallback);
     typesTip->SetActive(false);
     ShowType({});
     mask->SetActive(false);
@@ -154,17 +157,17 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
     typeGrid->SetInfoList(types, typeItem);
   }
   void CloseTypes() { typesTip->SetActive(false); }
-  void OnSelectType(ZudadevOnhookShowTypesItemCtrl* type) {
+  void OnSelectTypeCallback(ZudadevOnhookShowTypesItemCtrl* type) {
     CloseTypes();
     ShowType(type->data);
-    roomGrid->SetInfoList(GetRoomDataBySortCondition(GemType()), roomItem, false, true);
+    roomGrid->SetInfoList(ChosenRooms(), roomItem, false, true);
   }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("elegyAutoTips20")); }
   // The list may be sorted anew before the lid is up.
   void OpenBox(ZudadevOnHookRoomItem& room) {
     constexpr float opening = 1.4f;
     if (mask->ActiveSelf()) return;
-    opened_ = room.data->ID;
+    opened_ = room.data.roomTemplateData->ID;
     mask->SetActive(true);
     room.boxEffect->Play();
     CallLater(&ZudadevOnHookPanel::SendReward, opening);
@@ -179,11 +182,13 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
     chosenType->data = type;
     chosenType->Show();
   }
-  int GemType() const { return chosenType->data ? chosenType->data->ID : 0; }
+  std::vector<OneRoomData> ChosenRooms() const {
+    return chosenType->data ? GetRoomDataBySortCondition(chosenType->data->ID) : SortAllRoom();
+  }
   void RefreshPanel() {
     if (!rooms->isTold) return;
     freeRoomsLabel->SetText(MUtils::Format(Get("elegyAutoTips5"), std::max(CanOnHookRoomNum(), 0), GetCanOnHookRoomTotalNum()));
-    roomGrid->SetInfoList(GetRoomDataBySortCondition(GemType()), roomItem);
+    roomGrid->SetInfoList(ChosenRooms(), roomItem);
     todayLabel->SetText(GetTodayOutput());
     todayAwards->ShowAwards(GetTodaySecretStoneOutput());
   }

@@ -135,7 +135,7 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
     }
     downGrid->SetInfoList(down, downItem);
   }
-  Room room_;
+  Row<elegyAutoHouseTemplateVO> room_;
   std::vector<int64_t> sent_;  // by keys; 0: an empty place
   int speedUp_ = 0;            // the row that is chosen
 };

@@ -171,8 +171,7 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
   }
   void ShowBoat() { boatEffect->SetActive(!ZudadevOnHookDataCenter::rooms->AllRoomDataByServer.empty()); }
   static void TellNewRoom() {
-    auto now = elegyOutpostTemplateVODataCenter::GetTemplateVO(hymn->CurrentLevelID);
-    auto room = now ? elegyAutoHouseTemplateVODataCenter::GetTemplateVO(now->unlockNewRoom) : nullptr;
+    auto room = elegyAutoHouseTemplateVODataCenter::GetTemplateVO(ZudadevOnHookDataCenter::GetNewOpenRoomID());
     if (!room || !hymn->IsLevelWin || !ZudadevOnHookDataCenter::rooms->NewOpenRoomList.insert(room->ID).second) return;
     UIPopTipsManager::PopText(MUtils::Format(Get("elegyAutoTipsClient15"), Get(room->houseName)));
     RedPointManager::Publish("ZudadevOnHookClient", 1);

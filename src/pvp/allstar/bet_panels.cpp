@@ -128,8 +128,8 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
   bool isBet_ = false;
   int chosen_ = none;
 };
-COMPONENT(UIAllStarGuessPanel, UIPanelCtrlBase, OnClickBet01, OnClickBet02, OnClickBet03, OnClickBet04, OnConfirmBet, OnHelpClicked, OnWinOrLoseClicked, OnScoreClicked,
-          OnClosePage);
+COMPONENT(UIAllStarGuessPanel, UIPanelCtrlBase, OnClickBet01, OnClickBet02, OnClickBet03, OnClickBet04, OnConfirmBet,
+          OnHelpClicked, OnWinOrLoseClicked, OnScoreClicked, OnClosePage);
 PANEL(UIAllStarGuessPanel, UIPanelDefine::AllStarGuessPanel);
 
 class UIAllStarGuessHistoryItem : public UISuperGridCell<AllStarBetLog> {

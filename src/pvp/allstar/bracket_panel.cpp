@@ -206,9 +206,9 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
     auto& game = *allStar->allStarChampionGameData;
     if (tab != Champions)
       return game.stage > lastOfHalves || game.stage == GC_AllStar_GetStep_Msg::Rest ? Get("allstarOutgoingLine") : "";
-    bool hasChampion =
-        RoundOf(finalGroup) == game.curRound &&
-        std::ranges::any_of(game.championGameList, [](auto& one) { return one.group == finalGroup && one.winuid > 0; });
+    bool hasChampion = RoundOf(finalGroup) == game.curRound && std::ranges::any_of(game.championGameList, [](auto& one) {
+                         return one.group == finalGroup && one.winuid > 0;
+                       });
     return hasChampion ? Get("AllStarChampionBattlePanel_title_4top") : "";
   }
   // Before each round, for those who are still in it.

@@ -31,7 +31,6 @@ PANEL(ArenaPanel, UIPanelDefine::ArenaPanel);
 
 using NorvikLocalization::Get;
 using namespace ArenaDataCenter;
-constexpr int thisArena = 1, nextArena = 2;  // what the panel of an arena is opened for
 
 void ArenaPlayerListItem::Show() {
   constexpr int podium = 3, silver = 11, farBelow = 20;
@@ -158,10 +157,10 @@ void ArenaPanel::ShowNews() {
     uimgr->OpenPanel(UIPanelDefine::ArenaRankUpPanel, Args::Of(std::exchange(arena->rankUp, 0)));
   } else if (arena->isNewEnter == 1) {
     arena->isNewEnter = 0;
-    uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(thisArena));
+    uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(FIRST_TIME_IN));
   } else if (arena->isOffered) {
     arena->isOffered = false;
-    uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(nextArena));
+    uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(ASK_GO_TO));
   } else if (arena->breakRecordAward) {
     recordTip->SetData(*std::exchange(arena->breakRecordAward, {}));
   }
@@ -197,4 +196,4 @@ void ArenaPanel::OnShopClicked() { OpenShop(CombineShopType::ARENASHOP); }
 void ArenaPanel::OnRankingClicked() {
   if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Ranking)) uimgr->OpenPanel("City/TotalRankingPanel");
 }
-void ArenaPanel::OnHigherArenaClicked() { uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(nextArena)); }
+void ArenaPanel::OnHigherArenaClicked() { uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(ASK_GO_TO)); }

@@ -75,7 +75,7 @@ class ArenaRankUpPanel : public RankUpPanel {
 COMPONENT(ArenaRankUpPanel, RankUpPanel);
 PANEL(ArenaRankUpPanel, UIPanelDefine::ArenaRankUpPanel);
 
-// Greets in an arena, or offers the next one. Opened with 1 or 2.
+// Greets in an arena, or offers the next one. Opened with an ArenaOffer.
 class ArenaGoInHigherArenaPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, tipText);
@@ -86,9 +86,8 @@ class ArenaGoInHigherArenaPanel : public UIPanelCtrlBase {
   CHILD(AwardGridCtrl, awardCtrl);
 
   void _OnOpen(const Args& args) override {
-    constexpr int greeting = 1;
     UIPanelCtrlBase::_OnOpen(args);
-    isFirstTimeIn_ = args.Get<int>(0) == greeting;
+    isFirstTimeIn_ = args.Get<int>(0) == FIRST_TIME_IN;
     auto row = ArenaLvTemplateVO::OfLevel(arena->arenaLv + !isFirstTimeIn_);
     auto name = row ? Get(row->arenaNameId) : "";
     tipText->SetText(MUtils::Format(Get(isFirstTimeIn_ ? "Arena_GoInHigherLvArena" : "ArenaGoInHigherArenaPanel_Tip2"), name));

@@ -10,7 +10,7 @@
 #include "staticdata/static_data_center.h"
 #include "ui/list_items.h"
 
-COMPONENT(ArenaLineUpPanel, UIPanelCtrlBase, OnHeroListItemClicked, OnHeroUpItemClicked, OnAutomaticSelectBtnClicked,
+COMPONENT(ArenaLineUpPanel, UIPanelCtrlBase, OnHeroItemClicked, OnHeroUpItemClicked, OnAutomaticSelectBtnClicked,
           OnRemoveAllBtnClicked, OnSaveBtnClicked);
 PANEL(ArenaLineUpPanel, UIPanelDefine::ArenaLineUpPanel);
 
@@ -38,7 +38,7 @@ void ArenaLineUpPanel::_OnOpen(const Args& args) {
   wanted_ = saved_;
   heroes_ = HeroDataCenter::GetAllHero();
   HeroDataCenter::Sort(heroes_, HeroListSortType::SortByPower);
-  heroListGrid->SetCallBackFunction(this, &ArenaLineUpPanel::OnHeroListItemClicked);
+  heroListGrid->SetCallBackFunction(this, &ArenaLineUpPanel::OnHeroItemClicked);
   Refresh();
 }
 void ArenaLineUpPanel::CloseClick() {
@@ -53,7 +53,7 @@ void ArenaLineUpPanel::Refresh() {
   heroListGrid->SetInfoList(others, heroItem);
 }
 
-void ArenaLineUpPanel::OnHeroListItemClicked(HeroListItemCtrl* item) {
+void ArenaLineUpPanel::OnHeroItemClicked(HeroListItemCtrl* item) {
   auto free = std::ranges::find(wanted_, 0);
   if (free == wanted_.end()) return;
   *free = item->data->heroServerData->key;

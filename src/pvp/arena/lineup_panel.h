@@ -15,7 +15,7 @@ class ArenaLineUpPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override;
   void CloseClick() override;
-  void OnHeroListItemClicked(HeroListItemCtrl* item);
+  void OnHeroItemClicked(HeroListItemCtrl* item);
   void OnHeroUpItemClicked(ArenaUpHeroItemCtrl* slot);
   void OnAutomaticSelectBtnClicked();
   void OnRemoveAllBtnClicked();

@@ -46,7 +46,7 @@ int GetCurryVIPFreeTimes() {
   auto row = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
   return row ? row->arenaFreeCount : 0;
 }
-bool IsFree() { return season->data && season->data->fightTimes < GetCurryVIPFreeTimes(); }
+bool IsFree() { return season->ArenaNewData && season->ArenaNewData->fightTimes < GetCurryVIPFreeTimes(); }
 RewardSlot Ticket() {
   auto settings = GetArenaSeasonTimeTemplateVO();
   return settings ? RewardSlot(settings->ticket) : RewardSlot();
@@ -56,8 +56,8 @@ int PriceOfTickets(int count) {
   return settings ? count * settings->unitPrice : 0;
 }
 int GetIntegralAwardState(int taskId) {
-  if (!season->data) return ArenanewTaskBean::NotReached;
-  auto& tasks = season->data->arenanewTaskBeanList;
+  if (!season->ArenaNewData) return ArenanewTaskBean::NotReached;
+  auto& tasks = season->ArenaNewData->arenanewTaskBeanList;
   auto task = std::ranges::find(tasks, taskId, &ArenanewTaskBean::taskId);
   return task == tasks.end() ? ArenanewTaskBean::NotReached : task->receieveState;
 }
@@ -110,7 +110,7 @@ const FightKind seasonDuel{.battleType = Main::ARENANEW_BATTLE,
 using ArenaNewDataCenter::season;
 namespace ArenanewGCHandler {
 static void GC_Show_Arenanew(const GC_Show_Arenanew_Msg& message) {
-  season->data = message;
+  season->ArenaNewData = message;
   DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_Show_Arenanew, message);
 }
 static void GC_Update_Arenanew(const GC_Update_Arenanew_Msg& message) {
@@ -123,7 +123,7 @@ static void GC_Challenge_Arenanew(const GC_Challenge_Arenanew_Msg& message) {
 }
 static void GC_BuyChallange_Arenanew() { DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_BuyChallange_Arenanew); }
 static void GC_PointReward_Arenanew(const GC_PointReward_Arenanew_Msg& message) {
-  if (season->data) season->data->arenanewTaskBeanList = message.arenanewTaskBeanList;
+  if (season->ArenaNewData) season->ArenaNewData->arenanewTaskBeanList = message.arenanewTaskBeanList;
   DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_PointReward_Arenanew, message);
 }
 static void GC_ReportAll_Arenanew(const GC_ReportAll_Arenanew_Msg& message) {

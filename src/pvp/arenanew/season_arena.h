@@ -85,7 +85,7 @@ class ArenanewCGMessage : CGMessage {
 // The season arena: points instead of ranks, three rivals to choose from, and rewards by the day, by the season and by points.
 namespace ArenaNewDataCenter {
 struct Season {
-  std::optional<GC_Show_Arenanew_Msg> data;
+  std::optional<GC_Show_Arenanew_Msg> ArenaNewData;
   std::optional<ArenanewBattleInfo> challengeBattleInfo;  // of the fight that is played
   bool isReplayReport = false;                            // it is seen again
 };

@@ -48,8 +48,8 @@ class ArenaPanel_new_AwardPanel : public UIPanelCtrlBase {
     OnTabSelected(0);
   }
   void OnTabSelected(int index) {
-    int rank = season->data ? season->data->rank : 0;
-    auto mine = index == 0 && season->data ? GetArenaDailyRewardByRank(rank) : nullptr;
+    int rank = season->ArenaNewData ? season->ArenaNewData->rank : 0;
+    auto mine = index == 0 && season->ArenaNewData ? GetArenaDailyRewardByRank(rank) : nullptr;
     std::vector<SeasonRankReward> rows;
     if (index == 0)
       for (auto* row : ArenaDailyRewardTemplateVODataCenter::Rows()) rows.push_back(row->ranks);
@@ -75,7 +75,7 @@ class ArenaPanel_new_IntegralAwardItem : public UISuperGridCell<Row<ArenaTaskTem
   CHILD(AwardGridCtrl, rewardGrid);
   CHILD(UIButton3, awardBtn);
   void Show() override {
-    int state = GetIntegralAwardState(data->ID), points = season->data ? season->data->point : 0;
+    int state = GetIntegralAwardState(data->ID), points = season->ArenaNewData ? season->ArenaNewData->point : 0;
     rewardGrid->ShowAwards(data->rewards);
     levelBgSprite->spriteName = data->nameIcon;
     levelNameLab->SetText(Get(data->levelName));
@@ -92,9 +92,9 @@ COMPONENT(ArenaPanel_new_IntegralAwardItem, UISuperGridItemCtrl, OnClikReward);
 
 class ArenaPanel_new_IntegralAward : public UIPanelCtrlBase {
  public:
-  CHILD(Label, myIntegral);
-  CHILD(UISuperGrid, awardGrid);
-  TEMPLATE(ArenaPanel_new_IntegralAwardItem, awardItem);
+  CHILD(Label, tLabask_MyIntegral);
+  CHILD(UISuperGrid, task_AwardGrid);
+  TEMPLATE(ArenaPanel_new_IntegralAwardItem, task_AwardItem);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Refresh();
@@ -105,8 +105,9 @@ class ArenaPanel_new_IntegralAward : public UIPanelCtrlBase {
   void Refresh() {
     std::vector<Row<ArenaTaskTemplateVO>> rows;
     for (auto* row : ArenaTaskTemplateVODataCenter::Rows()) rows.emplace_back(row);
-    awardGrid->SetInfoList(rows, awardItem);
-    myIntegral->SetText(MUtils::Format(Get("ArenaNew_curryIntegral"), season->data ? season->data->point : 0));
+    task_AwardGrid->SetInfoList(rows, task_AwardItem);
+    tLabask_MyIntegral->SetText(
+        MUtils::Format(Get("ArenaNew_curryIntegral"), season->ArenaNewData ? season->ArenaNewData->point : 0));
   }
 };
 COMPONENT(ArenaPanel_new_IntegralAward, UIPanelCtrlBase);

@@ -83,9 +83,9 @@ class ArenaPanel_new_RankGridItem : public UISuperGridCell<ArenanewRankInfo> {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel,
                                              Args::Of(data.player.roleKey, OtherPlayerInfoType::ArenaNew));
   }
-  void OnFight() { Fight(data.otherMaster, data.player.roleKey, Rival); }
+  void OnClickFight() { Fight(data.otherMaster, data.player.roleKey, Rival); }
 };
-COMPONENT(ArenaPanel_new_RankGridItem, UISuperGridItemCtrl, OnClikItem, OnFight);
+COMPONENT(ArenaPanel_new_RankGridItem, UISuperGridItemCtrl, OnClikItem, OnClickFight);
 
 class ArenaPanel_new : public UIPanelCtrlBase {
  public:
@@ -122,17 +122,17 @@ class ArenaPanel_new : public UIPanelCtrlBase {
       uimgr->OpenPanel(UIPanelDefine::PVPEntranceUIpanel, Args::Of(1));
   }
   void Step() override {
-    if (!season->data || !isUIActive()) return;
+    if (!season->ArenaNewData || !isUIActive()) return;
     int64_t now = SystemDataCenter::Now();
     constexpr int64_t day = 86'400'000;
     if (countsToEnd_) {
-      int64_t left = season->data->endTime - now;
+      int64_t left = season->ArenaNewData->endTime - now;
       seasonEndTimeLab->SetText(left > 0 ? MUtils::Format(Get("ArenaNew_seasonEndTimeDay"), (left + day - 1) / day)
                                          : Left(left, "ArenaNew_seasonEndTime"));
       AskWhenOver(countsToEnd_, left);
     }
     if (countsToStart_) {
-      int64_t left = season->data->startTime - now;
+      int64_t left = season->ArenaNewData->startTime - now;
       jiesuanCDLab->SetText(Left(left, "ArenaNew_seasonClearingTime"));
       AskWhenOver(countsToStart_, left);
     }
@@ -162,7 +162,7 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     RankCGMessage::CG_Show_Rank(Rankings::ArenaNewRanking, true);
     int64_t power = CommonFormation::GetFormationPower(CommonFormation::PVPFormationTag_ArenaNewDefense);
     selfPowerLab->SetText(std::to_string(power));
-    if (season->data) season->data->fightPower = power;
+    if (season->ArenaNewData) season->ArenaNewData->fightPower = power;
   }
   // Once for each countdown: what the server answers may lie in the past again.
   static void AskWhenOver(bool& counts, int64_t left) {
@@ -175,8 +175,8 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     return MUtils::Format(Get(key), seconds / 3600, seconds / 60 % 60, seconds % 60);
   }
   void ShowSeason() {
-    if (!season->data) return;
-    auto& told = *season->data;
+    if (!season->ArenaNewData) return;
+    auto& told = *season->ArenaNewData;
     auto& role = RoleDataCenter::Info();
     countsToEnd_ = told.endTime > SystemDataCenter::Now();
     countsToStart_ = told.startTime > SystemDataCenter::Now();
@@ -214,7 +214,7 @@ class ArenaPanel_new_ChooseRival : public UIPanelCtrlBase {
   CHILD(Label, selfPowerLab);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    selfPowerLab->SetText(std::to_string(season->data ? season->data->fightPower : 0));
+    selfPowerLab->SetText(std::to_string(season->ArenaNewData ? season->ArenaNewData->fightPower : 0));
     Follow(EmDataType::ArenaNew_CG_Update_Arenanew, &ArenaPanel_new_ChooseRival::OnReceiveArenaRivalMsg, false);
     OnClickRefresh();
   }

@@ -81,6 +81,11 @@ int GetLadderFromRoleKey(int64_t roleKey) {
 ANSWERS(HeadIconFrameCtrl::ladderPlace, GetLadderFromRoleKey);
 }  // namespace LadderDataCenter
 
+void OtherPlayerDataCenter::RequireOtherPlayInfoInLadderMatch(int64_t roleKey, int32_t serverID) {
+  *opponent = {};
+  LadderMatchCGMessage::CG_Show_Ladder_HeroInfo(roleKey, serverID, true);
+}
+
 LEADS_TO(UIPanelDefine::LabberMatchPanel, [](const Args&) {
   bool isOpen = LadderDataCenter::IsCheckLadderMatchOpen();
   if (isOpen) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::LabberMatchPanel);

@@ -154,8 +154,12 @@ std::vector<int32_t> GetCurCanGetReward(std::optional<LadderReward> kind = {});
 void Claim(const std::vector<int32_t>& ids);  // or says that there is nothing
 bool RankIsDianZan(int64_t roleKey);
 int GetLadderFromRoleKey(int64_t roleKey);  // the place of last week; 0: none
-bool IsCheckLadderMatchOpen();  // not on Monday mornings
+bool IsCheckLadderMatchOpen();              // not on Monday mornings
 }  // namespace LadderDataCenter
+
+namespace OtherPlayerDataCenter {
+void RequireOtherPlayInfoInLadderMatch(int64_t roleKey, int32_t serverID);  // the answer opens the panel
+}
 
 // A page of the ladder's panel.
 class LadderPage : public Component {

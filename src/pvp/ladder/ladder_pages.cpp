@@ -61,7 +61,7 @@ class UILabberRankItemUI : public UISuperGridCell<LadderMatchRank> {
     goDianZan->Owner().SetActive(isBest);
     goDianZan->SetState(!RankIsDianZan(data.rolekey));
   }
-  void OnLookOtherInfoClick() { LadderMatchCGMessage::CG_Show_Ladder_HeroInfo(data.rolekey, data.serverID, true); }
+  void OnLookOtherInfoClick() { OtherPlayerDataCenter::RequireOtherPlayInfoInLadderMatch(data.rolekey, data.serverID); }
   void OnDianZanClick() { LadderMatchCGMessage::CG_Kneel(data.rolekey, data.serverID, data.serverName, true); }
 };
 COMPONENT(UILabberRankItemUI, UISuperGridItemCtrl, OnLookOtherInfoClick, OnDianZanClick);
@@ -105,21 +105,21 @@ class UILadderRankPage : public LadderPage {
 };
 COMPONENT(UILadderRankPage, Component);
 
-struct LadderRewardRow {
-  Row<RankRewardTemplateVO> reward;
+struct LadderMatchRewardData {
+  Row<RankRewardTemplateVO> localData;
   int lastCondition = 0;  // of the row before: ranks go on from there
 };
 // In the table's order; those that can be claimed come first, and those that were, last.
-std::vector<LadderRewardRow> RewardsOf(LadderReward kind) {
-  std::vector<LadderRewardRow> rows;
+std::vector<LadderMatchRewardData> GetLadderMatchRewardListByType(LadderReward kind) {
+  std::vector<LadderMatchRewardData> rows;
   for (auto* row : RankRewardTemplateVODataCenter::Rows())
-    if (row->rewardType == kind) rows.push_back({row, rows.empty() ? 0 : rows.back().reward->rewardConditions});
+    if (row->rewardType == kind) rows.push_back({row, rows.empty() ? 0 : rows.back().localData->rewardConditions});
   static const std::map<RewardState, int> order = {{Reached, 0}, {NotReached, 1}, {Received, 2}};
-  std::ranges::stable_sort(rows, {}, [](auto& row) { return order.at(StateOf(*row.reward)); });
+  std::ranges::stable_sort(rows, {}, [](auto& row) { return order.at(StateOf(*row.localData)); });
   return rows;
 }
 
-class LadderRewardItem : public UISuperGridCell<LadderRewardRow> {
+class LadderRewardItem : public UISuperGridCell<LadderMatchRewardData> {
  public:
   CHILD(Label, lblCondition);
   CHILD(RankMedal, rankIcon);  // in its place for the best ranks
@@ -132,7 +132,7 @@ class LadderRewardItem : public UISuperGridCell<LadderRewardRow> {
   CHILD(Sprite, bgWidget);
 
   void Show() override {
-    auto& row = *data.reward;
+    auto& row = *data.localData;
     auto state = StateOf(row);
     bool isClaimed = row.rewardType <= LadderReward::Promotion;
     auto dan = row.rewardType == LadderReward::Promotion || row.rewardType == LadderReward::Dan
@@ -168,9 +168,9 @@ class LadderRewardItem : public UISuperGridCell<LadderRewardRow> {
     btnGet->SetState(state == Reached);
   }
   void OnGetClick() {
-    auto state = StateOf(*data.reward);
-    if (state == Reached) Claim({data.reward->ladderRewardID});
-    if (state == NotReached && data.reward->rewardType == LadderReward::Honour)
+    auto state = StateOf(*data.localData);
+    if (state == Reached) Claim({data.localData->ladderRewardID});
+    if (state == NotReached && data.localData->rewardType == LadderReward::Honour)
       UIPopTipsManager::PopText(Get("LadderMatch_Not_Medal"));
   }
 };
@@ -190,14 +190,14 @@ class UILadderRewardPage : public LadderPage {
     kind_ = LadderReward::Honour;
   }
   void Show() override {
-    rewardGrid->SetInfoList(RewardsOf(kind_), goItem, false, true);
+    rewardGrid->SetInfoList(GetLadderMatchRewardListByType(kind_), goItem, false, true);
     int medals = ladder->info ? ladder->info->medalDay : 0, rank = ladder->info ? ladder->info->ranking : 0;
     lblMine->SetText(kind_ == LadderReward::Promotion ? MyDanAndRank()
                      : kind_ == LadderReward::Honour  ? MUtils::Format(Get("LadderMatch_MyMedals"), medals)
                                                       : MUtils::Format(Get("LadderMatch_MyRank"), rank));
     btnGetAll->SetActive(kind_ != LadderReward::Rank);
   }
-  void OnKindSelected(int index) {
+  void OnTabSelected(int index) {
     constexpr LadderReward shown[] = {LadderReward::Honour, LadderReward::Promotion, LadderReward::Rank};
     kind_ = shown[index];
     Show();
@@ -207,7 +207,7 @@ class UILadderRewardPage : public LadderPage {
  private:
   LadderReward kind_ = LadderReward::Honour;
 };
-COMPONENT(UILadderRewardPage, Component, OnKindSelected, OnAllGetClick);
+COMPONENT(UILadderRewardPage, Component, OnTabSelected, OnAllGetClick);
 
 // All dans, from the lowest up, and what each brings.
 class UILadderOfficialPage : public LadderPage {
@@ -222,7 +222,7 @@ class UILadderOfficialPage : public LadderPage {
     ShowMyName(*lblName, *vipCtrl);
     lblCurStage->SetText(MyDanAndRank());
     if (auto dan = GetMyDanVO()) myStageCtrl->SetTexture(dan->ladderPicture);
-    auto rewards = RewardsOf(LadderReward::Dan);
+    auto rewards = GetLadderMatchRewardListByType(LadderReward::Dan);
     std::ranges::reverse(rewards);
     rewardGrid->SetInfoList(rewards, goItem, true, true);
   }

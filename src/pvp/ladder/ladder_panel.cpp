@@ -38,6 +38,7 @@ class UILadderMatchEnemyCtrl : public Component {
 
   void SetEnemyInfo(const LadderMathRivalInfo& rival) {
     auto dan = LadderDanTemplateVO::OfPoints(rival.integral);
+    if (!dan) Log::Error("ladderVO is null");
     rival_ = rival;
     lblEnemyName->markup = false;
     lblEnemyName->SetText(SystemDataCenter::CombineLadderPlayerName(rival.name, rival.serverID));
@@ -53,7 +54,7 @@ class UILadderMatchEnemyCtrl : public Component {
     PvpDataCenter::Await({});
     LadderMatchCGMessage::CG_Ladder_Challenge(rival_.roleKey, rival_.serverID, true);
   }
-  void OnEnemyClick() { LadderMatchCGMessage::CG_Show_Ladder_HeroInfo(rival_.roleKey, rival_.serverID, true); }
+  void OnEnemyClick() { OtherPlayerDataCenter::RequireOtherPlayInfoInLadderMatch(rival_.roleKey, rival_.serverID); }
 
  private:
   LadderMathRivalInfo rival_;

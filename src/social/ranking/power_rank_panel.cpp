@@ -80,7 +80,8 @@ class PowerRankPanel : public UIPanelCtrlBase {
 
  private:
   void AskForDetail() {
-    if (auto race = Race()) race->AskForDetail(true);
+    auto race = Race();
+    race ? race->AskForDetail(true) : Log::Info("PowerRankPanel has no GM data response.");
   }
   // Other rankings come as the same events.
   template <class Message>

@@ -48,6 +48,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, selfObj);  // the player's own line
   CHILD(Label, selftRankLabel);
   CHILD(Label, selftValueTitleLabel);
+  CHILD(SceneObject, starImage);  // where the value is stars of the tower
   CHILD(Label, selfValueLabel);
 
   void _OnOpen(const Args& args) override {
@@ -125,10 +126,12 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     bool isArena = self->rankType >= PvpLowRanking && self->rankType <= PvpAdvanceRanking;  // there only the place counts
     selftValueTitleLabel->SetText(isArena ? "" : Get(ValueTitle(self->rankType)));
     selfValueLabel->SetText(isArena ? "" : std::to_string(self->rankValue));
+    starImage->SetActive(self->rankType == TowerStarRanking);
   }
   void ShowClubs(const Args& args) {
     if (args.empty() || showingRankType != ClubRanking) return;
     auto told = args.Get<Ptr<GC_Show_Club_Rank_Msg>>(0);
+    std::ranges::stable_sort(told->clubRankList, {}, &ClubRankInfoBean::rank);
     ShowClubList(told->clubRankList, told->myClubRank, told->myClubName, [](auto& one, RankRow& row) {
       row.value = Members(one);
       row.note = MUtils::Format(Get("Ranking_Club_Leader"), MUtils::Literal(one.leadName), one.exp);
@@ -148,8 +151,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     return MUtils::Format(Get("rank_club_menber_num"), club.memberNum, row ? row->clubNum : club.memberNum);
   }
   template <class Club>
-  void ShowClubList(std::vector<Club>& clubs, int myRank, const std::string& myClub, auto tellMore) {
-    std::ranges::stable_sort(clubs, {}, &Club::rank);
+  void ShowClubList(const std::vector<Club>& clubs, int myRank, const std::string& myClub, auto tellMore) {
     clubIds_.clear();
     std::vector<RankRow> rows;
     for (auto& one : clubs) {
@@ -160,6 +162,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     rankGrid->SetInfoList(rows, rankItem, false, true);
     emptyObj->SetActive(rows.empty());
     selfObj->SetActive(true);
+    starImage->SetActive(false);
     selftRankLabel->SetText(myRank > 0 ? std::to_string(myRank) : Get("RankingNoRank"));
     selftValueTitleLabel->SetText(Get("RankingSelfClub"));
     selfValueLabel->markup = false;

@@ -34,7 +34,7 @@ int VipPrivilegeTemplateVO::Allowed(EmVipPriVilege what) const {
     case EmVipPriVilege::NightmareInstanceBuyTimes:
       return hardReset1;
     case EmVipPriVilege::ArmyBossRestTimes:
-      return ArmyBossBuyTemplateVO::FightsAt(vipLv);
+      return ArmyBossBuyTemplateVO::CanBuyCountByVipLv(vipLv);
     case EmVipPriVilege::HornBuyTimes:
       return talkBuyNum;
     case EmVipPriVilege::BLackMarketRefreshTimes:

@@ -10,7 +10,7 @@ REFERENCE(ArmyBossRewardTemplateVO, firstKill, ItemTemplateVO);
 REFERENCE(ArmyBossRewardTemplateVO, repeatKill, ItemTemplateVO);
 REFERENCE(clubBossTemplateVO, icon, ImageResData);
 
-int ArmyBossBuyTemplateVO::FightsAt(int vipLevel) {
+int ArmyBossBuyTemplateVO::CanBuyCountByVipLv(int vipLevel) {
   auto rows = ArmyBossBuyTemplateVODataCenter::Rows();
   if (!rows.empty() && rows.back()->vip < vipLevel) return rows.back()->buyNum;
   int most = 0;
@@ -19,6 +19,6 @@ int ArmyBossBuyTemplateVO::FightsAt(int vipLevel) {
   return most;
 }
 
-Row<ArmyBossRankingTemplateVO> ArmyBossRankingTemplateVO::OfRank(int rank) {
+Row<ArmyBossRankingTemplateVO> ArmyBossRankingTemplateVO::GetArmyBossRankingDataByLv(int rank) {
   return ArmyBossRankingTemplateVODataCenter::First([&](auto& row) { return row.lowerLimit <= rank && rank <= row.topLimit; });
 }

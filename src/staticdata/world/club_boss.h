@@ -25,7 +25,7 @@ struct ArmyBossBuyTemplateVO {
   int vip = 0;
 
   // Levels above the last row's have as many as that.
-  static int FightsAt(int vipLevel);
+  static int CanBuyCountByVipLv(int vipLevel);
 };
 using ArmyBossBuyTemplateVODataCenter = StaticTable<ArmyBossBuyTemplateVO>;
 
@@ -36,7 +36,7 @@ struct ArmyBossRankingTemplateVO {
   int lowerLimit = 0;  // and the smaller one
   Slots<RewardSlot, 3, "itemType#", "itemID#", "itemNum#"> items;
 
-  static Row<ArmyBossRankingTemplateVO> OfRank(int rank);
+  static Row<ArmyBossRankingTemplateVO> GetArmyBossRankingDataByLv(int rank);
 };
 using ArmyBossRankingTemplateVODataCenter = StaticTable<ArmyBossRankingTemplateVO>;
 

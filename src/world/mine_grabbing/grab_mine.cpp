@@ -19,10 +19,14 @@ using namespace GrabMineDataCenter;
 namespace GrabMineDataCenter {
 PerPlayer<Grabbing> grabbing;
 
+void GetOnePageMineDataFromServer(int pageNum, MineAreaType areaType) {
+  MineCGMessage::CG_Tab_Data(pageNum, static_cast<int>(areaType), true);
+}
+void GetSingleMineDataFromServer(int mineId) { MineCGMessage::CG_Mine_Data(mineId, true); }
 std::string AreaName(MineAreaType area) {
   return NorvikLocalization::Get(area == MineAreaType::NormalArea ? "GrabMine_NormalAreaName" : "GrabMine_GoldAreaName");
 }
-int ClubBonus(int members) {
+int CheckClubUpCondition(int members) {
   auto row = mineClubAddTemplateVODataCenter::First([&](auto& one) { return one.num == members; });
   return row ? row->add : 0;
 }
@@ -74,8 +78,7 @@ static void OccupyMineSuccess(const GC_Mine_Done_Msg& done) {
   DynamicDataCenter::ReceiveData(EmDataType::OccupyMineSuccess, done);
 }
 static void ReceiveGrabMineMsg(const GC_Mine_MyLog_Msg& log) {
-  DynamicDataCenter::ReceiveData(log.type == MineCGMessage::Mine ? EmDataType::GrabMyMail : EmDataType::GrabOtherMail,
-                                 log.logList);
+  DynamicDataCenter::ReceiveData(log.type == MineCGMessage::Mine ? EmDataType::GrabMyMail : EmDataType::GrabOtherMail, log);
 }
 template <DataType type, class M>
 void Tell(const M& done) {

@@ -11,7 +11,7 @@ class UIParticleEffect;
 // hour; up to three others may help and get a share. A player has at most one mine in each area, held or helped.
 
 struct MyMineInfo {
-  enum Status { Helps, Holds };
+  enum Status { HelperStatus, OwnererStatus };
   int32_t mineId = 0;
   int32_t status = 0;
   Extension extension;
@@ -32,8 +32,14 @@ struct HelperData {
   Extension extension;
 };
 struct MineLogData {
-  enum Part { Helper, Owner };
-  enum Event { PickedOthers, PickedEmpty, GaveUp, AbandonedOthers, WasPicked };
+  enum Part { TYPE_HELPER, TYPE_OWNER };
+  enum Event {
+    STATUES_PICK_OTHERS,
+    STATUES_PICK_EMPTY,
+    STATUES_PICK_GIVEUP,
+    STATUES_PICK_ABANDON_OTHERS,
+    STATUES_PICK_BE_PICKED
+  };
   int64_t videoId = 0;  // of a duel that can be watched
   int64_t handelUid = 0;
   std::string handelName, eventName;  // the other party, and who else it was about
@@ -118,8 +124,10 @@ struct Grabbing {
 extern PerPlayer<Grabbing> grabbing;
 
 constexpr int mostHelpers = 3;
+void GetOnePageMineDataFromServer(int pageNum, MineAreaType areaType);
+void GetSingleMineDataFromServer(int mineId);
 std::string AreaName(MineAreaType area);
-int ClubBonus(int members);                // in ten-thousandths
+int CheckClubUpCondition(int members);     // in ten-thousandths
 int MineIn(MineAreaType area);             // which the player has there; 0: none
 bool CanTake(const mineTemplateVO& mine);  // that it can be paid; else the player sees where to get it
 int64_t Weakened(int64_t power, const produceTemplateVO& hour);

@@ -146,7 +146,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
 
  private:
   void Ask() {
-    if (row_) MineCGMessage::CG_Mine_Data(row_->ID, true);
+    if (row_) GetSingleMineDataFromServer(row_->ID);
   }
   void Occupied() {
     CelebrateOn(*successEffect);
@@ -214,7 +214,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     constexpr int each = 10;
     auto& page = grabbing->CurrentMineMsg;
     int time = isHeld ? mine_->timeAddition : 0, helpers = isHeld ? static_cast<int>(mine_->helperList.size()) : 0;
-    int addition = isHeld && page ? page->addition : 0, club = page ? ClubBonus(page->clubMemberNum) : 0;
+    int addition = isHeld && page ? page->addition : 0, club = page ? CheckClubUpCondition(page->clubMemberNum) : 0;
     RewardLabel->SetText(MUtils::Format(Get("GrabMineDetail_RewardPerMinute"),
                                         OutputOf(*row_, hour.produceunittimenum, helpers, addition, club, time)));
     const std::pair<const char*, int> gains[] = {{"GrabMineDetail_time_addition", time},

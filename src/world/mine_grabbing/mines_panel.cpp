@@ -83,9 +83,9 @@ class MyMineData : public Component {
     image->SetImage(row ? row->LittlePicID : noMine);
     auto own = std::ranges::find(page.infoList, mine_, &MyMineInfo::mineId);
     bool has = row && own != page.infoList.end();
-    status->SetText(Get(!has                               ? "GrabMine_Empty"
-                        : own->status == MyMineInfo::Holds ? "GrabMine_Have_Exploited"
-                                                           : "GrabMine_Have_Assisted"));
+    status->SetText(Get(!has                                       ? "GrabMine_Empty"
+                        : own->status == MyMineInfo::OwnererStatus ? "GrabMine_Have_Exploited"
+                                                                   : "GrabMine_Have_Assisted"));
   }
   void OnMineBtnClick() {
     if (mine_ == 0) return UIPopTipsManager::PopText(Get("GrabMine_None_tips"));
@@ -176,7 +176,7 @@ class GrabMinePanle : public UIPanelCtrlBase {
       Ask();
     }
   }
-  void Ask() { MineCGMessage::CG_Tab_Data(page_, static_cast<int>(area_), true); }
+  void Ask() { GetOnePageMineDataFromServer(page_, area_); }
   void ChangeArea(MineAreaType area) {
     if (area_ == area) return;
     area_ = area;
@@ -222,7 +222,7 @@ class GrabMinePanle : public UIPanelCtrlBase {
       if (auto row = mineTemplateVODataCenter::GetTemplateVO(mine.mineId))
         if (auto* place = PlaceOf(*row)) place->SetMineInfoByServerdata(mine, page.addition);
     for (auto& own : mymineData) own->RefreshMineInfo(page);
-    int bonus = ClubBonus(page.clubMemberNum);
+    int bonus = CheckClubUpCondition(page.clubMemberNum);
     clubUp->SetActive(!page.clubName.empty() && bonus != 0);
     clubUpTip->SetText(MUtils::Format(Get("GrabMine_ClubUpTip"), MUtils::Literal(page.clubName), page.clubMemberNum));
     clubUpPercent->SetText(MUtils::GetPercentString(static_cast<float>(bonus)));

@@ -30,10 +30,9 @@ std::string CurrencyName() {
   return item ? Get(item->nameID) : "";
 }
 
-// Something that has happened at a mine, to the player or to others.
+// Something that has happened to the player at a mine.
 class GrabMineMessageMyItem : public UISuperGridCell<MineLogData> {
  public:
-  SETTING(bool, isOfOthers, false);
   CHILD(Label, lblTime);
   CHILD(Label, lblTitle);
   CHILD(Label, lblContent);
@@ -44,12 +43,13 @@ class GrabMineMessageMyItem : public UISuperGridCell<MineLogData> {
     row_ = mineTemplateVODataCenter::GetTemplateVO(data.mineId, true);
     Owner().SetActive(static_cast<bool>(row_));
     if (!row_) return;
-    bool wasRobbed = data.status == MineLogData::WasPicked && data.type == MineLogData::Owner && data.result != 0;
+    bool wasRobbed =
+        data.status == MineLogData::STATUES_PICK_BE_PICKED && data.type == MineLogData::TYPE_OWNER && data.result != 0;
     lblTime->SetText(MUtils::GetTimeDesc(data.createTime));
-    lblTitle->SetText(isOfOthers ? "" : Get(Str("GrabMain_Mail_Status", data.status)));
-    lblContent->SetText(isOfOthers ? TextOfOthers() : OwnText());
-    fightBtn->SetActive(!isOfOthers && wasRobbed);
-    viewBtn->SetActive(!isOfOthers && data.videoId > 0);
+    lblTitle->SetText(Get(Str("GrabMain_Mail_Status", data.status)));
+    lblContent->SetText(OwnText());
+    fightBtn->SetActive(wasRobbed);
+    viewBtn->SetActive(data.videoId > 0);
   }
   void OnViewVideoBtnClicked() { PvpDataCenter::Watch({}, 0, data.videoId); }
   void OnFightBtnClicked() {
@@ -60,31 +60,27 @@ class GrabMineMessageMyItem : public UISuperGridCell<MineLogData> {
   }
 
  private:
-  std::string TextOfOthers() const {
-    return MUtils::Format(Get("GrabMain_Mail_OtherMsg"), MUtils::Literal(data.handelName), MUtils::Literal(data.eventName),
-                          AreaName(row_->areaid), row_->tab, Get(row_->name));
-  }
   std::string OwnText() const {
     auto area = AreaName(row_->areaid), mine = Get(row_->name), currency = CurrencyName();
     auto other = MUtils::Literal(data.handelName);
     int page = row_->tab;
     auto text = [](const char* key, const auto&... values) { return MUtils::Format(Get(key), values...); };
-    bool isOwner = data.type != MineLogData::Helper;
+    bool isOwner = data.type != MineLogData::TYPE_HELPER;
     switch (data.status) {
-      case MineLogData::WasPicked:
+      case MineLogData::STATUES_PICK_BE_PICKED:
         if (!isOwner) return text("GrabMain_Mail_Helper_Pick_Others", area, page, mine, other, data.income, currency);
         if (data.result == 0) return text("GrabMain_Mail_Pick_Others_fail", other, area, page, mine);
         return text("GrabMain_Mail_Owner_Pick_Others", area, page, mine, other, data.loot, currency, data.income, currency) +
                (data.oneHour >= 1 ? Str(" ", Get("GrabMain_Mail_Pick_Others_lessIncome")) : "");
-      case MineLogData::PickedOthers:
+      case MineLogData::STATUES_PICK_OTHERS:
         return text("GrabMain_Mail_Pick_Others", MUtils::Literal(data.eventName), area, page, mine, data.income, currency);
-      case MineLogData::PickedEmpty:
+      case MineLogData::STATUES_PICK_EMPTY:
         return text("GrabMain_Mail_Pick_Empty", area, page, mine);
-      case MineLogData::GaveUp:
+      case MineLogData::STATUES_PICK_GIVEUP:
         if (isOwner || data.handelUid == Session::roleKey)
           return text("GrabMain_Mail_GiveUp_Owner", area, page, mine, data.income, currency);
         return text("GrabMain_Mail_GiveUp_Helper", area, page, mine, other, data.income, currency);
-      case MineLogData::AbandonedOthers:
+      case MineLogData::STATUES_PICK_ABANDON_OTHERS:
         return text("GrabMain_Mail_Abandon_Others", area, page, other, data.income, currency);
       default:
         return "";
@@ -94,6 +90,23 @@ class GrabMineMessageMyItem : public UISuperGridCell<MineLogData> {
 };
 COMPONENT(GrabMineMessageMyItem, UISuperGridItemCtrl, OnViewVideoBtnClicked, OnFightBtnClicked);
 
+// And to others.
+class GrabMineMessageOtherItem : public UISuperGridCell<MineLogData> {
+ public:
+  CHILD(Label, lblTime);
+  CHILD(Label, lblContent);
+
+  void Show() override {
+    auto row = mineTemplateVODataCenter::GetTemplateVO(data.mineId, true);
+    Owner().SetActive(static_cast<bool>(row));
+    if (!row) return;
+    lblTime->SetText(MUtils::GetTimeDesc(data.createTime));
+    lblContent->SetText(MUtils::Format(Get("GrabMain_Mail_OtherMsg"), MUtils::Literal(data.handelName),
+                                       MUtils::Literal(data.eventName), AreaName(row->areaid), row->tab, Get(row->name)));
+  }
+};
+COMPONENT(GrabMineMessageOtherItem, UISuperGridItemCtrl);
+
 class GrabMineMessagePanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, uitabCtrl);
@@ -102,7 +115,7 @@ class GrabMineMessagePanel : public UIPanelCtrlBase {
   CHILD(UISuperGrid, grid);
   TEMPLATE(GrabMineMessageMyItem, item);
   CHILD(UISuperGrid, otherGrid);
-  TEMPLATE(GrabMineMessageMyItem, otherItem);
+  TEMPLATE(GrabMineMessageOtherItem, otherItem);
   CHILD(SceneObject, tipsObj);
 
   void _OnOpen(const Args& args) override {
@@ -120,8 +133,9 @@ class GrabMineMessagePanel : public UIPanelCtrlBase {
  private:
   void ShowOwn(const Args& args) { Fill(args, *grid, item); }
   void ShowOthers(const Args& args) { Fill(args, *otherGrid, otherItem); }
-  void Fill(const Args& args, UISuperGrid& to, const Handle<GrabMineMessageMyItem>& cell) {
-    auto log = args.empty() ? std::vector<MineLogData>() : args.Get<std::vector<MineLogData>>(0);
+  template <class Cell>
+  void Fill(const Args& args, UISuperGrid& to, const Handle<Cell>& cell) {
+    auto log = args.Get<GC_Mine_MyLog_Msg>(0).logList;
     std::ranges::stable_sort(log, std::greater<>(), &MineLogData::createTime);
     tipsObj->SetActive(log.empty());
     to.SetInfoList(log, cell);

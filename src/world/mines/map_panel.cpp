@@ -210,9 +210,9 @@ class MineralPanel : public UIPanelCtrlBase {
   }
   // What comes next, or what happens now.
   void ShowWorldEvent(const GC_MineralMap_Init_Msg& map) {
-    constexpr int64_t month = 3'600'000, year = 12;  // an hour is a month down there
-    int64_t past = std::max<int64_t>((StaticDataCenter::GetConstVO()->world.mineralFirstyear + map.worldRunTime) / month - 1, 0);
-    curTime->SetText(MUtils::Format(Get("MineralChronlogicalmethod"), past / year, past % year + 1));
+    constexpr int64_t month = 3'600'000, year = 12;  // an hour is a month down there; they are told like a clock's, 12 before 1
+    int64_t past = (StaticDataCenter::GetConstVO()->world.mineralFirstyear + map.worldRunTime) / month;
+    curTime->SetText(MUtils::Format(Get("MineralChronlogicalmethod"), past / year, past % year == 0 ? year : past % year));
     bool happens = map.endFreezeTime > 0;
     if (!happens && bigEvtMask->ActiveSelf()) {
       dragonShadow->Stop();

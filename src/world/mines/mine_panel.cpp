@@ -40,13 +40,13 @@ class MineralRequestItemCtrl : public UISuperGridCell<MineralApplyBean> {
   }
   void OnShowDetail() { detailPage->SetActive(true); }
   void OnHideDetail() { detailPage->SetActive(false); }
-  void OnAccept() { Say(RT_Accept); }
-  void OnRefuse() { Say(RT_Refuse); }
+  void OnAccept() { Answer(Accept); }
+  void OnRefuse() { Answer(Refuse); }
   void Gone() { Refresh(mining->curPage); }
 
  private:
-  void Say(RequestType answer) {
-    Answer(answer, data.roleId);
+  void Answer(void (*answer)(int64_t roleId)) {
+    answer(data.roleId);
     UIAnimCenter::StartAnim(this, &Owner(), 1, 0, CurveMethod::Alpha_Linear, 0.5f, Bound(this, &MineralRequestItemCtrl::Gone));
   }
 };

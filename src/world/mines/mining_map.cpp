@@ -65,13 +65,15 @@ const MineralBean* FindBean(int mineralID) {
 Row<MineralOccupyResfreshTemplateVO> NextClear() {
   return MineralOccupyResfreshTemplateVODataCenter::GetTemplateVO((mining->told ? mining->told->clearSucCdTimes : 0) + 1);
 }
-Color GetColorByFight(bool ismy, int64_t opponentFight) {
-  static constexpr const char* colors[] = {"ab3434", "8c5611", "2a640d"};
-  if (ismy) return ParseColor("fbedce");
+Strength GetFightBasedType(int64_t opponentFight) {
   using namespace CommonFormation;  // who has never fought for a mine would come with his main line-up
   if (std::ranges::none_of(LoadFormation(PVPFormaionTag_Mineral), [](int64_t key) { return key > 0; }))
     LoadFormation(BattleFormationTag);
-  return ParseColor(colors[static_cast<int>(GetFightBasedTypeDynamic(opponentFight, TotalPower()))]);
+  return GetFightBasedTypeDynamic(opponentFight, TotalPower());
+}
+Color GetColorByFight(bool ismy, int64_t opponentFight) {
+  static constexpr const char* colors[] = {"ab3434", "8c5611", "2a640d"};
+  return ParseColor(ismy ? "fbedce" : colors[static_cast<int>(GetFightBasedType(opponentFight))]);
 }
 
 static void Operate(RequestType what, int page, int mineralID = 0, const std::string& param = "") {
@@ -85,11 +87,14 @@ void Seize(int mineralID, bool hasMan) { Operate(RT_Seize, mining->curPage, mine
 void Grab(int mineralID) { Operate(RT_Grab, mining->curPage, mineralID); }
 void Request(int mineralID, const std::string& words) { Operate(RT_Request, mining->curPage, mineralID, words); }
 void Kick(int mineralID, int64_t roleId) { Operate(RT_Kick, mining->curPage, mineralID, std::to_string(roleId)); }
-void Answer(RequestType acceptOrRefuse, int64_t roleId) {
+static void Answer(RequestType acceptOrRefuse, int64_t roleId) {
   if (mining->told) std::erase_if(mining->told->MyMineralBean.applications, [&](auto& one) { return one.roleId == roleId; });
   Operate(acceptOrRefuse, mining->curPage, 0, std::to_string(roleId));
 }
+void Accept(int64_t roleId) { Answer(RT_Accept, roleId); }
+void Refuse(int64_t roleId) { Answer(RT_Refuse, roleId); }
 void RequestByType(RequestType type) { Operate(type, 0); }
+void RequestBattleReport() { RequestByType(RT_ReportList); }
 const FightKind mineDuel{.battleType = Main::MINERAL_BATTLE, .wayBack = Main::BackTo(UIPanelDefine::MineralPanel, Args::Of(1))};
 void WatchBattleReport(int64_t battleReportId) {
   constexpr int miningFight = 50;

@@ -115,6 +115,7 @@ int64_t GetNextCoinTime(const MineralBean& mine, bool mainSeat);  // until the s
 const MineralBean& MyMineral();                                   // without an id when there is none
 const MineralBean* FindBean(int mineralID);                       // on the page that is shown
 Row<MineralOccupyResfreshTemplateVO> NextClear();                 // what seizing again at once costs; none: not today
+Strength GetFightBasedType(int64_t opponentFight);                // beside the player's line-up for mines
 Color GetColorByFight(bool ismy, int64_t opponentFight);          // of a name
 
 void Refresh(int pageID);  // 0: the one where the player was
@@ -122,7 +123,9 @@ void Seize(int mineralID, bool hasMan);
 void Grab(int mineralID);
 void Request(int mineralID, const std::string& words);
 void Kick(int mineralID, int64_t roleId);
-void Answer(RequestType acceptOrRefuse, int64_t roleId);  // an application
+void Accept(int64_t roleId);  // who has applied
+void Refuse(int64_t roleId);
+void RequestBattleReport();
 void RequestByType(RequestType type);
 void WatchBattleReport(int64_t battleReportId);
 void Revenge(int64_t roleId);

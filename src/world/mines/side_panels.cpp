@@ -221,7 +221,7 @@ class MineralReportPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Follow(EmDataType::MineralBattleReportData, &MineralReportPanel::Show, false);
-    RequestByType(RT_ReportList);
+    RequestBattleReport();
   }
 
  private:
