@@ -45,6 +45,8 @@ void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
   beforeEightPlace->SetText(std::to_string(place + 1));
   if (auto badge = LevelIconTemplateVODataCenter::GetTemplateVO(place + 1)) beforeEightUISprite->SetImage(badge->icon);
 
+  if (!HeroDataCenter::GetHeroLvUpLimitTemp(told.lv, row.star) || !heroLimitTemplateVODataCenter::CheckHasID(row.star))
+    UIPopTipsManager::PopText("heroLimitTemplateVO 数据未找到");
   int highest = HeroDataCenter::GetHeroMaxLevel(row.heroID);
   bool isHighest = told.lv >= highest;
   labelLevel->SetText(Str(isHighest ? "[ff0000]" : "", told.lv, isHighest ? "[-]/" : "/", highest));
