@@ -45,6 +45,8 @@ void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
   beforeEightPlace->SetText(std::to_string(place + 1));
   if (auto badge = LevelIconTemplateVODataCenter::GetTemplateVO(place + 1)) beforeEightUISprite->SetImage(badge->icon);
 
+  if (!HeroDataCenter::GetHeroLvUpLimitTemp(told.lv, row.star) || !heroLimitTemplateVODataCenter::CheckHasID(row.star))
+    UIPopTipsManager::PopText("heroLimitTemplateVO 数据未找到");
   int highest = HeroDataCenter::GetHeroMaxLevel(row.heroID);
   bool isHighest = told.lv >= highest;
   labelLevel->SetText(Str(isHighest ? "[ff0000]" : "", told.lv, isHighest ? "[-]/" : "/", highest));
@@ -142,7 +144,7 @@ bool HeroInfoPanelAttributePage::AllowsNextLevel() {
   if (HeroDataCenter::HeroIsUpgrade(herodata->heroServerData->lv)) return true;
   MUtils::ShowNotice(
       Get("averageLevel_CheckTips"), [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AverageLevelPanel); }, [] {},
-      Get("averageLevel_Check"), Get("Id_General_Cancel"));
+      Get("averageLevel_Check"), Get("FB_SD_Cancel"));
   return false;
 }
 // The server says what the hero would be; the panel that shows it sends the step.

@@ -6,13 +6,14 @@
 #include "hero/hero_data_center.h"
 #include "hero/hero_messages.h"
 #include "player/role_data_center.h"
+#include "player/vip_privileges.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 #include "ui/purse.h"
 
 namespace RoleDataCenter {
 int GetHeroBagCount() {
-  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Info().vipLv);
+  auto vip = GetVipPrivilegeTemplateVo();
   return Info().heroBagDilatationCount + (vip ? vip->heroBagNum : 0);
 }
 int GetHeroBagRemainNum() { return GetHeroBagCount() - static_cast<int>(HeroDataCenter::GetAllHero().size()); }

@@ -211,6 +211,9 @@ Row<skinTemplateVO> GetSkinTemplateVOBySkinList(const std::vector<HeroSkin>& ski
   return skin && skin->skinType != 1 ? skin : nullptr;
 }
 int GetHeroModel(const HeroData& hero) {
+  for (auto& worn : hero.heroServerData->skinList)
+    if (worn.status == 1 && !skinTemplateVODataCenter::CheckHasID(worn.skinId))
+      Log::Info(Str("英雄皮肤是null,英雄ID:", hero.heroTmpl->heroID, ",英雄名称", hero.heroTmpl->name));
   auto skin = GetSkinTemplateVOBySkinList(hero.heroServerData->skinList);
   return skin ? skin->model : hero.heroTmpl->model;
 }
@@ -245,5 +248,11 @@ int64_t GetHeroPower(const HeroAttrs& a) {
   double critical = static_cast<double>(std::max(a.critDamage - 15000, 0)) * static_cast<double>(rate.criticaldamagecorrect) /
                     StaticDataCenter::GetConstVO()->chance;
   return static_cast<int64_t>((static_cast<double>(sum) + critical) / static_cast<double>(rate.fightpowercorrect));
+}
+std::optional<HeroStaticData> MakeHeroStaticShowData(int heroId, int lv) {
+  auto row = HeroTemplateVODataCenter::GetTemplateVO(heroId, true);
+  if (!row) return std::nullopt;
+  auto attributes = GetHeroAttrs(heroId, row->star, lv);
+  return HeroStaticData{row, lv, attributes, GetHeroPower(attributes)};
 }
 }  // namespace HeroDataCenter

@@ -32,8 +32,8 @@ class HeroDetailedAttributePanel : public UIPanelCtrlBase {
 
  private:
   void InitUI(const HeroAttributeBean& hero, const std::string& owner) {
-    auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
-    if (!row) return;
+    auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId);
+    if (!row) return Log::Error(Str("InitUI  HeroTemplateVO= HeroAttributeBean=", hero.heroId));
     portrait->SetPortrait(row, &hero);
     labelPower->SetText(std::to_string(hero.fightPower));
     attributes->SetData(hero);

@@ -9,7 +9,9 @@
 
 HeroDebrisData::HeroDebrisData(HeroFragmentMsgBean told)
     : heroDebrisServerData(std::move(told)),
-      heroDebrisTmpl(HeroFragmentTemplateVODataCenter::GetTemplateVO(heroDebrisServerData.heroFragmentId, true)) {}
+      heroDebrisTmpl(HeroFragmentTemplateVODataCenter::GetTemplateVO(heroDebrisServerData.heroFragmentId)) {
+  if (!heroDebrisTmpl) Log::Error(Str("hero debris template id = ", heroDebrisServerData.heroFragmentId, " could not found"));
+}
 bool HeroDebrisData::CouldCompound() const { return heroDebrisTmpl && heroDebrisServerData.count >= heroDebrisTmpl->synthesis; }
 
 namespace HeroDataCenter {

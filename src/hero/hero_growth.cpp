@@ -129,8 +129,11 @@ Row<formulaTemplateVO> GetUpStarRecipe(const HeroTemplateVO& hero) {
 }
 std::vector<HeroUpgradeInstruction> GetAllSkillText(int heroID, int star) {
   std::vector<HeroUpgradeInstruction> stars;
-  auto row = HeroTemplateVODataCenter::GetTemplateVO(heroID, true);
-  if (!row) return stars;
+  auto row = HeroTemplateVODataCenter::GetTemplateVO(heroID);
+  if (int missing = !row ? heroID : row->baseheroID; missing > 0 && !HeroTemplateVODataCenter::CheckHasID(missing)) {
+    Log::Error(Str("hero template id = ", missing, " is not found"));
+    return stars;
+  }
   bool awakensBefore = row->reincarnationstar1 >= 1 && row->reincarnationstar1 - 1 < row->maxStar;
   for (int n = 1, last = awakensBefore ? row->reincarnationstar1 - 1 : row->maxStar; n <= last; ++n) {
     auto brings = GrowupStarTemplateVODataCenter::GetTemplateVO(heroID * 100 + n);

@@ -6,7 +6,8 @@
 #include "ui/ids.h"
 #include "ui/panel.h"
 
-// Opened with what it shows: 0 and a fragment, 1 and a hero with or without a level, 2 and a HeroData, 4 and a HeroAttributeBean.
+// Opened with what it shows: 0 and a fragment, 1 and a hero with or without a level and a step, 2 and a HeroData, 4 and a
+// HeroAttributeBean.
 class HeroAttributePanel : public UIPanelCtrlBase {
  public:
   CHILD(HeroSheetCtrl, sheet);
@@ -26,9 +27,9 @@ class HeroAttributePanel : public UIPanelCtrlBase {
     int id = args.Has<int64_t>(1) ? args.Get<int>(1) : 0;
     switch (args.Get<int>(0)) {
       case Fragment:
-        return sheet->Show(HeroTemplateVODataCenter::GetTemplateVO(id / 100, true), 1);
+        return sheet->Show(id / 100, 1);
       case Hero:
-        return sheet->Show(HeroTemplateVODataCenter::GetTemplateVO(id, true), std::max(args.Get<int>(2), 1));
+        return sheet->Show(id, std::max(args.Get<int>(2), 1), args.Get<int>(3));
       case Owned:
         return sheet->Show(*args.Get<Ptr<HeroData>>(1)->heroServerData);
       case Anybodys:
@@ -55,7 +56,7 @@ class HeroStaticShowPanel : public UIPanelCtrlBase {
     nextBtnFun = args.Get<VoidDelegate>(2);
     prevBtnObj->SetActive(static_cast<bool>(prevBtnFun));
     nextBtnObj->SetActive(static_cast<bool>(nextBtnFun));
-    sheet->Show(HeroTemplateVODataCenter::GetTemplateVO(id, true), HeroDataCenter::GetHeroMaxLevel(id));
+    sheet->Show(id, HeroDataCenter::GetHeroMaxLevel(id));
   }
   // Copies, for these show another hero and bring other functions.
   void OnPrevBtnClicked() {

@@ -1,6 +1,14 @@
 #pragma once
 #include "hero/hero_data_center.h"
 
+// A hero of a level by the tables alone, which nobody need own.
+struct HeroStaticData {
+  Row<HeroTemplateVO> HeroTempl;
+  int Lv = 0;
+  HeroAttrs attributes;
+  int64_t FightPower = 0;
+};
+
 // What only few want to know of the player's heroes.
 namespace HeroDataCenter {
 Ptr<HeroData> GetHeroDataByIndex(int index);
@@ -37,6 +45,8 @@ std::vector<Ptr<HeroDebrisData>> GetCanComposeDebrisData();               // for
 int GetFisrtCompoundableFramentIndex();                                   // in the list, -1 for none
 void SortHeroDebrisList();                                                // what can be composed first, then the largest stacks
 Row<HeroFragmentTemplateVO> GetHeroFragmentID_Reincarnation(int heroID);  // of the first of its forms that has some
+
+std::optional<HeroStaticData> MakeHeroStaticShowData(int heroId, int lv);  // none for a hero that the tables don't know
 
 // Stars.
 std::string GetHeroEmptyStarSPName(int heroStar);  // the places behind the stars of a second row

@@ -3,20 +3,24 @@
 #include "core/localization.h"
 #include "core/quality.h"
 #include "core/text.h"
+#include "hero/hero_queries.h"
 #include "hero/ids.h"
 #include "ui/anim_center.h"
 #include "ui/item_tips.h"
 
-COMPONENT(HeroSheetCtrl, Component, WillOpenSkillClicked, OnInfoClick);
+COMPONENT(HeroSheetCtrl, Component, WillOpenSkillClicked, OnClickTDAttackTips, OnClickVSAttactTips, OnClickTDSkillAttackTips,
+          OnClickVSSkillAttactTips);
 
 void HeroSheetCtrl::WillOpenSkillClicked() {
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkillBook, Args::Of(UIHeroSkillBookPanel::ToCome));
 }
-void HeroSheetCtrl::OnInfoClick(Button* button) {
-  auto key = "HeroInfoPanel_" + button->Owner().name;
-  UICommonTipsPanel::Show(
-      Str("[ffd870]", NorvikLocalization::Get(key + "_title"), "[-]\n", NorvikLocalization::Get(key + "_des")), &button->Owner());
+static void Explain(const std::string& key, Button* button) {
+  UIItemDetailTipsPanel::Show(NorvikLocalization::Get(key + "_title"), NorvikLocalization::Get(key + "_des"), &button->Owner());
 }
+void HeroSheetCtrl::OnClickTDAttackTips(Button* button) { Explain("HeroInfoPanel_TDInfo", button); }
+void HeroSheetCtrl::OnClickVSAttactTips(Button* button) { Explain("HeroInfoPanel_VSInfo", button); }
+void HeroSheetCtrl::OnClickTDSkillAttackTips(Button* button) { Explain("HeroInfoPanel_TDSkillInfo", button); }
+void HeroSheetCtrl::OnClickVSSkillAttactTips(Button* button) { Explain("HeroInfoPanel_VSSkillInfo", button); }
 
 void HeroSheetCtrl::Show(const HeroAttributeBean& hero) {
   row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
@@ -25,13 +29,13 @@ void HeroSheetCtrl::Show(const HeroAttributeBean& hero) {
   heroAttributes->SetData(hero);
   ShowRest(hero.lv, hero.fightPower, hero.key);
 }
-void HeroSheetCtrl::Show(Row<HeroTemplateVO> any, int level) {
-  row = any;
+void HeroSheetCtrl::Show(int heroId, int level, int stepLv) {
+  auto shown = HeroDataCenter::MakeHeroStaticShowData(heroId, level);
+  row = shown ? shown->HeroTempl : nullptr;
   if (!row) return;
-  auto attributes = HeroDataCenter::GetHeroAttrs(row->heroID, row->star, level);
-  bigPortraitCtrl->SetPortrait(row, {}, 0, 0, level);
-  heroAttributes->SetData(attributes);
-  ShowRest(level, HeroDataCenter::GetHeroPower(attributes), 0);
+  bigPortraitCtrl->SetPortrait(row, {}, 0, stepLv, level);
+  heroAttributes->SetData(shown->attributes);
+  ShowRest(level, shown->FightPower, 0);
 }
 void HeroSheetCtrl::ShowAttackType(const HeroTemplateVO& row, Sprite* sprite) {
   if (sprite) sprite->spriteName = row.heroType / 10 % 2 == 1 ? "icon_hero_wuli" : "icon_heri_mofa";

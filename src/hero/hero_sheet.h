@@ -17,11 +17,15 @@ class HeroSheetCtrl : public Component {
 
   Row<HeroTemplateVO> row;  // of the hero that is shown
 
-  void Show(const HeroAttributeBean& hero);       // anybody's
-  void Show(Row<HeroTemplateVO> any, int level);  // one that nobody need own
+  void Show(const HeroAttributeBean& hero);          // anybody's
+  void Show(int heroId, int level, int stepLv = 0);  // one that nobody need own
 
-  void WillOpenSkillClicked();       // a place that has no skill yet
-  void OnInfoClick(Button* button);  // what kinds of attributes and skills there are; the button's name says which
+  void WillOpenSkillClicked();  // a place that has no skill yet
+  // What kinds of attributes and skills there are.
+  void OnClickTDAttackTips(Button* button);
+  void OnClickVSAttactTips(Button* button);
+  void OnClickTDSkillAttackTips(Button* button);
+  void OnClickVSSkillAttactTips(Button* button);
 
  private:
   void ShowRest(int level, int64_t power, int64_t key);

@@ -2,6 +2,7 @@
 
 #include "core/format.h"
 #include "core/localization.h"
+#include "core/notices.h"
 #include "hero/hero_records.h"
 #include "hero/ids.h"
 
@@ -35,6 +36,7 @@ std::string LevelsText(const HeroSkillInfo& info) {
   auto row = SkillUpTemplateVODataCenter::GetTemplateVO(base);
   auto first = SkillTemplateVODataCenter::GetTemplateVO(base);
   std::string text;
+  if (row && !first) UIPopTipsManager::PopText(Str("SkillTemplateVO is null skillID:", base));
   if (!row || !first) return text;
   size_t level = 1;  // the first one is the skill itself
   bool toldNext = false;

@@ -56,8 +56,8 @@ void HeroInfoPanelUpgradePage::SetData(const Ptr<HeroData>& hero) {
   if (!next) return;
   oldStar->SetStar(row.star);
   newStar->SetStar(next->star);
-  attributeChange1->SetText(std::to_string(HeroDataCenter::GetHeroMaxLevel(row.heroID)));
-  attributeChange2->SetText(std::to_string(HeroDataCenter::GetHeroMaxLevel(next->heroID)));
+  attributeChange1->SetText(Get("HeroUpStar_attributeChange1"));
+  attributeChange2->SetText(Str(Get("HeroUpStar_attributeChange2"), " ", HeroDataCenter::GetHeroMaxLevel(next->heroID)));
   starGrid->SetInfoList(HeroDataCenter::GetAllSkillText(row.heroID, row.star / 10000), starRow, true, true);
   auto skill = HeroDataCenter::GetChangedSkill(row.heroID, next->heroID);
   skillsParent->SetActive(skill > 0);

@@ -21,8 +21,8 @@ class HeroInfoPanelUpgradePage : public Component {
  public:
   CHILD(HeroStarQualityCtrl, oldStar);
   CHILD(HeroStarQualityCtrl, newStar);
-  CHILD(Label, attributeChange1);  // the highest level before
-  CHILD(Label, attributeChange2);  // and after
+  CHILD(Label, attributeChange1);  // what the star brings to every hero,
+  CHILD(Label, attributeChange2);  // and the highest level that it allows
   CHILD(UISuperGrid, starGrid);    // what each star brings
   TEMPLATE(HeroUpgradeInstructionCtrl, starRow);
   CHILD(SceneObject, skillsParent);

@@ -42,7 +42,7 @@ class HeroSkinChangePanel : public UIPanelCtrlBase {
     if (!herodata) return;
     auto skins = HeroDataCenter::GetHeroSkinInfoList(*herodata);
     int worn = HeroDataCenter::GetWearHeroSkinIndex(skins);
-    selected = skins.empty() ? 0 : skins[static_cast<size_t>(std::max(worn, 0))].skinTemp->skinID;
+    selected = worn < 0 ? 0 : skins[static_cast<size_t>(worn)].skinTemp->skinID;
     isNew = true;
     skinListCtrl->SetCallBackFunction(this, &HeroSkinChangePanel::OnSkinTabClick);
     Follow(EmDataType::HERO_DATA_LIST, &HeroSkinChangePanel::UpdateHeroSkinUI);

@@ -54,7 +54,7 @@ class JieShenPayCallbackMessage : public Component {
     if (!told.is_object()) return Log::Warning("the payment vendor says what can't be read");
     auto type = told.value("callbackType", nlohmann::json()), code = told.value("code", nlohmann::json());
     bool isDone = code.is_number_integer() && code == 0;
-    if (type == "JieShenInit") OnInit(isDone);
+    if (type == "JieShenInit") OnInit(isDone, code.dump(), told.value("data", nlohmann::json()).dump());
     if (type == "JieShenPay") {
       ForceInputCtrl::ShowForceInputPanel(false);
       isDone ? RechargeManager::OnBuySuccess("JieShenPay") : RechargeManager::OnBuyFailed();
@@ -66,8 +66,9 @@ class JieShenPayCallbackMessage : public Component {
   }
 
  private:
-  static void OnInit(bool isDone) {
-    if (!isDone) return Log::Error("the payment vendor's kit can't start");
+  static void OnInit(bool isDone, const std::string& code, const std::string& message) {
+    if (!isDone) return Log::Error(MUtils::Format("Failed initing JieShenPay game sdk, code={0}, msg={1}", code, message));
+    Log::Info("init succeeded");
     if (PlatformManager::activePlatform) PlatformManager::activePlatform->isInit = true;
   }
 };

@@ -15,7 +15,7 @@ static const GameCallJavaBridge kit("com.calderwyn.kelvz.official.JuheGameSdk");
 static bool isChooseJuhe = false;
 
 static bool IsHidden(const PlatformOrder& order) {
-  return order.product && order.product->platform == ChargeDataCenter::hiddenProducts;
+  return order.product && order.product->platform == ChargeDataCenter::TempAppId;
 }
 bool Juhe::IsChosen(const PlatformOrder& order) {
   constexpr int store = 10001, code = 10002;

@@ -67,20 +67,17 @@ static int32_t InfoType(OtherPlayerInfoType from) {
 void OtherPlayerInfoPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   auto from = args.size() > 1 ? args.Get<OtherPlayerInfoType>(1) : OtherPlayerInfoType::Friend;
-  if (from == OtherPlayerInfoType::Club && _panelID == UIPanelDefine::OtherPlayerInfoPanel) {  // members have a card of their own
-    auto* screens = uimgr.Get();
-    ClosePanel();
-    return void(screens->OpenPanel(UIPanelDefine::ClubMemberDetailInfoPanel, args));
-  }
   otherUID = args.empty() ? 0 : args.Get<int64_t>(0);
   data = nullptr;
   contentObj->SetActive(false);
+  if (clubPanel) clubPanel->SetActive(false);
   playerNameLab->markup = playerGuideLab->markup = false;
   if (otherUID == 0) {
     Log::Error("OtherPlayerInfoPanel: none args");
     return CloseClick();
   }
 
+  if (clubPanel) clubPanel->SetActive(from == OtherPlayerInfoType::Club);
   canBefriend = RoleDataCenter::IsFunctionOpened(Functions::Friend) && otherUID != Session::roleKey;
   ShowFriendship();
   if (canBefriend) Follow(EmDataType::FriendListData, &OtherPlayerInfoPanel::ShowFriendship);

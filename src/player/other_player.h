@@ -57,7 +57,8 @@ class OtherPlayerInfoPanel : public UIPanelCtrlBase {
   CHILD(Label, watchedTimes);
   CHILD(SceneObject, addFriendBtn);
   CHILD(SceneObject, deleteFriendBtn);
-  CHILD(SceneObject, checkHeroBtn);  // to his first hero
+  CHILD(SceneObject, checkHeroBtn);        // to his first hero
+  OPTIONAL_CHILD(SceneObject, clubPanel);  // what a club's leader can do with him
   CHILD(UISuperGrid, formationGrid);
   TEMPLATE(OtherHeroItemCtrl, hero);
 
@@ -67,6 +68,7 @@ class OtherPlayerInfoPanel : public UIPanelCtrlBase {
   void OnClickAddFriend();
   void OnClickDeleteFriend();
   const Ptr<GC_Other_Role_Data_Msg>& Data() const { return data; }  // null until the answer has come
+  int64_t Uid() const { return otherUID; }
 
   // Installed with the friends.
   static inline Hook<bool(int64_t roleKey)> isMyFriend;

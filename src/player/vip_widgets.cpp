@@ -4,6 +4,7 @@
 #include "core/text.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "player/vip_privileges.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
@@ -22,7 +23,7 @@ void UIVIPCtrl::SetVIP(int v) {
 }
 
 void VipPrivilegeTipCtrl::SetCtrl() {
-  auto own = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+  auto own = RoleDataCenter::GetVipPrivilegeTemplateVo();
   auto higher = own && !FunctionOpenMgr::hideInReview ? own->Raised(vipPrivilege) : nullptr;
   Owner().SetActive(bool(higher));
   if (!higher) return;

@@ -33,10 +33,10 @@ glm::vec2 PlaceBeside(const Widget::Rect& what, glm::vec2 size) {
 }
 }  // namespace
 
-void TipBox::ShowText(const std::string& text, SceneObject* source) {
+void TipBox::ShowText(const std::string& text, SceneObject* source, int upMargin) {
   textLable->SetText(text);
   textLable->FitContent();
-  bgSprite->height = tipTextUpMargin + textLable->height + tipTextDownMargin;
+  bgSprite->height = upMargin + textLable->height + tipTextDownMargin;
   auto* widget = source ? source->GetBelow<Widget>() : nullptr;
   auto at = PlaceBeside(widget ? widget->WorldRect() : Widget::Rect{0, 0, 0, 0}, {bgSprite->width, bgSprite->height});
   bgSprite->Owner().position = {at, 0};
@@ -66,14 +66,14 @@ void UIItemDetailTipsPanel::CloseClick() {
 void UIItemDetailTipsPanel::ShowItem(const Args& args) {
   auto info = GetCommonItemInfo(args.Get<int>(0), args.Get<int>(1), true);
   if (int quality = args.Get<int>(3)) info.grade = quality;
-  SetContent(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]", info.desc, args.Get<SceneObject*>(2), false);
+  Fill(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]", info.desc, args.Get<SceneObject*>(2), true);
+  if (auto* touch = Owner().Get<Touchable>()) touch->SetEnabled(true);
 
   RewardSlot item{static_cast<ItemKinds::EItemType>(info.itemType), info.itemID};
   bool isCounted = item.kind == ItemKinds::HeroDebris || item.Target().table == "ItemTemplateVO";  // the purse shows the rest
   numLabel->Owner().SetActive(isCounted);
   numLabel->SetText(MUtils::Format(Get("BackpackHoldingQuantity"), MUtils::FormatNumber(info.ownCount)));
   info.ownCount = 0;
-  icon->Owner().SetActive(true);
   icon->SetInfoWithJudge(info);
 }
 void UIItemDetailTipsPanel::Show(const std::string& title, const std::string& content, SceneObject* source) {
@@ -82,11 +82,16 @@ void UIItemDetailTipsPanel::Show(const std::string& title, const std::string& co
 }
 void UIItemDetailTipsPanel::SetContent(const std::string& title, const std::string& content, SceneObject* source,
                                        bool is_hover_pop) {
+  Fill(title, content, source, false);
+  if (auto* touch = Owner().Get<Touchable>()) touch->SetEnabled(!is_hover_pop);
+}
+void UIItemDetailTipsPanel::Fill(const std::string& title, const std::string& content, SceneObject* source, bool isItem) {
   nameLable->SetText(title);
   numLabel->Owner().SetActive(false);
-  icon->Owner().SetActive(false);
-  if (auto* touch = Owner().Get<Touchable>()) touch->SetEnabled(!is_hover_pop);
-  ShowText(content, source);
+  icon->Owner().SetActive(isItem);
+  if (itemHead) itemHead->SetActive(isItem);
+  if (isItem || !itemHead) return ShowText(content, source);
+  ShowText(Str("[ffd870]", title, "[-]\n", content), source, tipTextDownMargin);
 }
 
 namespace MUtils {

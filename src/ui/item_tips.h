@@ -13,7 +13,8 @@ class TipBox : public UIPanelCtrlBase {
   void OnClick() { CloseClick(); }
 
  protected:
-  void ShowText(const std::string& text, SceneObject* source);
+  void ShowText(const std::string& text, SceneObject* source) { ShowText(text, source, tipTextUpMargin); }
+  void ShowText(const std::string& text, SceneObject* source, int upMargin);
 };
 
 // A text of its own: UICommonTipsPanel::Show(Get(row->display), &icon->Owner());
@@ -29,6 +30,7 @@ class UIItemDetailTipsPanel : public TipBox {
   CHILD(UIIconCtrl, icon);
   CHILD(Label, nameLable);
   CHILD(Label, numLabel);
+  OPTIONAL_CHILD(SceneObject, itemHead);  // holds these; without an item the title stands over the text
 
   void _OnOpen(const Args& args) override;  // kind, id, what was touched, and a quality in place of the table's
   void OpenManually(const Args& args);      // the same, for a tip that a screen holds itself
@@ -39,6 +41,7 @@ class UIItemDetailTipsPanel : public TipBox {
 
  private:
   void ShowItem(const Args& args);
+  void Fill(const std::string& title, const std::string& content, SceneObject* source, bool isItem);
   bool isOpenedManually_ = false;
 };
 

@@ -5,9 +5,12 @@
 #include "club/hall/paged_clubs.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "player/ids.h"
+#include "player/other_player.h"
 #include "player/role_data_center.h"
 #include "servers/club/clubs.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/message_box.h"
 #include "ui/super_grid.h"
@@ -82,6 +85,28 @@ TEST_F(ClubPlaying, AFounderLeadsWhoeverComes) {
   Run(0.5);
   EXPECT_FALSE(club->clubInfo);
   EXPECT_EQ(RoleDataCenter::Info().clubId, 0);
+}
+TEST_F(ClubPlaying, ItsLeaderDecidesOnAMembersCard) {
+  Found(NEED_APPLY);
+  RequestApplyClubMemberInfo(true);
+  Run(0.5);
+  ASSERT_FALSE(club->applyClubMemberList.empty());
+  auto member = club->applyClubMemberList[0].uid;
+  ClubCGMessage::CG_Accept_Apply(member, 0, true);
+  Run(0.5);
+  Touch(*this, "click Global/UIHelpPanel/CloseClick\nseconds 0.5");  // it greets new members
+  auto decide = [&](const std::string& button) {
+    Open<OtherPlayerInfoPanel>(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(member, OtherPlayerInfoType::Club));
+    Run(1);
+    Touch(*this,
+          "click City/OtherPlayerInfoPanel/clubPanel/" + button + "\nseconds 0.5\nclick Global/UILogPanel/OKBtn\nseconds 1");
+  };
+  decide("OnJobChange");
+  EXPECT_EQ(GetClubMemberInfo(member)->title, JOB_FUZHANGLAO);
+  decide("OnJobChange");
+  EXPECT_GT(GetClubMemberInfo(member)->title, JOB_FUZHANGLAO);
+  decide("OnKickOut");
+  EXPECT_FALSE(GetClubMemberInfo(member));
 }
 TEST_F(ClubPlaying, GrowsByWhatItsMembersDo) {
   Found(FORBIDDEN_ANYONE_ENTER);

@@ -102,7 +102,7 @@ TEST_F(ShopScreens, TurnThePagesOfWhatGoldenLeavesBuy) {
   auto* page = shop->Owner().GetBelow<UIGoodsTab>();
   EXPECT_EQ(page->shopItemGrid->Count(), 8);
   EXPECT_FALSE(page->leftBtn->ActiveSelf());
-  page->TurnPage(1);
+  page->OnRightPageClick();
   EXPECT_EQ(page->shopItemGrid->Count(), 4);
   EXPECT_FALSE(page->rightBtn->ActiveSelf());
   EXPECT_TRUE(page->dotGrid->GetBaseData<bool>(1));

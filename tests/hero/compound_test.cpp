@@ -2,6 +2,7 @@
 #include "hero/compound/ids.h"
 #include "hero/compound/one_key_compound.h"
 #include "hero/hero_messages.h"
+#include "hero/hero_sheet.h"
 #include "hero/lineup/common_formation.h"
 #include "player/ids.h"
 #include "servers/game.h"
@@ -73,6 +74,17 @@ TEST_F(Compound, ManyRiseAtOnceAndEachHeroServesOnce) {
   screens.TryGetPanel(UIPanelDefine::CommonRewardPanel)->Call("OnOkBtnClick");
   Run(0.5);
   EXPECT_FALSE(screens.IsPanelOpen(UIPanelDefine::CommonRewardPanel)) << "all are shown at once, and once";
+}
+
+TEST_F(Compound, TheHandbookTellsOfAHeroAtItsBest) {
+  auto* book = Open<HeroCompoundPanel>(UIPanelDefine::heroCompoundPanel, Args::Of(HeroCompoundPanel::FuncHandBook));
+  Run(0.2);
+  book->OnClickHeroAttrBtn();
+  auto* sheet = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::HeroAttributePanel)->Owner().GetBelow<HeroSheetCtrl>();
+  ASSERT_TRUE(sheet->row);
+  auto& steps = sheet->bigPortraitCtrl->heroStep->stars;
+  EXPECT_EQ(std::ranges::count_if(steps, [](auto& step) { return step->ActiveSelf(); }), GetHeroMaxStep(sheet->row->heroID));
+  EXPECT_EQ(sheet->bigPortraitCtrl->heroLevel->text, std::to_string(GetHeroMaxLevel(sheet->row->heroID)));
 }
 
 TEST_F(Compound, ALookIsWornAndStaysAndMakesStronger) {

@@ -25,7 +25,10 @@ static void GetLoginGameResult(const std::string* str) {
   if (code == PLATFORM_FAIL)
     return MUtils::ShowNoticeWithoutCancel(ErrorNotice::Text(*code), [] { Login::SetLoginState(LS_LOGIN_START); });
   if (code == PLATFORM_BLACK && fields.size() > 1) return MUtils::ShowNoticeWithoutCancel(std::string(fields[1]));
-  if (code != LOGIN_SUCC) return MUtils::ShowNoticeWithoutCancel(ErrorNotice::Text(*code));
+  if (code != LOGIN_SUCC) {
+    Log::Warning("AUTHEN_FAIL");
+    return MUtils::ShowNoticeWithoutCancel(ErrorNotice::Text(*code));
+  }
 
   Login::isYKLogin = fields[3] == "1";
   NetService::uniqueId = *player;

@@ -9,6 +9,7 @@
 #include "hero/hero_skill_views.h"
 #include "hero/lineup/common_formation.h"
 #include "player/role_data_center.h"
+#include "player/vip_privileges.h"
 #include "show/display_model_manager.h"
 #include "show/model_pose.h"
 #include "staticdata/commerce/vip.h"
@@ -196,7 +197,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     bossTabGrid->SelectItem(static_cast<int>(shown - floors.data()));
     UpdateCenter(*shown);
 
-    auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+    auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo();
     fightTimesLab->SetText(vip ? Str(info->surplustimes, '/', vip->bossFightTimes) : std::to_string(info->surplustimes));
     int64_t relives = GetAdjustCountDown(info->bossReliveTime);
     bossRebirthCoolDown->Owner().SetActive(relives > 0);

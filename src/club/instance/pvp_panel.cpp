@@ -5,6 +5,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "player/role_data_center.h"
+#include "player/vip_privileges.h"
 #include "pvp/replay/pvp_result.h"
 #include "scene/game_state.h"
 #include "show/display_model_manager.h"
@@ -101,7 +102,7 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
   void OnInspireBtnClick() {
     auto next = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(battle->myInspireCount + 1);
     if (!next) return Tip("club_battle_pvp_inspire_count_max");
-    auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+    auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo();
     if (!vip || battle->myInspireCount >= vip->clubInspire) return Tip("club_battle_pvp_inspire_count_max_vip");
     if (CanPay({ItemKinds::Diamond, 0, next->cost}))
       UIMoneyTipsPanel::ShowPanel(UIMoneyTipsPanel::GoldEnough, next->cost,

@@ -51,7 +51,7 @@ PerPlayer<OfferState> offers;
 
 namespace {
 void AddFirstCharge(std::vector<LimitActivityData>& all) {
-  auto& info = ChargeDataCenter::charge->firstRechargeInfo;
+  auto* info = ChargeDataCenter::GetFirstRechargeInfo();
   if (!info) return;
   LimitActivityData offer{.limitActivityType = EmLimitActivityType::FirstCharge,
                           .activityId = -1,
@@ -193,7 +193,7 @@ void OnGiftOpened(int activityType, int product, int openCondition) {
 static bool HasLimitActivity() {
   auto all = All();
   if (std::ranges::any_of(all, [](auto& offer) { return offer.activityId > 0 && offer.IsOpen(); })) return true;
-  auto& first = ChargeDataCenter::charge->firstRechargeInfo;
+  auto* first = ChargeDataCenter::GetFirstRechargeInfo();
   constexpr int taken = 2;
   return (first && first->chargeFirst < taken) || RoleDataCenter::Info().isLimitActivity == 1;
 }

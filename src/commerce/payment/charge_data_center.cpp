@@ -102,6 +102,13 @@ static Row<ChargeTemplateVO> First(auto&& test) {
 Row<ChargeTemplateVO> GetChargeTemplateVOByStatus(int status) {
   return First([&](auto& product) { return product.statusID == status; });
 }
+Row<ChargeTemplateVO> GetChargeTemplateVOByMonthCardType(EmMonthCardType first, EmMonthCardType second) {
+  for (auto type : {first, second}) {
+    auto card = First([&](auto& product) { return product.isMonthCard == type; });
+    if (card && type != EmMonthCardType::Null) return card;
+  }
+  return {};
+}
 std::string PriceOf(const ChargeTemplateVO& product) { return MUtils::Format(Get("moneyKey"), product.chargeRmb); }
 
 void ChooseWayToCharge(Row<ChargeTemplateVO> product) {
@@ -115,12 +122,30 @@ void ChooseWayToCharge(Row<ChargeTemplateVO> product) {
 }
 
 ANSWERS(FbWaveDetailPanel::firstChargeStatus, GetFirstChargeStatus);
-int GetFirstChargeStatus() { return charge->firstRechargeInfo ? charge->firstRechargeInfo->chargeFirst : 0; }
+const GC_Charge_First_Msg* GetFirstRechargeInfo() { return charge->firstRechargeInfo ? &*charge->firstRechargeInfo : nullptr; }
+int GetFirstChargeStatus() { return GetFirstRechargeInfo() ? GetFirstRechargeInfo()->chargeFirst : 0; }
+bool IsFirstRechargeOver() { return !GetFirstRechargeInfo() || GetFirstRechargeInfo()->surplusTime <= SystemDataCenter::Now(); }
 
 const MonthCardInfo* GetMonthCardInfo(int chargeId) {
   auto card = std::ranges::find(charge->monthCardList, chargeId, &MonthCardInfo::rechargeId);
   return card == charge->monthCardList.end() ? nullptr : &*card;
 }
+const MonthCardInfo* GetMonthCardInfoByMonthType(EmMonthCardType type) {
+  for (auto& own : charge->monthCardList) {
+    auto product = GetChargeTemplateVOByStatus(own.rechargeId);
+    if (product && product->isMonthCard == type) return &own;
+  }
+  return nullptr;
+}
+static bool IsFirstOffered(EmMonthCardType first, EmMonthCardType general) {
+  auto wasBought = [](EmMonthCardType type) {
+    auto* own = GetMonthCardInfoByMonthType(type);
+    return own && own->historyBuyTimes > 0;
+  };
+  return GetChargeTemplateVOByMonthCardType(first) && !wasBought(first) && !wasBought(general);
+}
+bool GetIsFirstMonthCard() { return IsFirstOffered(EmMonthCardType::FirstMonthCardType, EmMonthCardType::GeneralMonthCardType); }
+bool GetIsFirstWeekCard() { return IsFirstOffered(EmMonthCardType::FirstWeekCardType, EmMonthCardType::GeneralWeekCardType); }
 EmMonthCardType KindOf(const ChargeTemplateVO& card) {
   using enum EmMonthCardType;
   auto type = card.isMonthCard;
@@ -137,14 +162,9 @@ int64_t CardEndOf(const ChargeTemplateVO& card) {
 }
 Row<ChargeTemplateVO> GetOfferedCard(Card card) {
   using enum EmMonthCardType;
-  auto product = [](EmMonthCardType type) { return First([&](auto& one) { return one.isMonthCard == type; }); };
-  auto wasBought = [](Row<ChargeTemplateVO> one) {
-    auto* state = one ? GetMonthCardInfo(one->statusID) : nullptr;
-    return state && state->historyBuyTimes > 0;
-  };
-  auto first = product(card == Card::Month ? FirstMonthCardType : FirstWeekCardType);
-  auto general = product(card == Card::Month ? GeneralMonthCardType : GeneralWeekCardType);
-  return first && !wasBought(first) && !wasBought(general) ? first : general ? general : first;
+  bool isMonth = card == Card::Month, isFirst = isMonth ? GetIsFirstMonthCard() : GetIsFirstWeekCard();
+  auto first = isMonth ? FirstMonthCardType : FirstWeekCardType, general = isMonth ? GeneralMonthCardType : GeneralWeekCardType;
+  return isFirst ? GetChargeTemplateVOByMonthCardType(first) : GetChargeTemplateVOByMonthCardType(general, first);
 }
 std::string CardTimeText(int64_t millisecondsLeft) {
   constexpr int64_t hour = 3'600'000, day = 24 * hour;

@@ -26,16 +26,22 @@ void ReceiveBestSellInfo(const GC_Get_SeckillCharge_Msg& message);
 void ReceiveBestSellRewardResult();  // the player has taken the offer's reward
 
 // The products of this build that are on sale, in the table's order. The credits hide some that belong to none.
-inline constexpr const char* hiddenProducts = "9876543210";
+inline constexpr const char* TempAppId = "9876543210";
 std::vector<Row<ChargeTemplateVO>> GetChargeStatusTempData(const std::string& build = RechargeManager::login().appId);
 Row<ChargeTemplateVO> GetChargeTemplateVOByStatus(int status);
+Row<ChargeTemplateVO> GetChargeTemplateVOByMonthCardType(EmMonthCardType first, EmMonthCardType second = EmMonthCardType::Null);
 std::string PriceOf(const ChargeTemplateVO& product);  // in its currency
 // Buys it. Where there are several ways to pay, the player chooses one.
 void ChooseWayToCharge(Row<ChargeTemplateVO> product);
 
-int GetFirstChargeStatus();  // 0 before the first purchase
+const GC_Charge_First_Msg* GetFirstRechargeInfo();  // null until the server has told of it
+int GetFirstChargeStatus();                         // 0 before the first purchase
+bool IsFirstRechargeOver();                         // the time of its gift
 
 const MonthCardInfo* GetMonthCardInfo(int chargeId);  // null when the player never had that card
+const MonthCardInfo* GetMonthCardInfoByMonthType(EmMonthCardType type);
+bool GetIsFirstMonthCard();  // the cheaper one is still to be had
+bool GetIsFirstWeekCard();
 // The first card of a kind is only a cheaper one.
 EmMonthCardType KindOf(const ChargeTemplateVO& card);
 int64_t CardEndOf(const ChargeTemplateVO& card);  // until when the player has one of its kind; 0: there is none

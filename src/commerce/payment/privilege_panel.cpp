@@ -63,9 +63,7 @@ class PrivilegeCtrl_MonthWeek : public Component {
  private:
   Row<ChargeTemplateVO> Usual() const {
     auto type = KindOf(*charge_);
-    for (auto& product : GetChargeStatusTempData())
-      if (type != charge_->isMonthCard && product->isMonthCard == type) return product;
-    return {};
+    return type == charge_->isMonthCard ? nullptr : GetChargeTemplateVOByMonthCardType(type);
   }
   Row<ChargeTemplateVO> charge_;
 };
@@ -85,7 +83,7 @@ class PrivilegeCtrl_GrowthFund : public Component {
     auto row = GrowthFundTemplateVODataCenter::GetTemplateVO(1, true);
     auto product = row ? GetChargeTemplateVOByStatus(row->statusID) : nullptr;
     bool isAllowed = row && RoleDataCenter::Info().vipLv >= row->vipLv, isActive = GrowthFundDataCenter::fund->IsActive;
-    buyBtn->Owner().SetActive(product && isAllowed);
+    buyBtn->Owner().SetActive(isAllowed);
     buyBtn->SetInteractable(!isActive);
     if (product) buyBtnText->SetText(isActive ? Get("Shop_Bought") : PriceOf(*product));
     vipExpLab->SetText(product && isAllowed ? MUtils::Format(Get("VIP_VipAddExp"), product->getVIPExp) : "");
@@ -99,7 +97,9 @@ class PrivilegeCtrl_GrowthFund : public Component {
     auto row = GrowthFundTemplateVODataCenter::GetTemplateVO(1, true);
     if (!row) return;
     if (RoleDataCenter::Info().vipLv < row->vipLv) return UIPopTipsManager::PopText(Get("GrowthFund_vip_less"));
-    ChooseWayToCharge(GetChargeTemplateVOByStatus(row->statusID));
+    auto product = GetChargeTemplateVOByStatus(row->statusID);
+    if (!product) return UIPopTipsManager::PopText(Str("Can't find charge statusID:", row->statusID));
+    ChooseWayToCharge(product);
   }
 };
 COMPONENT(PrivilegeCtrl_GrowthFund, Component, OnBuyBtnClick, OnChargeBtnClick);

@@ -137,7 +137,7 @@ void Recharge(Row<ChargeTemplateVO> product) {
   if (address.empty()) address = OrderAddress(*product);
   NetService::StartNewCoroutine(address, [product, player = Session::roleKey](const std::string* reply) {
     if (reply && player == Session::roleKey) return OnReceiveOrdRespon(*reply, product);
-    Log::Error("the order couldn't be entered");
+    Log::Error("request pay order error,error is:" + std::string(reply ? "the player has left" : "no answer"));
     ForceInputCtrl::ShowForceInputPanel(false);
   });
 }

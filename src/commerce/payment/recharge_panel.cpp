@@ -141,7 +141,7 @@ class UITempRechargePanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    gridCharge->SetInfoList(Rank(GetChargeStatusTempData(hiddenProducts)), chargeItem);
+    gridCharge->SetInfoList(Rank(GetChargeStatusTempData(TempAppId)), chargeItem);
   }
 };
 COMPONENT(UITempRechargePanel, UIPanelCtrlBase);

@@ -50,7 +50,7 @@ static ShopGood CardOf(const BlackMarketTemplateVO& row) {
 static const ShopRefresh* Setting(int page) {
   auto mystery = MysticalShopSettingTemplateVODataCenter::GetTemplateVO(1, true);
   auto market = BlackMarketSettingTemplateVODataCenter::GetTemplateVO(1, true);
-  if (page == UIMysteryShopPanel::Mystery) return mystery ? &mystery->refresh : nullptr;
+  if (page == MYSTERY) return mystery ? &mystery->refresh : nullptr;
   return market ? &market->refresh : nullptr;
 }
 
@@ -68,7 +68,7 @@ void UIMysteryShopPanel::OnOpen(int page) {
   Ask();
 }
 void UIMysteryShopPanel::Ask() {
-  page_ == Mystery ? MysteryShopCGMessage::CG_Show_MysteryShop(true) : BlackMarketeerCGMessage::CG_Show_BlackMarketeer(true);
+  page_ == MYSTERY ? MysteryShopCGMessage::CG_Show_MysteryShop(true) : BlackMarketeerCGMessage::CG_Show_BlackMarketeer(true);
 }
 
 void UIMysteryShopPanel::OnShow(const Args& args) {
@@ -78,9 +78,9 @@ void UIMysteryShopPanel::OnShow(const Args& args) {
     freeLeft_ = told.freeRefreshTimes;
     freeIn = told.freecdTime;
   };
-  if (page_ == Mystery && args.Has<Ptr<GC_Show_MysteryShop_Msg>>(0)) {
+  if (page_ == MYSTERY && args.Has<Ptr<GC_Show_MysteryShop_Msg>>(0)) {
     take(*args.Get<Ptr<GC_Show_MysteryShop_Msg>>(0));
-  } else if (page_ == BlackMarket && args.Has<Ptr<GC_Show_BlackMarketeer_Msg>>(0)) {
+  } else if (page_ == BLACKMARKET && args.Has<Ptr<GC_Show_BlackMarketeer_Msg>>(0)) {
     auto told = args.Get<Ptr<GC_Show_BlackMarketeer_Msg>>(0);
     take(*told);
     if (!told->blackMarketeerResident) closesIn = told->blackMarketeercdTime;
@@ -98,7 +98,7 @@ void UIMysteryShopPanel::ShowRefreshes(const Args&) {
   int level = RoleDataCenter::Info().vipLv;
   vipDesc->SetText(FunctionOpenMgr::hideInReview ? "" : MUtils::Format(Get("MysteryShopVipDesc"), level));
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(level);
-  int freeADay = !vip ? 0 : page_ == Mystery ? vip->mysticalShopFree : vip->blackMarketFree;
+  int freeADay = !vip ? 0 : page_ == MYSTERY ? vip->mysticalShopFree : vip->blackMarketFree;
   tadayrfresh->SetText(MUtils::Format(Get("MysteryShopVip"), refreshesLeft_));
   freerefresh->SetText(MUtils::Format(Get("MysteryShopRefreshFree"), freeLeft_, freeADay));
   auto* setting = Setting(page_);
@@ -117,12 +117,12 @@ RewardSlot UIMysteryShopPanel::RefreshPrice() const {
   auto* setting = Setting(page_);
   if (freeLeft_ > 0 || !setting) return {};
   if (RoleDataCenter::Has(setting->item)) return setting->item;
-  return {page_ == Mystery ? ItemKinds::Diamond : ItemKinds::herosoul, 0, setting->goldConsumption};
+  return {page_ == MYSTERY ? ItemKinds::Diamond : ItemKinds::herosoul, 0, setting->goldConsumption};
 }
 void UIMysteryShopPanel::OnRefreshBtnClick() {
   if (refreshesLeft_ < 1 && freeLeft_ < 1) return UIPopTipsManager::PopText(Get("MysteryShop_Prompt_VIP"));
   if (!CanPay(RefreshPrice())) return;
-  page_ == Mystery ? MysteryShopCGMessage::CG_Refresh_MysteryShop(true)
+  page_ == MYSTERY ? MysteryShopCGMessage::CG_Refresh_MysteryShop(true)
                    : BlackMarketeerCGMessage::CG_Refresh_BlackMarketeer(true);
 }
 // The black market has closed, and the mystery shop takes its place.
@@ -149,8 +149,8 @@ void UIMysteryShopPanel::OnBuy(const Args& args) {
 void UIMysteryShopPanel::Refresh() {
   std::vector<ShopGood> cards;
   for (auto& offer : offers_) {
-    auto mystery = page_ == Mystery ? MysticalShopTemplateVODataCenter::GetTemplateVO(offer.shopId, true) : nullptr;
-    auto market = page_ == BlackMarket ? BlackMarketTemplateVODataCenter::GetTemplateVO(offer.shopId, true) : nullptr;
+    auto mystery = page_ == MYSTERY ? MysticalShopTemplateVODataCenter::GetTemplateVO(offer.shopId, true) : nullptr;
+    auto market = page_ == BLACKMARKET ? BlackMarketTemplateVODataCenter::GetTemplateVO(offer.shopId, true) : nullptr;
     if (!mystery && !market) continue;
     auto card = mystery ? CardOf(*mystery) : CardOf(*market);
     if (offer.isBuy > 0)
@@ -158,7 +158,7 @@ void UIMysteryShopPanel::Refresh() {
     else if (card.note.empty())
       card.press = [price = card.price, id = offer.shopId, page = page_] {
         if (!CanPay(price)) return;
-        page == Mystery ? MysteryShopCGMessage::CG_Buy_MysteryShop(id, true)
+        page == MYSTERY ? MysteryShopCGMessage::CG_Buy_MysteryShop(id, true)
                         : BlackMarketeerCGMessage::CG_Buy_BlackMarketeer(id, true);
         SivaroSDK::SendAnalyticsEvt(SivaroSDK::MysteryShopGold);
       };

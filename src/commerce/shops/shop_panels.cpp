@@ -73,8 +73,8 @@ const std::vector<ShopTab>& CombinedShops() {
       {1,
        "Function_MysteryShop",
        27,
-       {{"Function_MysteryShop", Page::Mystery, UIMysteryShopPanel::Mystery},
-        {"Function_BlackMarket", Page::Mystery, UIMysteryShopPanel::BlackMarket, ShopDataCenter::IsBlackMarketOpen}},
+       {{"Function_MysteryShop", Page::Mystery, MYSTERY},
+        {"Function_BlackMarket", Page::Mystery, BLACKMARKET, ShopDataCenter::IsBlackMarketOpen}},
        Currency<herosoul>},
       {2,
        "Shop_Club",
@@ -290,8 +290,7 @@ class UIBlackMarketOpenTipPanel : public UIPanelCtrlBase {
   void OnOpenBlackMarketBtnClick() {
     constexpr int mysteryShops = 1;
     CloseClick();
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CombineShopPanel,
-                                             Args::Of(mysteryShops, UIMysteryShopPanel::BlackMarket));
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(mysteryShops, BLACKMARKET));
   }
 };
 COMPONENT(UIBlackMarketOpenTipPanel, UIPanelCtrlBase, OnOpenBlackMarketBtnClick);

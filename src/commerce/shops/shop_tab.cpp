@@ -24,7 +24,7 @@ using NorvikLocalization::Get;
 
 COMPONENT(UIShopPage, Component);
 COMPONENT(UIShopTab, UIShopPage);
-COMPONENT(UIGoodsTab, UIShopTab, TurnPage);
+COMPONENT(UIGoodsTab, UIShopTab, OnLeftPageClick, OnRightPageClick);
 
 void UIShopPage::Follow(DataType type, DynamicDataCenter::DataReceiveDelegate news) {
   DynamicDataCenter::RequestData(type, news);

@@ -3,6 +3,7 @@
 #include "commerce/shops/shop_good.h"
 #include "engine/routine.h"
 #include "net/data_bus.h"
+#include "player/shops/combine_shops.h"
 #include "ui/countdown.h"
 #include "ui/slide_message.h"
 
@@ -44,9 +45,11 @@ class UIGoodsTab : public UIShopTab {
   TEMPLATE(UIDotItem, dotPerfab);
   int perPage = 0;  // 0: all in one list
   void OnOpen(int shop) override;
-  void TurnPage(int by);
+  void OnLeftPageClick() { TurnPage(-1); }
+  void OnRightPageClick() { TurnPage(1); }
 
  private:
+  void TurnPage(int by);
   void OnBuy(const Args& args);
   void Refresh(const Args& = {});
   void ShowPage(std::vector<ShopGood>& goods);
@@ -76,7 +79,6 @@ class UIPriceShopTab : public UIShopTab {
 // The mystery shop and the black market: a few offers for this player, which can be drawn anew.
 class UIMysteryShopPanel : public UIShopTab {
  public:
-  enum Page { Mystery, BlackMarket };
   CHILD(Label, vipDesc);
   CHILD(Label, tadayrfresh);
   CHILD(Label, freerefresh);
@@ -100,7 +102,7 @@ class UIMysteryShopPanel : public UIShopTab {
   void Close();
   void Refresh();
   RewardSlot RefreshPrice() const;  // none: it is free
-  int page_ = Mystery;
+  int page_ = MYSTERY;
   int refreshesLeft_ = 0, freeLeft_ = 0;
   std::vector<MysteryShopInfo> offers_;
 };

@@ -6,6 +6,7 @@
 #include "gear/beast_souls/ids.h"
 #include "gear/ids.h"
 #include "player/role_data_center.h"
+#include "player/vip_privileges.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 #include "ui/flight.h"
@@ -93,7 +94,7 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
 
  private:
   static bool MayCompoundAll() {
-    auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+    auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo();
     return vip && vip->synthesisAllOpen == 1;
   }
   static int GetCompoundAllActiveVip() {

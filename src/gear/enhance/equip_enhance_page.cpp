@@ -5,6 +5,7 @@
 #include "core/text.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "player/vip_privileges.h"
 #include "scene/game_state.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/functions.h"
@@ -40,7 +41,7 @@ void UIEquipEnhanceAttPanel::ShowPiece() {
 }
 // What a higher VIP level would bring here.
 void UIEquipEnhanceAttPanel::SetHigherVIPMoreRp() {
-  auto mine = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+  auto mine = RoleDataCenter::GetVipPrivilegeTemplateVo();
   std::string text;
   auto promise = [&](int VipPrivilegeTemplateVO::*privilege, const char* key) {
     if (!text.empty() || !mine || (*mine).*privilege > 0) return;

@@ -63,6 +63,7 @@ void TellGuide(int value) { BeginnersGuideLogic::ProcessEvent(EmGuideEvent::Dial
 bool PlayDialog(int dialogID, bool pauseGame, VoidDelegate ended) {
   if (dialogID <= 0) return false;
   if (IsPlaying()) {
+    Log::Error(Str("failed to play [", dialogID, "], [", state->playing.dialogID, "] is playing"));
     state->next = {dialogID, pauseGame, std::move(ended)};
     return false;
   }

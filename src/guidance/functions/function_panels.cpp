@@ -61,8 +61,11 @@ Routine FunctionCardPanel::Fly(Handle<SceneObject> target, VoidDelegate arrived,
 }
 
 void UIOpenFunctionPanel::_OnOpen(const Args& args) {
-  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
-  if (!function) return ClosePanel();
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(args.Get<int>(0));
+  if (!function) {
+    Log::Error("newFunction is null");
+    return ClosePanel();
+  }
   target_ = args.Get<SceneObject*>(1);
   callback_ = args.Has<PanelStateCallback>(2) ? args.Get<PanelStateCallback>(2) : nullptr;
   Present(*function);

@@ -25,8 +25,10 @@ PANEL(UISynthesePanel, UIPanelDefine::UISynthesePanel);
 void UICountPanel::Ask(const RewardSlot& thing, int64_t owned, int first) {
   auto info = GetCommonItemInfo(thing.kind, thing.id);
   iconCtrl->SetInfoWithJudge(info);
-  nameLabel->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
-  ownNum->SetText(MUtils::Format(Get("BackpackHoldingQuantity"), MUtils::FormatNumber(owned)));
+  auto name = MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]";
+  nameLabel->SetText(name);
+  if (chooseLabel) chooseLabel->SetText(MUtils::Format(Get("BagBatchChooseItem"), name));
+  ownNum->SetText(MUtils::Format(Get("BagBatchUseNum"), MUtils::FormatNumber(owned)));
   numberInput->changed = Bound(this, &UICountPanel::OnInputChange);
   Choose(first);
 }

@@ -6,6 +6,7 @@
 // Asks how many of a thing.
 class UICountPanel : public UIPanelCtrlBase {
  public:
+  OPTIONAL_CHILD(Label, chooseLabel);  // the question
   CHILD(UIIconCtrl, iconCtrl);
   CHILD(Label, nameLabel);
   CHILD(Label, ownNum);

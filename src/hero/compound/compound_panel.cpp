@@ -124,7 +124,10 @@ void HeroCompoundPanel::ShowHero(int heroId) {
   auto risen = row && curryFunc == FuncHandBook
                    ? HeroDataCenter::GetCompoundFormulaTempDataByMainMaterial(row->heroID, row->campType)
                    : nullptr;
-  if (risen) row = HeroTemplateVODataCenter::GetTemplateVO(risen->heroID);
+  if (risen) row = HeroTemplateVODataCenter::GetTemplateVO(heroId = risen->heroID);
+  if (heroId > 0 && !row)
+    UIPopTipsManager::PopText(
+        Str("Can't find HeroTemplateVO where heroID = ", heroId, " from formulaTemplateVO.heroID = ", heroId));
   heroBigPhoto->Owner().SetActive(static_cast<bool>(row));
   infoBtnObj->SetActive(static_cast<bool>(row));
   if (row) heroBigPhoto->SetPortrait(row, {}, 0, 0, 0);
@@ -274,8 +277,10 @@ void HeroCompoundPanel::OnReceiveHeroListChange() {
 
 // The handbook tells of a hero at its best.
 void HeroCompoundPanel::OnClickHeroAttrBtn() {
-  int level = curryFunc == FuncHandBook ? HeroDataCenter::GetHeroMaxLevel(shownHeroId) : 1;
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(1, shownHeroId, level));
+  bool isBest = curryFunc == FuncHandBook;
+  int level = isBest ? HeroDataCenter::GetHeroMaxLevel(shownHeroId) : 1;
+  int stepLv = isBest ? HeroDataCenter::GetHeroMaxStep(shownHeroId) : 0;
+  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(1, shownHeroId, level, stepLv));
 }
 void HeroCompoundPanel::OnEmHelpBtnClicked() {
   UIHelpPanel::Show(Get(curryFunc == FuncHandBook ? "Help_HeroCompoundPanel_HandBook" : "Help_HeroCompoundPanel"));

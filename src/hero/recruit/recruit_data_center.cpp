@@ -6,6 +6,7 @@
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "player/vip_privileges.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
@@ -54,7 +55,7 @@ int64_t GetFreeCountdown(const RecruitInfo& info) {
 // The limited recruits take diamonds from everyone whom neither the VIP level nor the activity lets pay otherwise.
 static bool TakesOnlyDiamonds(int recruitID, int VipPrivilegeTemplateVO::*privilege) {
   if (recruitID != RecruitTypes::LimitRecruitOne && recruitID != RecruitTypes::LimitRecruitTen) return false;
-  auto privileges = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+  auto privileges = RoleDataCenter::GetVipPrivilegeTemplateVo();
   return !recruit->isOpenLimitRecruitVip && !(privileges && *privileges.*privilege == 1);
 }
 

@@ -19,6 +19,7 @@ enum class CombineShopType {
   ALLSTARSHOP,
   YUHUNSHOP
 };
+enum CombineShopMysteryType { MYSTERY, BLACKMARKET };  // the pages of the mystery shop
 inline void OpenShop(CombineShopType shop) {
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(static_cast<int>(shop)));
 }

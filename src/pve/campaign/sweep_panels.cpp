@@ -7,6 +7,7 @@
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "player/shops/shop_data_center.h"
+#include "player/vip_privileges.h"
 #include "player/vip_widgets.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/campaign/ids.h"
@@ -136,7 +137,7 @@ class FbResetUIPanel : public UIPanelCtrlBase {
   };
   Allowance Find() const {
     auto wave = BattleNormalSetVODataCenter::GetTemplateVO(waveID_, true);
-    auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+    auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo();
     if (!wave || !vip) return {};
     using enum BattleResetType;
     bool isElite = EnumCollection::IsElite(*wave), isNightmare = EnumCollection::IsNightmare(*wave);

@@ -9,6 +9,7 @@
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "player/stamina.h"
+#include "player/vip_privileges.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/campaign/ids.h"
 #include "pve/campaign/wave_limit_tip.h"
@@ -80,7 +81,7 @@ int SaoDangTimes(const BattleNormalSetVO& wave) {
 }
 void SaoDang(const BattleNormalSetVO& wave, int times, bool isManyTimes) {
   if (!RoleDataCenter::IsFunctionOpenedAndShowTips(sweeping)) return;
-  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+  auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo();
   if (isManyTimes && (!vip || vip->vip5Sao != 1)) return UIPopTipsManager::PopText(Get("FB_SD5_OPEN"));
   auto* info = GetWaveState(wave);
   int stars = info ? info->star : 0;

@@ -12,6 +12,7 @@
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/role_data_center.h"
+#include "player/vip_privileges.h"
 #include "pve/daily/ids.h"
 #include "scene/game_state.h"
 #include "staticdata/battle/campaign.h"
@@ -127,9 +128,7 @@ void WarDailyGCMessage::CollectObservers() {
 namespace DailyInstanceDataCenter {
 PerPlayer<Daily> daily;
 
-static const VipPrivilegeTemplateVO& Privileges() {
-  return *StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
-}
+static const VipPrivilegeTemplateVO& Privileges() { return *RoleDataCenter::GetVipPrivilegeTemplateVo(); }
 
 int GetCurrentInstanceType() {
   constexpr int64_t begins = 5 * 3'600'000;

@@ -7,6 +7,7 @@
 #include "player/bag_messages.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "player/vip_privileges.h"
 #include "pve/tavern/ids.h"
 #include "pve/tavern/tavern.h"
 #include "staticdata/commerce/vip.h"
@@ -152,7 +153,7 @@ class TavernQuestPanel : public UIPanelCtrlBase {
     advancedItemNumLbl->SetText(Str(BagDataCenter::GetItemNumByID(Constants().seniorQuestScroll), "/1"));
   }
   void UpdateUI(const Args& news) {
-    auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+    auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo();
     refreshQuestLbl->SetText(
         MUtils::Format(Get("TavernQuestNum"), GetTavernQuestData(TQFT_None).size(), vip ? vip->tavernQuestNum : 0));
     if (int64_t left = AdjustTime(tavern->refreshTimeLeft); left > 0) refreshCountDown->StartCountDown(left, TimeOverQuest);

@@ -10,6 +10,7 @@
 #include "player/functions.h"
 #include "player/go_to.h"
 #include "player/role_data_center.h"
+#include "player/vip_privileges.h"
 #include "pve/ids.h"
 #include "pve/tower/ids.h"
 #include "scene/game_state.h"
@@ -146,7 +147,7 @@ void SweepOut() {
   ClimbCGMessage::CG_Sweep_Steps(true);
 }
 int ResetsADay() {
-  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+  auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo();
   return vip ? vip->endlessCount : 0;
 }
 Row<RestartCostTemplateVO> NextReset() {

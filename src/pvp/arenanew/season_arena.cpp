@@ -6,6 +6,7 @@
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
+#include "player/vip_privileges.h"
 #include "pvp/arenanew/ids.h"
 #include "pvp/ids.h"
 #include "pvp/replay/pvp_result.h"
@@ -43,7 +44,7 @@ Row<ArenaDailyRewardTemplateVO> GetArenaDailyRewardByRank(int rank) { return Rew
 Row<ArenaSeasonRewardTemplateVO> GetArenaSeasonRewardByRank(int rank) { return RewardOf<ArenaSeasonRewardTemplateVO>(rank); }
 
 int GetCurryVIPFreeTimes() {
-  auto row = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+  auto row = RoleDataCenter::GetVipPrivilegeTemplateVo();
   return row ? row->arenaFreeCount : 0;
 }
 bool IsFree() { return season->ArenaNewData && season->ArenaNewData->fightTimes < GetCurryVIPFreeTimes(); }

@@ -2,6 +2,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "player/role_data_center.h"
+#include "player/vip_privileges.h"
 #include "pvp/contest/contest_bracket.h"
 #include "pvp/contest/ids.h"
 #include "staticdata/commerce/vip.h"
@@ -113,7 +114,7 @@ class CompetitionChooseBetTypePanel : public UIPanelCtrlBase {
   }
   void OnCoinBetClick() { Bet(ContestBetting::COMMON_BET, {ItemKinds::Silver, 0, Rules().ordinaryBettingGold}); }
   void OnDiamondBetClick() {
-    auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+    auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo();
     if (!vip || vip->goldBetting != 1) return UIPopTipsManager::PopText(Get("competition_bet_vip_tips"));
     Bet(ContestBetting::ADVANCE_BET, {ItemKinds::Diamond, 0, Rules().seniorBettingGold});
   }

@@ -5,6 +5,7 @@
 #include "net/server_time.h"
 #include "player/role_data_center.h"
 #include "player/shops/combine_shops.h"
+#include "player/vip_privileges.h"
 #include "pvp/ids.h"
 #include "pvp/ladder/ids.h"
 #include "pvp/ladder/ladder.h"
@@ -129,7 +130,7 @@ class UILadderMatchPage : public LadderPage {
   // Other rivals are free a few times a day, and can't be had at every moment.
   void ShowRefresh() {
     if (!ladder->info) return;
-    auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+    auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo();
     int64_t rest = ladder->refreshableAt - SystemDataCenter::Now();
     int free = (vip ? vip->ladderResetNub : 0) - ladder->info->refTime;
     bool canRefresh = rest <= 0;

@@ -70,7 +70,7 @@ static bool IsInvitation(const WorldOut& line) {
   return line.giftKey != 0 && (IsFrom(line, EmTalkMsgType::Team) || (IsFrom(line, EmTalkMsgType::Club) && !line.content.empty()));
 }
 
-std::string UIUseHornListItem::Words(const WorldOut& line) {
+std::string SystemDataCenter::WordsOfFeature(const WorldOut& line) {
   if (IsDonation(line)) {
     auto hero = HeroTemplateVODataCenter::GetTemplateVO(static_cast<int32_t>(line.giftKey) / 100, true);
     return hero ? MUtils::Format(Get("Club_MessageOut_Donation"), Get(hero->nameType)) : "";
@@ -80,7 +80,7 @@ std::string UIUseHornListItem::Words(const WorldOut& line) {
     return MUtils::Format(Get("TeamFightingTeamPanel_JoinInFromChat"),
                           team ? Str(Get(team->teamNameId1), "-", Get(team->teamNameId2)) : "");
   }
-  return link->Show(line);
+  return "";
 }
 
 int UIUseHornListItem::SetInfo(const Ptr<WorldOutEx>& told) {
@@ -91,7 +91,8 @@ int UIUseHornListItem::SetInfo(const Ptr<WorldOutEx>& told) {
                 MemberOf(line)});
   link->Owner().SetActive(false);
   contentLabel->markup = translateContent->markup = false;
-  contentLabel->SetText(Words(line));
+  auto made = SystemDataCenter::WordsOfFeature(line);
+  contentLabel->SetText(made.empty() ? link->Show(line) : made);
   translateContent->SetText(told->translated);
   bool isRedPacket = line.giftKey != 0 && !IsDonation(line) && !IsInvitation(line);
   objRedPacket->SetActive(isRedPacket);

@@ -24,6 +24,11 @@ class ChatLinkCtrl : public Component {
   int64_t playerKey_ = 0, key_ = 0;
 };
 
+namespace SystemDataCenter {
+// What a line says that a feature made: a request for fragments, or an invitation. Empty: a player wrote it.
+std::string WordsOfFeature(const WorldOut& line);
+}  // namespace SystemDataCenter
+
 // One line in its bubble: on the right what the player said, on the left all others.
 class UIUseHornListItem : public Component {
  public:
@@ -46,7 +51,6 @@ class UIUseHornListItem : public Component {
   void OnTranslateClick();
 
  private:
-  std::string Words(const WorldOut& line);
   Ptr<WorldOutEx> worldOutEx;
 };
 

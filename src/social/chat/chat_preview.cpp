@@ -6,10 +6,16 @@
 #include "player/ids.h"
 #include "player/membership_badge.h"
 #include "player/world_chat.h"
+#include "scene/game_state.h"
+#include "social/chat/chat_line.h"
 #include "staticdata/static_data_center.h"
+#include "staticdata/world/clubs.h"
 #include "ui/anim_center.h"
 
 using NorvikLocalization::Get;
+
+// The last line that was shown, 0 for the invitation to say something.
+static PerPlayer<std::optional<int32_t>> shown;
 
 // The newest line of the chat, for a moment: it stands beside the chat's button in the city.
 class ChatPreviewCtrl : public Component {
@@ -21,7 +27,6 @@ class ChatPreviewCtrl : public Component {
 
   void OnCreate() override {
     middleWindow->SetActive(false);
-    shown_ = Newest() ? Newest()->worldOutId : 0;
     DynamicDataCenter::RequestData(EmDataType::UseHornContent, Bound(this, &ChatPreviewCtrl::OnReceiveWorldOut));
   }
   void OnDisabled() override { middleWindow->SetActive(false); }
@@ -31,21 +36,28 @@ class ChatPreviewCtrl : public Component {
 
  private:
   static Ptr<WorldOutEx> Newest() {
-    auto& lines = SystemDataCenter::chat->lists[static_cast<size_t>(EmTalkMsgType::World)];
+    auto channel = Main::IsInCity() ? EmTalkMsgType::World : EmTalkMsgType::Club;
+    auto& lines = SystemDataCenter::chat->lists[static_cast<size_t>(channel)];
     return lines.empty() ? nullptr : lines.back();
+  }
+  static std::string Words(const WorldOut& line) {
+    auto made = SystemDataCenter::WordsOfFeature(line);
+    int most = made.empty() ? StaticDataCenter::GetConstVO()->social.hornLengthMax
+                            : StaticDataCenter::GetClubConstVO()->donationMessageNum;
+    return MUtils::TruncateString(made.empty() ? line.content : made, most, "...");
   }
   void OnReceiveWorldOut(const Args&) {
     auto line = Newest();
-    if (!line || shown_ == line->worldOutId) return;
-    shown_ = line->worldOutId;
-    auto& told = *line->_data;
-    if (told.uid == Session::roleKey) return;
-    auto words = MUtils::TruncateString(told.content, StaticDataCenter::GetConstVO()->social.hornLengthMax, "...");
+    int32_t id = line ? line->worldOutId : 0;
+    if (*shown == id) return;
+    *shown = id;
+    if (line && line->_data->uid == Session::roleKey) return;
     middleWindow->SetActive(true);
     singleWorldOut->markup = false;
-    singleWorldOut->SetText(MUtils::Format(Get("UseHorn_single_talk"), told.name, words));
-    UIBlueDiamondCtrl::ShowBefore(*singleWorldOut, MemberOf(told));
-    newRedPacketTip->SetActive(told.giftKey != 0);
+    singleWorldOut->SetText(line ? MUtils::Format(Get("UseHorn_single_talk"), line->_data->name, Words(*line->_data))
+                                 : Get("UseHorn_DesDefault"));
+    UIBlueDiamondCtrl::ShowBefore(*singleWorldOut, line ? MemberOf(*line->_data) : HallMember());
+    newRedPacketTip->SetActive(line && line->_data->giftKey != 0 && Main::IsInCity());
     showing_.Stop();
     showing_ = Show();
   }
@@ -59,6 +71,5 @@ class ChatPreviewCtrl : public Component {
     middleWindow->SetActive(false);
   }
   Routine showing_;
-  int32_t shown_ = 0;
 };
 COMPONENT(ChatPreviewCtrl, Component);

@@ -157,7 +157,10 @@ class UseHornPanel : public UIPanelCtrlBase {
   CHILD(Label, lblFreeTimes);
   CHILD(UIIconCtrl, itemIcon);  // else it takes one of these
 
-  void OnCreate() override { inputWords->changed = Bound(this, &UseHornPanel::CutWords); }
+  void OnCreate() override {
+    inputWords->changed = Bound(this, &UseHornPanel::KeepWords);
+    inputWords->submitted = Bound(this, &UseHornPanel::CutWords);
+  }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     talkType = args.empty() ? World : args.Get<EmTalkMsgType>(0);
@@ -177,6 +180,7 @@ class UseHornPanel : public UIPanelCtrlBase {
   void OnSendBtnClicked() {
     auto words = std::string(MUtils::Trim(inputWords->value));
     if (words.empty()) return UIPopTipsManager::PopText(Get("UseHorn_CannotBeEmpty"));
+    if (MUtils::GetCharactorCount(words) > Limits().worldoutmax) return UIPopTipsManager::PopText(Get("UseHorn_TooMuchWords"));
     RewardSlot horn{ItemKinds::NormalItem, Limits().worldoutid, 1};
     auto good = IsFree() || RoleDataCenter::Has(horn) ? nullptr : ShopDataCenter::QuickShopBuyInfo(horn.kind, horn.id);
     if (good) return void(uimgr->OpenPanel(UIPanelDefine::ShopMulBuy, Args::Of(good)));
@@ -185,9 +189,10 @@ class UseHornPanel : public UIPanelCtrlBase {
 
  private:
   bool IsFree() const { return talkType != World || (chat->freeChatTimes > 0 && Limits().freetalknum > 0); }
+  void KeepWords() { chat->useHornRemainContent = inputWords->value; }
   void CutWords() {
     SystemDataCenter::LimitWords(*inputWords, Limits().worldoutmax);
-    chat->useHornRemainContent = inputWords->value;
+    KeepWords();
   }
   void Sent() {
     chat->useHornRemainContent.clear();

@@ -19,8 +19,10 @@ COMPONENT(ImpressBallotRankItem, UISuperGridItemCtrl);
 COMPONENT(ImpressBallotPanel, Component, OnBallotClicked, Ballot, OnHelpClick, CloseResult);
 
 void ImpressBallotRecordItem::Show() {
-  lblBallotCode->SetText(std::to_string(data.BallotCode));
-  lblRank->SetText(data.rank != 0 ? MUtils::Format(Get("Impress_Result_Rank{0}"), data.rank) : Get("Impress_lable_NoRank"));
+  auto& stick = data.data;
+  lblBallotCode->SetText(std::to_string(stick.BallotCode));
+  lblRank->SetText(stick.rank != 0 ? MUtils::Format(Get("Impress_Result_Rank{0}"), stick.rank) : Get("Impress_lable_NoRank"));
+  if (lblBallotTime) lblBallotTime->SetText(std::to_string(data.ballotTime));
 }
 void ImpressBallotRankItem::Show() {
   auto grade = LuckDrawTemplateVODataCenter::GetTemplateVO(data.grade, true);
@@ -83,7 +85,9 @@ void ImpressBallotPanel::Ballot() {
 
 void ImpressBallotPanel::ShowRecords(std::vector<BallotBean> ballots) {
   std::stable_sort(ballots.begin(), ballots.end(), [](auto& a, auto& b) { return a.time > b.time; });
-  gridCQRecords->SetInfoList(ballots, record);
+  std::vector<BallotBeanItemData> records;
+  for (auto& ballot : ballots) records.push_back({ballot});
+  gridCQRecords->SetInfoList(records, record);
 }
 void ImpressBallotPanel::Show(const GC_Show_Ballot_Msg& told) {
   ShowChances(told.canBallot);
@@ -110,7 +114,9 @@ Routine ImpressBallotPanel::ShakeAndShow(GC_Ballot_Msg told) {
   firstNumber->SetText(drawn.empty() ? "" : std::to_string(drawn[0].BallotCode / thousand));
   firstNumber->Owner().SetActive(drawn.size() == 1);
   UIAnimCenter::StartAnim(this, &firstNumber->Owner(), glm::vec3(3), glm::vec3(1), CurveMethod::Scale_Linear, 0.2f);
-  gridResults->SetInfoList(drawn, result, false, true);
+  std::vector<BallotBeanItemData> sticks;
+  for (auto& stick : drawn) sticks.push_back({stick, static_cast<int>(sticks.size()) + 1});
+  gridResults->SetInfoList(sticks, result, false, true);
   ImpressCGMessage::CG_Show_Ranks(false);
 }
 

@@ -73,6 +73,8 @@ void ImpressPanel::OnHelpClick() { UIHelpPanel::Show(Get("ImpressHelp")); }
 
 void ImpressPanel::OnRechareBtnClicked() { uimgr->OpenPanel(UIPanelDefine::UIRechargePanel); }
 
+static bool IsHighestVip() { return !VipTemplateVODataCenter::CheckHasID(RoleDataCenter::Info().vipLv + 1); }
+
 void ImpressPanel::ShowLeft(int useWorship, int canBallot) {
   lblTodayCanChouQianTimes->SetText(MUtils::Format(Get("Impress_Ballots_Left"), canBallot));
   used_ = useWorship;
@@ -82,7 +84,7 @@ void ImpressPanel::UpdateRoleVip() {
   auto& role = RoleDataCenter::Info();
   auto privileges = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
   left_ = privileges ? std::max(0, privileges->impress - used_) : 0;
-  bool isOver = left_ == 0, isHighest = !VipTemplateVODataCenter::CheckHasID(role.vipLv + 1);
+  bool isOver = left_ == 0, isHighest = IsHighestVip();
   btnImpressNormal->SetActive(!isOver);
   btnRecharge->SetActive(isOver && !isHighest);
   objReachTopTimesNotice->SetActive(isOver && isHighest);
@@ -108,5 +110,7 @@ void ImpressPanel::ShowGain(int gold) {
   UIPopTipsManager::PopText(MUtils::Format(Get("Impress_CongratulationGet{0}CQTimes"), 1));
 }
 void ImpressPanel::OnImpressClicked() {
-  if (left_ > 0 && CanPay({ItemKinds::Diamond, 0, cost_})) ImpressCGMessage::CG_Worship(true);
+  if (!CanPay({ItemKinds::Diamond, 0, cost_})) return;
+  if (left_ > 0) return ImpressCGMessage::CG_Worship(true);
+  MUtils::ShowNoticeWithoutCancel(Get(IsHighestVip() ? "Impress_Next_Day" : "Impress_UpVipLev_CanAddTimes"));
 }

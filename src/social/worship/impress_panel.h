@@ -6,9 +6,14 @@
 #include "ui/stick_cup.h"
 #include "ui/super_grid.h"
 
+struct BallotBeanItemData {
+  BallotBean data;
+  int ballotTime = 0;  // which stick of several that were drawn at once
+};
 // A stick of the player's, with its place among today's.
-class ImpressBallotRecordItem : public UISuperGridCell<BallotBean> {
+class ImpressBallotRecordItem : public UISuperGridCell<BallotBeanItemData> {
  public:
+  OPTIONAL_CHILD(Label, lblBallotTime);
   CHILD(Label, lblBallotCode);
   CHILD(Label, lblRank);
   void Show() override;

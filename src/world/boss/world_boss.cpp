@@ -5,6 +5,7 @@
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "player/vip_privileges.h"
 #include "pvp/replay/pvp_actor.h"
 #include "scene/game_state.h"
 #include "staticdata/commerce/vip.h"
@@ -70,8 +71,7 @@ BossFightsCtrl::Offer Offer() {
                               .buy = Fight};
   if (!boss) return offer;
   offer.left = boss->surplustimes;
-  if (auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv))
-    offer.mostPurchases = vip->bossBuyCount;
+  if (auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo()) offer.mostPurchases = vip->bossBuyCount;
   offer.purchases = std::max(offer.mostPurchases - boss->vipbuytimes, 0);
   auto purchase = offer.purchases > 0 ? WorldBossBuyDataCenter::GetTemplateVO(boss->vipbuytimes + 1, true) : nullptr;
   if (purchase) offer.price = purchase->price;
