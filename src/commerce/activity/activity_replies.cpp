@@ -12,6 +12,10 @@
 namespace ActivityGCHandler {
 using namespace OperationActivityDataCenter;
 
+static void GC_Resident_Info(const Ptr<GC_Resident_Info_Msg>& message) {
+  UpdateResidentOperationActivityData(*message);
+  DynamicDataCenter::ReceiveData(EmDataType::OPERATIONACTIVITYSTATICLIST, message);
+}
 static void GC_Get_ActivityReward(const GC_Get_ActivityReward_Msg&) {
   DynamicDataCenter::ReceiveSubData(EmDataType::OperationActivityReward);
 }
@@ -48,7 +52,7 @@ void ActivityGCMessage::CollectObservers() {
   On(10042, ShowActivityDetail<GC_Show_Daily_Deal_Detail_Msg>);
   On(10075, ReceiveDoubleWar);
   On(10076, ShowStaticDataActivityDetail);
-  On(10080, UpdateResidentOperationActivityData);
+  On(10080, GC_Resident_Info);
   On(10006, GC_Get_ActivityReward);
   On(10013, GC_Exchange_Data);
   On(10015, GC_Request_Exchange);

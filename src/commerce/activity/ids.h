@@ -4,6 +4,7 @@
 #include "ui/panel_id.h"
 
 // News on the data-event bus.
+DATA_TYPE(OPERATIONACTIVITYSTATICLIST)
 DATA_TYPE(OperationActivityShowItemDetail_limitActivity)
 DATA_TYPE(OperationActivityExchangeData)
 DATA_TYPE(OperationActivityExchangeRequest)

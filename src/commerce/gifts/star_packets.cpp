@@ -35,9 +35,10 @@ void GC_GET_STARGIFTBAG_DATA(const GC_GET_STARGIFTBAG_DATA_Msg& message) {
   gifts->told = message;
   DynamicDataCenter::ReceiveData(EmDataType::GET_STARGIFTBAG_DATA_Msg);
 }
-void GC_GET_STARGIFTBAG(const GC_GET_STARGIFTBAG_Msg& message) {
-  auto bag = StaticDataCenter::GetItemTemplateVO(message.itemId);
-  ShowRewards(std::array<RewardSlot, 1>{{{bag ? bag->type : ItemKinds::GoodieBag, message.itemId, 1}}});
+void GC_GET_STARGIFTBAG(const Ptr<GC_GET_STARGIFTBAG_Msg>& message) {
+  DynamicDataCenter::ReceiveData(EmDataType::GET_STARGIFTBAG, message);
+  auto bag = StaticDataCenter::GetItemTemplateVO(message->itemId);
+  ShowRewards(std::array<RewardSlot, 1>{{{bag ? bag->type : ItemKinds::GoodieBag, message->itemId, 1}}});
   ActivityCGMessage::CG_GET_STARGIFTBAG_DATA(true);
 }
 }  // namespace

@@ -38,13 +38,15 @@ static void GC_Show_LevelUpFund(const GC_Show_LevelUpFund_Msg& message) {
   for (auto& reward : message.fundRewardList) fund->taken.insert(reward.lv);
   DynamicDataCenter::ReceiveData(EmDataType::GROWTHFUND_SHOW);
 }
-static void GC_Active_LevelUpFund(const GC_Active_LevelUpFund_Msg& message) {
-  fund->IsActive = message.isActive > 0;
+static void GC_Active_LevelUpFund(const Ptr<GC_Active_LevelUpFund_Msg>& message) {
+  fund->IsActive = message->isActive > 0;
   DynamicDataCenter::ReceiveData(EmDataType::GROWTHFUND_SHOW);
+  DynamicDataCenter::ReceiveData(EmDataType::GROWTHFUND_ACTIVE, message);
 }
-static void GC_Award_LevelUpFund(const GC_Award_LevelUpFund_Msg& message) {
-  fund->taken.insert(message.fundRewardInfo.lv);
+static void GC_Award_LevelUpFund(const Ptr<GC_Award_LevelUpFund_Msg>& message) {
+  fund->taken.insert(message->fundRewardInfo.lv);
   DynamicDataCenter::ReceiveData(EmDataType::GROWTHFUND_SHOW);
+  DynamicDataCenter::ReceiveData(EmDataType::GROWTHFUND_AWARD, message);
 }
 MESSAGES(LevelupfundGCMessage);
 void LevelupfundGCMessage::CollectObservers() {
