@@ -116,7 +116,8 @@ bool PaintLines(const Bitmap& bitmap, const SDL_Rect& from, const SDL_FRect& at,
 }
 
 void Paint(const Canvas::Quad& quad, const glm::ivec4& clip) {
-  auto* to = It().renderer;
+  auto& it = It();
+  auto* to = it.renderer;
   auto& c = quad.corners;
   auto color = ColorOf(c[0].color);
   auto* uploaded = quad.bitmap ? Upload(*quad.bitmap) : nullptr;
@@ -127,7 +128,13 @@ void Paint(const Canvas::Quad& quad, const glm::ivec4& clip) {
   SDL_SetRenderDrawBlendMode(to, blend);
 
   if (IsUpright(quad)) {
-    SDL_FRect at{c[0].at.x, c[0].at.y, c[2].at.x - c[0].at.x, c[2].at.y - c[0].at.y};
+    // The software renderer cuts off the fractions of a place and of its size, each by itself: neighbours would lie apart.
+    auto low = c[0].at, high = c[2].at;
+    if (it.isOurs || it.headless) {
+      low = glm::floor(low);
+      high = glm::floor(high);
+    }
+    SDL_FRect at{low.x, low.y, high.x - low.x, high.y - low.y};
     if (!texture) {
       SDL_SetRenderDrawColor(to, color.r, color.g, color.b, color.a);
       SDL_RenderFillRectF(to, &at);

@@ -1,5 +1,6 @@
 #include "engine/ui/widgets.h"
 
+#include <SDL_image.h>
 #include <gtest/gtest.h>
 
 #include <filesystem>
@@ -310,6 +311,28 @@ TEST_F(WidgetsTest, FilesWinOverTheClientsOwnDrawings) {
   Assets::Unmount(folder);
   EXPECT_EQ(Pictures::NaturalSize("", "btn_ok"), drawn);
   std::filesystem::remove_all(folder);
+}
+
+TEST_F(WidgetsTest, FramesStayWholeWhileTheyGrow) {
+  Pictures::inTime = true;
+  Screen::SetSceneView([](Canvas& canvas) { canvas.Fill(canvas.Whole(), {1, 0, 0}, {1, 0, 0}); });
+  auto* frame = Put<Sprite>(0.3f, 0.6f, 301, 81);
+  frame->spriteName = "rounded_24";
+  frame->kind = Sprite::Kind::Sliced;
+  auto file = std::filesystem::temp_directory_path() / "widgets_test_frame.png";
+  for (float size = 0.9f; size < 1.1f; size += 0.013f) {
+    frame->Owner().scale = glm::vec3(size);
+    ASSERT_TRUE(Screen::Save(file));
+    auto* read = IMG_Load(file.c_str());
+    auto* picture = SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_ARGB8888, 0);
+    auto* row = reinterpret_cast<uint32_t*>(static_cast<uint8_t*>(picture->pixels) + picture->pitch * 540);
+    EXPECT_EQ(std::count(row + 830, row + 1090, 0xffffffff), 260) << size;
+    SDL_FreeSurface(picture);
+    SDL_FreeSurface(read);
+  }
+  Pictures::inTime = false;
+  Screen::SetSceneView(nullptr);
+  std::filesystem::remove(file);
 }
 
 TEST_F(WidgetsTest, AnchorsHoldToTheParentOrTheScreen) {

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 #include <map>
 
@@ -34,7 +35,10 @@ void Battlements(Painter& to, double x, double y, double w, Color color) {
 void Arch(Painter& to, double x, double y, double w, double h, Color top, Color bottom) {
   to.Save().Move(x, y).Zoom(w, h).Path("M -0.5 1 V 0.42 C -0.5 -0.14 0.5 -0.14 0.5 0.42 V 1 Z").Fill(top, bottom).Restore();
 }
+// It ends below the picture's upper edge, which would cut it straight off.
 void Light(Painter& to, double x, double y, double radius, Color color, float strength = 0.5f) {
+  constexpr double marginAbove = 2;
+  radius = std::min(radius, y + marginAbove);
   to.Circle(x, y, radius).Glow(color.WithAlpha(strength), color.WithAlpha(0), x, y, radius);
 }
 void Window(Painter& to, double x, double y, double w, double h) {
