@@ -46,7 +46,8 @@ struct InWindow : WholeGame {
     }
     ASSERT_EQ(state, Script::State::Done) << actions;
   }
-  // From the city over the map into a fight, and back.
+  // From the city over the map into a fight, and back. One more hero gets a post, while there are some: those of the last time
+  // stand on theirs.
   void GoThere() {
     Play(R"(
       click City/SceneUIPanelCity/3
@@ -55,7 +56,7 @@ struct InWindow : WholeGame {
       click City/CommonFormationPanel/OnSaveFormation
       wait Battle/UIBattlePanel
       seconds 1
-      click Battle/UIBattlePanel/heroListTable/heroTowerOnItem
+      may-click Battle/UIBattlePanel/heroListTable/heroTowerOnItem
       seconds 0.3
       click Battle/UIBattlePanel/onFightBtnClick
       seconds 5
