@@ -44,7 +44,12 @@ RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst, std::span<const
     if (reward.kind == 0 || reward.count < 1) return;
     reward.count *= times;
     Give(reward);
-    rewards.rewardDataList.push_back({.rewardKind = reward.kind, .rewardId = reward.id, .rewardCount = reward.count});
+    auto& told = rewards.rewardDataList;  // what comes from several sides is told as one
+    auto same = std::ranges::find_if(told, [&](auto& one) { return one.rewardKind == reward.kind && one.rewardId == reward.id; });
+    if (same != told.end())
+      same->rewardCount += reward.count;
+    else
+      told.push_back({.rewardKind = reward.kind, .rewardId = reward.id, .rewardCount = reward.count});
   };
   give({ItemKinds::Silver, 0, row.money});
   give({ItemKinds::HeroExp, 0, row.material * lv});

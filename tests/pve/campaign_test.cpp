@@ -82,6 +82,20 @@ TEST_F(Campaigning, AWonWaveOpensTheNextAndTheHeroesGoOn) {
   EXPECT_EQ(campaign->starRewardGotIds, std::vector<int32_t>{1});
 }
 
+TEST_F(Campaigning, WhatAWinGivesFromSeveralSidesIsToldAsOne) {
+  std::vector<int64_t> silver;
+  int64_t money = 0;
+  servers.As(player, [&] {
+    auto& wave = WaveRow(10101);
+    RewardSlot more{ItemKinds::Silver, 0, 30};
+    money = wave.money;
+    for (auto& reward : RewardOf(wave, true, {&more, 1}).rewardDataList)
+      if (reward.rewardKind == ItemKinds::Silver) silver.push_back(reward.rewardCount);
+  });
+  ASSERT_EQ(silver.size(), 1u);
+  EXPECT_GE(silver[0], money + 30);
+}
+
 TEST_F(Campaigning, TheCityLeadsToWhereTheHeroesEarn) {
   Map();
   for (int wave : {10101, 10102, 10103, 10201}) Win(wave);

@@ -153,10 +153,10 @@ void Tavern(Painter& to) {
 }
 
 void Smithy(Painter& to) {
-  Light(to, 71, 8, 20, fire, 0.7f);
-  for (int i = 0; i < 7; ++i) to.Circle(66 + i * 37 % 13, 11 - i * 23 % 14, 0.8).Fill(goldLight);
-  Wall(to, 62, 14, 18, 38, darkStone);
-  Wall(to, 59, 11, 24, 6, stone);
+  Light(to, 71, 17, 18, fire, 0.7f);
+  for (int i = 0; i < 7; ++i) to.Circle(66 + i * 37 % 13, 18 - i * 23 % 14, 0.8).Fill(goldLight);
+  Wall(to, 62, 23, 18, 29, darkStone);
+  Wall(to, 59, 20, 24, 6, stone);
   Wall(to, 12, 56, 76, 40, stone);
   Roof(to, "M 3 58 L 20 32 H 80 L 97 58 Z", Of(0x4d5b96));
   Arch(to, 36, 61, 38, 35, Of(0x9aa2cc), darkStone);
@@ -180,7 +180,7 @@ void Tower(Painter& to) {
   Wall(to, 29, 108, 42, 5, darkStone);
   Battlements(to, 26, 62, 48, stone);
   Wall(to, 33, 38, 34, 22, stone);
-  Roof(to, "M 26 40 C 40 34 46 18 50 4 C 54 18 60 34 74 40 Z", violet);
+  Roof(to, "M 26 40 C 40 35 46 25 50 15 C 54 25 60 35 74 40 Z", violet);
   Window(to, 50, 44, 8, 12);
   Window(to, 50, 80, 8, 13);
   Window(to, 50, 118, 7, 10);
@@ -188,8 +188,8 @@ void Tower(Painter& to) {
   Wall(to, 70, 96, 14, 20, darkStone);
   Roof(to, "M 66 97 L 77 78 L 88 97 Z", violet);
   Window(to, 77, 101, 5, 8);
-  Light(to, 50, 5, 18, Of(0x9fe8ff), 0.8f);
-  to.Circle(50, 5, 3.6).Stroke(edge, 1.4).Fill(Of(0xffffff), Of(0x6cc8ff));
+  Light(to, 50, 15, 16, Of(0x9fe8ff), 0.8f);
+  to.Circle(50, 15, 3.6).Stroke(edge, 1.4).Fill(Of(0xffffff), Of(0x6cc8ff));
 }
 
 void Portal(Painter& to) {

@@ -182,7 +182,10 @@ void GuidePointerCtrl::OnClickAreaClick() {
   ProcessEvent(MountPointClicked, id);
 }
 void GuidePointerCtrl::OnClickAreaDragStart() {
-  if (step_ && IsDrag()) GetMountPoint(step_->finishArgument)->Touch("OnDragStart");
+  if (!step_ || !IsDrag()) return;
+  finger->Owner().SetActive(false);  // the player has understood, and now reads what the skill says
+  tipTextCtrl->Owner().SetActive(false);
+  GetMountPoint(step_->finishArgument)->Touch("OnDragStart");
 }
 void GuidePointerCtrl::OnClickAreaDrag(glm::vec2 units) {
   if (step_ && IsDrag()) GetMountPoint(step_->finishArgument)->Touch("OnDrag", Store(units));
