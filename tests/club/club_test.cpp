@@ -98,6 +98,7 @@ TEST_F(ClubPlaying, ItsLeaderDecidesOnAMembersCard) {
   auto decide = [&](const std::string& button) {
     Open<OtherPlayerInfoPanel>(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(member, OtherPlayerInfoType::Club));
     Run(1);
+    Screen::Save("build/gallery/club_members_card.png");
     Touch(*this,
           "click City/OtherPlayerInfoPanel/clubPanel/" + button + "\nseconds 0.5\nclick Global/UILogPanel/OKBtn\nseconds 1");
   };
