@@ -171,7 +171,10 @@ class Bout {
     Tell(entry, from, to);
   }
   void Act(Fighter& from, Fighter& to) {
-    if (from.standsFor > 0 && --from.standsFor == 0) Change(from, to, PVPBuffInfo::Remove, unbroken);
+    if (from.standsFor > 0) {
+      --from.standsFor;
+      if (from.standsFor == 0) Change(from, to, PVPBuffInfo::Remove, unbroken);
+    }
     if (from.burns > 0) Burn(from, to);
     if (!from.IsAlive()) return;
     bool casts = !from.skills.empty() && from.mana >= mostMana_;

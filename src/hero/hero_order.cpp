@@ -17,7 +17,9 @@ int64_t GetPreViewHeroKey(int lastOrNext, int64_t curryHeroKey) {
 
 static void SortBy(HeroListSortType sortType) {
   static auto CurrySortType = HeroListSortType::SortByNone;
-  if (std::exchange(CurrySortType, sortType) != sortType) Sort(heroes->heroDataList, sortType);
+  if (CurrySortType == sortType) return;
+  CurrySortType = sortType;
+  Sort(heroes->heroDataList, sortType);
 }
 int GetSortedHeroIndexByHeroKey(int64_t heroKey, HeroListSortType sortType) {
   SortBy(sortType);

@@ -162,7 +162,8 @@ inline void RangerAppLogChargeSuccess(const std::string& itemType, const std::st
 inline Row<ChargeTemplateVO> _charge;  // what the player pays just now
 inline void SaveRevenue(Row<ChargeTemplateVO> charge) { _charge = charge; }
 inline void SendRevenue() {
-  if (auto charge = std::exchange(_charge, {}))
+  auto charge = std::exchange(_charge, {});
+  if (charge)
     RangerAppLogChargeSuccess(std::to_string(charge->chargeType), NorvikLocalization::Get(charge->nameLangId),
                               std::to_string(charge->ID), "jiexin", "rmb", charge->chargeRmb);
 }

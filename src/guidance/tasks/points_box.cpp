@@ -9,7 +9,8 @@ COMPONENT(UIDailyTaskBox, Component, OnBoxClick);
 void UIDailyTaskBox::SetInfo(int points, BoxStaus status, const Rewards& rewards, VoidDelegate claim) {
   awardedObj->SetActive(status == BoxStaus::Opened);
   canReceivedEffect->SetActive(status == BoxStaus::CanOpen);
-  if (std::exchange(status_, status) == BoxStaus::CanOpen && status == BoxStaus::Opened) openEffect->Play();
+  if (status_ == BoxStaus::CanOpen && status == BoxStaus::Opened) openEffect->Play();
+  status_ = status;
   numLabel->SetText(std::to_string(points));
   reward->Owner().SetActive(!rewards.empty());
   if (!rewards.empty()) {

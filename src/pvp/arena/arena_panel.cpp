@@ -113,7 +113,9 @@ void ArenaPanel::Refresh() {
   playerGrid->SetInfoList(list, playerItem);
   auto mine = std::ranges::find(list, Session::roleKey, &ArenaInfo::roleKey);
   std::pair place(arena->arenaLv, GetMyRank());
-  if (std::exchange(place_, place) != place && mine != list.end())  // who could be next is seen first
+  bool isElsewhere = place_ != place;
+  place_ = place;
+  if (isElsewhere && mine != list.end())  // who could be next is seen first
     playerGrid->SelectItem(static_cast<int>(std::min(mine - list.begin() + 1, std::ssize(list) - 1)), false, true, false);
   ShowNews();
 }

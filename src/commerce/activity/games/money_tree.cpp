@@ -44,7 +44,8 @@ std::vector<int> Pieces(const MoneyTreeTemplateVO& level) {
   while (!kinds.empty()) {  // each kind is as likely, however many of it are left
     auto kind = kinds.begin() + Random::Seen().Whole(0, static_cast<int>(kinds.size()));
     pieces.push_back(kind->value);
-    if (--kind->number < 1) kinds.erase(kind);
+    --kind->number;
+    if (kind->number < 1) kinds.erase(kind);
   }
   return pieces;
 }
