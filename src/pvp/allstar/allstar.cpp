@@ -155,7 +155,10 @@ static void GC_Show_AllStar(const GC_Show_AllStar_Msg& message) {
   bool isSameEdition = std::exchange(edition->ofRanks, now) == now;
   allStar->allstarData = message;
   edition->periodEndsAt = Clock::MonotonicMs() + message.periodCountdown;
-  if (places > 0 && isSameEdition) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AllStarRankUpPanel, Args::Of(places));
+  if (places > 0 && isSameEdition) {
+    allStar->rankUp = static_cast<int>(places);
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AllStarRankUpPanel);
+  }
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_DETAIL);
 }
 static void GC_Update_AllStarLoseCdTime(const GC_Update_AllStarLoseCdTime_Msg& message) {

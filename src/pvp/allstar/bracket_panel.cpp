@@ -167,6 +167,7 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
   }
   void OnTabSelected(int) { ShowTree(); }
   void OnHelpClicked() { UIHelpPanel::Show(Get("allstarExplain1")); }
+  void OnOpenRankRewardPanel() { OnClickShop(); }  // rewards are spent there
   void OnClickBetRecord() { uimgr->OpenPanel(UIPanelDefine::AllStarGuessHistoryPanel); }
   void OnClickRanking() { uimgr->OpenPanel(UIPanelDefine::AllStarRankingPanel); }
   void OnClickDefineButton() {
@@ -224,8 +225,8 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
   bool isPlayback_ = false;
   int shownRound_ = 0;
 };
-COMPONENT(UIAllStarChampionBattlePanel, AllStarStepPanel, OnTabSelected, OnHelpClicked, OnClickBetRecord, OnClickRanking,
-          OnClickDefineButton);
+COMPONENT(UIAllStarChampionBattlePanel, AllStarStepPanel, OnTabSelected, OnHelpClicked, OnOpenRankRewardPanel, OnClickBetRecord,
+          OnClickRanking, OnClickDefineButton);
 PANEL(UIAllStarChampionBattlePanel, UIPanelDefine::AllStarChampionBattlePanel);
 
 // The fights of a pairing, up to three.
