@@ -160,6 +160,7 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
     playerHasAppearedLabel->SetText("");
     betRecordGo->SetActive(!isPlayback_);
     formationGo->Owner().SetActive(!isPlayback_);
+    formationGo->SetState(false);
     drawPage->isPutOff = false;
     tabCtrl->SetTabs({{Get("AllStar_ChampionTab")}, {Get("AllStar_UpTab")}, {Get("AllStar_DownTab")}});
     Follow(EmDataType::ALLSTAR_CHAMPION_DETAIL, &UIAllStarChampionBattlePanel::OnChampionData, false);
