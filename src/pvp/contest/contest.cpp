@@ -166,16 +166,16 @@ std::string PhaseText() {
   return text == texts.end() ? "" : MUtils::Format(Get(text->second), RoundNum());
 }
 
-// To the player's own fights while there are any.
-static void OpenPanel() {
-  enum { MainField, MyFights };
-  bool hasFights =
-      HasSignUp() && Status() != NONE && Status() != CONTEST_STATUS_BETTING_BUFF && Status() != CONTEST_STATUS_BEGIN_SETTLEMENT;
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionPanel, Args::Of<int>(hasFights ? MyFights : MainField));
+// There are fights of the player's own, or there soon will be.
+static bool HasFights() {
+  return HasSignUp() && Status() != CONTEST_STATUS_BETTING_BUFF && Status() != CONTEST_STATUS_BEGIN_SETTLEMENT;
+}
+static void OpenPanel(bool onMyFights) {
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionPanel, Args::Of<int>(onMyFights));
 }
 LEADS_TO(UIPanelDefine::CompetitionPanel, [](const Args&) {
   if (contest->mainMsg) {
-    OpenPanel();
+    OpenPanel(HasFights());
     return true;
   }
   contest->isOpenningPanel = true;
@@ -197,7 +197,7 @@ static void GC_Get_MainContestInfo(const GC_Get_MainContestInfo_Msg& message) {
   contest->mainMsg = message;
   if (contest->isOpenningPanel) {
     contest->isOpenningPanel = false;
-    OpenPanel();
+    OpenPanel(HasFights() && Status() != EmCompetitionStatus::NONE);
   }
   ReceiveData(Competition_SignState);
 }
