@@ -82,6 +82,21 @@ TEST_F(ActivityGames, ABetIsPaidAndItsWinShownOnTheReels) {
   EXPECT_EQ(BettingLogic::PlaysMade(), 1);
 }
 
+TEST_F(ActivityGames, ABetThatIsRefusedCostsNothing) {
+  auto* panel = Open<BettingPanel>(UIPanelDefine::BettingPanel);
+  Run(0.5);
+  auto& left = BettingLogic::betting->bettingData.surpluscount;
+  for (; left > 0; Run(0.5)) MammonCGMessage::CG_Mammon_Betting();
+  ++left;  // as long as the client hasn't heard of it
+  auto before = RoleDataCenter::Resources().diamond;
+  panel->OnPlayBtnClicked();
+  EXPECT_LT(RoleDataCenter::Resources().diamond, before);
+  Run(1);
+  panel->CloseClick();
+  Run(1);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, before);
+}
+
 TEST_F(ActivityGames, TheRouletteTurnsOnceItsMissingTicketsAreBought) {
   MallCGMessage::CG_Request_Mall_List(true);
   auto& wheel = manager->OpenPanel(UIPanelDefine::RoulettePanel)->Owner();

@@ -53,7 +53,7 @@ std::vector<RewardData> GetFavorRewardData(int activityItemId) {
 }
 static void ReceiveHappyGoDetail(Ptr<GC_Show_HappyGo_ActivityDetail_Msg> message) {
   *happyGoDetail = std::move(message);
-  DynamicDataCenter::ReceiveData(EmDataType::OperationHappyGoDetail);
+  DynamicDataCenter::ReceiveData(EmDataType::OperationHappyGoDetail, *happyGoDetail);
 }
 static void ChangFavorValue(int favor) {
   if (*happyGoDetail) (*happyGoDetail)->favor = favor;

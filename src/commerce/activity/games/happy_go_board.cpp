@@ -130,6 +130,8 @@ void UIOperationHappyGoGameCtrl::SetRound() {
   gameFinishedGroup->SetActive(isStageCleared);
   int round = std::min(curRound, MAX_ROUND);
   roundLabel->SetText(Get(Str("HappyGo_Round", round)));
+  for (auto& row : RowsBy<&HappyGoTemplateVO::level>::All(round))
+    if (row->number > MAX_ROAD_CELL_COUNT) Log::Error("格子编号大于格子总数");
   for (int number = 1; number <= MAX_ROAD_CELL_COUNT; ++number)
     roadCellArray[static_cast<size_t>(number - 1)]->SetData(
         RowsBy<&HappyGoTemplateVO::level, &HappyGoTemplateVO::number>::First(round, number));

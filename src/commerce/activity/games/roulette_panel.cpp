@@ -134,6 +134,7 @@ class RoulettePanel : public UIPanelCtrlBase {
     showsAll_ = false;
     playBefore_ = 0;
     TurnFace(0);
+    rouletteBg->SetAlpha(1);
     tureRotateParent->SetActive(false);
     Follow(EmDataType::TURNTABLE_SHOW, &RoulettePanel::OnShowTurnTable);
     Follow(EmDataType::TURNTABLE_PLAY, &RoulettePanel::OnShowPlayTurnTable);
