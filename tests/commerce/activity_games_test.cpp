@@ -67,6 +67,23 @@ TEST_F(ActivityGames, AThrowLeadsThePieceWhereTheServerHasIt) {
   }
 }
 
+TEST_F(ActivityGames, ARefusalKeepsNobodyInAGame) {
+  auto* hands = Open<UIOperationHappyGoMorra>(UIPanelDefine::OperationHappyGoMorraPanel);
+  Run(6);
+  hands->CloseClick();
+  Run(1);
+  EXPECT_TRUE(hands->isUIActive()) << "nobody runs away from a fight";
+  hands->OnHandClick(0);  // but no fight is due
+  Run(6);
+  hands->CloseClick();
+  Run(1);
+  EXPECT_FALSE(hands->isUIActive());
+  auto* wheel = manager->OpenPanel(UIPanelDefine::RoulettePanel);
+  wheel->CloseClick();  // before the server has told its prizes
+  Run(1);
+  EXPECT_FALSE(wheel->isUIActive());
+}
+
 TEST_F(ActivityGames, ABetIsPaidAndItsWinShownOnTheReels) {
   auto* panel = Open<BettingPanel>(UIPanelDefine::BettingPanel);
   Run(0.5);

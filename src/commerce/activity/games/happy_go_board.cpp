@@ -270,6 +270,7 @@ using namespace OperationHappyGoMorraDataCenter;
 void UIOperationHappyGoMorra::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   isPlayOverMarra = false;
+  shownAt = 0;
   leftName->SetText(RoleDataCenter::Info().name);
   ShowFavorHero(*heroIconCtrl, *rightName);
   auto rules = HappyGoScoreTemplateVODataCenter::GetTemplateVO(1, true);
@@ -284,6 +285,7 @@ void UIOperationHappyGoMorra::SetLuckyValue() {
 }
 void UIOperationHappyGoMorra::OnHandClick(int hand) {
   morra->leftMorra = static_cast<MorraType>(hand);
+  shownAt = Clock::RealTime();
   ActivityCGMessage::CG_HappyGo_Finger_Guessing();
 }
 void UIOperationHappyGoMorra::StartShowMarraResult() { ShowResult(); }
@@ -300,8 +302,8 @@ Routine UIOperationHappyGoMorra::ShowResult() {
   isPlayOverMarra = true;
 }
 void UIOperationHappyGoMorra::CloseClick() {
-  if (!isPlayOverMarra) return;
+  if (!isPlayOverMarra && !IsRefused(shownAt)) return;
   UIPanelCtrlBase::CloseClick();
-  CheckShowAward();
+  if (isPlayOverMarra) CheckShowAward();
   RequestDataFromServer();
 }
