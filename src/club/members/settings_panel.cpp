@@ -69,7 +69,7 @@ class ClubJoinSettingPanel : public ClubPage {
   void Open() override {
     if (!club->clubInfo || !club->noticeInfo) return;
     auto& affiche = club->noticeInfo->affiche;
-    inputAffiche->value = affiche.empty() ? Get("ClubNotice_Default") : affiche;
+    inputAffiche->value = inputAffiche->placeholder = affiche.empty() ? Get("ClubNotice_Default") : affiche;
     inputDeclaration->value = club->noticeInfo->notice;
     for (auto* input : {inputAffiche.Get(), inputDeclaration.Get()})
       input->characterLimit = StaticDataCenter::GetConstVO()->club.club_name_notice_max;
@@ -132,11 +132,14 @@ class ClubJoinSettingPanel : public ClubPage {
     Tip(text.empty() ? "Id_General_InputCannotBeEmpty" : tooLong);
     return false;
   }
+  // Who may not change it hasn't, whatever greeting stands for an empty announcement.
   bool IsNewRule() const {
     auto& rule = club->clubInfo->clubLimitJoinBean;
-    return settingCtrl->limitType != rule.limitCond || settingCtrl->limitLevel != rule.limitLv;
+    return MayI(&JobTemplateVO::setup) && (settingCtrl->limitType != rule.limitCond || settingCtrl->limitLevel != rule.limitLv);
   }
-  bool IsNewAffiche() const { return ClubNames::OneLine(inputAffiche->value) != club->noticeInfo->affiche; }
+  bool IsNewAffiche() const {
+    return MayI(&JobTemplateVO::notice) && ClubNames::OneLine(inputAffiche->value) != club->noticeInfo->affiche;
+  }
   static void Allow(TextInput& input, bool isAllowed) { input.Owner().GetOrAdd<Touchable>()->SetEnabled(isAllowed); }
 };
 COMPONENT(ClubJoinSettingPanel, ClubPage, OnModifyName, OnOkBtnClicked, AfficheModified, NoticeModified, OnDismiss, OnClickQuit);
