@@ -147,7 +147,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
   void CloseClick() override {  // back to the club, with its news
     UIPanelCtrlBase::CloseClick();
     UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::ClubInfoPanel);
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubInfoPanel);
+    if (ClubDataCenter::club->clubInfo) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubInfoPanel);
   }
   void Step() override {  // the members don't leave it in peace
     constexpr float shortest = 1, longest = 5;

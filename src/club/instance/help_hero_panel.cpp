@@ -110,7 +110,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
     auto lent = GetCastleHeroList(castleId_);
     lent.resize(static_cast<size_t>(StaticDataCenter::GetClubConstVO()->helpNum));  // the rest is empty, or sees no fight
     upHeroGrid->SetInfoList(lent, upHero);
-    for (auto* arrow : {arrowLeft.Get(), arrowRight.Get()}) arrow->SetActive(CastleCount() > 1);
+    for (auto* arrow : {arrowLeft.Get(), arrowRight.Get()}) arrow->SetActive(battle->castleCount > 1);
     RefreshBottom();
   }
   void RefreshBottom() {

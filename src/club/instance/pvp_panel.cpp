@@ -87,8 +87,7 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     if (castle->isCompletePve == 0) return Tip("club_battle_pve_uncomplatetoday");
     if (castle->isCompletePvP == 1) return Tip("club_battle_pvp_complatetoday");
     if (castle->challenge == 0) return OnBuyFightTimesClicked();
-    PvpDataCenter::Await(
-        {.battleType = Main::CLUB_BATTLE, .pvpType = EmPVPType::ClubBoss, .wayBack = Main::StartClubBattleScene});
+    PvpDataCenter::Await({.battleType = Main::CLUB_BATTLE, .pvpType = EmPVPType::ClubBoss, .wayBack = ReturnToCastles});
     RequestChallenge(CLUB_BATTLE_TYPE_PVP);
   }
   void OnBuyFightTimesClicked() {
@@ -116,7 +115,7 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     if (!castle || !row) return;
     panelName->SetText(Get(row->nameID + "_pvp"));
     castleDesLabel->SetText(Get(row->PVPLevelDes));
-    for (auto* arrow : {arrowLeft.Get(), arrowRight.Get()}) arrow->SetActive(CastleCount() > 1);
+    for (auto* arrow : {arrowLeft.Get(), arrowRight.Get()}) arrow->SetActive(battle->castleCount > 1);
     auto ranks = castle->clubBattleRPvpRankInfoList;
     std::ranges::stable_sort(ranks, {}, &ClubBattlePvpRankInfo::rank);
     rankGrid->SetInfoList(ranks, rankItem);

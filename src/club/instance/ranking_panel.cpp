@@ -88,7 +88,7 @@ class ClubFbResultPanel : public UIPanelCtrlBase {
   void CloseClick() override {}  // the way out changes the scene
   void OnBtnOK() {
     battle->warEndMsg = nullptr;
-    Main::StartClubBattleScene();
+    ReturnToCastles();
   }
 };
 COMPONENT(ClubFbResultPanel, UIPanelCtrlBase, OnBtnOK);
