@@ -78,6 +78,16 @@ TEST_F(ActivityScreens, TheHallShowsEachActivityOnThePageOfItsKind) {
   EXPECT_EQ(shown(), std::vector<std::string>{"UIOperationActivityTemplateCommon"});
 }
 
+TEST_F(ActivityScreens, OpenOnceTheResidentActivitiesAreKnown) {
+  for (bool isLimited : {true, false}) {
+    auto* panel = isLimited ? UIPanelDefine::OperationLimitActivityPanel : UIPanelDefine::OperationActivityPanel;
+    RequestOperationActivityStaticData(true, isLimited);
+    EXPECT_FALSE(manager->IsPanelOpen(panel));
+    Run(1);
+    EXPECT_TRUE(manager->IsPanelOpen(panel));
+  }
+}
+
 TEST_F(ActivityScreens, ActivitiesOnOnePageKeepTheirOwnRows) {
   auto* hall = Open<UIOperationActivityPanel>(UIPanelDefine::OperationActivityPanel);
   Run(1);
