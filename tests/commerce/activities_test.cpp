@@ -193,6 +193,18 @@ TEST_F(ActivityScreens, ALevelOpensOffersForADay) {
   EXPECT_FALSE(offered().contains(levelTen));
 }
 
+TEST_F(ActivityScreens, TheWayToTheOffersStaysWhileEventsSell) {
+  auto isShown = [&](int product) {
+    PayFor(product);
+    ActivityCGMessage::CG_Resident_Info();
+    Run(0.5);
+    return RoleDataCenter::Info().isLimitActivity == 1;
+  };
+  constexpr int bargain = 55, smallCard = 5;
+  EXPECT_TRUE(isShown(bargain));
+  EXPECT_FALSE(isShown(smallCard));
+}
+
 TEST_F(ActivityScreens, OffersBeginAtTheirTopEachTime) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 20; });
   auto open = [&] {

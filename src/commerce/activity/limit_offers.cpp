@@ -95,7 +95,7 @@ void AddConditions(const OperationActiviyData& activity, std::vector<LimitActivi
       auto card = MUtils::Split(condition.param, "|");
       bool isWhole = card.size() >= 5;
       offer.activityImageId = isWhole ? MUtils::PraseInt(card[0], 0) : 0;
-      offer.activityName = isWhole ? card[1] : row.activityName;
+      offer.activityName = isWhole ? Get(card[1]) : row.activityName;  // servers send the words themselves, or a key
       if (isWhole) offer.worth = MUtils::PraseInt(card[2], 0);
       offer.tip = isWhole ? MUtils::Format(Get("LimitActivity_smallMonthCardDes"), card[3]) : "";
     }
