@@ -246,6 +246,17 @@ TEST_F(ActivityScreens, WhatCanBeBoughtIsNeverGrey) {
   EXPECT_FALSE(isFirstGrey(*open()));
 }
 
+TEST_F(ActivityScreens, WhatTheServerEndsIsNoLongerOffered) {
+  auto* offers = manager->OpenPanel(UIPanelDefine::OperationLimitActivityPanel)->Owner().GetBelow<UISuperGrid>();
+  Run(1);
+  int before = offers->Count();
+  GC_Show_Activity_Msg ends;
+  ends.activityList.push_back({.operType = 0, .activityId = GetActivityByTYpe(BARGAINPRICE_GIFT)->activityListData.activityId});
+  ShowAcitivity(Make<GC_Show_Activity_Msg>(ends));
+  Run(1);
+  EXPECT_EQ(offers->Count(), before - 1);
+}
+
 TEST_F(ActivityScreens, WonWavesOpenOffersToo) {
   constexpr int fiveWaves = 51, threeElites = 53;
   auto isOffered = [&](int product) {
