@@ -31,7 +31,7 @@ void OnReceiveThorPowerMessage(Ptr<GC_Show_Thunder_GodDetail_Msg> message) {
   thunder->thorPowerActivity = message;
   DynamicDataCenter::ReceiveData(EmDataType::ThorPowerActivity, message);
 }
-void OnReceiveThorPowerAwardMessage(const Ptr<GC_ThunderGod_Update_Item_Msg>& message) {
+void OnReceiveThorPowerAwardMessage(Ptr<GC_ThunderGod_Update_Item_Msg> message) {
   if (auto& detail = thunder->thorPowerActivity) detail->reachStandardActivityItem = message->reachStandardActivityItem;
   DynamicDataCenter::ReceiveData(EmDataType::ThorPowerActivityAward, message);
 }
