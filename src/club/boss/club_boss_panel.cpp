@@ -236,7 +236,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
   }
   void UpdateRank() {
     dmgNoRank->SetActive(boss->roleList.empty());
-    dmgRankGrid->SetInfoList(boss->roleList, dmgRankItem);
+    dmgRankGrid->SetInfoList(boss->roleList, dmgRankItem, false, true);
   }
   float nextHitEffectTimer_ = 0;
   int shownModel_ = 0;

@@ -57,6 +57,7 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     castleId_ = args.Get<int>(0);
+    shownRanks_ = 0;
     for (auto type : {EmDataType::CLUB_BATTLE_ENTER, EmDataType::CLUB_BATTLE_PVP_RANK, EmDataType::CLUB_BATTLE_MY_INSPIRE,
                       EmDataType::CLUB_BATTLE_BUY_CHALLENGE})
       Follow(type, &UIClubFbPVPPanel::Refresh, false);
@@ -118,7 +119,7 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     for (auto* arrow : {arrowLeft.Get(), arrowRight.Get()}) arrow->SetActive(battle->castleCount > 1);
     auto ranks = castle->clubBattleRPvpRankInfoList;
     std::ranges::stable_sort(ranks, {}, &ClubBattlePvpRankInfo::rank);
-    rankGrid->SetInfoList(ranks, rankItem);
+    rankGrid->SetInfoList(ranks, rankItem, false, std::exchange(shownRanks_, castleId_) != castleId_);
     emptyObj->SetActive(ranks.empty());
 
     bool isMine = castleId_ == battle->myCastleId;
@@ -138,7 +139,7 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
       DisplayModelManager::ShowModel(boss->model, false, EmModelDisplayType::WorldBossModelDisplayInfo);
     }
   }
-  int castleId_ = 0, shownBoss_ = 0;
+  int castleId_ = 0, shownBoss_ = 0, shownRanks_ = 0;  // the castle whose ranking the player may have scrolled
 };
 COMPONENT(UIClubFbPVPPanel, UIPanelCtrlBase, OnBtnLeft, OnBtnRight, OnChangeTeamBtnClicked, OnFightBtnClicked,
           OnBuyFightTimesClicked, OnInspireBtnClick);
