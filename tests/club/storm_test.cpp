@@ -88,7 +88,7 @@ wait Club/ClubMainUIPanel
 seconds 1
 back
 wait City/MainCityUIPanel
-seconds 1
+seconds 3
 click City/MainCityUIPanel/OnMailBtnClick
 expect City/MailPanel Spoils of the castles)");
 }
