@@ -32,6 +32,13 @@ TEST_F(PlayingScreens, WorshipBringsGoldAndASticksPrizeComesByMail) {
   EXPECT_EQ(ballots->gridCQRecords->Count(), 2) << "and these come without it";
   EXPECT_FALSE(ballots->btnDrawAgain->Owner().ActiveSelf()) << "that was the last";
 
+  auto& side = *ballots->rankEffect;
+  float away = side.impressRankAndRewardList->position.x;
+  side.OnBtnClicked();
+  Run(1);
+  EXPECT_EQ(side.impressRankAndRewardList->position.x, away - side.listWidth);
+  EXPECT_EQ(ballots->ObjCQList->gridLeaders->Count(), 2);
+
   auto mails = [] { return MailDataCenter::mails->mailList->size(); };
   MailDataCenter::CheckMailList(true);
   Run(0.5);

@@ -16,7 +16,8 @@
 
 using NorvikLocalization::Get;
 
-COMPONENT(ImpressPanel, UIPanelCtrlBase, OnImpressClicked, OnBallotClicked, CloseBallotPanel, OnHelpClick, OnRechareBtnClicked);
+COMPONENT(ImpressPanel, UIPanelCtrlBase, OnImpressClicked, OnBallotClicked, CloseBallotPanel, OnHelpClick, OnRechareBtnClicked,
+          OnHigherVIPMoreTimesClicked);
 PANEL(ImpressPanel, UIPanelDefine::ImpressPanel);
 
 void ImpressCGMessage::CG_Show_Worship(bool needWait) { Send(11400, needWait); }
@@ -72,6 +73,7 @@ void ImpressPanel::OnBallotClicked() {
 void ImpressPanel::OnHelpClick() { UIHelpPanel::Show(Get("ImpressHelp")); }
 
 void ImpressPanel::OnRechareBtnClicked() { uimgr->OpenPanel(UIPanelDefine::UIRechargePanel); }
+void ImpressPanel::OnHigherVIPMoreTimesClicked() { uimgr->OpenPanel(UIPanelDefine::UIRechargePanel, Args::Of(0)); }
 
 static bool IsHighestVip() { return !VipTemplateVODataCenter::CheckHasID(RoleDataCenter::Info().vipLv + 1); }
 
