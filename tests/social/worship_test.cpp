@@ -48,3 +48,26 @@ TEST_F(PlayingScreens, WorshipBringsGoldAndASticksPrizeComesByMail) {
   Run(1);
   EXPECT_EQ(mails(), before + 2) << "both have won";
 }
+
+TEST_F(PlayingScreens, SticksThatThePlayerDidNotWaitForDontComeLater) {
+  auto* panel = Open<ImpressPanel>(UIPanelDefine::ImpressPanel);
+  auto worship = [&] {
+    panel->OnImpressClicked();
+    Run(0.5);
+  };
+  Run(0.5);
+  worship();
+  worship();
+  panel->OnBallotClicked();
+  Run(0.5);
+  auto* ballots = panel->panelImpressBallot.Get();
+  ballots->OnBallotClicked();
+  Run(0.5);
+  panel->CloseBallotPanel();
+  worship();
+  panel->OnBallotClicked();
+  Run(2);
+  EXPECT_FALSE(ballots->resultPanel->ActiveSelf());
+  EXPECT_EQ(ballots->gridCQRecords->Count(), 1);
+  EXPECT_EQ(ballots->lblTodayCanChouQianTimes->text, panel->lblTodayCanChouQianTimes->text) << "two, with the new one";
+}

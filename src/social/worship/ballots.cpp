@@ -45,6 +45,7 @@ void ImpressBallotPanel::OnEnabled() {
   Main::LockScreenOrientation(true);  // who shakes the device doesn't want to turn it
 }
 void ImpressBallotPanel::OnDisabled() {
+  showing_.Stop();  // who comes back asks how things stand
   DynamicDataCenter::RemoveCallBack(EmDataType::PLAYERINFO, Bound(this, &ImpressBallotPanel::UpdateBtnChouQianTimes));
   Main::LockScreenOrientation(false);
 }

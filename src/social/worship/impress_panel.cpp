@@ -108,8 +108,8 @@ void ImpressPanel::UpdateRoleVip() {
 }
 void ImpressPanel::ShowGain(int gold) {
   UIMoneyPanel::PlayYinLiangEffect();
-  UIPopTipsManager::PopText(MUtils::Format(Get("Impress_CongratulationGet{0}Gold"), gold));
-  UIPopTipsManager::PopText(MUtils::Format(Get("Impress_CongratulationGet{0}CQTimes"), 1));
+  UIPopTipsManager::PopText(Str(MUtils::Format(Get("Impress_CongratulationGet{0}Gold"), gold), ' ',
+                                MUtils::Format(Get("Impress_CongratulationGet{0}CQTimes"), 1)));
 }
 void ImpressPanel::OnImpressClicked() {
   if (!CanPay({ItemKinds::Diamond, 0, cost_})) return;
