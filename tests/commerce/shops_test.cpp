@@ -10,6 +10,7 @@
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
+#include "ui/tabs.h"
 
 using NorvikLocalization::Get;
 
@@ -76,6 +77,9 @@ TEST_F(ShopScreens, WhatWasBoughtOfAFewOffersIsGoneUntilTheyAreDrawnAnew) {
   (*affordable)->OnButtonClick();
   Run(0.5);
   EXPECT_EQ(std::ranges::count_if(shops->Owner().AllBelow<UIShopItemDetail>(), isBought), 1);
+  shops->Owner().AllBelow<UITabCtrl>().at(0)->ReSelect();
+  EXPECT_EQ(std::ranges::count_if(shops->Owner().AllBelow<UIShopItemDetail>(), isBought), 1)
+      << "the same shop isn't entered anew";
   auto* page = shops->Owner().Descendant("mysteryPage");
   page->Tell("OnRefreshBtnClick");
   Run(0.5);
