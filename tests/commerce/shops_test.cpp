@@ -77,10 +77,9 @@ TEST_F(ShopScreens, WhatWasBoughtOfAFewOffersIsGoneUntilTheyAreDrawnAnew) {
   (*affordable)->OnButtonClick();
   Run(0.5);
   EXPECT_EQ(std::ranges::count_if(shops->Owner().AllBelow<UIShopItemDetail>(), isBought), 1);
-  shops->Owner().AllBelow<UITabCtrl>().at(0)->ReSelect();
-  EXPECT_EQ(std::ranges::count_if(shops->Owner().AllBelow<UIShopItemDetail>(), isBought), 1)
-      << "the same shop isn't entered anew";
   auto* page = shops->Owner().Descendant("mysteryPage");
+  for (auto* tabs : shops->Owner().AllBelow<UITabCtrl>()) tabs->ReSelect();
+  EXPECT_EQ(page->Get<UIMysteryShopPanel>()->shopItemGrid->Count(), 8) << "the shop that is looked at isn't entered anew";
   page->Tell("OnRefreshBtnClick");
   Run(0.5);
   EXPECT_EQ(std::ranges::count_if(shops->Owner().AllBelow<UIShopItemDetail>(), isBought), 0);
