@@ -18,10 +18,13 @@ using NorvikLocalization::Get;
 COMPONENT(ImpressBallotRecordItem, UISuperGridItemCtrl);
 COMPONENT(ImpressBallotPanel, Component, OnBallotClicked, Ballot, OnHelpClick, CloseResult);
 
+static std::string PlaceOf(const BallotBean& stick) {
+  return stick.rank != 0 ? MUtils::Format(Get("Impress_Result_Rank{0}"), stick.rank) : Get("Impress_lable_NoRank");
+}
 void ImpressBallotRecordItem::Show() {
   auto& stick = data.data;
   lblBallotCode->SetText(std::to_string(stick.BallotCode));
-  lblRank->SetText(stick.rank != 0 ? MUtils::Format(Get("Impress_Result_Rank{0}"), stick.rank) : Get("Impress_lable_NoRank"));
+  lblRank->SetText(PlaceOf(stick));
   if (lblBallotTime) lblBallotTime->SetText(std::to_string(data.ballotTime));
 }
 
@@ -112,15 +115,23 @@ Routine ImpressBallotPanel::ShakeAndShow(GC_Ballot_Msg told) {
   std::stable_sort(drawn.begin(), drawn.end(), [](auto& a, auto& b) { return a.time > b.time; });
   drawn.resize(std::min(drawn.size(), static_cast<size_t>(std::max(told.curTimes, 0))));
   std::reverse(drawn.begin(), drawn.end());
-  resultPanel->SetActive(true);
-  constexpr int thousand = 1000;  // what stands before it is drawn large
-  firstNumber->SetText(drawn.empty() ? "" : std::to_string(drawn[0].BallotCode / thousand));
-  firstNumber->Owner().SetActive(drawn.size() == 1);
-  UIAnimCenter::StartAnim(this, &firstNumber->Owner(), glm::vec3(3), glm::vec3(1), CurveMethod::Scale_Linear, 0.2f);
   std::vector<BallotBeanItemData> sticks;
   for (auto& stick : drawn) sticks.push_back({stick, static_cast<int>(sticks.size()) + 1});
+  bool isOne = sticks.size() == 1;
+  objOneTimesResultPanel->SetActive(isOne);
+  objManyTimesResultPanel->SetActive(!isOne);
+  resultPanel->SetActive(true);
   gridResults->SetInfoList(sticks, result, false, true);
   ImpressCGMessage::CG_Show_Ranks(false);
+  if (!isOne) co_return;
+  constexpr int thousand = 1000;
+  firstNumber->SetText(std::to_string(drawn[0].BallotCode / thousand));
+  lblResultNuber->SetText(std::to_string(drawn[0].BallotCode));
+  lblRank->SetText(PlaceOf(drawn[0]));
+  firstNumber->Owner().SetActive(false);
+  co_await Seconds(0.5f);
+  firstNumber->Owner().SetActive(true);
+  UIAnimCenter::StartAnim(this, &firstNumber->Owner(), glm::vec3(3), glm::vec3(1), CurveMethod::Scale_Linear, 0.2f);
 }
 
 void ImpressBallotPanel::Show(const GC_Show_Ranks_Msg& told) { ObjCQList->ShowBallotRanks(told.BallotsList, told.isBest); }

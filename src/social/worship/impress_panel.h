@@ -32,7 +32,11 @@ class ImpressBallotPanel : public Component {
   CHILD(ImpressBallotTodayRankPanel, ObjCQList);
   CHILD(ImpressRankListHideEffect, rankEffect);
   CHILD(SceneObject, resultPanel);  // the sticks that were drawn last
-  CHILD(Label, firstNumber);
+  CHILD(SceneObject, objOneTimesResultPanel);
+  CHILD(Label, firstNumber);  // its thousands, drawn large
+  CHILD(Label, lblResultNuber);
+  CHILD(Label, lblRank);
+  CHILD(SceneObject, objManyTimesResultPanel);
   CHILD(UISuperGrid, gridResults);
   TEMPLATE(ImpressBallotRecordItem, result);
   CHILD(Label, lblResultRemainTimes);
