@@ -48,7 +48,7 @@ void AskWhenAShopBeginsAnew() {
   auto first = std::ranges::min_element(shops->endTimes, {}, &std::pair<const int32_t, int64_t>::second);
   if (first != shops->endTimes.end())
     TimerSchedule::AddSchedule(
-        beginsAnew, [] { MallCGMessage::CG_Request_Mall_List(false); }, std::max(least, first->second - Clock::MonotonicMs()));
+        beginsAnew, [] { MallCGMessage::CG_Request_Mall_List(true); }, std::max(least, first->second - Clock::MonotonicMs()));
 }
 [[maybe_unused]] const bool stopsAsking = (Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule(beginsAnew); }), true);
 
