@@ -78,7 +78,7 @@ void UIAwakeChoosePanel::Fill() {
     std::ranges::stable_sort(items, {}, [](auto& one) { return IsInArena(one.thing); });
   } else {
     HeroDataCenter::SortHeroDebrisList();
-    for (auto& stack : HeroDataCenter::heroes->heroDebrisDataList)
+    for (auto& stack : HeroDataCenter::GetHeroDebrisData())
       if (stack->heroDebrisTmpl && stack->heroDebrisTmpl->star / 10000 == data_.chooseGrade)
         add(ItemKinds::HeroDebris, stack->heroDebrisServerData.heroFragmentId);
   }
