@@ -201,5 +201,5 @@ void UIGoodsTab::Refresh(const Args&) {
   ShowGoods(cards);
   auto left = ShopDataCenter::GetMallEndTime(shop_);
   refreshTime->Owner().SetActive(left > 0);
-  if (left > 0) refreshTime->StartCountDown(left, [] { MallCGMessage::CG_Request_Mall_List(false); });
+  if (left > 0) refreshTime->StartCountDown(left, [] { MallCGMessage::CG_Request_Mall_List(true); });
 }
