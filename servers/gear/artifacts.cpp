@@ -222,8 +222,9 @@ ON(14208, OwnedArtifacts& owned, int64_t key, std::vector<int32_t> lines) {
       locked += line.lockState;
     }
   auto cost = ArtifactDataCenter::GetArtifactRefineCostTemplateVO(locked);
+  constexpr int noLineIsOpen = -12;
   if (!cost || wanted.empty() || artifact.artifactGrade < StaticDataCenter::GetConstVO()->gear.artifactSuccinctOpen)
-    return Reply(14209, Done{-1});
+    return Reply(14209, Done{noLineIsOpen});
   MustPay({ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->gear.artifactsuccinctitemid, cost->costItem});
   MustPay(cost->lockCost);
   artifact.succinctCost += cost->costItem;
@@ -256,10 +257,7 @@ ON(14220, OwnedArtifacts& owned, int64_t from, int64_t to) {
   Reply(14221, told);
 }
 ON(14210, OwnedArtifacts& owned, int64_t from, int64_t to) {
-  int cost = 0;
-  for (auto& element : owned.Find(from).StrengPropList)
-    if (auto row = ArtifactDataCenter::GetFiveLevelVO(element.propLevel, element.propKind)) cost += row->inheritcost;
-  if (!Pay({ItemKinds::Diamond, 0, cost})) return Reply(14211, Done{-3});
+  if (!Pay({ItemKinds::Diamond, 0, ArtifactDataCenter::GetInheritanceCost(owned.Find(from))})) return Reply(14211, Done{-3});
   Transmit(owned.Find(from), owned.Find(to));
   Reply(14211, Done{});
   Tell(UpdateKind::Changed, owned.Find(from));

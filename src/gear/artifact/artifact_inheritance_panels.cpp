@@ -80,12 +80,7 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
     ShowArtifact(*nextIcon, *artifact->artifactTempVO, grade);
     lblNextArtifactName->SetText(ArtifactDataCenter::NameOf(*artifact->artifactTempVO, grade));
   }
-  int GetInheritanceCost() const {
-    int sum = 0;
-    for (auto& element : artifactDataInfo->artifactBagInfo.StrengPropList)
-      if (auto row = ArtifactDataCenter::GetFiveLevelVO(element.propLevel, element.propKind)) sum += row->inheritcost;
-    return sum;
-  }
+  int GetInheritanceCost() const { return ArtifactDataCenter::GetInheritanceCost(artifactDataInfo->artifactBagInfo); }
   void Show() override {
     lblSkillDes->SetText(ArtifactDataCenter::GetArtifactSkillDes(*artifactDataInfo->artifactTempVO, Grade()));
     fiveProperty->SetFiveProperty(*artifactDataInfo);
