@@ -32,6 +32,7 @@ void Tell(UpdateKind kind, ArtifactData& artifact) {
 void OpenLines(ArtifactData& artifact) {
   auto& lines = artifact.succinctPropList;
   lines.resize(5, {.propValue = -1});
+  if (artifact.artifactGrade < StaticDataCenter::GetConstVO()->gear.artifactSuccinctOpen) return;
   for (int i = 0; i < std::ssize(lines); ++i)
     if (auto& line = lines[static_cast<size_t>(i)]; artifact.artifactGrade >= firstLineGrade + i && !line.IsOpen())
       line.propValue = 0;
