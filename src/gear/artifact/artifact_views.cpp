@@ -44,11 +44,11 @@ void ShowArtifact(UIIconCtrl& icon, const ArtifactTemplateVO& kind, int grade) {
   MUtils::SetArtifaceEffect(grade, icon.iconImg);
 }
 
-void UIArtifactStrengthenAttCtrl::SetData(const ArtifactDataInfo& artifact, EmHeroAttributes element, int most) {
+void UIArtifactStrengthenAttCtrl::SetData(const ArtifactDataInfo& artifact, EmHeroAttributes element, int most, bool showsMost) {
   auto& told = artifact.artifactBagInfo;
   int level = artifact.Level(element);
   lblName->SetText(Get(Str("propertyName", static_cast<int>(element))));
-  lblElementLevel->SetText(most > 0 ? Str(level, "/", most) : Str("Lv.", level));
+  lblElementLevel->SetText(showsMost ? Str(level, "/", most) : Str("LV.", level));
   int value = ArtifactDataCenter::GetAttrValue(told.artifactId, level, told.artifactGrade, element);
   lblValue->SetText(Str("+", value));
   if (progress) progress->value = ShareOf(level, most);
@@ -59,9 +59,11 @@ void UIArtifactStrengthenAttCtrl::SetData(const ArtifactDataInfo& artifact, EmHe
   CancelCalls(&UIArtifactStrengthenAttCtrl::PlayUnitEffect);
   CallLater(&UIArtifactStrengthenAttCtrl::PlayUnitEffect, 0.3f);
 }
-void UIArtifactFiveElementsProperty::SetFiveProperty(const ArtifactDataInfo& artifact, int gradeOfLimit) {
-  int most = ArtifactDataCenter::GetArtifactMaxLvByGrade(gradeOfLimit) / static_cast<int>(elements.size());
-  for (size_t i = 0; i < elements.size(); ++i) elements[i]->SetData(artifact, ArtifactDataCenter::elements[i], most);
+void UIArtifactFiveElementsProperty::SetFiveProperty(const ArtifactDataInfo& artifact, std::optional<int> gradeOfLimit) {
+  int grade = gradeOfLimit.value_or(artifact.artifactBagInfo.artifactGrade);
+  int most = ArtifactDataCenter::GetArtifactMaxLvByGrade(grade) / static_cast<int>(elements.size());
+  for (size_t i = 0; i < elements.size(); ++i)
+    elements[i]->SetData(artifact, ArtifactDataCenter::elements[i], most, gradeOfLimit.has_value());
 }
 
 void ArtifactCard::Show(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> hero) {
