@@ -39,8 +39,10 @@ ANSWERS(HeroModelView::heldBy, [](int64_t heroKey) -> HeldArtifact {
   return worn ? held(worn->artifactBagInfo.artifactId, worn->artifactBagInfo.artifactGrade) : HeldArtifact();
 });
 
-void ShowArtifact(UIIconCtrl& icon, const ArtifactTemplateVO& kind, int grade) {
-  icon.SetInfoWithJudge(InfoOf(kind, grade));
+void ShowArtifact(UIIconCtrl& icon, const ArtifactTemplateVO& kind, int grade, ArtifactFrame frame) {
+  auto info = InfoOf(kind, grade);
+  if (frame == ArtifactFrame::OfGrade) info.grade = grade;
+  icon.SetInfoWithJudge(info);
   MUtils::SetArtifaceEffect(grade, icon.iconImg);
 }
 
@@ -152,7 +154,7 @@ void ArtifactPanel::Refresh() {
   auto held = artifactDataInfo ? ArtifactDataCenter::GetArtifactByKey(artifactDataInfo->Key()) : nullptr;
   artifactDataInfo = held ? held : all.empty() ? nullptr : all[0];
   if (!artifactDataInfo) return CloseClick();
-  ShowArtifact(*icon, *artifactDataInfo->artifactTempVO, Grade());
+  ShowArtifact(*icon, *artifactDataInfo->artifactTempVO, Grade(), ArtifactFrame::OfGrade);
   lblArtifactName->SetText(ArtifactDataCenter::NameOf(*artifactDataInfo->artifactTempVO, Grade()));
   equipedHero->SetText(ArtifactDataCenter::WearerOf(*artifactDataInfo));
   if (preBtn) preBtn->SetActive(artifactDataInfo != all.front());

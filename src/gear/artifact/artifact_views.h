@@ -7,8 +7,10 @@
 
 // What the artifact panels share.
 
-// An artifact as it looks at a grade.
-void ShowArtifact(UIIconCtrl& icon, const ArtifactTemplateVO& kind, int grade);
+// An artifact as it looks at a grade. Among others the lowest has a frame of its own; where only it is spoken of, that of its
+// grade.
+enum class ArtifactFrame { AmongOthers, OfGrade };
+void ShowArtifact(UIIconCtrl& icon, const ArtifactTemplateVO& kind, int grade, ArtifactFrame frame = ArtifactFrame::AmongOthers);
 
 // One element: its level, and what that gives.
 class UIArtifactStrengthenAttCtrl : public Component {
