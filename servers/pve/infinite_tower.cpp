@@ -48,11 +48,13 @@ const EndlessDekaronTemplateVO& RowOf(int floor, int pass, int difficulty) {
   auto row = EndlessDekaronTemplateVODataCenter::GetTemplateVO(EndlessDekaronTemplateVO::IDOf(floor, pass, difficulty), true);
   return row ? *row : throw std::runtime_error("the tower ends here");
 }
-// Who guards a pass: the same heroes at each difficulty, only stronger.
+// Who guards a pass: the same heroes at each difficulty, only stronger. Further up there are some with more stars.
 std::vector<int> HeroesOf(const EndlessDekaronTemplateVO& row) {
+  constexpr int perStar = 10000;
   std::vector<int> all, team;
   for (auto* hero : RobotHeroTemplateVODataCenter::Rows())
-    if (hero->heroLv == row.heroLv) all.push_back(hero->iD);
+    if (hero->heroLv == row.heroLv && HeroTemplateVODataCenter::GetTemplateVO(hero->heroID, true)->star <= row.heroStar * perStar)
+      all.push_back(hero->iD);
   for (int i = 0; i < row.heroNum && !all.empty(); ++i)
     team.push_back(all[static_cast<size_t>(row.layer + 2 * row.wave + i) % all.size()]);
   return team;
