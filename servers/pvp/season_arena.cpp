@@ -2,6 +2,7 @@
 
 #include "hero/lineup/common_formation.h"
 #include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/duel.h"
 #include "staticdata/commerce/vip.h"
@@ -225,8 +226,7 @@ ON(14706, SeasonPlayer& player, Shared<SeasonPoints> season, int32_t taskId) {
   auto row = ArenaTaskTemplateVODataCenter::GetTemplateVO(taskId);
   if (!row || season->points[Me().id] <= row->taskLevel || !player.claimed.insert(taskId).second)
     throw std::runtime_error("the reward can't be claimed");
-  for (auto& reward : row->rewards)
-    if (reward) Give(reward);
+  GiveAndShow(row->rewards);
   Reply(14707, GC_PointReward_Arenanew_Msg{.arenanewTaskBeanList = TasksOf(*season, player)});
 }
 ON(14708, SeasonPlayer& player) { Reply(14709, GC_ReportAll_Arenanew_Msg{.arenanewReportInfoList = player.reports}); }

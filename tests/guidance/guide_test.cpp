@@ -30,7 +30,7 @@ struct Guided : PlayingScreens {
     }
     Run(0.3);
   }
-  void Tap(int mountPoint) {
+  void Tap(int mountPoint, glm::vec2 slip = {0, 0}) {
     auto* panel = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::BeginnersGuidePanel);
     ASSERT_TRUE(panel && panel->isUIActive());
     auto* area = panel->Owner().Descendant("clickTransform");
@@ -40,7 +40,7 @@ struct Guided : PlayingScreens {
     auto at = Screen::ToPixel(area->Get<Widget>()->WorldRect().Center());
     Input::PointerDown(at);
     Run(0.1);
-    Input::PointerUp(at);
+    Input::PointerUp(at + slip);
     Run(0.4);
   }
 };
@@ -63,7 +63,7 @@ TEST_F(Guided, ANewPlayerIsLedThroughRecruitingAndRaisingAHero) {
   EXPECT_EQ(CurrentGroup(), 300);
   Tap(10001);
   Tap(10020);
-  Tap(10021);
+  Tap(10021, {30, 5});  // pressed is raised, wherever the finger goes then
   Run(1.5);
   TapThroughDialogue();
   TapThroughDialogue();

@@ -10,6 +10,7 @@
 #include "ui/buttons.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
+#include "ui/super_grid.h"
 
 namespace {
 using namespace ArenaNewDataCenter;
@@ -75,6 +76,21 @@ TEST_F(SeasonArena, SeasonsFollowAfterAPause) {
   Shot("next");
   EXPECT_TRUE(isEnabled("fightBtn"));
   EXPECT_EQ(season->ArenaNewData->point, settings->initialSeasonPoints);
+}
+
+TEST_F(SeasonArena, TheRankingBeginsAtItsTopWheneverItIsOpened) {
+  auto open = [this] {
+    auto& panel = manager->OpenPanel(UIPanelDefine::ArenaPanelNew)->Owner();
+    Run(1);
+    return panel.Descendant("rankGrid")->GetBelow<UISuperGrid>();
+  };
+  auto* ranking = open();
+  ranking->SelectItem(30);
+  RankCGMessage::CG_Show_Rank(Rankings::ArenaNewRanking, true);
+  Run(1);
+  EXPECT_GT(ranking->GetOffsetNow(), 0);  // news leave the player where he is
+  manager->ClosePanel(UIPanelDefine::ArenaPanelNew);
+  EXPECT_EQ(open()->GetOffsetNow(), 0);
 }
 
 TEST_F(SeasonArena, TicketsCostDiamonds) {

@@ -3,6 +3,7 @@
 #include "battle/hud/skill_bar.h"
 #include "core/localization.h"
 #include "engine/clock.h"
+#include "engine/input.h"
 #include "guidance/guide/mount_point.h"
 #include "scene/game_state.h"
 
@@ -191,6 +192,10 @@ void GuidePointerCtrl::OnClickAreaDrag(glm::vec2 units) {
   if (step_ && IsDrag()) GetMountPoint(step_->finishArgument)->Touch("OnDrag", Store(units));
 }
 void GuidePointerCtrl::OnClickAreaDragEnd() {
+  if (step_ && !IsDrag() && clickTransform->WorldRect().Contains(Screen::ToUi(Input::Pointer()))) {  // a tap that slipped
+    OnClickAreaPress(false);
+    return OnClickAreaClick();
+  }
   auto* target = step_ && IsDrag() ? GetMountPoint(step_->finishArgument) : nullptr;
   if (!target) return;
   int id = target->id;

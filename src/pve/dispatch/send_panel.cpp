@@ -40,7 +40,7 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
     totalTimeLabel->SetText(MUtils::GetHourMinuteSecondString(room_->totalTime));
     upGrid->SetCallBackFunction(this, &ZudadevOnHookFormationPanel::OnFormationUpClicked);
     downGrid->SetCallBackFunction(this, &ZudadevOnHookFormationPanel::OnFormationDownClicked);
-    UpdateData();
+    UpdateData(true);
   }
   void OnFormationUpClicked(UIChooseHeroItem* item) {
     if (item->data.heroKey == 0) return;
@@ -105,7 +105,7 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
     speedUp_ = row;
     for (auto& one : speedUps) one->Show(one->payRow == row);
   }
-  void UpdateData() {
+  void UpdateData(bool fromTop = false) {
     SetSpeedUp(speedUp_);
     constexpr int star = 10000;
     auto stars = Stars();
@@ -133,7 +133,7 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
       down.back().isGrey = !IsFree(*hero);
       down.back().ignoreLock = true;
     }
-    downGrid->SetInfoList(down, downItem);
+    downGrid->SetInfoList(down, downItem, false, fromTop);
   }
   Row<elegyAutoHouseTemplateVO> room_;
   std::vector<int64_t> sent_;  // by keys; 0: an empty place

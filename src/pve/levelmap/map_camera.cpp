@@ -134,7 +134,7 @@ void FbLevelMapCameraControl::OnDragEnd() {
 
 void FbMouseHover::Step() {
   auto* widget = Owner().Get<Widget>();
-  bool isHover = widget && widget->WorldRect().Contains(Input::Pointer());
+  bool isHover = widget && widget->WorldRect().Contains(Screen::ToUi(Input::Pointer()));
   if (mIsHover != isHover) {
     mIsHover = isHover;
     OnHoverStateChange(isHover);

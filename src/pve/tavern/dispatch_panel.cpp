@@ -66,7 +66,7 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
     camp_ = 0;
     upFormationGrid->SetCallBackFunction(this, &TavernQuestFomationPanel::OnFormationUpClicked);
     downFormationGrid->SetCallBackFunction(this, &TavernQuestFomationPanel::OnFormationDownClicked);
-    UpdateUI();
+    UpdateUI(true);
   }
   void OnFormationUpClicked(UIChooseHeroItem* item) {
     if (!IsReady()) return;
@@ -84,7 +84,7 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
   void OnClickFilterCampBtn() { tab->Owner().SetActive(!tab->Owner().ActiveSelf()); }
   void OnTabSelected(int index) {
     camp_ = ToggleFilter(*tab, camp_, index + 1);
-    UpdateMyHeros();
+    UpdateMyHeros(true);
   }
   void OnClickOnKeyBtn() {
     if (!row_) return;
@@ -109,7 +109,7 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
     auto conditions = ConditionsOf(*row_);
     return Answer(conditions, heroKeys_) && BoardFull();
   }
-  void UpdateUI() {
+  void UpdateUI(bool fromTop = false) {
     std::vector<ItemInfo> slots;
     for (int i = 0; i < std::min<int>(row_->needHeroCount, std::ssize(heroKeys_)); ++i) {
       auto& away = quest_.tavernQuestHeroIdList;
@@ -122,9 +122,9 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
     auto conditions = ConditionsOf(*row_);
     if (IsReady()) Answer(conditions, heroKeys_);
     conditionGrid->SetInfoList(conditions, conditionItem);
-    UpdateMyHeros();
+    UpdateMyHeros(fromTop);
   }
-  void UpdateMyHeros() {
+  void UpdateMyHeros(bool fromTop) {
     auto heroes = HeroDataCenter::GetHeroData(camp_);
     HeroDataCenter::Sort(heroes, HeroListSortType::SortByPower);
     std::vector<ItemInfo> items;
@@ -136,7 +136,7 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
       info.showType = ItemInfo::ST_All;
       items.push_back(info);
     }
-    downFormationGrid->SetInfoList(items, downItem);
+    downFormationGrid->SetInfoList(items, downItem, false, fromTop);
   }
   TavernQuestBean quest_;
   Row<TavernQuestTemplateVO> row_;

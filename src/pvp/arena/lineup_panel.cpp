@@ -39,18 +39,18 @@ void ArenaLineUpPanel::_OnOpen(const Args& args) {
   heroes_ = HeroDataCenter::GetAllHero();
   HeroDataCenter::Sort(heroes_, HeroListSortType::SortByPower);
   heroListGrid->SetCallBackFunction(this, &ArenaLineUpPanel::OnHeroItemClicked);
-  Refresh();
+  Refresh(true);
 }
 void ArenaLineUpPanel::CloseClick() {
   SaveFormation();
   UIPanelCtrlBase::CloseClick();
 }
-void ArenaLineUpPanel::Refresh() {
+void ArenaLineUpPanel::Refresh(bool fromTop) {
   for (size_t i = 0; i < wanted_.size(); ++i) slots_[i]->SetData(HeroDataCenter::GetHeroDataByHeroKey(wanted_[i]));
   totalCount->SetText(Str(std::ranges::count(wanted_, 0), "/", wanted_.size()));
   auto others = heroes_;
   std::erase_if(others, [&](auto& hero) { return std::ranges::count(wanted_, hero->heroServerData->key) > 0; });
-  heroListGrid->SetInfoList(others, heroItem);
+  heroListGrid->SetInfoList(others, heroItem, false, fromTop);
 }
 
 void ArenaLineUpPanel::OnHeroItemClicked(HeroListItemCtrl* item) {

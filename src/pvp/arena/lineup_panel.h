@@ -28,7 +28,7 @@ class ArenaLineUpPanel : public UIPanelCtrlBase {
 
  private:
   void OnExhangeHeroPos(int dragged, int target);
-  void Refresh();
+  void Refresh(bool fromTop = false);
   HeroDataCenter::HeroList heroes_;  // the strongest first
   std::vector<Handle<ArenaUpHeroItemCtrl>> slots_;
 };

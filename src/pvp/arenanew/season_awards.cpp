@@ -97,15 +97,16 @@ class ArenaPanel_new_IntegralAward : public UIPanelCtrlBase {
   TEMPLATE(ArenaPanel_new_IntegralAwardItem, task_AwardItem);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    Refresh();
+    Show(true);
     Follow(EmDataType::ArenaNew_CG_PointReward_Arenanew, &ArenaPanel_new_IntegralAward::Refresh, false);
   }
 
  private:
-  void Refresh() {
+  void Refresh() { Show(false); }
+  void Show(bool fromTop) {
     std::vector<Row<ArenaTaskTemplateVO>> rows;
     for (auto* row : ArenaTaskTemplateVODataCenter::Rows()) rows.emplace_back(row);
-    task_AwardGrid->SetInfoList(rows, task_AwardItem);
+    task_AwardGrid->SetInfoList(rows, task_AwardItem, false, fromTop);
     tLabask_MyIntegral->SetText(
         MUtils::Format(Get("ArenaNew_curryIntegral"), season->ArenaNewData ? season->ArenaNewData->point : 0));
   }

@@ -209,9 +209,11 @@ class UILadderMatchPageDanUpAndNewOpen : public UIPanelCtrlBase {
 
  private:
   static Rewards GetDanAwardList(int dan) {
-    auto row = RankRewardTemplateVODataCenter::First(
-        [&](auto& one) { return one.rewardType == LadderReward::Dan && one.rewardConditions == dan; });
-    return row ? Counted(row->rewards) : Rewards();
+    Rewards awards;
+    for (auto* row : RankRewardTemplateVODataCenter::Rows())
+      if (row->rewardType == LadderReward::Dan && row->rewardConditions == dan)
+        for (auto& award : Counted(row->rewards)) awards.push_back(award);
+    return awards;
   }
 };
 COMPONENT(UILadderMatchPageDanUpAndNewOpen, UIPanelCtrlBase);

@@ -219,8 +219,8 @@ void LevelManagerPVP::OnBattleEndAnimationFinished() {
       return;
     }
     Log::Info("PVP Battle End has no result.");  // it is seen again, or won nothing
-    constexpr int won = 35, lost = 0;
-    duel->pvpBattleResult = GC_Grab_Result_Msg{.status = duel->result == 1 ? won : lost};
+    constexpr int won = 35, lost = 0, isRecord = 1;
+    duel->pvpBattleResult = GC_Grab_Result_Msg{.status = duel->result == 1 ? won : lost, .result = isRecord};
   }
   screens.OpenPanel(UIPanelDefine::PVPResultPanel, Args::Of(isFirstResult_));
   TellGuide(EmGuideEvent::BattleAccount);
