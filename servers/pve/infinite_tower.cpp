@@ -115,9 +115,13 @@ void OfferBonuses(TowerClimb& climb) {
     if (auto* row = Draw(rows); std::ranges::count(climb.offers, row->attributeType, &AddAtt::atttype) == 0)
       climb.offers.push_back({row->ID, row->attributeType, row->attribute});
 }
-// Now and then somebody hides behind a floor, or a trader sits on the stairs.
+// Now and then somebody hides behind a floor, the stronger the higher it is, or a trader sits on the stairs.
 void MeetSomebody(TowerClimb& climb) {
-  if (climb.floor % 3 == 0) climb.hidden = Draw(MysticalTemplateVODataCenter::Rows())->ID;
+  constexpr int apart = 3;
+  if (climb.floor % apart == 0) {
+    auto hidden = MysticalTemplateVODataCenter::Rows();
+    climb.hidden = hidden[std::min<size_t>(static_cast<size_t>(climb.floor / apart), hidden.size()) - 1]->ID;
+  }
   if (climb.floor % 2 == 0) {
     climb.precious = Draw(TreasureTemplateVODataCenter::Rows(), [](auto* row) { return row->weight; })->ID;
     climb.preciousStatus = GC_Climb_ExpandInfo_Msg::OnSale;
