@@ -149,7 +149,9 @@ GC_Show_ActivityDetail_Msg DetailOf(const ServerActivity& activity, const Taking
           Str(activity.name, '#', step, '#', starsOfHeroes, '#', goal, '#', std::min(goal, CountOf(activity, taking, step)));
     if (activity.type == RECRUIT_HEROAWARD) condition.progress = std::to_string(goal);  // the hero
     if (activity.type == DIAMOND_DAY) condition.progress = Str("Oper_Activity_Diamond_Day0", step, "_GOAL");
-    condition.param = activity.type == SMALLMONTHCARD ? PraiseOf(activity, jumpTo) : std::to_string(taking.count);
+    condition.param = activity.type == SMALLMONTHCARD ? PraiseOf(activity, jumpTo)
+                      : IsSold(activity)              ? ""
+                                                      : std::to_string(taking.count);
     condition.itemRewardList = Shown(rewards);
     detail.activityItemBeanList.push_back(condition);
   }

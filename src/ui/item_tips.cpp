@@ -91,7 +91,7 @@ void UIItemDetailTipsPanel::Fill(const std::string& title, const std::string& co
   icon->Owner().SetActive(isItem);
   if (itemHead) itemHead->SetActive(isItem);
   if (isItem || !itemHead) return ShowText(content, source);
-  ShowText(Str("[ffd870]", title, "[-]\n", content), source, tipTextDownMargin);
+  ShowText(title.empty() ? content : Str("[ffd870]", title, "[-]\n", content), source, tipTextDownMargin);
 }
 
 namespace MUtils {

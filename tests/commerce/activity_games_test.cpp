@@ -67,6 +67,23 @@ TEST_F(ActivityGames, AThrowLeadsThePieceWhereTheServerHasIt) {
   }
 }
 
+TEST_F(ActivityGames, ARefusalKeepsNobodyInAGame) {
+  auto* hands = Open<UIOperationHappyGoMorra>(UIPanelDefine::OperationHappyGoMorraPanel);
+  Run(6);
+  hands->CloseClick();
+  Run(1);
+  EXPECT_TRUE(hands->isUIActive()) << "nobody runs away from a fight";
+  hands->OnHandClick(0);  // but no fight is due
+  Run(6);
+  hands->CloseClick();
+  Run(1);
+  EXPECT_FALSE(hands->isUIActive());
+  auto* wheel = manager->OpenPanel(UIPanelDefine::RoulettePanel);
+  wheel->CloseClick();  // before the server has told its prizes
+  Run(1);
+  EXPECT_FALSE(wheel->isUIActive());
+}
+
 TEST_F(ActivityGames, ABetIsPaidAndItsWinShownOnTheReels) {
   auto* panel = Open<BettingPanel>(UIPanelDefine::BettingPanel);
   Run(0.5);
@@ -80,6 +97,21 @@ TEST_F(ActivityGames, ABetIsPaidAndItsWinShownOnTheReels) {
   EXPECT_GE(shown, 10);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, before - 20 + shown);
   EXPECT_EQ(BettingLogic::PlaysMade(), 1);
+}
+
+TEST_F(ActivityGames, ABetThatIsRefusedCostsNothing) {
+  auto* panel = Open<BettingPanel>(UIPanelDefine::BettingPanel);
+  Run(0.5);
+  auto& left = BettingLogic::betting->bettingData.surpluscount;
+  for (; left > 0; Run(0.5)) MammonCGMessage::CG_Mammon_Betting();
+  ++left;  // as long as the client hasn't heard of it
+  auto before = RoleDataCenter::Resources().diamond;
+  panel->OnPlayBtnClicked();
+  EXPECT_LT(RoleDataCenter::Resources().diamond, before);
+  Run(1);
+  panel->CloseClick();
+  Run(1);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, before);
 }
 
 TEST_F(ActivityGames, TheRouletteTurnsOnceItsMissingTicketsAreBought) {

@@ -157,6 +157,35 @@ TEST_F(Gifts, TheHallSellsForMoneyAndForLeaves) {
   EXPECT_EQ(letters(), before + 2) << "the leaves are enough for one";
 }
 
+TEST_F(Gifts, AGrowingGiftIsSoldForTheTimeThatItsServerTells) {
+  constexpr int id = 900;
+  servers.As(player, [] {
+    ActivityList row{.operType = 1, .modelType = static_cast<int>(ActivtyTemplateType::GrowUpGiftBag)};
+    row.activityKind = ActivityList::ForEveryone;
+    row.activityId = row.activityType = row.type = id;
+    row.activityName = "Resident_GrowBag";
+    row.activityPic = "9000204";
+    row.endTime = Now() + 86'400'000;
+    Reply(10000, GC_Show_Activity_Msg{.activityList = {row}});
+    auto gift = [](const char* progress, const char* product) {
+      return ActivityItemBean{.progress = progress, .jumpTo = product, .itemRewardList = {{ItemKinds::Diamond, 0, 100}}};
+    };
+    Reply(10002,
+          GC_Show_ActivityDetail_Msg{
+              .activityId = id, .activityItemBeanList = {gift("0#1#9#0#0#0#13#5", "47"), gift("0#1#9#3600000#0#0#14#12", "48")}});
+  });
+  auto* hall = Open<UIOperationActivityPanel>(UIPanelDefine::OperationActivityPanel);
+  Run(1);
+  UIOperationItem item;
+  auto all = OperationActivityDataCenter::GetOperationActivityListShowInPanel();
+  item.nDataIndex = static_cast<int>(std::ranges::find(all, OperationActivityDataCenter::GetActivityByTYpe(id)) - all.begin());
+  hall->OnActivityItemClick(&item);
+  Run(1);
+  auto& page = hall->activityGrowUpGiftBag->Owner();
+  EXPECT_EQ(page.Descendant("countDownTimer")->Get<Label>()->text.substr(0, 3), "00:");
+  EXPECT_FALSE(page.Descendant("buyBtn")->Get<Sprite>()->grey) << "the first is over, the second isn't";
+}
+
 TEST_F(Gifts, TheSecondPurchaseBringsTheGreatPrizeToo) {
   auto* panel = manager->OpenPanel(UIPanelDefine::OperationHugeAwardArrivePanel);
   Run(0.5);

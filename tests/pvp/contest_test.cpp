@@ -149,6 +149,13 @@ TEST_F(ContestPlaying, TheKnockoutHasAChampionWhoIsRememberedTheNextDay) {
   EXPECT_TRUE(contest->knockout.empty());
 }
 
+TEST_F(ContestPlaying, ACheerForTheChampionCountsAtOnce) {
+  auto champion = contest->top3Yesterday.at(0);
+  Touch(*this, "click Competition/CompetitionPanel/yesterdayTop30/OnClickWondful\nseconds 1");
+  EXPECT_EQ(contest->mainMsg->clickWonderfulId, champion.roleKey);
+  EXPECT_EQ(contest->top3Yesterday.at(0).clickWonderfulCount, champion.clickWonderfulCount + 1);
+}
+
 // A screen with a model of its own takes the stage, and gives it back.
 TEST_F(ContestPlaying, TheBestThreeComeBackWithTheScreen) {
   auto standing = [] {

@@ -33,10 +33,10 @@ struct FeedbackState {
 PerPlayer<FeedbackState> feedback;
 OFFERED(Functions::Feedback, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::FEEDBACK));
 
-void GC_Show_FeedBack_Data(const GC_Show_FeedBack_Data_Msg& message) {
-  feedback->told = message;
-  feedback->ends = MUtils::FromNow(message.lastTime);
-  DynamicDataCenter::ReceiveData(EmDataType::FeedbackPlay);
+void GC_Show_FeedBack_Data(const Ptr<GC_Show_FeedBack_Data_Msg>& message) {
+  feedback->told = *message;
+  feedback->ends = MUtils::FromNow(message->lastTime);
+  DynamicDataCenter::ReceiveData(EmDataType::FeedbackPlay, message);
 }
 void GC_Get_FeedBack_Award(Ptr<GC_Get_FeedBack_Award_Msg> message) {
   auto* panel = UIPanelManagerLocal::instance ? UIPanelManagerLocal::instance->TryGetPanel(UIPanelDefine::OperationGreateFeedback)

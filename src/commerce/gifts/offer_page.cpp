@@ -1,6 +1,7 @@
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/activity_views.h"
 #include "commerce/payment/charge_data_center.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -204,6 +205,7 @@ class UIOperationGrowGiftbagTempPanel : public UIOperationMonthAndWeekPanel {
         auto gift = OfferOf(item);
         if (!gift) continue;
         if (gift->product) gift->product = ProductOf(item);
+        if (!activityData->IsResident()) gift->ends = MUtils::Sum(SystemDataCenter::Now(), gift->ends);  // what is left
         gift->isRunning = gift->ends > SystemDataCenter::Now();
         enum { NotBought = 0, Bought = 1, SoldOut = 4 };
         if (item.rewardState == NotBought && gift->isRunning && gift->left > 0) return {*gift};

@@ -31,9 +31,9 @@ struct StarGifts {
 PerPlayer<StarGifts> gifts;
 OFFERED(Functions::StarPacket, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::STAR_PACKET));
 
-void GC_GET_STARGIFTBAG_DATA(const GC_GET_STARGIFTBAG_DATA_Msg& message) {
-  gifts->told = message;
-  DynamicDataCenter::ReceiveData(EmDataType::GET_STARGIFTBAG_DATA_Msg);
+void GC_GET_STARGIFTBAG_DATA(const Ptr<GC_GET_STARGIFTBAG_DATA_Msg>& message) {
+  gifts->told = *message;
+  DynamicDataCenter::ReceiveData(EmDataType::GET_STARGIFTBAG_DATA_Msg, message);
 }
 void GC_GET_STARGIFTBAG(const Ptr<GC_GET_STARGIFTBAG_Msg>& message) {
   DynamicDataCenter::ReceiveData(EmDataType::GET_STARGIFTBAG, message);

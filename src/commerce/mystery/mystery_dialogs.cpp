@@ -6,6 +6,7 @@
 #include "core/notices.h"
 #include "core/quality.h"
 #include "core/text.h"
+#include "engine/clock.h"
 #include "hero/hero_portrait.h"
 #include "player/role_data_center.h"
 #include "staticdata/gear/items.h"
@@ -93,6 +94,7 @@ void MysteryLandMorraPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   instance = this;
   result_.reset();
+  shownAt_ = 0;
   leftPlayerNameLabel->SetText(RoleDataCenter::Info().name);
   hands->SetActive(true);
   result->SetActive(false);
@@ -101,7 +103,10 @@ void MysteryLandMorraPanel::_OnClose() {
   instance = nullptr;
   UIPanelCtrlBase::_OnClose();
 }
-void MysteryLandMorraPanel::OnHandClick(int hand) { Choose(hand); }
+void MysteryLandMorraPanel::OnHandClick(int hand) {
+  shownAt_ = Clock::RealTime();
+  Choose(hand);
+}
 void MysteryLandMorraPanel::OnMorraResultReceived(const GC_Select_Incident_Msg& told) {
   showing_.Stop();
   showing_ = ShowResult(told);
@@ -119,8 +124,9 @@ Routine MysteryLandMorraPanel::ShowResult(GC_Select_Incident_Msg told) {
   if (!told.list.empty()) ShowRewards(told.list);
 }
 void MysteryLandMorraPanel::CloseClick() {
-  if (!result_) return;
+  if (!result_ && !OperationHappyGoMorraDataCenter::IsRefused(shownAt_)) return;
   UIPanelCtrlBase::CloseClick();
+  if (!result_) return;
   enum { Won = 2, Lost, Draw };  // whose words the robber says
   if (auto* robber = uimgr->TryGetPanelCtrl<MysteryLandEventPanel>(UIPanelDefine::MysteryLandEventPanel))
     robber->ShowEndWords(result_->C_result == result_->S_result ? Draw : result_->IsWon() ? Won : Lost);

@@ -33,10 +33,10 @@ static const RedPointRule fundDot("GrowthFundCanAward", {EmDataType::GROWTHFUND_
 static const RedPointRule newDayDot("GrowthFoundation", {EmDataType::GROWTHFUND_SHOW}, [] { return true; },
                                     {.seenIn = UIPanelDefine::UIGrowthFundPanel, .shownAt = "growthFoundationRedPointShowTime"});
 
-static void GC_Show_LevelUpFund(const GC_Show_LevelUpFund_Msg& message) {
-  *fund = {.IsActive = message.isActive > 0};
-  for (auto& reward : message.fundRewardList) fund->taken.insert(reward.lv);
-  DynamicDataCenter::ReceiveData(EmDataType::GROWTHFUND_SHOW);
+static void GC_Show_LevelUpFund(const Ptr<GC_Show_LevelUpFund_Msg>& message) {
+  *fund = {.IsActive = message->isActive > 0};
+  for (auto& reward : message->fundRewardList) fund->taken.insert(reward.lv);
+  DynamicDataCenter::ReceiveData(EmDataType::GROWTHFUND_SHOW, message);
 }
 static void GC_Active_LevelUpFund(const Ptr<GC_Active_LevelUpFund_Msg>& message) {
   fund->IsActive = message->isActive > 0;

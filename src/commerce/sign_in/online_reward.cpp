@@ -34,12 +34,12 @@ struct OnlineReward {
 PerPlayer<OnlineReward> online;
 OFFERED(Functions::OnlineReward, online->row);
 
-void GC_Online_TimeReward(const GC_Online_TimeReward_Msg& message) {
-  online->row = message.timeRewardId > 0 ? timeRewardTemplateVODataCenter::GetTemplateVO(message.timeRewardId, true) : nullptr;
-  if (message.timeRewardId > 0 && !online->row)
-    Log::Info(Str("timeReward is null by ID:", message.timeRewardId, " in timeRewardTemplateVO"));
-  online->reachTime = MUtils::FromNow(message.remainingTime);
-  DynamicDataCenter::ReceiveData(EmDataType::OnlineRewardData);
+void GC_Online_TimeReward(const Ptr<GC_Online_TimeReward_Msg>& message) {
+  int id = message->timeRewardId;
+  online->row = id > 0 ? timeRewardTemplateVODataCenter::GetTemplateVO(id, true) : nullptr;
+  if (id > 0 && !online->row) Log::Info(Str("timeReward is null by ID:", id, " in timeRewardTemplateVO"));
+  online->reachTime = MUtils::FromNow(message->remainingTime);
+  DynamicDataCenter::ReceiveData(EmDataType::OnlineRewardData, message);
   MainCityUIPanel::RefreshOffers();
 }
 }  // namespace

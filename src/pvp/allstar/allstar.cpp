@@ -113,13 +113,15 @@ void RequestGuessInfo(const AllstarBattleInfo& pairing) {
 }
 void GuessToServer(AllStarBet betType, int64_t betPlayer) {
   auto& pairing = allStar->curGuessBattle;
-  AllstarCGMessage::CG_AllStar_Bet(knockout, pairing.group, pairing.round, betPlayer, pairing.allStarRoleList.at(1).roleKey,
+  if (pairing.allStarRoleList.size() < 2) return;  // none was asked for
+  AllstarCGMessage::CG_AllStar_Bet(knockout, pairing.group, pairing.round, betPlayer, pairing.allStarRoleList[1].roleKey,
                                    static_cast<int32_t>(betType), 0, 1, true);
 }
 void BetOnOutcome(int32_t betType, int32_t betResult, int32_t betNum) {
   auto& pairing = allStar->curGuessBattle;
   auto& players = pairing.allStarRoleList;
-  AllstarCGMessage::CG_AllStar_Bet(knockout, pairing.group, pairing.round, players.at(0).roleKey, players.at(1).roleKey, betType,
+  if (players.size() < 2) return;
+  AllstarCGMessage::CG_AllStar_Bet(knockout, pairing.group, pairing.round, players[0].roleKey, players[1].roleKey, betType,
                                    betResult, betNum, true);
 }
 Row<AllstarBettingTemplateVO> GetBetData(AllStarBet betType) {
@@ -155,7 +157,10 @@ static void GC_Show_AllStar(const GC_Show_AllStar_Msg& message) {
   bool isSameEdition = std::exchange(edition->ofRanks, now) == now;
   allStar->allstarData = message;
   edition->periodEndsAt = Clock::MonotonicMs() + message.periodCountdown;
-  if (places > 0 && isSameEdition) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AllStarRankUpPanel, Args::Of(places));
+  if (places > 0 && isSameEdition) {
+    allStar->rankUp = static_cast<int>(places);
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AllStarRankUpPanel);
+  }
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_DETAIL);
 }
 static void GC_Update_AllStarLoseCdTime(const GC_Update_AllStarLoseCdTime_Msg& message) {

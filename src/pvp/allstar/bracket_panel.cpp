@@ -160,6 +160,7 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
     playerHasAppearedLabel->SetText("");
     betRecordGo->SetActive(!isPlayback_);
     formationGo->Owner().SetActive(!isPlayback_);
+    formationGo->SetState(false);
     drawPage->isPutOff = false;
     tabCtrl->SetTabs({{Get("AllStar_ChampionTab")}, {Get("AllStar_UpTab")}, {Get("AllStar_DownTab")}});
     Follow(EmDataType::ALLSTAR_CHAMPION_DETAIL, &UIAllStarChampionBattlePanel::OnChampionData, false);
@@ -167,6 +168,7 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
   }
   void OnTabSelected(int) { ShowTree(); }
   void OnHelpClicked() { UIHelpPanel::Show(Get("allstarExplain1")); }
+  void OnOpenRankRewardPanel() { OnClickShop(); }  // rewards are spent there
   void OnClickBetRecord() { uimgr->OpenPanel(UIPanelDefine::AllStarGuessHistoryPanel); }
   void OnClickRanking() { uimgr->OpenPanel(UIPanelDefine::AllStarRankingPanel); }
   void OnClickDefineButton() {
@@ -224,8 +226,8 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
   bool isPlayback_ = false;
   int shownRound_ = 0;
 };
-COMPONENT(UIAllStarChampionBattlePanel, AllStarStepPanel, OnTabSelected, OnHelpClicked, OnClickBetRecord, OnClickRanking,
-          OnClickDefineButton);
+COMPONENT(UIAllStarChampionBattlePanel, AllStarStepPanel, OnTabSelected, OnHelpClicked, OnOpenRankRewardPanel, OnClickBetRecord,
+          OnClickRanking, OnClickDefineButton);
 PANEL(UIAllStarChampionBattlePanel, UIPanelDefine::AllStarChampionBattlePanel);
 
 // The fights of a pairing, up to three.

@@ -45,6 +45,7 @@ class UIAllStar32TopRecordItemCtrl : public UISuperGridCell<WarLogBean> {
  public:
   CHILDREN(AllStarFighterCtrl, sides, 2);
   CHILD(Label, lblRound);
+  CHILD(SceneObject, selfMark);  // behind the first side, when that is the player
   CHILD(SceneObject, emptyObj);  // a round without an opponent
   CHILD(SceneObject, viewBtn);
   void Show() override {
@@ -52,6 +53,7 @@ class UIAllStar32TopRecordItemCtrl : public UISuperGridCell<WarLogBean> {
     lblRound->SetText(MUtils::Format(Get("AllStar32_WhatRound"), data.round));
     sides[0]->Show(data.name, Points(data.score), data.fightPower, data.result != 0, data.vip);
     sides[1]->Show(data.targetName, Points(data.targetScore), data.targetFightPower, data.result == 0, data.targetVip);
+    selfMark->SetActive(data.roleKey == Session::roleKey);
     sides[1]->Owner().SetActive(hasOpponent);
     emptyObj->SetActive(!hasOpponent);
     viewBtn->SetActive(data.logId > 0);

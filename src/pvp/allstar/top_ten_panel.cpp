@@ -161,7 +161,7 @@ class UIAllStarRankUpPanel : public RankUpPanel {
  public:
   void _OnOpen(const Args& args) override {
     RankUpPanel::_OnOpen(args);
-    ShowExchange(allStar->allstarData.rank, args.Get<int>(0));
+    ShowExchange(allStar->allstarData.rank, allStar->rankUp);
   }
   void OnOkBtnClicked() {
     LevelUpNotePanel::TellLevelUp();  // the fight may have brought one
@@ -193,7 +193,7 @@ class UIAllStarAwardPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     int stage = args.Get<int>(0);
-    myrank->SetActive(stage == AllStarStage::STATUS_TOP10_ING);
+    myrank->SetActive(stage != AllStarStage::STATUS_TOP32_ING && stage != AllStarStage::STATUS_CHAMPION_ING);
     lblmyRank->SetText(PlaceText(allStar->allstarData.rank));
     std::vector<Row<AllStarRewardTemplateVO>> rows;
     for (auto* row : AllStarRewardTemplateVODataCenter::Rows())

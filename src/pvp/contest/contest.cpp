@@ -166,16 +166,16 @@ std::string PhaseText() {
   return text == texts.end() ? "" : MUtils::Format(Get(text->second), RoundNum());
 }
 
-// To the player's own fights while there are any.
-static void OpenPanel() {
-  enum { MainField, MyFights };
-  bool hasFights =
-      HasSignUp() && Status() != NONE && Status() != CONTEST_STATUS_BETTING_BUFF && Status() != CONTEST_STATUS_BEGIN_SETTLEMENT;
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionPanel, Args::Of<int>(hasFights ? MyFights : MainField));
+// There are fights of the player's own, or there soon will be.
+static bool HasFights() {
+  return HasSignUp() && Status() != CONTEST_STATUS_BETTING_BUFF && Status() != CONTEST_STATUS_BEGIN_SETTLEMENT;
+}
+static void OpenPanel(bool onMyFights) {
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionPanel, Args::Of<int>(onMyFights));
 }
 LEADS_TO(UIPanelDefine::CompetitionPanel, [](const Args&) {
   if (contest->mainMsg) {
-    OpenPanel();
+    OpenPanel(HasFights());
     return true;
   }
   contest->isOpenningPanel = true;
@@ -197,7 +197,7 @@ static void GC_Get_MainContestInfo(const GC_Get_MainContestInfo_Msg& message) {
   contest->mainMsg = message;
   if (contest->isOpenningPanel) {
     contest->isOpenningPanel = false;
-    OpenPanel();
+    OpenPanel(HasFights() && Status() != EmCompetitionStatus::NONE);
   }
   ReceiveData(Competition_SignState);
 }
@@ -234,9 +234,11 @@ static void GC_Contest_Betting(const GC_Contest_Betting_Msg& message) {
     same == bets.end() ? bets.push_back(message.betting) : void(*same = message.betting);
   }
   DynamicDataCenter::ReceiveSubData(Competition_BetStatus);  // only views that are open now hear of it
+  ReceiveData(Competition_BetRoleInfo);
 }
 static void GC_Get_SelfScheduleInfo(const GC_Get_SelfScheduleInfo_Msg& message) {
   contest->myCurBattleInfo = message;
+  contest->curShowbattleInfoIndex = static_cast<int>(std::ssize(message.battleInfoList)) - 1;
   ReceiveData(Competition_MyBattleData);
 }
 static void GC_Get_LastContest(const GC_Get_LastContest_Msg& message) {
@@ -259,8 +261,6 @@ static void GC_Get_ContestStatus(const GC_Get_ContestStatus_Msg& message) {
   ReceiveData(Competition_Status);
 }
 static void GC_Get_ContestReward() { ContestCGMessage::CG_Get_SelfScheduleInfo(true); }
-// The cheer is counted now.
-static void GC_Click_Wonderful() { ContestCGMessage::CG_Get_MainContestInfo(true); }
 static void GC_Select_Buff(const GC_Select_Buff_Msg& message) {
   if (contest->mainMsg) contest->mainMsg->buffId = message.buffId;
   ReceiveData(Competition_Buff);
@@ -284,6 +284,6 @@ void ContestGCMessage::CollectObservers() {
   On(14122, GC_Get_ContestStatus);
   On(14124, Bare<GC_Get_ContestReward>);
   On(14126, GC_Select_Buff);
-  On(14128, Bare<GC_Click_Wonderful>);
+  On(14128);
   On(14129, GC_TopOne_Info);
 }

@@ -32,6 +32,7 @@ struct Contest {
   std::vector<ContestRoleInfo> top3Yesterday;
   std::vector<ContestBattleInfo> knockout, historyKnockout;  // of today and yesterday, by their groups
   std::optional<GC_Get_SelfScheduleInfo_Msg> myCurBattleInfo;
+  int curShowbattleInfoIndex = 0;  // which of them the player looks at: the newest, until he turns to another
   std::optional<GC_Get_SelfContest_Msg> myhistroyEliminateInfo;
   int32_t bettingCount = 0;  // bets that are left
   std::vector<ContestRoleInfo> betRoleInfoList;
@@ -65,6 +66,7 @@ std::string PhaseText();  // what happens now; empty when there is nothing to sa
 // A page of the contest's panel.
 class ContestPage : public Component {
  public:
-  virtual void Ask() = 0;   // when the player turns to it, and when the contest has gone on
-  virtual void Show() = 0;  // then, and whenever the server has said something about the contest
+  virtual void Ask() = 0;             // when the player turns to it
+  virtual void AskAgain() { Ask(); }  // when the contest has gone on
+  virtual void Show() = 0;            // then, and whenever the server has said something about the contest
 };

@@ -22,7 +22,7 @@ class CompetitionBuffIconCtrl : public UIImageCtrl {
     buffID_ = id;
     if (auto row = CompetitionBuffTemplateVODataCenter::GetTemplateVO(id, true)) SetImage(row->buffImageID);
   }
-  void OnClick() { UICommonTipsPanel::Show(GetBuffTips(buffID_), &Owner()); }
+  void OnClick() { UIItemDetailTipsPanel::Show("", GetBuffTips(buffID_), &Owner()); }
 
  private:
   int buffID_ = 0;

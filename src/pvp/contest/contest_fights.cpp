@@ -96,28 +96,25 @@ class CompetitionMyFightPage : public ContestPage {
     nothingYet->SetActive(count == 0);
     battleResultLabel->SetText(
         mine ? MUtils::Format(Get("Competition_XRoundYwin"), mine->wincount + mine->failcount, mine->wincount) : "");
-    if (count_ != count) {
-      count_ = count;
-      index_ = count - 1;
-    }
-    preBtn->SetActive(index_ > 0);
-    nextBtn->SetActive(index_ < count - 1);
-    if (count > 0) mybattleItem->SetInfo(mine->battleInfoList[static_cast<size_t>(index_)], index_ == count - 1);
+    int index = contest->curShowbattleInfoIndex;
+    preBtn->SetActive(index > 0);
+    nextBtn->SetActive(index < count - 1);
+    if (count > 0) mybattleItem->SetInfo(mine->battleInfoList[static_cast<size_t>(index)], index == count - 1);
   }
-  void ShowPreItem() { TurnTo(index_ - 1); }
-  void ShowNextItem() { TurnTo(index_ + 1); }
+  void ShowPreItem() { Turn(-1); }
+  void ShowNextItem() { Turn(1); }
   void OnDragStart() { drag_ = 0; }
   void OnDrag(glm::vec2 delta) { drag_ += delta.y; }
   void OnDragEnd() { drag_ < 0 ? ShowPreItem() : ShowNextItem(); }
 
  private:
-  void TurnTo(int index) {
-    if (index < 0 || index >= count_) return;
-    index_ = index;
+  void Turn(int by) {
+    int index = contest->curShowbattleInfoIndex + by;
+    if (!contest->myCurBattleInfo || index < 0 || index >= std::ssize(contest->myCurBattleInfo->battleInfoList)) return;
+    contest->curShowbattleInfoIndex = index;
     Show();
     showAnim->Play();
   }
-  int count_ = 0, index_ = 0;
   float drag_ = 0;
 };
 COMPONENT(CompetitionMyFightPage, Component, ShowPreItem, ShowNextItem, OnDragStart, OnDrag, OnDragEnd);

@@ -48,7 +48,10 @@ class CompetitionTopCtrl : public Component {
   void OnClick() {
     if (role_.roleKey != 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RankingOwnHeroPanel, Args::Of(role_.Card()));
   }
-  void OnClickWondful() { ContestCGMessage::CG_Click_Wonderful(role_.roleKey, true); }
+  void OnClickWondful() {
+    ContestCGMessage::CG_Click_Wonderful(role_.roleKey, true);
+    ContestCGMessage::CG_Get_MainContestInfo(true);  // which counts it
+  }
 
  private:
   ContestRoleInfo role_;
@@ -103,6 +106,7 @@ class CompetitionBuffPanel : public Component {
     coinFace->grey = !isHeads;
     coinEffectZhuan->Stop();
     co_await Seconds(1);
+    coin->SetActive(false);
     buffContentlabel->SetText(GetBuffTips(BuffId()));
     buntton_closeAfterChoose->SetActive(true);
     co_await Until([this] { return !Owner().ActiveSelf(); });  // another news doesn't spin it again
@@ -131,6 +135,9 @@ class CompetitionMainFieldPage : public ContestPage {
   CHILD(CompetitionBuffPanel, buffObj);
 
   void Ask() override { ContestCGMessage::CG_Get_MainContestInfo(true); }
+  void AskAgain() override {  // while there are qualifiers, nobody has come into the tree
+    if (GetFightstate() != InAudition) Ask();
+  }
   void Show() override {
     auto status = Status();
     bool isFought = status == CONTEST_STATUS_CLOSE || (GetFightstate() != NoFight && status != CONTEST_STATUS_SIGNUP_END);
@@ -249,7 +256,7 @@ class CompetitionPanel : public UIPanelCtrlBase {
     if (curSelectTab_ >= 0) Page().Show();
   }
   void OnStatusChange() {
-    Page().Ask();
+    Page().AskAgain();
     Refresh();
   }
   int curSelectTab_ = -1;
@@ -280,7 +287,7 @@ class CompetitionSignupPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    Follow(EmDataType::Competition_SignState, &CompetitionSignupPanel::ShowTeams, false);
+    Follow(EmDataType::Competition_SignState, &CompetitionSignupPanel::ShowTeams);
     ShowTeams();
   }
   void ShowTeams() {

@@ -45,10 +45,11 @@ void BettingPanel::_OnClose() {
   slotMachineAnima->Reset();
   CreditReward();
 }
-// What was won, unless the server's word of it has come.
+// What was won, unless the server's word of it has come. A bet that wasn't answered with a win is given back.
 void BettingPanel::CreditReward() {
-  if (!RoleDataCenter::ReleasePurse() && rewardValue > 0) ChangeRoleDiamond(rewardValue);
-  rewardValue = 0;
+  int owed = rewardValue > 0 ? rewardValue : stake_;
+  if (!RoleDataCenter::ReleasePurse() && owed > 0) ChangeRoleDiamond(owed);
+  rewardValue = stake_ = 0;
 }
 static Row<mammonTemplateVO> NextPlay() { return mammonTemplateVODataCenter::GetTemplateVO(PlaysMade() + 1); }
 void BettingPanel::SetData() {
@@ -80,7 +81,8 @@ void BettingPanel::OnPlayBtnClicked() {
   if (!CanPay({ItemKinds::Diamond, 0, play->useUp})) return;
   rewardValue = 0;
   isPlayJoystickPulled = true;
-  ChangeRoleDiamond(-play->useUp);
+  stake_ = play->useUp;
+  ChangeRoleDiamond(-stake_);
   RoleDataCenter::HoldPurse();
   pull_ = PullLever();
   betting->functionID == diamondclon ? DiamondclonCGMessage::CG_DiamondClon_Betting() : MammonCGMessage::CG_Mammon_Betting();
@@ -96,6 +98,7 @@ Routine BettingPanel::PullLever() {
 }
 void BettingPanel::OnPlayRewardReceived(int diamonds) {
   rewardValue = diamonds;
+  stake_ = 0;  // it is spent
   if (slotMachineAnima->IsPlaying()) slotMachineAnima->SetRewardValue(diamonds);
 }
 void BettingPanel::OnSlotRunFinished() {

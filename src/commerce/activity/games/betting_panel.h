@@ -46,4 +46,5 @@ class BettingPanel : public UIPanelCtrlBase {
   Routine pull_;
   bool isPlayJoystickPulled = false;  // from then on until the win has been seen
   int rewardValue = 0;                // 0: it hasn't come, or it was credited
+  int stake_ = 0;                     // of a bet that has no answer yet
 };

@@ -109,7 +109,10 @@ class UIGoldenEggCtrl : public Component {
     constexpr float swing = 0.6f;
     CallLater(&UIGoldenEggCtrl::Hit, swing);
   }
-  void Hit() { ActivityCGMessage::CG_Egg_Frenzy(seat); }
+  void Hit() {
+    hammerObj->SetActive(false);  // the egg may stay whole
+    ActivityCGMessage::CG_Egg_Frenzy(seat);
+  }
   void Step() override {  // the hammer swings
     if (IsCallPending(&UIGoldenEggCtrl::Hit))
       hammerObj->rotation = glm::angleAxis(std::sin(static_cast<float>(Clock::RealTime()) * 18) * 0.6f, glm::vec3(0, 0, 1));

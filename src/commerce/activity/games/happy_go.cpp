@@ -7,6 +7,7 @@
 #include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/mystery/mystery_panels.h"
 #include "core/text.h"
+#include "engine/clock.h"
 #include "net/data_bus.h"
 #include "net/messages.h"
 #include "player/held_purse.h"
@@ -53,7 +54,7 @@ std::vector<RewardData> GetFavorRewardData(int activityItemId) {
 }
 static void ReceiveHappyGoDetail(Ptr<GC_Show_HappyGo_ActivityDetail_Msg> message) {
   *happyGoDetail = std::move(message);
-  DynamicDataCenter::ReceiveData(EmDataType::OperationHappyGoDetail);
+  DynamicDataCenter::ReceiveData(EmDataType::OperationHappyGoDetail, *happyGoDetail);
 }
 static void ChangFavorValue(int favor) {
   if (*happyGoDetail) (*happyGoDetail)->favor = favor;
@@ -81,6 +82,10 @@ static void ReceiveMorraResult(const GC_HappyGo_Finger_Guessing_Msg& message) {
   if (auto* panel =
           screens ? screens->TryGetPanelCtrl<UIOperationHappyGoMorra>(UIPanelDefine::OperationHappyGoMorraPanel) : nullptr)
     panel->StartShowMarraResult();
+}
+bool IsRefused(double shownAt) {
+  constexpr double patience = 5;
+  return shownAt > 0 && Clock::RealTime() > shownAt + patience;
 }
 void CheckShowAward() {
   Rewards won;

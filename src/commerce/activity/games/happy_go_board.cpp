@@ -130,9 +130,13 @@ void UIOperationHappyGoGameCtrl::SetRound() {
   gameFinishedGroup->SetActive(isStageCleared);
   int round = std::min(curRound, MAX_ROUND);
   roundLabel->SetText(Get(Str("HappyGo_Round", round)));
+  for (auto& row : RowsBy<&HappyGoTemplateVO::level>::All(round))
+    if (row->number > MAX_ROAD_CELL_COUNT) Log::Error("格子编号大于格子总数");
   for (int number = 1; number <= MAX_ROAD_CELL_COUNT; ++number)
     roadCellArray[static_cast<size_t>(number - 1)]->SetData(
         RowsBy<&HappyGoTemplateVO::level, &HappyGoTemplateVO::number>::First(round, number));
+  for (auto* row : HappyGoTemplateVODataCenter::Rows())
+    if (row->level == round && row->number > MAX_ROAD_CELL_COUNT) Log::Error("格子编号大于格子总数");
 }
 
 void UIOperationHappyGoGameCtrl::OnPlayBtnClicked() {
@@ -268,6 +272,7 @@ using namespace OperationHappyGoMorraDataCenter;
 void UIOperationHappyGoMorra::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   isPlayOverMarra = false;
+  shownAt = 0;
   leftName->SetText(RoleDataCenter::Info().name);
   ShowFavorHero(*heroIconCtrl, *rightName);
   auto rules = HappyGoScoreTemplateVODataCenter::GetTemplateVO(1, true);
@@ -282,6 +287,7 @@ void UIOperationHappyGoMorra::SetLuckyValue() {
 }
 void UIOperationHappyGoMorra::OnHandClick(int hand) {
   morra->leftMorra = static_cast<MorraType>(hand);
+  shownAt = Clock::RealTime();
   ActivityCGMessage::CG_HappyGo_Finger_Guessing();
 }
 void UIOperationHappyGoMorra::StartShowMarraResult() { ShowResult(); }
@@ -298,8 +304,8 @@ Routine UIOperationHappyGoMorra::ShowResult() {
   isPlayOverMarra = true;
 }
 void UIOperationHappyGoMorra::CloseClick() {
-  if (!isPlayOverMarra) return;
+  if (!isPlayOverMarra && !IsRefused(shownAt)) return;
   UIPanelCtrlBase::CloseClick();
-  CheckShowAward();
+  if (isPlayOverMarra) CheckShowAward();
   RequestDataFromServer();
 }

@@ -296,7 +296,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     if (args.empty() || !level) return;
     Show(*awardObj);
     lblPotGetAward->SetText(MUtils::FormatNumber(tree->curReceiveGold));
-    lblIsDouble->SetText(MUtils::Format("x {0:0.##}", Factor(*level, tree->isDouble)));
+    lblIsDouble->SetText(MUtils::Format("* {0:0.#####}", Factor(*level, tree->isDouble)));
     lblTotalGetAward->SetText(MUtils::FormatNumber(GetPlayOverGoldNum()));
   }
   int curTreeLv_ = 0;  // that is looked at

@@ -134,6 +134,7 @@ class RoulettePanel : public UIPanelCtrlBase {
     showsAll_ = false;
     playBefore_ = 0;
     TurnFace(0);
+    rouletteBg->SetAlpha(1);
     tureRotateParent->SetActive(false);
     Follow(EmDataType::TURNTABLE_SHOW, &RoulettePanel::OnShowTurnTable);
     Follow(EmDataType::TURNTABLE_PLAY, &RoulettePanel::OnShowPlayTurnTable);
@@ -157,13 +158,13 @@ class RoulettePanel : public UIPanelCtrlBase {
     if (!IsBusy()) UIPanelCtrlBase::CloseClick();
   }
   void ClickOneTime() {
-    if (IsBusy()) return;
+    if (IsBusy() || !HasRing()) return;
     int64_t missing = isFree_ ? 0 : state_.oneTurnCost - Tickets();
     if (missing <= 0) return TurntableCGMessage::CG_Play_TurnTable(1);
     BuyTickets(1, missing, 1);
   }
   void ClickTenTimes() {
-    if (IsBusy()) return;
+    if (IsBusy() || !HasRing()) return;
     int64_t missing = 9 * state_.oneTurnCost - Tickets();
     if (missing <= 0) return TurntableCGMessage::CG_Play_TurnTable(10);
     BuyTickets(10, missing, missing);
@@ -184,7 +185,8 @@ class RoulettePanel : public UIPanelCtrlBase {
     playState_ = state;
     for (auto& icon : rewardIcons) icon->showTipsOnClick = state == Idle;
   }
-  bool IsBusy() const { return playState_ < Idle || state_.rewardItemDataList.empty(); }
+  bool IsBusy() const { return playState_ < Idle; }
+  bool HasRing() const { return !state_.rewardItemDataList.empty(); }  // the server has told it
 
   static Ptr<ShopData> Ticket() {
     auto tickets = ShopDataCenter::GetShopList(ShopTypes::PLAYTURN_BET);

@@ -29,11 +29,11 @@ PerPlayer<ThunderState> thunder;
 
 void OnReceiveThorPowerMessage(Ptr<GC_Show_Thunder_GodDetail_Msg> message) {
   thunder->thorPowerActivity = message;
-  DynamicDataCenter::ReceiveData(EmDataType::ThorPowerActivity);
+  DynamicDataCenter::ReceiveData(EmDataType::ThorPowerActivity, message);
 }
-void OnReceiveThorPowerAwardMessage(const GC_ThunderGod_Update_Item_Msg& message) {
-  if (auto& detail = thunder->thorPowerActivity) detail->reachStandardActivityItem = message.reachStandardActivityItem;
-  DynamicDataCenter::ReceiveData(EmDataType::ThorPowerActivityAward);
+void OnReceiveThorPowerAwardMessage(Ptr<GC_ThunderGod_Update_Item_Msg> message) {
+  if (auto& detail = thunder->thorPowerActivity) detail->reachStandardActivityItem = message->reachStandardActivityItem;
+  DynamicDataCenter::ReceiveData(EmDataType::ThorPowerActivityAward, message);
 }
 }  // namespace
 

@@ -27,16 +27,16 @@ constexpr int64_t hour = 3'600'000, day = 24 * hour;
 // Since the hour of that calendar day.
 int64_t Since(const DateTime& time, int hours) { return time.Milliseconds() % day - hours * hour; }
 
-void ReceivePlannnerInfo(const GC_Show_Year_World_Boss_Data_Msg& info) {
-  yearBoss->curPlannnerInfo = info;
-  DynamicDataCenter::ReceiveData(EmDataType::HITPLANNNER_INFO);
+void ReceivePlannnerInfo(const Ptr<GC_Show_Year_World_Boss_Data_Msg>& info) {
+  yearBoss->curPlannnerInfo = *info;
+  DynamicDataCenter::ReceiveData(EmDataType::HITPLANNNER_INFO, info);
 }
-void ReceivePlannnerBuyInfo(const GC_Buy_Fight_Boss_Msg& message) {
+void ReceivePlannnerBuyInfo(const Ptr<GC_Buy_Fight_Boss_Msg>& message) {
   if (auto& info = yearBoss->curPlannnerInfo) {
-    info->buNum = message.buNum;
-    info->fightNum = message.fightNum;
+    info->buNum = message->buNum;
+    info->fightNum = message->fightNum;
   }
-  DynamicDataCenter::ReceiveData(EmDataType::HITPLANNNER_BUYINFO);
+  DynamicDataCenter::ReceiveData(EmDataType::HITPLANNNER_BUYINFO, message);
   Fight();  // a fight is bought to be fought
 }
 void ReceiveResult(const GC_Fight_Year_World_Boss_Msg& result) { yearBoss->result = result; }
