@@ -10,7 +10,16 @@ using namespace ClubDataCenter;
 // Members, their jobs and the club's words. Players who live here lead clubs too: they think a little before they let anyone in.
 
 namespace {
-enum Refusal { NotEnoughDiamonds = -3, MustWait = -1216, IsFull = -1217, TooLow = -1218, IsClosed = -1219, NameIsTaken = -1281 };
+enum Refusal {
+  NotEnoughDiamonds = -3,
+  MustWait = -1216,
+  IsFull = -1217,
+  TooLow = -1218,
+  IsClosed = -1219,
+  NameIsTaken = -1281,
+  HasMembers = -1283,
+  HasDeputies = -1284
+};
 constexpr int64_t day = 86'400'000, thinking = 20'000;
 
 Player* Find(int64_t uid) {
@@ -227,8 +236,8 @@ static void ChangeViceLeader(int reply, int JobTemplateVO::*right, int64_t uid, 
     auto* member = OtherMember(club, uid);
     auto members = MembersOf(club);
     auto deputies = std::ranges::count_if(members, [](auto* one) { return Role(*one).myInfo.title == JOB_FUZHANGLAO; });
-    if (!member || (Role(*member).myInfo.title == JOB_FUZHANGLAO) == isOne || (isOne && deputies >= LevelOf(club).job2Num))
-      return {.feedback = NotNow};
+    if (!member || (Role(*member).myInfo.title == JOB_FUZHANGLAO) == isOne) return {.feedback = NotNow};
+    if (isOne && deputies >= LevelOf(club).job2Num) return {.feedback = HasDeputies};
     Appoint(*member, isOne ? JOB_FUZHANGLAO : JOB_DIZI);
     WriteLog(club, isOne ? IsViceLeader : IsNoViceLeader, {Role(*member).name});
     return {};
@@ -254,7 +263,7 @@ ON(20040, int32_t) {
 }
 ON(20060, Shared<Clubs> clubs, int32_t) {
   AnswerMember(20061, &JobTemplateVO::dissolution, [&](Club& club) -> GC_Club_Done_Msg {
-    if (MembersOf(club).size() > 1) return {.feedback = NotNow};
+    if (MembersOf(club).size() > 1) return {.feedback = HasMembers};
     Leave(club, Me(), Left);
     std::erase_if(clubs->all, [id = club.id](auto& one) { return one.id == id; });
     return {};

@@ -1,5 +1,6 @@
 #include "commerce/activity/limit_offers.h"
 #include "player/role_records.h"
+#include "servers/commerce/activities.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
@@ -57,9 +58,16 @@ void TellChain(const LimitOfferState& state) {
   Reply(10085, told);
 }
 
+// Events sell for a while too.
+bool IsSoldInEvent(int32_t type) {
+  auto* event = FindActivity(type);
+  return event &&
+         std::ranges::any_of(ConditionsOf(*event), [](auto& gift) { return OperationActivityDataCenter::GetLimitNum(gift) > 0; });
+}
+
 // What the player's progress opens runs from then on.
 void Open(RoleInfoBean& role, LimitOfferState& state) {
-  bool isAny = false;
+  bool isAny = IsSoldInEvent(ActivityTypes::BARGAINPRICE_GIFT) || IsSoldInEvent(ActivityTypes::SMALLMONTHCARD);
   for (auto* gift : GiftsTemplateVODataCenter::Rows()) {
     auto& ends = state.ends[gift->ID];
     if (ends == 0 && ProgressIn(gift->TypeID) >= gift->openCondition) ends = Now() + (IsWeekly(*gift) ? 7 : 1) * day;

@@ -62,7 +62,7 @@ WHEN_PAID(const ChargeTemplateVO& product) {
 // The first purchase brings a gift.
 namespace {
 struct FirstPurchase {
-  int32_t state = 0;
+  int32_t state = 0;  // as told
 };
 void Tell(const FirstPurchase& first) {
   constexpr int64_t month = 30 * 86'400'000LL;
@@ -72,9 +72,12 @@ void Tell(const FirstPurchase& first) {
 AT_LOGIN(const FirstPurchase& first) { Tell(first); }
 WHEN_PAID(const ChargeTemplateVO&) {
   auto& first = Me().Get<FirstPurchase>();
-  if (first.state == 1) return;
-  first.state = 1;
+  constexpr int32_t made = 1, over = 2;
+  if (first.state >= made) return;
+  first.state = made;
+  Tell(first);
   GiveAndShow({{ItemKinds::GoodieBag, StaticDataCenter::GetConstVO()->commerce.firstRecharge, 1}});
+  first.state = over;  // nothing waits to be taken
   Tell(first);
 }
 

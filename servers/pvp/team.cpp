@@ -17,7 +17,7 @@ using TeamFightingDataCenter::startMemberCount;
 namespace {
 constexpr int32_t serverId = 1;
 constexpr size_t mostHeroes = 3;
-enum Refusal : int32_t { NotEnoughStamina = -5, NotAMember = -1279, NoHeroes = -51301, NotThereAnyMore = -51302 };
+enum Refusal : int32_t { NotEnoughStamina = -5, HasNoClub = -1285, NoHeroes = -51301, NotThereAnyMore = -51302 };
 
 struct Team {
   int32_t level = 0;  // TeamFightingTemplateVO
@@ -248,7 +248,7 @@ ON(20306, TeamPlayer& player, Shared<Teams> teams, int64_t) {
 ON(20308, TeamPlayer& player, Shared<Teams> teams, int32_t channel) {
   auto& team = LedTeam(*teams);
   if (channel == TeamServerCGMessage::ClubTeam && Me().Get<RoleInfoBean>().clubId == 0)
-    return Reply(20309, Done{.feedback = NotAMember});
+    return Reply(20309, Done{.feedback = HasNoClub});
   PostInvitation(Me(), channel, player.team, team.level);
   LetSomebodyJoin(*teams, team);
   Reply(20309, Done{});

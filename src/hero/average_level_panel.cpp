@@ -80,7 +80,7 @@ class AverageLevelPanel : public UIPanelCtrlBase {
   static void Show(Row<LevelPropertyTemplateVO> stage, int highest, Label& level, Label& gains) {
     level.SetText(stage ? Str("LV.", stage->ID) : "LV.???");
     std::string text = stage ? "" : Get("averageLevel_NextNotHave");
-    gains.color = stage && highest >= stage->ID ? Color{0.37f, 1, 0.1f} : Color();  // the leader has come so far
+    gains.color = stage && highest >= stage->ID ? ParseColor("55c476") : Color();  // the leader has come so far
     for (size_t i = 0; stage && i < stage->bonus.size(); ++i)
       text += Str(Get(stage->typeDes[i]), " + ", stage->bonus[i].value, "\n");
     gains.SetText(text);

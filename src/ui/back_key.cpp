@@ -23,9 +23,9 @@ SceneObject* WayOutOfPage(const UIPanelCtrlBase& panel) {
 
 using Paths = std::set<std::string_view>;
 // What lies under everything else.
-const Paths grounds = {UIPanelDefine::MainCityPanel,      UIPanelDefine::SceneUIPanelCity,     UIPanelDefine::SceneUIPanelClub,
-                       UIPanelDefine::ClubMainUIPanel,    UIPanelDefine::UISplashPanel,        UIPanelDefine::UILoginBgPanel,
-                       UIPanelDefine::UILoginServerPanel, UIPanelDefine::ChooseLoginTypePanel, UIPanelDefine::PvpPanel};
+const Paths grounds = {UIPanelDefine::MainCityPanel,        UIPanelDefine::SceneUIPanelCity, UIPanelDefine::SceneUIPanelClub,
+                       UIPanelDefine::UISplashPanel,        UIPanelDefine::UILoginBgPanel,   UIPanelDefine::UILoginServerPanel,
+                       UIPanelDefine::ChooseLoginTypePanel, UIPanelDefine::PvpPanel};
 // What the player has to see to its end.
 const Paths keepers = {UIPanelDefine::TreasureUIPanel,   UIPanelDefine::TreasureRewardPanel,
                        UIPanelDefine::UIReconnectPanel,  UIPanelDefine::BeginnersGuidePanel,

@@ -161,6 +161,17 @@ TEST_F(ClubPlaying, LearnsThatItIsOver) {
   box->Shown().Sure();
   EXPECT_FALSE(club->clubInfo);
 }
+// He was in the city then, and hears of it when he looks for his club.
+TEST_F(ClubPlaying, WhoWasSentAwayKeepsNothingOfTheClub) {
+  ClubCGMessage::CG_Join_Club(open, true);
+  Run(0.5);
+  ASSERT_TRUE(club->clubInfo);
+  servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = 0; });
+  ClubCGMessage::CG_Get_Club_Id(true);
+  Run(0.5);
+  EXPECT_FALSE(club->clubInfo);
+  EXPECT_TRUE(club->myClubMemberList.empty());
+}
 TEST_F(ClubPlaying, TellsTheNewestFirstAndNothingByHalves) {
   Found(FORBIDDEN_ANYONE_ENTER);
   servers.As(player, [] { WriteLog(*ClubOf(Me()), Rose, {"2", "too many"}); });

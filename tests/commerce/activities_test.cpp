@@ -78,6 +78,16 @@ TEST_F(ActivityScreens, TheHallShowsEachActivityOnThePageOfItsKind) {
   EXPECT_EQ(shown(), std::vector<std::string>{"UIOperationActivityTemplateCommon"});
 }
 
+TEST_F(ActivityScreens, OpenOnceTheResidentActivitiesAreKnown) {
+  for (bool isLimited : {true, false}) {
+    auto* panel = isLimited ? UIPanelDefine::OperationLimitActivityPanel : UIPanelDefine::OperationActivityPanel;
+    RequestOperationActivityStaticData(true, isLimited);
+    EXPECT_FALSE(manager->IsPanelOpen(panel));
+    Run(1);
+    EXPECT_TRUE(manager->IsPanelOpen(panel));
+  }
+}
+
 TEST_F(ActivityScreens, ActivitiesOnOnePageKeepTheirOwnRows) {
   auto* hall = Open<UIOperationActivityPanel>(UIPanelDefine::OperationActivityPanel);
   Run(1);
@@ -183,6 +193,18 @@ TEST_F(ActivityScreens, ALevelOpensOffersForADay) {
   EXPECT_FALSE(offered().contains(levelTen));
 }
 
+TEST_F(ActivityScreens, TheWayToTheOffersStaysWhileEventsSell) {
+  auto isShown = [&](int product) {
+    PayFor(product);
+    ActivityCGMessage::CG_Resident_Info();
+    Run(0.5);
+    return RoleDataCenter::Info().isLimitActivity == 1;
+  };
+  constexpr int bargain = 55, smallCard = 5;
+  EXPECT_TRUE(isShown(bargain));
+  EXPECT_FALSE(isShown(smallCard));
+}
+
 TEST_F(ActivityScreens, OffersBeginAtTheirTopEachTime) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 20; });
   auto open = [&] {
@@ -222,6 +244,17 @@ TEST_F(ActivityScreens, WhatCanBeBoughtIsNeverGrey) {
   EXPECT_TRUE(isFirstGrey(*offers)) << "it stays while the player looks";
   manager->ClosePanel(UIPanelDefine::OperationLimitActivityPanel);
   EXPECT_FALSE(isFirstGrey(*open()));
+}
+
+TEST_F(ActivityScreens, WhatTheServerEndsIsNoLongerOffered) {
+  auto* offers = manager->OpenPanel(UIPanelDefine::OperationLimitActivityPanel)->Owner().GetBelow<UISuperGrid>();
+  Run(1);
+  int before = offers->Count();
+  GC_Show_Activity_Msg ends;
+  ends.activityList.push_back({.operType = 0, .activityId = GetActivityByTYpe(BARGAINPRICE_GIFT)->activityListData.activityId});
+  ShowAcitivity(Make<GC_Show_Activity_Msg>(ends));
+  Run(1);
+  EXPECT_EQ(offers->Count(), before - 1);
 }
 
 TEST_F(ActivityScreens, WonWavesOpenOffersToo) {

@@ -6,6 +6,7 @@
 #include "servers/game.h"
 #include "tests/commerce/paying.h"
 #include "ui/purse.h"
+#include "ui/red_points.h"
 
 namespace {
 struct Payments : PayingPlayer {};
@@ -20,6 +21,7 @@ TEST_F(Payments, BringDiamondsVipPointsAndTheFirstGiftOnce) {
   EXPECT_EQ(RoleDataCenter::Info().vipIntegral, 149);
   EXPECT_EQ(RoleDataCenter::Info().vipLv, 1);
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::GoodieBag, 50009), purses + 1);
+  EXPECT_EQ(RedPointManager::eventDispatcher.GetData("FirstRechargeCanGet").Get<int64_t>(0), 0) << "it was given, nothing waits";
   Run(3);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 1140 + ofTheLevel) << "an order is delivered once";
   Buy(1);

@@ -31,11 +31,7 @@ void Update(const Message& msg, Deed deed) {
 }
 void UpdateShakeOneTimesInfo(const GC_Club_Start_Dice_Msg& msg) { Update(msg, Deed::Throw); }
 void UpdateChangeOneTimesInfo(const GC_Club_Change_Dice_Msg& msg) { Update(msg, Deed::Change); }
-void UpdateCompleteOneTimesInfo(const GC_Club_Accounts_Dice_Msg& msg) {
-  Update(msg, Deed::Settlement);
-  ClubDiceCGMessage::CG_Club_Dice_Rank(true);
-  ClubDiceCGMessage::CG_Club_Show_Image(true);
-}
+void UpdateCompleteOneTimesInfo(const GC_Club_Accounts_Dice_Msg& msg) { Update(msg, Deed::Settlement); }
 void SetShakeDiceBestPlayerInfo(const GC_Club_Dice_Best_Msg& msg) {
   dice->shakeDiceBestPlayerData = msg;
   DynamicDataCenter::ReceiveData(EmDataType::ShakeBestPlayer);
@@ -44,12 +40,24 @@ void SetShakeDiceBestPlayerInfo(const GC_Club_Dice_Best_Msg& msg) {
 }  // namespace ClubShakeDiceDataCenter
 
 using namespace ClubShakeDiceDataCenter;
+namespace ClubDiceGCHandler {
+static void GC_Club_Enter_Dice(const GC_Club_Enter_Dice_Msg& msg) { SetShakeDiceInfo(msg); }
+static void GC_Club_Start_Dice(const GC_Club_Start_Dice_Msg& msg) { UpdateShakeOneTimesInfo(msg); }
+static void GC_Club_Change_Dice(const GC_Club_Change_Dice_Msg& msg) { UpdateChangeOneTimesInfo(msg); }
+static void GC_Club_Accounts_Dice(const GC_Club_Accounts_Dice_Msg& msg) {
+  UpdateCompleteOneTimesInfo(msg);
+  ClubDiceCGMessage::CG_Club_Dice_Rank(true);
+  ClubDiceCGMessage::CG_Club_Show_Image(true);
+}
+static void GC_Club_Dice_Best(const GC_Club_Dice_Best_Msg& msg) { SetShakeDiceBestPlayerInfo(msg); }
+}  // namespace ClubDiceGCHandler
 MESSAGES(ClubDiceGCMessage);
 void ClubDiceGCMessage::CollectObservers() {
-  On(21033, SetShakeDiceInfo);
-  On(21035, UpdateShakeOneTimesInfo);
-  On(21037, UpdateChangeOneTimesInfo);
-  On(21039, UpdateCompleteOneTimesInfo);
-  On(21044, SetShakeDiceBestPlayerInfo);
+  using namespace ClubDiceGCHandler;
+  On(21033, GC_Club_Enter_Dice);
+  On(21035, GC_Club_Start_Dice);
+  On(21037, GC_Club_Change_Dice);
+  On(21039, GC_Club_Accounts_Dice);
+  On(21044, GC_Club_Dice_Best);
 }
 FETCH(ShakeData, ClubDiceCGMessage::CG_Club_Enter_Dice(true));

@@ -202,16 +202,18 @@ static UIClubShakeCubePanel* Shown() {
   auto* panel = screens ? screens->TryGetPanelCtrl<UIClubShakeCubePanel>(UIPanelDefine::ShakeDicePanel) : nullptr;
   return panel && panel->isUIActive() ? panel : nullptr;
 }
-static void ShowClubs(const GC_Club_Dice_Rank_Msg& msg) {
+namespace ClubDiceGCHandler {
+static void GC_Club_Dice_Rank(const GC_Club_Dice_Rank_Msg& msg) {
   if (auto* panel = Shown()) panel->ShowRankPanelInfo(msg.clubDiceRankList);
 }
-static void ShowMembers(const GC_Club_Show_Image_Msg& msg) {
+static void GC_Club_Show_Image(const GC_Club_Show_Image_Msg& msg) {
   if (auto* panel = Shown()) panel->RefreshRankGrid(msg.clubDiceRoleList);
 }
+}  // namespace ClubDiceGCHandler
 MESSAGES(ClubDiceRankGCMessage);
 void ClubDiceRankGCMessage::CollectObservers() {
-  On(21041, ShowClubs);
-  On(21043, ShowMembers);
+  On(21041, ClubDiceGCHandler::GC_Club_Dice_Rank);
+  On(21043, ClubDiceGCHandler::GC_Club_Show_Image);
 }
 
 // What a club's place wins its members.

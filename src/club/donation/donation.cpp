@@ -10,21 +10,30 @@
 #include "ui/panel.h"
 #include "ui/reward_panel.h"
 
+namespace ClubDataCenter {
+void GetDonationMainInfo(const Ptr<GC_Show_DonateData_Msg>& told) {
+  DynamicDataCenter::ReceiveData(EmDataType::CLUB_DONATION_MAINDATA, told);
+  *todayDonationCount = told->donateNum;
+  // Is what the player has asked for complete?
+  auto own = std::ranges::find(told->requestList, RoleDataCenter::Info().roleKey, &DonateRequestInfo::requestUid);
+  auto row = own == told->requestList.end() ? nullptr : HeroFragmentTemplateVODataCenter::GetTemplateVO(own->chipId, true);
+  if (row && row->Donation > 0 && own->status == 0 && own->donate >= row->Donation)
+    ClubDonationCGMessage::CG_Show_GetChipData(true);
+}
+void GetDonationDebrisInfo(const Ptr<GC_Show_ChipData_Msg>& told) {
+  DynamicDataCenter::ReceiveData(EmDataType::CLUB_DONATION_DEBRISDATA, told);
+}
+}  // namespace ClubDataCenter
+
 static void Open(const char* panel, const Args& args) {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(panel, args);
 }
 
 static void GC_Show_DonateData(const Ptr<GC_Show_DonateData_Msg>& msg) {
-  DynamicDataCenter::ReceiveData(EmDataType::CLUB_DONATION_MAINDATA, msg);
-  auto own = std::ranges::find(msg->requestList, RoleDataCenter::Info().roleKey, &DonateRequestInfo::requestUid);
-  auto row = own == msg->requestList.end() ? nullptr : HeroFragmentTemplateVODataCenter::GetTemplateVO(own->chipId, true);
-  if (row && row->Donation > 0 && own->status == 0 && own->donate >= row->Donation)
-    ClubDonationCGMessage::CG_Show_GetChipData(true);
+  ClubDataCenter::GetDonationMainInfo(msg);
   if (!msg->uidList.empty()) Open(UIPanelDefine::ClubDonationThanksPanel, Args::Of(msg->uidList, msg->nameList));
 }
-static void GC_Show_ChipData(const Ptr<GC_Show_ChipData_Msg>& msg) {
-  DynamicDataCenter::ReceiveData(EmDataType::CLUB_DONATION_DEBRISDATA, msg);
-}
+static void GC_Show_ChipData(const Ptr<GC_Show_ChipData_Msg>& msg) { ClubDataCenter::GetDonationDebrisInfo(msg); }
 static void GC_Answer_Donate(const GC_Answer_Donate_Msg& msg) {
   auto row = msg.chipId != 0 ? HeroFragmentTemplateVODataCenter::GetTemplateVO(msg.chipId, true) : nullptr;
   if (row) ShowRewards(std::array{row->donorReward});

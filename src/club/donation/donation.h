@@ -64,3 +64,9 @@ class ClubDonationCGMessage : CGMessage {
   static void CG_Acknowledge(bool needWait) { Send(20104, needWait); }
   static void CG_Close_Acknowledge(const std::vector<int64_t>& uidList, bool needWait) { Send(20106, needWait, uidList); }
 };
+
+namespace ClubDataCenter {
+inline PerPlayer<int32_t> todayDonationCount;  // gifts that the player can still make
+void GetDonationMainInfo(const Ptr<GC_Show_DonateData_Msg>& told);
+void GetDonationDebrisInfo(const Ptr<GC_Show_ChipData_Msg>& told);
+}  // namespace ClubDataCenter

@@ -73,7 +73,8 @@ class ClubDonationLogItem : public UICirculationRollingListItemBase {
   CHILD(Label, text);
   void SetData(int index, const Value& rows) override {
     auto all = Load<std::vector<DonateInfo>>(rows);
-    auto& one = all.at(static_cast<size_t>(index));
+    if (index < 0 || index >= std::ssize(all)) return Log::Error("dataIndex is out of range");
+    auto& one = all[static_cast<size_t>(index)];
     text->markup = false;
     text->SetText(
         MUtils::Format(Get("Club_Donation_RequestLog"), one.donateName, one.requestName, one.chipNum, HeroOf(one.chipId)));
@@ -101,33 +102,32 @@ class ClubDonationPanel : public UIPanelCtrlBase {
   void OnHelpBtnClick() { UIHelpPanel::Show(Get("Club_Donation_HelpInfo")); }
   void OnGiveClick(Button* button) {
     auto* item = button->Owner().GetInParents<ClubDonationItem>();
-    if (!told_ || told_->donateNum < 1) return UIPopTipsManager::PopText(Get("Club_Donation_DonationCountNotEnough"));
+    if (*ClubDataCenter::todayDonationCount < 1) return UIPopTipsManager::PopText(Get("Club_Donation_DonationCountNotEnough"));
     if (item && item->data.chipNum > 0) ClubDonationCGMessage::CG_Answer_Donate(item->data.requestUid, true);
   }
 
  private:
   void UpdateClubDonationData(const Args& news) {
     if (news.empty()) return;  // it is asked for anew
-    told_ = news.Get<Ptr<GC_Show_DonateData_Msg>>(0);
-    auto open = told_->requestList;
+    auto told = news.Get<Ptr<GC_Show_DonateData_Msg>>(0);
+    auto open = told->requestList;
     std::erase_if(open, [](auto& one) {
       auto row = one.chipId != 0 ? RowOf(one.chipId) : nullptr;
       return !row || one.donate >= row->Donation;
     });
     requestGrid->SetInfoList(open, request);
-    rollingLog->SetList(told_->infoList);
-    noRecordTip->SetActive(told_->infoList.empty());
-    countDown->Owner().SetActive(told_->lastTime > 0);
-    if (told_->lastTime > 0)
-      countDown->StartCountDown(told_->lastTime * int64_t{1000}, Bound(this, &ClubDonationPanel::DonationTimeOver));
-    donationBtn->SetState(told_->requestNum > 0);
-    requestRemainCount->SetText(Str(Get("Club_Donation_RequestRemainCount"), ' ', told_->donateNum));
+    rollingLog->SetList(told->infoList);
+    noRecordTip->SetActive(told->infoList.empty());
+    countDown->Owner().SetActive(told->lastTime > 0);
+    if (told->lastTime > 0)
+      countDown->StartCountDown(told->lastTime * int64_t{1000}, Bound(this, &ClubDonationPanel::DonationTimeOver));
+    donationBtn->SetState(told->requestNum > 0);
+    requestRemainCount->SetText(Str(Get("Club_Donation_RequestRemainCount"), ' ', told->donateNum));
   }
   void DonationTimeOver() {
     donationBtn->SetState(true);
     countDown->Owner().SetActive(false);
   }
-  Ptr<GC_Show_DonateData_Msg> told_;
 };
 COMPONENT(ClubDonationPanel, UIPanelCtrlBase, OnDonationBtnClick, OnHelpBtnClick, OnGiveClick);
 PANEL(ClubDonationPanel, UIPanelDefine::ClubDonationPanel);

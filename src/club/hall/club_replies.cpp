@@ -1,25 +1,17 @@
-#include "club/hall/club_data_center.h"
 #include "club/hall/club_messages.h"
+#include "club/hall/club_news.h"
 #include "club/hall/ids.h"
-#include "club/hall/paged_clubs.h"
 #include "club/ids.h"
-#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
-#include "core/text.h"
-#include "engine/clock.h"
 #include "player/go_to.h"
 #include "player/ids.h"
-#include "player/role_data_center.h"
 #include "scene/game_state.h"
-#include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 #include "ui/notices.h"
 #include "ui/panel.h"
 
 using namespace ClubDataCenter;
-using namespace EmDataType;
-using DynamicDataCenter::ReceiveData;
 
 LEADS_TO("Club", [](const Args&) {
   ClubCGMessage::CG_Get_Club_Id(true);
@@ -29,61 +21,24 @@ LEADS_TO("Club", [](const Args&) {
 namespace {
 UIPanelManagerBase& Screens() { return *UIPanelManagerLocal::instance; }
 void Tip(const char* key) { UIPopTipsManager::PopText(NorvikLocalization::Get(key)); }
-
-void TakeStanding(const MyInfoBean& told) {
-  club->myInfo = Make<MyInfoBean>(told);
-  *timeStampSinceDataReceived = Clock::MonotonicMs();
-  club->myJobTempData = JobTemplateVODataCenter::GetTemplateVO(told.title, true);
-  RoleDataCenter::role->roleInfoData.roleInfoBean.myInfo = told;  // the purse counts the contribution there
-  ReceiveData(CLUB_PERSONAL_INFO, club->myInfo);
-}
 }  // namespace
 
 namespace ClubGCHandler {
 // The own club.
-void GC_Update_Club_Info(const GC_Update_Club_Info_Msg& msg) {
-  club->clubInfo = msg.clubInfo;
-  if (msg.clubInfo) RoleDataCenter::role->roleInfoData.roleInfoBean.clubLv = msg.clubInfo->lv;  // the shops look there
-  ReceiveData(CLUB_PUBLIC_INFO, msg.clubInfo);
-}
-void GC_Update_Club_Notice_Info(const GC_Update_Club_Notice_Info_Msg& msg) {
-  club->noticeInfo = msg.noticeInfo;
-  ReceiveData(CLUB_NOTICE_INFO, msg.noticeInfo);
-}
-void GC_Load_Club_Info(const GC_Load_Club_Info_Msg& msg) {
-  club->showAnnouncement = msg.isAffiche == 1;
-  GC_Update_Club_Info({.clubInfo = msg.clubInfo});
-  TakeStanding(msg.myInfo);
-  GC_Update_Club_Notice_Info({.noticeInfo = msg.noticeInfo});
-}
-void GC_Update_My_Club_Info(const GC_Update_My_Club_Info_Msg& msg) { TakeStanding(msg.myInfo); }
-void GC_Load_Club_Log_Info(GC_Load_Club_Log_Info_Msg msg) {
-  club->logInfo = std::move(msg.logInfoList);
-  ReceiveData(CLUB_LOG_INFO);
-}
-void GC_Update_Club_Log_Info(const GC_Update_Club_Log_Info_Msg& msg) {
-  auto& log = club->logInfo;
-  log.push_back(msg.logInfo);
-  auto most = static_cast<size_t>(std::max(StaticDataCenter::GetClubConstVO()->logNumMax, 1));
-  if (log.size() > most) log.erase(log.begin(), log.end() - static_cast<ptrdiff_t>(most));
-  ReceiveData(CLUB_LOG_INFO);
-}
-void GC_Get_Club_Member_Info(GC_Get_Club_Member_Info_Msg msg) {
-  auto& members = club->myClubMemberList = std::move(msg.clubMemberList);
-  std::ranges::stable_sort(members, {}, [](auto& one) { return std::pair(one.title, MUtils::Falling(one.totalContribute)); });
-  club->membersFreshUntil = Clock::MonotonicMs() + staysFresh;
-  ReceiveData(CLUB_MEMBER_INFO);
-}
-void GC_Get_Apply_Info(GC_Get_Apply_Info_Msg msg) {
-  club->applyClubMemberList = std::move(msg.applyMemberList);
-  club->applicantsFreshUntil = Clock::MonotonicMs() + staysFresh;
-  ReceiveData(CLUB_APPLY_LIST);
-}
+void GC_Load_Club_Info(const GC_Load_Club_Info_Msg& msg) { SetClubPublicInfo(msg); }
+void GC_Update_Club_Info(const GC_Update_Club_Info_Msg& msg) { UpdateClubPublicInfo(msg.clubInfo); }
+void GC_Update_My_Club_Info(const GC_Update_My_Club_Info_Msg& msg) { UpdateClubPersonalInfo(msg.myInfo); }
+void GC_Update_Club_Notice_Info(const GC_Update_Club_Notice_Info_Msg& msg) { UpdateClubNoticeInfo(msg.noticeInfo); }
+void GC_Load_Club_Log_Info(const GC_Load_Club_Log_Info_Msg& msg) { UpdateClubLogInfo(msg.logInfoList); }
+void GC_Update_Club_Log_Info(const GC_Update_Club_Log_Info_Msg& msg) { UpdateClubLogSingleInfo(msg.logInfo); }
+void GC_Get_Club_Member_Info(const GC_Get_Club_Member_Info_Msg& msg) { SetClubMemberList(msg.clubMemberList); }
+void GC_Get_Apply_Info(const GC_Get_Apply_Info_Msg& msg) { SetApplyClubMemberList(msg.applyMemberList); }
 
 // Into the club.
 void GC_Get_Club_Id(const GC_Club_Id_Msg& msg) {
   if (msg.clubId != 0) return ClubCGMessage::CG_Enter_Club(msg.clubId, true);
-  Main::CancelChangeScenePanel();  // there is no club to show it
+  if (club->clubInfo) RemoveAllData();  // he was sent away without noticing
+  Main::CancelChangeScenePanel();       // there is no club to show it
   Screens().OpenPanel(UIPanelDefine::ClubJoinPanel);
 }
 void GC_Enter_Club(const GC_Club_Done_Msg&) {
@@ -99,27 +54,14 @@ static void EnterNew(int32_t clubId) {
 void GC_Create_Club(const GC_Club_Id_Msg& msg) { EnterNew(msg.clubId); }
 void GC_Join_Club(const GC_Join_Club_Msg& msg) {
   if (msg.state == GC_Join_Club_Msg::Joined) return EnterNew(msg.clubId);
-  if (msg.state != GC_Join_Club_Msg::HasApplied) return;
-  for (auto* list : {&club->showClubInfoLst, &club->searchClubInfoLst})
-    for (auto& one : *list)
-      if (one.id == msg.clubId) one.isApply = 1;
-  // The same clubs: whoever reads a list stays where he is.
-  ReceiveData(CLUB_LIST, msg.clubId);
-  ReceiveData(CLUB_SEARCH_LIST, msg.clubId);
+  if (msg.state == GC_Join_Club_Msg::HasApplied) UpdateClubInfoBeanState(msg.clubId);
 }
-void GC_Club_List_Info(GC_Club_List_Msg msg) {
-  club->showClubInfoLst = std::move(msg.clubList);
-  MUtils::Shuffle(club->showClubInfoLst);  // each gets its chance
-  ReceiveData(CLUB_LIST);
-}
-void GC_Search_Club(GC_Club_List_Msg msg) {
-  club->searchClubInfoLst = std::move(msg.clubList);
-  ReceiveData(CLUB_SEARCH_LIST);
-}
+void GC_Club_List_Info(const GC_Club_List_Msg& msg) { ReceivedClubInfoBean(msg.clubList); }
+void GC_Search_Club(const GC_Club_List_Msg& msg) { ReceivedSearchClubInfoBean(msg.clubList); }
 void GC_Show_Club_Info(const Ptr<GC_Show_Club_Info_Msg>& msg) {
   Screens().OpenPanel(UIPanelDefine::ClubDetailInfoPanel, Args::Of(msg));
 }
-void GC_Show_Club_Rank(const Ptr<GC_Show_Club_Rank_Msg>& msg) { ReceiveData(CLUB_SHOW_RANK, msg); }
+void GC_Show_Club_Rank(const Ptr<GC_Show_Club_Rank_Msg>& msg) { ClubShowRank(msg); }
 
 // What its leaders do. The news of the lists are asked for, those of the club come by themselves.
 static void MembersChanged(const char* tip) {

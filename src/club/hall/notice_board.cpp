@@ -68,7 +68,7 @@ class ClubInputNoticePanel : public UIPanelCtrlBase {
   CHILD(TextInput, inputNotice);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    inputNotice->value = ClubAffiche();
+    inputNotice->value = inputNotice->placeholder = ClubAffiche();
   }
   void OnModifyOkBtnClicked() {
     auto text = ClubNames::OneLine(inputNotice->value);

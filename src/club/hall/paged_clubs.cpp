@@ -6,12 +6,14 @@ namespace ClubDataCenter {
 PerMember<PagedClubs> pagedClubs;
 PerMember<int64_t> timeStampSinceDataReceived;
 
+int64_t FreshUntil() { return Clock::MonotonicMs() + static_cast<int64_t>(PAGE_REFRESH_SECOND * 1000); }
 void RequestPageClubInfo(int page, bool isImmediately) {
   auto& times = pagedClubs->pageLastRequestTime;
   auto asked = times.find(page);
   bool isFresh = asked != times.end() && Clock::MonotonicMs() <= asked->second;
   if (isFresh && !isImmediately) pagedClubs->clubListReceivedCallBack(page);
 }
+bool SortAddClubListRank(const ClubInfoBean& one, const ClubInfoBean& other) { return one.rank < other.rank; }
 void AddClubInfoBean(int page, const std::vector<ClubInfoBean>& clubs) {
   auto& list = club->showClubInfoLst;
   auto start = std::min(static_cast<size_t>(page - 1) * ITEM_COUNT_IN_ONE_PAGE, list.size());
@@ -21,8 +23,8 @@ void AddClubInfoBean(int page, const std::vector<ClubInfoBean>& clubs) {
   auto from = list.begin() + static_cast<ptrdiff_t>(start);
   from = list.erase(from, isLast ? list.end() : from + ITEM_COUNT_IN_ONE_PAGE);
   list.insert(from, clubs.begin(), clubs.end());
-  std::ranges::stable_sort(list, {}, &ClubInfoBean::rank);
-  pagedClubs->pageLastRequestTime[page] = Clock::MonotonicMs() + staysFresh;
+  std::ranges::stable_sort(list, SortAddClubListRank);
+  pagedClubs->pageLastRequestTime[page] = FreshUntil();
   pagedClubs->clubListReceivedCallBack(page);
 }
 

@@ -1,3 +1,5 @@
+#include "club/members/job_awards.h"
+
 #include "club/hall/club_data_center.h"
 #include "club/hall/club_messages.h"
 #include "club/ids.h"
@@ -14,7 +16,30 @@
 using namespace ClubDataCenter;
 using NorvikLocalization::Get;
 
-// Each job in the club has an award. A member takes that of the job which he has earned.
+namespace ClubJobAwardDataCenter {
+std::string GetNameByType(int jobType) {
+  auto job = JobTemplateVODataCenter::GetTemplateVO(jobType, true);
+  return job ? Get(job->nameID) : "";
+}
+int FindClubPosition() {
+  auto rows = ClubJobRewardTemplateVODataCenter::Rows();
+  auto mine = std::ranges::find(rows, club->myInfo ? club->myInfo->title : 0, [](auto* row) { return row->jobType; });
+  return mine == rows.end() ? -1 : static_cast<int>(mine - rows.begin());
+}
+int GetClubRewardId() {
+  int id = -1;
+  for (auto* row : ClubJobRewardTemplateVODataCenter::Rows())
+    if (club->myInfo && row->jobType == club->myInfo->rewardTitle) id = row->rewardID;
+  return id;
+}
+void ReceiveClubShowJobAward(const GC_Show_Job_Award_Msg& told) {
+  DynamicDataCenter::ReceiveData(EmDataType::ClubShowJobAward, told.myId);
+}
+void ReceiveClubGetJobAward(const GC_Show_Job_Award_Msg& taken) {
+  if (auto row = ClubJobRewardTemplateVODataCenter::GetTemplateVO(taken.myId, true)) ShowRewards(row->rewards);
+  if (club->clubInfo) ClubCGMessage::CG_Show_Job_Award(club->clubInfo->id, true);
+}
+}  // namespace ClubJobAwardDataCenter
 
 class ClubJobAwardJobCtrl : public UISuperGridCell<Row<ClubJobRewardTemplateVO>> {
  public:
@@ -23,8 +48,7 @@ class ClubJobAwardJobCtrl : public UISuperGridCell<Row<ClubJobRewardTemplateVO>>
   void Show() override {
     for (size_t i = 0; i < level.size(); ++i)
       level[i]->SetActive(i == std::min(static_cast<size_t>(data->jobType - 1), level.size() - 1));
-    auto job = JobTemplateVODataCenter::GetTemplateVO(data->jobType);
-    auto name = job ? Get(job->nameID) : "";
+    auto name = ClubJobAwardDataCenter::GetNameByType(data->jobType);
     jobName->SetText(club->myInfo && club->myInfo->title == data->jobType ? Str(name, ' ', Get("Club_Job_IsMine")) : name);
   }
 };
@@ -48,7 +72,8 @@ class ClubJobAwardMainUIPanel : public UIPanelCtrlBase {
   }
   void OnJobTabClick(ClubJobAwardJobCtrl* tab) { Select(tab->nDataIndex); }
   void OnGetClubJobAward() {
-    if (selected_) ClubCGMessage::CG_Get_Job_Award(selected_->rewardID, true);
+    int earned = ClubJobAwardDataCenter::GetClubRewardId();
+    if (earned > 0) ClubCGMessage::CG_Get_Job_Award(earned, true);
   }
 
  private:
@@ -62,8 +87,7 @@ class ClubJobAwardMainUIPanel : public UIPanelCtrlBase {
     std::vector<Row<ClubJobRewardTemplateVO>> rows;
     for (auto* row : ClubJobRewardTemplateVODataCenter::Rows()) rows.push_back(row);
     clubJobGrid->SetInfoList(rows, clubJobTabItemGO);
-    auto mine = std::ranges::find(rows, club->myInfo->title, [](auto& row) { return row->jobType; });
-    Select(mine == rows.end() ? 0 : static_cast<int>(mine - rows.begin()));
+    Select(std::max(ClubJobAwardDataCenter::FindClubPosition(), 0));
   }
   void Select(int index) {
     clubJobGrid->SelectItem(index);
@@ -89,13 +113,8 @@ COMPONENT(ClubJobAwardMainUIPanel, UIPanelCtrlBase, OnGetClubJobAward);
 PANEL(ClubJobAwardMainUIPanel, UIPanelDefine::ClubJobAwardMainUIPanel);
 
 namespace ClubGCHandler {
-static void GC_Show_Job_Award(const GC_Show_Job_Award_Msg& msg) {
-  DynamicDataCenter::ReceiveData(EmDataType::ClubShowJobAward, msg.myId);
-}
-static void GC_Get_Job_Award(const GC_Show_Job_Award_Msg& msg) {
-  if (auto row = ClubJobRewardTemplateVODataCenter::GetTemplateVO(msg.myId, true)) ShowRewards(row->rewards);
-  if (club->clubInfo) ClubCGMessage::CG_Show_Job_Award(club->clubInfo->id, true);
-}
+static void GC_Show_Job_Award(const GC_Show_Job_Award_Msg& msg) { ClubJobAwardDataCenter::ReceiveClubShowJobAward(msg); }
+static void GC_Get_Job_Award(const GC_Show_Job_Award_Msg& msg) { ClubJobAwardDataCenter::ReceiveClubGetJobAward(msg); }
 }  // namespace ClubGCHandler
 MESSAGES(ClubJobAwardGCMessage);
 void ClubJobAwardGCMessage::CollectObservers() {

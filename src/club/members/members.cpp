@@ -1,6 +1,7 @@
 #include "club/hall/club_messages.h"
 #include "club/ids.h"
 #include "club/members/club_pages.h"
+#include "club/members/job_awards.h"
 #include "club/members/member_item.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -13,15 +14,12 @@
 #include "staticdata/static_data_center.h"
 
 using namespace ClubDataCenter;
+using ClubJobAwardDataCenter::GetNameByType;
 using NorvikLocalization::Get;
 
 // Who is in the club, and who wants to be.
 
 namespace {
-std::string JobName(int job) {
-  auto row = JobTemplateVODataCenter::GetTemplateVO(job, true);
-  return row ? Get(row->nameID) : "";
-}
 std::string LastSeen(const ClubMemberInfoBean& member) {
   if (member.isOnline == 1) return Get("Club_Member_Online");
   return TellAbsence(SystemDataCenter::Now() - member.lastLoginTime);
@@ -38,7 +36,7 @@ COMPONENT(ClubMemberItemCtrl, UISuperGridItemCtrl);
 void ClubMemberItemCtrl::Show() {
   player->Show({data.uid, data.roleName, data.headIcon, data.headFrameId, data.roleLv, data.vipLv, MemberOf(data)});
   auto job = JobTemplateVODataCenter::GetTemplateVO(data.title, true);
-  lblJob->SetText(JobName(data.title));
+  lblJob->SetText(GetNameByType(data.title));
   job && job->jobIcon > 0 ? iconLeader->SetImage(job->jobIcon) : iconLeader->HideImage();
   auto given = Str("[c9a8f0]", data.yestContribute, "[-]");
   if (data.todayContribute > 0) given += Str(" (+[8fe08a]", data.todayContribute, "[-])");
@@ -79,7 +77,7 @@ class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {
     auto* found = GetClubMemberInfo(args.Get<int64_t>(0));
     member_ = found ? *found : ClubMemberInfoBean();
     lblLevel->SetText(found ? Str("Lv.", member_.roleLv) : "");  // or he has left meanwhile
-    lblJob->SetText(found ? JobName(member_.title) : "");
+    lblJob->SetText(found ? GetNameByType(member_.title) : "");
     lblGX->SetText(std::to_string(member_.totalContribute));
     lblLastLoginTime->SetText(found ? LastSeenExactly(member_) : "");
     bool isOther = found && member_.uid != Session::roleKey, isDeputy = member_.title == JOB_FUZHANGLAO;

@@ -69,7 +69,7 @@ class ClubJoinSettingPanel : public ClubPage {
   void Open() override {
     if (!club->clubInfo || !club->noticeInfo) return;
     auto& affiche = club->noticeInfo->affiche;
-    inputAffiche->value = affiche.empty() ? Get("ClubNotice_Default") : affiche;
+    inputAffiche->value = inputAffiche->placeholder = affiche.empty() ? Get("ClubNotice_Default") : affiche;
     inputDeclaration->value = club->noticeInfo->notice;
     for (auto* input : {inputAffiche.Get(), inputDeclaration.Get()})
       input->characterLimit = StaticDataCenter::GetConstVO()->club.club_name_notice_max;
@@ -93,35 +93,56 @@ class ClubJoinSettingPanel : public ClubPage {
     auto name = MUtils::PlainName(inputClubName->value);
     if (ClubNames::IsGoodName(name)) Rename(name, club->clubInfo->clubFlag);
   }
+  // One button saves it all; templates can have one for each of the two.
   void OnOkBtnClicked() {
-    auto rules = StaticDataCenter::GetClubConstVO();
-    auto affiche = ClubNames::OneLine(inputAffiche->value), declaration = ClubNames::OneLine(inputDeclaration->value);
-    if (affiche.empty()) return Tip("Id_General_InputCannotBeEmpty");
-    if (!ClubNames::Fits(affiche, rules->noticeCount)) return Tip("ClubAffiche_MaxWords");
-    if (!ClubNames::Fits(declaration, rules->declarationCount)) return Tip("ClubNotice_MaxWords");
-    auto& rule = club->clubInfo->clubLimitJoinBean;
-    int32_t id = club->clubInfo->id;
-    bool isNewRule = settingCtrl->limitType != rule.limitCond || settingCtrl->limitLevel != rule.limitLv;
-    bool isNewAffiche = affiche != club->noticeInfo->affiche, isNewDeclaration = declaration != club->noticeInfo->notice;
-    if (isNewRule) ClubCGMessage::CG_Modify_Club_Apply(settingCtrl->limitType, settingCtrl->limitLevel, id, 0, true);
-    if (isNewAffiche) ClubCGMessage::CG_Modify_Club_Affiche(affiche, id, true);
-    if (isNewDeclaration) ClubCGMessage::CG_Modify_Club_Notice(declaration, id, true);  // its answer says that it is done
-    if (!isNewDeclaration) Tip(isNewRule || isNewAffiche ? "Club_config_save_conform" : "Club_config_save_nochange");
+    bool isNewDeclaration = ClubNames::OneLine(inputDeclaration->value) != club->noticeInfo->notice;
+    if (isNewDeclaration && !NoticeModified()) return;
+    if (!isNewDeclaration || IsNewRule() || IsNewAffiche()) AfficheModified();
+  }
+  // The announcement and who may join. Says whether something was changed.
+  bool AfficheModified() {
+    auto affiche = ClubNames::OneLine(inputAffiche->value);
+    if (!IsGood(affiche, StaticDataCenter::GetClubConstVO()->noticeCount, "ClubAffiche_MaxWords")) return false;
+    bool isNewRule = IsNewRule(), isNewAffiche = IsNewAffiche();
+    if (isNewRule) ClubCGMessage::CG_Modify_Club_Apply(settingCtrl->limitType, settingCtrl->limitLevel, ClubId(), 0, true);
+    if (isNewAffiche) ClubCGMessage::CG_Modify_Club_Affiche(affiche, club->clubInfo->id, true);
+    Tip(isNewRule || isNewAffiche ? "Club_config_save_conform" : "Club_config_save_nochange");
+    return isNewRule || isNewAffiche;
+  }
+  // What the club tells everybody; the answer says that it is done.
+  bool NoticeModified() {
+    auto declaration = ClubNames::OneLine(inputDeclaration->value);
+    if (!IsGood(declaration, StaticDataCenter::GetClubConstVO()->declarationCount, "ClubNotice_MaxWords")) return false;
+    if (declaration != club->noticeInfo->notice) ClubCGMessage::CG_Modify_Club_Notice(declaration, club->clubInfo->id, true);
+    return true;
   }
   void OnDismiss() {
     if (!MayI(&JobTemplateVO::dissolution)) return OnClickQuit();
-    MUtils::ShowNotice(
-        Get("ClubJoinSettingPanel_sureDismissClub"), [] { ClubCGMessage::CG_Dissolve_Club(ClubId(), true); }, nullptr);
+    MUtils::ShowNotice(Get("ClubJoinSettingPanel_sureDismissClub"), SureDismiss, nullptr);
   }
-  void OnClickQuit() {
-    MUtils::ShowNotice(
-        Get("ConfirmQuitClub"), [] { ClubCGMessage::CG_Quit_Club(ClubId(), true); }, nullptr);
-  }
+  void OnClickQuit() { MUtils::ShowNotice(Get("ConfirmQuitClub"), ConfirmQuit, nullptr); }
 
  private:
+  static void SureDismiss() { ClubCGMessage::CG_Dissolve_Club(ClubId(), false); }
+  static void ConfirmQuit() {
+    if (club->clubInfo) ClubCGMessage::CG_Quit_Club(club->clubInfo->id, true);
+  }
+  static bool IsGood(const std::string& text, int longest, const char* tooLong) {
+    if (!text.empty() && ClubNames::Fits(text, longest)) return true;
+    Tip(text.empty() ? "Id_General_InputCannotBeEmpty" : tooLong);
+    return false;
+  }
+  // Who may not change it hasn't, whatever greeting stands for an empty announcement.
+  bool IsNewRule() const {
+    auto& rule = club->clubInfo->clubLimitJoinBean;
+    return MayI(&JobTemplateVO::setup) && (settingCtrl->limitType != rule.limitCond || settingCtrl->limitLevel != rule.limitLv);
+  }
+  bool IsNewAffiche() const {
+    return MayI(&JobTemplateVO::notice) && ClubNames::OneLine(inputAffiche->value) != club->noticeInfo->affiche;
+  }
   static void Allow(TextInput& input, bool isAllowed) { input.Owner().GetOrAdd<Touchable>()->SetEnabled(isAllowed); }
 };
-COMPONENT(ClubJoinSettingPanel, ClubPage, OnModifyName, OnOkBtnClicked, OnDismiss, OnClickQuit);
+COMPONENT(ClubJoinSettingPanel, ClubPage, OnModifyName, OnOkBtnClicked, AfficheModified, NoticeModified, OnDismiss, OnClickQuit);
 
 // Calls players into the club, in the chat of all.
 class ClubRecruitUIPanel : public ClubPage {

@@ -32,55 +32,77 @@ int SharesLeft(const RoleGiftInfoBean& gift) {
   auto row = ClubFeeTemplateVODataCenter::GetTemplateVO(gift.giftId, true);
   return row ? row->feeNum - std::clamp(gift.useNum, 0, row->feeNum) : 0;
 }
-void SortRoleGifts() {
-  std::ranges::stable_sort(redPackets->roleGiftInfoList, {}, [](auto& gift) {
-    return std::tuple(gift->isGet, gift->giftState, MUtils::Falling(SharesLeft(*gift)));
-  });
+bool SortCPRoleGift(const Ptr<RoleGiftInfoBean>& one, const Ptr<RoleGiftInfoBean>& other) {
+  auto place = [](auto& gift) { return std::tuple(gift.isGet, gift.giftState, MUtils::Falling(SharesLeft(gift))); };
+  return place(*one) < place(*other);
 }
+void SortRoleGifts() { std::ranges::stable_sort(redPackets->roleGiftInfoList, SortCPRoleGift); }
 void LimitMyGifts() {
   auto& mine = redPackets->myGiftInfoList;
   if (auto most = std::max(StaticDataCenter::GetClubConstVO()->feeMsgNum, 1); std::ssize(mine) > most)
     mine.erase(mine.begin(), mine.end() - most);
 }
+}  // namespace
 
+// What the server tells is kept by these, and told on.
+void UpdateCPSendTimes(int32_t times) {
+  redPackets->sendTimes = times;
+  DynamicDataCenter::ReceiveData(CLUB_REDPACKET_SEND_TIMES, times);
+}
+void UpdateCPGetTimes(int32_t times) {
+  redPackets->getTimes = times;
+  DynamicDataCenter::ReceiveData(CLUB_REDPACKET_PICK_TIMES, times);
+}
+void SetCPMyGiftInfoList(const std::vector<MyGiftInfoBean>& log) {
+  redPackets->myGiftInfoList = log;
+  LimitMyGifts();
+  DynamicDataCenter::ReceiveData(CLUB_MY_REDPACKET_INFO, redPackets->myGiftInfoList);
+}
+void SetCPClubGiftInfoList(const std::vector<Ptr<ClubGiftInfoBean>>& gifts) {
+  redPackets->clubGiftInfoList = gifts;
+  DynamicDataCenter::ReceiveData(CLUB_CLUB_REDPACKET_INFO, gifts);
+}
+void SetCPRoleGiftInfoList(const std::vector<Ptr<RoleGiftInfoBean>>& gifts) {
+  redPackets->roleGiftInfoList = gifts;
+  SortRoleGifts();
+  DynamicDataCenter::ReceiveData(CLUB_ROLE_REDPACKET_INFO, redPackets->roleGiftInfoList);
+}
+void UpdateCPMyGiftInfoList(const MyGiftInfoBean& entry) {
+  redPackets->myGiftInfoList.push_back(entry);
+  LimitMyGifts();
+  DynamicDataCenter::ReceiveData(CLUB_MY_REDPACKET_INFO, entry);
+}
+void UpdateCPClubGiftInfoList(UpdateKind operType, const ClubGiftInfoBean& gift) {
+  MergeUpdate(redPackets->clubGiftInfoList, operType, gift, &ClubGiftInfoBean::giftKey);
+  DynamicDataCenter::ReceiveData(CLUB_CLUB_REDPACKET_INFO, gift);
+}
+void UpdateCPRoleGiftInfoList(UpdateKind operType, const RoleGiftInfoBean& gift) {
+  MergeUpdate(redPackets->roleGiftInfoList, operType, gift, &RoleGiftInfoBean::giftKey);
+  SortRoleGifts();
+  DynamicDataCenter::ReceiveData(CLUB_ROLE_REDPACKET_INFO, gift);
+}
+
+namespace {
 void GC_Load_Club_Gift_Info(const GC_Load_Club_Gift_Info_Msg& msg) {
-  redPackets->sendTimes = msg.sendTimes;
-  redPackets->getTimes = msg.getTimes;
-  redPackets->roleGiftInfoList = msg.roleGiftInfoList;
-  redPackets->myGiftInfoList = msg.myGiftInfoList;
-  redPackets->clubGiftInfoList = msg.clubGiftInfoList;
-  SortRoleGifts();
-  LimitMyGifts();
-  for (auto type : {CLUB_REDPACKET_SEND_TIMES, CLUB_REDPACKET_PICK_TIMES, CLUB_MY_REDPACKET_INFO, CLUB_CLUB_REDPACKET_INFO,
-                    CLUB_ROLE_REDPACKET_INFO})
-    DynamicDataCenter::ReceiveData(type);
+  UpdateCPSendTimes(msg.sendTimes);
+  UpdateCPGetTimes(msg.getTimes);
+  SetCPMyGiftInfoList(msg.myGiftInfoList);
+  SetCPClubGiftInfoList(msg.clubGiftInfoList);
+  SetCPRoleGiftInfoList(msg.roleGiftInfoList);
 }
-void GC_Update_GetClubGift(const GC_Update_GetClubGift_Msg& msg) {
-  MergeUpdate(redPackets->roleGiftInfoList, msg.operType, msg.gift, &RoleGiftInfoBean::giftKey);
-  SortRoleGifts();
-  DynamicDataCenter::ReceiveData(CLUB_ROLE_REDPACKET_INFO);
-}
-void GC_Update_MyGetClubGift(const GC_Update_MyGetClubGift_Msg& msg) {
-  redPackets->myGiftInfoList.push_back(msg.gift);
-  LimitMyGifts();
-  DynamicDataCenter::ReceiveData(CLUB_MY_REDPACKET_INFO);
-}
-void GC_Update_ClubGiftInfo(const GC_Update_ClubGiftInfo_Msg& msg) {
-  MergeUpdate(redPackets->clubGiftInfoList, msg.operType, msg.gift, &ClubGiftInfoBean::giftKey);
-  DynamicDataCenter::ReceiveData(CLUB_CLUB_REDPACKET_INFO);
-}
+void GC_Update_GetClubGift(const GC_Update_GetClubGift_Msg& msg) { UpdateCPRoleGiftInfoList(msg.operType, msg.gift); }
+void GC_Update_MyGetClubGift(const GC_Update_MyGetClubGift_Msg& msg) { UpdateCPMyGiftInfoList(msg.gift); }
+void GC_Update_ClubGiftInfo(const GC_Update_ClubGiftInfo_Msg& msg) { UpdateCPClubGiftInfoList(msg.operType, msg.gift); }
 
 void GC_SendClubGift(const GC_SendClubGift_Msg& msg) {
-  redPackets->sendTimes = msg.sendTimes;
-  DynamicDataCenter::ReceiveData(CLUB_REDPACKET_SEND_TIMES);
+  UpdateCPSendTimes(msg.sendTimes);
   UIPopTipsManager::PopText(Get("ClubRedPackage_SendRP_Succeed"));
   if (auto& sent = redPackets->sending) ShowRewards(std::array{sent->rewards[0]});
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::ClubRedPacketSendChoosePanel);
 }
 void GC_GetClubGift(const GC_GetClubGift_Msg& msg) {
-  redPackets->getTimes = msg.getTimes;
   redPackets->picked = msg.reward;
-  DynamicDataCenter::ReceiveData(CLUB_REDPACKET_PICK_TIMES);
+  UpdateCPGetTimes(msg.getTimes);
   ShowRewards({msg.reward});
 }
 

@@ -123,6 +123,15 @@ struct RedPackets {
 };
 inline ClubDataCenter::PerMember<RedPackets> redPackets;
 
+void UpdateCPSendTimes(int32_t times);
+void UpdateCPGetTimes(int32_t times);
+void SetCPRoleGiftInfoList(const std::vector<Ptr<RoleGiftInfoBean>>& gifts);
+void SetCPMyGiftInfoList(const std::vector<MyGiftInfoBean>& log);
+void SetCPClubGiftInfoList(const std::vector<Ptr<ClubGiftInfoBean>>& gifts);
+void UpdateCPRoleGiftInfoList(UpdateKind operType, const RoleGiftInfoBean& gift);
+void UpdateCPMyGiftInfoList(const MyGiftInfoBean& entry);
+void UpdateCPClubGiftInfoList(UpdateKind operType, const ClubGiftInfoBean& gift);
+
 bool CanBePicked(const RoleGiftInfoBean& gift);
 bool IsRoleHaveCanGetRoleRedPacket();  // any of the members' packets
 bool IsSendTimesEnough();

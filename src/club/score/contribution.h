@@ -37,4 +37,7 @@ class ClubContributionCGMessage : CGMessage {
 
 namespace ClubDataCenter {
 inline PerMember<GC_Get_Contribute_State_Msg> contributions;
-}
+void GetContributState(const GC_Get_Contribute_State_Msg& told);
+void GetScoreReward(const GC_Get_Score_Reward_Msg& taken);
+void GetContribution(const GC_Contribution_Msg& given);
+}  // namespace ClubDataCenter

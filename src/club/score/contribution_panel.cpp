@@ -136,21 +136,27 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
 COMPONENT(UIClubContributionPanel, UIPanelCtrlBase, OnHelpClick);
 PANEL(UIClubContributionPanel, UIPanelDefine::ClubContributePanel);
 
+void ClubDataCenter::GetContributState(const GC_Get_Contribute_State_Msg& told) {
+  *contributions = told;
+  DynamicDataCenter::ReceiveData(EmDataType::CLUB_CONTRIBUTION_STATE, told);
+}
+void ClubDataCenter::GetScoreReward(const GC_Get_Score_Reward_Msg& taken) {
+  contributions->rewardScoreIdList.push_back(taken.scoreId);
+  DynamicDataCenter::ReceiveData(EmDataType::CLUB_SCORE_REWARD, taken);
+}
+void ClubDataCenter::GetContribution(const GC_Contribution_Msg& given) {
+  contributions->contributeFinishIdList.push_back(given.contributeId);
+  DynamicDataCenter::ReceiveData(EmDataType::CLUB_CONTRIBUTION, given);
+}
+
 static void GC_Get_Contribute_State(const GC_Get_Contribute_State_Msg& msg) {
-  *contributions = msg;
-  DynamicDataCenter::ReceiveData(EmDataType::CLUB_CONTRIBUTION_STATE);
+  GetContributState(msg);
   auto& screens = UIPanelManagerLocal::instance;
   if (screens && !screens->IsPanelOpen(UIPanelDefine::ClubContributePanel))
     screens->OpenPanel(UIPanelDefine::ClubContributePanel, Args::Of(true));
 }
-static void GC_Get_Score_Reward(const GC_Get_Score_Reward_Msg& msg) {
-  contributions->rewardScoreIdList.push_back(msg.scoreId);
-  DynamicDataCenter::ReceiveData(EmDataType::CLUB_SCORE_REWARD);
-}
-static void GC_Contribution(const GC_Contribution_Msg& msg) {
-  contributions->contributeFinishIdList.push_back(msg.contributeId);
-  DynamicDataCenter::ReceiveData(EmDataType::CLUB_CONTRIBUTION, msg.contributeId);
-}
+static void GC_Get_Score_Reward(const GC_Get_Score_Reward_Msg& msg) { GetScoreReward(msg); }
+static void GC_Contribution(const GC_Contribution_Msg& msg) { GetContribution(msg); }
 MESSAGES(ClubContributionGCMessage);
 void ClubContributionGCMessage::CollectObservers() {
   On(20035, GC_Get_Contribute_State);

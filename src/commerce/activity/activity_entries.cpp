@@ -1,7 +1,6 @@
 #include "commerce/activity/operation_activity_data_center.h"
 #include "core/localization.h"
 #include "guidance/guide/mount_point.h"
-#include "player/functions.h"
 #include "staticdata/commerce/activities.h"
 #include "ui/ids.h"
 #include "ui/images.h"
@@ -43,7 +42,7 @@ class UIActivity : public UIPanelCtrlBase {
     grid->SetCallBackFunction(this, &UIActivity::OnActivityItemClick);
     std::vector<Row<ActivityTemplateVO>> entries;
     for (auto* row : ActivityTemplateVODataCenter::Rows())
-      if (RoleDataCenter::IsFunctionOpened(row->functionId) && IsRunning(row->functionId)) entries.push_back(row);
+      if (ActivityTemplateVOExpand::IsFunctionOpen(*row) && IsRunning(row->functionId)) entries.push_back(row);
     grid->SetInfoList(entries, itemPerfab);
     Place(*signInMountPoint, 0);
     Place(*worshipMountPoint, 1);

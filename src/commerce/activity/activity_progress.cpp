@@ -61,4 +61,8 @@ const TitleColors* GetGradientColor(int type) {
   auto found = all.find(type);
   return found == all.end() ? nullptr : &found->second;
 }
+Color GetEffectColor(int type) {
+  auto* colors = GetGradientColor(type);
+  return colors ? colors->outline : TitleColors().outline;
+}
 }  // namespace OperationActivityDataCenter

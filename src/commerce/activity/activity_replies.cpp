@@ -16,11 +16,8 @@ static void GC_Resident_Info(const Ptr<GC_Resident_Info_Msg>& message) {
   UpdateResidentOperationActivityData(*message);
   DynamicDataCenter::ReceiveData(EmDataType::OPERATIONACTIVITYSTATICLIST, message);
 }
-static void GC_Get_ActivityReward(const GC_Get_ActivityReward_Msg&) {
-  DynamicDataCenter::ReceiveSubData(EmDataType::OperationActivityReward);
-}
-static void GC_Show_Activity_Box(const GC_Show_Activity_Box_Msg& message) {
-  activities->hasGetDailyGift = message.box_state == 1;
+static void GC_Get_ActivityReward(const Ptr<GC_Get_ActivityReward_Msg>& message) {
+  DynamicDataCenter::ReceiveSubData(EmDataType::OperationActivityReward, message);
 }
 static void GC_Trigger_Daily_Deal(const GC_Trigger_Daily_Deal_Msg& message) {
   if (auto deal = DayRechargeTemplateVODataCenter::GetTemplateVO(message.charge, true))
@@ -30,15 +27,15 @@ static void GC_Exchange_Data(Ptr<GC_Exchange_Data_Msg> message) {
   ActivitydataCenter::OnMaterialExchangeDataReceived(*message);
   DynamicDataCenter::ReceiveData(EmDataType::OperationActivityExchangeData, message);
 }
-static void GC_Request_Exchange(const GC_Request_Exchange_Msg& message) {
-  if (auto row = ActivityExchangeTemplateVODataCenter::GetTemplateVO(message.exchangeId, true))
+static void GC_Request_Exchange(const Ptr<GC_Request_Exchange_Msg>& message) {
+  if (auto row = ActivityExchangeTemplateVODataCenter::GetTemplateVO(message->exchangeId, true))
     ShowRewards(std::array<RewardSlot, 1>{row->reward});
-  DynamicDataCenter::ReceiveData(EmDataType::OperationActivityExchangeRequest);
+  DynamicDataCenter::ReceiveData(EmDataType::OperationActivityExchangeRequest, message);
 }
-static void GC_Do_Equip_Exchage(const GC_Do_Equip_Exchage_Msg& message) {
-  if (auto row = EquipExchangeTemplateVODataCenter::GetTemplateVO(message.id, true))
+static void GC_Do_Equip_Exchage(const Ptr<GC_Do_Equip_Exchage_Msg>& message) {
+  if (auto row = EquipExchangeTemplateVODataCenter::GetTemplateVO(message->id, true))
     ShowRewards(std::array<RewardSlot, 1>{row->reward});
-  DynamicDataCenter::ReceiveData(EmDataType::OperationActivityExchangeEquipData);
+  DynamicDataCenter::ReceiveData(EmDataType::OperationActivityExchangeEquipData, message);
 }
 }  // namespace ActivityGCHandler
 
@@ -56,7 +53,7 @@ void ActivityGCMessage::CollectObservers() {
   On(10006, GC_Get_ActivityReward);
   On(10013, GC_Exchange_Data);
   On(10015, GC_Request_Exchange);
-  On(10023, GC_Show_Activity_Box);
+  On(10023, OnDailyGiftReceived);
   On(10025);
   On(10043, GC_Trigger_Daily_Deal);
   On(10050, GC_Do_Equip_Exchage);

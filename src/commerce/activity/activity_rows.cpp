@@ -13,7 +13,7 @@ using namespace OperationActivityDataCenter;
 using NorvikLocalization::Get;
 
 COMPONENT(UIOperationConditionItem, UISuperGridItemCtrl, OnRewardBtnClick, OnJumpToBtnClick, OnRechargeBtnClick);
-COMPONENT(UIOperationConditionItemWithProgressBar, UIOperationConditionItem);
+COMPONENT(UIOperationConditionItemWithProgressBar, UIOperationConditionItem, OnRewardClick);
 COMPONENT(UIOperationActivityExchangeItem, UISuperGridItemCtrl, OnButtonClick);
 COMPONENT(UIOperationActivityDailyRechargeItem, UISuperGridItemCtrl, OnBuyBtnClicked);
 COMPONENT(UIOperationDayDetail, UIPanelCtrlBase, OnRewardBtnClick, OnClick);
@@ -94,6 +94,12 @@ void UIOperationConditionItemWithProgressBar::OnRewardBtnClick() {
   constexpr int all = 100;
   ActivityCGMessage::CG_Activity_GetReward(data.activity->activityListData.type,
                                            IsAboutAll() ? all : data.activityItemBean.activityItemId);
+}
+
+void UIOperationConditionItemWithProgressBar::OnRewardClick() {
+  auto& condition = data.activityItemBean;
+  bool leadsThere = condition.rewardState != Reached && condition.jumpTo != "1" && !condition.jumpTo.empty();
+  leadsThere ? OnJumpToBtnClick() : OnRewardBtnClick();
 }
 
 static RewardSlot First(const std::vector<RewardData>& list) {

@@ -39,6 +39,7 @@ class UIOperationConditionItemWithProgressBar : public UIOperationConditionItem 
   CHILD(Label, progressText);
   void Show() override;
   void OnRewardBtnClick() override;
+  void OnRewardClick();  // for a template with one button: it leads there, or takes the reward
 
  private:
   bool IsAboutAll() const;  // it is reached with all the others

@@ -37,7 +37,7 @@ void UIOperationActivityTemplate::Init() {
   titleLabel->topColor = colors ? colors->top : Color();
   titleLabel->bottomColor = colors ? colors->bottom : Color();
   titleLabel->effect = colors ? "outline" : "";
-  if (colors) titleLabel->effectColor = colors->outline;
+  if (colors) titleLabel->effectColor = GetEffectColor(row.type);
   activityNotice->SetText(Get(row.activityNotice));
   if (row.activityPic.empty()) Log::Error("activityPic is empty");
   auto pictures = MUtils::SplitToIntList(row.activityPic, "|");

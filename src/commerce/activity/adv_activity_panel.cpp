@@ -1,4 +1,4 @@
-#include "commerce/activity/activity_records.h"
+#include "commerce/activity/adverts.h"
 #include "commerce/activity/ids.h"
 #include "commerce/sign_in/sign_in_logic.h"
 #include "core/per_player.h"
@@ -11,6 +11,12 @@
 
 static PerPlayer<std::vector<AdvFigureBean>> CurremtAdvFigureList;
 static void GC_Get_AdvFigure(const GC_Get_AdvFigure_Msg& message) { *CurremtAdvFigureList = message.advFigureList; }
+std::vector<AdvFigureBean> ActivitydataCenter::GetTextIdByOrder() {
+  std::vector<AdvFigureBean> known;
+  for (auto& one : *CurremtAdvFigureList)
+    if (TextureDataDataCenter::GetTemplateVO(static_cast<int>(one.picId), true)) known.push_back(one);
+  return known;
+}
 MESSAGES(AdvertGCMessage);
 void AdvertGCMessage::CollectObservers() { On(13020, GC_Get_AdvFigure); }
 
@@ -20,22 +26,21 @@ class AdvActivityPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    pictures_.clear();
-    for (auto& one : *CurremtAdvFigureList)
-      if (int id = static_cast<int>(one.picId); TextureDataDataCenter::GetTemplateVO(id, true)) pictures_.push_back(id);
+    pictures_ = ActivitydataCenter::GetTextIdByOrder();
     currentPage_ = 0;
-    if (!pictures_.empty()) textureCtr->SetTexture(pictures_[0]);
+    if (!pictures_.empty()) ShowPicture();
   }
   void GetNextTexture() {
     ++currentPage_;
-    if (currentPage_ < pictures_.size()) return void(textureCtr->SetTexture(pictures_[currentPage_]));
+    if (currentPage_ < pictures_.size()) return ShowPicture();
     CloseClick();
     if (!SignInLogic::IsTodaySignIned() && SignInLogic::HasData())
       UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::SignInPanel);
   }
 
  private:
-  std::vector<int> pictures_;
+  void ShowPicture() { textureCtr->SetTexture(static_cast<int>(pictures_[currentPage_].picId)); }
+  std::vector<AdvFigureBean> pictures_;
   size_t currentPage_ = 0;
 };
 COMPONENT(AdvActivityPanel, UIPanelCtrlBase, GetNextTexture);

@@ -17,7 +17,8 @@ void UIRaceRankItem::Show() {
   auto activity = GetActivityByTYpe(race);
   auto* prize = activity ? activity->GetBeanInRange(data.rank) : nullptr;
   if (activity && activity->activityItemDetail && !prize)
-    Log::Info(Str(Class().name, " rank: ", data.rank, " has no reward, check range in GM."));
+    Log::Info(
+        Str(race == RANK_LEVEL ? "LevelRankItem" : "PowerRankItem", " rank: ", data.rank, " has no reward, check range in GM."));
   rankRewards->ShowAwards(prize ? Rewards(prize->itemRewardList) : Rewards());
 }
 
@@ -38,7 +39,9 @@ class LevelRankPanel : public UIPanelCtrlBase {
     Follow(EmDataType::OperationActivityShowItemDetail, &LevelRankPanel::SetGMData);
     RankCGMessage::CG_Show_Rank(Rankings::LevelRanking, true);
     RankCGMessage::CG_Self_Rank(Rankings::LevelRanking, true);
-    if (auto activity = GetActivityByTYpe(RANK_LEVEL)) activity->AskForDetail(true);
+    timeLbl->SetText("-");
+    auto activity = GetActivityByTYpe(RANK_LEVEL);
+    activity ? activity->AskForDetail(true) : Log::Info("LevelRankPanel has no GM data response.");
   }
   void OnHelpBtnClick() {
     if (auto activity = GetActivityByTYpe(RANK_LEVEL)) UIHelpPanel::Show(Get(activity->activityListData.activityNotice));
@@ -46,19 +49,21 @@ class LevelRankPanel : public UIPanelCtrlBase {
 
  private:
   template <class Message>
-  static Ptr<Message> OfLevels(const Args& args) {
+  static Ptr<Message> OfLevels(const Args& args, const char* reader) {
     auto message = args.empty() ? nullptr : args.Get<Ptr<Message>>(0);
-    return message && message->rankType == Rankings::LevelRanking ? message : nullptr;
+    if (!message || message->rankType == Rankings::LevelRanking) return message;
+    Log::Info(Str("LevelRankPanel.", reader, " got different TYPE response.", message->rankType));
+    return nullptr;
   }
   void SetData(const Args& args) {
-    auto ranking = OfLevels<GC_Show_Rank_Msg>(args);
+    auto ranking = OfLevels<GC_Show_Rank_Msg>(args, "SetData");
     if (!ranking) return;
     std::vector<RankRow> rows;
     for (auto& info : ranking->rankInfoList) rows.push_back(RankRowOf(info, MUtils::Format(Get("Role_Lv_show"), info.lv)));
     rankGrid->SetInfoList(rows, rankItem);
   }
   void SetMyData(const Args& args) {
-    auto mine = OfLevels<GC_Self_Rank_Msg>(args);
+    auto mine = OfLevels<GC_Self_Rank_Msg>(args, "SetMyData");
     if (!mine) return;
     myRank->SetText(mine->rank > 0 ? std::to_string(mine->rank) : Get("thorPower_NotOnRank"));
     myLv->SetText(std::to_string(mine->rankValue));

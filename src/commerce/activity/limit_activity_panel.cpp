@@ -95,8 +95,8 @@ class LimitActivityPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     using namespace EmDataType;
-    for (auto news : {OperationNewActivity, OperationActivityShowItemDetail_limitActivity, FIRST_RECHARGE_DATA,
-                      EmDataType::GC_Gift_Chain_Msg})
+    for (auto news : {OperationNewActivity, OperationActivityShowList, OperationActivityShowItemDetail_limitActivity,
+                      FIRST_RECHARGE_DATA, EmDataType::GC_Gift_Chain_Msg})
       Follow(news, &LimitActivityPanel::RefreshUI);
     auto& offers = *LimitOffers::offers;
     target_ = std::exchange(offers._limitActivityNewTarge, 0);

@@ -95,7 +95,7 @@ void AddConditions(const OperationActiviyData& activity, std::vector<LimitActivi
       auto card = MUtils::Split(condition.param, "|");
       bool isWhole = card.size() >= 5;
       offer.activityImageId = isWhole ? MUtils::PraseInt(card[0], 0) : 0;
-      offer.activityName = isWhole ? card[1] : row.activityName;
+      offer.activityName = isWhole ? Get(card[1]) : row.activityName;  // servers send the words themselves, or a key
       if (isWhole) offer.worth = MUtils::PraseInt(card[2], 0);
       offer.tip = isWhole ? MUtils::Format(Get("LimitActivity_smallMonthCardDes"), card[3]) : "";
     }
@@ -190,7 +190,7 @@ void OnGiftOpened(int activityType, int product, int openCondition) {
   if (isOpen(FbWaveDetailPanel) || isOpen(EliteCopyPanel) || isOpen(UIClimbTowerPanel)) ShowNewOffers();
 }
 
-static bool HasLimitActivity() {
+bool HasLimitActivity() {
   auto all = All();
   if (std::ranges::any_of(all, [](auto& offer) { return offer.activityId > 0 && offer.IsOpen(); })) return true;
   auto* first = ChargeDataCenter::GetFirstRechargeInfo();
@@ -199,9 +199,9 @@ static bool HasLimitActivity() {
 }
 ANSWERS(hasLimitActivity, HasLimitActivity);
 
-void OnReceiveGiftChainMsg(GC_Gift_Chain_Msg message) {
-  offers->activityGiftChain = std::move(message);
-  DynamicDataCenter::ReceiveData(EmDataType::GC_Gift_Chain_Msg);
+void OnReceiveGiftChainMsg(const Ptr<GC_Gift_Chain_Msg>& message) {
+  offers->activityGiftChain = *message;
+  DynamicDataCenter::ReceiveData(EmDataType::GC_Gift_Chain_Msg, message);
 }
 void OnLimitPackage(const GC_Update_Limit_Package_Msg& message) {
   RoleDataCenter::role->roleInfoData.roleInfoBean.isLimitActivity = message.isLimitActivity;

@@ -60,7 +60,8 @@ std::vector<LimitActivityData> All();  // in their order, sold out or not
 void RequestLimitActivityData();
 void ReceiveAndRefresh(const OperationActiviyData& activity);  // a detail; publishes OperationNewActivity once all have come
 void OnGiftOpened(int activityType, int product, int openCondition);
-void OnReceiveGiftChainMsg(GC_Gift_Chain_Msg message);
+void OnReceiveGiftChainMsg(const Ptr<GC_Gift_Chain_Msg>& message);
 void OnLimitPackage(const GC_Update_Limit_Package_Msg& message);
+bool HasLimitActivity();             // something is still offered for a while
 int64_t GetLimitActivityLessTime();  // when the first open offer of an activity ends; 0: none is open
 }  // namespace LimitOffers

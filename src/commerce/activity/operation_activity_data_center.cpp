@@ -10,8 +10,10 @@
 #include "hero/ids.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
+#include "player/function_switches.h"
 #include "player/functions.h"
 #include "player/go_to.h"
+#include "pve/campaign/ids.h"
 #include "scene/game_state.h"
 #include "scene/ids.h"
 #include "staticdata/battle/waves.h"
@@ -28,7 +30,7 @@ using namespace ActivityTypes;
 constexpr int activityList = 26;
 OFFERED(Functions::Activity, OperationActivityDataCenter::IsShowActivityBtn(activityList));
 OFFERED(Functions::OperationActivity, OperationActivityDataCenter::IsOperationVisiable());
-ENTERS(GS_CITY, ActivityCGMessage::CG_Resident_Info());
+ENTERS(GS_CITY, OperationActivityDataCenter::RequestOperationActivityStaticData(false, false));
 // Once a day, until the player has looked. The server's own dots have another key.
 static const RedPointRule newDayDot("OperationActivityNewDay", {EmDataType::OperationActivityShowList}, [] { return true; },
                                     {.seenIn = UIPanelDefine::OperationActivityPanel,
@@ -82,9 +84,10 @@ auto& All() { return activities->activityList; }
 auto WithId(int64_t id) {
   return [id](const OperationActivityPtr& one) { return one->activityListData.activityId == id; };
 }
-void TellList() {
+template <class... Message>
+void TellList(const Message&... message) {
   MainCityUIPanel::RefreshOffers();
-  DynamicDataCenter::ReceiveData(EmDataType::OperationActivityShowList);
+  DynamicDataCenter::ReceiveData(EmDataType::OperationActivityShowList, message...);
 }
 void Announce(const OperationActivityPtr& activity) {
   bool isLimited = IsLimitActivity(activity->activityListData.type);
@@ -115,9 +118,9 @@ Ptr<GC_Show_Daily_Deal_Detail_Msg>& PlaceOf(OperationActiviyData& activity, GC_S
 
 bool IsLimitActivity(int type) { return std::ranges::count(LimitActivityID, type) > 0; }
 
-void ShowAcitivity(const GC_Show_Activity_Msg& message) {
+void ShowAcitivity(Ptr<GC_Show_Activity_Msg> message) {
   enum { Ends, Begins, Changes };
-  for (auto row : message.activityList) {
+  for (auto row : message->activityList) {
     if (row.activityType == DAILY_RECHARGE) row.modelType = static_cast<int>(ActivtyTemplateType::DailyRecharge);
     auto known = std::ranges::find_if(All(), WithId(row.activityId));
     bool isKnown = known != All().end();
@@ -132,8 +135,8 @@ void ShowAcitivity(const GC_Show_Activity_Msg& message) {
       if (row.operType == Changes) TellChange(*known, Args::Of(*known));
     }
   }
-  std::ranges::stable_sort(All(), {}, [](auto& one) { return one->activityListData.activityType; });
-  TellList();
+  std::ranges::stable_sort(All(), [](auto& one, auto& other) { return SortActivityList(*one, *other) < 0; });
+  TellList(message);
 
   if (activities->areExchangesMarked) return;
   activities->areExchangesMarked = true;
@@ -142,6 +145,11 @@ void ShowAcitivity(const GC_Show_Activity_Msg& message) {
       RedPointManager::OperationActiviyModeExchange(one->activityListData.activityId, true);
 }
 
+void RequestOperationActivityStaticData(bool openActivityPanel, bool isOpenLimitPanel) {
+  activities->_OpenActivityPanel = openActivityPanel;
+  activities->_OpenLimitPanel = isOpenLimitPanel;
+  ActivityCGMessage::CG_Resident_Info();
+}
 void UpdateResidentOperationActivityData(const GC_Resident_Info_Msg& message) {
   for (size_t i = 0; i < std::min(message.functionIdList.size(), message.endTime.size()); ++i) {
     int type = message.functionIdList[i];
@@ -159,6 +167,10 @@ void UpdateResidentOperationActivityData(const GC_Resident_Info_Msg& message) {
       if (one->activityListData.type == type) one->activityListData.endTime = message.endTime[i];
   }
   TellList();
+  bool isLimited = std::exchange(activities->_OpenLimitPanel, false);
+  if (std::exchange(activities->_OpenActivityPanel, false) && UIPanelManagerLocal::instance)
+    UIPanelManagerLocal::instance->OpenPanel(isLimited ? UIPanelDefine::OperationLimitActivityPanel
+                                                       : UIPanelDefine::OperationActivityPanel);
   LimitOffers::RequestLimitActivityData();
 }
 
@@ -166,6 +178,8 @@ void ShowStaticDataActivityDetail(const GC_Resident_Activity_Msg& message) {
   auto activity = std::ranges::find_if(
       All(), [&](auto& one) { return one->IsResident() && one->activityListData.activityType == message.activityId; });
   if (activity == All().end()) return;
+  if (!GetFunctionTemplateVOByFuncId(message.activityId))
+    Log::Error(Str("FunctionTemplateVO doesn't excisted ID ", message.activityId));
   auto detail = Make<GC_Show_ActivityDetail_Msg>();
   detail->startTime = message.startTime;
   detail->endTime = message.endTime;
@@ -191,6 +205,12 @@ void RemoveActivityFromList(const OperationActiviyData& activity) {
   TellList();
 }
 
+void RemoveActivityFromList(int activityId) {
+  auto activity = std::ranges::find_if(All(), WithId(activityId));
+  if (activity != All().end()) All().erase(activity);
+  TellList();
+}
+
 template <class Detail>
 void ShowActivityDetail(Ptr<Detail> detail) {
   auto activity = std::ranges::find_if(All(), WithId(detail->activityId));
@@ -203,6 +223,13 @@ template void ShowActivityDetail(Ptr<GC_Show_ActivityDetail_Msg>);
 template void ShowActivityDetail(Ptr<GC_Show_ExchangeDetail_Msg>);
 template void ShowActivityDetail(Ptr<GC_Show_GodGamblingDetail_Msg>);
 template void ShowActivityDetail(Ptr<GC_Show_Daily_Deal_Detail_Msg>);
+
+void ShowActivityDetailByCache(int type) {
+  auto known =
+      std::ranges::find_if(All(), [&](auto& one) { return one->activityListData.type == type && one->activityItemDetail; });
+  if (known != All().end()) Announce(*known);
+}
+void OnDailyGiftReceived(const GC_Show_Activity_Box_Msg& message) { activities->hasGetDailyGift = message.box_state == 1; }
 
 void ReceiveDoubleWar(const GC_Show_DoubleWarDetail_Msg& message) {
   activities->doubleWar = message.doubleWar;
@@ -217,6 +244,14 @@ void ReceiveDoubleWar(const GC_Show_DoubleWarDetail_Msg& message) {
       .activityId = message.activityId, .startTime = message.startTime, .endTime = message.endTime, .jumpTo = message.jumpTo}));
 }
 
+const std::vector<OperationActivityPtr>& GetAllOperationActiveityList() { return All(); }
+int SortActivityList(const OperationActiviyData& one, const OperationActiviyData& other) {
+  int first = one.activityListData.activityType, second = other.activityListData.activityType;
+  return first < second ? -1 : first > second;
+}
+Row<FunctionTemplateVO> GetFunctionTemplateVOByFuncId(int activityType) {
+  return RowsBy<&FunctionTemplateVO::TypeID>::First(activityType);
+}
 OperationActivityPtr GetActivityByTYpe(int type) {
   auto found = std::ranges::find_if(All(), [&](auto& one) { return one->activityListData.type == type; });
   return found == All().end() ? nullptr : *found;
@@ -263,7 +298,7 @@ bool IsOperationVisiable() {
 }
 bool IsShowActivityBtn(int functionID) {
   return RoleDataCenter::IsFunctionOpened(functionID) && std::ranges::any_of(ActivityTemplateVODataCenter::Rows(), [](auto* row) {
-           return RoleDataCenter::IsFunctionOpened(row->functionId);
+           return ActivityTemplateVOExpand::IsFunctionOpen(*row);
          });
 }
 
@@ -303,3 +338,7 @@ void Jump(const std::string& target) {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(wave->waveID, wave->waveID));
 }
 }  // namespace OperationActivityDataCenter
+
+bool ActivityTemplateVOExpand::IsFunctionOpen(const ActivityTemplateVO& entry) {
+  return !FunctionOpenMgr::CheckFunctionOffByGM(entry.functionId) && RoleDataCenter::IsFunctionOpened(entry.functionId);
+}

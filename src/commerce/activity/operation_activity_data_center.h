@@ -4,6 +4,10 @@
 #include "core/event_dispatcher.h"
 #include "core/per_player.h"
 #include "engine/color.h"
+#include "staticdata/table.h"
+
+struct ActivityTemplateVO;
+struct FunctionTemplateVO;
 
 // An activity that runs for the player, with the details that the server has told of it so far: each kind has its own.
 struct OperationActiviyData {
@@ -39,6 +43,7 @@ struct ActivityState {
   bool areExchangesMarked = false;                                          // the red dots of exchanges light once in a visit
   bool isNewDayTold = false;                                                // by a dot on each activity
   int doubleWar = 0, doubleEliteWar = 0, doubleClimb = 0, doubleTrial = 0;  // 2: fights pay double, 3: triple
+  bool _OpenActivityPanel = false, _OpenLimitPanel = false;                 // once the resident activities are known
 };
 extern PerPlayer<ActivityState> activities;
 
@@ -49,14 +54,21 @@ constexpr int LimitActivityID[] = {LEVEL_GIFT,        COPY_GIFT,  FirstChargeTem
                                    BARGAINPRICE_GIFT, ELITE_GIFT, SMALLMONTHCARD,    CLIMBTOWER_GIFT};
 bool IsLimitActivity(int type);
 
-void ShowAcitivity(const GC_Show_Activity_Msg& message);
+void ShowAcitivity(Ptr<GC_Show_Activity_Msg> message);
+// Asks which resident activities are on; a screen of activities, or the one of limited offers, can open with the answer.
+void RequestOperationActivityStaticData(bool openActivityPanel, bool isOpenLimitPanel);
 void UpdateResidentOperationActivityData(const GC_Resident_Info_Msg& message);
 void ShowStaticDataActivityDetail(const GC_Resident_Activity_Msg& message);
 void RemoveActivityFromList(const OperationActiviyData& activity);  // its time is over
+void RemoveActivityFromList(int activityId);                        // the first one with it
 template <class Detail>
 void ShowActivityDetail(Ptr<Detail> detail);
+void ShowActivityDetailByCache(int type);  // tells the views once more what is known of it
 void ReceiveDoubleWar(const GC_Show_DoubleWarDetail_Msg& message);
+void OnDailyGiftReceived(const GC_Show_Activity_Box_Msg& message);
 
+const std::vector<OperationActivityPtr>& GetAllOperationActiveityList();
+int SortActivityList(const OperationActiviyData& one, const OperationActiviyData& other);  // below 0: `one` stands first
 bool IsActivityOpen(int type);
 OperationActivityPtr GetActivityByTYpe(int type);                       // null when none runs
 bool CheckActivityIsShowInPanel(const OperationActiviyData& activity);  // not when it has a screen of its own
@@ -95,5 +107,12 @@ int GetLimitNum(const ActivityItemBean& condition);  // purchases that are left
 struct TitleColors {
   Color bottom{1, 1, 1, 1}, top{1, 1, 1, 1}, outline{1, 1, 1, 1};
 };
-const TitleColors* GetGradientColor(int type);  // null: as the template says
+const TitleColors* GetGradientColor(int type);                            // null: as the template says
+Color GetEffectColor(int type);                                           // of the outline; white: none
+Row<FunctionTemplateVO> GetFunctionTemplateVOByFuncId(int activityType);  // of a resident activity
 }  // namespace OperationActivityDataCenter
+
+// An entry of the list of activities that are always there.
+namespace ActivityTemplateVOExpand {
+bool IsFunctionOpen(const ActivityTemplateVO& entry);
+}

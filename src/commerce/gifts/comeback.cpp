@@ -17,7 +17,7 @@ static void Welcome() {
   if (told->status == 1) scene->OpenPanel(UIPanelDefine::OperationComebackRolePanel);
   if (told->status == 0) scene->ClosePanel(UIPanelDefine::OperationComebackRolePanel);
 }
-static void GC_Comeback_Role(Ptr<GC_Comeback_Role_Msg> message) {
+void OperationActivityDataCenter::ReceiveComebackRole(Ptr<GC_Comeback_Role_Msg> message) {
   *comebackRoleMsg = std::move(message);
   Welcome();
 }
@@ -26,7 +26,7 @@ ANSWERS(showWaitingGifts, [] {
   Welcome();
 });
 MESSAGES(ComebackGCMessage);
-void ComebackGCMessage::CollectObservers() { On(10070, GC_Comeback_Role); }
+void ComebackGCMessage::CollectObservers() { On(10070, OperationActivityDataCenter::ReceiveComebackRole); }
 
 class UIOperationComebackRolePanel : public UIPanelCtrlBase {
  public:

@@ -15,3 +15,6 @@ struct GC_Comeback_Role_Msg {
   ComebackBean bean;
   Extension extension;
 };
+namespace OperationActivityDataCenter {
+void ReceiveComebackRole(Ptr<GC_Comeback_Role_Msg> message);
+}

@@ -47,17 +47,21 @@ const RedPointRule offerDot("LevelRecommend", {EmDataType::PLAYERINFO},
 void Open(const char* panel) {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(panel);
 }
-void GC_Show_Recommend_Preferential(const GC_Show_Recommend_Preferential_Msg& message) {
+}  // namespace
+
+namespace OperationActivityDataCenter {
+void ShowRecommendPreferential(const GC_Show_Recommend_Preferential_Msg& message) {
   offers->recommendation = message.lvRecommend;
-  offers->hasExchange = message.lvPreferential > 0;
+  offers->hasExchange = message.lvPreferential != LevelOffers::LvPreferential_None;
   MainCityUIPanel::RefreshOffers();
 }
-void GC_Update_Level_Recommend(const GC_Update_Level_Recommend_Msg& message) {
-  bool isNew = std::exchange(offers->recommendation, message.lvRecommend) != message.lvRecommend;
-  if (isNew && message.lvRecommend == LevelOffers::LvRecommend_Already) Open(UIPanelDefine::OperationLevelRecommendedPanel);
+void UpdateLevelRecommend(int state) {
+  if (state == offers->recommendation) return;
+  offers->recommendation = state;
+  if (state == LevelOffers::LvRecommend_Already) Open(UIPanelDefine::OperationLevelRecommendedPanel);
   MainCityUIPanel::RefreshOffers();
 }
-void GC_Show_Level_Preferential(const GC_Show_Level_Preferential_Msg& message) {
+void ShowLevelPreferential(const GC_Show_Level_Preferential_Msg& message) {
   offers->ends = MUtils::FromNow(message.preferentialTime);
   offers->highest = message.preferentialLv;
   offers->taken.clear();
@@ -67,18 +71,25 @@ void GC_Show_Level_Preferential(const GC_Show_Level_Preferential_Msg& message) {
   if (scene && !scene->IsPanelOpen(UIPanelDefine::OperationLevelPreferentialPanel))
     scene->OpenPanel(UIPanelDefine::OperationLevelPreferentialPanel);
 }
-void GC_Reward_Level_Preferential(const GC_Reward_Level_Preferential_Msg& message) {
+void UpdateLevelPreferential(const GC_Reward_Level_Preferential_Msg& message) {
   offers->ends = MUtils::FromNow(message.preferentialTime);
   offers->taken.insert(message.lvPreferential.lv);
   DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO);
 }
-}  // namespace
+int64_t GetLevelPreferentialRemainTime() { return offers->ends == 0 ? 0 : offers->ends - Clock::MonotonicMs(); }
+bool IsLevelPreferentialItemAvaliable(int level) { return !offers->taken.contains(level); }
+}  // namespace OperationActivityDataCenter
+
+static void GC_Update_Level_Recommend(const GC_Update_Level_Recommend_Msg& message) {
+  OperationActivityDataCenter::UpdateLevelRecommend(message.lvRecommend);
+}
 MESSAGES(LevelOfferGCMessage);
 void LevelOfferGCMessage::CollectObservers() {
-  On(13021, GC_Show_Recommend_Preferential);
+  using namespace OperationActivityDataCenter;
+  On(13021, ShowRecommendPreferential);
   On(13022, GC_Update_Level_Recommend);
-  On(13024, GC_Show_Level_Preferential);
-  On(13026, GC_Reward_Level_Preferential);
+  On(13024, ShowLevelPreferential);
+  On(13026, UpdateLevelPreferential);
 }
 
 class UIOperationLevelRecommendedPanel : public UIPanelCtrlBase {
@@ -122,7 +133,7 @@ class UIOperationLevelPreferentialItem : public UISuperGridCell<Row<LevelRecomme
   void Show() override {
     award->SetRewardData({data->offer.kind, data->offer.id, data->offer.count});
     levelLabel->SetText(MUtils::Format(Get("Role_Lv_show"), data->level));
-    bool isTaken = offers->taken.contains(data->level);
+    bool isTaken = !OperationActivityDataCenter::IsLevelPreferentialItemAvaliable(data->level);
     button->SetInteractable(!isTaken);
     priceLabel->SetText(isTaken ? Get("Task_button_gained") : MUtils::Format(Get("Id_Op_LvPref_Button"), data->value));
   }
@@ -151,7 +162,7 @@ class UIOperationLevelPreferentialPanel : public UIPanelCtrlBase {
 
  private:
   void Init() {
-    uiCountDownTimer->StartCountDown(std::max<int64_t>(0, offers->ends - Clock::MonotonicMs()));
+    uiCountDownTimer->StartCountDown(std::max<int64_t>(0, OperationActivityDataCenter::GetLevelPreferentialRemainTime()));
     labelJiFen->SetText(MUtils::Format(Get("Id_Op_LvPref_Points"), RoleDataCenter::Resources().lvPreferential));
     std::vector<Row<LevelRecommendTemplateVO>> rows;
     for (int level = 1; level <= offers->highest; ++level)

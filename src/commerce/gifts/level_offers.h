@@ -10,7 +10,7 @@ struct LvPreferential {
 struct GC_Show_Recommend_Preferential_Msg {
   int32_t feedback = 0;
   uint8_t lvRecommend = 0;     // LevelOffers::Recommendation
-  uint8_t lvPreferential = 0;  // above 0: points can be exchanged
+  uint8_t lvPreferential = 0;  // LevelOffers::Exchange
   Extension extension;
 };
 struct GC_Update_Level_Recommend_Msg {
@@ -43,4 +43,14 @@ enum Recommendation : uint8_t {
   LvRecommend_Can,
   LvRecommend_Already
 };  // Cannot: it waits for the purchase
-}
+enum Exchange : uint8_t { LvPreferential_None, LvPreferential_Show };
+}  // namespace LevelOffers
+
+namespace OperationActivityDataCenter {
+void ShowRecommendPreferential(const GC_Show_Recommend_Preferential_Msg& message);
+void UpdateLevelRecommend(int state);
+void ShowLevelPreferential(const GC_Show_Level_Preferential_Msg& message);
+void UpdateLevelPreferential(const GC_Reward_Level_Preferential_Msg& message);
+int64_t GetLevelPreferentialRemainTime();  // ms, below 0 after the end
+bool IsLevelPreferentialItemAvaliable(int level);
+}  // namespace OperationActivityDataCenter

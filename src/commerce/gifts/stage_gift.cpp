@@ -29,15 +29,26 @@ struct StageGift {
 };
 PerPlayer<StageGift> stage;
 OperationActivityPtr Activity() { return OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::STAGEGIFT); }
-// The last pack was bought.
+OFFERED(Functions::StageGift, Activity() && !OperationActivityDataCenter::IsSeckillGiftFinish());
+COUNTS_DOWN(Functions::StageGift, OperationStageGift, Activity() ? Activity()->activityListData.endTime : 0);
+}  // namespace
+
+namespace OperationActivityDataCenter {
 bool IsSeckillGiftFinish() {
   auto& told = stage->told;
   return told && told->isGet && !told->seckillGifList.empty() && told->activityItemId == told->seckillGifList.back().id;
 }
-OFFERED(Functions::StageGift, Activity() && !IsSeckillGiftFinish());
-COUNTS_DOWN(Functions::StageGift, OperationStageGift, Activity() ? Activity()->activityListData.endTime : 0);
-
-void GC_Show_SeckillGift_Detail(Ptr<GC_Show_SeckillGift_Detail_Msg> message) {
+int GetSecKillIndexById(int id) {
+  if (!stage->told) return -1;
+  auto& packs = stage->told->seckillGifList;
+  auto pack = std::ranges::find(packs, id, &SeckillGiftInfo::id);
+  return pack == packs.end() ? -1 : static_cast<int>(pack - packs.begin());
+}
+const SeckillGiftInfo* GetGiftInfoById(int id) {
+  int place = GetSecKillIndexById(id);
+  return place < 0 ? nullptr : &stage->told->seckillGifList[static_cast<size_t>(place)];
+}
+void ReceiveSeckillGiftData(Ptr<GC_Show_SeckillGift_Detail_Msg> message) {
   std::ranges::sort(message->seckillGifList, {}, &SeckillGiftInfo::id);
   stage->told = message;
   DynamicDataCenter::ReceiveData(EmDataType::OperationStageGift, message);
@@ -45,14 +56,14 @@ void GC_Show_SeckillGift_Detail(Ptr<GC_Show_SeckillGift_Detail_Msg> message) {
   stage->isFromLogin |= message->islogin == 1;
   if (Main::IsInCity()) StageGifts::OfferAtLogin();
 }
-}  // namespace
+}  // namespace OperationActivityDataCenter
 void StageGifts::OfferAtLogin() {
   bool isFromLogin = std::exchange(stage->isFromLogin, false);
   if (isFromLogin && stage->told->isShow == 1) DynamicDataCenter::ReceiveData(EmDataType::OperationShowStageGift, stage->told);
 }
 MESSAGES(SeckillGiftGCMessage);
 void SeckillGiftGCMessage::CollectObservers() {
-  On(10034, GC_Show_SeckillGift_Detail);
+  On(10034, OperationActivityDataCenter::ReceiveSeckillGiftData);
   On(10036);
 }
 
@@ -70,7 +81,8 @@ class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     if (auto activity = Activity()) activity->AskForDetail(true);
     if (stage->told) checkBox->value = stage->told->isShow == 0;
-    Follow(EmDataType::OperationStageGift, &UIOperationSecondsKillPanel::RefreshInterfaceData);
+    Follow(EmDataType::OperationStageGift, &UIOperationSecondsKillPanel::RefreshInterfaceData, false);
+    RefreshInterfaceData();
   }
   void OnChargeBtnClick() {
     if (!stage->told) return;
@@ -91,11 +103,11 @@ class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
     auto& told = *stage->told;
     countDownTimer->CountDownTo(told.endTime);
     textureCtrl->SetTexture(told.pictureId);
-    auto pack = std::ranges::find(told.seckillGifList, told.activityItemId, &SeckillGiftInfo::id);
-    if (pack == told.seckillGifList.end()) return Log::Warning("seckillGiftInfo is null");
+    auto* pack = OperationActivityDataCenter::GetGiftInfoById(told.activityItemId);
+    if (!pack) return Log::Warning("seckillGiftInfo is null");
     gridCtrl->ShowAwards(pack->rewardList);
-    stageLabel->SetText(
-        MUtils::Format(Get("StageGift_Stage"), pack - told.seckillGifList.begin() + 1, told.seckillGifList.size()));
+    int place = OperationActivityDataCenter::GetSecKillIndexById(pack->id) + 1;
+    stageLabel->SetText(MUtils::Format(Get("StageGift_Stage"), place, told.seckillGifList.size()));
     auto product = ChargeDataCenter::GetChargeTemplateVOByStatus(told.charge);
     buyBtn->SetInteractable(product && !told.isGet);
     buyBtn->interactable = true;  // a tap on the grey one tells why

@@ -22,6 +22,13 @@ struct GC_Show_SeckillGift_Detail_Msg {
   Extension extension;
 };
 
+namespace OperationActivityDataCenter {
+void ReceiveSeckillGiftData(Ptr<GC_Show_SeckillGift_Detail_Msg> message);
+bool IsSeckillGiftFinish();                      // the last pack was bought
+const SeckillGiftInfo* GetGiftInfoById(int id);  // null when there is none
+int GetSecKillIndexById(int id);                 // its place in the chain, or -1
+}  // namespace OperationActivityDataCenter
+
 namespace StageGifts {
 void OfferAtLogin();  // once, when the city stands
 }

@@ -36,7 +36,9 @@ class RechargeItemCtrl : public UISuperGridCell<Row<ChargeTemplateVO>> {
     lblPrice->SetText(PriceOf(*data));
     vipExpNum->SetText(RoleDataCenter::IsFunctionOpened(Functions::Vip) ? MUtils::Format(Get("Charge_VipPoints"), data->getVIPExp)
                                                                         : "");
-    lblDes->SetText(isCard                   ? MUtils::Format(Get("MonthCard_Charge_Total_Get{0}Diamond"),
+    bool isForever = data->isMonthCard == EmMonthCardType::ForeverCardType;  // what it pays has no total
+    lblDes->SetText(isForever                ? MUtils::Format(Get("MonthCard_Charge_Get_Coin"), Green(data->awardNum))
+                    : isCard                 ? MUtils::Format(Get("MonthCard_Charge_Total_Get{0}Diamond"),
                                                               Green(data->awardNum + data->monthCardDailyGet * Days()))
                     : data->notFirstGive > 0 ? MUtils::Format(Get("Charge_Return_Extra{0}Diamond"), Green(data->notFirstGive))
                                              : "");

@@ -60,7 +60,6 @@ ItemInfo EntryOf(const HeroData& hero) {
   info.grade = hero.heroTmpl->star;
   info.isGoldPurpleHero = hero.heroTmpl->reincarnation == 1;
   info.sortValue = hero.heroTmpl->campType;
-  if (ArenaDataCenter::IsOnPvPFormation(hero)) info.heroType = ItemInfo::Formation;
   return info;
 }
 std::vector<ItemInfo> Heroes(int camp, auto test) {
@@ -77,7 +76,10 @@ std::vector<ItemInfo> HeroesToSplit(int camp) {
   return Sorted(Heroes(camp, [](auto&) { return true; }), [](auto& one) { return std::tuple(one.itemLv, -one.itemId); });
 }
 std::vector<ItemInfo> HeroesToRebear(int camp) {
-  return Sorted(Heroes(camp, [](auto& hero) { return hero.lv > 1 || hero.stepLv != 0; }),
+  auto heroes = Heroes(camp, [](auto& hero) { return hero.lv > 1 || hero.stepLv != 0; });
+  for (auto& one : heroes)
+    if (ArenaDataCenter::IsHeroInFormation(one.key)) one.heroType = ItemInfo::Formation;
+  return Sorted(std::move(heroes),
                 [](auto& one) { return std::tuple(one.heroType, one.grade, one.isGoldPurpleHero, one.itemId, one.itemLv); });
 }
 std::string HeroRefusal(const ItemInfo& item) {

@@ -14,9 +14,41 @@
 #include "scene/game_state.h"
 #include "ui/panel.h"
 
+using DynamicDataCenter::ReceiveData;
+using namespace EmDataType;
+
 namespace WarhighestDataCenter {
 PerPlayer<WarHighest> highest;
 
+void SetMyRank(int32_t rank) {
+  highest->rank = rank;
+  ReceiveData(WarHighestMyRank);
+}
+void SetMyTotalScore(int32_t score) {
+  highest->totalScore = score;
+  ReceiveData(WarHighestMyScore);
+}
+void SetWarhighestRankList(const std::vector<WarhighestRankBean>& ranks) {
+  highest->warhighestRankList = ranks;
+  ReceiveData(WarHighestRankInfo);
+}
+void SetCurWeekonlist(const std::vector<WarhighestBean>& week) {
+  highest->warhighestList = week;
+  ReceiveData(WarHighestLevelDataList);
+}
+void UpdateWarhighestWaveList(const GC_WarHighest_Wave_Msg& told) {
+  highest->levels[told.levelId] = {told.warhighestWaveList, told.heroXYInfoList};
+  ReceiveData(WarHighestWaveDataList);
+}
+void UpdateWarhighestWaveData(const GC_WarHighest_Wave_Update_Msg& told) {
+  for (auto& changed : told.warhighestWave)
+    for (auto& [id, level] : highest->levels)
+      for (auto& wave : level.waves)
+        if (wave.waveId == changed.waveId) wave = changed;
+  ReceiveData(WarHighestWaveDataList);
+}
+
+const std::vector<WarhighestBean>& GetCurweekend() { return highest->warhighestList; }
 const WarhighestBean* GetWarhighestLevelDataByIndex(int index) {
   auto& week = highest->warhighestList;
   return index >= 0 && index < std::ssize(week) ? &week[static_cast<size_t>(index)] : nullptr;
@@ -83,7 +115,7 @@ static void SavePosts(const std::vector<HeroXYInfo>& posts) {
   highest->levels[highest->curEnterLevelID].posts = posts;
   WarhighestCGMessage::CG_WarHighest_Hero_In(highest->curEnterLevelID, posts, true);
 }
-static void ShowResult(const GC_War_End_Msg& told) {
+void ReceiveWarEnd(const GC_War_End_Msg& told) {
   auto result = told;
   result.star = 3;  // the score counts here
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(result));
@@ -97,48 +129,32 @@ FightKind Challenge() {
           .heroes = GetCurLevelHeroTowerList,
           .savedPosts = [] { return std::optional(GetHeroXYinfo(highest->curEnterLevelID)); },
           .savePosts = SavePosts,
-          .showResult = ShowResult};
+          .showResult = ReceiveWarEnd};
 }
 ENTERS(GS_WARHIGHEST_PVE, HeroDataCenter::SetHeroHelpListInWarhighest(GetHerolist(Main::levelID)));
 ENTERS(GS_WARHIGHEST, WarhighestCGMessage::CG_WarHighest_Enter(true));
 }  // namespace WarhighestDataCenter
 
 namespace WarhighestGCHandler {
-using DynamicDataCenter::ReceiveData;
-using WarhighestDataCenter::highest;
-using namespace EmDataType;
+using namespace WarhighestDataCenter;
 
-static void SetMine(int32_t rank, int32_t score) {
-  highest->rank = rank;
-  highest->totalScore = score;
-  ReceiveData(WarHighestMyRank);
-  ReceiveData(WarHighestMyScore);
-}
 static void GC_WarHighest_Enter(const GC_WarHighest_Enter_Msg& message) {
-  SetMine(message.rank, message.totleScore);
-  highest->warhighestList = message.warhighestList;
-  ReceiveData(WarHighestLevelDataList);
+  SetMyRank(message.rank);
+  SetMyTotalScore(message.totleScore);
+  SetCurWeekonlist(message.warhighestList);
 }
-static void GC_WarHighest_Update(const GC_WarHighest_Update_Msg& message) { SetMine(message.rank, message.totleScore); }
-static void GC_WarHighest_Wave(const GC_WarHighest_Wave_Msg& message) {
-  highest->levels[message.levelId] = {message.warhighestWaveList, message.heroXYInfoList};
-  ReceiveData(WarHighestWaveDataList);
+static void GC_WarHighest_Update(const GC_WarHighest_Update_Msg& message) {
+  SetMyRank(message.rank);
+  SetMyTotalScore(message.totleScore);
 }
-static void GC_WarHighest_Wave_Update(const GC_WarHighest_Wave_Update_Msg& message) {
-  for (auto& told : message.warhighestWave)
-    for (auto& [id, level] : highest->levels)
-      for (auto& wave : level.waves)
-        if (wave.waveId == told.waveId) wave = told;
-  ReceiveData(WarHighestWaveDataList);
-}
+static void GC_WarHighest_Wave(const GC_WarHighest_Wave_Msg& message) { UpdateWarhighestWaveList(message); }
+static void GC_WarHighest_Wave_Update(const GC_WarHighest_Wave_Update_Msg& message) { UpdateWarhighestWaveData(message); }
 static void GC_WarHighest_Start(const GC_WarHighest_Start_Msg& message) {
-  Main::StartWarHighestPVEScene(WarhighestDataCenter::Challenge(), message.levelId, message.waveId);
+  Main::StartWarHighestPVEScene(Challenge(), message.levelId, message.waveId);
 }
 static void GC_WarHighest_Rank(const GC_WarHighest_Rank_Msg& message) {
-  highest->warhighestRankList = message.warhighestRank;
-  highest->rank = message.rank;
-  ReceiveData(WarHighestMyRank);
-  ReceiveData(WarHighestRankInfo);
+  SetWarhighestRankList(message.warhighestRank);
+  SetMyRank(message.rank);
 }
 }  // namespace WarhighestGCHandler
 

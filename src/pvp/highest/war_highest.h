@@ -101,6 +101,16 @@ struct WarHighest {
 };
 extern PerPlayer<WarHighest> highest;
 
+// What the server tells is kept by these, and told on.
+void SetMyRank(int32_t rank);
+void SetMyTotalScore(int32_t score);
+void SetWarhighestRankList(const std::vector<WarhighestRankBean>& ranks);
+void SetCurWeekonlist(const std::vector<WarhighestBean>& week);
+void UpdateWarhighestWaveList(const GC_WarHighest_Wave_Msg& told);
+void UpdateWarhighestWaveData(const GC_WarHighest_Wave_Update_Msg& told);  // of all levels
+void ReceiveWarEnd(const GC_War_End_Msg& told);
+
+const std::vector<WarhighestBean>& GetCurweekend();
 // Levels of the week: by their place from 0, or by their id. Null where it has none.
 const WarhighestBean* GetWarhighestLevelDataByIndex(int index);
 const WarhighestBean* GetWarhighestLevelDataByLevelID(int levelID);

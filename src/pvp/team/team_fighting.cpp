@@ -50,6 +50,29 @@ bool CheckIsOpen(const std::vector<int>& days) {
   if (days.empty()) return today == 0;                            // as 0 and 7, nothing means Sunday
   return std::ranges::any_of(days, [=](int day) { return day % 7 == today; });
 }
+
+void ReceiveOpenLevelData(const GC_Show_Open_Level_Msg& told) {
+  team->openLevels = told.list;
+  team->teamId = told.teamId;
+}
+void ReceiveShowTeamData(const GC_Show_Team_Data_Msg& told) {
+  team->showTeamDataMsg = told;
+  // The leader comes first.
+  std::ranges::stable_sort(team->showTeamDataMsg->memberList, std::greater<>(), &TeamMemberInfo::header);
+  DynamicDataCenter::ReceiveData(EmDataType::TeamFightingShowTeamData, told);
+}
+void ReceiveTeamMatchData(const GC_Match_Team_Msg& found) {
+  *foundTeamId = found.teamId;
+  DynamicDataCenter::ReceiveData(EmDataType::TeamFightingMatchLoading, found);
+}
+void ReceivePrepareTeam(const GC_Prepare_Team_Msg& joined) { team->teamId = joined.teamId; }
+void ReceiveFightResult(const GC_Fight_Result_Msg& result) { team->fightResultMsg = result; }
+const GC_Fight_Result_Msg* GetFightResultMsg() { return team->fightResultMsg ? &*team->fightResultMsg : nullptr; }
+void ReceiveInviteTeam() { UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_ReceiveInviteTips")); }
+void ReceiveQuickJoinTeam() {
+  int level = std::exchange(team->quickJoinTeamVOId, 0);
+  if (level > 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TeamFightingTeamPanel, Args::Of(level));
+}
 constexpr int rewardPoints = 26;
 void ReceiveTeamRedPointInfo(const std::vector<RedPointInfo>& points) {
   for (auto& point : points)
@@ -82,7 +105,7 @@ std::vector<TowerHeroData> GetCurLevelHeroTowerList() {
   std::vector<TowerHeroData> heroes;
   for (auto& hero : GetTeamHeroList())
     if (auto row = HeroTemplateVODataCenter::GetTemplateVO(hero->heroId, true))
-      heroes.push_back({.roleKey = Session::roleKey, .heroTemp = row, .heroBean = hero, .xyKey = hero->key});
+      heroes.push_back({.roleKey = hero->key, .heroTemp = row, .heroBean = hero, .xyKey = hero->key});
   return heroes;
 }
 LEVEL_MANAGER(LevelManagerBattle, Main::GS_TEAMFIGHTING_PVE);
@@ -90,38 +113,24 @@ const FightKind teamFight{.battleType = Main::TEAMFIGHTING_BATTLE,
                           .wayBack = Main::StartTeamFightingScene,
                           .levelName = [] { return team->curTeamVO ? Get(team->curTeamVO->teamNameId1) : std::string(); },
                           .heroes = GetCurLevelHeroTowerList};
-ANSWERS(FbJieSuanWinUIPanel::hasDraw, [] { return team->fightResultMsg && team->fightResultMsg->draw > 0; });
+ANSWERS(FbJieSuanWinUIPanel::hasDraw, [] { return GetFightResultMsg() && GetFightResultMsg()->draw > 0; });
 
 WHEN_OPENED(Functions::TeamFighting, TeamServerCGMessage::CG_Show_Open_Level(true));
 }  // namespace TeamFightingDataCenter
 
 namespace TeamServerGCHandler {
-using TeamFightingDataCenter::team;
-static void GC_Show_Open_Level(const GC_Show_Open_Level_Msg& message) {
-  team->openLevels = message.list;
-  team->teamId = message.teamId;
-}
-static void GC_Show_Team_Data(const GC_Show_Team_Data_Msg& message) {
-  team->showTeamDataMsg = message;
-  // The leader comes first.
-  std::ranges::stable_sort(team->showTeamDataMsg->memberList, std::greater<>(), &TeamMemberInfo::header);
-  DynamicDataCenter::ReceiveData(EmDataType::TeamFightingShowTeamData);
-}
-static void GC_Match_Team(const GC_Match_Team_Msg& message) {
-  *foundTeamId = message.teamId;
-  DynamicDataCenter::ReceiveData(EmDataType::TeamFightingMatchLoading, message.teamId);
-}
-static void GC_Prepare_Team(const GC_Prepare_Team_Msg& message) { team->teamId = message.teamId; }
+using namespace TeamFightingDataCenter;
+static void GC_Show_Open_Level(const GC_Show_Open_Level_Msg& message) { ReceiveOpenLevelData(message); }
+static void GC_Show_Team_Data(const GC_Show_Team_Data_Msg& message) { ReceiveShowTeamData(message); }
+static void GC_Match_Team(const GC_Match_Team_Msg& message) { ReceiveTeamMatchData(message); }
+static void GC_Prepare_Team(const GC_Prepare_Team_Msg& message) { ReceivePrepareTeam(message); }
 static void GC_Set_Ban_On_Match() { team->isCanotBan = false; }
-static void GC_Invite_Team() { UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_ReceiveInviteTips")); }
-static void GC_Quick_Join_Team() {
-  int level = std::exchange(team->quickJoinTeamVOId, 0);
-  if (level > 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TeamFightingTeamPanel, Args::Of(level));
-}
+static void GC_Invite_Team() { ReceiveInviteTeam(); }
+static void GC_Quick_Join_Team() { ReceiveQuickJoinTeam(); }
 static void GC_Check_Fight() {
-  if (team->curTeamVO) Main::StartTeamFightingPveScene(TeamFightingDataCenter::teamFight, team->curTeamVO->battleId);
+  if (team->curTeamVO) Main::StartTeamFightingPveScene(teamFight, team->curTeamVO->battleId);
 }
-static void GC_Fight_Result(const GC_Fight_Result_Msg& message) { team->fightResultMsg = message; }
+static void GC_Fight_Result(const GC_Fight_Result_Msg& message) { ReceiveFightResult(message); }
 }  // namespace TeamServerGCHandler
 
 MESSAGES(TeamServerGCMessage);

@@ -117,6 +117,15 @@ std::vector<Ptr<HeroAttributeBean>> GetTeamHeroList();
 Ptr<HeroAttributeBean> GetHeroServerDataByKey(int64_t key);
 std::vector<TowerHeroData> GetCurLevelHeroTowerList();
 
+// What the server tells is kept by these, and told on.
+void ReceiveOpenLevelData(const GC_Show_Open_Level_Msg& told);
+void ReceiveShowTeamData(const GC_Show_Team_Data_Msg& told);
+void ReceiveTeamMatchData(const GC_Match_Team_Msg& found);
+void ReceivePrepareTeam(const GC_Prepare_Team_Msg& joined);
+void ReceiveFightResult(const GC_Fight_Result_Msg& result);
+const GC_Fight_Result_Msg* GetFightResultMsg();  // of the last fight; null: there was none
+void ReceiveInviteTeam();
+void ReceiveQuickJoinTeam();  // he may: the room opens
 void ReceiveTeamRedPointInfo(const std::vector<RedPointInfo>& points);
 void JoinFromChat(int levelId, int channel, int64_t teamId);
 }  // namespace TeamFightingDataCenter

@@ -164,7 +164,7 @@ class UITeamFightingTimePanel : public UIPanelCtrlBase {
   void TakeAnswer(const Args& answer) {
     if (answer.empty()) return;  // that of an earlier search
     isAnswered_ = true;
-    if (answer.Get<int64_t>(0) <= 0) return;
+    if (answer.Get<GC_Match_Team_Msg>(0).teamId <= 0) return;
     CloseClick();
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TeamFightingTeamPanel);
   }

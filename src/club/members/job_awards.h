@@ -1,0 +1,11 @@
+#pragma once
+#include "club/hall/club_records.h"
+
+// Each job in the club has an award. A member takes that of the job which he has earned.
+namespace ClubJobAwardDataCenter {
+std::string GetNameByType(int jobType);
+int FindClubPosition();  // of the player's job among the awards; -1: it has none
+int GetClubRewardId();   // the award that he has earned; -1: none
+void ReceiveClubShowJobAward(const GC_Show_Job_Award_Msg& told);
+void ReceiveClubGetJobAward(const GC_Show_Job_Award_Msg& taken);
+}  // namespace ClubJobAwardDataCenter

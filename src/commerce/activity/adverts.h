@@ -1,0 +1,7 @@
+#pragma once
+#include "commerce/activity/activity_records.h"
+
+// Pictures of what is on. The server names them.
+namespace ActivitydataCenter {
+std::vector<AdvFigureBean> GetTextIdByOrder();  // those that there are
+}
