@@ -105,3 +105,13 @@ TEST_F(PlayingScreens, WhatRicherPlayersHavePaidIsNotTold) {
   Run(1);
   EXPECT_EQ(list->GetBaseData<RankRow>(0).value, "");
 }
+
+TEST_F(PlayingScreens, GoldListsThatAreClosedSaySo) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::GoldListRankingSelectPanel);
+  Run(1);
+  auto isShown = [&](const char* part) { return panel->Owner().Descendant(part)->Active(); };
+  EXPECT_TRUE(isShown("chargeBtn") && !isShown("emptyObj"));
+  servers.As(player, [] { Me().Send(10624, GC_Show_Caton_Open_Data_Msg{}); });
+  Run(1);
+  EXPECT_TRUE(isShown("emptyObj") && !isShown("chargeBtn"));
+}
