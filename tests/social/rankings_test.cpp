@@ -112,6 +112,8 @@ TEST_F(PlayingScreens, GoldListsThatAreClosedSaySo) {
   auto isShown = [&](const char* part) { return panel->Owner().Descendant(part)->Active(); };
   EXPECT_TRUE(isShown("chargeBtn") && !isShown("emptyObj"));
   servers.As(player, [] { Me().Send(10624, GC_Show_Caton_Open_Data_Msg{}); });
+  RoleCGMessage::CG_Update_Role(false);  // with whose answer it comes
   Run(1);
-  EXPECT_TRUE(isShown("emptyObj") && !isShown("chargeBtn"));
+  EXPECT_TRUE(isShown("emptyObj"));
+  EXPECT_FALSE(isShown("chargeBtn"));
 }
