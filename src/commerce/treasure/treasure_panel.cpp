@@ -70,6 +70,7 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
   CHILD(UIIconCtrl, imgCurTreasureItem);
   CHILD(Label, lblCurTreasureItemNum);
   CHILD(Label, saveConsumeLabel);  // what ten draws together spare
+  CHILD(UIImageCtrl, saveItemIcon);
   CHILD(Label, lblName);
   CHILD(SceneObject, treasureDetailPanel);  // until something else is touched
   CHILD(UIIconCtrl, detailItem);            // the best that it holds
@@ -99,8 +100,9 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
     auto one = PriceOf(*data, 1), ten = PriceOf(*data, 10);
     oneCost->SetInfo(one.id, one.kind, one.count);
     tenCost->SetInfo(ten.id, ten.kind, ten.count);
-    int spared = one.kind == ten.kind ? one.count * 10 - ten.count : 0;
+    int spared = (ten.kind == ItemKinds::Diamond ? data->oneNum : data->ticket.count) * 10 - ten.count;
     saveConsumeLabel->SetText(spared > 0 ? MUtils::Format(Get("Treasure_Spared"), spared) : "");
+    saveItemIcon->SetImage(spared > 0 ? GetCommonItemInfo(ten.kind, ten.id).iconID : 0);
     if (!ItemTemplateVODataCenter::CheckHasID(data->ticket.id)) Log::Error(Str("探宝消耗的道具不存在，id=", data->ticket.id));
     imgCurTreasureItem->SetInfo(data->ticket.id, data->ticket.kind);
     lblCurTreasureItemNum->SetText(MUtils::FormatNumber(RoleDataCenter::GetMoneyNum(data->ticket.kind, data->ticket.id)));
