@@ -93,7 +93,7 @@ void EquipmentStrengthenMasterItem::Show() {
   if (auto& ornament = data.ornamentInfo) {
     equipIcon->SetInfo(ornament->OrnamentBagInfo.itemId, ItemKinds::ornaments);
     equipName->SetText(OrnamentDataCenter::NameOf(*ornament->ornamentsTempVO));
-    gotoBtn->SetActive(!IsOfRefining(data.master) || ornament->CanRefine());
+    gotoBtn->SetActive(!IsOfRefining(data.master) || BagDataCenter::IsOrnamentCanRefine(*ornament));
   } else {
     auto& kind = *data.equipInfo->equipTemplateVO;
     equipIcon->SetInfo(kind.equipID, ItemKinds::EquipmentAndDebris);

@@ -140,7 +140,7 @@ Ptr<OrnamentDataInfo> GetFirstShiPingsInBagExcludeExp() {
   return all.empty() ? nullptr : all[0];
 }
 OrnamentList GetShiPingsInBagExcludeExpAndCanRefine() {
-  return Where(GetShiPingsInBagExcludeExp(), [](auto& ornament) { return ornament.CanRefine(); });
+  return Where(GetShiPingsInBagExcludeExp(), [](auto& ornament) { return BagDataCenter::IsOrnamentCanRefine(ornament); });
 }
 OrnamentList GetShiPingsNotEquipExceptKey(int64_t key) {
   auto all = Where(GetShiPingsInBag(), [&](auto& ornament) { return !ornament.IsWorn() && ornament.Key() != key; });
