@@ -51,7 +51,7 @@ std::vector<LimitRecruitRankBean> RankingOf(const ServerActivity& activity, Limi
   if (!activity || (recruitId != RecruitTypes::LimitRecruitOne && recruitId != RecruitTypes::LimitRecruitTen)) return;
   ScoreOf(Me(), *activity).points += each * static_cast<int32_t>(result.recruitHeroList.size());
   GC_Update_LimitRecruitRank_Msg ranks;
-  ranks.limitRecruitRankList = RankingOf(*activity, ranks.limitRecruitMyRankInfoBean);
+  ranks.limitRecruitRankRewardList = RankingOf(*activity, ranks.limitRecruitMyRankInfoBean);
   Reply(10009, ranks);
 }),
                                       true);

@@ -35,7 +35,11 @@ ON(12805, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t type) {
   if (draw && all.empty()) return Reply(12806, GC_Hero_Substitution_Info_Msg{.feedback = nobodyElse});
   if (!draw || hero.lockHero || !Pay(draw->item)) return Reply(12806, GC_Hero_Substitution_Info_Msg{.feedback = itemMissing});
   now = {key, Draw(all)};
+  auto offered = hero;
+  offered.heroId = now.offered;
+  FollowTables(offered);
   Reply(12806, GC_Hero_Substitution_Info_Msg{.heroKey = key, .newHeroId = now.offered});
+  Reply(11330, GC_Preview_HeroDetail_Msg{.showHeroDetailedList = Make<HeroAttributeBean>(offered)});
 }
 ON(12807, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t newHeroId) {
   if (newHeroId == 0 || now.hero != key || now.offered != newHeroId) throw std::invalid_argument("this hero isn't offered");

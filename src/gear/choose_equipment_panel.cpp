@@ -18,6 +18,7 @@ class ChooseEquipmentPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    if (args.empty()) return CloseClick();
     position = args.Get<EmEquipPosition>(0);
     currentEquip = args.Has<Ptr<EquipDataInfo>>(1) ? args.Get<Ptr<EquipDataInfo>>(1) : nullptr;
     currentArtifact = args.Has<Ptr<ArtifactDataInfo>>(1) ? args.Get<Ptr<ArtifactDataInfo>>(1) : nullptr;

@@ -84,17 +84,17 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     bagItemGrid->SetCallBackFunction(this, &UIEquipBagPanel::onBagItemClick);
     itemDetail->handle = Bound(this, &UIEquipBagPanel::Refresh);
-    bool hasUse = !ArtifactDataCenter::GetServerArtifactList().empty() ||
-                  HeroDataCenter::HasHeroAboveStarAndIsLegendary(StaticDataCenter::GetConstVO()->gear.artifact_Unlock_Star);
-    tabs->SetBtnVisable(Artifacts, hasUse && RoleDataCenter::IsFunctionOpened(Functions::Artifact));
     tabs->SelectTab(Equipment);
-    for (auto type : {EmDataType::EQUIP_IN_SLOT, EmDataType::ArtifactData}) Follow(type, &UIEquipBagPanel::Refresh);
+    Follow(EmDataType::EQUIP_IN_SLOT, &UIEquipBagPanel::Refresh);
+    for (auto type : {EmDataType::ArtifactData, EmDataType::HERO_DATA_LIST})
+      Follow(type, &UIEquipBagPanel::CheckArtifactFunction);
+    CheckArtifactFunction();
   }
   void OnRightTabClick(int index) {
     bottom->ShowBottom(index == Equipment);  // which fills the grid too
-    if (index != Equipment) Refresh();
+    if (index != Equipment) Fill(true);
   }
-  void OnBottomTabClick(int) { Refresh(); }
+  void OnBottomTabClick(int) { Fill(true); }
   void onBagItemClick(UIBagItemDetail* cell) {
     if (tabs->curSelect == Artifacts)
       return static_cast<void>(UIPanelManagerGlobal::instance->OpenPanel(
@@ -113,7 +113,15 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
 
  private:
   enum Tab { Equipment, Artifacts };
-  void Refresh() {
+  // Artifacts have a tab as soon as there is one, or a hero who could have one.
+  void CheckArtifactFunction() {
+    bool hasUse = !ArtifactDataCenter::GetServerArtifactList().empty() ||
+                  HeroDataCenter::HasHeroAboveStarAndIsLegendary(StaticDataCenter::GetConstVO()->gear.artifact_Unlock_Star);
+    tabs->SetBtnVisable(Artifacts, hasUse && RoleDataCenter::IsFunctionOpened(Functions::Artifact));
+    Refresh();
+  }
+  void Refresh() { Fill(false); }
+  void Fill(bool fromTheStart) {
     itemDetail->Owner().SetActive(false);
     bagItemGrid->ClearSelectState();
     currentSelectItem = {};
@@ -126,7 +134,7 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
         if (bottom->currentTab == 0 || piece->equipTemplateVO->grade == bottom->currentTab) entries.emplace_back(*piece);
       std::stable_sort(entries.begin(), entries.end(), [](auto& a, auto& b) { return a.thing.id < b.thing.id; });
     }
-    bagItemGrid->SetInfoList(entries, itemTemplate);
+    bagItemGrid->SetInfoList(entries, itemTemplate, false, fromTheStart);
     bool isForArtifacts = tabs->curSelect == Artifacts;
     emptyObj->SetActive(entries.empty() && !isForArtifacts);
     noArtifactTip->SetActive(entries.empty() && isForArtifacts);

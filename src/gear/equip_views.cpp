@@ -24,9 +24,10 @@ std::vector<EquipAttribute> AttributesOf(const EquipTemplateVO& kind) {
 }
 
 std::string NameOf(const EquipTemplateVO& kind) { return MUtils::GetItemQualityColor(kind.grade) + Get(kind.nameID) + "[-]"; }
-std::string WearerOf(int64_t heroKey) {
+std::string WearerOf(int64_t heroKey, bool inOwnColor) {
   auto hero = HeroDataCenter::GetHeroDataByHeroKey(heroKey);
-  return hero ? Str(MUtils::GetHeroQualityColor(0), "(", Get(hero->heroTmpl->nameType), ")[-]") : "";
+  if (!hero) return "";
+  return Str(MUtils::GetHeroQualityColor(inOwnColor ? hero->heroTmpl->star : 0), "(", Get(hero->heroTmpl->nameType), ")[-]");
 }
 std::string AttributeName(EmHeroAttributes attribute) { return Get(Str("propertyName", static_cast<int>(attribute))); }
 

@@ -13,7 +13,8 @@ struct EquipAttribute {
 std::vector<EquipAttribute> AttributesOf(const EquipTemplateVO& kind);  // the main one first
 
 std::string NameOf(const EquipTemplateVO& kind);  // in the colour of its quality
-std::string WearerOf(int64_t heroKey);            // "(Anna)", of equipment and ornaments; empty when nobody wears it
+std::string WearerOf(int64_t heroKey,
+                     bool inOwnColor = false);  // "(Anna)", of equipment and ornaments; empty when nobody wears it
 std::string AttributeName(EmHeroAttributes attribute);
 
 // Where a piece is enhanced or refined, when the function is open.

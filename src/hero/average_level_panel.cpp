@@ -2,6 +2,7 @@
 #include "core/text.h"
 #include "engine/input.h"
 #include "hero/hero_info_panel.h"
+#include "hero/hero_queries.h"
 #include "hero/ids.h"
 #include "staticdata/battle/growth.h"
 #include "staticdata/static_data_center.h"
@@ -43,7 +44,7 @@ class AverageLevelPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    auto& eight = HeroDataCenter::heroes->beforeEightHeroDataLists;
+    auto& eight = HeroDataCenter::GetBeforeEightHero();
     auto reached = LevelPropertyTemplateVODataCenter::GetTemplateVO(HeroDataCenter::GetBeforeEightLastLevel());
     if (!reached) reached = LevelPropertyTemplateVODataCenter::First([](auto&) { return true; });
     using Stages = RowsBy<&LevelPropertyTemplateVO::next>;
@@ -80,7 +81,7 @@ class AverageLevelPanel : public UIPanelCtrlBase {
   static void Show(Row<LevelPropertyTemplateVO> stage, int highest, Label& level, Label& gains) {
     level.SetText(stage ? Str("LV.", stage->ID) : "LV.???");
     std::string text = stage ? "" : Get("averageLevel_NextNotHave");
-    gains.color = stage && highest >= stage->ID ? Color{0.37f, 1, 0.1f} : Color();  // the leader has come so far
+    gains.color = stage && highest >= stage->ID ? ParseColor("55c476") : Color();  // the leader has come so far
     for (size_t i = 0; stage && i < stage->bonus.size(); ++i)
       text += Str(Get(stage->typeDes[i]), " + ", stage->bonus[i].value, "\n");
     gains.SetText(text);

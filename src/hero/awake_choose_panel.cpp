@@ -17,6 +17,11 @@ COMPONENT(UIAwakeChoosePanel, UIPanelCtrlBase, OnTabSelected, OnItemClicked, OnC
 PANEL(UIAwakeChoosePanel, UIPanelDefine::UIAwakeChoosePanel);
 
 namespace {
+// Some tables give fragments the grade itself, others the hero's stars.
+int GradeOf(const HeroFragmentTemplateVO& fragments) {
+  constexpr int oneStar = 10000;
+  return fragments.star < oneStar ? fragments.star : fragments.star / oneStar;
+}
 bool IsSame(const RewardSlot& a, const RewardSlot& b) { return a.kind == b.kind && a.id == b.id; }
 // The hero itself, or the one that fragments make.
 int HeroOf(const RewardSlot& thing) {
@@ -59,11 +64,11 @@ void UIAwakeChoosePanel::_OnOpen(const Args& args) {
   data_ = args.Get<AwakeChoice>(0);
   grid->SetCallBackFunction(this, &UIAwakeChoosePanel::OnItemClicked);
   tabs->SelectTab(Heroes);
-  Follow(EmDataType::HERO_DATA_LIST, &UIAwakeChoosePanel::Fill, false);
+  Follow(EmDataType::HERO_DATA_LIST, &UIAwakeChoosePanel::Refresh, false);
 }
-void UIAwakeChoosePanel::OnTabSelected(int) { Fill(); }
+void UIAwakeChoosePanel::OnTabSelected(int) { Fill(true); }
 
-void UIAwakeChoosePanel::Fill() {
+void UIAwakeChoosePanel::Fill(bool fromTheStart) {
   std::vector<AwakeCandidate> items;
   auto add = [&](EItemType kind, int id) {
     RewardSlot thing{kind, id, 1};
@@ -78,11 +83,11 @@ void UIAwakeChoosePanel::Fill() {
     std::ranges::stable_sort(items, {}, [](auto& one) { return IsInArena(one.thing); });
   } else {
     HeroDataCenter::SortHeroDebrisList();
-    for (auto& stack : HeroDataCenter::heroes->heroDebrisDataList)
-      if (stack->heroDebrisTmpl && stack->heroDebrisTmpl->star / 10000 == data_.chooseGrade)
+    for (auto& stack : HeroDataCenter::GetHeroDebrisData())
+      if (stack->heroDebrisTmpl && GradeOf(*stack->heroDebrisTmpl) == data_.chooseGrade)
         add(ItemKinds::HeroDebris, stack->heroDebrisServerData.heroFragmentId);
   }
-  grid->SetInfoList(items, cell);
+  grid->SetInfoList(items, cell, false, fromTheStart);
   emptyObj->SetActive(items.empty());
   numText->SetText(Str(data_.chosen.size(), " / ", data_.chooseNeedCount));
 }
@@ -114,7 +119,7 @@ void UIAwakeChoosePanel::OnItemClicked(UIAwakeChooseItemCtrl* item) {
     if (auto refusal = Refusal(thing); !refusal.empty()) return UIPopTipsManager::PopText(Get(refusal));
     data_.chosen.push_back(thing);
   }
-  Fill();
+  Refresh();
 }
 void UIAwakeChoosePanel::OnClickSureBtn() {
   auto done = data_;

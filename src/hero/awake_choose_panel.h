@@ -49,7 +49,8 @@ class UIAwakeChoosePanel : public UIPanelCtrlBase {
   void OnClickSureBtn();
 
  private:
-  void Fill();
+  void Refresh() { Fill(false); }
+  void Fill(bool fromTheStart);
   std::string Refusal(const RewardSlot& thing) const;  // a text's key
   AwakeChoice data_;
 };

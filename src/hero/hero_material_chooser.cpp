@@ -65,14 +65,33 @@ void SelectHeroMaterialItem::Show() {
   selectedMark->SetActive(Owner().GetInParents<SelectHeroMaterialUI>()->IsChosen(told.key));
 }
 
+// By level. Heroes of one level stand where this way of sorting leaves them.
+static void SortByLevel(HeroDataCenter::HeroList& heroes, bool highestFirst, ptrdiff_t low, ptrdiff_t high) {
+  if (low >= high) return;
+  auto rank = [&](ptrdiff_t at) {
+    int level = heroes[static_cast<size_t>(at)]->heroServerData->lv;
+    return highestFirst ? -level : level;
+  };
+  auto move = [&](ptrdiff_t from, ptrdiff_t to) { heroes[static_cast<size_t>(to)] = heroes[static_cast<size_t>(from)]; };
+  auto pivot = heroes[static_cast<size_t>(low)];
+  int middle = rank(low);
+  ptrdiff_t i = low, j = high;
+  while (i < j) {
+    while (i < j && rank(j) >= middle) --j;
+    move(j, i);
+    while (i < j && rank(i) <= middle) ++i;
+    move(i, j);
+  }
+  heroes[static_cast<size_t>(i)] = pivot;
+  SortByLevel(heroes, highestFirst, low, i - 1);
+  SortByLevel(heroes, highestFirst, i + 1, high);
+}
+
 void SelectHeroMaterialUI::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   data_ = args.Get<SelectHeroMaterialData>(0);
   auto heroes = HeroDataCenter::GetHerosFor(data_.material, data_.filterHeroKey);
-  std::ranges::stable_sort(heroes, {}, [&](auto& hero) {
-    int level = hero->heroServerData->lv;
-    return data_.itemIndex == 0 ? -level : level;
-  });
+  SortByLevel(heroes, data_.itemIndex == 0, 0, std::ssize(heroes) - 1);
   heroGrid->SetCallBackFunction(this, &SelectHeroMaterialUI::OnClickHero);
   heroGrid->SetInfoList(heroes, heroCell, false, true);
   emptyObj->SetActive(heroes.empty());
@@ -92,8 +111,6 @@ void SelectHeroMaterialUI::OnClickHero(SelectHeroMaterialItem* item) {
     return UIPopTipsManager::PopText(Get("TavernQuestWeldTips"));
   } else if (CommonFormation::IsInMineralDefense(key)) {
     return UIPopTipsManager::PopText(Get("MineralDefenseWeldTips"));
-  } else if (auto why = HeroDataCenter::GetWhyBusy(hero); !why.empty()) {
-    return UIPopTipsManager::PopText(Get(why));
   } else if (std::ssize(data_.selectedHeroKey) < data_.material.heroNum) {
     data_.selectedHeroKey.push_back(key);
   }

@@ -68,6 +68,25 @@ TEST_F(Retrieving, HeroesLeaveButNotAll) {
   EXPECT_EQ(altar->countLabel->text, "0 / 6");
 }
 
+TEST_F(Retrieving, WhoStandsInTheLineUpCanBeResetButNotReborn) {
+  for (auto& [way, chosen] : std::initializer_list<std::pair<Ways, const char*>>{{RebirthHero, "0 / 1"}, {Reset, "1 / 1"}}) {
+    altar->tabCtrl->SelectTab(way);
+    Run(0.2);
+    Choose(1);
+    EXPECT_EQ(altar->countLabel->text, chosen);
+  }
+}
+
+TEST_F(Retrieving, OneOfTheHeroesThatAreSeenStays) {
+  altar->tabCtrl->SelectTab(SplitHeroes);
+  int camp = GetHeroDataByHeroKey(2)->heroTmpl->campType;
+  altar->OnCampTypeSelect(camp - 1);
+  Run(0.2);
+  auto left = altar->grid->Count();
+  for (auto& hero : GetHeroData(camp)) Choose(hero->heroServerData->key);
+  EXPECT_EQ(altar->countLabel->text, Str(left - 1, " / 6"));
+}
+
 TEST_F(Retrieving, SomeOfAHerosFragmentsAreGiven) {
   altar->tabCtrl->SelectTab(SplitFragments);
   Run(0.2);

@@ -194,6 +194,30 @@ TEST_F(HeroPanels, AHeroRisesToItsNextStarWithTheHelpOfOthers) {
   EXPECT_EQ(page->tabCtrl->curSelect, UIHeroInfoPanel::AttributePage) << "there is no further star";
 }
 
+TEST_F(HeroPanels, HelpersAreOfferedByLevelAndTheLastOfTheirKindFirst) {
+  servers.As(player, [] {
+    for (int lv : {2, 1, 1, 1}) {
+      auto& hero = GrantHero(10020);
+      hero.lv = lv;
+      UpdateHero(hero);
+    }
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(1);
+  std::vector<int64_t> keys;
+  for (auto& hero : GetHeroData(0))
+    if (hero->heroTmpl->heroID == 10020) keys.push_back(hero->heroServerData->key);
+  ASSERT_EQ(keys.size(), 4u);
+  auto* chooser =
+      Open<SelectHeroMaterialUI>(UIPanelDefine::ChooseHeroNeedMaterialItemPanel,
+                                 Args::Of(SelectHeroMaterialData{.material = {.heroID = 10020, .heroNum = 1}, .itemIndex = 1}));
+  Run(0.1);
+  std::vector<int64_t> offered;
+  for (int i = 0; i < chooser->heroGrid->Count(); ++i)
+    offered.push_back(chooser->heroGrid->GetBaseData<Ptr<HeroData>>(i)->heroServerData->key);
+  EXPECT_EQ(offered, (std::vector{keys[3], keys[1], keys[2], keys[0]}));
+}
+
 TEST_F(HeroPanels, AHeroAwakensForFiveOthersAndGetsSomethingBack) {
   servers.As(player, [] {
     Give({ItemKinds::Hero, 10020, 1});

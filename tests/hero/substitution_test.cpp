@@ -1,5 +1,6 @@
 #include "engine/ui/widgets.h"
 #include "hero/hero_data_center.h"
+#include "hero/hero_sheet.h"
 #include "hero/ids.h"
 #include "hero/recruit/ids.h"
 #include "hero/recruit/recruit_item.h"
@@ -46,6 +47,11 @@ TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
   Run(1);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - price);
   EXPECT_TRUE(HeroDataCenter::GetHeroDataByHeroKey(key)) << "the player may still refuse";
+  panel->Call("OnRightInfoBtnClick");
+  auto* page = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::HeroAttributePanel);
+  ASSERT_TRUE(page);
+  auto power = page->Owner().GetBelow<HeroSheetCtrl>()->powerValue->numValue();
+  page->CloseClick();
   panel->Call("OnConfirmBtnClick");
   Run(1);
   EXPECT_FALSE(HeroDataCenter::GetHeroDataByHeroKey(key));
@@ -54,6 +60,7 @@ TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
   ASSERT_EQ(come.size(), 1);
   EXPECT_NE(come[0]->heroTmpl->baseheroID, 10020);
   EXPECT_EQ(come[0]->heroServerData->lv, 7);
+  EXPECT_EQ(come[0]->heroServerData->fightPower, power) << "as it was told before";
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIHeroComposePanel)) << "it is presented";
 }
 

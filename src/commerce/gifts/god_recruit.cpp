@@ -79,7 +79,9 @@ class UILimitRecruitGodItem : public UISuperGridCell<NewLimitRecruitHeroBean> {
   CHILD(HeroPortraitCtrl, heroPortraitCtrl);
   CHILD(AwardCtrl, awardCtrl);
   void Show() override {
-    if (auto row = HeroTemplateVODataCenter::GetTemplateVO(data.heroId)) heroPortraitCtrl->SetPortrait(row, nullptr);
+    auto row = HeroTemplateVODataCenter::GetTemplateVO(data.heroId);
+    if (!row) return Log::Error("heroId is Wrong!");
+    heroPortraitCtrl->SetPortrait(row, nullptr);
     awardCtrl->SetRewardData(data.heroGiftReward);
   }
   void OnHeroPortraitIconClick() {
@@ -136,7 +138,7 @@ class UILimitRecruitGodHeroInfoPanel : public UIPanelCtrlBase {
   void OnViewBtnClick() {
     constexpr int ofThisEvent = 2;
     auto* one = GetRecruitHeroBeanByIndex(index_);
-    if (!one) return;
+    if (!one) return Log::Error("curHeroTmpl is null");
     PvpDataCenter::Await({.wayBack = Main::BackTo(UIPanelDefine::OperationLimitGodHeroPanel)});
     ActivityCGMessage::CG_Activity_Pvp(one->heroId, ofThisEvent);
   }
@@ -149,7 +151,7 @@ class UILimitRecruitGodHeroInfoPanel : public UIPanelCtrlBase {
     preBtn->SetActive(GetRecruitHeroBeanByIndex(index - 1));
     nextBtn->SetActive(GetRecruitHeroBeanByIndex(index + 1));
     auto hero = HeroTemplateVODataCenter::GetTemplateVO(one->heroId);
-    if (!hero) return;
+    if (!hero) return Log::Error("heroId is Wrong!");
     lblHeroName->SetText(Get(hero->nameType));
     heroStar->SetStar(hero->star);
     stage->Show(hero);

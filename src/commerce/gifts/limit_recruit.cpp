@@ -46,7 +46,7 @@ void ShowLimitRecruitDetail(const GC_Show_LimitRecruitDetail_Msg& message) {
   DynamicDataCenter::ReceiveData(EmDataType::LimitRecruitShowDetail);
 }
 void UpdateLimitRecruitRank(const GC_Update_LimitRecruitRank_Msg& message) {
-  event->told.limitRecruitRankList = message.limitRecruitRankList;
+  event->told.limitRecruitRankList = message.limitRecruitRankRewardList;
   event->told.limitRecruitMyRankInfoBean = message.limitRecruitMyRankInfoBean;
   DynamicDataCenter::ReceiveData(EmDataType::LimitRecruitUpdateRank);
 }

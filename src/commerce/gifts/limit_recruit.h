@@ -40,7 +40,7 @@ struct GC_Show_LimitRecruitDetail_Msg {
 };
 struct GC_Update_LimitRecruitRank_Msg {
   int32_t feedback = 0;
-  std::vector<LimitRecruitRankBean> limitRecruitRankList;
+  std::vector<LimitRecruitRankBean> limitRecruitRankRewardList;  // the places, in spite of its name
   LimitRecruitMyRankInfoBean limitRecruitMyRankInfoBean;
   Extension extension;
 };

@@ -27,6 +27,7 @@ class UIEquipEnhanceAttPanel : public EquipGrowthPage {
  private:
   BagDataCenter::EquipList Pieces() const override { return BagDataCenter::GetEquipsInBag(); }
   void ShowPiece() override;
+  std::string Wearer() const override { return WearerOf(equipDataInfo->equipBagInfo.heroKey, true); }
   void Opened() override { attributeChangeAnima->Stop(); }
   void SetHigherVIPMoreRp();
   int LevelsLeft() const;

@@ -22,7 +22,7 @@ void EquipGrowthPage::Show() {
   equipDataInfo = BagDataCenter::GetEquipByKey(Key());
   if (!equipDataInfo) return;
   icon->SetInfo(equipDataInfo->equipBagInfo.equipId, ItemKinds::EquipmentAndDebris);
-  ShowName(NameOf(*equipDataInfo->equipTemplateVO), equipDataInfo->equipBagInfo.heroKey);
+  ShowName(NameOf(*equipDataInfo->equipTemplateVO), Wearer());
   lblStarLev->SetText(std::to_string(BagDataCenter::GetEquipRefineLev(Key())));
   ShowPiece();
 }

@@ -21,6 +21,7 @@ class EquipGrowthPage : public GrowthPage {
  protected:
   virtual BagDataCenter::EquipList Pieces() const = 0;
   virtual void ShowPiece() = 0;
+  virtual std::string Wearer() const { return WearerOf(equipDataInfo->equipBagInfo.heroKey); }
   Ptr<EquipDataInfo> equipDataInfo;
 
  private:

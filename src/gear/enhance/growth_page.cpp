@@ -17,8 +17,7 @@ void GrowthPage::Refresh() {
   Owner().SetActive(key_ != 0);
   Show();
 }
-void GrowthPage::ShowName(const std::string& name, int64_t heroKey) {
-  auto wearer = WearerOf(heroKey);
+void GrowthPage::ShowName(const std::string& name, const std::string& wearer) {
   lblName->SetText(wearer.empty() ? name : name + " " + wearer);
 }
 void GrowthPage::Leaf(int by) {

@@ -21,7 +21,7 @@ class GrowthPage : public Component {
   virtual std::vector<int64_t> Keys() const = 0;  // of all, in their order
   virtual void Show() = 0;                        // the key is 0 when there is none
   virtual void Opened() {}
-  void ShowName(const std::string& name, int64_t heroKey);  // and who wears it
+  void ShowName(const std::string& name, const std::string& wearer);
 
  private:
   void Leaf(int by);

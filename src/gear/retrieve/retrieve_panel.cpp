@@ -83,11 +83,13 @@ void UIRetrievePanel::OnTabSelected(int) {
   camp_ = 0;
   tabCtrlCamp->CancleAllCheck();
   tabCtrlCamp->Owner().SetActive(Way().itemType == ERetrieveItemType::Hero);
-  Clear();
+  chosen_.clear();
+  RetrieveDataCenter::ReleaseSplitList();
+  Fill(true);
 }
 void UIRetrievePanel::OnCampTypeSelect(int index) {
   camp_ = ToggleFilter(*tabCtrlCamp, camp_, index + 1);
-  Refresh();
+  Fill(true);
 }
 void UIRetrievePanel::Clear() {
   chosen_.clear();
@@ -112,7 +114,7 @@ RewardSlot UIRetrievePanel::Gained() const {
   if (Way().itemType != ERetrieveItemType::Hero && first) return first->equipResolve;
   return {ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->hero.altarSellID, 0};
 }
-void UIRetrievePanel::Refresh() {
+void UIRetrievePanel::Fill(bool fromTheStart) {
   auto chosen = Chosen();  // what is gone can't stay chosen
   chosen_.clear();
   for (auto& item : chosen) chosen_.push_back(item.key);
@@ -123,7 +125,7 @@ void UIRetrievePanel::Refresh() {
   PlaceFirst();
   auto items = Way().candidates(camp_);
   for (auto& item : items) item.isCheck = std::find(chosen_.begin(), chosen_.end(), item.key) != chosen_.end();
-  grid->SetInfoList(items, chooseItem);
+  grid->SetInfoList(items, chooseItem, false, fromTheStart);
   emptyObj->SetActive(items.empty());
   countLabel->SetText(Str(chosen.size(), " / ", Way().most));
   heroCountLbl->Owner().SetActive(!items.empty() && items[0].itemType == ItemKinds::Hero);
@@ -153,8 +155,7 @@ void UIRetrievePanel::OnItemCheckClick(UIChooseEquipItem* cell) {
   if (auto refusal = Way().refusal(item); !refusal.empty()) return UIPopTipsManager::PopText(refusal);
   if (Way().most == 1) chosen_.clear();
   if (std::ssize(chosen_) >= Way().most) return UIPopTipsManager::PopText(MUtils::Format(Get("Retrieve_max_num"), Way().most));
-  if (UsesHeroes() && chosen_.size() + 1 == HeroDataCenter::GetAllHero().size())
-    return UIPopTipsManager::PopText(Get("hero_cannot_all_smelter"));
+  if (UsesHeroes() && CountUnchosen() == 1) return UIPopTipsManager::PopText(Get("hero_cannot_all_smelter"));
   auto stack = item.maxCount > 0 ? HeroDataCenter::GetHeroDebrisDataByID(item.itemId) : nullptr;
   if (!stack) return Choose(item.key);
   VoidDelegate chosen = [self = Handle<UIRetrievePanel>(this), key = item.key] {
@@ -171,7 +172,11 @@ bool UIRetrievePanel::Unchoose(int64_t key) {
     if (item.key == key && item.maxCount > 0) RetrieveDataCenter::DeleteFromSplitListById(item.itemId);
   return std::erase(chosen_, key) > 0;
 }
-// Of whole heroes one has to stay.
+int64_t UIRetrievePanel::CountUnchosen() const {
+  auto seen = Way().candidates(camp_);
+  return std::ranges::count_if(seen, [&](auto& item) { return std::ranges::count(chosen_, item.key) == 0; });
+}
+// Of whole heroes one has to stay, also of those of a camp while only they are seen.
 bool UIRetrievePanel::UsesHeroes() const {
   auto items = Way().candidates(0);
   return Way().type == ERetrieveType::Split && !items.empty() && items[0].itemType == ItemKinds::Hero;

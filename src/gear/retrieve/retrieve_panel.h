@@ -66,10 +66,12 @@ class UIRetrievePanel : public UIPanelCtrlBase {
   int Cost() const;
   RewardSlot Gained() const;
   bool UsesHeroes() const;
+  int64_t CountUnchosen() const;  // of those in the list
   bool SplitsEquipment() const { return Way().itemType == ERetrieveItemType::Equip && Way().type == ERetrieveType::Split; }
   void Choose(int64_t key);
   bool Unchoose(int64_t key);  // false: it wasn't
-  void Refresh();
+  void Refresh() { Fill(false); }
+  void Fill(bool fromTheStart);
   void PlaceFirst();
   std::vector<int64_t> chosen_;  // keys, in the order of the places
   int camp_ = 0;                 // 0: all

@@ -7,8 +7,8 @@
 #include "gear/retrieve/retrieve_data_center.h"
 #include "gear/soul_gems/gem_data_center.h"
 #include "hero/fates.h"
-#include "hero/hero_data_center.h"
 #include "hero/hero_item_info.h"
+#include "hero/hero_queries.h"
 #include "hero/lineup/common_formation.h"
 #include "hero/lineup/my_formation.h"
 #include "hero/lineup/pvp_lineup.h"
@@ -60,7 +60,6 @@ ItemInfo EntryOf(const HeroData& hero) {
   info.grade = hero.heroTmpl->star;
   info.isGoldPurpleHero = hero.heroTmpl->reincarnation == 1;
   info.sortValue = hero.heroTmpl->campType;
-  if (ArenaDataCenter::IsOnPvPFormation(hero)) info.heroType = ItemInfo::Formation;
   return info;
 }
 std::vector<ItemInfo> Heroes(int camp, auto test) {
@@ -77,7 +76,10 @@ std::vector<ItemInfo> HeroesToSplit(int camp) {
   return Sorted(Heroes(camp, [](auto&) { return true; }), [](auto& one) { return std::tuple(one.itemLv, -one.itemId); });
 }
 std::vector<ItemInfo> HeroesToRebear(int camp) {
-  return Sorted(Heroes(camp, [](auto& hero) { return hero.lv > 1 || hero.stepLv != 0; }),
+  auto heroes = Heroes(camp, [](auto& hero) { return hero.lv > 1 || hero.stepLv != 0; });
+  for (auto& one : heroes)
+    if (ArenaDataCenter::IsHeroInFormation(one.key)) one.heroType = ItemInfo::Formation;
+  return Sorted(std::move(heroes),
                 [](auto& one) { return std::tuple(one.heroType, one.grade, one.isGoldPurpleHero, one.itemId, one.itemLv); });
 }
 std::string HeroRefusal(const ItemInfo& item) {
@@ -157,7 +159,7 @@ bool IsFreePiece(const ItemInfo& item) { return !item.equipType; }
 
 std::vector<ItemInfo> Fragments(int camp) {
   std::vector<ItemInfo> found;
-  for (auto& stack : HeroDataCenter::heroes->heroDebrisDataList) {
+  for (auto& stack : HeroDataCenter::GetHeroDebrisData()) {
     auto row = stack->heroDebrisTmpl;
     if (!row || (camp != 0 && row->campType != camp)) continue;
     auto& told = stack->heroDebrisServerData;

@@ -30,8 +30,9 @@ class HeroDebrisListItemCtrl : public UISuperGridCell<Ptr<HeroDebrisData>> {
 
   void Show() override {
     auto& told = data->heroDebrisServerData;
-    auto hero = HeroTemplateVODataCenter::GetTemplateVO(HeroId(), true);
-    if (!data->heroDebrisTmpl || !hero) return;
+    if (!data->heroDebrisTmpl) return Log::Error(Str("Hero debris template id = ", told.heroFragmentId, " is null"));
+    auto hero = HeroTemplateVODataCenter::GetTemplateVO(HeroId());
+    if (!hero) return Log::Error(Str("Hero template id = ", HeroId(), " is not found"));
     labelName->SetText(MUtils::GetItemQualityColor(0) + Get(data->heroDebrisTmpl->nameID) + "[-]");
     portrait->SetPortrait(hero, nullptr);
     bool isEnough = data->CouldCompound();

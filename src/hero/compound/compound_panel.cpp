@@ -302,7 +302,7 @@ bool HeroDataCenter::CheckHeroIsUnLocked(int heroID) {
 
 void HeroHandBookItem::Show() {
   // Each quality has a colour of its own.
-  constexpr const char* colors[] = {"", "[8ee06a]", "[c08cff]", "[ffb04a]"};
+  constexpr const char* colors[] = {"", "[83db5d]", "[db60fd]", "[ffab35]"};
   bool isKnown = data.quality >= 1 && data.quality < std::ssize(colors);
   titleLab->SetText(isKnown && !data.title.empty() ? colors[data.quality] + data.title + "[-]" : data.title);
   for (size_t i = 0; i < heroes.size(); ++i) {

@@ -7,6 +7,7 @@
 #include "hero/hero_bag.h"
 #include "hero/recruit/ids.h"
 #include "net/data_bus.h"
+#include "player/bag_data_center.h"
 #include "player/ids.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -108,6 +109,7 @@ bool UIRecruitItemCtrl::Decide(int recruitID, bool diamonds) {
 void UIRecruitItemCtrl::SendToServer(int recruitID, bool diamonds) {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::RecruitResultPanel);
   waitsUntil_ = Clock::RealTime() + patience;
+  BagDataCenter::bag->isHeroGiftBagUsed = false;  // one that was refused; these heroes don't come out of it
   // A draw that was refused leaves its listener behind, and only this one may show what comes.
   DynamicDataCenter::RemoveDataAndRelatedCallBack(EmDataType::RECRUIT_HERO);
   DynamicDataCenter::RequestData(EmDataType::RECRUIT_HERO, Bound(this, &UIRecruitItemCtrl::RecruitHero));

@@ -1,6 +1,6 @@
 #include "core/localization.h"
 #include "core/notices.h"
-#include "hero/hero_growth.h"
+#include "hero/hero_messages.h"
 #include "hero/hero_portrait.h"
 #include "hero/ids.h"
 #include "hero/recruit/ids.h"
@@ -62,10 +62,12 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     obtainHeroId = 0;
     shown_ = {};
     RecruitCGMessage::CG_Open_Substitution(false);
-    for (auto type : {EmDataType::RECRUIT_SUBSTITUTION_HERO, EmDataType::RECRUIT_SUBSTITUTION_CONFIRM})
+    for (auto type :
+         {EmDataType::RECRUIT_SUBSTITUTION_HERO, EmDataType::RECRUIT_SUBSTITUTION_CONFIRM, EmDataType::HeroAdvancePreviewData})
       DynamicDataCenter::RemoveDataMark(type);  // an old one is of no interest
     Follow(EmDataType::RECRUIT_SUBSTITUTION_HERO, &UIRecruitSubstitutionPanel::ShowSubtitutionHero, false);
     Follow(EmDataType::RECRUIT_SUBSTITUTION_CONFIRM, &UIRecruitSubstitutionPanel::ReceiveConfirmMsg, false);
+    Follow(EmDataType::HeroAdvancePreviewData, &UIRecruitSubstitutionPanel::UpdateObtainHeroInfo, false);
     Follow(EmDataType::HERO_DATA_LIST, &UIRecruitSubstitutionPanel::UpdateHeros);
     for (auto news : {EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO}) Follow(news, &UIRecruitSubstitutionPanel::UpdateMoney);
     downTab->SelectTab(0);
@@ -97,10 +99,8 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   void OnDownTabClick(int) { UpdateHeros(); }
   void SelectHero(HeroIconCtr* item) {
     auto& told = *item->data->heroServerData;
-    auto why = told.tavernQuestId > 0 ? "TavernQuestDisplaceTips"
-               : told.lockHero        ? "UIPopTipsManager_hero_locked"
-                                      : HeroDataCenter::GetWhyKept(*item->data);
-    if (!why.empty()) return UIPopTipsManager::PopText(Get(why));
+    if (told.tavernQuestId > 0) return UIPopTipsManager::PopText(Get("TavernQuestDisplaceTips"));
+    if (told.lockHero) return UIPopTipsManager::PopText(Get("UIPopTipsManager_hero_locked"));
     Leave([this, hero = item->data] {
       consumeHero = hero;
       sameFaction->Set(true);
@@ -135,8 +135,10 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     if (consumeHero) ShowPage(Args::Of(2, consumeHero));
   }
   void OnRightInfoBtnClick() {
-    int level = consumeHero ? consumeHero->heroServerData->lv : 1;
-    if (obtainHeroId > 0) ShowPage(Args::Of(1, obtainHeroId, level));
+    if (obtainHeroInfo)
+      ShowPage(Args::Of(4, obtainHeroInfo));
+    else if (obtainHeroId > 0)
+      ShowPage(Args::Of(1, obtainHeroId, consumeHero->heroServerData->lv));
   }
   void OnHelpBtnClick() { UIHelpPanel::Show(Get("Help_DirectionalRecruitEntranceUIpanel02")); }
 
@@ -178,8 +180,13 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     RecruitDataCenter::ShowOwned(RecruitDataCenter::substitutionDraw, *money2);
   }
   void OnFactionBtnClick(bool) { Refresh(); }
+  void UpdateObtainHeroInfo(const Args& args) {
+    auto told = args.Get<Ptr<GC_Preview_HeroDetail_Msg>>(0);
+    obtainHeroInfo = told ? told->showHeroDetailedList : nullptr;
+  }
   void Refresh() {
     bool isOffered = obtainHeroId > 0;
+    if (!isOffered) obtainHeroInfo = nullptr;
     noHero->SetActive(!consumeHero);
     leftInfo->SetActive(consumeHero != nullptr);
     if (consumeHero) left->SetPortrait(*consumeHero);
@@ -239,7 +246,8 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   }
 
   Ptr<HeroData> consumeHero;                  // whom the player gives
-  int obtainHeroId = 0;                       // who is offered for him
+  int obtainHeroId = 0;                       // who is offered for him,
+  Ptr<HeroAttributeBean> obtainHeroInfo;      // and all about him, once the server has told it
   std::optional<std::pair<int, int>> shown_;  // the models of both
   Routine turning_;
 };

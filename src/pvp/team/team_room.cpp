@@ -227,7 +227,8 @@ class ChooseHeroItemCtrl : public UISuperGridCell<Ptr<HeroData>> {
     auto& chosen = team->chooseHeroDataList;
     if (team->curChooseIndex < chosen.size())
       chosen[team->curChooseIndex] = data->heroServerData;
-    else
+    else if (chosen.size() <= startMemberCount &&
+             std::ranges::count(chosen, data->heroServerData->key, &HeroAttributeBean::key) == 0)
       chosen.push_back(data->heroServerData);
     UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::ChooseHeroPanel);
   }

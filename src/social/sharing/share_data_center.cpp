@@ -92,6 +92,7 @@ void ShareGCMessage::CollectObservers() {
 namespace WeiXinUtil {
 static const GameCallJavaBridge messenger("com.calderwyn.qmvd.WeiXinUtil");
 static VoidDelegate sendMessageCallback;
+[[maybe_unused]] static const bool forgets = (Session::AtLeave().push_back([] { sendMessageCallback = nullptr; }), true);
 
 void SendTextMessage(const std::string& content, SceneType type, VoidDelegate callback) {
   sendMessageCallback = std::move(callback);
