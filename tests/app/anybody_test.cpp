@@ -34,7 +34,7 @@ struct Anybody : WholeGame {
   std::map<std::string, int> touched;  // how often each thing was
   std::deque<std::string> last;        // what was done, the newest last
   std::set<std::string> told;
-  int listener = 0;
+  int listener = 0, refused = 0;  // one request in so many is
   double played = 0;
 
   int Roll(int below) { return static_cast<int>(chance() % static_cast<uint32_t>(below)); }
@@ -69,6 +69,19 @@ struct Anybody : WholeGame {
     }
   }
 
+  // Sooner or later he finds the way out of each screen.
+  std::map<std::string, double> since;  // when he came to a screen that he is still in
+  void LookForTraps() {
+    constexpr double longest = 150;
+    std::set<std::string> now;
+    for (auto& place : Sight::Places())
+      if (!place.path.panel.starts_with("City/MainCity")) now.insert(place.path.panel);
+    std::erase_if(since, [&](auto& one) { return !now.contains(one.first); });
+    for (auto& panel : now)
+      if (played - since.try_emplace(panel, played).first->second > longest && told.insert("trap " + panel).second)
+        ADD_FAILURE() << "he has been in " << panel << " for long, after" << Before();
+  }
+
   // Touches the thing that was touched least; a finger sometimes slips.
   bool Touch() {
     auto places = Sight::Places();
@@ -96,7 +109,7 @@ struct Anybody : WholeGame {
     double stuckSince = -1;
     for (double end = played + minutes * 60; played < end;) {
       bool waits = LoadingManager::IsLoading() || UILoadingPanel::IsShown();
-      if (!waits && Roll(25) == 0) {
+      if (!waits && Roll(refused > 0 ? 10 : 25) == 0) {
         Note("goes back");
         Input::KeyDown(Input::Key::Back);
       } else if (!waits && Touch()) {
@@ -107,6 +120,7 @@ struct Anybody : WholeGame {
       }
       Pass(0.3 + Roll(10) * 0.1);
       LookForTags();
+      if (refused > 0) LookForTraps();
       constexpr double patience = 60;
       if (stuckSince >= 0 && played - stuckSince > patience) {
         Screen::Save("build/anybody.png");
@@ -170,19 +184,29 @@ struct Anybody : WholeGame {
           !tag.empty() && heroesOnly(heroes) != heroesOnly(CommonFormation::Load(tag)))
         differs("the line-up " + tag);
   }
+
+  void Begin() {
+    LogIn("anybody");
+    servers.As(NetService::uniqueId, [] {
+      Me().Get<RoleInfoBean>().lv = 60;  // nearly everything is open
+      Give({ItemKinds::Diamond, 0, 50'000});
+      Give({ItemKinds::Silver, 0, 5'000'000});
+    });
+    GiveNamesTags();
+    SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings the gifts
+    Pass(1);
+  }
 };
 }  // namespace
 
 TEST_F(Anybody, FindsNoFaultAndNoDeadEnd) {
-  LogIn("anybody");
-  servers.As(NetService::uniqueId, [] {
-    Me().Get<RoleInfoBean>().lv = 60;  // nearly everything is open
-    Give({ItemKinds::Diamond, 0, 50'000});
-    Give({ItemKinds::Silver, 0, 5'000'000});
-  });
-  GiveNamesTags();
-  SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings the gifts
-  Pass(1);
+  Begin();
   Play(Chosen("ANYBODY_MINUTES", 8));
   EXPECT_TRUE(hasSeenTags);
+}
+
+TEST_F(Anybody, IsKeptNowhereByAServerThatRefuses) {
+  Begin();
+  servers.Refuse(refused = 4);
+  Play(Chosen("ANYBODY_MINUTES", 8));
 }
