@@ -53,6 +53,7 @@ void EffectData::Take(Ptr<const Asset> asset, bool thenHide) {
   isLoading = false;
   resource_ = asset;
   resObject = asset ? asset->Instantiate(&Owner(), true) : nullptr;
+  if (asset && !resObject) Log::Error("InstanceEffect Error: " + asset->name);
   if (resObject) {
     MUtils::SetAllChildLayer(resObject, "Effect");
     resObject->SetActive(true);

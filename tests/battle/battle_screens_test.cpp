@@ -113,12 +113,12 @@ TEST_F(Fight, ALessonThatIsCoveredLetsTheFightGoOn) {
 }
 
 // A silenced hero's skill is ready, but it does nothing, and the report tells of the attempt. Who is new in the wave has a
-// button, in each fight of it anew.
+// button, which comes again with the next of its kind.
 TEST_F(Fight, ASilencedHeroTriesInVain) {
   Enter(10101);
   PostHeroes();
   Panel().StartFight();
-  auto hasButton = [&] { return Panel().Owner().Descendant("buttons0")->Active(); };
+  auto hasButton = [&] { return Panel().Owner().Descendant("tutorialMonsterBtn")->Active(); };
   for (int i = 0; i < 100 && !hasButton(); ++i) Run(0.2);
   ASSERT_TRUE(hasButton());
   battleRun.curMana = battleRun.maxMana;
@@ -129,12 +129,10 @@ TEST_F(Fight, ASilencedHeroTriesInVain) {
   EXPECT_EQ(tried.dt, 1);
   EXPECT_EQ(tried.ds, 0);
   EXPECT_GE(battleRun.curMana, mana);
-  Touch(*this, "click Battle/UIBattlePanel/buttons0\nseconds 0.5\nclick Battle/MonsterTutorial/OnClick\nseconds 0.5");
+  Touch(*this, "click Battle/UIBattlePanel/OnTutorialMonster\nseconds 0.5");
   EXPECT_FALSE(hasButton());
-  LevelManagerBattle::instance->Restart();
-  Run(0.5);
-  Panel().StartFight();
-  for (int i = 0; i < 100 && !hasButton(); ++i) Run(0.2);
+  Touch(*this, "click Battle/MonsterTutorial/OnClick");
+  for (int i = 0; i < 200 && !hasButton(); ++i) Run(0.1);
   EXPECT_TRUE(hasButton());
 }
 

@@ -23,7 +23,7 @@ COMPONENT(FbJieSuanUIpanel, UIPanelCtrlBase, OnDmgRankBtn);
 COMPONENT(FbJieSuanWinUIPanel, Component, OnBtnReturnToCityClicked, OnBtnRefightClicked, OnBtnDrawAwardClick, OnBestSellClick);
 COMPONENT(FbJieSuanLoseUIPanel, Component, OnDrag, OnDragEnd, OnClickNextBtn, OnClickPrevBtn, OnBtnRefightClicked,
           OnBtnReturnToCityClicked);
-COMPONENT(FbJieSuanLoseStongerCtrl, Component, OnClickTemp, OnClickOrigin);
+COMPONENT(FbJieSuanLoseStongerCtrl, Component, OnClickTemp, OnClickOrigin1, OnClickOrigin2, OnClickOrigin3);
 PANEL(FbJieSuanUIpanel, UIPanelDefine::FbJieSuanUIpanel);
 
 using NorvikLocalization::Get;
@@ -244,7 +244,6 @@ void FbJieSuanLoseStongerCtrl::OnClickTemp() {
   constexpr int leadsOn = 1;
   if (!data_.failureList.empty() && data_.failureList[0]->Type == leadsOn) Go(0);
 }
-void FbJieSuanLoseStongerCtrl::OnClickOrigin(int index) { Go(static_cast<size_t>(index)); }
 void FbJieSuanLoseStongerCtrl::Go(size_t index) {
   if (index >= data_.failureList.size()) return;
   auto& way = *data_.failureList[index];

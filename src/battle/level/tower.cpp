@@ -1,6 +1,7 @@
 #include "battle/level/tower.h"
 
 #include "battle/actor/hero.h"
+#include "battle/hud/hero_list.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/path/ground.h"
@@ -39,8 +40,7 @@ void TowerCtrl::UpdateTowerShow() {
     lock->width = lock->height = 90;
   }
   base_->Owner().SetActive(towerID >= 0);
-  bool waits = !isLockOrHide && !myHero && battleRun.canSendInHero &&
-               LevelTowerHero::HeroCountOnTower() < LevelTowerHero::HeroCountLimit();
+  bool waits = !isLockOrHide && !myHero && battleRun.canSendInHero && !UIBattleHeroList::IsReachMaxPveCount();
   bool isSelected = selectedTower == Handle(this);
   constexpr Color bare{0.75f, 0.72f, 0.65f, 0.7f};
   constexpr Color jobs[] = {
