@@ -9,6 +9,7 @@
 #include "core/localization.h"
 #include "engine/world/camera.h"
 #include "guidance/guide/ids.h"
+#include "hero/lineup/ids.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/daily/daily_instance_data_center.h"
@@ -184,6 +185,8 @@ TEST_F(Fight, IsLostWhenItsTimeIsOver) {
   EXPECT_TRUE(result->Owner().GetBelow<FbJieSuanLoseUIPanel>()->Owner().Active());
   auto* wave = BattleFieldDataCenter::GetWaveStateInfo(10101);
   EXPECT_TRUE(!wave || wave->star == 0);
+  Touch(*this, "click Battle/FbJieSuanUIpanel/OnClickOrigin2\nseconds 5");
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FormationPanel)) << "the second way to become stronger";
 }
 
 // Some losses have a hint of their own, each once; the others bring any.

@@ -43,6 +43,19 @@ void BubblingItem::LateStep() {
   auto room = Screen::Size() / 2.f - glm::vec2(text->back->width / 2, text->back->height + counters);
   auto place = glm::min(glm::vec2(Owner().WorldPosition()), room);
   Owner().SetWorldPosition({std::max(place.x, -room.x), place.y, 0});
+  if (IsDrownedOut()) activeObj->SetActive(false);
+}
+bool BubblingItem::IsDrownedOut() const {
+  bool isBefore = true;  // of two who begin at once
+  for (auto& child : Owner().Parent()->Children()) {
+    auto* other = child->Get<BubblingItem>();
+    if (other == this) isBefore = false;
+    if (!other || other == this || !other->activeObj->Active()) continue;
+    auto apart = glm::abs(Owner().WorldPosition() - other->Owner().WorldPosition());
+    bool isSamePlace = apart.x < text->back->width && apart.y < text->back->height;
+    if (isSamePlace && (other->delay_ < delay_ || (isBefore && other->delay_ == delay_))) return true;
+  }
+  return false;
 }
 
 void BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent event, int waveID, int heroId) {

@@ -17,6 +17,7 @@ class BubblingItem : public UIFollowMainCam {
   void LateStep() override;
 
  private:
+  bool IsDrownedOut() const;  // by who began to speak earlier at the same place
   Handle<ActorAIBase> owner_;
   float delay_ = 0;  // seconds until it is seen
 };
