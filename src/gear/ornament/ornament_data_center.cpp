@@ -136,11 +136,12 @@ OrnamentList GetShiPingsInBagExcludeExp() {
   return all;
 }
 Ptr<OrnamentDataInfo> GetFirstShiPingsInBagExcludeExp() {
-  auto all = GetShiPingsInBagExcludeExp();
-  return all.empty() ? nullptr : all[0];
+  auto& all = GetShiPingsInBag();
+  auto first = std::ranges::find_if(all, [](auto& ornament) { return !ornament->IsForExp(); });
+  return first == all.end() ? nullptr : *first;
 }
 OrnamentList GetShiPingsInBagExcludeExpAndCanRefine() {
-  return Where(GetShiPingsInBagExcludeExp(), [](auto& ornament) { return ornament.CanRefine(); });
+  return Where(GetShiPingsInBagExcludeExp(), [](auto& ornament) { return BagDataCenter::IsOrnamentCanRefine(ornament); });
 }
 OrnamentList GetShiPingsNotEquipExceptKey(int64_t key) {
   auto all = Where(GetShiPingsInBag(), [&](auto& ornament) { return !ornament.IsWorn() && ornament.Key() != key; });

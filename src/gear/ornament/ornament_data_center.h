@@ -14,14 +14,18 @@ struct OrnamentDataInfo {
   int64_t Key() const { return OrnamentBagInfo.key; }
   bool IsWorn() const { return OrnamentBagInfo.heroKey != 0; }
   bool IsForExp() const { return ornamentsTempVO->equipType == EmEquipPosition::JINGYANSHIPING; }  // only serves as material
-  bool CanRefine() const { return !IsForExp() && ornamentsTempVO->grade > 1; }
-  bool IsFresh() const;             // nothing has been put into it
-  int CalculateProvideExp() const;  // what another one gains by it
+  bool IsFresh() const;                                                                            // nothing has been put into it
+  int CalculateProvideExp() const;                                                                 // what another one gains by it
 
   // The orders of lists: of what a hero may wear, and of what another one may learn from.
   static bool BagListSortFunc(const Ptr<OrnamentDataInfo>& OrnamentA, const Ptr<OrnamentDataInfo>& OrnamentB);
   static bool EnhanceChooseMaterialSortFunc(const Ptr<OrnamentDataInfo>& OrnamentA, const Ptr<OrnamentDataInfo>& OrnamentB);
 };
+namespace BagDataCenter {
+inline bool IsOrnamentCanRefine(const OrnamentDataInfo& ornament) {
+  return !ornament.IsForExp() && ornament.ornamentsTempVO->grade > 1;
+}
+}  // namespace BagDataCenter
 struct OrnamentChipsDataInfo {
   OrnamentsChipInfo OrnamentChipsInfo;
   int64_t Key() const { return OrnamentChipsInfo.key; }
@@ -46,8 +50,8 @@ void SetOrnamentChipsData(const GC_Get_OrnamentsChipInfo_List_Msg& message);
 void UpdateOrnamentChipsData(const GC_UpDate_OrnamentsChipInfo_List_Msg& message);
 
 Ptr<OrnamentDataInfo> GetShiPingByKey(int64_t key);
-OrnamentList GetShiPingsInBagExcludeExp();  // in the order of the lists: what the strongest heroes wear first
-Ptr<OrnamentDataInfo> GetFirstShiPingsInBagExcludeExp();
+OrnamentList GetShiPingsInBagExcludeExp();                // in the order of the lists: what the strongest heroes wear first
+Ptr<OrnamentDataInfo> GetFirstShiPingsInBagExcludeExp();  // that the player got
 OrnamentList GetShiPingsInBagExcludeExpAndCanRefine();
 OrnamentList GetShiPingsNotEquipExceptKey(int64_t key);                    // that could serve as material, the best first
 OrnamentList GetSPLessQualityNotEquipExceptKey(int quality, int64_t key);  // of them, what is no better, or good for nothing else
