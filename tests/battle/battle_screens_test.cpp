@@ -155,8 +155,8 @@ TEST_F(Fight, ASiegeCanBeginAgain) {
   EXPECT_FALSE(Panel().clubFbPausePanel->Active());
 }
 
-// Money and experience are counted first, and the list below has all that was won.
-TEST_F(Fight, AWinCountsThreeAndListsAll) {
+// Money and experience are counted first, and the list below has what found no place there.
+TEST_F(Fight, AWinTellsEachRewardOnce) {
   Main::BeginFight({.waveID = 10101});
   GC_War_End_Msg won{.win = 1, .waveId = 10101, .star = 3};
   auto& rewards = won.RewardsList.emplace_back().rewardDataList;
@@ -166,7 +166,7 @@ TEST_F(Fight, AWinCountsThreeAndListsAll) {
   Run(4);
   auto shown = [](auto& cells) { return std::ranges::count_if(cells, [](auto& cell) { return cell->Owner().Active(); }); };
   EXPECT_EQ(shown(panel->awardCtrlArray), 3);
-  EXPECT_EQ(shown(panel->awardGrid->Cells()), 4);
+  EXPECT_EQ(shown(panel->awardGrid->Cells()), 1);
 }
 
 // Hearts that are left don't win a fight whose time is over.
