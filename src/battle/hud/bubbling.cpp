@@ -27,7 +27,7 @@ void BubblingItem::SetPosAndDes(const std::string& desId, ActorAIBase& speaker) 
   delay_ = pause;
 }
 bool BubblingItem::IsBeside(const ActorAIBase& speaker) const {
-  constexpr float wide = 260, high = 110;
+  constexpr float wide = 340, high = 200;
   if (!owner_ || !Owner().ActiveSelf()) return false;
   auto apart = glm::abs(owner_->Position() - speaker.Position());
   return apart.x < wide && apart.z < high;
