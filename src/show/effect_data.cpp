@@ -186,9 +186,12 @@ void EffectPoolManager::StopAllEffect() {
     }
 }
 void EffectPoolManager::DestroyAllEffect(bool destroyObj) {
-  for (auto& effect : std::exchange(useEffectList, {}))
-    if (destroyObj && effect) Destroy(&effect->Owner());
-  effectDic.clear();
+  auto end = [destroyObj](auto effects) {
+    for (auto& effect : effects)
+      if (destroyObj && effect) Destroy(&effect->Owner());
+  };
+  end(std::exchange(useEffectList, {}));
+  for (auto& [key, free] : std::exchange(effectDic, {})) end(free);
 }
 
 // --- the controller ---

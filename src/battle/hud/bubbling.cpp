@@ -26,6 +26,12 @@ void BubblingItem::SetPosAndDes(const std::string& desId, ActorAIBase& speaker) 
   SetDeactiveTime(pause + seconds);
   delay_ = pause;
 }
+bool BubblingItem::IsBeside(const ActorAIBase& speaker) const {
+  constexpr float wide = 340, high = 200;
+  if (!owner_ || !Owner().ActiveSelf()) return false;
+  auto apart = glm::abs(owner_->Position() - speaker.Position());
+  return apart.x < wide && apart.z < high;
+}
 // The buttons over a selected hero come first, and what is announced to all.
 void BubblingItem::Step() {
   if (!owner_ || !owner_->IsAvaliable()) return Owner().SetActive(false);
@@ -130,6 +136,8 @@ void BubblingMgr::Say(const std::string& text, ActorAIBase* speaker, bool inItsO
     bubbleOf = std::ranges::find_if(bubbles_, [](auto& item) { return !item->Owner().ActiveSelf(); });
   if (bubbleOf == bubbles_.end())
     bubbleOf = bubbles_.insert(bubbles_.end(), bubble->Owner().Clone(&Owner())->Get<BubblingItem>());
+  for (auto& item : bubbles_)  // of several who stand together the last one is heard
+    if (item->IsBeside(*speaker)) item->Owner().SetActive(false);
   (*bubbleOf)->SetPosAndDes(text, *speaker);
 }
 
