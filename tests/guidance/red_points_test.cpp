@@ -58,9 +58,8 @@ TEST_F(RedPoints, TheBagShowsWhatIsNewUntilThePlayerHasBeenThere) {
   Run(1);
   EXPECT_FALSE(Lit(bag)) << "nothing more on the same day";
   Playing::Run(24 * 3600, 600);
-  Main::hooks.startingCity();
   Run(1);
-  EXPECT_TRUE(Lit(bag)) << "the next day";
+  EXPECT_TRUE(Lit(bag)) << "the next day, though the player has stayed in the city";
 }
 
 TEST_F(RedPoints, AButtonOfSeveralThingsIsLitAsLongAsOneOfThemWaits) {
