@@ -2,7 +2,6 @@
 #include "player/role_records.h"
 #include "player/vip_messages.h"
 #include "servers/game.h"
-#include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
 #include "staticdata/static_data_center.h"
 
@@ -21,19 +20,13 @@ namespace {
 struct VipGift {
   bool isTaken = false;  // today
 };
-bool CanTake(const VipGift& gift, const RoleInfoBean& role) {
-  auto row = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
-  return !gift.isTaken && row && row->vipDailyGift > 0;
-}
-constexpr int waits = 13;  // its red point
 }  // namespace
 EVERY_DAY(VipGift& gift) { gift = {}; }
-AT_LOGIN(const VipGift& gift, const RoleInfoBean& role) { SetRedPoint(waits, CanTake(gift, role)); }
 ON(13642, const VipGift& gift) { Reply(13643, GC_VipDailyGift_Msg{.isDraw = gift.isTaken}); }
 ON(13644, VipGift& gift, const RoleInfoBean& role) {
-  if (!CanTake(gift, role)) return Reply(13645, GC_VipDailyGift_Msg{.feedback = -7});
+  auto row = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
+  if (gift.isTaken || !row || row->vipDailyGift < 1) return Reply(13645, GC_VipDailyGift_Msg{.feedback = -7});
   gift.isTaken = true;
-  GiveAndShow({{ItemKinds::GoodieBag, StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv)->vipDailyGift, 1}});
-  SetRedPoint(waits, false);
+  GiveAndShow({{ItemKinds::GoodieBag, row->vipDailyGift, 1}});
   Reply(13645, GC_VipDailyGift_Msg{.isDraw = 1});
 }
