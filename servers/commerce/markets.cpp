@@ -123,7 +123,7 @@ static void Tell(BlackMarket& shop) {
                                           .freeRefreshTimes = left.free,
                                           .freecdTime = left.free > 0 ? 0 : Realm::Running().UntilNextDay(),
                                           .blackMarketeercdTime = Realm::Running().UntilNextDay()});
-  Reply(12109, GC_MysteryShop_List_Msg{.MysteryShopInfoList = shop.market.offers});
+  Reply(12109, GC_BlackMarketeer_List_Msg{.BlackMarketeerInfoList = shop.market.offers});
 }
 constexpr int blackMarketDot = 23;
 EVERY_DAY(BlackMarket& shop) { shop = {.lastFight = shop.lastFight}; }
@@ -151,8 +151,8 @@ ON(12107, BlackMarket& shop) {
 }
 ON(12110, BlackMarket& shop, int32_t id) {
   auto row = BlackMarketTemplateVODataCenter::GetTemplateVO(id);
-  if (!row) return Reply(12111, GC_Buy_MysteryShop_Msg{.feedback = -1});
+  if (!row) return Reply(12111, GC_Buy_BlackMarketeer_Msg{.feedback = -1});
   int64_t price = row->discount > 0 ? int64_t{row->price} * row->discount / 10000 : row->price;
-  Reply(12111, GC_Buy_MysteryShop_Msg{.feedback = Buy(shop.market, id, {row->coinType, 0, static_cast<int>(price)}, row->item),
-                                      .shopid = id});
+  Reply(12111, GC_Buy_BlackMarketeer_Msg{.feedback = Buy(shop.market, id, {row->coinType, 0, static_cast<int>(price)}, row->item),
+                                         .shopid = id});
 }

@@ -32,6 +32,7 @@ void Tell(UpdateKind kind, ArtifactData& artifact) {
 void OpenLines(ArtifactData& artifact) {
   auto& lines = artifact.succinctPropList;
   lines.resize(5, {.propValue = -1});
+  if (artifact.artifactGrade < StaticDataCenter::GetConstVO()->gear.artifactSuccinctOpen) return;
   for (int i = 0; i < std::ssize(lines); ++i)
     if (auto& line = lines[static_cast<size_t>(i)]; artifact.artifactGrade >= firstLineGrade + i && !line.IsOpen())
       line.propValue = 0;
@@ -222,8 +223,9 @@ ON(14208, OwnedArtifacts& owned, int64_t key, std::vector<int32_t> lines) {
       locked += line.lockState;
     }
   auto cost = ArtifactDataCenter::GetArtifactRefineCostTemplateVO(locked);
+  constexpr int noLineIsOpen = -12;
   if (!cost || wanted.empty() || artifact.artifactGrade < StaticDataCenter::GetConstVO()->gear.artifactSuccinctOpen)
-    return Reply(14209, Done{-1});
+    return Reply(14209, Done{noLineIsOpen});
   MustPay({ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->gear.artifactsuccinctitemid, cost->costItem});
   MustPay(cost->lockCost);
   artifact.succinctCost += cost->costItem;
@@ -256,10 +258,7 @@ ON(14220, OwnedArtifacts& owned, int64_t from, int64_t to) {
   Reply(14221, told);
 }
 ON(14210, OwnedArtifacts& owned, int64_t from, int64_t to) {
-  int cost = 0;
-  for (auto& element : owned.Find(from).StrengPropList)
-    if (auto row = ArtifactDataCenter::GetFiveLevelVO(element.propLevel, element.propKind)) cost += row->inheritcost;
-  if (!Pay({ItemKinds::Diamond, 0, cost})) return Reply(14211, Done{-3});
+  if (!Pay({ItemKinds::Diamond, 0, ArtifactDataCenter::GetInheritanceCost(owned.Find(from))})) return Reply(14211, Done{-3});
   Transmit(owned.Find(from), owned.Find(to));
   Reply(14211, Done{});
   Tell(UpdateKind::Changed, owned.Find(from));

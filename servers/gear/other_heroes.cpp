@@ -1,3 +1,4 @@
+#include "gear/artifact/artifact_data_center.h"
 #include "servers/gear/gains.h"
 #include "servers/gear/ornaments.h"
 #include "servers/player/bag.h"
@@ -21,11 +22,16 @@ std::vector<HeroEquipInfo> GearOf(Player& owner, int64_t heroKey) {
   enum { Equipment = 1, Ornament, Artifact };
   auto seen = LookAt(owner, heroKey);
   std::vector<HeroEquipInfo> gear;
-  for (auto& piece : seen.equipBagInfoList) gear.push_back({piece.equipId, Equipment, piece.lv});
+  auto& refined = owner.Get<OwnedItems>().refined;
+  for (auto& piece : seen.equipBagInfoList) {
+    auto info = refined.find(piece.key);
+    int stage = info == refined.end() ? 0 : info->second.equipFinishSuccinct.grade;
+    gear.push_back({piece.equipId, Equipment, piece.lv, stage});
+  }
   for (auto& ornament : owner.Get<OwnedOrnaments>().ornaments)
-    if (ornament.heroKey == heroKey) gear.push_back({ornament.itemId, Ornament, ornament.lv});
+    if (ornament.heroKey == heroKey) gear.push_back({ornament.itemId, Ornament, ornament.lv, ornament.refinelv});
   if (auto& artifact = seen.artifactData; artifact.artifactId != 0)
-    gear.push_back({.templateId = artifact.artifactId, .type = Artifact, .traitLv = artifact.artifactGrade});
+    gear.push_back({artifact.artifactId, Artifact, ArtifactDataInfo(artifact).GetArtifactStrengSum(), artifact.artifactGrade});
   return gear;
 }
 

@@ -48,11 +48,13 @@ const EndlessDekaronTemplateVO& RowOf(int floor, int pass, int difficulty) {
   auto row = EndlessDekaronTemplateVODataCenter::GetTemplateVO(EndlessDekaronTemplateVO::IDOf(floor, pass, difficulty), true);
   return row ? *row : throw std::runtime_error("the tower ends here");
 }
-// Who guards a pass: the same heroes at each difficulty, only stronger.
+// Who guards a pass: the same heroes at each difficulty, only stronger. Further up there are some with more stars.
 std::vector<int> HeroesOf(const EndlessDekaronTemplateVO& row) {
+  constexpr int perStar = 10000;
   std::vector<int> all, team;
   for (auto* hero : RobotHeroTemplateVODataCenter::Rows())
-    if (hero->heroLv == row.heroLv) all.push_back(hero->iD);
+    if (hero->heroLv == row.heroLv && HeroTemplateVODataCenter::GetTemplateVO(hero->heroID, true)->star <= row.heroStar * perStar)
+      all.push_back(hero->iD);
   for (int i = 0; i < row.heroNum && !all.empty(); ++i)
     team.push_back(all[static_cast<size_t>(row.layer + 2 * row.wave + i) % all.size()]);
   return team;
@@ -113,9 +115,13 @@ void OfferBonuses(TowerClimb& climb) {
     if (auto* row = Draw(rows); std::ranges::count(climb.offers, row->attributeType, &AddAtt::atttype) == 0)
       climb.offers.push_back({row->ID, row->attributeType, row->attribute});
 }
-// Now and then somebody hides behind a floor, or a trader sits on the stairs.
+// Now and then somebody hides behind a floor, the stronger the higher it is, or a trader sits on the stairs.
 void MeetSomebody(TowerClimb& climb) {
-  if (climb.floor % 3 == 0) climb.hidden = Draw(MysticalTemplateVODataCenter::Rows())->ID;
+  constexpr int apart = 3;
+  if (climb.floor % apart == 0) {
+    auto hidden = MysticalTemplateVODataCenter::Rows();
+    climb.hidden = hidden[std::min<size_t>(static_cast<size_t>(climb.floor / apart), hidden.size()) - 1]->ID;
+  }
   if (climb.floor % 2 == 0) {
     climb.precious = Draw(TreasureTemplateVODataCenter::Rows(), [](auto* row) { return row->weight; })->ID;
     climb.preciousStatus = GC_Climb_ExpandInfo_Msg::OnSale;

@@ -78,9 +78,12 @@ std::string GetHeroStarSPName(int heroStar) {
 }
 std::string GetPetAdvanceSpriteName(int order) { return Format("grade_{0:00}", order); }
 
-void GetHeroTypeIconName(int nType, Sprite* sprite) {
+std::string GetHeroTypeSpriteName(int nType) {
   constexpr const char* names[] = {"BZ_TY_attack", "BZ_TY_attack_maney", "BZ_TY_defense", "BZ_TY_aid", "BZ_TY_attack"};
-  if (sprite && nType >= 0 && nType <= 4) Show(*sprite, names[nType]);
+  return nType >= 0 && nType <= 4 ? names[nType] : "";
+}
+void GetHeroTypeIconName(int nType, Sprite* sprite) {
+  if (auto name = GetHeroTypeSpriteName(nType); sprite && !name.empty()) Show(*sprite, name);
 }
 void SetHeroCampIcon(int nType, Sprite* sprite) {
   if (sprite) Show(*sprite, nType == 0 ? "" : Format("herokind0{0}", nType));

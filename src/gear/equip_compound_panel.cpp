@@ -88,10 +88,16 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     CallLater(&EquipCompoundPanel::Send, 1);
   }
   void Send() {
+    made_ = MUtils::Format(Get("EquipmentBuildPanel_made"), NameOf(*current_), count_);
     EquipCGMessage::CG_Compose_Equip(current_->originalID, count_, true);
-    CallLater(&EquipCompoundPanel::UpdateEquipCompoundInfo, 3);  // a refusal brings no other news
+    CallLater(&EquipCompoundPanel::Unblock, 3);  // a refusal brings no other news
   }
-  void UpdateEquipCompoundInfo() { zhezhao->SetActive(false); }
+  void UpdateEquipCompoundInfo(const Args& args) {
+    if (args.empty()) return;
+    Unblock();
+    UIPopTipsManager::PopText(made_);
+  }
+  void Unblock() { zhezhao->SetActive(false); }
   void OnOriginalIconClick() {
     if (!current_) return;
     MUtils::ShowItemPoptips(ItemKinds::EquipmentAndDebris, current_->originalID, &originalIcon->Owner());
@@ -139,6 +145,7 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
   Row<EquipTemplateVO> current_;
   std::pair<Row<EquipTemplateVO>, int> shown_;  // with what there was to make it of
   int count_ = 0;
+  std::string made_;  // what the server is asked for, in words
 };
 COMPONENT(EquipCompoundPanel, UIPanelCtrlBase, TabSelected, AddClick, SubtractClick, CompoundClick, Send, OnOriginalIconClick,
           OnEvolveIconClick, OnEmHelpBtnClicked);

@@ -3,7 +3,6 @@
 #include "gear/enhance/equip_enhance_panel.h"
 #include "gear/ids.h"
 #include "gear/strengthen_master.h"
-#include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "net/messages.h"
 
@@ -19,7 +18,9 @@ static void GC_EquipMaster_Active(const GC_EquipMaster_Active_Msg& message) {
 static void GC_EquipMaster_UnActive(const GC_EquipMaster_UnActive_Msg& message) {
   EquipmentStrengthenMaster::SetMasterDownTip(message.equipMasterId);
 }
-static void GC_Compose_Equip() { DynamicDataCenter::ReceiveData(EmDataType::EquipCompoundData); }
+static void GC_Compose_Equip(const Ptr<GC_Compose_Equip_Msg>& message) {
+  DynamicDataCenter::ReceiveData(EmDataType::EquipCompoundData, message);
+}
 
 MESSAGES(EquipGCMessage);
 void EquipGCMessage::CollectObservers() {
@@ -27,5 +28,5 @@ void EquipGCMessage::CollectObservers() {
   On(11009, GC_QuickStreng_Equip);
   On(11019, GC_EquipMaster_Active);
   On(11020, GC_EquipMaster_UnActive);
-  On(11022, Bare<GC_Compose_Equip>);
+  On(11022, GC_Compose_Equip);
 }

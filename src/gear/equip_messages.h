@@ -15,6 +15,10 @@ struct GC_QuickStreng_Equip_Msg {
   int32_t lvUp = 0;
   Extension extension;
 };
+struct GC_Compose_Equip_Msg {
+  int32_t feedback = 0;
+  Extension extension;
+};
 // A hero has reached or lost a level of a master: an EquipMasterTemplateVO.
 struct GC_EquipMaster_Active_Msg {
   int32_t feedback = 0;

@@ -198,8 +198,7 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
       if (auto kind = EquipTemplateVODataCenter::GetTemplateVO(piece.equipId, true))
         if (int place = static_cast<int>(kind->equipType); place >= 1 && place <= std::ssize(equipSlotInHero)) {
           auto& slot = *equipSlotInHero[static_cast<size_t>(place) - 1];
-          slot.Show(WornThing::Of(
-              {.templateId = piece.equipId, .type = 1, .lv = piece.lv, .traitLv = BagDataCenter::GetEquipRefineLev(piece.key)}));
+          slot.Show(WornThing::Of({.templateId = piece.equipId, .type = 1, .lv = piece.lv}));  // nobody tells how it is refined
           slot.icon->SetOnClickFunc([details = Args::Of(Make<EquipDataInfo>(piece), Ptr<EquipDataInfo>(), wearer)](auto&) {
             UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, details);
           });

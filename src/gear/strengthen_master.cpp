@@ -9,6 +9,7 @@
 #include "hero/ids.h"
 #include "player/functions.h"
 #include "player/ids.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/particle_effects.h"
 #include "ui/progress.h"
 
@@ -93,7 +94,9 @@ void EquipmentStrengthenMasterItem::Show() {
   if (auto& ornament = data.ornamentInfo) {
     equipIcon->SetInfo(ornament->OrnamentBagInfo.itemId, ItemKinds::ornaments);
     equipName->SetText(OrnamentDataCenter::NameOf(*ornament->ornamentsTempVO));
-    gotoBtn->SetActive(!IsOfRefining(data.master) || ornament->CanRefine());
+    // Both ways are shown together; that of refining tells by itself when it isn't open yet.
+    gotoBtn->SetActive(IsOfRefining(data.master) ? ornament->CanRefine()
+                                                 : RoleDataCenter::IsFunctionOpened(Functions::OrnamentRefine));
   } else {
     auto& kind = *data.equipInfo->equipTemplateVO;
     equipIcon->SetInfo(kind.equipID, ItemKinds::EquipmentAndDebris);

@@ -1,5 +1,5 @@
 #include "core/player_prefer_entries.h"
-#include "hero/hero_data_center.h"
+#include "hero/hero_queries.h"
 #include "hero/ids.h"
 #include "player/bag_data_center.h"
 #include "player/functions.h"
@@ -21,8 +21,8 @@ static RedPointAnswer AskForBag() {
   auto gifts = std::ssize(BagDataCenter::GetItemByType(ItemKinds::GoodieBag));
   RedPointAnswer answer(
       gifts + std::ranges::count_if(BagDataCenter::GetFragmentInBag(), [](auto& stack) { return stack->CouldCompose(); }));
-  answer.news = gifts + std::ranges::count_if(HeroDataCenter::heroes->heroDebrisDataList,
-                                              [](auto& stack) { return stack->CouldCompound(); });
+  answer.news =
+      gifts + std::ranges::count_if(HeroDataCenter::GetHeroDebrisData(), [](auto& stack) { return stack->CouldCompound(); });
   return answer;
 }
 static const RedPointRule bagDot("MainCityBag",

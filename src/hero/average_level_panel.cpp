@@ -2,6 +2,7 @@
 #include "core/text.h"
 #include "engine/input.h"
 #include "hero/hero_info_panel.h"
+#include "hero/hero_queries.h"
 #include "hero/ids.h"
 #include "staticdata/battle/growth.h"
 #include "staticdata/static_data_center.h"
@@ -43,7 +44,7 @@ class AverageLevelPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    auto& eight = HeroDataCenter::heroes->beforeEightHeroDataLists;
+    auto& eight = HeroDataCenter::GetBeforeEightHero();
     auto reached = LevelPropertyTemplateVODataCenter::GetTemplateVO(HeroDataCenter::GetBeforeEightLastLevel());
     if (!reached) reached = LevelPropertyTemplateVODataCenter::First([](auto&) { return true; });
     using Stages = RowsBy<&LevelPropertyTemplateVO::next>;

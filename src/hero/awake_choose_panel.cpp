@@ -83,7 +83,7 @@ void UIAwakeChoosePanel::Fill(bool fromTheStart) {
     std::ranges::stable_sort(items, {}, [](auto& one) { return IsInArena(one.thing); });
   } else {
     HeroDataCenter::SortHeroDebrisList();
-    for (auto& stack : HeroDataCenter::heroes->heroDebrisDataList)
+    for (auto& stack : HeroDataCenter::GetHeroDebrisData())
       if (stack->heroDebrisTmpl && GradeOf(*stack->heroDebrisTmpl) == data_.chooseGrade)
         add(ItemKinds::HeroDebris, stack->heroDebrisServerData.heroFragmentId);
   }

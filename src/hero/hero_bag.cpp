@@ -3,8 +3,8 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
-#include "hero/hero_data_center.h"
 #include "hero/hero_messages.h"
+#include "hero/hero_queries.h"
 #include "player/role_data_center.h"
 #include "player/vip_privileges.h"
 #include "staticdata/commerce/vip.h"
@@ -16,7 +16,7 @@ int GetHeroBagCount() {
   auto vip = GetVipPrivilegeTemplateVo();
   return Info().heroBagDilatationCount + (vip ? vip->heroBagNum : 0);
 }
-int GetHeroBagRemainNum() { return GetHeroBagCount() - static_cast<int>(HeroDataCenter::GetAllHero().size()); }
+int GetHeroBagRemainNum() { return GetHeroBagCount() - HeroDataCenter::GetHeroBagCuryNum(); }
 int GetHeroBagBuyNum() { return HeroBagNumTemplateVO::Reached(Info().heroBagDilatationCount); }
 void ShowHeroBagBuy(bool isNotEnough) {
   auto next = HeroBagNumTemplateVODataCenter::GetTemplateVO(GetHeroBagBuyNum() + 1);

@@ -5,6 +5,7 @@
 #include "player/where.h"
 #include "staticdata/battle/skills.h"
 #include "staticdata/static_data_center.h"
+#include "ui/item_info.h"
 
 Ptr<HeroData> HeroData::Of(Ptr<HeroAttributeBean> hero) {
   auto row = StaticDataCenter::GetHeroTemplate(hero->heroId);
@@ -130,6 +131,7 @@ std::vector<int64_t> KeysOf(const std::function<bool(const HeroData&)>& test) {
 Ptr<HeroData> GetHeroDataByIndex(int index) {
   return index >= 0 && index < std::ssize(GetAllHero()) ? GetAllHero()[static_cast<size_t>(index)] : nullptr;
 }
+int IsLock(const HeroData& hero) { return hero.heroServerData->lockHero == 1 ? ItemInfo::Locked : 0; }
 Ptr<HeroData> GetHeroDataByHeroKey(int64_t heroKey) {
   return First([&](auto& hero) { return hero.heroServerData->key == heroKey; });
 }
@@ -222,6 +224,10 @@ std::string GetHeroEmptyStarSPName(int heroStar) {
   constexpr int firstRow = 50000;
   auto name = heroStar - firstRow <= firstRow ? GetHeroStarSPName(heroStar - firstRow) : "";
   return name.empty() ? "" : "heroup" + name.substr(std::string_view("hero").size());
+}
+int GetHeroStarByHeroId(int heroId) {
+  auto row = HeroTemplateVODataCenter::GetTemplateVO(heroId, true);
+  return row ? row->star : 0;
 }
 int GetHeroNextStar(int heroStar) {
   auto limit = heroLimitTemplateVODataCenter::GetTemplateVO(heroStar, true);

@@ -30,6 +30,9 @@ void OnUpdateDebrisList(const GC_Update_HeroFragment_Info_Msg& message) {
   DynamicDataCenter::ReceiveData(EmDataType::FRAGMENT_IN_SLOT);
 }
 
+Ptr<HeroDebrisData> GetHeroDebrisDataByIndex(int index) {
+  return index >= 0 && index < GetHeroDebrisDataCount() ? GetHeroDebrisData()[static_cast<size_t>(index)] : nullptr;
+}
 Ptr<HeroDebrisData> GetHeroDebrisDataByID(int fragmentId) {
   for (auto& stack : heroes->heroDebrisDataList)
     if (stack->heroDebrisServerData.heroFragmentId == fragmentId) return stack;

@@ -1,6 +1,6 @@
 #include "hero/hero_item_info.h"
 
-#include "hero/hero_data_center.h"
+#include "hero/hero_queries.h"
 
 ItemInfo MUtils::MakeItemInfo(int64_t heroKey) {
   ItemInfo info{.itemType = ItemKinds::Hero, .heroKey = heroKey};
@@ -10,7 +10,9 @@ ItemInfo MUtils::MakeItemInfo(int64_t heroKey) {
     info.itemLv = told.lv;
     info.count = 1;
     info.tavernQuestId = told.tavernQuestId;
-    info.heroType = told.lockHero == 1 ? ItemInfo::Locked : told.stationedWaveId ? ItemInfo::Stationed : ItemInfo::HeroNone;
+    info.heroType = HeroDataCenter::IsLock(*hero) ? ItemInfo::Locked
+                    : told.stationedWaveId        ? ItemInfo::Stationed
+                                                  : ItemInfo::HeroNone;
   }
   return info;
 }

@@ -40,7 +40,7 @@ void UIHeroPanel::RefreshHeroList() {
   RefreshHeroBagNum();
 }
 void UIHeroPanel::RefreshHeroBagNum() {
-  HeroBagNumLab->SetText(Str(HeroDataCenter::GetAllHero().size(), "/", RoleDataCenter::GetHeroBagCount()));
+  HeroBagNumLab->SetText(Str(HeroDataCenter::GetHeroDataCount(), "/", RoleDataCenter::GetHeroBagCount()));
 }
 
 void UIHeroPanel::OnTabSelected(int index) {

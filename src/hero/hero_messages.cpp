@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "hero/hero_data_center.h"
+#include "hero/hero_notes.h"
 #include "hero/ids.h"
 #include "hero/lineup/formation_panel.h"
 #include "hero/lineup/my_formation.h"
@@ -111,10 +112,7 @@ static void GC_Awaken_Hero_Show_Reward(const GC_Awaken_Hero_Show_Reward_Msg& mes
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroAwakeningRestitutionPanel, Args::Of(message.ItemData));
 }
 // A hero that was shared in the chat.
-static void GC_Hero_Info(const GC_Hero_Info_Msg& message) {
-  if (auto hero = HeroData::Of(message.showHeroDetailed))
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero, true));
-}
+static void GC_Hero_Info(const GC_Hero_Info_Msg& message) { HeroDataCenter::Show3DHero(message.showHeroDetailed); }
 }  // namespace HeronewGCHandler
 
 // Fates that have just become active; the recruit's result tells of those whose heroes are in the line-up.

@@ -1,6 +1,7 @@
 #include "hero/hero_notes.h"
 
 #include "hero/hero_info_panel.h"
+#include "hero/hero_queries.h"
 #include "hero/ids.h"
 #include "hero/lineup/formation_panel.h"
 #include "player/bag_data_center.h"
@@ -29,11 +30,8 @@ void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) 
     page->attributePage->OnHeroLevelUp(*before, *after);
     page->strengthenPage->OnHeroLevelUp(*after);
   }
-  auto star = [](auto& hero) {
-    auto row = HeroTemplateVODataCenter::GetTemplateVO(hero->heroId, true);
-    return row ? row->star : 0;
-  };
-  if (star(before) != star(after) && !isAwakened) page->HeroStarUped(before, after);
+  bool isStarred = GetHeroStarByHeroId(before->heroId) != GetHeroStarByHeroId(after->heroId);
+  if (isStarred && !isAwakened) page->HeroStarUped(before, after);
   if (isDressed) {
     page->attributePage->OnEquimentChanged(*before, *after, heroes->equipmentChangedHeroTDAtk);
     if (page->equipmentPage->Owner().Active()) page->equipmentPage->PlayHeroEquipmentChangeEffect(*before, *after);
@@ -56,5 +54,13 @@ void OnHeroCompouned(Ptr<HeroData> hero) {
     if (panels->IsPanelOpen(id)) return;  // these show their heroes themselves
   panels->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero));
   TellPalace(told->heroId);
+}
+void Show3DHero(const Ptr<HeroAttributeBean>& bean) {
+  if (auto hero = HeroData::Of(bean))
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero, true));
+}
+void OnHeroGainedInBattle(const Ptr<HeroAttributeBean>& bean, const VoidDelegate& callbackOnConfirm) {
+  if (auto hero = HeroData::Of(bean))
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero, false, callbackOnConfirm));
 }
 }  // namespace HeroDataCenter

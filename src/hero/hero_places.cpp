@@ -121,6 +121,7 @@ void EquipSlotCtrl::SetData(Ptr<HeroData> hero) {
 }
 
 void EquipSlotCtrl::OnClick() {
+  if (handleObj && !handleMsg.empty()) return void(handleObj->Tell(handleMsg, Store(this)));
   if (!hero_) return;
   if (IsForEquip()) return OpenEquip();
   auto* other = Other();

@@ -40,6 +40,9 @@ class EquipSlotCtrl : public Component {
   OPTIONAL_CHILD(Label, lblStrengthLv);
   OPTIONAL_CHILD(Label, lblRefineLv);
   OPTIONAL_CHILD(UIParticleEffect, equipEffect);  // some pieces shine
+  // Who wants to answer a tap himself, and by which operation; it gets this place.
+  OPTIONAL_CHILD(SceneObject, handleObj);
+  SETTING(std::string, handleMsg, "");
 
   void SetData(Ptr<HeroData> hero);
   void Show(const WornThing& worn);  // what anybody's hero wears there; a tap does nothing

@@ -12,6 +12,11 @@ struct HeroStaticData {
 // What only few want to know of the player's heroes.
 namespace HeroDataCenter {
 Ptr<HeroData> GetHeroDataByIndex(int index);
+// How many there are, under three names.
+inline int GetHeroDataCount() { return static_cast<int>(std::ssize(GetAllHero())); }
+inline int GetHeroListCount() { return GetHeroDataCount(); }
+inline int GetHeroBagCuryNum() { return GetHeroDataCount(); }
+int IsLock(const HeroData& hero);  // ItemInfo::Locked, or 0
 // The keys of the heroes that pass: what a red dot is about.
 std::vector<int64_t> KeysOf(const std::function<bool(const HeroData&)>& test);
 int GetHeroCountByHeroId(int heroId, const std::vector<int64_t>& ignoreKeys = {});
@@ -23,7 +28,8 @@ bool HasHeroAboveStarAndIsLegendary(int star);
 HeroList GetAllCompoundDataStarByCamp(int camp, int star);  // of at least that star; camp 0: of any
 HeroList GetPvPHeroData();                                  // who stands in the line-up for duels
 
-// The eight of the highest level: their first, and those behind.
+// The eight of the highest level: all, their first, and those behind.
+inline const HeroList& GetBeforeEightHero() { return heroes->beforeEightHeroDataLists; }
 Ptr<HeroData> GetMaxLevelHero();
 HeroList GetMemberHeroList();
 int GetMemberLevelIsReach(int levelLimit);  // how many of those behind have that level
@@ -38,6 +44,9 @@ std::tuple<int, int64_t, int, int64_t> StortHeroByHeroList(const HeroTemplateVO&
 std::vector<HeroSkill> SkillsOfLevel(const HeroAttributeBean& hero);  // those of tower battles that its level has opened
 
 // Fragments.
+inline const std::vector<Ptr<HeroDebrisData>>& GetHeroDebrisData() { return heroes->heroDebrisDataList; }
+inline int GetHeroDebrisDataCount() { return static_cast<int>(std::ssize(GetHeroDebrisData())); }
+Ptr<HeroDebrisData> GetHeroDebrisDataByIndex(int index);                  // empty when there is none
 void CompoundHero(int64_t fragmentsKey, int count);                       // makes so many heroes of a stack, whom nobody presents
 void OnPanelOpened();                                                     // of heroes: what was under way before is forgotten
 bool IsComposed();                                                        // the next new hero is one of those
@@ -49,6 +58,7 @@ Row<HeroFragmentTemplateVO> GetHeroFragmentID_Reincarnation(int heroID);  // of 
 std::optional<HeroStaticData> MakeHeroStaticShowData(int heroId, int lv);  // none for a hero that the tables don't know
 
 // Stars.
+int GetHeroStarByHeroId(int heroId);               // 0 for a hero that the tables don't know
 std::string GetHeroEmptyStarSPName(int heroStar);  // the places behind the stars of a second row
 int GetHeroNextStar(int heroStar);
 int GetHeroMaxLevelOfHeroQuality(int heroID);  // once it has all the stars that its quality allows

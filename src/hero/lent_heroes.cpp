@@ -11,4 +11,8 @@ void SetHeroHelpListInWarhighest(const std::vector<Ptr<HeroAttributeBean>>& list
   for (auto& hero : list) heroHelpList->push_back({.rolekey = hero->key, .heroDetailed = hero});
 }
 const std::vector<HeroHelpInfo>& GetHeroHelpList() { return *heroHelpList; }
+const HeroHelpInfo* GetHeroHelpInfoByHeroId(int heroId) {
+  auto lent = std::ranges::find(*heroHelpList, heroId, [](auto& one) { return one.heroDetailed->heroId; });
+  return lent == heroHelpList->end() ? nullptr : &*lent;
+}
 }  // namespace HeroDataCenter

@@ -6,4 +6,5 @@ namespace HeroDataCenter {
 void SetHeroHelpList(std::vector<HeroHelpInfo> list = {});                          // a battle without any says so too
 void SetHeroHelpListInWarhighest(const std::vector<Ptr<HeroAttributeBean>>& list);  // this mode doesn't say whose they are
 const std::vector<HeroHelpInfo>& GetHeroHelpList();
+const HeroHelpInfo* GetHeroHelpInfoByHeroId(int heroId);  // null when nobody lends that hero
 }  // namespace HeroDataCenter

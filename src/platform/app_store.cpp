@@ -9,6 +9,10 @@ COMPONENT(AppStorePlatform, BasePlatform, OnAppStoreCallBack, OnAppStoreInitChar
           OnSendBuyProductSendResult);
 CHANNEL(AppStorePlatform, PlatformManager::PLATFORM_APPSTORE);
 
+std::string AppStoreOrderBean::ToString() const {
+  return Str(orderId, '#', amount, '#', chargeDataStr.empty() ? productId : chargeDataStr);
+}
+
 void AppStorePlatform::InitChargeData() { sdk.CallMethodReturnVoid("SDKInitCharge"); }
 void AppStorePlatform::pxPlatformPayRMB(const PlatformOrder& order) {
   if (Juhe::IsChosen(order)) return Juhe::PayByCode(order);
@@ -27,9 +31,10 @@ void AppStorePlatform::OnSendBuyProductSendFinishFailed(const std::string&) { On
 void AppStorePlatform::OnSendBuyProductSendResult(const std::string& text) {
   auto parts = MUtils::Split(text, "#");
   if (parts.size() < 2) return Log::Error("the store sends no receipt");
-  auto order = std::ranges::find(orderList_, parts[0], &Order::productId);
+  auto order = std::ranges::find(orderList_, parts[0], &AppStoreOrderBean::productId);
   if (order == orderList_.end()) return Log::Error("a receipt for what nobody ordered");
-  auto receipt = Str(order->orderId, '#', order->amount, '#', parts[1]);
+  order->chargeDataStr = parts[1];
+  auto receipt = order->ToString();
   orderList_.erase(order);
   receipts_.Take(receipt);
 }

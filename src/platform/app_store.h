@@ -2,6 +2,12 @@
 #include "platform/platform_manager.h"
 #include "platform/receipts.h"
 
+// What the player has ordered there. Once the store has sent a receipt, it goes to the login centre in the product's place.
+struct AppStoreOrderBean {
+  std::string orderId, amount, productId, chargeDataStr;
+  std::string ToString() const;
+};
+
 // Apple's store, which has no login of its own. The game registers an order, the store answers with a receipt for its product.
 class AppStorePlatform : public BasePlatform {
  public:
@@ -28,10 +34,7 @@ class AppStorePlatform : public BasePlatform {
   void OnSendBuyProductSendResult(const std::string& text);  // product#receipt
 
  private:
-  struct Order {
-    std::string orderId, amount, productId;
-  };
-  std::vector<Order> orderList_;  // without a receipt yet
+  std::vector<AppStoreOrderBean> orderList_;  // without a receipt yet
   ReceiptDesk receipts_{
       {.name = "AppStore",
        .keyName = "",

@@ -11,6 +11,7 @@ void BasePlatform::OnInitResult(int code, const std::string& data) {
   Log::Info(code == successCode ? "init succeeded"
                                 : Str("Failed initing ", Class().name, " game sdk, code=", code, ", msg=", data));
 }
+void BasePlatform::pxPlatformLogout() { PlatformManager::roof.returnToLogin(false); }
 void BasePlatform::pxUserLoginCenterServer() {
   loginFields.empty() ? PlatformManager::roof.chooseLogin() : SendLoginResultToServer();
 }

@@ -37,8 +37,9 @@ class BasePlatform : public HostReceiver {
   virtual void pxPlatformInit() {}
   virtual void pxPlatformLogin() {}
   virtual void pxPlatformCenter() {}  // the player's page at the shop
-  virtual void pxPlatformLogout() {}
-  virtual void pxPlatformSwitchUser() {}
+  // Back to the login, also where the host has nothing to say to it.
+  virtual void pxPlatformLogout();
+  virtual void pxPlatformSwitchUser() { pxPlatformLogout(); }
   virtual void pxPlatformExit() {}
   virtual void pxPlatformPayRMB(const PlatformOrder&) {}
   virtual std::string GetRequestOrdIDURL(const ChargeTemplateVO&) const { return ""; }  // empty: orders are entered as usual

@@ -26,7 +26,8 @@ class QQGameHallSDK : public BasePlatform {
   QQGameHallSDK() : BasePlatform("ConnectQQGame") {}
 
   void pxPlatformInit() override {
-    for (auto& argument : Host::launchArguments) ParseArgs(argument);
+    for (auto& argument : Host::launchArguments)
+      if (argument.find("ID=") != argument.npos) ParseArgs(argument);
     UIN = GetValue("ID");
     if (UIN.empty() || GetValue("Key").empty() || GetValue("PROCPARA").empty()) {
       Log::Error("the hall didn't start the game");

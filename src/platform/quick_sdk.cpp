@@ -165,6 +165,10 @@ class QuickIOSSDK : public ManyShopsPlatform {
   void OnQuickLogoutResult(const std::string& text) { ReceivePlain("Logout", text); }
   void OnSwitchUserResult(const std::string& text) { ReceivePlain("SwitchUser", text); }
 
+  void pxPlatformLogout() override {
+    BasePlatform::pxPlatformLogout();
+    ManyShopsPlatform::pxPlatformLogout();
+  }
   void pxPlatformPayRMB(const PlatformOrder& order) override {
     sdk.CallMethodReturnVoid("pxPlatformPayRMB",
                              {static_cast<int32_t>(order.amount), order.paramBillNo, order.paramBillTitle, order.paramRoleId,
@@ -211,7 +215,10 @@ class XMLYIOSSDK : public AppStorePlatform {
 
   bool HasLogin() const override { return true; }
   void pxPlatformLogin() override { xmly_.CallMethodReturnVoid("pxPlatformLogin"); }
-  void pxPlatformLogout() override { xmly_.CallMethodReturnVoid("pxPlatformLogout"); }
+  void pxPlatformLogout() override {
+    BasePlatform::pxPlatformLogout();
+    xmly_.CallMethodReturnVoid("pxPlatformLogout");
+  }
 
  private:
   void CompleteLogin() override { loginFields["app"] = Keys::Text("xmlyIos.appId"); }

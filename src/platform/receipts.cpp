@@ -8,23 +8,27 @@
 #include "engine/web.h"
 #include "host/secrets.h"
 
-std::string ChargeReceiptStorage::Key() const { return Str("dickey", keyName_, Session::roleKey); }
+std::string ChargeReceiptStorage::GetReceiptTableKey() const { return Str("dickey", keyName_, Session::roleKey); }
 std::vector<std::string> ChargeReceiptStorage::Receipts() const {
   std::vector<std::string> receipts;
-  auto kept = Host::Secret(Key());
+  auto kept = Host::Secret(GetReceiptTableKey());
   for (auto receipt : MUtils::Split(kept, "@"))
     if (!receipt.empty()) receipts.emplace_back(receipt);
   return receipts;
 }
+std::string ChargeReceiptStorage::GetReceiptFormLocal(int index) const {
+  auto all = Receipts();
+  return index >= 0 && index < std::ssize(all) ? all[static_cast<size_t>(index)] : "";
+}
 void ChargeReceiptStorage::AddReceiptToLocal(const std::string& receipt) {
-  auto kept = Host::Secret(Key());
-  Host::SetSecret(Key(), kept + (kept.empty() || kept.back() == '@' ? "" : "@") + receipt + "@");
+  auto kept = Host::Secret(GetReceiptTableKey());
+  Host::SetSecret(GetReceiptTableKey(), kept + (kept.empty() || kept.back() == '@' ? "" : "@") + receipt + "@");
 }
 void ChargeReceiptStorage::RemoveReceiptToLocal(const std::string& receipt) {
   std::string kept;
   for (auto& one : Receipts())
     if (one != receipt) kept += one + "@";
-  Host::SetSecret(Key(), kept);
+  Host::SetSecret(GetReceiptTableKey(), kept);
 }
 
 void ReceiptDesk::Send(const std::string& receipt, std::function<void(int)> answered) {

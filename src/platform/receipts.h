@@ -8,12 +8,14 @@
 class ChargeReceiptStorage {
  public:
   explicit ChargeReceiptStorage(std::string keyName) : keyName_(std::move(keyName)) {}
+  std::string GetReceiptTableKey() const;  // under which they lie
   std::vector<std::string> Receipts() const;
+  int GetReceiptCount() const { return static_cast<int>(Receipts().size()); }
+  std::string GetReceiptFormLocal(int index) const;  // empty: there is none
   void AddReceiptToLocal(const std::string& receipt);
   void RemoveReceiptToLocal(const std::string& receipt);
 
  private:
-  std::string Key() const;
   std::string keyName_;
 };
 

@@ -37,7 +37,9 @@ void UIButton3::Be(State state) {
 }
 void UIButton3::OnPress(bool down) {
   constexpr float pressSeconds = 0.1f, releaseSeconds = 0.4f;
-  if (interactable) down ? BePressed() : BeNormal();
+  auto* sprite = (tweenTarget ? *tweenTarget : Owner()).Get<Sprite>();
+  bool tellsWhyNot = sprite && sprite->grey;  // and stays as it is
+  if (interactable && !tellsWhyNot) down ? BePressed() : BeNormal();
   if (noTween || !interactable) return;
   auto* target = tweenTarget ? tweenTarget.Get() : &Owner();
   if (!restScale_) restScale_ = target->scale;

@@ -9,6 +9,7 @@
 #include "battle/level/tower.h"
 #include "battle/path/pathfinding_center.h"
 #include "engine/world/camera.h"
+#include "hero/lent_heroes.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "scene/background_drag.h"
 #include "scene/level_info.h"
@@ -67,6 +68,17 @@ TEST_F(Battle, HeroesOnTheirPostsWin) {
   EXPECT_TRUE(LevelManagerBattle::IsEnd());
   EXPECT_TRUE(battleRun.isBattleWin);
   EXPECT_GT(battleRun.enemyKilledNum, 0);
+}
+
+// The player has one of the same kind.
+TEST_F(Battle, WhoIsLentIsNotTakenForThePlayersOwn) {
+  constexpr int64_t lender = 7;
+  auto lent = Make<HeroAttributeBean>(HeroAttributeBean{.key = 99, .heroId = 10010});
+  HeroDataCenter::SetHeroHelpList({{.rolekey = lender, .heroDetailed = lent}});
+  EXPECT_EQ(LevelManagerBattle::FindHero(lender, 0, 10010), lent);
+  HeroDataCenter::SetHeroHelpList();
+  EXPECT_FALSE(LevelManagerBattle::FindHero(lender, 0, 10010));
+  EXPECT_TRUE(LevelManagerBattle::FindHero(Session::roleKey, 0, 10010));
 }
 
 // Heroes who fight hand to hand don't go far from their posts: whoever shot at them from further away would do so for ever.

@@ -10,6 +10,7 @@
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
+#include "ui/tabs.h"
 
 using NorvikLocalization::Get;
 
@@ -45,6 +46,17 @@ TEST_F(ShopScreens, SellAsManyAsThePlayerMayBuy) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::MaterialOriginPanel)) << "where diamonds are to be had";
 }
 
+TEST_F(ShopScreens, BeginAnewWhereNoneIsOpen) {
+  auto letters = ShopDataCenter::QuickShopBuyInfo(ItemKinds::NormalItem, 50001);
+  letters->Buy(5);
+  Run(0.5);
+  EXPECT_EQ(letters->GetCanBuyNum(), 0);
+  constexpr double day = 86'400;
+  Run(day, day / 100);
+  Run(1);
+  EXPECT_EQ(letters->GetCanBuyNum(), 5) << "also for who still holds it";
+}
+
 TEST_F(ShopScreens, PricesRiseWithThePurchasesAndFallWithADiscount) {
   PvPshopTemplateVO row{.isIncreasing = 1, .increasingParameter = 2, .increasingPrice = 10, .originalPrice = 50};
   ShopData good{.tmpl = &row, .mallInfo = {.incrementBuyCount = 3}};
@@ -66,30 +78,36 @@ TEST_F(ShopScreens, WhatWasBoughtOfAFewOffersIsGoneUntilTheyAreDrawnAnew) {
   Run(0.5);
   EXPECT_EQ(std::ranges::count_if(shops->Owner().AllBelow<UIShopItemDetail>(), isBought), 1);
   auto* page = shops->Owner().Descendant("mysteryPage");
+  for (auto* tabs : shops->Owner().AllBelow<UITabCtrl>()) tabs->ReSelect();
+  EXPECT_EQ(page->Get<UIMysteryShopPanel>()->shopItemGrid->Count(), 8) << "the shop that is looked at isn't entered anew";
   page->Tell("OnRefreshBtnClick");
   Run(0.5);
   EXPECT_EQ(std::ranges::count_if(shops->Owner().AllBelow<UIShopItemDetail>(), isBought), 0);
 }
 
 TEST_F(ShopScreens, TheFirstFightOfADayOpensTheBlackMarketUntilItsEnd) {
-  servers.As(player, [] {
-    Me().Get<RoleInfoBean>().lv = 20;
-    Me().Get<CampaignState>().lastFight = 1;
-  });
-  RoleCGMessage::CG_Update_Role(true);
-  Run(0.5);
-  ShopDataCenter::CheckIsShowBlackMarket();
-  auto* notice = manager->TryGetPanel(UIPanelDefine::BlackMarketOpenPromptPanel);
-  ASSERT_TRUE(notice && notice->isUIActive());
-  notice->Owner().Tell("OnOpenBlackMarketBtnClick");
-  Run(0.5);
-  auto* shops = manager->TryGetPanel(UIPanelDefine::CombineShopPanel);
+  constexpr double day = 86'400;
+  auto fightAndEnter = [&](int fight) {
+    servers.As(player, [&] {
+      Me().Get<RoleInfoBean>().lv = 20;
+      Me().Get<CampaignState>().lastFight = fight;
+    });
+    RoleCGMessage::CG_Update_Role(true);
+    Run(0.5);
+    ShopDataCenter::CheckIsShowBlackMarket();
+    manager->TryGetPanel(UIPanelDefine::BlackMarketOpenPromptPanel)->Owner().Tell("OnOpenBlackMarketBtnClick");
+    Run(0.5);
+  };
   auto takesSouls = [&] {
-    return std::ranges::any_of(shops->Owner().AllBelow<UIShopItemDetail>(),
+    return std::ranges::any_of(manager->TryGetPanel(UIPanelDefine::CombineShopPanel)->Owner().AllBelow<UIShopItemDetail>(),
                                [](auto* card) { return card->Owner().Active() && card->data.price.kind == ItemKinds::herosoul; });
   };
+  fightAndEnter(1);
   EXPECT_TRUE(takesSouls());
-  constexpr double day = 86'400;
+  manager->ClosePanel(UIPanelDefine::CombineShopPanel);
+  Run(day, day / 100);
+  fightAndEnter(2);
+  EXPECT_TRUE(takesSouls()) << "what was counted yesterday doesn't close today's";
   Run(day, day / 100);
   Run(1);
   EXPECT_FALSE(takesSouls());

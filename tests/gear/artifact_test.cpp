@@ -4,9 +4,12 @@
 #include "gear/ids.h"
 #include "hero/hero_info_panel.h"
 #include "hero/ids.h"
+#include "hero/opponents/opponent.h"
+#include "net/system_module.h"
 #include "player/bag_data_center.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "staticdata/static_data_center.h"
 #include "tests/gear/playing_gear.h"
 #include "tests/touching.h"
 
@@ -50,6 +53,11 @@ TEST_F(Artifacts, OnlyItsHeroWearsOneAndIsStrongerForIt) {
   EXPECT_EQ(told.hoktDamage, GetAttrValue(70001, 1, 2, HeroAttributes::HOLYDAMAGE));
   EXPECT_EQ(told.holyDefense, GetAttrValue(70001, 1, 2, HeroAttributes::HOLYDEFENSE));
   EXPECT_EQ(place->icon->itemType, ItemKinds::Artifact);
+  SystemCGMessage::CG_Get_Equipment_Ornaments(RoleDataCenter::Info().roleKey, 4, true);
+  Run(0.5);
+  auto* seen = OtherPlayerDataCenter::GetOthersEquipmentOrnamentData(4);
+  ASSERT_TRUE(seen);
+  EXPECT_EQ(seen->back().lv, GetArtifactOnHero(4)->GetArtifactStrengSum()) << "others see how far it was raised";
 
   ArtifactCGMessage::CG_Equip_Artifact(1, 2, true);
   Run(0.5);
@@ -65,6 +73,12 @@ TEST_F(Artifacts, TheServerJudgesWhetherTheLevelsAllowTheNextGrade) {
   EXPECT_EQ(BagDataCenter::GetItemNumByID(50008), 100);
   advance->CloseClick();
   EXPECT_FALSE(advance->isUIActive());
+}
+
+TEST_F(Artifacts, TheLastGradeThatIsShownCanBeReached) {
+  int last = StaticDataCenter::GetConstVO()->gear.artifact_max_advance;
+  EXPECT_TRUE(GetArtifactGradeTemplateVO(last));
+  EXPECT_FALSE(GetArtifactGradeTemplateVO(last + 1));
 }
 
 TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {

@@ -146,6 +146,23 @@ TEST_F(Platform, OnlySomeShopsPutTheirPlayerIntoTheOrder) {
   }
 }
 
+// Whether its host has a log-out of its own or not, and whether it answers.
+TEST_F(Platform, ThePlayerOfAnyShopComesBackToTheLogin) {
+  using namespace PlatformManager;
+  auto given = roof;
+  static int left = 0;
+  roof.returnToLogin = [](bool) { ++left; };
+  for (int type : {PLATFORM_QUICKSDK_IOS, PLATFORM_CORVALE, PLATFORM_XMLY_IOS, PLATFORM_VELLOQ, PLATFORM_RUVEL, PLATFORM_PLAYIOS,
+                   PLATFORM_SIVARO}) {
+    Scene::Clear();
+    Build(type);
+    left = 0;
+    EXPECT_TRUE(LogOut());
+    EXPECT_EQ(left, 1) << type;
+  }
+  roof = given;
+}
+
 TEST_F(Platform, ReadsOrders) {
   auto order = [](int type, const std::string& text) {
     PlatformManager::platformType = type;

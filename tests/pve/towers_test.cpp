@@ -69,6 +69,14 @@ TEST_F(TowerPlaying, ThreePassesClearAFloorAndADefeatEndsTheClimb) {
   Run(0.5);
   EXPECT_EQ(tower->floorInfo.steps, 2);
 }
+TEST_F(TowerPlaying, ANewcomerWinsTheFirstPassAndKnowsAgainstWhom) {
+  using namespace InfiniteTowerDataCenter;
+  TrainHeroes(1);
+  Challenge(1);
+  Run(1);
+  EXPECT_EQ(tower->climbInfo.pass, 2);
+  EXPECT_EQ(PvpDataCenter::duel->rightInfo.Power(), RowOf(1, 1, 1)->fightingForce);
+}
 TEST_F(TowerPlaying, WhoeverClimbedYesterdayBeginsWithABonus) {
   using namespace InfiniteTowerDataCenter;
   Challenge(1);

@@ -10,6 +10,7 @@
 #include "social/login_centre.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 
 using SystemDataCenter::chat;
@@ -35,6 +36,18 @@ TEST_F(PlayingScreens, ALineReachesEveryoneWithTheHeroThatGoesWithIt) {
   talk->OnItemClick();
   Run(0.5);
   EXPECT_EQ(talk->inputWords->value, "again") << "too soon after the one before";
+}
+
+TEST_F(PlayingScreens, WhoHasSaidSomethingTypesOn) {
+  auto* talk = Open<UITalkPanel>(UIPanelDefine::TalkPanel);
+  Touch(*this, "click City/UITalkPanel/inputWords");
+  Input::Text("hello");
+  Input::KeyDown(Input::Key::Enter);
+  Run(0.5);
+  Input::Text("and more");
+  Run(0.5);
+  EXPECT_FALSE(chat->lists[0].empty());
+  EXPECT_EQ(talk->inputWords->value, "and more");
 }
 
 TEST_F(PlayingScreens, WhoHidesHisVipLevelIsSeenWithoutOne) {

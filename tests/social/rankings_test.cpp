@@ -34,6 +34,26 @@ TEST_F(PlayingScreens, WhatTheFirstReachEveryoneMayTakeOnce) {
   EXPECT_EQ(grids[0]->GetBaseData<RankRow>(0).player.roleKey, player);
 }
 
+TEST_F(PlayingScreens, ThePlayersLineIsLikeTheOthers) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::UIRankingDetailPanel, Args::Of(HeroCampRanking_2));
+  Run(1);
+  auto* own = panel->Owner().Descendant("seleRankCtrl")->Get<UIRankItemDetail>();
+  EXPECT_EQ(own->data.player.roleKey, player);
+  EXPECT_TRUE(own->heroCampSprite->Owner().ActiveSelf());
+}
+
+// As a slow answer does, when the player has gone on.
+TEST_F(PlayingScreens, PlayersDontComeAmongTheClubs) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::UITotalRankPanel, Args::Of(ClubRanking));
+  Run(1);
+  auto* list = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>();
+  auto first = list->GetBaseData<RankRow>(0).player.name;
+  RankCGMessage::CG_Show_Rank(FightPowerLowRanking, true);
+  RankCGMessage::CG_Self_Rank(FightPowerLowRanking, true);
+  Run(1);
+  EXPECT_EQ(list->GetBaseData<RankRow>(0).player.name, first);
+}
+
 TEST_F(PlayingScreens, EachRankingHasItsTab) {
   auto* panel = manager->OpenPanel(UIPanelDefine::UITotalRankPanel, Args::Of(PveStarsLowRanking));
   Run(1);
@@ -84,4 +104,16 @@ TEST_F(PlayingScreens, WhatRicherPlayersHavePaidIsNotTold) {
   tiers->SelectTab(palace);
   Run(1);
   EXPECT_EQ(list->GetBaseData<RankRow>(0).value, "");
+}
+
+TEST_F(PlayingScreens, GoldListsThatAreClosedSaySo) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::GoldListRankingSelectPanel);
+  Run(1);
+  auto isShown = [&](const char* part) { return panel->Owner().Descendant(part)->Active(); };
+  EXPECT_TRUE(isShown("chargeBtn") && !isShown("emptyObj"));
+  servers.As(player, [] { Me().Send(10624, GC_Show_Caton_Open_Data_Msg{}); });
+  RoleCGMessage::CG_Update_Role(false);  // with whose answer it comes
+  Run(1);
+  EXPECT_TRUE(isShown("emptyObj"));
+  EXPECT_FALSE(isShown("chargeBtn"));
 }

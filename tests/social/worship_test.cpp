@@ -32,6 +32,13 @@ TEST_F(PlayingScreens, WorshipBringsGoldAndASticksPrizeComesByMail) {
   EXPECT_EQ(ballots->gridCQRecords->Count(), 2) << "and these come without it";
   EXPECT_FALSE(ballots->btnDrawAgain->Owner().ActiveSelf()) << "that was the last";
 
+  auto& side = *ballots->rankEffect;
+  float away = side.impressRankAndRewardList->position.x;
+  side.OnBtnClicked();
+  Run(1);
+  EXPECT_EQ(side.impressRankAndRewardList->position.x, away - side.listWidth);
+  EXPECT_EQ(ballots->ObjCQList->gridLeaders->Count(), 2);
+
   auto mails = [] { return MailDataCenter::mails->mailList->size(); };
   MailDataCenter::CheckMailList(true);
   Run(0.5);
@@ -40,4 +47,27 @@ TEST_F(PlayingScreens, WorshipBringsGoldAndASticksPrizeComesByMail) {
   ImpressCGMessage::CG_Show_Ranks(true);
   Run(1);
   EXPECT_EQ(mails(), before + 2) << "both have won";
+}
+
+TEST_F(PlayingScreens, SticksThatThePlayerDidNotWaitForDontComeLater) {
+  auto* panel = Open<ImpressPanel>(UIPanelDefine::ImpressPanel);
+  auto worship = [&] {
+    panel->OnImpressClicked();
+    Run(0.5);
+  };
+  Run(0.5);
+  worship();
+  worship();
+  panel->OnBallotClicked();
+  Run(0.5);
+  auto* ballots = panel->panelImpressBallot.Get();
+  ballots->OnBallotClicked();
+  Run(0.5);
+  panel->CloseBallotPanel();
+  worship();
+  panel->OnBallotClicked();
+  Run(2);
+  EXPECT_FALSE(ballots->resultPanel->ActiveSelf());
+  EXPECT_EQ(ballots->gridCQRecords->Count(), 1);
+  EXPECT_EQ(ballots->lblTodayCanChouQianTimes->text, panel->lblTodayCanChouQianTimes->text) << "two, with the new one";
 }

@@ -47,6 +47,23 @@ TEST_F(SmallWidgetsTest, TapsThatAreTooFastOrOnADisabledButtonDontCount) {
   EXPECT_EQ(label->text, "Buy");
 }
 
+TEST_F(SmallWidgetsTest, AGreyButtonThatTellsWhyStaysGrey) {
+  static int told = 0;
+  auto* button = Add<UIButton3>();
+  button->Owner().Add<Sprite>();
+  auto* label = SceneObject::Create("label", &button->Owner())->Add<Label>();
+  button->clicked = Callback<>([] { ++told; });
+  button->disabledText = "Sold out";
+  button->normalText = "Buy";
+  button->BeDisabled();
+  button->interactable = true;
+  button->OnPress(true);
+  button->OnPress(false);
+  button->OnClick();
+  EXPECT_EQ(told, 1);
+  EXPECT_EQ(label->text, "Sold out");
+}
+
 TEST_F(SmallWidgetsTest, NumbersRollAndTextsAreTyped) {
   auto* power = Add<NumberEffect>();
   power->lastStr = "!";

@@ -8,7 +8,7 @@
 #include "core/player_prefer_entries.h"
 #include "core/text.h"
 #include "engine/random.h"
-#include "hero/hero_data_center.h"
+#include "hero/hero_notes.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
@@ -84,7 +84,7 @@ Routine FbJieSuanWinUIPanel::Show() {
     co_await Until([this] { return !awardGridAnimation->IsPlaying(); });
   }
   for (auto& hero : std::exchange(HeroDataCenter::heroes->newHeroFromBattle, {})) {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(HeroData::Of(hero)));
+    HeroDataCenter::OnHeroGainedInBattle(hero);
     co_await Until([] { return !UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::UIHeroComposePanel); });
   }
   ShowButtons();

@@ -23,6 +23,7 @@
 #include "engine/world/camera.h"
 #include "hero/hero_attributes.h"
 #include "hero/hero_data_center.h"
+#include "hero/lent_heroes.h"
 #include "resources/asset_bundle_loader.h"
 #include "scene/level_info.h"
 #include "show/effect_data.h"
@@ -37,6 +38,10 @@ SceneObject* LevelManagerBattle::MakeActor(const char* name, SceneObject* parent
 
 Ptr<HeroAttributeBean> LevelManagerBattle::FindHero(int64_t playerKey, int64_t heroKey, int heroId) {
   if (playerKey == 0) return GuideHeroDatas::GetHeroServerData(heroId);
+  if (playerKey != Session::roleKey) {
+    auto* lent = HeroDataCenter::GetHeroHelpInfoByHeroId(heroId);
+    return lent ? lent->heroDetailed : nullptr;
+  }
   auto hero = heroKey > 0 ? HeroDataCenter::GetHeroDataByHeroKey(heroKey) : HeroDataCenter::GetHeroDataByHeroId(heroId);
   return hero ? hero->heroServerData : nullptr;
 }

@@ -1,6 +1,8 @@
 #include "commerce/shops/market_messages.h"
 
 #include "commerce/shops/ids.h"
+#include "core/localization.h"
+#include "core/notices.h"
 #include "core/per_player.h"
 #include "core/timer_schedule.h"
 #include "net/data_bus.h"
@@ -23,15 +25,19 @@ WHEN_OPENED(Functions::MysteryShop, MysteryShopCGMessage::CG_Show_MysteryShop(fa
 WHEN_OPENED(Functions::Shop, SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(1, false));
 
 namespace {
-// Both markets speak to one page, which knows whom it has asked.
+// Both markets speak to one page, which takes what comes from the one that it shows.
 template <class M>
 void Show(const Ptr<M>& message) {
   DynamicDataCenter::ReceiveSubData(EmDataType::MYSTERY_SHOP_SHOW, message);
 }
-void List(const Ptr<GC_MysteryShop_List_Msg>& message) {
+template <class M>
+void List(const Ptr<M>& message) {
   DynamicDataCenter::ReceiveSubData(EmDataType::MYSTERY_SHOP_LIST, message);
 }
-void Buy(const Ptr<GC_Buy_MysteryShop_Msg>& message) { DynamicDataCenter::ReceiveSubData(EmDataType::MYSTERY_SHOP_BUY, message); }
+template <class M>
+void Buy(const Ptr<M>& message) {
+  DynamicDataCenter::ReceiveSubData(EmDataType::MYSTERY_SHOP_BUY, message);
+}
 
 void ShowSpecialPrices(const Ptr<GC_Show_SpecialPriceShop_Msg>& message) {
   DynamicDataCenter::ReceiveSubData(EmDataType::PRICE_SHOP_SHOW, message);
@@ -44,6 +50,7 @@ void ShowSpecialPrices(const Ptr<GC_Show_SpecialPriceShop_Msg>& message) {
 [[maybe_unused]] const bool stopsAsking =
     (Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule("PriceShopUpdate"); }), true);
 void BuySpecialPrice(const Ptr<GC_Buy_SpecialPriceShop_Msg>& message) {
+  UIPopTipsManager::PopText(NorvikLocalization::Get("ShopBuySuccess"));  // the player may have left the shop
   DynamicDataCenter::ReceiveSubData(EmDataType::PRICE_SHOP_BUY, message);
 }
 }  // namespace
@@ -51,11 +58,11 @@ void BuySpecialPrice(const Ptr<GC_Buy_SpecialPriceShop_Msg>& message) {
 MESSAGES(MarketGCMessage);
 void MarketGCMessage::CollectObservers() {
   On(12102, Show<GC_Show_MysteryShop_Msg>);
-  On(12103, List);
-  On(12105, Buy);
+  On(12103, List<GC_MysteryShop_List_Msg>);
+  On(12105, Buy<GC_Buy_MysteryShop_Msg>);
   On(12108, Show<GC_Show_BlackMarketeer_Msg>);
-  On(12109, List);
-  On(12111, Buy);
+  On(12109, List<GC_BlackMarketeer_List_Msg>);
+  On(12111, Buy<GC_Buy_BlackMarketeer_Msg>);
   On(13302, ShowSpecialPrices);
   On(13304, BuySpecialPrice);
 }

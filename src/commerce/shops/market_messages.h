@@ -42,6 +42,16 @@ struct GC_Show_BlackMarketeer_Msg {
   int64_t blackMarketeercdTime = 0;    // ms until it closes
   Extension extension;
 };
+struct GC_BlackMarketeer_List_Msg {
+  int32_t feedback = 0;
+  std::vector<MysteryShopInfo> BlackMarketeerInfoList;
+  Extension extension;
+};
+struct GC_Buy_BlackMarketeer_Msg {
+  int32_t feedback = 0;
+  int32_t shopid = 0;
+  Extension extension;
+};
 class BlackMarketeerCGMessage : CGMessage {
  public:
   static void CG_Show_BlackMarketeer(bool needWait);

@@ -58,6 +58,8 @@ void UIMysteryShopPanel::OnOpen(int page) {
   Owner().SetActive(false);
   page_ = page;
   offers_.clear();
+  // What was counted when the page was left may be over, and means nothing now.
+  for (auto* timer : {countDownTimer.Get(), blackMarketCountDown.Get()}) timer->Owner().SetActive(false);
   Owner().SetActive(true);
   ShowGoods({});
   Follow(EmDataType::MYSTERY_SHOP_SHOW, Bound(this, &UIMysteryShopPanel::OnShow));
@@ -132,19 +134,27 @@ void UIMysteryShopPanel::Close() {
 }
 
 void UIMysteryShopPanel::OnList(const Args& args) {
-  auto list = args.Get<Ptr<GC_MysteryShop_List_Msg>>(0);
-  if (!list) return;
-  offers_ = list->MysteryShopInfoList;
+  if (page_ == MYSTERY && args.Has<Ptr<GC_MysteryShop_List_Msg>>(0))
+    offers_ = args.Get<Ptr<GC_MysteryShop_List_Msg>>(0)->MysteryShopInfoList;
+  else if (page_ == BLACKMARKET && args.Has<Ptr<GC_BlackMarketeer_List_Msg>>(0))
+    offers_ = args.Get<Ptr<GC_BlackMarketeer_List_Msg>>(0)->BlackMarketeerInfoList;
+  else
+    return;
   entering_ = true;
   Refresh();
 }
 void UIMysteryShopPanel::OnBuy(const Args& args) {
-  auto bought = args.Get<Ptr<GC_Buy_MysteryShop_Msg>>(0);
-  if (!bought) return;
+  int bought = 0;
+  if (page_ == MYSTERY && args.Has<Ptr<GC_Buy_MysteryShop_Msg>>(0))
+    bought = args.Get<Ptr<GC_Buy_MysteryShop_Msg>>(0)->shopid;
+  else if (page_ == BLACKMARKET && args.Has<Ptr<GC_Buy_BlackMarketeer_Msg>>(0))
+    bought = args.Get<Ptr<GC_Buy_BlackMarketeer_Msg>>(0)->shopid;
+  else
+    return;
   for (auto& offer : offers_)
-    if (offer.shopId == bought->shopid) offer.isBuy = 1;
-  entering_ = true;
+    if (offer.shopId == bought) offer.isBuy = 1;
   Refresh();
+  SpringUp();
 }
 void UIMysteryShopPanel::Refresh() {
   std::vector<ShopGood> cards;

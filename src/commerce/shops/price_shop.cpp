@@ -2,7 +2,6 @@
 #include "commerce/shops/market_messages.h"
 #include "commerce/shops/shop_tab.h"
 #include "core/localization.h"
-#include "core/notices.h"
 #include "core/text.h"
 #include "net/server_time.h"
 #include "player/role_data_center.h"
@@ -38,6 +37,7 @@ void UIPriceShopTab::OnOpen(int shopType) {
   shopType_ = shopType;
   if (shopType == Everybody) asked_[shopType] = 0;  // the clubs' shop counts on
   priceShopPrompt->SetActive(shopType == Everybody);
+  refreshTime->Owner().SetActive(false);
   Owner().SetActive(true);
   ShowGoods({});
   entering_ = true;
@@ -73,7 +73,6 @@ Routine UIPriceShopTab::AskAgain() {
 void UIPriceShopTab::OnBuy(const Args& args) {
   auto bought = args.Get<Ptr<GC_Buy_SpecialPriceShop_Msg>>(0);
   if (!bought || bought->shopType != shopType_) return;
-  UIPopTipsManager::PopText(Get("ShopBuySuccess"));
   for (auto& offer : offers_)
     if (offer.shopId == bought->specialPriceShopInfo.shopId) offer = bought->specialPriceShopInfo;
   Refresh();

@@ -158,6 +158,7 @@ class UITotalShop : public UIPanelCtrlBase {
     shopTabs->_HandleFunName = "OnShopSelected";
     Follow(EmDataType::ARENA_DATA, &UITotalShop::ShowUnlockTip, false);
     rewardGuideMountPoint->Owner().SetActive(false);
+    ClosePages();
     tabs_.clear();
     std::vector<UITabCtrl::Tab> titles;
     for (auto& tab : Shops()) {
@@ -178,13 +179,19 @@ class UITotalShop : public UIPanelCtrlBase {
     rewardGuideMountPoint->bindOjbect = goodsPage->shopItemGrid->GetItemObjectByDataIndex(0);
     rewardGuideMountPoint->Owner().SetActive(static_cast<bool>(rewardGuideMountPoint->bindOjbect));
   }
-  void OnShopClosed() { rightTabCtrl->ReSelect(); }  // its tab goes, and the first shop takes its place
+  void OnShopClosed() {  // its tab goes, and the first shop takes its place
+    ClosePages();
+    rightTabCtrl->ReSelect();
+  }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
     ClosePages();
   }
   void OnTabSelected(int index) {
     auto& tab = *tabs_.at(static_cast<size_t>(index));
+    if (&tab == tab_) return;
+    ClosePages();
+    tab_ = &tab;
     auto money = tab.money();
     UIMoneyPanel::ShowMoney(this, money.type, money.itemId);
     shops_.clear();
@@ -201,9 +208,13 @@ class UITotalShop : public UIPanelCtrlBase {
   }
   void OnShopSelected(int index) {
     auto& shop = *shops_.at(static_cast<size_t>(index));
-    if (shop.clubFunction != 0 && !ClubDataCenter::IsClubFunctionOpenedAndShowTips(shop.clubFunction))
-      return index == shown_ ? ClosePages() : shopTabs->SelectTab(shown_);
-    ClosePages();
+    if (&shop == shop_) return;
+    if (shop.clubFunction != 0 && !ClubDataCenter::IsClubFunctionOpenedAndShowTips(shop.clubFunction)) {
+      if (index != shown_) shopTabs->SelectTab(shown_);
+      return;
+    }
+    for (auto* page : Pages()) page->OnClose();
+    shop_ = &shop;
     shown_ = index;
     if (shop.money != 0) UIMoneyPanel::ShowMoney(this, shop.money);
     bool isOfArena = shop.page == Page::Goods && shop.shop >= ARENA_JUNIOR_SHOP && shop.shop <= ARENA_TOP_SHOP;
@@ -226,10 +237,14 @@ class UITotalShop : public UIPanelCtrlBase {
   }
   void ClosePages() {
     for (auto* page : Pages()) page->OnClose();
+    tab_ = nullptr;
+    shop_ = nullptr;
   }
   std::vector<const ShopTab*> tabs_;
   std::vector<const Shop*> shops_;
-  int wanted_ = 0, shown_ = 0;  // of the tab's shops
+  const ShopTab* tab_ = nullptr;  // that is looked at,
+  const Shop* shop_ = nullptr;    // and which of its shops
+  int wanted_ = 0, shown_ = 0;    // of the tab's shops
 };
 COMPONENT(UITotalShop, UIPanelCtrlBase, OnTabSelected, OnShopSelected, OnShopClosed, SetRewardShopGuideMountpoint);
 PANEL(UITotalShop, UIPanelDefine::UITotalShop);

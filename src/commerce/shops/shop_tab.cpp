@@ -38,7 +38,9 @@ void UIShopTab::ShowGoods(const std::vector<ShopGood>& goods) {
   if (emptyObj) emptyObj->SetActive(goods.empty());
   bool enters = std::exchange(entering_, false);
   shopItemGrid->SetInfoList(goods, shopItemPerfab, false, enters);
-  if (!enters) return;
+  if (enters) SpringUp();
+}
+void UIShopTab::SpringUp() {
   for (auto* cell : shopItemGrid->Cells())
     UIAnimCenter::StartAnim(this, &cell->Owner(), glm::vec3(0.01f), glm::vec3(1), CurveMethod::Scale_EastOut, 0.2f);
 }
@@ -172,8 +174,8 @@ void UIGoodsTab::OnOpen(int shop) {
 void UIGoodsTab::OnBuy(const Args& args) {
   auto bought = args.Get<Ptr<GC_Buy_Mall_Msg>>(0);
   if (!bought || bought->mallInfo.mallType != shop_) return;
-  entering_ = perPage > 0;  // the next ones move up
   Refresh();
+  if (perPage > 0) SpringUp();  // the next ones have moved up
 }
 void UIGoodsTab::TurnPage(int by) {
   page_ += by;
@@ -201,5 +203,5 @@ void UIGoodsTab::Refresh(const Args&) {
   ShowGoods(cards);
   auto left = ShopDataCenter::GetMallEndTime(shop_);
   refreshTime->Owner().SetActive(left > 0);
-  if (left > 0) refreshTime->StartCountDown(left, [] { MallCGMessage::CG_Request_Mall_List(true); });
+  if (left > 0) refreshTime->StartCountDown(left);
 }

@@ -32,7 +32,8 @@ class UIShopTab : public UIShopPage {
 
  protected:
   void ShowGoods(const std::vector<ShopGood>& goods);
-  bool entering_ = false;  // the next goods spring up
+  void SpringUp();
+  bool entering_ = false;  // the next goods begin a new list, and spring up
 };
 
 // A shop with a fixed range.

@@ -9,10 +9,14 @@ COMPONENT(TextInput, Component, OnClick);
 class EnterKey : public Component {
  public:
   SETTING(std::string, calls, "");
+  SETTING(bool, goesOn, false);  // the next words can be typed at once
   void OnCreate() override { Owner().Get<TextInput>()->submitted = Bound(this, &EnterKey::Submit); }
 
  private:
-  void Submit() { CallAbove(*this, calls, {}); }
+  void Submit() {
+    CallAbove(*this, calls, {});
+    if (goesOn) Owner().Get<TextInput>()->Focus(true);
+  }
 };
 COMPONENT(EnterKey, Component);
 

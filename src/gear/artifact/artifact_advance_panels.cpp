@@ -22,12 +22,13 @@ class ArtifactGradeCtrl : public Component {
   CHILD(Label, lblArtifactGrade);
   CHILD(Label, lblSkillDes);
   CHILD(UIArtifactFiveElementsProperty, fiveProperty);
-  void SetData(const ArtifactDataInfo& artifact) {
-    SetData(artifact, artifact.artifactBagInfo.artifactGrade, artifact.artifactBagInfo.artifactGrade);
+  void SetData(const ArtifactDataInfo& artifact, ArtifactFrame frame = ArtifactFrame::AmongOthers) {
+    SetData(artifact, artifact.artifactBagInfo.artifactGrade, artifact.artifactBagInfo.artifactGrade, frame);
   }
-  void SetData(ArtifactDataInfo artifact, int grade, int gradeOfLimit) {  // of the elements' levels
+  void SetData(ArtifactDataInfo artifact, int grade, int gradeOfLimit,  // of the elements' levels
+               ArtifactFrame frame = ArtifactFrame::AmongOthers) {
     artifact.artifactBagInfo.artifactGrade = grade;
-    ShowArtifact(*gradeIcon, *artifact.artifactTempVO, grade);
+    ShowArtifact(*gradeIcon, *artifact.artifactTempVO, grade, frame);
     lblArtifactName->SetText(ArtifactDataCenter::NameOf(*artifact.artifactTempVO, grade));
     lblArtifactGrade->SetText(Get(Str("ArtifactAdvanceGradeTitle", grade)));
     lblSkillDes->SetText(ArtifactDataCenter::GetArtifactSkillDes(*artifact.artifactTempVO, grade));
@@ -103,8 +104,8 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
   }
   void Show() override {
     if (artifacts->advingPlaying) return;  // what comes of it isn't given away
-    current->SetData(*artifactDataInfo);
-    next->SetData(ArtifactDataCenter::GetNextGradeInfo(*artifactDataInfo));
+    current->SetData(*artifactDataInfo, ArtifactFrame::OfGrade);
+    next->SetData(ArtifactDataCenter::GetNextGradeInfo(*artifactDataInfo), ArtifactFrame::OfGrade);
     auto row = Cost();
     if (!row) return;
     auto hero = StaticDataCenter::GetHeroTemplate(artifactDataInfo->artifactTempVO->ownHero);

@@ -41,7 +41,7 @@ class ArtifactDetailedItemCtrl : public UISuperGridCell<Ptr<ArtifactDataInfo>> {
   }
   void OnStrengthenBtnClicked() { OpenDetails(); }
   void OnAdvanceBtnClicked() { OpenDetails(); }
-  void OnRefineBtnClicked() { OpenRefining(data); }
+  void OnRefineBtnClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArtifactRefinePanel, Args::Of(data)); }
 
  private:
   void OpenDetails() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArtifactDetailPanel, Args::Of(data)); }

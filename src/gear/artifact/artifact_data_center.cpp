@@ -203,10 +203,23 @@ bool HasHeroFor(const ArtifactDataInfo& artifact, int star) {
 }
 bool CanUpGrade(const ArtifactDataInfo& artifact) {
   auto row = GetArtifactGradeTemplateVO(artifact.artifactBagInfo.artifactGrade);
-  if (!row || artifact.artifactBagInfo.artifactGrade >= StaticDataCenter::GetConstVO()->gear.artifact_max_advance) return false;
-  return IsGrown(artifact) && RoleDataCenter::Has(row->advanceItem) &&
-         GetCanBeMaterialArtifactCountByID(artifact, row->advanceNeedArtifactGrade) >= row->advanceArtifactNum &&
-         HasHeroFor(artifact, row->needHeroAdvance);
+  if (!row || (row->advanceItem.kind == ItemKinds::Silver && !RoleDataCenter::Has(row->advanceItem))) return false;
+  return GetCanBeMaterialArtifactCountByID(artifact, row->advanceNeedArtifactGrade) >= row->advanceArtifactNum &&
+         std::ranges::any_of(HeroDataCenter::GetHerosByBaseHeroId(artifact.artifactTempVO->ownHero),
+                             [&](auto& hero) { return hero->heroTmpl->star >= row->needHeroAdvance; });
+}
+// The price goes by the first five elements, each by the row of its place.
+int GetInheritanceCost(const ArtifactData& artifact) {
+  constexpr int counted = 5;
+  if (std::ssize(artifact.StrengPropList) < counted) {
+    Log::Error("StrengPropData 's count is wrong!");
+    return 0;
+  }
+  int sum = 0;
+  for (int place = 1; place <= counted; ++place)
+    if (auto row = GetFiveLevelVO(artifact.StrengPropList[static_cast<size_t>(place) - 1].propLevel, place))
+      sum += row->inheritcost;
+  return sum;
 }
 
 bool CanLockAtt(const ArtifactData& artifact, int locked) {

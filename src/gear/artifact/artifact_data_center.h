@@ -63,7 +63,8 @@ bool IsFunctionOpenByHero(int64_t heroKey);                    // the player has
 bool CheckIsInitArtifact(const ArtifactDataInfo& artifact);    // nothing has been put into it
 bool IsGrown(const ArtifactDataInfo& artifact);                // its elements are as high as its grade allows
 bool CanStrong(const ArtifactDataInfo& artifact);
-bool CanUpGrade(const ArtifactDataInfo& artifact);
+bool CanUpGrade(const ArtifactDataInfo& artifact);     // as far as copies, gold and its hero go; the server judges the rest
+int GetInheritanceCost(const ArtifactData& artifact);  // diamonds for handing on what was put into it
 bool HasHeroFor(const ArtifactDataInfo& artifact, int star);  // the player has its hero, with that star
 
 bool CanLockAtt(const ArtifactData& artifact, int locked);  // beside so many locked lines: one that is open stays free

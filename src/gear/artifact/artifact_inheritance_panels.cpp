@@ -42,6 +42,7 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
   void _OnOpen(const Args& args) override {
     artifactGrid->SetCallBackFunction(this, &UIArtifactInheritancePanel::OnItemChoose);
     SetNextArtifactInfo(nullptr);
+    isFresh_ = true;
     ArtifactPanel::_OnOpen(args);
   }
   void _OnClose() override {
@@ -80,12 +81,7 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
     ShowArtifact(*nextIcon, *artifact->artifactTempVO, grade);
     lblNextArtifactName->SetText(ArtifactDataCenter::NameOf(*artifact->artifactTempVO, grade));
   }
-  int GetInheritanceCost() const {
-    int sum = 0;
-    for (auto& element : artifactDataInfo->artifactBagInfo.StrengPropList)
-      if (auto row = ArtifactDataCenter::GetFiveLevelVO(element.propLevel, element.propKind)) sum += row->inheritcost;
-    return sum;
-  }
+  int GetInheritanceCost() const { return ArtifactDataCenter::GetInheritanceCost(artifactDataInfo->artifactBagInfo); }
   void Show() override {
     lblSkillDes->SetText(ArtifactDataCenter::GetArtifactSkillDes(*artifactDataInfo->artifactTempVO, Grade()));
     fiveProperty->SetFiveProperty(*artifactDataInfo);
@@ -93,7 +89,7 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
     inheritanceConsume->SetText(std::to_string(GetInheritanceCost()));
     auto others = ArtifactDataCenter::GetServerArtifactList();
     std::erase_if(others, [&](auto& other) { return other->artifactTempVO == artifactDataInfo->artifactTempVO; });
-    artifactGrid->SetInfoList(others, chooseItem);
+    artifactGrid->SetInfoList(others, chooseItem, false, std::exchange(isFresh_, false));
     auto chosen = std::ranges::find(others, nextArtifactDataInfo ? nextArtifactDataInfo->Key() : 0, &ArtifactDataInfo::Key);
     chosen == others.end() ? SetNextArtifactInfo(nullptr)
                            : artifactGrid->SelectItem(static_cast<int>(chosen - others.begin()), false, false);
@@ -105,6 +101,7 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
                                            EmModelDisplayType::UpLeftArtifactInfo);
   }
   Ptr<ArtifactDataInfo> nextArtifactDataInfo;
+  bool isFresh_ = false;  // the list begins at its top
 };
 COMPONENT(UIArtifactInheritancePanel, ArtifactPanel, OnClickInheritance, OnHelpClicked);
 PANEL(UIArtifactInheritancePanel, UIPanelDefine::ArtifactInheritancePanel);

@@ -49,7 +49,7 @@ class UIArtifactStrongerPanel : public ArtifactPanel {
     int sum = artifactDataInfo->GetArtifactStrengSum();
     bool isHighest = ArtifactDataCenter::IsGrown(*artifactDataInfo);
     artifactTotalLv->SetText(MUtils::Format(Get("ArtifactStrongLevel"), sum));
-    fiveProperty->SetFiveProperty(*artifactDataInfo);
+    fiveProperty->SetFiveProperty(*artifactDataInfo, Grade());
     advBtns->SetActive(!isHighest);
     stepBtn->SetActive(isHighest);
     auto cost = Cost();

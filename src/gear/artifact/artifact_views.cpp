@@ -39,16 +39,18 @@ ANSWERS(HeroModelView::heldBy, [](int64_t heroKey) -> HeldArtifact {
   return worn ? held(worn->artifactBagInfo.artifactId, worn->artifactBagInfo.artifactGrade) : HeldArtifact();
 });
 
-void ShowArtifact(UIIconCtrl& icon, const ArtifactTemplateVO& kind, int grade) {
-  icon.SetInfoWithJudge(InfoOf(kind, grade));
+void ShowArtifact(UIIconCtrl& icon, const ArtifactTemplateVO& kind, int grade, ArtifactFrame frame) {
+  auto info = InfoOf(kind, grade);
+  if (frame == ArtifactFrame::OfGrade) info.grade = grade;
+  icon.SetInfoWithJudge(info);
   MUtils::SetArtifaceEffect(grade, icon.iconImg);
 }
 
-void UIArtifactStrengthenAttCtrl::SetData(const ArtifactDataInfo& artifact, EmHeroAttributes element, int most) {
+void UIArtifactStrengthenAttCtrl::SetData(const ArtifactDataInfo& artifact, EmHeroAttributes element, int most, bool showsMost) {
   auto& told = artifact.artifactBagInfo;
   int level = artifact.Level(element);
   lblName->SetText(Get(Str("propertyName", static_cast<int>(element))));
-  lblElementLevel->SetText(most > 0 ? Str(level, "/", most) : Str("Lv.", level));
+  lblElementLevel->SetText(showsMost ? Str(level, "/", most) : Str("LV.", level));
   int value = ArtifactDataCenter::GetAttrValue(told.artifactId, level, told.artifactGrade, element);
   lblValue->SetText(Str("+", value));
   if (progress) progress->value = ShareOf(level, most);
@@ -59,9 +61,11 @@ void UIArtifactStrengthenAttCtrl::SetData(const ArtifactDataInfo& artifact, EmHe
   CancelCalls(&UIArtifactStrengthenAttCtrl::PlayUnitEffect);
   CallLater(&UIArtifactStrengthenAttCtrl::PlayUnitEffect, 0.3f);
 }
-void UIArtifactFiveElementsProperty::SetFiveProperty(const ArtifactDataInfo& artifact, int gradeOfLimit) {
-  int most = ArtifactDataCenter::GetArtifactMaxLvByGrade(gradeOfLimit) / static_cast<int>(elements.size());
-  for (size_t i = 0; i < elements.size(); ++i) elements[i]->SetData(artifact, ArtifactDataCenter::elements[i], most);
+void UIArtifactFiveElementsProperty::SetFiveProperty(const ArtifactDataInfo& artifact, std::optional<int> gradeOfLimit) {
+  int grade = gradeOfLimit.value_or(artifact.artifactBagInfo.artifactGrade);
+  int most = ArtifactDataCenter::GetArtifactMaxLvByGrade(grade) / static_cast<int>(elements.size());
+  for (size_t i = 0; i < elements.size(); ++i)
+    elements[i]->SetData(artifact, ArtifactDataCenter::elements[i], most, gradeOfLimit.has_value());
 }
 
 void ArtifactCard::Show(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> hero) {
@@ -150,7 +154,7 @@ void ArtifactPanel::Refresh() {
   auto held = artifactDataInfo ? ArtifactDataCenter::GetArtifactByKey(artifactDataInfo->Key()) : nullptr;
   artifactDataInfo = held ? held : all.empty() ? nullptr : all[0];
   if (!artifactDataInfo) return CloseClick();
-  ShowArtifact(*icon, *artifactDataInfo->artifactTempVO, Grade());
+  ShowArtifact(*icon, *artifactDataInfo->artifactTempVO, Grade(), ArtifactFrame::OfGrade);
   lblArtifactName->SetText(ArtifactDataCenter::NameOf(*artifactDataInfo->artifactTempVO, Grade()));
   equipedHero->SetText(ArtifactDataCenter::WearerOf(*artifactDataInfo));
   if (preBtn) preBtn->SetActive(artifactDataInfo != all.front());

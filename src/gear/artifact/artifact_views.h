@@ -7,8 +7,10 @@
 
 // What the artifact panels share.
 
-// An artifact as it looks at a grade.
-void ShowArtifact(UIIconCtrl& icon, const ArtifactTemplateVO& kind, int grade);
+// An artifact as it looks at a grade. Among others the lowest has a frame of its own; where only it is spoken of, that of its
+// grade.
+enum class ArtifactFrame { AmongOthers, OfGrade };
+void ShowArtifact(UIIconCtrl& icon, const ArtifactTemplateVO& kind, int grade, ArtifactFrame frame = ArtifactFrame::AmongOthers);
 
 // One element: its level, and what that gives.
 class UIArtifactStrengthenAttCtrl : public Component {
@@ -18,7 +20,7 @@ class UIArtifactStrengthenAttCtrl : public Component {
   CHILD(Label, lblValue);
   OPTIONAL_CHILD(ProgressBar, progress);
   OPTIONAL_CHILD(UIParticleEffect, fullEffect);  // when it rises before the player's eyes
-  void SetData(const ArtifactDataInfo& artifact, EmHeroAttributes element, int most);
+  void SetData(const ArtifactDataInfo& artifact, EmHeroAttributes element, int most, bool showsMost);
   void PlayUnitEffect() {
     fullEffect->Stop();
     fullEffect->Play();
@@ -31,9 +33,8 @@ class UIArtifactStrengthenAttCtrl : public Component {
 class UIArtifactFiveElementsProperty : public Component {
  public:
   CHILDREN(UIArtifactStrengthenAttCtrl, elements, 6);
-  // Over the highest level that the artifact's grade allows, or another.
-  void SetFiveProperty(const ArtifactDataInfo& artifact) { SetFiveProperty(artifact, artifact.artifactBagInfo.artifactGrade); }
-  void SetFiveProperty(const ArtifactDataInfo& artifact, int gradeOfLimit);
+  // The levels as they are, or over the highest that a grade allows.
+  void SetFiveProperty(const ArtifactDataInfo& artifact, std::optional<int> gradeOfLimit = {});
 };
 
 // A refined attribute in words, in the colour of its grade; empty when the line holds none.

@@ -24,8 +24,9 @@ void EquipEnhanceAttributeChangingAnimation::ShowValue(const Lines& lines) {
   for (size_t i = 0; i < count; ++i) {
     auto& [label, value, by, before] = lines[i];
     delta[i]->Owner().SetActive(label && by != 0);
-    if (!label || by == 0) continue;
+    if (!label) continue;
     label->SetText(before + Text(value));
+    if (by == 0) continue;
     delta[i]->SetText((by > 0 ? "+ " : "- ") + Text(std::abs(by)));
     delta[i]->color = by > 0 ? Color{0, 1, 0, 0} : Color{1, 0, 0, 0};
   }

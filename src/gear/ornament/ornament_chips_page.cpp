@@ -51,11 +51,11 @@ void UIOrnamentSuiPianItem::SetData(Row<OrnamentsTemplateVO> chip) {
   suipianImg->lblNumber->Owner().SetActive(true);
   suipianImg->lblNumber->SetText(Str(count < 1 ? "[ff1800]" : "[ffffff]", count, "[-]"));
   suipianImg->iconImg->grey = count < 1;
-  qiangDuoImg->SetActive(count < 1);
+  qiangDuoImg->SetActive(!GetOrnamentChipsInBag(chip->ornamentsID));
 }
 void UIOrnamentSuiPianItem::OnClicked() {
   int id = ornamentTempVO->ornamentsID;
-  if (GetOrnamentChipCount(id) > 0) return OpenDetails(OrnamentChips, id);
+  if (GetOrnamentChipsInBag(id)) return OpenDetails(OrnamentChips, id);
   CallAbove(*this, "OpenChoosePlayerPanel", Store(id));
 }
 void UIOrnamentSuiPianItem::PlayItemComposeEffect(SceneObject& target) {

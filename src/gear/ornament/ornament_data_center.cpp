@@ -136,8 +136,9 @@ OrnamentList GetShiPingsInBagExcludeExp() {
   return all;
 }
 Ptr<OrnamentDataInfo> GetFirstShiPingsInBagExcludeExp() {
-  auto all = GetShiPingsInBagExcludeExp();
-  return all.empty() ? nullptr : all[0];
+  auto& all = GetShiPingsInBag();
+  auto first = std::ranges::find_if(all, [](auto& ornament) { return !ornament->IsForExp(); });
+  return first == all.end() ? nullptr : *first;
 }
 OrnamentList GetShiPingsInBagExcludeExpAndCanRefine() {
   return Where(GetShiPingsInBagExcludeExp(), [](auto& ornament) { return ornament.CanRefine(); });

@@ -46,8 +46,8 @@ void SetOrnamentChipsData(const GC_Get_OrnamentsChipInfo_List_Msg& message);
 void UpdateOrnamentChipsData(const GC_UpDate_OrnamentsChipInfo_List_Msg& message);
 
 Ptr<OrnamentDataInfo> GetShiPingByKey(int64_t key);
-OrnamentList GetShiPingsInBagExcludeExp();  // in the order of the lists: what the strongest heroes wear first
-Ptr<OrnamentDataInfo> GetFirstShiPingsInBagExcludeExp();
+OrnamentList GetShiPingsInBagExcludeExp();                // in the order of the lists: what the strongest heroes wear first
+Ptr<OrnamentDataInfo> GetFirstShiPingsInBagExcludeExp();  // that the player got
 OrnamentList GetShiPingsInBagExcludeExpAndCanRefine();
 OrnamentList GetShiPingsNotEquipExceptKey(int64_t key);                    // that could serve as material, the best first
 OrnamentList GetSPLessQualityNotEquipExceptKey(int quality, int64_t key);  // of them, what is no better, or good for nothing else

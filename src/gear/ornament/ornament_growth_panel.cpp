@@ -135,7 +135,7 @@ class OrnamentStrengthAndRefiningPanel : public UIPanelCtrlBase {
   }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    auto ornament = args.Get<Ptr<OrnamentDataInfo>>(0);
+    auto ornament = args.empty() ? OrnamentDataCenter::GetFirstShiPingsInBagExcludeExp() : args.Get<Ptr<OrnamentDataInfo>>(0);
     key_ = ornament ? ornament->Key() : 0;
     tabCtrl->SelectTab(args.Get<bool>(1));
     for (auto type : {EmDataType::ORNAMENT_IN_SLOT, EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT})

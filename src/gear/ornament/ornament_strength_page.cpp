@@ -59,16 +59,16 @@ void UIOrnamentStrengthChooseListPanel::Open(int64_t target, std::vector<int64_t
   chosen_ = std::move(chosen);
   Owner().SetActive(true);
   grid->SetCallBackFunction(this, &UIOrnamentStrengthChooseListPanel::CalculateChoosedItemCount);
-  UpdateGridUI();
+  UpdateGridUI(true);
 }
-void UIOrnamentStrengthChooseListPanel::UpdateGridUI() {
+void UIOrnamentStrengthChooseListPanel::UpdateGridUI(bool fromTheStart) {
   list_.clear();
   for (auto& ornament : GetShiPingsNotEquipExceptKey(target_))
     list_.push_back({ornament, std::ranges::find(chosen_, ornament->Key()) != chosen_.end()});
   std::ranges::stable_partition(list_, &OrnamentStrengthChooseItemData::have);
   std::erase_if(chosen_,
                 [&](int64_t key) { return std::ranges::none_of(list_, [&](auto& one) { return one.data->Key() == key; }); });
-  grid->SetInfoList(list_, chooseItem);
+  grid->SetInfoList(list_, chooseItem, false, fromTheStart);
   lblNoMaterial->Owner().SetActive(list_.empty());
   ShowExp();
 }
@@ -121,10 +121,10 @@ void OrnamentStrengthPanel::OnDeleteOrnamentClicked(UIOrnamentStrengthItem* item
 void OrnamentStrengthPanel::OnAutoAddClicked() {
   if (IsAtLimit()) return;
   constexpr int plain = 2;
+  auto all = GetSPLessQualityNotEquipExceptKey(plain, Key());
+  if (all.empty()) return UIPopTipsManager::PopText(Get("Ornament_Strength_NoOrnaments"));
   chosen_.clear();
-  for (auto& ornament : GetSPLessQualityNotEquipExceptKey(plain, Key()))
-    if (std::size(chosen_) < useItems.size()) chosen_.push_back(ornament->Key());
-  if (chosen_.empty()) UIPopTipsManager::PopText(Get("Ornament_Strength_NoOrnaments"));
+  for (auto& ornament : all | std::views::take(useItems.size())) chosen_.push_back(ornament->Key());
   Refresh();
 }
 void OrnamentStrengthPanel::OnQiangHuaClicked() {
@@ -164,7 +164,8 @@ void OrnamentStrengthPanel::ShowOrnament(const OrnamentsInfo& told, const Orname
   int highest = MaxLevel(kind.grade, RoleDataCenter::Info().lv), gain = TotalMoney();
   constexpr int anyPlayer = std::numeric_limits<int>::max();  // what is too much for now is seen
   int levels = gain > 0 ? Grown(kind, told.lv, told.exp + gain, anyPlayer).level - told.lv : 0;
-  auto next = StaticDataCenter::GetOrnamentsUpTemplateData(kind.grade, told.lv + 1);
+  bool isHighest = told.lv >= StaticDataCenter::GetConstVO()->gear.upperLimit;  // of all
+  auto next = StaticDataCenter::GetOrnamentsUpTemplateData(kind.grade, isHighest ? told.lv : told.lv + 1);
   lbltOrnamentLev->SetText(Str("Lv.", told.lv, "/", highest));
   lblOrnamentLevTo->SetText(levels > 0 ? Str("Lv.+", levels) : "");
   lblOrnamentExp->SetText(next ? Str(told.exp + gain, "/", next->exp) : "");
@@ -172,7 +173,7 @@ void OrnamentStrengthPanel::ShowOrnament(const OrnamentsInfo& told, const Orname
   expSliderTo->value = next ? ShareOf(told.exp + gain, next->exp) : 0;
   ShowStats(property, [&](auto& stat) {
     int value = stat.At(kind, told.lv), more = kind.*stat.up * levels;
-    if (value == 0 && more == 0) return std::string();
+    if (kind.*stat.up == 0 || (value == 0 && more == 0)) return std::string();
     return more == 0 ? stat.Text(value) : Str(stat.Text(value), " [5eff19]+ ", stat.Text(more), "[-]");
   });
   lblConsumeYinLiang->SetPrice({ItemKinds::Silver, 0, gain});

@@ -54,7 +54,7 @@ class UIOrnamentStrengthChooseListPanel : public Component {
 
   void Open(int64_t target, std::vector<int64_t> chosen);
   void Close() { Owner().SetActive(false); }
-  void UpdateGridUI();
+  void UpdateGridUI(bool fromTheStart = false);
   void CalculateChoosedItemCount(UIOrnamentStrengthChooseItem* item);
   void OnBtnOKClicked();
   void OnBtnCancelClicked() { Close(); }

@@ -96,7 +96,10 @@ void UIOrnamentPickChoosePlayerPanel::UpdateGridUI() {
   chipIcon->SetInfo(chip->ornamentsID, ItemKinds::ornaments, OrnamentDataCenter::GetOrnamentChipCount(chip->ornamentsID));
   chipName->SetText(OrnamentDataCenter::NameOf(*chip));
   lblConsumeJingLi->SetPrice(Snatching::Effort());
-  grid->SetInfoList(ornaments->grabRoleInfoList, playerItem);
+  std::vector<int64_t> victims;
+  for (auto& role : ornaments->grabRoleInfoList) victims.push_back(role.rolekey);
+  bool isAnotherList = std::exchange(victims_, victims) != victims;
+  grid->SetInfoList(ornaments->grabRoleInfoList, playerItem, false, isAnotherList);
   auto* first = grid->GetItemObjectByDataIndex(0);
   grabMountPoint->bindOjbect = first ? first->Descendant("btnQiangDuo") : nullptr;
   grabMountPoint->Owner().SetActive(first != nullptr);

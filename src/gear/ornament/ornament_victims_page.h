@@ -50,6 +50,7 @@ class UIOrnamentPickChoosePlayerPanel : public Component {
   void Step() override;
 
  private:
+  std::vector<int64_t> victims_;  // who is listed
   int64_t changeEnds_ = 0;
   std::optional<int64_t> shownLeft_;
 };

@@ -16,7 +16,7 @@ void ShowStats(std::span<Handle<EquipAttributeCtrl>> lines, const OrnamentText& 
 OrnamentText StatsOf(const OrnamentsTemplateVO& kind, int level) {
   return [&kind, level](auto& stat) {
     int value = stat.At(kind, level), up = kind.*stat.up;
-    if (value == 0) return std::string();
+    if (value == 0 && up == 0) return std::string();
     return up == 0 ? stat.Text(value) : Str(stat.Text(value), " [5eff19]+ ", stat.Text(up), "[-]");
   };
 }

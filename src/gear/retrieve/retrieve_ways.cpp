@@ -7,8 +7,8 @@
 #include "gear/retrieve/retrieve_data_center.h"
 #include "gear/soul_gems/gem_data_center.h"
 #include "hero/fates.h"
-#include "hero/hero_data_center.h"
 #include "hero/hero_item_info.h"
+#include "hero/hero_queries.h"
 #include "hero/lineup/common_formation.h"
 #include "hero/lineup/my_formation.h"
 #include "hero/lineup/pvp_lineup.h"
@@ -159,7 +159,7 @@ bool IsFreePiece(const ItemInfo& item) { return !item.equipType; }
 
 std::vector<ItemInfo> Fragments(int camp) {
   std::vector<ItemInfo> found;
-  for (auto& stack : HeroDataCenter::heroes->heroDebrisDataList) {
+  for (auto& stack : HeroDataCenter::GetHeroDebrisData()) {
     auto row = stack->heroDebrisTmpl;
     if (!row || (camp != 0 && row->campType != camp)) continue;
     auto& told = stack->heroDebrisServerData;

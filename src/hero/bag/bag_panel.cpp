@@ -6,6 +6,7 @@
 #include "core/quality.h"
 #include "core/text.h"
 #include "hero/bag/ids.h"
+#include "hero/hero_queries.h"
 #include "hero/ids.h"
 #include "net/server_time.h"
 #include "player/bag_messages.h"
@@ -167,7 +168,7 @@ std::vector<BagEntry> UIBagPanel::EntriesOf(Page page) const {
   else if (page == EquipFragments)
     add(BagDataCenter::GetFragmentInBag());
   else if (page == HeroFragments) {
-    add(HeroDataCenter::heroes->heroDebrisDataList);
+    add(HeroDataCenter::GetHeroDebrisData());
     sort([](auto& entry) { return std::tuple(entry.fragments ? entry.fragments->star : 0, entry.thing.count, entry.thing.id); });
   } else {
     for (auto& piece : BagDataCenter::GetEquipsNotInHero())

@@ -30,6 +30,7 @@ void UICountPanel::Ask(const RewardSlot& thing, int64_t owned, int first) {
   if (chooseLabel) chooseLabel->SetText(MUtils::Format(Get("BagBatchChooseItem"), name));
   ownNum->SetText(MUtils::Format(Get("BagBatchUseNum"), MUtils::FormatNumber(owned)));
   numberInput->changed = Bound(this, &UICountPanel::OnInputChange);
+  pressedAt_.reset();  // who left with a finger on a button never let it go
   Choose(first);
 }
 void UIBagCountPanel::_OnOpen(const Args& args) {

@@ -6,6 +6,7 @@
 #include "core/notices.h"
 #include "core/per_player.h"
 #include "core/text.h"
+#include "core/timer_schedule.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
@@ -38,6 +39,18 @@ auto& Demands() {
 void Refresh(const MallInfo& info) {
   if (auto good = shops->goods.find(info.shopId); good != shops->goods.end()) good->second->mallInfo = info;
 }
+
+// Goods are also bought where no shop is open.
+constexpr const char* beginsAnew = "MallBeginsAnew";
+void AskWhenAShopBeginsAnew() {
+  constexpr int64_t least = 1000;
+  TimerSchedule::RemoveSchedule(beginsAnew);
+  auto first = std::ranges::min_element(shops->endTimes, {}, &std::pair<const int32_t, int64_t>::second);
+  if (first != shops->endTimes.end())
+    TimerSchedule::AddSchedule(
+        beginsAnew, [] { MallCGMessage::CG_Request_Mall_List(true); }, std::max(least, first->second - Clock::MonotonicMs()));
+}
+[[maybe_unused]] const bool stopsAsking = (Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule(beginsAnew); }), true);
 
 SHOP_ASKS(ARENANEW_SHOP, [](const PvPshopTemplateVO& good) {
   return RoleDataCenter::Info().lv < good.levelLimit ? ShopDemand{MUtils::Format(Get("ShopItem_limitLv"), good.levelLimit)}
@@ -78,11 +91,17 @@ void ShopData::Buy(int count) const {
 
 namespace ShopDataCenter {
 void ShowMallList(const GC_Show_Mall_List_Msg& message) {
-  *shops = {};
-  for (auto* row : PvPshopTemplateVODataCenter::Rows()) shops->goods[row->ID] = Make<ShopData>(ShopData{.tmpl = row});
+  auto known = std::exchange(*shops, {}).goods;
+  for (auto* row : PvPshopTemplateVODataCenter::Rows()) {
+    auto good = known[row->ID];
+    if (!good) good = Make<ShopData>();
+    *good = {.tmpl = row};  // who asks the player how many to buy holds it
+    shops->goods[row->ID] = good;
+  }
   for (auto& info : message.mallInfoList) Refresh(info);
   for (auto& end : message.mallEndTimeBeanList)
     if (end.endTime > 0) shops->endTimes.emplace(end.shopId, MUtils::FromNow(end.endTime));
+  AskWhenAShopBeginsAnew();
   DynamicDataCenter::ReceiveData(EmDataType::SHOP_SHOW_LIST);
 }
 void BuyMall(const Ptr<GC_Buy_Mall_Msg>& message) {

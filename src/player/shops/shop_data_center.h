@@ -13,6 +13,7 @@ struct ShopData {
   int GetLimitBuyNum() const;  // by the player's VIP level; -1: no limit
   int GetCanBuyNum() const;    // what is left of it; likewise
   bool isCanBuy() const;
+  bool IsCanQuickBuy() const { return tmpl->isFast == 1; }  // also from outside its shop
   RewardSlot GetPrice(int count = 1) const;
   // Asks the server for so many, or tells the player what is in the way.
   void Buy(int count = 1) const;

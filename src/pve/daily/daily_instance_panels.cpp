@@ -291,6 +291,7 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
     challengeBtn->SetState(isReached);
     sweepBtn->SetState(isReached && counts && counts->isFirst > 0 && counts->surplusFightCount > 0 &&
                        RoleDataCenter::GetStrength().value >= Cost());
+    challengeBtn->interactable = sweepBtn->interactable = true;  // a tap on a grey one tells why
   }
   int type_ = 0;
 };

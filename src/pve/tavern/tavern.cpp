@@ -1,5 +1,6 @@
 #include "pve/tavern/tavern.h"
 
+#include "core/quality.h"
 #include "core/text.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"
@@ -67,11 +68,18 @@ static std::string OfGrade(const char* picture, int level) {
 std::string GetQuestLevelStar(int level) { return OfGrade("star{0:00}_Tavern", level); }
 std::string GetQuestLevelBg(int level) { return OfGrade("bg_level{0:00}", level); }
 
+constexpr int jobs = 10, camps = 5, perStar = 10000;
+std::string GetCampSp(int camp) { return camp >= 1 && camp <= camps ? Str("herokind0", camp) : ""; }
+std::string GetJobSp(int job) { return MUtils::GetHeroTypeSpriteName(job % jobs); }
+std::string GetStarSp(int star) {
+  bool isWhole = star >= perStar && star <= 7 * perStar && star % perStar == 0;
+  return isWhole ? MUtils::Format("herokind{0:00}", camps + star / perStar) : "";
+}
+
 bool ConditionInfo::IsMetBy(const HeroData& hero) const {
-  constexpr int kinds = 10;
   auto& row = *hero.heroTmpl;
   if (cType == CT_Camp) return row.campType == cValue;
-  return cType == CT_Job ? row.heroType % kinds == cValue % kinds : row.star >= cValue;
+  return cType == CT_Job ? row.heroType % jobs == cValue % jobs : row.star >= cValue;
 }
 std::vector<ConditionInfo> ConditionsOf(const TavernQuestTemplateVO& quest) {
   std::vector<ConditionInfo> conditions;

@@ -70,6 +70,10 @@ int64_t AdjustTime(int64_t told);                                  // what is le
 // The pictures of a grade from 1 to 7.
 std::string GetQuestLevelStar(int level);
 std::string GetQuestLevelBg(int level);
+// And of what is asked of heroes: a camp, a job, a number of stars as the hero tables count them.
+std::string GetCampSp(int camp);
+std::string GetJobSp(int job);
+std::string GetStarSp(int star);
 
 // What the server is asked for.
 void TimeOverQuest();  // all that is offered by now

@@ -21,6 +21,16 @@ COMPONENT(InfiniteTowerPanelInfiniteTreasurePage, Component, OnBuyBtnClicked, On
 COMPONENT(InfiniteTowerPanelMysteriousFloorPage, Component, OnChallengeBtnClicked, OnEmbattleBtnClicked, OnCloseBtnClicked);
 COMPONENT(InfiniteTowerPanelSweepResultPage, Component, OnOkBtnClicked);
 
+static const char* SpriteOf(EmHeroAttributes attribute) {
+  using enum EmHeroAttributes;
+  static const std::map<EmHeroAttributes, const char*> sprites = {
+      {HP, "shuxing_01_xueliang"},       {Attack, "shuxing_02_gongji"},    {MagDefense, "shuxing_03_mofang"},
+      {PhyDefense, "shuxing_04_wufang"}, {Dodge, "shuxing_05_shanbi"},     {Critical, "shuxing_06_baoji"},
+      {HitRate, "shuxing_07_mingzhong"}, {Tenacity, "shuxing_08_renxing"}, {Parry, "shuxing_09_gedang"},
+      {Norvik, "shuxing_06_qianggong"}};
+  auto known = sprites.find(attribute);
+  return known == sprites.end() ? sprites.at(HP) : known->second;
+}
 void ChooseAttributeItemCtrl::SetData(const AddAtt& offer) {
   offer_ = offer;
   auto row = StaticDataCenter::GetAttributeBonusTemplate(offer.attid);
@@ -29,7 +39,7 @@ void ChooseAttributeItemCtrl::SetData(const AddAtt& offer) {
   auto attribute = static_cast<EmHeroAttributes>(offer.atttype);
   labelAttributeName->SetText(MUtils::GetHeroAttibuteName(attribute, false));
   labelAttributeValue->SetText(Str('+', offer.attvalue / 100, '%'));
-  attributeIcon->SetImage(MUtils::GetAttributeIcon(attribute));
+  attributeIcon->spriteName = SpriteOf(attribute);
   labelCost->SetText(std::to_string(needStars_));
 }
 void ChooseAttributeItemCtrl::OnClick() {

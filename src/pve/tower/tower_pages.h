@@ -13,7 +13,7 @@ class ChooseAttributeItemCtrl : public Component {
   CHILD(Label, labelCost);
   CHILD(Label, labelAttributeName);
   CHILD(Label, labelAttributeValue);  // in whole percents
-  CHILD(UIImageCtrl, attributeIcon);
+  CHILD(Sprite, attributeIcon);
 
   // Whoever has no star at all is given one for nothing.
   void SetData(const AddAtt& offer);

@@ -118,8 +118,10 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
     for (int pass = 1; pass <= passes; ++pass) levelCtrlArray[static_cast<size_t>(pass) - 1]->SetData(pass);
     failedTipText->SetText(MUtils::Format(Get("Id_InfiniteTower_FailedTip"), floor));
     resetBtn->SetState(climb.resetcount > 0);
+    resetBtn->interactable = true;  // a tap on a grey one tells why
     resetTimes->SetText(Str(climb.resetcount, "/", ResetsADay()));
-    if (auto next = NextReset()) resetCost->SetText(std::to_string(next->cost));
+    auto next = NextReset();
+    resetCost->SetText(next ? std::to_string(next->cost) : "-");
     mysteriousFloorBtn->SetActive(extra.hiddenpassstatus == 1);
     infiniteTreasureBtn->SetActive(extra.preciousstatus > 0);
     infiniteTreasurePage->SetBuyStatus();

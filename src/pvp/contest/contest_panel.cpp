@@ -154,6 +154,7 @@ class CompetitionMainFieldPage : public ContestPage {
     lightSignUpBtn->SetState(isOpen && !HasSignUp());
     missSignUpBtn->SetActive(!isOpen && !HasSignUp());
     betbutton->SetState(status == CONTEST_STATUS_BETTING_BUFF);
+    betbutton->interactable = true;  // a tap on a grey one tells why
     CheckBuffIconState();
   }
   void OnSignUpBtnClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionSignUpPanel); }

@@ -1,5 +1,6 @@
 #include "social/chat/chat_line.h"
 
+#include "club/hall/club_data_center.h"
 #include "club/hall/club_messages.h"
 #include "club/ids.h"
 #include "core/localization.h"
@@ -135,7 +136,8 @@ void UIUseHornListItem::OnRedPacketClicked() {
   ChargefeeCGMessage::CG_Show_ChargeFee(worldOutEx->_data->giftKey, true);
 }
 void UIUseHornListItem::OnClubDonationBtnClick() {
-  if (RoleDataCenter::Info().clubId > 0) GoToPanel(UIPanelDefine::ClubDonationPanel);
+  if (RoleDataCenter::Info().clubId > 0 && ClubDataCenter::IsClubFunctionOpenedAndShowTips(ClubFunctions::Donation))
+    GoToPanel(UIPanelDefine::ClubDonationPanel);
 }
 void UIUseHornListItem::OnTeamFightingJoin() {
   auto& line = *worldOutEx->_data;

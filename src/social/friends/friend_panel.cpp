@@ -209,9 +209,12 @@ class FriendPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     for (auto type : {EmDataType::FriendListData, EmDataType::FriendApplyListData, EmDataType::FriendSearchData})
       Follow(type, &FriendPanel::Refresh, false);
+    curSelTab = -1;
     friendFuncTabCtrl->SelectTab(0);
   }
   void OnTabSelected(int index) {
+    if (index == curSelTab) return;
+    curSelTab = index;
     startsAnew_ = true;
     ShowTitle();
     Operate(std::array{ShowFriends, ShowRecommended, ShowApplications}.at(index));
@@ -221,19 +224,19 @@ class FriendPanel : public UIPanelCtrlBase {
   void ShowTitle() {
     auto& held = friends->FriendDataBuffer;
     size_t count = held ? held->friendList.size() : 0;
-    friendTitle->SetText(friendFuncTabCtrl->curSelect == 0
-                             ? MUtils::Format(Get("Friend_friendList"), count, Limits().maxfriendnum)
-                             : Get(friendFuncTabCtrl->curSelect == 1 ? "Friend_searchFriend" : "Friend_applyList"));
+    friendTitle->SetText(curSelTab == 0 ? MUtils::Format(Get("Friend_friendList"), count, Limits().maxfriendnum)
+                                        : Get(curSelTab == 1 ? "Friend_searchFriend" : "Friend_applyList"));
   }
   void Refresh() {
     auto& held = friends->FriendDataBuffer;
     if (!held) return;
     bool startsAnew = std::exchange(startsAnew_, false);
-    if (friendFuncTabCtrl->curSelect == 0) friendPage->Refresh(startsAnew);
-    if (friendFuncTabCtrl->curSelect == 1) searchPage->Refresh(startsAnew);
-    if (friendFuncTabCtrl->curSelect == 2) applyListPage->Refresh(startsAnew);
+    if (curSelTab == 0) friendPage->Refresh(startsAnew);
+    if (curSelTab == 1) searchPage->Refresh(startsAnew);
+    if (curSelTab == 2) applyListPage->Refresh(startsAnew);
     ShowTitle();
   }
+  int curSelTab = -1;
   bool startsAnew_ = false;
 };
 COMPONENT(FriendPanel, UIPanelCtrlBase, OnTabSelected);

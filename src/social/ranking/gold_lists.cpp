@@ -75,10 +75,10 @@ class GoldListSelectPanel : public UIPanelCtrlBase {
  public:
   CHILD(SceneObject, chargeBtn);
   CHILD(SceneObject, consumeBtn);
+  CHILD(SceneObject, emptyObj);  // neither is open
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    chargeBtn->SetActive(false);
-    consumeBtn->SetActive(false);
+    for (auto* part : {chargeBtn.Get(), consumeBtn.Get(), emptyObj.Get()}) part->SetActive(false);
     Follow(EmDataType::GoldListRanking_Open_Data, &GoldListSelectPanel::OnUpdateActivity, false);
     GoldListCGMessage::CG_Show_Caton_Open_Data(true);
   }
@@ -92,6 +92,7 @@ class GoldListSelectPanel : public UIPanelCtrlBase {
     auto told = args.Get<Ptr<GC_Show_Caton_Open_Data_Msg>>(0);
     chargeBtn->SetActive(told->recharge == 1);
     consumeBtn->SetActive(told->cost == 1);
+    emptyObj->SetActive(told->recharge != 1 && told->cost != 1);
   }
 };
 COMPONENT(GoldListSelectPanel, UIPanelCtrlBase, OnGoldListChargeRankingClick, OnGoldListConsumeRankingClick);

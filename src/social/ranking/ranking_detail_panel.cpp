@@ -116,12 +116,10 @@ class RankingDetailPanel : public UIPanelCtrlBase {
     auto* format = rankType == EliteCopyRanking    ? "RankingDetailPanel_elitecopy_lv"
                    : rankType == ClimbTowerRanking ? "爬塔层数：{0}"
                                                    : "{0}";
-    seleRankCtrl->Show({self->rank,
-                        {role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv, MemberOf(role)},
-                        MUtils::Format(Get(format), self->rankValue),
-                        "",
-                        0,
-                        CampOf(rankType)});
+    seleRankCtrl->Show({.rank = self->rank,
+                        .player = {role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv, MemberOf(role)},
+                        .value = MUtils::Format(Get(format), self->rankValue),
+                        .camp = CampOf(rankType)});
   }
 
   void OnReceive_Rank_Task_Detial_Show(const Args& args) {

@@ -111,16 +111,17 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     type == ArmyBossRanking ? ClubbossCGMessage::CG_Show_Club_Boss_Rank(true) : RankCGMessage::CG_Show_Rank(type, true);
     RankCGMessage::CG_Self_Rank(type, true);
   }
+  // Their lists come by news of their own; another ranking's that comes late is not theirs.
+  bool ShowsClubs() const { return showingRankType == ClubRanking || showingRankType == ArmyBossRanking; }
   void ShowList(const Args& args) {
-    if (args.empty()) return;
+    if (args.empty() || ShowsClubs()) return;
     auto rows = RankRowsOf(args);
     rankGrid->SetInfoList(rows, rankItem, false, true);
     emptyObj->SetActive(rows.empty());
   }
   void ShowSelf(const Args& args) {
-    if (args.empty()) return;
+    if (args.empty() || ShowsClubs()) return;
     auto self = args.Get<Ptr<GC_Self_Rank_Msg>>(0);
-    if (self->rankType == ArmyBossRanking) return;  // there the club's place counts
     selfObj->SetActive(true);
     selftRankLabel->SetText(self->rank > 0 ? std::to_string(self->rank) : Get("RankingNoRank"));
     bool isArena = self->rankType >= PvpLowRanking && self->rankType <= PvpAdvanceRanking;  // there only the place counts

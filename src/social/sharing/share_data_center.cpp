@@ -91,19 +91,19 @@ void ShareGCMessage::CollectObservers() {
 
 namespace WeiXinUtil {
 static const GameCallJavaBridge messenger("com.calderwyn.qmvd.WeiXinUtil");
-static VoidDelegate sendMessageCallback;
+static PerPlayer<VoidDelegate> sendMessageCallback;
 
 void SendTextMessage(const std::string& content, SceneType type, VoidDelegate callback) {
-  sendMessageCallback = std::move(callback);
+  *sendMessageCallback = std::move(callback);
   messenger.CallMethodReturnVoid("SendTextMessage", {content, static_cast<int32_t>(type)});
 }
 void SendLinkMessage(const std::string& title, const std::string& description, const std::string& link, SceneType type,
                      VoidDelegate callback) {
-  sendMessageCallback = std::move(callback);
+  *sendMessageCallback = std::move(callback);
   messenger.CallMethodReturnVoid("SendLinkMessage", {title, description, link, static_cast<int32_t>(type)});
 }
 void SendMessageSuccesCallback() {
-  auto callback = std::exchange(sendMessageCallback, nullptr);
+  auto callback = std::exchange(*sendMessageCallback, nullptr);
   if (callback) callback();
 }
 }  // namespace WeiXinUtil

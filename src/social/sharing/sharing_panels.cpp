@@ -154,9 +154,12 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
     Follow(EmDataType::FBInvitation_GameFriendList, &InviteMainUIPanel::ShowNetwork, false);
     ShowNetwork();
     FBInviteDataCenter::LookForNetwork();
+    curSelTab = -1;
     tabCtrl->SelectTab(Friends);
   }
   void OnTabSelected(int index) {
+    if (index == curSelTab) return;
+    curSelTab = index;
     codePage->SetActive(index != EnterCode);
     enterCodePage->SetActive(index == EnterCode);
     inputCode->value.clear();
@@ -165,8 +168,8 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
     Refresh();
   }
   void OnStepClick(DeedItem* cell) {
-    tabCtrl->curSelect == Friends ? ShareCGMessage::CG_Get_InvitationReward(cell->data.id, true)
-                                  : ShareCGMessage::CG_Get_ActionReward(true);
+    curSelTab == Friends ? ShareCGMessage::CG_Get_InvitationReward(cell->data.id, true)
+                         : ShareCGMessage::CG_Get_ActionReward(true);
   }
   void OnCopyClick() {
     AndroidIntraction::CopyText(invitations->inviteActiveData.invitationnum);
@@ -181,6 +184,7 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
 
  private:
   enum Page { Friends, Active, EnterCode };
+  int curSelTab = -1;
   void ShowNetwork() { facebookObj->SetActive(FBInviteDataCenter::facebook->isSupported); }
   void Refresh() {
     auto& own = invitations->inviteActiveData;
@@ -189,7 +193,7 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
     codeInput->SetActive(own.invitationstatus == 0);
     rewardIcon->SetInfo(StaticDataCenter::GetConstVO()->commerce.invitegift, ItemKinds::GoodieBag, 1);
     std::vector<Deed> deeds;
-    if (tabCtrl->curSelect == Friends) {
+    if (curSelTab == Friends) {
       lblCount->SetText(MUtils::Format(Get("Invite_Count"), own.invitationcount));
       for (auto* row : InviteTemplateVODataCenter::Rows()) {
         auto& taken = invitations->inviteRewardidlist;

@@ -2,6 +2,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "engine/clock.h"
+#include "engine/input.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "scene/frames.h"
@@ -15,29 +16,29 @@
 using NorvikLocalization::Get;
 
 COMPONENT(ImpressBallotRecordItem, UISuperGridItemCtrl);
-COMPONENT(ImpressBallotRankItem, UISuperGridItemCtrl);
 COMPONENT(ImpressBallotPanel, Component, OnBallotClicked, Ballot, OnHelpClick, CloseResult);
 
+static std::string PlaceOf(const BallotBean& stick) {
+  return stick.rank != 0 ? MUtils::Format(Get("Impress_Result_Rank{0}"), stick.rank) : Get("Impress_lable_NoRank");
+}
 void ImpressBallotRecordItem::Show() {
   auto& stick = data.data;
   lblBallotCode->SetText(std::to_string(stick.BallotCode));
-  lblRank->SetText(stick.rank != 0 ? MUtils::Format(Get("Impress_Result_Rank{0}"), stick.rank) : Get("Impress_lable_NoRank"));
+  lblRank->SetText(PlaceOf(stick));
   if (lblBallotTime) lblBallotTime->SetText(std::to_string(data.ballotTime));
-}
-void ImpressBallotRankItem::Show() {
-  auto grade = LuckDrawTemplateVODataCenter::GetTemplateVO(data.grade, true);
-  lblRoleName->markup = false;
-  lblRoleName->SetText(data.entry.name.empty() ? "-" : data.entry.name);
-  lblBallotCode->SetText(data.entry.BallotCode > 0 ? std::to_string(data.entry.BallotCode) : "");
-  rankLabel->SetText(grade ? Get(grade->awardGradeTypeID) : "");
-  lblQianNumber->SetText(grade ? MUtils::FormatNumber(grade->award.count) : "");
 }
 
 void ImpressBallotPanel::OnStart() {
-  Owner().GetOrAdd<Shake>()->SetHandler([this] { OnBallotClicked(); });
+  // The back key, which counts as a shake elsewhere, has just closed the last sticks.
+  Owner().GetOrAdd<Shake>()->SetHandler([this] {
+    if (!Input::TookKey(Input::Key::Back)) OnBallotClicked();
+  });
 }
 void ImpressBallotPanel::OnEnabled() {
   CloseResult();
+  ObjCQList->CloseBallotRankPanel();
+  ObjCQList->ShowBallotRankRewards();
+  HideRankPanel();
   auto best = LuckDrawTemplateVODataCenter::GetTemplateVO(1);
   constexpr int unit = 10'000;  // in which the text counts
   lblMaxReward->SetText(best ? MUtils::Format(Get("Impress_MaxReward_is{0}_Million"), best->award.count / unit) : "");
@@ -47,8 +48,12 @@ void ImpressBallotPanel::OnEnabled() {
   Main::LockScreenOrientation(true);  // who shakes the device doesn't want to turn it
 }
 void ImpressBallotPanel::OnDisabled() {
+  showing_.Stop();  // who comes back asks how things stand
   DynamicDataCenter::RemoveCallBack(EmDataType::PLAYERINFO, Bound(this, &ImpressBallotPanel::UpdateBtnChouQianTimes));
   Main::LockScreenOrientation(false);
+}
+void ImpressBallotPanel::HideRankPanel() {
+  if (!rankEffect->isHide) rankEffect->OnBtnClicked();
 }
 void ImpressBallotPanel::OnHelpClick() { UIHelpPanel::Show(Get("ImpressBallotHelp")); }
 
@@ -73,7 +78,7 @@ void ImpressBallotPanel::UpdateBtnChouQianTimes(const Args&) {
     label->SetText(MUtils::Format(Get("Impress_BallotTimesPerTime"), TimesAtOnce()));
 }
 void ImpressBallotPanel::OnBallotClicked() {
-  if (!resultPanel->ActiveSelf()) Ballot();
+  if (!resultPanel->ActiveSelf() && !ObjCQList->BallotRankPanel->ActiveSelf()) Ballot();
 }
 void ImpressBallotPanel::Ballot() {
   constexpr double pause = 2;  // a device that is shaken asks again and again
@@ -99,6 +104,7 @@ void ImpressBallotPanel::Show(GC_Ballot_Msg told) {
 }
 
 Routine ImpressBallotPanel::ShakeAndShow(GC_Ballot_Msg told) {
+  HideRankPanel();
   if (!resultPanel->ActiveSelf()) {  // drawn again, the sticks come at once
     aniQianTong->Rattle();
     co_await Until([this] { return !aniQianTong->IsRattling(); });
@@ -109,25 +115,23 @@ Routine ImpressBallotPanel::ShakeAndShow(GC_Ballot_Msg told) {
   std::stable_sort(drawn.begin(), drawn.end(), [](auto& a, auto& b) { return a.time > b.time; });
   drawn.resize(std::min(drawn.size(), static_cast<size_t>(std::max(told.curTimes, 0))));
   std::reverse(drawn.begin(), drawn.end());
-  resultPanel->SetActive(true);
-  constexpr int thousand = 1000;  // what stands before it is drawn large
-  firstNumber->SetText(drawn.empty() ? "" : std::to_string(drawn[0].BallotCode / thousand));
-  firstNumber->Owner().SetActive(drawn.size() == 1);
-  UIAnimCenter::StartAnim(this, &firstNumber->Owner(), glm::vec3(3), glm::vec3(1), CurveMethod::Scale_Linear, 0.2f);
   std::vector<BallotBeanItemData> sticks;
   for (auto& stick : drawn) sticks.push_back({stick, static_cast<int>(sticks.size()) + 1});
+  bool isOne = sticks.size() == 1;
+  objOneTimesResultPanel->SetActive(isOne);
+  objManyTimesResultPanel->SetActive(!isOne);
+  resultPanel->SetActive(true);
   gridResults->SetInfoList(sticks, result, false, true);
   ImpressCGMessage::CG_Show_Ranks(false);
+  if (!isOne) co_return;
+  constexpr int thousand = 1000;
+  firstNumber->SetText(std::to_string(drawn[0].BallotCode / thousand));
+  lblResultNuber->SetText(std::to_string(drawn[0].BallotCode));
+  lblRank->SetText(PlaceOf(drawn[0]));
+  firstNumber->Owner().SetActive(false);
+  co_await Seconds(0.5f);
+  firstNumber->Owner().SetActive(true);
+  UIAnimCenter::StartAnim(this, &firstNumber->Owner(), glm::vec3(3), glm::vec3(1), CurveMethod::Scale_Linear, 0.2f);
 }
 
-void ImpressBallotPanel::Show(const GC_Show_Ranks_Msg& told) {
-  std::vector<BallotPlace> places;
-  for (auto* row : LuckDrawTemplateVODataCenter::Rows()) places.push_back({.grade = row->awardGrade});
-  for (auto& entry : told.BallotsList) {
-    int grade = told.isBest == 1 ? entry.rank : entry.rank + 1;
-    auto place =
-        std::find_if(places.begin(), places.end(), [&](auto& one) { return one.grade == grade && one.entry.name.empty(); });
-    if (place != places.end()) place->entry = entry;
-  }
-  gridCQRanks->SetInfoList(places, rank);
-}
+void ImpressBallotPanel::Show(const GC_Show_Ranks_Msg& told) { ObjCQList->ShowBallotRanks(told.BallotsList, told.isBest); }

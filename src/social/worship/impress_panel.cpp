@@ -16,7 +16,8 @@
 
 using NorvikLocalization::Get;
 
-COMPONENT(ImpressPanel, UIPanelCtrlBase, OnImpressClicked, OnBallotClicked, CloseBallotPanel, OnHelpClick, OnRechareBtnClicked);
+COMPONENT(ImpressPanel, UIPanelCtrlBase, OnImpressClicked, OnBallotClicked, CloseBallotPanel, OnHelpClick, OnRechareBtnClicked,
+          OnHigherVIPMoreTimesClicked);
 PANEL(ImpressPanel, UIPanelDefine::ImpressPanel);
 
 void ImpressCGMessage::CG_Show_Worship(bool needWait) { Send(11400, needWait); }
@@ -72,6 +73,7 @@ void ImpressPanel::OnBallotClicked() {
 void ImpressPanel::OnHelpClick() { UIHelpPanel::Show(Get("ImpressHelp")); }
 
 void ImpressPanel::OnRechareBtnClicked() { uimgr->OpenPanel(UIPanelDefine::UIRechargePanel); }
+void ImpressPanel::OnHigherVIPMoreTimesClicked() { uimgr->OpenPanel(UIPanelDefine::UIRechargePanel, Args::Of(0)); }
 
 static bool IsHighestVip() { return !VipTemplateVODataCenter::CheckHasID(RoleDataCenter::Info().vipLv + 1); }
 
@@ -106,8 +108,8 @@ void ImpressPanel::UpdateRoleVip() {
 }
 void ImpressPanel::ShowGain(int gold) {
   UIMoneyPanel::PlayYinLiangEffect();
-  UIPopTipsManager::PopText(MUtils::Format(Get("Impress_CongratulationGet{0}Gold"), gold));
-  UIPopTipsManager::PopText(MUtils::Format(Get("Impress_CongratulationGet{0}CQTimes"), 1));
+  UIPopTipsManager::PopText(Str(MUtils::Format(Get("Impress_CongratulationGet{0}Gold"), gold), ' ',
+                                MUtils::Format(Get("Impress_CongratulationGet{0}CQTimes"), 1)));
 }
 void ImpressPanel::OnImpressClicked() {
   if (!CanPay({ItemKinds::Diamond, 0, cost_})) return;

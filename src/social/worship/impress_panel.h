@@ -1,6 +1,6 @@
 #pragma once
 #include "player/vip_widgets.h"
-#include "social/worship/impress_messages.h"
+#include "social/worship/ballot_ranking.h"
 #include "ui/panel.h"
 #include "ui/shake.h"
 #include "ui/stick_cup.h"
@@ -18,19 +18,6 @@ class ImpressBallotRecordItem : public UISuperGridCell<BallotBeanItemData> {
   CHILD(Label, lblRank);
   void Show() override;
 };
-struct BallotPlace {
-  int grade = 0;  // of the prize
-  BallotRankBean entry;
-};
-class ImpressBallotRankItem : public UISuperGridCell<BallotPlace> {
- public:
-  CHILD(Label, rankLabel);
-  CHILD(Label, lblRoleName);
-  CHILD(Label, lblBallotCode);
-  CHILD(Label, lblQianNumber);  // what it wins
-  void Show() override;
-};
-
 // Where sticks are drawn: by the button, or by shaking the phone.
 class ImpressBallotPanel : public Component {
  public:
@@ -42,10 +29,14 @@ class ImpressBallotPanel : public Component {
   CHILD(Label, lblMaxReward);
   CHILD(UISuperGrid, gridCQRecords);
   TEMPLATE(ImpressBallotRecordItem, record);
-  CHILD(UISuperGrid, gridCQRanks);
-  TEMPLATE(ImpressBallotRankItem, rank);
+  CHILD(ImpressBallotTodayRankPanel, ObjCQList);
+  CHILD(ImpressRankListHideEffect, rankEffect);
   CHILD(SceneObject, resultPanel);  // the sticks that were drawn last
-  CHILD(Label, firstNumber);
+  CHILD(SceneObject, objOneTimesResultPanel);
+  CHILD(Label, firstNumber);  // its thousands, drawn large
+  CHILD(Label, lblResultNuber);
+  CHILD(Label, lblRank);
+  CHILD(SceneObject, objManyTimesResultPanel);
   CHILD(UISuperGrid, gridResults);
   TEMPLATE(ImpressBallotRecordItem, result);
   CHILD(Label, lblResultRemainTimes);
@@ -65,6 +56,7 @@ class ImpressBallotPanel : public Component {
   void Show(const GC_Show_Ranks_Msg& told);
 
  private:
+  void HideRankPanel();
   int TimesAtOnce() const;
   void UpdateBtnChouQianTimes(const Args& = {});
   void ShowChances(int left);
@@ -98,6 +90,7 @@ class ImpressPanel : public UIPanelCtrlBase {
   void CloseBallotPanel();
   void OnHelpClick();
   void OnRechareBtnClicked();
+  void OnHigherVIPMoreTimesClicked();
 
   void ShowLeft(int useWorship, int canBallot);
   void ShowGain(int gold);

@@ -1,0 +1,59 @@
+#pragma once
+#include "social/worship/impress_messages.h"
+#include "staticdata/commerce/mini_games.h"
+#include "ui/super_grid.h"
+
+// Today's best sticks, and what they win.
+
+struct BallotRankBeanItemData {
+  int rankRewardID = 0;  // the prize's grade
+  BallotRankBean data;
+};
+class ImpressBallotRankItem : public UISuperGridCell<BallotRankBeanItemData> {
+ public:
+  CHILD(Label, rankLabel);
+  CHILD(Label, lblRoleName);
+  CHILD(Label, lblBallotCode);
+  CHILDREN(SceneObject, RankingBG, 4);  // grounds of the first grades
+  void Show() override;
+};
+class ImpressBallotRewardItem : public UISuperGridCell<Row<LuckDrawTemplateVO>> {
+ public:
+  CHILD(Label, lblRank);
+  CHILD(Label, lblQianNumber);
+  void Show() override;
+};
+
+// A list at the side of a screen, which slides out of the way and back by its arrow.
+class ImpressRankListHideEffect : public Component {
+ public:
+  SETTING(float, hideSpeed, 150);  // units a second
+  SETTING(float, listWidth, 100);  // how far it slides
+  SETTING(bool, isLeft, false);    // the side where it is
+  CHILD(SceneObject, impressRankAndRewardList);
+  CHILD(SceneObject, hideMarkLeft);  // where the next tap sends it
+  CHILD(SceneObject, hideMarkRight);
+  void OnStart() override;
+  void Step() override;
+  void OnBtnClicked();
+  bool isHide = false;
+
+ private:
+  float home_ = 0;  // its place while it is seen
+};
+
+// The ranking in short, on the list at the side, and with the prizes on a page of its own.
+class ImpressBallotTodayRankPanel : public Component {
+ public:
+  CHILD(UISuperGrid, gridLeaders);
+  TEMPLATE(ImpressBallotRankItem, leader);
+  CHILD(SceneObject, BallotRankPanel);
+  CHILD(UISuperGrid, gridCQRanks);
+  TEMPLATE(ImpressBallotRankItem, rank);
+  CHILD(UISuperGrid, gridRewards);
+  TEMPLATE(ImpressBallotRewardItem, reward);
+  void ShowBallotRankRewards();
+  void ShowBallotRanks(const std::vector<BallotRankBean>& entries, int isBest);
+  void OpenBallotRankPanel();
+  void CloseBallotRankPanel() { BallotRankPanel->SetActive(false); }
+};
