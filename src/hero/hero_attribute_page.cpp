@@ -8,6 +8,7 @@
 #include "hero/hero_growth.h"
 #include "hero/hero_info_panel.h"
 #include "hero/hero_messages.h"
+#include "hero/hero_notes.h"
 #include "player/role_data_center.h"
 #include "staticdata/shared/pictures.h"
 #include "staticdata/static_data_center.h"
@@ -77,7 +78,7 @@ void HeroInfoPanelAttributePage::RefreshCosts() {
 // In the middle of a lesson the player isn't led elsewhere.
 bool HeroInfoPanelAttributePage::CanPayLevel() const {
   RewardSlot gold{ItemKinds::Silver, 0, lvUpTmpl->spendMoney};
-  if (!RoleDataCenter::isGuided()) return CanPay(lvUpTmpl->material) && CanPay(gold);
+  if (!HeroDataCenter::isBeingTaught()) return CanPay(lvUpTmpl->material) && CanPay(gold);
   if (!RoleDataCenter::Has(lvUpTmpl->material)) {
     UIPopTipsManager::PopText(Get("HeroSystem_InsufficientExp"));
     return false;
@@ -87,7 +88,7 @@ bool HeroInfoPanelAttributePage::CanPayLevel() const {
 
 // One press raises the hero by a level; while the button is held, each answer asks for the next.
 void HeroInfoPanelAttributePage::OnPressUpLevelBtn(bool isPress) {
-  isLvUpBtnPressed = isPress && !RoleDataCenter::isGuided();  // a guided player learns by single levels
+  isLvUpBtnPressed = isPress && !HeroDataCenter::isBeingTaught();  // a guided player learns by single levels
   if (!isPress) return attributeChangeAnima->Leave();
   double before = std::exchange(pressedAt_, Clock::RealTime());
   if (showsQuickClickTip_ && pressedAt_ - before < 1.5) {
