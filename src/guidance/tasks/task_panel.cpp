@@ -102,7 +102,7 @@ class UITaskPanel : public UIPanelCtrlBase {
     SystemCGMessage::CG_OpenPanle(tasks, false);
     Follow(EmDataType::PLAYER_ALL_TASK, &UITaskPanel::ShowTaskList, false);
     Follow(EmDataType::PLAYERINFO, &UITaskPanel::UpdateTaskData);
-    ShowTaskList();
+    ShowTasks(true);
     nothingLeft->SetActive(false);  // that is for the server to say
   }
   void _OnResume() override { UpdateTaskData(); }
@@ -111,9 +111,12 @@ class UITaskPanel : public UIPanelCtrlBase {
     result->Owner().SetActive(true);
     result->SetContent(rewards);
   }
-  void ShowTaskList() {
+  void ShowTaskList() { ShowTasks(false); }
+
+ private:
+  void ShowTasks(bool fromTop) {
     auto all = TaskDataCenter::GetAllTaskList();
-    taskTable->SetInfoList(all, task);
+    taskTable->SetInfoList(all, task, false, fromTop);
     nothingLeft->SetActive(all.empty());
   }
 };
