@@ -312,7 +312,12 @@ ON(21024, int32_t, int32_t castle, std::vector<HeroXYInfo> posts) {
 static bool JudgeGate(const BattleNormalSetVO& wave, int32_t stars) {
   if (wave.isXtreme != BattleXtreme::CLUB) return false;
   auto* club = ClubOf(Me());
-  auto* lent = club ? LentBy(CastlesOf(*club), Me().id) : nullptr;
+  if (!club || !AreFighting()) {  // he was sent away, or fought too long: for him it has an end all the same
+    Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = club ? FightIsOver : NotAMember});
+    Reply(13606, GC_War_End_Msg{.waveId = wave.waveID});
+    return true;
+  }
+  auto* lent = LentBy(CastlesOf(*club), Me().id);
   auto& fights = FightsOf(Me());
   if (!lent || !AreFighting() || FightsLeft(fights) < 1 || CastleRow(CastlesOf(*club), lent->castleId).PVELevelID != wave.waveID)
     throw std::runtime_error("the player doesn't storm that gate");
@@ -363,9 +368,13 @@ ON(21027, int32_t, int32_t castle, int32_t) {
   auto* castles = club ? &CastlesOf(*club) : nullptr;
   auto* mine = castles ? LentBy(*castles, Me().id) : nullptr;
   auto& fights = FightsOf(Me());
-  if (!mine || !AreFighting() || mine->castleId != castle || mine->isComplete != 1 || FightsLeft(fights) < 1 ||
-      castles->bosses.at(castle).hp == 0)
-    return Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = NotNow});
+  if (club && !AreFighting()) return Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = FightIsOver});
+  if (!mine || mine->castleId != castle || mine->isComplete != 1 || FightsLeft(fights) < 1)
+    return Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = club ? NotNow : NotAMember});
+  if (castles->bosses.at(castle).hp == 0) {
+    Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = HasFallen});
+    return Tell(*club);
+  }
   constexpr int64_t whole = 10000;
   auto inspired = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(fights.inspired);
   std::vector<HeroAttributeBean> heroes;

@@ -145,8 +145,11 @@ ON(22006, ClubBossFights& fights, int32_t floor) {
   auto* boss = club ? &BossOf(*club) : nullptr;
   constexpr int32_t lineup = 11;
   auto mine = Duelist::Of(Me(), lineup);
-  if (!boss || floor != boss->floor || boss->hp == 0 || FightsLeft(fights) < 1 || mine.heroes.empty())
-    return Reply(22007, Done{.feedback = NotNow});
+  if (!boss || FightsLeft(fights) < 1 || mine.heroes.empty()) return Reply(22007, Done{.feedback = club ? NotNow : NotAMember});
+  if (floor != boss->floor || boss->hp == 0) {  // others have been there
+    Reply(22007, Done{.feedback = HasFallen});
+    return Tell(*club, fights);
+  }
   auto most = static_cast<size_t>(StaticDataCenter::GetConstVO()->club.squad_club_limit_num);
   if (mine.heroes.size() > most) mine.heroes.resize(most);
   ++fights.fought;

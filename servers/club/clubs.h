@@ -91,7 +91,16 @@ void WriteLog(Club& club, ClubEvent event, std::vector<std::string> parameters);
 //   ON(20022, int32_t) {
 //     AnswerMember(20023, nullptr, [](Club& club) { return GC_Get_Club_Member_Info_Msg{...}; });
 //   }
-enum ClubRefusal : int32_t { NotAMember = -1279, NoRight = -1280, NotNow = -1282, NoSuchClub = -1912 };
+enum ClubRefusal : int32_t {
+  NotAMember = -1279,
+  NoRight = -1280,
+  NotNow = -1282,
+  HasFallen = -1286,
+  FightIsOver = -1287,
+  FightHasBegun = -1288,
+  HasNoCity = -1289,
+  NoSuchClub = -1912
+};
 template <class F>
 void AnswerMember(int id, int JobTemplateVO::*right, F&& answer) {
   std::invoke_result_t<F, Club&> message{};

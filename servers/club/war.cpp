@@ -359,7 +359,10 @@ ON(13904, Shared<ClubWars> wars, int32_t, int32_t club, int64_t uid) {
 ON(13906, Shared<ClubWars> wars, int32_t club) {
   GoOn(*wars);
   auto* pairing = PairingOf(*wars, club);
-  if (!pairing) throw std::invalid_argument("the club doesn't fight");
+  if (!pairing) {  // its round has just ended
+    Tell(*wars);
+    return Reply(13907, GC_Club_Fight_Info_Msg{.feedback = FightIsOver});
+  }
   Reply(13907, GC_Club_Fight_Info_Msg{.matchInfos = MatchOf(*pairing), .fightInfo = pairing->fights});
 }
 ON(13908, Shared<ClubWars> wars, int32_t, int32_t club) {
@@ -391,10 +394,20 @@ ON(13910, Shared<ClubWars> wars) {
 ON(13912, Shared<ClubWars> wars, int64_t uid, int32_t) {
   GoOn(*wars);
   auto* pairing = PairingOf(*wars, MyClub());
-  auto* city = pairing ? CityOf(SidesFor(*pairing, MyClub()).second, uid) : nullptr;
-  bool mayAttack = city && wars->stage == Fighting && CityOf(SidesFor(*pairing, MyClub()).first, Me().id) &&
-                   city->star < MAX_STAR && AttacksOf(*pairing, Me().id) < AttacksEach();
-  if (!mayAttack) throw std::runtime_error("the city can't be attacked");
+  if (!pairing) throw std::runtime_error("the player's club doesn't fight");
+  auto [own, other] = SidesFor(*pairing, MyClub());
+  auto* city = CityOf(other, uid);
+  // The client may not have heard yet of what others have done, or that the time is over.
+  int32_t why = wars->stage != Fighting           ? FightIsOver
+                : !CityOf(own, Me().id)           ? HasNoCity
+                : !city || city->star >= MAX_STAR ? HasFallen
+                                                  : 0;
+  if (why != 0) {
+    Reply(13913, Done{.feedback = why});
+    Tell(*wars);
+    return TellCities(other);
+  }
+  if (AttacksOf(*pairing, Me().id) >= AttacksEach()) throw std::runtime_error("the player has no attacks left");
   auto record = Attack(*pairing, Me(), *city);
   constexpr int32_t won = 43;
   Reply(13913, Done{});
@@ -404,7 +417,10 @@ ON(13912, Shared<ClubWars> wars, int64_t uid, int32_t) {
 ON(13914, Shared<ClubWars> wars) {
   GoOn(*wars);
   auto* city = CityOf(SideOf(*wars, MyClub()), Me().id);
-  if (!city || wars->stage != Preparing) throw std::runtime_error("line-ups are registered before the fighting");
+  if (!city || wars->stage != Preparing) {
+    Tell(*wars);
+    return Reply(13915, Done{.feedback = city ? FightHasBegun : HasNoCity});
+  }
   city->registered = LineUpOf(Me());
   Reply(13915, Done{});
   Tell(*wars);

@@ -46,6 +46,7 @@ void ChangePrize(TreasureHunt& hunt) {
 }  // namespace
 
 AT_LOGIN(TreasureHunt& hunt) { Tell(hunt); }
+CHANGED(TreasureHunt& hunt) { Tell(hunt); }
 EVERY_DAY(TreasureHunt& hunt) {
   hunt.freeLeft.clear();
   hunt.changes = 0;
@@ -114,7 +115,6 @@ ON(11702, TreasureHunt& hunt, Shared<LuckyHunters> hunters, int32_t id, int32_t 
   told.luck = hunt.luck;
   told.luckypropsid = hunt.prize;
   Reply(11703, told);
-  Tell(hunt);
 }
 ON(11704, TreasureHunt& hunt, RoleInfoBean& role) {
   auto privilege = VipPrivilegeTemplateVODataCenter::GetTemplateVO(role.vipLv + 1);
@@ -126,5 +126,4 @@ ON(11704, TreasureHunt& hunt, RoleInfoBean& role) {
   hunt.luck = 0;
   ChangePrize(hunt);
   Reply(11705, GC_Ref_Prop_Msg{.luckypropsid = hunt.prize});
-  Tell(hunt);
 }

@@ -157,7 +157,8 @@ ON(12412, OwnedOrnaments& owned, RoleInfoBean& role, int64_t key) {
   auto told = owned.Find(key);
   auto& kind = KindOf(told);
   auto cost = StaticDataCenter::GetRefineTemplateData(kind.grade, told.refinelv + 1);
-  if (!cost || !OrnamentDataInfo(told).CanRefine() || told.refinelv >= MaxRefineLevel(kind.grade) || role.lv < cost->LimitLv)
+  if (!cost || !BagDataCenter::IsOrnamentCanRefine(OrnamentDataInfo(told)) || told.refinelv >= MaxRefineLevel(kind.grade) ||
+      role.lv < cost->LimitLv)
     return Reply(12413, Done{-1});
   auto copies = FreshOnes(owned, told.itemId, cost->ornaments, key);
   if (std::ssize(copies) < cost->ornaments || !Pay(cost->item) || !Pay({ItemKinds::Silver, 0, cost->money}))

@@ -70,7 +70,7 @@ class HeroChooseEquimentPanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    if (FormationPanel::instance) FormationPanel::instance->PlayFightPowerAnima();
+    if (FormationPanel::instance) FormationPanel::instance->OnChooseEquipmentPanelClosed();
   }
   void SelectEquipDataItem(HeroChooseItemCtrl* row) {
     selected = row->data.key;

@@ -106,7 +106,7 @@ void HeroChooseEquimentOrnamentPage::ShowMore(int64_t key, const Ptr<HeroData>&)
   auto& told = ornament_->OrnamentBagInfo;
   lblDes->SetText(Get(kind.ornamentsTypeID));
   ShowStats(lblStrengthProperty, StatsOf(kind, told.lv));
-  refineInfoObj->SetActive(ornament_->CanRefine() && told.refinelv > 0);
+  refineInfoObj->SetActive(BagDataCenter::IsOrnamentCanRefine(*ornament_) && told.refinelv > 0);
   ShowStats(lblRefineProperty, RefinedOf(kind, told.refinelv));
 }
 

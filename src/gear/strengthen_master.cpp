@@ -95,7 +95,7 @@ void EquipmentStrengthenMasterItem::Show() {
     equipIcon->SetInfo(ornament->OrnamentBagInfo.itemId, ItemKinds::ornaments);
     equipName->SetText(OrnamentDataCenter::NameOf(*ornament->ornamentsTempVO));
     // Both ways are shown together; that of refining tells by itself when it isn't open yet.
-    gotoBtn->SetActive(IsOfRefining(data.master) ? ornament->CanRefine()
+    gotoBtn->SetActive(IsOfRefining(data.master) ? BagDataCenter::IsOrnamentCanRefine(*ornament)
                                                  : RoleDataCenter::IsFunctionOpened(Functions::OrnamentRefine));
   } else {
     auto& kind = *data.equipInfo->equipTemplateVO;

@@ -5,6 +5,7 @@
 #include "net/data_bus.h"
 #include "player/ids.h"
 #include "player/where.h"
+#include "ui/expected.h"
 #include "ui/purse.h"
 
 HeroDebrisData::HeroDebrisData(HeroFragmentMsgBean told)
@@ -55,20 +56,21 @@ int GetFisrtCompoundableFramentIndex() {
 }
 namespace {
 struct Composing {
-  int compoundedHeroCount = 0;  // heroes to come
+  int compoundedHeroCount = 0;  // heroes to come,
+  Expected isAsked;             // unless the server refuses them
 };
 PerPlayer<Composing> composing;
 }  // namespace
 void CompoundHero(int64_t fragmentsKey, int count) {
   HeronewCGMessage::CG_Compose_HeroInfo(count, fragmentsKey, true);
-  composing->compoundedHeroCount = count;
+  *composing = {.compoundedHeroCount = count, .isAsked = true};
 }
 void OnPanelOpened() {
-  composing->compoundedHeroCount = 0;
+  *composing = {};
   heroes->equipmentChangedHeroKey = 0;
 }
 bool IsComposed() {
-  if (composing->compoundedHeroCount < 1) return false;
+  if (!composing->isAsked || composing->compoundedHeroCount < 1) return false;
   --composing->compoundedHeroCount;
   return true;
 }

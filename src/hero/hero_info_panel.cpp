@@ -63,7 +63,7 @@ void UIHeroInfoPanel::_OnOpen(const Args& args) {
 }
 void UIHeroInfoPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
-  if (FormationPanel::instance) FormationPanel::instance->PlayFightPowerAnima();
+  if (FormationPanel::instance) FormationPanel::instance->OnHeroInfoPanelClosed();
   instance = nullptr;
   curHeroData = nullptr;
 }

@@ -22,7 +22,7 @@ void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) 
   bool isAwakened = heroes->awakenHeroKey == after->key && before->heroId != after->heroId;
   if (isAwakened) heroes->awakenHeroKey = 0;
   if (isDressed && FormationPanel::instance)
-    FormationPanel::instance->heroAttributeCtrl->OnEquimentChanged(*before, *after, heroes->equipmentChangedHeroTDAtk);
+    FormationPanel::instance->OnEquipmentChanged(*before, *after, heroes->equipmentChangedHeroTDAtk);
   if (isAwakened) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAwakeModelShowPanel, Args::Of(before, after));
   auto* page = UIHeroInfoPanel::instance.Get();
   if (!page) return;

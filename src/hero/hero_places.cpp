@@ -19,7 +19,7 @@
 
 COMPONENT(EquipSlotCtrl, Component, OnClick);
 COMPONENT(HeroPlacesPage, Component);
-COMPONENT(HeroInfoPanelEquipmentPage, HeroPlacesPage, OnOneKeyPutOnBtnClicked, OnOneKeyTakeOffBtnClicked, OnMasterBtnClicked);
+COMPONENT(HeroInfoPanelEquipmentPage, HeroPlacesPage, OnOneKeyPutOnBtnClicked, OnOneKeyTakeOffBtnClicked, OnClickEquipmentMaster);
 
 namespace HeroDataCenter {
 bool IsArtifactOpened(const HeroData& hero) {
@@ -190,7 +190,7 @@ void HeroInfoPanelEquipmentPage::OnOneKeyTakeOffBtnClicked() {
   HeroDataCenter::EquipmentWillChange(*herodata->heroServerData);
   BagDataCenter::TakeOffEquipsInHero(herodata->heroServerData->key);
 }
-void HeroInfoPanelEquipmentPage::OnMasterBtnClicked() {
+void HeroInfoPanelEquipmentPage::OnClickEquipmentMaster() {
   if (!herodata) return;
   if (!isEquipmentMasterEnabled()) return UIPopTipsManager::PopText(NorvikLocalization::Get("EquipMaster_EquipAllTip"));
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::EquipmentStrengthenMaster,

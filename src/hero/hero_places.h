@@ -81,7 +81,7 @@ class HeroInfoPanelEquipmentPage : public HeroPlacesPage {
   void PlayHeroEquipmentChangeEffect(const HeroAttributeBean& before, const HeroAttributeBean& after);
   void OnOneKeyPutOnBtnClicked();
   void OnOneKeyTakeOffBtnClicked();
-  void OnMasterBtnClicked();  // what wearing all of it gives
+  void OnClickEquipmentMaster();  // what wearing all of it gives
 
  private:
   bool isEquipmentMasterEnabled() const { return equipCount > 3 || ornamentCount > 1; }

@@ -51,9 +51,10 @@ void Arranged(std::vector<Ptr<T>>& list, DataType tell) {
   DynamicDataCenter::ReceiveData(tell);
 }
 template <class T>
-void Receive(std::vector<Ptr<T>>& list, const GC_Show_ItemBagInfo_List_Msg& message, DataType tell) {
+void Receive(std::vector<Ptr<T>>& list, const GC_Show_ItemBagInfo_List_Msg& message, Ptr<T> (*turn)(const ItemBagInfo&),
+             DataType tell) {
   list.clear();
-  for (auto& told : message.showItemBagList) list.push_back(Make<T>(told));
+  for (auto& told : message.showItemBagList) list.push_back(turn(told));
   Arranged(list, tell);
 }
 template <class T>
@@ -72,13 +73,32 @@ KEEPS(EQUIP_IN_SLOT, [](int kind, int id) -> std::optional<int64_t> {
 });
 }  // namespace
 
+Ptr<ItemDataInfo> TurnItemDataType(const ItemBagInfo& told) { return Make<ItemDataInfo>(told); }
+Ptr<FragmentDataInfo> TurnFragmentDataType(const ItemBagInfo& told) { return Make<FragmentDataInfo>(told); }
+Ptr<EquipDataInfo> TurnEquipDataType(const EquipBagInfo& told) {
+  auto piece = Make<EquipDataInfo>(told);
+  return piece->equipTemplateVO ? piece : nullptr;
+}
+
 void ReceiveItemOrFragmentInBag(const GC_Show_ItemBagInfo_List_Msg& message) {
-  if (message.bagType == BagKind::Item) Receive(bag->itemSlotInBag, message, EmDataType::ITEM_IN_SLOT);
-  if (message.bagType == BagKind::Fragment) Receive(bag->fragmentSlotInBag, message, EmDataType::FRAGMENT_IN_SLOT);
+  if (message.bagType == BagKind::Item) ReceiveItemInBag(message);
+  if (message.bagType == BagKind::Fragment) ReceiveFragmentInBag(message);
+}
+void ReceiveItemInBag(const GC_Show_ItemBagInfo_List_Msg& message) {
+  Receive(bag->itemSlotInBag, message, TurnItemDataType, EmDataType::ITEM_IN_SLOT);
+}
+void ReceiveFragmentInBag(const GC_Show_ItemBagInfo_List_Msg& message) {
+  Receive(bag->fragmentSlotInBag, message, TurnFragmentDataType, EmDataType::FRAGMENT_IN_SLOT);
 }
 void UpdateItemOrFragmentInBag(const GC_UpDate_ItemBagInfo_List_Msg& message) {
-  if (message.bagType == BagKind::Item) Update(bag->itemSlotInBag, message, EmDataType::ITEM_IN_SLOT);
-  if (message.bagType == BagKind::Fragment) Update(bag->fragmentSlotInBag, message, EmDataType::FRAGMENT_IN_SLOT);
+  if (message.bagType == BagKind::Item) UpdateItemInBag(message);
+  if (message.bagType == BagKind::Fragment) UpdateFragmentInBag(message);
+}
+void UpdateItemInBag(const GC_UpDate_ItemBagInfo_List_Msg& message) {
+  Update(bag->itemSlotInBag, message, EmDataType::ITEM_IN_SLOT);
+}
+void UpdateFragmentInBag(const GC_UpDate_ItemBagInfo_List_Msg& message) {
+  Update(bag->fragmentSlotInBag, message, EmDataType::FRAGMENT_IN_SLOT);
 }
 
 void ReceiveEquipInBag(const GC_Show_EquipBagInfo_List_Msg& message) {
@@ -89,16 +109,16 @@ void UpdateEquipInBag(const GC_UpDate_EquipBagInfo_List_Msg& message) {
   if (message.bagType != BagKind::Equip) return;
   auto& pieces = bag->equipSlotInBag;
   for (auto& told : message.updateEquipBagList) {
-    EquipDataInfo piece(told);
-    if (!piece.equipTemplateVO) continue;
-    auto before = First(pieces, [&](auto& one) { return one.Key() == piece.Key(); });
+    auto piece = TurnEquipDataType(told);
+    if (!piece) continue;
+    auto before = First(pieces, [&](auto& one) { return one.Key() == piece->Key(); });
     if (before && message.statusType == UpdateKind::Changed && told.key == bag->equipmentChangedKey) {
       bag->equipmentChangedKey = 0;
-      equipmentChanged(before->equipBagInfo, told);
+      OnEquipmentEnhanceValueChanged(before->equipBagInfo, told);
     }
     // Who puts on one of several changes into a piece that wasn't there.
     bool gone = message.statusType == UpdateKind::Deleted || told.count < 1;
-    MergeUpdate(pieces, gone ? UpdateKind::Deleted : UpdateKind::Added, std::move(piece), &EquipDataInfo::Key);
+    MergeUpdate(pieces, gone ? UpdateKind::Deleted : UpdateKind::Added, std::move(*piece), &EquipDataInfo::Key);
   }
   Arranged(pieces, EmDataType::EQUIP_IN_SLOT);
 }

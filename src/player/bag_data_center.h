@@ -3,6 +3,7 @@
 #include "player/bag_records.h"
 #include "staticdata/gear/equipment.h"
 #include "staticdata/gear/items.h"
+#include "ui/expected.h"
 
 // The items, equipment and equipment fragments that the player owns, as the game server last told them. Only the replies'
 // handlers change them.
@@ -42,23 +43,33 @@ struct Bag {
   ItemList itemSlotInBag;
   FragmentList fragmentSlotInBag;
   EquipList equipSlotInBag;
-  bool isHeroGiftBagUsed = false;   // the next heroes that are recruited come out of it
+  Expected isHeroGiftBagUsed;       // the next heroes that are recruited come out of it
   int64_t equipmentChangedKey = 0;  // of the piece whose level the player is raising
 };
 extern PerPlayer<Bag> bag;
 // Told when that piece has changed; the equipment screens install it.
 using EquipmentChanged = void (*)(const EquipBagInfo& before, const EquipBagInfo& after);
-inline EquipmentChanged equipmentChanged = [](auto&, auto&) {};
+inline EquipmentChanged OnEquipmentEnhanceValueChanged = [](auto&, auto&) {};
+
+// What the server tells as the data centre keeps it. Equipment that the tables don't know is none.
+Ptr<ItemDataInfo> TurnItemDataType(const ItemBagInfo& told);
+Ptr<FragmentDataInfo> TurnFragmentDataType(const ItemBagInfo& told);
+Ptr<EquipDataInfo> TurnEquipDataType(const EquipBagInfo& told);
 
 void ReceiveItemOrFragmentInBag(const GC_Show_ItemBagInfo_List_Msg& message);
+void ReceiveItemInBag(const GC_Show_ItemBagInfo_List_Msg& message);
+void ReceiveFragmentInBag(const GC_Show_ItemBagInfo_List_Msg& message);
 void ReceiveEquipInBag(const GC_Show_EquipBagInfo_List_Msg& message);
 void UpdateItemOrFragmentInBag(const GC_UpDate_ItemBagInfo_List_Msg& message);
+void UpdateItemInBag(const GC_UpDate_ItemBagInfo_List_Msg& message);
+void UpdateFragmentInBag(const GC_UpDate_ItemBagInfo_List_Msg& message);
 void UpdateEquipInBag(const GC_UpDate_EquipBagInfo_List_Msg& message);
 
 inline const ItemList& GetItemsInBag() { return bag->itemSlotInBag; }
 ItemList GetItemByType(int itemType);
 Ptr<ItemDataInfo> GetItemByID(int id);  // its first stack
 int64_t GetItemNumByID(int id);         // in all stacks
+inline int64_t GetItemNumLongByID(int id) { return GetItemNumByID(id); }
 inline bool CheckItemIsEnough(int itemId, int64_t num) { return GetItemNumByID(itemId) >= num; }
 
 inline const FragmentList& GetFragmentInBag() { return bag->fragmentSlotInBag; }

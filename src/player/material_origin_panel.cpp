@@ -16,14 +16,10 @@
 using NorvikLocalization::Get;
 
 COMPONENT(MaterialOriginListItem, UISuperGridItemCtrl, OnGoToBtnClicked);
-COMPONENT(MaterialOriginPanel, UIPanelCtrlBase);
+COMPONENT(MaterialOriginPanel, UIPanelCtrlBase, OnClick);
 PANEL(MaterialOriginPanel, UIPanelDefine::MaterialOriginPanel);
 
 namespace {
-std::string WaveName(int wave) {
-  auto row = BattleNormalSetVODataCenter::GetTemplateVO(wave, true);
-  return row ? Get(row->levelInfoName) : "";
-}
 // What must come first, as far as the tables say; none when the way is open.
 std::optional<std::string> ClosedUntil(const std::string& panel, int page, const std::string& function) {
   if (panel == UIPanelDefine::UIFbLevelPanel) {
@@ -35,8 +31,8 @@ std::optional<std::string> ClosedUntil(const std::string& panel, int page, const
   int id = MUtils::PraseInt(function, -1);
   if (RoleDataCenter::IsFunctionOpened(id)) return std::nullopt;
   auto row = NewFunctionTemplateVODataCenter::GetTemplateVO(id, true);
-  if (row && row->openWave > 0)
-    return MUtils::Format(Get(row->openWaveType == 1 ? "WaveOpen_After" : "WaveOpen_At"), WaveName(row->openWave));
+  if (auto wave = row && row->openWave > 0 ? BattleNormalSetVODataCenter::GetTemplateVO(row->openWave, true) : nullptr)
+    return MUtils::Format(Get(row->openWaveType == 1 ? "WaveOpen_After" : "WaveOpen_At"), Get(wave->levelInfoName));
   return row && row->openLv > 0 ? MUtils::Format(Get("LevelOpen_At"), row->openLv) : "";
 }
 }  // namespace

@@ -44,6 +44,7 @@ class MaterialOriginPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override;
   void _OnResume() override { SetData(); }  // the player comes back from there with more
   void _OnClose() override;
+  void OnClick() { CloseClick(); }
 
   // Whether the sign-in has something to give; it installs this.
   static inline Hook<bool()> isSignInShow{[] { return true; }};

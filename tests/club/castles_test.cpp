@@ -11,6 +11,7 @@
 #include "staticdata/static_data_center.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
+#include "ui/ids.h"
 
 using namespace ClubBattleDataCenter;
 
@@ -49,7 +50,7 @@ struct ClubFights : PlayingDuels {
 
 TEST_F(ClubFights, HeroesAreLentInTheEveningAndFightInTheMorning) {
   EXPECT_FALSE(IsFighting());
-  EXPECT_EQ(CastleCount(), 4);
+  EXPECT_EQ(battle->castleCount, 4);
   EXPECT_FALSE(IsMyHeroHelped());
   auto gold = RoleDataCenter::Resources().gold;
   Lend(10030, 12);
@@ -87,6 +88,30 @@ TEST_F(ClubFights, TheBossCanBeFoughtOnceTheGateIsTaken) {
   EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
   auto& ranks = GetMyCastleInfo()->clubBattleRPvpRankInfoList;
   EXPECT_TRUE(std::ranges::any_of(ranks, [](auto& one) { return one.rolekey == Session::roleKey; }));
+}
+// The castles close at ten in the evening.
+TEST_F(ClubFights, ASiegeThatLastsTooLongIsLost) {
+  WaitForMorning();
+  auto wave = GetMyCastleInfo()->waveId;
+  WarCGMessage::CG_GetInto_Fight_Scene(wave, false);
+  Playing::Run(12 * 3600, 600);
+  Main::ChangeGameState(Main::GS_BATTLE_PVP);  // where results wait until they are looked at
+  WarCGMessage::CG_War_Report({.ep = 20, .warReportInfo = {.waveId = wave}}, true);
+  Run(0.5);
+  auto& result = *BattleFieldDataCenter::battleJieSuanMsg;
+  ASSERT_TRUE(result);
+  EXPECT_EQ(result->win, 0);
+}
+TEST_F(ClubFights, WhoWasSentAwayMeanwhileReturnsToTheCity) {
+  manager->ClearPanelWithoutMainCity();
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  Main::ChangeGameState(Main::GS_CLUB_BATTLE);
+  manager->OpenPanel(UIPanelDefine::ClubFbEntrancePanel, Args::Of(true));
+  servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = 0; });
+  Touch(*this,
+        "seconds 1\nclick Club/ClubFbEntrancePanel/castleUIArray0\nclick Global/UILogPanel/OKBtn\nseconds 1\n"
+        "click Club/ClubFbEntrancePanel/CloseClick\nseconds 1");
+  EXPECT_EQ(Main::curState, Main::GS_CITY);
 }
 TEST_F(ClubFights, OnlyLeadersArrangeAndChoose) {
   auto other = GetCastleHeroList(11).at(0)->rolekey;

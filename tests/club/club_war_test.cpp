@@ -5,8 +5,10 @@
 #include "club/hall/club_messages.h"
 #include "club/ids.h"
 #include "club/war/ids.h"
+#include "core/localization.h"
 #include "servers/hero/heroes.h"
 #include "tests/playing_duels.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/message_box.h"
 #include "ui/super_grid.h"
@@ -74,6 +76,14 @@ TEST_F(ClubWarPlaying, RegistersAttacksAndWinsARound) {
   EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
   Run(0.5);
   Look(UIPanelDefine::ClubWarCityInfoPanel, "attacked", Args::Of(0, true));
+
+  // Others may take a city's last star before the client hears of it.
+  auto& city = war->enemyClubMemberList[0];
+  ASSERT_EQ(city.star, MAX_STAR);
+  city.star = 0;
+  ClubfightCGMessage::CG_Club_Fight_battle(city.Uid, 0, true);
+  Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("ClubBossMainPanel_bossDied"));
+  EXPECT_EQ(war->enemyClubMemberList[0].star, MAX_STAR);
 }
 
 // Once the time is over the club with more stars goes on, and in the end there is a champion.

@@ -32,7 +32,7 @@ TEST_F(ShopScreens, SellAsManyAsThePlayerMayBuy) {
   Card(shop, 50001).OnButtonClick();
   auto* buying = manager->TryGetPanel(UIPanelDefine::ShopMulBuy);
   ASSERT_TRUE(buying && buying->isUIActive());
-  buying->Call("AddCount", Store(10));
+  buying->Call("OnAddTenClick");
   buying->Call("OnConfirmClick");
   Run(0.5);
   EXPECT_EQ(Owns(ItemKinds::NormalItem, 50001), letters + 5) << "five a day";

@@ -1,4 +1,6 @@
+#include "commerce/treasure/ids.h"
 #include "commerce/treasure/treasure_data_center.h"
+#include "net/data_bus.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
@@ -6,6 +8,24 @@
 #include "ui/super_grid.h"
 
 using TreasureDataCenter::treasure;
+
+// Free draws come back with the new day, and the bar hears of another prize, though nobody asks.
+TEST_F(PlayingScreens, TheTreasureHuntIsToldOfByItself) {
+  static int news;
+  news = 0;
+  DynamicDataCenter::RequestData(
+      EmDataType::TREASURE_UPDATESLIDER, +[](const Args&) { ++news; });
+  LotteryCGMessage::CG_Lottery(1, 1, true);
+  Run(0.5);
+  EXPECT_EQ(TreasureDataCenter::GetLotteryInfo(1)->leftTimes, 2);
+  EXPECT_EQ(news, 0);
+  LotteryCGMessage::CG_Ref_Prop(true);
+  Run(0.5);
+  EXPECT_EQ(news, 1);
+  Playing::Run(24 * 3600, 3600);
+  Run(1);
+  EXPECT_EQ(TreasureDataCenter::GetLotteryInfo(1)->leftTimes, 3);
+}
 
 // Free draws come first, then keys, then diamonds; luck wins a prize.
 TEST_F(PlayingScreens, TheTreasureHuntIsPaidWithWhatThereIs) {

@@ -378,6 +378,10 @@ TEST_F(WidgetsTest, ArabicIsJoinedAndRunsFromTheRight) {
   EXPECT_LT(Texts::Caret(mixed, 1).x, Texts::Caret(mixed, 3).x);
   TextStyle lines{.text = "مرحبا بالعالم\nنعم", .align = 0};
   EXPECT_NEAR(Texts::Caret(lines, 14).x, whole, 2) << "a short line begins at the right too";
+  auto pixels = [](std::string_view text, bool markup) { return Texts::Print({.text = text, .markup = markup}).picture->pixels; };
+  auto signFirst = pixels("ب \u200e+12", false);
+  EXPECT_EQ(pixels("ب +12", true), signFirst);
+  EXPECT_NE(pixels("ب +12", false), signFirst) << "what players write stays";
 }
 
 TEST_F(WidgetsTest, TextsFitTheirRoom) {

@@ -92,7 +92,7 @@ TEST_F(WornEquipment, OnePressDressesAHeroInTheBest) {
   auto worn = GetEquipsOnHero(1);
   ASSERT_TRUE(worn[0] && worn[1] && worn[2] && worn[3]);
   EXPECT_EQ(worn[1]->equipBagInfo.equipId, 60012) << "not the plain hat";
-  page->equipmentPage->OnMasterBtnClicked();
+  page->equipmentPage->OnClickEquipmentMaster();
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::EquipmentStrengthenMaster));
   page->equipmentPage->OnOneKeyTakeOffBtnClicked();
   Run(0.5);

@@ -70,7 +70,7 @@ TEST_F(Ornaments, ChipsMakeOneWhichAHeroWears) {
     EXPECT_FALSE(place(position)->redPoint->ActiveSelf());
   }
   EXPECT_EQ(attack(), before + 30);
-  page->equipmentPage->OnMasterBtnClicked();
+  page->equipmentPage->OnClickEquipmentMaster();
   EXPECT_TRUE(Shown(UIPanelDefine::EquipmentStrengthenMaster));
 
   page->equipmentPage->OnOneKeyTakeOffBtnClicked();

@@ -92,3 +92,19 @@ TEST_F(PalacePlaying, GuestsPlayOnThoughNoGameCounts) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIHaremGameTouchPanel) ||
               manager->IsPanelOpen(UIPanelDefine::UIHaremSleepActivityPanel));
 }
+// The last gift is on its way: who taps on isn't asked to buy another.
+TEST_F(PalacePlaying, AGiftArrivesBeforeTheNextIsOffered) {
+  servers.As(player, [] { Give({ItemKinds::NormalItem, Rules().giftId, 1}); });
+  HaremCGMessage::CG_Show_Harem_Info(true);  // the gift comes with the answer
+  Run(0.5);
+  ASSERT_EQ(OwnedGifts(), 1);
+  manager->OpenPanel(UIPanelDefine::UIHaremSinglePanel, Args::Of(borrumgar));
+  Run(0.5);
+  Touch(*this,
+        "click Harem/HaremSinglePanel/OnRewardClicked\nseconds 0.3\nclick Harem/HaremSinglePanel/OnRewardClicked\nseconds 0.3");
+  EXPECT_EQ(OwnedGifts(), 0);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::HaremQuickBuyPanel));
+  Run(2);
+  Touch(*this, "click Harem/HaremSinglePanel/OnRewardClicked\nseconds 0.3");
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::HaremQuickBuyPanel));
+}

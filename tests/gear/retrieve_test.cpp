@@ -95,7 +95,8 @@ TEST_F(Retrieving, SomeOfAHerosFragmentsAreGiven) {
   Choose(stack.Key());
   auto* howMany = manager->TryGetPanelCtrl<UICountPanel>(UIPanelDefine::UIRetrieveBatchUse);
   ASSERT_TRUE(howMany && howMany->isUIActive());
-  howMany->AddCount(2);  // besides the first
+  howMany->OnAddClick();
+  howMany->OnAddClick();
   howMany->OnConfirmClick();
   EXPECT_EQ(altar->countLabel->text, "1 / 6");
   altar->OnDoBtnClick();

@@ -80,6 +80,7 @@ TEST_F(SoulGems, APlaceOfTheHeroNarrowsTheBag) {
     const char* touched;
     int count;
   } steps[] = {{"yuHunSlotCtrls0", 22},
+               {"selectToggle/0", 22},  // is on already
                {"selectToggle/1\nseconds 0.5\nclick City/YuHunBagPanel/selectType_typesShowGrid/0", 3},
                {"yuHunSlotCtrls1", 1},
                {"selectToggle/0", 1}};
@@ -94,6 +95,16 @@ TEST_F(SoulGems, OneGrowsByOthersUntilItIsFull) {
   YuhunCGMessage::CG_Lock_Yuhun(5, YuHunLockStausType::Lock, true);
   Run(0.5);
   size_t held = GetYuHunCount();
+  static int choices, emptied;
+  choices = emptied = 0;
+  DynamicDataCenter::RequestData(
+      EmDataType::YuhunStrengthen_AttrUpdate, +[](const Args&) { ++choices; });
+  DynamicDataCenter::RequestData(
+      EmDataType::YuhunStrengthen_StaticUpdate, +[](const Args&) { ++emptied; });
+  Touch(*this, "click City/YuHunStrengtheningPanel/YuHunGrid/0\nseconds 0.5");
+  EXPECT_EQ(std::pair(choices, emptied), std::pair(1, 0));
+  Touch(*this, "click City/YuHunStrengtheningPanel/YuHunGrid/0\nseconds 0.5");
+  EXPECT_EQ(std::pair(choices, emptied), std::pair(2, 1)) << "nothing is chosen any more";
   panel->Call("OneKeyLaunch");
   size_t chosen = gems->selectedYuhunKey.size();
   EXPECT_EQ(GrowthBy(*GetYuHunByKey(1), GetSelectionExp()).level, 1) << "no more than the next level takes";

@@ -30,9 +30,9 @@ TEST_F(BagScreens, SeveralGiftsAreOpenedAtOnce) {
 
   auto* howMany = manager->TryGetPanelCtrl<UIBagBatchUse>(UIPanelDefine::BagBatchUse);
   ASSERT_TRUE(howMany && howMany->isUIActive());
-  howMany->AddCount(-10);
+  howMany->OnReduceTenClick();
   EXPECT_EQ(howMany->numberInput->value, "1");
-  howMany->AddCount(10);
+  howMany->OnAddTenClick();
   EXPECT_EQ(howMany->numberInput->value, "3") << "all that there are";
   howMany->OnConfirmClick();
   Run(1);

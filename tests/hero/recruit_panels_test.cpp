@@ -4,6 +4,8 @@
 #include "hero/recruit/recruit_data_center.h"
 #include "hero/recruit/recruit_runes.h"
 #include "player/ids.h"
+#include "player/role_messages.h"
+#include "servers/hero/heroes.h"
 #include "show/display_model_manager.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
@@ -32,6 +34,18 @@ TEST_F(RecruitPanels, AWritBringsAHeroOfTheChosenCamp) {
   for (int id : before) after.erase(id);
   ASSERT_EQ(after.size(), 1);
   EXPECT_EQ(HeroTemplateVODataCenter::GetTemplateVO(*after.begin())->campType, 2);
+}
+
+TEST_F(RecruitPanels, WhoComesAfterARefusedDrawIsPresented) {
+  servers.As(player, [] { Pay({ItemKinds::NormalItem, 50015, 1}); });  // the client still believes in the writ
+  auto* panel = manager->OpenPanel(UIPanelDefine::UIItemRecruitPanel);
+  panel->Owner().AllBelow<Toggle>().at(1)->OnClick();
+  panel->Call("OnConfirmClick");
+  Run(1);
+  servers.As(player, [] { GrantHero(10050); });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(1);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIHeroComposePanel));
 }
 
 TEST_F(RecruitPanels, AHeroOutOfAGiftIsShownAsRecruitsAre) {

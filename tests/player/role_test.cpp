@@ -94,7 +94,7 @@ TEST_F(Role, BuysAndEatsSoupWhereStaminaIsShort) {
   call("OnUseBtnClicked");
   auto* howMany = manager->TryGetPanelCtrl<UIBagBatchUse>(UIPanelDefine::BagBatchUse);
   ASSERT_TRUE(howMany && howMany->isUIActive());
-  howMany->AddCount(1);
+  howMany->OnAddClick();
   howMany->OnConfirmClick();
   Run(0.5);
   EXPECT_EQ(GetStrength().value, before + 180);

@@ -147,7 +147,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
   void CloseClick() override {  // back to the club, with its news
     UIPanelCtrlBase::CloseClick();
     UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::ClubInfoPanel);
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubInfoPanel);
+    if (ClubDataCenter::club->clubInfo) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubInfoPanel);
   }
   void Step() override {  // the members don't leave it in peace
     constexpr float shortest = 1, longest = 5;
@@ -236,7 +236,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
   }
   void UpdateRank() {
     dmgNoRank->SetActive(boss->roleList.empty());
-    dmgRankGrid->SetInfoList(boss->roleList, dmgRankItem);
+    dmgRankGrid->SetInfoList(boss->roleList, dmgRankItem, false, true);
   }
   float nextHitEffectTimer_ = 0;
   int shownModel_ = 0;

@@ -148,7 +148,9 @@ class ClubAssignTheTreasurePanel : public UIPanelCtrlBase {
   }
 
  private:
-  void UpdateClubMemberGridUI() { allClubMemberGrid->SetInfoList(ClubDataCenter::club->myClubMemberList, prefabMemberItem); }
+  void UpdateClubMemberGridUI() {
+    allClubMemberGrid->SetInfoList(ClubDataCenter::club->myClubMemberList, prefabMemberItem, false, true);
+  }
   int count_ = 0;
   int64_t key_ = 0;
 };

@@ -44,7 +44,7 @@ void ClubBattleDataCenter::ReceiveWarEnd(const GC_War_End_Msg& msg) {
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubFbResultPanel);
 }
 const FightKind ClubBattleDataCenter::siege{.battleType = Main::CLUB_BATTLE,
-                                            .wayBack = Main::StartClubBattleScene,
+                                            .wayBack = ReturnToCastles,
                                             .levelName = Difficulty,
                                             .heroes = LentHeroes,
                                             .savedPosts = SavedPosts,

@@ -12,26 +12,29 @@ struct GC_War_End_Msg;
 namespace ClubBattleDataCenter {
 enum Status { CLUB_BATTLE_STATUS_INIT, CLUB_BATTLE_STATUS_PREPARE, CLUB_BATTLE_STATUS_FIGHTING };
 enum WaveType { CLUB_BATTLE_TYPE_PVE = 1, CLUB_BATTLE_TYPE_PVP };
+enum Completion { BATTLE_NOTPASSED, BATTLE_PASSED };  // ClubHeroHelpInfo::isComplete
 
 struct ClubBattle {
   int clubBattleStatus = CLUB_BATTLE_STATUS_INIT;
   int openLevel = 0, fightLevel = 0, selectLevel = 0;  // ClubLevelTemplateVO: the highest, today's and tomorrow's
+  int castleCount = 0;
   std::array<Ptr<ClubCastleInfo>, 4> clubCastleInfos;  // by the last digit of their ids
   std::vector<Ptr<ClubHeroHelpInfo>> heroHelpInfos;
   int myCastleId = -1;  // of the player's own hero; -1: he has lent none
   bool isMyBattlePassed = false;
   int myInspireCount = 0;
+  std::vector<ClubBattleRankInfo> clubBattleRankInfoList;
   Ptr<GC_War_End_Msg> warEndMsg;  // until its screen is left
 };
-inline ClubDataCenter::PerMember<ClubBattle> battle;
+inline PerPlayer<ClubBattle> battle;
 inline PerPlayer<GC_Club_Battle_FirstKill_Msg> firstKillMsg;  // of all clubs
 
 bool IsFighting();
 bool IsMyHeroHelped();
 Ptr<ClubCastleInfo> GetCastleInfo(int castleId);  // empty when there is none
 Ptr<ClubCastleInfo> GetMyCastleInfo();
+int SlotOf(int castleId);  // among the castles
 int GetNextCastle(int castleId, bool revert);
-int CastleCount();
 // The strongest first. 0: those who are placed nowhere, -1: the player's castle.
 std::vector<Ptr<ClubHeroHelpInfo>> GetCastleHeroList(int castleId);
 int GetHeroHelpNumber(int castleId);  // lent to it
@@ -45,6 +48,7 @@ std::vector<HeroXYInfo> GetPvpHerosInList();
 void SavePvpHerosInList(const std::vector<HeroXYInfo>& newList);
 
 using ClubDataCenter::ClubId;
+void ReturnToCastles();  // from a fight; who was sent away from the club meanwhile, to the city
 void RequestBattleStatus();
 void RequestEnterBattle();              // for the castles: their screen may open when they come, as CLUB_BATTLE_ENTER
 void RequestEnterCastle(int castleId);  // for who encourages there, or who helps

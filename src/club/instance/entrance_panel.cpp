@@ -79,6 +79,7 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
   }
   void CloseClick() override {
     UIPanelCtrlBase::CloseClick();
+    if (!ClubDataCenter::club->clubInfo) return Main::StartCityScene();  // he was sent away meanwhile
     if (!Main::IsInClub()) Main::StartClubScene();
   }
   // First the server is asked which time it is: that may have changed.

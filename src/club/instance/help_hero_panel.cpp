@@ -39,7 +39,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     castleId_ = args.Get<int>(0);
-    view_ = IsMyHeroHelped() ? INFOMATION_WAIT_FIGHT : INFOMATION_WAIT_SUPPORT;
+    view_ = shownHeroes_ = IsMyHeroHelped() ? INFOMATION_WAIT_FIGHT : INFOMATION_WAIT_SUPPORT;
     upHeroGrid->SetCallBackFunction(this, &UIClubFbHelpHeroPanel::OnHeroUpItemClicked);
     btmHeroGrid->SetCallBackFunction(this, &UIClubFbHelpHeroPanel::OnBottomHeroClicked);
     Follow(EmDataType::CLUB_BATTLE_MY_HERO, &UIClubFbHelpHeroPanel::MyHeroHelpSuccess, false);
@@ -110,7 +110,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
     auto lent = GetCastleHeroList(castleId_);
     lent.resize(static_cast<size_t>(StaticDataCenter::GetClubConstVO()->helpNum));  // the rest is empty, or sees no fight
     upHeroGrid->SetInfoList(lent, upHero);
-    for (auto* arrow : {arrowLeft.Get(), arrowRight.Get()}) arrow->SetActive(CastleCount() > 1);
+    for (auto* arrow : {arrowLeft.Get(), arrowRight.Get()}) arrow->SetActive(battle->castleCount > 1);
     RefreshBottom();
   }
   void RefreshBottom() {
@@ -131,7 +131,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   }
   void ShowHeroes(const LentHeroes& heroes) {
     btmLabelCost->SetText(std::to_string(Cost()));
-    btmHeroGrid->SetInfoList(heroes, btmHero);
+    btmHeroGrid->SetInfoList(heroes, btmHero, false, std::exchange(shownHeroes_, view_) != view_);
   }
   static LentHeroes MyHeroes() {
     auto& role = RoleDataCenter::Info();
@@ -174,7 +174,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
     CountDown();
   }
   int castleId_ = 0;
-  View view_ = INFOMATION_WAIT_SUPPORT;
+  View view_ = INFOMATION_WAIT_SUPPORT, shownHeroes_ = view_;  // whose list the player may have scrolled
 };
 COMPONENT(UIClubFbHelpHeroPanel, UIPanelCtrlBase, OnBtnLeft, OnBtnRight, OnBottomButton, OnHeroUpItemClicked);
 PANEL(UIClubFbHelpHeroPanel, UIPanelDefine::ClubFbHelpHeroPanel);

@@ -27,7 +27,7 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
     heroInGrid->SetCallBackFunction(this, &UIClubFbPvpLineUpPanel::OnHeroInItemClicked);
     heroListGrid->SetCallBackFunction(this, &UIClubFbPvpLineUpPanel::OnHeroFreeItemClicked);
     Follow(EmDataType::CLUB_BATTLE_HERO_IN, &UIClubFbPvpLineUpPanel::OnHeroInSucess, false);
-    RefreshList();
+    RefreshList(true);
   }
   void CloseClick() override {
     if (lineup_ == Saved()) return UIPanelCtrlBase::CloseClick();
@@ -90,14 +90,14 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
     UIPopTipsManager::PopText(Get("Id_General_SaveSucceed"));
     isClosing_ ? UIPanelCtrlBase::CloseClick() : RefreshList();
   }
-  void RefreshList() {
+  void RefreshList(bool fromTop = false) {
     LentHeroes in, free;
     for (int64_t lender : lineup_) in.push_back(GetHeroInfo(lender));
     for (auto& lent : GetCastleHeroList(battle->myCastleId))
       if (std::ranges::count(lineup_, lent->rolekey) == 0) free.push_back(lent);
     in.resize(MAX_HERO_IN_COUNT);
     heroInGrid->SetInfoList(in, heroIn);
-    heroListGrid->SetInfoList(free, heroFree);
+    heroListGrid->SetInfoList(free, heroFree, false, fromTop);
     totalCount->SetText(Str(MAX_HERO_IN_COUNT - lineup_.size(), '/', MAX_HERO_IN_COUNT));
     saveBtn->SetState(lineup_ != Saved());
   }

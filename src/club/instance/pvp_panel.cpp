@@ -57,6 +57,7 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     castleId_ = args.Get<int>(0);
+    shownRanks_ = 0;
     for (auto type : {EmDataType::CLUB_BATTLE_ENTER, EmDataType::CLUB_BATTLE_PVP_RANK, EmDataType::CLUB_BATTLE_MY_INSPIRE,
                       EmDataType::CLUB_BATTLE_BUY_CHALLENGE})
       Follow(type, &UIClubFbPVPPanel::Refresh, false);
@@ -87,8 +88,7 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     if (castle->isCompletePve == 0) return Tip("club_battle_pve_uncomplatetoday");
     if (castle->isCompletePvP == 1) return Tip("club_battle_pvp_complatetoday");
     if (castle->challenge == 0) return OnBuyFightTimesClicked();
-    PvpDataCenter::Await(
-        {.battleType = Main::CLUB_BATTLE, .pvpType = EmPVPType::ClubBoss, .wayBack = Main::StartClubBattleScene});
+    PvpDataCenter::Await({.battleType = Main::CLUB_BATTLE, .pvpType = EmPVPType::ClubBoss, .wayBack = ReturnToCastles});
     RequestChallenge(CLUB_BATTLE_TYPE_PVP);
   }
   void OnBuyFightTimesClicked() {
@@ -116,10 +116,10 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     if (!castle || !row) return;
     panelName->SetText(Get(row->nameID + "_pvp"));
     castleDesLabel->SetText(Get(row->PVPLevelDes));
-    for (auto* arrow : {arrowLeft.Get(), arrowRight.Get()}) arrow->SetActive(CastleCount() > 1);
+    for (auto* arrow : {arrowLeft.Get(), arrowRight.Get()}) arrow->SetActive(battle->castleCount > 1);
     auto ranks = castle->clubBattleRPvpRankInfoList;
     std::ranges::stable_sort(ranks, {}, &ClubBattlePvpRankInfo::rank);
-    rankGrid->SetInfoList(ranks, rankItem);
+    rankGrid->SetInfoList(ranks, rankItem, false, std::exchange(shownRanks_, castleId_) != castleId_);
     emptyObj->SetActive(ranks.empty());
 
     bool isMine = castleId_ == battle->myCastleId;
@@ -139,7 +139,7 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
       DisplayModelManager::ShowModel(boss->model, false, EmModelDisplayType::WorldBossModelDisplayInfo);
     }
   }
-  int castleId_ = 0, shownBoss_ = 0;
+  int castleId_ = 0, shownBoss_ = 0, shownRanks_ = 0;  // the castle whose ranking the player may have scrolled
 };
 COMPONENT(UIClubFbPVPPanel, UIPanelCtrlBase, OnBtnLeft, OnBtnRight, OnChangeTeamBtnClicked, OnFightBtnClicked,
           OnBuyFightTimesClicked, OnInspireBtnClick);

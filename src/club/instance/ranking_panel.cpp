@@ -59,7 +59,7 @@ class UIClubFbRankingPanel : public UIPanelCtrlBase {
   void RankingShow(const Args& args) {
     if (args.empty()) return;
     auto& clubs = args.Get<Ptr<GC_Club_Battle_Rank_Msg>>(0)->clubBattleRankInfoList;
-    rankItemGrid->SetInfoList(clubs, rankItem);
+    rankItemGrid->SetInfoList(clubs, rankItem, false, true);
     auto own = std::ranges::find(clubs, ClubId(), &ClubBattleRankInfo::clubId);
     clubFbRanking->SetText(own == clubs.end() ? Get("RankingNoRank") : std::to_string(own->rank));
   }
@@ -88,7 +88,7 @@ class ClubFbResultPanel : public UIPanelCtrlBase {
   void CloseClick() override {}  // the way out changes the scene
   void OnBtnOK() {
     battle->warEndMsg = nullptr;
-    Main::StartClubBattleScene();
+    ReturnToCastles();
   }
 };
 COMPONENT(ClubFbResultPanel, UIPanelCtrlBase, OnBtnOK);

@@ -314,6 +314,7 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     isEnemy_ = args.Get<bool>(1);
+    shownLog_ = 0;
     Follow(EmDataType::CLUB_WAR_CITY_INFO, &ClubWarCityInfoPanel::SetData, false);
     Follow(EmDataType::CLUB_WAR_MEMBER_LIST, &ClubWarCityInfoPanel::SetData, false);
     Go(args.Get<int>(0));
@@ -361,10 +362,12 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
     auto pet = city ? PetTemplateVODataCenter::GetTemplateVO(city->petId) : nullptr;
     petCtrl->SetImage(pet ? pet->headIcon : 0);
     heroGrid->SetInfoList(city ? city->heroInfo : std::vector<ClubFightCityHeroInfo>(), heroItem, false, true);
-    logGrid->SetInfoList(city ? city->fightInfo : std::vector<FightInfo>(), logItemPrefab);
+    logGrid->SetInfoList(city ? city->fightInfo : std::vector<FightInfo>(), logItemPrefab, false,
+                         std::exchange(shownLog_, defender->Uid) != defender->Uid);
   }
   int city_ = 0;
   bool isEnemy_ = false;
+  int64_t shownLog_ = 0;  // the defender whose log the player may have scrolled
 };
 COMPONENT(ClubWarCityInfoPanel, UIPanelCtrlBase, OnNextBtnClicked, OnPrevBtnClicked, OnAttackBtnClicked);
 PANEL(ClubWarCityInfoPanel, UIPanelDefine::ClubWarCityInfoPanel);

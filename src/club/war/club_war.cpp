@@ -64,6 +64,37 @@ bool CheckMemberCountAndShowTips() {
   return areThere;
 }
 
+int KillHeroSort(const KillHeroInfo& a, const KillHeroInfo& b) { return b.killHeroCount - a.killHeroCount; }
+void OnClubWarDataRecevied(GC_Show_Club_Fight_Info_Msg msg) {
+  auto& clubs = msg.groupClubInfo;
+  if (clubs.size() > 1 && IsMyClub(clubs[1].clubId)) std::swap(clubs[0], clubs[1]);
+  if (msg.clubId > 0) msg.roundStatus = EmClubWarRoundStatus::Accounting;
+  std::ranges::stable_sort(msg.killHeroCount, [](auto& a, auto& b) { return KillHeroSort(a, b) < 0; });
+  war->stageEnds = MUtils::FromNow(msg.time);
+  war->clubWarData = std::move(msg);
+  DynamicDataCenter::ReceiveData(EmDataType::CLUB_WAR_MAIN_DATA);
+}
+void OnClubWarMemberListReceived(const GC_Club_Fight_Member_Info_Msg& msg) {
+  auto& members = msg.ClubMemberInfo;
+  auto* mine = ClubAt(0);
+  if (!members.empty()) (mine && mine->clubId == members[0].clubId ? war->myClubMemberList : war->enemyClubMemberList) = members;
+  DynamicDataCenter::ReceiveData(EmDataType::CLUB_WAR_MEMBER_LIST);
+}
+void OnCityInfoReceived(GC_Club_Fight_City_Info_Msg msg) {
+  std::ranges::stable_sort(msg.fightInfo, std::greater<>(), &FightInfo::time);
+  std::ranges::stable_sort(msg.heroInfo, {}, &ClubFightCityHeroInfo::pvpIndex);
+  war->cityInfoList[msg.uid] = std::move(msg);
+  DynamicDataCenter::ReceiveData(EmDataType::CLUB_WAR_CITY_INFO);
+}
+void ReceiveClubWarRankData(const GC_Show_Week_Contribute_Rank_Msg& msg) {
+  war->clubWarRankInfo = msg;
+  DynamicDataCenter::ReceiveData(EmDataType::ClubWarRank);
+}
+void ReceiveClubStarMemberData(const GC_Club_Fight_Member_Star_Info_Msg& msg) {
+  war->clubWarFightMemberInfo = msg;
+  DynamicDataCenter::ReceiveData(EmDataType::ClubStarMembers, msg);
+}
+
 LEADS_TO(UIPanelDefine::ClubWarMainPanel, [](const Args&) {
   if (IsOpened()) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubWarMainPanel);
   return IsOpened();
@@ -72,45 +103,25 @@ ANSWERS(FormationPanel::registerForClubWar, [] { ClubfightCGMessage::CG_Club_Fig
 }  // namespace ClubWarDataCenter
 
 namespace ClubfightGCHandler {
-using ClubWarDataCenter::war;
-using namespace EmDataType;
-static void GC_Show_Club_Fight_Info(GC_Show_Club_Fight_Info_Msg message) {
-  auto& clubs = message.groupClubInfo;
-  if (clubs.size() > 1 && ClubWarDataCenter::IsMyClub(clubs[1].clubId)) std::swap(clubs[0], clubs[1]);
-  if (message.clubId > 0) message.roundStatus = EmClubWarRoundStatus::Accounting;
-  std::ranges::stable_sort(message.killHeroCount, std::greater<>(), &KillHeroInfo::killHeroCount);
-  war->stageEnds = MUtils::FromNow(message.time);
-  war->clubWarData = std::move(message);
-  DynamicDataCenter::ReceiveData(CLUB_WAR_MAIN_DATA);
+static void GC_Show_Club_Fight_Info(const GC_Show_Club_Fight_Info_Msg& msg) { ClubWarDataCenter::OnClubWarDataRecevied(msg); }
+static void GC_Club_Fight_Member_Info(const GC_Club_Fight_Member_Info_Msg& msg) {
+  ClubWarDataCenter::OnClubWarMemberListReceived(msg);
 }
-static void GC_Club_Fight_Member_Info(const GC_Club_Fight_Member_Info_Msg& message) {
-  auto& members = message.ClubMemberInfo;
-  auto* mine = ClubWarDataCenter::ClubAt(0);
-  if (!members.empty()) (mine && mine->clubId == members[0].clubId ? war->myClubMemberList : war->enemyClubMemberList) = members;
-  DynamicDataCenter::ReceiveData(CLUB_WAR_MEMBER_LIST);
+static void GC_Club_Fight_City_Info(const GC_Club_Fight_City_Info_Msg& msg) { ClubWarDataCenter::OnCityInfoReceived(msg); }
+static void GC_Club_Fight_Info(const GC_Club_Fight_Info_Msg& msg) {
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubWarSituationDetailsPanel, Args::Of(msg));
 }
-static void GC_Club_Fight_City_Info(GC_Club_Fight_City_Info_Msg message) {
-  std::ranges::stable_sort(message.fightInfo, std::greater<>(), &FightInfo::time);
-  std::ranges::stable_sort(message.heroInfo, {}, &ClubFightCityHeroInfo::pvpIndex);
-  war->cityInfoList[message.uid] = std::move(message);
-  DynamicDataCenter::ReceiveData(CLUB_WAR_CITY_INFO);
+static void GC_Club_Fight_Member_Detail_Info(const GC_Club_Fight_Member_Detail_Info_Msg& msg) {
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubWarDefensiveFormationPanel, Args::Of(msg));
 }
-static void GC_Club_Fight_Info(const GC_Club_Fight_Info_Msg& message) {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubWarSituationDetailsPanel, Args::Of(message));
+static void GC_Club_Fight_Match_Info(const GC_Club_Fight_Match_Info_Msg& msg) {
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubWarQueryTheMatchPanel, Args::Of(msg));
 }
-static void GC_Club_Fight_Member_Detail_Info(const GC_Club_Fight_Member_Detail_Info_Msg& message) {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubWarDefensiveFormationPanel, Args::Of(message));
+static void GC_Club_Fight_Member_Star_Info(const GC_Club_Fight_Member_Star_Info_Msg& msg) {
+  ClubWarDataCenter::ReceiveClubStarMemberData(msg);
 }
-static void GC_Club_Fight_Match_Info(const GC_Club_Fight_Match_Info_Msg& message) {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubWarQueryTheMatchPanel, Args::Of(message));
-}
-static void GC_Club_Fight_Member_Star_Info(const GC_Club_Fight_Member_Star_Info_Msg& message) {
-  war->clubWarFightMemberInfo = message;
-  DynamicDataCenter::ReceiveData(ClubStarMembers, message);
-}
-static void GC_Show_Week_Contribute_Rank(const GC_Show_Week_Contribute_Rank_Msg& message) {
-  war->clubWarRankInfo = message;
-  DynamicDataCenter::ReceiveData(ClubWarRank);
+static void GC_Show_Week_Contribute_Rank(const GC_Show_Week_Contribute_Rank_Msg& msg) {
+  ClubWarDataCenter::ReceiveClubWarRankData(msg);
 }
 }  // namespace ClubfightGCHandler
 

@@ -203,4 +203,12 @@ void RequireMemberList();
 void RequestClubWarMemberData();
 void WatchAgain(int64_t reportId);
 bool CheckMemberCountAndShowTips();  // whether there is somebody who has won stars
+
+// What the server tells is kept by these, and told on by the events of the data bus.
+void OnClubWarDataRecevied(GC_Show_Club_Fight_Info_Msg msg);
+void OnClubWarMemberListReceived(const GC_Club_Fight_Member_Info_Msg& msg);
+void OnCityInfoReceived(GC_Club_Fight_City_Info_Msg msg);
+void ReceiveClubWarRankData(const GC_Show_Week_Contribute_Rank_Msg& msg);
+void ReceiveClubStarMemberData(const GC_Club_Fight_Member_Star_Info_Msg& msg);
+int KillHeroSort(const KillHeroInfo& a, const KillHeroInfo& b);  // less than 0: the first one stands before the other
 }  // namespace ClubWarDataCenter

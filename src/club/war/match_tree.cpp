@@ -57,15 +57,14 @@ class ClubWarQueryTheMatchNodeCtrl : public Component {
   CHILD(SceneObject, selfMark);
   OPTIONAL_CHILD(SceneObject, winMark);
   OPTIONAL_CHILD(SceneObject, loseMark);
-  void SetData(const MatchNode& node, bool isAlive) {
+  void SetData(const MatchNode& node, bool isAlive, int round) {
     bool isEmpty = node.clubId < 1;
     fullGroup->SetActive(!isEmpty);
     emptyText->Owner().SetActive(isEmpty);
     auto& data = war->clubWarData;
     bool isUnknown = !data || !IsOpened() || (data->round == 1 && data->roundStatus == EmClubWarRoundStatus::Preparing);
-    emptyText->SetText(Get(isUnknown                                            ? "ClubWar_PairingUnknown"
-                           : data->clubFightStatus == EmClubWarStatus::Finished ? "ClubWar_NoOpponent"
-                                                                                : "ClubWar_NobodyYet"));
+    bool isPaired = data && (round <= data->round || data->clubFightStatus == EmClubWarStatus::Finished);
+    emptyText->SetText(Get(isUnknown ? "ClubWar_PairingUnknown" : isPaired ? "ClubWar_NoOpponent" : "ClubWar_NobodyYet"));
     clubNameLabel->markup = false;
     clubNameLabel->SetText(node.clubName);
     selfMark->SetActive(IsMyClub(node.clubId));
@@ -98,10 +97,10 @@ class ClubWarQueryTheMatchPanel : public UIPanelCtrlBase {
     for (size_t i = 0; i < nodeCount; ++i) {
       int club = shown_[i].clubId;
       bool isAlive = champion.clubId > 0 ? champion.clubId == club : StandsIn(shown_, furthest, club);
-      nodes[i]->SetData(shown_[i], isAlive);
+      nodes[i]->SetData(shown_[i], isAlive, RoundOf(i));
       Paint(*lines[i], WayFrom(i));
     }
-    championNode->SetData(champion, true);
+    championNode->SetData(champion, true, static_cast<int>(std::size(firstNodes)) + 1);
     lastChampion->markup = false;
     lastChampion->SetText(told.clubName);
     lastWar->SetActive(!told.clubName.empty());

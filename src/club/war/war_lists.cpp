@@ -117,7 +117,7 @@ class ClubWarAllotPanel : public UIPanelCtrlBase {
     if (!CheckMemberCountAndShowTips()) return CloseClick();
     auto members = war->clubWarFightMemberInfo->clubMemberList;
     std::ranges::stable_sort(members, {}, &ClubMemberInfoBean::clubFightStar);
-    allotGrid->SetInfoList(members, allotItem);
+    allotGrid->SetInfoList(members, allotItem, false, true);
   }
   int count_ = 0;
   int64_t key_ = 0;

@@ -29,6 +29,7 @@ static void GC_Show_Lottery(const Ptr<GC_Show_Lottery_Msg>& told) {
   treasure->overview = told;
   for (auto& lottery : told->lotteryList) SetFreeAt(lottery);
   DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);
+  if (std::exchange(treasure->isRefreshProp, false)) DynamicDataCenter::ReceiveData(EmDataType::TREASURE_UPDATESLIDER);
 }
 static void GC_Lottery(const GC_Lottery_Msg& told) {
   if (auto& known = treasure->overview) {
@@ -48,7 +49,10 @@ static void GC_Lottery(const GC_Lottery_Msg& told) {
   }
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TreasureRewardPanel, Args::Of(told));
 }
-static void GC_Ref_Prop(const GC_Ref_Prop_Msg&) { UIPopTipsManager::PopText(NorvikLocalization::Get("Treasure_RefreshSuccess")); }
+static void GC_Ref_Prop(const GC_Ref_Prop_Msg&) {
+  treasure->isRefreshProp = true;
+  UIPopTipsManager::PopText(NorvikLocalization::Get("Treasure_RefreshSuccess"));
+}
 static void GC_Get_Luck_Prop_Id(const GC_Get_Luck_Prop_Id_Msg& told) { treasure->wonProps.push_back(told.luckyPropsId); }
 static void GC_Get_Lottery_BroadCast(const GC_Get_Lottery_BroadCast_Msg& told) {
   treasure->othersLuck = told.lotteryMsgList;

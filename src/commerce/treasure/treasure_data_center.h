@@ -74,6 +74,7 @@ namespace TreasureDataCenter {
 struct Treasure {
   Ptr<GC_Show_Lottery_Msg> overview;  // null until it has come
   std::map<int, int64_t> freeAt;      // on the monotonic clock, by lottery
+  bool isRefreshProp = false;         // another prize was asked for; the next overview names it
   std::vector<int> wonProps;          // that nobody has shown yet
   struct Gain {
     int before = 0, luck = 0, crits = 0;

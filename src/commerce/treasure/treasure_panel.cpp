@@ -10,6 +10,7 @@
 #include "player/role_data_center.h"
 #include "scene/guide_event.h"
 #include "staticdata/commerce/vip.h"
+#include "staticdata/gear/items.h"
 #include "ui/anim_center.h"
 #include "ui/countdown.h"
 #include "ui/flight.h"
@@ -69,6 +70,7 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
   CHILD(UIIconCtrl, imgCurTreasureItem);
   CHILD(Label, lblCurTreasureItemNum);
   CHILD(Label, saveConsumeLabel);  // what ten draws together spare
+  CHILD(UIImageCtrl, saveItemIcon);
   CHILD(Label, lblName);
   CHILD(SceneObject, treasureDetailPanel);  // until something else is touched
   CHILD(UIIconCtrl, detailItem);            // the best that it holds
@@ -98,8 +100,10 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
     auto one = PriceOf(*data, 1), ten = PriceOf(*data, 10);
     oneCost->SetInfo(one.id, one.kind, one.count);
     tenCost->SetInfo(ten.id, ten.kind, ten.count);
-    int spared = one.kind == ten.kind ? one.count * 10 - ten.count : 0;
+    int spared = (ten.kind == ItemKinds::Diamond ? data->oneNum : data->ticket.count) * 10 - ten.count;
     saveConsumeLabel->SetText(spared > 0 ? MUtils::Format(Get("Treasure_Spared"), spared) : "");
+    saveItemIcon->SetImage(spared > 0 ? GetCommonItemInfo(ten.kind, ten.id).iconID : 0);
+    if (!ItemTemplateVODataCenter::CheckHasID(data->ticket.id)) Log::Error(Str("探宝消耗的道具不存在，id=", data->ticket.id));
     imgCurTreasureItem->SetInfo(data->ticket.id, data->ticket.kind);
     lblCurTreasureItemNum->SetText(MUtils::FormatNumber(RoleDataCenter::GetMoneyNum(data->ticket.kind, data->ticket.id)));
   }
@@ -186,6 +190,7 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     UpdateTreasureInfo();
     for (auto news : {EmDataType::TREASURE_INFO, EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO})
       Follow(news, &TreasureUIpanel::UpdateTreasureInfo);
+    Follow(EmDataType::TREASURE_UPDATESLIDER, &TreasureUIpanel::UpdateSetSliderValue);
   }
   void OnClickRefreshLuckyItem() {
     int cost = RefreshCost();
@@ -239,9 +244,11 @@ class TreasureUIpanel : public UIPanelCtrlBase {
       newest_ = others[0].msgTime;
       treasureLog->SetList(others);
     }
-    if (!treasure->gain && !coming_.Running()) ShowPrize();
+    UpdateSetSliderValue();
   }
-  void ShowPrize() {
+  // The bar waits for the luck that is still to come into it.
+  void UpdateSetSliderValue() {
+    if (treasure->gain || coming_.Running()) return;
     auto& told = *treasure->overview;
     int cost = RefreshCost(), free = FreeRefreshes();
     refreshCount->SetText(cost > 0 ? MUtils::Format(Get("Treasure_RefreshCost"), cost)
@@ -254,8 +261,9 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     daojishi->Owner().SetActive(ends > SystemDataCenter::Now());
     daojishi->SetShowTimeFunc(
         [](int64_t left) { return MUtils::Format(Get("Treasure_AfterEmpty"), MUtils::GetHourMinuteSecondString(left)); });
-    if (ends > 0) daojishi->CountDownTo(ends);
+    if (ends > 0) daojishi->CountDownTo(ends, Bound(this, &TreasureUIpanel::CountDownOver));
   }
+  void CountDownOver() { daojishi->Owner().SetActive(false); }
   void ShowLuck(int luck) {
     luckySlider->value = ShareOf(luck, full_);
     luckyTips->SetText(TreasureDataCenter::GetCurrentTreasureTips(luckySlider->value));
@@ -284,7 +292,8 @@ class TreasureUIpanel : public UIPanelCtrlBase {
       ShowPrizes();
     }
     clickMask->SetActive(false);
-    ShowPrize();
+    constexpr int asDrawn = 1;
+    DynamicDataCenter::ReceiveData(EmDataType::TREASURE_UPDATESLIDER, asDrawn);
   }
   int full_ = 0;
   int64_t newest_ = 0;  // of what is known of others
@@ -313,6 +322,7 @@ class TreasureRewardPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    if (args.empty()) return Log::Error("TreasureRewardPanel: no open parameters");
     result = args.Get<GC_Lottery_Msg>(0);
     Rewards rewards;
     for (auto& one : result.lotteryRewardList) rewards.NewItem(one.itemType, one.itemId, one.itemCount);

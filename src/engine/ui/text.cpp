@@ -194,12 +194,20 @@ void Layout::Read() {
   };
   wear(look_);
   Look worn = look_;
+  // Among letters that run from the right, a sign would stand behind its number.
+  auto isDigit = [](char letter) { return letter >= '0' && letter <= '9'; };
+  bool isArabic = std::ranges::any_of(style_.text, [](char byte) { return (byte & 0xfc) == 0xd8; });
+  auto isSign = [&](char32_t code, std::string_view rest) {
+    return (code == '+' || code == '-') && !rest.empty() && isDigit(rest[0]) && (text_.empty() || !isDigit(text_.back()));
+  };
   for (auto rest = style_.text; !rest.empty();) {
     if (style_.markup && rest[0] == '[' && ReadTag(rest)) continue;
     char32_t code = NextLetter(rest);
     if (code == '\t') code = ' ';
     if (code < ' ' && code != '\n') continue;
     if (look_ != worn) wear(worn = look_);
+    constexpr char32_t fromTheLeft = 0x200e;
+    if (isArabic && style_.markup && isSign(code, rest)) AppendLetter(text_, fromTheLeft);
     AppendLetter(text_, code);
   }
   pango_layout_set_attributes(layout_.get(), attributes);

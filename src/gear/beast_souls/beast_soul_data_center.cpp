@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "gear/ids.h"
+#include "gear/pets/ids.h"
 #include "net/data_bus.h"
 #include "staticdata/shared/bonus_names.h"
 #include "ui/purse.h"
@@ -20,7 +21,7 @@ void UpdateBeastSoulData(const GC_FlagList_Msg& told) {
       Log::Warning(Str("There is no Data, can't do operate : ", flag.statusType));
     else if (flag.statusType == Flag::Deleted)
       owned.erase(flag.id);
-    else if (auto row = FlagTemplateVODataCenter::GetTemplateVO(flag.id, true))
+    else if (auto row = flag.statusType <= Flag::Modified ? FlagTemplateVODataCenter::GetTemplateVO(flag.id, true) : nullptr)
       owned[flag.id] = {row, flag.count};
   }
   DynamicDataCenter::ReceiveData(EmDataType::BeasSoulData);
@@ -38,6 +39,7 @@ void ReplaceBeastSoulData(const GC_FlagList_Msg& told) {
 }
 void ReceivePet(const GC_PetList_Msg& told) {
   souls->pet = told.pet;
+  DynamicDataCenter::ReceiveSubData(EmDataType::BeastData);  // unmarked: the rest about the pet is still to be asked for
   DynamicDataCenter::ReceiveData(EmDataType::BeasSoulData);
 }
 const RedPointRule compoundDot("GodBeastSoulCanCompound", {EmDataType::BeasSoulData}, IsAnyEquipedSoulTypeCouldCompound);

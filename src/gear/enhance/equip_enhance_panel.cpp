@@ -20,7 +20,7 @@ T* OpenPage(Handle<T> UIEquipEnhanceAndRefiningPanel::*page) {
   return panel && (panel->*page)->Owner().Active() ? (panel->*page).Get() : nullptr;
 }
 [[maybe_unused]] const bool followsTheBag = [] {
-  BagDataCenter::equipmentChanged = [](auto& before, auto& after) {
+  BagDataCenter::OnEquipmentEnhanceValueChanged = [](auto& before, auto& after) {
     if (auto* page = OpenPage(&UIEquipEnhanceAndRefiningPanel::enquipAttPanel)) page->OnEquimentChanged(before, after);
   };
   BagDataCenter::willKeep = [] {

@@ -41,9 +41,9 @@ class OrnamentDetailedItemCtrl : public UISuperGridCell<Ptr<OrnamentDataInfo>> {
     lblRefineLv->SetText(std::to_string(told.refinelv));
     lblEquipHeroDes->SetText(WearerOf(told.heroKey));
     ShowStats(property, StatsOf(kind, told.lv));
-    refineInfoObj->SetActive(data->CanRefine());
+    refineInfoObj->SetActive(BagDataCenter::IsOrnamentCanRefine(*data));
     ShowStats(refineProperty, RefinedOf(kind, told.refinelv));
-    btnJinLian->SetActive(data->CanRefine());
+    btnJinLian->SetActive(BagDataCenter::IsOrnamentCanRefine(*data));
   }
   void OnBtnQiangHuaClicked() { OpenGrowth(data, false); }
   void OnBtnJingLianClicked() { OpenGrowth(data, true); }
@@ -69,7 +69,7 @@ class UIOrnamentBagPanel : public UIPanelCtrlBase {
     auto all = OrnamentDataCenter::GetShiPingsInBagExcludeExp();
     grid->SetInfoList(all, ornamentItem, false, isFresh_);
     emptyObj->SetActive(all.empty());
-    auto first = std::ranges::find_if(all, [](auto& ornament) { return ornament->CanRefine(); });
+    auto first = std::ranges::find_if(all, [](auto& ornament) { return BagDataCenter::IsOrnamentCanRefine(*ornament); });
     int index = static_cast<int>(first - all.begin());
     if (isFresh_ && first != all.end()) grid->SelectItem(index);  // which brings it into sight
     isFresh_ &= all.empty();                                      // they may still be on their way
@@ -124,7 +124,8 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
     ShowStats(curProperty, StatsOf(kind, told.lv));
     description->SetText(Get(kind.ornamentsTypeID));
 
-    bool canRefine = isHeld && ornamentDataInfo->CanRefine(), isWorn = hero && told.heroKey == hero->heroServerData->key;
+    bool canRefine = isHeld && BagDataCenter::IsOrnamentCanRefine(*ornamentDataInfo),
+         isWorn = hero && told.heroKey == hero->heroServerData->key;
     ObjRefineAtt->SetActive(canRefine);
     lblRefineLv->SetText(std::to_string(told.refinelv));
     ShowStats(refineProperty, RefinedOf(kind, told.refinelv));

@@ -141,7 +141,7 @@ Ptr<OrnamentDataInfo> GetFirstShiPingsInBagExcludeExp() {
   return first == all.end() ? nullptr : *first;
 }
 OrnamentList GetShiPingsInBagExcludeExpAndCanRefine() {
-  return Where(GetShiPingsInBagExcludeExp(), [](auto& ornament) { return ornament.CanRefine(); });
+  return Where(GetShiPingsInBagExcludeExp(), [](auto& ornament) { return BagDataCenter::IsOrnamentCanRefine(ornament); });
 }
 OrnamentList GetShiPingsNotEquipExceptKey(int64_t key) {
   auto all = Where(GetShiPingsInBag(), [&](auto& ornament) { return !ornament.IsWorn() && ornament.Key() != key; });

@@ -14,14 +14,18 @@ struct OrnamentDataInfo {
   int64_t Key() const { return OrnamentBagInfo.key; }
   bool IsWorn() const { return OrnamentBagInfo.heroKey != 0; }
   bool IsForExp() const { return ornamentsTempVO->equipType == EmEquipPosition::JINGYANSHIPING; }  // only serves as material
-  bool CanRefine() const { return !IsForExp() && ornamentsTempVO->grade > 1; }
-  bool IsFresh() const;             // nothing has been put into it
-  int CalculateProvideExp() const;  // what another one gains by it
+  bool IsFresh() const;                                                                            // nothing has been put into it
+  int CalculateProvideExp() const;                                                                 // what another one gains by it
 
   // The orders of lists: of what a hero may wear, and of what another one may learn from.
   static bool BagListSortFunc(const Ptr<OrnamentDataInfo>& OrnamentA, const Ptr<OrnamentDataInfo>& OrnamentB);
   static bool EnhanceChooseMaterialSortFunc(const Ptr<OrnamentDataInfo>& OrnamentA, const Ptr<OrnamentDataInfo>& OrnamentB);
 };
+namespace BagDataCenter {
+inline bool IsOrnamentCanRefine(const OrnamentDataInfo& ornament) {
+  return !ornament.IsForExp() && ornament.ornamentsTempVO->grade > 1;
+}
+}  // namespace BagDataCenter
 struct OrnamentChipsDataInfo {
   OrnamentsChipInfo OrnamentChipsInfo;
   int64_t Key() const { return OrnamentChipsInfo.key; }

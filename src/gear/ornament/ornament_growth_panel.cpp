@@ -61,7 +61,7 @@ class OrnamentRefiningPanel : public OrnamentGrowthPage {
   }
 
  private:
-  bool IsFor(const OrnamentDataInfo& ornament) const override { return ornament.CanRefine(); }
+  bool IsFor(const OrnamentDataInfo& ornament) const override { return BagDataCenter::IsOrnamentCanRefine(ornament); }
   void Opened() override {
     refineSuccessDlg->Owner().SetActive(false);
     shown_ = {};

@@ -19,10 +19,15 @@ class HaremBatchUsePanel : public UICountPanel {
   CHILD(SingleTabPanel, tab);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    if (args.empty()) return Log::Error("There is wrong params for HaremBatchUsePanel");
     guest_ = GetGuest(args.Get<int>(0));
     tab->SetAttributesList(*guest_.haremdata, guest_.fitNum);
     Ask(Gift(), OwnedGifts(), 1);
   }
+  void OnAddClick() { AddCount(1); }
+  void OnAddTenClick() { AddCount(10); }
+  void OnReduceClick() { AddCount(-1); }
+  void OnReduceTenClick() { AddCount(-10); }
 
  private:
   static constexpr int MaxSellNum = 50;
@@ -31,7 +36,7 @@ class HaremBatchUsePanel : public UICountPanel {
   void Confirm() override { HaremCGMessage::CG_Harem_Award(guest_.haremdata->heroID, sellNum, true); }
   SingleHaremData guest_;
 };
-COMPONENT(HaremBatchUsePanel, UICountPanel);
+COMPONENT(HaremBatchUsePanel, UICountPanel, OnAddClick, OnAddTenClick, OnReduceClick, OnReduceTenClick);
 PANEL(HaremBatchUsePanel, UIPanelDefine::HaremBatchUsePanel);
 
 // Offers a gift to a player who has none. Opened with the id of the hero whom it is for.
@@ -45,6 +50,7 @@ class HaremQuickBuyPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    if (args.empty()) return Log::Error("There is wrong params for HaremQuickBuyPanel");
     hero_ = args.Get<int>(0);
     Follow(EmDataType::ITEM_IN_SLOT, &HaremQuickBuyPanel::Refresh, false);
     Refresh();

@@ -27,6 +27,10 @@ static std::string Today() { return DateTime::At(MUtils::GetLocalDateTimeJAVALon
 
 void UIHaremSinglePanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
+  if (!GetGuest(args.Get<int>(0)).haremdata) {
+    Log::Error("SingleHaremData is null");
+    return CloseClick();
+  }
   instance = this;
   if (auto gift = ItemTemplateVODataCenter::GetTemplateVO(Rules().giftId, true)) imgctr->SetImage(gift->piture);
   tishiToggle->value = PlayerPreferEntries::GetString(silencedOn) == Today();
@@ -55,15 +59,13 @@ void UIHaremSinglePanel::ShowModel() {
     DisplayModelManager::instance->showModelCtrl->AddButterflyInMode(butterflyObj);
 }
 int UIHaremSinglePanel::Neighbour(int by) const {
-  auto guests = GetGuests();
-  auto id = [](auto& guest) { return guest.haremdata->heroID; };
-  // What lies before the first one is beyond the end, too.
-  auto next = static_cast<size_t>(std::ranges::find(guests, heroID_, id) - guests.begin() + by);
-  return next < guests.size() && guests[next].isUnlock ? id(guests[next]) : 0;
+  int index = GetHaremIndex(heroID_) + by;
+  return IsHaremUnlocked(index) ? GetHaremDataByIndex(index).haremdata->heroID : 0;
 }
 void UIHaremSinglePanel::SetData(int heroID) {
   heroID_ = heroID;
   hasWonFavour_ = false;
+  ForgetGift();
   ShowModel();
   auto guest = GetGuest(heroID);
   waveLabel->SetText(Get(guest.haremdata->palaceName));
@@ -152,21 +154,30 @@ void UIHaremSinglePanel::OnDialogClicked() {
 
 // Gifts.
 void UIHaremSinglePanel::OnRewardClicked() {
-  if (OwnedGifts() < 1)
-    uimgr->OpenPanel(UIPanelDefine::HaremQuickBuyPanel, Args::Of(heroID_));
-  else if (OwnedGifts() == 1)
-    HaremCGMessage::CG_Harem_Award(heroID_, 1, true);
-  else
-    uimgr->OpenPanel(UIPanelDefine::HaremBatchUsePanel, Args::Of(heroID_));
+  if (isHaveReward) return;
+  if (OwnedGifts() != 1)
+    return void(uimgr->OpenPanel(OwnedGifts() < 1 ? UIPanelDefine::HaremQuickBuyPanel : UIPanelDefine::HaremBatchUsePanel,
+                                 Args::Of(heroID_)));
+  constexpr float patience = 3;  // with an answer: a refusal isn't heard here
+  isHaveReward = true;
+  CallLater(&UIHaremSinglePanel::ForgetGift, patience);
+  HaremCGMessage::CG_Harem_Award(heroID_, 1, true);
+}
+void UIHaremSinglePanel::ForgetGift() {
+  isHaveReward = false;
+  CancelCalls(&UIHaremSinglePanel::ForgetGift);
 }
 void UIHaremSinglePanel::Harem_Reward(const Args& news) {
   if (news.Get<int>(0) != heroID_) return;
+  isHaveReward = true;
   MoveToTargetAnimation::SendCopies(imgctr->Owner(), imgctr->Owner().WorldPosition(), giftTarget);
   constexpr float flight = 0.8f, shine = 0.5f;
   successAni->Play(
       shine,
       [self = Handle(this)] {
-        if (self) self->Cheer();
+        if (!self) return;
+        self->ForgetGift();
+        self->Cheer();
       },
       flight);
 }

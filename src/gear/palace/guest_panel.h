@@ -53,6 +53,7 @@ class UIHaremSinglePanel : public UIPanelCtrlBase {
   void ShowGifts();
   void Harem_Interact(const Args& news);
   void Harem_Reward(const Args& news);
+  void ForgetGift();
   void Talk();
   void Cheer();
   void PlayOn();  // though no game counts any more
@@ -60,6 +61,7 @@ class UIHaremSinglePanel : public UIPanelCtrlBase {
   Routine rolling_;
   int heroID_ = 0;
   bool hasWonFavour_ = false;  // by the game that is being talked about
+  bool isHaveReward = false;   // a gift is on its way to the guest
 };
 
 // A short game with a guest, opened with his id over his screen.

@@ -19,8 +19,7 @@ void ReceivePalace(const GC_Show_Harem_Info_Msg& told) {
 }
 void Receive(const Harem& guest, DataType event, const char* text) {
   auto known = std::ranges::find(palace->HaremListdata, guest.haremId, &Harem::haremId);
-  if (known == palace->HaremListdata.end()) return;
-  int gain = guest.favor - std::exchange(*known, guest).favor;
+  int gain = known == palace->HaremListdata.end() ? 0 : guest.favor - std::exchange(*known, guest).favor;
   if (gain > 0) UIPopTipsManager::PopText(MUtils::Format(NorvikLocalization::Get(text), gain));
   DynamicDataCenter::ReceiveData(EmDataType::Show_Harem_Info);
   DynamicDataCenter::ReceiveSubData(event, guest.haremId);
@@ -45,6 +44,16 @@ SingleHaremData GetGuest(int heroID) {
   guest.isUnlock = known != palace->HaremListdata.end() && known->haremStatu == Harem::IsHere;
   if (guest.isUnlock) guest.fitNum = known->favor;
   return guest;
+}
+int GetHaremIndex(int heroID) {
+  auto guests = GetGuests();
+  auto at = std::ranges::find(guests, heroID, [](auto& guest) { return guest.haremdata->heroID; });
+  return at == guests.end() ? -1 : static_cast<int>(at - guests.begin());
+}
+bool IsHaremUnlocked(int index) { return GetHaremDataByIndex(index).isUnlock; }
+SingleHaremData GetHaremDataByIndex(int index) {
+  auto guests = GetGuests();
+  return index >= 0 && index < std::ssize(guests) ? guests[static_cast<size_t>(index)] : SingleHaremData();
 }
 std::vector<int> GetHaremHeroList() {
   std::vector<int> heroes;

@@ -46,8 +46,11 @@ struct SingleHaremData {
 };
 std::vector<SingleHaremData> GetGuests();  // who lives here by favour, then those who don't yet
 SingleHaremData GetGuest(int heroID);
-std::vector<int> GetHaremHeroList();  // the heroes who live here
-int GetTotal(int type);               // what all of them add to an attribute
+int GetHaremIndex(int heroID);  // among them; -1: the palace has no room for this hero
+bool IsHaremUnlocked(int index);
+SingleHaremData GetHaremDataByIndex(int index);  // without a row beyond the end
+std::vector<int> GetHaremHeroList();             // the heroes who live here
+int GetTotal(int type);                          // what all of them add to an attribute
 
 // A skill of a guest that opens at a level of the player's: a note for lists of what is to come.
 struct ComingSkill {

@@ -10,7 +10,7 @@ using namespace HaremDataCenter;
 using NorvikLocalization::Get;
 
 COMPONENT(SingleSkillCtrl, Component);
-COMPONENT(HaremSkillsContainer, Component, Switch);
+COMPONENT(HaremSkillsContainer, Component, FirstAnimation, DownBtnHander, UpBtnHander, ResetPos);
 
 static bool IsOpen(const HaremTemplateVO::Skill& skill) {
   return skill.type > 0 && RoleDataCenter::Info().lv >= skill.unlockLevel;
@@ -40,17 +40,14 @@ void HaremSkillsContainer::SetOwnAttributesList(const SingleHaremData& guest) {
     commonSkillList[i]->SetViewInfo(guest, skill);
   }
 }
-void HaremSkillsContainer::OnEnabled() {
-  ownList->SetActive(true);
-  commonList->SetActive(false);
-}
-void HaremSkillsContainer::Switch() {
-  bool showsOwn = ownList->ActiveSelf();
-  ownList->SetActive(!showsOwn);
-  commonList->SetActive(showsOwn);
-  auto& comes = showsOwn ? *commonList : *ownList;
+void HaremSkillsContainer::ResetPos() {
   UIAnimCenter::StopAnim(this);
-  auto place = comes.position;
-  UIAnimCenter::StartAnim(this, &comes, place + glm::vec3(hiddenX, 0, 0), place, CurveMethod::Pos_EaseOut,
+  for (auto* shown : {&ownList, &commonList, &ownskillBtn, &allskillBtn}) (*shown)->SetActive(false);
+}
+void HaremSkillsContainer::SlideIn(SceneObject& list, SceneObject& button) {
+  ResetPos();
+  list.SetActive(true);
+  button.SetActive(true);
+  UIAnimCenter::StartAnim(this, &list, list.position + glm::vec3(hiddenX, 0, 0), list.position, CurveMethod::Pos_EaseOut,
                           UIAnimCenter::DEFAULT_ANIM_TIME);
 }

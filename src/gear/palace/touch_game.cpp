@@ -43,7 +43,7 @@ COMPONENT(UIHaremGameTouchBubble, Component, OnClick);
 // Fireflies are caught for points, wasps cost some and chase everything away. It can't be lost.
 class UIHaremGameTouchPanel : public PalaceGamePanel {
  public:
-  static constexpr int MAX_SCORE = 100;
+  static constexpr int MAX_SCORE = 100, SHY_CLICK_TIMES = 5;
   SETTING(float, bubbleBornMinInterval, 3);
   SETTING(float, bubbleBornMaxInterval, 5);
   SETTING(int, redBubbleBProbability, 50);  // percent, of a wasp
@@ -61,7 +61,7 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
   void _OnOpen(const Args& args) override {
     PalaceGamePanel::_OnOpen(args);
     UIPanelManagerGlobal::StopClickEffect();
-    score_ = comboTimes_ = 0;
+    score_ = comboTimes_ = shyClickedTimes_ = 0;
     ShowScore();
     playing_ = Play();
   }
@@ -82,6 +82,7 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
   }
   void OnBubbleClicked(UIHaremGameTouchBubble* bubble) {
     if (!playing_.Running()) return;
+    shyClickedTimes_ = 0;
     score_ = std::clamp(score_ + bubble->score, 0, MAX_SCORE);
     comboTimes_ = bubble->score > 0 ? comboTimes_ + 1 : 0;
     ShowScore();
@@ -92,6 +93,12 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
       Clear();
       waits_ = blackBubblePuishDuration;
     }
+  }
+  // Who is touched himself, again and again, can't but laugh.
+  void OnShyPosClicked() {
+    if (++shyClickedTimes_ < SHY_CLICK_TIMES) return;
+    shyClickedTimes_ = 0;
+    Cheer();
   }
 
  private:
@@ -109,9 +116,12 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
       co_await NextFrame();
     }
   }
-  Routine Win() {
+  static void Cheer() {
     if (auto& stage = DisplayModelManager::instance)
       stage->showModelCtrl->SetAnimaArray({{AniType::ChuSheng01, 0, true}, {AniType::DaiJi01, 4}});
+  }
+  Routine Win() {
+    Cheer();
     co_await Seconds(0.8f);
     Finish();
   }
@@ -128,7 +138,7 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
   }
   void ShowScore() {
     scoreLabel->SetText(Str(score_, '/', MAX_SCORE));
-    comboTimesLabel->SetText(comboTimes_ > 1 ? MUtils::Format(NorvikLocalization::Get("Palace_Combo"), comboTimes_) : "");
+    comboTimesLabel->SetText(MUtils::Format(NorvikLocalization::Get("Palace_Combo"), comboTimes_));
   }
   void FlyToScore(const UIHaremGameTouchBubble& bubble) {
     auto* tip = scoreTip->Owner().Clone(&Owner());
@@ -139,9 +149,9 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
     auto place = scoreLabel->Owner().position;
     TweenArray::Begin(tip, {{.go = tip, .duration = 0.7f, .desPos = place}, {.func = [tip] { Destroy(tip); }}});
   }
-  int score_ = 0, comboTimes_ = 0;
+  int score_ = 0, comboTimes_ = 0, shyClickedTimes_ = 0;
   float waits_ = 0;  // seconds until the next one
   Routine playing_;
 };
-COMPONENT(UIHaremGameTouchPanel, PalaceGamePanel, OnBubbleClicked);
+COMPONENT(UIHaremGameTouchPanel, PalaceGamePanel, OnBubbleClicked, OnShyPosClicked);
 PANEL(UIHaremGameTouchPanel, UIPanelDefine::UIHaremGameTouchPanel);

@@ -4,6 +4,7 @@
 
 // News on the data-event bus.
 DATA_TYPE(BeastData)
+DATA_TYPE(PetWish)  // with the answer to a wish
 
 // Screens.
 PANEL_ID(PetUnrealPanel, "City/PetUnrealPanel")

@@ -32,7 +32,7 @@ static void GC_Show_Pet_Info(const GC_Show_Pet_Info_Msg& told) {
     (Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule(wishesEnd); }), true);
 static void GC_Pet_Up(const GC_Pet_Up_Msg& told) {
   pet->openWishValue += told.wishNum;
-  DynamicDataCenter::ReceiveData(EmDataType::BeastData, told);
+  DynamicDataCenter::ReceiveSubData(EmDataType::PetWish, told);
 }
 static void AskAgain() { PetCGMessage::CG_Show_Pet_Info(true); }
 MESSAGES(PetGCMessage);

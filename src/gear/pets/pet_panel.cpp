@@ -103,6 +103,7 @@ class PetPanel : public UIPanelCtrlBase {
     critTip->SetText("");
     OnItemRelease();
     Follow(EmDataType::BeastData, &PetPanel::ReceivePetData);
+    Follow(EmDataType::PetWish, &PetPanel::ReceiveStep);
     Follow(EmDataType::BeasSoulData, &PetPanel::ShowSouls);
     ShowSouls();
     PetCGMessage::CG_Show_Pet_Info(true);
@@ -182,8 +183,7 @@ class PetPanel : public UIPanelCtrlBase {
   void ShowModel() {
     if (auto row = Row()) DisplayModelManager::ShowModel(row->model, true, EmModelDisplayType::PetModelDisplayInfo);
   }
-  void ReceivePetData(const Args& args) {
-    if (!args.empty()) return ReceiveStep(args.Get<GC_Pet_Up_Msg>(0));
+  void ReceivePetData() {
     auto row = Row();
     if (!row || moving_ > 0 || growing_.Running()) return;
     petName->SetText(Get(row->sacredNameID));
@@ -216,7 +216,8 @@ class PetPanel : public UIPanelCtrlBase {
     wishTip->SetText(PetDataCenter::GetCurrentPetTips(share));
     ownCount->SetText(MUtils::FormatNumber(RoleDataCenter::GetMoneyNum(row->wish.kind, row->wish.id)));
   }
-  void ReceiveStep(const GC_Pet_Up_Msg& told) {
+  void ReceiveStep(const Args& args) {
+    auto told = args.Get<GC_Pet_Up_Msg>(0);
     waitsUntil_ = 0;
     last_ = told;
     to_ = pet->openWishValue;
@@ -375,6 +376,7 @@ class PetUpSuccessPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    if (args.size() < 2) return Log::Error("obj's length is wrong");
     auto told = args.Get<GC_Pet_Up_Msg>(1);
     auto was = PetTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true),
          is = PetTemplateVODataCenter::GetTemplateVO(told.id, true);

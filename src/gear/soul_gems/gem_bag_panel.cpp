@@ -47,11 +47,16 @@ class YuHunBagPanel : public UIPanelCtrlBase {
       orders.push_back(YuHunDataCenter::GetSortTypeTitle(0, static_cast<YuhunSortType>(sort)));
     sortType->SetItems(orders, sortType->value);  // as the player had them last
     yuHunGroupCtrl->ShowYuHunInfoByHeroKey(curryHeroKey);
+    isSelectPosToggle = false;
     selectToggle->SelectTab(ByPosition);
-    Follow(EmDataType::YuhunStrengthen_ListUpdate, &YuHunBagPanel::Refresh);
+    using namespace EmDataType;
+    for (auto news : {GC_Show_YuhunDetail_PutOn, GC_Show_YuhunDetail_AddNew, GC_Show_YuhunDetail_TakeOff,
+                      GC_Show_YuhunDetail_Lock, GC_Show_YuhunDetail_Strengthen, GC_Show_YuhunDetail_Delete})
+      Follow(news, &YuHunBagPanel::Refresh);
   }
   void OnClickSelectToggle(int mode) {
     if (mode == BySuit) return OnClickSelectType();
+    if (std::exchange(isSelectPosToggle, true)) return;  // he stays at the place that he has chosen
     filter_ = {};
     asksForSuit_ = false;
     selectPos_chooseCtrl->SelectTab(selectIndex);
@@ -64,9 +69,11 @@ class YuHunBagPanel : public UIPanelCtrlBase {
   }
   void OnClickSelectType() {
     filter_ = {};
+    isSelectPosToggle = false;
     asksForSuit_ = true;
     yuHunGroupCtrl->SetSlotSelect(0);
     Show();
+    ListSuits(true);
   }
   void OnShowTypeSelectType(YuHunShowTypesItemCtrl* suit) {
     filter_.suit = suit->data.stoneTypeTemp->ID;
@@ -100,7 +107,8 @@ class YuHunBagPanel : public UIPanelCtrlBase {
     }
     List();
   }
-  void Refresh() {
+  void Refresh(const Args& news) {
+    if (news.empty()) return;  // of an earlier change
     yuHunGroupCtrl->Refresh();
     List();
   }
@@ -111,12 +119,18 @@ class YuHunBagPanel : public UIPanelCtrlBase {
     emptyObj->SetActive(gems.empty());
     // A lesson about gems ends when there is none to learn with.
     if (gems.empty() && !asksForSuit_ && IsLearningAboutGems()) BeginnersGuideLogic::FinishCurryGuideGroup();
-    selectType_typesShowGrid->SetInfoList(YuHunShowTypesItemData::All(filter_.position), selectType_typesShowTemp);
+    ListSuits(false);
     yuHunCountLab->SetText(Str(YuHunDataCenter::GetYuHunCount(), "/", YuHunDataCenter::GetYuHunBagSize()));
   }
 
+  void ListSuits(bool fromStart) {
+    selectType_typesShowGrid->SetInfoList(YuHunShowTypesItemData::All(filter_.position), selectType_typesShowTemp, false,
+                                          fromStart);
+  }
+
   int64_t curryHeroKey = 0;
-  int selectIndex = 0;  // that the player came for
+  bool isSelectPosToggle = false;  // gems are listed by their places
+  int selectIndex = 0;             // that the player came for
   YuHunDataCenter::GemFilter filter_;
   bool asksForSuit_ = false;
 };

@@ -51,8 +51,10 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
       orders.push_back(Get(Str("YuhunSortType_", name)));
     filterTypeLab->SetItems(orders);
     posFilterCtl->SelectTab(0);
-    UpdateDynamic();
+    UpdateStatic();
     Follow(EmDataType::GC_Show_YuhunDetail_Strengthen, &YuHunStrengtheningPanel::OnReceiveStrength, false);
+    Follow(EmDataType::YuhunStrengthen_StaticUpdate, &YuHunStrengtheningPanel::UpdateStatic, false);
+    Follow(EmDataType::YuhunStrengthen_AttrUpdate, &YuHunStrengtheningPanel::UpdateDynamic, false);
     Follow(EmDataType::YuhunStrengthen_ListUpdate, &YuHunStrengtheningPanel::UpdateList, false);
   }
   void _OnClose() override {
@@ -60,14 +62,14 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     YuHunDataCenter::ClearSelection();
   }
 
-  void OnPosChoose(int) { ShowList(true); }
-  void OnSortChoose(int) { ShowList(true); }
+  void OnPosChoose(int) { Relist(); }
+  void OnSortChoose(int) { Relist(); }
   void OnYuhunItemClick(YuHunSlotCtrl* slot) {
     int64_t key = slot->data->serverData.yuhunKey;
     if (IsAtWork() || (!YuHunDataCenter::IsSelected(key) && !CanAddYuHunItem())) return;
     if (!YuHunDataCenter::RemoveSelection(key)) YuHunDataCenter::AddSelection(key);
     slot->Show();
-    UpdateDynamic();
+    DynamicDataCenter::ReceiveSubData(EmDataType::YuhunStrengthen_AttrUpdate);
   }
   // Takes the least worth until the next level is reached, or the one after what is chosen already.
   void OneKeyLaunch() {
@@ -86,8 +88,8 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
       if (YuHunDataCenter::AddSelection(gem->serverData.yuhunKey)) hasAdded = true;
     }
     if (!hasAdded) UIPopTipsManager::PopText(Get("secStoneInterface60"));
-    UpdateDynamic();
-    YuHunGrid->RefreshShowingItem();
+    DynamicDataCenter::ReceiveSubData(EmDataType::YuhunStrengthen_AttrUpdate);
+    DynamicDataCenter::ReceiveData(EmDataType::YuhunStrengthen_ListUpdate);
   }
   void OnStrength() {
     if (IsAtWork()) return;
@@ -150,27 +152,36 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
       uimgr->OpenPanel(UIPanelDefine::YuHunStrengtheningSuccessUIPanel, Args::Of(before, now));
     else if (now->serverData.yuhunExp > before->serverData.yuhunExp)
       UIPopTipsManager::PopText(Get("secStoneInterface41"));
-    UpdateDynamic();
+    UpdateStatic();
     ShowList(true);
   }
 
-  // The gem as it is, and as it would be.
-  void UpdateDynamic() {
-    auto& told = yuhunData->serverData;
-    auto to = Preview();
-    bool rises = to.level > told.yuhunLv, isFull = told.yuhunLv >= Rules().yuhunLevelLimit;
+  // The gem as it is.
+  void UpdateStatic() {
     headIcon->SetYuHunData(yuhunData);
     subAttrItemCtrl->SetYuHunData(*yuhunData);
-    bool hasFood = YuHunDataCenter::GetSelectionExp() > 0;
-    strengthNextLv->Owner().SetActive(hasFood);
-    strengthNextLv->SetText(Str("+", to.level));
-    auto& unlocks = Rules().yuhunUnlockPro;
-    strengthNewAttr->SetActive(
-        std::ranges::any_of(unlocks, [&](int level) { return level > told.yuhunLv && level <= to.level; }));
-    auto then = rises ? YuHunDataCenter::GetYuHunMainProperty(*yuhunData, to.level) : std::vector<AddAtt>();
-    addAttrLbl->SetText(then.empty() ? "" : AddAttHelper::GetAttrVal(then[0]));
-    costItem->Owner().SetActive(hasFood);
+    for (auto* label : {strengthNextLv.Get(), costItem.Get()}) label->Owner().SetActive(false);
+    strengthNewAttr->SetActive(false);
+    addAttrLbl->SetText("");
+    ShowProgress();
+  }
+  // And as it would be.
+  void UpdateDynamic() {
+    if (YuHunDataCenter::GetSelectionExp() < 1)
+      return DynamicDataCenter::ReceiveSubData(EmDataType::YuhunStrengthen_StaticUpdate);
+    int level = yuhunData->serverData.yuhunLv, next = Preview().level;
+    for (auto* label : {strengthNextLv.Get(), costItem.Get()}) label->Owner().SetActive(true);
+    strengthNextLv->SetText(Str("+", next));
     costItem->SetText(MUtils::FormatNumber(YuHunDataCenter::GetSelectionNeedGold()));
+    strengthNewAttr->SetActive(
+        std::ranges::any_of(Rules().yuhunUnlockPro, [&](int unlocks) { return unlocks > level && unlocks <= next; }));
+    auto then = next > level ? YuHunDataCenter::GetYuHunMainProperty(*yuhunData, next) : std::vector<AddAtt>();
+    addAttrLbl->SetText(then.empty() ? "" : AddAttHelper::GetAttrVal(then[0]));
+    ShowProgress();
+  }
+  void ShowProgress() {
+    auto& told = yuhunData->serverData;
+    bool isFull = told.yuhunLv >= Rules().yuhunLevelLimit;
     auto row = YuHunDataCenter::GetSecStoneLvTmpl(yuhunData->templateData->starLv, isFull ? told.yuhunLv - 1 : told.yuhunLv);
     int needed = row ? row->currentLvlUpExp : 0;
     int64_t has = isFull ? needed : told.yuhunExp + YuHunDataCenter::GetSelectionExp();
@@ -179,6 +190,10 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
   }
   void UpdateList() {
     if (isEffectPlayOver) ShowList(false);
+  }
+  void Relist() {
+    ShowList(true);
+    DynamicDataCenter::ReceiveData(EmDataType::YuhunStrengthen_ListUpdate);
   }
   void ShowList(bool fromStart) {
     using enum YuhunSortType;

@@ -23,8 +23,8 @@ COMPONENT(UIBagItemDetail, UISuperGridItemCtrl);
 COMPONENT(UIBagSellItemDetail, UISuperGridItemCtrl);
 COMPONENT(ItemDetailTab, Component, onUseClick, OnSellClick, ShowHeroFragmentDetail, OnExchangeClick);
 COMPONENT(FragmentDetailTab, Component, onSynthesisClick);
-COMPONENT(UIBagPanel, UIPanelCtrlBase, OnRightTabClick, OnBottomTabClick, HideAllDetail, onSellClick, OnSellConfirmClick,
-          OnSellCancelClick);
+COMPONENT(UIBagPanel, UIPanelCtrlBase, OnRightTabClick, OnBottomTabClick, HideAllDetail, NoSelectDetail, onSellClick,
+          OnSellConfirmClick, OnSellCancelClick);
 PANEL(UIBagPanel, UIPanelDefine::BagPanel);
 
 void UIBagItemDetail::Show() {
@@ -183,6 +183,7 @@ void UIBagPanel::RefreshBagGrid() {
   auto entries = EntriesOf(currentTabType);
   for (auto& entry : entries) entry.isToBeSold = IsToBeSold(entry);
   emptyObj->SetActive(entries.empty());
+  if (sellSeveralBtn) sellSeveralBtn->SetInteractable(std::ranges::any_of(entries, &BagEntry::CanSell));
   bagItemGrid->SetInfoList(entries, itemTemplate);
   if (auto at = std::ranges::find_if(entries, [&](auto& entry) { return entry.IsSame(shown_); });
       isReading && at != entries.end())

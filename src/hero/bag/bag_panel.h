@@ -87,6 +87,7 @@ class UIBagPanel : public UIPanelCtrlBase {
   TEMPLATE(UIBagSellItemDetail, sellItem);
   CHILD(Label, sellTotal);
   CHILD(SceneObject, emptyObj);
+  OPTIONAL_CHILD(Button, sellSeveralBtn);  // grey where nothing can be sold
 
   void OnCreate() override;
   void _OnOpen(const Args& args) override;
@@ -94,6 +95,7 @@ class UIBagPanel : public UIPanelCtrlBase {
   void OnBottomTabClick(int equipGrade);  // 0: all
   void onBagItemClick(UIBagItemDetail* cell);
   void HideAllDetail();
+  void NoSelectDetail() { HideAllDetail(); }
   void onSellClick();
   void OnSellConfirmClick();
   void OnSellCancelClick();

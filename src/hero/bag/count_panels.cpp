@@ -12,8 +12,9 @@
 
 using NorvikLocalization::Get;
 
-COMPONENT(UICountPanel, UIPanelCtrlBase, AddCount, OnPressAddClick, OnPressAddTenClick, OnPressReduceClick, OnPressReduceTenClick,
-          OnMaxClick, OnConfirmClick, OnCancelClick);
+COMPONENT(UICountPanel, UIPanelCtrlBase, OnAddClick, OnAddTenClick, OnReduceClick, OnReduceTenClick, OnPressAddClick,
+          OnPressAddTenClick, OnPressReduceClick, OnPressReduceTenClick, OnMaxClick, OnConfirmClick, OnCancelClick, OnCloseClick,
+          OnClick);
 COMPONENT(UIBagCountPanel, UICountPanel);
 COMPONENT(UIBagBatchUse, UIBagCountPanel);
 COMPONENT(UIBagMulSell, UIBagCountPanel);
@@ -36,6 +37,7 @@ void UICountPanel::Ask(const RewardSlot& thing, int64_t owned, int first) {
 void UIBagCountPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   using Stack = Ptr<ItemDataInfo>;
+  if (args.empty()) return CloseClick();
   entry = args.Has<Stack>(0) ? BagEntry(*args.Get<Stack>(0)) : args.Get<BagEntry>(0);
   Ask(entry.thing, entry.thing.count, entry.fragments ? Most() : 1);
 }
@@ -64,14 +66,13 @@ void UICountPanel::Step() {
   if (seconds >= 1) Choose(sellNum + pressOperateNum_ * seconds);
 }
 
-int UIBagBatchUse::Most() const {
-  if (entry.fragments) return entry.Makes();
-  bool isLimited = entry.item && entry.item->openItemNub > 0;
-  return isLimited ? std::min(entry.thing.count, entry.item->openItemNub) : entry.thing.count;
+int UIBagBatchUse::MaxUseNum() const {
+  return entry.item && entry.item->openItemNub > 0 ? entry.item->openItemNub : entry.thing.count;
 }
+int UIBagBatchUse::Most() const { return entry.fragments ? entry.Makes() : std::min(entry.thing.count, MaxUseNum()); }
 std::string UIBagBatchUse::Note() const {
   if (entry.fragments) return Get("HeroShards_cost") + " " + std::to_string(sellNum * entry.fragments->synthesis);
-  return MUtils::Format(Get("BagBatchMaxUse"), Most());
+  return MUtils::Format(Get("BagBatchMaxUse"), MaxUseNum());
 }
 // Heroes for whom there is no room stay fragments.
 bool UIBagBatchUse::CanConfirm() const { return !entry.fragments || RoleDataCenter::HasRoomForHeroes(1); }

@@ -13,7 +13,10 @@ class UICountPanel : public UIPanelCtrlBase {
   CHILD(TextInput, numberInput);
   CHILD(Label, noteLabel);  // what the number means
 
-  void AddCount(int by) { Choose(sellNum + by); }
+  void OnAddClick() { AddCount(1); }
+  void OnAddTenClick() { AddCount(10); }
+  void OnReduceClick() { AddCount(-1); }
+  void OnReduceTenClick() { AddCount(-10); }
   // A button that is held down goes on counting, ever faster.
   void OnPressAddClick(bool isPress) { Hold(isPress, 1); }
   void OnPressAddTenClick(bool isPress) { Hold(isPress, 10); }
@@ -24,8 +27,11 @@ class UICountPanel : public UIPanelCtrlBase {
   void OnInputChange();
   void OnConfirmClick();
   void OnCancelClick() { CloseClick(); }
+  void OnCloseClick() { CloseClick(); }
+  void OnClick() { CloseClick(); }
 
  protected:
+  virtual void AddCount(int by) { Choose(sellNum + by); }
   void Ask(const RewardSlot& thing, int64_t owned, int first);
   virtual int Most() const { return 0; }
   virtual std::string Note() const { return ""; }
@@ -52,6 +58,7 @@ class UIBagCountPanel : public UICountPanel {
 
 // Several items to use, or heroes to compose.
 class UIBagBatchUse : public UIBagCountPanel {
+  int MaxUseNum() const;  // of the item at a time, however many there are
   int Most() const override;
   std::string Note() const override;
   bool CanConfirm() const override;

@@ -34,6 +34,7 @@ class GiftpackageChoosePanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    if (args.size() < 2 || args.Get<int>(1) < 1) return CloseClick();
     itemKey = args.Get<int64_t>(0);
     std::vector<RewardSlot> contents;
     if (auto gift = giftTemplateVODataCenter::GetTemplateVO(args.Get<int>(1), true)) {

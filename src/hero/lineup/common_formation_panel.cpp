@@ -273,5 +273,5 @@ void CommonFormationPanel::ShowMyAuroraPanel() { uimgr->OpenPanel(UIPanelDefine:
 void CommonFormationPanel::ShowOppoAuroraPanel() { uimgr->OpenPanel(UIPanelDefine::UIAuroraPanel, Args::Of(2)); }
 void CommonFormationPanel::OnOffensive(Button* button) {
   if (!button) return Log::Error("what is told of the first strike needs its button");
-  UICommonTipsPanel::Show(Str("[ffd870]", Get("Offensive_Title"), "[-]\n", Get("Offensive_Content")), &button->Owner());
+  UIItemDetailTipsPanel::Show(Get("Offensive_Title"), Get("Offensive_Content"), &button->Owner());
 }

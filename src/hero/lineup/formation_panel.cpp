@@ -244,6 +244,10 @@ class ChooseHeroToFormationPanel : public UIPanelCtrlBase {
     Follow(EmDataType::HERO_DATA_LIST, &ChooseHeroToFormationPanel::RefreshHeroList);
     RefreshHeroList();
   }
+  void _OnClose() override {
+    if (FormationPanel::instance) FormationPanel::instance->OnChooseHeroPanelClosed();
+    UIPanelCtrlBase::_OnClose();
+  }
   void OnHeroListItemClicked(HeroListItemCtrl* item) {
     uimgr->OpenPanel(UIPanelDefine::HeroInfoPanel, Args::Of(0, item->data->heroServerData->key));
   }

@@ -68,7 +68,14 @@ class FormationPanel : public UIPanelCtrlBase {
   void OnCloseBtnClicked() { CloseClick(); }
   void UpHero(const HeroData& hero);  // into the selected slot
   void OnServerReceivedChangeHero();  // it stands there
-  void PlayFightPowerAnima();         // by how much the hero's power has changed while something else lay over the panel
+  // The hero wears something else; what its attack in tower battles was.
+  void OnEquipmentChanged(const HeroAttributeBean& before, const HeroAttributeBean& after, int towerBefore) {
+    heroAttributeCtrl->OnEquimentChanged(before, after, towerBefore);
+  }
+  // What lay over the panel is gone: it shows by how much the hero's power has changed meanwhile.
+  void OnChooseEquipmentPanelClosed() { PlayFightPowerAnima(); }
+  void OnHeroInfoPanelClosed() { PlayFightPowerAnima(); }
+  void OnChooseHeroPanelClosed() { PlayFightPowerAnima(); }
 
   static inline Hook<void()> registerForClubWar;  // the club war installs it
 
@@ -76,6 +83,7 @@ class FormationPanel : public UIPanelCtrlBase {
   void MakeSlots();
   void Refresh();
   void RefreshRedPoints();
+  void PlayFightPowerAnima();
   void OnExhangeHeroPos(int dragged, int target);
   void OnHeroSlotStateUpdate(const Args& args);
   ArenaUpHeroItemCtrl* Slot(int index) const;

@@ -250,12 +250,12 @@ class ArenaPanel_new_BuyPanel : public UICountPanel {
     UICountPanel::_OnResume();
     if (auto ticket = Ticket()) Ask(ticket, RoleDataCenter::GetMoneyNum(ticket.kind, ticket.id), 1);
   }
-  void AddCount(int by) {
+
+ private:
+  void AddCount(int by) override {
     if (by > 0 && sellNum + by > Most()) return UIPopTipsManager::PopText(Get("ArenaNew_buyTicketOverDiamond"));
     UICountPanel::AddCount(by);
   }
-
- private:
   int Most() const override {
     auto diamonds = RoleDataCenter::GetMoneyNum(ItemKinds::Diamond);
     return static_cast<int>(std::min<int64_t>(diamonds / std::max(PriceOfTickets(1), 1), 9999));
@@ -274,7 +274,7 @@ class ArenaPanel_new_BuyPanel : public UICountPanel {
     ArenanewCGMessage::CG_BuyChallange_Arenanew(sellNum, true);
   }
 };
-COMPONENT(ArenaPanel_new_BuyPanel, UICountPanel, AddCount);
+COMPONENT(ArenaPanel_new_BuyPanel, UICountPanel);
 PANEL(ArenaPanel_new_BuyPanel, UIPanelDefine::ArenaPanelNewBuyPanel);
 
 // A fight that was fought: it can be seen again, and a defeat be avenged.

@@ -69,34 +69,50 @@ void CelebrateOn(UIParticleEffect& effect) {
   }
 }
 
-static void GetCurrentMinePageData(const GC_Tab_Data_Msg& page) {
+using DynamicDataCenter::ReceiveData;
+void GetCurrentMinePageData(const GC_Tab_Data_Msg& page) {
   grabbing->CurrentMineMsg = page;
-  DynamicDataCenter::ReceiveData(EmDataType::GetOnePageMineData, page);
+  ReceiveData(EmDataType::GetOnePageMineData, page);
 }
-static void OccupyMineSuccess(const GC_Mine_Done_Msg& done) {
-  grabbing->IsGrabPvpSuccess = true;
-  DynamicDataCenter::ReceiveData(EmDataType::OccupyMineSuccess, done);
-}
-static void ReceiveGrabMineMsg(const GC_Mine_MyLog_Msg& log) {
-  DynamicDataCenter::ReceiveData(log.type == MineCGMessage::Mine ? EmDataType::GrabMyMail : EmDataType::GrabOtherMail, log);
-}
-template <DataType type, class M>
-void Tell(const M& done) {
-  DynamicDataCenter::ReceiveData(type, done);
+void GetSingleMineData(const GC_Mine_Data_Msg& mine) { ReceiveData(EmDataType::GetOneMine_Data, mine); }
+void KickMinePlayerSuccess(const GC_Mine_Kick_Msg& done) { ReceiveData(EmDataType::Mine_KickPlayer, done); }
+void OccupyMineSuccess(const GC_Mine_Done_Msg& done) { ReceiveData(EmDataType::OccupyMineSuccess, done); }
+void HelpMineSuccess(const GC_Mine_Done_Msg& done) { ReceiveData(EmDataType::HelpMineSuccess, done); }
+void GiveupMineSuccess(const GC_Mine_Done_Msg& done) { ReceiveData(EmDataType::GiveUpMine, done); }
+void HelperGiveupMineSuccess(const GC_Mine_Done_Msg& done) { ReceiveData(EmDataType::HelperGiveUpMine, done); }
+void SetGrabMineTimeSuccess(const GC_Mine_SetTime_Msg& done) { ReceiveData(EmDataType::GrabMineSettime, done); }
+void ReceiveGrabMineMsg(const GC_Mine_MyLog_Msg& log) {
+  ReceiveData(log.type == MineCGMessage::Mine ? EmDataType::GrabMyMail : EmDataType::GrabOtherMail, log);
 }
 }  // namespace GrabMineDataCenter
 
+namespace MineGCHandler {
+static void GC_Tab_Data(const GC_Tab_Data_Msg& msg) { GetCurrentMinePageData(msg); }
+static void GC_Mine_Data(const GC_Mine_Data_Msg& msg) { GetSingleMineData(msg); }
+static void GC_Mine_Occupy(const GC_Mine_Done_Msg& msg) {
+  grabbing->IsGrabPvpSuccess = true;
+  OccupyMineSuccess(msg);
+}
+static void GC_Mine_Help(const GC_Mine_Done_Msg& msg) { HelpMineSuccess(msg); }
+static void GC_Mine_Kick(const GC_Mine_Kick_Msg& msg) { KickMinePlayerSuccess(msg); }
+static void GC_Mine_SetTime(const GC_Mine_SetTime_Msg& msg) { SetGrabMineTimeSuccess(msg); }
+static void GC_Mine_GiveUp(const GC_Mine_Done_Msg& msg) { GiveupMineSuccess(msg); }
+static void GC_Mine_MyLog(const GC_Mine_MyLog_Msg& msg) { ReceiveGrabMineMsg(msg); }
+static void GC_Mine_Helper_GiveUp(const GC_Mine_Done_Msg& msg) { HelperGiveupMineSuccess(msg); }
+}  // namespace MineGCHandler
+
 MESSAGES(MineGCMessage);
 void MineGCMessage::CollectObservers() {
-  On(14601, GetCurrentMinePageData);
-  On(14603, Tell<EmDataType::GetOneMine_Data, GC_Mine_Data_Msg>);
-  On(14605, OccupyMineSuccess);
-  On(14607, Tell<EmDataType::HelpMineSuccess, GC_Mine_Done_Msg>);
-  On(14609, Tell<EmDataType::Mine_KickPlayer, GC_Mine_Kick_Msg>);
-  On(14611, Tell<EmDataType::GrabMineSettime, GC_Mine_SetTime_Msg>);
-  On(14613, Tell<EmDataType::GiveUpMine, GC_Mine_Done_Msg>);
+  using namespace MineGCHandler;
+  On(14601, GC_Tab_Data);
+  On(14603, GC_Mine_Data);
+  On(14605, GC_Mine_Occupy);
+  On(14607, GC_Mine_Help);
+  On(14609, GC_Mine_Kick);
+  On(14611, GC_Mine_SetTime);
+  On(14613, GC_Mine_GiveUp);
   On(14615);
   On(14617);  // a fight for a mine that was refused
-  On(14619, ReceiveGrabMineMsg);
-  On(14621, Tell<EmDataType::HelperGiveUpMine, GC_Mine_Done_Msg>);
+  On(14619, GC_Mine_MyLog);
+  On(14621, GC_Mine_Helper_GiveUp);
 }

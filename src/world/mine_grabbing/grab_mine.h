@@ -136,4 +136,15 @@ int OutputOf(const mineTemplateVO& mine, int base, int helpers, int addition, in
 void ShowPurse(UIPanelCtrlBase& panel);      // with the stamina that mines cost and the ore that they bring
 void AwaitDuel();                            // for a mine
 void CelebrateOn(UIParticleEffect& effect);  // if there is something to celebrate
+
+// What the server tells, and the events of the data bus tell on.
+void GetCurrentMinePageData(const GC_Tab_Data_Msg& page);
+void GetSingleMineData(const GC_Mine_Data_Msg& mine);
+void KickMinePlayerSuccess(const GC_Mine_Kick_Msg& done);
+void OccupyMineSuccess(const GC_Mine_Done_Msg& done);
+void HelpMineSuccess(const GC_Mine_Done_Msg& done);
+void GiveupMineSuccess(const GC_Mine_Done_Msg& done);
+void HelperGiveupMineSuccess(const GC_Mine_Done_Msg& done);
+void SetGrabMineTimeSuccess(const GC_Mine_SetTime_Msg& done);
+void ReceiveGrabMineMsg(const GC_Mine_MyLog_Msg& log);
 }  // namespace GrabMineDataCenter

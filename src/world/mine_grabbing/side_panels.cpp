@@ -138,7 +138,7 @@ class GrabMineMessagePanel : public UIPanelCtrlBase {
     auto log = args.Get<GC_Mine_MyLog_Msg>(0).logList;
     std::ranges::stable_sort(log, std::greater<>(), &MineLogData::createTime);
     tipsObj->SetActive(log.empty());
-    to.SetInfoList(log, cell);
+    to.SetInfoList(log, cell, false, true);
   }
 };
 COMPONENT(GrabMineMessagePanel, UIPanelCtrlBase, OnTabSelected);

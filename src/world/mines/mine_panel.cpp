@@ -107,7 +107,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
   void OnTabSelected(int index) {
     displayIndex_ = index;
     HideBuffTips();
-    Show();
+    Show(true);
     if (index >= requests) AskAgain();
   }
   void OnGrab() {
@@ -210,12 +210,12 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     Show();
   }
 
-  void Show() {
+  void Show(bool fromTop = false) {
     auto row = Kind();
     if (!row) return;
     seatPage->SetActive(displayIndex_ < requests);
     requestPage->SetActive(displayIndex_ >= requests);
-    if (displayIndex_ >= requests) return reqeustGrid->SetInfoList(MyMineral().applications, requestItem);
+    if (displayIndex_ >= requests) return reqeustGrid->SetInfoList(MyMineral().applications, requestItem, false, fromTop);
     mineralLvLbl->SetText(MUtils::Format(Get("Mineral_Lv"), Get(row->mineralName)));
     mineralSprite->SetImage(row->mineralIcon);
     if (bean_.IsHeld()) leaveTime->StartCountDown(GetAdjustCountDown(bean_.getOutTime), AskAgain);

@@ -87,8 +87,11 @@ void Seize(int mineralID, bool hasMan) { Operate(RT_Seize, mining->curPage, mine
 void Grab(int mineralID) { Operate(RT_Grab, mining->curPage, mineralID); }
 void Request(int mineralID, const std::string& words) { Operate(RT_Request, mining->curPage, mineralID, words); }
 void Kick(int mineralID, int64_t roleId) { Operate(RT_Kick, mining->curPage, mineralID, std::to_string(roleId)); }
-static void Answer(RequestType acceptOrRefuse, int64_t roleId) {
+void RemoveApply(int64_t roleId) {
   if (mining->told) std::erase_if(mining->told->MyMineralBean.applications, [&](auto& one) { return one.roleId == roleId; });
+}
+static void Answer(RequestType acceptOrRefuse, int64_t roleId) {
+  RemoveApply(roleId);
   Operate(acceptOrRefuse, mining->curPage, 0, std::to_string(roleId));
 }
 void Accept(int64_t roleId) { Answer(RT_Accept, roleId); }
@@ -105,7 +108,7 @@ void Revenge(int64_t roleId) {
   MineralCGMessage::CG_Requset_Mineral_Data(roleId, true);
 }
 
-static void UpdateMineralMap(const GC_MineralMap_Init_Msg& map) {
+void UpdateMineralMap(const GC_MineralMap_Init_Msg& map) {
   if (mining->told && MyMineral().ID != map.MyMineralBean.ID) mining->newMineralGet = true;
   mining->told = map;
   mining->toldAt = Clock::MonotonicMs();
@@ -115,23 +118,28 @@ static void UpdateMineralMap(const GC_MineralMap_Init_Msg& map) {
   NotificationManager::SetMineralNotify(LeftTimeToOff());
 }
 // Whoever sat in the main seat may be gone by now.
-static void ReceivedPlayerBeanForRevenge(const GC_Requset_Mineral_Data_Msg& msg) {
-  auto open = [mine = msg.MyMineralBean] {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MineralInfoPanel, Args::Of(mine));
-  };
-  if (msg.MyMineralBean.mainMineralMaster.roleId == mining->revengeRoleId) return open();
+void ReceivedPlayerBeanForRevenge(const MineralBean& mine) {
+  auto open = [mine] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MineralInfoPanel, Args::Of(mine)); };
+  if (mine.mainMineralMaster.roleId == mining->revengeRoleId) return open();
   MUtils::ShowNoticeWithoutCancel(NorvikLocalization::Get("MineralRevengeWarning"), open);
 }
-static void ReceivedBattleReport(const GC_Role_Fight_Data_Msg& msg) {
-  DynamicDataCenter::ReceiveData(EmDataType::MineralBattleReportData, msg.roleFightBeanList);
+void ReceivedBattleReport(const std::vector<RoleFightBean>& reports) {
+  DynamicDataCenter::ReceiveData(EmDataType::MineralBattleReportData, reports);
 }
 [[maybe_unused]] static const bool defends = (
     CommonFormationPanel::mineDefenceSaved = [] { Refresh(mining->curPage); }, true);
 }  // namespace MineralDataCenter
 
+namespace MineralGCHandler {
+static void GC_MineralMap_Init(const GC_MineralMap_Init_Msg& msg) { UpdateMineralMap(msg); }
+static void GC_Requset_Mineral_Data(const GC_Requset_Mineral_Data_Msg& msg) { ReceivedPlayerBeanForRevenge(msg.MyMineralBean); }
+static void GC_Role_Fight_Data(const GC_Role_Fight_Data_Msg& msg) { ReceivedBattleReport(msg.roleFightBeanList); }
+}  // namespace MineralGCHandler
+
 MESSAGES(MineralGCMessage);
 void MineralGCMessage::CollectObservers() {
-  On(17002, UpdateMineralMap);
-  On(17007, ReceivedPlayerBeanForRevenge);
-  On(17008, ReceivedBattleReport);
+  using namespace MineralGCHandler;
+  On(17002, GC_MineralMap_Init);
+  On(17007, GC_Requset_Mineral_Data);
+  On(17008, GC_Role_Fight_Data);
 }

@@ -129,4 +129,10 @@ void RequestBattleReport();
 void RequestByType(RequestType type);
 void WatchBattleReport(int64_t battleReportId);
 void Revenge(int64_t roleId);
+void RemoveApply(int64_t roleId);  // from the requests for a seat
+
+// What the server tells.
+void UpdateMineralMap(const GC_MineralMap_Init_Msg& map);
+void ReceivedPlayerBeanForRevenge(const MineralBean& mine);
+void ReceivedBattleReport(const std::vector<RoleFightBean>& reports);
 }  // namespace MineralDataCenter

@@ -229,7 +229,7 @@ class MineralReportPanel : public UIPanelCtrlBase {
     auto reports = args.empty() ? std::vector<RoleFightBean>() : args.Get<std::vector<RoleFightBean>>(0);
     std::ranges::stable_sort(reports, {}, &RoleFightBean::createTime);
     emptyObj->SetActive(reports.empty());
-    grid->SetInfoList(reports, item);
+    grid->SetInfoList(reports, item, false, true);
   }
 };
 COMPONENT(MineralReportPanel, UIPanelCtrlBase);

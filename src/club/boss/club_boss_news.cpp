@@ -1,0 +1,82 @@
+#include "club/boss/club_boss_news.h"
+
+#include "club/boss/ids.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "engine/clock.h"
+#include "net/bare_reply.h"
+#include "net/data_bus.h"
+
+using DynamicDataCenter::ReceiveData;
+
+namespace ClubBossDataCenter {
+void RecieveBossList(const GC_Get_Club_BossInfo_Msg& msg) {
+  boss->clubBossInfo = msg;
+  boss->toldAt = Clock::MonotonicMs();
+  ReceiveData(EmDataType::ARMY_BOSS_INFOLIST);
+}
+void RecieveArmyBoss_RankList(const GC_Get_Club_BossRanking_Msg& msg) {
+  boss->roleList = msg.roleList;
+  ReceiveData(EmDataType::ARMY_BOSS_HURTRANKLIST);
+}
+void RecieveArmyBoss_BuyCount() {
+  if (boss->clubBossInfo) ++boss->clubBossInfo->surplustimes;
+}
+void RecieveArmyBoss_GetBattleReward(const GC_ClubBoss_battle_reward_Msg& msg) {
+  *battleReward = msg;
+  ReceiveData(EmDataType::ARMY_BOSS_GETBattleREWARD);
+}
+void RecieveArmyBoss_Warehouse(const GC_ClubBoss_Show_BagInfo_List_Msg& msg) {
+  boss->canSentItem = msg.issend == 1;
+  boss->wareHouseList = msg.showClubBossBagList;
+  ReceiveData(EmDataType::ARMY_BOSS_WAREHOUSE);
+}
+void RemoveWareHouseItem(int64_t key) {
+  for (auto& item : boss->wareHouseList)
+    if (item.key == key) item.count -= boss->CurSellCount;
+  std::erase_if(boss->wareHouseList, [](auto& item) { return item.count < 1; });
+}
+void RecieveArmyBoss_FenFaItem(const GC_ClubBoss_Send_Item_Msg& msg) {
+  RemoveWareHouseItem(msg.key);
+  ReceiveData(EmDataType::ARMY_BOSS_FENFAITEM);
+  if (std::exchange(boss->CurSellCount, 0) > 0) UIPopTipsManager::PopText(NorvikLocalization::Get("Club_SendItemSuccess"));
+}
+void RecieveClubBoss_RewardList(const GC_ClubBoss_Lv_Reward_List_Msg& msg) {
+  *clubRewardInfo = msg;
+  ReceiveData(EmDataType::ARMY_BOSS_REWARDLIST);
+}
+void RecieveArmyBoss_GetReward(int32_t feedback) { ReceiveData(EmDataType::ARMY_BOSS_GETREWARD, feedback); }
+void RecieveArmyBoss_TotalRanking(const Ptr<GC_Show_Club_Boss_Rank_Msg>& msg) { ReceiveData(EmDataType::ARMY_BOSS_RANKING, msg); }
+void RecieveArmyBoss_Reset(const GC_Club_Boss_reset_Msg&) {}  // the new bosses come by themselves
+}  // namespace ClubBossDataCenter
+
+using namespace ClubBossDataCenter;
+
+namespace ClubbossGCHandler {
+static void GC_Get_Club_BossInfo(const GC_Get_Club_BossInfo_Msg& msg) { RecieveBossList(msg); }
+static void GC_Get_Club_BossRanking(const GC_Get_Club_BossRanking_Msg& msg) { RecieveArmyBoss_RankList(msg); }
+static void GC_ClubBoss_Buy_BattleCount() { RecieveArmyBoss_BuyCount(); }
+static void GC_ClubBoss_battle_reward(const GC_ClubBoss_battle_reward_Msg& msg) { RecieveArmyBoss_GetBattleReward(msg); }
+static void GC_ClubBoss_Show_BagInfo_List(const GC_ClubBoss_Show_BagInfo_List_Msg& msg) { RecieveArmyBoss_Warehouse(msg); }
+static void GC_ClubBoss_Send_Item(const GC_ClubBoss_Send_Item_Msg& msg) { RecieveArmyBoss_FenFaItem(msg); }
+static void GC_ClubBoss_Lv_Reward_List(const GC_ClubBoss_Lv_Reward_List_Msg& msg) { RecieveClubBoss_RewardList(msg); }
+static void GC_Get_ClubBoss_Lv_Reward(const BareReply& msg) { RecieveArmyBoss_GetReward(msg.feedback); }
+static void GC_Show_Club_Boss_Rank(const Ptr<GC_Show_Club_Boss_Rank_Msg>& msg) { RecieveArmyBoss_TotalRanking(msg); }
+static void GC_Club_Boss_reset(const GC_Club_Boss_reset_Msg& msg) { RecieveArmyBoss_Reset(msg); }
+}  // namespace ClubbossGCHandler
+
+MESSAGES(ClubbossGCMessage);
+void ClubbossGCMessage::CollectObservers() {
+  using namespace ClubbossGCHandler;
+  On(22001, GC_Get_Club_BossInfo);
+  On(22003, GC_Get_Club_BossRanking);
+  On(22005, Bare<GC_ClubBoss_Buy_BattleCount>);
+  On(22007);  // the duel follows
+  On(22008, GC_ClubBoss_battle_reward);
+  On(22010, GC_ClubBoss_Show_BagInfo_List);
+  On(22012, GC_ClubBoss_Send_Item);
+  On(22014, GC_ClubBoss_Lv_Reward_List);
+  On(22016, GC_Get_ClubBoss_Lv_Reward);
+  On(22018, GC_Show_Club_Boss_Rank);
+  On(22020, GC_Club_Boss_reset);
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include "club/instance/club_battle_data_center.h"
+
+// What the server tells of the castles is kept by these, and told on by the events of the data bus.
+namespace ClubBattleDataCenter {
+void ReceiveEnterBattle(const GC_Club_Enter_Battle_Msg& msg);
+void ReceivePvpRank(const GC_Club_Pvp_Rank_Msg& msg);
+void ReceiveBuyChallenge(const GC_Club_BuyChallenge_Info_Msg& msg);
+void ReceiveLevelInfo(const GC_Club_Level_Info_Msg& msg);
+void ReceiveBattleMyInspire(const GC_Club_Battle_Inspire_Msg& msg);
+void ReceiveBattleInspire(const GC_Club_Battle_InspireList_Msg& msg);
+void ReceiveBattleStatus(int32_t status);
+void ReceiveBattleRank(const Ptr<GC_Club_Battle_Rank_Msg>& msg);
+void ReceiveBattleHeroIn(const GC_Club_Battle_HeroIn_Msg& msg);
+void ReceiveBattleChallenge(const GC_Club_Battle_HeroIn_Msg& msg);
+void ReceiveFirstKill(const GC_Club_Battle_FirstKill_Msg& msg);
+
+// The lent heroes.
+void ReceiveAllHeroInfo(const GC_Club_HeroHelpList_Show_Msg& msg);
+void ReceiveHeroInfo(const ClubHeroHelpInfo& info);    // one of them, without an event
+void ReceiveMyHeroInfo(const ClubHeroHelpInfo& info);  // the player's, or another one
+void ReceiveHeroUpdate(const GC_Club_Help_Hero_Update_Msg& msg);
+void ReceiveHeroDelete(int64_t roleKey);
+Ptr<ClubHeroHelpInfo> CreateHeroHelpInfo(int64_t roleKey);  // the member's record, empty when nothing is known of him
+void ClearHelpHero();
+
+void RemoveAllData();  // the player is in the club no more; the levels stay until another club tells its own
+}  // namespace ClubBattleDataCenter
