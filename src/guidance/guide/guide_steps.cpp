@@ -10,6 +10,7 @@
 #include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
 #include "pvp/replay/level_manager_pvp.h"
+#include "ui/expected.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 
@@ -121,8 +122,8 @@ void CheckShow(EmGuideEvent e) {
       break;
   }
 }
-// What comes next builds on what the server has noted: the player can't touch anything until it has. When it refuses, or the
-// line is lost, the overlay goes too; the guide goes on then, rather than keep the player for ever.
+// What comes next builds on what the server has noted: the player can't touch anything until it has. When it refuses, the guide
+// goes on all the same.
 void BeginWaiting() {
   if (DialogueLogic::IsPlaying()) DialogueLogic::FinishDialogImmediatly(false);
   ForceInputCtrl::ShowForceInputPanel(true);
@@ -140,7 +141,8 @@ Routine TryFinishGuideStep(EmGuideEvent e, int arg) {
         SaveCurGuideSatusToSvr();
         if (guide->waitGroupId > 0) {
           BeginWaiting();
-          co_await Until([] { return guide->waitGroupId == 0 || !ForceInputCtrl::IsActive(); });
+          Expected answer = true;
+          co_await Until([&] { return guide->waitGroupId == 0 || !answer; });
           ForceInputCtrl::Hide();
           guide->waitGroupId = guide->waitStepId = 0;
         }
