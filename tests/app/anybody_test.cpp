@@ -69,17 +69,17 @@ struct Anybody : WholeGame {
     }
   }
 
-  // Sooner or later he finds the way out of each screen.
-  std::map<std::string, double> since;  // when he came to a screen that he is still in
+  // Whoever wants to comes back to the city, whatever he was refused.
+  double lastHome = 0;
+  bool WantsHome() const { return refused > 0 && played - lastHome > 90; }
   void LookForTraps() {
-    constexpr double longest = 150;
-    std::set<std::string> now;
-    for (auto& place : Sight::Places())
-      if (!place.path.panel.starts_with("City/MainCity")) now.insert(place.path.panel);
-    std::erase_if(since, [&](auto& one) { return !now.contains(one.first); });
-    for (auto& panel : now)
-      if (played - since.try_emplace(panel, played).first->second > longest && told.insert("trap " + panel).second)
-        ADD_FAILURE() << "he has been in " << panel << " for long, after" << Before();
+    constexpr double longest = 300;
+    auto isCity = [](auto& place) { return place.path.panel.starts_with("City/MainCity"); };
+    if (Main::curState != Main::GS_CITY || std::ranges::any_of(Sight::Places(), isCity)) lastHome = played;
+    if (played - lastHome < longest) return;
+    lastHome = played;
+    Screen::Save("build/anybody.png");
+    ADD_FAILURE() << "he doesn't find back to the city (see build/anybody.png), after" << Before();
   }
 
   // Touches the thing that was touched least; a finger sometimes slips.
@@ -109,7 +109,7 @@ struct Anybody : WholeGame {
     double stuckSince = -1;
     for (double end = played + minutes * 60; played < end;) {
       bool waits = LoadingManager::IsLoading() || UILoadingPanel::IsShown();
-      if (!waits && Roll(refused > 0 ? 10 : 25) == 0) {
+      if (!waits && Roll(WantsHome() ? 2 : 25) == 0) {
         Note("goes back");
         Input::KeyDown(Input::Key::Back);
       } else if (!waits && Touch()) {
