@@ -9,7 +9,7 @@
 COMPONENT(UIItemChooseServerArea, UISuperGridItemCtrl);
 COMPONENT(UIItemChooseServerDetail, UISuperGridItemCtrl);
 COMPONENT(UIItemChooseEverLoginedServerDetail, UISuperGridItemCtrl);
-COMPONENT(UIChooseServerPanel, UIPanelCtrlBase);
+COMPONENT(UIChooseServerPanel, UIPanelCtrlBase, OnClick);
 PANEL(UIChooseServerPanel, UIPanelDefine::ChooseServerPanel);
 
 static std::string Number(const GameServerVO& server) { return "S" + std::to_string(server.showServerID); }

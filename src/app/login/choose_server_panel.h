@@ -45,6 +45,7 @@ class UIChooseServerPanel : public UIPanelCtrlBase {
   TEMPLATE(UIItemChooseEverLoginedServerDetail, itemEverLoginedServerDetail);
 
   void _OnOpen(const Args& args) override;
+  void OnClick() { CloseClick(); }
   void RefreshServerAreaList();
   void SelectedOneServerArea(UIItemChooseServerArea* area);
   void SelectedOneServerDetail(UIItemChooseServerDetail* server);

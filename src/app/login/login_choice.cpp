@@ -89,7 +89,8 @@ PANEL(UIBindAccountPanel, UIPanelDefine::UIBindAccountPanel);
 // Shown before a guest's login while the operators ask for it.
 class UIProtectNoticePanel : public UIPanelCtrlBase {
  public:
-  void Back() { Login::SetLoginState(LS_CHOOSE_LOGIN_TYPE); }
+  SETTING(bool, useNewLoginUI, false);  // who goes back gets the form for accounts, not the choice
+  void Back() { Login::SetLoginState(useNewLoginUI ? LS_NEW_LOGIN_REGIST : LS_CHOOSE_LOGIN_TYPE); }
   void ContinueExperience() {
     CloseClick();
     Login::SetShowProtectNotice(false);
