@@ -49,6 +49,7 @@ float UICollapsibleListItemCtrlBase::Height() const {
 
 // The list.
 
+void UICollapsibleListCtrl::OnCreate() { listItemPrefab->Owner().SetActive(false); }
 void UICollapsibleListCtrl::Set(int itemCount, const Value& userData, int collapseArg, bool needHidePreItem) {
   needHidePreItem_ = needHidePreItem;
   collapsingItemIndex = -1;
