@@ -2,6 +2,7 @@
 
 #include "city/main_city_panel.h"
 #include "city/scene_ui_panel.h"
+#include "pve/levelmap/level_item.h"
 #include "staticdata/shared/function_ids.h"
 
 // Of its dots those count whose key holds the text.
@@ -25,3 +26,4 @@ bool IsMainUIPanelRedPointActive_OperationActivity() { return IsMarked(ButtonOf(
 bool IsMainUIPanelRedPointActive_Formation() { return IsMarked(ButtonNamed("Formation"), "HeroHasStrongEquip"); }
 bool IsSceneUIPanelRedPointActive_OrnamentGrab() { return IsMarked(SceneUIPanel::instance.Get(), "OrnementCanComposite"); }
 }  // namespace RedPointManager
+ANSWERS(FbLevelNormalItem::isCampaignMarked, RedPointManager::IsMainUIPanelRedPointActive_Instance);

@@ -95,7 +95,12 @@ class HeroChooseEquimentPanel : public UIPanelCtrlBase {
   void OnNews() { isAnswerAwaited ? CloseClick() : UpdateUI(); }
   void UpdateUI() {
     auto items = Page().Items(*heroData, equipPosition);
-    if (items.empty()) return CloseClick();
+    Page().Owner().SetActive(!items.empty());
+    if (items.empty()) {
+      gridEquip->SetInfoList(items, equipListItemTemplate);
+      for (auto& button : {btnXieXia, btnTiHUuan, btnZhuangBei}) button->SetActive(false);
+      return;
+    }
     int64_t hero = heroData->heroServerData->key;
     bool isDressed = items[0].heroKey == hero;
     auto shown = std::ranges::find(items, selected, &Wearable::key);

@@ -105,7 +105,7 @@ void HeroChooseEquimentOrnamentPage::ShowMore(int64_t key, const Ptr<HeroData>&)
   auto& kind = *ornament_->ornamentsTempVO;
   auto& told = ornament_->OrnamentBagInfo;
   lblDes->SetText(Get(kind.ornamentsTypeID));
-  ShowStats(lblStrengthProperty, StatsOf(kind, told.lv));
+  ShowStats(lblStrengthProperty, [&](auto& stat) { return kind.*stat.up == 0 ? "" : stat.Text(stat.At(kind, told.lv)); });
   refineInfoObj->SetActive(BagDataCenter::IsOrnamentCanRefine(*ornament_) && told.refinelv > 0);
   ShowStats(lblRefineProperty, RefinedOf(kind, told.refinelv));
 }

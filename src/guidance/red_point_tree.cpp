@@ -4,6 +4,7 @@
 #include "engine/scene_object.h"
 #include "guidance/red_point_messages.h"
 #include "net/data_bus.h"
+#include "net/ids.h"
 #include "net/server_time.h"
 #include "player/functions.h"
 #include "scene/game_state.h"
@@ -53,7 +54,7 @@ class RedPointTree : public Component {
  public:
   void Follow() {
     asked->shownInVisit.clear();
-    std::set<DataType> types;
+    std::set<DataType> types{EmDataType::SYSTEM_TIME};
     for (auto* rule : RedPointRule::All()) types.insert(rule->data.begin(), rule->data.end());
     for (auto type : types) {
       std::array<char, 16> name{};
@@ -70,7 +71,8 @@ class RedPointTree : public Component {
     asked->come.insert(type);
     for (auto* rule : RedPointRule::All()) {
       auto& data = rule->data;
-      bool isAbout = std::find(data.begin(), data.end(), type) != data.end();
+      bool isDaily = !rule->reminder.shownAt.empty();  // a new day may have begun while the player stays in the city
+      bool isAbout = std::ranges::count(data, type) > 0 || (isDaily && type == EmDataType::SYSTEM_TIME);
       if (isAbout && std::all_of(data.begin(), data.end(), [](auto one) { return asked->come.contains(one); }))
         Guard(rule->key, [&] { Ask(*rule); });
     }

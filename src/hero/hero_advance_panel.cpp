@@ -86,6 +86,14 @@ void HeroAdvanceSuccessPanel::_OnOpen(const Args& args) {
   if (newHeroPortrait) newHeroPortrait->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(after->heroId, true), after.get());
   opening_.Stop();
   if (comparison->skillShowItem->Owner().ActiveSelf()) opening_ = PresentSkill();
+  changeSkill_ = {};
+  if (before->heroId != after->heroId) return;
+  constexpr int ofAKind = 3;
+  auto [skill, slot] = HeroDataCenter::GetHeroDifOpenSkill(before->heroId, before->lv);
+  if (slot < 1) return;
+  changeSkill_ = {skill, (slot - 1) % ofAKind + 1, slot > ofAKind ? 2 : 1};
+  auto& [id, place, kind] = changeSkill_;
+  DynamicDataCenter::ReceiveSubData(EmDataType::HeroAdvanceLockSkill, id, place, kind, true);
 }
 Routine HeroAdvanceSuccessPanel::PresentSkill() {
   auto& skill = comparison->skillShowItem->Owner();
@@ -100,7 +108,8 @@ void HeroAdvanceSuccessPanel::OnClick() {
 }
 void HeroAdvanceSuccessPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
-  DynamicDataCenter::ReceiveSubData(EmDataType::HeroAdvancePanelClose);
+  if (auto& [id, place, kind] = changeSkill_; id > 0)
+    DynamicDataCenter::ReceiveSubData(EmDataType::HeroAdvancePanelClose, id, place, kind);
   TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
   auto call = std::exchange(OnCloseEvent, nullptr);
   if (call) call();

@@ -36,7 +36,8 @@ class HeroAdvanceUI : public UIPanelCtrlBase {
   std::vector<RewardSlot> costs_;
 };
 
-// What a step or a new star has made of a hero. Opened with the hero before and after, and with what is called at the close.
+// What a step or a new star has made of a hero. Opened with the hero before and after, and with what is called at the close. Of a
+// skill that a step brings it tells the hero's page: HeroAdvanceLockSkill, and HeroAdvancePanelClose once the player has seen it.
 class HeroAdvanceSuccessPanel : public UIPanelCtrlBase {
  public:
   CHILD(HeroComparisonCtrl, comparison);
@@ -49,6 +50,8 @@ class HeroAdvanceSuccessPanel : public UIPanelCtrlBase {
 
  private:
   Routine PresentSkill();
+  // That the step brings: the skill, its place among the three of its kind, and 2 for those of duels; 0 for none.
+  std::array<int, 3> changeSkill_{};
   glm::vec3 skillSize_{1};
   Routine opening_;
   VoidDelegate OnCloseEvent;

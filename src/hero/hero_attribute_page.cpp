@@ -8,6 +8,7 @@
 #include "hero/hero_growth.h"
 #include "hero/hero_info_panel.h"
 #include "hero/hero_messages.h"
+#include "hero/hero_notes.h"
 #include "player/role_data_center.h"
 #include "staticdata/shared/pictures.h"
 #include "staticdata/static_data_center.h"
@@ -77,7 +78,7 @@ void HeroInfoPanelAttributePage::RefreshCosts() {
 // In the middle of a lesson the player isn't led elsewhere.
 bool HeroInfoPanelAttributePage::CanPayLevel() const {
   RewardSlot gold{ItemKinds::Silver, 0, lvUpTmpl->spendMoney};
-  if (!RoleDataCenter::isGuided()) return CanPay(lvUpTmpl->material) && CanPay(gold);
+  if (!HeroDataCenter::isBeingTaught()) return CanPay(lvUpTmpl->material) && CanPay(gold);
   if (!RoleDataCenter::Has(lvUpTmpl->material)) {
     UIPopTipsManager::PopText(Get("HeroSystem_InsufficientExp"));
     return false;
@@ -87,7 +88,7 @@ bool HeroInfoPanelAttributePage::CanPayLevel() const {
 
 // One press raises the hero by a level; while the button is held, each answer asks for the next.
 void HeroInfoPanelAttributePage::OnPressUpLevelBtn(bool isPress) {
-  isLvUpBtnPressed = isPress && !RoleDataCenter::isGuided();  // a guided player learns by single levels
+  isLvUpBtnPressed = isPress && !HeroDataCenter::isBeingTaught();  // a guided player learns by single levels
   if (!isPress) return attributeChangeAnima->Leave();
   double before = std::exchange(pressedAt_, Clock::RealTime());
   if (showsQuickClickTip_ && pressedAt_ - before < 1.5) {
@@ -95,6 +96,11 @@ void HeroInfoPanelAttributePage::OnPressUpLevelBtn(bool isPress) {
     showsQuickClickTip_ = false;
   }
   if (!IsCallPending(&HeroInfoPanelAttributePage::SendLevelUp)) CallLater(&HeroInfoPanelAttributePage::SendLevelUp, 0.1f);
+}
+void HeroInfoPanelAttributePage::RepeatLevelUp() {
+  if (!isLvUpBtnPressed) return;
+  pressedAt_ = -10;  // who holds it down knows how
+  SendLevelUp();
 }
 void HeroInfoPanelAttributePage::SendLevelUp() {
   if (!lvUpTmpl) return UIPopTipsManager::PopText(Get("HeroSystem_None_heroExpTemplateVO"));
@@ -123,16 +129,23 @@ void HeroInfoPanelAttributePage::OnEquimentChanged(const HeroAttributeBean& befo
                                                    int towerBefore) {
   if (herodata && herodata->heroServerData->key == after.key) attributeChangeAnima->Play(before, after, true, towerBefore);
 }
-// A skill that the step has opened stays locked here until the player has been told of it.
-void HeroInfoPanelAttributePage::OnHeroAdvanced(const HeroAttributeBean& before) {
-  auto skill = HeroDataCenter::GetHeroDifOpenSkill(before.heroId, before.lv);
-  newSkillSlot_ = skill.slot > 0 && !HeroDataCenter::GetHeroSkillIsOpen(before.heroId, before.lv, skill.slot) ? skill.slot : 0;
+void HeroInfoPanelAttributePage::OnHeroAdvanced() {
   SetData(herodata);
   UIAnimCenter::StartAnim(this, levelUpEffect, 1, 0, CurveMethod::Alpha_EaseIn, 1.5f);
   if (DisplayModelManager::instance) DisplayModelManager::instance->heroLevelUpEffect->Play();
 }
+void HeroInfoPanelAttributePage::OnAdvancePanelOpenLockSkill(const Args& args) {
+  constexpr int ofDuels = 2, ofAKind = 3;
+  auto skill = SkillTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
+  int slot = args.Get<int>(1) + (args.Get<int>(2) == ofDuels ? ofAKind : 0);
+  if (!skill || skill->skillLv > 1 || slot < 1 || slot > std::ssize(skills))
+    return;  // one that has only improved was open before
+  bool isLocked = args.Get<bool>(3);
+  newSkillSlot_ = isLocked ? slot : 0;
+  skills[static_cast<size_t>(slot - 1)]->LockSkill(isLocked);
+}
 void HeroInfoPanelAttributePage::OnAdvancePanelClose() {
-  if (newSkillSlot_ > 0) CallLater(&HeroInfoPanelAttributePage::UnlockSkill, 0.3f);
+  if (newSkillSlot_ > 0) CallLater(&HeroInfoPanelAttributePage::UnlockSkill, 1);
 }
 void HeroInfoPanelAttributePage::UnlockSkill() {
   auto& skill = skills[std::exchange(newSkillSlot_, 0) - 1];

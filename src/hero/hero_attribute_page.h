@@ -38,16 +38,17 @@ class HeroInfoPanelAttributePage : public HeroSheetCtrl {
   void SetData(Ptr<HeroData> hero);
   void RefreshCosts();
   void OnHeroLevelUp(const HeroAttributeBean& before, const HeroAttributeBean& after);
-  void OnHeroAdvanced(const HeroAttributeBean& before);
+  void OnHeroAdvanced();
   void OnEquimentChanged(const HeroAttributeBean& before, const HeroAttributeBean& after, int towerBefore);
+  // An advance has opened a skill: it stays locked here until the player has been told of it. With the skill, its place among the
+  // three of its kind, 2 for those of duels, and whether it is locked.
+  void OnAdvancePanelOpenLockSkill(const Args& args);
   void OnAdvancePanelClose();
   void OnFirstOpen();
 
   void OnPressUpLevelBtn(bool isPress);
   void SendLevelUp();
-  void RepeatLevelUp() {
-    if (isLvUpBtnPressed) SendLevelUp();
-  }
+  void RepeatLevelUp();
   void OnAdvanceBtnClicked();
   void OnUpStarBtnClicked();
   void OnAllAttribtnClick() { heroAttrMoreObj->SetActive(!heroAttrMoreObj->ActiveSelf()); }
@@ -66,5 +67,5 @@ class HeroInfoPanelAttributePage : public HeroSheetCtrl {
   bool isLvUpBtnPressed = false;
   bool showsQuickClickTip_ = true;  // once in each opening
   double pressedAt_ = -10;
-  int newSkillSlot_ = 0;  // what the last advance has opened, until the player has been told
+  int newSkillSlot_ = 0;  // what the last advance has opened, while it is locked
 };

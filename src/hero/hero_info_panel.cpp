@@ -57,6 +57,7 @@ void UIHeroInfoPanel::_OnOpen(const Args& args) {
   for (auto type : {EmDataType::EQUIP_IN_SLOT, EmDataType::EQUIP_REFINE_DATA, EmDataType::ORNAMENT_IN_SLOT,
                     EmDataType::YuhunStrengthen_ListUpdate})
     Follow(type, &UIHeroInfoPanel::ShowPages);
+  Follow(EmDataType::HeroAdvanceLockSkill, &UIHeroInfoPanel::OnAdvancePanelOpenLockSkill, false);
   Follow(EmDataType::HeroAdvancePanelClose, &UIHeroInfoPanel::OnAdvancePanelClose, false);
   DynamicDataCenter::RemoveDataMark(EmDataType::HeroAdvancePreviewData);  // an old one is of no interest
   Follow(EmDataType::HeroAdvancePreviewData, &UIHeroInfoPanel::OnReceiveHeroAdvancePreviewData, false);
@@ -181,7 +182,7 @@ void UIHeroInfoPanel::OnReceiveHeroAdvancePreviewData(const Args& args) {
 }
 void UIHeroInfoPanel::OnHeroAdvanced(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {
   uimgr->ClosePanel(UIPanelDefine::HeroAdvancePanel);
-  attributePage->OnHeroAdvanced(*before);
+  attributePage->OnHeroAdvanced();
   uimgr->OpenPanel(UIPanelDefine::HeroAdvanceSuccessPanel, Args::Of(before, after));
 }
 void UIHeroInfoPanel::HeroStarUped(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {

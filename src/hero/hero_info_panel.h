@@ -59,6 +59,7 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   void OnBagUpdated();
   void ShowPages();
   void OnReceiveHeroAdvancePreviewData(const Args& args);
+  void OnAdvancePanelOpenLockSkill(const Args& args) { attributePage->OnAdvancePanelOpenLockSkill(args); }
   void OnAdvancePanelClose() { attributePage->OnAdvancePanelClose(); }
   void ShowGrowth(const Component* page);
   Ptr<HeroData> curHeroData;

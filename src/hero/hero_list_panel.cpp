@@ -35,7 +35,7 @@ void UIHeroPanel::_OnOpen(const Args& args) {
 void UIHeroPanel::RefreshHeroList() {
   curryDataList = HeroDataCenter::GetHeroData(SelectCamp);
   HeroDataCenter::Sort(curryDataList, CurrySortType);
-  heroListGrid->SetInfoList(curryDataList, heroCell);
+  heroListGrid->SetInfoList(curryDataList, heroCell, false, true);
   emptyObj->SetActive(curryDataList.empty());
   RefreshHeroBagNum();
 }

@@ -49,7 +49,7 @@ void HeroPortraitCtrl::SetPortrait(Row<HeroTemplateVO> row, const std::vector<He
   auto skin = HeroDataCenter::GetSkinTemplateVOBySkinList(skins);
   // Who wears a look of its own shows no artifact.
   if (heroModel)
-    heroModel->Show(row, skin ? skin->model : 0, EmModelDisplayType::HeroPanelHeroDisplayInfo,
+    heroModel->Show(row, skin ? skin->model : 0, displayType,
                     skin || heroKey == 0 ? HeldArtifact() : HeroModelView::heldBy(heroKey));
   SetPortrait(row->heroID, skin ? skin->piture : row->piture, row->heroType, row->campType, row->star, step, level);
   SetName(MUtils::GetHeroQualityColor(0) + NorvikLocalization::Get(row->nameType) + "[-]");

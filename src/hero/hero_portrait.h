@@ -44,6 +44,7 @@ class HeroPortraitCtrl : public Component {
   OPTIONAL_CHILD(Label, posLbl);
   OPTIONAL_CHILD(SceneObject, posObj);  // what the position stands on
   SETTING(ShowType, showType, ST_Camp);
+  SETTING(EmModelDisplayType, displayType, EmModelDisplayType::HeroPanelHeroDisplayInfo);  // of the living hero
   SETTING(std::string, functionName, "");  // the operation that a tap calls with this card, found as a button's
 
   // An owned hero; or one by the tables, at a level and with a power if they are known.

@@ -36,7 +36,7 @@ std::string SystemDataCenter::WhenChatOpens() {
   auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::Chat);
   if (!function) return "";
   if (function->openLv != 0) return MUtils::Format(Get("ChatSystemNotOpen"), function->openLv);
-  auto wave = BattleLevelInfoVODataCenter::GetTemplateVO(function->openWave / 100);
+  auto wave = BattleNormalSetVODataCenter::GetTemplateVO(function->openWave);
   return wave ? MUtils::Format(Get("ChatSystemNotOpen_Wave"), Get(wave->levelInfoName)) : "";
 }
 void SystemDataCenter::ShareHero(int64_t heroKey, bool showSource) {

@@ -58,7 +58,7 @@ class HeroSkinChangePanel : public UIPanelCtrlBase {
  private:
   void UpdateHeroSkinUI() {
     auto skins = HeroDataCenter::GetHeroSkinInfoList(*herodata);
-    skinListCtrl->SetInfoList(skins, skinItem);
+    skinListCtrl->SetInfoList(skins, skinItem, false, isNew);
     emptyObj->SetActive(skins.empty());
     auto at = std::ranges::find(skins, selected, [](auto& skin) { return skin.skinTemp->skinID; });
     btnDress->SetInteractable(at != skins.end() && !at->IsWorn());  // of others the server says why not

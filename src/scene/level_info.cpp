@@ -23,6 +23,7 @@ void SceneLayerDepthOfField::Step() {
   Owner().position = {isAlignToSceneRight ? -shift : shift, 0, 0};
 }
 
+void LevelInfo::OnDestroyed() { Destroy(effectRoot_.Get()); }
 void LevelInfo::SetSeen(bool seen) { Owner().GetOrAdd<Panel>()->SetEnabled(seen); }
 SceneObject* LevelInfo::GetEffectRoot() {
   if (!effectRoot_) effectRoot_ = SceneObject::Create("EffectRoot");

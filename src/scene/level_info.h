@@ -43,6 +43,7 @@ class LevelInfo : public Component {
   SceneObject& Root(const Handle<SceneObject>& wanted) { return wanted ? *wanted.Get() : Owner(); }
 
   void OnCreate() override { instance = this; }
+  void OnDestroyed() override;
   // Nobody sees it while a screen covers everything.
   void SetSeen(bool seen);
 

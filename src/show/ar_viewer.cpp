@@ -9,7 +9,7 @@
 #include "ui/audio_mgr.h"
 
 COMPONENT(ArModelHit, Component, OnClick);
-COMPONENT(ArGameManager, UIPanelCtrlBase, RePlayModelAnimation);
+COMPONENT(ArGameManager, UIPanelCtrlBase, RePlayModelAnimation, onTestClick, OnClick, hideText, close);
 PANEL(ArGameManager, UIPanelDefine::ArGamePanel);
 
 static constexpr glm::vec3 parked{10000};  // out of sight, until a place is touched

@@ -36,6 +36,8 @@ class ArGameManager : public UIPanelCtrlBase {
   void _OnClose() override;
   void ShowArModel(int modelId, bool niceModel);
   void RePlayModelAnimation();
+  void onTestClick() { RePlayModelAnimation(); }
+  void close() { CloseClick(); }
   void ModelBornOver() { isModelInBorn = false; }
   void ShowText(const std::string& content);
   void hideText() { promptText->Owner().SetActive(false); }

@@ -53,6 +53,7 @@ void EffectData::Take(Ptr<const Asset> asset, bool thenHide) {
   isLoading = false;
   resource_ = asset;
   resObject = asset ? asset->Instantiate(&Owner(), true) : nullptr;
+  if (asset && !resObject) Log::Error("InstanceEffect Error: " + asset->name);
   if (resObject) {
     MUtils::SetAllChildLayer(resObject, "Effect");
     resObject->SetActive(true);
@@ -185,9 +186,12 @@ void EffectPoolManager::StopAllEffect() {
     }
 }
 void EffectPoolManager::DestroyAllEffect(bool destroyObj) {
-  for (auto& effect : std::exchange(useEffectList, {}))
-    if (destroyObj && effect) Destroy(&effect->Owner());
-  effectDic.clear();
+  auto end = [destroyObj](auto effects) {
+    for (auto& effect : effects)
+      if (destroyObj && effect) Destroy(&effect->Owner());
+  };
+  end(std::exchange(useEffectList, {}));
+  for (auto& [key, free] : std::exchange(effectDic, {})) end(free);
 }
 
 // --- the controller ---

@@ -19,6 +19,12 @@ size_t WordLength(std::string_view text) {
   while (end < text.size() && CodeLength(text.substr(end)) == 0 && (text[end - 1] != ' ' || text[end] == ' ')) ++end;
   return end;
 }
+// By its first letter: Hebrew, Arabic and their neighbours.
+bool IsFromTheRight(std::string_view text) {
+  constexpr unsigned char first = 0xD6, last = 0xDB, other = 0xC3;  // of the letters' first bytes
+  auto letter = std::ranges::find_if(text, [](unsigned char byte) { return byte >= other || std::isalpha(byte); });
+  return letter != text.end() && static_cast<unsigned char>(*letter) >= first && static_cast<unsigned char>(*letter) <= last;
+}
 }  // namespace
 
 void ExpressionAndTextCtrl::SetText(const std::string& text) {
@@ -30,17 +36,20 @@ void ExpressionAndTextCtrl::SetText(const std::string& text) {
   shown_ = 0;
   for (std::string_view rest = text; !rest.empty();) {
     size_t code = CodeLength(rest), length = code ? code : WordLength(rest);
+    auto part = std::string(rest.substr(0, length));
+    rest.remove_prefix(length);
+    if (code == 0 && Lengthen(part)) continue;
     auto* object = (code ? &emoticon->Owner() : &word->Owner())->Clone(&Owner());
     if (code)
-      object->Get<Sprite>()->spriteName = rest.substr(0, length);
+      object->Get<Sprite>()->spriteName = part;
     else {
-      object->Get<Label>()->SetText(std::string(rest.substr(0, length)));
+      object->Get<Label>()->SetText(part);
       object->Get<Label>()->FitContent();
     }
     object->SetActive(!isHaveTypeWriter || code == 0);
     Place(*object->Get<Widget>());
-    rest.remove_prefix(length);
   }
+  if (IsFromTheRight(text)) MirrorLines();
   if (back) {
     glm::vec2 size(widest_, static_cast<float>(cellHeight) - pen_.y);
     back->SetSize(static_cast<int>(size.x) + 2 * backMargin, static_cast<int>(size.y) + 2 * backMargin);
@@ -56,6 +65,30 @@ void ExpressionAndTextCtrl::Place(Widget& piece) {
   pen_.x += width;
   widest_ = std::max(widest_, pen_.x);
   pieces_.emplace_back(&piece);
+}
+// The words of a line are one label, which knows in which order they are written.
+bool ExpressionAndTextCtrl::Lengthen(const std::string& words) {
+  auto* last = pieces_.empty() ? nullptr : pieces_.back()->Owner().Get<Label>();
+  if (!last) return false;
+  auto before = last->text;
+  pieces_.pop_back();
+  pen_.x -= static_cast<float>(last->width);
+  last->SetText(before + words);
+  last->FitContent();
+  bool hasRoom = pen_.x + static_cast<float>(last->width) <= static_cast<float>(MaxLineWidth);
+  if (!hasRoom) {
+    last->SetText(before);
+    last->FitContent();
+  }
+  Place(*last);
+  return hasRoom;
+}
+void ExpressionAndTextCtrl::MirrorLines() {
+  for (auto& piece : pieces_) {
+    auto own = piece->LocalRect();
+    auto& x = piece->Owner().position.x;
+    x = widest_ - x - own.left - own.right;
+  }
 }
 void ExpressionAndTextCtrl::ShowNext() {
   constexpr float seconds = 0.1f;

@@ -18,6 +18,8 @@ class ExpressionAndTextCtrl : public Component {
 
  private:
   void Place(Widget& piece);
+  bool Lengthen(const std::string& words);  // of what stands last, while its line has room
+  void MirrorLines();
   std::vector<Handle<Widget>> pieces_;
   size_t shown_ = 0;
   glm::vec2 pen_{0};

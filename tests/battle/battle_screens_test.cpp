@@ -9,6 +9,7 @@
 #include "core/localization.h"
 #include "engine/world/camera.h"
 #include "guidance/guide/ids.h"
+#include "hero/lineup/ids.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/daily/daily_instance_data_center.h"
@@ -113,12 +114,12 @@ TEST_F(Fight, ALessonThatIsCoveredLetsTheFightGoOn) {
 }
 
 // A silenced hero's skill is ready, but it does nothing, and the report tells of the attempt. Who is new in the wave has a
-// button, in each fight of it anew.
+// button, which comes again with the next of its kind.
 TEST_F(Fight, ASilencedHeroTriesInVain) {
   Enter(10101);
   PostHeroes();
   Panel().StartFight();
-  auto hasButton = [&] { return Panel().Owner().Descendant("buttons0")->Active(); };
+  auto hasButton = [&] { return Panel().Owner().Descendant("tutorialMonsterBtn")->Active(); };
   for (int i = 0; i < 100 && !hasButton(); ++i) Run(0.2);
   ASSERT_TRUE(hasButton());
   battleRun.curMana = battleRun.maxMana;
@@ -129,12 +130,10 @@ TEST_F(Fight, ASilencedHeroTriesInVain) {
   EXPECT_EQ(tried.dt, 1);
   EXPECT_EQ(tried.ds, 0);
   EXPECT_GE(battleRun.curMana, mana);
-  Touch(*this, "click Battle/UIBattlePanel/buttons0\nseconds 0.5\nclick Battle/MonsterTutorial/OnClick\nseconds 0.5");
+  Touch(*this, "click Battle/UIBattlePanel/OnTutorialMonster\nseconds 0.5");
   EXPECT_FALSE(hasButton());
-  LevelManagerBattle::instance->Restart();
-  Run(0.5);
-  Panel().StartFight();
-  for (int i = 0; i < 100 && !hasButton(); ++i) Run(0.2);
+  Touch(*this, "click Battle/MonsterTutorial/OnClick");
+  for (int i = 0; i < 200 && !hasButton(); ++i) Run(0.1);
   EXPECT_TRUE(hasButton());
 }
 
@@ -156,8 +155,8 @@ TEST_F(Fight, ASiegeCanBeginAgain) {
   EXPECT_FALSE(Panel().clubFbPausePanel->Active());
 }
 
-// Money and experience are counted first, and the list below has all that was won.
-TEST_F(Fight, AWinCountsThreeAndListsAll) {
+// Money and experience are counted first, and the list below has what found no place there.
+TEST_F(Fight, AWinTellsEachRewardOnce) {
   Main::BeginFight({.waveID = 10101});
   GC_War_End_Msg won{.win = 1, .waveId = 10101, .star = 3};
   auto& rewards = won.RewardsList.emplace_back().rewardDataList;
@@ -167,7 +166,7 @@ TEST_F(Fight, AWinCountsThreeAndListsAll) {
   Run(4);
   auto shown = [](auto& cells) { return std::ranges::count_if(cells, [](auto& cell) { return cell->Owner().Active(); }); };
   EXPECT_EQ(shown(panel->awardCtrlArray), 3);
-  EXPECT_EQ(shown(panel->awardGrid->Cells()), 4);
+  EXPECT_EQ(shown(panel->awardGrid->Cells()), 1);
 }
 
 // Hearts that are left don't win a fight whose time is over.
@@ -186,6 +185,8 @@ TEST_F(Fight, IsLostWhenItsTimeIsOver) {
   EXPECT_TRUE(result->Owner().GetBelow<FbJieSuanLoseUIPanel>()->Owner().Active());
   auto* wave = BattleFieldDataCenter::GetWaveStateInfo(10101);
   EXPECT_TRUE(!wave || wave->star == 0);
+  Touch(*this, "click Battle/FbJieSuanUIpanel/OnClickOrigin2\nseconds 5");
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FormationPanel)) << "the second way to become stronger";
 }
 
 // Some losses have a hint of their own, each once; the others bring any.

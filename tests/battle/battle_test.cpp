@@ -48,9 +48,12 @@ TEST_F(Battle, MonstersThatNobodyStopsTakeTheHearts) {
 
 // The way there leads over the map, where the field is gone and the level isn't.
 TEST_F(Battle, TheNextFightBeginsAnew) {
-  Enter(10101);
+  Enter(20102, "Battle_WetStair");
+  Handle<SceneObject> lights = LevelInfo::instance->GetEffectRoot();
+  EXPECT_FALSE(lights->AllBelow<EffectData>().empty());
   Main::StartLevelMapScene(-1, -1, false);
   Run(1);
+  EXPECT_FALSE(lights) << "they shine on the next field";
   Enter(10102);
   ASSERT_EQ(LevelManagerBattle::instance->endPointList.size(), 1u);
   EXPECT_TRUE(LevelManagerBattle::instance->endPointList[0]);

@@ -83,6 +83,12 @@ TEST_F(WornEquipment, TheLineUpOffersWhatOtherHeroesWearToo) {
   EXPECT_FALSE(panel->isUIActive());
   EXPECT_TRUE(GetEquipsInHeroPosition(EmEquipPosition::WUQI, 1));
   EXPECT_FALSE(GetEquipsInHeroPosition(EmEquipPosition::WUQI, 2));
+
+  manager->OpenPanel(UIPanelDefine::HeroChooseEquimentPanel,
+                     Args::Of(EmEquipPosition::FABAO, nullptr, HeroDataCenter::GetHeroDataByHeroKey(1)));
+  Run(0.2);
+  EXPECT_TRUE(panel->isUIActive()) << "it says that there is nothing";
+  EXPECT_FALSE(panel->Owner().Descendant("btnZhuangBei")->Active());
 }
 
 TEST_F(WornEquipment, OnePressDressesAHeroInTheBest) {

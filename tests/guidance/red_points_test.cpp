@@ -5,7 +5,9 @@
 #include "city/main_city_panel.h"
 #include "engine/assets/templates.h"
 #include "hero/recruit/recruit_data_center.h"
+#include "pve/levelmap/level_item.h"
 #include "scene/game_state.h"
+#include "scene/ids.h"
 #include "servers/game.h"
 #include "social/red_packets/red_packets.h"
 #include "tests/playing_screens.h"
@@ -58,9 +60,8 @@ TEST_F(RedPoints, TheBagShowsWhatIsNewUntilThePlayerHasBeenThere) {
   Run(1);
   EXPECT_FALSE(Lit(bag)) << "nothing more on the same day";
   Playing::Run(24 * 3600, 600);
-  Main::hooks.startingCity();
   Run(1);
-  EXPECT_TRUE(Lit(bag)) << "the next day";
+  EXPECT_TRUE(Lit(bag)) << "the next day, though the player has stayed in the city";
 }
 
 TEST_F(RedPoints, AButtonOfSeveralThingsIsLitAsLongAsOneOfThemWaits) {
@@ -133,6 +134,20 @@ TEST_F(RedPoints, TheServersPointsComeAndGoAndEndWithThePlayer) {
   Session::Leave();
   RedPointManager::HandleRedPointMessage({.redPointsList = {{.type = 5, .isLight = 0}}});
   EXPECT_TRUE(RedPointManager::eventDispatcher.GetData("MailHaveNew").empty());
+}
+
+TEST_F(RedPoints, AWaveOfTheMapIsMarkedAsTheServerSays) {
+  constexpr int starsOfLevels = 15, wave = 10101;
+  servers.As(player, [&] { SetRedPoint(starsOfLevels, true, wave); });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto* map = manager->OpenPanel(UIPanelDefine::UIFbLevelPanel);
+  Run(1);
+  std::map<int, bool> marked;
+  for (auto* item : map->Owner().AllBelow<FbLevelNormalItem>())
+    marked[item->waveId] = item->redPoint->redPointImage->ActiveSelf();
+  EXPECT_TRUE(marked[wave]);
+  EXPECT_FALSE(marked[wave + 1]);
 }
 
 TEST_F(RedPoints, EachKindOfDotAsksSomethingElseOfThePoints) {

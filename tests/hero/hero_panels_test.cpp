@@ -87,7 +87,17 @@ TEST_F(HeroPanels, HoldingTheButtonRaisesLevelsUntilAStepThatIsTakenOnItsOwn) {
   EXPECT_EQ(hero.heroServerData->lv, 11);
   EXPECT_EQ(hero.heroServerData->stepLv, 1);
   EXPECT_FALSE(step->isUIActive());
-  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::HeroAdvanceSuccessPanel));
+  // The skill that the step has opened is unlocked before the player's eyes, once he has been told of it.
+  auto* success = manager->TryGetPanelCtrl<HeroAdvanceSuccessPanel>(UIPanelDefine::HeroAdvanceSuccessPanel);
+  ASSERT_TRUE(success && success->isUIActive());
+  auto& skill = page->attributePage->skills[1]->iconImage;
+  Run(2);
+  EXPECT_TRUE(skill->grey);
+  success->OnClick();
+  Run(0.5);
+  EXPECT_TRUE(skill->grey);
+  Run(1.5);
+  EXPECT_FALSE(skill->grey);
 }
 
 TEST_F(HeroPanels, WhatAHeroWearsHasItsPlacesBesideIt) {

@@ -4,6 +4,7 @@
 #include "battle/hud/battle_info.h"
 #include "battle/hud/battle_tips.h"
 #include "battle/hud/bubbling.h"
+#include "battle/hud/dynamic_panel.h"
 #include "battle/hud/hp_slider.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/path/pathfinding_center.h"
@@ -102,6 +103,7 @@ void MonsterAI::InitAtt() {
   StartBattle();
 }
 void MonsterAI::StartBattle() {
+  UIBattleDynamicPanel::InitTutorialMonster(enemyTemp->monsterID);
   Fire(SkillTriggerConditions::Always);
   if (curState == ActorStatus::Idle && birthIdleTime_ <= 0) ChangeState(ActorStatus::Move);
 }

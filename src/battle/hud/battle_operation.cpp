@@ -5,7 +5,6 @@
 #include "battle/hud/ids.h"
 #include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
-#include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -128,11 +127,7 @@ void BattleOperation::OnHeroLevelUp() {
 void BattleOperation::OnLevelUpTip(int post) {
   InputManager::ClickTower(&LevelManagerBattle::towerCtrlList.at(static_cast<size_t>(post))->Owner());
 }
-void BattleOperation::OnHeroSell() {
-  if (!TowerCtrl::selectedTower) return;
-  LevelTowerHero::HeroOut(*TowerCtrl::selectedTower);
-  ++battleRun.report.sellHeroNum;
-}
+void BattleOperation::OnHeroSell() { UIBattlePanel::instance->OnHeroSellClick(); }
 void BattleOperation::OnSetGuardPos() {
   auto* tower = TowerCtrl::selectedTower.Get();
   if (tower && tower->TrySetGuardPos()) isHidden_ = true;

@@ -23,8 +23,8 @@
 
 COMPONENT(UIBattlePostedPanel, Component, onBackBtnClick, onMainCityBtnClick, OnRecruitNow, OnTaskBtnClick, OnStarBtnClick,
           onTipMarkBtnClick, onPopCloseBtnClick);
-COMPONENT(UIBattlePanel, UIPanelCtrlBase, onFightBtnClick, ChallengeSuccees, OnGameSpeed, OnPauseGame, OnContinueGame,
-          OnRestartGame, OnBackMainCity, OnClickContinueShowResult, OnClickCampTip, BattleEndEffectPlayEndLose);
+COMPONENT(UIBattlePanel, UIPanelCtrlBase, onFightBtnClick, OnHeroSellClick, ChallengeSuccees, OnGameSpeed, OnPauseGame,
+          OnContinueGame, OnRestartGame, OnBackMainCity, OnClickContinueShowResult, OnClickCampTip, BattleEndEffectPlayEndLose);
 PANEL(UIBattlePanel, UIPanelDefine::BattlePanel);
 
 using NorvikLocalization::Get;
@@ -119,7 +119,7 @@ void UIBattlePanel::onFightBtnClick() {
   auto isEmpty = [](auto& tower) { return !tower->isLockOrHide && !tower->myHero; };
   bool hasLost = PlayerPreferEntries::GetInt(Str("PveLoseTip", Main::waveID), 0) > 0;
   bool mayHelp = hasLost && battleRun.canSendInHero && std::ranges::any_of(LevelManagerBattle::towerCtrlList, isEmpty) &&
-                 LevelTowerHero::HeroCountOnTower() < LevelTowerHero::HeroCountLimit() && !RoleDataCenter::isGuided();
+                 !UIBattleHeroList::IsReachMaxPveCount() && !RoleDataCenter::isGuided();
   if (!mayHelp || isEmptyPostTold_) return StartFight();
   isEmptyPostTold_ = true;
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbEmptyTowerTip);
@@ -173,6 +173,13 @@ void UIBattlePanel::ShowBanner(const char* key, float seconds, Color color) {
   if (seconds > 0) CallLater(&UIBattlePanel::HideBanner, seconds);
 }
 void UIBattlePanel::HideBanner() { banner->Owner().SetActive(false); }
+
+void UIBattlePanel::OnHeroSellClick() {
+  auto* tower = TowerCtrl::selectedTower.Get();
+  if (!tower || !tower->myHero) return;
+  LevelTowerHero::HeroOut(*tower);
+  ++battleRun.report.sellHeroNum;
+}
 
 // Speed and pause.
 void UIBattlePanel::SetGameSpeed(int speed) {

@@ -66,6 +66,7 @@ class UIBattlePanel : public UIPanelCtrlBase {
   bool isShowEndEffect() const { return isPlayEndEffect_; }  // the result must wait for it
 
   void onFightBtnClick();
+  void OnHeroSellClick();  // of the selected post
   void OnGameSpeed();
   void OnPauseGame();
   void OnContinueGame();

@@ -26,6 +26,12 @@ void BubblingItem::SetPosAndDes(const std::string& desId, ActorAIBase& speaker) 
   SetDeactiveTime(pause + seconds);
   delay_ = pause;
 }
+bool BubblingItem::IsBeside(const ActorAIBase& speaker) const {
+  constexpr float wide = 340, high = 200;
+  if (!owner_ || !Owner().ActiveSelf()) return false;
+  auto apart = glm::abs(owner_->Position() - speaker.Position());
+  return apart.x < wide && apart.z < high;
+}
 // The buttons over a selected hero come first, and what is announced to all.
 void BubblingItem::Step() {
   if (!owner_ || !owner_->IsAvaliable()) return Owner().SetActive(false);
@@ -43,6 +49,19 @@ void BubblingItem::LateStep() {
   auto room = Screen::Size() / 2.f - glm::vec2(text->back->width / 2, text->back->height + counters);
   auto place = glm::min(glm::vec2(Owner().WorldPosition()), room);
   Owner().SetWorldPosition({std::max(place.x, -room.x), place.y, 0});
+  if (IsDrownedOut()) activeObj->SetActive(false);
+}
+bool BubblingItem::IsDrownedOut() const {
+  bool isBefore = true;  // of two who begin at once
+  for (auto& child : Owner().Parent()->Children()) {
+    auto* other = child->Get<BubblingItem>();
+    if (other == this) isBefore = false;
+    if (!other || other == this || !other->activeObj->Active()) continue;
+    auto apart = glm::abs(Owner().WorldPosition() - other->Owner().WorldPosition());
+    bool isSamePlace = apart.x < text->back->width && apart.y < text->back->height;
+    if (isSamePlace && (other->delay_ < delay_ || (isBefore && other->delay_ == delay_))) return true;
+  }
+  return false;
 }
 
 void BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent event, int waveID, int heroId) {
@@ -117,6 +136,8 @@ void BubblingMgr::Say(const std::string& text, ActorAIBase* speaker, bool inItsO
     bubbleOf = std::ranges::find_if(bubbles_, [](auto& item) { return !item->Owner().ActiveSelf(); });
   if (bubbleOf == bubbles_.end())
     bubbleOf = bubbles_.insert(bubbles_.end(), bubble->Owner().Clone(&Owner())->Get<BubblingItem>());
+  for (auto& item : bubbles_)  // of several who stand together the last one is heard
+    if (item->IsBeside(*speaker)) item->Owner().SetActive(false);
   (*bubbleOf)->SetPosAndDes(text, *speaker);
 }
 

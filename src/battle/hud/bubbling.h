@@ -13,10 +13,12 @@ class BubblingItem : public UIFollowMainCam {
   CHILD(SceneObject, activeObj);
   void SetPosAndDes(const std::string& desId, ActorAIBase& speaker);
   bool CheckIsSameOwner(const ActorAIBase* actor) const { return owner_.Get() == actor; }
+  bool IsBeside(const ActorAIBase& speaker) const;  // so near that two bubbles would cover each other
   void Step() override;
   void LateStep() override;
 
  private:
+  bool IsDrownedOut() const;  // by who began to speak earlier at the same place
   Handle<ActorAIBase> owner_;
   float delay_ = 0;  // seconds until it is seen
 };

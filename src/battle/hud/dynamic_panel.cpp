@@ -4,12 +4,14 @@
 #include "battle/actor/hero.h"
 #include "battle/hud/battle_panel.h"
 #include "battle/hud/battle_tips.h"
+#include "battle/hud/ids.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/path/pathfinding_center.h"
 #include "battle/scene/end_point_mark.h"
 #include "battle/scene/path_entrance.h"
 #include "engine/clock.h"
 #include "engine/world/camera.h"
+#include "staticdata/battle/monsters.h"
 #include "ui/anim_center.h"
 #include "ui/list_items.h"
 
@@ -17,7 +19,7 @@ COMPONENT(UIMonsterSpawnCtrl, Component, OnClick);
 COMPONENT(UIEndPointSpawnCtrl, Component);
 COMPONENT(BattleTipSkill, Component);
 COMPONENT(UIHeroSkillIcon, UIFollowMainCam);
-COMPONENT(UIBattleDynamicPanel, Component);
+COMPONENT(UIBattleDynamicPanel, Component, OnTutorialMonster, OnTutorialMonster2);
 
 static void Breathe(const Component& mark, SceneObject* part) {
   constexpr float seconds = 1;
@@ -87,6 +89,23 @@ void UIBattleDynamicPanel::OnCreate() {
 }
 void UIBattleDynamicPanel::Init() {
   for (auto* hidden : {&uiSkillName->Owner(), &battleTipSkill->Owner()}) hidden->SetActive(false);
+  for (auto* button : MonsterButtons()) button->SetActive(false);
+}
+void UIBattleDynamicPanel::InitTutorialMonster(int monsterID) {
+  if (!instance) return;
+  auto& monsters = battleRun.waveData.newMonsterID;
+  auto buttons = instance->MonsterButtons();
+  if (monsters.size() > buttons.size()) return;
+  for (size_t i = 0; i < monsters.size(); ++i) {
+    if (monsters[i] != monsterID || buttons[i]->ActiveSelf()) continue;
+    auto row = MonsterTemplateVODataCenter::GetTemplateVO(monsterID);
+    if (row) buttons[i]->GetBelow<UIImageCtrl>()->SetImage(row->pictureID);
+    buttons[i]->SetActive(bool(row));
+  }
+}
+void UIBattleDynamicPanel::ShowMonster(size_t which) {
+  MonsterButtons().at(which)->SetActive(false);
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MonsterTutorial, Args::Of(battleRun.waveData.newMonsterID.at(which)));
 }
 void UIBattleDynamicPanel::Step() {
   if (!LevelManagerBattle::instance) return;
@@ -122,7 +141,7 @@ void UIBattleDynamicPanel::ShowEntrances() {
 }
 
 void UIBattleDynamicPanel::ShowSkillName(const ActorAIBase& caster, const std::string& name) {
-  constexpr float SHOW_SKILL_NAME_DURATION = 2, above = 124;  // over the button that raises the caster
+  constexpr float SHOW_SKILL_NAME_DURATION = 2, above = 145;  // over the button that raises the caster
   if (!instance) return;
   instance->labelSkillName->SetText(name);
   instance->uiSkillName->SetFollow(&caster.Owner(), {0, caster.actorHeight + above, 0});

@@ -65,10 +65,15 @@ class UIBattleDynamicPanel : public Component {
   CHILD(Label, labelSkillName);
   TEMPLATE(UIHeroSkillIcon, heroSkillIcon);
   CHILD(SceneObject, heroSkillIconParent);
+  CHILD(SceneObject, tutorialMonsterBtn);  // for the one or two monsters that are new in a wave
+  CHILD(SceneObject, tutorialMonsterBtn2);
   void Init();  // before each fight
   void OnCreate() override;
   void Step() override;
+  void OnTutorialMonster() { ShowMonster(0); }
+  void OnTutorialMonster2() { ShowMonster(1); }
 
+  static void InitTutorialMonster(int monsterID);  // it begins to fight: its button comes, if it is new here
   // The name goes with whoever casts, and on to the next one. Without a screen nothing is shown.
   static void ShowSkillName(const ActorAIBase& caster, const std::string& name);
   static void ShowBattleTips(int damage, glm::vec3 at);
@@ -77,6 +82,8 @@ class UIBattleDynamicPanel : public Component {
   static void HideHeroSkillIcon(const ActorAIBase& actor);
 
  private:
+  std::array<SceneObject*, 2> MonsterButtons() const { return {tutorialMonsterBtn, tutorialMonsterBtn2}; }
+  void ShowMonster(size_t which);
   void ShowEntrances();
   void ShowEndPoints();
   std::vector<Handle<UIEndPointSpawnCtrl>> endPoints_;

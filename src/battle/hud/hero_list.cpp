@@ -113,6 +113,7 @@ void UIHeroTowerOnItem::OnDragEnd() {
 
 void UIBattleHeroList::OnEnabled() {
   RefreshHeroGrid();
+  if (isPlayHeroListAnim) return;
   constexpr float seconds = 0.4f, below = 140;
   if (!restPlace_) restPlace_ = heroListTable->position;
   auto rest = *restPlace_;
@@ -122,12 +123,14 @@ void UIBattleHeroList::OnEnabled() {
 }
 void UIBattleHeroList::ShowHeroListFlash() {
   constexpr float seconds = 0.5f;
+  isPlayHeroListAnim = false;
   animFlash->Owner().SetActive(!RoleDataCenter::isGuided());
   UIAnimCenter::StartAnim(this, &animFlash->Owner(), 0.7f, 0.f, CurveMethod::Alpha_EaseIn, seconds);
 }
 void UIBattleHeroList::RefreshHeroGrid() {
   if (instance && instance->Running()) instance->Fill();
 }
+bool UIBattleHeroList::IsReachMaxPveCount() { return LevelTowerHero::HeroCountOnTower() >= LevelTowerHero::HeroCountLimit(); }
 void UIBattleHeroList::Fill() {
   auto* tower = TowerCtrl::selectedTower.Get();
   LevelTowerHero::SetRecommendHero(tower && !tower->myHero ? tower->recommendHeroType : EmRecommendHeroType::None);
@@ -161,7 +164,7 @@ void UIBattleHeroList::SendHero(const TowerHeroData& hero) {
   auto lent = std::ranges::count_if(onPosts, [](auto& each) { return !each.isFree && each.IsLent(); });
   auto* tower = TowerCtrl::selectedTower.Get();
   if (!tower) tower = LevelManagerBattle::GetFirstEmptyTowerCtrl();
-  if (LevelTowerHero::HeroCountOnTower() >= LevelTowerHero::HeroCountLimit()) return Tell("hero_battle_limit");
+  if (IsReachMaxPveCount()) return Tell("hero_battle_limit");
   bool isOtherPlayers = tower && tower->myHero && tower->myHero->playerKey != Session::roleKey;
   if (hero.IsLent() && lent >= mostLent && !isOtherPlayers) return Tell("hero_shousha_limit");
   if (battleRun.heroRes < hero.heroTemp->buildRes) return Tell("hero_no_enough_resource");

@@ -45,9 +45,11 @@ class UIBattleHeroList : public Component {
   CHILD(SceneObject, heroListTable);
   CHILD(Label, SendHeroConstTipObj);  // what to do next
   CHILD(Sprite, animFlash);
-  CHILD(Sprite, heroQiziCoverTrans);  // goes as the list comes
-  SETTING(int, maxHeroCount, 12);     // cards of the summit's levels and of team fights
+  CHILD(Sprite, heroQiziCoverTrans);         // goes as the list comes
+  SETTING(int, maxHeroCount, 12);            // cards of the summit's levels and of team fights
+  SETTING(bool, isPlayHeroListAnim, false);  // it has come in already: it doesn't slide until it has flashed
   static void RefreshHeroGrid();
+  static bool IsReachMaxPveCount();  // no more heroes may stand on posts
   void ShowHeroListFlash();
   void OnCreate() override { instance = this; }
   void SendHero(const TowerHeroData& hero);  // to the selected post

@@ -36,8 +36,9 @@ class UIBattlePausePanel : public UIPanelCtrlBase {
     LevelManagerBattle::instance->Restart();
   }
   void OnBackMainCity() { UIBattlePanel::instance->OnBackMainCity(); }
+  void OnClick() { CloseClick(); }
 };
-COMPONENT(UIBattlePausePanel, UIPanelCtrlBase, OnMusicBtnClicked, OnSoundBtnClicked, OnRestartGame, OnBackMainCity);
+COMPONENT(UIBattlePausePanel, UIPanelCtrlBase, OnMusicBtnClicked, OnSoundBtnClicked, OnRestartGame, OnBackMainCity, OnClick);
 PANEL(UIBattlePausePanel, UIPanelDefine::UIBattlePausePanel);
 
 // What the three professions are good for.

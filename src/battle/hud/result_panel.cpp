@@ -23,7 +23,7 @@ COMPONENT(FbJieSuanUIpanel, UIPanelCtrlBase, OnDmgRankBtn);
 COMPONENT(FbJieSuanWinUIPanel, Component, OnBtnReturnToCityClicked, OnBtnRefightClicked, OnBtnDrawAwardClick, OnBestSellClick);
 COMPONENT(FbJieSuanLoseUIPanel, Component, OnDrag, OnDragEnd, OnClickNextBtn, OnClickPrevBtn, OnBtnRefightClicked,
           OnBtnReturnToCityClicked);
-COMPONENT(FbJieSuanLoseStongerCtrl, Component, OnClickTemp, OnClickOrigin);
+COMPONENT(FbJieSuanLoseStongerCtrl, Component, OnClickTemp, OnClickOrigin1, OnClickOrigin2, OnClickOrigin3);
 PANEL(FbJieSuanUIpanel, UIPanelDefine::FbJieSuanUIpanel);
 
 using NorvikLocalization::Get;
@@ -101,22 +101,29 @@ void FbJieSuanWinUIPanel::ShowButtons() {
   backBtnAnimation->Play();
   if (!isTeamFight && Main::waveID != newbieWave) refightBtnAnimation->Play();
 }
+// Money and experience stand above, and what else there was below them.
 void FbJieSuanWinUIPanel::ShowRewards() {
   auto rewards = resultMsg_.RewardsList.empty() ? Rewards() : resultMsg_.RewardsList[0].rewardDataList;
+  Rewards others;
   size_t icon = 0;
   bool isFirstFight = Main::waveID == newbieWave;
   newPlayerCopyShow->Owner().SetActive(isFirstFight);
   for (auto& reward : rewards) {
     bool isFixed = reward.rewardKind == ItemKinds::Silver || reward.rewardKind == ItemKinds::Diamond ||
                    reward.rewardKind == ItemKinds::HeroExp || reward.rewardKind == ItemKinds::PlayerExp;
-    if (isFirstFight || !isFixed || reward.rewardCount < 1 || icon == awardCtrlArray.size()) continue;
+    if (isFirstFight || !isFixed || icon == awardCtrlArray.size()) {
+      others.push_back(reward);
+      continue;
+    }
+    if (reward.rewardCount < 1) continue;
     awardCtrlArray[icon]->Owner().SetActive(true);
     awardCtrlArray[icon++]->SetInfo(reward.rewardId, reward.rewardKind, reward.rewardCount);
   }
   fixedAwards->dirty = true;
-  lblNotGetExtraAward->Owner().SetActive(rewards.empty());
-  awardGrid->Owner().SetActive(!rewards.empty());
-  awardGrid->ShowAwards(rewards);
+  lblNotGetExtraAward->Owner().SetActive(others.empty());
+  awardGridAnimation->Owner().SetActive(!others.empty());
+  awardGrid->Owner().SetActive(true);
+  awardGrid->ShowAwards(others);
 }
 // How three stars are reached is told to who misses them the first time, and then now and again.
 void FbJieSuanWinUIPanel::ShowThreeStarTip() {
@@ -244,7 +251,6 @@ void FbJieSuanLoseStongerCtrl::OnClickTemp() {
   constexpr int leadsOn = 1;
   if (!data_.failureList.empty() && data_.failureList[0]->Type == leadsOn) Go(0);
 }
-void FbJieSuanLoseStongerCtrl::OnClickOrigin(int index) { Go(static_cast<size_t>(index)); }
 void FbJieSuanLoseStongerCtrl::Go(size_t index) {
   if (index >= data_.failureList.size()) return;
   auto& way = *data_.failureList[index];

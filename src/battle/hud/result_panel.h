@@ -73,7 +73,9 @@ class FbJieSuanLoseStongerCtrl : public Component {
   CHILDREN(SceneObject, lock, 3);
   void SetInfo(const FailureInfo& info);
   void OnClickTemp();
-  void OnClickOrigin(int index);  // from 0
+  void OnClickOrigin1() { Go(0); }
+  void OnClickOrigin2() { Go(1); }
+  void OnClickOrigin3() { Go(2); }
 
  private:
   void Go(size_t index);

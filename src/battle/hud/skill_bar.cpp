@@ -19,7 +19,7 @@
 #include "ui/list_items.h"
 #include "ui/tweens.h"
 
-COMPONENT(BattleUISkillCtrl, Component, OnClick, OnDragStart, OnDrag, OnDragEnd);
+COMPONENT(BattleUISkillCtrl, Component, OnClick, OnDragDizzBg, OnDragStart, OnDrag, OnDragEnd);
 COMPONENT(BattleSkillBar, Component);
 
 using enum BattleUISkillCtrl::CastState;
@@ -95,8 +95,9 @@ void BattleUISkillCtrl::OnDisabled() {
   if (BattleSkillBar::instance) BattleSkillBar::instance->cancleSkillObj->SetActive(false);
 }
 
+void BattleUISkillCtrl::OnDragDizzBg() { UIPopTipsManager::PopText(NorvikLocalization::Get("PVE_Dizzy_HeroSkill")); }
 void BattleUISkillCtrl::OnDragStart() {
-  if (State() == Dizz) return UIPopTipsManager::PopText(NorvikLocalization::Get("PVE_Dizzy_HeroSkill"));
+  if (State() == Dizz) return OnDragDizzBg();
   if (State() != OK || dragged_ || !LevelManagerBattle::CanCastSkill()) return;
   SelectSkill(true);
   dragged_ = this;

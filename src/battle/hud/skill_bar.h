@@ -34,6 +34,7 @@ class BattleUISkillCtrl : public Component {
   CastState State() const;
   int64_t getOwnHeroKey() const;
   void OnClick();
+  void OnDragDizzBg();  // its hero is stunned
   void OnDragStart();
   void OnDrag(glm::vec2 units);
   void OnDragEnd();

@@ -111,7 +111,7 @@ void LevelManagerBattle::CreateNpc() {
   auto ahead = mark->Owner().WorldRotation() * glm::vec3(0, 0, 1);
   npcAI->guardAngle = glm::degrees(std::atan2(ahead.x, ahead.z));
   heroList.push_back(npcAI);
-  npcAI->Init(id, mark->pathId);
+  npcAI->Init(id, mark->pathID);
 }
 void LevelManagerBattle::PreloadModel(int model) {
   AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(model, false),

@@ -378,7 +378,7 @@ void LevelManagerBattle::Restart() {
   LevelTowerHero::Init(true);
   StartLevel();
 }
-void LevelManagerBattle::Release(bool) {
+void LevelManagerBattle::Release(bool half) {
   if (IsFormation()) LevelTowerHero::SendHeroXyToServer();
   StopLevel();
   battleSceneState = NONE;
@@ -389,6 +389,7 @@ void LevelManagerBattle::Release(bool) {
   endPointList.clear();
   interactiveList.clear();
   towerCtrlList.clear();
+  EffectPoolManager::DestroyAllEffect(!half);
 }
 void LevelManagerBattle::RefreshTowerShow() {
   LevelTowerHero::CheckCanSendInHero();

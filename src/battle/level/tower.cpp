@@ -1,6 +1,7 @@
 #include "battle/level/tower.h"
 
 #include "battle/actor/hero.h"
+#include "battle/hud/hero_list.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/path/ground.h"
@@ -39,12 +40,12 @@ void TowerCtrl::UpdateTowerShow() {
     lock->width = lock->height = 90;
   }
   base_->Owner().SetActive(towerID >= 0);
-  bool waits = !isLockOrHide && !myHero && battleRun.canSendInHero &&
-               LevelTowerHero::HeroCountOnTower() < LevelTowerHero::HeroCountLimit();
+  bool waits = !isLockOrHide && !myHero && battleRun.canSendInHero && !UIBattleHeroList::IsReachMaxPveCount();
   bool isSelected = selectedTower == Handle(this);
   constexpr Color bare{0.75f, 0.72f, 0.65f, 0.7f};
+  constexpr Color striker{0.8f, 0.55f, 0.95f, 0.75f};  // there are two kinds of them
   constexpr Color jobs[] = {
-      bare, {0.95f, 0.5f, 0.4f, 0.75f}, {0.45f, 0.6f, 0.95f, 0.75f}, {0.5f, 0.85f, 0.55f, 0.75f}, {0.8f, 0.55f, 0.95f, 0.75f}};
+      striker, {0.95f, 0.5f, 0.4f, 0.75f}, {0.45f, 0.6f, 0.95f, 0.75f}, {0.5f, 0.85f, 0.55f, 0.75f}, striker};
   auto* hero = myHero && myHero->heroTemp ? &*myHero->heroTemp : nullptr;
   Color look = isLockOrHide ? Color{0.3f, 0.3f, 0.35f, 0.7f}
                : isSelected ? Color{1, 0.85f, 0.4f, 0.9f}

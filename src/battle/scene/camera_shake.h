@@ -7,7 +7,7 @@ struct SkillControlTemplateVO;
 // Shakes the battle's camera from side to side, less and less.
 class CameraMoveEffect : public Component {
  public:
-  enum Type { None, UpDown, DownUp, LeftRight, RightLeft, Round };
+  enum ShakeType { None, UpDown, DownUp, LeftRight, RightLeft, Round };
   static void ShakeCamera(int type, int range, int duration, float damping);  // range and duration as the tables count them
   static void ShakeCamera(const PvpShowTemplateVO& show);
   static void ShakeCamera(const SkillControlTemplateVO& skill);  // one a frame

@@ -24,17 +24,27 @@ class DecorationMark : public InstanceMark {
   void SetRenderQueue();
 };
 // Only say to the makers of scenes who is meant to be here.
-class ActorMark : public InstanceMark {};
-class EnemyMark : public ActorMark {};
+class ActorMark : public InstanceMark {
+ public:
+  SETTING(float, rotateAngle, 0);
+};
+class EnemyMark : public ActorMark {
+ public:
+  SETTING(int, pathID, 0);
+};
 class BossMark : public ActorMark {};
-class SummonMark : public ActorMark {};
+class SummonMark : public ActorMark {
+ public:
+  SETTING(int, moveRange, 0);
+  SETTING(float, lifeTime, 0);
+};
 
 void ShowDefaultHideObjects();       // of the scene
 InstanceMark* GetTowerMark(int id);  // a post, or a place where a hero of a duel stands
 // Somebody whom the player defends or escorts: a MonsterTemplateVO, on a path or, below 0, on this place.
 class NpcMark : public InstanceMark {
  public:
-  SETTING(int, pathId, -1);
+  SETTING(int, pathID, -1);
 };
 // A thing that casts a skill when it is touched, or when somebody comes near: a SceneInteractiveTemplateVO.
 class InteractiveMark : public InstanceMark {};

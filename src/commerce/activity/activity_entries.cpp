@@ -1,3 +1,4 @@
+#include "city/lit_buttons.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "core/localization.h"
 #include "guidance/guide/mount_point.h"
@@ -21,8 +22,10 @@ class UIActivityItemDetail : public UISuperGridCell<Row<ActivityTemplateVO>> {
     nameLabel->SetText(Get(data->nameId));
     promptLabel->SetText(Get(data->name));
     redPoint->UnRegister();
+    redPoint->redPointImage->SetActive(false);
     redPoint->eventkey = data->redPoint;
-    redPoint->Register();
+    redPoint->panelName = UIPanelDefine::ActivityPanel;
+    if (RedPointManager::IsMainUIPanelRedPointActive_Activity()) redPoint->Register();
   }
 };
 COMPONENT(UIActivityItemDetail, UISuperGridItemCtrl);

@@ -1,5 +1,6 @@
 // What a player who is new to a wave is told: its lesson, and who comes there for the first time.
 #include "battle/hud/hero_list.h"
+#include "battle/hud/ids.h"
 #include "battle/level/level_manager_battle.h"
 #include "core/localization.h"
 #include "core/player_prefer_entries.h"
@@ -93,37 +94,6 @@ class BattleTutorialMonster : public UIPanelCtrlBase {
 };
 COMPONENT(BattleTutorialMonster, UIPanelCtrlBase, OnClick);
 PANEL(BattleTutorialMonster, UIPanelDefine::MonsterTutorial);
-
-// Buttons beside the battlefield for the one or two monsters that are new in a wave. Each comes with its monster and stays until
-// it was touched.
-class NewMonsterButtons : public Component {
- public:
-  CHILDREN(UIImageCtrl, buttons, 2);
-  void Step() override { Refresh(); }
-  void OnMonsterClicked(int which) {
-    int monster = std::exchange(battleRun.waveData.newMonsterID.at(static_cast<size_t>(which)), 0);  // once in a fight
-    buttons[which]->Owner().Parent()->SetActive(false);
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MonsterTutorial, Args::Of(monster));
-  }
-
- private:
-  void Refresh() {
-    auto& level = LevelManagerBattle::instance;
-    auto& monsters = battleRun.waveData.newMonsterID;
-    for (size_t i = 0; i < buttons.size(); ++i) {
-      auto& button = *buttons[i]->Owner().Parent();
-      int monster = i < monsters.size() && monsters.size() <= buttons.size() ? monsters[i] : 0;
-      bool isHere = level && monster != 0 && LevelManagerBattle::IsFighting() && level->CheckIfHasEnemy(monster);
-      if (isHere && !button.ActiveSelf()) {
-        auto row = MonsterTemplateVODataCenter::GetTemplateVO(monster);
-        if (row) buttons[i]->SetImage(row->pictureID);
-        button.SetActive(bool(row));
-      }
-      if (monster == 0 || LevelManagerBattle::IsFormation()) button.SetActive(false);
-    }
-  }
-};
-COMPONENT(NewMonsterButtons, Component, OnMonsterClicked);
 
 ANSWERS(LevelManagerBattle::guideStep, [](bool next) {
   bool isOver = BeginnersGuideLogic::IsBeginnersGuideFinished();

@@ -115,5 +115,6 @@ bool IsNotShowGetNewHero() {
 }
 [[maybe_unused]] static const bool tellsWhoIsLed = (
     RoleDataCenter::isGuided = [] { return guide->guideData && !guide->isAllFinished; },
-    HeroDataCenter::mayPresent = [] { return !IsNotShowGetNewHero(); }, true);
+    HeroDataCenter::mayPresent = [] { return !IsNotShowGetNewHero(); },
+    HeroDataCenter::isBeingTaught = [] { return RoleDataCenter::isGuided() && !IsPlayerFree(); }, true);
 }  // namespace BeginnersGuideLogic

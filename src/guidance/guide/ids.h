@@ -3,6 +3,5 @@
 
 // Screens.
 PANEL_ID(UIBattleTutorialPanel, "Battle/UIBattleTutorialPanel")
-PANEL_ID(MonsterTutorial, "Battle/MonsterTutorial")
 PANEL_ID(BubbleDialoguePanel, "Battle/BubbleDialoguePanel")
 PANEL_ID(BubblingPanel, "Battle/BubblingPanel")

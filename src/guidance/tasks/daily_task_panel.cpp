@@ -71,11 +71,12 @@ class UIDailyTaskPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     constexpr int dailyTasks = 4;
     SystemCGMessage::CG_OpenPanle(dailyTasks, false);
+    ShowTasks(true);
     for (auto type : {EmDataType::DailyTaskList, EmDataType::DailyTaskUpdate, EmDataType::DailyTaskReward})
       Follow(type, &UIDailyTaskPanel::RefreshTaskList);
     Follow(EmDataType::DailyTaskIntegral, &UIDailyTaskPanel::RefreshIntegral);
   }
-  void RefreshTaskList() { superGrid->SetInfoList(DailyTaskDatacenter::GetDailyTaskList(), item); }
+  void RefreshTaskList() { ShowTasks(false); }
   void RefreshIntegral() {
     int points = DailyTaskDatacenter::day->integral, most = 0;
     for (size_t i = 0; i < taskBoxList.size(); ++i) {
@@ -90,6 +91,9 @@ class UIDailyTaskPanel : public UIPanelCtrlBase {
     integralLabel->SetText(Str(points, "/", most));
     progressSlider->value = ShareOf(points, most);
   }
+
+ private:
+  void ShowTasks(bool fromTop) { superGrid->SetInfoList(DailyTaskDatacenter::GetDailyTaskList(), item, false, fromTop); }
 };
 COMPONENT(UIDailyTaskPanel, UIPanelCtrlBase);
 PANEL(UIDailyTaskPanel, UIPanelDefine::UIDailyTaskPanel);

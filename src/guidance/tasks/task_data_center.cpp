@@ -66,37 +66,37 @@ BoxStaus GetBoxStatus(const dailychestTemplateVO& box) {
   return day->integral < box.code ? BoxStaus::close : BoxStaus::CanOpen;
 }
 
-static void DailyTaskIntegration(int integral, const std::string& boxids) {
-  day->integral = integral;
-  day->boxList = MUtils::GetIntArrayInString(boxids, ',');
+static void DailyTaskIntegration(const auto& msg) {
+  day->integral = msg->integral;
+  day->boxList = MUtils::GetIntArrayInString(msg->boxids, ',');
   std::erase(day->boxList, 0);
-  DynamicDataCenter::ReceiveData(EmDataType::DailyTaskIntegral);
+  DynamicDataCenter::ReceiveData(EmDataType::DailyTaskIntegral, msg);
 }
-static void ReciveDailyTaskList(const GC_DailyTask_List_Msg& msg) {
+static void ReciveDailyTaskList(const Ptr<GC_DailyTask_List_Msg>& msg) {
   day->tasks.clear();
   for (Row<dailytaskTemplateVO> row : dailytaskTemplateVODataCenter::Rows())
     if (RoleDataCenter::Info().lv >= row->openlv) day->tasks.push_back({row, {.taskId = row->id}});
   for (auto& task : day->tasks)
-    if (auto told = std::ranges::find(msg.taskDailys_DatasList, task.tmpl->id, &TaskDailyData::taskId);
-        told != msg.taskDailys_DatasList.end())
+    if (auto told = std::ranges::find(msg->taskDailys_DatasList, task.tmpl->id, &TaskDailyData::taskId);
+        told != msg->taskDailys_DatasList.end())
       task.taskDailyData = *told;
-  DynamicDataCenter::ReceiveData(EmDataType::DailyTaskList);
-  DailyTaskIntegration(msg.integral, msg.boxids);
+  DynamicDataCenter::ReceiveData(EmDataType::DailyTaskList, msg);
+  DailyTaskIntegration(msg);
 }
-static void ReceiveIntegration(const GC_DailyTask_Integration_Msg& msg) { DailyTaskIntegration(msg.integral, msg.boxids); }
-static void UpdateDailyTaskInfo(const GC_DailyTask_Info_Msg& msg) {
+static void ReceiveIntegration(const Ptr<GC_DailyTask_Integration_Msg>& msg) { DailyTaskIntegration(msg); }
+static void UpdateDailyTaskInfo(const Ptr<GC_DailyTask_Info_Msg>& msg) {
   for (auto& task : day->tasks)
-    if (task.tmpl->id == msg.taskId) task.taskDailyData = {msg.taskId, msg.count, msg.isgain};
-  DynamicDataCenter::ReceiveData(EmDataType::DailyTaskUpdate);
+    if (task.tmpl->id == msg->taskId) task.taskDailyData = {msg->taskId, msg->count, msg->isgain};
+  DynamicDataCenter::ReceiveData(EmDataType::DailyTaskUpdate, msg);
 }
 static void ReceiveReward(const Ptr<GC_TaskDaily_Reward_Msg>& msg) {
   int claimed = std::exchange(day->curRewardTask, 0);
   for (auto& task : day->tasks)
     if (task.tmpl->id == claimed) task.taskDailyData.isgain = 1;
-  DynamicDataCenter::ReceiveData(EmDataType::DailyTaskReward, Args::Of(msg));
+  DynamicDataCenter::ReceiveData(EmDataType::DailyTaskReward, msg);
 }
 static void ReceiveBox(const Ptr<GC_TaskDaily_IntegrationReward_Msg>& msg) {
-  DynamicDataCenter::ReceiveData(EmDataType::DailyTaskIntegrationReward, Args::Of(msg));
+  DynamicDataCenter::ReceiveData(EmDataType::DailyTaskIntegrationReward, msg);
 }
 
 // There is something to do as long as a reward or a box is left.

@@ -113,7 +113,7 @@ class UITaskPanel : public UIPanelCtrlBase {
   }
   void ShowTaskList() {
     auto all = TaskDataCenter::GetAllTaskList();
-    taskTable->SetInfoList(all, task);
+    taskTable->SetInfoList(all, task, false, true);
     nothingLeft->SetActive(all.empty());
   }
 };

@@ -115,6 +115,7 @@ class IdleRewardPanel : public UIPanelCtrlBase {
   CHILD(AwardGridCtrl, currencyAwards);
   CHILD(Label, labelTipText);
   void _OnOpen(const Args& args) override {
+    if (args.empty()) Log::Error("IdleRewardPanel: no open parameters");
     Rewards items, currencies;
     for (auto& reward : args.Get<std::vector<RewardData>>(0))
       if (StandsApart(reward))

@@ -73,7 +73,7 @@ class FbAllStarAwardPanel : public UIPanelCtrlBase {
     awards_.clear();
     for (auto& row : RowsBy<&BattleStarRewardTemplateVO::levelID>::All(level))
       awards_.push_back({stars, row, std::ranges::find(taken, row->ID) != taken.end()});
-    awardList->SetInfoList(awards_, cell);
+    awardList->SetInfoList(awards_, cell, false, true);
   }
   std::vector<StarAwardInfo> awards_;
   std::vector<int32_t> ids_;  // of those that were asked for together

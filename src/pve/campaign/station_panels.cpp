@@ -157,7 +157,7 @@ class FbWaveChooseHeroPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     wave_ = args.Get<int>(0);
     Follow(EmDataType::HERO_DATA_LIST, &FbWaveChooseHeroPanel::RefreshHeroList);
-    RefreshHeroList();
+    ShowHeroes(true);
   }
   void _OnClose() override {}
   void OnHeroListItemClicked(UISuperGridItemCtrl* item) {
@@ -171,10 +171,11 @@ class FbWaveChooseHeroPanel : public UIPanelCtrlBase {
   }
 
  private:
-  void RefreshHeroList() {
+  void RefreshHeroList() { ShowHeroes(false); }
+  void ShowHeroes(bool isOpening) {
     auto heroes = HeroDataCenter::GetAllHero();
     HeroDataCenter::Sort(heroes, HeroListSortType::SortByPower);
-    heroListGrid->SetInfoList(heroes, heroCell);
+    heroListGrid->SetInfoList(heroes, heroCell, false, isOpening);
     heroListGrid->SetCallBackFunction(this, &FbWaveChooseHeroPanel::OnHeroListItemClicked);
     emptyObj->SetActive(heroes.empty());
   }

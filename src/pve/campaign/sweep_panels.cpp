@@ -77,6 +77,7 @@ Routine FbSaoDangResultpanel::ShowAll(std::vector<RewardsInfo> sweeps) {
     co_await Seconds(AddRow(TitleOf(i + 1), sweeps[i].rewardDataList));
     ScrollToEnd();
   }
+  if (all.empty()) Log::Error("Reward length is wrong!");
   co_await Seconds(AddRow(Get("Fb_Sweep_Total"), all));
   ScrollToEnd();
   btnSureGo->SetActive(true);

@@ -115,10 +115,12 @@ static void GC_Update_StationedInfo(const GC_Update_StationedInfo_Msg& message) 
   DynamicDataCenter::ReceiveData(EmDataType::BATTLE_STATION_INFO, message);
 }
 static void GC_QuickIncome_StationedInfo(const GC_QuickIncome_StationedInfo_Msg& message) {
+  if (message.WaveInfoList.empty()) UIPopTipsManager::PopText(NorvikLocalization::Get("NotEnoughIdleRes"));
   UpdateWaves(campaign->nightmare, message.WaveInfoList);
   DynamicDataCenter::ReceiveData(EmDataType::BATTLE_STATION_GETREWARD);
 }
 static void GC_QuickGarrison_StationedInfo(const GC_QuickGarrison_StationedInfo_Msg& message) {
+  if (message.WaveInfoList.empty()) UIPopTipsManager::PopText(NorvikLocalization::Get("FbNightmareWave_NobodySent"));
   UpdateWaves(campaign->nightmare, message.WaveInfoList);
 }
 

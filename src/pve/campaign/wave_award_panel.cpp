@@ -37,6 +37,7 @@ class FbWaveDetailAwardPanel : public UIPanelCtrlBase {
     awardGrid->ShowAwards(drops);
     ShowBattle();
     hangUpBtn->SetActive(wave_ && wave_->waveID != HangUpDataCenter::WaveId());
+    hangUpBtn->Parent()->Get<Grid>()->dirty = true;
   }
   void _OnClose() override {
     idleBattle->Release();

@@ -67,10 +67,7 @@ void FbIdleCorner::OnGetHangAward() {
 void FbWaveDetailPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   instance = this;
-  level_ = args.Get<int>(0);
-  curWaveTmpl_ = nullptr;
-  IsExistLevelInfo(level_);
-  OpenWaveMap(true);
+  OnEnterLevel(args.Get<int>(0));
   for (auto type : {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::BATTLE_FIELD_WAR_INFO, EmDataType::PLAYER_STRENGTH_ENERY,
                     EmDataType::PLAYERINFO, EmDataType::HangUpWaveUpdate, EmDataType::HangUpRefresh})
     Follow(type, &FbWaveDetailPanel::SetLevelInfo);
@@ -124,11 +121,15 @@ void FbWaveDetailPanel::OnEnterMap() {
   SetWaveMap(level);
   if (level != before) HangUpDataCenter::ChangeHangId(level * 100 + 1);
 }
-void FbWaveDetailPanel::SetWaveMap(int level) {
+void FbWaveDetailPanel::OnEnterLevel(int level) {
+  if (RoleDataCenter::War().maxWave < level * 100) Log::Error("Level is not open");  // its waves are seen, but closed
   level_ = level;
   curWaveTmpl_ = nullptr;
   IsExistLevelInfo(level);
   OpenWaveMap(true);
+}
+void FbWaveDetailPanel::SetWaveMap(int level) {
+  OnEnterLevel(level);
   if (UIFbLevelPanel::instance) UIFbLevelPanel::instance->ChangeWaveMap(level);
   SetLevelInfo();
 }

@@ -60,6 +60,7 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
 
   void OpenWaveMap(bool isMap);
   void ShowChapter() { chapterView->Show(); }
+  void OnEnterLevel(int level);
   void SetWaveMap(int level);  // from the chapters to a level
   void OnReturnMap();
   void OnSelectLevel(int level);  // among the chapter's; OnEnterMap goes there, and so do the heroes who earn

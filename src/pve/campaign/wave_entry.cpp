@@ -7,6 +7,7 @@
 #include "hero/hero_data_center.h"
 #include "hero/lineup/common_formation.h"
 #include "player/functions.h"
+#include "player/new_offers.h"
 #include "player/role_data_center.h"
 #include "player/stamina.h"
 #include "player/vip_privileges.h"
@@ -67,6 +68,7 @@ void OnFight(const BattleNormalSetVO& wave) {
     WarCGMessage::CG_War_Start(0, id, 1, true);
     campaign->starNumBefore = GetNormalStarTotalNumberByLevelID(LevelOf(id));
     campaign->waveIdBefore = id;
+    forgetNewOffers();
   };
   CommonFormation::Edit(CommonFormation::BattleFormationTag, start, {.wave = wave.waveID});
 }

@@ -148,14 +148,24 @@ void FbModelDisplayManager::BeginBattle(const BattleNormalSetVO& wave) {
   if (wave.waveID == waveId_) return;
   Release();
   waveId_ = wave.waveID;
-  auto background = TextureDataDataCenter::GetTemplateVO(wave.backgroundID);
-  idleSceneBg->pictureName = background ? background->textureName : "t_fb_scene_01";
+  SetIdleBgTexture(wave.backgroundID);
   wait_ = 1;
   for (auto piece : MUtils::Split(wave.IdleMonster, ","))
     if (int model = MUtils::Parse<int>(piece).value_or(0); model > 0) idleMonsters_.push_back(model);
   size_t heroes = ShowHeroes();
   most_ = heroes > 0 ? heroes + 2 : 0;
   if (noHeroes) noHeroes->SetActive(heroes == 0);
+}
+void FbModelDisplayManager::SetIdleBgTexture(int imageId) {
+  auto row = imageId < 1 ? nullptr : TextureDataDataCenter::GetTemplateVO(imageId, true);
+  if (imageId < 1)
+    idleSceneBg->pictureName = "t_fb_scene_01";
+  else if (row && !row->textureName.empty())
+    idleSceneBg->pictureName = row->textureName;
+}
+void FbModelDisplayManager::DestroyIdle() {
+  Release();
+  Destroy(&Owner());
 }
 // Up to three of the line-up: one who fights hand to hand goes first, and those who shoot stand behind.
 size_t FbModelDisplayManager::ShowHeroes() {

@@ -21,6 +21,8 @@ class FbModelDisplayManager : public Component {
 
   void BeginBattle(const BattleNormalSetVO& wave);  // the one that goes on already goes on
   void Release();
+  void DestroyIdle();  // it isn't needed any more
+  void SetIdleBgTexture(int imageId);
   void Step() override;
   FbModelMonsterAnimationCtrl* LookForTarget(glm::vec3 from, float range) const;  // the nearest; null when there is none
 

@@ -65,6 +65,9 @@ void FbLevelNormalItem::SetWave(int wave) {
   newMark->SetActive(isNormal() && isOpen && IsNewNormalWave(waveId));
   BeSelected(!isNormal() && waveId == view->curWaveID);
   redPoint->SetDetail(waveId, 0, 0, 0, 0);
+  redPoint->redPointImage->SetActive(false);
+  redPoint->canHandleRedPoint = isCampaignMarked();
+  redPoint->Register();
   StartScan(view->scanWaveID);
   bool isWorthIt = isNormal() && stars == 0 && FbWaveImportentItem::IsTime();
   importentItem->SetData(isWorthIt ? row_->waveShow : 0);

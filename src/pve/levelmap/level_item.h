@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/hook.h"
 #include "pve/levelmap/important_item.h"
 #include "ui/images.h"
 #include "ui/keep_playing.h"
@@ -41,6 +42,7 @@ class FbLevelNormalItem : public Component {
   void OnFight();
 
   int waveId = 0;
+  static inline Hook<bool()> isCampaignMarked;  // in the city; only then the waves show their dots
 
  private:
   std::string Face(bool isOpen) const;

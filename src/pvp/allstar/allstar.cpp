@@ -142,9 +142,11 @@ FightKind DuelFrom(const char* panel) {
           .whenLeft = ArenaDataCenter::LeaveDuel};
 }
 
-static RedPointAnswer IsHeld() { return allStar->allStarIsOpen->stage >= GC_AllStar_GetStep_Msg::WarmUp; }
-static const RedPointRule openDot("AllStarOpen", {EmDataType::ALLSTAR_GETSTEP}, IsHeld,
-                                  {.seenIn = UIPanelDefine::AllStarChampionBattlePanel, .shownAt = "allStarRedPointTime"});
+static RedPointAnswer IsHeld() {
+  int stage = allStar->allStarIsOpen->stage;
+  return stage >= GC_AllStar_GetStep_Msg::WarmUp && stage <= std::ssize(StaticDataCenter::GetAllStarVO()->stages);
+}
+static const RedPointRule openDot("AllStarOpen", {EmDataType::ALLSTAR_GETSTEP}, IsHeld, {.shownAt = "allStarRedPointTime"});
 // Before the first edition its button comes shortly before that.
 OFFERED(Functions::AllStar, GetAllStarButtonIsOpen());
 }  // namespace AllStarDataCenter

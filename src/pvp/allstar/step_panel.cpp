@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "engine/clock.h"
 #include "pvp/allstar/ids.h"
+#include "ui/red_points.h"
 
 COMPONENT(AllStarStepPanel, UIPanelCtrlBase, OnClickShop);
 using namespace AllStarDataCenter;
@@ -12,6 +13,10 @@ void AllStarStepPanel::_OnOpen(const Args& args) {
   lblTime->SetShowTimeFunc(TimeWithDays);
   Follow(EmDataType::ALLSTAR_GETSTEP, &AllStarStepPanel::OnDataReceived, false);
   Ask();
+}
+void AllStarStepPanel::_OnClose() {
+  UIPanelCtrlBase::_OnClose();
+  RedPointManager::Publish("AllStarOpen", 0);  // the player has looked, whichever screen it was
 }
 void AllStarStepPanel::OnDataReceived() {
   if (!Stays()) {

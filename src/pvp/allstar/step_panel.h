@@ -11,6 +11,7 @@ class AllStarStepPanel : public UIPanelCtrlBase {
   CHILD(UICountDownTimer, lblTime);
 
   void _OnOpen(const Args& args) override;
+  void _OnClose() override;
   void OnClickShop() { AllStarDataCenter::OpenShop(); }
 
  protected:
