@@ -65,6 +65,19 @@ const std::string* Find(const std::optional<KeyTexts>& texts, std::string_view k
 // Widgets hold the texts that code gave them, not the keys. So what one says is found again among those until now.
 class Translation {
  public:
+  // Words that are their own keys, which the default language needn't list, go before keys that are said alike: "Recruit" is a
+  // button of the city, and also a rank.
+  void AddWords(const std::optional<KeyTexts>& before, const std::optional<KeyTexts>& now) {
+    if (!before || !now) return;
+    auto listed = Read(NorvikLocalization::defaultLanguagesNames);
+    auto say = [](auto& texts, auto& key) {
+      auto* text = Find(texts, key);
+      return text ? *text : key;
+    };
+    for (auto* texts : {&*before, &*now})
+      for (auto& [key, text] : *texts)
+        if (!Find(listed, key)) texts_.try_emplace(say(before, key), say(now, key));
+  }
   void Add(const std::optional<KeyTexts>& before, const std::optional<KeyTexts>& now) {
     if (before && now)
       for (auto& [key, text] : *before) {
@@ -125,6 +138,7 @@ void Init() {
   if (!state.read) return Log::Error("localized text is not loaded");
   auto before = std::exchange(state.game, std::exchange(state.read, {}));
   Translation translation;
+  translation.AddWords(before, state.game);
   translation.Add(before, state.game);
   translation.Add(state.startBefore, state.start);
   state.startBefore.reset();

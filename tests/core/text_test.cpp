@@ -181,6 +181,19 @@ TEST_F(TextTest, KeepsApartWhatOneLanguageSaysAlike) {
   Scene::Clear();
 }
 
+// What a template says is found again, whatever else is said alike.
+TEST_F(TextTest, ButtonsKeepTheirMeaningInAnotherLanguage) {
+  for (auto* language : {"Korean", "ChineseSimplified", "Arabic"})
+    for (auto* words : {"Recruit", "Activities"}) {
+      NorvikLocalization::SetLanguage("English");
+      auto* label = SceneObject::Create(words)->Add<Label>();
+      label->text = words;
+      NorvikLocalization::SetLanguage(language);
+      EXPECT_EQ(label->text, NorvikLocalization::Get(words)) << language;
+    }
+  Scene::Clear();
+}
+
 TEST_F(TextTest, ReadsLanguageFiles) {
   auto texts =
       ReadKeyTexts("\xEF\xBB\xBF\tgreeting = Hello\\nWorld\r\n// old = x\n= y\nempty =\nno equals\nsum = 1 = 1 \nsum2=a\nsum2=b");
