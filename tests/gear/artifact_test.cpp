@@ -33,7 +33,7 @@ TEST_F(Artifacts, OnlyItsHeroWearsOneAndIsStrongerForIt) {
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::EquipmentPage, 4));
   EquipSlotCtrl* place = nullptr;
   for (auto* one : page->equipmentPage->Owner().AllBelow<EquipSlotCtrl>())
-    if (one->position == static_cast<int>(EmEquipPosition::SHENQI)) place = one;
+    if (one->slotPosition == static_cast<int>(EmEquipPosition::SHENQI)) place = one;
   EXPECT_TRUE(place->redPoint->ActiveSelf());
   place->OnClick();
   Run(0.2);
@@ -52,7 +52,7 @@ TEST_F(Artifacts, OnlyItsHeroWearsOneAndIsStrongerForIt) {
   EXPECT_EQ(told.tdAttack, GetAttrValue(70001, 1, 2, HeroAttributes::TDAttack));
   EXPECT_EQ(told.hoktDamage, GetAttrValue(70001, 1, 2, HeroAttributes::HOLYDAMAGE));
   EXPECT_EQ(told.holyDefense, GetAttrValue(70001, 1, 2, HeroAttributes::HOLYDEFENSE));
-  EXPECT_EQ(place->icon->itemType, ItemKinds::Artifact);
+  EXPECT_EQ(place->equipmentIcon->itemType, ItemKinds::Artifact);
   SystemCGMessage::CG_Get_Equipment_Ornaments(RoleDataCenter::Info().roleKey, 4, true);
   Run(0.5);
   auto* seen = OtherPlayerDataCenter::GetOthersEquipmentOrnamentData(4);
