@@ -76,7 +76,7 @@ class EquipSlotCtrl : public Component {
   void Lock(bool state);
   void OnClick();
 
-  bool IsForEquip() const { return slotPosition <= static_cast<int>(EmEquipPosition::XIEZI); }
+  bool IsForEquip() const { return MUtils::IsEquip(static_cast<EmEquipPosition>(slotPosition)); }
   bool IsForArtifact() const { return slotPosition == static_cast<int>(EmEquipPosition::SHENQI); }
   const GearPlace* Other() const;               // of what isn't equipment
   static std::map<int, GearPlace>& Others();  // by their position; they enter themselves
