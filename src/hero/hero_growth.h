@@ -39,8 +39,8 @@ struct HeroUpgradeInstruction {
 std::vector<HeroUpgradeInstruction> GetAllSkillText(int heroID, int star);
 
 bool HasBetterEquip(const Ptr<EquipDataInfo>& worn, int position);  // nobody wears it, and it is of a higher order
-bool HasStrongThing(const HeroData& hero, int position);  // of any kind that it could wear there
-inline Hook<bool(int64_t heroKey)> HasStrongArtifact;     // one of the hero's line is better than what it wears; artifacts answer
+bool HasStrongThing(const HeroData& hero, int position);            // of any kind that it could wear there
+inline Hook<bool(int64_t heroKey)> HasStrongArtifact;  // one of the hero's line is better than what it wears; artifacts answer
 // Marks: of what nobody wears something would be better, and what to do for the heroes that lead.
 bool ChechHeroEquipMentRedPoint(int64_t heroKey);
 bool IsToBeRaised(const HeroData& hero);

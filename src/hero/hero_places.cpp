@@ -19,7 +19,8 @@
 
 COMPONENT(EquipSlotCtrl, Component, OnClick);
 COMPONENT(HeroPlacesPage, Component);
-COMPONENT(HeroInfoPanelEquipmentPage, HeroPlacesPage, OnEquipSlotClicked, OnOneKeyPutOnBtnClicked, OnOneKeyTakeOffBtnClicked, OnClickEquipmentMaster);
+COMPONENT(HeroInfoPanelEquipmentPage, HeroPlacesPage, OnEquipSlotClicked, OnOneKeyPutOnBtnClicked, OnOneKeyTakeOffBtnClicked,
+          OnClickEquipmentMaster);
 
 namespace HeroDataCenter {
 bool IsArtifactOpened(const HeroData& hero) {
@@ -205,8 +206,8 @@ void HeroInfoPanelEquipmentPage::OnEquipSlotClicked(EquipSlotCtrl* slot) {
   if (choosesAtOnce) return other->choose(herodata);
   constexpr int legendary = 3;  // who can still reach the star that opens it
   if (slot->isLocked)
-    return UIPopTipsManager::PopText(
-        NorvikLocalization::Get(herodata->heroTmpl->heroQuality == legendary ? "ArtifactLevelUpTo7StarUnlock" : "ArtifactLocked"));
+    return UIPopTipsManager::PopText(NorvikLocalization::Get(
+        herodata->heroTmpl->heroQuality == legendary ? "ArtifactLevelUpTo7StarUnlock" : "ArtifactLocked"));
   other->open(herodata);
 }
 void HeroInfoPanelEquipmentPage::OpenEquip(const EquipSlotCtrl& slot) {

@@ -78,7 +78,7 @@ class EquipSlotCtrl : public Component {
 
   bool IsForEquip() const { return MUtils::IsEquip(static_cast<EmEquipPosition>(slotPosition)); }
   bool IsForArtifact() const { return slotPosition == static_cast<int>(EmEquipPosition::SHENQI); }
-  const GearPlace* Other() const;               // of what isn't equipment
+  const GearPlace* Other() const;             // of what isn't equipment
   static std::map<int, GearPlace>& Others();  // by their position; they enter themselves
 
  private:
@@ -88,7 +88,7 @@ class EquipSlotCtrl : public Component {
 // All places of a kind.
 class HeroPlacesPage : public Component {
  public:
-  virtual void SetData(const Ptr<HeroData>& hero);      // what one of the player's wears
+  virtual void SetData(const Ptr<HeroData>& hero);    // what one of the player's wears
   void Show(const std::vector<HeroEquipInfo>& worn);  // by somebody else's hero
 };
 
@@ -99,7 +99,7 @@ class HeroInfoPanelEquipmentPage : public HeroPlacesPage {
   OPTIONAL_CHILD(Sprite, masterBtn);                        // grey until a master can be reached
   OPTIONAL_CHILD(SceneObject, takeOffBtn);
   SETTING(bool, choosesAtOnce, false);  // among all that there is; else a tap speaks of what is worn first
-  SETTING(bool, hidesTakeOff, false);  // from all but those who know the trick with the portraits
+  SETTING(bool, hidesTakeOff, false);   // from all but those who know the trick with the portraits
 
   void SetData(const Ptr<HeroData>& hero) override;
   void PlayHeroEquipmentChangeEffect(const HeroAttributeBean& before, const HeroAttributeBean& after);

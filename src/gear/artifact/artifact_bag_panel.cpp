@@ -205,4 +205,5 @@ static void ChooseFor(const Ptr<HeroData>& hero) {
         Args::Of(EmEquipPosition::SHENQI, ArtifactDataCenter::GetArtifactOnHero(hero->heroServerData->key), hero, true));
 }
 [[maybe_unused]] static const bool hasAPlace =
-    (EquipSlotCtrl::Others()[static_cast<int>(EmEquipPosition::SHENQI)] = {WornBy, LooksOf, CanImprove, OpenFor, ChooseFor}, true);
+    (EquipSlotCtrl::Others()[static_cast<int>(EmEquipPosition::SHENQI)] = {WornBy, LooksOf, CanImprove, OpenFor, ChooseFor},
+     true);
