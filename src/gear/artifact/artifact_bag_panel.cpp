@@ -146,7 +146,7 @@ class ArtifactShowDetailPanel : public UIPanelCtrlBase {
                         ? args.Get<Ptr<ArtifactDataInfo>>(0)
                         : Make<ArtifactDataInfo>(ArtifactTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true));
     if (!artifact || !artifact->artifactTempVO) return CloseClick();
-    card->Show(artifact, args.Get<Ptr<HeroData>>(1));
+    card->RefreshDetail(artifact, args.Get<Ptr<HeroData>>(1));
     card->handle = Bound<ArtifactShowDetailPanel>(this, &UIPanelCtrlBase::CloseClick);
   }
 };
