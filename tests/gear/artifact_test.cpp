@@ -64,6 +64,23 @@ TEST_F(Artifacts, OnlyItsHeroWearsOneAndIsStrongerForIt) {
   EXPECT_FALSE(GetArtifactOnHero(1));
 }
 
+TEST_F(Artifacts, OneCanBeRaisedToTheHighestGradeThatIsShown) {
+  Grant({{ItemKinds::Artifact, 70001, 6}, {ItemKinds::NormalItem, 50008, 1'000'000}, {ItemKinds::Silver, 0, 1'000'000'000}});
+  auto grade = [this] { return First()->artifactBagInfo.artifactGrade; };
+  constexpr int patience = 300;
+  for (int i = 0; i < patience && GetArtifactGradeTemplateVO(grade() + 1); ++i) {
+    auto copy = GetCanBeMaterialArtifact(*First(), GetArtifactGradeTemplateVO(grade())->advanceNeedArtifactGrade);
+    ASSERT_TRUE(copy);
+    if (IsGrown(*First()))
+      ArtifactCGMessage::CG_Advance_Artifact(First()->Key(), {copy->Key()}, true);
+    else
+      ArtifactCGMessage::CG_Streng_Artifact(First()->Key(), 100, true);
+    Run(0.1);
+  }
+  EXPECT_FALSE(GetArtifactGradeTemplateVO(grade() + 1)) << "it is stuck at " << grade();
+  for (auto& line : First()->artifactBagInfo.succinctPropList) EXPECT_TRUE(line.IsOpen());
+}
+
 TEST_F(Artifacts, TheServerJudgesWhetherTheLevelsAllowTheNextGrade) {
   Grant({{ItemKinds::NormalItem, 50008, 100}});
   auto* advance = manager->OpenPanel(UIPanelDefine::ArtifactAdvancePanel, Args::Of(First()));
