@@ -149,7 +149,7 @@ void BuffInfo::ProcessBuff() {
       actor.SetInvisible(true);
       break;
     case ChangeSkillCd:
-      if (actor.skillAI) actor.skillAI->skillCDSpeed = 1 / std::max(1 + Share(), 0.01f);
+      if (actor.skillAI) actor.skillAI->ChangeCDSpeed(1 / std::max(1 + Share(), 0.01f));
       break;
     case SkillEffect:
       if (auto* passive = actor.skillAI ? actor.skillAI->GetPassiveSkill(row.percentValue) : nullptr)
@@ -189,7 +189,7 @@ void BuffInfo::RestoreBuff() {
       now.attackCd = without.attackCd;
       break;
     case ChangeSkillCd:
-      if (actor.skillAI) actor.skillAI->skillCDSpeed = 1;
+      if (actor.skillAI) actor.skillAI->ChangeCDSpeed(1);
       break;
     case Confusion:
       if (actor.IsAlive()) actor.ChangeState(ActorStatus::AssaultBack);
@@ -234,6 +234,17 @@ void BuffInfo::CalcBuff() {
   RemoveBuff();
 }
 
+void BuffInfo::ReportHit(int value) const {
+  if (!report) return;
+  ++report->hitCount;
+  report->totalValue -= value;
+}
+void BuffInfo::ReportCure(int value) const {
+  if (!report) return;
+  ++report->hitCount;
+  report->totalValue += value;
+}
+
 std::vector<Handle<ActorAIBase>> BuffInfo::Side() const {
   constexpr int heroes = 1;
   return buffTempVO->auraTarget == heroes ? LevelManagerBattle::GetHeroList() : LevelManagerBattle::GetMonsterList();
@@ -268,6 +279,10 @@ void BuffInfo::ShowTemptation() {
     effectTemptation_->SetConnection(caster->GetPoint(EffectPoint::Tou), myActor->GetPoint(EffectPoint::Tou));
 }
 
+void BuffInfo::AddConnection(const Handle<ActorAIBase>& partner, EffectData* link) {
+  partners.push_back(partner);
+  links.push_back(link);
+}
 void BuffInfo::Connect() {
   Handle<ActorAIBase> chosen;
   Ptr<BuffInfo> theirs;
@@ -285,12 +300,10 @@ void BuffInfo::Connect() {
   }
   if (!chosen || std::ranges::find(partners, chosen) != partners.end()) return;  // two alone wait for a third
   linksTo = theirs->isLinkedTo = true;
-  partners.push_back(chosen);
-  theirs->partners.push_back(myActor);
   auto* link = EffectController::PlayEffect(buffTempVO->showId, myActor, EffectPlayType::HITDAMAGE);
   if (link) link->SetConnection(&myActor->Owner(), &chosen->Owner());
-  links.push_back(link);
-  theirs->links.push_back(link);
+  AddConnection(chosen, link);
+  theirs->AddConnection(myActor, link);
   links.push_back(EffectController::PlayEffect(buffTempVO->showId, myActor, EffectPlayType::FLIGHT));
   theirs->links.push_back(EffectController::PlayEffect(buffTempVO->showId, chosen, EffectPlayType::FLIGHT));
 }

@@ -26,6 +26,8 @@ struct BuffInfo {
   void ResetBuffCount(float percent);  // leaves it that share of its actions
   void CalcBuff();                     // does at once what it had still to do
   void CheckHaloActiveCondition(int condition, int times);
+  void ReportHit(int value) const;  // what a tick took, or gave back
+  void ReportCure(int value) const;
 
   float GetPercentValue(float baseValue) const;        // its share of a value
   float GetModifyPercentValue(float baseValue) const;  // the value with it
@@ -34,6 +36,8 @@ struct BuffInfo {
   // All connected actors of a side take the damage of each. Everybody links to one other, the nearest that is free.
   std::vector<Handle<ActorAIBase>> partners;
   std::vector<Handle<EffectData>> links;
+  void AddConnection(const Handle<ActorAIBase>& partner, EffectData* link);
+  bool InConnecting() const { return !partners.empty(); }
   bool linksTo = false, isLinkedTo = false;
   std::vector<Handle<ActorAIBase>> Side() const;  // that a halo or a connection is for, whoever carries it
 

@@ -131,10 +131,10 @@ void BuffManager::ModifyHurtToOther(float damage, ActorAIBase& from, ActorAIBase
 }
 void BuffManager::TransportDamageToConnection(float damage) const {
   auto buff = Find(BuffType::Connection);
-  if (!buff || damage <= 0 || buff->partners.empty()) return;
+  if (!buff || damage <= 0 || !buff->InConnecting()) return;
   for (auto& partner : buff->Side()) {
     auto theirs = partner->buffManager.Find(BuffType::Connection);
-    if (partner == myActor_ || !theirs || theirs->partners.empty()) continue;
+    if (partner == myActor_ || !theirs || !theirs->InConnecting()) continue;
     partner->Hurt(myActor_, damage);
     partner->ShowDamageNumber(static_cast<int>(damage));
   }

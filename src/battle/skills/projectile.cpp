@@ -65,7 +65,7 @@ AttackAIBase* AttackAIBase::ShootBullet(EffectData& effect, ActorAIBase& from, A
   if (special == Follow || flight == EffectFlyType::Parabola) {
     if (auto* held = HeldBy(effect)) return held->Start(effect, skill, from, to, angle);
     effect.Stop();
-    if (to) skill ? skill->CalculateSkillDamage(*to) : void(to->CalculateAttackDamage(from, effect.effectTemp->effectID));
+    if (to) skill ? skill->CalculateSkillDamage(*to) : void(to->CalculateAttackDamage(from, effect.GetEffectId()));
     return nullptr;
   }
   if (flight == EffectFlyType::Laser) return Launch<AttackFollowAI>(effect, skill, from, to, angle);

@@ -2,7 +2,6 @@
 
 #include "battle/actor/actor.h"
 #include "battle/hud/dynamic_panel.h"
-#include "battle/hud/skill_bar.h"
 #include "battle/level/level_manager_battle.h"
 #include "core/localization.h"
 #include "core/td_debug.h"
@@ -155,7 +154,7 @@ bool SkillManager::StartSkillEffects(glm::vec3 pos) {
   if (myActor_->isCampHero)
     LevelManagerBattle::ChangeMana(-consumeMana);
   else if (myActor_->isInteractive)
-    BattleSkillBar::ShowManaBall(myActor_->Position(), -consumeMana);
+    LevelManagerBattle::ShowManaBall(myActor_->Position(), -consumeMana);
   return true;
 }
 bool SkillManager::UpdateSkill(float cdSpeed) {
