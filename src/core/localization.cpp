@@ -46,14 +46,12 @@ std::optional<KeyTexts> Read(const std::string& name) {
 }
 
 void ChooseLanguage() {
-  auto& language = NorvikLocalization::curLanguage;
-  if (!language.empty()) return;
-  language = Preferences::GetString(languageKey);
-  if (language.empty()) language = Host::SystemLanguage();
-  if (language == "Chinese") language = "ChineseTraditional";
-  if (language == "Unknown") language = NorvikLocalization::defaultLanguagesNames;
-  Log::Info("systemlanguage " + language);
+  if (NorvikLocalization::curLanguage.empty()) NorvikLocalization::curLanguage = NorvikLocalization::GetCurLanguage();
 }
+void TakeStartTexts(KeyTexts texts) {
+  if (texts != state.start) state.startBefore = std::exchange(state.start, std::move(texts));
+}
+constexpr const char* GAME_UPDATE_LOCALIZE_FILE_SUFFIX = "_GameUpdate";
 
 const std::string* Find(const std::optional<KeyTexts>& texts, std::string_view key) {
   if (!texts) return nullptr;
@@ -145,14 +143,27 @@ void Init() {
   for (size_t i = 0; i < Scene::Tops().size(); ++i) Scene::Tops()[i]->TellAll("OnLocalize");
 }
 
-void ReloadGameUpdateLanguage() {
+std::string GetCurLanguage() {
+  auto language = Preferences::GetString(languageKey);
+  if (language.empty()) language = Host::SystemLanguage();
+  if (language == "Chinese") language = "ChineseTraditional";
+  if (language == "Unknown") language = defaultLanguagesNames;
+  Log::Info("systemlanguage " + language);
+  return language;
+}
+std::string GetGameUpdateLanguageFileName() {
   ChooseLanguage();
-  auto fallBack = defaultLanguagesNames + "_GameUpdate";
-  auto texts = ReadOver(fallBack, curLanguage + "_GameUpdate");
+  return curLanguage + GAME_UPDATE_LOCALIZE_FILE_SUFFIX;
+}
+void InitGameUpdateLanguage(std::string_view langAssets) { TakeStartTexts(MUtils::ReadKeyTexts(langAssets)); }
+
+void ReloadGameUpdateLanguage() {
+  auto fallBack = defaultLanguagesNames + GAME_UPDATE_LOCALIZE_FILE_SUFFIX;
+  auto texts = ReadOver(fallBack, GetGameUpdateLanguageFileName());
   if (!texts) {
     curLanguage = defaultLanguagesNames;
     texts = Read(fallBack);
   }
-  if (texts && texts != state.start) state.startBefore = std::exchange(state.start, std::move(texts));
+  if (texts) TakeStartTexts(std::move(*texts));
 }
 }  // namespace NorvikLocalization

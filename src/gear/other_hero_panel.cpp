@@ -180,8 +180,10 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
     for (auto* part : {&heroInfo->Owner(), &heroAttributes->Owner()}) part->SetActive(static_cast<bool>(row));
     if (row) {
       heroInfo->SetPortrait(row, &bean);
-      heroAttributes->SetData(bean);
-      allAttributes->SetData(bean);
+      auto foreign = bean;
+      foreign.key = 0;  // a hero of the player may have the same
+      heroAttributes->SetData(foreign);
+      allAttributes->SetData(foreign);
     }
     occuptionLabel->SetText(row ? MUtils::GetHeroTypeName(row->Job()) : "");
     powerValue->SetText(row ? std::to_string(bean.fightPower) : "");

@@ -91,7 +91,7 @@ void HeroCompoundPanel::SetListDataCompound(bool fromStart) {
     int64_t key = hero->heroServerData->key;
     auto& item = items.emplace_back(MUtils::MakeItemInfo(key));
     item.ignoreLock = true;
-    item.isCheck = SlotOf(key) != nullptr;
+    item.isCheck = hero == mainHero || SlotOf(key) != nullptr;
     item.canBeCompoundMaterial = !item.isCheck && (mainHero ? SlotFor(*hero->heroTmpl) != nullptr : canRise);
     item.isGrey = mainHero && !item.isCheck && !item.canBeCompoundMaterial;
   }
