@@ -87,7 +87,7 @@ void UIBattlePanel::ShowPostPanel() {
   tapToContinueResult->Owner().SetActive(false);
   endTap->Owner().SetActive(false);
   clubFbPausePanel->SetActive(false);
-  blackCover->SetActive(false);
+  ShowBlackCover(false);
   BattleUIContentRoot->SetActive(true);
   dynamicPanel->Init();
   levelPanel->battleInfo->flyBallManager->Clear();
@@ -119,7 +119,7 @@ void UIBattlePanel::Step() {
   pauseGameGo->SetActive(hasControls && RoleDataCenter::IsFunctionShowed(Functions::Pause));
   gameSpeedGo->SetActive(hasControls && RoleDataCenter::IsFunctionOpened(Functions::SpeedButton) &&
                          RoleDataCenter::IsFunctionShowed(Functions::PvpSpeed2));
-  blackCover->SetActive((isStarting_ && !isOpened_) || battleRun.inCastSkillScreenEffect);
+  ShowBlackCover((isStarting_ && !isOpened_) || battleRun.inCastSkillScreenEffect);
   if (isFighting && !isLastWaveTold_ && battleRun.waveSpawn.IsLastMonsterGroup()) PlayLastBoEffect();
 }
 void UIBattlePanel::SetFightBtnEffect(bool play) { effectFightBtn->SetActive(play && !RoleDataCenter::isGuided()); }

@@ -90,6 +90,7 @@ class UIBattlePanel : public UIPanelCtrlBase {
   void ShowSelectTower() { isListPutAway_ = false; }
   void HideSelectTower() { isListPutAway_ = true; }
   void SetFightBtnEffect(bool play);
+  void ShowBlackCover(bool show) { blackCover->SetActive(show); }
   void SetGameSpeed(int speed);
   void ShowBanner(const char* key, float seconds, Color color);  // 0: it stays
   void PlayLastBoEffect();

@@ -155,7 +155,8 @@ void LevelManagerBattle::CreateSummon(const SkillEffectTemplateVO& effect, glm::
   if (summoner.isCampHero) {
     auto* summon = MakeActor("Summon", nullptr)->Add<SummonAI>();
     heroList.push_back(summon);
-    summon->Init(effect, posBirth, summoner);
+    summon->InitSummonData(effect, posBirth, summoner);
+    summon->Init(effect.attribute);
     return;
   }
   auto* carrier = dynamic_cast<MonsterAI*>(&summoner);

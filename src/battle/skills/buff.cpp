@@ -1,6 +1,7 @@
 #include "battle/skills/buff.h"
 
 #include "battle/actor/actor.h"
+#include "battle/hud/battle_tips.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/skills/skill_effect.h"
 #include "core/localization.h"
@@ -21,7 +22,7 @@ float BuffInfo::GetModifyPercentValue(float baseValue) const {
   return (1 + Share()) * baseValue + static_cast<float>(buffTempVO->numberValue * stackNum);
 }
 
-void BuffInfo::Begin(ActorAIBase& carrier) {
+void BuffInfo::InitBuffInfo(ActorAIBase& carrier) {
   myActor = &carrier;
   auto& row = *buffTempVO;
   auto& source = *skillEffectAISource;
@@ -234,6 +235,16 @@ void BuffInfo::CalcBuff() {
   RemoveBuff();
 }
 
+void BuffInfo::ProcessCounterAttack(ActorAIBase& actorTarget, float damage) {
+  actorTarget.CalculateBuffDamage(*this, GetPercentValue(damage));
+}
+void BuffInfo::ConvertDamageToSomebody(float damage, const std::vector<Handle<ActorAIBase>>& actorsTo) const {
+  int amount = static_cast<int>(StaticDataCenter::GetPercent(buffTempVO->percentValue) * damage);
+  for (auto& actor : actorsTo) {
+    actor->Cure(amount);
+    BattleTipsMgr::ShowCure(actor->Position() + actor->damageTipOffset, amount);
+  }
+}
 void BuffInfo::ReportHit(int value) const {
   if (!report) return;
   ++report->hitCount;

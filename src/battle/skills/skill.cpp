@@ -141,7 +141,8 @@ Ptr<WarReportSkill> SkillManager::Report() {
 bool SkillManager::StartSkillEffects(glm::vec3 pos) {
   bool started = false;
   for (size_t i = 0; i < effects.size(); ++i) {
-    if (!effects[i] || (i > 0 && !CheckSkillEffectTrigger(skillTemp->parts[i].triggerId)) || !effects[i]->Begin(pos, Report()))
+    if (!effects[i] || (i > 0 && !CheckSkillEffectTrigger(skillTemp->parts[i].triggerId)) ||
+        !effects[i]->ActiveSkillEffect(pos, Report()))
       continue;
     started = true;
     myActor_->skillAI->Play(effects[i]);
@@ -169,7 +170,7 @@ bool SkillManager::UpdateSkill(float cdSpeed) {
 }
 void SkillManager::Interrupt() {
   for (auto& effect : effects)
-    if (effect) effect->isPlaying = false;
+    if (effect) effect->SkillEffectOver();
   wasPlaying_ = false;
 }
 void SkillManager::ForceProcessBuffOnSelf() {

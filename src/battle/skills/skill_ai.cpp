@@ -201,7 +201,7 @@ Routine SkillAIBase::Play(Ptr<SkillEffectAI> effect) {
     using enum SkillSpecialEffect;
     if (special == Bounce || special == ChainLightning || special == MultiShot || special == Penetrate || special == Ground) {
       ++effect->report->effectCount;
-      effect->isPlaying = false;
+      effect->SkillEffectOver();
       co_return;
     }
     if (special == None) co_await Until(hasLanded);
@@ -217,5 +217,5 @@ Routine SkillAIBase::Play(Ptr<SkillEffectAI> effect) {
     if (hits >= effect->skillEffectTemp->amount) break;
     co_await after(effect->skillEffectTemp->duration);
   }
-  if (goesOn()) effect->isPlaying = false;
+  if (goesOn()) effect->SkillEffectOver();
 }
