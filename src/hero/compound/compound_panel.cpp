@@ -7,6 +7,7 @@
 #include "engine/clock.h"
 #include "hero/compound/ids.h"
 #include "hero/compound/one_key_compound.h"
+#include "hero/hero_bag.h"
 #include "hero/hero_item_info.h"
 #include "hero/hero_messages.h"
 #include "hero/ids.h"
@@ -217,7 +218,7 @@ void HeroCompoundPanel::OnReceiveHeroAdvancePreviewData(const Args& args) {
 void HeroCompoundPanel::SendCompoundMsg() {
   if (!recipe) return;
   isAnswerAwaited = true;
-  resultIsNew = !HeroDataCenter::heroes->everOwned.contains(recipe->heroID);
+  resultIsNew = !RoleDataCenter::CheckHeroIsOwend(recipe->heroID);
   auto keys = [&](size_t slot) { return materialItemArray[slot]->selectedList; };
   HeronewCGMessage::CG_Hero_Up_Star(1,
                                     {{.id = recipe->ID,
