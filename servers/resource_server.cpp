@@ -13,22 +13,27 @@
 namespace fs = std::filesystem;
 
 namespace {
+const std::string texts = "Language/", bundles = "Android/";
+
 struct Download {
-  std::string md5, bytes;
+  std::string page, md5, bytes;  // asked for by its folder and digest: Res/Language/0cc1...
 };
+// All that was ever published, by the stamps of its files; the servers of many tests share them. Earlier copies stay, for those
+// who play by an earlier list.
+std::mutex publishing;
+std::map<std::string, Download> copies;
 
 // What the files are when they are downloaded, alone or as a bundle; made anew only when one of them has changed.
-const Download& Made(const AssetBundlePath::Contents& files, bool asBundle) {
+const Download& Made(const std::string& folder, const AssetBundlePath::Contents& files) {
   std::string stamp;
   for (auto& [name, path] : files)
     stamp += Str(path, ' ', fs::file_size(path), ' ', fs::last_write_time(path).time_since_epoch().count(), '\n');
-  static std::mutex mutex;
-  static std::map<std::string, Download> all;  // by their stamps; the servers of many tests share them
-  std::lock_guard lock(mutex);
-  auto& made = all[stamp];
+  std::lock_guard lock(publishing);
+  auto& made = copies[stamp];
   if (made.md5.empty()) {
-    made.bytes = asBundle ? AssetBundlePath::Pack(files) : Files::Read(files.begin()->second).value_or("");
+    made.bytes = folder == bundles ? AssetBundlePath::Pack(files) : Files::Read(files.begin()->second).value_or("");
     made.md5 = MUtils::Md5(made.bytes);
+    made.page = "Res/" + folder + made.md5;
   }
   return made;
 }
@@ -39,8 +44,8 @@ std::map<std::string, const Download*> Downloads() {
   auto& sample = Realm::Running().sample;
   std::error_code none;
   for (auto& entry : fs::directory_iterator(sample + "/texts", none))
-    all["Language/" + entry.path().filename().string()] = &Made({{"", entry.path()}}, false);
-  for (auto& [name, files] : AssetBundlePath::BundlesIn(sample)) all["Android/" + name] = &Made(files, true);
+    all[texts + entry.path().filename().string()] = &Made(texts, {{"", entry.path()}});
+  for (auto& [name, files] : AssetBundlePath::BundlesIn(sample)) all[bundles + name] = &Made(bundles, files);
   return all;
 }
 
@@ -70,10 +75,10 @@ PAGE(Center, "center.py", const WebRequest& request) {
 }
 
 PAGE(Resource, "MD5/", const WebRequest&) { return {VersionList()}; }
-// Files are asked for by their folder and digest: Res/Language/0cc1...
 PAGE(Resource, "Res/", const WebRequest& request) {
-  for (auto& [name, file] : Downloads())
-    if (request.page == "Res/" + name.substr(0, name.find('/') + 1) + file->md5) return {file->bytes};
-  return {"", 404};
+  Downloads();
+  std::lock_guard lock(publishing);
+  auto copy = std::ranges::find(copies, request.page, [](auto& entry) { return entry.second.page; });
+  return copy == copies.end() ? WebReply{"", 404} : WebReply{copy->second.bytes};
 }
 }  // namespace

@@ -13,6 +13,8 @@
 
 using NorvikLocalization::GetGULK;
 
+std::string Main::GetSpreadID() { return std::to_string(DownloadManager::setting.regionID); }
+
 namespace DownloadManager {
 static std::string Address(const std::string& address) {
   auto& batch = setting.branchNumber;
@@ -59,6 +61,13 @@ void RequestCenterServer(std::function<void(bool success)> done) {
                                 [done](const std::string* reply) { done(SetServerInfos(reply)); });
 }
 
+// What the player reads of it, and the log.
+static std::pair<std::string, std::string> Refusal(int code) {
+  if (code == 101) return {GetGULK("ClientBatchParamInvalid"), "请求服务器信息时，无效参数"};
+  if (code == 102) return {GetGULK("ClientBatchInvalid"), "请求服务器信息时，客户端批次号无效"};
+  return {GetGULK("ClientBatchInvalid_other") + std::to_string(code), Str("请求服务器信息时，其他错误：", code)};
+}
+
 // "100;login server;resource server;statistics server;version of the files", and what a newer client is offered.
 bool SetServerInfos(const std::string* reply) {
   auto fields = MUtils::Split(reply ? std::string_view(*reply) : "", ";");
@@ -71,10 +80,8 @@ bool SetServerInfos(const std::string* reply) {
     return false;
   }
   if (code != 100) {
-    Log::Error(Str("the center server refuses this client: ", *code));
-    auto text = code == 101   ? GetGULK("ClientBatchParamInvalid")
-                : code == 102 ? GetGULK("ClientBatchInvalid")
-                              : GetGULK("ClientBatchInvalid_other") + std::to_string(*code);
+    auto [text, why] = Refusal(*code);
+    Log::Error(why);
     if (ReturnToRegion(text)) return false;
     MUtils::ShowNoticeWithoutCancel(text, QuitGame);
     SetState(STATE_ERROR);

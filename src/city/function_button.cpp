@@ -55,6 +55,10 @@ void FunctionBtnCtrl::FlyTo(glm::vec3 position, bool visibleAtEnd) {
   flyStartTime_ = Clock::RealTime();
   flying_ = true;
 }
+void FunctionBtnCtrl::StandAt(glm::vec3 position) {
+  flying_ = false;
+  Owner().position = position;
+}
 void FunctionBtnCtrl::Step() {
   if (!flying_) return;
   constexpr float duration = 0.3f;
@@ -89,7 +93,7 @@ void FunctionBtnGroupCtrl::Reposition(bool unFloding) {
     if (visible && unFloding)
       button->FlyTo(place, true);
     else
-      button->Owner().position = isAway ? FoldedPlace() : place;
+      button->StandAt(isAway ? FoldedPlace() : place);
     button->Owner().SetActive(visible && !isAway);
     int room = arrangementDesign.empty() ? 1000 : arrangementDesign[std::min(row, arrangementDesign.size() - 1)];
     ++column;

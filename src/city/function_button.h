@@ -25,6 +25,7 @@ class FunctionBtnCtrl : public Component {
   bool IsEnabled() const;
   void Refresh();  // whether it is offered now, and how it looks
   void FlyTo(glm::vec3 position, bool visibleAtEnd);
+  void StandAt(glm::vec3 position);  // at once, also in the middle of a flight
   void OnClick();
   void OnCreate() override;
   void Step() override;

@@ -86,7 +86,7 @@ void LevelManagerCity::StartLevel() {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::SceneUIPanelCity);
     auto* camera = Main::prevState == Main::GS_LOGIN ? Scene::FindComponent<ScreenAdaption>() : nullptr;
     if (camera) camera->PlayFocusAnimation();
-    if (Main::prevState == Main::GS_LOGIN && remindGuest) remindGuest();
+    remindGuest();
   }
   playPendingDialogue();
   CheckRedPoint();
@@ -112,7 +112,7 @@ void LevelManagerCity::Release(bool half) {
 
 // What is offered by itself, to a player who has just logged in and whom the guide leaves free.
 void LevelManagerCity::ShowAdvAndSignByOrder() {
-  if (Main::prevState != Main::GS_LOGIN || RoleDataCenter::isGuided()) return;
+  if (Main::prevState != Main::GS_LOGIN || !isPlayerFree()) return;
   DynamicDataCenter::RequestData(EmDataType::OperationActivityShowList,
                                  Bound(this, &LevelManagerCity::CheckIfOpenLimitActivityPanel), true);
 }

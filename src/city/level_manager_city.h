@@ -11,6 +11,7 @@ class LevelManagerCity : public LevelManagerBase {
   // be celebrated, when nothing else may draw the player's eye.
   static inline Hook<void()> playPendingDialogue;
   static inline Hook<bool()> hasNewFunctionTip;
+  static inline Hook<bool()> isPlayerFree;  // of the guide, who needn't have ended
 
   void InitUIPanel() override;
   void StartLevel() override;

@@ -46,14 +46,12 @@ std::optional<KeyTexts> Read(const std::string& name) {
 }
 
 void ChooseLanguage() {
-  auto& language = NorvikLocalization::curLanguage;
-  if (!language.empty()) return;
-  language = Preferences::GetString(languageKey);
-  if (language.empty()) language = Host::SystemLanguage();
-  if (language == "Chinese") language = "ChineseTraditional";
-  if (language == "Unknown") language = NorvikLocalization::defaultLanguagesNames;
-  Log::Info("systemlanguage " + language);
+  if (NorvikLocalization::curLanguage.empty()) NorvikLocalization::curLanguage = NorvikLocalization::GetCurLanguage();
 }
+void TakeStartTexts(KeyTexts texts) {
+  if (texts != state.start) state.startBefore = std::exchange(state.start, std::move(texts));
+}
+constexpr const char* GAME_UPDATE_LOCALIZE_FILE_SUFFIX = "_GameUpdate";
 
 const std::string* Find(const std::optional<KeyTexts>& texts, std::string_view key) {
   if (!texts) return nullptr;
@@ -64,6 +62,19 @@ const std::string* Find(const std::optional<KeyTexts>& texts, std::string_view k
 // Widgets hold the texts that code and templates gave them, not the keys. So what one says is found again among those until now.
 class Translation {
  public:
+  // Those that stand in templates are their own keys, which the default language needn't list. They go before keys that are said
+  // alike: "Recruit" is a button of the city, and also a rank.
+  void AddWords(const std::optional<KeyTexts>& before, const std::optional<KeyTexts>& now) {
+    if (!before || !now) return;
+    auto listed = Read(NorvikLocalization::defaultLanguagesNames);
+    auto say = [](auto& texts, auto& key) {
+      auto* text = Find(texts, key);
+      return text ? *text : key;
+    };
+    for (auto* texts : {&*before, &*now})
+      for (auto& [key, text] : *texts)
+        if (!Find(listed, key)) texts_.try_emplace(say(before, key), say(now, key));
+  }
   void Add(const std::optional<KeyTexts>& before, const std::optional<KeyTexts>& now) {
     if (before && now)
       for (auto& [key, text] : *before) {
@@ -117,6 +128,7 @@ void Init() {
   if (!state.read) return Log::Error("localized text is not loaded");
   auto before = std::exchange(state.game, std::exchange(state.read, {}));
   Translation translation;
+  translation.AddWords(before, state.game);
   translation.Add(before, state.game);
   translation.Add(state.startBefore, state.start);
   state.startBefore.reset();
@@ -131,14 +143,27 @@ void Init() {
   for (size_t i = 0; i < Scene::Tops().size(); ++i) Scene::Tops()[i]->TellAll("OnLocalize");
 }
 
-void ReloadGameUpdateLanguage() {
+std::string GetCurLanguage() {
+  auto language = Preferences::GetString(languageKey);
+  if (language.empty()) language = Host::SystemLanguage();
+  if (language == "Chinese") language = "ChineseTraditional";
+  if (language == "Unknown") language = defaultLanguagesNames;
+  Log::Info("systemlanguage " + language);
+  return language;
+}
+std::string GetGameUpdateLanguageFileName() {
   ChooseLanguage();
-  auto fallBack = defaultLanguagesNames + "_GameUpdate";
-  auto texts = ReadOver(fallBack, curLanguage + "_GameUpdate");
+  return curLanguage + GAME_UPDATE_LOCALIZE_FILE_SUFFIX;
+}
+void InitGameUpdateLanguage(std::string_view langAssets) { TakeStartTexts(MUtils::ReadKeyTexts(langAssets)); }
+
+void ReloadGameUpdateLanguage() {
+  auto fallBack = defaultLanguagesNames + GAME_UPDATE_LOCALIZE_FILE_SUFFIX;
+  auto texts = ReadOver(fallBack, GetGameUpdateLanguageFileName());
   if (!texts) {
     curLanguage = defaultLanguagesNames;
     texts = Read(fallBack);
   }
-  if (texts && texts != state.start) state.startBefore = std::exchange(state.start, std::move(texts));
+  if (texts) TakeStartTexts(std::move(*texts));
 }
 }  // namespace NorvikLocalization

@@ -8,6 +8,7 @@
 #include "hero/ids.h"
 #include "player/equip_queries.h"
 #include "staticdata/static_data_center.h"
+#include "ui/attribute_icon.h"
 #include "ui/item_tips.h"
 #include "ui/purse.h"
 
@@ -64,7 +65,7 @@ void UIEquipSuitPanel::OpenEquipSuitPanel(const EquipDataInfo& equip, const Ptr<
       lblDes[line]->Owner().SetActive(bonus.attribute != 0);
       lblValue[line]->Owner().SetActive(bonus.attribute != 0);
       bonusIcon[line]->Owner().SetActive(bonus.attribute != 0);
-      bonusIcon[line]->SetImage(MUtils::GetAttributeIcon(bonus.attribute));
+      MUtils::AddAttrIcon(&bonusIcon[line]->Owner(), bonus.attribute);
       bool reached = has >= pieces;
       lblDes[line]->SetText(AttributeName(bonus.attribute));
       lblDes[line]->color = reached ? ParseColor("ffd535") : ParseColor("808080");

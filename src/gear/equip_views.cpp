@@ -6,6 +6,7 @@
 #include "gear/ids.h"
 #include "hero/hero_data_center.h"
 #include "player/functions.h"
+#include "ui/attribute_icon.h"
 #include "ui/panel.h"
 
 using NorvikLocalization::Get;
@@ -56,7 +57,7 @@ BagDataCenter::EquipList InListOrder(BagDataCenter::EquipList pieces) {
 
 void EquipAttributeCtrl::Show(EmHeroAttributes attribute, const std::string& value) {
   Owner().SetActive(true);
-  if (icon) icon->SetImage(MUtils::GetAttributeIcon(attribute));
+  if (icon) MUtils::AddAttrIcon(&icon->Owner(), attribute);
   lblAtt->SetText(AttributeName(attribute));
   lblValue->SetText(value);
 }

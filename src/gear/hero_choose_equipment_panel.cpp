@@ -59,7 +59,7 @@ class HeroChooseEquimentPanel : public UIPanelCtrlBase {
     gridEquip->SetCallBackFunction(this, &HeroChooseEquimentPanel::SelectEquipDataItem);
     for (HeroChoosePage* page : std::initializer_list<HeroChoosePage*>{equipDetailPage, ornamentDetailPage, artifactDetailPage})
       page->Owner().SetActive(page == &Page());
-    bool isEquip = equipPosition <= EmEquipPosition::XIEZI, isArtifact = equipPosition == EmEquipPosition::SHENQI;
+    bool isEquip = MUtils::IsEquip(equipPosition), isArtifact = equipPosition == EmEquipPosition::SHENQI;
     UpdateUI();
     Follow(isArtifact ? EmDataType::ArtifactData
            : isEquip  ? EmDataType::EQUIP_IN_SLOT
@@ -88,7 +88,7 @@ class HeroChooseEquimentPanel : public UIPanelCtrlBase {
 
  private:
   HeroChoosePage& Page() const {
-    if (equipPosition <= EmEquipPosition::XIEZI) return *equipDetailPage;
+    if (MUtils::IsEquip(equipPosition)) return *equipDetailPage;
     if (equipPosition == EmEquipPosition::SHENQI) return *artifactDetailPage;
     return *ornamentDetailPage;
   }
@@ -110,7 +110,7 @@ class HeroChooseEquimentPanel : public UIPanelCtrlBase {
     gridEquip->SelectItem(static_cast<int>(shown - items.begin()), false, true);
     Page().Show(*shown, heroData);
     bool isWorn = shown->heroKey == hero;
-    bool replaces = !isWorn && (isDressed || (shown->heroKey != 0 && equipPosition <= EmEquipPosition::XIEZI));
+    bool replaces = !isWorn && (isDressed || (shown->heroKey != 0 && MUtils::IsEquip(equipPosition)));
     btnXieXia->SetActive(isWorn);
     btnTiHUuan->SetActive(replaces);
     btnZhuangBei->SetActive(!isWorn && !replaces);

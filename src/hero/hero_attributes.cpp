@@ -4,6 +4,7 @@
 #include "core/text.h"
 #include "engine/clock.h"
 #include "player/bag_data_center.h"
+#include "ui/attribute_icon.h"
 
 COMPONENT(HeroAttributeCtrl, Component);
 COMPONENT(HeroAttributeChangingAnimation, Component);
@@ -13,6 +14,7 @@ int HeroDataCenter::GetHeroTDAttack(const HeroAttributeBean& hero, bool isModule
   if (!row) return 0;
   double attack = Grown(row->TDattack, &HeroGrowth::TDattackUp, GrowupLvTemplateVODataCenter::GetTemplateVO(hero.lv, true),
                         GrowupNewStarTemplateVODataCenter::GetTemplateVO(row->star));
+  if (hero.key <= 0) return MUtils::MathRound(attack);  // spare gear is worn by nobody, whose key is 0 too
   for (auto& piece : BagDataCenter::GetEquipsOnHero(hero.key))
     if (piece) attack += piece->equipTemplateVO->TDattack;
   auto own = isModuleAddtion ? GetHeroDataByHeroKey(hero.key) : nullptr;
@@ -40,14 +42,18 @@ void HeroAttributeCtrl::SetData(const HeroAttributeBean& hero, bool isModuleAddt
 }
 void HeroAttributeCtrl::SetData(const HeroAttrs& attributes) { SetData(attributes, 0, 0); }
 void HeroAttributeCtrl::SetData(const HeroAttrs& a, int holyAttack, int holyDefense) {
-  auto number = [](Label& label, int value) { label.SetText(std::to_string(value)); };
-  number(*labelHealthy, a.hp);
-  number(*labelAttack, a.attack);
-  number(*labelTdattack, a.tdAttack);
-  number(*labelPhyDef, a.armor);
-  number(*labelMagDef, a.magicResistance);
-  number(*shenShengAtkLab, holyAttack);
-  number(*shenShengDefLab, holyDefense);
+  using enum HeroAttributes::EmHeroAttributes;
+  auto number = [](Label& label, EmHeroAttributes attribute, int value) {
+    label.SetText(std::to_string(value));
+    MUtils::AddAttrIcon(&label, attribute);
+  };
+  number(*labelHealthy, HP, a.hp);
+  number(*labelAttack, Attack, a.attack);
+  number(*labelTdattack, TDAttack, a.tdAttack);
+  number(*labelPhyDef, PhyDefense, a.armor);
+  number(*labelMagDef, MagDefense, a.magicResistance);
+  shenShengAtkLab->SetText(std::to_string(holyAttack));
+  shenShengDefLab->SetText(std::to_string(holyDefense));
   auto share = [](Label& label, int value) { label.SetText(MUtils::Format("{0:0.00}%", value / 100.)); };
   share(*dodgeLab, a.dodge);
   share(*hitLab, a.hit);

@@ -169,14 +169,16 @@ std::string GetWhyKept(const HeroData& hero) {
   using namespace CommonFormation;
   return IsInDefFormationByTarget(HangUpFormationTag, told.key) ? "Formation_HeroIsHangingUp" : GetWhyBusy(hero);
 }
-// Each material takes its heroes from those that the ones before it left.
+// Each material takes its heroes from those that the ones before it left; whoever asks for just anybody comes last.
 bool CouldUpStar(const HeroData& hero) {
   auto recipe = GetUpStarRecipe(*hero.heroTmpl);
   if (!recipe) return false;
   std::vector<int64_t> taken{hero.heroServerData->key};
-  for (size_t i = 1; i < recipe->heroes.size(); ++i) {
-    int missing = recipe->heroes[i].heroNum;
-    for (auto& other : missing > 0 ? GetHerosFor(recipe->heroes[i], taken) : HeroList())
+  std::vector materials(recipe->heroes.begin() + 1, recipe->heroes.end());
+  std::ranges::stable_sort(materials, std::greater(), [](auto& one) { return std::pair(one.heroID > 0, one.heroType > 0); });
+  for (auto& material : materials) {
+    int missing = material.heroNum;
+    for (auto& other : missing > 0 ? GetHerosFor(material, taken) : HeroList())
       if (missing > 0) {
         taken.push_back(other->heroServerData->key);
         --missing;

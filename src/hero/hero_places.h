@@ -54,7 +54,7 @@ class EquipSlotCtrl : public Component {
  private:
   bool IsForArtifact() const { return position == static_cast<int>(EmEquipPosition::SHENQI); }
   const GearPlace* Other() const;
-  bool IsForEquip() const { return position <= static_cast<int>(EmEquipPosition::XIEZI); }
+  bool IsForEquip() const { return MUtils::IsEquip(static_cast<EmEquipPosition>(position)); }
   bool IsLocked() const { return lock && lock->ActiveSelf(); }
   void OpenEquip();
   Ptr<HeroData> hero_;

@@ -197,9 +197,9 @@ void AnalysisAllMsgs() {
     return;
   }
   auto& order = net.waitForConfirmSerialIDLst;
-  auto at = std::find_if(received.begin(), received.end(),
-                         [&](auto& block) { return !order.empty() && block.serialID == order.front(); });
-  if (at == received.end()) return;
+  if (order.empty()) return TDDebug::LogNet("AnalysisMsg: 流水号等待确认列表为空。", DebugLevel::Error);
+  auto at = std::ranges::find(received, order.front(), &ReceiveMessage::serialID);
+  if (at == received.end()) return TDDebug::LogNet(Str("****解析，正在等待流水号=", order.front()), DebugLevel::Detail);
   order.pop_front();
   take(at);
 }

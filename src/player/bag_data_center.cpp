@@ -160,9 +160,8 @@ Ptr<EquipDataInfo> GetEquipById(int equipID) {
   return First(GetEquipsInBag(), [&](auto& piece) { return piece.equipBagInfo.equipId == equipID; });
 }
 EquipList GetRefineEquipsInBag() {
-  return Where(GetEquipsInBag(), [](auto& piece) {
-    return piece.equipTemplateVO->grade > 2 && piece.equipTemplateVO->equipType <= EmEquipPosition::XIEZI;
-  });
+  return Where(GetEquipsInBag(),
+               [](auto& piece) { return piece.equipTemplateVO->grade > 2 && MUtils::IsEquip(piece.equipTemplateVO->equipType); });
 }
 int GetEquipNumById(int id) {
   return Count([&](auto& piece) { return piece.equipBagInfo.equipId == id; });

@@ -191,7 +191,7 @@ bool LoadPicture(const std::string& atlas, const std::string& name, std::functio
 
 std::map<std::string, std::string> LoadStaticDataCenter() {
   std::map<std::string, std::string> files;
-  Read(AssetBundlePath::STATIC_DATA_CENTER, [&](const FileSource& source) {
+  bool isWhole = Read(AssetBundlePath::STATIC_DATA_CENTER, [&](const FileSource& source) {
     files.clear();
     for (auto& name : source.Names())
       if (auto text = source.Read(name))
@@ -202,6 +202,7 @@ std::map<std::string, std::string> LoadStaticDataCenter() {
       }
     return !files.empty();
   });
+  if (!isWhole) Log::Error(AssetBundlePath::STATIC_DATA_CENTER + " 备用地址也没有找到资源");
   return files;
 }
 }  // namespace AssetBundleLoader

@@ -74,6 +74,12 @@ void Sweep() {
   }
 }
 
+// Whether a list has this very copy.
+bool IsIn(const std::map<std::string, AssetSheetOneLine>& files, const AssetSheetOneLine& file) {
+  auto at = files.find(file.fileName);
+  return at != files.end() && at->second.md5 == file.md5;
+}
+
 Download DownloadOf(const AssetSheetOneLine& file) {
   return {file, serverAddress + "/Res/" + file.GetDownLoadMd5Path(), PathOf(file)};
 }
@@ -199,21 +205,18 @@ void CheckServer(const std::string& resouceServer, const std::string& resoruceBa
   constexpr size_t longestList = 8 << 20;
   Web::Send({.url = Str(resouceServer, "/MD5/Android/md5InfoFile_", resoruceBanch, ".txt"), .longestReply = longestList},
             [done](const Web::Reply& reply) {
-              server = VersionList::Read(reply.error.empty() ? reply.body : "");
-              if (server.version.empty()) {
+              auto published = VersionList::Read(reply.error.empty() ? reply.body : "");
+              if (published.version.empty()) {
                 Log::Error("LoadServerVersion Error:" + reply.error);
                 return done(0);
               }
-              auto isIn = [](auto& files, const AssetSheetOneLine& file) {
-                auto at = files.find(file.fileName);
-                return at != files.end() && at->second.md5 == file.md5;
-              };
+              server = std::move(published);
               auto before = downloaded.Text();
               std::set<std::string> missing;
               for (auto& [name, file] : server.files) {
-                if (isIn(package, file))
+                if (IsIn(package, file))
                   downloaded.files.erase(name);  // the package has caught up with what was downloaded once
-                else if (isIn(downloaded.files, file))
+                else if (IsIn(downloaded.files, file))
                   continue;
                 else if (CheckTheResExistLocal(name) || name.ends_with(".txt") || name.ends_with(patchEnding)) {
                   needDownFiles.push_back(file);
@@ -247,7 +250,7 @@ void Fetch(const std::string& fileName, std::function<void(Mishap)> done) {
 
 std::optional<Download> DownloadOf(const std::string& fileName) {
   auto file = server.files.find(fileName);
-  if (file == server.files.end() || CheckTheResExistLocal(fileName)) return {};
+  if (file == server.files.end() || IsIn(package, file->second) || IsIn(downloaded.files, file->second)) return {};
   return ::DownloadOf(file->second);
 }
 Web::Request Download::Request() const {
@@ -256,7 +259,7 @@ Web::Request Download::Request() const {
 }
 Mishap Download::Store(const Web::Reply& reply) const {
   if (!reply.error.empty()) {
-    Log::Error(Str("下载失败 filename ", file.fileName, " Error:", reply.error));
+    Log::Error(Str("下载失败 filename ", file.fileName, " URL=", Web::ForLog(url), " Error:", reply.error));
     return Mishap::NoAnswer;
   }
   if (static_cast<int64_t>(reply.body.size()) != file.size || MUtils::Md5(reply.body) != file.md5) {
@@ -267,6 +270,8 @@ Mishap Download::Store(const Web::Reply& reply) const {
 }
 Mishap Record(const Download& stored) {
   auto file = stored.file;
+  std::error_code none;
+  if (!fs::exists(stored.path, none)) return Mishap::Damaged;  // the start has swept the folder meanwhile
   bool isNew = !CheckTheResExistLocal(file.fileName);
   if (auto own = package.find(file.fileName); own != package.end()) file.replaces = own->second.md5;
   auto before = downloaded.files;

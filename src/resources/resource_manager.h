@@ -62,6 +62,6 @@ struct Download {
   Web::Request Request() const;
   Mishap Store(const Web::Reply& reply) const;  // in its place, if it is what the list says
 };
-std::optional<Download> DownloadOf(const std::string& fileName);  // none: it is here, or the server has none
+std::optional<Download> DownloadOf(const std::string& fileName);  // none: the newest is here, or the server has none
 Mishap Record(const Download& stored);                            // from now on it is used
 }  // namespace ResourceManager

@@ -1,4 +1,5 @@
 #include "city/ids.h"
+#include "city/main_city_panel.h"
 #include "city/scene_ui_panel.h"
 #include "commerce/gifts/comeback.h"
 #include "commerce/gifts/ids.h"
@@ -73,6 +74,20 @@ TEST_F(City, ABuildingAndItsLabelLeadToAScreenOnceItsFunctionIsOpen) {
     EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::TavernQuestPanel));
     manager->ClosePanel(UIPanelDefine::TavernQuestPanel);
   }
+}
+
+TEST_F(City, IsntTouchedThroughTheGearsPlate) {
+  constexpr int forge = 169, ornaments = 14;
+  auto& screen = *MainCityUIPanel::instance;
+  screen.OnEquipmentOrnamentCombineBtnClicked();
+  Run(0.5);
+  auto placeOf = [&](int button) { return screen.GetFunctionBtn(button)->Owner().WorldPosition(); };
+  auto between = Screen::ToPixel(glm::vec2(placeOf(forge) + placeOf(ornaments)) / 2.f);
+  Input::PointerDown(between);
+  Run(0.1);
+  Input::PointerUp(between);
+  Run(1);
+  EXPECT_TRUE(manager->CheckIsMainSceneAndOnlyMainCityUI());
 }
 
 TEST_F(City, IsDraggedWithMomentumUpToItsEdges) {

@@ -58,6 +58,13 @@ TEST_F(MainCity, ItsGroupsFoldAndUnfold) {
   Run(0.6);
   EXPECT_TRUE(button.Active());
   EXPECT_EQ(button.position, place);
+  city->OnTopFoldBtnClicked();
+  Run(0.6);
+  city->OnTopFoldBtnClicked();
+  city->ResetTopBtnGroup();  // an event begins while they fly back
+  EXPECT_EQ(button.position, place);
+  Run(0.6);
+  EXPECT_TRUE(button.Active());
 
   EXPECT_FALSE(city->equipOrnamnetGroup->Owner().Active());
   city->OnEquipmentOrnamentCombineBtnClicked();

@@ -12,6 +12,7 @@
 #include "engine/files.h"
 #include "engine/preferences.h"
 #include "engine/scene_object.h"
+#include "engine/ui/widgets.h"
 #include "host/language.h"
 
 using namespace MUtils;
@@ -154,6 +155,19 @@ TEST_F(TextTest, SpeaksThePlayersLanguage) {
   EXPECT_EQ(NorvikLocalization::curLanguage, "ChineseTraditional");
   Start("French");
   EXPECT_EQ(NorvikLocalization::curLanguage, "English");
+  Scene::Clear();
+}
+
+// What a template says is found again, whatever else is said alike.
+TEST_F(TextTest, ButtonsKeepTheirMeaningInAnotherLanguage) {
+  for (auto* language : {"Korean", "ChineseSimplified", "Arabic"})
+    for (auto* words : {"Recruit", "Activities"}) {
+      NorvikLocalization::SetLanguage("English");
+      auto* label = SceneObject::Create(words)->Add<Label>();
+      label->text = words;
+      NorvikLocalization::SetLanguage(language);
+      EXPECT_EQ(label->text, NorvikLocalization::Get(words)) << language;
+    }
   Scene::Clear();
 }
 

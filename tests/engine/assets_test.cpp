@@ -24,8 +24,11 @@ struct AssetsTest : testing::Test {
 TEST_F(AssetsTest, TheNewestBundleWins) {
   auto old = Bundle("old.zip", {{"a.csv", "old a"}, {"deep/b.csv", "old b"}});
   auto patch = Bundle("patch.zip", {{"a.csv", "new a"}, {"empty", ""}});
+  int before = Assets::Replacements();
   ASSERT_TRUE(Assets::Mount(old, "Tables"));
+  EXPECT_EQ(Assets::Replacements(), before) << "all of it is new";
   ASSERT_TRUE(Assets::Mount(patch, "Tables"));
+  EXPECT_NE(Assets::Replacements(), before);
   EXPECT_EQ(Assets::Read("Tables/a.csv"), "new a");
   EXPECT_EQ(Assets::Read("Tables/deep/b.csv"), "old b");
   EXPECT_EQ(Assets::Read("Tables/empty"), "");

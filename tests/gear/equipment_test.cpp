@@ -2,6 +2,7 @@
 #include "gear/enhance/equip_enhance_panel.h"
 #include "gear/equip_detail.h"
 #include "gear/ids.h"
+#include "hero/hero_attributes.h"
 #include "hero/hero_info_panel.h"
 #include "hero/ids.h"
 #include "player/ids.h"
@@ -37,6 +38,13 @@ struct WornEquipment : PlayingScreens {
   }
 };
 }  // namespace
+
+TEST_F(WornEquipment, WhatLiesInTheBagMakesNobodyStronger) {
+  auto hero = *HeroDataCenter::GetHeroDataByHeroKey(1)->heroServerData;
+  int own = HeroDataCenter::GetHeroTDAttack(hero, false);
+  hero.key = 0;  // as of somebody whom the player doesn't own
+  EXPECT_EQ(HeroDataCenter::GetHeroTDAttack(hero, false), own);
+}
 
 TEST_F(WornEquipment, AHeroPutsAPieceOnFromItsPageAndIsStrongerForIt) {
   auto hero = HeroDataCenter::GetHeroDataByHeroKey(1);

@@ -1,6 +1,7 @@
 #include "guidance/guide/beginners_guide.h"
 
 #include "city/main_city_panel.h"
+#include "core/notices.h"
 #include "engine/input.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "hero/lineup/ids.h"
@@ -114,6 +115,30 @@ TEST_F(Guided, WhoIsQuickerThanTheFingerGoesOn) {
   city->GetFunctionBtn(Functions::Recruit)->Owner().Tell("OnClick");
   Run(0.4);
   EXPECT_EQ(GetCurGuideTemplate()->finishArgument, 10010);
+}
+
+// A step that the server has to confirm first. It may refuse.
+TEST_F(Guided, WaitsForTheServerButNotForEver) {
+  Begin(130, 2);
+  guide->guideData->step = 130;
+  manager->OpenPanel(UIPanelDefine::MainCityPanel);
+  Run(0.5);
+  ProcessEvent(EnterCity, 0);
+  TapThroughDialogue();
+  ASSERT_EQ(GetCurGuideTemplate()->finishArgument, 10002);
+  auto& next = const_cast<BeginnersGuideTemplateVO&>(*GetNextGuideTemplate());
+  next.ServerConfirm = 1;
+  ProcessEvent(MountPointClicked, 10002);
+  for (int i = 0; i < 5 && guide->waitGroupId == 0; ++i) Run(0.01, 0.01);
+  EXPECT_TRUE(ForceInputCtrl::IsActive());
+  guide->waitStepId = -1;  // no answer is the one that it waits for
+  Run(3);
+  EXPECT_TRUE(ForceInputCtrl::IsActive());
+  MUtils::ShowGCMessageError(-1850);
+  Run(2);
+  EXPECT_FALSE(ForceInputCtrl::IsActive());
+  EXPECT_EQ(guide->waitGroupId, 0);
+  next.ServerConfirm = 0;
 }
 
 TEST_F(Guided, ALostFightIsExplainedOnce) {

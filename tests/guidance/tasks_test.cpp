@@ -10,6 +10,7 @@
 #include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/red_points.h"
+#include "ui/super_grid.h"
 
 namespace {
 struct Tasks : PlayingScreens {
@@ -47,6 +48,25 @@ TEST_F(Tasks, TheirScreenCanShowWhatOneBrought) {
   EXPECT_TRUE(result->Active());
   Touch(*this, "tap 0,-300\nseconds 0.5");
   EXPECT_FALSE(result->Active());
+}
+
+TEST_F(Tasks, TheirScreensBeginAtTheirTop) {
+  auto& today = DailyTaskDatacenter::day->tasks;
+  today.resize(20, today.at(0));
+  for (auto* id : {UIPanelDefine::TASKPANEL, UIPanelDefine::UIDailyTaskPanel}) {
+    auto* list = manager->OpenPanel(id)->Owner().GetBelow<UISuperGrid>();
+    Run(0.5);
+    ASSERT_GT(list->FarthestOffset(), 0) << id;
+    list->SelectItem(list->Count() - 1);
+    Run(0.5);
+    EXPECT_GT(list->GetOffsetNow(), 0) << id;
+    manager->ClosePanel(id);
+    Run(0.5);
+    manager->OpenPanel(id);
+    Run(0.5);
+    EXPECT_EQ(list->GetOffsetNow(), 0) << id;
+    manager->ClosePanel(id);
+  }
 }
 
 TEST_F(Tasks, PointsOfTheDayOpenBoxesUntilTheNext) {

@@ -2,6 +2,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "engine/clock.h"
 #include "engine/random.h"
+#include "player/role_data_center.h"
 #include "pvp/replay/ids.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "pvp/replay/pvp_actor.h"
@@ -61,6 +62,19 @@ TEST_F(Duels, ArePlayedAsTheServerFoughtThem) {
   EXPECT_GE(lowest, 0);
   Run(5);
   Shot("result");
+}
+
+TEST_F(Duels, AreOthersOnlyWhenTheyAreWatched) {
+  auto& left = PvpDataCenter::duel->leftInfo.name;
+  auto own = RoleDataCenter::Info().name;
+  PvpDataCenter::Await({});
+  left = "A team that was lent";
+  EXPECT_FALSE(PvpDataCenter::IsOthers());
+  PvpDataCenter::Watch({}, 0, 1);
+  left = own + "son";
+  EXPECT_TRUE(PvpDataCenter::IsOthers());
+  left = own;
+  EXPECT_FALSE(PvpDataCenter::IsOthers());
 }
 
 // Counters, bars and figures: nothing is left of the first showing.

@@ -263,6 +263,46 @@ TEST_F(DownloadsTest, FetchesNewOnesWhileThePlayerPlays) {
   EXPECT_EQ(came.size(), 2u) << "nobody wanted d any more";
 }
 
+// Who plays has an earlier list; it serves him until he comes back to the login, and what he fetched by it is replaced then.
+TEST_F(DownloadsTest, NewFilesArePublishedWhileThePlayerPlays) {
+  auto publish = [&](int version) {
+    for (auto* name : {"a", "b", "c"}) Publish(Str("assets/", name, ".ogg"), Noise(version * 100 + *name, 9000));
+  };
+  auto arrives = [](const std::string& name, int version) {
+    std::string bytes;
+    bool over = false;
+    AssetBundleLoader::LoadAsset(name, [&](auto sound) {
+      bytes = sound ? sound->bytes : "";
+      over = true;
+    });
+    WaitFor(over);
+    return bytes == Noise(version * 100 + name[0], 9000);
+  };
+  publish(1);
+  ASSERT_EQ(Check(), 0);
+  publish(2);
+  EXPECT_TRUE(arrives("a", 1));
+  auto onItsWay = ResourceManager::DownloadOf("b.bundle");
+  ASSERT_TRUE(onItsWay);
+  auto reply = Web::Fetch(onItsWay->Request(), {});
+
+  servers->Close(Host::Resource);
+  EXPECT_EQ(Check(), 0);
+  servers->Open(Host::Resource);
+  EXPECT_TRUE(arrives("c", 1)) << "the server's silence changes nothing";
+
+  EXPECT_EQ(Check(), 2) << "a and c";
+  EXPECT_EQ(onItsWay->Store(reply), Mishap::None);
+  EXPECT_EQ(ResourceManager::Record(*onItsWay), Mishap::None);
+  auto newer = ResourceManager::DownloadOf("b.bundle");
+  ASSERT_TRUE(newer) << "the one that came late is outdated";
+  EXPECT_EQ(newer->Store(Web::Fetch(newer->Request(), {})), Mishap::None);
+  ResourceManager::LoadLocalVersions();
+  EXPECT_EQ(ResourceManager::Record(*newer), Mishap::Damaged) << "the start has swept it away";
+  EXPECT_EQ(Download(), Mishap::None);
+  for (auto* name : {"a", "c"}) EXPECT_TRUE(arrives(name, 2)) << name;
+}
+
 TEST_F(DownloadsTest, NewPicturesAreFoundByTheirNames) {
   Publish("art/icons/sword.png", "a sword");
   Check();

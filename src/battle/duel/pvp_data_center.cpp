@@ -41,9 +41,13 @@ void SetPvpBattleInfo(const GC_PVP_Battle_Msg& msg) {
   auto fight = std::exchange(duel->next, {});
   if (!duel->isSkipped || !Main::IsInTower()) Main::StartPvpBattleScene(fight);
 }
-void Await(FightKind kind, int waveID) { duel->next = {.kind = std::move(kind), .waveID = waveID}; }
+void Await(FightKind kind, int waveID) {
+  duel->next = {.kind = std::move(kind), .waveID = waveID};
+  duel->isWatched = false;
+}
 void Watch(FightKind kind, int recordKind, int64_t id, int64_t ofPlayer) {
   Await(std::move(kind));
+  duel->isWatched = true;
   ofPlayer == 0 ? PvpCGMessage::CG_PVP_Battle_Report(recordKind, id, true)
                 : PvpCGMessage::CG_PVP_Battle_Report_Other(ofPlayer, recordKind, id, true);
 }
@@ -53,7 +57,7 @@ bool IsWon(int status) {
   return std::ranges::count(won, status) > 0;
 }
 bool IsWon() { return duel->pvpBattleResult ? IsWon(duel->pvpBattleResult->status) : duel->result == 1; }
-bool IsOthers() { return duel->leftInfo.name.find(RoleDataCenter::Info().name) == std::string::npos; }
+bool IsOthers() { return duel->isWatched && duel->leftInfo.name != RoleDataCenter::Info().name; }
 std::string Ending() {
   using NorvikLocalization::Get;
   if (!IsOthers()) return Get(IsWon() ? "Battle_Victory" : "Battle_Defeat");

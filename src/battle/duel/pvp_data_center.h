@@ -22,6 +22,7 @@ struct PvpPlayerInfo {
 namespace PvpDataCenter {
 struct Duel {
   Main::Fight next;        // what the next record is for
+  bool isWatched = false;  // it was fought before, perhaps by others
   int64_t enemyPower = 0;  // as was known before
   int enemyRank = 0;
   int result = 0;  // 1: the own side won
@@ -40,7 +41,7 @@ void SetPvpBattleInfo(const GC_PVP_Battle_Msg& msg);
 bool IsWon(int status);  // as the number of a result says
 bool IsWon();
 std::string Ending();  // victory, defeat, or who has won where the player only watched
-bool IsOthers();       // he isn't the left one
+bool IsOthers();       // watched, and he isn't the left one
 
 // Where results are shown that are told without a duel.
 inline std::map<int, void (*)(const GC_Grab_Result_Msg&)> toldResults;

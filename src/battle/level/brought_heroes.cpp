@@ -12,7 +12,7 @@ static std::map<int, Ptr<HeroAttributeBean>> heroServerDataList;
 
 Ptr<HeroAttributeBean> CreateHeroAttributeBeanFromTemplate(int heroId) {
   static int64_t lastKey = 0;  // below it, so that none is a key of the player's heroes
-  auto row = GuideHeroTemplateVODataCenter::GetTemplateVO(heroId);
+  auto row = GuideHeroTemplateVODataCenter::GetTemplateVO(heroId, true);
   if (!row) return nullptr;
   HeroAttributeBean hero{.key = --lastKey,
                          .heroId = heroId,

@@ -84,7 +84,7 @@ struct Place {
 struct Places {
   std::vector<Place> all;
   std::string package;
-  int generation = 0;
+  int generation = 0, replacements = 0;
   Places() {
     all.push_back({"", "", std::make_unique<PackageFolder>("")});
     all.push_back({"", "PanelPrefab/", std::make_unique<PackageFolder>("/templates")});
@@ -129,13 +129,17 @@ namespace Assets {
 bool Mount(const std::string& path, const std::string& folder) {
   auto source = FileSource::Open(path);
   if (!source) return false;
-  State().all.push_back({path, folder.empty() ? "" : folder + "/", std::move(source)});
+  auto inside = folder.empty() ? "" : folder + "/";
+  auto isHere = [&](auto& name) { return Files::IsSafe(name) && Has(inside + name); };
+  bool replaces = std::ranges::any_of(source->Names(), isHere);
+  State().all.push_back({path, inside, std::move(source)});
   ++State().generation;
+  if (replaces) ++State().replacements;
   return true;
 }
 void Unmount(const std::string& path) {
   std::erase_if(State().all, [&](auto& place) { return place.path == path; });
-  ++State().generation;
+  Renew();
 }
 bool Has(const std::string& name) { return Find(name).first; }
 std::optional<std::string> Read(const std::string& name) {
@@ -146,9 +150,16 @@ int Generation() {
   auto& places = State();
   if (places.package != Files::Package()) {
     places.package = Files::Package();
-    ++places.generation;
+    Renew();
   }
   return places.generation;
 }
-void Renew() { ++State().generation; }
+int Replacements() {
+  Generation();  // sees whether the package is another
+  return State().replacements;
+}
+void Renew() {
+  ++State().generation;
+  ++State().replacements;
+}
 }  // namespace Assets

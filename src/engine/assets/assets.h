@@ -24,5 +24,6 @@ void Unmount(const std::string& path);
 bool Has(const std::string& name);
 std::optional<std::string> Read(const std::string& name);  // none: no place has it
 int Generation();                                          // changes with what is mounted, for those who keep what they read
+int Replacements();                                        // changes only when a file that was there may be another now
 void Renew();                                              // newer files have come: what was kept is read again
 }  // namespace Assets

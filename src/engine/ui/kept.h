@@ -72,6 +72,7 @@ class Remembered : KeptThings {
   }
 
   bool Has(uint64_t key) const { return all_.contains(key); }
+  void Forget(uint64_t key) { all_.erase(key); }
 
  private:
   struct Entry {

@@ -34,14 +34,21 @@ BitmapPtr Decode(const std::string& bytes, std::string_view name) {
   return bitmap;
 }
 
-// The file of a sprite or picture, or null when there is none.
+// The file of a sprite or picture, or null when there is none. While new ones arrive, only what was missing is looked for again.
 const BitmapPtr& FileOf(std::string_view atlas, std::string_view name) {
   static Remembered<BitmapPtr> files;
-  return files.Get(Key(Assets::Generation(), atlas, name), [&]() -> BitmapPtr {
+  static std::unordered_map<uint64_t, int> missing;  // since which generation
+  auto key = Key(Assets::Replacements(), atlas, name);
+  if (auto since = missing.find(key); since != missing.end() && since->second != Assets::Generation()) {
+    missing.erase(since);
+    files.Forget(key);
+  }
+  return files.Get(key, [&]() -> BitmapPtr {
     for (auto& stem : {Str("art/", atlas, "/", name), Str("art/", name)})
       for (auto* ending : {".png", ".jpg", ".svg"})
         if (auto file = stem + ending; Files::IsSafe(file) && Assets::Has(file))
           if (auto bytes = Assets::Read(file)) return Decode(*bytes, file);
+    missing[key] = Assets::Generation();
     return nullptr;
   });
 }
@@ -131,7 +138,7 @@ bool Rests(uint64_t key) {
 Art Pictures::Find(const Wanted& w) {
   auto pixels = glm::ivec2(glm::round(w.pixels));
   auto file = FileOf(w.atlas, w.name);
-  int origin = file ? Assets::Generation() : 0;
+  int origin = file ? Assets::Replacements() : 0;
   auto picture = Key(origin, w.atlas, w.name, w.sliced, w.grey, w.whole), key = Key(picture, pixels, w.scale);
   static std::unordered_map<uint64_t, Last> lastDrawn;
   auto& last = lastDrawn[picture];

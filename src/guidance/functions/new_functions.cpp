@@ -31,7 +31,8 @@ void OnNewFunctionOpened(int functionID) {
 }
 void TryOpenNewFunction(int functionID) {
   constexpr int firstWithoutRow = 500;
-  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID, functionID < firstWithoutRow);
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID);
+  if (!function && functionID < firstWithoutRow) Log::Error(Str("NewFunctionTemplateVO id = ", functionID, " is not found"));
   if (!function) return;
   if (function->isPrompt == 1) {
     guide->openedNewFunctionQueue.push_back(function);
@@ -74,6 +75,7 @@ bool MoveCamera(int functionID) {
   auto* area = building ? building->Owner().GetBelow<Widget>() : nullptr;
   auto& view = UIScreenBackgroundDrag::instance;
   auto away = area && view ? view->IsInCameraView(area->WorldRect()) : std::nullopt;
+  if (!building) Log::Info(Str("[BeginnersGuide]building id = ", functionID, " is not found"));
   if (!away) return false;
   Log::Info(Str("[BeginnersGuide]building = ", functionID, " is not in camera view, move in"));
   view->AutoMove({-*away, 0});
@@ -86,7 +88,7 @@ Row<NewFunctionTemplateVO> GetCurNewFunctionTip() {
 
 [[maybe_unused]] static const bool announces =
     (RoleDataCenter::functionHooks = {OnNewFunctionOpened, [] { RedPointManager::Publish("NewFunctionOpen", 1); }},
-     LevelManagerCity::hasNewFunctionTip = HasNewFunctionTipToShow, true);
+     LevelManagerCity::hasNewFunctionTip = HasNewFunctionTipToShow, LevelManagerCity::isPlayerFree = IsPlayerFree, true);
 }  // namespace BeginnersGuideLogic
 
 // Takes the place of a hint, and of what a button does, while something new waits to be looked at.

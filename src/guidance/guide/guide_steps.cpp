@@ -2,6 +2,7 @@
 #include "battle/level/level_manager_battle.h"
 #include "core/analytics.h"
 #include "core/format.h"
+#include "core/notices.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/guide/beginners_guide.h"
 #include "guidance/guide/drag_hint.h"
@@ -9,6 +10,7 @@
 #include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
 #include "pvp/replay/level_manager_pvp.h"
+#include "ui/expected.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 
@@ -120,6 +122,12 @@ void CheckShow(EmGuideEvent e) {
       break;
   }
 }
+// What comes next builds on what the server has noted: the player can't touch anything until it has. When it refuses, the guide
+// goes on all the same.
+void BeginWaiting() {
+  if (DialogueLogic::IsPlaying()) DialogueLogic::FinishDialogImmediatly(false);
+  ForceInputCtrl::ShowForceInputPanel(true);
+}
 // Looks a frame later, when all that the event brought about has happened.
 Routine TryFinishGuideStep(EmGuideEvent e, int arg) {
   co_await NextFrame();
@@ -131,7 +139,13 @@ Routine TryFinishGuideStep(EmGuideEvent e, int arg) {
       for (int steps = e == DragFinished ? 2 : 1; steps > 0 && guide->curGroup; --steps) {  // a drag is two: from here, to there
         ++guide->curGroup->at;
         SaveCurGuideSatusToSvr();
-        if (guide->waitGroupId > 0) co_await Until([] { return guide->waitGroupId == 0; });
+        if (guide->waitGroupId > 0) {
+          BeginWaiting();
+          Expected answer = true;
+          co_await Until([&] { return guide->waitGroupId == 0 || !answer; });
+          ForceInputCtrl::Hide();
+          guide->waitGroupId = guide->waitStepId = 0;
+        }
       }
     if (!guide->curGroup) co_return;  // the player has left meanwhile
     AfterStep(*step);

@@ -28,7 +28,9 @@ bool BeginnersGuideLogic::RegisterMountPoint(int id, GuideMountPointCtrl& point)
   known = &point;
   return true;
 }
-void BeginnersGuideLogic::UnregisterMountPoint(int id) { mountPoints.erase(id); }
+void BeginnersGuideLogic::UnregisterMountPoint(int id) {
+  if (mountPoints.erase(id) == 0) Log::Info(Str("MountPoint id = ", id, "is not registered"));
+}
 
 SceneObject* GuideMountPointCtrl::Target() const {
   if (tower_) return tower_.Get();

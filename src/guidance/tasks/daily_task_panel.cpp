@@ -71,14 +71,12 @@ class UIDailyTaskPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     constexpr int dailyTasks = 4;
     SystemCGMessage::CG_OpenPanle(dailyTasks, false);
-    isFresh_ = true;
+    ShowTasks(true);
     for (auto type : {EmDataType::DailyTaskList, EmDataType::DailyTaskUpdate, EmDataType::DailyTaskReward})
       Follow(type, &UIDailyTaskPanel::RefreshTaskList);
     Follow(EmDataType::DailyTaskIntegral, &UIDailyTaskPanel::RefreshIntegral);
   }
-  void RefreshTaskList() {
-    superGrid->SetInfoList(DailyTaskDatacenter::GetDailyTaskList(), item, false, std::exchange(isFresh_, false));
-  }
+  void RefreshTaskList() { ShowTasks(false); }
   void RefreshIntegral() {
     int points = DailyTaskDatacenter::day->integral, most = 0;
     for (size_t i = 0; i < taskBoxList.size(); ++i) {
@@ -95,7 +93,7 @@ class UIDailyTaskPanel : public UIPanelCtrlBase {
   }
 
  private:
-  bool isFresh_ = false;  // the list begins at its start
+  void ShowTasks(bool fromTop) { superGrid->SetInfoList(DailyTaskDatacenter::GetDailyTaskList(), item, false, fromTop); }
 };
 COMPONENT(UIDailyTaskPanel, UIPanelCtrlBase);
 PANEL(UIDailyTaskPanel, UIPanelDefine::UIDailyTaskPanel);

@@ -31,7 +31,8 @@ PvpActorAI* LevelManagerPVP::Fighter(bool isLeft) { return Side(isLeft).fighter;
 void LevelManagerPVP::TakeFighter(bool isLeft) {
   auto& side = Side(isLeft);
   if (side.current >= side.actors.size())
-    return Log::Error(Str(isLeft ? "My" : "Enemy", " Hero (", side.current, ") is not there"));
+    return Log::Error(Str(isLeft ? "My Hero (" : "Enemy Hero (", side.current, ") is not in ", isLeft ? "left" : "right",
+                          "ActorList Count=", side.actors.size()));
   side.fighter = side.actors[side.current];
   if (auto* enemy = Fighter(!isLeft)) {
     side.fighter->enemyActorAI = enemy;

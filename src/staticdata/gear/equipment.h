@@ -13,6 +13,9 @@ enum class EmEquipPosition {
   JINGYANSHIPING = 7,  // ornaments that only feed others
   SHENQI = 8,          // the artifact
 };
+namespace MUtils {
+inline bool IsEquip(EmEquipPosition type) { return type >= EmEquipPosition::WUQI && type <= EmEquipPosition::XIEZI; }
+}  // namespace MUtils
 
 // A piece of equipment, or the fragments that compose one: their id is the piece's with two zeros.
 struct EquipTemplateVO {
