@@ -56,14 +56,15 @@ void MainCityUIPanel::_OnOpen(const Args&) {
   instance = this;
   OnOpenedFunctionDataReceived();
   Follow(EmDataType::NEW_FUNCTION_OPEN, &MainCityUIPanel::OnOpenedFunctionDataReceived);
+  Follow(EmDataType::PLAYERINFO, &MainCityUIPanel::TellLevelUp);
   Follow(EmDataType::OperationActivityShowList, &MainCityUIPanel::UpdateOperationActivity);
 }
 void MainCityUIPanel::TellLevelUp() {
-  if (!RoleDataCenter::role->isShowLevelUpPanel || !uimgr->CheckIsMainSceneAndOnlyMainCityUI()) return;
-  auto isOpen = [](const char* panel) { return UIPanelManagerGlobal::instance->IsPanelOpen(panel); };
-  if (!isOpen(UIPanelDefine::DialoguePanel) && !isOpen(UIPanelDefine::CommonRewardPanel)) LevelUpNotePanel::TellLevelUp();
+  bool isSpeaking = UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::DialoguePanel);
+  if (!isSpeaking && uimgr->CheckIsMainSceneAndOnlyMainCityUI()) LevelUpNotePanel::TellLevelUp();
 }
 void MainCityUIPanel::_OnResume() {
+  TellLevelUp();
   OnOpenedFunctionDataReceived();
   ShopDataCenter::CheckIsShowBlackMarket();
   int hero = std::exchange(HeroDataCenter::heroes->newHaremHeroId, 0);

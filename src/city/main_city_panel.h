@@ -21,7 +21,6 @@ class MainCityUIPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override;
   void _OnResume() override;
-  void Step() override { TellLevelUp(); }
   void _OnClose() override;
   void CloseClick() override {}  // nothing stands below it
 
@@ -128,8 +127,7 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void OnNewLimitRecruitBtnClick();
   void OnExchangeBtnClicked();
   void OnBestSellBtnClicked();
-  // A new level is told as soon as nothing stands before the city: no screen, which may count the experience up before the
-  // player's eyes, nobody who speaks, and nothing that he has just won.
+  // Not over another screen, which may count the experience up before the player's eyes, nor while somebody speaks.
   void TellLevelUp();
 
  private:
