@@ -182,5 +182,6 @@ TEST_F(City, TellsOfANewLevel) {
   RoleDataCenter::role->isShowLevelUpPanel = true;  // he has won it elsewhere
   Main::GetLevelManager()->StartLevel();
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::LevelUpNotePanel));
+  note->OnOkBtnClicked();
 }
 }  // namespace
