@@ -92,5 +92,5 @@ std::string TimeWithDays(int64_t milliseconds) {
   constexpr int64_t day = 86400;
   auto seconds = milliseconds / 1000;
   auto time = MUtils::GetTimeString(static_cast<float>(seconds % day));
-  return seconds < day ? time : Str(seconds / day, NorvikLocalization::Get("Id_General_Day"), time);
+  return seconds < day ? time : Str(seconds / day, NorvikLocalization::Get("Id_General_Day"), " ", time);
 }
