@@ -74,6 +74,16 @@ struct Daily {
 };
 extern PerPlayer<Daily> daily;
 
+// What the server has told.
+void ReceiveChallegeTimes(const GC_WarDaily_ChallengeTimes_Msg& msg);
+void ReceiveWarDailyWaveInfoList(const GC_WarDaily_ChallengeTimes_Msg& msg);
+void UpdateWarDailyWaveInfoList(const GC_Update_WarDailyPvp_Msg& msg);
+void RecevieChallege(const GC_WarDaily_Challenge_Msg& msg);  // the way into the fight is free
+void ReceiveHeroIn(const GC_WarDaily_Hero_In_Msg& msg);
+void ReceiveShowHero(const GC_WarDaily_Show_Hero_Msg& msg);
+void ReceiveOpenStatus(const GC_WarDaily_Info_Msg& msg);
+
+inline void SetInstance(const Row<DailyInstanceTemplateVO>& instanceVO) { daily->curInstance = instanceVO; }
 int GetCurrentInstanceType();  // the kind of this day, which begins at five; 0: none
 bool CheckDailyIsOpen(int type);
 const WarDailyPvp* GetWarDailyWaveInfo(int waveid);           // null when nothing is known of it
