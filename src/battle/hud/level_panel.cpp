@@ -99,7 +99,8 @@ void UIBattleLevelPanel::ShowScore() {
   daily_labelScore->SetText(watched ? Str(left, "%") : Str(left, " / ", all));
   daily_sliderScore->fillAmount = static_cast<float>(left) / static_cast<float>(all);
   constexpr int whole = 10000;
-  int score = !watched ? score_ : mode == EBattleGameMode::DAILY_BOSS ? whole - level.DailyValue() : level.DailyValue();
+  int hp = watched ? watched->actorInfo.hpPer10000() : 0;
+  int score = !watched ? score_ : mode == EBattleGameMode::DAILY_BOSS ? whole - hp : hp;
   auto goal = isHunt ? std::nullopt : dailyGoal(score);
   labelTarget->Owner().SetActive(mode != EBattleGameMode::DAILY_BOSS);  // its own bar says whom to fight
   labelTarget->SetText(isHunt ? NorvikLocalization::Get("box_level_target_des") : goal ? goal->target : "");

@@ -1,6 +1,8 @@
 #include "pve/daily/daily_instance_data_center.h"
 
+#include "battle/actor/npc.h"
 #include "battle/hud/level_panel.h"
+#include "battle/level/battle_run.h"
 #include "battle/level/level_manager_battle.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -63,10 +65,6 @@ const FightKind dailyFight{.battleType = Main::DAILY_BATTLE,
                            .waveName = [] { return std::string(); },
                            .savedPosts = SavedPosts,
                            .savePosts = SavePosts};
-// What the fight was worth.
-void ReportEnd(int value) {
-  if (daily->curInstance) WarDailyCGMessage::CG_WarDaily_End({daily->curInstance->ID, value}, true);
-}
 // As the server will reckon it, apart from what it gives in any case.
 std::optional<DailyGoal> Goal(int score) {
   auto step = daily->curInstance;
@@ -81,8 +79,24 @@ std::optional<DailyGoal> Goal(int score) {
                    .eachEarns = rule->item.count,
                    .earnedPicture = step->rewardIcon};
 }
-[[maybe_unused]] const bool reports = (LevelManagerBattle::reportDaily = ReportEnd, UIBattleLevelPanel::dailyGoal = Goal, true);
 }  // namespace
+ANSWERS(UIBattleLevelPanel::dailyGoal, Goal);
+
+namespace WarDailyGCHandler {
+static void ReportEnd(int value) {
+  if (daily->curInstance) WarDailyCGMessage::CG_WarDaily_End({daily->curInstance->ID, value}, true);
+}
+void CG_WarDaily_End_Kill() { ReportEnd(WaveRecord::GetScoreMonsterDead()); }
+void CG_WarDaily_End_NPC(const ActorAIBase* npcAi) { ReportEnd(npcAi ? npcAi->actorInfo.hpPer10000() : 0); }
+void CG_WarDaily_End_Boss(const ActorAIBase* bossAi) { ReportEnd(bossAi ? bossAi->actorInfo.hpPer10000() : 0); }
+}  // namespace WarDailyGCHandler
+ANSWERS(LevelManagerBattle::reportDaily, [](const LevelManagerBattle& level) {
+  using namespace WarDailyGCHandler;
+  auto mode = battleRun.waveData.gameMode;
+  if (mode == EBattleGameMode::DAILY_NPC) return CG_WarDaily_End_NPC(level.npcAI.Get());
+  if (mode == EBattleGameMode::DAILY_BOSS) return CG_WarDaily_End_Boss(battleRun.curBossAI.Get());
+  CG_WarDaily_End_Kill();
+});
 static void GC_WarDaily_ChallengeTimes(const GC_WarDaily_ChallengeTimes_Msg& msg) {
   DailyInstanceDataCenter::ReceiveChallegeTimes(msg);
   DailyInstanceDataCenter::ReceiveWarDailyWaveInfoList(msg);

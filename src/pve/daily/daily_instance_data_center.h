@@ -4,6 +4,8 @@
 #include "net/messages.h"
 #include "staticdata/battle/daily_instance.h"
 
+class ActorAIBase;
+
 // How often a kind of daily fight may still be fought today.
 struct SubCustomsCountData {
   int32_t customsId = 0;  // the kind
@@ -61,6 +63,13 @@ class WarDailyCGMessage : CGMessage {
   static void CG_WarDaily_Info(bool needWait);
   static void CG_WarDaily_Sweeps(int32_t warDailyId, int32_t sweepsNum, bool needWait);
 };
+
+// Tells the server what a fight was worth: the score of the monsters that fell, or what is left of who was escorted or attacked.
+namespace WarDailyGCHandler {
+void CG_WarDaily_End_Kill();
+void CG_WarDaily_End_NPC(const ActorAIBase* npcAi);
+void CG_WarDaily_End_Boss(const ActorAIBase* bossAi);
+}  // namespace WarDailyGCHandler
 
 // Fights for gold, experience and more, each kind on some days of the week.
 namespace DailyInstanceDataCenter {
