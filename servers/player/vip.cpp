@@ -2,13 +2,30 @@
 #include "player/role_records.h"
 #include "player/vip_messages.h"
 #include "servers/game.h"
+#include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
 #include "staticdata/static_data_center.h"
 
+namespace {
+struct VipGift {
+  bool isTaken = false;  // today
+};
+int GiftOf(const RoleInfoBean& role) {
+  auto row = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
+  return row ? row->vipDailyGift : 0;
+}
+void Mark(const VipGift& gift, const RoleInfoBean& role) {
+  constexpr int waits = 13;
+  SetRedPoint(waits, !gift.isTaken && GiftOf(role) > 0);
+}
+}  // namespace
+
 // Points make the level.
-CHANGED(RoleInfoBean& role) {
+CHANGED(RoleInfoBean& role, const VipGift& gift) {
+  int before = role.vipLv;
   for (auto* row : VipTemplateVODataCenter::Rows())
     if (role.vipIntegral >= row->vipIntegral) role.vipLv = std::max(role.vipLv, row->vipLv);
+  if (role.vipLv > before) Mark(gift, role);
 }
 
 ON(13678, RoleInfoBean& role, int32_t hidden) {
@@ -16,17 +33,14 @@ ON(13678, RoleInfoBean& role, int32_t hidden) {
   Reply(13679, GC_VipSwitch_Msg{.vipSwitch = role.vipSwitch});
 }
 
-namespace {
-struct VipGift {
-  bool isTaken = false;  // today
-};
-}  // namespace
 EVERY_DAY(VipGift& gift) { gift = {}; }
+AT_LOGIN(const VipGift& gift, const RoleInfoBean& role) { Mark(gift, role); }
 ON(13642, const VipGift& gift) { Reply(13643, GC_VipDailyGift_Msg{.isDraw = gift.isTaken}); }
 ON(13644, VipGift& gift, const RoleInfoBean& role) {
-  auto row = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
-  if (gift.isTaken || !row || row->vipDailyGift < 1) return Reply(13645, GC_VipDailyGift_Msg{.feedback = -7});
+  int bag = GiftOf(role);
+  if (gift.isTaken || bag < 1) return Reply(13645, GC_VipDailyGift_Msg{.feedback = -7});
   gift.isTaken = true;
-  GiveAndShow({{ItemKinds::GoodieBag, row->vipDailyGift, 1}});
+  GiveAndShow({{ItemKinds::GoodieBag, bag, 1}});
+  Mark(gift, role);
   Reply(13645, GC_VipDailyGift_Msg{.isDraw = 1});
 }

@@ -7,7 +7,8 @@
 
 namespace Main {
 inline const std::string BundleVersion = "1.0.0";  // the client's own
-}
+std::string GetSpreadID();                         // the region of the settings file, as the game server is told
+}  // namespace Main
 
 // What the settings file says of this client.
 struct SettingTemplateVO {

@@ -38,14 +38,12 @@ void Main::CheckLoginOutOnTimeFive() {
   auto left = MUtils::ChangeTime(now, 5, 0, 3, 0).Milliseconds() - now.Milliseconds();
   if (left < 0) left += day;
   auto at = DateTime::At(SystemDataCenter::GetServerLocalTime() + left);
-  ServerTimer::AddExecuteTimeList(
-      dayEnd,
-      [](double millisecondsLeft, auto&) {
-        if (millisecondsLeft > 0) return;
-        ReturnTOLogin(false, false);
-        if (curState != GS_LOGIN) CheckLoginOutOnTimeFive();  // a scene was loading: another day, then
-      },
-      at, 0, true);
+  ServerTimer::AddExecuteTimeList(dayEnd, CheckLoginOutCallBack, at, 0, true);
+}
+void Main::CheckLoginOutCallBack(double time, const std::string&) {
+  if (time > 0) return;
+  ReturnTOLogin(false, false);
+  if (curState != GS_LOGIN) CheckLoginOutOnTimeFive();  // a scene was loading: another day, then
 }
 [[maybe_unused]] static const bool endsWithTheStay =
     (Session::AtLeave().push_back([] { ServerTimer::RemoveExecuteTimeKey(dayEnd); }), true);

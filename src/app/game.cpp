@@ -36,6 +36,7 @@
 #include "ui/audio_mgr.h"
 #include "ui/back_key.h"
 #include "ui/ids.h"
+#include "ui/notices.h"
 #include "ui/panel.h"
 
 using NorvikLocalization::GetGULK;
@@ -50,6 +51,9 @@ class StartUp : public Component {
     ServerTimer::UpdateServerTimer();
     DynamicDataCenter::Update();
   }
+  // For message boxes, which call by name.
+  void SendMessageCallReturnTOLogin() { noticeActions.returnToLogin(); }
+  void SendMessageCallQuitClub() { noticeActions.quitClub(); }
 
  private:
   // The back key asks whether to leave the game, once that has begun and nobody leads the player.
@@ -60,7 +64,7 @@ class StartUp : public Component {
     if (hasBegun && !isLed && !PlatformManager::ShowExitDialog()) OpenExitDialog();
   }
 };
-COMPONENT(StartUp, Component);
+COMPONENT(StartUp, Component, SendMessageCallReturnTOLogin, SendMessageCallQuitClub);
 
 void SceneFailed() {
   if (Main::curState == Main::GS_LOGIN) {

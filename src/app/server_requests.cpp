@@ -13,6 +13,8 @@
 
 using NorvikLocalization::GetGULK;
 
+std::string Main::GetSpreadID() { return std::to_string(DownloadManager::setting.regionID); }
+
 namespace DownloadManager {
 static std::string Address(const std::string& address) {
   auto& batch = setting.branchNumber;

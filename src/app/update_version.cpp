@@ -16,7 +16,7 @@ using NorvikLocalization::GetGULK;
 class UIUpdateVersionPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, logText);
-  CHILD(ScrollView, scrollView);
+  CHILD(ScrollView, scrollviewTexture);
   CHILD(SceneObject, OKBtn);
   CHILD(SceneObject, CancelBtn);
   CHILD(Label, OKBtnLabel);
@@ -38,7 +38,7 @@ class UIUpdateVersionPanel : public UIPanelCtrlBase {
     CancelBtnLabel->SetText(caption(5, "Id_General_Cancel"));
     CancelBtn->SetActive(isOffer || !no_.empty());
     OKBtn->position.x = CancelBtn->ActiveSelf() ? besideCancel_ : 0;
-    scrollView->ResetPosition();
+    scrollviewTexture->ResetPosition();
     isOffer_ = isOffer;
   }
   void CloseClick() override {}

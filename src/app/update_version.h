@@ -11,6 +11,8 @@ inline std::string appVersion, packageSize, downloadPackageUrl, forceUpdateDesc;
 bool SetUpdateInfo(const std::string& version, const std::string& size, const std::string& downloadUrl, const std::string& desc);
 bool CheckIfAppShouldUpdate();
 
+inline bool IsChoosedUpdateState() { return updateState != UPDATE_NOSTATE; }
+inline bool ChoosedUpdate() { return updateState == UPDATE_UPDATESTATE; }
 void UpdateNewVersion();
 void CancelUpdateNewVersion();
 }  // namespace UpdateVersionManager

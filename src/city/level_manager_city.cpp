@@ -86,7 +86,7 @@ void LevelManagerCity::StartLevel() {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::SceneUIPanelCity);
     auto* camera = Main::prevState == Main::GS_LOGIN ? Scene::FindComponent<ScreenAdaption>() : nullptr;
     if (camera) camera->PlayFocusAnimation();
-    if (Main::prevState == Main::GS_LOGIN && remindGuest) remindGuest();
+    remindGuest();
   }
   playPendingDialogue();
   CheckRedPoint();

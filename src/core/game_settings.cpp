@@ -17,12 +17,8 @@ void Act() {
 }
 
 template <class T>
-void Set(T& setting, T value, const char* key) {
-  if (setting != value) {
-    setting = value;
-    Preferences::SetInt(key, static_cast<int>(value));
-    Preferences::Save();
-  }
+void Set(T& setting, T value) {
+  if (std::exchange(setting, value) != value) SaveData();
   Act();
 }
 constexpr const char *graphicsKey = "GameGraphicsType", *numbersKey = "ShowBattleNumberType", *pushKey = "PushMessageStatus";
@@ -37,9 +33,16 @@ void LoadData() {
   read(enablePushMessage, pushKey, PushMessageStatus::ENABLE);
   Act();
 }
-void SetGraphicsType(GameGraphicsType graphics) { Set(gameGraphicsType, graphics, graphicsKey); }
-void SetBattleNumberType(ShowBattleNumberType battleNumberType) { Set(showBattleNumberType, battleNumberType, numbersKey); }
-void SetPushMesageType(PushMessageStatus type) { Set(enablePushMessage, type, pushKey); }
+void SaveData() {
+  auto write = [](const char* key, auto setting) { Preferences::SetInt(key, static_cast<int>(setting)); };
+  write(graphicsKey, gameGraphicsType);
+  write(numbersKey, showBattleNumberType);
+  write(pushKey, enablePushMessage);
+  Preferences::Save();
+}
+void SetGraphicsType(GameGraphicsType graphics) { Set(gameGraphicsType, graphics); }
+void SetBattleNumberType(ShowBattleNumberType battleNumberType) { Set(showBattleNumberType, battleNumberType); }
+void SetPushMesageType(PushMessageStatus type) { Set(enablePushMessage, type); }
 void AtChange(std::function<void()> act) { Actors().push_back(std::move(act)); }
 
 bool CheckDevicesSupport() {

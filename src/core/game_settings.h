@@ -16,6 +16,7 @@ void LoadData();
 void SetGraphicsType(GameGraphicsType graphics);
 void SetBattleNumberType(ShowBattleNumberType battleNumberType);
 void SetPushMesageType(PushMessageStatus type);
+void SaveData();
 // Who has to act on them: called after each of these.
 void AtChange(std::function<void()> act);
 

@@ -5,6 +5,7 @@
 #include "engine/files.h"
 #include "engine/preferences.h"
 #include "engine/scene_object.h"
+#include "engine/ui/template_words.h"
 #include "engine/ui/widgets.h"
 #include "host/language.h"
 
@@ -46,14 +47,12 @@ std::optional<KeyTexts> Read(const std::string& name) {
 }
 
 void ChooseLanguage() {
-  auto& language = NorvikLocalization::curLanguage;
-  if (!language.empty()) return;
-  language = Preferences::GetString(languageKey);
-  if (language.empty()) language = Host::SystemLanguage();
-  if (language == "Chinese") language = "ChineseTraditional";
-  if (language == "Unknown") language = NorvikLocalization::defaultLanguagesNames;
-  Log::Info("systemlanguage " + language);
+  if (NorvikLocalization::curLanguage.empty()) NorvikLocalization::curLanguage = NorvikLocalization::GetCurLanguage();
 }
+void TakeStartTexts(KeyTexts texts) {
+  if (texts != state.start) state.startBefore = std::exchange(state.start, std::move(texts));
+}
+constexpr const char* GAME_UPDATE_LOCALIZE_FILE_SUFFIX = "_GameUpdate";
 
 const std::string* Find(const std::optional<KeyTexts>& texts, std::string_view key) {
   if (!texts) return nullptr;
@@ -61,11 +60,11 @@ const std::string* Find(const std::optional<KeyTexts>& texts, std::string_view k
   return at == texts->end() ? nullptr : &at->second;
 }
 
-// Widgets hold the texts that code and templates gave them, not the keys. So what one says is found again among those until now.
+// Widgets hold the texts that code gave them, not the keys. So what one says is found again among those until now.
 class Translation {
  public:
-  // Those that stand in templates are their own keys, which the default language needn't list. They go before keys that are said
-  // alike: "Recruit" is a button of the city, and also a rank.
+  // Words that are their own keys, which the default language needn't list, go before keys that are said alike: "Recruit" is a
+  // button of the city, and also a rank.
   void AddWords(const std::optional<KeyTexts>& before, const std::optional<KeyTexts>& now) {
     if (!before || !now) return;
     auto listed = Read(NorvikLocalization::defaultLanguagesNames);
@@ -93,6 +92,13 @@ class Translation {
  private:
   std::unordered_map<std::string, std::string> texts_;
 };
+// The key of its template's words, when the label still says them: until it is first seen, as the key itself.
+const std::string* KeyOf(const Label& label, const std::optional<KeyTexts>& before) {
+  auto* words = label.Owner().Get<TemplateWords>();
+  if (!words) return nullptr;
+  auto* text = Find(before, words->key);
+  return label.text == words->key || (text && label.text == *text) ? &words->key : nullptr;
+}
 }  // namespace
 
 namespace NorvikLocalization {
@@ -138,21 +144,39 @@ void Init() {
   Preferences::SetString(languageKey, curLanguage);
   for (auto& tell : state.atChange) Guard("language", tell);
   for (auto& top : Scene::Tops()) {
-    for (auto* label : top->AllBelow<Label>())
-      if (label->markup) translation.Translate(label->text);  // what players write stays
+    for (auto* label : top->AllBelow<Label>()) {
+      if (!label->markup) continue;  // what players write stays
+      if (auto* key = KeyOf(*label, before))
+        label->text = Get(*key);
+      else
+        translation.Translate(label->text);
+    }
     for (auto* input : top->AllBelow<TextInput>()) translation.Translate(input->placeholder);
   }
   for (size_t i = 0; i < Scene::Tops().size(); ++i) Scene::Tops()[i]->TellAll("OnLocalize");
 }
 
-void ReloadGameUpdateLanguage() {
+std::string GetCurLanguage() {
+  auto language = Preferences::GetString(languageKey);
+  if (language.empty()) language = Host::SystemLanguage();
+  if (language == "Chinese") language = "ChineseTraditional";
+  if (language == "Unknown") language = defaultLanguagesNames;
+  Log::Info("systemlanguage " + language);
+  return language;
+}
+std::string GetGameUpdateLanguageFileName() {
   ChooseLanguage();
-  auto fallBack = defaultLanguagesNames + "_GameUpdate";
-  auto texts = ReadOver(fallBack, curLanguage + "_GameUpdate");
+  return curLanguage + GAME_UPDATE_LOCALIZE_FILE_SUFFIX;
+}
+void InitGameUpdateLanguage(std::string_view langAssets) { TakeStartTexts(MUtils::ReadKeyTexts(langAssets)); }
+
+void ReloadGameUpdateLanguage() {
+  auto fallBack = defaultLanguagesNames + GAME_UPDATE_LOCALIZE_FILE_SUFFIX;
+  auto texts = ReadOver(fallBack, GetGameUpdateLanguageFileName());
   if (!texts) {
     curLanguage = defaultLanguagesNames;
     texts = Read(fallBack);
   }
-  if (texts && texts != state.start) state.startBefore = std::exchange(state.start, std::move(texts));
+  if (texts) TakeStartTexts(std::move(*texts));
 }
 }  // namespace NorvikLocalization

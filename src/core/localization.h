@@ -26,6 +26,9 @@ void AtChange(std::function<void()> tell);
 void LoadLanguageAsset(const std::function<void(bool success)>& callBack);
 void Init();
 void ReloadGameUpdateLanguage();  // goes over to the default language when the device's has none
+std::string GetCurLanguage();     // the one to begin with: what was chosen here before, else the device's
+std::string GetGameUpdateLanguageFileName();
+void InitGameUpdateLanguage(std::string_view langAssets);  // the start's texts from now on, as such a file holds them
 
 // Where a language file lies; whoever downloads newer ones installs this.
 inline Hook<std::string(const std::string& name)> findFile;

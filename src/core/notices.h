@@ -17,6 +17,7 @@ void PopText(const std::string& notice, bool bfly = true, const std::string& col
 namespace ForceInputCtrl {
 // Closes by itself after `closeAuto` seconds when that is above 0.5. Ending it lets it stand for a second more.
 void ShowForceInputPanel(bool isShow, const std::string& showStr = "", float closeAuto = 0);
+inline void HideForceInputPanel() { ShowForceInputPanel(false); }
 void Hide();  // at once
 bool IsActive();
 }  // namespace ForceInputCtrl

@@ -30,21 +30,19 @@ struct Seen {
   int64_t at = 0;  // on the monotonic clock
   HeroMessage hero;
 };
-struct SeenHeroes {
-  std::map<std::pair<int64_t, int64_t>, Seen> heroes;  // by player and hero
-};
-PerPlayer<SeenHeroes> seen;
+// By server, player and hero. Who logs in again finds them.
+std::map<std::tuple<int32_t, int64_t, int64_t>, Seen> seenHeroes;
 }  // namespace
 
 void OtherPlayerDataCenter::RequestOtherRoleHero(int64_t roleKey, int64_t heroKey) {
-  auto held = seen->heroes.find({roleKey, heroKey});
+  auto held = seenHeroes.find({Session::serverID, roleKey, heroKey});
   auto staysGood = StaticDataCenter::GetConstVO()->role.lookover_OtherPeople_CheckCD * 1000ll;
-  if (held == seen->heroes.end() || Clock::MonotonicMs() - held->second.at > staysGood)
+  if (held == seenHeroes.end() || Clock::MonotonicMs() - held->second.at > staysGood)
     RoleCGMessage::CG_Requset_Hero_Data(roleKey, heroKey, true);
-  if (held != seen->heroes.end()) DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerHeroData, held->second.hero);
+  if (held != seenHeroes.end()) DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerHeroData, held->second.hero);
 }
 static void GC_Requset_Hero_Data(const HeroMessage& message) {
-  seen->heroes[{message->roleKey, message->heroKey}] = {Clock::MonotonicMs(), message};
+  seenHeroes[{Session::serverID, message->roleKey, message->heroKey}] = {Clock::MonotonicMs(), message};
   DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerHeroData, message);
 }
 MESSAGES(OtherHeroGCMessage);
@@ -180,8 +178,10 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
     for (auto* part : {&heroInfo->Owner(), &heroAttributes->Owner()}) part->SetActive(static_cast<bool>(row));
     if (row) {
       heroInfo->SetPortrait(row, &bean);
-      heroAttributes->SetData(bean);
-      allAttributes->SetData(bean);
+      auto foreign = bean;
+      foreign.key = 0;  // a hero of the player may have the same
+      heroAttributes->SetData(foreign);
+      allAttributes->SetData(foreign);
     }
     occuptionLabel->SetText(row ? MUtils::GetHeroTypeName(row->Job()) : "");
     powerValue->SetText(row ? std::to_string(bean.fightPower) : "");
@@ -189,8 +189,9 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
       skills[static_cast<size_t>(slot) - 1]->SetData(row ? HeroSkillInfo::Of(row->heroID, bean.lv, slot) : HeroSkillInfo());
 
     for (auto& slot : equipSlotInHero) {
-      slot->Show({});
-      slot->icon->SetOnClickFunc(nullptr);
+      slot->Lock(false);
+      slot->SetEquipWithSvrInfo({}, slot->slotPosition);
+      slot->equipmentIcon->SetOnClickFunc(nullptr);
     }
     auto wearer = row ? HeroData::Of(Make<HeroAttributeBean>(bean)) : nullptr;
     foreignWearer = {wearer, told.equipBagInfoList};
@@ -198,8 +199,10 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
       if (auto kind = EquipTemplateVODataCenter::GetTemplateVO(piece.equipId, true))
         if (int place = static_cast<int>(kind->equipType); place >= 1 && place <= std::ssize(equipSlotInHero)) {
           auto& slot = *equipSlotInHero[static_cast<size_t>(place) - 1];
-          slot.Show(WornThing::Of({.templateId = piece.equipId, .type = 1, .lv = piece.lv}));  // nobody tells how it is refined
-          slot.icon->SetOnClickFunc([details = Args::Of(Make<EquipDataInfo>(piece), Ptr<EquipDataInfo>(), wearer)](auto&) {
+          auto worn = Make<EquipDataInfo>(piece);
+          slot.SetClientInfo(worn);
+          slot.SetEquipWithClubInfo({.templateId = piece.equipId, .type = 1, .lv = piece.lv}, place);  // nobody tells its stage
+          slot.equipmentIcon->SetOnClickFunc([details = Args::Of(worn, Ptr<EquipDataInfo>(), wearer)](auto&) {
             UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, details);
           });
         }

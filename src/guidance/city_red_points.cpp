@@ -1,6 +1,7 @@
 #include "core/player_prefer_entries.h"
 #include "hero/hero_queries.h"
 #include "hero/ids.h"
+#include "net/ids.h"
 #include "player/bag_data_center.h"
 #include "player/functions.h"
 #include "player/ids.h"
@@ -29,14 +30,12 @@ static const RedPointRule bagDot("MainCityBag",
                                  {EmDataType::ITEM_IN_SLOT, EmDataType::FRAGMENT_IN_SLOT, EmDataType::HERO_DEBRIS_DATA_LIST},
                                  AskForBag, {.seenIn = UIPanelDefine::BagPanel, .shownAt = "mainCityBagRedPointShowTime"});
 
-// The shops, once a day, until the player has been there.
-static const RedPointRule shopDot("MysteryShop", {EmDataType::NEW_FUNCTION_OPEN},
-                                  [] {
-                                    auto visited = PlayerPreferEntries::GetString("mainCityShopTimeRp");
-                                    return RoleDataCenter::IsFunctionOpened(Functions::MysteryShop) &&
-                                           (visited.empty() || MUtils::IsNewDay(std::strtoll(visited.c_str(), nullptr, 10)));
-                                  },
-                                  {.seenIn = UIPanelDefine::CombineShopPanel});
+// The shops, each day until the player has been there.
+static const RedPointRule shopDot("MysteryShop", {EmDataType::NEW_FUNCTION_OPEN, EmDataType::SYSTEM_TIME}, [] {
+  auto visited = PlayerPreferEntries::GetString("mainCityShopTimeRp");
+  return RoleDataCenter::IsFunctionOpened(Functions::MysteryShop) &&
+         (visited.empty() || MUtils::IsNewDay(std::strtoll(visited.c_str(), nullptr, 10)));
+});
 
 // New portraits, once the player has looked at the first ones.
 static const RedPointRule headIconDot("HeadIcon", {EmDataType::HeroHeadIcon_Reveive_GC_Update_Head},

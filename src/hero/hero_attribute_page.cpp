@@ -70,7 +70,7 @@ void HeroInfoPanelAttributePage::RefreshCosts() {
   lvSpendItemImg1->SetImage(GetCommonItemInfo(item.kind, item.id).iconID);
   auto held = RoleDataCenter::GetMoneyNum(item.kind, item.id), gold = RoleDataCenter::GetMoneyNum(ItemKinds::Silver);
   auto colour = [](bool enough) { return MUtils::ItemEnoughtLabColor(enough); };
-  lvSpendItemNum1->SetText(Str(colour(held >= item.count), MUtils::FormatNumber(held), "[-]/", item.count));
+  lvSpendItemNum1->SetText(colour(held >= item.count) + MUtils::FormatNumber(item.count));
   lvSpendMoney->SetText(colour(gold >= lvUpTmpl->spendMoney) + MUtils::FormatNumber(lvUpTmpl->spendMoney));
   advanceBtnRPObj->SetActive(lvUpTmpl->material2 && RedPointManager::IsShowRedPoint() &&
                              HeroDataCenter::HeroIsUpgrade(herodata->heroServerData->lv));

@@ -22,7 +22,9 @@ class HeroDetailedAttributePanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     if (args.Has<HeroHelpInfo>(0)) {
       auto lent = args.Get<HeroHelpInfo>(0);
-      InitUI(*lent.heroDetailed, lent.roleName);
+      auto foreign = *lent.heroDetailed;
+      foreign.key = 0;  // a hero of the player may have the same
+      InitUI(foreign, lent.roleName);
       equipSlots->Show(lent.heroEquipInfoList);
     } else if (auto hero = args.Get<Ptr<HeroData>>(0)) {
       InitUI(*hero->heroServerData, "");

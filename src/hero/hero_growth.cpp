@@ -30,10 +30,8 @@ int CouldAwaken_GetNonredundantHeroCount(int star) {
 }
 }  // namespace
 
-bool HasBetterEquip(int position, int64_t heroKey) {
-  auto at = static_cast<EmEquipPosition>(position);
-  auto worn = BagDataCenter::GetEquipsInHeroPosition(at, heroKey);
-  return std::ranges::any_of(BagDataCenter::GetEquipsInBagByPos(at), [&](auto& piece) {
+bool HasBetterEquip(const Ptr<EquipDataInfo>& worn, int position) {
+  return std::ranges::any_of(BagDataCenter::GetEquipsInBagByPos(static_cast<EmEquipPosition>(position)), [&](auto& piece) {
     return !worn || piece->equipTemplateVO->equipOrder > worn->equipTemplateVO->equipOrder;
   });
 }
@@ -45,7 +43,9 @@ bool HasStrongThing(const HeroData& hero, int position) {
                     .empty();
 }
 bool ChechHeroEquipMentRedPoint(int64_t heroKey) {
-  return std::ranges::any_of(std::views::iota(1, 5), [&](int position) { return HasBetterEquip(position, heroKey); });
+  return std::ranges::any_of(std::views::iota(1, 5), [&](int position) {
+    return HasBetterEquip(BagDataCenter::GetEquipsInHeroPosition(static_cast<EmEquipPosition>(position), heroKey), position);
+  });
 }
 bool IsToBeRaised(const HeroData& hero) {
   using namespace CommonFormation;
@@ -169,14 +169,16 @@ std::string GetWhyKept(const HeroData& hero) {
   using namespace CommonFormation;
   return IsInDefFormationByTarget(HangUpFormationTag, told.key) ? "Formation_HeroIsHangingUp" : GetWhyBusy(hero);
 }
-// Each material takes its heroes from those that the ones before it left.
+// Each material takes its heroes from those that the ones before it left; whoever asks for just anybody comes last.
 bool CouldUpStar(const HeroData& hero) {
   auto recipe = GetUpStarRecipe(*hero.heroTmpl);
   if (!recipe) return false;
   std::vector<int64_t> taken{hero.heroServerData->key};
-  for (size_t i = 1; i < recipe->heroes.size(); ++i) {
-    int missing = recipe->heroes[i].heroNum;
-    for (auto& other : missing > 0 ? GetHerosFor(recipe->heroes[i], taken) : HeroList())
+  std::vector materials(recipe->heroes.begin() + 1, recipe->heroes.end());
+  std::ranges::stable_sort(materials, std::greater(), [](auto& one) { return std::pair(one.heroID > 0, one.heroType > 0); });
+  for (auto& material : materials) {
+    int missing = material.heroNum;
+    for (auto& other : missing > 0 ? GetHerosFor(material, taken) : HeroList())
       if (missing > 0) {
         taken.push_back(other->heroServerData->key);
         --missing;

@@ -1,5 +1,6 @@
 #include "hero/hero_notes.h"
 
+#include "hero/hero_bag.h"
 #include "hero/hero_info_panel.h"
 #include "hero/hero_queries.h"
 #include "hero/ids.h"
@@ -47,7 +48,7 @@ void OnHeroCompouned(Ptr<HeroData> hero) {
   auto& told = hero->heroServerData;
   if (Main::IsInBattle()) return heroes->newHeroFromBattle.push_back(told);
   auto* panels = UIPanelManagerLocal::instance.Get();
-  if ((told->isNew != 1 && heroes->everOwned.contains(told->heroId)) || !panels || !mayPresent()) return;
+  if ((told->isNew != 1 && RoleDataCenter::CheckHeroIsOwend(told->heroId)) || !panels || !mayPresent()) return;
   if (BagDataCenter::bag->isHeroGiftBagUsed) return;  // the results of the draw will show it
   for (auto* id : {UIPanelDefine::RecruitPanel, UIPanelDefine::DirectionalRecruitPanel, UIPanelDefine::LimitRecruitPanel,
                    UIPanelDefine::RecruitResultPanel})

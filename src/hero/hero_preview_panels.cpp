@@ -33,7 +33,9 @@ class HeroAttributePanel : public UIPanelCtrlBase {
       case Owned:
         return sheet->Show(*args.Get<Ptr<HeroData>>(1)->heroServerData);
       case Anybodys:
-        return sheet->Show(*args.Get<Ptr<HeroAttributeBean>>(1));
+        auto foreign = *args.Get<Ptr<HeroAttributeBean>>(1);
+        foreign.key = 0;  // a hero of the player may have the same
+        return sheet->Show(foreign);
     }
   }
 };

@@ -93,7 +93,7 @@ bool LeadsSomewhere(const std::string& link) {
 
 void UIEmptyGoToCtrl::SetData() {
   auto row = EmptyGoToTemplateVODataCenter::GetTemplateVO(goToID, true);
-  if (!row) return;
+  if (!row) return Log::Error("EmptyGoToTemplateVO is Null!");
   emptyTip->SetText(Get(row->textContent));
   photoTexture->SetTexture(row->imageID);
 }

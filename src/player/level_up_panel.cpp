@@ -8,7 +8,7 @@
 #include "scene/guide_event.h"
 #include "staticdata/static_data_center.h"
 
-COMPONENT(LevelUpNotePanel, UIPanelCtrlBase, OnOkBtnClicked);
+COMPONENT(LevelUpNotePanel, UIPanelCtrlBase, OnOkBtnClicked, OnDiamondBtnClick);
 PANEL(LevelUpNotePanel, UIPanelDefine::LevelUpNotePanel);
 
 void LevelUpNotePanel::_OnOpen(const Args& args) {

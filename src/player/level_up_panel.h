@@ -13,6 +13,7 @@ class LevelUpNotePanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override;
   void _OnClose() override;
   void OnOkBtnClicked() { CloseClick(); }
+  void OnDiamondBtnClick() { CloseClick(); }
 
   // If there is something to tell, and the player has come far enough to be told.
   static void TellLevelUp();

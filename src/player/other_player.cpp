@@ -21,23 +21,21 @@ struct Seen {
   int64_t at = 0;  // on the monotonic clock
   Ptr<GC_Other_Role_Data_Msg> role;
 };
-struct SeenPlayers {
-  std::map<std::pair<int64_t, int32_t>, Seen> roles;  // by key and lineup
-};
-PerPlayer<SeenPlayers> seen;
+// By server, key and lineup. Who logs in again finds them.
+std::map<std::tuple<int32_t, int64_t, int32_t>, Seen> seenRoles;
 }  // namespace
 
 void OtherPlayerDataCenter::RequestOtherRole(int64_t roleKey, int32_t infoType) {
-  auto held = seen->roles.find({roleKey, infoType});
+  auto held = seenRoles.find({Session::serverID, roleKey, infoType});
   auto staysGood = StaticDataCenter::GetConstVO()->role.lookover_OtherPeople_CheckCD * 1000ll;
-  if (held == seen->roles.end() || Clock::MonotonicMs() - held->second.at > staysGood)
+  if (held == seenRoles.end() || Clock::MonotonicMs() - held->second.at > staysGood)
     RoleCGMessage::CG_Requset_Other_Role_Data(roleKey, infoType, true);
-  if (held != seen->roles.end()) DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerDetailData, held->second.role);
+  if (held != seenRoles.end()) DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerDetailData, held->second.role);
 }
 
 namespace RoleGCHandler {
 static void GC_Other_Role_Data(const Ptr<GC_Other_Role_Data_Msg>& message) {
-  seen->roles[{message->roleId, message->type}] = {Clock::MonotonicMs(), message};
+  seenRoles[{Session::serverID, message->roleId, message->type}] = {Clock::MonotonicMs(), message};
   DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerDetailData, message);
 }
 }  // namespace RoleGCHandler
@@ -72,7 +70,8 @@ void OtherPlayerInfoPanel::_OnOpen(const Args& args) {
   contentObj->SetActive(false);
   if (clubPanel) clubPanel->SetActive(false);
   playerNameLab->markup = playerGuideLab->markup = false;
-  if (otherUID == 0) {
+  bool isPlayer = from == OtherPlayerInfoType::Friend || from == OtherPlayerInfoType::Club;  // elsewhere he may be a made-up one
+  if (otherUID == 0 || (isPlayer && otherUID < 0)) {
     Log::Error("OtherPlayerInfoPanel: none args");
     return CloseClick();
   }
@@ -115,7 +114,7 @@ void OtherPlayerInfoPanel::OnCheckHero() {
   uimgr->OpenPanel(UIPanelDefine::OtherPlayerHeroPanel, Args::Of(data, data->heroBeanList.front().heroKey));
 }
 void OtherPlayerInfoPanel::OnClickAddFriend() {
-  befriend(otherUID, true);
+  if (otherUID > 0) befriend(otherUID, true);
   CloseClick();
 }
 void OtherPlayerInfoPanel::OnClickDeleteFriend() {
@@ -123,7 +122,7 @@ void OtherPlayerInfoPanel::OnClickDeleteFriend() {
       "OtherPlayerInfo_sureDeleteFriend",
       [self = Handle<OtherPlayerInfoPanel>(this)] {
         if (!self) return;
-        befriend(self->otherUID, false);
+        if (self->otherUID > 0) befriend(self->otherUID, false);
         self->CloseClick();
       },
       nullptr);

@@ -7,6 +7,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
+#include "engine/preferences.h"
 #include "net/data_bus.h"
 #include "player/held_purse.h"
 #include "player/ids.h"
@@ -85,7 +86,10 @@ void UpdataRoleBattleMsg(const RoleWarBean& told) {
   constexpr int wavesInChapter = 100;
   auto before = std::exchange(role->roleInfoData.roleWarBean, told);
   bool isKnown = before.maxWave > 0;  // else it is where the player was before
-  if (isKnown && before.maxWave / wavesInChapter != told.maxWave / wavesInChapter) reachedLevel(told.maxWave);
+  if (isKnown && before.maxWave / wavesInChapter != told.maxWave / wavesInChapter) {
+    Preferences::SetInt("IsNewNormalWavePlayed", 0);  // the battles read it
+    reachedLevel(told.maxWave);
+  }
   if (before.maxWaveEssence != told.maxWaveEssence) role->isNewSpecialWaveOpened = true;
   Announce();
 }

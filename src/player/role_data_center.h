@@ -21,6 +21,15 @@ inline const RoleInfoBean& Info() { return role->roleInfoData.roleInfoBean; }
 inline const RoleResBean& Resources() { return role->roleInfoData.roleResBean; }
 inline const RoleWarBean& War() { return role->roleInfoData.roleWarBean; }
 
+inline int GetLevel() { return Info().lv; }
+inline bool CheckDiamondEnough(int num) { return Resources().diamond >= num; }
+inline bool CheckGoldEnough(int num) { return Resources().gold >= num; }
+// For who wants to tell what the player has gained since.
+struct PlayerInfoSnap {
+  int64_t playerExp = 0;
+  int32_t playerLv = 0;
+};
+inline PlayerInfoSnap TakeSnap() { return {Info().curExp, Info().lv}; }
 int32_t GetCurrentRoleImageIcon();  // the portrait that is worn, also when it is lent
 
 void SetRoleInfo(GC_Loading_Role_Msg message);

@@ -42,6 +42,10 @@ struct Regained {
 };
 Regained GetStrength();
 Regained GetEnergy();
+inline int32_t GetStrengthRestoreOneTime() { return GetStrength().secondsToNext; }
+inline int32_t GetStrengthRestoreFullTime() { return GetStrength().secondsToFull; }
+inline int32_t GetEnergyRestoreOneTime() { return GetEnergy().secondsToNext; }
+inline int32_t GetEnergyRestoreFullTime() { return GetEnergy().secondsToFull; }
 }  // namespace RoleDataCenter
 
 // The meals that are served for free at some hours.

@@ -121,10 +121,8 @@ void Step() {
     anim.timer += seconds;
     bool breathes = anim.method == CurveMethod::Scale_Breath;
     if (anim.timer >= anim.duration && (breathes || anim.isLoop)) anim.timer = breathes ? anim.timer - anim.duration : 0;
-    if (anim.timer < anim.duration) {
-      auto shares = At(anim.method, anim.timer / anim.duration);
-      return Show(anim, anim.vFrom * shares.from + anim.vTo * shares.to);
-    }
+    if (anim.timer < anim.duration)
+      return Show(anim, UIAnimCtrl::UpdateVector3(anim.vFrom, anim.vTo, anim.timer / anim.duration, anim.method));
     auto over = Take(i);
     ShowEnd(over);
     over.callback();
@@ -132,6 +130,11 @@ void Step() {
 }
 [[maybe_unused]] const bool steps = (Frame::AtBegin(Step), true);
 }  // namespace
+
+glm::vec3 UIAnimCtrl::UpdateVector3(glm::vec3 from, glm::vec3 to, float factor, CurveMethod method) {
+  auto shares = At(method, std::clamp(factor, 0.f, 1.f));
+  return from * shares.from + to * shares.to;
+}
 
 void UIAnimCenter::StartAnim(const Object* key, SceneObject* trans, glm::vec3 from, glm::vec3 to, CurveMethod method,
                              float duration, Callback<> callback, bool isLoop) {

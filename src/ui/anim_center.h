@@ -27,6 +27,17 @@ enum class CurveMethod {
   _Alpha_
 };
 
+// The value of a curve after a part of its time, from 0 to 1.
+namespace UIAnimCtrl {
+glm::vec3 UpdateVector3(glm::vec3 from, glm::vec3 to, float factor, CurveMethod method);
+inline glm::vec3 UpdateScale(glm::vec3 from, glm::vec3 to, float factor, CurveMethod method) {
+  return UpdateVector3(from, to, factor, method);
+}
+inline float UpdateFloat(float from, float to, float factor, CurveMethod method) {
+  return UpdateVector3(glm::vec3(from), glm::vec3(to), factor, method).x;
+}
+}  // namespace UIAnimCtrl
+
 // Moves, scales and fades objects, all in one place. Who starts an animation gives it a key, as a rule itself, and stops it by
 // that. Started again with the same key and object, an animation begins anew.
 class UIAnimCenter {

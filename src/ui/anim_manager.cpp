@@ -10,6 +10,10 @@ COMPONENT(UIAnimEffectSyn, Component);
 using enum UIAnimType;
 
 namespace {
+// A place of a template: x and y.
+glm::vec3 PlaceOr(const std::vector<float>& written, glm::vec3 otherwise) {
+  return written.size() < 2 ? otherwise : glm::vec3(written[0], written[1], otherwise.z);
+}
 // From where it comes, in units from its own place.
 glm::vec3 WayIn(const UIAnimInfo& info, glm::vec3 place) {
   constexpr float far = 200;
@@ -23,7 +27,7 @@ glm::vec3 WayIn(const UIAnimInfo& info, glm::vec3 place) {
     case BottomIn:
       return {0, -far, 0};
     default:
-      return glm::vec3(info.fromX, info.fromY, place.z) - place;
+      return PlaceOr(info.fromPos, place) - place;
   }
 }
 }  // namespace
@@ -41,7 +45,7 @@ void UIAnimInfo::InitAnim() {
     case BottomIn:
     case PosToPosFlat:
     case PosToPosElastic:
-      if (!constToPos) constToPos = object.position;
+      if (!constToPos) constToPos = PlaceOr(toPos, object.position);
       object.position = *constToPos + WayIn(*this, *constToPos);
       break;
     case PopUpWidth0_100:
@@ -148,7 +152,7 @@ Routine UIAnimInfo::PlayClip() {
   }
   CallBack();
 }
-void UIAnimInfo::OnDestroyed() { UIAnimCenter::StopAnim(&Owner()); }
+void UIAnimInfo::Clear() { UIAnimCenter::StopAnim(&Owner()); }
 
 void UIAnimManager::Play() {
   auto infos = Owner().AllBelow<UIAnimInfo>();

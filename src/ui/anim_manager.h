@@ -32,13 +32,14 @@ class UIAnimInfo : public Component {
   SETTING(float, delayTime, 0);  // after the one before it began, or ended when it waits for that
   SETTING(bool, isWaitForLast, false);
   SETTING(bool, isLoop, false);
-  SETTING(float, fromX, 0);  // of PosToPos: it comes from there to its own place
-  SETTING(float, fromY, 0);
+  SETTING(std::vector<float>, fromPos, {0, 0});  // of PosToPos: from there,
+  SETTING(std::vector<float>, toPos, {});        // to there; none: to its own place
 
   void InitAnim();  // puts it where it starts
   void PlayAnim();
   void CallBack() { isPlayOver = true; }
-  void OnDestroyed() override;
+  void Clear();  // stops it at its end
+  void OnDestroyed() override { Clear(); }
   bool isPlayOver = false;
 
  private:

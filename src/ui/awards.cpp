@@ -1,5 +1,6 @@
 #include "ui/awards.h"
 
+#include "staticdata/commerce/gifts.h"
 #include "ui/anim_center.h"
 #include "ui/flight.h"
 #include "ui/item_tips.h"
@@ -24,6 +25,9 @@ void AwardCtrl::SetRewardData(const RewardData& reward, bool isshowitemname, boo
     appearing_ = Appear(delay);
   else
     Burst();
+}
+void AwardCtrl::PlayImportantEffect() {
+  if (ImportantEffect && rewardData.rewardKind != 0) ImportantEffect->SetActive(true);
 }
 void AwardCtrl::Burst() {
   if (BlashEffect && ImportantEffect && ImportantEffect->ActiveSelf()) BlashEffect->Play();
@@ -54,6 +58,7 @@ void AwardGridCtrl::ShowAwards(const Rewards& rewardList, const AwardCtrl::Click
   ShowAwards(rewardList);
   for (auto& cell : listAwardCtrl) cell->SetOnClickFunc(clickFunc);
 }
+void AwardGridCtrl::ShowGiftItem(const giftTemplateVO* gift) { ShowAwards(gift ? Rewards(gift->contents) : Rewards()); }
 void AwardGridCtrl::PlayItemIntoBagAnimation() {
   for (auto& cell : listAwardCtrl) cell->PlayItemIntoBagAnimation();
 }
@@ -88,6 +93,10 @@ void AwardGridCtrl::FitRoom(int count) {
 
 void AwardTurnAnimCtrl::OnCreate() {
   for (auto& light : Owner().Children()) light->SetActive(false);
+}
+void AwardTurnAnimCtrl::Step() {
+  if (testAnim) PlayAwardTurnAnim(testShowIndex, nullptr);
+  testAnim = false;
 }
 void AwardTurnAnimCtrl::PlayAwardTurnAnim(int selected, VoidDelegate finished) {
   turning_.Stop();

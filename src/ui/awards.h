@@ -5,6 +5,8 @@
 #include "ui/item_icon.h"
 #include "ui/particle_effects.h"
 
+struct giftTemplateVO;
+
 // One reward. A tap tells more about it.
 class AwardCtrl : public UIIconCtrl {
  public:
@@ -13,6 +15,7 @@ class AwardCtrl : public UIIconCtrl {
   void SetRewardData(const RewardData& reward, bool isshowitemname = false, bool showimportant = false, float delay = 0);
   void SetOnClickFunc(ClickFunc call) { clicked_ = std::move(call); }  // instead
   void PlayItemIntoBagAnimation();
+  void PlayImportantEffect();
   void OnClick() override;
   AwardCtrl() { showTipsOnClick = true; }
 
@@ -41,6 +44,7 @@ class AwardGridCtrl : public Grid {
 
   void ShowAwards(const Rewards& rewardList, bool withImportantEff = false, float delayShowTime = 0);  // between one and the next
   void ShowAwards(const Rewards& rewardList, const AwardCtrl::ClickFunc& clickFunc);
+  void ShowGiftItem(const giftTemplateVO* gift);  // what is in it; nothing of none
   void PlayItemIntoBagAnimation();
   const std::vector<Handle<AwardCtrl>>& Cells() const { return listAwardCtrl; }  // those of the last call first
 
@@ -58,8 +62,11 @@ class AwardTurnAnimCtrl : public Component {
   SETTING(float, animFastSpeed, 0.1f);
   SETTING(float, animSlowTotalTime, 2);  // until it is fast
   SETTING(float, animFastTotalTime, 1);
+  SETTING(bool, testAnim, false);  // to try a template out: it runs at once,
+  SETTING(int, testShowIndex, 0);  // to there
   void PlayAwardTurnAnim(int selected, VoidDelegate finished);
   void OnCreate() override;
+  void Step() override;
 
  private:
   Routine Turn(int selected, VoidDelegate finished);

@@ -32,6 +32,7 @@ void UIButton3::Be(State state) {
     label->topColor = normal ? normalTopColor : disabledTopColor;
     label->bottomColor = normal ? normalBottomColor : disabledBottomColor;
     label->effectColor = normal ? normalOutColor : disabledOutColor;
+    if (auto tint = normal ? normalTextColor : disabledTextColor; tint.a > 0) label->color = tint;
   }
   if (showInNormal) showInNormal->SetActive(normal);
 }
@@ -49,8 +50,14 @@ void UIButton3::OnPress(bool down) {
     UIAnimCenter::StartAnim(this, target, *restScale_, CurveMethod::Scale_Appear, releaseSeconds);
 }
 void UIButton3::OnDestroyed() { UIAnimCenter::StopAnim(this); }
+void UIButton3::AddHandleFunction(SceneObject* object, const std::string& functionName) {
+  auto* message = Owner().GetOrAdd<UIButtonCustomMessage>();
+  message->target = object;
+  message->functionName = functionName;
+}
 void UIButton3::OnClick() {
-  if (!interactable || Clock::RealTime() < nextClick_) return;
+  if (Clock::RealTime() < nextClick_) return Log::Info("click fast, pls wait for seconds");
+  if (!interactable) return;
   nextClick_ = Clock::RealTime() + clickGap;
   Button::OnClick();
 }

@@ -22,6 +22,8 @@ class UIButton3 : public Button {
   SETTING(Color, disabledTopColor, {});
   SETTING(Color, disabledBottomColor, {});
   SETTING(Color, disabledOutColor, {0.35f, 0.35f, 0.35f});
+  SETTING(Color, normalTextColor, {0, 0, 0, 0});  // tints all of it; unseen: it keeps its own
+  SETTING(Color, disabledTextColor, {0, 0, 0, 0});
   OPTIONAL_CHILD(SceneObject, tweenTarget);  // what springs, when it isn't the button itself
   OPTIONAL_CHILD(SceneObject, showInNormal);
 
@@ -30,6 +32,7 @@ class UIButton3 : public Button {
   void BeNormal() { Be(State::Normal); }
   void BePressed() { Be(State::Pressed); }
   void BeDisabled() { Be(State::Disabled); }
+  void AddHandleFunction(SceneObject* object, const std::string& functionName);  // what a tap calls too
   void OnClick();
   void OnPress(bool down);
   void OnLocalize() { SetState(interactable); }

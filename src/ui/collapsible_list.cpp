@@ -49,6 +49,9 @@ float UICollapsibleListItemCtrlBase::Height() const {
 
 // The list.
 
+void UICollapsibleListCtrl::OnCreate() {
+  if (listItemPrefab) listItemPrefab->Owner().SetActive(false);
+}
 void UICollapsibleListCtrl::Set(int itemCount, const Value& userData, int collapseArg, bool needHidePreItem) {
   needHidePreItem_ = needHidePreItem;
   collapsingItemIndex = -1;

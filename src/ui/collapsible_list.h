@@ -48,6 +48,7 @@ class UICollapsibleListCtrl : public Component {
     clicked_ = BoundToAny(handler, method);
     for (auto& item : itemList) item->clicked = clicked_;
   }
+  void OnCreate() override;  // it begins empty
   void Collapsible(int itemIndex, bool isCollapse, Callback<> endFunc);
   void Step() override;
 

@@ -9,6 +9,7 @@
 #include "net/server_time.h"
 
 COMPONENT(UICountDownTimer, Label);
+COMPONENT(UITextAndCountDownCtrl, UICountDownTimer);
 COMPONENT(UIRefreshTimeCountDownCtrl, UICountDownTimer);
 COMPONENT(ShowCountDownCtrl, UICountDownTimer);
 
@@ -23,8 +24,12 @@ void UICountDownTimer::CountDownTo(int64_t serverTime, VoidDelegate ended) {
 }
 void UICountDownTimer::StartCountDown(int64_t milliseconds, VoidDelegate ended, TimerType type) {
   type_ = type;
-  end_ = TimeOf(type) + milliseconds;
+  time_ = milliseconds;
   ended_ = std::move(ended);
+  BeginCountDown();
+}
+void UICountDownTimer::BeginCountDown() {
+  end_ = TimeOf(type_) + time_;
   counts_ = true;
   SetText(TextOf(Left()));
 }
@@ -36,9 +41,14 @@ int64_t UICountDownTimer::Left() const { return std::max<int64_t>(0, end_ - Time
 
 std::string UICountDownTimer::TextOf(int64_t left) const {
   if (text_) return text_(left);
-  if (formatStringKey.empty()) return MUtils::GetHourMinuteSecondString(left);
   constexpr int64_t second = 1000, minute = 60 * second, hour = 60 * minute;
-  return MUtils::Format(NorvikLocalization::Get(formatStringKey), left / hour, left % hour / minute, left % minute / second);
+  return FormatTimeLabel(left / hour, left % hour / minute, left % minute / second);
+}
+std::string UICountDownTimer::FormatTimeLabel(int64_t h, int64_t m, int64_t s) const {
+  return MUtils::Format(formatStringKey.empty() ? "{0:00}:{1:00}:{2:00}" : NorvikLocalization::Get(formatStringKey), h, m, s);
+}
+std::string UITextAndCountDownCtrl::FormatTimeLabel(int64_t h, int64_t m, int64_t s) const {
+  return useFormatString ? UICountDownTimer::FormatTimeLabel(h, m, s) : MUtils::Format(formatStringKey, h, m, s);
 }
 
 void UICountDownTimer::Step() {
@@ -52,7 +62,7 @@ void UICountDownTimer::Step() {
   }
   if (left > 0) return;
   counts_ = false;
-  auto call = std::exchange(ended_, nullptr);
+  auto call = ended_;
   if (call) call();  // it may start the next count
 }
 
@@ -82,5 +92,5 @@ std::string TimeWithDays(int64_t milliseconds) {
   constexpr int64_t day = 86400;
   auto seconds = milliseconds / 1000;
   auto time = MUtils::GetTimeString(static_cast<float>(seconds % day));
-  return seconds < day ? time : Str(seconds / day, NorvikLocalization::Get("Id_General_Day"), time);
+  return seconds < day ? time : Str(seconds / day, NorvikLocalization::Get("Id_General_Day"), " ", time);
 }

@@ -15,19 +15,32 @@ class UICountDownTimer : public Label {
   void StartCountDown(int64_t milliseconds, VoidDelegate ended = nullptr, TimerType type = SystemTime);
   void SetWarning(int64_t millisecondsLeft, VoidDelegate warning);  // once, however often it counts
   void SetShowTimeFunc(std::function<std::string(int64_t millisecondsLeft)> text) { text_ = std::move(text); }
+  void BeginCountDown();  // the same count anew
   void StopCountDown() { counts_ = false; }
   bool IsTime() const { return counts_; }
   int64_t Left() const;
   void Step() override;
 
+ protected:
+  virtual std::string FormatTimeLabel(int64_t h, int64_t m, int64_t s) const;
+
  private:
   std::string TextOf(int64_t left) const;
   TimerType type_ = SystemTime;
   bool counts_ = false, isWarning_ = false;
-  int64_t end_ = 0;  // on the clock of the type
+  int64_t time_ = 0, end_ = 0;  // how long, and until when on the clock of the type
   int64_t warningTime_ = 0;
   VoidDelegate ended_, warning_;
   std::function<std::string(int64_t)> text_;
+};
+
+// In a sentence that the template itself may hold.
+class UITextAndCountDownCtrl : public UICountDownTimer {
+ public:
+  SETTING(bool, useFormatString, true);  // formatStringKey is a key of the language's texts, else the text
+
+ protected:
+  std::string FormatTimeLabel(int64_t h, int64_t m, int64_t s) const override;
 };
 
 std::string TimeWithDays(int64_t milliseconds);  // for SetShowTimeFunc: "2d01:01:01"

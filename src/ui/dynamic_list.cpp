@@ -5,6 +5,10 @@
 COMPONENT(UIDynamicListItemCtrlBase, Component);
 COMPONENT(UIDynamicListCtrl, Component, Reposition);
 
+void UIDynamicListItemCtrlBase::SetData(int index, const Value&) {
+  Log::Info("UIDynamicListItemCtrlBase.SetData: " + std::to_string(index));  // whoever sees this has forgotten the item's own
+}
+
 void UIDynamicListCtrl::SetList(int dataCount, const Value& dataList) {
   auto given = std::ssize(Owner().Children());  // by the template, with names of their own
   ProvideItems(itemList, Owner(), itemPrefab, dataCount);

@@ -4,7 +4,7 @@
 // An item of a short list. It shows row `index` of the data.
 class UIDynamicListItemCtrlBase : public Component {
  public:
-  virtual void SetData(int, const Value&) {}
+  virtual void SetData(int index, const Value& dataList);
 };
 
 // A short list without scrolling, with an item for each row, in lines of a fixed pitch:

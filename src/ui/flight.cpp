@@ -9,22 +9,29 @@ COMPONENT(MoveToTargetAnimation, Component, Play);
 void MoveToTargetAnimation::Play(VoidDelegate playEnd) {
   Owner().SetActive(true);
   flight_.Stop();
-  flight_ = Fly(std::move(playEnd));
+  auto toTarget = [target = target] { return target ? std::optional(target->WorldPosition()) : std::nullopt; };
+  flight_ = Fly(moveObject->WorldPosition(), toTarget, std::move(playEnd));
 }
-Routine MoveToTargetAnimation::Fly(VoidDelegate playEnd) {
+void MoveToTargetAnimation::Play(glm::vec3 start, glm::vec3 end, VoidDelegate playEnd) {
+  Owner().SetActive(true);
+  flight_.Stop();
+  flight_ = Fly(
+      start, [end] { return end; }, std::move(playEnd));
+}
+Routine MoveToTargetAnimation::Fly(glm::vec3 from, Place to, VoidDelegate playEnd) {
   constexpr float longestFrame = 0.04f;
-  auto from = moveObject->WorldPosition();
+  auto home = moveObject->WorldPosition();
   // A little up and aside first, then faster and faster.
   glm::vec3 aside(Random::Seen().Fraction(-120, 120), Random::Seen().Fraction(40, 140), 0);
-  for (float time = 0; time < duration && target; time += std::min(Clock::UnscaledDeltaTime(), longestFrame)) {
+  for (float time = 0; time < duration && to(); time += std::min(Clock::UnscaledDeltaTime(), longestFrame)) {
     float done = time / duration;
-    auto straight = glm::mix(from, target->WorldPosition(), posCurve.At(done));
+    auto straight = glm::mix(from, *to(), posCurve.At(done));
     moveObject->SetWorldPosition(straight + aside * (4 * done * (1 - done)));
     moveObject->scale = glm::vec3(scaleCurve.At(done));
     moveObject->SetActive(activeCurve.At(done) > 0.5f);
     co_await NextFrame();
   }
-  moveObject->SetWorldPosition(from);
+  moveObject->SetWorldPosition(home);
   moveObject->scale = glm::vec3(1);
   moveObject->SetActive(true);
   Owner().SetActive(false);

@@ -10,19 +10,25 @@ class MoveToTargetAnimation : public Component {
   CHILD(SceneObject, moveObject);
   CHILD(SceneObject, target);
   SETTING(float, duration, 1);
+  SETTING(bool, testBtn, false);  // to try a template out: it flies at once
   // Over the time from 0 to 1: how far it has come, how large it is, and whether it is seen (above a half).
   Curve posCurve = Curve::Through({{0, 0}, {0.5f, 0.25f}, {1, 1}});
   Curve scaleCurve = Curve::Through({{0, 1}, {1, 0.5f}});
   Curve activeCurve{{{0, 1}}};
 
   void Play() { Play(nullptr); }
-  void Play(VoidDelegate playEnd);  // its object is seen only meanwhile
+  void Play(VoidDelegate playEnd);                                  // its object is seen only meanwhile
+  void Play(glm::vec3 start, glm::vec3 end, VoidDelegate playEnd);  // between places of the screen
   bool IsPlaying() const { return flight_.Running(); }
+  void Step() override {
+    if (std::exchange(testBtn, false)) Play();
+  }
 
   // Sends copies of a picture over everything that is on the screen.
   static void SendCopies(const SceneObject& picture, glm::vec3 from, SceneObject* to, int count = 1);
 
  private:
-  Routine Fly(VoidDelegate playEnd);
+  using Place = std::function<std::optional<glm::vec3>()>;  // none once it is gone
+  Routine Fly(glm::vec3 from, Place to, VoidDelegate playEnd);
   Routine flight_;
 };

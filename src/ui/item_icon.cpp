@@ -66,6 +66,20 @@ void UIIconCtrl::SetInfoWithJudge(const CommonItemInfoBundle& bundle, bool forma
   ListenToTaps();
 }
 
+void UIIconCtrl::SetInfo(const std::string& name, int64_t number, int imageID, int grade, int heroUpImg, bool isGoldPurpleHero) {
+  CommonItemInfoBundle parts;
+  parts.myName = name;
+  parts.ownCount = number;
+  parts.iconID = imageID;
+  parts.grade = grade;
+  parts.heroLevelIconID = heroUpImg;
+  parts.isGoldEdge = isGoldPurpleHero;
+  SetInfoWithJudge(parts, false);
+  if (lblName) lblName->SetText(name);
+  Show(lblNumber, number > 0 || showOneCount);
+  lblNumber->SetText(std::to_string(number));
+}
+
 void UIIconCtrl::SetNone() {
   CommonItemInfoBundle nothing;
   SetInfoWithJudge(nothing);
@@ -98,6 +112,8 @@ void UIIconCtrl::OnClick() {
     clicked_(*this);
   else if (showTipsOnClick)
     MUtils::ShowItemPoptips({.rewardKind = itemType, .rewardId = itemId, .quality = itemGrade}, &Owner());
+  else if (!functionName.empty() && msgReceiver)
+    msgReceiver->Tell(functionName, Store(this));
   else if (!functionName.empty())
     CallAbove(*this, functionName, Store(this));
 }

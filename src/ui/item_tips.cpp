@@ -64,17 +64,23 @@ void UIItemDetailTipsPanel::CloseClick() {
   Owner().SetActive(false);
 }
 void UIItemDetailTipsPanel::ShowItem(const Args& args) {
-  auto info = GetCommonItemInfo(args.Get<int>(0), args.Get<int>(1), true);
-  if (int quality = args.Get<int>(3)) info.grade = quality;
-  Fill(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]", info.desc, args.Get<SceneObject*>(2), true);
+  bundle = GetCommonItemInfo(args.Get<int>(0), args.Get<int>(1), true);
+  Fill(bundle.myName, bundle.desc, args.Get<SceneObject*>(2), true);
   if (auto* touch = Owner().Get<Touchable>()) touch->SetEnabled(true);
 
-  RewardSlot item{static_cast<ItemKinds::EItemType>(info.itemType), info.itemID};
+  RewardSlot item{static_cast<ItemKinds::EItemType>(bundle.itemType), bundle.itemID};
   bool isCounted = item.kind == ItemKinds::HeroDebris || item.Target().table == "ItemTemplateVO";  // the purse shows the rest
   numLabel->Owner().SetActive(isCounted);
-  numLabel->SetText(MUtils::Format(Get("BackpackHoldingQuantity"), MUtils::FormatNumber(info.ownCount)));
-  info.ownCount = 0;
-  icon->SetInfoWithJudge(info);
+  numLabel->SetText(MUtils::Format(Get("BackpackHoldingQuantity"), bundle.ownCount));
+  bundle.ownCount = 0;
+  int quality = args.Get<int>(3);
+  SetGrade(quality > 0 ? quality : bundle.grade);
+}
+void UIItemDetailTipsPanel::SetGrade(int grade) {
+  if (!icon->Owner().ActiveSelf()) return;  // it speaks of something else
+  bundle.grade = grade;
+  nameLable->SetText(MUtils::GetItemQualityColor(grade) + bundle.myName + "[-]");
+  icon->SetInfoWithJudge(bundle);
 }
 void UIItemDetailTipsPanel::Show(const std::string& title, const std::string& content, SceneObject* source) {
   if (auto* tip = dynamic_cast<UIItemDetailTipsPanel*>(OpenOverAll(UIPanelDefine::ITEMPOPTIPS, {})))

@@ -34,6 +34,7 @@ class UIItemDetailTipsPanel : public TipBox {
 
   void _OnOpen(const Args& args) override;  // kind, id, what was touched, and a quality in place of the table's
   void OpenManually(const Args& args);      // the same, for a tip that a screen holds itself
+  void SetGrade(int grade);                 // shows the item in another quality
   void CloseClick() override;
   static void Show(const std::string& title, const std::string& content, SceneObject* source);  // until it is tapped
   // Any title and text. A tip that is there while the pointer hovers lets touches through; a tap closes others.
@@ -42,6 +43,7 @@ class UIItemDetailTipsPanel : public TipBox {
  private:
   void ShowItem(const Args& args);
   void Fill(const std::string& title, const std::string& content, SceneObject* source, bool isItem);
+  CommonItemInfoBundle bundle;
   bool isOpenedManually_ = false;
 };
 

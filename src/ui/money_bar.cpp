@@ -102,6 +102,12 @@ void UIMoneyPanel::ShowMoney(UIPanelCtrlBase* panel, std::vector<MoneyKind> kind
   panel->money = std::move(kinds);
   Follow();
 }
+void UIMoneyPanel::ShowMoneyCustom(UIPanelCtrlBase* panel, int firstType, int firstItemId, int secondType, int secondItemId,
+                                   int thirdType, int thirdItemId) {
+  std::vector<MoneyKind> kinds{{firstType, firstItemId}, {secondType, secondItemId}, {thirdType, thirdItemId}};
+  std::erase_if(kinds, [](auto& kind) { return kind.type == None; });
+  ShowMoney(panel, std::move(kinds));
+}
 void UIMoneyPanel::HideMoney(UIPanelCtrlBase* panel) {
   panel->showMoney = false;
   Follow();
@@ -112,6 +118,11 @@ void UIMoneyPanel::Follow() {
   auto* panel = UIPanelManagerBase::Topmost([](auto& one) { return one.showMoney; });
   auto* bar = panel ? Overlay(instance, "Global/MoneyBar", 0) : instance.Get();
   if (!bar) return;
+  auto* before = bar->shownFor_.Get();
+  bool isKept = before && before->uimgr && before->uimgr->TryGetPanel(before->_panelID) == before;
+  if (!panel && isKept && !before->closeHideMoney) return;
+  bar->shownFor_ = panel;
+  if (!panel) HideAllEffect();
   bar->Owner().SetActive(panel);
   if (!panel) return bar->Show({});  // so that nothing of one player is left for the next
   bar->Owner().Get<Panel>()->depth = panel->panel()->depth + overIt;
@@ -128,6 +139,18 @@ UIMoneyCtrl* UIMoneyPanel::SlotOf(int type) {
   if (!instance || !instance->Owner().Active()) return nullptr;
   auto slot = std::ranges::find_if(instance->slots_, [type](auto& one) { return one->moneyType == type; });
   return slot == instance->slots_.end() ? nullptr : slot->Get();
+}
+void UIMoneyPanel::HideAllEffect() {
+  if (!instance) return;
+  for (auto* burst : {&instance->yuanBaoEffect, &instance->yinLiangEffect}) (*burst)->Stop(false);
+  for (auto* glint : {&instance->diamondGainEffect, &instance->coinGainEffect}) (*glint)->SetActive(false);
+}
+void UIMoneyPanel::PlayMove(int type) {
+  constexpr int pieces = 4;
+  auto* into = SlotOf(type);
+  if (!into) return;
+  auto& icon = into->moneyIcon->Owner();
+  MoveToTargetAnimation::SendCopies(icon, {0, -Screen::designHeight / 4.f, 0}, &icon, pieces);
 }
 void UIMoneyPanel::PlayGlint(int type) {
   auto* slot = SlotOf(type);
@@ -150,13 +173,7 @@ void UIMoneyPanel::PlayGain(int type) {
   auto& burst = type == Diamond ? *instance->yuanBaoEffect : *instance->yinLiangEffect;
   burst.Owner().SetWorldPosition(slot->moneyIcon->Owner().WorldPosition());
   burst.SetLayerWidget(slot->moneyIcon);
-  burst.Play(seconds, [type] {
-    constexpr int pieces = 4;
-    auto* into = SlotOf(type);
-    if (!into) return;
-    auto& icon = into->moneyIcon->Owner();
-    MoveToTargetAnimation::SendCopies(icon, {0, -Screen::designHeight / 4.f, 0}, &icon, pieces);
-  });
+  burst.Play(seconds, [type] { PlayMove(type); });
 }
 
 // The notice.

@@ -44,12 +44,19 @@ class UIMoneyPanel : public Component {
     ShowMoney(panel, KindsWith(thirdType, itemId));
   }
   static void ShowMoney(UIPanelCtrlBase* panel, std::vector<MoneyKind> kinds);
+  // Up to three kinds in place of silver and diamonds; 0 is none.
+  static void ShowMoneyCustom(UIPanelCtrlBase* panel, int firstType, int firstItemId, int secondType, int secondItemId,
+                              int thirdType, int thirdItemId);
   static void HideMoney(UIPanelCtrlBase* panel);
   static void Follow();  // whenever panels open and close
 
   // Diamonds and silver fly into the purse.
   static void PlayYuanBaoEffect() { PlayGain(ItemKinds::Diamond); }
   static void PlayYinLiangEffect() { PlayGain(ItemKinds::Silver); }
+  // The second half of it, without the burst.
+  static void PlayYuanBaoMoveEffect() { PlayMove(ItemKinds::Diamond); }
+  static void PlayYinLiangMoveEffect() { PlayMove(ItemKinds::Silver); }
+  static void HideAllEffect();  // bursts and glints
   // Their slots only glint.
   static void PlayDiamondEffect() { PlayGlint(ItemKinds::Diamond); }
   static void PlayCoinEffect() { PlayGlint(ItemKinds::Silver); }
@@ -58,9 +65,11 @@ class UIMoneyPanel : public Component {
   static std::vector<MoneyKind> KindsWith(int thirdType, int itemId = 0);
   static UIMoneyCtrl* SlotOf(int type);  // null while it isn't seen
   static void PlayGain(int type);
+  static void PlayMove(int type);
   static void PlayGlint(int type);
   void Show(const std::vector<MoneyKind>& kinds);
   static inline Handle<UIMoneyPanel> instance;
+  Handle<UIPanelCtrlBase> shownFor_;
   std::vector<Handle<UIMoneyCtrl>> slots_;
 };
 

@@ -72,6 +72,7 @@ PanelNameParser::PanelNameParser(const std::string& id) {
 COMPONENT(UIPanelCtrlBase, Component, CloseClick, ClosePanel);
 
 bool UIPanelCtrlBase::isUIActive() const { return Owner().Active() && MUtils::IsActive(&Owner()); }
+UIAnimManager* UIPanelCtrlBase::animMgr() const { return Owner().GetBelow<UIAnimManager>(); }
 
 void UIPanelCtrlBase::OpenPanelFromManager(const Args& args) {
   if (!Owner().Active()) Owner().SetActive(true);
@@ -97,7 +98,7 @@ void UIPanelCtrlBase::ShowPanelFromManager() {
   MUtils::SetActive(&Owner(), true);
   Handle<UIPanelCtrlBase> self = this;
   Guard(_panelID, [&] { _OnResume(); });
-  auto* opening = self && isShown_ ? Owner().GetBelow<UIAnimManager>() : nullptr;
+  auto* opening = self && isShown_ ? animMgr() : nullptr;
   if (opening) opening->Play();
 }
 void UIPanelCtrlBase::HidePanelFromManager() {
@@ -239,8 +240,7 @@ UIPanelCtrlBase* UIPanelManagerBase::LoadPanel(const std::string& path, bool vis
   object->position = glm::vec3(0);
   MUtils::ScaleParticle(object);
   panel->_panelID = path;
-  panel->uimgr = this;
-  panelMap[path] = panel;
+  AddPanelToMap(panel);
   if (visibleAtStart) object->SetActive(true);
   return panel;
 }
@@ -270,6 +270,10 @@ void UIPanelManagerBase::RemovePanelFromStack(UIPanelCtrlBase* panel, bool destr
   closing.emplace_back(panel);
   for (auto& one : closing)
     if (one && !IsPanelOpen(one->_panelID)) one->ClosePanelFromManager(destroy);  // or another has opened it again
+}
+void UIPanelManagerBase::AddPanelToMap(UIPanelCtrlBase* panel) {
+  panel->uimgr = this;
+  panelMap[panel->_panelID] = panel;
 }
 void UIPanelManagerBase::RemovePanelFromMap(UIPanelCtrlBase* panel) {
   panel->uimgr = nullptr;

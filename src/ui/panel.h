@@ -8,6 +8,7 @@
 #include "engine/ui/widgets.h"
 #include "net/data_bus.h"
 
+class UIAnimManager;
 class UIPanelManagerBase;
 
 // One thing that the money bar counts.
@@ -26,6 +27,7 @@ class UIPanelCtrlBase : public Component {
   SETTING(bool, useBlackBg, false);
   SETTING(bool, showMoney, false);
   SETTING(int, moneyType, 0);               // an EItemType: the third currency of the money bar
+  SETTING(bool, closeHideMoney, true);      // else the bar stays when it goes, until another panel asks for it
   OPTIONAL_CHILD(SceneObject, closeAnim);   // the close button shrinks it first
   OPTIONAL_CHILD(Sprite, blackBackground);  // its own dark ground, larger than any screen
 
@@ -56,6 +58,7 @@ class UIPanelCtrlBase : public Component {
   void OpenWhenClose(const std::string& panelId) { openWhenClose = panelId; }
   bool isUIActive() const;
   Panel* panel() const { return Owner().Get<Panel>(); }
+  UIAnimManager* animMgr() const;  // plays how its parts come in; null without one
 
   std::string _panelID;
   std::string openWhenClose;     // opened on the scene manager when this one closes
@@ -103,6 +106,9 @@ class UIPanelManagerBase : public Component {
   void ClosePanel(const std::string& path, bool destroy = false);
   UIPanelCtrlBase* GetPanel(const std::string& path, bool visibleAtStart = true);  // loads it when needed
   UIPanelCtrlBase* TryGetPanel(const std::string& path) const;
+  UIPanelCtrlBase* GetPanelSimply(const std::string& path) const { return TryGetPanel(path); }
+  void AddPanelToMap(UIPanelCtrlBase* panel);       // by its id; it belongs to this manager from then on
+  void RemovePanelFromMap(UIPanelCtrlBase* panel);  // and destroys it
   template <class T>
   T* GetPanelCtrl(const std::string& path) {
     auto* panel = GetPanel(path);
@@ -145,7 +151,6 @@ class UIPanelManagerBase : public Component {
   friend class UIPanelCtrlBase;
   UIPanelCtrlBase* LoadPanel(const std::string& path, bool visibleAtStart);
   void RemovePanelFromStack(UIPanelCtrlBase* panel, bool destroy);
-  void RemovePanelFromMap(UIPanelCtrlBase* panel);
   bool IsCovered(const UIPanelCtrlBase* panel) const;
   void Settle();
   Routine LoadLater(std::string path);
@@ -198,6 +203,7 @@ class UIBlackPanel : public Component {
   void OnCreate() override;
   void OnClick();
   static void ShowWithPanel(Panel* panel);
+  static void ShowWithTransform(SceneObject* object) { ShowWithPanel(object ? object->Get<Panel>() : nullptr); }
   static void Hide();
   static void Follow();  // whenever panels open and close
 

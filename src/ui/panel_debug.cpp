@@ -7,10 +7,12 @@ class UIPanelDebug : public Component {
     std::string sprites = Owner().name + " sprites:\n", textures = Owner().name + " textures:\n";
     std::string fonts = Owner().name + " fonts:\n";
     for (auto* sprite : Owner().AllBelow<Sprite>())
-      sprites +=
-          Str(sprite->Owner().name, "\t", sprite->atlas.empty() ? "no atlas" : sprite->atlas, "\t", sprite->spriteName, "\n");
+      sprites += sprite->Owner().name + (sprite->atlas.empty() && sprite->spriteName.empty()
+                                             ? "\t atlas is null. \n"
+                                             : Str("\t", sprite->atlas, "\t", sprite->spriteName, "\n"));
     for (auto* picture : Owner().AllBelow<Picture>())
-      textures += Str(picture->Owner().name, "\t", picture->pictureName.empty() ? "no picture" : picture->pictureName, "\n");
+      textures += picture->Owner().name +
+                  (picture->pictureName.empty() ? "\t mainTexture is null \n" : Str("\t", picture->pictureName, "\n"));
     for (auto* label : Owner().AllBelow<Label>())
       fonts += Str(label->Owner().name, "\t", label->bold ? "bold " : "", label->fontSize, "\n");
     Log::Info(sprites + textures + fonts);

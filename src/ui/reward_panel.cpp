@@ -19,6 +19,10 @@ void ShowRewards(const Rewards& rewards, RewardShow how) {
 
 void CommonRewardPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
+  if (args.empty()) {
+    Log::Error("CommonRewardPanel: no open parameters");
+    return ClosePanel();
+  }
   Showing showing{args.Get<Rewards>(0), args.Get<RewardShow>(1)};
   // A hero that had to stay outside is no reward yet; a composed one is.
   enum { HeroComposed = 27, HeroesComposed = 38 };

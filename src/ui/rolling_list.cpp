@@ -6,6 +6,10 @@
 COMPONENT(UICirculationRollingListItemBase, Component);
 COMPONENT(UICirculationRollingList, Component, Reposition, Stop);
 
+void UICirculationRollingListItemBase::SetData(int dataIndex, const Value&) {
+  Log::Info("UICirculationRollingListItemBase.SetData: dataIndex = " + std::to_string(dataIndex));  // likewise a forgotten one
+}
+
 void UICirculationRollingList::SetList(int dataCount, const Value& dataList) {
   dataCount_ = dataCount;
   dataList_ = dataList;

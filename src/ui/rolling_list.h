@@ -4,7 +4,7 @@
 // A line of a ticker. It shows row `dataIndex` of the data.
 class UICirculationRollingListItemBase : public Component {
  public:
-  virtual void SetData(int, const Value&) {}
+  virtual void SetData(int dataIndex, const Value& dataList);
 };
 
 // A ticker: its lines roll upwards without end when there are more rows than fit into the area, else they stand still. The lines

@@ -1,12 +1,14 @@
 #pragma once
 #include "core/common_define.h"
-#include "engine/component.h"
+#include "engine/scene_object.h"
 
 // Notices that the player shakes the phone. Where there is none to shake, the back key does it.
 class Shake : public Component {
  public:
   SETTING(float, shakeThreshold, 2);  // how much more the sensor must feel than in the frame before
   void SetHandler(VoidDelegate shaken) { shaken_ = std::move(shaken); }
+  void SetHandlerAndMsg(SceneObject* handler, const std::string& triggerMsg);  // an operation of an object
+  void ShakePhone();                                                           // as if it were shaken
   void OnEnabled() override { ResetShake(); }
   void Step() override;
   void ResetShake();

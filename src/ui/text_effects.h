@@ -95,6 +95,10 @@ class MakeTopCircleTitle : public Component {
  public:
   SETTING(int, changeAngle, 50);  // degrees from one to the next
   SETTING(float, radius, 50);
+  SETTING(bool, isTest, false);  // to try a template out: it places them anew
   void SetObjectsPos();
   void OnStart() override { SetObjectsPos(); }
+  void Step() override {
+    if (std::exchange(isTest, false)) SetObjectsPos();
+  }
 };

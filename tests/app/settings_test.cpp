@@ -167,6 +167,16 @@ TEST_F(SettingsTest, ANoticeIsReadFromItsTitleOn) {
   Screen::Save("build/gallery/notices.png");
 }
 
+TEST_F(SettingsTest, WithoutNewsTheWindowSaysSo) {
+  auto* panel = UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::Announcement, Args::Of(std::string()));
+  Run(1);
+  auto seen = [&](const std::string& text) {
+    auto labels = panel->Owner().AllBelow<Label>();
+    return std::ranges::any_of(labels, [&](auto* label) { return label->text == text && label->color.a > 0; });
+  };
+  EXPECT_TRUE(seen(NorvikLocalization::Get("Bag_Empty")));
+}
+
 TEST_F(SettingsTest, TheGuestsReminderDoesntFollowHimIntoAFight) {
   auto& screens = *UIPanelManagerGlobal::instance;
   screens.OpenPanel(UIPanelDefine::UIBindAccountPanel);

@@ -1,13 +1,16 @@
 // What a player's stay leaves behind, and how it ends.
 #include "app/return_to_login.h"
 #include "app/set_up_info.h"
+#include "commerce/payment/ids.h"
 #include "core/localization.h"
 #include "engine/ui/widgets.h"
 #include "guidance/dialogue/ids.h"
 #include "net/server_time.h"
 #include "player/ids.h"
+#include "player/role_data_center.h"
 #include "scene/intro_video.h"
 #include "servers/game.h"
+#include "staticdata/static_data_center.h"
 #include "tests/app/whole_game.h"
 #include "ui/ids.h"
 
@@ -145,6 +148,22 @@ TEST_F(Stay, ThePlayerSeesHowLongHeMayStillPlay) {
   RunUntil([] { return !LoadingManager::IsLoading(); });
   Frames(30);
   EXPECT_TRUE(shown().find("01:2") != std::string::npos) << shown();
+}
+
+TEST_F(Stay, AGuestIsAskedToKeepHisRoleOnceHeHasGrown) {
+  LogIn("gunnar");
+  LevelManagerLogin::isYKLogin = true;
+  auto comesToTheCity = [&](int level) {
+    RoleDataCenter::role->roleInfoData.roleInfoBean.lv = level;
+    Main::StartCityScene();
+    RunUntil([] { return !LoadingManager::IsLoading(); });
+    return UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UIBindAccountPanel);
+  };
+  int grown = StaticDataCenter::GetConstVO()->role.bindAccountRoleLev;
+  EXPECT_FALSE(comesToTheCity(grown - 1));
+  EXPECT_TRUE(comesToTheCity(grown));
+  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::UIBindAccountPanel);
+  EXPECT_FALSE(comesToTheCity(grown)) << "once is enough";
 }
 
 struct FirstStay : Stay {  // the guide leads the player

@@ -3,11 +3,14 @@
 
 #include <gtest/gtest.h>
 
+#include <nlohmann/json.hpp>
+
 #include "core/localization.h"
 #include "core/per_player.h"
 #include "core/player_prefer_entries.h"
 #include "core/quality.h"
 #include "core/time.h"
+#include "engine/assets/templates.h"
 #include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/preferences.h"
@@ -155,6 +158,26 @@ TEST_F(TextTest, SpeaksThePlayersLanguage) {
   EXPECT_EQ(NorvikLocalization::curLanguage, "ChineseTraditional");
   Start("French");
   EXPECT_EQ(NorvikLocalization::curLanguage, "English");
+  Scene::Clear();
+}
+
+// In Korean a rank and a place are one word.
+TEST_F(TextTest, KeepsApartWhatOneLanguageSaysAlike) {
+  NorvikLocalization::SetLanguage("Korean");
+  auto* signs = Templates::Instantiate("(signs)", nlohmann::ordered_json::parse(R"({"children": [
+    {"name": "rank", "text": "Your rank"}, {"name": "place", "text": "Your place"}, {"name": "filled", "text": "Your place"},
+    {"name": "unseen", "text": "Your place", "hidden": true}]})"),
+                                       nullptr, false);
+  auto says = [&](const char* name) -> std::string& { return signs->Child(name)->Get<Label>()->text; };
+  says("filled") = NorvikLocalization::Get("UPPER_NUM_3");
+  ASSERT_EQ(says("rank"), says("place"));
+  for (auto* language : {"Arabic", "English", "Korean", "English"}) {
+    NorvikLocalization::SetLanguage(language);
+    EXPECT_EQ(says("rank"), NorvikLocalization::Get("Your rank"));
+    EXPECT_EQ(says("place"), NorvikLocalization::Get("Your place"));
+    EXPECT_EQ(says("unseen"), NorvikLocalization::Get("Your place"));
+    EXPECT_EQ(says("filled"), NorvikLocalization::Get("UPPER_NUM_3"));
+  }
   Scene::Clear();
 }
 

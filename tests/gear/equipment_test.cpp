@@ -2,6 +2,7 @@
 #include "gear/enhance/equip_enhance_panel.h"
 #include "gear/equip_detail.h"
 #include "gear/ids.h"
+#include "hero/hero_attributes.h"
 #include "hero/hero_info_panel.h"
 #include "hero/ids.h"
 #include "player/ids.h"
@@ -37,6 +38,13 @@ struct WornEquipment : PlayingScreens {
   }
 };
 }  // namespace
+
+TEST_F(WornEquipment, WhatLiesInTheBagMakesNobodyStronger) {
+  auto hero = *HeroDataCenter::GetHeroDataByHeroKey(1)->heroServerData;
+  int own = HeroDataCenter::GetHeroTDAttack(hero, false);
+  hero.key = 0;  // as of somebody whom the player doesn't own
+  EXPECT_EQ(HeroDataCenter::GetHeroTDAttack(hero, false), own);
+}
 
 TEST_F(WornEquipment, AHeroPutsAPieceOnFromItsPageAndIsStrongerForIt) {
   auto hero = HeroDataCenter::GetHeroDataByHeroKey(1);
@@ -129,6 +137,28 @@ TEST_F(WornEquipment, EnhancingCostsGoldAndEndsAtTheRolesOwnLimit) {
   page.OnBtnQiangHuaClicked();
   Run(0.5);
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold);
+}
+
+TEST_F(WornEquipment, APlaceShowsOnlyWhatBelongsThereAndTellsOfABetterPiece) {
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::EquipmentPage, 1));
+  auto* place = page->equipmentPage->Owner().GetBelow<EquipSlotCtrl>();
+  constexpr int weapon = 1;
+  auto worn = [](int id, int64_t hero) { return Make<EquipDataInfo>(EquipBagInfo{.equipId = id, .lv = 7, .heroKey = hero}); };
+  struct {
+    const char* what;
+    Value thing;
+    bool isShown, hasBetter;
+  } cases[] = {{"nothing", {}, false, true},
+               {"what isn't equipment", Make<RewardData>(), false, true},
+               {"a worse piece than the bag holds", worn(60001, 1), true, true},
+               {"one as good", worn(60011, 1), true, false}};
+  for (auto& [what, thing, isShown, hasBetter] : cases) {
+    place->SetEquipWithBagInfo(thing, weapon);
+    EXPECT_EQ(place->equipmentData != nullptr, isShown) << what;
+    EXPECT_EQ(place->equipmentIcon->Owner().ActiveSelf(), isShown) << what;
+    EXPECT_EQ(place->emptyIcon->ActiveSelf(), !isShown) << what;
+    EXPECT_EQ(place->redPoint->ActiveSelf(), hasBetter) << what;
+  }
 }
 
 TEST_F(WornEquipment, RefiningIsTriedKeptAndLeadsToTheNextStage) {

@@ -5,6 +5,7 @@
 #include "city/main_city_panel.h"
 #include "engine/assets/templates.h"
 #include "hero/recruit/recruit_data_center.h"
+#include "player/ids.h"
 #include "pve/levelmap/level_item.h"
 #include "scene/game_state.h"
 #include "scene/ids.h"
@@ -62,6 +63,18 @@ TEST_F(RedPoints, TheBagShowsWhatIsNewUntilThePlayerHasBeenThere) {
   Playing::Run(24 * 3600, 600);
   Run(1);
   EXPECT_TRUE(Lit(bag)) << "the next day, though the player has stayed in the city";
+}
+
+TEST_F(RedPoints, TheShopsCallEachDayUntilThePlayerComes) {
+  auto isLit = [] { return RedPointManager::eventDispatcher.GetData("MysteryShop").Get<int64_t>(0) > 0; };
+  EXPECT_TRUE(isLit());
+  manager->OpenPanel(UIPanelDefine::CombineShopPanel);
+  EXPECT_FALSE(isLit());
+  Run(1);
+  EXPECT_FALSE(isLit());
+  Playing::Run(24 * 3600, 600);
+  Run(1);
+  EXPECT_TRUE(isLit()) << "though the player has stayed in the city";
 }
 
 TEST_F(RedPoints, AButtonOfSeveralThingsIsLitAsLongAsOneOfThemWaits) {

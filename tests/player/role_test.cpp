@@ -2,6 +2,7 @@
 
 #include "engine/assets/templates.h"
 #include "engine/clock.h"
+#include "engine/preferences.h"
 #include "engine/runner.h"
 #include "hero/bag/count_panels.h"
 #include "net/server_time.h"
@@ -186,6 +187,20 @@ TEST_F(Role, LooksAtAnotherPlayer) {
   Open<OtherPlayerInfoPanel>(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(int64_t{100}));
   Run(0.5);
   EXPECT_TRUE(panel->contentObj->ActiveSelf());
+}
+
+TEST_F(Role, IsNewToEachLevelOnce) {
+  constexpr const char* isPlayed = "IsNewNormalWavePlayed";
+  auto war = War();
+  war.maxWave = 10102;
+  UpdataRoleBattleMsg(war);
+  Preferences::SetInt(isPlayed, 1);
+  war.maxWave = 10103;
+  UpdataRoleBattleMsg(war);
+  EXPECT_EQ(Preferences::GetInt(isPlayed, -1), 1);
+  war.maxWave = 10201;
+  UpdataRoleBattleMsg(war);
+  EXPECT_EQ(Preferences::GetInt(isPlayed, -1), 0);
 }
 
 TEST_F(Role, HearsOneHornAfterAnother) {

@@ -8,6 +8,7 @@
 #include "engine/clock.h"
 #include "engine/frame.h"
 #include "net/server_time.h"
+#include "player/bag_data_center.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/static_data_center.h"
@@ -153,6 +154,9 @@ TEST_F(SharedWidgetsTest, EveryFillOfAnIconSetsEverything) {
     EXPECT_EQ(shown(icon.heroFragmentMark) ? icon.heroFragmentMark->spriteName : "", one.piece) << one.type;
     EXPECT_EQ(shown(icon.lblNumber) ? icon.lblNumber->text : "", one.number) << one.type;
   }
+  icon.SetFragmentWithOutName(*BagDataCenter::TurnFragmentDataType({.itemId = 6001100, .count = 17}));
+  EXPECT_TRUE(icon.heroFragmentMark->Owner().ActiveSelf());
+  EXPECT_EQ(icon.lblNumber->text, "17");
   EXPECT_EQ(Rewards(StaticDataCenter::GetGifTemplateVO(2)->contents).size(), 4u);  // only what is in it
   EXPECT_EQ(GetCommonItemInfo({.rewardKind = NormalItem, .rewardId = 50007, .rewardCount = 3, .quality = 6}).grade, 6);
 }
@@ -264,7 +268,11 @@ TEST_F(SharedWidgetsTest, ThePurseFollowsTheTopmostPanelAndWhatThePlayerOwns) {
   EXPECT_TRUE(CanPay({Silver, 0, 3456789}));
   EXPECT_FALSE(CanPay({Diamond, 0, 10}));
   EXPECT_TRUE(local->IsPanelOpen(UIPanelDefine::MaterialOriginPanel));
+  page->closeHideMoney = false;
   local->ClosePanel(page->_panelID);
+  EXPECT_EQ(amounts(), "1:3.45M 13:0 ") << "it is left for who comes next";
+  page->closeHideMoney = true;
+  UIMoneyPanel::Follow();
   EXPECT_EQ(amounts(), "");
 
   // The next player's purse is followed like the first one's.

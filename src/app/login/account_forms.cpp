@@ -71,12 +71,16 @@ class UINormalLoginpanel : public Component {
       LevelManagerLogin::SetLoginState(LS_NEW_LOGIN_REGIST, LOGIN_OP_NORMALOGIN, {account, password});
   }
   void OnInputChange() { lblErrorNotice->text.clear(); }
+  void OnClearAccountClicked() { popupListAccount->inputAccount->value.clear(); }
+  void OnClearPasswordClicked() { inputPassword->value.clear(); }
+  void OnRegistClicked() { CallAbove(*this, "ShowPage", Store(1)); }
   void OnForgetPasswordClicked() { LevelManagerLogin::SetLoginState(LS_FIND_PASSWORD); }
 };
-COMPONENT(UINormalLoginpanel, Component, OnLoginClicked, OnForgetPasswordClicked);
+COMPONENT(UINormalLoginpanel, Component, OnLoginClicked, OnClearAccountClicked, OnClearPasswordClicked, OnRegistClicked,
+          OnInputChange, OnForgetPasswordClicked);
 
 // The registration of an account.
-COMPONENT(UINormalRegistpanel, Component, OnRegistClicked, OnOpenAgreenmentClicked);
+COMPONENT(UINormalRegistpanel, Component, OnRegistClicked, OnOpenAgreenmentClicked, OnInputChange);
 
 void UINormalRegistpanel::OnOpenPanel() {
   Owner().SetActive(true);
@@ -93,7 +97,7 @@ void UINormalRegistpanel::OnRegistClicked() {
 }
 
 // The registration with a code.
-COMPONENT(UIPhoneRegistpanel, Component, OnSendVarifyCodeClicked, OnRegistClicked, OnOpenAgreenmentClicked);
+COMPONENT(UIPhoneRegistpanel, Component, OnSendVarifyCodeClicked, OnRegistClicked, OnOpenAgreenmentClicked, OnInputChange);
 
 void UIPhoneRegistpanel::OnCreate() { UiPhone = this; }
 void UIPhoneRegistpanel::OnOpenPanel() {

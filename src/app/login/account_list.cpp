@@ -24,9 +24,11 @@ void UIDropDownChooseList::Show(bool open) {
     UIAnimCenter::StartAnim(this, downList, open ? folded : unfolded, open ? unfolded : folded, CurveMethod::Scale_EastOut,
                             seconds, open ? Callback<>() : Bound(this, &UIDropDownChooseList::Hide));
   }
-  if (!open) return;
+  if (open) RefreshItemList(changes);
+}
+void UIDropDownChooseList::RefreshItemList(bool isRePosition) {
   gridDownList->SetCallBackFunction(this, &UIDropDownChooseList::SelectedOneItem);
-  gridDownList->SetInfoList(LevelManagerLogin::everLoginAccountLst, prefabDownItem, false, changes);
+  gridDownList->SetInfoList(LevelManagerLogin::everLoginAccountLst, prefabDownItem, false, isRePosition);
 }
 void UIDropDownChooseList::OnArrowDownClicked() { Show(!isOpen_); }
 void UIDropDownChooseList::SelectedOneItem(UIItemChooseAccount* item) {

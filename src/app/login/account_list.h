@@ -9,6 +9,8 @@ class UIItemChooseAccount : public UISuperGridCell<std::string> {
   void OnBtnDeleteClick();
 };
 
+enum class EmArrowStatus { Up, Down };  // open, folded
+
 // Where the account is typed, or chosen among those that were used on this device.
 class UIDropDownChooseList : public Component {
  public:
@@ -21,6 +23,8 @@ class UIDropDownChooseList : public Component {
   void SelectedOneItem(UIItemChooseAccount* item);
   void OnDeleteOneItem(UIItemChooseAccount* item);
   void OnArrowUpClicked() { Show(false); }
+  EmArrowStatus ArrowDirectionStatus() const { return isOpen_ ? EmArrowStatus::Up : EmArrowStatus::Down; }
+  void RefreshItemList(bool isRePosition);  // which goes back to its start
 
  private:
   void Show(bool open);

@@ -45,12 +45,6 @@ void Ask(const std::string& url, void (*answered)(const std::string*), float clo
 }
 
 LoginBy triedBy = LoginBy::Shop;
-void Try(bool guest, const std::string& account, const std::string& password, LoginBy by = LoginBy::Shop) {
-  Login::tempisYKLogin = guest;
-  Login::temploginAccount = account;
-  Login::temploginPassword = password;
-  triedBy = by;
-}
 
 // A form that is open keeps what was typed; else the player chooses anew how to log in.
 void Refuse(const std::string& text = {}) {
@@ -160,6 +154,12 @@ void Login::SetLoginInfo(bool guest, const std::string& account, const std::stri
   loginPassword = password;
   isFacebookLogin = isGoogleLogin = false;
 }
+void Login::SetLoginInfoTemp(bool guest, const std::string& account, const std::string& password) {
+  tempisYKLogin = guest;
+  temploginAccount = account;
+  temploginPassword = password;
+  triedBy = LoginBy::Shop;
+}
 std::string Login::GetLastAccount() { return everLoginAccountLst.empty() ? "" : everLoginAccountLst.front(); }
 void Login::RemoveAccount(const std::string& account) {
   if (std::erase(everLoginAccountLst, account) == 0) return;
@@ -176,35 +176,36 @@ void Login::YKLogin() {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ProtectNoticePanel);
     return;
   }
-  Try(true, "Guest", "");
+  SetLoginInfoTemp(true, "Guest", "");
   Ask(GetUrl(E_URL_GUESTLOGINCENTER), GetLoginResult);
 }
 void Login::AccountLoginCenterServer(const std::string& account, const std::string& password) {
-  Try(false, account, password);
+  SetLoginInfoTemp(false, account, password);
   Ask(GetUrl(E_URL_NORMALLOGINCENTER, {account, password}), GetLoginResult);
 }
 void Login::ShopLoginLoginServer(const std::string& request, LoginBy by) {
   SetLoginInfo(false, "", "");
-  Try(false, "", "", by);
+  SetLoginInfoTemp(false, "", "");
+  triedBy = by;
   Ask(DownloadManager::loginServerInfo + request, GetLoginResult);
 }
 void Login::SDKLoginLoginServer(const std::string& loginMethod, const std::string& uin, const std::string& sessionStr) {
-  Try(false, "", "");
+  SetLoginInfoTemp(false, "", "");
   Ask(GetUrl(E_URL_SDKLOGINCENTER, {loginMethod, uin, sessionStr}), GetLoginResult, LoginBlockerSeconds());
 }
 void Login::RegistAccountNormal(const std::string& account, const std::string& password, const std::string& email) {
-  Try(false, account, password);
+  SetLoginInfoTemp(false, account, password);
   Ask(GetUrl(E_URL_NORMALREGISTER, {account, password, email}), GetNormalRegistResult);
 }
 void Login::RegistAccountPhoneNew(const std::string& address, const std::string& password, const std::string& code) {
-  Try(false, address, password);
+  SetLoginInfoTemp(false, address, password);
   Ask(GetUrl(E_URL_NEWPHONEREGISTER, {address, password, code}), GetNormalRegistResult);
 }
 void Login::GetPhoneVarifyCode(const std::string& address) {
   Ask(GetUrl(E_URL_PHONEVARIFYCODE, {address}), GetPhoneVarifyCodeResult);
 }
 void Login::SendFindPassword(const std::string& account, const std::string& email, const std::string& code) {
-  Try(false, account, "");
+  SetLoginInfoTemp(false, account, "");
   Ask(GetUrl(E_URL_FINDPASSWARD, {account, email, code}), GetFindPasswordResult);
 }
 

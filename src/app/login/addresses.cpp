@@ -50,9 +50,8 @@ std::string GameLogin() {
   auto values = WithoutBlanks({LevelManagerLogin::userID, LevelManagerLogin::userCode, GetServerID(), DownloadManager::AppId,
                                std::to_string(platformType), GetADChannelID(), system_, Host::DeviceId(), Host::DeviceId(),
                                getIMEI(), getMacAddress(), Host::DeviceModel(), Host::OperatingSystem(), Main::BundleVersion,
-                               LevelManagerLogin::GetEffectServerId(), std::to_string(DownloadManager::setting.regionID),
-                               MUtils::GetTimeZone(), GetServiceCode(),
-                               std::to_string(Host::LanguageCode(NorvikLocalization::curLanguage))});
+                               LevelManagerLogin::GetEffectServerId(), Main::GetSpreadID(), MUtils::GetTimeZone(),
+                               GetServiceCode(), std::to_string(Host::LanguageCode(NorvikLocalization::curLanguage))});
   return Str(server->url, ':', server->port) +
          Fill(
              "/checkLogin?uid={0}&usercode={1}&serviceId={2}&appId={3}&sdkEnum={4}&adSpreadChannel={5}&appType={6}&deviceIDFA={7}"
@@ -62,6 +61,9 @@ std::string GameLogin() {
 }
 }  // namespace
 
+std::string LevelManagerLogin::GetLongUrl(EURLTYPE type) {
+  return type == E_URL_AWAKEGAME ? StartReport() : type == E_URL_GAMESERVER ? GameLogin() : "";
+}
 std::string LevelManagerLogin::GetUrl(EURLTYPE type, const Texts& args) {
   static const std::map<EURLTYPE, size_t> needed{
       {E_URL_GUESTLOGINCENTER, 0},  {E_URL_AWAKEGAME, 0},        {E_URL_SDKLOGINCENTER, 3},
@@ -75,9 +77,8 @@ std::string LevelManagerLogin::GetUrl(EURLTYPE type, const Texts& args) {
   };
   switch (type) {
     case E_URL_AWAKEGAME:
-      return StartReport();
     case E_URL_GAMESERVER:
-      return GameLogin();
+      return GetLongUrl(type);
     case E_URL_GUESTLOGINCENTER:
       return ask("newQuickerData.py?IDFA={0}&IDFV={1}&gameCode={2}&safeMd5={3}&serverShowEnum=2",
                  {Host::DeviceId(), "", game, Sign({Host::DeviceId(), game})});

@@ -9,7 +9,7 @@
 COMPONENT(UIItemChooseServerArea, UISuperGridItemCtrl);
 COMPONENT(UIItemChooseServerDetail, UISuperGridItemCtrl);
 COMPONENT(UIItemChooseEverLoginedServerDetail, UISuperGridItemCtrl);
-COMPONENT(UIChooseServerPanel, UIPanelCtrlBase);
+COMPONENT(UIChooseServerPanel, UIPanelCtrlBase, OnClick);
 PANEL(UIChooseServerPanel, UIPanelDefine::ChooseServerPanel);
 
 static std::string Number(const GameServerVO& server) { return "S" + std::to_string(server.showServerID); }
@@ -21,10 +21,12 @@ void UIItemChooseServerArea::Show() {
   if (servers.size() > 1) lblArea->text += "~" + Number(*servers.back());
 }
 void UIItemChooseServerDetail::Show() {
+  if (serverTag) serverTag->SetActive(false);
   lblServerName->text = data->serverName;
   serverStatus->spriteName = LevelManagerLogin::StateSprite(data->serverState);
 }
 void UIItemChooseEverLoginedServerDetail::Show() {
+  if (serverTag) serverTag->SetActive(false);
   auto& server = *data->serverVOInfo;
   lblServerNumber->text = Number(server);
   lblServerName->text = server.serverName;
@@ -38,6 +40,7 @@ void UIItemChooseEverLoginedServerDetail::Show() {
 void UIChooseServerPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   auto& last = LevelManagerLogin::lastLoginGameServer;
+  if (lblLastLoginServerNumber) lblLastLoginServerNumber->text.clear();
   lblLastLoginServerName->text = last ? last->serverName : "–";
   spLastLoginServerStatus->spriteName = LevelManagerLogin::GetLastServerStatus();
   gridServerArea->SetCallBackFunction(this, &UIChooseServerPanel::SelectedOneServerArea);

@@ -15,6 +15,7 @@ class UIItemChooseServerDetail : public UISuperGridCell<Ptr<GameServerVO>> {
  public:
   CHILD(Label, lblServerName);
   CHILD(Sprite, serverStatus);
+  OPTIONAL_CHILD(SceneObject, serverTag);  // no server has one
   void Show() override;
 };
 
@@ -26,6 +27,7 @@ class UIItemChooseEverLoginedServerDetail : public UISuperGridCell<Ptr<GameServe
   CHILD(Label, lblRoleLev);
   CHILD(UIImageCtrl, headIcon);
   CHILD(Sprite, serverStatus);
+  OPTIONAL_CHILD(SceneObject, serverTag);  // no server has one
   void Show() override;
 };
 
@@ -33,6 +35,7 @@ class UIItemChooseEverLoginedServerDetail : public UISuperGridCell<Ptr<GameServe
 class UIChooseServerPanel : public UIPanelCtrlBase {
  public:
   static constexpr int NUMBER_IN_ONE_PAGE = 10;
+  OPTIONAL_CHILD(Label, lblLastLoginServerNumber);  // the name is enough
   CHILD(Label, lblLastLoginServerName);
   CHILD(Sprite, spLastLoginServerStatus);
   CHILD(UISuperGrid, gridServerArea);
@@ -45,6 +48,7 @@ class UIChooseServerPanel : public UIPanelCtrlBase {
   TEMPLATE(UIItemChooseEverLoginedServerDetail, itemEverLoginedServerDetail);
 
   void _OnOpen(const Args& args) override;
+  void OnClick() { CloseClick(); }
   void RefreshServerAreaList();
   void SelectedOneServerArea(UIItemChooseServerArea* area);
   void SelectedOneServerDetail(UIItemChooseServerDetail* server);

@@ -36,12 +36,17 @@ static void GetLoginGameResult(const std::string* str) {
     NetService::NET_MESSAGE_COMPRESS = fields[5] == "1";
     NetService::NET_MESSAGE_ENCODE = fields[6] == "1";
   }
-  auto server = Login::GetEffectServerInfo();
-  Session::serverID = server->serverID;
-  NetService::SetUrl(Str(server->url, ':', server->port, "/hr?uid=", MUtils::UrlEncode(Login::userID)));
+  Login::SetGameServerUrl();
   Login::everOpendBindAccountPanel = false;
   SivaroSDK::SendAnalyticsEvt(SivaroSDK::GameServerAccepts);
   SystemGCHandler::RequestKey();
+}
+
+void LevelManagerLogin::SetGameServerUrl() {
+  auto server = GetEffectServerInfo();
+  if (!server) return Log::Error("SetGameServerUrl is null");
+  Session::serverID = server->serverID;
+  NetService::SetUrl(Str(server->url, ':', server->port, "/hr?uid=", MUtils::UrlEncode(userID)));
 }
 
 // The screens of these shops' kits may stand over ours.

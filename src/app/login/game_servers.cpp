@@ -63,9 +63,10 @@ bool LevelManagerLogin::SetGameServerInfoByStr(const std::string* strResponse) {
     return false;
   }
 
-  gameServersDataAll.clear();
+  std::vector<Ptr<GameServerVO>> servers;
   for (size_t i = 1; i < records.size(); ++i)
-    if (auto server = ReadServer(records[i])) gameServersDataAll.push_back(server);
+    if (auto server = ReadServer(records[i])) servers.push_back(server);
+  Main::SetGameServerData(std::move(servers));
   if (!curSlectedGameServer && !gameServersDataAll.empty()) curSlectedGameServer = gameServersDataAll.back();
   UIChooseServerPanel::ServersChanged();
   return true;
@@ -91,6 +92,9 @@ void LevelManagerLogin::SetServersPlayed(const Texts& records) {
   }
   curSlectedGameServer = GetEffectServerInfo();
 }
+
+void Main::SetGameServerData(std::vector<Ptr<GameServerVO>> list) { LevelManagerLogin::gameServersDataAll = std::move(list); }
+Ptr<GameServerVO> Main::GetGameServerDataByID(int32_t serverID) { return LevelManagerLogin::GetGameServers(serverID); }
 
 Ptr<GameServerVO> LevelManagerLogin::GetGameServers(int32_t ID) {
   for (auto& server : gameServersDataAll)

@@ -34,3 +34,8 @@ struct GameServerArea {
   std::vector<Ptr<GameServerVO>> gameServers;
   std::vector<Ptr<GameServerEverLogedVO>> gameServersEverLogined;
 };
+
+namespace Main {
+void SetGameServerData(std::vector<Ptr<GameServerVO>> list);  // the login server's, whole
+Ptr<GameServerVO> GetGameServerDataByID(int32_t serverID);    // null: there is no such server
+}  // namespace Main

@@ -59,23 +59,25 @@ void LevelManagerLogin::LoginStart() {
   isYKLogin ? YKLogin() : AccountLogin();
 }
 
+// The choice of a login and the start screen are whole screens: whatever led to them is over.
+static void Begin(const char* panel) {
+  UIPanelManagerLocal::instance->ClearPanel(false);
+  UIPanelManagerLocal::instance->OpenPanel(panel);
+}
+void LevelManagerLogin::ChooseLoginType() { Begin(UIPanelDefine::ChooseLoginTypePanel); }
+
 void LevelManagerLogin::SetLoginState(LoginState state) {
   TDDebug::LogLoad(Str("LevelManagerLogin from ", curLoginState, " to ", state));
   curLoginState = state;
   auto& screens = *UIPanelManagerLocal::instance;
-  // The choice of a login and the start screen are whole screens: whatever led to them is over.
-  auto begin = [&](const char* panel) {
-    screens.ClearPanel(false);
-    screens.OpenPanel(panel);
-  };
   switch (state) {
     case LS_LOGIN_START:
       return LoginStart();
     case LS_CHOOSE_LOGIN_TYPE:
-      return begin(UIPanelDefine::ChooseLoginTypePanel);
+      return ChooseLoginType();
     case LS_LOGIN_SUCCESS:
       UILoadingPanel::Hide();
-      return begin(UIPanelDefine::UILoginServerPanel);
+      return Begin(UIPanelDefine::UILoginServerPanel);
     case LS_CHOOSE_SERVER:
       screens.OpenPanel(UIPanelDefine::ChooseServerPanel);
       break;
@@ -103,6 +105,15 @@ void LevelManagerLogin::SetLoginState(LoginState state) {
 void LevelManagerLogin::SetLoginState(LoginState state, LoginCenterOpType operation, const Texts& with) {
   TDDebug::LogLoad(Str("LevelManagerLogin from ", curLoginState, " to ", state, " for ", operation));
   curLoginState = state;
+  CurStateDoSomething(operation, with);
+}
+void LevelManagerLogin::CurStateDoSomething(LoginCenterOpType operation, const Texts& with) {
+  bool isCentre = operation == LOGIN_OP_ACCOUTLOGIN || operation == LOGIN_OP_GUESTLOGIN;
+  bool isForm = curLoginState == LS_NEW_LOGIN_REGIST || curLoginState == LS_NEW_REGIST;
+  bool belongs = isCentre                        ? curLoginState == LS_LOING_CENTERSERVER
+                 : operation == LOGIN_OP_FINDPWD ? curLoginState == LS_FIND_PASSWORD
+                                                 : isForm;
+  if (!belongs) return;
   switch (operation) {
     case LOGIN_OP_USERREGISTER:
       return RegistAccountNormal(with.at(0), with.at(1), with.at(2));

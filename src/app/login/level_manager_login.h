@@ -62,6 +62,8 @@ class LevelManagerLogin : public LevelManagerBase {
   static inline LoginState curLoginState = LS_NONE;
   static void SetLoginState(LoginState state);
   static void SetLoginState(LoginState state, LoginCenterOpType operation, const Texts& arguments = {});
+  static void CurStateDoSomething(LoginCenterOpType operation, const Texts& arguments);  // nothing where it doesn't belong
+  static void ChooseLoginType();
   static void LoginStart();
   static inline bool isSwitchUser = false;  // the player changed his account in the channel's own screens
   static inline bool entersAtOnce = false;  // he comes from the game to go on to the chosen server
@@ -85,6 +87,7 @@ class LevelManagerLogin : public LevelManagerBase {
   // What is being tried; it is remembered only when it succeeds.
   static inline bool tempisYKLogin = false;
   static inline std::string temploginAccount, temploginPassword;
+  static void SetLoginInfoTemp(bool guest, const std::string& account, const std::string& password);
   static void AccountLogin();  // the shop's login, or the game's own
   static void YKLogin();
   static void AccountLoginCenterServer(const std::string& account, const std::string& password);
@@ -119,9 +122,11 @@ class LevelManagerLogin : public LevelManagerBase {
   static bool IsIOSAuditServer();
 
   static void LoginGameServer();
+  static void SetGameServerUrl();      // where the game's messages go from now on
   static float LoginBlockerSeconds();  // how long the player is held at most while he is logged in; 0: until there is an answer
   static void LoginAuthenSucc();       // the game server has handed out its keys
 
   // The address of a request, with its signature; empty when the arguments are not those that it needs.
   static std::string GetUrl(EURLTYPE type, const Texts& args = {});
+  static std::string GetLongUrl(EURLTYPE type);  // of those that tell all about the device
 };

@@ -20,6 +20,10 @@ class UIChooseLoginTypePanel : public UIPanelCtrlBase {
   CHILD(Button, btnAccountLogin);
   CHILD(Button, btnGoogleLogin);
   CHILD(Button, btnFacebookLogin);
+  // Of shops that have left.
+  OPTIONAL_CHILD(SceneObject, btnThirdPlatformLogin);
+  OPTIONAL_CHILD(SceneObject, btnQQ);
+  OPTIONAL_CHILD(SceneObject, btnWeixin);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     // Google's shop has both kinds of login, other channels only their own.
@@ -29,6 +33,8 @@ class UIChooseLoginTypePanel : public UIPanelCtrlBase {
     btnQuickLogin->Owner().SetActive(!ownOnly);  // the other stays: who has closed the shop's login needs a way back to it
     btnGoogleLogin->Owner().SetActive(type == PLATFORM_GOOGLEPLAY);
     btnFacebookLogin->Owner().SetActive(type == PLATFORM_GOOGLEPLAY);
+    for (auto* button : {btnThirdPlatformLogin.Get(), btnQQ.Get(), btnWeixin.Get()})
+      if (button) button->SetActive(false);
   }
   void AccountLogin() { Login::AccountLogin(); }
   void YKLogin() { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIRegistAccountNoticePanel); }
@@ -89,7 +95,8 @@ PANEL(UIBindAccountPanel, UIPanelDefine::UIBindAccountPanel);
 // Shown before a guest's login while the operators ask for it.
 class UIProtectNoticePanel : public UIPanelCtrlBase {
  public:
-  void Back() { Login::SetLoginState(LS_CHOOSE_LOGIN_TYPE); }
+  SETTING(bool, useNewLoginUI, false);  // who goes back gets the form for accounts, not the choice
+  void Back() { Login::SetLoginState(useNewLoginUI ? LS_NEW_LOGIN_REGIST : LS_CHOOSE_LOGIN_TYPE); }
   void ContinueExperience() {
     CloseClick();
     Login::SetShowProtectNotice(false);

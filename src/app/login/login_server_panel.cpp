@@ -52,11 +52,19 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, AnnouncementBtn);
   CHILD(SceneObject, changeAccountBtn);
   OPTIONAL_CHILD(SceneObject, userCenterBtn);
+  OPTIONAL_CHILD(SceneObject, BtnChooseAccount);
+  OPTIONAL_CHILD(SceneObject, switchAcountLabel);
+  OPTIONAL_CHILD(SceneObject, chineseMainlandShowObj);
   SETTING(float, enterGameDelay, 1);  // until another tap counts
 
+  void OnCreate() override {
+    UIPanelCtrlBase::OnCreate();
+    if (chineseMainlandShowObj) chineseMainlandShowObj->SetActive(true);
+  }
   void _OnOpen(const Args&) override {
     CancelCalls(&UILoginServerPanel::ResetLoginState);
     ResetLoginState();
+    if (BtnChooseAccount) BtnChooseAccount->SetActive(PlatformManager::IsNeedRegistUser());
     selectServBtn->SetActive(DownloadManager::ShowServerList);
     AnnouncementBtn->SetActive(!Login::IsIOSAuditServer());
     tapToLogin->text = GetGULK("Tap_To_Login");
@@ -128,7 +136,9 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   void ShowAccountButtons() {
     using namespace PlatformManager;
     if (userCenterBtn) userCenterBtn->SetActive(!logining_ && IsSupportUserCenter());
-    changeAccountBtn->SetActive(!logining_ && (!HasLogin() || IsSupportSwitchAccount() || IsSupportLogout()));
+    bool canChange = !HasLogin() || IsSupportSwitchAccount() || IsSupportLogout();
+    changeAccountBtn->SetActive(!logining_ && canChange);
+    if (switchAcountLabel) switchAcountLabel->SetActive(canChange);
   }
   // The account's line comes into its frame from the side, and leaves when it has been read.
   void Greet() {

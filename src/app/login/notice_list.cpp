@@ -4,12 +4,14 @@ class UIAnnouncementItem : public UICollapsibleListItemCtrlBase {
  public:
   CHILD(Label, titleLabel);
   CHILD(Label, contentLabel);
-  OPTIONAL_CHILD(Sprite, sprStats);  // marks what is new or much read
+  OPTIONAL_CHILD(Sprite, sprStats);  // marks what is new or much read,
+  OPTIONAL_CHILD(Label, lblStats);   // without a word
   void SetData(int index, const Value& userData) override {
     auto notice = Load<std::vector<NoticeInfo>>(userData).at(static_cast<size_t>(index));
     titleLabel->text = notice.title;
     contentLabel->text = notice.info;
     contentHeight = contentLabel->PrintedSize().y;
+    if (lblStats) lblStats->text.clear();
     if (sprStats && notice.type != NoticeInfo::END) sprStats->Owner().SetActive(notice.type != NoticeInfo::NORMAL);
   }
 };

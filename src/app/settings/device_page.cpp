@@ -10,6 +10,7 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "host/web_page.h"
+#include "host/web_view_manager.h"
 #include "platform/platform_manager.h"
 #include "player/function_switches.h"
 #include "player/functions.h"
@@ -81,6 +82,8 @@ class SettingDevicePage : public Component {
     PlatformManager::IsAllInOneSDK() ? PlatformManager::OpenBBS()
                                      : static_cast<void>(Host::OpenWebPage(SetUpInfoManager::GetBBSAddress()));
   }
+  void CloseBBS() { WebViewManager::GetInstance()->CloseWebViewCall(); }
+  void ReturnBBS() { WebViewManager::GetInstance()->ReturnWebViewCall(); }
   void FeedBackBug() {
     if (!PlatformManager::OpenCustomerFeedback()) Host::OpenWebPage(SetUpInfoManager::GetBugReportAddress());
   }
@@ -131,5 +134,6 @@ class SettingDevicePage : public Component {
   }
 };
 COMPONENT(SettingDevicePage, Component, OnLocalize, SetMusic, SetSound, SetGameGraphics, OnPushMessageValueChange, OnSetLanguage,
-          ShowTeam, OnPravicy, OpenAnnouncement, OpenBBS, OnUserCenter, OnWhatsupappBtnClick, OnFacebookBtnClick,
-          OnLunTanBtnClick, OnXinLangBtnClick, FeedBackBug, AccountBind, SwitchUser, LogoutAccount, ShowDeveloperTools);
+          ShowTeam, OnPravicy, OpenAnnouncement, OpenBBS, CloseBBS, ReturnBBS, OnUserCenter, OnWhatsupappBtnClick,
+          OnFacebookBtnClick, OnLunTanBtnClick, OnXinLangBtnClick, FeedBackBug, AccountBind, SwitchUser, LogoutAccount,
+          ShowDeveloperTools);

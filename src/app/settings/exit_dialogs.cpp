@@ -25,6 +25,7 @@ class UIGameExit : public UIPanelCtrlBase {
  public:
   CHILD(Button, exitBtn);
   CHILD(Label, ExitLabel);
+  CHILD(Label, ExitGrayLabel);  // in its place while the button waits
   CHILD(Label, CancelLabel);
   CHILD(Label, NoticeLabel);
   void _OnOpen(const Args& args) override {
@@ -58,8 +59,12 @@ class UIGameExit : public UIPanelCtrlBase {
     if (exitTime >= 1) Wait();
   }
   void Show() {
-    exitBtn->SetInteractable(exitTime < 1);
-    ExitLabel->text = exitTime < 1 ? GetGULK("Exit_lable_Exit") : MUtils::Format(GetGULK("Exit_lable_UnExit"), exitTime);
+    bool waits = exitTime >= 1;
+    exitBtn->SetInteractable(!waits);
+    ExitLabel->Owner().SetActive(!waits);
+    ExitLabel->text = GetGULK("Exit_lable_Exit");
+    ExitGrayLabel->Owner().SetActive(waits);
+    ExitGrayLabel->text = MUtils::Format(GetGULK("Exit_lable_UnExit"), exitTime);
   }
   int exitTime = 0;
 };

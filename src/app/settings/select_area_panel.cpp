@@ -13,8 +13,11 @@ class UISelectAreaPanel : public UIPanelCtrlBase {
   CHILD(Label, NorthAmerica);
   CHILD(Label, Europe);
   CHILD(Label, CommingSoon);
-  CHILDREN(Label, GoTo, 2);
-  CHILDREN(Label, Info, 3);
+  CHILD(Label, GoTo1);
+  CHILD(Label, GoTo2);
+  CHILD(Label, Info1);
+  CHILD(Label, Info2);
+  CHILD(Label, Info3);
   CHILDREN(SceneObject, curAreaMark, 2);
   // Their addresses. What is missing is the one of the settings file; what begins with & is put behind that.
   SETTING(std::vector<std::string>, centerServs, {});
@@ -25,8 +28,10 @@ class UISelectAreaPanel : public UIPanelCtrlBase {
     NorthAmerica->text = GetGULK("ServArea_NorthAmerica");
     Europe->text = GetGULK("ServArea_Europe");
     CommingSoon->text = GetGULK("ServArea_CommingSoon");
-    for (auto& label : GoTo) label->text = GetGULK("ServArea_Go");
-    for (size_t i = 0; i < 3; ++i) Info[i]->text = GetGULK(Str("SelectAreaPanelPanel_lable0", i + 1));
+    GoTo1->text = GoTo2->text = GetGULK("ServArea_Go");
+    Info1->text = GetGULK("SelectAreaPanelPanel_lable01");
+    Info2->text = GetGULK("SelectAreaPanelPanel_lable02");
+    Info3->text = GetGULK("SelectAreaPanelPanel_lable03");
     for (size_t i = 0; i < 2; ++i) curAreaMark[i]->SetActive(Address(i) == DownloadManager::setting.centerServerAddress);
   }
   void OnNorthAmerica() {

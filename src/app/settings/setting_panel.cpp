@@ -11,6 +11,7 @@
 #include "player/role_summary.h"
 #include "player/vip_messages.h"
 #include "staticdata/shared/function_ids.h"
+#include "staticdata/shared/role.h"
 #include "ui/head_icons.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -52,6 +53,8 @@ class SettingRolePage : public Component {
     userCenterBtn->SetActive(hasCentre);
     changeAccountBtn->SetActive(IsSupportLogout() || (hasCentre && IsSupportSwitchAccount()));
     auto& info = RoleDataCenter::Info();
+    if (!PlayerExpTemplateVODataCenter::CheckHasID(info.lv))
+      Log::Error(MUtils::Format("player exp template id = {0} is not found", info.lv));
     labelUID->SetText(Str("UID:", info.roleKey));
     MUtils::SetHeadIconFrame(info.headframeId, headImgFrame);
     HideVipToggle->Owner().SetActive(info.vipLv > 0 && RoleDataCenter::IsFunctionOpened(Functions::Vip));

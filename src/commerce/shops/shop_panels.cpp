@@ -18,6 +18,7 @@
 #include "ui/money_bar.h"
 #include "ui/other_id.h"
 #include "ui/panel.h"
+#include "ui/red_points.h"
 #include "ui/tabs.h"
 
 using NorvikLocalization::Get;
@@ -252,8 +253,8 @@ PANEL(UITotalShop, UIPanelDefine::UITotalShop);
 class CombineShopPanel : public UITotalShop {
   void _OnOpen(const Args& args) override {
     UITotalShop::_OnOpen(args);
-    PlayerPreferEntries::SetString("mainCityShopTimeRp",
-                                   std::to_string(SystemDataCenter::GetServerTime()));  // for the city's dot
+    PlayerPreferEntries::SetString("mainCityShopTimeRp", std::to_string(SystemDataCenter::GetServerTime()));
+    RedPointManager::Publish("MysteryShop", 0);
   }
   const std::vector<ShopTab>& Shops() const override { return CombinedShops(); }
 };

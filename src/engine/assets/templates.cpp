@@ -10,7 +10,10 @@
 #include "engine/log.h"
 #include "engine/scene_object.h"
 #include "engine/screen.h"
+#include "engine/ui/template_words.h"
 #include "engine/ui/widgets.h"
+
+COMPONENT(TemplateWords, Component);
 
 namespace {
 using Json = nlohmann::ordered_json;
@@ -170,6 +173,7 @@ SceneObject* Make(const std::string& path, const std::shared_ptr<const Plan>& ke
       auto* component = parts.emplace_back(object->Add(*part.info));
       for (auto& [setting, value] : part.settings) setting->set(setting->In(*component), value);
     }
+    if (auto* label = object->Get<Label>(); label && !label->text.empty()) object->Add<TemplateWords>()->key = label->text;
   }
   for (auto& link : plan.links)
     if (auto* component = parts[link.part]) {

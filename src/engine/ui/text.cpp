@@ -206,8 +206,11 @@ void Layout::Read() {
     if (code == '\t') code = ' ';
     if (code < ' ' && code != '\n') continue;
     if (look_ != worn) wear(worn = look_);
-    constexpr char32_t fromTheLeft = 0x200e;
+    constexpr char32_t fromTheLeft = 0x200e, joiner = 0x2060;
     if (isArabic && style_.markup && isSign(code, rest)) AppendLetter(text_, fromTheLeft);
+    bool isHangul = code >= 0xac00 && code <= 0xd7a3;  // its lines end between words, not between syllables
+    bool goesOn = !text_.empty() && text_.back() != ' ' && text_.back() != '\n';
+    if (isHangul && goesOn && style_.markup && !style_.spacing) AppendLetter(text_, joiner);
     AppendLetter(text_, code);
   }
   pango_layout_set_attributes(layout_.get(), attributes);

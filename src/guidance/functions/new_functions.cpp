@@ -31,7 +31,8 @@ void OnNewFunctionOpened(int functionID) {
 }
 void TryOpenNewFunction(int functionID) {
   constexpr int firstWithoutRow = 500;
-  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID, functionID < firstWithoutRow);
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID);
+  if (!function && functionID < firstWithoutRow) Log::Error(Str("NewFunctionTemplateVO id = ", functionID, " is not found"));
   if (!function) return;
   if (function->isPrompt == 1) {
     guide->openedNewFunctionQueue.push_back(function);

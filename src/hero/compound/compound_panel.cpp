@@ -7,6 +7,7 @@
 #include "engine/clock.h"
 #include "hero/compound/ids.h"
 #include "hero/compound/one_key_compound.h"
+#include "hero/hero_bag.h"
 #include "hero/hero_item_info.h"
 #include "hero/hero_messages.h"
 #include "hero/ids.h"
@@ -91,7 +92,7 @@ void HeroCompoundPanel::SetListDataCompound(bool fromStart) {
     int64_t key = hero->heroServerData->key;
     auto& item = items.emplace_back(MUtils::MakeItemInfo(key));
     item.ignoreLock = true;
-    item.isCheck = SlotOf(key) != nullptr;
+    item.isCheck = hero == mainHero || SlotOf(key) != nullptr;
     item.canBeCompoundMaterial = !item.isCheck && (mainHero ? SlotFor(*hero->heroTmpl) != nullptr : canRise);
     item.isGrey = mainHero && !item.isCheck && !item.canBeCompoundMaterial;
   }
@@ -217,7 +218,7 @@ void HeroCompoundPanel::OnReceiveHeroAdvancePreviewData(const Args& args) {
 void HeroCompoundPanel::SendCompoundMsg() {
   if (!recipe) return;
   isAnswerAwaited = true;
-  resultIsNew = !HeroDataCenter::heroes->everOwned.contains(recipe->heroID);
+  resultIsNew = !RoleDataCenter::CheckHeroIsOwend(recipe->heroID);
   auto keys = [&](size_t slot) { return materialItemArray[slot]->selectedList; };
   HeronewCGMessage::CG_Hero_Up_Star(1,
                                     {{.id = recipe->ID,
