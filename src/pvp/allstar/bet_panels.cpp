@@ -177,7 +177,7 @@ class UIAllStarGuessHistoryPanel : public UIPanelCtrlBase {
   void OnGuessHistoryReceived() {
     auto& bets = allStar->allStarBetLogData.betLogList;
     tipLabel->SetActive(bets.empty());
-    historyGrid->SetInfoList(bets, historyItem);
+    historyGrid->SetInfoList(bets, historyItem, false, true);
   }
 };
 COMPONENT(UIAllStarGuessHistoryPanel, UIPanelCtrlBase);

@@ -261,7 +261,7 @@ class UIAllStarViewFightPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     auto fights = args.Get<GC_AllStar_GroupLog_Msg>(0).warLogList;
     tipLabel->Owner().SetActive(fights.empty());
-    gridHistory->SetInfoList(fights, historyItem);
+    gridHistory->SetInfoList(fights, historyItem, false, true);
   }
 };
 COMPONENT(UIAllStarViewFightPanel, UIPanelCtrlBase);

@@ -119,7 +119,7 @@ class UIAllStarArenaRankPanel : public UIPanelCtrlBase {
     places.resize(std::min(places.size(), static_cast<size_t>(StaticDataCenter::GetAllStarVO()->rankingListNum)));
     std::vector<RankRow> rows;
     for (auto& place : places) rows.push_back(RankRowOf(place.player, std::to_string(place.point)));
-    rankGrid->SetInfoList(rows, rankItem);
+    rankGrid->SetInfoList(rows, rankItem, false, true);
   }
 };
 COMPONENT(UIAllStarArenaRankPanel, UIPanelCtrlBase, OnClickArenaButton);

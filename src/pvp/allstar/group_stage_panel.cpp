@@ -86,6 +86,7 @@ class UIAllStar32TopPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {  // with a page
     UIPanelCtrlBase::_OnOpen(args);
     canOpenMyWarInfo_ = false;
+    warInfoGrid->SetInfoList(std::vector<AllStarWarInfoBean>(), rankItem);  // the next one begins at its top
     ShowSelfWarInfo({});
     tabCtrl->SetTabs({{Get("AllStar32_Standings"), warInfoPage}, {Get("AllStar32_MyFights"), myWarInfoPage}});
     Follow(EmDataType::ALLSTAR32_WARINFO, &UIAllStar32TopPanel::ReceiveWarInfo, false);

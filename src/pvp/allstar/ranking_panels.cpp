@@ -31,15 +31,7 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
     Follow(EmDataType::ALLSTAR_RANKING, &UIAllStarRankingPanel::OnRankListReceived, false);
     AllstarCGMessage::CG_AllStar_Rank_List(true);
   }
-  void OnEditionSelected(int index) {
-    std::vector<UITabCtrl::Tab> tabs;
-    edition_ = allStar->allStarRankData.allStarList.at(static_cast<size_t>(index));
-    for (auto& stage : edition_.allStarLevelList) tabs.push_back({StageName(stage.rankType)});
-    stages->SetTabs(tabs);
-    auto& all = edition_.allStarLevelList;
-    auto wanted = std::ranges::find(all, std::exchange(firstStage_, 0) + 1, &AllStarLevelBean::rankType);
-    stages->SelectTab(wanted == all.end() ? 0 : static_cast<int>(wanted - all.begin()));
-  }
+  void OnEditionSelected(int index) { ShowEdition(allStar->allStarRankData.allStarList.at(static_cast<size_t>(index))); }
   void OnStageSelected(int index) {
     auto& stage = edition_.allStarLevelList.at(static_cast<size_t>(index));
     constexpr int ahead = 4;
@@ -56,17 +48,33 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
                        MemberOf(one)},
                       std::to_string(one.fightPower),
                       titleOf(one.rank)});
-    emptyObj->SetActive(rows.empty());
-    rankGrid->SetInfoList(rows, rankItem, false, true);
+    ShowPlaces(rows);
   }
 
  private:
+  void ShowEdition(const AllStarGameBean& edition) {
+    std::vector<UITabCtrl::Tab> tabs;
+    edition_ = edition;
+    for (auto& stage : edition_.allStarLevelList) tabs.push_back({StageName(stage.rankType)});
+    stages->SetTabs(tabs);
+    if (tabs.empty()) return ShowPlaces({});
+    auto& all = edition_.allStarLevelList;
+    auto wanted = std::ranges::find(all, std::exchange(firstStage_, 0) + 1, &AllStarLevelBean::rankType);
+    stages->SelectTab(wanted == all.end() ? 0 : static_cast<int>(wanted - all.begin()));
+  }
+  void ShowPlaces(const std::vector<RankRow>& rows) {
+    emptyObj->SetActive(rows.empty());
+    rankGrid->SetInfoList(rows, rankItem, false, true);
+  }
   void OnRankListReceived() {
     std::vector<UITabCtrl::Tab> tabs;
     for (auto& edition : allStar->allStarRankData.allStarList)
       tabs.push_back({MUtils::Format(Get("AllStarRankActivity"), edition.sortId)});
     editions->SetTabs(tabs);
-    if (!tabs.empty()) editions->SelectTab(0);
+    if (tabs.empty())
+      ShowEdition({});  // the first one hasn't begun
+    else
+      editions->SelectTab(0);
   }
   AllStarGameBean edition_;
   int firstStage_ = 0;  // for the edition that is shown first

@@ -77,7 +77,7 @@ class UIAllStarPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     activityCD->SetShowTimeFunc(TimeWithDays);
-    RefreshUI();
+    Show(true);
     Follow(EmDataType::ALLSTAR_DETAIL, &UIAllStarPanel::RefreshUI, false);
     Ask();
   }
@@ -113,7 +113,8 @@ class UIAllStarPanel : public UIPanelCtrlBase {
 
  private:
   static void Ask() { AllstarCGMessage::CG_Show_AllStar(true); }
-  void RefreshUI() {
+  void RefreshUI() { Show(false); }
+  void Show(bool fromTop) {
     constexpr size_t waiting = 8;  // places that are shown before the stage
     auto& data = allStar->allstarData;
     bool runs = data.period == GC_Show_AllStar_Msg::Runs, isOver = data.period == GC_Show_AllStar_Msg::IsOver;
@@ -126,7 +127,8 @@ class UIAllStarPanel : public UIPanelCtrlBase {
     objactivityfinished->SetActive(isOver);
     lblRank->SetText(isKnown ? PlaceText(data.rank) : "");
     lblTodayFightTimes->SetText(std::to_string(data.leftBattleNum));
-    playerGrid->SetInfoList(runs ? data.arenaInfoList : std::vector<ArenaInfo>(isOver || !isKnown ? 0 : waiting), playerItem);
+    playerGrid->SetInfoList(runs ? data.arenaInfoList : std::vector<ArenaInfo>(isOver || !isKnown ? 0 : waiting), playerItem,
+                            false, fromTop);
   }
   bool rests_ = false;
 };

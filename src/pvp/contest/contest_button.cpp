@@ -61,11 +61,12 @@ class CompetitionMainUICtrl : public Component {
   }
   void OnConditionStateReceive(const Args&) {
     if (!contest->isMeetCondition) return;
+    isInvited_ = true;
     ContestCGMessage::CG_Get_MainContestInfo(true);
     ContestCGMessage::CG_Get_ContestStatus(true);
   }
   void Refresh(const Args&) {
-    if (!contest->isMeetCondition) return;
+    if (!isInvited_) return;
     bool canSignUp = contest->mainMsg && Status() == EmCompetitionStatus::CONTEST_STATUS_SIGNUP && !HasSignUp();
     bool isFought = contest->mainMsg && GetFightstate() != NoFight, isWanted = canSignUp || isFought;
     if (isWanted) noticeLabel->SetText(NorvikLocalization::Get(canSignUp ? "Compeition_IWantSignUp" : "Compeition_isFighting"));
@@ -74,6 +75,7 @@ class CompetitionMainUICtrl : public Component {
       UIAnimCenter::StartAnim(this, &Owner(), glm::vec3(isWanted ? 1 : 0), CurveMethod::Scale_EastOut, flyTime);
     }
   }
+  bool isInvited_ = false;  // from then on it follows the contest, whatever is said later
   bool isShown_ = false;
   int64_t lastSeen_ = Clock::MonotonicMs();
 };

@@ -147,6 +147,7 @@ class CompetitionReviewPage : public ContestPage {
   TEMPLATE(CompetitionMyYesterDayCtrl, fightItem);
 
   void Ask() override {
+    isTurnedTo_ = true;
     ContestCGMessage::CG_Get_LastContest(true);
     ContestCGMessage::CG_Get_SelfContest(true);
   }
@@ -156,16 +157,20 @@ class CompetitionReviewPage : public ContestPage {
     yesterdayPage->SetActive(!isShowTop8_);
     if (auto& mine = contest->myhistroyEliminateInfo; mine && !isShowTop8_) {
       battleState->SetText(MUtils::Format(Get("Competition_XRoundYwin"), mine->wincount + mine->failcount, mine->wincount));
-      grid->SetInfoList(std::vector(mine->histroyEliminateInfoList.rbegin(), mine->histroyEliminateInfoList.rend()), fightItem);
+      std::vector fights(mine->histroyEliminateInfoList.rbegin(), mine->histroyEliminateInfoList.rend());
+      grid->SetInfoList(fights, fightItem, false, isTurnedTo_);
+      isTurnedTo_ = false;
     }
   }
   void OnSwitchClick() {
     isShowTop8_ = !isShowTop8_;
+    isTurnedTo_ = true;
     Show();
   }
 
  private:
   bool isShowTop8_ = true;
+  bool isTurnedTo_ = false;  // the list begins at its top then
 };
 COMPONENT(CompetitionReviewPage, Component, OnSwitchClick);
 }  // namespace
