@@ -116,6 +116,7 @@ auto Place(const Ptr<ShopData>& good) {
     int isLater = row.vip > RoleDataCenter::Info().vipLv ? 2 : good->GetCanBuyNum() == 0 ? 1 : 0;
     return std::tuple(isLater, row.vip, row.chargeID);
   }
+  if (row.shopType == ShopTypes::ARENANEW_SHOP) return std::tuple(0, 0, row.sort);  // what is sold out stays where it was
   int isLast = row.shopType != ShopTypes::GIFT_SHOP && !good->isCanBuy();
   bool isForLeaves = row.shopType >= ShopTypes::GOLDFOIL_SHOP1 && row.shopType <= ShopTypes::GOLDFOIL_SHOP3;  // in their order
   return std::tuple(isLast, isForLeaves ? 0 : -row.vip, row.sort);

@@ -38,7 +38,7 @@ class CompetitionTopCtrl : public Component {
     role_ = role ? *role : ContestRoleInfo();
     bool isSomebody = role_.roleKey != 0;
     nobodyObj->SetActive(!isSomebody);
-    roleNameLabel->SetText(SystemDataCenter::CombineClubAndName(role_.roleName, role_.clubFlag));
+    roleNameLabel->SetText(NameWithClub(role_));
     UIBlueDiamondCtrl::ShowBefore(*roleNameLabel, MemberOf(role_));
     clubNameLabel->SetText(!isSomebody ? "" : role_.clubName.empty() ? Get("Competitition_noclub") : role_.clubName);
     wonderfulButObj->Owner().SetActive(isSomebody && IsBetweenContests());
@@ -54,6 +54,12 @@ class CompetitionTopCtrl : public Component {
   }
 
  private:
+  // Players of all servers meet here: "S3.Kai" is "S3.[AB]Kai" also on a server that was never joined with another.
+  static std::string NameWithClub(const ContestRoleInfo& role) {
+    auto dot = role.clubFlag.empty() ? std::string::npos : role.roleName.find('.');
+    if (dot == std::string::npos) return SystemDataCenter::CombineClubAndName(role.roleName, role.clubFlag);
+    return std::string(role.roleName).insert(dot + 1, Str('[', role.clubFlag, ']'));
+  }
   ContestRoleInfo role_;
 };
 COMPONENT(CompetitionTopCtrl, Component, OnClick, OnClickWondful);
