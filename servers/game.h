@@ -34,6 +34,8 @@
 class Realm;
 
 namespace GameServer {
+int32_t Verdict();  // of a request that its handler has nothing against
+
 // A player's role on one game server.
 class Player : public Kept {
  public:
@@ -44,7 +46,7 @@ class Player : public Kept {
   template <class M>
   void Send(int id, M message) {
     if constexpr (requires { message.feedback; })
-      if (message.feedback == 0) message.feedback = 1000;
+      if (message.feedback == 0) message.feedback = Verdict();
     BytesWriter writer;
     writer.Write(message);
     Send(id, writer.Bytes());

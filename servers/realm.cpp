@@ -59,6 +59,10 @@ GameServer::AskingAs::~AskingAs() { me = before_; }
 std::map<int64_t, Player>& GameServer::Players() { return realm->players; }
 
 Kept& GameServer::World() { return realm->shared; }
+int32_t GameServer::Verdict() {
+  constexpr int32_t done = 1000, busy = -1;
+  return realm->refuses ? busy : done;
+}
 int64_t GameServer::Now() { return realm->clock(); }
 int GameServer::Roll(int from, int to) { return from + static_cast<int>(realm->random() % static_cast<uint64_t>(to - from + 1)); }
 
@@ -116,10 +120,14 @@ bool Realm::Try(std::string_view what, const std::function<void()>& run) {
     }
   });
 }
-void Realm::Undo() {
+void Realm::UndoRecords() {
   shared.Undo();
   for (auto& [id, one] : players) one.Undo();
+}
+void Realm::Undo() {
+  UndoRecords();
   lines_.clear();
+  refuses = false;
 }
 void Realm::BeginDay() {
   auto& day = me->Get<DayState>().day;
@@ -196,7 +204,9 @@ void Realm::Handle(int id, std::string_view body) {
     return;
   }
   MsgReader request(body);
+  refuses = refusesOneIn > 0 && random() % static_cast<uint64_t>(refusesOneIn) == 0;
   half->second(request);
+  if (std::exchange(refuses, false)) UndoRecords();
   request.Read<Extension>();
   if (request.Left() > 0) throw BadData(Str(request.Left(), " bytes more than its handler reads"));
 }

@@ -35,6 +35,8 @@ class Realm {
   std::function<int64_t()> clock;
   int zoneMinutes = 0;
   std::string newcomer = "new";
+  int refusesOneIn = 0;                     // requests, whatever they ask; 0: none
+  bool refuses = false;                     // the present one
   bool plain = false;                       // messages travel neither compressed nor scrambled
   std::map<std::string, std::string> mail;  // the last one by address
   std::map<Host, std::string> addresses;    // http://127.0.0.1:7700
@@ -52,6 +54,7 @@ class Realm {
   bool Keep();
   void TellChanges();
   void Undo();
+  void UndoRecords();  // but what is said stays said
   void FinishWriting();
   std::vector<std::string> FilesOf(const std::string& name) const;
   std::string FileOfLine(int32_t player) const;

@@ -124,6 +124,10 @@ void Servers::Fail(const std::string& reply, Fault fault, int times) {
   std::lock_guard lock(parts_->mutex);
   parts_->mishaps.push_back({reply, fault, times});
 }
+void Servers::Refuse(int oneIn) {
+  std::lock_guard lock(parts_->mutex);
+  parts_->realm.refusesOneIn = oneIn;
+}
 int Servers::Held() const {
   std::lock_guard lock(parts_->mutex);
   return parts_->held;

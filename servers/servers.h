@@ -39,8 +39,9 @@ class Servers {
 
   // The next replies go wrong: those of a page ("login.py", or a part of its path) or to a request ("13002").
   void Fail(const std::string& reply, Fault fault, int times = 1);
-  int Held() const;  // replies that wait now
-  void LetGo();      // all of them
+  void Refuse(int oneIn);  // of the players' requests, from now on; 0: none
+  int Held() const;        // replies that wait now
+  void LetGo();            // all of them
 
   // The page shows this text from now on; an empty one brings back its own.
   void Show(const std::string& page, const std::string& text);

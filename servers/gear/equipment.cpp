@@ -174,12 +174,16 @@ Rise Raise(EquipBagInfo& piece, const RoleInfoBean& role) {
   piece.lv += levels;
   return {crit, levels};
 }
+int32_t WhyNot(const EquipBagInfo& piece, const RoleInfoBean& role) {
+  constexpr int32_t noGold = -2, roleLevelLow = -6;
+  return piece.lv >= role.lv * 2 ? roleLevelLow : noGold;
+}
 }  // namespace
 
 ON(11006, OwnedItems& owned, RoleInfoBean& role, int64_t key) {
   auto& piece = owned.Equip(key);
   auto rise = Raise(piece, role);
-  if (rise.levels == 0) return Reply(11007, GC_Streng_Equip_Msg{.feedback = -1});
+  if (rise.levels == 0) return Reply(11007, GC_Streng_Equip_Msg{.feedback = WhyNot(piece, role)});
   TellEquip(UpdateKind::Changed, piece);
   Reply(11007, GC_Streng_Equip_Msg{.isCrit = rise.crit, .lvUp = rise.levels});
 }
@@ -194,7 +198,7 @@ ON(11008, OwnedItems& owned, RoleInfoBean& role, int64_t key) {
     done.critCount += rise.crit > 1;
   }
   if (done.lvUp == 0)
-    done.feedback = -1;
+    done.feedback = WhyNot(piece, role);
   else
     TellEquip(UpdateKind::Changed, piece);
   Reply(11009, done);

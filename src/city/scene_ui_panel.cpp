@@ -62,8 +62,10 @@ void SceneUIConnector::SetFunctionOpenStatus() {
   funNameLab->SetText(NorvikLocalization::Get(name));
   bool isOpen = isClubs ? UIPanelManagerBase::clubFunctionGate.isOpen(functionID) : RoleDataCenter::IsFunctionOpened(functionID);
   if (sceneObject) sceneObject->SetLockStatus(!isOpen);
-
-  // The lock stands before the name, and the plate is as wide as both.
+  SetUIGropuGray(isOpen);
+}
+// The lock stands before the name, and the plate is as wide as both.
+void SceneUIConnector::SetUIGropuGray(bool isOpen) {
   constexpr int gap = 2, margin = 22;
   funNameLab->FitContent();
   int lockWidth = isOpen ? 0 : lockSprite->width + gap;
@@ -117,7 +119,7 @@ void SceneUIPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
 }
 
-void SceneUIPanel::LateStep() {
+void SceneUIPanel::SynchronizePos() {
   for (auto& connector : connectorList)
     if (connector) connector->CalculateScreenPos();
 }

@@ -34,6 +34,7 @@ class SceneUIConnector : public Component {
   }
 
  private:
+  void SetUIGropuGray(bool isOpen);
   Handle<SceneUIPosMark> scenePosMark;
   Handle<IrregularObject> sceneObject;
 };
@@ -67,9 +68,10 @@ class SceneUIPanel : public UIPanelCtrlBase {
   void _OnResume() override;
   void _OnPause() override;
   void _OnClose() override;
-  void CloseClick() override {}  // it belongs to the scene
-  void LateStep() override;      // the scene has moved by then
+  void CloseClick() override {}                   // it belongs to the scene
+  void LateStep() override { SynchronizePos(); }  // the scene has moved by then
 
+  void SynchronizePos();
   void RefreshStatus();
   void UnlockBuilding(int functionID);
   SceneUIConnector* GetBuilding(int functionID) const;

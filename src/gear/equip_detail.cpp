@@ -197,8 +197,20 @@ void EquipmentDetailPanel::OnReplaceClick() {
                                            Args::Of(equipDataInfo->equipTemplateVO->equipType, equipDataInfo, heroData));
   handle();
 }
+EItemType EquipmentDetailPanel::GetEquipType(EmEquipPosition pos) {
+  switch (pos) {
+    case EmEquipPosition::FABAO:
+    case EmEquipPosition::HUFU:
+      return ItemKinds::ornaments;
+    case EmEquipPosition::SHENQI:
+      return ItemKinds::Artifact;
+    default:
+      return pos < EmEquipPosition::FABAO ? ItemKinds::EquipmentAndDebris : ItemKinds::None;
+  }
+}
 void EquipmentDetailPanel::OnDiaoluoClick() {
-  if (equipDataInfo) ShowWhereToGet(ItemKinds::EquipmentAndDebris, equipDataInfo->equipTemplateVO->equipID);
+  if (equipDataInfo)
+    ShowWhereToGet(GetEquipType(equipDataInfo->equipTemplateVO->equipType), equipDataInfo->equipTemplateVO->equipID);
   handle();
 }
 void EquipmentDetailPanel::OnChuanShangClick() {
@@ -232,8 +244,8 @@ void UIEquipDetailPanel::ShowArtifacts(const Args& args) {
   auto worn = args.Has<Ptr<ArtifactDataInfo>>(1) ? args.Get<Ptr<ArtifactDataInfo>>(1) : nullptr;
   for (auto* card : {artifactDetailPanel1.Get(), artifactDetailPanel2.Get()})
     card->handle = Bound(this, &UIEquipDetailPanel::OnDetailClick);
-  if (worn) artifactDetailPanel1->Show(worn, nullptr);
-  artifactDetailPanel2->Show(artifact, args.Get<Ptr<HeroData>>(2));
+  if (worn) artifactDetailPanel1->RefreshDetail(worn, nullptr);
+  artifactDetailPanel2->RefreshDetail(artifact, args.Get<Ptr<HeroData>>(2));
   PutBeside(*artifactDetailPanel1, *artifactDetailPanel2, worn != nullptr);
 }
 void UIEquipDetailPanel::ShowPieces(const Args& args) {

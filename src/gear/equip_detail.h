@@ -56,6 +56,7 @@ class EquipmentDetailPanel : public Component {
 
   void RefreshDetail(Ptr<EquipDataInfo> equipment, Ptr<HeroData> hero, int btn1, int btn2);
   void RefreshDetail(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> hero, int btn1, int btn2);
+  static EItemType GetEquipType(EmEquipPosition pos);  // the kind of things that belong to a place
   void OnTuoxiaClick();
   void OnReplaceClick();
   void OnDiaoluoClick();

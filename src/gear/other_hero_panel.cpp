@@ -189,8 +189,9 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
       skills[static_cast<size_t>(slot) - 1]->SetData(row ? HeroSkillInfo::Of(row->heroID, bean.lv, slot) : HeroSkillInfo());
 
     for (auto& slot : equipSlotInHero) {
-      slot->Show({});
-      slot->icon->SetOnClickFunc(nullptr);
+      slot->Lock(false);
+      slot->SetEquipWithSvrInfo({}, slot->slotPosition);
+      slot->equipmentIcon->SetOnClickFunc(nullptr);
     }
     auto wearer = row ? HeroData::Of(Make<HeroAttributeBean>(bean)) : nullptr;
     foreignWearer = {wearer, told.equipBagInfoList};
@@ -198,8 +199,10 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
       if (auto kind = EquipTemplateVODataCenter::GetTemplateVO(piece.equipId, true))
         if (int place = static_cast<int>(kind->equipType); place >= 1 && place <= std::ssize(equipSlotInHero)) {
           auto& slot = *equipSlotInHero[static_cast<size_t>(place) - 1];
-          slot.Show(WornThing::Of({.templateId = piece.equipId, .type = 1, .lv = piece.lv}));  // nobody tells how it is refined
-          slot.icon->SetOnClickFunc([details = Args::Of(Make<EquipDataInfo>(piece), Ptr<EquipDataInfo>(), wearer)](auto&) {
+          auto worn = Make<EquipDataInfo>(piece);
+          slot.SetClientInfo(worn);
+          slot.SetEquipWithClubInfo({.templateId = piece.equipId, .type = 1, .lv = piece.lv}, place);  // nobody tells its stage
+          slot.equipmentIcon->SetOnClickFunc([details = Args::Of(worn, Ptr<EquipDataInfo>(), wearer)](auto&) {
             UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, details);
           });
         }

@@ -23,8 +23,8 @@ COMPONENT(UIRedPointPurpleHero, UIRedPointOfItem);
 class UIRedPointHeroEquip : public UIRedPointOf<HeroListItemCtrl, HeroOf> {
  protected:
   int64_t Shown() const override {
-    auto* place = Owner().GetInParents<EquipSlotCtrl>();
-    return place ? place->HeroKey() : UIRedPointOf::Shown();
+    auto* page = Owner().GetInParents<EquipSlotCtrl>() ? Owner().GetInParents<HeroInfoPanelEquipmentPage>() : nullptr;
+    return page ? page->HeroKey() : UIRedPointOf::Shown();
   }
 };
 COMPONENT(UIRedPointHeroEquip, UIRedPointOfItem);

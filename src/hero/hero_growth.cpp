@@ -30,10 +30,8 @@ int CouldAwaken_GetNonredundantHeroCount(int star) {
 }
 }  // namespace
 
-bool HasBetterEquip(int position, int64_t heroKey) {
-  auto at = static_cast<EmEquipPosition>(position);
-  auto worn = BagDataCenter::GetEquipsInHeroPosition(at, heroKey);
-  return std::ranges::any_of(BagDataCenter::GetEquipsInBagByPos(at), [&](auto& piece) {
+bool HasBetterEquip(const Ptr<EquipDataInfo>& worn, int position) {
+  return std::ranges::any_of(BagDataCenter::GetEquipsInBagByPos(static_cast<EmEquipPosition>(position)), [&](auto& piece) {
     return !worn || piece->equipTemplateVO->equipOrder > worn->equipTemplateVO->equipOrder;
   });
 }
@@ -45,7 +43,9 @@ bool HasStrongThing(const HeroData& hero, int position) {
                     .empty();
 }
 bool ChechHeroEquipMentRedPoint(int64_t heroKey) {
-  return std::ranges::any_of(std::views::iota(1, 5), [&](int position) { return HasBetterEquip(position, heroKey); });
+  return std::ranges::any_of(std::views::iota(1, 5), [&](int position) {
+    return HasBetterEquip(BagDataCenter::GetEquipsInHeroPosition(static_cast<EmEquipPosition>(position), heroKey), position);
+  });
 }
 bool IsToBeRaised(const HeroData& hero) {
   using namespace CommonFormation;

@@ -3,6 +3,8 @@
 #include "hero/hero_data_center.h"
 
 // Whether a growth step is possible now, with what the player has: for red dots and buttons.
+struct EquipDataInfo;
+
 namespace HeroDataCenter {
 bool CouldStrength(const HeroData& hero);  // from the pool
 bool CouldLevelUp(const HeroData& hero);   // with things and gold
@@ -36,9 +38,9 @@ struct HeroUpgradeInstruction {
 };
 std::vector<HeroUpgradeInstruction> GetAllSkillText(int heroID, int star);
 
-bool HasBetterEquip(int position, int64_t heroKey);       // nobody wears it, and it is of a higher order than the hero's own
-bool HasStrongThing(const HeroData& hero, int position);  // of any kind that it could wear there
-inline Hook<bool(int64_t heroKey)> HasStrongArtifact;     // one of the hero's line is better than what it wears; artifacts answer
+bool HasBetterEquip(const Ptr<EquipDataInfo>& worn, int position);  // nobody wears it, and it is of a higher order
+bool HasStrongThing(const HeroData& hero, int position);            // of any kind that it could wear there
+inline Hook<bool(int64_t heroKey)> HasStrongArtifact;  // one of the hero's line is better than what it wears; artifacts answer
 // Marks: of what nobody wears something would be better, and what to do for the heroes that lead.
 bool ChechHeroEquipMentRedPoint(int64_t heroKey);
 bool IsToBeRaised(const HeroData& hero);

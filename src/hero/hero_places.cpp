@@ -19,7 +19,8 @@
 
 COMPONENT(EquipSlotCtrl, Component, OnClick);
 COMPONENT(HeroPlacesPage, Component);
-COMPONENT(HeroInfoPanelEquipmentPage, HeroPlacesPage, OnOneKeyPutOnBtnClicked, OnOneKeyTakeOffBtnClicked, OnClickEquipmentMaster);
+COMPONENT(HeroInfoPanelEquipmentPage, HeroPlacesPage, OnEquipSlotClicked, OnOneKeyPutOnBtnClicked, OnOneKeyTakeOffBtnClicked,
+          OnClickEquipmentMaster);
 
 namespace HeroDataCenter {
 bool IsArtifactOpened(const HeroData& hero) {
@@ -77,95 +78,167 @@ std::map<int, GearPlace>& EquipSlotCtrl::Others() {
   return places;
 }
 const GearPlace* EquipSlotCtrl::Other() const {
-  auto place = Others().find(position);
+  auto place = Others().find(slotPosition);
   return place == Others().end() ? nullptr : &place->second;
 }
 
+// Equipment tells of itself like the others.
+static WornThing LooksOfEquip(const Value& thing) {
+  auto* told = ToldOf(thing, &EquipDataInfo::equipBagInfo);
+  if (!told) return {};
+  return WornThing::Of(
+      {.templateId = told->equipId, .type = 1, .lv = told->lv, .traitLv = BagDataCenter::GetEquipRefineLev(told->key)});
+}
+static Value WornBy(const HeroData& hero, const EquipSlotCtrl& slot) {
+  if (slot.IsForEquip())
+    return BagDataCenter::GetEquipsInHeroPosition(static_cast<EmEquipPosition>(slot.slotPosition), hero.heroServerData->key);
+  auto* other = slot.Other();
+  return other ? other->worn(hero) : Value();
+}
+
 void EquipSlotCtrl::Show(const WornThing& worn) {
-  hero_ = nullptr;
   bool isEmpty = worn.info.itemID == 0;
-  if (isEmpty)
-    icon->SetNone();
-  else
-    icon->SetInfoWithJudge(worn.info);
-  MUtils::SetArtifaceEffect(worn.artifactGrade, icon->iconImg);
-  if (outline) outline->SetActive(isEmpty);
+  equipmentIcon->Owner().SetActive(!isEmpty);
+  isEmpty ? equipmentIcon->SetNone() : equipmentIcon->SetInfoWithJudge(worn.info);
+  if (emptyIcon) emptyIcon->SetActive(isEmpty);
   if (lblStrengthLv) lblStrengthLv->SetText(isEmpty ? "" : Str("Lv.", worn.lv));
   if (lblRefineLv) lblRefineLv->SetText(worn.refineLv > 0 ? Str("+", worn.refineLv) : "");
   if (equipEffect) worn.isEffect ? equipEffect->PlayLoop() : equipEffect->Stop();
-  if (redPoint) redPoint->SetActive(false);
-  if (lock) lock->SetActive(false);
+  PlayArtifactEffect(worn.artifactGrade);
+  SetRedPoint(false);
 }
-void EquipSlotCtrl::SetData(Ptr<HeroData> hero) {
-  int64_t key = hero->heroServerData->key;
-  worn_ = IsForEquip() ? BagDataCenter::GetEquipsInHeroPosition(static_cast<EmEquipPosition>(position), key) : nullptr;
+void EquipSlotCtrl::SetEquipWithBagInfo(const Value& info, int position) {
+  SetClientInfo({});
+  SetClientInfo(info);
+  SetEquipWithSvrInfo(info, position);
+  if (IsForEquip()) SetEquipRedPoint(equipmentData, position);
+}
+void EquipSlotCtrl::SetEquipWithSvrInfo(const Value& info, int position) {
+  slotPosition = position;
   auto* other = Other();
-  WornThing worn;
-  if (worn_)
-    worn = WornThing::Of({.templateId = worn_->equipBagInfo.equipId,
-                          .type = 1,
-                          .lv = worn_->equipBagInfo.lv,
-                          .traitLv = BagDataCenter::GetEquipRefineLev(worn_->equipBagInfo.key)});
-  else if (other)
-    worn = other->worn(*hero);
-  Show(worn);
-  if (onlyShows) return;
-  hero_ = hero;
-  if (lock) lock->SetActive(IsForArtifact() && !HeroDataCenter::IsArtifactOpened(*hero));
-  if (redPoint)
-    redPoint->SetActive(!IsLocked() && RedPointManager::IsShowRedPoint() &&
-                        (IsForEquip() ? HeroDataCenter::HasBetterEquip(position, key) : other && other->canImprove(*hero)));
-  if (!IsForArtifact() || !Owner().Active() || !HeroDataCenter::IsWaitForPlayArtifactSlotEffect(*hero)) return;
-  UIAnimCenter::StartAnim(this, &Owner(), glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Bounce, 0.8f);
-  HeroDataCenter::AritfactSlotEffectPlayed(key);
+  Show(IsForEquip() ? LooksOfEquip(info) : other ? other->looks(info) : WornThing());
+}
+void EquipSlotCtrl::SetEquipWithClubInfo(const HeroEquipInfo& info, int position) {
+  slotPosition = position;
+  equipInfo = info;
+  Show(WornThing::Of(info));
+}
+void EquipSlotCtrl::SetClientInfo(const Value& info) {
+  if (auto* piece = std::any_cast<Ptr<EquipDataInfo>>(&info)) {
+    equipmentData = *piece;
+  } else if (auto* ornament = std::any_cast<Ptr<OrnamentDataInfo>>(&info)) {
+    ornamentData = *ornament;
+  } else {
+    auto* artifact = std::any_cast<Ptr<ArtifactDataInfo>>(&info);
+    artifactData = artifact ? *artifact : nullptr;
+  }
+  if (info.has_value()) return;
+  equipmentData = nullptr;
+  ornamentData = nullptr;
 }
 
-void EquipSlotCtrl::OnClick() {
-  if (handleObj && !handleMsg.empty()) return void(handleObj->Tell(handleMsg, Store(this)));
-  if (!hero_) return;
-  if (IsForEquip()) return OpenEquip();
-  auto* other = Other();
-  if (!other) return;
-  if (choosesAtOnce) return other->choose(hero_);
-  constexpr int legendary = 3;  // who can still reach the star that opens it
-  if (IsLocked())
-    return UIPopTipsManager::PopText(
-        NorvikLocalization::Get(hero_->heroTmpl->heroQuality == legendary ? "ArtifactLevelUpTo7StarUnlock" : "ArtifactLocked"));
-  other->open(hero_);
+void EquipSlotCtrl::SetRedPoint(bool isShown) {
+  if (redPoint) redPoint->SetActive(isShown && RedPointManager::IsShowRedPoint());
 }
-void EquipSlotCtrl::OpenEquip() {
+void EquipSlotCtrl::SetEquipRedPoint(const Ptr<EquipDataInfo>& equip, int pos) {
+  SetRedPoint(HeroDataCenter::HasBetterEquip(equip, pos));
+}
+void EquipSlotCtrl::SetArtifactRedPoint(int64_t heroKey) { SetRedPoint(HeroDataCenter::HasStrongArtifact(heroKey)); }
+void EquipSlotCtrl::PlayArtifactEffect(int grade) { MUtils::SetArtifaceEffect(grade, equipmentIcon->iconImg); }
+void EquipSlotCtrl::PlayArtifactUnlock() {
+  StopArtifactUnlock();
+  if (artifactUnlock) artifactUnlock->Play();
+}
+void EquipSlotCtrl::StopArtifactUnlock() {
+  if (artifactUnlock) artifactUnlock->Stop();
+}
+void EquipSlotCtrl::Lock(bool state) {
+  isLocked = state;
+  if (suo) suo->SetActive(state);
+  if (emptyIcon) emptyIcon->SetActive(!state);
+  equipmentIcon->Owner().SetActive(!state);
+}
+void EquipSlotCtrl::OnClick() {
+  if (handleObj && !handleMsg.empty())
+    handleObj->Tell(handleMsg, Store(this));
+  else
+    clicked(Store(this));
+}
+
+void HeroPlacesPage::SetData(const Ptr<HeroData>& hero) {
+  for (auto* slot : Owner().AllBelow<EquipSlotCtrl>()) {
+    slot->Lock(false);
+    slot->SetEquipWithBagInfo(WornBy(*hero, *slot), slot->slotPosition);
+    slot->SetRedPoint(false);  // nothing can be changed here
+  }
+}
+void HeroPlacesPage::Show(const std::vector<HeroEquipInfo>& worn) {
+  std::map<int, HeroEquipInfo> things;
+  for (auto& told : worn) things[WornThing::Of(told).position] = told;
+  for (auto* slot : Owner().AllBelow<EquipSlotCtrl>()) {
+    slot->Lock(false);
+    auto thing = things.find(slot->slotPosition);
+    thing == things.end() ? slot->SetEquipWithSvrInfo({}, slot->slotPosition)
+                          : slot->SetEquipWithClubInfo(thing->second, slot->slotPosition);
+  }
+}
+
+void HeroInfoPanelEquipmentPage::Fill(EquipSlotCtrl& slot, bool isAnotherHero) {
+  slot.clicked = BoundToAny(this, &HeroInfoPanelEquipmentPage::OnEquipSlotClicked);
+  slot.Lock(slot.IsForArtifact() && !HeroDataCenter::IsArtifactOpened(*herodata));
+  slot.SetEquipWithBagInfo(WornBy(*herodata, slot), slot.slotPosition);
+  auto* other = slot.Other();
+  if (other) slot.SetRedPoint(other->canImprove(*herodata));
+  if (!slot.IsForArtifact()) return;
+  slot.SetArtifactRedPoint(HeroKey());
+  if (Owner().Active() && HeroDataCenter::IsWaitForPlayArtifactSlotEffect(*herodata)) {
+    slot.PlayArtifactUnlock();
+    HeroDataCenter::AritfactSlotEffectPlayed(HeroKey());
+  } else if (isAnotherHero) {
+    slot.StopArtifactUnlock();
+  }
+}
+void HeroInfoPanelEquipmentPage::OnEquipSlotClicked(EquipSlotCtrl* slot) {
+  if (!herodata) return;
+  if (slot->IsForEquip()) return OpenEquip(*slot);
+  auto* other = slot->Other();
+  if (!other) return;
+  if (choosesAtOnce) return other->choose(herodata);
+  constexpr int legendary = 3;  // who can still reach the star that opens it
+  if (slot->isLocked)
+    return UIPopTipsManager::PopText(NorvikLocalization::Get(
+        herodata->heroTmpl->heroQuality == legendary ? "ArtifactLevelUpTo7StarUnlock" : "ArtifactLocked"));
+  other->open(herodata);
+}
+void HeroInfoPanelEquipmentPage::OpenEquip(const EquipSlotCtrl& slot) {
   enum Action { TakeOff, Replace, WhereToGet, PutOn };
   Ptr<EquipDataInfo> none;
   constexpr int equipment = 99999;  // stands for all that there is
+  int position = slot.slotPosition;
   auto& usual = StaticDataCenter::GetConstVO()->gear;
   const int pieces[] = {usual.pretermissionWeapon, usual.pretermissionHeadpiece, usual.pretermissionCuirass,
                         usual.pretermissionShoes};
   if (choosesAtOnce && BagDataCenter::HasEquipmentInBagByType(static_cast<EmEquipPosition>(position)))
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroChooseEquimentPanel, Args::Of(position, worn_, hero_, true));
-  else if (worn_)
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, Args::Of(worn_, none, hero_, TakeOff, Replace));
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroChooseEquimentPanel,
+                                             Args::Of(position, slot.equipmentData, herodata, true));
+  else if (slot.equipmentData)
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel,
+                                              Args::Of(slot.equipmentData, none, herodata, TakeOff, Replace));
   else if (BagDataCenter::GetEquipsInBagByPos(static_cast<EmEquipPosition>(position)).empty())
     choosesAtOnce ? ShowWhereToGet(ItemKinds::EquipmentAndDebris, pieces[position - 1])
                   : ShowWhereToGet(ItemKinds::NormalItem, equipment);
   else
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel, Args::Of(position, none, hero_, PutOn));
-}
-
-void HeroPlacesPage::Show(const std::vector<HeroEquipInfo>& worn) {
-  std::map<int, WornThing> things;
-  for (auto& told : worn) {
-    auto thing = WornThing::Of(told);
-    things[thing.position] = thing;
-  }
-  for (auto* place : Owner().AllBelow<EquipSlotCtrl>()) place->Show(things[place->position]);
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel, Args::Of(position, none, herodata, PutOn));
 }
 
 void HeroInfoPanelEquipmentPage::SetData(const Ptr<HeroData>& hero) {
-  HeroPlacesPage::SetData(herodata = hero);
+  bool isAnotherHero = HeroKey() != hero->heroServerData->key;
+  herodata = hero;
+  for (auto* slot : Owner().AllBelow<EquipSlotCtrl>()) Fill(*slot, isAnotherHero);
   equipCount = static_cast<int>(std::ranges::count_if(BagDataCenter::GetEquipsOnHero(hero->heroServerData->key),
                                                       [](auto& piece) { return piece != nullptr; }));
   ornamentCount = static_cast<int>(std::ranges::count_if(
-      EquipSlotCtrl::Others(), [&](auto& place) { return place.second.worn(*hero).info.itemType == ItemKinds::ornaments; }));
+      EquipSlotCtrl::Others(), [&](auto& place) { return place.second.WornBy(*hero).info.itemType == ItemKinds::ornaments; }));
   if (takeOffBtn) takeOffBtn->SetActive(!hidesTakeOff || Main::myIcon == 1);
   if (!masterBtn) return;
   masterBtn->grey = !isEquipmentMasterEnabled();

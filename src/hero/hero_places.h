@@ -5,6 +5,9 @@
 #include "ui/item_icon.h"
 #include "ui/particle_effects.h"
 
+struct OrnamentDataInfo;
+struct ArtifactDataInfo;
+
 // An artifact as it looks at a grade.
 CommonItemInfoBundle InfoOf(const ArtifactTemplateVO& kind, int grade);
 
@@ -21,69 +24,94 @@ struct WornThing {
 
 // What ornaments and artifacts tell of a hero's place for one, and where a tap leads.
 struct GearPlace {
-  WornThing (*worn)(const HeroData& hero);
+  Value (*worn)(const HeroData& hero);     // the player's record of it
+  WornThing (*looks)(const Value& thing);  // such a record, or what a server says of one
   bool (*canImprove)(const HeroData& hero);
   void (*open)(const Ptr<HeroData>& hero);    // speaks of what is worn first
   void (*choose)(const Ptr<HeroData>& hero);  // among all that there is
+  WornThing WornBy(const HeroData& hero) const { return looks(worn(hero)); }
 };
+// What a server says of a thing, also where the player's record holds it; none for a thing of another kind.
+template <class Record, class Told>
+const Told* ToldOf(const Value& thing, Told Record::*told) {
+  if (auto* record = std::any_cast<Ptr<Record>>(&thing)) return *record ? &((**record).*told) : nullptr;
+  return std::any_cast<Told>(&thing);
+}
 
-// A place for something that a hero wears. A tap shows what is there, or leads to where the player chooses it.
+// A place for something that a hero wears. Who shows it says what is there, and answers a tap.
 class EquipSlotCtrl : public Component {
  public:
-  SETTING(int, position, 0);            // an EmEquipPosition
-  SETTING(bool, choosesAtOnce, false);  // among all equipment; else a tap speaks of what is worn first
-  SETTING(bool, onlyShows, false);      // also what one's own hero wears
-  CHILD(UIIconCtrl, icon);
-  OPTIONAL_CHILD(SceneObject, outline);   // of what belongs there, while it is empty
-  OPTIONAL_CHILD(SceneObject, redPoint);  // something better lies in the bag
-  OPTIONAL_CHILD(SceneObject, lock);
+  SETTING(int, slotPosition, 0);  // an EmEquipPosition
+  CHILD(UIIconCtrl, equipmentIcon);
+  OPTIONAL_CHILD(SceneObject, emptyIcon);  // the outline of what belongs there
+  OPTIONAL_CHILD(SceneObject, redPoint);   // something better lies in the bag
+  OPTIONAL_CHILD(SceneObject, suo);        // a lock
   OPTIONAL_CHILD(Label, lblStrengthLv);
   OPTIONAL_CHILD(Label, lblRefineLv);
-  OPTIONAL_CHILD(UIParticleEffect, equipEffect);  // some pieces shine
-  // Who wants to answer a tap himself, and by which operation; it gets this place.
+  OPTIONAL_CHILD(UIParticleEffect, equipEffect);     // some pieces shine
+  OPTIONAL_CHILD(UIParticleEffect, artifactUnlock);  // the place has just opened
+  // Whom a template wants to answer a tap, and by which operation; it gets this place. Else `clicked` does.
   OPTIONAL_CHILD(SceneObject, handleObj);
   SETTING(std::string, handleMsg, "");
+  Callback<const Value&> clicked;
 
-  void SetData(Ptr<HeroData> hero);
-  void Show(const WornThing& worn);  // what anybody's hero wears there; a tap does nothing
+  // What is shown, for who answers: the player's own, or the summary of somebody else's.
+  Ptr<EquipDataInfo> equipmentData;
+  Ptr<OrnamentDataInfo> ornamentData;
+  Ptr<ArtifactDataInfo> artifactData;
+  HeroEquipInfo equipInfo;
+  bool isLocked = true;
+
+  // Without a value, or with one that doesn't belong there, the place is empty.
+  void SetEquipWithBagInfo(const Value& info, int position);  // one of the records above
+  void SetEquipWithSvrInfo(const Value& info, int position);  // what a server says of the player's own
+  void SetEquipWithClubInfo(const HeroEquipInfo& info, int position);
+  void SetClientInfo(const Value& info);  // keeps a record, without showing it
+  void SetEquipRedPoint(const Ptr<EquipDataInfo>& equip, int pos);
+  void SetArtifactRedPoint(int64_t heroKey);
+  void SetRedPoint(bool isShown);
+  void PlayArtifactEffect(int grade);
+  void PlayArtifactUnlock();
+  void StopArtifactUnlock();
+  void Lock(bool state);
   void OnClick();
-  int64_t HeroKey() const { return hero_ ? hero_->heroServerData->key : 0; }
 
+  bool IsForEquip() const { return MUtils::IsEquip(static_cast<EmEquipPosition>(slotPosition)); }
+  bool IsForArtifact() const { return slotPosition == static_cast<int>(EmEquipPosition::SHENQI); }
+  const GearPlace* Other() const;             // of what isn't equipment
   static std::map<int, GearPlace>& Others();  // by their position; they enter themselves
 
  private:
-  bool IsForArtifact() const { return position == static_cast<int>(EmEquipPosition::SHENQI); }
-  const GearPlace* Other() const;
-  bool IsForEquip() const { return MUtils::IsEquip(static_cast<EmEquipPosition>(position)); }
-  bool IsLocked() const { return lock && lock->ActiveSelf(); }
-  void OpenEquip();
-  Ptr<HeroData> hero_;
-  Ptr<EquipDataInfo> worn_;
+  void Show(const WornThing& worn);
 };
 
 // All places of a kind.
 class HeroPlacesPage : public Component {
  public:
-  virtual void SetData(const Ptr<HeroData>& hero) {
-    for (auto* place : Owner().AllBelow<EquipSlotCtrl>()) place->SetData(hero);
-  }
+  virtual void SetData(const Ptr<HeroData>& hero);    // what one of the player's wears
   void Show(const std::vector<HeroEquipInfo>& worn);  // by somebody else's hero
 };
 
+// Here the player changes what his hero wears.
 class HeroInfoPanelEquipmentPage : public HeroPlacesPage {
  public:
   OPTIONAL_CHILD(UIParticleEffect, equipmentChangeEffect);  // another piece has changed what the hero is worth
   OPTIONAL_CHILD(Sprite, masterBtn);                        // grey until a master can be reached
   OPTIONAL_CHILD(SceneObject, takeOffBtn);
-  SETTING(bool, hidesTakeOff, false);  // from all but those who know the trick with the portraits
+  SETTING(bool, choosesAtOnce, false);  // among all that there is; else a tap speaks of what is worn first
+  SETTING(bool, hidesTakeOff, false);   // from all but those who know the trick with the portraits
 
   void SetData(const Ptr<HeroData>& hero) override;
   void PlayHeroEquipmentChangeEffect(const HeroAttributeBean& before, const HeroAttributeBean& after);
+  void OnEquipSlotClicked(EquipSlotCtrl* slot);
   void OnOneKeyPutOnBtnClicked();
   void OnOneKeyTakeOffBtnClicked();
   void OnClickEquipmentMaster();  // what wearing all of it gives
+  int64_t HeroKey() const { return herodata ? herodata->heroServerData->key : 0; }
 
  private:
+  void Fill(EquipSlotCtrl& slot, bool isAnotherHero);
+  void OpenEquip(const EquipSlotCtrl& slot);
   bool isEquipmentMasterEnabled() const { return equipCount > 3 || ornamentCount > 1; }
   Ptr<HeroData> herodata;
   int equipCount = 0, ornamentCount = 0;

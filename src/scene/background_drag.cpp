@@ -29,8 +29,11 @@ void UIScreenBackgroundDrag::SetCameraPos(glm::vec2 at) {
     return;
   }
   Owner().position = {-at * glm::vec2(Owner().scale), Owner().position.z};
+  SetBackgroundPos();
+}
+void UIScreenBackgroundDrag::SetBackgroundPos() {
   for (auto* layer : Owner().Get<LevelInfo>()->Layers())
-    layer->Owner().position = layer->initialLayerPos + glm::vec3(at.x * layer->moveFactor, 0, 0);
+    layer->Owner().position = layer->initialLayerPos + glm::vec3(CameraPos().x * layer->moveFactor, 0, 0);
 }
 
 glm::vec2 UIScreenBackgroundDrag::Reach() const {

@@ -44,6 +44,7 @@ class UIScreenBackgroundDrag : public Component {
   float fieldOfView_ = 0;                 // its own, before anybody zoomed
   bool IsGliding() const { return autoMoveTime < AUTO_MOVE_TIME; }
   void Glide();
+  void SetBackgroundPos();
 
   bool isFingerDown = false;
   glm::vec2 dragDir{0};     // of the last frame in which the finger moved

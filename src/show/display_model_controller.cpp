@@ -15,7 +15,7 @@ namespace {
 constexpr const char *layer = "RenderTexture", *worldbossEffectName = "tongyong_boss_mohua";
 }
 
-void ArtifactGrade::Show(SceneObject* obj, int tempGrade) {
+void ArtifactGrade::SetArtifactOnOffByGrade(SceneObject* obj, int tempGrade) {
   if (!obj) return;
   for (auto* part : obj->AllBelow<ArtifactGrade>())
     part->Owner().SetActive(part->artifactGrade == tempGrade || (part->artifactGrade == 1 && tempGrade > 0));
@@ -62,11 +62,11 @@ void DisplayModelController::LoadArtifactModel(int modelID, int grade, bool nice
   auto name = InstanceMarkManager::GetAssetBundleNameByResourseId(modelID, niceModel);
   if (modelObj && !name.empty() && lastResName == name) {
     AniReset();
-    return ArtifactGrade::Show(modelObj, grade);
+    return ArtifactGrade::SetArtifactOnOffByGrade(modelObj, grade);
   }
   LoadModel(modelID, texture2DInfo, niceModel, checkModelAnimTime);
   uiModelArtifactGrade = grade;
-  ArtifactGrade::Show(modelObj, grade);
+  ArtifactGrade::SetArtifactOnOffByGrade(modelObj, grade);
 }
 
 void DisplayModelController::OnModelLoaded(Ptr<const Asset> asset, const std::string& assetName) {
@@ -90,7 +90,7 @@ void DisplayModelController::CreateModel(const Asset& asset) {
   TellBirthTime();
   SetModelGray(isModelGray);
   LoadWorldBossEffect();
-  if (uiModelArtifactGrade != -1) ArtifactGrade::Show(modelObj, uiModelArtifactGrade);
+  if (uiModelArtifactGrade != -1) ArtifactGrade::SetArtifactOnOffByGrade(modelObj, uiModelArtifactGrade);
   if (auto* banner = modelObj->GetBelow<ModelParticleBanner>()) banner->ShowInActive(isShowEffect && ShowEffect);
   if (isLoadArtifact && !asset.IsTemporary()) LoadArtifact();
   Step();  // no frame shows it in its first pose
@@ -110,7 +110,7 @@ void DisplayModelController::LoadArtifact() {
   Destroy(artifactModelObj.Get());
   artifactModelObj = nullptr;
   if (artifactGrade < 0) return;
-  ArtifactGrade::Show(modelObj, artifactGrade);
+  ArtifactGrade::SetArtifactOnOffByGrade(modelObj, artifactGrade);
   auto* point = modelObj->GetBelow<WeaponPoint>();
   if (artifactGrade == 0 || artifactName.empty() || !point) return;
   Hang(artifactName, artifactModelObj, &point->Owner());
@@ -126,7 +126,7 @@ void DisplayModelController::Hang(const std::string& name, Handle<SceneObject>& 
     as = asset->Instantiate(on);
     if (!as) return;
     MUtils::SetAllChildLayer(as, layer);
-    if (&as == &artifactModelObj) ArtifactGrade::Show(as, std::exchange(artifactGrade, -1));
+    if (&as == &artifactModelObj) ArtifactGrade::SetArtifactOnOffByGrade(as, std::exchange(artifactGrade, -1));
   });
 }
 

@@ -7,7 +7,7 @@
 class ArtifactGrade : public Component {
  public:
   SETTING(int, artifactGrade, 0);
-  static void Show(SceneObject* obj, int tempGrade);  // on all below
+  static void SetArtifactOnOffByGrade(SceneObject* obj, int tempGrade);  // on all below
 };
 
 // Objects of a model that are switched on and off with it, by their names.
@@ -30,7 +30,7 @@ class DisplayModelController : public Component {
   void SetModelAlpha(float val);
   void SetAnimaArray(std::vector<ModelAnimation> steps);
   void AniReset();
-  bool IsPlayAni(const std::string& aniName) const { return modelAni && modelAni->IsPlaying(aniName); }
+  bool isPlayAni(const std::string& aniName) const { return modelAni && modelAni->IsPlaying(aniName); }
   void AddButterflyInMode(const SceneObject* butterflyObj);
   void Release();
   void Step() override;

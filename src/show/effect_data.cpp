@@ -45,7 +45,7 @@ void EffectData::Load(bool thenHide) {
   if (isLoading) return;
   isLoading = true;
   auto name = AssetOf(*effectTemp, playType);
-  Owner().name = Str(effectTemp->effectID, "_", EnumNames::NameOf(playType), "_", name);
+  Owner().name = Str(GetEffectId(), "_", EnumNames::NameOf(playType), "_", name);
   auto take = Bound(this, &EffectData::Take);
   AssetBundleLoader::LoadEffectAsset(name, [=](Ptr<const Asset> asset) { take(asset, thenHide); });
 }

@@ -29,6 +29,7 @@ class EffectData : public Component {
   void SetConnection(SceneObject* from, SceneObject* to);  // makes it a beam
   void BreakConnection();
   bool IsCreated() const { return resObject; }
+  int GetEffectId() const { return effectTemp->effectID; }
   static std::string AssetOf(const EffectTemplateVO& row, EffectPlayType type);  // empty: it isn't played so
 
   // What moves it as a projectile, of just this class.

@@ -47,7 +47,7 @@ void LoadDisplayModelController::OnModelLoaded(Piece&) {
     Load(artifacts[i],
          ids.empty() ? "" : InstanceMarkManager::GetAssetBundleNameByResourseId(ids[std::min(i, ids.size() - 1)], true),
          &points[i]->Owner(), &Self::OnArtifactLoaded);
-  ArtifactGrade::Show(&body, infoData.artifactLoadInfo.artifactGrade);
+  ArtifactGrade::SetArtifactOnOffByGrade(&body, infoData.artifactLoadInfo.artifactGrade);
   auto suit = EffectTemplateVODataCenter::GetTemplateVO(infoData.suitEffectId);
   Load(suitEffect, suit ? suit->release : "", &body, &Self::OnSuitEffectLoaded, true);
 
@@ -65,7 +65,7 @@ void LoadDisplayModelController::OnModelLoaded(Piece&) {
   if (createFinishCallback) createFinishCallback(*this);
 }
 void LoadDisplayModelController::OnArtifactLoaded(Piece& artifact) {
-  ArtifactGrade::Show(artifact.object, infoData.artifactLoadInfo.artifactGrade);
+  ArtifactGrade::SetArtifactOnOffByGrade(artifact.object, infoData.artifactLoadInfo.artifactGrade);
 }
 void LoadDisplayModelController::OnSuitEffectLoaded(Piece& effect) {
   if (effect.object) effect.object->SetActive(false);  // it begins when the hero has entered

@@ -34,7 +34,7 @@ struct Anybody : WholeGame {
   std::map<std::string, int> touched;  // how often each thing was
   std::deque<std::string> last;        // what was done, the newest last
   std::set<std::string> told;
-  int listener = 0;
+  int listener = 0, refused = 0;  // one request in so many is
   double played = 0;
 
   int Roll(int below) { return static_cast<int>(chance() % static_cast<uint32_t>(below)); }
@@ -69,6 +69,19 @@ struct Anybody : WholeGame {
     }
   }
 
+  // Whoever wants to comes back to the city, whatever he was refused.
+  double lastHome = 0;
+  bool WantsHome() const { return refused > 0 && played - lastHome > 90; }
+  void LookForTraps() {
+    constexpr double longest = 300;
+    auto isCity = [](auto& place) { return place.path.panel.starts_with("City/MainCity"); };
+    if (Main::curState != Main::GS_CITY || std::ranges::any_of(Sight::Places(), isCity)) lastHome = played;
+    if (played - lastHome < longest) return;
+    lastHome = played;
+    Screen::Save("build/anybody.png");
+    ADD_FAILURE() << "he doesn't find back to the city (see build/anybody.png), after" << Before();
+  }
+
   // Touches the thing that was touched least; a finger sometimes slips.
   bool Touch() {
     auto places = Sight::Places();
@@ -96,7 +109,7 @@ struct Anybody : WholeGame {
     double stuckSince = -1;
     for (double end = played + minutes * 60; played < end;) {
       bool waits = LoadingManager::IsLoading() || UILoadingPanel::IsShown();
-      if (!waits && Roll(25) == 0) {
+      if (!waits && Roll(WantsHome() ? 2 : 25) == 0) {
         Note("goes back");
         Input::KeyDown(Input::Key::Back);
       } else if (!waits && Touch()) {
@@ -107,6 +120,7 @@ struct Anybody : WholeGame {
       }
       Pass(0.3 + Roll(10) * 0.1);
       LookForTags();
+      if (refused > 0) LookForTraps();
       constexpr double patience = 60;
       if (stuckSince >= 0 && played - stuckSince > patience) {
         Screen::Save("build/anybody.png");
@@ -170,19 +184,29 @@ struct Anybody : WholeGame {
           !tag.empty() && heroesOnly(heroes) != heroesOnly(CommonFormation::Load(tag)))
         differs("the line-up " + tag);
   }
+
+  void Begin() {
+    LogIn("anybody");
+    servers.As(NetService::uniqueId, [] {
+      Me().Get<RoleInfoBean>().lv = 60;  // nearly everything is open
+      Give({ItemKinds::Diamond, 0, 50'000});
+      Give({ItemKinds::Silver, 0, 5'000'000});
+    });
+    GiveNamesTags();
+    SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings the gifts
+    Pass(1);
+  }
 };
 }  // namespace
 
 TEST_F(Anybody, FindsNoFaultAndNoDeadEnd) {
-  LogIn("anybody");
-  servers.As(NetService::uniqueId, [] {
-    Me().Get<RoleInfoBean>().lv = 60;  // nearly everything is open
-    Give({ItemKinds::Diamond, 0, 50'000});
-    Give({ItemKinds::Silver, 0, 5'000'000});
-  });
-  GiveNamesTags();
-  SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings the gifts
-  Pass(1);
+  Begin();
   Play(Chosen("ANYBODY_MINUTES", 8));
   EXPECT_TRUE(hasSeenTags);
+}
+
+TEST_F(Anybody, IsKeptNowhereByAServerThatRefuses) {
+  Begin();
+  servers.Refuse(refused = 4);
+  Play(Chosen("ANYBODY_MINUTES", 8));
 }

@@ -88,7 +88,7 @@ TEST_F(Skills, ReachWhoeverStandsInTheirShape) {
                         .minRadius = minRadius},
                        {.type = Damage});
     auto& effect = *skill->effects[0];
-    ASSERT_TRUE(effect.Begin(hero->Position(), Make<WarReportSkill>()));
+    ASSERT_TRUE(effect.ActiveSkillEffect(hero->Position(), Make<WarReportSkill>()));
     auto reaches = [&](glm::vec2 place) {
       monster->SetPosition(hero->Position() + glm::vec3(place.x, 0, place.y));
       return effect.CheckInRange(*monster);
@@ -152,7 +152,7 @@ TEST_F(Skills, HitAtOnceWhenNothingBringsThem) {
                       .castCenter = SkillRangeCenter::mine},
                      {.type = Damage, .numberValue = 10});
   auto& effect = skill->effects[0];
-  ASSERT_TRUE(effect->Begin(hero->Position(), Make<WarReportSkill>()));
+  ASSERT_TRUE(effect->ActiveSkillEffect(hero->Position(), Make<WarReportSkill>()));
   auto* seen = EffectController::PlayEffect(arrow, hero, EffectPlayType::FLIGHT);
   ASSERT_TRUE(seen);
   EXPECT_FALSE(AttackAIBase::ShootBullet(*seen, *hero, monster, effect));

@@ -33,7 +33,7 @@ TEST_F(Artifacts, OnlyItsHeroWearsOneAndIsStrongerForIt) {
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::EquipmentPage, 4));
   EquipSlotCtrl* place = nullptr;
   for (auto* one : page->equipmentPage->Owner().AllBelow<EquipSlotCtrl>())
-    if (one->position == static_cast<int>(EmEquipPosition::SHENQI)) place = one;
+    if (one->slotPosition == static_cast<int>(EmEquipPosition::SHENQI)) place = one;
   EXPECT_TRUE(place->redPoint->ActiveSelf());
   place->OnClick();
   Run(0.2);
@@ -52,7 +52,7 @@ TEST_F(Artifacts, OnlyItsHeroWearsOneAndIsStrongerForIt) {
   EXPECT_EQ(told.tdAttack, GetAttrValue(70001, 1, 2, HeroAttributes::TDAttack));
   EXPECT_EQ(told.hoktDamage, GetAttrValue(70001, 1, 2, HeroAttributes::HOLYDAMAGE));
   EXPECT_EQ(told.holyDefense, GetAttrValue(70001, 1, 2, HeroAttributes::HOLYDEFENSE));
-  EXPECT_EQ(place->icon->itemType, ItemKinds::Artifact);
+  EXPECT_EQ(place->equipmentIcon->itemType, ItemKinds::Artifact);
   SystemCGMessage::CG_Get_Equipment_Ornaments(RoleDataCenter::Info().roleKey, 4, true);
   Run(0.5);
   auto* seen = OtherPlayerDataCenter::GetOthersEquipmentOrnamentData(4);
@@ -62,6 +62,23 @@ TEST_F(Artifacts, OnlyItsHeroWearsOneAndIsStrongerForIt) {
   ArtifactCGMessage::CG_Equip_Artifact(1, 2, true);
   Run(0.5);
   EXPECT_FALSE(GetArtifactOnHero(1));
+}
+
+TEST_F(Artifacts, OneCanBeRaisedToTheHighestGradeThatIsShown) {
+  Grant({{ItemKinds::Artifact, 70001, 6}, {ItemKinds::NormalItem, 50008, 1'000'000}, {ItemKinds::Silver, 0, 1'000'000'000}});
+  auto grade = [this] { return First()->artifactBagInfo.artifactGrade; };
+  constexpr int patience = 300;
+  for (int i = 0; i < patience && GetArtifactGradeTemplateVO(grade() + 1); ++i) {
+    auto copy = GetCanBeMaterialArtifact(*First(), GetArtifactGradeTemplateVO(grade())->advanceNeedArtifactGrade);
+    ASSERT_TRUE(copy);
+    if (IsGrown(*First()))
+      ArtifactCGMessage::CG_Advance_Artifact(First()->Key(), {copy->Key()}, true);
+    else
+      ArtifactCGMessage::CG_Streng_Artifact(First()->Key(), 100, true);
+    Run(0.1);
+  }
+  EXPECT_FALSE(GetArtifactGradeTemplateVO(grade() + 1)) << "it is stuck at " << grade();
+  for (auto& line : First()->artifactBagInfo.succinctPropList) EXPECT_TRUE(line.IsOpen());
 }
 
 TEST_F(Artifacts, TheServerJudgesWhetherTheLevelsAllowTheNextGrade) {

@@ -139,6 +139,28 @@ TEST_F(WornEquipment, EnhancingCostsGoldAndEndsAtTheRolesOwnLimit) {
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold);
 }
 
+TEST_F(WornEquipment, APlaceShowsOnlyWhatBelongsThereAndTellsOfABetterPiece) {
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::EquipmentPage, 1));
+  auto* place = page->equipmentPage->Owner().GetBelow<EquipSlotCtrl>();
+  constexpr int weapon = 1;
+  auto worn = [](int id, int64_t hero) { return Make<EquipDataInfo>(EquipBagInfo{.equipId = id, .lv = 7, .heroKey = hero}); };
+  struct {
+    const char* what;
+    Value thing;
+    bool isShown, hasBetter;
+  } cases[] = {{"nothing", {}, false, true},
+               {"what isn't equipment", Make<RewardData>(), false, true},
+               {"a worse piece than the bag holds", worn(60001, 1), true, true},
+               {"one as good", worn(60011, 1), true, false}};
+  for (auto& [what, thing, isShown, hasBetter] : cases) {
+    place->SetEquipWithBagInfo(thing, weapon);
+    EXPECT_EQ(place->equipmentData != nullptr, isShown) << what;
+    EXPECT_EQ(place->equipmentIcon->Owner().ActiveSelf(), isShown) << what;
+    EXPECT_EQ(place->emptyIcon->ActiveSelf(), !isShown) << what;
+    EXPECT_EQ(place->redPoint->ActiveSelf(), hasBetter) << what;
+  }
+}
+
 TEST_F(WornEquipment, RefiningIsTriedKeptAndLeadsToTheNextStage) {
   int64_t key = KeyOf(60011);
   servers.As(player, [] {

@@ -52,7 +52,7 @@ TEST_F(Ornaments, ChipsMakeOneWhichAHeroWears) {
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::EquipmentPage, 1));
   auto place = [&](EmEquipPosition position) {
     for (auto* one : page->equipmentPage->Owner().AllBelow<EquipSlotCtrl>())
-      if (one->position == static_cast<int>(position)) return one;
+      if (one->slotPosition == static_cast<int>(position)) return one;
     return static_cast<EquipSlotCtrl*>(nullptr);
   };
   for (auto position : {EmEquipPosition::FABAO, EmEquipPosition::HUFU}) {
@@ -66,7 +66,7 @@ TEST_F(Ornaments, ChipsMakeOneWhichAHeroWears) {
     chooser->Call("OnCellClick", Store(grid->Cells()[0]));
     Shown(UIPanelDefine::OrnamentDetailPanel)->Call("OnPutOnClick");
     Run(0.5);
-    EXPECT_EQ(place(position)->icon->itemType, ItemKinds::ornaments);
+    EXPECT_EQ(place(position)->equipmentIcon->itemType, ItemKinds::ornaments);
     EXPECT_FALSE(place(position)->redPoint->ActiveSelf());
   }
   EXPECT_EQ(attack(), before + 30);

@@ -9,6 +9,7 @@
 #include "pvp/replay/pvp_panel.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_duels.h"
+#include "tests/touching.h"
 
 namespace {
 struct Duels : PlayingDuels {
@@ -193,6 +194,9 @@ TEST_F(Duels, CountWhoRisesAgain) {
   EXPECT_EQ(std::ranges::count_if(
                 lists, [](PvpPanelBuffCtrl* list) { return list->Owner().Active() && list->Owner().Get<Widget>()->color.a > 0; }),
             1);
+  Touch(*this, "click Battle/PvpPanel/leftPvpInfo/OnBtnClicked\nseconds 2\nclick Battle/PvpPanel/leftPvpInfo/ShowAllBuff");
+  Run(0.5);
+  EXPECT_TRUE(Level().pvpPanel->buffDetailsObj->Owner().ActiveSelf()) << "a touch tells what it is";
 }
 
 // A hero whom the tables don't know, more duels than heroes, nobody at all.

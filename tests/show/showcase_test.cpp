@@ -40,14 +40,14 @@ TEST_F(Showcase, AHeroEntersStandsAndTurns) {
   Run(0.8f);
   Save("hero_enters.png");
   ASSERT_TRUE(Slot().modelObj);
-  EXPECT_TRUE(Slot().IsPlayAni("ChuSheng01"));
+  EXPECT_TRUE(Slot().isPlayAni("ChuSheng01"));
   Run(2);
-  EXPECT_TRUE(Slot().IsPlayAni("DaiJi01"));
+  EXPECT_TRUE(Slot().isPlayAni("DaiJi01"));
   Save("hero_stands.png");
   Run(4);
-  EXPECT_TRUE(Slot().IsPlayAni("ZhanDouDaiJi01"));
+  EXPECT_TRUE(Slot().isPlayAni("ZhanDouDaiJi01"));
   Run(4);
-  EXPECT_TRUE(Slot().IsPlayAni("DaiJi01")) << "it doesn't enter again";
+  EXPECT_TRUE(Slot().isPlayAni("DaiJi01")) << "it doesn't enter again";
 
   auto* turns = view->Owner().Get<HeroModelRotate>();
   turns->OnDrag({70, 0});

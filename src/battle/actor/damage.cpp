@@ -227,10 +227,7 @@ int ActorAIBase::CalculateBuffDamage(BuffInfo& buff, float damage) {
   PlayHitEffect(buff.buffTempVO->showId);
   ++report->beSkillCount;
   report->beSkillTotal += shown;
-  if (buff.report) {
-    ++buff.report->hitCount;
-    buff.report->totalValue -= shown;
-  }
+  buff.ReportHit(shown);
   CheckPassiveTriggerAfterHurt(*from, {.damage = damage}, SkillType::Buff);
   return shown;
 }
@@ -238,9 +235,6 @@ int ActorAIBase::CalculateBuffCure(BuffInfo& buff, float cureNum) {
   LogCure("CalculateBuffCure", actorInfo, cureNum);
   if (!IsAlive()) return 0;
   int healed = BeCured(cureNum, false, buff.buffTempVO->showId);
-  if (buff.report) {
-    ++buff.report->hitCount;
-    buff.report->totalValue += healed;
-  }
+  buff.ReportCure(healed);
   return healed;
 }

@@ -183,7 +183,7 @@ void HeroAI::LevelUp() {
   actorInfo.range = raised(actorInfoBackUp.range, constants.battle.standbyApplication01);
   actorInfo.warning = raised(actorInfoBackUp.warning, constants.battle.standbyApplication01);
   if (skillAI) {
-    skillAI->InitSkillData(*this);
+    skillAI->InitPassiveSkillData();
     skillAI->PreloadPassiveEffect();
   }
   Fire(SkillTriggerConditions::Always);

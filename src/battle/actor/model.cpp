@@ -55,8 +55,7 @@ void ActorAIBase::LoadActorAsset(int assetID) {
   }
   resName = name;
   if (name.empty()) return InitAtt();
-  auto row = InstanceMarkTemplateVODataCenter::GetTemplateVO(assetID);
-  resChange = row ? row->change : 0;
+  resChange = InstanceMarkManager::GetModelChangeByResourseId(assetID);
   auto take = [self = Handle(this), name](const Ptr<const Asset>& asset) {
     if (!self || self->resName != name || (self->isInited && !self->IsAlive())) return;
     Destroy(self->resObject.Get());
@@ -92,13 +91,13 @@ void ActorAIBase::SetArtifactLoadInfo(const HeldArtifact& artifact) {
 }
 void ActorAIBase::CreateWeapon() {
   if (artifactGrade_ < 0) return;
-  ArtifactGrade::Show(resObject, artifactGrade_);
+  ArtifactGrade::SetArtifactOnOffByGrade(resObject, artifactGrade_);
   auto* point = resObject->GetBelow<WeaponPoint>();
   if (artifactGrade_ == 0 || artifactName_.empty() || !point) return;
   auto take = [self = Handle(this), on = Handle(point), name = artifactName_](const Ptr<const Asset>& asset) {
     if (!self || !on || !asset || self->artifactName_ != name) return;  // it has another model or weapon by now
     auto* weapon = asset->Instantiate(&on->Owner());
-    ArtifactGrade::Show(weapon, self->artifactGrade_);
+    ArtifactGrade::SetArtifactOnOffByGrade(weapon, self->artifactGrade_);
     if (weapon) MUtils::SetAllChildLayer(weapon, self->Owner().layer);
   };
   AssetBundleLoader::LoadAsset(artifactName_, take);

@@ -91,6 +91,5 @@ void NpcAI::EnterDie() {
 void NpcAI::UpdateDie() {
   if (!IsStateOver()) return;
   ChangeState(ActorStatus::Disappear);
-  bool countsWhatIsLeft = battleRun.waveData.gameMode == EBattleGameMode::DAILY_NPC;
-  LevelManagerBattle::instance->WinLose(countsWhatIsLeft);  // nobody has escorted a dead man
+  LevelManagerBattle::NPCDead();
 }

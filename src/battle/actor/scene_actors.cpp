@@ -179,6 +179,5 @@ void BoxAI::EnterDie() {
 }
 void BoxAI::UpdateDisappear() {
   if (awaitEffect_) awaitEffect_->Stop();
-  if (boxMark) boxMark->id = 0;
-  Destroy(&Owner());
+  BoxManager::DestroyBox(*this);
 }

@@ -6,25 +6,27 @@
 
 COMPONENT(SummonAI, Component);
 
-void SummonAI::Init(const SkillEffectTemplateVO& effect, glm::vec3 posBirth, ActorAIBase& caller) {
-  auto row = StaticDataCenter::GetMonsterTemplate(effect.attribute);
-  summoner_ = &caller;
+void SummonAI::InitSummonData(const SkillEffectTemplateVO& effect, glm::vec3 posBirth, ActorAIBase& summoner) {
+  summoner_ = &summoner;
   lifeTime_ = StaticDataCenter::GetTime(effect.duration);
+  attRatio_ = StaticDataCenter::GetPercent(effect.percentValue);
   goesWithSummoner_ = effect.type == SkillEffectPoint::SummonShadow;
   birthPos_ = posBirth;
   SetPosition(posBirth);
+}
+void SummonAI::Init(int monsterId) {
+  auto row = StaticDataCenter::GetMonsterTemplate(monsterId);
   isCampHero = true;
-  InitData(effect.attribute);
-  reportMonster_ = WaveRecord::GetSummon(effect.attribute);
+  InitData(monsterId);
+  reportMonster_ = WaveRecord::GetSummon(monsterId);
   ++reportMonster_->monsterCount;
   report = reportMonster_->reportActor;
 
   BecomeMonster(*row);
-  auto& from = caller.actorInfoBackUp;
-  double share = StaticDataCenter::GetPercent(effect.percentValue);
+  auto& from = summoner_->actorInfoBackUp;
   auto add = [&](auto ActorInfo::*value) {
     using T = std::decay_t<decltype(actorInfo.*value)>;
-    actorInfo.*value += static_cast<T>(static_cast<double>(from.*value) * share);
+    actorInfo.*value += static_cast<T>(static_cast<double>(from.*value) * attRatio_);
   };
   add(&ActorInfo::maxHp);
   add(&ActorInfo::attack);

@@ -5,7 +5,8 @@
 // What a hero's skill calls to the field for a while. It has a share of the hero's strength.
 class SummonAI : public ActorAIBase {
  public:
-  void Init(const SkillEffectTemplateVO& effect, glm::vec3 posBirth, ActorAIBase& caller);
+  void InitSummonData(const SkillEffectTemplateVO& effect, glm::vec3 posBirth, ActorAIBase& summoner);  // first
+  void Init(int monsterId);
   void InitAtt() override;
   void UpdateTimer() override;
   void ReportDie() override;
@@ -27,6 +28,6 @@ class SummonAI : public ActorAIBase {
   Handle<ActorAIBase> summoner_;
   Ptr<WarReportMonster> reportMonster_;
   glm::vec3 birthPos_{0};
-  float lifeTime_ = 0;
+  float lifeTime_ = 0, attRatio_ = 0;
   bool goesWithSummoner_ = false, isAging_ = false;
 };

@@ -74,6 +74,7 @@ void PvpCGMessage::CG_PVP_Battle_Report_Other(int64_t otherUid, int32_t pvpType,
 }
 
 namespace PvpGCHandler {
+static void GC_PVP_Battle(const GC_PVP_Battle_Msg& msg) { PvpDataCenter::SetPvpBattleInfo(msg); }
 static void GC_Grab_Result(const GC_Grab_Result_Msg& result) {
   constexpr int none = 49;
   if (auto told = PvpDataCenter::toldResults.find(result.status); told != PvpDataCenter::toldResults.end())
@@ -84,6 +85,6 @@ static void GC_Grab_Result(const GC_Grab_Result_Msg& result) {
 
 MESSAGES(PvpGCMessage);
 void PvpGCMessage::CollectObservers() {
-  On(12601, PvpDataCenter::SetPvpBattleInfo);
+  On(12601, PvpGCHandler::GC_PVP_Battle);
   On(12419, PvpGCHandler::GC_Grab_Result);
 }

@@ -9,7 +9,8 @@ COMPONENT(BattleInfo, Component);
 void BattleInfo::OnCreate() {
   instance = this;
   flyBallManager->onHit = [](int value) {
-    if (LevelManagerBattle::IsFighting()) LevelManagerBattle::instance->ChangeRes(value);
+    auto* level = LevelManagerBattle::instance.Get();
+    if (level && level->IsInFighting()) level->ChangeRes(value);
   };
 }
 void BattleInfo::ShowGoldTrans() {
@@ -26,10 +27,15 @@ void BattleInfo::ShowMoneyBall(glm::vec3 from, int value) {
 }
 void BattleInfo::Step() {
   if (!LevelManagerBattle::instance) return;
-  if (hearts_.Is({battleRun.heart, battleRun.maxHeart})) labelEndPointHp->SetText(Str(battleRun.heart, "/", battleRun.maxHeart));
-  if (resource_.Is(battleRun.heroRes)) labelResources2->SetText(Str(battleRun.heroRes));
   auto& spawn = battleRun.waveSpawn;
-  if (!wave_.Is(spawn.waveIndex * 1000 + spawn.waveCount)) return;
-  labelWaveNumber->SetText(spawn.GetWaveInfo());
-  if (labelCurryWaveNum) labelCurryWaveNum->SetText(spawn.GetWaveInfo());
+  if (hearts_.Is({battleRun.heart, battleRun.maxHeart})) RefreshHp();
+  if (resource_.Is(battleRun.heroRes)) RefreshRes();
+  if (wave_.Is(spawn.waveIndex * 1000 + spawn.waveCount)) RefreshWave();
+}
+void BattleInfo::RefreshHp() { labelEndPointHp->SetText(Str(battleRun.heart, "/", battleRun.maxHeart)); }
+void BattleInfo::RefreshRes() { labelResources2->SetText(Str(battleRun.heroRes)); }
+void BattleInfo::RefreshWave() {
+  auto text = battleRun.waveSpawn.GetWaveInfo();
+  labelWaveNumber->SetText(text);
+  if (labelCurryWaveNum) labelCurryWaveNum->SetText(text);
 }

@@ -18,6 +18,9 @@ class BattleInfo : public Component {
   void Step() override;
 
  private:
+  void RefreshHp();
+  void RefreshRes();
+  void RefreshWave();
   Changed<std::pair<int, int>> hearts_;
   Changed<int> resource_, wave_;
 };

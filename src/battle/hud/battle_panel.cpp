@@ -40,14 +40,22 @@ void UIBattlePostedPanel::OnEnabled() {
   waveNameLabel->Owner().position.y = waveNumLabel->text.empty() ? 0 : above;
   popPanel->SetActive(false);
 }
-void UIBattlePostedPanel::Step() {
+void UIBattlePostedPanel::Step() { ShowAllHeroTitles(); }
+void UIBattlePostedPanel::ShowAllHeroTitles() {
   std::vector<HeroAI*> named;  // over the others there are buttons
   for (auto& tower : LevelManagerBattle::towerCtrlList)
     if (tower->myHero && tower != TowerCtrl::selectedTower && !BattleOperation::CanBeRaisedNow(*tower->myHero))
       named.push_back(tower->myHero);
   ProvideItems(titles_, *heroTitleParent, heroTitle, static_cast<int>(named.size()));
-  for (size_t i = 0; i < titles_.size(); ++i)
-    if (auto* hero = i < named.size() ? named[i] : nullptr; titles_[i]->Hero() != hero) titles_[i]->SetActor(hero);
+  for (size_t i = 0; i < titles_.size(); ++i) {
+    auto* hero = i < named.size() ? named[i] : nullptr;
+    if (titles_[i]->Hero() == hero) continue;
+    if (UIHeroTitle::ReachMaxDepth()) {
+      UIHeroTitle::ResetDepth();
+      for (auto& shown : titles_) shown->SetDepth();
+    }
+    titles_[i]->SetActor(hero);
+  }
 }
 void UIBattlePostedPanel::onBackBtnClick() { Main::LeaveFight(); }
 void UIBattlePostedPanel::onMainCityBtnClick() { Main::StartCityScene(); }
@@ -79,7 +87,7 @@ void UIBattlePanel::ShowPostPanel() {
   tapToContinueResult->Owner().SetActive(false);
   endTap->Owner().SetActive(false);
   clubFbPausePanel->SetActive(false);
-  blackCover->SetActive(false);
+  ShowBlackCover(false);
   BattleUIContentRoot->SetActive(true);
   dynamicPanel->Init();
   levelPanel->battleInfo->flyBallManager->Clear();
@@ -100,17 +108,21 @@ void UIBattlePanel::Step() {
   postPanel->Owner().SetActive(isForming);
   curBociGo->SetActive(!isForming);
   bool hadTower = std::exchange(hasTower_, tower != nullptr);
-  if (choosesHero || (hadTower && !tower)) isListPutAway_ = !choosesHero;
+  if (choosesHero)
+    ShowSelectTower();
+  else if (hadTower && !tower)
+    HideSelectTower();
   heroList->Owner().SetActive(Main::waveID != LevelManagerBattle::newbieWave && hasFree &&
                               ((isForming && !isListPutAway_) || (isFighting && choosesHero)));
   skillBarGo->Owner().SetActive(hasControls && !choosesHero);
-  effectFightBtn->SetActive(isForming && level->HeroNumOnTower() > 0 && !RoleDataCenter::isGuided());
+  SetFightBtnEffect(isForming && level->HeroNumOnTower() > 0);
   pauseGameGo->SetActive(hasControls && RoleDataCenter::IsFunctionShowed(Functions::Pause));
   gameSpeedGo->SetActive(hasControls && RoleDataCenter::IsFunctionOpened(Functions::SpeedButton) &&
                          RoleDataCenter::IsFunctionShowed(Functions::PvpSpeed2));
-  blackCover->SetActive((isStarting_ && !isOpened_) || battleRun.inCastSkillScreenEffect);
+  ShowBlackCover((isStarting_ && !isOpened_) || battleRun.inCastSkillScreenEffect);
   if (isFighting && !isLastWaveTold_ && battleRun.waveSpawn.IsLastMonsterGroup()) PlayLastBoEffect();
 }
+void UIBattlePanel::SetFightBtnEffect(bool play) { effectFightBtn->SetActive(play && !RoleDataCenter::isGuided()); }
 
 // The start.
 void UIBattlePanel::onFightBtnClick() {
@@ -154,7 +166,6 @@ void UIBattlePanel::StartBattleEffectOver() {
 void UIBattlePanel::StartBattle() {
   isStarting_ = isOpened_ = false;
   LevelManagerBattle::WhenBattleEffectFinished();
-  SetGameSpeed(1);
 }
 void UIBattlePanel::PlayLastBoEffect() {
   isLastWaveTold_ = true;

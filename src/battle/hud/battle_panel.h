@@ -26,6 +26,7 @@ class UIBattlePostedPanel : public Component {
   void onPopCloseBtnClick() { popPanel->SetActive(false); }
 
  private:
+  void ShowAllHeroTitles();
   std::vector<Handle<UIHeroTitle>> titles_;
 };
 
@@ -62,6 +63,7 @@ class UIBattlePanel : public UIPanelCtrlBase {
   void ChallengeSuccees(const Value& result);  // of whatever had to be won first; 1 or nothing: it was
   void SetCancleSkillObjVisable(bool visable, const HeroAI& heroAi);
   void StartBattleEffect();
+  void GameRealStart() { SetGameSpeed(1); }
   void PlayBattleEndEffect(bool isWin);
   bool isShowEndEffect() const { return isPlayEndEffect_; }  // the result must wait for it
 
@@ -84,12 +86,17 @@ class UIBattlePanel : public UIPanelCtrlBase {
   void AutoContinueIn();
 
  private:
+  // The heroes come for a post that is empty, and go when it is let go.
+  void ShowSelectTower() { isListPutAway_ = false; }
+  void HideSelectTower() { isListPutAway_ = true; }
+  void SetFightBtnEffect(bool play);
+  void ShowBlackCover(bool show) { blackCover->SetActive(show); }
   void SetGameSpeed(int speed);
   void ShowBanner(const char* key, float seconds, Color color);  // 0: it stays
   void PlayLastBoEffect();
   bool isPlayEndEffect_ = false, isLastWaveTold_ = false;
   bool isStarting_ = false, isOpened_ = false;  // the start is told, and then the controls come
   bool isEmptyPostTold_ = false;
-  bool hasTower_ = false, isListPutAway_ = false;  // the heroes go when a post is let go, until the next one is chosen
+  bool hasTower_ = false, isListPutAway_ = false;
   int speed_ = 1, autoContinueTime_ = 5;
 };

@@ -33,7 +33,7 @@ void UIMonsterSpawnCtrl::SetEntrance(PathEntranceMark& mark) {
 void UIEndPointSpawnCtrl::SetEntrance(EndPointAI& endPoint) {
   auto* mark = endPoint.Owner().GetInParents<EndPointMark>();
   pointToCam->SetPoint(mark && mark->SpawmPos ? mark->SpawmPos.Get() : &endPoint.Owner());
-  hpText->SetText(Str(battleRun.heart));
+  SetHpText(battleRun.heart);
 }
 void UIMonsterSpawnCtrl::OnClick() { LevelManagerBattle::instance->SpawnEnemyClicked(pointToCam->GetWorldPos()); }
 
@@ -48,7 +48,7 @@ void BattleTipSkill::ShowTotalDamage(int damage, glm::vec3 at) {
 }
 void BattleTipSkill::Step() {
   showTime_ -= Clock::DeltaTime();
-  if (showTime_ <= 0) Owner().SetActive(false);
+  if (showTime_ <= 0) HideTotalDamage();
 }
 
 void UIHeroSkillIcon::SetActor(ActorAIBase* actor) {
@@ -88,7 +88,10 @@ void UIBattleDynamicPanel::OnCreate() {
   Init();
 }
 void UIBattleDynamicPanel::Init() {
-  for (auto* hidden : {&uiSkillName->Owner(), &battleTipSkill->Owner()}) hidden->SetActive(false);
+  uiSkillName->Owner().SetActive(false);
+  battleTipSkill->HideTotalDamage();
+  HideSpawnCD();
+  HideSpawnEndPoint();
   for (auto* button : MonsterButtons()) button->SetActive(false);
 }
 void UIBattleDynamicPanel::InitTutorialMonster(int monsterID) {
@@ -109,35 +112,42 @@ void UIBattleDynamicPanel::ShowMonster(size_t which) {
 }
 void UIBattleDynamicPanel::Step() {
   if (!LevelManagerBattle::instance) return;
-  ShowEntrances();
-  ShowEndPoints();
+  bool isFirstFight = Main::waveID == LevelManagerBattle::newbieWave;
+  auto coming = battleRun.waveSpawn.GetComing();
+  if (coming.pathIDs && LevelManagerBattle::IsFormationOrFighting() && !isFirstFight) {
+    ShowSpawnEnemy(*coming.pathIDs);
+    ShowSpawnCD(coming.elapsed, coming.total);
+  } else {
+    HideSpawnCD();
+  }
+  if (LevelManagerBattle::IsFighting() && !isFirstFight)
+    ShowEndPointSpawn(LevelManagerBattle::instance->endPointList);
+  else
+    HideSpawnEndPoint();
 }
-void UIBattleDynamicPanel::ShowEndPoints() {
-  auto& all = LevelManagerBattle::instance->endPointList;
-  bool isTold = LevelManagerBattle::IsFighting() && Main::waveID != LevelManagerBattle::newbieWave;
-  ProvideItems(endPoints_, *spawnList, endPoint, static_cast<int>(all.size()));
+void UIBattleDynamicPanel::ShowEndPointSpawn(const std::vector<Handle<EndPointAI>>& endPointList) {
+  ProvideItems(endPoints_, *spawnList, endPoint, static_cast<int>(endPointList.size()));
   for (size_t i = 0; i < endPoints_.size(); ++i) {
-    bool isDefended = i < all.size() && all[i]->IsAlive() && isTold;
+    bool isDefended = i < endPointList.size() && endPointList[i]->IsAlive();
     endPoints_[i]->Owner().SetActive(isDefended);
-    if (isDefended) endPoints_[i]->SetEntrance(*all[i]);
+    if (isDefended) endPoints_[i]->SetEntrance(*endPointList[i]);
   }
 }
-void UIBattleDynamicPanel::ShowEntrances() {
-  auto coming = battleRun.waveSpawn.GetComing();
-  std::vector<PathEntranceMark*> entrances;
-  if (coming.pathIDs && LevelManagerBattle::IsFormationOrFighting() && Main::waveID != LevelManagerBattle::newbieWave)
-    for (int path : *coming.pathIDs)
-      if (auto* entrance = PathfindingCenter::GetEntrance(path);
-          entrance && std::ranges::find(entrances, entrance) == entrances.end())
-        entrances.push_back(entrance);
+void UIBattleDynamicPanel::ShowSpawnEnemy(const std::vector<int>& pathIDs) {
+  std::vector<PathEntranceMark*> entrances;  // several paths may share one
+  for (int path : pathIDs)
+    if (auto* entrance = PathfindingCenter::GetEntrance(path);
+        entrance && std::ranges::find(entrances, entrance) == entrances.end())
+      entrances.push_back(entrance);
   ProvideItems(spawns_, *spawnList, spawn, static_cast<int>(entrances.size()));
-  float left = coming.total > 0 ? 1 - static_cast<float>(coming.elapsed) / static_cast<float>(coming.total) : 1;
   for (size_t i = 0; i < spawns_.size(); ++i) {
     spawns_[i]->Owner().SetActive(i < entrances.size());
-    if (i >= entrances.size()) continue;
-    spawns_[i]->SetEntrance(*entrances[i]);
-    spawns_[i]->ShowSpawnCD(left);
+    if (i < entrances.size()) spawns_[i]->SetEntrance(*entrances[i]);
   }
+}
+void UIBattleDynamicPanel::ShowSpawnCD(int time, int duration) {
+  float left = duration > 0 ? 1 - static_cast<float>(time) / static_cast<float>(duration) : 1;
+  for (auto& mark : spawns_) mark->ShowSpawnCD(left);
 }
 
 void UIBattleDynamicPanel::ShowSkillName(const ActorAIBase& caster, const std::string& name) {

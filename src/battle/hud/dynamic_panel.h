@@ -26,6 +26,7 @@ class UIEndPointSpawnCtrl : public Component {
   CHILD(UIPointToMainCam, pointToCam);
   CHILD(Label, hpText);
   void SetEntrance(EndPointAI& endPoint);
+  void SetHpText(int hp) { hpText->SetText(Str(hp)); }
   void OnEnabled() override;
 };
 
@@ -34,6 +35,7 @@ class BattleTipSkill : public Component {
  public:
   CHILD(Label, damageNum);
   void ShowTotalDamage(int damage, glm::vec3 at);
+  void HideTotalDamage() { Owner().SetActive(false); }
   void Step() override;
 
  private:
@@ -84,8 +86,11 @@ class UIBattleDynamicPanel : public Component {
  private:
   std::array<SceneObject*, 2> MonsterButtons() const { return {tutorialMonsterBtn, tutorialMonsterBtn2}; }
   void ShowMonster(size_t which);
-  void ShowEntrances();
-  void ShowEndPoints();
+  void ShowSpawnEnemy(const std::vector<int>& pathIDs);  // where these begin
+  void ShowSpawnCD(int time, int duration);
+  void HideSpawnCD() { ShowSpawnEnemy({}); }
+  void ShowEndPointSpawn(const std::vector<Handle<EndPointAI>>& endPointList);  // those that still stand
+  void HideSpawnEndPoint() { ShowEndPointSpawn({}); }
   std::vector<Handle<UIEndPointSpawnCtrl>> endPoints_;
   std::vector<Handle<UIMonsterSpawnCtrl>> spawns_;
   std::vector<Handle<UIHeroSkillIcon>> heroSkillIconList_;

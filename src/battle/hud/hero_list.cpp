@@ -131,26 +131,32 @@ void UIBattleHeroList::RefreshHeroGrid() {
   if (instance && instance->Running()) instance->Fill();
 }
 bool UIBattleHeroList::IsReachMaxPveCount() { return LevelTowerHero::HeroCountOnTower() >= LevelTowerHero::HeroCountLimit(); }
-void UIBattleHeroList::Fill() {
+void UIBattleHeroList::RecommendHero() {
   auto* tower = TowerCtrl::selectedTower.Get();
   LevelTowerHero::SetRecommendHero(tower && !tower->myHero ? tower->recommendHeroType : EmRecommendHeroType::None);
+}
+void UIBattleHeroList::Fill() {
+  RecommendHero();
   bool isNightmare = EnumCollection::IsNightmare(battleRun.waveData);
   bool isLimited = Main::IsInWarHighestPveBattle() || Main::IsInTeamFightingPveBattle(), keepsPosted = isNightmare || isLimited;
   std::vector<TowerHeroData> shown;
   for (auto& hero : LevelTowerHero::heroList)
     if (hero.isFree || keepsPosted) shown.push_back(hero);
   if (isLimited && std::ssize(shown) > maxHeroCount) shown.resize(static_cast<size_t>(maxHeroCount));
-  size_t places = isNightmare ? std::max(shown.size(), static_cast<size_t>(LevelTowerHero::HeroCountLimit())) : shown.size();
+  auto limit = static_cast<size_t>(LevelTowerHero::HeroCountLimit());
+  SetHeroListData(shown, isNightmare ? std::max(shown.size(), limit) : shown.size());
+}
+void UIBattleHeroList::SetHeroListData(const std::vector<TowerHeroData>& heroes, size_t places) {
   ProvideItems(heroItemList_, *heroListTable, heroTowerOnItem, static_cast<int>(places));
   for (size_t i = 0; i < heroItemList_.size(); ++i) {
     heroItemList_[i]->Owner().SetActive(i < places);
-    if (i < shown.size())
-      heroItemList_[i]->SetData(shown[i]);
+    if (i < heroes.size())
+      heroItemList_[i]->SetData(heroes[i]);
     else if (i < places)
       heroItemList_[i]->Init(static_cast<int>(i), false);
   }
   if (auto* grid = heroListTable->Get<Grid>()) grid->dirty = true;
-  SendHeroConstTipObj->Owner().SetActive(std::ranges::any_of(shown, [](auto& hero) { return hero.isFree; }));
+  SendHeroConstTipObj->Owner().SetActive(std::ranges::any_of(heroes, [](auto& hero) { return hero.isFree; }));
 }
 // The guide shows something else first.
 static bool IsHeldBack() {
@@ -181,8 +187,6 @@ void UIHeroTitle::SetActor(HeroAI* hero) {
   SetDepth();
 }
 void UIHeroTitle::SetDepth() {
-  constexpr int DEPTH_MIN = 20, DEPTH_MAX = 80;
-  if (depthNow_ >= DEPTH_MAX) depthNow_ = DEPTH_MIN;
   spriteFrame->depth = depthNow_++;
   labelName->depth = depthNow_++;
 }

@@ -60,6 +60,8 @@ class UIBattleHeroList : public Component {
 
  private:
   void Fill();
+  void RecommendHero();  // for the selected post
+  void SetHeroListData(const std::vector<TowerHeroData>& heroes, size_t places);
   std::optional<glm::vec3> restPlace_;
   std::vector<Handle<UIHeroTowerOnItem>> heroItemList_;
 };
@@ -71,9 +73,12 @@ class UIHeroTitle : public UIFollowMainCam {
   CHILD(Sprite, spriteFrame);
   void SetActor(HeroAI* hero);
   HeroAI* Hero() const;
-  void SetDepth();  // over all others
+  void SetDepth();  // over all others, until the depths have run out
+  static bool ReachMaxDepth() { return depthNow_ >= DEPTH_MAX; }
+  static void ResetDepth() { depthNow_ = DEPTH_MIN; }
   void LateStep() override;
 
  private:
-  static inline int depthNow_ = 20;
+  static constexpr int DEPTH_MIN = 20, DEPTH_MAX = 80;
+  static inline int depthNow_ = DEPTH_MIN;
 };

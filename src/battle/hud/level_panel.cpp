@@ -24,7 +24,7 @@ void UIStarProgress::SetProgress(float left) {
 
 void UIBattleLevelPanel::OnCreate() {
   instance = this;
-  scoreFlyBallManager->onHit = [this](int score) { score_ = score; };
+  scoreFlyBallManager->onHit = [this](int score) { SetScore(score); };
 }
 void UIBattleLevelPanel::Step() {
   if (!LevelManagerBattle::instance) return;
@@ -38,47 +38,51 @@ void UIBattleLevelPanel::ShowBoss() {
     shownBoss_ = nullptr;
     return bossInfo->Owner().SetActive(false);
   }
-  if (!boss) {
-    if (isBossShown_) {
-      isBossShown_ = false;
-      bossInfo->ReadyToHide();
-    }
-    return;
-  }
+  if (!boss) return HideBossInfo();
   isBossShown_ = true;
-  if (shownBoss_ != Handle(boss)) {
-    constexpr float seconds = 2;
-    bossInfo->Owner().SetActive(true);
-    bossInfo->InitBossHp(boss->enemyTemp->blood, boss->enemyTemp->nameID);
-    if (boss->curState == ActorStatus::Born) effectBoss->Play(seconds, nullptr);
-  }
+  if (shownBoss_ != Handle(boss)) InitBossInfo(*boss);
   shownBoss_ = boss;
   bossInfo->SetBossHp(boss->actorInfo.hpPer1());
+}
+void UIBattleLevelPanel::InitBossInfo(const MonsterAI& boss) {
+  constexpr float seconds = 2;
+  bossInfo->Owner().SetActive(true);
+  bossInfo->InitBossHp(boss.enemyTemp->blood, boss.enemyTemp->nameID);
+  if (boss.curState == ActorStatus::Born) effectBoss->Play(seconds, nullptr);
+}
+void UIBattleLevelPanel::HideBossInfo() {
+  if (isBossShown_) bossInfo->ReadyToHide();
+  isBossShown_ = false;
 }
 void UIBattleLevelPanel::ShowTime() {
   bool isLimited = battleRun.limitTime > 0 && LevelManagerBattle::IsFighting(), isElite = Main::isXtreme == Main::ELITE;
   goLimitTime->SetActive(isLimited);
   starProgress->Owner().SetActive(isLimited && isElite);
-  if (!isLimited) return;
-  float left = std::max(battleRun.limitTime - battleRun.battleTime, 0.f);
-  if (isElite) starProgress->SetProgress(left / battleRun.limitTime);
+  if (isLimited) ShowCountDownTime(battleRun.battleTime, battleRun.limitTime);
+}
+void UIBattleLevelPanel::ShowCountDownTime(float time, float timeLimit) {
+  float left = std::max(timeLimit - time, 0.f);
+  starProgress->SetProgress(left / timeLimit);
   if (int seconds = static_cast<int>(left); seconds_.Is(seconds))
     labelTime->SetText(MUtils::Format("{0}:{1:00}", seconds / 60, seconds % 60));
 }
 void UIBattleLevelPanel::ShowScoreBall(glm::vec3 from, int score) {
   if (instance && instance->Running()) instance->scoreFlyBallManager->ShowFlyBall(from, score);
 }
-void UIBattleLevelPanel::ShowKill(glm::vec3 at) {
-  int score = WaveRecord::GetScoreMonsterDead();
-  if (auto goal = dailyGoal(score)) BattleTipsMgr::ShowScore(at, goal->eachEarns);
-  ShowScoreBall(at, score);
+void UIBattleLevelPanel::SetEnemykilled(glm::vec3 enemyPos, int enemyKilled) {
+  if (auto goal = dailyGoal(enemyKilled)) BattleTipsMgr::ShowScore(enemyPos, goal->eachEarns);
+  ShowScoreBall(enemyPos, enemyKilled);
+}
+void UIBattleLevelPanel::SetNpcHp(float hpPer1) {
+  daily_labelScore->SetText(Str(std::lround(hpPer1 * 100), "%"));
+  daily_sliderScore->fillAmount = hpPer1;
 }
 // What is left of the goal: monsters to kill, treasure to find, or the life of whom the player protects or hunts.
 void UIBattleLevelPanel::ShowScore() {
   auto& level = *LevelManagerBattle::instance;
   auto& wave = battleRun.waveData;
   if (LevelManagerBattle::IsFormation()) {
-    score_ = 0;
+    SetScore(0);
     scoreFlyBallManager->Clear();
   }
   auto mode = static_cast<EBattleGameMode>(Main::gameMode);
@@ -96,8 +100,13 @@ void UIBattleLevelPanel::ShowScore() {
   int all = std::max(isHunt ? wave.npcLv : watched ? 100 : battleRun.waveSpawn.GetTotalScoreMonster(), 1);
   int left = watched ? static_cast<int>(watched->actorInfo.hpPer100()) : std::max(all - score_, 0);
   if (!left_.Is(left)) return;
-  daily_labelScore->SetText(watched ? Str(left, "%") : Str(left, " / ", all));
-  daily_sliderScore->fillAmount = static_cast<float>(left) / static_cast<float>(all);
+  float share = static_cast<float>(left) / static_cast<float>(all);
+  if (watched) {
+    SetNpcHp(share);
+  } else {
+    daily_labelScore->SetText(Str(left, " / ", all));
+    daily_sliderScore->fillAmount = share;
+  }
   constexpr int whole = 10000;
   int score = !watched ? score_ : mode == EBattleGameMode::DAILY_BOSS ? whole - level.DailyValue() : level.DailyValue();
   auto goal = isHunt ? std::nullopt : dailyGoal(score);

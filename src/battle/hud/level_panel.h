@@ -45,15 +45,22 @@ class UIBattleLevelPanel : public Component {
   CHILD(FlyBallManager, scoreFlyBallManager);
   void OnCreate() override;
   void Step() override;
-  static void ShowScoreBall(glm::vec3 from, int score);  // the score counts when it arrives
-  static void ShowKill(glm::vec3 at);
+  // The score counts when its ball arrives.
+  static void ShowScoreBall(glm::vec3 from, int score);
+  static void ShowBoxScoreBall(glm::vec3 from, int score) { ShowScoreBall(from, score); }
+  static void SetEnemykilled(glm::vec3 enemyPos, int enemyKilled);
 
   static inline Hook<std::optional<DailyGoal>(int score)> dailyGoal;  // installed by the feature
 
  private:
   void ShowBoss();
+  void InitBossInfo(const MonsterAI& boss);
+  void HideBossInfo();
   void ShowTime();
+  void ShowCountDownTime(float time, float timeLimit);
   void ShowScore();
+  void SetScore(int value) { score_ = value; }
+  void SetNpcHp(float hpPer1);  // of whom the player protects or hunts
   Handle<MonsterAI> shownBoss_;
   bool isBossShown_ = false;
   Changed<int> seconds_;

@@ -162,19 +162,18 @@ void FbJieSuanLoseUIPanel::SetInfo() {
   titleTips->SetText(Get("BattlefailureEnhanceStrength"));
   nextBtn->SetActive(failureList_.size() > 1);
   prevBtn->SetActive(failureList_.size() > 1);
-  index_ = 0;
-  Select(0);
+  ViewSelect(0);
 }
-void FbJieSuanLoseUIPanel::Select(int step) {
+void FbJieSuanLoseUIPanel::ViewSelect(size_t index) {
   if (failureList_.empty()) return;
-  index_ = (index_ + failureList_.size() + static_cast<size_t>(step)) % failureList_.size();
+  index_ = index % failureList_.size();
   titleTips->Owner().SetActive(index_ == 0);
   stronger->SetInfo(failureList_[index_]);
 }
 void FbJieSuanLoseUIPanel::OnDragEnd() {
   constexpr float enough = 80;
   float way = std::exchange(swiped_, 0.f);
-  if (std::abs(way) > enough) Select(way < 0 ? 1 : -1);
+  if (std::abs(way) > enough) way < 0 ? OnClickNextBtn() : OnClickPrevBtn();
 }
 // The three ways come first. Then one hint that a rule has for this loss, or some others at random.
 void FbJieSuanLoseUIPanel::InitFailureList(int loseTimes) {

@@ -89,8 +89,8 @@ class FbJieSuanLoseUIPanel : public Component {
   CHILD(SceneObject, nextBtn);
   CHILD(SceneObject, prevBtn);
   void SetInfo();
-  void OnClickNextBtn() { Select(1); }
-  void OnClickPrevBtn() { Select(-1); }
+  void OnClickNextBtn() { ViewSelect(index_ + 1); }
+  void OnClickPrevBtn() { ViewSelect(index_ + failureList_.size() - 1); }
   void OnDrag(glm::vec2 units) { swiped_ += units.x; }
   void OnDragEnd();
   void OnBtnRefightClicked();
@@ -98,7 +98,7 @@ class FbJieSuanLoseUIPanel : public Component {
 
  private:
   void InitFailureList(int loseTimes);
-  void Select(int step);
+  void ViewSelect(size_t index);  // behind the last one comes the first
   std::vector<FailureInfo> failureList_;
   size_t index_ = 0;
   float swiped_ = 0;

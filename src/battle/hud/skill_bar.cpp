@@ -188,14 +188,14 @@ void BattleSkillBar::FlashAllSkill() {
   for (auto& each : skills_)
     if (each->Skills()) each->ShowEffectCD();
 }
-void BattleSkillBar::ShowManaBall(glm::vec3 from, int mana) {
-  if (instance && instance->Running())
-    instance->energyBalls->ShowFlyBall(from, mana);
-  else
-    LevelManagerBattle::ChangeMana(mana);
-}
+void BattleSkillBar::ShowEnergyBall(glm::vec3 from, int mana) { energyBalls->ShowFlyBall(from, mana); }
 void BattleSkillBar::Step() {
   if (!LevelManagerBattle::instance) return;
+  ResetSkillUI();
+  std::pair mana{StaticDataCenter::GetMana(battleRun.maxMana), StaticDataCenter::GetMana(LevelManagerBattle::CurrentMana())};
+  if (mana_.Is(mana)) ChangeSkillSlider(mana.first, mana.second);
+}
+void BattleSkillBar::ResetSkillUI() {
   std::vector<std::pair<HeroAI*, SkillAIHero*>> wanted;
   for (auto& actor : LevelManagerBattle::instance->heroList)
     if (auto* hero = dynamic_cast<HeroAI*>(actor.Get()); hero && hero->towerCtrl && hero->isInited)
@@ -206,10 +206,9 @@ void BattleSkillBar::Step() {
   for (size_t i = 0; i < skills_.size(); ++i) skills_[i]->InitSkillCtrl(i < wanted.size() ? wanted[i].second : nullptr);
   energyCtrl->SetActive(!wanted.empty());
   if (auto* grid = skillTable->Get<Grid>()) grid->dirty = !BattleUISkillCtrl::isDragging();
-
-  std::pair mana{StaticDataCenter::GetMana(LevelManagerBattle::CurrentMana()), StaticDataCenter::GetMana(battleRun.maxMana)};
-  if (!mana_.Is(mana)) return;
-  energyText->SetText(Str(mana.first, "/", mana.second));
-  mana.first >= mana.second ? fullEffect->Play() : fullEffect->Stop();
-  energy->fillAmount = mana.second > 0 ? static_cast<float>(mana.first) / static_cast<float>(mana.second) : 0;
+}
+void BattleSkillBar::ChangeSkillSlider(int maxMana, int curMana) {
+  energyText->SetText(Str(curMana, "/", maxMana));
+  curMana >= maxMana ? fullEffect->Play() : fullEffect->Stop();
+  energy->fillAmount = maxMana > 0 ? static_cast<float>(curMana) / static_cast<float>(maxMana) : 0;
 }

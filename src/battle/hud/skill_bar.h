@@ -74,9 +74,11 @@ class BattleSkillBar : public Component {
   void OnEnabled() override;  // it slides in
   void FlashAllSkill();
   void Step() override;
-  static void ShowManaBall(glm::vec3 from, int mana);  // is added when it arrives
+  void ShowEnergyBall(glm::vec3 from, int mana);  // is added when it arrives
 
  private:
+  void ResetSkillUI();
+  void ChangeSkillSlider(int maxMana, int curMana);
   std::vector<Handle<BattleUISkillCtrl>> skills_;
   std::optional<glm::vec3> restPlace_;
   Changed<std::pair<int, int>> mana_;

@@ -49,7 +49,7 @@ int LevelManagerBattle::HeroAttack(const HeroAttributeBean& hero) {
   if (battleRun.waveData.gameMode == EBattleGameMode::DAILY_BOSS) return hero.attack;
   return HeroDataCenter::GetHeroTDAttack(hero, true) + HeroDataCenter::CalculateHeroAttackAddition(hero);
 }
-HeroAI* LevelManagerBattle::SendHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey) {
+HeroAI* LevelManagerBattle::CreateHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey) {
   auto row = StaticDataCenter::Get<HeroTemplateVO>(heroID);
   if (!row) return nullptr;
   if (battleRun.heroRes < row->buildRes) {
@@ -68,6 +68,11 @@ HeroAI* LevelManagerBattle::SendHero(TowerCtrl& tower, int64_t roleKey, int hero
                                         tower.Owner().WorldPosition());
     BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent::SendBattle, Main::waveID, heroID);
   }
+  return hero;
+}
+HeroAI* LevelManagerBattle::SendHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey) {
+  auto* hero = CreateHero(tower, roleKey, heroID, heroKey);
+  if (hero) ++battleRun.report.stationedNum;
   return hero;
 }
 void LevelManagerBattle::ClearHero(TowerCtrl& tower) {
@@ -89,11 +94,7 @@ int LevelManagerBattle::HeroNumOnTower() const {
 }
 
 void LevelManagerBattle::GetMainFilesToBeDownload() {
-  for (auto* mark : levelInfo()->Owner().AllBelow<EndPointMark>()) {
-    auto* endPoint = MakeActor("EndPoint", &mark->Owner())->Add<EndPointAI>();
-    endPointList.push_back(endPoint);
-    endPoint->Init(mark->id);
-  }
+  for (auto* mark : levelInfo()->Owner().AllBelow<EndPointMark>()) CreateEndPoint(*mark);
   for (auto* mark : levelInfo()->Owner().AllBelow<InteractiveMark>()) {
     interactiveList.emplace_back(mark->Owner().GetOrAdd<InteractiveAI>());
     interactiveList.back()->Init(mark->id);
@@ -101,6 +102,11 @@ void LevelManagerBattle::GetMainFilesToBeDownload() {
   for (auto* entrance : levelInfo()->Owner().AllBelow<PathEntranceMark>()) entrance->LoadActorAsset();
   CreateNpc();
   boxManager.Init(levelInfo()->Owner(), Main::waveID);
+}
+void LevelManagerBattle::CreateEndPoint(EndPointMark& mark) {
+  auto* endPoint = MakeActor("EndPoint", &mark.Owner())->Add<EndPointAI>();
+  endPointList.push_back(endPoint);
+  endPoint->Init(mark.id);
 }
 void LevelManagerBattle::CreateNpc() {
   auto* mark = levelInfo()->Owner().GetBelow<NpcMark>();
@@ -149,7 +155,8 @@ void LevelManagerBattle::CreateSummon(const SkillEffectTemplateVO& effect, glm::
   if (summoner.isCampHero) {
     auto* summon = MakeActor("Summon", nullptr)->Add<SummonAI>();
     heroList.push_back(summon);
-    summon->Init(effect, posBirth, summoner);
+    summon->InitSummonData(effect, posBirth, summoner);
+    summon->Init(effect.attribute);
     return;
   }
   auto* carrier = dynamic_cast<MonsterAI*>(&summoner);
@@ -186,13 +193,16 @@ void LevelManagerBattle::DestroyMonster(ActorAIBase& monster) {
   monster.Release();
   Destroy(&monster.Owner());
 }
+void LevelManagerBattle::DestroyAllEnmey() {
+  while (!monsterList.empty()) DestroyMonster(*monsterList.front());
+}
 void LevelManagerBattle::EnemyKilled(MonsterAI& monster) {
   ++battleRun.enemyDiedNum;
   ++battleRun.enemyKilledNum;
-  if (int mana = monster.enemyTemp->killMana) BattleSkillBar::ShowManaBall(monster.Position(), mana);
+  if (int mana = monster.enemyTemp->killMana) ShowManaBall(monster.Position(), mana);
   auto mode = battleRun.waveData.gameMode;
   if (mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP)
-    UIBattleLevelPanel::ShowKill(monster.Position());
+    UIBattleLevelPanel::SetEnemykilled(monster.Position(), WaveRecord::GetScoreMonsterDead());
 }
 void LevelManagerBattle::CheckEnemyDieWinLose(MonsterAI& monster) {
   if (!IsFighting()) return;
@@ -200,6 +210,8 @@ void LevelManagerBattle::CheckEnemyDieWinLose(MonsterAI& monster) {
   bool isTheBoss = battleRun.curBossAI == Handle(&monster) && battleRun.waveData.isBossToWin == 1;
   if (all || isTheBoss) instance->WinLose(battleRun.waveData.isXtreme != BattleXtreme::BOX);
 }
+// Nobody has escorted a dead man; only a daily fight counts what was left of him.
+void LevelManagerBattle::NPCDead() { instance->WinLose(battleRun.waveData.gameMode == EBattleGameMode::DAILY_NPC); }
 EndPointAI* LevelManagerBattle::FindClosestEndPoint(glm::vec3 pos) {
   auto& all = instance->endPointList;
   auto closest = std::min_element(all.begin(), all.end(), [&](auto& a, auto& b) {
@@ -212,7 +224,7 @@ void LevelManagerBattle::ShowEndPointHurtEffect() {
 }
 void LevelManagerBattle::ObtainBox(glm::vec3 at, int value) {
   battleRun.boxScore = std::clamp(battleRun.boxScore + value, 0, std::max(battleRun.waveData.npcLv, 0));
-  UIBattleLevelPanel::ShowScoreBall(at, battleRun.boxScore);
+  UIBattleLevelPanel::ShowBoxScoreBall(at, battleRun.boxScore);
   if (battleRun.waveData.isXtreme == BattleXtreme::BOX && battleRun.boxScore >= battleRun.waveData.npcLv) WinLose(true);
 }
 void LevelManagerBattle::ChangeTeam(ActorAIBase& actor, bool change) {

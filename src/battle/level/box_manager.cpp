@@ -27,12 +27,18 @@ void BoxManager::GenerateBox() {
   auto start = static_cast<size_t>(Random::Decided().Whole(0, static_cast<int>(marks_.size())));
   for (size_t i = 0; i < marks_.size(); ++i) {
     auto& mark = marks_[(start + i) % marks_.size()];
-    if (mark->id != 0) continue;
-    mark->id = CalculateBoxID();
-    auto* box = SceneObject::Create("Box", &mark->Owner())->Add<BoxAI>();
-    box->boxMark = mark;
-    return box->Init(mark->id);
+    if (mark->id == 0) return CreateBox(*mark);
   }
+}
+void BoxManager::CreateBox(BoxMark& mark) const {
+  mark.id = CalculateBoxID();
+  auto* box = SceneObject::Create("Box", &mark.Owner())->Add<BoxAI>();
+  box->boxMark = &mark;
+  box->Init(mark.id);
+}
+void BoxManager::DestroyBox(BoxAI& box) {
+  if (box.boxMark) box.boxMark->id = 0;
+  Destroy(&box.Owner());
 }
 int BoxManager::CalculateBoxID() const {
   int drawn = Random::Decided().Whole(0, 10000);
@@ -40,9 +46,6 @@ int BoxManager::CalculateBoxID() const {
   return drawn < first ? 1 : drawn < first + second ? 2 : 3;
 }
 void BoxManager::Release() {
-  for (auto& mark : marks_) {
-    if (!mark) continue;
-    mark->id = 0;
-    for (auto* box : mark->Owner().AllBelow<BoxAI>()) Destroy(&box->Owner());
-  }
+  for (auto& mark : marks_)
+    for (auto* box : mark ? mark->Owner().AllBelow<BoxAI>() : std::vector<BoxAI*>()) DestroyBox(*box);
 }

@@ -2,15 +2,19 @@
 #include "battle/scene/marks.h"
 #include "staticdata/battle/waves.h"
 
+class BoxAI;
+
 // Puts treasure boxes on the free marks of a battlefield, one after the other.
 class BoxManager {
  public:
   void Init(SceneObject& level, int waveID);
   void UpdateBoxGeneration(float battleTime);
-  void Release();  // all boxes go
+  static void DestroyBox(BoxAI& box);  // its mark is free again
+  void Release();                      // all boxes go
 
  private:
   void GenerateBox();
+  void CreateBox(BoxMark& mark) const;
   int CalculateBoxID() const;
   std::vector<Handle<BoxMark>> marks_;
   Row<BattleBoxVO> battleBoxTemp_;

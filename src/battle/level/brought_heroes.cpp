@@ -53,14 +53,16 @@ void Init(int waveID) {
   waiting = StaticDataCenter::GetGMTemlateVOsByWaveID(waveID);
   std::erase_if(waiting, [](auto& row) { return row->heroAutoEnterBattleType == Never; });
 }
-static void Send(const GMTemplateVO& row) {
-  auto* tower = row.itemType == ItemKinds::Hero ? LevelManagerBattle::GetTowerByTowerId(row.towerID) : nullptr;
+HeroAI* CreateHero(int towerMarkID, int heroID, int64_t heroKey) {
+  auto* tower = LevelManagerBattle::GetTowerByTowerId(towerMarkID);
   if (tower && tower->myHero) Log::Warning("there is a hero on tower stage");
-  if (tower && !tower->myHero) {
-    tower->isLockOrHide = false;  // whoever comes opens the post
-    LevelManagerBattle::instance->SendHero(*tower, 0, row.itemID, 0);
-    tower->UpdateTowerShow();
-  }
+  if (!tower || tower->myHero) return nullptr;
+  auto* hero = LevelManagerBattle::instance->CreateHero(*tower, 0, heroID, heroKey);
+  tower->ShowTowerMark();  // whoever comes opens the post
+  return hero;
+}
+static void Send(const GMTemplateVO& row) {
+  if (row.itemType == ItemKinds::Hero) CreateHero(row.towerID, row.itemID, 0);
   LevelManagerBattle::playDialog(row.speakID);
 }
 // Each comes once, but with a monster whenever another one of its kind does.
@@ -76,11 +78,12 @@ void TryAutoSendHeroToBattle(EmAutoSendHeroToBattleType type, int arg) {
     return row.heroAutoEnterBattleType == type && (type != CreateMonster || row.heroAutoEnterBattleArg == arg);
   });
 }
-void Watch(float battleTime) {
-  if (waiting.empty()) return;
+void TryAutoSendHeroToBattleByTime(float battleTime) {
   SendWho([=](auto& row) {
     return row.heroAutoEnterBattleType == TimeCountdown && static_cast<float>(row.heroAutoEnterBattleArg) <= battleTime * 1000;
   });
+}
+void SendWhenEnemyIsClose() {
   auto close = std::ranges::find(waiting, EnemyCloseToEn, [](auto& row) { return row->heroAutoEnterBattleType; });
   if (close != waiting.end() &&
       LevelManagerBattle::instance->IsMonsterCloseToEnd(static_cast<float>((*close)->heroAutoEnterBattleArg)))

@@ -2,6 +2,8 @@
 #include "hero/hero_records.h"
 #include "staticdata/shared/dialogues.h"
 
+class HeroAI;
+
 // Some waves bring heroes along, whom the player needn't own. Their values stand in a table, and they step onto their posts by
 // themselves: GMTemplateVO says when.
 namespace GuideHeroDatas {
@@ -13,5 +15,7 @@ Ptr<HeroAttributeBean> GetHeroServerData(int heroId);                    // made
 namespace AutoSendHeroToBattle {
 void Init(int waveID);
 void TryAutoSendHeroToBattle(EmAutoSendHeroToBattleType type, int arg = 0);
-void Watch(float battleTime);  // in the fight: who comes at some time, or when a monster is near its end
+void TryAutoSendHeroToBattleByTime(float battleTime);
+void SendWhenEnemyIsClose();                                       // to its end
+HeroAI* CreateHero(int towerMarkID, int heroID, int64_t heroKey);  // null when the post is taken, or isn't there
 }  // namespace AutoSendHeroToBattle

@@ -56,12 +56,12 @@ static float OpeningSeconds() {  // whole ones
 
 // Before the fight.
 void LevelManagerBattle::InitializeLevel() {
-  BeginRun();
+  InitWaveData();
   openingTime_ = OpeningSeconds();
   shakeTime_ = openingTime_ > 0 ? 1 : 0;
   battleSceneState = INIT;
 }
-void LevelManagerBattle::BeginRun() {
+void LevelManagerBattle::InitWaveData() {
   auto row = StaticDataCenter::Get<BattleNormalSetVO>(Main::waveID);
   if (!row) throw std::runtime_error(Str("there is no wave ", Main::waveID));
   battleRun = {.waveData = *row,
@@ -204,9 +204,10 @@ void LevelManagerBattle::Step() {
       if (autoStartBattle_ == 0 && UIBattlePanel::instance) UIBattlePanel::instance->StartFight();
     }
   }
-  if (battleSceneState == PREPARING)
+  if (battleSceneState == PREPARING) {
     StartBattle();
-  else if (battleSceneState == FIGHTING && !battleRun.inCastSkillScreenEffect)
+    if (UIBattlePanel::instance) UIBattlePanel::instance->GameRealStart();
+  } else if (battleSceneState == FIGHTING && !battleRun.inCastSkillScreenEffect)
     UpdateFight();
 }
 void LevelManagerBattle::UpdateFight() {
@@ -218,7 +219,8 @@ void LevelManagerBattle::UpdateFight() {
   } else
     battleRun.autoAddResTime -= passed;
   battleRun.battleTime += passed;
-  AutoSendHeroToBattle::Watch(battleRun.battleTime);
+  AutoSendHeroToBattle::TryAutoSendHeroToBattleByTime(battleRun.battleTime);
+  AutoSendHeroToBattle::SendWhenEnemyIsClose();
   battleRun.waveSpawn.UpdateWave(passed);
   boxManager.UpdateBoxGeneration(battleRun.battleTime);
   if (battleRun.limitTime > 0 && battleRun.battleTime >= battleRun.limitTime) {
@@ -256,6 +258,10 @@ bool LevelManagerBattle::ChangeRes(int value) {
   return true;
 }
 void LevelManagerBattle::ChangeMana(int mana) { battleRun.curMana = std::clamp(battleRun.curMana + mana, 0, battleRun.maxMana); }
+void LevelManagerBattle::ShowManaBall(glm::vec3 posFrom, int mana) {
+  auto* bar = BattleSkillBar::instance.Get();
+  bar && bar->Running() ? bar->ShowEnergyBall(posFrom, mana) : ChangeMana(mana);
+}
 void LevelManagerBattle::SpawnEnemyClicked(glm::vec3 clickPos) {
   if (IsFormation()) return UIBattlePanel::instance->onFightBtnClick();
   int reward = battleRun.waveSpawn.SpawnNow() * StaticDataCenter::GetConstVO()->battle.nextWaveReward / 1000;
@@ -280,13 +286,15 @@ void LevelManagerBattle::WinLose(bool isWin) {
   battleRun.isBattleWin = isWin;
   TowerCtrl::ClearSelectTower();
   StopLevel();
-  for (auto& monster : std::vector(monsterList)) {
-    monster->canUpdate = false;
-    if (!isWin) monster->WinLose(true);
-  }
+  DeactiveAllEnmey();
+  if (!isWin)
+    for (auto& monster : std::vector(monsterList)) monster->WinLose(true);
   for (auto& hero : std::vector(heroList)) hero->WinLose(isWin);
   SivaroSDK::SendAnalyticsLog("fight_done", {{"stage", Str(Main::waveID)}, {"results", isWin ? "victory" : "failure"}});
   SendBattleRecord();
+}
+void LevelManagerBattle::DeactiveAllEnmey() {
+  for (auto& monster : monsterList) monster->canUpdate = false;
 }
 int LevelManagerBattle::DailyValue() const {
   auto left = [](ActorAIBase* actor) { return actor ? actor->actorInfo.hpPer10000() : 0; };
@@ -361,14 +369,14 @@ void LevelManagerBattle::Restart() {
   StopLevel();
   battleSceneState = FORMATIONS;
   EffectPoolManager::StopAllEffect();
-  while (!monsterList.empty()) DestroyMonster(*monsterList.front());
+  DestroyAllEnmey();
   for (auto& tower : towerCtrlList) {
     ClearHero(*tower);
     tower->InitTower();
   }
   while (!heroList.empty()) DestroyMonster(*heroList.front());  // who was called, was escorted, or came over
   auto posts = battleRun.posts;
-  BeginRun();
+  InitWaveData();
   battleRun.posts = posts;
   CreateNpc();
   for (auto& endPoint : endPointList) endPoint->Init(endPoint->actorInfo.myId);

@@ -9,6 +9,7 @@
 #include "staticdata/shared/dialogues.h"
 
 struct Asset;
+class EndPointMark;
 class HeroAI;
 class InteractiveAI;
 class MonsterAI;
@@ -33,6 +34,7 @@ class LevelManagerBattle : public LevelManagerBase {
   static bool IsInitializing() { return Is(EBattleState::INIT); }
   static bool IsFormation() { return Is(EBattleState::FORMATIONS); }
   static bool IsFighting() { return Is(EBattleState::FIGHTING); }
+  bool IsInFighting() const { return battleSceneState == EBattleState::FIGHTING; }
   static bool IsEnd() { return Is(EBattleState::END); }
   static bool IsFormationOrFighting() { return IsFormation() || IsFighting(); }
   static bool CanResetHeroAIAttr() { return instance && battleSceneState < EBattleState::FIGHTING; }
@@ -83,15 +85,17 @@ class LevelManagerBattle : public LevelManagerBase {
   bool ChangeRes(int value);  // false when it doesn't suffice
   static int CurrentMana() { return instance ? battleRun.curMana : 0; }
   static void ChangeMana(int mana);
-  void SpawnEnemyClicked(glm::vec3 clickPos);  // calls the next monsters, and pays there for the time that was left
-  bool HeroLevelUp();                          // of the selected post
+  static void ShowManaBall(glm::vec3 posFrom, int mana);  // flies to the rest of it
+  void SpawnEnemyClicked(glm::vec3 clickPos);             // calls the next monsters, and pays there for the time that was left
+  bool HeroLevelUp();                                     // of the selected post
 
   // Actors. Both sides of the battle that runs; nobody without one.
   static const std::vector<Handle<ActorAIBase>>& GetHeroList();
   static const std::vector<Handle<ActorAIBase>>& GetMonsterList();
   static Ptr<HeroAttributeBean> FindHero(int64_t playerKey, int64_t heroKey, int heroId);
   static int HeroAttack(const HeroAttributeBean& hero);
-  HeroAI* SendHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey);  // null when it can't be paid
+  HeroAI* CreateHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey);  // null when it can't be paid
+  HeroAI* SendHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey);    // by the player: the report counts it
   void ClearHero(TowerCtrl& tower);
   // Posts; null when there is none.
   static TowerCtrl* GetTowerByHeroKey(int64_t heroKey);
@@ -99,13 +103,16 @@ class LevelManagerBattle : public LevelManagerBase {
   static TowerCtrl* GetFirstEmptyTowerCtrl();       // of those that are open
   static TowerCtrl* GetFirstCanLevelUpTowerCtrl();  // with a hero who can still be raised
   bool CheckIfHasEnemy(int monsterId) const { return GetEnemyById(monsterId) != nullptr; }
+  void CreateEndPoint(EndPointMark& mark);
   void CreateNpc();
   int HeroNumOnTower() const;
   MonsterAI* CreateMonster(int monsterId, int pathID, float pathDist, glm::vec3 posBirth, int birthTime);
   void CreateSummon(const SkillEffectTemplateVO& effect, glm::vec3 posBirth, ActorAIBase& summoner);
   static void DestroyMonster(ActorAIBase& monster);
+  void DestroyAllEnmey();
   static void EnemyKilled(MonsterAI& monster);
   static void CheckEnemyDieWinLose(MonsterAI& monster);
+  static void NPCDead();
   static EndPointAI* FindClosestEndPoint(glm::vec3 pos);
   static void ShowEndPointHurtEffect();
   void ChangeTeam(ActorAIBase& actor, bool change);
@@ -132,8 +139,8 @@ class LevelManagerBattle : public LevelManagerBase {
   void RefreshTowerShow();
 
  protected:
-  virtual void BeginRun();    // a new fight, or the same one again
-  virtual void SendReport();  // of the end, to whom it concerns
+  virtual void InitWaveData();  // a new fight, or the same one again
+  virtual void SendReport();    // of the end, to whom it concerns
 
  private:
   void PreloadModel(int model);
@@ -144,6 +151,7 @@ class LevelManagerBattle : public LevelManagerBase {
   void StartBattle();
   void UpdateFight();
   void UpdateManaRecover();
+  void DeactiveAllEnmey();
   void SendBattleRecord();
   SceneObject* MakeActor(const char* name, SceneObject* parent);
 

@@ -31,11 +31,7 @@ std::vector<TowerHeroData> LineupAndLent() {
   }
   return heroes;
 }
-bool IsOnTower(const TowerHeroData& hero) {
-  return std::ranges::any_of(LevelManagerBattle::towerCtrlList, [&](auto& tower) {
-    return tower->myHero && tower->myHero->heroKey == hero.heroBean->key && tower->myHero->playerKey == hero.roleKey;
-  });
-}
+bool IsOnTower(const TowerHeroData& hero) { return LevelTowerHero::IsHeroOnTower(hero.roleKey, hero.heroBean->key); }
 void RefreshFreeHeros() {
   for (auto& hero : LevelTowerHero::heroList) hero.isFree = !IsOnTower(hero);
   LevelManagerBattle::instance->RefreshTowerShow();
@@ -63,7 +59,7 @@ void SendHeroToTower() {
     }
     ++placed;
     if (!IsOnTower(*hero))
-      LevelManagerBattle::instance->SendHero(*tower, hero->roleKey, hero->heroBean->heroId, hero->heroBean->key);
+      LevelManagerBattle::instance->CreateHero(*tower, hero->roleKey, hero->heroBean->heroId, hero->heroBean->key);
   }
 }
 }  // namespace
@@ -83,6 +79,11 @@ bool LevelTowerHero::Init(bool force) {
   return true;
 }
 
+bool LevelTowerHero::IsHeroOnTower(int64_t roleKey, int64_t heroKey) {
+  return std::ranges::any_of(LevelManagerBattle::towerCtrlList, [&](auto& tower) {
+    return tower->myHero && tower->myHero->heroKey == heroKey && tower->myHero->playerKey == roleKey;
+  });
+}
 TowerHeroData* LevelTowerHero::FindHero(int64_t roleKey, int64_t heroKey) {
   auto hero = std::ranges::find_if(heroList, [&](auto& one) { return one.roleKey == roleKey && one.heroBean->key == heroKey; });
   return hero == heroList.end() ? nullptr : &*hero;
@@ -93,10 +94,7 @@ bool LevelTowerHero::HeroIn(TowerCtrl& tower, const TowerHeroData& hero) {
   auto& level = *LevelManagerBattle::instance;
   level.ClearHero(tower);
   bool isIn = level.SendHero(tower, hero.roleKey, hero.heroBean->heroId, hero.heroBean->key);
-  if (isIn) {
-    ++battleRun.report.stationedNum;
-    Keep(tower, hero.xyKey);
-  }
+  if (isIn) Keep(tower, hero.xyKey);
   RefreshFreeHeros();
   return isIn;
 }

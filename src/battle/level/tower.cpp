@@ -18,7 +18,15 @@ COMPONENT(TowerCtrl, InstanceMark, OnMouseClickEvent);
 
 void TowerCtrl::InitTower() {
   towerID = id;
-  isLockOrHide = towerID < 0 || StaticDataCenter::IsTowerLocked(towerID, Main::levelID, RoleDataCenter::Info().lv) > 0;
+  bool isClosed = towerID < 0 || StaticDataCenter::IsTowerLocked(towerID, Main::levelID, RoleDataCenter::Info().lv) > 0;
+  isClosed ? ShowLockTowerMark() : ShowTowerMark();
+}
+void TowerCtrl::ShowTowerMark() {
+  isLockOrHide = false;
+  UpdateTowerShow();
+}
+void TowerCtrl::ShowLockTowerMark() {
+  isLockOrHide = true;
   UpdateTowerShow();
 }
 // Its stone, in the colour of the job that is done here, or with a light while somebody could be placed.

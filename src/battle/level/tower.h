@@ -21,6 +21,8 @@ class TowerCtrl : public InstanceMark {
 
   void InitTower();
   void UpdateTowerShow();
+  void ShowTowerMark();      // open
+  void ShowLockTowerMark();  // closed, or not even seen
   void SetHero(HeroAI* hero);
   void SelectTower(bool sel);
   static void ClearSelectTower();

@@ -70,6 +70,14 @@ bool PathfindingCenter::IsCrossRoadEdge(glm::vec3 begin, glm::vec3 end) {
   return instance && !instance->roadArea_.empty() && instance->roadArea_[0]->SegmentCross(begin, end) > 0;
 }
 
+PathPolygonAreaMark* PathfindingCenter::CrossInaccessibleArea(glm::vec3 startPos, glm::vec3 targetPos,
+                                                              std::vector<int>& outCrossedEdges) {
+  if (instance)
+    for (auto& area : instance->inaccessibleArea_)
+      if (area->SegmentCross(startPos, targetPos, &outCrossedEdges) > 0) return area.Get();
+  return nullptr;
+}
+
 EmPathfindingError PathfindingCenter::CalculatePath(glm::vec3 startPos, glm::vec3 targetPos, std::vector<glm::vec3>& outPath) {
   auto refuse = [&](EmPathfindingError error, const char* why) {
     TDDebug::LogPath(Str("CalculatePath: target(", targetPos.x, ", ", targetPos.z, ") ", why), DebugLevel::Warning);
@@ -85,13 +93,7 @@ EmPathfindingError PathfindingCenter::CalculatePath(glm::vec3 startPos, glm::vec
   if (IsPointInInaccessibleArea(targetPos)) return refuse(EmPathfindingError::failed_inaccessible, "is in inaccessible area.");
 
   if (crossings == 0) {
-    around = nullptr;
-    if (instance)
-      for (auto& area : instance->inaccessibleArea_)
-        if (area->SegmentCross(startPos, targetPos, &crossed) > 0) {
-          around = area.Get();
-          break;
-        }
+    around = CrossInaccessibleArea(startPos, targetPos, crossed);
     if (around && crossed.size() < 2)
       return refuse(EmPathfindingError::failed_inaccessible, "is reached from where nobody can stand.");
   }

@@ -18,6 +18,8 @@ class PathfindingCenter : public Component {
   static bool IsPointInMoveableArea(glm::vec3 point);
   static bool IsPointInInaccessibleArea(glm::vec3 point);
   static bool IsCrossRoadEdge(glm::vec3 begin, glm::vec3 end);
+  // The first area that nobody can enter and that lies between; null when the way is free.
+  static PathPolygonAreaMark* CrossInaccessibleArea(glm::vec3 startPos, glm::vec3 targetPos, std::vector<int>& outCrossedEdges);
 
   // The places to walk by from start to target, both among them, around what nobody can enter.
   static EmPathfindingError CalculatePath(glm::vec3 startPos, glm::vec3 targetPos, std::vector<glm::vec3>& outPath);

@@ -1,6 +1,7 @@
 #include "battle/skills/buff.h"
 
 #include "battle/actor/actor.h"
+#include "battle/hud/battle_tips.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/skills/skill_effect.h"
 #include "core/localization.h"
@@ -21,7 +22,7 @@ float BuffInfo::GetModifyPercentValue(float baseValue) const {
   return (1 + Share()) * baseValue + static_cast<float>(buffTempVO->numberValue * stackNum);
 }
 
-void BuffInfo::Begin(ActorAIBase& carrier) {
+void BuffInfo::InitBuffInfo(ActorAIBase& carrier) {
   myActor = &carrier;
   auto& row = *buffTempVO;
   auto& source = *skillEffectAISource;
@@ -149,7 +150,7 @@ void BuffInfo::ProcessBuff() {
       actor.SetInvisible(true);
       break;
     case ChangeSkillCd:
-      if (actor.skillAI) actor.skillAI->skillCDSpeed = 1 / std::max(1 + Share(), 0.01f);
+      if (actor.skillAI) actor.skillAI->ChangeCDSpeed(1 / std::max(1 + Share(), 0.01f));
       break;
     case SkillEffect:
       if (auto* passive = actor.skillAI ? actor.skillAI->GetPassiveSkill(row.percentValue) : nullptr)
@@ -189,7 +190,7 @@ void BuffInfo::RestoreBuff() {
       now.attackCd = without.attackCd;
       break;
     case ChangeSkillCd:
-      if (actor.skillAI) actor.skillAI->skillCDSpeed = 1;
+      if (actor.skillAI) actor.skillAI->ChangeCDSpeed(1);
       break;
     case Confusion:
       if (actor.IsAlive()) actor.ChangeState(ActorStatus::AssaultBack);
@@ -234,6 +235,27 @@ void BuffInfo::CalcBuff() {
   RemoveBuff();
 }
 
+void BuffInfo::ProcessCounterAttack(ActorAIBase& actorTarget, float damage) {
+  actorTarget.CalculateBuffDamage(*this, GetPercentValue(damage));
+}
+void BuffInfo::ConvertDamageToSomebody(float damage, const std::vector<Handle<ActorAIBase>>& actorsTo) const {
+  int amount = static_cast<int>(StaticDataCenter::GetPercent(buffTempVO->percentValue) * damage);
+  for (auto& actor : actorsTo) {
+    actor->Cure(amount);
+    BattleTipsMgr::ShowCure(actor->Position() + actor->damageTipOffset, amount);
+  }
+}
+void BuffInfo::ReportHit(int value) const {
+  if (!report) return;
+  ++report->hitCount;
+  report->totalValue -= value;
+}
+void BuffInfo::ReportCure(int value) const {
+  if (!report) return;
+  ++report->hitCount;
+  report->totalValue += value;
+}
+
 std::vector<Handle<ActorAIBase>> BuffInfo::Side() const {
   constexpr int heroes = 1;
   return buffTempVO->auraTarget == heroes ? LevelManagerBattle::GetHeroList() : LevelManagerBattle::GetMonsterList();
@@ -268,6 +290,10 @@ void BuffInfo::ShowTemptation() {
     effectTemptation_->SetConnection(caster->GetPoint(EffectPoint::Tou), myActor->GetPoint(EffectPoint::Tou));
 }
 
+void BuffInfo::AddConnection(const Handle<ActorAIBase>& partner, EffectData* link) {
+  partners.push_back(partner);
+  links.push_back(link);
+}
 void BuffInfo::Connect() {
   Handle<ActorAIBase> chosen;
   Ptr<BuffInfo> theirs;
@@ -285,12 +311,10 @@ void BuffInfo::Connect() {
   }
   if (!chosen || std::ranges::find(partners, chosen) != partners.end()) return;  // two alone wait for a third
   linksTo = theirs->isLinkedTo = true;
-  partners.push_back(chosen);
-  theirs->partners.push_back(myActor);
   auto* link = EffectController::PlayEffect(buffTempVO->showId, myActor, EffectPlayType::HITDAMAGE);
   if (link) link->SetConnection(&myActor->Owner(), &chosen->Owner());
-  links.push_back(link);
-  theirs->links.push_back(link);
+  AddConnection(chosen, link);
+  theirs->AddConnection(myActor, link);
   links.push_back(EffectController::PlayEffect(buffTempVO->showId, myActor, EffectPlayType::FLIGHT));
   theirs->links.push_back(EffectController::PlayEffect(buffTempVO->showId, chosen, EffectPlayType::FLIGHT));
 }

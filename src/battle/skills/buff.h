@@ -17,7 +17,7 @@ struct BuffInfo {
   int buffCount = 0;  // how often it has acted, or the charges that are used up
   Ptr<WarReportBuff> report;
 
-  void Begin(ActorAIBase& carrier);
+  void InitBuffInfo(ActorAIBase& carrier);
   void AddBuff();     // again: one more layer, and from its beginning
   bool UpdateBuff();  // false when it is over
   void RemoveBuff();
@@ -26,6 +26,10 @@ struct BuffInfo {
   void ResetBuffCount(float percent);  // leaves it that share of its actions
   void CalcBuff();                     // does at once what it had still to do
   void CheckHaloActiveCondition(int condition, int times);
+  void ProcessCounterAttack(ActorAIBase& actorTarget, float damage);                                   // gives it a share back
+  void ConvertDamageToSomebody(float damage, const std::vector<Handle<ActorAIBase>>& actorsTo) const;  // heals them with a share
+  void ReportHit(int value) const;  // what a tick took, or gave back
+  void ReportCure(int value) const;
 
   float GetPercentValue(float baseValue) const;        // its share of a value
   float GetModifyPercentValue(float baseValue) const;  // the value with it
@@ -34,6 +38,8 @@ struct BuffInfo {
   // All connected actors of a side take the damage of each. Everybody links to one other, the nearest that is free.
   std::vector<Handle<ActorAIBase>> partners;
   std::vector<Handle<EffectData>> links;
+  void AddConnection(const Handle<ActorAIBase>& partner, EffectData* link);
+  bool InConnecting() const { return !partners.empty(); }
   bool linksTo = false, isLinkedTo = false;
   std::vector<Handle<ActorAIBase>> Side() const;  // that a halo or a connection is for, whoever carries it
 

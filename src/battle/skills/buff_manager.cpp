@@ -1,7 +1,6 @@
 #include "battle/skills/buff_manager.h"
 
 #include "battle/actor/actor.h"
-#include "battle/hud/battle_tips.h"
 #include "staticdata/static_data_center.h"
 
 void BuffManager::InitBuffMgr(ActorAIBase& curActor) {
@@ -30,7 +29,7 @@ void BuffManager::AddBuff(const std::shared_ptr<SkillEffectAI>& source, int buff
   buff->buffTempVO = row;
   buff->skillEffectAISource = source;
   buffInfoList_.push_back(buff);
-  buff->Begin(*myActor_);
+  buff->InitBuffInfo(*myActor_);
 }
 void BuffManager::UpdateBuffEffect() {
   for (auto& buff : std::list(buffInfoList_) | std::views::reverse) {  // so the oldest has the last word
@@ -123,26 +122,21 @@ void BuffManager::ModifyHurtToOther(float damage, ActorAIBase& from, ActorAIBase
                                                    : nullptr)
     for (auto& actor : *side)
       if (glm::distance(actor->Position(), to.Position()) <= static_cast<float>(row.auraRadius)) healed.push_back(actor);
-  int amount = static_cast<int>(StaticDataCenter::GetPercent(row.percentValue) * damage);
-  for (auto& actor : healed) {
-    actor->Cure(amount);
-    BattleTipsMgr::ShowCure(actor->Position() + actor->damageTipOffset, amount);
-  }
+  buff->ConvertDamageToSomebody(damage, healed);
 }
 void BuffManager::TransportDamageToConnection(float damage) const {
   auto buff = Find(BuffType::Connection);
-  if (!buff || damage <= 0 || buff->partners.empty()) return;
+  if (!buff || damage <= 0 || !buff->InConnecting()) return;
   for (auto& partner : buff->Side()) {
     auto theirs = partner->buffManager.Find(BuffType::Connection);
-    if (partner == myActor_ || !theirs || theirs->partners.empty()) continue;
+    if (partner == myActor_ || !theirs || !theirs->InConnecting()) continue;
     partner->Hurt(myActor_, damage);
     partner->ShowDamageNumber(static_cast<int>(damage));
   }
 }
 void BuffManager::CheckCounterAttack(ActorAIBase& attacker, float damage, AttackProperty property) const {
   auto buff = Find(BuffType::CounterAttack);
-  if (buff && buff->buffTempVO->attribute == static_cast<int>(property))
-    attacker.CalculateBuffDamage(*buff, buff->GetPercentValue(damage));
+  if (buff && buff->buffTempVO->attribute == static_cast<int>(property)) buff->ProcessCounterAttack(attacker, damage);
 }
 void BuffManager::CheckHaloActive(int condition, int times) const {
   if (auto halo = Find(BuffType::Halo)) halo->CheckHaloActiveCondition(condition, times);

@@ -21,16 +21,19 @@ template <class T>
 T* AttackAIBase::Launch(EffectData& effect, const Ptr<SkillEffectAI>& skill, ActorAIBase& from, ActorAIBase* to, float angle) {
   return static_cast<T*>(effect.GetAttackAI<T>()->Start(effect, skill, from, to, angle));
 }
+void AttackAIBase::SetMoveSpeed(int speed) {
+  constexpr int slowest = 200, usual = 2000;
+  speed_ = static_cast<float>(speed >= slowest ? speed : usual);
+}
 AttackAIBase* AttackAIBase::Start(EffectData& effect, const Ptr<SkillEffectAI>& skill, ActorAIBase& from, ActorAIBase* to,
                                   float angle) {
-  constexpr int slowest = 200;
   effectData_ = &effect;
   effectTemp_ = effect.effectTemp;
   skill_ = skill;
   from_ = &from;
   to_ = to;
   atHeroes_ = to ? to->isCampHero : !from.isCampHero;
-  if (effectTemp_->flySpeed >= slowest) speed_ = static_cast<float>(effectTemp_->flySpeed);
+  SetMoveSpeed(effectTemp_->flySpeed);
   angle_ = angle;
   effect.Ejection();
   if (!EndsWithItsSight()) effect.LastUntilStopped();
@@ -50,7 +53,7 @@ AttackAIBase* AttackAIBase::Start(EffectData& effect, const Ptr<SkillEffectAI>& 
     if (auto* hero = dynamic_cast<HeroAI*>(&from)) countMax_ = hero->heroTemp->extraTarget;
   }
   isRunning = true;
-  if (Begin()) return this;
+  if (InitAI()) return this;
   Release();
   return nullptr;
 }
@@ -65,7 +68,7 @@ AttackAIBase* AttackAIBase::ShootBullet(EffectData& effect, ActorAIBase& from, A
   if (special == Follow || flight == EffectFlyType::Parabola) {
     if (auto* held = HeldBy(effect)) return held->Start(effect, skill, from, to, angle);
     effect.Stop();
-    if (to) skill ? skill->CalculateSkillDamage(*to) : void(to->CalculateAttackDamage(from, effect.effectTemp->effectID));
+    if (to) skill ? skill->CalculateSkillDamage(*to) : void(to->CalculateAttackDamage(from, effect.GetEffectId()));
     return nullptr;
   }
   if (flight == EffectFlyType::Laser) return Launch<AttackFollowAI>(effect, skill, from, to, angle);
@@ -182,7 +185,7 @@ std::vector<ActorAIBase*> AttackAIBase::GetClosestTargets(glm::vec3 to, size_t n
 }
 
 // Straight to the target, which it follows; or on to the end of its way, through everybody or into the first.
-bool AttackLineAI::Begin() {
+bool AttackLineAI::InitAI() {
   auto special = skill_ ? skill_->skillTargetTemp->specialEffect : SkillSpecialEffect::None;
   pierces_ = special == SkillSpecialEffect::Penetrate || effectTemp_->flyType == EffectFlyType::Penetrate;
   if (pierces_ && !skill_) from_->RemoveAttackTarget();
@@ -219,7 +222,7 @@ void AttackLineAI::Fly(float seconds) {
   Release();
 }
 
-bool AttackBounceAI::Begin() {
+bool AttackBounceAI::InitAI() {
   left_ = Candidates();
   rests_ = false;
   return skill_ != nullptr;
@@ -259,7 +262,7 @@ static void Connect(EffectData& effect, ActorAIBase& from, ActorAIBase& to) {
   effect.SetConnection(from.GetPointAttack(), to.GetPointHurt());
   effect.ScaleParticle(glm::distance(from.Position(), to.Position()) / whole);
 }
-bool AttackLightningChainAI::Begin() {
+bool AttackLightningChainAI::InitAI() {
   if (!skill_) return false;
   hasPassed_ = false;
   untilNext_ = StaticDataCenter::GetTime(skill_->skillEffectTemp->duration);
@@ -295,7 +298,7 @@ void AttackLightningChainAI::PassOn() {
 }
 
 // The hero's own attack; a passive skill that never fires says how many more beams it has.
-bool AttackFollowAI::Begin() {
+bool AttackFollowAI::InitAI() {
   if (!to_) return false;
   untilHit_ = 0.1f;
   effectData_->SetConnection(from_->GetPointAttack(), to_->GetPointHurt());
@@ -343,7 +346,7 @@ void AttackInstantAI::Fly(float) {
 }
 
 constexpr float steepest = 60;  // degrees
-bool AttackArcAI::Begin() {
+bool AttackArcAI::InitAI() {
   if (!to_) return false;
   aspect = 1;
   goal_ = to_->GetPointHurt()->WorldPosition();
@@ -366,7 +369,7 @@ void AttackArcAI::Fly(float seconds) {
   float share = std::min(1.f, left / std::max(totalDistance_, 1.f));
   MoveTilted(way, step, share * static_cast<float>(aspect) * steepest);
 }
-bool AttackParabolaAI::Begin() {
+bool AttackParabolaAI::InitAI() {
   if (!to_) return false;
   goal_ = to_->GetPointHurt()->WorldPosition();
   totalDistance_ = glm::distance(start_, goal_);
@@ -379,7 +382,7 @@ void AttackParabolaAI::Fly(float seconds) {
   MoveTilted(way, step, std::min(1.f, step / std::max(totalDistance_, 1.f)) * steepest);
 }
 
-bool AttackGround::Begin() {
+bool AttackGround::InitAI() {
   time_ = 0;
   return true;
 }

@@ -19,7 +19,7 @@ class AttackAIBase : public Component {
   void Release();
 
  protected:
-  virtual bool Begin() { return true; }                    // false: it doesn't fly
+  virtual bool InitAI() { return true; }                   // false: it doesn't fly
   virtual void Fly(float seconds) = 0;                     // one frame
   virtual bool EndsWithItsSight() const { return false; }  // else it is seen until it ends
   void Hit(ActorAIBase& target);
@@ -49,6 +49,7 @@ class AttackAIBase : public Component {
   glm::vec3 start_{0}, ahead_{0};          // from there, and to here when it has no target
 
  private:
+  void SetMoveSpeed(int speed);
   AttackAIBase* Start(EffectData& effect, const Ptr<SkillEffectAI>& skill, ActorAIBase& from, ActorAIBase* to,
                       float angle = 0);  // null when it doesn't fly
   template <class T>
@@ -59,7 +60,7 @@ class AttackAIBase : public Component {
 
 class AttackLineAI : public AttackAIBase {
  protected:
-  bool Begin() override;
+  bool InitAI() override;
   void Fly(float seconds) override;
   bool pierces_ = false, hitsInPassing_ = false, isFree_ = false;  // free: it flies on to the end of its way
   glm::vec3 goal_{0};
@@ -67,7 +68,7 @@ class AttackLineAI : public AttackAIBase {
 // From one to the next, with a short rest on each.
 class AttackBounceAI : public AttackAIBase {
  protected:
-  bool Begin() override;
+  bool InitAI() override;
   void Fly(float seconds) override;
   bool FindNext();
   bool rests_ = false;
@@ -77,7 +78,7 @@ class AttackBounceAI : public AttackAIBase {
 // Lightning: each link hits at once and passes on.
 class AttackLightningChainAI : public AttackAIBase {
  protected:
-  bool Begin() override;
+  bool InitAI() override;
   void Fly(float seconds) override;
   bool EndsWithItsSight() const override { return true; }
   void PassOn();
@@ -93,7 +94,7 @@ class AttackInstantAI : public AttackAIBase {
 // Bends upwards on its way, and down again after a target that has moved on.
 class AttackArcAI : public AttackAIBase {
  protected:
-  bool Begin() override;
+  bool InitAI() override;
   void Fly(float seconds) override;
   int aspect = 1;
   float totalDistance_ = 0;
@@ -102,7 +103,7 @@ class AttackArcAI : public AttackAIBase {
 // Pitched up a little, to where its target was.
 class AttackParabolaAI : public AttackAIBase {
  protected:
-  bool Begin() override;
+  bool InitAI() override;
   void Fly(float seconds) override;
   float totalDistance_ = 0;
   glm::vec3 goal_{0};
@@ -110,14 +111,14 @@ class AttackParabolaAI : public AttackAIBase {
 // A beam that rests on its target and hits again and again.
 class AttackFollowAI : public AttackAIBase {
  protected:
-  bool Begin() override;
+  bool InitAI() override;
   void Fly(float seconds) override;
   float untilHit_ = 0;
 };
 // A place on the ground that works for a while.
 class AttackGround : public AttackAIBase {
  protected:
-  bool Begin() override;
+  bool InitAI() override;
   void Fly(float seconds) override;
   float time_ = 0;
 };

@@ -2,7 +2,6 @@
 
 #include "battle/actor/actor.h"
 #include "battle/hud/dynamic_panel.h"
-#include "battle/hud/skill_bar.h"
 #include "battle/level/level_manager_battle.h"
 #include "core/localization.h"
 #include "core/td_debug.h"
@@ -142,7 +141,8 @@ Ptr<WarReportSkill> SkillManager::Report() {
 bool SkillManager::StartSkillEffects(glm::vec3 pos) {
   bool started = false;
   for (size_t i = 0; i < effects.size(); ++i) {
-    if (!effects[i] || (i > 0 && !CheckSkillEffectTrigger(skillTemp->parts[i].triggerId)) || !effects[i]->Begin(pos, Report()))
+    if (!effects[i] || (i > 0 && !CheckSkillEffectTrigger(skillTemp->parts[i].triggerId)) ||
+        !effects[i]->ActiveSkillEffect(pos, Report()))
       continue;
     started = true;
     myActor_->skillAI->Play(effects[i]);
@@ -155,7 +155,7 @@ bool SkillManager::StartSkillEffects(glm::vec3 pos) {
   if (myActor_->isCampHero)
     LevelManagerBattle::ChangeMana(-consumeMana);
   else if (myActor_->isInteractive)
-    BattleSkillBar::ShowManaBall(myActor_->Position(), -consumeMana);
+    LevelManagerBattle::ShowManaBall(myActor_->Position(), -consumeMana);
   return true;
 }
 bool SkillManager::UpdateSkill(float cdSpeed) {
@@ -170,7 +170,7 @@ bool SkillManager::UpdateSkill(float cdSpeed) {
 }
 void SkillManager::Interrupt() {
   for (auto& effect : effects)
-    if (effect) effect->isPlaying = false;
+    if (effect) effect->SkillEffectOver();
   wasPlaying_ = false;
 }
 void SkillManager::ForceProcessBuffOnSelf() {

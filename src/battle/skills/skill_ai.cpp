@@ -19,8 +19,11 @@ COMPONENT(SkillAIPvpHero, SkillAIBase);
 COMPONENT(SkillAIInteractive, SkillAIBase);
 
 void SkillAIBase::InitSkillData(ActorAIBase& actor) { myActor = &actor; }
-void SkillAIBase::SetSkills(int active, std::array<int, 3> passive, int cdModifier) {
-  skill1 = SkillManager::CreateSkill(*myActor, SkillType::Active, active, cdModifier);
+void SkillAIBase::SetSkills(int active, std::array<int, 3> passive) {
+  skill1 = SkillManager::CreateSkill(*myActor, SkillType::Active, active);
+  SetPassiveSkills(passive);
+}
+void SkillAIBase::SetPassiveSkills(std::array<int, 3> passive) {
   for (size_t i = 0; i < passive.size(); ++i)
     passiveSkills[i] = SkillManager::CreateSkill(*myActor, SkillType::Passive, passive[i]);
 }
@@ -48,19 +51,25 @@ void SkillAIHero::InitSkillData(ActorAIBase& actor) {
   auto* hero = dynamic_cast<HeroAI*>(&actor);
   auto row = StaticDataCenter::Get<HeroSkillTemplateVO>(actor.actorInfo.myId);
   if (!hero || !row) return;
-  // Each skill at the hero's level; the second and third only if the hero has learnt them. Raised in the battle, it has better
-  // ones.
-  int level = hero->bean ? hero->bean->lv : 0;
+  int active = HeroDataCenter::GetSkillIDByHeroLv(row->skill[0], hero->bean ? hero->bean->lv : 0);
+  skill1 = SkillManager::CreateSkill(actor, SkillType::Active, active, battleRun.waveData.activeSkillCD);
+  InitPassiveSkillData();
+}
+int SkillAIHero::getPveHeroLvUpSkill(int skillId) {
+  auto skill = SkillTemplateVODataCenter::GetTemplateVO(skillId);
+  return skill && skill->pveUpgradeSkillId != 0 ? skill->pveUpgradeSkillId : skillId;
+}
+// Each at the hero's level; the first two only if the hero has learnt them.
+void SkillAIHero::InitPassiveSkillData() {
+  auto* hero = dynamic_cast<HeroAI*>(myActor.Get());
+  auto row = hero ? StaticDataCenter::Get<HeroSkillTemplateVO>(hero->actorInfo.myId) : nullptr;
+  if (!row) return;
   auto known = [&](size_t i) {
-    int id = HeroDataCenter::GetSkillIDByHeroLv(row->skill[i], level);
+    int id = HeroDataCenter::GetSkillIDByHeroLv(row->skill[i], hero->bean ? hero->bean->lv : 0);
     if (i < 3 && hero->playerKey != 0 && !hero->CanUseSkill(id)) return 0;
-    auto skill = hero->isLevelUp ? SkillTemplateVODataCenter::GetTemplateVO(id) : nullptr;
-    return skill && skill->pveUpgradeSkillId != 0 ? skill->pveUpgradeSkillId : id;
+    return hero->isLevelUp ? getPveHeroLvUpSkill(id) : id;
   };
-  auto active = hero->isLevelUp ? std::move(skill1) : nullptr;  // it stays as it is, and may just be playing
-  SetSkills(active ? 0 : HeroDataCenter::GetSkillIDByHeroLv(row->skill[0], level), {known(1), known(2), known(3)},
-            battleRun.waveData.activeSkillCD);
-  if (active) skill1 = std::move(active);
+  SetPassiveSkills({known(1), known(2), known(3)});
 }
 // Those of the heroes whom other players have lined up have no active skill here.
 void SkillAIPvpHero::InitSkillData(ActorAIBase& actor) {
@@ -105,7 +114,7 @@ bool SkillAIBase::CheckAndPlayPassiveTigger(SkillTriggerConditions event, int pa
 }
 bool SkillAIBase::PlayPassiveSkilll(SkillManager& passive) {
   if (!passive.StartSkillEffects(myActor->Position())) return false;
-  PlayCastSound(*passive.skillCtrlTemp);
+  PlayEffectAudio(*passive.skillCtrlTemp);
   CheckAndPlayPassiveTigger(SkillTriggerConditions::OnCastSkill, passive.skillTemp->skillId);
   if (passive.Condition() == SkillTriggerConditions::OnDie || myActor->IsAlive()) {
     int act = passive.skillTemp->actType;
@@ -137,14 +146,15 @@ bool SkillAIBase::PlayHeroSkillDir(glm::vec3 dir) {
   if (!CanActiveSkill()) return false;
   myActor->TurnTowards(dir);
   myActor->RemoveAttackTarget();
-  return PlayActiveSkill(myActor->Position() + glm::normalize(dir));
+  return PlayActiveSkillDir(dir);
 }
+bool SkillAIBase::PlayActiveSkillDir(glm::vec3 dir) { return PlayActiveSkill(myActor->Position() + glm::normalize(dir)); }
 bool SkillAIBase::PlayActiveSkill(glm::vec3 pos) {
   if (!skill1->StartSkillEffects(pos)) return false;
   InterruptPassive();
   if (auto& name = skill1->skillTemp->nameId; !name.empty())
     UIBattleDynamicPanel::ShowSkillName(*myActor, NorvikLocalization::Get(name));
-  PlayCastSound(*skill1->skillCtrlTemp);
+  PlayEffectAudio(*skill1->skillCtrlTemp);
   myActor->CastSkill(AniType::JiNeng01, *skill1);
   return true;
 }
@@ -156,7 +166,7 @@ void SkillAIBase::InterruptPassive() {
   for (auto& passive : passiveSkills)
     if (passive) passive->Interrupt();
 }
-void SkillAIBase::PlayCastSound(const SkillControlTemplateVO& control) {
+void SkillAIBase::PlayEffectAudio(const SkillControlTemplateVO& control) {
   if (control.flyTimeSound < 1)
     AudioMgr::PlaySound(control.SoundID);
   else
@@ -191,7 +201,7 @@ Routine SkillAIBase::Play(Ptr<SkillEffectAI> effect) {
     using enum SkillSpecialEffect;
     if (special == Bounce || special == ChainLightning || special == MultiShot || special == Penetrate || special == Ground) {
       ++effect->report->effectCount;
-      effect->isPlaying = false;
+      effect->SkillEffectOver();
       co_return;
     }
     if (special == None) co_await Until(hasLanded);
@@ -207,5 +217,5 @@ Routine SkillAIBase::Play(Ptr<SkillEffectAI> effect) {
     if (hits >= effect->skillEffectTemp->amount) break;
     co_await after(effect->skillEffectTemp->duration);
   }
-  if (goesOn()) effect->isPlaying = false;
+  if (goesOn()) effect->SkillEffectOver();
 }

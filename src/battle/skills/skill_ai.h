@@ -11,9 +11,10 @@ class SkillAIBase : public Component {
   Handle<ActorAIBase> myActor;
   std::unique_ptr<SkillManager> skill1;  // the active one
   std::array<std::unique_ptr<SkillManager>, 3> passiveSkills;
-  float skillCDSpeed = 1;
 
   virtual void InitSkillData(ActorAIBase& actor);
+  virtual void InitPassiveSkillData() {}  // a hero that is raised has better ones
+  void ChangeCDSpeed(float newPercent) { skillCDSpeed = newPercent; }
   bool UpdateSkill();  // one frame; whether a skill plays
   // Something happened that may fire a passive skill; true when one was played.
   bool CheckAndPlayPassiveTigger(SkillTriggerConditions event, int param = 0);
@@ -23,6 +24,7 @@ class SkillAIBase : public Component {
   bool PlayHeroSkill(glm::vec3 pos);
   bool PlayHeroSkillDir(glm::vec3 dir);
   bool PlayActiveSkill(glm::vec3 pos);
+  bool PlayActiveSkillDir(glm::vec3 dir);
   bool CanActiveSkill() const;
   void Interrupt();
   void InterruptPassive();
@@ -35,11 +37,13 @@ class SkillAIBase : public Component {
   Routine Play(Ptr<SkillEffectAI> effect);
 
  protected:
-  void SetSkills(int active, std::array<int, 3> passive, int cdModifier = 0);
+  void SetSkills(int active, std::array<int, 3> passive);
+  void SetPassiveSkills(std::array<int, 3> passive);
 
  private:
-  void PlayCastSound(const SkillControlTemplateVO& control);
+  void PlayEffectAudio(const SkillControlTemplateVO& control);
   Routine PlayLater(int soundId, float seconds);
+  float skillCDSpeed = 1;
 };
 
 class SkillAIBoss : public SkillAIBase {
@@ -49,6 +53,8 @@ class SkillAIBoss : public SkillAIBase {
 class SkillAIHero : public SkillAIBase {
  public:
   void InitSkillData(ActorAIBase& actor) override;
+  void InitPassiveSkillData() override;
+  static int getPveHeroLvUpSkill(int skillId);                           // what it becomes; itself when nothing better is known
   int skillOrder() const { return skill1 ? skill1->SkillDamage() : 0; }  // the mightier stands first on the bar
 };
 class SkillAIPvpHero : public SkillAIBase {

@@ -33,7 +33,7 @@ SkillEffectAI::SkillEffectAI(ActorAIBase& caster, const SkillManager& skill, con
                    " ActorId=", caster.actorInfo.myId));
 }
 
-bool SkillEffectAI::Begin(glm::vec3 pos, const Ptr<WarReportSkill>& skillReport) {
+bool SkillEffectAI::ActiveSkillEffect(glm::vec3 pos, const Ptr<WarReportSkill>& skillReport) {
   if (!skillTargetTemp || !GetTargetPos(pos)) return false;
   reportSkill = skillReport;
   report = WaveRecord::GetSkillEffect(reportSkill, skillEffectTemp->effectId);
@@ -45,7 +45,8 @@ bool SkillEffectAI::Begin(glm::vec3 pos, const Ptr<WarReportSkill>& skillReport)
 bool SkillEffectAI::LaunchReport(const Ptr<WarReportSkill>& skillReport) {
   bool isSpecificTarget = false;
   bool needsTarget = skillTargetTemp && skillTargetTemp->targetType != SkillTargetType::NoTarget;
-  if ((needsTarget && GetTargetList(isSpecificTarget).empty()) || !Begin(myActor->Position(), skillReport)) return false;
+  if ((needsTarget && GetTargetList(isSpecificTarget).empty()) || !ActiveSkillEffect(myActor->Position(), skillReport))
+    return false;
   isPlaying = false;
   if (canPlayShow) EffectController::PlayEffect(showEffectId, myActor, EffectPlayType::RELEASE, true);
   return true;

@@ -30,10 +30,11 @@ class SkillEffectAI : public std::enable_shared_from_this<SkillEffectAI> {
   int skillTotalDamage = 0;  // of this cast
 
   // A cast: false when it reaches nobody.
-  bool Begin(glm::vec3 pos, const Ptr<WarReportSkill>& skillReport);
+  bool ActiveSkillEffect(glm::vec3 pos, const Ptr<WarReportSkill>& skillReport);
   bool LaunchReport(const Ptr<WarReportSkill>& skillReport);           // one that somebody else carries out at once
   bool ActiveBuffSkillEffect(const Ptr<WarReportSkill>& skillReport);  // a cast that hits once and at once
   void ProcessSkillEffect();                                           // it hits once
+  void SkillEffectOver() { isPlaying = false; }                        // what flies already flies on
   void ShowRelease(const EffectTemplateVO& seen) const;
   void ShowPlacement() const;
   glm::vec3 ShownPlace() const;

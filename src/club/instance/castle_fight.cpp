@@ -53,8 +53,8 @@ const FightKind ClubBattleDataCenter::siege{.battleType = Main::CLUB_BATTLE,
 
 class LevelManagerCastle : public LevelManagerBattle {
  protected:
-  void BeginRun() override {
-    LevelManagerBattle::BeginRun();
+  void InitWaveData() override {
+    LevelManagerBattle::InitWaveData();
     constexpr int whole = 10000;
     auto row = ClubBattleTemplateVODataCenter::GetTemplateVO(battle->myCastleId);
     if (row) battleRun.enemyRatio.ScaleBy(row->PVEFightRatio, whole);

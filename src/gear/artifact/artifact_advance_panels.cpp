@@ -143,7 +143,7 @@ class UIArtifactAdvanceSuccessPanel : public UIPanelCtrlBase {
 COMPONENT(UIArtifactAdvanceSuccessPanel, UIPanelCtrlBase, OnClick);
 PANEL(UIArtifactAdvanceSuccessPanel, UIPanelDefine::ArtifactAdvanceSuccessPanel);
 
-// The grades that are still to come, one at a time.
+// The grades that are still to come, one at a time; and back to the first that is reached by advancing.
 class UIPreviewNextArtifactPanel : public UIPanelCtrlBase {
  public:
   CHILD(ArtifactGradeCtrl, shown);
@@ -155,7 +155,7 @@ class UIPreviewNextArtifactPanel : public UIPanelCtrlBase {
     auto& all = ArtifactDataCenter::GetServerArtifactList();
     artifactDataInfo = !args.empty() ? args.Get<Ptr<ArtifactDataInfo>>(0) : all.empty() ? nullptr : all[0];
     if (!artifactDataInfo) return CloseClick();
-    curGrade = First();
+    curGrade = artifactDataInfo->artifactBagInfo.artifactGrade + 1;
     ShowNextArtifact();
   }
   void OnPreArtifactBtnClicked() {
@@ -168,11 +168,11 @@ class UIPreviewNextArtifactPanel : public UIPanelCtrlBase {
   }
 
  private:
-  int First() const { return artifactDataInfo->artifactBagInfo.artifactGrade + 1; }
+  static bool Has(int grade) { return static_cast<bool>(ArtifactDataCenter::GetArtifactGradeTemplateVO(grade)); }
   void ShowNextArtifact() {
     shown->SetData(*artifactDataInfo, curGrade, curGrade - 1);  // with the levels that lead there
-    leftObj->SetActive(curGrade > First());
-    rightObj->SetActive(static_cast<bool>(ArtifactDataCenter::GetArtifactGradeTemplateVO(curGrade + 1)));
+    leftObj->SetActive(Has(curGrade - 2));
+    rightObj->SetActive(Has(curGrade + 1));
     auto before = ArtifactDataCenter::GetArtifactGradeTemplateVO(curGrade - 1);
     auto hero = StaticDataCenter::GetHeroTemplate(artifactDataInfo->artifactTempVO->ownHero);
     lblHeroAdvance->SetText(

@@ -146,7 +146,7 @@ class ArtifactShowDetailPanel : public UIPanelCtrlBase {
                         ? args.Get<Ptr<ArtifactDataInfo>>(0)
                         : Make<ArtifactDataInfo>(ArtifactTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true));
     if (!artifact || !artifact->artifactTempVO) return CloseClick();
-    card->Show(artifact, args.Get<Ptr<HeroData>>(1));
+    card->RefreshDetail(artifact, args.Get<Ptr<HeroData>>(1));
     card->handle = Bound<ArtifactShowDetailPanel>(this, &UIPanelCtrlBase::CloseClick);
   }
 };
@@ -158,11 +158,14 @@ DETAILS(Artifact, [](auto& reward, auto*) {
 });
 
 // The hero's own page.
-static WornThing WornBy(const HeroData& hero) {
-  auto worn = ArtifactDataCenter::GetArtifactOnHero(hero.heroServerData->key);
-  if (!worn) return {};
-  int grade = worn->artifactBagInfo.artifactGrade;
-  return {.info = InfoOf(*worn->artifactTempVO, grade), .lv = worn->GetArtifactStrengSum(), .artifactGrade = grade};
+static Value WornBy(const HeroData& hero) { return ArtifactDataCenter::GetArtifactOnHero(hero.heroServerData->key); }
+static WornThing LooksOf(const Value& thing) {
+  auto* told = ToldOf(thing, &ArtifactDataInfo::artifactBagInfo);
+  auto kind = told ? ArtifactTemplateVODataCenter::GetTemplateVO(told->artifactId, true) : nullptr;
+  if (!kind) return {};
+  return {.info = InfoOf(*kind, told->artifactGrade),
+          .lv = ArtifactDataInfo(*told).GetArtifactStrengSum(),
+          .artifactGrade = told->artifactGrade};
 }
 ANSWERS(HeroDataCenter::HasStrongArtifact, [](int64_t heroKey) {
   using namespace ArtifactDataCenter;
@@ -202,4 +205,5 @@ static void ChooseFor(const Ptr<HeroData>& hero) {
         Args::Of(EmEquipPosition::SHENQI, ArtifactDataCenter::GetArtifactOnHero(hero->heroServerData->key), hero, true));
 }
 [[maybe_unused]] static const bool hasAPlace =
-    (EquipSlotCtrl::Others()[static_cast<int>(EmEquipPosition::SHENQI)] = {WornBy, CanImprove, OpenFor, ChooseFor}, true);
+    (EquipSlotCtrl::Others()[static_cast<int>(EmEquipPosition::SHENQI)] = {WornBy, LooksOf, CanImprove, OpenFor, ChooseFor},
+     true);

@@ -102,7 +102,7 @@ void UpdateArtifactInBag(const GC_UpDate_Artifact_List_Msg& message) {
     if (!artifact.artifactTempVO) continue;
     auto held = GetArtifactByKey(told.artifactKey);
     if (held && message.statusType == UpdateKind::Changed) {
-      if (told.serialNumber < held->artifactBagInfo.serialNumber) continue;  // older than what is known
+      if (IsChaosData(held->artifactBagInfo, told)) continue;
       NoteAdvance(*held, artifact);
       DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactStrengthen, Make<ArtifactDataInfo>(*held),
                                         Make<ArtifactDataInfo>(artifact));
@@ -111,6 +111,8 @@ void UpdateArtifactInBag(const GC_UpDate_Artifact_List_Msg& message) {
   }
   Arranged();
 }
+
+bool IsChaosData(const ArtifactData& src, const ArtifactData& dest) { return dest.serialNumber < src.serialNumber; }
 
 void ReceiveStrengthenResult(const GC_Streng_Artifact_Msg& message) { artifacts->strengthenArtifactCrit = message; }
 void ReceiveSplitArtifactResult() { DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactSplit); }
@@ -179,6 +181,7 @@ bool IsFunctionOpenByHero(int64_t heroKey) {
   auto hero = HeroDataCenter::GetHeroDataByHeroKey(heroKey);
   return hero && HeroDataCenter::IsArtifactOpened(*hero);
 }
+int GetTotalLevel(const Ptr<ArtifactDataInfo>& artifact) { return artifact ? artifact->GetArtifactStrengSum() : 0; }
 bool CheckIsInitArtifact(const ArtifactDataInfo& artifact) {
   auto& told = artifact.artifactBagInfo;
   return told.artifactGrade == artifact.artifactTempVO->basicgrade &&

@@ -39,6 +39,7 @@ inline const ArtifactList& GetServerArtifactList() { return artifacts->artifactI
 
 void ReceiveArtifactInBag(const GC_Show_Artifact_List_Msg& message);
 void UpdateArtifactInBag(const GC_UpDate_Artifact_List_Msg& message);
+bool IsChaosData(const ArtifactData& src, const ArtifactData& dest);  // the second is older than the first, which is known
 void ReceiveStrengthenResult(const GC_Streng_Artifact_Msg& message);
 void ReceiveSplitArtifactResult();
 void ReceiveSplitShowItem(const Ptr<GC_Resolve_Show_Artifact_Msg>& message);
@@ -60,6 +61,7 @@ int GetCanBeMaterialArtifactCountByID(const ArtifactDataInfo& artifact, int grad
 
 ArtifactDataInfo GetNextGradeInfo(ArtifactDataInfo artifact);  // as it would be a grade higher
 bool IsFunctionOpenByHero(int64_t heroKey);                    // the player has the hero, and it may wear one
+int GetTotalLevel(const Ptr<ArtifactDataInfo>& artifact);      // of all elements; 0 without an artifact
 bool CheckIsInitArtifact(const ArtifactDataInfo& artifact);    // nothing has been put into it
 bool IsGrown(const ArtifactDataInfo& artifact);                // its elements are as high as its grade allows
 bool CanStrong(const ArtifactDataInfo& artifact);

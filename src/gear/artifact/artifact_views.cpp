@@ -68,14 +68,14 @@ void UIArtifactFiveElementsProperty::SetFiveProperty(const ArtifactDataInfo& art
     elements[i]->SetData(artifact, ArtifactDataCenter::elements[i], most, gradeOfLimit.has_value());
 }
 
-void ArtifactCard::Show(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> hero) {
+void ArtifactCard::RefreshDetail(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> hero) {
   artifactDataInfo = artifact;
   equipHero = hero;
   auto& told = artifact->artifactBagInfo;
   auto& kind = *artifact->artifactTempVO;
   ShowArtifact(*artifactIconCtrl, kind, told.artifactGrade);
   lblName->SetText(ArtifactDataCenter::NameOf(kind, told.artifactGrade));
-  lblLevel->SetText(Str("Lv.", artifact->GetArtifactStrengSum()));
+  lblLevel->SetText(Str("Lv.", ArtifactDataCenter::GetTotalLevel(artifact)));
   lblDes->SetText(ArtifactDataCenter::GetArtifactSkillDes(kind, told.artifactGrade));
   lblEquipHeroName->SetText(ArtifactDataCenter::WearerOf(*artifact));
   fiveProperty->SetFiveProperty(*artifact);

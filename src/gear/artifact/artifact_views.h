@@ -71,7 +71,7 @@ class ArtifactCard : public Component {
   CHILD(SceneObject, canStrongRedpoint);
   Callback<> handle;  // after each button
 
-  void Show(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> hero);
+  void RefreshDetail(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> hero);
   void OnPutUpClick() { Equip(artifactDataInfo->Key()); }
   void OnTakeOffClick() { Equip(0); }
   void OnGotoDetail();

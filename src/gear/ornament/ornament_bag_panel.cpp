@@ -185,17 +185,18 @@ static bool HasSome(EmEquipPosition position) {
                  position == EmEquipPosition::FABAO ? usual.pretermissionTrump : usual.pretermissionphylactery);
   return false;
 }
+static WornThing LooksOf(const Value& thing) {
+  auto* told = ToldOf(thing, &OrnamentDataInfo::OrnamentBagInfo);
+  if (!told) return {};
+  return {.info = GetCommonItemInfo(ItemKinds::ornaments, told->itemId), .lv = told->lv, .refineLv = told->refinelv};
+}
 template <EmEquipPosition position>
 static GearPlace PlaceFor() {
   return {
-      .worn =
-          [](auto& hero) {
-            auto worn = OrnamentDataCenter::GetShiPingInHeroPosition(position, hero.heroServerData->key);
-            if (!worn) return WornThing();
-            auto& told = worn->OrnamentBagInfo;
-            return WornThing{
-                .info = GetCommonItemInfo(ItemKinds::ornaments, told.itemId), .lv = told.lv, .refineLv = told.refinelv};
-          },
+      .worn = [](auto& hero) -> Value {
+        return OrnamentDataCenter::GetShiPingInHeroPosition(position, hero.heroServerData->key);
+      },
+      .looks = LooksOf,
       .canImprove =
           [](auto& hero) { return !OrnamentDataCenter::GetStrongShiPinsInBagByType(position, hero.heroServerData->key).empty(); },
       .open =

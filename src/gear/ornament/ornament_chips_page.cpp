@@ -31,7 +31,7 @@ class UIRedPointOrnementPackItem : public UIRedPointOf<OrnamentPackItemCtrl, Kin
 COMPONENT(UIRedPointOrnementPackItem, UIRedPointOfItem);
 COMPONENT(UIOrnamentSuiPianItem, Component, OnClicked);
 COMPONENT(UIOrnamentPickSuiPianPanel, Component, OnBtnHeChengClicked, OnBtnOneKeyPickClicked, OnBtnComfirmOneKeyPickClicked,
-          OnBtnMianZhanClicked, OpenOrnamentDetailInfoPanel, OnClickFindPathItem);
+          OnBtnCloseOneKeyPickPanel, OnBtnMianZhanClicked, OpenOrnamentDetailInfoPanel, OnClickFindPathItem);
 
 static void OpenDetails(OrnamentShown mode, int id) {
   UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::OrnamentDetailPanel, Args::Of(mode, id));

@@ -57,6 +57,7 @@ class UIOrnamentPickSuiPianPanel : public Component {
   void OnBtnAutoClicked();  // what it does for who knows how: all at once
   void OnBtnOneKeyPickClicked();
   void OnBtnComfirmOneKeyPickClicked();
+  void OnBtnCloseOneKeyPickPanel() { objOneKeyPickConfirmPanel->ClosePanel(); }
   void OnBtnMianZhanClicked() { mianzhanPanel->OpenAndSetData(); }
   void OpenOrnamentDetailInfoPanel();
   void OnClickFindPathItem();

@@ -34,7 +34,7 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
     if (chip && args.Get<bool>(0)) OpenChoosePlayerPanel(chip->ornamentsID);
   }
   void CloseClick() override {
-    if (pickChoosePlayerPanel->Owner().ActiveSelf()) return OpenOrnamentSuiPianPanel();
+    if (pickChoosePlayerPanel->Owner().ActiveSelf()) return pickChoosePlayerPanel->OnClose();
     UIPanelCtrlBase::CloseClick();
     if (Main::IsInOrnamentPic()) Main::StartCityScene();
   }
@@ -55,7 +55,7 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
     if (pickChoosePlayerPanel->Owner().ActiveSelf()) pickChoosePlayerPanel->UpdateGridUI();
   }
 };
-COMPONENT(UIOrnamentPickPanel, UIPanelCtrlBase, OpenChoosePlayerPanel, OnFormationBtnClicked);
+COMPONENT(UIOrnamentPickPanel, UIPanelCtrlBase, OpenOrnamentSuiPianPanel, OpenChoosePlayerPanel, OnFormationBtnClicked);
 PANEL(UIOrnamentPickPanel, UIPanelDefine::UIOrnamentPickPanel);
 
 // What several tries have brought. Afterwards the player looks for the next chip, or goes on with the same.

@@ -24,7 +24,7 @@ using OrnamentDataCenter::ornaments;
 
 COMPONENT(UIOrnamentPlayerItemCtrl, UISuperGridItemCtrl, OnBtnQiangDuoClicked, OnBtnQiangWuCiClicked, OnHeadClicked,
           OnHeroPortraitCtrl, OnBeastIconClicked);
-COMPONENT(UIOrnamentPickChoosePlayerPanel, Component, OnBtnHuanYiPiClicked);
+COMPONENT(UIOrnamentPickChoosePlayerPanel, Component, OnClose, OnBtnHuanYiPiClicked);
 
 static bool MayTryFiveTimes() {
   auto first = VipPrivilegeTemplateVO::FirstWith(&VipPrivilegeTemplateVO::loots5);
@@ -104,6 +104,7 @@ void UIOrnamentPickChoosePlayerPanel::UpdateGridUI() {
   grabMountPoint->bindOjbect = first ? first->Descendant("btnQiangDuo") : nullptr;
   grabMountPoint->Owner().SetActive(first != nullptr);
 }
+void UIOrnamentPickChoosePlayerPanel::OnClose() { CallAbove(*this, "OpenOrnamentSuiPianPanel", {}); }
 void UIOrnamentPickChoosePlayerPanel::OnBtnHuanYiPiClicked() {
   if (changeEnds_ > Clock::MonotonicMs()) return UIPopTipsManager::PopText(Get("OrnamentPick_ChooseCD"));
   constexpr int64_t rest = 10'000;

@@ -46,6 +46,7 @@ class UIOrnamentPickChoosePlayerPanel : public Component {
 
   void OnOpen(int chip);
   void UpdateGridUI();
+  void OnClose();  // back to the chips
   void OnBtnHuanYiPiClicked();
   void Step() override;
 

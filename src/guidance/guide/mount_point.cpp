@@ -32,6 +32,13 @@ void BeginnersGuideLogic::UnregisterMountPoint(int id) {
   if (mountPoints.erase(id) == 0) Log::Info(Str("MountPoint id = ", id, "is not registered"));
 }
 
+void BeginnersGuideLogic::BindUIObject(SceneObject& go, int id, int item, const std::string& part) {
+  auto* point = go.Add<GuideMountPointCtrl>();
+  point->id = id;
+  point->item = item;
+  point->part = part;
+}
+
 SceneObject* GuideMountPointCtrl::Target() const {
   if (tower_) return tower_.Get();
   if (item < 0) return bindOjbect ? bindOjbect.Get() : &Owner();
@@ -49,12 +56,7 @@ SceneObject* GuideMountPointCtrl::Item() const {
   return nullptr;
 }
 void GuideMountPointList::OnCreate() {
-  for (int i = 0; i < count; ++i) {
-    auto* point = Owner().Add<GuideMountPointCtrl>();
-    point->id = firstID + i;
-    point->item = i;
-    point->part = part;
-  }
+  for (int i = 0; i < count; ++i) BeginnersGuideLogic::BindUIObject(Owner(), firstID + i, i, part);
 }
 bool GuideMountPointCtrl::IsThere() const {
   auto* target = Running() ? Target() : nullptr;

@@ -59,4 +59,5 @@ namespace BeginnersGuideLogic {
 GuideMountPointCtrl* GetMountPoint(int id);                   // null while it isn't seen
 bool RegisterMountPoint(int id, GuideMountPointCtrl& point);  // false: the first one counts, until it goes
 void UnregisterMountPoint(int id);
+void BindUIObject(SceneObject& go, int id, int item = -1, const std::string& part = "");  // makes it one, or an item of it
 }  // namespace BeginnersGuideLogic

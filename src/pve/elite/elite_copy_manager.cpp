@@ -213,8 +213,8 @@ class LevelManagerEliteCopy : public LevelManagerBattle {
   }
 
  protected:
-  void BeginRun() override {
-    LevelManagerBattle::BeginRun();
+  void InitWaveData() override {
+    LevelManagerBattle::InitWaveData();
     PrepareFight(battleRun);
   }
   void SendReport() override { SendCurryFinish(battleRun.isBattleWin ? battleRun.heart : 0); }

@@ -94,8 +94,8 @@ std::string WaveName(int waveIndex) {
 // The battle is the campaign's, with the lent heroes alone, and the monsters grow from wave to wave.
 class LevelManagerWarhighestPve : public LevelManagerBattle {
  protected:
-  void BeginRun() override {
-    LevelManagerBattle::BeginRun();
+  void InitWaveData() override {
+    LevelManagerBattle::InitWaveData();
     auto row = WarhighestFightRatioTemplateVODataCenter::GetTemplateVO(highest->curEnterWaveData.waveIndex);
     constexpr int whole = 10000;
     if (row) battleRun.enemyRatio.ScaleBy(row->fightRatio, whole);

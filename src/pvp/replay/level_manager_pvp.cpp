@@ -184,7 +184,7 @@ void LevelManagerPVP::SkipBattle() {
 }
 void LevelManagerPVP::AllBattleOver() {
   Main::SetGameSpeed(1);
-  if (pvpPanel) pvpPanel->HideBars();
+  if (pvpPanel) pvpPanel->HideHpAndMpAllSlikder_Pvp();
   if (state == STATE_BATTLE_OVER) return;
   state = STATE_BATTLE_OVER;
   showing_.Stop();
@@ -229,7 +229,7 @@ void LevelManagerPVP::OnBattleEndAnimationFinished() {
 void LevelManagerPVP::Replay() {
   if (pvpPanel) {
     pvpPanel->ClearHeroList();
-    pvpPanel->HideBars();
+    pvpPanel->HideHpAndMpAllSlikder_Pvp();
     pvpPanel->ClearAllBuffStack();
   }
   for (bool isLeft : {true, false}) DropFighter(isLeft);

@@ -154,11 +154,14 @@ void PvpActorAI::QuitBorn() {
   ShowLateWeapons(Owner(), true);
   SetInvisible(isSecondTeam);
 }
+void PvpActorAI::ShowSecondTeamOtherEffect() {
+  for (auto& [id, effect] : dictBuff_)
+    if (effect) effect->Owner().SetActive(true);
+}
 void PvpActorAI::ComeForward() {
   isSecondTeam = false;
   SetInvisible(false);
-  for (auto& [id, effect] : dictBuff_)
-    if (effect) effect->Owner().SetActive(true);
+  ShowSecondTeamOtherEffect();
   EffectController::PlayEffectRelease(CommonDefine::EFFECT_PVP_SECONDTEAM_APEAR, thisStandPos_);
 }
 
@@ -235,7 +238,7 @@ void PvpActorAI::EnterDie() {
   if (!Hud()) return;
   if (!isReborn) Hud()->Side(isCampHero)->SetHeroNumInfoWhenDie();
   Hud()->Side(isCampHero)->RemoveAllBuff(*this);
-  Hud()->HideBar(*this);
+  Hud()->HideHpAndMpSlikder_Pvp(*this);
 }
 void PvpActorAI::UpdateDie() {
   if (!IsStateOver() || isActionEnd) return;

@@ -46,6 +46,7 @@ class PvpActorAI : public ActorAIBase {
   void StartBorn() override;
   void StartBattle() override;
   void ComeForward();  // out of the second team
+  void ShowSecondTeamOtherEffect();
   void InitHelpPos(glm::vec3 helpPos) { thisHelpPos_ = helpPos; }
   void HelpInOrOut(bool helpIn);
 

@@ -82,7 +82,7 @@ void PvpActorAI::RefreshHeroInfo() {
 }
 void PvpActorAI::RefreshHeroHpMpSlider() {
   bool isOver = Level().state == LevelManagerPVP::STATE_BATTLE_OVER;
-  if (Hud() && !isOver && curHp > 0 && Level().CheckIsInBattle(*this)) Hud()->ShowBar(*this);
+  if (Hud() && !isOver && curHp > 0 && Level().CheckIsInBattle(*this)) Hud()->ShowHpAndMpSlikder_Pvp(*this);
 }
 // Whoever ends a duel with its last blow has one more to its name.
 void PvpActorAI::CheckLastRound() {

@@ -129,7 +129,7 @@ bool PvpBuffDetailsCtrl::SetBuffInfo(int buffId) {
 }
 void PvpBuffDetails::SetPvpBuffDetails(const std::vector<int>& buffList, SceneObject& clicked) {
   constexpr float high = 40;
-  constexpr int margin = 10, above = 100;
+  constexpr int margin = 10;
   ProvideItems(lines_, *moveTrans, line, static_cast<int>(buffList.size()));
   int shown = 0;
   for (size_t i = 0; i < lines_.size(); ++i) {
@@ -141,6 +141,10 @@ void PvpBuffDetails::SetPvpBuffDetails(const std::vector<int>& buffList, SceneOb
   int tall = static_cast<int>(high) * shown + 2 * margin;
   backGround->SetSize(backGround->width, tall);
   backGround->Owner().position.y = static_cast<float>(tall) / 2 - static_cast<float>(margin);
+  MofifyPosition(clicked);
+}
+void PvpBuffDetails::MofifyPosition(const SceneObject& clicked) {
+  constexpr float above = 100;
   float edge = std::max(Screen::Size().x / 2 - static_cast<float>(backGround->width) / 2, 0.f);
   auto at = clicked.WorldPosition();
   moveTrans->SetWorldPosition({std::clamp(at.x, -edge, edge), at.y + above, 0});

@@ -104,5 +104,6 @@ class PvpBuffDetails : public Component {
   void SetPvpBuffDetails(const std::vector<int>& buffList, SceneObject& clicked);
 
  private:
+  void MofifyPosition(const SceneObject& clicked);
   std::vector<Handle<PvpBuffDetailsCtrl>> lines_;
 };

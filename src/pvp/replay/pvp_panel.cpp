@@ -32,7 +32,7 @@ void PvpPanel::Init() {
   rightPvpInfo->InitPlayerInfo(duel->rightInfo);
   float chosen = PlayerPreferEntries::GetBattleGameSpeed(false);
   PlaySpeed(chosen >= 1 ? chosen : usualSpeed_, false);
-  bottomRoot->SetActive(false);
+  ResetBottomHeroInfos();
   InitSkipBtn();
 }
 void PvpPanel::InitPlayers() {
@@ -133,7 +133,7 @@ void PvpPanel::EnableAllSkillShow() {
 }
 
 // Over the heroes.
-void PvpPanel::ShowBar(PvpActorAI& actor) {
+void PvpPanel::ShowHpAndMpSlikder_Pvp(PvpActorAI& actor) {
   auto at = std::ranges::find_if(bars_, [&](auto& bar) { return bar->owner == &actor.Owner(); });
   if (at == bars_.end()) at = std::ranges::find_if(bars_, [](auto& bar) { return !bar->owner; });
   if (at == bars_.end()) at = bars_.insert(at, actorBar->Owner().Clone(actorBars)->Get<HpAndMpSlider_PVP>());
@@ -144,11 +144,11 @@ void PvpPanel::ShowBar(PvpActorAI& actor) {
   }
   bar.ShowSlider(actor.Owner(), actor.curHp, actor.maxHp, actor.curMp, PvpDataCenter::MostMana(), actor.BarHeight());
 }
-void PvpPanel::HideBar(const PvpActorAI& actor) {
+void PvpPanel::HideHpAndMpSlikder_Pvp(const PvpActorAI& actor) {
   for (auto& bar : bars_)
     if (bar->owner == &actor.Owner()) bar->HideSlider();
 }
-void PvpPanel::HideBars() {
+void PvpPanel::HideHpAndMpAllSlikder_Pvp() {
   for (auto& bar : bars_) bar->HideSlider();
 }
 void PvpPanel::ShowBuffStack(bool isLeft, size_t place, int count, BuffType type, PvpActorAI& actor) {

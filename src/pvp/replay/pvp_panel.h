@@ -48,6 +48,7 @@ class PvpPanel : public UIPanelCtrlBase {
   void InitPlayers();
   void InitAurora(Sprite& badge, const PvpPlayerInfo& player, int side);
   void ShowBottomHeroInfos();
+  void ResetBottomHeroInfos() { bottomRoot->SetActive(false); }
   void ShowBeginEffect() { FightEffect->Play(); }
   void ClearHeroList();
   void PlayEndEffect(std::function<void()> done);
@@ -56,9 +57,9 @@ class PvpPanel : public UIPanelCtrlBase {
   void EnableAllSkillShow();  // they have been seen long enough
   void ShowPlannnerTalk(PvpActorAI& boss, const std::string& words);
   void ShowCastSkillBlack(bool show) { sprCastSkillBlack->SetActive(show); }
-  void ShowBar(PvpActorAI& actor);
-  void HideBar(const PvpActorAI& actor);
-  void HideBars();
+  void ShowHpAndMpSlikder_Pvp(PvpActorAI& actor);
+  void HideHpAndMpSlikder_Pvp(const PvpActorAI& actor);
+  void HideHpAndMpAllSlikder_Pvp();
   void ShowBuffStack(bool isLeft, size_t place, int count, BuffType type, PvpActorAI& actor);
   void ClearBuffStack(bool isLeft, size_t place);
   void ClearAllBuffStack();

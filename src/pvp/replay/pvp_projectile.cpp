@@ -32,7 +32,7 @@ void PvpAttackAI::Step() {
     return;
   }
   auto effect = std::exchange(effectData_, nullptr);
-  int id = effect->effectTemp->effectID;
+  int id = effect->GetEffectId();
   effect->Stop();
   if (actorFrom_) actorFrom_->ShowAttackDamage(id);
 }

@@ -8,7 +8,7 @@
 #include "staticdata/static_data_center.h"
 #include "ui/list_items.h"
 
-COMPONENT(PvpheroItemCtrl, Component, OnClick);
+COMPONENT(PvpheroItemCtrl, Component, ShowAllBuff);
 COMPONENT(PvpPanelInfo, Component);
 COMPONENT(PvpHeroListEffect, Component, OnBtnClicked);
 
@@ -35,7 +35,7 @@ void PvpheroItemCtrl::UpdateBuff(const std::vector<int>& buffList) {
   ProvideItems(icons_, *buffGrid, buffIcon, static_cast<int>(buffList.size()));
   ShowBuffIcons(icons_, buffList);
 }
-void PvpheroItemCtrl::OnClick() {
+void PvpheroItemCtrl::ShowAllBuff() {
   if (auto* panel = Owner().GetInParents<PvpPanel>()) panel->buffDetailsObj->SetPvpBuffDetails(curbuffList_, Owner());
 }
 
@@ -121,7 +121,7 @@ void PvpPanelInfo::ChangeHeroBuff(size_t place, const std::vector<int>& buffList
 }
 void PvpPanelInfo::ClearOneHeroIcon(size_t place) {
   if (place >= heroCtrlList_.size()) return;
-  heroCtrlList_[place]->Owner().SetActive(false);
+  heroCtrlList_[place]->SecondTeamHeroEnter();
   if (auto* grid = heroGrid->Get<Grid>()) grid->dirty = true;
 }
 void PvpPanelInfo::ClearHeroList() {

@@ -18,7 +18,8 @@ class PvpheroItemCtrl : public Component {
   void SetInfo(const HeroBean& hero);
   void UpdateBuff(const std::vector<int>& buffList);
   void HeroDie() { portrait->SetGrey(true); }
-  void OnClick();  // tells what they are called
+  void SecondTeamHeroEnter() { Owner().SetActive(false); }
+  void ShowAllBuff();  // tells what they are called
 
  private:
   std::vector<int> curbuffList_;

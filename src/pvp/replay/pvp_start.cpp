@@ -115,13 +115,12 @@ void PvpPanel_BeforTip::_OnOpen(const Args& args) {
   nextBtn->SetActive(false);
   prevBtn->SetActive(hints_.size() > 1);
   page->Owner().SetActive(!hints_.empty());
-  index_ = 0;
-  Select(0);
+  ViewSelect(0);
   Main::Pause();
 }
-void PvpPanel_BeforTip::Select(int step) {
+void PvpPanel_BeforTip::ViewSelect(size_t index) {
   if (hints_.empty()) return;
-  index_ = (index_ + hints_.size() + static_cast<size_t>(step)) % hints_.size();
+  index_ = index % hints_.size();
   page->SetInfo(*hints_[index_]);
   nextBtn->SetActive(index_ + 1 < hints_.size());
 }

@@ -72,11 +72,11 @@ class PvpPanel_BeforTip : public UIPanelCtrlBase {
   CHILD(SceneObject, prevBtn);
   void _OnOpen(const Args& args) override;
   void _OnClose() override;
-  void OnClickNextBtn() { Select(1); }
-  void OnClickPrevBtn() { Select(-1); }
+  void OnClickNextBtn() { ViewSelect(index_ + 1); }
+  void OnClickPrevBtn() { ViewSelect(index_ + hints_.size() - 1); }
 
  private:
-  void Select(int step);
+  void ViewSelect(size_t index);
   std::vector<Row<BattlefailurePvpTemplateVO>> hints_;
   size_t index_ = 0;
 };

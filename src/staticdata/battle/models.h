@@ -14,4 +14,5 @@ using InstanceMarkTemplateVODataCenter = StaticTable<InstanceMarkTemplateVO>;
 
 namespace InstanceMarkManager {
 std::string GetAssetBundleNameByResourseId(int id, bool niceModel);  // of a model; empty for an unknown one
-}
+int GetModelChangeByResourseId(int id);                              // its variant
+}  // namespace InstanceMarkManager
