@@ -206,7 +206,8 @@ void Realm::Handle(int id, std::string_view body) {
   MsgReader request(body);
   refuses = refusesOneIn > 0 && random() % static_cast<uint64_t>(refusesOneIn) == 0;
   half->second(request);
-  if (std::exchange(refuses, false)) UndoRecords();
+  if (refuses) UndoRecords();
+  refuses = false;
   request.Read<Extension>();
   if (request.Left() > 0) throw BadData(Str(request.Left(), " bytes more than its handler reads"));
 }

@@ -107,7 +107,6 @@ const JobTemplateVO& JobOf(Player& member) { return *JobTemplateVODataCenter::Ge
 void Contribute(Player& member, int32_t amount) {
   auto& mine = Role(member).myInfo;
   mine.totalContribute += amount;
-  mine.curContribute += amount;
   member.Get<ClubDeeds>().today += amount;
   if (auto* club = ClubOf(member)) {
     club->contribute += amount;

@@ -47,7 +47,7 @@ ClubMemberInfoBean MemberOf(Player& player);       // as the others see him
 inline Player& LeaderOf(const Club& club) { return *MembersOf(club).at(0); }
 inline bool Exists(Player& player) { return Role(player).roleKey != 0; }
 
-void Contribute(Player& member, int32_t amount);                   // he may spend it, and the club counts it
+void Contribute(Player& member, int32_t amount);                   // counted for him and the club; what he may spend is a reward
 void GainExp(Club& club, int32_t exp);                             // lifts its level
 void Store(const Club& club, std::span<const RewardSlot> spoils);  // in its warehouse, from where they are handed out
 void TellClub(const Club& club);                                   // its own numbers have changed: exp, score, members

@@ -32,7 +32,7 @@ ON(11909, MoneyTree& tree, int32_t level, uint8_t, int32_t caught) {
   auto row = MoneyTreeTemplateVODataCenter::GetTemplateVO(level);
   if (!row || level != tree.next || !tree.isPlaying) return Reply(11910, GC_Award_GoldTree_Msg{.feedback = -7});
   tree.isPlaying = false;
-  float most = static_cast<float>(row->dropmax) * MoneyTreeDataCenter::Factor(*row, tree.isDouble);
+  float most = MoneyTreeDataCenter::GetAward(row->dropmax, MoneyTreeDataCenter::Factor(*row, tree.isDouble));
   Give({ItemKinds::Diamond, 0, std::clamp(caught, 0, static_cast<int>(most) + 1)});
   ++tree.next;
   Reply(11910, GC_Award_GoldTree_Msg{.treeLv = level});

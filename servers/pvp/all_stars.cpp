@@ -120,11 +120,8 @@ void PayBets(int round, const AllStarPairing& pairing) {
 void FightKnockoutRound(AllStarEdition& edition, int round) {
   static const std::map<int, std::pair<int, int>> fedBy = {{9, {1, 3}},   {10, {2, 4}},   {11, {5, 7}},  {12, {6, 8}},
                                                            {13, {9, 11}}, {14, {10, 12}}, {15, {13, 14}}};
-  for (auto& [group, pairing] : edition.bracket) {
-    if (AllStarPairing::RoundOf(group) != round || pairing.winner != 0) continue;
-    FightOut(edition, pairing);
-    PayBets(round, pairing);
-  }
+  for (auto& [group, pairing] : edition.bracket)
+    if (AllStarPairing::RoundOf(group) == round && pairing.winner == 0) FightOut(edition, pairing);
   for (auto& [group, from] : fedBy) {
     if (AllStarPairing::RoundOf(group) != round + 1) continue;
     edition.bracket[group].home = edition.bracket[from.first].winner;
@@ -155,6 +152,9 @@ void Play(AllStarEdition& edition, const AllStarMoment& moment) {
   int due = moment.Round() - (moment.GetPhase() < AllStarMoment::FirstFight);
   if (due > 0) DrawForOthers(edition, true);
   for (int round = 1; round <= due; ++round) FightKnockoutRound(edition, round);
+  int told = moment.Round() - (moment.GetPhase() < AllStarMoment::Results);  // before that nobody may know who wins
+  for (auto& [group, pairing] : edition.bracket)
+    if (int round = AllStarPairing::RoundOf(group); round <= told) PayBets(round, pairing);
 }
 void Finish(AllStarEdition& edition) {
   Play(edition, {.step = static_cast<int32_t>(Rules().stages.size())});

@@ -99,7 +99,7 @@ void Tell(ArenaRings& rings, ArenaPlayer& player) {
   std::set<int32_t> shown;
   for (int32_t best = 1; best <= bestRanks; ++best) shown.insert(best);
   int32_t step = std::max(rank / 12, 1);  // the further down, the further one can leap
-  for (int32_t i = 1; i <= ahead; ++i) shown.insert(rank - i * step);
+  for (int32_t i = 1; i <= ahead; ++i) shown.insert(rank - Roll((i - 1) * step + 1, i * step));  // who asks again sees others
   for (int32_t i = 1; i <= behind; ++i) shown.insert(rank + i);
   for (int32_t place : shown)
     if (place >= 1 && place <= std::ssize(places) && place != rank)

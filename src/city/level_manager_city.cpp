@@ -3,6 +3,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "city/function_button.h"
 #include "city/ids.h"
+#include "city/main_city_panel.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/per_player.h"
@@ -90,6 +91,7 @@ void LevelManagerCity::StartLevel() {
   }
   playPendingDialogue();
   CheckRedPoint();
+  if (auto& city = MainCityUIPanel::instance) city->TellLevelUp();
   TellGuide(EmGuideEvent::EnterCity);
   if (hasNewFunctionTip()) {
     Main::CancelChangeScenePanel();

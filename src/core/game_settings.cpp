@@ -18,7 +18,8 @@ void Act() {
 
 template <class T>
 void Set(T& setting, T value) {
-  if (std::exchange(setting, value) != value) SaveData();
+  T before = std::exchange(setting, value);
+  if (before != value) SaveData();
   Act();
 }
 constexpr const char *graphicsKey = "GameGraphicsType", *numbersKey = "ShowBattleNumberType", *pushKey = "PushMessageStatus";

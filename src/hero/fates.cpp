@@ -88,7 +88,8 @@ bool Names(const std::vector<int>& heroes) { return !heroes.empty() && heroes[0]
 bool Wears(const HeroData& hero, int thing) {
   auto isIt = [&](auto& piece) { return piece && piece->equipBagInfo.equipId == thing; };
   return std::ranges::any_of(BagDataCenter::GetEquipsOnHero(hero.heroServerData->key), isIt) ||
-         std::ranges::any_of(EquipSlotCtrl::Others(), [&](auto& place) { return place.second.WornBy(hero).info.itemID == thing; });
+         std::ranges::any_of(EquipSlotCtrl::Others(),
+                             [&](auto& place) { return place.second.WornBy(hero).info.itemID == thing; });
 }
 }  // namespace
 

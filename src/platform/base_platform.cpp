@@ -1,6 +1,7 @@
 #include "platform/base_platform.h"
 
 #include "core/notices.h"
+#include "host/web_page.h"
 #include "platform/platform_manager.h"
 #include "scene/game_state.h"
 
@@ -11,6 +12,7 @@ void BasePlatform::OnInitResult(int code, const std::string& data) {
   Log::Info(code == successCode ? "init succeeded"
                                 : Str("Failed initing ", Class().name, " game sdk, code=", code, ", msg=", data));
 }
+void BasePlatform::pxPlatformCenter() { Host::OpenWebPage(PlatformManager::roof.forum()); }
 void BasePlatform::pxPlatformLogout() { PlatformManager::roof.returnToLogin(false); }
 void BasePlatform::pxUserLoginCenterServer() {
   loginFields.empty() ? PlatformManager::roof.chooseLogin() : SendLoginResultToServer();

@@ -36,7 +36,7 @@ class BasePlatform : public HostReceiver {
 
   virtual void pxPlatformInit() {}
   virtual void pxPlatformLogin() {}
-  virtual void pxPlatformCenter() {}  // the player's page at the shop
+  virtual void pxPlatformCenter();  // the player's page at the shop, or the forum where it has none
   // Back to the login, also where the host has nothing to say to it.
   virtual void pxPlatformLogout();
   virtual void pxPlatformSwitchUser() { pxPlatformLogout(); }

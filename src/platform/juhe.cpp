@@ -100,6 +100,7 @@ class JuheCallbackMessage : public HostReceiver {
   JuheCallbackMessage() : HostReceiver("com.calderwyn.kelvz.official.JuheGameSdk") {
     login = {.method = "loginAndroidRealMi.py?sdkUin={id}&sdkToken={session}&gameCode={game}&safeMd5={sign}&serverShowEnum=2",
              .isSigned = "id|session|game"};
+    successCode = 1;
     On("InitSDK", &JuheCallbackMessage::OnJuheInit);
     On("Login", &JuheCallbackMessage::OnJuheLogin);
     On("Pay", &JuheCallbackMessage::OnJuhePay);
@@ -113,8 +114,7 @@ class JuheCallbackMessage : public HostReceiver {
     if (PlatformManager::activePlatform) PlatformManager::activePlatform->isInit = true;
   }
   void OnJuheLogin(int code, const std::string& data) {
-    constexpr int done = 1;
-    if (code != done) return OnLoginResult(code, data);
+    if (code != successCode) return OnLoginResult(code, data);
     if (!PlatformManager::activePlatform) return;
     loginFields["id"] = sdk.CallMethodReturnString("getUID");
     loginFields["session"] = sdk.CallMethodReturnString("getSessionID");
@@ -125,7 +125,7 @@ class JuheCallbackMessage : public HostReceiver {
     if (code == asksForSignature)
       return SignPayment({"juHeAndroidSignature.py", 6500, "JUHEANDROIDSIGNATURE_", "SIGNATURECONTEXT_CANNOT_NULL"},
                          [this](auto& signature) { sdk.CallMethodReturnVoid("realPay", {signature}); });
-    constexpr int failed = 1;
+    constexpr int failed = 0;
     OnPayResult(data == "00" ? successCode : failed, data);
   }
 };

@@ -115,8 +115,7 @@ void Exit() {
   if (activePlatform) activePlatform->pxPlatformExit();
 }
 void OpenBBS() {
-  bool hasPage = activePlatform && platformType != PLATFORM_APPSTORE && !IsOfPhone(platformType);
-  if (hasPage)
+  if (activePlatform)
     activePlatform->pxPlatformCenter();
   else
     Host::OpenWebPage(roof.forum());

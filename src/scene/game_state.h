@@ -96,7 +96,8 @@ void StartTeamFightingPveScene(const FightKind& kind, int waveID);
 void StartClubPVEScene(const FightKind& kind, int waveID);
 void StartWarHighestPVEScene(const FightKind& kind, int levelID, int waveID);
 void StartPvpBattleScene(const Fight& duel);
-void LeaveFight();  // to where it was sought
+void StartClubPVPScene(Fight duel);  // at a club's castle, where it leads back to
+void LeaveFight();                   // to where it was sought
 
 bool AtEntering(GameState state, void (*ask)());
 #define ENTERS(state, ...) [[maybe_unused]] static const bool enters_##state = Main::AtEntering(Main::state, [] { __VA_ARGS__; })

@@ -48,6 +48,13 @@ void LoadWave(GameState state, const FightKind& kind, int wave, int level = 0) {
   AskFor(state);
   Load(state, kind.scene.empty() ? row->mapID : kind.scene);
 }
+void LoadDuel(GameState state, const Fight& duel) {
+  BeginFight(duel);
+  constexpr int pvp = 4;
+  Present::fight.gameMode = pvp;
+  Load(state, duel.kind.scene.empty() ? "PVPBattle" : duel.kind.scene);
+  AskFor(GS_BATTLE_PVP);  // all duels are shown alike
+}
 }  // namespace
 
 bool AtEntering(GameState state, void (*ask)()) {
@@ -140,11 +147,12 @@ void StartWarHighestPVEScene(const FightKind& kind, int level, int wave) { LoadW
 void StartPvpBattleScene(const Fight& duel) {
   if (LoadingManager::IsLoading()) return;
   CloseGlobal(UIPanelDefine::MineralFormationPanel);
-  BeginFight(duel);
-  constexpr int pvp = 4;
-  Present::fight.gameMode = pvp;
-  Load(GS_BATTLE_PVP, duel.kind.scene.empty() ? "PVPBattle" : duel.kind.scene);
-  AskFor(GS_BATTLE_PVP);
+  LoadDuel(GS_BATTLE_PVP, duel);
+}
+void StartClubPVPScene(Fight duel) {
+  if (LoadingManager::IsLoading()) return;
+  if (!duel.kind.wayBack) duel.kind.wayBack = StartClubBattleScene;
+  LoadDuel(GS_CLUB_PVP, duel);
 }
 void LeaveFight() {
   auto wayBack = fight.kind.wayBack;  // the fight may end on the way

@@ -21,7 +21,8 @@ class MoveToTargetAnimation : public Component {
   void Play(glm::vec3 start, glm::vec3 end, VoidDelegate playEnd);  // between places of the screen
   bool IsPlaying() const { return flight_.Running(); }
   void Step() override {
-    if (std::exchange(testBtn, false)) Play();
+    if (testBtn) Play();
+    testBtn = false;
   }
 
   // Sends copies of a picture over everything that is on the screen.

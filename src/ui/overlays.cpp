@@ -14,10 +14,13 @@ class Tip : public Component {
   CHILD(Label, noticeST);
   OPTIONAL_CHILD(Sprite, noticeBg);
   void Show(const std::string& text, Color color) {
-    constexpr int least = 500, margin = 40;
+    constexpr int leastWidth = 500, leastHeight = 60, marginX = 40, marginY = 16;
     noticeST->SetText(text);
     noticeST->color = color;
-    if (noticeBg) noticeBg->width = std::max(least, static_cast<int>(noticeST->PrintedSize().x) + margin);
+    auto printed = noticeST->PrintedSize();
+    if (noticeBg)
+      noticeBg->SetSize(std::max(leastWidth, static_cast<int>(printed.x) + marginX),
+                        std::max(leastHeight, static_cast<int>(printed.y) + marginY));
   }
 };
 COMPONENT(Tip, Component);

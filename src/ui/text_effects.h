@@ -99,6 +99,7 @@ class MakeTopCircleTitle : public Component {
   void SetObjectsPos();
   void OnStart() override { SetObjectsPos(); }
   void Step() override {
-    if (std::exchange(isTest, false)) SetObjectsPos();
+    if (isTest) SetObjectsPos();
+    isTest = false;
   }
 };

@@ -1,6 +1,7 @@
 #include "battle/actor/hero.h"
 #include "battle/hud/battle_panel.h"
 #include "battle/hud/result_panel.h"
+#include "battle/hud/skill_bar.h"
 #include "battle/ids.h"
 #include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
@@ -135,6 +136,26 @@ TEST_F(Fight, ASilencedHeroTriesInVain) {
   Touch(*this, "click Battle/MonsterTutorial/OnClick");
   for (int i = 0; i < 200 && !hasButton(); ++i) Run(0.1);
   EXPECT_TRUE(hasButton());
+}
+
+// What a touched skill does is told until its hero falls, and another one takes his place in the row.
+TEST_F(Fight, ASkillIsToldOfWhileItsHeroStands) {
+  Enter(10101);
+  PostHeroes();
+  Panel().StartFight();
+  Run(4);
+  Touch(*this, "click Battle/UIBattlePanel/skillTable/0\nseconds 0.1");
+  auto* told = Panel().Owner().Descendant("skillTipFrame");
+  ASSERT_TRUE(told->Active());
+  auto& heroes = LevelManagerBattle::instance->heroList;
+  auto isTold = [](auto& hero) {
+    return static_cast<HeroAI&>(*hero).heroKey == BattleUISkillCtrl::selectedSkillCtrl->getOwnHeroKey();
+  };
+  auto hero = std::ranges::find_if(heroes, isTold);
+  ASSERT_NE(hero, heroes.end());
+  (*hero)->Hurt(nullptr, 1e9f);
+  Run(8);
+  EXPECT_FALSE(told->Active());
 }
 
 // A siege halts below a choice of its own, which can begin it again.

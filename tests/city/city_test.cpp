@@ -11,6 +11,7 @@
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/level_up_panel.h"
+#include "player/role_data_center.h"
 #include "player/role_messages.h"
 #include "player/role_records.h"
 #include "pve/campaign/ids.h"
@@ -177,5 +178,10 @@ TEST_F(City, TellsOfANewLevel) {
   note->OnOkBtnClicked();
   Run(1);
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::LevelUpNotePanel)) << "once is enough";
+
+  RoleDataCenter::role->isShowLevelUpPanel = true;  // he has won it elsewhere
+  Main::GetLevelManager()->StartLevel();
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::LevelUpNotePanel));
+  note->OnOkBtnClicked();
 }
 }  // namespace

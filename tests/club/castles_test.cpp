@@ -1,6 +1,6 @@
 #include "battle/duel/pvp_data_center.h"
 #include "battle/war_messages.h"
-#include "club/boss/club_boss_data_center.h"
+#include "club/boss/club_boss_news.h"
 #include "club/boss/ids.h"
 #include "club/hall/club_messages.h"
 #include "club/instance/club_battle_data_center.h"
@@ -174,6 +174,21 @@ TEST_F(ClubBossFights, TheWarehouseGivesEachThingOnce) {
   ClubBossDataCenter::SendItem(item.key, 1, 100);
   Run(0.5);
   EXPECT_NE(boss->wareHouseList.at(0).key, item.key);
+}
+// After the last floor the server names one that doesn't exist.
+TEST_F(ClubBossFights, WhoHasFelledAllBossesSeesIt) {
+  manager->ClearPanelWithoutMainCity();
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  auto& panel = manager->OpenPanel("Club/ClubWorldBossUIPanel")->Owner();
+  Run(1);
+  auto told = *boss->clubBossInfo;
+  told.nowBarrierId = told.clubBossBeanList.back().barrierId + 1;
+  ClubBossDataCenter::RecieveBossList(told);
+  Run(0.5);
+  Screen::Save("build/gallery/club_boss_over.png");
+  auto* first = panel.Descendant("bossTabGrid")->Descendant("0");
+  EXPECT_TRUE(first->Descendant("bossKilled")->Active());
+  EXPECT_FALSE(first->Descendant("bossLock")->Active());
 }
 // Who may hand things out sees what can be done with each.
 TEST_F(ClubBossFights, OnlySomeThingsLeaveTheWarehouse) {

@@ -132,7 +132,7 @@ TEST_F(ClubGames, TheScoreOpensBoxes) {
   auto* panel = manager->TryGetPanel(UIPanelDefine::ClubContributePanel);
   ASSERT_TRUE(panel);
   auto bar = [&] { return panel->Owner().Descendant("scoreSlider")->Get<ProgressBar>()->value; };
-  int score = club.clubInfo->score, exp = club.clubInfo->clubExp;
+  int score = club.clubInfo->score, exp = club.clubInfo->clubExp, purse = club.myInfo->curContribute;
   float before = bar();
   auto isLit = [] {  // the dot that asks for today's gift
     auto points = RedPointManager::eventDispatcher.GetData("CLUB_CONTRIBUTE");
@@ -144,6 +144,7 @@ TEST_F(ClubGames, TheScoreOpensBoxes) {
   Run(0.5);
   EXPECT_EQ(club.clubInfo->score, score + offer->score);
   EXPECT_EQ(club.clubInfo->clubExp, exp + offer->clubExp);
+  EXPECT_EQ(club.myInfo->curContribute, purse + offer->reward.count) << "no more than he is told";
   EXPECT_GT(bar(), before);
   EXPECT_FALSE(isLit());
   ClubContributionCGMessage::CG_Contribution(2, 1, true);

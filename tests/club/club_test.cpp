@@ -120,7 +120,7 @@ TEST_F(ClubPlaying, GrowsByWhatItsMembersDo) {
   EXPECT_EQ(club->clubInfo->lv, 2);
   EXPECT_EQ(club->clubInfo->clubExp, 300);
   EXPECT_EQ(RoleDataCenter::Info().clubLv, 2);
-  EXPECT_EQ(club->myInfo->curContribute, 120);
+  EXPECT_EQ(club->myInfo->totalContribute, 120);
   EXPECT_EQ(club->logInfo.back().modelId, Rose);
 }
 
@@ -128,7 +128,7 @@ TEST_F(ClubPlaying, GivesEachDayWhatHasBeenEarned) {
   ClubCGMessage::CG_Join_Club(open, true);
   Run(0.5);
   EXPECT_EQ(club->myInfo->rewardTitle, JOB_DIZI);
-  servers.As(player, [] { Contribute(Me(), 1000); });
+  servers.As(player, [] { Me().Get<RoleInfoBean>().myInfo.curContribute = 1000; });
   ClubCGMessage::CG_Get_Job_Award(JOB_ZHANGLAO, true);  // not his yet
   Run(0.5);
   EXPECT_EQ(club->myInfo->rewardTitle, JOB_HUFA);

@@ -160,9 +160,10 @@ TEST(MoneyTree, TheBowlHoldsOnlySoMuch) {
   tree->treeLv = 2;
   tree->curReceiveGold = 0;
   tree->isDouble = true;
-  auto pieces = Pieces(*GetMoneyTreeVO());
-  EXPECT_EQ(pieces.size(), 40);
-  for (int piece : pieces) Catch(piece);
+  SetMoneyTreeDiamondValues();
+  int fallen = 0;
+  for (; int piece = GetCurDropDiamondNum(); ++fallen) Catch(piece);
+  EXPECT_EQ(fallen, 40);
   EXPECT_EQ(tree->curReceiveGold, 300);
   EXPECT_EQ(GetPlayOverGoldNum(), 450);
   *tree = {};

@@ -176,7 +176,8 @@ TEST_F(HeroPanels, ALentHeroShowsItsFatesAndWhatItWears) {
   EXPECT_EQ(text("labelHealthy"), "777");
   EXPECT_TRUE(text("fateList0").starts_with("[ffd870]")) << "it is active";
   for (auto* place : panel->Owner().AllBelow<EquipSlotCtrl>())
-    EXPECT_EQ(place->lblStrengthLv->text, place->slotPosition == 2 ? "Lv.4" : "") << "only a helmet, not at " << place->slotPosition;
+    EXPECT_EQ(place->lblStrengthLv->text, place->slotPosition == 2 ? "Lv.4" : "")
+        << "only a helmet, not at " << place->slotPosition;
 }
 
 TEST_F(HeroPanels, AHeroRisesToItsNextStarWithTheHelpOfOthers) {

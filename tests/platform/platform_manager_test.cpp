@@ -110,6 +110,7 @@ TEST_F(Platform, ShopsVouchForTheirPlayers) {
       {PLATFORM_JUHE, "OnJuheGameSdkCallback", R"({"callbackType":"Login","code":1,"data":""})",
        "loginAndroidRealMi.py?sdkUin=u&sdkToken=a%20b&gameCode=4&safeMd5=SIGN&serverShowEnum=2", "ua b4"},
       {PLATFORM_YIJIE, "OnYiJieSDKCallback", R"({"callbackType":"Login","code":0,"data":"3|u|t"})", "", ""},  // 0: it failed
+      {PLATFORM_JUHE, "OnJuheGameSdkCallback", R"({"callbackType":"Login","code":0,"data":""})", "", ""},
       {PLATFORM_TERRANO, "OnTerranoGameSdkCallback", R"({"callbackType":"Login","status":1,"code":1,"data":"t"})", "", ""},
       {PLATFORM_QUICKSDK_IOS, "OnQuickLoginResult", "3|u|t", "", ""},
   };
@@ -159,6 +160,25 @@ TEST_F(Platform, ThePlayerOfAnyShopComesBackToTheLogin) {
     left = 0;
     EXPECT_TRUE(LogOut());
     EXPECT_EQ(left, 1) << type;
+  }
+  roof = given;
+}
+
+// The button is there in any case.
+TEST_F(Platform, AShopWithoutAPageForThePlayerLeadsToTheForum) {
+  using namespace PlatformManager;
+  auto given = roof;
+  static int asked = 0;
+  roof.forum = [] {
+    ++asked;
+    return std::string();
+  };
+  for (int type : {PLATFORM_CORVALE, PLATFORM_APPSTORE, PLATFORM_QUICKSDK_IOS}) {
+    Scene::Clear();
+    Build(type);
+    asked = 0;
+    OpenBBS();
+    EXPECT_EQ(asked, 1) << type;
   }
   roof = given;
 }

@@ -1,4 +1,5 @@
 #include "battle/level/level_manager_battle.h"
+#include "hero/lineup/common_formation.h"
 #include "player/bag_data_center.h"
 #include "pve/elite/elite_copy_manager.h"
 #include "tests/playing_screens.h"
@@ -91,4 +92,15 @@ TEST_F(EliteCopyPlaying, EventsThatAreOverSaySo) {
   EXPECT_EQ(GetCheckPointBoxBean(Old)->isKill, CheckpointBoxBean::Ended);
   EXPECT_EQ(GetCheckPointBoxBean(New)->isKill, CheckpointBoxBean::NotYet);
   EXPECT_EQ(GetEliteSpecialEvent(EnumEliteCopySpecialEvent::MoneyHalf), 0);
+}
+TEST_F(EliteCopyPlaying, IsFoughtByTheStrongestUntilOthersAreChosen) {
+  for (auto* tag : {CommonFormation::BattleFormationTag, CommonFormation::EliteCopyFormationTarget})
+    CommonFormation::SaveFormation(tag, {}, false);
+  auto lineup = GetEliteCopyFormationHeroData();
+  ASSERT_FALSE(lineup.empty());
+  auto strongest =
+      std::ranges::max(HeroDataCenter::GetAllHero(), {}, [](auto& hero) { return hero->heroServerData->fightPower; });
+  EXPECT_EQ(lineup[0], strongest->heroServerData->key);
+  CommonFormation::SaveFormation(CommonFormation::EliteCopyFormationTarget, {lineup.back()}, false);
+  EXPECT_EQ(GetEliteCopyFormationHeroData(), std::vector{lineup.back()});
 }

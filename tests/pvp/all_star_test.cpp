@@ -147,15 +147,18 @@ TEST_F(AllStarPlaying, ABetOnTheWinnerPays) {
 
   GoTo(firstFight);
   AllstarCGMessage::CG_AllStar_ChampionGame(true);
+  AllstarCGMessage::CG_AllStar_BetLog(true);
   Run(0.5);
   EXPECT_EQ(Pairing(1).winuid, 0);  // it isn't told before the last fight
+  auto& log = allStar->allStarBetLogData.betLogList;
+  ASSERT_EQ(log.size(), 1u);
+  EXPECT_EQ(log[0].resultStatus, AllStarBetLog::Waiting) << "nor by the bets";
   Screen::Save("build/gallery/allstar_fights.png");
   GoTo(firstResults);
   AllstarCGMessage::CG_AllStar_ChampionGame(true);
   AllstarCGMessage::CG_AllStar_BetLog(true);
   Run(0.5);
   Screen::Save("build/gallery/allstar_results.png");
-  auto& log = allStar->allStarBetLogData.betLogList;
   ASSERT_EQ(log.size(), 1u);
   EXPECT_EQ(log[0].resultStatus, Pairing(1).winuid == bets[0] ? AllStarBetLog::Right : AllStarBetLog::Wrong);
   See(UIPanelDefine::AllStarGuessHistoryPanel, "bets");

@@ -67,6 +67,7 @@ TEST_F(SceneStarts, EachLeadsToItsState) {
            {[] { StartEliteCopyBattleScene({}, 1203); }, GS_CITY, GS_ELITECOPY_PVE, true},
            {[] { StartClubPVEScene({}, 1203); }, GS_CLUB, GS_CLUB_PVE, true},
            {[] { StartPvpBattleScene({}); }, GS_CITY, GS_BATTLE_PVP, true},
+           {[] { StartClubPVPScene({}); }, GS_CLUB_BATTLE, GS_CLUB_PVP, true},
        }) {
     curState = from;
     start();

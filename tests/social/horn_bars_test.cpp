@@ -25,7 +25,7 @@ TEST_F(HornBars, ARedPacketHasAGroundOfItsOwn) {
 TEST_F(HornBars, InTheCommonBarANoticeStandsForAWhile) {
   auto* bar = Tell(UIPanelDefine::UICombineHornPanel, 2);
   auto* ground = bar->Owner().Descendant("backBg");
-  auto place = [&] { return ground->Children()[0]->Children().back()->position; };
+  auto place = [&] { return ground->Children().back()->Children().back()->position; };
   auto at = place();
   Run(3);
   EXPECT_EQ(place(), at);

@@ -1,6 +1,8 @@
 #include "battle/hud/battle_tips.h"
 
+#include "battle/actor/actor.h"
 #include "battle/hud/battle_panel.h"
+#include "battle/hud/bubbling.h"
 #include "battle/hud/followers.h"
 #include "core/game_settings.h"
 #include "core/language_fonts.h"
@@ -33,13 +35,14 @@ void BattleTip::ShowTips(glm::vec2 screen, const std::string& text, const Look& 
   if (!behavior_ || behavior_->type != look.flowType) behavior_ = BattleTipBehaviorMgr::GetBehaviour(look.flowType);
   if (behavior_) behavior_->Init(*this);
 }
-// What is announced to all, and the buttons of the selected hero, come first.
+// What is announced to all, what somebody says and the buttons of the selected hero come first.
 static bool IsTaken(glm::vec2 at) {
   constexpr glm::vec2 halfText{90, 26};
   auto* panel = UIBattlePanel::instance.Get();
   if (!panel) return false;
   bool isUnderBanner = panel->banner->Owner().Active() && panel->banner->WorldRect().Contains(at);
-  return isUnderBanner || panel->battleOperation->Covers(at, halfText);
+  bool isUnderSpeech = BubblingMgr::instance && BubblingMgr::instance->Covers(at, halfText);
+  return isUnderBanner || isUnderSpeech || panel->battleOperation->Covers(at, halfText);
 }
 // Above it the fight's own figures stand.
 static float Highest() {

@@ -32,6 +32,12 @@ bool BubblingItem::IsBeside(const ActorAIBase& speaker) const {
   auto apart = glm::abs(owner_->Position() - speaker.Position());
   return apart.x < wide && apart.z < high;
 }
+bool BubblingItem::Covers(glm::vec2 place, glm::vec2 halfSize) const {
+  if (!text->back || !activeObj->Active()) return false;
+  auto rect = text->back->WorldRect();
+  auto room = glm::vec2(rect.Width(), rect.Height()) / 2.f + halfSize;
+  return glm::all(glm::lessThan(glm::abs(place - rect.Center()), room));
+}
 // The buttons over a selected hero come first, and what is announced to all.
 void BubblingItem::Step() {
   if (!owner_ || !owner_->IsAvaliable()) return Owner().SetActive(false);
@@ -150,4 +156,7 @@ void BubblingMgr::StopShowBubbling() {
   if (!instance) return;
   instance->waiting_.clear();
   for (auto& item : instance->bubbles_) item->Owner().SetActive(false);
+}
+bool BubblingMgr::Covers(glm::vec2 place, glm::vec2 halfSize) const {
+  return std::ranges::any_of(bubbles_, [&](auto& item) { return item->Covers(place, halfSize); });
 }

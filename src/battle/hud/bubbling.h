@@ -14,6 +14,7 @@ class BubblingItem : public UIFollowMainCam {
   void SetPosAndDes(const std::string& desId, ActorAIBase& speaker);
   bool CheckIsSameOwner(const ActorAIBase* actor) const { return owner_.Get() == actor; }
   bool IsBeside(const ActorAIBase& speaker) const;  // so near that two bubbles would cover each other
+  bool Covers(glm::vec2 place, glm::vec2 halfSize) const;
   void Step() override;
   void LateStep() override;
 
@@ -33,6 +34,7 @@ class BubblingMgr : public Component {
   static void StartShowBubbling(BubbleDialogueOpenEvent event, int waveID, int heroId);
   static void CheckTimeShowBubbling(ActorAIBase& actor, int bubbleGroupID);
   static void StopShowBubbling();
+  bool Covers(glm::vec2 place, glm::vec2 halfSize) const;  // with what is being said
   // Now and then somebody says a word on the way.
   void CheckTimeShowMonsterBubbling();
   void CheckTimeShowBossBubbling();

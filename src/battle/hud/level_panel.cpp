@@ -108,7 +108,8 @@ void UIBattleLevelPanel::ShowScore() {
     daily_sliderScore->fillAmount = share;
   }
   constexpr int whole = 10000;
-  int score = !watched ? score_ : mode == EBattleGameMode::DAILY_BOSS ? whole - level.DailyValue() : level.DailyValue();
+  int hp = watched ? watched->actorInfo.hpPer10000() : 0;
+  int score = !watched ? score_ : mode == EBattleGameMode::DAILY_BOSS ? whole - hp : hp;
   auto goal = isHunt ? std::nullopt : dailyGoal(score);
   labelTarget->Owner().SetActive(mode != EBattleGameMode::DAILY_BOSS);  // its own bar says whom to fight
   labelTarget->SetText(isHunt ? NorvikLocalization::Get("box_level_target_des") : goal ? goal->target : "");

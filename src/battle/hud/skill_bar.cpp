@@ -26,6 +26,7 @@ using enum BattleUISkillCtrl::CastState;
 
 void BattleUISkillCtrl::InitSkillCtrl(SkillAIHero* skills) {
   if (skills_ == Handle(skills) && skills) return;
+  if (selectedSkillCtrl == Handle(this)) SelectSkill(false);  // it was told of another hero's skill
   skills_ = skills;
   Owner().SetActive(skills != nullptr);
   if (!skills) return;

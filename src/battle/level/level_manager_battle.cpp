@@ -296,20 +296,9 @@ void LevelManagerBattle::WinLose(bool isWin) {
 void LevelManagerBattle::DeactiveAllEnmey() {
   for (auto& monster : monsterList) monster->canUpdate = false;
 }
-int LevelManagerBattle::DailyValue() const {
-  auto left = [](ActorAIBase* actor) { return actor ? actor->actorInfo.hpPer10000() : 0; };
-  switch (battleRun.waveData.gameMode) {
-    case EBattleGameMode::DAILY_NPC:
-      return left(npcAI.Get());
-    case EBattleGameMode::DAILY_BOSS:
-      return left(battleRun.curBossAI.Get());
-    default:
-      return WaveRecord::GetScoreMonsterDead();
-  }
-}
 void LevelManagerBattle::SendBattleRecord() {
   if (Main::waveID == newbieWave) return endNewbieWave();
-  if (Main::battleType == Main::DAILY_BATTLE) return reportDaily(DailyValue());
+  if (Main::battleType == Main::DAILY_BATTLE) return reportDaily(*this);
   auto real = static_cast<float>(Clock::RealTime() - battleRun.began);
   bool countsKills = battleRun.waveData.skyLevelType == 1, countsBoxes = battleRun.waveData.isXtreme == BattleXtreme::BOX;
   if (countsBoxes)

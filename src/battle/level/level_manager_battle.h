@@ -74,10 +74,9 @@ class LevelManagerBattle : public LevelManagerBase {
   static inline Hook<void()> endNewbieWave;
   // The first of a wave come: the row's waveID * 100 and the number of the wave in it.
   static inline Hook<void(int wave)> monstersCome;
-  static inline Hook<void(int value)> reportDaily;  // of what it was worth
+  static inline Hook<void(const LevelManagerBattle& level)> reportDaily;  // the end of a daily fight
   // The step that the beginners' guide shows now, or the one behind it; none while it shows none.
   static inline Hook<Row<BeginnersGuideTemplateVO>(bool next)> guideStep;
-  int DailyValue() const;  // the score so far, or the hit points that are left, in ten-thousandths
 
   static inline std::vector<Handle<TowerCtrl>> towerCtrlList;
 

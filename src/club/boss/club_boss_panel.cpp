@@ -27,7 +27,7 @@
 using namespace ClubBossDataCenter;
 using NorvikLocalization::Get;
 
-static int NowFloor() { return Current() ? Current()->barrierId : 0; }
+static int NowFloor() { return boss->clubBossInfo ? boss->clubBossInfo->nowBarrierId : 0; }
 
 class ClubBossTabItemCtrl : public UISuperGridCell<ClubBossBean> {
  public:

@@ -85,7 +85,9 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
     return places;
   }
   void OnHeroInSucess(const Args& args) {
-    if (args.empty() || args.Get<int>(0) != CLUB_BATTLE_TYPE_PVP) return;
+    if (args.empty()) return;
+    if (int type = args.Get<int>(0); type != CLUB_BATTLE_TYPE_PVP)
+      return Log::Error(Str("OnHeroInSucess Error: type(", type, ") != 2"));
     SavePvpHerosInList(Places());
     UIPopTipsManager::PopText(Get("Id_General_SaveSucceed"));
     isClosing_ ? UIPanelCtrlBase::CloseClick() : RefreshList();

@@ -13,7 +13,7 @@ using namespace ClubBattleDataCenter;
 using NorvikLocalization::Get;
 
 static std::string NameOfLevel(int id) {
-  auto level = ClubLevelTemplateVODataCenter::GetTemplateVO(id, true);
+  auto level = ClubLevelTemplateVODataCenter::GetTemplateVO(id, id > 0);  // 0: the server hasn't told it yet
   return level ? Get(level->levelName) : "";
 }
 
@@ -49,7 +49,7 @@ class UIClubFbRankingPanel : public UIPanelCtrlBase {
   CHILD(Label, clubFbRanking);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    clubFbProgress->SetText(NameOfLevel(battle->openLevel));
+    clubFbProgress->SetText("");
     clubFbRanking->SetText("");
     Follow(EmDataType::CLUB_BATTLE_CLUB_RANK, &UIClubFbRankingPanel::RankingShow, false);
     ClubBattleCGMessage::CG_Club_Battle_Rank(ClubId(), true);
@@ -60,6 +60,7 @@ class UIClubFbRankingPanel : public UIPanelCtrlBase {
     if (args.empty()) return;
     auto& clubs = args.Get<Ptr<GC_Club_Battle_Rank_Msg>>(0)->clubBattleRankInfoList;
     rankItemGrid->SetInfoList(clubs, rankItem, false, true);
+    clubFbProgress->SetText(NameOfLevel(battle->openLevel));
     auto own = std::ranges::find(clubs, ClubId(), &ClubBattleRankInfo::clubId);
     clubFbRanking->SetText(own == clubs.end() ? Get("RankingNoRank") : std::to_string(own->rank));
   }

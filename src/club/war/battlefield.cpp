@@ -36,6 +36,12 @@ void Show(ClubNameCtrl& plate, const ClubFightGroupClubInfo* club) {
   if (club) plate.SetData(club->clubName, club->lv, club->memberNum, IsMyClub(club->clubId));
 }
 
+// At its end the answer tells of the next one. That is asked once: the server may not have got there yet.
+void CountDownStage(UICountDownTimer& timer) {
+  int64_t left = LeftOfStage();
+  timer.StartCountDown(left, left > 0 ? RequireMemberList : nullptr);
+}
+
 class ClubWarMainPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, statusLabel);
@@ -100,7 +106,7 @@ class ClubWarMainPanel : public UIPanelCtrlBase {
                                          : nullptr;
     constexpr int afterTheLast = 4;
     statusLabel->SetText(Get(Str("ClubWar_Stage", isOver ? afterTheLast : data->round)) + (stage ? Get(stage) : ""));
-    countdownCtrl->StartCountDown(LeftOfStage(), RequireMemberList);  // the answer tells of the next stage
+    CountDownStage(*countdownCtrl);
     preparingGroup->SetActive(IsPreparing());
     fightingGroup->SetActive(IsFighting());
     accountGroup->SetActive(IsAccounting());
@@ -226,7 +232,7 @@ class ClubWarBattleFieldPanel : public UIPanelCtrlBase {
     if (!mine || !other) return;
     myClub->SetData(*mine);
     enemyClub->SetData(*other);
-    countdownCtrl->StartCountDown(LeftOfStage(), RequireMemberList);  // the answer tells of the next stage
+    CountDownStage(*countdownCtrl);
     myOwnAttackNum->SetText(Str(AttacksLeft(), '/', StaticDataCenter::GetConstVO()->club.clubWarChallengeNum));
     std::string best;
     constexpr size_t told = 2;

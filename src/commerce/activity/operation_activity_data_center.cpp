@@ -168,7 +168,8 @@ void UpdateResidentOperationActivityData(const GC_Resident_Info_Msg& message) {
   }
   TellList();
   bool isLimited = std::exchange(activities->_OpenLimitPanel, false);
-  if (std::exchange(activities->_OpenActivityPanel, false) && UIPanelManagerLocal::instance)
+  bool opens = std::exchange(activities->_OpenActivityPanel, false);
+  if (opens && UIPanelManagerLocal::instance)
     UIPanelManagerLocal::instance->OpenPanel(isLimited ? UIPanelDefine::OperationLimitActivityPanel
                                                        : UIPanelDefine::OperationActivityPanel);
   LimitOffers::RequestLimitActivityData();

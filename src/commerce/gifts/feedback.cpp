@@ -32,13 +32,14 @@ struct FeedbackState {
 };
 PerPlayer<FeedbackState> feedback;
 OFFERED(Functions::Feedback, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::FEEDBACK));
+}  // namespace
 
-void GC_Show_FeedBack_Data(const Ptr<GC_Show_FeedBack_Data_Msg>& message) {
+void FeedbackDataCenter::ReceiveFeedbackShowData(const Ptr<GC_Show_FeedBack_Data_Msg>& message) {
   feedback->told = *message;
   feedback->ends = MUtils::FromNow(message->lastTime);
   DynamicDataCenter::ReceiveData(EmDataType::FeedbackPlay, message);
 }
-void GC_Get_FeedBack_Award(Ptr<GC_Get_FeedBack_Award_Msg> message) {
+void FeedbackDataCenter::ReceiveFeedbackAwardData(const Ptr<GC_Get_FeedBack_Award_Msg>& message) {
   auto* panel = UIPanelManagerLocal::instance ? UIPanelManagerLocal::instance->TryGetPanel(UIPanelDefine::OperationGreateFeedback)
                                               : nullptr;
   if (message->type == Feedback::Draw && panel && panel->isUIActive())
@@ -46,11 +47,10 @@ void GC_Get_FeedBack_Award(Ptr<GC_Get_FeedBack_Award_Msg> message) {
   ShowRewards(message->drawRewardList);
   ActivityCGMessage::CG_Show_FeedBack_Data(true);
 }
-}  // namespace
 MESSAGES(FeedbackGCMessage);
 void FeedbackGCMessage::CollectObservers() {
-  On(10072, GC_Show_FeedBack_Data);
-  On(10074, GC_Get_FeedBack_Award);
+  On(10072, FeedbackDataCenter::ReceiveFeedbackShowData);
+  On(10074, FeedbackDataCenter::ReceiveFeedbackAwardData);
 }
 
 // A day's place in the raffle.

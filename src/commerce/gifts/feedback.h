@@ -25,3 +25,7 @@ struct GC_Get_FeedBack_Award_Msg {
   std::vector<RewardData> drawRewardList;
   Extension extension;
 };
+namespace FeedbackDataCenter {
+void ReceiveFeedbackShowData(const Ptr<GC_Show_FeedBack_Data_Msg>& msg);
+void ReceiveFeedbackAwardData(const Ptr<GC_Get_FeedBack_Award_Msg>& msg);
+}  // namespace FeedbackDataCenter

@@ -23,13 +23,14 @@ struct HeroGiftState {
   bool CanTakeLargeBox() const { return heroGift.buyNUm >= HeroGift::mostPurchases && heroGift.boxStatus == 0; }
 };
 PerPlayer<HeroGiftState> gift;
+}  // namespace
 
-void GC_Show_Hero_Gift_Data(const GC_Show_Hero_Gift_Data_Msg& message) {
+void HeroGiftDataCenter::ReceiveHeroGiftData(const GC_Show_Hero_Gift_Data_Msg& message) {
   gift->heroGift = message;
   DynamicDataCenter::ReceiveData(EmDataType::HeroGiftInfo);
 }
 // A box that was drawn is shown by the panel, if it is open; the large one at once, but not over the cards of a grabbed ornament.
-void GC_Get_Hero_Gift_Award(Ptr<GC_Get_Hero_Gift_Award_Msg> message) {
+void HeroGiftDataCenter::ReceiveHeroGiftLargeAwardData(const Ptr<GC_Get_Hero_Gift_Award_Msg>& message) {
   constexpr int largeBox = 2;
   auto isOpen = [scene = UIPanelManagerLocal::instance.Get()](const char* panel) { return scene && scene->IsPanelOpen(panel); };
   if (message->type != largeBox && isOpen(UIPanelDefine::HeroGiftUIPanel))
@@ -38,11 +39,10 @@ void GC_Get_Hero_Gift_Award(Ptr<GC_Get_Hero_Gift_Award_Msg> message) {
     ShowRewards(message->rewardList);
   ActivityCGMessage::CG_Show_Hero_Gift_Data(false);
 }
-}  // namespace
 MESSAGES(HeroGiftGCMessage);
 void HeroGiftGCMessage::CollectObservers() {
-  On(10046, GC_Show_Hero_Gift_Data);
-  On(10048, GC_Get_Hero_Gift_Award);
+  On(10046, HeroGiftDataCenter::ReceiveHeroGiftData);
+  On(10048, HeroGiftDataCenter::ReceiveHeroGiftLargeAwardData);
 }
 
 // A box of the row. A tap tells what may be in it.

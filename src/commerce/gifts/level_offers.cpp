@@ -137,13 +137,7 @@ class UIOperationLevelPreferentialItem : public UISuperGridCell<Row<LevelRecomme
     button->SetInteractable(!isTaken);
     priceLabel->SetText(isTaken ? Get("Task_button_gained") : MUtils::Format(Get("Id_Op_LvPref_Button"), data->value));
   }
-  // Who hasn't the points is led to where purchases bring them.
-  void OnBtnClick() {
-    if (RoleDataCenter::Resources().lvPreferential >= data->value)
-      LevelOfferCGMessage::CG_Reward_Level_Preferential(data->level, true);
-    else if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge))
-      Open(UIPanelDefine::UIRechargePanel);
-  }
+  void OnBtnClick() { CallAbove(*this, "OnExchangeBtn", Store(data)); }
 };
 COMPONENT(UIOperationLevelPreferentialItem, UISuperGridItemCtrl, OnBtnClick);
 
@@ -159,6 +153,14 @@ class UIOperationLevelPreferentialPanel : public UIPanelCtrlBase {
     Follow(EmDataType::PLAYERINFO, &UIOperationLevelPreferentialPanel::Init);
     LevelOfferCGMessage::CG_Show_Level_Preferential(true);
   }
+  // Who hasn't the points is led to where purchases bring them.
+  void OnExchangeBtn(const Row<LevelRecommendTemplateVO>& row) {
+    if (RoleDataCenter::Resources().lvPreferential < row->value) return OnRechargeBtn();
+    LevelOfferCGMessage::CG_Reward_Level_Preferential(row->level, true);
+  }
+  void OnRechargeBtn() {
+    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) uimgr->OpenPanel(UIPanelDefine::UIRechargePanel);
+  }
 
  private:
   void Init() {
@@ -170,5 +172,5 @@ class UIOperationLevelPreferentialPanel : public UIPanelCtrlBase {
     uiItemList->SetInfoList(rows, item);
   }
 };
-COMPONENT(UIOperationLevelPreferentialPanel, UIPanelCtrlBase);
+COMPONENT(UIOperationLevelPreferentialPanel, UIPanelCtrlBase, OnExchangeBtn, OnRechargeBtn);
 PANEL(UIOperationLevelPreferentialPanel, UIPanelDefine::OperationLevelPreferentialPanel);

@@ -96,6 +96,7 @@ class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
     ActivityCGMessage::CG_Show_SeckillGift(!checkBox->value);
     UIPanelCtrlBase::CloseClick();
   }
+  void OnCloseBtnClick() { CloseClick(); }
 
  private:
   void RefreshInterfaceData() {
@@ -114,5 +115,5 @@ class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
     priceLabel->SetText(told.isGet ? Get("Shop_Bought") : product ? ChargeDataCenter::PriceOf(*product) : "");
   }
 };
-COMPONENT(UIOperationSecondsKillPanel, UIPanelCtrlBase, OnChargeBtnClick);
+COMPONENT(UIOperationSecondsKillPanel, UIPanelCtrlBase, OnChargeBtnClick, OnCloseBtnClick);
 PANEL(UIOperationSecondsKillPanel, UIPanelDefine::OperationSecondsKillPanel);

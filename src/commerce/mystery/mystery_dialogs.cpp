@@ -49,6 +49,10 @@ class MysteryLandEventPanel : public UIPanelCtrlBase {
       choiceLabels[i]->SetText(Get(incident_->choices[i].label));
     }
   }
+  void OnBtn1Clicked() { MakeChoice(1); }
+  void OnBtn2Clicked() { MakeChoice(2); }
+  void OnBtn3Clicked() { MakeChoice(3); }
+  void OnBtn4Clicked() { MakeChoice(4); }
   void MakeChoice(int choice) {
     auto& cost = incident_->CostOf(choice);
     if (!RoleDataCenter::Has(cost)) {
@@ -64,22 +68,23 @@ class MysteryLandEventPanel : public UIPanelCtrlBase {
   void ShowEndWords(int choice) { speakerWordLabel->SetText(Get(incident_->choices.at(choice - 1).endDesc)); }
   void OnBgClicked() {
     if (choiceDialogue->ActiveSelf()) return;
-    CloseClick();
-    if (MysteryLandMainPanel::instance) MysteryLandMainPanel::instance->GoOnWalking();
+    End(true);
   }
-  void OnCloseBtnClicked() {  // leaves the land, too; the incident waits
-    CloseClick();
-    if (MysteryLandMainPanel::instance) MysteryLandMainPanel::instance->CloseClick();
-  }
+  void OnCloseBtnClicked() { End(false); }
 
  private:
+  void End(bool isFinished) {
+    CloseClick();
+    if (auto& board = MysteryLandMainPanel::instance) board->OnEventPanelClosed(isFinished);
+  }
   void ShowChoices(bool shows) {
     choiceDialogue->SetActive(shows);
     goOnTip->SetActive(!shows);
   }
   Row<MysteryLandEventTemplateVO> incident_;
 };
-COMPONENT(MysteryLandEventPanel, UIPanelCtrlBase, MakeChoice, OnBgClicked, OnCloseBtnClicked);
+COMPONENT(MysteryLandEventPanel, UIPanelCtrlBase, OnBtn1Clicked, OnBtn2Clicked, OnBtn3Clicked, OnBtn4Clicked, MakeChoice,
+          OnBgClicked, OnCloseBtnClicked);
 PANEL(MysteryLandEventPanel, UIPanelDefine::MysteryLandEventPanel);
 
 COMPONENT(MysteryLandMorraPanel, UIPanelCtrlBase, OnHandClick);
@@ -154,11 +159,17 @@ class MysteryLandChooseHeroPanel : public UIPanelCtrlBase {
   void OnOkBtnClicked() {
     auto hero = listGrid->GetBaseData<Ptr<HeroData>>(listGrid->selectedIndex);
     if (!hero) return UIPopTipsManager::PopText(Get("MysteryLand_PleaseChooseHero"));
-    ActivityCGMessage::CG_Select_Hero(hero->heroServerData->key);
+    End(hero->heroServerData->key);
+  }
+  void OnCancelBtnClicked() { End(0); }
+
+ private:
+  void End(int64_t heroKey) {
+    if (auto& board = MysteryLandMainPanel::instance) board->OnChooseHeroPanelClosed(heroKey);
     CloseClick();
   }
 };
-COMPONENT(MysteryLandChooseHeroPanel, UIPanelCtrlBase, OnItemClicked, OnOkBtnClicked);
+COMPONENT(MysteryLandChooseHeroPanel, UIPanelCtrlBase, OnItemClicked, OnOkBtnClicked, OnCancelBtnClicked);
 PANEL(MysteryLandChooseHeroPanel, UIPanelDefine::MysteryLandChooseHeroPanel);
 
 COMPONENT(MysteryLandQuickBuyPanel, UIPanelCtrlBase, OnBuyBtnClicked);

@@ -18,6 +18,10 @@ PerPlayer<Land> land;
 Row<MysteryLandPathTemplateVO> Place() {
   return MysteryLandPathTemplateVODataCenter::GetTemplateVO(std::max(land->data.point, 1));
 }
+bool IsMysteryLandActive() {
+  auto& board = MysteryLandMainPanel::instance;
+  return board && board->isUIActive();
+}
 bool IsEnd() {
   auto place = Place();
   return land->data.heroKey != 0 && place && place->IsLast();

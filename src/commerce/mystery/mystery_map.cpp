@@ -11,7 +11,7 @@
 COMPONENT(MysteryLandMapItem, Component);
 COMPONENT(MysteryLandMap, Component, OnDrag, OnFlagClickChoosePath, OnFinalAwardClick, SetCameraAutoMove);
 
-SceneObject* MysteryLandMap::PointById(int pointId) const {
+SceneObject* MysteryLandMap::GetItemByPointId(int pointId) const {
   for (auto* point : ground->AllBelow<MysteryLandMapItem>())
     if (point->pointId == pointId) return &point->Owner();
   Log::Error(Str("point id = ", pointId, " is not exist"));
@@ -22,7 +22,7 @@ void MysteryLandMap::LayRoads() {
   for (auto* point : ground->AllBelow<MysteryLandMapItem>())
     if (auto row = MysteryLandPathTemplateVODataCenter::GetTemplateVO(point->pointId, true); row && !row->IsLast())
       for (int next : row->nextPointId)
-        if (auto* to = PointById(next))
+        if (auto* to = GetItemByPointId(next))
           for (int i = 1; i < dots; ++i) {
             auto* dot = roadPoint->Owner().Clone(roadPoint->Owner().Parent());
             dot->position = glm::mix(point->Owner().position, to->position, static_cast<float>(i) / dots);
@@ -47,7 +47,7 @@ void MysteryLandMap::SetWalker(int model) {
 void MysteryLandMap::SetRolePos(int pointId) {
   Stop();
   curPointId_ = pointId;
-  if (auto* point = PointById(pointId)) moveToy->position = point->position;
+  if (auto* point = GetItemByPointId(pointId)) moveToy->position = point->position;
 }
 void MysteryLandMap::GoContinue() {
   auto here = Here();
@@ -60,7 +60,7 @@ void MysteryLandMap::ShowFork(const MysteryLandPathTemplateVO& here) {
     int first = here.nextPointId[way];
     auto row = MysteryLandPathTemplateVODataCenter::GetTemplateVO(first, true);
     bool goesOn = row && !row->IsFork() && !row->IsLast();
-    auto* point = PointById(goesOn ? row->nextPointId.at(0) : first);
+    auto* point = GetItemByPointId(goesOn ? row->nextPointId.at(0) : first);
     flags[way]->SetActive(point);
     if (point) flags[way]->position = point->position;
   }
@@ -73,7 +73,7 @@ void MysteryLandMap::OnFlagClickChoosePath(int way) {
   if (auto here = Here()) WalkTo(here->nextPointId.at(static_cast<size_t>(way)));
 }
 void MysteryLandMap::WalkTo(int pointId) {
-  auto* to = PointById(pointId);
+  auto* to = GetItemByPointId(pointId);
   if (!to) return;
   auto way = to->position - moveToy->position;
   figure->Owner().rotation = glm::angleAxis(std::atan2(way.x, way.y), glm::vec3(0, 1, 0));

@@ -41,7 +41,7 @@ class MysteryLandMap : public Component {
   void OnFinalAwardClick();
 
  private:
-  SceneObject* PointById(int pointId) const;
+  SceneObject* GetItemByPointId(int pointId) const;
   Row<MysteryLandPathTemplateVO> Here() const { return MysteryLandPathTemplateVODataCenter::GetTemplateVO(curPointId_, true); }
   void ShowFork(const MysteryLandPathTemplateVO& here);
   void SetFlagOff();

@@ -26,7 +26,7 @@ void MysteryLandMainPanel::_OnOpen(const Args& args) {
   instance = this;
   clickMask->SetActive(false);
   diceGround->SetActive(false);
-  mapCtrl->playOverCallBack = [](int point) { ActivityCGMessage::CG_Play_Blocking(point); };
+  mapCtrl->playOverCallBack = [this](int point) { OnHeroArrivedAtRoadPoint(point); };
   if (!cloudPlaces_) cloudPlaces_ = {clouds[0]->position, clouds[1]->position};
   for (auto& cloud : clouds) cloud->SetActive(false);
   for (auto& group : {centerImage, startGroup, goGroup, resetGroup}) group->SetActive(false);
@@ -114,6 +114,12 @@ void MysteryLandMainPanel::OnResetSuccessed() {
   mapCtrl->SetRolePos(1);
   mapCtrl->InitCameraPos();
 }
+
+void MysteryLandMainPanel::OnChooseHeroPanelClosed(int64_t heroKey) {
+  if (heroKey) ActivityCGMessage::CG_Select_Hero(heroKey);
+}
+void MysteryLandMainPanel::OnHeroArrivedAtRoadPoint(int pointId) { ActivityCGMessage::CG_Play_Blocking(pointId); }
+void MysteryLandMainPanel::OnEventPanelClosed(bool eventFinished) { eventFinished ? GoOnWalking() : CloseClick(); }
 
 void MysteryLandMainPanel::OnStartBtnClicked() { uimgr->OpenPanel(UIPanelDefine::MysteryLandChooseHeroPanel); }
 void MysteryLandMainPanel::OnGoBtnClicked() {

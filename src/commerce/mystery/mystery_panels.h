@@ -38,9 +38,13 @@ class MysteryLandMainPanel : public UIPanelCtrlBase {
   void OnSavePointResultReceived(const GC_Play_Blocking_Msg& told);
   void OnSelectIncidentResultReceived(const GC_Select_Incident_Msg& told);
   void OnResetSuccessed();
-  void GoOnWalking();
+  // What has happened on the board and in the panels over it.
+  void OnHeroArrivedAtRoadPoint(int pointId);
+  void OnChooseHeroPanelClosed(int64_t heroKey);  // 0: nobody was chosen
+  void OnEventPanelClosed(bool eventFinished);    // else the land is left, too, and the incident waits
 
  private:
+  void GoOnWalking();
   void OnMysteryLandDataUpdated();
   void DelayedOpenPanel();
   void SetData();

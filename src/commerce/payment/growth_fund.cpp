@@ -33,26 +33,26 @@ static const RedPointRule fundDot("GrowthFundCanAward", {EmDataType::GROWTHFUND_
 static const RedPointRule newDayDot("GrowthFoundation", {EmDataType::GROWTHFUND_SHOW}, [] { return true; },
                                     {.seenIn = UIPanelDefine::UIGrowthFundPanel, .shownAt = "growthFoundationRedPointShowTime"});
 
-static void GC_Show_LevelUpFund(const Ptr<GC_Show_LevelUpFund_Msg>& message) {
+void GrowthFundDataCenter::GrowthFundShow(const Ptr<GC_Show_LevelUpFund_Msg>& message) {
   *fund = {.IsActive = message->isActive > 0};
   for (auto& reward : message->fundRewardList) fund->taken.insert(reward.lv);
   DynamicDataCenter::ReceiveData(EmDataType::GROWTHFUND_SHOW, message);
 }
-static void GC_Active_LevelUpFund(const Ptr<GC_Active_LevelUpFund_Msg>& message) {
+void GrowthFundDataCenter::GrowthFundActive(const Ptr<GC_Active_LevelUpFund_Msg>& message) {
   fund->IsActive = message->isActive > 0;
   DynamicDataCenter::ReceiveData(EmDataType::GROWTHFUND_SHOW);
   DynamicDataCenter::ReceiveData(EmDataType::GROWTHFUND_ACTIVE, message);
 }
-static void GC_Award_LevelUpFund(const Ptr<GC_Award_LevelUpFund_Msg>& message) {
+void GrowthFundDataCenter::GrowthFundAward(const Ptr<GC_Award_LevelUpFund_Msg>& message) {
   fund->taken.insert(message->fundRewardInfo.lv);
   DynamicDataCenter::ReceiveData(EmDataType::GROWTHFUND_SHOW);
   DynamicDataCenter::ReceiveData(EmDataType::GROWTHFUND_AWARD, message);
 }
 MESSAGES(LevelupfundGCMessage);
 void LevelupfundGCMessage::CollectObservers() {
-  On(11501, GC_Show_LevelUpFund);
-  On(11503, GC_Active_LevelUpFund);
-  On(11505, GC_Award_LevelUpFund);
+  On(11501, GrowthFundShow);
+  On(11503, GrowthFundActive);
+  On(11505, GrowthFundAward);
 }
 
 std::vector<Step> GrowthFundDataCenter::GetGrowthFundList() {

@@ -42,6 +42,10 @@ struct FundState {
 };
 extern PerPlayer<FundState> fund;
 
+void GrowthFundShow(const Ptr<GC_Show_LevelUpFund_Msg>& msg);
+void GrowthFundActive(const Ptr<GC_Active_LevelUpFund_Msg>& msg);
+void GrowthFundAward(const Ptr<GC_Award_LevelUpFund_Msg>& msg);
+
 struct Step {
   int level = 0, diamonds = 0;
 };

@@ -30,13 +30,13 @@ ANSWERS(MainCityUIPanelSigninBtn::days, [] {
   return MainCityUIPanelSigninBtn::Days{isFirst, isFirst ? GetSignInDays(signInDataList->front()) : 0};
 });
 
-static void GC_Show_SignIn(const GC_Show_SignIn_Msg& message) {
+void SignInLogic::OnSignInDataReceived(const GC_Show_SignIn_Msg& message) {
   *signInDataList = message.signInList;
   NotificationManager::SetSignInNotify(LeftTimeToSecondDaySignIn());
   DynamicDataCenter::ReceiveData(EmDataType::SignInData);
   MainCityUIPanel::RefreshOffers();
 }
-static void GC_SignIn(const GC_SignIn_Msg& message) {
+void SignInLogic::OnSingInDataUpdated(const GC_SignIn_Msg& message) {
   auto& signedToday = message.signInInfo;
   for (auto& track : *signInDataList)
     if (track.type == signedToday.type) track = signedToday;
@@ -50,8 +50,8 @@ static void GC_SignIn(const GC_SignIn_Msg& message) {
 }
 MESSAGES(SignInGCMessage);
 void SignInGCMessage::CollectObservers() {
-  On(13101, GC_Show_SignIn);
-  On(13103, GC_SignIn);
+  On(13101, OnSignInDataReceived);
+  On(13103, OnSingInDataUpdated);
 }
 
 namespace SignInLogic {

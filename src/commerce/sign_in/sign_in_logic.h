@@ -50,5 +50,7 @@ bool IsSignInShow();  // the city has a button for it; the month is reached thro
 inline bool HasData() { return !signInDataList->empty(); }
 inline bool IsSevenDaySignIn() { return signInDataList->size() < 2; }
 void SignedIn(SignInTrack type);
+void OnSignInDataReceived(const GC_Show_SignIn_Msg& msg);
+void OnSingInDataUpdated(const GC_SignIn_Msg& msg);  // with what the day brings
 int64_t LeftTimeToSecondDaySignIn();  // ms until the player should be reminded of the second day of a week; 0: never
 }  // namespace SignInLogic

@@ -29,7 +29,8 @@ static void GC_Show_Lottery(const Ptr<GC_Show_Lottery_Msg>& told) {
   treasure->overview = told;
   for (auto& lottery : told->lotteryList) SetFreeAt(lottery);
   DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);
-  if (std::exchange(treasure->isRefreshProp, false)) DynamicDataCenter::ReceiveData(EmDataType::TREASURE_UPDATESLIDER);
+  bool isRefreshed = std::exchange(treasure->isRefreshProp, false);
+  if (isRefreshed) DynamicDataCenter::ReceiveData(EmDataType::TREASURE_UPDATESLIDER);
 }
 static void GC_Lottery(const GC_Lottery_Msg& told) {
   if (auto& known = treasure->overview) {

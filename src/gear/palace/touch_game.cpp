@@ -96,7 +96,8 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
   }
   // Who is touched himself, again and again, can't but laugh.
   void OnShyPosClicked() {
-    if (++shyClickedTimes_ < SHY_CLICK_TIMES) return;
+    ++shyClickedTimes_;
+    if (shyClickedTimes_ < SHY_CLICK_TIMES) return;
     shyClickedTimes_ = 0;
     Cheer();
   }

@@ -56,7 +56,8 @@ class YuHunBagPanel : public UIPanelCtrlBase {
   }
   void OnClickSelectToggle(int mode) {
     if (mode == BySuit) return OnClickSelectType();
-    if (std::exchange(isSelectPosToggle, true)) return;  // he stays at the place that he has chosen
+    if (isSelectPosToggle) return;  // he stays at the place that he has chosen
+    isSelectPosToggle = true;
     filter_ = {};
     asksForSuit_ = false;
     selectPos_chooseCtrl->SelectTab(selectIndex);

@@ -63,6 +63,7 @@ void OnNewFunctionTipFinished() {
   if (!waiting.empty()) return ShowOpenNewFunctionTip();
   RedPointManager::Publish("NewFunctionOpen", 0);
   ProcessEvent(EmGuideEvent::NewFunctionOpenTipFinished, 0);
+  if (auto& city = MainCityUIPanel::instance) city->TellLevelUp();
 }
 bool HasNewFunctionTipToShow() { return !guide->openedNewFunctionQueue.empty(); }
 void MoveCamera(glm::vec2 pos) {

@@ -1,6 +1,8 @@
 #include "pve/daily/daily_instance_data_center.h"
 
+#include "battle/actor/npc.h"
 #include "battle/hud/level_panel.h"
+#include "battle/level/battle_run.h"
 #include "battle/level/level_manager_battle.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -41,20 +43,6 @@ void WarDailyCGMessage::CG_WarDaily_Sweeps(int32_t warDailyId, int32_t sweepsNum
 using DailyInstanceDataCenter::daily;
 
 namespace {
-void GC_WarDaily_ChallengeTimes(const GC_WarDaily_ChallengeTimes_Msg& told) {
-  daily->counts[told.SubCustoms.customsId] = told.SubCustoms;
-  DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_CHALLEGE_TIME, told);
-  daily->waves = told.WaveInfoList;
-  DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_IS_PASSED_PVP);
-}
-void GC_Update_WarDailyPvp(const GC_Update_WarDailyPvp_Msg& told) {
-  auto known = std::ranges::find(daily->waves, told.WaveInfo.waveId, &WarDailyPvp::waveId);
-  if (known == daily->waves.end())
-    daily->waves.push_back(told.WaveInfo);
-  else
-    known->isPvp = told.WaveInfo.isPvp;
-  DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_IS_PASSED_PVP);
-}
 // Who stood where belongs to the kind of instance, on whatever level of it.
 std::optional<std::vector<HeroXYInfo>> SavedPosts() {
   std::vector<HeroXYInfo> posts;
@@ -77,28 +65,6 @@ const FightKind dailyFight{.battleType = Main::DAILY_BATTLE,
                            .waveName = [] { return std::string(); },
                            .savedPosts = SavedPosts,
                            .savePosts = SavePosts};
-// The way into the fight is free.
-void GC_WarDaily_Challenge(const GC_WarDaily_Challenge_Msg& told) {
-  HeroDataCenter::SetHeroHelpList({});
-  if (daily->curInstance) Main::StartBattleScene(dailyFight, daily->curInstance->battleID);
-  DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_CHALLEGE, told);
-}
-void GC_WarDaily_Hero_In(const GC_WarDaily_Hero_In_Msg& told) {
-  DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_HERO_IN, told);
-}
-void GC_WarDaily_Show_Hero(const GC_WarDaily_Show_Hero_Msg& told) {
-  daily->posts.clear();
-  for (auto& hero : told.HeroXYInfoList) daily->posts[hero.key] = hero;
-}
-void GC_WarDaily_Info(const GC_WarDaily_Info_Msg& told) {
-  daily->openTypes = told.WarDailyTypes;
-  daily->ends = told.warDailyEnd;
-  DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_INFO);
-}
-// What the fight was worth.
-void ReportEnd(int value) {
-  if (daily->curInstance) WarDailyCGMessage::CG_WarDaily_End({daily->curInstance->ID, value}, true);
-}
 // As the server will reckon it, apart from what it gives in any case.
 std::optional<DailyGoal> Goal(int score) {
   auto step = daily->curInstance;
@@ -113,20 +79,75 @@ std::optional<DailyGoal> Goal(int score) {
                    .eachEarns = rule->item.count,
                    .earnedPicture = step->rewardIcon};
 }
-[[maybe_unused]] const bool reports = (LevelManagerBattle::reportDaily = ReportEnd, UIBattleLevelPanel::dailyGoal = Goal, true);
 }  // namespace
+ANSWERS(UIBattleLevelPanel::dailyGoal, Goal);
+
+namespace WarDailyGCHandler {
+static void ReportEnd(int value) {
+  if (daily->curInstance) WarDailyCGMessage::CG_WarDaily_End({daily->curInstance->ID, value}, true);
+}
+void CG_WarDaily_End_Kill() { ReportEnd(WaveRecord::GetScoreMonsterDead()); }
+void CG_WarDaily_End_NPC(const ActorAIBase* npcAi) { ReportEnd(npcAi ? npcAi->actorInfo.hpPer10000() : 0); }
+void CG_WarDaily_End_Boss(const ActorAIBase* bossAi) { ReportEnd(bossAi ? bossAi->actorInfo.hpPer10000() : 0); }
+}  // namespace WarDailyGCHandler
+ANSWERS(LevelManagerBattle::reportDaily, [](const LevelManagerBattle& level) {
+  using namespace WarDailyGCHandler;
+  auto mode = battleRun.waveData.gameMode;
+  if (mode == EBattleGameMode::DAILY_NPC) return CG_WarDaily_End_NPC(level.npcAI.Get());
+  if (mode == EBattleGameMode::DAILY_BOSS) return CG_WarDaily_End_Boss(battleRun.curBossAI.Get());
+  CG_WarDaily_End_Kill();
+});
+static void GC_WarDaily_ChallengeTimes(const GC_WarDaily_ChallengeTimes_Msg& msg) {
+  DailyInstanceDataCenter::ReceiveChallegeTimes(msg);
+  DailyInstanceDataCenter::ReceiveWarDailyWaveInfoList(msg);
+}
 MESSAGES(WarDailyGCMessage);
 void WarDailyGCMessage::CollectObservers() {
+  using namespace DailyInstanceDataCenter;
   On(13701, GC_WarDaily_ChallengeTimes);
-  On(13703, GC_WarDaily_Challenge);
-  On(13707, GC_WarDaily_Hero_In);
-  On(13709, GC_WarDaily_Show_Hero);
-  On(13711, GC_WarDaily_Info);
-  On(13627, GC_Update_WarDailyPvp);
+  On(13703, RecevieChallege);
+  On(13707, ReceiveHeroIn);
+  On(13709, ReceiveShowHero);
+  On(13711, ReceiveOpenStatus);
+  On(13627, UpdateWarDailyWaveInfoList);
 }
 
 namespace DailyInstanceDataCenter {
 PerPlayer<Daily> daily;
+
+void ReceiveChallegeTimes(const GC_WarDaily_ChallengeTimes_Msg& msg) {
+  daily->counts[msg.SubCustoms.customsId] = msg.SubCustoms;
+  DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_CHALLEGE_TIME, msg);
+}
+void ReceiveWarDailyWaveInfoList(const GC_WarDaily_ChallengeTimes_Msg& msg) {
+  daily->waves = msg.WaveInfoList;
+  DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_IS_PASSED_PVP);
+}
+void UpdateWarDailyWaveInfoList(const GC_Update_WarDailyPvp_Msg& msg) {
+  auto known = std::ranges::find(daily->waves, msg.WaveInfo.waveId, &WarDailyPvp::waveId);
+  if (known == daily->waves.end())
+    daily->waves.push_back(msg.WaveInfo);
+  else
+    known->isPvp = msg.WaveInfo.isPvp;
+  DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_IS_PASSED_PVP);
+}
+void RecevieChallege(const GC_WarDaily_Challenge_Msg& msg) {
+  HeroDataCenter::SetHeroHelpList({});
+  if (daily->curInstance) Main::StartBattleScene(dailyFight, daily->curInstance->battleID);
+  DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_CHALLEGE, msg);
+}
+void ReceiveHeroIn(const GC_WarDaily_Hero_In_Msg& msg) {
+  DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_HERO_IN, msg);
+}
+void ReceiveShowHero(const GC_WarDaily_Show_Hero_Msg& msg) {
+  daily->posts.clear();
+  for (auto& hero : msg.HeroXYInfoList) daily->posts[hero.key] = hero;
+}
+void ReceiveOpenStatus(const GC_WarDaily_Info_Msg& msg) {
+  daily->openTypes = msg.WarDailyTypes;
+  daily->ends = msg.warDailyEnd;
+  DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_INFO);
+}
 
 static const VipPrivilegeTemplateVO& Privileges() { return *RoleDataCenter::GetVipPrivilegeTemplateVo(); }
 

@@ -4,6 +4,8 @@
 #include "net/messages.h"
 #include "staticdata/battle/daily_instance.h"
 
+class ActorAIBase;
+
 // How often a kind of daily fight may still be fought today.
 struct SubCustomsCountData {
   int32_t customsId = 0;  // the kind
@@ -62,6 +64,13 @@ class WarDailyCGMessage : CGMessage {
   static void CG_WarDaily_Sweeps(int32_t warDailyId, int32_t sweepsNum, bool needWait);
 };
 
+// Tells the server what a fight was worth: the score of the monsters that fell, or what is left of who was escorted or attacked.
+namespace WarDailyGCHandler {
+void CG_WarDaily_End_Kill();
+void CG_WarDaily_End_NPC(const ActorAIBase* npcAi);
+void CG_WarDaily_End_Boss(const ActorAIBase* bossAi);
+}  // namespace WarDailyGCHandler
+
 // Fights for gold, experience and more, each kind on some days of the week.
 namespace DailyInstanceDataCenter {
 struct Daily {
@@ -74,6 +83,16 @@ struct Daily {
 };
 extern PerPlayer<Daily> daily;
 
+// What the server has told.
+void ReceiveChallegeTimes(const GC_WarDaily_ChallengeTimes_Msg& msg);
+void ReceiveWarDailyWaveInfoList(const GC_WarDaily_ChallengeTimes_Msg& msg);
+void UpdateWarDailyWaveInfoList(const GC_Update_WarDailyPvp_Msg& msg);
+void RecevieChallege(const GC_WarDaily_Challenge_Msg& msg);  // the way into the fight is free
+void ReceiveHeroIn(const GC_WarDaily_Hero_In_Msg& msg);
+void ReceiveShowHero(const GC_WarDaily_Show_Hero_Msg& msg);
+void ReceiveOpenStatus(const GC_WarDaily_Info_Msg& msg);
+
+inline void SetInstance(const Row<DailyInstanceTemplateVO>& instanceVO) { daily->curInstance = instanceVO; }
 int GetCurrentInstanceType();  // the kind of this day, which begins at five; 0: none
 bool CheckDailyIsOpen(int type);
 const WarDailyPvp* GetWarDailyWaveInfo(int waveid);           // null when nothing is known of it

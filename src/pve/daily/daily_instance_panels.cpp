@@ -207,7 +207,7 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
       }
     grid->SetCallBackFunction(this, &UIDailyInstanceChoice::OnInstanceItemClick);
     grid->SetInfoList(steps, item, false, true);
-    SetInstance(reached >= 0 ? steps[static_cast<size_t>(reached)] : nullptr);
+    RefreshDetail(reached >= 0 ? steps[static_cast<size_t>(reached)] : nullptr);
     if (reached >= 0) grid->SelectItem(reached);
     Follow(EmDataType::DAILY_INSTANCE_CHALLEGE_TIME, &UIDailyInstanceChoice::Refresh, false);
     Follow(EmDataType::PLAYERINFO, &UIDailyInstanceChoice::Refresh);
@@ -215,9 +215,13 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
     WarDailyCGMessage::CG_WarDaily_ChallengeTimes(type_, true);
     WarDailyCGMessage::CG_WarDaily_Show_Hero(type_, true);
   }
+  void OnClickCloseBtn() {
+    SetInstance(nullptr);
+    CloseClick();
+  }
   void OnInstanceItemClick(UIDailyInstanceItem* step) {
     grid->SelectItem(step->nDataIndex, false, false);
-    SetInstance(step->data);
+    RefreshDetail(step->data);
   }
   void OnChallegeClick() {
     if (CanFight())
@@ -247,8 +251,8 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
     UIPopTipsManager::PopText(Get("SifOpendate"));
     CloseClick();
   }
-  void SetInstance(const Row<DailyInstanceTemplateVO>& step) {
-    daily->curInstance = step;
+  void RefreshDetail(const Row<DailyInstanceTemplateVO>& instance) {
+    SetInstance(instance);
     Refresh();
   }
   int Cost() const {
@@ -295,7 +299,8 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
   }
   int type_ = 0;
 };
-COMPONENT(UIDailyInstanceChoice, UIPanelCtrlBase, OnChallegeClick, OnSaoDangClick, OnAddChallegeClick, OnHelpClick);
+COMPONENT(UIDailyInstanceChoice, UIPanelCtrlBase, OnClickCloseBtn, OnChallegeClick, OnSaoDangClick, OnAddChallegeClick,
+          OnHelpClick);
 PANEL(UIDailyInstanceChoice, UIPanelDefine::DailyInstanceChoice);
 
 // What a sweep of a trial brought: each row names its step.

@@ -47,11 +47,20 @@ std::vector<OneLayerTowerData> GetTowerDataList() {
   }
   return floors;
 }
+std::optional<OneLayerTowerData> GetTowerDataByID(int towerId) {
+  for (auto& floor : GetTowerDataList())
+    if (floor.towerTemplate && floor.towerTemplate->ID == towerId) return floor;
+  return std::nullopt;
+}
+int GetHeroId(int robotId) {
+  auto hero = RobotHeroTemplateVODataCenter::GetTemplateVO(robotId);
+  return hero ? hero->heroID : 0;
+}
 std::vector<int> GetEnemyFormation(int robotID) {
   std::vector<int> heroes;
   if (auto team = ChallengeBattleRobotTemplateVODataCenter::GetTemplateVO(robotID, true))
     for (int id : team->hero)
-      if (auto hero = id > 0 ? RobotHeroTemplateVODataCenter::GetTemplateVO(id) : nullptr) heroes.push_back(hero->heroID);
+      if (int hero = id > 0 ? GetHeroId(id) : 0) heroes.push_back(hero);
   return heroes;
 }
 int64_t RestLeft() {

@@ -58,10 +58,12 @@ struct DiceTower {
 extern PerPlayer<DiceTower> diceTower;
 extern const FightKind floorDuel;
 
-std::vector<OneLayerTowerData> GetTowerDataList();  // the floor below, the current one and what comes next
-std::vector<int> GetEnemyFormation(int robotID);    // the heroes of who holds a floor
-int64_t RestLeft();                                 // ms until the floor can be fought for
-int DiceItem();                                     // by the constants; the usual one where they name none
+std::vector<OneLayerTowerData> GetTowerDataList();               // the floor below, the current one and what comes next
+std::optional<OneLayerTowerData> GetTowerDataByID(int towerId);  // none: it isn't among them
+std::vector<int> GetEnemyFormation(int robotID);                 // the heroes of who holds a floor
+int GetHeroId(int robotId);                                      // of one of them; 0: unknown
+int64_t RestLeft();                                              // ms until the floor can be fought for
+int DiceItem();                                                  // by the constants; the usual one where they name none
 // Each tells the player why not.
 bool ThrowDice();
 void Fight(int floor);

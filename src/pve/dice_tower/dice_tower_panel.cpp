@@ -126,6 +126,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     circleScrollLoopCtrl->ScrollTo(item, {});
   }
   void OnClickLockTower() { rewardObj->Toggle(); }
+  void OnClickCloseAwardTip() { rewardObj->Hide(); }
   void OnClickWinnerRecord() {
     if (!diceTower->info) return;
     uimgr->OpenPanel(UIPanelDefine::UIClimbTowerWinnerRecordPanel, Args::Of(diceTower->info->towerId));
@@ -200,7 +201,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   Routine rolling_;
 };
 COMPONENT(ClimbTowerPanel, UIPanelCtrlBase, OnClikBattle, OnDiceClick, OnClickBoxButton, OnClikItem, OnClickLockTower,
-          OnClickWinnerRecord, OnClickRankButton, OnClickHelpButton);
+          OnClickCloseAwardTip, OnClickWinnerRecord, OnClickRankButton, OnClickHelpButton);
 PANEL(ClimbTowerPanel, UIPanelDefine::UIClimbTowerPanel);
 
 class TowerEnemyCtrl : public UISuperGridCell<int> {

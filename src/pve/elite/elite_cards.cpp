@@ -41,7 +41,7 @@ void EliteCopyCardsCtrl::SetInfo(const CheckpointBoxBean* card, bool isNew) {
   bool shakes = card && !isOpen && card->Is(Boss) &&
                 elite->EliteCopyInfoData->checkpointId >= StaticDataCenter::GetConstVO()->campaign.eliteBattleShowBoss;
   if (bossPoint) bossPoint->SetActive(shakes);
-  ShowFace(isOpen);
+  ResetObj(isOpen);
   if (isOpen && !isNew && IsUsedUp()) Darken(dark);
   auto& shake = *Owner().GetOrAdd<UIShakeCtrl>();
   if (shakes)
@@ -49,13 +49,13 @@ void EliteCopyCardsCtrl::SetInfo(const CheckpointBoxBean* card, bool isNew) {
   else
     shake.StopShake();
 }
-void EliteCopyCardsCtrl::ShowFace(bool isFace) {
-  contents->SetActive(isFace);
-  bgMask->Owner().SetActive(!isFace);
+void EliteCopyCardsCtrl::ResetObj(bool isOpenState) {
+  contents->SetActive(isOpenState);
+  bgMask->Owner().SetActive(!isOpenState);
   Owner().rotation = glm::quat(1, 0, 0, 0);
   darkens_ = false;
   Darken(1);
-  if (!isFace || !cardData) return;
+  if (!isOpenState || !cardData) return;
   iconImg->spriteName = GetCardIconName(cardData->status);
   iconType->Owner().SetActive(cardData->Is(SpecialEvent));
   if (auto event = ChallengeEventTemplateVODataCenter::GetTemplateVO(cardData->specialId))
@@ -92,15 +92,15 @@ void EliteCopyCardsCtrl::Step() {
   Owner().scale = {size * glm::mix(from_.width, to_.width, share), size, 1};
   Owner().Get<Widget>()->SetAlpha(glm::mix(from_.alpha, to_.alpha, share));
 }
-Routine EliteCopyCardsCtrl::Turn(VoidDelegate turned) {
+Routine EliteCopyCardsCtrl::OneOpenDoTween(VoidDelegate turned) {
   constexpr float falls = 250, quarter = 0.25f, shown = 0.6f, large = 1.8f;
   Owner().SetIndexInParent(static_cast<int>(Owner().Parent()->Children().size()) - 1);  // over the others
   Owner().GetOrAdd<UIShakeCtrl>()->StopShake();
-  ShowFace(false);
+  ResetObj(false);
   Go({home_ - glm::vec2(0, falls), 1, 1, 0}, quarter);
   co_await Seconds(quarter);
   Owner().position = {0, 0, 0};
-  ShowFace(true);
+  ResetObj(true);
   Go({{0, 0}, large}, quarter);
   co_await Seconds(quarter + shown);
   GoHome(quarter);
@@ -108,12 +108,12 @@ Routine EliteCopyCardsCtrl::Turn(VoidDelegate turned) {
   darkens_ = cardData && IsUsedUp();
   if (turned) turned();
 }
-Routine EliteCopyCardsCtrl::Flip(VoidDelegate turned) {
+Routine EliteCopyCardsCtrl::OneByOneDoTween(VoidDelegate turned) {
   constexpr float half = 0.15f;
-  ShowFace(false);
+  ResetObj(false);
   Go({home_, 1, 0}, half);
   co_await Seconds(half);
-  ShowFace(true);
+  ResetObj(true);
   GoHome(half);
   co_await Seconds(half);
   darkens_ = cardData && IsUsedUp();

@@ -25,13 +25,13 @@ class EliteCopyCardsCtrl : public Component {
   void Go(Place to, float seconds);
   void GoHome(float seconds) { Go({home_}, seconds); }
   // Over the middle of the board, where everybody sees what it is; or where it lies.
-  Routine Turn(VoidDelegate turned);
-  Routine Flip(VoidDelegate turned = nullptr);
+  Routine OneOpenDoTween(VoidDelegate turned);
+  Routine OneByOneDoTween(VoidDelegate turned = nullptr);
   void OnCreate() override { home_ = Owner().position; }
   void Step() override;
 
  private:
-  void ShowFace(bool isFace);
+  void ResetObj(bool isOpenState);  // its face, or its back
   bool IsUsedUp() const;
   void Darken(float to);
   glm::vec2 home_{0};

@@ -13,11 +13,13 @@
 #include "hero/lineup/my_formation.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
+#include "player/role_data_center.h"
 #include "pve/elite/ids.h"
 #include "scene/game_state.h"
 #include "scene/level_info.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/guide.h"
+#include "staticdata/shared/role.h"
 #include "ui/red_points.h"
 
 using enum EnumEliteCopyCardType;
@@ -148,13 +150,21 @@ void SetBattleData(int32_t checkPointId, int32_t boxId, EnumEliteCopyCardType mo
   elite->EliteBattleType = monsterType;
   elite->challengBattleTemplate = ChallengeBattleTemplateVODataCenter::GetTemplateVO(checkPointId, true);
 }
+std::vector<int64_t> GetEliteCopyFormationHeroData() {
+  auto lineup = CommonFormation::LoadFormation(CommonFormation::EliteCopyFormationTarget);
+  auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(RoleDataCenter::Info().lv);
+  if (!lineup.empty() || !level) return lineup;
+  for (auto& hero : HeroDataCenter::GetAllHero() | std::views::take(level->pvpPlayer))
+    lineup.push_back(hero->heroServerData->key);
+  return lineup;
+}
 void Fight(const CheckpointBoxBean& card) {
   SetBattleData(elite->EliteCopyInfoData->checkpointId, card.boxId, card.status);
   if (card.fightType == CheckpointBoxBean::Duel) {
     PvpDataCenter::Await(eliteFight);
     return ElisitcopyCGMessage::CG_ElisitcopyPvp_Fight(card.boxId, true);
   }
-  ArenaDataCenter::SetOtherMyFormation(CommonFormation::LoadFormation(CommonFormation::EliteCopyFormationTarget));
+  ArenaDataCenter::SetOtherMyFormation(GetEliteCopyFormationHeroData());
   HeroDataCenter::SetHeroHelpList({});
   Main::StartEliteCopyBattleScene(eliteFight, card.monsterId);
 }

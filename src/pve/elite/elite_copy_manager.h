@@ -96,7 +96,8 @@ bool CheckIsAllFinished();  // and every fight is won
 bool IsFinishAllBattle();   // so are all that the checkpoint has, known or not
 bool IsHaveBattleCard();
 int GetKilldMonsterCount(EnumEliteCopyCardType type);
-void Fight(const CheckpointBoxBean& card);  // on the field, or a duel
+std::vector<int64_t> GetEliteCopyFormationHeroData();  // who fights on the field: the strongest, until others were chosen
+void Fight(const CheckpointBoxBean& card);             // there, or in a duel
 
 // What the checkpoint and its events make of the fight that was set last, in percents.
 void SetBattleData(int32_t checkPointId, int32_t boxId, EnumEliteCopyCardType monsterType);

@@ -25,8 +25,8 @@ using NorvikLocalization::Get;
 
 COMPONENT(EliteCopyGuideDialogue, Component, OnClick);
 COMPONENT(EliteFightPreview, Component);
-COMPONENT(EliteCopyPanel, UIPanelCtrlBase, OnClickTipBtn, OnClickRankBtn, OnClickOpenBox, RequestNextCopy, SendElisitcopyNextMsg,
-          OnClickCard, OnClickBossInfoSure, OnClickBossInfoBg);
+COMPONENT(EliteCopyPanel, UIPanelCtrlBase, OnCloseClick, OnClickTipBtn, OnClickRankBtn, OnClickOpenBox, RequestNextCopy,
+          SendElisitcopyNextMsg, OnClickCard, OnClickBossInfoSure, OnClickBossInfoBg);
 PANEL(EliteCopyPanel, UIPanelDefine::EliteCopyPanel);
 
 static int FragmentsForKey() { return StaticDataCenter::GetConstVO()->campaign.lokiTrickKey; }
@@ -250,7 +250,7 @@ void EliteCopyPanel::Turn(EliteCopyCardsCtrl& card) {
                                                 "EliteCopy_FirstCardType_HappinessBox",
                                                 "EliteCopy_FirstCardType_LoseBox",
                                                 "EliteCopy_FirstCardType_NullBox"};
-  moving_ = card.Turn([this, at = Handle(&card)] {
+  moving_ = card.OneOpenDoTween([this, at = Handle(&card)] {
     auto* tag = firstOfKind[std::min(static_cast<size_t>(at->cardData->status), std::size(firstOfKind) - 1)];
     if (GetEliteCopyTipState(tag) == 1) return EndTurn(*at);
     SetEliteCopyTipState(tag, 1);
@@ -278,7 +278,7 @@ Routine EliteCopyPanel::RevealRest(std::vector<CheckpointBoxBean> turned) {
     if (data.boxId < 1 || data.boxId > static_cast<int>(slots)) continue;
     auto& card = cards[static_cast<size_t>(data.boxId) - 1];
     card->SetInfo(&data);
-    card->Flip();
+    card->OneByOneDoTween();
     if (data.Is(Box) || data.Is(EliteMonster)) found.insert(found.end(), data.RewardData.begin(), data.RewardData.end());
     co_await RealSeconds(between);
   }

@@ -55,6 +55,7 @@ class EliteCopyPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override;
   void _OnClose() override {}  // as with opening
   void CloseClick() override;
+  void OnCloseClick() { CloseClick(); }
   void OnClickTipBtn();
   void OnClickRankBtn();
   void OnClickOpenBox();

@@ -36,13 +36,19 @@ class InfiniteTowerChooseDifficultyPanel : public UIPanelCtrlBase {
       recommondPower[i]->SetText(std::to_string(row->fightingForce));
     }
   }
-  void OnChallengeBtnClicked(int difficulty) {
+  void OnAChallengeBtnClicked() { Begin(1); }
+  void OnBChallengeBtnClicked() { Begin(2); }
+  void OnCChallengeBtnClicked() { Begin(3); }
+  void OnEmbattleBtnClicked() { EditLineup(); }
+
+ private:
+  void Begin(int difficulty) {
     Challenge(difficulty);
     if (PvpDataCenter::duel->isSkipped) CloseClick();
   }
-  void OnEmbattleBtnClicked() { EditLineup(); }
 };
-COMPONENT(InfiniteTowerChooseDifficultyPanel, UIPanelCtrlBase, OnChallengeBtnClicked, OnEmbattleBtnClicked);
+COMPONENT(InfiniteTowerChooseDifficultyPanel, UIPanelCtrlBase, OnAChallengeBtnClicked, OnBChallengeBtnClicked,
+          OnCChallengeBtnClicked, OnEmbattleBtnClicked);
 PANEL(InfiniteTowerChooseDifficultyPanel, UIPanelDefine::InfiniteTowerChooseDifficultyPanel);
 
 // What a floor's stars bring.

@@ -146,6 +146,7 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
       uimgr->OpenPanel(UIPanelDefine::InfiniteTowerChooseDifficultyPanel, Args::Of(tower->floorInfo.steps, pass));
   }
   void OnSkipPlay(bool skips) { PvpDataCenter::duel->isSkipped = skips; }
+  void OnCloseBtnClicked() { CloseClick(); }
   void OnRankBtnClicked() { uimgr->OpenPanel(UIPanelDefine::ClimbRankingPanel); }
   void OnCurFloorAwardBtnClicked() {
     uimgr->OpenPanel(UIPanelDefine::InfiniteTowerAwardsPreviewPanel, Args::Of(tower->floorInfo.steps));
@@ -190,6 +191,6 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
   bool isTelling_ = false;
 };
 COMPONENT(InfiniteTowerPanel, UIPanelCtrlBase, Refresh, ShowMysteriousOrTreasure, OnLevelCtrlClicked, OnSkipPlay,
-          OnRankBtnClicked, OnCurFloorAwardBtnClicked, OnMysteriousFloorBtnClicked, OnInfiniteTresureBtnClicked,
-          OnSweepOutBtnClicked, OnClickForDetailsBtnClicked, OnHelpBtnClick, OnResetBtnClicked);
+          OnCloseBtnClicked, OnRankBtnClicked, OnCurFloorAwardBtnClicked, OnMysteriousFloorBtnClicked,
+          OnInfiniteTresureBtnClicked, OnSweepOutBtnClicked, OnClickForDetailsBtnClicked, OnHelpBtnClick, OnResetBtnClicked);
 PANEL(InfiniteTowerPanel, UIPanelDefine::InfiniteTowerPanel);

@@ -78,7 +78,6 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
     Choose(none);
     for (int i = 0; isBet_ && i < std::ssize(options); ++i)
       if (PlayerOf(i) == bet.homeUid && static_cast<int>(TypeOf(i)) == bet.betType) Choose(i);
-    betButton->SetState(!isBet_);
   }
   void OnClickBet01() { OnClickBet(0); }
   void OnClickBet02() { OnClickBet(1); }
@@ -121,6 +120,7 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
   void Choose(int option) {
     chosen_ = option;
     for (int i = 0; i < std::ssize(options); ++i) options[i]->checkNum->SetActive(i == option);
+    betButton->SetState(option != none && !isBet_);
     auto row = option == none ? nullptr : GetBetData(TypeOf(option));
     betAwardLabel->SetText(row ? MUtils::Format(Get("allstarsTips003"), row->items[0].count) : "");
   }

@@ -140,7 +140,8 @@ class UIAllStar32TopPanel : public UIPanelCtrlBase {
     countdownTimer->StopCountDown();
     if (!goesOn) return;
     lblStatus->SetText(Get(states[told.period]));
-    if (told.countdown >= 0) countdownTimer->StartCountDown(told.countdown, AskSelf);
+    constexpr int64_t leastWait = 1000;  // for a server that still says 0
+    if (told.countdown >= 0) countdownTimer->StartCountDown(std::max(told.countdown, leastWait), AskSelf);
     auto& role = RoleDataCenter::Info();
     sides[0]->Show(role.name, Points(told.score), role.fightpower);
     sides[1]->Show(told.name, Points(told.targetScore), told.fightPower);

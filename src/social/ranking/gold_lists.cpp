@@ -123,6 +123,8 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
     goldRankingType = args.empty() ? GoldRankingType::CHARGE : args.Get<GoldRankingType>(0);
     catonMsg = nullptr;
     curSelectTab_ = asked_ = -1;
+    rankingGrid->SetInfoList(std::vector<RankRow>(), rankingItemGO);
+    emptyObj->SetActive(false);
     tabCtrl->SetTabs({{Get(IsCharge() ? "GoldListRanking_Stage_ReCharge" : "GoldListRanking_Stage_Consume"), &tiers->Owner()},
                       {Get(IsCharge() ? "GoldListRanking_Day_ReCharge" : "GoldListRanking_Day_Consume")}});
     valueLabelTag->SetText(Get(IsCharge() ? "GoldListRanking_My_Charge" : "GoldListRanking_My_Consume"));

@@ -96,6 +96,9 @@ class RankingDetailPanel : public UIPanelCtrlBase {
     Follow(EmDataType::RANKING_SELF, &RankingDetailPanel::OnReceive_Self_Rank, false);
     rankingGrid->SetCallBackFunction(this, &RankingDetailPanel::OnRankItemClick);
     startsAnew_ = true;
+    rankingGrid->SetInfoList(std::vector<RankRow>(), rankingTemp);  // it may have shown another ranking
+    awardsGrid->SetInfoList(std::vector<RankAwardData>(), awardTemp);
+    seleRankCtrl->Owner().SetActive(false);
     rankingTitleLab->SetText(Get(Str("RankingDetailPanel_title", static_cast<int>(rankType))));
     RankCGMessage::CG_Show_Rank(rankType, true);
     RankCGMessage::CG_Self_Rank(rankType, true);
@@ -116,6 +119,7 @@ class RankingDetailPanel : public UIPanelCtrlBase {
     auto* format = rankType == EliteCopyRanking    ? "RankingDetailPanel_elitecopy_lv"
                    : rankType == ClimbTowerRanking ? "爬塔层数：{0}"
                                                    : "{0}";
+    seleRankCtrl->Owner().SetActive(true);
     seleRankCtrl->Show({.rank = self->rank,
                         .player = {role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv, MemberOf(role)},
                         .value = MUtils::Format(Get(format), self->rankValue),

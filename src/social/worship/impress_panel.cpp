@@ -108,7 +108,7 @@ void ImpressPanel::UpdateRoleVip() {
 }
 void ImpressPanel::ShowGain(int gold) {
   UIMoneyPanel::PlayYinLiangEffect();
-  UIPopTipsManager::PopText(Str(MUtils::Format(Get("Impress_CongratulationGet{0}Gold"), gold), ' ',
+  UIPopTipsManager::PopText(Str(MUtils::Format(Get("Impress_CongratulationGet{0}Gold"), gold), '\n',
                                 MUtils::Format(Get("Impress_CongratulationGet{0}CQTimes"), 1)));
 }
 void ImpressPanel::OnImpressClicked() {

@@ -61,9 +61,8 @@ class MineralItem : public Component {
     protectEffect->SetActive(protection);
     canGrabEffect->SetActive(!bean.HasPlayer() && bean.lootGold > 0);
     CancelCalls();
-    if (protection)
-      CallLater(&MineralItem::ProtectionEnds,
-                static_cast<float>(std::max<int64_t>(GetAdjustCountDown(protection->endTime), 0)) / 1000 + 0.1f);
+    int64_t left = protection ? GetAdjustCountDown(protection->endTime) : 0;
+    if (left > 0) CallLater(&MineralItem::ProtectionEnds, static_cast<float>(left) / 1000 + 0.1f);
     if (isNewPage) refreshEffect->Play();
     if (mining->newMineralGet && bean.ID == MyMineral().ID) Celebrate();
   }

@@ -175,6 +175,11 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     return mining->told ? GetAdjustCountDown(*mining->told.*time) : 0;
   }
   static void AskAgain() { Refresh(mining->curPage); }
+  // Asks once what has changed then: the server may not have got there yet.
+  static void CountDown(UICountDownTimer& timer, int64_t time) {
+    int64_t left = GetAdjustCountDown(time);
+    timer.StartCountDown(left, left > 0 ? AskAgain : nullptr);
+  }
   Row<MineralTemplateVO> Kind() const { return MineralTemplateVODataCenter::GetTemplateVO(bean_.templateId, true); }
   bool IsSpecial() const {
     constexpr int special = 3;
@@ -218,9 +223,8 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     if (displayIndex_ >= requests) return reqeustGrid->SetInfoList(MyMineral().applications, requestItem, false, fromTop);
     mineralLvLbl->SetText(MUtils::Format(Get("Mineral_Lv"), Get(row->mineralName)));
     mineralSprite->SetImage(row->mineralIcon);
-    if (bean_.IsHeld()) leaveTime->StartCountDown(GetAdjustCountDown(bean_.getOutTime), AskAgain);
-    if (auto* protection = bean_.Buff(MineralBuff::Protection))
-      protectTime->StartCountDown(GetAdjustCountDown(protection->endTime), AskAgain);
+    if (bean_.IsHeld()) CountDown(*leaveTime, bean_.getOutTime);
+    if (auto* protection = bean_.Buff(MineralBuff::Protection)) CountDown(*protectTime, protection->endTime);
     for (int i = 0; i < buffs; ++i) {
       auto buff = BuffRow(i);
       buffList[i]->Owner().SetActive(static_cast<bool>(buff));

@@ -67,20 +67,24 @@ static void Receive(const Message& message) {
   egg->ends = MUtils::FromNow(message.lastTime);
   egg->canGetGoldenItemList = message.awardList;
   egg->brokengoldenInfoDataList = message.eggList;
-  if constexpr (requires { message.list; }) egg->canGetSuperItemList = message.list;
   DynamicDataCenter::ReceiveData(EmDataType::GoldEgg_SHOW);
 }
-static void ReciveDataAfterHit(const GC_Egg_Frenzy_Msg& message) {
-  egg->curScore = message.integral;
-  egg->brokengoldenInfoDataList = message.eggList;
+void ReciveGoldEggData(const GC_Show_Egg_Data_Msg& msg) {
+  egg->canGetSuperItemList = msg.list;
+  Receive(msg);
+}
+void ReciveRefreshGoldEggData(const GC_Refresh_Egg_Data_Msg& msg) { Receive(msg); }
+void ReciveDataAfterHit(const GC_Egg_Frenzy_Msg& msg) {
+  egg->curScore = msg.integral;
+  egg->brokengoldenInfoDataList = msg.eggList;
   DynamicDataCenter::ReceiveData(EmDataType::GoldenEgg_Broken);
 }
 }  // namespace GoldenDataCenter
 
 MESSAGES(GoldenEggGCMessage);
 void GoldenEggGCMessage::CollectObservers() {
-  On(10027, GoldenDataCenter::Receive<GC_Show_Egg_Data_Msg>);
-  On(10029, GoldenDataCenter::Receive<GC_Refresh_Egg_Data_Msg>);
+  On(10027, GoldenDataCenter::ReciveGoldEggData);
+  On(10029, GoldenDataCenter::ReciveRefreshGoldEggData);
   On(10031, GoldenDataCenter::ReciveDataAfterHit);
 }
 

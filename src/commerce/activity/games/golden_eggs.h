@@ -55,6 +55,10 @@ struct EggState {
 };
 extern PerPlayer<EggState> egg;
 
+void ReciveGoldEggData(const GC_Show_Egg_Data_Msg& msg);
+void ReciveRefreshGoldEggData(const GC_Refresh_Egg_Data_Msg& msg);
+void ReciveDataAfterHit(const GC_Egg_Frenzy_Msg& msg);
+
 int hitTimes();                // the eggs that are broken
 int GetCurHammerCost();        // of the next egg; -1: it can't be broken
 int GetAllBrokenHammerCost();  // of all that are left

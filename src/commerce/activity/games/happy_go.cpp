@@ -5,7 +5,7 @@
 #include "commerce/activity/games/happy_go_board.h"
 #include "commerce/activity/games/ids.h"
 #include "commerce/activity/operation_activity_data_center.h"
-#include "commerce/mystery/mystery_panels.h"
+#include "commerce/mystery/mystery_land.h"
 #include "core/text.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"
@@ -21,10 +21,7 @@ static UIOperationHappyGoPanel* Shown() {
   auto* panel = screens ? screens->TryGetPanelCtrl<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel) : nullptr;
   return panel && panel->isUIActive() ? panel : nullptr;
 }
-ANSWERS(RoleDataCenter::isHappyGoIsActive, [] {
-  auto& land = MysteryLandMainPanel::instance;
-  return Shown() || (land && land->isUIActive());
-});
+ANSWERS(RoleDataCenter::isHappyGoIsActive, [] { return Shown() || MysteryLandDataCenter::IsMysteryLandActive(); });
 
 namespace HappyGoDataCenter {
 static PerPlayer<Ptr<GC_Show_HappyGo_ActivityDetail_Msg>> happyGoDetail;

@@ -34,28 +34,37 @@ void GoldtreeGCMessage::CollectObservers() {
 namespace MoneyTreeDataCenter {
 PerPlayer<TreeState> tree;
 
-Row<MoneyTreeTemplateVO> GetMoneyTreeVO() {
-  return tree->treeLv > 0 ? MoneyTreeTemplateVODataCenter::GetTemplateVO(tree->treeLv, true) : nullptr;
+Row<MoneyTreeTemplateVO> GetMoneyTreeVOBuyLv(int lv) {
+  return lv > 0 ? MoneyTreeTemplateVODataCenter::GetTemplateVO(lv, true) : nullptr;
 }
-std::vector<int> Pieces(const MoneyTreeTemplateVO& level) {
-  std::vector<GoldPiece> kinds(level.pieces.begin(), level.pieces.end());
-  std::erase_if(kinds, [](auto& kind) { return kind.value == 0 || kind.number < 1; });
-  std::vector<int> pieces;
-  while (!kinds.empty()) {  // each kind is as likely, however many of it are left
-    auto kind = kinds.begin() + Random::Seen().Whole(0, static_cast<int>(kinds.size()));
-    pieces.push_back(kind->value);
-    --kind->number;
-    if (kind->number < 1) kinds.erase(kind);
+Row<MoneyTreeTemplateVO> GetMoneyTreeVO() { return GetMoneyTreeVOBuyLv(tree->treeLv); }
+void SetMoneyTreeDiamondValues() {
+  tree->moneyTreeDataList.clear();
+  tree->totalDropCount = 0;
+  auto level = GetMoneyTreeVO();
+  if (!level) return;
+  for (auto& kind : level->pieces) {
+    if (kind.value == 0 || kind.number < 1) continue;
+    tree->moneyTreeDataList.push_back(kind);
+    tree->totalDropCount += kind.number;
   }
-  return pieces;
+}
+// Each kind is as likely, however many of it are left.
+int GetCurDropDiamondNum() {
+  auto& kinds = tree->moneyTreeDataList;
+  if (kinds.empty()) return 0;
+  auto kind = kinds.begin() + Random::Seen().Whole(0, static_cast<int>(kinds.size()));
+  int value = kind->value;
+  --kind->number;
+  if (kind->number < 1) kinds.erase(kind);
+  return value;
 }
 void Catch(int value) {
   auto level = GetMoneyTreeVO();
   tree->curReceiveGold = std::min(tree->curReceiveGold + value, level ? level->dropmax : std::numeric_limits<int>::max());
 }
-float Factor(const MoneyTreeTemplateVO& level, bool isDouble) {
-  return StaticDataCenter::GetPercent(isDouble ? level.paytimes : level.freeTimes);
-}
+float GetAward(int award, int percent) { return static_cast<float>(award) * StaticDataCenter::GetPercent(percent); }
+int Factor(const MoneyTreeTemplateVO& level, bool isDouble) { return isDouble ? level.paytimes : level.freeTimes; }
 int GetImageidByTimes(int times, bool isChoose) {
   int image = 0;
   for (auto* row : MoneyTreeIconTemplateVODataCenter::Rows())
@@ -64,6 +73,6 @@ int GetImageidByTimes(int times, bool isChoose) {
 }
 int GetPlayOverGoldNum() {
   auto level = GetMoneyTreeVO();
-  return level ? static_cast<int>(std::nearbyint(static_cast<float>(tree->curReceiveGold) * Factor(*level, tree->isDouble))) : 0;
+  return level ? static_cast<int>(std::nearbyint(GetAward(tree->curReceiveGold, Factor(*level, tree->isDouble)))) : 0;
 }
 }  // namespace MoneyTreeDataCenter

@@ -39,13 +39,18 @@ struct TreeState {
   int treeLv = 0;
   bool isDouble = false;  // a play costs more and pays more
   int curReceiveGold = 0;
+  std::vector<GoldPiece> moneyTreeDataList;  // what still falls, by values
+  int totalDropCount = 0;                    // of the whole play
 };
 extern PerPlayer<TreeState> tree;
 
-Row<MoneyTreeTemplateVO> GetMoneyTreeVO();                  // of the level that can be played
-std::vector<int> Pieces(const MoneyTreeTemplateVO& level);  // their values, in the order in which they fall
-void Catch(int value);                                      // up to what the level allows
-float Factor(const MoneyTreeTemplateVO& level, bool isDouble);
-int GetImageidByTimes(int times, bool isChoose);  // of a factor, in ten-thousandths
+Row<MoneyTreeTemplateVO> GetMoneyTreeVO();  // of the level that can be played
+Row<MoneyTreeTemplateVO> GetMoneyTreeVOBuyLv(int lv);
+void SetMoneyTreeDiamondValues();                             // all pieces of a play are on the tree again
+int GetCurDropDiamondNum();                                   // the value of the next one that falls; 0: none is left
+void Catch(int value);                                        // up to what the level allows
+int Factor(const MoneyTreeTemplateVO& level, bool isDouble);  // in ten-thousandths
+float GetAward(int award, int percent);                       // times such a factor
+int GetImageidByTimes(int times, bool isChoose);              // of a factor, in ten-thousandths
 int GetPlayOverGoldNum();
 }  // namespace MoneyTreeDataCenter

@@ -66,9 +66,9 @@ class UIMoneyTreeGoldCtrl : public Component {
   SETTING(float, topY, 330);
   SETTING(float, potY, -240);
 
-  void StartGame(std::vector<int> pieces, VoidDelegate over) {
+  void StartGame(VoidDelegate over) {
     EndGame();
-    pieces_ = std::move(pieces);
+    SetMoneyTreeDiamondValues();
     over_ = std::move(over);
     begun_ = Clock::GameTime();
     dropped_ = 0;
@@ -87,12 +87,12 @@ class UIMoneyTreeGoldCtrl : public Component {
   void OnDragEnd() { potCtrl->OnDragEnd(); }
   void Step() override {
     double now = Clock::GameTime() - begun_;
-    double gap = double(playTotalTime) / static_cast<double>(std::max<size_t>(1, pieces_.size()));
-    while (dropped_ < pieces_.size() && now >= static_cast<double>(dropped_) * gap) Drop(pieces_[dropped_++]);
+    double gap = double(playTotalTime) / std::max(1, tree->totalDropCount);
+    for (; dropped_ < tree->totalDropCount && now >= dropped_ * gap; ++dropped_) Drop(GetCurDropDiamondNum());
     for (auto& item : falling_) Fall(*item);
     std::erase_if(falling_, [](auto& item) { return !item || !item->Owner().ActiveSelf(); });
     caughtLabel->SetText(MUtils::FormatNumber(tree->curReceiveGold));
-    if (dropped_ == pieces_.size() && falling_.empty()) {
+    if (dropped_ == tree->totalDropCount && falling_.empty()) {
       EndGame();
       over_();
     }
@@ -124,8 +124,7 @@ class UIMoneyTreeGoldCtrl : public Component {
       Destroy(&item.Owner());
     }
   }
-  std::vector<int> pieces_;
-  size_t dropped_ = 0;
+  int dropped_ = 0;
   std::vector<Handle<UIMoneyTreeGoldItemCtrl>> falling_;
   double begun_ = 0;
   VoidDelegate over_;
@@ -264,7 +263,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     ShowLevel();
   }
   void ShowLevel() {
-    auto level = MoneyTreeTemplateVODataCenter::GetTemplateVO(curTreeLv_, true);
+    auto level = GetMoneyTreeVOBuyLv(curTreeLv_);
     levelLabel->SetText(tree->treeLv > 0 && level ? MUtils::Format(Get("MoneyTree_Level"), level->ID)
                                                   : Get("MoneyTree_LastLvTreePlayed"));
     lblCanDropCount->SetText(level ? Get("MoneyTree_CanDropTip") + " " + MUtils::FormatNumber(level->dropmax) : "");
@@ -275,7 +274,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   }
   void MakeUpFreeOrDouble(bool isDouble) {
     tree->isDouble = isDouble;
-    auto level = MoneyTreeTemplateVODataCenter::GetTemplateVO(curTreeLv_);
+    auto level = GetMoneyTreeVOBuyLv(curTreeLv_);
     lblPlayNeed->SetText(level ? Str(Get("MoneyTree_PlayNeed"), ' ', Price(*level)) : "");
     doubleIconCtrl->ClickOver();
   }
@@ -288,7 +287,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     showCountDown->StartCountDown(seconds, Bound(this, &UIMoneyTreePanel::StartGame));
   }
   void StartGame() {
-    if (auto level = GetMoneyTreeVO()) moneyTreeGoldCtrl->StartGame(Pieces(*level), Bound(this, &UIMoneyTreePanel::PlayOver));
+    if (GetMoneyTreeVO()) moneyTreeGoldCtrl->StartGame(Bound(this, &UIMoneyTreePanel::PlayOver));
   }
   void PlayOver() { GoldtreeCGMessage::CG_Award_GoldTree(tree->treeLv, tree->isDouble, GetPlayOverGoldNum()); }
   void ReceiveAwardInfo(const Args& args) {
@@ -296,7 +295,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     if (args.empty() || !level) return;
     Show(*awardObj);
     lblPotGetAward->SetText(MUtils::FormatNumber(tree->curReceiveGold));
-    lblIsDouble->SetText(MUtils::Format("* {0:0.#####}", Factor(*level, tree->isDouble)));
+    lblIsDouble->SetText(MUtils::Format("* {0:0.#####}", GetAward(1, Factor(*level, tree->isDouble))));
     lblTotalGetAward->SetText(MUtils::FormatNumber(GetPlayOverGoldNum()));
   }
   int curTreeLv_ = 0;  // that is looked at

@@ -43,20 +43,20 @@ void ReceiveResult(const GC_Fight_Year_World_Boss_Msg& result) { yearBoss->resul
 }  // namespace
 
 Row<anniversaryBossTemplateVO> GetCurPlannnerVO() {
-  auto& info = yearBoss->curPlannnerInfo;
+  auto& info = GetPlannnerInfo();
   return info ? anniversaryBossTemplateVODataCenter::GetTemplateVO(info->bossId, true) : nullptr;
 }
 int GetCanFightCount() {
-  auto& info = yearBoss->curPlannnerInfo;
+  auto& info = GetPlannnerInfo();
   return info ? std::max(info->buNum + StaticDataCenter::GetConstVO()->world.anniversaryBossBattleCount - info->fightNum, 0) : 0;
 }
 int64_t GetCountDownMilliseconds(bool isStartTime) {
-  auto& info = yearBoss->curPlannnerInfo;
+  auto& info = GetPlannnerInfo();
   return info ? -Since(MUtils::GetDateTimeByJAVALong(info->nowTime), isStartTime ? info->beginHour : info->endHour) : 0;
 }
 float GetCurBossHp(int curStage) {
   constexpr float quarter = 25, nearly = 24.9f;
-  auto& info = yearBoss->curPlannnerInfo;
+  auto& info = GetPlannnerInfo();
   auto& constants = StaticDataCenter::GetConstVO()->world;
   auto now = SystemDataCenter::GetServerDateTime();
   float seconds = info ? static_cast<float>(std::max<int64_t>(Since(now, info->beginHour), 0)) / 1000 : 0;
@@ -105,13 +105,13 @@ static bool ShowResult() {
   return yearBoss->result.has_value();
 }
 void Fight() {
-  auto& info = yearBoss->curPlannnerInfo;
+  auto& info = GetPlannnerInfo();
   if (!info) return;
   PvpDataCenter::Await({.pvpType = EmPVPType::HitPlannner, .bossLook = LookOfBoss, .showDuelResult = ShowResult});
   ActivityCGMessage::CG_Fight_Year_World_Boss(info->bossId);
 }
 BossFightsCtrl::Offer Offer() {
-  auto& info = yearBoss->curPlannnerInfo;
+  auto& info = GetPlannnerInfo();
   int bought = info ? info->buNum : 0, most = 0;
   for (auto* row : anniversaryBuyTemplateVODataCenter::Rows()) most = row->buyNum;
   auto purchase = anniversaryBuyTemplateVODataCenter::GetTemplateVO(bought + 1);

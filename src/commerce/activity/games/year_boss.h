@@ -40,6 +40,7 @@ struct YearBoss {
 extern PerPlayer<YearBoss> yearBoss;
 
 enum EmHitPlannnerPopType { TAKEDAMAGE, DODGE };
+inline const std::optional<GC_Show_Year_World_Boss_Data_Msg>& GetPlannnerInfo() { return yearBoss->curPlannnerInfo; }
 Row<anniversaryBossTemplateVO> GetCurPlannnerVO();
 int GetCanFightCount();
 int64_t GetCountDownMilliseconds(bool isStartTime);  // from the server's last word; below 0 when it is past

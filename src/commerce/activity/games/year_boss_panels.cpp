@@ -86,7 +86,7 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
     lblCurHp->SetText(MUtils::Format("{0:F2}%", hp * 100));
   }
   void SetBossBaseInfo() {
-    auto& info = yearBoss->curPlannnerInfo;
+    auto& info = GetPlannnerInfo();
     auto boss = GetCurPlannnerVO();
     if (!info || !boss) return;
     if (auto skill = SkillTemplateVODataCenter::GetTemplateVO(boss->skill1)) {
