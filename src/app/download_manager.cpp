@@ -50,6 +50,12 @@ void LoadVersionFile() {
   SetState(STATE_REQUEST_GAME_SERVER);
 }
 
+bool agreesToDownload = false;  // once is enough
+void UpdateNewResource() {
+  agreesToDownload = true;
+  SetState(STATE_DOWNLOAD);
+}
+
 // Much to download without a local network may cost the player money, so he is asked.
 void CheckDownload() {
   ResourceManager::CheckServer(resouceServer, resoruceBanch, [](int count) {
@@ -57,15 +63,9 @@ void CheckDownload() {
     if (state != STATE_CHECKDOWNLOAD) return;
     if (count == 0) return SetState(STATE_LOAD_RES);
     auto megabytes = static_cast<double>(ResourceManager::downloadSizeTotal) / (1024 * 1024);
-    static bool agreed = false;  // once is enough
-    if (agreed || MUtils::HaveWifi() || megabytes <= 1) return SetState(STATE_DOWNLOAD);
-    MUtils::ShowNotice(
-        MUtils::Format(GetGULK("UpdateVersion_NoWifi_Des"), count, MUtils::Format("{0:0.00}", megabytes)),
-        [] {
-          agreed = true;
-          SetState(STATE_DOWNLOAD);
-        },
-        QuitGame);
+    if (agreesToDownload || MUtils::HaveWifi() || megabytes <= 1) return SetState(STATE_DOWNLOAD);
+    MUtils::ShowNotice(MUtils::Format(GetGULK("UpdateVersion_NoWifi_Des"), count, MUtils::Format("{0:0.00}", megabytes)),
+                       UpdateNewResource, QuitGame);
   });
 }
 ANSWERS(ResourceManager::showProgress, UILoadingPanel::ShowDownload);

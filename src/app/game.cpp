@@ -26,8 +26,8 @@
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
 #include "pvp/contest/contest.h"
+#include "resources/asset_bundle_path.h"
 #include "resources/download_condition.h"
-#include "resources/resource_manager.h"
 #include "scene/game_state.h"
 #include "scene/intro_video.h"
 #include "scene/loading_manager.h"
@@ -125,7 +125,7 @@ void Game::Start(const std::string& settings) {
   }
   UILoadingPanel::highestWave = [] { return RoleDataCenter::War().maxWave; };
 
-  NorvikLocalization::findFile = ResourceManager::Find;
+  NorvikLocalization::findFile = AssetBundlePath::GetLanguageAssetPath;
   DownloadCondition::isPlaying = [] { return Main::curState > Main::GS_LOGIN; };
   NorvikLocalization::ReloadGameUpdateLanguage();
   UILoadingPanel::Show(false);

@@ -48,6 +48,19 @@ void ChangePlayerName(const std::string& playerName);
 inline Hook<Arguments()> commonArgs;
 }  // namespace SivaroSDK
 
+// The events of activities that are opened; see GetTerranoLogSpot.
+namespace CommonDefine {
+inline constexpr int TerranoActivityLogSpot_Gift_FirstRecharge = 53, TerranoActivityLogSpot_Gift_Level = 54,
+                     TerranoActivityLogSpot_Gift_Wave = 55, TerranoActivityLogSpot_Gift_Growth = 56,
+                     TerranoActivityLogSpot_Gift_PriceOff = 57, TerranoActivityLogSpot_WonderfulActivity_Login = 61,
+                     TerranoActivityLogSpot_WonderfulActivity_Level = 62, TerranoActivityLogSpot_WonderfulActivity_Gift = 63,
+                     TerranoActivityLogSpot_WonderfulActivity_Recall = 64,
+                     TerranoActivityLogSpot_WonderfulActivity_FixedRecall = 65,
+                     TerranoActivityLogSpot_WonderfulActivity_LimitedGod = 66,
+                     TerranoActivityLogSpot_WonderfulActivity_WeekGift = 67,
+                     TerranoActivityLogSpot_WonderfulActivity_MonthGift = 68, TerranoActivityLogSpot_Gift_Growth2 = 156;
+}  // namespace CommonDefine
+
 // Another publisher's log of what players do. It isn't sent either.
 namespace TerranoGameSdk {
 enum class Halvard_Log {

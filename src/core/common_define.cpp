@@ -1,36 +1,26 @@
 #include "core/common_define.h"
 
+#include <map>
+
+#include "core/analytics.h"
+
 int32_t CommonDefine::GetTerranoLogSpot(int32_t atype) {
-  switch (atype) {
-    case -1:
-      return 53;  // the first recharge
-    case 156:
-      return 54;  // LEVEL_GIFT
-    case 155:
-      return 55;  // COPY_GIFT
-    case 153:
-      return 56;  // GROWTH_GIFT1
-    case 154:
-      return 156;  // GROWTH_GIFT2
-    case 442:
-      return 57;  // BARGAINPRICE_GIFT
-    case 24:
-      return 61;  // LOGIN_GOAL
-    case 5:
-      return 62;  // LEVEL_GOAL
-    case 440:
-      return 63;  // GIFT_ACTIVITY
-    case 18:
-      return 64;  // RECRUIT_GOAL
-    case 439:
-      return 65;  // SUBSTITUTION
-    case 444:
-      return 66;  // RECRUIT_HEROAWARD
-    case 151:
-      return 67;  // WEEK_GIFT
-    case 152:
-      return 68;  // MONTH_GIFT
-    default:
-      return 0;
-  }
+  static const std::map<int32_t, int32_t> logSpotDic{
+      {-1, TerranoActivityLogSpot_Gift_FirstRecharge},
+      {156, TerranoActivityLogSpot_Gift_Level},                     // LEVEL_GIFT
+      {155, TerranoActivityLogSpot_Gift_Wave},                      // COPY_GIFT
+      {153, TerranoActivityLogSpot_Gift_Growth},                    // GROWTH_GIFT1
+      {154, TerranoActivityLogSpot_Gift_Growth2},                   // GROWTH_GIFT2
+      {442, TerranoActivityLogSpot_Gift_PriceOff},                  // BARGAINPRICE_GIFT
+      {24, TerranoActivityLogSpot_WonderfulActivity_Login},         // LOGIN_GOAL
+      {5, TerranoActivityLogSpot_WonderfulActivity_Level},          // LEVEL_GOAL
+      {440, TerranoActivityLogSpot_WonderfulActivity_Gift},         // GIFT_ACTIVITY
+      {18, TerranoActivityLogSpot_WonderfulActivity_Recall},        // RECRUIT_GOAL
+      {439, TerranoActivityLogSpot_WonderfulActivity_FixedRecall},  // SUBSTITUTION
+      {444, TerranoActivityLogSpot_WonderfulActivity_LimitedGod},   // RECRUIT_HEROAWARD
+      {151, TerranoActivityLogSpot_WonderfulActivity_WeekGift},     // WEEK_GIFT
+      {152, TerranoActivityLogSpot_WonderfulActivity_MonthGift},    // MONTH_GIFT
+  };
+  auto spot = logSpotDic.find(atype);
+  return spot == logSpotDic.end() ? 0 : spot->second;
 }

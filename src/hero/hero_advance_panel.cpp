@@ -41,7 +41,7 @@ void HeroComparisonCtrl::Show(const HeroAttributeBean& from, const HeroAttribute
   auto skill = HeroDataCenter::GetHeroDifOpenSkill(from.heroId, from.lv);
   int slot = isSameForm ? skill.slot : HeroDataCenter::GetChangedSkill(from.heroId, to.heroId);
   propertyObj->position.x = slot > 0 ? propertyX_ : 0;
-  skillShowItem->SetData(isSameForm ? HeroSkillInfo{to.heroId, to.lv, slot, skill.skillId}
+  skillShowItem->SetData(isSameForm ? HeroSkillInfo::OfSkill(skill.skillId, to.heroId, to.lv, slot)
                                     : HeroSkillInfo::Of(to.heroId, to.lv, slot));
   if (oldSkillItem) oldSkillItem->SetData(isSameForm ? HeroSkillInfo() : HeroSkillInfo::Of(from.heroId, from.lv, slot));
 }

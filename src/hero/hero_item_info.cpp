@@ -2,9 +2,8 @@
 
 #include "hero/hero_queries.h"
 
-ItemInfo MUtils::MakeItemInfo(int64_t heroKey) {
-  ItemInfo info{.itemType = ItemKinds::Hero, .heroKey = heroKey};
-  if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(heroKey)) {
+static ItemInfo Describe(ItemInfo info, const Ptr<HeroData>& hero) {
+  if (hero) {
     auto& told = *hero->heroServerData;
     info.itemId = hero->heroTmpl->heroID;
     info.itemLv = told.lv;
@@ -15,6 +14,22 @@ ItemInfo MUtils::MakeItemInfo(int64_t heroKey) {
                                                   : ItemInfo::HeroNone;
   }
   return info;
+}
+ItemInfo MUtils::MakeItemInfo(int64_t itemKey, int type, int itemId) {
+  return Describe({.itemType = type, .itemId = itemId, .heroKey = itemKey}, HeroDataCenter::GetHeroDataByHeroKey(itemKey));
+}
+ItemInfo MUtils::MakeItemInfoByID(int itemid, int type) {
+  return Describe({.itemType = type, .itemId = itemid}, HeroDataCenter::GetHeroDataByHeroId(itemid));
+}
+ItemInfo MUtils::MakeItemInfo(int64_t key, int itemId, int count, int itemLv, bool isCheck, ItemInfo::HeroType heroType,
+                              int itemType) {
+  return {.itemType = itemType,
+          .itemId = itemId,
+          .count = count,
+          .itemLv = itemLv,
+          .isCheck = isCheck,
+          .heroType = heroType,
+          .heroKey = key};
 }
 std::vector<ItemInfo> MUtils::MakeItemInfo(const std::vector<OtherHeroBean>& heroes) {
   std::vector<ItemInfo> entries;

@@ -39,10 +39,9 @@ void HeroListItemTmpCtrl::SetInfo(const UISuperGridItemInfo& info) {
 }
 
 void HeroSkillDesCtrl::Show() {
-  auto skill = SkillTemplateVODataCenter::GetTemplateVO(data.skillId, true);
-  if (!skill) return Log::Error("heroskillinfo is null");
-  nameLabel->SetText(Get(skill->nameId));
-  descLabel->SetText(Get(skill->descId));
+  if (data.skillId <= 0) return Log::Error("heroskillinfo is null");
+  nameLabel->SetText(data.skillName);
+  descLabel->SetText(data.skillDesc);
   float between = std::abs(descLabel->Owner().position.y - nameLabel->Owner().position.y);
   cellHeight = between + static_cast<float>(nameLabel->height) + descLabel->PrintedSize().y;
 }
@@ -54,14 +53,14 @@ void UIHeroSkillItemDetail::SetData(int itemIndex, const Value& userData) {
   auto skill = SkillTemplateVODataCenter::GetTemplateVO(info.skillId, true);
   if (!skill) return;
   constexpr int ofTowers = 3;  // slots of the battles that the client plays
-  iconImage->SetImage(skill->iconId);
-  nameLabel->SetText(Get(skill->nameId));
-  pvppve->SetText(Get(info.slot <= ofTowers ? "HeroSkillPve" : "HeroSkillPvp"));
-  int level = HeroDataCenter::GetSkillOpenLv(info.heroId, info.slot);
-  openCondition->SetText(info.IsOpen() ? "" : MUtils::Format(Get("UnlockLevelDescribe"), level));
+  iconImage->SetImage(info.iconID);
+  nameLabel->SetText(info.skillName);
+  pvppve->SetText(Get(info.skillIndex <= ofTowers ? "HeroSkillPve" : "HeroSkillPvp"));
+  int level = HeroDataCenter::GetSkillOpenLv(info.heroId, info.skillIndex);
+  openCondition->SetText(info.isOpen ? "" : MUtils::Format(Get("UnlockLevelDescribe"), level));
   cooldownTime->Owner().SetActive(skill->cooldown != 0);
   cooldownTime->SetText(Str(std::abs(skill->cooldown) / 1000, "s"));
-  descLabel->SetText(Get(skill->descId));
+  descLabel->SetText(info.skillDesc);
   // From the cooldown's place down.
   float y = cooldownTime->Owner().position.y;
   if (skill->cooldown != 0) y -= static_cast<float>(cooldownTime->height) + contentGap;

@@ -3,6 +3,15 @@
 #include "hero/lineup/pvp_lineup.h"
 #include "player/where.h"
 
+HeroDataCenter::HeroList MUtils::SortHeroList(HeroDataCenter::HeroList dataList) {
+  HeroDataCenter::Sort(dataList, HeroListSortType::SortByNone);
+  return dataList;
+}
+HeroDataCenter::HeroList MUtils::SortHeroListByLevel(HeroDataCenter::HeroList dataList) {
+  HeroDataCenter::Sort(dataList, HeroListSortType::SortByLevel);
+  return dataList;
+}
+
 namespace HeroDataCenter {
 int GetHeroIndexByHeroKey(int64_t heroKey) {
   auto at = std::ranges::find(GetAllHero(), heroKey, [](auto& hero) { return hero->heroServerData->key; });

@@ -9,6 +9,12 @@ struct HeroStaticData {
   int64_t FightPower = 0;
 };
 
+// The list in another order; heroes that are equal in it stay as they stood.
+namespace MUtils {
+HeroDataCenter::HeroList SortHeroList(HeroDataCenter::HeroList dataList);         // by star, power and id: who is picked from
+HeroDataCenter::HeroList SortHeroListByLevel(HeroDataCenter::HeroList dataList);  // by level, power and time of arrival
+}  // namespace MUtils
+
 // What only few want to know of the player's heroes.
 namespace HeroDataCenter {
 Ptr<HeroData> GetHeroDataByIndex(int index);

@@ -44,9 +44,9 @@ std::string LevelsText(const HeroSkillInfo& info) {
     if (key->empty()) continue;
     if (level > static_cast<size_t>(row->LevelDescribeLock)) break;
     bool known = level < row->SkillUpLevel.size();
-    bool reached = info.IsOpen() && known && row->SkillUpLevel[level] < info.heroLv;
+    bool reached = info.isOpen && known && row->SkillUpLevel[level] < info.heroLv;
     text += Coloured(Format(Get("UIHeroSkillBookPanel_skillLv"), first->skillLv + level) + " " + Get(*key), reached);
-    if (!reached && known && info.IsOpen() && !toldNext) {
+    if (!reached && known && info.isOpen && !toldNext) {
       text += " " + Format(Get("UnlockLevelDescribe"), row->SkillUpLevel[level] + 1);
       toldNext = true;
     }
@@ -57,31 +57,48 @@ std::string LevelsText(const HeroSkillInfo& info) {
 }
 }  // namespace
 
+HeroSkillInfo MUtils::makeHeroSkillInfo(int heroId, int heroLv, int skillId, int skillIndex, int iconId, int skillLv, bool isOpen,
+                                        const std::string& nameId, const std::string& desId) {
+  auto waitsFor = isOpen ? "" : std::to_string(HeroDataCenter::GetSkillOpenLv(heroId, skillIndex));
+  return {.heroId = heroId,
+          .heroLv = heroLv,
+          .skillId = skillId,
+          .skillIndex = skillIndex,
+          .iconID = iconId,
+          .skillLv = skillLv,
+          .isOpen = isOpen,
+          .skillName = Get(nameId),
+          .skillDesc = Get(desId),
+          .openCondition = Format(Get("Id_General_Skill_Unlock"), waitsFor)};
+}
 HeroSkillInfo HeroSkillInfo::Of(int heroId, int heroLv, int slot) {
   int base = HeroDataCenter::GetHeroSkillBase(heroId, slot);
-  return {heroId, heroLv, slot, base > 0 ? HeroDataCenter::GetSkillIDByHeroLv(base, heroLv) : 0};
+  return base > 0 ? OfSkill(HeroDataCenter::GetSkillIDByHeroLv(base, heroLv), heroId, heroLv, slot) : HeroSkillInfo();
+}
+HeroSkillInfo HeroSkillInfo::OfSkill(int skillId, int heroId, int heroLv, int slot) {
+  auto row = skillId > 0 ? SkillTemplateVODataCenter::GetTemplateVO(skillId, true) : nullptr;
+  if (!row) return {};
+  bool isOpen = slot == 0 || HeroDataCenter::GetHeroSkillIsOpen(heroId, heroLv, slot);
+  return MUtils::makeHeroSkillInfo(heroId, heroLv, skillId, slot, row->iconId, row->skillLv, isOpen, row->nameId, row->descId);
 }
 
 void UIHeroSkillShowItem::SetData(const HeroSkillInfo& info) {
   info_ = info;
-  auto row = info.skillId > 0 ? SkillTemplateVODataCenter::GetTemplateVO(info.skillId, true) : nullptr;
-  Owner().SetActive(static_cast<bool>(row));
-  if (!row) return;
-  bool open = info.IsOpen();
-  iconImage->SetImage(row->iconId);
+  Owner().SetActive(info.skillId > 0);
+  if (info.skillId <= 0) return;
+  iconImage->SetImage(info.iconID);
   if (skillLvText) {
-    skillLvText->Owner().SetActive(row->skillLv > 1);
-    skillLvText->SetText(std::to_string(row->skillLv));
+    skillLvText->Owner().SetActive(info.skillLv > 1);
+    skillLvText->SetText(std::to_string(info.skillLv));
   }
-  if (skillNameText) skillNameText->SetText(Get(row->nameId));
-  if (skillDesText) skillDesText->SetText(Coloured(Get(row->descId), open));
+  if (skillNameText) skillNameText->SetText(info.skillName);
+  if (skillDesText) skillDesText->SetText(Coloured(info.skillDesc, info.isOpen));
   if (skillOpenConditionsText) {
-    skillOpenConditionsText->Owner().SetActive(info.slot > 0);
-    skillOpenConditionsText->SetText(
-        open ? Format(Get("Id_General_Skill_Lv"), std::max(row->skillLv, 1))
-             : Format(Get("Id_General_Skill_Unlock"), HeroDataCenter::GetSkillOpenLv(info.heroId, info.slot)));
+    skillOpenConditionsText->Owner().SetActive(info.skillIndex > 0);
+    skillOpenConditionsText->SetText(info.isOpen ? Format(Get("Id_General_Skill_Lv"), std::max(info.skillLv, 1))
+                                                 : info.openCondition);
   }
-  LockSkill(!open);
+  LockSkill(!info.isOpen);
 }
 void UIHeroSkillShowItem::LockSkill(bool isLock) {
   iconImage->grey = isLock && isShowGray;
@@ -89,8 +106,7 @@ void UIHeroSkillShowItem::LockSkill(bool isLock) {
 }
 void UIHeroSkillShowItem::OnClick() {
   if (!canShowSkillInfo || info_.skillId <= 0) return;
-  auto shown = info_;
-  shown.heroLv += addHeroLv;
+  auto shown = HeroSkillInfo::OfSkill(info_.skillId, info_.heroId, info_.heroLv + addHeroLv, info_.skillIndex);
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkillBook, Args::Of(UIHeroSkillBookPanel::Info, shown));
 }
 
@@ -100,14 +116,15 @@ void UIHeroSkillBookPanel::_OnOpen(const Args& args) {
   HeroSkillInfo info;
   if (page == OfHero) {
     auto hero = args.Get<Ptr<HeroAttributeBean>>(1);
-    info = {hero ? hero->heroId : 0, (hero ? hero->lv : 0) + args.Get<int>(4), hero ? args.Get<int>(3) : 0, args.Get<int>(2)};
+    int skillId = args.Get<int>(2), slot = args.Get<int>(3), addLv = args.Get<int>(4);
+    info = hero ? HeroSkillInfo::OfSkill(skillId, hero->heroId, hero->lv + addLv, slot) : HeroSkillInfo::OfSkill(skillId);
   } else if (page == Info) {
     info = args.Get<HeroSkillInfo>(1);
   } else if (page == Skill) {
-    info.skillId = args.Get<int>(1);
+    info = HeroSkillInfo::OfSkill(args.Get<int>(1));
   }
   bool isKnown = info.skillId > 0;
-  auto levels = info.slot > 0 ? LevelsText(info) : "";
+  auto levels = info.skillIndex > 0 ? LevelsText(info) : "";
   skillDown->SetActive(!levels.empty());
   emptyObj->SetActive(!isKnown);
   showSkillObj->SetData(info);

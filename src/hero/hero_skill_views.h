@@ -3,16 +3,24 @@
 #include "ui/images.h"
 #include "ui/panel.h"
 
-// A skill of a hero: its slot, and what it is at the hero's level.
+// A skill as it is shown.
 struct HeroSkillInfo {
-  int heroId = 0;
-  int heroLv = 0;
-  int slot = 0;  // 1 to 6; 0: the skill alone, open
-  int skillId = 0;
+  int heroId = 0, heroLv = 0;
+  int skillId = 0;     // 0: there is none
+  int skillIndex = 0;  // the hero's slot, 1 to 6; 0: the skill alone, open
+  int iconID = 0;
+  int skillLv = 0;
+  bool isOpen = false;
+  std::string skillName, skillDesc;
+  std::string openCondition;  // the level that it waits for
 
-  static HeroSkillInfo Of(int heroId, int heroLv, int slot);  // skill 0 when the slot has none
-  bool IsOpen() const { return slot == 0 || HeroDataCenter::GetHeroSkillIsOpen(heroId, heroLv, slot); }
+  static HeroSkillInfo Of(int heroId, int heroLv, int slot);  // what the slot holds at this level
+  static HeroSkillInfo OfSkill(int skillId, int heroId = 0, int heroLv = 0, int slot = 0);
 };
+namespace MUtils {
+HeroSkillInfo makeHeroSkillInfo(int heroId, int heroLv, int skillId, int skillIndex, int iconId, int skillLv, bool isOpen,
+                                const std::string& nameId, const std::string& desId);
+}  // namespace MUtils
 
 // One skill. A tap opens the book at it.
 class UIHeroSkillShowItem : public Component {

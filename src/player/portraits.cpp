@@ -51,14 +51,20 @@ const HeadBean* RoleDataCenter::GetHeadBeadData(int32_t headId) {
   return head == heads->playerHeadDic.end() ? nullptr : &head->second;
 }
 
-namespace RoleGCHandler {
-static void GC_Update_Head(const GC_Update_Head_Msg& message) {
+void RoleDataCenter::AddToHeadDic(int32_t headId, const HeadBean& head) { heads->playerHeadDic[headId] = head; }
+void RoleDataCenter::RemoveFromHeadDic(int32_t headId) { heads->playerHeadDic.erase(headId); }
+void RoleDataCenter::OnReceiveHeroHeadIconMsg(const GC_Update_Head_Msg& message) {
   for (auto& head : message.headBeanList)
     if (message.status == 1 || message.status == 2)
-      heads->playerHeadDic[head.headId] = head;
+      AddToHeadDic(head.headId, head);
     else if (message.status == 3)
-      heads->playerHeadDic.erase(head.headId);
+      RemoveFromHeadDic(head.headId);
   CheckLimitHead();
+}
+
+namespace RoleGCHandler {
+static void GC_Update_Head(const GC_Update_Head_Msg& message) {
+  RoleDataCenter::OnReceiveHeroHeadIconMsg(message);
   DynamicDataCenter::ReceiveData(EmDataType::HeroHeadIcon_Reveive_GC_Update_Head);
 }
 }  // namespace RoleGCHandler

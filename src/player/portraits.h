@@ -16,7 +16,10 @@ struct GC_Update_Head_Msg {
 
 namespace RoleDataCenter {
 const HeadBean* GetHeadBeadData(int32_t headId);  // null: the player doesn't own it
-}
+void AddToHeadDic(int32_t headId, const HeadBean& head);
+void RemoveFromHeadDic(int32_t headId);
+void OnReceiveHeroHeadIconMsg(const GC_Update_Head_Msg& message);
+}  // namespace RoleDataCenter
 
 struct HeroIconData {
   int32_t heroPic = 0;

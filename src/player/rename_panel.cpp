@@ -75,6 +75,10 @@ void UIRenamePanel::OnSaveNameClicked() {
   else
     ClosePanel();
 }
+void UIRenamePanel::RenameOK(const std::string& name) {
+  RoleDataCenter::UpdateRoleName(name);
+  ClosePanel();
+}
 
 namespace RoleGCHandler {
 static UIRenamePanel* Open() {
@@ -89,11 +93,13 @@ static void GC_ReFreshname(const GC_ReFreshname_Msg& message) {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RenamePanel, Args::Of(message.name));
 }
 static void GC_Rename(const GC_Rename_Msg& message) {
-  RoleDataCenter::UpdateRoleName(message.name);
+  if (auto* panel = Open())
+    panel->RenameOK(message.name);
+  else
+    RoleDataCenter::UpdateRoleName(message.name);
   SivaroSDK::SendAnalyticsEvt(SivaroSDK::Renamed);
   SivaroSDK::ChangePlayerName(message.name);
   TellGuide(EmGuideEvent::NameFinished);
-  if (auto* panel = Open()) panel->ClosePanel();
 }
 }  // namespace RoleGCHandler
 

@@ -30,6 +30,7 @@ class UIRenamePanel : public UIPanelCtrlBase {
   void SetName(const std::string& name) { inputName->value = name; }
   void OnRandomNameClicked();
   void OnSaveNameClicked();
+  void RenameOK(const std::string& name);  // the server has taken it
 
  private:
   void ShowPrice();

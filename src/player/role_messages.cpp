@@ -7,6 +7,9 @@
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 
+void RoleCGMessage::CG_Aync_Request(const std::vector<int16_t>& requestIdList, bool needWait) {
+  Send(13000, needWait, requestIdList);
+}
 void RoleCGMessage::CG_Loading_Role(bool needWait) { Send(13002, needWait); }
 void RoleCGMessage::CG_Update_Role(bool needWait) { Send(13028, needWait); }
 void RoleCGMessage::CG_CompleteNewWave(bool needWait) { Send(13007, needWait); }

@@ -4,6 +4,7 @@
 
 class RoleCGMessage : CGMessage {
  public:
+  static void CG_Aync_Request(const std::vector<int16_t>& requestIdList, bool needWait);  // what every request carries as well
   static void CG_Loading_Role(bool needWait);
   static void CG_Update_Role(bool needWait);
   static void CG_CompleteNewWave(bool needWait);

@@ -7,6 +7,7 @@
 #include "engine/assets/assets.h"
 #include "engine/files.h"
 #include "engine/log.h"
+#include "resources/resource_manager.h"
 
 namespace fs = std::filesystem;
 
@@ -41,6 +42,10 @@ void ForFilesIn(const fs::path& folder, Each each) {
 
 namespace AssetBundlePath {
 std::string GetOutPackagePath() { return Files::Data() + "/downloads/"; }
+std::string GetLanguageAssetPath(const std::string& fileName) {
+  auto newer = ResourceManager::Downloaded(fileName);
+  return newer.empty() ? Files::Package() + "/texts/" + fileName : newer;
+}
 
 std::string BundleOfEffect(const std::string& assetName) {
   bool isOfKind = assetName.starts_with("p_") || assetName.starts_with("b_") || assetName.starts_with("m_");

@@ -16,7 +16,8 @@ inline const std::string extension = ".bundle", LEVEL_ASSETBUNDLE_PREFIX = "Leve
                          STATIC_DATA_CENTER = "StaticDataCenter" + extension;
 inline bool isLoadUIFromAssetBundle = false;  // screens come from these bundles, not from the package's templates
 
-std::string GetOutPackagePath();  // the folder of the downloads
+std::string GetOutPackagePath();                                // the folder of the downloads
+std::string GetLanguageAssetPath(const std::string& fileName);  // where the copy of a language file lies that is in use
 // The bundle of an effect: effect_p_fire holds p_fire_01, p_fire_02 ... Others have one of their own name.
 std::string BundleOfEffect(const std::string& assetName);
 

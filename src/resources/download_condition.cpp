@@ -63,12 +63,14 @@ class DownloadCondition::Worker {
 DownloadCondition::DownloadCondition() = default;
 DownloadCondition::~DownloadCondition() = default;
 
-void DownloadCondition::SetDownloadFiles(std::set<std::string> missing, const std::vector<std::string>& necessary) {
-  allNeedDown.clear();
-  for (auto& name : necessary)
-    if (missing.erase(name)) allNeedDown.push_back(name);
-  allNeedDown.insert(allNeedDown.end(), missing.begin(), missing.end());
+void DownloadCondition::AddDownloadFile(const std::string& name) {
+  if (!name.empty() && std::ranges::find(allNeedDown, name) == allNeedDown.end()) allNeedDown.push_back(name);
 }
+void DownloadCondition::SortDownloadFileOrder() {
+  auto& necessary = ResourceManager::necessaryResList;
+  std::ranges::stable_sort(allNeedDown, {}, [&](auto& name) { return std::ranges::find(necessary, name) - necessary.begin(); });
+}
+void DownloadCondition::ForgetDownloadFiles() { allNeedDown.clear(); }
 size_t DownloadCondition::FilesLeft() { return allNeedDown.size(); }
 
 void DownloadCondition::Step() {

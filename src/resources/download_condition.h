@@ -1,6 +1,5 @@
 #pragma once
 #include <memory>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -11,8 +10,9 @@
 // out: whoever needs it fetches it then, and the next start asks again.
 class DownloadCondition : public Component {
  public:
-  // From now on these; the necessary ones, where they are among them, first and in their order.
-  static void SetDownloadFiles(std::set<std::string> missing, const std::vector<std::string>& necessary);
+  static void AddDownloadFile(const std::string& name);
+  static void SortDownloadFileOrder();  // the necessary ones first, in their order
+  static void ForgetDownloadFiles();    // the server is asked anew
   static size_t FilesLeft();
 
   static inline bool isStopDownload = false;                  // a pause

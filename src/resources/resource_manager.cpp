@@ -24,31 +24,12 @@ VersionList downloaded, server;
 std::map<std::string, AssetSheetOneLine> package;
 std::string serverAddress, packageVersion;
 std::deque<AssetSheetOneLine> needDownFiles, downloadFailFiles;
-std::vector<std::string> necessaryResList;  // to be fetched before the rest of what is new
 
 // The digest is part of the name, so that a new copy never touches the one in use.
 std::string PathOf(const AssetSheetOneLine& file) { return GetOutPackagePath() + file.fileName + '@' + file.md5; }
 bool IsUsable(const AssetSheetOneLine& file) {
   return file.fileName != listName && Files::IsSafe(file.fileName) && !file.md5.empty() && file.md5.find('/') == file.md5.npos &&
          file.size >= 0;
-}
-
-// What the package's folder holds is what it is, so its list is made of the files themselves.
-void ListPackage() {
-  package.clear();
-  packageVersion = MUtils::Trim(Files::Read(Files::Package() + "/version.txt").value_or(""));
-  auto add = [](const std::string& path, const std::string& name, const std::string& bytes) {
-    package[name] = {path, name, MUtils::Md5(bytes), static_cast<int64_t>(bytes.size())};
-  };
-  std::error_code none;
-  for (auto& entry : fs::directory_iterator(Files::Package() + "/texts", none))
-    add("Language/", entry.path().filename(), Files::Read(entry.path()).value_or(""));
-  for (auto& [name, files] : AssetBundlePath::PackageBundles(true))
-    Guard(name, [&, &name = name, &files = files] { add("Android/", name, AssetBundlePath::Pack(files)); });
-  auto necessary = Files::Read(Files::Package() + "/NecessaryRes.txt").value_or("");
-  necessaryResList.clear();
-  for (auto name : MUtils::Split(necessary, "\r\n"))
-    if (!name.empty()) necessaryResList.emplace_back(name);
 }
 
 // Pictures are found by their names in all that is mounted.
@@ -152,13 +133,16 @@ bool CheckTheResExistLocal(const std::string& fileName) {
   return downloaded.files.contains(fileName) || package.contains(fileName);
 }
 bool CheckTheResExistServer(const std::string& fileName) { return server.files.contains(fileName); }
+AssetSheetOneLine::LoadArea GetResPath(const std::string& fileName) {
+  return downloaded.files.contains(fileName) ? AssetSheetOneLine::Persistent : AssetSheetOneLine::Package;
+}
+const AssetSheetOneLine* GetMD5Content(const std::string& fileName) {
+  auto file = server.files.find(fileName);
+  return file == server.files.end() ? nullptr : &file->second;
+}
 std::string Downloaded(const std::string& fileName) {
   auto file = downloaded.files.find(fileName);
   return file == downloaded.files.end() ? "" : PathOf(file->second);
-}
-std::string Find(const std::string& textName) {
-  auto newer = Downloaded(textName);
-  return newer.empty() ? Files::Package() + "/texts/" + textName : newer;
 }
 std::vector<std::string> Patches() {
   std::vector<std::string> names;
@@ -174,8 +158,26 @@ void DeletePesistentFile(const std::string& fileName) {
   }
 }
 
-void LoadLocalVersions() {
-  ListPackage();
+// What the package's folder holds is what it is, so its list is made of the files themselves.
+void LoadPackageVersion() {
+  package.clear();
+  packageVersion = MUtils::Trim(Files::Read(Files::Package() + "/version.txt").value_or(""));
+  auto add = [](const std::string& path, const std::string& name, const std::string& bytes) {
+    package[name] = {path, name, MUtils::Md5(bytes), static_cast<int64_t>(bytes.size())};
+  };
+  std::error_code none;
+  for (auto& entry : fs::directory_iterator(Files::Package() + "/texts", none))
+    add("Language/", entry.path().filename(), Files::Read(entry.path()).value_or(""));
+  for (auto& [name, files] : AssetBundlePath::PackageBundles(true))
+    Guard(name, [&, &name = name, &files = files] { add(GetMD5FilePath() + "/", name, AssetBundlePath::Pack(files)); });
+}
+void LoadNecessaryRes() {
+  necessaryResList.clear();
+  auto necessary = Files::Read(Files::Package() + "/NecessaryRes.txt").value_or("");
+  for (auto name : MUtils::Split(necessary, "\r\n"))
+    if (!name.empty()) necessaryResList.emplace_back(name);
+}
+void LoadPersistentVersion() {
   downloaded = VersionList::Read(Files::Read(GetOutPackagePath() + listName).value_or(""));
   // A newer game brings newer files; only what it lacks is still used of the downloads.
   bool isOvertaken = downloaded.version < packageVersion;
@@ -198,41 +200,53 @@ void CheckServer(const std::string& resouceServer, const std::string& resoruceBa
   needDownFiles.clear();
   downloadFailFiles.clear();
   downloadSizeTotal = downloadCountTotal = downloadCountCur = 0;
-  if (resoruceBanch < downloaded.version) {  // ahead of the server
+  if (!CompareVersionFast(resoruceBanch, true)) {  // ahead of the server
     ResVersioncode = downloaded.version + "✿";
     return done(0);
   }
+  LoadServerVersion(resoruceBanch, [done](bool success) {
+    if (success) CompareVersionWithServer();
+    done(downloadCountTotal);
+  });
+}
+bool CompareVersionFast(const std::string& resoruceBanch, bool contentEqual) {
+  return contentEqual ? resoruceBanch >= downloaded.version : resoruceBanch > downloaded.version;
+}
+void LoadServerVersion(const std::string& resoruceBanch, std::function<void(bool success)> done) {
   constexpr size_t longestList = 8 << 20;
-  Web::Send({.url = Str(resouceServer, "/MD5/Android/md5InfoFile_", resoruceBanch, ".txt"), .longestReply = longestList},
-            [done](const Web::Reply& reply) {
-              auto published = VersionList::Read(reply.error.empty() ? reply.body : "");
-              if (published.version.empty()) {
-                Log::Error("LoadServerVersion Error:" + reply.error);
-                return done(0);
-              }
-              server = std::move(published);
-              auto before = downloaded.Text();
-              std::set<std::string> missing;
-              for (auto& [name, file] : server.files) {
-                if (IsIn(package, file))
-                  downloaded.files.erase(name);  // the package has caught up with what was downloaded once
-                else if (IsIn(downloaded.files, file))
-                  continue;
-                else if (CheckTheResExistLocal(name) || name.ends_with(".txt") || name.ends_with(patchEnding)) {
-                  needDownFiles.push_back(file);
-                  downloadSizeTotal += file.size;
-                } else
-                  missing.insert(name);
-              }
-              DownloadCondition::SetDownloadFiles(std::move(missing), necessaryResList);
-              downloaded.version = ResVersioncode = server.version;
-              if (downloaded.Text() != before) {
-                WriteList();
-                MountPictures();
-              }
-              downloadCountTotal = static_cast<int>(needDownFiles.size());
-              done(downloadCountTotal);
-            });
+  auto url = Str(serverAddress, "/MD5/", GetMD5FilePath(), "/md5InfoFile_", resoruceBanch, ".txt");
+  Web::Send({.url = url, .longestReply = longestList}, [done](const Web::Reply& reply) {
+    auto published = VersionList::Read(reply.error.empty() ? reply.body : "");
+    bool success = !published.version.empty();
+    if (success)
+      server = std::move(published);
+    else
+      Log::Error("LoadServerVersion Error:" + reply.error);
+    done(success);
+  });
+}
+bool CompareVersionWithServer() {
+  auto before = downloaded.Text();
+  DownloadCondition::ForgetDownloadFiles();
+  for (auto& [name, file] : server.files) {
+    if (IsIn(package, file))
+      downloaded.files.erase(name);  // the package has caught up with what was downloaded once
+    else if (IsIn(downloaded.files, file))
+      continue;
+    else if (CheckTheResExistLocal(name) || name.ends_with(".txt") || name.ends_with(patchEnding)) {
+      needDownFiles.push_back(file);
+      downloadSizeTotal += file.size;
+    } else
+      DownloadCondition::AddDownloadFile(name);
+  }
+  DownloadCondition::SortDownloadFileOrder();
+  downloaded.version = ResVersioncode = server.version;
+  if (downloaded.Text() != before) {
+    WriteList();
+    MountPictures();
+  }
+  downloadCountTotal = static_cast<int>(needDownFiles.size());
+  return downloadCountTotal > 0;
 }
 
 void ToDownloadResource(std::function<void(Mishap)> done) {
@@ -240,18 +254,18 @@ void ToDownloadResource(std::function<void(Mishap)> done) {
   DownloadNext(furtherPasses, std::move(done), Mishap::None);
 }
 void Fetch(const std::string& fileName, std::function<void(Mishap)> done) {
-  auto file = server.files.find(fileName);
-  if (file == server.files.end()) {
+  auto* file = GetMD5Content(fileName);
+  if (!file) {
     Log::Error("serverMd5中沒有這個資源 " + fileName);
     return done(Mishap::NoAnswer);
   }
-  ::Fetch(file->second, std::move(done));
+  ::Fetch(*file, std::move(done));
 }
 
 std::optional<Download> DownloadOf(const std::string& fileName) {
-  auto file = server.files.find(fileName);
-  if (file == server.files.end() || IsIn(package, file->second) || IsIn(downloaded.files, file->second)) return {};
-  return ::DownloadOf(file->second);
+  auto* file = GetMD5Content(fileName);
+  if (!file || IsIn(package, *file) || IsIn(downloaded.files, *file)) return {};
+  return ::DownloadOf(*file);
 }
 Web::Request Download::Request() const {
   constexpr int64_t most = 128 << 20;  // it is held in memory until it has been checked

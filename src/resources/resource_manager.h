@@ -12,8 +12,9 @@
 
 // A file of a version list: "Language/English.txt@0cc1...@1234".
 struct AssetSheetOneLine {
-  std::string path;      // its folders, each with a / behind
-  std::string fileName;  // by which it is known everywhere
+  enum LoadArea { Package, Persistent };  // whose copy is in use: the package's, or a download
+  std::string path;                       // its folders, each with a / behind
+  std::string fileName;                   // by which it is known everywhere
   std::string md5;
   int64_t size = 0;
   std::string replaces;  // of a download: the digest of the package's copy that it is newer than, if there is one
@@ -35,14 +36,31 @@ namespace ResourceManager {
 inline std::string ResVersioncode;  // of the files that are here; empty: those of the package
 bool CheckTheResExistLocal(const std::string& fileName);
 bool CheckTheResExistServer(const std::string& fileName);
+AssetSheetOneLine::LoadArea GetResPath(const std::string& fileName);
+const AssetSheetOneLine* GetMD5Content(const std::string& fileName);  // as the resource server has it; null when it hasn't
+inline std::string GetMD5FilePath() { return "Android"; }             // the server's folder for this kind of device
 std::string Downloaded(const std::string& fileName);    // where the newer copy lies; empty: the package's is the one to use
-std::string Find(const std::string& textName);          // the path of a language file
 std::vector<std::string> Patches();                     // downloads that would change the program
 void DeletePesistentFile(const std::string& fileName);  // a download that turned out to be damaged
 
-void LoadLocalVersions();
+// What is here: the package's files, those of them that are wanted first, and the downloads that are still of use.
+void LoadPackageVersion();
+void LoadNecessaryRes();
+void LoadPersistentVersion();
+inline std::vector<std::string> necessaryResList;
+inline void LoadLocalVersions() {
+  LoadPackageVersion();
+  LoadNecessaryRes();
+  LoadPersistentVersion();
+}
+
 // Asks which files the server has; its silence changes nothing. `done` hears how many have to be fetched now.
 void CheckServer(const std::string& resouceServer, const std::string& resoruceBanch, std::function<void(int count)> done);
+// Its steps: whether the server's files are newer than those here, or with `contentEqual` at least as new; what it has; and what
+// of that is to be fetched now, if anything. The rest is left to DownloadCondition.
+bool CompareVersionFast(const std::string& resoruceBanch, bool contentEqual);
+void LoadServerVersion(const std::string& resoruceBanch, std::function<void(bool success)> done);
+bool CompareVersionWithServer();
 inline int64_t downloadSizeTotal = 0;
 inline int downloadCountTotal = 0;
 inline int downloadCountCur = 0;  // each try counts

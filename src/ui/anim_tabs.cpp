@@ -36,10 +36,10 @@ void UIAnimTabCtrl::ShowSelected(int before) {
   float above = (glm::inverse(view->Owner().WorldMatrix()) * glm::vec4(tab.WorldPosition(), 1)).y - panel->clipCenter.y;
   if (std::abs(above) <= static_cast<float>(panel->clipHeight) / 2) return;
   constexpr float perTab = 80;
-  float by = perTab * static_cast<float>(std::abs(ShownBefore(curSelect) - ShownBefore(before)));
+  float by = perTab * static_cast<float>(std::abs(CheckNumInCellList(curSelect) - CheckNumInCellList(before)));
   view->SpringTo(view->offset + glm::vec2(0, above > 0 ? -by : by));
 }
-int UIAnimTabCtrl::ShownBefore(int index) const {
+int UIAnimTabCtrl::CheckNumInCellList(int index) const {
   return static_cast<int>(std::count_if(cellList.begin(), cellList.begin() + std::max(index, 0),
                                         [](auto& cell) { return cell->Owner().ActiveSelf(); }));
 }

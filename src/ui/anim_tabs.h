@@ -9,11 +9,11 @@ class UIAnimTabCtrl : public UITabCtrl {
   OPTIONAL_CHILD(SceneObject, tabSelectBg);
   void OnStart() override;
   void OnDestroyed() override;
+  int CheckNumInCellList(int index) const;  // how many tabs are shown before it
 
  protected:
   void ShowSelected(int before) override;
 
  private:
   glm::vec3 PlaceOf(int index) const;  // for the mark
-  int ShownBefore(int index) const;
 };

@@ -20,21 +20,25 @@ COMPONENT(UICustomEventTriger, Component, OnClick, OnPress, OnDragStart, OnDrag,
 void UIButton3::Be(State state) {
   bool normal = state != State::Disabled;
   if (interactable != normal) SetInteractable(normal);
-  auto& picture = state == State::Pressed ? pressedSprite : normal ? normalSprite : disabledSprite;
-  auto* sprite = (tweenTarget ? *tweenTarget : Owner()).Get<Sprite>();
-  if (sprite && !picture.empty() && sprite->spriteName != picture) {
-    sprite->spriteName = picture;
-    if (pixelSnap) sprite->MakePixelPerfect();
-  }
-  if (auto* label = Owner().GetBelow<Label>()) {
-    auto& text = normal ? normalText : disabledText;
-    if (!text.empty()) label->SetText(NorvikLocalization::Get(text));
-    label->topColor = normal ? normalTopColor : disabledTopColor;
-    label->bottomColor = normal ? normalBottomColor : disabledBottomColor;
-    label->effectColor = normal ? normalOutColor : disabledOutColor;
-    if (auto tint = normal ? normalTextColor : disabledTextColor; tint.a > 0) label->color = tint;
-  }
+  SetSprite(state == State::Pressed ? pressedSprite : normal ? normalSprite : disabledSprite);
+  SetLabel(normal);
   if (showInNormal) showInNormal->SetActive(normal);
+}
+void UIButton3::SetSprite(const std::string& name) {
+  auto* sprite = (tweenTarget ? *tweenTarget : Owner()).Get<Sprite>();
+  if (!sprite || name.empty() || sprite->spriteName == name) return;
+  sprite->spriteName = name;
+  if (pixelSnap) sprite->MakePixelPerfect();
+}
+void UIButton3::SetLabel(bool normal) {
+  auto* label = Owner().GetBelow<Label>();
+  if (!label) return;
+  auto& text = normal ? normalText : disabledText;
+  if (!text.empty()) label->SetText(NorvikLocalization::Get(text));
+  label->topColor = normal ? normalTopColor : disabledTopColor;
+  label->bottomColor = normal ? normalBottomColor : disabledBottomColor;
+  label->effectColor = normal ? normalOutColor : disabledOutColor;
+  if (auto tint = normal ? normalTextColor : disabledTextColor; tint.a > 0) label->color = tint;
 }
 void UIButton3::OnPress(bool down) {
   constexpr float pressSeconds = 0.1f, releaseSeconds = 0.4f;

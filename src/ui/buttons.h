@@ -32,6 +32,8 @@ class UIButton3 : public Button {
   void BeNormal() { Be(State::Normal); }
   void BePressed() { Be(State::Pressed); }
   void BeDisabled() { Be(State::Disabled); }
+  void SetSprite(const std::string& name);  // until its state changes; none: it keeps its picture
+  void SetLabel(bool normal);               // the text and the colours of that state
   void AddHandleFunction(SceneObject* object, const std::string& functionName);  // what a tap calls too
   void OnClick();
   void OnPress(bool down);

@@ -19,6 +19,9 @@ struct RewardShow {
 //   ShowRewards(row->rewards, {.closed = [] { ... }});
 // Several at a time are shown in turn.
 void ShowRewards(const Rewards& rewards, RewardShow how = {});
+namespace MUtils {
+inline RewardData MakeRewardData(int type, int id, int count) { return {type, id, count}; }
+}  // namespace MUtils
 
 class CommonRewardPanel : public UIPanelCtrlBase {
  public:

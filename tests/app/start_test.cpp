@@ -2,6 +2,7 @@
 #include "app/update_version.h"
 #include "core/game_settings.h"
 #include "core/localization.h"
+#include "resources/asset_bundle_path.h"
 #include "tests/app/whole_game.h"
 #include "ui/ids.h"
 
@@ -95,7 +96,7 @@ TEST_F(StartTest, UsesNewTextsOnceTheyAreWhole) {
   EXPECT_EQ(startAgain(), 1);
   EXPECT_EQ(NorvikLocalization::GetGULK("Tap_To_Login"), "Come in") << "at the same start";
 
-  auto kept = ResourceManager::Find("English.txt");
+  auto kept = AssetBundlePath::GetLanguageAssetPath("English.txt");
   fs::resize_file(kept, 100);  // as a full disk or a dying device may leave it
   EXPECT_EQ(startAgain(), 1);
   EXPECT_EQ(tip(), "Rest well");

@@ -98,4 +98,6 @@ TEST_F(Heroes, EntriesOfListsSayWhyAHeroCannotBePicked) {
   EXPECT_EQ(locked.heroType, ItemInfo::Locked);
   EXPECT_EQ(MUtils::MakeItemInfo(2).heroType, ItemInfo::Stationed);
   EXPECT_EQ(MUtils::MakeItemInfo(99).itemId, 0);
+  EXPECT_EQ(MUtils::MakeItemInfoByID(10010, ItemKinds::Hero).itemLv, 7);
+  EXPECT_EQ(MUtils::MakeItemInfoByID(10050, ItemKinds::Hero).itemId, 10050) << "who isn't owned is shown by the tables";
 }

@@ -15,6 +15,7 @@
 #include "engine/scene_object.h"
 #include "engine/web.h"
 #include "resources/asset_bundle_loader.h"
+#include "resources/asset_bundle_path.h"
 #include "resources/download_condition.h"
 #include "resources/resource_manager.h"
 #include "servers/servers.h"
@@ -117,6 +118,7 @@ TEST_F(DownloadsTest, WhatChangedIsFetchedAndUsed) {
   EXPECT_EQ(TipTexture(), 2);
   EXPECT_TRUE(hasTree());
   EXPECT_TRUE(Sound("hit") == Noise(2, 5000));
+  EXPECT_EQ(ResourceManager::GetResPath("hit.bundle"), AssetSheetOneLine::Persistent);
   EXPECT_EQ(Check(), 0);
 
   // What has been damaged on the device since is noticed, replaced by the package's and fetched anew.
@@ -143,7 +145,7 @@ TEST_F(DownloadsTest, OlderFilesNeverReplaceThoseOfANewerPackage) {
 }
 
 TEST_F(DownloadsTest, GoesOnWhereItWasAfterAMishap) {
-  auto text = [] { return Files::Read(ResourceManager::Find("English.txt")); };
+  auto text = [] { return Files::Read(AssetBundlePath::GetLanguageAssetPath("English.txt")); };
   Publish("texts/English.txt", "Hello = Good day\n");
   Publish("assets/sound/hit.ogg", Noise(2, 50'000));
   ASSERT_EQ(Check(), 2);

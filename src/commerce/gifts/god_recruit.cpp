@@ -159,7 +159,7 @@ class UILimitRecruitGodHeroInfoPanel : public UIPanelCtrlBase {
     std::vector<HeroSkillInfo> skills;
     if (auto known = HeroSkillTemplateVODataCenter::GetTemplateVO(hero->heroID))
       for (int id : known->skillPVP)
-        if (id > 0) skills.push_back({.skillId = id});
+        if (id > 0) skills.push_back(HeroSkillInfo::OfSkill(id));
     upgradeGrid->SetInfoList(skills, heroSkillDesCtrl, true, true);
     auto& gift = one->heroGiftReward;
     auto contents = InGiftBag(gift.rewardId);

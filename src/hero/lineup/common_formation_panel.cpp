@@ -7,6 +7,7 @@
 #include "engine/input.h"
 #include "engine/screen.h"
 #include "hero/hero_item_info.h"
+#include "hero/hero_queries.h"
 #include "hero/lineup/ids.h"
 #include "hero/lineup/strength.h"
 #include "player/functions.h"
@@ -172,9 +173,7 @@ void CommonFormationPanel::UpdateData(bool init) {
     }
     slots.push_back(marked(slot, ItemInfo::HeroStance));
   }
-  auto owned = HeroDataCenter::GetAllHero();
-  HeroDataCenter::Sort(owned, HeroListSortType::SortByNone);
-  for (auto& hero : owned) {
+  for (auto& hero : MUtils::SortHeroList(HeroDataCenter::GetAllHero())) {
     int64_t key = hero->heroServerData->key;
     heroes.push_back(marked(MUtils::MakeItemInfo(key), ItemInfo::HeroListStance));
     heroes.back().isOnFormation = IsInLineup(key);

@@ -11,6 +11,14 @@
 #include "staticdata/shared/role.h"
 #include "ui/red_points.h"
 
+std::vector<ArenaEmbattleInfo> MUtils::MakeXYInfoToArenaEmbattleInfo(const std::vector<int64_t>& heroKeys) {
+  std::vector<ArenaEmbattleInfo> entries;
+  for (int64_t key : heroKeys)
+    if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(key))
+      entries.push_back({.heroKey = key, .heroId = hero->heroTmpl->heroID});
+  return entries;
+}
+
 namespace ArenaDataCenter {
 namespace {
 struct Lineups {
@@ -56,11 +64,9 @@ int GetMinSendHeroRes() {
   return least;
 }
 void SetOtherMyFormation(const std::vector<int64_t>& heroKeys) {
-  auto& other = lineups->other;
-  other.clear();
-  for (int64_t key : heroKeys)
-    if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(key))
-      other.push_back({key, static_cast<int32_t>(other.size()) + 1, hero->heroServerData->heroId});
+  lineups->other = MUtils::MakeXYInfoToArenaEmbattleInfo(heroKeys);
+  int slot = 0;
+  for (auto& entry : lineups->other) entry.index = ++slot;
 }
 
 void RequestArenaEmbattle(bool wait) {

@@ -4,6 +4,11 @@
 
 struct HeroData;
 
+namespace MUtils {
+// The owned ones of these heroes, who have no slots yet.
+std::vector<ArenaEmbattleInfo> MakeXYInfoToArenaEmbattleInfo(const std::vector<int64_t>& heroKeys);
+}  // namespace MUtils
+
 // The heroes with whom the player fights just now: those of the main line-up, or those that the daily instances and the elite
 // challenges have put together for their fight.
 namespace ArenaDataCenter {

@@ -5,6 +5,7 @@
 #include "core/text.h"
 #include "core/time.h"
 #include "hero/hero_item_info.h"
+#include "hero/hero_queries.h"
 #include "hero/lineup/choose_hero_item.h"
 #include "player/role_data_center.h"
 #include "pve/dispatch/dispatch_rooms.h"
@@ -58,7 +59,7 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
   void OnClickOneKeyDispatch() {
     auto before = sent_;
     std::ranges::fill(sent_, 0);
-    auto heroes = Heroes();
+    auto heroes = MUtils::SortHeroList(HeroDataCenter::GetAllHero());
     std::erase_if(heroes, [](auto& hero) { return !IsFree(*hero); });
     std::vector<int> stars;
     for (auto& hero : heroes) stars.push_back(hero->heroTmpl->star);
@@ -82,11 +83,6 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
   }
 
  private:
-  static HeroDataCenter::HeroList Heroes() {
-    auto heroes = HeroDataCenter::GetAllHero();
-    HeroDataCenter::Sort(heroes, HeroListSortType::SortByNone);
-    return heroes;
-  }
   static bool IsFree(const HeroData& hero) { return hero.heroServerData->elegyAutoId == 0; }
   bool IsSent(const HeroData& hero) const { return std::ranges::count(sent_, hero.heroServerData->key) > 0; }
   bool Send(const HeroData& hero) {
@@ -127,7 +123,7 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
       up[i].ignoreLock = true;
     }
     upGrid->SetInfoList(up, upItem);
-    for (auto& hero : Heroes()) {
+    for (auto& hero : MUtils::SortHeroList(HeroDataCenter::GetAllHero())) {
       down.push_back(MUtils::MakeItemInfo(hero->heroServerData->key));
       down.back().isOnFormation = IsSent(*hero);
       down.back().isGrey = !IsFree(*hero);

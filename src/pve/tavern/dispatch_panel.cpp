@@ -109,12 +109,20 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
     auto conditions = ConditionsOf(*row_);
     return Answer(conditions, heroKeys_) && BoardFull();
   }
+  // The quest tells only what kinds of heroes are on it; the player may have others of the same kind.
+  ItemInfo WhoIsAway(size_t place) const {
+    auto& kinds = quest_.tavernQuestHeroIdList;
+    if (place >= kinds.size()) return {};
+    auto before = std::count(kinds.begin(), kinds.begin() + static_cast<ptrdiff_t>(place), kinds[place]);
+    for (auto& hero : HeroDataCenter::GetHerosByHeroId(kinds[place]))
+      if (hero->heroServerData->tavernQuestId == quest_.id && before-- == 0)
+        return MUtils::MakeItemInfo(hero->heroServerData->key);
+    return MUtils::MakeItemInfoByID(kinds[place], ItemKinds::Hero);
+  }
   void UpdateUI(bool fromTop = false) {
     std::vector<ItemInfo> slots;
     for (int i = 0; i < std::min<int>(row_->needHeroCount, std::ssize(heroKeys_)); ++i) {
-      auto& away = quest_.tavernQuestHeroIdList;
-      slots.push_back(IsReady() ? MUtils::MakeItemInfo(heroKeys_[i])
-                                : ItemInfo{.itemType = ItemKinds::Hero, .itemId = i < std::ssize(away) ? away[i] : 0});
+      slots.push_back(IsReady() ? MUtils::MakeItemInfo(heroKeys_[i]) : WhoIsAway(static_cast<size_t>(i)));
       slots.back().showType = ItemInfo::ST_All;
       slots.back().ignoreLock = true;
     }

@@ -40,7 +40,7 @@ class ArenaRankUpPanel : public RankUpPanel {
     telling_.Stop();
     auto award = std::exchange(record_, {});
     if (award && award->diamond > 0)
-      ShowRewards({RewardData{.rewardKind = ItemKinds::Diamond, .rewardId = ItemKinds::Diamond, .rewardCount = award->diamond}});
+      ShowRewards({MUtils::MakeRewardData(ItemKinds::Diamond, ItemKinds::Diamond, award->diamond)});
   }
 
  private:
