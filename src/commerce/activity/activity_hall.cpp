@@ -82,6 +82,7 @@ void UIOperationActivityPanel::_OnClose() {
   bool hasServerPoints = told.Has<RedPointInfos>(0) && !told.Get<RedPointInfos>(0)->empty();
   if (!hasServerPoints) RedPointManager::Publish("OperationActivity", HasReward());
   currySelect = nullptr;
+  activityItemGrid->ClearSelectState();  // the next look begins with the first one
 }
 
 void UIOperationActivityPanel::RefreshList() {

@@ -102,6 +102,18 @@ class ActivityExchangePanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, exchangeGrid);
   TEMPLATE(OperationActivityExchangeItem, itemPrefab);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    startsAnew_ = true;
+  }
+
+ protected:
+  void Show(const std::vector<ExchangeOffer>& offers) {
+    exchangeGrid->SetInfoList(offers, itemPrefab, false, std::exchange(startsAnew_, false));
+  }
+
+ private:
+  bool startsAnew_ = false;
 };
 COMPONENT(ActivityExchangePanel, UIPanelCtrlBase);
 
@@ -125,7 +137,7 @@ class OperationActivityEquipExchangePanel : public ActivityExchangePanel {
                         .reward = row->reward,
                         .owned = OldGear,
                         .ask = &ActivityCGMessage::CG_Do_Equip_Exchage});
-    exchangeGrid->SetInfoList(offers, itemPrefab);
+    Show(offers);
   }
 };
 COMPONENT(OperationActivityEquipExchangePanel, ActivityExchangePanel);
@@ -168,7 +180,7 @@ class OperationActivityInstanceMaterialExchangePanel : public ActivityExchangePa
         if (cost.count > 0) offer.costs.push_back(cost);
       offers.push_back(offer);
     }
-    exchangeGrid->SetInfoList(offers, itemPrefab);
+    Show(offers);
     countDownTimer->SetShowTimeFunc(TimeWithDays);
     int64_t left = ActivitydataCenter::instanceMaterialExchangeRemianTime();
     if (left > 0)

@@ -6,8 +6,6 @@
 Rewards InGiftBag(int item) {
   auto row = item > 0 ? ItemTemplateVODataCenter::GetTemplateVO(item, true) : nullptr;
   auto gift = row ? giftTemplateVODataCenter::GetTemplateVO(row->useID, row->useID > 0) : nullptr;
-  Rewards shown = gift ? Rewards(gift->contents) : Rewards();
-  constexpr size_t most = 10;
-  if (shown.size() > most) shown.resize(most);
-  return shown;
+  constexpr int seen = 10;  // the others are there to choose from
+  return gift ? Rewards(gift->contents | std::views::take(seen)) : Rewards();
 }
