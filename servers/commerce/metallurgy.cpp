@@ -25,6 +25,7 @@ void Tell(const GoldMaking& gold) {
 }  // namespace
 
 AT_LOGIN(GoldMaking& gold) { WaitFor(gold); }
+CHANGED(GoldMaking& gold) { Tell(gold); }
 EVERY_DAY(GoldMaking& gold) { gold.first = gold.second = timesADay; }
 ON(14300, GoldMaking& gold) { Tell(gold); }
 ON(14302, GoldMaking& gold, int32_t type) {
@@ -40,5 +41,4 @@ ON(14302, GoldMaking& gold, int32_t type) {
   auto& role = Me().Get<RoleInfoBean>();
   Give({ItemKinds::Silver, 0, static_cast<int>(GoldOf(role.lv, role.vipLv).at(static_cast<size_t>(type) - 1))});
   Reply(14303, Done{});
-  Tell(gold);
 }

@@ -39,6 +39,7 @@ void Tell(TreasureHunt& hunt) {
   for (auto* row : LotteryTemplateVODataCenter::Rows()) told.lotteryList.push_back(InfoOf(hunt, *row));
   Reply(11701, told);
 }
+auto PrizeOf(const TreasureHunt& hunt) { return luckyPropsTemplateVODataCenter::GetTemplateVO(hunt.prize, true); }
 void ChangePrize(TreasureHunt& hunt) {
   int count = static_cast<int>(std::ssize(luckyPropsTemplateVODataCenter::Rows()));
   hunt.prize = hunt.prize % std::max(count, 1) + 1;
@@ -102,7 +103,8 @@ ON(11702, TreasureHunt& hunt, Shared<LuckyHunters> hunters, int32_t id, int32_t 
     }
   }
   hunt.luckAt = Now();
-  if (auto prize = luckyPropsTemplateVODataCenter::GetTemplateVO(hunt.prize, true); prize && hunt.luck >= prize->luckyValue) {
+  // Ten draws may bring luck for more than one.
+  for (auto prize = PrizeOf(hunt); prize && prize->luckyValue > 0 && hunt.luck >= prize->luckyValue; prize = PrizeOf(hunt)) {
     hunt.luck -= prize->luckyValue;
     Give(prize->item);
     hunters->Add(hunt.prize, Me(), Now());

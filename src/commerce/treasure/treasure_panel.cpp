@@ -130,7 +130,7 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
   Routine ShowChest(VoidDelegate draw) {
     constexpr float seconds = 0.8f;
     CoverHunt(true);
-    dropsEffect->Play();
+    dropsEffect->Play(seconds, nullptr);
     shaking_ = Shake(chest.Get(), seconds);
     co_await Seconds(seconds);
     CoverHunt(false);

@@ -418,7 +418,7 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
   if (words.HasAny("hongdian", "reddot", "dot")) return fixed(Dot, {30, 30});
   if (name.starts_with('{')) return fixed(Emoticon, {40, 40});
   if (words.HasAny("lock", "suo", "suotou")) {
-    numbered(words.Has("open"));
+    numbered(words.Has("open") || name.starts_with("ty_suotou1"));
     return fixed(Lock, {48, 56});
   }
   if (words.HasAny("close", "guanbi")) return fixed(Close, {64, 64});

@@ -58,10 +58,13 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
       compondStuffArray[static_cast<size_t>(i)]->SetOnClickFunc(
           [this, i](UIIconCtrl& one) { i < selected_.count ? Open(one.itemId) : ShowWhereToGet(ItemKinds::flag, one.itemId); });
     nextLvSoulIcon->iconCtrl->SetOnClickFunc([this](UIIconCtrl& one) { Open(one.itemId); });
-    auto tip = MUtils::Format(Get("GodBeast_CompoundAllActiveTip"), GetCompoundAllActiveVip());
-    compoundAllActiveTip->SetText(MayCompoundAll() ? "" : tip);
     Follow(EmDataType::BeasSoulData, &CompoundBeastSoulPanel::OnBeatSoulDataReceived);
     SetData();
+  }
+  void _OnResume() override {  // maybe with a higher VIP level
+    UIPanelCtrlBase::_OnResume();
+    auto tip = MUtils::Format(Get("GodBeast_CompoundAllActiveTip"), GetCompoundAllActiveVip());
+    compoundAllActiveTip->SetText(MayCompoundAll() ? "" : tip);
   }
   void CloseClick() override {  // not while something is made
     if (!rejectInputMask->ActiveSelf()) UIPanelCtrlBase::CloseClick();

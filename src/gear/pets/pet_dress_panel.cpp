@@ -3,6 +3,7 @@
 #include "gear/pets/ids.h"
 #include "gear/pets/pet_data_center.h"
 #include "net/data_bus.h"
+#include "player/ids.h"
 #include "show/display_model_manager.h"
 #include "ui/item_icon.h"
 #include "ui/panel.h"
@@ -48,6 +49,7 @@ class PetUnrealPanel : public UIPanelCtrlBase {
     curUnrealBeastID = dresses[0];
     grid->SetCallBackFunction(this, &PetUnrealPanel::ClickBeastUnrealItem);
     Follow(EmDataType::BeastData, &PetUnrealPanel::InitData);
+    Follow(EmDataType::ITEM_IN_SLOT, &PetUnrealPanel::ShowPrice, false);
     InitData();
   }
   void _OnResume() override { ShowModel(); }
@@ -85,14 +87,17 @@ class PetUnrealPanel : public UIPanelCtrlBase {
     changeBtn->SetActive(isOwned || isForItems);
     costGroup->SetActive(!isOwned && isForItems);
     levelLabel->Owner().SetActive(!isForItems);
-    if (isForItems) {
-      auto price = Price(*row);
-      costItem->SetInfo(price.id, price.kind);
-      costCount->SetText(Str(price.count, "/", RoleDataCenter::GetMoneyNum(price.kind, price.id)));
-    } else if (auto stage = PetTemplateVODataCenter::GetTemplateVO(row->parameter1, true)) {
+    ShowPrice();
+    if (auto stage = isForItems ? nullptr : PetTemplateVODataCenter::GetTemplateVO(row->parameter1, true))
       levelLabel->SetText(MUtils::Format(Get("Pet_Unreal_UnlockLevel"), stage->sacredLv));
-    }
     ShowModel();
+  }
+  void ShowPrice() {
+    auto row = Dress();
+    if (!row || row->unlock != byItem) return;
+    auto price = Price(*row);
+    costItem->SetInfo(price.id, price.kind);
+    costCount->SetText(Str(price.count, "/", RoleDataCenter::GetMoneyNum(price.kind, price.id)));
   }
   int curUnrealBeastID = 0;
 };

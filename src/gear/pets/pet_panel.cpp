@@ -66,7 +66,10 @@ class PetStarQualityCtrl : public Component {
   }
 
  private:
-  void Shine() { starEffect->Play(); }
+  void Shine() {
+    constexpr float shines = 0.5f;
+    starEffect->Play(shines, nullptr);
+  }
 };
 COMPONENT(PetStarQualityCtrl, Component);
 
@@ -105,6 +108,7 @@ class PetPanel : public UIPanelCtrlBase {
     Follow(EmDataType::BeastData, &PetPanel::ReceivePetData);
     Follow(EmDataType::PetWish, &PetPanel::ReceiveStep);
     Follow(EmDataType::BeasSoulData, &PetPanel::ShowSouls);
+    Follow(EmDataType::ITEM_IN_SLOT, &PetPanel::ShowOwned, false);
     ShowSouls();
     PetCGMessage::CG_Show_Pet_Info(true);
   }
@@ -205,6 +209,7 @@ class PetPanel : public UIPanelCtrlBase {
         [](int64_t left) { return Str(MUtils::GetHourMinuteSecondString(left), " ", Get("PetPanel_tip02")); });
     if (ends > 0) countdown->CountDownTo(ends);
     ShowWish(pet->openWishValue);
+    ShowOwned();
     ShowModel();
   }
   void ShowWish(int value) {
@@ -214,7 +219,9 @@ class PetPanel : public UIPanelCtrlBase {
     wishSlider->value = share;
     wishValue->SetText(Str(value, "/", row->thresholdValueOfBlessing));
     wishTip->SetText(PetDataCenter::GetCurrentPetTips(share));
-    ownCount->SetText(MUtils::FormatNumber(RoleDataCenter::GetMoneyNum(row->wish.kind, row->wish.id)));
+  }
+  void ShowOwned() {
+    if (auto row = Row()) ownCount->SetText(MUtils::FormatNumber(RoleDataCenter::GetMoneyNum(row->wish.kind, row->wish.id)));
   }
   void ReceiveStep(const Args& args) {
     auto told = args.Get<GC_Pet_Up_Msg>(0);
