@@ -135,8 +135,6 @@ void UIOperationHappyGoGameCtrl::SetRound() {
   for (int number = 1; number <= MAX_ROAD_CELL_COUNT; ++number)
     roadCellArray[static_cast<size_t>(number - 1)]->SetData(
         RowsBy<&HappyGoTemplateVO::level, &HappyGoTemplateVO::number>::First(round, number));
-  for (auto* row : HappyGoTemplateVODataCenter::Rows())
-    if (row->level == round && row->number > MAX_ROAD_CELL_COUNT) Log::Error("格子编号大于格子总数");
 }
 
 void UIOperationHappyGoGameCtrl::OnPlayBtnClicked() {
