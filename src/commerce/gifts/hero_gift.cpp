@@ -58,7 +58,7 @@ class HeroGiftBoxCtrl : public Component {
     auto& boxes = gift->heroGift.list;
     Owner().SetActive(place < boxes.size());
     if (place >= boxes.size()) return;
-    bool isOpen = boxes[place].id == gift->heroGift.modelId;
+    bool isOpen = boxes[place].id == gift->heroGift.modelId || (place == HeroGift::drawBoxes && gift->heroGift.boxStatus != 0);
     openBox->SetActive(isOpen);
     closeBox->SetActive(!isOpen);
     selectGO->SetActive(false);

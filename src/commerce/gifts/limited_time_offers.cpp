@@ -25,12 +25,14 @@ class UIOperationLimitedTimeOffersBox : public Component {
   CHILD(SceneObject, openStatus);
   CHILD(SceneObject, closeStatus);
   CHILD(SceneObject, selectStatus);
+  CHILD(SceneObject, alreadyObj);  // its gift was taken
   CHILD(Label, lblBoxName);
   void SetInfo(const ActivityItemBean& box, bool isSelected) {
     bool isClosed = box.rewardState == ActivityItemBean::NotReached;
     openStatus->SetActive(!isClosed);
     closeStatus->SetActive(isClosed);
     selectStatus->SetActive(isSelected);
+    alreadyObj->SetActive(box.rewardState == ActivityItemBean::Taken);
     auto& gifts = box.itemRewardList;
     lblBoxName->SetText(gifts.empty() ? "" : GetCommonItemInfo(gifts[0]).myName);
   }

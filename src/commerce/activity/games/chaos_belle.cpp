@@ -102,6 +102,7 @@ class UIOperationChaosBellePanel : public UIPanelCtrlBase {
     lblCurConsumeNum->SetText(MUtils::Format(Get("ChaosBelle_CurConsumeNum"), info->cost));
     lblActivityTime->SetText(Str(MUtils::GetTime(info->beginTime), " - ", MUtils::GetTime(info->endTime)));
 
+    for (auto* box : Owner().AllBelow<UIOperationChaosBelleBoxCtrl>()) box->Owner().SetActive(false);  // there may be fewer goals
     auto isForBoth = [](auto& goal) { return goal.recharge > 0 && goal.cost > 0; };
     if (auto middle = std::ranges::find_if(info->list, isForBoth); middle != info->list.end()) {
       centerBox->SetInfo(*middle, info->recharge, info->cost);
@@ -138,7 +139,7 @@ class UIOperationChaosBellePanel : public UIPanelCtrlBase {
     bool isTaken = box.goal.status == 1;
     receivedBtn->SetActive(isTaken);
     receiveBtn->Owner().SetActive(!isTaken);
-    receiveBtn->SetState(!isTaken && box.IsReached());
+    receiveBtn->SetState(!isTaken && box.Owner().ActiveSelf() && box.IsReached());
   }
   void GetReceiveInfo(const Args& args) {
     if (args.empty() || !chosen_) return;
