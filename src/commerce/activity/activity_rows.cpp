@@ -140,6 +140,11 @@ class UIOperationActivityMulExchange : public UICountPanel {
     auto reward = exchange_.Reward();
     Ask(reward, RoleDataCenter::GetMoneyNum(reward.kind, reward.id), 1);
   }
+  void OnMaxClick() override {  // as often as he can pay, for some exchanges have no limit
+    auto price = exchange_.Price();
+    auto payable = RoleDataCenter::GetMoneyNum(price.kind, price.id) / std::max(1, price.count);
+    Choose(static_cast<int>(std::min<int64_t>(Most(), payable)));
+  }
 
  private:
   int Most() const override {

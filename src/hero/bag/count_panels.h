@@ -22,7 +22,7 @@ class UICountPanel : public UIPanelCtrlBase {
   void OnPressAddTenClick(bool isPress) { Hold(isPress, 10); }
   void OnPressReduceClick(bool isPress) { Hold(isPress, -1); }
   void OnPressReduceTenClick(bool isPress) { Hold(isPress, -10); }
-  void OnMaxClick() { Choose(Most()); }
+  virtual void OnMaxClick() { Choose(Most()); }
   void Step() override;
   void OnInputChange();
   void OnConfirmClick();
