@@ -171,9 +171,12 @@ void UIFbLevelPanel::TellNewWaves() {
   // The device remembers what the player has seen: elite and nightmare waves open by fights on other maps.
   auto kept = Str("SeenWave", static_cast<int>(view->curDifficulty));
   int seen = PlayerPreferEntries::GetInt(kept, 0);
-  if (seen < Progress() && levelMap->GetWaveItem(Progress())) {
+  auto* furthest = levelMap->GetWaveItem(Progress());
+  if (seen < Progress() && furthest && furthest->IsOpen()) {
     PlayerPreferEntries::SetInt(kept, Progress());
-    if (seen > 0 || !isNormal()) levelMap->OpenLevelStart(Progress());
+    auto* info = GetWaveState(*BattleNormalSetVODataCenter::GetTemplateVO(Progress()));
+    bool isWon = info && info->star > 0;  // on another device
+    if (!isWon && (seen > 0 || !isNormal())) levelMap->OpenLevelStart(Progress());
   }
   bool isEliteNew = std::exchange(RoleDataCenter::role->isNewSpecialWaveOpened, false);
   auto elite = isEliteNew ? BattleNormalSetVODataCenter::GetTemplateVO(Progress(EmFbDifficulty::Elite)) : nullptr;
