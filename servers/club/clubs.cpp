@@ -135,7 +135,6 @@ void WriteLog(Club& club, ClubEvent event, std::vector<std::string> parameters) 
   TellMembers(club, 20007, GC_Update_Club_Log_Info_Msg{.logInfo = entry});
 }
 
-EVERY_DAY(ClubDeeds& deeds) { deeds.yesterday = std::exchange(deeds.today, 0); }
 void Light(ClubDot dot, bool lit) {
   constexpr int anything = 3;
   SetRedPoint(static_cast<int>(dot), lit);

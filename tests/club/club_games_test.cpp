@@ -158,6 +158,31 @@ TEST_F(ClubGames, TheScoreOpensBoxes) {
   EXPECT_EQ(ClubDataCenter::contributions->rewardScoreIdList.size(), 1) << "the score isn't there yet";
 }
 
+TEST_F(ClubGames, ANewDayBringsNewThrowsAndPackets) {
+  auto& dice = *ClubShakeDiceDataCenter::dice;
+  auto& packets = *ClubRedPacketDataCenter::redPackets;
+  auto look = [&] {
+    manager->OpenPanel(UIPanelDefine::ShakeDicePanel);
+    Run(1);
+    manager->ClosePanel(UIPanelDefine::ShakeDicePanel);
+  };
+  look();
+  int throws = dice.shakeDiceData->gameTimes;
+  ClubDiceCGMessage::CG_Club_Start_Dice(true);
+  ClubGiftCGMessage::CG_GetClubGift(packets.clubGiftInfoList.at(0)->giftKey, ClubRedPacketDataCenter::REDPACKET_SYSTEM_COIN,
+                                    true);
+  Run(1);
+  look();
+  EXPECT_EQ(dice.shakeDiceData->gameTimes, throws - 1);
+  EXPECT_EQ(packets.getTimes, 1);
+  Playing::Run(24 * 3600, 600);
+  Run(1);
+  EXPECT_EQ(packets.getTimes, 0) << "though the player has stayed";
+  EXPECT_EQ(packets.clubGiftInfoList.at(0)->isGet, 0);
+  look();
+  EXPECT_EQ(dice.shakeDiceData->gameTimes, throws);
+}
+
 TEST_F(ClubGames, OnlyMembersSeeTheClubsShops) {
   auto shops = [&] {
     auto* panel = Open<UIPanelCtrlBase>(UIPanelDefine::CombineShopPanel);
