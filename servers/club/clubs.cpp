@@ -5,6 +5,7 @@
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/vip.h"
+#include "servers/realm.h"
 #include "staticdata/static_data_center.h"
 
 using namespace ClubDataCenter;
@@ -151,6 +152,12 @@ AT_LOGIN(Player& player) {
   LightDots(player);
   if (auto* club = ClubOf(player)) TellAll(*club, false);
 }
+// A new day lights them too, once all that they tell of has begun anew.
+struct ClubDay {
+  int64_t day = 0;
+};
+EVERY_DAY(ClubDay& begun) { begun.day = Realm::Running().Day(); }
+CHANGED(ClubDay&) { LightDots(Me()); }
 CHANGED(RoleInfoBean& role) {
   if (role.clubId == 0 || LivesHere(Me())) return;
   // The two leaders have awards of their own, the others earn theirs.
