@@ -186,10 +186,13 @@ ON(20010) {
     if (list.clubList.size() < most) list.clubList.push_back(Listed(*club));
   Reply(20011, list);
 }
-ON(20020, std::string name) {
+ON(20020, std::string words) {
   GC_Club_List_Msg list;
+  auto part = MUtils::Trim(words);
+  auto isSame = [](unsigned char one, unsigned char other) { return std::tolower(one) == std::tolower(other); };
   for (auto* club : Ranking())
-    if (club->name.find(name) != name.npos || std::to_string(club->id) == name) list.clubList.push_back(Listed(*club));
+    if (!std::ranges::search(club->name, part, isSame).empty() || std::to_string(club->id) == part)
+      list.clubList.push_back(Listed(*club));
   Reply(20021, list);
 }
 ON(20012, int32_t id) {
