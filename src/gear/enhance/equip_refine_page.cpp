@@ -97,6 +97,10 @@ void UIEquipRefiningPanel::OnCreate() {
   costTabs->SetTabs({{Get("EquipRefine_Cost_1")}, {Get("EquipRefine_Cost_2")}, {Get("EquipRefine_Cost_3")}});
   timesTabs->SetTabs({{}, {}, {}});
 }
+void UIEquipRefiningPanel::BeginCheaply() {
+  costTabs->SelectTab(0);
+  timesTabs->SelectTab(0);
+}
 void UIEquipRefiningPanel::Opened() {
   auto_.Stop();
   labelAutoRefine->SetText(Get("EquipRefine_Auto"));
