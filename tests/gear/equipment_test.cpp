@@ -193,6 +193,24 @@ TEST_F(WornEquipment, RefiningIsTriedKeptAndLeadsToTheNextStage) {
       << "what was full still counts";
 }
 
+TEST_F(WornEquipment, EachRefiningBeginsWithASingleTryForStones) {
+  auto open = [this] {
+    return Open<UIEquipEnhanceAndRefiningPanel>(UIPanelDefine::EquipEnhanceAndRefiningPanel,
+                                                Args::Of(2, GetEquipByKey(KeyOf(60011))));
+  };
+  auto* panel = open();
+  auto& page = *panel->enquipRefiningPanel;
+  page.costTabs->SelectTab(2);
+  page.timesTabs->SelectTab(1);
+  page.OnNextEquipBtnClicked();
+  EXPECT_EQ(page.costTabs->curSelect, 2) << "the choice holds for the next piece";
+  panel->CloseClick();
+  Run(1);
+  auto& again = *open()->enquipRefiningPanel;
+  EXPECT_EQ(again.costTabs->curSelect, 0);
+  EXPECT_EQ(again.timesTabs->curSelect, 0);
+}
+
 TEST_F(WornEquipment, ThreePiecesMakeABetterOne) {
   servers.As(player, [] { Give({ItemKinds::EquipmentAndDebris, 60001, 7}); });
   RoleCGMessage::CG_Loading_Role(true);
