@@ -139,6 +139,18 @@ TEST_F(WornEquipment, EnhancingCostsGoldAndEndsAtTheRolesOwnLimit) {
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold);
 }
 
+TEST_F(WornEquipment, WhatAPieceHasGainedIsntSeenBesideTheNext) {
+  auto* panel =
+      Open<UIEquipEnhanceAndRefiningPanel>(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(1, GetEquipByKey(KeyOf(60011))));
+  auto& page = *panel->enquipAttPanel;
+  page.OnBtnQiangHuaClicked();
+  Run(0.4);
+  EXPECT_TRUE(page.attributeChangeAnima->delta[0]->Owner().ActiveSelf());
+  page.btnNext->ActiveSelf() ? page.OnNextEquipBtnClicked() : page.OnPreEquipBtnClicked();
+  Run(0.1);
+  EXPECT_FALSE(page.attributeChangeAnima->delta[0]->Owner().ActiveSelf());
+}
+
 TEST_F(WornEquipment, APlaceShowsOnlyWhatBelongsThereAndTellsOfABetterPiece) {
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::EquipmentPage, 1));
   auto* place = page->equipmentPage->Owner().GetBelow<EquipSlotCtrl>();

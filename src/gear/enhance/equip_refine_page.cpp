@@ -105,6 +105,7 @@ void UIEquipRefiningPanel::Opened() {
   auto_.Stop();
   labelAutoRefine->SetText(Get("EquipRefine_Auto"));
   refineSuccessDlg->Owner().SetActive(false);
+  chooseList->ClosePanel();
   btnRefine->Owner().SetActive(!FunctionOpenMgr::hideInReview);
   btnAuto->Owner().SetActive(Main::myIcon == 1);
 }
