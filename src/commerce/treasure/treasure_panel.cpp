@@ -330,6 +330,7 @@ class TreasureRewardPanel : public UIPanelCtrlBase {
     awardCtrl->ShowAwards(rewards, false, between);
     afterOne->SetActive(false);
     afterTen->SetActive(false);
+    isRevealing_ = true;
     CancelCalls(&TreasureRewardPanel::PopUpButtons);
     CallLater(&TreasureRewardPanel::PopUpButtons, between * static_cast<float>(rewards.size() + 1));
     int luck = 0, lucky = 0;
@@ -341,12 +342,14 @@ class TreasureRewardPanel : public UIPanelCtrlBase {
   }
   void PopUpButtons() {
     constexpr float appearing = 0.5f;
+    isRevealing_ = false;
     auto& buttons = result.lotteryRewardList.size() > 1 ? afterTen : afterOne;
     buttons->SetActive(true);
     UIAnimCenter::StartAnim(this, buttons, CurveMethod::Scale_Appear, appearing);
   }
   void OnClickClose() { CloseClick(); }
   void CloseClick() override {  // however it is closed, the luck comes
+    if (isRevealing_) return;   // a hasty touch would hide what nobody has seen yet
     auto* hunt = Hunt();
     UIPanelCtrlBase::CloseClick();
     hunt && hunt->isUIActive() ? hunt->SetEffectStart() : ShowPrizes();
@@ -364,6 +367,7 @@ class TreasureRewardPanel : public UIPanelCtrlBase {
 
  private:
   GC_Lottery_Msg result;
+  bool isRevealing_ = false;
 };
 COMPONENT(TreasureRewardPanel, UIPanelCtrlBase, OnClickClose, OnBtnTreasureAgainClick);
 PANEL(TreasureRewardPanel, UIPanelDefine::TreasureRewardPanel);

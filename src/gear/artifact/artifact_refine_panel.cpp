@@ -25,7 +25,7 @@ class UIArtifactRefineAttItem : public Component {
   bool SetData(int64_t artifactKey, const SuccinctPropData* line) {
     bool isChanged = line && shownKey_ == artifactKey && !isLock && line_.IsOpen() &&
                      (line->propKind != line_.propKind || line->attributeGrade != line_.attributeGrade);
-    shownKey_ = artifactKey;
+    if (std::exchange(shownKey_, artifactKey) != artifactKey) attChangeEffect->Stop();  // it shone for another one
     line_ = line ? *line : SuccinctPropData{.propValue = -1};
     lblRefineProperty->SetText(RefineText::NameOf(line_));
     lblRefineAddValue->SetText(RefineText(line_).value);
@@ -97,6 +97,10 @@ class UIArtifactRefinePanel : public ArtifactPanel {
     for (size_t i = 0; i < costs.size(); ++i) costItem[i]->SetPrice(costs[i]);
   }
   void Show() override {
+    if (std::exchange(shownKey_, artifactDataInfo->Key()) != artifactDataInfo->Key()) {
+      CancelCalls(&UIArtifactRefinePanel::PlayRefineEffect);
+      refineEffect->Stop();
+    }
     auto& lines = artifactDataInfo->artifactBagInfo.succinctPropList;
     bool isChanged = false;
     for (size_t i = 0; i < succientAtt.size(); ++i)
@@ -121,6 +125,7 @@ class UIArtifactRefinePanel : public ArtifactPanel {
       if (succientAtt[static_cast<size_t>(i)]->IsRefined()) lines.push_back(first + i);
     ArtifactCGMessage::CG_Succinct_Artifact(artifactDataInfo->Key(), lines, true);
   }
+  int64_t shownKey_ = 0;
 };
 COMPONENT(UIArtifactRefinePanel, ArtifactPanel, OnLock, onRefineClick, OnPreviewSuccientAttClicked, OnHelpClicked);
 PANEL(UIArtifactRefinePanel, UIPanelDefine::ArtifactRefinePanel);

@@ -57,8 +57,9 @@ void UIArtifactStrengthenAttCtrl::SetData(const ArtifactDataInfo& artifact, EmHe
   bool isSame = std::exchange(shownKey_, told.artifactKey) == told.artifactKey && told.artifactKey != 0;
   bool rises = std::exchange(shownLevel_, level) < level, changes = std::exchange(shownValue_, value) != value;
   bool shines = (rises && progress) || (changes && ArtifactDataCenter::artifacts->doStrongTrick);
-  if (!isSame || !fullEffect || !shines) return;
+  if (!fullEffect || (isSame && !shines)) return;
   CancelCalls(&UIArtifactStrengthenAttCtrl::PlayUnitEffect);
+  if (!isSame) return fullEffect->Stop();  // it shone for another one
   CallLater(&UIArtifactStrengthenAttCtrl::PlayUnitEffect, 0.3f);
 }
 void UIArtifactFiveElementsProperty::SetFiveProperty(const ArtifactDataInfo& artifact, std::optional<int> gradeOfLimit) {

@@ -65,6 +65,7 @@ int UIHaremSinglePanel::Neighbour(int by) const {
 void UIHaremSinglePanel::SetData(int heroID) {
   heroID_ = heroID;
   hasWonFavour_ = false;
+  successAni->Stop(false);  // the gift was another guest's
   ForgetGift();
   ShowModel();
   auto guest = GetGuest(heroID);

@@ -134,7 +134,7 @@ class PetPanel : public UIPanelCtrlBase {
     PetCGMessage::CG_Pet_Up(false);
   }
   void OnItemPress() { MUtils::ShowNotice(Get("PetAutoUpTip"), &Owner(), "StartAuto", "OnCancel"); }
-  void StartAuto() { SetAuto(true); }
+  void StartAuto() { SetAuto(!growing_.Running()); }  // it may have grown while the player was asked
   void OnCancel() {}
   void OnItemRelease() { SetAuto(false); }
   void OnUnreal() {
@@ -246,7 +246,7 @@ class PetPanel : public UIPanelCtrlBase {
     if (last_.type == advanced)
       growing_ = Grow();
     else
-      PetCGMessage::CG_Show_Pet_Info(true);
+      PetCGMessage::CG_Show_Pet_Info(from_ == 0);  // who goes on wishing needn't wait, nor are his touches lost
   }
   // The pet comes on: first it is told what has become of it, then the star lands, and what is left of the wishes flows in.
   Routine Grow() {
