@@ -3,6 +3,7 @@
 #include "net/data_bus.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
 #include "ui/super_grid.h"
@@ -78,4 +79,23 @@ TEST_F(PlayingScreens, TheTreasureHuntIsPaidWithWhatThereIs) {
   Run(0.5);
   ASSERT_FALSE(treasure->othersLuck.empty());
   EXPECT_EQ(treasure->othersLuck[0].msgId, prize);
+}
+
+TEST_F(PlayingScreens, AHastyTouchNeitherOpensAnotherChestNorHidesThePrize) {
+  Run(0.5);
+  manager->OpenPanel(UIPanelDefine::TreasureUIPanel);
+  Run(0.5);
+  constexpr auto onFirstChest = "tap -660,-160";
+  Touch(*this, std::string("click City/TreasureUIPanel/treasureItemCollection/1/TreasureOneTimes\n") + onFirstChest);
+  auto isFound = [&] { return manager->IsPanelOpen(UIPanelDefine::TreasureRewardPanel); };
+  auto touchBeside = [&] { manager->TryGetPanel(UIPanelDefine::TreasureRewardPanel)->Call("CloseClick"); };
+  for (int i = 0; i < 60 && !isFound(); ++i) Run(0.05);
+  ASSERT_TRUE(isFound());
+  touchBeside();
+  EXPECT_TRUE(isFound());
+  Run(2);
+  EXPECT_TRUE(TreasureDataCenter::IsFree(*LotteryTemplateVODataCenter::GetTemplateVO(1)));
+  touchBeside();
+  Run(0.5);
+  EXPECT_FALSE(isFound());
 }

@@ -347,7 +347,10 @@ class TreasureRewardPanel : public UIPanelCtrlBase {
     buttons->SetActive(true);
     UIAnimCenter::StartAnim(this, buttons, CurveMethod::Scale_Appear, appearing);
   }
-  void OnClickClose() { CloseClick(); }
+  void OnClickClose() {
+    isRevealing_ = false;
+    CloseClick();
+  }
   void CloseClick() override {  // however it is closed, the luck comes
     if (isRevealing_) return;   // a hasty touch would hide what nobody has seen yet
     auto* hunt = Hunt();
