@@ -45,6 +45,7 @@ class UIBattleLevelPanel : public Component {
   CHILD(FlyBallManager, scoreFlyBallManager);
   void OnCreate() override;
   void Step() override;
+  float LowestFigure() const;  // below it the field can be seen
   // The score counts when its ball arrives.
   static void ShowScoreBall(glm::vec3 from, int score);
   static void ShowBoxScoreBall(glm::vec3 from, int score) { ShowScoreBall(from, score); }
@@ -56,6 +57,7 @@ class UIBattleLevelPanel : public Component {
   void ShowBoss();
   void InitBossInfo(const MonsterAI& boss);
   void HideBossInfo();
+  void KeepClearOfBoss(SceneObject& figures, std::optional<float>& rest) const;  // below its bar
   void ShowTime();
   void ShowCountDownTime(float time, float timeLimit);
   void ShowScore();
@@ -66,5 +68,5 @@ class UIBattleLevelPanel : public Component {
   Changed<int> seconds_;
   Changed<int> left_;
   int score_ = 0;
-  std::optional<float> scoreRests_;  // how high, without a boss
+  std::optional<float> scoreRests_, starsRest_;  // how high, without a boss
 };
