@@ -47,17 +47,12 @@ void BubblingItem::Step() {
   bool isAnnounced = UIBattlePanel::instance && UIBattlePanel::instance->banner->Owner().ActiveSelf();
   activeObj->SetActive(delay_ <= 0 && !hasButtons && !isAnnounced);
 }
-// Who speaks at the edge of the screen, or is as tall as a boss, is heard in full: below the counters, and then beside the
-// speaker, whose face and button stand there.
+// Who speaks at the edge of the screen, or is as tall as a boss, is heard in full.
 void BubblingItem::LateStep() {
-  constexpr float aboveButton = 20, besideButton = 50;
   UIFollowMainCam::LateStep();
-  if (!text->back || !UIBattlePanel::instance) return;
-  float half = static_cast<float>(text->back->width) / 2, side = Screen::Size().x / 2 - half;
-  float highest = UIBattlePanel::instance->levelPanel->LowestFigure() - static_cast<float>(text->back->height);
-  auto place = Owner().WorldPosition();
-  if (place.y > highest + aboveButton) place.x -= std::copysign(half + besideButton, place.x);  // towards the middle
-  Owner().SetWorldPosition({std::clamp(place.x, -side, side), std::min(place.y, highest), 0});
+  if (!text->back || !UIBattleLevelPanel::instance) return;
+  glm::vec2 size(text->back->width, text->back->height);
+  Owner().SetWorldPosition(UIBattleLevelPanel::instance->RoomForWords(Owner().WorldPosition(), size));
   if (IsDrownedOut()) activeObj->SetActive(false);
 }
 bool BubblingItem::IsDrownedOut() const {

@@ -40,6 +40,12 @@ float UIBattleLevelPanel::LowestFigure() const {
     if (figure->Owner().Active()) lowest = std::min(lowest, figure->WorldRect().bottom);
   return lowest;
 }
+glm::vec3 UIBattleLevelPanel::RoomForWords(glm::vec3 over, glm::vec2 size) const {
+  constexpr float aboveButton = 20, besideButton = 50;  // whose face and button are below the words
+  float half = size.x / 2, side = Screen::Size().x / 2 - half, highest = LowestFigure() - size.y;
+  if (over.y > highest + aboveButton) over.x -= std::copysign(half + besideButton, over.x);  // towards the middle
+  return {std::clamp(over.x, -side, side), std::min(over.y, highest), 0};
+}
 void UIBattleLevelPanel::ShowBoss() {
   auto* boss = battleRun.curBossAI.Get();
   if (!LevelManagerBattle::IsFighting()) {

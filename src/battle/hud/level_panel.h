@@ -46,6 +46,8 @@ class UIBattleLevelPanel : public Component {
   void OnCreate() override;
   void Step() override;
   float LowestFigure() const;  // below it the field can be seen
+  // Where words of this size can be read that belong over a place of the screen: over it, or beside it when figures stand there.
+  glm::vec3 RoomForWords(glm::vec3 over, glm::vec2 size) const;
   // The score counts when its ball arrives.
   static void ShowScoreBall(glm::vec3 from, int score);
   static void ShowBoxScoreBall(glm::vec3 from, int score) { ShowScoreBall(from, score); }
