@@ -5,6 +5,7 @@
 #include "servers/player/bag.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/duel.h"
+#include "servers/social/mail.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
@@ -30,9 +31,11 @@ const ArenaSeasonTimeTemplateVO& Settings() {
   return row ? *row : throw std::logic_error("the season arena has no settings");
 }
 
-void GivePrize(const SeasonRankReward& row) {
-  for (auto& reward : row.rewards)
-    if (reward) Give(reward);
+void SendPrize(const char* text, int32_t rank, const SeasonRankReward& row) {
+  SendMail(Me(), {.title = "Mail_Season_Title",
+                  .content = text,
+                  .contentParamList = {std::to_string(rank)},
+                  .rewardDataList = Rewards(row.rewards)});
 }
 // Whoever comes after a pause begins the next season, and is paid for his place in the last.
 void Enter(SeasonPoints& season, SeasonPlayer& player) {
@@ -54,7 +57,8 @@ void Enter(SeasonPoints& season, SeasonPlayer& player) {
   player.season = season.ends;
   player.claimed.clear();
   if (auto last = season.lastRanks.find(me); last != season.lastRanks.end())
-    if (auto row = ArenaNewDataCenter::GetArenaSeasonRewardByRank(last->second)) GivePrize(row->ranks);
+    if (auto row = ArenaNewDataCenter::GetArenaSeasonRewardByRank(last->second))
+      SendPrize("Mail_Season_End", last->second, row->ranks);
 }
 
 std::vector<ArenanewTaskBean> TasksOf(const SeasonPoints& season, const SeasonPlayer& player) {
@@ -155,7 +159,8 @@ void TellSeasonRanking() {
 EVERY_DAY(SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels) {
   player.fights = 0;
   if (player.season == 0 || player.season != season->ends) return;
-  if (auto row = ArenaNewDataCenter::GetArenaDailyRewardByRank(PlaceOf(season->points, Me().id))) GivePrize(row->ranks);
+  int32_t rank = PlaceOf(season->points, Me().id);
+  if (auto row = ArenaNewDataCenter::GetArenaDailyRewardByRank(rank)) SendPrize("Mail_Season_Day", rank, row->ranks);
   BeSought(*season, player, duels);
 }
 
