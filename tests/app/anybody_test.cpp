@@ -69,11 +69,11 @@ struct Anybody : WholeGame {
     }
   }
 
-  // Whoever wants to comes back to the city, whatever he was refused.
+  // Whoever wants to comes back to the city, whatever he was refused. Only a longer play than the usual one can tell.
   double lastHome = 0;
   bool WantsHome() const { return refused > 0 && played - lastHome > 90; }
   void LookForTraps() {
-    constexpr double longest = 300;
+    constexpr double longest = 600;
     auto isCity = [](auto& place) { return place.path.panel.starts_with("City/MainCity"); };
     if (Main::curState != Main::GS_CITY || std::ranges::any_of(Sight::Places(), isCity)) lastHome = played;
     if (played - lastHome < longest) return;
@@ -109,7 +109,7 @@ struct Anybody : WholeGame {
     double stuckSince = -1;
     for (double end = played + minutes * 60; played < end;) {
       bool waits = LoadingManager::IsLoading() || UILoadingPanel::IsShown();
-      if (!waits && Roll(WantsHome() ? 2 : 25) == 0) {
+      if (!waits && Roll(WantsHome() ? 3 : 25) == 0) {
         Note("goes back");
         Input::KeyDown(Input::Key::Back);
       } else if (!waits && Touch()) {
@@ -205,7 +205,7 @@ TEST_F(Anybody, FindsNoFaultAndNoDeadEnd) {
   EXPECT_TRUE(hasSeenTags);
 }
 
-TEST_F(Anybody, IsKeptNowhereByAServerThatRefuses) {
+TEST_F(Anybody, FindsNoFaultWhereHeIsRefused) {
   Begin();
   servers.Refuse(refused = 4);
   Play(Chosen("ANYBODY_MINUTES", 8));

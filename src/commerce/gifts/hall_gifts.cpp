@@ -110,7 +110,7 @@ class UITencentPrivilegeGiftPanel : public UIPanelCtrlBase {
       for (auto& gift : shown_->activityItemDetail->activityItemBeanList)
         isTold ? void(words += GetProgressText(gift) + "\n") : gifts.push_back({gift, shown_});
     std::ranges::sort(gifts, std::less<>());
-    growupGrid->SetInfoList(gifts, growupPrefab);
+    growupGrid->SetInfoList(gifts, growupPrefab, false, true);
     privilegeDes->SetText(words);
   }
   Handle<GridAdapter> adapter_;

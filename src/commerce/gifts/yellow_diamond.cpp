@@ -139,7 +139,7 @@ class YellowDiamondDailyGiftPanel : public YellowDiamondPanel {
     std::vector<ActivityItemBean> ofLevels;
     for (auto& gift : gifts)
       if (gift.activityItemId < forYear) ofLevels.push_back(gift);
-    superGrid->SetInfoList(ofLevels, itemPrefab);
+    superGrid->SetInfoList(ofLevels, itemPrefab, false, true);
     auto* yearly = Gift(forYear);
     yearAward->ShowAwards(yearly ? yearly->itemRewardList : std::vector<RewardData>());
     Name(Me().IsYellow() ? "YellowDiamond_Get" : "YellowDiamond_Join",
@@ -198,7 +198,7 @@ class YellowDiamondLvUpGiftPanel : public YellowDiamondPanel {
     std::vector<OperationCondition> sorted;
     for (auto& gift : gifts) sorted.push_back({gift, activity_});
     std::ranges::sort(sorted, std::less<>());
-    superGrid->SetInfoList(sorted, itemPrefab);
+    superGrid->SetInfoList(sorted, itemPrefab, false, true);
     rightBtnText->SetText(Get(Me().IsYellow() ? "YellowDiamond_Renew" : "YellowDiamond_Join"));
   }
 };

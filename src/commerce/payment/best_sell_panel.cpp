@@ -19,6 +19,7 @@ class UIBestSellPanel : public UIPanelCtrlBase {
   CHILD(UICountDownTimer, countDownTimer);
   CHILD(SceneObject, btnCharge);
   CHILD(SceneObject, btnGetReward);
+  OPTIONAL_CHILD(SceneObject, btnClose);  // once it is over
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -36,6 +37,7 @@ class UIBestSellPanel : public UIPanelCtrlBase {
     bool runs = ChargeDataCenter::IsFitToShowBestSellOpen();
     btnCharge->SetActive(runs && offer.status == AlreadyOpen);
     btnGetReward->SetActive(runs && offer.status == Completed);
+    if (btnClose) btnClose->SetActive(!runs);
     countDownTimer->Owner().SetActive(runs);
     countDownTimer->SetShowTimeFunc(TimeWithDays);
     if (runs)

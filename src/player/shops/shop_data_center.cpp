@@ -28,7 +28,6 @@ struct Shops {
 PerPlayer<Shops> shops;
 struct BlackMarketNews {
   bool isFightOverOpenBlackMarket = false;  // and the player doesn't know yet
-  bool isOpen = false;                      // a fight has opened it; the server's red point may come later
 };
 PerPlayer<BlackMarketNews> news;
 
@@ -137,16 +136,13 @@ bool IsBlackMarketOpen() {
   auto told = RedPointManager::eventDispatcher.GetData("BlackMarket");
   auto points = told.Has<RedPointInfos>(0) ? told.Get<RedPointInfos>(0) : nullptr;
   bool isLit = points ? !points->empty() : told.Has<int64_t>(0) && told.Get<int64_t>(0) > 0;
-  return (told.empty() ? news->isOpen : isLit) && RoleDataCenter::IsFunctionOpened(Functions::BlackMarket);
+  return isLit && RoleDataCenter::IsFunctionOpened(Functions::BlackMarket);
 }
 void OnBlackMarketOpened() {
   news->isFightOverOpenBlackMarket = true;
-  news->isOpen = true;
+  RedPointManager::Publish("BlackMarket", 1);  // the server's own may come later
 }
-void OnBlackMarketClosed() {
-  news->isOpen = false;
-  RedPointManager::Publish("BlackMarket", 0);
-}
+void OnBlackMarketClosed() { RedPointManager::Publish("BlackMarket", 0); }
 void CheckIsShowBlackMarket() {
   if (news->isFightOverOpenBlackMarket) {
     news->isFightOverOpenBlackMarket = false;

@@ -68,7 +68,7 @@ void UITalkPanel::_OnOpen(const Args& args) {
   cannotChatGroup->SetActive(!isOpen);
   limitLv->SetText(isOpen ? "" : SystemDataCenter::WhenChatOpens());
   bbsObj->SetActive(hasForum() && !FunctionOpenMgr::CheckFunctionOffByGM(Functions::Forum));
-  Follow(EmDataType::UseHornContent, &UITalkPanel::ShowLines, false);
+  Follow(EmDataType::UseHornContent, &UITalkPanel::OnReceiveWorldOut, false);
   Follow(EmDataType::UseHornContentTranslated, &UITalkPanel::OnTranslateCallBack, false);
   Follow(EmDataType::worldRedPacketRequestTime, &UITalkPanel::RequestTimeEvent, false);
   ShowTabs();
@@ -86,6 +86,12 @@ void UITalkPanel::OnTabSelected(int) {
   if (Channel() == World) maxWordNum = Limits().worldoutmax;
   if (Channel() == Club) maxWordNum = Limits().cluboutmax;
   ShowLines();
+}
+// Who reads older lines stays with them while others talk elsewhere.
+void UITalkPanel::OnReceiveWorldOut(const Args& args) {
+  if (args.empty()) return;
+  auto& told = args.Get<Ptr<GC_WorldOut_Content_Msg>>(0)->worldOutList;
+  if (std::ranges::count(told, tabCtrl->curSelect, [](auto& line) { return line->msgtype; }) > 0) ShowLines();
 }
 void UITalkPanel::ShowLines() {
   if (Channel() == Club) chat->hasNewClubMsg = false;

@@ -40,6 +40,7 @@ class UITalkPanel : public UIPanelCtrlBase {
  private:
   EmTalkMsgType Channel() const { return static_cast<EmTalkMsgType>(tabCtrl->curSelect); }
   void ShowTabs();
+  void OnReceiveWorldOut(const Args& args);
   void ShowLines();
   void OnTranslateCallBack(const Args& args);
   void RequestTimeEvent();

@@ -60,7 +60,10 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
     facebook->fbName.empty() ? FBInviteDataCenter::CheckFaceBook() : FBInviteDataCenter::FBFriendFromServer();
     tabCtrl->SelectTab(Invite);
   }
-  void OnTabSelected(int) { Refresh(); }
+  void OnTabSelected(int) {
+    startsAnew_ = true;
+    Refresh();
+  }
   void OnBindClick() { FBInviteDataCenter::FBBind(); }
   void OnFriendClick(FBFriendItem* cell) {
     if (cell->data.invite < 0) return;
@@ -99,7 +102,7 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
     bool isUnknown = facebook->fbName.empty() && page != Take;
     bindObj->SetActive(isUnknown);
     friendsObj->SetActive(!isUnknown);
-    fbFriendGrid->SetInfoList(lines, fbFriendItem);
+    fbFriendGrid->SetInfoList(lines, fbFriendItem, false, std::exchange(startsAnew_, false));
     btnAllCheck->SetActive(page == Invite && !lines.empty());
     auto chosen = std::count_if(lines.begin(), lines.end(), [](auto& line) { return line.isOn; });
     lblPhysicalNum->SetText(page == Invite ? Str("+", chosen * rules->oneInvitationGiveNum) : Str(done, "/", most));
@@ -109,6 +112,7 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
         std::array{"FBInvite_Invite", "FBInvite_Send", "FBInvite_Take"}[static_cast<size_t>(page)];
     btnGo->SetState(page == Invite ? chosen > 0 : done < most && chosen < std::ssize(lines));
   }
+  bool startsAnew_ = false;
 };
 COMPONENT(FBInviteMainUIPanel, UIPanelCtrlBase, OnTabSelected, OnBindClick, OnAllClick, OnGoClick, OnHelpClick);
 PANEL(FBInviteMainUIPanel, UIPanelDefine::FB_invite_PopPanel);

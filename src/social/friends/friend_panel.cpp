@@ -80,7 +80,9 @@ class FriendPanel_FriendItem : public UISuperGridCell<FriendBean> {
     if (friends->FriendDataBuffer->sendCount >= Limits().maxsendhart) return Tip("send_friend_ship_max");
     Operate(SendGift, data.roleId);
   }
-  void OnGetClick() { IsReceivedFriendship(data.roleId) ? Tip("have_receieve_friend_ship") : Operate(ReceiveGift, data.roleId); }
+  void OnGetClick() {  // yesterday's and today's gift may come on one day
+    IsCanReceivedFriendship(data.roleId) ? Operate(ReceiveGift, data.roleId) : Tip("have_receieve_friend_ship");
+  }
 };
 COMPONENT(FriendPanel_FriendItem, UISuperGridItemCtrl, OnSendClick, OnGetClick);
 

@@ -44,15 +44,17 @@ void ImpressRankListHideEffect::Step() {
 void ImpressBallotTodayRankPanel::ShowBallotRankRewards() {
   std::vector<Row<LuckDrawTemplateVO>> prizes;
   for (auto* row : LuckDrawTemplateVODataCenter::Rows()) prizes.push_back(row);
-  gridRewards->SetInfoList(prizes, reward);
+  gridRewards->SetInfoList(prizes, reward, false, true);
 }
 void ImpressBallotTodayRankPanel::ShowBallotRanks(const std::vector<BallotRankBean>& entries, int isBest) {
   std::vector<BallotRankBeanItemData> places;
   for (auto& entry : entries) places.push_back({.rankRewardID = isBest == 1 ? entry.rank : entry.rank + 1, .data = entry});
   gridLeaders->SetInfoList(places, leader);
-  gridCQRanks->SetInfoList(places, rank);
+  gridCQRanks->SetInfoList(places, rank, false, std::exchange(startsAnew_, false));
 }
 void ImpressBallotTodayRankPanel::OpenBallotRankPanel() {
   BallotRankPanel->SetActive(true);
+  ShowBallotRankRewards();
+  startsAnew_ = true;
   ImpressCGMessage::CG_Show_Ranks(true);
 }

@@ -56,4 +56,7 @@ class ImpressBallotTodayRankPanel : public Component {
   void ShowBallotRanks(const std::vector<BallotRankBean>& entries, int isBest);
   void OpenBallotRankPanel();
   void CloseBallotRankPanel() { BallotRankPanel->SetActive(false); }
+
+ private:
+  bool startsAnew_ = false;
 };

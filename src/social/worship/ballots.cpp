@@ -92,7 +92,7 @@ void ImpressBallotPanel::ShowRecords(std::vector<BallotBean> ballots) {
   std::stable_sort(ballots.begin(), ballots.end(), [](auto& a, auto& b) { return a.time > b.time; });
   std::vector<BallotBeanItemData> records;
   for (auto& ballot : ballots) records.push_back({ballot});
-  gridCQRecords->SetInfoList(records, record);
+  gridCQRecords->SetInfoList(records, record, false, true);  // the newest are seen
 }
 void ImpressBallotPanel::Show(const GC_Show_Ballot_Msg& told) {
   ShowChances(told.canBallot);
@@ -105,10 +105,9 @@ void ImpressBallotPanel::Show(GC_Ballot_Msg told) {
 
 Routine ImpressBallotPanel::ShakeAndShow(GC_Ballot_Msg told) {
   HideRankPanel();
-  if (!resultPanel->ActiveSelf()) {  // drawn again, the sticks come at once
-    aniQianTong->Rattle();
+  aniQianTong->Rattle();
+  if (!resultPanel->ActiveSelf())  // drawn again, the sticks come at once
     co_await Until([this] { return !aniQianTong->IsRattling(); });
-  }
   ShowChances(told.canBallot);
   ShowRecords(told.BallotsList);
   auto& drawn = told.BallotsList;
