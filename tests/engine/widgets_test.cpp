@@ -382,6 +382,7 @@ TEST_F(WidgetsTest, ArabicIsJoinedAndRunsFromTheRight) {
   auto signFirst = pixels("ب \u200e+12", false);
   EXPECT_EQ(pixels("ب +12", true), signFirst);
   EXPECT_NE(pixels("ب +12", false), signFirst) << "what players write stays";
+  EXPECT_EQ(pixels("5 ب-9 ب", true), pixels("5 ب-9 ب", false)) << "a range has no sign";
 }
 
 TEST_F(WidgetsTest, TextsFitTheirRoom) {

@@ -198,7 +198,10 @@ void Layout::Read() {
   auto isDigit = [](char letter) { return letter >= '0' && letter <= '9'; };
   bool isArabic = std::ranges::any_of(style_.text, [](char byte) { return (byte & 0xfc) == 0xd8; });
   auto isSign = [&](char32_t code, std::string_view rest) {
-    return (code == '+' || code == '-') && !rest.empty() && isDigit(rest[0]) && (text_.empty() || !isDigit(text_.back()));
+    if ((code != '+' && code != '-') || rest.empty() || !isDigit(rest[0])) return false;
+    char before = text_.empty() ? ' ' : text_.back();
+    bool isRange = code == '-' && (before & 0x80);  // whose first number has a unit
+    return !isDigit(before) && !isRange;
   };
   for (auto rest = style_.text; !rest.empty();) {
     if (style_.markup && rest[0] == '[' && ReadTag(rest)) continue;

@@ -87,6 +87,8 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     money = {{ItemKinds::Silver}, {ItemKinds::Diamond}, {ItemKinds::NormalItem, DiceItem()}};
     UIPanelCtrlBase::_OnOpen(args);
     rewardObj->Hide();
+    rolling_.Stop();  // nobody has told the panel what the last throw before it was closed brought
+    looterRollingEffect->Stop();
     towerSmokeEffect->Play();
     rankButtonGo->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Ranking));
     Follow(EmDataType::ClimbTowerInitData, &ClimbTowerPanel::RefreshPanel, false);

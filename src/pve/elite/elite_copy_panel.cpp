@@ -283,6 +283,7 @@ Routine EliteCopyPanel::RevealRest(std::vector<CheckpointBoxBean> turned) {
     co_await RealSeconds(between);
   }
   ClickMask->SetActive(false);
+  ShowTili(true);
   isOpeningCard_ = false;
   if (!found.empty()) ShowRewards(found);
 }

@@ -43,7 +43,7 @@ class WorldBossRankPanel : public Component {
   void SetBossRole(const Args&) {
     auto rows = RankRowsOf(worldBoss->roleRankList);
     lblRoleNoRank->Owner().SetActive(rows.empty());
-    gridRoleRank->SetInfoList(rows, roleItem);
+    gridRoleRank->SetInfoList(rows, roleItem, false, true);
   }
   void SetBossClubRank(const Args&) {
     auto& clubs = worldBoss->clubRankList;
@@ -51,7 +51,7 @@ class WorldBossRankPanel : public Component {
     std::vector<RankRow> rows;
     for (auto& club : clubs) rows.push_back({club.rank, {.name = club.clubName, .lv = club.lv}, MUtils::FormatNumber(club.hurt)});
     lblClubNoRank->Owner().SetActive(rows.empty());
-    gridClubRank->SetInfoList(rows, clubItem);
+    gridClubRank->SetInfoList(rows, clubItem, false, true);
   }
 };
 COMPONENT(WorldBossRankPanel, Component, ClosePanel);
@@ -66,7 +66,7 @@ class WorldBossAwardPanel : public Component {
   void OpenPanel() {
     Owner().SetActive(true);
     awardCtrl->SetRewardData({ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->world.worldBossKillgift, 0}, true);
-    gridAward->SetInfoList(RankRewardsOf<WorldBossRewardTemplateVODataCenter>(), awardItem);
+    gridAward->SetInfoList(RankRewardsOf<WorldBossRewardTemplateVODataCenter>(), awardItem, false, true);
   }
   void ClosePanel() { Owner().SetActive(false); }
 };
@@ -152,7 +152,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
     lblCurrentHarm->SetText(MUtils::FormatNumber(boss.hurt));
     lblMyRank->SetText(BossPlace(boss.ranking));
     objNoRank->SetActive(boss.bossRankList.empty());
-    gridRank->SetInfoList(RankRowsOf(boss.bossRankList), rankItem);
+    gridRank->SetInfoList(RankRowsOf(boss.bossRankList), rankItem, false, true);
     auto row = WorldBossTemplateVODataCenter::GetTemplateVO(boss.code, true);
     if (!row) return;
     imgBossType->SetImage(row->bosstype);

@@ -72,7 +72,7 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
   void OnChangeTeamBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
   void OnHarmRankBtnClicked() {
     awardPanel->SetActive(true);
-    gridAward->SetInfoList(RankRewardsOf<anniversaryRewardTemplateVODataCenter>(), awardItem);
+    gridAward->SetInfoList(RankRewardsOf<anniversaryRewardTemplateVODataCenter>(), awardItem, false, true);
   }
   void ClosePanel() { awardPanel->SetActive(false); }
 
@@ -101,7 +101,7 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
     lblCurrentHarm->SetText(MUtils::FormatNumber(info->myHurt));
     lblMyRank->SetText(BossPlace(info->myRank));
     objNoRank->SetActive(info->bossRankList.empty());
-    gridRank->SetInfoList(RankRowsOf(info->bossRankList), rankItem);
+    gridRank->SetInfoList(RankRowsOf(info->bossRankList), rankItem, false, true);
     int64_t toBegin = GetCountDownMilliseconds(true), toEnd = GetCountDownMilliseconds(false);
     ShowFights();
     countDownTimer->Owner().SetActive(toBegin > 0);
