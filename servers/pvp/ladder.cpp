@@ -3,6 +3,7 @@
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "servers/pvp/adornments.h"
+#include "servers/realm.h"
 #include "servers/social/mail.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/vip.h"
@@ -12,7 +13,6 @@
 // The ladder: three rivals at a time, each to be beaten once. It begins anew each week, when everybody falls some dans.
 
 namespace {
-constexpr int64_t day = 86'400'000, week = 7 * day;
 constexpr int32_t fightsADay = 10, serverId = 1;
 
 struct LadderPoints {
@@ -75,7 +75,7 @@ void BeginWeek(LadderPoints& ladder) {
     for (auto& [key, has] : ladder.points) has = LadderDanTemplateVO::OfPoints(has)->ladderReset;
   }
   for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) ladder.points[SeasonRobot(robot->ID)] = robot->point;
-  ladder.ends = Now() + week;
+  ladder.ends = Now() + Realm::Running().UntilNextWeek();
 }
 void Enter(LadderPoints& ladder, LadderPlayer& player) {
   BeginWeek(ladder);
@@ -126,7 +126,7 @@ void Tell(const LadderPoints& ladder, const LadderPlayer& player, bool isNew) {
   Reply(20201, GC_Show_Ladder_Match_Info_Msg{.integral = ladder.points.at(me),
                                              .ranking = PlaceOf(ladder.points, me),
                                              .surplusChallengeTime = fightsADay - player.fights,
-                                             .surplusTime = day - Now() % day,
+                                             .surplusTime = Realm::Running().UntilNextDay(),
                                              .refTime = player.refreshes,
                                              .medalDay = player.medals,
                                              .medalTotal = Me().Get<RoleResBean>().medalTotal,
