@@ -165,7 +165,7 @@ EVERY_DAY(SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels)
   if (player.season == 0 || player.season != season->ends) return;
   int32_t rank = PlaceOf(season->points, Me().id);
   if (auto row = ArenaNewDataCenter::GetArenaDailyRewardByRank(rank)) SendPrize(Me(), "Mail_Season_Day", rank, row->ranks);
-  BeSought(*season, player, duels);
+  if (season->ends > Now()) BeSought(*season, player, duels);
 }
 
 ON(14700, SeasonPlayer& player, Shared<SeasonPoints> season) {
