@@ -5,6 +5,7 @@
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/vip.h"
+#include "servers/realm.h"
 #include "staticdata/static_data_center.h"
 
 using namespace ClubDataCenter;
@@ -135,7 +136,6 @@ void WriteLog(Club& club, ClubEvent event, std::vector<std::string> parameters) 
   TellMembers(club, 20007, GC_Update_Club_Log_Info_Msg{.logInfo = entry});
 }
 
-EVERY_DAY(ClubDeeds& deeds) { deeds.yesterday = std::exchange(deeds.today, 0); }
 void Light(ClubDot dot, bool lit) {
   constexpr int anything = 3;
   SetRedPoint(static_cast<int>(dot), lit);
@@ -152,6 +152,12 @@ AT_LOGIN(Player& player) {
   LightDots(player);
   if (auto* club = ClubOf(player)) TellAll(*club, false);
 }
+// A new day lights them too, once all that they tell of has begun anew.
+struct ClubDay {
+  int64_t day = 0;
+};
+EVERY_DAY(ClubDay& begun) { begun.day = Realm::Running().Day(); }
+CHANGED(ClubDay&) { LightDots(Me()); }
 CHANGED(RoleInfoBean& role) {
   if (role.clubId == 0 || LivesHere(Me())) return;
   // The two leaders have awards of their own, the others earn theirs.
@@ -180,10 +186,13 @@ ON(20010) {
     if (list.clubList.size() < most) list.clubList.push_back(Listed(*club));
   Reply(20011, list);
 }
-ON(20020, std::string name) {
+ON(20020, std::string words) {
   GC_Club_List_Msg list;
+  auto part = MUtils::Trim(words);
+  auto isSame = [](unsigned char one, unsigned char other) { return std::tolower(one) == std::tolower(other); };
   for (auto* club : Ranking())
-    if (club->name.find(name) != name.npos || std::to_string(club->id) == name) list.clubList.push_back(Listed(*club));
+    if (!std::ranges::search(club->name, part, isSame).empty() || std::to_string(club->id) == part)
+      list.clubList.push_back(Listed(*club));
   Reply(20021, list);
 }
 ON(20012, int32_t id) {

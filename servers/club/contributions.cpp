@@ -42,12 +42,18 @@ EVERY_DAY(Shared<ScoreDay> last) {
   auto today = Realm::Running().Day();
   auto little = OfferTemplateVODataCenter::GetTemplateVO(1);
   if (last->day == today) return;
-  last->day = today;
+  bool wasYesterday = std::exchange(last->day, today) == today - 1;
+  for (auto& [id, player] : Players()) {
+    auto& deeds = player.Get<ClubDeeds>();
+    deeds.yesterday = wasYesterday ? deeds.today : 0;
+    deeds.today = 0;
+  }
   if (!little) return;
   for (auto& club : Shared<Clubs>()->all) {
     club.score = 0;
     for (auto* member : MembersOf(club))
       if (LivesHere(*member)) GiveToClub(club, *member, *little);
+    TellClub(club);  // also where nobody else is
   }
 }
 EVERY_DAY(GivenToClub& given) { given = {}; }

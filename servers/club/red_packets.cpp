@@ -120,6 +120,7 @@ void TellAll(Player& player) {
   if (!club) return;
   Fill(*club);
   auto& opened = player.Get<OpenedPackets>();
+  opened.toldOf = club->id;
   GC_Load_Club_Gift_Info_Msg told{.sendTimes = opened.sent, .getTimes = opened.got, .myGiftInfoList = opened.log};
   for (auto& one : Shared<ClubPackets>()->all)
     if (one.club == club->id && IsOfClub(one))
@@ -135,16 +136,18 @@ One* Find(const Club& club, int64_t key) {
 }
 }  // namespace
 
-EVERY_DAY(OpenedPackets& opened) { opened.sent = opened.got = 0; }
-AT_LOGIN(Player& player) { TellAll(player); }
-CHANGED(RoleInfoBean& role) {
-  auto& player = Me();
-  if (LivesHere(player)) return;
+// Each day and each club have packets of their own.
+static void TellIfOthers(Player& player) {
   auto& toldOf = player.Get<OpenedPackets>().toldOf;
-  if (toldOf == role.clubId) return;
-  toldOf = role.clubId;
+  int32_t club = Role(player).clubId;
+  if (LivesHere(player) || toldOf == club) return;
+  toldOf = club;
   TellAll(player);
 }
+EVERY_DAY(OpenedPackets& opened) { opened.sent = opened.got = opened.toldOf = 0; }
+AT_LOGIN(Player& player) { TellAll(player); }
+CHANGED(RoleInfoBean&) { TellIfOthers(Me()); }
+CHANGED(OpenedPackets&) { TellIfOthers(Me()); }
 
 ON(30004, Player& player, OpenedPackets& opened, int32_t, int32_t id) {
   AnswerMember(30005, nullptr, [&](Club& club) -> GC_SendClubGift_Msg {

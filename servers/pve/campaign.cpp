@@ -246,7 +246,11 @@ AT_LOGIN(CampaignState& campaign, const RoleWarBean& war, Shared<FirstKills> kil
 }
 EVERY_DAY(CampaignState& campaign) {
   if (campaign.waves.empty()) return;
-  for (auto& [id, wave] : campaign.waves) wave.num = wave.resetTimes = 0;
+  for (auto& [id, wave] : campaign.waves) {
+    if (wave.num == 0 && wave.resetTimes == 0) continue;
+    wave.num = wave.resetTimes = 0;
+    Reply(13626, GC_Update_WavePvp_Msg{.WaveInfo = wave});  // he may be playing
+  }
   auto& war = Me().Get<RoleWarBean>();
   war.eleteWaveBuyTimes = war.hardWaveBuyTimes = war.hardWaveUseTimes = 0;
 }

@@ -85,8 +85,9 @@ ON(13651, Stations& stations, int32_t wave, int64_t heroKey) {
 ON(13652, Stations& stations, int32_t wave, int32_t timeId) {
   auto& station = stations.byWave[wave];
   auto row = BattleHardAddTemplateVODataCenter::GetTemplateVO(timeId);
-  if (!row || !station.heroKey || station.timeId > 0 || !Pay({ItemKinds::Diamond, 0, row->addCost}))
-    throw std::runtime_error("no time can be added");
+  constexpr int32_t noDiamonds = -3;
+  if (!row || !station.heroKey || station.timeId > 0) throw std::runtime_error("no time can be added");
+  if (!Pay({ItemKinds::Diamond, 0, row->addCost})) return Reply(13653, GC_AddTime_StationedInfo_Msg{.feedback = noDiamonds});
   station.timeId = timeId;
   station.ready += row->addHour * hour;
   Reply(13653, GC_AddTime_StationedInfo_Msg{.waveId = wave, .timeId = timeId});

@@ -1,6 +1,7 @@
 #include "pvp/highest/war_highest.h"
 
 #include "player/role_records.h"
+#include "servers/club/clubs.h"
 #include "servers/player/vip.h"
 #include "servers/pve/campaign.h"
 #include "servers/realm.h"
@@ -117,6 +118,11 @@ void CheckOpen(int32_t level) {
 }
 }  // namespace
 
+// The prizes of a week don't wait until somebody fights again.
+EVERY_DAY(Shared<HighestWeek> week) {
+  if (week->week != 0) Begin(*week);
+}
+
 ON(13628, Shared<HighestWeek> week) {
   Begin(*week);
   GC_WarHighest_Enter_Msg told{.rank = RankOf(*week, Me().id), .totleScore = ScoreOf(*week, Me().id)};
@@ -157,7 +163,8 @@ ON(13636, Shared<HighestWeek> week) {
                                      .roleLevel = role.lv,
                                      .roleVip = SeenVip(role),
                                      .image = role.image,
-                                     .score = score});
+                                     .score = score,
+                                     .clubFlag = FlagOf(Players().at(id))});
   }
   Reply(13637, told);
 }

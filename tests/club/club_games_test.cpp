@@ -28,6 +28,10 @@ struct ClubGames : PlayingScreens {
     ASSERT_EQ(RoleDataCenter::Info().clubId, 1);
   }
   static int64_t Diamonds() { return RoleDataCenter::Resources().diamond; }
+  static bool AsksForAGift() {  // today's, with a dot
+    auto points = RedPointManager::eventDispatcher.GetData("CLUB_CONTRIBUTE");
+    return !points.empty() && !points.Get<RedPointInfos>(0)->empty();
+  }
 };
 }  // namespace
 
@@ -134,11 +138,7 @@ TEST_F(ClubGames, TheScoreOpensBoxes) {
   auto bar = [&] { return panel->Owner().Descendant("scoreSlider")->Get<ProgressBar>()->value; };
   int score = club.clubInfo->score, exp = club.clubInfo->clubExp, purse = club.myInfo->curContribute;
   float before = bar();
-  auto isLit = [] {  // the dot that asks for today's gift
-    auto points = RedPointManager::eventDispatcher.GetData("CLUB_CONTRIBUTE");
-    return !points.empty() && !points.Get<RedPointInfos>(0)->empty();
-  };
-  EXPECT_TRUE(isLit());
+  EXPECT_TRUE(AsksForAGift());
   auto offer = OfferTemplateVODataCenter::GetTemplateVO(2);
   ClubContributionCGMessage::CG_Contribution(2, 1, true);
   Run(0.5);
@@ -146,7 +146,7 @@ TEST_F(ClubGames, TheScoreOpensBoxes) {
   EXPECT_EQ(club.clubInfo->clubExp, exp + offer->clubExp);
   EXPECT_EQ(club.myInfo->curContribute, purse + offer->reward.count) << "no more than he is told";
   EXPECT_GT(bar(), before);
-  EXPECT_FALSE(isLit());
+  EXPECT_FALSE(AsksForAGift());
   ClubContributionCGMessage::CG_Contribution(2, 1, true);
   Run(0.5);
   EXPECT_EQ(club.clubInfo->score, score + offer->score) << "each once a day";
@@ -156,6 +156,35 @@ TEST_F(ClubGames, TheScoreOpensBoxes) {
   ClubContributionCGMessage::CG_Get_Score_Reward(4, 1, true);
   Run(0.5);
   EXPECT_EQ(ClubDataCenter::contributions->rewardScoreIdList.size(), 1) << "the score isn't there yet";
+}
+
+TEST_F(ClubGames, ANewDayBringsNewThrowsAndPackets) {
+  auto& dice = *ClubShakeDiceDataCenter::dice;
+  auto& packets = *ClubRedPacketDataCenter::redPackets;
+  auto look = [&] {
+    manager->OpenPanel(UIPanelDefine::ShakeDicePanel);
+    Run(1);
+    manager->ClosePanel(UIPanelDefine::ShakeDicePanel);
+  };
+  look();
+  int throws = dice.shakeDiceData->gameTimes;
+  ClubDiceCGMessage::CG_Club_Start_Dice(true);
+  ClubGiftCGMessage::CG_GetClubGift(packets.clubGiftInfoList.at(0)->giftKey, ClubRedPacketDataCenter::REDPACKET_SYSTEM_COIN,
+                                    true);
+  Run(1);
+  look();
+  EXPECT_EQ(dice.shakeDiceData->gameTimes, throws - 1);
+  EXPECT_EQ(packets.getTimes, 1);
+  ClubContributionCGMessage::CG_Contribution(1, 1, true);
+  Run(1);
+  EXPECT_FALSE(AsksForAGift());
+  Playing::Run(24 * 3600, 600);
+  Run(1);
+  EXPECT_EQ(packets.getTimes, 0) << "though the player has stayed";
+  EXPECT_EQ(packets.clubGiftInfoList.at(0)->isGet, 0);
+  EXPECT_TRUE(AsksForAGift());
+  look();
+  EXPECT_EQ(dice.shakeDiceData->gameTimes, throws);
 }
 
 TEST_F(ClubGames, OnlyMembersSeeTheClubsShops) {

@@ -1,5 +1,6 @@
 #include "club/hall/club_data_center.h"
 #include "club/hall/club_messages.h"
+#include "club/hall/club_news.h"
 #include "club/hall/ids.h"
 #include "club/hall/join_condition.h"
 #include "club/hall/paged_clubs.h"
@@ -14,6 +15,7 @@
 #include "ui/ids.h"
 #include "ui/message_box.h"
 #include "ui/super_grid.h"
+#include "ui/tabs.h"
 
 using namespace ClubDataCenter;
 
@@ -49,6 +51,29 @@ TEST_F(ClubPlaying, TakesInWhomTheClubWants) {
   EXPECT_TRUE(IsClubFunctionOpened(ClubFunctions::Hall));
   EXPECT_FALSE(IsClubFunctionOpened(ClubFunctions::WuExploit));
   EXPECT_FALSE(MayI(&JobTemplateVO::expel));
+}
+TEST_F(ClubPlaying, EachVisitOfTheLogBeginsWithTheNewest) {
+  ClubCGMessage::CG_Join_Club(open, true);
+  Run(1);
+  auto tell = [](int64_t time) { UpdateClubLogSingleInfo({.logTime = time, .modelId = Joined, .parameterList = {"Yrsa"}}); };
+  for (int64_t time = 1; time <= 30; ++time) tell(time);
+  auto* panel = Open<UIPanelCtrlBase>(UIPanelDefine::ClubInfoPanel);
+  auto* tabs = panel->Owner().GetBelow<UITabCtrl>();
+  constexpr int ofMembers = 1, ofLog = 3;
+  tabs->SelectTab(ofLog);
+  Run(0.5);
+  auto* log = panel->Owner().Descendant("logPage")->GetBelow<UISuperGrid>();
+  log->SelectItem(log->Count() - 1);
+  Run(0.5);
+  ASSERT_GT(log->GetOffsetNow(), 0);
+  tell(31);
+  Run(0.5);
+  EXPECT_GT(log->GetOffsetNow(), 0) << "news leave the reader where he is";
+  tabs->SelectTab(ofMembers);
+  tabs->SelectTab(ofLog);
+  Run(0.5);
+  EXPECT_EQ(log->GetOffsetNow(), 0);
+  EXPECT_TRUE(log->GetItemObjectByDataIndex(0));
 }
 TEST_F(ClubPlaying, ALeaderThinksBeforeHeLetsSomebodyIn) {
   ClubCGMessage::CG_Join_Club(asks, true);

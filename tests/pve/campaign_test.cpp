@@ -182,6 +182,18 @@ TEST_F(Campaigning, ASweepTakesThreeStarsStaminaAndOneOfTheDaysFights) {
   EXPECT_EQ(Diamonds(), diamonds - 20);
 }
 
+TEST_F(Campaigning, ADaysFightsBeginAnewBeforeThePlayersEyes) {
+  auto& panel = Map();
+  Win(10101);
+  EXPECT_EQ(panel.lblCanFightTimes->text, "10 / 10") << "the heroes have gone on";
+  panel.ChangeHangUpWave(BattleNormalSetVODataCenter::GetTemplateVO(10101));
+  EXPECT_EQ(panel.lblCanFightTimes->text, "9 / 10");
+  Run(24 * hour, 60);
+  WarCGMessage::CG_On_Hook_Info(true);
+  Run(1);
+  EXPECT_EQ(GetWaveStateInfo(10101)->num, 0);
+}
+
 // What the guide may point at there doesn't keep the touch from the card.
 TEST_F(Campaigning, TheNextLevelIsEnteredFromItsCard) {
   auto& panel = Map();
@@ -193,7 +205,8 @@ TEST_F(Campaigning, TheNextLevelIsEnteredFromItsCard) {
 }
 
 TEST_F(Campaigning, ElitesOpenWithTheLastWaveOfALevelAndNightmaresBehindThem) {
-  Map();
+  Map(10151);
+  EXPECT_EQ(FbLevelMapView::view->curWaveID, 10101) << "a link leads there too early";
   auto& map = *UIFbLevelPanel::instance;
   map.OnSelectedDifficultyChanged(EmFbDifficulty::Elite);
   EXPECT_TRUE(FbLevelMapView::isNormal()) << "nothing is there yet";
@@ -257,6 +270,7 @@ TEST_F(Campaigning, NightmaresShareTheFightsOfADayAndMoreCanBeBought) {
     war.maxWaveEssence = 10351;
     war.maxHardWave = 10361;
   });
+  WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
   Run(0.5);
   manager->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(10161));
   Run(0.5);

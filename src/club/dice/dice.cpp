@@ -2,9 +2,13 @@
 
 #include "club/ids.h"
 #include "net/data_bus.h"
+#include "net/server_time.h"
 #include "staticdata/world/club_dice.h"
 
 namespace ClubShakeDiceDataCenter {
+void ForgetYesterday() {
+  if (SystemDataCenter::Now() >= dice->dayEnds) DynamicDataCenter::RemoveDataMark(EmDataType::ShakeData);
+}
 int PriceOfChange() {
   return dice->shakeDiceData ? RepeatPrice<ClubDodHeroChangeTemplateVO>(dice->shakeDiceData->payChangeShakeTimes + 1) : 0;
 }
@@ -12,6 +16,7 @@ int PriceOfChange() {
 namespace {
 void SetShakeDiceInfo(const GC_Club_Enter_Dice_Msg& msg) {
   dice->shakeDiceData = msg;
+  dice->dayEnds = SystemDataCenter::receiveSerTimeMsgSerTime + SystemDataCenter::refreshCountDown;
   DynamicDataCenter::ReceiveData(EmDataType::ShakeData);
 }
 // What the other replies tell is a part of the same.

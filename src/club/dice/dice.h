@@ -89,10 +89,12 @@ namespace ClubShakeDiceDataCenter {
 struct Dice {
   std::optional<GC_Club_Enter_Dice_Msg> shakeDiceData;  // none until the server has told
   std::optional<GC_Club_Dice_Best_Msg> shakeDiceBestPlayerData;
+  int64_t dayEnds = 0;  // by the server's time; then there are new throws
 };
 inline ClubDataCenter::PerMember<Dice> dice;
 
 // ShakeData tells what has happened, and how many heroes lay there before.
 enum class Deed { None, Throw, Change, Settlement };
-int PriceOfChange();  // in diamonds, once the free ones are used up; 0: there is none
+void ForgetYesterday();  // the next view of ShakeData asks the server anew
+int PriceOfChange();     // in diamonds, once the free ones are used up; 0: there is none
 }  // namespace ClubShakeDiceDataCenter

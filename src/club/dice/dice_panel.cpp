@@ -70,6 +70,7 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     leftGrid->SetCallBackFunction(this, &UIClubShakeCubePanel::OnClubOwnHeadClicked);
     memberPage->ClosePanel();
     ClearTable();
+    ForgetYesterday();
     Follow(EmDataType::ShakeData, &UIClubShakeCubePanel::SetShakeCubeBaseInfo);
     Follow(EmDataType::ShakeBestPlayer, &UIClubShakeCubePanel::ShowBestPlayer, false);
     ShowBestPlayer();
@@ -241,7 +242,7 @@ class UIClubShakeCubeClubRankPage : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     auto rows = ClubDodHeroRankTemplateVODataCenter::Rows();
-    grid->SetInfoList(std::vector<Row<ClubDodHeroRankTemplateVO>>(rows.begin(), rows.end()), item);
+    grid->SetInfoList(std::vector<Row<ClubDodHeroRankTemplateVO>>(rows.begin(), rows.end()), item, false, true);
     lblMyClubRank->Owner().SetActive(!args.empty());
     if (args.empty()) return;
     auto clubs = args.Get<std::vector<ClubDiceRankBean>>(0);

@@ -95,6 +95,7 @@ class ClubDonationPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    requestGrid->SetInfoList(std::vector<DonateRequestInfo>(), request);  // the next ones begin at their top
     Follow(EmDataType::CLUB_DONATION_MAINDATA, &ClubDonationPanel::UpdateClubDonationData, false);
     ClubDonationCGMessage::CG_Show_DonateData(true);
   }
@@ -170,7 +171,7 @@ class ClubDonationChooseHeroPanel : public UIPanelCtrlBase {
 
  private:
   void OnDonationDebrisUpdate(const Args& news) {
-    if (!news.empty()) chipGrid->SetInfoList(news.Get<Ptr<GC_Show_ChipData_Msg>>(0)->chipList, chipItem);
+    if (!news.empty()) chipGrid->SetInfoList(news.Get<Ptr<GC_Show_ChipData_Msg>>(0)->chipList, chipItem, false, true);
   }
 };
 COMPONENT(ClubDonationChooseHeroPanel, UIPanelCtrlBase);
@@ -239,7 +240,7 @@ class ClubDonationReceivedDebrisPanel : public UIPanelCtrlBase {
     if (!told) return;
     progress->Show(told->chipId, told->donate);
     lblHeroName->SetText(HeroOf(told->chipId));
-    nameGrid->SetInfoList(told->nameList, name);
+    nameGrid->SetInfoList(told->nameList, name, false, true);
   }
   void CloseClick() override {
     ClubDonationCGMessage::CG_Acknowledge(true);
@@ -259,7 +260,7 @@ class ClubDonationThanksPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     if (args.size() < 2) return Log::Error("obj'Length is wrong!");
     uidList_ = args.Get<std::vector<int64_t>>(0);
-    nameGrid->SetInfoList(args.Get<std::vector<std::string>>(1), name);
+    nameGrid->SetInfoList(args.Get<std::vector<std::string>>(1), name, false, true);
   }
   void CloseClick() override {
     ClubDonationCGMessage::CG_Close_Acknowledge(uidList_, true);

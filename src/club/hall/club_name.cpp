@@ -53,12 +53,14 @@ static bool Refuse(const char* why) {
 bool Fits(const std::string& text, int longest) {
   return text.find('\n') == text.npos && MUtils::GetCharactorCount(text) <= longest;
 }
+bool IsWritten(const std::string& text, const char* orElse) { return !MUtils::Trim(text).empty() || Refuse(orElse); }
 bool IsGoodName(const std::string& name) {
-  if (MUtils::Trim(name).empty()) return Refuse("ClubRename_NoInput");
+  if (!IsWritten(name, "ClubRename_NoInput")) return false;
   return Fits(name, StaticDataCenter::GetConstVO()->club.club_name_max) || Refuse("ClubRename_WordCountLimit");
 }
-bool IsGoodFlag(const std::string& flag) {
-  if (MUtils::Trim(flag).empty()) return Refuse("ClubFlag_NoInput");
+// What is missing is said before what is too long.
+bool AreGood(const std::string& name, const std::string& flag) {
+  if (!IsWritten(name, "ClubRename_NoInput") || !IsWritten(flag, "ClubFlag_NoInput") || !IsGoodName(name)) return false;
   return Fits(flag, StaticDataCenter::GetConstVO()->club.club_name_symbol_max) || Refuse("ClubFlag_DefaultText");
 }
 std::string OneLine(std::string text) {

@@ -26,10 +26,11 @@ class ClubInfoCtrl : public Component {
   void OnClubInfoReceived(const Args&);
 };
 
-// What players write of their clubs. The first two say what is wrong with a name.
+// What players write of their clubs. The first three say what is wrong.
 namespace ClubNames {
+bool IsWritten(const std::string& text, const char* orElse);  // the key of what is said then
 bool IsGoodName(const std::string& name);
-bool IsGoodFlag(const std::string& flag);
+bool AreGood(const std::string& name, const std::string& flag);
 bool Fits(const std::string& text, int longest);  // in one line; wide characters count two
 std::string OneLine(std::string text);            // with blanks for its line breaks
 std::string Short(const std::string& name);       // without the old server's name, on a server that was joined from several

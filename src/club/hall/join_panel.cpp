@@ -75,8 +75,9 @@ class ClubJoinPanel : public ClubFoundingForm {
   void OnBtnCreatClubOKClicked() {
     int longestFlag = StaticDataCenter::GetConstVO()->club.club_name_notice_max;
     for (auto* input : {inputName.Get(), inputFlag.Get()}) input->value = MUtils::PlainName(input->value);
-    if (!ClubNames::IsGoodName(inputName->value)) return;
-    if (MUtils::Trim(inputFlag->value).empty()) return UIPopTipsManager::PopText(Get("ClubNotice_NoInput"));
+    if (!ClubNames::IsWritten(inputName->value, "ClubRename_NoInput") ||
+        !ClubNames::IsWritten(inputFlag->value, "ClubNotice_NoInput") || !ClubNames::IsGoodName(inputName->value))
+      return;
     if (!ClubNames::Fits(inputFlag->value, longestFlag))
       return UIPopTipsManager::PopText(MUtils::Format(Get("ClubNotice_DefaultText"), longestFlag));
     Found();

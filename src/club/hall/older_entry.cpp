@@ -105,7 +105,7 @@ class ClubCreateUIPanel : public ClubFoundingForm {
     RefreshName(args.Get<std::string>(0), args.Get<std::string>(1));
   }
   void OnBtnCreatClubOKClicked() {
-    if (ClubNames::IsGoodName(inputName->value) && ClubNames::IsGoodFlag(inputFlag->value)) Found();
+    if (ClubNames::AreGood(inputName->value, inputFlag->value)) Found();
   }
 };
 COMPONENT(ClubCreateUIPanel, ClubFoundingForm, OnBtnCreatClubOKClicked);

@@ -48,7 +48,7 @@ class ClubHobbyUIPanel : public UIPanelCtrlBase {
     RequestClubMemberLstInfo(false);
     UpdateData();
     UpdateNotice();
-    UpdateMember();
+    ShowMembers(true);
     GreetNewMember();
   }
   void ClubMemberClick(ClubMemberItemCtrl* item) {
@@ -95,7 +95,8 @@ class ClubHobbyUIPanel : public UIPanelCtrlBase {
   void UpdateNotice() {
     if (club->noticeInfo) clubAnouncementLbl->SetText(club->noticeInfo->affiche);
   }
-  void UpdateMember() { clubMemberGrid->SetInfoList(club->myClubMemberList, clubMemberItem); }
+  void UpdateMember() { ShowMembers(false); }
+  void ShowMembers(bool fromTop) { clubMemberGrid->SetInfoList(club->myClubMemberList, clubMemberItem, false, fromTop); }
 };
 COMPONENT(ClubHobbyUIPanel, UIPanelCtrlBase, OnClubHelpClick, OnRequestListClick, OnAdvClick, OnJobRewardClick, OnClubShopClick,
           OnClubMailClick, OnClubSettingClick, OnClubBossClick, OnClubRecordClick, OnClubSigninClick, OnClickJiZhua, OnClickQuit);

@@ -19,7 +19,9 @@ void ClubPagesPanel::_OnOpen(const Args& args) {
   tabCtrl->SelectTab(args.size() == 1 ? args.Get<int>(0) : 0);
 }
 void ClubPagesPanel::OnTabSelected(int index) {
-  pages_.at(static_cast<size_t>(index)).page->Open();
+  auto& page = *pages_.at(static_cast<size_t>(index)).page;
+  if (auto* list = page.Owner().GetBelow<ScrollView>()) list->ResetPosition();  // each visit begins at its top
+  page.Open();
   Refresh();
 }
 void ClubPagesPanel::Refresh() {

@@ -45,7 +45,7 @@ class ClubNamePanel : public UIPanelCtrlBase {
   }
   void OnOkBtnClicked() {
     auto name = MUtils::PlainName(inputName->value), flag = MUtils::PlainName(inputFlag->value);
-    if (ClubNames::IsGoodName(name) && ClubNames::IsGoodFlag(flag)) Rename(name, flag);
+    if (ClubNames::AreGood(name, flag)) Rename(name, flag);
   }
   void OnClick() { CloseClick(); }
 };

@@ -183,10 +183,11 @@ class ClubRedPacketPanel : public UIPanelCtrlBase {
     Follow(EmDataType::CLUB_CLUB_REDPACKET_INFO, &ClubRedPacketPanel::ShowKinds, false);
     Follow(EmDataType::CLUB_REDPACKET_SEND_TIMES, &ClubRedPacketPanel::ShowTimes, false);
     Follow(EmDataType::CLUB_REDPACKET_PICK_TIMES, &ClubRedPacketPanel::ShowTimes, false);
-    Follow(EmDataType::CLUB_MY_REDPACKET_INFO, &ClubRedPacketPanel::SetMyGiftInfoGridUI, false);
-    Follow(EmDataType::CLUB_ROLE_REDPACKET_INFO, &ClubRedPacketPanel::SetClubGiftInfoGridUI, false);
+    Follow(EmDataType::CLUB_MY_REDPACKET_INFO, &ClubRedPacketPanel::UpdateMembersPackets, false);
+    Follow(EmDataType::CLUB_ROLE_REDPACKET_INFO, &ClubRedPacketPanel::UpdateMembersPackets, false);
     ShowKinds();
     ShowTimes();
+    ShowMembersPackets(true);
   }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("ClubReadPacketSend_Help")); }
   void OnSendRankBtnClicked() { ClubGiftCGMessage::CG_Show_RoleSendGiftRank(ClubGiftCGMessage::Senders, true); }
@@ -210,8 +211,11 @@ class ClubRedPacketPanel : public UIPanelCtrlBase {
     lblSendTimes->SetText(Str(limits->sendFeeLimit - redPackets->sendTimes, '/', limits->sendFeeLimit));
     lblPickTimes->SetText(Str(limits->getFeeLimit - redPackets->getTimes, '/', limits->getFeeLimit));
   }
-  void SetMyGiftInfoGridUI() { myGiftInfoGrid->SetInfoList(redPackets->myGiftInfoList, myGift); }
-  void SetClubGiftInfoGridUI() { clubGiftInfoGrid->SetInfoList(redPackets->roleGiftInfoList, clubGift); }
+  void UpdateMembersPackets() { ShowMembersPackets(false); }
+  void ShowMembersPackets(bool fromTop) {
+    myGiftInfoGrid->SetInfoList(redPackets->myGiftInfoList, myGift, false, fromTop);
+    clubGiftInfoGrid->SetInfoList(redPackets->roleGiftInfoList, clubGift, false, fromTop);
+  }
 };
 COMPONENT(ClubRedPacketPanel, UIPanelCtrlBase, OnHelpBtnClicked, OnSendRankBtnClicked, OnPickRankBtnClicked, ShowPickRPResult);
 PANEL(ClubRedPacketPanel, UIPanelDefine::ClubRedPacket);

@@ -42,9 +42,12 @@ class FbNightmareStationPanel : public UIPanelCtrlBase {
   }
   void OnClickGetAward() { WarCGMessage::CG_Income_StationedInfo(station_.waveId, true); }
   void OnClickCancelStation() {
-    MUtils::ShowNotice(
-        Get("FbNightmareWave_CancelTip"), [wave = station_.waveId] { WarCGMessage::CG_Cancel_StationedInfo(wave, true); },
-        [wave = station_.waveId] { WarCGMessage::CG_Show_StationedInfo(wave, true); });
+    auto look = [wave = station_.waveId] { WarCGMessage::CG_Show_StationedInfo(wave, true); };
+    auto callBack = [look, wave = station_.waveId] {
+      look();
+      WarCGMessage::CG_Cancel_StationedInfo(wave, true);
+    };
+    MUtils::ShowNotice(Get("FbNightmareWave_CancelTip"), callBack, look);
   }
   void OnFightAgainBtnClick() { WarCGMessage::CG_War_Start(0, station_.waveId, 1, true); }
   void OnAddTimeBtnClick() {

@@ -119,7 +119,13 @@ void UIFbLevelPanel::_OnOpen(const Args& args) {
 }
 void UIFbLevelPanel::ChooseWave(const Args& args) {
   int wanted = args.empty() ? Progress(EmFbDifficulty::Normal) : args.Get<int>(0);
+  int arrow = args.size() > 1 ? args.Get<int>(1) : 0;
   auto row = BattleNormalSetVODataCenter::GetTemplateVO(wanted);
+  if (row && !EnumCollection::IsNormal(*row) && Progress(DifficultyOf(*row)) == 0) {  // a link may lead there too early
+    TellWhatComesFirst(DifficultyOf(*row));
+    wanted = arrow = Progress(EmFbDifficulty::Normal);
+    row = BattleNormalSetVODataCenter::GetTemplateVO(wanted);
+  }
   if (!row) row = BattleNormalSetVODataCenter::GetTemplateVO(wanted = firstWave, true);
   if (RoleDataCenter::War().maxOnHookWaveId == 0) HangUpDataCenter::ChangeHangId(firstWave);  // nobody earns anywhere yet
   SetDifficulty(row ? DifficultyOf(*row) : EmFbDifficulty::Normal);
@@ -129,7 +135,6 @@ void UIFbLevelPanel::ChooseWave(const Args& args) {
       if (auto normal = BattleNormalSetVODataCenter::GetTemplateVO(wave);
           wave <= most && normal && EnumCollection::IsNormalWithout(*normal))
         wanted = wave;
-  int arrow = args.size() > 1 ? args.Get<int>(1) : 0;
   view->curWaveID = std::min(wanted, most);
   view->curShowArrowWaveID = arrow > 0 ? std::min(arrow, most) : most;
   view->curLevelID = LevelOf(view->curWaveID);
@@ -166,9 +171,12 @@ void UIFbLevelPanel::TellNewWaves() {
   // The device remembers what the player has seen: elite and nightmare waves open by fights on other maps.
   auto kept = Str("SeenWave", static_cast<int>(view->curDifficulty));
   int seen = PlayerPreferEntries::GetInt(kept, 0);
-  if (seen < Progress() && levelMap->GetWaveItem(Progress())) {
+  auto* furthest = levelMap->GetWaveItem(Progress());
+  if (seen < Progress() && furthest && furthest->IsOpen()) {
     PlayerPreferEntries::SetInt(kept, Progress());
-    if (seen > 0 || !isNormal()) levelMap->OpenLevelStart(Progress());
+    auto* info = GetWaveState(*BattleNormalSetVODataCenter::GetTemplateVO(Progress()));
+    bool isWon = info && info->star > 0;  // on another device
+    if (!isWon && (seen > 0 || !isNormal())) levelMap->OpenLevelStart(Progress());
   }
   bool isEliteNew = std::exchange(RoleDataCenter::role->isNewSpecialWaveOpened, false);
   auto elite = isEliteNew ? BattleNormalSetVODataCenter::GetTemplateVO(Progress(EmFbDifficulty::Elite)) : nullptr;

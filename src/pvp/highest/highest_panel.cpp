@@ -135,7 +135,7 @@ class WarhighestChooseUIPanel : public UIPanelCtrlBase {
   void OnBtnViewRankPanelClicked() { uimgr->OpenPanel(UIPanelDefine::WarHighestRankingPanel); }
 
  private:
-  void ShowWaves() { wavelist->SetInfoList(GetCurLevelWaveInfo(highest->curEnterLevelID), waveItem); }
+  void ShowWaves() { wavelist->SetInfoList(GetCurLevelWaveInfo(highest->curEnterLevelID), waveItem, false, true); }
 };
 COMPONENT(WarhighestChooseUIPanel, UIPanelCtrlBase, OnBtnViewRankPanelClicked);
 PANEL(WarhighestChooseUIPanel, UIPanelDefine::WarHighestChoosePanel);
@@ -162,7 +162,7 @@ class UIWarHighestRankingPanel : public RankPrizesPanel {
                       .player = {one.roleKey, SystemDataCenter::CombineClubAndName(one.roleName, one.clubFlag), one.image, 0,
                                  one.roleLevel, one.roleVip},
                       .value = std::to_string(one.score)});
-    rankGrid->SetInfoList(rows, rankItem);
+    rankGrid->SetInfoList(rows, rankItem, false, true);
     ShowMine(highest->rank, highest->totalScore);
   }
 };

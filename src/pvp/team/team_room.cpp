@@ -243,18 +243,19 @@ class UIChooseHeroPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     heroListGrid->SetCallBackFunction(this, &UIChooseHeroPanel::OnHeroListItemClicked);
-    Follow(EmDataType::HERO_DATA_LIST, &UIChooseHeroPanel::ShowHeroes);
-    ShowHeroes();
+    Follow(EmDataType::HERO_DATA_LIST, &UIChooseHeroPanel::UpdateHeroes);
+    ShowHeroes(true);
   }
   void OnHeroListItemClicked(ChooseHeroItemCtrl* item) {
     uimgr->OpenPanel(UIPanelDefine::HeroInfoPanel, Args::Of(0, item->data->heroServerData->key));
   }
 
  private:
-  void ShowHeroes() {
+  void UpdateHeroes() { ShowHeroes(false); }
+  void ShowHeroes(bool fromTop) {
     auto heroes = HeroDataCenter::GetAllHero();
     HeroDataCenter::Sort(heroes, HeroListSortType::SortByPower);
-    heroListGrid->SetInfoList(heroes, heroCell);
+    heroListGrid->SetInfoList(heroes, heroCell, false, fromTop);
     emptyObj->SetActive(heroes.empty());
   }
 };
