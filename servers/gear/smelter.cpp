@@ -101,11 +101,13 @@ struct Given {
     if (!gain.empty()) Reply(13400, GC_Sys_Reward_Msg{.rewardList = List()});
   }
 };
+// Clients learn of it by a message of its own: an update with a lower level counts as one that came late.
 void Begin(HeroAttributeBean& hero) {
   hero.lv = 1;
   hero.stepLv = 0;
   hero.exp = 0;
   FollowTables(hero);
+  Reply(11340, GC_Hero_reset_Msg{.showHeroDetailedList = {Make<HeroAttributeBean>(hero)}});
 }
 }  // namespace
 
@@ -134,9 +136,7 @@ ON(13202, int32_t kind, std::vector<SmelterInfo> all) {
   if (!Pay({ItemKinds::Diamond, 0, given.diamonds})) return Reply(13203, GC_Smelter_Recover_Msg{.feedback = -3});
   for (auto& one : all) {
     if (one.itemType == ItemKinds::Hero) {
-      auto& hero = given.heroes.Find(one.key);
-      Begin(hero);
-      TellHeroes({hero}, false);
+      Begin(given.heroes.Find(one.key));
     } else if (one.itemType == ItemKinds::ornaments) {
       auto& ornament = given.ornaments.Find(one.key);
       ornament.lv = ornament.refinelv = ornament.exp = 0;
@@ -164,6 +164,5 @@ ON(11339, OwnedHeroes& heroes, OwnedItems& items, int64_t key) {
   for (auto& piece : items.equips)
     if (piece.heroKey == key) Wear(piece, 0);
   Begin(hero);
-  Reply(11340, GC_Hero_reset_Msg{.showHeroDetailedList = {Make<HeroAttributeBean>(hero)}});
   given.Grant();
 }

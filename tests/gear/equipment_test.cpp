@@ -139,6 +139,18 @@ TEST_F(WornEquipment, EnhancingCostsGoldAndEndsAtTheRolesOwnLimit) {
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold);
 }
 
+TEST_F(WornEquipment, WhatAPieceHasGainedIsntSeenBesideTheNext) {
+  auto* panel =
+      Open<UIEquipEnhanceAndRefiningPanel>(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(1, GetEquipByKey(KeyOf(60011))));
+  auto& page = *panel->enquipAttPanel;
+  page.OnBtnQiangHuaClicked();
+  Run(0.4);
+  EXPECT_TRUE(page.attributeChangeAnima->delta[0]->Owner().ActiveSelf());
+  page.btnNext->ActiveSelf() ? page.OnNextEquipBtnClicked() : page.OnPreEquipBtnClicked();
+  Run(0.1);
+  EXPECT_FALSE(page.attributeChangeAnima->delta[0]->Owner().ActiveSelf());
+}
+
 TEST_F(WornEquipment, APlaceShowsOnlyWhatBelongsThereAndTellsOfABetterPiece) {
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::EquipmentPage, 1));
   auto* place = page->equipmentPage->Owner().GetBelow<EquipSlotCtrl>();
@@ -191,6 +203,24 @@ TEST_F(WornEquipment, RefiningIsTriedKeptAndLeadsToTheNextStage) {
   auto refined = GetEquipRefineInfoByKey(key);
   EXPECT_EQ(GetEquipmentRefineAttValue(SuccinctTemplateVODataCenter::GetTemplateVO(60011), refined, HeroAttributes::Attack), 50)
       << "what was full still counts";
+}
+
+TEST_F(WornEquipment, EachRefiningBeginsWithASingleTryForStones) {
+  auto open = [this] {
+    return Open<UIEquipEnhanceAndRefiningPanel>(UIPanelDefine::EquipEnhanceAndRefiningPanel,
+                                                Args::Of(2, GetEquipByKey(KeyOf(60011))));
+  };
+  auto* panel = open();
+  auto& page = *panel->enquipRefiningPanel;
+  page.costTabs->SelectTab(2);
+  page.timesTabs->SelectTab(1);
+  page.OnNextEquipBtnClicked();
+  EXPECT_EQ(page.costTabs->curSelect, 2) << "the choice holds for the next piece";
+  panel->CloseClick();
+  Run(1);
+  auto& again = *open()->enquipRefiningPanel;
+  EXPECT_EQ(again.costTabs->curSelect, 0);
+  EXPECT_EQ(again.timesTabs->curSelect, 0);
 }
 
 TEST_F(WornEquipment, ThreePiecesMakeABetterOne) {

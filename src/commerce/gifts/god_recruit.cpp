@@ -108,7 +108,7 @@ class UILimitRecruitGodPanel : public UIPanelCtrlBase {
   void RefreshPanel() {
     luckyAwardCtrl->SetRewardData(GetLuckGiftReward());
     lblOperationTitle->SetText(Get(GetActivityDes()));
-    godHeroGrid->SetInfoList(GetNewLimitHeroList(), godHero);
+    godHeroGrid->SetInfoList(GetNewLimitHeroList(), godHero, false, true);
     remainTimeCtrl->SetShowTimeFunc(UIOperationActivityTemplate::ShowTimeLabel);
     remainTimeCtrl->StartCountDown(GetCountDownTime());
   }

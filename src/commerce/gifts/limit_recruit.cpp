@@ -98,6 +98,7 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     curSelectHeroIndex = 0;
+    rankScoreGrid->SetInfoList(std::vector<RankRow>(), rankScoreGo);  // the next one begins at its top
     for (auto news : {EmDataType::LimitRecruitShowDetail, EmDataType::LimitRecruitUpdateRank, EmDataType::LimitRecruitGetScore})
       Follow(news, &UILimitRecruitPanel::ShowDetail, false);
     for (auto news : {EmDataType::RECRUIT_SHOW, EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT})

@@ -19,6 +19,12 @@ COMPONENT(UIEquipEnhanceAttPanel, Component, OnPreEquipBtnClicked, OnNextEquipBt
 
 int UIEquipEnhanceAttPanel::LevelsLeft() const { return RoleDataCenter::Info().lv * 2 - equipDataInfo->equipBagInfo.lv; }
 
+// What the piece before has gained is of no interest any more.
+void UIEquipEnhanceAttPanel::Opened() {
+  attributeChangeAnima->Stop();
+  attributeChangeAnima->HideDeltaLabels();
+  successEffect->Stop();
+}
 void UIEquipEnhanceAttPanel::ShowPiece() {
   if (attributeChangeAnima->IsChanging()) return;  // which ends with this
   auto& kind = *equipDataInfo->equipTemplateVO;

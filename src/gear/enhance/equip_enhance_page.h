@@ -28,7 +28,7 @@ class UIEquipEnhanceAttPanel : public EquipGrowthPage {
   BagDataCenter::EquipList Pieces() const override { return BagDataCenter::GetEquipsInBag(); }
   void ShowPiece() override;
   std::string Wearer() const override { return WearerOf(equipDataInfo->equipBagInfo.heroKey, true); }
-  void Opened() override { attributeChangeAnima->Stop(); }
+  void Opened() override;
   void SetHigherVIPMoreRp();
   int LevelsLeft() const;
   int consume = 0;

@@ -60,6 +60,7 @@ void UIEquipEnhanceAndRefiningPanel::CheckTabCanSelected(int index) {
   if (RoleDataCenter::IsFunctionOpenedAndShowTips(index == 0 ? Enhancing : Refining)) tabCtrl->SelectTab(index);
 }
 void UIEquipEnhanceAndRefiningPanel::OnTabSelected(int) {
+  enquipRefiningPanel->BeginCheaply();
   Page().Open(defaultOpenEquip ? defaultOpenEquip->equipBagInfo.key : 0);
   emptyObj->SetActive(Page().Key() == 0);
 }

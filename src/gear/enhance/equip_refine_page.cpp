@@ -97,10 +97,15 @@ void UIEquipRefiningPanel::OnCreate() {
   costTabs->SetTabs({{Get("EquipRefine_Cost_1")}, {Get("EquipRefine_Cost_2")}, {Get("EquipRefine_Cost_3")}});
   timesTabs->SetTabs({{}, {}, {}});
 }
+void UIEquipRefiningPanel::BeginCheaply() {
+  costTabs->SelectTab(0);
+  timesTabs->SelectTab(0);
+}
 void UIEquipRefiningPanel::Opened() {
   auto_.Stop();
   labelAutoRefine->SetText(Get("EquipRefine_Auto"));
   refineSuccessDlg->Owner().SetActive(false);
+  chooseList->ClosePanel();
   btnRefine->Owner().SetActive(!FunctionOpenMgr::hideInReview);
   btnAuto->Owner().SetActive(Main::myIcon == 1);
 }

@@ -79,6 +79,7 @@ class UIEquipRefiningPanel : public EquipGrowthPage {
   CHILD(UIEquipRefineChooseListPanel, chooseList);
 
   void OnCreate() override;
+  void BeginCheaply();  // with a single try for stones, so that nobody spends diamonds by an earlier choice
   void OnTabSelected(int) { ShowCosts(); }
   void CheckRefineTimes(int index);
   void CheckRefineCost(int index);
