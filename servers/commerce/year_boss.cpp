@@ -3,6 +3,7 @@
 #include "servers/commerce/activities.h"
 #include "servers/player/bag.h"
 #include "servers/pvp/duel.h"
+#include "servers/social/mail.h"
 #include "staticdata/static_data_center.h"
 
 // The year boss: a duel that it always survives, until its last quarter. On each day of the activity the next quarter is due.
@@ -18,9 +19,31 @@ const anniversaryBossTemplateVO& BossDue(const ServerActivity& activity) {
   auto boss = anniversaryBossTemplateVODataCenter::First([&](auto& one) { return one.stage == activity.Today(); });
   return boss ? *boss : throw std::runtime_error("no boss is due");
 }
+// Whoever comes first after a round has everybody paid for it, by the damage.
+void PayLastRound(const ServerActivity& activity) {
+  std::vector<std::pair<int64_t, Player*>> ranks;
+  for (auto& [id, player] : Players()) {
+    auto& fights = player.Get<BossFights>();
+    if (fights.round != activity.Begins() && fights.hurt > 0) ranks.emplace_back(fights.hurt, &player);
+    ThisRound(fights, activity);
+  }
+  std::ranges::stable_sort(ranks, std::greater<>(), &std::pair<int64_t, Player*>::first);
+  int32_t rank = 0;
+  for (auto& [hurt, player] : ranks) {
+    ++rank;
+    auto prize = anniversaryRewardTemplateVODataCenter::First([&](auto& row) { return rank <= row.ranks.lowerLimit; });
+    if (!prize) return;
+    SendMail(*player, {.title = "Mail_YearBoss_Title",
+                       .content = "Mail_YearBoss",
+                       .contentParamList = {std::to_string(rank)},
+                       .rewardDataList = Rewards(prize->ranks.items)});
+  }
+}
 const ServerActivity& Running() {
   auto* activity = FindActivity(ActivityTypes::HITPLANNNER_YEARBOSS);
-  return activity ? *activity : throw std::runtime_error("the year boss is gone");
+  if (!activity) throw std::runtime_error("the year boss is gone");
+  PayLastRound(*activity);
+  return *activity;
 }
 std::vector<BossRole> RankByHurt(const ServerActivity& activity) {
   std::vector<BossRole> ranks;
@@ -36,7 +59,10 @@ std::vector<BossRole> RankByHurt(const ServerActivity& activity) {
 }
 }  // namespace
 
-EVERY_DAY(BossFights& fights) { fights.fought = fights.bought = 0; }
+EVERY_DAY(BossFights& fights) {
+  if (auto* activity = FindActivity(ActivityTypes::HITPLANNNER_YEARBOSS)) PayLastRound(*activity);
+  fights.fought = fights.bought = 0;
+}
 static void Tell(const ServerActivity& activity, const BossFights& fights) {
   GC_Show_Year_World_Boss_Data_Msg told{.bossId = BossDue(activity).ID,
                                         .fightNum = fights.fought,

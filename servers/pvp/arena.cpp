@@ -165,8 +165,10 @@ EVERY_DAY(ArenaPlayer& player, Shared<ArenaRings> rings) {
   if (player.ring == 0) return;
   int32_t rank = RankOf(*rings, player, Me().id);
   if (auto row = ArenaRewardTemplateVO::OfRank(rank, player.ring))
-    for (auto& reward : row->rewards)
-      if (reward) Give(reward);
+    SendMail(Me(), {.title = "Mail_Arena_Title",
+                    .content = "Mail_Arena",
+                    .contentParamList = {std::to_string(rank)},
+                    .rewardDataList = Rewards(row->rewards)});
 }
 
 ON(10100, ArenaPlayer& player, Shared<ArenaRings> rings) { Tell(*rings, player); }

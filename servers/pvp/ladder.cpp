@@ -3,6 +3,8 @@
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "servers/pvp/adornments.h"
+#include "servers/realm.h"
+#include "servers/social/mail.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
@@ -11,7 +13,6 @@
 // The ladder: three rivals at a time, each to be beaten once. It begins anew each week, when everybody falls some dans.
 
 namespace {
-constexpr int64_t day = 86'400'000, week = 7 * day;
 constexpr int32_t fightsADay = 10, serverId = 1;
 
 struct LadderPoints {
@@ -25,7 +26,7 @@ struct LadderPlayer {
   int32_t fights = 0, refreshes = 0, medals = 0;  // today
   std::map<int64_t, bool> rivals;                 // whether they were beaten
   std::set<int32_t> claimed;                      // RankRewardTemplateVO
-  std::set<int64_t> worshipped;
+  std::set<int64_t> worshipped;                   // today
 };
 
 void DrawRivals(const LadderPoints& ladder, LadderPlayer& player) {
@@ -43,17 +44,42 @@ void DrawRivals(const LadderPoints& ladder, LadderPlayer& player) {
     near.erase(one);
   }
 }
-void Enter(LadderPoints& ladder, LadderPlayer& player) {
-  int32_t begin = LadderDanTemplateVODataCenter::Rows().back()->ladderIntegral;
-  if (ladder.ends <= Now()) {
-    if (ladder.ends != 0) {
-      ladder.lastWeek = OrderOf(ladder.points);
-      for (auto& [key, has] : ladder.points) has = LadderDanTemplateVO::OfPoints(has)->ladderReset;
-    }
-    for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) ladder.points[SeasonRobot(robot->ID)] = robot->point;
-    ladder.ends = Now() + week;
+// The week is worth something to each player: for his place, and for his dan.
+void PayWeek(const LadderPoints& ladder) {
+  int32_t place = 0;
+  for (int64_t key : ladder.lastWeek) {
+    ++place;
+    auto player = Players().find(key);
+    if (player == Players().end()) continue;
+    auto dan = LadderDanTemplateVO::OfPoints(ladder.points.at(key));
+    Rewards prizes;
+    auto add = [&](LadderReward kind, auto isMeant) {
+      auto row = RankRewardTemplateVODataCenter::First(
+          [&](auto& one) { return one.rewardType == kind && isMeant(one.rewardConditions); });
+      if (!row) return;
+      for (auto& reward : row->rewards) prizes.AddItem(reward.kind, reward.id, reward.count);
+    };
+    add(LadderReward::Rank, [&](int last) { return place <= last; });
+    add(LadderReward::Dan, [&](int id) { return id == dan->ladderID; });
+    SendMail(player->second, {.title = "Mail_Ladder_Title",
+                              .content = "Mail_Ladder",
+                              .contentParamList = {std::to_string(place), "$" + std::string(dan->ladderNameID)},
+                              .rewardDataList = prizes});
   }
-  ladder.points.emplace(Me().id, begin);
+}
+void BeginWeek(LadderPoints& ladder) {
+  if (ladder.ends > Now()) return;
+  if (ladder.ends != 0) {
+    ladder.lastWeek = OrderOf(ladder.points);
+    PayWeek(ladder);
+    for (auto& [key, has] : ladder.points) has = LadderDanTemplateVO::OfPoints(has)->ladderReset;
+  }
+  for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) ladder.points[SeasonRobot(robot->ID)] = robot->point;
+  ladder.ends = Now() + Realm::Running().UntilNextWeek();
+}
+void Enter(LadderPoints& ladder, LadderPlayer& player) {
+  BeginWeek(ladder);
+  ladder.points.emplace(Me().id, LadderDanTemplateVODataCenter::Rows().back()->ladderIntegral);
   if (player.season != ladder.ends) {
     player.season = ladder.ends;
     player.claimed.clear();
@@ -100,7 +126,7 @@ void Tell(const LadderPoints& ladder, const LadderPlayer& player, bool isNew) {
   Reply(20201, GC_Show_Ladder_Match_Info_Msg{.integral = ladder.points.at(me),
                                              .ranking = PlaceOf(ladder.points, me),
                                              .surplusChallengeTime = fightsADay - player.fights,
-                                             .surplusTime = day - Now() % day,
+                                             .surplusTime = Realm::Running().UntilNextDay(),
                                              .refTime = player.refreshes,
                                              .medalDay = player.medals,
                                              .medalTotal = Me().Get<RoleResBean>().medalTotal,
@@ -109,8 +135,10 @@ void Tell(const LadderPoints& ladder, const LadderPlayer& player, bool isNew) {
 }
 }  // namespace
 
-EVERY_DAY(LadderPlayer& player) {
+EVERY_DAY(LadderPlayer& player, Shared<LadderPoints> ladder) {
+  BeginWeek(*ladder);
   player.fights = player.refreshes = player.medals = 0;
+  player.worshipped.clear();
   std::erase_if(player.claimed, [](int32_t id) {
     auto row = RankRewardTemplateVODataCenter::GetTemplateVO(id);
     return !row || row->rewardType == LadderReward::Honour;

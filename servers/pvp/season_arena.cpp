@@ -5,6 +5,7 @@
 #include "servers/player/bag.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/duel.h"
+#include "servers/social/mail.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
@@ -30,31 +31,37 @@ const ArenaSeasonTimeTemplateVO& Settings() {
   return row ? *row : throw std::logic_error("the season arena has no settings");
 }
 
-void GivePrize(const SeasonRankReward& row) {
-  for (auto& reward : row.rewards)
-    if (reward) Give(reward);
+void SendPrize(Player& to, const char* text, int32_t rank, const SeasonRankReward& row) {
+  SendMail(to, {.title = "Mail_Season_Title",
+                .content = text,
+                .contentParamList = {std::to_string(rank)},
+                .rewardDataList = Rewards(row.rewards)});
 }
-// Whoever comes after a pause begins the next season, and is paid for his place in the last.
-void Enter(SeasonPoints& season, SeasonPlayer& player) {
+// After a pause the next season begins, and the last one has paid everybody for his place.
+void BeginSeason(SeasonPoints& season) {
   auto& settings = Settings();
   if (season.ends != 0 && season.ends <= Now() && season.starts < season.ends)
     season.starts = season.ends + settings.settlementTime;
-  if (season.starts <= Now() && season.ends <= Now()) {
-    season.lastRanks.clear();
-    int32_t rank = 0;
-    for (int64_t key : OrderOf(season.points)) season.lastRanks[key] = ++rank;
-    season.points.clear();
-    for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) season.points[SeasonRobot(robot->ID)] = robot->point;
-    season.starts = Now();
-    season.ends = Now() + settings.continueTime;
+  if (season.starts > Now() || season.ends > Now()) return;
+  season.lastRanks.clear();
+  int32_t rank = 0;
+  for (int64_t key : OrderOf(season.points)) {
+    season.lastRanks[key] = ++rank;
+    auto player = Players().find(key);
+    auto row = player == Players().end() ? nullptr : ArenaNewDataCenter::GetArenaSeasonRewardByRank(rank);
+    if (row) SendPrize(player->second, "Mail_Season_End", rank, row->ranks);
   }
-  int64_t me = Me().id;
-  season.points.emplace(me, Settings().initialSeasonPoints);
+  season.points.clear();
+  for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) season.points[SeasonRobot(robot->ID)] = robot->point;
+  season.starts = Now();
+  season.ends = Now() + settings.continueTime;
+}
+void Enter(SeasonPoints& season, SeasonPlayer& player) {
+  BeginSeason(season);
+  season.points.emplace(Me().id, Settings().initialSeasonPoints);
   if (player.season == season.ends) return;
   player.season = season.ends;
   player.claimed.clear();
-  if (auto last = season.lastRanks.find(me); last != season.lastRanks.end())
-    if (auto row = ArenaNewDataCenter::GetArenaSeasonRewardByRank(last->second)) GivePrize(row->ranks);
 }
 
 std::vector<ArenanewTaskBean> TasksOf(const SeasonPoints& season, const SeasonPlayer& player) {
@@ -154,9 +161,11 @@ void TellSeasonRanking() {
 
 EVERY_DAY(SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels) {
   player.fights = 0;
+  BeginSeason(*season);
   if (player.season == 0 || player.season != season->ends) return;
-  if (auto row = ArenaNewDataCenter::GetArenaDailyRewardByRank(PlaceOf(season->points, Me().id))) GivePrize(row->ranks);
-  BeSought(*season, player, duels);
+  int32_t rank = PlaceOf(season->points, Me().id);
+  if (auto row = ArenaNewDataCenter::GetArenaDailyRewardByRank(rank)) SendPrize(Me(), "Mail_Season_Day", rank, row->ranks);
+  if (season->ends > Now()) BeSought(*season, player, duels);
 }
 
 ON(14700, SeasonPlayer& player, Shared<SeasonPoints> season) {

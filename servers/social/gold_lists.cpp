@@ -2,6 +2,9 @@
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/player/vip.h"
+#include "servers/realm.h"
+#include "servers/social/mail.h"
+#include "servers/social/residents.h"
 
 // The gold lists: what players have bought and spent, today and in the season.
 
@@ -22,9 +25,48 @@ bool BelongsTo(int32_t type, int32_t amount) {
   int32_t tier = (type - FirstBought) % 3;
   return amount >= tiers[tier] && (tier == 0 || amount < tiers[tier - 1]);
 }
+std::vector<std::pair<int32_t, Player*>> RankingOf(int32_t type) {  // by their amounts, the highest first
+  std::vector<std::pair<int32_t, Player*>> ranks;
+  for (auto& [id, player] : Players())
+    if (int32_t amount = AmountOf(player.Get<GoldListMoney>(), type); BelongsTo(type, amount))
+      ranks.emplace_back(amount, &player);
+  std::ranges::stable_sort(ranks, std::greater<>(), &std::pair<int32_t, Player*>::first);
+  return ranks;
+}
+
+constexpr std::pair<int32_t, int32_t> prizes[] = {{1, 1000}, {2, 600}, {4, 300}, {11, 100}};  // diamonds, from a place on
+void SendPrizes(int32_t type) {
+  int32_t place = 0;
+  for (auto& [amount, player] : RankingOf(type)) {
+    ++place;
+    auto prize = std::ranges::find_if(prizes | std::views::reverse, [=](auto& one) { return one.first <= place; });
+    if (!LivesHere(*player))
+      SendMail(*player, {.title = "Mail_GoldList_Title",
+                         .content = type <= SpentToday ? "Mail_GoldList_Day" : "Mail_GoldList_Season",
+                         .contentParamList = {std::to_string(place)},
+                         .rewardDataList = {{ItemKinds::Diamond, 0, prize->second}}});
+  }
+}
+struct GoldListDay {
+  int64_t day = 0, week = 0;  // that the lists are of
+};
 }  // namespace
 
-EVERY_DAY(GoldListMoney& money) { money.boughtToday = money.spentToday = 0; }
+// The first player of a day begins it for all, and a season on Mondays. Those who live here go on as they are.
+EVERY_DAY(Shared<GoldListDay> last) {
+  auto& realm = Realm::Running();
+  if (last->day == realm.Day()) return;
+  auto before = std::exchange(*last, {realm.Day(), realm.Week()});
+  if (before.day == 0) return;
+  bool isNewSeason = before.week != last->week;
+  for (int32_t type = BoughtToday; type <= (isNewSeason ? Last : SpentToday); ++type) SendPrizes(type);
+  for (auto& [id, player] : Players()) {
+    if (LivesHere(player)) continue;
+    auto& money = player.Get<GoldListMoney>();
+    money.boughtToday = money.spentToday = 0;
+    if (isNewSeason) money.bought = money.spent = 0;
+  }
+}
 AT_LOGIN(GoldListMoney& money, RoleResBean& purse, RoleInfoBean& role) {
   money.diamonds = purse.diamond;
   money.vipPoints = role.vipIntegral;
@@ -44,27 +86,27 @@ CHANGED(RoleInfoBean& role, GoldListMoney& money) {
 ON(10623) { Reply(10624, GC_Show_Caton_Open_Data_Msg{.recharge = 1, .cost = 1}); }
 ON(10619, Player& me, int32_t type) {
   if (type < BoughtToday || type > Last) throw BadData("there is no such list");
-  constexpr int64_t day = 86'400'000, season = 7 * day;
+  auto& realm = Realm::Running();
   GC_Show_Caton_Data_Msg told{.type = type,
                               .value = AmountOf(me.Get<GoldListMoney>(), type),
                               .palace = tiers[0],
                               .metropolitan = tiers[1],
                               .provincial = tiers[2],
-                              .lastTime = type <= SpentToday ? day - Now() % day : season - Now() % season};
-  for (auto& [id, player] : Players()) {
-    auto& role = player.Get<RoleInfoBean>();
-    if (int32_t amount = AmountOf(player.Get<GoldListMoney>(), type); BelongsTo(type, amount))
-      told.list.push_back(
-          {.uid = id, .image = role.image, .level = role.lv, .vipLevel = SeenVip(role), .value = amount, .name = role.name});
+                              .lastTime = type <= SpentToday ? realm.UntilNextDay() : realm.UntilNextWeek()};
+  for (auto& [amount, player] : RankingOf(type)) {
+    auto& role = player->Get<RoleInfoBean>();
+    told.list.push_back({.uid = player->id,
+                         .image = role.image,
+                         .level = role.lv,
+                         .vipLevel = SeenVip(role),
+                         .value = amount,
+                         .name = role.name});
+    if (player == &me) told.myRank = static_cast<int32_t>(told.list.size());
   }
-  std::stable_sort(told.list.begin(), told.list.end(), [](auto& a, auto& b) { return a.value > b.value; });
-  for (size_t i = 0; i < told.list.size(); ++i)
-    if (told.list[i].uid == me.id) told.myRank = static_cast<int32_t>(i) + 1;
   Reply(10620, told);
 }
 ON(10621, int32_t type) {
   GC_Show_Caton_Award_Msg told{.type = type};
-  for (auto [rank, diamonds] : {std::pair(1, 1000), std::pair(2, 600), std::pair(4, 300), std::pair(11, 100)})
-    told.list.push_back({rank, {{ItemKinds::Diamond, 0, diamonds}}});
+  for (auto [rank, diamonds] : prizes) told.list.push_back({rank, {{ItemKinds::Diamond, 0, diamonds}}});
   Reply(10622, told);
 }

@@ -28,7 +28,7 @@ class UIFateTriggerPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     auto hero = args.empty() ? nullptr : args.Get<Ptr<HeroData>>(0);
-    newsText->SetActive(!hero);
+    newsText->SetActive(!hero && !HeroDataCenter::heroes->newEnabledFateList.empty());
     if (hero) return fatePage->SetData(*hero);
     std::vector<FateItemData> fates;
     if (HeroDataCenter::heroes->newEnabledFateList.empty()) Log::Info("No new enabled fates");

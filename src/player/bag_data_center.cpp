@@ -95,7 +95,13 @@ void UpdateItemOrFragmentInBag(const GC_UpDate_ItemBagInfo_List_Msg& message) {
   if (message.bagType == BagKind::Fragment) UpdateFragmentInBag(message);
 }
 void UpdateItemInBag(const GC_UpDate_ItemBagInfo_List_Msg& message) {
-  Update(bag->itemSlotInBag, message, EmDataType::ITEM_IN_SLOT);
+  auto update = message;
+  // A stack that changes keeps the time from which it passes.
+  for (auto& told : update.updateItemBagList)
+    if (auto held = First(bag->itemSlotInBag, [&](auto& stack) { return stack.Key() == told.key; });
+        held && told.statusType == UpdateKind::Changed)
+      told.getTime = held->itemBagInfo.getTime;
+  Update(bag->itemSlotInBag, update, EmDataType::ITEM_IN_SLOT);
 }
 void UpdateFragmentInBag(const GC_UpDate_ItemBagInfo_List_Msg& message) {
   Update(bag->fragmentSlotInBag, message, EmDataType::FRAGMENT_IN_SLOT);

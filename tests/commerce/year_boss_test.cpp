@@ -1,6 +1,7 @@
 #include "commerce/activity/games/year_boss.h"
 #include "battle/duel/pvp_data_center.h"
 #include "commerce/activity/activity_requests.h"
+#include "social/mail/mail_data_center.h"
 #include "tests/playing_duels.h"
 
 using namespace HitPlannnerDataCenter;
@@ -26,6 +27,16 @@ TEST_F(YearBossPlaying, DamageCountsAndSoDoFights) {
   EXPECT_EQ(yearBoss->curPlannnerInfo->myRank, 1);
   EXPECT_EQ(GetCanFightCount(), fights - 1);
   EXPECT_EQ(PvpDataCenter::duel->rightInfo.heroBeanList.at(0).fightCap, -1);
+}
+TEST_F(YearBossPlaying, ARoundPaysForTheDamage) {
+  constexpr double hour = 3600, day = 24 * hour;
+  Fight();
+  Run(1);
+  Run(5 * day, hour);  // it is there for four
+  MailDataCenter::CheckMailList(true);
+  Run(0.5);
+  auto& mails = *MailDataCenter::mails->mailList;
+  EXPECT_EQ(std::ranges::count(mails, "Mail_YearBoss", [](auto& mail) { return mail->content; }), 1);
 }
 TEST_F(YearBossPlaying, SaysEverythingBeforeItRepeatsItself) {
   for (int round = 0; round < 2; ++round) {

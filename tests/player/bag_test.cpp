@@ -91,3 +91,14 @@ TEST_F(PlayersBag, FindsTheBetterPieceForAHero) {
   EXPECT_EQ(GetEquipsOnHero(8)[1]->equipBagInfo.key, 2);
   EXPECT_EQ(GetEquipNumByIdNotInHero(60002), 1);
 }
+
+TEST_F(PlayersBag, AStackThatChangesKeepsTheTimeItCame) {
+  ItemBagInfo stack{.key = 900, .itemId = 50013, .count = 1, .getTime = 5, .statusType = UpdateKind::Added};
+  UpdateItemInBag({.bagType = BagKind::Item, .updateItemBagList = {stack}});
+  UpdateItemInBag({.bagType = BagKind::Item,
+                   .updateItemBagList = {{.key = 900, .itemId = 50013, .count = 7, .statusType = UpdateKind::Changed}}});
+  auto held = std::ranges::find(GetItemsInBag(), 900, [](auto& one) { return one->Key(); });
+  ASSERT_NE(held, GetItemsInBag().end());
+  EXPECT_EQ((*held)->itemBagInfo.count, 7);
+  EXPECT_EQ((*held)->itemBagInfo.getTime, 5);
+}

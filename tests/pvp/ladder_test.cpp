@@ -3,6 +3,7 @@
 #include "hero/opponents/ids.h"
 #include "player/role_data_center.h"
 #include "pvp/ids.h"
+#include "social/mail/mail_data_center.h"
 #include "tests/playing_duels.h"
 #include "ui/panel.h"
 #include "ui/tabs.h"
@@ -30,6 +31,18 @@ TEST_F(LadderPlaying, VictoriesBringPointsAndMedals) {
   EXPECT_EQ(ladder->info->integral > before, PvpDataCenter::IsWon());
   EXPECT_EQ(ladder->info->medalDay > 0, PvpDataCenter::IsWon());
   EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
+}
+
+// Nobody has to come back to the ladder for it.
+TEST_F(LadderPlaying, TheWeekPaysForThePlaceAndTheDan) {
+  constexpr double hour = 3600, day = 24 * hour;
+  Run(8 * day, hour);
+  MailDataCenter::CheckMailList(true);
+  Run(0.5);
+  auto& mails = *MailDataCenter::mails->mailList;
+  auto paid = std::ranges::find(mails, "Mail_Ladder", [](auto& mail) { return mail->content; });
+  ASSERT_NE(paid, mails.end());
+  EXPECT_FALSE((*paid)->rewardDataList.empty());
 }
 
 // Not on Monday mornings: twelve hours a week.

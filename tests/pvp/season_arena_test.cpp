@@ -5,6 +5,7 @@
 #include "pvp/arenanew/ids.h"
 #include "pvp/ids.h"
 #include "servers/pvp/opponents.h"
+#include "social/mail/mail_data_center.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/buttons.h"
@@ -76,6 +77,10 @@ TEST_F(SeasonArena, SeasonsFollowAfterAPause) {
   Shot("next");
   EXPECT_TRUE(isEnabled("fightBtn"));
   EXPECT_EQ(season->ArenaNewData->point, settings->initialSeasonPoints);
+  MailDataCenter::CheckMailList(true);
+  Run(0.5);
+  auto& mails = *MailDataCenter::mails->mailList;
+  EXPECT_EQ(std::ranges::count(mails, "Mail_Season_End", [](auto& mail) { return mail->content; }), 1);
 }
 
 TEST_F(SeasonArena, TheRankingBeginsAtItsTopWheneverItIsOpened) {

@@ -4,6 +4,7 @@
 #include "player/role_data_center.h"
 #include "pve/ids.h"
 #include "servers/social/rankings.h"
+#include "social/mail/mail_data_center.h"
 #include "social/ranking/gold_lists.h"
 #include "social/ranking/ids.h"
 #include "tests/playing_screens.h"
@@ -104,6 +105,16 @@ TEST_F(PlayingScreens, WhatRicherPlayersHavePaidIsNotTold) {
   tiers->SelectTab(palace);
   Run(1);
   EXPECT_EQ(list->GetBaseData<RankRow>(0).value, "");
+}
+
+TEST_F(PlayingScreens, GoldListsPayWhenTheirDayIsOver) {
+  constexpr double hour = 3600, day = 24 * hour;
+  servers.As(player, [] { Me().Get<RoleInfoBean>().vipIntegral += 100; });
+  Run(day, hour);
+  MailDataCenter::CheckMailList(true);
+  Run(0.5);
+  auto& mails = *MailDataCenter::mails->mailList;
+  EXPECT_EQ(std::ranges::count(mails, "Mail_GoldList_Day", [](auto& mail) { return mail->content; }), 1);
 }
 
 TEST_F(PlayingScreens, GoldListsThatAreClosedSaySo) {

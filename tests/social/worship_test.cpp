@@ -39,14 +39,12 @@ TEST_F(PlayingScreens, WorshipBringsGoldAndASticksPrizeComesByMail) {
   EXPECT_EQ(side.impressRankAndRewardList->position.x, away - side.listWidth);
   EXPECT_EQ(ballots->ObjCQList->gridLeaders->Count(), 2);
 
-  auto mails = [] { return MailDataCenter::mails->mailList->size(); };
-  MailDataCenter::CheckMailList(true);
-  Run(0.5);
-  auto before = mails();
   Playing::Run(24 * 3600, 600);
   ImpressCGMessage::CG_Show_Ranks(true);
+  MailDataCenter::CheckMailList(true);
   Run(1);
-  EXPECT_EQ(mails(), before + 2) << "both have won";
+  auto won = std::ranges::count(*MailDataCenter::mails->mailList, "Mail_Ballot", [](auto& mail) { return mail->content; });
+  EXPECT_EQ(won, 2) << "both have won";
 }
 
 TEST_F(PlayingScreens, SticksThatThePlayerDidNotWaitForDontComeLater) {

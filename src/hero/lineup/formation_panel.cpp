@@ -68,6 +68,7 @@ void FormationPanelHeroAttributeCtrl::SetData(Ptr<HeroData> hero) {
   if (!hero) return;
   auto& told = *hero->heroServerData;
   Show(told);
+  bigPortraitCtrl->SetLevel(0);  // it stands beside the figure
   labelLevel->SetText(Str(told.lv, "/", RoleDataCenter::Info().lv));
   for (auto* attributes : {heroAttributes.Get(), detailedAttributes.Get()}) attributes->SetData(told, false);
   equipSlotInHero->SetData(hero);

@@ -128,6 +128,7 @@ class FormationOthersPanel : public UIPanelCtrlBase {
     if (!selected_) return;
     auto& hero = *selected_->thisHeroData->heroServerData;
     heroAttributeCtrl->Show(hero);
+    heroAttributeCtrl->bigPortraitCtrl->SetLevel(0);  // it stands beside the figure
     for (auto* attributes : {heroAttributeCtrl->heroAttributes.Get(), detailedAttributes.Get()}) attributes->SetData(hero, false);
     labelLevel->SetText(Str(hero.lv, "/", opponent->othersInfo->lv));
     fates->SetData(HeroDataCenter::GetFateDatList(*selected_->thisHeroData));
