@@ -43,7 +43,7 @@ void ItemEquipRefiningAtt::SetData(EmHeroAttributes attribute, int cur, int limi
   upArrow->SetActive(!isFull && add > 0);
   downArrow->SetActive(!isFull && add < 0);
   energyCtrl->SetWaterLevel(ShareOf(cur, limit));
-  if (isFull) fullEffect->Play();
+  isFull ? fullEffect->Play() : fullEffect->Stop();
 }
 void ItemEquipRefiningAtt::PlayRefineSuccessEffect() {
   if (addvalue == 0) return;
@@ -105,6 +105,10 @@ void UIEquipRefiningPanel::Opened() {
   auto_.Stop();
   labelAutoRefine->SetText(Get("EquipRefine_Auto"));
   refineSuccessDlg->Owner().SetActive(false);
+  for (auto& attribute : refineAtts) {  // what another piece has gained
+    attribute->refineOKEffect->Stop();
+    attribute->flyLblValue->Owner().SetActive(false);
+  }
   chooseList->ClosePanel();
   btnRefine->Owner().SetActive(!FunctionOpenMgr::hideInReview);
   btnAuto->Owner().SetActive(Main::myIcon == 1);

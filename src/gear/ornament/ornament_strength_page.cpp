@@ -147,6 +147,7 @@ Routine OrnamentStrengthPanel::Strengthen() {
 
 void OrnamentStrengthPanel::Opened() {
   strengthening_.Stop();
+  strengthEffect->Stop();  // it shone for another one
   chosen_.clear();
   ornamentListPanel->Close();
   ornamentListPanel->choosedItemEvent = Bound(this, &OrnamentStrengthPanel::SetStrengthOrnaments);
