@@ -146,6 +146,7 @@ EVERY_DAY(BestSell& offer) {
   for (auto* row : SaleListDataCenter::Rows())
     if (Me().Get<RoleInfoBean>().lv >= row->lvID) fitting.push_back(row->saleID);
   if (!fitting.empty()) offer = {Draw(fitting), 1, Now() + length};
+  Tell(offer);  // he may be playing
 }
 AT_LOGIN(const BestSell& offer) { Tell(offer); }
 WHEN_PAID(const ChargeTemplateVO&) {
