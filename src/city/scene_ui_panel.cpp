@@ -123,11 +123,14 @@ void SceneUIPanel::SynchronizePos() {
   for (auto& connector : connectorList)
     if (connector) connector->CalculateScreenPos();
 }
-void SceneUIPanel::RefreshStatus() {
-  if (!isUIActive()) return;  // it is refreshed when it is seen again
+// The name comes after the login, and another when a contest ends before the player's eyes.
+void SceneUIPanel::ShowChampion() {
   auto& champion = CompetitionDataCenter::contest->topOne;
   competition_top1_title->SetActive(!champion.empty());
   competition_top1_name->SetText(champion);
+}
+void SceneUIPanel::RefreshStatus() {
+  if (!isUIActive()) return;  // it is refreshed when it is seen again
   for (auto& connector : connectorList)
     if (connector) connector->InitStatus();
 }

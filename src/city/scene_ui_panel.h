@@ -68,8 +68,11 @@ class SceneUIPanel : public UIPanelCtrlBase {
   void _OnResume() override;
   void _OnPause() override;
   void _OnClose() override;
-  void CloseClick() override {}                   // it belongs to the scene
-  void LateStep() override { SynchronizePos(); }  // the scene has moved by then
+  void CloseClick() override {}  // it belongs to the scene
+  void LateStep() override {
+    SynchronizePos();  // the scene has moved by then
+    ShowChampion();
+  }
 
   void SynchronizePos();
   void RefreshStatus();
@@ -77,5 +80,6 @@ class SceneUIPanel : public UIPanelCtrlBase {
   SceneUIConnector* GetBuilding(int functionID) const;
 
  private:
+  void ShowChampion();
   std::vector<Handle<SceneUIConnector>> connectorList;
 };

@@ -144,15 +144,14 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
   void Mark() {
     auto at = std::ranges::find(roleData->heroBeanList, crtHeroKey, &OtherHeroBean::heroKey);
     heroGrid->ClearSelectState();
-    if (at != roleData->heroBeanList.end())
-      heroGrid->SelectItem(static_cast<int>(at - roleData->heroBeanList.begin()), false, false);
+    if (at != roleData->heroBeanList.end()) heroGrid->SelectItem(static_cast<int>(at - roleData->heroBeanList.begin()));
   }
   void UpdateFormation(const Args& args) {
     auto told = args.empty() ? nullptr : args.Get<Ptr<GC_Other_Role_Data_Msg>>(0);
     if (told && told->roleId != roleData->roleId) return;
     if (told) roleData = told;
     auto& heroes = roleData->heroBeanList;
-    heroGrid->SetInfoList(heroes, hero);
+    heroGrid->SetInfoList(heroes, hero, false, !told);
     std::vector<int> kinds;
     for (auto& one : heroes) kinds.push_back(one.heroModelId);
     bool hasHalo = static_cast<bool>(CommonFormation::CheckHaloEffectID(kinds, CommonFormation::Opponent));

@@ -92,6 +92,7 @@ void OtherPlayerInfoPanel::ShowFriendship() {
 void OtherPlayerInfoPanel::UpdateData(const Args& args) {
   auto told = args.empty() ? nullptr : args.Get<Ptr<GC_Other_Role_Data_Msg>>(0);
   if (!told || told->roleId != otherUID) return;
+  bool isFirst = !data;
   data = told;
   contentObj->SetActive(true);
   playerIcon->HideImage();
@@ -103,7 +104,7 @@ void OtherPlayerInfoPanel::UpdateData(const Args& args) {
   auto guide = NorvikLocalization::Get("OtherPlayerInfo_guideName");
   playerGuideLab->SetText(data->guiderName.empty() ? "" : MUtils::Format(guide, data->guiderName));
   watchedTimes->SetText(MUtils::Format(NorvikLocalization::Get("OtherPlayerWatchedTimes"), data->lookCount));
-  formationGrid->SetInfoList(data->heroBeanList, hero);
+  formationGrid->SetInfoList(data->heroBeanList, hero, false, isFirst);
   checkHeroBtn->SetActive(!data->heroBeanList.empty());
 }
 

@@ -21,7 +21,10 @@ void ArModelHit::Step() {
 void ArModelHit::OnClick() { Owner().GetInParents<ArGameManager>()->OnClick(); }
 void ArModelHit::TouchScreen(glm::vec2 position) {
   bool isFirst = hitTransform->WorldPosition().x >= parked.x;
-  auto at = Screen::ToUi(position);
+  constexpr glm::vec2 figure{220, 700};  // from its feet to each side and up: it is seen whole
+  auto room = Screen::Size() / 2.f - figure;
+  auto at = glm::min(Screen::ToUi(position), room);
+  at.x = std::max(at.x, -room.x);
   hitTransform->SetWorldPosition({at.x, at.y, 0});
   if (isFirst) Owner().GetInParents<ArGameManager>()->RePlayModelAnimation();
 }

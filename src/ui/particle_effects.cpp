@@ -23,6 +23,9 @@ void ParticleLayerControl::SetRenderQueue() {
   view->depth = dependRenderObj->depth + renderQueue;
 }
 
+// How long an effect is to play that was asked to loop before it was here.
+static constexpr float untilStopped = std::numeric_limits<float>::infinity();
+
 void UIParticleEffect::OnCreate() {
   if (uiEffect) uiEffect->SetActive(false);
   if (loadOnStart) Load();
@@ -47,6 +50,10 @@ void UIParticleEffect::Place(SceneObject* effect) {
   if (!ignoreAdapter) MUtils::ScaleParticle(effect);
   UpdateLayerWidget();
   effect->SetActive(isPlay && !isPlayDelay);
+  if (!isPlay || playTime != untilStopped) return;
+  isPlay = false;
+  playTime = 0;
+  PlayLoop();
 }
 void UIParticleEffect::SetParent(SceneObject* parent) {
   if (!particleGO) return void(effectParent = parent);
@@ -94,8 +101,12 @@ void UIParticleEffect::Play(float time, CommonDefine::voidfunc endFunc, float de
 }
 void UIParticleEffect::PlayLoop() {
   Load();
-  if (particleGO)
-    for (auto* system : particleGO->AllBelow<ParticleSystem>()) system->loop = true;
+  if (!particleGO) {
+    isPlay = true;
+    playTime = untilStopped;
+    return;
+  }
+  for (auto* system : particleGO->AllBelow<ParticleSystem>()) system->loop = true;
   Restart();
 }
 void UIParticleEffect::StopAnimation() { SetEffectVisable(false); }

@@ -79,7 +79,7 @@ TEST_F(Fight, IsWonThroughItsScreen) {
   EXPECT_GT(wave->star, 0);
 }
 
-// Who lets a post go before the fight has the field to himself, until he chooses the next one.
+// Who lets a post go before the fight has the field to himself, until he chooses the next one or takes somebody back.
 TEST_F(Fight, TheHeroesComeWithThePost) {
   Enter(10101);
   auto isListed = [&] {
@@ -97,6 +97,10 @@ TEST_F(Fight, TheHeroesComeWithThePost) {
   EXPECT_EQ(LevelManagerBattle::instance->HeroNumOnTower(), 1);
   EXPECT_FALSE(isListed());
   touch(1);
+  EXPECT_TRUE(isListed());
+  touch(0);
+  Touch(*this, "click Battle/UIBattlePanel/OnHeroSell");
+  EXPECT_EQ(LevelManagerBattle::instance->HeroNumOnTower(), 0);
   EXPECT_TRUE(isListed());
 }
 

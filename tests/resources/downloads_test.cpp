@@ -21,6 +21,7 @@
 #include "servers/servers.h"
 #include "staticdata/shared/loading.h"
 #include "staticdata/static_data_center.h"
+#include "ui/particle_effects.h"
 
 namespace fs = std::filesystem;
 using ResourceManager::Mishap;
@@ -215,6 +216,27 @@ TEST_F(DownloadsTest, SurvivesBeingKilledAtAnyMoment) {
   Check();
   EXPECT_EQ(Download(), Mishap::None);
   for (int file = 0; file < files; ++file) EXPECT_TRUE(Sound(name(file)) == content(file, round)) << file;
+}
+
+// A screen was opened before its effect was here.
+TEST_F(DownloadsTest, AnEffectLoopsOnceItHasCome) {
+  Publish("assets/Glow.json", R"({"ParticleSystem": {}})");
+  EXPECT_EQ(Check(), 0);
+  for (bool isStopped : {false, true}) {
+    auto* effect = SceneObject::Create("Shown")->Add<UIParticleEffect>();
+    effect->uiEffectName = "Glow";
+    effect->PlayLoop();
+    if (isStopped) effect->Stop();
+    for (int frames = 0; frames < 3000 && !effect->EffectObject(); ++frames) {
+      Web::Wait(0.01);
+      Frame::Step(0.03);
+    }
+    ASSERT_TRUE(effect->EffectObject());
+    EXPECT_EQ(effect->EffectObject()->ActiveSelf(), !isStopped);
+    fs::remove_all(Files::Data() + "/downloads");
+    ResourceManager::LoadLocalVersions();
+    Check();
+  }
 }
 
 TEST_F(DownloadsTest, FetchesNewOnesWhileThePlayerPlays) {

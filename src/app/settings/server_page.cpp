@@ -50,8 +50,8 @@ class SettingServerPage : public Component {
   TEMPLATE(ServGridItemCtrl, servItem);
   void OnEnabled() override {
     auto servers = LevelManagerLogin::gameServersDataAll;
-    auto rank = [present = LevelManagerLogin::GetEffectServerInfo()](const Ptr<GameServerVO>& server) {
-      return std::tuple(server != present, !LevelManagerLogin::GetEverLogined(server->serverID), -server->serverID);
+    auto rank = [](const Ptr<GameServerVO>& server) {
+      return std::tuple(!IsPresent(*server), !LevelManagerLogin::GetEverLogined(server->serverID), -server->serverID);
     };
     std::ranges::sort(servers, {}, rank);
     servGrid->SetCallBackFunction(this, &SettingServerPage::OnServSelected);
@@ -59,7 +59,7 @@ class SettingServerPage : public Component {
     servGrid->SelectItem(0);  // where the player is
   }
   void OnServSelected(ServGridItemCtrl* chosen) {
-    if (chosen->data == LevelManagerLogin::GetEffectServerInfo()) return;
+    if (IsPresent(*chosen->data)) return;
     MUtils::ShowNotice(
         NorvikLocalization::Get("ConfirmSwitchServer"),
         [server = chosen->data] {
@@ -68,6 +68,13 @@ class SettingServerPage : public Component {
           Main::ReturnTOLogin(true, false);
         },
         nullptr);
+  }
+
+ private:
+  // By its id: the list may have come anew since the player chose.
+  static bool IsPresent(const GameServerVO& server) {
+    auto present = LevelManagerLogin::GetEffectServerInfo();
+    return present && present->serverID == server.serverID;
   }
 };
 COMPONENT(SettingServerPage, Component);

@@ -189,6 +189,8 @@ void UIBattlePanel::OnHeroSellClick() {
   auto* tower = TowerCtrl::selectedTower.Get();
   if (!tower || !tower->myHero) return;
   LevelTowerHero::HeroOut(*tower);
+  hasTower_ = false;  // the post is let go, but the heroes stay: who was taken back is among them
+  ShowSelectTower();
   ++battleRun.report.sellHeroNum;
 }
 

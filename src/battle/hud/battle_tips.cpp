@@ -46,10 +46,9 @@ static bool IsTaken(glm::vec2 at) {
 }
 // Above it the fight's own figures stand.
 static float Highest() {
-  constexpr float figures = 140, halfText = 24;
+  constexpr float figures = 116, halfText = 24;
   auto* panel = UIBattlePanel::instance.Get();
-  auto* target = panel ? panel->levelPanel->labelTarget.Get() : nullptr;
-  return target && target->Owner().Active() ? target->WorldRect().bottom - halfText : Screen::Size().y / 2 - figures;
+  return (panel ? panel->levelPanel->LowestFigure() : Screen::Size().y / 2 - figures) - halfText;
 }
 void BattleTip::MakeRoomFor(const BattleTip& newer) {
   constexpr glm::vec2 near{130, 46};

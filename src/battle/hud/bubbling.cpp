@@ -47,14 +47,12 @@ void BubblingItem::Step() {
   bool isAnnounced = UIBattlePanel::instance && UIBattlePanel::instance->banner->Owner().ActiveSelf();
   activeObj->SetActive(delay_ <= 0 && !hasButtons && !isAnnounced);
 }
-// Who speaks at the edge of the screen, or is as tall as a boss, is heard in full, below the counters.
+// Who speaks at the edge of the screen, or is as tall as a boss, is heard in full.
 void BubblingItem::LateStep() {
-  constexpr float counters = 100;
   UIFollowMainCam::LateStep();
-  if (!text->back) return;
-  auto room = Screen::Size() / 2.f - glm::vec2(text->back->width / 2, text->back->height + counters);
-  auto place = glm::min(glm::vec2(Owner().WorldPosition()), room);
-  Owner().SetWorldPosition({std::max(place.x, -room.x), place.y, 0});
+  if (!text->back || !UIBattleLevelPanel::instance) return;
+  glm::vec2 size(text->back->width, text->back->height);
+  Owner().SetWorldPosition(UIBattleLevelPanel::instance->RoomForWords(Owner().WorldPosition(), size));
   if (IsDrownedOut()) activeObj->SetActive(false);
 }
 bool BubblingItem::IsDrownedOut() const {

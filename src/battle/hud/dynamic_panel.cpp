@@ -17,6 +17,7 @@
 
 COMPONENT(UIMonsterSpawnCtrl, Component, OnClick);
 COMPONENT(UIEndPointSpawnCtrl, Component);
+COMPONENT(UISkillName, UIFollowMainCam);
 COMPONENT(BattleTipSkill, Component);
 COMPONENT(UIHeroSkillIcon, UIFollowMainCam);
 COMPONENT(UIBattleDynamicPanel, Component, OnTutorialMonster, OnTutorialMonster2);
@@ -36,6 +37,14 @@ void UIEndPointSpawnCtrl::SetEntrance(EndPointAI& endPoint) {
   SetHpText(battleRun.heart);
 }
 void UIMonsterSpawnCtrl::OnClick() { LevelManagerBattle::instance->SpawnEnemyClicked(pointToCam->GetWorldPos()); }
+
+void UISkillName::LateStep() {
+  UIFollowMainCam::LateStep();
+  if (!UIBattleLevelPanel::instance) return;
+  auto size = Owner().GetBelow<Label>()->PrintedSize();
+  glm::vec3 half(0, size.y / 2, 0);
+  Owner().SetWorldPosition(UIBattleLevelPanel::instance->RoomForWords(Owner().WorldPosition() - half, size) + half);
+}
 
 void BattleTipSkill::ShowTotalDamage(int damage, glm::vec3 at) {
   constexpr float seconds = 1.5f;

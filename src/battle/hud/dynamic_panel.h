@@ -30,6 +30,12 @@ class UIEndPointSpawnCtrl : public Component {
   void OnEnabled() override;
 };
 
+// The name of a skill over its caster.
+class UISkillName : public UIFollowMainCam {
+ public:
+  void LateStep() override;
+};
+
 // What a great skill did to all together.
 class BattleTipSkill : public Component {
  public:
@@ -63,7 +69,7 @@ class UIBattleDynamicPanel : public Component {
   CHILD(SceneObject, spawnList);
   TEMPLATE(UIEndPointSpawnCtrl, endPoint);
   CHILD(BattleTipSkill, battleTipSkill);
-  CHILD(UIFollowMainCam, uiSkillName);
+  CHILD(UISkillName, uiSkillName);
   CHILD(Label, labelSkillName);
   TEMPLATE(UIHeroSkillIcon, heroSkillIcon);
   CHILD(SceneObject, heroSkillIconParent);

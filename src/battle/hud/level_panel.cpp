@@ -5,6 +5,7 @@
 #include "battle/level/level_manager_battle.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "engine/screen.h"
 #include "staticdata/static_data_center.h"
 
 COMPONENT(UIStarProgress, Component);
@@ -32,6 +33,19 @@ void UIBattleLevelPanel::Step() {
   ShowTime();
   ShowScore();
 }
+float UIBattleLevelPanel::LowestFigure() const {
+  constexpr float counters = 116;
+  float lowest = Screen::Size().y / 2 - counters;
+  for (const Widget* figure : std::initializer_list<Widget*>{labelTarget, daily_sliderScore, starProgress->sprStar[0]})
+    if (figure->Owner().Active()) lowest = std::min(lowest, figure->WorldRect().bottom);
+  return lowest;
+}
+glm::vec3 UIBattleLevelPanel::RoomForWords(glm::vec3 over, glm::vec2 size) const {
+  constexpr float aboveButton = 20, besideButton = 50;  // whose face and button are below the words
+  float half = size.x / 2, side = Screen::Size().x / 2 - half, highest = LowestFigure() - size.y;
+  if (over.y > highest + aboveButton) over.x -= std::copysign(half + besideButton, over.x);  // towards the middle
+  return {std::clamp(over.x, -side, side), std::min(over.y, highest), 0};
+}
 void UIBattleLevelPanel::ShowBoss() {
   auto* boss = battleRun.curBossAI.Get();
   if (!LevelManagerBattle::IsFighting()) {
@@ -54,10 +68,16 @@ void UIBattleLevelPanel::HideBossInfo() {
   if (isBossShown_) bossInfo->ReadyToHide();
   isBossShown_ = false;
 }
+void UIBattleLevelPanel::KeepClearOfBoss(SceneObject& figures, std::optional<float>& rest) const {
+  constexpr float bossBar = 84;
+  if (!rest) rest = figures.position.y;
+  figures.position.y = *rest - (bossInfo->Owner().ActiveSelf() ? bossBar : 0);
+}
 void UIBattleLevelPanel::ShowTime() {
   bool isLimited = battleRun.limitTime > 0 && LevelManagerBattle::IsFighting(), isElite = Main::isXtreme == Main::ELITE;
   goLimitTime->SetActive(isLimited);
   starProgress->Owner().SetActive(isLimited && isElite);
+  KeepClearOfBoss(starProgress->Owner(), starsRest_);
   if (isLimited) ShowCountDownTime(battleRun.battleTime, battleRun.limitTime);
 }
 void UIBattleLevelPanel::ShowCountDownTime(float time, float timeLimit) {
@@ -94,9 +114,7 @@ void UIBattleLevelPanel::ShowScore() {
   bool isCounted = isHunt || watched || mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP;
   daily_Score->SetActive(isCounted && LevelManagerBattle::IsFighting());
   if (!isCounted) return;
-  constexpr float bossBar = 84;
-  if (!scoreRests_) scoreRests_ = daily_Score->position.y;
-  daily_Score->position.y = *scoreRests_ - (bossInfo->Owner().ActiveSelf() ? bossBar : 0);
+  KeepClearOfBoss(*daily_Score, scoreRests_);
   int all = std::max(isHunt ? wave.npcLv : watched ? 100 : battleRun.waveSpawn.GetTotalScoreMonster(), 1);
   int left = watched ? static_cast<int>(watched->actorInfo.hpPer100()) : std::max(all - score_, 0);
   if (!left_.Is(left)) return;

@@ -45,6 +45,9 @@ class UIBattleLevelPanel : public Component {
   CHILD(FlyBallManager, scoreFlyBallManager);
   void OnCreate() override;
   void Step() override;
+  float LowestFigure() const;  // below it the field can be seen
+  // Where words of this size can be read that belong over a place of the screen: over it, or beside it when figures stand there.
+  glm::vec3 RoomForWords(glm::vec3 over, glm::vec2 size) const;
   // The score counts when its ball arrives.
   static void ShowScoreBall(glm::vec3 from, int score);
   static void ShowBoxScoreBall(glm::vec3 from, int score) { ShowScoreBall(from, score); }
@@ -56,6 +59,7 @@ class UIBattleLevelPanel : public Component {
   void ShowBoss();
   void InitBossInfo(const MonsterAI& boss);
   void HideBossInfo();
+  void KeepClearOfBoss(SceneObject& figures, std::optional<float>& rest) const;  // below its bar
   void ShowTime();
   void ShowCountDownTime(float time, float timeLimit);
   void ShowScore();
@@ -66,5 +70,5 @@ class UIBattleLevelPanel : public Component {
   Changed<int> seconds_;
   Changed<int> left_;
   int score_ = 0;
-  std::optional<float> scoreRests_;  // how high, without a boss
+  std::optional<float> scoreRests_, starsRest_;  // how high, without a boss
 };
