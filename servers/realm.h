@@ -20,6 +20,7 @@ class Realm {
   // Days begin at 5 o'clock, weeks on Monday.
   int64_t Day() const { return SinceFive() / dayLength; }  // counted from some day on,
   int64_t Week() const { return (Day() + 3) / 7; }
+  int64_t BeginOf(int64_t day) const { return day * dayLength - AheadOfClock(); }
   int64_t UntilNextDay() const { return dayLength - SinceFive() % dayLength; }  // ms
   int64_t UntilNextWeek() const { return UntilNextDay() + (6 - (Day() + 3) % 7) * dayLength; }
 
@@ -44,7 +45,8 @@ class Realm {
  private:
   friend class GameServer::Player;
   static constexpr int64_t dayLength = 86'400'000;
-  int64_t SinceFive() const { return clock() + (zoneMinutes - 5 * 60) * 60'000LL; }
+  int64_t AheadOfClock() const { return (zoneMinutes - 5 * 60) * 60'000LL; }
+  int64_t SinceFive() const { return clock() + AheadOfClock(); }
   void Handle(int id, std::string_view request);
   void BeginChance(const Player& player, int request);
   void BeginDay();

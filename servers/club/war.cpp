@@ -212,11 +212,14 @@ void NextStage(ClubWars& wars) {
   Pair(wars, winners);
   Begin(wars, Preparing, preparing);
 }
-// Brings the war to the present hour. What nobody has seen for a day is skipped.
+// Brings the war to the present hour. What nobody has seen for a day is skipped, but a round that was fought is paid.
 void GoOn(ClubWars& wars) {
   constexpr int64_t day = 24 * 60 * minute;
   int64_t now = Now();
-  if (now - wars.stageEnds > day) wars = {.stageEnds = now, .champion = wars.champion};
+  if (now - wars.stageEnds > day) {
+    if (wars.stage == Fighting) Settle(wars);
+    wars = {.stageEnds = now, .champion = wars.champion};
+  }
   while (wars.stageEnds <= now) NextStage(wars);
   if (wars.isOver) return;
   if (wars.stage == Preparing) Prepare(wars);

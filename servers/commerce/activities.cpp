@@ -248,7 +248,11 @@ void Look(ActivityState& state) {
 }
 }  // namespace
 
-int64_t ServerActivity::Begins() const { return Now() + Realm::Running().UntilNextDay() - Today() * day; }
+int64_t ServerActivity::Begins() const {  // the same to the millisecond, whenever it is asked for
+  auto& realm = Realm::Running();
+  int64_t today = realm.Day();
+  return realm.BeginOf(today - today % days);
+}
 int64_t ServerActivity::Ends() const { return Begins() + days * day; }
 int32_t ServerActivity::Today() const { return static_cast<int32_t>(Realm::Running().Day() % days) + 1; }
 const ServerActivity* FindActivity(int32_t type) {

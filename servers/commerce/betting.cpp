@@ -37,7 +37,10 @@ void Tell(const Bets& bets) {
 }
 }  // namespace
 
-EVERY_DAY(Bets& bets) { bets = {.ends = Now() + length}; }
+EVERY_DAY(Bets& bets) {
+  bets = {.ends = Now() + length};
+  Tell(bets);  // he may be playing
+}
 AT_LOGIN(const Bets& bets) { Tell(bets); }
 static void Play(Bets& bets, const RoleInfoBean& role, BetLog& log) {
   auto row = mammonTemplateVODataCenter::GetTemplateVO(bets.made + 1);

@@ -5,10 +5,11 @@
 #include "servers/hero/recruit.h"
 #include "servers/player/bag.h"
 #include "servers/pvp/duel.h"
+#include "servers/social/mail.h"
 #include "servers/social/residents.h"
 #include "staticdata/commerce/recruit.h"
 
-// Points for the draws of the limited recruit. Its heroes can be tried in a duel.
+// Points for the draws of the limited recruit, which open boxes and win places. Its heroes can be tried in a duel.
 
 namespace {
 using namespace ItemKinds;
@@ -22,6 +23,11 @@ const std::vector<std::pair<int32_t, std::vector<RewardSlot>>> boxes{{10, {{Diam
                                                                      {50, {{Diamond, 0, 300}, {NormalItem, 50005, 10}}},
                                                                      {70, {{NormalItem, 50002, 5}}},
                                                                      {100, {{Diamond, 0, 1500}, {GoodieBag, 50009, 1}}}};
+struct PlacePrize {
+  int32_t from, to;
+  RewardSlot reward;
+};
+const PlacePrize forPlaces[] = {{1, 1, {Diamond, 0, 2000}}, {2, 3, {Diamond, 0, 1000}}, {4, 20, {Diamond, 0, 300}}};
 
 RecruitScore& ScoreOf(Player& player, const ServerActivity& activity) {
   auto& score = player.Get<RecruitScore>();
@@ -30,11 +36,34 @@ RecruitScore& ScoreOf(Player& player, const ServerActivity& activity) {
     score = {.round = activity.Begins(), .points = LivesHere(player) ? player.id % 7 * some : 0};
   return score;
 }
+using Ranked = std::vector<std::pair<int32_t, Player*>>;  // by their points
+void SortByPoints(Ranked& all) { std::ranges::stable_sort(all, std::greater(), &Ranked::value_type::first); }
+// Whoever comes first after a round has everybody paid for his place in it.
+void PayLastRound(const ServerActivity& activity) {
+  Ranked all;
+  for (auto& [id, player] : Players()) {
+    auto& score = player.Get<RecruitScore>();
+    if (score.round != activity.Begins() && score.points > 0) all.emplace_back(score.points, &player);
+    ScoreOf(player, activity);
+  }
+  SortByPoints(all);
+  int32_t place = 0;
+  for (auto& [points, player] : all) {
+    ++place;
+    auto prize = std::ranges::find_if(forPlaces, [=](auto& row) { return place <= row.to; });
+    if (prize == std::end(forPlaces)) return;
+    if (!LivesHere(*player))
+      SendMail(*player, {.title = "Function_LimitRecruit",
+                         .content = "Mail_Race",
+                         .contentParamList = {std::to_string(place)},
+                         .rewardDataList = Shown({prize->reward})});
+  }
+}
 std::vector<LimitRecruitRankBean> RankingOf(const ServerActivity& activity, LimitRecruitMyRankInfoBean& mine) {
-  std::vector<std::pair<int32_t, Player*>> all;
+  Ranked all;
   for (auto& [id, player] : Players())
     if (auto& score = ScoreOf(player, activity); score.points > 0) all.emplace_back(score.points, &player);
-  std::ranges::stable_sort(all, std::greater(), &std::pair<int32_t, Player*>::first);
+  SortByPoints(all);
   std::vector<LimitRecruitRankBean> ranking;
   mine = {.rank = -1, .score = ScoreOf(Me(), activity).points};
   for (auto& [points, player] : all) {
@@ -57,6 +86,9 @@ std::vector<LimitRecruitRankBean> RankingOf(const ServerActivity& activity, Limi
                                       true);
 }  // namespace
 
+EVERY_DAY() {
+  if (auto* activity = FindActivity(ActivityTypes::LIMIT_RECRUIT)) PayLastRound(*activity);
+}
 TELLS_DETAIL(LIMIT_RECRUIT, const ServerActivity& activity) {
   auto& score = ScoreOf(Me(), activity);
   GC_Show_LimitRecruitDetail_Msg told{.activityId = activity.id,
@@ -64,8 +96,7 @@ TELLS_DETAIL(LIMIT_RECRUIT, const ServerActivity& activity) {
                                       .endTime = activity.Ends(),
                                       .rewardScoreIdList = {score.opened.begin(), score.opened.end()},
                                       .heroId = {10060, 10050, 10040}};
-  told.limitRecruitRankRewardList = {
-      {1, 1, Shown({{Diamond, 0, 2000}})}, {2, 3, Shown({{Diamond, 0, 1000}})}, {4, 20, Shown({{Diamond, 0, 300}})}};
+  for (auto& [from, to, reward] : forPlaces) told.limitRecruitRankRewardList.push_back({from, to, Shown({reward})});
   for (auto& [points, items] : boxes)
     told.limitRecruitScoreRewardList.push_back(
         {static_cast<int32_t>(told.limitRecruitScoreRewardList.size()) + 1, points, Shown(items)});

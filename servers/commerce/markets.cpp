@@ -126,7 +126,10 @@ static void Tell(BlackMarket& shop) {
   Reply(12109, GC_BlackMarketeer_List_Msg{.BlackMarketeerInfoList = shop.market.offers});
 }
 constexpr int blackMarketDot = 23;
-EVERY_DAY(BlackMarket& shop) { shop = {.lastFight = shop.lastFight}; }
+EVERY_DAY(BlackMarket& shop) {
+  shop = {.lastFight = shop.lastFight};
+  SetRedPoint(blackMarketDot, false);
+}
 AT_LOGIN(const BlackMarket& shop) { SetRedPoint(blackMarketDot, shop.isOpen); }
 CHANGED(const CampaignState& campaign, BlackMarket& shop) {
   if (campaign.fighting != 0) return;

@@ -22,7 +22,10 @@ void Tell(const OnlineTime& online) {
 }
 }  // namespace
 
-EVERY_DAY(OnlineTime& online) { online = {1, Now()}; }
+EVERY_DAY(OnlineTime& online) {
+  online = {1, Now()};
+  Tell(online);  // he may be playing
+}
 AT_LOGIN(OnlineTime& online) {
   online.since = Now();
   Tell(online);

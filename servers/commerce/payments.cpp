@@ -81,10 +81,11 @@ WHEN_PAID(const ChargeTemplateVO&) {
   Tell(first);
 }
 
-// Cards pay out each day.
+// Cards pay out each day, and for days on which the player stayed away when he comes back.
 namespace {
 struct Cards {
   std::vector<MonthCardInfo> all;
+  int64_t paidDay = 0;  // the last one
 };
 int64_t DaysOf(const ChargeTemplateVO& product) {
   using enum EmMonthCardType;
@@ -106,10 +107,13 @@ AT_LOGIN(Cards& cards) {
   for (auto& card : cards.all) card.status = card.endTime > Now();
   Reply(12000, GC_Show_MonthCard_Info_Msg{.monthCardList = cards.all});
 }
-EVERY_DAY(const Cards& cards) {
-  for (auto& card : cards.all)
-    if (auto product = ProductOf(card.rechargeId); product && card.endTime > Now())
-      Give({ItemKinds::Diamond, 0, product->monthCardDailyGet});
+EVERY_DAY(Cards& cards) {
+  auto& realm = Realm::Running();
+  int64_t today = realm.Day(), before = std::exchange(cards.paidDay, today);
+  for (int64_t day = before > 0 ? before + 1 : today; day <= today; ++day)
+    for (auto& card : cards.all)
+      if (auto product = ProductOf(card.rechargeId); product && card.endTime > realm.BeginOf(day))
+        Give({ItemKinds::Diamond, 0, product->monthCardDailyGet});
 }
 ON(12001, const Cards& cards, int32_t id) {  // they pay by themselves
   auto row = ChargeTemplateVODataCenter::GetTemplateVO(id);
@@ -146,6 +150,7 @@ EVERY_DAY(BestSell& offer) {
   for (auto* row : SaleListDataCenter::Rows())
     if (Me().Get<RoleInfoBean>().lv >= row->lvID) fitting.push_back(row->saleID);
   if (!fitting.empty()) offer = {Draw(fitting), 1, Now() + length};
+  Tell(offer);  // he may be playing
 }
 AT_LOGIN(const BestSell& offer) { Tell(offer); }
 WHEN_PAID(const ChargeTemplateVO&) {

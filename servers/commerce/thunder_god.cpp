@@ -3,9 +3,11 @@
 #include "servers/commerce/activities.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "servers/social/mail.h"
 #include "servers/social/rankings.h"
+#include "servers/social/residents.h"
 
-// The ranking by power.
+// The ranking by power. When a round is over, its places are paid.
 
 namespace {
 std::vector<ThunderGodRank> RankByPower() {
@@ -26,19 +28,40 @@ std::vector<ThunderGodRank> RankByPower() {
   return ranks;
 }
 struct RankReward {
-  const char* places;
+  int32_t from, to;
   RewardSlot reward;
 };
-const RankReward forPlaces[] = {{"1#1", {ItemKinds::Diamond, 0, 1000}},
-                                {"2#3", {ItemKinds::Diamond, 0, 600}},
-                                {"4#10", {ItemKinds::Diamond, 0, 300}},
-                                {"11#50", {ItemKinds::Diamond, 0, 100}}};
+const RankReward forPlaces[] = {{1, 1, {ItemKinds::Diamond, 0, 1000}},
+                                {2, 3, {ItemKinds::Diamond, 0, 600}},
+                                {4, 10, {ItemKinds::Diamond, 0, 300}},
+                                {11, 50, {ItemKinds::Diamond, 0, 100}}};
+void SendPrizes() {
+  for (auto& one : RankByPower()) {
+    auto player = Players().find(one.uid);
+    auto prize = std::ranges::find_if(forPlaces, [&](auto& row) { return one.rankIndex <= row.to; });
+    if (player != Players().end() && !LivesHere(player->second) && prize != std::end(forPlaces))
+      SendMail(player->second, {.title = "ThunderEvent_01",
+                                .content = "Mail_Race",
+                                .contentParamList = {std::to_string(one.rankIndex)},
+                                .rewardDataList = Shown({prize->reward})});
+  }
+}
+struct ThunderRound {
+  int64_t begins = 0;
+};
 }  // namespace
+
+// The first player of a new round has everybody paid for the last one.
+EVERY_DAY(Shared<ThunderRound> round) {
+  auto* activity = FindActivity(ActivityTypes::THORPOWERACTIVITY);
+  if (!activity || round->begins == activity->Begins()) return;
+  if (std::exchange(round->begins, activity->Begins()) != 0) SendPrizes();
+}
 TELLS_DETAIL(THORPOWERACTIVITY, const ServerActivity& activity) {
   GC_Show_Thunder_GodDetail_Msg told{
       .activityId = activity.id, .startTime = activity.Begins(), .endTime = activity.Ends(), .rankList = RankByPower()};
-  for (auto& [places, reward] : forPlaces)
-    told.rankActivityItemList.push_back({.progress = places, .itemRewardList = Shown({reward})});
+  for (auto& [from, to, reward] : forPlaces)
+    told.rankActivityItemList.push_back({.progress = Str(from, '#', to), .itemRewardList = Shown({reward})});
   for (auto& one : told.rankList)
     if (one.uid == Me().Get<RoleInfoBean>().roleKey) told.myRank = one;
   told.reachStandardActivityItem = ConditionsOf(activity).at(0);

@@ -33,7 +33,10 @@ ON(13678, RoleInfoBean& role, int32_t hidden) {
   Reply(13679, GC_VipSwitch_Msg{.vipSwitch = role.vipSwitch});
 }
 
-EVERY_DAY(VipGift& gift) { gift = {}; }
+EVERY_DAY(VipGift& gift, const RoleInfoBean& role) {
+  gift = {};
+  Mark(gift, role);
+}
 AT_LOGIN(const VipGift& gift, const RoleInfoBean& role) { Mark(gift, role); }
 ON(13642, const VipGift& gift) { Reply(13643, GC_VipDailyGift_Msg{.isDraw = gift.isTaken}); }
 ON(13644, VipGift& gift, const RoleInfoBean& role) {

@@ -46,6 +46,11 @@ void Light(DailyFights& fights, int32_t type) {
   auto open = DailyInstanceTemplateVODataCenter::First([&](auto& step) { return step.instanceType == type && IsOpen(step); });
   SetRedPoint(dailyInstance, open && FightsLeft(fights.kinds[type]) > 0, type);
 }
+void LightAll(DailyFights& fights) {
+  std::set<int32_t> types;
+  for (auto* row : DailyInstanceTemplateVODataCenter::Rows()) types.insert(row->instanceType);
+  for (auto type : types) Light(fights, type);
+}
 void Tell(DailyFights& fights, int32_t type) {
   Light(fights, type);
   auto& kind = fights.kinds[type];
@@ -82,12 +87,9 @@ void Judge(const DailyInstanceTemplateVO& step, int32_t value, bool isFast) {
 
 EVERY_DAY(DailyFights& fights) {
   for (auto& [type, kind] : fights.kinds) kind.fought = kind.bought = 0;
+  LightAll(fights);
 }
-AT_LOGIN(DailyFights& fights) {
-  std::set<int32_t> types;
-  for (auto* row : DailyInstanceTemplateVODataCenter::Rows()) types.insert(row->instanceType);
-  for (auto type : types) Light(fights, type);
-}
+AT_LOGIN(DailyFights& fights) { LightAll(fights); }
 ON(13700, DailyFights& fights, int32_t type) { Tell(fights, type); }
 ON(13702, DailyFights& fights, int32_t id) {
   Begin(fights, StepOf(id));

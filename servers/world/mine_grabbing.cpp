@@ -27,6 +27,7 @@ struct HeldMine {
   bool wasHelped = false;  // by somebody who lives here, who comes only once
 
   int32_t Seconds() const { return static_cast<int32_t>((Now() - since) / 1000); }
+  int64_t Ends() const { return since + (hours > 0 ? hours : mostHours) * hour; }
   int HelpersAt(int64_t time) const {
     auto helped = [&](auto& one) { return one.HelpedAt(time); };
     return static_cast<int>(std::ranges::count_if(helpers, helped) + std::ranges::count_if(formerHelpers, helped));
@@ -61,7 +62,7 @@ int32_t ClubMiners(const GrabbedMines& mines, Player& player) {
 // Each minute brings what those who helped in it have made of it.
 int32_t Earned(const GrabbedMines& mines, int32_t mine, int64_t since, bool isHelped) {
   auto& held = mines.held.at(mine);
-  int32_t total = 0, minutes = std::min(static_cast<int32_t>((Now() - since) / minute), mostHours * 60);
+  int32_t total = 0, minutes = static_cast<int32_t>((std::min(Now(), held.Ends()) - since) / minute);
   int bonus = GrabMineDataCenter::CheckClubUpCondition(ClubMiners(mines, Who(held.uid)));
   for (int i = 0; i < minutes; ++i)
     total += GrabMineDataCenter::OutputOf(RowOf(mine), HourOf(i * 60 + 1).produceunittimenum,
@@ -204,7 +205,7 @@ GrabbedMines& LetTimePass() {
   auto& mines = World().Get<GrabbedMines>();
   std::vector<int32_t> over;
   for (auto& [mine, held] : mines.held)
-    if (held.Seconds() >= (held.hours > 0 ? held.hours : mostHours) * 3600) over.push_back(mine);
+    if (Now() >= held.Ends()) over.push_back(mine);
   for (int32_t mine : over) GiveUp(mines, mine);
   Settle(mines);
   Visit(mines, Me().Get<GrabbingPlayer>());
@@ -320,7 +321,10 @@ ON(14620, int32_t mine) {
 ON(14610, int32_t mine, int32_t hours) {
   auto& mines = LetTimePass();
   bool isOwn = mines.held.contains(mine) && mines.held[mine].uid == Me().id && hours >= 1 && hours <= mostHours;
-  if (isOwn) mines.held[mine].hours = hours;
+  if (isOwn && Now() >= mines.held[mine].since + hours * hour)
+    GiveUp(mines, mine);  // that long he has held it already
+  else if (isOwn)
+    mines.held[mine].hours = hours;
   Reply(14611, GC_Mine_SetTime_Msg{.feedback = isOwn ? 0 : SomebodyWasFaster, .mineId = mine, .time = hours});
 }
 ON(14612, int32_t mine) {

@@ -7,6 +7,7 @@
 #include "club/war/ids.h"
 #include "core/localization.h"
 #include "servers/hero/heroes.h"
+#include "social/mail/mail_data_center.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -84,6 +85,22 @@ TEST_F(ClubWarPlaying, RegistersAttacksAndWinsARound) {
   ClubfightCGMessage::CG_Club_Fight_battle(city.Uid, 0, true);
   Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("ClubBossMainPanel_bossDied"));
   EXPECT_EQ(war->enemyClubMemberList[0].star, MAX_STAR);
+}
+
+TEST_F(ClubWarPlaying, ARoundIsPaidAlsoWhenNobodyLooksForDays) {
+  Wait(5 * minute);
+  ASSERT_TRUE(IsFighting());
+  servers.As(player, [] {
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 60;
+  });
+  ClubfightCGMessage::CG_Club_Fight_battle(war->enemyClubMemberList.at(0).Uid, 0, true);
+  Run(0.5);
+  constexpr double day = 24 * 60 * minute;
+  Run(3 * day, 3600);
+  Ask();
+  MailDataCenter::CheckMailList(true);
+  Run(0.5);
+  EXPECT_EQ(std::ranges::count(*MailDataCenter::mails->mailList, "Mail_ClubWar", [](auto& mail) { return mail->content; }), 1);
 }
 
 // Once the time is over the club with more stars goes on, and in the end there is a champion.

@@ -42,6 +42,7 @@ click Global/UIHelpPanel/CloseClick)");
   Touch(*this, R"(click Club/ClubInfoPanel/OnEnterHallClick
 wait Club/ClubMainUIPanel
 seconds 2
+may-click Club/ClubMainUIPanel/noticeOk
 click Club/ClubMainUIPanel/EnterClubBattle
 wait Club/ClubFbEntrancePanel
 seconds 1

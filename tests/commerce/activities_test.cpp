@@ -10,9 +10,11 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "servers/hero/recruit.h"
 #include "servers/pve/campaign.h"
 #include "social/mail/mail_data_center.h"
 #include "staticdata/battle/heroes.h"
+#include "staticdata/commerce/recruit.h"
 #include "tests/playing_screens.h"
 
 using namespace OperationActivityDataCenter;
@@ -144,16 +146,21 @@ TEST_F(ActivityScreens, AnExchangeIsPaidAndLimited) {
 }
 
 TEST_F(ActivityScreens, RacesPayByMailWhenTheyAreOver) {
-  auto prizes = [&] {
+  auto prizes = [&](const char* title = "Mail_Race_Title") {
     EmailCGMessage::CG_Get_EmailList(true);
     Run(0.5);
-    return std::ranges::count_if(MailDataCenter::mails->mailList.value(),
-                                 [](auto& mail) { return mail->title == "Mail_Race_Title"; });
+    return std::ranges::count(MailDataCenter::mails->mailList.value(), title, [](auto& mail) { return mail->title; });
   };
   EXPECT_EQ(prizes(), 0);
+  servers.As(player, [] {  // one draw of the limited recruit
+    GC_Hero_Recruit_Msg drawn{.recruitHeroList = {{}}};
+    for (auto* count : whenRecruited) count(RecruitTypes::LimitRecruitOne, drawn);
+  });
   Playing::Run(14 * 24 * 3600, 3600);
   Run(0.5);
   EXPECT_EQ(prizes(), 2) << "one for levels, one for power";
+  EXPECT_EQ(prizes("ThunderEvent_01"), 2) << "one a week";
+  EXPECT_EQ(prizes("Function_LimitRecruit"), 1);
 }
 
 TEST_F(ActivityScreens, ALevelOpensOffersForADay) {

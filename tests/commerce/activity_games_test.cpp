@@ -97,6 +97,9 @@ TEST_F(ActivityGames, ABetIsPaidAndItsWinShownOnTheReels) {
   EXPECT_GE(shown, 10);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, before - 20 + shown);
   EXPECT_EQ(BettingLogic::PlaysMade(), 1);
+  constexpr double hour = 3600;
+  Run(24 * hour, hour);
+  EXPECT_EQ(BettingLogic::PlaysMade(), 0) << "a new day, also for who has stayed";
 }
 
 TEST_F(ActivityGames, ABetThatIsRefusedCostsNothing) {

@@ -1,6 +1,7 @@
 #include "commerce/payment/growth_fund.h"
 #include "commerce/payment/ids.h"
 #include "commerce/sign_in/sign_in_logic.h"
+#include "net/server_time.h"
 #include "player/role_data_center.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
@@ -57,6 +58,16 @@ TEST_F(Payments, ACardRunsOnFromItsEndAndTheFirstOneIsSoldOnce) {
   auto end = GetMonthCardInfo(general->statusID)->endTime;
   Buy(general->statusID);
   EXPECT_EQ(GetMonthCardInfo(general->statusID)->endTime, end + 30 * 86'400'000ll);
+}
+
+TEST_F(Payments, ACardPaysForEachOfItsDaysAlsoWhenThePlayerWasAway) {
+  constexpr int monthCard = 4;
+  constexpr int64_t day = 86'400'000, days = 30;
+  Buy(monthCard);
+  int64_t before = RoleDataCenter::Resources().diamond,
+          daily = ChargeDataCenter::GetChargeTemplateVOByStatus(monthCard)->monthCardDailyGet;
+  servers.SetTime(SystemDataCenter::Now() + 40 * day);
+  servers.As(player, [&] { EXPECT_EQ(Me().Get<RoleResBean>().diamond, before + days * daily); });
 }
 
 TEST_F(Payments, ACardIsRenewedOnceItRunsForLessThanItsTerm) {

@@ -105,6 +105,19 @@ TEST_F(GrabbingPlaying, HelpersEarnAShareAndCanBeSentAway) {
   EXPECT_TRUE(told->helperList.empty());
 }
 
+TEST_F(GrabbingPlaying, AMineIsPaidForTheChosenHoursHoweverLateItsHolderLooks) {
+  int mine = Free();
+  Take(mine);
+  MineCGMessage::CG_Mine_SetTime(mine, 1, true);
+  Run(0.3);
+  Playing::Run(10 * 3600, 60);
+  Look();
+  EXPECT_EQ(MineIn(MineAreaType::NormalArea), 0);
+  int each = OutputOf(*mineTemplateVODataCenter::GetTemplateVO(mine), StaticDataCenter::GetProduceDataByID(1)->produceunittimenum,
+                      0, 0, 0);
+  EXPECT_EQ(RoleDataCenter::Resources().mineral, 60 * each);
+}
+
 // The others want it too, and who was robbed can read of it.
 TEST_F(GrabbingPlaying, WhatIsHeldForLongIsTakenByOthers) {
   Take(Free());
