@@ -12,6 +12,7 @@ class LevelUpNotePanel : public UIPanelCtrlBase {
   CHILD(UIParticleEffect, titleEffect);
   void _OnOpen(const Args& args) override;
   void _OnClose() override;
+  void OnDestroyed() override { isOpened = false; }
   void OnOkBtnClicked() { CloseClick(); }
   void OnDiamondBtnClick() { CloseClick(); }
 
