@@ -24,9 +24,12 @@ namespace {
 std::optional<std::string> ClosedUntil(const std::string& panel, int page, const std::string& function) {
   if (panel == UIPanelDefine::UIFbLevelPanel) {
     auto wave = page > 0 ? BattleNormalSetVODataCenter::GetTemplateVO(page, true) : nullptr;
+    if (!wave) return std::nullopt;
     auto& war = RoleDataCenter::War();
-    bool isOpen = !wave || page <= (EnumCollection::IsNormal(*wave) ? war.maxWave : war.maxWaveEssence);
-    return isOpen ? std::nullopt : std::optional(Get(wave->levelInfoName));
+    int furthest = EnumCollection::IsElite(*wave)       ? war.maxWaveEssence
+                   : EnumCollection::IsNightmare(*wave) ? war.maxHardWave
+                                                        : war.maxWave;
+    return page <= furthest ? std::nullopt : std::optional(Get(wave->levelInfoName));
   }
   int id = MUtils::PraseInt(function, -1);
   if (RoleDataCenter::IsFunctionOpened(id)) return std::nullopt;

@@ -9,6 +9,7 @@
 #include "player/material_origin_panel.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
+#include "scene/ids.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
@@ -131,6 +132,24 @@ TEST_F(BagScreens, TellsWhereToGetThings) {
   way(0)->goToBtn->OnClick();
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UITotalShop));
   EXPECT_FALSE(origin->isUIActive());
+}
+
+// Elite waves open by normal ones, nightmares only by elite ones that were won.
+TEST_F(BagScreens, LeadsToNoNightmareThatIsStillClosed) {
+  constexpr int item = 50009;
+  obtainTemplateVO row;
+  for (int i = 0; int wave : {10161, 10261, 10251})
+    row.ways[i++] = {.obtainType = "Obtain_Campaign", .goTo = Str(UIPanelDefine::UIFbLevelPanel, ',', wave)};
+  obtainTemplateVODataCenter::AddTemplateVO(obtainTemplateVO::KeyOf(ItemKinds::NormalItem, item), row);
+  auto& war = RoleDataCenter::role->roleInfoData.roleWarBean;
+  war.maxWaveEssence = 10351;
+  war.maxHardWave = 10161;
+  auto* origin = Open<MaterialOriginPanel>(UIPanelDefine::MaterialOriginPanel, Args::Of(item, ItemKinds::NormalItem));
+  Run(0.5);
+  std::vector<bool> leads;
+  for (int i = 0; i < origin->ways->Count(); ++i)
+    leads.push_back(origin->ways->GetItemObjectByDataIndex(i)->Get<MaterialOriginListItem>()->goToBtn->Owner().Active());
+  EXPECT_EQ(leads, (std::vector{true, false, true}));
 }
 
 TEST_F(BagScreens, EquipmentIsSoldAndComposed) {

@@ -1,5 +1,6 @@
 #include "pve/tavern/tavern.h"
 #include "player/role_data_center.h"
+#include "servers/hero/heroes.h"
 #include "tests/playing_screens.h"
 
 using namespace TavernQuestDataCenter;
@@ -66,4 +67,30 @@ TEST_F(TavernPlaying, TwoThatAskForTheSameNeedTwoHeroes) {
   EXPECT_NE(twice[0].heroKey, 0);
   EXPECT_EQ(twice[1].heroKey, 0);
   EXPECT_NE(twice[2].heroKey, 0) << "one hero may answer two questions";
+}
+TEST_F(TavernPlaying, WherePlacesAreFewOneHeroMeetsSeveralConditions) {
+  constexpr int weak = 10050, strong = 10051, others = 10010;
+  servers.As(player, [] {
+    for (int hero : {weak, weak, strong, others}) GrantHero(hero);
+  });
+  TimeOverQuest();  // they travel with its answer
+  Run(0.5);
+  auto camp = [](int hero) { return std::to_string(HeroDataCenter::GetHeroDataByHeroId(hero)->heroTmpl->campType); };
+  ASSERT_NE(camp(strong), camp(others));
+  struct {
+    int places;
+    std::string camps, stars;
+    int sent;
+    bool isMet;
+  } cases[] = {{1, camp(strong), "50000", 1, true},
+               {2, camp(others) + "=" + camp(strong), "50000", 2, true},
+               {2, camp(strong) + "=" + camp(strong), "50000", 2, true},
+               {3, camp(strong), "990000", 1, false}};  // the rest stays empty where nobody will do
+  for (auto& [places, camps, stars, sent, isMet] : cases) {
+    TavernQuestTemplateVO quest{.needHeroCount = places, .heroCamp = camps, .heroStar = stars};
+    auto board = ChooseFor(quest);
+    auto conditions = ConditionsOf(quest);
+    EXPECT_EQ(Answer(conditions, board), isMet) << camps;
+    EXPECT_EQ(std::ssize(board) - std::ranges::count(board, 0), sent) << camps;
+  }
 }

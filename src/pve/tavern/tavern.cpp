@@ -106,25 +106,46 @@ bool Answer(std::vector<ConditionInfo>& conditions, const Board& board) {
   }
   return areAllMet;
 }
+// Fills the board up with the first heroes who together meet what is open. Nothing when that takes more places than there are.
+static std::optional<Board> Complete(Board board, std::vector<ConditionInfo> conditions, const HeroDataCenter::HeroList& heroes,
+                                     int places) {
+  if (Answer(conditions, board)) return board;
+  auto slot = std::ranges::find(board, 0);
+  if (slot - board.begin() >= places) return std::nullopt;
+  auto& open = *std::ranges::find(conditions, 0, &ConditionInfo::heroKey);
+  std::set<std::vector<bool>> tried;  // another hero who meets just the same wouldn't help either
+  for (auto& hero : heroes) {
+    auto key = hero->heroServerData->key;
+    if (!open.IsMetBy(*hero) || std::ranges::count(board, key) > 0) continue;
+    std::vector<bool> meets;
+    for (auto& condition : conditions) meets.push_back(condition.IsMetBy(*hero));
+    if (!tried.insert(meets).second) continue;
+    *slot = key;
+    if (auto complete = Complete(board, conditions, heroes, places)) return complete;
+  }
+  return std::nullopt;
+}
 Board ChooseFor(const TavernQuestTemplateVO& quest) {
   auto heroes = HeroDataCenter::GetAllHero();
   std::erase_if(heroes, [](auto& hero) { return hero->heroServerData->tavernQuestId != 0; });
   std::ranges::stable_sort(heroes, {}, [](auto& hero) { return hero->heroServerData->fightPower; });
   Board board{};
-  auto end = board.begin() + std::clamp<long>(quest.needHeroCount, 0, std::ssize(board));
-  auto send = [&](const HeroData& hero) {
-    auto slot = std::find(board.begin(), end, 0);
-    if (slot != end && std::ranges::count(board, hero.heroServerData->key) == 0) *slot = hero.heroServerData->key;
-  };
+  int places = std::clamp<int>(quest.needHeroCount, 0, std::ssize(board));
   auto conditions = ConditionsOf(quest);
-  for (size_t i = 0; i < conditions.size(); ++i)
-    for (auto& hero : heroes) {
-      Answer(conditions, board);
-      if (conditions[i].heroKey != 0) break;
-      if (conditions[i].IsMetBy(*hero)) send(*hero);
-    }
-  if (Answer(conditions, board))
-    for (auto& hero : heroes) send(*hero);
+  std::vector<ConditionInfo> met;
+  for (auto& condition : conditions) {
+    met.push_back(condition);
+    if (auto complete = Complete({}, met, heroes, places))
+      board = *complete;
+    else
+      met.pop_back();
+  }
+  if (met.size() < conditions.size()) return board;
+  for (auto& hero : heroes) {
+    auto slot = std::ranges::find(board, 0);
+    if (slot - board.begin() >= places) break;
+    if (std::ranges::count(board, hero->heroServerData->key) == 0) *slot = hero->heroServerData->key;
+  }
   return board;
 }
 
