@@ -227,6 +227,7 @@ void TransportGCMessage::CollectObservers() { On(13001, GC_Aync_Request); }
 
 namespace NetService {
 bool IsNetAvaliable() { return net.isNetAvaliable; }
+bool AwaitsAnswer() { return !net.waitForCallbackList.empty() || !net.waitForSendQueue.empty() || !net.receivedMsgList.empty(); }
 
 void SetUrl(const std::string& linkUrl) {
   net.url = linkUrl;

@@ -1,27 +1,29 @@
 #include <algorithm>
 
 #include "engine/clock.h"
+#include "net/service.h"
 #include "ui/super_grid.h"
 
-// Says that there is nothing in the list where it stands or, without a list, nothing beside it. It waits a moment: the items may
-// still be on their way.
+// Says that there is nothing in the list where it stands or, without a list, nothing beside it. It waits a moment, and for the
+// server: the items may still be on their way. A short wait for something else doesn't make it blink.
 class EmptyNote : public Component {
  public:
   void OnEnabled() override {
-    since_ = 0;
+    certainty_ = 0;
     Show(false);
   }
   void Step() override {
     auto* list = Owner().Parent()->GetBelow<UISuperGrid>();
     auto isOther = [this](auto& child) { return child.get() != &Owner() && child->ActiveSelf(); };
     bool isEmpty = list ? list->Count() == 0 : std::ranges::none_of(Owner().Parent()->Children(), isOther);
-    since_ = isEmpty ? since_ + Clock::DeltaTime() : 0;
     constexpr float aMoment = 0.6f;
-    Show(since_ > aMoment);
+    float passed = NetService::AwaitsAnswer() ? -Clock::DeltaTime() : Clock::DeltaTime();
+    certainty_ = isEmpty ? std::clamp(certainty_ + passed, 0.0f, 2 * aMoment) : 0;
+    Show(certainty_ > aMoment);
   }
 
  private:
   void Show(bool shown) { Owner().Get<Label>()->SetAlpha(shown ? 1.0f : 0.0f); }
-  float since_ = 0;
+  float certainty_ = 0;  // seconds
 };
 COMPONENT(EmptyNote, Component);

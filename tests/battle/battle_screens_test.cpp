@@ -104,6 +104,26 @@ TEST_F(Fight, TheHeroesComeWithThePost) {
   EXPECT_TRUE(isListed());
 }
 
+// Where all heroes have their posts, the line-up may still take more.
+TEST_F(Fight, AnEmptyPlaceOfANightmareLeadsToTheLineUp) {
+  constexpr int nightmare = 10161;
+  servers.As(player, [] {
+    Me().Get<RoleInfoBean>().lv = 20;
+    auto& war = Me().Get<RoleWarBean>();
+    war.maxWave = war.maxTongguanWave = 10304;
+    war.maxHardWave = nightmare;
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  Enter(nightmare);
+  for (auto& hero : std::vector(LevelTowerHero::heroList)) Panel().heroList->SendHero(hero);
+  Run(0.5);
+  ASSERT_TRUE(std::ranges::none_of(LevelTowerHero::heroList, [](auto& hero) { return hero.isFree; }));
+  Shot("nightmare");
+  Touch(*this, "click Battle/UIBattlePanel/heroListTable/emptyPlace\nseconds 5");
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FormationPanel));
+}
+
 // The lesson of a wave holds the fight; a screen that covers it ends both.
 TEST_F(Fight, ALessonThatIsCoveredLetsTheFightGoOn) {
   Enter(10101);

@@ -93,6 +93,37 @@ TEST_F(PlayingScreens, WhoHasMostPowerSeesWhatThatWins) {
   EXPECT_TRUE(prizes->Cells()[0]->Owner().Active());
 }
 
+TEST_F(PlayingScreens, AListIsntCalledEmptyBeforeItsAnswerHasCome) {
+  servers.Fail("", Fault::Hold, 3);  // the answer to a later request would bring the list too
+  auto* panel = manager->OpenPanel(UIPanelDefine::PowerRankPanel);
+  auto* list = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>();
+  auto labels = panel->Owner().AllBelow<Label>();
+  auto note = std::ranges::find(labels, "Nobody is on this list yet.", [](auto* label) { return label->text; });
+  ASSERT_NE(note, labels.end());
+  auto isCalledEmpty = [&] { return (*note)->color.a > 0; };
+  Run(3);
+  EXPECT_EQ(list->Count(), 0);
+  EXPECT_FALSE(isCalledEmpty());
+  servers.LetGo();
+  Run(1);
+  EXPECT_GT(list->Count(), 0);
+  EXPECT_FALSE(isCalledEmpty());
+
+  servers.As(player, [] { Me().Send(12701, GC_Show_Rank_Msg{.rankType = PowerRanking}); });
+  RoleCGMessage::CG_Update_Role(false);  // with whose answer it comes
+  Run(2);
+  ASSERT_EQ(list->Count(), 0);
+  EXPECT_TRUE(isCalledEmpty());
+  RankCGMessage::CG_Self_Rank(PowerRanking, true);
+  Run(0.1);
+  EXPECT_TRUE(isCalledEmpty()) << "it doesn't blink with each request";
+  servers.Fail("12700", Fault::Hold);
+  RankCGMessage::CG_Show_Rank(PowerRanking, true);
+  Run(2);
+  EXPECT_FALSE(isCalledEmpty());
+  servers.LetGo();
+}
+
 TEST_F(PlayingScreens, WhatRicherPlayersHavePaidIsNotTold) {
   constexpr int palace = 0, province = 2;
   servers.As(player, [] { Me().Get<RoleInfoBean>().vipIntegral += 100; });

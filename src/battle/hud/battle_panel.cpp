@@ -103,7 +103,8 @@ void UIBattlePanel::Step() {
   bool isForming = LevelManagerBattle::IsFormation() && !isStarting_, isFighting = LevelManagerBattle::IsFighting();
   auto* tower = TowerCtrl::selectedTower.Get();
   bool hasFree = std::ranges::any_of(LevelTowerHero::heroList, [](auto& hero) { return hero.isFree; });
-  bool choosesHero = hasFree && tower && !tower->myHero;
+  bool hasCards = hasFree || (isForming && UIBattleHeroList::KeepsPosted());  // in the fight they would only hide the skills
+  bool choosesHero = hasCards && tower && !tower->myHero;
   bool hasControls = isFighting || isOpened_;
   postPanel->Owner().SetActive(isForming);
   curBociGo->SetActive(!isForming);
@@ -112,7 +113,7 @@ void UIBattlePanel::Step() {
     ShowSelectTower();
   else if (hadTower && !tower)
     HideSelectTower();
-  heroList->Owner().SetActive(Main::waveID != LevelManagerBattle::newbieWave && hasFree &&
+  heroList->Owner().SetActive(Main::waveID != LevelManagerBattle::newbieWave && hasCards &&
                               ((isForming && !isListPutAway_) || (isFighting && choosesHero)));
   skillBarGo->Owner().SetActive(hasControls && !choosesHero);
   SetFightBtnEffect(isForming && level->HeroNumOnTower() > 0);

@@ -135,16 +135,17 @@ void UIBattleHeroList::RecommendHero() {
   auto* tower = TowerCtrl::selectedTower.Get();
   LevelTowerHero::SetRecommendHero(tower && !tower->myHero ? tower->recommendHeroType : EmRecommendHeroType::None);
 }
+static bool IsNightmare() { return EnumCollection::IsNightmare(battleRun.waveData); }
+static bool IsLimited() { return Main::IsInWarHighestPveBattle() || Main::IsInTeamFightingPveBattle(); }
+bool UIBattleHeroList::KeepsPosted() { return IsNightmare() || IsLimited(); }
 void UIBattleHeroList::Fill() {
   RecommendHero();
-  bool isNightmare = EnumCollection::IsNightmare(battleRun.waveData);
-  bool isLimited = Main::IsInWarHighestPveBattle() || Main::IsInTeamFightingPveBattle(), keepsPosted = isNightmare || isLimited;
   std::vector<TowerHeroData> shown;
   for (auto& hero : LevelTowerHero::heroList)
-    if (hero.isFree || keepsPosted) shown.push_back(hero);
-  if (isLimited && std::ssize(shown) > maxHeroCount) shown.resize(static_cast<size_t>(maxHeroCount));
+    if (hero.isFree || KeepsPosted()) shown.push_back(hero);
+  if (IsLimited() && std::ssize(shown) > maxHeroCount) shown.resize(static_cast<size_t>(maxHeroCount));
   auto limit = static_cast<size_t>(LevelTowerHero::HeroCountLimit());
-  SetHeroListData(shown, isNightmare ? std::max(shown.size(), limit) : shown.size());
+  SetHeroListData(shown, IsNightmare() ? std::max(shown.size(), limit) : shown.size());
 }
 void UIBattleHeroList::SetHeroListData(const std::vector<TowerHeroData>& heroes, size_t places) {
   ProvideItems(heroItemList_, *heroListTable, heroTowerOnItem, static_cast<int>(places));

@@ -50,6 +50,7 @@ class UIBattleHeroList : public Component {
   SETTING(bool, isPlayHeroListAnim, false);  // it has come in already: it doesn't slide until it has flashed
   static void RefreshHeroGrid();
   static bool IsReachMaxPveCount();  // no more heroes may stand on posts
+  static bool KeepsPosted();         // who stands on a post has a card still
   void ShowHeroListFlash();
   void OnCreate() override { instance = this; }
   void SendHero(const TowerHeroData& hero);  // to the selected post
