@@ -203,7 +203,7 @@ std::string Script::Try(const Line& line) {
     Input::KeyDown(Input::Key::Back);
     return "";
   }
-  if (action == "tap") return Tap(Screen::ToPixel(PlaceIn(path)));
+  if (action == "tap") return !begun_ && panels.waits && panels.waits() ? "the game waits" : Tap(Screen::ToPixel(PlaceIn(path)));
   if (action == "pinch") return Pinch(PlaceIn(path));
   if (action == "host") return speakAsHost(path, text) ? "" : "nobody hears it";
   if (action == "drop") {
@@ -281,11 +281,14 @@ std::string Script::Click(SceneObject& object) {
   return Tap(at);
 }
 std::string Script::Tap(glm::vec2 pixel) {
+  bool hasToWait = panels.waits && panels.waits();
   if (begun_) {
     begun_ = false;
     Input::PointerUp(Input::Pointer());
-    return "";
+    bool isLost = hasToWait && !hadToWait_;  // the game began to wait in between: a player would touch it once more
+    return isLost ? "the game waits" : "";
   }
+  hadToWait_ = hasToWait;
   Input::PointerDown(pixel);
   begun_ = true;
   return "pressed";

@@ -39,6 +39,7 @@ class Script {
     bool (*open)(const std::string& id);                           // false: not yet
     std::vector<std::pair<std::string, SceneObject*>> (*shown)();  // by path, the topmost first
     void (*watch)();                                               // each frame
+    bool (*waits)();                                               // for an answer, and takes all touches meanwhile
   };
   static inline Panels panels{};
   // Installed by the host: false when nobody hears it.
@@ -60,6 +61,7 @@ class Script {
   std::vector<Line> lines_;
   size_t at_ = 0;
   bool sound_ = true;
-  double since_ = -1;   // when the present action was first tried
-  bool begun_ = false;  // what takes several frames
+  double since_ = -1;       // when the present action was first tried
+  bool begun_ = false;      // what takes several frames
+  bool hadToWait_ = false;  // when the finger went down
 };

@@ -1,3 +1,4 @@
+#include "core/notices.h"
 #include "engine/script.h"
 #include "ui/panel.h"
 #include "ui/sight.h"
@@ -18,5 +19,6 @@ std::vector<std::pair<std::string, SceneObject*>> Shown() {
       shown.emplace_back(screen->_panelID, &screen->Owner());
   return shown;
 }
-[[maybe_unused]] const bool installed = (Script::panels = {&Open, &Shown, &Sight::Watch}, true);
+bool Waits() { return ForceInputCtrl::IsActive() || UIPanelManagerGlobal::isFlower(); }
+[[maybe_unused]] const bool installed = (Script::panels = {&Open, &Shown, &Sight::Watch, &Waits}, true);
 }  // namespace

@@ -104,8 +104,10 @@ TEST_F(PlayingScreens, AListIsntCalledEmptyBeforeItsAnswerHasCome) {
   Run(3);
   EXPECT_EQ(list->Count(), 0);
   EXPECT_FALSE(isCalledEmpty());
-  servers.LetGo();
-  Run(1);
+  for (int tries = 20; tries > 0 && list->Count() == 0; --tries) {  // some are held only now
+    servers.LetGo();
+    Run(0.5);
+  }
   EXPECT_GT(list->Count(), 0);
   EXPECT_FALSE(isCalledEmpty());
 
