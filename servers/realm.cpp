@@ -135,6 +135,11 @@ void Realm::BeginDay() {
   day = Day();
   RunAll(When::Day);
 }
+std::ranges::iota_view<int64_t, int64_t> Realm::NewDays(int64_t& last) const {
+  constexpr int64_t most = 30;  // a clock that was wrong for years fills no mailboxes
+  int64_t next = Day() + 1, before = std::exchange(last, Day());
+  return {before == 0 ? next - 1 : std::clamp(before + 1, next - most, next), next};
+}
 void Realm::TellChanges() {
   constexpr size_t mostOfAPlayer = 4 << 20;  // of each feature: nobody fills the machine by himself
   // Who hears of a change may change something else.

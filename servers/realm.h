@@ -1,5 +1,6 @@
 #pragma once
 #include <random>
+#include <ranges>
 
 #include "servers/page.h"
 
@@ -21,6 +22,9 @@ class Realm {
   int64_t Day() const { return SinceFive() / dayLength; }  // counted from some day on,
   int64_t Week() const { return (Day() + 3) / 7; }
   int64_t BeginOf(int64_t day) const { return day * dayLength - AheadOfClock(); }
+  // Those that have begun since it was asked last, which `last` remembers: the first player of a day settles for everybody what
+  // it brings, also for days on which nobody came.
+  std::ranges::iota_view<int64_t, int64_t> NewDays(int64_t& last) const;
   int64_t UntilNextDay() const { return dayLength - SinceFive() % dayLength; }  // ms
   int64_t UntilNextWeek() const { return UntilNextDay() + (6 - (Day() + 3) % 7) * dayLength; }
 

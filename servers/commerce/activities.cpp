@@ -55,7 +55,6 @@ int32_t PlaceIn(const ServerActivity& race) {
   for (auto& [id, player] : Players()) place += worth(player) > worth(Me());
   return place;
 }
-// Whoever comes back after a race finds what his place has won.
 void PayRace(const ServerActivity& race) {
   int32_t place = PlaceIn(race);
   if (place < 1) return;  // he wasn't there
@@ -291,6 +290,15 @@ AT_LOGIN(ActivityState& state, const RoleResBean& purse, Shared<Activities> acti
   constexpr int64_t ford = 1, fort = 2, town = 5;
   Reply(13020, GC_Get_AdvFigure_Msg{.advFigureList = {{town, 1}, {ford, 2}, {fort, 3}}});
   Look(state);
+}
+// The first player of a new round has everybody paid for his place in the last one.
+EVERY_DAY(Shared<Activities> activities) {
+  for (auto& [id, player] : Players()) {
+    auto& state = player.Get<ActivityState>();
+    if (!state.hasPlayed) continue;
+    AskingAs him(player);
+    for (auto& race : activities->all | std::views::filter(IsRace)) In(state, race);
+  }
 }
 EVERY_DAY(ActivityState& state, Shared<Activities> activities) {
   state.deals.clear();

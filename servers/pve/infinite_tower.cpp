@@ -6,6 +6,7 @@
 #include "servers/player/bag.h"
 #include "servers/pvp/cards.h"
 #include "servers/pvp/opponents.h"
+#include "servers/realm.h"
 #include "servers/social/mail.h"
 #include "servers/social/rankings.h"
 #include "staticdata/battle/growth.h"
@@ -173,25 +174,37 @@ void TellDuel(GC_PVP_Battle_Msg record, bool isWon, const std::vector<RewardData
   Reply(12419, result);
   Reply(12601, std::move(record));
 }
-}  // namespace
 
-// Yesterday's climbers are paid for their places, and everybody begins at the foot of the tower.
-EVERY_DAY(TowerClimb& climb) {
-  if (climb.bestToday > 0)
-    for (auto& place : RankListOf(Rankings::TowerStarRanking))
-      if (auto row = ChallengeRankingTemplateVODataCenter::First(
-              [&](auto& one) { return one.rankedCap <= place.rank && place.rank <= one.rankedBottom; });
-          row && place.roleKey == Me().id) {
-        Email mail{.title = "Mail_Tower_Title", .content = "Mail_Tower", .contentParamList = {std::to_string(place.rank)}};
-        for (auto& item : row->items)
-          if (item) mail.rewardDataList.push_back({item.kind, item.id, item.count});
-        SendMail(Me(), mail);
-      }
+struct TowerDay {
+  int64_t day = 0;
+};
+void PayPlaces() {
+  for (auto& place : RankListOf(Rankings::TowerStarRanking)) {
+    auto player = Players().find(place.roleKey);
+    auto row = ChallengeRankingTemplateVODataCenter::First(
+        [&](auto& one) { return one.rankedCap <= place.rank && place.rank <= one.rankedBottom; });
+    if (!row || player == Players().end() || player->second.Get<TowerClimb>().bestToday == 0) continue;
+    Email mail{.title = "Mail_Tower_Title", .content = "Mail_Tower", .contentParamList = {std::to_string(place.rank)}};
+    for (auto& item : row->items)
+      if (item) mail.rewardDataList.push_back({item.kind, item.id, item.count});
+    SendMail(player->second, mail);
+  }
+}
+void BeginDay(TowerClimb& climb) {
   climb.Begin();
   if (climb.bestToday > 0)  // a good start for whoever climbed yesterday
     if (auto* row = Draw(AttributeBonusTemplateVODataCenter::Rows()))
       climb.bonuses = {{row->ID, row->attributeType, row->attribute}};
   climb.bestToday = climb.resets = climb.hidden = climb.preciousStatus = 0;
+}
+}  // namespace
+
+// The first player of a day has the climbers of the last one paid for their places, and everybody begins at the foot of the
+// tower.
+EVERY_DAY(Shared<TowerDay> last) {
+  if (Realm::Running().NewDays(last->day).empty()) return;
+  PayPlaces();
+  for (auto& [id, player] : Players()) BeginDay(player.Get<TowerClimb>());
 }
 
 ON(10700, TowerClimb& climb) { Tell(climb); }

@@ -10,6 +10,7 @@
 #include "servers/pvp/arena.h"
 #include "servers/pvp/cards.h"
 #include "servers/pvp/opponents.h"
+#include "servers/realm.h"
 #include "servers/social/mail.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
@@ -22,6 +23,7 @@ constexpr int lowest = 12, highest = 14;
 
 struct ArenaRings {
   std::map<int32_t, std::vector<int64_t>> places;  // role keys, the best first
+  int64_t paid = 0;                                // the last day
   std::vector<int64_t>& Of(int32_t ring);
 };
 struct ArenaPlayer {
@@ -154,21 +156,27 @@ void Challenge(ArenaPlayer& player, FoughtDuels& duels, int64_t rival) {
                   .contentParamList = {other.name},
                   .battleinfoid = duels.Keep(record)});
 }
+// Each day pays for the rank that is held.
+void PayRanks(ArenaRings& rings) {
+  for (auto& [id, one] : Players()) {
+    auto& player = one.Get<ArenaPlayer>();
+    if (player.ring == 0) continue;
+    int32_t rank = RankOf(rings, player, id);
+    if (auto row = ArenaRewardTemplateVO::OfRank(rank, player.ring))
+      SendMail(one, {.title = "Mail_Arena_Title",
+                     .content = "Mail_Arena",
+                     .contentParamList = {std::to_string(rank)},
+                     .rewardDataList = Rewards(row->rewards)});
+  }
+}
 }  // namespace
 
 std::vector<int64_t>& RingOrder(int ring) { return Shared<ArenaRings>()->Of(ring); }
 
-// Each day pays for the rank that is held.
 EVERY_DAY(ArenaPlayer& player, Shared<ArenaRings> rings) {
   player.worshipped.clear();
   player.wasChallenged = false;
-  if (player.ring == 0) return;
-  int32_t rank = RankOf(*rings, player, Me().id);
-  if (auto row = ArenaRewardTemplateVO::OfRank(rank, player.ring))
-    SendMail(Me(), {.title = "Mail_Arena_Title",
-                    .content = "Mail_Arena",
-                    .contentParamList = {std::to_string(rank)},
-                    .rewardDataList = Rewards(row->rewards)});
+  for ([[maybe_unused]] int64_t day : Realm::Running().NewDays(rings->paid)) PayRanks(*rings);
 }
 
 ON(10100, ArenaPlayer& player, Shared<ArenaRings> rings) { Tell(*rings, player); }

@@ -5,6 +5,7 @@
 #include "servers/player/bag.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/duel.h"
+#include "servers/realm.h"
 #include "servers/social/mail.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
@@ -17,6 +18,7 @@ struct SeasonPoints {
   int64_t starts = 0, ends = 0;
   ArenaPoints points;
   std::map<int64_t, int32_t> lastRanks;  // of the season before
+  int64_t paid = 0;                      // the last day
 };
 struct SeasonPlayer {
   int64_t season = 0;  // the one that the rest is of
@@ -36,6 +38,20 @@ void SendPrize(Player& to, const char* text, int32_t rank, const SeasonRankRewar
                 .content = text,
                 .contentParamList = {std::to_string(rank)},
                 .rewardDataList = Rewards(row.rewards)});
+}
+// Each day pays for the place that is held, until the next season begins.
+void PayDays(SeasonPoints& season) {
+  auto& realm = Realm::Running();
+  for (int64_t day : realm.NewDays(season.paid)) {
+    if (realm.BeginOf(day) >= season.ends + Settings().settlementTime) continue;
+    int32_t rank = 0;
+    for (int64_t key : OrderOf(season.points)) {
+      ++rank;
+      auto player = Players().find(key);
+      auto row = player == Players().end() ? nullptr : ArenaNewDataCenter::GetArenaDailyRewardByRank(rank);
+      if (row) SendPrize(player->second, "Mail_Season_Day", rank, row->ranks);
+    }
+  }
 }
 // After a pause the next season begins, and the last one has paid everybody for his place.
 void BeginSeason(SeasonPoints& season) {
@@ -161,11 +177,9 @@ void TellSeasonRanking() {
 
 EVERY_DAY(SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels) {
   player.fights = 0;
+  PayDays(*season);
   BeginSeason(*season);
-  if (player.season == 0 || player.season != season->ends) return;
-  int32_t rank = PlaceOf(season->points, Me().id);
-  if (auto row = ArenaNewDataCenter::GetArenaDailyRewardByRank(rank)) SendPrize(Me(), "Mail_Season_Day", rank, row->ranks);
-  if (season->ends > Now()) BeSought(*season, player, duels);
+  if (player.season == season->ends && season->ends > Now()) BeSought(*season, player, duels);
 }
 
 ON(14700, SeasonPlayer& player, Shared<SeasonPoints> season) {

@@ -20,8 +20,10 @@
 #include "player/role_records.h"
 #include "servers/accounts.h"
 #include "servers/commerce/payments.h"
+#include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
 #include "servers/replies.h"
+#include "social/mail/mail_data_center.h"
 #include "staticdata/table.h"
 
 namespace {
@@ -610,5 +612,31 @@ TEST_F(SampleServers, BindsAGuestToAnAccount) {
   EXPECT_EQ(login.substr(login.rfind('&')), "&3|Player4711|1|9210010") << "the role has come along";
   EXPECT_EQ(Talk(servers, login).said, "0&&&0&4711&0&0");
   EXPECT_EQ(Talk(servers, Guest(servers, "phone")).said, "0&&&1&4712&0&0") << "the guest begins anew";
+}
+
+// Whoever comes first on a day settles for everybody what it brings, also for the days on which nobody came.
+TEST_F(SampleServers, PayThoseWhoStayAway) {
+  Servers servers({.plain = true});
+  constexpr int64_t day = 86'400'000, begin = 1'700'000'000'000;  // a Tuesday
+  servers.SetTime(begin);
+  Talk away(servers, Guest(servers, "phone")), here(servers, Guest(servers, "tablet"));
+  servers.As(away.player, [] {
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 60;
+  });
+  for (int show : {13002, 10100, 14700}) away.Send(show, "");
+  away.Send(10716, "\0\0\0\x01"s);  // the tower's first pass
+  for (int days : {1, 2, 5, 9}) {
+    servers.SetTime(begin + days * day);
+    here.Send(13401, "");
+  }
+  servers.SetTime(begin + 10 * day);  // he comes back
+  using Days = std::vector<int64_t>;
+  std::map<std::string, Days> paid;
+  for (auto& mail : As<GC_Get_Email_List_Msg>(away.Send(10900, "")[10901]).getEmailList)
+    paid[mail->title].push_back((mail->createtime - begin) / day);
+  EXPECT_EQ(paid["Mail_Arena_Title"], (Days{1, 2, 5, 5, 5, 9, 9, 9, 9, 10}));
+  EXPECT_EQ(paid["Mail_Season_Title"], (Days{1, 2, 5, 5, 5, 9, 9, 9})) << "seven days and the season's end";
+  EXPECT_EQ(paid["Mail_Tower_Title"], Days{1});
+  EXPECT_EQ(paid["Mail_Race_Title"], (Days{2, 9, 9, 9})) << "the arena's each week, those for level and power each second one";
 }
 }  // namespace
