@@ -86,7 +86,7 @@ void UIChangeIconPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   seen_ = PlayerPreferEntries::getAlreadyHadHeadIcon();
   heroListGrid->SetCallBackFunction(this, &UIChangeIconPanel::OnHeroItemClicked);
-  startsAnew_ = true;
+  heroListGrid->StartAnew();
   Refresh();
   Follow(EmDataType::HeroHeadIcon_Reveive_GC_Update_Head, &UIChangeIconPanel::Refresh);
 }
@@ -105,7 +105,7 @@ void UIChangeIconPanel::Refresh() {
     icons.push_back(icon);
   }
   std::stable_partition(icons.begin(), icons.end(), [](auto& icon) { return icon.isRoleHave; });
-  heroListGrid->SetInfoList(icons, heroIcon, false, std::exchange(startsAnew_, false));
+  heroListGrid->SetInfoList(icons, heroIcon);
   auto worn = std::find_if(icons.begin(), icons.end(), [](auto& icon) { return icon.heroPic == RoleDataCenter::Info().image; });
   if (worn != icons.end()) heroListGrid->SelectItem(static_cast<int>(worn - icons.begin()), false, false);
   PlayerPreferEntries::setAlreadyHadHeadIcon(seen);

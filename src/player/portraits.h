@@ -49,7 +49,6 @@ class UIChangeIconPanel : public UIPanelCtrlBase {
  private:
   void Refresh();
   bool TurnDeveloper(int position);
-  bool startsAnew_ = false;    // the list, at its top
   std::string chosen_;         // since the fourth
   std::vector<int64_t> seen_;  // before the panel opened
 };

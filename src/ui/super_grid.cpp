@@ -13,13 +13,13 @@ void UISuperGridItemCtrl::SetSelectedState(bool tf) {
 // Filling.
 
 void UISuperGrid::BeginFill(std::type_index type, size_t count) {
-  startsAnew_ = type != infoType;
+  startsAnew_ |= type != infoType;
   infoType = type;
   itemInfoList.resize(count);
 }
 
 void UISuperGrid::Fill(const SceneObject* cell, bool varyH, bool bResetPos) {
-  bool reset = bResetPos || startsAnew_;
+  bool reset = std::exchange(startsAnew_, false) || bResetPos;
   varyHeight = varyH;
   maxPerLine = varyH ? 1 : std::max(maxPerLine, 1);
   for (int i = 0; i < Count(); ++i) {

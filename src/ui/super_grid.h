@@ -81,6 +81,8 @@ class UISuperGrid : public Component {
       Fill(cell ? &cell->Owner() : nullptr, varyH, bResetPos);
   }
 
+  void StartAnew() { startsAnew_ = true; }  // the next list is seen from its start, as a screen that opens wants it
+
   // What a tap (or, with isClickFun false, pressing and letting go) and a long press call. They hold for later cells too.
   template <class T, class Method>
   void SetCallBackFunction(T* handler, Method method, bool isClickFun = true) {

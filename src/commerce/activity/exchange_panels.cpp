@@ -104,16 +104,11 @@ class ActivityExchangePanel : public UIPanelCtrlBase {
   TEMPLATE(OperationActivityExchangeItem, itemPrefab);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    startsAnew_ = true;
+    exchangeGrid->StartAnew();
   }
 
  protected:
-  void Show(const std::vector<ExchangeOffer>& offers) {
-    exchangeGrid->SetInfoList(offers, itemPrefab, false, std::exchange(startsAnew_, false));
-  }
-
- private:
-  bool startsAnew_ = false;
+  void Show(const std::vector<ExchangeOffer>& offers) { exchangeGrid->SetInfoList(offers, itemPrefab); }
 };
 COMPONENT(ActivityExchangePanel, UIPanelCtrlBase);
 

@@ -88,7 +88,7 @@ class UIRechargePanel : public UIPanelCtrlBase {
     bool hasVip = RoleDataCenter::IsFunctionOpened(Functions::Vip);
     vipScoreCtrl->Owner().SetActive(hasVip);
     tabCtrl->Owner().SetActive(hasVip);
-    startsAnew_ = true;
+    gridCharge->StartAnew();
     vipPage->Begin(args.size() > 1 ? args.Get<int>(1) : RoleDataCenter::Info().vipLv);
     tabCtrl->SetTabs({{Get("D_Function_recharge"), rechargeTab}, {Get("D_Function_vip"), &vipPage->Owner()}});
     int wanted = args.Get<int>(0);
@@ -113,14 +113,13 @@ class UIRechargePanel : public UIPanelCtrlBase {
       if (product->chargeType == hidden || product->vipLimit > std::min(nobody, RoleDataCenter::Info().vipLv)) continue;
       if (product->isMonthCard == EmMonthCardType::Null || IsOffered(product)) products.push_back(product);
     }
-    gridCharge->SetInfoList(Rank(std::move(products)), chargeItem, false, std::exchange(startsAnew_, false));
+    gridCharge->SetInfoList(Rank(std::move(products)), chargeItem);
   }
   static bool IsOffered(Row<ChargeTemplateVO> card) {
     if (FunctionOpenMgr::hideInReview) return false;
     return card->isMonthCard == EmMonthCardType::ForeverCardType || card == GetOfferedCard(Card::Month) ||
            card == GetOfferedCard(Card::Week);
   }
-  bool startsAnew_ = false;
 };
 COMPONENT(UIRechargePanel, UIPanelCtrlBase, OnTabSelected, OnFirstRechargeClick);
 PANEL(UIRechargePanel, UIPanelDefine::UIRechargePanel);

@@ -42,7 +42,7 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
   void _OnOpen(const Args& args) override {
     artifactGrid->SetCallBackFunction(this, &UIArtifactInheritancePanel::OnItemChoose);
     SetNextArtifactInfo(nullptr);
-    isFresh_ = true;
+    artifactGrid->StartAnew();
     ArtifactPanel::_OnOpen(args);
   }
   void _OnClose() override {
@@ -89,7 +89,7 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
     inheritanceConsume->SetText(std::to_string(GetInheritanceCost()));
     auto others = ArtifactDataCenter::GetServerArtifactList();
     std::erase_if(others, [&](auto& other) { return other->artifactTempVO == artifactDataInfo->artifactTempVO; });
-    artifactGrid->SetInfoList(others, chooseItem, false, std::exchange(isFresh_, false));
+    artifactGrid->SetInfoList(others, chooseItem);
     auto chosen = std::ranges::find(others, nextArtifactDataInfo ? nextArtifactDataInfo->Key() : 0, &ArtifactDataInfo::Key);
     chosen == others.end() ? SetNextArtifactInfo(nullptr)
                            : artifactGrid->SelectItem(static_cast<int>(chosen - others.begin()), false, false);
@@ -101,7 +101,6 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
                                            EmModelDisplayType::UpLeftArtifactInfo);
   }
   Ptr<ArtifactDataInfo> nextArtifactDataInfo;
-  bool isFresh_ = false;  // the list begins at its top
 };
 COMPONENT(UIArtifactInheritancePanel, ArtifactPanel, OnClickInheritance, OnHelpClicked);
 PANEL(UIArtifactInheritancePanel, UIPanelDefine::ArtifactInheritancePanel);

@@ -107,7 +107,7 @@ class ArenaPanel_new : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     *season = {};
-    repositionRank_ = true;
+    rankGrid->StartAnew();
     Follow(EmDataType::ArenaNew_CG_Show_Arenanew, &ArenaPanel_new::ShowSeason);
     Follow(EmDataType::RANKING_ARENANEW, &ArenaPanel_new::OnReceiveRanking);
     Follow(EmDataType::ITEM_IN_SLOT, &ArenaPanel_new::RefreshTicktes);
@@ -194,8 +194,7 @@ class ArenaPanel_new : public UIPanelCtrlBase {
   }
   void OnReceiveRanking(const Args& args) {
     if (!args.Has<GC_ArenanewShow_Rank_Msg>(0)) return;
-    rankGrid->SetInfoList(args.Get<GC_ArenanewShow_Rank_Msg>(0).rankInfoList, rankItem, false, repositionRank_);
-    repositionRank_ = false;
+    rankGrid->SetInfoList(args.Get<GC_ArenanewShow_Rank_Msg>(0).rankInfoList, rankItem);
   }
   void RefreshTicktes() {
     auto ticket = Ticket();
@@ -204,7 +203,6 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     ticketsNum->SetText(std::to_string(RoleDataCenter::GetMoneyNum(ticket.kind, ticket.id)));
   }
   bool countsToEnd_ = false, countsToStart_ = false;
-  bool repositionRank_ = true;  // the first ranking after each opening begins at its top
 };
 COMPONENT(ArenaPanel_new, UIPanelCtrlBase, OnClickFightBtn, OnClickAddTicketBtn, OnClickAwardBtn, OnClickIntegeralAwardBtn,
           OnClickWarReportBtn, OnClickDefineBtn, OnClickShopBtn, OnClickHelpBtn);

@@ -61,7 +61,7 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
     tabCtrl->SelectTab(Invite);
   }
   void OnTabSelected(int) {
-    startsAnew_ = true;
+    fbFriendGrid->StartAnew();
     Refresh();
   }
   void OnBindClick() { FBInviteDataCenter::FBBind(); }
@@ -102,7 +102,7 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
     bool isUnknown = facebook->fbName.empty() && page != Take;
     bindObj->SetActive(isUnknown);
     friendsObj->SetActive(!isUnknown);
-    fbFriendGrid->SetInfoList(lines, fbFriendItem, false, std::exchange(startsAnew_, false));
+    fbFriendGrid->SetInfoList(lines, fbFriendItem);
     btnAllCheck->SetActive(page == Invite && !lines.empty());
     auto chosen = std::count_if(lines.begin(), lines.end(), [](auto& line) { return line.isOn; });
     lblPhysicalNum->SetText(page == Invite ? Str("+", chosen * rules->oneInvitationGiveNum) : Str(done, "/", most));
@@ -112,7 +112,6 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
         std::array{"FBInvite_Invite", "FBInvite_Send", "FBInvite_Take"}[static_cast<size_t>(page)];
     btnGo->SetState(page == Invite ? chosen > 0 : done < most && chosen < std::ssize(lines));
   }
-  bool startsAnew_ = false;
 };
 COMPONENT(FBInviteMainUIPanel, UIPanelCtrlBase, OnTabSelected, OnBindClick, OnAllClick, OnGoClick, OnHelpClick);
 PANEL(FBInviteMainUIPanel, UIPanelDefine::FB_invite_PopPanel);

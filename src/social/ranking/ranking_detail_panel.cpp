@@ -95,7 +95,6 @@ class RankingDetailPanel : public UIPanelCtrlBase {
     Follow(EmDataType::RankingNew_GC_Rank_Task_Show, &RankingDetailPanel::OnReceive_Rank_Task_Detial_Show, false);
     Follow(EmDataType::RANKING_SELF, &RankingDetailPanel::OnReceive_Self_Rank, false);
     rankingGrid->SetCallBackFunction(this, &RankingDetailPanel::OnRankItemClick);
-    startsAnew_ = true;
     rankingGrid->SetInfoList(std::vector<RankRow>(), rankingTemp);  // it may have shown another ranking
     awardsGrid->SetInfoList(std::vector<RankAwardData>(), awardTemp);
     seleRankCtrl->Owner().SetActive(false);
@@ -139,14 +138,13 @@ class RankingDetailPanel : public UIPanelCtrlBase {
         std::stable_sort(all.begin(), all.end(), [](auto& a, auto& b) { return a.finishTime < b.finishTime; });
         tasks.push_back({RankTaskRewardsTemplateVODataCenter::GetTemplateVO(row->ID), all});
       }
-    awardsGrid->SetInfoList(tasks, awardTemp, false, std::exchange(startsAnew_, false));
+    awardsGrid->SetInfoList(tasks, awardTemp);
     auto claimable =
         std::find_if(tasks.begin(), tasks.end(), [](auto& task) { return task.Status() == RankTaskInfo::Claimable; });
     if (claimable != tasks.end() && claimable != tasks.begin())
       awardsGrid->SelectItem(static_cast<int>(claimable - tasks.begin()), true);
   }
   ERankingType rankType = None;
-  bool startsAnew_ = false;
 };
 COMPONENT(RankingDetailPanel, UIPanelCtrlBase);
 PANEL(RankingDetailPanel, UIPanelDefine::UIRankingDetailPanel);

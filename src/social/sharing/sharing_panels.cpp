@@ -79,7 +79,7 @@ class UIShareFundPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     Follow(EmDataType::ShareList, &UIShareFundPanel::RefreshGrid, false);
     Follow(EmDataType::UpdateShare, &UIShareFundPanel::RefreshGrid, false);
-    startsAnew_ = true;
+    grid->StartAnew();
     RefreshGrid();
   }
   void OnStepClick(DeedItem* cell) { GoOnWithShare(cell->data); }
@@ -89,9 +89,8 @@ class UIShareFundPanel : public UIPanelCtrlBase {
     std::vector<Deed> deeds;
     for (auto& share : ShareDataCenter::shares->shareList)
       if (auto deed = DeedOf(share)) deeds.push_back(*deed);
-    grid->SetInfoList(deeds, itemPerfab, false, std::exchange(startsAnew_, false));
+    grid->SetInfoList(deeds, itemPerfab);
   }
-  bool startsAnew_ = false;
 };
 COMPONENT(UIShareFundPanel, UIPanelCtrlBase, OnStepClick);
 PANEL(UIShareFundPanel, UIPanelDefine::UIShareFundPanel);
@@ -165,7 +164,7 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
     codePage->SetActive(index != EnterCode);
     enterCodePage->SetActive(index == EnterCode);
     inputCode->value.clear();
-    startsAnew_ = true;
+    grid->StartAnew();
     if (index == Friends) ShareCGMessage::CG_Get_Invitation(true);
     if (index == Active) ShareCGMessage::CG_Get_ActionCount(true);
     Refresh();
@@ -188,7 +187,6 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
  private:
   enum Page { Friends, Active, EnterCode };
   int curSelTab = -1;
-  bool startsAnew_ = false;
   void ShowNetwork() { facebookObj->SetActive(FBInviteDataCenter::facebook->isSupported); }
   void Refresh() {
     auto& own = invitations->inviteActiveData;
@@ -218,7 +216,7 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
         deeds.push_back({MUtils::Format(Get("Invite_Active"), row->activeNum1, row->activeNum2), row->rewards, step, row->id});
       }
     }
-    grid->SetInfoList(deeds, item, false, std::exchange(startsAnew_, false));
+    grid->SetInfoList(deeds, item);
   }
 };
 COMPONENT(InviteMainUIPanel, UIPanelCtrlBase, OnTabSelected, OnStepClick, OnCopyClick, OnShareClick, OnFacebookClick, OnOkClick);

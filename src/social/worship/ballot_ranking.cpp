@@ -50,11 +50,11 @@ void ImpressBallotTodayRankPanel::ShowBallotRanks(const std::vector<BallotRankBe
   std::vector<BallotRankBeanItemData> places;
   for (auto& entry : entries) places.push_back({.rankRewardID = isBest == 1 ? entry.rank : entry.rank + 1, .data = entry});
   gridLeaders->SetInfoList(places, leader);
-  gridCQRanks->SetInfoList(places, rank, false, std::exchange(startsAnew_, false));
+  gridCQRanks->SetInfoList(places, rank);
 }
 void ImpressBallotTodayRankPanel::OpenBallotRankPanel() {
   BallotRankPanel->SetActive(true);
   ShowBallotRankRewards();
-  startsAnew_ = true;
+  gridCQRanks->StartAnew();
   ImpressCGMessage::CG_Show_Ranks(true);
 }

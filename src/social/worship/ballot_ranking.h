@@ -56,7 +56,4 @@ class ImpressBallotTodayRankPanel : public Component {
   void ShowBallotRanks(const std::vector<BallotRankBean>& entries, int isBest);
   void OpenBallotRankPanel();
   void CloseBallotRankPanel() { BallotRankPanel->SetActive(false); }
-
- private:
-  bool startsAnew_ = false;
 };
