@@ -101,6 +101,8 @@ class UIBagPanel : public UIPanelCtrlBase {
   void OnSellCancelClick();
 
  private:
+  void OnBagUpdated();
+  void ShowComposed(const Args& args);
   void ShowSellList();
   bool IsToBeSold(const BagEntry& entry) const;
   bool isSellMode = false;
