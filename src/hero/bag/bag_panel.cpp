@@ -199,7 +199,7 @@ void UIBagPanel::RefreshBagGrid() {
   auto entries = EntriesOf(currentTabType);
   for (auto& entry : entries) entry.isToBeSold = IsToBeSold(entry);
   emptyObj->SetActive(entries.empty());
-  if (sellSeveralBtn) sellSeveralBtn->SetInteractable(std::ranges::any_of(entries, &BagEntry::CanSell));
+  if (sellSeveralBtn) sellSeveralBtn->SetInteractable(!isSellMode && std::ranges::any_of(entries, &BagEntry::CanSell));
   bagItemGrid->SetInfoList(entries, itemTemplate);
   if (auto at = std::ranges::find_if(entries, [&](auto& entry) { return entry.IsSame(shown_); });
       isReading && at != entries.end())
