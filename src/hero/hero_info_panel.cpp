@@ -142,6 +142,9 @@ void UIHeroInfoPanel::CheckTabCanSelected(int index) {
   }
   if (index != tabCtrl->curSelect && HasPage(index)) tabCtrl->SelectTab(index);
 }
+void UIHeroInfoPanel::OnTabSelected(int index) {
+  curHeroData && !HasPage(index) ? tabCtrl->SelectTab(AttributePage) : ShowPages();
+}
 void UIHeroInfoPanel::OnBagUpdated() {
   attributePage->RefreshCosts();
   ShowPages();

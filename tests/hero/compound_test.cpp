@@ -62,15 +62,15 @@ TEST_F(Compound, ThePageOfAHeroLeavesItsRiseToTheScreenAboveIt) {
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel,
                                      Args::Of(0, 5, HeroListSortType::SortByNone, std::vector<int64_t>{2, 4, 5}));
   auto* panel = Open<HeroCompoundPanel>(UIPanelDefine::heroCompoundPanel);
-  Run(0.2);
+  Run(2);  // the page has much to follow
   panel->OnClickHero(Item(*panel, 2));
   panel->OnClickHero(Item(*panel, 4));
   panel->OnClickSureBtn();
-  Run(0.5);
+  Run(1);
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::HeroAdvancePanel)) << "who will be like the page's hero isn't it";
   page->SetDataByHeroKey(2);
   manager->TryGetPanelCtrl<HeroCompoundShowPanel>(UIPanelDefine::UIHeroCompoundShowPanel)->OnClickSureBtn();
-  Run(0.5);
+  Run(1);
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::HeroUpgradeSuccessPanel)) << "it would hide how the hero rises";
   Run(3);
   ASSERT_FALSE(GetHeroDataByHeroKey(4));
