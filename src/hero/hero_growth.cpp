@@ -82,9 +82,10 @@ bool HeroCanSpecialLvUp(int heroLv) {
   auto cost = HeroIsUpgrade(heroLv) ? heroExpTemplateVODataCenter::GetTemplateVO(heroLv, true) : nullptr;
   return cost && cost->material2 && HasAll(*cost);
 }
-bool CouldTakeStep(const HeroData& hero) {
-  auto& told = *hero.heroServerData;
-  return told.lv < GetHeroMaxLevel(told.heroId) && HeroCanSpecialLvUp(told.lv);
+bool CouldTakeStep(const HeroData& hero) { return GetWhyHighest(hero).empty() && HeroCanSpecialLvUp(hero.heroServerData->lv); }
+std::string GetWhyHighest(const HeroData& hero) {
+  if (hero.heroServerData->lv < GetHeroMaxLevel(hero.heroTmpl->heroID)) return "";
+  return hero.heroTmpl->canStar == 1 ? "HeroInfoPanel_canUpStar" : "HeroInfoPanel_canNotUpStar";
 }
 
 bool DoesHeroHasAwaken(const HeroTemplateVO& hero) { return hero.baseheroID != 0 && hero.reincarnationhero != 0; }
