@@ -100,7 +100,10 @@ static void Tell(MysteryShop& shop) {
                                        .freecdTime = left.free > 0 ? 0 : Realm::Running().UntilNextDay()});
   Reply(12103, GC_MysteryShop_List_Msg{.MysteryShopInfoList = shop.market.offers});
 }
-EVERY_DAY(MysteryShop& shop) { shop = {}; }
+EVERY_DAY(MysteryShop& shop) {
+  bool isSeen = !std::exchange(shop, {}).market.offers.empty();
+  if (isSeen) Tell(shop);  // the player may be looking at yesterday's
+}
 ON(12100, MysteryShop& shop) { Tell(shop); }
 ON(12101, MysteryShop& shop) {
   auto setting = MysticalShopSettingTemplateVODataCenter::GetTemplateVO(1);
@@ -146,6 +149,7 @@ ON(12106, BlackMarket& shop) {
   Tell(shop);
 }
 ON(12107, BlackMarket& shop) {
+  if (!shop.isOpen) return Reply(12108, GC_Show_BlackMarketeer_Msg{.feedback = -1});
   auto setting = BlackMarketSettingTemplateVODataCenter::GetTemplateVO(1);
   if (!setting || !PayRefresh(shop.market, LeftOf(shop), setting->refresh, ItemKinds::herosoul))
     return Reply(12108, GC_Show_BlackMarketeer_Msg{.feedback = -3});

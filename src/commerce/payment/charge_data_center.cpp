@@ -37,6 +37,11 @@ static const RedPointRule cardDot("MonthCardCanAward", {EmDataType::MONTH_CARD_D
 
 static const RedPointRule firstGift("FirstRechargeCanGet", {EmDataType::FIRST_RECHARGE_DATA},
                                     [] { return ChargeDataCenter::GetFirstChargeStatus() == 1; });
+// What the player has bought during the best offer brings its reward too, until the offer is over.
+static const RedPointRule bestSellDot("BestSellCanGet", {EmDataType::BESTSELLINFO, EmDataType::BESTSELLREWARD}, [] {
+  constexpr int completed = 2;
+  return ChargeDataCenter::IsFitToShowBestSellOpen() && ChargeDataCenter::charge->bestSellData.status == completed;
+});
 ANSWERS(FunctionBtnCtrl::isFirstChargeDone, [] { return ChargeDataCenter::GetFirstChargeStatus() == 2; });
 
 namespace ChargeDataCenter {
