@@ -100,10 +100,7 @@ static void Tell(MysteryShop& shop) {
                                        .freecdTime = left.free > 0 ? 0 : Realm::Running().UntilNextDay()});
   Reply(12103, GC_MysteryShop_List_Msg{.MysteryShopInfoList = shop.market.offers});
 }
-EVERY_DAY(MysteryShop& shop) {
-  bool isSeen = !std::exchange(shop, {}).market.offers.empty();
-  if (isSeen) Tell(shop);  // the player may be looking at yesterday's
-}
+EVERY_DAY(MysteryShop& shop) { shop = {}; }
 ON(12100, MysteryShop& shop) { Tell(shop); }
 ON(12101, MysteryShop& shop) {
   auto setting = MysticalShopSettingTemplateVODataCenter::GetTemplateVO(1);

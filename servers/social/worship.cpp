@@ -76,8 +76,7 @@ ON(11404, Worships& worships, Shared<DrawnBallots> ballots) {
   Reply(11405, GC_Show_Ballot_Msg{.canBallot = worships.ballots, .BallotsList = Ranked(worships, *ballots)});
 }
 ON(11406, Worships& worships, Shared<DrawnBallots> ballots, int32_t times) {
-  constexpr int32_t noneLeft = -11407;  // the day may have changed while the player looked at the cup
-  if (times < 1 || times > worships.ballots) return Reply(11407, GC_Ballot_Msg{.feedback = noneLeft});
+  if (times < 1 || times > worships.ballots) throw BadData("there aren't so many sticks to draw");
   for (int i = 0; i < times; ++i) {
     worships.drawn.push_back({.BallotCode = Roll(100'000, 999'999), .time = Now() + i});
     ballots->all.push_back({Me().id, worships.drawn.back().BallotCode});
