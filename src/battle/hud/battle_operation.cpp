@@ -83,6 +83,10 @@ bool BattleOperation::Covers(glm::vec2 place, glm::vec2 halfSize) const {
   }
   return false;
 }
+bool BattleOperation::Covers(const Widget& other) const {
+  auto rect = other.WorldRect();
+  return Covers(rect.Center(), {rect.Width() / 2, rect.Height() / 2});
+}
 // The buttons of the selected hero stand there.
 bool BattleOperation::IsTaken(const HeroAI& other, glm::vec3 offset) const {
   constexpr glm::vec2 above{0, 72}, room{250, 76}, below{0, -84}, roomBelow{74, 72};

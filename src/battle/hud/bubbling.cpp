@@ -56,9 +56,7 @@ void BubblingItem::LateStep() {
   if (IsDrownedOut()) activeObj->SetActive(false);
 }
 bool BubblingItem::IsDrownedOut() const {
-  auto place = text->back->WorldRect();
-  glm::vec2 half(place.Width() / 2, place.Height() / 2);
-  if (auto* panel = UIBattlePanel::instance.Get(); panel && panel->battleOperation->Covers(place.Center(), half)) return true;
+  if (UIBattlePanel::instance && UIBattlePanel::instance->battleOperation->Covers(*text->back)) return true;
   bool isBefore = true;  // of two who begin at once
   for (auto& child : Owner().Parent()->Children()) {
     auto* other = child->Get<BubblingItem>();
