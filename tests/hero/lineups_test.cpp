@@ -1,5 +1,6 @@
 #include "hero/hero_growth.h"
 #include "hero/hero_messages.h"
+#include "hero/hero_queries.h"
 #include "hero/lineup/common_formation.h"
 #include "hero/lineup/common_formation_panel.h"
 #include "hero/lineup/ids.h"
@@ -38,6 +39,7 @@ TEST_F(Lineups, AreThereAgainAfterTheNextLogin) {
   ASSERT_EQ(fighters.size(), 2U);
   EXPECT_EQ(fighters[1].heroKey, 1);
   EXPECT_EQ(fighters[1].index, 3);
+  EXPECT_EQ(HeroDataCenter::GetPvPHeroData().size(), 2U);
 
   servers.As(player, [] { UseUp({1}); });
   LogInAgain();
@@ -142,6 +144,10 @@ TEST_F(Lineups, AHeroGoesAsManySlotsOnAsItWasDragged) {
     slot->OnDragEnd();
     EXPECT_EQ(exchanged, onto == 0 ? std::pair(0, 0) : std::pair(from, onto)) << from << " by " << way.x << ", " << way.y;
   }
+  auto& drawn = WidgetsInOrder();
+  auto place = [&](Widget* widget) { return std::ranges::find(drawn, widget, &PlacedWidget::widget) - drawn.begin(); };
+  auto face = slot->heroPortait->Owner().AllBelow<Widget>();
+  EXPECT_GT(place(slot->posNumLabel.Get()), place(face.front())) << "the slot's number is over the hero again";
 }
 
 TEST(Halos, AreEarnedByHeroesWhoShareCamps) {
