@@ -111,13 +111,19 @@ void Sweep(CampaignState& campaign, int32_t waveId, int32_t times) {
   if (IsElite(row)) TellSpecialWave(wave);
   Reply(13606, result);
 }
+// An elite or a nightmare wave is told as soon as it can be fought, so that its dot shows.
+void OpenSpecial(CampaignState& campaign, int32_t& reached, int32_t wave) {
+  if (wave <= reached) return;
+  reached = wave;
+  TellSpecialWave(campaign.Wave(wave));
+}
 // What a won wave opens: the next one, and the elite or the nightmare wave behind it.
-void Open(RoleWarBean& war, const BattleNormalSetVO& row) {
-  if (IsElite(row)) war.maxHardWave = std::max(war.maxHardWave, row.hardWaveID);
+void Open(CampaignState& campaign, RoleWarBean& war, const BattleNormalSetVO& row) {
+  if (IsElite(row)) OpenSpecial(campaign, war.maxHardWave, row.hardWaveID);
   if (!IsNormal(row)) return;
   war.maxTongguanWave = std::max(war.maxTongguanWave, row.waveID);
   war.maxWave = std::max({war.maxWave, row.waveID, row.nextWaveID});
-  war.maxWaveEssence = std::max(war.maxWaveEssence, row.xtremeWave);
+  OpenSpecial(campaign, war.maxWaveEssence, row.xtremeWave);
   if (row.nextWaveID > 0 && IdleWave() == row.waveID) MoveIdleWave(row.nextWaveID);  // the heroes go on with the player
 }
 void UpdateRankScores(const CampaignState& campaign, const RoleWarBean& war) {
@@ -190,7 +196,7 @@ void EndFight(CampaignState& campaign, RoleWarBean& war, FirstKills& kills, cons
     if (IsNightmare(row)) ++war.hardWaveUseTimes;
     CountDeed(Deed::WinWave);
     wave.star = std::max(wave.star, stars);
-    Open(war, row);
+    Open(campaign, war, row);
     UpdateRankScores(campaign, war);
     if (IsNormal(row))
       Reply(13641, GC_War_Update_Level_Msg{.WaveInfo = {.levelId = row.levelID, .levelStar = campaign.StarsOf(row.levelID)}});

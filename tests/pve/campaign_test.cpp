@@ -15,6 +15,7 @@
 #include "pve/levelmap/level_map_view.h"
 #include "pvp/replay/ids.h"
 #include "pvp/replay/level_manager_pvp.h"
+#include "scene/game_state.h"
 #include "scene/ids.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
@@ -181,6 +182,14 @@ TEST_F(Campaigning, ASweepTakesThreeStarsStaminaAndOneOfTheDaysFights) {
   EXPECT_EQ(GetWaveStateInfo(10101)->num, 0);
   EXPECT_EQ(Diamonds(), diamonds - 20);
 }
+TEST_F(Campaigning, NobodyChoosesALineUpForAWaveWithoutFights) {
+  Map();
+  Win(10101, 12);
+  GetWaveStateInfo(10101)->num = 10;
+  OnFight(*BattleNormalSetVODataCenter::GetTemplateVO(10101));
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbResetUIPanel));
+  EXPECT_FALSE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::BattleFormationPanel));
+}
 
 TEST_F(Campaigning, ADaysFightsBeginAnewBeforeThePlayersEyes) {
   auto& panel = Map();
@@ -213,6 +222,7 @@ TEST_F(Campaigning, ElitesOpenWithTheLastWaveOfALevelAndNightmaresBehindThem) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 10; });
   for (int wave : {10101, 10102, 10103}) Win(wave);
   EXPECT_EQ(War().maxWaveEssence, 10151);
+  EXPECT_TRUE(GetSpecialWave(campaign->elite, 10151)) << "so that its dot shows";
   map.OnSelectedDifficultyChanged(EmFbDifficulty::Elite);
   Run(0.5);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbSpecialWaveDetailUIpanel));
@@ -342,5 +352,7 @@ TEST_F(Duelling, AGuardIsBeatenOnce) {
   manager->OpenPanel(UIPanelDefine::FbChallengeUIpanel, Args::Of(20151))->Call("OnEnterBtnClicked");
   WatchToTheEnd(UIPanelDefine::PVPResultPanel);
   EXPECT_FALSE(isGuarded());
+  Main::LeaveFight();
+  EXPECT_TRUE(Main::IsInLevelMap()) << "where the wave is";
 }
 }  // namespace

@@ -61,6 +61,8 @@ void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor) {
 }
 
 void OnFight(const BattleNormalSetVO& wave) {
+  auto* info = GetWaveState(wave);
+  if (info && info->num >= wave.rePlayTimes) return OpenReset(wave);  // before he chooses a line-up in vain
   if (!EnumCollection::IsNightmare(wave) && !HasStamina(wave, 1)) return;
   if (wave.gameMode == EBattleGameMode::PVP)  // the server fights a duel for it, and the client only shows that
     PvpDataCenter::Await({.pvpType = EmPVPType::PVE, .wayBack = [] { Main::StartLevelMapScene(-1, -1, false); }}, wave.waveID);
