@@ -65,6 +65,21 @@ bool Collect(int32_t wave, Station& station) {
 }
 }  // namespace
 
+// A guard who has been used up has left his post; one who has become somebody else holds it under his new key.
+CHANGED(OwnedHeroes& owned, Stations& stations, CampaignState& campaign) {
+  for (auto& [wave, station] : stations.byWave) {
+    if (!station.heroKey || std::ranges::count(owned.heroes, station.heroKey, &HeroAttributeBean::key) > 0) continue;
+    auto successor = std::ranges::find(owned.heroes, wave, &HeroAttributeBean::stationedWaveId);
+    if (successor == owned.heroes.end())
+      station = {};
+    else
+      station.heroKey = successor->key;
+    auto& info = campaign.Wave(wave);
+    info.stationedHeroKey = station.heroKey;
+    TellSpecialWave(info);
+  }
+}
+
 ON(13646, Stations& stations, int32_t wave) { Tell(wave, stations.byWave[wave]); }
 ON(13647, Stations& stations, int32_t wave) {
   if (!Collect(wave, stations.byWave[wave])) throw std::runtime_error("nothing has been found yet");

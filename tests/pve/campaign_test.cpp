@@ -247,6 +247,26 @@ TEST_F(Campaigning, ElitesOpenWithTheLastWaveOfALevelAndNightmaresBehindThem) {
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 5250);  // 5 % more for a hero of the first step
 }
 
+TEST_F(Campaigning, AGuardWhoIsUsedUpLeavesHisPost) {
+  servers.As(player, [] {
+    for (int wave : {10161, 10261}) Me().Get<CampaignState>().Wave(wave).star = 3;
+  });
+  WarCGMessage::CG_StationedInfo(10161, 1, true);
+  WarCGMessage::CG_StationedInfo(10261, 2, true);
+  Run(0.5);
+  ASSERT_TRUE(IsThisHeroInNightmareStationByHeroKey(1));
+  servers.As(player, [] { UseUp({1}); });
+  Run(24 * hour, 60);
+  int64_t gold = RoleDataCenter::Resources().gold;
+  WarCGMessage::CG_QuickIncome_StationedInfo(true);
+  Run(0.5);
+  EXPECT_GT(RoleDataCenter::Resources().gold, gold) << "the others' finds are collected";
+  EXPECT_FALSE(IsThisHeroInNightmareStationByHeroKey(1));
+  WarCGMessage::CG_StationedInfo(10161, 3, true);
+  Run(0.5);
+  EXPECT_TRUE(IsThisHeroInNightmareStationByHeroKey(3));
+}
+
 // The last box of a later level takes all of its stars, and a fight of its own for what lies about.
 TEST_F(Campaigning, TheHoardOfALevelIsWonOnce) {
   constexpr int hoard = 10273;
