@@ -336,7 +336,7 @@ ON(13667, CampaignState& campaign, std::vector<int32_t> ids) {
     auto row = BattleStarRewardTemplateVODataCenter::GetTemplateVO(id);
     if (!row || campaign.StarsOf(row->levelID) < row->chapterGiftSet1 || !campaign.starRewardsTaken.insert(id).second)
       throw std::runtime_error("the reward can't be taken");
-    std::ranges::copy_if(row->starGift, std::back_inserter(rewards), [](auto& reward) { return bool(reward); });
+    for (auto& reward : row->starGift) AddTo(rewards, reward);
   }
   GiveAndShow(rewards);
   Reply(13668, Done{});
