@@ -5,6 +5,7 @@
 #include "servers/draw.h"
 #include "servers/game.h"
 #include "servers/gear/gains.h"
+#include "servers/realm.h"
 #include "staticdata/static_data_center.h"
 
 // The player's soul gems.
@@ -90,8 +91,7 @@ KEEPS_KIND(ItemKinds::Yuhun, const RewardSlot& what, int64_t by) {
 }();
 
 void TellDraws(const OwnedGems& owned) {
-  constexpr int64_t anHour = 3600000;
-  Reply(14222, GC_Get_YuhunShop_Info_Msg{.buyTimes = owned.drawsLeft, .interval = anHour});
+  Reply(14222, GC_Get_YuhunShop_Info_Msg{.buyTimes = owned.drawsLeft, .interval = Realm::Running().UntilNextDay()});
 }
 }  // namespace
 
@@ -193,7 +193,7 @@ ON(14805, OwnedGems& owned, int32_t suit, int32_t position) {
   std::vector<const SecStoneConfigureTemplateVO*> pool;
   for (auto* row : SecStoneConfigureTemplateVODataCenter::Rows())
     if (isAnything || (row->typeID == suit && row->position == position && row->starLv >= leastWanted)) pool.push_back(row);
-  if (pool.empty() || !Pay(price)) return Reply(14217, Done{-3});
+  if (pool.empty() || !Pay(price)) return Reply(14217, Done{-4});
   if (isAnything) --owned.drawsLeft;
   auto& gem = Add(owned, Draw(pool)->id);
   Reply(14217, GC_Draw_Yuhun_Msg{.roleId = Me().id, .yuhunInfoBean = {gem}});

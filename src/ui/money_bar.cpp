@@ -78,7 +78,9 @@ void UIMoneyCtrl::ShowMoney(const Args&) {
   int most = moneyType == Energy ? energyCap() : 0;
   moneyNum->SetText(most > 0 ? Str(owned, "/", most) : MUtils::FormatNumber(owned));
   auto* source = SourceOf(moneyType);
-  moneyAddButton->Owner().SetActive(source && IsFunctionOpen(source->function, false));
+  bool isOpen = source && IsFunctionOpen(source->function, false);
+  moneyAddButton->Owner().SetActive(isOpen);
+  if (freeGoldObj) freeGoldObj->SetActive(isOpen && moneyType == Silver);
 }
 void UIMoneyCtrl::OnAddBtnClicked() {
   auto* source = SourceOf(moneyType);

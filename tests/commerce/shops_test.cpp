@@ -8,6 +8,7 @@
 #include "servers/game.h"
 #include "servers/pve/campaign.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
 #include "ui/tabs.h"
@@ -25,6 +26,16 @@ struct ShopScreens : PlayingScreens {
 };
 }  // namespace
 
+TEST_F(ShopScreens, BeginWithWhatThePlayerWasSentFor) {
+  constexpr int leaf = 50131;
+  EXPECT_ANY_THROW(Card(manager->OpenPanel(UIPanelDefine::UITotalShop), leaf)) << "it stands further below";
+  manager->ClosePanel(UIPanelDefine::UITotalShop);
+  ShowWhereToGet(ItemKinds::NormalItem, leaf);
+  Run(0.5);
+  Touch(*this, "click City/MaterialOriginPanel/Go");
+  Run(0.5);
+  EXPECT_NO_THROW(Card(manager->TryGetPanel(UIPanelDefine::UITotalShop), leaf));
+}
 TEST_F(ShopScreens, SellAsManyAsThePlayerMayBuy) {
   auto* shop = manager->OpenPanel(UIPanelDefine::UITotalShop);
   Run(0.5);

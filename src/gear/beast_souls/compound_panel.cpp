@@ -24,10 +24,12 @@ class CompoundBeastSoulItemCtrl : public UISuperGridCell<BeastSoulData> {
   CHILD(UIIconCtrl, iconCtrl);
   CHILD(Label, levelLabel);
   CHILD(SceneObject, equipedMark);
+  CHILD(SceneObject, betterMark);  // what the pet carries can become better by it
   void Show() override {
     iconCtrl->SetInfo(data.tmpl->ID, ItemKinds::flag, data.count);
     levelLabel->SetText(Str("LV.", data.tmpl->flagLv));
     equipedMark->SetActive(IsBeastSoulEquiped(data.tmpl->ID));
+    betterMark->SetActive(CouldRaiseEquiped(data));
   }
 };
 COMPONENT(CompoundBeastSoulItemCtrl, UISuperGridItemCtrl);
