@@ -78,9 +78,7 @@ void UIMoneyCtrl::ShowMoney(const Args&) {
   int most = moneyType == Energy ? energyCap() : 0;
   moneyNum->SetText(most > 0 ? Str(owned, "/", most) : MUtils::FormatNumber(owned));
   auto* source = SourceOf(moneyType);
-  bool isOpen = source && IsFunctionOpen(source->function, false);
-  moneyAddButton->Owner().SetActive(isOpen);
-  if (freeGoldObj) freeGoldObj->SetActive(isOpen && moneyType == Silver);
+  moneyAddButton->Owner().SetActive(source && IsFunctionOpen(source->function, false));
 }
 void UIMoneyCtrl::OnAddBtnClicked() {
   auto* source = SourceOf(moneyType);

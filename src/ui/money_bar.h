@@ -12,8 +12,7 @@ class UIMoneyCtrl : public Component {
  public:
   CHILD(UIImageCtrl, moneyIcon);
   CHILD(Label, moneyNum);
-  CHILD(UIButton3, moneyAddButton);          // leads to where more can be had
-  OPTIONAL_CHILD(SceneObject, freeGoldObj);  // on silver: some waits there for nothing
+  CHILD(UIButton3, moneyAddButton);  // leads to where more can be had
 
   void InitMoney(int type, int itemId = 0);  // an EItemType
   void Reset();                              // shows nothing
