@@ -24,6 +24,7 @@ struct OwnedGems {
 const SecStoneConfigureTemplateVO& KindOf(const YuhunInfoBean& gem) {
   return *SecStoneConfigureTemplateVODataCenter::GetTemplateVO(gem.yuhunCode, true);
 }
+bool CanWear(const HeroAttributeBean& hero) { return hero.lv >= StaticDataCenter::GetConstVO()->soulGem.triggerLvl; }
 void Tell(GemChange change, std::vector<YuhunInfoBean> gems) {
   Reply(14216, GC_Show_YuhunDetail_Msg{.status = change, .yuhunInfoBean = std::move(gems)});
 }
@@ -104,10 +105,11 @@ int32_t KindOfGem(Player& player, int64_t key) {
 AT_LOGIN(OwnedGems& owned) { Tell(GemChange::AllInfo, owned.gems); }
 EVERY_DAY(OwnedGems& owned) { owned.drawsLeft = drawsADay; }
 CHANGED(OwnedGems&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
-CHANGED(OwnedHeroes& heroes, OwnedGems& owned) {  // those of a hero who is gone come back
+CHANGED(OwnedHeroes& heroes, OwnedGems& owned) {  // those of a hero who is gone, or has begun anew, come back
   std::vector<YuhunInfoBean> free;
   for (auto& gem : owned.gems)
-    if (gem.heroKey != 0 && std::ranges::find(heroes.heroes, gem.heroKey, &HeroAttributeBean::key) == heroes.heroes.end()) {
+    if (auto hero = std::ranges::find(heroes.heroes, gem.heroKey, &HeroAttributeBean::key);
+        gem.heroKey != 0 && (hero == heroes.heroes.end() || !CanWear(*hero))) {
       gem.heroKey = 0;
       free.push_back(gem);
     }
@@ -116,9 +118,7 @@ CHANGED(OwnedHeroes& heroes, OwnedGems& owned) {  // those of a hero who is gone
 
 ON(14800, OwnedGems& owned, int64_t key) { Tell(GemChange::AllInfo, {owned.Find(key)}); }
 ON(14801, OwnedGems& owned, OwnedHeroes& heroes, int64_t heroKey, std::vector<int64_t> keys) {
-  auto& hero = heroes.Find(heroKey);
-  if (hero.lv < StaticDataCenter::GetConstVO()->soulGem.triggerLvl)
-    throw std::invalid_argument("this hero can't wear soul gems yet");
+  if (!CanWear(heroes.Find(heroKey))) throw std::invalid_argument("this hero can't wear soul gems yet");
   std::vector<YuhunInfoBean> off, on;
   for (int64_t key : keys) {
     auto& gem = owned.Find(key);

@@ -2,6 +2,7 @@
 #include "gear/soul_gems/hero_gems_page.h"
 #include "gear/soul_gems/ids.h"
 #include "hero/hero_info_panel.h"
+#include "hero/hero_messages.h"
 #include "hero/ids.h"
 #include "player/equip_refine.h"
 #include "player/functions.h"
@@ -127,6 +128,17 @@ TEST_F(SoulGems, OneGrowsByOthersUntilItIsFull) {
   EXPECT_TRUE(GetYuHunByKey(5)) << "locked";
   EXPECT_LE(GetYuHunCount(), 5u);
   EXPECT_GE(GetYuHunByKey(1)->serverData.assistantAddAtt.size(), 1u) << "the third level brings another attribute";
+}
+
+// Young heroes have no page for gems: there they would be out of reach.
+TEST_F(SoulGems, AHeroWhoBeginsAnewGivesThemBack) {
+  Grant({{ItemKinds::Diamond, 0, 10000}});
+  YuhunCGMessage::CG_Dress_Yuhun(hero, {1, 2}, true);
+  Run(0.5);
+  ASSERT_EQ(GetHeroYuHunDic(hero).size(), 2u);
+  HeronewCGMessage::CG_Hero_reset(hero, true);
+  Run(0.5);
+  EXPECT_TRUE(GetHeroYuHunDic(hero).empty());
 }
 
 // What others see of a hero is what it wears.
