@@ -74,12 +74,15 @@ KEEPS_KIND(ItemKinds::Yuhun, const RewardSlot& what, int64_t by) {
   return true;
 }
 
+YuHunDataCenter::GemsByPosition WornBy(Player& player, int64_t hero) {
+  YuHunDataCenter::GemsByPosition worn;
+  for (auto& gem : player.Get<OwnedGems>().gems)
+    if (gem.heroKey == hero) worn.emplace(KindOf(gem).position, YuHunDataCenter::MakeYuHunData(gem));
+  return worn;
+}
 [[maybe_unused]] const bool gemsCount = [] {
   heroGains.push_back([](const HeroAttributeBean& hero, HeroWorth& worth) {
-    YuHunDataCenter::GemsByPosition worn;
-    for (auto& gem : Me().Get<OwnedGems>().gems)
-      if (gem.heroKey == hero.key) worn.emplace(KindOf(gem).position, YuHunDataCenter::MakeYuHunData(gem));
-    for (auto [what, value] : AddAttHelper::OfGems(worn)) {
+    for (auto [what, value] : AddAttHelper::OfGems(WornBy(Me(), hero.key))) {
       auto attribute = static_cast<EmHeroAttributes>(what.first);
       what.second == AddAttHelper::TenThousandPerRatio ? AddShare(worth, attribute, value) : ::Add(worth, attribute, value);
     }
@@ -100,6 +103,17 @@ int32_t KindOfGem(Player& player, int64_t key) {
   auto& gems = player.Get<OwnedGems>().gems;
   auto found = std::ranges::find(gems, key, &YuhunInfoBean::yuhunKey);
   return found == gems.end() ? 0 : found->yuhunCode;
+}
+
+GemPowers GemPowersOf(Player& player, int64_t hero) {
+  using namespace HeroAttributes;
+  auto worn = WornBy(player, hero);
+  auto sum = AddAttHelper::OfGems(worn);
+  auto of = [&](EmHeroAttributes attribute) { return sum[{static_cast<int>(attribute), AddAttHelper::CumulativeVal}]; };
+  GemPowers powers{of(SPEED), of(VAMPIRE), of(REBOUNDDAMAGE), of(ANGERRECOVER), of(DOUBLEHIT)};
+  for (auto [suit, count] : AddAttHelper::CountSuits(worn))
+    if (count >= 4) powers.fourOf = suit;
+  return powers;
 }
 
 AT_LOGIN(OwnedGems& owned) { Tell(GemChange::AllInfo, owned.gems); }
