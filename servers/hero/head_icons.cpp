@@ -22,24 +22,27 @@ std::vector<HeadBean> HeadsOf(const OwnedHeroes& owned, const TimedHeads& timed)
 void TellHeads(const OwnedHeroes& owned, const TimedHeads& timed) {
   Reply(13036, GC_Update_Head_Msg{.status = 1, .headBeanList = HeadsOf(owned, timed)});
 }
-// Takes back those whose time is over.
-void Expire(TimedHeads& timed) {
+// Takes back those whose time is over; who wears one gets a hero's again.
+void Expire(TimedHeads& timed, const OwnedHeroes& owned, RoleInfoBean& role) {
   GC_Update_Head_Msg over{.status = 3};
   for (auto& head : timed.heads)
     if (head.endTime <= Now()) over.headBeanList.push_back(head);
   std::erase_if(timed.heads, [](auto& head) { return head.endTime <= Now(); });
+  auto lasting = HeadsOf(owned, {});
+  if (std::ranges::count(over.headBeanList, role.image, &HeadBean::headId) > 0 && !lasting.empty())
+    role.image = lasting.front().headId;
   Reply(13036, over);
 }
 }  // namespace
 
-AT_LOGIN(OwnedHeroes& owned, TimedHeads& timed) {
-  Expire(timed);
+AT_LOGIN(OwnedHeroes& owned, TimedHeads& timed, RoleInfoBean& role) {
+  Expire(timed, owned, role);
   TellHeads(owned, timed);
 }
 CHANGED(OwnedHeroes& owned, const TimedHeads& timed) { TellHeads(owned, timed); }
 CHANGED(TimedHeads& timed, const OwnedHeroes& owned) { TellHeads(owned, timed); }
 
-ON(13035, TimedHeads& timed) { Expire(timed); }
+ON(13035, TimedHeads& timed, const OwnedHeroes& owned, RoleInfoBean& role) { Expire(timed, owned, role); }
 ON(13017, RoleInfoBean& role, const OwnedHeroes& owned, const TimedHeads& timed, int32_t headId) {
   auto heads = HeadsOf(owned, timed);
   bool isOwned = std::any_of(heads.begin(), heads.end(), [&](auto& head) { return head.headId == headId; });

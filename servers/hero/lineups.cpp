@@ -28,13 +28,18 @@ void FollowStrength(HeroKeys& lineup, const HeroKeys& strongest) {
 }
 void TellMain(LineUps& lineups) {
   GC_Arena_Embattle_Hero_Msg told;
+  std::vector<RoleHeroBean> keys;
   auto& owned = Me().Get<OwnedHeroes>().heroes;
   for (int32_t index = 0; int64_t key : lineups.Main()) {
     ++index;
     auto hero = std::ranges::find(owned, key, &HeroAttributeBean::key);
-    if (hero != owned.end()) told.arenaEmbattleList.push_back({.heroKey = key, .index = index, .heroId = hero->heroId});
+    if (hero == owned.end()) continue;
+    told.arenaEmbattleList.push_back({.heroKey = key, .index = index, .heroId = hero->heroId});
+    keys.push_back({.heroKey = key});
   }
   Reply(10108, told);
+  Reply(13015, GC_Role_PveHero_Msg{.roleHeroList = keys});
+  Reply(13016, GC_Role_PvpHero_Msg{.roleHeroList = keys});
 }
 void Check(const HeroKeys& heroes) {
   std::set<int64_t> seen;

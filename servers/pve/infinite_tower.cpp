@@ -206,6 +206,9 @@ EVERY_DAY(Shared<TowerDay> last) {
   PayPlaces();
   for (auto& [id, player] : Players()) BeginDay(player.Get<TowerClimb>());
 }
+EVERY_DAY(TowerClimb& climb) {
+  if (climb.best > 0) Tell(climb);  // he may be standing before his old floor
+}
 
 ON(10700, TowerClimb& climb) { Tell(climb); }
 ON(10704) {

@@ -22,9 +22,10 @@ void UISuperGrid::Fill(const SceneObject* cell, bool varyH, bool bResetPos) {
   bool reset = std::exchange(startsAnew_, false) || bResetPos;
   varyHeight = varyH;
   maxPerLine = varyH ? 1 : std::max(maxPerLine, 1);
+  bool isMarked = !reset && Has(selectedIndex) && itemInfoList[selectedIndex].bSelectedState;
   for (int i = 0; i < Count(); ++i) {
     itemInfoList[i].mDataIndex = i;
-    itemInfoList[i].bSelectedState = !reset && i == selectedIndex;
+    itemInfoList[i].bSelectedState = isMarked && i == selectedIndex;
   }
 
   gridOffsetBottom = 0;  // so that the moves below show nothing yet

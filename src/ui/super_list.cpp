@@ -13,8 +13,9 @@ void UISuperList::AddItem() { Show(Count() + 1, false); }
 void UISuperList::RemoveItem(int infoIndex) {
   if (infoIndex < 0 || infoIndex >= Count())
     return Log::Error(Str("UISuperList:RemoveItem infoIndex(", infoIndex, ") >= infoCount(", Count(), ")"));
-  if (selectedIndex > infoIndex) --selectedIndex;  // a selected one leaves its place to the next
+  bool movesUp = selectedIndex > infoIndex;  // a selected one leaves its place to the next
   Show(Count() - 1, false);
+  if (movesUp) UISuperGrid::SelectItem(selectedIndex - 1, false, false);
 }
 int UISuperList::SelectItem(int infoIndex) {
   if (Count() == 0) return -1;

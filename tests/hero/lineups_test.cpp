@@ -1,5 +1,6 @@
 #include "hero/hero_growth.h"
 #include "hero/hero_messages.h"
+#include "hero/hero_queries.h"
 #include "hero/lineup/common_formation.h"
 #include "hero/lineup/common_formation_panel.h"
 #include "hero/lineup/ids.h"
@@ -38,6 +39,7 @@ TEST_F(Lineups, AreThereAgainAfterTheNextLogin) {
   ASSERT_EQ(fighters.size(), 2U);
   EXPECT_EQ(fighters[1].heroKey, 1);
   EXPECT_EQ(fighters[1].index, 3);
+  EXPECT_EQ(HeroDataCenter::GetPvPHeroData().size(), 2U);
 
   servers.As(player, [] { UseUp({1}); });
   LogInAgain();

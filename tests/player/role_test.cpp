@@ -151,8 +151,12 @@ TEST_F(Role, WearsThePortraitOfAHeroThatWasEverOwned) {
   EXPECT_EQ(Info().image, 9210050);
 
   EXPECT_TRUE(GetHeadBeadData(9290001));
+  RoleCGMessage::CG_Change_HeadIcon(9290001, true);
+  Run(0.5);
+  EXPECT_EQ(Info().image, 9290001);
   Run(7 * 24 * 3600 + 3600, 600);
   EXPECT_FALSE(GetHeadBeadData(9290001)) << "its week is over";
+  EXPECT_TRUE(GetHeadBeadData(Info().image)) << "and nobody goes on wearing it";
 }
 
 TEST_F(Role, GetsDevelopersControlsByACode) {

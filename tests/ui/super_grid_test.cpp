@@ -107,6 +107,10 @@ TEST_F(SuperGridTest, ARefreshStaysInPlaceAndAShorterListIsSeenToItsEnd) {
   grid->SetInfoList(UpTo(20), number);
   EXPECT_EQ(view->offset.y, 700);
   EXPECT_TRUE(grid->GetItemObjectByDataIndex(9)->Get<NumberCell>()->selected);
+  grid->SetInfoList(UpTo(20), number, false, true);
+  grid->SetInfoList(UpTo(20), number);
+  ShownAt(700);
+  EXPECT_FALSE(grid->GetItemObjectByDataIndex(9)->Get<NumberCell>()->selected) << "that was before it began anew";
   grid->SetInfoList(UpTo(10), number);
   EXPECT_EQ(view->offset.y, 550);
   EXPECT_EQ(Shown(), Range(3, 9));

@@ -18,9 +18,9 @@
 namespace BeginnersGuideLogic {
 // Some open quietly to whoever has had their lesson already.
 static bool IsTaught(int functionID) {
-  return std::ranges::any_of(StaticDataCenter::GetConstVO()->guide.beginnersguide_special_functionID, [&](auto& entry) {
-    return entry.size() > 1 && entry[0] == functionID && IsFinishEventGuide(entry[1]);
-  });
+  auto& special = StaticDataCenter::GetConstVO()->guide.beginnersguide_special_functionID;
+  auto lesson = std::ranges::find_if(special, [&](auto& entry) { return entry.size() > 1 && entry[0] == functionID; });
+  return lesson != special.end() && IsFinishEventGuide((*lesson)[1]);
 }
 void OnNewFunctionOpened(int functionID) {
   if (IsTaught(functionID)) return;

@@ -52,9 +52,11 @@ bool IsHeroInPvp_Reincarnation(int heroID) {
     return hero && std::ranges::count(lineups->main, hero->heroServerData->key, &ArenaEmbattleInfo::heroKey) > 0;
   });
 }
-bool IsOnPvPFormation(const HeroData& hero) {
-  return std::ranges::count(RoleDataCenter::role->pvpRoleHeroList, hero.heroServerData->key, &RoleHeroBean::heroKey) > 0;
+static bool IsAmong(const std::vector<RoleHeroBean>& lineup, const HeroData& hero) {
+  return std::ranges::count(lineup, hero.heroServerData->key, &RoleHeroBean::heroKey) > 0;
 }
+bool IsOnPvPFormation(const HeroData& hero) { return IsAmong(RoleDataCenter::role->pvpRoleHeroList, hero); }
+bool IsOnPveFormation(const HeroData& hero) { return IsAmong(RoleDataCenter::role->pveRoleHeroList, hero); }
 bool HasHeroInFormation() { return !lineups->main.empty(); }
 int GetMinSendHeroRes() {
   int least = 0;

@@ -4,5 +4,6 @@
 struct HeroData;
 namespace ArenaDataCenter {
 bool IsHeroInPvp_Reincarnation(int heroID);   // in whatever form
-bool IsOnPvPFormation(const HeroData& hero);  // as the server tells
+bool IsOnPvPFormation(const HeroData& hero);  // as the server tells,
+bool IsOnPveFormation(const HeroData& hero);  // which may send others to the campaign
 }  // namespace ArenaDataCenter

@@ -154,6 +154,7 @@ class UIRoleOwnHeroPanel : public UIPanelCtrlBase {
       RequireOtherPlayInfo(args.Get<int64_t>(0));
       return ClosePanel();
     }
+    card->heroListGrid->StartAnew();  // it may have shown somebody else
     card->Show(args.Get<ArenaInfo>(0));
   }
 };
