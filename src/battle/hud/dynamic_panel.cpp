@@ -115,9 +115,11 @@ void UIBattleDynamicPanel::InitTutorialMonster(int monsterID) {
     buttons[i]->SetActive(bool(row));
   }
 }
+// Once it has been looked at, it isn't new any more.
 void UIBattleDynamicPanel::ShowMonster(size_t which) {
   MonsterButtons().at(which)->SetActive(false);
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MonsterTutorial, Args::Of(battleRun.waveData.newMonsterID.at(which)));
+  int monster = std::exchange(battleRun.waveData.newMonsterID.at(which), 0);
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MonsterTutorial, Args::Of(monster));
 }
 void UIBattleDynamicPanel::Step() {
   if (!LevelManagerBattle::instance) return;
