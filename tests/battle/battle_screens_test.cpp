@@ -202,6 +202,26 @@ TEST_F(Fight, ASkillIsToldOfWhileItsHeroStands) {
   EXPECT_FALSE(told->Active());
 }
 
+// Somebody casts while the last wave is announced: both can be read.
+TEST_F(Fight, ASkillsNameKeepsClearOfWhatIsAnnounced) {
+  Enter(10101);
+  PostHeroes();
+  Panel().StartFight();
+  Run(6);
+  auto& banner = *Panel().banner;
+  auto* name = Panel().Owner().Descendant("labelSkillName")->Get<Label>();
+  auto half = [](const Label& words) { return words.PrintedSize() / 2.f; };
+  for (auto& hero : LevelManagerBattle::instance->heroList) {
+    banner.SetText("Battle_LastWave");
+    banner.Owner().SetActive(true);
+    UIBattleDynamicPanel::ShowSkillName(*hero, "A long name of a skill");
+    Run(0.1);
+    auto apart = glm::abs(name->Owner().WorldPosition() - banner.Owner().WorldPosition());
+    auto room = half(*name) + half(banner) - 1.f;
+    EXPECT_TRUE(apart.x > room.x || apart.y > room.y) << hero->Owner().name;
+  }
+}
+
 // A siege halts below a choice of its own, which can begin it again.
 TEST_F(Fight, ASiegeCanBeginAgain) {
   Main::StartClubPVEScene(ClubBattleDataCenter::siege, 1010101);

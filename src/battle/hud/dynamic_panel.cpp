@@ -43,7 +43,12 @@ void UISkillName::LateStep() {
   if (!UIBattleLevelPanel::instance) return;
   auto size = Owner().GetBelow<Label>()->PrintedSize();
   glm::vec3 half(0, size.y / 2, 0);
-  Owner().SetWorldPosition(UIBattleLevelPanel::instance->RoomForWords(Owner().WorldPosition() - half, size) + half);
+  auto place = UIBattleLevelPanel::instance->RoomForWords(Owner().WorldPosition() - half, size) + half;
+  auto& announced = UIBattlePanel::instance->banner;  // to all: it comes first
+  auto apart = place - announced->Owner().WorldPosition();
+  auto room = (announced->PrintedSize() + size) / 2.f;
+  if (announced->Owner().Active() && std::abs(apart.x) < room.x && std::abs(apart.y) < room.y) place.y -= apart.y + room.y;
+  Owner().SetWorldPosition(place);
 }
 
 void BattleTipSkill::ShowTotalDamage(int damage, glm::vec3 at) {
