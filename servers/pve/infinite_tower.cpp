@@ -207,7 +207,7 @@ EVERY_DAY(Shared<TowerDay> last) {
   for (auto& [id, player] : Players()) BeginDay(player.Get<TowerClimb>());
 }
 EVERY_DAY(TowerClimb& climb) {
-  if (climb.highest > 0) Tell(climb);  // he may be standing before his old floor
+  if (climb.best > 0) Tell(climb);  // he may be standing before his old floor
 }
 
 ON(10700, TowerClimb& climb) { Tell(climb); }

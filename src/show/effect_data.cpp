@@ -198,7 +198,10 @@ void EffectPoolManager::DestroyAllEffect(bool destroyObj) {
 
 EffectData* EffectController::Take(int effectID, EffectPlayType type, bool must) {
   auto row = effectID == 0 ? nullptr : EffectTemplateVODataCenter::GetTemplateVO(effectID, must);
-  return row && !EffectData::AssetOf(*row, type).empty() ? EffectPoolManager::GetEffectData(row, type) : nullptr;
+  if (!row) return nullptr;
+  if (!EffectData::AssetOf(*row, type).empty()) return EffectPoolManager::GetEffectData(row, type);
+  TDDebug::LogEffect(Str("EffectTemplateVO effectId=", effectID, " type=", EnumNames::NameOf(type), " is null!"));
+  return nullptr;
 }
 EffectData* EffectController::PlayEffect(int effectID, ActorBody* actor, EffectPlayType efPoType, bool must) {
   auto* effect = actor ? Take(effectID, efPoType, must) : nullptr;

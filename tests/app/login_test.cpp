@@ -312,7 +312,10 @@ TEST_F(LoginTest, AGuestPlaysOnTheChosenServerAndBindsAnAccount) {
   EXPECT_TRUE(Login::everLoginAccountLst.empty());
 
   Login::SetSelectedServer(Login::GetGameServers(1));
-  Press("EnterGame");
+  UIPanelManagerLocal::instance->GetPanel(UIPanelDefine::UILoginServerPanel)->Call("EnterGame");
+  EXPECT_TRUE(UIPanelManagerGlobal::isFlower()) << "he isn't told that he has to wait";
+  Run(1);
+  EXPECT_FALSE(UIPanelManagerGlobal::isFlower());
   EXPECT_EQ(Box(), "This server is closed for maintenance. Choose another one, or come back later.");
   Login::SetSelectedServer(Login::GetGameServers(2));
   Run(1);

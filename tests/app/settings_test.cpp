@@ -8,6 +8,7 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "engine/files.h"
+#include "engine/input.h"
 #include "engine/preferences.h"
 #include "engine/scene_object.h"
 #include "platform/ids.h"
@@ -215,6 +216,22 @@ TEST_F(SettingsTest, AnUpdatePromptAsksForOthersToo) {
   EXPECT_FALSE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UIUpdateVersionPanel));
   EXPECT_EQ(hears->text, "");
   EXPECT_FALSE(open("")) << "there is nothing to refuse";
+}
+
+TEST_F(SettingsTest, TheCreditsHurryWhileTheyAreHeld) {
+  auto* lines = Open<UIPanelCtrlBase>(UIPanelDefine::UITeamPanel)->Owner().Descendant("teamLabelRoot");
+  auto rise = [&] {
+    float before = lines->position.y;
+    Run(1);
+    return lines->position.y - before;
+  };
+  Run(0.1);  // they begin below the screen
+  float usual = rise();
+  auto middle = Screen::ToPixel({0, 0});
+  Input::PointerDown(middle);
+  EXPECT_NEAR(rise(), 3 * usual, usual / 4);
+  Input::PointerUp(middle);
+  EXPECT_NEAR(rise(), usual, usual / 4);
 }
 
 TEST_F(SettingsTest, TheCreditsHideAShop) {

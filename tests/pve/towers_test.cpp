@@ -77,15 +77,13 @@ TEST_F(TowerPlaying, ANewcomerWinsTheFirstPassAndKnowsAgainstWhom) {
   EXPECT_EQ(tower->climbInfo.pass, 2);
   EXPECT_EQ(PvpDataCenter::duel->rightInfo.Power(), RowOf(1, 1, 1)->fightingForce);
 }
-TEST_F(TowerPlaying, WhoeverClimbedYesterdayBeginsWithABonus) {
+TEST_F(TowerPlaying, WhoeverClimbedYesterdayBeginsWithABonusWithoutAskingForIt) {
   using namespace InfiniteTowerDataCenter;
   Challenge(1);
   Run(1);
   ASSERT_EQ(tower->climbInfo.pass, 2);
   constexpr double day = 86400;
   Run(day, day / 10);
-  RequirestSeverData();
-  Run(0.5);
   EXPECT_EQ(tower->climbInfo.pass, 1);
   ASSERT_EQ(tower->climbInfo.addAttList.size(), 1);
   auto* panel = manager->OpenPanel(UIPanelDefine::InfiniteTowerPanel);

@@ -12,9 +12,10 @@ class UIAnnouncement : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     isNews_ = !args.empty();
     SivaroSDK::SendAnalyticsEvt(isNews_ ? SivaroSDK::NoticesOpen : SivaroSDK::OldNoticesOpen);
-    if (!isNews_) return;
-    auto all = NoticeInfo::Read(args.Get<std::string>(0));
+    if (!isNews_ && isFilled_) return;  // it is as the player left it
+    auto all = NoticeInfo::Read(isNews_ ? args.Get<std::string>(0) : GameSettingData::AnnouncementSave);
     if (all.empty()) return Log::Info("no notice");
+    isFilled_ = true;
     notices->selected = [picture = textureImage](const NoticeInfo& notice) {
       if (notice.textureID > 0) picture->SetTexture(notice.textureID);
     };
@@ -26,7 +27,7 @@ class UIAnnouncement : public UIPanelCtrlBase {
   }
 
  private:
-  bool isNews_ = false;
+  bool isNews_ = false, isFilled_ = false;
 };
 COMPONENT(UIAnnouncement, UIPanelCtrlBase, OnClickClose);
 PANEL(UIAnnouncement, UIPanelDefine::Announcement);

@@ -6,6 +6,7 @@
 #include "core/localization.h"
 #include "core/td_debug.h"
 #include "core/text.h"
+#include "pvp/allstar/allstar.h"
 #include "staticdata/static_data_center.h"
 
 using NorvikLocalization::GetGULK;
@@ -81,20 +82,25 @@ void LevelManagerLogin::SetServersPlayed(const Texts& records) {
     auto parts = MUtils::Split(text, "|");
     parts.resize(4);
     auto server = GetGameServers(MUtils::Parse<int32_t>(parts[0]).value_or(-1));
-    if (!server) continue;
-    auto played = Make<GameServerEverLogedVO>();
-    played->serverVOInfo = lastLoginGameServer = server;
-    played->name = parts[1];
-    played->level = MUtils::PraseInt(parts[2], 0);
-    played->headIcon = MUtils::PraseInt(parts[3], 0);
-    currentServerList.emplace_back(parts[0]);
-    everLoginedServerList.insert(everLoginedServerList.begin(), played);
+    if (server) AddServerPlayed({server, MUtils::PraseInt(parts[2], 0), MUtils::PraseInt(parts[3], 0), std::string(parts[1])});
   }
   curSlectedGameServer = GetEffectServerInfo();
+}
+void LevelManagerLogin::AddServerPlayed(const GameServerEverLogedVO& played) {
+  lastLoginGameServer = played.serverVOInfo;
+  auto id = lastLoginGameServer->serverID;
+  std::erase_if(everLoginedServerList, [id](auto& known) { return known->serverVOInfo->serverID == id; });
+  everLoginedServerList.insert(everLoginedServerList.begin(), Make<GameServerEverLogedVO>(played));
+  currentServerList.remove(std::to_string(id));
+  currentServerList.push_back(std::to_string(id));
 }
 
 void Main::SetGameServerData(std::vector<Ptr<GameServerVO>> list) { LevelManagerLogin::gameServersDataAll = std::move(list); }
 Ptr<GameServerVO> Main::GetGameServerDataByID(int32_t serverID) { return LevelManagerLogin::GetGameServers(serverID); }
+ANSWERS(AllStarDataCenter::serverOfPlayers, [](int32_t serverID) {
+  auto server = Main::GetGameServerDataByID(serverID);
+  return server ? Str(server->showServerID, " ", server->serverName) : "";
+});
 
 Ptr<GameServerVO> LevelManagerLogin::GetGameServers(int32_t ID) {
   for (auto& server : gameServersDataAll)

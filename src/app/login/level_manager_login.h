@@ -112,6 +112,7 @@ class LevelManagerLogin : public LevelManagerBase {
   static inline Ptr<GameServerVO> lastLoginGameServer, curSlectedGameServer;
   static bool SetGameServerInfoByStr(const std::string* strResponse);  // the login server's list; false: it said none
   static void SetServersPlayed(const Texts& records);
+  static void AddServerPlayed(const GameServerEverLogedVO& played);  // the latest
   static Ptr<GameServerVO> GetGameServers(int32_t ID);
   static Ptr<GameServerVO> GetEffectServerInfo();  // the one that the next login goes to
   static std::string GetEffectServerId();

@@ -110,8 +110,10 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     nextTap_ = Clock::RealTime() + enterGameDelay;
     logining_ = true;
     ShowAccountButtons();
+    UIPanelManagerGlobal::ShowFlower();
     CallLater(&UILoginServerPanel::ResetLoginState, patience);
     DownloadManager::RequestCenterServer([self = Handle(this)](bool mayGoOn) {
+      UIPanelManagerGlobal::HideFlower();
       if (!self || !self->isUIActive()) return;
       self->ResetLoginState();
       if (!mayGoOn || UpdateVersionManager::CheckIfAppShouldUpdate()) return;
@@ -127,6 +129,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     });
   }
   void ResetLoginState() {
+    if (logining_) UIPanelManagerGlobal::HideFlower();
     logining_ = false;
     ShowAccountButtons();
   }

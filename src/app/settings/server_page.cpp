@@ -63,6 +63,9 @@ class SettingServerPage : public Component {
     MUtils::ShowNotice(
         NorvikLocalization::Get("ConfirmSwitchServer"),
         [server = chosen->data] {
+          // The login centre, which knows where the player has roles, isn't asked on this way.
+          auto& role = RoleDataCenter::Info();
+          LevelManagerLogin::AddServerPlayed({LevelManagerLogin::GetEffectServerInfo(), role.lv, role.image, role.name});
           LevelManagerLogin::SetSelectedServer(server);
           LevelManagerLogin::entersAtOnce = true;
           Main::ReturnTOLogin(true, false);

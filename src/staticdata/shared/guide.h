@@ -101,7 +101,7 @@ struct BeginnersGuideTemplateVO {
   int GuideText = 0;      // dialogue played with the step
   int MainUIMove = 0;     // where the city scrolls to, if not 0
   int FingerDelay = 0;    // milliseconds
-  int ServerConfirm = 0;  // 1: the next step waits until the server has saved this one
+  int ServerConfirm = 0;  // 1: it waits until the server has saved the step before
   EmGuideTipTextPos fingerTipsPos{};
   std::vector<int> fingerTipsOffset;  // x, y
   TextKey fingerTipsDes;
