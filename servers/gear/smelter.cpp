@@ -121,11 +121,7 @@ ON(13200, int32_t kind, std::vector<SmelterInfo> all) {
   Given given(all, true);
   if (given.heroKeys.size() == given.heroes.heroes.size()) throw std::invalid_argument("one hero must stay");
   if (!given.heroKeys.empty()) UseUp(given.heroKeys);
-  for (int64_t key : given.pieceKeys) {
-    TellEquip(UpdateKind::Deleted, given.items.Equip(key));
-    std::erase_if(given.items.equips, [&](auto& piece) { return piece.key == key; });
-    given.items.refined.erase(key);
-  }
+  for (int64_t key : given.pieceKeys) Remove(given.items, given.items.Equip(key));
   for (auto& some : given.fragments)
     if (!Pay(some)) throw std::invalid_argument("the player hasn't that many");
   Reply(13201, GC_Smelter_Decompose_Msg{.smelter = kind});

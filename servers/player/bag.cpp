@@ -105,6 +105,11 @@ EquipBagInfo& OwnedItems::Equip(int64_t key) { return Find(equips, key); }
 void TellEquip(UpdateKind kind, const EquipBagInfo& piece) {
   Reply(10205, GC_UpDate_EquipBagInfo_List_Msg{.statusType = kind, .updateEquipBagList = {piece}});
 }
+void Remove(OwnedItems& owned, const EquipBagInfo& piece) {
+  TellEquip(UpdateKind::Deleted, piece);
+  owned.refined.erase(piece.key);
+  std::erase_if(owned.equips, [key = piece.key](auto& one) { return one.key == key; });
+}
 
 AT_LOGIN(OwnedItems& owned) {
   Reply(10201, GC_Show_EquipBagInfo_List_Msg{.showEquipBagList = owned.equips});
@@ -173,11 +178,15 @@ ON(10208, OwnedItems& owned, int64_t key) {
   Reply(10209, GC_Compose_BagInfo_Msg{.itemId = piece});
 }
 
-// Equipment is sold by its kind.
-ON(11023, OwnedItems&, int32_t id, int32_t count) {
+// Equipment is sold by its kind, the plainest pieces first.
+ON(11023, OwnedItems& owned, int32_t id, int32_t count) {
   auto row = EquipTemplateVODataCenter::GetTemplateVO(id);
   if (!row || row->fragment == 0 || row->sell < 1 || count < 1) throw std::invalid_argument("nobody buys that");
-  if (!Pay({EquipmentAndDebris, id, count})) return Reply(11024, Done{-1});
+  std::vector<EquipBagInfo> spare;
+  std::ranges::copy_if(owned.equips, std::back_inserter(spare), [&](auto& one) { return one.equipId == id && one.heroKey == 0; });
+  if (std::ssize(spare) < count) return Reply(11024, Done{-1});
+  std::ranges::sort(spare, {}, [&](auto& one) { return std::pair(owned.refined.contains(one.key), one.lv); });
+  for (int i = 0; i < count; ++i) Remove(owned, spare[static_cast<size_t>(i)]);
   Give({Silver, 0, row->sell}, count);
   Reply(11024, Done{});
 }

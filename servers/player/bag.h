@@ -33,3 +33,4 @@ RewardSlot SlotOf(const RewardData& told);                              // and b
 
 // After a piece of the player who asks has changed.
 void TellEquip(UpdateKind kind, const EquipBagInfo& piece);
+void Remove(OwnedItems& owned, const EquipBagInfo& piece);  // with all that was put into it

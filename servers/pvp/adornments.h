@@ -1,6 +1,7 @@
 #pragma once
 #include "hero/opponents/arena_records.h"
 #include "player/membership_badge.h"
+#include "servers/accounts.h"
 #include "servers/pvp/opponents.h"
 
 Duelist DuelistOf(int64_t key, int32_t lineup);           // with the heroes of one of his line-ups
@@ -12,6 +13,7 @@ struct Adornments {
   int32_t vip = 0;
   HallMember member;
   RolePet pet;
+  GameServers::One server;  // where he plays
 };
 Adornments AdornmentsOf(int64_t key);
 template <class Bean>
@@ -23,6 +25,9 @@ void Adorn(Bean& bean, int64_t key) {
   if constexpr (requires { bean.roleVip; }) bean.roleVip = has.vip;
   if constexpr (requires { bean.godBeast; }) bean.godBeast = has.pet;
   if constexpr (requires { bean.pet; }) bean.pet = has.pet;
+  if constexpr (requires { bean.serverId; }) bean.serverId = has.server.id;
+  if constexpr (requires { bean.serverID; }) bean.serverID = has.server.id;
+  if constexpr (requires { bean.serverName; }) bean.serverName = has.server.name;
   if constexpr (requires { bean.showBuleVipState; }) {
     bean.showBuleVipState = has.member.blueState;
     bean.showBuleVipLevel = has.member.blueLevel;

@@ -32,7 +32,7 @@ template <class Record>
 Record Fighter(int64_t key) {
   if (key == 0) return {};
   auto one = AllStarFighter(key);
-  Record record{.roleKey = key, .serverId = 1};
+  Record record{.roleKey = key};
   record.roleName = one.name;
   record.roleLevel = one.lv;
   record.image = one.image;
@@ -129,8 +129,8 @@ ON(10163, Shared<AllStars> all, AllStarPlayer& record, FoughtDuels& duels, int32
   int32_t rank = all->now.RankOf(Me().id);
   auto& places = all->now.places;
   if (place < 1 || place > std::ssize(places) || place == rank) throw std::invalid_argument("there is nobody to fight");
-  if (!IsTopTen(moment) || ChallengesLeft(player) <= 0 || Now() < player.restsUntil)
-    throw std::runtime_error("the player can't fight now");
+  if (ChallengesLeft(player) <= 0) throw std::runtime_error("the player has no challenges left");
+  if (!IsTopTen(moment) || Now() < player.restsUntil) return Reply(12601, GC_PVP_Battle_Msg{.feedback = TooLate});
   ++player.fought;
   player.restsUntil = Now() + Rules().arenaFightingCD * second;
   auto& rival = places[static_cast<size_t>(place - 1)];
@@ -145,7 +145,7 @@ ON(10827, Shared<AllStars> all, AllStarPlayer& record) {
   auto& player = Of(record, *all);
   auto next = AllStarBuyTemplateVODataCenter::GetTemplateVO(player.bought + 1);
   int price = next ? next->price : AllStarBuyTemplateVODataCenter::Rows().back()->price;
-  if (!Pay({ItemKinds::Diamond, 0, price})) return Reply(10828, GC_AllStar_BuyBattle_Msg{.feedback = -3});
+  if (!Pay({ItemKinds::Diamond, 0, price})) return Reply(10828, GC_AllStar_BuyBattle_Msg{.feedback = TooFewDiamonds});
   ++player.bought;
   Reply(10828, GC_AllStar_BuyBattle_Msg{.leftBattleNum = ChallengesLeft(player), .buyNum = player.bought});
 }
@@ -186,7 +186,7 @@ ON(10807, Shared<AllStars> all, AllStarPlayer& player) {
 ON(10809, Shared<AllStars> all, AllStarPlayer& record, int64_t key) {
   Update(*all);
   auto& player = Of(record, *all);
-  if (!CanBeCheered(*all, player, key)) throw std::runtime_error("this player can't be cheered");
+  if (!CanBeCheered(*all, player, key)) return Reply(10810, Done{.feedback = TooLate});
   player.worshipped.insert(key);
   ++all->now.worships[key];
   Reply(10810, Done{});
@@ -250,7 +250,8 @@ ON(10823, Shared<AllStars> all) {
 }
 ON(10829, Shared<AllStars> all) {
   auto moment = Update(*all);
-  if (moment.step != Moment::FirstRound || !all->now.MayDraw(Me().id)) throw std::runtime_error("there is no place to draw");
+  if (moment.step != Moment::FirstRound || !all->now.MayDraw(Me().id))
+    return Reply(10830, GC_AllStar_Draw_Msg{.feedback = TooLate});
   Reply(10830, GC_AllStar_Draw_Msg{.location = all->now.Draw(Me().id)});
 }
 ON(10831, Shared<AllStars> all, int32_t group) {
@@ -278,12 +279,11 @@ ON(10831, Shared<AllStars> all, int32_t group) {
 
 // Bets.
 namespace {
-AllStarPairing OpenPairing(AllStars& all, int32_t group) {
+std::optional<AllStarPairing> OpenPairing(AllStars& all, int32_t group) {
   auto moment = Update(all);
   bool isOpen = moment.GetPhase() < Moment::FirstFight && AllStarPairing::RoundOf(group) == moment.Round();
   auto pairing = all.now.bracket.find(group);
-  if (!isOpen || pairing == all.now.bracket.end() || pairing->second.home == 0 || pairing->second.guest == 0)
-    throw std::runtime_error("this pairing can't be bet on");
+  if (!isOpen || pairing == all.now.bracket.end() || pairing->second.home == 0 || pairing->second.guest == 0) return {};
   return pairing->second;
 }
 bool IsOn(const AllStarBetLog& bet, const AllStarPairing& pairing) {
@@ -360,7 +360,7 @@ void BetOnOutcome(AllStarPlayer& player, const AllStarPairing& pairing, int32_t 
       before += bet.betNum;
   if (count <= 0 || count > Rules().maxNote || count > Rules().maxNoteOnce - before)
     throw std::invalid_argument("so much can't be bet");
-  if (!PayNotes(count)) return Reply(10820, Done{.feedback = -3});
+  if (!PayNotes(count)) return Reply(10820, Done{.feedback = TooFewDiamonds});
   Remember(player,
            {.period = round,
             .betType = static_cast<int32_t>(AllStarBet::Item),
@@ -374,7 +374,9 @@ void BetOnOutcome(AllStarPlayer& player, const AllStarPairing& pairing, int32_t 
 }  // namespace
 
 ON(10817, Shared<AllStars> all, AllStarPlayer& player, int32_t period, int32_t group, int32_t, int64_t, int64_t) {
-  auto pairing = OpenPairing(*all, group);
+  auto open = OpenPairing(*all, group);
+  if (!open) return Reply(10818, GC_AllStar_BetInfo_Msg{.feedback = TooLate});
+  auto& pairing = *open;
   AllStarBetInfo info{.period = period,
                       .groupId = group,
                       .homeUid = pairing.home,
@@ -395,7 +397,9 @@ ON(10817, Shared<AllStars> all, AllStarPlayer& player, int32_t period, int32_t g
 }
 ON(10819, Shared<AllStars> all, AllStarPlayer& player, int32_t, int32_t group, int32_t, int64_t on, int64_t, int32_t type,
    int32_t result, int32_t count) {
-  auto pairing = OpenPairing(*all, group);
+  auto open = OpenPairing(*all, group);
+  if (!open) return Reply(10820, Done{.feedback = TooLate});
+  auto& pairing = *open;
   int round = AllStarPairing::RoundOf(group);
   if (result > 0) return BetOnOutcome(player, pairing, round, type, result, count);
   auto row = AllstarBettingTemplateVODataCenter::First(

@@ -318,8 +318,8 @@ ON(14121, ContestPlayer& player, Shared<DailyContest> contest) {
 }
 ON(14107, ContestPlayer& player, Shared<DailyContest> contest, int32_t team) {
   auto now = Enter(*contest, player);
-  if (now.status != CONTEST_STATUS_SIGNUP || team < 1 || team > teams || Find(contest->today, Me().id))
-    throw std::runtime_error("the player can't sign up");
+  if (team < 1 || team > teams || Find(contest->today, Me().id)) throw std::runtime_error("the player can't sign up");
+  if (now.status != CONTEST_STATUS_SIGNUP) return Reply(14108, GC_ContestSignup_Msg{.feedback = TooLate});
   contest->today.entrants.push_back({.key = Me().id, .team = team});
   Reply(14108, GC_ContestSignup_Msg{.teamNum = team});
 }
@@ -337,8 +337,9 @@ ON(14109, ContestPlayer& player, Shared<DailyContest> contest, int64_t key, int3
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   bool isCommon = type == ContestBetting::COMMON_BET,
        isAllowed = isCommon || (type == ContestBetting::ADVANCE_BET && vip && vip->goldBetting == 1);
-  if (now.status != CONTEST_STATUS_BETTING_BUFF || !one || one->seat == 0 || !isAllowed || player.Bets() >= Rules().bettingTimes)
-    throw std::runtime_error("the player can't bet");
+  if (!one || one->seat == 0 || !isAllowed) throw std::runtime_error("the player can't bet");
+  if (now.status != CONTEST_STATUS_BETTING_BUFF) return Reply(14120, GC_Contest_Betting_Msg{.feedback = TooLate});
+  if (player.Bets() >= Rules().bettingTimes) return Reply(14120, GC_Contest_Betting_Msg{.feedback = EnoughForToday});
   if (!(isCommon ? Pay({ItemKinds::Silver, 0, Rules().ordinaryBettingGold})
                  : Pay({ItemKinds::Diamond, 0, Rules().seniorBettingGold})))
     throw std::runtime_error("the player can't pay the bet");
@@ -351,8 +352,8 @@ ON(14109, ContestPlayer& player, Shared<DailyContest> contest, int64_t key, int3
 ON(14125, ContestPlayer& player, Shared<DailyContest> contest) {
   auto now = Enter(*contest, player);
   auto* me = Find(contest->today, Me().id);
-  if (now.status != CONTEST_STATUS_BETTING_BUFF || !me || me->seat == 0 || me->buff != 0)
-    throw std::runtime_error("the player has nothing to draw");
+  if (!me || me->seat == 0 || me->buff != 0) throw std::runtime_error("the player has nothing to draw");
+  if (now.status != CONTEST_STATUS_BETTING_BUFF) return Reply(14126, GC_Select_Buff_Msg{.feedback = TooLate});
   me->buff = DrawBuff();
   Reply(14126, GC_Select_Buff_Msg{.buffId = me->buff});
 }
@@ -391,7 +392,8 @@ ON(14127, ContestPlayer& player, Shared<DailyContest> contest, int64_t key) {
   auto now = Enter(*contest, player);
   auto* one = Find(contest->last, key);
   bool isTime = now.status == CONTEST_STATUS_SIGNUP || now.status == CONTEST_STATUS_BEGIN_SETTLEMENT;
-  if (!isTime || !one || player.cheered != 0) throw std::runtime_error("the player can't cheer him");
+  if (!one || player.cheered != 0) throw std::runtime_error("the player can't cheer him");
+  if (!isTime) return Reply(14128, Done{.feedback = TooLate});
   player.cheered = key;
   ++one->cheers;
   Reply(14128, Done{});

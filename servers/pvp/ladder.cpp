@@ -13,7 +13,7 @@
 // The ladder: three rivals at a time, each to be beaten once. It begins anew each week, when everybody falls some dans.
 
 namespace {
-constexpr int32_t fightsADay = 10, serverId = 1;
+constexpr int32_t fightsADay = 10;
 
 struct LadderPoints {
   int64_t ends = 0;
@@ -101,11 +101,10 @@ std::vector<LadderMathRivalInfo> RivalsOf(const LadderPoints& ladder, const Ladd
                       .integral = has,
                       .image = one.image,
                       .lv = one.lv,
-                      .vipLevel = AdornmentsOf(key).vip,
                       .fightPower = one.Power(),
-                      .serverID = serverId,
                       .status = isBeaten ? LadderMathRivalInfo::Beaten : LadderMathRivalInfo::Open,
                       .rewardList = {Prize(ladder.points.at(Me().id), has)}});
+    Adorn(rivals.back(), key);
   }
   return rivals;
 }
@@ -181,10 +180,9 @@ ON(20206, LadderPlayer& player, Shared<LadderPoints> ladder) {
                                         .integral = ladder->points[order[i]],
                                         .image = one.image,
                                         .lv = one.lv,
-                                        .vipLevel = AdornmentsOf(order[i]).vip,
                                         .fightPower = one.Power(),
-                                        .serverID = serverId,
                                         .kneelNum = ladder->worshipped[order[i]]});
+    Adorn(told.ladderMatchRankList.back(), order[i]);
   }
   Reply(20207, told);
 }
@@ -198,7 +196,7 @@ ON(20210, LadderPlayer& player, Shared<LadderPoints> ladder) {
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   int free = (vip ? vip->ladderResetNub : 0) - player.refreshes;
   if (free < 1 && !Pay({ItemKinds::Diamond, 0, RepeatPrice<LadderDanChangeTemplateVO>(1 - free)}))
-    throw std::runtime_error("the player has too few diamonds");
+    return Reply(20211, GC_Refresh_Rival_Msg{.feedback = TooFewDiamonds});
   ++player.refreshes;
   DrawRivals(*ladder, player);
   Reply(20211, GC_Refresh_Rival_Msg{.refTime = player.refreshes, .rivalInfo = RivalsOf(*ladder, player)});
@@ -207,7 +205,7 @@ ON(20212, LadderPlayer& player, Shared<LadderPoints> ladder, FoughtDuels& duels,
   Enter(*ladder, player);
   auto rival = player.rivals.find(key);
   if (rival == player.rivals.end() || rival->second) throw std::invalid_argument("he is no rival of the player");
-  if (player.fights >= fightsADay) throw std::runtime_error("the player has no fights left today");
+  if (player.fights >= fightsADay) return Reply(20213, GC_Ladder_Challenge_Msg{.feedback = NoFightsLeft});
   ++player.fights;
   auto record = Fight(Duelist::Of(Me()), DuelistOf(key));
   duels.Keep(record);
@@ -226,7 +224,7 @@ ON(20212, LadderPlayer& player, Shared<LadderPoints> ladder, FoughtDuels& duels,
     if (std::ranges::all_of(player.rivals, [](auto& one) { return one.second; })) DrawRivals(*ladder, player);
   }
   ShowDuel(record, won, prizes);
-  Reply(20213, GC_Ladder_Challenge_Msg{.uid = key, .serverID = serverId, .result = isWon});
+  Reply(20213, GC_Ladder_Challenge_Msg{.uid = key, .serverID = AdornmentsOf(key).server.id, .result = isWon});
   Tell(*ladder, player, false);
 }
 ON(20214, int64_t key, int32_t) {

@@ -86,14 +86,22 @@ Duelist DuelistOf(int64_t key, int32_t lineup) {
   return duelist;
 }
 
+// Whom the server has made up comes from any of them.
+static GameServers::One ServerOf(int64_t key) {
+  auto& all = Shared<GameServers>()->all;
+  if (all.empty()) return {};
+  int32_t chosen = key < firstRobot ? Players().at(static_cast<int32_t>(key)).Get<Admission>().server : 0;
+  auto server = std::ranges::find(all, chosen, &GameServers::One::id);
+  return server != all.end() ? *server : all[static_cast<size_t>(key) % all.size()];
+}
 Adornments AdornmentsOf(int64_t key) {
   if (key >= firstRobot) {
     auto robot = RobotOf(key);
-    return {.vip = robot.vipLv, .pet = robot.petid > 0 ? OwnedPet{.id = robot.petid}.Seen() : RolePet()};
+    return {.vip = robot.vipLv, .pet = robot.petid > 0 ? OwnedPet{.id = robot.petid}.Seen() : RolePet(), .server = ServerOf(key)};
   }
   auto& player = Players().at(static_cast<int32_t>(key));
   auto& role = player.Get<RoleInfoBean>();
-  return {FlagOf(player), SeenVip(role), MemberOf(role), player.Get<OwnedPet>().Seen()};
+  return {FlagOf(player), SeenVip(role), MemberOf(role), player.Get<OwnedPet>().Seen(), ServerOf(key)};
 }
 
 std::vector<int64_t> OrderOf(const ArenaPoints& points) {

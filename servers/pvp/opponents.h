@@ -14,6 +14,9 @@ Duelist TeamOf(std::span<const int> robotHeroes);         // of rows of RobotHer
 MineralMaster MasterOf(int64_t key, const Duelist& one);  // as line-ups show whom they will fight
 std::string NameFor(int id);                              // of others whom the server makes up
 
+// Why a tournament refuses what its screens let a player ask for (ErrorTemplateVO).
+enum TournamentRefusal : int32_t { TooFewDiamonds = -3, NoFightsLeft = -1361, EnoughForToday = -51804, TooLate = 51501 };
+
 // Points of all who fight in an arena, by their keys.
 using ArenaPoints = std::map<int64_t, int32_t>;
 std::vector<int64_t> OrderOf(const ArenaPoints& points);  // the best first

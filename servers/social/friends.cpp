@@ -167,6 +167,7 @@ ON(17009, Player& me, Friendships& mine, FriendOperation operation, int64_t role
       if (!isFriend) throw BadData("that is no friend");
       std::erase(mine.friends, roleId);
       std::erase(Players().at(roleId).Get<Friendships>().friends, me.id);
+      TellLists(Players().at(roleId), ShowFriends);
       break;
     default:
       throw BadData("there is no such operation");

@@ -4,6 +4,7 @@
 #include "hero/bag/count_panels.h"
 #include "hero/bag/ids.h"
 #include "hero/ids.h"
+#include "player/equip_refine.h"
 #include "player/go_to.h"
 #include "player/ids.h"
 #include "player/material_origin_panel.h"
@@ -152,13 +153,30 @@ TEST_F(BagScreens, LeadsToNoNightmareThatIsStillClosed) {
   EXPECT_EQ(leads, (std::vector{true, false, true}));
 }
 
+TEST_F(BagScreens, WhatIsToBeSoldFollowsTheBag) {
+  auto* bag = Open<UIBagPanel>(UIPanelDefine::BagPanel);
+  Run(0.5);
+  bag->onSellClick();
+  auto* purses = bag->bagItemGrid->GetItemObjectByDataIndex(4);
+  int id = purses->Get<UIBagItemDetail>()->data.thing.id;
+  purses->Tell("OnClick");
+  servers.As(player, [id] { Give({ItemKinds::NormalItem, id, 2}); });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  bag->OnSellConfirmClick();
+  Run(0.5);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(id), 0) << "those that came meanwhile go too";
+}
+
 TEST_F(BagScreens, EquipmentIsSoldAndComposed) {
   auto* bag = Open<UIBagPanel>(UIPanelDefine::BagPanel);
   Run(0.5);
-  auto gold = RoleDataCenter::Resources().gold;
   enum { Equipment = 2, Parts = 3 };
   bag->tabs->SelectTab(Equipment);
   ASSERT_EQ(bag->bagItemGrid->Count(), 1);
+  EquipCGMessage::CG_Streng_Equip(BagDataCenter::GetEquipsNotInHero()[0]->equipBagInfo.key, true);  // which doesn't keep it
+  Run(0.5);
+  auto gold = RoleDataCenter::Resources().gold;
   bag->bagItemGrid->GetItemObjectByDataIndex(0)->Tell("OnClick");
   bag->leftDetailTab->sellButton->OnClick();
   manager->TryGetPanelCtrl<UIBagMulSell>(UIPanelDefine::BagMulSell)->OnConfirmClick();
@@ -174,6 +192,7 @@ TEST_F(BagScreens, EquipmentIsSoldAndComposed) {
   bag->fragmentDetailTab->button->OnClick();
   Run(1);
   EXPECT_EQ(BagDataCenter::GetEquipNumById(60011), 1);
+  EXPECT_TRUE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UIEquipDetailPanel)) << "the player sees what was made";
   bag->tabs->SelectTab(Equipment);
   EXPECT_EQ(bag->bagItemGrid->Count(), 1);
   bag->OnBottomTabClick(0);

@@ -144,6 +144,10 @@ TEST_F(Lineups, AHeroGoesAsManySlotsOnAsItWasDragged) {
     slot->OnDragEnd();
     EXPECT_EQ(exchanged, onto == 0 ? std::pair(0, 0) : std::pair(from, onto)) << from << " by " << way.x << ", " << way.y;
   }
+  auto& drawn = WidgetsInOrder();
+  auto place = [&](Widget* widget) { return std::ranges::find(drawn, widget, &PlacedWidget::widget) - drawn.begin(); };
+  auto face = slot->heroPortait->Owner().AllBelow<Widget>();
+  EXPECT_GT(place(slot->posNumLabel.Get()), place(face.front())) << "the slot's number is over the hero again";
 }
 
 TEST(Halos, AreEarnedByHeroesWhoShareCamps) {

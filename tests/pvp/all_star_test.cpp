@@ -240,6 +240,32 @@ TEST_F(AllStarPlaying, TheFirstEditionShowsWhenItComesNear) {
     EXPECT_EQ(GetAllStarButtonIsOpen(), isShown);
   }
 }
+// A finger that rests on the amount before an outcome is chosen.
+TEST_F(AllStarPlaying, WhatIsMissingIsToldOnce) {
+  GoTo(firstRound);
+  manager->OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
+  Run(0.5);
+  RequestGuessInfo(Pairing(1));
+  Run(0.5);
+  Touch(*this,
+        "click City/AllStarGuessPanel/OnWinOrLoseClicked\ndrag City/AllStarGuessPanel/winOrLosePage/OnAddClick 0,0\nseconds 3\n"
+        "drop");
+  Run(4);
+  for (auto* label : UIPanelManagerGlobal::instance->Owner().AllBelow<Label>())
+    EXPECT_FALSE(label->Owner().Active() && label->text == NorvikLocalization::Get("AllStarGuess_NoSelected"));
+}
+// The stages of the tournament go on while the player looks at one of them.
+TEST_F(AllStarPlaying, TheStagesAreThoseOfTheMomentWhenThePlayerComesBack) {
+  GoTo(warmUp, groups);
+  manager->OpenPanel(UIPanelDefine::AllStarEnterPanel);
+  Run(0.5);
+  Touch(*this, "click City/AllStarEnterPanel/items1/OnItemClicked");
+  Run(0.5);
+  GoTo(firstRound);
+  manager->ClosePanel(UIPanelDefine::UIAllStar32TopPanel);
+  Run(0.5);
+  EXPECT_EQ(allStar->entranceData.period, AllStarStage::STATUS_CHAMPION_ING);
+}
 // 100 notes on the left one and 20 on its clear victory, with 30 vouchers.
 TEST_F(AllStarPlaying, BetsOfAnyAmountPayByTheirOdds) {
   GoTo(firstRound);

@@ -111,6 +111,7 @@ TEST_F(ContestPlaying, TheBestEightDrawABuffAndEverybodyBets) {
     ContestCGMessage::CG_Contest_Betting(favourite, ContestBetting::COMMON_BET, true);
     Run(0.3);
   }
+  Touch(*this, "click Global/UILogPanel/OKBtnLabel");  // one was too many, and the player is told so
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold - rules.bettingTimes * rules.ordinaryBettingGold);
   EXPECT_EQ(GetMyBetOnOneRole(favourite).common, rules.bettingTimes);
   EXPECT_EQ(contest->bettingCount, 0);

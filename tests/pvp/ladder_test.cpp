@@ -2,9 +2,12 @@
 #include "battle/duel/pvp_data_center.h"
 #include "hero/opponents/ids.h"
 #include "player/role_data_center.h"
+#include "player/vip_privileges.h"
 #include "pvp/ids.h"
 #include "social/mail/mail_data_center.h"
+#include "staticdata/commerce/vip.h"
 #include "tests/playing_duels.h"
+#include "tests/touching.h"
 #include "ui/panel.h"
 #include "ui/tabs.h"
 
@@ -31,6 +34,15 @@ TEST_F(LadderPlaying, VictoriesBringPointsAndMedals) {
   EXPECT_EQ(ladder->info->integral > before, PvpDataCenter::IsWon());
   EXPECT_EQ(ladder->info->medalDay > 0, PvpDataCenter::IsWon());
   EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
+}
+
+// The client doesn't look into the purse before it asks for other rivals.
+TEST_F(LadderPlaying, WhoCantPayForOtherRivalsIsTold) {
+  servers.As(player, [] { Me().Get<RoleResBean>().diamond = 0; });
+  for (int left = RoleDataCenter::GetVipPrivilegeTemplateVo()->ladderResetNub; left > 0; --left)
+    LadderMatchCGMessage::CG_Refresh_Rival(true);
+  Run(0.5);
+  Touch(*this, "click City/UILadderMatchPanel/refreshBtn\nclick Global/UILogPanel/OKBtnLabel");
 }
 
 // Nobody has to come back to the ladder for it.

@@ -6,6 +6,7 @@
 #include "core/localization.h"
 #include "core/td_debug.h"
 #include "core/text.h"
+#include "pvp/allstar/allstar.h"
 #include "staticdata/static_data_center.h"
 
 using NorvikLocalization::GetGULK;
@@ -96,6 +97,10 @@ void LevelManagerLogin::AddServerPlayed(const GameServerEverLogedVO& played) {
 
 void Main::SetGameServerData(std::vector<Ptr<GameServerVO>> list) { LevelManagerLogin::gameServersDataAll = std::move(list); }
 Ptr<GameServerVO> Main::GetGameServerDataByID(int32_t serverID) { return LevelManagerLogin::GetGameServers(serverID); }
+ANSWERS(AllStarDataCenter::serverOfPlayers, [](int32_t serverID) {
+  auto server = Main::GetGameServerDataByID(serverID);
+  return server ? Str(server->showServerID, " ", server->serverName) : "";
+});
 
 Ptr<GameServerVO> LevelManagerLogin::GetGameServers(int32_t ID) {
   for (auto& server : gameServersDataAll)

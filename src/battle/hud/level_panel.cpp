@@ -33,11 +33,14 @@ void UIBattleLevelPanel::Step() {
   ShowTime();
   ShowScore();
 }
-float UIBattleLevelPanel::LowestFigure() const {
+float UIBattleLevelPanel::LowestFigure(float left, float right) const {
   constexpr float counters = 116;
   float lowest = Screen::Size().y / 2 - counters;
-  for (const Widget* figure : std::initializer_list<Widget*>{labelTarget, daily_sliderScore, starProgress->sprStar[0]})
-    if (figure->Owner().Active()) lowest = std::min(lowest, figure->WorldRect().bottom);
+  auto& stars = starProgress->sprStar;
+  for (const Widget* figure :
+       std::initializer_list<Widget*>{labelTarget, daily_sliderScore, starProgress->sprProgress, stars[0], stars[1], stars[2]})
+    if (auto at = figure->WorldRect(); figure->Owner().Active() && at.right > left && at.left < right)
+      lowest = std::min(lowest, at.bottom);
   return lowest;
 }
 glm::vec3 UIBattleLevelPanel::RoomForWords(glm::vec3 over, glm::vec2 size) const {

@@ -195,7 +195,7 @@ static void ChooseFor(const Ptr<HeroData>& hero) {
   auto kind = ArtifactDataCenter::GetArtifactVO(row.baseheroID);
   if (!kind)
     UIPopTipsManager::PopText(Get("Artifact_NotOpenTips"));
-  else if (row.baseheroID == 0 || row.baseheroID == row.heroID)
+  else if (!HeroDataCenter::IsArtifactOpened(*hero) && (row.baseheroID == 0 || row.baseheroID == row.heroID))
     UIPopTipsManager::PopText(Get("Artifact_EquipNeedAwake"));
   else if (!ArtifactDataCenter::HasArtifactInBagByHeroID(row.baseheroID))
     ShowWhereToGet(ItemKinds::Artifact, kind->artifactID);

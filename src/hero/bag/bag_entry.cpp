@@ -40,6 +40,15 @@ BagEntry::BagEntry(const FragmentDataInfo& stack)
       key(stack.Key()),
       equip(stack.fragmentTemplateVO) {}
 
+BagEntry BagEntry::Now() const {
+  if (item)
+    for (auto& stack : BagDataCenter::GetItemsInBag())
+      if (stack->Key() == key) return BagEntry(*stack);
+  if (equip && !IsFragment())
+    for (auto& piece : BagDataCenter::GetEquipsNotInHero())
+      if (piece->equipBagInfo.key == key) return BagEntry(*piece);
+  return {};
+}
 int BagEntry::Needed() const { return fragments ? fragments->synthesis : IsFragment() ? equip->stack : 0; }
 int BagEntry::Price() const { return item ? item->recyclingPrice : equip ? equip->sell : fragments ? fragments->thePrice : 0; }
 

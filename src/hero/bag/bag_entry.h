@@ -27,6 +27,7 @@ struct BagEntry {
   bool IsSame(const BagEntry& other) const {  // however many are left of it
     return key == other.key && thing.kind == other.thing.kind && thing.id == other.thing.id;
   }
+  BagEntry Now() const;  // as it lies in the bag; nothing when it is gone
   bool IsFragment() const { return fragments || (equip && equip->fragment == 0); }
   int Needed() const;  // fragments for a hero or a piece; 0: it composes nothing
   int Makes() const { return Needed() > 0 ? thing.count / Needed() : 0; }

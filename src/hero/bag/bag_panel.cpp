@@ -8,6 +8,7 @@
 #include "hero/bag/ids.h"
 #include "hero/hero_queries.h"
 #include "hero/ids.h"
+#include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/bag_messages.h"
 #include "player/equip_refine.h"
@@ -145,7 +146,22 @@ void UIBagPanel::_OnOpen(const Args& args) {
   OnRightTabClick(currentTabType);
   for (auto type :
        {EmDataType::ITEM_IN_SLOT, EmDataType::HERO_DEBRIS_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::FRAGMENT_IN_SLOT})
-    Follow(type, &UIBagPanel::RefreshBagGrid);
+    Follow(type, &UIBagPanel::OnBagUpdated);
+  DynamicDataCenter::RemoveDataMark(EmDataType::BAG_COMPOSE_EQUIP);  // an old one is of no interest
+  Follow(EmDataType::BAG_COMPOSE_EQUIP, &UIBagPanel::ShowComposed, false);
+}
+void UIBagPanel::ShowComposed(const Args& args) {
+  if (auto made = args.Get<Ptr<GC_Compose_BagInfo_Msg>>(0))
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, Args::Of(made->itemId));
+}
+// What is to be sold may have become more or less.
+void UIBagPanel::OnBagUpdated() {
+  if (!isSellMode) return RefreshBagGrid();
+  std::vector<BagEntry> left;
+  for (auto& entry : sellList)
+    if (auto now = entry.Now()) left.push_back(now);
+  sellList = left;
+  ShowSellList();
 }
 void UIBagPanel::OnRightTabClick(int index) {
   currentTabType = static_cast<Page>(index);
@@ -183,7 +199,7 @@ void UIBagPanel::RefreshBagGrid() {
   auto entries = EntriesOf(currentTabType);
   for (auto& entry : entries) entry.isToBeSold = IsToBeSold(entry);
   emptyObj->SetActive(entries.empty());
-  if (sellSeveralBtn) sellSeveralBtn->SetInteractable(std::ranges::any_of(entries, &BagEntry::CanSell));
+  if (sellSeveralBtn) sellSeveralBtn->SetInteractable(!isSellMode && std::ranges::any_of(entries, &BagEntry::CanSell));
   bagItemGrid->SetInfoList(entries, itemTemplate);
   if (auto at = std::ranges::find_if(entries, [&](auto& entry) { return entry.IsSame(shown_); });
       isReading && at != entries.end())

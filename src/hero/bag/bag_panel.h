@@ -87,7 +87,7 @@ class UIBagPanel : public UIPanelCtrlBase {
   TEMPLATE(UIBagSellItemDetail, sellItem);
   CHILD(Label, sellTotal);
   CHILD(SceneObject, emptyObj);
-  OPTIONAL_CHILD(Button, sellSeveralBtn);  // grey where nothing can be sold
+  OPTIONAL_CHILD(Button, sellSeveralBtn);  // grey where nothing can be sold, and while the player picks
 
   void OnCreate() override;
   void _OnOpen(const Args& args) override;
@@ -101,6 +101,8 @@ class UIBagPanel : public UIPanelCtrlBase {
   void OnSellCancelClick();
 
  private:
+  void OnBagUpdated();
+  void ShowComposed(const Args& args);
   void ShowSellList();
   bool IsToBeSold(const BagEntry& entry) const;
   bool isSellMode = false;

@@ -64,6 +64,7 @@ void HeroDragItem::OnDrop(SceneObject* dragged) {
 bool CommonFormationPanel::DragHero(const UIChooseHeroItem& item) {
   auto hero = HeroDataCenter::GetHeroDataByHeroKey(item.data.heroKey);
   if (!hero || item.data.isOnFormation) return false;
+  dragCopy->showType = item.portrait->showType;
   dragCopy->SetPortrait(*hero);
   dragCopy->Owner().SetActive(true);
   return true;
@@ -118,17 +119,24 @@ void CommonFormationPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
 }
 
+// The player's, or the last one before it that the tables know.
+static Row<BattleNormalSetVO> FurthestWave() {
+  int furthest = RoleDataCenter::War().maxWave;
+  if (auto wave = BattleNormalSetVODataCenter::GetTemplateVO(furthest)) return wave;
+  Row<BattleNormalSetVO> known;
+  for (auto* wave : BattleNormalSetVODataCenter::Rows())
+    if (!known || wave->waveID <= furthest) known = wave;
+  return known;
+}
 // How many heroes fight depends on how far the campaign has come.
 void CommonFormationPanel::LimitSlots() {
   auto& constants = StaticDataCenter::GetConstVO()->club;
   maxNum = constants.squad_max_num;
   nextOpenWaveDesc.clear();
   if (functionTag == ClubBossFormationTag) return void(limitNum = constants.squad_club_limit_num);
+  auto reached = FurthestWave();
   auto slots = functionTag == BattleFormationTag || functionTag == HangUpFormationTag ? &BattleNormalSetVO::pvePlayer
                                                                                       : &BattleNormalSetVO::pvpPlayer;
-  Row<BattleNormalSetVO> reached;  // the furthest that the tables know
-  for (auto* wave : BattleNormalSetVODataCenter::Rows())
-    if (!reached || wave->waveID <= RoleDataCenter::War().maxWave) reached = wave;
   limitNum = reached ? (*reached).*slots : 0;
   if (auto next = BattleNormalSetVODataCenter::First([&](auto& wave) { return wave.*slots > limitNum; }))
     nextOpenWaveDesc = Get(next->levelInfoName);

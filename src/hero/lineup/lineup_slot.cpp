@@ -20,6 +20,7 @@ void ArenaUpHeroItemCtrl::Init(int index, bool lock, ExhangeHeroPosDelegate exch
   labelUnlockLevel->SetText(lock && showUnlockLv && opens ? MUtils::Format(Get("ArenaLineUp_UnlockLevel"), unlockLevel) : "");
   lockMark->SetActive(lock);
   Select(false);
+  Lift(false);
   thisHeroData = nullptr;
   heroPortait->Owner().SetActive(false);
   emptyMark->SetActive(!lock);
@@ -58,10 +59,23 @@ void ArenaUpHeroItemCtrl::PlayEffectUp() {
 void ArenaUpHeroItemCtrl::FlyIn(glm::vec3 from) {
   auto& card = heroPortait->Owner();
   UIAnimCenter::StopAnim(this);
-  if (auto* above = card.Get<Panel>()) above->Raise();
+  Lift(true);
   auto place = card.position;
   card.SetWorldPosition(from);
-  UIAnimCenter::StartAnim(this, &card, place, CurveMethod::Pos_EaseOut, 0.35f, Bound(this, &ArenaUpHeroItemCtrl::PlayEffectUp));
+  UIAnimCenter::StartAnim(this, &card, place, CurveMethod::Pos_EaseOut, 0.35f, Bound(this, &ArenaUpHeroItemCtrl::Land));
+}
+void ArenaUpHeroItemCtrl::Land() {
+  Lift(false);
+  PlayEffectUp();
+}
+// Over the other slots; where it rests the slot's number and dot are over it.
+void ArenaUpHeroItemCtrl::Lift(bool isUp) {
+  auto* card = heroPortait->Owner().Get<Panel>();
+  if (!card) return;
+  if (isUp)
+    card->Raise();
+  else
+    card->shown = 0;
 }
 
 void ArenaUpHeroItemCtrl::OnClick() {
@@ -74,7 +88,7 @@ void ArenaUpHeroItemCtrl::OnDragStart() {
   if (!CanDrag()) return;
   UIAnimCenter::StopAnim(this);
   rest_ = heroPortait->Owner().position;
-  if (auto* above = heroPortait->Owner().Get<Panel>()) above->Raise();
+  Lift(true);
 }
 void ArenaUpHeroItemCtrl::OnDrag(glm::vec2 units) {
   if (rest_) heroPortait->Owner().position += glm::vec3(units, 0);
@@ -84,6 +98,7 @@ glm::vec2 ArenaUpHeroItemCtrl::PutBack() {
   auto& card = heroPortait->Owner();
   glm::vec2 dragged = card.position - *rest_;
   card.position = *std::exchange(rest_, std::nullopt);
+  Lift(false);
   return dragged;
 }
 // Whole slots, and one more from beyond the middle of the next one on.

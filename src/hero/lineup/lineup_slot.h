@@ -46,7 +46,9 @@ class ArenaUpHeroItemCtrl : public Component {
 
  private:
   bool CanDrag() const { return thisHeroData && !isLocked && enableDrag && exchange_; }
-  glm::vec2 PutBack();  // returns how far the card was dragged
+  void Land();
+  void Lift(bool isUp);  // the card, while it moves
+  glm::vec2 PutBack();   // returns how far the card was dragged
   ExhangeHeroPosDelegate exchange_;
   std::optional<glm::vec3> rest_;  // where the card belongs, while it is dragged
 };

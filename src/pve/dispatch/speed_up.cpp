@@ -14,7 +14,10 @@ COMPONENT(ZudadevOnHookSpeedUp, Component);
 Row<elegyAutoPayTemplateVO> ZudadevOnHookSpeedUp::Pay() const {
   return elegyAutoPayTemplateVODataCenter::GetTemplateVO(payRow, true);
 }
-bool ZudadevOnHookSpeedUp::IsAllowed() const { return RoleDataCenter::Info().vipLv >= Pay()->needVip; }
+bool ZudadevOnHookSpeedUp::IsAllowed() const {
+  constexpr int forAll = 1;  // whatever its row says
+  return payRow == forAll || RoleDataCenter::Info().vipLv >= Pay()->needVip;
+}
 void ZudadevOnHookSpeedUp::Show(bool isChosen) {
   auto pay = Pay();
   Owner().SetActive(static_cast<bool>(pay));

@@ -307,4 +307,6 @@ Row<AllstarBettingTemplateVO> GetBetData(AllStarBet betType);  // of the present
 
 // What the operator says of the edition; the activities install it.
 inline Hook<std::string()> activityNotice;
+// The number and the name of a server, as players know them; empty when there is no such server.
+inline Hook<std::string(int32_t serverId)> serverOfPlayers;
 }  // namespace AllStarDataCenter

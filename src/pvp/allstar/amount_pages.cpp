@@ -80,7 +80,8 @@ void AllStarAmountPage::Step() {
   if (holds_ == 0) return;
   heldFor_ += Clock::DeltaTime();
   int seconds = static_cast<int>(heldFor_);
-  if (seconds < 1 || !IsChosen()) return;
+  if (seconds < 1) return;
+  if (!IsChosen()) return Hold(false, 0);  // that is told once
   holds_ > 0 ? addSellNum(holds_ * seconds) : reduceSellNum(-holds_ * seconds);
 }
 void AllStarAmountPage::OnBetBtnClick() {

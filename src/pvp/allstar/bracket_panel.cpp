@@ -26,8 +26,10 @@ COMPONENT(UIAllStarChampionFightRoleCtrl, BracketPlaceCtrl);
 void UIAllStarChampionFightRoleCtrl::SetData(const AllStarRoleInfo* info, Result result) {
   roleKey_ = info ? info->roleKey : 0;
   if (roleKey_ == 0) return ShowNobody();
-  Show({SystemDataCenter::CombineLadderPlayerName(info->roleName, info->serverId), Str("LV.", info->roleLevel), info->image,
-        info->headframeId, info->battlevalue, MemberOf(*info), info->roleVip},
+  auto server = servernameLabel ? serverOfPlayers(info->serverId) : "";
+  if (servernameLabel) servernameLabel->SetText(server);
+  auto name = server.empty() ? SystemDataCenter::CombineLadderPlayerName(info->roleName, info->serverId) : info->roleName;
+  Show({name, Str("LV.", info->roleLevel), info->image, info->headframeId, info->battlevalue, MemberOf(*info), info->roleVip},
        result);
 }
 void UIAllStarChampionFightRoleCtrl::ClickInfo() {

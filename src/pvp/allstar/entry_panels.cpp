@@ -56,8 +56,8 @@ class UIAllStarEnterPanel : public UIPanelCtrlBase {
     lblActivityDes->SetText(activityNotice());
     RefreshUI();
     Follow(EmDataType::ALLSTAR_ENTERINFO, &UIAllStarEnterPanel::RefreshUI, false);
-    AllstarCGMessage::CG_AllStar_Entrance(true);
   }
+  void _OnResume() override { AllstarCGMessage::CG_AllStar_Entrance(true); }  // another stage may have begun meanwhile
   void OnYaZhuBtnClicked() { uimgr->OpenPanel(UIPanelDefine::AllStarGuessHistoryPanel); }
   void OnRankBtnClicked() { uimgr->OpenPanel(UIPanelDefine::AllStarRankingPanel); }
   void OnHelpClicked() { UIHelpPanel::Show(Get("AllStarEnterViewhelp")); }

@@ -60,7 +60,7 @@ class UIAllStar32TopRecordItemCtrl : public UISuperGridCell<WarLogBean> {
   }
   void OnViewPvpBtnClick() {
     constexpr int own = 1;
-    PvpDataCenter::Watch(DuelFrom(UIPanelDefine::UIAllStar32TopPanel), own, data.logId);
+    PvpDataCenter::Watch(DuelFrom("City/AllStar32TopPanel|1"), own, data.logId);  // back to the player's fights
   }
 };
 COMPONENT(UIAllStar32TopRecordItemCtrl, UISuperGridItemCtrl, OnViewPvpBtnClick);
