@@ -72,6 +72,16 @@ KEEPS_KIND(ItemKinds::Yuhun, const RewardSlot& what, int64_t by) {
   return true;
 }
 
+void TakeOff(OwnedGems& owned, auto isOff) {
+  std::vector<YuhunInfoBean> free;
+  for (auto& gem : owned.gems)
+    if (gem.heroKey != 0 && isOff(gem)) {
+      gem.heroKey = 0;
+      free.push_back(gem);
+    }
+  if (!free.empty()) Tell(GemChange::TakeOff, free);
+}
+
 [[maybe_unused]] const bool gemsCount = [] {
   heroGains.push_back([](const HeroAttributeBean& hero, HeroWorth& worth) {
     YuHunDataCenter::GemsByPosition worn;
@@ -86,6 +96,7 @@ KEEPS_KIND(ItemKinds::Yuhun, const RewardSlot& what, int64_t by) {
     for (auto& gem : owner.Get<OwnedGems>().gems)
       if (gem.heroKey == hero) seen.yuHunInfoList.push_back(gem);
   });
+  takesOff.push_back([](int64_t hero) { TakeOff(Me().Get<OwnedGems>(), [=](auto& gem) { return gem.heroKey == hero; }); });
   return true;
 }();
 
@@ -105,13 +116,9 @@ AT_LOGIN(OwnedGems& owned) { Tell(GemChange::AllInfo, owned.gems); }
 EVERY_DAY(OwnedGems& owned) { owned.drawsLeft = drawsADay; }
 CHANGED(OwnedGems&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
 CHANGED(OwnedHeroes& heroes, OwnedGems& owned) {  // those of a hero who is gone come back
-  std::vector<YuhunInfoBean> free;
-  for (auto& gem : owned.gems)
-    if (gem.heroKey != 0 && std::ranges::find(heroes.heroes, gem.heroKey, &HeroAttributeBean::key) == heroes.heroes.end()) {
-      gem.heroKey = 0;
-      free.push_back(gem);
-    }
-  if (!free.empty()) Tell(GemChange::TakeOff, free);
+  TakeOff(owned, [&](auto& gem) {
+    return std::ranges::find(heroes.heroes, gem.heroKey, &HeroAttributeBean::key) == heroes.heroes.end();
+  });
 }
 
 ON(14800, OwnedGems& owned, int64_t key) { Tell(GemChange::AllInfo, {owned.Find(key)}); }

@@ -128,3 +128,27 @@ TEST_F(Retrieving, WornGearStaysAndPreciousGearTakesASecondYes) {
   Result()->OnToggle(true);
   EXPECT_TRUE(Result()->btnConfirm->interactable);
 }
+
+TEST_F(Retrieving, APieceThatBeginsAnewGivesBackItsRefiningStones) {
+  static constexpr int64_t piece = 7;
+  constexpr int stone = 50006;
+  servers.As(player, [] {
+    auto& refined = Me().Get<OwnedItems>().refined[piece];
+    refined.equipCurSuccinct = {.key = piece, .succinctTimes = 9};
+    refined.equipFinishSuccinct = {.key = piece, .curValue1 = 5};
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  altar->tabCtrl->SelectTab(RebirthGear);
+  Run(0.2);
+  auto stones = BagDataCenter::GetItemNumByID(stone);
+  Choose(piece);
+  altar->OnDoBtnClick();
+  Run(0.5);
+  ASSERT_TRUE(Result());
+  EXPECT_EQ(Result()->awardGrid->Cells().size(), 1u);
+  Result()->OnConfirmClick();
+  Run(0.5);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(stone), stones + 9);
+  EXPECT_EQ(altar->grid->Count(), 0) << "nothing is left to give back";
+}

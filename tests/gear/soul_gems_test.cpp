@@ -2,6 +2,7 @@
 #include "gear/soul_gems/hero_gems_page.h"
 #include "gear/soul_gems/ids.h"
 #include "hero/hero_info_panel.h"
+#include "hero/hero_messages.h"
 #include "hero/ids.h"
 #include "player/equip_refine.h"
 #include "player/functions.h"
@@ -70,6 +71,16 @@ TEST_F(SoulGems, AHeroWearsOneInEachPlaceAndSuitsHelp) {
   page->tabCtrl->SelectTab(UIHeroInfoPanel::YuhunPage);
   Run(0.3);
   ASSERT_TRUE(Screen::Save("build/gallery/soul_gems_of_hero.png"));
+}
+
+TEST_F(SoulGems, AHeroWhoIsResetTakesThemOff) {
+  YuhunCGMessage::CG_Dress_Yuhun(hero, {1, 2, 3}, true);
+  Run(0.5);
+  ASSERT_EQ(GetHeroYuHunDic(hero).size(), 3u);
+  HeronewCGMessage::CG_Hero_reset(hero, true);
+  Run(0.5);
+  EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(hero)->heroServerData->lv, 1);
+  EXPECT_TRUE(GetHeroYuHunDic(hero).empty());
 }
 
 TEST_F(SoulGems, APlaceOfTheHeroNarrowsTheBag) {
