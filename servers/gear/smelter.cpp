@@ -51,7 +51,7 @@ struct Given {
   void AddHero(const HeroAttributeBean& hero, bool isSplit) {
     auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
     auto worth = row ? ResolveTemplateVODataCenter::GetTemplateVO(row->star, true) : nullptr;
-    if (!worth || hero.lockHero || (isSplit && row->canresolve == 1)) throw std::invalid_argument("this hero stays");
+    if (!worth || (isSplit && (hero.lockHero || row->canresolve == 1))) throw std::invalid_argument("this hero stays");
     for (auto& item : worth->items)
       if (isSplit && item) gain.AddItem(item.kind, item.id, item.count);
     for (auto& spent : HeroDataCenter::SpentOnLevels(hero.lv)) gain.AddItem(spent.rewardKind, spent.rewardId, spent.rewardCount);

@@ -77,6 +77,28 @@ TEST_F(Retrieving, WhoStandsInTheLineUpCanBeResetButNotReborn) {
   }
 }
 
+TEST_F(Retrieving, ALockedHeroCanBeReborn) {
+  int64_t key = 0;
+  servers.As(player, [&] {
+    for (int i = 0; i < 5; ++i) GrantHero(10010).lv = 10;  // who fill the line-up
+    auto& hero = GrantHero(10010);
+    hero.lv = 4;
+    hero.lockHero = 1;
+    key = hero.key;
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  altar->tabCtrl->SelectTab(RebirthHero);
+  Run(0.2);
+  Choose(key);
+  altar->OnDoBtnClick();
+  Run(0.5);
+  ASSERT_TRUE(Result());
+  Result()->OnConfirmClick();
+  Run(0.5);
+  EXPECT_EQ(GetHeroDataByHeroKey(key)->heroServerData->lv, 1);
+}
+
 TEST_F(Retrieving, OneOfTheHeroesThatAreSeenStays) {
   altar->tabCtrl->SelectTab(SplitHeroes);
   int camp = GetHeroDataByHeroKey(2)->heroTmpl->campType;

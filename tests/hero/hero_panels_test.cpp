@@ -272,6 +272,16 @@ TEST_F(HeroPanels, AHeroAwakensForFiveOthersAndGetsSomethingBack) {
   for (auto* cell : chooser->grid->Cells()) chooser->OnItemClicked(static_cast<UIAwakeChooseItemCtrl*>(cell));
   EXPECT_EQ(chooser->numText->text, "2 / 2") << "a hero and a card, but not who awakens";
   chooser->OnClickSureBtn();
+
+  // Whom the player has locked stays, and he is told.
+  HeronewCGMessage::CG_Lock_Hero(1, 2, true);
+  Run(0.5);
+  awakening.OnAwakenBtnClicked();
+  Run(1);
+  auto said = UIPanelManagerGlobal::instance->Owner().AllBelow<Label>();
+  EXPECT_TRUE(std::ranges::count(said, "HeroSystem_HeroLocked", &Label::text)) << "nothing is said";
+  HeronewCGMessage::CG_Lock_Hero(0, 2, true);
+  Run(0.5);
   awakening.OnAwakenBtnClicked();
   Run(0.5);
   auto* asks = manager->TryGetPanelCtrl<HeroAwakeningRestitutionPanel>(UIPanelDefine::HeroAwakeningRestitutionPanel);

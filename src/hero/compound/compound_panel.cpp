@@ -37,6 +37,9 @@ void HeroCompoundPanel::_OnOpen(const Args& args) {
   heroSuperGrid->SetCallBackFunction(this, &HeroCompoundPanel::OnClickHero);
   funcTabCtrl->SelectTab(!args.empty() && args.Get<int>(0) == FuncHandBook ? FuncHandBook : FuncCompound);
 }
+void HeroCompoundPanel::CloseClick() {
+  if (!inputReject->ActiveSelf()) UIPanelCtrlBase::CloseClick();
+}
 void HeroCompoundPanel::OnTabSelectedFunc(int index) {
   curryFunc = index;
   camp = 0;
