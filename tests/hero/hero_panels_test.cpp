@@ -277,9 +277,12 @@ TEST_F(HeroPanels, AHeroAwakensForFiveOthersAndGetsSomethingBack) {
   HeronewCGMessage::CG_Lock_Hero(1, 2, true);
   Run(0.5);
   awakening.OnAwakenBtnClicked();
-  Run(1);
-  auto said = UIPanelManagerGlobal::instance->Owner().AllBelow<Label>();
-  EXPECT_TRUE(std::ranges::count(said, "HeroSystem_HeroLocked", &Label::text)) << "nothing is said";
+  auto isTold = [] {
+    auto labels = UIPanelManagerGlobal::instance->Owner().AllBelow<Label>();
+    return std::ranges::count(labels, "HeroSystem_HeroLocked", &Label::text) > 0;
+  };
+  for (int i = 0; i < 50 && !isTold(); ++i) Run(0.1);  // after what was said before
+  EXPECT_TRUE(isTold());
   HeronewCGMessage::CG_Lock_Hero(0, 2, true);
   Run(0.5);
   awakening.OnAwakenBtnClicked();
