@@ -1,12 +1,14 @@
 #include "world/mines/mining_map.h"
 
 #include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
 #include "hero/lineup/common_formation.h"
 #include "player/role_data_center.h"
 #include "pvp/ids.h"
 #include "servers/hero/heroes.h"
 #include "social/mail/mail_data_center.h"
 #include "tests/playing_duels.h"
+#include "tests/touching.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
 #include "world/mines/ids.h"
@@ -140,6 +142,8 @@ TEST_F(MiningPlaying, RevengeLeadsToTheOthersMine) {
   Revenge(First(true).mainMineralMaster.roleId);
   Run(0.3);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::MineralInfoPanel));
+  Revenge(Session::roleKey);  // who has none
+  Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("Mine_HasNone"));
 }
 
 // When the vein is exhausted everybody leaves, and what was earned comes by mail.
