@@ -87,6 +87,8 @@ void PayOff(const Mine& mine, const Seat& seat) {
 void Leave(Mine& mine) {
   if (mine.main.who != 0) PayOff(mine, mine.main);
   mine.main = {};
+  mine.protectedUntil = 0;  // it was his protection, and his men who were weary
+  mine.wearyUntil = 0;
   mine.applications.clear();
 }
 // Nobody has two seats.
