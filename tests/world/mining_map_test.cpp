@@ -137,6 +137,21 @@ TEST_F(MiningPlaying, NobodyWorksWhileTheMountainShakes) {
   TakeFreeMine();
 }
 
+// It is told as sent only once the server has taken it.
+TEST_F(MiningPlaying, ARequestMayBeRefused) {
+  auto isToldAsSent = [&] {
+    Request(First(true).ID, "May I?");
+    Run(0.3);
+    auto labels = UIPanelManagerGlobal::instance->Owner().AllBelow<Label>();
+    return std::ranges::count(labels, NorvikLocalization::Get("MineralRequestSuccess"), &Label::text) > 0;
+  };
+  EXPECT_TRUE(isToldAsSent());
+  Wait(3);  // until the player may ask again
+  TakeFreeMine();
+  EXPECT_FALSE(isToldAsSent());
+  Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("Mine_HasOne"));
+}
+
 // Where somebody can be found who has been there.
 TEST_F(MiningPlaying, RevengeLeadsToTheOthersMine) {
   Revenge(First(true).mainMineralMaster.roleId);
