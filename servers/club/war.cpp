@@ -355,8 +355,10 @@ CHANGED(RoleInfoBean& role, WarNews& known, Shared<ClubWars> wars) {
 }
 ON(13902, Shared<ClubWars> wars, int32_t, int32_t club) {
   GoOn(*wars);
+  auto* side = SideOf(*wars, club);
+  if (!side) return TellRound(*wars);  // the client has asked for the round before
   Tell(*wars);
-  TellCities(SideOf(*wars, club));
+  TellCities(side);
 }
 ON(13904, Shared<ClubWars> wars, int32_t, int32_t club, int64_t uid) {
   auto* city = CityOf(SideOf(*wars, club), uid);

@@ -133,6 +133,15 @@ TEST_F(ClubWarPlaying, GoesOnUntilThereIsAChampion) {
   EXPECT_TRUE(IsPreparing()) << "the next war";
 }
 
+TEST_F(ClubWarPlaying, WhoStaysOnTheBattlefieldSeesTheNextEnemies) {
+  Wait(5 * minute);
+  manager->OpenPanel(UIPanelDefine::ClubWarMainBattlePanel);
+  Run(26 * minute, 2);
+  ASSERT_EQ(war->clubWarData->round, 2);
+  ASSERT_TRUE(ClubAt(1));
+  EXPECT_EQ(war->enemyClubMemberList.at(0).clubId, ClubAt(1)->clubId);
+}
+
 // What the war has won lies in the club's warehouse until a leader gives it to somebody with stars.
 TEST_F(ClubWarPlaying, SpoilsAreHandedOutByStars) {
   servers.As(player, [] {
