@@ -146,6 +146,7 @@ ON(12106, BlackMarket& shop) {
   Tell(shop);
 }
 ON(12107, BlackMarket& shop) {
+  if (!shop.isOpen) return Reply(12108, GC_Show_BlackMarketeer_Msg{.feedback = -1});
   auto setting = BlackMarketSettingTemplateVODataCenter::GetTemplateVO(1);
   if (!setting || !PayRefresh(shop.market, LeftOf(shop), setting->refresh, ItemKinds::herosoul))
     return Reply(12108, GC_Show_BlackMarketeer_Msg{.feedback = -3});

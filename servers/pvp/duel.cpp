@@ -439,9 +439,10 @@ ON(12600, FoughtDuels& duels, int64_t roleId) {
   Reply(12601, record);
 }
 static void ShowAgain(const FoughtDuels& own, int64_t id) {
+  enum { Forgotten = -12601 };
   auto& records = (id > PublicDuels::first ? Shared<PublicDuels>()->duels : own).records;
   auto record = records.find(id);
-  Reply(12601, record == records.end() ? GC_PVP_Battle_Msg{.feedback = -1} : record->second);
+  Reply(12601, record == records.end() ? GC_PVP_Battle_Msg{.feedback = Forgotten} : record->second);
 }
 ON(12602, FoughtDuels& own, int32_t, int64_t id) { ShowAgain(own, id); }
 ON(12603, int64_t otherId, int32_t, int64_t id) {

@@ -24,11 +24,8 @@ struct DrawnBallots {
   int64_t day = 0;
   std::vector<One> all;  // the highest first
 };
-// The best ones of the day before get their prizes by mail.
-void BeginDay(DrawnBallots& ballots) {
-  auto today = Realm::Running().Day();
-  if (ballots.day == today) return;
-  ballots.day = today;
+// The best ones get their prizes by mail.
+void PayPrizes(DrawnBallots& ballots) {
   auto one = ballots.all.begin();
   for (auto* prize : LuckDrawTemplateVODataCenter::Rows())
     if (one != ballots.all.end()) {
@@ -40,8 +37,7 @@ void BeginDay(DrawnBallots& ballots) {
     }
   ballots.all.clear();
 }
-std::vector<BallotBean> Ranked(Worships& worships, DrawnBallots& ballots) {
-  BeginDay(ballots);
+std::vector<BallotBean> Ranked(Worships& worships, const DrawnBallots& ballots) {
   size_t prizes = LuckDrawTemplateVODataCenter::Rows().size();
   for (auto& own : worships.drawn) {
     auto place = std::find_if(ballots.all.begin(), ballots.all.end(),
@@ -53,9 +49,17 @@ std::vector<BallotBean> Ranked(Worships& worships, DrawnBallots& ballots) {
 }
 }  // namespace
 
-EVERY_DAY(Worships& worships) { worships = {}; }
+static void Tell(const Worships& worships) {
+  Reply(11401, GC_Show_Worship_Msg{.useWorship = worships.used, .canBallot = worships.ballots});
+}
+EVERY_DAY(Worships& worships, Shared<DrawnBallots> ballots) {
+  worships = {};
+  if (!Realm::Running().NewDays(ballots->day).empty()) PayPrizes(*ballots);
+  Tell(worships);  // he may be there, or at the sticks
+  Reply(11405, GC_Show_Ballot_Msg{});
+}
 
-ON(11400, Worships& worships) { Reply(11401, GC_Show_Worship_Msg{.useWorship = worships.used, .canBallot = worships.ballots}); }
+ON(11400, const Worships& worships) { Tell(worships); }
 ON(11402, Worships& worships, RoleInfoBean& role) {
   enum { NotAllowed = -1, NoDiamonds = -3 };
   auto privileges = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
@@ -77,8 +81,9 @@ ON(11404, Worships& worships, Shared<DrawnBallots> ballots) {
   Reply(11405, GC_Show_Ballot_Msg{.canBallot = worships.ballots, .BallotsList = Ranked(worships, *ballots)});
 }
 ON(11406, Worships& worships, Shared<DrawnBallots> ballots, int32_t times) {
-  if (times < 1 || times > worships.ballots) throw BadData("there aren't so many sticks to draw");
-  BeginDay(*ballots);
+  enum { NoSticks = -11407 };
+  if (times < 1) throw BadData("that is no number of sticks");
+  if (times > worships.ballots) return Reply(11407, GC_Ballot_Msg{.feedback = NoSticks});
   for (int i = 0; i < times; ++i) {
     worships.drawn.push_back({.BallotCode = Roll(100'000, 999'999), .time = Now() + i});
     ballots->all.push_back({Me().id, worships.drawn.back().BallotCode});
@@ -88,7 +93,6 @@ ON(11406, Worships& worships, Shared<DrawnBallots> ballots, int32_t times) {
   Reply(11407, GC_Ballot_Msg{.canBallot = worships.ballots, .curTimes = times, .BallotsList = Ranked(worships, *ballots)});
 }
 ON(11408, Shared<DrawnBallots> ballots) {
-  BeginDay(*ballots);
   GC_Show_Ranks_Msg told{.isBest = 1};
   for (auto& one : ballots->all) {
     if (told.BallotsList.size() >= LuckDrawTemplateVODataCenter::Rows().size()) break;

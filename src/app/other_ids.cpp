@@ -2,13 +2,7 @@
 
 // Links of the tables know some screens by ids of their own.
 
-// The shops stand together.
-OTHER_ID("City/ArenaShop", "City/CombineShopPanel|0");
-OTHER_ID("Club/ClubShop", "City/CombineShopPanel|2");
-OTHER_ID("City/RouletteShop", "City/CombineShopPanel|5");
-
-// Lists of players and of what was won.
-OTHER_ID("City/ArenaRankingPanel", "City/RankingDetailPanel|12");
+// Players and what was won.
 OTHER_ID("City/MineralOtherHeroPanel", "City/OtherPlayerInfoPanel");
 OTHER_ID("City/GrowthFundResultPanel", "City/CommonAwardShowPanel");
 OTHER_ID("Club/ClubWorldBossDonatePanel", "Club/ClubAssignTheTreasurePanel");

@@ -27,8 +27,15 @@ bool IsSame(const RewardSlot& a, const RewardSlot& b) { return a.kind == b.kind 
 int HeroOf(const RewardSlot& thing) {
   return thing.kind == ItemKinds::NormalItem ? 0 : thing.kind == ItemKinds::Hero ? thing.id : thing.id / 100;
 }
+// Of several alike the weakest that nothing holds is used up.
+Ptr<HeroData> UsedUp(const RewardSlot& thing) {
+  auto alike = thing.kind == ItemKinds::Hero ? HeroDataCenter::GetHerosByHeroId(thing.id) : HeroDataCenter::HeroList();
+  auto order = [](auto& one) { return std::pair(!HeroDataCenter::CheckCanUpStar(*one), one->heroServerData->lv); };
+  auto first = std::ranges::min_element(alike, {}, order);
+  return first == alike.end() ? nullptr : *first;
+}
 bool IsInArena(const RewardSlot& thing) {
-  auto hero = thing.kind == ItemKinds::Hero ? HeroDataCenter::GetHeroDataByHeroId(thing.id) : nullptr;
+  auto hero = UsedUp(thing);
   using namespace CommonFormation;
   return hero && IsInDefFormationByTarget(PVPFormationTag_ArenaNewDefense, hero->heroServerData->key);
 }
@@ -37,7 +44,7 @@ bool IsInArena(const RewardSlot& thing) {
 void UIAwakeChooseItemCtrl::Show() {
   auto& thing = data.thing;
   auto row = HeroTemplateVODataCenter::GetTemplateVO(HeroOf(thing));
-  auto hero = thing.kind == ItemKinds::Hero ? HeroDataCenter::GetHeroDataByHeroId(thing.id) : nullptr;
+  auto hero = UsedUp(thing);
   portrait->Owner().SetActive(static_cast<bool>(row));
   itemIcon->Owner().SetActive(!row);
   if (hero)
@@ -104,12 +111,9 @@ std::string UIAwakeChoosePanel::Refusal(const RewardSlot& thing) const {
                    return IsSame(one, {ItemKinds::Hero, heroId, 1});
                  });
   if (heroId > 0 && (isTwice || std::ranges::count(data_.configHeroIDList, heroId) > 0)) return "hero_Awakening_ConfigHeroHave";
-  if (auto hero = thing.kind == ItemKinds::Hero ? HeroDataCenter::GetHeroDataByHeroId(heroId) : nullptr) {
+  if (auto hero = UsedUp(thing)) {
     if (hero->heroTmpl->canresolve == 1) return "hero_Awakening_HeroCannotResolve";
-    // Of several alike one that nothing holds is used up.
-    auto alike = HeroDataCenter::GetHerosByHeroId(heroId);
-    if (std::ranges::none_of(alike, [](auto& one) { return HeroDataCenter::CheckCanUpStar(*one); }))
-      return HeroDataCenter::GetWhyKept(*hero);
+    if (auto why = HeroDataCenter::GetWhyKept(*hero); !why.empty()) return why;
   }
   return std::ssize(data_.chosen) >= data_.chooseNeedCount ? "hero_Awakening_ChooseFullTip" : "";
 }

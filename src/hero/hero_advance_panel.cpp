@@ -50,6 +50,7 @@ void HeroAdvanceUI::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   heroData = args.Get<Ptr<HeroData>>(0);
   auto preview = args.Get<Ptr<HeroAttributeBean>>(1);
+  if (!heroData || !preview) return;
   auto cost = heroExpTemplateVODataCenter::GetTemplateVO(heroData->heroServerData->lv, true);
   comparison->Show(*heroData->heroServerData, *preview);
   costs_ = {cost->material, cost->material2, {ItemKinds::Silver, 0, cost->spendMoney}};
@@ -71,6 +72,7 @@ void HeroAdvanceUI::ShowCosts() {
   }
 }
 void HeroAdvanceUI::OnClickSureBtn() {
+  if (!heroData) return;
   for (auto& cost : costs_)
     if (cost.count > 0 && !CanPay(cost)) return;
   HeroDataCenter::heroes->advancedHeroHeorKey = heroData->heroServerData->key;
@@ -81,12 +83,13 @@ void HeroAdvanceSuccessPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   auto before = args.Get<Ptr<HeroAttributeBean>>(0), after = args.Get<Ptr<HeroAttributeBean>>(1);
   OnCloseEvent = args.size() > 2 ? args.Get<VoidDelegate>(2) : nullptr;
+  changeSkill_ = {};
+  if (!before || !after) return;
   comparison->Show(*before, *after, true);
   if (oldHeroPortrait) oldHeroPortrait->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(before->heroId, true), before.get());
   if (newHeroPortrait) newHeroPortrait->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(after->heroId, true), after.get());
   opening_.Stop();
   if (comparison->skillShowItem->Owner().ActiveSelf()) opening_ = PresentSkill();
-  changeSkill_ = {};
   if (before->heroId != after->heroId) return;
   constexpr int ofAKind = 3;
   auto [skill, slot] = HeroDataCenter::GetHeroDifOpenSkill(before->heroId, before->lv);

@@ -6,6 +6,7 @@
 #include "core/text.h"
 #include "engine/clock.h"
 #include "hero/hero_growth.h"
+#include "hero/hero_growth_pages.h"
 #include "hero/hero_info_panel.h"
 #include "hero/hero_messages.h"
 #include "hero/hero_notes.h"
@@ -49,13 +50,14 @@ void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
   if (!HeroDataCenter::GetHeroLvUpLimitTemp(told.lv, row.star) || !heroLimitTemplateVODataCenter::CheckHasID(row.star))
     UIPopTipsManager::PopText("heroLimitTemplateVO 数据未找到");
   int highest = HeroDataCenter::GetHeroMaxLevel(row.heroID);
-  bool isHighest = told.lv >= highest;
+  auto whyHighest = HeroDataCenter::GetWhyHighest(*hero);
+  bool isHighest = !whyHighest.empty();
   labelLevel->SetText(Str(isHighest ? "[ff0000]" : "", told.lv, isHighest ? "[-]/" : "/", highest));
   lvUpTmpl = isHighest ? nullptr : heroExpTemplateVODataCenter::GetTemplateVO(told.lv, true);
   lvupObj->SetActive(!isHighest);
   maxLvObj->SetActive(isHighest);
   maxLvUpStarBtn->SetInteractable(row.canStar == 1);
-  maxLvUpStarDes->SetText(Get(row.canStar == 1 ? "HeroInfoPanel_canUpStar" : "HeroInfoPanel_canNotUpStar"));
+  maxLvUpStarDes->SetText(Get(whyHighest));
   bool isStep = lvUpTmpl && lvUpTmpl->material2;
   lvupBtnObj->SetActive(!isStep);
   specialLvupBtnObj->SetActive(isStep);
@@ -108,7 +110,7 @@ void HeroInfoPanelAttributePage::SendLevelUp() {
   int level = herodata->heroServerData->lv;
   auto limit = HeroDataCenter::GetHeroLvUpLimitTemp(level, herodata->heroTmpl->star);
   if (!limit || level >= limit->levelLimit) return attributeChangeAnima->Leave();
-  if (CanPayLevel() && AllowsNextLevel())
+  if (CanPayLevel() && MayGrow(*herodata))
     HeronewCGMessage::CG_LevelUp_HeroInfo(herodata->heroServerData->key, false, true);
   else {
     isLvUpBtnPressed = false;
@@ -153,18 +155,11 @@ void HeroInfoPanelAttributePage::UnlockSkill() {
   UIAnimCenter::StartAnim(this, &skill->Owner(), glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Bounce, 0.8f);
 }
 
-bool HeroInfoPanelAttributePage::AllowsNextLevel() {
-  if (HeroDataCenter::HeroIsUpgrade(herodata->heroServerData->lv)) return true;
-  MUtils::ShowNotice(
-      Get("averageLevel_CheckTips"), [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AverageLevelPanel); }, [] {},
-      Get("averageLevel_Check"), Get("FB_SD_Cancel"));
-  return false;
-}
 // The server says what the hero would be; the panel that shows it sends the step.
 void HeroInfoPanelAttributePage::OnAdvanceBtnClicked() {
   isLvUpBtnPressed = false;
   attributeChangeAnima->Leave();
-  if (AllowsNextLevel()) HeronewCGMessage::CG_Preview_HeroDetail(1, herodata->heroServerData->key, true);
+  if (MayGrow(*herodata)) HeronewCGMessage::CG_Preview_HeroDetail(1, herodata->heroServerData->key, true);
 }
 void HeroInfoPanelAttributePage::OnUpStarBtnClicked() {
   MUtils::ShowNotice(

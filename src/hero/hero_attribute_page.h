@@ -60,7 +60,6 @@ class HeroInfoPanelAttributePage : public HeroSheetCtrl {
   void OnDisabled() override { isLvUpBtnPressed = false; }
 
  private:
-  bool AllowsNextLevel();  // else it says what is in the way
   Ptr<HeroData> herodata;
   bool CanPayLevel() const;
   Row<heroExpTemplateVO> lvUpTmpl;  // what leaving the level takes; none at the end

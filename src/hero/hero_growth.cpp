@@ -54,12 +54,11 @@ bool IsToBeRaised(const HeroData& hero) {
       std::ranges::any_of(std::array{PVPFormationTag_ArenaNewDefense, BattleFormationTag, PVPFormationTag_MineralDefense},
                           [&](auto* tag) { return IsInDefFormationByTarget(tag, told.key); });
   if (!isNeeded) return false;
-  return HeroCanSpecialLvUp(told.lv) || ChechHeroEquipMentRedPoint(told.key) || HasStrongArtifact(told.key);
+  return CouldTakeStep(hero) || ChechHeroEquipMentRedPoint(told.key) || HasStrongArtifact(told.key);
 }
 
 bool CouldGrow(const HeroData& hero) {
-  auto& told = *hero.heroServerData;
-  return CouldStrength(hero) || HeroCanSpecialLvUp(told.lv) || CouldUpStar(hero) || CouldAwaken(hero);
+  return CouldStrength(hero) || CouldTakeStep(hero) || CouldUpStar(hero) || CouldAwaken(hero);
 }
 
 bool CouldStrength(const HeroData& hero) {
@@ -82,6 +81,11 @@ bool IsHeroTrained(const HeroData& hero) {
 bool HeroCanSpecialLvUp(int heroLv) {
   auto cost = HeroIsUpgrade(heroLv) ? heroExpTemplateVODataCenter::GetTemplateVO(heroLv, true) : nullptr;
   return cost && cost->material2 && HasAll(*cost);
+}
+bool CouldTakeStep(const HeroData& hero) { return GetWhyHighest(hero).empty() && HeroCanSpecialLvUp(hero.heroServerData->lv); }
+std::string GetWhyHighest(const HeroData& hero) {
+  if (hero.heroServerData->lv < GetHeroMaxLevel(hero.heroTmpl->heroID)) return "";
+  return hero.heroTmpl->canStar == 1 ? "HeroInfoPanel_canUpStar" : "HeroInfoPanel_canNotUpStar";
 }
 
 bool DoesHeroHasAwaken(const HeroTemplateVO& hero) { return hero.baseheroID != 0 && hero.reincarnationhero != 0; }

@@ -12,7 +12,9 @@ bool IsMaterialEnough(int itemType, int itemID, int needCount);
 bool IsHeroTrained(const HeroData& hero);                   // it isn't as it came
 inline bool CouldStepUp(const HeroData&) { return false; }  // steps come with levels
 inline bool CouldAdvance(const HeroData&) { return false; }
-bool HeroCanSpecialLvUp(int heroLv);  // with the table's things, for a level that is a step
+bool HeroCanSpecialLvUp(int heroLv);              // with the table's things, for a level that is a step
+bool CouldTakeStep(const HeroData& hero);         // the same, unless its star allows no higher level
+std::string GetWhyHighest(const HeroData& hero);  // the key of why its star allows no higher level; empty while it does
 bool CouldAwaken(const HeroData& hero);
 bool DoesHeroHasAwaken(const HeroTemplateVO& hero);
 Row<GrowupAwakenVO> GetAwakening(const HeroTemplateVO& hero);  // none for a hero that can't

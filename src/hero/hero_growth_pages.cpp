@@ -4,11 +4,14 @@
 #include "core/notices.h"
 #include "core/quality.h"
 #include "core/text.h"
+#include "hero/hero_growth.h"
 #include "hero/hero_messages.h"
+#include "hero/ids.h"
 #include "player/role_data_center.h"
 #include "show/display_model_manager.h"
 #include "staticdata/static_data_center.h"
 #include "ui/audio_mgr.h"
+#include "ui/panel.h"
 #include "ui/progress.h"
 #include "ui/purse.h"
 
@@ -17,6 +20,18 @@ using NorvikLocalization::Get;
 COMPONENT(WaterSphere, Component);
 COMPONENT(HeroInfoPanelStrengthenPage, Component, OnLevelUpBtnClicked);
 COMPONENT(HeroInfoPanelAdvancePage, Component, OnAdvanceBtnClicked, OnMaterialItemClicked);
+
+bool MayGrow(const HeroData& hero) {
+  if (auto why = HeroDataCenter::GetWhyHighest(hero); !why.empty()) {
+    UIPopTipsManager::PopText(Get(why));
+    return false;
+  }
+  if (HeroDataCenter::HeroIsUpgrade(hero.heroServerData->lv)) return true;
+  MUtils::ShowNotice(
+      Get("averageLevel_CheckTips"), [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AverageLevelPanel); }, [] {},
+      Get("averageLevel_Check"), Get("FB_SD_Cancel"));
+  return false;
+}
 
 void WaterSphere::SetWaterLevel(float level) {
   constexpr float leastSeen = 0.08f;
@@ -42,8 +57,9 @@ void HeroInfoPanelStrengthenPage::SetData(const Ptr<HeroData>& hero) {
 }
 void HeroInfoPanelStrengthenPage::OnLevelUpBtnClicked() {
   if (!heroData) return;
+  if (isMaxLevel && !isStep) return UIPopTipsManager::PopText(Get("HeroSystem_MaxHeroLv"));
+  if (!MayGrow(*heroData)) return;
   if (isStep) return void(CallAbove(*this, "OnStepsClick", {}));
-  if (isMaxLevel) return UIPopTipsManager::PopText(Get("HeroSystem_MaxHeroLv"));
   if (RoleDataCenter::Resources().expPool < upgradeTotalExp - curExp)
     return UIPopTipsManager::PopText(Get("HeroSystem_InsufficientExp"));
   HeronewCGMessage::CG_LevelUp_HeroInfo(heroData->heroServerData->key, false, true);
@@ -88,6 +104,7 @@ void HeroInfoPanelAdvancePage::OnAdvanceBtnClicked() {
   if (!advanceTmpl) return;
   auto& told = *heroData->heroServerData;
   if (told.lv < advanceTmpl->step.level) return UIPopTipsManager::PopText(Get("HeroSystem_InsufficientAdvanceLv"));
+  if (!MayGrow(*heroData)) return;
   if (!RoleDataCenter::Has(advanceTmpl->step.material))
     return UIPopTipsManager::PopText(Get("HeroSystem_InsufficientAdvanceMaterial"));
   if (!CanPay({ItemKinds::Silver, 0, advanceTmpl->step.spendMoney})) return;

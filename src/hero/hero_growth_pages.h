@@ -6,6 +6,9 @@
 #include "ui/particle_effects.h"
 #include "ui/text_effects.h"
 
+// Whether the hero may have another level; else it says what is in the way: its star, or the others, who must grow with it.
+bool MayGrow(const HeroData& hero);
+
 // A sphere that is filled to a part. However little there is, it can be seen.
 class WaterSphere : public Component {
  public:

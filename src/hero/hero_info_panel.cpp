@@ -97,6 +97,7 @@ bool UIHeroInfoPanel::HasPage(int page) const {
                                : page != AwakenPage || HeroDataCenter::GetAwakening(row);
 }
 void UIHeroInfoPanel::OnHeroDataUpdated() {
+  std::erase_if(heroListCache, [](int64_t key) { return !HeroDataCenter::GetHeroDataByHeroKey(key); });  // used up meanwhile
   if (HeroDataCenter::GetHeroDataByHeroKey(GetCurHeroKey()))
     SetDataByHeroKey(GetCurHeroKey());
   else
@@ -141,6 +142,9 @@ void UIHeroInfoPanel::CheckTabCanSelected(int index) {
   }
   if (index != tabCtrl->curSelect && HasPage(index)) tabCtrl->SelectTab(index);
 }
+void UIHeroInfoPanel::OnTabSelected(int index) {
+  curHeroData && !HasPage(index) ? tabCtrl->SelectTab(AttributePage) : ShowPages();
+}
 void UIHeroInfoPanel::OnBagUpdated() {
   attributePage->RefreshCosts();
   ShowPages();
@@ -161,8 +165,7 @@ void UIHeroInfoPanel::ShowPages() {
   bool isNeeded =
       std::ranges::any_of(std::array{PVPFormationTag_ArenaNewDefense, BattleFormationTag, PVPFormationTag_MineralDefense},
                           [&](auto* tag) { return IsInDefFormationByTarget(tag, key); });
-  heroSpecialLvUpRedPoint->SetActive(showsDots && isNeeded &&
-                                     HeroDataCenter::HeroCanSpecialLvUp(curHeroData->heroServerData->lv));
+  heroSpecialLvUpRedPoint->SetActive(showsDots && isNeeded && HeroDataCenter::CouldTakeStep(*curHeroData));
 }
 
 void UIHeroInfoPanel::OnClickHelpBtn() { UIHelpPanel::Show(Get("Help_HeroInfoPanel")); }
@@ -175,6 +178,7 @@ void UIHeroInfoPanel::OnHeroLockClick() {
 }
 
 void UIHeroInfoPanel::OnReceiveHeroAdvancePreviewData(const Args& args) {
+  if (!isUIActive()) return;  // a screen above has asked for it
   auto message = args.Get<Ptr<GC_Preview_HeroDetail_Msg>>(0);
   if (message && curHeroData &&
       message->showHeroDetailedList->heroId == curHeroData->heroTmpl->heroID)  // else it asks for a new star
@@ -186,7 +190,7 @@ void UIHeroInfoPanel::OnHeroAdvanced(Ptr<HeroAttributeBean> before, Ptr<HeroAttr
   uimgr->OpenPanel(UIPanelDefine::HeroAdvanceSuccessPanel, Args::Of(before, after));
 }
 void UIHeroInfoPanel::HeroStarUped(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {
-  if (after->key != GetCurHeroKey()) return;
+  if (after->key != GetCurHeroKey() || !upgradePage->Owner().Active()) return;  // who raises it elsewhere sees it there
   VoidDelegate closed = [self = Handle(this)] {
     if (self) self->upgradePage->OnShowHeroClose();
   };

@@ -43,7 +43,7 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   void OnClickShareBtn();
   void OnClickRoomBtn();
   void CheckTabCanSelected(int index);
-  void OnTabSelected(int) { ShowPages(); }
+  void OnTabSelected(int index);
   void SelectPage(int pageIndex) { tabCtrl->SelectTab(pageIndex); }
   void OnSlide(EmSlideDirection way);  // a swipe over the hero leafs too
   void OnStrengthenClick();

@@ -188,9 +188,11 @@ void HeroInfoPanelEquipmentPage::Fill(EquipSlotCtrl& slot, bool isAnotherHero) {
   slot.Lock(slot.IsForArtifact() && !HeroDataCenter::IsArtifactOpened(*herodata));
   slot.SetEquipWithBagInfo(WornBy(*herodata, slot), slot.slotPosition);
   auto* other = slot.Other();
-  if (other) slot.SetRedPoint(other->canImprove(*herodata));
+  // Out of the line-up only those who have awakened are given an artifact.
+  auto& row = *herodata->heroTmpl;
+  bool isRefused = slot.IsForArtifact() && choosesAtOnce && (row.baseheroID == 0 || row.baseheroID == row.heroID);
+  if (other) slot.SetRedPoint(!isRefused && other->canImprove(*herodata));
   if (!slot.IsForArtifact()) return;
-  slot.SetArtifactRedPoint(HeroKey());
   if (Owner().Active() && HeroDataCenter::IsWaitForPlayArtifactSlotEffect(*herodata)) {
     slot.PlayArtifactUnlock();
     HeroDataCenter::AritfactSlotEffectPlayed(HeroKey());

@@ -3,6 +3,7 @@
 #include "commerce/sign_in/sign_in_logic.h"
 #include "net/server_time.h"
 #include "player/role_data_center.h"
+#include "scene/game_state.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "tests/commerce/paying.h"
@@ -27,6 +28,17 @@ TEST_F(Payments, BringDiamondsVipPointsAndTheFirstGiftOnce) {
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 1140 + ofTheLevel) << "an order is delivered once";
   Buy(1);
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::GoodieBag, 50009), purses + 1);
+}
+
+TEST_F(Payments, ABestOfferThatWasMetLightsItsButtonUntilItsRewardIsTaken) {
+  auto waits = [] { return RedPointManager::eventDispatcher.GetData("BestSellCanGet").Get<int64_t>(0) > 0; };
+  Main::hooks.startingCity();
+  Buy(1);
+  Run(3);  // the news are handed out one by one
+  EXPECT_TRUE(waits());
+  ChargeCGMessage::CG_Get_SeckillReward(true);
+  Run(1);
+  EXPECT_FALSE(waits());
 }
 
 TEST_F(Payments, OnlyATesterNeedsNoShop) {

@@ -1,8 +1,10 @@
 #include "hero/compound/compound_panel.h"
 #include "hero/compound/ids.h"
 #include "hero/compound/one_key_compound.h"
+#include "hero/hero_info_panel.h"
 #include "hero/hero_messages.h"
 #include "hero/hero_sheet.h"
+#include "hero/ids.h"
 #include "hero/lineup/common_formation.h"
 #include "player/ids.h"
 #include "servers/game.h"
@@ -48,6 +50,34 @@ TEST_F(Compound, AHeroRisesByARecipeThatUsesUpAnother) {
   EXPECT_EQ(GetHeroDataByHeroKey(2)->heroTmpl->heroID, 10031);
   EXPECT_FALSE(GetHeroDataByHeroKey(4));
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIHeroComposePanel)) << "a new form is presented";
+}
+
+TEST_F(Compound, ThePageOfAHeroLeavesItsRiseToTheScreenAboveIt) {
+  servers.As(player, [] {
+    GrantHero(10030);
+    GrantHero(10031);
+  });                                          // 4 and 5, beside 2
+  HeronewCGMessage::CG_Lock_Hero(1, 5, true);  // its answer brings them
+  Run(0.5);
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel,
+                                     Args::Of(0, 5, HeroListSortType::SortByNone, std::vector<int64_t>{2, 4, 5}));
+  auto* panel = Open<HeroCompoundPanel>(UIPanelDefine::heroCompoundPanel);
+  Run(2);  // the page has much to follow
+  panel->OnClickHero(Item(*panel, 2));
+  panel->OnClickHero(Item(*panel, 4));
+  panel->OnClickSureBtn();
+  Run(1);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::HeroAdvancePanel)) << "who will be like the page's hero isn't it";
+  page->SetDataByHeroKey(2);
+  manager->TryGetPanelCtrl<HeroCompoundShowPanel>(UIPanelDefine::UIHeroCompoundShowPanel)->OnClickSureBtn();
+  Run(1);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::HeroUpgradeSuccessPanel)) << "it would hide how the hero rises";
+  Run(3);
+  ASSERT_FALSE(GetHeroDataByHeroKey(4));
+  panel->CloseClick();
+  Run(0.5);
+  page->OnNextBtnClicked();
+  EXPECT_EQ(page->GetCurHeroKey(), 5) << "the one between them was used up";
 }
 
 TEST_F(Compound, ManyRiseAtOnceAndEachHeroServesOnce) {

@@ -151,6 +151,25 @@ TEST_F(HeroPanels, ThePoolOfExperienceRaisesHeroesUpToThePlayersLevel) {
   EXPECT_EQ(RoleDataCenter::Resources().expPool, 100 - 5 - 7);
 }
 
+TEST_F(HeroPanels, AStepIsNeitherMarkedNorAskedForAboveWhatTheStarAllows) {
+  servers.As(player, [] {
+    auto& hero = Me().Get<OwnedHeroes>().Find(1);
+    hero.lv = 40;
+    hero.stepLv = 3;
+    UpdateHero(hero);
+    Give({ItemKinds::NormalItem, 50005, 9});
+  });
+  HeronewCGMessage::CG_Lock_Hero(1, 2, true);  // its answer brings the news
+  Run(1);
+  auto& hero = *GetHeroDataByHeroKey(1);
+  ASSERT_TRUE(HeroCanSpecialLvUp(hero.heroServerData->lv));
+  EXPECT_FALSE(CouldTakeStep(hero));
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
+  page->OnStrengthenClick();
+  page->advancePage->OnAdvanceBtnClicked();
+  EXPECT_EQ(heroes->advancedHeroHeorKey, 0) << "else its next star would be shown as a step";
+}
+
 TEST_F(HeroPanels, WhoCannotPayIsShownWhereToGetIt) {
   servers.As(player, [] {
     Pay({ItemKinds::Silver, 0, Me().Get<RoleResBean>().gold > 0 ? static_cast<int>(Me().Get<RoleResBean>().gold) : 0});

@@ -2,6 +2,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "engine/clock.h"
 #include "engine/random.h"
+#include "hero/hero_messages.h"
 #include "player/role_data_center.h"
 #include "pvp/replay/ids.h"
 #include "pvp/replay/level_manager_pvp.h"
@@ -76,6 +77,23 @@ TEST_F(Duels, AreOthersOnlyWhenTheyAreWatched) {
   EXPECT_TRUE(PvpDataCenter::IsOthers());
   left = own;
   EXPECT_FALSE(PvpDataCenter::IsOthers());
+}
+
+// Whoever leaves a defeat by one of its hints takes its result along.
+TEST_F(Duels, EndAsTheyWereFoughtWhateverCameBefore) {
+  for (int former : {1, 2}) {  // a victory and a defeat
+    servers.As(player, [former] { Reply(12419, GC_Grab_Result_Msg{.status = former}); });
+    HeronewCGMessage::CG_Open_Hero_Index(true);  // what comes unasked comes with an answer
+    Run(1);
+    ASSERT_TRUE(PvpDataCenter::duel->pvpBattleResult);
+    PvpDataCenter::Await({});
+    PvpCGMessage::CG_PVP_Battle(100, true);
+    for (int i = 0; i < 100 && PvpDataCenter::duel->pvpBattleList.empty(); ++i) Run(0.1);
+    ASSERT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
+    EXPECT_EQ(PvpDataCenter::IsWon(), PvpDataCenter::duel->result == 1) << "after " << former;
+    for (int i = 0; i < 50 && LoadingManager::IsLoading(); ++i) Run(0.2);
+    PvpDataCenter::duel->pvpBattleList.clear();
+  }
 }
 
 // Counters, bars and figures: nothing is left of the first showing.

@@ -625,6 +625,8 @@ TEST_F(SampleServers, PayThoseWhoStayAway) {
   });
   for (int show : {13002, 10100, 14700}) away.Send(show, "");
   away.Send(10716, "\0\0\0\x01"s);  // the tower's first pass
+  away.Send(11402, "");
+  away.Send(11406, "\0\0\0\x01"s);  // the stick that worship brings
   for (int days : {1, 2, 5, 9}) {
     servers.SetTime(begin + days * day);
     here.Send(13401, "");
@@ -637,6 +639,7 @@ TEST_F(SampleServers, PayThoseWhoStayAway) {
   EXPECT_EQ(paid["Mail_Arena_Title"], (Days{1, 2, 5, 5, 5, 9, 9, 9, 9, 10}));
   EXPECT_EQ(paid["Mail_Season_Title"], (Days{1, 2, 5, 5, 5, 9, 9, 9})) << "seven days and the season's end";
   EXPECT_EQ(paid["Mail_Tower_Title"], Days{1});
+  EXPECT_EQ(paid["Mail_Ballot_Title"], Days{1});
   EXPECT_EQ(paid["Mail_Race_Title"], (Days{2, 9, 9, 9})) << "the arena's each week, those for level and power each second one";
 }
 }  // namespace

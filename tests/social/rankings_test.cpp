@@ -56,11 +56,11 @@ TEST_F(PlayingScreens, PlayersDontComeAmongTheClubs) {
 }
 
 TEST_F(PlayingScreens, EachRankingHasItsTab) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::UITotalRankPanel, Args::Of(PveStarsLowRanking));
+  auto* panel = manager->OpenPanel(UIPanelDefine::UITotalRankPanel, Args::Of(ClubRanking));
   Run(1);
   auto* kinds = panel->Owner().Descendant("kinds")->Get<UITabCtrl>();
   auto* list = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>();
-  EXPECT_EQ(kinds->curSelect, 2) << "it opens where it is sent";
+  EXPECT_EQ(kinds->curSelect, 1) << "it opens where it is sent";
   kinds->SelectTab(0);
   Run(1);
   auto* tier = panel->Owner().Descendant("tierKinds")->Get<UITabCtrl>();

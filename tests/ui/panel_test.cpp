@@ -164,6 +164,7 @@ TEST_F(PanelTest, EveryRegisteredIdOpens) {
   for (auto& [path, type] : PanelClasses()) {
     auto* panel = manager->OpenPanel(path);
     ASSERT_TRUE(panel) << path;
+    EXPECT_TRUE(panel->Class().Is(type)) << path << " leads elsewhere";
     manager->ClosePanel(path, true);
   }
   EXPECT_EQ(manager->OpenPanel("City/Nothing"), nullptr);

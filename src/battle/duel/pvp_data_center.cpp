@@ -44,6 +44,7 @@ void SetPvpBattleInfo(const GC_PVP_Battle_Msg& msg) {
 void Await(FightKind kind, int waveID) {
   duel->next = {.kind = std::move(kind), .waveID = waveID};
   duel->isWatched = false;
+  duel->pvpBattleResult.reset();  // of the one before
 }
 void Watch(FightKind kind, int recordKind, int64_t id, int64_t ofPlayer) {
   Await(std::move(kind));

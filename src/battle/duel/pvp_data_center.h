@@ -28,7 +28,7 @@ struct Duel {
   int result = 0;  // 1: the own side won
   PvpPlayerInfo leftInfo, rightInfo;
   std::vector<PVPBattleInfo> pvpBattleList;
-  std::optional<GC_Grab_Result_Msg> pvpBattleResult;  // until a result screen has taken it
+  std::optional<GC_Grab_Result_Msg> pvpBattleResult;  // what it has won; kept until the next one is asked for
   bool isSkipped = false;                             // in the infinite tower, by those who know how: only the result counts
 };
 extern PerPlayer<Duel> duel;

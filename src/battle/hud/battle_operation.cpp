@@ -62,12 +62,15 @@ void BattleOperation::ShowOperation(HeroAI& hero) {
 }
 // Whole on the screen, or not at all.
 void BattleOperation::ShowGuardTip(bool isMelee) {
-  constexpr float halfTip = 400, above = 138, figures = 100;
+  constexpr float halfTip = 400, halfHigh = 24, above = 138, edge = 100;
   auto half = Screen::Size() / 2.f;
   auto cutOut = Screen::CutOut();
   glm::vec2 buttons(followCam->Owner().WorldPosition());
-  guardTip->position.x = std::clamp(buttons.x, cutOut.x + halfTip - half.x, half.x - halfTip - cutOut.z) - buttons.x;
-  bool isFree = !UIBattlePanel::instance->banner->Owner().ActiveSelf() && std::abs(buttons.y + above) < half.y - figures;
+  float x = std::clamp(buttons.x, cutOut.x + halfTip - half.x, half.x - halfTip - cutOut.z), y = buttons.y + above;
+  guardTip->position.x = x - buttons.x;
+  auto& panel = *UIBattlePanel::instance;
+  bool isFree = !panel.banner->Owner().ActiveSelf() && y > edge - half.y &&
+                y + halfHigh < panel.levelPanel->LowestFigure(x - halfTip, x + halfTip);
   guardTip->SetActive(isMelee && isFree);
 }
 bool BattleOperation::Covers(glm::vec2 place, glm::vec2 halfSize) const {
@@ -79,6 +82,10 @@ bool BattleOperation::Covers(glm::vec2 place, glm::vec2 halfSize) const {
     if (glm::all(glm::lessThan(glm::abs(place - rect.Center()), room))) return true;
   }
   return false;
+}
+bool BattleOperation::Covers(const Widget& other) const {
+  auto rect = other.WorldRect();
+  return Covers(rect.Center(), {rect.Width() / 2, rect.Height() / 2});
 }
 // The buttons of the selected hero stand there.
 bool BattleOperation::IsTaken(const HeroAI& other, glm::vec3 offset) const {

@@ -29,6 +29,7 @@ class BattleOperation : public Component {
   void Step() override;
   static bool CanBeRaisedNow(const HeroAI& hero);
   bool Covers(glm::vec2 place, glm::vec2 halfSize) const;  // with a button or the hint over them
+  bool Covers(const Widget& other) const;
 
  private:
   void ShowOperation(HeroAI& hero);

@@ -56,6 +56,7 @@ void BubblingItem::LateStep() {
   if (IsDrownedOut()) activeObj->SetActive(false);
 }
 bool BubblingItem::IsDrownedOut() const {
+  if (UIBattlePanel::instance && UIBattlePanel::instance->battleOperation->Covers(*text->back)) return true;
   bool isBefore = true;  // of two who begin at once
   for (auto& child : Owner().Parent()->Children()) {
     auto* other = child->Get<BubblingItem>();

@@ -19,7 +19,7 @@ class BubblingItem : public UIFollowMainCam {
   void LateStep() override;
 
  private:
-  bool IsDrownedOut() const;  // by who began to speak earlier at the same place
+  bool IsDrownedOut() const;  // by who began to speak earlier at the same place, or by the buttons of a selected hero
   Handle<ActorAIBase> owner_;
   float delay_ = 0;  // seconds until it is seen
 };

@@ -1,6 +1,7 @@
 #include "battle/hud/hero_list.h"
 
 #include "battle/actor/hero.h"
+#include "battle/hud/battle_panel.h"
 #include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/tower.h"
@@ -191,12 +192,13 @@ void UIHeroTitle::SetDepth() {
   spriteFrame->depth = depthNow_++;
   labelName->depth = depthNow_++;
 }
-// A name is seen whole or not at all.
+// A name is seen whole or not at all, and never over the buttons of a selected hero.
 void UIHeroTitle::LateStep() {
   UIFollowMainCam::LateStep();
   float room = (Screen::Size().x - spriteFrame->width) / 2;
   bool isWhole = std::abs(Owner().WorldPosition().x) < room;
-  spriteFrame->Owner().SetActive(isWhole);
-  labelName->Owner().SetActive(isWhole);
+  bool isFree = isWhole && !UIBattlePanel::instance->battleOperation->Covers(*spriteFrame);
+  spriteFrame->Owner().SetActive(isFree);
+  labelName->Owner().SetActive(isFree);
 }
 HeroAI* UIHeroTitle::Hero() const { return transFollow ? transFollow->Get<HeroAI>() : nullptr; }

@@ -1,7 +1,7 @@
 #include "battle/hud/hp_slider.h"
 
+#include "battle/hud/level_panel.h"
 #include "engine/clock.h"
-#include "engine/screen.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/text.h"
 #include "scene/background_drag.h"
@@ -21,14 +21,19 @@ class HpSlider : public Visual {
   void Draw(Canvas& canvas, const View& view) override {
     auto over = Owner().WorldPosition();
     auto place = view.Find({over.x, 0, over.z});
-    place.at.y += over.y * place.scale;            // whom it belongs to is drawn upright
-    float figures = name.empty() ? 100.f : 170.f;  // the fight's own stand at the top
-    place.at.y = std::min(place.at.y, Screen::Size().y / 2 - figures);
+    place.at.y += over.y * place.scale;  // whom it belongs to is drawn upright
     if (place.scale <= 0) return;
     bool isLarge =
         type == ESliderType::SliderBossHp || type == ESliderType::SliderEndPointHp || type == ESliderType::SliderBossCastSkill;
     float zoom = UIScreenBackgroundDrag::curZoom;  // it grows with the field
     float half = (isLarge ? 62.f : 36.f) * zoom, high = (isLarge ? 14.f : 10.f) * zoom;
+    constexpr float above = 20, wide = 140, size = 24, halfName = 80;
+    Canvas::Rect line{-wide * zoom, high + 2, wide * zoom, high + 2 * above * zoom};
+    if (auto* hud = UIBattleLevelPanel::instance.Get()) {  // whose figures stand at the top
+      float aside = name.empty() ? half : halfName * zoom;
+      float highest = hud->LowestFigure(place.at.x - aside, place.at.x + aside);
+      place.at.y = std::min(place.at.y, highest - (name.empty() ? high : line.top));
+    }
     auto bar = [&](float part, Color color, float margin) {
       Canvas::Rect at{-half + margin, margin, -half + margin + (2 * half - 2 * margin) * part, high - margin};
       if (part > 0) canvas.Rounded(at.Moved(place.at), high / 2 - margin, color);
@@ -37,8 +42,6 @@ class HpSlider : public Visual {
     bar(shadow_, {1, 1, 1, 0.7f}, 1.5f * zoom);
     bar(share, Fill(), 1.5f * zoom);
     if (name.empty()) return;
-    constexpr float above = 20, wide = 140, size = 24;
-    Canvas::Rect line{-wide * zoom, high + 2, wide * zoom, high + 2 * above * zoom};
     TextStyle style{.text = name,
                     .size = static_cast<int>(size * zoom),
                     .bold = true,

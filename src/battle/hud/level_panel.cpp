@@ -33,17 +33,20 @@ void UIBattleLevelPanel::Step() {
   ShowTime();
   ShowScore();
 }
-float UIBattleLevelPanel::LowestFigure() const {
+float UIBattleLevelPanel::LowestFigure(float left, float right) const {
   constexpr float counters = 116;
   float lowest = Screen::Size().y / 2 - counters;
-  for (const Widget* figure : std::initializer_list<Widget*>{labelTarget, daily_sliderScore, starProgress->sprStar[0]})
-    if (figure->Owner().Active()) lowest = std::min(lowest, figure->WorldRect().bottom);
+  auto& stars = starProgress->sprStar;
+  for (const Widget* figure :
+       std::initializer_list<Widget*>{labelTarget, daily_sliderScore, starProgress->sprProgress, stars[0], stars[1], stars[2]})
+    if (auto at = figure->WorldRect(); figure->Owner().Active() && at.right > left && at.left < right)
+      lowest = std::min(lowest, at.bottom);
   return lowest;
 }
 glm::vec3 UIBattleLevelPanel::RoomForWords(glm::vec3 over, glm::vec2 size) const {
-  constexpr float aboveButton = 20, besideButton = 50;  // whose face and button are below the words
+  constexpr float aboveButton = 20, besideName = 84;  // whose face, name and button are below the words
   float half = size.x / 2, side = Screen::Size().x / 2 - half, highest = LowestFigure() - size.y;
-  if (over.y > highest + aboveButton) over.x -= std::copysign(half + besideButton, over.x);  // towards the middle
+  if (over.y > highest + aboveButton) over.x -= std::copysign(half + besideName, over.x);  // towards the middle
   return {std::clamp(over.x, -side, side), std::min(over.y, highest), 0};
 }
 void UIBattleLevelPanel::ShowBoss() {

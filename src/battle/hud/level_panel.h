@@ -45,7 +45,8 @@ class UIBattleLevelPanel : public Component {
   CHILD(FlyBallManager, scoreFlyBallManager);
   void OnCreate() override;
   void Step() override;
-  float LowestFigure() const;  // below it the field can be seen
+  // Below it the field can be seen, everywhere or between two sides.
+  float LowestFigure(float left = -std::numeric_limits<float>::max(), float right = std::numeric_limits<float>::max()) const;
   // Where words of this size can be read that belong over a place of the screen: over it, or beside it when figures stand there.
   glm::vec3 RoomForWords(glm::vec3 over, glm::vec2 size) const;
   // The score counts when its ball arrives.

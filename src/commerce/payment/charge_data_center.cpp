@@ -37,6 +37,11 @@ static const RedPointRule cardDot("MonthCardCanAward", {EmDataType::MONTH_CARD_D
 
 static const RedPointRule firstGift("FirstRechargeCanGet", {EmDataType::FIRST_RECHARGE_DATA},
                                     [] { return ChargeDataCenter::GetFirstChargeStatus() == 1; });
+// What the player has bought during the best offer brings its reward too, until the offer is over.
+static const RedPointRule bestSellDot("BestSellCanGet", {EmDataType::BESTSELLINFO}, [] {
+  constexpr int completed = 2;
+  return ChargeDataCenter::IsFitToShowBestSellOpen() && ChargeDataCenter::charge->bestSellData.status == completed;
+});
 ANSWERS(FunctionBtnCtrl::isFirstChargeDone, [] { return ChargeDataCenter::GetFirstChargeStatus() == 2; });
 
 namespace ChargeDataCenter {
@@ -85,6 +90,7 @@ void ReceiveBestSellRewardResult() {
   offer.status = taken;
   if (auto row = SaleListDataCenter::GetTemplateVO(offer.seckillid, true)) ShowRewards(row->items);
   DynamicDataCenter::ReceiveData(EmDataType::BESTSELLREWARD);
+  RedPointManager::Publish(bestSellDot.key, 0);
   MainCityUIPanel::RefreshOffers();
 }
 

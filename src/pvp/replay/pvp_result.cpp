@@ -86,11 +86,5 @@ Routine PVPResultPanel::ShowWin(GC_Grab_Result_Msg result) {
   continueAnimation->Play();
 }
 
-void PVPResultPanel::OnBtnOKClicked() {
-  PvpDataCenter::duel->pvpBattleResult.reset();
-  Main::LeaveFight();
-}
-void PVPResultPanel::OnBtnReturnToCityClicked() {
-  PvpDataCenter::duel->pvpBattleResult.reset();
-  Main::StartCityScene();
-}
+void PVPResultPanel::OnBtnOKClicked() { Main::LeaveFight(); }
+void PVPResultPanel::OnBtnReturnToCityClicked() { Main::StartCityScene(); }
