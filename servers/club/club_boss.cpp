@@ -178,10 +178,11 @@ ON(22006, ClubBossFights& fights, int32_t floor) {
 }
 // The reward of the last week.
 ON(20063, ClubBossFights& fights) {
+  enum { NothingToTake = -1848 };
   auto* club = ClubOf(Me());
   auto* boss = club ? &BossOf(*club) : nullptr;
   if (!boss || boss->lastHighest == 0 || fights.rewarded == boss->week) {  // a new week has begun, say
-    Reply(22001, GC_Get_Club_BossInfo_Msg{.feedback = club ? NotNow : NotAMember});
+    Reply(22001, GC_Get_Club_BossInfo_Msg{.feedback = club ? int32_t{NothingToTake} : NotAMember});
     return club ? Tell(*club, fights) : void();
   }
   fights.rewarded = boss->week;

@@ -240,4 +240,6 @@ TEST_F(ClubBossFights, TheWeeksRewardIsTakenOnce) {
     EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 20) << times;
   }
   EXPECT_EQ(boss->clubBossInfo->isReceieve, 0);
+  auto labels = UIPanelManagerGlobal::instance->Owner().AllBelow<Label>();
+  EXPECT_GT(std::ranges::count(labels, NorvikLocalization::Get("Reward_Gone"), &Label::text), 0);
 }
