@@ -93,8 +93,9 @@ struct Servers::Parts {
     if (Takes(name, Fault::Hold)) {
       Listener::StepAside();
       ++held;
-      changed.wait(lock, [this, host, before = letGo] { return letGo != before || !open.contains(host); });
-      --held;
+      int before = letGo;
+      changed.wait(lock, [&] { return letGo != before || !open.contains(host); });
+      if (letGo == before) --held;
     }
     return reply;
   }
@@ -135,6 +136,7 @@ int Servers::Held() const {
 void Servers::LetGo() {
   std::lock_guard lock(parts_->mutex);
   ++parts_->letGo;
+  parts_->held = 0;  // they are on their way
   parts_->changed.notify_all();
 }
 void Servers::Show(const std::string& page, const std::string& text) {

@@ -47,7 +47,8 @@ static GC_Requset_Hero_Data_Msg LookAt(int64_t roleKey, int64_t heroKey) {
 ON(13037, int64_t roleKey, int64_t heroKey) { Reply(13038, LookAt(roleKey, heroKey)); }
 // One that was shown in the chat.
 ON(11337, int64_t roleKey, int64_t heroKey) {
+  enum { HasLeft = -11338 };
   auto hero = LookAt(roleKey, heroKey).heroAttributeBean;
-  if (hero.heroId == 0) return Reply(11338, GC_Hero_Info_Msg{.feedback = -1});
+  if (hero.heroId == 0) return Reply(11338, GC_Hero_Info_Msg{.feedback = HasLeft});
   Reply(11338, GC_Hero_Info_Msg{.showHeroDetailed = Make<HeroAttributeBean>(hero)});
 }

@@ -1,18 +1,30 @@
 #include "hero/hero_growth.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "servers/hero/lineups.h"
 
 // Heroes awaken to their true form. Requests name heroes by their form: of several alike the strongest awakens, and the weakest
-// that aren't locked are used up.
+// that aren't locked are used up, those in line-ups last.
 
 namespace {
-HeroAttributeBean& Choose(OwnedHeroes& owned, int heroId, bool strongest, const std::set<int64_t>& taken) {
+bool IsInLineUp(int64_t key) {
+  return std::ranges::any_of(Me().Get<LineUps>().heroes,
+                             [key](auto& lineup) { return std::ranges::count(lineup.second, key) > 0; });
+}
+HeroAttributeBean& Strongest(OwnedHeroes& owned, int heroId) {
   HeroAttributeBean* best = nullptr;
-  for (auto& hero : owned.heroes) {
-    if (hero.heroId != heroId || taken.contains(hero.key) || (!strongest && hero.lockHero)) continue;
-    if (!best || (strongest ? hero.lv > best->lv : hero.lv < best->lv)) best = &hero;
-  }
+  for (auto& hero : owned.heroes)
+    if (hero.heroId == heroId && (!best || hero.lv > best->lv)) best = &hero;
   return best ? *best : throw std::invalid_argument("the player has no such hero");
+}
+HeroAttributeBean& Dispensable(OwnedHeroes& owned, int heroId, const std::set<int64_t>& taken) {
+  HeroAttributeBean* best = nullptr;
+  auto worth = [](const HeroAttributeBean& hero) { return std::pair(IsInLineUp(hero.key), hero.lv); };
+  for (auto& hero : owned.heroes) {
+    if (hero.heroId != heroId || taken.contains(hero.key) || hero.lockHero) continue;
+    if (!best || worth(hero) < worth(*best)) best = &hero;
+  }
+  return best ? *best : throw std::invalid_argument("the player has no hero to give for it");
 }
 // Half of what their levels have cost.
 void GiveBack(const HeroAttributeBean& hero, std::map<int, int>& items) {
@@ -27,7 +39,7 @@ ON(11316, OwnedHeroes& owned, int32_t heroId, uint8_t type, std::vector<AwakenCo
   enum { Hero = 1, Fragments = 2, Item = 3 };
   auto row = HeroTemplateVODataCenter::GetTemplateVO(heroId, true);
   auto awakening = row ? HeroDataCenter::GetAwakening(*row) : nullptr;
-  auto key = Choose(owned, heroId, true, {}).key;
+  auto key = Strongest(owned, heroId).key;
   if (!awakening || owned.Find(key).stepLv < awakening->stage || given.size() != awakening->Material.size())
     throw std::invalid_argument("this hero can't awaken so");
 
@@ -49,7 +61,7 @@ ON(11316, OwnedHeroes& owned, int32_t heroId, uint8_t type, std::vector<AwakenCo
       throw std::invalid_argument("the awakening doesn't take this hero");
     if (isHero && form->canresolve == 1) throw std::invalid_argument("this hero stays");
     if (isHero) {
-      auto& hero = Choose(owned, id, false, used);
+      auto& hero = Dispensable(owned, id, used);
       used.insert(hero.key);
       GiveBack(hero, items);
     } else if (auto stack = HeroFragmentTemplateVODataCenter::GetTemplateVO(given[i].Id, true)) {

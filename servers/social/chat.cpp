@@ -4,6 +4,7 @@
 #include "player/horns.h"
 #include "player/role_records.h"
 #include "player/world_chat.h"
+#include "servers/club/clubs.h"
 #include "servers/draw.h"
 #include "servers/gear/soul_gems.h"
 #include "servers/hero/heroes.h"
@@ -117,9 +118,10 @@ ON(13418, Player& player) { Reply(13419, GC_Client_GetToken_Msg{.token = Transla
 ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType channel, std::string words, CommonParamBean link) {
   enum { NotEnoughItems = -4, NotAllowed = -1 };
   auto& limits = StaticDataCenter::GetConstVO()->social;
+  bool isOfClub = channel == EmTalkMsgType::Club || channel == EmTalkMsgType::ClubJoin;
   bool isAllowed =
-      channel == EmTalkMsgType::World || channel == EmTalkMsgType::RedPacket || channel == EmTalkMsgType::Team ||
-      ((channel == EmTalkMsgType::Club || channel == EmTalkMsgType::ClubJoin) && player.Get<RoleInfoBean>().clubId > 0);
+      isOfClub || channel == EmTalkMsgType::World || channel == EmTalkMsgType::RedPacket || channel == EmTalkMsgType::Team;
+  if (isOfClub && player.Get<RoleInfoBean>().clubId <= 0) return Reply(13415, Done{NotAMember});
   int longest = std::max(limits.worldoutmax, limits.cluboutmax);
   // A call into a club begins with its name, in brackets.
   if (channel == EmTalkMsgType::ClubJoin) longest += StaticDataCenter::GetConstVO()->club.club_name_max + 2;

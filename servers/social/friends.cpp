@@ -9,7 +9,7 @@
 
 namespace {
 using enum FriendOperation;
-enum Tip { Fine = 1000, Sent = -1842, NoSuchPlayer = -1843, ListFull = -1844, AlreadyFriends = -1845 };
+enum Tip { Fine = 1000, Sent = -1842, NoSuchPlayer = -1843, ListFull = -1844, AlreadyFriends = -1845, NoFriends = -1847 };
 
 struct Friendships {
   std::vector<int64_t> friends, applicants;
@@ -58,6 +58,7 @@ std::vector<int64_t> Strangers(Player& me) {
 }
 void TellLists(Player& player, FriendOperation which) {
   auto& mine = player.Get<Friendships>();
+  BeginDay(mine);
   GC_Friend_Init_Msg told{.state = which, .sendCount = static_cast<int32_t>(mine.sent.size())};
   told.canReceieveFriendShipList = mine.waiting;
   told.receieveFriendShipList = mine.received;
@@ -73,6 +74,15 @@ void Befriend(Player& a, Player& b) {
     auto& list = one->Get<Friendships>();
     std::erase(list.applicants, other->id);
     if (!Has(list.friends, other->id)) list.friends.push_back(other->id);
+    TellLists(*one, ShowFriends);
+  }
+}
+// Nothing waits from somebody who is no friend any more: no list would show it.
+void Part(Player& a, Player& b) {
+  for (auto [one, other] : {std::pair(&a, &b), std::pair(&b, &a)}) {
+    auto& list = one->Get<Friendships>();
+    std::erase(list.friends, other->id);
+    std::erase(list.waiting, other->id);
     TellLists(*one, ShowFriends);
   }
 }
@@ -120,6 +130,7 @@ void ShowDots(const Friendships& mine) {
 }
 }  // namespace
 
+EVERY_DAY(Player& me) { TellLists(me, ShowFriends); }  // he may be playing
 AT_LOGIN(Friendships& mine) { ShowDots(mine); }
 CHANGED(Friendships& mine) { ShowDots(mine); }
 
@@ -127,6 +138,11 @@ ON(17009, Player& me, Friendships& mine, FriendOperation operation, int64_t role
   BeginDay(mine);
   GC_Friend_Single_Msg result{.tipsCode = Fine, .state = operation, .roleId = roleId};
   bool isFriend = Has(mine.friends, roleId), applies = Has(mine.applicants, roleId);
+  bool isBetweenFriends = operation == SendGift || operation == ReceiveGift || operation == Delete;
+  if (isBetweenFriends && !isFriend) {  // the other one may have ended it
+    result.tipsCode = NoFriends;
+    return Reply(17011, result);
+  }
   switch (operation) {
     case ShowFriends:
     case ShowApplications:
@@ -150,8 +166,7 @@ ON(17009, Player& me, Friendships& mine, FriendOperation operation, int64_t role
       mine.applicants.clear();
       break;
     case SendGift:
-      if (!isFriend || Has(mine.sent, roleId) || std::ssize(mine.sent) >= Limits().maxsendhart)
-        throw BadData("no gift can be sent there");
+      if (Has(mine.sent, roleId) || std::ssize(mine.sent) >= Limits().maxsendhart) throw BadData("no gift can be sent there");
       Gift(me, roleId);
       break;
     case ReceiveGift:
@@ -164,10 +179,7 @@ ON(17009, Player& me, Friendships& mine, FriendOperation operation, int64_t role
       result.roleId = TakeGifts(mine, mine.waiting);
       break;
     case Delete:
-      if (!isFriend) throw BadData("that is no friend");
-      std::erase(mine.friends, roleId);
-      std::erase(Players().at(roleId).Get<Friendships>().friends, me.id);
-      TellLists(Players().at(roleId), ShowFriends);
+      Part(me, *Find(roleId));
       break;
     default:
       throw BadData("there is no such operation");

@@ -6,7 +6,7 @@
 // The players' mailboxes.
 
 namespace {
-constexpr int alreadyReceived = -7, noGifts = -10910;
+constexpr int alreadyReceived = -7, nothingToDelete = -10908, noGifts = -10910;
 struct Mailbox {
   int64_t lastKey = 0;
   std::vector<Email> mails;
@@ -69,9 +69,10 @@ ON(10907, Mailbox& box) {
       gone.push_back(mail);
       gone.back().statusType = Email::DELETE;
     }
+  if (gone.empty()) return Reply(10908, Done{nothingToDelete});
   std::erase_if(box.mails, [](auto& mail) { return mail.status != Email::NON_READ && !HasAnnex(mail); });
   Reply(10908, Done());
-  if (!gone.empty()) Reply(10902, With(&GC_UpDate_Email_List_Msg::updateEmailList, gone));
+  Reply(10902, With(&GC_UpDate_Email_List_Msg::updateEmailList, gone));
 }
 ON(10909, Mailbox& box) {
   if (std::ranges::none_of(box.mails, HasAnnex)) return Reply(10910, Done{.feedback = noGifts});

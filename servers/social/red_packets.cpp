@@ -74,7 +74,8 @@ ON(15100, Shared<RedPackets> packets, int64_t key) {
 }
 ON(15102, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key, int32_t operation) {
   auto* packet = Find(*packets, key);
-  if (!packet) return Reply(15103, GC_Rob_ChargeFee_Msg{.feedback = -1});
+  enum { NothingToTake = -1848 };
+  if (!packet) return Reply(15103, GC_Rob_ChargeFee_Msg{.feedback = NothingToTake});
   if (operation == ChargefeeCGMessage::Take && !ShareOf(packet, role.roleKey) && !packet->left.empty()) {
     int32_t diamonds = packet->left.back();
     packet->left.pop_back();

@@ -89,5 +89,8 @@ ON(13806, Invited& mine) {
       GiveAndShow(row->rewards);
       return Reply(13807, Done());
     }
-  throw BadData("there is nothing to take");
+  // Who was active yesterday may have changed since the player looked.
+  enum { NothingToTake = -1848 };
+  Reply(13818, activity);
+  Reply(13807, Done{NothingToTake});
 }

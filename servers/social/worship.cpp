@@ -49,12 +49,17 @@ std::vector<BallotBean> Ranked(Worships& worships, const DrawnBallots& ballots) 
 }
 }  // namespace
 
+static void Tell(const Worships& worships) {
+  Reply(11401, GC_Show_Worship_Msg{.useWorship = worships.used, .canBallot = worships.ballots});
+}
 EVERY_DAY(Worships& worships, Shared<DrawnBallots> ballots) {
   worships = {};
   if (!Realm::Running().NewDays(ballots->day).empty()) PayPrizes(*ballots);
+  Tell(worships);  // he may be there, or at the sticks
+  Reply(11405, GC_Show_Ballot_Msg{});
 }
 
-ON(11400, Worships& worships) { Reply(11401, GC_Show_Worship_Msg{.useWorship = worships.used, .canBallot = worships.ballots}); }
+ON(11400, const Worships& worships) { Tell(worships); }
 ON(11402, Worships& worships, RoleInfoBean& role) {
   enum { NotAllowed = -1, NoDiamonds = -3 };
   auto privileges = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
@@ -76,7 +81,9 @@ ON(11404, Worships& worships, Shared<DrawnBallots> ballots) {
   Reply(11405, GC_Show_Ballot_Msg{.canBallot = worships.ballots, .BallotsList = Ranked(worships, *ballots)});
 }
 ON(11406, Worships& worships, Shared<DrawnBallots> ballots, int32_t times) {
-  if (times < 1 || times > worships.ballots) throw BadData("there aren't so many sticks to draw");
+  enum { NoSticks = -11407 };
+  if (times < 1) throw BadData("that is no number of sticks");
+  if (times > worships.ballots) return Reply(11407, GC_Ballot_Msg{.feedback = NoSticks});
   for (int i = 0; i < times; ++i) {
     worships.drawn.push_back({.BallotCode = Roll(100'000, 999'999), .time = Now() + i});
     ballots->all.push_back({Me().id, worships.drawn.back().BallotCode});

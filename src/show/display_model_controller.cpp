@@ -41,12 +41,12 @@ void DisplayModelController::LoadModel(int modelID, ModelDisplayInfo* texture2DI
   resName = name;
   if (modelObj && lastResName == name) {
     TellBirthTime();
-    SetModelGray(isModelGray);
     if (isPlayAni) {
       AniReset();
       modelObj->SetActive(false);
       modelObj->SetActive(true);
     }
+    SetModelGray(isModelGray);
     LoadWorldBossEffect();
     bool isTakenOff = artifactModelObj && artifactName.empty();
     if (isTakenOff) artifactGrade = 0;
@@ -79,6 +79,7 @@ void DisplayModelController::OnModelLoaded(Ptr<const Asset> asset, const std::st
 void DisplayModelController::CreateModel(const Asset& asset) {
   modelObj = asset.Instantiate(&Owner(), true);
   if (!modelObj) return;
+  isShownGray = false;
   lastResName = asset.name;
   MUtils::SetAllChildLayer(modelObj, layer);
   modelObj->position = {};
@@ -121,8 +122,9 @@ void DisplayModelController::LoadWorldBossEffect() {
 }
 // Loads something and hangs it on a part of the model, if that is still there by then.
 void DisplayModelController::Hang(const std::string& name, Handle<SceneObject>& as, Handle<SceneObject> on) {
-  AssetBundleLoader::LoadEffectAsset(name, [this, &as, on, alive = Handle<Component>(this)](Ptr<const Asset> asset) {
-    if (!alive || !on || !asset || as) return;
+  AssetBundleLoader::LoadEffectAsset(name, [this, &as, name, on, alive = Handle<Component>(this)](Ptr<const Asset> asset) {
+    bool isLate = &as == &artifactModelObj && name != artifactName;  // another one is held by now
+    if (!alive || !on || !asset || as || isLate) return;
     as = asset->Instantiate(on);
     if (!as) return;
     MUtils::SetAllChildLayer(as, layer);
@@ -131,9 +133,11 @@ void DisplayModelController::Hang(const std::string& name, Handle<SceneObject>& 
 }
 
 void DisplayModelController::SetModelGray(bool isGray) {
-  bool wasGray = std::exchange(isModelGray, isGray);
-  if (!modelObj || (!isGray && !wasGray)) return;
+  isModelGray = isGray;
+  if (!modelObj || (!isGray && !isShownGray)) return;
+  isShownGray = isGray;
   ShowGrey(*modelObj, isGray);
+  if (!isGray && modelAni && !modelAni->IsPlaying()) modelAni->Play();
   if (isGray && sequence.steps.size() > 1 && sequence.steps[0].isOnce) sequence.steps.erase(sequence.steps.begin());
 }
 void DisplayModelController::SetModelAlpha(float val) {

@@ -54,6 +54,7 @@ class DisplayModelController : public Component {
   Handle<Animation> modelAni;
   ModelSequence sequence;
   bool ignoreTimeScale = false, isShowEffect = true;
+  bool isShownGray = false;  // the model that is here
   int artifactGrade = -1, uiModelArtifactGrade = -1;
   std::string artifactName;
   bool isLoadArtifact = false;

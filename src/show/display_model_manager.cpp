@@ -78,10 +78,11 @@ void DisplayModelManager::SetDisplayInfo(ModelDisplayInfo* displayInfo) {
   auto& self = Get();
   if (!displayInfo) return self.bgRender->Owner().SetActive(false);
   if (displayInfo->showStage && !self.highQualityModelStandStage)
-    AssetBundleLoader::LoadAsset(displayInfo->stageResName, [&self](Ptr<const Asset> asset) {
-      if (!asset || !instance) return;
-      self.highQualityModelStandStage = asset->Instantiate(self.highQualityModelScene);
-      if (self.highQualityModelStandStage) MUtils::SetAllChildLayer(self.highQualityModelStandStage, "RenderTexture");
+    AssetBundleLoader::LoadAsset(displayInfo->stageResName, [](Ptr<const Asset> asset) {
+      if (!asset || !instance || instance->highQualityModelStandStage) return;
+      auto* stage = asset->Instantiate(instance->highQualityModelScene);
+      if (stage) MUtils::SetAllChildLayer(stage, "RenderTexture");
+      instance->highQualityModelStandStage = stage;
     });
   self.highQualityModelScene->SetActive(displayInfo->enableLight);
   if (self.highQualityModelStandStage) self.highQualityModelStandStage->SetActive(displayInfo->showStage);

@@ -59,7 +59,8 @@ void LoadDisplayModelController::OnModelLoaded(Piece&) {
        &Self::OnMountLoaded);
 
   sequence.Restart();
-  if (infoData.isGray) ShowGrey(body, true);
+  if (infoData.isGray || isShownGray) ShowGrey(body, infoData.isGray);
+  isShownGray = infoData.isGray;
   if (auto* animation = body.GetBelow<Animation>(); animation && bornAnimCallback)
     bornAnimCallback(sequence.BirthTime(*animation));
   if (createFinishCallback) createFinishCallback(*this);
@@ -80,7 +81,7 @@ void LoadDisplayModelController::OnMountLoaded(Piece& mount) {
 }
 
 void LoadDisplayModelController::SetModelGray(bool isGray) {
-  infoData.isGray = isGray;
+  infoData.isGray = isShownGray = isGray;
   if (baseModel.object) ShowGrey(*baseModel.object, isGray);
   sequence.Restart();
 }

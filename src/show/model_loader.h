@@ -52,4 +52,5 @@ class LoadDisplayModelController : public Component {
   Piece baseModel, suitEffect, warHorse, harness;
   std::deque<Piece> artifacts;  // one for each weapon point, from the first
   ModelSequence sequence;
+  bool isShownGray = false;  // the body that is here
 };

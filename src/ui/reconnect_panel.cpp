@@ -54,10 +54,16 @@ void ShowNetInavaliable() {
 
 [[maybe_unused]] const bool installed = [] {
   auto& screens = NetService::screens;
-  // Not over a question: that holds back other touches itself, and wants one.
+  // Not over a question: that holds back other touches itself, and wants one. Others wait under the same sign, so it is taken
+  // away only by who showed it.
   screens.showFlower = [](bool show) {
+    static bool waits = false;
     bool asks = UIPanelManagerGlobal::instance && UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UILogPanel);
-    show && !asks ? UIPanelManagerGlobal::ShowFlower() : UIPanelManagerGlobal::HideFlower();
+    if (show && !asks)
+      UIPanelManagerGlobal::ShowFlower();
+    else if (waits || asks)
+      UIPanelManagerGlobal::HideFlower();
+    waits = show;
   };
   screens.hideForceInput = ForceInputCtrl::Hide;
   screens.isReconnectOpen = UIReconnectPanel::IsOpen;

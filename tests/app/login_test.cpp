@@ -312,16 +312,26 @@ TEST_F(LoginTest, AGuestPlaysOnTheChosenServerAndBindsAnAccount) {
   EXPECT_TRUE(Login::everLoginAccountLst.empty());
 
   Login::SetSelectedServer(Login::GetGameServers(1));
+  servers.Fail("center", Fault::Hold);
   UIPanelManagerLocal::instance->GetPanel(UIPanelDefine::UILoginServerPanel)->Call("EnterGame");
+  Run(1);
   EXPECT_TRUE(UIPanelManagerGlobal::isFlower()) << "he isn't told that he has to wait";
+  servers.LetGo();
   Run(1);
   EXPECT_FALSE(UIPanelManagerGlobal::isFlower());
   EXPECT_EQ(Box(), "This server is closed for maintenance. Choose another one, or come back later.");
   Login::SetSelectedServer(Login::GetGameServers(2));
   Run(1);
+  servers.Fail("center", Fault::Hold, 2);
   Press("EnterGame");
+  Run(6);
+  Press("EnterGame");
+  servers.LetGo();
   Run(1);
   ASSERT_TRUE(entered);
+  RoleCGMessage::CG_Update_Role(true);
+  Run(1);
+  EXPECT_NE(Box(), "Your account is being used on another device.") << "who taps twice is logged in once";
   EXPECT_EQ(Session::serverID, 2);
 
   Main::ChangeGameState(Main::GS_CITY);

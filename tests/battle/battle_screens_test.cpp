@@ -9,6 +9,7 @@
 #include "club/instance/club_battle_data_center.h"
 #include "core/localization.h"
 #include "engine/world/camera.h"
+#include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/guide/ids.h"
 #include "hero/lineup/ids.h"
 #include "player/role_data_center.h"
@@ -17,6 +18,7 @@
 #include "pve/daily/ids.h"
 #include "scene/ids.h"
 #include "servers/game.h"
+#include "servers/pve/campaign.h"
 #include "tests/battle/playing_battles.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -139,7 +141,7 @@ TEST_F(Fight, ALessonThatIsCoveredLetsTheFightGoOn) {
 }
 
 // A silenced hero's skill is ready, but it does nothing, and the report tells of the attempt. Who is new in the wave has a
-// button, which comes again with the next of its kind.
+// button until he has been looked at.
 TEST_F(Fight, ASilencedHeroTriesInVain) {
   Enter(10101);
   PostHeroes();
@@ -158,8 +160,26 @@ TEST_F(Fight, ASilencedHeroTriesInVain) {
   Touch(*this, "click Battle/UIBattlePanel/OnTutorialMonster\nseconds 0.5");
   EXPECT_FALSE(hasButton());
   Touch(*this, "click Battle/MonsterTutorial/OnClick");
-  for (int i = 0; i < 200 && !hasButton(); ++i) Run(0.1);
-  EXPECT_TRUE(hasButton());
+  int before = battleRun.enemySpawnedNum;
+  for (int i = 0; i < 100 && battleRun.enemySpawnedNum < before + 2; ++i) Run(0.1);
+  EXPECT_EQ(battleRun.enemySpawnedNum, before + 2);
+  EXPECT_FALSE(hasButton());
+}
+
+// Nobody fights on while the player still reads what is said at the start.
+TEST_F(Fight, WaitsForWhatIsSaidFirst) {
+  servers.As(player, [] { Me().Get<CampaignState>().Wave(10102).star = 1; });
+  Enter(10103);
+  PostHeroes();
+  Panel().StartFight();
+  for (int i = 0; i < 100 && !LevelManagerBattle::IsFighting(); ++i) Run(0.1);
+  ASSERT_TRUE(DialogueLogic::IsPlaying());
+  Run(3);
+  EXPECT_EQ(battleRun.battleTime, 0);
+  Touch(*this, "click Global/DialoguePanel/OnWordsClicked\nseconds 1");
+  if (DialogueLogic::IsPlaying()) Touch(*this, "click Global/DialoguePanel/OnWordsClicked\nseconds 1");
+  EXPECT_FALSE(DialogueLogic::IsPlaying());
+  EXPECT_GT(battleRun.battleTime, 0);
 }
 
 // What a touched skill does is told until its hero falls, and another one takes his place in the row.
@@ -180,6 +200,26 @@ TEST_F(Fight, ASkillIsToldOfWhileItsHeroStands) {
   (*hero)->Hurt(nullptr, 1e9f);
   Run(8);
   EXPECT_FALSE(told->Active());
+}
+
+// Somebody casts while the last wave is announced: both can be read.
+TEST_F(Fight, ASkillsNameKeepsClearOfWhatIsAnnounced) {
+  Enter(10101);
+  PostHeroes();
+  Panel().StartFight();
+  Run(6);
+  auto& banner = *Panel().banner;
+  auto* name = Panel().Owner().Descendant("labelSkillName")->Get<Label>();
+  auto half = [](const Label& words) { return words.PrintedSize() / 2.f; };
+  for (auto& hero : LevelManagerBattle::instance->heroList) {
+    banner.SetText("Battle_LastWave");
+    banner.Owner().SetActive(true);
+    UIBattleDynamicPanel::ShowSkillName(*hero, "A long name of a skill");
+    Run(0.1);
+    auto apart = glm::abs(name->Owner().WorldPosition() - banner.Owner().WorldPosition());
+    auto room = half(*name) + half(banner) - 1.f;
+    EXPECT_TRUE(apart.x > room.x || apart.y > room.y) << hero->Owner().name;
+  }
 }
 
 // A siege halts below a choice of its own, which can begin it again.

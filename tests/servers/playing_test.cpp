@@ -2,8 +2,10 @@
 
 #include "net/server_time.h"
 #include "net/system_module.h"
+#include "staticdata/table.h"
 
 TEST_F(Playing, TakesTheServersKeysAndTime) {
+  Table::LoadAll("sample/tables");  // a new day at the servers goes by them
   static bool hasKeys;
   hasKeys = false;
   SystemGCHandler::LoginAuthenSucc = [] { hasKeys = true; };

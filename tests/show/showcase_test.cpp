@@ -83,6 +83,19 @@ TEST_F(Showcase, AScreensOwnModelIsThereAgainOnceNoHeroStandsBeforeIt) {
   }
 }
 
+TEST_F(Showcase, AGreyModelStandsStillAndLivesOnceItIsShownInColour) {
+  auto* loader = SceneObject::Create("loader")->Add<LoadDisplayModelController>();
+  for (bool isGray : {true, true, false}) {
+    loader->LoadModel({.modelID = 10010, .isGray = isGray, .animationArray = ModelDisplayInfo::animationArrayB});
+    EXPECT_EQ(loader->Body()->GetBelow<Figure>()->sharedMaterial->isGray, isGray);
+    DisplayModelManager::ShowModel(10060, true, EmModelDisplayType::WorldBossModelDisplayInfo, nullptr, isGray);
+    Run(0.5f);
+    ASSERT_TRUE(Slot().modelObj);
+    EXPECT_EQ(Slot().modelObj->GetBelow<Figure>()->sharedMaterial->isGray, isGray);
+    EXPECT_EQ(Slot().modelObj->GetBelow<Animation>()->IsPlaying(), !isGray);
+  }
+}
+
 TEST_F(Showcase, TwoHeroesStandSideBySide) {
   auto wide = SceneObject::Create("both", view->Owner().Parent())->Add<WorldView>();
   wide->SetSize(1400, 900);

@@ -3,8 +3,10 @@
 #include "platform/platform_manager.h"
 #include "player/stamina.h"
 #include "social/facebook/facebook_friends.h"
+#include "social/ids.h"
 #include "social/login_centre.h"
 #include "tests/playing_screens.h"
+#include "ui/tabs.h"
 
 using FBInviteDataCenter::facebook;
 
@@ -43,6 +45,14 @@ TEST_F(PlayingScreens, FriendsFromTheNetworkAreInvitedAndSendStamina) {
     Run(0.5);
   }
   EXPECT_EQ(RoleDataCenter::GetStrength().value, before + 4);
+
+  auto* tabs = manager->OpenPanel(UIPanelDefine::FB_invite_PopPanel)->Owner().Descendant("tabCtrl")->Get<UITabCtrl>();
+  constexpr double day = 86400;
+  Run(day, day / 10);
+  tabs->SelectTab(2);
+  Run(1);
+  EXPECT_EQ(std::ranges::count(facebook->fbFriendPhysicalGetList, false, &FBFriendPhysicalTempVO::isComplete), 2)
+      << "who plays on finds the new day's";
   Preferences::Delete("Host.Facebook.Me");
   Preferences::Delete("Host.Facebook.Friends");
   Preferences::Delete("Host.PlatformType");

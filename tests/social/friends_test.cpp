@@ -3,6 +3,7 @@
 #include "player/role_data_center.h"
 #include "social/friends/friend_data_center.h"
 #include "tests/playing_screens.h"
+#include "ui/expected.h"
 
 using namespace FriendDataCenter;
 
@@ -49,5 +50,27 @@ TEST_F(Friends, ComeByRequestsAndGoFromTheirCards) {
   EXPECT_TRUE(IsMyFriend(wynrik));
   EXPECT_TRUE(IsMyFriend(yrsa));
   EXPECT_EQ(friends->FriendDataBuffer->applyList.size(), 1);
+}
+
+TEST_F(Friends, WhoEndsAFriendshipLeavesNoGiftBehind) {
+  Operate(FriendOperation::ShowFriends);
+  ASSERT_TRUE(IsCanReceivedFriendship(mirelda));
+  Operate(FriendOperation::Delete, mirelda);
+  Operate(FriendOperation::ShowFriends);
+  EXPECT_FALSE(IsCanReceivedFriendship(mirelda)) << "its red dot would stay";
+  int before = Expected::refusals;
+  Operate(FriendOperation::SendGift, mirelda);
+  EXPECT_EQ(Expected::refusals, before + 1) << "a list may be older than the end";
+}
+
+TEST_F(Friends, WhoPlaysOnMaySendAgainInTheMorning) {
+  Operate(FriendOperation::SendAndReceiveAll);
+  Run(1);
+  ASSERT_TRUE(IsSendFriendship(thessaly));
+  constexpr double day = 86400;
+  Run(day, day / 10);
+  RoleCGMessage::CG_Update_Role(false);
+  Run(1);
+  EXPECT_FALSE(IsSendFriendship(thessaly));
 }
 }  // namespace

@@ -2,6 +2,7 @@
 #include "social/mail/mail_data_center.h"
 #include "social/worship/impress_panel.h"
 #include "tests/playing_screens.h"
+#include "ui/expected.h"
 #include "ui/ids.h"
 
 TEST_F(PlayingScreens, WorshipBringsGoldAndASticksPrizeComesByMail) {
@@ -68,4 +69,21 @@ TEST_F(PlayingScreens, SticksThatThePlayerDidNotWaitForDontComeLater) {
   EXPECT_FALSE(ballots->resultPanel->ActiveSelf());
   EXPECT_EQ(ballots->gridCQRecords->Count(), 1);
   EXPECT_EQ(ballots->lblTodayCanChouQianTimes->text, panel->lblTodayCanChouQianTimes->text) << "two, with the new one";
+}
+
+TEST_F(PlayingScreens, TheSticksOfYesterdayAreGoneInTheMorning) {
+  auto* panel = Open<ImpressPanel>(UIPanelDefine::ImpressPanel);
+  Run(0.5);
+  panel->OnImpressClicked();
+  Run(0.5);
+  panel->OnBallotClicked();
+  Run(0.5);
+  auto* ballots = panel->panelImpressBallot.Get();
+  ASSERT_TRUE(ballots->btnCQ->Owner().ActiveSelf());
+  Playing::Run(24 * 3600, 600);
+  EXPECT_FALSE(ballots->btnCQ->Owner().ActiveSelf());
+  int before = Expected::refusals;
+  ImpressCGMessage::CG_Ballot(1, true);
+  Run(1);
+  EXPECT_EQ(Expected::refusals, before + 1) << "whoever drew one in that moment hears why there is none";
 }

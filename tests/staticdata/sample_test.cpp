@@ -92,9 +92,12 @@ TEST(SampleWorld, SpeaksAllLanguages) {
     for (std::sregex_iterator found(text.begin(), text.end(), spoken), end; found != end; ++found) said.insert((*found)[1]);
   }
   ASSERT_FALSE(said.empty());
-  for (auto* language : {"Arabic", "ChineseSimplified", "ChineseTraditional", "Korean"}) {
-    auto texts = MUtils::ReadKeyTexts(*Files::Read(Str("sample/texts/", language, ".txt")));
+  auto read = [](std::string file) { return MUtils::ReadKeyTexts(*Files::Read("sample/texts/" + file + ".txt")); };
+  const std::string ofTheStart = "_GameUpdate";
+  for (std::string language : {"Arabic", "ChineseSimplified", "ChineseTraditional", "Korean"}) {
+    auto texts = read(language), start = read(language + ofTheStart);
     for (auto& text : said) EXPECT_TRUE(texts.contains(text)) << language << " lacks: " << text;
+    for (auto& [key, text] : read("English" + ofTheStart)) EXPECT_TRUE(start.contains(key)) << language << " lacks: " << key;
   }
 }
 

@@ -82,6 +82,16 @@ TEST_F(PlayingScreens, ScreensCanBeReadWhileTheyWaitForTheirFirstAnswer) {
       if (fault.path.panel == path) ADD_FAILURE() << fault.Line();
     manager->ClosePanel(path, true);
   }
+  // What is on its way isn't called missing.
+  for (auto [path, note] : {std::pair("City/MailPanel", "You have no mail."),
+                            {"City/FriendPanel", "You have no friends yet. Find some on the next page."}}) {
+    auto labels = manager->OpenPanel(path)->Owner().AllBelow<Label>();
+    Run(1);
+    auto told = std::ranges::find(labels, note, [](auto* label) { return label->text; });
+    ASSERT_NE(told, labels.end()) << path;
+    EXPECT_EQ((*told)->color.a, 0) << path;
+    manager->ClosePanel(path, true);
+  }
   servers.LetGo();
 }
 }  // namespace

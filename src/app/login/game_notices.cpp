@@ -5,23 +5,30 @@
 #include "app/login/level_manager_login.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "core/timer_schedule.h"
 #include "host/language.h"
 #include "net/service.h"
 #include "scene/game_state.h"
 #include "ui/panel.h"
 
+static const std::string waitsForNews = "OpenGameNotice";
 static void ShowNotices() {
   UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::Announcement, Args::Of(GameSettingData::AnnouncementSave));
 }
 
 void Main::OpenGameNotice(bool needWait, bool isWanted) {
   if (LevelManagerLogin::IsIOSAuditServer()) return;
-  if (needWait) UIPanelManagerGlobal::ShowFlower();
+  if (needWait) {
+    constexpr int64_t patience = 6000;  // nobody is kept from playing by the news
+    UIPanelManagerGlobal::ShowFlower();
+    TimerSchedule::AddSchedule(waitsForNews, UIPanelManagerGlobal::HideFlower, patience);
+  }
   auto url = DownloadManager::loginServerInfo +
              MUtils::Format("clientNotice.py?gameCode={0}&safeMd5={1}&clientBatch={2}&language={3}", DownloadManager::gameCode,
                             DownloadManager::Sign(""), MUtils::UrlEncode(DownloadManager::setting.branchNumber),
                             Host::LanguageCode(NorvikLocalization::curLanguage));
   NetService::StartNewCoroutine(url, [isWanted, askedIn = curState](const std::string* text) {
+    TimerSchedule::RemoveSchedule(waitsForNews);
     UIPanelManagerGlobal::HideFlower();
     if (text) GameSettingData::AnnouncementSave = *text;
     bool hasAny = !GameSettingData::AnnouncementSave.empty();

@@ -64,6 +64,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args&) override {
     CancelCalls(&UILoginServerPanel::ResetLoginState);
     ResetLoginState();
+    answeredTaps_ = taps_;
     if (BtnChooseAccount) BtnChooseAccount->SetActive(PlatformManager::IsNeedRegistUser());
     selectServBtn->SetActive(DownloadManager::ShowServerList);
     AnnouncementBtn->SetActive(!Login::IsIOSAuditServer());
@@ -112,9 +113,11 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     ShowAccountButtons();
     UIPanelManagerGlobal::ShowFlower();
     CallLater(&UILoginServerPanel::ResetLoginState, patience);
-    DownloadManager::RequestCenterServer([self = Handle(this)](bool mayGoOn) {
+    DownloadManager::RequestCenterServer([self = Handle(this), tap = ++taps_](bool mayGoOn) {
+      if (self && tap <= self->answeredTaps_) return;
       UIPanelManagerGlobal::HideFlower();
       if (!self || !self->isUIActive()) return;
+      self->answeredTaps_ = self->taps_;
       self->ResetLoginState();
       if (!mayGoOn || UpdateVersionManager::CheckIfAppShouldUpdate()) return;
       // What can't be had is tried once, and then the player plays with what is here.
@@ -152,6 +155,9 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   }
   bool logining_ = false;
   double nextTap_ = 0;
+  // Who waits too long taps again. The first answer leads him into the game, and the others nowhere: a second login would end the
+  // first one.
+  int taps_ = 0, answeredTaps_ = 0;
 };
 COMPONENT(UILoginServerPanel, UIPanelCtrlBase, OnLocalize, ChooseServer, ChangeAccount, EnterUserCenter, OnChangeArea,
           OnShowAnnouncement, EnterGame);

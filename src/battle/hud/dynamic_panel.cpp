@@ -43,7 +43,12 @@ void UISkillName::LateStep() {
   if (!UIBattleLevelPanel::instance) return;
   auto size = Owner().GetBelow<Label>()->PrintedSize();
   glm::vec3 half(0, size.y / 2, 0);
-  Owner().SetWorldPosition(UIBattleLevelPanel::instance->RoomForWords(Owner().WorldPosition() - half, size) + half);
+  auto place = UIBattleLevelPanel::instance->RoomForWords(Owner().WorldPosition() - half, size) + half;
+  auto& announced = UIBattlePanel::instance->banner;  // to all: it comes first
+  auto apart = place - announced->Owner().WorldPosition();
+  auto room = (announced->PrintedSize() + size) / 2.f;
+  if (announced->Owner().Active() && std::abs(apart.x) < room.x && std::abs(apart.y) < room.y) place.y -= apart.y + room.y;
+  Owner().SetWorldPosition(place);
 }
 
 void BattleTipSkill::ShowTotalDamage(int damage, glm::vec3 at) {
@@ -115,9 +120,11 @@ void UIBattleDynamicPanel::InitTutorialMonster(int monsterID) {
     buttons[i]->SetActive(bool(row));
   }
 }
+// Once it has been looked at, it isn't new any more.
 void UIBattleDynamicPanel::ShowMonster(size_t which) {
   MonsterButtons().at(which)->SetActive(false);
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MonsterTutorial, Args::Of(battleRun.waveData.newMonsterID.at(which)));
+  int monster = std::exchange(battleRun.waveData.newMonsterID.at(which), 0);
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MonsterTutorial, Args::Of(monster));
 }
 void UIBattleDynamicPanel::Step() {
   if (!LevelManagerBattle::instance) return;

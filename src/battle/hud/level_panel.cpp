@@ -44,9 +44,9 @@ float UIBattleLevelPanel::LowestFigure(float left, float right) const {
   return lowest;
 }
 glm::vec3 UIBattleLevelPanel::RoomForWords(glm::vec3 over, glm::vec2 size) const {
-  constexpr float aboveButton = 20, besideButton = 50;  // whose face and button are below the words
+  constexpr float aboveButton = 20, besideName = 84;  // whose face, name and button are below the words
   float half = size.x / 2, side = Screen::Size().x / 2 - half, highest = LowestFigure() - size.y;
-  if (over.y > highest + aboveButton) over.x -= std::copysign(half + besideButton, over.x);  // towards the middle
+  if (over.y > highest + aboveButton) over.x -= std::copysign(half + besideName, over.x);  // towards the middle
   return {std::clamp(over.x, -side, side), std::min(over.y, highest), 0};
 }
 void UIBattleLevelPanel::ShowBoss() {

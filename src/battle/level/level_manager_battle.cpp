@@ -205,8 +205,8 @@ void LevelManagerBattle::Step() {
     }
   }
   if (battleSceneState == PREPARING) {
-    StartBattle();
     if (UIBattlePanel::instance) UIBattlePanel::instance->GameRealStart();
+    StartBattle();  // what is said then halts the game
   } else if (battleSceneState == FIGHTING && !battleRun.inCastSkillScreenEffect)
     UpdateFight();
 }
@@ -365,8 +365,10 @@ void LevelManagerBattle::Restart() {
   }
   while (!heroList.empty()) DestroyMonster(*heroList.front());  // who was called, was escorted, or came over
   auto posts = battleRun.posts;
+  auto newMonsters = battleRun.waveData.newMonsterID;
   InitWaveData();
   battleRun.posts = posts;
+  battleRun.waveData.newMonsterID = newMonsters;  // but for those whom the player has looked at
   CreateNpc();
   for (auto& endPoint : endPointList) endPoint->Init(endPoint->actorInfo.myId);
   for (auto& thing : interactiveList) thing->Init(thing->actorInfo.myId);

@@ -126,7 +126,8 @@ void BuffInfo::ProcessBuff() {
     case Toughness:
     case Parry:
     case Norvik:
-      for (auto attribute : Attributes(row.type)) now.*attribute = without.*attribute + static_cast<int>(Share());
+      for (auto attribute : Attributes(row.type))
+        now.*attribute = static_cast<int>(static_cast<float>(without.*attribute) + Share());
       break;
     case Attack_WarningRage:
       now.range = static_cast<int>(GetPercentValue(static_cast<float>(without.range)));

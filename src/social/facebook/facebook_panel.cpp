@@ -60,8 +60,9 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
     facebook->fbName.empty() ? FBInviteDataCenter::CheckFaceBook() : FBInviteDataCenter::FBFriendFromServer();
     tabCtrl->SelectTab(Invite);
   }
-  void OnTabSelected(int) {
+  void OnTabSelected(int page) {
     fbFriendGrid->StartAnew();
+    if (page == Take) FriendCGMessage::CG_Show_Draw_Data(true);
     Refresh();
   }
   void OnBindClick() { FBInviteDataCenter::FBBind(); }

@@ -135,7 +135,7 @@ class RankingDetailPanel : public UIPanelCtrlBase {
     for (auto* row : RankTaskRewardsTemplateVODataCenter::Rows())
       if (row->type == rankType) {
         auto& all = finishers[row->ID];
-        std::stable_sort(all.begin(), all.end(), [](auto& a, auto& b) { return a.finishTime < b.finishTime; });
+        std::ranges::stable_sort(all, {}, &RankTaskInfo::finishTime);
         tasks.push_back({RankTaskRewardsTemplateVODataCenter::GetTemplateVO(row->ID), all});
       }
     awardsGrid->SetInfoList(tasks, awardTemp);
@@ -172,7 +172,10 @@ class RankingWinnerPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     rankingGrid->SetCallBackFunction(this, &RankingWinnerPanel::OnClikItem);
-    if (args.Has<Finishers>(2)) rankingGrid->SetInfoList(args.Get<Finishers>(2), rankingTemp, false, true);
+    if (!args.Has<Finishers>(2)) return;
+    auto finishers = args.Get<Finishers>(2);
+    std::ranges::stable_sort(finishers, {}, &RankTaskInfo::finishTime);
+    rankingGrid->SetInfoList(finishers, rankingTemp, false, true);
   }
   void OnClikItem(RankingWinnerGridItem* row) { ShowPlayer(row->data.roleKey); }
 };
