@@ -320,6 +320,8 @@ TEST_F(Campaigning, NightmaresShareTheFightsOfADayAndMoreCanBeBought) {
   }
   EXPECT_TRUE(canBuy());
   EXPECT_FALSE(isLetIn());
+  OnFight(*BattleNormalSetVODataCenter::GetTemplateVO(10261));
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbResetUIPanel)) << "more are offered at once";
   map.OnJYOrEMBuyFightTimesBtnClicked();
   manager->TryGetPanel(UIPanelDefine::FbResetUIPanel)->Call("OnOkBtnClicked");
   Run(0.5);
