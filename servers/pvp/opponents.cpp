@@ -101,7 +101,7 @@ Adornments AdornmentsOf(int64_t key) {
   }
   auto& player = Players().at(static_cast<int32_t>(key));
   auto& role = player.Get<RoleInfoBean>();
-  return {FlagOf(player), SeenVip(role), MemberOf(role), player.Get<OwnedPet>().Seen(), ServerOf(key)};
+  return {FlagOf(player), SeenVip(role), MemberOf(role), PetOf(player), ServerOf(key)};
 }
 
 std::vector<int64_t> OrderOf(const ArenaPoints& points) {
