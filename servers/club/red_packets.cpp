@@ -11,7 +11,7 @@
 
 namespace {
 constexpr int64_t day = 86'400'000;
-enum Refusal : int32_t { HasShare = -7, NoMoreToday = -1290, NothingToTake = -1848 };
+enum Refusal : int32_t { HasShare = -7, NoMoreToday = -1291, NothingToTake = -1848 };
 struct ClubPackets {
   struct One {
     int64_t key = 0, posted = 0;
