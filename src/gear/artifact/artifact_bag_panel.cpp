@@ -128,8 +128,8 @@ class UIArtifactDetailPanel : public ArtifactPanel {
     fiveProperty->SetFiveProperty(*artifactDataInfo);
     refineProperty->SetRefineProperty(*artifactDataInfo);
     previewNextBtn->SetActive(static_cast<bool>(ArtifactDataCenter::GetArtifactGradeTemplateVO(Grade() + 1)));
-    canStrongRedpoint->SetActive(artifactDataInfo->IsWorn() && ArtifactDataCenter::CanStrong(*artifactDataInfo));
-    canAdvanceRedpoint->SetActive(artifactDataInfo->IsWorn() && ArtifactDataCenter::CanUpGrade(*artifactDataInfo));
+    canStrongRedpoint->SetActive(ArtifactDataCenter::IsReadyToStrengthen(*artifactDataInfo));
+    canAdvanceRedpoint->SetActive(ArtifactDataCenter::IsReadyToAdvance(*artifactDataInfo));
   }
 };
 COMPONENT(UIArtifactDetailPanel, ArtifactPanel, OnStrengthenBtnClick, OnPeviewNextBtnClick, OnRefineBtnClick, OnAdvanceBtnClick,

@@ -87,7 +87,7 @@ void ArtifactCard::RefreshDetail(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> h
   putOnBtn->SetActive(isHeld && hero && told.heroKey == 0);
   takeOffBtn->SetActive(isHeld && hero && told.heroKey == hero->heroServerData->key);
   using namespace ArtifactDataCenter;
-  canStrongRedpoint->SetActive(artifact->IsWorn() && (CanStrong(*artifact) || CanUpGrade(*artifact)));
+  canStrongRedpoint->SetActive(IsReadyToStrengthen(*artifact) || IsReadyToAdvance(*artifact));
 }
 void ArtifactCard::Equip(int64_t key) {
   HeroDataCenter::EquipmentWillChange(*equipHero->heroServerData);
