@@ -72,7 +72,8 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     zhezhao->SetActive(false);
     equipGrid->SetCallBackFunction(this, &EquipCompoundPanel::EquipSelected);
     shown_ = {};
-    current_ ? UpdataEquipInfo() : TabSelected(rightTabs->curSelect);  // the player goes on where he was
+    if (!current_) TabSelected(rightTabs->curSelect);  // else the player goes on where he was
+    UpdataEquipInfo();
     Follow(EmDataType::EQUIP_IN_SLOT, &EquipCompoundPanel::UpdataEquipInfo);
     Follow(EmDataType::PLAYERINFO, &EquipCompoundPanel::SetCostMoney);
     Follow(EmDataType::EquipCompoundData, &EquipCompoundPanel::UpdateEquipCompoundInfo, false);

@@ -100,6 +100,13 @@ TEST_F(Artifacts, TheLastGradeThatIsShownCanBeReached) {
 
 TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
   Grant({{ItemKinds::NormalItem, 50008, 20000}, {ItemKinds::Silver, 0, 90000000}});
+  ArtifactCGMessage::CG_Equip_Artifact(4, First()->Key(), true);
+  Run(0.2);
+  auto isAdvanceLit = [this] {
+    auto* details = manager->OpenPanel(UIPanelDefine::ArtifactDetailPanel, Args::Of(First()));
+    return details->Owner().Descendant("canAdvanceRedpoint")->ActiveSelf();
+  };
+  EXPECT_FALSE(isAdvanceLit()) << "it would be refused";
   auto* panel = manager->OpenPanel(UIPanelDefine::ArtifactStrongerPanel, Args::Of(First()));
   for (int i = 0; i < 100 && First()->GetArtifactStrengSum() < GetArtifactMaxLvByGrade(2); ++i) {
     panel->Call("OnOneHundredBtnClick");
@@ -107,6 +114,8 @@ TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
   }
   EXPECT_EQ(First()->GetArtifactStrengSum(), GetArtifactMaxLvByGrade(2));
   EXPECT_TRUE(panel->Owner().Descendant("stepBtn")->ActiveSelf());
+  EXPECT_TRUE(isAdvanceLit());
+  ArtifactCGMessage::CG_Equip_Artifact(4, 0, true);
   panel->Call("OnOpenStepPanel");
   auto* advance = Shown(UIPanelDefine::ArtifactAdvancePanel);
   ASSERT_TRUE(advance);

@@ -230,6 +230,8 @@ TEST_F(WornEquipment, ThreePiecesMakeABetterOne) {
   auto* panel = manager->OpenPanel(UIPanelDefine::EquipCompoundPanel);
   auto text = [&](const char* name) { return panel->Owner().Descendant(name)->GetBelow<Label>()->text; };
   EXPECT_EQ(text("lblOwnedCount"), "7 / 3");
+  EXPECT_TRUE(panel->Owner().Descendant("tabDots0")->ActiveSelf());
+  EXPECT_FALSE(panel->Owner().Descendant("tabDots3")->ActiveSelf());
   EXPECT_EQ(text("costMoney"), MUtils::FormatNumber(2000));
   panel->Call("SubtractClick");
   panel->Call("CompoundClick");

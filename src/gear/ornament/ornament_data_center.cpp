@@ -12,6 +12,7 @@
 #include "net/data_bus.h"
 #include "player/equip_refine.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "player/where.h"
 #include "staticdata/shared/function_ids.h"
