@@ -98,6 +98,17 @@ TEST_F(Artifacts, TheLastGradeThatIsShownCanBeReached) {
   EXPECT_FALSE(GetArtifactGradeTemplateVO(last + 1));
 }
 
+TEST_F(Artifacts, EachHasAHeroWhoCanWearIt) {
+  for (auto* kind : ArtifactTemplateVODataCenter::Rows()) {
+    auto canWear = [&](auto* hero) {
+      HeroData form;
+      form.heroTmpl = HeroTemplateVODataCenter::GetTemplateVO(hero->heroID);
+      return hero->baseheroID == kind->ownHero && HeroDataCenter::IsArtifactOpened(form);
+    };
+    EXPECT_TRUE(std::ranges::any_of(HeroTemplateVODataCenter::Rows(), canWear)) << kind->artifactID;
+  }
+}
+
 TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
   Grant({{ItemKinds::NormalItem, 50008, 20000}, {ItemKinds::Silver, 0, 90000000}});
   ArtifactCGMessage::CG_Equip_Artifact(4, First()->Key(), true);
@@ -127,6 +138,13 @@ TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
   EXPECT_FALSE(GetArtifactByKey(2)) << "used up";
   EXPECT_FALSE(advance->isUIActive());
   EXPECT_TRUE(Shown(UIPanelDefine::ArtifactAdvanceSuccessPanel));
+
+  // Who has no other one like it learns where to get one.
+  manager->OpenPanel(UIPanelDefine::ArtifactAdvancePanel, Args::Of(First()))->Call("OnAdvanceBtnClick");
+  auto* origin = Shown(UIPanelDefine::MaterialOriginPanel);
+  ASSERT_TRUE(origin);
+  EXPECT_THAT(origin->Owner().Descendant("materialName")->Get<Label>()->text, testing::HasSubstr("ArtifactName_70001"));
+  origin->CloseClick();
 
   // From this grade on it can be refined; what is locked stays.
   Grant({{ItemKinds::NormalItem, 50007, 100}});
