@@ -12,6 +12,7 @@
 #include "staticdata/static_data_center.h"
 #include "tests/gear/playing_gear.h"
 #include "tests/touching.h"
+#include "ui/ids.h"
 
 using namespace ArtifactDataCenter;
 
@@ -143,7 +144,7 @@ TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
   manager->OpenPanel(UIPanelDefine::ArtifactAdvancePanel, Args::Of(First()))->Call("OnAdvanceBtnClick");
   auto* origin = Shown(UIPanelDefine::MaterialOriginPanel);
   ASSERT_TRUE(origin);
-  EXPECT_THAT(origin->Owner().Descendant("materialName")->Get<Label>()->text, testing::HasSubstr("ArtifactName_70001"));
+  EXPECT_TRUE(origin->Owner().Descendant("materialName")->Get<Label>()->text.find("ArtifactName_70001") != std::string::npos);
   origin->CloseClick();
 
   // From this grade on it can be refined; what is locked stays.
