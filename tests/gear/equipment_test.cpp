@@ -224,7 +224,11 @@ TEST_F(WornEquipment, EachRefiningBeginsWithASingleTryForStones) {
 }
 
 TEST_F(WornEquipment, ThreePiecesMakeABetterOne) {
-  servers.As(player, [] { Give({ItemKinds::EquipmentAndDebris, 60001, 7}); });
+  servers.As(player, [] {
+    Give({ItemKinds::EquipmentAndDebris, 60001, 7});
+    auto& owned = Me().Get<OwnedItems>();
+    for (auto& piece : owned.equips) owned.refined[piece.key].equipCurSuccinct.value1 = -1;  // a try that wasn't kept
+  });
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
   auto* panel = manager->OpenPanel(UIPanelDefine::EquipCompoundPanel);
