@@ -6,6 +6,7 @@
 #include "guidance/dialogue/dialogue_logic.h"
 #include "hero/lineup/ids.h"
 #include "player/role_data_center.h"
+#include "pve/elite/ids.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "scene/game_state.h"
 #include "scene/ids.h"
@@ -185,6 +186,19 @@ TEST_F(Guided, TheFirstDuelOfADungeonWaitsUntilItIsExplained) {
   TapThroughDialogue();
   EXPECT_FALSE(LevelManagerPVP::isGuidePlaying());
   EXPECT_FALSE(LevelManagerPVP::tryOpenGuide(FirstEnterEliteCopyPVP)) << "once";
+}
+
+// Its board shows the words, and nobody has to tap them.
+TEST_F(Guided, WhoLeavesTheDungeonHasReadItsLesson) {
+  Begin(410, 4);
+  manager->OpenPanel(UIPanelDefine::EliteCopyPanel);
+  Run(1);
+  EXPECT_EQ(CurrentGroup(), 611);
+  EXPECT_TRUE(DialogueLogic::IsPlaying());
+  manager->ClosePanel(UIPanelDefine::EliteCopyPanel);
+  Run(0.5);
+  EXPECT_EQ(CurrentGroup(), 0);
+  EXPECT_FALSE(DialogueLogic::IsPlaying());
 }
 
 TEST_F(Guided, DialoguesCallBackAndTheLastOneThatWaitsFollows) {
