@@ -5,6 +5,7 @@
 #include "servers/club/clubs.h"
 #include "servers/gear/gains.h"
 #include "servers/gear/pets.h"
+#include "servers/guidance/tasks.h"
 #include "servers/hero/heroes.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/arena.h"
@@ -111,6 +112,7 @@ void Tell(ArenaRings& rings, ArenaPlayer& player) {
 
 // What a fight brings, whoever wins it.
 RewardsList GivePrize(const ArenaPlayer& player, bool isWon) {
+  CountDeed(Deed::FightInArena);
   auto row = ArenaTemplateVODataCenter::First([&](auto& one) { return one.arenaLv == player.ring; });
   constexpr EItemType honors[] = {ItemKinds::Honor, ItemKinds::MiddleHonor, ItemKinds::AdvanceHonor};
   EItemType honor = honors[player.ring - lowest];
