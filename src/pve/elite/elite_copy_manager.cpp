@@ -259,4 +259,8 @@ void ElisitcopyGCMessage::CollectObservers() {
   On(14411, GC_Elisitcopy_finish);
   On(14415);
 }
-WHEN_OPENED(Functions::EliteCopyNew, ElisitcopyCGMessage::CG_Elisitcopy_Info(false));
+// For the red dot; what has been told once is kept up to date.
+static void AskForBoard() {
+  if (!elite->EliteCopyInfoData) ElisitcopyCGMessage::CG_Elisitcopy_Info(false);
+}
+WHEN_OPENED(Functions::EliteCopyNew, AskForBoard());
