@@ -57,7 +57,7 @@ void Tell(DailyFights& fights, int32_t type) {
   Reply(13701, GC_WarDaily_ChallengeTimes_Msg{
                    .SubCustoms = {type, FightsLeft(kind), Privileges().buyDailyInstance - kind.bought, kind.isKnown}});
 }
-constexpr int32_t notNow = -51501, noFightsLeft = -1361;  // whoever stayed on the screen may still see yesterday's fights
+constexpr int32_t notNow = 51501, noFightsLeft = -1361;  // whoever stayed on the screen may still see yesterday's fights
 int32_t Begin(DailyFights& fights, const DailyInstanceTemplateVO& step) {
   auto& kind = fights.kinds[step.instanceType];
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(step.battleID, true);
