@@ -112,8 +112,9 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   void OnClickBoxButton() {
     if (!diceTower->info) return;
     if (diceTower->info->rewardBoxStatus == 1) return TowerCGMessage::CG_Tower_RewardReceive(true);
-    int floor = diceTower->info->towerId;
-    if (!EndlessTowerTemplateVODataCenter::CheckHasID(floor)) return;
+    auto floors = EndlessTowerTemplateVODataCenter::Rows();
+    if (floors.empty()) return;
+    int floor = std::min(diceTower->info->towerId, floors.back()->ID);  // at the top there is the last one's
     auto row = TreasureBoxTemplateVODataCenter::GetTemplateVO(floor, true);
     if (row) uimgr->OpenPanel(UIPanelDefine::UICommonAwardShow, Args::Of(Rewards(row->rewards), Get("Climb_DailyBox_title")));
   }
