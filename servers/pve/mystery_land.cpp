@@ -33,11 +33,12 @@ int64_t Grow(LandWalk& walk) {
   for (; Strength() < full && Now() >= walk.growsAt; walk.growsAt += growth) ++Strength();
   return Strength() < full ? walk.growsAt - Now() : 0;
 }
+bool IsLandOpen() { return FindActivity(ActivityTypes::MYSTERY_LAND); }
+// Whoever is there when the land closes may walk on.
 LandWalk& Running() {
   auto* activity = FindActivity(ActivityTypes::MYSTERY_LAND);
-  if (!activity) throw std::runtime_error("the mystery land is closed");
   auto& walk = Me().Get<LandWalk>();
-  if (walk.round != activity->Begins()) walk = {.round = activity->Begins()};
+  if (activity && walk.round != activity->Begins()) walk = {.round = activity->Begins()};
   if (walk.hero && std::ranges::count(Me().Get<OwnedHeroes>().heroes, walk.hero, &HeroAttributeBean::key) == 0)
     walk = {.round = walk.round, .bought = walk.bought, .resets = walk.resets};  // he has been used up meanwhile
   return walk;
@@ -63,6 +64,7 @@ KEEPS_KIND(ItemKinds::MysteryLandStrength, const RewardSlot&, int64_t by) { retu
 EVERY_DAY(LandWalk& walk) { walk.bought = walk.resets = 0; }
 
 ON(10055) {
+  if (!IsLandOpen()) return Reply(10056, GC_Show_Treasure_Data_Msg{.feedback = refused});
   auto& walk = Running();
   int64_t left = Grow(walk);
   Reply(10056, GC_Show_Treasure_Data_Msg{.treasure = Strength(),

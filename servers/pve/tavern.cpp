@@ -132,7 +132,8 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
     return Tell(errands, Renew(errands));
   }
   auto errand = std::ranges::find_if(errands.all, [=](auto& one) { return one.quest.id == id; });
-  if (errand == errands.all.end()) throw std::runtime_error("there is no such errand");
+  constexpr int32_t nothingLeft = -1848;  // new ones may have come while the player chose his heroes
+  if (errand == errands.all.end()) return Reply(16001, GC_Tavern_Info_Msg{.feedback = nothingLeft});
   auto& quest = errand->quest;
   auto star = TavernStarTemplateVODataCenter::GetTemplateVO(quest.starId);
   switch (what) {

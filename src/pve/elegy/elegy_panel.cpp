@@ -123,7 +123,8 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
   }
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();
-    if (hymn->CacheCurrentLevelID) return;  // first he sees the outpost again
+    if (IsCallPending(&LostBattleHymnPanel::ShowFought)) return;  // first he sees the outpost again
+    hymn->CacheCurrentLevelID = 0;                                // the duel was refused
     if (hymn->IsLevelWin) {
       hymn->IsLevelWin = false;
       numEffect->Play();
