@@ -10,7 +10,7 @@
 
 namespace {
 struct LandWalk {
-  int64_t round = 0;  // of the activity
+  int64_t round = 0;  // of the activity; 0: it is over
   int64_t hero = 0, growsAt = 0;
   int32_t bought = 0, resets = 0, steps = 0, point = 1, incident = 0;
 };
@@ -33,10 +33,11 @@ int64_t Grow(LandWalk& walk) {
   for (; Strength() < full && Now() >= walk.growsAt; walk.growsAt += growth) ++Strength();
   return Strength() < full ? walk.growsAt - Now() : 0;
 }
+// The activity may end while somebody walks: then he is nowhere.
 LandWalk& Running() {
   auto* activity = FindActivity(ActivityTypes::MYSTERY_LAND);
-  if (!activity) throw std::runtime_error("the mystery land is closed");
   auto& walk = Me().Get<LandWalk>();
+  if (!activity) return walk = {};
   if (walk.round != activity->Begins()) walk = {.round = activity->Begins()};
   if (walk.hero && std::ranges::count(Me().Get<OwnedHeroes>().heroes, walk.hero, &HeroAttributeBean::key) == 0)
     walk = {.round = walk.round, .bought = walk.bought, .resets = walk.resets};  // he has been used up meanwhile
@@ -64,6 +65,7 @@ EVERY_DAY(LandWalk& walk) { walk.bought = walk.resets = 0; }
 
 ON(10055) {
   auto& walk = Running();
+  if (walk.round == 0) return Reply(10056, GC_Show_Treasure_Data_Msg{.feedback = refused});
   int64_t left = Grow(walk);
   Reply(10056, GC_Show_Treasure_Data_Msg{.treasure = Strength(),
                                          .buyNum = walk.bought,
@@ -76,7 +78,7 @@ ON(10055) {
 }
 ON(10057, int64_t heroKey) {
   auto& walk = Running();
-  if (walk.hero != 0) return Reply(10058, GC_Select_Hero_Msg{.feedback = refused});
+  if (walk.round == 0 || walk.hero != 0) return Reply(10058, GC_Select_Hero_Msg{.feedback = refused});
   walk.hero = heroKey;
   walk.point = 1;
   Strength() = std::max(Strength(), FullStrength(walk));

@@ -245,7 +245,11 @@ ON(10113, ArenaPlayer& player, Shared<ArenaRings> rings, int32_t rank) {
 // On to the next ring.
 ON(10115, ArenaPlayer& player, Shared<ArenaRings> rings) {
   int32_t rank = RankOf(*rings, player, Me().id);
-  if (player.ring >= highest || rank > ArenaDataCenter::bestRanks) throw std::runtime_error("the next arena isn't open yet");
+  if (player.ring >= highest) throw std::runtime_error("there is no higher arena");
+  if (rank > ArenaDataCenter::bestRanks) {  // somebody has taken his place since he was asked
+    Tell(*rings, player);
+    return Reply(10116, Done{.feedback = TooLate});
+  }
   std::erase(rings->Of(player.ring), static_cast<int64_t>(Me().id));
   ++player.ring;
   player.bestRank = 0;

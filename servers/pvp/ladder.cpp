@@ -204,7 +204,10 @@ ON(20210, LadderPlayer& player, Shared<LadderPoints> ladder) {
 ON(20212, LadderPlayer& player, Shared<LadderPoints> ladder, FoughtDuels& duels, int64_t key, int32_t) {
   Enter(*ladder, player);
   auto rival = player.rivals.find(key);
-  if (rival == player.rivals.end() || rival->second) throw std::invalid_argument("he is no rival of the player");
+  if (rival == player.rivals.end() || rival->second) {  // a new week has brought others
+    Tell(*ladder, player, false);
+    return Reply(20213, GC_Ladder_Challenge_Msg{.feedback = TooLate});
+  }
   if (player.fights >= fightsADay) return Reply(20213, GC_Ladder_Challenge_Msg{.feedback = NoFightsLeft});
   ++player.fights;
   auto record = Fight(Duelist::Of(Me()), DuelistOf(key));

@@ -212,19 +212,21 @@ ON(14702, SeasonPlayer& player, Shared<SeasonPoints> season) {
 
 ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels, int64_t id, int32_t kind) {
   Enter(*season, player);
-  if (season->starts > Now()) throw std::runtime_error("the next season hasn't begun");
-  int64_t rival = id;
+  auto report = player.reports.end();
+  int64_t rival = id, mayFrom = season->starts;
   if (kind == ArenaNewDataCenter::Revenge) {
-    auto report = std::ranges::find(player.reports, id, &ArenanewReportInfo::videoId);
-    if (report == player.reports.end() || report->isRevenge != 0 || report->revengeCD > Now())
-      throw std::invalid_argument("there is nothing to avenge now");
-    report->isRevenge = 1;
+    report = std::ranges::find(player.reports, id, &ArenanewReportInfo::videoId);
+    if (report == player.reports.end() || report->isRevenge != 0) throw std::invalid_argument("there is nothing to avenge");
     rival = report->arenanewRankInfo.player.roleKey;
+    mayFrom = std::max(mayFrom, report->revengeCD);
   }
-  if (rival == Me().id || !season->points.contains(rival)) throw std::invalid_argument("there is no such rival");
+  if (rival == Me().id) throw std::invalid_argument("nobody fights himself");
+  // The season may have ended while the player chose his heroes, and not everybody is in the next one.
+  if (mayFrom > Now() || !season->points.contains(rival)) return Reply(14705, GC_Challenge_Arenanew_Msg{.feedback = TooLate});
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   if (player.fights >= (vip ? vip->arenaFreeCount : 0) && !Pay(Settings().ticket))
     throw std::runtime_error("the player has no ticket");
+  if (report != player.reports.end()) report->isRevenge = 1;
   ++player.fights;
 
   auto mine = Duelist::Of(Me(), CommonFormation::ConvertTag(CommonFormation::PVPFormationTag_ArenaNew));
@@ -247,8 +249,9 @@ ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels,
 ON(14706, SeasonPlayer& player, Shared<SeasonPoints> season, int32_t taskId) {
   Enter(*season, player);
   auto row = ArenaTaskTemplateVODataCenter::GetTemplateVO(taskId);
-  if (!row || season->points[Me().id] <= row->taskLevel || !player.claimed.insert(taskId).second)
-    throw std::runtime_error("the reward can't be claimed");
+  if (!row) throw std::invalid_argument("there is no such reward");
+  if (season->points[Me().id] <= row->taskLevel || !player.claimed.insert(taskId).second)
+    return Reply(14707, GC_PointReward_Arenanew_Msg{.feedback = TooLate});
   GiveAndShow(row->rewards);
   Reply(14707, GC_PointReward_Arenanew_Msg{.arenanewTaskBeanList = TasksOf(*season, player)});
 }
