@@ -203,10 +203,11 @@ ON(14702, SeasonPlayer& player, Shared<SeasonPoints> season) {
     list.push_back(InfoOf(*season, key, place));
     list.back().winPoint = PointsFor(season->points.at(Me().id), season->points.at(key));
   };
-  offer(rivals.arenanewRankInfoHighList, rank - 2 * reach, rank - reach);
-  rank > 1 ? offer(rivals.arenanewRankInfoNormalList, rank - reach + 1, rank - 1)
-           : offer(rivals.arenanewRankInfoNormalList, 2, reach);
-  offer(rivals.arenanewRankInfoLowList, rank + 1, rank + reach);
+  // The player's equals stand before him; those of the best behind them.
+  int last = rank <= reach ? rank + reach / 2 : rank - 1, first = last - reach / 2 + 1;
+  offer(rivals.arenanewRankInfoHighList, rank - 2 * reach, std::min(first, rank) - 1);
+  offer(rivals.arenanewRankInfoNormalList, first, last);
+  offer(rivals.arenanewRankInfoLowList, std::max(last, rank) + 1, rank + reach);
   Reply(14703, rivals);
 }
 
