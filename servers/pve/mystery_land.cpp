@@ -121,8 +121,7 @@ ON(10063, int32_t point, int32_t incident, int32_t choice) {
 }
 ON(10065) {
   auto& walk = Running();
-  auto price = MysteryLandBuyTemplateVODataCenter::GetTemplateVO(walk.resets + 1);
-  if (!PlaceOf(walk).IsLast() || !price || !Pay({ItemKinds::Diamond, 0, price->price}))
+  if (!PlaceOf(walk).IsLast() || !Pay({ItemKinds::Diamond, 0, MysteryLandBuyTemplateVO::PriceOf(walk.resets + 1)}))
     return Reply(10066, GC_Reset_Treasure_Msg{.feedback = refused});
   walk = {.round = walk.round, .bought = walk.bought, .resets = walk.resets + 1};
   Reply(10066, GC_Reset_Treasure_Msg{.resetNum = walk.resets, .treasure = Strength()});
