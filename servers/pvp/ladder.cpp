@@ -143,7 +143,14 @@ EVERY_DAY(LadderPlayer& player, Shared<LadderPoints> ladder) {
     return !row || row->rewardType == LadderReward::Honour;
   });
 }
-AT_LOGIN(Shared<LadderPoints> ladder) { Reply(20217, GC_LastWeek_Rank_Data_Msg{.uid = ladder->lastWeek}); }
+// What waited may be gone with its day, and a new week brings all promotions again.
+AT_LOGIN(const LadderPlayer& player, Shared<LadderPoints> ladder) {
+  Reply(20217, GC_LastWeek_Rank_Data_Msg{.uid = ladder->lastWeek});
+  if (!ladder->points.contains(Me().id)) return;
+  auto today = player;
+  if (today.season != ladder->ends) today.claimed.clear();
+  LightRewards(*ladder, today);
+}
 
 ON(20200, LadderPlayer& player, Shared<LadderPoints> ladder) {
   int64_t before = player.season;
