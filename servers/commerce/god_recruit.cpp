@@ -29,11 +29,21 @@ void Award(int32_t heroId) {
   SendMail(Me(), {.title = "HeroAwards_02", .content = "HeroAwards_Notice", .rewardDataList = Shown(step->rewards)});
 }
 
-[[maybe_unused]] const bool adds = (whenRecruited.push_back([](int32_t, GC_Hero_Recruit_Msg& result) {
-  constexpr int oneIn = 5;
+bool IsOn() {  // for this player
   constexpr int divineRecruit = 114;
   auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(divineRecruit);
-  bool isOn = FindActivity(ActivityTypes::NEWLIMIT_RECRUIT) && function && Me().Get<RoleInfoBean>().lv >= function->openLv;
+  return FindActivity(ActivityTypes::NEWLIMIT_RECRUIT) && function && Me().Get<RoleInfoBean>().lv >= function->openLv;
+}
+[[maybe_unused]] const bool calls = (whoIsCalled.push_back([](int32_t) {
+  std::vector<int32_t> called;
+  for (auto& [hero, gift] : heroGifts)
+    if (IsOn()) called.push_back(hero);
+  return called;
+}),
+                                     true);
+[[maybe_unused]] const bool adds = (whenRecruited.push_back([](int32_t, GC_Hero_Recruit_Msg& result) {
+  constexpr int oneIn = 5;
+  bool isOn = IsOn();
   for (auto& drawn : result.recruitHeroList) {
     if (isOn) result.luckGiftCount += Roll(1, oneIn) == 1;
     if (!drawn.isFragment) continue;

@@ -74,10 +74,16 @@ std::vector<LimitRecruitRankBean> RankingOf(const ServerActivity& activity, Limi
   return ranking;
 }
 
+const std::vector<int32_t> itsHeroes{10060, 10050, 10040};
+bool IsItsDraw(int32_t recruitId) {
+  return recruitId == RecruitTypes::LimitRecruitOne || recruitId == RecruitTypes::LimitRecruitTen;
+}
+[[maybe_unused]] const bool calls =
+    (whoIsCalled.push_back([](int32_t recruitId) { return IsItsDraw(recruitId) ? itsHeroes : std::vector<int32_t>(); }), true);
 [[maybe_unused]] const bool counts = (whenRecruited.push_back([](int32_t recruitId, GC_Hero_Recruit_Msg& result) {
   auto* activity = FindActivity(ActivityTypes::LIMIT_RECRUIT);
   constexpr int32_t each = 10;
-  if (!activity || (recruitId != RecruitTypes::LimitRecruitOne && recruitId != RecruitTypes::LimitRecruitTen)) return;
+  if (!activity || !IsItsDraw(recruitId)) return;
   ScoreOf(Me(), *activity).points += each * static_cast<int32_t>(result.recruitHeroList.size());
   GC_Update_LimitRecruitRank_Msg ranks;
   ranks.limitRecruitRankRewardList = RankingOf(*activity, ranks.limitRecruitMyRankInfoBean);
@@ -95,7 +101,7 @@ TELLS_DETAIL(LIMIT_RECRUIT, const ServerActivity& activity) {
                                       .startTime = activity.Begins(),
                                       .endTime = activity.Ends(),
                                       .rewardScoreIdList = {score.opened.begin(), score.opened.end()},
-                                      .heroId = {10060, 10050, 10040}};
+                                      .heroId = itsHeroes};
   for (auto& [from, to, reward] : forPlaces) told.limitRecruitRankRewardList.push_back({from, to, Shown({reward})});
   for (auto& [points, items] : boxes)
     told.limitRecruitScoreRewardList.push_back(

@@ -62,6 +62,14 @@ void AddLine(HeroWorth& worth, const SuccinctPropData& line) {
               : add(ArtifactRefineTemplateVODataCenter::GetTemplateVO(line.propKind));
 }
 
+void TakeOff(OwnedArtifacts& owned, auto isOff) {
+  for (auto& artifact : owned.artifacts) {
+    if (artifact.heroKey == 0 || !isOff(artifact)) continue;
+    artifact.heroKey = 0;
+    Tell(UpdateKind::Changed, artifact);
+  }
+}
+
 [[maybe_unused]] const bool artifactsCount = [] {
   heroGains.push_back([](const HeroAttributeBean& hero, HeroWorth& worth) {
     for (auto& artifact : Me().Get<OwnedArtifacts>().artifacts) {
@@ -77,6 +85,8 @@ void AddLine(HeroWorth& worth, const SuccinctPropData& line) {
     for (auto& artifact : owner.Get<OwnedArtifacts>().artifacts)
       if (artifact.heroKey == hero) seen.artifactData = artifact;
   });
+  takesOff.push_back(
+      [](int64_t hero) { TakeOff(Me().Get<OwnedArtifacts>(), [=](auto& artifact) { return artifact.heroKey == hero; }); });
   return true;
 }();
 
@@ -109,12 +119,9 @@ RewardSlot Refund(const ArtifactData& artifact) {
 AT_LOGIN(OwnedArtifacts& owned) { Reply(14200, GC_Show_Artifact_List_Msg{.showArtifactList = owned.artifacts}); }
 CHANGED(OwnedArtifacts&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
 CHANGED(OwnedHeroes& heroes, OwnedArtifacts& owned) {
-  for (auto& artifact : owned.artifacts)
-    if (artifact.heroKey != 0 &&
-        std::none_of(heroes.heroes.begin(), heroes.heroes.end(), [&](auto& hero) { return hero.key == artifact.heroKey; })) {
-      artifact.heroKey = 0;
-      Tell(UpdateKind::Changed, artifact);
-    }
+  TakeOff(owned, [&](auto& artifact) {
+    return std::ranges::find(heroes.heroes, artifact.heroKey, &HeroAttributeBean::key) == heroes.heroes.end();
+  });
 }
 
 ON(14202, OwnedArtifacts& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t key) {
@@ -123,11 +130,7 @@ ON(14202, OwnedArtifacts& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t k
   constexpr int legendary = 3;
   bool mayWear = row && row->heroQuality == legendary && row->star >= StaticDataCenter::GetConstVO()->gear.artifact_Unlock_Star;
   if (wanted && (!mayWear || KindOf(*wanted).ownHero != row->baseheroID)) return Reply(14203, Done{-1});
-  for (auto& artifact : owned.artifacts)
-    if (artifact.heroKey == heroKey && &artifact != wanted) {
-      artifact.heroKey = 0;
-      Tell(UpdateKind::Changed, artifact);
-    }
+  TakeOff(owned, [&](auto& artifact) { return artifact.heroKey == heroKey && &artifact != wanted; });
   if (wanted && wanted->heroKey != heroKey) {
     wanted->heroKey = heroKey;
     Tell(UpdateKind::Changed, *wanted);

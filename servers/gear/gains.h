@@ -12,6 +12,8 @@ void AddShare(HeroWorth& worth, EmHeroAttributes attribute, int share);  // in h
 void FollowMaster(int32_t& reached, EquipMasterType master, int lowest);
 // After something that heroes wear has changed: those whose worth is another are told.
 void TellWhoGained(OwnedHeroes& heroes);
+// Takes it off a hero who begins anew, by the features that keep it.
+inline std::vector<void (*)(int64_t heroKey)> takesOff;
 // What of it others see at a hero, by the features that keep it.
 inline std::vector<void (*)(Player& owner, int64_t hero, GC_Requset_Hero_Data_Msg& seen)> heroLooks;
 std::vector<HeroEquipInfo> GearOf(Player& owner, int64_t hero);  // in short

@@ -2,6 +2,7 @@
 #include "player/granted_rewards.h"
 #include "player/role_records.h"
 #include "servers/game.h"
+#include "servers/gear/gains.h"
 #include "servers/gear/ornaments.h"
 #include "servers/hero/fragments.h"
 #include "servers/hero/heroes.h"
@@ -50,7 +51,7 @@ struct Given {
   void AddHero(const HeroAttributeBean& hero, bool isSplit) {
     auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
     auto worth = row ? ResolveTemplateVODataCenter::GetTemplateVO(row->star, true) : nullptr;
-    if (!worth || hero.lockHero || (isSplit && row->canresolve == 1)) throw std::invalid_argument("this hero stays");
+    if (!worth || (isSplit && (hero.lockHero || row->canresolve == 1))) throw std::invalid_argument("this hero stays");
     for (auto& item : worth->items)
       if (isSplit && item) gain.AddItem(item.kind, item.id, item.count);
     for (auto& spent : HeroDataCenter::SpentOnLevels(hero.lv)) gain.AddItem(spent.rewardKind, spent.rewardId, spent.rewardCount);
@@ -65,7 +66,23 @@ struct Given {
     int silver = 0;
     for (int lv = 1; lv <= piece.lv; ++lv) silver += EquipMoneyTemplateVO::Of(row->equipType, row->grade, lv);
     if (silver > 0) gain.AddItem(ItemKinds::Silver, ItemKinds::Silver, silver);
+    if (auto refined = items.refined.find(piece.key); refined != items.refined.end()) AddRefining(*row, refined->second);
     diamonds += isSplit ? 0 : worth->equipRebirth;
+  }
+  // The stones of all tries, and what each stage has taken.
+  void AddRefining(const EquipTemplateVO& kind, const EquipRefineInfo& refined) {
+    auto add = [this](const RewardSlot& cost, int times) {
+      if (cost.count * times > 0) gain.AddItem(cost.kind, cost.id, cost.count * times);
+    };
+    if (auto way = SuccinctIDTemplateVODataCenter::GetTemplateVO(1, true))
+      add(way->items[0], refined.equipCurSuccinct.succinctTimes);
+    for (int stage = 1; stage <= refined.equipFinishSuccinct.grade; ++stage) {
+      if (auto cost = StaticDataCenter::GetPromotionTempVOByGradeAndStage(kind.grade, stage, kind.isGold)) {
+        add(cost->item, 1);
+        add({ItemKinds::EquipmentAndDebris, kind.equipID, cost->equipNum}, 1);
+      }
+      if (auto more = StaticDataCenter::GetPromotionAddVOByEqupId(kind.equipID, stage)) add(more->item, 1);
+    }
   }
   // What it has learnt comes back as training pieces, the greatest first.
   void AddOrnament(const OrnamentsInfo& ornament) {
@@ -159,6 +176,7 @@ ON(11339, OwnedHeroes& heroes, OwnedItems& items, int64_t key) {
   given.gain = HeroDataCenter::SpentOnLevels(hero.lv);
   for (auto& piece : items.equips)
     if (piece.heroKey == key) Wear(piece, 0);
+  for (auto* takeOff : takesOff) takeOff(key);
   Begin(hero);
   given.Grant();
 }

@@ -80,6 +80,16 @@ YuHunDataCenter::GemsByPosition WornBy(Player& player, int64_t hero) {
     if (gem.heroKey == hero) worn.emplace(KindOf(gem).position, YuHunDataCenter::MakeYuHunData(gem));
   return worn;
 }
+void TakeOff(OwnedGems& owned, auto isOff) {
+  std::vector<YuhunInfoBean> free;
+  for (auto& gem : owned.gems)
+    if (gem.heroKey != 0 && isOff(gem)) {
+      gem.heroKey = 0;
+      free.push_back(gem);
+    }
+  if (!free.empty()) Tell(GemChange::TakeOff, free);
+}
+
 [[maybe_unused]] const bool gemsCount = [] {
   heroGains.push_back([](const HeroAttributeBean& hero, HeroWorth& worth) {
     for (auto [what, value] : AddAttHelper::OfGems(WornBy(Me(), hero.key))) {
@@ -91,6 +101,7 @@ YuHunDataCenter::GemsByPosition WornBy(Player& player, int64_t hero) {
     for (auto& gem : owner.Get<OwnedGems>().gems)
       if (gem.heroKey == hero) seen.yuHunInfoList.push_back(gem);
   });
+  takesOff.push_back([](int64_t hero) { TakeOff(Me().Get<OwnedGems>(), [=](auto& gem) { return gem.heroKey == hero; }); });
   return true;
 }();
 
@@ -119,15 +130,10 @@ GemPowers GemPowersOf(Player& player, int64_t hero) {
 AT_LOGIN(OwnedGems& owned) { Tell(GemChange::AllInfo, owned.gems); }
 EVERY_DAY(OwnedGems& owned) { owned.drawsLeft = drawsADay; }
 CHANGED(OwnedGems&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
-CHANGED(OwnedHeroes& heroes, OwnedGems& owned) {  // those of a hero who is gone, or has begun anew, come back
-  std::vector<YuhunInfoBean> free;
-  for (auto& gem : owned.gems)
-    if (auto hero = std::ranges::find(heroes.heroes, gem.heroKey, &HeroAttributeBean::key);
-        gem.heroKey != 0 && (hero == heroes.heroes.end() || !CanWear(*hero))) {
-      gem.heroKey = 0;
-      free.push_back(gem);
-    }
-  if (!free.empty()) Tell(GemChange::TakeOff, free);
+CHANGED(OwnedHeroes& heroes, OwnedGems& owned) {  // those of a hero who is gone come back
+  TakeOff(owned, [&](auto& gem) {
+    return std::ranges::find(heroes.heroes, gem.heroKey, &HeroAttributeBean::key) == heroes.heroes.end();
+  });
 }
 
 ON(14800, OwnedGems& owned, int64_t key) { Tell(GemChange::AllInfo, {owned.Find(key)}); }

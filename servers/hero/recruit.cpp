@@ -21,13 +21,22 @@ struct Recruiting {
 int64_t WaitFor(int recruitId) { return recruitId == RecruitTypes::Junior ? 4 * hour : 24 * hour; }
 
 // A better kind of recruiting brings whole heroes more often, of ten draws one always does, and a call to a camp each time. The
-// very first draw brings somebody new.
-RecruitHeroInfo DrawOne(int kind, bool surely, int camp, bool isFirst) {
+// very first draw brings somebody new. The best of all come to seniors too, but seldom.
+RecruitHeroInfo DrawOne(const PubFreeTemplateVO& draw, int kind, bool surely, bool isFirst) {
   std::vector<int> pool;
-  for (auto* row : RecruityPreviewTemplateVODataCenter::Rows()) {
-    auto hero = HeroTemplateVODataCenter::GetTemplateVO(row->heroId);
-    if (row->recruitType <= kind && hero && (camp == 0 || hero->campType == camp)) pool.push_back(row->heroId);
-  }
+  auto add = [&](int heroId, size_t times) {
+    auto hero = HeroTemplateVODataCenter::GetTemplateVO(heroId);
+    if (hero && (draw.campType == 0 || hero->campType == draw.campType)) pool.insert(pool.end(), times, heroId);
+  };
+  constexpr size_t often = 4, seldom = 1;
+  constexpr int forSeniors = 2;
+  for (auto* row : RecruityPreviewTemplateVODataCenter::Rows())
+    if (row->recruitType <= kind)
+      add(row->heroId, often);
+    else if (kind == forSeniors && !isFirst)
+      add(row->heroId, seldom);
+  for (auto* called : whoIsCalled)
+    for (int heroId : isFirst ? std::vector<int32_t>() : called(draw.ID)) add(heroId, often);
   auto others = pool;
   std::erase_if(others, [](int hero) { return Me().Get<OwnedHeroes>().everOwned.contains(hero); });
   if (isFirst && !others.empty()) pool = others;
@@ -78,7 +87,7 @@ ON(12803, Recruiting& recruiting, RoleResBean& purse, int32_t recruitId, int32_t
   bool isCall = row->campType > 0;
   bool isFirst = recruiting.draws.empty();
   for (int i = 0; i < count; ++i)
-    result.recruitHeroList.push_back(DrawOne(kind, isCall || (count == 10 && i == 0), row->campType, isFirst && i == 0));
+    result.recruitHeroList.push_back(DrawOne(*row, kind, isCall || (count == 10 && i == 0), isFirst && i == 0));
   ++recruiting.draws[recruitId];
   CountDeed(Deed::Recruit, count);
   purse.pubscore += 10 * count;

@@ -57,12 +57,15 @@ void Tell(DailyFights& fights, int32_t type) {
   Reply(13701, GC_WarDaily_ChallengeTimes_Msg{
                    .SubCustoms = {type, FightsLeft(kind), Privileges().buyDailyInstance - kind.bought, kind.isKnown}});
 }
-void Begin(DailyFights& fights, const DailyInstanceTemplateVO& step) {
+constexpr int32_t notNow = -51501, noFightsLeft = -1361;  // whoever stayed on the screen may still see yesterday's fights
+int32_t Begin(DailyFights& fights, const DailyInstanceTemplateVO& step) {
   auto& kind = fights.kinds[step.instanceType];
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(step.battleID, true);
-  if (!wave || !IsOpen(step) || FightsLeft(kind) < 1 || !Pay({ItemKinds::Strength, 0, wave->powerCast}))
-    throw std::runtime_error("this can't be fought now");
+  if (!wave || !IsOpen(step)) return notNow;
+  if (FightsLeft(kind) < 1) return noFightsLeft;
+  if (!Pay({ItemKinds::Strength, 0, wave->powerCast})) throw std::runtime_error("there isn't enough stamina");
   ++kind.fought;
+  return 0;
 }
 // By the value, within what was promised.
 void Judge(const DailyInstanceTemplateVO& step, int32_t value, bool isFast) {
@@ -92,7 +95,7 @@ EVERY_DAY(DailyFights& fights) {
 AT_LOGIN(DailyFights& fights) { LightAll(fights); }
 ON(13700, DailyFights& fights, int32_t type) { Tell(fights, type); }
 ON(13702, DailyFights& fights, int32_t id) {
-  Begin(fights, StepOf(id));
+  if (auto refusal = Begin(fights, StepOf(id))) return Reply(13703, Done{.feedback = refusal});
   fights.fighting = id;
   Reply(13703, Done{});
 }
@@ -110,7 +113,7 @@ ON(13705, DailyFights& fights, int32_t times, int32_t type) {
   auto& kind = fights.kinds[type];
   auto price = StaticDataCenter::GetBattleResetTemplate(BattleResetType::DailyBuy, kind.bought + 1);
   if (times != 1 || kind.bought >= Privileges().buyDailyInstance || !price || !Pay({ItemKinds::Diamond, 0, price->useUp}))
-    throw std::runtime_error("no more fights can be had today");
+    return Reply(13701, GC_WarDaily_ChallengeTimes_Msg{.feedback = noFightsLeft});
   ++kind.bought;
   Tell(fights, type);
 }
@@ -129,7 +132,7 @@ ON(13710, DailyFights&) {
 ON(13712, DailyFights& fights, int32_t id, int32_t times) {
   auto& step = StepOf(id);
   if (times != 1 || !fights.kinds[step.instanceType].isKnown) throw std::runtime_error("it has to be fought first");
-  Begin(fights, step);
+  if (auto refusal = Begin(fights, step)) return Reply(13606, GC_War_End_Msg{.feedback = refusal});
   Judge(step, fights.best[id], true);
   Tell(fights, step.instanceType);
 }

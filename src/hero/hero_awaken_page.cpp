@@ -103,10 +103,18 @@ std::vector<AwakenConsumeBase> HeroInfoPanelAwakenPage::BuildAwakenConsumeList()
                       .Id = used.id});
   return list;
 }
+// Each hero that would do is locked, and so can't be used up.
+bool HeroInfoPanelAwakenPage::IsLocked(const RewardSlot& used) const {
+  return used.kind == ItemKinds::Hero && std::ranges::all_of(HeroDataCenter::GetHerosByHeroId(used.id), [&](auto& one) {
+           return one == heroData || one->heroServerData->lockHero == 1;
+         });
+}
 void HeroInfoPanelAwakenPage::OnAwakenBtnClicked() {
   if (!row_ || TellsStepTip()) return;
   auto materials = BuildAwakenConsumeList();
   if (materials.size() < materialArray.size()) return UIPopTipsManager::PopText(Get("HeroAwaken_InsufficientMaterial"));
+  if (std::ranges::any_of(materialArray, [&](auto& material) { return IsLocked(material->choosed); }))
+    return UIPopTipsManager::PopText(Get("HeroSystem_HeroLocked"));
   HeronewCGMessage::CG_Awaken_Hero(heroData->heroTmpl->heroID, 0, materials, true);
 }
 void HeroInfoPanelAwakenPage::OnHeroAwakeningRestitutionPanelOk() {

@@ -38,6 +38,7 @@ class HeroInfoPanelAwakenPage : public Component {
   bool TellsStepTip() const;  // the hero hasn't come so far
   std::vector<int> GetSpecialHeroList() const;
   std::vector<AwakenConsumeBase> BuildAwakenConsumeList() const;
+  bool IsLocked(const RewardSlot& used) const;
   std::vector<RewardSlot> choosedItemList;  // for those that may be anybody
   Ptr<HeroData> heroData;
   Row<GrowupAwakenVO> row_;

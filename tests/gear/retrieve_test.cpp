@@ -77,6 +77,28 @@ TEST_F(Retrieving, WhoStandsInTheLineUpCanBeResetButNotReborn) {
   }
 }
 
+TEST_F(Retrieving, ALockedHeroCanBeReborn) {
+  int64_t key = 0;
+  servers.As(player, [&] {
+    for (int i = 0; i < 5; ++i) GrantHero(10010).lv = 10;  // who fill the line-up
+    auto& hero = GrantHero(10010);
+    hero.lv = 4;
+    hero.lockHero = 1;
+    key = hero.key;
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  altar->tabCtrl->SelectTab(RebirthHero);
+  Run(0.2);
+  Choose(key);
+  altar->OnDoBtnClick();
+  Run(0.5);
+  ASSERT_TRUE(Result());
+  Result()->OnConfirmClick();
+  Run(0.5);
+  EXPECT_EQ(GetHeroDataByHeroKey(key)->heroServerData->lv, 1);
+}
+
 TEST_F(Retrieving, OneOfTheHeroesThatAreSeenStays) {
   altar->tabCtrl->SelectTab(SplitHeroes);
   int camp = GetHeroDataByHeroKey(2)->heroTmpl->campType;
@@ -127,4 +149,28 @@ TEST_F(Retrieving, WornGearStaysAndPreciousGearTakesASecondYes) {
   EXPECT_FALSE(Result()->btnConfirm->interactable);
   Result()->OnToggle(true);
   EXPECT_TRUE(Result()->btnConfirm->interactable);
+}
+
+TEST_F(Retrieving, APieceThatBeginsAnewGivesBackItsRefiningStones) {
+  static constexpr int64_t piece = 7;
+  constexpr int stone = 50006;
+  servers.As(player, [] {
+    auto& refined = Me().Get<OwnedItems>().refined[piece];
+    refined.equipCurSuccinct = {.key = piece, .succinctTimes = 9};
+    refined.equipFinishSuccinct = {.key = piece, .curValue1 = 5};
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  altar->tabCtrl->SelectTab(RebirthGear);
+  Run(0.2);
+  auto stones = BagDataCenter::GetItemNumByID(stone);
+  Choose(piece);
+  altar->OnDoBtnClick();
+  Run(0.5);
+  ASSERT_TRUE(Result());
+  EXPECT_EQ(Result()->awardGrid->Cells().size(), 1u);
+  Result()->OnConfirmClick();
+  Run(0.5);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(stone), stones + 9);
+  EXPECT_EQ(altar->grid->Count(), 0) << "nothing is left to give back";
 }

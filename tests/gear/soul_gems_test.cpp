@@ -74,6 +74,16 @@ TEST_F(SoulGems, AHeroWearsOneInEachPlaceAndSuitsHelp) {
   ASSERT_TRUE(Screen::Save("build/gallery/soul_gems_of_hero.png"));
 }
 
+TEST_F(SoulGems, AHeroWhoIsResetTakesThemOff) {
+  YuhunCGMessage::CG_Dress_Yuhun(hero, {1, 2, 3}, true);
+  Run(0.5);
+  ASSERT_EQ(GetHeroYuHunDic(hero).size(), 3u);
+  HeronewCGMessage::CG_Hero_reset(hero, true);
+  Run(0.5);
+  EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(hero)->heroServerData->lv, 1);
+  EXPECT_TRUE(GetHeroYuHunDic(hero).empty());
+}
+
 TEST_F(SoulGems, APlaceOfTheHeroNarrowsTheBag) {
   auto* bag = Open<UIPanelCtrlBase>(UIPanelDefine::YuHunBagUIPanel, Args::Of(hero, 2));
   auto* listed = bag->Owner().Descendant("yuhunGridObj")->GetBelow<UISuperGrid>();

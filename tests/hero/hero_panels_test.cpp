@@ -272,6 +272,19 @@ TEST_F(HeroPanels, AHeroAwakensForFiveOthersAndGetsSomethingBack) {
   for (auto* cell : chooser->grid->Cells()) chooser->OnItemClicked(static_cast<UIAwakeChooseItemCtrl*>(cell));
   EXPECT_EQ(chooser->numText->text, "2 / 2") << "a hero and a card, but not who awakens";
   chooser->OnClickSureBtn();
+
+  // Whom the player has locked stays, and he is told.
+  HeronewCGMessage::CG_Lock_Hero(1, 2, true);
+  Run(0.5);
+  awakening.OnAwakenBtnClicked();
+  auto isTold = [] {
+    auto labels = UIPanelManagerGlobal::instance->Owner().AllBelow<Label>();
+    return std::ranges::count(labels, "HeroSystem_HeroLocked", &Label::text) > 0;
+  };
+  for (int i = 0; i < 50 && !isTold(); ++i) Run(0.1);  // after what was said before
+  EXPECT_TRUE(isTold());
+  HeronewCGMessage::CG_Lock_Hero(0, 2, true);
+  Run(0.5);
   awakening.OnAwakenBtnClicked();
   Run(0.5);
   auto* asks = manager->TryGetPanelCtrl<HeroAwakeningRestitutionPanel>(UIPanelDefine::HeroAwakeningRestitutionPanel);

@@ -2,6 +2,7 @@
 #include "hero/ids.h"
 #include "hero/recruit/ids.h"
 #include "hero/recruit/recruit_data_center.h"
+#include "hero/recruit/recruit_item.h"
 #include "hero/recruit/recruit_runes.h"
 #include "player/ids.h"
 #include "player/role_messages.h"
@@ -46,6 +47,25 @@ TEST_F(RecruitPanels, WhoComesAfterARefusedDrawIsPresented) {
   RoleCGMessage::CG_Update_Role(true);
   Run(1);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIHeroComposePanel));
+}
+
+TEST_F(RecruitPanels, NobodyLeavesWhileHisHeroesAreOnTheirWay) {
+  for (auto* id : {UIPanelDefine::RecruitPanel, UIPanelDefine::LimitRecruitPanel}) {
+    auto* panel = manager->OpenPanel(id);
+    Run(0.5);
+    panel->Owner().GetBelow<UIRecruitItemCtrl>()->OnRecruitOnceClick();
+    Run(0.7);
+    panel->CloseClick();
+    EXPECT_TRUE(panel->isUIActive()) << id;
+    Run(2);
+    auto* result = manager->TryGetPanel(UIPanelDefine::RecruitResultPanel);
+    ASSERT_TRUE(result && result->isUIActive()) << id;
+    result->CloseClick();
+    Run(0.5);
+    panel->CloseClick();
+    Run(0.5);
+    EXPECT_FALSE(panel->isUIActive()) << id;
+  }
 }
 
 TEST_F(RecruitPanels, AHeroOutOfAGiftIsShownAsRecruitsAre) {

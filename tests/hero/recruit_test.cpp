@@ -40,6 +40,14 @@ TEST_F(Recruits, AFreeDrawAndThenDiamonds) {
   EXPECT_GT(Heroes(), heroes);  // one of ten is always whole
 }
 
+TEST_F(Recruits, TheHeroesWhomTheLimitedRecruitShowsDoCome) {
+  servers.As(player, [] { Give({ItemKinds::NormalItem, 50002, 100}); });
+  for (int i = 0; i < 10; ++i) RecruitCGMessage::CG_Hero_Recruit(RecruitTypes::LimitRecruitTen, 4, false, false, true);
+  Run(1);
+  for (int hero : {10040, 10050, 10060})
+    EXPECT_TRUE(HeroDataCenter::GetHeroDebrisCountByID(hero * 100) > 0 || HeroDataCenter::GetHeroDataByHeroId(hero)) << hero;
+}
+
 TEST_F(Recruits, TheQuestionBeforeTenDrawsCanBeSilenced) {
   auto* screens = SceneObject::Create("GlobalUi")->Add<UIPanelManagerGlobal>();
   MUtils::ShowNotice("Ten?", nullptr, nullptr, LogPanelType::type_02, true, UIPanelDefine::RecruitPanel);

@@ -94,6 +94,7 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
   TEMPLATE(UIRankItemDetail, rankScoreGo);
   CHILD(UIRankItemDetail, selfRankScoreDetail);
   CHILDREN(UILimitRecruitRewardRankRewardDetail, rankRewardList, 4);
+  CHILD(SceneObject, inputReject);  // nothing can be touched while the heroes are on their way
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -104,8 +105,14 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
     for (auto news : {EmDataType::RECRUIT_SHOW, EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT})
       Follow(news, &UILimitRecruitPanel::RecruitShow);
   }
-  void _OnResume() override { ActivityCGMessage::CG_Show_LimitRecruitDetail(); }  // also when a draw has brought points
-  void PlayDrawEffect() {}
+  void _OnResume() override {
+    inputReject->SetActive(false);
+    ActivityCGMessage::CG_Show_LimitRecruitDetail();  // also when a draw has brought points
+  }
+  void CloseClick() override {
+    if (!inputReject->ActiveSelf()) UIPanelCtrlBase::CloseClick();
+  }
+  void PlayDrawEffect() { inputReject->SetActive(true); }
   void OnLeftHeroBtnClick() { SelectHero(curSelectHeroIndex - 1); }
   void OnRightHeroBtnClick() { SelectHero(curSelectHeroIndex + 1); }
   void OnPvpPlayBtnClick() {

@@ -26,16 +26,17 @@ void UIEquipEnhanceAttPanel::Opened() {
   successEffect->Stop();
 }
 void UIEquipEnhanceAttPanel::ShowPiece() {
-  if (attributeChangeAnima->IsChanging()) return;  // which ends with this
   auto& kind = *equipDataInfo->equipTemplateVO;
   int level = equipDataInfo->equipBagInfo.lv, limit = RoleDataCenter::Info().lv * 2;
-  lblLevel->SetText(Str("Lv.", level));
+  if (!attributeChangeAnima->IsChanging()) {  // these count up meanwhile, and then this is asked for again
+    lblLevel->SetText(Str("Lv.", level));
+    ShowAttributes(property, kind, level, true);
+  }
   lblbasicLevel->SetText(Str(level, " / ", limit));
   lblgrowLevel->SetText(Str(level + 1, " / ", limit));
   consume = EquipMoneyTemplateVO::Of(kind.equipType, kind.grade, level + 1);
   bool canPay = RoleDataCenter::Has({ItemKinds::Silver, 0, consume});
   lblConsume->SetText(Str(canPay ? "" : "[ff1800]", MUtils::FormatNumber(consume)));
-  ShowAttributes(property, kind, level, true);
   goBtnPutOnTop->SetActive(Main::myIcon == 1);
 
   bool isQuick = RoleDataCenter::IsFunctionOpened(Functions::QuickEnhance);

@@ -17,13 +17,14 @@
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 #include "ui/progress.h"
+#include "ui/purse.h"
 
 using NorvikLocalization::Get;
 
 COMPONENT(UIBagItemDetail, UISuperGridItemCtrl);
 COMPONENT(UIBagSellItemDetail, UISuperGridItemCtrl);
-COMPONENT(ItemDetailTab, Component, onUseClick, OnSellClick, ShowHeroFragmentDetail, OnExchangeClick);
-COMPONENT(FragmentDetailTab, Component, onSynthesisClick);
+COMPONENT(ItemDetailTab, Component, onUseClick, OnSellClick, ShowHeroFragmentDetail, OnExchangeClick, OnAcquireClick);
+COMPONENT(FragmentDetailTab, Component, onSynthesisClick, OnAcquireClick);
 COMPONENT(UIBagPanel, UIPanelCtrlBase, OnRightTabClick, OnBottomTabClick, HideAllDetail, NoSelectDetail, onSellClick,
           OnSellConfirmClick, OnSellCancelClick);
 PANEL(UIBagPanel, UIPanelDefine::BagPanel);
@@ -72,6 +73,7 @@ void ItemDetailTab::RefreshDetail(const BagEntry& entry) {
   bool isOfOneHero = entry.fragments && entry.fragments->herocampType == 0;
   exchangeBtn->SetActive(isOfOneHero && !UniversalFragmentTemplateVODataCenter::Rows().empty());
   sellButton->Owner().SetActive(!exchangeBtn->ActiveSelf());
+  acquireBtn->SetActive(exchangeBtn->ActiveSelf() && entry.Makes() == 0);
   constexpr int commonHeroes = 9;  // these have no page of their own
   detailBtnMsger->SetActive(entry.fragments && entry.fragments->heroType > commonHeroes);
 
@@ -107,6 +109,7 @@ void ItemDetailTab::OnExchangeClick() {
     UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UICommonlyFragmentPanel,
                                               Args::Of(RewardData{entry_.thing.kind, entry_.thing.id, entry_.Needed()}));
 }
+void ItemDetailTab::OnAcquireClick() { ShowWhereToGet(entry_.thing.kind, entry_.thing.id); }
 
 // The first of its values tells what the piece is good for.
 static std::pair<const char*, int> MainProperty(const EquipTemplateVO& piece) {
@@ -131,8 +134,10 @@ void FragmentDetailTab::RefreshDetail(const BagEntry& fragments) {
   property1num->SetText(value ? MUtils::FormatNumber(value) : "");
   synthesisLabel->SetText(Str(fragments.Makes() > 0 ? "[00ff00]" : "[ff0000]", fragments.thing.count, "/", row.stack, "[-]"));
   button->SetInteractable(fragments.Makes() > 0);
+  acquireBtn->SetActive(fragments.Makes() == 0);
 }
 void FragmentDetailTab::onSynthesisClick() { entry_.Use(); }
+void FragmentDetailTab::OnAcquireClick() { ShowWhereToGet(entry_.thing.kind, entry_.thing.id); }
 
 void UIBagPanel::OnCreate() {
   tabs->SetTabs({{Get("Bag_tab_Item")}, {Get("Bag_tab_HeroFragment")}, {Get("Bag_tab_Equip")}, {Get("Bag_tab_EquipFragment")}});

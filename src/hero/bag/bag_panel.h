@@ -41,12 +41,14 @@ class ItemDetailTab : public Component {
   CHILD(Button, sellButton);
   CHILD(SceneObject, detailBtnMsger);  // to the hero that fragments make
   CHILD(SceneObject, exchangeBtn);     // universal fragments become the hero's
+  CHILD(SceneObject, acquireBtn);      // to where more fragments are, while there are too few
 
   void RefreshDetail(const BagEntry& entry);
   void onUseClick();
   void OnSellClick();
   void ShowHeroFragmentDetail();
   void OnExchangeClick();
+  void OnAcquireClick();
 
  private:
   void TimeOver();
@@ -65,9 +67,11 @@ class FragmentDetailTab : public Component {
   CHILD(Label, description);
   CHILD(Label, synthesisLabel);
   CHILD(Button, button);
+  CHILD(SceneObject, acquireBtn);  // to where more are, while there are too few
 
   void RefreshDetail(const BagEntry& fragments);
   void onSynthesisClick();
+  void OnAcquireClick();
 
  private:
   BagEntry entry_;

@@ -37,6 +37,9 @@ void HeroCompoundPanel::_OnOpen(const Args& args) {
   heroSuperGrid->SetCallBackFunction(this, &HeroCompoundPanel::OnClickHero);
   funcTabCtrl->SelectTab(!args.empty() && args.Get<int>(0) == FuncHandBook ? FuncHandBook : FuncCompound);
 }
+void HeroCompoundPanel::CloseClick() {
+  if (!inputReject->ActiveSelf()) UIPanelCtrlBase::CloseClick();
+}
 void HeroCompoundPanel::OnTabSelectedFunc(int index) {
   curryFunc = index;
   camp = 0;
@@ -232,8 +235,8 @@ void HeroCompoundPanel::OnReceiveHeroCompound(const Args& args) {
   if (!isAnswerAwaited) return;  // who has asked for it shows it
   isAnswerAwaited = false;
   auto message = args.Get<Ptr<GC_Hero_Up_Star_Msg>>(0);
-  if (!message || !mainHero || message->heroNewOldBeanList.empty() || message->heroNewOldBeanList[0].heroDetailedList.size() < 2)
-    return;
+  if (!message || !mainHero) return;
+  if (message->heroNewOldBeanList.empty() || message->heroNewOldBeanList[0].heroDetailedList.size() < 2) return OnShowHeroClose();
   auto hero = HeroData::Of(message->heroNewOldBeanList[0].heroDetailedList[1]);
   if (hero && hero->heroServerData->key != mainHero->heroServerData->key) return;  // it was raised elsewhere
   if (hero) presenting_ = Present(hero);

@@ -48,6 +48,7 @@ class HeroCompoundPanel : public UIPanelCtrlBase {
   TEMPLATE(HeroHandBookItem, handBookTempObj);
 
   void _OnOpen(const Args& args) override;
+  void CloseClick() override;
   void OnTabSelectedFunc(int index);
   void OnTabSelected(int index);
   void OnClickHero(UIChooseHeroItem* item);

@@ -46,6 +46,9 @@ class UIRecruitPanel : public UIPanelCtrlBase {
     effectChufa->Stop();
     inputReject->SetActive(false);
   }
+  void CloseClick() override {
+    if (!inputReject->ActiveSelf()) UIPanelCtrlBase::CloseClick();
+  }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
     TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
