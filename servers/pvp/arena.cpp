@@ -201,7 +201,6 @@ ON(10109, ArenaPlayer& player, Shared<ArenaRings> rings, FoughtDuels& duels, int
   if (rival == Me().id) throw std::invalid_argument("nobody fights himself");
   Begin(player);
   auto record = Fight(Duelist::Of(Me()), DuelistOf(rival));
-  duels.Keep(record);
   bool isWon = record.iswin == 1;
   auto prizes = GivePrize(player, isWon).rewardDataList;
   if (isWon)

@@ -208,7 +208,7 @@ ON(20210, LadderPlayer& player, Shared<LadderPoints> ladder) {
   DrawRivals(*ladder, player);
   Reply(20211, GC_Refresh_Rival_Msg{.refTime = player.refreshes, .rivalInfo = RivalsOf(*ladder, player)});
 }
-ON(20212, LadderPlayer& player, Shared<LadderPoints> ladder, FoughtDuels& duels, int64_t key, int32_t) {
+ON(20212, LadderPlayer& player, Shared<LadderPoints> ladder, int64_t key, int32_t) {
   Enter(*ladder, player);
   auto rival = player.rivals.find(key);
   if (rival == player.rivals.end() || rival->second) {  // a new week has brought others
@@ -218,7 +218,6 @@ ON(20212, LadderPlayer& player, Shared<LadderPoints> ladder, FoughtDuels& duels,
   if (player.fights >= fightsADay) return Reply(20213, GC_Ladder_Challenge_Msg{.feedback = NoFightsLeft});
   ++player.fights;
   auto record = Fight(Duelist::Of(Me()), DuelistOf(key));
-  duels.Keep(record);
   bool isWon = record.iswin == 1;
   auto &mine = ladder->points[Me().id], &other = ladder->points[key];
   constexpr int32_t won = 47;
