@@ -53,6 +53,14 @@ void PayDays(SeasonPoints& season) {
     }
   }
 }
+// What a player has reached by his points and not taken is sent after him.
+void SendLeft(Player& to, int32_t points) {
+  Rewards left;
+  for (auto* row : ArenaTaskTemplateVODataCenter::Rows())
+    if (points > row->taskLevel && !to.Get<SeasonPlayer>().claimed.contains(row->ID))
+      for (auto& reward : row->rewards) left.AddItem(reward.kind, reward.id, reward.count);
+  if (!left.empty()) SendMail(to, {.title = "Mail_Season_Title", .content = "Mail_Season_Left", .rewardDataList = left});
+}
 // After a pause the next season begins, and the last one has paid everybody for his place.
 void BeginSeason(SeasonPoints& season) {
   auto& settings = Settings();
@@ -64,8 +72,10 @@ void BeginSeason(SeasonPoints& season) {
   for (int64_t key : OrderOf(season.points)) {
     season.lastRanks[key] = ++rank;
     auto player = Players().find(key);
-    auto row = player == Players().end() ? nullptr : ArenaNewDataCenter::GetArenaSeasonRewardByRank(rank);
-    if (row) SendPrize(player->second, "Mail_Season_End", rank, row->ranks);
+    if (player == Players().end()) continue;
+    if (auto row = ArenaNewDataCenter::GetArenaSeasonRewardByRank(rank))
+      SendPrize(player->second, "Mail_Season_End", rank, row->ranks);
+    SendLeft(player->second, season.points.at(key));
   }
   season.points.clear();
   for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) season.points[SeasonRobot(robot->ID)] = robot->point;
