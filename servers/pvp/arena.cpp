@@ -157,7 +157,7 @@ void Challenge(ArenaPlayer& player, FoughtDuels& duels, int64_t rival) {
                   .battleinfoid = duels.Keep(record)});
 }
 // Each day pays for the rank that is held.
-void PayRanks(ArenaRings& rings) {
+void PayRanks(ArenaRings& rings, int64_t when) {
   for (auto& [id, one] : Players()) {
     auto& player = one.Get<ArenaPlayer>();
     if (player.ring == 0) continue;
@@ -166,6 +166,7 @@ void PayRanks(ArenaRings& rings) {
       SendMail(one, {.title = "Mail_Arena_Title",
                      .content = "Mail_Arena",
                      .contentParamList = {std::to_string(rank)},
+                     .createtime = when,
                      .rewardDataList = Rewards(row->rewards)});
   }
 }
@@ -176,7 +177,8 @@ std::vector<int64_t>& RingOrder(int ring) { return Shared<ArenaRings>()->Of(ring
 EVERY_DAY(ArenaPlayer& player, Shared<ArenaRings> rings) {
   player.worshipped.clear();
   player.wasChallenged = false;
-  for ([[maybe_unused]] int64_t day : Realm::Running().NewDays(rings->paid)) PayRanks(*rings);
+  auto& realm = Realm::Running();
+  for (int64_t day : realm.NewDays(rings->paid)) PayRanks(*rings, realm.BeginOf(day));
 }
 
 ON(10100, ArenaPlayer& player, Shared<ArenaRings> rings) { Tell(*rings, player); }

@@ -33,10 +33,11 @@ const ArenaSeasonTimeTemplateVO& Settings() {
   return row ? *row : throw std::logic_error("the season arena has no settings");
 }
 
-void SendPrize(Player& to, const char* text, int32_t rank, const SeasonRankReward& row) {
+void SendPrize(Player& to, const char* text, int32_t rank, const SeasonRankReward& row, int64_t when = 0) {
   SendMail(to, {.title = "Mail_Season_Title",
                 .content = text,
                 .contentParamList = {std::to_string(rank)},
+                .createtime = when,
                 .rewardDataList = Rewards(row.rewards)});
 }
 // Each day pays for the place that is held, until the next season begins.
@@ -49,7 +50,7 @@ void PayDays(SeasonPoints& season) {
       ++rank;
       auto player = Players().find(key);
       auto row = player == Players().end() ? nullptr : ArenaNewDataCenter::GetArenaDailyRewardByRank(rank);
-      if (row) SendPrize(player->second, "Mail_Season_Day", rank, row->ranks);
+      if (row) SendPrize(player->second, "Mail_Season_Day", rank, row->ranks, realm.BeginOf(day));
     }
   }
 }
