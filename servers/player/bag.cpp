@@ -92,6 +92,14 @@ std::vector<RewardData> Shown(const std::vector<RewardSlot>& rewards) {
   return shown;
 }
 RewardSlot SlotOf(const RewardData& told) { return {static_cast<EItemType>(told.rewardKind), told.rewardId, told.rewardCount}; }
+void AddTo(std::vector<RewardSlot>& all, const RewardSlot& reward) {
+  if (!reward) return;
+  auto same = std::ranges::find_if(all, [&](auto& one) { return one.kind == reward.kind && one.id == reward.id; });
+  if (same == all.end())
+    all.push_back(reward);
+  else
+    same->count += reward.count;
+}
 RewardSlot Times(RewardSlot one, int64_t count) {
   int64_t sum = one.count * count;
   one.count = static_cast<int>(std::min<int64_t>(sum, std::numeric_limits<int>::max()));
