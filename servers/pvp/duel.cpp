@@ -411,10 +411,10 @@ void Duelist::Raise(EmHeroAttributes attribute, int by) {
   }
 }
 
-GC_PVP_Battle_Msg Fight(const Duelist& asking, const Duelist& other) {
-  auto left = WithPet(asking), right = WithPet(other);
+GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right) {
   int mostMana = PvpDataCenter::MostMana();
-  auto mine = Enter(left, true), others = Enter(right, false);
+  auto attacking = WithPet(left), defending = WithPet(right);
+  auto mine = Enter(attacking, true), others = Enter(defending, false);
   GC_PVP_Battle_Msg record{.myName = left.name,
                            .myLv = left.lv,
                            .myImage = left.image,
