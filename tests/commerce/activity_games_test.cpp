@@ -42,6 +42,9 @@ TEST_F(ActivityGames, EachEggOfANestTakesMoreHammersThanTheLast) {
   ActivityCGMessage::CG_Refresh_Egg_Data();
   Run(0.5);
   EXPECT_EQ(GetCurHammerCost(), 0);
+  ActivityCGMessage::CG_Egg_Frenzy(0);
+  Run(0.5);
+  EXPECT_EQ(hitTimes(), 0) << "there are no hammers for all";
 }
 
 TEST_F(ActivityGames, AThrowLeadsThePieceWhereTheServerHasIt) {

@@ -36,6 +36,7 @@ void BettingPanel::_OnOpen(const Args& args) {
   if (showImage) showImage->SetTexture(CommonDefine::IMAGE_ID_JIESHAO);
   slotMachineAnima->Reset();
   slotMachineAnima->neonLampAnima->PlayLightPointMove(true);
+  listGrid->StartAnew();
   betting->functionID == diamondclon ? DiamondclonCGMessage::CG_DiamondClon_Broad() : MammonCGMessage::CG_Mammon_Broad();
   SetData();
 }
