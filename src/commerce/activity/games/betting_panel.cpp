@@ -30,6 +30,9 @@ BettingPanel* BettingPanel::Shown() {
   auto* panel = screens ? screens->TryGetPanelCtrl<BettingPanel>(UIPanelDefine::BettingPanel) : nullptr;
   return panel && panel->isUIActive() ? panel : nullptr;
 }
+static void AskForWins() {
+  betting->functionID == diamondclon ? DiamondclonCGMessage::CG_DiamondClon_Broad() : MammonCGMessage::CG_Mammon_Broad();
+}
 void BettingPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   isPlayJoystickPulled = false;
@@ -37,7 +40,7 @@ void BettingPanel::_OnOpen(const Args& args) {
   slotMachineAnima->Reset();
   slotMachineAnima->neonLampAnima->PlayLightPointMove(true);
   listGrid->StartAnew();
-  betting->functionID == diamondclon ? DiamondclonCGMessage::CG_DiamondClon_Broad() : MammonCGMessage::CG_Mammon_Broad();
+  AskForWins();
   SetData();
 }
 void BettingPanel::_OnClose() {
@@ -110,5 +113,6 @@ void BettingPanel::OnSlotRunFinished() {
 void BettingPanel::OnRewardDialogClicked() {
   isPlayJoystickPulled = false;
   slotMachineAnima->neonLampAnima->PlayLightPointMove(true);
+  AskForWins();  // this one is among them
   SetData();
 }
