@@ -6,6 +6,7 @@
 #include "commerce/activity/games/ids.h"
 #include "commerce/activity/games/money_tree.h"
 #include "commerce/activity/games/roulette.h"
+#include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/ids.h"
 #include "player/role_data_center.h"
 #include "player/shops/mall_messages.h"
@@ -100,6 +101,10 @@ TEST_F(ActivityGames, ABetIsPaidAndItsWinShownOnTheReels) {
   EXPECT_GE(shown, 10);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, before - 20 + shown);
   EXPECT_EQ(BettingLogic::PlaysMade(), 1);
+  auto spending = OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::CONSUME_GOAL);
+  spending->AskForDetail(true);
+  Run(0.5);
+  EXPECT_EQ(spending->activityItemDetail->activityItemBeanList.at(0).param, "20") << "whatever it has won";
   constexpr double hour = 3600;
   Run(24 * hour, hour);
   EXPECT_EQ(BettingLogic::PlaysMade(), 0) << "a new day, also for who has stayed";
