@@ -2,6 +2,7 @@
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/guidance/red_points.h"
+#include "servers/player/bag.h"
 #include "staticdata/static_data_center.h"
 
 // Gold, some for nothing and more for diamonds.
@@ -39,6 +40,6 @@ ON(14302, GoldMaking& gold, int32_t type) {
                 (type == Message::Second && take(gold.second, rules.freeGold2Num));
   if (!isFree && !isPaid) return Reply(14303, Done{-2});
   auto& role = Me().Get<RoleInfoBean>();
-  Give({ItemKinds::Silver, 0, static_cast<int>(GoldOf(role.lv, role.vipLv).at(static_cast<size_t>(type) - 1))});
+  GiveAndShow({{ItemKinds::Silver, 0, static_cast<int>(GoldOf(role.lv, role.vipLv).at(static_cast<size_t>(type) - 1))}});
   Reply(14303, Done{});
 }

@@ -26,8 +26,9 @@ struct LuckyHunters {
 };
 enum { Daily = 1, ByTime };
 LotteryInfo InfoOf(TreasureHunt& hunt, const LotteryTemplateVO& lottery) {
-  return {lottery.ID, hunt.freeLeft.try_emplace(lottery.ID, lottery.freeNum).first->second,
-          std::max<int64_t>(hunt.freeAt[lottery.ID] - Now(), 0)};
+  int32_t left = hunt.freeLeft.try_emplace(lottery.ID, lottery.freeNum).first->second;
+  bool isOver = lottery.freeType == Daily && left < 1;  // no free draw is to be waited for today
+  return {lottery.ID, left, isOver ? 0 : std::max<int64_t>(hunt.freeAt[lottery.ID] - Now(), 0)};
 }
 void Forget(TreasureHunt& hunt) {
   if (Now() > hunt.luckAt + StaticDataCenter::GetConstVO()->commerce.treasureHuntCountdown) hunt.luck = 0;
@@ -76,7 +77,7 @@ ON(11702, TreasureHunt& hunt, Shared<LuckyHunters> hunters, int32_t id, int32_t 
   if (times > 1) tickets.count = lottery->itemTenNum;
   RewardSlot diamonds{ItemKinds::Diamond, 0, times > 1 ? lottery->tenNum : lottery->oneNum};
   if (!isFree && !Pay(tickets) && !(lottery->isDiamond == 1 && Pay(diamonds)))
-    return Reply(11703, GC_Lottery_Msg{.feedback = -3});
+    return Reply(11703, GC_Lottery_Msg{.feedback = lottery->isDiamond == 1 ? -3 : -4});
   if (isFree) {
     if (lottery->freeType == Daily) --hunt.freeLeft[id];
     constexpr int64_t second = 1000;
@@ -123,7 +124,7 @@ ON(11704, TreasureHunt& hunt, RoleInfoBean& role) {
   int paid = hunt.changes + 1 - (privilege ? privilege->treasureTimes : 0);
   int last = static_cast<int>(std::ssize(luckyRefreshTemplateVODataCenter::Rows()));
   auto row = paid > 0 ? luckyRefreshTemplateVODataCenter::GetTemplateVO(std::min(paid, last), true) : nullptr;
-  if (row && !Pay({ItemKinds::Diamond, 0, row->cost})) return Reply(11705, GC_Ref_Prop_Msg{.feedback = -1});
+  if (row && !Pay({ItemKinds::Diamond, 0, row->cost})) return Reply(11705, GC_Ref_Prop_Msg{.feedback = -3});
   ++hunt.changes;
   hunt.luck = 0;
   ChangePrize(hunt);

@@ -5,6 +5,7 @@
 #include "servers/draw.h"
 #include "servers/game.h"
 #include "servers/gear/gains.h"
+#include "servers/realm.h"
 #include "staticdata/static_data_center.h"
 
 // The player's soul gems.
@@ -23,6 +24,7 @@ struct OwnedGems {
 const SecStoneConfigureTemplateVO& KindOf(const YuhunInfoBean& gem) {
   return *SecStoneConfigureTemplateVODataCenter::GetTemplateVO(gem.yuhunCode, true);
 }
+bool CanWear(const HeroAttributeBean& hero) { return hero.lv >= StaticDataCenter::GetConstVO()->soulGem.triggerLvl; }
 void Tell(GemChange change, std::vector<YuhunInfoBean> gems) {
   Reply(14216, GC_Show_YuhunDetail_Msg{.status = change, .yuhunInfoBean = std::move(gems)});
 }
@@ -82,12 +84,15 @@ void TakeOff(OwnedGems& owned, auto isOff) {
   if (!free.empty()) Tell(GemChange::TakeOff, free);
 }
 
+YuHunDataCenter::GemsByPosition WornBy(Player& player, int64_t hero) {
+  YuHunDataCenter::GemsByPosition worn;
+  for (auto& gem : player.Get<OwnedGems>().gems)
+    if (gem.heroKey == hero) worn.emplace(KindOf(gem).position, YuHunDataCenter::MakeYuHunData(gem));
+  return worn;
+}
 [[maybe_unused]] const bool gemsCount = [] {
   heroGains.push_back([](const HeroAttributeBean& hero, HeroWorth& worth) {
-    YuHunDataCenter::GemsByPosition worn;
-    for (auto& gem : Me().Get<OwnedGems>().gems)
-      if (gem.heroKey == hero.key) worn.emplace(KindOf(gem).position, YuHunDataCenter::MakeYuHunData(gem));
-    for (auto [what, value] : AddAttHelper::OfGems(worn)) {
+    for (auto [what, value] : AddAttHelper::OfGems(WornBy(Me(), hero.key))) {
       auto attribute = static_cast<EmHeroAttributes>(what.first);
       what.second == AddAttHelper::TenThousandPerRatio ? AddShare(worth, attribute, value) : ::Add(worth, attribute, value);
     }
@@ -101,8 +106,7 @@ void TakeOff(OwnedGems& owned, auto isOff) {
 }();
 
 void TellDraws(const OwnedGems& owned) {
-  constexpr int64_t anHour = 3600000;
-  Reply(14222, GC_Get_YuhunShop_Info_Msg{.buyTimes = owned.drawsLeft, .interval = anHour});
+  Reply(14222, GC_Get_YuhunShop_Info_Msg{.buyTimes = owned.drawsLeft, .interval = Realm::Running().UntilNextDay()});
 }
 }  // namespace
 
@@ -112,20 +116,30 @@ int32_t KindOfGem(Player& player, int64_t key) {
   return found == gems.end() ? 0 : found->yuhunCode;
 }
 
+GemPowers GemPowersOf(Player& player, int64_t hero) {
+  using namespace HeroAttributes;
+  auto worn = WornBy(player, hero);
+  auto sum = AddAttHelper::OfGems(worn);
+  auto of = [&](EmHeroAttributes attribute) { return sum[{static_cast<int>(attribute), AddAttHelper::CumulativeVal}]; };
+  GemPowers powers{of(SPEED), of(VAMPIRE), of(REBOUNDDAMAGE), of(ANGERRECOVER), of(DOUBLEHIT)};
+  for (auto [suit, count] : AddAttHelper::CountSuits(worn))
+    if (count >= 4) powers.fourOf = suit;
+  return powers;
+}
+
 AT_LOGIN(OwnedGems& owned) { Tell(GemChange::AllInfo, owned.gems); }
 EVERY_DAY(OwnedGems& owned) { owned.drawsLeft = drawsADay; }
 CHANGED(OwnedGems&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
-CHANGED(OwnedHeroes& heroes, OwnedGems& owned) {  // those of a hero who is gone come back
+CHANGED(OwnedHeroes& heroes, OwnedGems& owned) {  // those of a hero who is gone, or has begun anew, come back
   TakeOff(owned, [&](auto& gem) {
-    return std::ranges::find(heroes.heroes, gem.heroKey, &HeroAttributeBean::key) == heroes.heroes.end();
+    auto hero = std::ranges::find(heroes.heroes, gem.heroKey, &HeroAttributeBean::key);
+    return hero == heroes.heroes.end() || !CanWear(*hero);
   });
 }
 
 ON(14800, OwnedGems& owned, int64_t key) { Tell(GemChange::AllInfo, {owned.Find(key)}); }
 ON(14801, OwnedGems& owned, OwnedHeroes& heroes, int64_t heroKey, std::vector<int64_t> keys) {
-  auto& hero = heroes.Find(heroKey);
-  if (hero.lv < StaticDataCenter::GetConstVO()->soulGem.triggerLvl)
-    throw std::invalid_argument("this hero can't wear soul gems yet");
+  if (!CanWear(heroes.Find(heroKey))) throw std::invalid_argument("this hero can't wear soul gems yet");
   std::vector<YuhunInfoBean> off, on;
   for (int64_t key : keys) {
     auto& gem = owned.Find(key);
@@ -200,7 +214,7 @@ ON(14805, OwnedGems& owned, int32_t suit, int32_t position) {
   std::vector<const SecStoneConfigureTemplateVO*> pool;
   for (auto* row : SecStoneConfigureTemplateVODataCenter::Rows())
     if (isAnything || (row->typeID == suit && row->position == position && row->starLv >= leastWanted)) pool.push_back(row);
-  if (pool.empty() || !Pay(price)) return Reply(14217, Done{-3});
+  if (pool.empty() || !Pay(price)) return Reply(14217, Done{-4});
   if (isAnything) --owned.drawsLeft;
   auto& gem = Add(owned, Draw(pool)->id);
   Reply(14217, GC_Draw_Yuhun_Msg{.roleId = Me().id, .yuhunInfoBean = {gem}});

@@ -17,6 +17,7 @@ constexpr int mostRounds = 20, burning = 40101, rallied = 40105, marked = Common
 // What some skills leave: one rises again, can't fall for a while, can't be healed to the full, strikes harder each time.
 constexpr int rises = 40108, unbroken = 40109, cracked = 40110, momentum = 40111, deepRoots = 30066, lastBoulder = 30067;
 constexpr int manaForBlow = 50, manaForHurt = 25;
+enum Suits { Storm = 1, Stone, Heart, Wind, Blood, Thorn };  // of soul gems: what four of them do is told in SoulGem_Four_1...
 
 // A hero while the duels go on: the winner takes what is left of it into the next one.
 struct Fighter {
@@ -34,9 +35,14 @@ struct Fighter {
   bool isCracked = false;
   enum { Never, Will, May } risesAgain = Never;  // once, from its first duel on
   bool leads = false;                            // a team: it begins with a tactic
+  GemPowers gems;
+  int strikes = 0;
+  bool isShielded = false;  // from the first blow
   uint8_t place = 0;
   bool isLeft = false;
   bool IsAlive() const { return hp > 0; }
+  bool Has(Suits suit) const { return gems.fourOf == suit; }
+  int Pace() const { return hero->attackSpeed - gems.speed; }
 };
 using Team = std::vector<Fighter>;
 
@@ -55,7 +61,7 @@ class Bout {
     battle_.heroIndex = left_.place;
     battle_.enemyHeroIndex = right_.place;
     Begin();
-    bool leftFirst = left_.hero->attackSpeed <= right_.hero->attackSpeed;
+    bool leftFirst = left_.Pace() <= right_.Pace();
     auto &first = leftFirst ? left_ : right_, &second = leftFirst ? right_ : left_;
     Rally(first, second);
     Rally(second, first);
@@ -99,6 +105,8 @@ class Bout {
   }
   // Nobody loses or gains more than there is, so that the record adds up.
   static int64_t Hurt(Fighter& fighter, int64_t damage) {
+    bool isShielded = std::exchange(fighter.isShielded, false);
+    if (isShielded) return 0;
     int64_t lost = std::min(damage, fighter.hp - (fighter.standsFor > 0));
     fighter.hp -= lost;
     return -lost;
@@ -175,10 +183,16 @@ class Bout {
       --from.standsFor;
       if (from.standsFor == 0) Change(from, to, PVPBuffInfo::Remove, unbroken);
     }
+    if (from.Has(Heart)) Recover(from, to);
     if (from.burns > 0) Burn(from, to);
     if (!from.IsAlive()) return;
     bool casts = !from.skills.empty() && from.mana >= mostMana_;
     casts ? CastSkill(from, to) : Strike(from, to);
+  }
+  void Recover(Fighter& from, const Fighter& to) {
+    PVPRoundInfo entry{.attackType = IS_BUFF};
+    entry.myCurehp = Heal(from, from.mostHp / 25);
+    if (entry.myCurehp > 0) Tell(entry, from, to);
   }
   void Burn(Fighter& from, const Fighter& to) {
     auto row = SkillBuffTemplateVODataCenter::GetTemplateVO(burning);
@@ -206,18 +220,27 @@ class Bout {
     damage += damage * from.blows / 20;
     return std::max<int64_t>(damage + a.realDamage - b.realAvoid, 1);
   }
+  // A part of what the other one loses, and more when it falls.
+  void TakeLife(Fighter& from, const Fighter& to, PVPRoundInfo& entry) {
+    int64_t life = -entry.enemyDamagehp * from.gems.drain / 10000;
+    if (from.Has(Blood) && !to.IsAlive()) life += from.mostHp / 5;
+    entry.myCurehp = Heal(from, life);
+    if (entry.myCurehp > 0) entry.attackType |= IS_RESERHP;
+  }
   void Strike(Fighter& from, Fighter& to) {
-    constexpr int twice = 1000, share = 200, strikesBack = 800;
+    constexpr int twice = 1000, share = 200, strikesBack = 800, ofWind = 2000, rounds = 2;
     PVPRoundInfo entry{.attackCount = 1};
     from.mana = std::min(from.mana + manaForBlow, mostMana_);
     if (Happens(to.hero->dodge - from.hero->hit))
       entry.attackType |= IS_DODGE;
     else {
-      if (Happens(twice)) {
+      if (Happens(twice + from.gems.twice + (from.Has(Wind) ? ofWind : 0))) {
         entry.attackType |= IS_DOUBLEHIT;
         entry.attackCount = 2;
       }
       int64_t damage = Damage(from, to, share, entry.attackType);
+      ++from.strikes;
+      if (from.Has(Storm) && from.strikes % 3 == 0) damage += damage / 2;
       if (entry.attackCount == 2 && damage * 2 < to.hp)
         damage *= 2;
       else {
@@ -228,9 +251,18 @@ class Bout {
       entry.enemyDamagehp = Hurt(to, damage);
       to.mana = std::min(to.mana + manaForHurt, mostMana_);
       if (from.row->AttackType() == ActorType::RangePhy) entry.buffList.push_back(Buff(PVPBuffInfo::Add, to, marked, ++to.marks));
-      if (Happens(strikesBack)) {
+      TakeLife(from, to, entry);
+      if (from.gems.calm > 0 && Happens(from.gems.calm)) {
+        entry.attackType |= IS_RESEANGERY;
+        from.mana = mostMana_;
+      }
+      if (Happens(strikesBack + to.gems.reflection)) {
         entry.attackType |= IS_REFECTDAMAGE;
         entry.myDamagehp = Hurt(from, damage / 3);
+      }
+      if (to.Has(Thorn) && from.IsAlive() && from.burns == 0) {
+        from.burns = rounds;
+        entry.buffList.push_back(Buff(PVPBuffInfo::Add, from));
       }
     }
     Tell(entry, from, to);
@@ -248,6 +280,7 @@ class Bout {
       if (skill.skillId == deepRoots) from.standsFor = rounds;
     } else {
       entry.enemyDamagehp = Hurt(to, Damage(from, to, share, entry.attackType));
+      TakeLife(from, to, entry);
       to.mana = std::min(to.mana + manaForHurt, mostMana_);
       if (skill.skillId == lastBoulder && to.IsAlive() && !to.isCracked) {
         to.isCracked = true;
@@ -277,6 +310,8 @@ Team Enter(const Duelist& side, bool isLeft) {
                     .hp = hero.hp,
                     .mostHp = hero.hp,
                     .isLeft = isLeft};
+    if (auto gems = side.gems.find(hero.key); gems != side.gems.end()) fighter.gems = gems->second;
+    fighter.isShielded = fighter.Has(Stone);
     for (int skill : skills->skillPVP) {
       auto opens = SkillUpTemplateVODataCenter::GetTemplateVO(skill);
       bool isKnown = fighter.skills.empty() || (opens && opens->IsOpenAt(hero.lv));
@@ -329,9 +364,11 @@ Duelist Duelist::Of(Player& player, int32_t lineup) {
                   .pet = hasPet ? player.Get<OwnedPet>().Seen() : RolePet{},
                   .heroes = LineUpOf(player, lineup)};
   constexpr int artifact = 3;
-  for (auto& hero : duelist.heroes)
+  for (auto& hero : duelist.heroes) {
     for (auto& piece : GearOf(player, hero.key))
       if (piece.type == artifact) duelist.artifacts[hero.key] = piece;
+    duelist.gems[hero.key] = GemPowersOf(player, hero.key);
+  }
   return duelist;
 }
 int64_t Duelist::Power() const {

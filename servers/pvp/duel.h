@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/duel/duel_records.h"
 #include "servers/game.h"
+#include "servers/gear/soul_gems.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/shared/attributes.h"
 
@@ -11,6 +12,7 @@ struct Duelist {
   RolePet pet;
   std::vector<HeroAttributeBean> heroes;       // in the order in which they fight
   std::map<int64_t, HeroEquipInfo> artifacts;  // that they hold, by hero
+  std::map<int64_t, GemPowers> gems;           // that they wear, likewise
 
   static Duelist Of(Player& player, int32_t lineup = 0);  // 0: the main one
   int64_t Power() const;

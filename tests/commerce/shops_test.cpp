@@ -2,12 +2,18 @@
 #include "commerce/shops/ids.h"
 #include "commerce/shops/shop_tab.h"
 #include "core/localization.h"
+#include "core/text.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "player/shops/ids.h"
+#include "scene/ids.h"
 #include "servers/game.h"
 #include "servers/pve/campaign.h"
+#include "staticdata/battle/campaign.h"
+#include "staticdata/battle/waves.h"
+#include "staticdata/shared/tasks.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
 #include "ui/tabs.h"
@@ -25,6 +31,38 @@ struct ShopScreens : PlayingScreens {
 };
 }  // namespace
 
+TEST_F(ShopScreens, BeginWithWhatThePlayerWasSentFor) {
+  constexpr int leaf = 50131;
+  EXPECT_ANY_THROW(Card(manager->OpenPanel(UIPanelDefine::UITotalShop), leaf)) << "it stands further below";
+  manager->ClosePanel(UIPanelDefine::UITotalShop);
+  ShowWhereToGet(ItemKinds::NormalItem, leaf);
+  Run(0.5);
+  Touch(*this, "click City/MaterialOriginPanel/Go");
+  Run(0.5);
+  EXPECT_NO_THROW(Card(manager->TryGetPanel(UIPanelDefine::UITotalShop), leaf));
+}
+// Whoever is sent to the store or to a wave for something can get it there.
+TEST_F(ShopScreens, AndEnemiesHaveWhatTheyAreSaidToHave) {
+  constexpr int anyGear = 99999;
+  for (auto* row : obtainTemplateVODataCenter::Rows()) {
+    auto isIt = [row](const RewardSlot& item) { return item.kind == row->itmeType && item.id == row->itmeID; };
+    bool isEverywhere = row->itmeType == ItemKinds::Silver || row->itmeType == ItemKinds::HeroExp || row->itmeID == anyGear;
+    for (auto& way : row->ways) {
+      auto link = MUtils::Split(way.goTo, ",");
+      if (way.goTo == UIPanelDefine::UITotalShop) {
+        EXPECT_TRUE(std::ranges::any_of(PvPshopTemplateVODataCenter::Rows(), [&](auto* good) {
+          return good->shopType == ShopTypes::GOLD_SHOP && isIt(good->item);
+        })) << row->ID;
+      }
+      if (isEverywhere || link.size() < 2 || link[0] != UIPanelDefine::UIFbLevelPanel) continue;
+      auto wave = BattleNormalSetVODataCenter::GetTemplateVO(MUtils::PraseInt(link[1], 0), true);
+      EXPECT_TRUE(std::ranges::any_of(wave->spoils, [&](int id) {
+        return std::ranges::any_of(BattleSpoilsTemplateVODataCenter::GetTemplateVO(id, true)->spoils,
+                                   [&](auto& spoil) { return isIt(spoil.item); });
+      })) << row->ID;
+    }
+  }
+}
 TEST_F(ShopScreens, SellAsManyAsThePlayerMayBuy) {
   auto* shop = manager->OpenPanel(UIPanelDefine::UITotalShop);
   Run(0.5);

@@ -28,6 +28,19 @@ TEST_F(PlayingScreens, TheTreasureHuntIsToldOfByItself) {
   EXPECT_EQ(TreasureDataCenter::GetLotteryInfo(1)->leftTimes, 3);
 }
 
+// The bar stays open while its luck runs out.
+TEST_F(PlayingScreens, LuckThatNobodyAddsToIsLostAfterADay) {
+  LotteryCGMessage::CG_Lottery(1, 1, true);
+  Run(0.5);
+  ASSERT_GT(treasure->overview->luck, 0);
+  manager->TryGetPanel(UIPanelDefine::TreasureRewardPanel)->Call("OnClickClose");
+  auto* panel = manager->OpenPanel(UIPanelDefine::TreasureUIPanel);
+  Playing::Run(24 * 3600 + 10, 60);
+  Run(2);
+  EXPECT_EQ(treasure->overview->luck, 0);
+  EXPECT_EQ(panel->Owner().Descendant("LuckNumLabel")->Get<Label>()->text, "0/300");
+}
+
 // Free draws come first, then keys, then diamonds; luck wins a prize.
 TEST_F(PlayingScreens, TheTreasureHuntIsPaidWithWhatThereIs) {
   servers.As(player, [] {

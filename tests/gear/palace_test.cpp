@@ -107,4 +107,10 @@ TEST_F(PalacePlaying, AGiftArrivesBeforeTheNextIsOffered) {
   Run(2);
   Touch(*this, "click Harem/HaremSinglePanel/OnRewardClicked\nseconds 0.3");
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::HaremQuickBuyPanel));
+
+  manager->ClosePanel(UIPanelDefine::HaremQuickBuyPanel);
+  auto guest = GetGuest(borrumgar);
+  std::ranges::find(palace->HaremListdata, borrumgar, &Harem::haremId)->favor = static_cast<int16_t>(guest.haremdata->upperLimit);
+  Touch(*this, "click Harem/HaremSinglePanel/OnRewardClicked\nseconds 0.3");
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::HaremQuickBuyPanel)) << "he couldn't like the player more";
 }

@@ -9,6 +9,7 @@
 #include "player/ids.h"
 #include "player/other_player.h"
 #include "servers/hero/heroes.h"
+#include "servers/pvp/duel.h"
 #include "staticdata/static_data_center.h"
 #include "tests/gear/playing_gear.h"
 #include "tests/touching.h"
@@ -138,6 +139,49 @@ TEST_F(SoulGems, OneGrowsByOthersUntilItIsFull) {
   EXPECT_TRUE(GetYuHunByKey(5)) << "locked";
   EXPECT_LE(GetYuHunCount(), 5u);
   EXPECT_GE(GetYuHunByKey(1)->serverData.assistantAddAtt.size(), 1u) << "the third level brings another attribute";
+}
+
+// Young heroes have no page for gems: there they would be out of reach.
+TEST_F(SoulGems, AHeroWhoBeginsAnewGivesThemBack) {
+  Grant({{ItemKinds::Diamond, 0, 10000}});
+  YuhunCGMessage::CG_Dress_Yuhun(hero, {1, 2}, true);
+  Run(0.5);
+  ASSERT_EQ(GetHeroYuHunDic(hero).size(), 2u);
+  HeronewCGMessage::CG_Hero_reset(hero, true);
+  Run(0.5);
+  EXPECT_TRUE(GetHeroYuHunDic(hero).empty());
+}
+
+// What four of a suit promise happens in duels, and their records still add up.
+TEST_F(SoulGems, SuitsHaveTheirGiftsInDuels) {
+  using enum PVPRoundInfo::Flag;
+  int drunk = 0;
+  for (int suit = 1; suit <= 6; ++suit) {
+    auto kind = [suit](int place) { return suit * 100 + place * 10 + 5; };
+    for (int place = 1; place <= 4; ++place) Grant({{ItemKinds::Yuhun, kind(place), 1}});
+    std::vector<int64_t> keys;
+    for (auto& [key, gem] : gems->yuhunInfoBeanDic)
+      for (int place = 1; place <= 4; ++place)
+        if (gem->serverData.yuhunCode == kind(place)) keys.push_back(key);
+    YuhunCGMessage::CG_Dress_Yuhun(hero, keys, true);
+    Run(0.5);
+    GC_PVP_Battle_Msg record;
+    servers.As(player, [&] {
+      ASSERT_EQ(GemPowersOf(Me(), hero).fourOf, suit);
+      record = Fight(Duelist::Of(Me()), Duelist::Of(Me()));
+    });
+    for (auto& battle : record.battleInfoList) {
+      int64_t left = battle.roundInfoList[0].myCurehp, right = battle.roundInfoList[0].enemyCurehp;
+      for (auto& round : battle.roundInfoList | std::views::drop(1)) {
+        auto &own = round.Is(IS_DEFEND_ROUND) ? right : left, &other = round.Is(IS_DEFEND_ROUND) ? left : right;
+        own += round.myDamagehp + round.myCurehp;
+        other += round.enemyDamagehp + round.enemyCurehp;
+        EXPECT_TRUE(own >= 0 && own <= round.mymaxhp && other >= 0 && other <= round.enemymaxhp) << "suit " << suit;
+        drunk += round.Is(IS_RESERHP);
+      }
+    }
+  }
+  EXPECT_GT(drunk, 0);
 }
 
 // What others see of a hero is what it wears.

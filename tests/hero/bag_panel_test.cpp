@@ -123,7 +123,7 @@ TEST_F(BagScreens, NotEverythingIsUsedOnTheSpot) {
 }
 
 TEST_F(BagScreens, TellsWhereToGetThings) {
-  auto* origin = Open<MaterialOriginPanel>(UIPanelDefine::MaterialOriginPanel, Args::Of(50001, ItemKinds::NormalItem));
+  auto* origin = Open<MaterialOriginPanel>(UIPanelDefine::MaterialOriginPanel, Args::Of(50005, ItemKinds::NormalItem));
   Run(0.5);
   ASSERT_EQ(origin->ways->Count(), 2);
   auto way = [&](int index) { return origin->ways->GetItemObjectByDataIndex(index)->Get<MaterialOriginListItem>(); };

@@ -39,6 +39,11 @@ void UIShopTab::ShowGoods(const std::vector<ShopGood>& goods) {
   bool enters = std::exchange(entering_, false);
   shopItemGrid->SetInfoList(goods, shopItemPerfab, false, enters);
   if (enters) SpringUp();
+  auto wanted = std::ranges::find_if(
+      goods, [&](auto& good) { return sought_ && good.item.kind == sought_.kind && good.item.id == sought_.id; });
+  if (wanted == goods.end()) return;  // maybe the server is still to say what there is
+  shopItemGrid->SelectItem(static_cast<int>(wanted - goods.begin()), true, true, false);
+  sought_ = {};
 }
 void UIShopTab::SpringUp() {
   for (auto* cell : shopItemGrid->Cells())
@@ -164,6 +169,7 @@ void UIGoodsTab::OnOpen(int shop) {
   shop_ = shop;
   page_ = 0;
   entering_ = true;
+  sought_ = *ShopDataCenter::sought;
   Owner().SetActive(true);
   Refresh();
   Follow(EmDataType::SHOP_SHOW_LIST, Bound(this, &UIGoodsTab::Refresh));

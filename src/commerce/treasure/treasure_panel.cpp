@@ -186,6 +186,7 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     coming_.Stop();
     clickMask->SetActive(false);
     animatorToggle->value = treasure->skipsShow;
+    if (treasure->overview->luck > 0 && TreasureDataCenter::LuckEnds() <= SystemDataCenter::Now()) AskForLuck();
     LotteryCGMessage::CG_Get_Lottery_BroadCast(false);
     UpdateTreasureInfo();
     for (auto news : {EmDataType::TREASURE_INFO, EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO})
@@ -258,12 +259,18 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     if (prize) luckItemIcon->SetInfo(prize->item.id, prize->item.kind, prize->item.count);
     ShowLuck(told.luck);
     int64_t ends = TreasureDataCenter::LuckEnds();
-    daojishi->Owner().SetActive(ends > SystemDataCenter::Now());
+    bool isEnding = ends > SystemDataCenter::Now();
+    daojishi->Owner().SetActive(isEnding);
     daojishi->SetShowTimeFunc(
         [](int64_t left) { return MUtils::Format(Get("Treasure_AfterEmpty"), MUtils::GetHourMinuteSecondString(left)); });
-    if (ends > 0) daojishi->CountDownTo(ends, Bound(this, &TreasureUIpanel::CountDownOver));
+    if (isEnding) daojishi->CountDownTo(ends, Bound(this, &TreasureUIpanel::CountDownOver));
   }
-  void CountDownOver() { daojishi->Owner().SetActive(false); }
+  void CountDownOver() {
+    daojishi->Owner().SetActive(false);
+    constexpr float afterwards = 1;  // so that the server has forgotten it, too
+    CallLater(&TreasureUIpanel::AskForLuck, afterwards);
+  }
+  void AskForLuck() { LotteryCGMessage::CG_Show_Lottery(false); }
   void ShowLuck(int luck) {
     luckySlider->value = ShareOf(luck, full_);
     luckyTips->SetText(TreasureDataCenter::GetCurrentTreasureTips(luckySlider->value));

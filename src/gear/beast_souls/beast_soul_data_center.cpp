@@ -65,12 +65,12 @@ bool IsBeastSoulEquiped(int id) {
 bool ThereIsBeastSoulToCompound() {
   return std::ranges::any_of(souls->beastSoulDict, [](auto& entry) { return entry.second.CouldCompound(); });
 }
+bool CouldRaiseEquiped(const BeastSoulData& soul) {
+  return soul.CouldCompound() &&
+         std::ranges::any_of(souls->pet.Souls(), [&](int worn) { return worn != 0 && GetSoulType(worn) == soul.tmpl->flagMold; });
+}
 bool IsAnyEquipedSoulTypeCouldCompound() {
-  return std::ranges::any_of(souls->pet.Souls(), [](int worn) {
-    return worn != 0 && std::ranges::any_of(souls->beastSoulDict, [type = GetSoulType(worn)](auto& entry) {
-             return entry.second.tmpl->flagMold == type && entry.second.CouldCompound();
-           });
-  });
+  return std::ranges::any_of(souls->beastSoulDict, [](auto& entry) { return CouldRaiseEquiped(entry.second); });
 }
 std::vector<BeastSoulData> SoulsFor(int position) {
   auto worn = souls->pet.Souls();

@@ -59,7 +59,8 @@ int GetSoulCount(int soulID);
 int GetSoulType(int id);  // its kind; 0: the tables don't know it
 bool IsBeastSoulEquiped(int id);
 bool ThereIsBeastSoulToCompound();
-bool IsAnyEquipedSoulTypeCouldCompound();  // of the kinds that the pet carries
+bool CouldRaiseEquiped(const BeastSoulData& soul);  // it can be compounded, and the pet carries one of its kind
+bool IsAnyEquipedSoulTypeCouldCompound();
 // What a position from 1 to 5 could carry: what it does, then the best of each kind that no other one has, the highest first.
 std::vector<BeastSoulData> SoulsFor(int position);
 bool IsThereHigherLvSoulToEquip(int position);

@@ -6,6 +6,7 @@
 #include "gear/beast_souls/ids.h"
 #include "gear/ids.h"
 #include "player/role_data_center.h"
+#include "player/shops/shop_data_center.h"
 #include "player/vip_privileges.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
@@ -24,10 +25,12 @@ class CompoundBeastSoulItemCtrl : public UISuperGridCell<BeastSoulData> {
   CHILD(UIIconCtrl, iconCtrl);
   CHILD(Label, levelLabel);
   CHILD(SceneObject, equipedMark);
+  CHILD(SceneObject, betterMark);  // what the pet carries can become better by it
   void Show() override {
     iconCtrl->SetInfo(data.tmpl->ID, ItemKinds::flag, data.count);
     levelLabel->SetText(Str("LV.", data.tmpl->flagLv));
     equipedMark->SetActive(IsBeastSoulEquiped(data.tmpl->ID));
+    betterMark->SetActive(CouldRaiseEquiped(data));
   }
 };
 COMPONENT(CompoundBeastSoulItemCtrl, UISuperGridItemCtrl);
@@ -51,7 +54,9 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     selected_ = {};
-    selectedSoulId = compoundedSoulID = 0;
+    compoundedSoulID = 0;
+    auto& sought = *ShopDataCenter::sought;
+    selectedSoulId = sought.kind == ItemKinds::flag ? sought.id - 1 : 0;  // what it is made of
     rejectInputMask->SetActive(false);
     listGrid->SetCallBackFunction(this, &CompoundBeastSoulPanel::OnListItemClicked);
     for (int i = 0; i < stuff; ++i)

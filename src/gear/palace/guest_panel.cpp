@@ -1,6 +1,7 @@
 #include "gear/palace/guest_panel.h"
 
 #include "core/localization.h"
+#include "core/notices.h"
 #include "core/player_prefer_entries.h"
 #include "core/text.h"
 #include "core/time.h"
@@ -156,6 +157,9 @@ void UIHaremSinglePanel::OnDialogClicked() {
 // Gifts.
 void UIHaremSinglePanel::OnRewardClicked() {
   if (isHaveReward) return;
+  auto guest = GetGuest(heroID_);
+  bool isPleased = guest.fitNum >= guest.haremdata->upperLimit;
+  if (isPleased && OwnedGifts() < 1) return UIPopTipsManager::PopText(Get("Palace_FavourFull"));  // he needn't buy any
   if (OwnedGifts() != 1)
     return void(uimgr->OpenPanel(OwnedGifts() < 1 ? UIPanelDefine::HaremQuickBuyPanel : UIPanelDefine::HaremBatchUsePanel,
                                  Args::Of(heroID_)));

@@ -184,8 +184,9 @@ class PetPanel : public UIPanelCtrlBase {
   void ShowSouls() {
     for (auto& place : soulPlaces) place->SetData();
   }
-  void ShowModel() {
-    if (auto row = Row()) DisplayModelManager::ShowModel(row->model, true, EmModelDisplayType::PetModelDisplayInfo);
+  void ShowModel() {  // in its coat
+    auto row = pet->curPetID != 0 ? PetDataCenter::GetPetTempVO(pet->curPetID, pet->curUnrealID) : nullptr;
+    if (row) DisplayModelManager::ShowModel(row->model, true, EmModelDisplayType::PetModelDisplayInfo);
   }
   void ReceivePetData() {
     auto row = Row();

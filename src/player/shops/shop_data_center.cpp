@@ -89,6 +89,8 @@ void ShopData::Buy(int count) const {
 }
 
 namespace ShopDataCenter {
+PerPlayer<RewardSlot> sought;
+
 void ShowMallList(const GC_Show_Mall_List_Msg& message) {
   auto known = std::exchange(*shops, {}).goods;
   for (auto* row : PvPshopTemplateVODataCenter::Rows()) {
