@@ -115,12 +115,15 @@ TEST_F(RedPoints, NewOffersAreMarkedUntilThePlayerLooks) {
   EXPECT_FALSE(isLit()) << "nothing came meanwhile";
 }
 
-TEST_F(RedPoints, WhoseLevelBringsNoPacketStillSeesThatEventsWait) {
+TEST_F(RedPoints, APacketForTheLevelHidesNoEventsThatWait) {
   constexpr int ofEvents = 2;
   servers.As(player, [] { SetRedPoint(ofEvents, true, 7); });
-  ChargefeeCGMessage::CG_FeeLv_Info(true);
-  Run(0.5);
-  EXPECT_TRUE(RedPointManager::eventDispatcher.GetData(RedPointManager::KeyOf(ofEvents)).Has<RedPointInfos>(0));
+  for (int level : {1, 60}) {  // it comes to whoever has come far enough
+    servers.As(player, [level] { Me().Get<RoleInfoBean>().lv = level; });
+    ChargefeeCGMessage::CG_FeeLv_Info(true);
+    Run(0.5);
+    EXPECT_TRUE(RedPointManager::HasServerPoints(RedPointManager::KeyOf(ofEvents))) << level;
+  }
 }
 
 // A list marks those whom the key is about, also when it shows others.
