@@ -53,9 +53,10 @@ std::vector<const ClubBattleTemplateVO*> CastlesOf(int32_t level) {
     if (row->level == level) castles.push_back(&*row);
   return castles;
 }
-const ClubBattleTemplateVO& CastleRow(const ClubCastles& castles, int32_t id) {
+// Null: it belongs to another level than today's.
+Row<ClubBattleTemplateVO> CastleRow(const ClubCastles& castles, int32_t id) {
   auto row = ClubBattleTemplateVODataCenter::GetTemplateVO(id);
-  return row && row->level == castles.fightLevel ? *row : throw std::invalid_argument("that castle isn't stormed today");
+  return row && row->level == castles.fightLevel ? row : nullptr;
 }
 HeroAttributeBean BossOf(const ClubBattleTemplateVO& row) {
   constexpr int64_t whole = 10000, nobody = -1;
@@ -186,7 +187,7 @@ ClubCastles& CastlesOf(Club& club) {
     if (!lent || !LivesHere(*member) || lent->isComplete == 1) continue;
     lent->isComplete = 1;
     if (castles.bosses[lent->castleId].hp == 0) continue;
-    Strike(club, castles, CastleRow(castles, lent->castleId), *member, {*lent->heroDetailed});
+    Strike(club, castles, *CastleRow(castles, lent->castleId), *member, {*lent->heroDetailed});
   }
   return castles;
 }
@@ -279,7 +280,10 @@ ON(21012, int32_t, int32_t heroId, int32_t castle) {
   auto hero = std::ranges::find(heroes, heroId, &HeroAttributeBean::heroId);
   if (!club || AreFighting() || hero == heroes.end()) return Reply(21014, GC_Club_Help_Hero_Msg{.feedback = NotNow});
   auto& castles = CastlesOf(*club);
-  CastleRow(castles, castle);
+  if (!CastleRow(castles, castle)) {  // the client still sees those of the day before
+    Reply(21014, GC_Club_Help_Hero_Msg{.feedback = NotNow});
+    return Tell(*club);
+  }
   if (!Pay({ItemKinds::Silver, 0, ClubLevelTemplateVODataCenter::GetTemplateVO(castles.fightLevel, true)->helpCost}))
     return Reply(21014, GC_Club_Help_Hero_Msg{.feedback = NoGold});
   TellMembers(*club, 21014, GC_Club_Help_Hero_Msg{.clubHeroHelpInfo = Lend(castles, Me(), *hero, castle)});
@@ -289,7 +293,10 @@ static void Place(int64_t role, int32_t castle) {
     auto& castles = CastlesOf(club);
     auto* lent = LentBy(castles, role);
     if (!lent || AreFighting()) return {.feedback = NotNow};
-    if (castle != 0) CastleRow(castles, castle);
+    if (castle != 0 && !CastleRow(castles, castle)) {
+      Tell(club);
+      return {.feedback = NotNow};
+    }
     lent->castleId = castle;
     TellChange(club, *lent);
     return {};
@@ -319,7 +326,7 @@ static bool JudgeGate(const BattleNormalSetVO& wave, int32_t stars) {
   }
   auto* lent = LentBy(CastlesOf(*club), Me().id);
   auto& fights = FightsOf(Me());
-  if (!lent || !AreFighting() || FightsLeft(fights) < 1 || CastleRow(CastlesOf(*club), lent->castleId).PVELevelID != wave.waveID)
+  if (!lent || !AreFighting() || FightsLeft(fights) < 1 || CastleRow(CastlesOf(*club), lent->castleId)->PVELevelID != wave.waveID)
     throw std::runtime_error("the player doesn't storm that gate");
   ++fights.fought;
   if (stars > 0) {
@@ -386,7 +393,7 @@ ON(21027, int32_t, int32_t castle, int32_t) {
     }
   if (heroes.empty()) return Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = NotNow});
   ++fights.fought;
-  auto record = Strike(*club, *castles, CastleRow(*castles, castle), Me(), std::move(heroes));
+  auto record = Strike(*club, *castles, *CastleRow(*castles, castle), Me(), std::move(heroes));
   constexpr int32_t won = 37;
   Reply(21028, GC_Club_Battle_HeroIn_Msg{.castleId = castle, .clubWaveType = CLUB_BATTLE_TYPE_PVP});
   ShowDuel(record, won);

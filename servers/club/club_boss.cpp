@@ -178,20 +178,24 @@ ON(22006, ClubBossFights& fights, int32_t floor) {
 }
 // The reward of the last week.
 ON(20063, ClubBossFights& fights) {
+  enum { NothingToTake = -1848 };
   auto* club = ClubOf(Me());
   auto* boss = club ? &BossOf(*club) : nullptr;
-  if (!boss || boss->lastHighest == 0 || fights.rewarded == boss->week) throw std::runtime_error("there is no weekly reward");
+  if (!boss || boss->lastHighest == 0 || fights.rewarded == boss->week) {  // a new week has begun, say
+    Reply(22001, GC_Get_Club_BossInfo_Msg{.feedback = club ? int32_t{NothingToTake} : NotAMember});
+    return club ? Tell(*club, fights) : void();
+  }
   fights.rewarded = boss->week;
   GiveAndShow(FloorRow(boss->lastHighest).reward3_show);
   Tell(*club, fights);
 }
 
 // The warehouse.
-static bool MayHandOut() { return JobOf(Me()).appoint == 1; }
+static GC_ClubBoss_Show_BagInfo_List_Msg StockOf(const Club& club) {
+  return {.issend = JobOf(Me()).appoint == 1, .showClubBossBagList = BossOf(club).stock};
+}
 ON(22009) {
-  AnswerMember(22010, nullptr, [](Club& club) {
-    return GC_ClubBoss_Show_BagInfo_List_Msg{.issend = MayHandOut(), .showClubBossBagList = BossOf(club).stock};
-  });
+  AnswerMember(22010, nullptr, [](Club& club) { return StockOf(club); });
 }
 ON(22011, int64_t key, int32_t count, int64_t uid) {
   AnswerMember(22012, &JobTemplateVO::appoint, [&](Club& club) -> GC_ClubBoss_Send_Item_Msg {
@@ -199,7 +203,12 @@ ON(22011, int64_t key, int32_t count, int64_t uid) {
     auto item = std::ranges::find(stock, key, &ClubBossItem::key);
     auto members = MembersOf(club);
     auto member = std::ranges::find(members, uid, [](auto* one) { return one->id; });
-    if (item == stock.end() || count < 1 || count > item->count || member == members.end()) return {.feedback = NotNow};
+    if (item == stock.end() || count > item->count) {  // another leader has handed it out
+      constexpr int32_t somebodyWasFaster = -51801;
+      Reply(22010, StockOf(club));
+      return {.feedback = somebodyWasFaster};
+    }
+    if (count < 1 || member == members.end()) return {.feedback = NotNow};
     auto row = ItemTemplateVODataCenter::GetTemplateVO(item->itemId, true);
     if (row->isDistribution != 1) return {.feedback = NotNow};
     SendMail(**member, {.title = "Mail_ClubBoss_Title",

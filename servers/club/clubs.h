@@ -99,6 +99,7 @@ enum ClubRefusal : int32_t {
   FightIsOver = -1287,
   FightHasBegun = -1288,
   HasNoCity = -1289,
+  NoAttacksLeft = -1290,
   NoSuchClub = -1912
 };
 template <class F>

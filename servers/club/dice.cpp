@@ -2,6 +2,7 @@
 
 #include "servers/club/clubs.h"
 #include "servers/player/bag.h"
+#include "servers/player/vip.h"
 #include "servers/realm.h"
 #include "servers/social/mail.h"
 #include "servers/social/rankings.h"
@@ -46,7 +47,7 @@ std::vector<ClubDiceRankBean> RankClubs() {
                      .clubLevel = club.lv,
                      .clubImageCount = HeroesOf(club),
                      .leadName = leader.name,
-                     .leadVip = leader.vipLv,
+                     .leadVip = SeenVip(leader),
                      .memberNum = static_cast<int32_t>(members.size())});
   }
   RankBy(ranks, &ClubDiceRankBean::clubImageCount, &ClubDiceRankBean::rank);
@@ -71,7 +72,13 @@ EVERY_DAY(Shared<DiceDay> last) {
   if (last->day == today) return;
   int64_t before = std::exchange(last->day, today);
   if (before != 0) SendPrizes();
-  for (auto& [id, player] : Players()) player.Get<ThrownDice>() = {.all = LivesHere(player) ? Throw(throwsADay * allDice) : 0};
+  for (auto& [id, player] : Players()) {
+    auto& dice = player.Get<ThrownDice>();  // what still lies on a table is paid today
+    dice = {.lies = dice.lies,
+            .heroes = dice.heroes,
+            .paidChanges = dice.paidChanges,
+            .all = LivesHere(player) ? Throw(throwsADay * allDice) : 0};
+  }
 }
 
 ON(21032, const ThrownDice& dice, int32_t, int64_t) {
@@ -126,7 +133,7 @@ ON(21042, int32_t) {
       told.clubDiceRoleList.push_back({.roleKey = member->id,
                                        .roleName = role.name,
                                        .roleLevel = role.lv,
-                                       .roleVip = role.vipLv,
+                                       .roleVip = SeenVip(role),
                                        .image = role.image,
                                        .roleImageCount = member->Get<ThrownDice>().all});
     }

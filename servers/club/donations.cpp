@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "servers/club/clubs.h"
 #include "servers/hero/fragments.h"
+#include "servers/realm.h"
 #include "servers/social/chat.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"
@@ -71,7 +72,8 @@ void LetOthersAct(Donations& all, const Club& club) {
       if (giver != request.uid) Enter(all, request, giver);
     }
   std::erase_if(all.requests, [&](auto& request) {
-    bool isDone = IsComplete(request) && LivesHere(PlayerOf(request.uid));
+    // A player thanks when he closes what tells him of it, or else when he asks for the next news.
+    bool isDone = IsComplete(request) && (request.isPaid || LivesHere(PlayerOf(request.uid)));
     if (isDone) Thank(request);
     return isDone || (request.club == club.id && ClubOf(PlayerOf(request.uid)) != &club);
   });
@@ -88,12 +90,16 @@ void LetOthersAct(Donations& all, const Club& club) {
                               .at = Now(),
                               .words = "One would help me already!"});
 }
-int64_t RestOf(const DonationDeeds& deeds) { return deeds.askedAt ? std::max<int64_t>(deeds.askedAt + rest - Now(), 0) : 0; }
+int64_t RestOf(const DonationDeeds& deeds) {  // until he can ask again
+  int64_t left = deeds.askedAt ? std::max<int64_t>(deeds.askedAt + rest - Now(), 0) : 0;
+  return deeds.asked < requestsADay ? left : std::max(left, Realm::Running().UntilNextDay());
+}
 
 GC_Show_DonateData_Msg Told(Donations& all, const Club& club) {
   LetOthersAct(all, club);
   auto& deeds = Me().Get<DonationDeeds>();
-  GC_Show_DonateData_Msg told{.requestNum = RestOf(deeds) > 0 ? 0 : requestsADay - deeds.asked,
+  bool mustWait = RestOf(deeds) > 0 || RequestOf(all, club, Me().id);
+  GC_Show_DonateData_Msg told{.requestNum = mustWait ? 0 : requestsADay - deeds.asked,
                               .donateNum = giftsADay - deeds.gave,
                               .lastTime = static_cast<int32_t>((RestOf(deeds) + 999) / 1000),
                               .uidList = deeds.thanks,
@@ -126,9 +132,9 @@ ON(20096) {
 ON(20098, DonationDeeds& deeds, Shared<Donations> all, int32_t chip, std::string words) {
   AnswerMember(20099, nullptr, [&](Club& club) -> Done {
     auto row = HeroFragmentTemplateVODataCenter::GetTemplateVO(chip);
-    if (!row || row->Donation < 1 || deeds.asked >= requestsADay || RestOf(deeds) > 0 || RequestOf(*all, club, Me().id) ||
+    if (!row || row->Donation < 1 || RestOf(deeds) > 0 || RequestOf(*all, club, Me().id) ||
         MUtils::GetCharactorCount(words) > StaticDataCenter::GetClubConstVO()->donationMessageNum)
-      return {-7};
+      return {NotNow};
     ++deeds.asked;
     deeds.askedAt = Now();
     all->requests.push_back({.club = club.id, .chip = chip, .uid = Me().id, .at = Now(), .words = words});
@@ -141,7 +147,7 @@ ON(20100, DonationDeeds& deeds, ClubDeeds& clubDeeds, Shared<Donations> all, int
   AnswerMember(20101, nullptr, [&](Club& club) -> GC_Answer_Donate_Msg {
     auto* request = uid == Me().id ? nullptr : RequestOf(*all, club, uid);
     if (!request || IsComplete(*request) || std::ranges::count(request->givers, Me().id) > 0 || deeds.gave >= giftsADay)
-      return {.feedback = -7};
+      return {.feedback = NotNow};
     if (!Pay({ItemKinds::HeroDebris, request->chip, 1})) return {.feedback = -4};
     ++deeds.gave;
     ++clubDeeds.donated;

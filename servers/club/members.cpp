@@ -139,6 +139,10 @@ ON(20054, Player& player) {
 ON(20014, Player& player, int32_t id) {
   auto* club = ClubById(id);
   GC_Join_Club_Msg told{.clubId = id};
+  if (club && club->HasApplied(player.id)) {  // who asks again hears what the leader has decided
+    TakeIn(player);
+    if (auto* own = ClubOf(player)) return Reply(20015, GC_Join_Club_Msg{.state = GC_Join_Club_Msg::Joined, .clubId = own->id});
+  }
   told.feedback = !club || ClubOf(player) ? NoSuchClub : WhyNotJoin(*club, player);
   if (told.feedback != 0) return Reply(20015, told);
   bool isOpen = club->joining.limitCond == ALLOW_ANYONE_ENTER;

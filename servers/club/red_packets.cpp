@@ -11,6 +11,7 @@
 
 namespace {
 constexpr int64_t day = 86'400'000;
+enum Refusal : int32_t { HasShare = -7, NoMoreToday = -1291, NothingToTake = -1848 };
 struct ClubPackets {
   struct One {
     int64_t key = 0, posted = 0;
@@ -172,9 +173,10 @@ ON(30006, Player& player, OpenedPackets& opened, int32_t, int64_t key, int32_t) 
   AnswerMember(30007, nullptr, [&](Club& club) -> GC_GetClubGift_Msg {
     auto* packet = Find(club, key);
     auto rules = StaticDataCenter::GetClubConstVO();
-    if (!packet || packet->left.empty() || HasTaken(*packet, player) || IsOld(*packet) || opened.got >= rules->getFeeLimit ||
-        (IsOfClub(*packet) && club.lv < RowOf(*packet).openLevel))
-      return {.feedback = -7};
+    if (packet && HasTaken(*packet, player)) return {.feedback = HasShare};
+    if (!packet || packet->left.empty() || IsOld(*packet)) return {.feedback = NothingToTake};
+    if (IsOfClub(*packet) && club.lv < RowOf(*packet).openLevel) return {.feedback = NotNow};
+    if (opened.got >= rules->getFeeLimit) return {.feedback = NoMoreToday};
     auto share = Take(*packet, player);
     MyGiftInfoBean entry{.giftRoleName = IsOfClub(*packet) ? club.name : packet->sender,
                          .itemType = share.rewardKind,
@@ -208,6 +210,7 @@ ON(30008, int32_t, int32_t type) {
 ON(30010, int32_t, int64_t key, int32_t) {
   AnswerMember(30011, nullptr, [&](Club& club) -> GC_Show_GiftRewardInfo_Msg {
     auto* packet = Find(club, key);
-    return packet ? GC_Show_GiftRewardInfo_Msg{.clubGiftRewardList = packet->taken} : GC_Show_GiftRewardInfo_Msg{.feedback = -7};
+    return packet ? GC_Show_GiftRewardInfo_Msg{.clubGiftRewardList = packet->taken}
+                  : GC_Show_GiftRewardInfo_Msg{.feedback = NothingToTake};
   });
 }

@@ -243,10 +243,14 @@ Side* SideOf(ClubWars& wars, int32_t club) {
   return pairing ? SidesFor(*pairing, club).first : nullptr;
 }
 
-void Tell(ClubWars& wars) {
+// Whose club doesn't fight sees others.
+Pairing* SeenPairing(ClubWars& wars) {
+  auto* own = PairingOf(wars, MyClub());
   auto all = OfThisRound(wars);
-  auto* pairing = PairingOf(wars, MyClub());
-  if (!pairing && !all.empty()) pairing = all[0];
+  return own || all.empty() ? own : all[0];
+}
+void Tell(ClubWars& wars) {
+  auto* pairing = SeenPairing(wars);
   GC_Show_Club_Fight_Info_Msg told{.round = wars.round,
                                    .time = wars.stageEnds - Now(),
                                    .clubFightStatus = wars.isOver ? EmClubWarStatus::Finished : EmClubWarStatus::Opened,
@@ -305,15 +309,18 @@ void TellCities(const Side* side) {
   }
   Reply(13903, told);
 }
+void TellRound(ClubWars& wars) {
+  Tell(wars);
+  if (auto* pairing = SeenPairing(wars))
+    for (auto* side : {&pairing->first, &pairing->second}) TellCities(side);
+}
 // After an attack, to all who are at war with each other.
 void TellFighters(ClubWars& wars, const Pairing& pairing) {
   for (auto* side : {&pairing.first, &pairing.second})
     for (auto& city : side->cities)
       if (auto& player = Players().at(city.defender); !LivesHere(player)) {
         AskingAs as(player);
-        Tell(wars);
-        TellCities(&pairing.first);
-        TellCities(&pairing.second);
+        TellRound(wars);
       }
 }
 std::vector<ClubFightCityHeroInfo> HeroesOf(const City& city) {
@@ -348,12 +355,17 @@ CHANGED(RoleInfoBean& role, WarNews& known, Shared<ClubWars> wars) {
 }
 ON(13902, Shared<ClubWars> wars, int32_t, int32_t club) {
   GoOn(*wars);
+  auto* side = SideOf(*wars, club);
+  if (!side) return TellRound(*wars);  // the client has asked for the round before
   Tell(*wars);
-  TellCities(SideOf(*wars, club));
+  TellCities(side);
 }
 ON(13904, Shared<ClubWars> wars, int32_t, int32_t club, int64_t uid) {
   auto* city = CityOf(SideOf(*wars, club), uid);
-  if (!city) throw std::invalid_argument("there is no such city");
+  if (!city) {  // the client still sees the round before
+    TellRound(*wars);
+    return Reply(13905, GC_Club_Fight_City_Info_Msg{.feedback = FightIsOver});
+  }
   GC_Club_Fight_City_Info_Msg told{.uid = uid, .petId = AdornmentsOf(uid).pet.petId, .heroInfo = HeroesOf(*city)};
   for (auto& fight : PairingOf(*wars, club)->fights)
     if (fight.uuid == uid) told.fightInfo.push_back(fight);
@@ -397,20 +409,18 @@ ON(13910, Shared<ClubWars> wars) {
 ON(13912, Shared<ClubWars> wars, int64_t uid, int32_t) {
   GoOn(*wars);
   auto* pairing = PairingOf(*wars, MyClub());
-  if (!pairing) throw std::runtime_error("the player's club doesn't fight");
-  auto [own, other] = SidesFor(*pairing, MyClub());
+  auto [own, other] = pairing ? SidesFor(*pairing, MyClub()) : std::pair<Side*, Side*>();
   auto* city = CityOf(other, uid);
   // The client may not have heard yet of what others have done, or that the time is over.
-  int32_t why = wars->stage != Fighting           ? FightIsOver
-                : !CityOf(own, Me().id)           ? HasNoCity
-                : !city || city->star >= MAX_STAR ? HasFallen
-                                                  : 0;
+  int32_t why = wars->stage != Fighting                         ? FightIsOver
+                : !CityOf(own, Me().id)                         ? HasNoCity
+                : !city || city->star >= MAX_STAR               ? HasFallen
+                : AttacksOf(*pairing, Me().id) >= AttacksEach() ? NoAttacksLeft
+                                                                : 0;
   if (why != 0) {
     Reply(13913, Done{.feedback = why});
-    Tell(*wars);
-    return TellCities(other);
+    return TellRound(*wars);
   }
-  if (AttacksOf(*pairing, Me().id) >= AttacksEach()) throw std::runtime_error("the player has no attacks left");
   auto record = Attack(*pairing, Me(), *city);
   constexpr int32_t won = 43;
   Reply(13913, Done{});

@@ -74,6 +74,12 @@ KEEPS_KIND(ItemKinds::Yuhun, const RewardSlot& what, int64_t by) {
   return true;
 }
 
+YuHunDataCenter::GemsByPosition WornBy(Player& player, int64_t hero) {
+  YuHunDataCenter::GemsByPosition worn;
+  for (auto& gem : player.Get<OwnedGems>().gems)
+    if (gem.heroKey == hero) worn.emplace(KindOf(gem).position, YuHunDataCenter::MakeYuHunData(gem));
+  return worn;
+}
 void TakeOff(OwnedGems& owned, auto isOff) {
   std::vector<YuhunInfoBean> free;
   for (auto& gem : owned.gems)
@@ -84,12 +90,6 @@ void TakeOff(OwnedGems& owned, auto isOff) {
   if (!free.empty()) Tell(GemChange::TakeOff, free);
 }
 
-YuHunDataCenter::GemsByPosition WornBy(Player& player, int64_t hero) {
-  YuHunDataCenter::GemsByPosition worn;
-  for (auto& gem : player.Get<OwnedGems>().gems)
-    if (gem.heroKey == hero) worn.emplace(KindOf(gem).position, YuHunDataCenter::MakeYuHunData(gem));
-  return worn;
-}
 [[maybe_unused]] const bool gemsCount = [] {
   heroGains.push_back([](const HeroAttributeBean& hero, HeroWorth& worth) {
     for (auto [what, value] : AddAttHelper::OfGems(WornBy(Me(), hero.key))) {
@@ -130,10 +130,9 @@ GemPowers GemPowersOf(Player& player, int64_t hero) {
 AT_LOGIN(OwnedGems& owned) { Tell(GemChange::AllInfo, owned.gems); }
 EVERY_DAY(OwnedGems& owned) { owned.drawsLeft = drawsADay; }
 CHANGED(OwnedGems&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
-CHANGED(OwnedHeroes& heroes, OwnedGems& owned) {  // those of a hero who is gone, or has begun anew, come back
+CHANGED(OwnedHeroes& heroes, OwnedGems& owned) {  // those of a hero who is gone come back
   TakeOff(owned, [&](auto& gem) {
-    auto hero = std::ranges::find(heroes.heroes, gem.heroKey, &HeroAttributeBean::key);
-    return hero == heroes.heroes.end() || !CanWear(*hero);
+    return std::ranges::find(heroes.heroes, gem.heroKey, &HeroAttributeBean::key) == heroes.heroes.end();
   });
 }
 

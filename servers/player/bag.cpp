@@ -48,6 +48,11 @@ bool ChangeItems(const RewardSlot& what, int64_t by) {
   return true;
 }();
 
+bool IsRefined(const OwnedItems& owned, const EquipBagInfo& piece) {
+  auto info = owned.refined.find(piece.key);
+  return info != owned.refined.end() && !info->second.equipFinishSuccinct.IsFresh();
+}
+
 KEEPS_KIND(EquipmentAndDebris, const RewardSlot& what, int64_t by) {
   auto row = EquipTemplateVODataCenter::GetTemplateVO(what.id);
   if (!row) throw std::invalid_argument(Str("there is no equipment ", what.id));
@@ -61,13 +66,12 @@ KEEPS_KIND(EquipmentAndDebris, const RewardSlot& what, int64_t by) {
   }
   // What a hero wears or the player has put work into isn't taken.
   auto canGo = [&](auto& piece) {
-    return piece.equipId == what.id && piece.heroKey == 0 && piece.lv == 0 && !owned.refined.contains(piece.key);
+    return piece.equipId == what.id && piece.heroKey == 0 && piece.lv == 0 && !IsRefined(owned, piece);
   };
   if (std::count_if(owned.equips.begin(), owned.equips.end(), canGo) < -by) return false;
   for (; by < 0; ++by) {
-    auto piece = std::find_if(owned.equips.begin(), owned.equips.end(), canGo);
-    TellEquip(UpdateKind::Deleted, *piece);
-    owned.equips.erase(piece);
+    EquipBagInfo piece = *std::find_if(owned.equips.begin(), owned.equips.end(), canGo);
+    Remove(owned, piece);
   }
   return true;
 }
@@ -92,6 +96,14 @@ std::vector<RewardData> Shown(const std::vector<RewardSlot>& rewards) {
   return shown;
 }
 RewardSlot SlotOf(const RewardData& told) { return {static_cast<EItemType>(told.rewardKind), told.rewardId, told.rewardCount}; }
+void AddTo(std::vector<RewardSlot>& all, const RewardSlot& reward) {
+  if (!reward) return;
+  auto same = std::ranges::find_if(all, [&](auto& one) { return one.kind == reward.kind && one.id == reward.id; });
+  if (same == all.end())
+    all.push_back(reward);
+  else
+    same->count += reward.count;
+}
 RewardSlot Times(RewardSlot one, int64_t count) {
   int64_t sum = one.count * count;
   one.count = static_cast<int>(std::min<int64_t>(sum, std::numeric_limits<int>::max()));
@@ -185,7 +197,7 @@ ON(11023, OwnedItems& owned, int32_t id, int32_t count) {
   std::vector<EquipBagInfo> spare;
   std::ranges::copy_if(owned.equips, std::back_inserter(spare), [&](auto& one) { return one.equipId == id && one.heroKey == 0; });
   if (std::ssize(spare) < count) return Reply(11024, Done{-1});
-  std::ranges::sort(spare, {}, [&](auto& one) { return std::pair(owned.refined.contains(one.key), one.lv); });
+  std::ranges::sort(spare, {}, [&](auto& one) { return std::pair(IsRefined(owned, one), one.lv); });
   for (int i = 0; i < count; ++i) Remove(owned, spare[static_cast<size_t>(i)]);
   Give({Silver, 0, row->sell}, count);
   Reply(11024, Done{});

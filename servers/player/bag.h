@@ -28,6 +28,7 @@ void GiveAndShow(const std::array<RewardSlot, N>& rewards) {
   GiveAndShow({rewards.begin(), rewards.end()});
 }
 RewardSlot Times(RewardSlot one, int64_t count);
+void AddTo(std::vector<RewardSlot>& all, const RewardSlot& reward);     // one entry for each thing, wherever it comes from
 std::vector<RewardData> Shown(const std::vector<RewardSlot>& rewards);  // as messages tell them,
 RewardSlot SlotOf(const RewardData& told);                              // and back
 

@@ -65,7 +65,7 @@ RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst, std::span<const
   return rewards;
 }
 namespace {
-constexpr int32_t mostStars = 3, noFightsLeft = -1361;
+constexpr int32_t mostStars = 3, noFightsLeft = -1361, noStamina = -5;  // as players may find on a second device
 using EnumCollection::IsElite, EnumCollection::IsNightmare, EnumCollection::IsNormal;
 
 // Who has won the greater waves first, for all players to see.
@@ -102,22 +102,28 @@ int32_t Judge(const BattleNormalSetVO& row, int64_t hearts) {
 void Sweep(CampaignState& campaign, int32_t waveId, int32_t times) {
   auto& row = WaveRow(waveId);
   auto& wave = campaign.Wave(waveId);
-  if (IsNightmare(row) || wave.star < mostStars || times < 1 || times > row.rePlayTimes - wave.num ||
-      !Pay({ItemKinds::Strength, 0, row.powerCast}, times))
-    throw std::runtime_error("the wave can't be swept");
+  if (IsNightmare(row) || wave.star < mostStars || times < 1) throw std::runtime_error("the wave can't be swept");
+  if (times > row.rePlayTimes - wave.num) return Reply(13606, GC_War_End_Msg{.feedback = noFightsLeft});
+  if (!Pay({ItemKinds::Strength, 0, row.powerCast}, times)) return Reply(13606, GC_War_End_Msg{.feedback = noStamina});
   GC_War_End_Msg result{.win = 1, .isFast = 1, .waveId = waveId, .num = wave.num += times, .star = mostStars};
   CountDeed(Deed::WinWave, times);
   for (; times > 0; --times) result.RewardsList.push_back(RewardOf(row, false));
   if (IsElite(row)) TellSpecialWave(wave);
   Reply(13606, result);
 }
+// An elite or a nightmare wave is told as soon as it can be fought, so that its dot shows.
+void OpenSpecial(CampaignState& campaign, int32_t& reached, int32_t wave) {
+  if (wave <= reached) return;
+  reached = wave;
+  TellSpecialWave(campaign.Wave(wave));
+}
 // What a won wave opens: the next one, and the elite or the nightmare wave behind it.
-void Open(RoleWarBean& war, const BattleNormalSetVO& row) {
-  if (IsElite(row)) war.maxHardWave = std::max(war.maxHardWave, row.hardWaveID);
+void Open(CampaignState& campaign, RoleWarBean& war, const BattleNormalSetVO& row) {
+  if (IsElite(row)) OpenSpecial(campaign, war.maxHardWave, row.hardWaveID);
   if (!IsNormal(row)) return;
   war.maxTongguanWave = std::max(war.maxTongguanWave, row.waveID);
   war.maxWave = std::max({war.maxWave, row.waveID, row.nextWaveID});
-  war.maxWaveEssence = std::max(war.maxWaveEssence, row.xtremeWave);
+  OpenSpecial(campaign, war.maxWaveEssence, row.xtremeWave);
   if (row.nextWaveID > 0 && IdleWave() == row.waveID) MoveIdleWave(row.nextWaveID);  // the heroes go on with the player
 }
 void UpdateRankScores(const CampaignState& campaign, const RoleWarBean& war) {
@@ -190,7 +196,7 @@ void EndFight(CampaignState& campaign, RoleWarBean& war, FirstKills& kills, cons
     if (IsNightmare(row)) ++war.hardWaveUseTimes;
     CountDeed(Deed::WinWave);
     wave.star = std::max(wave.star, stars);
-    Open(war, row);
+    Open(campaign, war, row);
     UpdateRankScores(campaign, war);
     if (IsNormal(row))
       Reply(13641, GC_War_Update_Level_Msg{.WaveInfo = {.levelId = row.levelID, .levelStar = campaign.StarsOf(row.levelID)}});
@@ -264,7 +270,7 @@ ON(13600, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, i
   int32_t nightmares = StaticDataCenter::GetConstVO()->campaign.hardBattle + war.hardWaveBuyTimes;  // of all together
   if (campaign.Wave(waveId).num >= row.rePlayTimes || (IsNightmare(row) && war.hardWaveUseTimes >= nightmares))
     return Reply(13602, GC_War_Start_Msg{.feedback = noFightsLeft});
-  if (!Pay({ItemKinds::Strength, 0, row.powerCast})) throw std::runtime_error("there isn't enough stamina");
+  if (!Pay({ItemKinds::Strength, 0, row.powerCast})) return Reply(13602, GC_War_Start_Msg{.feedback = noStamina});
   if (row.gameMode == EBattleGameMode::PVP && row.levelID > 0) return FightDuel(campaign, war, *kills, row);
   campaign.fighting = waveId;
   Reply(13602, GC_War_Start_Msg{.secrId = ++campaign.lastFight, .waveId = waveId});
@@ -330,7 +336,7 @@ ON(13667, CampaignState& campaign, std::vector<int32_t> ids) {
     auto row = BattleStarRewardTemplateVODataCenter::GetTemplateVO(id);
     if (!row || campaign.StarsOf(row->levelID) < row->chapterGiftSet1 || !campaign.starRewardsTaken.insert(id).second)
       throw std::runtime_error("the reward can't be taken");
-    std::ranges::copy_if(row->starGift, std::back_inserter(rewards), [](auto& reward) { return bool(reward); });
+    for (auto& reward : row->starGift) AddTo(rewards, reward);
   }
   GiveAndShow(rewards);
   Reply(13668, Done{});

@@ -17,7 +17,7 @@ struct DailyFights {
     bool isKnown = false;
   };
   std::map<int32_t, Kind> kinds;
-  std::map<int32_t, int32_t> best;  // value of each step
+  std::map<int32_t, int32_t> best;  // worth of each step
   std::map<int32_t, std::vector<HeroXYInfo>> posts;
   int32_t fighting = 0;
 };
@@ -57,23 +57,29 @@ void Tell(DailyFights& fights, int32_t type) {
   Reply(13701, GC_WarDaily_ChallengeTimes_Msg{
                    .SubCustoms = {type, FightsLeft(kind), Privileges().buyDailyInstance - kind.bought, kind.isKnown}});
 }
-void Begin(DailyFights& fights, const DailyInstanceTemplateVO& step) {
+constexpr int32_t notNow = 51501, noFightsLeft = -1361;  // whoever stayed on the screen may still see yesterday's fights
+int32_t Begin(DailyFights& fights, const DailyInstanceTemplateVO& step) {
   auto& kind = fights.kinds[step.instanceType];
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(step.battleID, true);
-  if (!wave || !IsOpen(step) || FightsLeft(kind) < 1 || !Pay({ItemKinds::Strength, 0, wave->powerCast}))
-    throw std::runtime_error("this can't be fought now");
+  if (!wave || !IsOpen(step)) return notNow;
+  if (FightsLeft(kind) < 1) return noFightsLeft;
+  if (!Pay({ItemKinds::Strength, 0, wave->powerCast})) throw std::runtime_error("there isn't enough stamina");
   ++kind.fought;
+  return 0;
 }
-// By the value, within what was promised.
-void Judge(const DailyInstanceTemplateVO& step, int32_t value, bool isFast) {
+// Of a boss his wounds count, not what is left of him.
+int32_t WorthOf(const DailyInstanceTemplateVO& step, int32_t value) {
+  constexpr int32_t whole = 10000;
+  auto wave = BattleNormalSetVODataCenter::GetTemplateVO(step.battleID, true);
+  return wave && wave->gameMode == EBattleGameMode::DAILY_BOSS ? whole - value : value;
+}
+// By the worth, within what was promised.
+void Judge(const DailyInstanceTemplateVO& step, int32_t worth, bool isFast) {
   GC_War_End_Msg result{.win = 1, .isFast = isFast, .waveId = step.battleID, .num = 1, .star = 3};
   RewardsInfo rewards;
   auto rule = RewardTemplateVODataCenter::GetTemplateVO(step.rewardType, true);
-  auto wave = BattleNormalSetVODataCenter::GetTemplateVO(step.battleID, true);
-  constexpr int32_t whole = 10000;
-  if (wave && wave->gameMode == EBattleGameMode::DAILY_BOSS) value = whole - value;  // its wounds count
   // The first thing is counted, and the others follow it.
-  int64_t earned = rule ? rule->CalculateScore(value) : 0;
+  int64_t earned = rule ? rule->CalculateScore(worth) : 0;
   for (auto& promised : step.bounsShow) {
     int64_t count = earned * promised.most / std::max(1, step.bounsShow[0].most);
     auto given = static_cast<int32_t>(std::clamp<int64_t>(count, promised.least, promised.most));
@@ -92,7 +98,7 @@ EVERY_DAY(DailyFights& fights) {
 AT_LOGIN(DailyFights& fights) { LightAll(fights); }
 ON(13700, DailyFights& fights, int32_t type) { Tell(fights, type); }
 ON(13702, DailyFights& fights, int32_t id) {
-  Begin(fights, StepOf(id));
+  if (auto refusal = Begin(fights, StepOf(id))) return Reply(13703, Done{.feedback = refusal});
   fights.fighting = id;
   Reply(13703, Done{});
 }
@@ -100,17 +106,18 @@ ON(13704, DailyFights& fights, WarDailyEnd end) {
   if (end.warDailyId == 0 || fights.fighting != end.warDailyId) throw std::invalid_argument("that isn't being fought");
   fights.fighting = 0;
   auto& step = StepOf(end.warDailyId);
+  int32_t worth = WorthOf(step, end.warDailyValue);
   auto& best = fights.best[end.warDailyId];
-  best = std::max(best, end.warDailyValue);
+  best = std::max(best, worth);
   fights.kinds[step.instanceType].isKnown = true;
-  Judge(step, end.warDailyValue, false);
+  Judge(step, worth, false);
   Tell(fights, step.instanceType);
 }
 ON(13705, DailyFights& fights, int32_t times, int32_t type) {
   auto& kind = fights.kinds[type];
   auto price = StaticDataCenter::GetBattleResetTemplate(BattleResetType::DailyBuy, kind.bought + 1);
   if (times != 1 || kind.bought >= Privileges().buyDailyInstance || !price || !Pay({ItemKinds::Diamond, 0, price->useUp}))
-    throw std::runtime_error("no more fights can be had today");
+    return Reply(13701, GC_WarDaily_ChallengeTimes_Msg{.feedback = noFightsLeft});
   ++kind.bought;
   Tell(fights, type);
 }
@@ -129,7 +136,7 @@ ON(13710, DailyFights&) {
 ON(13712, DailyFights& fights, int32_t id, int32_t times) {
   auto& step = StepOf(id);
   if (times != 1 || !fights.kinds[step.instanceType].isKnown) throw std::runtime_error("it has to be fought first");
-  Begin(fights, step);
+  if (auto refusal = Begin(fights, step)) return Reply(13606, GC_War_End_Msg{.feedback = refusal});
   Judge(step, fights.best[id], true);
   Tell(fights, step.instanceType);
 }

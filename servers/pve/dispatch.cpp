@@ -38,11 +38,8 @@ void Draw(const elegyAutoHouseTemplateVO& room, bool isMain, int64_t times, std:
   std::vector<RewardSlot> output;
   for (auto* row : elegyAutoPreviewTemplateVODataCenter::Rows())
     if (row->houseID == room.ID && (row->main == 1) == isMain) output.push_back({row->itemType, row->itemID, 1});
-  for (; times > 0 && !output.empty(); --times) {
-    auto one = output[static_cast<size_t>(Roll(1, static_cast<int>(output.size()))) - 1];
-    auto known = std::ranges::find_if(found, [&](auto& item) { return item.kind == one.kind && item.id == one.id; });
-    known == found.end() ? found.push_back(one) : void(++known->count);
-  }
+  for (; times > 0 && !output.empty(); --times)
+    AddTo(found, output[static_cast<size_t>(Roll(1, static_cast<int>(output.size()))) - 1]);
 }
 std::vector<RewardSlot> FoundIn(const elegyAutoHouseTemplateVO& room, int32_t speedUp) {
   constexpr int64_t whole = 10000;

@@ -50,30 +50,46 @@ WaveInfo Man(int32_t wave, Station& station, int64_t heroKey) {
   info.stationedHeroKey = heroKey;
   return info;
 }
-bool Collect(int32_t wave, Station& station) {
+bool Collect(int32_t wave, Station& station, std::vector<RewardSlot>& found) {
   if (!station.heroKey || station.ready > Now()) return false;
   auto& yield = YieldOf(wave);
   int bonus = 100 + Me().Get<OwnedHeroes>().Find(station.heroKey).stationedIncome;
-  std::vector<RewardSlot> found;
-  for (auto& reward : yield.rewards)
-    if (reward.item) found.push_back({reward.item.kind, reward.item.id, reward.item.count * bonus / 100});
-  if (station.timeId > 0) found.push_back(yield.extra.at(static_cast<size_t>(station.timeId - 1)).item);
-  GiveAndShow(found);
+  for (auto& reward : yield.rewards) AddTo(found, {reward.item.kind, reward.item.id, reward.item.count * bonus / 100});
+  if (station.timeId > 0) AddTo(found, yield.extra.at(static_cast<size_t>(station.timeId - 1)).item);
   station.ready = Now() + watch;
   station.timeId = 0;
   return true;
 }
 }  // namespace
 
+// A guard who has been used up has left his post; one who has become somebody else holds it under his new key.
+CHANGED(OwnedHeroes& owned, Stations& stations, CampaignState& campaign) {
+  for (auto& [wave, station] : stations.byWave) {
+    if (!station.heroKey || std::ranges::count(owned.heroes, station.heroKey, &HeroAttributeBean::key) > 0) continue;
+    auto successor = std::ranges::find(owned.heroes, wave, &HeroAttributeBean::stationedWaveId);
+    if (successor == owned.heroes.end())
+      station = {};
+    else
+      station.heroKey = successor->key;
+    auto& info = campaign.Wave(wave);
+    info.stationedHeroKey = station.heroKey;
+    TellSpecialWave(info);
+  }
+}
+
 ON(13646, Stations& stations, int32_t wave) { Tell(wave, stations.byWave[wave]); }
 ON(13647, Stations& stations, int32_t wave) {
-  if (!Collect(wave, stations.byWave[wave])) throw std::runtime_error("nothing has been found yet");
+  std::vector<RewardSlot> found;
+  if (!Collect(wave, stations.byWave[wave], found)) throw std::runtime_error("nothing has been found yet");
+  GiveAndShow(found);
   Tell(wave, stations.byWave[wave]);
 }
 ON(13649, Stations& stations) {
   GC_QuickIncome_StationedInfo_Msg collected;
+  std::vector<RewardSlot> found;
   for (auto& [wave, station] : stations.byWave)
-    if (Collect(wave, station)) collected.WaveInfoList.push_back(Me().Get<CampaignState>().Wave(wave));
+    if (Collect(wave, station, found)) collected.WaveInfoList.push_back(Me().Get<CampaignState>().Wave(wave));
+  if (!found.empty()) GiveAndShow(found);
   Reply(13650, collected);
 }
 ON(13651, Stations& stations, int32_t wave, int64_t heroKey) {

@@ -17,7 +17,14 @@ using TeamFightingDataCenter::startMemberCount;
 namespace {
 constexpr int32_t serverId = 1;
 constexpr size_t mostHeroes = 3;
-enum Refusal : int32_t { NotEnoughStamina = -5, HasNoClub = -1285, NoHeroes = -51301, NotThereAnyMore = -51302 };
+enum Refusal : int32_t {
+  NotEnoughStamina = -5,
+  HasNoClub = -1285,
+  NoHeroes = -51301,
+  NotThereAnyMore = -51302,
+  TimeIsUp = -51303,  // of his own team
+  HasTeam = -51304
+};
 
 struct Team {
   int32_t level = 0;  // TeamFightingTemplateVO
@@ -201,7 +208,7 @@ ON(20300, TeamPlayer& player, Shared<Teams> teams) {
   auto* team = TeamOf(*teams, player.team);
   if (!team) {
     TellLevels(player, *teams);
-    return Reply(20301, GC_Show_Team_Data_Msg{.feedback = NotThereAnyMore});
+    return Reply(20301, GC_Show_Team_Data_Msg{.feedback = TimeIsUp});
   }
   if (!team->isClosed) LetSomebodyJoin(*teams, *team);
   Tell(player, *teams);
@@ -234,36 +241,41 @@ ON(20304, TeamPlayer& player, Shared<Teams> teams, int32_t level, int32_t, int64
   Reply(20305, GC_Prepare_Team_Msg{.teamId = id});
   Tell(player, *teams);
 }
-// The leader's wishes.
-static Team& LedTeam(Teams& teams) {
+// The leader's wishes. Null: the team is no longer there, and he has been told so.
+static Team* LedTeam(Teams& teams, int reply) {
   auto* team = TeamOf(teams, Me().Get<TeamPlayer>().team);
-  return team && team->members.at(0).id == Me().id ? *team : throw std::runtime_error("the player leads no team");
+  if (team && team->members.at(0).id != Me().id) throw std::runtime_error("the player doesn't lead his team");
+  if (!team) Reply(reply, Done{.feedback = TimeIsUp});
+  return team;
 }
 ON(20306, TeamPlayer& player, Shared<Teams> teams, int64_t) {
-  auto& team = LedTeam(*teams);
-  team.isClosed = !team.isClosed;
+  auto* team = LedTeam(*teams, 20307);
+  if (!team) return;
+  team->isClosed = !team->isClosed;
   Reply(20307, Done{});
   Tell(player, *teams);
 }
 ON(20308, TeamPlayer& player, Shared<Teams> teams, int32_t channel) {
-  auto& team = LedTeam(*teams);
+  auto* team = LedTeam(*teams, 20309);
+  if (!team) return;
   if (channel == TeamServerCGMessage::ClubTeam && Me().Get<RoleInfoBean>().clubId == 0)
     return Reply(20309, Done{.feedback = HasNoClub});
-  PostInvitation(Me(), channel, player.team, team.level);
-  LetSomebodyJoin(*teams, team);
+  PostInvitation(Me(), channel, player.team, team->level);
+  LetSomebodyJoin(*teams, *team);
   Reply(20309, Done{});
   Tell(player, *teams);
 }
 ON(20310, TeamPlayer& player, Shared<Teams> teams, int32_t, int64_t id) {
+  if (TeamOf(*teams, player.team)) return Reply(20311, Done{.feedback = HasTeam});
   auto* team = TeamOf(*teams, id);
-  if (!team || team->IsFull() || TeamOf(*teams, player.team)) return Reply(20311, Done{.feedback = NotThereAnyMore});
+  if (!team || team->IsFull()) return Reply(20311, Done{.feedback = NotThereAnyMore});
   player.looksAt = id;
   Tell(player, *teams);
   Reply(20311, Done{});
 }
 ON(20317, TeamPlayer& player, CampaignState& campaign, Shared<Teams> teams, int32_t wave, int64_t) {
   auto* team = TeamOf(*teams, player.team);
-  if (!team) return Reply(20318, Done{.feedback = NotThereAnyMore});
+  if (!team) return Reply(20318, Done{.feedback = TimeIsUp});
   if (!team->IsFull() || LevelRow(team->level).battleId != wave) throw std::runtime_error("the team isn't ready for this fight");
   if (!Pay({ItemKinds::Strength, 0, WaveRow(wave).powerCast})) return Reply(20318, Done{.feedback = NotEnoughStamina});
   campaign.fighting = wave;

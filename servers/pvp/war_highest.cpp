@@ -113,9 +113,22 @@ bool End(const BattleNormalSetVO& row, int32_t stars) {
   return true;
 }
 [[maybe_unused]] const bool judges = (otherFights.push_back(End), true);
-void CheckOpen(int32_t level) {
-  if (level < 1 || level > Weekday()) throw std::runtime_error("the level isn't open yet");
+void CheckLevel(int32_t level) {
+  if (level < 1 || level > levels) throw std::invalid_argument("there is no such level");
 }
+void TellWeek(const HighestWeek& week) {
+  GC_WarHighest_Enter_Msg told{.rank = RankOf(week, Me().id), .totleScore = ScoreOf(week, Me().id)};
+  constexpr int32_t bosses[] = {20010, 20001, 20002, 20003};
+  for (int32_t level = 1; level <= levels; ++level)
+    told.warhighestList.push_back({.levelId = level,
+                                   .levelScore = ScoreOf(week, Me().id, level),
+                                   .heroId = level,
+                                   .bossId = bosses[(level - 1) % std::size(bosses)],
+                                   .isOpen = level <= Weekday()});
+  Reply(13629, told);
+}
+// Who still looks at the last week hears that a new one has begun, and sees it.
+constexpr int32_t newWeek = -13601;
 }  // namespace
 
 // The prizes of a week don't wait until somebody fights again.
@@ -125,28 +138,29 @@ EVERY_DAY(Shared<HighestWeek> week) {
 
 ON(13628, Shared<HighestWeek> week) {
   Begin(*week);
-  GC_WarHighest_Enter_Msg told{.rank = RankOf(*week, Me().id), .totleScore = ScoreOf(*week, Me().id)};
-  constexpr int32_t bosses[] = {20010, 20001, 20002, 20003};
-  for (int32_t level = 1; level <= levels; ++level)
-    told.warhighestList.push_back({.levelId = level,
-                                   .levelScore = ScoreOf(*week, Me().id, level),
-                                   .heroId = level,
-                                   .bossId = bosses[(level - 1) % std::size(bosses)],
-                                   .isOpen = level <= Weekday()});
-  Reply(13629, told);
+  TellWeek(*week);
 }
 ON(13631, HighestPlayer& player, Shared<HighestWeek> week, int32_t level) {
   Begin(*week);
-  CheckOpen(level);
+  CheckLevel(level);
+  if (level > Weekday()) {
+    Reply(13632, GC_WarHighest_Wave_Msg{.feedback = newWeek});
+    return TellWeek(*week);
+  }
   Reply(13632, GC_WarHighest_Wave_Msg{
                    .levelId = level, .heroXYInfoList = player.posts[level], .warhighestWaveList = WavesOf(*week, level)});
 }
 ON(13634, HighestPlayer& player, CampaignState& campaign, Shared<HighestWeek> week, int32_t level, int32_t wave) {
   Begin(*week);
-  CheckOpen(level);
+  CheckLevel(level);
   auto waves = WavesOf(*week, level);
   auto wanted = std::ranges::find(waves, wave, &WarhighestWaveBean::waveId);
-  if (wanted == waves.end() || wanted->isOpen != 1) throw std::runtime_error("the wave isn't open yet");
+  if (wanted == waves.end()) throw std::invalid_argument("the level has no such wave");
+  if (level > Weekday() || wanted->isOpen != 1) {
+    Reply(13635, GC_WarHighest_Start_Msg{.feedback = newWeek});
+    Reply(13633, GC_WarHighest_Wave_Update_Msg{.levelId = level, .warhighestWave = waves});
+    return TellWeek(*week);
+  }
   player.fighting = campaign.fighting = wave;
   Reply(13635, GC_WarHighest_Start_Msg{.levelId = level, .waveId = wave});
 }
@@ -169,7 +183,7 @@ ON(13636, Shared<HighestWeek> week) {
   Reply(13637, told);
 }
 ON(13638, HighestPlayer& player, int32_t level, std::vector<HeroXYInfo> posts) {
-  CheckOpen(level);
+  CheckLevel(level);
   player.posts[level] = posts;
   Reply(13639, Done{});
 }

@@ -20,7 +20,8 @@ enum Refusal : int32_t {
   TooSoon = -51802,
   Shakes = -51803,
   NoGrabsLeft = -51804,
-  HasOneAlready = -51805
+  HasOneAlready = -51805,
+  HasNone = -51806
 };
 
 struct Seat {
@@ -86,6 +87,8 @@ void PayOff(const Mine& mine, const Seat& seat) {
 void Leave(Mine& mine) {
   if (mine.main.who != 0) PayOff(mine, mine.main);
   mine.main = {};
+  mine.protectedUntil = 0;  // it was his protection, and his men who were weary
+  mine.wearyUntil = 0;
   mine.applications.clear();
 }
 // Nobody has two seats.
@@ -394,12 +397,13 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
     case RT_Accept:
     case RT_Refuse: {  // the client asks for the map itself
       auto* mine = MineOf(map, me).first;
-      if (!mine || mine->main.who != me || std::erase_if(mine->applications, [&](auto& one) { return one.roleId == named; }) == 0)
-        return;
-      auto [other, otherPage] = MineOf(map, named);
-      bool isFree = !other || other->main.who != named || LivesHere(Who(named));
-      if (what == RT_Accept && HasRoom(*mine) && isFree) SitBeside(map, *mine, named, Now());
-      return;
+      bool hasApplied =
+          mine && mine->main.who == me && std::erase_if(mine->applications, [&](auto& one) { return one.roleId == named; }) > 0;
+      if (what == RT_Refuse) return;
+      auto* other = MineOf(map, named).first;
+      if (!hasApplied || !HasRoom(*mine) || (other && other->main.who == named && !LivesHere(Who(named))))
+        return refuse(SomebodyWasFaster);
+      return SitBeside(map, *mine, named, Now());
     }
     case RT_ReportList: {
       auto reports = miner.reports;
@@ -423,6 +427,6 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
 ON(17006, Shared<MiningMap> map, int64_t who) {
   LetTimePass(*map);
   auto* mine = MineOf(*map, who).first;
-  Reply(17007, mine ? GC_Requset_Mineral_Data_Msg{.MyMineralBean = BeanOf(*mine)}
-                    : GC_Requset_Mineral_Data_Msg{.feedback = SomebodyWasFaster});
+  Reply(17007,
+        mine ? GC_Requset_Mineral_Data_Msg{.MyMineralBean = BeanOf(*mine)} : GC_Requset_Mineral_Data_Msg{.feedback = HasNone});
 }

@@ -23,13 +23,25 @@ using BagDataCenter::GetNoRefineAndStrengthEquipCountByID;
 
 static constexpr int needed = 3;  // of the lower piece for each higher one
 
+static bool CanBeMade(const Row<EquipTemplateVO>& kind) {
+  return GetNoRefineAndStrengthEquipCountByID(kind->originalID) >= needed;
+}
+// What can be made for a position, whether or not the player has what it takes.
+static std::vector<Row<EquipTemplateVO>> KindsFor(EmEquipPosition position) {
+  std::vector<Row<EquipTemplateVO>> kinds;
+  for (auto* row : EquipTemplateVODataCenter::Rows())
+    if (row->originalID > 0 && row->order > 0 && row->equipType == position) kinds.emplace_back(row);
+  std::stable_sort(kinds.begin(), kinds.end(), [](auto& a, auto& b) { return a->order < b->order; });
+  return kinds;
+}
+
 class UICompoundEquipDetail : public UISuperGridCell<Row<EquipTemplateVO>> {
  public:
   CHILD(UIIconCtrl, iconCtrl);
   CHILD(SceneObject, redPoint);
   void Show() override {
     iconCtrl->SetInfo(data->equipID, ItemKinds::EquipmentAndDebris);
-    redPoint->SetActive(GetNoRefineAndStrengthEquipCountByID(data->originalID) >= needed);
+    redPoint->SetActive(CanBeMade(data));
   }
 };
 COMPONENT(UICompoundEquipDetail, UISuperGridItemCtrl);
@@ -37,7 +49,8 @@ COMPONENT(UICompoundEquipDetail, UISuperGridItemCtrl);
 // Three pieces of a kind make a higher one: the player chooses what to make, and how many.
 class EquipCompoundPanel : public UIPanelCtrlBase {
  public:
-  CHILD(UITabCtrl, rightTabs);  // the positions
+  CHILD(UITabCtrl, rightTabs);        // the positions
+  CHILDREN(SceneObject, tabDots, 4);  // on those for which something can be made
   CHILD(UISuperGrid, equipGrid);
   TEMPLATE(UICompoundEquipDetail, equipItem);
   CHILD(UIIconCtrl, evolveIcon);
@@ -59,16 +72,14 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     zhezhao->SetActive(false);
     equipGrid->SetCallBackFunction(this, &EquipCompoundPanel::EquipSelected);
     shown_ = {};
-    current_ ? UpdataEquipInfo() : TabSelected(rightTabs->curSelect);  // the player goes on where he was
+    if (!current_) TabSelected(rightTabs->curSelect);  // else the player goes on where he was
+    UpdataEquipInfo();
     Follow(EmDataType::EQUIP_IN_SLOT, &EquipCompoundPanel::UpdataEquipInfo);
     Follow(EmDataType::PLAYERINFO, &EquipCompoundPanel::SetCostMoney);
     Follow(EmDataType::EquipCompoundData, &EquipCompoundPanel::UpdateEquipCompoundInfo, false);
   }
   void TabSelected(int index) {
-    std::vector<Row<EquipTemplateVO>> kinds;
-    for (auto* row : EquipTemplateVODataCenter::Rows())
-      if (row->originalID > 0 && row->order > 0 && static_cast<int>(row->equipType) == index + 1) kinds.emplace_back(row);
-    std::stable_sort(kinds.begin(), kinds.end(), [](auto& a, auto& b) { return a->order < b->order; });
+    auto kinds = KindsFor(PositionOf(index));
     equipGrid->SetInfoList(kinds, equipItem, false, true);
     Select(kinds.empty() ? -1 : 0);
   }
@@ -113,7 +124,10 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     auto original = current_ ? EquipTemplateVODataCenter::GetTemplateVO(current_->originalID, true) : nullptr;
     return original ? int64_t{count_} * original->spendMoney : 0;
   }
+  static EmEquipPosition PositionOf(int tab) { return static_cast<EmEquipPosition>(tab + 1); }
   void UpdataEquipInfo() {
+    for (int tab = 0; tab < std::ssize(tabDots); ++tab)
+      tabDots[static_cast<size_t>(tab)]->SetActive(std::ranges::any_of(KindsFor(PositionOf(tab)), CanBeMade));
     equipGrid->RefreshShowingItem();
     UpdateCompoundArea();
   }

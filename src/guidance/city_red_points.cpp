@@ -56,7 +56,8 @@ static int CanFight(int functionID, const BattleFieldDataCenter::SpecialWaves& s
   if (!RoleDataCenter::IsFunctionOpened(functionID)) return 0;
   return static_cast<int>(std::ranges::count_if(special.waves, [](auto& wave) {
     auto row = BattleNormalSetVODataCenter::GetTemplateVO(wave.waveId);
-    return row && row->rePlayTimes > wave.num && BattleFieldDataCenter::GetWaveRemainTimes(*row, 0) > 0;
+    return row && RoleDataCenter::Info().lv >= row->activeLevel && row->rePlayTimes > wave.num &&
+           BattleFieldDataCenter::GetWaveRemainTimes(*row, 0) > 0;
   }));
 }
 static const RedPointRule eliteDot("BattleWaveSpacialCanFight", {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::PLAYERINFO},

@@ -3,8 +3,10 @@
 #include "core/bounds.h"
 #include "net/data_bus.h"
 #include "player/equip_queries.h"
+#include "player/functions.h"
 #include "player/ids.h"
 #include "player/where.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
 
@@ -201,7 +203,8 @@ EquipList GetStrongEquipsInHeroPosition(EmEquipPosition pos, int64_t heroKey) {
 
 static const RedPointRule giftDot("UIBagPanelTab0", {EmDataType::ITEM_IN_SLOT},
                                   [] { return std::ssize(BagDataCenter::GetItemByType(ItemKinds::GoodieBag)); });
-static const RedPointRule forgeDot("EquipmentCanComposite", {EmDataType::EQUIP_IN_SLOT}, [] {
+static const RedPointRule forgeDot("EquipmentCanComposite", {EmDataType::EQUIP_IN_SLOT, EmDataType::NEW_FUNCTION_OPEN}, [] {
+  if (!RoleDataCenter::IsFunctionOpened(Functions::Smithy)) return false;
   auto spare = BagDataCenter::GetEquipsNotInHero();
   return std::any_of(spare.begin(), spare.end(), [](auto& piece) {
     constexpr int needed = 3;  // for a higher one

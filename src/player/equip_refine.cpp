@@ -72,8 +72,7 @@ int GetNoRefineAndStrengthEquipCountByID(int id) {
   int sum = 0;
   for (auto& piece : GetEquipsNotInHero()) {
     auto& told = piece->equipBagInfo;
-    auto kept = GetEquipRefineInfoByKey(told.key).equipFinishSuccinct;
-    if (told.equipId == id && told.lv == 0 && kept.grade == 0 && kept.Values() == std::array<int32_t, 4>{}) sum += told.count;
+    if (told.equipId == id && told.lv == 0 && GetEquipRefineInfoByKey(told.key).equipFinishSuccinct.IsFresh()) sum += told.count;
   }
   return sum;
 }

@@ -21,6 +21,7 @@ struct EquipFinishSuccinct {
   Extension extension;
 
   std::array<int32_t, 4> Values() const { return {curValue1, curValue2, curValue3, curValue4}; }
+  bool IsFresh() const { return grade == 0 && Values() == std::array<int32_t, 4>{}; }  // tries that weren't kept leave it so
 };
 struct EquipRefineInfo {
   EquipCurSuccinct equipCurSuccinct;

@@ -72,6 +72,10 @@ struct Anybody : WholeGame {
   // Whoever wants to comes back to the city, whatever he was refused. Only a longer play than the usual one can tell.
   double lastHome = 0;
   bool WantsHome() const { return refused > 0 && played - lastHome > 90; }
+  static bool IsAsked() {  // whether he really wants to leave, for example: going back would only mean that he doesn't
+    return std::ranges::any_of(Sight::Places(),
+                               [](auto& place) { return place.path.panel.find("/UILogP") != std::string::npos; });
+  }
   void LookForTraps() {
     constexpr double longest = 600;
     auto isCity = [](auto& place) { return place.path.panel.starts_with("City/MainCity"); };
@@ -109,7 +113,7 @@ struct Anybody : WholeGame {
     double stuckSince = -1;
     for (double end = played + minutes * 60; played < end;) {
       bool waits = LoadingManager::IsLoading() || UILoadingPanel::IsShown();
-      if (!waits && Roll(WantsHome() ? 3 : 25) == 0) {
+      if (!waits && Roll(WantsHome() ? 3 : 25) == 0 && !(WantsHome() && IsAsked())) {
         Note("goes back");
         Input::KeyDown(Input::Key::Back);
       } else if (!waits && Touch()) {
@@ -156,30 +160,38 @@ struct Anybody : WholeGame {
   }
 
   // What the client shows is what the server holds.
-  void Compare() {
-    Pass(1);
-    if (Main::curState != Main::GS_CITY || NetService::uniqueId == 0) return;
+  struct Holdings {
     std::map<int32_t, CommonFormation::HeroKeys> lineups;
     std::string purse;
     std::map<int32_t, int64_t> items;
+    bool operator==(const Holdings&) const = default;
+  };
+  Holdings AtTheServer() {
+    Holdings held;
     servers.As(NetService::uniqueId, [&] {
-      purse = Bytes(Me().Get<RoleResBean>());
-      lineups = Me().Get<LineUps>().heroes;
-      for (auto& item : Me().Get<OwnedItems>().items) items[item.itemId] += item.count;
+      held = {.lineups = Me().Get<LineUps>().heroes, .purse = Bytes(Me().Get<RoleResBean>())};
+      for (auto& item : Me().Get<OwnedItems>().items) held.items[item.itemId] += item.count;
     });
+    return held;
+  }
+  void Compare() {
+    Pass(1);
+    if (Main::curState != Main::GS_CITY || NetService::uniqueId == 0) return;
+    auto held = AtTheServer();
     Pass(0.5);
+    if (AtTheServer() != held) return;  // something was still going on
     auto differs = [&](const std::string& what) {
       if (told.insert(what).second) ADD_FAILURE() << what << " is not what the server holds, after" << Before();
     };
-    if (purse != Bytes(RoleDataCenter::Resources())) differs("the purse");
+    if (held.purse != Bytes(RoleDataCenter::Resources())) differs("the purse");
     std::map<int32_t, int64_t> bag;
     for (auto& item : BagDataCenter::GetItemsInBag()) bag[item->itemBagInfo.itemId] += item->itemBagInfo.count;
-    if (bag != items) differs("the bag");
+    if (bag != held.items) differs("the bag");
     auto heroesOnly = [](CommonFormation::HeroKeys keys) {
       std::erase_if(keys, [](int64_t key) { return key <= 0; });
       return keys;
     };
-    for (auto& [type, heroes] : lineups)
+    for (auto& [type, heroes] : held.lineups)
       if (auto tag = CommonFormation::ConvertType(type);
           !tag.empty() && heroesOnly(heroes) != heroesOnly(CommonFormation::Load(tag)))
         differs("the line-up " + tag);

@@ -3,7 +3,8 @@
 #include "club/boss/club_boss_news.h"
 #include "club/boss/ids.h"
 #include "club/hall/club_messages.h"
-#include "club/instance/club_battle_data_center.h"
+#include "club/instance/club_battle_news.h"
+#include "club/instance/ids.h"
 #include "core/localization.h"
 #include "player/role_data_center.h"
 #include "servers/club/clubs.h"
@@ -64,6 +65,19 @@ TEST_F(ClubFights, HeroesAreLentInTheEveningAndFightInTheMorning) {
   EXPECT_TRUE(IsFighting());
   EXPECT_EQ(battle->myCastleId, 12);
   Lend(10010, 11);  // too late
+  EXPECT_EQ(battle->myCastleId, 12);
+}
+// Each level has castles of its own, and the club may come to another one while a member looks.
+TEST_F(ClubFights, HelpGoesToTheCastleThatStandsThereNow) {
+  manager->ClearPanelWithoutMainCity();
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  ReceiveEnterBattle({.clubCastleInfoList = {{.castleId = 21}, {.castleId = 22}}});
+  manager->OpenPanel(UIPanelDefine::ClubFbHelpHeroPanel, Args::Of(22));
+  Lend(10030, 22);
+  Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("Club_NotNow"));
+  Touch(*this,
+        "click Global/UILogPanel/OKBtn\nseconds 1\nclick Club/ClubFbHelpHeroPanel/btmButton\nseconds 1\n"
+        "click Club/ClubFbHelpHeroPanel/btmHeroGrid/0\nclick Global/UILogPanel/OKBtn\nseconds 1");
   EXPECT_EQ(battle->myCastleId, 12);
 }
 TEST_F(ClubFights, WhoLentNobodyComesWithHisBest) {
@@ -226,4 +240,6 @@ TEST_F(ClubBossFights, TheWeeksRewardIsTakenOnce) {
     EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 20) << times;
   }
   EXPECT_EQ(boss->clubBossInfo->isReceieve, 0);
+  auto labels = UIPanelManagerGlobal::instance->Owner().AllBelow<Label>();
+  EXPECT_GT(std::ranges::count(labels, NorvikLocalization::Get("Reward_Gone"), &Label::text), 0);
 }

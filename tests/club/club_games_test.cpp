@@ -99,6 +99,16 @@ TEST_F(ClubGames, MembersGiveWhatIsAskedFor) {
   ClubDonationCGMessage::CG_Show_DonateData(true);
   Run(1);
   servers.As(player, [&] { EXPECT_EQ(FragmentCount(chip), owned + wanted) << "once"; });
+  Run(5 * 3600, 600);
+  ClubDonationCGMessage::CG_Request_Donate(chip, "Once more!", true);
+  Run(0.5);
+  auto* panel = Open<UIPanelCtrlBase>(UIPanelDefine::ClubDonationPanel);
+  Run(1);
+  auto* grid = panel->Owner().Descendant("requestGrid")->GetBelow<UISuperGrid>();
+  bool isAsked = false;
+  for (int i = 0; i < grid->Count(); ++i)
+    isAsked |= grid->GetBaseData<DonateRequestInfo>(i).requestUid == RoleDataCenter::Info().roleKey;
+  EXPECT_TRUE(isAsked) << "though he never closed what told him who had given";
 }
 
 TEST_F(ClubGames, WhoGivesIsThanked) {
@@ -185,6 +195,7 @@ TEST_F(ClubGames, ANewDayBringsNewThrowsAndPackets) {
   EXPECT_TRUE(AsksForAGift());
   look();
   EXPECT_EQ(dice.shakeDiceData->gameTimes, throws);
+  EXPECT_EQ(dice.shakeDiceData->gameStatus, 1) << "yesterday's throw is still to be paid";
 }
 
 TEST_F(ClubGames, OnlyMembersSeeTheClubsShops) {

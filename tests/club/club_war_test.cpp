@@ -85,6 +85,12 @@ TEST_F(ClubWarPlaying, RegistersAttacksAndWinsARound) {
   ClubfightCGMessage::CG_Club_Fight_battle(city.Uid, 0, true);
   Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("ClubBossMainPanel_bossDied"));
   EXPECT_EQ(war->enemyClubMemberList[0].star, MAX_STAR);
+  Touch(*this, "click Global/UILogPanel/OKBtn\nseconds 1");
+
+  // Or the next round has begun, and whom the player still sees isn't in it.
+  constexpr int64_t gone = 12345;
+  ClubfightCGMessage::CG_Club_Fight_City_Info(0, ClubAt(1)->clubId, gone, true);
+  Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("Club_FightIsOver"));
 }
 
 TEST_F(ClubWarPlaying, ARoundIsPaidAlsoWhenNobodyLooksForDays) {
@@ -125,6 +131,15 @@ TEST_F(ClubWarPlaying, GoesOnUntilThereIsAChampion) {
   Look(UIPanelDefine::ClubWarRankingPanel, "clubs");
   Wait(20 * minute);
   EXPECT_TRUE(IsPreparing()) << "the next war";
+}
+
+TEST_F(ClubWarPlaying, WhoStaysOnTheBattlefieldSeesTheNextEnemies) {
+  Wait(5 * minute);
+  manager->OpenPanel(UIPanelDefine::ClubWarMainBattlePanel);
+  Run(26 * minute, 2);
+  ASSERT_EQ(war->clubWarData->round, 2);
+  ASSERT_TRUE(ClubAt(1));
+  EXPECT_EQ(war->enemyClubMemberList.at(0).clubId, ClubAt(1)->clubId);
 }
 
 // What the war has won lies in the club's warehouse until a leader gives it to somebody with stars.

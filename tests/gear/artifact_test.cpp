@@ -12,6 +12,7 @@
 #include "staticdata/static_data_center.h"
 #include "tests/gear/playing_gear.h"
 #include "tests/touching.h"
+#include "ui/ids.h"
 
 using namespace ArtifactDataCenter;
 
@@ -98,8 +99,26 @@ TEST_F(Artifacts, TheLastGradeThatIsShownCanBeReached) {
   EXPECT_FALSE(GetArtifactGradeTemplateVO(last + 1));
 }
 
+TEST_F(Artifacts, EachHasAHeroWhoCanWearIt) {
+  for (auto* kind : ArtifactTemplateVODataCenter::Rows()) {
+    auto canWear = [&](auto* hero) {
+      HeroData form;
+      form.heroTmpl = HeroTemplateVODataCenter::GetTemplateVO(hero->heroID);
+      return hero->baseheroID == kind->ownHero && HeroDataCenter::IsArtifactOpened(form);
+    };
+    EXPECT_TRUE(std::ranges::any_of(HeroTemplateVODataCenter::Rows(), canWear)) << kind->artifactID;
+  }
+}
+
 TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
   Grant({{ItemKinds::NormalItem, 50008, 20000}, {ItemKinds::Silver, 0, 90000000}});
+  ArtifactCGMessage::CG_Equip_Artifact(4, First()->Key(), true);
+  Run(0.2);
+  auto isAdvanceLit = [this] {
+    auto* details = manager->OpenPanel(UIPanelDefine::ArtifactDetailPanel, Args::Of(First()));
+    return details->Owner().Descendant("canAdvanceRedpoint")->ActiveSelf();
+  };
+  EXPECT_FALSE(isAdvanceLit()) << "it would be refused";
   auto* panel = manager->OpenPanel(UIPanelDefine::ArtifactStrongerPanel, Args::Of(First()));
   for (int i = 0; i < 100 && First()->GetArtifactStrengSum() < GetArtifactMaxLvByGrade(2); ++i) {
     panel->Call("OnOneHundredBtnClick");
@@ -107,6 +126,8 @@ TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
   }
   EXPECT_EQ(First()->GetArtifactStrengSum(), GetArtifactMaxLvByGrade(2));
   EXPECT_TRUE(panel->Owner().Descendant("stepBtn")->ActiveSelf());
+  EXPECT_TRUE(isAdvanceLit());
+  ArtifactCGMessage::CG_Equip_Artifact(4, 0, true);
   panel->Call("OnOpenStepPanel");
   auto* advance = Shown(UIPanelDefine::ArtifactAdvancePanel);
   ASSERT_TRUE(advance);
@@ -118,6 +139,13 @@ TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
   EXPECT_FALSE(GetArtifactByKey(2)) << "used up";
   EXPECT_FALSE(advance->isUIActive());
   EXPECT_TRUE(Shown(UIPanelDefine::ArtifactAdvanceSuccessPanel));
+
+  // Who has no other one like it learns where to get one.
+  manager->OpenPanel(UIPanelDefine::ArtifactAdvancePanel, Args::Of(First()))->Call("OnAdvanceBtnClick");
+  auto* origin = Shown(UIPanelDefine::MaterialOriginPanel);
+  ASSERT_TRUE(origin);
+  EXPECT_TRUE(origin->Owner().Descendant("materialName")->Get<Label>()->text.find("ArtifactName_70001") != std::string::npos);
+  origin->CloseClick();
 
   // From this grade on it can be refined; what is locked stays.
   Grant({{ItemKinds::NormalItem, 50007, 100}});

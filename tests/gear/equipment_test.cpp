@@ -224,12 +224,18 @@ TEST_F(WornEquipment, EachRefiningBeginsWithASingleTryForStones) {
 }
 
 TEST_F(WornEquipment, ThreePiecesMakeABetterOne) {
-  servers.As(player, [] { Give({ItemKinds::EquipmentAndDebris, 60001, 7}); });
+  servers.As(player, [] {
+    Give({ItemKinds::EquipmentAndDebris, 60001, 7});
+    auto& owned = Me().Get<OwnedItems>();
+    for (auto& piece : owned.equips) owned.refined[piece.key].equipCurSuccinct.value1 = -1;  // a try that wasn't kept
+  });
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
   auto* panel = manager->OpenPanel(UIPanelDefine::EquipCompoundPanel);
   auto text = [&](const char* name) { return panel->Owner().Descendant(name)->GetBelow<Label>()->text; };
   EXPECT_EQ(text("lblOwnedCount"), "7 / 3");
+  EXPECT_TRUE(panel->Owner().Descendant("tabDots0")->ActiveSelf());
+  EXPECT_FALSE(panel->Owner().Descendant("tabDots3")->ActiveSelf());
   EXPECT_EQ(text("costMoney"), MUtils::FormatNumber(2000));
   panel->Call("SubtractClick");
   panel->Call("CompoundClick");

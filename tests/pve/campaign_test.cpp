@@ -15,6 +15,7 @@
 #include "pve/levelmap/level_map_view.h"
 #include "pvp/replay/ids.h"
 #include "pvp/replay/level_manager_pvp.h"
+#include "scene/game_state.h"
 #include "scene/ids.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
@@ -181,6 +182,14 @@ TEST_F(Campaigning, ASweepTakesThreeStarsStaminaAndOneOfTheDaysFights) {
   EXPECT_EQ(GetWaveStateInfo(10101)->num, 0);
   EXPECT_EQ(Diamonds(), diamonds - 20);
 }
+TEST_F(Campaigning, NobodyChoosesALineUpForAWaveWithoutFights) {
+  Map();
+  Win(10101, 12);
+  GetWaveStateInfo(10101)->num = 10;
+  OnFight(*BattleNormalSetVODataCenter::GetTemplateVO(10101));
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbResetUIPanel));
+  EXPECT_FALSE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::BattleFormationPanel));
+}
 
 TEST_F(Campaigning, ADaysFightsBeginAnewBeforeThePlayersEyes) {
   auto& panel = Map();
@@ -213,6 +222,7 @@ TEST_F(Campaigning, ElitesOpenWithTheLastWaveOfALevelAndNightmaresBehindThem) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 10; });
   for (int wave : {10101, 10102, 10103}) Win(wave);
   EXPECT_EQ(War().maxWaveEssence, 10151);
+  EXPECT_TRUE(GetSpecialWave(campaign->elite, 10151)) << "so that its dot shows";
   map.OnSelectedDifficultyChanged(EmFbDifficulty::Elite);
   Run(0.5);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbSpecialWaveDetailUIpanel));
@@ -235,6 +245,26 @@ TEST_F(Campaigning, ElitesOpenWithTheLastWaveOfALevelAndNightmaresBehindThem) {
   map.OnNightmareAllGetClick();
   Run(0.5);
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 5250);  // 5 % more for a hero of the first step
+}
+
+TEST_F(Campaigning, AGuardWhoIsUsedUpLeavesHisPost) {
+  servers.As(player, [] {
+    for (int wave : {10161, 10261}) Me().Get<CampaignState>().Wave(wave).star = 3;
+  });
+  WarCGMessage::CG_StationedInfo(10161, 1, true);
+  WarCGMessage::CG_StationedInfo(10261, 2, true);
+  Run(0.5);
+  ASSERT_TRUE(IsThisHeroInNightmareStationByHeroKey(1));
+  servers.As(player, [] { UseUp({1}); });
+  Run(24 * hour, 60);
+  int64_t gold = RoleDataCenter::Resources().gold;
+  WarCGMessage::CG_QuickIncome_StationedInfo(true);
+  Run(0.5);
+  EXPECT_GT(RoleDataCenter::Resources().gold, gold) << "the others' finds are collected";
+  EXPECT_FALSE(IsThisHeroInNightmareStationByHeroKey(1));
+  WarCGMessage::CG_StationedInfo(10161, 3, true);
+  Run(0.5);
+  EXPECT_TRUE(IsThisHeroInNightmareStationByHeroKey(3));
 }
 
 // The last box of a later level takes all of its stars, and a fight of its own for what lies about.
@@ -290,6 +320,8 @@ TEST_F(Campaigning, NightmaresShareTheFightsOfADayAndMoreCanBeBought) {
   }
   EXPECT_TRUE(canBuy());
   EXPECT_FALSE(isLetIn());
+  OnFight(*BattleNormalSetVODataCenter::GetTemplateVO(10261));
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbResetUIPanel)) << "more are offered at once";
   map.OnJYOrEMBuyFightTimesBtnClicked();
   manager->TryGetPanel(UIPanelDefine::FbResetUIPanel)->Call("OnOkBtnClicked");
   Run(0.5);
@@ -342,5 +374,7 @@ TEST_F(Duelling, AGuardIsBeatenOnce) {
   manager->OpenPanel(UIPanelDefine::FbChallengeUIpanel, Args::Of(20151))->Call("OnEnterBtnClicked");
   WatchToTheEnd(UIPanelDefine::PVPResultPanel);
   EXPECT_FALSE(isGuarded());
+  Main::LeaveFight();
+  EXPECT_TRUE(Main::IsInLevelMap()) << "where the wave is";
 }
 }  // namespace

@@ -5,8 +5,11 @@
 #include "battle/ids.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/war_messages.h"
+#include "core/localization.h"
 #include "pvp/team/ids.h"
 #include "tests/playing_duels.h"
+#include "tests/touching.h"
+#include "ui/ids.h"
 
 using namespace TeamFightingDataCenter;
 
@@ -93,4 +96,17 @@ TEST_F(TeamPlaying, AnInvitationLeadsIntoTheRoomWhenTheLevelIsOpen) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::TeamFightingTeamPanel));
   ASSERT_TRUE(team->showTeamDataMsg);
   EXPECT_EQ(team->showTeamDataMsg->teamId, madeByResident);
+}
+
+TEST_F(TeamPlaying, WhoseTeamHasPartedIsToldSo) {
+  auto* room = manager->OpenPanel(UIPanelDefine::TeamFightingTeamPanel, Args::Of(level->id, true));
+  team->chooseHeroDataList = {HeroDataCenter::GetAllHero().at(0)->heroServerData};
+  room->Call("OnPrepareBtnClick");
+  Run(1);
+  ASSERT_GT(team->teamId, 0);
+  room->CloseClick();
+  Playing::Run(11 * 60, 30);
+  TeamServerCGMessage::CG_Invite_Team(TeamServerCGMessage::WorldTeam, true);
+  Run(1);
+  Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("Team_TimeIsUp"));
 }

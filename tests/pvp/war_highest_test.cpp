@@ -85,3 +85,17 @@ TEST_F(HighestPlaying, OnlyLentHeroesFight) {
   ASSERT_EQ(fight.savedPosts()->size(), 1u);
   EXPECT_EQ(fight.savedPosts()->at(0).key, heroes[2].heroBean->heroId);
 }
+
+TEST_F(HighestPlaying, WhoLooksAtTheLastWeekIsShownTheNewOne) {
+  Fight(0);
+  CG_War_Report_Msg report{.ep = 20};
+  report.warReportInfo.waveId = Waves()[0].waveId;
+  WarCGMessage::CG_War_Report(report, true);
+  Run(0.3);
+  ASSERT_EQ(Waves()[1].isOpen, 1);
+  Playing::Run(7 * 24 * 3600, 3600);
+  WarhighestCGMessage::CG_WarHighest_Start(1, Waves()[1].waveId, true);
+  Run(0.3);
+  EXPECT_EQ(Waves()[1].isOpen, 0);
+  EXPECT_EQ(GetWarhighestLevelDataByLevelID(1)->levelScore, 0);
+}

@@ -1,12 +1,14 @@
 #include "world/mines/mining_map.h"
 
 #include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
 #include "hero/lineup/common_formation.h"
 #include "player/role_data_center.h"
 #include "pvp/ids.h"
 #include "servers/hero/heroes.h"
 #include "social/mail/mail_data_center.h"
 #include "tests/playing_duels.h"
+#include "tests/touching.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
 #include "world/mines/ids.h"
@@ -135,11 +137,28 @@ TEST_F(MiningPlaying, NobodyWorksWhileTheMountainShakes) {
   TakeFreeMine();
 }
 
+// It is told as sent only once the server has taken it.
+TEST_F(MiningPlaying, ARequestMayBeRefused) {
+  auto isToldAsSent = [&] {
+    Request(First(true).ID, "May I?");
+    Run(0.3);
+    auto labels = UIPanelManagerGlobal::instance->Owner().AllBelow<Label>();
+    return std::ranges::count(labels, NorvikLocalization::Get("MineralRequestSuccess"), &Label::text) > 0;
+  };
+  EXPECT_TRUE(isToldAsSent());
+  Wait(3);  // until the player may ask again
+  TakeFreeMine();
+  EXPECT_FALSE(isToldAsSent());
+  Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("Mine_HasOne"));
+}
+
 // Where somebody can be found who has been there.
 TEST_F(MiningPlaying, RevengeLeadsToTheOthersMine) {
   Revenge(First(true).mainMineralMaster.roleId);
   Run(0.3);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::MineralInfoPanel));
+  Revenge(Session::roleKey);  // who has none
+  Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("Mine_HasNone"));
 }
 
 // When the vein is exhausted everybody leaves, and what was earned comes by mail.

@@ -26,7 +26,8 @@ void Fight() {
                         .pvpType = EmPVPType::ClubBoss,
                         .wayBack = Main::BackTo("Club/ClubWorldBossUIPanel"),
                         .scene = "PVPBattle01",
-                        .bossLook = LookOfBoss});
+                        .bossLook = LookOfBoss,
+                        .isOpponentUnknown = true});
   ClubbossCGMessage::CG_ClubBoss_battle(floor->barrierId, true);
 }
 void SendItem(int64_t key, int count, int64_t uid) {

@@ -219,7 +219,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     hpSlider->value = left;
     bossKillRewardGrid->ShowAwards(row->reward2_show);
     auto& known = boss->clubBossInfo->skillList;
-    for (size_t i = 0; i < skills.size(); ++i) skills[i]->SetData({.skillId = i < known.size() ? known[i] : 0});
+    for (size_t i = 0; i < skills.size(); ++i) skills[i]->SetData(HeroSkillInfo::OfSkill(i < known.size() ? known[i] : 0));
     if (shownModel_ != row->model) {
       shownModel_ = row->model;
       DisplayModelManager::ShowModel(row->model, true, EmModelDisplayType::WorldBossModelDisplayInfo, Wake, false, nullptr,

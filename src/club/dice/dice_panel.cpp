@@ -1,6 +1,7 @@
 #include "club/dice/dice.h"
 #include "club/dice/ids.h"
 #include "club/ids.h"
+#include "core/common_define.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/players_words.h"
@@ -125,6 +126,7 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     lblLeftFreeShakeTimes->SetText(std::to_string(state->gameTimes));
     lblLeftFreeChangeTimes2->SetText(Str(state->changeShakeTimes, '/', StaticDataCenter::GetConstVO()->club.godherochangetime));
     lblCostDiamond->SetText(std::to_string(price));
+    lblCostDiamond->color = RoleDataCenter::Has({ItemKinds::Diamond, 0, price}) ? Color{} : CommonDefine::insufficientColor;
     objBtnChangeFree->Owner().SetActive(isFree);
     objBtnChangeUseDiamond->Owner().SetActive(!isFree && price > 0);
     objBtnChangeFree->SetState(canBeBetter);

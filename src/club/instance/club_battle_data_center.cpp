@@ -15,6 +15,10 @@ Ptr<ClubCastleInfo> GetCastleInfo(int castleId) {
   return nullptr;
 }
 Ptr<ClubCastleInfo> GetMyCastleInfo() { return GetCastleInfo(battle->myCastleId); }
+Ptr<ClubCastleInfo> CastleInPlaceOf(int castleId) {
+  auto slot = static_cast<size_t>(SlotOf(castleId));
+  return slot < battle->clubCastleInfos.size() ? battle->clubCastleInfos[slot] : nullptr;
+}
 int GetNextCastle(int castleId, bool revert) {
   auto& castles = battle->clubCastleInfos;
   int count = static_cast<int>(castles.size()), slot = SlotOf(castleId);

@@ -33,7 +33,8 @@ bool IsFighting();
 bool IsMyHeroHelped();
 Ptr<ClubCastleInfo> GetCastleInfo(int castleId);  // empty when there is none
 Ptr<ClubCastleInfo> GetMyCastleInfo();
-int SlotOf(int castleId);  // among the castles
+int SlotOf(int castleId);                           // among the castles
+Ptr<ClubCastleInfo> CastleInPlaceOf(int castleId);  // itself, or the one that stands there now: each level has its own
 int GetNextCastle(int castleId, bool revert);
 // The strongest first. 0: those who are placed nowhere, -1: the player's castle.
 std::vector<Ptr<ClubHeroHelpInfo>> GetCastleHeroList(int castleId);

@@ -109,7 +109,7 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
   }
   void GoOn() {
     ShowCastleInfo();
-    auto castle = GetCastleInfo(std::exchange(clicked_, 0));
+    auto castle = CastleInPlaceOf(std::exchange(clicked_, 0));
     if (!castle) return;
     bool isAtBoss = IsFighting() && castle->isCompletePve == 1;
     uimgr->OpenPanel(isAtBoss ? UIPanelDefine::ClubFbPVPPanel : UIPanelDefine::ClubFbHelpHeroPanel, Args::Of(castle->castleId));

@@ -105,6 +105,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
       view_ = INFOMATION_IS_FIGHT;
     else if (view_ == INFOMATION_IS_FIGHT)
       view_ = IsMyHeroHelped() ? INFOMATION_WAIT_FIGHT : INFOMATION_WAIT_SUPPORT;
+    if (auto castle = CastleInPlaceOf(castleId_)) castleId_ = castle->castleId;
     auto row = ClubBattleTemplateVODataCenter::GetTemplateVO(castleId_, true);
     castleName->SetText(row ? Get(row->nameID + "_desc") : "");
     auto lent = GetCastleHeroList(castleId_);

@@ -111,9 +111,11 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
 
  private:
   void Refresh() {
-    auto castle = GetCastleInfo(castleId_);
+    auto castle = CastleInPlaceOf(castleId_);
+    if (!castle) return;
+    castleId_ = castle->castleId;
     auto row = ClubBattleTemplateVODataCenter::GetTemplateVO(castleId_, true);
-    if (!castle || !row) return;
+    if (!row) return;
     panelName->SetText(Get(row->nameID + "_pvp"));
     castleDesLabel->SetText(Get(row->PVPLevelDes));
     for (auto* arrow : {arrowLeft.Get(), arrowRight.Get()}) arrow->SetActive(battle->castleCount > 1);

@@ -96,9 +96,10 @@ void GC_Update_ClubGiftInfo(const GC_Update_ClubGiftInfo_Msg& msg) { UpdateCPClu
 
 void GC_SendClubGift(const GC_SendClubGift_Msg& msg) {
   UpdateCPSendTimes(msg.sendTimes);
-  UIPopTipsManager::PopText(Get("ClubRedPackage_SendRP_Succeed"));
-  if (auto& sent = redPackets->sending) ShowRewards(std::array{sent->rewards[0]});
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::ClubRedPacketSendChoosePanel);
+  Rewards gains;
+  if (auto& sent = redPackets->sending) gains = std::array{sent->rewards[0]};
+  ShowRewards(gains, {.closed = [] { UIPopTipsManager::PopText(Get("ClubRedPackage_SendRP_Succeed")); }});
 }
 void GC_GetClubGift(const GC_GetClubGift_Msg& msg) {
   redPackets->picked = msg.reward;

@@ -68,8 +68,7 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
       return MUtils::ShowNoticeWithoutCancel(Get("Artifact_CantAdvanceTips"));
     if (row->advanceItem.count > 0 && !CanPay(row->advanceItem)) return;
     auto copy = Copy();
-    if (!copy || CopyCount() < row->advanceArtifactNum)
-      return ShowWhereToGet(ItemKinds::NormalItem, artifactDataInfo->artifactTempVO->itemObtainID);
+    if (!copy || CopyCount() < row->advanceArtifactNum) return ShowWhereToGet(*artifactDataInfo->artifactTempVO);
     if (copy->artifactBagInfo.succinctCost == 0) return ConfirmAdv();
     MUtils::ShowNotice(
         Get("ArtifactAdvanceWarning"),

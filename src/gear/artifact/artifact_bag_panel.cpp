@@ -128,8 +128,8 @@ class UIArtifactDetailPanel : public ArtifactPanel {
     fiveProperty->SetFiveProperty(*artifactDataInfo);
     refineProperty->SetRefineProperty(*artifactDataInfo);
     previewNextBtn->SetActive(static_cast<bool>(ArtifactDataCenter::GetArtifactGradeTemplateVO(Grade() + 1)));
-    canStrongRedpoint->SetActive(artifactDataInfo->IsWorn() && ArtifactDataCenter::CanStrong(*artifactDataInfo));
-    canAdvanceRedpoint->SetActive(artifactDataInfo->IsWorn() && ArtifactDataCenter::CanUpGrade(*artifactDataInfo));
+    canStrongRedpoint->SetActive(ArtifactDataCenter::IsReadyToStrengthen(*artifactDataInfo));
+    canAdvanceRedpoint->SetActive(ArtifactDataCenter::IsReadyToAdvance(*artifactDataInfo));
   }
 };
 COMPONENT(UIArtifactDetailPanel, ArtifactPanel, OnStrengthenBtnClick, OnPeviewNextBtnClick, OnRefineBtnClick, OnAdvanceBtnClick,
@@ -185,7 +185,7 @@ static void OpenFor(const Ptr<HeroData>& hero) {
   if (worn)
     UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ArtifactShowDetailPanel, Args::Of(worn, hero));
   else if (kind && !ArtifactDataCenter::HasArtifactInBagByHeroID(hero->heroTmpl->baseheroID))
-    ShowWhereToGet(ItemKinds::NormalItem, kind->itemObtainID);
+    ShowWhereToGet(*kind);
   else
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel, Args::Of(EmEquipPosition::SHENQI, worn, hero));
 }
@@ -198,7 +198,7 @@ static void ChooseFor(const Ptr<HeroData>& hero) {
   else if (!HeroDataCenter::IsArtifactOpened(*hero) && (row.baseheroID == 0 || row.baseheroID == row.heroID))
     UIPopTipsManager::PopText(Get("Artifact_EquipNeedAwake"));
   else if (!ArtifactDataCenter::HasArtifactInBagByHeroID(row.baseheroID))
-    ShowWhereToGet(ItemKinds::Artifact, kind->artifactID);
+    ShowWhereToGet(*kind);
   else
     UIPanelManagerLocal::instance->OpenPanel(
         UIPanelDefine::HeroChooseEquimentPanel,

@@ -211,6 +211,8 @@ bool CanUpGrade(const ArtifactDataInfo& artifact) {
          std::ranges::any_of(HeroDataCenter::GetHerosByBaseHeroId(artifact.artifactTempVO->ownHero),
                              [&](auto& hero) { return hero->heroTmpl->star >= row->needHeroAdvance; });
 }
+bool IsReadyToStrengthen(const ArtifactDataInfo& artifact) { return artifact.IsWorn() && CanStrong(artifact); }
+bool IsReadyToAdvance(const ArtifactDataInfo& artifact) { return artifact.IsWorn() && IsGrown(artifact) && CanUpGrade(artifact); }
 // The price goes by the first five elements, each by the row of its place.
 int GetInheritanceCost(const ArtifactData& artifact) {
   constexpr int counted = 5;
@@ -254,7 +256,7 @@ BagEntry EntryOf(const ArtifactDataInfo& artifact) {
   entry.key = artifact.Key();
   entry.looks = InfoOf(*artifact.artifactTempVO, artifact.artifactBagInfo.artifactGrade);
   entry.level = artifact.GetArtifactStrengSum();
-  entry.isToBeRaised = artifact.IsWorn() && (CanStrong(artifact) || CanUpGrade(artifact));
+  entry.isToBeRaised = IsReadyToStrengthen(artifact) || IsReadyToAdvance(artifact);
   return entry;
 }
 std::string WearerOf(const ArtifactDataInfo& artifact) {

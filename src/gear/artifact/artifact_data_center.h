@@ -65,8 +65,11 @@ int GetTotalLevel(const Ptr<ArtifactDataInfo>& artifact);      // of all element
 bool CheckIsInitArtifact(const ArtifactDataInfo& artifact);    // nothing has been put into it
 bool IsGrown(const ArtifactDataInfo& artifact);                // its elements are as high as its grade allows
 bool CanStrong(const ArtifactDataInfo& artifact);
-bool CanUpGrade(const ArtifactDataInfo& artifact);     // as far as copies, gold and its hero go; the server judges the rest
-int GetInheritanceCost(const ArtifactData& artifact);  // diamonds for handing on what was put into it
+bool CanUpGrade(const ArtifactDataInfo& artifact);  // as far as copies, gold and its hero go; the server judges the rest
+// For the red dots of an artifact that a hero wears: a touch there isn't refused.
+bool IsReadyToStrengthen(const ArtifactDataInfo& artifact);
+bool IsReadyToAdvance(const ArtifactDataInfo& artifact);
+int GetInheritanceCost(const ArtifactData& artifact);         // diamonds for handing on what was put into it
 bool HasHeroFor(const ArtifactDataInfo& artifact, int star);  // the player has its hero, with that star
 
 bool CanLockAtt(const ArtifactData& artifact, int locked);  // beside so many locked lines: one that is open stays free

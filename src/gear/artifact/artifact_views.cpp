@@ -14,6 +14,7 @@
 #include "ui/head_icons.h"
 #include "ui/ids.h"
 #include "ui/progress.h"
+#include "ui/purse.h"
 
 using NorvikLocalization::Get;
 
@@ -87,7 +88,7 @@ void ArtifactCard::RefreshDetail(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> h
   putOnBtn->SetActive(isHeld && hero && told.heroKey == 0);
   takeOffBtn->SetActive(isHeld && hero && told.heroKey == hero->heroServerData->key);
   using namespace ArtifactDataCenter;
-  canStrongRedpoint->SetActive(artifact->IsWorn() && (CanStrong(*artifact) || CanUpGrade(*artifact)));
+  canStrongRedpoint->SetActive(IsReadyToStrengthen(*artifact) || IsReadyToAdvance(*artifact));
 }
 void ArtifactCard::Equip(int64_t key) {
   HeroDataCenter::EquipmentWillChange(*equipHero->heroServerData);
@@ -133,6 +134,10 @@ void UIArtifactRefineProperty::SetRefineProperty(const ArtifactDataInfo& artifac
     lblRefineTitle[i]->SetText(RefineText::NameOf(line));
     lblRefineValue[i]->SetText(RefineText(line).value);
   }
+}
+void ShowWhereToGet(const ArtifactTemplateVO& kind) {  // the tables may name an item that stands for it
+  kind.itemObtainID ? ShowWhereToGet(ItemKinds::NormalItem, kind.itemObtainID)
+                    : ShowWhereToGet(ItemKinds::Artifact, kind.artifactID);
 }
 bool CanRefine(const ArtifactDataInfo& artifact) {
   return artifact.artifactBagInfo.artifactGrade >= StaticDataCenter::GetConstVO()->gear.artifactSuccinctOpen;

@@ -51,6 +51,7 @@ class UIArtifactRefineProperty : public Component {
   void SetRefineProperty(const ArtifactDataInfo& artifact);
 };
 
+void ShowWhereToGet(const ArtifactTemplateVO& kind);
 bool CanRefine(const ArtifactDataInfo& artifact);
 void OpenRefining(const Ptr<ArtifactDataInfo>& artifact);  // or tells from which grade on
 

@@ -120,7 +120,7 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
     lblName->SetText(OrnamentDataCenter::NameOf(kind));
     lblPosition->SetText(Get(Str("equipment", static_cast<int>(kind.equipType))));
     lblLv->SetText(isHeld ? Str("Lv.", told.lv) : "");
-    equipedHero->SetText(WearerOf(told.heroKey));
+    equipedHero->SetText(WearerOf(told.heroKey, true));
     ShowStats(curProperty, StatsOf(kind, told.lv));
     description->SetText(Get(kind.ornamentsTypeID));
 

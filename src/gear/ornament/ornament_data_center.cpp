@@ -12,6 +12,7 @@
 #include "net/data_bus.h"
 #include "player/equip_refine.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "player/where.h"
 #include "staticdata/shared/function_ids.h"
@@ -255,6 +256,8 @@ BagEntry EntryOf(const OrnamentDataInfo& ornament) {
   BagEntry entry;
   entry.thing = {ItemKinds::ornaments, ornament.OrnamentBagInfo.itemId, 0};
   entry.key = ornament.Key();
+  entry.level = ornament.OrnamentBagInfo.lv;
+  entry.refineLevel = ornament.OrnamentBagInfo.refinelv;
   return entry;
 }
 
@@ -266,8 +269,9 @@ KEEPS(ORNAMENT_IN_SLOT, [](int kind, int id) -> std::optional<int64_t> {
   if (kind != ItemKinds::ornaments) return std::nullopt;
   return GetOrnamentChipCount(id) + GetOrnamentCount(id);
 });
-const RedPointRule canCompose("OrnementCanComposite", {EmDataType::ORNAMENTCHIPS_INFO}, [] {
+const RedPointRule canCompose("OrnementCanComposite", {EmDataType::ORNAMENTCHIPS_INFO, EmDataType::NEW_FUNCTION_OPEN}, [] {
   std::vector<int64_t> kinds;
+  if (!RoleDataCenter::IsFunctionOpened(Functions::Ornament)) return kinds;
   for (auto& kind : GetShiPingPickItems())
     if (IsOrnmentChipsEnough(*kind)) kinds.push_back(kind->ornamentsID);
   return kinds;

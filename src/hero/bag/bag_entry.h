@@ -13,7 +13,7 @@ struct BagEntry {
   Row<EquipTemplateVO> equip;  // also of the fragments that compose one
   // Of a piece that grows by itself.
   std::optional<CommonItemInfoBundle> looks;
-  int level = 0;
+  int level = 0, refineLevel = 0;  // where alike ones are to be told apart
   bool isToBeRaised = false;
   bool isToBeSold = false;  // with others that the player picks
 

@@ -35,7 +35,9 @@ void UIBagItemDetail::Show() {
     iconCtrl->SetInfoWithJudge(*data.looks);
   else
     iconCtrl->SetInfo(data.thing.id, data.thing.kind, needed > 0 ? 0 : data.thing.count);
-  if (artifactLv) artifactLv->SetText(data.level > 0 ? Str("Lv.", data.level) : "");
+  bool isRaised = data.level > 0 || data.refineLevel > 0;
+  if (artifactLv)
+    artifactLv->SetText(isRaised ? Str("Lv.", data.level, data.refineLevel > 0 ? Str(" +", data.refineLevel) : "") : "");
   heroFragProgress->Owner().SetActive(needed > 0);
   heroFragProgress->value = ShareOf(data.thing.count, needed);
   heroFragProgressLbl->SetText(needed > 0 ? Str(data.thing.count, " / ", needed) : "");

@@ -12,6 +12,7 @@
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/campaign/ids.h"
 #include "pve/campaign/sweep_results.h"
+#include "scene/game_state.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
@@ -191,7 +192,7 @@ class FbChallengeUIpanel : public UIPanelCtrlBase {
   void OnEnterBtnClicked() {
     if (!duel_) return;
     campaign->CurPVPCheckWaveID = duel_->ID;
-    PvpDataCenter::Await({}, duel_->ID);
+    PvpDataCenter::Await({.wayBack = [] { Main::StartLevelMapScene(-1, -1, false); }}, duel_->ID);
     WarCGMessage::CG_Pvp_CheckInfo(duel_->ID, true);
   }
   void OnBuZhengBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }

@@ -34,6 +34,18 @@ bool HasStamina(const BattleNormalSetVO& wave, int times) {
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(ItemKinds::Strength));
   return false;
 }
+// Where none are left today the player is offered new ones, before he chooses a line-up in vain.
+bool HasFights(const BattleNormalSetVO& wave) {
+  auto* info = GetWaveState(wave);
+  if (info && info->num >= wave.rePlayTimes) {
+    OpenReset(wave);
+    return false;
+  }
+  if (!EnumCollection::IsNightmare(wave) || GetWaveRemainTimes(wave, 0) > 0) return true;
+  constexpr int buy = 0;
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbResetUIPanel, Args::Of(EmFbDifficulty::Nightmare, buy));
+  return false;
+}
 // Of those who earn on the idle wave; while nobody was chosen for that, of the strongest.
 int64_t LineUpPower() {
   using namespace CommonFormation;
@@ -61,6 +73,7 @@ void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor) {
 }
 
 void OnFight(const BattleNormalSetVO& wave) {
+  if (!HasFights(wave)) return;
   if (!EnumCollection::IsNightmare(wave) && !HasStamina(wave, 1)) return;
   if (wave.gameMode == EBattleGameMode::PVP)  // the server fights a duel for it, and the client only shows that
     PvpDataCenter::Await({.pvpType = EmPVPType::PVE, .wayBack = [] { Main::StartLevelMapScene(-1, -1, false); }}, wave.waveID);

@@ -7,7 +7,7 @@ class SceneObject;
 namespace BattleFieldDataCenter {
 bool CanEnter(const BattleNormalSetVO& wave);
 void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor);  // why it can't be entered yet
-// Leads to stamina when there isn't enough, else through the line-up into the fight.
+// Leads to stamina or to new fights when there aren't enough, else through the line-up into the fight.
 void OnFight(const BattleNormalSetVO& wave);
 inline constexpr int sweeping = 16;  // the function
 // Asks for what a wave gives without fighting it, which takes three stars; or says what is missing.

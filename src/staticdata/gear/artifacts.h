@@ -17,7 +17,7 @@ struct ArtifactTemplateVO {
   std::string artifactSkillId2, artifactSkillId3, artifactSkillId4, artifactSkillId5, artifactSkillId6;
   Slots<int, 5, "succinctId#"> succinctId;  // the pools of its refining
   int isModel = 0;
-  int itemObtainID = 0;  // the item whose sources tell where to get it
+  int itemObtainID = 0;  // the item whose sources tell where to get it; 0: it has its own
   Slots<int, 5, "Icon#"> Icon;
 };
 using ArtifactTemplateVODataCenter = StaticTable<ArtifactTemplateVO>;

@@ -97,6 +97,11 @@ class MyMineData : public Component {
 };
 COMPONENT(MyMineData, Component, OnMineBtnClick);
 
+// Links hand on texts.
+int NumberOf(const Args& args, size_t index) {
+  return args.Has<std::string>(index) ? MUtils::PraseInt(args.Get<std::string>(index), 0) : args.Get<int>(index);
+}
+
 // A page of mines. May be opened with the page and the area.
 class GrabMinePanle : public UIPanelCtrlBase {
  public:
@@ -129,9 +134,8 @@ class GrabMinePanle : public UIPanelCtrlBase {
     for (auto done : {EmDataType::Mine_KickPlayer, EmDataType::HelpMineSuccess, EmDataType::GiveUpMine,
                       EmDataType::GrabMineSettime, EmDataType::HelperGiveUpMine, EmDataType::OccupyMineSuccess})
       Follow(done, &GrabMinePanle::Ask, false);
-    area_ = args.size() > 1 && args.Get<int>(1) == static_cast<int>(MineAreaType::GoldArea) ? MineAreaType::GoldArea
-                                                                                            : MineAreaType::NormalArea;
-    ShowPage(args.empty() ? 1 : args.Get<int>(0));
+    area_ = NumberOf(args, 1) == static_cast<int>(MineAreaType::GoldArea) ? MineAreaType::GoldArea : MineAreaType::NormalArea;
+    ShowPage(NumberOf(args, 0));
     asking_ = AskAgain();
   }
   void _OnResume() override { Ask(); }

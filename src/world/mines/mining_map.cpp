@@ -85,7 +85,11 @@ void Refresh(int pageID) {
 }
 void Seize(int mineralID, bool hasMan) { Operate(RT_Seize, mining->curPage, mineralID, hasMan ? "1" : "0"); }
 void Grab(int mineralID) { Operate(RT_Grab, mining->curPage, mineralID); }
-void Request(int mineralID, const std::string& words) { Operate(RT_Request, mining->curPage, mineralID, words); }
+void Request(int mineralID, const std::string& words) {
+  mining->hasApplied = true;
+  Operate(RT_Request, mining->curPage, mineralID, words);
+  Operate(RT_Refresh, mining->curPage);
+}
 void Kick(int mineralID, int64_t roleId) { Operate(RT_Kick, mining->curPage, mineralID, std::to_string(roleId)); }
 void RemoveApply(int64_t roleId) {
   if (mining->told) std::erase_if(mining->told->MyMineralBean.applications, [&](auto& one) { return one.roleId == roleId; });
@@ -116,6 +120,8 @@ void UpdateMineralMap(const GC_MineralMap_Init_Msg& map) {
   DynamicDataCenter::ReceiveData(EmDataType::MineralData);
   DynamicDataCenter::ReceiveData(EmDataType::MineralInfo);
   NotificationManager::SetMineralNotify(LeftTimeToOff());
+  bool hasApplied = std::exchange(mining->hasApplied, false);
+  if (hasApplied && map.endApplyTime > 0) UIPopTipsManager::PopText(NorvikLocalization::Get("MineralRequestSuccess"));
 }
 // Whoever sat in the main seat may be gone by now.
 void ReceivedPlayerBeanForRevenge(const MineralBean& mine) {

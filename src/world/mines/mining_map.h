@@ -103,6 +103,7 @@ struct Mining {
   int64_t toldAt = 0;                          // on the monotonic clock
   int curPage = 0;
   bool newMineralGet = false;  // the player's mine is another one, and hasn't been celebrated
+  bool hasApplied = false;     // for a seat; the next news of the map say whether the request has arrived
   int64_t revengeRoleId = 0;
 };
 extern PerPlayer<Mining> mining;

@@ -45,7 +45,6 @@ class MineralApplyConfirmPanel : public UIPanelCtrlBase {
     if (std::ranges::count_if(content->value, [](char byte) { return (byte & 0xC0) != 0x80; }) > most)
       return UIPopTipsManager::PopText(Get("MineralRequestTooManyCharactor"));
     Request(mineralId_, content->value);
-    UIPopTipsManager::PopText(Get("MineralRequestSuccess"));
     CloseClick();
   }
 
