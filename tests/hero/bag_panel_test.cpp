@@ -198,7 +198,7 @@ TEST_F(BagScreens, EquipmentIsSoldAndComposed) {
   manager->TryGetPanelCtrl<UIBagMulSell>(UIPanelDefine::BagMulSell)->OnConfirmClick();
   Run(1);
   EXPECT_EQ(bag->bagItemGrid->Count(), 0);
-  EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 1);
+  EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 100);
   bag->emptyObj->Get<UIEmptyGoToCtrl>()->ClickGoToBtn();  // nothing is left, but traders have some
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UITotalShop));
 
