@@ -15,8 +15,13 @@ void TellHeroes(const std::vector<HeroAttributeBean>& heroes, bool isInit) {
   Reply(11302, list);
 }
 
+static bool IsForeignLook(const HeroSkin& worn, int32_t heroId) {
+  auto skin = skinTemplateVODataCenter::GetTemplateVO(worn.skinId);
+  return !skin || !skin->IsFor(heroId);
+}
 void FollowTables(HeroAttributeBean& hero) {
   hero.lv = std::max(hero.lv, 1);
+  std::erase_if(hero.skinList, [&](auto& skin) { return IsForeignLook(skin, hero.heroId); });  // it was another hero before
   auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
   if (!row) return;
   HeroWorth worth{HeroDataCenter::GetHeroAttrs(hero.heroId, row->star, hero.lv)};
