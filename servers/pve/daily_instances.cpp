@@ -17,7 +17,7 @@ struct DailyFights {
     bool isKnown = false;
   };
   std::map<int32_t, Kind> kinds;
-  std::map<int32_t, int32_t> best;  // value of each step
+  std::map<int32_t, int32_t> best;  // worth of each step
   std::map<int32_t, std::vector<HeroXYInfo>> posts;
   int32_t fighting = 0;
 };
@@ -57,7 +57,7 @@ void Tell(DailyFights& fights, int32_t type) {
   Reply(13701, GC_WarDaily_ChallengeTimes_Msg{
                    .SubCustoms = {type, FightsLeft(kind), Privileges().buyDailyInstance - kind.bought, kind.isKnown}});
 }
-constexpr int32_t notNow = -51501, noFightsLeft = -1361;  // whoever stayed on the screen may still see yesterday's fights
+constexpr int32_t notNow = 51501, noFightsLeft = -1361;  // whoever stayed on the screen may still see yesterday's fights
 int32_t Begin(DailyFights& fights, const DailyInstanceTemplateVO& step) {
   auto& kind = fights.kinds[step.instanceType];
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(step.battleID, true);
@@ -67,16 +67,19 @@ int32_t Begin(DailyFights& fights, const DailyInstanceTemplateVO& step) {
   ++kind.fought;
   return 0;
 }
-// By the value, within what was promised.
-void Judge(const DailyInstanceTemplateVO& step, int32_t value, bool isFast) {
+// Of a boss his wounds count, not what is left of him.
+int32_t WorthOf(const DailyInstanceTemplateVO& step, int32_t value) {
+  constexpr int32_t whole = 10000;
+  auto wave = BattleNormalSetVODataCenter::GetTemplateVO(step.battleID, true);
+  return wave && wave->gameMode == EBattleGameMode::DAILY_BOSS ? whole - value : value;
+}
+// By the worth, within what was promised.
+void Judge(const DailyInstanceTemplateVO& step, int32_t worth, bool isFast) {
   GC_War_End_Msg result{.win = 1, .isFast = isFast, .waveId = step.battleID, .num = 1, .star = 3};
   RewardsInfo rewards;
   auto rule = RewardTemplateVODataCenter::GetTemplateVO(step.rewardType, true);
-  auto wave = BattleNormalSetVODataCenter::GetTemplateVO(step.battleID, true);
-  constexpr int32_t whole = 10000;
-  if (wave && wave->gameMode == EBattleGameMode::DAILY_BOSS) value = whole - value;  // its wounds count
   // The first thing is counted, and the others follow it.
-  int64_t earned = rule ? rule->CalculateScore(value) : 0;
+  int64_t earned = rule ? rule->CalculateScore(worth) : 0;
   for (auto& promised : step.bounsShow) {
     int64_t count = earned * promised.most / std::max(1, step.bounsShow[0].most);
     auto given = static_cast<int32_t>(std::clamp<int64_t>(count, promised.least, promised.most));
@@ -103,10 +106,11 @@ ON(13704, DailyFights& fights, WarDailyEnd end) {
   if (end.warDailyId == 0 || fights.fighting != end.warDailyId) throw std::invalid_argument("that isn't being fought");
   fights.fighting = 0;
   auto& step = StepOf(end.warDailyId);
+  int32_t worth = WorthOf(step, end.warDailyValue);
   auto& best = fights.best[end.warDailyId];
-  best = std::max(best, end.warDailyValue);
+  best = std::max(best, worth);
   fights.kinds[step.instanceType].isKnown = true;
-  Judge(step, end.warDailyValue, false);
+  Judge(step, worth, false);
   Tell(fights, step.instanceType);
 }
 ON(13705, DailyFights& fights, int32_t times, int32_t type) {

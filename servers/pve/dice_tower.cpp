@@ -2,13 +2,17 @@
 
 #include "core/text.h"
 #include "hero/lineup/common_formation.h"
+#include "player/role_records.h"
 #include "pve/dice_tower/dice_tower.h"
 #include "servers/draw.h"
+#include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
 #include "servers/pvp/opponents.h"
 #include "servers/social/rankings.h"
 #include "servers/social/residents.h"
 #include "staticdata/gear/drops.h"
+#include "staticdata/shared/function_ids.h"
+#include "staticdata/shared/functions.h"
 
 // The dice tower. Those who live in the sample world have climbed as far as they could.
 
@@ -18,6 +22,7 @@ struct DiceClimb {
   int64_t restsUntil = 0;
   int32_t buff = 0;
   bool hasTakenBox = false;  // today's
+  bool isBoxTold = false;    // by its dot
 };
 struct DiceFloors {
   std::map<int32_t, std::vector<TowerRankInfo>> cleared;  // by floor; the players as they were then
@@ -65,10 +70,21 @@ void Tell(const DiceClimb& climb) {
     told.mainMineralMaster = MasterOf(firstRobot + climb.floor, HolderOf(RowOf(climb.floor)));
   Reply(14418, told);
 }
+void LightBox(DiceClimb& climb) {
+  constexpr int climbTowerHaveReward = 4;
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::ClimbTower);
+  bool waits = !climb.hasTakenBox && function && Me().Get<RoleInfoBean>().lv >= function->openLv;
+  if (waits == climb.isBoxTold) return;
+  climb.isBoxTold = waits;
+  SetRedPoint(climbTowerHaveReward, waits);
+}
 }  // namespace
 int32_t FloorsClimbed() { return Me().Get<DiceClimb>().floor - 1; }
 
 EVERY_DAY(DiceClimb& climb) { climb.hasTakenBox = false; }
+AT_LOGIN(DiceClimb& climb) { LightBox(climb); }
+CHANGED(DiceClimb& climb) { LightBox(climb); }
+CHANGED(RoleInfoBean&, DiceClimb& climb) { LightBox(climb); }
 ON(14417, DiceClimb& climb, Shared<DiceFloors> floors) {
   if (floors->cleared.empty()) LetResidentsClimb(*floors);
   Tell(climb);

@@ -45,6 +45,9 @@ struct TowerClimb {
     toSpend = ofClimb = 0;
   }
 };
+bool HasPass(int floor, int pass) {
+  return EndlessDekaronTemplateVODataCenter::CheckHasID(EndlessDekaronTemplateVO::IDOf(floor, pass, 1));
+}
 const EndlessDekaronTemplateVO& RowOf(int floor, int pass, int difficulty) {
   auto row = EndlessDekaronTemplateVODataCenter::GetTemplateVO(EndlessDekaronTemplateVO::IDOf(floor, pass, difficulty), true);
   return row ? *row : throw std::runtime_error("the tower ends here");
@@ -78,9 +81,7 @@ std::vector<RewardData> Grant(auto&& rewards) {
 
 void Tell(TowerClimb& climb) {
   GC_Climb_StepsInfo_Msg floor{.steps = climb.floor};
-  for (int pass = 1;
-       pass <= passes && EndlessDekaronTemplateVODataCenter::CheckHasID(EndlessDekaronTemplateVO::IDOf(climb.floor, pass, 1));
-       ++pass) {
+  for (int pass = 1; pass <= passes && HasPass(climb.floor, pass); ++pass) {
     auto guard = GuardOf(RowOf(climb.floor, pass, 1));
     Pass told{.pass = pass, .passRole = guard.heroes.at(0).heroId};
     for (auto& hero : guard.heroes) told.passHeroList.push_back({hero.lv});
@@ -146,10 +147,14 @@ std::vector<RewardData> Win(TowerClimb& climb, int difficulty, bool isSwept = fa
   climb.highest = std::max(climb.highest, climb.floor);
   auto stars = std::exchange(climb.stars, {});
   if (!isSwept) climb.cleared = stars;  // a sweep shows what it brought by itself
+  climb.pass = 1;
+  if (!HasPass(climb.floor + 1, 1)) {  // he has come to the top, and may begin anew
+    climb.hasEnded = true;
+    return won;
+  }
   OfferBonuses(climb);
   MeetSomebody(climb);
   ++climb.floor;
-  climb.pass = 1;
   return won;
 }
 
@@ -234,7 +239,7 @@ ON(10706, TowerClimb& climb) {
 }
 ON(10708, TowerClimb& climb) {
   if (climb.hasEnded || !climb.perfect.contains(climb.floor)) throw std::runtime_error("this floor can't be swept");
-  for (int floor = climb.floor; climb.floor == floor;) Win(climb, passes, true);
+  for (int pass = climb.pass; pass <= passes; ++pass) Win(climb, passes, true);
   Reply(10709, Done{});
   Tell(climb);
 }
@@ -281,7 +286,7 @@ ON(10716, TowerClimb& climb, int32_t difficulty) {
   auto& row = RowOf(climb.floor, climb.pass, difficulty);
   auto record = Climb(climb, GuardOf(row));
   bool isWon = Meets(row, record);
-  climb.hasEnded = !isWon;
+  climb.hasEnded = !isWon;  // or at the top, when it is won
   TellDuel(record, isWon, isWon ? Win(climb, difficulty) : std::vector<RewardData>());
   Reply(10717, Done{});
 }

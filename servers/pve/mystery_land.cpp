@@ -10,7 +10,7 @@
 
 namespace {
 struct LandWalk {
-  int64_t round = 0;  // of the activity
+  int64_t round = 0;  // of the activity; 0: it is over
   int64_t hero = 0, growsAt = 0;
   int32_t bought = 0, resets = 0, steps = 0, point = 1, incident = 0;
 };
@@ -33,11 +33,12 @@ int64_t Grow(LandWalk& walk) {
   for (; Strength() < full && Now() >= walk.growsAt; walk.growsAt += growth) ++Strength();
   return Strength() < full ? walk.growsAt - Now() : 0;
 }
+bool IsLandOpen() { return FindActivity(ActivityTypes::MYSTERY_LAND); }
+// Whoever is there when the land closes may walk on.
 LandWalk& Running() {
   auto* activity = FindActivity(ActivityTypes::MYSTERY_LAND);
-  if (!activity) throw std::runtime_error("the mystery land is closed");
   auto& walk = Me().Get<LandWalk>();
-  if (walk.round != activity->Begins()) walk = {.round = activity->Begins()};
+  if (activity && walk.round != activity->Begins()) walk = {.round = activity->Begins()};
   if (walk.hero && std::ranges::count(Me().Get<OwnedHeroes>().heroes, walk.hero, &HeroAttributeBean::key) == 0)
     walk = {.round = walk.round, .bought = walk.bought, .resets = walk.resets};  // he has been used up meanwhile
   return walk;
@@ -63,6 +64,7 @@ KEEPS_KIND(ItemKinds::MysteryLandStrength, const RewardSlot&, int64_t by) { retu
 EVERY_DAY(LandWalk& walk) { walk.bought = walk.resets = 0; }
 
 ON(10055) {
+  if (!IsLandOpen()) return Reply(10056, GC_Show_Treasure_Data_Msg{.feedback = refused});
   auto& walk = Running();
   int64_t left = Grow(walk);
   Reply(10056, GC_Show_Treasure_Data_Msg{.treasure = Strength(),
@@ -76,7 +78,7 @@ ON(10055) {
 }
 ON(10057, int64_t heroKey) {
   auto& walk = Running();
-  if (walk.hero != 0) return Reply(10058, GC_Select_Hero_Msg{.feedback = refused});
+  if (!IsLandOpen() || walk.hero != 0) return Reply(10058, GC_Select_Hero_Msg{.feedback = refused});
   walk.hero = heroKey;
   walk.point = 1;
   Strength() = std::max(Strength(), FullStrength(walk));
@@ -119,8 +121,7 @@ ON(10063, int32_t point, int32_t incident, int32_t choice) {
 }
 ON(10065) {
   auto& walk = Running();
-  auto price = MysteryLandBuyTemplateVODataCenter::GetTemplateVO(walk.resets + 1);
-  if (!PlaceOf(walk).IsLast() || !price || !Pay({ItemKinds::Diamond, 0, price->price}))
+  if (!PlaceOf(walk).IsLast() || !Pay({ItemKinds::Diamond, 0, MysteryLandBuyTemplateVO::PriceOf(walk.resets + 1)}))
     return Reply(10066, GC_Reset_Treasure_Msg{.feedback = refused});
   walk = {.round = walk.round, .bought = walk.bought, .resets = walk.resets + 1};
   Reply(10066, GC_Reset_Treasure_Msg{.resetNum = walk.resets, .treasure = Strength()});

@@ -46,6 +46,9 @@ const Errand& Add(Errands& errands, int32_t star) {
                                           .nameOne = Draw<TavernNameTemplateVODataCenter>(any, even).adjectiveNameID,
                                           .nameTwo = Draw<TavernNameTemplateVODataCenter>(any, even).nounNameID}});
 }
+void FinishInTime(Errand& errand) {
+  if (errand.quest.state == TQS_Start && Now() >= errand.doneAt) errand.quest.state = TQS_Complete;
+}
 TavernQuestBean Told(const Errand& errand) {
   auto quest = errand.quest;
   quest.endTime = quest.state == TQS_Start ? std::max<int64_t>(errand.doneAt - Now(), 0) : 0;
@@ -117,6 +120,7 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
     // A client that comes back knows none, so it is told of all that there are.
     constexpr int64_t rest = 8 * 3'600'000;
     std::vector<TavernQuestBean> changed;
+    std::ranges::for_each(errands.all, FinishInTime);
     if (Now() >= errands.refreshAt) {
       changed = Renew(errands);
       errands.refreshAt = Now() + rest;
@@ -132,7 +136,8 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
     return Tell(errands, Renew(errands));
   }
   auto errand = std::ranges::find_if(errands.all, [=](auto& one) { return one.quest.id == id; });
-  if (errand == errands.all.end()) throw std::runtime_error("there is no such errand");
+  constexpr int32_t nothingLeft = -1848;  // new ones may have come while the player chose his heroes
+  if (errand == errands.all.end()) return Reply(16001, GC_Tavern_Info_Msg{.feedback = nothingLeft});
   auto& quest = errand->quest;
   auto star = TavernStarTemplateVODataCenter::GetTemplateVO(quest.starId);
   switch (what) {
@@ -140,7 +145,7 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
       SendHeroes(*errand, heroKeys);
       break;
     case TQS_Complete:
-      if (quest.state == TQS_Start && Now() >= errand->doneAt) quest.state = TQS_Complete;
+      FinishInTime(*errand);
       break;
     case TQS_SpeedComplete:
       if (quest.state != TQS_Start || !Pay({ItemKinds::Diamond, 0, star->costDiamond}))

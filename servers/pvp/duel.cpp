@@ -468,12 +468,10 @@ int64_t HurtIn(const GC_PVP_Battle_Msg& record) {
 }
 
 // A friendly duel wins nothing.
-ON(12600, FoughtDuels& duels, int64_t roleId) {
+ON(12600, int64_t roleId) {
   auto other = Players().find(roleId);
   if (other == Players().end() || &other->second == &Me()) return Reply(12601, GC_PVP_Battle_Msg{.feedback = -1});
-  auto record = Fight(Duelist::Of(Me()), Duelist::Of(other->second));
-  duels.Keep(record);
-  Reply(12601, record);
+  Reply(12601, Fight(Duelist::Of(Me()), Duelist::Of(other->second)));
 }
 static void ShowAgain(const FoughtDuels& own, int64_t id) {
   enum { Forgotten = -12601 };

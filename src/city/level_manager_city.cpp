@@ -147,7 +147,8 @@ void LevelManagerCity::CheckRedPoint() {
                                    Functions::LimitTimeOffer,
                                    Functions::LimitActivity});  // the growth fund, special prices, gifts and offers
   RoleDataCenter::AskForFunctions(
-      {Functions::TavernQuest, Functions::LostBattleHymn});  // errands may be done, and boxes of the lost hymn wait
+      {Functions::TavernQuest, Functions::LostBattleHymn,
+       Functions::EliteCopyNew});  // errands may be done, boxes of the lost hymn wait, and there is stamina for cards
   RoleDataCenter::AskForFunctions(
       {Functions::Translate, Functions::TeamFighting});  // the chat's translation and the team fights begin here too
   if (RoleDataCenter::Info().clubId > 0) RoleDataCenter::AskForFunctions({Functions::Club});

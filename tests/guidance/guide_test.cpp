@@ -6,6 +6,7 @@
 #include "guidance/dialogue/dialogue_logic.h"
 #include "hero/lineup/ids.h"
 #include "player/role_data_center.h"
+#include "pve/elite/ids.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "scene/game_state.h"
 #include "scene/ids.h"
@@ -117,6 +118,28 @@ TEST_F(Guided, WhoIsQuickerThanTheFingerGoesOn) {
   EXPECT_EQ(GetCurGuideTemplate()->finishArgument, 10010);
 }
 
+// A button that acts as soon as it is pressed may have the screen wait for the server before the finger is lifted.
+TEST_F(Guided, ALongPressCountsAsATap) {
+  Begin(130, 2);
+  guide->guideData->step = 130;
+  manager->OpenPanel(UIPanelDefine::MainCityPanel);
+  Run(0.5);
+  ProcessEvent(EnterCity, 0);
+  TapThroughDialogue();
+  Run(1);
+  ASSERT_EQ(GetCurGuideTemplate()->finishArgument, 10002);
+  auto* panel = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::BeginnersGuidePanel);
+  auto at = Screen::ToPixel(panel->Owner().Descendant("clickTransform")->Get<Widget>()->WorldRect().Center());
+  Input::PointerDown(at);
+  ForceInputCtrl::ShowForceInputPanel(true);
+  Run(0.3);
+  Input::PointerUp(at);
+  ForceInputCtrl::Hide();
+  Run(0.4);
+  EXPECT_EQ(GetCurGuideTemplate()->finishArgument, 10010);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::RecruitPanel));
+}
+
 // A step that the server has to confirm first. It may refuse.
 TEST_F(Guided, WaitsForTheServerButNotForEver) {
   Begin(130, 2);
@@ -163,6 +186,19 @@ TEST_F(Guided, TheFirstDuelOfADungeonWaitsUntilItIsExplained) {
   TapThroughDialogue();
   EXPECT_FALSE(LevelManagerPVP::isGuidePlaying());
   EXPECT_FALSE(LevelManagerPVP::tryOpenGuide(FirstEnterEliteCopyPVP)) << "once";
+}
+
+// Its board shows the words, and nobody has to tap them.
+TEST_F(Guided, WhoLeavesTheDungeonHasReadItsLesson) {
+  Begin(410, 4);
+  manager->OpenPanel(UIPanelDefine::EliteCopyPanel);
+  Run(1);
+  EXPECT_EQ(CurrentGroup(), 611);
+  EXPECT_TRUE(DialogueLogic::IsPlaying());
+  manager->ClosePanel(UIPanelDefine::EliteCopyPanel);
+  Run(0.5);
+  EXPECT_EQ(CurrentGroup(), 0);
+  EXPECT_FALSE(DialogueLogic::IsPlaying());
 }
 
 TEST_F(Guided, DialoguesCallBackAndTheLastOneThatWaitsFollows) {

@@ -6,6 +6,7 @@
 #include "engine/assets/templates.h"
 #include "hero/recruit/recruit_data_center.h"
 #include "player/ids.h"
+#include "pve/dispatch/dispatch_rooms.h"
 #include "pve/levelmap/level_item.h"
 #include "scene/game_state.h"
 #include "scene/ids.h"
@@ -75,6 +76,16 @@ TEST_F(RedPoints, TheShopsCallEachDayUntilThePlayerComes) {
   Playing::Run(24 * 3600, 600);
   Run(1);
   EXPECT_TRUE(isLit()) << "though the player has stayed in the city";
+}
+
+// At the log-in the server says when the first are done, and nothing else of the rooms is known.
+TEST_F(RedPoints, HeroesWhoAreDoneInTheirRoomCallFromTheCity) {
+  auto isLit = [] { return RedPointManager::eventDispatcher.GetData("ZudadevOnHook").Get<int64_t>(0) > 0; };
+  ZudadevOnHookDataCenter::ReceiveRedPointData({.cdTime = 60'000});
+  Run(1);
+  EXPECT_FALSE(isLit());
+  Run(60);
+  EXPECT_TRUE(isLit());
 }
 
 TEST_F(RedPoints, AButtonOfSeveralThingsIsLitAsLongAsOneOfThemWaits) {

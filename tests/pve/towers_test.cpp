@@ -9,7 +9,9 @@
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "servers/hero/heroes.h"
+#include "staticdata/battle/heroes.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 
 namespace {
 struct TowerPlaying : PlayingScreens {
@@ -68,6 +70,30 @@ TEST_F(TowerPlaying, ThreePassesClearAFloorAndADefeatEndsTheClimb) {
   SweepOut();
   Run(0.5);
   EXPECT_EQ(tower->floorInfo.steps, 2);
+}
+TEST_F(TowerPlaying, WhoeverHasWonTheLastFloorMayBeginAnew) {
+  using namespace InfiniteTowerDataCenter;
+  servers.As(player, [] {
+    Me().Get<RoleInfoBean>().lv = 60;
+    int strongest = 0;
+    for (auto* hero : HeroTemplateVODataCenter::Rows()) strongest = std::max(strongest, hero->star);
+    for (auto* hero : HeroTemplateVODataCenter::Rows())
+      if (hero->star == strongest && Me().Get<OwnedHeroes>().heroes.size() < 10) GrantHero(hero->heroID);
+  });
+  TrainHeroes(80);
+  int fights = 0, last = EndlessDekaronTemplateVODataCenter::Rows().back()->layer;
+  for (; tower->climbInfo.GoesOn() && fights < last * passes; ++fights) {
+    Challenge(1);
+    Run(0.5);
+  }
+  EXPECT_EQ(fights, last * passes);
+  EXPECT_FALSE(tower->climbInfo.GoesOn());
+  EXPECT_EQ(tower->climbInfo.historymaxpass, last);
+  EXPECT_EQ(tower->floorInfo.steps, last);
+  Reset();
+  Run(0.5);
+  EXPECT_TRUE(tower->climbInfo.GoesOn());
+  EXPECT_EQ(tower->floorInfo.steps, 1);
 }
 TEST_F(TowerPlaying, ANewcomerWinsTheFirstPassAndKnowsAgainstWhom) {
   using namespace InfiniteTowerDataCenter;
@@ -146,6 +172,18 @@ TEST_F(TowerPlaying, TheDiceTowerIsClimbedByVictoriesThatAllCanWatch) {
   PvpCGMessage::CG_PVP_Battle_Report_Other(winners[0].player.roleKey, 58, winners[0].videoId, true);
   Run(0.5);
   EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
+}
+TEST_F(TowerPlaying, ADieThatIsThrownOnAFloorsPageShowsWhatItBrings) {
+  using namespace ClimbTowerDataCenter;
+  auto* screen = manager->OpenPanel(UIPanelDefine::UIClimbTowerPanel);
+  TowerCGMessage::CG_Tower_RewardReceive(true);  // there are dice in the box
+  Run(1);
+  manager->OpenPanel(UIPanelDefine::UIClimbTowerLevelInfoPanel, Args::Of(1));
+  Touch(*this, "tap 0,-300\nseconds 0.5\nclick City/ClimbFomationPanel/OnDiceClick\nseconds 1");
+  ASSERT_GT(diceTower->info->buffId, 0);
+  auto* buff = screen->Owner().Descendant("buffLabel");
+  EXPECT_TRUE(buff->ActiveSelf());
+  EXPECT_EQ(buff->Get<Label>()->text, BuffText(diceTower->info->buffId));
 }
 TEST_F(TowerPlaying, TheTopOfTheDiceTowerIsMarked) {
   using namespace ClimbTowerDataCenter;

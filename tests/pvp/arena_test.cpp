@@ -2,6 +2,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "core/format.h"
 #include "core/localization.h"
+#include "guidance/tasks/task_data_center.h"
 #include "hero/lineup/my_formation.h"
 #include "player/role_data_center.h"
 #include "pve/ids.h"
@@ -57,6 +58,11 @@ TEST_F(ArenaPlaying, WinnersRise) {
     EXPECT_EQ(GetMyRank(), before);
     EXPECT_GT(LoseCdLeft(), 0);
   }
+  constexpr int fightInTheArena = 4;
+  auto& today = DailyTaskDatacenter::GetDailyTaskList();
+  auto task = std::ranges::find(today, fightInTheArena, [](auto& one) { return one.tmpl->id; });
+  ASSERT_NE(task, today.end());
+  EXPECT_EQ(task->GetTaskStatus(), DailyTaskData::finished) << "whoever won";
 }
 
 // A scene that ends closes all its screens once more. What was won meanwhile waits for the next opening.
@@ -134,6 +140,8 @@ TEST_F(ArenaPlaying, TheBestAreOfferedTheNextArena) {
   Run(1);
   Touch(*this, "click City/ArenaGoInHigherArenaPanel/CloseClick\nseconds 1\nclick City/ArenaRankUpPanel/CloseClick\nseconds 1");
   Shot("offer");
+  RequestArenaList(true);  // as whoever opens the arena again does; the news comes while he reads
+  Run(0.5);
   Touch(*this, "click City/ArenaGoInHigherArenaPanel/OnLeaveClicked\nseconds 1");
   EXPECT_FALSE(isOffered());
   Touch(*this, "click City/ArenaPanel/OnRefreshClicked\nseconds 1");

@@ -216,6 +216,7 @@ class DialoguePanel : public UIPanelCtrlBase {
     board_ = kind == EmDialogueKind::EliteCopy
                  ? UIPanelManagerLocal::instance->TryGetPanelCtrl<EliteCopyPanel>(UIPanelDefine::EliteCopyPanel)
                  : nullptr;
+    isOnBoard_ = board_;
     if (board_)
       board_->ShowDialogue(RegexReplaceText(Get(line->textID)), DialogueLogic::GoOn);
     else if (kind == EmDialogueKind::EliteCopy)
@@ -233,6 +234,13 @@ class DialoguePanel : public UIPanelCtrlBase {
     HideOnBoard();
   }
   void CloseClick() override {}
+  // Whoever leaves the elite copy has read what stood there; else nobody could speak any more.
+  void Step() override {
+    auto line = isOnBoard_ ? DialogueLogic::CurrentLine() : nullptr;
+    auto* screens = UIPanelManagerLocal::instance.Get();
+    if (!line || (screens && screens->IsPanelOpen(UIPanelDefine::EliteCopyPanel))) return;
+    while (DialogueLogic::IsPlaying(line->dialogueID)) DialogueLogic::GoOn();
+  }
   void OnWordsClicked() { view_->OnClick(); }
 
  private:
@@ -241,6 +249,7 @@ class DialoguePanel : public UIPanelCtrlBase {
   }
   Handle<DialogueView> view_;
   Handle<EliteCopyPanel> board_;  // of the elite copy, which shows its lines itself
+  bool isOnBoard_ = false;
 };
 COMPONENT(DialoguePanel, UIPanelCtrlBase, OnWordsClicked);
 PANEL(DialoguePanel, UIPanelDefine::DialoguePanel);

@@ -170,8 +170,13 @@ void GuidePointerCtrl::Shade(const Widget::Rect& target, bool isDark) {
   }
 }
 
+// Whoever lets go where he was to touch has clicked, even if his finger slipped a little, or if what the press has brought about
+// lies over the place by then.
 void GuidePointerCtrl::OnClickAreaPress(bool down) {
-  if (auto* target = step_ ? GetMountPoint(step_->finishArgument) : nullptr) target->Touch("OnPress", Store(down));
+  auto* target = step_ ? GetMountPoint(step_->finishArgument) : nullptr;
+  if (!target) return;
+  target->Touch("OnPress", Store(down));
+  if (!down && clickTransform->WorldRect().Contains(Screen::ToUi(Input::Pointer()))) OnClickAreaClick();
 }
 void GuidePointerCtrl::OnClickAreaClick() {
   auto* target = step_ && !IsDrag() ? GetMountPoint(step_->finishArgument) : nullptr;
@@ -192,10 +197,6 @@ void GuidePointerCtrl::OnClickAreaDrag(glm::vec2 units) {
   if (step_ && IsDrag()) GetMountPoint(step_->finishArgument)->Touch("OnDrag", Store(units));
 }
 void GuidePointerCtrl::OnClickAreaDragEnd() {
-  if (step_ && !IsDrag() && clickTransform->WorldRect().Contains(Screen::ToUi(Input::Pointer()))) {  // a tap that slipped
-    OnClickAreaPress(false);
-    return OnClickAreaClick();
-  }
   auto* target = step_ && IsDrag() ? GetMountPoint(step_->finishArgument) : nullptr;
   if (!target) return;
   int id = target->id;

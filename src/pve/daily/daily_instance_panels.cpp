@@ -99,6 +99,10 @@ class UIDailyInstanceType : public UISuperGridCell<DailyInstanceType> {
     vipTip->SetText(role.vipLv < unlockVip ? MUtils::Format(Get("DailyInstance_VIPLimit"), unlockVip) : "");
   }
   void buyChallege() { BuyFight(data.first->instanceType); }
+  void TellWhyClosed() {
+    if (RoleDataCenter::Info().lv < data.limitLevel) return MUtils::ShowNoticeWithoutCancel(Get("DialyInstanceLevelNotice"));
+    UIPopTipsManager::PopText(vipTip->text.empty() ? condition->text : vipTip->text);
+  }
 };
 COMPONENT(UIDailyInstanceType, UISuperGridItemCtrl, buyChallege);
 
@@ -124,7 +128,7 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
     fliesIn_ = true;
   }
   void OnInstanceItemClick(UIDailyInstanceType* type) {
-    if (!type->data.isOpen) return;
+    if (!type->data.isOpen) return type->TellWhyClosed();
     uimgr->OpenPanel(UIPanelDefine::DailyInstanceChoice, Args::Of(type->data.first->instanceType));
   }
   void OnOpenEliteCopy() { uimgr->OpenPanel(UIPanelDefine::EliteCopyPanel); }

@@ -3,6 +3,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/text.h"
 #include "engine/clock.h"
 #include "hero/lineup/common_formation.h"
 #include "net/data_bus.h"
@@ -66,6 +67,10 @@ std::vector<int> GetEnemyFormation(int robotID) {
 int64_t RestLeft() {
   auto& info = diceTower->info;
   return info ? std::max<int64_t>(info->chillTime - (Clock::MonotonicMs() - diceTower->toldAt), 0) : 0;
+}
+std::string BuffText(int buffId) {
+  auto row = buffId > 0 ? EndlessTowerBuffTemplateVODataCenter::GetTemplateVO(buffId, true) : nullptr;
+  return row ? MUtils::Format(Get(row->buffName), MUtils::Format("{0:0.##}%", row->value / 100.0)) : "";
 }
 int DiceItem() { return StaticDataCenter::GetConstVO()->campaign.helheim_abyss_blessing; }
 bool ThrowDice() {

@@ -63,6 +63,7 @@ std::optional<OneLayerTowerData> GetTowerDataByID(int towerId);  // none: it isn
 std::vector<int> GetEnemyFormation(int robotID);                 // the heroes of who holds a floor
 int GetHeroId(int robotId);                                      // of one of them; 0: unknown
 int64_t RestLeft();                                              // ms until the floor can be fought for
+std::string BuffText(int buffId);                                // what a throw has brought; empty: nothing
 int DiceItem();                                                  // by the constants; the usual one where they name none
 // Each tells the player why not.
 bool ThrowDice();

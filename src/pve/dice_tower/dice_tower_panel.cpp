@@ -112,8 +112,9 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   void OnClickBoxButton() {
     if (!diceTower->info) return;
     if (diceTower->info->rewardBoxStatus == 1) return TowerCGMessage::CG_Tower_RewardReceive(true);
-    int floor = diceTower->info->towerId;
-    if (!EndlessTowerTemplateVODataCenter::CheckHasID(floor)) return;
+    auto floors = EndlessTowerTemplateVODataCenter::Rows();
+    if (floors.empty()) return;
+    int floor = std::min(diceTower->info->towerId, floors.back()->ID);  // at the top there is the last one's
     auto row = TreasureBoxTemplateVODataCenter::GetTemplateVO(floor, true);
     if (row) uimgr->OpenPanel(UIPanelDefine::UICommonAwardShow, Args::Of(Rewards(row->rewards), Get("Climb_DailyBox_title")));
   }
@@ -166,10 +167,10 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     for (auto* button : {battleButton.Get(), winnerButton.Get(), diceButton.Get()}) button->SetState(bool(row));
   }
   void SetBuffData(int buffId) {
-    auto row = buffId > 0 ? EndlessTowerBuffTemplateVODataCenter::GetTemplateVO(buffId, true) : nullptr;
-    buffLabel->Owner().SetActive(bool(row));
-    battleLabel->Owner().SetActive(!row);
-    if (row) buffLabel->SetText(MUtils::Format(Get(row->buffName), MUtils::Format("{0:0.##}%", row->value / 100.0)));
+    auto text = BuffText(buffId);
+    buffLabel->Owner().SetActive(!text.empty());
+    battleLabel->Owner().SetActive(text.empty());
+    buffLabel->SetText(text);
   }
   // What was thrown shows after a second, or when the server has said it.
   Routine Roll() {
@@ -180,11 +181,16 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     double until = Clock::GameTime() + patience;
     co_await Until([this, until] { return thrown_ > 0 || Clock::GameTime() > until; });
     looterRollingEffect->Stop();
-    if (thrown_ == 0) co_return;
+    if (thrown_ > 0) ShowThrown();
+  }
+  void ShowThrown() {
     looterResultEffect->Play();
     SetBuffData(thrown_);
   }
-  void ShakeDiceCallback(const Args& args) { thrown_ = args.Get<int>(0); }
+  void ShakeDiceCallback(const Args& args) {
+    thrown_ = args.Get<int>(0);
+    if (!rolling_.Running()) ShowThrown();  // it was thrown on the floor's own page
+  }
   void UpdateLooter() { looterNum->SetText(MUtils::FormatNumber(BagDataCenter::GetItemNumByID(DiceItem()))); }
   void RefreshBox() {
     if (!diceTower->info) return;
@@ -232,6 +238,7 @@ class ClimbTowerLevelInfoPanel : public UIPanelCtrlBase {
     powerLabel->SetText(std::to_string(row->advicePower));
     awardGrid->ShowAwards(row->rewards);
     enemyListGrid->SetInfoList(GetEnemyFormation(row->robotID), templateGo);
+    Follow(EmDataType::ClimbTowerBuffID, &ClimbTowerLevelInfoPanel::ShakeDiceCallback, false);
     ShowRest();
   }
   void OnBattleClick() {
@@ -241,6 +248,7 @@ class ClimbTowerLevelInfoPanel : public UIPanelCtrlBase {
   void OnDiceClick() { ThrowDice(); }
 
  private:
+  void ShakeDiceCallback(const Args& args) { UIPopTipsManager::PopText(BuffText(args.Get<int>(0))); }
   void ShowRest() {
     bool rests = RestLeft() > 0;
     countDownLabel->Owner().SetActive(rests);

@@ -106,13 +106,14 @@ void SetkeyFragment(int32_t fragments) {
   if (auto& info = elite->EliteCopyInfoData) info->keyFragmentNum = fragments;
 }
 
-// Stamina to turn cards with, or a fight that waits.
+// Stamina to turn cards with, or a fight that waits; nothing once the last board is done.
 static void SetEliteCopyRedPoint() {
   auto& info = *elite->EliteCopyInfoData;
   bool isToDo = info.tili > 0 || std::ranges::any_of(info.checkpointBoxBean, [](auto& card) {
                   return card.IsFight() && card.isKill == CheckpointBoxBean::NotYet;
                 });
-  for (auto* key : {"EliteInstanceHasPhysical", "EliteInstanceHasTili"}) RedPointManager::Publish(key, isToDo);
+  bool isOver = CheckIsAllFinished() && !ChallengeBattleTemplateVODataCenter::CheckHasID(info.checkpointId + 1);
+  for (auto* key : {"EliteInstanceHasPhysical", "EliteInstanceHasTili"}) RedPointManager::Publish(key, isToDo && !isOver);
 }
 
 static void GC_Elisitcopy_Info(const GC_Elisitcopy_Info_Msg& told) {
@@ -259,4 +260,8 @@ void ElisitcopyGCMessage::CollectObservers() {
   On(14411, GC_Elisitcopy_finish);
   On(14415);
 }
-WHEN_OPENED(Functions::EliteCopyNew, ElisitcopyCGMessage::CG_Elisitcopy_Info(false));
+// For the red dot; what has been told once is kept up to date.
+static void AskForBoard() {
+  if (!elite->EliteCopyInfoData) ElisitcopyCGMessage::CG_Elisitcopy_Info(false);
+}
+WHEN_OPENED(Functions::EliteCopyNew, AskForBoard());

@@ -57,12 +57,12 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
     else
       totalTimeLbl->SetText(MUtils::GetHour(star ? star->finishTime / 1000 : 0));
     for (auto& button : {beginBtn, onkeyBtn}) button->SetActive(IsReady());
+    heroKeys_ = {};
     ShowHeroList(false);
     std::vector<UITabCtrl::Tab> camps;
     for (int camp = 1; camp <= 5; ++camp) camps.push_back({MUtils::GetCampName(camp)});
     tab->SetTabs(camps);
     tab->CancleAllCheck();
-    heroKeys_ = {};
     camp_ = 0;
     upFormationGrid->SetCallBackFunction(this, &TavernQuestFomationPanel::OnFormationUpClicked);
     downFormationGrid->SetCallBackFunction(this, &TavernQuestFomationPanel::OnFormationDownClicked);
@@ -102,8 +102,9 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
   bool IsReady() const { return quest_.state == TQS_Ready; }
   void ShowHeroList(bool shows) {
     downRoot->SetActive(shows);
-    downTip->SetActive(!shows && IsReady());
+    ShowTip();
   }
+  void ShowTip() { downTip->SetActive(!downRoot->ActiveSelf() && IsReady() && !BoardFull()); }
   bool BoardFull() const { return std::ssize(heroKeys_) - std::ranges::count(heroKeys_, 0) >= row_->needHeroCount; }
   bool CanGo() {
     auto conditions = ConditionsOf(*row_);
@@ -130,6 +131,7 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
     auto conditions = ConditionsOf(*row_);
     if (IsReady()) Answer(conditions, heroKeys_);
     conditionGrid->SetInfoList(conditions, conditionItem);
+    ShowTip();
     UpdateMyHeros(fromTop);
   }
   void UpdateMyHeros(bool fromTop) {

@@ -115,7 +115,11 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
     resetGroup->SetActive(!climb.GoesOn());
     floorNumber->SetText(MUtils::Format(Get("Id_General_Floor2"), floor));
     if (auto row = RowOf(floor, 1, 1)) passCondition->SetText(GetPassConditionText(*row));
-    for (int pass = 1; pass <= passes; ++pass) levelCtrlArray[static_cast<size_t>(pass) - 1]->SetData(pass);
+    for (int pass = 1; pass <= passes; ++pass) {
+      auto& shown = levelCtrlArray[static_cast<size_t>(pass) - 1];
+      shown->Owner().SetActive(pass <= std::ssize(tower->floorInfo.passRoleList));
+      shown->SetData(pass);
+    }
     failedTipText->SetText(MUtils::Format(Get("Id_InfiniteTower_FailedTip"), floor));
     resetBtn->SetState(climb.resetcount > 0);
     resetBtn->interactable = true;  // a tap on a grey one tells why
@@ -171,9 +175,9 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
   // A cleared floor's box, then the bonus that may be chosen, then what has appeared.
   void TellNews() {
     if (!tower->preFloorStarList.empty()) {
-      // Who has left the game meanwhile is told of the floor below the present one.
+      // Who has left the game meanwhile is told of the floor below the present one, or of the last one.
       bool isKnown = tower->challengeFloor > 0 && tower->challengeFloor != hiddenFloor;
-      int stars = 0, floor = isKnown ? tower->challengeFloor : tower->floorInfo.steps - 1;
+      int stars = 0, floor = isKnown ? tower->challengeFloor : tower->floorInfo.steps - tower->climbInfo.GoesOn();
       for (auto& pass : std::exchange(tower->preFloorStarList, {})) stars += pass.starcount;
       isTelling_ = true;
       return ShowRewards(BoxOf(floor, stars), {.title = MUtils::Format(Get("InfiniteTower_rank_StarAwardTip"), floor, stars),
