@@ -16,25 +16,12 @@ bool IsHeldBack(const HeroAttributeBean& hero) {
   std::ranges::sort(levels, std::greater());
   return rule && levels[std::min(best, levels.size()) - 1] < rule->minLevel;
 }
-// What a level takes, or nothing of it.
-bool PayAll(const heroExpTemplateVO& cost) {
-  std::vector<RewardSlot> paid;
-  for (auto& price : std::vector<RewardSlot>{cost.material, cost.material2, {ItemKinds::Silver, 0, cost.spendMoney}}) {
-    if (price.count <= 0) continue;
-    if (!Pay(price)) {
-      for (auto& one : paid) Give(one);
-      return false;
-    }
-    paid.push_back(price);
-  }
-  return true;
-}
 void RaiseLevel(HeroAttributeBean& hero, bool isStep) {
   auto cost = heroExpTemplateVODataCenter::GetTemplateVO(hero.lv, true);
   if (!cost || static_cast<bool>(cost->material2) != isStep || hero.lv >= HeroDataCenter::GetHeroMaxLevel(hero.heroId)) return;
   if (IsHeldBack(hero)) throw std::runtime_error("the other heroes must rise first");
   // Who lacks some of it gives experience out of his pool instead, up to his own level.
-  if (!PayAll(*cost)) {
+  if (!PayAll({cost->material, cost->material2, {ItemKinds::Silver, 0, cost->spendMoney}})) {
     RewardSlot fromPool{ItemKinds::HeroExp, 0, std::max(0, cost->material.count - static_cast<int>(hero.exp))};
     if (isStep || !cost->material || hero.lv >= Me().Get<RoleInfoBean>().lv || !Pay(fromPool))
       throw std::runtime_error("the player can't pay the hero's next level");
