@@ -255,7 +255,7 @@ ON(12416, int32_t chip, int32_t) {
   };
   return itemUses.emplace(52201, use).second && itemUses.emplace(52202, use).second;
 }();
-ON(12418, OwnedOrnaments& owned, FoughtDuels& duels, Truce& truce, int64_t key, int32_t chip, GrabWay way) {
+ON(12418, OwnedOrnaments& owned, Truce& truce, int64_t key, int32_t chip, GrabWay way) {
   bool drinksTea = way == GrabWay::AllChips && key == 1;
   if (key == Me().id) throw std::invalid_argument("nobody robs himself");
   if (!PayEffort(drinksTea)) return Reply(12419, GC_Grab_Result_Msg{.feedback = -4});
@@ -265,7 +265,6 @@ ON(12418, OwnedOrnaments& owned, FoughtDuels& duels, Truce& truce, int64_t key, 
   if (way == GrabWay::Duel) {
     auto record = Fight(Duelist::Of(Me()), DuelistOf(key));
     bool isWon = record.iswin == 1;
-    duels.Keep(record);
     constexpr int won = 12;
     auto found = Search(isWon, key, chip);
     if (auto card = CardTemplateVODataCenter::GetTemplateVO(found.cardId))

@@ -70,7 +70,6 @@ void FightFor(HymnProgress& hymn, OutpostRecords& records, int32_t id) {
   constexpr int won = 62;
   auto team = Duelist::Of(Me(), lineup);
   auto duel = Fight(team, DefenderOf(outpost));
-  Me().Get<FoughtDuels>().Keep(duel);
   ShowDuel(duel, won);
   if (!duel.iswin) return;
   Note(records, Me(), id, duel, team.Power());

@@ -163,12 +163,11 @@ ON(14410, EliteDungeon& dungeon, int32_t id, int32_t hearts) {
   Reply(14411, Done{});
   Reply(13606, result);
 }
-ON(14416, EliteDungeon& dungeon, FoughtDuels& duels, int32_t id) {
+ON(14416, EliteDungeon& dungeon, int32_t id) {
   auto& card = FightOf(dungeon, id, CheckpointBoxBean::Duel);
   constexpr int won = 52;
   auto record = Fight(Duelist::Of(Me(), CommonFormation::ConvertTag(CommonFormation::PVPFormaionTag_EliteCopy)),
                       DuelistOf(card.mainMineralMaster.roleId));
-  duels.Keep(record);
   ShowDuel(record, won, record.iswin == 1 ? Beat(dungeon, card) : std::vector<RewardData>());
 }
 ON(14414, EliteDungeon& dungeon) {

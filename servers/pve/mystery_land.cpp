@@ -10,7 +10,7 @@
 
 namespace {
 struct LandWalk {
-  int64_t round = 0;  // of the activity
+  int64_t round = 0;  // of the activity; 0: it is over
   int64_t hero = 0, growsAt = 0;
   int32_t bought = 0, resets = 0, steps = 0, point = 1, incident = 0;
 };
@@ -78,7 +78,7 @@ ON(10055) {
 }
 ON(10057, int64_t heroKey) {
   auto& walk = Running();
-  if (walk.hero != 0) return Reply(10058, GC_Select_Hero_Msg{.feedback = refused});
+  if (!IsLandOpen() || walk.hero != 0) return Reply(10058, GC_Select_Hero_Msg{.feedback = refused});
   walk.hero = heroKey;
   walk.point = 1;
   Strength() = std::max(Strength(), FullStrength(walk));
@@ -121,8 +121,7 @@ ON(10063, int32_t point, int32_t incident, int32_t choice) {
 }
 ON(10065) {
   auto& walk = Running();
-  auto price = MysteryLandBuyTemplateVODataCenter::GetTemplateVO(walk.resets + 1);
-  if (!PlaceOf(walk).IsLast() || !price || !Pay({ItemKinds::Diamond, 0, price->price}))
+  if (!PlaceOf(walk).IsLast() || !Pay({ItemKinds::Diamond, 0, MysteryLandBuyTemplateVO::PriceOf(walk.resets + 1)}))
     return Reply(10066, GC_Reset_Treasure_Msg{.feedback = refused});
   walk = {.round = walk.round, .bought = walk.bought, .resets = walk.resets + 1};
   Reply(10066, GC_Reset_Treasure_Msg{.resetNum = walk.resets, .treasure = Strength()});

@@ -46,6 +46,9 @@ const Errand& Add(Errands& errands, int32_t star) {
                                           .nameOne = Draw<TavernNameTemplateVODataCenter>(any, even).adjectiveNameID,
                                           .nameTwo = Draw<TavernNameTemplateVODataCenter>(any, even).nounNameID}});
 }
+void FinishInTime(Errand& errand) {
+  if (errand.quest.state == TQS_Start && Now() >= errand.doneAt) errand.quest.state = TQS_Complete;
+}
 TavernQuestBean Told(const Errand& errand) {
   auto quest = errand.quest;
   quest.endTime = quest.state == TQS_Start ? std::max<int64_t>(errand.doneAt - Now(), 0) : 0;
@@ -117,6 +120,7 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
     // A client that comes back knows none, so it is told of all that there are.
     constexpr int64_t rest = 8 * 3'600'000;
     std::vector<TavernQuestBean> changed;
+    std::ranges::for_each(errands.all, FinishInTime);
     if (Now() >= errands.refreshAt) {
       changed = Renew(errands);
       errands.refreshAt = Now() + rest;
@@ -141,7 +145,7 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
       SendHeroes(*errand, heroKeys);
       break;
     case TQS_Complete:
-      if (quest.state == TQS_Start && Now() >= errand->doneAt) quest.state = TQS_Complete;
+      FinishInTime(*errand);
       break;
     case TQS_SpeedComplete:
       if (quest.state != TQS_Start || !Pay({ItemKinds::Diamond, 0, star->costDiamond}))

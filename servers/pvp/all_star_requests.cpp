@@ -123,7 +123,7 @@ ON(10803, Shared<AllStars> all) {
   if (!IsTopTen(Update(*all))) return Reply(10804, GC_Update_AllStarList_Msg{.feedback = TooLate});
   Reply(10804, GC_Update_AllStarList_Msg{.arenaInfoList = Opponents(all->now)});
 }
-ON(10163, Shared<AllStars> all, AllStarPlayer& record, FoughtDuels& duels, int32_t place) {
+ON(10163, Shared<AllStars> all, AllStarPlayer& record, int32_t place) {
   auto moment = Update(*all);
   auto& player = Of(record, *all);
   int32_t rank = all->now.RankOf(Me().id);
@@ -135,7 +135,6 @@ ON(10163, Shared<AllStars> all, AllStarPlayer& record, FoughtDuels& duels, int32
   player.restsUntil = Now() + Rules().arenaFightingCD * second;
   auto& rival = places[static_cast<size_t>(place - 1)];
   auto fight = Fight(Duelist::Of(Me()), DuelistOf(rival));
-  duels.Keep(fight);
   constexpr int32_t won = 1;
   if (fight.iswin == 1 && place < rank) std::swap(rival, places[static_cast<size_t>(rank - 1)]);
   ShowDuel(fight, won);

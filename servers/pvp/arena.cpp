@@ -63,7 +63,7 @@ ArenaInfo InfoOf(int64_t key, int32_t rank) {
   if (key < firstRobot) {
     auto& player = Players().at(key);
     info.worshipNum = player.Get<ArenaPlayer>().worshipNum;
-    info.godBeast = player.Get<OwnedPet>().Seen();
+    info.godBeast = PetOf(player);
     if (auto* club = ClubOf(player)) info.clubName = club->name;
   }
   Adorn(info, key);
@@ -159,7 +159,7 @@ void Challenge(ArenaPlayer& player, FoughtDuels& duels, int64_t rival) {
                   .battleinfoid = duels.Keep(record)});
 }
 // Each day pays for the rank that is held.
-void PayRanks(ArenaRings& rings) {
+void PayRanks(ArenaRings& rings, int64_t when) {
   for (auto& [id, one] : Players()) {
     auto& player = one.Get<ArenaPlayer>();
     if (player.ring == 0) continue;
@@ -168,6 +168,7 @@ void PayRanks(ArenaRings& rings) {
       SendMail(one, {.title = "Mail_Arena_Title",
                      .content = "Mail_Arena",
                      .contentParamList = {std::to_string(rank)},
+                     .createtime = when,
                      .rewardDataList = Rewards(row->rewards)});
   }
 }
@@ -178,7 +179,8 @@ std::vector<int64_t>& RingOrder(int ring) { return Shared<ArenaRings>()->Of(ring
 EVERY_DAY(ArenaPlayer& player, Shared<ArenaRings> rings) {
   player.worshipped.clear();
   player.wasChallenged = false;
-  for ([[maybe_unused]] int64_t day : Realm::Running().NewDays(rings->paid)) PayRanks(*rings);
+  auto& realm = Realm::Running();
+  for (int64_t day : realm.NewDays(rings->paid)) PayRanks(*rings, realm.BeginOf(day));
 }
 
 ON(10100, ArenaPlayer& player, Shared<ArenaRings> rings) { Tell(*rings, player); }
@@ -203,7 +205,6 @@ ON(10109, ArenaPlayer& player, Shared<ArenaRings> rings, FoughtDuels& duels, int
   if (rival == Me().id) throw std::invalid_argument("nobody fights himself");
   Begin(player);
   auto record = Fight(Duelist::Of(Me()), DuelistOf(rival));
-  duels.Keep(record);
   bool isWon = record.iswin == 1;
   auto prizes = GivePrize(player, isWon).rewardDataList;
   if (isWon)
@@ -247,7 +248,11 @@ ON(10113, ArenaPlayer& player, Shared<ArenaRings> rings, int32_t rank) {
 // On to the next ring.
 ON(10115, ArenaPlayer& player, Shared<ArenaRings> rings) {
   int32_t rank = RankOf(*rings, player, Me().id);
-  if (player.ring >= highest || rank > ArenaDataCenter::bestRanks) throw std::runtime_error("the next arena isn't open yet");
+  if (player.ring >= highest) throw std::runtime_error("there is no higher arena");
+  if (rank > ArenaDataCenter::bestRanks) {  // somebody has taken his place since he was asked
+    Tell(*rings, player);
+    return Reply(10116, Done{.feedback = TooLate});
+  }
   std::erase(rings->Of(player.ring), static_cast<int64_t>(Me().id));
   ++player.ring;
   player.bestRank = 0;

@@ -39,11 +39,11 @@ void ShowDuel(const GC_PVP_Battle_Msg& record, int32_t won, std::vector<RewardDa
 GC_PVP_Battle_Msg FromOtherSide(GC_PVP_Battle_Msg record);  // as the right side sees it again
 int64_t HurtIn(const GC_PVP_Battle_Msg& record);            // that the right side has taken, by blows and by burning
 
-// The duels that were fought for a player, the newest last; one can be seen again by its number.
+// The duels that a player can see again by the number that he was told, the newest last.
 struct FoughtDuels {
   int64_t last = 0;
   std::map<int64_t, GC_PVP_Battle_Msg> records;
-  int64_t Keep(const GC_PVP_Battle_Msg& record, size_t most = 10);
+  int64_t Keep(const GC_PVP_Battle_Msg& record, size_t most = 30);
 };
 // Those of tournaments and records, which everybody may watch; their numbers lie beyond the players' own.
 // Shared<PublicDuels>()->duels.Keep(...)

@@ -129,6 +129,7 @@ EVERY_DAY(LadderPlayer& player, Shared<LadderPoints> ladder) {
     auto row = RankRewardTemplateVODataCenter::GetTemplateVO(id);
     return isNewWeek || !row || row->rewardType == LadderReward::Honour;
   });
+  // What waited may be gone with its day, and a new week brings all promotions again.
   if (ladder->points.contains(Me().id)) LightRewards(*ladder, player);
 }
 AT_LOGIN(Shared<LadderPoints> ladder) { Reply(20217, GC_LastWeek_Rank_Data_Msg{.uid = ladder->lastWeek}); }
@@ -189,14 +190,16 @@ ON(20210, LadderPlayer& player, Shared<LadderPoints> ladder) {
   DrawRivals(*ladder, player);
   Reply(20211, GC_Refresh_Rival_Msg{.refTime = player.refreshes, .rivalInfo = RivalsOf(*ladder, player)});
 }
-ON(20212, LadderPlayer& player, Shared<LadderPoints> ladder, FoughtDuels& duels, int64_t key, int32_t) {
+ON(20212, LadderPlayer& player, Shared<LadderPoints> ladder, int64_t key, int32_t) {
   Enter(*ladder, player);
   auto rival = player.rivals.find(key);
-  if (rival == player.rivals.end() || rival->second) throw std::invalid_argument("he is no rival of the player");
+  if (rival == player.rivals.end() || rival->second) {  // a new week has brought others
+    Tell(*ladder, player, false);
+    return Reply(20213, GC_Ladder_Challenge_Msg{.feedback = TooLate});
+  }
   if (player.fights >= fightsADay) return Reply(20213, GC_Ladder_Challenge_Msg{.feedback = NoFightsLeft});
   ++player.fights;
   auto record = Fight(Duelist::Of(Me()), DuelistOf(key));
-  duels.Keep(record);
   bool isWon = record.iswin == 1;
   auto &mine = ladder->points[Me().id], &other = ladder->points[key];
   constexpr int32_t won = 47;

@@ -33,10 +33,11 @@ const ArenaSeasonTimeTemplateVO& Settings() {
   return row ? *row : throw std::logic_error("the season arena has no settings");
 }
 
-void SendPrize(Player& to, const char* text, int32_t rank, const SeasonRankReward& row) {
+void SendPrize(Player& to, const char* text, int32_t rank, const SeasonRankReward& row, int64_t when = 0) {
   SendMail(to, {.title = "Mail_Season_Title",
                 .content = text,
                 .contentParamList = {std::to_string(rank)},
+                .createtime = when,
                 .rewardDataList = Rewards(row.rewards)});
 }
 // Each day pays for the place that is held, until the next season begins.
@@ -49,9 +50,17 @@ void PayDays(SeasonPoints& season) {
       ++rank;
       auto player = Players().find(key);
       auto row = player == Players().end() ? nullptr : ArenaNewDataCenter::GetArenaDailyRewardByRank(rank);
-      if (row) SendPrize(player->second, "Mail_Season_Day", rank, row->ranks);
+      if (row) SendPrize(player->second, "Mail_Season_Day", rank, row->ranks, realm.BeginOf(day));
     }
   }
+}
+// What a player has reached by his points and not taken is sent after him.
+void SendLeft(Player& to, int32_t points) {
+  Rewards left;
+  for (auto* row : ArenaTaskTemplateVODataCenter::Rows())
+    if (points > row->taskLevel && !to.Get<SeasonPlayer>().claimed.contains(row->ID))
+      for (auto& reward : row->rewards) left.AddItem(reward.kind, reward.id, reward.count);
+  if (!left.empty()) SendMail(to, {.title = "Mail_Season_Title", .content = "Mail_Season_Left", .rewardDataList = left});
 }
 // After a pause the next season begins, and the last one has paid everybody for his place.
 void BeginSeason(SeasonPoints& season) {
@@ -64,8 +73,10 @@ void BeginSeason(SeasonPoints& season) {
   for (int64_t key : OrderOf(season.points)) {
     season.lastRanks[key] = ++rank;
     auto player = Players().find(key);
-    auto row = player == Players().end() ? nullptr : ArenaNewDataCenter::GetArenaSeasonRewardByRank(rank);
-    if (row) SendPrize(player->second, "Mail_Season_End", rank, row->ranks);
+    if (player == Players().end()) continue;
+    if (auto row = ArenaNewDataCenter::GetArenaSeasonRewardByRank(rank))
+      SendPrize(player->second, "Mail_Season_End", rank, row->ranks);
+    SendLeft(player->second, season.points.at(key));
   }
   season.points.clear();
   for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) season.points[SeasonRobot(robot->ID)] = robot->point;
@@ -203,28 +214,31 @@ ON(14702, SeasonPlayer& player, Shared<SeasonPoints> season) {
     list.push_back(InfoOf(*season, key, place));
     list.back().winPoint = PointsFor(season->points.at(Me().id), season->points.at(key));
   };
-  offer(rivals.arenanewRankInfoHighList, rank - 2 * reach, rank - reach);
-  rank > 1 ? offer(rivals.arenanewRankInfoNormalList, rank - reach + 1, rank - 1)
-           : offer(rivals.arenanewRankInfoNormalList, 2, reach);
-  offer(rivals.arenanewRankInfoLowList, rank + 1, rank + reach);
+  // The player's equals stand before him; those of the best behind them.
+  int last = rank <= reach ? rank + reach / 2 : rank - 1, first = last - reach / 2 + 1;
+  offer(rivals.arenanewRankInfoHighList, rank - 2 * reach, std::min(first, rank) - 1);
+  offer(rivals.arenanewRankInfoNormalList, first, last);
+  offer(rivals.arenanewRankInfoLowList, std::max(last, rank) + 1, rank + reach);
   Reply(14703, rivals);
 }
 
 ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels, int64_t id, int32_t kind) {
   Enter(*season, player);
-  if (season->starts > Now()) throw std::runtime_error("the next season hasn't begun");
-  int64_t rival = id;
+  auto report = player.reports.end();
+  int64_t rival = id, mayFrom = season->starts;
   if (kind == ArenaNewDataCenter::Revenge) {
-    auto report = std::ranges::find(player.reports, id, &ArenanewReportInfo::videoId);
-    if (report == player.reports.end() || report->isRevenge != 0 || report->revengeCD > Now())
-      throw std::invalid_argument("there is nothing to avenge now");
-    report->isRevenge = 1;
+    report = std::ranges::find(player.reports, id, &ArenanewReportInfo::videoId);
+    if (report == player.reports.end() || report->isRevenge != 0) throw std::invalid_argument("there is nothing to avenge");
     rival = report->arenanewRankInfo.player.roleKey;
+    mayFrom = std::max(mayFrom, report->revengeCD);
   }
-  if (rival == Me().id || !season->points.contains(rival)) throw std::invalid_argument("there is no such rival");
+  if (rival == Me().id) throw std::invalid_argument("nobody fights himself");
+  // The season may have ended while the player chose his heroes, and not everybody is in the next one.
+  if (mayFrom > Now() || !season->points.contains(rival)) return Reply(14705, GC_Challenge_Arenanew_Msg{.feedback = TooLate});
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   if (player.fights >= (vip ? vip->arenaFreeCount : 0) && !Pay(Settings().ticket))
     throw std::runtime_error("the player has no ticket");
+  if (report != player.reports.end()) report->isRevenge = 1;
   ++player.fights;
 
   auto mine = Duelist::Of(Me(), CommonFormation::ConvertTag(CommonFormation::PVPFormationTag_ArenaNew));
@@ -247,8 +261,9 @@ ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels,
 ON(14706, SeasonPlayer& player, Shared<SeasonPoints> season, int32_t taskId) {
   Enter(*season, player);
   auto row = ArenaTaskTemplateVODataCenter::GetTemplateVO(taskId);
-  if (!row || season->points[Me().id] <= row->taskLevel || !player.claimed.insert(taskId).second)
-    throw std::runtime_error("the reward can't be claimed");
+  if (!row) throw std::invalid_argument("there is no such reward");
+  if (season->points[Me().id] <= row->taskLevel || !player.claimed.insert(taskId).second)
+    return Reply(14707, GC_PointReward_Arenanew_Msg{.feedback = TooLate});
   GiveAndShow(row->rewards);
   Reply(14707, GC_PointReward_Arenanew_Msg{.arenanewTaskBeanList = TasksOf(*season, player)});
 }

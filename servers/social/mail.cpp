@@ -32,7 +32,7 @@ Message With(std::vector<Ptr<Email>> Message::*list, const std::vector<Email>& m
 void SendMail(Player& to, Email mail) {
   auto& box = to.Get<Mailbox>();
   mail.key = ++box.lastKey;
-  mail.createtime = Now();
+  if (mail.createtime == 0) mail.createtime = Now();
   box.mails.push_back(mail);
   to.Send(10902, With(&GC_UpDate_Email_List_Msg::updateEmailList, {mail}));
 }

@@ -3,6 +3,7 @@
 #include "social/mail/mail_data_center.h"
 #include "ui/rewards.h"
 
-// Puts a mail into a player's box; title and text are keys. What comes with it is granted when the player takes it:
+// Puts a mail into a player's box, as written now unless it says when; title and text are keys. What comes with it is granted
+// when the player takes it:
 //   SendMail(player, {.title = "Mail_Title", .content = "Mail", .rewardDataList = Rewards(row->rewards)});
 void SendMail(Player& to, Email mail);

@@ -26,6 +26,7 @@ struct OwnWay {
 constexpr OwnWay ownWays[] = {{"City/ArenaPanel", Functions::Arena},
                               {"City/InfiniteTowerPanel", Functions::InfiniteTower},
                               {"Competition/CompetitionPanel", 0},
+                              {"City/UILadderMatchPanel", Functions::LadderMatch},
                               {"City/ActivityPanel", 0},
                               {"City/UILimitRecruitPanel", Functions::LimitRecruit},
                               {"City/OperationLimitGodHeroPanel", Functions::NewLimitRecruit}};

@@ -45,6 +45,16 @@ TEST_F(TavernPlaying, AnErrandTakesHeroesAwayAndPays) {
   EXPECT_EQ(GetQuest(id), nullptr);
   EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(board[0])->heroServerData->tavernQuestId, 0);
 }
+// The tavern has offered others meanwhile.
+TEST_F(TavernPlaying, WhoLogsInLaterFindsNoErrandsOfBefore) {
+  constexpr double hour = 3600;
+  auto offered = GetTavernQuestData(TQFT_None).size();
+  *tavern = {};
+  Playing::Run(9 * hour, hour);
+  TimeOverQuest();
+  Run(0.5);
+  EXPECT_EQ(GetTavernQuestData(TQFT_None).size(), offered);
+}
 TEST_F(TavernPlaying, LockedErrandsSurviveARefresh) {
   auto before = GetTavernQuestData(TQFT_None);
   ASSERT_GT(before.size(), 1);

@@ -140,6 +140,8 @@ TEST_F(ArenaPlaying, TheBestAreOfferedTheNextArena) {
   Run(1);
   Touch(*this, "click City/ArenaGoInHigherArenaPanel/CloseClick\nseconds 1\nclick City/ArenaRankUpPanel/CloseClick\nseconds 1");
   Shot("offer");
+  RequestArenaList(true);  // as whoever opens the arena again does; the news comes while he reads
+  Run(0.5);
   Touch(*this, "click City/ArenaGoInHigherArenaPanel/OnLeaveClicked\nseconds 1");
   EXPECT_FALSE(isOffered());
   Touch(*this, "click City/ArenaPanel/OnRefreshClicked\nseconds 1");

@@ -73,6 +73,9 @@ TEST_F(SeasonArena, SeasonsFollowAfterAPause) {
   Shot("pause");
   EXPECT_FALSE(isEnabled("fightBtn"));
   EXPECT_FALSE(isEnabled("recordBtn"));
+  ArenanewCGMessage::CG_Challenge_Arenanew(SeasonRobot(69), Rival, true);  // by who chose his heroes when it ended
+  Run(0.5);
+  Touch(*this, "click Global/UILogPanel/OKBtnLabel");
   Run(static_cast<double>(settings->settlementTime / ms) + 60, 10);
   Shot("next");
   EXPECT_TRUE(isEnabled("fightBtn"));

@@ -32,10 +32,7 @@ int FullStrength() {
   return row ? row->lifeNum : 0;
 }
 int64_t UntilStrength() { return std::max<int64_t>(land->data.lastTime - (Clock::MonotonicMs() - land->toldAt), 0); }
-int ResetPrice() {
-  auto row = MysteryLandBuyTemplateVODataCenter::GetTemplateVO(land->data.resetNum + 1, true);
-  return row ? row->price : 0;
-}
+int ResetPrice() { return MysteryLandBuyTemplateVO::PriceOf(land->data.resetNum + 1); }
 
 int GetRandomEventId(int eventType, bool isPoint) {
   auto& random = Random::Decided();

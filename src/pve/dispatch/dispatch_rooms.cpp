@@ -45,16 +45,20 @@ static void Settle() {
   for (auto& sent : rooms->AllRoomDataByServer) sent->cdTime = LeftOf(*sent);
   rooms->toldAt = Clock::MonotonicMs();
 }
+static void Publish(DataType news, const auto& told) {
+  DynamicDataCenter::ReceiveData(news, told);
+  DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookRooms);
+}
 void ReceiveRedPointData(const GC_Elegy_Auto_Red_Cd_Msg& told) {
   rooms->firstDoneAt = told.cdTime > 0 ? MUtils::FromNow(told.cdTime) : 0;
-  DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookInitData);
+  DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookRooms);
 }
 void ReceiveInitData(const GC_Elegy_Auto_Init_Msg& told) {
   rooms->isTold = true;
   rooms->AllRoomDataByServer.clear();
   for (auto& sent : told.elegyAutoBeanList) rooms->AllRoomDataByServer.push_back(Make<ElegyAutoBean>(sent));
   rooms->toldAt = Clock::MonotonicMs();
-  DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookInitData, told);
+  Publish(EmDataType::ZudadevOnHookInitData, told);
 }
 void ReceiveOnHookOrUseItemData(const GC_Elegy_Auto_Start_Msg& told) {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::UIZudadevOnHookFormationPanel);
@@ -67,12 +71,12 @@ void ReceiveOnHookOrUseItemData(const GC_Elegy_Auto_Start_Msg& told) {
     else
       rooms->AllRoomDataByServer.push_back(Make<ElegyAutoBean>(sent));
   }
-  DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookOrUseItemData, told);
+  Publish(EmDataType::ZudadevOnHookOrUseItemData, told);
 }
 void ReceiveRewardData(const GC_Elegy_Auto_Receieve_Reward_Msg& told) {
   if (told.type == ElegyCGMessage::CallBack) UIPopTipsManager::PopText(Get("elegyAutoTipsClient20"));
   std::erase(rooms->AllRoomDataByServer, GetRoomServerData(told.houseId));
-  DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookAwardData, told);
+  Publish(EmDataType::ZudadevOnHookAwardData, told);
 }
 
 bool WarsoonOnHookIsOpen() {
@@ -174,7 +178,7 @@ bool WillDo(const elegyAutoHouseTemplateVO& room, const std::vector<int>& stars)
          std::accumulate(stars.begin(), stars.end(), 0) >= room.totalStarNum;
 }
 
-static const RedPointRule doneDot("ZudadevOnHook", {std::begin(roomNews), std::end(roomNews)}, [] {
+static const RedPointRule doneDot("ZudadevOnHook", {EmDataType::ZudadevOnHookRooms}, [] {
   int64_t first = -1;
   for (auto& sent : rooms->AllRoomDataByServer) first = first < 0 ? LeftOf(*sent) : std::min(first, LeftOf(*sent));
   if (!rooms->isTold && rooms->firstDoneAt > 0) first = std::max<int64_t>(rooms->firstDoneAt - Clock::MonotonicMs(), 0);

@@ -35,10 +35,6 @@ void ReceiveInitData(const GC_Elegy_Auto_Init_Msg& told);
 void ReceiveOnHookOrUseItemData(const GC_Elegy_Auto_Start_Msg& told);
 void ReceiveRewardData(const GC_Elegy_Auto_Receieve_Reward_Msg& told);
 
-// All that changes what is known of the rooms.
-inline const DataType roomNews[] = {EmDataType::ZudadevOnHookInitData, EmDataType::ZudadevOnHookOrUseItemData,
-                                    EmDataType::ZudadevOnHookAwardData};
-
 bool WarsoonOnHookIsOpen();                      // the first room is
 int GetCanOnHookRoomTotalNum();                  // how many may be used at a time,
 int CanOnHookRoomNum();                          // and how many more

@@ -1,5 +1,9 @@
 #pragma once
+#include "net/data_type.h"
 #include "ui/panel_id.h"
+
+// News on the data-event bus.
+DATA_TYPE(ZudadevOnHookRooms)  // with all that changes what is known of the rooms
 
 // Screens.
 PANEL_ID(UIZudadevOnHookRewardTipPanel, "City/LostBattleHymnTipsPanel")

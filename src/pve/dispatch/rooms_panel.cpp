@@ -146,7 +146,7 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
     mask->SetActive(false);
     RedPointManager::Publish("ZudadevOnHookClient", 0);
     RefreshPanel();
-    for (auto news : roomNews) Follow(news, &ZudadevOnHookPanel::RefreshPanel, false);
+    Follow(EmDataType::ZudadevOnHookRooms, &ZudadevOnHookPanel::RefreshPanel, false);
     ElegyCGMessage::CG_Elegy_Auto_Init();
   }
   void OnTypesClicked() {

@@ -4,6 +4,7 @@
 #include "engine/routine.h"
 #include "net/data_bus.h"
 #include "pve/dispatch/dispatch_rooms.h"
+#include "pve/dispatch/ids.h"
 #include "pve/elegy/ids.h"
 #include "pve/elegy/lost_battle_hymn.h"
 #include "pve/ids.h"
@@ -117,7 +118,7 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
     content[0]->Show(0);
     SetData();
     Follow(EmDataType::LostBattleHymnUpdateData, &LostBattleHymnPanel::SetData, false);
-    for (auto news : ZudadevOnHookDataCenter::roomNews) Follow(news, &LostBattleHymnPanel::ShowBoat, false);
+    Follow(EmDataType::ZudadevOnHookRooms, &LostBattleHymnPanel::ShowBoat, false);
     if (!hymn->isTold) ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowAll);
     if (!ZudadevOnHookDataCenter::rooms->isTold) ElegyCGMessage::CG_Elegy_Auto_Init();
   }

@@ -16,10 +16,12 @@ PerPlayer<Tavern> tavern;
 void UpdateQuest(const GC_Tavern_Info_Msg& msg) {
   tavern->refreshTimeLeft = msg.tavernEndTime;
   tavern->toldAt = Clock::MonotonicMs();
-  if (!tavern->quests)
-    tavern->quests = msg.TavernQuestBeanList;
-  else
+  if (tavern->quests) {
     for (auto& told : msg.TavernQuestBeanList) told.state == TQS_Delete ? RemoveQuest(told.id) : SetQuest(told);
+  } else {
+    tavern->quests = msg.TavernQuestBeanList;
+    std::erase_if(*tavern->quests, [](auto& quest) { return quest.state == TQS_Delete; });  // gone since the last login
+  }
   DynamicDataCenter::ReceiveData(EmDataType::TavernQuestData, 1);
 }
 void SetQuest(const TavernQuestBean& bean) {

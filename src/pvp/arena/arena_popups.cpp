@@ -111,9 +111,13 @@ class ArenaGoInHigherArenaPanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    if (!isFirstTimeIn_) return;  // a scene that ends closes it once more
-    isFirstTimeIn_ = false;
-    arena->isNewEnter = 0;  // a list that came meanwhile didn't know yet
+    // A list that came meanwhile didn't know yet what the player has seen.
+    if (!isFirstTimeIn_) {
+      arena->isOffered = false;
+      return;
+    }
+    isFirstTimeIn_ = false;  // a scene that ends closes it once more
+    arena->isNewEnter = 0;
     ArenaCGMessage::CG_Arena_Enter_New(true);
   }
 

@@ -10,6 +10,7 @@
 #include "ui/buttons.h"
 #include "ui/head_icons.h"
 #include "ui/medal.h"
+#include "ui/red_points.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
 
@@ -196,6 +197,8 @@ class UILadderRewardPage : public LadderPage {
                      : kind_ == LadderReward::Honour  ? MUtils::Format(Get("LadderMatch_MyMedals"), medals)
                                                       : MUtils::Format(Get("LadderMatch_MyRank"), rank));
     btnGetAll->SetActive(kind_ != LadderReward::Rank);
+    for (auto kind : {LadderReward::Honour, LadderReward::Promotion})
+      RedPointManager::Publish(Str("LadderMatchReward", static_cast<int>(kind)), std::ssize(GetCurCanGetReward(kind)));
   }
   void OnTabSelected(int index) {
     constexpr LadderReward shown[] = {LadderReward::Honour, LadderReward::Promotion, LadderReward::Rank};

@@ -17,3 +17,9 @@ int MysteryLandEventTemplateVO::ChoiceCount() const {
 const RewardSlot& MysteryLandEventTemplateVO::CostOf(int choice) const {
   return choices.at(IsDuel(choice) ? 2 : choice - 1).cost;
 }
+
+int MysteryLandBuyTemplateVO::PriceOf(int time) {
+  if (auto row = MysteryLandBuyTemplateVODataCenter::GetTemplateVO(time)) return row->price;
+  auto rows = MysteryLandBuyTemplateVODataCenter::Rows();
+  return rows.empty() ? 0 : rows.back()->price;
+}

@@ -65,5 +65,7 @@ struct MysteryLandBuyTemplateVO {
   int ID = 0;
   int resetNum = 0;
   int price = 0;
+
+  static int PriceOf(int time);  // after the last row its price stays
 };
 using MysteryLandBuyTemplateVODataCenter = StaticTable<MysteryLandBuyTemplateVO>;
