@@ -110,7 +110,10 @@ void PostInvitation(Player& player, int channel, int64_t team, int32_t level) {
 void PostDonation(int32_t fragment) { Post(Me(), EmTalkMsgType::Club, "", fragment); }
 void PostWords(const std::string& words) { Post(Me(), EmTalkMsgType::World, words); }
 
-EVERY_DAY(Horns& horns) { horns.used = 0; }
+EVERY_DAY(Player& player, Horns& horns) {
+  horns.used = 0;
+  Tell(player, {});  // he may be playing
+}
 AT_LOGIN(Player& player, Shared<ChatLog> log) { Tell(player, log->world); }
 ON(10404, Player& player) { Tell(player, {}); }
 ON(13418, Player& player) { Reply(13419, GC_Client_GetToken_Msg{.token = TranslatorsToken(std::to_string(player.id))}); }
