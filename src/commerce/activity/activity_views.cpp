@@ -131,7 +131,7 @@ void UIOperationActivityTemplateDaily::Init() {
   bool hasFinal = detail && !detail->globalRewardList.empty();
   finalAward->Owner().SetActive(hasFinal);
   if (hasFinal) finalAward->SetRewardData(detail->globalRewardList[0]);
-  prompt->SetText(MUtils::Format(Get("Operation_activity_daily_prompt"), count));
+  prompt->SetText(count > 0 ? MUtils::Format(Get("Operation_activity_daily_prompt"), count) : "");
 }
 void UIOperationActivityTemplateDaily::OnTodayBtnClick() {
   if (auto* today = Today())
