@@ -8,6 +8,7 @@
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/player/spending.h"
 #include "servers/pvp/arena.h"
 #include "servers/realm.h"
 #include "servers/social/mail.h"
@@ -31,9 +32,10 @@ struct Taking {
   bool isLit = false;
 };
 struct ActivityState {
-  std::map<int32_t, Taking> all;            // by activity
-  int32_t diamonds = 0, recruitPoints = 0;  // when they were last looked at
-  std::set<int32_t> deals;                  // of the daily recharge, today
+  std::map<int32_t, Taking> all;  // by activity
+  int64_t spending = 0;           // when it was last looked at,
+  int32_t recruitPoints = 0;      // and these
+  std::set<int32_t> deals;        // of the daily recharge, today
   bool hasDailyGift = false;
   bool hasPlayed = false;
 };
@@ -223,7 +225,8 @@ void TakeAndTell(const ServerActivity& activity, ActivityState& state, int32_t i
     return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = OpenRecruitBox(activity, id) ? 0 : -7});
   auto& taking = In(state, activity);
   bool isDone = activity.trades.empty() ? Take(activity, taking, id) : Trade(activity, taking, id, count);
-  Reply(10006, GC_Get_ActivityReward_Msg{.feedback = isDone ? 0 : -7});
+  constexpr int32_t received = -7, gone = -1848;
+  Reply(10006, GC_Get_ActivityReward_Msg{.feedback = isDone ? 0 : taking.taken.contains(id) ? received : gone});
   if (isDone && activityDetails.contains(activity.type)) Tell(activity, state);
 }
 
@@ -269,7 +272,6 @@ void CountForActivities(int32_t type, int32_t times) {
 
 AT_LOGIN(ActivityState& state, const RoleResBean& purse, Shared<Activities> activities) {
   state.hasPlayed = true;
-  state.diamonds = purse.diamond;
   state.recruitPoints = purse.pubscore;
   GC_Show_Activity_Msg list;
   for (auto& one : activities->all)
@@ -312,9 +314,8 @@ EVERY_DAY(ActivityState& state, Shared<Activities> activities) {
 }
 CHANGED(ActivityState& state) { Look(state); }
 CHANGED(RoleInfoBean&, ActivityState& state) { Look(state); }
+CHANGED(const Spending& spending, ActivityState& state) { CountForActivities(CONSUME_GOAL, spending.Since(state.spending)); }
 CHANGED(RoleResBean& purse, ActivityState& state) {
-  int32_t spent = std::exchange(state.diamonds, purse.diamond) - purse.diamond;
-  if (spent > 0) CountForActivities(CONSUME_GOAL, spent);
   int32_t gathered = purse.pubscore - std::exchange(state.recruitPoints, purse.pubscore);
   if (gathered > 0) CountForActivities(RECRUIT_GOAL, gathered);
 }

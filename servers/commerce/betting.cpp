@@ -11,6 +11,7 @@
 
 namespace {
 constexpr int64_t length = 20 * 3'600'000;
+constexpr int32_t notNow = 51501;
 struct Bets {
   int32_t made = 0, won = 0;
   int64_t ends = 0;
@@ -46,7 +47,7 @@ static void Play(Bets& bets, const RoleInfoBean& role, BetLog& log) {
   auto row = mammonTemplateVODataCenter::GetTemplateVO(bets.made + 1);
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
   if (!row || !vip || bets.made >= vip->mammon || bets.ends < Now() || !Pay({ItemKinds::Diamond, 0, row->useUp}))
-    return ReplyAs(11901, GC_Mammon_Betting_Msg{.feedback = -7});
+    return ReplyAs(11901, GC_Mammon_Betting_Msg{.feedback = notNow});
   auto part = Draw(row->returns, [](auto& one) { return one.weight; });
   int32_t won = Roll(part.least, part.most);
   Give({ItemKinds::Diamond, 0, won});

@@ -4,6 +4,7 @@
 #include "servers/commerce/activities.h"
 #include "servers/commerce/payments.h"
 #include "servers/player/bag.h"
+#include "servers/player/spending.h"
 
 // The tasting.
 
@@ -11,7 +12,7 @@ namespace {
 struct Tasting {
   int64_t round = 0;
   int32_t paid = 0, spent = 0;
-  int32_t diamonds = 0;
+  int64_t seen = 0;  // of his spending
   std::set<int32_t> taken;
 };
 struct Goal {
@@ -27,15 +28,14 @@ const Goal goals[] = {{9, 0, {ItemKinds::Diamond, 0, 30}},
                       {149, 1500, {ItemKinds::HeroGiftBag, 50014, 1}}};
 Tasting& ThisRound(Tasting& tasting) {
   auto* activity = FindActivity(ActivityTypes::CHAOSBELLE);
-  if (activity && tasting.round != activity->Begins()) tasting = {.round = activity->Begins(), .diamonds = tasting.diamonds};
+  if (activity && tasting.round != activity->Begins()) tasting = {.round = activity->Begins(), .seen = tasting.seen};
   return tasting;
 }
 }  // namespace
 
-AT_LOGIN(Tasting& tasting, const RoleResBean& purse) { tasting.diamonds = purse.diamond; }
-CHANGED(RoleResBean& purse, Tasting& tasting) {
-  int32_t spent = std::exchange(tasting.diamonds, purse.diamond) - purse.diamond;
-  if (spent > 0) ThisRound(tasting).spent += spent;
+CHANGED(const Spending& spending, Tasting& tasting) {
+  int32_t spent = spending.Since(tasting.seen);
+  ThisRound(tasting).spent += spent;
 }
 WHEN_PAID(const ChargeTemplateVO& product) { ThisRound(Me().Get<Tasting>()).paid += product.getVIPExp; }
 ON(10615, Tasting& kept) {

@@ -51,14 +51,20 @@ ON(10028, EggNest& nest) {
   Tell<GC_Refresh_Egg_Data_Msg>(10029, nest);
 }
 ON(10030, EggNest& nest, int32_t seat) {
-  constexpr int32_t seats = GoldenDataCenter::eggs;
-  std::vector<RewardSlot> won;
-  for (int32_t one = 1; one <= seats; ++one) {  // 0: all of them
+  if (!FindActivity(ActivityTypes::ACTIVITY_EGG)) throw std::runtime_error("no golden eggs are there");
+  std::vector<int32_t> hit;
+  int32_t hammers = 0;
+  for (int32_t one = 1; one <= GoldenDataCenter::eggs; ++one) {  // 0: all of them
     if ((seat != 0 && one != seat) || std::ranges::count(nest.broken, one, &EggBean::seat) > 0) continue;
-    auto cost = GoldenEggCostTemplateVODataCenter::GetTemplateVO(static_cast<int>(nest.broken.size()) + 1);
-    if (!FindActivity(ActivityTypes::ACTIVITY_EGG) || !cost ||
-        !Pay({ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenEggItemId, cost->cost}))
-      throw std::runtime_error("the egg can't be broken");
+    hit.push_back(one);
+    hammers += GoldenEggCostTemplateVODataCenter::GetTemplateVO(static_cast<int>(nest.broken.size() + hit.size()), true)->cost;
+  }
+  // Who is quick hits a second egg before he knows what it takes.
+  constexpr int32_t tooFewHammers = -4;
+  if (!Pay({ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenEggItemId, hammers}))
+    return Reply(10031, GC_Egg_Frenzy_Msg{.feedback = tooFewHammers});
+  std::vector<RewardSlot> won;
+  for (int32_t one : hit) {
     auto* prize = Draw(GoldenEggTemplateVODataCenter::Rows());
     won.push_back(prize->item);
     nest.broken.push_back({prize->ID, prize->item.kind, prize->item.id, prize->item.count, one});

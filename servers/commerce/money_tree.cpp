@@ -8,33 +8,39 @@
 namespace {
 struct MoneyTree {
   bool hasBowl = false;
-  int32_t next = 1;  // level; each once a day
-  bool isPlaying = false, isDouble = false;
+  int32_t next = 1;    // level; each once a day
+  int32_t played = 0;  // the level that was paid for, until its catch is counted
+  bool isDouble = false;
 };
-}  // namespace
-
-EVERY_DAY(MoneyTree& tree) { tree = {.hasBowl = tree.hasBowl}; }
-ON(11905, const MoneyTree& tree) {
+void Tell(const MoneyTree& tree) {
   bool isThere = MoneyTreeTemplateVODataCenter::CheckHasID(tree.next);
   Reply(11906, GC_Show_GoldTree_Msg{.isTreasureBowl = tree.hasBowl, .treeLv = isThere ? tree.next : 0});
 }
+constexpr int32_t notNow = 51501;
+}  // namespace
+
+EVERY_DAY(MoneyTree& tree) { tree.next = 1; }  // somebody may be playing
+ON(11905, const MoneyTree& tree) { Tell(tree); }
 ON(11907, MoneyTree& tree, int32_t level, uint8_t isDouble) {
   auto row = MoneyTreeTemplateVODataCenter::GetTemplateVO(level);
   bool canPlay = row && level == tree.next && tree.hasBowl && (!isDouble || row->payDiamond > 0);
-  if (!canPlay || !Pay({ItemKinds::Diamond, 0, row->useDiamond + (isDouble ? row->payDiamond : 0)}))
-    return Reply(11908, Done{-7});
-  tree.isPlaying = true;
+  bool isPaid = level == tree.played && bool(isDouble) == tree.isDouble;  // he has left in the middle, and comes back
+  if (!canPlay || !(isPaid || Pay({ItemKinds::Diamond, 0, row->useDiamond + (isDouble ? row->payDiamond : 0)}))) {
+    Reply(11908, Done{notNow});
+    return Tell(tree);  // another day may have begun
+  }
+  tree.played = level;
   tree.isDouble = isDouble;
   Reply(11908, Done{});
 }
 // The client has counted; more than the level can give is nobody's catch.
 ON(11909, MoneyTree& tree, int32_t level, uint8_t, int32_t caught) {
   auto row = MoneyTreeTemplateVODataCenter::GetTemplateVO(level);
-  if (!row || level != tree.next || !tree.isPlaying) return Reply(11910, GC_Award_GoldTree_Msg{.feedback = -7});
-  tree.isPlaying = false;
+  if (!row || level != tree.played) return Reply(11910, GC_Award_GoldTree_Msg{.feedback = notNow});
+  tree.played = 0;
   float most = MoneyTreeDataCenter::GetAward(row->dropmax, MoneyTreeDataCenter::Factor(*row, tree.isDouble));
   Give({ItemKinds::Diamond, 0, std::clamp(caught, 0, static_cast<int>(most) + 1)});
-  ++tree.next;
+  if (level == tree.next) ++tree.next;
   Reply(11910, GC_Award_GoldTree_Msg{.treeLv = level});
 }
 WHEN_PAID(const ChargeTemplateVO& product) {

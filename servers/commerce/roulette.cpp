@@ -9,6 +9,7 @@ using namespace ItemKinds;
 
 namespace {
 constexpr int64_t hour = 3'600'000;
+constexpr int32_t tooFewTickets = -4;
 constexpr int ticket = 50020, score = 10, givesPool = 5;
 struct Prize {
   RewardItemData item;
@@ -68,7 +69,7 @@ ON(14500, const RouletteState& state, const RoleResBean& purse, Shared<Pool> poo
 ON(14501, RouletteState& state, RoleResBean& purse, const RoleInfoBean& role, Shared<Pool> pool, int32_t count) {
   bool isFree = count == 1 && state.freeAt <= Now();
   if (UntilEnd() == 0 || (count != 1 && count != 10) || !(isFree || Pay({NormalItem, ticket, count == 1 ? 1 : 9})))
-    return Reply(14215, GC_Play_TurnTable_Msg{.feedback = -7});
+    return Reply(14215, GC_Play_TurnTable_Msg{.feedback = tooFewTickets});
   if (isFree) state.freeAt = Now() + 24 * hour;
   GC_Play_TurnTable_Msg told;
   int32_t before = pool->diamonds;

@@ -23,7 +23,7 @@ int32_t Today() {
 }  // namespace
 
 EVERY_DAY(StarGifts& gifts) { gifts = {}; }
-ON(10016, const StarGifts& gifts) {
+static void Tell(const StarGifts& gifts) {
   GC_GET_STARGIFTBAG_DATA_Msg told{.startTime = Today(), .endTime = Today() + 24 * hour, .desc = "StarPacket_Desc"};
   for (auto& bag : bags)
     told.beanList.push_back({.itemId = bag.item,
@@ -32,10 +32,15 @@ ON(10016, const StarGifts& gifts) {
                              .time = Today() + bag.after});
   Reply(10017, told);
 }
+ON(10016, const StarGifts& gifts) { Tell(gifts); }
 ON(10018, StarGifts& gifts, int32_t item) {
   auto bag = std::ranges::find(bags, item, &Bag::item);
   bool isDue = bag != std::end(bags) && Now() >= (Today() + bag->after) * 1000ll && std::ranges::count(gifts.taken, item) == 0;
-  if (!isDue) return Reply(10019, GC_GET_STARGIFTBAG_Msg{.feedback = -7});
+  if (!isDue) {  // another day may have begun, with new bags
+    constexpr int32_t gone = -1848;
+    Reply(10019, GC_GET_STARGIFTBAG_Msg{.feedback = gone});
+    return Tell(gifts);
+  }
   gifts.taken.push_back(item);
   Give({ItemKinds::GoodieBag, item, 1});
   Reply(10019, GC_GET_STARGIFTBAG_Msg{.itemId = item});

@@ -10,6 +10,7 @@
 
 namespace {
 constexpr int32_t opens = 0, closes = 24;
+constexpr int32_t tooFewDiamonds = -3, noFightsLeft = -1361;
 struct BossFights {
   int64_t round = 0;  // of the activity
   int32_t fought = 0, bought = 0;
@@ -83,7 +84,7 @@ ON(10313, BossFights& kept, int32_t) {
   auto& activity = Running();
   auto& fights = ThisRound(kept, activity);
   if (fights.fought >= fights.bought + StaticDataCenter::GetConstVO()->world.anniversaryBossBattleCount)
-    return Reply(10314, GC_Fight_Year_World_Boss_Msg{.feedback = -7});
+    return Reply(10314, GC_Fight_Year_World_Boss_Msg{.feedback = noFightsLeft});
   auto& row = BossDue(activity);
   auto record = Fight(Duelist::Of(Me()), BossOf(row, row.hp));
   int64_t hurt = HurtIn(record);
@@ -101,6 +102,7 @@ ON(10313, BossFights& kept, int32_t) {
 ON(10315, BossFights& kept) {
   auto& fights = ThisRound(kept, Running());
   auto purchase = anniversaryBuyTemplateVODataCenter::GetTemplateVO(fights.bought + 1);
-  if (!purchase || !Pay({ItemKinds::Diamond, 0, purchase->price})) return Reply(10316, GC_Buy_Fight_Boss_Msg{.feedback = -7});
+  if (!purchase) return Reply(10316, GC_Buy_Fight_Boss_Msg{.feedback = noFightsLeft});
+  if (!Pay({ItemKinds::Diamond, 0, purchase->price})) return Reply(10316, GC_Buy_Fight_Boss_Msg{.feedback = tooFewDiamonds});
   Reply(10316, GC_Buy_Fight_Boss_Msg{.buNum = ++fights.bought, .fightNum = fights.fought});
 }

@@ -15,13 +15,19 @@ void TellHeroes(const std::vector<HeroAttributeBean>& heroes, bool isInit) {
   Reply(11302, list);
 }
 
+static bool IsForeignLook(const HeroSkin& worn, int32_t heroId) {
+  auto skin = skinTemplateVODataCenter::GetTemplateVO(worn.skinId);
+  return !skin || !skin->IsFor(heroId);
+}
 void FollowTables(HeroAttributeBean& hero) {
   hero.lv = std::max(hero.lv, 1);
+  std::erase_if(hero.skinList, [&](auto& skin) { return IsForeignLook(skin, hero.heroId); });  // it was another hero before
   auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
   if (!row) return;
   HeroWorth worth{HeroDataCenter::GetHeroAttrs(hero.heroId, row->star, hero.lv)};
   int ownTowerAttack = worth.tdAttack;  // the client knows that itself
-  for (auto gain : heroGains) gain(hero, worth);
+  if (hero.key > 0)                     // what the player has makes the heroes that he fights no stronger
+    for (auto gain : heroGains) gain(hero, worth);
   hero.hp = worth.hp;
   hero.attack = worth.attack;
   hero.attackSpeed = row->attackSpeed;
@@ -59,6 +65,15 @@ HeroAttributeBean& GrantHero(int32_t heroId, int32_t sourceId) {
   return owned.heroes.emplace_back(std::move(hero));
 }
 
+bool PayAll(const std::vector<RewardSlot>& prices) {
+  for (auto price = prices.begin(); price != prices.end(); ++price) {
+    if (price->count <= 0 || Pay(*price)) continue;
+    for (auto paid = prices.begin(); paid != price; ++paid)
+      if (paid->count > 0) Give(*paid);
+    return false;
+  }
+  return true;
+}
 void UseUp(const std::set<int64_t>& keys) {
   for (auto& piece : Me().Get<OwnedItems>().equips)
     if (keys.contains(piece.heroKey)) Wear(piece, 0);

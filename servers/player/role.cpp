@@ -4,6 +4,7 @@
 #include "player/rename_panel.h"
 #include "player/role_records.h"
 #include "servers/accounts.h"
+#include "servers/player/spending.h"
 #include "servers/player/truce.h"
 #include "servers/realm.h"
 #include "staticdata/static_data_center.h"
@@ -102,7 +103,9 @@ bool Change(const RewardSlot& what, int64_t by) {
     case Silver:
       return Add(purse.gold, by);
     case Diamond:
-      return Add(purse.diamond, by);
+      if (!Add(purse.diamond, by)) return false;
+      if (by < 0) Me().Get<Spending>().diamonds -= by;
+      return true;
     case HeroExp:
       return Add(purse.expPool, by);
     case PlayerExp:

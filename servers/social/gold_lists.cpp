@@ -1,6 +1,7 @@
 #include "social/ranking/gold_lists.h"
 #include "player/role_records.h"
 #include "servers/game.h"
+#include "servers/player/spending.h"
 #include "servers/player/vip.h"
 #include "servers/realm.h"
 #include "servers/social/mail.h"
@@ -11,7 +12,8 @@
 namespace {
 struct GoldListMoney {
   int32_t boughtToday = 0, spentToday = 0, bought = 0, spent = 0;
-  int32_t diamonds = 0, vipPoints = 0;  // when it was last reckoned
+  int64_t spending = 0;   // when it was last reckoned,
+  int32_t vipPoints = 0;  // and these
 };
 enum { BoughtToday = 1, SpentToday, FirstBought, FirstSpent = 6, Last = 8 };
 constexpr int32_t tiers[] = {5000, 1000, 1};
@@ -67,12 +69,9 @@ EVERY_DAY(Shared<GoldListDay> last) {
     if (isNewSeason) money.bought = money.spent = 0;
   }
 }
-AT_LOGIN(GoldListMoney& money, RoleResBean& purse, RoleInfoBean& role) {
-  money.diamonds = purse.diamond;
-  money.vipPoints = role.vipIntegral;
-}
-CHANGED(RoleResBean& purse, GoldListMoney& money) {
-  int32_t spent = std::max(0, std::exchange(money.diamonds, purse.diamond) - purse.diamond);
+AT_LOGIN(GoldListMoney& money, RoleInfoBean& role) { money.vipPoints = role.vipIntegral; }
+CHANGED(const Spending& spending, GoldListMoney& money) {
+  int32_t spent = spending.Since(money.spending);
   money.spentToday += spent;
   money.spent += spent;
 }

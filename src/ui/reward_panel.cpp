@@ -52,6 +52,7 @@ void CommonRewardPanel::_OnClose() {
 void CommonRewardPanel::Begin() {
   auto& [rewards, how] = showings_.front();
   shown_ = 0;
+  shownAt_ = Clock::RealTime();
   allRewardsContent->SetActive(!how.oneByOne);
   oneByOneRewardContent->SetActive(how.oneByOne);
   if (auto* touch = Owner().Get<Touchable>()) touch->SetEnabled(!how.oneByOne);
@@ -81,6 +82,10 @@ void CommonRewardPanel::ShowPage() {
   awardCtrl->ShowAwards(page);
   auto& cells = awardCtrl->Owner();
   if (isTurned) UIAnimCenter::StartAnim(this, &cells, glm::vec3(0), cells.scale, CurveMethod::Scale_EastOut, seconds);
+}
+void CommonRewardPanel::OnClick() {
+  constexpr double quick = 0.3;
+  if (Clock::RealTime() > shownAt_ + quick) OnOkBtnClick();
 }
 void CommonRewardPanel::OnOkBtnClick() {
   if (showings_.empty()) return ClosePanel();

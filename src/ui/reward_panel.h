@@ -40,7 +40,7 @@ class CommonRewardPanel : public UIPanelCtrlBase {
   void _OnClose() override;
   void CloseClick() override { OnOkBtnClick(); }
   void OnOkBtnClick();  // the next page, or the end
-  void OnClick() { OnOkBtnClick(); }
+  void OnClick();       // a tap; one that comes at once was meant for what lies below
 
   // Whether another hero can be taken in. The heroes install it.
   static inline Hook<bool()> hasRoomForHero{[] { return true; }};
@@ -57,7 +57,8 @@ class CommonRewardPanel : public UIPanelCtrlBase {
   void End();
 
   std::deque<Showing> showings_;
-  size_t shown_ = 0;  // of the first one's rewards
+  size_t shown_ = 0;    // of the first one's rewards
+  double shownAt_ = 0;  // when the player could see the first of them
   Routine floating_;
 };
 

@@ -5,6 +5,7 @@
 #include "core/localization.h"
 #include "engine/ui/widgets.h"
 #include "guidance/dialogue/ids.h"
+#include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
@@ -13,6 +14,7 @@
 #include "staticdata/static_data_center.h"
 #include "tests/app/whole_game.h"
 #include "ui/ids.h"
+#include "ui/red_points.h"
 
 namespace {
 struct Stay : WholeGame {
@@ -187,5 +189,35 @@ TEST_F(FirstStay, BeginsWithTheFilmOnceForEachPlayer) {
   EXPECT_EQ(VideoPlayer::CanPlay(), VideoPlayer::seenHere);
   LevelManagerLogin::SetLoginInfo(false, "bjorn", "");
   EXPECT_EQ(VideoPlayer::CanPlay(), 1) << "another account";
+}
+
+struct GrownStay : Stay {  // nearly everything is open
+  GrownStay() : Stay("collector") {}
+};
+// A rule that waits for data which only come once in a player's life would never light its dot again.
+TEST_F(GrownStay, TheDotsAreJudgedAtEachLogin) {
+  for (int login = 0; login < 2; ++login) {
+    if (login > 0) {
+      Main::ReturnTOLogin(true, true);
+      Run();
+    }
+    LogIn("sigrid");
+    Frames(600);
+  }
+  static std::set<DataType> come;
+  come.clear();
+  auto* listener = SceneObject::Create("listener")->Add<Label>();
+  std::set<std::string> unjudged{}, judged{"ClubRedPacketCanPick"};  // that needs a club
+  for (auto* rule : RedPointRule::All())
+    for (auto type : rule->data) {
+      std::array<char, 16> name{};
+      std::memcpy(name.data(), &type, sizeof type);
+      DynamicDataCenter::RequestData(type, {HandleBase(listener), name, [type](const Args&) { come.insert(type); }});
+    }
+  Frames(300);
+  for (auto* rule : RedPointRule::All())
+    (std::ranges::all_of(rule->data, [](auto type) { return come.contains(type); }) ? judged : unjudged).insert(rule->key);
+  for (auto& key : judged) unjudged.erase(key);
+  EXPECT_EQ(unjudged, std::set<std::string>());
 }
 }  // namespace

@@ -6,6 +6,7 @@
 #include "commerce/activity/games/ids.h"
 #include "commerce/activity/games/money_tree.h"
 #include "commerce/activity/games/roulette.h"
+#include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/ids.h"
 #include "player/role_data_center.h"
 #include "player/shops/mall_messages.h"
@@ -42,6 +43,9 @@ TEST_F(ActivityGames, EachEggOfANestTakesMoreHammersThanTheLast) {
   ActivityCGMessage::CG_Refresh_Egg_Data();
   Run(0.5);
   EXPECT_EQ(GetCurHammerCost(), 0);
+  ActivityCGMessage::CG_Egg_Frenzy(0);
+  Run(0.5);
+  EXPECT_EQ(hitTimes(), 0) << "there are no hammers for all";
 }
 
 TEST_F(ActivityGames, AThrowLeadsThePieceWhereTheServerHasIt) {
@@ -97,6 +101,10 @@ TEST_F(ActivityGames, ABetIsPaidAndItsWinShownOnTheReels) {
   EXPECT_GE(shown, 10);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, before - 20 + shown);
   EXPECT_EQ(BettingLogic::PlaysMade(), 1);
+  auto spending = OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::CONSUME_GOAL);
+  spending->AskForDetail(true);
+  Run(0.5);
+  EXPECT_EQ(spending->activityItemDetail->activityItemBeanList.at(0).param, "20") << "whatever it has won";
   constexpr double hour = 3600;
   Run(24 * hour, hour);
   EXPECT_EQ(BettingLogic::PlaysMade(), 0) << "a new day, also for who has stayed";

@@ -1,6 +1,7 @@
 #include "city/ids.h"
 #include "commerce/activity/activity_hall.h"
 #include "commerce/activity/activity_requests.h"
+#include "commerce/activity/games/money_tree.h"
 #include "commerce/activity/ids.h"
 #include "commerce/gifts/ids.h"
 #include "commerce/payment/ids.h"
@@ -13,6 +14,7 @@
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "staticdata/static_data_center.h"
 #include "tests/commerce/paying.h"
 #include "ui/awards.h"
 #include "ui/ids.h"
@@ -25,6 +27,15 @@ struct Gifts : PayingPlayer {
   std::string Text(UIPanelCtrlBase* panel, const char* label) { return panel->Owner().Descendant(label)->Get<Label>()->text; }
   bool CanPress(UIPanelCtrlBase* panel, const char* button) {
     return panel->Owner().Descendant(button)->Get<Button>()->interactable;
+  }
+  // Leaves what lies over the panel.
+  void Uncover(const UIPanelCtrlBase* panel) {
+    auto top = [] { return UIPanelManagerBase::Topmost([](auto&) { return true; }); };
+    for (int windows = 0; windows < 10 && top() != panel; ++windows) {
+      top()->CloseClick();
+      Run(0.5);
+    }
+    EXPECT_EQ(top(), panel);
   }
 };
 }  // namespace
@@ -40,6 +51,20 @@ TEST_F(Gifts, TheStagesAreSoldOneAfterTheOther) {
   constexpr int ofTheLevel = 55;
   EXPECT_EQ(Diamonds(), diamonds + 100 + 400 + 1200 + ofTheLevel);
   EXPECT_TRUE(panel->Owner().Descendant("buyBtn")->Get<Sprite>()->grey);
+}
+
+TEST_F(Gifts, TheStageGiftRemembersThatItIsntToOpenByItself) {
+  auto isTicked = [&] {
+    auto* panel = manager->OpenPanel(UIPanelDefine::OperationSecondsKillPanel);
+    Run(0.5);
+    auto* box = panel->Owner().Descendant("checkBox")->Get<Toggle>();
+    bool was = std::exchange(box->value, true);
+    panel->CloseClick();
+    Run(0.5);
+    return was;
+  };
+  EXPECT_FALSE(isTicked());
+  EXPECT_TRUE(isTicked());
 }
 
 TEST_F(Gifts, PurchasesBringPointsThatALevelsOfferTakes) {
@@ -64,10 +89,19 @@ TEST_F(Gifts, LinksLeadToTheRecruitingEvents) {
 
 TEST_F(Gifts, AfterFourHeroGiftsTheLargeBoxIsFreeOnce) {
   auto* panel = manager->OpenPanel(UIPanelDefine::HeroGiftUIPanel);
+  auto* global = UIPanelManagerGlobal::instance.Get();
   for (int i = 0; i < 4; ++i) {
     Buy(44);
+    Uncover(panel);  // the purchase brings other things too
+    Run(0.5);
+    EXPECT_FALSE(global->IsPanelOpen(UIPanelDefine::CommonRewardPanel)) << "the light runs first, and is seen";
+    if (i == 3) panel->ClosePanel();
     Run(4);
+    EXPECT_TRUE(global->IsPanelOpen(UIPanelDefine::CommonRewardPanel)) << "also when the player has left";
+    global->ClosePanel(UIPanelDefine::CommonRewardPanel);
   }
+  manager->OpenPanel(UIPanelDefine::HeroGiftUIPanel);
+  Run(0.5);
   EXPECT_FALSE(CanPress(panel, "btnBuy"));
   auto diamonds = Diamonds();
   panel->Call("GetLargeGift");
@@ -77,6 +111,22 @@ TEST_F(Gifts, AfterFourHeroGiftsTheLargeBoxIsFreeOnce) {
   Run(0.5);
   EXPECT_EQ(Diamonds(), diamonds + 500);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::HeroGiftBoxPanel)) << "it only tells what was in it";
+}
+
+TEST_F(Gifts, WhoLeavesTheMoneyTreeInTheMiddleDoesntPayTwice) {
+  Buy(StaticDataCenter::GetConstVO()->commerce.moneyTreeStatusId);
+  auto diamonds = Diamonds();
+  auto price = MoneyTreeTemplateVODataCenter::GetTemplateVO(1)->useDiamond;
+  for (int times = 0; times < 2; ++times) {
+    GoldtreeCGMessage::CG_Challenge_GoldTree(1, false);
+    Run(0.5);
+    EXPECT_EQ(Diamonds(), diamonds - price);
+  }
+  for (int times = 0; times < 2; ++times) {
+    GoldtreeCGMessage::CG_Award_GoldTree(1, false, 20);
+    Run(0.5);
+    EXPECT_EQ(Diamonds(), diamonds - price + 20) << "a catch counts once";
+  }
 }
 
 TEST_F(Gifts, TheThanksAreTakenOnceAndDrawnForOnceADay) {

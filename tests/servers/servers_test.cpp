@@ -636,8 +636,8 @@ TEST_F(SampleServers, PayThoseWhoStayAway) {
   std::map<std::string, Days> paid;
   for (auto& mail : As<GC_Get_Email_List_Msg>(away.Send(10900, "")[10901]).getEmailList)
     paid[mail->title].push_back((mail->createtime - begin) / day);
-  EXPECT_EQ(paid["Mail_Arena_Title"], (Days{1, 2, 5, 5, 5, 9, 9, 9, 9, 10}));
-  EXPECT_EQ(paid["Mail_Season_Title"], (Days{1, 2, 5, 5, 5, 9, 9, 9})) << "seven days and the season's end";
+  EXPECT_EQ(paid["Mail_Arena_Title"], (Days{0, 1, 2, 3, 4, 5, 6, 7, 8, 9})) << "each bears the time of its day";
+  EXPECT_EQ(paid["Mail_Season_Title"], (Days{0, 1, 2, 3, 4, 5, 6, 9})) << "seven days and the season's end";
   EXPECT_EQ(paid["Mail_Tower_Title"], Days{1});
   EXPECT_EQ(paid["Mail_Ballot_Title"], Days{1});
   EXPECT_EQ(paid["Mail_Race_Title"], (Days{2, 9, 9, 9})) << "the arena's each week, those for level and power each second one";

@@ -193,14 +193,17 @@ TEST_F(SharedWidgetsTest, RewardsAreSeenInTurnAndThenTheCallerGoesOn) {
   ShowRewards(Many(2), {.oneByOne = true, .closed = tell("floated ")});
   ShowRewards({{Silver, 0, 1}}, {.closed = [&] { told += isOpen() ? "too early " : "last "; }});
   auto* panel = global->TryGetPanelCtrl<CommonRewardPanel>(UIPanelDefine::CommonRewardPanel);
+  panel->OnClick();  // the second of two quick taps was meant for a button below
+  EXPECT_EQ(panel->awardCtrl->Cells()[0]->rewardData.rewardCount, 1);
+  Run(10);
   panel->OnClick();  // the second page
   EXPECT_EQ(panel->awardCtrl->Cells()[0]->rewardData.rewardCount, 65);
-  panel->OnClick();
+  panel->OnOkBtnClick();
   EXPECT_EQ(told, "none first ");
-  panel->OnClick();  // those that float aren't tapped away
+  panel->OnOkBtnClick();  // those that float aren't tapped away
   Run(40);
   EXPECT_EQ(told, "none first floated ");
-  panel->OnClick();
+  panel->OnOkBtnClick();
   EXPECT_EQ(told, "none first floated last ");
 
   // A hero that had to stay outside isn't shown, but the caller goes on.

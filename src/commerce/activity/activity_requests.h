@@ -36,7 +36,7 @@ class ActivityCGMessage : CGMessage {
   static void CG_Show_Hero_Gift_Data(bool needWait = true) { Send(10045, needWait); }
   static void CG_Get_Hero_Gift_Award(bool needWait = true) { Send(10047, needWait); }
   static void CG_Show_Favorable_Data(bool needWait = true) { Send(10051, needWait); }
-  static void CG_Buy_Favorable_Item(bool needWait = true) { Send(10053, needWait); }
+  static void CG_Buy_Favorable_Item(int32_t buy, bool needWait = true) { Send(10053, needWait, buy); }
   static void CG_Comeback_Role(int32_t comebackId, bool needWait = true) { Send(10069, needWait, comebackId); }
   static void CG_Show_FeedBack_Data(bool needWait = true) { Send(10071, needWait); }
   static void CG_Get_FeedBack_Award(int32_t type, bool needWait = true) { Send(10073, needWait, type); }

@@ -161,8 +161,8 @@ void UIOperationActivityTemplateDailyRecharge::Init() {
   UIOperationActivityTemplate::Init();
   timeGroup->SetActive(false);  // each day has its deals
   std::vector<OperationActivityDailyRechargeItemData> deals;
-  auto& detail = activityData->activityDailyRecharge;
-  for (auto* row : DayRechargeTemplateVODataCenter::Rows())
-    deals.push_back({row, detail && std::ranges::count(detail->charge, row->ID) > 0});
+  if (auto& detail = activityData->activityDailyRecharge)  // else nobody knows yet what was bought
+    for (auto* row : DayRechargeTemplateVODataCenter::Rows())
+      deals.push_back({row, std::ranges::count(detail->charge, row->ID) > 0});
   listGrid->SetInfoList(deals, itemPerfab, false, isAnother);
 }

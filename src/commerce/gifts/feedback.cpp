@@ -112,12 +112,21 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
     Follow(EmDataType::FeedbackPlay, &UIOperationGreatFeedbackPanel::UpdatedFeedbackUI);
     ActivityCGMessage::CG_Show_FeedBack_Data(true);
   }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    if (!drawing_.Running()) return;
+    drawing_.Stop();
+    ShowRewards(drawn_->drawRewardList);  // who doesn't wait for the places to stand still is told at once
+  }
   void OnFeedbackTimeClick() { ActivityCGMessage::CG_Get_FeedBack_Award(Feedback::Time, true); }
   void OnFeedbackLevelClick() { ActivityCGMessage::CG_Get_FeedBack_Award(Feedback::Level, true); }
   void OnFeedbackVipClick() { ActivityCGMessage::CG_Get_FeedBack_Award(Feedback::Vip, true); }
   void OnFeedbackDayRaffleClick() { ActivityCGMessage::CG_Get_FeedBack_Award(Feedback::Draw, true); }
   void OnFeedbackBoxClick() { ActivityCGMessage::CG_Get_FeedBack_Award(Feedback::Box, true); }
-  void StartDrawAnim(Ptr<GC_Get_FeedBack_Award_Msg> drawn) { drawing_ = Draw(std::move(drawn)); }
+  void StartDrawAnim(Ptr<GC_Get_FeedBack_Award_Msg> drawn) {
+    drawn_ = std::move(drawn);
+    drawing_ = Draw(drawn_);
+  }
 
  private:
   void UpdatedFeedbackUI() {
@@ -188,6 +197,7 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
     ShowRewards(drawn->drawRewardList);
     ActivityCGMessage::CG_Show_FeedBack_Data(true);
   }
+  Ptr<GC_Get_FeedBack_Award_Msg> drawn_;
   Routine drawing_;
 };
 COMPONENT(UIOperationGreatFeedbackPanel, UIPanelCtrlBase, OnFeedbackTimeClick, OnFeedbackLevelClick, OnFeedbackVipClick,

@@ -107,6 +107,12 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
     Follow(EmDataType::HeroGiftAwardInfo, &HeroGiftUIPanel::OpenHeroGift);
     ActivityCGMessage::CG_Show_Hero_Gift_Data(true);
   }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    if (!drawing_.Running()) return;
+    drawing_.Stop();
+    ShowRewards(drawn_->rewardList);  // who doesn't wait for the light is told at once
+  }
   void HerfoGiftBagBuy() { ChargeDataCenter::ChooseWayToCharge(Product()); }
   void GetLargeGift() {
     if (gift->CanTakeLargeBox())
@@ -137,10 +143,13 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
     priceLabel->SetText(gift->IsSoldOut() ? Get("Shop_SoldOut") : product ? ChargeDataCenter::PriceOf(*product) : "");
   }
   void OpenHeroGift(const Args& args) {
-    if (auto award = args.Get<Ptr<GC_Get_Hero_Gift_Award_Msg>>(0)) drawing_ = RandomHeroGiftBoxAnim(award);
+    drawn_ = args.Get<Ptr<GC_Get_Hero_Gift_Award_Msg>>(0);
+    if (drawn_) drawing_ = RandomHeroGiftBoxAnim(drawn_);
   }
   // A light runs over the boxes and stops at the one that was drawn.
   Routine RandomHeroGiftBoxAnim(Ptr<GC_Get_Hero_Gift_Award_Msg> award) {
+    // What else the purchase has brought is shown first, and lies over them.
+    co_await Until([this] { return UIPanelManagerBase::Topmost([](auto&) { return true; }) == this; });
     auto& list = gift->heroGift.list;
     auto drawn = static_cast<size_t>(std::ranges::find(list, award->id, &HeroGiftBean::id) - list.begin());
     size_t steps = heroGiftBoxCtrlList.size() + std::min(drawn, heroGiftBoxCtrlList.size() - 1);
@@ -151,6 +160,7 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
     ShowRewards(award->rewardList);
     ActivityCGMessage::CG_Show_Hero_Gift_Data(true);
   }
+  Ptr<GC_Get_Hero_Gift_Award_Msg> drawn_;
   Routine drawing_;
 };
 COMPONENT(HeroGiftUIPanel, UIPanelCtrlBase, HerfoGiftBagBuy, GetLargeGift, OnHeroGiftHelpClick);

@@ -150,6 +150,7 @@ class UIOperationLevelPreferentialPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    uiItemList->StartAnew();
     Follow(EmDataType::PLAYERINFO, &UIOperationLevelPreferentialPanel::Init);
     LevelOfferCGMessage::CG_Show_Level_Preferential(true);
   }

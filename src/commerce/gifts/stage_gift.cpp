@@ -93,6 +93,7 @@ class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
       Log::Error("chargeVO is null");
   }
   void CloseClick() override {
+    if (stage->told) stage->told->isShow = !checkBox->value;  // the server tells it only with its next news
     ActivityCGMessage::CG_Show_SeckillGift(!checkBox->value);
     UIPanelCtrlBase::CloseClick();
   }

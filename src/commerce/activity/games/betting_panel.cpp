@@ -30,13 +30,17 @@ BettingPanel* BettingPanel::Shown() {
   auto* panel = screens ? screens->TryGetPanelCtrl<BettingPanel>(UIPanelDefine::BettingPanel) : nullptr;
   return panel && panel->isUIActive() ? panel : nullptr;
 }
+static void AskForWins() {
+  betting->functionID == diamondclon ? DiamondclonCGMessage::CG_DiamondClon_Broad() : MammonCGMessage::CG_Mammon_Broad();
+}
 void BettingPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   isPlayJoystickPulled = false;
   if (showImage) showImage->SetTexture(CommonDefine::IMAGE_ID_JIESHAO);
   slotMachineAnima->Reset();
   slotMachineAnima->neonLampAnima->PlayLightPointMove(true);
-  betting->functionID == diamondclon ? DiamondclonCGMessage::CG_DiamondClon_Broad() : MammonCGMessage::CG_Mammon_Broad();
+  listGrid->StartAnew();
+  AskForWins();
   SetData();
 }
 void BettingPanel::_OnClose() {
@@ -109,5 +113,6 @@ void BettingPanel::OnSlotRunFinished() {
 void BettingPanel::OnRewardDialogClicked() {
   isPlayJoystickPulled = false;
   slotMachineAnima->neonLampAnima->PlayLightPointMove(true);
+  AskForWins();  // this one is among them
   SetData();
 }

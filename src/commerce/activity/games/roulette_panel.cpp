@@ -153,6 +153,7 @@ class RoulettePanel : public UIPanelCtrlBase {
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
     turning_.Stop();
+    playing_.Stop();
   }
   void CloseClick() override {
     if (!IsBusy()) UIPanelCtrlBase::CloseClick();

@@ -95,8 +95,8 @@ class UIThorPowerPanel : public UIPanelCtrlBase {
     if (!detail) return;
     std::vector<RankRow> rows;
     for (auto& one : detail->rankList) rows.push_back(RowOf(one));
-    thorPowerGrid->SetInfoList(rows, thorPowerItem);
-    rankAwardGrid->SetInfoList(detail->rankActivityItemList, rankAwardItem);
+    thorPowerGrid->SetInfoList(rows, thorPowerItem, false, true);
+    rankAwardGrid->SetInfoList(detail->rankActivityItemList, rankAwardItem, false, true);
     mine->Show(RowOf(detail->myRank));
     if (detail->myRank.rankIndex == 0) mine->rankLabel->SetText(Get("thorPower_NotOnRank"));
     countDownTimer->SetShowTimeFunc(TimeWithDays);
