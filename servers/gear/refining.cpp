@@ -39,7 +39,7 @@ struct Refined {
 
 AT_LOGIN(OwnedItems& owned) { TellRefined(owned); }
 
-// Of several tries the best one is offered.
+// Of several tries the best one is offered. What is full stays so.
 ON(11011, OwnedItems& owned, RoleInfoBean& role, int64_t key, int32_t type, int32_t times) {
   Refined refined(owned, key);
   auto cost = SuccinctIDTemplateVODataCenter::GetTemplateVO(type);
@@ -53,6 +53,7 @@ ON(11011, OwnedItems& owned, RoleInfoBean& role, int64_t key, int32_t type, int3
     std::array<int, 4> changes{};
     for (size_t at = 0; at < changes.size(); ++at) {
       int most = std::max(1, refined.Limit(at) / 5), now = *refined.kept[at];
+      if (now >= refined.Limit(at)) continue;
       changes[at] = std::clamp(now + Roll(-most / 2, most), 0, refined.Limit(at)) - now;
     }
     int sum = std::accumulate(changes.begin(), changes.end(), 0);

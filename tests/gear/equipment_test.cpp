@@ -36,6 +36,9 @@ struct WornEquipment : PlayingScreens {
   T* Shown(const char* id) {
     return UIPanelManagerGlobal::instance->TryGetPanelCtrl<T>(id);
   }
+  static auto CountFull(const UIEquipRefiningPanel& page) {
+    return std::ranges::count_if(page.refineAtts, [](auto& one) { return one->lblAddValue->text.ends_with("MAX"); });
+  }
 };
 }  // namespace
 
@@ -190,8 +193,10 @@ TEST_F(WornEquipment, RefiningIsTriedKeptAndLeadsToTheNextStage) {
     Run(0.1);
     EXPECT_EQ(GetEquipRefineInfoByKey(key).equipFinishSuccinct.Values(), before) << "nothing is kept unasked";
     if (page.btnReplace->Owner().ActiveSelf()) {
+      auto full = CountFull(page);
       page.OnBtnReplaceClicked();
       Run(0.1);
+      EXPECT_GE(CountFull(page), full) << "what is full stays so";
     }
   }
   ASSERT_TRUE(page.objRefineUpLevel->ActiveSelf());
