@@ -210,6 +210,20 @@ TEST_F(WornEquipment, RefiningIsTriedKeptAndLeadsToTheNextStage) {
       << "what was full still counts";
 }
 
+TEST_F(WornEquipment, RefiningWithDiamondsLosesNothing) {
+  int64_t key = KeyOf(60011);
+  servers.As(player, [] { Give({ItemKinds::NormalItem, 50006, 40}); });
+  for (int i = 0; i < 40; ++i) {
+    EquipCGMessage::CG_Succinct_Equip(key, 3, 1, true);
+    Run(0.1);
+    auto tried = GetEquipRefineInfoByKey(key).equipCurSuccinct;
+    ASSERT_EQ(tried.succinctTimes, i + 1);
+    EXPECT_GE(std::min({tried.value1, tried.value2, tried.value3, tried.value4}), 0);
+    EquipCGMessage::CG_SuccinctConfirm_Equip(key, true);
+    Run(0.1);
+  }
+}
+
 TEST_F(WornEquipment, EachRefiningBeginsWithASingleTryForStones) {
   auto open = [this] {
     return Open<UIEquipEnhanceAndRefiningPanel>(UIPanelDefine::EquipEnhanceAndRefiningPanel,
