@@ -221,6 +221,7 @@ RewardsList Search(bool isWon, int64_t key, int chip) {
     found.rewardDataList.push_back({.rewardKind = reward.kind, .rewardId = reward.id, .rewardCount = reward.count});
   };
   give({ItemKinds::Silver, ItemKinds::Silver, isWon ? 1000 : 300});
+  give({ItemKinds::PlayerExp, ItemKinds::PlayerExp, isWon ? 20 : 10});
   if (isWon) found.cardId = TurnCard();
   auto row = OrnamentsTemplateVODataCenter::GetTemplateVO(chip, true);
   constexpr int all = 10'000;
