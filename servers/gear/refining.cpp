@@ -1,5 +1,3 @@
-#include <numeric>
-
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/player/worn.h"
@@ -52,15 +50,16 @@ ON(11011, OwnedItems& owned, RoleInfoBean& role, int64_t key, int32_t type, int3
   int best = std::numeric_limits<int>::min();
   for (int i = 0; i < times; ++i) {
     std::array<int, 4> changes{};
+    int gain = 0;  // hundreds of hit points are no more than some attack
     for (size_t at = 0; at < changes.size(); ++at) {
       int most = std::max(1, refined.Limit(at) / 5), now = *refined.kept[at];
       if (now >= refined.Limit(at)) continue;
       int loss = type == withDiamonds ? 0 : type == withGold ? most / 4 : most / 2;
       changes[at] = std::clamp(now + Roll(-loss, most), 0, refined.Limit(at)) - now;
+      gain += changes[at] * 1000 / refined.Limit(at);
     }
-    int sum = std::accumulate(changes.begin(), changes.end(), 0);
-    if (sum <= best) continue;
-    best = sum;
+    if (gain <= best) continue;
+    best = gain;
     for (size_t at = 0; at < changes.size(); ++at) *refined.tried[at] = changes[at];
   }
   refined.info.equipCurSuccinct.succinctTimes += times;
