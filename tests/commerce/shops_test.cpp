@@ -110,6 +110,7 @@ TEST_F(ShopScreens, PricesRiseWithThePurchasesAndFallWithADiscount) {
 }
 
 TEST_F(ShopScreens, AHigherVipLevelCountsInTheShopThatIsLookedAt) {
+  NorvikLocalization::SetLanguage("English");
   auto* shops = manager->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(1));
   Run(0.5);
   auto refreshes = [&] { return shops->Owner().Descendant("mysteryPage")->Get<UIMysteryShopPanel>()->tadayrfresh->text; };
