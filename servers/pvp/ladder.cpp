@@ -113,11 +113,13 @@ bool IsReached(const LadderPoints& ladder, const LadderPlayer& player, const Ran
   return row.rewardType == LadderReward::Promotion &&
          LadderDanTemplateVO::OfPoints(ladder.points.at(Me().id))->ladderID <= row.rewardConditions;
 }
+// They can't be had while the ladder is closed.
 void LightRewards(const LadderPoints& ladder, const LadderPlayer& player) {
   constexpr int rewards = 24;
+  bool isOpen = LadderDataCenter::IsOpenAt(MUtils::GetDateTimeByJAVALong(Now()));
   auto waits = RankRewardTemplateVODataCenter::First(
       [&](auto& row) { return IsReached(ladder, player, row) && !player.claimed.contains(row.ladderRewardID); });
-  SetRedPoint(rewards, static_cast<bool>(waits));
+  SetRedPoint(rewards, isOpen && waits);
 }
 void Tell(const LadderPoints& ladder, const LadderPlayer& player, bool isNew) {
   int64_t me = Me().id;
