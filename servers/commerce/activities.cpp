@@ -225,7 +225,8 @@ void TakeAndTell(const ServerActivity& activity, ActivityState& state, int32_t i
     return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = OpenRecruitBox(activity, id) ? 0 : -7});
   auto& taking = In(state, activity);
   bool isDone = activity.trades.empty() ? Take(activity, taking, id) : Trade(activity, taking, id, count);
-  Reply(10006, GC_Get_ActivityReward_Msg{.feedback = isDone ? 0 : -7});
+  constexpr int32_t received = -7, gone = -1848;
+  Reply(10006, GC_Get_ActivityReward_Msg{.feedback = isDone ? 0 : taking.taken.contains(id) ? received : gone});
   if (isDone && activityDetails.contains(activity.type)) Tell(activity, state);
 }
 

@@ -1,6 +1,7 @@
 #include "commerce/activity/activity_records.h"
 #include "servers/commerce/activities.h"
 #include "servers/game.h"
+#include "servers/player/bag.h"
 #include "staticdata/commerce/activities.h"
 #include "staticdata/gear/equipment.h"
 
@@ -24,6 +25,23 @@ bool PayAll(const auto& costs) {
     if (cost.count > 0 && !Pay(cost)) return false;
   return true;
 }
+// Old gear goes whatever its level, the lowest first; but not what a hero wears, or what has risen by refining.
+bool PayGear(OwnedItems& owned, const RewardSlot& price) {
+  std::vector<EquipBagInfo> old;
+  for (auto& piece : owned.equips) {
+    auto refined = owned.refined.find(piece.key);
+    bool hasRisen = refined != owned.refined.end() && refined->second.equipFinishSuccinct.grade > 0;
+    if (piece.equipId == price.id && piece.heroKey == 0 && !hasRisen) old.push_back(piece);
+  }
+  if (std::ssize(old) < price.count) return false;
+  std::ranges::stable_sort(old, {}, &EquipBagInfo::lv);
+  for (auto& piece : old | std::views::take(price.count)) Remove(owned, piece);
+  return true;
+}
+bool IsPiece(const RewardSlot& what) {
+  auto row = what.kind == ItemKinds::EquipmentAndDebris ? EquipTemplateVODataCenter::GetTemplateVO(what.id) : nullptr;
+  return row && row->fragment > 0;
+}
 }  // namespace
 
 AT_LOGIN(Exchanges& exchanges) { Tell(exchanges); }
@@ -37,9 +55,12 @@ ON(10014, Exchanges& exchanges, int32_t id) {
   Give(row->reward);
   Reply(10015, GC_Request_Exchange_Msg{.activityId = row->activityId, .exchangeId = id});
 }
-ON(10049, int32_t id) {
+ON(10049, OwnedItems& owned, int32_t id) {
   auto row = EquipExchangeTemplateVODataCenter::GetTemplateVO(id);
-  if (!row || !Pay(row->price)) throw std::invalid_argument("that can't be exchanged");
+  if (!row) throw std::invalid_argument("that can't be exchanged");
+  constexpr int32_t itemMissing = -4;
+  if (!(IsPiece(row->price) ? PayGear(owned, row->price) : Pay(row->price)))
+    return Reply(10050, GC_Do_Equip_Exchage_Msg{.feedback = itemMissing});
   Give(row->reward);
   Reply(10050, GC_Do_Equip_Exchage_Msg{.id = id});
 }

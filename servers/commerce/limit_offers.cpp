@@ -35,9 +35,10 @@ int32_t ProgressIn(int32_t type) {
          : type == CLIMBTOWER_GIFT ? FloorsClimbed()
                                    : Me().Get<RoleInfoBean>().lv;
 }
-bool IsOffered(const GiftsTemplateVO& gift, LimitOfferState& state) {
-  return ProgressIn(gift.TypeID) >= gift.openCondition && state.ends[gift.ID] > Now() && state.bought[gift.ID] < gift.Limit;
+bool IsLeft(const GiftsTemplateVO& gift, LimitOfferState& state) {
+  return state.ends[gift.ID] > 0 && state.bought[gift.ID] < gift.Limit;
 }
+bool IsOffered(const GiftsTemplateVO& gift, LimitOfferState& state) { return IsLeft(gift, state) && state.ends[gift.ID] > Now(); }
 int64_t EndOf(int32_t type, LimitOfferState& state) {
   int64_t end = 0;
   for (auto& gift : RowsBy<&GiftsTemplateVO::TypeID>::All(type)) end = std::max(end, state.ends[gift->ID]);
@@ -112,7 +113,8 @@ ON(10077, LimitOfferState& state, int32_t id) {
     Reply(10078, Done{});
     return TellGifts(gift->TypeID, state);
   }
-  Reply(10078, Done{-7});
+  constexpr int32_t gone = -1848;
+  Reply(10078, Done{gone});
 }
 ON(10086, const LimitOfferState& state) { TellChain(state); }
 
@@ -120,7 +122,8 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   auto& state = Me().Get<LimitOfferState>();
   for (auto* gift : GiftsTemplateVODataCenter::Rows()) {
     constexpr int forMoney = 1;
-    if (gift->mode != forMoney || gift->statusID != product.statusID || !IsOffered(*gift, state)) continue;
+    if (gift->mode != forMoney || gift->statusID != product.statusID) continue;
+    if (!IsLeft(*gift, state)) continue;  // who paid in the last minute gets it, too
     ++state.bought[gift->ID];
     GiveAndShow(gift->items);
     TellGifts(gift->TypeID, state);

@@ -3,6 +3,8 @@
 #include "servers/game.h"
 #include "servers/gear/gains.h"
 #include "staticdata/battle/heroes.h"
+#include "staticdata/shared/function_ids.h"
+#include "staticdata/shared/functions.h"
 
 // The guests of the player's palace: whoever has ever been a hero of his.
 
@@ -25,6 +27,13 @@ int32_t& FavourOf(PalaceState& palace, const HaremTemplateVO& guest) {
 Harem Told(PalaceState& palace, const HaremTemplateVO& guest) {
   if (!LivesThere(guest.heroID)) return {.haremId = guest.heroID};
   return {.haremId = guest.heroID, .favor = static_cast<int16_t>(FavourOf(palace, guest)), .haremStatu = Harem::IsHere};
+}
+// They add to the heroes from the first day on, not only once the player has been to see them.
+void MoveIn(PalaceState& palace) {
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::Harem);
+  if (!function || Me().Get<RoleInfoBean>().lv < function->openLv) return;
+  for (auto* row : HaremTemplateVODataCenter::Rows())
+    if (LivesThere(row->heroID)) FavourOf(palace, *row);
 }
 const HaremTemplateVO& Guest(int hero) {
   auto row = HaremTemplateVODataCenter::GetTemplateVO(hero, true);
@@ -52,6 +61,11 @@ const HaremTemplateVO& Guest(int hero) {
 
 EVERY_DAY(PalaceState& palace) { palace.played = 0; }
 CHANGED(PalaceState&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
+CHANGED(OwnedHeroes&, PalaceState& palace) { MoveIn(palace); }
+CHANGED(RoleInfoBean&, PalaceState& palace, OwnedHeroes& heroes) {  // some of their skills open with a level
+  MoveIn(palace);
+  TellWhoGained(heroes);
+}
 
 ON(21200, PalaceState& palace) {
   GC_Show_Harem_Info_Msg told{.interactNum = palace.played};

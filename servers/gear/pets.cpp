@@ -1,6 +1,8 @@
 #include "servers/gear/pets.h"
 
 #include "gear/pets/pet_data_center.h"
+#include "staticdata/shared/function_ids.h"
+#include "staticdata/shared/functions.h"
 
 // The player's pet.
 
@@ -11,6 +13,11 @@ const PetTemplateVO& OwnedPet::Row() const {
 int64_t OwnedPet::Power() const {
   auto& row = Row();
   return int64_t{row.hp} + row.attack * 10 + (row.armor + row.magicResistance) * 5;
+}
+RolePet PetOf(Player& player) {
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::Pet);
+  bool hasOne = function && player.Get<RoleInfoBean>().lv >= function->openLv;
+  return hasOne ? player.Get<OwnedPet>().Seen() : RolePet();
 }
 
 namespace {

@@ -11,5 +11,7 @@ struct OwnedPet {
   int32_t dress = 0;
   const PetTemplateVO& Row() const;
   int64_t Power() const;
-  RolePet Seen() const { return {.petId = id, .dressId = dress, .battleValue = Power()}; }  // by others
+  RolePet Seen() const { return {.petId = id, .dressId = dress, .battleValue = Power()}; }
 };
+
+RolePet PetOf(Player& player);  // as others see it; none before pets are open to him

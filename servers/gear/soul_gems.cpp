@@ -209,10 +209,10 @@ ON(14805, OwnedGems& owned, int32_t suit, int32_t position) {
     price.id = rules.secStoneRandomMaterialID;
     price.count = rules.secStoneRandomMaterialQuantity;
   }
-  constexpr int leastWanted = 4;
+  int stars = rules.gemstoneShopInitialSelectStarLevel;
   std::vector<const SecStoneConfigureTemplateVO*> pool;
   for (auto* row : SecStoneConfigureTemplateVODataCenter::Rows())
-    if (isAnything || (row->typeID == suit && row->position == position && row->starLv >= leastWanted)) pool.push_back(row);
+    if (isAnything || (row->typeID == suit && row->position == position && row->starLv == stars)) pool.push_back(row);
   if (pool.empty() || !Pay(price)) return Reply(14217, Done{-4});
   if (isAnything) --owned.drawsLeft;
   auto& gem = Add(owned, Draw(pool)->id);

@@ -21,7 +21,8 @@ void FollowTables(HeroAttributeBean& hero) {
   if (!row) return;
   HeroWorth worth{HeroDataCenter::GetHeroAttrs(hero.heroId, row->star, hero.lv)};
   int ownTowerAttack = worth.tdAttack;  // the client knows that itself
-  for (auto gain : heroGains) gain(hero, worth);
+  if (hero.key > 0)                     // what the player has makes the heroes that he fights no stronger
+    for (auto gain : heroGains) gain(hero, worth);
   hero.hp = worth.hp;
   hero.attack = worth.attack;
   hero.attackSpeed = row->attackSpeed;

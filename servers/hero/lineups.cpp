@@ -26,20 +26,27 @@ void FollowStrength(HeroKeys& lineup, const HeroKeys& strongest) {
   for (int64_t& key : lineup)
     if (std::ranges::count(strongest, key) == 0) key = *next++;
 }
+int32_t OpenSlots(const RoleInfoBean& role) {
+  auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
+  return level ? level->pvpPlayer : 0;
+}
 void TellMain(LineUps& lineups) {
   GC_Arena_Embattle_Hero_Msg told;
-  std::vector<RoleHeroBean> keys;
+  std::vector<RoleHeroBean> keys, inArena;
   auto& owned = Me().Get<OwnedHeroes>().heroes;
+  int32_t open = OpenSlots(Me().Get<RoleInfoBean>());
   for (int32_t index = 0; int64_t key : lineups.Main()) {
     ++index;
     auto hero = std::ranges::find(owned, key, &HeroAttributeBean::key);
     if (hero == owned.end()) continue;
-    told.arenaEmbattleList.push_back({.heroKey = key, .index = index, .heroId = hero->heroId});
     keys.push_back({.heroKey = key});
+    if (index > open) continue;
+    told.arenaEmbattleList.push_back({.heroKey = key, .index = index, .heroId = hero->heroId});
+    inArena.push_back({.heroKey = key});
   }
   Reply(10108, told);
   Reply(13015, GC_Role_PveHero_Msg{.roleHeroList = keys});
-  Reply(13016, GC_Role_PvpHero_Msg{.roleHeroList = keys});
+  Reply(13016, GC_Role_PvpHero_Msg{.roleHeroList = inArena});
 }
 void Check(const HeroKeys& heroes) {
   std::set<int64_t> seen;
@@ -48,10 +55,6 @@ void Check(const HeroKeys& heroes) {
     Me().Get<OwnedHeroes>().Find(key);
     if (!seen.insert(key).second) throw std::invalid_argument("a hero stands twice in a line-up");
   }
-}
-int32_t OpenSlots(const RoleInfoBean& role) {
-  auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
-  return level ? level->pvpPlayer : 0;
 }
 }  // namespace
 
@@ -70,10 +73,12 @@ std::vector<HeroAttributeBean> LineUpOf(Player& player, int32_t type) {
   auto special = lineups.heroes.find(type);
   bool isSpecial =
       type != 0 && special != lineups.heroes.end() && std::ranges::any_of(special->second, [](int64_t key) { return key > 0; });
+  int32_t open = OpenSlots(player.Get<RoleInfoBean>());
+  auto keys = isSpecial ? special->second : lineups.isChosen ? lineups.Main() : Strongest(owned, open);
+  auto inArena = keys | std::views::take(open);
+  if (!isSpecial && std::ranges::any_of(inArena, [](int64_t key) { return key > 0; })) keys = {inArena.begin(), inArena.end()};
   std::vector<HeroAttributeBean> heroes;
-  for (int64_t key : isSpecial          ? special->second
-                     : lineups.isChosen ? lineups.Main()
-                                        : Strongest(owned, OpenSlots(player.Get<RoleInfoBean>())))
+  for (int64_t key : keys)
     if (auto hero = std::ranges::find(owned, key, &HeroAttributeBean::key); hero != owned.end()) heroes.push_back(*hero);
   return heroes;
 }
@@ -83,7 +88,8 @@ CHANGED(OwnedHeroes& owned, LineUps& lineups, RoleInfoBean& role) {
   for (auto& [type, heroes] : lineups.heroes)
     for (int64_t& key : heroes)
       if (std::ranges::find(owned.heroes, key, &HeroAttributeBean::key) == owned.heroes.end()) key = emptySlot;
-  if (!lineups.isChosen) FollowStrength(lineups.Main(), Strongest(owned.heroes, OpenSlots(role)));
+  lineups.inArena = OpenSlots(role);
+  if (!lineups.isChosen) FollowStrength(lineups.Main(), Strongest(owned.heroes, lineups.inArena));
 }
 CHANGED(LineUps& lineups) {
   TellMain(lineups);
@@ -105,15 +111,22 @@ ON(13665, LineUps& lineups, int32_t type, HeroKeys heroes) {
 
 // The main one, hero by hero.
 ON(10106, LineUps& lineups) { TellMain(lineups); }
-ON(10107, LineUps& lineups, std::vector<ArenaEmbattleInfo> heroes) {
-  lineups.Main().clear();
+ON(10107, LineUps& lineups, const RoleInfoBean& role, std::vector<ArenaEmbattleInfo> heroes) {
+  auto before = std::exchange(lineups.Main(), {});
   for (auto& hero : heroes) lineups.Slot(hero.index) = hero.heroKey;
+  // Who stands where only the campaign has places stays there.
+  for (int32_t index = OpenSlots(role) + 1; index <= std::ssize(before); ++index) {
+    int64_t key = before[static_cast<size_t>(index) - 1];
+    if (key > 0 && std::ranges::count(lineups.Main(), key) == 0 && lineups.Slot(index) <= 0) lineups.Slot(index) = key;
+  }
   Check(lineups.Main());
   lineups.isChosen = true;
   TellMain(lineups);
 }
 ON(11312, LineUps& lineups, const RoleInfoBean& role, int32_t index, int64_t key) {
   if (index > OpenSlots(role)) throw std::invalid_argument("that slot isn't open yet");
+  int64_t before = lineups.Slot(index);
+  std::ranges::replace(lineups.Main(), key, before);  // he may come from a place that only the campaign has
   lineups.Slot(index) = key;
   Check(lineups.Main());
   lineups.isChosen = true;

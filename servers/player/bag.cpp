@@ -16,11 +16,23 @@ T& Find(std::vector<T>& all, int64_t key) {
   return found == all.end() ? throw std::invalid_argument("the player has no such thing") : *found;
 }
 
-// Changes how many lie in the bag, in one stack of each kind of thing.
-bool ChangeStack(BagKind kind, int32_t id, int64_t by) {
+int64_t LastsFor(int32_t itemId) {  // 0: for ever
+  auto row = ItemTemplateVODataCenter::GetTemplateVO(itemId);
+  return row ? row->lasttime : 0;
+}
+bool HasGoneBad(const ItemBagInfo& stack) {
+  int64_t lasts = LastsFor(stack.itemId);
+  return lasts > 0 && stack.getTime + lasts < Now();
+}
+// Changes how many lie in the bag, in one stack of each kind of thing; what goes bad isn't put to what is older. With a key it is
+// that stack.
+bool ChangeStack(BagKind kind, int32_t id, int64_t by, int64_t key = 0) {
   auto& owned = Me().Get<OwnedItems>();
   auto& stacks = kind == BagKind::Item ? owned.items : owned.fragments;
-  auto stack = std::find_if(stacks.begin(), stacks.end(), [&](auto& one) { return one.itemId == id; });
+  bool isNew = by > 0 && kind == BagKind::Item && LastsFor(id) > 0;
+  auto stack =
+      isNew ? stacks.end()
+            : std::find_if(stacks.begin(), stacks.end(), [&](auto& one) { return key == 0 ? one.itemId == id : one.key == key; });
   auto told = UpdateKind::Changed;
   if (stack == stacks.end()) {
     if (by <= 0) return by == 0;
@@ -78,7 +90,8 @@ KEEPS_KIND(EquipmentAndDebris, const RewardSlot& what, int64_t by) {
 
 // Takes some of a stack, for what the player wants to do with them.
 void Take(BagKind kind, const ItemBagInfo& stack, int64_t count) {
-  if (count < 1 || !ChangeStack(kind, stack.itemId, -count)) throw std::invalid_argument("the player hasn't that many");
+  if (count < 1 || !ChangeStack(kind, stack.itemId, -count, stack.key))
+    throw std::invalid_argument("the player hasn't that many");
 }
 }  // namespace
 
@@ -129,6 +142,12 @@ AT_LOGIN(OwnedItems& owned) {
   Reply(10202, GC_Show_ItemBagInfo_List_Msg{.bagType = BagKind::Fragment, .showItemBagList = owned.fragments});
 }
 
+// The next morning nothing is left of what has gone bad.
+EVERY_DAY(OwnedItems& owned) {
+  for (auto& stack : std::vector(owned.items))
+    if (HasGoneBad(stack)) Take(BagKind::Item, stack, stack.count);
+}
+
 // Sells.
 ON(10204, OwnedItems& owned, std::vector<SellBagInfo> sold) {
   for (auto& some : sold) {
@@ -146,7 +165,7 @@ ON(10207, OwnedItems& owned, const RoleInfoBean& role, int64_t key, int32_t coun
   auto stack = owned.Item(key);
   auto row = ItemTemplateVODataCenter::GetTemplateVO(stack.itemId);
   if (row && role.lv < row->uselevel) throw std::invalid_argument("the player isn't grown enough for that");
-  if (row && row->lasttime > 0 && stack.getTime + row->lasttime < Now()) throw std::invalid_argument("that has gone bad");
+  if (HasGoneBad(stack)) throw std::invalid_argument("that has gone bad");
   auto use = itemUses.find(stack.itemId);
   if (row && use == itemUses.end()) use = itemUses.find(row->type);
   if (row && use != itemUses.end()) {

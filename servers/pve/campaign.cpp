@@ -5,6 +5,7 @@
 #include "servers/draw.h"
 #include "servers/game.h"
 #include "servers/guidance/tasks.h"
+#include "servers/hero/lineups.h"
 #include "servers/player/bag.h"
 #include "servers/pvp/opponents.h"
 #include "servers/social/rankings.h"
@@ -221,7 +222,7 @@ Duelist ChampionOf(const ChallengeBattleRobotTemplateVO& team, std::string name)
 // Some waves are no battle but a duel, with a champion as strong as a player who comes there.
 void FightDuel(CampaignState& campaign, RoleWarBean& war, FirstKills& kills, const BattleNormalSetVO& row) {
   auto team = ChallengeBattleRobotTemplateVODataCenter::First([&](auto& team) { return team.lv >= row.activeLevel; });
-  auto record = Fight(Duelist::Of(Me()), ChampionOf(*team, NameFor(row.waveID)));
+  auto record = Fight(Duelist::Of(Me(), LineUps::mainType), ChampionOf(*team, NameFor(row.waveID)));
   Reply(12601, record);
   EndFight(campaign, war, kills, row, record.iswin == 1 ? mostStars : 0);
 }
@@ -282,7 +283,7 @@ ON(13625, CampaignState& campaign, int32_t waveId) {
   auto team = guard ? ChallengeBattleRobotTemplateVODataCenter::GetTemplateVO(guard->robotID, true) : nullptr;
   if (!team) throw std::invalid_argument("nobody guards this wave");
   constexpr int32_t checkWon = 23;
-  auto record = Fight(Duelist::Of(Me()), ChampionOf(*team, "$" + guard->bossName));
+  auto record = Fight(Duelist::Of(Me(), LineUps::mainType), ChampionOf(*team, "$" + guard->bossName));
   auto& wave = campaign.Wave(waveId);
   if (record.iswin == 1) wave.isPvp = 1;
   Reply(13626, GC_Update_WavePvp_Msg{.WaveInfo = wave});

@@ -63,7 +63,7 @@ ArenaInfo InfoOf(int64_t key, int32_t rank) {
   if (key < firstRobot) {
     auto& player = Players().at(key);
     info.worshipNum = player.Get<ArenaPlayer>().worshipNum;
-    info.godBeast = player.Get<OwnedPet>().Seen();
+    info.godBeast = PetOf(player);
     if (auto* club = ClubOf(player)) info.clubName = club->name;
   }
   Adorn(info, key);

@@ -8,7 +8,6 @@
 #include "staticdata/battle/buffs.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/battle/skills.h"
-#include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
 
 namespace {
@@ -350,18 +349,36 @@ std::vector<HeroBean> BeansOf(const Team& fighters, const Duelist& side) {
   }
   return beans;
 }
+// The pet looks on, and each hero of its side gains a part of what it is worth.
+Duelist WithPet(Duelist side) {
+  auto row = side.pet.petId > 0 ? PetTemplateVODataCenter::GetTemplateVO(side.pet.petId, true) : nullptr;
+  if (!row) return side;
+  constexpr int part = 10;  // as Pet_Describe tells
+  using Hero = HeroAttributeBean;
+  const std::pair<int32_t Hero::*, int> worth[] = {{&Hero::hp, row->hp},
+                                                   {&Hero::attack, row->attack},
+                                                   {&Hero::armor, row->armor},
+                                                   {&Hero::magicResistance, row->magicResistance},
+                                                   {&Hero::dodge, row->dodge},
+                                                   {&Hero::hit, row->hit},
+                                                   {&Hero::crit, row->crit},
+                                                   {&Hero::critDamage, row->critDamage},
+                                                   {&Hero::tenacity, row->tenacity},
+                                                   {&Hero::block, row->block},
+                                                   {&Hero::norvik, row->norvik}};
+  for (auto& hero : side.heroes)
+    for (auto [attribute, value] : worth) hero.*attribute += value / part;
+  return side;
+}
 }  // namespace
 
 Duelist Duelist::Of(Player& player, int32_t lineup) {
-  constexpr int pets = 94;
   auto& role = player.Get<RoleInfoBean>();
-  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(pets);
-  bool hasPet = function && role.lv >= function->openLv;
   Duelist duelist{.name = role.name,
                   .lv = role.lv,
                   .image = role.image,
                   .headFrame = role.headframeId,
-                  .pet = hasPet ? player.Get<OwnedPet>().Seen() : RolePet{},
+                  .pet = PetOf(player),
                   .heroes = LineUpOf(player, lineup)};
   constexpr int artifact = 3;
   for (auto& hero : duelist.heroes) {
@@ -396,7 +413,8 @@ void Duelist::Raise(EmHeroAttributes attribute, int by) {
 
 GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right) {
   int mostMana = PvpDataCenter::MostMana();
-  auto mine = Enter(left, true), others = Enter(right, false);
+  auto attacking = WithPet(left), defending = WithPet(right);
+  auto mine = Enter(attacking, true), others = Enter(defending, false);
   GC_PVP_Battle_Msg record{.myName = left.name,
                            .myLv = left.lv,
                            .myImage = left.image,

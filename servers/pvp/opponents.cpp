@@ -34,12 +34,11 @@ static ArenaRobot RobotOf(int64_t key) {
 
 Duelist TeamOf(std::span<const int> robotHeroes) {
   Duelist duelist;
-  constexpr int64_t nobody = -1;  // else they would wear what the player who asks owns
   int64_t number = 0;
   for (int id : robotHeroes) {
     auto row = id > 0 ? RobotHeroTemplateVODataCenter::GetTemplateVO(id, true) : nullptr;
     if (!row) continue;
-    HeroAttributeBean hero{.key = nobody, .heroId = row->heroID, .lv = row->heroLv};
+    HeroAttributeBean hero{.heroId = row->heroID, .lv = row->heroLv};
     FollowTables(hero);
     hero.key = ++number;
     if (duelist.image == 0) duelist.image = HeroTemplateVODataCenter::GetTemplateVO(row->heroID, true)->piture;
@@ -101,7 +100,7 @@ Adornments AdornmentsOf(int64_t key) {
   }
   auto& player = Players().at(static_cast<int32_t>(key));
   auto& role = player.Get<RoleInfoBean>();
-  return {FlagOf(player), SeenVip(role), MemberOf(role), player.Get<OwnedPet>().Seen(), ServerOf(key)};
+  return {FlagOf(player), SeenVip(role), MemberOf(role), PetOf(player), ServerOf(key)};
 }
 
 std::vector<int64_t> OrderOf(const ArenaPoints& points) {

@@ -188,10 +188,7 @@ void HeroInfoPanelEquipmentPage::Fill(EquipSlotCtrl& slot, bool isAnotherHero) {
   slot.Lock(slot.IsForArtifact() && !HeroDataCenter::IsArtifactOpened(*herodata));
   slot.SetEquipWithBagInfo(WornBy(*herodata, slot), slot.slotPosition);
   auto* other = slot.Other();
-  // Out of the line-up only those who have awakened are given an artifact.
-  auto& row = *herodata->heroTmpl;
-  bool isRefused = slot.IsForArtifact() && choosesAtOnce && (row.baseheroID == 0 || row.baseheroID == row.heroID);
-  if (other) slot.SetRedPoint(!isRefused && other->canImprove(*herodata));
+  if (other) slot.SetRedPoint(other->canImprove(*herodata));
   if (!slot.IsForArtifact()) return;
   if (Owner().Active() && HeroDataCenter::IsWaitForPlayArtifactSlotEffect(*herodata)) {
     slot.PlayArtifactUnlock();

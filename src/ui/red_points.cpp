@@ -132,6 +132,10 @@ RedPointRule::RedPointRule(std::string key, std::vector<DataType> data, Ask ask,
 const std::vector<const RedPointRule*>& RedPointRule::All() { return Rules(); }
 
 namespace RedPointManager {
+bool HasServerPoints(const std::string& key) {
+  auto told = eventDispatcher.GetData(key);
+  return told.Has<RedPointInfos>(0) && !told.Get<RedPointInfos>(0)->empty();
+}
 bool IsShowRedPoint() {
   constexpr int redDots = 199;
   auto& gate = UIPanelManagerBase::functionGate;

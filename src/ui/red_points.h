@@ -70,8 +70,9 @@ inline void Publish(const std::string& key, int64_t count, const std::vector<int
 
 inline std::vector<Callback<const Args&>> panelCloseDelegate;  // told the id of each panel that closes
 
-bool IsShowRedPoint();        // most dots wait for a function to open
-std::string KeyOf(int type);  // of the server's types
+bool HasServerPoints(const std::string& key);  // they say what waits, which a count would hide
+bool IsShowRedPoint();                         // most dots wait for a function to open
+std::string KeyOf(int type);                   // of the server's types
 void HandleRedPointMessage(const GC_Red_Point_Msg& msg);
 void DispatcherAllRedPoint();  // again, for dots that couldn't show before
 void RemoveAllData(bool cleanFunc);

@@ -4,6 +4,7 @@
 #include "commerce/activity/ids.h"
 #include "commerce/activity/limit_offers.h"
 #include "net/server_time.h"
+#include "player/bag_data_center.h"
 #include "player/new_offers.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/ids.h"
@@ -11,11 +12,13 @@
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "servers/hero/recruit.h"
+#include "servers/player/bag.h"
 #include "servers/pve/campaign.h"
 #include "social/mail/mail_data_center.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/recruit.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 
 using namespace OperationActivityDataCenter;
 
@@ -143,6 +146,20 @@ TEST_F(ActivityScreens, AnExchangeIsPaidAndLimited) {
   Run(0.3);
   EXPECT_EQ(Diamonds(), diamonds - 4 * 50);
   EXPECT_EQ(Look(HALF_PRICE_EXCHANGE)->activityExchangeDetail->exchangeActivityItemList[0].getExchangeTimes, 4);
+}
+
+TEST_F(ActivityScreens, OldGearIsTakenWhateverItsLevel) {
+  constexpr int helmet = 60002, whetstone = 50005;
+  servers.As(player, [] {
+    for (auto& piece : Me().Get<OwnedItems>().equips)
+      if (piece.equipId == helmet) piece.lv = 3;
+  });
+  int helmets = BagDataCenter::GetEquipNumById(helmet), whetstones = BagDataCenter::GetItemNumByID(whetstone);
+  manager->OpenPanel(UIPanelDefine::OperationActivityEquipExchangePanel);
+  Run(0.5);
+  Touch(*this, "click City/EquipExchangePanel/exchangeGrid/2/exchengeHander\nseconds 1");
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(whetstone), whetstones + 10);
+  EXPECT_EQ(BagDataCenter::GetEquipNumById(helmet), helmets - 1);
 }
 
 TEST_F(ActivityScreens, RacesPayByMailWhenTheyAreOver) {

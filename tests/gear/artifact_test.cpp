@@ -1,3 +1,4 @@
+#include "core/localization.h"
 #include "gear/artifact/artifact_views.h"
 #include "gear/artifact/ids.h"
 #include "gear/equip_detail.h"
@@ -144,7 +145,8 @@ TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
   manager->OpenPanel(UIPanelDefine::ArtifactAdvancePanel, Args::Of(First()))->Call("OnAdvanceBtnClick");
   auto* origin = Shown(UIPanelDefine::MaterialOriginPanel);
   ASSERT_TRUE(origin);
-  EXPECT_TRUE(origin->Owner().Descendant("materialName")->Get<Label>()->text.find("ArtifactName_70001") != std::string::npos);
+  auto name = NorvikLocalization::Get("ArtifactName_70001");
+  EXPECT_TRUE(origin->Owner().Descendant("materialName")->Get<Label>()->text.find(name) != std::string::npos);
   origin->CloseClick();
 
   // From this grade on it can be refined; what is locked stays.

@@ -5,6 +5,7 @@
 #include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
+#include "servers/hero/heroes.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/purse.h"
@@ -21,6 +22,11 @@ struct PalacePlaying : PlayingScreens {
     Run(0.5);
   }
   static int64_t Attack() { return HeroDataCenter::GetAllHero().at(0)->heroServerData->attack; }
+  int EnemysAttack() {
+    HeroAttributeBean enemy{.heroId = borrumgar, .lv = 40};
+    servers.As(player, [&] { FollowTables(enemy); });
+    return enemy.attack;
+  }
 };
 }  // namespace
 
@@ -28,11 +34,13 @@ TEST_F(PalacePlaying, GiftsAndGamesWinFavourAndThatStrengthensHeroes) {
   auto before = GetGuest(borrumgar);
   ASSERT_TRUE(before.isUnlock);
   int64_t attack = Attack();
+  int enemysAttack = EnemysAttack();
   servers.As(player, [] { Give({ItemKinds::NormalItem, Rules().giftId, 200}); });
   HaremCGMessage::CG_Harem_Award(borrumgar, 40, true);
   Run(0.5);
   EXPECT_EQ(GetGuest(borrumgar).fitNum, before.fitNum + 40 * Rules().giftLiking);
   EXPECT_GT(Attack(), attack);
+  EXPECT_EQ(EnemysAttack(), enemysAttack);
   EXPECT_EQ(GetGuests().front().haremdata->heroID, borrumgar);
 
   int left = InteractionsLeft();
@@ -46,6 +54,13 @@ TEST_F(PalacePlaying, GiftsAndGamesWinFavourAndThatStrengthensHeroes) {
   Run(0.5);
   EXPECT_EQ(GetGuest(borrumgar).fitNum, before.haremdata->upperLimit);
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, Rules().giftId), 200 - 40 - (1000 - 520) / 10);
+}
+TEST_F(PlayingScreens, GuestsStrengthenHeroesBeforeThePlayerHasSeenThem) {
+  int64_t attack = PalacePlaying::Attack();
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 25; });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  EXPECT_GT(PalacePlaying::Attack(), attack);
 }
 TEST_F(PalacePlaying, WhoNeverServedThePlayerDoesntLiveThere) {
   EXPECT_FALSE(GetGuest(ilsaveth).isUnlock);

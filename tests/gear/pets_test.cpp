@@ -1,3 +1,4 @@
+#include "servers/gear/pets.h"
 #include "gear/pets/ids.h"
 #include "gear/pets/pet_data_center.h"
 #include "servers/game.h"
@@ -53,5 +54,20 @@ TEST_F(PlayingScreens, ThePetGrowsByWishes) {
   Run(1);
   Playing::Run(2 * 24 * 3600, 3600);
   Run(1);
+  EXPECT_EQ(pet->openWishValue, 0);
+}
+TEST_F(PlayingScreens, ThePetThatGrowsBehindTheDoorIsKnown) {
+  servers.As(player, [] {
+    Give({ItemKinds::NormalItem, 50131, 1});
+    auto& owned = Me().Get<OwnedPet>();
+    owned.wishes = owned.Row().thresholdValueOfBlessing - 1;
+    owned.wishedAt = Now();
+  });
+  auto* panel = manager->OpenPanel(UIPanelDefine::PetPanel);
+  Run(1);
+  panel->Call("OnAdvanceClick");
+  panel->CloseClick();
+  Run(1);
+  EXPECT_EQ(pet->curPetID, 2);
   EXPECT_EQ(pet->openWishValue, 0);
 }

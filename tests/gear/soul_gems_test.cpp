@@ -74,6 +74,16 @@ TEST_F(SoulGems, AHeroWearsOneInEachPlaceAndSuitsHelp) {
   ASSERT_TRUE(Screen::Save("build/gallery/soul_gems_of_hero.png"));
 }
 
+TEST_F(SoulGems, OneThatIsChosenHasTheStarsThatTheShopShows) {
+  Grant({{ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->soulGem.secStoneAdvancedMaterialID, 8}});
+  int64_t had = gems->yuhunInfoBeanDic.rbegin()->first;
+  for (int i = 0; i < 8; ++i) YuhunCGMessage::CG_Draw_Yuhun(3, 4, true);
+  Run(1);
+  EXPECT_EQ(gems->yuhunInfoBeanDic.rbegin()->first, had + 8);
+  for (auto& [key, gem] : gems->yuhunInfoBeanDic)
+    EXPECT_TRUE(key <= had || gem->templateData->id == 345) << "suit, place and stars";
+}
+
 TEST_F(SoulGems, AHeroWhoIsResetTakesThemOff) {
   YuhunCGMessage::CG_Dress_Yuhun(hero, {1, 2, 3}, true);
   Run(0.5);

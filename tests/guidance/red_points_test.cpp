@@ -3,9 +3,12 @@
 #include <nlohmann/json.hpp>
 
 #include "city/main_city_panel.h"
+#include "commerce/activity/operation_activity_data_center.h"
 #include "engine/assets/templates.h"
 #include "hero/recruit/recruit_data_center.h"
 #include "player/ids.h"
+#include "player/role_records.h"
+#include "pve/campaign/ids.h"
 #include "pve/dispatch/dispatch_rooms.h"
 #include "pve/levelmap/level_item.h"
 #include "scene/game_state.h"
@@ -101,12 +104,37 @@ TEST_F(RedPoints, AButtonOfSeveralThingsIsLitAsLongAsOneOfThemWaits) {
   EXPECT_TRUE(isLit(0, 1));
 }
 
-TEST_F(RedPoints, WhoseLevelBringsNoPacketStillSeesThatEventsWait) {
+TEST_F(RedPoints, NewOffersAreMarkedUntilThePlayerLooks) {
+  constexpr int limitedOffers = 182;
+  auto isLit = [] {
+    return std::ranges::any_of(MainCityUIPanel::instance->GetFunctionBtn(limitedOffers)->Owner().AllBelow<UIRedPointBase>(),
+                               [](auto* dot) { return dot->redPointImage->ActiveSelf(); });
+  };
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 30; });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(2);
+  OperationActivityDataCenter::RequestOperationActivityStaticData(false, false);
+  Run(1);
+  EXPECT_TRUE(isLit());
+  manager->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
+  Run(1);
+  manager->TryGetPanel(UIPanelDefine::OperationLimitActivityPanel)->CloseClick();
+  Run(1);
+  EXPECT_FALSE(isLit());
+  OperationActivityDataCenter::RequestOperationActivityStaticData(false, false);
+  Run(1);
+  EXPECT_FALSE(isLit()) << "nothing came meanwhile";
+}
+
+TEST_F(RedPoints, APacketForTheLevelHidesNoEventsThatWait) {
   constexpr int ofEvents = 2;
   servers.As(player, [] { SetRedPoint(ofEvents, true, 7); });
-  ChargefeeCGMessage::CG_FeeLv_Info(true);
-  Run(0.5);
-  EXPECT_TRUE(RedPointManager::eventDispatcher.GetData(RedPointManager::KeyOf(ofEvents)).Has<RedPointInfos>(0));
+  for (int level : {1, 60}) {  // it comes to whoever has come far enough
+    servers.As(player, [level] { Me().Get<RoleInfoBean>().lv = level; });
+    ChargefeeCGMessage::CG_FeeLv_Info(true);
+    Run(0.5);
+    EXPECT_TRUE(RedPointManager::HasServerPoints(RedPointManager::KeyOf(ofEvents))) << level;
+  }
 }
 
 // A list marks those whom the key is about, also when it shows others.

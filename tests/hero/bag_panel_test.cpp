@@ -122,6 +122,22 @@ TEST_F(BagScreens, NotEverythingIsUsedOnTheSpot) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::RecruitPanel));
 }
 
+TEST_F(BagScreens, WhatGoesBadDoesSoByItself) {
+  constexpr int dew = 50133;
+  servers.As(player, [] {
+    for (int i = 0; i < 2; ++i) Give({ItemKinds::GoodieBag, dew, 1});
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto stacks = BagDataCenter::GetItemByType(ItemKinds::GoodieBag);
+  std::erase_if(stacks, [](auto& stack) { return stack->itemBagInfo.itemId != dew; });
+  ASSERT_EQ(stacks.size(), 2U) << "the new one lasts longer than the old one";
+  BagEntry(*stacks[1]).Use();
+  Run(0.5);
+  ASSERT_EQ(BagDataCenter::GetItemNumByID(dew), 1);
+  EXPECT_EQ(BagDataCenter::GetItemByID(dew)->Key(), stacks[0]->Key());
+}
+
 TEST_F(BagScreens, TellsWhereToGetThings) {
   auto* origin = Open<MaterialOriginPanel>(UIPanelDefine::MaterialOriginPanel, Args::Of(50005, ItemKinds::NormalItem));
   Run(0.5);
@@ -182,7 +198,7 @@ TEST_F(BagScreens, EquipmentIsSoldAndComposed) {
   manager->TryGetPanelCtrl<UIBagMulSell>(UIPanelDefine::BagMulSell)->OnConfirmClick();
   Run(1);
   EXPECT_EQ(bag->bagItemGrid->Count(), 0);
-  EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 1);
+  EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 100);
   bag->emptyObj->Get<UIEmptyGoToCtrl>()->ClickGoToBtn();  // nothing is left, but traders have some
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UITotalShop));
 

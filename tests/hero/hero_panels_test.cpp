@@ -279,7 +279,7 @@ TEST_F(HeroPanels, AHeroAwakensForFiveOthersAndGetsSomethingBack) {
   awakening.OnAwakenBtnClicked();
   auto isTold = [] {
     auto labels = UIPanelManagerGlobal::instance->Owner().AllBelow<Label>();
-    return std::ranges::count(labels, "HeroSystem_HeroLocked", &Label::text) > 0;
+    return std::ranges::count(labels, NorvikLocalization::Get("HeroSystem_HeroLocked"), &Label::text) > 0;
   };
   for (int i = 0; i < 50 && !isTold(); ++i) Run(0.1);  // after what was said before
   EXPECT_TRUE(isTold());

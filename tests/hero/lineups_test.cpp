@@ -123,6 +123,42 @@ TEST_F(Lineups, HeroesAreTappedAndDraggedIntoTheirSlots) {
   EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{4, 1, 5}));
 }
 
+// The campaign opens its slots at another pace.
+TEST_F(Lineups, WhoHasNoSlotInTheCampaignKeepsTheOneInTheArena) {
+  servers.As(player, [] {
+    GrantHero(10060);
+    GrantHero(10050);
+  });
+  SaveFormation(BattleFormationTag, {1, 2, 3, 4, 5});
+  Run(0.5);
+  Edit(BattleFormationTag, nullptr, {.wave = 10101});
+  auto* panel = UIPanelManagerGlobal::instance->TryGetPanelCtrl<CommonFormationPanel>(UIPanelDefine::BattleFormationPanel);
+  Run(0.2);
+  panel->OnFormationUpClicked(dynamic_cast<UIChooseHeroItem*>(panel->upFormationGrid->Cells()[1]));
+  for (auto* cell : panel->downFormationGrid->Cells())
+    if (auto* item = dynamic_cast<UIChooseHeroItem*>(cell); item->data.heroKey == 4) {
+      EXPECT_FALSE(item->data.isOnFormation);
+      panel->OnFormationDownClicked(item);
+      break;
+    }
+  panel->OnSaveFormation();
+  EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{1, 4, 3, emptySlot, 5}));
+}
+
+TEST_F(Lineups, WhoHasNoSlotInTheArenaCanBeChosenForOne) {
+  servers.As(player, [] { GrantHero(10060); });
+  SaveFormation(BattleFormationTag, {1, 2, 3, 4});
+  Run(0.5);
+  EXPECT_FALSE(ArenaDataCenter::IsHeroInFormation(4)) << "it has three at this level";
+  HeronewCGMessage::CG_Change_Hero(1, 4, true);
+  Run(0.5);
+  EXPECT_TRUE(ArenaDataCenter::IsHeroInFormation(4));
+  EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{4, 2, 3, 1})) << "in the campaign they change places";
+  LineupCGMessage::CG_Arena_Embattle_Hero({{.heroKey = 3, .index = 1, .heroId = 10040}}, true);
+  Run(0.5);
+  EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{3, emptySlot, emptySlot, 1}));
+}
+
 // A slot is 100 units wide and high; there are five in a row.
 TEST_F(Lineups, AHeroGoesAsManySlotsOnAsItWasDragged) {
   auto* slot = manager->OpenPanel(UIPanelDefine::FormationPanel)->Owner().GetBelow<ArenaUpHeroItemCtrl>();

@@ -66,6 +66,16 @@ TEST_F(Duels, ArePlayedAsTheServerFoughtThem) {
   Shot("result");
 }
 
+TEST_F(Duels, APetLendsEachHeroAPartOfItsStrength) {
+  servers.As(player, [] {
+    auto alone = Duelist::Of(Me()), led = alone;
+    led.pet.petId = 20;
+    auto record = Fight(led, alone);
+    for (size_t i = 0; i < alone.heroes.size(); ++i)
+      EXPECT_EQ(record.myHeroList[i].baseHp - record.enemyHeroList[i].baseHp, 560) << i;
+  });
+}
+
 TEST_F(Duels, AreOthersOnlyWhenTheyAreWatched) {
   auto& left = PvpDataCenter::duel->leftInfo.name;
   auto own = RoleDataCenter::Info().name;

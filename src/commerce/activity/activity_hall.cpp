@@ -78,9 +78,7 @@ void UIOperationActivityPanel::_OnOpen(const Args& args) {
 void UIOperationActivityPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
   CloseAllTemplate();
-  auto told = RedPointManager::eventDispatcher.GetData("OperationActivity");
-  bool hasServerPoints = told.Has<RedPointInfos>(0) && !told.Get<RedPointInfos>(0)->empty();
-  if (!hasServerPoints) RedPointManager::Publish("OperationActivity", HasReward());
+  if (!RedPointManager::HasServerPoints("OperationActivity")) RedPointManager::Publish("OperationActivity", HasReward());
   currySelect = nullptr;
   activityItemGrid->ClearSelectState();  // the next look begins with the first one
 }

@@ -139,6 +139,7 @@ class UIOperationActivityMulExchange : public UICountPanel {
     exchange_ = args.Get<OperationExchange>(0);
     auto reward = exchange_.Reward();
     Ask(reward, RoleDataCenter::GetMoneyNum(reward.kind, reward.id), 1);
+    iconCtrl->SetInfo(reward.id, reward.kind, reward.count);  // what each time brings
   }
   void OnMaxClick() override {  // as often as he can pay, for some exchanges have no limit
     auto price = exchange_.Price();

@@ -131,7 +131,7 @@ void UIOperationActivityTemplateDaily::Init() {
   bool hasFinal = detail && !detail->globalRewardList.empty();
   finalAward->Owner().SetActive(hasFinal);
   if (hasFinal) finalAward->SetRewardData(detail->globalRewardList[0]);
-  prompt->SetText(MUtils::Format(Get("Operation_activity_daily_prompt"), count));
+  prompt->SetText(count > 0 ? MUtils::Format(Get("Operation_activity_daily_prompt"), count) : "");
 }
 void UIOperationActivityTemplateDaily::OnTodayBtnClick() {
   if (auto* today = Today())
@@ -161,8 +161,8 @@ void UIOperationActivityTemplateDailyRecharge::Init() {
   UIOperationActivityTemplate::Init();
   timeGroup->SetActive(false);  // each day has its deals
   std::vector<OperationActivityDailyRechargeItemData> deals;
-  auto& detail = activityData->activityDailyRecharge;
-  for (auto* row : DayRechargeTemplateVODataCenter::Rows())
-    deals.push_back({row, detail && std::ranges::count(detail->charge, row->ID) > 0});
+  if (auto& detail = activityData->activityDailyRecharge)  // else nobody knows yet what was bought
+    for (auto* row : DayRechargeTemplateVODataCenter::Rows())
+      deals.push_back({row, std::ranges::count(detail->charge, row->ID) > 0});
   listGrid->SetInfoList(deals, itemPerfab, false, isAnother);
 }

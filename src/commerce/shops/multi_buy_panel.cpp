@@ -17,6 +17,7 @@ class UIShopMulBuy : public UICountPanel {
     if (!good) return CloseClick();
     RewardSlot item = good->tmpl->item;
     Ask(item, RoleDataCenter::GetMoneyNum(item.kind, item.id), std::max(1, args.Get<int>(1)));
+    iconCtrl->SetInfo(item.id, item.kind, item.count);  // what each purchase brings
     vipPrivilegeCtrl->SetCtrl();
     if (good->tmpl->isGrowth < 1) vipPrivilegeCtrl->Owner().SetActive(false);
   }

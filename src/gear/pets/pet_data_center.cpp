@@ -6,6 +6,7 @@
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
+#include "player/functions.h"
 #include "player/own_pet.h"
 #include "staticdata/shared/function_ids.h"
 
@@ -16,7 +17,10 @@ void PetCGMessage::CG_Pet_Unlock_Dress(int32_t fashionDressId, bool needWait) { 
 
 using PetDataCenter::pet;
 
-ANSWERS(ownPet, [] { return RolePet{pet->curPetID, pet->curUnrealID, pet->curPetPower}; });
+ANSWERS(ownPet, [] {  // waits unseen until pets are open
+  return RoleDataCenter::IsFunctionOpened(Functions::Pet) ? RolePet{pet->curPetID, pet->curUnrealID, pet->curPetPower}
+                                                          : RolePet();
+});
 
 static constexpr const char* wishesEnd = "PetWishesEnd";
 static void GC_Show_Pet_Info(const GC_Show_Pet_Info_Msg& told) {

@@ -114,8 +114,9 @@ class PetPanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    // Who doesn't watch the pet come on still has it as it is now.
-    if (growing_.Running() || moving_ > 0) PetCGMessage::CG_Show_Pet_Info(false);
+    // Who doesn't watch the pet come on, or leaves before it is told, still has it as it is now.
+    bool isAsked = Clock::MonotonicMs() < waitsUntil_;
+    if (isAsked || growing_.Running() || moving_ > 0) PetCGMessage::CG_Show_Pet_Info(false);
     growing_.Stop();
     moving_ = 0;
   }

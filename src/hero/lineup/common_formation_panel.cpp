@@ -99,7 +99,12 @@ void CommonFormationPanel::_OnOpen(const Args& args) {
 
   LimitSlots();
   tempFormation = LoadFormation(functionTag);
-  if (std::ssize(tempFormation) > limitNum) tempFormation.resize(static_cast<size_t>(limitNum));
+  beyond_.clear();
+  if (std::ssize(tempFormation) > limitNum) {
+    auto beyond = tempFormation.begin() + limitNum;
+    if (functionTag == BattleFormationTag) beyond_.assign(beyond, tempFormation.end());
+    tempFormation.erase(beyond, tempFormation.end());
+  }
   dragCopy->Owner().SetActive(false);
   playerNameLbl->markup = opponentNameLbl->markup = false;
   playerNameLbl->SetText(RoleDataCenter::Info().name);
@@ -265,7 +270,10 @@ void CommonFormationPanel::OnFormationDownClicked(UIChooseHeroItem* item) {
 void CommonFormationPanel::OnSaveFormation() {
   if (std::ranges::none_of(tempFormation, [](int64_t key) { return key > 0; }))
     return UIPopTipsManager::PopText(Get("Auto_battleTeam_tips"));
-  SaveFormation(functionTag, tempFormation);
+  auto heroes = tempFormation;
+  if (!beyond_.empty()) heroes.resize(static_cast<size_t>(limitNum), emptySlot);
+  for (int64_t key : beyond_) heroes.push_back(IsInLineup(key) ? emptySlot : key);
+  SaveFormation(functionTag, heroes);
   if (functionTag == PVPFormationTag_MineralDefense) mineDefenceSaved();
   auto saved = std::exchange(callBack, nullptr);
   if (saveFormationClosePanel) CloseClick();

@@ -36,7 +36,7 @@ void ShowLevelRedPacket(const GC_FeeLv_Info_Msg& message) {
   RedPointManager::Publish("LevelRedPacket", isWaiting);
   if (isWaiting)  // else the server says what else there is among the events
     for (auto* key : {"OperationActivity", "OperationActivity2603", "OperationActivity2605", "OperationActivity2607"})
-      RedPointManager::Publish(key, 1);
+      if (!RedPointManager::HasServerPoints(key)) RedPointManager::Publish(key, 1);
   auto* panel = UIPanelManagerLocal::instance
                     ? UIPanelManagerLocal::instance->TryGetPanel(UIPanelDefine::UIGetLevelCashRedPacketPanel)
                     : nullptr;
