@@ -172,6 +172,10 @@ ON(20204, LadderPlayer& player, Shared<LadderPoints> ladder, std::vector<int32_t
       if (reward) Give(reward);
     given.id.push_back(id);
   }
+  if (given.id.empty()) {  // the day of the medals has ended, or the week
+    Tell(*ladder, player, false);
+    return Reply(20205, GC_Ladder_Match_Get_Reward_Msg{.feedback = TooLate});
+  }
   Reply(20205, given);
   LightRewards(*ladder, player);
 }

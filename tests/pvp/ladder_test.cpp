@@ -90,6 +90,10 @@ TEST_F(LadderPlaying, RewardsDontCallWhileItIsClosed) {
   ASSERT_GE(ladder->info->medalDay, 10);
   Run(6 * hour, hour);
   EXPECT_TRUE(isLit());
+  Run(18 * hour, hour);
+  Claim(GetCurCanGetReward(LadderReward::Honour));
+  Run(0.5);
+  EXPECT_EQ(ladder->info->medalDay, 0) << "whoever asks for those of yesterday is told how things stand";
 }
 
 TEST_F(LadderPlaying, OtherRivalsAndTheRankingCanBeSeen) {
