@@ -36,7 +36,6 @@ ON(13678, RoleInfoBean& role, int32_t hidden) {
 EVERY_DAY(VipGift& gift, const RoleInfoBean& role) {
   gift = {};
   Mark(gift, role);
-  Reply(13643, GC_VipDailyGift_Msg{});  // he may be playing
 }
 AT_LOGIN(const VipGift& gift, const RoleInfoBean& role) { Mark(gift, role); }
 ON(13642, const VipGift& gift) { Reply(13643, GC_VipDailyGift_Msg{.isDraw = gift.isTaken}); }
