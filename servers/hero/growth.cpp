@@ -20,13 +20,13 @@ void RaiseLevel(HeroAttributeBean& hero, bool isStep) {
   auto cost = heroExpTemplateVODataCenter::GetTemplateVO(hero.lv, true);
   if (!cost || static_cast<bool>(cost->material2) != isStep || hero.lv >= HeroDataCenter::GetHeroMaxLevel(hero.heroId)) return;
   if (IsHeldBack(hero)) throw std::runtime_error("the other heroes must rise first");
-  // Experience out of the player's pool serves as well, up to the player's own level, where the things are missing.
-  RewardSlot fromPool{ItemKinds::HeroExp, 0, std::max(0, cost->material.count - static_cast<int>(hero.exp))};
-  bool paysThings = !cost->material || Pay(cost->material), canUsePool = !isStep && hero.lv < Me().Get<RoleInfoBean>().lv;
-  if (!paysThings && (!canUsePool || !Pay(fromPool))) throw std::runtime_error("the player can't pay the hero's next level");
-  if (!paysThings) hero.exp = 0;
-  for (auto& price : std::vector<RewardSlot>{cost->material2, {ItemKinds::Silver, 0, cost->spendMoney}})
-    if (price.count > 0 && !Pay(price)) throw std::runtime_error("the player can't pay the hero's next level");
+  // Who lacks some of it gives experience out of his pool instead, up to his own level.
+  if (!PayAll({cost->material, cost->material2, {ItemKinds::Silver, 0, cost->spendMoney}})) {
+    RewardSlot fromPool{ItemKinds::HeroExp, 0, std::max(0, cost->material.count - static_cast<int>(hero.exp))};
+    if (isStep || !cost->material || hero.lv >= Me().Get<RoleInfoBean>().lv || !Pay(fromPool))
+      throw std::runtime_error("the player can't pay the hero's next level");
+    hero.exp = 0;
+  }
   ++hero.lv;
   hero.stepLv += isStep;
   CountDeed(Deed::RaiseHero);

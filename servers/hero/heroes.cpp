@@ -15,8 +15,13 @@ void TellHeroes(const std::vector<HeroAttributeBean>& heroes, bool isInit) {
   Reply(11302, list);
 }
 
+static bool IsForeignLook(const HeroSkin& worn, int32_t heroId) {
+  auto skin = skinTemplateVODataCenter::GetTemplateVO(worn.skinId);
+  return !skin || !skin->IsFor(heroId);
+}
 void FollowTables(HeroAttributeBean& hero) {
   hero.lv = std::max(hero.lv, 1);
+  std::erase_if(hero.skinList, [&](auto& skin) { return IsForeignLook(skin, hero.heroId); });  // it was another hero before
   auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
   if (!row) return;
   HeroWorth worth{HeroDataCenter::GetHeroAttrs(hero.heroId, row->star, hero.lv)};
@@ -60,6 +65,15 @@ HeroAttributeBean& GrantHero(int32_t heroId, int32_t sourceId) {
   return owned.heroes.emplace_back(std::move(hero));
 }
 
+bool PayAll(const std::vector<RewardSlot>& prices) {
+  for (auto price = prices.begin(); price != prices.end(); ++price) {
+    if (price->count <= 0 || Pay(*price)) continue;
+    for (auto paid = prices.begin(); paid != price; ++paid)
+      if (paid->count > 0) Give(*paid);
+    return false;
+  }
+  return true;
+}
 void UseUp(const std::set<int64_t>& keys) {
   for (auto& piece : Me().Get<OwnedItems>().equips)
     if (keys.contains(piece.heroKey)) Wear(piece, 0);

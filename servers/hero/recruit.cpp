@@ -53,6 +53,14 @@ RecruitHeroInfo DrawOne(const PubFreeTemplateVO& draw, int kind, bool surely, bo
   return {.heroId = heroId * 100, .count = count};
 }
 
+// Whoever has filled the bar of recruit points is rewarded for it.
+void GainPoints(RoleResBean& purse, int32_t points) {
+  constexpr int filled = 11;
+  auto goal = PubFreeTemplateVODataCenter::GetTemplateVO(filled);
+  int32_t before = std::exchange(purse.pubscore, purse.pubscore + points);
+  if (goal && before < goal->item.count && purse.pubscore >= goal->item.count) GiveAndShow({goal->rewardItem});
+}
+
 void Tell(Recruiting recruiting) {
   GC_Show_Recruit_Msg overview;
   for (auto* row : PubFreeTemplateVODataCenter::Rows()) {
@@ -90,7 +98,7 @@ ON(12803, Recruiting& recruiting, RoleResBean& purse, int32_t recruitId, int32_t
     result.recruitHeroList.push_back(DrawOne(*row, kind, isCall || (count == 10 && i == 0), isFirst && i == 0));
   ++recruiting.draws[recruitId];
   CountDeed(Deed::Recruit, count);
-  purse.pubscore += 10 * count;
+  GainPoints(purse, 10 * count);
   for (auto* tell : whenRecruited) tell(recruitId, result);
   Reply(12804, result);
 }

@@ -38,8 +38,6 @@ HeroNewOldBean Raise(OwnedHeroes& owned, const HeroUpStarBean& rise) {
   const std::vector<int64_t>* groups[] = {&rise.material1Keys, &rise.material2Keys, &rise.material3Keys, &rise.material4Keys};
   for (size_t i = 0; i < std::size(groups); ++i) Check(owned, recipe->heroes[i], *groups[i], given);
   given.erase(rise.material1Keys.at(0));
-  for (auto& price : recipe->materials)
-    if (price.count > 0 && !Pay(price)) throw std::runtime_error("the player can't pay the new star");
   Refund(owned, given);
   UseUp(given);
 
@@ -53,6 +51,12 @@ HeroNewOldBean Raise(OwnedHeroes& owned, const HeroUpStarBean& rise) {
 }  // namespace
 
 ON(11325, OwnedHeroes& owned, int32_t, std::vector<HeroUpStarBean> rises) {
+  constexpr int itemMissing = -4;
+  std::vector<RewardSlot> prices;
+  for (auto& rise : rises)
+    if (auto recipe = formulaTemplateVODataCenter::GetTemplateVO(rise.id))
+      prices.insert(prices.end(), recipe->materials.begin(), recipe->materials.end());
+  if (!PayAll(prices)) return Reply(11326, GC_Hero_Up_Star_Msg{.feedback = itemMissing});
   GC_Hero_Up_Star_Msg told;
   for (auto& rise : rises) told.heroNewOldBeanList.push_back(Raise(owned, rise));
   Reply(11326, told);

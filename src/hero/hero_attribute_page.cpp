@@ -36,6 +36,7 @@ void HeroInfoPanelAttributePage::OnFirstOpen() {
 }
 
 void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
+  if (hero != herodata) newSkillSlot_ = 0;  // it was the other hero's
   herodata = hero;
   auto& told = *hero->heroServerData;
   auto& row = *hero->heroTmpl;
@@ -150,7 +151,9 @@ void HeroInfoPanelAttributePage::OnAdvancePanelClose() {
   if (newSkillSlot_ > 0) CallLater(&HeroInfoPanelAttributePage::UnlockSkill, 1);
 }
 void HeroInfoPanelAttributePage::UnlockSkill() {
-  auto& skill = skills[std::exchange(newSkillSlot_, 0) - 1];
+  int slot = std::exchange(newSkillSlot_, 0);
+  if (slot < 1) return;  // the player has gone on meanwhile
+  auto& skill = skills[static_cast<size_t>(slot - 1)];
   skill->LockSkill(false);
   UIAnimCenter::StartAnim(this, &skill->Owner(), glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Bounce, 0.8f);
 }

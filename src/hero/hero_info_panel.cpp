@@ -31,6 +31,10 @@ void UIHeroInfoPanel::OnCreate() {
                     {Get("HeroInfoPanel_Tab_SoulGems"), &yuhunPage->Owner()},
                     {Get("HeroInfoPanel_Tab_Star"), &upgradePage->Owner()},
                     {Get("HeroInfoPanel_Tab_Awaken"), &awakenPage->Owner()}});
+  for (auto [dot, page] : {std::pair(upgradeRedPoint.Get(), UpgradePage), std::pair(awakenRedPoint.Get(), AwakenPage)}) {
+    dot->SetParent(&tabCtrl->cellList[page]->Owner());  // these tabs move up where others are missing
+    dot->position = {92, 26, 0};
+  }
 }
 
 void UIHeroInfoPanel::_OnOpen(const Args& args) {
@@ -166,6 +170,9 @@ void UIHeroInfoPanel::ShowPages() {
       std::ranges::any_of(std::array{PVPFormationTag_ArenaNewDefense, BattleFormationTag, PVPFormationTag_MineralDefense},
                           [&](auto* tag) { return IsInDefFormationByTarget(tag, key); });
   heroSpecialLvUpRedPoint->SetActive(showsDots && isNeeded && HeroDataCenter::CouldTakeStep(*curHeroData));
+  upgradeRedPoint->SetActive(showsDots && HeroDataCenter::CouldUpStar(*curHeroData));
+  awakenRedPoint->SetActive(showsDots && HeroDataCenter::CouldAwaken(*curHeroData));
+  strengthenRedPoint->SetActive(showsDots && HeroDataCenter::CouldStrength(*curHeroData));
 }
 
 void UIHeroInfoPanel::OnClickHelpBtn() { UIHelpPanel::Show(Get("Help_HeroInfoPanel")); }

@@ -24,6 +24,9 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, heroUnLockObj);
   CHILD(SceneObject, equipmentRedPoint);
   CHILD(SceneObject, heroSpecialLvUpRedPoint);
+  CHILD(SceneObject, upgradeRedPoint);                 // on the tab of the next star
+  CHILD(SceneObject, awakenRedPoint);                  // on that of the true form
+  CHILD(SceneObject, strengthenRedPoint);              // the pool holds enough for a level
   CHILD(HeroInfoPanelStrengthenPage, strengthenPage);  // experience out of the pool
   CHILD(HeroInfoPanelAdvancePage, advancePage);        // in its place
   static inline Handle<UIHeroInfoPanel> instance;      // while it is open

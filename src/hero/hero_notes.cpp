@@ -20,7 +20,9 @@ void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) 
   if (isAdvanced) heroes->advancedHeroHeorKey = 0;
   bool isDressed = heroes->equipmentChangedHeroKey == after->key;
   if (isDressed) heroes->equipmentChangedHeroKey = 0;
-  bool isAwakened = heroes->awakenHeroKey == after->key && before->heroId != after->heroId;
+  // The server chooses among several alike who awakens.
+  auto form = heroes->awakenHeroKey != 0 ? HeroTemplateVODataCenter::GetTemplateVO(before->heroId) : nullptr;
+  bool isAwakened = form && before->heroId != after->heroId && form->reincarnationhero == after->heroId;
   if (isAwakened) heroes->awakenHeroKey = 0;
   if (isDressed && FormationPanel::instance)
     FormationPanel::instance->OnEquipmentChanged(*before, *after, heroes->equipmentChangedHeroTDAtk);

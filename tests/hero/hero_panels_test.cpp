@@ -100,6 +100,25 @@ TEST_F(HeroPanels, HoldingTheButtonRaisesLevelsUntilAStepThatIsTakenOnItsOwn) {
   EXPECT_FALSE(skill->grey);
 }
 
+TEST_F(HeroPanels, ANewSkillIsNotUnlockedOnAnotherHero) {
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
+  auto advance = [&] {
+    page->attributePage->OnAdvancePanelOpenLockSkill(Args::Of(30012, 2, 1, true));
+    page->attributePage->OnAdvancePanelClose();
+  };
+  advance();
+  page->OnNextBtnClicked();
+  EXPECT_NE(page->GetCurHeroKey(), 1);
+  Run(2);
+  EXPECT_TRUE(page->attributePage->skills[1]->iconImage->grey) << "this hero hasn't learnt it yet";
+  advance();
+  page->CloseClick();
+  Run(0.5);
+  Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
+  Run(2);
+  EXPECT_TRUE(page->attributePage->skills[1]->iconImage->grey);
+}
+
 TEST_F(HeroPanels, WhatAHeroWearsHasItsPlacesBesideIt) {
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::EquipmentPage, 1));
   EXPECT_TRUE(page->equipmentPage->Owner().Active());
@@ -139,9 +158,11 @@ TEST_F(HeroPanels, ThePoolOfExperienceRaisesHeroesUpToThePlayersLevel) {
   Run(0.5);
   constexpr int books = 50004;
   servers.As(player, [held = static_cast<int32_t>(BagDataCenter::GetItemNumByID(books))] {
-    Pay({ItemKinds::NormalItem, books, held});
+    Pay({ItemKinds::NormalItem, books, held - 5});  // enough for a level, had he the gold
+    Pay({ItemKinds::Silver, 0, static_cast<int>(Me().Get<RoleResBean>().gold)});
   });
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
+  EXPECT_TRUE(page->strengthenRedPoint->ActiveSelf()) << "the line-up's dots led here";
   page->OnStrengthenClick();
   for (int i = 0; i < 4; ++i) {
     page->strengthenPage->OnLevelUpBtnClicked();
@@ -149,6 +170,8 @@ TEST_F(HeroPanels, ThePoolOfExperienceRaisesHeroesUpToThePlayersLevel) {
   }
   EXPECT_EQ(GetHeroDataByHeroKey(1)->heroServerData->lv, 3) << "no higher than the player";
   EXPECT_EQ(RoleDataCenter::Resources().expPool, 100 - 5 - 7);
+  EXPECT_FALSE(page->strengthenRedPoint->ActiveSelf());
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(books), 5) << "what wasn't enough is still there";
 }
 
 TEST_F(HeroPanels, AStepIsNeitherMarkedNorAskedForAboveWhatTheStarAllows) {
@@ -298,6 +321,22 @@ TEST_F(HeroPanels, AHeroAwakensForFiveOthersAndGetsSomethingBack) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIAwakeModelShowPanel));
   EXPECT_EQ(GetHeroDebrisCountByID(1001000), 35);
   EXPECT_EQ(BagDataCenter::GetItemNumByID(52302), 0);
+}
+
+TEST_F(HeroPanels, WhoeverOfSeveralAlikeAwakensIsPresented) {
+  servers.As(player, [] { Give({ItemKinds::Hero, 10020, 2}); });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  heroes->awakenHeroKey = 4;
+  servers.As(player, [] {
+    auto& other = Me().Get<OwnedHeroes>().Find(5);
+    other.heroId = 10021;
+    UpdateHero(other);
+  });
+  HeronewCGMessage::CG_Lock_Hero(1, 1, true);  // the news travel with its answer
+  Run(0.5);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIAwakeModelShowPanel));
+  EXPECT_EQ(heroes->awakenHeroKey, 0);
 }
 
 TEST_F(HeroPanels, NewHeroesArePresentedOneAfterAnother) {

@@ -1,9 +1,9 @@
+#include "servers/hero/heroes.h"
 #include "hero/hero_data_center.h"
 #include "hero/hero_item_info.h"
 #include "hero/hero_messages.h"
 #include "hero/hero_queries.h"
 #include "player/role_messages.h"
-#include "servers/game.h"
 #include "tests/playing.h"
 
 using namespace HeroDataCenter;
@@ -60,6 +60,27 @@ TEST_F(Heroes, AreMergedAndKeepTheirRecord) {
   OnHeroDecomposeListReceived({.heroDecomposeList = {{.key = 8}}});
   EXPECT_FALSE(GetHeroDataByHeroKey(8));
   EXPECT_EQ(heroes->beforeEightHeroDataLists[0], hero);
+}
+
+TEST_F(Heroes, AreAllStrongerOnceTheLowestOfTheEightHighestHasRisen) {
+  std::vector<int64_t> eight;
+  auto raise = [&](size_t count) {
+    servers.As(player, [&] {
+      for (size_t i = 0; i < count; ++i) {
+        auto& hero = Me().Get<OwnedHeroes>().Find(eight[i]);
+        hero.lv = 40;
+        UpdateHero(hero);
+      }
+    });
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+    return GetHeroDataByHeroKey(eight[0])->heroServerData->hp;
+  };
+  servers.As(player, [&] {
+    for (int i = 0; i < 8; ++i) eight.push_back(GrantHero(10050).key);
+  });
+  int before = raise(7);
+  EXPECT_EQ(raise(8) - before, 390) << "400 in place of 10";
 }
 
 TEST_F(Heroes, FragmentsAreAddedChangedAndDeleted) {

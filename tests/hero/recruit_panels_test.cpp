@@ -9,6 +9,7 @@
 #include "servers/hero/heroes.h"
 #include "show/display_model_manager.h"
 #include "tests/playing_screens.h"
+#include "ui/awards.h"
 #include "ui/ids.h"
 
 namespace {
@@ -66,6 +67,26 @@ TEST_F(RecruitPanels, NobodyLeavesWhileHisHeroesAreOnTheirWay) {
     Run(0.5);
     EXPECT_FALSE(panel->isUIActive()) << id;
   }
+}
+
+TEST_F(RecruitPanels, WhatKnownHeroesBringIsToldAlsoToTheImpatient) {
+  auto reply = Make<GC_Hero_Recruit_Msg>();
+  RecruitHeroInfo known{.isFragment = 1, .heroId = 10010, .count = 1, .heroGift = {ItemKinds::Diamond, 0, 100}};
+  reply->recruitHeroList = {known, known, {.heroId = 1001000, .count = 3}};
+  auto* result = manager->OpenPanel(UIPanelDefine::RecruitResultPanel, Args::Of(reply));
+  Run(0.1);
+  result->CloseClick();
+  EXPECT_TRUE(result->isUIActive());
+  Run(1);
+  auto* rewards = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::CommonRewardPanel);
+  ASSERT_TRUE(rewards && rewards->isUIActive());
+  std::vector<int> diamonds;
+  for (auto* award : rewards->Owner().AllBelow<AwardCtrl>())
+    if (award->Owner().Active()) diamonds.push_back(award->rewardData.rewardCount);
+  EXPECT_EQ(diamonds, std::vector{200});
+  rewards->CloseClick();
+  result->CloseClick();
+  EXPECT_FALSE(result->isUIActive());
 }
 
 TEST_F(RecruitPanels, AHeroOutOfAGiftIsShownAsRecruitsAre) {

@@ -1,6 +1,7 @@
 #include "hero/hero_data_center.h"
 #include "hero/recruit/recruit_data_center.h"
 #include "net/data_bus.h"
+#include "player/bag_data_center.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
 #include "staticdata/table.h"
@@ -46,6 +47,20 @@ TEST_F(Recruits, TheHeroesWhomTheLimitedRecruitShowsDoCome) {
   Run(1);
   for (int hero : {10040, 10050, 10060})
     EXPECT_TRUE(HeroDataCenter::GetHeroDebrisCountByID(hero * 100) > 0 || HeroDataCenter::GetHeroDataByHeroId(hero)) << hero;
+}
+
+TEST_F(Recruits, TheFirstThousandPointsBringASummons) {
+  constexpr int summons = 50014;
+  int before = BagDataCenter::GetItemNumByID(summons);
+  servers.As(player, [] { Give({ItemKinds::NormalItem, 50001, 200}); });
+  auto drawTens = [&](int times) {
+    for (; times > 0; --times) RecruitCGMessage::CG_Hero_Recruit(RecruitTypes::Junior10, 1, false, false, true);
+    Run(1);
+    return BagDataCenter::GetItemNumByID(summons) - before;
+  };
+  EXPECT_EQ(drawTens(9), 0);
+  EXPECT_EQ(drawTens(1), 1);
+  EXPECT_EQ(drawTens(10), 1);
 }
 
 TEST_F(Recruits, TheQuestionBeforeTenDrawsCanBeSilenced) {

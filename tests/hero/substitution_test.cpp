@@ -1,5 +1,6 @@
 #include "engine/ui/widgets.h"
 #include "hero/hero_data_center.h"
+#include "hero/hero_messages.h"
 #include "hero/hero_sheet.h"
 #include "hero/ids.h"
 #include "hero/recruit/ids.h"
@@ -62,6 +63,25 @@ TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
   EXPECT_EQ(come[0]->heroServerData->lv, 7);
   EXPECT_EQ(come[0]->heroServerData->fightPower, power) << "as it was told before";
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIHeroComposePanel)) << "it is presented";
+}
+
+TEST_F(Substitution, WhoComesDoesNotLookLikeTheOldHero) {
+  constexpr int boughtLook = 2;
+  int64_t key = Gain(10011, 7);
+  servers.As(player, [] { Give({ItemKinds::Skin, boughtLook, 1}); });
+  HeronewCGMessage::CG_Wear_Skin(boughtLook, key, true);
+  auto* panel = manager->OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
+  Run(1);
+  panel->Owner().GetBelow<UISuperGrid>()->Cells()[0]->OnClick();
+  panel->Owner().GetBelow<Toggle>()->Set(false);
+  panel->Call("OnSubstitutionBtnClick");
+  Run(1);
+  panel->Call("OnConfirmBtnClick");
+  Run(1);
+  EXPECT_FALSE(HeroDataCenter::GetHeroDataByHeroKey(key));
+  auto come = HeroDataCenter::GetHerosByStar(40000);
+  ASSERT_EQ(come.size(), 1);
+  EXPECT_EQ(HeroDataCenter::GetHeroModel(*come[0]), come[0]->heroTmpl->model);
 }
 
 TEST_F(Substitution, LetsGoOfTheModelsWhenItIsClosed) {

@@ -63,6 +63,11 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     showing_.Stop();
     UIPanelCtrlBase::_OnClose();
   }
+  // What came is told first, gifts and fates too.
+  void CloseClick() override {
+    if (!showing_.Running()) return UIPanelCtrlBase::CloseClick();
+    showHeroCtrl->IsShowing() ? showHeroCtrl->OnSkipClick() : OnSkipClick();
+  }
   void OnSkipClick() { skipped_ = true; }
   void OnAgainClick() {
     if (auto again = RecruitDataCenter::recruit->againCallback) again(false);
@@ -91,6 +96,7 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
       card.Owner().scale = glm::vec3(0);
       if (i < drawn.size()) card.SetData(drawn[i]);
     }
+    Rewards gifts;  // those of heroes who get their moment are told there
     for (size_t i = 0; i < std::min(drawn.size(), gridItemList.size()); ++i) {
       auto row = HeroTemplateVODataCenter::GetTemplateVO(RecruitDataCenter::HeroOf(drawn[i]));
       constexpr int plain = 2;  // a kind that never gets the moment
@@ -99,6 +105,9 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
         showHeroCtrl->Show(drawn[i]);
         while (showHeroCtrl->IsShowing()) co_await NextFrame();
         cards->SetActive(true);
+      } else {
+        auto& gift = drawn[i].heroGift;
+        gifts.AddItem(gift.rewardKind, gift.rewardId, gift.rewardCount);
       }
       auto& card = gridItemList[i]->Owner();
       for (float shown = 0; shown < cardSeconds && !skipped_; shown += std::min(Clock::UnscaledDeltaTime(), 0.04f)) {
@@ -114,10 +123,9 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     OfferAgain();
     if (!HeroDataCenter::heroes->newEnabledFateList.empty() && !RoleDataCenter::isGuided())
       uimgr->OpenPanel(UIPanelDefine::UIFateTriggerPanel);
-    if (auto gift = RecruitDataCenter::luckyGift(); gift && reply->luckGiftCount > 0) {
-      gift.count *= reply->luckGiftCount;
-      ShowRewards(std::vector{gift});
-    }
+    if (auto gift = RecruitDataCenter::luckyGift(); gift && reply->luckGiftCount > 0)
+      gifts.AddItem(gift.kind, gift.id, gift.count * reply->luckGiftCount);
+    if (!gifts.empty()) ShowRewards(gifts);
   }
   // The prices of the next draw: one more and ten more, or the same again for the item or for diamonds.
   void OfferAgain() {
