@@ -106,6 +106,8 @@ TEST_F(ShopScreens, PricesRiseWithThePurchasesAndFallWithADiscount) {
 }
 
 TEST_F(ShopScreens, AHigherVipLevelCountsInTheShopThatIsLookedAt) {
+  NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });  // the number stands in a text
+  Run(0.5);
   auto* shops = manager->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(1));
   Run(0.5);
   auto refreshes = [&] { return shops->Owner().Descendant("mysteryPage")->Get<UIMysteryShopPanel>()->tadayrfresh->text; };
