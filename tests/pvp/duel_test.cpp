@@ -76,6 +76,18 @@ TEST_F(Duels, APetLendsEachHeroAPartOfItsStrength) {
   });
 }
 
+TEST_F(Duels, HeroesOfOneCampAreStrongerTogether) {
+  servers.As(player, [] {
+    auto team = Duelist::Of(Me());
+    team.pet = {};
+    auto lone = team;
+    lone.heroes.resize(1);
+    auto record = Fight(team, lone);
+    EXPECT_EQ(record.enemyHeroList[0].baseHp, lone.heroes[0].hp);
+    EXPECT_EQ(record.myHeroList[0].baseHp, lone.heroes[0].hp * 122 / 100);  // two pairs of camps, and a dark hero
+  });
+}
+
 TEST_F(Duels, AreOthersOnlyWhenTheyAreWatched) {
   auto& left = PvpDataCenter::duel->leftInfo.name;
   auto own = RoleDataCenter::Info().name;
