@@ -2,6 +2,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "engine/clock.h"
 #include "engine/random.h"
+#include "gear/beast_souls/beast_soul_data_center.h"
 #include "hero/hero_messages.h"
 #include "player/role_data_center.h"
 #include "pvp/replay/ids.h"
@@ -34,6 +35,7 @@ struct Duels : PlayingDuels {
 // Whatever the server fights out is seen to its end, and the bars end where the record does.
 TEST_F(Duels, ArePlayedAsTheServerFoughtThem) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 30; });
+  FlagCGMessage::CG_Install_Flag(101, 1, true);
   PvpCGMessage::CG_PVP_Battle(100, true);
   Run(1);
   Shot("start");
@@ -49,6 +51,7 @@ TEST_F(Duels, ArePlayedAsTheServerFoughtThem) {
     EXPECT_NEAR(bar.limitBar->WorldPosition().x, bar.progress->Owner().WorldPosition().x, 5) << "half of it is its middle";
     bar.limitBar->SetActive(false);
   }
+  Touch(*this, "click Battle/PvpPanel/godBeast\nexpect Global/UICommonTipsPanel godbeast_tips_soul");  // that it carries
   int64_t lowest = 1;
   bool isShot = false;
   for (int i = 0; i < 4000 && !IsOver(); ++i) {
