@@ -57,11 +57,12 @@ class Bout {
  public:
   Bout(Team& left, size_t leftPlace, Team& right, size_t rightPlace, int mostMana)
       : leftTeam_(left), rightTeam_(right), left_(left[leftPlace]), right_(right[rightPlace]), mostMana_(mostMana) {}
-  PVPBattleInfo Fight() {
+  // Whoever is faster strikes first, unless it is known who does.
+  PVPBattleInfo Fight(std::optional<bool> leftBegins) {
     battle_.heroIndex = left_.place;
     battle_.enemyHeroIndex = right_.place;
     Begin();
-    bool leftFirst = left_.Pace() <= right_.Pace();
+    bool leftFirst = leftBegins.value_or(left_.Pace() <= right_.Pace());
     auto &first = leftFirst ? left_ : right_, &second = leftFirst ? right_ : left_;
     Rally(first, second);
     Rally(second, first);
@@ -443,7 +444,9 @@ GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right) {
                            .enemyHeroList = BeansOf(others, right)};
   size_t a = 0, b = 0;
   while (a < mine.size() && b < others.size()) {
-    record.battleInfoList.push_back(Bout(mine, a, others, b, mostMana).Fight());
+    std::optional<bool> leftBegins;
+    if (record.battleInfoList.empty()) leftBegins = left.Power() >= right.Power();  // as the screen before the duel tells
+    record.battleInfoList.push_back(Bout(mine, a, others, b, mostMana).Fight(leftBegins));
     bool isBeaten = !mine[a].IsAlive();
     if (!others[b].IsAlive()) ++b;
     if (isBeaten) ++a;

@@ -51,7 +51,7 @@ TEST_F(Duels, ArePlayedAsTheServerFoughtThem) {
     EXPECT_NEAR(bar.limitBar->WorldPosition().x, bar.progress->Owner().WorldPosition().x, 5) << "half of it is its middle";
     bar.limitBar->SetActive(false);
   }
-  Touch(*this, "click Battle/PvpPanel/godBeast\nexpect Global/UICommonTipsPanel godbeast_tips_soul");  // that it carries
+  EXPECT_TRUE(Level().pvpPanel->Side(true)->godBeast->imageCtrlFlags[0]->Owner().Active()) << "the soul that it carries";
   int64_t lowest = 1;
   bool isShot = false;
   for (int i = 0; i < 4000 && !IsOver(); ++i) {
@@ -88,6 +88,21 @@ TEST_F(Duels, HeroesOfOneCampAreStrongerTogether) {
     auto record = Fight(team, lone);
     EXPECT_EQ(record.enemyHeroList[0].baseHp, lone.heroes[0].hp);
     EXPECT_EQ(record.myHeroList[0].baseHp, lone.heroes[0].hp * 122 / 100);  // two pairs of camps, and a dark hero
+  });
+}
+
+TEST_F(Duels, AreBegunByTheStrongerSide) {
+  servers.As(player, [] {
+    auto strong = Duelist::Of(Me()), weak = strong;
+    for (auto& hero : strong.heroes) hero.attackSpeed *= 2;  // its heroes are slow
+    weak.heroes.pop_back();
+    for (bool isLeft : {true, false}) {
+      auto record = isLeft ? Fight(strong, weak) : Fight(weak, strong);
+      auto& rounds = record.battleInfoList[0].roundInfoList;
+      auto blow = std::ranges::find_if(rounds, [](auto& round) { return round.attackCount > 0; });
+      ASSERT_NE(blow, rounds.end());
+      EXPECT_EQ(blow->Is(PVPRoundInfo::IS_DEFEND_ROUND), !isLeft);
+    }
   });
 }
 
