@@ -1,6 +1,7 @@
 #include "servers/commerce/activities.h"
 
 #include "commerce/activity/activity_records.h"
+#include "commerce/activity/operation_activity_data_center.h"
 #include "player/membership_badge.h"
 #include "player/role_records.h"
 #include "servers/commerce/payments.h"
@@ -38,6 +39,7 @@ struct ActivityState {
   std::set<int32_t> deals;        // of the daily recharge, today
   bool hasDailyGift = false;
   bool hasPlayed = false;
+  int64_t listed = 0;  // when he was last told what runs
 };
 
 bool IsDaily(const ServerActivity& activity) { return activity.model == static_cast<int32_t>(ActivtyTemplateType::Daily); }
@@ -230,12 +232,38 @@ void TakeAndTell(const ServerActivity& activity, ActivityState& state, int32_t i
   if (isDone && activityDetails.contains(activity.type)) Tell(activity, state);
 }
 
+// A new round is a new activity: what the client knows of the last one ends with it.
+void List(ActivityState& state) {
+  int64_t before = std::exchange(state.listed, Now());
+  GC_Show_Activity_Msg list;
+  for (auto& one : World().Get<Activities>().all) {
+    if (one.Begins() <= before || (one.kind != 1 && !ComesFromHall(Me()))) continue;
+    if (before > 0) list.activityList.push_back({.operType = 0, .activityId = one.id});
+    list.activityList.push_back({.operType = 1,
+                                 .modelType = one.model,
+                                 .activityKind = one.kind,
+                                 .activityId = one.id,
+                                 .isHot = one.isHot,
+                                 .activityType = one.type,
+                                 .type = one.type,
+                                 .activityName = one.name,
+                                 .activityNotice = one.name + "_Notice",
+                                 .activityPic = one.pictures,
+                                 .startTime = one.Begins(),
+                                 .endTime = one.Ends()});
+  }
+  if (!list.activityList.empty()) Reply(10000, list);
+}
+// Others have buttons of their own in the city.
+bool IsAmongEvents(const ServerActivity& activity) {
+  return OperationActivityDataCenter::CheckActivityIsShowInPanel({.activityListData = {.type = activity.type}});
+}
 // The dots on the activities that have something to take.
 void Look(ActivityState& state) {
   if (!state.hasPlayed) return;  // a day begins before the first login
   constexpr int ofActivities = 2;
-  static const std::map<int32_t, int> ofType = {
-      {LEVEL_GOAL, 35}, {LOGIN_GOAL, 36}, {RECRUIT_GOAL, 46}, {SUBSTITUTION, 47}, {HERO_ACTIVITY, 48}};
+  static const std::map<int32_t, int> ofType = {{LEVEL_GOAL, 35},   {LOGIN_GOAL, 36},    {RECRUIT_GOAL, 46},
+                                                {SUBSTITUTION, 47}, {HERO_ACTIVITY, 48}, {THORPOWERACTIVITY, 57}};
   for (auto& activity : World().Get<Activities>().all) {
     if (activity.kind != 1 && !ComesFromHall(Me())) continue;
     auto& taking = In(state, activity);
@@ -244,7 +272,7 @@ void Look(ActivityState& state) {
       isLit |= StateOf(activity, taking, step) == ActivityItemBean::Reached;
     if (taking.isLit == isLit) continue;
     taking.isLit = isLit;
-    SetRedPoint(ofActivities, isLit, activity.id);
+    SetRedPoint(ofActivities, isLit && IsAmongEvents(activity), activity.id);
     if (auto own = ofType.find(activity.type); own != ofType.end()) SetRedPoint(own->second, isLit);
   }
 }
@@ -270,25 +298,11 @@ void CountForActivities(int32_t type, int32_t times) {
     if (activity.type == type) In(Me().Get<ActivityState>(), activity).count += times;
 }
 
-AT_LOGIN(ActivityState& state, const RoleResBean& purse, Shared<Activities> activities) {
+AT_LOGIN(ActivityState& state, const RoleResBean& purse) {
   state.hasPlayed = true;
   state.recruitPoints = purse.pubscore;
-  GC_Show_Activity_Msg list;
-  for (auto& one : activities->all)
-    if (one.kind == 1 || ComesFromHall(Me()))
-      list.activityList.push_back({.operType = 1,
-                                   .modelType = one.model,
-                                   .activityKind = one.kind,
-                                   .activityId = one.id,
-                                   .isHot = one.isHot,
-                                   .activityType = one.type,
-                                   .type = one.type,
-                                   .activityName = one.name,
-                                   .activityNotice = one.name + "_Notice",
-                                   .activityPic = one.pictures,
-                                   .startTime = one.Begins(),
-                                   .endTime = one.Ends()});
-  Reply(10000, list);
+  state.listed = 0;
+  List(state);
   constexpr int64_t ford = 1, fort = 2, town = 5;
   Reply(13020, GC_Get_AdvFigure_Msg{.advFigureList = {{town, 1}, {ford, 2}, {fort, 3}}});
   Look(state);
@@ -305,6 +319,7 @@ EVERY_DAY(Shared<Activities> activities) {
 EVERY_DAY(ActivityState& state, Shared<Activities> activities) {
   state.deals.clear();
   state.hasDailyGift = false;
+  if (state.hasPlayed) List(state);  // he may be playing
   CountForActivities(LOGIN_GOAL);
   for (auto& one : activities->all) {
     if (IsDaily(one)) In(state, one).days.insert(one.Today());
