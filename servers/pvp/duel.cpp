@@ -2,6 +2,7 @@
 
 #include "battle/duel/pvp_data_center.h"
 #include "core/common_define.h"
+#include "hero/lineup/common_formation.h"
 #include "servers/gear/gains.h"
 #include "servers/gear/pets.h"
 #include "servers/hero/heroes.h"
@@ -349,6 +350,19 @@ std::vector<HeroBean> BeansOf(const Team& fighters, const Duelist& side) {
   }
   return beans;
 }
+// Heroes who share camps are stronger together, as the list of halos tells.
+Duelist WithHalo(Duelist side) {
+  std::vector<int> kinds;
+  for (auto& hero : side.heroes) kinds.push_back(hero.heroId);
+  auto found = CommonFormation::FindHalo(kinds);
+  auto halo = AuroraTemplateVODataCenter::GetTemplateVO(found.id);
+  if (!halo) return side;
+  auto& rules = StaticDataCenter::GetConstVO()->role;
+  const int forDark[] = {rules.aurora_dark_attValue, rules.aurora_dark_hpValue};
+  for (size_t i = 0; i < std::size(forDark); ++i)
+    side.Raise(halo->bonus[i].attribute, halo->bonus[i].value + halo->DarkLevel(found.darkHeroes) * forDark[i]);
+  return side;
+}
 // The pet looks on, and each hero of its side gains a part of what it is worth.
 Duelist WithPet(Duelist side) {
   auto row = side.pet.petId > 0 ? PetTemplateVODataCenter::GetTemplateVO(side.pet.petId, true) : nullptr;
@@ -413,7 +427,7 @@ void Duelist::Raise(EmHeroAttributes attribute, int by) {
 
 GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right) {
   int mostMana = PvpDataCenter::MostMana();
-  auto attacking = WithPet(left), defending = WithPet(right);
+  auto attacking = WithPet(WithHalo(left)), defending = WithPet(WithHalo(right));
   auto mine = Enter(attacking, true), others = Enter(defending, false);
   GC_PVP_Battle_Msg record{.myName = left.name,
                            .myLv = left.lv,

@@ -76,6 +76,18 @@ TEST_F(Duels, APetLendsEachHeroAPartOfItsStrength) {
   });
 }
 
+TEST_F(Duels, HeroesOfOneCampAreStrongerTogether) {
+  servers.As(player, [] {
+    auto team = [](std::initializer_list<int> heroes) {
+      Duelist side;
+      for (int hero : heroes) FollowTables(side.heroes.emplace_back(HeroAttributeBean{.heroId = hero}));
+      return side;
+    };
+    auto record = Fight(team({10010, 10040}), team({10010, 10020}));
+    EXPECT_NEAR(record.myHeroList[0].baseHp, record.enemyHeroList[0].baseHp * 1.05, 1) << "five hundredths, as the halo says";
+  });
+}
+
 TEST_F(Duels, AreOthersOnlyWhenTheyAreWatched) {
   auto& left = PvpDataCenter::duel->leftInfo.name;
   auto own = RoleDataCenter::Info().name;
