@@ -1,6 +1,7 @@
 #include "servers/commerce/activities.h"
 
 #include "commerce/activity/activity_records.h"
+#include "commerce/activity/operation_activity_data_center.h"
 #include "player/membership_badge.h"
 #include "player/role_records.h"
 #include "servers/commerce/payments.h"
@@ -253,13 +254,16 @@ void List(ActivityState& state) {
   }
   if (!list.activityList.empty()) Reply(10000, list);
 }
-
+// Others have buttons of their own in the city.
+bool IsAmongEvents(const ServerActivity& activity) {
+  return OperationActivityDataCenter::CheckActivityIsShowInPanel({.activityListData = {.type = activity.type}});
+}
 // The dots on the activities that have something to take.
 void Look(ActivityState& state) {
   if (!state.hasPlayed) return;  // a day begins before the first login
   constexpr int ofActivities = 2;
-  static const std::map<int32_t, int> ofType = {
-      {LEVEL_GOAL, 35}, {LOGIN_GOAL, 36}, {RECRUIT_GOAL, 46}, {SUBSTITUTION, 47}, {HERO_ACTIVITY, 48}};
+  static const std::map<int32_t, int> ofType = {{LEVEL_GOAL, 35},   {LOGIN_GOAL, 36},    {RECRUIT_GOAL, 46},
+                                                {SUBSTITUTION, 47}, {HERO_ACTIVITY, 48}, {THORPOWERACTIVITY, 57}};
   for (auto& activity : World().Get<Activities>().all) {
     if (activity.kind != 1 && !ComesFromHall(Me())) continue;
     auto& taking = In(state, activity);
@@ -268,7 +272,7 @@ void Look(ActivityState& state) {
       isLit |= StateOf(activity, taking, step) == ActivityItemBean::Reached;
     if (taking.isLit == isLit) continue;
     taking.isLit = isLit;
-    SetRedPoint(ofActivities, isLit, activity.id);
+    SetRedPoint(ofActivities, isLit && IsAmongEvents(activity), activity.id);
     if (auto own = ofType.find(activity.type); own != ofType.end()) SetRedPoint(own->second, isLit);
   }
 }

@@ -3,6 +3,7 @@
 #include "player/role_records.h"
 #include "servers/commerce/activities.h"
 #include "servers/commerce/payments.h"
+#include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
 #include "servers/player/spending.h"
 
@@ -31,7 +32,19 @@ Tasting& ThisRound(Tasting& tasting) {
   if (activity && tasting.round != activity->Begins()) tasting = {.round = activity->Begins(), .seen = tasting.seen};
   return tasting;
 }
+bool CanTake(const Tasting& tasting, int32_t id) {
+  bool isGoal = id >= 1 && id <= std::ssize(goals);
+  return isGoal && tasting.paid >= goals[id - 1].paid && tasting.spent >= goals[id - 1].spent && !tasting.taken.contains(id);
+}
 }  // namespace
+
+EVERY_DAY(Tasting& tasting) { ThisRound(tasting); }
+CHANGED(const Tasting& tasting) {
+  constexpr int dot = 25;
+  bool waits = false;
+  for (int32_t id = 1; id <= std::ssize(goals); ++id) waits |= CanTake(tasting, id);
+  SetRedPoint(dot, waits);
+}
 
 CHANGED(const Spending& spending, Tasting& tasting) {
   int32_t spent = spending.Since(tasting.seen);
@@ -57,9 +70,8 @@ ON(10615, Tasting& kept) {
 }
 ON(10617, Tasting& kept, int32_t id) {
   auto& tasting = ThisRound(kept);
-  bool isGoal = id >= 1 && id <= std::ssize(goals);
-  if (!isGoal || tasting.paid < goals[id - 1].paid || tasting.spent < goals[id - 1].spent || !tasting.taken.insert(id).second)
-    return Reply(10618, GC_Get_Belles_Award_Msg{.feedback = -7});
+  if (!CanTake(tasting, id)) return Reply(10618, GC_Get_Belles_Award_Msg{.feedback = -7});
+  tasting.taken.insert(id);
   Give(goals[id - 1].reward);
   Reply(10618, GC_Get_Belles_Award_Msg{.id = id});
 }

@@ -3,12 +3,13 @@
 #include "player/role_records.h"
 #include "servers/draw.h"
 #include "servers/player/bag.h"
+#include "servers/realm.h"
 #include "staticdata/commerce/anniversary.h"
 
 // The great thanks: once a round for the days, the level and the VIP level, and a draw each day.
 
 namespace {
-constexpr int64_t day = 86'400'000, length = 14 * day;
+constexpr int64_t day = 86'400'000;
 struct Thanks {
   int64_t ends = 0;
   std::vector<int32_t> taken;  // Feedback::Kind
@@ -27,7 +28,9 @@ std::vector<RewardSlot> RewardsOf(int32_t kind, int32_t times) {
 
 EVERY_DAY(Thanks& thanks) {
   thanks.hasDrawn = false;
-  if (thanks.ends < Now()) thanks = {.ends = Now() + length};
+  constexpr int64_t days = 14;
+  auto& realm = Realm::Running();
+  if (thanks.ends <= Now()) thanks = {.ends = realm.BeginOf(realm.Day() + days)};
 }
 ON(10071, const Thanks& thanks, const RoleInfoBean& role) {
   auto isTaken = [&](int32_t kind) { return static_cast<int32_t>(std::ranges::count(thanks.taken, kind)); };

@@ -4,12 +4,12 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "servers/realm.h"
 #include "staticdata/static_data_center.h"
 
 // Four purchases, of which each opens one of five boxes, and then the large box.
 
 namespace {
-constexpr int64_t week = 7 * 86'400'000LL;
 struct HeroGifts {
   int64_t ends = 0;
   int32_t bought = 0, drawn = 0;
@@ -34,7 +34,9 @@ void Open(int32_t box, int32_t type) {
 }  // namespace
 
 EVERY_DAY(HeroGifts& gifts) {
-  if (gifts.ends < Now()) gifts = {.ends = Now() + week};
+  constexpr int64_t days = 7;
+  auto& realm = Realm::Running();
+  if (gifts.ends <= Now()) gifts = {.ends = realm.BeginOf(realm.Day() + days)};
 }
 ON(10045, const HeroGifts& gifts) { Tell(gifts); }
 ON(10047, HeroGifts& gifts) {

@@ -12,7 +12,7 @@ namespace {
 constexpr int64_t week = 7 * 86'400'000LL;
 struct LevelOffer {
   std::vector<int32_t> recommended;  // levels whose rewards were given
-  std::vector<int32_t> taken;        // and those whose exchange was made
+  std::vector<int32_t> taken;        // and those whose exchange was made, until the offer begins anew
   int64_t ends = 0;
 };
 LevelOffers::Recommendation StateOf(const LevelOffer& offer, int32_t level) {
@@ -23,7 +23,10 @@ void Tell(const LevelOffer& offer, int32_t level) {
   Reply(13021, GC_Show_Recommend_Preferential_Msg{.lvRecommend = StateOf(offer, level), .lvPreferential = 1});
 }
 int64_t Left(LevelOffer& offer) {
-  if (offer.ends < Now()) offer.ends = Now() + week;
+  if (offer.ends <= Now()) {
+    offer.ends = Now() + week;
+    offer.taken.clear();
+  }
   return offer.ends - Now();
 }
 }  // namespace
@@ -48,10 +51,11 @@ ON(13023, LevelOffer& offer, const RoleInfoBean& role) {
 }
 ON(13025, LevelOffer& offer, const RoleInfoBean& role, RoleResBean& purse, int32_t level) {
   auto row = LevelRecommendTemplateVODataCenter::GetTemplateVO(level);
+  int64_t left = Left(offer);
   bool isOffered = row && level <= role.lv && std::ranges::count(offer.taken, level) == 0;
   if (!isOffered || purse.lvPreferential < row->value) return Reply(13026, GC_Reward_Level_Preferential_Msg{.feedback = -7});
   purse.lvPreferential -= row->value;
   offer.taken.push_back(level);
   GiveAndShow({row->offer});
-  Reply(13026, GC_Reward_Level_Preferential_Msg{.preferentialTime = Left(offer), .lvPreferential = {.lv = level, .status = 1}});
+  Reply(13026, GC_Reward_Level_Preferential_Msg{.preferentialTime = left, .lvPreferential = {.lv = level, .status = 1}});
 }

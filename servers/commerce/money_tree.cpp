@@ -24,7 +24,7 @@ ON(11905, const MoneyTree& tree) { Tell(tree); }
 ON(11907, MoneyTree& tree, int32_t level, uint8_t isDouble) {
   auto row = MoneyTreeTemplateVODataCenter::GetTemplateVO(level);
   bool canPlay = row && level == tree.next && tree.hasBowl && (!isDouble || row->payDiamond > 0);
-  bool isPaid = level == tree.played && bool(isDouble) == tree.isDouble;  // he has left in the middle, and comes back
+  bool isPaid = level == tree.played && isDouble <= tree.isDouble;  // he has left in the middle, and comes back
   if (!canPlay || !(isPaid || Pay({ItemKinds::Diamond, 0, row->useDiamond + (isDouble ? row->payDiamond : 0)}))) {
     Reply(11908, Done{notNow});
     return Tell(tree);  // another day may have begun

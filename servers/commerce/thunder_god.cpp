@@ -23,8 +23,6 @@ std::vector<ThunderGodRank> RankByPower() {
                        .fightPower = role.fightpower});
   }
   RankBy(ranks, &ThunderGodRank::fightPower, &ThunderGodRank::rankIndex);
-  constexpr size_t most = 50;
-  if (ranks.size() > most) ranks.resize(most);
   return ranks;
 }
 struct RankReward {
@@ -64,6 +62,8 @@ TELLS_DETAIL(THORPOWERACTIVITY, const ServerActivity& activity) {
     told.rankActivityItemList.push_back({.progress = Str(from, '#', to), .itemRewardList = Shown({reward})});
   for (auto& one : told.rankList)
     if (one.uid == Me().Get<RoleInfoBean>().roleKey) told.myRank = one;
+  constexpr size_t most = 50;
+  if (told.rankList.size() > most) told.rankList.resize(most);
   told.reachStandardActivityItem = ConditionsOf(activity).at(0);
   told.reachStandardActivityItem.progress = Str(activity.steps.at(0).goal, '#', Me().Get<RoleInfoBean>().fightpower);
   Reply(31001, told);

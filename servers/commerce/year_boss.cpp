@@ -3,6 +3,7 @@
 #include "servers/commerce/activities.h"
 #include "servers/player/bag.h"
 #include "servers/pvp/duel.h"
+#include "servers/realm.h"
 #include "servers/social/mail.h"
 #include "staticdata/static_data_center.h"
 
@@ -16,8 +17,11 @@ struct BossFights {
   int32_t fought = 0, bought = 0;
   int64_t hurt = 0;
 };
+// Its health falls from midnight to midnight, so the next quarter begins before the activity's next day.
 const anniversaryBossTemplateVO& BossDue(const ServerActivity& activity) {
-  auto boss = anniversaryBossTemplateVODataCenter::First([&](auto& one) { return one.stage == activity.Today(); });
+  constexpr int64_t afterMidnight = 5 * 3'600'000;
+  int32_t day = std::min(activity.Today() + (Realm::Running().UntilNextDay() <= afterMidnight), activity.days);
+  auto boss = anniversaryBossTemplateVODataCenter::First([&](auto& one) { return one.stage == day; });
   return boss ? *boss : throw std::runtime_error("no boss is due");
 }
 // Whoever comes first after a round has everybody paid for it, by the damage.

@@ -122,7 +122,7 @@ struct Anybody : WholeGame {
         if (stuckSince < 0) stuckSince = played;
         if (!waits) TapAnywhere();
       }
-      Pass(0.3 + Roll(10) * 0.1);
+      Pass(Roll(4) == 0 ? 0.05 : 0.3 + Roll(10) * 0.1);  // now and then he is in a hurry
       LookForTags();
       if (refused > 0) LookForTraps();
       constexpr double patience = 60;
@@ -191,6 +191,7 @@ struct Anybody : WholeGame {
       std::erase_if(keys, [](int64_t key) { return key <= 0; });
       return keys;
     };
+    if (refused > 0) return;  // he was told that his line-up wasn't saved, and can try again with what stands there
     for (auto& [type, heroes] : held.lineups)
       if (auto tag = CommonFormation::ConvertType(type);
           !tag.empty() && heroesOnly(heroes) != heroesOnly(CommonFormation::Load(tag)))

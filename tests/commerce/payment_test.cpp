@@ -1,3 +1,5 @@
+#include "commerce/activity/activity_requests.h"
+#include "commerce/activity/games/chaos_belle.h"
 #include "commerce/payment/growth_fund.h"
 #include "commerce/payment/ids.h"
 #include "commerce/sign_in/sign_in_logic.h"
@@ -39,6 +41,30 @@ TEST_F(Payments, ABestOfferThatWasMetLightsItsButtonUntilItsRewardIsTaken) {
   ChargeCGMessage::CG_Get_SeckillReward(true);
   Run(1);
   EXPECT_FALSE(waits());
+}
+
+TEST_F(Payments, GiftsThatWaitMarkTheButtonThatLeadsToThem) {
+  auto waits = [](const char* key) { return RedPointManager::HasServerPoints(key); };
+  auto isAmongEvents = [](int64_t activity) {
+    auto told = RedPointManager::eventDispatcher.GetData("OperationActivity");
+    return told.Has<RedPointInfos>(0) && std::ranges::count(*told.Get<RedPointInfos>(0), activity, &RedPointInfo::param1) > 0;
+  };
+  EXPECT_FALSE(waits("ChaosBelle") || waits("ThorPowerActivity"));
+  Buy(1);
+  EXPECT_TRUE(waits("ChaosBelle"));
+  BellesCGMessage::CG_Get_Belles_Award(1);
+  Run(0.5);
+  EXPECT_FALSE(waits("ChaosBelle"));
+
+  constexpr int thunder = 118, step = 1;
+  servers.As(player, [] { Me().Get<RoleInfoBean>().fightpower = 5000; });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  EXPECT_TRUE(waits("ThorPowerActivity"));
+  EXPECT_FALSE(isAmongEvents(thunder)) << "they don't show it";
+  ActivityCGMessage::CG_Get_ActivityReward(thunder, step, 0);
+  Run(0.5);
+  EXPECT_FALSE(waits("ThorPowerActivity"));
 }
 
 TEST_F(Payments, OnlyATesterNeedsNoShop) {

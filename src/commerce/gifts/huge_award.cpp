@@ -9,6 +9,7 @@
 #include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/per_player.h"
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
@@ -24,10 +25,19 @@ using NorvikLocalization::Get;
 
 OFFERED(Functions::HugeAward, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::HUGEAWARD_ARRIVE));
 
+static PerPlayer<Ptr<GC_Show_Favorable_Data_Msg>> offer;
 static void ReceiveHugeAwardArriveData(const Ptr<GC_Show_Favorable_Data_Msg>& told) {
+  *offer = told;
   DynamicDataCenter::ReceiveData(EmDataType::HugeAwardArrive_ShowInfo, told);
 }
+// A payment may take so long that the player has left the screen.
 static void ReceiveHugeAwardBuy(const Ptr<GC_Buy_Favorable_Item_Msg>& bought) {
+  if (auto& told = *offer) {
+    told->buyNum = bought->buyNum;
+    auto rewards = told->list1;
+    if (told->buyNum == 2) rewards.insert(rewards.end(), told->list2.begin(), told->list2.end());
+    ShowRewards(rewards);
+  }
   DynamicDataCenter::ReceiveData(EmDataType::HugeAwardArrive_Buy, bought);
 }
 MESSAGES(HugeAwardGCMessage);
@@ -99,13 +109,8 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
     secondEffect->SetActive(told_->buyNum == 1);
     secondItemBuyMark->SetActive(told_->buyNum > 1);
   }
-  void RefreshBuyState(const Args& args) {
-    if (args.empty() || !told_) return;
-    told_->buyNum = args.Get<Ptr<GC_Buy_Favorable_Item_Msg>>(0)->buyNum;
-    auto rewards = told_->list1;
-    if (told_->buyNum == 2) rewards.insert(rewards.end(), told_->list2.begin(), told_->list2.end());
-    ShowRewards(rewards);
-    ShowStep();
+  void RefreshBuyState() {
+    if (told_) ShowStep();
   }
   Routine AskAtMidnight() {  // another day may bring another gift
     constexpr int64_t day = 86'400'000;

@@ -48,10 +48,7 @@ void OpenShop() {
   else
     UIPopTipsManager::PopText(Get("ArenaNew_shopNotOpen"));
 }
-std::string StageName(int stage) {
-  static const std::array keys = {"AllStarEnterTopTen", "AllStarEnterThirtyTwo", "AllStarEnterSixteen", "AllStarEnterChampion"};
-  return Get(keys.at(static_cast<size_t>(stage - AllStarStage::STATUS_TOP10_ING)));
-}
+std::string StageName(int stage) { return Get(AllStarStage::Name(stage)); }
 std::string GetCurFightstateDes(int stage) { return Get(Str("allstarstage", stage)); }
 std::string PlaceText(int rank) {
   constexpr int told = 1000;
@@ -67,6 +64,7 @@ void Challenge(const ArenaInfo& opponent) {
   auto& duel = *PvpDataCenter::duel;
   duel.enemyPower = opponent.fightPower;
   duel.enemyRank = opponent.rank;
+  allStar->rival = opponent;
   PvpDataCenter::Await(DuelFrom(UIPanelDefine::AllStarPanel));
   allStar->fightsAgainAt = Clock::MonotonicMs() + StaticDataCenter::GetAllStarVO()->arenaFightingCD * second;
   AllstarCGMessage::CG_Challenge_AllStar(opponent.rank, true);
@@ -163,6 +161,7 @@ static void GC_Show_AllStar(const GC_Show_AllStar_Msg& message) {
     allStar->rankUp = static_cast<int>(places);
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AllStarRankUpPanel);
   }
+  allStar->rival.reset();
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_DETAIL);
 }
 static void GC_Update_AllStarLoseCdTime(const GC_Update_AllStarLoseCdTime_Msg& message) {

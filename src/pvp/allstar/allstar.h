@@ -10,6 +10,9 @@
 
 struct AllStarStage {
   enum Stage { STATUS_TOP10_ING = 1, STATUS_TOP32_ING, STATUS_TOP16_ING, STATUS_CHAMPION_ING };
+  static constexpr std::array names = {"AllStarEnterTopTen", "AllStarEnterThirtyTwo", "AllStarEnterSixteen",
+                                       "AllStarEnterChampion"};
+  static const char* Name(int stage) { return names.at(static_cast<size_t>(stage - STATUS_TOP10_ING)); }  // a text's key
 };
 
 struct AllStarRoleInfo {
@@ -282,6 +285,7 @@ struct AllStar {
   GC_Show_AllStar_Msg allstarData;
   int64_t refreshableAt = 0, fightsAgainAt = 0;  // of the first stage
   int rankUp = 0;                                // places gained there at the last rise
+  std::optional<ArenaInfo> rival;                // of the last duel there, which may have brought it
   GC_AllStar_Rank_List_Msg allStarRankData;      // the newest edition first
   std::optional<GC_AllStar_ChampionGame_Msg> allStarChampionGameData;
   GC_AllStar_BetLog_Msg allStarBetLogData;  // the newest first
