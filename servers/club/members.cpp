@@ -231,8 +231,11 @@ ON(20042, int64_t uid, int32_t) {
   });
 }
 ON(20044, int64_t uid, int32_t) {
-  ActOn(20045, &JobTemplateVO::demise, uid,
-        [](Club& club, Player& member) { return MayLead(member) && (Lead(club, member), true); });
+  ActOn(20045, &JobTemplateVO::demise, uid, [](Club& club, Player& member) {
+    bool may = MayLead(member);
+    if (may) Lead(club, member);
+    return may;
+  });
 }
 // These two answer with the code alone.
 static void ChangeViceLeader(int reply, int JobTemplateVO::*right, int64_t uid, bool isOne) {
