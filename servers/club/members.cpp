@@ -95,16 +95,6 @@ int32_t WhyNotJoin(const Club& club, Player& player) {
   if (Role(player).lv < club.joining.limitLv || Role(player).vipLv < club.joining.limitVip) return TooLow;
   return IsFullNow(club) ? IsFull : 0;
 }
-// Who lives here and has no club is glad of one that a player leads.
-void Attract(Club& club) {
-  for (auto& [id, player] : Players())
-    if (LivesHere(player) && Exists(player) && Role(player).clubId == 0 && WhyNotJoin(club, player) == 0) {
-      if (club.joining.limitCond == ALLOW_ANYONE_ENTER)
-        Join(club, player);
-      else
-        Apply(club, player);
-    }
-}
 // Leaders who live here have made up their minds.
 void TakeIn(Player& player) {
   for (auto& club : Shared<Clubs>()->all)
@@ -130,6 +120,16 @@ void TellNotice(const Club& club) {
               GC_Update_Club_Notice_Info_Msg{.noticeInfo = Make<NoticeInfoBean>(NoticeInfoBean{club.affiche, club.notice})});
 }
 }  // namespace
+
+void Attract(Club& club) {
+  for (auto& [id, player] : Players())
+    if (LivesHere(player) && Exists(player) && Role(player).clubId == 0 && WhyNotJoin(club, player) == 0) {
+      if (club.joining.limitCond == ALLOW_ANYONE_ENTER)
+        Join(club, player);
+      else
+        Apply(club, player);
+    }
+}
 
 // The way in.
 ON(20054, Player& player) {

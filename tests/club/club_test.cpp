@@ -9,6 +9,7 @@
 #include "player/ids.h"
 #include "player/other_player.h"
 #include "player/role_data_center.h"
+#include "player/world_chat.h"
 #include "servers/club/clubs.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
@@ -110,6 +111,22 @@ TEST_F(ClubPlaying, AFounderLeadsWhoeverComes) {
   Run(0.5);
   EXPECT_FALSE(club->clubInfo);
   EXPECT_EQ(RoleDataCenter::Info().clubId, 0);
+}
+TEST_F(ClubPlaying, ACallBringsNewPlayers) {
+  Found(NEED_APPLY);
+  RequestApplyClubMemberInfo(true);
+  Run(0.5);
+  ASSERT_FALSE(club->applyClubMemberList.empty());
+  std::vector<int64_t> refused;
+  for (auto& one : club->applyClubMemberList) refused.push_back(one.uid);
+  ClubCGMessage::CG_Reject_Apply(refused, 0, true);
+  Run(0.5);
+  ASSERT_TRUE(club->applyClubMemberList.empty());
+  SystemDataCenter::ClubAdvertisment(club->clubInfo->id, club->clubInfo->clubName, "Join us!");
+  Run(0.5);
+  RequestApplyClubMemberInfo(true);
+  Run(0.5);
+  EXPECT_FALSE(club->applyClubMemberList.empty());
 }
 TEST_F(ClubPlaying, ItsLeaderDecidesOnAMembersCard) {
   Found(NEED_APPLY);
