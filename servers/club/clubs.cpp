@@ -5,6 +5,7 @@
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/vip.h"
+#include "servers/pvp/adornments.h"
 #include "servers/realm.h"
 #include "staticdata/static_data_center.h"
 
@@ -77,21 +78,23 @@ ClubMemberInfoBean MemberOf(Player& player) {
   auto& role = Role(player);
   auto& deeds = player.Get<ClubDeeds>();
   constexpr int64_t justNow = 5 * 60'000;
-  return {.uid = player.id,
-          .headIcon = role.image,
-          .headFrameId = role.headframeId,
-          .roleName = role.name,
-          .roleLv = role.lv,
-          .vipLv = SeenVip(role),
-          .title = role.myInfo.title,
-          .totalContribute = role.myInfo.totalContribute,
-          .yestContribute = deeds.yesterday,
-          .lastLoginTime = LastLogin(player),
-          .isOnline = SinceLogin(player) < justNow,
-          .fightPower = static_cast<int32_t>(FightPowerOf(player)),
-          .todayContribute = deeds.today,
-          .donateIntegral = deeds.donated,
-          .clubFightStar = deeds.stars};
+  ClubMemberInfoBean member{.uid = player.id,
+                            .headIcon = role.image,
+                            .headFrameId = role.headframeId,
+                            .roleName = role.name,
+                            .roleLv = role.lv,
+                            .vipLv = SeenVip(role),
+                            .title = role.myInfo.title,
+                            .totalContribute = role.myInfo.totalContribute,
+                            .yestContribute = deeds.yesterday,
+                            .lastLoginTime = LastLogin(player),
+                            .isOnline = SinceLogin(player) < justNow,
+                            .fightPower = static_cast<int32_t>(FightPowerOf(player)),
+                            .todayContribute = deeds.today,
+                            .donateIntegral = deeds.donated,
+                            .clubFightStar = deeds.stars};
+  Adorn(member, player.id);
+  return member;
 }
 Club* ClubById(int32_t id) {
   auto& all = Shared<Clubs>()->all;
@@ -231,6 +234,7 @@ ON(20052, Player& player) {
                                  .exp = club->exp,
                                  .leadVip = SeenVip(leader),
                                  .memberNum = Count(MembersOf(*club))});
+    Adorn(told.clubRankList.back(), LeaderOf(*club).id);
   }
   if (auto* club = ClubOf(player)) {
     told.myClubName = club->name;

@@ -2,6 +2,7 @@
 #include "core/players_words.h"
 #include "core/text.h"
 #include "servers/club/clubs.h"
+#include "servers/pvp/adornments.h"
 #include "servers/social/mail.h"
 #include "staticdata/static_data_center.h"
 
@@ -47,13 +48,15 @@ ClubLimitJoinBean ConditionOf(int32_t mode, int32_t lv, int32_t vip) {
 
 ApplyMemberInfoBean ApplicantOf(Player& player) {
   auto one = MemberOf(player);
-  return {.uid = one.uid,
-          .headIcon = one.headIcon,
-          .headFrameId = one.headFrameId,
-          .roleName = one.roleName,
-          .roleLv = one.roleLv,
-          .vipLv = one.vipLv,
-          .fightPower = one.fightPower};
+  ApplyMemberInfoBean applicant{.uid = one.uid,
+                                .headIcon = one.headIcon,
+                                .headFrameId = one.headFrameId,
+                                .roleName = one.roleName,
+                                .roleLv = one.roleLv,
+                                .vipLv = one.vipLv,
+                                .fightPower = one.fightPower};
+  Adorn(applicant, player.id);
+  return applicant;
 }
 
 void Appoint(Player& player, Job job) { Role(player).myInfo.title = static_cast<int16_t>(job); }
