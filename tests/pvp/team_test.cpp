@@ -7,6 +7,7 @@
 #include "battle/war_messages.h"
 #include "core/localization.h"
 #include "pvp/team/ids.h"
+#include "servers/hero/heroes.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -96,6 +97,19 @@ TEST_F(TeamPlaying, AnInvitationLeadsIntoTheRoomWhenTheLevelIsOpen) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::TeamFightingTeamPanel));
   ASSERT_TRUE(team->showTeamDataMsg);
   EXPECT_EQ(team->showTeamDataMsg->teamId, madeByResident);
+}
+
+TEST_F(TeamPlaying, ATeamOutlivesAHeroWhoIsUsedUp) {
+  auto* room = manager->OpenPanel(UIPanelDefine::TeamFightingTeamPanel, Args::Of(level->id, true));
+  auto hero = HeroDataCenter::GetAllHero().at(0)->heroServerData;
+  team->chooseHeroDataList = {hero};
+  room->Call("OnPrepareBtnClick");
+  Run(1);
+  ASSERT_EQ(team->showTeamDataMsg->memberList.at(0).heroList.size(), 1u);
+  servers.As(player, [&] { UseUp({hero->key}); });
+  TeamServerCGMessage::CG_Show_Team_Data(true);
+  Run(1);
+  EXPECT_TRUE(team->showTeamDataMsg->memberList.at(0).heroList.empty());
 }
 
 TEST_F(TeamPlaying, WhoseTeamHasPartedIsToldSo) {
