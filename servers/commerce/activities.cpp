@@ -39,6 +39,7 @@ struct ActivityState {
   std::set<int32_t> deals;        // of the daily recharge, today
   bool hasDailyGift = false;
   bool hasPlayed = false;
+  int64_t listed = 0;  // when he was last told what runs
 };
 
 bool IsDaily(const ServerActivity& activity) { return activity.model == static_cast<int32_t>(ActivtyTemplateType::Daily); }
@@ -231,6 +232,28 @@ void TakeAndTell(const ServerActivity& activity, ActivityState& state, int32_t i
   if (isDone && activityDetails.contains(activity.type)) Tell(activity, state);
 }
 
+// A new round is a new activity: what the client knows of the last one ends with it.
+void List(ActivityState& state) {
+  int64_t before = std::exchange(state.listed, Now());
+  GC_Show_Activity_Msg list;
+  for (auto& one : World().Get<Activities>().all) {
+    if (one.Begins() <= before || (one.kind != 1 && !ComesFromHall(Me()))) continue;
+    if (before > 0) list.activityList.push_back({.operType = 0, .activityId = one.id});
+    list.activityList.push_back({.operType = 1,
+                                 .modelType = one.model,
+                                 .activityKind = one.kind,
+                                 .activityId = one.id,
+                                 .isHot = one.isHot,
+                                 .activityType = one.type,
+                                 .type = one.type,
+                                 .activityName = one.name,
+                                 .activityNotice = one.name + "_Notice",
+                                 .activityPic = one.pictures,
+                                 .startTime = one.Begins(),
+                                 .endTime = one.Ends()});
+  }
+  if (!list.activityList.empty()) Reply(10000, list);
+}
 // Others have buttons of their own in the city.
 bool IsAmongEvents(const ServerActivity& activity) {
   return OperationActivityDataCenter::CheckActivityIsShowInPanel({.activityListData = {.type = activity.type}});
@@ -275,25 +298,11 @@ void CountForActivities(int32_t type, int32_t times) {
     if (activity.type == type) In(Me().Get<ActivityState>(), activity).count += times;
 }
 
-AT_LOGIN(ActivityState& state, const RoleResBean& purse, Shared<Activities> activities) {
+AT_LOGIN(ActivityState& state, const RoleResBean& purse) {
   state.hasPlayed = true;
   state.recruitPoints = purse.pubscore;
-  GC_Show_Activity_Msg list;
-  for (auto& one : activities->all)
-    if (one.kind == 1 || ComesFromHall(Me()))
-      list.activityList.push_back({.operType = 1,
-                                   .modelType = one.model,
-                                   .activityKind = one.kind,
-                                   .activityId = one.id,
-                                   .isHot = one.isHot,
-                                   .activityType = one.type,
-                                   .type = one.type,
-                                   .activityName = one.name,
-                                   .activityNotice = one.name + "_Notice",
-                                   .activityPic = one.pictures,
-                                   .startTime = one.Begins(),
-                                   .endTime = one.Ends()});
-  Reply(10000, list);
+  state.listed = 0;
+  List(state);
   constexpr int64_t ford = 1, fort = 2, town = 5;
   Reply(13020, GC_Get_AdvFigure_Msg{.advFigureList = {{town, 1}, {ford, 2}, {fort, 3}}});
   Look(state);
@@ -310,6 +319,7 @@ EVERY_DAY(Shared<Activities> activities) {
 EVERY_DAY(ActivityState& state, Shared<Activities> activities) {
   state.deals.clear();
   state.hasDailyGift = false;
+  if (state.hasPlayed) List(state);  // he may be playing
   CountForActivities(LOGIN_GOAL);
   for (auto& one : activities->all) {
     if (IsDaily(one)) In(state, one).days.insert(one.Today());

@@ -15,6 +15,7 @@ constexpr int32_t notNow = 51501;
 struct Bets {
   int32_t made = 0, won = 0;
   int64_t ends = 0;
+  int32_t allowed = 0;  // by his VIP level
 };
 struct BetLog {
   std::vector<Rolemammon> all;  // the newest last
@@ -26,27 +27,36 @@ void ReplyAs(int32_t id, const Message& message) {
   constexpr int32_t second = 20400 - 11900;
   Reply(IsSecondEdition() ? id + second : id, message);
 }
-void Tell(const Bets& bets) {
+int32_t Allowed() {
   auto row = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
-  int32_t allowed = row ? row->mammon : 0;
+  return row ? row->mammon : 0;
+}
+void Tell(const Bets& bets) {
   constexpr int betting = 14;
-  SetRedPoint(betting, allowed > 0 && bets.made == 0 && bets.ends > Now());
+  SetRedPoint(betting, bets.allowed > 0 && bets.made == 0 && bets.ends > Now());
   ReplyAs(11904, GC_Get_MammonInfo_Msg{.status = 1,
                                        .surplustime = std::max<int64_t>(0, bets.ends - Now()),
-                                       .surpluscount = std::max(0, allowed - bets.made),
+                                       .surpluscount = std::max(0, bets.allowed - bets.made),
                                        .totaldiamond = bets.won});
 }
 }  // namespace
 
 EVERY_DAY(Bets& bets) {
-  bets = {.ends = Now() + length};
+  bets = {.ends = Now() + length, .allowed = Allowed()};
   Tell(bets);  // he may be playing
 }
-AT_LOGIN(const Bets& bets) { Tell(bets); }
+AT_LOGIN(Bets& bets) {
+  bets.allowed = Allowed();
+  Tell(bets);
+}
+CHANGED(const RoleInfoBean&, Bets& bets) {
+  if (bets.allowed == Allowed()) return;
+  bets.allowed = Allowed();
+  Tell(bets);
+}
 static void Play(Bets& bets, const RoleInfoBean& role, BetLog& log) {
   auto row = mammonTemplateVODataCenter::GetTemplateVO(bets.made + 1);
-  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
-  if (!row || !vip || bets.made >= vip->mammon || bets.ends < Now() || !Pay({ItemKinds::Diamond, 0, row->useUp}))
+  if (!row || bets.made >= bets.allowed || bets.ends < Now() || !Pay({ItemKinds::Diamond, 0, row->useUp}))
     return ReplyAs(11901, GC_Mammon_Betting_Msg{.feedback = notNow});
   auto part = Draw(row->returns, [](auto& one) { return one.weight; });
   int32_t won = Roll(part.least, part.most);

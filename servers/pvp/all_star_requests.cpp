@@ -120,7 +120,7 @@ ON(10800, Shared<AllStars> all, AllStarPlayer& record) {
   Reply(10801, told);
 }
 ON(10803, Shared<AllStars> all) {
-  Update(*all);
+  if (!IsTopTen(Update(*all))) return Reply(10804, GC_Update_AllStarList_Msg{.feedback = TooLate});
   Reply(10804, GC_Update_AllStarList_Msg{.arenaInfoList = Opponents(all->now)});
 }
 ON(10163, Shared<AllStars> all, AllStarPlayer& record, int32_t place) {

@@ -24,8 +24,9 @@ Player* PlayerOf(int64_t key) {
   return key >= firstRobot || player == Players().end() ? nullptr : &player->second;
 }
 template <class Items>
-void SendPrize(Player& player, const char* text, const std::string& about, const Items& items) {
-  Email mail{.title = Str(text, "_Title"), .content = text, .contentParamList = {about}, .rewardDataList = Rewards(items)};
+void SendPrize(Player& player, const char* text, std::vector<std::string> about, const Items& items) {
+  Email mail{
+      .title = Str(text, "_Title"), .content = text, .contentParamList = std::move(about), .rewardDataList = Rewards(items)};
   SendMail(player, std::move(mail));
 }
 void SendPrizes(int stage, const std::vector<int64_t>& order) {
@@ -33,15 +34,17 @@ void SendPrizes(int stage, const std::vector<int64_t>& order) {
     int32_t rank = static_cast<int32_t>(i) + 1;
     auto row = AllStarRewardTemplateVODataCenter::First(
         [&](auto& one) { return one.activeStage == stage && one.topLimit <= rank && rank <= one.lowerLimit; });
-    if (auto* player = PlayerOf(order[i]); player && row) SendPrize(*player, "Mail_AllStar", std::to_string(rank), row->items);
+    if (auto* player = PlayerOf(order[i]); player && row)
+      SendPrize(*player, "Mail_AllStar", {std::to_string(rank), Str('$', AllStarStage::Name(stage))}, row->items);
   }
 }
 
 // The first stage begins with everybody in the order of their power.
-std::vector<int64_t> ByPower() {
+std::vector<int64_t> ByPower(bool hasAccounts = true) {
   ArenaPoints powers;
   auto enter = [&](int64_t key) { powers[key] = static_cast<int32_t>(DuelistOf(key).Power()); };
-  for (auto& [id, player] : Players()) enter(id);
+  for (auto& [id, player] : Players())
+    if (hasAccounts || LivesHere(player)) enter(id);
   for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) enter(SeasonRobot(robot->ID));
   return OrderOf(powers);
 }
@@ -111,10 +114,10 @@ void PayBets(int round, const AllStarPairing& pairing) {
       auto row = AllstarBettingTemplateVODataCenter::First(
           [&](auto& one) { return one.BettingRotation == round && one.bettingType == bet.betType; });
       if (bet.odds > 0)
-        SendPrize(player, "Mail_AllStarBet", name,
+        SendPrize(player, "Mail_AllStarBet", {name},
                   std::vector<RewardSlot>{{ItemKinds::NormalItem, Rules().voucherID, bet.betNum * bet.odds / whole}});
       else if (row)
-        SendPrize(player, "Mail_AllStarBet", name, row->items);
+        SendPrize(player, "Mail_AllStarBet", {name}, row->items);
     }
 }
 void FightKnockoutRound(AllStarEdition& edition, int round) {
@@ -218,8 +221,10 @@ void GoToStep(AllStars& all, int32_t step, int64_t since) {
 AllStarMoment Update(AllStars& all) {
   auto moment = MomentOf(all);
   if (all.now.number != moment.edition) {
-    if (all.now.number != 0) Finish(all.now);
-    if (all.now.number != moment.edition - 1) Finish(all.now = {.number = moment.edition - 1});  // nobody has looked for long
+    bool isNewWorld = all.now.number == 0;  // then there was nobody else in the last one
+    if (!isNewWorld) Finish(all.now);
+    if (all.now.number != moment.edition - 1)  // nobody has looked for long
+      Finish(all.now = {.number = moment.edition - 1, .places = ByPower(!isNewWorld)});
     all.last = std::exchange(all.now, {.number = moment.edition});
   }
   Play(all.now, moment);

@@ -145,6 +145,15 @@ void MeetNext(DailyContest::Day& today, int32_t round) {
     Meet(today, Info::Knockout, round + 1, Info::SemiFinals + won[i].group / 2, {won[i].winner, won[i + 1].winner});
 }
 
+bool IsIn(const DailyContest::Fight& fight, int64_t key) { return std::ranges::count(fight.sides, key) > 0; }
+// What a round wins for somebody who fought in it; none before it is decided, or without an opponent.
+Row<CompetitionRewardTemplateVO> RewardOf(const DailyContest::Fight& fight, int64_t key) {
+  if (fight.record == 0) return {};
+  return CompetitionRewardTemplateVODataCenter::First([&](auto& row) {
+    return row.comType == fight.stage && row.comFrequency == fight.round && row.comResult == (fight.winner == key);
+  });
+}
+
 void SendPrize(Player& player, const char* text, std::vector<std::string> about, const auto& prize) {
   SendMail(
       player,
@@ -171,6 +180,20 @@ void Honour(DailyContest::Day& today) {
       if (own.date == today.date && bet.bettingUid == champion)
         if (auto win = CompetitionbettingTemplateVODataCenter::First([&](auto& row) { return row.bettingType == bet.bettype; }))
           SendPrize(player, "Mail_Contest_Bet", {name}, std::array{Times(win->item, bet.bettingCount * win->bonusTimes)});
+  });
+}
+
+// The fights go on without their players: who didn't come for what they won is sent it.
+void SendUnclaimed(const DailyContest::Day& past) {
+  EachAccount([&](Player& player) {
+    auto& own = player.Get<ContestPlayer>();
+    Rewards left;
+    for (auto& fight : past.fights) {
+      auto reward = IsIn(fight, player.id) ? RewardOf(fight, player.id) : nullptr;
+      bool isClaimed = reward && own.date == past.date && own.claimed.contains(reward->comRewardID);
+      if (reward && !isClaimed) left.AddItem(reward->reward.kind, reward->reward.id, reward->reward.count);
+    }
+    if (!left.empty()) SendPrize(player, "Mail_Contest_Left", {}, left);
   });
 }
 
@@ -212,6 +235,7 @@ Step FollowClock(DailyContest& contest) {
   };
   if (today.date != now / day) {
     goOn(day);  // what was left of that day; in a new world a whole one, so that there is something to look back on
+    SendUnclaimed(today);
     today = {.date = now / day};
   }
   goOn(now % day);
@@ -248,16 +272,6 @@ ContestRoleInfo RoleOf(const Entrant& entrant, const ContestPlayer& asks) {
     if (bet.bettingUid == entrant.key) info.betting.push_back(bet);
   return info;
 }
-bool IsMine(const DailyContest::Fight& fight) { return std::ranges::count(fight.sides, Me().id) > 0; }
-// What the player gets for a round of his; none before it is decided.
-Row<CompetitionRewardTemplateVO> RewardOf(const DailyContest::Day& day, int32_t stage, int32_t round) {
-  auto fight =
-      std::ranges::find_if(day.fights, [&](auto& one) { return IsMine(one) && one.stage == stage && one.round == round; });
-  if (fight == day.fights.end() || fight->winner == 0) return {};
-  return CompetitionRewardTemplateVODataCenter::First([&](auto& row) {
-    return row.comType == stage && row.comFrequency == round && row.comResult == (fight->winner == Me().id);
-  });
-}
 std::vector<Info> FightsOf(DailyContest::Day& day, const ContestPlayer& player, auto isWanted) {
   std::vector<Info> fights;
   for (auto& fight : day.fights) {
@@ -266,13 +280,14 @@ std::vector<Info> FightsOf(DailyContest::Day& day, const ContestPlayer& player, 
         {.stage = fight.stage, .round = fight.round, .group = fight.group, .winuid = fight.winner, .battleinfoid = fight.record});
     for (int64_t key : fight.sides) {
       auto role = RoleOf(*Find(day, key), player);
-      auto reward = key == Me().id ? RewardOf(day, fight.stage, fight.round) : nullptr;
+      auto reward = key == Me().id ? RewardOf(fight, key) : nullptr;
       role.givereward = reward && player.claimed.contains(reward->comRewardID);
       fights.back().contestRoleList.push_back(role);
     }
   }
   return fights;
 }
+bool IsMine(const DailyContest::Fight& fight) { return IsIn(fight, Me().id); }
 bool IsKnockout(const DailyContest::Fight& fight) { return fight.stage == Info::Knockout; }
 template <class Message>
 Message ScheduleOf(std::vector<Info> fights) {
@@ -374,7 +389,10 @@ ON(14112, ContestPlayer& player, Shared<DailyContest> contest) {
 }
 ON(14123, ContestPlayer& player, Shared<DailyContest> contest, int32_t stage, int32_t round) {
   Enter(*contest, player);
-  auto row = RewardOf(contest->today, stage, round);
+  auto& fights = contest->today.fights;
+  auto fight = std::ranges::find_if(fights, [&](auto& one) { return IsMine(one) && one.stage == stage && one.round == round; });
+  if (fight == fights.end()) return Reply(14124, Done{.feedback = TooLate});  // it was yesterday's, and has been sent
+  auto row = RewardOf(*fight, Me().id);
   if (!row || !player.claimed.insert(row->comRewardID).second) throw std::runtime_error("there is no reward");
   GiveAndShow({row->reward});
   Reply(14124, Done{});

@@ -1,5 +1,6 @@
-#include "pvp/ladder/ladder.h"
+#include "servers/pvp/ladder.h"
 
+#include "pvp/ladder/ladder.h"
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "servers/pvp/adornments.h"
@@ -14,20 +15,6 @@
 
 namespace {
 constexpr int32_t fightsADay = 10;
-
-struct LadderPoints {
-  int64_t ends = 0;
-  ArenaPoints points;
-  std::vector<int64_t> lastWeek;          // the best first
-  std::map<int64_t, int32_t> worshipped;  // how often
-};
-struct LadderPlayer {
-  int64_t season = 0;                             // the one that the rest is of
-  int32_t fights = 0, refreshes = 0, medals = 0;  // today
-  std::map<int64_t, bool> rivals;                 // whether they were beaten
-  std::set<int32_t> claimed;                      // RankRewardTemplateVO
-  std::set<int64_t> worshipped;                   // today
-};
 
 void DrawRivals(const LadderPoints& ladder, LadderPlayer& player) {
   constexpr int reach = 8;
@@ -82,7 +69,6 @@ void Enter(LadderPoints& ladder, LadderPlayer& player) {
   ladder.points.emplace(Me().id, LadderDanTemplateVODataCenter::Rows().back()->ladderIntegral);
   if (player.season != ladder.ends) {
     player.season = ladder.ends;
-    player.claimed.clear();
     player.rivals.clear();
   }
   if (player.rivals.empty()) DrawRivals(ladder, player);
@@ -138,19 +124,15 @@ EVERY_DAY(LadderPlayer& player, Shared<LadderPoints> ladder) {
   BeginWeek(*ladder);
   player.fights = player.refreshes = player.medals = 0;
   player.worshipped.clear();
-  std::erase_if(player.claimed, [](int32_t id) {
+  bool isNewWeek = player.season != ladder->ends;
+  std::erase_if(player.claimed, [=](int32_t id) {
     auto row = RankRewardTemplateVODataCenter::GetTemplateVO(id);
-    return !row || row->rewardType == LadderReward::Honour;
+    return isNewWeek || !row || row->rewardType == LadderReward::Honour;
   });
+  // What waited may be gone with its day, and a new week brings all promotions again.
+  if (ladder->points.contains(Me().id)) LightRewards(*ladder, player);
 }
-// What waited may be gone with its day, and a new week brings all promotions again.
-AT_LOGIN(const LadderPlayer& player, Shared<LadderPoints> ladder) {
-  Reply(20217, GC_LastWeek_Rank_Data_Msg{.uid = ladder->lastWeek});
-  if (!ladder->points.contains(Me().id)) return;
-  auto today = player;
-  if (today.season != ladder->ends) today.claimed.clear();
-  LightRewards(*ladder, today);
-}
+AT_LOGIN(Shared<LadderPoints> ladder) { Reply(20217, GC_LastWeek_Rank_Data_Msg{.uid = ladder->lastWeek}); }
 
 ON(20200, LadderPlayer& player, Shared<LadderPoints> ladder) {
   int64_t before = player.season;

@@ -12,6 +12,7 @@
 #include "player/held_purse.h"
 #include "player/ids.h"
 #include "player/notification_manager.h"
+#include "player/vip_messages.h"
 #include "scene/game_state.h"
 #include "staticdata/gear/items.h"
 #include "ui/ids.h"
@@ -59,7 +60,10 @@ void UpdataRoleBaseMsg(const RoleInfoBean& told) {
   }
   if (before.clubId != 0 && told.clubId == 0 && Main::IsInClub())
     MUtils::ShowNoticeWithoutCancel("Club_You_Exited_Club", Main::StartCityScene);
-  if (before.roleKey != 0 && before.vipLv != told.vipLv) SivaroSDK::SendAnalyticsEvt(SivaroSDK::NewVipLevel);
+  if (before.roleKey != 0 && before.vipLv != told.vipLv) {
+    SivaroSDK::SendAnalyticsEvt(SivaroSDK::NewVipLevel);
+    DynamicDataCenter::ReceiveSubData(EmDataType::VipLevelData);
+  }
   Announce();
   SivaroSDK::SendAnalyticsLevel(told.lv);
 }

@@ -1,6 +1,9 @@
 #pragma once
 #include "core/per_player.h"
+#include "net/data_type.h"
 #include "net/messages.h"
+
+DATA_TYPE(VipLevelData)  // it has changed, and with it how much is left of what it allows each day
 
 class VipCGMessage : CGMessage {
  public:

@@ -93,6 +93,30 @@ TEST_F(ActivityScreens, OpenOnceTheResidentActivitiesAreKnown) {
   }
 }
 
+// Also for who plays on while they do.
+TEST_F(ActivityScreens, EventsBeginAnewWhenTheirRoundEnds) {
+  auto types = [] {
+    std::set<int> types;
+    for (auto& one : GetOperationActivityListShowInPanel()) types.insert(one->activityListData.type);
+    return types;
+  };
+  auto lookAtAll = [&] {
+    Open<UIOperationActivityPanel>(UIPanelDefine::OperationActivityPanel);
+    Run(1);
+    for (auto& one : GetOperationActivityListShowInPanel()) one->AskForDetail(true);
+    Run(1);
+  };
+  lookAtAll();
+  auto before = types();
+  for (bool isOpen : {true, false}) {
+    if (!isOpen) manager->ClosePanel(UIPanelDefine::OperationActivityPanel);
+    Run(7 * 24 * 3600, 3600);
+    lookAtAll();
+    EXPECT_EQ(types(), before) << isOpen;
+    EXPECT_GT(GetActivityByTYpe(LOGIN_GOAL)->activityListData.endTime, SystemDataCenter::Now());
+  }
+}
+
 TEST_F(ActivityScreens, ActivitiesOnOnePageKeepTheirOwnRows) {
   auto* hall = Open<UIOperationActivityPanel>(UIPanelDefine::OperationActivityPanel);
   Run(1);

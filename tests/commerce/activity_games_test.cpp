@@ -125,6 +125,18 @@ TEST_F(ActivityGames, ABetThatIsRefusedCostsNothing) {
   EXPECT_EQ(RoleDataCenter::Resources().diamond, before);
 }
 
+TEST_F(ActivityGames, AHigherVipLevelBetsOnAtOnce) {
+  Run(0.5);
+  auto& left = BettingLogic::betting->bettingData.surpluscount;
+  for (; left > 0; Run(0.5)) MammonCGMessage::CG_Mammon_Betting();
+  int made = BettingLogic::PlaysMade(), level = BettingLogic::GetNextMoreMammonVip();
+  servers.As(player, [level] { Me().Get<RoleInfoBean>().vipLv = level; });
+  MammonCGMessage::CG_Mammon_Broad();
+  Run(0.5);
+  EXPECT_EQ(left, 1);
+  EXPECT_EQ(BettingLogic::PlaysMade(), made);
+}
+
 TEST_F(ActivityGames, TheRouletteTurnsOnceItsMissingTicketsAreBought) {
   MallCGMessage::CG_Request_Mall_List(true);
   auto& wheel = manager->OpenPanel(UIPanelDefine::RoulettePanel)->Owner();

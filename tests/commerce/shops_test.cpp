@@ -6,6 +6,7 @@
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "player/shops/ids.h"
+#include "player/shops/mall_messages.h"
 #include "scene/ids.h"
 #include "servers/game.h"
 #include "servers/pve/campaign.h"
@@ -102,6 +103,17 @@ TEST_F(ShopScreens, PricesRiseWithThePurchasesAndFallWithADiscount) {
   good.mallInfo.isDiscount = 1;
   good.mallInfo.discount = 9000;
   EXPECT_EQ(good.GetPrice(3).count, 180);
+}
+
+TEST_F(ShopScreens, AHigherVipLevelCountsInTheShopThatIsLookedAt) {
+  auto* shops = manager->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(1));
+  Run(0.5);
+  auto refreshes = [&] { return shops->Owner().Descendant("mysteryPage")->Get<UIMysteryShopPanel>()->tadayrfresh->text; };
+  auto before = refreshes();
+  servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 5; });
+  MallCGMessage::CG_Request_Mall_List(true);
+  Run(1);
+  EXPECT_NE(refreshes(), before);
 }
 
 TEST_F(ShopScreens, WhatWasBoughtOfAFewOffersIsGoneUntilTheyAreDrawnAnew) {

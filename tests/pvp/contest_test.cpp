@@ -88,6 +88,24 @@ TEST_F(ContestPlaying, WhoSignsUpFightsEightRounds) {
   EXPECT_EQ(RoleDataCenter::Resources().contestScore, after);
 }
 
+// The fights don't wait for him.
+TEST_F(ContestPlaying, WhoDoesntCollectHisRewardsIsSentThem) {
+  SignUp();
+  ComeTo(rules.auditionEnd + 1000);
+  ContestCGMessage::CG_Get_ContestReward(ContestBattleInfo::Audition, 1, true);
+  Run(0.5);
+  int collected = RoleDataCenter::Resources().contestScore;
+  ComeTo(rules.signupStart + 1000);
+  MailDataCenter::CheckMailList(true);
+  Run(0.5);
+  auto& mails = *MailDataCenter::mails->mailList;
+  auto sent = std::ranges::find(mails, "Mail_Contest_Left", [](auto& mail) { return mail->content; });
+  ASSERT_NE(sent, mails.end());
+  ASSERT_EQ((*sent)->rewardDataList.size(), 1u);
+  EXPECT_GE((*sent)->rewardDataList[0].rewardCount, 7 * 10);
+  EXPECT_EQ(RoleDataCenter::Resources().contestScore, collected);
+}
+
 TEST_F(ContestPlaying, TheBestEightDrawABuffAndEverybodyBets) {
   SignUp();
   ComeTo(rules.auditionEnd - 1000);

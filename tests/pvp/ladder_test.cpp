@@ -1,9 +1,11 @@
-#include "pvp/ladder/ladder.h"
+#include "servers/pvp/ladder.h"
+
 #include "battle/duel/pvp_data_center.h"
 #include "hero/opponents/ids.h"
 #include "player/role_data_center.h"
 #include "player/vip_privileges.h"
 #include "pvp/ids.h"
+#include "pvp/ladder/ladder.h"
 #include "social/mail/mail_data_center.h"
 #include "staticdata/commerce/vip.h"
 #include "tests/playing_duels.h"
@@ -55,6 +57,23 @@ TEST_F(LadderPlaying, TheWeekPaysForThePlaceAndTheDan) {
   auto paid = std::ranges::find(mails, "Mail_Ladder", [](auto& mail) { return mail->content; });
   ASSERT_NE(paid, mails.end());
   EXPECT_FALSE((*paid)->rewardDataList.empty());
+}
+
+// What last week's rewards were taken for can be reached once more, from the first look on.
+TEST_F(LadderPlaying, ANewWeekHasItsRewardsAgain) {
+  constexpr double hour = 3600, week = 7 * 24 * hour;
+  servers.As(player,
+             [this] { World().Get<LadderPoints>().points[player] = LadderDanTemplateVO::OfPoints(5000)->ladderIntegral; });
+  LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);
+  Run(0.5);
+  Claim(GetCurCanGetReward());
+  Run(0.5);
+  ASSERT_TRUE(GetCurCanGetReward().empty());
+  manager->ClosePanel(UIPanelDefine::LabberMatchPanel);
+  Run(week, hour);
+  manager->OpenPanel(UIPanelDefine::LabberMatchPanel);
+  Run(0.5);
+  EXPECT_FALSE(GetCurCanGetReward(LadderReward::Promotion).empty());
 }
 
 // Not on Monday mornings: twelve hours a week.

@@ -9,6 +9,7 @@
 #include "hero/hero_skill_views.h"
 #include "hero/lineup/common_formation.h"
 #include "player/role_data_center.h"
+#include "player/vip_messages.h"
 #include "player/vip_privileges.h"
 #include "show/display_model_manager.h"
 #include "show/model_pose.h"
@@ -132,6 +133,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     bossTabGrid->SetCallBackFunction(this, &ClubBossMainPanel::OnBossTabSelect);
     Follow(EmDataType::ARMY_BOSS_INFOLIST, &ClubBossMainPanel::UpdateBoss, false);
     Follow(EmDataType::ARMY_BOSS_HURTRANKLIST, &ClubBossMainPanel::UpdateRank, false);
+    Follow(EmDataType::VipLevelData, &ClubBossMainPanel::RefreshBossRebirth, false);
     UpdateRank();
     RefreshBossRebirth();
   }

@@ -9,6 +9,7 @@
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "player/vip_messages.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
@@ -67,8 +68,10 @@ void UIMysteryShopPanel::OnOpen(int page) {
   Follow(EmDataType::MYSTERY_SHOP_BUY, Bound(this, &UIMysteryShopPanel::OnBuy));
   for (auto news : {EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT})
     Follow(news, Bound(this, &UIMysteryShopPanel::ShowRefreshes));
+  Follow(EmDataType::VipLevelData, Bound(this, &UIMysteryShopPanel::OnVipLevel));
   Ask();
 }
+void UIMysteryShopPanel::OnVipLevel(const Args&) { Ask(); }
 void UIMysteryShopPanel::Ask() {
   page_ == MYSTERY ? MysteryShopCGMessage::CG_Show_MysteryShop(true) : BlackMarketeerCGMessage::CG_Show_BlackMarketeer(true);
 }

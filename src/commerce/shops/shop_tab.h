@@ -100,6 +100,7 @@ class UIMysteryShopPanel : public UIShopTab {
   void OnList(const Args& args);
   void OnBuy(const Args& args);
   void ShowRefreshes(const Args& = {});
+  void OnVipLevel(const Args& args);
   void Ask();
   void Close();
   void Refresh();

@@ -4,6 +4,7 @@
 #include "core/text.h"
 #include "player/player_face.h"
 #include "player/role_data_center.h"
+#include "player/vip_messages.h"
 #include "pve/tower/ids.h"
 #include "pve/tower/tower_pages.h"
 #include "scene/game_state.h"
@@ -83,6 +84,7 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
     skipPlayToggle->Set(PvpDataCenter::duel->isSkipped);
     Follow(EmDataType::PLAYERINFO, &InfiniteTowerPanel::SetPlayerInfo);
     Follow(EmDataType::INFINITE_TOWER_INFO, &InfiniteTowerPanel::Refresh, false);
+    Follow(EmDataType::VipLevelData, &InfiniteTowerPanel::AskForResets, false);
     SetPlayerInfo();
     Refresh();
   }
@@ -167,6 +169,7 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
   }
 
  private:
+  void AskForResets() { ClimbCGMessage::CG_Get_ClimbInfo(true); }
   void SetPlayerInfo() {
     auto& role = RoleDataCenter::Info();
     player->Show({role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv});

@@ -48,10 +48,7 @@ void OpenShop() {
   else
     UIPopTipsManager::PopText(Get("ArenaNew_shopNotOpen"));
 }
-std::string StageName(int stage) {
-  static const std::array keys = {"AllStarEnterTopTen", "AllStarEnterThirtyTwo", "AllStarEnterSixteen", "AllStarEnterChampion"};
-  return Get(keys.at(static_cast<size_t>(stage - AllStarStage::STATUS_TOP10_ING)));
-}
+std::string StageName(int stage) { return Get(AllStarStage::Name(stage)); }
 std::string GetCurFightstateDes(int stage) { return Get(Str("allstarstage", stage)); }
 std::string PlaceText(int rank) {
   constexpr int told = 1000;

@@ -10,6 +10,9 @@
 
 struct AllStarStage {
   enum Stage { STATUS_TOP10_ING = 1, STATUS_TOP32_ING, STATUS_TOP16_ING, STATUS_CHAMPION_ING };
+  static constexpr std::array names = {"AllStarEnterTopTen", "AllStarEnterThirtyTwo", "AllStarEnterSixteen",
+                                       "AllStarEnterChampion"};
+  static const char* Name(int stage) { return names.at(static_cast<size_t>(stage - STATUS_TOP10_ING)); }  // a text's key
 };
 
 struct AllStarRoleInfo {

@@ -154,7 +154,9 @@ class UIAllStarGuessHistoryItem : public UISuperGridCell<AllStarBetLog> {
     stakes[1]->Owner().SetActive(!isOnHome);
     stakes[isOnHome ? 0 : 1]->Show(static_cast<AllStarBet>(data.betType), data.betNum);
     lblguessTime->SetText(MUtils::GetDateTimeByJAVALong(data.time).Text("yyyy/MM/dd HH:mm:ss"));
-    lblBattleType->SetText(data.period >= 1 && data.period <= std::ssize(rounds) ? Get(rounds[data.period - 1]) : "");
+    auto round = data.period >= 1 && data.period <= std::ssize(rounds) ? Get(rounds[data.period - 1]) : "";
+    auto score = AllStarScoreTemplateVODataCenter::GetTemplateVO(data.scoreBetId);  // none for a bet on the winner
+    lblBattleType->SetText(score ? Str(round, "  ", score->scoreLeft, ':', score->scoreRight) : round);
     bool isKnown = data.resultStatus >= 0 && data.resultStatus < std::ssize(results);
     resultLabel->SetText(isKnown ? Get(results[data.resultStatus]) : "");
     if (isKnown) resultLabel->color = colors[data.resultStatus];

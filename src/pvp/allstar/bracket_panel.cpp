@@ -174,8 +174,10 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
   void OnClickBetRecord() { uimgr->OpenPanel(UIPanelDefine::AllStarGuessHistoryPanel); }
   void OnClickRanking() { uimgr->OpenPanel(UIPanelDefine::AllStarRankingPanel); }
   void OnClickDefineButton() {
-    CommonFormation::Edit(CommonFormation::AllStarFormationTag,
-                          [] { UIPopTipsManager::PopText(Get("PvpFormationSaveSuccess")); });
+    CommonFormation::Edit(CommonFormation::AllStarFormationTag, [] {
+      UIPopTipsManager::PopText(Get("PvpFormationSaveSuccess"));
+      AllstarCGMessage::CG_AllStar_ChampionGame(true);  // it has another power now
+    });
   }
   void ShowDrawn(int place) { drawPage->SetBallotResult(place); }
 

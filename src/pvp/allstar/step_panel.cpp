@@ -27,7 +27,10 @@ void AllStarStepPanel::OnDataReceived() {
     return;
   }
   lblTitle->SetText(GetCurFightstateDes(allStar->allStarIsOpen->stage));
-  int64_t left = allStar->nextStepAt - Clock::MonotonicMs();
-  lblTime->Owner().SetActive(left > 0);
-  if (left > 0) lblTime->StartCountDown(left, Bound(this, &AllStarStepPanel::Ask), UICountDownTimer::EngineTime);
+  constexpr int64_t leastWait = 1000;  // a step may end while its news is on the way
+  bool goesOn = allStar->allStarIsOpen->countDown > 0;
+  lblTime->Owner().SetActive(goesOn);
+  if (goesOn)
+    lblTime->StartCountDown(std::max(allStar->nextStepAt - Clock::MonotonicMs(), leastWait), Bound(this, &AllStarStepPanel::Ask),
+                            UICountDownTimer::EngineTime);
 }

@@ -113,7 +113,7 @@ static void GC_Ladder_Match_Get_Reward(const GC_Ladder_Match_Get_Reward_Msg& mes
     auto row = RankRewardTemplateVODataCenter::GetTemplateVO(id);
     if (!row) continue;
     ladder->received.insert(id);
-    for (auto& reward : row->rewards) rewards.NewItem(reward.kind, reward.id, reward.count);
+    for (auto& reward : row->rewards) rewards.AddItem(reward.kind, reward.id, reward.count);
   }
   if (!rewards.empty()) ShowRewards(rewards);
   RedPointManager::LadderMatchGetReward(!GetCurCanGetReward().empty());
