@@ -29,13 +29,15 @@ void Tell(UpdateKind kind, ArtifactData& artifact) {
   ++artifact.serialNumber;
   Reply(14201, GC_UpDate_Artifact_List_Msg{.statusType = kind, .updateArtifactList = {artifact}});
 }
+bool MayHaveLine(const ArtifactData& artifact, size_t line) {
+  int grade = artifact.artifactGrade;
+  return grade >= StaticDataCenter::GetConstVO()->gear.artifactSuccinctOpen && grade >= firstLineGrade + static_cast<int>(line);
+}
 void OpenLines(ArtifactData& artifact) {
   auto& lines = artifact.succinctPropList;
   lines.resize(5, {.propValue = -1});
-  if (artifact.artifactGrade < StaticDataCenter::GetConstVO()->gear.artifactSuccinctOpen) return;
-  for (int i = 0; i < std::ssize(lines); ++i)
-    if (auto& line = lines[static_cast<size_t>(i)]; artifact.artifactGrade >= firstLineGrade + i && !line.IsOpen())
-      line.propValue = 0;
+  for (size_t i = 0; i < lines.size(); ++i)
+    if (!lines[i].IsOpen() && MayHaveLine(artifact, i)) lines[i].propValue = 0;
 }
 
 KEEPS_KIND(ItemKinds::Artifact, const RewardSlot& what, int64_t by) {
@@ -108,7 +110,7 @@ void Transmit(ArtifactData& from, ArtifactData& to) {
   from.StrengPropList = fresh.StrengPropList;
   from.artifactGrade = fresh.artifactGrade;
   for (size_t i = 0; i < from.succinctPropList.size(); ++i)
-    if (from.artifactGrade < firstLineGrade + static_cast<int>(i)) from.succinctPropList[i] = {.propValue = -1};
+    if (!MayHaveLine(from, i)) from.succinctPropList[i] = {.propValue = -1};
   OpenLines(to);
 }
 RewardSlot Refund(const ArtifactData& artifact) {

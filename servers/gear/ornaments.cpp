@@ -7,6 +7,7 @@
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/cards.h"
 #include "servers/pvp/opponents.h"
+#include "servers/social/residents.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
@@ -43,14 +44,21 @@ std::set<int64_t> FreshOnes(const OwnedOrnaments& owned, int kind, int64_t count
       keys.insert(ornament.key);
   return std::ssize(keys) == count ? keys : std::set<int64_t>();
 }
-bool KeepChips(OwnedOrnaments& owned, int chip, int64_t by) {
+int ChipsOf(const OwnedOrnaments& owned, int chip) {
+  for (auto& stack : owned.chips)
+    if (stack.code == chip) return stack.count;
+  return 0;
+}
+bool KeepChips(Player& owner, int chip, int64_t by) {
+  auto& owned = owner.Get<OwnedOrnaments>();
   auto stack = std::find_if(owned.chips.begin(), owned.chips.end(), [&](auto& one) { return one.code == chip; });
   bool isNew = stack == owned.chips.end();
   if ((isNew ? 0 : stack->count) + by < 0) return false;
   if (isNew) stack = owned.chips.insert(stack, {.key = ++owned.lastKey, .code = chip});
   stack->count += static_cast<int32_t>(by);
   auto kind = isNew ? UpdateKind::Added : stack->count > 0 ? UpdateKind::Changed : UpdateKind::Deleted;
-  Reply(12401, GC_UpDate_OrnamentsChipInfo_List_Msg{.statusType = kind, .updateOrnamentsChipList = {*stack}});
+  if (!LivesHere(owner))
+    owner.Send(12401, GC_UpDate_OrnamentsChipInfo_List_Msg{.statusType = kind, .updateOrnamentsChipList = {*stack}});
   std::erase_if(owned.chips, [](auto& one) { return one.count == 0; });
   return true;
 }
@@ -59,7 +67,7 @@ KEEPS_KIND(ItemKinds::ornaments, const RewardSlot& what, int64_t by) {
   auto& owned = Me().Get<OwnedOrnaments>();
   constexpr int lastWhole = 999999;
   if (!OrnamentsTemplateVODataCenter::GetTemplateVO(what.id)) return false;
-  if (what.id > lastWhole) return KeepChips(owned, what.id, by);
+  if (what.id > lastWhole) return KeepChips(Me(), what.id, by);
   if (by > mostAtOnce) return false;
   auto given = FreshOnes(owned, what.id, std::max<int64_t>(-by, 0), 0);
   if (std::ssize(given) < -by) return false;
@@ -169,22 +177,19 @@ ON(12412, OwnedOrnaments& owned, RoleInfoBean& role, int64_t key) {
   TellOrnament(UpdateKind::Changed, owned.Find(key));
 }
 
-// One chip of each sort makes an ornament.
-ON(12414, OwnedOrnaments&, int32_t id) {
+// One chip of each sort makes an ornament. Somebody may have snatched one since the player looked.
+ON(12414, OwnedOrnaments& owned, int32_t id) {
   auto kind = OrnamentsTemplateVODataCenter::GetTemplateVO(id);
   if (!kind || kind->stack < 1) throw std::invalid_argument("nothing is made of chips there");
+  constexpr int32_t chipIsGone = -1038;
   for (int i = 1; i <= kind->stack; ++i)
-    if (!Pay({ItemKinds::ornaments, id * 100 + i, 1})) throw std::runtime_error("a chip is missing");
+    if (ChipsOf(owned, id * 100 + i) < 1) return Reply(12415, Done{chipIsGone});
+  for (int i = 1; i <= kind->stack; ++i) Pay({ItemKinds::ornaments, id * 100 + i, 1});
   Reply(12415, Done{});
   Give({ItemKinds::ornaments, id, 1});
 }
 
 namespace {
-int ChipsOf(const OwnedOrnaments& owned, int chip) {
-  for (auto& stack : owned.chips)
-    if (stack.code == chip) return stack.count;
-  return 0;
-}
 RoleInfo InfoOf(int64_t key) {
   auto duelist = DuelistOf(key);
   RoleInfo info{.rolekey = key,
@@ -216,17 +221,12 @@ RewardsList Search(bool isWon, int64_t key, int chip) {
     found.rewardDataList.push_back({.rewardKind = reward.kind, .rewardId = reward.id, .rewardCount = reward.count});
   };
   give({ItemKinds::Silver, ItemKinds::Silver, isWon ? 1000 : 300});
+  give({ItemKinds::PlayerExp, ItemKinds::PlayerExp, isWon ? 20 : 10});
   if (isWon) found.cardId = TurnCard();
   auto row = OrnamentsTemplateVODataCenter::GetTemplateVO(chip, true);
   constexpr int all = 10'000;
   if (!isWon || !row || Roll(1, all) > (key < firstRobot ? row->player : row->robot)) return found;
-  if (key < firstRobot) {
-    auto& chips = Players().at(key).Get<OwnedOrnaments>().chips;
-    auto stack = std::find_if(chips.begin(), chips.end(), [&](auto& one) { return one.code == chip; });
-    if (stack == chips.end()) return found;
-    --stack->count;
-    if (stack->count == 0) chips.erase(stack);
-  }
+  if (key < firstRobot && !KeepChips(Players().at(key), chip, -1)) return found;
   give({ItemKinds::ornaments, chip, 1});
   return found;
 }
@@ -258,8 +258,11 @@ ON(12416, int32_t chip, int32_t) {
 ON(12418, OwnedOrnaments& owned, Truce& truce, int64_t key, int32_t chip, GrabWay way) {
   bool drinksTea = way == GrabWay::AllChips && key == 1;
   if (key == Me().id) throw std::invalid_argument("nobody robs himself");
+  auto* victim = way != GrabWay::AllChips && key < firstRobot ? &Players().at(key) : nullptr;
+  constexpr int32_t hasTruce = -12419;
+  if (victim && victim->Get<Truce>().ends > Now()) return Reply(12419, GC_Grab_Result_Msg{.feedback = hasTruce});
   if (!PayEffort(drinksTea)) return Reply(12419, GC_Grab_Result_Msg{.feedback = -4});
-  if (way != GrabWay::AllChips && key > 0 && key < firstRobot && truce.ends > Now()) truce.Extend(0);
+  if (victim && truce.ends > Now()) truce.Extend(0);
   GC_Grab_Result_Msg result;
   constexpr int tries = 5;
   if (way == GrabWay::Duel) {

@@ -1,5 +1,3 @@
-#include <numeric>
-
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/player/worn.h"
@@ -39,7 +37,7 @@ struct Refined {
 
 AT_LOGIN(OwnedItems& owned) { TellRefined(owned); }
 
-// Of several tries the best one is offered.
+// Of several tries the best one is offered. What is full stays so, and what is paid besides the stones spares the player losses.
 ON(11011, OwnedItems& owned, RoleInfoBean& role, int64_t key, int32_t type, int32_t times) {
   Refined refined(owned, key);
   auto cost = SuccinctIDTemplateVODataCenter::GetTemplateVO(type);
@@ -48,16 +46,20 @@ ON(11011, OwnedItems& owned, RoleInfoBean& role, int64_t key, int32_t type, int3
   if (!cost || !isAllowed) throw std::invalid_argument("refining isn't sold like that");
   for (auto& price : cost->items)
     if (price && !Pay(price, times)) throw std::runtime_error("the player can't pay the refining");
+  constexpr int withGold = 2, withDiamonds = 3;
   int best = std::numeric_limits<int>::min();
   for (int i = 0; i < times; ++i) {
     std::array<int, 4> changes{};
+    int gain = 0;  // hundreds of hit points are no more than some attack
     for (size_t at = 0; at < changes.size(); ++at) {
       int most = std::max(1, refined.Limit(at) / 5), now = *refined.kept[at];
-      changes[at] = std::clamp(now + Roll(-most / 2, most), 0, refined.Limit(at)) - now;
+      if (now >= refined.Limit(at)) continue;
+      int loss = type == withDiamonds ? 0 : type == withGold ? most / 4 : most / 2;
+      changes[at] = std::clamp(now + Roll(-loss, most), 0, refined.Limit(at)) - now;
+      gain += changes[at] * 1000 / refined.Limit(at);
     }
-    int sum = std::accumulate(changes.begin(), changes.end(), 0);
-    if (sum <= best) continue;
-    best = sum;
+    if (gain <= best) continue;
+    best = gain;
     for (size_t at = 0; at < changes.size(); ++at) *refined.tried[at] = changes[at];
   }
   refined.info.equipCurSuccinct.succinctTimes += times;

@@ -34,6 +34,7 @@ struct Fighter {
   bool isCracked = false;
   enum { Never, Will, May } risesAgain = Never;  // once, from its first duel on
   bool leads = false;                            // a team: it begins with a tactic
+  bool holdsArtifact = false;                    // which adds to a skill, as SkillAddDesc_1... tell
   GemPowers gems;
   int strikes = 0;
   bool isShielded = false;  // from the first blow
@@ -165,11 +166,11 @@ class Bout {
   }
   // One who still waits for a duel of its own steps in for a moment.
   void CallHelp(Fighter& from, Fighter& to) {
-    constexpr int share = 300;
     auto& team = from.isLeft ? leftTeam_ : rightTeam_;
     auto helper = std::ranges::find_if(team, [&](auto& one) { return one.aid && one.IsAlive() && &one != &from; });
     if (helper == team.end()) return;
     auto skill = std::exchange(helper->aid, nullptr);
+    int share = helper->holdsArtifact ? 450 : 300;
     PVPRoundInfo entry{.attackType = IS_SKILL, .attackHeroIndex = helper->place, .skillId = skill->skillId};
     if (Heals(*skill))
       entry.myCurehp = Heal(from, helper->hero->attack * share / 100);
@@ -217,7 +218,7 @@ class Bout {
       damage += damage * a.critDamage / 10000;
     }
     damage += damage * from.blows / 20;
-    return std::max<int64_t>(damage + a.realDamage - b.realAvoid, 1);
+    return std::max<int64_t>(damage + a.realDamage + a.hoktDamage - b.realAvoid - b.holyDefense, 1);
   }
   // A part of what the other one loses, and more when it falls.
   void TakeLife(Fighter& from, const Fighter& to, PVPRoundInfo& entry) {
@@ -276,7 +277,7 @@ class Bout {
     else if (Heals(skill)) {
       entry.myCurehp = Heal(from, from.hero->attack * share / 100);
       if (skill.skillId == deepRoots && from.standsFor == 0) entry.buffList.push_back(Buff(PVPBuffInfo::Add, from, unbroken));
-      if (skill.skillId == deepRoots) from.standsFor = rounds;
+      if (skill.skillId == deepRoots) from.standsFor = rounds + from.holdsArtifact;
     } else {
       entry.enemyDamagehp = Hurt(to, Damage(from, to, share, entry.attackType));
       TakeLife(from, to, entry);
@@ -308,6 +309,7 @@ Team Enter(const Duelist& side, bool isLeft) {
                     .row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true),
                     .hp = hero.hp,
                     .mostHp = hero.hp,
+                    .holdsArtifact = side.ArtifactOf(hero.key).templateId != 0,
                     .isLeft = isLeft};
     if (auto gems = side.gems.find(hero.key); gems != side.gems.end()) fighter.gems = gems->second;
     fighter.isShielded = fighter.Has(Stone);

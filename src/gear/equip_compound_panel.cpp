@@ -78,6 +78,9 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     Follow(EmDataType::PLAYERINFO, &EquipCompoundPanel::SetCostMoney);
     Follow(EmDataType::EquipCompoundData, &EquipCompoundPanel::UpdateEquipCompoundInfo, false);
   }
+  void CloseClick() override {
+    if (!zhezhao->ActiveSelf()) UIPanelCtrlBase::CloseClick();  // else nobody would hear what was made
+  }
   void TabSelected(int index) {
     auto kinds = KindsFor(PositionOf(index));
     equipGrid->SetInfoList(kinds, equipItem, false, true);

@@ -122,7 +122,7 @@ struct Anybody : WholeGame {
         if (stuckSince < 0) stuckSince = played;
         if (!waits) TapAnywhere();
       }
-      Pass(0.3 + Roll(10) * 0.1);
+      Pass(Roll(4) == 0 ? 0.05 : 0.3 + Roll(10) * 0.1);  // now and then he is in a hurry
       LookForTags();
       if (refused > 0) LookForTraps();
       constexpr double patience = 60;

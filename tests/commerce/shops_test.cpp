@@ -12,6 +12,7 @@
 #include "servers/pve/campaign.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/battle/waves.h"
+#include "staticdata/gear/equipment.h"
 #include "staticdata/shared/tasks.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
@@ -42,7 +43,7 @@ TEST_F(ShopScreens, BeginWithWhatThePlayerWasSentFor) {
   Run(0.5);
   EXPECT_NO_THROW(Card(manager->TryGetPanel(UIPanelDefine::UITotalShop), leaf));
 }
-// Whoever is sent to the store or to a wave for something can get it there.
+// Whoever is sent to the store, the smithy or a wave for something can get it there.
 TEST_F(ShopScreens, AndEnemiesHaveWhatTheyAreSaidToHave) {
   constexpr int anyGear = 99999;
   for (auto* row : obtainTemplateVODataCenter::Rows()) {
@@ -54,6 +55,9 @@ TEST_F(ShopScreens, AndEnemiesHaveWhatTheyAreSaidToHave) {
         EXPECT_TRUE(std::ranges::any_of(PvPshopTemplateVODataCenter::Rows(), [&](auto* good) {
           return good->shopType == ShopTypes::GOLD_SHOP && isIt(good->item);
         })) << row->ID;
+      }
+      if (way.goTo == UIPanelDefine::EquipCompoundPanel && !isEverywhere) {
+        EXPECT_GT(EquipTemplateVODataCenter::GetTemplateVO(row->itmeID, true)->originalID, 0) << row->ID;
       }
       if (isEverywhere || link.size() < 2 || link[0] != UIPanelDefine::UIFbLevelPanel) continue;
       auto wave = BattleNormalSetVODataCenter::GetTemplateVO(MUtils::PraseInt(link[1], 0), true);
@@ -106,6 +110,7 @@ TEST_F(ShopScreens, PricesRiseWithThePurchasesAndFallWithADiscount) {
 }
 
 TEST_F(ShopScreens, AHigherVipLevelCountsInTheShopThatIsLookedAt) {
+  NorvikLocalization::SetLanguage("English");
   auto* shops = manager->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(1));
   Run(0.5);
   auto refreshes = [&] { return shops->Owner().Descendant("mysteryPage")->Get<UIMysteryShopPanel>()->tadayrfresh->text; };

@@ -36,6 +36,9 @@ struct WornEquipment : PlayingScreens {
   T* Shown(const char* id) {
     return UIPanelManagerGlobal::instance->TryGetPanelCtrl<T>(id);
   }
+  static auto CountFull(const UIEquipRefiningPanel& page) {
+    return std::ranges::count_if(page.refineAtts, [](auto& one) { return one->lblAddValue->text.ends_with("MAX"); });
+  }
 };
 }  // namespace
 
@@ -190,8 +193,10 @@ TEST_F(WornEquipment, RefiningIsTriedKeptAndLeadsToTheNextStage) {
     Run(0.1);
     EXPECT_EQ(GetEquipRefineInfoByKey(key).equipFinishSuccinct.Values(), before) << "nothing is kept unasked";
     if (page.btnReplace->Owner().ActiveSelf()) {
+      auto full = CountFull(page);
       page.OnBtnReplaceClicked();
       Run(0.1);
+      EXPECT_GE(CountFull(page), full) << "what is full stays so";
     }
   }
   ASSERT_TRUE(page.objRefineUpLevel->ActiveSelf());
@@ -203,6 +208,20 @@ TEST_F(WornEquipment, RefiningIsTriedKeptAndLeadsToTheNextStage) {
   auto refined = GetEquipRefineInfoByKey(key);
   EXPECT_EQ(GetEquipmentRefineAttValue(SuccinctTemplateVODataCenter::GetTemplateVO(60011), refined, HeroAttributes::Attack), 50)
       << "what was full still counts";
+}
+
+TEST_F(WornEquipment, RefiningWithDiamondsLosesNothing) {
+  int64_t key = KeyOf(60011);
+  servers.As(player, [] { Give({ItemKinds::NormalItem, 50006, 40}); });
+  for (int i = 0; i < 40; ++i) {
+    EquipCGMessage::CG_Succinct_Equip(key, 3, 1, true);
+    Run(0.1);
+    auto tried = GetEquipRefineInfoByKey(key).equipCurSuccinct;
+    ASSERT_EQ(tried.succinctTimes, i + 1);
+    EXPECT_GE(std::min({tried.value1, tried.value2, tried.value3, tried.value4}), 0);
+    EquipCGMessage::CG_SuccinctConfirm_Equip(key, true);
+    Run(0.1);
+  }
 }
 
 TEST_F(WornEquipment, EachRefiningBeginsWithASingleTryForStones) {

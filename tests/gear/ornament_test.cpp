@@ -6,11 +6,14 @@
 #include "gear/strengthen_master.h"
 #include "hero/hero_info_panel.h"
 #include "hero/ids.h"
+#include "net/data_bus.h"
 #include "player/bag_data_center.h"
 #include "player/bag_messages.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
+#include "servers/gear/ornaments.h"
+#include "servers/player/truce.h"
 #include "tests/gear/playing_gear.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
@@ -80,6 +83,27 @@ TEST_F(Ornaments, ChipsMakeOneWhichAHeroWears) {
   page->equipmentPage->OnOneKeyPutOnBtnClicked();
   Run(0.5);
   EXPECT_EQ(attack(), before + 30);
+}
+
+TEST_F(Ornaments, NewsThatComeFirstDontTakeTheListsPlace) {
+  DynamicDataCenter::RemoveDataMark(EmDataType::ORNAMENTCHIPS_INFO);  // as before the function opens
+  ornaments->ornamentsChipLst.clear();
+  PlayingGear::Grant({{ItemKinds::ornaments, 8001101, 1}});
+  EXPECT_EQ(ornaments->ornamentsChipLst.size(), 1u);
+  manager->OpenPanel(UIPanelDefine::UIOrnamentPickPanel);
+  Run(0.5);
+  EXPECT_EQ(ornaments->ornamentsChipLst.size(), 4u);
+}
+
+TEST_F(Ornaments, AChipThatWasSnatchedIsMissed) {
+  servers.As(player, [] { Me().Get<OwnedOrnaments>().chips.clear(); });
+  ornaments->ComposeOrnamentID = 80002;
+  OrnamentCGMessage::CG_Streng_Compose(80002, true);
+  Run(0.5);
+  EXPECT_TRUE(Shown(UIPanelDefine::UILogPanel)) << "the player is told";
+  EXPECT_TRUE(ornaments->ornamentsChipLst.empty());
+  Grant({{ItemKinds::ornaments, 80002, 1}});
+  EXPECT_FALSE(Shown(UIPanelDefine::OrnamentDetailPanel)) << "nobody has made that one";
 }
 
 TEST_F(Ornaments, WhoKnowsHowMakesAsManyAsThereAreChipsForAndFetchesTheMissingOnes) {
@@ -204,6 +228,21 @@ TEST_F(Ornaments, MissingChipsAreWonFromThoseWhoHaveThem) {
   EXPECT_EQ(std::pair(GetOrnamentChipCount(8000101), GetOrnamentChipCount(8000102)), std::pair(2, 1)) << "only what is missing";
   EXPECT_LT(BagDataCenter::GetItemNumByID(tea), 500);
   EXPECT_TRUE(Shown(UIPanelDefine::OrnamentQiangDuoResultpanel));
+}
+
+TEST_F(Ornaments, NobodyRobsWhoHasATruceMeanwhile) {
+  constexpr int mirelda = 100, chip = 8000102;
+  auto chips = [&] {
+    int count = 0;
+    servers.As(mirelda, [&] { count = Me().Get<OwnedOrnaments>().chips.at(0).count; });
+    return count;
+  };
+  int before = chips();
+  servers.As(mirelda, [] { Me().Get<Truce>().ends = Now() + 60'000; });
+  for (int i = 0; i < 10; ++i) OrnamentCGMessage::CG_Grab_OrnamentsChip(mirelda, chip, GrabWay::FiveTimes, true);
+  Run(1);
+  EXPECT_TRUE(Shown(UIPanelDefine::UILogPanel));
+  EXPECT_EQ(chips(), before);
 }
 
 TEST_F(Ornaments, PeaceEndsWhenThePlayerHimselfFightsForAChip) {

@@ -76,6 +76,36 @@ TEST_F(Duels, APetLendsEachHeroAPartOfItsStrength) {
   });
 }
 
+// What an artifact adds to its hero's skill, and its holy elements.
+TEST_F(Duels, AnArtifactKeepsWhatItPromises) {
+  servers.As(player, [] {
+    constexpr int thurnox = 10060, unbroken = 40109;
+    HeroAttributeBean hero{.key = 1, .heroId = thurnox, .lv = 60};
+    FollowTables(hero);
+    hero.hp = 1'000'000;
+    Duelist plain{.heroes = {hero}}, armed = plain;
+    armed.artifacts[1] = {.templateId = 70001, .type = 3};
+    auto standsFor = [&](const Duelist& side) {  // rounds
+      int since = 0;
+      auto record = Fight(side, plain);
+      for (auto& round : record.battleInfoList.at(0).roundInfoList)
+        for (auto& buff : round.buffList) {
+          if (buff.buffId != unbroken || !buff.IsLeft()) continue;
+          if (buff.type == PVPBuffInfo::Remove) return round.round - since;
+          since = round.round;
+        }
+      return 0;
+    };
+    EXPECT_GT(standsFor(plain), 0);
+    EXPECT_EQ(standsFor(armed), standsFor(plain) + 1);
+
+    auto holy = armed, shielded = plain;
+    holy.heroes[0].hoktDamage = shielded.heroes[0].holyDefense = hero.hp;
+    EXPECT_EQ(HurtIn(Fight(holy, plain)), hero.hp);
+    EXPECT_LT(HurtIn(Fight(holy, shielded)), hero.hp);
+  });
+}
+
 TEST_F(Duels, AreOthersOnlyWhenTheyAreWatched) {
   auto& left = PvpDataCenter::duel->leftInfo.name;
   auto own = RoleDataCenter::Info().name;

@@ -97,7 +97,9 @@ bool OrnamentDataInfo::EnhanceChooseMaterialSortFunc(const Ptr<OrnamentDataInfo>
 namespace OrnamentDataCenter {
 PerPlayer<State> ornaments;
 
+// Only the whole lists count as what has come: news before them don't keep a screen from asking for the rest.
 void SetOrnamentInBag(const GC_Get_OrnamentsInfo_List_Msg& message) {
+  DynamicDataCenter::MarkReceived(EmDataType::ORNAMENT_IN_SLOT);
   ornaments->ornamentSlotInBag.clear();
   ornaments->ComposeOrnamentID = 0;  // what was made is among them
   UpdateOrnamentInBag({.statusType = UpdateKind::Added, .updateOrnamentsList = message.updateOrnamentsList});
@@ -114,16 +116,17 @@ void UpdateOrnamentInBag(const GC_UpDate_OrnamentsInfo_List_Msg& message) {
     UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::OrnamentDetailPanel,
                                               Args::Of(ComposeAwardOrnament, GetShiPingByKey(told.key)));
   }
-  DynamicDataCenter::ReceiveData(EmDataType::ORNAMENT_IN_SLOT);
+  DynamicDataCenter::ReceiveSubData(EmDataType::ORNAMENT_IN_SLOT);
 }
 void SetOrnamentChipsData(const GC_Get_OrnamentsChipInfo_List_Msg& message) {
+  DynamicDataCenter::MarkReceived(EmDataType::ORNAMENTCHIPS_INFO);
   ornaments->ornamentsChipLst.clear();
   UpdateOrnamentChipsData({.statusType = UpdateKind::Added, .updateOrnamentsChipList = message.updateOrnamentsChipList});
 }
 void UpdateOrnamentChipsData(const GC_UpDate_OrnamentsChipInfo_List_Msg& message) {
   for (auto& told : message.updateOrnamentsChipList)
     MergeUpdate(ornaments->ornamentsChipLst, message.statusType, OrnamentChipsDataInfo{told}, &OrnamentChipsDataInfo::Key);
-  DynamicDataCenter::ReceiveData(EmDataType::ORNAMENTCHIPS_INFO);
+  DynamicDataCenter::ReceiveSubData(EmDataType::ORNAMENTCHIPS_INFO);
 }
 
 Ptr<OrnamentDataInfo> GetShiPingByKey(int64_t key) {
@@ -279,6 +282,7 @@ const RedPointRule canCompose("OrnementCanComposite", {EmDataType::ORNAMENTCHIPS
 [[maybe_unused]] const bool entered = [] {
   noticeActions.fetchOrnamentChips = [] {  // what the client believes of them was wrong
     ornaments->ornamentsChipLst.clear();
+    ornaments->ComposeOrnamentID = 0;
     OrnamentCGMessage::CG_Get_OrnamentsChipList(true);
   };
   BagDataCenter::takeOffOthers.push_back(TakeOffOrnamentsInHero);
@@ -300,7 +304,7 @@ void GC_Grab_RoleInfoList(const GC_Grab_RoleInfoList_Msg& message) {
   if (AutoSnatch::state->autoStep == AutoSnatch::STEP_REQUEST_PLAYER) return AutoSnatch::SetAutoGrabRoleInfoList(message);
   auto& list = OrnamentDataCenter::ornaments->grabRoleInfoList = message.grabRoleInfoList;
   std::stable_sort(list.begin(), list.end(), [](auto& a, auto& b) { return std::pair(a.type, b.lv) < std::pair(b.type, a.lv); });
-  DynamicDataCenter::ReceiveData(EmDataType::ORNAMENTCHIPS_INFO);
+  DynamicDataCenter::ReceiveSubData(EmDataType::ORNAMENTCHIPS_INFO);
 }
 }  // namespace
 MESSAGES(OrnamentGCMessage);
