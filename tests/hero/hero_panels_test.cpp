@@ -308,15 +308,22 @@ TEST_F(HeroPanels, AHeroAwakensForFiveOthersAndGetsSomethingBack) {
   EXPECT_TRUE(isTold());
   HeronewCGMessage::CG_Lock_Hero(0, 2, true);
   Run(0.5);
+  // So does one who is away, though he is the weaker of two alike.
+  servers.As(player, [] {
+    auto& away = GrantHero(Me().Get<OwnedHeroes>().Find(2).heroId);
+    away.tavernQuestId = 7;
+    UpdateHero(away);
+  });
   awakening.OnAwakenBtnClicked();
   Run(0.5);
   auto* asks = manager->TryGetPanelCtrl<HeroAwakeningRestitutionPanel>(UIPanelDefine::HeroAwakeningRestitutionPanel);
   ASSERT_TRUE(asks && asks->isUIActive());
   EXPECT_FALSE(asks->itemGrid->Cells().empty());
-  EXPECT_EQ(GetAllHero().size(), 5u);
+  EXPECT_EQ(GetAllHero().size(), 6u);
   asks->OnOkBtnClicked();
   Run(0.5);
-  EXPECT_EQ(GetAllHero().size(), 2u);
+  EXPECT_EQ(GetAllHero().size(), 3u);
+  EXPECT_TRUE(GetHeroDataByHeroKey(6));
   EXPECT_EQ(GetHeroDataByHeroKey(4)->heroTmpl->heroID, 10021);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIAwakeModelShowPanel));
   EXPECT_EQ(GetHeroDebrisCountByID(1001000), 35);
