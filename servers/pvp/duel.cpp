@@ -493,14 +493,18 @@ ON(12600, int64_t roleId) {
   if (other == Players().end() || &other->second == &Me()) return Reply(12601, GC_PVP_Battle_Msg{.feedback = -1});
   Reply(12601, Fight(Duelist::Of(Me()), Duelist::Of(other->second)));
 }
-static void ShowAgain(const FoughtDuels& own, int64_t id) {
+static void ShowAgain(const FoughtDuels& duels, int64_t id) {
   enum { Forgotten = -12601 };
-  auto& records = (id > PublicDuels::first ? Shared<PublicDuels>()->duels : own).records;
-  auto record = records.find(id);
-  Reply(12601, record == records.end() ? GC_PVP_Battle_Msg{.feedback = Forgotten} : record->second);
+  auto record = duels.records.find(id);
+  Reply(12601, record == duels.records.end() ? GC_PVP_Battle_Msg{.feedback = Forgotten} : record->second);
 }
-ON(12602, FoughtDuels& own, int32_t, int64_t id) { ShowAgain(own, id); }
+static void ShowAgainOf(Player& player, int64_t id) {
+  ShowAgain(id > LastingDuels::first ? player.Get<LastingDuels>().duels : player.Get<FoughtDuels>(), id);
+}
+static bool IsPublic(int64_t id) { return id > PublicDuels::first && id < LastingDuels::first; }
+ON(12602, int32_t, int64_t id) { IsPublic(id) ? ShowAgain(Shared<PublicDuels>()->duels, id) : ShowAgainOf(Me(), id); }
 ON(12603, int64_t otherId, int32_t, int64_t id) {
+  if (IsPublic(id)) return ShowAgain(Shared<PublicDuels>()->duels, id);
   auto other = Players().find(otherId);
-  ShowAgain(other == Players().end() ? FoughtDuels() : other->second.Get<FoughtDuels>(), id);
+  other == Players().end() ? ShowAgain({}, id) : ShowAgainOf(other->second, id);
 }
