@@ -7,6 +7,7 @@
 #include "hero/hero_info_panel.h"
 #include "hero/hero_list_panel.h"
 #include "hero/hero_messages.h"
+#include "hero/hero_notes.h"
 #include "hero/ids.h"
 #include "player/bag_data_center.h"
 #include "player/ids.h"
@@ -328,6 +329,26 @@ TEST_F(HeroPanels, AHeroAwakensForFiveOthersAndGetsSomethingBack) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIAwakeModelShowPanel));
   EXPECT_EQ(GetHeroDebrisCountByID(1001000), 35);
   EXPECT_EQ(BagDataCenter::GetItemNumByID(52302), 0);
+}
+
+TEST_F(HeroPanels, AnotherPlayersHeroShowsNothingOfTheOwnOneWithHisKey) {
+  auto& own = *GetAllHero().at(0)->heroServerData;
+  auto foreign = Make<HeroAttributeBean>(own);
+  ++foreign->getTime;
+  own.tdAttack = 500;
+  auto towerAttack = [&](const Ptr<HeroAttributeBean>& hero) {
+    Show3DHero(hero);
+    Run(0.2);
+    manager->TryGetPanel(UIPanelDefine::UIHeroComposePanel)->Call("OnClickArrtBtn");
+    Run(0.2);
+    auto* page = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::HeroAttributePanel);
+    auto text = page->Owner().Descendant("labelTdattack")->Get<Label>()->text;
+    UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::HeroAttributePanel);
+    manager->ClosePanel(UIPanelDefine::UIHeroComposePanel);
+    Run(0.2);
+    return std::stoi(text);
+  };
+  EXPECT_EQ(towerAttack(Make<HeroAttributeBean>(own)), towerAttack(foreign) + 500);
 }
 
 TEST_F(HeroPanels, WhoeverOfSeveralAlikeAwakensIsPresented) {
