@@ -21,8 +21,8 @@ struct TeamPlaying : PlayingDuels {
     PlayingDuels::SetUp();
     level = GetTeamMainList().at(0);
   }
-  // Finds a team, joins it with the strongest hero, and waits until it is full.
-  void Join() {
+  // Finds a team and joins it with the strongest hero; then it is full.
+  void Prepare() {
     manager->OpenPanel(UIPanelDefine::TeamFightingTimePanel, Args::Of(level->id));
     Run(1);
     ASSERT_TRUE(manager->IsPanelOpen(UIPanelDefine::TeamFightingTeamPanel));
@@ -32,11 +32,28 @@ struct TeamPlaying : PlayingDuels {
     Run(1);
     ASSERT_GT(team->teamId, 0);
     ASSERT_EQ(team->showTeamDataMsg->memberList.size(), startMemberCount);
-    room->Call("OnGoToFightBtnClick");
+  }
+  void Join() {
+    Prepare();
+    manager->TryGetPanel(UIPanelDefine::TeamFightingTeamPanel)->Call("OnGoToFightBtnClick");
     Run(5);
   }
 };
 }  // namespace
+
+TEST_F(TeamPlaying, AHeroWhoIsUsedUpMeanwhileLeavesTheTeam) {
+  Prepare();
+  auto heroes = [] {
+    size_t count = 0;
+    for (auto& member : team->showTeamDataMsg->memberList) count += member.heroList.size();
+    return count;
+  };
+  auto before = heroes();
+  servers.As(player, [key = HeroDataCenter::GetAllHero().at(0)->heroServerData->key] { UseUp({key}); });
+  TeamServerCGMessage::CG_Show_Team_Data(true);
+  Run(0.5);
+  EXPECT_EQ(heroes(), before - 1);
+}
 
 TEST_F(TeamPlaying, AWonFightOpensTheNextLevelAndBringsABox) {
   Join();
