@@ -134,7 +134,7 @@ GC_PVP_Battle_Msg Attack(Pairing& pairing, Player& attacker, City& city) {
                             .star = static_cast<uint8_t>(taken),
                             .result = record.iswin == 1,
                             .time = Now(),
-                            .reportId = Shared<PublicDuels>()->duels.Keep(record)});
+                            .reportId = Shared<PublicDuels>()->Keep(record)});
   return record;
 }
 int32_t AttacksOf(const Pairing& pairing, int32_t player) {

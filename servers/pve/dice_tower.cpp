@@ -47,14 +47,14 @@ GC_PVP_Battle_Msg Climb(Player& player, DiceFloors& floors, int32_t floor, int32
   SetRankScore(player, Rankings::ClimbTowerRanking, floor);
   floors.cleared[floor].push_back(
       {.player = {.roleKey = player.id, .name = mine.name, .image = mine.image, .headFrameId = mine.headFrame, .lv = mine.lv},
-       .videoId = player.Get<FoughtDuels>().Keep(record),
+       .videoId = player.Get<LastingDuels>().Keep(record),
        .towerId = floor,
        .towerTime = when});
   return record;
 }
 void LetResidentsClimb(DiceFloors& floors) {
   constexpr int64_t apart = 7 * 3'600'000;
-  constexpr int32_t mostFloors = 9;  // so many duels are remembered
+  constexpr int32_t mostFloors = 9;  // above them a player is the first
   int64_t when = Now() - 60 * apart;
   for (auto& [id, player] : Players())
     if (LivesHere(player))

@@ -41,15 +41,21 @@ void Draw(const elegyAutoHouseTemplateVO& room, bool isMain, int64_t times, std:
   for (; times > 0 && !output.empty(); --times)
     AddTo(found, output[static_cast<size_t>(Roll(1, static_cast<int>(output.size()))) - 1]);
 }
+constexpr int whole = 10000;  // what gains are parts of
+// What is left over may bring one more, so that no gain is lost.
+int64_t TimesIn(int64_t time, int64_t gain, int64_t each) {
+  int64_t parts = time * gain / std::max<int64_t>(each, 1);
+  return parts / whole + (Roll(1, whole) <= parts % whole);
+}
 std::vector<RewardSlot> FoundIn(const elegyAutoHouseTemplateVO& room, int32_t speedUp) {
-  constexpr int64_t whole = 10000;
   int day = MUtils::GetDateTimeByJAVALong(Now()).DayOfWeek();
   auto today = elegyAutoWeekTemplateVODataCenter::GetTemplateVO(day == 0 ? 7 : day);
   auto pay = elegyAutoPayTemplateVODataCenter::GetTemplateVO(speedUp);
-  int64_t gain = whole + (today ? today->mainSpeedUp : 0) + (pay ? pay->mainSpeedUp : 0);
+  int64_t mainGain = whole + (today ? today->mainSpeedUp : 0) + (pay ? pay->mainSpeedUp : 0);
+  int64_t viceGain = whole + (pay ? pay->viceSpeedUp : 0);
   std::vector<RewardSlot> found;
-  Draw(room, true, room.totalTime * gain / whole / std::max(room.mainTime, 1), found);
-  Draw(room, false, room.totalTime / std::max(room.viceTime, 1), found);
+  Draw(room, true, TimesIn(room.totalTime, mainGain, room.mainTime), found);
+  Draw(room, false, TimesIn(room.totalTime, viceGain, room.viceTime), found);
   return found;
 }
 void CallHome(const ElegyAutoBean& sent) {

@@ -40,14 +40,13 @@ void Note(OutpostRecords& records, Player& player, int32_t outpost, const GC_PVP
   auto &fast = records.fastest[outpost], &weak = records.weakest[outpost];
   bool isFast = fast.roleId == 0, isWeak = weak.roleId == 0 || power < weak.fight;
   if (!isFast && !isWeak) return;
-  constexpr size_t remembered = 100;
   ElegyVideoBean video{.roleId = player.id,
                        .passTime = Now(),
                        .name = role.name,
                        .headIcon = role.image,
                        .headframeId = role.headframeId,
                        .fight = power,
-                       .videoId = Shared<PublicDuels>()->duels.Keep(duel, remembered)};
+                       .videoId = player.Get<LastingDuels>().Keep(duel)};
   if (isFast) fast = video;
   if (isWeak) weak = video;
 }

@@ -148,8 +148,9 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
       FinishInTime(*errand);
       break;
     case TQS_SpeedComplete:
-      if (quest.state != TQS_Start || !Pay({ItemKinds::Diamond, 0, star->costDiamond}))
-        return Reply(16001, GC_Tavern_Info_Msg{.feedback = -2});
+      FinishInTime(*errand);
+      if (quest.state != TQS_Start) break;  // the player took his time to decide, and needn't pay any more
+      if (!Pay({ItemKinds::Diamond, 0, star->costDiamond})) return Reply(16001, GC_Tavern_Info_Msg{.feedback = -2});
       quest.state = TQS_Complete;
       break;
     case TQS_Delete:

@@ -81,13 +81,12 @@ void DrawForOthers(AllStarEdition& edition, bool forAll) {
 }
 void FightOut(const AllStarEdition& edition, AllStarPairing& pairing) {
   constexpr int victories = 2;
-  constexpr size_t kept = 100;  // with those of other tournaments
   auto home = AllStarFighter(pairing.home, edition), guest = AllStarFighter(pairing.guest, edition);
   std::map<int64_t, int> won;
   while (pairing.winner == 0) {
     auto record = Fight(home, guest);
     bool isHomes = record.iswin == 1;
-    pairing.fights.push_back({Shared<PublicDuels>()->duels.Keep(record, kept), isHomes});
+    pairing.fights.push_back({Shared<PublicDuels>()->Keep(record), isHomes});
     int64_t winner = isHomes ? pairing.home : pairing.guest;
     ++won[winner];
     if (won[winner] == victories) pairing.winner = winner;

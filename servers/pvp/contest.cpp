@@ -124,15 +124,13 @@ void SeatTheBest(DailyContest::Day& today) {
   }
 }
 void FightOut(DailyContest::Day& today, int32_t stage, int32_t round) {
-  constexpr size_t remembered = 100;  // with those of other tournaments
   for (auto& fight : today.fights) {
     if (fight.stage != stage || fight.round != round || fight.winner != 0) continue;
     fight.winner = fight.sides[0];
     if (fight.sides.size() > 1) {
       auto record = Fight(FighterOf(*Find(today, fight.sides[0])), FighterOf(*Find(today, fight.sides[1])));
       if (record.iswin != 1) fight.winner = fight.sides[1];
-      if (stage == Info::Knockout || IsAccount(fight.sides[0]))
-        fight.record = Shared<PublicDuels>()->duels.Keep(record, remembered);
+      if (stage == Info::Knockout || IsAccount(fight.sides[0])) fight.record = Shared<PublicDuels>()->Keep(record);
     }
     Find(today, fight.winner)->points += stage == Info::Knockout ? 10 : 1;
   }

@@ -45,9 +45,17 @@ struct FoughtDuels {
   std::map<int64_t, GC_PVP_Battle_Msg> records;
   int64_t Keep(const GC_PVP_Battle_Msg& record, size_t most = 30);
 };
-// Those of tournaments and records, which everybody may watch; their numbers lie beyond the players' own.
-// Shared<PublicDuels>()->duels.Keep(...)
+// Those of tournaments and club wars, which everybody may watch; their numbers lie beyond the players' own.
+// Shared<PublicDuels>()->Keep(...)
 struct PublicDuels {
   static constexpr int64_t first = 1'000'000'000;
+  static constexpr size_t most = 100;
   FoughtDuels duels{.last = first};
+  int64_t Keep(const GC_PVP_Battle_Msg& record) { return duels.Keep(record, most); }
+};
+// Those by which a player stands in a list for good, so that no later ones push them out.
+struct LastingDuels {
+  static constexpr int64_t first = 2'000'000'000;
+  FoughtDuels duels{.last = first};
+  int64_t Keep(const GC_PVP_Battle_Msg& record) { return duels.Keep(record, duels.records.size() + 1); }
 };

@@ -99,11 +99,13 @@ bool IsReached(const LadderPoints& ladder, const LadderPlayer& player, const Ran
   return row.rewardType == LadderReward::Promotion &&
          LadderDanTemplateVO::OfPoints(ladder.points.at(Me().id))->ladderID <= row.rewardConditions;
 }
+// They can't be had while the ladder is closed.
 void LightRewards(const LadderPoints& ladder, const LadderPlayer& player) {
   constexpr int rewards = 24;
+  bool isOpen = LadderDataCenter::IsOpenAt(MUtils::GetDateTimeByJAVALong(Now()));
   auto waits = RankRewardTemplateVODataCenter::First(
       [&](auto& row) { return IsReached(ladder, player, row) && !player.claimed.contains(row.ladderRewardID); });
-  SetRedPoint(rewards, static_cast<bool>(waits));
+  SetRedPoint(rewards, isOpen && waits);
 }
 void Tell(const LadderPoints& ladder, const LadderPlayer& player, bool isNew) {
   int64_t me = Me().id;
@@ -132,7 +134,10 @@ EVERY_DAY(LadderPlayer& player, Shared<LadderPoints> ladder) {
   // What waited may be gone with its day, and a new week brings all promotions again.
   if (ladder->points.contains(Me().id)) LightRewards(*ladder, player);
 }
-AT_LOGIN(Shared<LadderPoints> ladder) { Reply(20217, GC_LastWeek_Rank_Data_Msg{.uid = ladder->lastWeek}); }
+AT_LOGIN(const LadderPlayer& player, Shared<LadderPoints> ladder) {
+  Reply(20217, GC_LastWeek_Rank_Data_Msg{.uid = ladder->lastWeek});
+  if (ladder->points.contains(Me().id)) LightRewards(*ladder, player);  // since this morning the ladder may have opened
+}
 
 ON(20200, LadderPlayer& player, Shared<LadderPoints> ladder) {
   int64_t before = player.season;
@@ -151,6 +156,10 @@ ON(20204, LadderPlayer& player, Shared<LadderPoints> ladder, std::vector<int32_t
     for (auto& reward : row->rewards)
       if (reward) Give(reward);
     given.id.push_back(id);
+  }
+  if (given.id.empty()) {  // the day of the medals has ended, or the week
+    Tell(*ladder, player, false);
+    return Reply(20205, GC_Ladder_Match_Get_Reward_Msg{.feedback = TooLate});
   }
   Reply(20205, given);
   LightRewards(*ladder, player);

@@ -5,6 +5,8 @@
 #include "servers/game.h"
 #include "servers/player/vip.h"
 #include "servers/social/chat.h"
+#include "staticdata/shared/function_ids.h"
+#include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
 
 // Who buys diamonds for money brings luck to others too: some more go into the chat, for those who are fast.
@@ -101,13 +103,15 @@ ON(15104, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key, std
   Reply(15105, Done{});
 }
 
-// Whoever has come far enough finds a code, which is worth nothing in this world.
+// The packet for a level lies in the city until the player has outgrown it, with a code that is worth nothing in this world.
 ON(15108, Player& player, const RoleInfoBean& role) {
-  int level = StaticDataCenter::GetConstVO()->commerce.chargeFeeClose;
-  GC_FeeLv_Info_Msg told{.isOpen = 1, .feeCode = role.lv >= level ? Str("SAMPLE-", player.id) : ""};
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::LevelRedPacket);
+  int from = function ? function->openLv : 0, until = StaticDataCenter::GetConstVO()->commerce.chargeFeeClose;
+  bool isFor = role.lv >= from && role.lv < until;
+  GC_FeeLv_Info_Msg told{.isOpen = 1, .feeCode = isFor ? Str("SAMPLE-", player.id) : ""};
   constexpr int32_t worth = 500;
   for (auto& [id, other] : Players())
-    if (auto& its = other.Get<RoleInfoBean>(); its.lv >= level) told.roleFeeLvList.push_back({its.name, worth});
+    if (auto& its = other.Get<RoleInfoBean>(); its.lv >= from) told.roleFeeLvList.push_back({its.name, worth});
   told.feeRoleNum = static_cast<int32_t>(told.roleFeeLvList.size());
   Reply(15109, told);
 }

@@ -1,6 +1,5 @@
 #include "pvp/rank_up_panel.h"
 
-#include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "engine/clock.h"
 #include "engine/curve.h"
@@ -45,22 +44,22 @@ float ArenaRankUpItemCollideAnimation::Sprung(float part) const {
   return std::clamp(curve.At(part), 0.f, 1.f);
 }
 
-void RankUpPanel::ShowExchange(int rank, int places) {
+void RankUpPanel::ShowExchange(int rank, int places, const std::optional<ArenaInfo>& rival) {
   auto& role = RoleDataCenter::Info();
-  auto& duel = *PvpDataCenter::duel;
+  auto other = rival.value_or(ArenaInfo());
   MUtils::SetHeadIcon(role.image, icon[0]);
-  MUtils::SetHeadIcon(duel.rightInfo.image, icon[1]);
+  MUtils::SetHeadIcon(other.image, icon[1]);
   for (auto& name : playerName) name->markup = false;
   playerName[0]->SetText(role.name);
-  playerName[1]->SetText(duel.rightInfo.name);
+  playerName[1]->SetText(other.name);
   playerLv[0]->SetText(Str("Lv.", role.lv));
-  playerLv[1]->SetText(Str("Lv.", duel.rightInfo.level));
+  playerLv[1]->SetText(Str("Lv.", other.lv));
   playerPower[0]->SetText(std::to_string(role.fightpower));
-  playerPower[1]->SetText(std::to_string(duel.enemyPower));
+  playerPower[1]->SetText(std::to_string(other.fightPower));
   playerRank[0]->SetText(std::to_string(rank));
   playerRank[1]->SetText(std::to_string(rank + places));
   labeltitle->SetText(NorvikLocalization::Get("ArenabreakRecordRankUp"));
-  enemyInfoCtrl->Owner().SetActive(!duel.rightInfo.name.empty());  // others may have moved the player up, without a fight
+  enemyInfoCtrl->Owner().SetActive(rival.has_value());
   breakOutObj->SetActive(false);
   myInfoCtrl->Play();
   enemyInfoCtrl->Play();

@@ -1,4 +1,5 @@
 #pragma once
+#include "hero/opponents/arena_records.h"
 #include "ui/images.h"
 #include "ui/panel.h"
 #include "ui/particle_effects.h"
@@ -45,5 +46,6 @@ class RankUpPanel : public UIPanelCtrlBase {
   void _OnClose() override;
 
  protected:
-  void ShowExchange(int rank, int places);  // the new rank, and how much better it is
+  // The new rank, how much better it is, and who had it; nobody when others have moved the player up, without a fight.
+  void ShowExchange(int rank, int places, const std::optional<ArenaInfo>& rival);
 };

@@ -191,6 +191,7 @@ struct Anybody : WholeGame {
       std::erase_if(keys, [](int64_t key) { return key <= 0; });
       return keys;
     };
+    if (refused > 0) return;  // he was told that his line-up wasn't saved, and can try again with what stands there
     for (auto& [type, heroes] : held.lineups)
       if (auto tag = CommonFormation::ConvertType(type);
           !tag.empty() && heroesOnly(heroes) != heroesOnly(CommonFormation::Load(tag)))

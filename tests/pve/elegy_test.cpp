@@ -1,4 +1,5 @@
 #include "servers/pve/elegy.h"
+#include "gear/soul_gems/gem_data_center.h"
 #include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
 #include "pve/dispatch/dispatch_rooms.h"
@@ -90,6 +91,23 @@ TEST_F(ElegyPlaying, HeroesInARoomAreAwayUntilTheyAreDone) {
   collect();
   EXPECT_EQ(GetRoomServerData(1), nullptr);
   EXPECT_EQ(away(), 0);
+}
+// A fifth more of two gems is no whole one, but it was paid for.
+TEST_F(ElegyPlaying, WhatMakesHeroesFindMoreIsFeltInTheLongRun) {
+  constexpr int times = 20, usual = 2;
+  constexpr double room = 2 * 3600;
+  ComeTo(102);
+  servers.As(player, [] { Give({ItemKinds::Diamond, 0, 50 * times}); });
+  ElegyAutoBean sent{.houseId = 1, .useItemType = 1};
+  for (auto& hero : HeroDataCenter::GetAllHero()) sent.heroIdList.push_back(hero->heroServerData->key);
+  auto before = YuHunDataCenter::GetYuHunCount();
+  for (int i = 0; i < times; ++i) {
+    ElegyCGMessage::CG_Elegy_Auto_Start(sent);
+    Playing::Run(room + 60, 600);
+    ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::Collect, 1);
+    Run(0.5);
+  }
+  EXPECT_GT(YuHunDataCenter::GetYuHunCount(), before + usual * times);
 }
 TEST(DispatchRooms, EveryDemandNeedsAHeroOfItsOwn) {
   EXPECT_EQ(WhoAnswers({30000, 50000}, {50000, 40000}), (std::vector{1, 0}));

@@ -3,6 +3,8 @@
 #include "player/bag_data_center.h"
 #include "pve/elite/elite_copy_manager.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
+#include "ui/ids.h"
 
 using namespace EliteCopyManager;
 using enum EnumEliteCopyCardType;
@@ -37,6 +39,12 @@ TEST_F(EliteCopyPlaying, TellsNothingOfClosedCardsAndTakesStaminaForEach) {
   before = Board().tili;
   Turn(1);
   EXPECT_EQ(Board().tili, before) << "it is open already";
+}
+TEST_F(EliteCopyPlaying, WhatACardHoldsIsToldBeforeThePlayerLeaves) {
+  SetEliteCopyTipState("EliteCopy_FirstOpenTipShow", 1);
+  manager->OpenPanel(UIPanelDefine::EliteCopyPanel);
+  Touch(*this, "seconds 2\nclick City/EliteCopyPanel/cards0\nseconds 0.7\nback\nseconds 0.2");
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::EliteCopyPanel));
 }
 TEST_F(EliteCopyPlaying, TheWayDownOpensBehindTheBoss) {
   ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true);

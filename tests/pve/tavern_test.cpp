@@ -2,6 +2,7 @@
 #include "player/role_data_center.h"
 #include "servers/hero/heroes.h"
 #include "tests/playing_screens.h"
+#include "ui/purse.h"
 
 using namespace TavernQuestDataCenter;
 
@@ -44,6 +45,19 @@ TEST_F(TavernPlaying, AnErrandTakesHeroesAwayAndPays) {
   Run(0.5);
   EXPECT_EQ(GetQuest(id), nullptr);
   EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(board[0])->heroServerData->tavernQuestId, 0);
+}
+TEST_F(TavernPlaying, WhoDecidesToHurryOnceAnErrandIsDonePaysNothing) {
+  auto id = Feasible();
+  ASSERT_NE(id, 0);
+  auto board = ChooseFor(Row(id));
+  AcceptQuest(id, {board.begin(), board.end()});
+  constexpr double longest = 8 * 3600;
+  Playing::Run(longest + 60, 600);
+  auto diamonds = RoleDataCenter::GetMoneyNum(ItemKinds::Diamond);
+  SpeedUpQuest(id);
+  Run(0.5);
+  EXPECT_EQ(GetQuest(id)->state, TQS_Complete);
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds);
 }
 // The tavern has offered others meanwhile.
 TEST_F(TavernPlaying, WhoLogsInLaterFindsNoErrandsOfBefore) {

@@ -9,6 +9,7 @@
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "servers/hero/heroes.h"
+#include "servers/pvp/duel.h"
 #include "staticdata/battle/heroes.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
@@ -168,10 +169,15 @@ TEST_F(TowerPlaying, TheDiceTowerIsClimbedByVictoriesThatAllCanWatch) {
   Run(0.5);
   ASSERT_FALSE(winners.empty());
   EXPECT_EQ(winners.back().player.roleKey, RoleDataCenter::Info().roleKey);
-  PvpDataCenter::duel->pvpBattleList.clear();
-  PvpCGMessage::CG_PVP_Battle_Report_Other(winners[0].player.roleKey, 58, winners[0].videoId, true);
-  Run(0.5);
-  EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
+  servers.As(player, [] {
+    for (int fights = 0; fights < 40; ++fights) Me().Get<FoughtDuels>().Keep({});  // since then, elsewhere
+  });
+  for (auto& winner : {winners.front(), winners.back()}) {
+    PvpDataCenter::duel->pvpBattleList.clear();
+    PvpCGMessage::CG_PVP_Battle_Report_Other(winner.player.roleKey, 58, winner.videoId, true);
+    Run(0.5);
+    EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty()) << winner.player.name;
+  }
 }
 TEST_F(TowerPlaying, ADieThatIsThrownOnAFloorsPageShowsWhatItBrings) {
   using namespace ClimbTowerDataCenter;

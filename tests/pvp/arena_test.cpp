@@ -65,6 +65,26 @@ TEST_F(ArenaPlaying, WinnersRise) {
   EXPECT_EQ(task->GetTaskStatus(), DailyTaskData::finished) << "whoever won";
 }
 
+// The player hears of his new place when he comes back, and may have fought elsewhere meanwhile.
+TEST_F(ArenaPlaying, WhoWasBeatenIsNamedWhateverWasFoughtSince) {
+  using namespace ArenaDataCenter;
+  servers.As(player, [] {
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 60;
+  });
+  auto rival = *std::prev(std::ranges::find(arena->arenaInfoList, GetMyRank(), &ArenaInfo::rank));
+  Challenge(rival);
+  Run(1);
+  ASSERT_GT(arena->rankUp, 0);
+  PvpDataCenter::duel->rightInfo.name = "somebody else";
+  Main::ChangeGameState(Main::GS_CITY);
+  ArenaDataCenter::Open();
+  Run(1);
+  auto* panel = manager->TryGetPanel(UIPanelDefine::ArenaRankUpPanel);
+  ASSERT_TRUE(panel);
+  auto names = panel->Owner().AllBelow<Label>();
+  EXPECT_TRUE(std::ranges::any_of(names, [&](auto& label) { return label->text == rival.name; }));
+}
+
 // A scene that ends closes all its screens once more. What was won meanwhile waits for the next opening.
 TEST_F(ArenaPlaying, ARecordIsToldByItsOwnScreen) {
   using namespace ArenaDataCenter;

@@ -6,11 +6,13 @@
 #include "player/vip_privileges.h"
 #include "pvp/ids.h"
 #include "pvp/ladder/ladder.h"
+#include "servers/hero/heroes.h"
 #include "social/mail/mail_data_center.h"
 #include "staticdata/commerce/vip.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/panel.h"
+#include "ui/red_points.h"
 #include "ui/tabs.h"
 
 namespace {
@@ -85,6 +87,32 @@ TEST_F(Playing, TheLadderIsClosedOnMondayMornings) {
     Run(hour, hour);
   }
   EXPECT_EQ(closed, 12);
+}
+
+TEST_F(LadderPlaying, RewardsDontCallWhileItIsClosed) {
+  constexpr double hour = 3600;
+  auto isLit = [this] {
+    LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);
+    Run(0.5);
+    auto lit = RedPointManager::eventDispatcher.GetData("LadderMatchReward").Get<RedPointInfos>(0);
+    return lit && !lit->empty();
+  };
+  servers.As(player, [] {
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 60;
+  });
+  for (bool isOpen : {false, true})  // to the beginning of a Monday
+    while (IsCheckLadderMatchOpen() == isOpen) Run(hour, hour);
+  Run(6 * hour, hour);  // the medals count for the day that has begun meanwhile
+  EXPECT_FALSE(isLit());
+  for (auto& rival : std::vector(ladder->info->rivalInfo)) LadderMatchCGMessage::CG_Ladder_Challenge(rival.roleKey, 0, true);
+  EXPECT_FALSE(isLit());
+  ASSERT_GE(ladder->info->medalDay, 10);
+  Run(6 * hour, hour);
+  EXPECT_TRUE(isLit());
+  Run(18 * hour, hour);
+  Claim(GetCurCanGetReward(LadderReward::Honour));
+  Run(0.5);
+  EXPECT_EQ(ladder->info->medalDay, 0) << "whoever asks for those of yesterday is told how things stand";
 }
 
 TEST_F(LadderPlaying, OtherRivalsAndTheRankingCanBeSeen) {

@@ -6,8 +6,10 @@
 #include "pvp/ids.h"
 #include "servers/pvp/opponents.h"
 #include "social/mail/mail_data_center.h"
+#include "staticdata/shared/function_ids.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
+#include "ui/back_key.h"
 #include "ui/buttons.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
@@ -99,6 +101,23 @@ TEST_F(SeasonArena, TheRankingBeginsAtItsTopWheneverItIsOpened) {
   EXPECT_GT(ranking->GetOffsetNow(), 0);  // news leave the player where he is
   manager->ClosePanel(UIPanelDefine::ArenaPanelNew);
   EXPECT_EQ(open()->GetOffsetNow(), 0);
+}
+
+// The back key would take what was won out of his sight.
+TEST_F(PlayingDuels, TheCardsWaitUntilOneIsTurned) {
+  RewardData won{.rewardKind = ItemKinds::Diamond, .rewardCount = 10};
+  manager->OpenPanel(UIPanelDefine::UIRondomAwardPanel, Args::Of(Functions::ArenaNew, won));
+  auto isOpen = [this] {
+    ReturnUtil::AndroidReturnLogic();
+    Run(0.3);
+    return manager->IsPanelOpen(UIPanelDefine::UIRondomAwardPanel);
+  };
+  Run(0.5);
+  EXPECT_TRUE(isOpen());
+  Touch(*this, "click City/UIRondomAwardPanel/awardCtrls1");
+  EXPECT_TRUE(isOpen());
+  Run(2);
+  EXPECT_FALSE(isOpen());
 }
 
 TEST_F(SeasonArena, TicketsCostDiamonds) {

@@ -3,6 +3,8 @@
 #include "battle/duel/pvp_data_center.h"
 #include "servers/world/world_boss.h"
 #include "tests/playing_duels.h"
+#include "tests/touching.h"
+#include "ui/ids.h"
 
 using namespace WorldBossDataCenter;
 
@@ -43,6 +45,14 @@ TEST_F(WorldBossPlaying, TheLastBlowWakesTheNextOne) {
   BossCGMessage::CG_Get_BossList(true);
   Run(0.5);
   EXPECT_EQ(worldBoss->preWorldBossInfo->bossList.back().code, code);
+}
+TEST_F(WorldBossPlaying, WhoeverLookedAtAnotherOneMeanwhileFindsItAwake) {
+  servers.As(player, [] { GameServer::World().Get<WorldBosses>().now.wakesAt = Now() + 5000; });
+  manager->OpenPanel(UIPanelDefine::WorldBossUIPanel);
+  Run(1);
+  ASSERT_FALSE(CanBeFought());
+  Touch(*this, "click City/WorldBossUIPanel/gridWorldBoss/0\nseconds 10\nclick City/WorldBossUIPanel/gridWorldBoss/1\nseconds 1");
+  EXPECT_TRUE(CanBeFought());
 }
 TEST_F(WorldBossPlaying, OffersPurchasesOnceNoFreeFightIsLeft) {
   auto& boss = *worldBoss->curWorldBossInfo;

@@ -61,7 +61,13 @@ int GetHeroFormation(int64_t heroKey, std::string& desc);  // the number of the 
 int ConvertTag(const std::string& tag);
 std::string ConvertType(int type);
 
-// The halo of heroes who share camps, by their ids; none when too few do. The last one of each side is kept for its icon.
+// The halo of heroes who share camps, by their ids.
+struct Halo {
+  int id = 0;          // none when too few do
+  int darkHeroes = 0;  // of camp 5, who make it stronger
+};
+Halo FindHalo(const std::vector<int>& heroIds);
+// The last one of each side is kept for its icon.
 enum Side { Opponent, Mine };
 Row<AuroraTemplateVO> CheckHaloEffectID(const std::vector<int>& heroIds, int side);
 int GetAuroraID(int side);  // 0: none

@@ -196,6 +196,7 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
   CHILDREN(UIIconCtrl, awards, 2);
   CHILDREN(Label, awardNums, 2);
   CHILD(Label, times);
+  CHILD(Label, lblResumeTili);  // the stamina that each fight takes
   CHILD(UIButton3, challengeBtn);
   CHILD(UIButton3, sweepBtn);
 
@@ -296,6 +297,8 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
                                 GetCommonItemInfo(shown.kind, shown.id).myName));
     }
     times->SetText(TimesLeft(type_));
+    lblResumeTili->Owner().SetActive(bool(step));
+    lblResumeTili->SetText(step ? std::to_string(Cost()) : "");
     challengeBtn->SetState(isReached);
     sweepBtn->SetState(isReached && counts && counts->isFirst > 0 && counts->surplusFightCount > 0 &&
                        RoleDataCenter::GetStrength().value >= Cost());

@@ -67,7 +67,9 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   TEMPLATE(ClimbTowerOneLayerItem, templateGo);
   CHILDREN(Label, scaleItemNumLabs, scale);
   CHILD(Label, levelLabel);
+  CHILD(Label, recommondPowerLabel);
   CHILD(Label, powerLabel);
+  CHILD(Label, recommondAwardLabel);
   CHILD(AwardGridCtrl, awardGridCtrl);
   CHILD(Label, buffLabel);
   CHILD(Label, battleLabel);  // where there is no buff
@@ -128,7 +130,10 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
       return void(uimgr->OpenPanel(UIPanelDefine::UIClimbTowerLevelInfoPanel, Args::Of(item->towerData.towerTemplate->ID)));
     circleScrollLoopCtrl->ScrollTo(item, {});
   }
-  void OnClickLockTower() { rewardObj->Toggle(); }
+  void OnClickLockTower() {
+    bool isAtTop = diceTower->info && !EndlessTowerTemplateVODataCenter::CheckHasID(diceTower->info->towerId);
+    isAtTop ? UIPopTipsManager::PopText(Get("endlessTower_bossNotopen")) : rewardObj->Toggle();
+  }
   void OnClickCloseAwardTip() { rewardObj->Hide(); }
   void OnClickWinnerRecord() {
     if (!diceTower->info) return;
@@ -162,6 +167,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   }
   void SetItemData(const Row<EndlessTowerTemplateVO>& row) {
     levelLabel->SetText(row ? Str(Get("ClimbTower_Level"), " ", row->ID) : Get("endlessTower_bossNotopenName"));
+    for (auto* caption : {recommondPowerLabel.Get(), recommondAwardLabel.Get()}) caption->Owner().SetActive(bool(row));
     powerLabel->SetText(row ? std::to_string(row->advicePower) : "");
     awardGridCtrl->ShowAwards(row ? Rewards(row->rewards) : Rewards());
     for (auto* button : {battleButton.Get(), winnerButton.Get(), diceButton.Get()}) button->SetState(bool(row));

@@ -94,6 +94,7 @@ void EliteCopyPanel::_OnOpen(const Args&) {
   rankingBtnObj->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Ranking));
 }
 void EliteCopyPanel::CloseClick() {
+  if (ClickMask->ActiveSelf()) return;  // what the card holds is told when it lies still
   auto manager = uimgr;
   ClosePanel();
   manager->OpenPanel(UIPanelDefine::CompetitiveEntranceUIpanel, Args::Of(1));
@@ -171,6 +172,7 @@ void EliteCopyPanel::InitCopyCard() {
 constexpr float betweenCards = 0.02f;
 Routine EliteCopyPanel::CollectAndDeal() {
   constexpr float gathers = 0.2f;
+  ClickMask->SetActive(true);
   for (auto& card : cards) {
     card->Go({.alpha = 0}, gathers);
     co_await Seconds(betweenCards);
@@ -182,12 +184,14 @@ Routine EliteCopyPanel::CollectAndDeal() {
 // Once the boss is beaten, whatever is still closed turns by itself.
 Routine EliteCopyPanel::Deal() {
   constexpr float flies = 0.15f;
+  ClickMask->SetActive(true);
   for (auto& card : cards)
     if (card->cardData) {
       card->GoHome(flies);
       co_await Seconds(betweenCards);
     }
   co_await Seconds(flies);
+  ClickMask->SetActive(false);
   std::vector<int32_t> closed;
   for (auto& card : elite->EliteCopyInfoData->checkpointBoxBean)
     if (card.isOpen != 1) closed.push_back(card.boxId);

@@ -64,6 +64,7 @@ void Challenge(const ArenaInfo& opponent) {
   auto& duel = *PvpDataCenter::duel;
   duel.enemyPower = opponent.fightPower;
   duel.enemyRank = opponent.rank;
+  allStar->rival = opponent;
   PvpDataCenter::Await(DuelFrom(UIPanelDefine::AllStarPanel));
   allStar->fightsAgainAt = Clock::MonotonicMs() + StaticDataCenter::GetAllStarVO()->arenaFightingCD * second;
   AllstarCGMessage::CG_Challenge_AllStar(opponent.rank, true);
@@ -160,6 +161,7 @@ static void GC_Show_AllStar(const GC_Show_AllStar_Msg& message) {
     allStar->rankUp = static_cast<int>(places);
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AllStarRankUpPanel);
   }
+  allStar->rival.reset();
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_DETAIL);
 }
 static void GC_Update_AllStarLoseCdTime(const GC_Update_AllStarLoseCdTime_Msg& message) {

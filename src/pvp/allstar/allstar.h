@@ -285,6 +285,7 @@ struct AllStar {
   GC_Show_AllStar_Msg allstarData;
   int64_t refreshableAt = 0, fightsAgainAt = 0;  // of the first stage
   int rankUp = 0;                                // places gained there at the last rise
+  std::optional<ArenaInfo> rival;                // of the last duel there, which may have brought it
   GC_AllStar_Rank_List_Msg allStarRankData;      // the newest edition first
   std::optional<GC_AllStar_ChampionGame_Msg> allStarChampionGameData;
   GC_AllStar_BetLog_Msg allStarBetLogData;  // the newest first

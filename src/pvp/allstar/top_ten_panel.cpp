@@ -163,7 +163,7 @@ class UIAllStarRankUpPanel : public RankUpPanel {
  public:
   void _OnOpen(const Args& args) override {
     RankUpPanel::_OnOpen(args);
-    ShowExchange(allStar->allstarData.rank, allStar->rankUp);
+    ShowExchange(allStar->allstarData.rank, allStar->rankUp, allStar->rival);
   }
   void OnOkBtnClicked() {
     LevelUpNotePanel::TellLevelUp();  // the fight may have brought one

@@ -155,6 +155,7 @@ void OnArenaDataReceived(const GC_Show_Arena_Msg& msg) {
   now.myArenaInfo->worshipNum = msg.myWorshipNum;
   now.myArenaInfo->rank = msg.rank;
   if (before > 0 && msg.rank > 0 && msg.rank < before) now.rankUp = before - msg.rank;
+  if (now.rankUp == 0) now.rival.reset();
   UpdateMyArenaInfo();
   if (now.isOpenning) {
     now.isOpenning = false;
@@ -174,6 +175,7 @@ void Challenge(const ArenaInfo& rival) {
   duel.enemyPower = rival.fightPower;
   duel.enemyRank = rival.rank;
   if (!MayFight(rival, true)) return;
+  arena->rival = rival;
   PvpDataCenter::Await({.pvpType = EmPVPType::Arena, .whenLeft = LeaveDuel});
   ArenaCGMessage::CG_Challenge_Arena(rival.roleKey, true);
 }

@@ -43,6 +43,7 @@ struct Arena {
   std::set<int> warshipList;
   std::optional<GC_Arena_History_Msg> breakRecordAward;  // until it has been shown
   int rankUp = 0;                                        // likewise
+  std::optional<ArenaInfo> rival;                        // of the last duel, which may have brought it
   std::optional<ArenaInfo> myArenaInfo;
   std::vector<ArenaInfo> arenaInfoList;  // by rank, with the player's own
   bool isOpenning = false;               // the panel waits for the list

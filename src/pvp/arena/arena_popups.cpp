@@ -29,7 +29,7 @@ class ArenaRankUpPanel : public RankUpPanel {
  public:
   void _OnOpen(const Args& args) override {
     RankUpPanel::_OnOpen(args);
-    ShowExchange(GetMyRank(), args.Get<int>(0));
+    ShowExchange(GetMyRank(), args.Get<int>(0), std::exchange(arena->rival, {}));
     record_ = std::exchange(arena->breakRecordAward, {});
     if (!record_) return;
     TellNewGoods(*record_);

@@ -164,6 +164,9 @@ class UIRondomAwardPanel : public UIPanelCtrlBase {
     Log::Info(Str("OpenUIRondomAwardPanel params: reward.rewardKind:", reward_.rewardKind, " rewardId:", reward_.rewardId,
                   " rewardCount:", reward_.rewardCount));
   }
+  void CloseClick() override {  // the back key, too, has to wait until he has seen what he has won
+    if (returnBtn->ActiveSelf()) UIPanelCtrlBase::CloseClick();
+  }
   void OnClickCard(awardCard* chosen) {
     constexpr float first = 0.7f, others = 1.2f, last = 1.3f;
     if (isTurned_) return;

@@ -68,11 +68,11 @@ void Claim(const std::vector<int32_t>& ids) {
     LadderMatchCGMessage::CG_Ladder_Match_Get_Reward(ids, true);
 }
 bool RankIsDianZan(int64_t roleKey) { return ladder->worshipped.contains(roleKey); }
-bool IsCheckLadderMatchOpen() {
+bool IsOpenAt(const DateTime& time) {
   constexpr int monday = 1, noon = 12;
-  auto now = SystemDataCenter::GetServerDateTime();
-  return now.DayOfWeek() != monday || now.hour >= noon;
+  return time.DayOfWeek() != monday || time.hour >= noon;
 }
+bool IsCheckLadderMatchOpen() { return IsOpenAt(SystemDataCenter::GetServerDateTime()); }
 
 int GetLadderFromRoleKey(int64_t roleKey) {
   auto place = std::ranges::find(ladder->lastWeek, roleKey);

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/per_player.h"
+#include "core/time.h"
 #include "engine/component.h"
 #include "hero/hero_records.h"
 #include "net/messages.h"
@@ -154,7 +155,8 @@ std::vector<int32_t> GetCurCanGetReward(std::optional<LadderReward> kind = {});
 void Claim(const std::vector<int32_t>& ids);  // or says that there is nothing
 bool RankIsDianZan(int64_t roleKey);
 int GetLadderFromRoleKey(int64_t roleKey);  // the place of last week; 0: none
-bool IsCheckLadderMatchOpen();              // not on Monday mornings
+bool IsOpenAt(const DateTime& time);        // not on Monday mornings
+bool IsCheckLadderMatchOpen();              // now
 }  // namespace LadderDataCenter
 
 namespace OtherPlayerDataCenter {

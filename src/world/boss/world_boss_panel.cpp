@@ -118,6 +118,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnResume();
     shown_ = {};
     ShowBoss();
+    AskWhetherItWoke();
   }
   void _OnClose() override {
     rankPanel->ClosePanel();
@@ -127,6 +128,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
   void OnBossTabItemClicked(WorldBossTabItemCtrl* ctrl) {
     gridWorldBoss->SelectItem(ctrl->nDataIndex);
     ShowBoss();
+    AskWhetherItWoke();
   }
   void OnBtnLastRankClicked() { rankPanel->OpenThisPanel(); }
   void OnHarmRankBtnClicked() { awardPanel->OpenPanel(); }
@@ -135,6 +137,12 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
 
  private:
   static void TimeOver() { BossCGMessage::CG_Get_CrrBoss(true); }
+  // While the player looked at something else, nobody counted down.
+  void AskWhetherItWoke() {
+    auto& now = worldBoss->curWorldBossInfo;
+    bool isSeen = gridWorldBoss->selectedIndex == gridWorldBoss->Count() - 1;
+    if (now && isSeen && now->openCdTime > 0 && LeftOf(now->openCdTime) <= 0) TimeOver();
+  }
   void ShowTabWordBossItem() {
     std::vector<BossInfo> bosses;
     if (auto& earlier = worldBoss->preWorldBossInfo) bosses = earlier->bossList;
