@@ -13,7 +13,7 @@
 using namespace ClubBattleDataCenter;
 
 // The castles that clubs storm, each day's anew. When the day's fights are over, heroes are lent for the next ones. Members who
-// live here lend theirs at once, and fight an hour after the begin.
+// live here lend theirs at once, and fight an hour after the begin; where no player helps they go on by the hour.
 
 namespace {
 enum Refusal : int32_t { NoGold = -2, NoDiamonds = -3 };
@@ -30,6 +30,7 @@ struct ClubCastles {
   int32_t fightLevel = 1, selectLevel = 1;
   std::vector<ClubHeroHelpInfo> lent;
   std::map<int32_t, CastleBoss> bosses;
+  std::map<int64_t, int64_t> fought;  // how often, by those who live here
 };
 struct AllCastles {
   std::map<int32_t, ClubCastles> byClub;
@@ -182,6 +183,7 @@ ClubCastles& CastlesOf(Club& club) {
     castles.fightLevel = castles.selectLevel;
     castles.lent.clear();
     castles.bosses.clear();
+    castles.fought.clear();
     for (auto* row : CastlesOf(castles.fightLevel)) castles.bosses[row->castleID].hp = BossOf(*row).hp;
   }
   auto members = MembersOf(club);
@@ -195,12 +197,19 @@ ClubCastles& CastlesOf(Club& club) {
     if (lent && lent->castleId == 0 && AreFighting()) lent->castleId = WhereNeeded(castles);
   }
   if (!AreFighting() || SinceBegin() < hour) return castles;
+  auto isHelped = [&](int32_t castle) {
+    return std::ranges::any_of(members, [&](auto* one) {
+      auto* his = LivesHere(*one) ? nullptr : LentBy(castles, one->id);
+      return his && his->castleId == castle;
+    });
+  };
   for (auto* member : members) {
     auto* lent = LentBy(castles, member->id);
-    if (!lent || !LivesHere(*member) || lent->isComplete == 1) continue;
+    if (!lent || !LivesHere(*member)) continue;
     lent->isComplete = 1;
-    if (castles.bosses[lent->castleId].hp == 0) continue;
-    Strike(club, castles, *CastleRow(castles, lent->castleId), *member, {*lent->heroDetailed});
+    int64_t most = isHelped(lent->castleId) ? 1 : SinceBegin() / hour;
+    for (auto& fought = castles.fought[member->id]; fought < most && castles.bosses[lent->castleId].hp > 0; ++fought)
+      Strike(club, castles, *CastleRow(castles, lent->castleId), *member, {*lent->heroDetailed});
   }
   return castles;
 }

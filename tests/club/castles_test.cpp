@@ -113,6 +113,17 @@ TEST_F(ClubFights, TheBossCanBeFoughtOnceTheGateIsTaken) {
   auto& ranks = GetMyCastleInfo()->clubBattleRPvpRankInfoList;
   EXPECT_TRUE(std::ranges::any_of(ranks, [](auto& one) { return one.rolekey == Session::roleKey; }));
 }
+// So the club can take them all, once he has taken his.
+TEST_F(ClubFights, TheOthersTakeTheirCastlesByTheEvening) {
+  WaitForMorning();
+  Playing::Run(10 * 3600, 600);
+  Enter();
+  auto isTakenByOthers = [](auto& castle) {
+    return castle && castle->castleId != battle->myCastleId && castle->isFinishPvp == 1;
+  };
+  EXPECT_TRUE(std::ranges::any_of(battle->clubCastleInfos, isTakenByOthers));
+  EXPECT_EQ(GetMyCastleInfo()->isFinishPvp, 0);
+}
 // The castles close at ten in the evening.
 TEST_F(ClubFights, ASiegeThatLastsTooLongIsLost) {
   WaitForMorning();
