@@ -23,22 +23,18 @@ void SavePosts(const std::vector<HeroXYInfo>& posts) {
   SetMyCastlePveHero(posts);
   ClubBattleCGMessage::CG_Club_Battle_Pve_HeroIn(ClubId(), castle->castleId, posts, false);
 }
-// Another member's may have the key of one of the player's: here it has none of that one's gear and gains.
-Ptr<HeroAttributeBean> InBattle(const ClubHeroHelpInfo& lent) {
-  if (lent.rolekey == Session::roleKey) return lent.heroDetailed;
-  auto hero = Make<HeroAttributeBean>(*lent.heroDetailed);
-  hero->key = std::numeric_limits<int64_t>::max() - lent.rolekey;
-  return hero;
-}
 std::vector<TowerHeroData> LentHeroes() {
   std::vector<TowerHeroData> heroes;
-  for (auto& lent : GetCastleHeroList(battle->myCastleId))
-    if (auto row = HeroTemplateVODataCenter::GetTemplateVO(lent->heroDetailed->heroId))
-      heroes.push_back({.roleKey = lent->rolekey,
-                        .heroTemp = row,
-                        .heroName = lent->roleName,
-                        .heroBean = InBattle(*lent),
-                        .xyKey = lent->rolekey});
+  for (auto& lent : GetCastleHeroList(battle->myCastleId)) {
+    auto row = HeroTemplateVODataCenter::GetTemplateVO(lent->heroDetailed->heroId);
+    if (!row) continue;
+    bool isMine = lent->rolekey == Session::roleKey;
+    heroes.push_back({.roleKey = lent->rolekey,
+                      .heroTemp = row,
+                      .heroName = lent->roleName,
+                      .heroBean = isMine ? lent->heroDetailed : LevelTowerHero::OfAnother(*lent->heroDetailed),
+                      .xyKey = lent->rolekey});
+  }
   return heroes;
 }
 std::string Difficulty() {
