@@ -51,6 +51,17 @@ TEST_F(Role, RegainsStaminaPointByPoint) {
   servers.As(player, [&] { EXPECT_FALSE(Pay({ItemKinds::Strength, 0, full.cap + 1})); });
 }
 
+TEST_F(Role, StaysFullOfStaminaAtANewLevel) {
+  int level = GetLevel(), cap = GetStrength().cap;
+  servers.As(player, [] { Give({ItemKinds::PlayerExp, 0, 1'000'000}); });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(1);
+  EXPECT_GT(GetLevel(), level);
+  EXPECT_GT(GetStrength().cap, cap);
+  EXPECT_EQ(GetStrength().value, GetStrength().cap);
+  EXPECT_EQ(GetEnergy().value, GetEnergy().cap);
+}
+
 TEST_F(Role, CountsWhileTheMachineSleeps) {
   servers.As(player, [] { EXPECT_TRUE(Pay({ItemKinds::Strength, 0, 20})); });
   PhysicalCGMessage::CG_Show_Physical(true);
