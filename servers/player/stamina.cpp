@@ -80,8 +80,9 @@ CHANGED(Stamina& stamina) { Reply(12502, GC_Show_Physical_Msg{.physicalInfo = Te
 ON(12500, const Stamina& stamina) { Reply(12501, GC_Show_Physical_Msg{.physicalInfo = Tell(stamina)}); }
 
 ON(12503, Stamina& stamina) {
+  enum { IsEaten = -7, IsOver = -12503 };
   auto meal = NextMeal(stamina);
-  if (meal.in > 0) return Reply(12504, Done{-7});
+  if (meal.in > 0) return Reply(12504, Done{NextMeal({}).in > 0 ? IsOver : IsEaten});
   OfPhysical().Change(stamina.physical, meal.points);
   stamina.lastMeal = Now();
   Reply(12504, Done{});

@@ -1,5 +1,6 @@
 #include <nlohmann/json.hpp>
 
+#include "core/localization.h"
 #include "engine/assets/templates.h"
 #include "engine/clock.h"
 #include "engine/preferences.h"
@@ -18,7 +19,9 @@
 #include "player/stamina.h"
 #include "scene/game_state.h"
 #include "servers/game.h"
+#include "staticdata/shared/role.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/countdown.h"
 #include "ui/ids.h"
 
@@ -62,6 +65,15 @@ TEST_F(Role, StaysFullOfStaminaAtANewLevel) {
   EXPECT_EQ(GetEnergy().value, GetEnergy().cap);
 }
 
+TEST_F(Role, LearnsNoMoreThanThereIsToLearn) {
+  servers.As(player, [] { Give({ItemKinds::PlayerExp, 0, 1'000'000'000}); });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(1);
+  auto last = PlayerExpTemplateVODataCenter::GetTemplateVO(GetLevel());
+  EXPECT_FALSE(PlayerExpTemplateVODataCenter::CheckHasID(GetLevel() + 1));
+  EXPECT_EQ(Info().curExp, last->exp);
+}
+
 TEST_F(Role, CountsWhileTheMachineSleeps) {
   servers.As(player, [] { EXPECT_TRUE(Pay({ItemKinds::Strength, 0, 20})); });
   PhysicalCGMessage::CG_Show_Physical(true);
@@ -88,6 +100,14 @@ TEST_F(Role, EatsEachMealOnce) {
     Run(1);
     EXPECT_EQ(GetStrength().value, before + 50);
   }
+}
+
+TEST_F(Role, HearsThatAMealIsOver) {
+  constexpr int64_t day = 86'400'000, noon = day / 2, aWhile = 600'000, twoHours = 7'200'000;
+  Run(static_cast<double>(day + noon + aWhile - SystemDataCenter::Now() % day) / 1000, 60);
+  manager->OpenPanel(UIPanelDefine::StrengthRaisePanel);
+  Run(static_cast<double>(twoHours) / 1000, 60);
+  Touch(*this, "click City/StrengthRaise/OnEatClick\nexpect Global/UILogPanel " + NorvikLocalization::Get("Meal_IsOver"));
 }
 
 TEST_F(Role, BuysAndEatsSoupWhereStaminaIsShort) {
