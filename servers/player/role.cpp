@@ -87,13 +87,11 @@ std::map<int, Keeper>& Keepers() {
 // Experience lifts the role to the levels that the table knows.
 bool Learn(RoleInfoBean& role, int64_t experience) {
   auto levelAt = [](int lv) { return PlayerExpTemplateVODataCenter::GetTemplateVO(lv); };
-  auto level = levelAt(role.lv);
   role.curExp += experience;
-  for (; level && role.curExp >= level->exp && levelAt(role.lv + 1); level = levelAt(role.lv)) {
+  for (auto level = levelAt(role.lv); level && role.curExp >= level->exp && levelAt(role.lv + 1); level = levelAt(role.lv)) {
     role.curExp -= level->exp;
     ++role.lv;
   }
-  if (level) role.curExp = std::min<int64_t>(role.curExp, level->exp);  // the last one is full at last
   return true;
 }
 // Changes how much the player owns; false, and nothing happens, when it would be less than nothing.

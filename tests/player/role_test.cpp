@@ -19,7 +19,6 @@
 #include "player/stamina.h"
 #include "scene/game_state.h"
 #include "servers/game.h"
-#include "staticdata/shared/role.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/countdown.h"
@@ -63,15 +62,6 @@ TEST_F(Role, StaysFullOfStaminaAtANewLevel) {
   EXPECT_GT(GetStrength().cap, cap);
   EXPECT_EQ(GetStrength().value, GetStrength().cap);
   EXPECT_EQ(GetEnergy().value, GetEnergy().cap);
-}
-
-TEST_F(Role, LearnsNoMoreThanThereIsToLearn) {
-  servers.As(player, [] { Give({ItemKinds::PlayerExp, 0, 1'000'000'000}); });
-  RoleCGMessage::CG_Update_Role(true);
-  Run(1);
-  auto last = PlayerExpTemplateVODataCenter::GetTemplateVO(GetLevel());
-  EXPECT_FALSE(PlayerExpTemplateVODataCenter::CheckHasID(GetLevel() + 1));
-  EXPECT_EQ(Info().curExp, last->exp);
 }
 
 TEST_F(Role, CountsWhileTheMachineSleeps) {
