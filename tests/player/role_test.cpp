@@ -6,8 +6,10 @@
 #include "engine/preferences.h"
 #include "engine/runner.h"
 #include "hero/bag/count_panels.h"
+#include "hero/hero_bag.h"
 #include "net/server_time.h"
 #include "player/bag_messages.h"
+#include "player/granted_rewards.h"
 #include "player/horns.h"
 #include "player/ids.h"
 #include "player/other_player.h"
@@ -62,6 +64,18 @@ TEST_F(Role, StaysFullOfStaminaAtANewLevel) {
   EXPECT_GT(GetStrength().cap, cap);
   EXPECT_EQ(GetStrength().value, GetStrength().cap);
   EXPECT_EQ(GetEnergy().value, GetEnergy().cap);
+}
+
+TEST_F(Role, SeesTheHeroWhoTakesTheLastPlace) {
+  constexpr int hero = 10010;
+  servers.As(player, [room = GetHeroBagRemainNum()] {
+    Give({ItemKinds::Hero, hero, 1}, room);
+    Reply(13400, GC_Sys_Reward_Msg{.rewardList = {Make<RewardData>(RewardData{ItemKinds::Hero, hero, 1})}});
+  });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(1);
+  EXPECT_EQ(GetHeroBagRemainNum(), 0);
+  EXPECT_TRUE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::CommonRewardPanel));
 }
 
 TEST_F(Role, CountsWhileTheMachineSleeps) {
