@@ -65,7 +65,7 @@ class ClubRedPacketClubCtrl : public ClubRedPacketSlot {
     gift_ = gift;
     auto row = gift ? RowOf(gift->giftId) : nullptr;
     bool isOpened = ShowKind(row, row ? ContentOf(*row) : CommonItemInfoBundle());
-    UIAnimCenter::ResetAnim(this);
+    UIAnimCenter::StopAnim(this);
     if (!row_) return;
     int taken = isOpened ? gift->useNum : 0;
     lblRPAwardNum->SetText(Str(row_->content.count, ' ', ContentOf(*row_).myName));
@@ -75,7 +75,8 @@ class ClubRedPacketClubCtrl : public ClubRedPacketSlot {
     objAlreadyPick->SetActive(isOpened && gift->isGet == 1);
     constexpr float breath = 1.5f;
     if (isOpened && gift->isGet == 0)
-      UIAnimCenter::StartAnim(this, &imgRPTypeIcon->Owner(), CurveMethod::Scale_Breath, breath, {}, true);
+      UIAnimCenter::StartAnim(this, &imgRPTypeIcon->Owner(), glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Breath, breath, {},
+                              true);
   }
   void OnRedPacketClicked() {
     if (!IsOpened()) return;

@@ -125,6 +125,7 @@ void FbWaveDetailPanel::OnEnterLevel(int level) {
   if (RoleDataCenter::War().maxWave < level * 100) Log::Error("Level is not open");  // its waves are seen, but closed
   level_ = level;
   curWaveTmpl_ = nullptr;
+  getMoreStarAnima->Stop();  // its stars belong to the level that was shown
   IsExistLevelInfo(level);
   OpenWaveMap(true);
 }
@@ -152,7 +153,8 @@ void FbWaveDetailPanel::SetLevelInfo() {
   ShowImportentItem();
   idleCorner->Refresh();
   returnMapEffect->SetActive((HasNewNormalChapter() && !IsNewNormalChapter(level_ / 100)) ||
-                             (HasNewNormalLevel() && !IsNewNormalLevel(level_)));
+                             (HasNewNormalLevel() && !IsNewNormalLevel(level_)) || HasStarRewardAmong(0, level_ - 1) ||
+                             HasStarRewardAmong(level_ + 1, LevelOf(RoleDataCenter::War().maxWave)));
   firstRechargeBtn->SetActive(!FunctionOpenMgr::hideInReview && RoleDataCenter::IsFunctionOpened(Functions::FirstRecharge) &&
                               RoleDataCenter::War().maxTongguanWave >=
                                   StaticDataCenter::GetConstVO()->guide.idelFirstRechargeShow);
