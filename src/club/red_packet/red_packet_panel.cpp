@@ -75,8 +75,7 @@ class ClubRedPacketClubCtrl : public ClubRedPacketSlot {
     objAlreadyPick->SetActive(isOpened && gift->isGet == 1);
     constexpr float breath = 1.5f;
     if (isOpened && gift->isGet == 0)
-      UIAnimCenter::StartAnim(this, &imgRPTypeIcon->Owner(), glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Breath, breath, {},
-                              true);
+      UIAnimCenter::StartAnim(this, &imgRPTypeIcon->Owner(), CurveMethod::Scale_Breath, breath, {}, true);
   }
   void OnRedPacketClicked() {
     if (!IsOpened()) return;

@@ -114,7 +114,7 @@ void FbStarBoxesCtrl::Bounce(bool isRewardReady) {
   if (bounces_ == isRewardReady) return;
   bounces_ = isRewardReady;
   if (isRewardReady)
-    UIAnimCenter::StartAnim(this, allStarImg, glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Breath, breath, {}, true);
+    UIAnimCenter::StartAnim(this, allStarImg, CurveMethod::Scale_Breath, breath, {}, true);
   else
     UIAnimCenter::StopAnim(this);
 }

@@ -129,7 +129,7 @@ void FbLevelMap::PlayArrowEffect(int waveId) {
   effectArrow->SetActive(isShown);
   if (isShown) effectArrow->position = item->Owner().position + glm::vec3(0, over, 0);
   if (!isShown || wasShown) return;
-  UIAnimCenter::StartAnim(this, effectArrow, glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Breath, breath, {}, true);
+  UIAnimCenter::StartAnim(this, effectArrow, CurveMethod::Scale_Breath, breath, {}, true);
 }
 
 void FbLevelMap::OpenLevelStart(int waveId) {
