@@ -189,9 +189,10 @@ void FbWaveDetailPanel::ShowStars() {
   allStarRedPoint->SetActive(HasStarReward(level_) && RedPointManager::IsShowRedPoint());
   KeepPlaying(*starEffect, HasStarReward());
   if (campaign->starNumBefore < 0 || LevelOf(campaign->waveIdBefore) != level_ || !campaign->levels.contains(level_)) return;
+  if (stars <= campaign->starNumBefore) return;  // the fight may be yet to come
   int before = std::exchange(campaign->starNumBefore, -1);
   auto* fought = FbLevelMap::instance ? FbLevelMap::instance->GetWaveItem(campaign->waveIdBefore) : nullptr;
-  if (stars > before && fought) getMoreStarAnima->Play(fought->Owner().WorldPosition(), *starBoxes, before, stars);
+  if (fought) getMoreStarAnima->Play(fought->Owner().WorldPosition(), *starBoxes, before, stars);
 }
 // Once the stars have flown, the player goes on to the level of the next wave.
 void FbWaveDetailPanel::OnGetMoreStarAnimaPlayEnd() {
