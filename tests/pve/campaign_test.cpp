@@ -112,6 +112,23 @@ TEST_F(Campaigning, WhatBreathesKeepsItsSizeAndComesToRest) {
   EXPECT_FLOAT_EQ(largest(*panel.starBoxes->allStarImg), 1);
 }
 
+TEST_F(Campaigning, TheMapTellsWhatAMoveDuringAFightHasRaised) {
+  Map();
+  Win(10101);
+  manager->ClosePanel(UIPanelDefine::UIFbLevelPanel, true);
+  Run(0.5);
+  Map(10102);
+  auto& map = *FbLevelMap::instance;
+  EXPECT_TRUE(map.raisesBtn->ActiveSelf());
+  map.ShowHangUpAdv();
+  Run(0.5);
+  auto rises = map.idleRaises->Owner().AllBelow<HangUpAdvCtrl>();
+  auto silver = std::ranges::find_if(rises, [](auto* raise) { return !raise->CanUse(); });
+  ASSERT_NE(silver, rises.end());
+  EXPECT_EQ((*silver)->oldCount->text, "300 /H");
+  EXPECT_EQ((*silver)->newCount->text, "480 /H");
+}
+
 TEST_F(Campaigning, StarsThatStillFlyStayOnTheirLevel) {
   auto& panel = Map();
   for (int wave : {10101, 10102}) Win(wave);
