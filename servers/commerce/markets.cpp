@@ -113,6 +113,7 @@ ON(12104, MysteryShop& shop, int32_t id) {
   auto row = MysticalShopTemplateVODataCenter::GetTemplateVO(id);
   int32_t code = row ? Buy(shop.market, id, {row->coinType, 0, row->price}, row->item) : -1;
   Reply(12105, GC_Buy_MysteryShop_Msg{.feedback = code, .shopid = id});
+  if (shop.market.offers.empty()) Tell(shop);  // those that he sees were yesterday's
 }
 
 // The first fight of a day opens the black market, and it closes with the day.

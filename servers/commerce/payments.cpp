@@ -5,6 +5,7 @@
 #include "servers/draw.h"
 #include "servers/player/bag.h"
 #include "servers/realm.h"
+#include "servers/social/mail.h"
 #include "staticdata/commerce/shops.h"
 #include "staticdata/static_data_center.h"
 
@@ -38,8 +39,8 @@ ON(10608, const Tester& tester, int32_t id) {
   Deliver(*product);
   Reply(10609, Done{});
 }
-ON(10602) { Reply(10601, Done{-7}); }  // that gift comes by itself
-ON(10610) {}                           // who looks at what; nobody counts here
+ON(10602) { Reply(10603, GC_Charge_First_Msg{.feedback = -7}); }  // that gift comes by itself
+ON(10610) {}                                                      // who looks at what; nobody counts here
 ON(10611) {}
 
 // What brings more at its first purchase.
@@ -135,9 +136,10 @@ WHEN_PAID(const ChargeTemplateVO& product) {
 // An offer for a few hours, a new one each day.
 namespace {
 struct BestSell {
-  int32_t id = -1, status = 3;
+  int32_t id = -1, status = 3;  // as told
   int64_t ends = 0;
 };
+constexpr int32_t waitsForPurchase = 1, waitsToBeTaken = 2, isOver = 3;
 void Tell(const BestSell& offer) {
   bool runs = offer.ends > Now();
   Reply(10612, GC_Get_SeckillCharge_Msg{
@@ -146,24 +148,27 @@ void Tell(const BestSell& offer) {
 }  // namespace
 EVERY_DAY(BestSell& offer) {
   constexpr int64_t length = 3 * 3'600'000;
+  auto before = std::exchange(offer, {});
+  auto left = before.status == waitsToBeTaken ? SaleListDataCenter::GetTemplateVO(before.id, true) : nullptr;
+  if (left) SendMail(Me(), {.title = "Mail_BestSell_Title", .content = "Mail_BestSell", .rewardDataList = Rewards(left->items)});
   std::vector<int> fitting;
   for (auto* row : SaleListDataCenter::Rows())
     if (Me().Get<RoleInfoBean>().lv >= row->lvID) fitting.push_back(row->saleID);
-  if (!fitting.empty()) offer = {Draw(fitting), 1, Now() + length};
+  if (!fitting.empty()) offer = {Draw(fitting), waitsForPurchase, Now() + length};
   Tell(offer);  // he may be playing
 }
 AT_LOGIN(const BestSell& offer) { Tell(offer); }
 WHEN_PAID(const ChargeTemplateVO&) {
   auto& offer = Me().Get<BestSell>();
-  if (offer.status == 1 && offer.ends > Now()) {
-    offer.status = 2;
+  if (offer.status == waitsForPurchase && offer.ends > Now()) {
+    offer.status = waitsToBeTaken;
     Tell(offer);
   }
 }
 ON(10613, BestSell& offer) {
   auto row = SaleListDataCenter::GetTemplateVO(offer.id);
-  if (!row || offer.status != 2 || offer.ends < Now()) return Reply(10614, Done{-7});
-  offer.status = 3;
+  if (!row || offer.status != waitsToBeTaken || offer.ends < Now()) return Reply(10614, Done{-7});
+  offer.status = isOver;
   for (auto& item : row->items)
     if (item) Give(item);
   Reply(10614, Done{});

@@ -42,8 +42,13 @@ ON(13303, Shared<OnSale> sale, SaleBought& bought, const RoleInfoBean& role, int
   auto row = OnSaleShopTemplateVODataCenter::GetTemplateVO(id);
   auto stock = sale->stock.find(id);
   auto refuse = [](int32_t code) { Reply(13304, GC_Buy_SpecialPriceShop_Msg{.feedback = code}); };
-  bool isOffered = row && row->shopType == shopType && stock != sale->stock.end() && stock->second > 0;
+  bool isOffered = row && row->shopType == shopType && stock != sale->stock.end();
   if (!isOffered || std::ranges::count(bought.ids, id) > 0 || role.clubLv < row->clubLevel) return refuse(-1);
+  enum { NothingLeft = -1848 };
+  if (stock->second < 1) {  // others were faster
+    refuse(NothingLeft);
+    return TellSale(*sale, bought, shopType);
+  }
   if (!Pay({row->coinType, 0, row->price})) return refuse(-3);
   --stock->second;
   bought.ids.push_back(id);

@@ -110,13 +110,16 @@ void PostInvitation(Player& player, int channel, int64_t team, int32_t level) {
 void PostDonation(int32_t fragment) { Post(Me(), EmTalkMsgType::Club, "", fragment); }
 void PostWords(const std::string& words) { Post(Me(), EmTalkMsgType::World, words); }
 
-EVERY_DAY(Horns& horns) { horns.used = 0; }
+EVERY_DAY(Player& player, Horns& horns) {
+  horns.used = 0;
+  Tell(player, {});  // he may be playing
+}
 AT_LOGIN(Player& player, Shared<ChatLog> log) { Tell(player, log->world); }
 ON(10404, Player& player) { Tell(player, {}); }
 ON(13418, Player& player) { Reply(13419, GC_Client_GetToken_Msg{.token = TranslatorsToken(std::to_string(player.id))}); }
 
 ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType channel, std::string words, CommonParamBean link) {
-  enum { NotEnoughItems = -4, NotAllowed = -1 };
+  enum { NoHornLeft = -13415, NotAllowed = -1 };
   auto& limits = StaticDataCenter::GetConstVO()->social;
   bool isOfClub = channel == EmTalkMsgType::Club || channel == EmTalkMsgType::ClubJoin;
   bool isAllowed =
@@ -144,11 +147,15 @@ ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType chann
     if (FreeHorns(horns) > 0)
       ++horns.used;
     else if (!Pay({ItemKinds::NormalItem, limits.worldoutid, 1}))
-      return Reply(13415, Done{NotEnoughItems});
+      return Reply(13415, Done{NoHornLeft});
     else
       Cross(line);
   }
   Reply(13415, Done{});
   Publish(line, *log);
   if (channel == EmTalkMsgType::World || channel == EmTalkMsgType::Club) Answer(line, *log);
+  if (auto* club = ClubOf(player); club && channel == EmTalkMsgType::ClubJoin) {
+    Attract(*club);
+    LightDots(player);
+  }
 }

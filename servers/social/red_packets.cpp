@@ -5,6 +5,8 @@
 #include "servers/game.h"
 #include "servers/player/vip.h"
 #include "servers/social/chat.h"
+#include "staticdata/shared/function_ids.h"
+#include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
 
 // Who buys diamonds for money brings luck to others too: some more go into the chat, for those who are fast.
@@ -68,9 +70,11 @@ AT_LOGIN(Shared<RedPackets> packets) {
   if (!packets->all.empty()) Reply(15106, GC_ChargeFee_Time_Msg{.chargeFeeTime = packets->all.back().posted});
 }
 
-ON(15100, Shared<RedPackets> packets, int64_t key) {
+ON(15100, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key) {
+  enum { AllGone, CanTake, HasTaken };
   auto* packet = Find(*packets, key);
-  Reply(15101, GC_Show_ChargeFee_Msg{.chargeFeeRobState = packet && !packet->left.empty()});
+  auto state = ShareOf(packet, role.roleKey) ? HasTaken : packet && !packet->left.empty() ? CanTake : AllGone;
+  Reply(15101, GC_Show_ChargeFee_Msg{.chargeFeeRobState = state});
 }
 ON(15102, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key, int32_t operation) {
   auto* packet = Find(*packets, key);
@@ -101,13 +105,15 @@ ON(15104, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key, std
   Reply(15105, Done{});
 }
 
-// Whoever has come far enough finds a code, which is worth nothing in this world.
+// The packet for a level lies in the city until the player has outgrown it, with a code that is worth nothing in this world.
 ON(15108, Player& player, const RoleInfoBean& role) {
-  int level = StaticDataCenter::GetConstVO()->commerce.chargeFeeClose;
-  GC_FeeLv_Info_Msg told{.isOpen = 1, .feeCode = role.lv >= level ? Str("SAMPLE-", player.id) : ""};
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::LevelRedPacket);
+  int from = function ? function->openLv : 0, until = StaticDataCenter::GetConstVO()->commerce.chargeFeeClose;
+  bool isFor = role.lv >= from && role.lv < until;
+  GC_FeeLv_Info_Msg told{.isOpen = 1, .feeCode = isFor ? Str("SAMPLE-", player.id) : ""};
   constexpr int32_t worth = 500;
   for (auto& [id, other] : Players())
-    if (auto& its = other.Get<RoleInfoBean>(); its.lv >= level) told.roleFeeLvList.push_back({its.name, worth});
+    if (auto& its = other.Get<RoleInfoBean>(); its.lv >= from) told.roleFeeLvList.push_back({its.name, worth});
   told.feeRoleNum = static_cast<int32_t>(told.roleFeeLvList.size());
   Reply(15109, told);
 }

@@ -8,6 +8,7 @@
 #include "scene/game_state.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
+#include "social/mail/mail_data_center.h"
 #include "tests/commerce/paying.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
@@ -41,6 +42,22 @@ TEST_F(Payments, ABestOfferThatWasMetLightsItsButtonUntilItsRewardIsTaken) {
   ChargeCGMessage::CG_Get_SeckillReward(true);
   Run(1);
   EXPECT_FALSE(waits());
+}
+
+TEST_F(Payments, TheRewardOfABestOfferComesByMailToWhoHasLeftItBehind) {
+  auto mails = [&] {
+    MailDataCenter::mails->mailList.reset();
+    MailDataCenter::CheckMailList(true);
+    Run(1);
+    return std::ranges::count(*MailDataCenter::mails->mailList, "Mail_BestSell", [](auto& mail) { return mail->content; });
+  };
+  Buy(1);
+  Run(1);
+  EXPECT_EQ(mails(), 0);
+  for (int day = 1; day <= 2; ++day) {
+    servers.SetTime(SystemDataCenter::Now() + day * 86'400'000ll);
+    EXPECT_EQ(mails(), 1) << day;
+  }
 }
 
 TEST_F(Payments, GiftsThatWaitMarkTheButtonThatLeadsToThem) {

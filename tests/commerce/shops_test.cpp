@@ -3,6 +3,7 @@
 #include "commerce/shops/shop_tab.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "net/server_time.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "player/shops/ids.h"
@@ -138,6 +139,21 @@ TEST_F(ShopScreens, WhatWasBoughtOfAFewOffersIsGoneUntilTheyAreDrawnAnew) {
   page->Tell("OnRefreshBtnClick");
   Run(0.5);
   EXPECT_EQ(std::ranges::count_if(shops->Owner().AllBelow<UIShopItemDetail>(), isBought), 0);
+}
+
+TEST_F(ShopScreens, WhoStillLooksAtYesterdaysOffersGetsTodays) {
+  auto* page = manager->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(1))->Owner().Descendant("mysteryPage");
+  Run(0.5);
+  auto names = [&] {
+    std::string all;
+    for (auto* card : page->AllBelow<UIShopItemDetail>()) all += card->nameLabel->text;
+    return all;
+  };
+  auto before = names();
+  servers.SetTime(SystemDataCenter::Now() + 86'400'000);
+  MysteryShopCGMessage::CG_Buy_MysteryShop(1, true);
+  Run(1);
+  EXPECT_NE(names(), before);
 }
 
 TEST_F(ShopScreens, TheFirstFightOfADayOpensTheBlackMarketUntilItsEnd) {

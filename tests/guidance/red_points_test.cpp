@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "city/ids.h"
 #include "city/main_city_panel.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "engine/assets/templates.h"
@@ -15,6 +16,7 @@
 #include "scene/ids.h"
 #include "servers/game.h"
 #include "social/red_packets/red_packets.h"
+#include "staticdata/shared/function_ids.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
 #include "ui/red_dots.h"
@@ -129,12 +131,26 @@ TEST_F(RedPoints, NewOffersAreMarkedUntilThePlayerLooks) {
 TEST_F(RedPoints, APacketForTheLevelHidesNoEventsThatWait) {
   constexpr int ofEvents = 2;
   servers.As(player, [] { SetRedPoint(ofEvents, true, 7); });
-  for (int level : {1, 60}) {  // it comes to whoever has come far enough
+  for (int level : {1, 20}) {  // it comes to whoever has come far enough
     servers.As(player, [level] { Me().Get<RoleInfoBean>().lv = level; });
     ChargefeeCGMessage::CG_FeeLv_Info(true);
     Run(0.5);
     EXPECT_TRUE(RedPointManager::HasServerPoints(RedPointManager::KeyOf(ofEvents))) << level;
   }
+}
+
+TEST_F(RedPoints, APacketForTheLevelHasItsCodeWhileItLiesInTheCityAndIsMarkedUntilItWasOpened) {
+  auto isLit = [] { return RedPointManager::eventDispatcher.GetData("LevelRedPacket").Get<int64_t>(0) > 0; };
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 20; });
+  RoleCGMessage::CG_Loading_Role(true);
+  ChargefeeCGMessage::CG_FeeLv_Info(true);
+  Run(2);
+  EXPECT_TRUE(MainCityUIPanel::instance->GetFunctionBtn(Functions::LevelRedPacket)->Owner().ActiveSelf());
+  EXPECT_TRUE(isLit());
+  auto* packet = manager->OpenPanel(UIPanelDefine::UIGetLevelCashRedPacketPanel);
+  Run(1);
+  EXPECT_TRUE(packet->Owner().Descendant("goCDKGroup")->ActiveSelf());
+  EXPECT_FALSE(isLit());
 }
 
 // A list marks those whom the key is about, also when it shows others.

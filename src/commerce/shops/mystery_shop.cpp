@@ -58,6 +58,8 @@ static const ShopRefresh* Setting(int page) {
 void UIMysteryShopPanel::OnOpen(int page) {
   Owner().SetActive(false);
   page_ = page;
+  refreshesLeft_ = -1;
+  freeLeft_ = 0;
   offers_.clear();
   // What was counted when the page was left may be over, and means nothing now.
   for (auto* timer : {countDownTimer.Get(), blackMarketCountDown.Get()}) timer->Owner().SetActive(false);
@@ -100,6 +102,7 @@ void UIMysteryShopPanel::OnShow(const Args& args) {
 }
 // How often the goods can still be drawn anew, and for what. The player's purse and VIP level have a say in it.
 void UIMysteryShopPanel::ShowRefreshes(const Args&) {
+  if (refreshesLeft_ < 0) return;
   int level = RoleDataCenter::Info().vipLv;
   vipDesc->SetText(FunctionOpenMgr::hideInReview ? "" : MUtils::Format(Get("MysteryShopVipDesc"), level));
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(level);

@@ -106,6 +106,6 @@ class UIMysteryShopPanel : public UIShopTab {
   void Refresh();
   RewardSlot RefreshPrice() const;  // none: it is free
   int page_ = MYSTERY;
-  int refreshesLeft_ = 0, freeLeft_ = 0;
+  int refreshesLeft_ = -1, freeLeft_ = 0;  // -1: the server is still to say
   std::vector<MysteryShopInfo> offers_;
 };

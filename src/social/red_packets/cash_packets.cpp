@@ -32,15 +32,15 @@ WHEN_OPENED(Functions::LevelRedPacket, ChargefeeCGMessage::CG_FeeLv_Info(false))
 void ShowLevelRedPacket(const GC_FeeLv_Info_Msg& message) {
   packet->told = message;
   MainCityUIPanel::RefreshOffers();
-  bool isWaiting = message.isOpen == 1 && !message.feeCode.empty();
+  auto* panel = UIPanelManagerLocal::instance
+                    ? UIPanelManagerLocal::instance->TryGetPanel(UIPanelDefine::UIGetLevelCashRedPacketPanel)
+                    : nullptr;
+  bool isSeen = panel && panel->isUIActive(), isWaiting = message.isOpen == 1 && !message.feeCode.empty() && !isSeen;
+  if (isSeen) panel->Owner().Tell("Show");
   RedPointManager::Publish("LevelRedPacket", isWaiting);
   if (isWaiting)  // else the server says what else there is among the events
     for (auto* key : {"OperationActivity", "OperationActivity2603", "OperationActivity2605", "OperationActivity2607"})
       if (!RedPointManager::HasServerPoints(key)) RedPointManager::Publish(key, 1);
-  auto* panel = UIPanelManagerLocal::instance
-                    ? UIPanelManagerLocal::instance->TryGetPanel(UIPanelDefine::UIGetLevelCashRedPacketPanel)
-                    : nullptr;
-  if (panel && panel->isUIActive()) panel->Owner().Tell("Show");
 }
 void GC_FeeRmb_Info(const Ptr<GC_FeeRmb_Info_Msg>& message) {
   if (UIPanelManagerLocal::instance)
