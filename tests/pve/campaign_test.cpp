@@ -59,7 +59,7 @@ TEST_F(Campaigning, AWonWaveOpensTheNextAndTheHeroesGoOn) {
   Run(0.5);
   EXPECT_EQ(War().maxWave, 10101);
 
-  Win(10101, 12);
+  Win(10101, 6);
   EXPECT_TRUE(item(10102)->IsOpen());
   EXPECT_EQ(HangUpDataCenter::WaveId(), 10102);
   EXPECT_EQ(StarsOn(*panel.starBoxes), 2);
@@ -161,7 +161,7 @@ TEST_F(Campaigning, TheIdleBattleGoesOn) {
 TEST_F(Campaigning, ASweepTakesThreeStarsStaminaAndOneOfTheDaysFights) {
   auto& panel = Map();
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 5; });
-  Win(10101, 12);
+  Win(10101, 6);
   auto& wave = *BattleNormalSetVODataCenter::GetTemplateVO(10101);
   SaoDang(wave, 1, false);
   Run(0.5);
@@ -184,7 +184,7 @@ TEST_F(Campaigning, ASweepTakesThreeStarsStaminaAndOneOfTheDaysFights) {
 }
 TEST_F(Campaigning, NobodyChoosesALineUpForAWaveWithoutFights) {
   Map();
-  Win(10101, 12);
+  Win(10101, 6);
   GetWaveStateInfo(10101)->num = 10;
   OnFight(*BattleNormalSetVODataCenter::GetTemplateVO(10101));
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbResetUIPanel));
