@@ -139,6 +139,9 @@ void UpdateFormationPower(const std::string& tag) {
 bool IsPvpFormation(const std::string& tag) { return ModeOf(tag).isPvp; }
 bool IsInDefFormationByTarget(const std::string& tag, int64_t heroKey) { return std::ranges::count(Load(tag), heroKey) > 0; }
 bool IsInMineralDefense(int64_t heroKey) { return IsInDefFormationByTarget(PVPFormationTag_MineralDefense, heroKey); }
+bool IsInAnyFormation(int64_t heroKey) {
+  return std::ranges::any_of(formations->lineups, [=](auto& lineup) { return std::ranges::count(lineup.second, heroKey) > 0; });
+}
 int GetHeroFormation(int64_t heroKey, std::string& desc) {
   if (!IsInDefFormationByTarget(HangUpFormationTag, heroKey)) return 0;
   desc = "此英雄在挂机";

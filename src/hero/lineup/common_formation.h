@@ -55,6 +55,7 @@ void UpdateFormationPower(const std::string& tag);
 bool IsPvpFormation(const std::string& tag);
 bool IsInDefFormationByTarget(const std::string& tag, int64_t heroKey);
 bool IsInMineralDefense(int64_t heroKey);
+bool IsInAnyFormation(int64_t heroKey);
 int GetHeroFormation(int64_t heroKey, std::string& desc);  // the number of the idle line-up and a word on it, if he earns there
 
 // The server's numbers of the kinds. 0 and "" where there is none.
