@@ -13,7 +13,7 @@
 using namespace ClubBattleDataCenter;
 
 // The castles that clubs storm, each day's anew. When the day's fights are over, heroes are lent for the next ones. Members who
-// live here lend theirs at once, and fight an hour after the begin.
+// live here lend theirs at once, and fight an hour after the begin; where no player helps they go on by the hour.
 
 namespace {
 enum Refusal : int32_t { NoGold = -2, NoDiamonds = -3 };
@@ -26,9 +26,11 @@ struct CastleBoss {
 };
 struct ClubCastles {
   int64_t day = -1;
-  int32_t openLevel = 1, fightLevel = 1, selectLevel = 1;
+  int32_t openLevel = 1;  // the highest that the club has won
+  int32_t fightLevel = 1, selectLevel = 1;
   std::vector<ClubHeroHelpInfo> lent;
   std::map<int32_t, CastleBoss> bosses;
+  std::map<int64_t, int64_t> fought;  // how often, by those who live here
 };
 struct AllCastles {
   std::map<int32_t, ClubCastles> byClub;
@@ -52,6 +54,13 @@ std::vector<const ClubBattleTemplateVO*> CastlesOf(int32_t level) {
   for (auto* row : ClubBattleTemplateVODataCenter::Rows())
     if (row->level == level) castles.push_back(&*row);
   return castles;
+}
+// The highest that the club may fight: it must be big enough for it, too.
+int32_t OpenLevel(const Club& club, const ClubCastles& castles) {
+  int32_t open = 1;
+  for (auto* row : ClubLevelTemplateVODataCenter::Rows())
+    if (row->levelID <= castles.openLevel && row->openLevel <= club.lv) open = std::max(open, row->levelID);
+  return open;
 }
 // Null: it belongs to another level than today's.
 Row<ClubBattleTemplateVO> CastleRow(const ClubCastles& castles, int32_t id) {
@@ -93,10 +102,14 @@ ClubHeroHelpInfo& Lend(ClubCastles& castles, Player& player, const HeroAttribute
   FollowTables(*lent.heroDetailed);
   return lent;
 }
-const HeroAttributeBean* StrongestOf(Player& player) {
-  auto& heroes = player.Get<OwnedHeroes>().heroes;
-  auto strongest = std::ranges::max_element(heroes, {}, [](auto& hero) { return std::pair(hero.lv, hero.fightPower); });
-  return strongest == heroes.end() ? nullptr : &*strongest;
+// Of all his heroes, or of those of a kind.
+const HeroAttributeBean* StrongestOf(Player& player, int32_t kind = 0) {
+  const HeroAttributeBean* strongest = nullptr;
+  for (auto& hero : player.Get<OwnedHeroes>().heroes)
+    if ((kind == 0 || hero.heroId == kind) &&
+        (!strongest || std::pair(hero.lv, hero.fightPower) > std::pair(strongest->lv, strongest->fightPower)))
+      strongest = &hero;
+  return strongest;
 }
 
 void SendPrize(const Club& club, std::span<const RewardSlot> prize, const char* words, const std::string& name,
@@ -127,7 +140,8 @@ void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& ro
   Shared<AllCastles> all;
   WriteLog(club, AllCastlesTaken, {level->levelName});
   SendPrize(club, forAll, "Mail_ClubCastle_All", name, everybody);
-  if (std::ranges::all_of(all->byClub, [&](auto& other) { return PowerOf(other.second) <= PowerOf(castles); }))
+  if (std::ranges::all_of(all->byClub,
+                          [&](auto& other) { return !ClubById(other.first) || PowerOf(other.second) <= PowerOf(castles); }))
     SendPrize(club, byPower, "Mail_ClubCastle_Power", name, everybody);
   if (all->taken.insert(castles.fightLevel).second) {
     SendPrize(club, level->firstPassAward, "Mail_ClubCastle_First", name, everybody);
@@ -169,6 +183,7 @@ ClubCastles& CastlesOf(Club& club) {
     castles.fightLevel = castles.selectLevel;
     castles.lent.clear();
     castles.bosses.clear();
+    castles.fought.clear();
     for (auto* row : CastlesOf(castles.fightLevel)) castles.bosses[row->castleID].hp = BossOf(*row).hp;
   }
   auto members = MembersOf(club);
@@ -182,12 +197,19 @@ ClubCastles& CastlesOf(Club& club) {
     if (lent && lent->castleId == 0 && AreFighting()) lent->castleId = WhereNeeded(castles);
   }
   if (!AreFighting() || SinceBegin() < hour) return castles;
+  auto isHelped = [&](int32_t castle) {
+    return std::ranges::any_of(members, [&](auto* one) {
+      auto* his = LivesHere(*one) ? nullptr : LentBy(castles, one->id);
+      return his && his->castleId == castle;
+    });
+  };
   for (auto* member : members) {
     auto* lent = LentBy(castles, member->id);
-    if (!lent || !LivesHere(*member) || lent->isComplete == 1) continue;
+    if (!lent || !LivesHere(*member)) continue;
     lent->isComplete = 1;
-    if (castles.bosses[lent->castleId].hp == 0) continue;
-    Strike(club, castles, *CastleRow(castles, lent->castleId), *member, {*lent->heroDetailed});
+    int64_t most = isHelped(lent->castleId) ? 1 : SinceBegin() / hour;
+    for (auto& fought = castles.fought[member->id]; fought < most && castles.bosses[lent->castleId].hp > 0; ++fought)
+      Strike(club, castles, *CastleRow(castles, lent->castleId), *member, {*lent->heroDetailed});
   }
   return castles;
 }
@@ -206,7 +228,7 @@ void Tell(Club& club) {
   auto* mine = LentBy(castles, Me().id);
   Reply(21021, GC_Club_Battle_Status_Msg{.status = AreFighting() ? CLUB_BATTLE_STATUS_FIGHTING : CLUB_BATTLE_STATUS_PREPARE});
   Reply(21006, GC_Club_Level_Info_Msg{
-                   .openLevel = castles.openLevel, .activeLevel = castles.fightLevel, .selectLevel = castles.selectLevel});
+                   .openLevel = OpenLevel(club, castles), .activeLevel = castles.fightLevel, .selectLevel = castles.selectLevel});
   Reply(21031, Shared<AllCastles>()->first);
   Reply(21011, GC_Club_HeroHelpList_Show_Msg{.clubHeroHelpInfoList = castles.lent});
   Reply(21008, GC_Club_Battle_Inspire_Msg{.clubHeroInspireInfo = {.rolekey = Me().id, .inspireCount = fights.inspired}});
@@ -248,10 +270,10 @@ ON(21020, int32_t) {
 ON(21005, int32_t, int32_t level) {
   AnswerMember(21006, &JobTemplateVO::chooseCopy, [&](Club& club) -> GC_Club_Level_Info_Msg {
     auto& castles = CastlesOf(club);
-    if (!AreFighting() || level > castles.openLevel || !ClubLevelTemplateVODataCenter::CheckHasID(level))
+    if (!AreFighting() || level > OpenLevel(club, castles) || !ClubLevelTemplateVODataCenter::CheckHasID(level))
       return {.feedback = NotNow};
     castles.selectLevel = level;
-    return {.openLevel = castles.openLevel, .activeLevel = castles.fightLevel, .selectLevel = level};
+    return {.openLevel = OpenLevel(club, castles), .activeLevel = castles.fightLevel, .selectLevel = level};
   });
 }
 ON(21022, int32_t) {
@@ -265,7 +287,7 @@ ON(21022, int32_t) {
                                              .clubLordName = Role(*members[0]).name,
                                              .clubPeopleNum = static_cast<int32_t>(members.size()),
                                              .level = club.lv,
-                                             .progress = CastlesOf(club).openLevel});
+                                             .progress = OpenLevel(club, CastlesOf(club))});
     }
     auto farAndStrong = [](auto& one) { return std::pair(one.progress, PowerOf(Shared<AllCastles>()->byClub[one.clubId])); };
     RankBy(told.clubBattleRankInfoList, farAndStrong, &ClubBattleRankInfo::rank);
@@ -276,9 +298,8 @@ ON(21022, int32_t) {
 // Heroes for the castles.
 ON(21012, int32_t, int32_t heroId, int32_t castle) {
   auto* club = ClubOf(Me());
-  auto& heroes = Me().Get<OwnedHeroes>().heroes;
-  auto hero = std::ranges::find(heroes, heroId, &HeroAttributeBean::heroId);
-  if (!club || AreFighting() || hero == heroes.end()) return Reply(21014, GC_Club_Help_Hero_Msg{.feedback = NotNow});
+  auto* hero = heroId > 0 ? StrongestOf(Me(), heroId) : nullptr;
+  if (!club || AreFighting() || !hero) return Reply(21014, GC_Club_Help_Hero_Msg{.feedback = NotNow});
   auto& castles = CastlesOf(*club);
   if (!CastleRow(castles, castle)) {  // the client still sees those of the day before
     Reply(21014, GC_Club_Help_Hero_Msg{.feedback = NotNow});

@@ -5,6 +5,7 @@
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/vip.h"
+#include "servers/pvp/adornments.h"
 #include "servers/realm.h"
 #include "staticdata/static_data_center.h"
 
@@ -55,6 +56,14 @@ ClubInfoBean Listed(const Club& club) {
           .isApply = club.HasApplied(Me().id),
           .clubLimitJoinBean = club.joining};
 }
+// Is one of these jobs free in the club of the player who asks?
+bool HasRoomFor(int job) {
+  auto* club = ClubOf(Me());
+  if (!club) return false;
+  auto& level = LevelOf(*club);
+  int most = job == JOB_ZHANGLAO ? level.job3Num : job == JOB_HUFA ? level.job4Num : level.clubNum;
+  return std::ranges::count(MembersOf(*club), job, [](auto* one) { return int{Role(*one).myInfo.title}; }) < most;
+}
 void TellAll(const Club& club, bool isAffiche) {
   Reply(20002, GC_Load_Club_Info_Msg{.isAffiche = isAffiche,
                                      .clubInfo = InfoOf(club),
@@ -69,21 +78,23 @@ ClubMemberInfoBean MemberOf(Player& player) {
   auto& role = Role(player);
   auto& deeds = player.Get<ClubDeeds>();
   constexpr int64_t justNow = 5 * 60'000;
-  return {.uid = player.id,
-          .headIcon = role.image,
-          .headFrameId = role.headframeId,
-          .roleName = role.name,
-          .roleLv = role.lv,
-          .vipLv = SeenVip(role),
-          .title = role.myInfo.title,
-          .totalContribute = role.myInfo.totalContribute,
-          .yestContribute = deeds.yesterday,
-          .lastLoginTime = LastLogin(player),
-          .isOnline = SinceLogin(player) < justNow,
-          .fightPower = static_cast<int32_t>(FightPowerOf(player)),
-          .todayContribute = deeds.today,
-          .donateIntegral = deeds.donated,
-          .clubFightStar = deeds.stars};
+  ClubMemberInfoBean member{.uid = player.id,
+                            .headIcon = role.image,
+                            .headFrameId = role.headframeId,
+                            .roleName = role.name,
+                            .roleLv = role.lv,
+                            .vipLv = SeenVip(role),
+                            .title = role.myInfo.title,
+                            .totalContribute = role.myInfo.totalContribute,
+                            .yestContribute = deeds.yesterday,
+                            .lastLoginTime = LastLogin(player),
+                            .isOnline = SinceLogin(player) < justNow,
+                            .fightPower = static_cast<int32_t>(FightPowerOf(player)),
+                            .todayContribute = deeds.today,
+                            .donateIntegral = deeds.donated,
+                            .clubFightStar = deeds.stars};
+  Adorn(member, player.id);
+  return member;
 }
 Club* ClubById(int32_t id) {
   auto& all = Shared<Clubs>()->all;
@@ -160,25 +171,28 @@ EVERY_DAY(ClubDay& begun) { begun.day = Realm::Running().Day(); }
 CHANGED(ClubDay&) { LightDots(Me()); }
 CHANGED(RoleInfoBean& role) {
   if (role.clubId == 0 || LivesHere(Me())) return;
-  // The two leaders have awards of their own, the others earn theirs.
+  // All jobs but those of the leaders are earned. Who spends his contribution keeps his.
   auto& mine = role.myInfo;
+  for (int job = mine.title - 1; job > JOB_FUZHANGLAO; --job)
+    if (mine.curContribute >= JobTemplateVODataCenter::GetTemplateVO(job, true)->FeatsExp && HasRoomFor(job))
+      mine.title = static_cast<int16_t>(job);
   mine.rewardTitle = mine.title;
-  if (mine.title > JOB_FUZHANGLAO)
-    for (int job = JOB_DIZI; job > JOB_FUZHANGLAO; --job)
-      if (mine.curContribute >= JobTemplateVODataCenter::GetTemplateVO(job, true)->FeatsExp)
-        mine.rewardTitle = static_cast<int16_t>(job);
   Reply(20006, GC_Update_My_Club_Info_Msg{.myInfo = mine});
 }
 
 // What can be asked of clubs, the own and others.
-ON(20000, ClubDeeds& deeds, int32_t) {
+ON(20000, const ClubDeeds& deeds, int32_t) {
   AnswerMember(20001, nullptr, [&](Club& club) {
     LightDots(Me());
-    TellAll(club, std::exchange(deeds.heard, club.affiche) != club.affiche);
+    TellAll(club, deeds.heard != club.affiche);
     return GC_Club_Done_Msg{};
   });
 }
-ON(20008, int32_t) { Reply(20009, Done{}); }
+// Out of the hall, where the announcement has greeted him.
+ON(20008, Player& player, ClubDeeds& deeds, int32_t) {
+  if (auto* club = ClubOf(player)) deeds.heard = club->affiche;
+  Reply(20009, Done{});
+}
 ON(20010) {
   GC_Club_List_Msg list;
   constexpr size_t most = 30;
@@ -220,6 +234,7 @@ ON(20052, Player& player) {
                                  .exp = club->exp,
                                  .leadVip = SeenVip(leader),
                                  .memberNum = Count(MembersOf(*club))});
+    Adorn(told.clubRankList.back(), LeaderOf(*club).id);
   }
   if (auto* club = ClubOf(player)) {
     told.myClubName = club->name;

@@ -49,6 +49,7 @@ inline bool Exists(Player& player) { return Role(player).roleKey != 0; }
 
 void Contribute(Player& member, int32_t amount);                   // counted for him and the club; what he may spend is a reward
 void GainExp(Club& club, int32_t exp);                             // lifts its level
+void Attract(Club& club);                                          // those who live here and have none: they join, or ask to
 void Store(const Club& club, std::span<const RewardSlot> spoils);  // in its warehouse, from where they are handed out
 void TellClub(const Club& club);                                   // its own numbers have changed: exp, score, members
 template <class M>

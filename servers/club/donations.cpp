@@ -171,7 +171,10 @@ ON(20102, Shared<Donations> all) {
   });
 }
 ON(20104, Shared<Donations> all) {
-  std::erase_if(all->requests, [](auto& one) { return one.uid == Me().id && one.isPaid && (Thank(one), true); });
+  auto isDone = [](auto& one) { return one.uid == Me().id && one.isPaid; };
+  for (auto& one : all->requests)
+    if (isDone(one)) Thank(one);
+  std::erase_if(all->requests, isDone);
   Reply(20105, Done{});
 }
 ON(20106, DonationDeeds& deeds, std::vector<int64_t> read) {

@@ -2,6 +2,7 @@
 #include "core/players_words.h"
 #include "core/text.h"
 #include "servers/club/clubs.h"
+#include "servers/pvp/adornments.h"
 #include "servers/social/mail.h"
 #include "staticdata/static_data_center.h"
 
@@ -47,13 +48,15 @@ ClubLimitJoinBean ConditionOf(int32_t mode, int32_t lv, int32_t vip) {
 
 ApplyMemberInfoBean ApplicantOf(Player& player) {
   auto one = MemberOf(player);
-  return {.uid = one.uid,
-          .headIcon = one.headIcon,
-          .headFrameId = one.headFrameId,
-          .roleName = one.roleName,
-          .roleLv = one.roleLv,
-          .vipLv = one.vipLv,
-          .fightPower = one.fightPower};
+  ApplyMemberInfoBean applicant{.uid = one.uid,
+                                .headIcon = one.headIcon,
+                                .headFrameId = one.headFrameId,
+                                .roleName = one.roleName,
+                                .roleLv = one.roleLv,
+                                .vipLv = one.vipLv,
+                                .fightPower = one.fightPower};
+  Adorn(applicant, player.id);
+  return applicant;
 }
 
 void Appoint(Player& player, Job job) { Role(player).myInfo.title = static_cast<int16_t>(job); }
@@ -95,16 +98,6 @@ int32_t WhyNotJoin(const Club& club, Player& player) {
   if (Role(player).lv < club.joining.limitLv || Role(player).vipLv < club.joining.limitVip) return TooLow;
   return IsFullNow(club) ? IsFull : 0;
 }
-// Who lives here and has no club is glad of one that a player leads.
-void Attract(Club& club) {
-  for (auto& [id, player] : Players())
-    if (LivesHere(player) && Exists(player) && Role(player).clubId == 0 && WhyNotJoin(club, player) == 0) {
-      if (club.joining.limitCond == ALLOW_ANYONE_ENTER)
-        Join(club, player);
-      else
-        Apply(club, player);
-    }
-}
 // Leaders who live here have made up their minds.
 void TakeIn(Player& player) {
   for (auto& club : Shared<Clubs>()->all)
@@ -130,6 +123,16 @@ void TellNotice(const Club& club) {
               GC_Update_Club_Notice_Info_Msg{.noticeInfo = Make<NoticeInfoBean>(NoticeInfoBean{club.affiche, club.notice})});
 }
 }  // namespace
+
+void Attract(Club& club) {
+  for (auto& [id, player] : Players())
+    if (LivesHere(player) && Exists(player) && Role(player).clubId == 0 && WhyNotJoin(club, player) == 0) {
+      if (club.joining.limitCond == ALLOW_ANYONE_ENTER)
+        Join(club, player);
+      else
+        Apply(club, player);
+    }
+}
 
 // The way in.
 ON(20054, Player& player) {
@@ -231,8 +234,11 @@ ON(20042, int64_t uid, int32_t) {
   });
 }
 ON(20044, int64_t uid, int32_t) {
-  ActOn(20045, &JobTemplateVO::demise, uid,
-        [](Club& club, Player& member) { return MayLead(member) && (Lead(club, member), true); });
+  ActOn(20045, &JobTemplateVO::demise, uid, [](Club& club, Player& member) {
+    bool may = MayLead(member);
+    if (may) Lead(club, member);
+    return may;
+  });
 }
 // These two answer with the code alone.
 static void ChangeViceLeader(int reply, int JobTemplateVO::*right, int64_t uid, bool isOne) {

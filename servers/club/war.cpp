@@ -171,10 +171,16 @@ void Reward(const Pairing& pairing) {
   for (auto& city : side.cities)
     if (auto& member = Players().at(city.defender); !LivesHere(member)) SendMail(member, mail);
 }
+// Whose club was dissolved meanwhile goes no further.
+int32_t WinnerOf(const Pairing& pairing) {
+  bool isSecond = pairing.second.star > pairing.first.star;
+  if (!ClubById((isSecond ? pairing.second : pairing.first).club)) isSecond = !isSecond;
+  return (isSecond ? pairing.second : pairing.first).club;
+}
 void Settle(ClubWars& wars) {
   for (auto* pairing : OfThisRound(wars)) {
     LetResidentsAttack(*pairing, 1);
-    pairing->winner = pairing->second.star > pairing->first.star ? pairing->second.club : pairing->first.club;
+    pairing->winner = WinnerOf(*pairing);
     Reward(*pairing);
   }
 }
@@ -199,7 +205,8 @@ void NextStage(ClubWars& wars) {
     return Begin(wars, Accounting, accounting);
   }
   std::vector<int32_t> winners;
-  for (auto* pairing : OfThisRound(wars)) winners.push_back(pairing->winner);
+  for (auto* pairing : OfThisRound(wars))
+    if (ClubById(pairing->winner)) winners.push_back(pairing->winner);
   if (winners.size() <= 1) {
     wars.isOver = true;
     if (auto* champion = winners.empty() ? nullptr : ClubById(winners[0])) {

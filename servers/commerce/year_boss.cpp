@@ -2,6 +2,7 @@
 
 #include "servers/commerce/activities.h"
 #include "servers/player/bag.h"
+#include "servers/pvp/adornments.h"
 #include "servers/pvp/duel.h"
 #include "servers/realm.h"
 #include "servers/social/mail.h"
@@ -54,9 +55,10 @@ std::vector<BossRole> RankByHurt(const ServerActivity& activity) {
   std::vector<BossRole> ranks;
   for (auto& [id, player] : Players()) {
     auto& role = player.Get<RoleInfoBean>();
-    if (int64_t hurt = ThisRound(player.Get<BossFights>(), activity).hurt; hurt > 0)
-      ranks.push_back(
-          {.rolekey = role.roleKey, .nickname = role.name, .hurt = hurt, .image = role.image, .lv = role.lv, .vip = role.vipLv});
+    int64_t hurt = ThisRound(player.Get<BossFights>(), activity).hurt;
+    if (hurt <= 0) continue;
+    ranks.push_back({.rolekey = role.roleKey, .nickname = role.name, .hurt = hurt, .image = role.image, .lv = role.lv});
+    Adorn(ranks.back(), id);
   }
   std::ranges::stable_sort(ranks, std::greater<>(), &BossRole::hurt);
   for (size_t i = 0; i < ranks.size(); ++i) ranks[i].ranking = static_cast<int32_t>(i) + 1;

@@ -52,7 +52,7 @@ std::vector<TaskInfoData> MainTasks(TaskState& state) {
     bool canReceive = Me().Get<RoleInfoBean>().lv >= row->level;
     tasks.push_back({.taskId = row->taskID,
                      .taskState = canReceive ? reached : ETaskState::CannotReceive,
-                     .count = count,
+                     .count = std::min(count, row->value2),
                      .maxCount = row->value2});
   }
   return tasks;

@@ -4,7 +4,7 @@
 #include "servers/hero/lineups.h"
 
 // Heroes awaken to their true form. Requests name heroes by their form: of several alike the strongest awakens, and the weakest
-// that aren't locked are used up, those in line-ups last.
+// that are neither locked nor away are used up, those in line-ups last.
 
 namespace {
 bool IsInLineUp(int64_t key) {
@@ -21,7 +21,7 @@ HeroAttributeBean& Dispensable(OwnedHeroes& owned, int heroId, const std::set<in
   HeroAttributeBean* best = nullptr;
   auto worth = [](const HeroAttributeBean& hero) { return std::pair(IsInLineUp(hero.key), hero.lv); };
   for (auto& hero : owned.heroes) {
-    if (hero.heroId != heroId || taken.contains(hero.key) || hero.lockHero) continue;
+    if (hero.heroId != heroId || taken.contains(hero.key) || hero.lockHero || hero.tavernQuestId || hero.elegyAutoId) continue;
     if (!best || worth(hero) < worth(*best)) best = &hero;
   }
   return best ? *best : throw std::invalid_argument("the player has no hero to give for it");

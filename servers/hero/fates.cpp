@@ -1,8 +1,22 @@
+#include "core/text.h"
 #include "hero/hero_data_center.h"
 #include "servers/game.h"
+#include "servers/gear/gains.h"
 #include "servers/gear/ornaments.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+
+// Before all gear: shares are of what the hero is by himself.
+[[maybe_unused]] static const bool fatesCount = [] {
+  heroGains.insert(heroGains.begin(), [](const HeroAttributeBean& hero, HeroWorth& worth) {
+    for (auto id : MUtils::Split(hero.finishFateIds, ","))
+      if (auto fate = StoryTemplateVODataCenter::GetTemplateVO(MUtils::PraseInt(id, 0))) {
+        AddShare(worth, static_cast<EmHeroAttributes>(fate->attribute1), fate->attributeNum1);
+        AddShare(worth, static_cast<EmHeroAttributes>(fate->attribute2), fate->attributeNum2);
+      }
+  });
+  return true;
+}();
 
 // A fate is complete when one of the heroes of each slot is there, and wears what the slot names. A thing without a hero is for
 // the first one.
@@ -41,6 +55,7 @@ CHANGED(OwnedHeroes& owned, OwnedItems& items, OwnedOrnaments& ornaments) {
     }
     if (complete == hero.finishFateIds) continue;
     hero.finishFateIds = complete;
+    FollowTables(hero);
     changed.push_back(hero);
   }
   if (changed.empty()) return;

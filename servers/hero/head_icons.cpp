@@ -1,6 +1,8 @@
+#include "player/granted_rewards.h"
 #include "player/portraits.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/shared/role.h"
 
@@ -50,12 +52,16 @@ ON(13017, RoleInfoBean& role, const OwnedHeroes& owned, const TimedHeads& timed,
   Reply(13018, Done{.feedback = isOwned ? 0 : -4});
 }
 
-KEEPS_KIND(ItemKinds::LimitHeadIcon, const RewardSlot& what, int64_t by) {
-  auto row = PlayerHeadPortraitTemplateVODataCenter::GetTemplateVO(what.id, true);
-  if (!row || by < 1) return false;
-  auto& heads = Me().Get<TimedHeads>().heads;
-  auto held = std::find_if(heads.begin(), heads.end(), [&](auto& head) { return head.headId == what.id; });
-  if (held == heads.end()) held = heads.insert(held, {.headId = what.id, .endTime = Now()});
-  held->endTime += by * row->limitTime * 24 * 3600 * 1000;
-  return true;
-}
+// Each more of them makes the time longer.
+[[maybe_unused]] static const bool portraitsAreUnpacked = [] {
+  auto hang = [](const ItemTemplateVO& item, int count) {
+    auto row = PlayerHeadPortraitTemplateVODataCenter::GetTemplateVO(item.useID, true);
+    constexpr int64_t day = 24 * 3'600'000;
+    auto& heads = Me().Get<TimedHeads>().heads;
+    auto held = std::ranges::find(heads, item.useID, &HeadBean::headId);
+    if (held == heads.end()) held = heads.insert(held, {.headId = item.useID, .endTime = Now()});
+    held->endTime += count * row->limitTime * day;
+    Reply(13400, GC_Sys_Reward_Msg{.rewardList = {Make<RewardData>(RewardData{ItemKinds::LimitHeadIcon, item.itmeID, count})}});
+  };
+  return itemUses.emplace(ItemKinds::LimitHeadIcon, hang).second;
+}();

@@ -1,6 +1,7 @@
 #include "hero/hero_skins.h"
 #include "servers/game.h"
 #include "servers/gear/gains.h"
+#include "servers/player/bag.h"
 #include "staticdata/shared/role.h"
 
 // The looks of heroes: their own is always there, others are the player's for all heroes that can wear them. The worn one makes a
@@ -47,6 +48,13 @@ KEEPS_KIND(ItemKinds::Skin, const RewardSlot& what, int64_t by) {
   HandOut(Me().Get<OwnedHeroes>(), skins);
   return true;
 }
+[[maybe_unused]] static const bool looksAreUnpacked = [] {
+  auto wear = [](const ItemTemplateVO& item, int) {
+    Give({ItemKinds::Skin, item.useID, 1});
+    Reply(10206, GC_UpDate_ItemBagInfo_List_Msg{.itemType = ItemKinds::Skin, .itemId = item.itmeID});
+  };
+  return itemUses.emplace(ItemKinds::Skin, wear).second;
+}();
 ON(11321, OwnedHeroes& owned, int32_t skinId, int64_t key) {
   auto& hero = owned.Find(key);
   constexpr int notOwned = -10;

@@ -2,6 +2,7 @@
 
 #include "battle/duel/pvp_data_center.h"
 #include "core/common_define.h"
+#include "hero/lineup/common_formation.h"
 #include "servers/gear/gains.h"
 #include "servers/gear/pets.h"
 #include "servers/hero/heroes.h"
@@ -57,11 +58,12 @@ class Bout {
  public:
   Bout(Team& left, size_t leftPlace, Team& right, size_t rightPlace, int mostMana)
       : leftTeam_(left), rightTeam_(right), left_(left[leftPlace]), right_(right[rightPlace]), mostMana_(mostMana) {}
-  PVPBattleInfo Fight() {
+  // Whoever is faster strikes first, unless it is known who does.
+  PVPBattleInfo Fight(std::optional<bool> leftBegins) {
     battle_.heroIndex = left_.place;
     battle_.enemyHeroIndex = right_.place;
     Begin();
-    bool leftFirst = left_.Pace() <= right_.Pace();
+    bool leftFirst = leftBegins.value_or(left_.Pace() <= right_.Pace());
     auto &first = leftFirst ? left_ : right_, &second = leftFirst ? right_ : left_;
     Rally(first, second);
     Rally(second, first);
@@ -351,6 +353,19 @@ std::vector<HeroBean> BeansOf(const Team& fighters, const Duelist& side) {
   }
   return beans;
 }
+// Heroes who share camps make each other stronger, as the screen's halos tell.
+Duelist WithHalo(Duelist side) {
+  std::vector<int> heroes;
+  for (auto& hero : side.heroes) heroes.push_back(hero.heroId);
+  auto halo = CommonFormation::FindHalo(heroes);
+  auto row = AuroraTemplateVODataCenter::GetTemplateVO(halo.id);
+  if (!row) return side;
+  auto& constants = StaticDataCenter::GetConstVO()->role;
+  int dark = row->DarkLevel(halo.darkHeroes);
+  side.Raise(row->bonus[0].attribute, row->bonus[0].value + dark * constants.aurora_dark_attValue);
+  side.Raise(row->bonus[1].attribute, row->bonus[1].value + dark * constants.aurora_dark_hpValue);
+  return side;
+}
 // The pet looks on, and each hero of its side gains a part of what it is worth.
 Duelist WithPet(Duelist side) {
   auto row = side.pet.petId > 0 ? PetTemplateVODataCenter::GetTemplateVO(side.pet.petId, true) : nullptr;
@@ -415,7 +430,7 @@ void Duelist::Raise(EmHeroAttributes attribute, int by) {
 
 GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right) {
   int mostMana = PvpDataCenter::MostMana();
-  auto attacking = WithPet(left), defending = WithPet(right);
+  auto attacking = WithPet(WithHalo(left)), defending = WithPet(WithHalo(right));
   auto mine = Enter(attacking, true), others = Enter(defending, false);
   GC_PVP_Battle_Msg record{.myName = left.name,
                            .myLv = left.lv,
@@ -431,7 +446,9 @@ GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right) {
                            .enemyHeroList = BeansOf(others, right)};
   size_t a = 0, b = 0;
   while (a < mine.size() && b < others.size()) {
-    record.battleInfoList.push_back(Bout(mine, a, others, b, mostMana).Fight());
+    std::optional<bool> leftBegins;
+    if (record.battleInfoList.empty()) leftBegins = left.Power() >= right.Power();  // as the screen before the duel tells
+    record.battleInfoList.push_back(Bout(mine, a, others, b, mostMana).Fight(leftBegins));
     bool isBeaten = !mine[a].IsAlive();
     if (!others[b].IsAlive()) ++b;
     if (isBeaten) ++a;

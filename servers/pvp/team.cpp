@@ -101,8 +101,10 @@ TeamMemberInfo InfoOf(const Team::Member& member, bool leads) {
                       .userId = member.id,
                       .power = FightPowerOf(player),
                       .name = role.name};
+  auto& heroes = player.Get<OwnedHeroes>().heroes;
   for (int64_t key : member.heroes)
-    FollowTables(*info.heroList.emplace_back(::Make<HeroAttributeBean>(player.Get<OwnedHeroes>().Find(key))));
+    if (auto hero = std::ranges::find(heroes, key, &HeroAttributeBean::key); hero != heroes.end())  // or used up since
+      FollowTables(*info.heroList.emplace_back(::Make<HeroAttributeBean>(*hero)));
   return info;
 }
 void Tell(const TeamPlayer& player, Teams& teams) {

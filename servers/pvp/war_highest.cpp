@@ -102,7 +102,7 @@ bool End(const BattleNormalSetVO& row, int32_t stars) {
   int32_t level = (row.waveID - firstWave) / 10, index = row.waveID % 10, score = stars * index * forStar;
   auto& best = week->scores[row.waveID][Me().id];
   GC_War_End_Msg result{.win = stars > 0, .waveId = row.waveID, .star = all};
-  if (best == 0 && stars > 0) result.RewardsList.push_back(RewardOf(row, true));  // once a week
+  if (stars > 0) result.RewardsList = {{.rewardDataList = {{.rewardKind = ItemKinds::WarHighestJiFen, .rewardCount = score}}}};
   Reply(13606, result);
   best = std::max(best, score);
   Reply(13630, GC_WarHighest_Update_Msg{.rank = RankOf(*week, Me().id),

@@ -168,8 +168,10 @@ void FinishTasks(RankTasks& tasks, ERankingType type) {
 void TellTasks(RankTasks& tasks, const ClaimedRankTasks& claimed, ERankingType type) {
   constexpr size_t most = 5;
   GC_Rank_Task_Show_Msg told{.rankType = type};
+  bool hasTasks = false;
   for (auto* task : RankTaskRewardsTemplateVODataCenter::Rows()) {
     if (task->type != type) continue;
+    hasTasks = true;
     auto& finished = tasks.finished[task->ID];
     for (size_t i = 0; i < std::min(most, finished.size()); ++i) {
       auto& role = Players().at(static_cast<int32_t>(finished[i].roleKey)).Get<RoleInfoBean>();
@@ -178,7 +180,7 @@ void TellTasks(RankTasks& tasks, const ClaimedRankTasks& claimed, ERankingType t
                                    finished[i].roleKey, role.name, role.image, role.headframeId, role.lv, SeenVip(role)});
     }
   }
-  if (!told.rankInfoList.empty()) Reply(12711, told);
+  if (hasTasks) Reply(12711, told);
 }
 // The city's button and the ranking's own entry tell that something can be taken.
 void ShowDots(RankTasks& tasks, const ClaimedRankTasks& claimed) {
@@ -191,7 +193,7 @@ void ShowDots(RankTasks& tasks, const ClaimedRankTasks& claimed) {
     for (auto* task : RankTaskRewardsTemplateVODataCenter::Rows())
       isLit |= task->type == type && !tasks.finished[task->ID].empty() && !claimed.ids.contains(task->ID);
     SetRedPoint(dot, isLit);
-    isAny |= isLit;
+    isAny |= isLit && type != EliteCopyRanking;  // the way to that one leads through the elite dungeon
   }
   SetRedPoint(Any, isAny);
 }
@@ -233,6 +235,7 @@ ON(12700, Shared<RankTasks> tasks, ClaimedRankTasks& claimed, ERankingType type)
     TellList<RankInfo>(12701, type);
   FinishTasks(*tasks, type);
   TellTasks(*tasks, claimed, type);
+  ShowDots(*tasks, claimed);
 }
 ON(12702, Player& me, ERankingType type) {
   if (IsBetween(type, PvpLowRanking, PvpAdvanceRanking)) {

@@ -70,9 +70,11 @@ AT_LOGIN(Shared<RedPackets> packets) {
   if (!packets->all.empty()) Reply(15106, GC_ChargeFee_Time_Msg{.chargeFeeTime = packets->all.back().posted});
 }
 
-ON(15100, Shared<RedPackets> packets, int64_t key) {
+ON(15100, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key) {
+  enum { AllGone, CanTake, HasTaken };
   auto* packet = Find(*packets, key);
-  Reply(15101, GC_Show_ChargeFee_Msg{.chargeFeeRobState = packet && !packet->left.empty()});
+  auto state = ShareOf(packet, role.roleKey) ? HasTaken : packet && !packet->left.empty() ? CanTake : AllGone;
+  Reply(15101, GC_Show_ChargeFee_Msg{.chargeFeeRobState = state});
 }
 ON(15102, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key, int32_t operation) {
   auto* packet = Find(*packets, key);

@@ -2,6 +2,7 @@
 #include "servers/player/bag.h"
 #include "servers/realm.h"
 #include "servers/social/mail.h"
+#include "servers/social/residents.h"
 #include "social/worship/impress_messages.h"
 #include "staticdata/commerce/mini_games.h"
 #include "staticdata/commerce/vip.h"
@@ -24,18 +25,30 @@ struct DrawnBallots {
   int64_t day = 0;
   std::vector<One> all;  // the highest first
 };
+constexpr int lowest = 100'000, highest = 999'999;
+void Sort(DrawnBallots& ballots) { std::ranges::stable_sort(ballots.all, std::greater<>(), &DrawnBallots::One::code); }
 // The best ones get their prizes by mail.
 void PayPrizes(DrawnBallots& ballots) {
   auto one = ballots.all.begin();
-  for (auto* prize : LuckDrawTemplateVODataCenter::Rows())
-    if (one != ballots.all.end()) {
-      Email mail{.title = "Mail_Ballot_Title",
-                 .content = "Mail_Ballot",
-                 .contentParamList = {std::to_string(one->code), "$" + std::string(prize->awardGradeTypeID)}};
-      mail.rewardDataList = Shown({prize->award});
-      SendMail(Players().at(static_cast<int32_t>(one++->roleKey)), mail);
-    }
+  for (auto* prize : LuckDrawTemplateVODataCenter::Rows()) {
+    if (one == ballots.all.end()) break;
+    auto [winner, code] = *one++;
+    auto& player = Players().at(static_cast<int32_t>(winner));
+    if (LivesHere(player)) continue;
+    Email mail{.title = "Mail_Ballot_Title",
+               .content = "Mail_Ballot",
+               .contentParamList = {std::to_string(code), "$" + std::string(prize->awardGradeTypeID)}};
+    mail.rewardDataList = Shown({prize->award});
+    SendMail(player, mail);
+  }
   ballots.all.clear();
+}
+// Those who live here draw early, or whoever comes alone would win everything.
+void LetResidentsDraw(DrawnBallots& ballots) {
+  std::mt19937 luck(static_cast<uint32_t>(ballots.day));  // which leaves that of players as it is
+  for (auto& [id, player] : Players())
+    if (LivesHere(player)) ballots.all.push_back({id, static_cast<int32_t>(lowest + luck() % (highest - lowest))});
+  Sort(ballots);
 }
 std::vector<BallotBean> Ranked(Worships& worships, const DrawnBallots& ballots) {
   size_t prizes = LuckDrawTemplateVODataCenter::Rows().size();
@@ -54,7 +67,10 @@ static void Tell(const Worships& worships) {
 }
 EVERY_DAY(Worships& worships, Shared<DrawnBallots> ballots) {
   worships = {};
-  if (!Realm::Running().NewDays(ballots->day).empty()) PayPrizes(*ballots);
+  if (!Realm::Running().NewDays(ballots->day).empty()) {
+    PayPrizes(*ballots);
+    LetResidentsDraw(*ballots);
+  }
   Tell(worships);  // he may be there, or at the sticks
   Reply(11405, GC_Show_Ballot_Msg{});
 }
@@ -85,10 +101,10 @@ ON(11406, Worships& worships, Shared<DrawnBallots> ballots, int32_t times) {
   if (times < 1) throw BadData("that is no number of sticks");
   if (times > worships.ballots) return Reply(11407, GC_Ballot_Msg{.feedback = NoSticks});
   for (int i = 0; i < times; ++i) {
-    worships.drawn.push_back({.BallotCode = Roll(100'000, 999'999), .time = Now() + i});
+    worships.drawn.push_back({.BallotCode = Roll(lowest, highest), .time = Now() + i});
     ballots->all.push_back({Me().id, worships.drawn.back().BallotCode});
   }
-  std::stable_sort(ballots->all.begin(), ballots->all.end(), [](auto& a, auto& b) { return a.code > b.code; });
+  Sort(*ballots);
   worships.ballots -= times;
   Reply(11407, GC_Ballot_Msg{.canBallot = worships.ballots, .curTimes = times, .BallotsList = Ranked(worships, *ballots)});
 }

@@ -26,7 +26,8 @@ enum Refusal : int32_t {
 
 struct Seat {
   int64_t who = 0, since = 0;
-  int32_t taken = 0;  // of what it has earned
+  int64_t countedAt = 0;  // when something last changed what it earns,
+  int32_t earned = 0;     // and what lay there then
 };
 struct Mine {
   int32_t id = 0, kind = 0, place = 0;  // MineralTemplateVO, MineralPosTemplateVO
@@ -36,6 +37,7 @@ struct Mine {
   std::vector<MineralApplyBean> applications;
 
   const MineralTemplateVO& Kind() const { return *MineralTemplateVODataCenter::GetTemplateVO(kind, true); }
+  int64_t Ends() const { return main.since + Kind().productMaxTime; }
 };
 struct MiningMap {
   int64_t began = 0, drawnAt = 0;
@@ -50,22 +52,29 @@ struct Miner {
   std::vector<RoleFightBean> reports;  // createTime: when it was
 };
 
-// What a seat has earned.
 const MineralRewardItemTemplateVO& PayOf(const Mine& mine, bool isMain) {
   auto& kind = mine.Kind();
   return *MineralRewardItemTemplateVODataCenter::GetTemplateVO(isMain ? kind.mineralRewardId : kind.accessoryMineralIRewardId,
                                                                true);
 }
+// What a seat has earned until now, or until the vein was exhausted.
 int32_t Earned(const Mine& mine, const Seat& seat) {
   bool isMain = &seat == &mine.main;
   auto& pay = PayOf(mine, isMain);
-  int64_t amount = (Now() / pay.rewardTime - seat.since / pay.rewardTime) * pay.clientDisplay;
+  int64_t from = std::max(seat.since, seat.countedAt), to = mine.main.who == 0 ? Now() : std::min(Now(), mine.Ends());
+  int64_t amount = std::max<int64_t>(to / pay.rewardTime - from / pay.rewardTime, 0) * pay.clientDisplay;
   if (isMain)
     for (int id : mine.Kind().buffArray)
       if (auto buff = MineralBuffTemplateVODataCenter::GetTemplateVO(id); buff && buff->buffType == MineralBuff::Output)
         amount += amount * std::min<int64_t>(buff->buffLimitTime, std::ssize(mine.beside)) *
                   MUtils::PraseInt(buff->buffValueEffect, 0) / 10000;
-  return std::max(static_cast<int32_t>(amount) - seat.taken, 0);
+  return seat.earned + static_cast<int32_t>(amount);
+}
+// Before the number of those beside it changes, or a part is taken away.
+void Count(Mine& mine) {
+  if (mine.main.who == 0) return;
+  mine.main.earned = Earned(mine, mine.main);
+  mine.main.countedAt = Now();
 }
 RewardSlot Ore(const Mine& mine, int32_t amount) {
   return {static_cast<EItemType>(PayOf(mine, true).rewardItemArray), 0, amount};
@@ -91,14 +100,21 @@ void Leave(Mine& mine) {
   mine.wearyUntil = 0;
   mine.applications.clear();
 }
+// False: he has no seat beside it.
+bool LeaveSide(Mine& mine, int64_t who) {
+  auto seat = std::ranges::find(mine.beside, who, &Seat::who);
+  if (seat == mine.beside.end()) return false;
+  Count(mine);
+  PayOff(mine, *seat);
+  mine.beside.erase(seat);
+  return true;
+}
 // Nobody has two seats.
 void LeaveAll(MiningMap& map, int64_t who) {
   for (auto& [page, mines] : map.pages)
     for (auto& mine : mines) {
       if (mine.main.who == who) Leave(mine);
-      for (auto& seat : mine.beside)
-        if (seat.who == who) PayOff(mine, seat);
-      std::erase_if(mine.beside, [&](auto& seat) { return seat.who == who; });
+      LeaveSide(mine, who);
     }
 }
 void Take(MiningMap& map, Mine& mine, int64_t who, int64_t since) {
@@ -112,6 +128,7 @@ void Take(MiningMap& map, Mine& mine, int64_t who, int64_t since) {
 bool HasRoom(const Mine& mine) { return mine.main.who != 0 && std::ssize(mine.beside) < mine.Kind().accessoryMineralCount; }
 void SitBeside(MiningMap& map, Mine& mine, int64_t who, int64_t since) {
   LeaveAll(map, who);
+  Count(mine);
   mine.beside.push_back({who, since});
 }
 // Where somebody has a seat, and on which page.
@@ -171,9 +188,8 @@ void LetTimePass(MiningMap& map) {
     for (auto* page : MineralMapTemplateVODataCenter::Rows()) Draw(map, *page);
   for (auto& [page, mines] : map.pages)
     for (auto& mine : mines)
-      if (mine.main.who == 0 || Now() - mine.main.since >= mine.Kind().productMaxTime) {
-        for (auto& seat : mine.beside) PayOff(mine, seat);
-        mine.beside.clear();
+      if (mine.main.who == 0 || Now() >= mine.Ends()) {
+        while (!mine.beside.empty()) LeaveSide(mine, mine.beside[0].who);
         Leave(mine);
       }
   Settle(map, isFirst);
@@ -213,7 +229,8 @@ GC_PVP_Battle_Msg Attack(MiningMap& map, Mine& mine, Player& attacker, bool seiz
     map.rests[holder.id] = Now() + pause;
     Take(map, mine, attacker.id, Now());
   } else {
-    mine.main.taken += loot;
+    Count(mine);
+    mine.main.earned -= loot;
     mine.lootableAt = Now() + pause;
     PayMiner(attacker, Ore(mine, loot));
   }
@@ -264,7 +281,7 @@ MineralBean BeanOf(const Mine& mine) {
   MineralBean bean{.ID = mine.id,
                    .occupyTime = worked(true),
                    .accessorOccupyTime = worked(false),
-                   .getOutTime = mine.main.who == 0 ? 0 : mine.main.since + mine.Kind().productMaxTime - Now(),
+                   .getOutTime = mine.main.who == 0 ? 0 : mine.Ends() - Now(),
                    .templateId = mine.kind,
                    .mineralPosId = mine.place,
                    .lootGold = LootOf(mine),
@@ -388,10 +405,7 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
     }
     case RT_Kick: {
       auto& mine = find();
-      auto seat = std::ranges::find(mine.beside, named, &Seat::who);
-      if (mine.main.who != me || seat == mine.beside.end()) return refuse(SomebodyWasFaster);
-      PayOff(mine, *seat);
-      mine.beside.erase(seat);
+      if (mine.main.who != me || !LeaveSide(mine, named)) return refuse(SomebodyWasFaster);
       break;
     }
     case RT_Accept:

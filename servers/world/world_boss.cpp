@@ -3,7 +3,7 @@
 #include "core/time.h"
 #include "player/role_records.h"
 #include "servers/club/clubs.h"
-#include "servers/player/vip.h"
+#include "servers/pvp/adornments.h"
 #include "servers/pvp/duel.h"
 #include "servers/social/mail.h"
 #include "servers/social/rankings.h"
@@ -33,13 +33,8 @@ std::vector<BossRole> RankByHurt(const WorldBosses::One& boss) {
   for (auto& [id, hurt] : boss.hurt)
     if (auto player = Players().find(id); player != Players().end()) {
       auto& role = player->second.Get<RoleInfoBean>();
-      ranks.push_back({.rolekey = id,
-                       .nickname = role.name,
-                       .hurt = hurt,
-                       .image = role.image,
-                       .lv = role.lv,
-                       .vip = SeenVip(role),
-                       .clubFlag = FlagOf(player->second)});
+      ranks.push_back({.rolekey = id, .nickname = role.name, .hurt = hurt, .image = role.image, .lv = role.lv});
+      Adorn(ranks.back(), id);
     }
   RankBy(ranks, &BossRole::hurt, &BossRole::ranking);
   return ranks;

@@ -27,10 +27,13 @@ bool IsSame(const RewardSlot& a, const RewardSlot& b) { return a.kind == b.kind 
 int HeroOf(const RewardSlot& thing) {
   return thing.kind == ItemKinds::NormalItem ? 0 : thing.kind == ItemKinds::Hero ? thing.id : thing.id / 100;
 }
-// Of several alike the weakest that nothing holds is used up.
+// Of several alike the weakest that nothing holds is used up, those in line-ups last.
 Ptr<HeroData> UsedUp(const RewardSlot& thing) {
   auto alike = thing.kind == ItemKinds::Hero ? HeroDataCenter::GetHerosByHeroId(thing.id) : HeroDataCenter::HeroList();
-  auto order = [](auto& one) { return std::pair(!HeroDataCenter::CheckCanUpStar(*one), one->heroServerData->lv); };
+  auto order = [](auto& one) {
+    auto& told = *one->heroServerData;
+    return std::tuple(!HeroDataCenter::CheckCanUpStar(*one), CommonFormation::IsInAnyFormation(told.key), told.lv, told.key);
+  };
   auto first = std::ranges::min_element(alike, {}, order);
   return first == alike.end() ? nullptr : *first;
 }

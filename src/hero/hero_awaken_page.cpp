@@ -103,18 +103,23 @@ std::vector<AwakenConsumeBase> HeroInfoPanelAwakenPage::BuildAwakenConsumeList()
                       .Id = used.id});
   return list;
 }
-// Each hero that would do is locked, and so can't be used up.
-bool HeroInfoPanelAwakenPage::IsLocked(const RewardSlot& used) const {
-  return used.kind == ItemKinds::Hero && std::ranges::all_of(HeroDataCenter::GetHerosByHeroId(used.id), [&](auto& one) {
-           return one == heroData || one->heroServerData->lockHero == 1;
-         });
+// Each hero that would do is locked or away, and so can't be used up.
+std::string HeroInfoPanelAwakenPage::GetWhyHeld(const RewardSlot& used) const {
+  if (used.kind != ItemKinds::Hero) return "";
+  std::string why = "HeroAwaken_InsufficientMaterial";
+  for (auto& one : HeroDataCenter::GetHerosByHeroId(used.id)) {
+    if (one == heroData) continue;
+    why = one->heroServerData->lockHero ? "HeroSystem_HeroLocked" : HeroDataCenter::GetWhyAway(*one);
+    if (why.empty()) break;
+  }
+  return why;
 }
 void HeroInfoPanelAwakenPage::OnAwakenBtnClicked() {
   if (!row_ || TellsStepTip()) return;
   auto materials = BuildAwakenConsumeList();
   if (materials.size() < materialArray.size()) return UIPopTipsManager::PopText(Get("HeroAwaken_InsufficientMaterial"));
-  if (std::ranges::any_of(materialArray, [&](auto& material) { return IsLocked(material->choosed); }))
-    return UIPopTipsManager::PopText(Get("HeroSystem_HeroLocked"));
+  for (auto& material : materialArray)
+    if (auto why = GetWhyHeld(material->choosed); !why.empty()) return UIPopTipsManager::PopText(Get(why));
   HeronewCGMessage::CG_Awaken_Hero(heroData->heroTmpl->heroID, 0, materials, true);
 }
 void HeroInfoPanelAwakenPage::OnHeroAwakeningRestitutionPanelOk() {

@@ -38,8 +38,8 @@ class HeroInfoPanelAwakenPage : public Component {
   bool TellsStepTip() const;  // the hero hasn't come so far
   std::vector<int> GetSpecialHeroList() const;
   std::vector<AwakenConsumeBase> BuildAwakenConsumeList() const;
-  bool IsLocked(const RewardSlot& used) const;
-  std::vector<RewardSlot> choosedItemList;  // for those that may be anybody
+  std::string GetWhyHeld(const RewardSlot& used) const;  // a text's key; empty: it can be used up
+  std::vector<RewardSlot> choosedItemList;               // for those that may be anybody
   Ptr<HeroData> heroData;
   Row<GrowupAwakenVO> row_;
 };

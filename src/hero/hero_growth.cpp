@@ -159,13 +159,16 @@ HeroList GetHerosFor(const HeroMaterial& material, const std::vector<int64_t>& i
       found.push_back(hero);
   return found;
 }
-std::string GetWhyBusy(const HeroData& hero) {
+std::string GetWhyAway(const HeroData& hero) {
   auto& told = *hero.heroServerData;
-  if (told.tavernQuestId > 0) return "HeroCompoundPanel_taverning";
-  if (told.elegyAutoId > 0) return "elegy_auto_error";
+  return told.tavernQuestId > 0 ? "HeroCompoundPanel_taverning" : told.elegyAutoId > 0 ? "elegy_auto_error" : "";
+}
+std::string GetWhyBusy(const HeroData& hero) {
+  if (auto away = GetWhyAway(hero); !away.empty()) return away;
   using namespace CommonFormation;
-  if (IsInDefFormationByTarget(PVPFormationTag_ArenaNewDefense, told.key)) return "HeroCompoundPanel_arenaDefending";
-  return IsInMineralDefense(told.key) ? "HeroCompoundPanel_mineralDefending" : "";
+  int64_t key = hero.heroServerData->key;
+  if (IsInDefFormationByTarget(PVPFormationTag_ArenaNewDefense, key)) return "HeroCompoundPanel_arenaDefending";
+  return IsInMineralDefense(key) ? "HeroCompoundPanel_mineralDefending" : "";
 }
 std::string GetWhyKept(const HeroData& hero) {
   auto& told = *hero.heroServerData;

@@ -22,7 +22,8 @@ HeroMaterial GetAwakenMaterial(const GrowupAwakenVO& awakening, const HeroTempla
 int GetGeneralCard(int star);                  // the item that stands in where any hero of a star will do; 0: none does
 bool FragmentsCouldAwaken(int heroID);         // there are enough to stand in for the hero
 bool CouldUpStar(const HeroData& hero);        // with the heroes that its recipe uses up
-std::string GetWhyBusy(const HeroData& hero);  // what it does that it can't be taken from, a text's key; empty: nothing
+std::string GetWhyAway(const HeroData& hero);  // where it was sent, a text's key; empty: nowhere
+std::string GetWhyBusy(const HeroData& hero);  // the same, or what else it does that it can't be taken from
 std::string GetWhyKept(const HeroData& hero);  // the same, or what the player keeps it for: it isn't used up unasked
 inline bool CheckCanUpStar(const HeroData& hero) { return GetWhyKept(hero).empty(); }
 

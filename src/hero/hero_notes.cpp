@@ -58,8 +58,12 @@ void OnHeroCompouned(Ptr<HeroData> hero) {
   panels->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero));
   TellPalace(told->heroId);
 }
+// Another player's may have the key of one of the player's own: it shows none of that one's gear and gains.
 void Show3DHero(const Ptr<HeroAttributeBean>& bean) {
-  if (auto hero = HeroData::Of(bean))
+  auto shown = Make<HeroAttributeBean>(*bean);
+  auto own = GetHeroDataByHeroKey(bean->key);
+  if (!own || own->heroServerData->getTime != bean->getTime) shown->key = 0;
+  if (auto hero = HeroData::Of(shown))
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero, true));
 }
 void OnHeroGainedInBattle(const Ptr<HeroAttributeBean>& bean, const VoidDelegate& callbackOnConfirm) {

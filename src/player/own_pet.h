@@ -4,3 +4,5 @@
 
 // As lists of players show the player himself.
 inline Hook<RolePet()> ownPet;
+// The beast souls that he carries; 0: none at that place.
+inline Hook<std::array<int32_t, 5>()> ownPetSouls;

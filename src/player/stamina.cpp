@@ -7,7 +7,6 @@
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/ids.h"
-#include "player/notification_manager.h"
 #include "player/role_data_center.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
@@ -36,8 +35,6 @@ static void AskIn(int64_t milliseconds) {
 }
 
 void UpdateRoleStrengthEnergyInfo(const PhysicalInfo& info) {
-  constexpr int idleRewards = 1;
-  NotificationManager::CancelNotify(idleRewards);
   *strengthEnergyInfo = {info, Clock::MonotonicMs()};
   int64_t next = 0;
   for (auto due : {info.physicalChangeTime, info.energyChangeTime})

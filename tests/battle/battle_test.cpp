@@ -84,6 +84,25 @@ TEST_F(Battle, WhoIsLentIsNotTakenForThePlayersOwn) {
   EXPECT_TRUE(LevelManagerBattle::FindHero(Session::roleKey, 0, 10010));
 }
 
+// His owner may know him by the key of one of the player's.
+TEST_F(Battle, WhoIsLentHasNothingOfThePlayersOwn) {
+  constexpr int64_t lender = 7;
+  constexpr int kind = 10050, strong = 100'000;
+  auto own = HeroDataCenter::GetAllHero().at(0)->heroServerData;
+  own->tdAttack = strong;
+  auto lent = Make<HeroAttributeBean>(HeroAttributeBean{.key = own->key, .heroId = kind, .lv = 1, .hp = 100});
+  HeroDataCenter::SetHeroHelpList({{.rolekey = lender, .heroDetailed = lent}});
+  Enter(10102);
+  auto hero = std::ranges::find(LevelTowerHero::heroList, lender, &TowerHeroData::roleKey);
+  ASSERT_NE(hero, LevelTowerHero::heroList.end());
+  auto& tower = *LevelManagerBattle::towerCtrlList.at(0);
+  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, *hero));
+  EXPECT_LT(tower.myHero->actorInfo.attack, strong);
+  LevelManagerBattle::instance->ReportDamage(*tower.myHero, 5);
+  EXPECT_TRUE(battleRun.totalDamageDic.contains(kind)) << "shown as another hero";
+  HeroDataCenter::SetHeroHelpList();
+}
+
 // Heroes who fight hand to hand don't go far from their posts: whoever shot at them from further away would do so for ever.
 TEST_F(Battle, ArchersComeWithinReach) {
   Enter(10301, "Battle_OldQuarry");

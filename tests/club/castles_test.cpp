@@ -8,6 +8,7 @@
 #include "core/localization.h"
 #include "player/role_data_center.h"
 #include "servers/club/clubs.h"
+#include "servers/hero/heroes.h"
 #include "staticdata/gear/items.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_duels.h"
@@ -54,8 +55,17 @@ TEST_F(ClubFights, HeroesAreLentInTheEveningAndFightInTheMorning) {
   EXPECT_EQ(battle->castleCount, 4);
   EXPECT_FALSE(IsMyHeroHelped());
   auto gold = RoleDataCenter::Resources().gold;
-  Lend(10030, 12);
+  static constexpr int kind = 10030, raised = 50;
+  servers.As(player, [] {  // he has two of a kind
+    auto& heroes = Me().Get<OwnedHeroes>().heroes;
+    auto other = *std::ranges::find(heroes, kind, &HeroAttributeBean::heroId);
+    other.key = 1000;
+    other.lv = raised;
+    heroes.push_back(other);
+  });
+  Lend(kind, 12);
   EXPECT_EQ(battle->myCastleId, 12);
+  EXPECT_EQ(GetHeroInfo(Session::roleKey)->heroDetailed->lv, raised);
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold - 1000);
   auto heroes = GetCastleHeroList(12);
   ASSERT_GT(heroes.size(), 1u) << "others came too";
@@ -103,6 +113,17 @@ TEST_F(ClubFights, TheBossCanBeFoughtOnceTheGateIsTaken) {
   auto& ranks = GetMyCastleInfo()->clubBattleRPvpRankInfoList;
   EXPECT_TRUE(std::ranges::any_of(ranks, [](auto& one) { return one.rolekey == Session::roleKey; }));
 }
+// So the club can take them all, once he has taken his.
+TEST_F(ClubFights, TheOthersTakeTheirCastlesByTheEvening) {
+  WaitForMorning();
+  Playing::Run(10 * 3600, 600);
+  Enter();
+  auto isTakenByOthers = [](auto& castle) {
+    return castle && castle->castleId != battle->myCastleId && castle->isFinishPvp == 1;
+  };
+  EXPECT_TRUE(std::ranges::any_of(battle->clubCastleInfos, isTakenByOthers));
+  EXPECT_EQ(GetMyCastleInfo()->isFinishPvp, 0);
+}
 // The castles close at ten in the evening.
 TEST_F(ClubFights, ASiegeThatLastsTooLongIsLost) {
   WaitForMorning();
@@ -138,6 +159,20 @@ TEST_F(ClubFights, OnlyLeadersArrangeAndChoose) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().myInfo.title = 2; });
   remove();
   EXPECT_EQ(GetHeroInfo(other)->castleId, 0);
+}
+// Who has taken a ring may fight for the next one once the club is big enough.
+TEST_F(ClubFights, ARingTakesABigClub) {
+  auto furthest = [&] {
+    ClubBattleCGMessage::CG_Club_Battle_Rank(ClubId(), true);
+    Run(0.5);
+    return battle->clubBattleRankInfoList.at(0).progress;
+  };
+  WaitForMorning();
+  ASSERT_EQ(furthest(), 2);
+  servers.As(player, [] {
+    for (auto& club : Shared<Clubs>()->all) club.lv = 1;
+  });
+  EXPECT_EQ(furthest(), 1);
 }
 TEST(ClubCastles, AreSteppedThroughInBothDirections) {
   for (int id : {11, 13})

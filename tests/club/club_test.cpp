@@ -9,6 +9,7 @@
 #include "player/ids.h"
 #include "player/other_player.h"
 #include "player/role_data_center.h"
+#include "player/world_chat.h"
 #include "servers/club/clubs.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
@@ -111,6 +112,22 @@ TEST_F(ClubPlaying, AFounderLeadsWhoeverComes) {
   EXPECT_FALSE(club->clubInfo);
   EXPECT_EQ(RoleDataCenter::Info().clubId, 0);
 }
+TEST_F(ClubPlaying, ACallBringsNewPlayers) {
+  Found(NEED_APPLY);
+  RequestApplyClubMemberInfo(true);
+  Run(0.5);
+  ASSERT_FALSE(club->applyClubMemberList.empty());
+  std::vector<int64_t> refused;
+  for (auto& one : club->applyClubMemberList) refused.push_back(one.uid);
+  ClubCGMessage::CG_Reject_Apply(refused, 0, true);
+  Run(0.5);
+  ASSERT_TRUE(club->applyClubMemberList.empty());
+  SystemDataCenter::ClubAdvertisment(club->clubInfo->id, club->clubInfo->clubName, "Join us!");
+  Run(0.5);
+  RequestApplyClubMemberInfo(true);
+  Run(0.5);
+  EXPECT_FALSE(club->applyClubMemberList.empty());
+}
 TEST_F(ClubPlaying, ItsLeaderDecidesOnAMembersCard) {
   Found(NEED_APPLY);
   RequestApplyClubMemberInfo(true);
@@ -163,6 +180,33 @@ TEST_F(ClubPlaying, GivesEachDayWhatHasBeenEarned) {
     Run(0.5);
   }
   EXPECT_EQ(Diamonds(), before + 30);
+
+  // The job comes with it, and what he buys doesn't cost him that.
+  EXPECT_EQ(club->myInfo->title, JOB_HUFA);
+  servers.As(player, [] { Me().Get<RoleInfoBean>().myInfo.curContribute = 0; });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(0.5);
+  EXPECT_EQ(club->myInfo->curContribute, 0);
+  EXPECT_EQ(club->myInfo->title, JOB_HUFA);
+}
+TEST_F(ClubPlaying, GreetsWithAnAnnouncementUntilHeHasBeenInTheHall) {
+  ClubCGMessage::CG_Join_Club(open, true);
+  Run(0.5);
+  ClubCGMessage::CG_Enter_Club(open, true);  // he has only looked at its page
+  Run(0.5);
+  EXPECT_TRUE(club->showAnnouncement);
+  ClubCGMessage::CG_Out_Club(open, true);
+  ClubCGMessage::CG_Enter_Club(open, true);
+  Run(0.5);
+  EXPECT_FALSE(club->showAnnouncement);
+}
+TEST_F(ClubPlaying, WhoAsksToJoinGoesOnLookingAtAllClubs) {
+  Open<UIPanelCtrlBase>(UIPanelDefine::ClubAddUIPanel);
+  Run(1);
+  auto wanted = std::ranges::find(club->showClubInfoLst, asks, &ClubInfoBean::id);
+  ASSERT_NE(wanted, club->showClubInfoLst.end());
+  auto button = Str("City/ClubAddUIPanel/allClubsGrid/", wanted - club->showClubInfoLst.begin(), "/OnApplyOrJoinBtnClicked");
+  Touch(*this, "click " + button + "\nseconds 1\nexpect " + button + " Club_Application-ed");
 }
 TEST_F(ClubPlaying, ADeputyTakesOverFromALeaderWhoStaysAway) {
   ClubCGMessage::CG_Join_Club(open, true);

@@ -6,6 +6,7 @@
 #include "club/ids.h"
 #include "club/war/ids.h"
 #include "core/localization.h"
+#include "servers/club/clubs.h"
 #include "servers/hero/heroes.h"
 #include "social/mail/mail_data_center.h"
 #include "tests/playing_duels.h"
@@ -131,6 +132,16 @@ TEST_F(ClubWarPlaying, GoesOnUntilThereIsAChampion) {
   Look(UIPanelDefine::ClubWarRankingPanel, "clubs");
   Wait(20 * minute);
   EXPECT_TRUE(IsPreparing()) << "the next war";
+}
+
+// The others were dissolved before the next round.
+TEST_F(ClubWarPlaying, NobodyFightsAClubThatIsGone) {
+  Wait(26 * minute);
+  ASSERT_TRUE(IsAccounting());
+  int winner = war->clubWarData->clubId;
+  servers.As(player, [winner] { std::erase_if(Shared<Clubs>()->all, [=](auto& club) { return club.id != winner; }); });
+  Wait(5 * minute);
+  EXPECT_EQ(war->clubWarData->clubFightStatus, EmClubWarStatus::Finished);
 }
 
 TEST_F(ClubWarPlaying, WhoStaysOnTheBattlefieldSeesTheNextEnemies) {

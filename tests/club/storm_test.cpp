@@ -1,5 +1,7 @@
 // A castle from the hero who is lent to it to the reward for taking it, as a club's leader sees it.
+#include "battle/level/level_tower_hero.h"
 #include "club/hall/club_data_center.h"
+#include "hero/hero_data_center.h"
 #include "net/server_time.h"
 #include "player/role_data_center.h"
 #include "servers/club/clubs.h"
@@ -56,8 +58,15 @@ expect Club/ClubFbHelpHeroPanel/btmLabelButton Arrange heroes)");
   Touch(*this, R"(expect Club/ClubFbHelpHeroPanel/btmLabelButton Storm it
 click Club/ClubFbHelpHeroPanel/btmButton
 wait Battle/UIBattlePanel
-seconds 2
-click Battle/UIBattlePanel/heroListTable/heroTowerOnItem
+seconds 2)");
+  int others = 0;
+  for (auto& hero : LevelTowerHero::heroList) {
+    if (hero.roleKey == Session::roleKey) continue;
+    ++others;
+    EXPECT_FALSE(HeroDataCenter::GetHeroDataByHeroKey(hero.heroBean->key)) << "it would fight with the player's own gear";
+  }
+  EXPECT_GT(others, 0);
+  Touch(*this, R"(click Battle/UIBattlePanel/heroListTable/heroTowerOnItem
 seconds 1
 click Battle/UIBattlePanel/onFightBtnClick
 seconds 90

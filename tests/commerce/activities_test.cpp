@@ -160,15 +160,16 @@ TEST_F(ActivityScreens, HeroesOfAllCampsBringOneThingMore) {
 }
 
 TEST_F(ActivityScreens, AnExchangeIsPaidAndLimited) {
+  servers.As(player, [] { Give({ItemKinds::Diamond, 0, 5000}); });
   auto& trades = Look(HALF_PRICE_EXCHANGE)->activityExchangeDetail;
   int id = trades->activityId;
   auto diamonds = Diamonds();
   ActivityCGMessage::CG_Get_ActivityReward(id, 1, 4);
   Run(0.3);
-  EXPECT_EQ(Diamonds(), diamonds - 4 * 50);
+  EXPECT_EQ(Diamonds(), diamonds - 4 * 125);
   ActivityCGMessage::CG_Get_ActivityReward(id, 1, 7);  // six are left
   Run(0.3);
-  EXPECT_EQ(Diamonds(), diamonds - 4 * 50);
+  EXPECT_EQ(Diamonds(), diamonds - 4 * 125);
   EXPECT_EQ(Look(HALF_PRICE_EXCHANGE)->activityExchangeDetail->exchangeActivityItemList[0].getExchangeTimes, 4);
 }
 
@@ -182,7 +183,7 @@ TEST_F(ActivityScreens, OldGearIsTakenWhateverItsLevel) {
   manager->OpenPanel(UIPanelDefine::OperationActivityEquipExchangePanel);
   Run(0.5);
   Touch(*this, "click City/EquipExchangePanel/exchangeGrid/2/exchengeHander\nseconds 1");
-  EXPECT_EQ(BagDataCenter::GetItemNumByID(whetstone), whetstones + 10);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(whetstone), whetstones + 2);
   EXPECT_EQ(BagDataCenter::GetEquipNumById(helmet), helmets - 1);
 }
 

@@ -7,6 +7,7 @@
 #include "hero/hero_info_panel.h"
 #include "hero/hero_list_panel.h"
 #include "hero/hero_messages.h"
+#include "hero/hero_notes.h"
 #include "hero/ids.h"
 #include "player/bag_data_center.h"
 #include "player/ids.h"
@@ -308,19 +309,46 @@ TEST_F(HeroPanels, AHeroAwakensForFiveOthersAndGetsSomethingBack) {
   EXPECT_TRUE(isTold());
   HeronewCGMessage::CG_Lock_Hero(0, 2, true);
   Run(0.5);
+  // So does one who is away, though he is the weaker of two alike.
+  servers.As(player, [] {
+    auto& away = GrantHero(Me().Get<OwnedHeroes>().Find(2).heroId);
+    away.tavernQuestId = 7;
+    UpdateHero(away);
+  });
   awakening.OnAwakenBtnClicked();
   Run(0.5);
   auto* asks = manager->TryGetPanelCtrl<HeroAwakeningRestitutionPanel>(UIPanelDefine::HeroAwakeningRestitutionPanel);
   ASSERT_TRUE(asks && asks->isUIActive());
   EXPECT_FALSE(asks->itemGrid->Cells().empty());
-  EXPECT_EQ(GetAllHero().size(), 5u);
+  EXPECT_EQ(GetAllHero().size(), 6u);
   asks->OnOkBtnClicked();
   Run(0.5);
-  EXPECT_EQ(GetAllHero().size(), 2u);
+  EXPECT_EQ(GetAllHero().size(), 3u);
+  EXPECT_TRUE(GetHeroDataByHeroKey(6));
   EXPECT_EQ(GetHeroDataByHeroKey(4)->heroTmpl->heroID, 10021);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIAwakeModelShowPanel));
   EXPECT_EQ(GetHeroDebrisCountByID(1001000), 35);
   EXPECT_EQ(BagDataCenter::GetItemNumByID(52302), 0);
+}
+
+TEST_F(HeroPanels, AnotherPlayersHeroShowsNothingOfTheOwnOneWithHisKey) {
+  auto& own = *GetAllHero().at(0)->heroServerData;
+  auto foreign = Make<HeroAttributeBean>(own);
+  ++foreign->getTime;
+  own.tdAttack = 500;
+  auto towerAttack = [&](const Ptr<HeroAttributeBean>& hero) {
+    Show3DHero(hero);
+    Run(0.2);
+    manager->TryGetPanel(UIPanelDefine::UIHeroComposePanel)->Call("OnClickArrtBtn");
+    Run(0.2);
+    auto* page = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::HeroAttributePanel);
+    auto text = page->Owner().Descendant("labelTdattack")->Get<Label>()->text;
+    UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::HeroAttributePanel);
+    manager->ClosePanel(UIPanelDefine::UIHeroComposePanel);
+    Run(0.2);
+    return std::stoi(text);
+  };
+  EXPECT_EQ(towerAttack(Make<HeroAttributeBean>(own)), towerAttack(foreign) + 500);
 }
 
 TEST_F(HeroPanels, WhoeverOfSeveralAlikeAwakensIsPresented) {

@@ -83,6 +83,17 @@ TEST_F(Heroes, AreAllStrongerOnceTheLowestOfTheEightHighestHasRisen) {
   EXPECT_EQ(raise(8) - before, 390) << "400 in place of 10";
 }
 
+TEST_F(Heroes, AreStrongerOnceAFateIsComplete) {
+  auto attack = [this] {
+    Run(0.5);
+    return GetHeroDataByHeroKey(1)->heroServerData->attack;
+  };
+  int before = attack();
+  servers.As(player, [] { Give({ItemKinds::Hero, 10020, 1}); });
+  RoleCGMessage::CG_Update_Role(true);
+  EXPECT_NEAR(attack(), before * 1.05, 1);
+}
+
 TEST_F(Heroes, FragmentsAreAddedChangedAndDeleted) {
   OnHeroDebrisListReceived(
       {{.key = 1, .heroFragmentId = 1001000, .count = 29}, {.key = 2, .heroFragmentId = 1002000, .count = 40}});

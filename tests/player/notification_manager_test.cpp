@@ -8,6 +8,7 @@
 #include "engine/clock.h"
 #include "host/notifications.h"
 #include "player/role_data_center.h"
+#include "player/stamina.h"
 #include "staticdata/table.h"
 
 namespace {
@@ -48,6 +49,12 @@ TEST_F(Notifications, OfIdleRewardsWaitForTheMorning) {
   EXPECT_EQ(HoursUntil(3), 8);
   NotificationManager::SetHangUpFullNotify(0);
   EXPECT_EQ(HoursUntil(1), -1);
+}
+
+TEST_F(Notifications, OfIdleRewardsOutliveTheNextStamina) {
+  NotificationManager::SetHangUpFullNotify(2 * hour);
+  RoleDataCenter::UpdateRoleStrengthEnergyInfo({.physical = 5});
+  EXPECT_EQ(HoursUntil(1), 2);
 }
 
 TEST_F(Notifications, OfEachDayAreLeftOutForThoseWhoPlayThen) {

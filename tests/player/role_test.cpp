@@ -6,6 +6,7 @@
 #include "engine/runner.h"
 #include "hero/bag/count_panels.h"
 #include "net/server_time.h"
+#include "player/bag_messages.h"
 #include "player/horns.h"
 #include "player/ids.h"
 #include "player/other_player.h"
@@ -130,10 +131,16 @@ TEST_F(Role, IsRenamed) {
 TEST_F(Role, WearsThePortraitOfAHeroThatWasEverOwned) {
   servers.As(player, [] {
     Give({ItemKinds::Hero, 10050, 1});
-    Give({ItemKinds::LimitHeadIcon, 9290001, 1});
+    Give({ItemKinds::NormalItem, 50041, 1});
   });
   RoleCGMessage::CG_Update_Role(true);
   Run(0.5);
+  auto& bag = BagDataCenter::GetItemsInBag();
+  auto portrait = std::ranges::find_if(bag, [](auto& stack) { return stack->itemBagInfo.itemId == 50041; });
+  ASSERT_NE(portrait, bag.end());
+  BagInfoCGMessage::CG_UseItem_BagInfo((*portrait)->Key(), 1, true);
+  Run(0.5);
+  manager->ClosePanel(UIPanelDefine::CommonRewardPanel);
   auto* panel = Open<UIChangeIconPanel>(UIPanelDefine::ChangeIconPanel);
   Run(0.5);
   auto cell = [&](int picture) {

@@ -2,6 +2,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "engine/clock.h"
 #include "engine/random.h"
+#include "gear/beast_souls/beast_soul_data_center.h"
 #include "hero/hero_messages.h"
 #include "player/role_data_center.h"
 #include "pvp/replay/ids.h"
@@ -34,6 +35,7 @@ struct Duels : PlayingDuels {
 // Whatever the server fights out is seen to its end, and the bars end where the record does.
 TEST_F(Duels, ArePlayedAsTheServerFoughtThem) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 30; });
+  FlagCGMessage::CG_Install_Flag(101, 1, true);
   PvpCGMessage::CG_PVP_Battle(100, true);
   Run(1);
   Shot("start");
@@ -49,6 +51,7 @@ TEST_F(Duels, ArePlayedAsTheServerFoughtThem) {
     EXPECT_NEAR(bar.limitBar->WorldPosition().x, bar.progress->Owner().WorldPosition().x, 5) << "half of it is its middle";
     bar.limitBar->SetActive(false);
   }
+  EXPECT_TRUE(Level().pvpPanel->Side(true)->godBeast->imageCtrlFlags[0]->Owner().Active()) << "the soul that it carries";
   int64_t lowest = 1;
   bool isShot = false;
   for (int i = 0; i < 4000 && !IsOver(); ++i) {
@@ -73,6 +76,33 @@ TEST_F(Duels, APetLendsEachHeroAPartOfItsStrength) {
     auto record = Fight(led, alone);
     for (size_t i = 0; i < alone.heroes.size(); ++i)
       EXPECT_EQ(record.myHeroList[i].baseHp - record.enemyHeroList[i].baseHp, 560) << i;
+  });
+}
+
+TEST_F(Duels, HeroesOfOneCampAreStrongerTogether) {
+  servers.As(player, [] {
+    auto team = Duelist::Of(Me());
+    team.pet = {};
+    auto lone = team;
+    lone.heroes.resize(1);
+    auto record = Fight(team, lone);
+    EXPECT_EQ(record.enemyHeroList[0].baseHp, lone.heroes[0].hp);
+    EXPECT_EQ(record.myHeroList[0].baseHp, lone.heroes[0].hp * 122 / 100);  // two pairs of camps, and a dark hero
+  });
+}
+
+TEST_F(Duels, AreBegunByTheStrongerSide) {
+  servers.As(player, [] {
+    auto strong = Duelist::Of(Me()), weak = strong;
+    for (auto& hero : strong.heroes) hero.attackSpeed *= 2;  // its heroes are slow
+    weak.heroes.pop_back();
+    for (bool isLeft : {true, false}) {
+      auto record = isLeft ? Fight(strong, weak) : Fight(weak, strong);
+      auto& rounds = record.battleInfoList[0].roundInfoList;
+      auto blow = std::ranges::find_if(rounds, [](auto& round) { return round.attackCount > 0; });
+      ASSERT_NE(blow, rounds.end());
+      EXPECT_EQ(blow->Is(PVPRoundInfo::IS_DEFEND_ROUND), !isLeft);
+    }
   });
 }
 

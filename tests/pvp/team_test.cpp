@@ -7,6 +7,7 @@
 #include "battle/war_messages.h"
 #include "core/localization.h"
 #include "pvp/team/ids.h"
+#include "servers/hero/heroes.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -20,8 +21,8 @@ struct TeamPlaying : PlayingDuels {
     PlayingDuels::SetUp();
     level = GetTeamMainList().at(0);
   }
-  // Finds a team, joins it with the strongest hero, and waits until it is full.
-  void Join() {
+  // Finds a team and joins it with the strongest hero; then it is full.
+  void Prepare() {
     manager->OpenPanel(UIPanelDefine::TeamFightingTimePanel, Args::Of(level->id));
     Run(1);
     ASSERT_TRUE(manager->IsPanelOpen(UIPanelDefine::TeamFightingTeamPanel));
@@ -31,11 +32,28 @@ struct TeamPlaying : PlayingDuels {
     Run(1);
     ASSERT_GT(team->teamId, 0);
     ASSERT_EQ(team->showTeamDataMsg->memberList.size(), startMemberCount);
-    room->Call("OnGoToFightBtnClick");
+  }
+  void Join() {
+    Prepare();
+    manager->TryGetPanel(UIPanelDefine::TeamFightingTeamPanel)->Call("OnGoToFightBtnClick");
     Run(5);
   }
 };
 }  // namespace
+
+TEST_F(TeamPlaying, AHeroWhoIsUsedUpMeanwhileLeavesTheTeam) {
+  Prepare();
+  auto heroes = [] {
+    size_t count = 0;
+    for (auto& member : team->showTeamDataMsg->memberList) count += member.heroList.size();
+    return count;
+  };
+  auto before = heroes();
+  servers.As(player, [key = HeroDataCenter::GetAllHero().at(0)->heroServerData->key] { UseUp({key}); });
+  TeamServerCGMessage::CG_Show_Team_Data(true);
+  Run(0.5);
+  EXPECT_EQ(heroes(), before - 1);
+}
 
 TEST_F(TeamPlaying, AWonFightOpensTheNextLevelAndBringsABox) {
   Join();
@@ -96,6 +114,19 @@ TEST_F(TeamPlaying, AnInvitationLeadsIntoTheRoomWhenTheLevelIsOpen) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::TeamFightingTeamPanel));
   ASSERT_TRUE(team->showTeamDataMsg);
   EXPECT_EQ(team->showTeamDataMsg->teamId, madeByResident);
+}
+
+TEST_F(TeamPlaying, ATeamOutlivesAHeroWhoIsUsedUp) {
+  auto* room = manager->OpenPanel(UIPanelDefine::TeamFightingTeamPanel, Args::Of(level->id, true));
+  auto hero = HeroDataCenter::GetAllHero().at(0)->heroServerData;
+  team->chooseHeroDataList = {hero};
+  room->Call("OnPrepareBtnClick");
+  Run(1);
+  ASSERT_EQ(team->showTeamDataMsg->memberList.at(0).heroList.size(), 1u);
+  servers.As(player, [&] { UseUp({hero->key}); });
+  TeamServerCGMessage::CG_Show_Team_Data(true);
+  Run(1);
+  EXPECT_TRUE(team->showTeamDataMsg->memberList.at(0).heroList.empty());
 }
 
 TEST_F(TeamPlaying, WhoseTeamHasPartedIsToldSo) {

@@ -1,5 +1,7 @@
 #include "pvp/highest/highest_panel.h"
 
+#include "battle/hud/result_panel.h"
+#include "battle/ids.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/war_messages.h"
 #include "core/localization.h"
@@ -66,7 +68,11 @@ TEST_F(HighestPlaying, AVictoryScoresAndOpensTheNextWave) {
   report.warReportInfo.waveId = Waves()[0].waveId;
   WarCGMessage::CG_War_Report(report, true);
   Run(0.3);
-  EXPECT_GT(Waves()[0].score, 0);
+  ASSERT_GT(Waves()[0].score, 0);
+  Run(6);
+  auto* won = manager->TryGetPanel(UIPanelDefine::FbJieSuanUIpanel)->Owner().GetBelow<FbJieSuanWinUIPanel>();
+  EXPECT_TRUE(won->jifengObj->ActiveSelf());
+  EXPECT_EQ(won->lblJifen->text, std::to_string(Waves()[0].score));
   EXPECT_EQ(Waves()[1].isOpen, 1);
   EXPECT_EQ(highest->totalScore, Waves()[0].score);
   EXPECT_GT(highest->rank, 0);

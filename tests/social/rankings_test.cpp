@@ -10,6 +10,7 @@
 #include "tests/playing_screens.h"
 #include "ui/awards.h"
 #include "ui/ids.h"
+#include "ui/red_points.h"
 #include "ui/tabs.h"
 
 using namespace Rankings;
@@ -33,6 +34,18 @@ TEST_F(PlayingScreens, WhatTheFirstReachEveryoneMayTakeOnce) {
   RankCGMessage::CG_Show_Rank(ClimbTowerRanking, true);
   Run(1);
   EXPECT_EQ(grids[0]->GetBaseData<RankRow>(0).player.roleKey, player);
+}
+
+TEST_F(PlayingScreens, NothingBeckonsToRankingsWithoutPrizes) {
+  auto isLit = [](const char* key) {
+    auto lit = RedPointManager::eventDispatcher.GetData(key).Get<RedPointInfos>(0);
+    return lit && !lit->empty();
+  };
+  EXPECT_TRUE(isLit("RANKING"));
+  for (int prize : {1, 4, 5, 6, 7}) RankCGMessage::CG_Rank_Task_Receive(prize, None, true);
+  Run(1);
+  EXPECT_FALSE(isLit("RANKING"));
+  EXPECT_TRUE(isLit("RANKING_ELITECOPY")) << "its way leads through the elite dungeon";
 }
 
 TEST_F(PlayingScreens, ThePlayersLineIsLikeTheOthers) {

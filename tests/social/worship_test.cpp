@@ -38,14 +38,16 @@ TEST_F(PlayingScreens, WorshipBringsGoldAndASticksPrizeComesByMail) {
   side.OnBtnClicked();
   Run(1);
   EXPECT_EQ(side.impressRankAndRewardList->position.x, away - side.listWidth);
-  EXPECT_EQ(ballots->ObjCQList->gridLeaders->Count(), 2);
+  EXPECT_EQ(ballots->ObjCQList->gridLeaders->Count(), 4) << "others draw too";
+  int best = 0;
+  for (int i = 0; i < 2; ++i) best += ballots->gridCQRecords->GetBaseData<BallotBeanItemData>(i).data.rank != 0;
 
   Playing::Run(24 * 3600, 600);
   ImpressCGMessage::CG_Show_Ranks(true);
   MailDataCenter::CheckMailList(true);
   Run(1);
   auto won = std::ranges::count(*MailDataCenter::mails->mailList, "Mail_Ballot", [](auto& mail) { return mail->content; });
-  EXPECT_EQ(won, 2) << "both have won";
+  EXPECT_EQ(won, best) << "each of the player's that was among them";
 }
 
 TEST_F(PlayingScreens, SticksThatThePlayerDidNotWaitForDontComeLater) {

@@ -40,6 +40,13 @@ struct MiningPlaying : PlayingDuels {
     Run(0.3);
     ASSERT_TRUE(MyMineral().IsMine());
   }
+  int Paid() {  // by mail
+    EmailCGMessage::CG_Get_EmailList(true);
+    Run(0.3);
+    auto box = MailDataCenter::mails->mailList.value();
+    auto pay = std::ranges::find_if(box, [](auto& mail) { return mail->title == "Mail_Mineral_Title"; });
+    return pay == box.end() ? 0 : (*pay)->rewardDataList.at(0).rewardCount;
+  }
   void Strengthen() {
     servers.As(player, [] {
       for (auto& hero : Me().Get<OwnedHeroes>().heroes) {
@@ -104,6 +111,12 @@ TEST_F(MiningPlaying, AMineDrawsHelpersAndRobbers) {
   EXPECT_TRUE(MyMineral().applications.empty());
   ASSERT_EQ(MyMineral().subMineralMasterList.size(), 1u);
   EXPECT_EQ(MyMineral().subMineralMasterList[0].roleId, helper);
+  Wait(20);
+  int earned = MyMineral().mainMineralMaster.receieveGold;
+  Kick(MyMineral().ID, helper);
+  Run(0.3);
+  EXPECT_TRUE(MyMineral().subMineralMasterList.empty());
+  EXPECT_GE(MyMineral().mainMineralMaster.receieveGold, earned) << "what he has helped to earn stays";
 
   for (int i = 0; i < 8; ++i) Wait(15);
   std::vector<RoleFightBean> reports;
@@ -171,11 +184,15 @@ TEST_F(MiningPlaying, WorkThatIsOverIsPaid) {
   }
   EXPECT_EQ(MyMineral().ID, 0);
   EXPECT_GT(earns, 0);
-  EmailCGMessage::CG_Get_EmailList(true);
-  Run(0.3);
-  auto box = MailDataCenter::mails->mailList.value();
-  auto pay = std::ranges::find_if(box, [](auto& mail) { return mail->title == "Mail_Mineral_Title"; });
-  ASSERT_NE(pay, box.end());
-  EXPECT_GE((*pay)->rewardDataList.at(0).rewardCount, earns);
+  EXPECT_GE(Paid(), earns);
+}
+TEST_F(MiningPlaying, WhoStaysAwayIsPaidUntilTheVeinWasExhausted) {
+  TakeFreeMine();
+  auto mine = MineralTemplateVODataCenter::GetTemplateVO(MyMineral().templateId);
+  auto pay = MineralRewardItemTemplateVODataCenter::GetTemplateVO(mine->mineralRewardId);
+  Playing::Run(3 * 86400, 3600);
+  LookAt(1);
+  EXPECT_EQ(MyMineral().ID, 0);
+  EXPECT_EQ(Paid(), mine->productMaxTime / pay->rewardTime * pay->clientDisplay);
 }
 }  // namespace

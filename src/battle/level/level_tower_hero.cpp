@@ -20,7 +20,7 @@ std::vector<TowerHeroData> LineupAndLent() {
   std::vector<TowerHeroData> heroes;
   for (auto& lent : HeroDataCenter::GetHeroHelpList())
     if (auto row = HeroTemplateVODataCenter::GetTemplateVO(lent.heroDetailed->heroId, true); row && heroes.size() < mostLent)
-      heroes.push_back({.roleKey = lent.rolekey, .heroTemp = row, .heroBean = lent.heroDetailed});
+      heroes.push_back({.roleKey = lent.rolekey, .heroTemp = row, .heroBean = LevelTowerHero::OfAnother(*lent.heroDetailed)});
   auto owned = HeroDataCenter::GetAllHero();
   std::ranges::sort(owned, {},
                     [](auto& hero) { return HeroDataCenter::StortHeroByHeroList(*hero->heroTmpl, *hero->heroServerData); });
@@ -66,6 +66,12 @@ void SendHeroToTower() {
 
 bool TowerHeroData::IsLent() const { return roleKey != Session::roleKey && xyKey == 0; }
 
+Ptr<HeroAttributeBean> LevelTowerHero::OfAnother(const HeroAttributeBean& hero) {
+  constexpr int64_t ofOthers = int64_t{1} << 62;
+  auto copy = Make<HeroAttributeBean>(hero);
+  copy->key |= ofOthers;
+  return copy;
+}
 bool LevelTowerHero::Init(bool force) {
   auto& kind = Main::fight.kind;
   auto saved = std::optional(battleRun.posts);  // begun again, they stand where they stood

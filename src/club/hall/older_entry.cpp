@@ -37,9 +37,12 @@ class ClubAddUIPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     inputSearch->value.clear();
-    Follow(EmDataType::CLUB_LIST, &ClubAddUIPanel::UpdateCommunityItemGridUI, false);
-    Follow(EmDataType::CLUB_SEARCH_LIST, &ClubAddUIPanel::ShowFound, false);
-    if (!args.empty()) return ShowResults(args.Get<GC_Club_List_Msg>(0).clubList);
+    Follow(EmDataType::CLUB_LIST, &ClubAddUIPanel::TakeClubs, false);
+    Follow(EmDataType::CLUB_SEARCH_LIST, &ClubAddUIPanel::TakeFound, false);
+    if (!args.empty()) {
+      club->searchClubInfoLst = args.Get<GC_Club_List_Msg>(0).clubList;
+      return TakeFound({});
+    }
     pagedClubs->clubListReceivedCallBack = Bound(this, &ClubAddUIPanel::OnPageReceived);
     curShowPage_ = -1;
     ClubDataCenter::RequestPageClubInfo(1, false);
@@ -65,9 +68,16 @@ class ClubAddUIPanel : public UIPanelCtrlBase {
 
  private:
   void OnPageReceived(int) { UpdateCommunityItemGridUI(); }
-  void UpdateCommunityItemGridUI() {
-    ShowResultsInstead(false);
+  void UpdateCommunityItemGridUI() { TakeClubs({}); }
+  // New clubs are turned to. One that has only been marked as asked leaves the player where he is.
+  void TakeClubs(const Args& news) {
+    if (news.empty()) ShowResultsInstead(false);
     allClubsGrid->SetInfoList(club->showClubInfoLst, clubItem);
+  }
+  void TakeFound(const Args& news) {
+    if (news.empty()) ShowResultsInstead(true);
+    noticeNoSearchResult->SetActive(club->searchClubInfoLst.empty());
+    searchResultGrid->SetInfoList(club->searchClubInfoLst, resultItem);
   }
   // The pages around the one that is seen are fetched before the player gets there.
   void RequestPageClubInfo(int dataIndex) {
@@ -76,12 +86,6 @@ class ClubAddUIPanel : public UIPanelCtrlBase {
     curShowPage_ = page;
     ClubDataCenter::RequestPageClubInfo(page - 1, false);
     ClubDataCenter::RequestPageClubInfo(page + 1, false);
-  }
-  void ShowFound() { ShowResults(club->searchClubInfoLst); }
-  void ShowResults(const std::vector<ClubInfoBean>& found) {
-    ShowResultsInstead(true);
-    noticeNoSearchResult->SetActive(found.empty());
-    searchResultGrid->SetInfoList(found, resultItem);
   }
   void OnSearchTextChanged() {
     ShowResultsInstead(!inputSearch->value.empty());

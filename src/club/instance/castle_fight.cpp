@@ -25,13 +25,16 @@ void SavePosts(const std::vector<HeroXYInfo>& posts) {
 }
 std::vector<TowerHeroData> LentHeroes() {
   std::vector<TowerHeroData> heroes;
-  for (auto& lent : GetCastleHeroList(battle->myCastleId))
-    if (auto row = HeroTemplateVODataCenter::GetTemplateVO(lent->heroDetailed->heroId))
-      heroes.push_back({.roleKey = lent->rolekey,
-                        .heroTemp = row,
-                        .heroName = lent->roleName,
-                        .heroBean = lent->heroDetailed,
-                        .xyKey = lent->rolekey});
+  for (auto& lent : GetCastleHeroList(battle->myCastleId)) {
+    auto row = HeroTemplateVODataCenter::GetTemplateVO(lent->heroDetailed->heroId);
+    if (!row) continue;
+    bool isMine = lent->rolekey == Session::roleKey;
+    heroes.push_back({.roleKey = lent->rolekey,
+                      .heroTemp = row,
+                      .heroName = lent->roleName,
+                      .heroBean = isMine ? lent->heroDetailed : LevelTowerHero::OfAnother(*lent->heroDetailed),
+                      .xyKey = lent->rolekey});
+  }
   return heroes;
 }
 std::string Difficulty() {

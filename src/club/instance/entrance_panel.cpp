@@ -29,7 +29,9 @@ class UIClubFbCastle : public Component {
     if (!info) return;
     auto row = ClubBattleTemplateVODataCenter::GetTemplateVO(info->castleId, true);
     bool isGateOpen = info->isCompletePve != 0;
+    constexpr int high = 300, narrow = 188;
     sprPve->spriteName = isGateOpen ? "town_tower" : "town_gate";
+    sprPve->SetSize(isGateOpen ? narrow : high, high);
     labelPve->SetText(row ? Get(row->nameID + (isGateOpen ? "_pvp" : "_pve")) : "");
     sprPass->SetActive(info->isFinishPvp == 1);
     UpdateHeroHelp();

@@ -5,6 +5,7 @@
 #include "gear/ids.h"
 #include "gear/pets/ids.h"
 #include "net/data_bus.h"
+#include "player/own_pet.h"
 #include "staticdata/shared/bonus_names.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
@@ -44,6 +45,7 @@ void ReceivePet(const GC_PetList_Msg& told) {
 }
 const RedPointRule compoundDot("GodBeastSoulCanCompound", {EmDataType::BeasSoulData}, IsAnyEquipedSoulTypeCouldCompound);
 const RedPointRule equipDot("GodBeastHigherSoulToEquip", {EmDataType::BeasSoulData}, [] { return IsThereHigherLvSoulToEquip(); });
+ANSWERS(ownPetSouls, [] { return souls->pet.Souls(); });
 }  // namespace
 
 const BeastSoulData* GetBeasSoulDataById(int id) {

@@ -40,10 +40,6 @@ const Mode& ModeOf(std::string_view tag) {
   return mode == std::end(modes) ? unknown : *mode;
 }
 
-struct Halo {
-  int id = 0;
-  int darkHeroes = 0;  // of camp 5
-};
 struct Formations {
   std::map<std::string, HeroKeys> lineups;
   std::map<std::string, int64_t> powers;  // "": the best of all
@@ -143,6 +139,9 @@ void UpdateFormationPower(const std::string& tag) {
 bool IsPvpFormation(const std::string& tag) { return ModeOf(tag).isPvp; }
 bool IsInDefFormationByTarget(const std::string& tag, int64_t heroKey) { return std::ranges::count(Load(tag), heroKey) > 0; }
 bool IsInMineralDefense(int64_t heroKey) { return IsInDefFormationByTarget(PVPFormationTag_MineralDefense, heroKey); }
+bool IsInAnyFormation(int64_t heroKey) {
+  return std::ranges::any_of(formations->lineups, [=](auto& lineup) { return std::ranges::count(lineup.second, heroKey) > 0; });
+}
 int GetHeroFormation(int64_t heroKey, std::string& desc) {
   if (!IsInDefFormationByTarget(HangUpFormationTag, heroKey)) return 0;
   desc = "此英雄在挂机";
@@ -157,7 +156,7 @@ std::string ConvertType(int type) {
 }
 
 // Heroes of camp 4 stand in for the camp that has most already, those of camp 5 only make the halo darker.
-Row<AuroraTemplateVO> CheckHaloEffectID(const std::vector<int>& heroIds, int side) {
+Halo FindHalo(const std::vector<int>& heroIds) {
   constexpr int joker = 4, dark = 5;
   std::map<int, std::set<int>> camps;  // whoever is there twice counts once
   for (int id : heroIds)
@@ -191,9 +190,11 @@ Row<AuroraTemplateVO> CheckHaloEffectID(const std::vector<int>& heroIds, int sid
     counts.push_back(jokers);
     halo = best(counts);
   }
-  HaloOf(side).id = halo ? halo->ID : 0;
-  if (halo) HaloOf(side).darkHeroes = darkHeroes;
-  return halo;
+  return {halo ? halo->ID : 0, darkHeroes};
+}
+Row<AuroraTemplateVO> CheckHaloEffectID(const std::vector<int>& heroIds, int side) {
+  HaloOf(side) = FindHalo(heroIds);
+  return AuroraTemplateVODataCenter::GetTemplateVO(HaloOf(side).id);
 }
 int GetAuroraID(int side) { return HaloOf(side).id; }
 int GetAuroraDarkNum(int side) {

@@ -55,13 +55,20 @@ void UpdateFormationPower(const std::string& tag);
 bool IsPvpFormation(const std::string& tag);
 bool IsInDefFormationByTarget(const std::string& tag, int64_t heroKey);
 bool IsInMineralDefense(int64_t heroKey);
+bool IsInAnyFormation(int64_t heroKey);
 int GetHeroFormation(int64_t heroKey, std::string& desc);  // the number of the idle line-up and a word on it, if he earns there
 
 // The server's numbers of the kinds. 0 and "" where there is none.
 int ConvertTag(const std::string& tag);
 std::string ConvertType(int type);
 
-// The halo of heroes who share camps, by their ids; none when too few do. The last one of each side is kept for its icon.
+// The halo of heroes who share camps, by their ids.
+struct Halo {
+  int id = 0;          // none when too few do
+  int darkHeroes = 0;  // of camp 5, who make it stronger
+};
+Halo FindHalo(const std::vector<int>& heroIds);
+// The last one of each side is kept for its icon.
 enum Side { Opponent, Mine };
 Row<AuroraTemplateVO> CheckHaloEffectID(const std::vector<int>& heroIds, int side);
 int GetAuroraID(int side);  // 0: none

@@ -129,7 +129,10 @@ class FormationOthersPanel : public UIPanelCtrlBase {
     auto& hero = *selected_->thisHeroData->heroServerData;
     heroAttributeCtrl->Show(hero);
     heroAttributeCtrl->bigPortraitCtrl->SetLevel(0);  // it stands beside the figure
-    for (auto* attributes : {heroAttributeCtrl->heroAttributes.Get(), detailedAttributes.Get()}) attributes->SetData(hero, false);
+    auto foreign = hero;
+    foreign.key = 0;  // a hero of the player may have the same
+    for (auto* attributes : {heroAttributeCtrl->heroAttributes.Get(), detailedAttributes.Get()})
+      attributes->SetData(foreign, false);
     labelLevel->SetText(Str(hero.lv, "/", opponent->othersInfo->lv));
     fates->SetData(HeroDataCenter::GetFateDatList(*selected_->thisHeroData));
     auto* worn = GetOthersEquipmentOrnamentData(hero.key);

@@ -14,11 +14,12 @@ using NorvikLocalization::Get;
 static float Percent(int value) { return StaticDataCenter::GetPercent(value * 100); }
 static std::string Named(int grade, const TextKey& name) { return MUtils::GetItemQualityColor(grade) + Get(name) + "[-]"; }
 
-void PvpPanelGodBeast::InitInfo(int petId, std::array<int32_t, 5> souls) {
+void PvpPanelGodBeast::InitInfo(int petId, std::optional<std::array<int32_t, 5>> souls) {
   hasSoul_ = false;
   SetTexture(petId);
-  for (int i = 0; i < std::ssize(souls); ++i) SetFlag(i, souls[i]);
-  if (!hasSoul_) strTips_ += "\n" + Get("role_no_club");
+  auto known = souls.value_or(std::array<int32_t, 5>());
+  for (int i = 0; i < std::ssize(known); ++i) SetFlag(i, known[static_cast<size_t>(i)]);
+  if (!hasSoul_) strTips_ += "\n" + (souls || petId < 1 ? Get("role_no_club") : "??????");
 }
 void PvpPanelGodBeast::SetTexture(int petId) {
   if (particleEffect) {

@@ -8,7 +8,7 @@ class PvpPanelGodBeast : public Component {
   CHILD(UITextureCtrl, textureCtrl);
   OPTIONAL_CHILD(UIParticleEffectList, particleEffect);  // one for each beast
   CHILDREN(UIImageCtrl, imageCtrlFlags, 5);
-  void InitInfo(int petId, std::array<int32_t, 5> souls = {});  // 0: none
+  void InitInfo(int petId, std::optional<std::array<int32_t, 5>> souls);  // 0: none; without them nobody knows
   void OnClick();
 
  private:

@@ -3,6 +3,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "core/quality.h"
+#include "player/own_pet.h"
 #include "pvp/replay/pvp_actor.h"
 #include "pvp/replay/pvp_panel.h"
 #include "staticdata/static_data_center.h"
@@ -44,7 +45,8 @@ static size_t TeamSize() { return static_cast<size_t>(StaticDataCenter::GetConst
 void PvpPanelInfo::InitPlayerInfo(const PvpPlayerInfo& player) {
   name_ = player.name;
   RemoveAllBuffs();
-  godBeast->InitInfo(player.godBeast.petId);
+  bool isOwn = isMe && !PvpDataCenter::duel->isWatched;  // duels don't tell what others' pets carry
+  godBeast->InitInfo(player.godBeast.petId, isOwn ? std::optional(ownPetSouls()) : std::nullopt);
   auto& heroes = player.heroBeanList;
   size_t waiting = heroes.size() > TeamSize() ? heroes.size() - TeamSize() : 0;
   ProvideItems(heroCtrlList_, *heroGrid, heroCtrl, static_cast<int>(waiting));

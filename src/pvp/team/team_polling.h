@@ -9,6 +9,8 @@ struct TeamPolling {
   bool IsDue() {
     auto interval = static_cast<float>(StaticDataCenter::GetConstVO()->world.teamInvite / 1000);
     time += Clock::DeltaTime();
-    return time > static_cast<float>(asked) * interval && ++asked > 0;
+    if (time <= static_cast<float>(asked) * interval) return false;
+    ++asked;
+    return true;
   }
 };

@@ -20,7 +20,7 @@ struct ChargeFeeRewardBean {  // somebody's share
 };
 struct GC_Show_ChargeFee_Msg {
   int32_t feedback = 0;
-  int32_t chargeFeeRobState = 0;  // 1: there is something left
+  int32_t chargeFeeRobState = 0;  // 0: nothing is left, 1: a share waits, 2: the player has taken his
   Extension extension;
 };
 struct GC_Rob_ChargeFee_Msg {

@@ -143,6 +143,7 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, enterCodePage);
   CHILD(UIIconCtrl, rewardIcon);
   CHILD(SceneObject, codeInput);  // until a code was entered
+  CHILD(SceneObject, codeTaken);  // from then on
   CHILD(TextInput, inputCode);
 
   void OnCreate() override {
@@ -193,6 +194,7 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
     auto& active = invitations->actionCountInfo;
     lblinviteCode->SetText(own.invitationnum);
     codeInput->SetActive(own.invitationstatus == 0);
+    codeTaken->SetActive(own.invitationstatus != 0);
     rewardIcon->SetInfo(StaticDataCenter::GetConstVO()->commerce.invitegift, ItemKinds::GoodieBag, 1);
     std::vector<Deed> deeds;
     if (curSelTab == Friends) {

@@ -220,6 +220,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     if (!row) return;
     seatPage->SetActive(displayIndex_ < requests);
     requestPage->SetActive(displayIndex_ >= requests);
+    ShowTabs();
     if (displayIndex_ >= requests) return reqeustGrid->SetInfoList(MyMineral().applications, requestItem, false, fromTop);
     mineralLvLbl->SetText(MUtils::Format(Get("Mineral_Lv"), Get(row->mineralName)));
     mineralSprite->SetImage(row->mineralIcon);
@@ -230,7 +231,6 @@ class MineralInfoPanel : public UIPanelCtrlBase {
       buffList[i]->Owner().SetActive(static_cast<bool>(buff));
       if (buff) buffList[i]->spriteName = buff->buffIcon;
     }
-    ShowTabs();
     ShowOutput(*row);
     ShowSeat();
   }
