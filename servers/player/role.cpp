@@ -41,15 +41,14 @@ CHANGED(RoleInfoBean& info) { TellRole(info); }
 CHANGED(RoleResBean& purse) { Reply(13005, GC_Update_RoleRes_Msg{.roleResBean = purse}); }
 CHANGED(RoleWarBean& war) { Reply(13006, GC_Update_RoleWar_Msg{.roleWarBean = war}); }
 
-// A guest has registered: the role belongs to the account from now on.
-ON(13013, Admission& session, Shared<Accounts> accounts, int64_t id, std::string code) {
+// A guest has registered: his roles belong to the account from now on, on the other servers too.
+ON(13013, const Admission& session, Shared<Accounts> accounts, int64_t id, std::string code) {
   auto* account = accounts->Find(&Account::id, id);
-  bool taken = std::any_of(Players().begin(), Players().end(), [&](auto& entry) {
-    auto& other = entry.second.template Get<Admission>();
-    return other.account == id && other.server == session.server;
-  });
+  bool taken = std::ranges::any_of(Players(), [id](auto& entry) { return entry.second.template Get<Admission>().account == id; });
   if (!account || account->code.empty() || account->code != code || taken) return Reply(13014, GC_Role_Bind_Msg{.feedback = -1});
-  session.account = id;
+  int64_t guest = session.account;
+  for (auto& [key, player] : Players())
+    if (auto& owner = player.Get<Admission>().account; owner == guest) owner = id;
   Reply(13014, GC_Role_Bind_Msg{.bindPassportId = id});
 }
 

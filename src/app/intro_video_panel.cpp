@@ -10,6 +10,7 @@ class PlayIntroVideoPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     PlayAndEnter();
   }
+  void CloseClick() override {}  // the back key would reach the login below
 
  private:
   Routine PlayAndEnter() {

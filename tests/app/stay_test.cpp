@@ -13,6 +13,7 @@
 #include "servers/game.h"
 #include "staticdata/static_data_center.h"
 #include "tests/app/whole_game.h"
+#include "ui/back_key.h"
 #include "ui/ids.h"
 #include "ui/red_points.h"
 
@@ -179,6 +180,7 @@ TEST_F(FirstStay, BeginsWithTheFilmOnceForEachPlayer) {
   RunUntil([] { return VideoPlayer::isPlaying; });
   Frames(30);
   EXPECT_EQ(Main::curState, Main::GS_LOGIN);
+  for (int times = 0; times < 2; ++times) EXPECT_TRUE(ReturnUtil::AndroidReturnLogic()) << "the back key reaches what is below";
   auto* skip = Scene::Find("btnSkip");
   ASSERT_TRUE(skip);
   skip->Parent()->Tell("OnClick");  // the first time only the button ends it

@@ -83,6 +83,67 @@ TEST_F(Campaigning, AWonWaveOpensTheNextAndTheHeroesGoOn) {
   EXPECT_EQ(campaign->starRewardGotIds, std::vector<int32_t>{1});
 }
 
+// The level's star while it has something to give, and the arrow over the wave to play next: they breathe in their own size.
+TEST_F(Campaigning, WhatBreathesKeepsItsSizeAndComesToRest) {
+  auto& panel = Map();
+  auto largest = [&](const SceneObject& object) {
+    float size = 0;
+    for (int i = 0; i < 30; ++i) {
+      Run(0.05);
+      size = std::max(size, object.scale.x);
+    }
+    return size;
+  };
+  Win(10101, 12);  // it could win one more
+  for (int wave : {10102, 10103}) Win(wave);
+  for (int i = 0; i < 12; ++i) {
+    panel.SetWaveMap(i % 2 ? 102 : 101);
+    Run(0.5);
+  }
+  panel.SetWaveMap(101);
+  Run(0.5);
+  auto& arrow = *FbLevelMap::instance->effectArrow;
+  EXPECT_TRUE(arrow.ActiveSelf());
+  EXPECT_LT(largest(arrow), 1.11f);
+  float most = largest(*panel.starBoxes->allStarImg);
+  EXPECT_TRUE(most > 1.05f && most < 1.11f) << most;
+  manager->OpenPanel(UIPanelDefine::FbStarAwardPanel)->Call("OnObtainClick");
+  Run(1);
+  EXPECT_FLOAT_EQ(largest(*panel.starBoxes->allStarImg), 1);
+}
+
+TEST_F(Campaigning, TheMapTellsWhatAMoveDuringAFightHasRaised) {
+  Map();
+  Win(10101);
+  manager->ClosePanel(UIPanelDefine::UIFbLevelPanel, true);
+  Run(0.5);
+  Map(10102);
+  auto& map = *FbLevelMap::instance;
+  EXPECT_TRUE(map.raisesBtn->ActiveSelf());
+  map.ShowHangUpAdv();
+  Run(0.5);
+  auto rises = map.idleRaises->Owner().AllBelow<HangUpAdvCtrl>();
+  auto silver = std::ranges::find_if(rises, [](auto* raise) { return !raise->CanUse(); });
+  ASSERT_NE(silver, rises.end());
+  EXPECT_EQ((*silver)->oldCount->text, "300 /H");
+  EXPECT_EQ((*silver)->newCount->text, "480 /H");
+}
+
+TEST_F(Campaigning, StarsThatStillFlyStayOnTheirLevel) {
+  auto& panel = Map();
+  for (int wave : {10101, 10102}) Win(wave);
+  campaign->waveIdBefore = 10103;
+  campaign->starNumBefore = 6;
+  Win(10103);
+  ASSERT_TRUE(panel.getMoreStarAnima->IsPlaying());
+  panel.OnReturnMap();
+  Run(1);
+  panel.SetWaveMap(102);
+  Run(5);
+  EXPECT_EQ(StarsOn(*panel.starBoxes), 0);
+  EXPECT_EQ(panel.starBoxes->awardBoxItems[0]->info.levelOrChapterID, 102);
+}
+
 TEST_F(Campaigning, WhatAWinGivesFromSeveralSidesIsToldAsOne) {
   std::vector<int64_t> silver;
   int64_t money = 0;

@@ -599,6 +599,7 @@ TEST_F(SampleServers, RegistersByCode) {
 
 TEST_F(SampleServers, BindsAGuestToAnAccount) {
   Servers servers({.plain = true});
+  Talk(servers, Guest(servers, "phone"), 2).Send(13002, "");
   Talk guest(servers, Guest(servers, "phone"));
   guest.Send(13002, "");
   auto account = Register(servers, "sample1", "secret12");
@@ -609,9 +610,9 @@ TEST_F(SampleServers, BindsAGuestToAnAccount) {
   EXPECT_EQ(bind(std::string(64, 'x')), -1);
   EXPECT_EQ(bind(code), 1000);
   auto login = Login(servers, "sample1", "secret12");
-  EXPECT_EQ(login.substr(login.rfind('&')), "&3|Player4711|1|9210010") << "the role has come along";
-  EXPECT_EQ(Talk(servers, login).said, "0&&&0&4711&0&0");
-  EXPECT_EQ(Talk(servers, Guest(servers, "phone")).said, "0&&&1&4712&0&0") << "the guest begins anew";
+  EXPECT_EQ(login.substr(login.find("&2|")), "&2|Player4711|1|9210010&3|Player4712|1|9210010") << "all his roles have come along";
+  EXPECT_EQ(Talk(servers, login).said, "0&&&0&4712&0&0");
+  EXPECT_EQ(Talk(servers, Guest(servers, "phone")).said, "0&&&1&4713&0&0") << "the guest begins anew";
 }
 
 // Whoever comes first on a day settles for everybody what it brings, also for the days on which nobody came.

@@ -92,7 +92,12 @@ TEST(SampleWorld, SpeaksAllLanguages) {
     for (std::sregex_iterator found(text.begin(), text.end(), spoken), end; found != end; ++found) said.insert((*found)[1]);
   }
   ASSERT_FALSE(said.empty());
-  auto read = [](std::string file) { return MUtils::ReadKeyTexts(*Files::Read("sample/texts/" + file + ".txt")); };
+  auto read = [](std::string file) {
+    auto all = *Files::Read("sample/texts/" + file + ".txt");
+    for (auto line : MUtils::Split(all, "\n"))
+      EXPECT_TRUE(line.empty() || line.starts_with("//") || line.find(" = ") != line.npos) << file << " says: " << line;
+    return MUtils::ReadKeyTexts(all);
+  };
   const std::string ofTheStart = "_GameUpdate";
   for (std::string language : {"Arabic", "ChineseSimplified", "ChineseTraditional", "Korean"}) {
     auto texts = read(language), start = read(language + ofTheStart);
