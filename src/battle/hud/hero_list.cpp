@@ -161,7 +161,7 @@ void UIBattleHeroList::SetHeroListData(const std::vector<TowerHeroData>& heroes,
       heroItemList_[i]->Init(static_cast<int>(i), false);
   }
   if (auto* grid = heroListTable->Get<Grid>()) grid->dirty = true;
-  SendHeroConstTipObj->Owner().SetActive(std::ranges::any_of(heroes, [](auto& hero) { return hero.isFree; }));
+  SendHeroConstTipObj->Owner().SetActive(std::ranges::any_of(heroes, [](auto& hero) { return hero.isFree && !hero.isDead; }));
 }
 // The guide shows something else first.
 static bool IsHeldBack() {
