@@ -177,10 +177,11 @@ TEST_F(MiningPlaying, ARefusalBringsThePresentMap) {
   EXPECT_EQ(MyMineral().ID, 0);
 }
 
-// Where somebody can be found who has been there, and for how long: also when the map is an old one.
+// Where somebody can be found who has been there, and for how long: also when the map is an old one, of another page.
 TEST_F(MiningPlaying, RevengeLeadsToTheOthersMine) {
   constexpr int64_t minutes = 5;
   auto mine = First(true);
+  LookAt(2);
   Playing::Run(minutes * 60, 60);
   Revenge(mine.mainMineralMaster.roleId);
   Run(0.3);
