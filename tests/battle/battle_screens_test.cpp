@@ -276,7 +276,7 @@ TEST_F(Fight, IsLostWhenItsTimeIsOver) {
 
 // Some losses have a hint of their own, each once; the others bring any.
 TEST_F(Fight, ALossTellsWhatHelps) {
-  Main::BeginFight({.waveID = 10104});
+  Main::BeginFight({.waveID = 10103});
   auto hint = [&] {
     auto* panel = manager->OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(GC_War_End_Msg{}));
     Touch(*this, "seconds 0.5\nclick Battle/FbJieSuanUIpanel/OnClickNextBtn\nseconds 0.2");

@@ -31,10 +31,11 @@ constexpr double hour = 3600;
 
 struct Campaigning : PlayingScreens {
   // As a fight that leaves so many hearts.
-  void Win(int wave, int64_t hearts = 20) {
+  void Win(int wave, int64_t hearts = 20, int seconds = 0) {
     servers.As(player, [=] { Me().Get<CampaignState>().fighting = wave; });
     CG_War_Report_Msg report{.ep = hearts};
     report.warReportInfo.waveId = wave;
+    report.warReportInfo.battleTime = WaveRecord::GetShortTime(static_cast<float>(seconds));
     WarCGMessage::CG_War_Report(report, true);
     Run(0.5);
     battleJieSuanMsg->reset();
@@ -59,7 +60,7 @@ TEST_F(Campaigning, AWonWaveOpensTheNextAndTheHeroesGoOn) {
   Run(0.5);
   EXPECT_EQ(War().maxWave, 10101);
 
-  Win(10101, 12);
+  Win(10101, 6);
   EXPECT_TRUE(item(10102)->IsOpen());
   EXPECT_EQ(HangUpDataCenter::WaveId(), 10102);
   EXPECT_EQ(StarsOn(*panel.starBoxes), 2);
@@ -222,7 +223,7 @@ TEST_F(Campaigning, TheIdleBattleGoesOn) {
 TEST_F(Campaigning, ASweepTakesThreeStarsStaminaAndOneOfTheDaysFights) {
   auto& panel = Map();
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 5; });
-  Win(10101, 12);
+  Win(10101, 6);
   auto& wave = *BattleNormalSetVODataCenter::GetTemplateVO(10101);
   SaoDang(wave, 1, false);
   Run(0.5);
@@ -245,7 +246,7 @@ TEST_F(Campaigning, ASweepTakesThreeStarsStaminaAndOneOfTheDaysFights) {
 }
 TEST_F(Campaigning, NobodyChoosesALineUpForAWaveWithoutFights) {
   Map();
-  Win(10101, 12);
+  Win(10101, 6);
   GetWaveStateInfo(10101)->num = 10;
   OnFight(*BattleNormalSetVODataCenter::GetTemplateVO(10101));
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbResetUIPanel));
@@ -288,7 +289,10 @@ TEST_F(Campaigning, ElitesOpenWithTheLastWaveOfALevelAndNightmaresBehindThem) {
   Run(0.5);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbSpecialWaveDetailUIpanel));
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::FbWaveDetailPanel));
-  Win(10151);
+  for (auto [seconds, stars] : {std::pair(250, 1), {150, 2}, {90, 3}}) {  // of 300
+    Win(10151, 20, seconds);
+    EXPECT_EQ(GetSpecialWave(campaign->elite, 10151)->star, stars);
+  }
   EXPECT_EQ(StarsOn(*map.starBoxes), 3);
   EXPECT_EQ(War().maxHardWave, 10161);
   EXPECT_EQ(GetNormalStarTotalNumberByLevelID(101), 9);

@@ -94,11 +94,14 @@ void UIHeroTowerOnItem::OnDrag(glm::vec2) {
   dragModel_->SetActive(isOverField);
   dragModel_->SetWorldPosition(InputManager::clickedGroundPos);
 }
+void UIHeroTowerOnItem::DropModel() {
+  Destroy(dragModel_.Get());
+  dragModel_ = nullptr;
+}
 void UIHeroTowerOnItem::OnDragEnd() {
   if (!dragModel_) return;
   bool isOverField = dragModel_->ActiveSelf();
-  Destroy(dragModel_.Get());
-  dragModel_ = nullptr;
+  DropModel();
   auto* tower = isOverField ? InputManager::RaycastTower(Screen::ToUi(Input::Pointer())) : nullptr;
   if (!tower) return;
   constexpr int kind = 10000;
