@@ -95,7 +95,7 @@ TEST_F(Campaigning, WhatBreathesKeepsItsSizeAndComesToRest) {
     }
     return size;
   };
-  Win(10101, 12);  // it could win one more
+  Win(10101, 6);  // it could win one more
   for (int wave : {10102, 10103}) Win(wave);
   for (int i = 0; i < 12; ++i) {
     panel.SetWaveMap(i % 2 ? 102 : 101);

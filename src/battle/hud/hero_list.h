@@ -25,13 +25,13 @@ class UIHeroTowerOnItem : public Component {
   void OnDragStart();
   void OnDrag(glm::vec2 units);
   void OnDragEnd();
-  void OnDisabled() override { DropModel(); }  // the fight may end under the finger: nobody is posted then
+  void OnDisabled() override { EndDrag(); }  // nobody is sent who wasn't let go over a post
   void Step() override;
 
  private:
+  void EndDrag();
   void ShowPlace(bool isTaken);
   bool MayBeDragged() const;
-  void DropModel();
   TowerHeroData data_;  // without a hero: empty
   int thisIndex_ = 0;
   bool isLocked_ = false;
