@@ -59,7 +59,12 @@ void TellStep(AllStars& all) {
 }
 }  // namespace
 
-AT_LOGIN(Shared<AllStars> all) { TellStep(*all); }
+AT_LOGIN(AllStarPlayer& player, Shared<AllStars> all) {
+  bool takesPart = all->now.number > 0 && player.edition == all->now.number;
+  // What he has won meanwhile is sent, whether he looks at the tournament again or not.
+  if (takesPart || std::ranges::count(player.bets, AllStarBetLog::Waiting, &AllStarBetLog::resultStatus) > 0) Update(*all);
+  TellStep(*all);
+}
 ON(10835, Shared<AllStars> all) { TellStep(*all); }
 ON(10825, Shared<AllStars> all) { Reply(10826, GC_AllStar_Entrance_Msg{.period = MomentOf(*all).Stage()}); }
 ON(10805, Shared<AllStars> all) {

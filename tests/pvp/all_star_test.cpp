@@ -363,3 +363,20 @@ TEST_F(AllStarPlaying, AChallengeThatComesTooLateLeavesTheNextEditionAsItIs) {
   Run(0.5);
   EXPECT_GT(InWorld<size_t>([](AllStars& all) { return all.now.places.size(); }), 32u);
 }
+// He needn't look at the tournament again for that.
+TEST_F(AllStarPlaying, WhatABetHasWonIsThereAtTheNextLogin) {
+  constexpr int onTheWinner = 0;
+  GoTo(firstRound);
+  servers.As(player, [] { Give({ItemKinds::Diamond, 0, 100}); });
+  AllstarCGMessage::CG_AllStar_ChampionGame(true);
+  Run(0.5);
+  allStar->curGuessBattle = Pairing(1);
+  for (int winner : {1, 2}) BetOnOutcome(onTheWinner, winner, 10);
+  Run(0.5);
+  GoTo(secondRound);
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  MailDataCenter::CheckMailList(true);
+  Run(0.5);
+  EXPECT_EQ(std::ranges::count(*MailDataCenter::mails->mailList, "Mail_AllStarBet", [](auto& mail) { return mail->content; }), 1);
+}
