@@ -100,11 +100,15 @@ void MustPay(RewardSlot price, int times = 1) {
   price.count *= times;
   if (price.count > 0 && !Pay(price)) throw std::runtime_error("the player can't pay that");
 }
-// One artifact hands on its levels and its grade, and begins anew.
+// One artifact hands on its levels and its grade, and begins anew. Where the other had come further, it stays there.
 void Transmit(ArtifactData& from, ArtifactData& to) {
   if (from.artifactId == to.artifactId || from.heroKey != 0 || to.heroKey != 0)
     throw std::invalid_argument("these can't inherit");
-  to.StrengPropList = from.StrengPropList;
+  for (auto& element : to.StrengPropList) {
+    auto given = std::ranges::find(from.StrengPropList, element.propKind, &StrengPropData::propKind);
+    auto worth = [](auto& one) { return std::pair(one.propLevel, one.propExp); };
+    if (given != from.StrengPropList.end() && worth(*given) > worth(element)) element = *given;
+  }
   to.artifactGrade = std::max(to.artifactGrade, from.artifactGrade);
   auto fresh = ArtifactDataInfo(ArtifactTemplateVODataCenter::GetTemplateVO(from.artifactId, true)).artifactBagInfo;
   from.StrengPropList = fresh.StrengPropList;
@@ -151,11 +155,10 @@ ON(11017, OwnedArtifacts& owned, int64_t key, int32_t steps) {
                              : throw std::invalid_argument("so many steps aren't sold");
   if (ArtifactDataCenter::IsGrown(ArtifactDataInfo(artifact))) return Reply(11018, GC_Streng_Artifact_Msg{.feedback = -1});
   auto cost = ArtifactEnhConsumeTemplateVODataCenter::GetTemplateVO(ArtifactDataInfo(artifact).GetArtifactStrengSum(), true);
-  for (size_t i = 0; cost && i < 2; ++i) MustPay(cost->items[i], times);
-  int most = GradeOf(artifact).advanceNeedFiveLv;
+  int most = GradeOf(artifact).advanceNeedFiveLv, made = 0;
   std::set<int32_t> raised;
   StrengPropData* taught = nullptr;
-  for (int i = 0; i < steps; ++i) {
+  for (; made < steps; ++made) {
     std::vector<StrengPropData*> open;
     for (auto& element : artifact.StrengPropList)
       if (element.propLevel < most) open.push_back(&element);
@@ -172,6 +175,8 @@ ON(11017, OwnedArtifacts& owned, int64_t key, int32_t steps) {
       taught = nullptr;
     }
   }
+  // Steps that the grade leaves no room for cost nothing.
+  for (size_t i = 0; cost && i < 2; ++i) MustPay(cost->items[i], (times * made + steps - 1) / steps);
   GC_Streng_Artifact_Msg told;
   for (int32_t element : raised) told.strengInfo.push_back({.id = element});
   Reply(11018, told);

@@ -94,7 +94,7 @@ void FollowMaster(int32_t& reached, EquipMasterType master, int lowest) {
     if (row->equipMasterType == master && row->parameter <= lowest) now = row->ID;
   if (now == reached) return;
   GC_EquipMaster_Active_Msg told{.equipMasterType = static_cast<int32_t>(master)};
-  if (reached) {
+  if (reached > now) {  // who comes on loses nothing
     told.equipMasterId = reached;
     Reply(11020, told);
   }

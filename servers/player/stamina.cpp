@@ -19,6 +19,7 @@ struct Points {
 struct Stamina {
   Points physical, energy;
   int64_t lastMeal = 0;
+  int32_t lv = 0;  // of the role, which says how much can be held
 };
 
 struct Recovery {
@@ -73,12 +74,15 @@ PhysicalInfo Tell(const Stamina& stamina) {
 }  // namespace
 
 AT_LOGIN(const Stamina& stamina) { Reply(12502, GC_Show_Physical_Msg{.physicalInfo = Tell(stamina)}); }
+// Who was full has the new level's points at once, and hears of them.
+CHANGED(const RoleInfoBean& role, Stamina& stamina) { stamina.lv = role.lv; }
 CHANGED(Stamina& stamina) { Reply(12502, GC_Show_Physical_Msg{.physicalInfo = Tell(stamina)}); }
 ON(12500, const Stamina& stamina) { Reply(12501, GC_Show_Physical_Msg{.physicalInfo = Tell(stamina)}); }
 
 ON(12503, Stamina& stamina) {
+  enum { IsEaten = -7, IsOver = -12503 };
   auto meal = NextMeal(stamina);
-  if (meal.in > 0) return Reply(12504, Done{-7});
+  if (meal.in > 0) return Reply(12504, Done{NextMeal({}).in > 0 ? IsOver : IsEaten});
   OfPhysical().Change(stamina.physical, meal.points);
   stamina.lastMeal = Now();
   Reply(12504, Done{});

@@ -93,11 +93,21 @@ bool IsOpen(const CampaignState& campaign, const BattleNormalSetVO& row) {
   return isWayOpen && Me().Get<RoleInfoBean>().lv >= row.activeLevel;
 }
 
-// Stars for the hearts that are left, or for what is left of the friend who was escorted: his are told in ten-thousandths.
-int32_t Judge(const BattleNormalSetVO& row, int64_t hearts) {
+// Stars for the hearts that are left, or for what is left of the friend who was escorted: his are told in ten-thousandths. In
+// elite waves the time that is left counts, as their bar shows.
+int32_t Judge(const BattleNormalSetVO& row, const CG_War_Report_Msg& report) {
   constexpr int64_t whole = 10000;
+  int64_t hearts = report.ep;
   if (row.gameMode == EBattleGameMode::NPC) hearts = (hearts * row.endHP + whole - 1) / whole;
   if (hearts <= 0) return 0;
+  if (float limit = StaticDataCenter::GetTime(row.time); IsElite(row) && limit > 0) {
+    auto& constants = StaticDataCenter::GetConstVO()->battle;
+    constexpr float tenths = 10;
+    float left = whole * (1 - static_cast<float>(report.warReportInfo.battleTime) / tenths / limit);
+    return left > static_cast<float>(constants.eliteBattleTimeStar3)   ? mostStars
+           : left > static_cast<float>(constants.eliteBattleTimeStar2) ? 2
+                                                                       : 1;
+  }
   return hearts >= row.endHP ? mostStars : hearts * 2 >= row.endHP ? 2 : 1;
 }
 void Sweep(CampaignState& campaign, int32_t waveId, int32_t times) {
@@ -407,7 +417,7 @@ ON(13800, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, C
   auto& row = WaveRow(waveId);
   Reply(13801, GC_War_Report_Msg{.waveId = waveId});
   if (EnumCollection::IsBox(row)) return JudgeBoxFight(campaign, row, report.ep);
-  int32_t stars = Judge(row, report.ep);
+  int32_t stars = Judge(row, report);
   if (std::ranges::any_of(otherFights, [&](auto take) { return take(row, stars); })) return;
   EndFight(campaign, war, *kills, row, stars);
 }

@@ -26,18 +26,14 @@ class ChooseEquipmentPanel : public UIPanelCtrlBase {
     btnType = args.Get<int>(3);
     titleLbl->SetText(NorvikLocalization::Get(IsForArtifact() ? "ArtifactName" : "ChooseEquipmentPanel_title"));
     equipsGrid->SetCallBackFunction(this, &ChooseEquipmentPanel::OnCellClick);
-    auto entries = IsForArtifact() ? Artifacts() : IsForOrnament() ? Ornaments() : Pieces();
-    equipsGrid->SetInfoList(entries, itemTemplate, false, true);
-    noEquipTip->SetActive(entries.empty() && !IsForArtifact());
-    noArtifactTip->SetActive(entries.empty() && IsForArtifact());
+    Fill(true);
+    if (IsForOrnament())
+      Follow(EmDataType::ORNAMENT_IN_SLOT, &ChooseEquipmentPanel::Refresh, false);  // they can be raised from here
   }
   void OnCellClick(UIBagItemDetail* cell) {
     auto& panels = *UIPanelManagerGlobal::instance;
     int64_t key = cell->data.key;
-    if (IsForOrnament()) {
-      OpenDetails(OrnamentDataCenter::GetShiPingByKey(key), hero);
-      return CloseClick();
-    }
+    if (IsForOrnament()) return OpenDetails(OrnamentDataCenter::GetShiPingByKey(key), hero);
     auto action = btnType > 0 ? btnType : EquipmentDetailPanel::Replace;
     auto args = IsForArtifact() ? Args::Of(ArtifactDataCenter::GetArtifactByKey(key), currentArtifact, hero)
                                 : Args::Of(BagDataCenter::GetEquipByKey(key), currentEquip, hero, action);
@@ -46,6 +42,13 @@ class ChooseEquipmentPanel : public UIPanelCtrlBase {
   }
 
  private:
+  void Refresh() { Fill(false); }
+  void Fill(bool fromTheStart) {
+    auto entries = IsForArtifact() ? Artifacts() : IsForOrnament() ? Ornaments() : Pieces();
+    equipsGrid->SetInfoList(entries, itemTemplate, false, fromTheStart);
+    noEquipTip->SetActive(entries.empty() && !IsForArtifact());
+    noArtifactTip->SetActive(entries.empty() && IsForArtifact());
+  }
   bool IsForArtifact() const { return position == EmEquipPosition::SHENQI; }
   bool IsForOrnament() const { return position == EmEquipPosition::FABAO || position == EmEquipPosition::HUFU; }
   std::vector<BagEntry> Pieces() const {

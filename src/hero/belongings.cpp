@@ -1,6 +1,7 @@
 #include "hero/hero_bag.h"
 #include "hero/hero_data_center.h"
 #include "hero/ids.h"
+#include "net/server_time.h"
 #include "ui/purse.h"
 #include "ui/reward_panel.h"
 
@@ -10,5 +11,10 @@ KEEPS(HERO_DATA_LIST, [](int kind, int id) -> std::optional<int64_t> {
   auto same = std::ssize(HeroDataCenter::GetHerosByHeroId(id));
   return same > 0 ? same : HeroDataCenter::IsHeroOwned_Reincarnation(id);  // in another form he counts once
 });
-[[maybe_unused]] static const bool knowsRoom = (
-    CommonRewardPanel::hasRoomForHero = [] { return RoleDataCenter::GetHeroBagRemainNum() > 0; }, true);
+// Whoever has just come in has found room, though it may have been the last.
+static bool HasRoomFor(int heroId) {
+  constexpr int64_t aMoment = 60'000;
+  auto isNew = [](auto& hero) { return SystemDataCenter::GetServerTime() - hero->heroServerData->getTime < aMoment; };
+  return RoleDataCenter::GetHeroBagRemainNum() > 0 || std::ranges::any_of(HeroDataCenter::GetHerosByHeroId(heroId), isNew);
+}
+ANSWERS(CommonRewardPanel::hasRoomForHero, HasRoomFor);

@@ -85,12 +85,23 @@ void ShowEnd(AnimValues& anim) {
   if (faded && anim.trans) anim.trans->SetActive(false);
 }
 
-AnimValues& Begin(const Object* key, SceneObject* trans, CurveMethod method, float duration, Callback<> callback, bool isLoop) {
+AnimValues* Running(const Object* key, const SceneObject* trans) {
   UIAnimCenter::Key by(const_cast<Object*>(key));
   auto at =
       std::find_if(animList.begin(), animList.end(), [&](auto& anim) { return anim.key == by && anim.trans.Get() == trans; });
-  auto& anim = at == animList.end() ? animList.emplace_back() : *at;
+  return at == animList.end() ? nullptr : &*at;
+}
+AnimValues& Begin(const Object* key, SceneObject* trans, CurveMethod method, float duration, Callback<> callback, bool isLoop) {
+  auto* running = Running(key, trans);
+  auto& anim = running ? *running : animList.emplace_back();
+  UIAnimCenter::Key by(const_cast<Object*>(key));
   return anim = {by, trans, method, 0, duration < 0 ? 0.1f : duration, isLoop, std::move(callback)};
+}
+// What is started anew while it still grows or breathes has its own size at the end, not that of this moment.
+glm::vec3 OwnScale(const Object* key, const SceneObject& trans) {
+  auto* running = Running(key, &trans);
+  bool isScaled = running && !IsPosition(running->method) && !IsAlpha(running->method) && running->vTo != glm::vec3(0);
+  return isScaled ? running->vTo : trans.scale;
 }
 AnimValues Take(size_t index) {
   auto anim = std::move(animList[index]);
@@ -152,7 +163,7 @@ void UIAnimCenter::StartAnim(const Object* key, SceneObject* trans, glm::vec3 to
 void UIAnimCenter::StartAnim(const Object* key, SceneObject* trans, CurveMethod method, float duration, Callback<> callback,
                              bool isLoop) {
   if (!trans) return;
-  auto now = IsPosition(method) ? trans->position : trans->scale;
+  auto now = IsPosition(method) ? trans->position : OwnScale(key, *trans);
   bool appears = !IsPosition(method) && method <= CurveMethod::Scale_ElasticAppear;
   StartAnim(key, trans, appears ? glm::vec3(0) : now, now, method, duration, std::move(callback), isLoop);
 }

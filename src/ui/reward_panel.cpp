@@ -28,7 +28,7 @@ void CommonRewardPanel::_OnOpen(const Args& args) {
   enum { HeroComposed = 27, HeroesComposed = 38 };
   bool composed = showing.how.source == HeroComposed || showing.how.source == HeroesComposed;
   bool stayedOutside = !composed && std::any_of(showing.rewards.begin(), showing.rewards.end(), [](auto& reward) {
-    return reward.rewardKind == ItemKinds::Hero && !hasRoomForHero();
+    return reward.rewardKind == ItemKinds::Hero && !hasRoomForHero(reward.rewardId);
   });
   if (stayedOutside) showing.rewards.clear();
   if (titleEffect) titleEffect->Play();

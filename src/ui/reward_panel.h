@@ -42,8 +42,8 @@ class CommonRewardPanel : public UIPanelCtrlBase {
   void OnOkBtnClick();  // the next page, or the end
   void OnClick();       // a tap; one that comes at once was meant for what lies below
 
-  // Whether another hero can be taken in. The heroes install it.
-  static inline Hook<bool()> hasRoomForHero{[] { return true; }};
+  // Whether the player could take a hero in. The heroes install it.
+  static inline Hook<bool(int heroId)> hasRoomForHero{[](int) { return true; }};
 
  private:
   struct Showing {

@@ -202,6 +202,48 @@ TEST_F(Fight, ASkillIsToldOfWhileItsHeroStands) {
   EXPECT_FALSE(told->Active());
 }
 
+// While a skill is aimed another hero falls, and the row closes up: the one who casts is still he whose skill was taken.
+TEST_F(Fight, ASkillThatIsAimedStaysItsHeros) {
+  Enter(10101);
+  PostHeroes();
+  Panel().StartFight();
+  Run(6);
+  battleRun.curMana = battleRun.maxMana;
+  auto cards = Panel().Owner().AllBelow<BattleUISkillCtrl>();
+  std::erase_if(cards, [](auto* card) { return !card->Owner().Active() || !card->Skills(); });
+  ASSERT_GE(cards.size(), 2u);
+  Handle first = static_cast<HeroAI*>(cards[0]->Skills()->myActor.Get()),
+         second = static_cast<HeroAI*>(cards[1]->Skills()->myActor.Get());
+  Touch(*this, "drag Battle/UIBattlePanel/skillTable/1 0,420\nseconds 0.2");
+  LevelTowerHero::HeroOut(*first->towerCtrl);
+  Run(0.5);
+  Touch(*this, "drop\nseconds 0.1");
+  EXPECT_EQ(battleRun.report.warReportUser.ds, 1);
+  EXPECT_GT(second->skillAI->skill1->CDTime, 0);
+}
+
+// The post is let go while a hero is still held over it: he isn't sent before the finger says so.
+TEST_F(Fight, NobodyIsSentWhoIsStillHeld) {
+  Enter(10101);
+  auto at = [](TowerCtrl& post) { return glm::vec2(Camera::Tagged("MainCamera")->WorldToScreen(post.Owner().WorldPosition())); };
+  Panel().heroList->SendHero(TowerHeroData(LevelTowerHero::heroList.at(0)));
+  Panel().StartFight();
+  Run(6);
+  battleRun.heroRes = 10000;
+  auto* post = LevelManagerBattle::GetFirstEmptyTowerCtrl();
+  InputManager::OnClick(at(*post));
+  Run(1);
+  auto cards = Panel().heroList->Owner().AllBelow<UIHeroTowerOnItem>();
+  auto card = std::ranges::find_if(cards, [](auto* card) { return card->Owner().Active(); });
+  ASSERT_NE(card, cards.end());
+  auto way = at(*post) - glm::vec2((*card)->Owner().WorldPosition());
+  Touch(*this, Str("drag Battle/UIBattlePanel/heroListTable/heroTowerOnItem ", way.x, ",", way.y, "\nseconds 0.2"));
+  TowerCtrl::ClearSelectTower();  // as when somebody falls
+  Run(0.5);
+  EXPECT_EQ(LevelManagerBattle::instance->HeroNumOnTower(), 1);
+  Touch(*this, "drop\nseconds 0.1");
+}
+
 // Somebody casts while the last wave is announced: both can be read.
 TEST_F(Fight, ASkillsNameKeepsClearOfWhatIsAnnounced) {
   Enter(10101);
@@ -276,7 +318,7 @@ TEST_F(Fight, IsLostWhenItsTimeIsOver) {
 
 // Some losses have a hint of their own, each once; the others bring any.
 TEST_F(Fight, ALossTellsWhatHelps) {
-  Main::BeginFight({.waveID = 10104});
+  Main::BeginFight({.waveID = 10103});
   auto hint = [&] {
     auto* panel = manager->OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(GC_War_End_Msg{}));
     Touch(*this, "seconds 0.5\nclick Battle/FbJieSuanUIpanel/OnClickNextBtn\nseconds 0.2");

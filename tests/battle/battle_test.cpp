@@ -46,6 +46,18 @@ TEST_F(Battle, MonstersThatNobodyStopsTakeTheHearts) {
   EXPECT_EQ(battleRun.enemyKilledNum, 0);
 }
 
+TEST_F(Battle, NoWaveIsWonWithoutADefence) {
+  for (Row<BattleNormalSetVO> row : BattleNormalSetVODataCenter::Rows()) {
+    if (row->waveID == LevelManagerBattle::newbieWave) continue;  // nobody can lose it
+    WaveSpawn wave;
+    wave.Init(row->monster, nullptr);
+    int taken = 0;
+    for (int id : wave.GetMonsterIDs())
+      taken += wave.GetMonsterCount(id) * MonsterTemplateVODataCenter::GetTemplateVO(id)->damage;
+    EXPECT_GE(taken, row->endHP) << row->waveID;
+  }
+}
+
 // The way there leads over the map, where the field is gone and the level isn't.
 TEST_F(Battle, TheNextFightBeginsAnew) {
   Enter(20102, "Battle_WetStair");

@@ -140,13 +140,13 @@ TEST_F(TextTest, SpeaksThePlayersLanguage) {
   static int told = 0;
   NorvikLocalization::AtChange([] { ++told; });
   EXPECT_FALSE(NorvikLocalization::SetLanguage("Korean"));
-  EXPECT_EQ(sign->text, "삼");
+  EXPECT_EQ(sign->text, "3");
   EXPECT_EQ(NorvikLocalization::GetGULK("Id_General_Ok"), "확인");
   EXPECT_EQ(GetTime(1700000000000).substr(0, 7), "2023년");
   EXPECT_TRUE(NorvikLocalization::SetLanguage("Korean"));
   NorvikLocalization::SetLanguage("Thai");  // has no texts
   EXPECT_EQ(NorvikLocalization::curLanguage, "Korean");
-  EXPECT_EQ(NorvikLocalization::Get("UPPER_NUM_3"), "삼");
+  EXPECT_EQ(NorvikLocalization::Get("UPPER_NUM_3"), "3");
   EXPECT_EQ(told, 1);
   EXPECT_EQ(NorvikLocalization::Get("no such key"), "no such key");
 

@@ -121,10 +121,16 @@ TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
   };
   EXPECT_FALSE(isAdvanceLit()) << "it would be refused";
   auto* panel = manager->OpenPanel(UIPanelDefine::ArtifactStrongerPanel, Args::Of(First()));
+  int64_t paid = 0, hundredSteps = 0;
   for (int i = 0; i < 100 && First()->GetArtifactStrengSum() < GetArtifactMaxLvByGrade(2); ++i) {
+    auto had = BagDataCenter::GetItemNumByID(50008);
+    hundredSteps =
+        100 * ArtifactEnhConsumeTemplateVODataCenter::GetTemplateVO(First()->GetArtifactStrengSum(), true)->items[0].count;
     panel->Call("OnOneHundredBtnClick");
     Run(0.2);
+    paid = had - BagDataCenter::GetItemNumByID(50008);
   }
+  EXPECT_LT(paid, hundredSteps) << "the last ones had no room";
   EXPECT_EQ(First()->GetArtifactStrengSum(), GetArtifactMaxLvByGrade(2));
   EXPECT_TRUE(panel->Owner().Descendant("stepBtn")->ActiveSelf());
   EXPECT_TRUE(isAdvanceLit());
@@ -186,4 +192,16 @@ TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
   EXPECT_TRUE(CheckIsInitArtifact(*First()));
   EXPECT_LT(RoleDataCenter::Resources().diamond, diamonds);
   EXPECT_FALSE(Shown(UIPanelDefine::ArtifactInheritancePanel));
+}
+
+TEST_F(Artifacts, AnHeirKeepsWhatItHasLearnt) {
+  Grant({{ItemKinds::NormalItem, 50008, 1000}, {ItemKinds::Silver, 0, 90000000}, {ItemKinds::Diamond, 0, 10000}});
+  ArtifactCGMessage::CG_Streng_Artifact(3, 100, true);
+  ArtifactCGMessage::CG_Streng_Artifact(1, 10, true);
+  Run(0.5);
+  auto before = *GetArtifactByKey(3);
+  ArtifactCGMessage::CG_Transmit_Artifact(1, 3, true);
+  Run(0.5);
+  EXPECT_TRUE(CheckIsInitArtifact(*First()));
+  for (auto element : elements) EXPECT_GE(GetArtifactByKey(3)->Level(element), before.Level(element));
 }

@@ -1,3 +1,4 @@
+#include "core/localization.h"
 #include "core/text.h"
 #include "gear/enhance/equip_enhance_panel.h"
 #include "gear/equip_detail.h"
@@ -114,6 +115,26 @@ TEST_F(WornEquipment, OnePressDressesAHeroInTheBest) {
   page->equipmentPage->OnOneKeyTakeOffBtnClicked();
   Run(0.5);
   EXPECT_EQ(GetEquipsNotInHero().size(), GetEquipsInBag().size());
+}
+
+TEST_F(WornEquipment, WhoComesToTheNextMasterLosesNothing) {
+  EquipCGMessage::CG_QuickDress_Equip(1, true);
+  auto hears = [this](int level) {
+    servers.As(player, [=] {
+      for (auto& piece : Me().Get<OwnedItems>().equips) piece.lv = level;
+    });
+    RoleCGMessage::CG_Loading_Role(true);
+    bool isOfLoss = false;
+    for (int i = 0; i < 40; ++i) {
+      Run(0.1);
+      for (auto* label : UIPanelManagerGlobal::instance->Owner().AllBelow<Label>())
+        isOfLoss |= label->text.find(NorvikLocalization::Get("EquipMaster_EquipOff")) != std::string::npos;
+    }
+    return isOfLoss;
+  };
+  EXPECT_FALSE(hears(5));
+  EXPECT_FALSE(hears(10));
+  EXPECT_TRUE(hears(4));
 }
 
 TEST_F(WornEquipment, EnhancingCostsGoldAndEndsAtTheRolesOwnLimit) {

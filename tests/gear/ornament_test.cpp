@@ -69,7 +69,9 @@ TEST_F(Ornaments, ChipsMakeOneWhichAHeroWears) {
     auto* grid = chooser->Owner().GetBelow<UISuperGrid>();
     ASSERT_EQ(grid->Count(), 1);
     chooser->Call("OnCellClick", Store(grid->Cells()[0]));
+    EXPECT_TRUE(Shown(UIPanelDefine::ChooseEquipmentPanel)) << "the next one can be looked at too";
     Shown(UIPanelDefine::OrnamentDetailPanel)->Call("OnPutOnClick");
+    EXPECT_FALSE(Shown(UIPanelDefine::ChooseEquipmentPanel));
     Run(0.5);
     EXPECT_EQ(place(position)->equipmentIcon->itemType, ItemKinds::ornaments);
     EXPECT_FALSE(place(position)->redPoint->ActiveSelf());

@@ -1,12 +1,15 @@
 #include <nlohmann/json.hpp>
 
+#include "core/localization.h"
 #include "engine/assets/templates.h"
 #include "engine/clock.h"
 #include "engine/preferences.h"
 #include "engine/runner.h"
 #include "hero/bag/count_panels.h"
+#include "hero/hero_bag.h"
 #include "net/server_time.h"
 #include "player/bag_messages.h"
+#include "player/granted_rewards.h"
 #include "player/horns.h"
 #include "player/ids.h"
 #include "player/other_player.h"
@@ -19,6 +22,7 @@
 #include "scene/game_state.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/countdown.h"
 #include "ui/ids.h"
 
@@ -51,6 +55,29 @@ TEST_F(Role, RegainsStaminaPointByPoint) {
   servers.As(player, [&] { EXPECT_FALSE(Pay({ItemKinds::Strength, 0, full.cap + 1})); });
 }
 
+TEST_F(Role, StaysFullOfStaminaAtANewLevel) {
+  int level = GetLevel(), cap = GetStrength().cap;
+  servers.As(player, [] { Give({ItemKinds::PlayerExp, 0, 1'000'000}); });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(1);
+  EXPECT_GT(GetLevel(), level);
+  EXPECT_GT(GetStrength().cap, cap);
+  EXPECT_EQ(GetStrength().value, GetStrength().cap);
+  EXPECT_EQ(GetEnergy().value, GetEnergy().cap);
+}
+
+TEST_F(Role, SeesTheHeroWhoTakesTheLastPlace) {
+  constexpr int hero = 10010;
+  servers.As(player, [room = GetHeroBagRemainNum()] {
+    Give({ItemKinds::Hero, hero, 1}, room);
+    Reply(13400, GC_Sys_Reward_Msg{.rewardList = {Make<RewardData>(RewardData{ItemKinds::Hero, hero, 1})}});
+  });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(1);
+  EXPECT_EQ(GetHeroBagRemainNum(), 0);
+  EXPECT_TRUE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::CommonRewardPanel));
+}
+
 TEST_F(Role, CountsWhileTheMachineSleeps) {
   servers.As(player, [] { EXPECT_TRUE(Pay({ItemKinds::Strength, 0, 20})); });
   PhysicalCGMessage::CG_Show_Physical(true);
@@ -77,6 +104,14 @@ TEST_F(Role, EatsEachMealOnce) {
     Run(1);
     EXPECT_EQ(GetStrength().value, before + 50);
   }
+}
+
+TEST_F(Role, HearsThatAMealIsOver) {
+  constexpr int64_t day = 86'400'000, noon = day / 2, aWhile = 600'000, twoHours = 7'200'000;
+  Run(static_cast<double>(day + noon + aWhile - SystemDataCenter::Now() % day) / 1000, 60);
+  manager->OpenPanel(UIPanelDefine::StrengthRaisePanel);
+  Run(static_cast<double>(twoHours) / 1000, 60);
+  Touch(*this, "click City/StrengthRaise/OnEatClick\nexpect Global/UILogPanel " + NorvikLocalization::Get("Meal_IsOver"));
 }
 
 TEST_F(Role, BuysAndEatsSoupWhereStaminaIsShort) {

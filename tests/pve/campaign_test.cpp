@@ -31,10 +31,11 @@ constexpr double hour = 3600;
 
 struct Campaigning : PlayingScreens {
   // As a fight that leaves so many hearts.
-  void Win(int wave, int64_t hearts = 20) {
+  void Win(int wave, int64_t hearts = 20, int seconds = 0) {
     servers.As(player, [=] { Me().Get<CampaignState>().fighting = wave; });
     CG_War_Report_Msg report{.ep = hearts};
     report.warReportInfo.waveId = wave;
+    report.warReportInfo.battleTime = WaveRecord::GetShortTime(static_cast<float>(seconds));
     WarCGMessage::CG_War_Report(report, true);
     Run(0.5);
     battleJieSuanMsg->reset();
@@ -59,7 +60,7 @@ TEST_F(Campaigning, AWonWaveOpensTheNextAndTheHeroesGoOn) {
   Run(0.5);
   EXPECT_EQ(War().maxWave, 10101);
 
-  Win(10101, 12);
+  Win(10101, 6);
   EXPECT_TRUE(item(10102)->IsOpen());
   EXPECT_EQ(HangUpDataCenter::WaveId(), 10102);
   EXPECT_EQ(StarsOn(*panel.starBoxes), 2);
@@ -81,6 +82,67 @@ TEST_F(Campaigning, AWonWaveOpensTheNextAndTheHeroesGoOn) {
   Run(1);
   EXPECT_EQ(Diamonds(), diamonds + 20);
   EXPECT_EQ(campaign->starRewardGotIds, std::vector<int32_t>{1});
+}
+
+// The level's star while it has something to give, and the arrow over the wave to play next: they breathe in their own size.
+TEST_F(Campaigning, WhatBreathesKeepsItsSizeAndComesToRest) {
+  auto& panel = Map();
+  auto largest = [&](const SceneObject& object) {
+    float size = 0;
+    for (int i = 0; i < 30; ++i) {
+      Run(0.05);
+      size = std::max(size, object.scale.x);
+    }
+    return size;
+  };
+  Win(10101, 6);  // it could win one more
+  for (int wave : {10102, 10103}) Win(wave);
+  for (int i = 0; i < 12; ++i) {
+    panel.SetWaveMap(i % 2 ? 102 : 101);
+    Run(0.5);
+  }
+  panel.SetWaveMap(101);
+  Run(0.5);
+  auto& arrow = *FbLevelMap::instance->effectArrow;
+  EXPECT_TRUE(arrow.ActiveSelf());
+  EXPECT_LT(largest(arrow), 1.11f);
+  float most = largest(*panel.starBoxes->allStarImg);
+  EXPECT_TRUE(most > 1.05f && most < 1.11f) << most;
+  manager->OpenPanel(UIPanelDefine::FbStarAwardPanel)->Call("OnObtainClick");
+  Run(1);
+  EXPECT_FLOAT_EQ(largest(*panel.starBoxes->allStarImg), 1);
+}
+
+TEST_F(Campaigning, TheMapTellsWhatAMoveDuringAFightHasRaised) {
+  Map();
+  Win(10101);
+  manager->ClosePanel(UIPanelDefine::UIFbLevelPanel, true);
+  Run(0.5);
+  Map(10102);
+  auto& map = *FbLevelMap::instance;
+  EXPECT_TRUE(map.raisesBtn->ActiveSelf());
+  map.ShowHangUpAdv();
+  Run(0.5);
+  auto rises = map.idleRaises->Owner().AllBelow<HangUpAdvCtrl>();
+  auto silver = std::ranges::find_if(rises, [](auto* raise) { return !raise->CanUse(); });
+  ASSERT_NE(silver, rises.end());
+  EXPECT_EQ((*silver)->oldCount->text, "300 /H");
+  EXPECT_EQ((*silver)->newCount->text, "480 /H");
+}
+
+TEST_F(Campaigning, StarsThatStillFlyStayOnTheirLevel) {
+  auto& panel = Map();
+  for (int wave : {10101, 10102}) Win(wave);
+  campaign->waveIdBefore = 10103;
+  campaign->starNumBefore = 6;
+  Win(10103);
+  ASSERT_TRUE(panel.getMoreStarAnima->IsPlaying());
+  panel.OnReturnMap();
+  Run(1);
+  panel.SetWaveMap(102);
+  Run(5);
+  EXPECT_EQ(StarsOn(*panel.starBoxes), 0);
+  EXPECT_EQ(panel.starBoxes->awardBoxItems[0]->info.levelOrChapterID, 102);
 }
 
 TEST_F(Campaigning, WhatAWinGivesFromSeveralSidesIsToldAsOne) {
@@ -161,7 +223,7 @@ TEST_F(Campaigning, TheIdleBattleGoesOn) {
 TEST_F(Campaigning, ASweepTakesThreeStarsStaminaAndOneOfTheDaysFights) {
   auto& panel = Map();
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 5; });
-  Win(10101, 12);
+  Win(10101, 6);
   auto& wave = *BattleNormalSetVODataCenter::GetTemplateVO(10101);
   SaoDang(wave, 1, false);
   Run(0.5);
@@ -184,7 +246,7 @@ TEST_F(Campaigning, ASweepTakesThreeStarsStaminaAndOneOfTheDaysFights) {
 }
 TEST_F(Campaigning, NobodyChoosesALineUpForAWaveWithoutFights) {
   Map();
-  Win(10101, 12);
+  Win(10101, 6);
   GetWaveStateInfo(10101)->num = 10;
   OnFight(*BattleNormalSetVODataCenter::GetTemplateVO(10101));
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbResetUIPanel));
@@ -227,7 +289,10 @@ TEST_F(Campaigning, ElitesOpenWithTheLastWaveOfALevelAndNightmaresBehindThem) {
   Run(0.5);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbSpecialWaveDetailUIpanel));
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::FbWaveDetailPanel));
-  Win(10151);
+  for (auto [seconds, stars] : {std::pair(250, 1), {150, 2}, {90, 3}}) {  // of 300
+    Win(10151, 20, seconds);
+    EXPECT_EQ(GetSpecialWave(campaign->elite, 10151)->star, stars);
+  }
   EXPECT_EQ(StarsOn(*map.starBoxes), 3);
   EXPECT_EQ(War().maxHardWave, 10161);
   EXPECT_EQ(GetNormalStarTotalNumberByLevelID(101), 9);

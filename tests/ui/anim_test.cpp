@@ -65,6 +65,23 @@ TEST_F(AnimTest, StartedAgainItBeginsAnewAndStoppedItStandsAtItsEnd) {
   EXPECT_EQ(mover->over, 1);
 }
 
+TEST_F(AnimTest, WhatIsStartedAnewOnItsWayKeepsItsSize) {
+  object.scale = glm::vec3(2);
+  for (float after : {0.f, 0.1f, 0.3f}) {
+    UIAnimCenter::StartAnim(mover, &object, CurveMethod::Scale_Appear, 0.5f);
+    Wait(after);
+  }
+  Wait(0.6f);
+  EXPECT_EQ(object.scale.x, 2);
+  for (int i = 0; i < 5; ++i) {
+    UIAnimCenter::StartAnim(mover, &object, CurveMethod::Scale_Breath, 1, {}, true);
+    Wait(0.5f);
+  }
+  EXPECT_LT(object.scale.x, 2.21f);
+  UIAnimCenter::StopAnim(mover);
+  EXPECT_EQ(object.scale.x, 2);
+}
+
 TEST_F(AnimTest, WhatHasFadedIsGoneAndCanBeShownAgain) {
   UIAnimCenter::StartAnim(mover, &object, 0.8f, 0.f, CurveMethod::Alpha_Linear, 0.5f, Over());
   Wait(0.6f);

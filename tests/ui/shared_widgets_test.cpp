@@ -207,14 +207,14 @@ TEST_F(SharedWidgetsTest, RewardsAreSeenInTurnAndThenTheCallerGoesOn) {
   EXPECT_EQ(told, "none first floated last ");
 
   // A hero that had to stay outside isn't shown, but the caller goes on.
-  CommonRewardPanel::hasRoomForHero = [] { return false; };
+  CommonRewardPanel::hasRoomForHero = [](int) { return false; };
   ShowRewards({{Hero, 10010, 1}}, {.closed = tell("full ")});
   EXPECT_FALSE(isOpen());
   enum { HeroComposed = 27 };
   ShowRewards({{Hero, 10010, 1}}, {.source = HeroComposed});
   EXPECT_TRUE(isOpen());
   EXPECT_TRUE(told.ends_with("full ")) << told;
-  CommonRewardPanel::hasRoomForHero = [] { return true; };
+  CommonRewardPanel::hasRoomForHero = [](int) { return true; };
 }
 
 TEST_F(SharedWidgetsTest, ACountdownWarnsOnceEndsOnceAndMayBeginAgain) {

@@ -94,11 +94,14 @@ void UIHeroTowerOnItem::OnDrag(glm::vec2) {
   dragModel_->SetActive(isOverField);
   dragModel_->SetWorldPosition(InputManager::clickedGroundPos);
 }
+void UIHeroTowerOnItem::EndDrag() {
+  if (dragModel_) Destroy(dragModel_.Get());
+  dragModel_ = nullptr;
+}
 void UIHeroTowerOnItem::OnDragEnd() {
   if (!dragModel_) return;
   bool isOverField = dragModel_->ActiveSelf();
-  Destroy(dragModel_.Get());
-  dragModel_ = nullptr;
+  EndDrag();
   auto* tower = isOverField ? InputManager::RaycastTower(Screen::ToUi(Input::Pointer())) : nullptr;
   if (!tower) return;
   constexpr int kind = 10000;
@@ -158,7 +161,7 @@ void UIBattleHeroList::SetHeroListData(const std::vector<TowerHeroData>& heroes,
       heroItemList_[i]->Init(static_cast<int>(i), false);
   }
   if (auto* grid = heroListTable->Get<Grid>()) grid->dirty = true;
-  SendHeroConstTipObj->Owner().SetActive(std::ranges::any_of(heroes, [](auto& hero) { return hero.isFree; }));
+  SendHeroConstTipObj->Owner().SetActive(std::ranges::any_of(heroes, [](auto& hero) { return hero.isFree && !hero.isDead; }));
 }
 // The guide shows something else first.
 static bool IsHeldBack() {

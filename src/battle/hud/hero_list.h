@@ -25,10 +25,11 @@ class UIHeroTowerOnItem : public Component {
   void OnDragStart();
   void OnDrag(glm::vec2 units);
   void OnDragEnd();
-  void OnDisabled() override { OnDragEnd(); }
+  void OnDisabled() override { EndDrag(); }  // nobody is sent who wasn't let go over a post
   void Step() override;
 
  private:
+  void EndDrag();
   void ShowPlace(bool isTaken);
   bool MayBeDragged() const;
   TowerHeroData data_;  // without a hero: empty

@@ -27,6 +27,7 @@ using enum BattleUISkillCtrl::CastState;
 void BattleUISkillCtrl::InitSkillCtrl(SkillAIHero* skills) {
   if (skills_ == Handle(skills) && skills) return;
   if (selectedSkillCtrl == Handle(this)) SelectSkill(false);  // it was told of another hero's skill
+  EndDrag();
   skills_ = skills;
   Owner().SetActive(skills != nullptr);
   if (!skills) return;
@@ -90,6 +91,9 @@ void BattleUISkillCtrl::OnClick() {
 }
 void BattleUISkillCtrl::OnDisabled() {
   if (selectedSkillCtrl == Handle(this) && BattleSkillBar::instance) SelectSkill(false);
+  EndDrag();
+}
+void BattleUISkillCtrl::EndDrag() {
   if (!IsDragged()) return;
   Owner().position.y = restHeight_;
   dragged_ = nullptr;
@@ -112,7 +116,7 @@ static bool IsOverBar() {
   return touched && touched->GetInParents<BattleSkillBar>();
 }
 void BattleUISkillCtrl::OnDrag(glm::vec2) {
-  if (!IsDragged()) return;
+  if (!IsDragged() || !skills_) return;
   auto screen = Screen::ToUi(Input::Pointer());
   if (IsOverBar() || !InputManager::RaycastGround(screen)) return HideAim();
   aim_ = DrawAim(screen);
@@ -155,11 +159,9 @@ void BattleUISkillCtrl::HideAim() {
 }
 void BattleUISkillCtrl::OnDragEnd() {
   if (!IsDragged()) return;
-  Owner().position.y = restHeight_;
-  dragged_ = nullptr;
-  BattleSkillBar::instance->cancleSkillObj->SetActive(false);
+  EndDrag();
   // In the first fight the player learns that skills are dragged, and can't go wrong.
-  if (!IsOverBar() || Main::waveID == LevelManagerBattle::newbieWave) PlaySkill();
+  if (skills_ && (!IsOverBar() || Main::waveID == LevelManagerBattle::newbieWave)) PlaySkill();
   SelectSkill(false);
 }
 void BattleUISkillCtrl::PlaySkill() {
@@ -197,6 +199,7 @@ void BattleSkillBar::Step() {
   if (mana_.Is(mana)) ChangeSkillSlider(mana.first, mana.second);
 }
 void BattleSkillBar::ResetSkillUI() {
+  if (BattleUISkillCtrl::isAiming()) return;  // the skill under the finger stays that of its hero, whoever falls meanwhile
   std::vector<std::pair<HeroAI*, SkillAIHero*>> wanted;
   for (auto& actor : LevelManagerBattle::instance->heroList)
     if (auto* hero = dynamic_cast<HeroAI*>(actor.Get()); hero && hero->towerCtrl && hero->isInited)
@@ -206,7 +209,7 @@ void BattleSkillBar::ResetSkillUI() {
   ProvideItems(skills_, *skillTable, skill, static_cast<int>(wanted.size()));
   for (size_t i = 0; i < skills_.size(); ++i) skills_[i]->InitSkillCtrl(i < wanted.size() ? wanted[i].second : nullptr);
   energyCtrl->SetActive(!wanted.empty());
-  if (auto* grid = skillTable->Get<Grid>()) grid->dirty = !BattleUISkillCtrl::isDragging();
+  if (auto* grid = skillTable->Get<Grid>()) grid->dirty = true;
 }
 void BattleSkillBar::ChangeSkillSlider(int maxMana, int curMana) {
   energyText->SetText(Str(curMana, "/", maxMana));

@@ -15,7 +15,7 @@ class BattleUISkillCtrl : public Component {
   // A skill that is ready can be dragged, also while its hero is silenced or unseen: the field refuses it then.
   enum class CastState { NoSkill, OK, CD, Die, Dizz, Silence, NoMana };
   static inline Handle<BattleUISkillCtrl> selectedSkillCtrl;
-  static bool isDragging() { return bool(dragged_); }
+  static bool isAiming() { return dragged_ && dragged_->skills_; }
   CHILD(UIImageCtrl, imageIcon);
   CHILD(Sprite, spriteCooldown);  // over the icon while the skill rests
   CHILD(Label, labelCoolddown);
@@ -48,6 +48,7 @@ class BattleUISkillCtrl : public Component {
   SceneObject* DrawAim(glm::vec2 screen) const;
   static void HideAim();
   void PlaySkill();
+  void EndDrag();
   Handle<SkillAIHero> skills_;
   Changed<int> secondsLeft_;
   static inline Handle<BattleUISkillCtrl> dragged_;  // one at a time

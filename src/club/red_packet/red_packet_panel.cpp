@@ -65,7 +65,7 @@ class ClubRedPacketClubCtrl : public ClubRedPacketSlot {
     gift_ = gift;
     auto row = gift ? RowOf(gift->giftId) : nullptr;
     bool isOpened = ShowKind(row, row ? ContentOf(*row) : CommonItemInfoBundle());
-    UIAnimCenter::ResetAnim(this);
+    UIAnimCenter::StopAnim(this);
     if (!row_) return;
     int taken = isOpened ? gift->useNum : 0;
     lblRPAwardNum->SetText(Str(row_->content.count, ' ', ContentOf(*row_).myName));

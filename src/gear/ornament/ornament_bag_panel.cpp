@@ -164,6 +164,7 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
   void Change(void (*request)(int64_t, int64_t, bool)) {
     HeroDataCenter::EquipmentWillChange(*hero->heroServerData);
     request(hero->heroServerData->key, ornamentDataInfo->Key(), true);
+    UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::ChooseEquipmentPanel);  // the choice is made
     CloseClick();
   }
   Ptr<OrnamentDataInfo> ornamentDataInfo;

@@ -261,10 +261,11 @@ bool HasStarReward(int levelID) {
     return std::ranges::find(taken, row->ID) == taken.end() && GetNormalStarTotalNumberByLevelID(levelID) >= row->chapterGiftSet1;
   });
 }
-bool HasStarReward() {
+bool HasStarRewardAmong(int firstLevel, int lastLevel) {
   auto& taken = campaign->starRewardGotIds;
   return std::ranges::any_of(BattleStarRewardTemplateVODataCenter::Rows(), [&](auto* row) {
-    return GetNormalLevelStar(row->levelID) >= row->chapterGiftSet1 && std::ranges::find(taken, row->ID) == taken.end();
+    return row->levelID >= firstLevel && row->levelID <= lastLevel && GetNormalLevelStar(row->levelID) >= row->chapterGiftSet1 &&
+           std::ranges::find(taken, row->ID) == taken.end();
   });
 }
 std::vector<int> GetLevelByChapterID(int chapterID) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <limits>
+
 #include "battle/war_messages.h"
 #include "scene/fight.h"
 #include "staticdata/battle/campaign.h"
@@ -78,7 +80,8 @@ int GetNormalStarTotalNumberByLevelID(int levelID);
 int GetSpecialStars(const SpecialWaves& waves, int chapterID);
 int GetTotalChapterStarNum(int chapterID);
 bool HasStarReward(int levelID);
-bool HasStarReward();  // of any level
+bool HasStarRewardAmong(int firstLevel, int lastLevel);  // also of those that weren't asked for
+inline bool HasStarReward() { return HasStarRewardAmong(0, std::numeric_limits<int>::max()); }
 std::vector<int> GetLevelByChapterID(int chapterID);
 
 // What the player has just reached and not won yet.

@@ -58,7 +58,8 @@ void CountOn() {
 }  // namespace
 
 void Refresh(const GC_On_Hook_Info_Msg& snapshot) {
-  if (hangUp->isInit && snapshot.waveId != WaveId()) {
+  bool isMoved = hangUp->isInit && snapshot.waveId != WaveId();
+  if (isMoved) {
     hangUp->hangWaveIDBefore = WaveId();
     hangUp->hangWaveIDAfter = snapshot.waveId;
   }
@@ -66,8 +67,9 @@ void Refresh(const GC_On_Hook_Info_Msg& snapshot) {
   hangUp->isInit = true;
   hangUp->told = snapshot;
   hangUp->wait4Servmessage = false;  // or what was refused once could never be asked for again
-  if (auto raises = Compare(before, HangData()); !raises.empty())
-    DynamicDataCenter::ReceiveData(EmDataType::HangUpRewardAdv, raises);
+  auto raises = Compare(before, HangData());
+  if (isMoved) hangUp->raises = raises;
+  if (!raises.empty()) DynamicDataCenter::ReceiveData(EmDataType::HangUpRewardAdv, raises);
   DynamicDataCenter::ReceiveData(EmDataType::HangUpRefresh);
   DynamicDataCenter::ReceiveData(EmDataType::HangUpWaveUpdate);
   CountOn();

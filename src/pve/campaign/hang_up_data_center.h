@@ -5,6 +5,12 @@
 // The store of what heroes earn on one wave, the idle wave, while the player is away. The server keeps it; between two of its
 // snapshots the client counts on.
 namespace HangUpDataCenter {
+// How much more a wave yields an hour than the one before it, as the map announces it.
+struct Raise {
+  RewardSlot now;
+  int before = 0;
+};
+using Raises = std::vector<Raise>;
 struct HangUp {
   bool isInit = false;  // a snapshot has come
   GC_On_Hook_Info_Msg told;
@@ -12,6 +18,7 @@ struct HangUp {
   bool itemGap = false;           // what was found has just been asked for
   // The mark of the idle wave has yet to go from one wave of the map to another.
   int hangWaveIDBefore = 0, hangWaveIDAfter = 0;
+  Raises raises;  // by its last move, which may have come during a fight
   // The player before the last collection, from where its screen counts up.
   struct {
     int playerLv = 0;
@@ -37,11 +44,4 @@ float CurrentPercent();                   // how full the store is
 int64_t HasHangUpTime();                  // since the last collection, until it is full; ms
 int64_t LeftTimeToFull();                 // ms
 int64_t GetLeftTimeToLevel(int toLevel);  // until the experience in the store suffices; 0 when it does, or never will
-
-// How much more a wave yields an hour than the one before it, as the map announces it.
-struct Raise {
-  RewardSlot now;
-  int before = 0;
-};
-using Raises = std::vector<Raise>;
 }  // namespace HangUpDataCenter

@@ -116,7 +116,7 @@ void FbStarBoxesCtrl::Bounce(bool isRewardReady) {
   if (isRewardReady)
     UIAnimCenter::StartAnim(this, allStarImg, CurveMethod::Scale_Breath, breath, {}, true);
   else
-    UIAnimCenter::ResetAnim(this);
+    UIAnimCenter::StopAnim(this);
 }
 
 glm::vec3 FbStarBoxesCtrl::EndOfBar() const {

@@ -125,6 +125,7 @@ void FbWaveDetailPanel::OnEnterLevel(int level) {
   if (RoleDataCenter::War().maxWave < level * 100) Log::Error("Level is not open");  // its waves are seen, but closed
   level_ = level;
   curWaveTmpl_ = nullptr;
+  getMoreStarAnima->Stop();  // its stars belong to the level that was shown
   IsExistLevelInfo(level);
   OpenWaveMap(true);
 }
@@ -152,7 +153,8 @@ void FbWaveDetailPanel::SetLevelInfo() {
   ShowImportentItem();
   idleCorner->Refresh();
   returnMapEffect->SetActive((HasNewNormalChapter() && !IsNewNormalChapter(level_ / 100)) ||
-                             (HasNewNormalLevel() && !IsNewNormalLevel(level_)));
+                             (HasNewNormalLevel() && !IsNewNormalLevel(level_)) || HasStarRewardAmong(0, level_ - 1) ||
+                             HasStarRewardAmong(level_ + 1, LevelOf(RoleDataCenter::War().maxWave)));
   firstRechargeBtn->SetActive(!FunctionOpenMgr::hideInReview && RoleDataCenter::IsFunctionOpened(Functions::FirstRecharge) &&
                               RoleDataCenter::War().maxTongguanWave >=
                                   StaticDataCenter::GetConstVO()->guide.idelFirstRechargeShow);
@@ -187,9 +189,10 @@ void FbWaveDetailPanel::ShowStars() {
   allStarRedPoint->SetActive(HasStarReward(level_) && RedPointManager::IsShowRedPoint());
   KeepPlaying(*starEffect, HasStarReward());
   if (campaign->starNumBefore < 0 || LevelOf(campaign->waveIdBefore) != level_ || !campaign->levels.contains(level_)) return;
+  if (stars <= campaign->starNumBefore) return;  // the fight may be yet to come
   int before = std::exchange(campaign->starNumBefore, -1);
   auto* fought = FbLevelMap::instance ? FbLevelMap::instance->GetWaveItem(campaign->waveIdBefore) : nullptr;
-  if (stars > before && fought) getMoreStarAnima->Play(fought->Owner().WorldPosition(), *starBoxes, before, stars);
+  if (fought) getMoreStarAnima->Play(fought->Owner().WorldPosition(), *starBoxes, before, stars);
 }
 // Once the stars have flown, the player goes on to the level of the next wave.
 void FbWaveDetailPanel::OnGetMoreStarAnimaPlayEnd() {

@@ -35,7 +35,7 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
   CHILD(FbGetMoreStarAnimation, getMoreStarAnima);
   CHILD(FbIdleCorner, idleCorner);
   CHILD(FbWaveImportentItem, importentItem);
-  CHILD(SceneObject, returnMapEffect);  // there is something new elsewhere
+  CHILD(SceneObject, returnMapEffect);  // there is something new, or to take, elsewhere
   CHILD(SceneObject, firstRechargeBtn);
 
   CHILD(SceneObject, btnCenterGroup);

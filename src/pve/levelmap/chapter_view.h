@@ -12,6 +12,7 @@ class UI3DGridItem : public Component {
   CHILD(Label, levelStarNum);
   CHILD(Sprite, lock);
   CHILD(SceneObject, idleBoat);             // heroes earn here
+  CHILD(SceneObject, rewardDot);            // its stars have earned something
   CHILD(UIParticleEffect, flowEffect);      // over the picture of a level that has just opened
   OPTIONAL_CHILD(SceneObject, guidePoint);  // where the guide points at the second level
   void SetData(int level);
@@ -62,7 +63,8 @@ class FbChapterView : public Component {
   CHILD(Label, chapterStarNum);
   CHILD(Button, nextChapterBtn);
   CHILD(Button, preChapterBtn);
-  CHILD(SceneObject, newChapterEffect);  // the next one has just opened
+  CHILD(SceneObject, newChapterEffect);  // there is something new in those that follow,
+  CHILD(SceneObject, oldChapterEffect);  // or something to take in those before
   CHILD(Label, selectDes);               // where enterBtn leads to, when a level was chosen
   CHILD(SceneObject, enterBtn);
   void Show();  // the chapter of the map's view

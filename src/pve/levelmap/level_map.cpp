@@ -38,13 +38,14 @@ void FbLevelMap::OnCreate() {
 }
 void FbLevelMap::SaveHangUpAdv(const Args& args) {
   if (!args.Has<HangUpDataCenter::Raises>(0)) return;
-  hangUpAdvList = args.Get<HangUpDataCenter::Raises>(0);
-  bool isChanged = std::ranges::any_of(hangUpAdvList, [](auto& raise) { return raise.now.count != raise.before; });
+  auto raises = args.Get<HangUpDataCenter::Raises>(0);
+  bool isChanged = std::ranges::any_of(raises, [](auto& raise) { return raise.now.count != raise.before; });
   if (isChanged && Owner().Active()) ShowHangUpAdv();
 }
 void FbLevelMap::ShowHangUpAdv() {
-  if (hangUpAdvList.empty()) return;
-  idleRaises->Show(hangUpAdvList);
+  auto& raises = HangUpDataCenter::hangUp->raises;
+  if (raises.empty()) return;
+  idleRaises->Show(raises);
   constexpr float after = 2.7f;
   FbWaveDetailPanel::PlayRaiseUpInTime(after);
 }
@@ -72,7 +73,7 @@ void FbLevelMap::Open(int levelOrChapter, EmFbDifficulty difficulty) {
   auto waves = WavesOf(levelOrChapter, difficulty);
   auto items = Items();
   for (size_t i = 0; i < items.size(); ++i) items[i]->SetWave(i < waves.size() ? waves[i] : 0);
-  raisesBtn->SetActive(difficulty == EmFbDifficulty::Normal && !hangUpAdvList.empty());
+  raisesBtn->SetActive(difficulty == EmFbDifficulty::Normal && !HangUpDataCenter::hangUp->raises.empty());
   LayRoads();
   ShowOpening();
   PlayArrowEffect(view->curShowArrowWaveID);

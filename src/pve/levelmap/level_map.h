@@ -39,6 +39,5 @@ class FbLevelMap : public Component {
   std::string marksName_;
   std::map<int, std::vector<Handle<Sprite>>> roadPoints_;  // by the wave that they lead to
   int openingWave_ = 0, litPoints_ = 0;                    // of the road to it
-  HangUpDataCenter::Raises hangUpAdvList;
   Routine opening_, moving_;
 };

@@ -9,6 +9,10 @@ void FbGetMoreStarAnimation::Play(glm::vec3 from, FbStarBoxesCtrl& bar, int befo
   playing_.Stop();
   playing_ = Fly(from, &bar, before, after, std::move(playEndCallback));
 }
+void FbGetMoreStarAnimation::Stop() {
+  playing_.Stop();
+  for (auto& star : moveStars) star->SetActive(false);
+}
 Routine FbGetMoreStarAnimation::Fly(glm::vec3 from, Handle<FbStarBoxesCtrl> bar, int before, int after,
                                     VoidDelegate playEndCallback) {
   constexpr float longestFrame = 0.05f, apart = 46;

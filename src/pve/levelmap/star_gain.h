@@ -12,6 +12,7 @@ class FbGetMoreStarAnimation : public Component {
   SETTING(float, endDelayTime, 0.5f);  // after a box
   // From a place in the world.
   void Play(glm::vec3 from, FbStarBoxesCtrl& bar, int before, int after, VoidDelegate playEndCallback = {});
+  void Stop();
   bool IsPlaying() const { return playing_.Running(); }
 
  private:
