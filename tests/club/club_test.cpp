@@ -206,7 +206,7 @@ TEST_F(ClubPlaying, WhoAsksToJoinGoesOnLookingAtAllClubs) {
   auto wanted = std::ranges::find(club->showClubInfoLst, asks, &ClubInfoBean::id);
   ASSERT_NE(wanted, club->showClubInfoLst.end());
   auto button = Str("City/ClubAddUIPanel/allClubsGrid/", wanted - club->showClubInfoLst.begin(), "/OnApplyOrJoinBtnClicked");
-  Touch(*this, "click " + button + "\nseconds 1\nexpect " + button + " Club_Application-ed");
+  Touch(*this, "click " + button + "\nseconds 1\nexpect " + button + " " + NorvikLocalization::Get("Club_Application-ed"));
 }
 TEST_F(ClubPlaying, ADeputyTakesOverFromALeaderWhoStaysAway) {
   ClubCGMessage::CG_Join_Club(open, true);
