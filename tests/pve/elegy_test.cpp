@@ -3,10 +3,12 @@
 #include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
 #include "pve/dispatch/dispatch_rooms.h"
+#include "pve/elegy/ids.h"
 #include "pve/elegy/lost_battle_hymn.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/purse.h"
 
 using namespace LostBattleHymnDataCenter;
@@ -58,6 +60,19 @@ TEST_F(ElegyPlaying, TheLastOutpostIsWonOnceItHasABox) {
   servers.As(player, [] { Me().Get<HymnProgress>().won.push_back({.passId = 403, .state = ElegyHistoryBean::Taken}); });
   Ask(ElegyCGMessage::ShowAll);
   EXPECT_TRUE(IsComplete());
+}
+TEST_F(ElegyPlaying, TheBoxThatWasTouchedIsOpenedThoughThePlayerGoesOn) {
+  servers.As(player, [] {
+    for (int outpost : {101, 102}) Me().Get<HymnProgress>().won.push_back({.passId = outpost, .state = ElegyHistoryBean::Waits});
+  });
+  ComeTo(201);
+  Open<UIPanelCtrlBase>(UIPanelDefine::UILostBattleHymnDetailPanel, Args::Of(101));
+  Touch(*this, "seconds 1\nclick City/LostBattleHymnDetailPanel/OnBoxClicked\nclick City/LostBattleHymnDetailPanel/CloseClick");
+  Run(0.3);
+  Open<UIPanelCtrlBase>(UIPanelDefine::UILostBattleHymnDetailPanel, Args::Of(102));
+  Run(2);
+  EXPECT_EQ(GetLevelRewardData(101)->state, ElegyHistoryBean::Taken);
+  EXPECT_EQ(GetLevelRewardData(102)->state, ElegyHistoryBean::Waits);
 }
 
 using namespace ZudadevOnHookDataCenter;

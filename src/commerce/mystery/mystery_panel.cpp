@@ -100,7 +100,7 @@ void MysteryLandMainPanel::OnDiceDataRecevied(int steps) {
   });
 }
 void MysteryLandMainPanel::OnSavePointResultReceived(const GC_Play_Blocking_Msg& told) {
-  if (!told.list.empty()) ShowRewards(told.list, {.oneByOne = true});
+  if (!told.list.empty()) ShowRewards(told.list, {.oneByOne = !IsEnd()});  // the last one is what he came for
   if (!IsEnd() && told.moldeId > 0)
     ShowEvent(told.moldeId);
   else

@@ -54,6 +54,14 @@ class LostBattleHymnLevelDetailPanel : public UIPanelCtrlBase {
     rewardTipGo->SetActive(!isWon);
     ShowBox();
   }
+  // Whoever leaves while the box opens has opened it all the same; the next outpost has a box of its own.
+  void _OnClose() override {
+    if (IsCallPending(&LostBattleHymnLevelDetailPanel::OpenBox)) {
+      CancelCalls();
+      OpenBox();
+    }
+    UIPanelCtrlBase::_OnClose();
+  }
   void OnFightBtnClicked() { Fight(outpost_->ID); }
   void OnBoxClicked() {
     constexpr float opening = 1.4f;
