@@ -83,9 +83,11 @@ ClubHeroHelpInfo* LentBy(ClubCastles& castles, int64_t role) {
 int HeroesIn(const ClubCastles& castles, int32_t castle) {
   return static_cast<int>(std::ranges::count(castles.lent, castle, &ClubHeroHelpInfo::castleId));
 }
-// The first one that asks for help, or else the emptiest.
+// The first one that asks for help, or else the emptiest; of those that have fallen none, while there are others.
 int32_t WhereNeeded(const ClubCastles& castles) {
   auto rows = CastlesOf(castles.fightLevel);
+  auto hasFallen = [&](auto* row) { return castles.bosses.at(row->castleID).hp == 0; };
+  if (!std::ranges::all_of(rows, hasFallen)) std::erase_if(rows, hasFallen);
   auto needs = std::ranges::find_if(rows, [&](auto* row) { return HeroesIn(castles, row->castleID) < Rules().clubFbHelpTipNum; });
   if (needs == rows.end())
     needs = std::ranges::min_element(rows, {}, [&](auto* row) { return HeroesIn(castles, row->castleID); });

@@ -36,7 +36,6 @@ struct Pairing {
   int32_t winner = 0;
   std::vector<FightInfo> fights;
   std::map<std::string, int32_t> kills;
-  int32_t byResidents = 0;  // attacks that they have made
   bool Has(int32_t club) const { return club > 0 && (first.club == club || second.club == club); }
 };
 struct ClubWars {
@@ -119,7 +118,7 @@ GC_PVP_Battle_Msg Attack(Pairing& pairing, Player& attacker, City& city) {
   auto& side = CityOf(&pairing.first, attacker.id) ? pairing.first : pairing.second;
   side.star += taken;
   attacker.Get<ClubDeeds>().stars = static_cast<uint8_t>(attacker.Get<ClubDeeds>().stars + taken);
-  pairing.kills[mine.name] += killed;
+  if (killed > 0) pairing.kills[mine.name] += killed;
   pairing.fights.push_back({.cludId = side.club,
                             .uid = attacker.id,
                             .name = mine.name,
@@ -140,17 +139,22 @@ GC_PVP_Battle_Msg Attack(Pairing& pairing, Player& attacker, City& city) {
 int32_t AttacksOf(const Pairing& pairing, int32_t player) {
   return static_cast<int32_t>(std::ranges::count(pairing.fights, player, &FightInfo::uid));
 }
-// Those who live here spread their attacks over the time.
+// Those who live here spread their attacks over the time. Where players fight beside them, these choose first.
 void LetResidentsAttack(Pairing& pairing, double passed) {
-  std::vector<std::pair<int32_t, Side*>> attackers;  // and whom they attack
-  for (auto [side, other] : {std::pair(&pairing.first, &pairing.second), std::pair(&pairing.second, &pairing.first)})
-    for (auto& city : side->cities)
-      if (LivesHere(Players().at(city.defender)) && !other->cities.empty()) attackers.emplace_back(city.defender, other);
-  auto due = static_cast<int32_t>(passed * static_cast<double>(attackers.size()) * AttacksEach());
-  for (; pairing.byResidents < due; ++pairing.byResidents) {
-    auto [attacker, other] = attackers[static_cast<size_t>(pairing.byResidents) % attackers.size()];
-    auto city = std::ranges::min_element(other->cities, {}, &City::star);
-    if (city->star < MAX_STAR) Attack(pairing, Players().at(attacker), *city);
+  constexpr double waits = 0.75;
+  for (auto [side, other] : {std::pair(&pairing.first, &pairing.second), std::pair(&pairing.second, &pairing.first)}) {
+    auto livesHere = [](auto& city) { return LivesHere(Players().at(city.defender)); };
+    if (other->cities.empty() || (passed < waits && !std::ranges::all_of(side->cities, livesHere))) continue;
+    double turn = 0;  // they don't all come at once
+    for (auto& attacker : side->cities) {
+      auto due = static_cast<int32_t>(passed * AttacksEach() + turn);
+      turn += 1. / static_cast<double>(side->cities.size() + 1);
+      if (!livesHere(attacker)) continue;
+      for (int32_t made = AttacksOf(pairing, attacker.defender); made < due; ++made) {
+        auto city = std::ranges::min_element(other->cities, {}, &City::star);
+        if (city->star < MAX_STAR) Attack(pairing, Players().at(attacker.defender), *city);
+      }
+    }
   }
 }
 

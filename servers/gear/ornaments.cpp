@@ -89,6 +89,10 @@ KEEPS_KIND(ItemKinds::ornaments, const RewardSlot& what, int64_t by) {
       }
     }
   });
+  takesOff.push_back([](int64_t hero) {
+    for (auto& ornament : Me().Get<OwnedOrnaments>().ornaments)
+      if (ornament.heroKey == hero) Move(ornament, 0);
+  });
   return true;
 }();
 }  // namespace

@@ -98,7 +98,8 @@ ON(16107, SentHeroes& sent, HymnProgress& hymn, ElegyAutoBean wanted) {
 ON(16109, SentHeroes& sent, int32_t type, int32_t roomId) {
   auto room = std::ranges::find(sent.rooms, roomId, &ElegyAutoBean::houseId);
   bool isDone = room != sent.rooms.end() && room->cdTime <= Now();
-  if (room == sent.rooms.end() || (type == ElegyCGMessage::Collect && !isDone))
+  // Nobody is called home once he is done: the player may have been asked for longer than that, and his finds wait.
+  if (room == sent.rooms.end() || (type == ElegyCGMessage::Collect) != isDone)
     return Reply(16110, GC_Elegy_Auto_Receieve_Reward_Msg{.feedback = refused});
   GC_Elegy_Auto_Receieve_Reward_Msg told{.type = type, .houseId = roomId};
   CallHome(*room);

@@ -154,6 +154,7 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
       quest.state = TQS_Complete;
       break;
     case TQS_Delete:
+      FinishInTime(*errand);
       if (quest.state == TQS_Start) CallBack(*errand);
       break;
     case TQS_Lock:

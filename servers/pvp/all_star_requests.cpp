@@ -59,7 +59,12 @@ void TellStep(AllStars& all) {
 }
 }  // namespace
 
-AT_LOGIN(Shared<AllStars> all) { TellStep(*all); }
+AT_LOGIN(AllStarPlayer& player, Shared<AllStars> all) {
+  bool takesPart = all->now.number > 0 && player.edition == all->now.number;
+  // What he has won meanwhile is sent, whether he looks at the tournament again or not.
+  if (takesPart || std::ranges::count(player.bets, AllStarBetLog::Waiting, &AllStarBetLog::resultStatus) > 0) Update(*all);
+  TellStep(*all);
+}
 ON(10835, Shared<AllStars> all) { TellStep(*all); }
 ON(10825, Shared<AllStars> all) { Reply(10826, GC_AllStar_Entrance_Msg{.period = MomentOf(*all).Stage()}); }
 ON(10805, Shared<AllStars> all) {
@@ -126,11 +131,11 @@ ON(10803, Shared<AllStars> all) {
 ON(10163, Shared<AllStars> all, AllStarPlayer& record, int32_t place) {
   auto moment = Update(*all);
   auto& player = Of(record, *all);
+  if (!IsTopTen(moment) || Now() < player.restsUntil) return Reply(12601, GC_PVP_Battle_Msg{.feedback = TooLate});
   int32_t rank = all->now.RankOf(Me().id);
   auto& places = all->now.places;
   if (place < 1 || place > std::ssize(places) || place == rank) throw std::invalid_argument("there is nobody to fight");
   if (ChallengesLeft(player) <= 0) throw std::runtime_error("the player has no challenges left");
-  if (!IsTopTen(moment) || Now() < player.restsUntil) return Reply(12601, GC_PVP_Battle_Msg{.feedback = TooLate});
   ++player.fought;
   player.restsUntil = Now() + Rules().arenaFightingCD * second;
   auto& rival = places[static_cast<size_t>(place - 1)];
@@ -343,8 +348,12 @@ void Remember(AllStarPlayer& player, AllStarBetLog bet, const AllStarPairing& pa
   bet.guestLv = guest.roleLevel;
   bet.guestHeadframeId = guest.headframeId;
   bet.guesFightPower = guest.battlevalue;
-  player.bets.push_back(bet);
-  if (player.bets.size() > remembered) player.bets.erase(player.bets.begin());
+  auto& bets = player.bets;
+  bets.push_back(bet);
+  auto isOver = [](auto& one) { return one.resultStatus != AllStarBetLog::Waiting; };  // the others have yet to be paid
+  for (auto old = std::ranges::find_if(bets, isOver); bets.size() > remembered && old != bets.end();
+       old = std::ranges::find_if(bets, isOver))
+    bets.erase(old);
 }
 void BetOnOutcome(AllStarPlayer& player, const AllStarPairing& pairing, int32_t round, int32_t type, int32_t result,
                   int32_t count) {
@@ -390,8 +399,16 @@ ON(10817, Shared<AllStars> all, AllStarPlayer& player, int32_t period, int32_t g
   auto odds = OddsOf(pairing);
   GC_AllStar_BetInfo_Msg reply{
       .winOdds = odds.winner[0], .loseOdds = odds.winner[1], .scoreOdds = odds.scores, .betInfoList = {info}};
-  for (auto& bet : player.bets)
-    if (bet.odds > 0 && IsOn(bet, pairing)) reply.betInfoList.push_back(OutcomeOf(bet));
+  auto& told = reply.betInfoList;
+  for (auto& bet : player.bets) {  // what stands on each outcome in all, as that is what has a limit
+    if (bet.odds == 0 || !IsOn(bet, pairing)) continue;
+    auto on = OutcomeOf(bet);
+    auto same = std::ranges::find_if(told, [&](auto& one) { return one.betType == on.betType && one.betResult == on.betResult; });
+    if (same == told.end())
+      told.push_back(on);
+    else
+      same->betNum += on.betNum;
+  }
   Reply(10818, std::move(reply));
 }
 ON(10819, Shared<AllStars> all, AllStarPlayer& player, int32_t, int32_t group, int32_t, int64_t on, int64_t, int32_t type,

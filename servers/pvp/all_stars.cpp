@@ -23,6 +23,10 @@ Player* PlayerOf(int64_t key) {
   auto player = Players().find(key);
   return key >= firstRobot || player == Players().end() ? nullptr : &player->second;
 }
+bool IsAccount(int64_t key) {
+  auto* player = PlayerOf(key);
+  return player && !LivesHere(*player);
+}
 template <class Items>
 void SendPrize(Player& player, const char* text, std::vector<std::string> about, const Items& items) {
   Email mail{
@@ -68,8 +72,7 @@ void FightGroupRound(AllStarEdition& edition) {
     log.targetScore = edition.points[guest] += hasWon ? lost : won;
     log.result = hasWon;
     log.round = round;
-    for (int64_t key : {home, guest})
-      if (auto* player = PlayerOf(key); player && !LivesHere(*player)) log.logId = player->Get<FoughtDuels>().Keep(record);
+    if (IsAccount(home) || IsAccount(guest)) log.logId = Shared<AllStarDuels>()->Keep(record);
     edition.groupFights.push_back(log);
   }
 }
@@ -86,7 +89,7 @@ void FightOut(const AllStarEdition& edition, AllStarPairing& pairing) {
   while (pairing.winner == 0) {
     auto record = Fight(home, guest);
     bool isHomes = record.iswin == 1;
-    pairing.fights.push_back({Shared<PublicDuels>()->Keep(record), isHomes});
+    pairing.fights.push_back({Shared<AllStarDuels>()->Keep(record), isHomes});
     int64_t winner = isHomes ? pairing.home : pairing.guest;
     ++won[winner];
     if (won[winner] == victories) pairing.winner = winner;
@@ -152,7 +155,7 @@ void Play(AllStarEdition& edition, const AllStarMoment& moment) {
     DrawForOthers(edition, false);
   }
   int due = moment.Round() - (moment.GetPhase() < AllStarMoment::FirstFight);
-  if (due > 0) DrawForOthers(edition, true);
+  if (moment.step > AllStarMoment::FirstRound) DrawForOthers(edition, true);  // the time to draw is over
   for (int round = 1; round <= due; ++round) FightKnockoutRound(edition, round);
   int told = moment.Round() - (moment.GetPhase() < AllStarMoment::Results);  // before that nobody may know who wins
   for (auto& [group, pairing] : edition.bracket)

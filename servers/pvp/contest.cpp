@@ -350,8 +350,8 @@ ON(14109, ContestPlayer& player, Shared<DailyContest> contest, int64_t key, int3
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   bool isCommon = type == ContestBetting::COMMON_BET,
        isAllowed = isCommon || (type == ContestBetting::ADVANCE_BET && vip && vip->goldBetting == 1);
-  if (!one || one->seat == 0 || !isAllowed) throw std::runtime_error("the player can't bet");
   if (now.status != CONTEST_STATUS_BETTING_BUFF) return Reply(14120, GC_Contest_Betting_Msg{.feedback = TooLate});
+  if (!one || one->seat == 0 || !isAllowed) throw std::runtime_error("the player can't bet");
   if (player.Bets() >= Rules().bettingTimes) return Reply(14120, GC_Contest_Betting_Msg{.feedback = EnoughForToday});
   if (!(isCommon ? Pay({ItemKinds::Silver, 0, Rules().ordinaryBettingGold})
                  : Pay({ItemKinds::Diamond, 0, Rules().seniorBettingGold})))
@@ -365,8 +365,8 @@ ON(14109, ContestPlayer& player, Shared<DailyContest> contest, int64_t key, int3
 ON(14125, ContestPlayer& player, Shared<DailyContest> contest) {
   auto now = Enter(*contest, player);
   auto* me = Find(contest->today, Me().id);
-  if (!me || me->seat == 0 || me->buff != 0) throw std::runtime_error("the player has nothing to draw");
   if (now.status != CONTEST_STATUS_BETTING_BUFF) return Reply(14126, GC_Select_Buff_Msg{.feedback = TooLate});
+  if (!me || me->seat == 0 || me->buff != 0) throw std::runtime_error("the player has nothing to draw");
   me->buff = DrawBuff();
   Reply(14126, GC_Select_Buff_Msg{.buffId = me->buff});
 }

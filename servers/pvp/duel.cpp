@@ -519,9 +519,12 @@ static void ShowAgainOf(Player& player, int64_t id) {
   ShowAgain(id > LastingDuels::first ? player.Get<LastingDuels>().duels : player.Get<FoughtDuels>(), id);
 }
 static bool IsPublic(int64_t id) { return id > PublicDuels::first && id < LastingDuels::first; }
-ON(12602, int32_t, int64_t id) { IsPublic(id) ? ShowAgain(Shared<PublicDuels>()->duels, id) : ShowAgainOf(Me(), id); }
+static void ShowPublic(int64_t id) {
+  ShowAgain(id > AllStarDuels::first ? Shared<AllStarDuels>()->duels : Shared<PublicDuels>()->duels, id);
+}
+ON(12602, int32_t, int64_t id) { IsPublic(id) ? ShowPublic(id) : ShowAgainOf(Me(), id); }
 ON(12603, int64_t otherId, int32_t, int64_t id) {
-  if (IsPublic(id)) return ShowAgain(Shared<PublicDuels>()->duels, id);
+  if (IsPublic(id)) return ShowPublic(id);
   auto other = Players().find(otherId);
   other == Players().end() ? ShowAgain({}, id) : ShowAgainOf(other->second, id);
 }

@@ -131,8 +131,10 @@ EVERY_DAY(LadderPlayer& player, Shared<LadderPoints> ladder) {
     auto row = RankRewardTemplateVODataCenter::GetTemplateVO(id);
     return isNewWeek || !row || row->rewardType == LadderReward::Honour;
   });
+  if (!ladder->points.contains(Me().id)) return;
   // What waited may be gone with its day, and a new week brings all promotions again.
-  if (ladder->points.contains(Me().id)) LightRewards(*ladder, player);
+  LightRewards(*ladder, player);
+  if (!isNewWeek) Tell(*ladder, player, false);  // he may be waiting for new fights
 }
 AT_LOGIN(const LadderPlayer& player, Shared<LadderPoints> ladder) {
   Reply(20217, GC_LastWeek_Rank_Data_Msg{.uid = ladder->lastWeek});

@@ -190,7 +190,9 @@ EVERY_DAY(SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels)
   player.fights = 0;
   PayDays(*season);
   BeginSeason(*season);
-  if (player.season == season->ends && season->ends > Now()) BeSought(*season, player, duels);
+  if (player.season != season->ends || season->ends <= Now()) return;
+  BeSought(*season, player, duels);
+  Tell(*season, player);  // he may be there, with free fights again
 }
 
 ON(14700, SeasonPlayer& player, Shared<SeasonPoints> season) {

@@ -212,42 +212,7 @@ GrabbedMines& LetTimePass() {
   return mines;
 }
 
-int32_t PayFor(const GrabbedMines& mines, int32_t mine) {
-  auto& row = RowOf(mine);
-  if (MineIn(mines, Me().id, row.areaid) != 0) return HasOneAlready;
-  return Pay(row.cost) ? 0 : row.cost.kind == ItemKinds::Diamond ? NotEnoughDiamonds : NotEnoughStamina;
-}
-void FightFor(int32_t mine, int64_t holder, int replyId, int32_t won) {
-  auto& mines = LetTimePass();
-  auto held = mines.held.find(mine);
-  bool isThere = held != mines.held.end() && held->second.uid != Me().id && (holder == 0 || held->second.uid == holder);
-  if (int32_t why = isThere ? PayFor(mines, mine) : SomebodyWasFaster) return Reply(replyId, Done{.feedback = why});
-  auto outcome = Attack(mines, mine, Me());
-  ShowDuel(outcome.record, won, outcome.loot > 0 ? Rewards(std::array{Ore(outcome.loot)}) : Rewards());
-}
-}  // namespace
-
-ON(14600, int32_t tab, int32_t area) {
-  auto& mines = LetTimePass();
-  GC_Tab_Data_Msg page{.tab = tab, .areaId = area, .clubMemberNum = ClubMiners(mines, Me())};
-  if (auto* club = ClubOf(Me())) {
-    page.clubName = club->name;
-    page.clubFlag = club->flag;
-  }
-  for (auto& [id, held] : mines.held) {
-    auto& row = RowOf(id);
-    if (held.Has(Me().id))
-      page.infoList.push_back({id, held.uid == Me().id ? MyMineInfo::OwnererStatus : MyMineInfo::HelperStatus});
-    if (row.tab != tab || static_cast<int32_t>(row.areaid) != area) continue;
-    auto& holder = Who(held.uid);
-    auto& role = holder.Get<RoleInfoBean>();
-    page.mineList.push_back({held.uid, Duelist::Of(holder).Power(), role.name, FlagOf(holder), id, role.lv, SeenVip(role),
-                             static_cast<int32_t>(held.helpers.size()), held.Seconds(), Output(mines, id)});
-  }
-  Reply(14601, page);
-}
-ON(14602, int32_t mine) {
-  auto& mines = LetTimePass();
+void TellMine(const GrabbedMines& mines, int32_t mine) {
   RowOf(mine);
   auto held = mines.held.find(mine);
   if (held == mines.held.end()) return Reply(14603, GC_Mine_Data_Msg{.mineId = mine});
@@ -272,10 +237,52 @@ ON(14602, int32_t mine) {
   }
   Reply(14603, told);
 }
+// Who is refused may still see those who were there before.
+template <class Told>
+void Answer(const GrabbedMines& mines, int replyId, const Told& told, int32_t mine) {
+  Reply(replyId, told);
+  if (told.feedback != 0) TellMine(mines, mine);
+}
+
+int32_t PayFor(const GrabbedMines& mines, int32_t mine) {
+  auto& row = RowOf(mine);
+  if (MineIn(mines, Me().id, row.areaid) != 0) return HasOneAlready;
+  return Pay(row.cost) ? 0 : row.cost.kind == ItemKinds::Diamond ? NotEnoughDiamonds : NotEnoughStamina;
+}
+void FightFor(int32_t mine, int64_t holder, int replyId, int32_t won) {
+  auto& mines = LetTimePass();
+  auto held = mines.held.find(mine);
+  bool isThere = held != mines.held.end() && held->second.uid != Me().id && (holder == 0 || held->second.uid == holder);
+  if (int32_t why = isThere ? PayFor(mines, mine) : SomebodyWasFaster) return Answer(mines, replyId, Done{.feedback = why}, mine);
+  auto outcome = Attack(mines, mine, Me());
+  ShowDuel(outcome.record, won, outcome.loot > 0 ? Rewards(std::array{Ore(outcome.loot)}) : Rewards());
+}
+}  // namespace
+
+ON(14600, int32_t tab, int32_t area) {
+  auto& mines = LetTimePass();
+  GC_Tab_Data_Msg page{.tab = tab, .areaId = area, .clubMemberNum = ClubMiners(mines, Me())};
+  if (auto* club = ClubOf(Me())) {
+    page.clubName = club->name;
+    page.clubFlag = club->flag;
+  }
+  for (auto& [id, held] : mines.held) {
+    auto& row = RowOf(id);
+    if (held.Has(Me().id))
+      page.infoList.push_back({id, held.uid == Me().id ? MyMineInfo::OwnererStatus : MyMineInfo::HelperStatus});
+    if (row.tab != tab || static_cast<int32_t>(row.areaid) != area) continue;
+    auto& holder = Who(held.uid);
+    auto& role = holder.Get<RoleInfoBean>();
+    page.mineList.push_back({held.uid, Duelist::Of(holder).Power(), role.name, FlagOf(holder), id, role.lv, SeenVip(role),
+                             static_cast<int32_t>(held.helpers.size()), held.Seconds(), Output(mines, id)});
+  }
+  Reply(14601, page);
+}
+ON(14602, int32_t mine) { TellMine(LetTimePass(), mine); }
 ON(14604, int32_t mine) {
   auto& mines = LetTimePass();
   if (int32_t why = mines.held.contains(mine) ? SomebodyWasFaster : PayFor(mines, mine))
-    return Reply(14605, GC_Mine_Done_Msg{.feedback = why});
+    return Answer(mines, 14605, GC_Mine_Done_Msg{.feedback = why}, mine);
   mines.held[mine] = {.uid = Me().id, .since = Now()};
   Remember(Me().id,
            {.handelUid = Me().id, .type = MineLogData::TYPE_OWNER, .status = MineLogData::STATUES_PICK_EMPTY, .mineId = mine});
@@ -287,7 +294,7 @@ ON(14606, int32_t mine) {
   bool hasRoom = held != mines.held.end() && held->second.helpers.size() < GrabMineDataCenter::mostHelpers;
   int32_t why = !hasRoom ? SomebodyWasFaster : MineIn(mines, Me().id, RowOf(mine).areaid) != 0 ? HasOneAlready : 0;
   if (why == 0) held->second.helpers.push_back({Me().id, Now()});
-  Reply(14607, GC_Mine_Done_Msg{.feedback = why, .mineId = mine});
+  Answer(mines, 14607, GC_Mine_Done_Msg{.feedback = why, .mineId = mine}, mine);
 }
 
 // Somebody stops helping.
@@ -312,11 +319,13 @@ static bool Dismiss(GrabbedMines& mines, int32_t mine, int64_t who) {
 ON(14608, int64_t who, int32_t mine) {
   auto& mines = LetTimePass();
   bool isOwn = mines.held.contains(mine) && mines.held[mine].uid == Me().id;
-  Reply(14609,
-        GC_Mine_Kick_Msg{.feedback = isOwn && Dismiss(mines, mine, who) ? 0 : SomebodyWasFaster, .uid = who, .mineId = mine});
+  int32_t why = isOwn && Dismiss(mines, mine, who) ? 0 : SomebodyWasFaster;
+  Answer(mines, 14609, GC_Mine_Kick_Msg{.feedback = why, .uid = who, .mineId = mine}, mine);
 }
 ON(14620, int32_t mine) {
-  Reply(14621, GC_Mine_Done_Msg{.feedback = Dismiss(LetTimePass(), mine, Me().id) ? 0 : SomebodyWasFaster, .mineId = mine});
+  auto& mines = LetTimePass();
+  int32_t why = Dismiss(mines, mine, Me().id) ? 0 : SomebodyWasFaster;
+  Answer(mines, 14621, GC_Mine_Done_Msg{.feedback = why, .mineId = mine}, mine);
 }
 ON(14610, int32_t mine, int32_t hours) {
   auto& mines = LetTimePass();
@@ -325,13 +334,13 @@ ON(14610, int32_t mine, int32_t hours) {
     GiveUp(mines, mine);  // that long he has held it already
   else if (isOwn)
     mines.held[mine].hours = hours;
-  Reply(14611, GC_Mine_SetTime_Msg{.feedback = isOwn ? 0 : SomebodyWasFaster, .mineId = mine, .time = hours});
+  Answer(mines, 14611, GC_Mine_SetTime_Msg{.feedback = isOwn ? 0 : SomebodyWasFaster, .mineId = mine, .time = hours}, mine);
 }
 ON(14612, int32_t mine) {
   auto& mines = LetTimePass();
   bool isOwn = mines.held.contains(mine) && mines.held[mine].uid == Me().id;
   if (isOwn) GiveUp(mines, mine);
-  Reply(14613, GC_Mine_Done_Msg{.feedback = isOwn ? 0 : SomebodyWasFaster, .mineId = mine});
+  Answer(mines, 14613, GC_Mine_Done_Msg{.feedback = isOwn ? 0 : SomebodyWasFaster, .mineId = mine}, mine);
 }
 ON(14614, int32_t mine) { FightFor(mine, 0, 14615, 39); }
 ON(14616, int32_t mine, int64_t robber) { FightFor(mine, robber, 14617, 41); }

@@ -352,7 +352,10 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
         if (mine.id == mineId) return mine;
     throw std::invalid_argument("there is no such mine");
   };
-  auto refuse = [](int32_t why) { Reply(17002, GC_MineralMap_Init_Msg{.feedback = why}); };
+  auto refuse = [&](int32_t why) {  // the client may still see the mines as they were
+    Reply(17002, GC_MineralMap_Init_Msg{.feedback = why});
+    TellMap(map, miner);
+  };
   int64_t me = Me().id, named = MUtils::Parse<int64_t>(param).value_or(0);
   switch (what) {
     case RT_Refresh: {

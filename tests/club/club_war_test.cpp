@@ -94,6 +94,15 @@ TEST_F(ClubWarPlaying, RegistersAttacksAndWinsARound) {
   Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("Club_FightIsOver"));
 }
 
+TEST_F(ClubWarPlaying, WhoComesLaterStillFindsACityToAttack) {
+  Wait(15 * minute);
+  ASSERT_TRUE(IsFighting());
+  EXPECT_EQ(war->enemyClubMemberList.at(0).star, 0);
+  Wait(8 * minute);
+  ASSERT_TRUE(IsFighting());
+  EXPECT_GT(war->enemyClubMemberList.at(0).star, 0) << "in the end the others don't let it be";
+}
+
 TEST_F(ClubWarPlaying, ARoundIsPaidAlsoWhenNobodyLooksForDays) {
   Wait(5 * minute);
   ASSERT_TRUE(IsFighting());

@@ -5,6 +5,7 @@
 #include "gear/retrieve/smelter.h"
 #include "gear/strengthen_master.h"
 #include "hero/hero_info_panel.h"
+#include "hero/hero_messages.h"
 #include "hero/ids.h"
 #include "net/data_bus.h"
 #include "player/bag_data_center.h"
@@ -13,6 +14,7 @@
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "servers/gear/ornaments.h"
+#include "servers/hero/heroes.h"
 #include "servers/player/truce.h"
 #include "tests/gear/playing_gear.h"
 #include "ui/ids.h"
@@ -85,6 +87,17 @@ TEST_F(Ornaments, ChipsMakeOneWhichAHeroWears) {
   page->equipmentPage->OnOneKeyPutOnBtnClicked();
   Run(0.5);
   EXPECT_EQ(attack(), before + 30);
+}
+
+TEST_F(Ornaments, AHeroWhoBeginsAnewTakesThemOff) {
+  Grant({{ItemKinds::Diamond, 0, 10000}});
+  servers.As(player, [] { Me().Get<OwnedHeroes>().Find(1).lv = 5; });
+  OrnamentCGMessage::CG_Dress_Ornaments(1, 1, true);
+  Run(0.5);
+  ASSERT_EQ(Ring().heroKey, 1);
+  HeronewCGMessage::CG_Hero_reset(1, true);
+  Run(0.5);
+  EXPECT_EQ(Ring().heroKey, 0);
 }
 
 TEST_F(Ornaments, NewsThatComeFirstDontTakeTheListsPlace) {

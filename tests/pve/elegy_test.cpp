@@ -88,6 +88,9 @@ TEST_F(ElegyPlaying, HeroesInARoomAreAwayUntilTheyAreDone) {
   constexpr double room = 2 * 3600;
   Playing::Run(room + 1, 60);
   EXPECT_TRUE(GetRoomDataByID(1)->CanReward());
+  ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::CallBack, 1);
+  Run(0.5);
+  EXPECT_NE(GetRoomServerData(1), nullptr) << "who decides too late to call them home loses nothing";
   collect();
   EXPECT_EQ(GetRoomServerData(1), nullptr);
   EXPECT_EQ(away(), 0);

@@ -5,6 +5,7 @@
 #include "engine/clock.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
+#include "pvp/allstar/edition.h"
 #include "pvp/allstar/ids.h"
 #include "pvp/ids.h"
 #include "servers/pvp/all_stars.h"
@@ -315,4 +316,67 @@ TEST_F(AllStarPlaying, BetsOfAnyAmountPayByTheirOdds) {
   for (auto& mail : *MailDataCenter::mails->mailList)
     if (mail->content == "Mail_AllStarBet") mailed += mail->rewardDataList.at(0).rewardCount;
   EXPECT_EQ(mailed, won);
+}
+// Before the last bets are placed everybody stands in the tree, also who didn't come to draw.
+TEST_F(AllStarPlaying, WhoDoesntDrawIsGivenAPlace) {
+  BeAmongTheBest();
+  GoTo(warmUp, sixteen - 1);
+  AllstarCGMessage::CG_AllStar_War_Info(true);
+  Run(0.2);
+  servers.As(player, [] { World().Get<AllStars>().now.points[Me().id] += 100; });
+  GoTo(firstRound + 1);
+  AllstarCGMessage::CG_AllStar_ChampionGame(true);
+  Run(0.5);
+  for (int group = 1; group <= 8; ++group)
+    for (auto& role : Pairing(group).allStarRoleList) EXPECT_NE(role.roleKey, 0) << group;
+}
+// Each of them waits for its result, however many there are, and an outcome takes no more than is left for it.
+TEST_F(AllStarPlaying, NoBetIsForgottenBeforeItIsPaid) {
+  constexpr int pairings = 8, scores = 4, onTheScore = 1;
+  GoTo(firstRound);
+  servers.As(player, [] { Give({ItemKinds::Diamond, 0, 1000}); });
+  manager->OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
+  Run(0.5);
+  for (int group = 1; group <= pairings; ++group)
+    for (int score = 1; score <= scores; ++score) {
+      allStar->curGuessBattle = Pairing(group);
+      BetOnOutcome(onTheScore, score, 10);
+      Run(0.1);
+    }
+  AllstarCGMessage::CG_AllStar_BetLog(true);
+  BetOnOutcome(onTheScore, 1, 20);
+  RequestGuessInfo(Pairing(pairings));
+  Run(0.5);
+  EXPECT_EQ(allStar->allStarBetLogData.betLogList.size(), size_t{pairings * scores});
+  Touch(*this,
+        "click City/AllStarGuessPanel/OnScoreClicked\nclick City/AllStarGuessPanel/scorePage/toggles0\n"
+        "click City/AllStarGuessPanel/scorePage/OnAddTenClick\nexpect City/AllStarGuessPanel/scorePage/lblNum 70");
+}
+// A phone that slept while the edition ended still offers the opponents of the last one.
+TEST_F(AllStarPlaying, AChallengeThatComesTooLateLeavesTheNextEditionAsItIs) {
+  GoTo(1);
+  AllstarCGMessage::CG_Challenge_AllStar(1, true);
+  Run(0.5);
+  EXPECT_TRUE(InWorld<bool>([](AllStars& all) { return all.now.places.empty(); }));
+  GoTo(warmUp);
+  AllstarCGMessage::CG_Show_AllStar(true);
+  Run(0.5);
+  EXPECT_GT(InWorld<size_t>([](AllStars& all) { return all.now.places.size(); }), 32u);
+}
+// He needn't look at the tournament again for that.
+TEST_F(AllStarPlaying, WhatABetHasWonIsThereAtTheNextLogin) {
+  constexpr int onTheWinner = 0;
+  GoTo(firstRound);
+  servers.As(player, [] { Give({ItemKinds::Diamond, 0, 100}); });
+  AllstarCGMessage::CG_AllStar_ChampionGame(true);
+  Run(0.5);
+  allStar->curGuessBattle = Pairing(1);
+  for (int winner : {1, 2}) BetOnOutcome(onTheWinner, winner, 10);
+  Run(0.5);
+  GoTo(secondRound);
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  MailDataCenter::CheckMailList(true);
+  Run(0.5);
+  EXPECT_EQ(std::ranges::count(*MailDataCenter::mails->mailList, "Mail_AllStarBet", [](auto& mail) { return mail->content; }), 1);
 }

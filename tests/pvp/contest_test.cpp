@@ -7,6 +7,7 @@
 #include "pvp/contest/contest.h"
 #include "pvp/contest/ids.h"
 #include "pvp/ids.h"
+#include "servers/pvp/all_stars.h"
 #include "show/display_model_manager.h"
 #include "social/mail/mail_data_center.h"
 #include "tests/playing_screens.h"
@@ -197,4 +198,19 @@ TEST_F(ContestPlaying, FollowsTheDayWithoutBeingAsked) {
   ASSERT_EQ(Status(), CONTEST_STATUS_SIGNUP);
   Run(9);
   EXPECT_EQ(Status(), CONTEST_STATUS_SIGNUP_END);
+}
+
+// The all-star tournament is held again and again meanwhile.
+TEST_F(ContestPlaying, ItsFightsCanStillBeSeenTheNextDay) {
+  SignUp();
+  ComeTo(rules.endOfTheFinal + 1000);
+  int64_t final = contest->knockout.back().battleinfoid;
+  servers.As(player, [&] {
+    auto& tournaments = GameServer::World().Get<AllStars>();
+    for (int day = 0; day < 2; ++day) {
+      Update(tournaments);
+      tournaments.began -= 86'400'000;
+    }
+    EXPECT_TRUE(GameServer::World().Get<PublicDuels>().duels.records.contains(final));
+  });
 }

@@ -115,6 +115,22 @@ TEST_F(LadderPlaying, RewardsDontCallWhileItIsClosed) {
   EXPECT_EQ(ladder->info->medalDay, 0) << "whoever asks for those of yesterday is told how things stand";
 }
 
+// Nobody has to leave the ladder for the fights that it counts down to.
+TEST_F(LadderPlaying, WhoWaitsForTheNewDayHasItsFights) {
+  constexpr double hour = 3600;
+  for (bool isOpen : {true, false})  // past the beginning of a week, which changes all
+    while (IsCheckLadderMatchOpen() == isOpen) Run(hour, hour);
+  LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);
+  Run(0.5);
+  int all = ladder->info->surplusChallengeTime;
+  auto rival = ladder->info->rivalInfo.at(0);
+  LadderMatchCGMessage::CG_Ladder_Challenge(rival.roleKey, rival.serverID, true);
+  Run(0.5);
+  ASSERT_EQ(ladder->info->surplusChallengeTime, all - 1);
+  Run(24 * hour, hour);
+  EXPECT_EQ(ladder->info->surplusChallengeTime, all);
+}
+
 TEST_F(LadderPlaying, OtherRivalsAndTheRankingCanBeSeen) {
   LadderMatchCGMessage::CG_Refresh_Rival(true);
   Run(0.3);

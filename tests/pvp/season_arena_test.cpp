@@ -61,6 +61,16 @@ TEST_F(SeasonArena, FightsMovePoints) {
   EXPECT_EQ(PvpDataCenter::duel->pvpBattleList.size(), duels);
 }
 
+TEST_F(SeasonArena, WhoStaysOvernightFightsForNothingAgain) {
+  constexpr double hour = 3600;
+  ArenanewCGMessage::CG_Challenge_Arenanew(SeasonRobot(69), Rival, true);
+  ArenanewCGMessage::CG_Show_Arenanew(true);
+  Run(1);
+  ASSERT_EQ(season->ArenaNewData->fightTimes, 1);
+  Playing::Run(24 * hour, hour);
+  EXPECT_EQ(season->ArenaNewData->fightTimes, 0);
+}
+
 // Between two seasons nobody fights. The panel counts down to the next one, and then shows it.
 TEST_F(SeasonArena, SeasonsFollowAfterAPause) {
   constexpr double hour = 3600;

@@ -6,6 +6,7 @@
 #include "servers/hero/heroes.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_duels.h"
+#include "tests/touching.h"
 #include "world/mine_grabbing/ids.h"
 
 using namespace GrabMineDataCenter;
@@ -69,6 +70,16 @@ TEST_F(GrabbingPlaying, WhoeverBeatsTheHolderTakesTheMineAndAPartOfTheOre) {
   EXPECT_LT(RoleDataCenter::Resources().mineral, held.outPut);
   Look();
   EXPECT_EQ(MineIn(MineAreaType::NormalArea), held.mineId);
+}
+
+// The player looks at a free mine, and somebody else takes it.
+TEST_F(GrabbingPlaying, WhoComesTooLateSeesWhoWasFaster) {
+  int held = Page().mineList.at(0).mineId;
+  manager->OpenPanel(UIPanelDefine::GrabMineDetailPanel, Args::Of(held));
+  Run(0.5);
+  GetSingleMineData({.mineId = held});
+  Touch(*this, "click City/GrabMineDetailPanel/btnGrabEmpty\nclick Global/UILogPanel/logPanelType01/Sure\nseconds 0.5");
+  EXPECT_TRUE(manager->Owner().Descendant("btnGrab")->Active());
 }
 
 TEST_F(GrabbingPlaying, HelpersEarnAShareAndCanBeSentAway) {

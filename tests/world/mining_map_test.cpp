@@ -9,6 +9,7 @@
 #include "social/mail/mail_data_center.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
+#include "ui/countdown.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
 #include "world/mines/ids.h"
@@ -165,11 +166,28 @@ TEST_F(MiningPlaying, ARequestMayBeRefused) {
   Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("Mine_HasOne"));
 }
 
-// Where somebody can be found who has been there.
+// Whoever comes too late sees then who was faster.
+TEST_F(MiningPlaying, ARefusalBringsThePresentMap) {
+  int held = First(true).ID;
+  auto& seen = mining->told->MineralMapBeanList.MineralList;
+  std::ranges::find(seen, held, &MineralBean::ID)->mainMineralMaster = {};
+  Seize(held, false);
+  Run(0.3);
+  EXPECT_TRUE(FindBean(held)->IsHeld());
+  EXPECT_EQ(MyMineral().ID, 0);
+}
+
+// Where somebody can be found who has been there, and for how long: also when the map is an old one, of another page.
 TEST_F(MiningPlaying, RevengeLeadsToTheOthersMine) {
-  Revenge(First(true).mainMineralMaster.roleId);
+  constexpr int64_t minutes = 5;
+  auto mine = First(true);
+  LookAt(2);
+  Playing::Run(minutes * 60, 60);
+  Revenge(mine.mainMineralMaster.roleId);
   Run(0.3);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::MineralInfoPanel));
+  auto* leaves = manager->Owner().Descendant("leaveTime")->Get<UICountDownTimer>();
+  EXPECT_NEAR(static_cast<double>(leaves->Left()), static_cast<double>(mine.getOutTime - minutes * 60'000), 20'000);
   Revenge(Session::roleKey);  // who has none
   Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("Mine_HasNone"));
 }

@@ -93,6 +93,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     if (!args.Has<MineralBean>(0)) return;
     bean_ = args.Get<MineralBean>(0);
+    toldAt_ = mining->toldAt;
     std::vector<UITabCtrl::Tab> tabs{{Get("Mineral_MainSeat")}};
     for (int seat = 1; seat <= seats; ++seat) tabs.push_back({MUtils::Format(Get("Mineral_SideSeat"), seat)});
     tabs.push_back({Get("Mineral_Requests")});
@@ -212,6 +213,9 @@ class MineralInfoPanel : public UIPanelCtrlBase {
       bean_ = MyMineral();  // on whatever page
     else if (auto* now = FindBean(bean_.ID))
       bean_ = *now;
+    else
+      bean_.LetPass(mining->toldAt - toldAt_);  // it lies on another page
+    toldAt_ = mining->toldAt;
     Show();
   }
 
@@ -295,6 +299,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     if (wait > 0) hasCoinTime->StartCountDown(wait, AskAgain, UICountDownTimer::EngineTime);
   }
   MineralBean bean_;
+  int64_t toldAt_ = 0;  // the map from which its times are counted
   int displayIndex_ = 0;
 };
 COMPONENT(MineralInfoPanel, UIPanelCtrlBase, OnTabSelected, OnGrab, OnSeize, OnRequest, OnKick, OnHead, OnBuff, HideBuffTips);

@@ -33,6 +33,13 @@ const MineralBuffBean* MineralBean::Buff(MineralBuff type) const {
     if (auto row = MineralBuffTemplateVODataCenter::GetTemplateVO(buff.ID); row && row->buffType == type) return &buff;
   return nullptr;
 }
+void MineralBean::LetPass(int64_t time) {
+  occupyTime += time;
+  accessorOccupyTime += time;
+  getOutTime -= time;
+  beLootTime -= time;
+  for (auto& buff : buffList) buff.endTime -= time;
+}
 
 namespace MineralDataCenter {
 PerPlayer<Mining> mining;
@@ -123,9 +130,13 @@ void UpdateMineralMap(const GC_MineralMap_Init_Msg& map) {
   bool hasApplied = std::exchange(mining->hasApplied, false);
   if (hasApplied && map.endApplyTime > 0) UIPopTipsManager::PopText(NorvikLocalization::Get("MineralRequestSuccess"));
 }
-// Whoever sat in the main seat may be gone by now.
+// Whoever sat in the main seat may be gone by now. Times are counted from the last map, which is older than this answer.
 void ReceivedPlayerBeanForRevenge(const MineralBean& mine) {
-  auto open = [mine] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MineralInfoPanel, Args::Of(mine)); };
+  auto open = [mine, now = Clock::MonotonicMs()] {
+    auto told = mine;
+    told.LetPass(mining->toldAt - now);
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MineralInfoPanel, Args::Of(told));
+  };
   if (mine.mainMineralMaster.roleId == mining->revengeRoleId) return open();
   MUtils::ShowNoticeWithoutCancel(NorvikLocalization::Get("MineralRevengeWarning"), open);
 }

@@ -41,6 +41,7 @@ struct MineralBean {
   bool IsMine() const;                                  // the player has its main seat
   bool HasPlayer() const;                               // or one at the side
   const MineralBuffBean* Buff(MineralBuff type) const;  // null: it doesn't act
+  void LetPass(int64_t time);                           // of all that it counts
 };
 struct MineralMapBean {
   int32_t ID = 0;
