@@ -36,7 +36,11 @@ void HeroInfoPanelAttributePage::OnFirstOpen() {
 }
 
 void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
-  if (hero != herodata) newSkillSlot_ = 0;  // it was the other hero's
+  if (hero != herodata) {  // what was pressed or learnt was the other hero's
+    newSkillSlot_ = 0;
+    isLvUpBtnPressed = false;
+    CancelCalls(&HeroInfoPanelAttributePage::SendLevelUp);
+  }
   herodata = hero;
   auto& told = *hero->heroServerData;
   auto& row = *hero->heroTmpl;
@@ -98,6 +102,7 @@ void HeroInfoPanelAttributePage::OnPressUpLevelBtn(bool isPress) {
     UIPopTipsManager::PopText(Get("Levelup_QuickClickTips"));
     showsQuickClickTip_ = false;
   }
+  CancelCalls(&HeroInfoPanelAttributePage::RepeatLevelUp);  // else a quick second tap counts twice
   if (!IsCallPending(&HeroInfoPanelAttributePage::SendLevelUp)) CallLater(&HeroInfoPanelAttributePage::SendLevelUp, 0.1f);
 }
 void HeroInfoPanelAttributePage::RepeatLevelUp() {
@@ -125,6 +130,7 @@ void HeroInfoPanelAttributePage::OnHeroLevelUp(const HeroAttributeBean& before, 
   if (DisplayModelManager::instance) DisplayModelManager::instance->heroLevelUpEffect->Play();
   AudioMgr::PlaySound(AudioMgr::AUDIOID_HERO_LEVELUP);
   attributeChangeAnima->Play(before, after, !isLvUpBtnPressed);
+  CancelCalls(&HeroInfoPanelAttributePage::RepeatLevelUp);
   CallLater(&HeroInfoPanelAttributePage::RepeatLevelUp, 0.2f);
 }
 

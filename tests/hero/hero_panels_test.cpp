@@ -101,6 +101,27 @@ TEST_F(HeroPanels, HoldingTheButtonRaisesLevelsUntilAStepThatIsTakenOnItsOwn) {
   EXPECT_FALSE(skill->grey);
 }
 
+TEST_F(HeroPanels, QuickTapsRaiseTheTouchedHeroByALevelEach) {
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
+  int before = GetHeroDataByHeroKey(1)->heroServerData->lv;
+  constexpr int taps = 4;
+  for (int i = 0; i < taps; ++i) {
+    page->attributePage->OnPressUpLevelBtn(true);
+    Run(0.16);
+    page->attributePage->OnPressUpLevelBtn(false);
+    Run(0.04);
+  }
+  Run(1);
+  EXPECT_EQ(GetHeroDataByHeroKey(1)->heroServerData->lv, before + taps);
+  page->attributePage->OnPressUpLevelBtn(true);
+  page->OnNextBtnClicked();
+  auto next = page->GetCurHeroKey();
+  int level = GetHeroDataByHeroKey(next)->heroServerData->lv;
+  Run(1);
+  EXPECT_NE(next, 1);
+  EXPECT_EQ(GetHeroDataByHeroKey(next)->heroServerData->lv, level) << "nobody has touched the button for this one";
+}
+
 TEST_F(HeroPanels, ANewSkillIsNotUnlockedOnAnotherHero) {
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
   auto advance = [&] {
