@@ -71,6 +71,22 @@ TEST_F(PlayingScreens, ThePetThatGrowsBehindTheDoorIsKnown) {
   EXPECT_EQ(pet->curPetID, 2);
   EXPECT_EQ(pet->openWishValue, 0);
 }
+TEST_F(PlayingScreens, WhoLeavesWhileThePetComesOnHasNoWishesToLose) {
+  servers.As(player, [] {
+    Give({ItemKinds::NormalItem, 50131, 1});
+    auto& owned = Me().Get<OwnedPet>();
+    owned.wishes = owned.Row().thresholdValueOfBlessing - 1;
+    owned.wishedAt = Now();
+  });
+  auto* panel = manager->OpenPanel(UIPanelDefine::PetPanel);
+  Run(1);
+  panel->Call("OnAdvanceClick");
+  Run(0.4);
+  panel->Call("EnsureQuit");
+  Run(1);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::PetPanel));
+  EXPECT_EQ(pet->curPetID, 2);
+}
 // Who taps on while the bar still moves wastes no wish, and sees what has become of the pet.
 TEST_F(PlayingScreens, HastyTouchesDontHideThatThePetComesOn) {
   constexpr int given = 9;

@@ -147,7 +147,8 @@ class PetPanel : public UIPanelCtrlBase {
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("GodBeast_Help")); }
   void EnsureQuit() {
     OnItemRelease();
-    if (pet->openWishValue < 1 || UILogPromptPanel::IsSilenced(EMPTYPROMPTTYPE::PetTip)) return CloseClick();
+    int wishes = ComesOn() ? last_.nowWishNum : pet->openWishValue;  // that can still be lost
+    if (wishes < 1 || UILogPromptPanel::IsSilenced(EMPTYPROMPTTYPE::PetTip)) return CloseClick();
     int64_t left = std::max<int64_t>(PetDataCenter::WishEnds() - SystemDataCenter::Now(), 0);
     auto* prompt = uimgr->OpenPanel(UIPanelDefine::UILogPromptPanel, Args::Of(left, EMPTYPROMPTTYPE::PetTip));
     if (auto* box = dynamic_cast<UILogPromptPanel*>(prompt))
