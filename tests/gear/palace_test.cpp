@@ -77,12 +77,18 @@ TEST_F(PalacePlaying, AGameCountsOnceItIsPlayed) {
   Run(0.5);
   EXPECT_EQ(InteractionsLeft(), left);
   auto* game = manager->OpenPanel(UIPanelDefine::UIHaremGameTouchPanel, Args::Of(borrumgar));
-  for (int i = 0; i < 400 && game->isUIActive(); ++i) {
+  auto* field = game->Owner().Descendant("field");
+  auto score = [&] { return game->Owner().Descendant("scoreLabel")->Get<Label>()->text; };
+  for (int i = 0; i < 400 && score() != "100/100"; ++i) {
     Run(0.2);
-    for (auto& bubble : game->Owner().Descendant("field")->Children())
+    for (auto& bubble : field->Children())
       if (bubble->ActiveSelf() && bubble->name == "redBubble") bubble->Tell("OnClick");
   }
-  Run(0.5);
+  auto* wasp = game->Owner().Descendant("blackBubble")->Clone(field);
+  wasp->SetActive(true);
+  wasp->Tell("OnClick");
+  EXPECT_EQ(score(), "100/100") << "it was won already";
+  Run(1.5);
   EXPECT_FALSE(game->isUIActive());
   EXPECT_EQ(InteractionsLeft(), left - 1);
 }

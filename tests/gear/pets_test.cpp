@@ -71,3 +71,37 @@ TEST_F(PlayingScreens, ThePetThatGrowsBehindTheDoorIsKnown) {
   EXPECT_EQ(pet->curPetID, 2);
   EXPECT_EQ(pet->openWishValue, 0);
 }
+TEST_F(PlayingScreens, WhoLeavesWhileThePetComesOnHasNoWishesToLose) {
+  servers.As(player, [] {
+    Give({ItemKinds::NormalItem, 50131, 1});
+    auto& owned = Me().Get<OwnedPet>();
+    owned.wishes = owned.Row().thresholdValueOfBlessing - 1;
+    owned.wishedAt = Now();
+  });
+  auto* panel = manager->OpenPanel(UIPanelDefine::PetPanel);
+  Run(1);
+  panel->Call("OnAdvanceClick");
+  Run(0.4);
+  panel->Call("EnsureQuit");
+  Run(1);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::PetPanel));
+  EXPECT_EQ(pet->curPetID, 2);
+}
+// Who taps on while the bar still moves wastes no wish, and sees what has become of the pet.
+TEST_F(PlayingScreens, HastyTouchesDontHideThatThePetComesOn) {
+  constexpr int given = 9;
+  servers.As(player, [] {
+    Give({ItemKinds::NormalItem, 50131, given});
+    auto& owned = Me().Get<OwnedPet>();
+    owned.wishes = owned.Row().thresholdValueOfBlessing - 1;
+    owned.wishedAt = Now();
+  });
+  auto* panel = manager->OpenPanel(UIPanelDefine::PetPanel);
+  Run(1);
+  for (int i = 0; i < 30; ++i) {
+    if (!manager->IsPanelOpen(UIPanelDefine::PetUpSuccessPanel)) panel->Call("OnAdvanceClick");
+    Run(0.05);
+  }
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::PetUpSuccessPanel));
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, 50131), given - 1);
+}

@@ -81,7 +81,7 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
     PalaceGamePanel::_OnClose();
   }
   void OnBubbleClicked(UIHaremGameTouchBubble* bubble) {
-    if (!playing_.Running()) return;
+    if (!playing_.Running() || score_ == MAX_SCORE) return;  // it is won already
     shyClickedTimes_ = 0;
     score_ = std::clamp(score_ + bubble->score, 0, MAX_SCORE);
     comboTimes_ = bubble->score > 0 ? comboTimes_ + 1 : 0;

@@ -128,14 +128,14 @@ class PetPanel : public UIPanelCtrlBase {
 
   void OnAdvanceClick() {
     auto row = Row();
-    if (!row || row->upgradeType == PetUpgrade::None || Clock::MonotonicMs() < waitsUntil_ || growing_.Running()) return;
+    if (!row || row->upgradeType == PetUpgrade::None || Clock::MonotonicMs() < waitsUntil_ || ComesOn()) return;
     if (!CanPay(row->wish)) return OnItemRelease();
     constexpr int64_t patience = 5000;  // with an answer that never comes
     waitsUntil_ = Clock::MonotonicMs() + patience;
     PetCGMessage::CG_Pet_Up(false);
   }
   void OnItemPress() { MUtils::ShowNotice(Get("PetAutoUpTip"), &Owner(), "StartAuto", "OnCancel"); }
-  void StartAuto() { SetAuto(!growing_.Running()); }  // it may have grown while the player was asked
+  void StartAuto() { SetAuto(!ComesOn()); }  // it may have grown while the player was asked
   void OnCancel() {}
   void OnItemRelease() { SetAuto(false); }
   void OnUnreal() {
@@ -147,7 +147,8 @@ class PetPanel : public UIPanelCtrlBase {
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("GodBeast_Help")); }
   void EnsureQuit() {
     OnItemRelease();
-    if (pet->openWishValue < 1 || UILogPromptPanel::IsSilenced(EMPTYPROMPTTYPE::PetTip)) return CloseClick();
+    int wishes = ComesOn() ? last_.nowWishNum : pet->openWishValue;  // that can still be lost
+    if (wishes < 1 || UILogPromptPanel::IsSilenced(EMPTYPROMPTTYPE::PetTip)) return CloseClick();
     int64_t left = std::max<int64_t>(PetDataCenter::WishEnds() - SystemDataCenter::Now(), 0);
     auto* prompt = uimgr->OpenPanel(UIPanelDefine::UILogPromptPanel, Args::Of(left, EMPTYPROMPTTYPE::PetTip));
     if (auto* box = dynamic_cast<UILogPromptPanel*>(prompt))
@@ -175,6 +176,8 @@ class PetPanel : public UIPanelCtrlBase {
 
  private:
   static ::Row<PetTemplateVO> Row() { return PetTemplateVODataCenter::GetTemplateVO(pet->curPetID); }
+  // From the wish that fills the bar until the new pet is asked for.
+  bool ComesOn() const { return growing_.Running() || (moving_ > 0 && (last_.type == advanced || last_.type == shown)); }
   void SetAuto(bool on) {
     isAuto_ = on;
     sinceLast_ = 0;
@@ -245,10 +248,11 @@ class PetPanel : public UIPanelCtrlBase {
   void HideCrit() { critTip->SetText(""); }
   // The bar has moved on.
   void Arrive() {
-    if (last_.type == advanced)
-      growing_ = Grow();
-    else
-      PetCGMessage::CG_Show_Pet_Info(from_ == 0);  // who goes on wishing needn't wait, nor are his touches lost
+    if (last_.type == advanced) growing_ = Grow();
+    // Who goes on wishing needn't wait, nor are his touches lost. While another wish is on its way its answer comes first: it may
+    // bring the pet on, and what it was is still to be shown.
+    else if (from_ == 0 || Clock::MonotonicMs() >= waitsUntil_)
+      PetCGMessage::CG_Show_Pet_Info(from_ == 0);
   }
   // The pet comes on: first it is told what has become of it, then the star lands, and what is left of the wishes flows in.
   Routine Grow() {
@@ -265,13 +269,13 @@ class PetPanel : public UIPanelCtrlBase {
       stars->SetNewStar(is->sacredStar - 1);
       co_await Seconds(lands);
     }
-    last_.type = 0;
+    last_.type = shown;
     from_ = 0;
     to_ = pet->openWishValue = last_.nowWishNum;
     moving_ = 0.25;
   }
 
-  static constexpr int advanced = 2;
+  static constexpr int advanced = 2, shown = -1;
   GC_Pet_Up_Msg last_;
   Routine growing_;
   Handle<UIPanelCtrlBase> success_;
