@@ -95,11 +95,14 @@ EVERY_DAY(LimitOfferState& state) {
 ON(10079, RoleInfoBean& role, LimitOfferState& state) {
   Open(role, state);
   GC_Resident_Info_Msg told;
-  for (auto* row : FunctionTemplateVODataCenter::Rows())
-    if (!RowsBy<&GiftsTemplateVO::TypeID>::All(row->TypeID).empty()) {
-      told.functionIdList.push_back(row->FunctionID);
-      told.endTime.push_back(EndOf(row->TypeID, state));
-    }
+  for (auto* row : FunctionTemplateVODataCenter::Rows()) {
+    if (RowsBy<&GiftsTemplateVO::TypeID>::All(row->TypeID).empty()) continue;
+    int64_t end = EndOf(row->TypeID, state);
+    if (end <= Now() && !OperationActivityDataCenter::IsLimitActivity(row->TypeID))
+      continue;  // its page has nothing left to sell
+    told.functionIdList.push_back(row->FunctionID);
+    told.endTime.push_back(end);
+  }
   Reply(10080, told);
 }
 ON(10044, LimitOfferState& state, int32_t type) { TellGifts(type, state); }
