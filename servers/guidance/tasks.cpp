@@ -15,6 +15,7 @@ struct TaskState {
   std::set<int32_t> committed;              // main tasks
   std::set<int32_t> gained, boxes;          // of today
   int32_t points = 0;
+  int32_t lv = 0;      // of the role: with it the day has more tasks
   bool isLit = false;  // the client shows that something is done
 };
 
@@ -100,7 +101,10 @@ CHANGED(TaskState& state) {
   Look(state);
   TellDay(state);
 }
-CHANGED(RoleInfoBean&, TaskState& state) { Look(state); }
+CHANGED(const RoleInfoBean& role, TaskState& state) {
+  state.lv = role.lv;
+  Look(state);
+}
 CHANGED(RoleWarBean&, TaskState& state) { Look(state); }
 CHANGED(OwnedHeroes&, TaskState& state) { Look(state); }
 

@@ -69,6 +69,18 @@ TEST_F(Tasks, TheirScreensBeginAtTheirTop) {
   }
 }
 
+TEST_F(Tasks, TheDayHasMoreForWhoHasRisen) {
+  auto tasksAt = [this](int lv) {
+    servers.As(player, [lv] { Me().Get<RoleInfoBean>().lv = lv; });
+    TaskCGMessage::CG_Task_OpenTaskPanel(true);  // brings the news
+    Run(0.3);
+    return DailyTaskDatacenter::GetDailyTaskList().size();
+  };
+  EXPECT_EQ(tasksAt(9), 3);
+  EXPECT_EQ(tasksAt(10), 4) << "the arena";
+  EXPECT_EQ(tasksAt(15), 5) << "the club";
+}
+
 TEST_F(Tasks, PointsOfTheDayOpenBoxesUntilTheNext) {
   using namespace DailyTaskDatacenter;
   auto first = *dailychestTemplateVODataCenter::GetTemplateVO(1);
