@@ -18,8 +18,17 @@
 #include "ui/ids.h"
 #include "ui/progress.h"
 #include "ui/purse.h"
+#include "ui/red_points.h"
 
 using NorvikLocalization::Get;
+
+// Which tabs have something to compose.
+static const RedPointRule heroDot("UIBagPanelTab1", {EmDataType::HERO_DEBRIS_DATA_LIST}, [] {
+  return std::ranges::any_of(HeroDataCenter::GetHeroDebrisData(), [](auto& stack) { return stack->CouldCompound(); });
+});
+static const RedPointRule pieceDot("UIBagPanelTab3", {EmDataType::FRAGMENT_IN_SLOT}, [] {
+  return std::ranges::any_of(BagDataCenter::GetFragmentInBag(), [](auto& stack) { return stack->CouldCompose(); });
+});
 
 COMPONENT(UIBagItemDetail, UISuperGridItemCtrl);
 COMPONENT(UIBagSellItemDetail, UISuperGridItemCtrl);
@@ -245,6 +254,7 @@ void UIBagPanel::ShowSellList() {
   for (auto& entry : sellList) total += Worth(entry);
   sellGrid->SetInfoList(sellList, sellItem);
   sellTotal->SetText(MUtils::FormatNumber(total));
+  if (sellChosenBtn) sellChosenBtn->SetInteractable(!sellList.empty());
   RefreshBagGrid();
 }
 

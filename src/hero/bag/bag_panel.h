@@ -92,6 +92,7 @@ class UIBagPanel : public UIPanelCtrlBase {
   CHILD(Label, sellTotal);
   CHILD(SceneObject, emptyObj);
   OPTIONAL_CHILD(Button, sellSeveralBtn);  // grey where nothing can be sold, and while the player picks
+  OPTIONAL_CHILD(Button, sellChosenBtn);   // grey until something is picked
 
   void OnCreate() override;
   void _OnOpen(const Args& args) override;
