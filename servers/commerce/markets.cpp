@@ -120,10 +120,10 @@ ON(12104, MysteryShop& shop, int32_t id) {
 static void Tell(BlackMarket& shop) {
   auto left = LeftOf(shop);
   if (shop.market.offers.empty()) Refill<BlackMarketTemplateVODataCenter>(shop.market);
-  Reply(12108, GC_Show_BlackMarketeer_Msg{.refreshTimes = left.all,
-                                          .freeRefreshTimes = left.free,
-                                          .freecdTime = left.free > 0 ? 0 : Realm::Running().UntilNextDay(),
-                                          .blackMarketeercdTime = Realm::Running().UntilNextDay()});
+  // No free refresh is still to come: the market closes before.
+  Reply(12108,
+        GC_Show_BlackMarketeer_Msg{
+            .refreshTimes = left.all, .freeRefreshTimes = left.free, .blackMarketeercdTime = Realm::Running().UntilNextDay()});
   Reply(12109, GC_BlackMarketeer_List_Msg{.BlackMarketeerInfoList = shop.market.offers});
 }
 constexpr int blackMarketDot = 23;

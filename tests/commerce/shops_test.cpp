@@ -17,6 +17,7 @@
 #include "staticdata/shared/tasks.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
+#include "ui/expected.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
 #include "ui/tabs.h"
@@ -179,8 +180,12 @@ TEST_F(ShopScreens, TheFirstFightOfADayOpensTheBlackMarketUntilItsEnd) {
   Run(day, day / 100);
   fightAndEnter(2);
   EXPECT_TRUE(takesSouls()) << "what was counted yesterday doesn't close today's";
+  manager->TryGetPanel(UIPanelDefine::CombineShopPanel)->Owner().Descendant("mysteryPage")->Tell("OnRefreshBtnClick");
+  Run(0.5);
+  int refusals = Expected::refusals;
   Run(day, day / 100);
   Run(1);
+  EXPECT_EQ(Expected::refusals, refusals) << "nobody asks a closed market for another free refresh";
   EXPECT_FALSE(takesSouls());
   EXPECT_FALSE(ShopDataCenter::IsBlackMarketOpen());
 }
