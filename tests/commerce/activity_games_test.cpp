@@ -71,6 +71,28 @@ TEST_F(ActivityGames, AThrowLeadsThePieceWhereTheServerHasIt) {
   }
 }
 
+TEST_F(ActivityGames, WhoLeavesDuringAThrowIsToldAtOnceWhatItBrings) {
+  Give(ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.happyGOItemId, 40);
+  auto* rewards = UIPanelManagerGlobal::instance.Get();
+  for (int i = 0; i < 6; ++i) {
+    auto* panel = Open<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel);
+    Run(0.5);
+    auto won = HappyGoDataCenter::GetHappyGoDetail()->allReward.size();
+    panel->gameCtrl->OnPlayBtnClicked();
+    Run(0.5);
+    manager->ClosePanel(UIPanelDefine::OperationHappyGoPanel);
+    Run(0.1);
+    bool isTold = rewards->IsPanelOpen(UIPanelDefine::CommonRewardPanel);
+    rewards->ClosePanel(UIPanelDefine::CommonRewardPanel);
+    Run(5);
+    EXPECT_FALSE(rewards->IsPanelOpen(UIPanelDefine::CommonRewardPanel)) << "it was told before";
+    Open<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel);
+    Run(0.5);
+    EXPECT_EQ(isTold, HappyGoDataCenter::GetHappyGoDetail()->allReward.size() > won);
+    manager->ClosePanel(UIPanelDefine::OperationHappyGoPanel);
+  }
+}
+
 TEST_F(ActivityGames, ARefusalKeepsNobodyInAGame) {
   auto* hands = Open<UIOperationHappyGoMorra>(UIPanelDefine::OperationHappyGoMorraPanel);
   Run(6);

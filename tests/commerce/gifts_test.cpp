@@ -1,6 +1,7 @@
 #include "city/ids.h"
 #include "commerce/activity/activity_hall.h"
 #include "commerce/activity/activity_requests.h"
+#include "commerce/activity/games/ids.h"
 #include "commerce/activity/games/money_tree.h"
 #include "commerce/activity/ids.h"
 #include "commerce/gifts/ids.h"
@@ -118,9 +119,12 @@ TEST_F(Gifts, WhoLeavesTheMoneyTreeInTheMiddleDoesntPayTwice) {
   auto diamonds = Diamonds();
   auto price = MoneyTreeTemplateVODataCenter::GetTemplateVO(1)->useDiamond;
   for (int times = 0; times < 2; ++times) {
+    manager->OpenPanel(UIPanelDefine::MoneyTreePanel);
     GoldtreeCGMessage::CG_Challenge_GoldTree(1, false);
     Run(0.5);
     EXPECT_EQ(Diamonds(), diamonds - price);
+    manager->ClosePanel(UIPanelDefine::MoneyTreePanel);
+    Run(30, 0.1);  // it isn't played without him
   }
   for (int times = 0; times < 2; ++times) {
     GoldtreeCGMessage::CG_Award_GoldTree(1, false, 20);

@@ -65,6 +65,8 @@ class UIOperationFeedbackAwardCtrl : public UISuperGridCell<FeedbackGridBean> {
   CHILD(AwardCtrl, awardCtrl);
   CHILD(Label, labDay);
   void Show() override {
+    drawing_.Stop();
+    awardCtrl->showTipsOnClick = true;
     imgShade->SetActive(!data.isOpen);
     labDay->SetText(Get(Str("Feedback_draw_Day0", data.day)));
     awardCtrl->Owner().SetActive(data.reward.rewardKind > 0);
@@ -72,6 +74,12 @@ class UIOperationFeedbackAwardCtrl : public UISuperGridCell<FeedbackGridBean> {
   }
   // Flickers through the prizes until it stops at the one that was drawn.
   Routine Draw(std::vector<RewardData> prizes, RewardData drawn) {
+    drawing_ = Flicker(std::move(prizes), std::move(drawn));
+    return drawing_;
+  }
+
+ private:
+  Routine Flicker(std::vector<RewardData> prizes, RewardData drawn) {
     awardCtrl->Owner().SetActive(true);
     awardCtrl->showTipsOnClick = false;
     for (size_t left = prizes.size() * 3; left > 0; --left) {
@@ -81,6 +89,7 @@ class UIOperationFeedbackAwardCtrl : public UISuperGridCell<FeedbackGridBean> {
     awardCtrl->SetRewardData(drawn);
     awardCtrl->showTipsOnClick = true;
   }
+  Routine drawing_;
 };
 COMPONENT(UIOperationFeedbackAwardCtrl, UISuperGridItemCtrl);
 

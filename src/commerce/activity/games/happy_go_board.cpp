@@ -106,6 +106,20 @@ void UIOperationHappyGoGameCtrl::OnPanelOpened() {
   playBtn->SetActive(true);
   tipDlg->Owner().SetActive(false);
 }
+// What a place gives is shown, and doubled when the last one said so.
+static void ShowItem(const Row<HappyGoTemplateVO>& place) {
+  if (!place || place->roadType != EmHappyGoGameRoadCellType::Item) return;
+  RewardSlot item = place->item;
+  if (GetHappyGoDetail() && GetHappyGoDetail()->isDouble) item.count *= 2;
+  ShowRewards(std::array<RewardSlot, 1>{item});
+  if (item.kind == ItemKinds::Diamond) UIMoneyPanel::PlayYuanBaoEffect();
+}
+void UIOperationHappyGoGameCtrl::OnPanelClosed() {
+  if (!isAniamtionPlaying) return;
+  isAniamtionPlaying = false;
+  moveObject->SetPos(curPos);
+  ShowItem(landsOn_);  // who doesn't wait for the piece is told at once
+}
 void UIOperationHappyGoGameCtrl::SetRemainTimes() {
   int free = Rules().happyGOFreeTime - GetHappyGoDetail()->count;
   freeTimesLabel->SetText(free > 0 ? MUtils::Format(Get("HappyGo_RemainFreeTimes"), free) : "");
@@ -150,6 +164,9 @@ void UIOperationHappyGoGameCtrl::OnPlayResultReceivedFromSvr(int stepNum) {
   playBtn->SetActive(false);
   int toStart = MAX_ROAD_CELL_COUNT + 1 - curPos;
   playResult = curRound == MAX_ROUND ? std::min(stepNum, toStart) : stepNum;  // the last round ends at the start
+  int beyond = curPos + playResult - 1;
+  landsOn_ = RowsBy<&HappyGoTemplateVO::level, &HappyGoTemplateVO::number>::First(curRound + beyond / MAX_ROAD_CELL_COUNT,
+                                                                                  beyond % MAX_ROAD_CELL_COUNT + 1);
   diceAnima->Play(stepNum, Bound(this, &UIOperationHappyGoGameCtrl::OnDiceAnimaPlayEnd));
 }
 void UIOperationHappyGoGameCtrl::OnDiceAnimaPlayEnd() {
@@ -164,14 +181,9 @@ void UIOperationHappyGoGameCtrl::OnArrivedAtTargetPos(int pos) {
   curPos = pos;
   auto cell = roadCellArray[static_cast<size_t>(pos - 1)]->myTmpl;
   if (!cell) return;
-  if (cell->roadType == EmHappyGoGameRoadCellType::Item) {
-    RewardSlot item = cell->item;
-    if (GetHappyGoDetail() && GetHappyGoDetail()->isDouble) item.count *= 2;
-    ShowRewards(std::array<RewardSlot, 1>{item});
-    if (item.kind == ItemKinds::Diamond) UIMoneyPanel::PlayYuanBaoEffect();
-  } else if (cell->roadType == EmHappyGoGameRoadCellType::PlayAgain || cell->roadType == EmHappyGoGameRoadCellType::DoubleAward) {
+  ShowItem(cell);
+  if (cell->roadType == EmHappyGoGameRoadCellType::PlayAgain || cell->roadType == EmHappyGoGameRoadCellType::DoubleAward)
     tipDlg->Show(cell->roadType);
-  }
 }
 void UIOperationHappyGoGameCtrl::OnMoveEnd() {
   isAniamtionPlaying = false;
@@ -227,6 +239,10 @@ void UIOperationHappyGoPanel::_OnOpen(const Args& args) {
   gameCtrl->OnPanelOpened();
   Follow(EmDataType::OperationHappyGoDetail, &UIOperationHappyGoPanel::RefreshInterfaceData);
   RequestDataFromServer();
+}
+void UIOperationHappyGoPanel::_OnClose() {
+  UIPanelCtrlBase::_OnClose();
+  gameCtrl->OnPanelClosed();
 }
 void UIOperationHappyGoPanel::RefreshInterfaceData() {
   auto& detail = GetHappyGoDetail();

@@ -64,6 +64,7 @@ class UIOperationHappyGoGameCtrl : public Component {
   CHILD(UIOperationHappyGoGameTipDlg, tipDlg);
 
   void OnPanelOpened();
+  void OnPanelClosed();
   void SetData();
   void OnPlayBtnClicked();
   void OnPlayResultReceivedFromSvr(int stepNum);
@@ -79,6 +80,7 @@ class UIOperationHappyGoGameCtrl : public Component {
   int curRound = 1, curPos = 1;  // both from 1; the round after the last: all is done
   bool isAniamtionPlaying = false;
   int playResult = 0;  // steps, until the dice lie still
+  Row<HappyGoTemplateVO> landsOn_;
 };
 
 // Stands in the board and lays its places out as a ring, clockwise from the top left. Whoever makes a template may ask for it
@@ -123,6 +125,7 @@ class UIOperationHappyGoPanel : public UIPanelCtrlBase {
   SETTING(int, favorWidth, 400);
 
   void _OnOpen(const Args& args) override;
+  void _OnClose() override;
   void OnHelpBtnClick();
 
  private:

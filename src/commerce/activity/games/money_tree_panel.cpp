@@ -220,6 +220,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
+    showCountDown->StopCountDown();  // else the game would be played unseen, and what was paid for it lost
     moneyTreeGoldCtrl->EndGame();
   }
   void OnUpFreeBtnClick() { MakeUpFreeOrDouble(false); }
