@@ -39,6 +39,7 @@ void Find(std::vector<RewardData>& all, const IdleStore& store) {
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(store.waveId);
   auto row = wave ? IdleearnTemplateVODataCenter::GetTemplateVO(wave->IdleID) : nullptr;
   std::vector<RewardSlot> may;
+  if (row && row->itemDrop) may.push_back(row->itemDrop);  // the rarest of all
   for (auto& drop : row ? row->drops : decltype(row->drops)())
     for (int i = 0; drop.item && i < drop.weight; i += 10) may.push_back(drop.item);
   for (auto hours = std::min(Now() - store.begun, IdleEarnings::Longest()) / hour; hours > 0 && !may.empty(); --hours)

@@ -84,6 +84,23 @@ TEST_F(Campaigning, AWonWaveOpensTheNextAndTheHeroesGoOn) {
   EXPECT_EQ(campaign->starRewardGotIds, std::vector<int32_t>{1});
 }
 
+TEST_F(Campaigning, TheArrowStaysOverTheWaveToPlayNext) {
+  Map();
+  Win(10101);
+  Run(4);
+  auto& map = *FbLevelMap::instance;
+  auto isOver = [&](int wave) {
+    return map.effectArrow->ActiveSelf() && map.effectArrow->position.x == map.GetWaveItem(wave)->Owner().position.x;
+  };
+  EXPECT_TRUE(isOver(10102));
+  UIFbLevelPanel::instance->RefreshData();  // as with any news
+  EXPECT_TRUE(isOver(10102));
+  manager->ClosePanel(UIPanelDefine::UIFbLevelPanel, true);
+  manager->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(10101, 10101));  // as after another fight there
+  Run(1);
+  EXPECT_TRUE(FbLevelMap::instance->effectArrow->ActiveSelf());
+}
+
 // The level's star while it has something to give, and the arrow over the wave to play next: they breathe in their own size.
 TEST_F(Campaigning, WhatBreathesKeepsItsSizeAndComesToRest) {
   auto& panel = Map();
@@ -101,11 +118,13 @@ TEST_F(Campaigning, WhatBreathesKeepsItsSizeAndComesToRest) {
     panel.SetWaveMap(i % 2 ? 102 : 101);
     Run(0.5);
   }
-  panel.SetWaveMap(101);
+  panel.SetWaveMap(102);
   Run(0.5);
   auto& arrow = *FbLevelMap::instance->effectArrow;
   EXPECT_TRUE(arrow.ActiveSelf());
   EXPECT_LT(largest(arrow), 1.11f);
+  panel.SetWaveMap(101);
+  Run(0.5);
   float most = largest(*panel.starBoxes->allStarImg);
   EXPECT_TRUE(most > 1.05f && most < 1.11f) << most;
   manager->OpenPanel(UIPanelDefine::FbStarAwardPanel)->Call("OnObtainClick");
@@ -189,6 +208,23 @@ TEST_F(Campaigning, WhatTheStoreShowsIsWhatThePlayerGets) {
   Run(21 * hour, 60);  // it is full after twelve
   EXPECT_EQ(HangUpDataCenter::GetRewardCount(ItemKinds::Silver), 12 * 60 * 5);
   EXPECT_EQ(HangUpDataCenter::LeftTimeToFull(), 0);
+}
+
+// The panel of a wave lists a rare thing before the others.
+TEST_F(Campaigning, HeroesFindTheRareThingThatTheirWavePromises) {
+  Map();
+  int rare = HangUpDataCenter::HangData()->itemDrop.id;
+  bool isFound = false;
+  for (int halfDays = 0; halfDays < 60 && !isFound; ++halfDays) {
+    Run(12 * hour, 1200);
+    HangUpDataCenter::GetRes();
+    Run(0.5);
+    auto* panel = manager->TryGetPanel(UIPanelDefine::FbIdleRewardPanel);
+    ASSERT_TRUE(panel);
+    isFound = std::ranges::any_of(panel->Owner().GetBelow<AwardGridCtrl>()->Cells(),
+                                  [=](auto& cell) { return cell->rewardData.rewardId == rare; });
+  }
+  EXPECT_TRUE(isFound);
 }
 
 // Heroes hold the place where they earn: a monster comes for each that falls, and none gets past all of them for long.

@@ -152,6 +152,9 @@ void UIFbLevelPanel::CloseClick() {
 
 void UIFbLevelPanel::RefreshData() {
   IsExistLevelInfo(LevelOf(Progress(EmFbDifficulty::Normal)));  // to know what is new there
+  auto next = BattleNormalSetVODataCenter::GetTemplateVO(view->curShowArrowWaveID);
+  auto* fought = next ? GetWaveState(*next) : nullptr;
+  if (fought && fought->star >= mostStars) view->curShowArrowWaveID = Progress();  // nothing is left to win there
   levelMap->Open(isNormal() ? view->curLevelID : view->curChapterID, view->curDifficulty);
   auto chapter = Chapter();
   lblBattleNumber->SetText(MUtils::Format(Get("chapterNumber{0}"), GetChapterNumber(view->curChapterID)));
@@ -176,6 +179,7 @@ void UIFbLevelPanel::TellNewWaves() {
     PlayerPreferEntries::SetInt(kept, Progress());
     auto* info = GetWaveState(*BattleNormalSetVODataCenter::GetTemplateVO(Progress()));
     bool isWon = info && info->star > 0;  // on another device
+    if (!isWon) view->curShowArrowWaveID = Progress();
     if (!isWon && (seen > 0 || !isNormal())) levelMap->OpenLevelStart(Progress());
   }
   bool isEliteNew = std::exchange(RoleDataCenter::role->isNewSpecialWaveOpened, false);
