@@ -1,7 +1,8 @@
-#include "pvp/team/team_fighting.h"
+#include "servers/pvp/team.h"
 
 #include "core/text.h"
 #include "player/role_records.h"
+#include "pvp/team/team_fighting.h"
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/vip.h"
@@ -185,6 +186,12 @@ bool End(const BattleNormalSetVO& wave, int32_t stars) {
 }
 [[maybe_unused]] const bool judges = (otherFights.push_back(End), true);
 }  // namespace
+
+bool CanBeJoined(int64_t team) {
+  auto& all = Shared<Teams>()->all;
+  auto found = all.find(team);
+  return found != all.end() && found->second.ends > Now() && !found->second.IsFull();
+}
 
 EVERY_DAY(TeamPlayer& player) { player.drawn = 0; }
 

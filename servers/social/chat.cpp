@@ -10,6 +10,7 @@
 #include "servers/hero/heroes.h"
 #include "servers/page.h"
 #include "servers/player/vip.h"
+#include "servers/pvp/team.h"
 #include "servers/social/residents.h"
 #include "staticdata/static_data_center.h"
 
@@ -46,6 +47,12 @@ WorldOut LineOf(Player& player, EmTalkMsgType channel, std::string words) {
           .showYellowVipState = role.showYellowVipState,
           .showYellowVipLevel = role.showYellowVipLevel};
 }
+// Who comes later has no use for invitations into teams that are gone, and they would take the place of what was said.
+void ForgetInvitations(ChatLog& log) {
+  std::erase_if(log.world, [](auto& line) {
+    return line.msgtype == static_cast<int32_t>(EmTalkMsgType::Team) && line.giftKey != 0 && !CanBeJoined(line.giftKey);
+  });
+}
 void Publish(const WorldOut& line, ChatLog& log) {
   constexpr size_t most = 30;
   bool isForAll = line.msgtype != static_cast<int32_t>(EmTalkMsgType::Club);
@@ -53,6 +60,7 @@ void Publish(const WorldOut& line, ChatLog& log) {
   for (auto& [id, player] : Players())
     if (!LivesHere(player) && (isForAll || player.Get<RoleInfoBean>().clubId == club)) Tell(player, {line});
   if (!isForAll) return;
+  ForgetInvitations(log);
   log.world.push_back(line);
   if (log.world.size() > most) log.world.erase(log.world.begin());
 }
@@ -114,7 +122,10 @@ EVERY_DAY(Player& player, Horns& horns) {
   horns.used = 0;
   Tell(player, {});  // he may be playing
 }
-AT_LOGIN(Player& player, Shared<ChatLog> log) { Tell(player, log->world); }
+AT_LOGIN(Player& player, Shared<ChatLog> log) {
+  ForgetInvitations(*log);
+  Tell(player, log->world);
+}
 ON(10404, Player& player) { Tell(player, {}); }
 ON(13418, Player& player) { Reply(13419, GC_Client_GetToken_Msg{.token = TranslatorsToken(std::to_string(player.id))}); }
 

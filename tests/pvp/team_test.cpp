@@ -6,6 +6,8 @@
 #include "battle/level/level_tower_hero.h"
 #include "battle/war_messages.h"
 #include "core/localization.h"
+#include "player/role_messages.h"
+#include "player/world_chat.h"
 #include "pvp/team/ids.h"
 #include "servers/hero/heroes.h"
 #include "tests/playing_duels.h"
@@ -140,4 +142,21 @@ TEST_F(TeamPlaying, WhoseTeamHasPartedIsToldSo) {
   TeamServerCGMessage::CG_Invite_Team(TeamServerCGMessage::WorldTeam, true);
   Run(1);
   Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("Team_TimeIsUp"));
+}
+
+TEST_F(TeamPlaying, WhoComesLaterSeesNoInvitationIntoATeamThatIsGone) {
+  auto& invitations = SystemDataCenter::chat->lists.at(static_cast<size_t>(EmTalkMsgType::Team));
+  TeamServerCGMessage::CG_Show_Open_Level(true);
+  Run(0.5);
+  ASSERT_FALSE(invitations.empty()) << "somebody always looks for company";
+  auto seesAgain = [&, gone = invitations[0]->_data->giftKey] {
+    invitations.clear();
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+    return std::ranges::count(invitations, gone, [](auto& line) { return line->_data->giftKey; }) > 0;
+  };
+  EXPECT_TRUE(seesAgain());
+  constexpr double teamsLast = 600;
+  Run(teamsLast, 10);
+  EXPECT_FALSE(seesAgain());
 }

@@ -120,7 +120,8 @@ class RankingDetailPanel : public UIPanelCtrlBase {
                                                    : "{0}";
     seleRankCtrl->Owner().SetActive(true);
     seleRankCtrl->Show({.rank = self->rank,
-                        .player = {role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv, MemberOf(role)},
+                        .player = {role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv, MemberOf(role),
+                                   [key = role.roleKey] { ShowPlayer(key); }},
                         .value = MUtils::Format(Get(format), self->rankValue),
                         .camp = CampOf(rankType)});
   }
