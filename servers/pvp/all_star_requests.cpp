@@ -260,19 +260,21 @@ ON(10829, Shared<AllStars> all) {
 }
 ON(10831, Shared<AllStars> all, int32_t group) {
   auto moment = Update(*all);
-  auto& pairing = ShownKnockout(*all, moment).bracket.at(group);
+  auto& edition = ShownKnockout(*all, moment);
+  auto& pairing = edition.bracket.at(group);
   auto home = About<ArenaInfo>(pairing.home, 0), guest = About<ArenaInfo>(pairing.guest, 0);
   auto told = pairing.fights.size();
   if (AllStarPairing::RoundOf(group) == moment.Round())  // only what is over
     told = std::min(told, static_cast<size_t>(std::max(moment.GetPhase() - Moment::FirstFight, 0)));
   GC_AllStar_GroupLog_Msg log;
   for (auto& fight : pairing.fights | std::views::take(told)) {
-    WarLogBean one{home.roleKey, home.name, home.image, home.lv, 0, home.fightPower};
+    WarLogBean one{home.roleKey, home.name, home.image, home.lv, 0, home.fightPower, edition.points.at(home.roleKey)};
     one.targetRoleKey = guest.roleKey;
     one.targetName = guest.name;
     one.targetImage = guest.image;
     one.targetLv = guest.lv;
     one.targetFightPower = guest.fightPower;
+    one.targetScore = edition.points.at(guest.roleKey);
     one.result = !fight.isHomes;
     one.logId = fight.duel;
     one.round = static_cast<int32_t>(log.warLogList.size()) + 1;
