@@ -16,6 +16,12 @@ void Check(OwnedHeroes& owned, const HeroMaterial& material, const std::vector<i
       throw std::invalid_argument("the recipe doesn't take this hero");
   }
 }
+// Whom the player has locked isn't used up by mistake.
+bool TakesALockedOne(OwnedHeroes& owned, const HeroUpStarBean& rise) {
+  return std::ranges::any_of(std::array{&rise.material2Keys, &rise.material3Keys, &rise.material4Keys}, [&](auto* keys) {
+    return std::ranges::any_of(*keys, [&](int64_t key) { return owned.Find(key).lockHero != 0; });
+  });
+}
 // What their levels have cost comes back.
 void Refund(OwnedHeroes& owned, const std::set<int64_t>& given) {
   enum { HeroComposed = 26 };
@@ -51,7 +57,9 @@ HeroNewOldBean Raise(OwnedHeroes& owned, const HeroUpStarBean& rise) {
 }  // namespace
 
 ON(11325, OwnedHeroes& owned, int32_t, std::vector<HeroUpStarBean> rises) {
-  constexpr int itemMissing = -4;
+  constexpr int itemMissing = -4, heroLocked = -11325;
+  if (std::ranges::any_of(rises, [&](auto& rise) { return TakesALockedOne(owned, rise); }))
+    return Reply(11326, GC_Hero_Up_Star_Msg{.feedback = heroLocked});
   std::vector<RewardSlot> prices;
   for (auto& rise : rises)
     if (auto recipe = formulaTemplateVODataCenter::GetTemplateVO(rise.id))

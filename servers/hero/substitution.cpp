@@ -19,6 +19,12 @@ std::vector<int32_t> WhoMayCome(const HeroTemplateVO& hero, bool sameCamp) {
       all.push_back(row->heroID);
   return all;
 }
+// Fates were the other one's: those of who comes are found when he is there.
+void Become(HeroAttributeBean& hero, int32_t heroId) {
+  hero.heroId = heroId;
+  hero.finishFateIds.clear();
+  FollowTables(hero);
+}
 }  // namespace
 
 ON(12809, Substitution& now) {
@@ -36,8 +42,7 @@ ON(12805, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t type) {
   if (!draw || hero.lockHero || !Pay(draw->item)) return Reply(12806, GC_Hero_Substitution_Info_Msg{.feedback = itemMissing});
   now = {key, Draw(all)};
   auto offered = hero;
-  offered.heroId = now.offered;
-  FollowTables(offered);
+  Become(offered, now.offered);
   Reply(12806, GC_Hero_Substitution_Info_Msg{.heroKey = key, .newHeroId = now.offered});
   Reply(11330, GC_Preview_HeroDetail_Msg{.showHeroDetailedList = Make<HeroAttributeBean>(offered)});
 }
@@ -46,10 +51,9 @@ ON(12807, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t newHeroId)
   auto hero = owned.Find(key);
   UseUp({key});
   hero.key = ++owned.lastKey;
-  hero.heroId = newHeroId;
   hero.getTime = Now();
   owned.everOwned.insert(newHeroId);
-  FollowTables(hero);
+  Become(hero, newHeroId);
   hero.isNew = 1;
   TellHeroes({hero}, false);
   hero.isNew = 0;

@@ -37,7 +37,7 @@ TEST_F(Compound, AHeroRisesByARecipeThatUsesUpAnother) {
   panel->OnClickHero(Item(*panel, 5));
   EXPECT_FALSE(panel->materialItemArray[1]->IsFull()) << "it guards the mine";
   panel->btnTabCtrl->SelectTab(3);             // who was chosen stays
-  HeronewCGMessage::CG_Lock_Hero(1, 4, true);  // from what happens unasked
+  HeronewCGMessage::CG_Lock_Hero(1, 1, true);  // from what happens unasked
   Run(0.5);
   panel->OnClickHero(Item(*panel, 4));
   EXPECT_TRUE(panel->materialItemArray[1]->IsFull());

@@ -92,6 +92,14 @@ TEST_F(Heroes, AreStrongerOnceAFateIsComplete) {
   servers.As(player, [] { Give({ItemKinds::Hero, 10020, 1}); });
   RoleCGMessage::CG_Update_Role(true);
   EXPECT_NEAR(attack(), before * 1.05, 1);
+
+  servers.As(player, [] {
+    auto& companion = Me().Get<OwnedHeroes>().Find(4);
+    companion.heroId = 10021;
+    UpdateHero(companion);
+  });
+  RoleCGMessage::CG_Update_Role(true);
+  EXPECT_NEAR(attack(), before * 1.05, 1) << "who has awakened is still the same hero";
 }
 
 TEST_F(Heroes, FragmentsAreAddedChangedAndDeleted) {

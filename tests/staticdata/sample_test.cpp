@@ -10,6 +10,7 @@
 #include "engine/assets/templates.h"
 #include "engine/files.h"
 #include "engine/scene_object.h"
+#include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"
 
 namespace {
@@ -31,6 +32,17 @@ TEST(SampleWorld, HoldsTogether) {
   Log::RemoveReceiver(receiver);
   EXPECT_EQ(faults, std::vector<std::string>());
   EXPECT_EQ(StaticDataCenter::GetConstVO()->chance, 10000);
+  Table::Load({});
+}
+
+// The page of a hero tells of no star that none of its forms has.
+TEST(SampleWorld, HeroesReachTheStarsThatTheyPromise) {
+  Table::LoadAll("sample/tables");
+  constexpr int oneStar = 10000;
+  std::map<int, int> highest;
+  for (auto* hero : HeroTemplateVODataCenter::Rows())
+    highest[hero->baseheroID] = std::max(highest[hero->baseheroID], hero->star / oneStar);
+  for (auto* hero : HeroTemplateVODataCenter::Rows()) EXPECT_LE(hero->maxStar, highest[hero->baseheroID]) << hero->heroID;
   Table::Load({});
 }
 
