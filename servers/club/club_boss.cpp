@@ -5,6 +5,7 @@
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/duel.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 #include "servers/social/mail.h"
 #include "servers/social/rankings.h"
 #include "staticdata/battle/heroes.h"
@@ -178,11 +179,10 @@ ON(22006, ClubBossFights& fights, int32_t floor) {
 }
 // The reward of the last week.
 ON(20063, ClubBossFights& fights) {
-  enum { NothingToTake = -1848 };
   auto* club = ClubOf(Me());
   auto* boss = club ? &BossOf(*club) : nullptr;
   if (!boss || boss->lastHighest == 0 || fights.rewarded == boss->week) {  // a new week has begun, say
-    Reply(22001, GC_Get_Club_BossInfo_Msg{.feedback = club ? int32_t{NothingToTake} : NotAMember});
+    Reply(22001, GC_Get_Club_BossInfo_Msg{.feedback = club ? Refused::NothingLeft : NotAMember});
     return club ? Tell(*club, fights) : void();
   }
   fights.rewarded = boss->week;

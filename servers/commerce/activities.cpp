@@ -12,6 +12,7 @@
 #include "servers/player/spending.h"
 #include "servers/pvp/arena.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 #include "servers/social/mail.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/activities.h"
@@ -227,8 +228,9 @@ void TakeAndTell(const ServerActivity& activity, ActivityState& state, int32_t i
     return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = OpenRecruitBox(activity, id) ? 0 : -7});
   auto& taking = In(state, activity);
   bool isDone = activity.trades.empty() ? Take(activity, taking, id) : Trade(activity, taking, id, count);
-  constexpr int32_t received = -7, gone = -1848;
-  Reply(10006, GC_Get_ActivityReward_Msg{.feedback = isDone ? 0 : taking.taken.contains(id) ? received : gone});
+  Reply(10006, GC_Get_ActivityReward_Msg{.feedback = isDone                      ? 0
+                                                     : taking.taken.contains(id) ? Refused::AlreadyTaken
+                                                                                 : Refused::NothingLeft});
   if (isDone && activityDetails.contains(activity.type)) Tell(activity, state);
 }
 

@@ -3,6 +3,7 @@
 #include "servers/draw.h"
 #include "servers/guidance/red_points.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 #include "staticdata/commerce/mini_games.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
@@ -11,7 +12,6 @@
 
 namespace {
 constexpr int64_t length = 20 * 3'600'000;
-constexpr int32_t notNow = 51501;
 struct Bets {
   int32_t made = 0, won = 0;
   int64_t ends = 0;
@@ -57,7 +57,7 @@ CHANGED(const RoleInfoBean&, Bets& bets) {
 static void Play(Bets& bets, const RoleInfoBean& role, BetLog& log) {
   auto row = mammonTemplateVODataCenter::GetTemplateVO(bets.made + 1);
   if (!row || bets.made >= bets.allowed || bets.ends < Now() || !Pay({ItemKinds::Diamond, 0, row->useUp}))
-    return ReplyAs(11901, GC_Mammon_Betting_Msg{.feedback = notNow});
+    return ReplyAs(11901, GC_Mammon_Betting_Msg{.feedback = Refused::NotNow});
   auto part = Draw(row->returns, [](auto& one) { return one.weight; });
   int32_t won = Roll(part.least, part.most);
   Give({ItemKinds::Diamond, 0, won});

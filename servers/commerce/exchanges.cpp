@@ -2,6 +2,7 @@
 #include "servers/commerce/activities.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "servers/refused.h"
 #include "staticdata/commerce/activities.h"
 #include "staticdata/gear/equipment.h"
 
@@ -19,11 +20,6 @@ void Tell(Exchanges& exchanges) {
   GC_Exchange_Data_Msg told{.activityId = exchangeActivity, .lastTime = static_cast<int32_t>((activity->Ends() - Now()) / 1000)};
   for (auto [id, times] : ThisRound(exchanges, *activity).done) told.infoList.push_back({exchangeActivity, id, times});
   Reply(10013, told);
-}
-bool PayAll(const auto& costs) {
-  for (const RewardSlot& cost : costs)
-    if (cost.count > 0 && !Pay(cost)) return false;
-  return true;
 }
 // Old gear goes whatever its level, the lowest first; but not what a hero wears, or what has risen by refining.
 bool PayGear(OwnedItems& owned, const RewardSlot& price) {
@@ -58,9 +54,8 @@ ON(10014, Exchanges& exchanges, int32_t id) {
 ON(10049, OwnedItems& owned, int32_t id) {
   auto row = EquipExchangeTemplateVODataCenter::GetTemplateVO(id);
   if (!row) throw std::invalid_argument("that can't be exchanged");
-  constexpr int32_t itemMissing = -4;
   if (!(IsPiece(row->price) ? PayGear(owned, row->price) : Pay(row->price)))
-    return Reply(10050, GC_Do_Equip_Exchage_Msg{.feedback = itemMissing});
+    return Reply(10050, GC_Do_Equip_Exchage_Msg{.feedback = Refused::ItemMissing});
   Give(row->reward);
   Reply(10050, GC_Do_Equip_Exchage_Msg{.id = id});
 }

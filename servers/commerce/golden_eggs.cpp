@@ -4,6 +4,7 @@
 #include "servers/commerce/activities.h"
 #include "servers/draw.h"
 #include "servers/player/bag.h"
+#include "servers/refused.h"
 #include "staticdata/commerce/mini_games.h"
 #include "staticdata/static_data_center.h"
 
@@ -60,9 +61,8 @@ ON(10030, EggNest& nest, int32_t seat) {
     hammers += GoldenEggCostTemplateVODataCenter::GetTemplateVO(static_cast<int>(nest.broken.size() + hit.size()), true)->cost;
   }
   // Who is quick hits a second egg before he knows what it takes.
-  constexpr int32_t tooFewHammers = -4;
   if (!Pay({ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenEggItemId, hammers}))
-    return Reply(10031, GC_Egg_Frenzy_Msg{.feedback = tooFewHammers});
+    return Reply(10031, GC_Egg_Frenzy_Msg{.feedback = Refused::ItemMissing});
   std::vector<RewardSlot> won;
   for (int32_t one : hit) {
     auto* prize = Draw(GoldenEggTemplateVODataCenter::Rows());

@@ -2,6 +2,7 @@
 #include "servers/commerce/activities.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "servers/refused.h"
 #include "staticdata/commerce/mini_games.h"
 #include "staticdata/static_data_center.h"
 
@@ -9,7 +10,6 @@
 
 namespace {
 constexpr int32_t hero = 10030, lastRow = 48;
-constexpr int32_t noThrowsLeft = -4, notNow = 51501;
 struct HappyGoGame {
   int64_t round = 0;   // of the activity
   int32_t place = 1;   // a row
@@ -65,7 +65,7 @@ ON(10040) {
   auto& rules = StaticDataCenter::GetConstVO()->commerce;
   bool isFree = game.thrown < rules.happyGOFreeTime;
   if (game.place > lastRow || !(isFree || Pay({ItemKinds::NormalItem, rules.happyGOItemId, 1})))
-    return Reply(10041, GC_HappyGo_Dice_Msg{.feedback = noThrowsLeft});
+    return Reply(10041, GC_HappyGo_Dice_Msg{.feedback = Refused::ItemMissing});
   game.thrown += isFree;
   int32_t steps = Roll(1, 6), before = (game.place - 1) / 16;
   game.place = std::min(game.place + steps, lastRow + 1);
@@ -96,7 +96,7 @@ ON(10040) {
 }
 ON(10038) {
   auto& game = GameOf(Running());
-  if (!game.isFight) return Reply(10039, GC_HappyGo_Finger_Guessing_Msg{.feedback = notNow});
+  if (!game.isFight) return Reply(10039, GC_HappyGo_Finger_Guessing_Msg{.feedback = Refused::NotNow});
   game.isFight = false;
   GC_HappyGo_Finger_Guessing_Msg told{.staus = static_cast<uint8_t>(Roll(1, 3))};
   int32_t before = game.favor, id = 0;

@@ -6,6 +6,7 @@
 #include "servers/player/bag.h"
 #include "servers/pve/campaign.h"
 #include "servers/pve/dice_tower.h"
+#include "servers/refused.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/shared/functions.h"
@@ -116,8 +117,7 @@ ON(10077, LimitOfferState& state, int32_t id) {
     Reply(10078, Done{});
     return TellGifts(gift->TypeID, state);
   }
-  constexpr int32_t gone = -1848;
-  Reply(10078, Done{gone});
+  Reply(10078, Done{Refused::NothingLeft});
 }
 ON(10086, const LimitOfferState& state) { TellChain(state); }
 

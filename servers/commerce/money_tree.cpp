@@ -1,6 +1,7 @@
 #include "commerce/activity/games/money_tree.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
+#include "servers/refused.h"
 #include "staticdata/static_data_center.h"
 
 // Which level of the money tree is next, and what its gold is worth.
@@ -16,7 +17,6 @@ void Tell(const MoneyTree& tree) {
   bool isThere = MoneyTreeTemplateVODataCenter::CheckHasID(tree.next);
   Reply(11906, GC_Show_GoldTree_Msg{.isTreasureBowl = tree.hasBowl, .treeLv = isThere ? tree.next : 0});
 }
-constexpr int32_t notNow = 51501;
 }  // namespace
 
 EVERY_DAY(MoneyTree& tree) { tree.next = 1; }  // somebody may be playing
@@ -26,7 +26,7 @@ ON(11907, MoneyTree& tree, int32_t level, uint8_t isDouble) {
   bool canPlay = row && level == tree.next && tree.hasBowl && (!isDouble || row->payDiamond > 0);
   bool isPaid = level == tree.played && isDouble <= tree.isDouble;  // he has left in the middle, and comes back
   if (!canPlay || !(isPaid || Pay({ItemKinds::Diamond, 0, row->useDiamond + (isDouble ? row->payDiamond : 0)}))) {
-    Reply(11908, Done{notNow});
+    Reply(11908, Done{Refused::NotNow});
     return Tell(tree);  // another day may have begun
   }
   tree.played = level;
@@ -36,7 +36,7 @@ ON(11907, MoneyTree& tree, int32_t level, uint8_t isDouble) {
 // The client has counted; more than the level can give is nobody's catch.
 ON(11909, MoneyTree& tree, int32_t level, uint8_t, int32_t caught) {
   auto row = MoneyTreeTemplateVODataCenter::GetTemplateVO(level);
-  if (!row || level != tree.played) return Reply(11910, GC_Award_GoldTree_Msg{.feedback = notNow});
+  if (!row || level != tree.played) return Reply(11910, GC_Award_GoldTree_Msg{.feedback = Refused::NotNow});
   tree.played = 0;
   float most = MoneyTreeDataCenter::GetAward(row->dropmax, MoneyTreeDataCenter::Factor(*row, tree.isDouble));
   Give({ItemKinds::Diamond, 0, std::clamp(caught, 0, static_cast<int>(most) + 1)});

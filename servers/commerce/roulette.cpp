@@ -2,6 +2,7 @@
 #include "player/role_records.h"
 #include "servers/commerce/activities.h"
 #include "servers/draw.h"
+#include "servers/refused.h"
 
 // The roulette's ring, its pool and what was won.
 
@@ -9,7 +10,6 @@ using namespace ItemKinds;
 
 namespace {
 constexpr int64_t hour = 3'600'000;
-constexpr int32_t tooFewTickets = -4;
 constexpr int ticket = 50020, score = 10, givesPool = 5;
 struct Prize {
   RewardItemData item;
@@ -69,7 +69,7 @@ ON(14500, const RouletteState& state, const RoleResBean& purse, Shared<Pool> poo
 ON(14501, RouletteState& state, RoleResBean& purse, const RoleInfoBean& role, Shared<Pool> pool, int32_t count) {
   bool isFree = count == 1 && state.freeAt <= Now();
   if (UntilEnd() == 0 || (count != 1 && count != 10) || !(isFree || Pay({NormalItem, ticket, count == 1 ? 1 : 9})))
-    return Reply(14215, GC_Play_TurnTable_Msg{.feedback = tooFewTickets});
+    return Reply(14215, GC_Play_TurnTable_Msg{.feedback = Refused::ItemMissing});
   if (isFree) state.freeAt = Now() + 24 * hour;
   GC_Play_TurnTable_Msg told;
   int32_t before = pool->diamonds;

@@ -1,6 +1,7 @@
 #include "commerce/shops/market_messages.h"
 #include "player/role_records.h"
 #include "servers/game.h"
+#include "servers/refused.h"
 #include "staticdata/commerce/shops.h"
 
 // Special prices: one stock for all players, and new offers every six hours.
@@ -44,9 +45,8 @@ ON(13303, Shared<OnSale> sale, SaleBought& bought, const RoleInfoBean& role, int
   auto refuse = [](int32_t code) { Reply(13304, GC_Buy_SpecialPriceShop_Msg{.feedback = code}); };
   bool isOffered = row && row->shopType == shopType && stock != sale->stock.end();
   if (!isOffered || std::ranges::count(bought.ids, id) > 0 || role.clubLv < row->clubLevel) return refuse(-1);
-  enum { NothingLeft = -1848 };
   if (stock->second < 1) {  // others were faster
-    refuse(NothingLeft);
+    refuse(Refused::NothingLeft);
     return TellSale(*sale, bought, shopType);
   }
   if (!Pay({row->coinType, 0, row->price})) return refuse(-3);

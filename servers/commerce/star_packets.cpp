@@ -3,6 +3,7 @@
 #include "servers/game.h"
 #include "servers/player/bag.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 
 // Each day has three gift bags, at noon, in the afternoon and in the evening.
 
@@ -37,8 +38,7 @@ ON(10018, StarGifts& gifts, int32_t item) {
   auto bag = std::ranges::find(bags, item, &Bag::item);
   bool isDue = bag != std::end(bags) && Now() >= (Today() + bag->after) * 1000ll && std::ranges::count(gifts.taken, item) == 0;
   if (!isDue) {  // another day may have begun, with new bags
-    constexpr int32_t gone = -1848;
-    Reply(10019, GC_GET_STARGIFTBAG_Msg{.feedback = gone});
+    Reply(10019, GC_GET_STARGIFTBAG_Msg{.feedback = Refused::NothingLeft});
     return Tell(gifts);
   }
   gifts.taken.push_back(item);

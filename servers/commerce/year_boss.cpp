@@ -5,6 +5,7 @@
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/duel.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 #include "servers/social/mail.h"
 #include "staticdata/static_data_center.h"
 
@@ -12,7 +13,6 @@
 
 namespace {
 constexpr int32_t opens = 0, closes = 24;
-constexpr int32_t tooFewDiamonds = -3, noFightsLeft = -1361;
 struct BossFights {
   int64_t round = 0;  // of the activity
   int32_t fought = 0, bought = 0;
@@ -90,7 +90,7 @@ ON(10313, BossFights& kept, int32_t) {
   auto& activity = Running();
   auto& fights = ThisRound(kept, activity);
   if (fights.fought >= fights.bought + StaticDataCenter::GetConstVO()->world.anniversaryBossBattleCount)
-    return Reply(10314, GC_Fight_Year_World_Boss_Msg{.feedback = noFightsLeft});
+    return Reply(10314, GC_Fight_Year_World_Boss_Msg{.feedback = Refused::NoFightsLeft});
   auto& row = BossDue(activity);
   auto record = Fight(Duelist::Of(Me()), BossOf(row, row.hp));
   int64_t hurt = HurtIn(record);
@@ -108,7 +108,8 @@ ON(10313, BossFights& kept, int32_t) {
 ON(10315, BossFights& kept) {
   auto& fights = ThisRound(kept, Running());
   auto purchase = anniversaryBuyTemplateVODataCenter::GetTemplateVO(fights.bought + 1);
-  if (!purchase) return Reply(10316, GC_Buy_Fight_Boss_Msg{.feedback = noFightsLeft});
-  if (!Pay({ItemKinds::Diamond, 0, purchase->price})) return Reply(10316, GC_Buy_Fight_Boss_Msg{.feedback = tooFewDiamonds});
+  if (!purchase) return Reply(10316, GC_Buy_Fight_Boss_Msg{.feedback = Refused::NoFightsLeft});
+  if (!Pay({ItemKinds::Diamond, 0, purchase->price}))
+    return Reply(10316, GC_Buy_Fight_Boss_Msg{.feedback = Refused::TooFewDiamonds});
   Reply(10316, GC_Buy_Fight_Boss_Msg{.buNum = ++fights.bought, .fightNum = fights.fought});
 }

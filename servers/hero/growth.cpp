@@ -3,6 +3,7 @@
 #include "servers/game.h"
 #include "servers/guidance/tasks.h"
 #include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
 
 // How heroes grow, and the room for them.
 
@@ -21,7 +22,7 @@ void RaiseLevel(HeroAttributeBean& hero, bool isStep) {
   if (!cost || static_cast<bool>(cost->material2) != isStep || hero.lv >= HeroDataCenter::GetHeroMaxLevel(hero.heroId)) return;
   if (IsHeldBack(hero)) throw std::runtime_error("the other heroes must rise first");
   // Who lacks some of it gives experience out of his pool instead, up to his own level.
-  if (!PayAll({cost->material, cost->material2, {ItemKinds::Silver, 0, cost->spendMoney}})) {
+  if (!PayAll(std::array<RewardSlot, 3>{{cost->material, cost->material2, {ItemKinds::Silver, 0, cost->spendMoney}}})) {
     RewardSlot fromPool{ItemKinds::HeroExp, 0, std::max(0, cost->material.count - static_cast<int>(hero.exp))};
     if (isStep || !cost->material || hero.lv >= Me().Get<RoleInfoBean>().lv || !Pay(fromPool))
       throw std::runtime_error("the player can't pay the hero's next level");

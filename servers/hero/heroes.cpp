@@ -65,15 +65,6 @@ HeroAttributeBean& GrantHero(int32_t heroId, int32_t sourceId) {
   return owned.heroes.emplace_back(std::move(hero));
 }
 
-bool PayAll(const std::vector<RewardSlot>& prices) {
-  for (auto price = prices.begin(); price != prices.end(); ++price) {
-    if (price->count <= 0 || Pay(*price)) continue;
-    for (auto paid = prices.begin(); paid != price; ++paid)
-      if (paid->count > 0) Give(*paid);
-    return false;
-  }
-  return true;
-}
 void UseUp(const std::set<int64_t>& keys) {
   for (auto& piece : Me().Get<OwnedItems>().equips)
     if (keys.contains(piece.heroKey)) Wear(piece, 0);

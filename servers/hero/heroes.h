@@ -25,7 +25,6 @@ void FollowTables(HeroAttributeBean& hero);  // its attributes are those of its 
 inline std::vector<void (*)(const HeroAttributeBean& hero, HeroWorth& worth)> heroGains;
 // After the hero's level, step or form has changed: its attributes follow, and the client is told.
 void UpdateHero(HeroAttributeBean& hero);
-bool PayAll(const std::vector<RewardSlot>& prices);  // or nothing of it
 // Heroes that something has used up are gone; what they wore is back in the bag.
 void UseUp(const std::set<int64_t>& keys);
 int FragmentOf(int64_t key);  // which a stack of the player's fragments holds

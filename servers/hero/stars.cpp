@@ -3,6 +3,8 @@
 #include "player/granted_rewards.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
+#include "servers/refused.h"
 
 // Heroes rise to a new star with the help of others, who are used up.
 
@@ -57,14 +59,14 @@ HeroNewOldBean Raise(OwnedHeroes& owned, const HeroUpStarBean& rise) {
 }  // namespace
 
 ON(11325, OwnedHeroes& owned, int32_t, std::vector<HeroUpStarBean> rises) {
-  constexpr int itemMissing = -4, heroLocked = -11325;
+  constexpr int heroLocked = -11325;
   if (std::ranges::any_of(rises, [&](auto& rise) { return TakesALockedOne(owned, rise); }))
     return Reply(11326, GC_Hero_Up_Star_Msg{.feedback = heroLocked});
   std::vector<RewardSlot> prices;
   for (auto& rise : rises)
     if (auto recipe = formulaTemplateVODataCenter::GetTemplateVO(rise.id))
       prices.insert(prices.end(), recipe->materials.begin(), recipe->materials.end());
-  if (!PayAll(prices)) return Reply(11326, GC_Hero_Up_Star_Msg{.feedback = itemMissing});
+  if (!PayAll(prices)) return Reply(11326, GC_Hero_Up_Star_Msg{.feedback = Refused::ItemMissing});
   GC_Hero_Up_Star_Msg told;
   for (auto& rise : rises) told.heroNewOldBeanList.push_back(Raise(owned, rise));
   Reply(11326, told);

@@ -3,6 +3,7 @@
 #include "servers/draw.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "servers/refused.h"
 
 // Trades a hero for another of the same stars, who keeps his level.
 
@@ -37,9 +38,10 @@ ON(12805, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t type) {
   bool sameCamp = type == 2;
   auto draw = row ? RecruitDataCenter::GetSubstitutionDraw(*row, sameCamp) : nullptr;
   auto all = row ? WhoMayCome(*row, sameCamp) : std::vector<int32_t>();
-  constexpr int nobodyElse = 52301, itemMissing = -4;
+  constexpr int nobodyElse = 52301;
   if (draw && all.empty()) return Reply(12806, GC_Hero_Substitution_Info_Msg{.feedback = nobodyElse});
-  if (!draw || hero.lockHero || !Pay(draw->item)) return Reply(12806, GC_Hero_Substitution_Info_Msg{.feedback = itemMissing});
+  if (!draw || hero.lockHero || !Pay(draw->item))
+    return Reply(12806, GC_Hero_Substitution_Info_Msg{.feedback = Refused::ItemMissing});
   now = {key, Draw(all)};
   auto offered = hero;
   Become(offered, now.offered);

@@ -117,6 +117,15 @@ void AddTo(std::vector<RewardSlot>& all, const RewardSlot& reward) {
   else
     same->count += reward.count;
 }
+bool PayAll(std::span<const RewardSlot> prices) {
+  for (size_t i = 0; i < prices.size(); ++i) {
+    if (prices[i].count <= 0 || Pay(prices[i])) continue;
+    for (auto& paid : prices.first(i))
+      if (paid.count > 0) Give(paid);
+    return false;
+  }
+  return true;
+}
 RewardSlot Times(RewardSlot one, int64_t count) {
   int64_t sum = one.count * count;
   one.count = static_cast<int>(std::min<int64_t>(sum, std::numeric_limits<int>::max()));

@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <span>
 
 #include "net/reward_data.h"
 #include "player/equip_refine.h"
@@ -27,6 +28,7 @@ template <size_t N>
 void GiveAndShow(const std::array<RewardSlot, N>& rewards) {
   GiveAndShow({rewards.begin(), rewards.end()});
 }
+bool PayAll(std::span<const RewardSlot> prices);  // or nothing of it
 RewardSlot Times(RewardSlot one, int64_t count);
 void AddTo(std::vector<RewardSlot>& all, const RewardSlot& reward);     // one entry for each thing, wherever it comes from
 std::vector<RewardData> Shown(const std::vector<RewardSlot>& rewards);  // as messages tell them,

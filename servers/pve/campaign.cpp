@@ -8,6 +8,7 @@
 #include "servers/hero/lineups.h"
 #include "servers/player/bag.h"
 #include "servers/pvp/opponents.h"
+#include "servers/refused.h"
 #include "servers/social/rankings.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/battle/dice_tower.h"
@@ -66,7 +67,7 @@ RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst, std::span<const
   return rewards;
 }
 namespace {
-constexpr int32_t mostStars = 3, noFightsLeft = -1361, noStamina = -5;  // as players may find on a second device
+constexpr int32_t mostStars = 3;
 using EnumCollection::IsElite, EnumCollection::IsNightmare, EnumCollection::IsNormal;
 
 // Who has won the greater waves first, for all players to see.
@@ -114,8 +115,8 @@ void Sweep(CampaignState& campaign, int32_t waveId, int32_t times) {
   auto& row = WaveRow(waveId);
   auto& wave = campaign.Wave(waveId);
   if (IsNightmare(row) || wave.star < mostStars || times < 1) throw std::runtime_error("the wave can't be swept");
-  if (times > row.rePlayTimes - wave.num) return Reply(13606, GC_War_End_Msg{.feedback = noFightsLeft});
-  if (!Pay({ItemKinds::Strength, 0, row.powerCast}, times)) return Reply(13606, GC_War_End_Msg{.feedback = noStamina});
+  if (times > row.rePlayTimes - wave.num) return Reply(13606, GC_War_End_Msg{.feedback = Refused::NoFightsLeft});
+  if (!Pay({ItemKinds::Strength, 0, row.powerCast}, times)) return Reply(13606, GC_War_End_Msg{.feedback = Refused::NoStamina});
   GC_War_End_Msg result{.win = 1, .isFast = 1, .waveId = waveId, .num = wave.num += times, .star = mostStars};
   CountDeed(Deed::WinWave, times);
   for (; times > 0; --times) result.RewardsList.push_back(RewardOf(row, false));
@@ -280,8 +281,8 @@ ON(13600, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, i
     throw std::runtime_error("the wave is guarded");
   int32_t nightmares = StaticDataCenter::GetConstVO()->campaign.hardBattle + war.hardWaveBuyTimes;  // of all together
   if (campaign.Wave(waveId).num >= row.rePlayTimes || (IsNightmare(row) && war.hardWaveUseTimes >= nightmares))
-    return Reply(13602, GC_War_Start_Msg{.feedback = noFightsLeft});
-  if (!Pay({ItemKinds::Strength, 0, row.powerCast})) return Reply(13602, GC_War_Start_Msg{.feedback = noStamina});
+    return Reply(13602, GC_War_Start_Msg{.feedback = Refused::NoFightsLeft});
+  if (!Pay({ItemKinds::Strength, 0, row.powerCast})) return Reply(13602, GC_War_Start_Msg{.feedback = Refused::NoStamina});
   if (row.gameMode == EBattleGameMode::PVP && row.levelID > 0) return FightDuel(campaign, war, *kills, row);
   campaign.fighting = waveId;
   Reply(13602, GC_War_Start_Msg{.secrId = ++campaign.lastFight, .waveId = waveId});

@@ -3,6 +3,7 @@
 #include "pve/daily/daily_instance_data_center.h"
 #include "servers/game.h"
 #include "servers/guidance/red_points.h"
+#include "servers/refused.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/gear/drops.h"
@@ -57,12 +58,12 @@ void Tell(DailyFights& fights, int32_t type) {
   Reply(13701, GC_WarDaily_ChallengeTimes_Msg{
                    .SubCustoms = {type, FightsLeft(kind), Privileges().buyDailyInstance - kind.bought, kind.isKnown}});
 }
-constexpr int32_t notNow = 51501, noFightsLeft = -1361;  // whoever stayed on the screen may still see yesterday's fights
+// 0, or why not: whoever stayed on the screen may still see yesterday's fights.
 int32_t Begin(DailyFights& fights, const DailyInstanceTemplateVO& step) {
   auto& kind = fights.kinds[step.instanceType];
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(step.battleID, true);
-  if (!wave || !IsOpen(step)) return notNow;
-  if (FightsLeft(kind) < 1) return noFightsLeft;
+  if (!wave || !IsOpen(step)) return Refused::NotNow;
+  if (FightsLeft(kind) < 1) return Refused::NoFightsLeft;
   if (!Pay({ItemKinds::Strength, 0, wave->powerCast})) throw std::runtime_error("there isn't enough stamina");
   ++kind.fought;
   return 0;
@@ -117,7 +118,7 @@ ON(13705, DailyFights& fights, int32_t times, int32_t type) {
   auto& kind = fights.kinds[type];
   auto price = StaticDataCenter::GetBattleResetTemplate(BattleResetType::DailyBuy, kind.bought + 1);
   if (times != 1 || kind.bought >= Privileges().buyDailyInstance || !price || !Pay({ItemKinds::Diamond, 0, price->useUp}))
-    return Reply(13701, GC_WarDaily_ChallengeTimes_Msg{.feedback = noFightsLeft});
+    return Reply(13701, GC_WarDaily_ChallengeTimes_Msg{.feedback = Refused::NoFightsLeft});
   ++kind.bought;
   Tell(fights, type);
 }

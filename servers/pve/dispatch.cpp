@@ -5,13 +5,13 @@
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
 #include "servers/pve/elegy.h"
+#include "servers/refused.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/battle/lost_hymn.h"
 
 // The rooms into which heroes are sent for hours.
 
 namespace {
-constexpr int32_t refused = 51501;
 struct SentHeroes {
   std::vector<ElegyAutoBean> rooms;  // with the time when they are done
 };
@@ -85,7 +85,7 @@ ON(16107, SentHeroes& sent, HymnProgress& hymn, ElegyAutoBean wanted) {
                 std::ranges::count(sent.rooms, wanted.houseId, &ElegyAutoBean::houseId) == 0;
   if (!room || room->outpostID >= hymn.Now() || !isFree || std::ssize(heroes) > room->maximum ||
       std::ssize(sent.rooms) >= RoomsFor(hymn) || !ZudadevOnHookDataCenter::WillDo(*room, stars) || !PayFor(wanted.useItemType))
-    return Reply(16108, GC_Elegy_Auto_Start_Msg{.feedback = refused});
+    return Reply(16108, GC_Elegy_Auto_Start_Msg{.feedback = Refused::NotNow});
   for (auto* hero : heroes) {
     hero->elegyAutoId = room->ID;
     UpdateHero(*hero);
@@ -100,7 +100,7 @@ ON(16109, SentHeroes& sent, int32_t type, int32_t roomId) {
   bool isDone = room != sent.rooms.end() && room->cdTime <= Now();
   // Nobody is called home once he is done: the player may have been asked for longer than that, and his finds wait.
   if (room == sent.rooms.end() || (type == ElegyCGMessage::Collect) != isDone)
-    return Reply(16110, GC_Elegy_Auto_Receieve_Reward_Msg{.feedback = refused});
+    return Reply(16110, GC_Elegy_Auto_Receieve_Reward_Msg{.feedback = Refused::NotNow});
   GC_Elegy_Auto_Receieve_Reward_Msg told{.type = type, .houseId = roomId};
   CallHome(*room);
   if (type == ElegyCGMessage::Collect) {

@@ -3,6 +3,7 @@
 #include "player/role_records.h"
 #include "servers/commerce/activities.h"
 #include "servers/hero/heroes.h"
+#include "servers/refused.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"
 
@@ -15,7 +16,6 @@ struct LandWalk {
   int32_t bought = 0, resets = 0, steps = 0, point = 1, incident = 0;
 };
 constexpr int64_t growth = 10 * 60'000;
-constexpr int32_t refused = 51501;
 const CampaignConstants& Rules() { return StaticDataCenter::GetConstVO()->campaign; }
 int32_t& Strength() { return Me().Get<RoleResBean>().treasure; }
 const MysteryLandPathTemplateVO& PlaceOf(const LandWalk& walk) {
@@ -64,7 +64,7 @@ KEEPS_KIND(ItemKinds::MysteryLandStrength, const RewardSlot&, int64_t by) { retu
 EVERY_DAY(LandWalk& walk) { walk.bought = walk.resets = 0; }
 
 ON(10055) {
-  if (!IsLandOpen()) return Reply(10056, GC_Show_Treasure_Data_Msg{.feedback = refused});
+  if (!IsLandOpen()) return Reply(10056, GC_Show_Treasure_Data_Msg{.feedback = Refused::NotNow});
   auto& walk = Running();
   int64_t left = Grow(walk);
   Reply(10056, GC_Show_Treasure_Data_Msg{.treasure = Strength(),
@@ -78,7 +78,7 @@ ON(10055) {
 }
 ON(10057, int64_t heroKey) {
   auto& walk = Running();
-  if (!IsLandOpen() || walk.hero != 0) return Reply(10058, GC_Select_Hero_Msg{.feedback = refused});
+  if (!IsLandOpen() || walk.hero != 0) return Reply(10058, GC_Select_Hero_Msg{.feedback = Refused::NotNow});
   walk.hero = heroKey;
   walk.point = 1;
   Strength() = std::max(Strength(), FullStrength(walk));
@@ -89,7 +89,7 @@ ON(10059) {
   bool wasFull = Grow(walk) == 0;
   if (walk.hero == 0 || walk.steps > 0 || walk.incident || PlaceOf(walk).IsLast() ||
       !Pay({ItemKinds::MysteryLandStrength, 0, Rules().mysteryLandCostLife}))
-    return Reply(10060, GC_Play_Dice_Msg{.feedback = refused});
+    return Reply(10060, GC_Play_Dice_Msg{.feedback = Refused::NotNow});
   if (wasFull) walk.growsAt = Now() + growth;
   walk.steps = Roll(1, 6);
   Reply(10060, GC_Play_Dice_Msg{.dice = walk.steps, .treasure = Strength(), .lastTime = Grow(walk)});
@@ -97,7 +97,7 @@ ON(10059) {
 ON(10061, int32_t point) {
   auto& walk = Running();
   if (walk.steps <= 0 || walk.incident || std::ranges::count(PlaceOf(walk).nextPointId, point) == 0)
-    return Reply(10062, GC_Play_Blocking_Msg{.feedback = refused});
+    return Reply(10062, GC_Play_Blocking_Msg{.feedback = Refused::NotNow});
   walk.point = point;
   auto& place = PlaceOf(walk);
   walk.steps = place.IsLast() ? 0 : walk.steps - 1;
@@ -112,7 +112,7 @@ ON(10063, int32_t point, int32_t incident, int32_t choice) {
   bool fights = row && row->eventType == EmMysteryLandEvent::Rob && choice > 1;  // the choice is a hand then
   bool isOffered = row && choice >= 1 && choice <= (fights ? int{GC_Select_Incident_Msg::Paper} : row->ChoiceCount());
   if (point != walk.point || incident != walk.incident || !isOffered || !PayIfAny(row->CostOf(fights ? 2 : choice)))
-    return Reply(10064, GC_Select_Incident_Msg{.feedback = refused});
+    return Reply(10064, GC_Select_Incident_Msg{.feedback = Refused::NotNow});
   walk.incident = 0;
   GC_Select_Incident_Msg told{.dice = walk.steps, .point = point, .moldeId = incident, .C_result = choice};
   if (fights) told.S_result = Roll(GC_Select_Incident_Msg::Rock, GC_Select_Incident_Msg::Paper);
@@ -122,7 +122,7 @@ ON(10063, int32_t point, int32_t incident, int32_t choice) {
 ON(10065) {
   auto& walk = Running();
   if (!PlaceOf(walk).IsLast() || !Pay({ItemKinds::Diamond, 0, MysteryLandBuyTemplateVO::PriceOf(walk.resets + 1)}))
-    return Reply(10066, GC_Reset_Treasure_Msg{.feedback = refused});
+    return Reply(10066, GC_Reset_Treasure_Msg{.feedback = Refused::NotNow});
   walk = {.round = walk.round, .bought = walk.bought, .resets = walk.resets + 1};
   Reply(10066, GC_Reset_Treasure_Msg{.resetNum = walk.resets, .treasure = Strength()});
 }
@@ -130,7 +130,7 @@ ON(10067, int32_t count) {
   auto& walk = Running();
   int64_t price = int64_t{Rules().mysteryLandBuyLifeCost} * Rules().mysteryLandBuyLifeNum * count;
   if (walk.hero == 0 || count < 1 || count > 100 || !Pay({ItemKinds::Diamond, 0, static_cast<int>(price)}))
-    return Reply(10068, GC_Buy_Treasure_Msg{.feedback = refused});
+    return Reply(10068, GC_Buy_Treasure_Msg{.feedback = Refused::NotNow});
   walk.bought += count;
   Strength() += Rules().mysteryLandBuyLifeNum * count;
   Reply(10068, GC_Buy_Treasure_Msg{.buyNum = walk.bought, .treasure = Strength(), .lastTime = Grow(walk)});

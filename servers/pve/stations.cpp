@@ -3,6 +3,7 @@
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
 #include "servers/pve/campaign.h"
+#include "servers/refused.h"
 #include "staticdata/battle/campaign.h"
 
 // Heroes who stand guard where nightmares were won, and what they find there.
@@ -101,9 +102,9 @@ ON(13651, Stations& stations, int32_t wave, int64_t heroKey) {
 ON(13652, Stations& stations, int32_t wave, int32_t timeId) {
   auto& station = stations.byWave[wave];
   auto row = BattleHardAddTemplateVODataCenter::GetTemplateVO(timeId);
-  constexpr int32_t noDiamonds = -3;
   if (!row || !station.heroKey || station.timeId > 0) throw std::runtime_error("no time can be added");
-  if (!Pay({ItemKinds::Diamond, 0, row->addCost})) return Reply(13653, GC_AddTime_StationedInfo_Msg{.feedback = noDiamonds});
+  if (!Pay({ItemKinds::Diamond, 0, row->addCost}))
+    return Reply(13653, GC_AddTime_StationedInfo_Msg{.feedback = Refused::TooFewDiamonds});
   station.timeId = timeId;
   station.ready += row->addHour * hour;
   Reply(13653, GC_AddTime_StationedInfo_Msg{.waveId = wave, .timeId = timeId});

@@ -3,6 +3,7 @@
 #include "player/role_records.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/refused.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 
@@ -136,8 +137,8 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
     return Tell(errands, Renew(errands));
   }
   auto errand = std::ranges::find_if(errands.all, [=](auto& one) { return one.quest.id == id; });
-  constexpr int32_t nothingLeft = -1848;  // new ones may have come while the player chose his heroes
-  if (errand == errands.all.end()) return Reply(16001, GC_Tavern_Info_Msg{.feedback = nothingLeft});
+  // New ones may have come while the player chose his heroes.
+  if (errand == errands.all.end()) return Reply(16001, GC_Tavern_Info_Msg{.feedback = Refused::NothingLeft});
   auto& quest = errand->quest;
   auto star = TavernStarTemplateVODataCenter::GetTemplateVO(quest.starId);
   switch (what) {

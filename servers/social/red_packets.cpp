@@ -4,6 +4,7 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/vip.h"
+#include "servers/refused.h"
 #include "servers/social/chat.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/functions.h"
@@ -78,8 +79,7 @@ ON(15100, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key) {
 }
 ON(15102, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key, int32_t operation) {
   auto* packet = Find(*packets, key);
-  enum { NothingToTake = -1848 };
-  if (!packet) return Reply(15103, GC_Rob_ChargeFee_Msg{.feedback = NothingToTake});
+  if (!packet) return Reply(15103, GC_Rob_ChargeFee_Msg{.feedback = Refused::NothingLeft});
   if (operation == ChargefeeCGMessage::Take && !ShareOf(packet, role.roleKey) && !packet->left.empty()) {
     int32_t diamonds = packet->left.back();
     packet->left.pop_back();

@@ -1,5 +1,6 @@
 #include "servers/player/bag.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 #include "servers/social/residents.h"
 #include "social/sharing/share_data_center.h"
 #include "staticdata/commerce/activities.h"
@@ -90,7 +91,6 @@ ON(13806, Invited& mine) {
       return Reply(13807, Done());
     }
   // Who was active yesterday may have changed since the player looked.
-  enum { NothingToTake = -1848 };
   Reply(13818, activity);
-  Reply(13807, Done{NothingToTake});
+  Reply(13807, Done{Refused::NothingLeft});
 }

@@ -8,6 +8,13 @@
 
 using PetDataCenter::pet;
 
+static void LackOneWish(int leaves) {  // the pet comes on with the next one
+  Give({ItemKinds::NormalItem, 50131, leaves});
+  auto& owned = Me().Get<OwnedPet>();
+  owned.wishes = owned.Row().thresholdValueOfBlessing - 1;
+  owned.wishedAt = Now();
+}
+
 // Wishes fill the bar, and the pet comes on once it is full; a coat can be worn and taken off.
 TEST_F(PlayingScreens, ThePetGrowsByWishes) {
   servers.As(player, [] {
@@ -57,12 +64,7 @@ TEST_F(PlayingScreens, ThePetGrowsByWishes) {
   EXPECT_EQ(pet->openWishValue, 0);
 }
 TEST_F(PlayingScreens, ThePetThatGrowsBehindTheDoorIsKnown) {
-  servers.As(player, [] {
-    Give({ItemKinds::NormalItem, 50131, 1});
-    auto& owned = Me().Get<OwnedPet>();
-    owned.wishes = owned.Row().thresholdValueOfBlessing - 1;
-    owned.wishedAt = Now();
-  });
+  servers.As(player, [] { LackOneWish(1); });
   auto* panel = manager->OpenPanel(UIPanelDefine::PetPanel);
   Run(1);
   panel->Call("OnAdvanceClick");
@@ -72,12 +74,7 @@ TEST_F(PlayingScreens, ThePetThatGrowsBehindTheDoorIsKnown) {
   EXPECT_EQ(pet->openWishValue, 0);
 }
 TEST_F(PlayingScreens, WhoLeavesWhileThePetComesOnHasNoWishesToLose) {
-  servers.As(player, [] {
-    Give({ItemKinds::NormalItem, 50131, 1});
-    auto& owned = Me().Get<OwnedPet>();
-    owned.wishes = owned.Row().thresholdValueOfBlessing - 1;
-    owned.wishedAt = Now();
-  });
+  servers.As(player, [] { LackOneWish(1); });
   auto* panel = manager->OpenPanel(UIPanelDefine::PetPanel);
   Run(1);
   panel->Call("OnAdvanceClick");
@@ -90,12 +87,7 @@ TEST_F(PlayingScreens, WhoLeavesWhileThePetComesOnHasNoWishesToLose) {
 // Who taps on while the bar still moves wastes no wish, and sees what has become of the pet.
 TEST_F(PlayingScreens, HastyTouchesDontHideThatThePetComesOn) {
   constexpr int given = 9;
-  servers.As(player, [] {
-    Give({ItemKinds::NormalItem, 50131, given});
-    auto& owned = Me().Get<OwnedPet>();
-    owned.wishes = owned.Row().thresholdValueOfBlessing - 1;
-    owned.wishedAt = Now();
-  });
+  servers.As(player, [] { LackOneWish(given); });
   auto* panel = manager->OpenPanel(UIPanelDefine::PetPanel);
   Run(1);
   for (int i = 0; i < 30; ++i) {

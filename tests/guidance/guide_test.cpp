@@ -25,6 +25,15 @@ struct Guided : PlayingScreens {
     Run(0.2);
   }
   int CurrentGroup() { return guide->curGroup ? guide->curGroup->groupID : 0; }
+  MainCityUIPanel* ComeToTheCity() {  // after the first fights
+    Begin(130, 2);
+    guide->guideData->step = 130;
+    auto* city = dynamic_cast<MainCityUIPanel*>(manager->OpenPanel(UIPanelDefine::MainCityPanel));
+    Run(0.5);
+    ProcessEvent(EnterCity, 0);
+    TapThroughDialogue();
+    return city;
+  }
   void TapThroughDialogue() {
     for (int taps = 0; DialogueLogic::IsPlaying() && taps < 20; ++taps) {
       UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::DialoguePanel)->Call("OnWordsClicked");
@@ -106,12 +115,7 @@ TEST_F(Guided, WhoLeftInTheMiddleIsLedOnWhereItMakesSense) {
 }
 
 TEST_F(Guided, WhoIsQuickerThanTheFingerGoesOn) {
-  Begin(130, 2);
-  guide->guideData->step = 130;
-  auto* city = dynamic_cast<MainCityUIPanel*>(manager->OpenPanel(UIPanelDefine::MainCityPanel));
-  Run(0.5);
-  ProcessEvent(EnterCity, 0);
-  TapThroughDialogue();
+  auto* city = ComeToTheCity();
   ASSERT_EQ(GetCurGuideTemplate()->finishArgument, 10002);
   city->GetFunctionBtn(Functions::Recruit)->Owner().Tell("OnClick");
   Run(0.4);
@@ -120,12 +124,7 @@ TEST_F(Guided, WhoIsQuickerThanTheFingerGoesOn) {
 
 // A button that acts as soon as it is pressed may have the screen wait for the server before the finger is lifted.
 TEST_F(Guided, ALongPressCountsAsATap) {
-  Begin(130, 2);
-  guide->guideData->step = 130;
-  manager->OpenPanel(UIPanelDefine::MainCityPanel);
-  Run(0.5);
-  ProcessEvent(EnterCity, 0);
-  TapThroughDialogue();
+  ComeToTheCity();
   Run(1);
   ASSERT_EQ(GetCurGuideTemplate()->finishArgument, 10002);
   auto* panel = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::BeginnersGuidePanel);
@@ -142,12 +141,7 @@ TEST_F(Guided, ALongPressCountsAsATap) {
 
 // A step that the server has to confirm first. It may refuse.
 TEST_F(Guided, WaitsForTheServerButNotForEver) {
-  Begin(130, 2);
-  guide->guideData->step = 130;
-  manager->OpenPanel(UIPanelDefine::MainCityPanel);
-  Run(0.5);
-  ProcessEvent(EnterCity, 0);
-  TapThroughDialogue();
+  ComeToTheCity();
   ASSERT_EQ(GetCurGuideTemplate()->finishArgument, 10002);
   auto& next = const_cast<BeginnersGuideTemplateVO&>(*GetNextGuideTemplate());
   next.ServerConfirm = 1;
