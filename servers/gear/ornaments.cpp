@@ -155,7 +155,8 @@ ON(12410, OwnedOrnaments& owned, RoleInfoBean& role, int64_t key, std::vector<in
   }
   auto& kind = KindOf(owned.Find(key));
   if (given.empty() || owned.Find(key).lv >= OrnamentDataCenter::MaxLevel(kind.grade, role.lv)) return Reply(12411, Done{-1});
-  if (!Pay({ItemKinds::Silver, 0, gain})) return Reply(12411, Done{-3});
+  constexpr int32_t noGold = -2;
+  if (!Pay({ItemKinds::Silver, 0, gain})) return Reply(12411, Done{noGold});
   UseUp(owned, given);
   auto& ornament = owned.Find(key);
   auto grown = OrnamentDataCenter::Grown(kind, ornament.lv, ornament.exp + gain, role.lv);
