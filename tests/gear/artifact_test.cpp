@@ -64,6 +64,13 @@ TEST_F(Artifacts, OnlyItsHeroWearsOneAndIsStrongerForIt) {
   ArtifactCGMessage::CG_Equip_Artifact(1, 2, true);
   Run(0.5);
   EXPECT_FALSE(GetArtifactOnHero(1));
+
+  page->equipmentPage->OnOneKeyTakeOffBtnClicked();
+  Run(0.5);
+  EXPECT_FALSE(GetArtifactOnHero(4));
+  page->equipmentPage->OnOneKeyPutOnBtnClicked();
+  Run(0.5);
+  EXPECT_TRUE(GetArtifactOnHero(4));
 }
 
 TEST_F(Artifacts, OneCanBeRaisedToTheHighestGradeThatIsShown) {
