@@ -6,6 +6,7 @@
 #include "hero/recruit/recruit_runes.h"
 #include "player/ids.h"
 #include "player/role_messages.h"
+#include "player/role_records.h"
 #include "servers/hero/heroes.h"
 #include "show/display_model_manager.h"
 #include "tests/playing_screens.h"
@@ -87,6 +88,17 @@ TEST_F(RecruitPanels, WhatKnownHeroesBringIsToldAlsoToTheImpatient) {
   rewards->CloseClick();
   result->CloseClick();
   EXPECT_FALSE(result->isUIActive());
+}
+
+TEST_F(RecruitPanels, WhatRecruitPointsBringHidesNoHero) {
+  servers.As(player, [] { Me().Get<RoleResBean>().pubscore = 990; });
+  auto* panel = manager->OpenPanel(UIPanelDefine::RecruitPanel);
+  Run(0.5);
+  panel->Owner().GetBelow<UIRecruitItemCtrl>()->OnRecruitOnceClick();
+  auto isTold = [] { return UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::CommonRewardPanel); };
+  Run(1.7);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::RecruitResultPanel));
+  EXPECT_FALSE(isTold());
 }
 
 TEST_F(RecruitPanels, AHeroOutOfAGiftIsShownAsRecruitsAre) {
