@@ -70,6 +70,19 @@ TEST_F(RecruitPanels, NobodyLeavesWhileHisHeroesAreOnTheirWay) {
   }
 }
 
+TEST_F(RecruitPanels, NobodyWaitsForARefusedDraw) {
+  constexpr int letters = 50002;
+  auto* panel = manager->OpenPanel(UIPanelDefine::DirectionalRecruitPanel);
+  Run(0.5);
+  auto held = static_cast<int>(BagDataCenter::GetItemNumByID(letters));
+  servers.As(player, [held] { Pay({ItemKinds::NormalItem, letters, held}); });
+  panel->Owner().GetBelow<UIRecruitItemCtrl>()->OnRecruitOnceClick();
+  Run(1);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(letters), 0);
+  panel->CloseClick();
+  EXPECT_FALSE(panel->isUIActive());
+}
+
 TEST_F(RecruitPanels, WhatKnownHeroesBringIsToldAlsoToTheImpatient) {
   auto reply = Make<GC_Hero_Recruit_Msg>();
   RecruitHeroInfo known{.isFragment = 1, .heroId = 10010, .count = 1, .heroGift = {ItemKinds::Diamond, 0, 100}};
