@@ -260,13 +260,13 @@ TEST_F(HeroPanels, AHeroRisesToItsNextStarWithTheHelpOfOthers) {
   Run(0.1);
   for (auto* cell : chooser->heroGrid->Cells()) chooser->OnClickHero(static_cast<SelectHeroMaterialItem*>(cell));
   chooser->OnClickSureBtn();
-  HeronewCGMessage::CG_Lock_Hero(1, 2, true);
-  Run(0.5);
-  upgrade.OnUpgradeBtnClicked();
-  Run(0.5);
-  EXPECT_EQ(GetAllHero().size(), 3u) << "who is locked isn't used up";
-  HeronewCGMessage::CG_Lock_Hero(0, 2, true);
-  Run(0.5);
+  for (auto held : {&HeroAttributeBean::lockHero, &HeroAttributeBean::tavernQuestId, &HeroAttributeBean::elegyAutoId}) {
+    servers.As(player, [held] { Me().Get<OwnedHeroes>().Find(2).*held = 1; });
+    upgrade.OnUpgradeBtnClicked();
+    Run(0.5);
+    EXPECT_EQ(GetAllHero().size(), 3u) << "who is locked or away isn't used up";
+    servers.As(player, [held] { Me().Get<OwnedHeroes>().Find(2).*held = 0; });
+  }
   upgrade.OnUpgradeBtnClicked();
   Run(0.5);
   ASSERT_EQ(GetAllHero().size(), 1u);
