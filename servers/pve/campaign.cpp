@@ -270,7 +270,7 @@ EVERY_DAY(CampaignState& campaign) {
     Reply(13626, GC_Update_WavePvp_Msg{.WaveInfo = wave});  // he may be playing
   }
   auto& war = Me().Get<RoleWarBean>();
-  war.eleteWaveBuyTimes = war.hardWaveBuyTimes = war.hardWaveUseTimes = 0;
+  war.hardWaveBuyTimes = war.hardWaveUseTimes = 0;
 }
 
 ON(13600, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, int32_t isFast, int32_t waveId, int32_t num) {
@@ -379,9 +379,9 @@ ON(13613, CampaignState& campaign, int32_t waveId) {
   ++wave.resetTimes;
   Reply(13614, GC_Reset_WaveInfo_Msg{.WaveInfo = wave});
 }
-ON(13615, CampaignState& campaign, RoleWarBean& war) {
-  PayForFights(BattleResetType::EliteBuy, war.eleteWaveBuyTimes, Privileges().replicaReset2);
-  war.eleteWaveBuyTimes = war.eleteWaveBuyTimes + 1;
+ON(13615, CampaignState& campaign, const RoleWarBean& war) {
+  constexpr int32_t bought = 0;  // players aren't told how many, so each costs what their screen says
+  PayForFights(BattleResetType::EliteBuy, bought, Privileges().replicaReset2);
   auto& wave = campaign.Wave(WaveRow(war.maxWaveEssence).waveID);  // the furthest one can be fought once more
   wave.num = std::max(wave.num - 1, 0);
   TellSpecialWave(wave);

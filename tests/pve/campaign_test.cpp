@@ -20,6 +20,7 @@
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/shared/role.h"
+#include "tests/commerce/paying.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -429,6 +430,46 @@ TEST_F(Campaigning, NightmaresShareTheFightsOfADayAndMoreCanBeBought) {
   EXPECT_EQ(Diamonds(), 480);
   EXPECT_FALSE(canBuy());
   EXPECT_TRUE(isLetIn());
+}
+
+TEST_F(Campaigning, MoreEliteFightsCostWhatTheirWindowSays) {
+  servers.As(player, [] {
+    Me().Get<RoleInfoBean>().vipLv = 9;
+    Me().Get<RoleResBean>().diamond = 500;
+    auto& war = Me().Get<RoleWarBean>();
+    war.maxWave = war.maxTongguanWave = 10103;
+    war.maxWaveEssence = 10151;
+    auto& wave = Me().Get<CampaignState>().Wave(10151);
+    wave.num = WaveRow(10151).rePlayTimes;
+    TellSpecialWave(wave);
+  });
+  WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
+  Run(0.5);
+  for (int fights = 0; fights < 2; ++fights) {
+    auto* window = manager->OpenPanel(UIPanelDefine::FbResetUIPanel, Args::Of(EmFbDifficulty::Elite, 0));
+    Run(0.5);
+    int cost = std::stoi(window->Owner().Descendant("lableCost")->Get<Label>()->text), had = Diamonds();
+    window->Call("OnOkBtnClicked");
+    Run(0.5);
+    EXPECT_EQ(Diamonds(), had - cost);
+    auto row = BattleNormalSetVODataCenter::GetTemplateVO(10151);
+    EXPECT_EQ(GetWaveState(*row)->num, row->rePlayTimes - 1);
+    Win(10151);
+  }
+}
+
+TEST_F(PayingPlayer, TheMapOffersTheFirstGiftUntilItWasHad) {
+  servers.As(player, [] {
+    auto& war = Me().Get<RoleWarBean>();
+    war.maxWave = 10102;
+    war.maxTongguanWave = 10101;
+  });
+  manager->OpenPanel(UIPanelDefine::UIFbLevelPanel);
+  Run(1);
+  EXPECT_TRUE(FbWaveDetailPanel::instance->firstRechargeBtn->ActiveSelf());
+  Buy(1);
+  Run(1);
+  EXPECT_FALSE(FbWaveDetailPanel::instance->firstRechargeBtn->ActiveSelf());
 }
 
 // Some waves are duels, and some are guarded by somebody who must be beaten in one first.
