@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "hero/hero_data_center.h"
 #include "hero/lineup/common_formation.h"
+#include "hero/lineup/common_formation_panel.h"
 #include "player/role_data_center.h"
 #include "player/stamina.h"
 #include "pve/campaign/hang_up_data_center.h"
@@ -177,6 +178,23 @@ TEST_F(Campaigning, WhatAWinGivesFromSeveralSidesIsToldAsOne) {
   });
   ASSERT_EQ(silver.size(), 1u);
   EXPECT_GE(silver[0], money + 30);
+}
+
+TEST_F(Campaigning, TheFirstWinGivesWhatTheLineUpPromises) {
+  for (int wave : {10101, 10103, 10151, 10161}) {
+    CommonFormation::Edit(CommonFormation::BattleFormationTag, nullptr, {.wave = wave});
+    Run(0.5);
+    auto* panel = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::BattleFormationPanel);
+    std::vector<RewardData> given;
+    servers.As(player, [&] { given = RewardOf(WaveRow(wave), true).rewardDataList; });
+    for (auto& cell : panel->Owner().Get<CommonFormationPanel>()->rewardRes->Cells()) {
+      if (!cell->Owner().ActiveSelf()) continue;
+      auto& promised = cell->rewardData;
+      EXPECT_TRUE(std::ranges::any_of(given, [&](auto& one) {
+        return one.rewardKind == promised.rewardKind && one.rewardId == promised.rewardId && one.rewardCount >= promised.rewardCount;
+      })) << wave;
+    }
+  }
 }
 
 TEST_F(Campaigning, TheCityLeadsToWhereTheHeroesEarn) {
