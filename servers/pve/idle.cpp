@@ -4,6 +4,7 @@
 #include "servers/game.h"
 #include "servers/pve/campaign.h"
 #include "staticdata/commerce/idle_earning.h"
+#include "staticdata/shared/role.h"
 
 // What heroes earn on a wave while their player is away.
 
@@ -45,6 +46,11 @@ void Find(std::vector<RewardData>& all, const IdleStore& store) {
   for (auto hours = std::min(Now() - store.begun, IdleEarnings::Longest()) / hour; hours > 0 && !may.empty(); --hours)
     Add(all, Draw(may));
 }
+// New levels bring diamonds, which players see beside what was collected.
+void RewardLevels(int32_t before) {
+  for (int32_t lv = before + 1; lv <= Me().Get<RoleInfoBean>().lv; ++lv)
+    if (auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(lv)) Give({ItemKinds::Diamond, 0, level->getDiamond});
+}
 }  // namespace
 
 int32_t IdleWave() { return Me().Get<IdleStore>().waveId; }
@@ -64,7 +70,9 @@ ON(13661, IdleStore& store, int32_t) {
   Settle(store);
   auto all = std::exchange(store.earned, {});
   Find(all, store);
+  int32_t lv = Me().Get<RoleInfoBean>().lv;
   for (auto& reward : all) Give({static_cast<EItemType>(reward.rewardKind), reward.rewardId, reward.rewardCount});
+  RewardLevels(lv);
   store.begun = store.moved = Now();
   Reply(13662, GC_Get_On_Hook_Reward_Msg{.rewardDataList = all});
   Tell(store);

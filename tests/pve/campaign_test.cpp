@@ -191,7 +191,8 @@ TEST_F(Campaigning, TheFirstWinGivesWhatTheLineUpPromises) {
       if (!cell->Owner().ActiveSelf()) continue;
       auto& promised = cell->rewardData;
       EXPECT_TRUE(std::ranges::any_of(given, [&](auto& one) {
-        return one.rewardKind == promised.rewardKind && one.rewardId == promised.rewardId && one.rewardCount >= promised.rewardCount;
+        return one.rewardKind == promised.rewardKind && one.rewardId == promised.rewardId &&
+               one.rewardCount >= promised.rewardCount;
       })) << wave;
     }
   }
@@ -213,7 +214,7 @@ TEST_F(Campaigning, WhatTheStoreShowsIsWhatThePlayerGets) {
   auto seen = HangUpDataCenter::AwardRes();
   ASSERT_EQ(seen.size(), 3u);
   EXPECT_EQ(seen[0].rewardCount, 3 * 60 * 5);
-  int64_t gold = RoleDataCenter::Resources().gold;
+  int64_t gold = RoleDataCenter::Resources().gold, diamonds = Diamonds();
   FbWaveDetailPanel::instance->idleCorner->OnGetHangAward();
   Run(1);
   auto* found = manager->TryGetPanel(UIPanelDefine::FbIdleRewardPanel);
@@ -223,6 +224,9 @@ TEST_F(Campaigning, WhatTheStoreShowsIsWhatThePlayerGets) {
   auto counted = found->Owner().Descendant("playerExpLbl")->Get<Label>()->text;
   EXPECT_EQ(counted, Str(role.curExp, " / ", PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv)->exp));
   EXPECT_GE(RoleDataCenter::Resources().gold, gold + seen[0].rewardCount);
+  auto& forLevels = *found->Owner().Descendant("lvUpGain")->Get<UIIconCtrl>();
+  ASSERT_TRUE(forLevels.Owner().ActiveSelf());
+  EXPECT_EQ(Diamonds(), diamonds + std::stoi(forLevels.lblNumber->text));
   EXPECT_FALSE(HangUpDataCenter::HasRes());
   Run(21 * hour, 60);  // it is full after twelve
   EXPECT_EQ(HangUpDataCenter::GetRewardCount(ItemKinds::Silver), 12 * 60 * 5);
