@@ -264,6 +264,18 @@ AT_LOGIN(CampaignState& campaign, const RoleWarBean& war, Shared<FirstKills> kil
   Reply(13618, nightmares);
   Reply(13670, GC_Show_War_Star_Reward_Msg{.ids = {campaign.starRewardsTaken.begin(), campaign.starRewardsTaken.end()}});
 }
+// Whoever was the first to win a wave is told by the name that he has now.
+CHANGED(const RoleInfoBean& role, CampaignState& campaign, Shared<FirstKills> kills) {
+  auto before = std::exchange(campaign.knownAs, role.name);
+  if (before.empty() || before == role.name) return;
+  GC_UpdateFirstKill_Info_Msg renamed;
+  for (auto& [wave, name] : kills->names) {
+    if (name != before) continue;
+    name = role.name;
+    renamed.warFirstKillInfoList.push_back({.waveId = wave, .roleName = name});
+  }
+  if (!renamed.warFirstKillInfoList.empty()) Reply(13623, renamed);
+}
 EVERY_DAY(CampaignState& campaign) {
   if (campaign.waves.empty()) return;
   for (auto& [id, wave] : campaign.waves) {

@@ -10,6 +10,7 @@ struct CampaignState {
   std::map<int32_t, std::vector<HeroXYInfo>> posts, elitePosts;                      // where the heroes stood, by level
   int32_t fighting = 0;                                                              // the wave that was entered
   int64_t lastFight = 0;                                                             // its number
+  std::string knownAs;                                                               // where first winners are named
 
   WaveInfo& Wave(int32_t id);
   bool IsWon(int32_t id) const;

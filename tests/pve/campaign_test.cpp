@@ -392,6 +392,15 @@ TEST_F(Campaigning, AGuardWhoIsUsedUpLeavesHisPost) {
 }
 
 // The last box of a later level takes all of its stars, and a fight of its own for what lies about.
+TEST_F(Campaigning, WhoWonANightmareFirstIsToldByHisPresentName) {
+  Win(10161);
+  auto winner = [] { return GetFirstKillInfoByWaveID(*BattleNormalSetVODataCenter::GetTemplateVO(10161))->roleName; };
+  EXPECT_EQ(winner(), RoleDataCenter::Info().name);
+  RoleCGMessage::CG_Rename("Isolde", true);
+  Run(0.5);
+  EXPECT_EQ(winner(), "Isolde");
+}
+
 TEST_F(Campaigning, TheHoardOfALevelIsWonOnce) {
   constexpr int hoard = 10273;
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 12; });
