@@ -371,6 +371,27 @@ TEST_F(Campaigning, ElitesOpenWithTheLastWaveOfALevelAndNightmaresBehindThem) {
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 5250);  // 5 % more for a hero of the first step
 }
 
+TEST_F(Campaigning, TheTabOfTheElitesHasItsDotWhereItCanBeOpened) {
+  servers.As(player, [] {
+    auto& war = Me().Get<RoleWarBean>();
+    war.maxWave = 20101;
+    war.maxTongguanWave = 10304;
+    war.maxWaveEssence = 10351;
+  });
+  WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
+  Run(0.5);
+  Map(20101);
+  auto& map = *UIFbLevelPanel::instance;
+  EXPECT_FALSE(map.eliteDot->ActiveSelf());
+  map.OnSelectedDifficultyChanged(EmFbDifficulty::Elite);
+  EXPECT_TRUE(FbLevelMapView::isNormal());
+  FbWaveDetailPanel::instance->SetWaveMap(101);
+  Run(0.5);
+  EXPECT_TRUE(map.eliteDot->ActiveSelf());
+  map.OnSelectedDifficultyChanged(EmFbDifficulty::Elite);
+  EXPECT_TRUE(FbLevelMapView::isElite());
+}
+
 TEST_F(Campaigning, AGuardWhoIsUsedUpLeavesHisPost) {
   servers.As(player, [] {
     for (int wave : {10161, 10261}) Me().Get<CampaignState>().Wave(wave).star = 3;
