@@ -38,7 +38,7 @@ const BattleNormalSetVO& WaveRow(int32_t id) {
   if (!row) throw std::invalid_argument(Str("there is no wave ", id));
   return *row;
 }
-// Money, experience, and one of what the wave may drop; for a first win also the first of that.
+// Money, experience, and one of what the wave may drop; with the first win another.
 RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst, std::span<const RewardSlot> more) {
   RewardsInfo rewards;
   int32_t lv = Me().Get<RoleInfoBean>().lv, times = RewardTimes(row);
@@ -63,7 +63,7 @@ RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst, std::span<const
     for (auto& spoil : spoils ? spoils->spoils : decltype(spoils->spoils)())
       if (spoil.item.kind != 0) may.push_back(spoil.item);
     if (may.empty()) continue;
-    if (isFirst) give(may.front());  // which the line-up's screen has promised
+    if (isFirst && row.spoils.size() == 1) give(may.front());  // the line-up's page promises it
     give(Draw(may));
   }
   return rewards;
