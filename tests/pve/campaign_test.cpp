@@ -25,6 +25,7 @@
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
+#include "ui/red_points.h"
 
 using namespace BattleFieldDataCenter;
 
@@ -232,6 +233,23 @@ TEST_F(Campaigning, WhatTheStoreShowsIsWhatThePlayerGets) {
   Run(21 * hour, 60);  // it is full after twelve
   EXPECT_EQ(HangUpDataCenter::GetRewardCount(ItemKinds::Silver), 12 * 60 * 5);
   EXPECT_EQ(HangUpDataCenter::LeftTimeToFull(), 0);
+}
+
+TEST_F(Campaigning, TheCityMarksTheWayToWhatTheHeroesHaveEarned) {
+  Map();
+  auto isMarked = [] { return RedPointManager::HasServerPoints("GUAJI_COPY"); };
+  auto comeBack = [&] {
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+  };
+  comeBack();
+  EXPECT_FALSE(isMarked());
+  Run(2 * hour, 30);
+  comeBack();
+  EXPECT_TRUE(isMarked());
+  FbWaveDetailPanel::instance->idleCorner->OnGetHangAward();
+  Run(0.5);
+  EXPECT_FALSE(isMarked());
 }
 
 // The panel of a wave lists a rare thing before the others.
