@@ -4,6 +4,7 @@
 #include "servers/commerce/fight_rewards.h"
 #include "servers/draw.h"
 #include "servers/game.h"
+#include "servers/guidance/red_points.h"
 #include "servers/guidance/tasks.h"
 #include "servers/hero/lineups.h"
 #include "servers/player/bag.h"
@@ -275,6 +276,26 @@ CHANGED(const RoleInfoBean& role, CampaignState& campaign, Shared<FirstKills> ki
     renamed.warFirstKillInfoList.push_back({.waveId = wave, .roleName = name});
   }
   if (!renamed.warFirstKillInfoList.empty()) Reply(13623, renamed);
+}
+// The city marks the way to levels where a box waits.
+static bool HasBox(std::span<const StarBox> boxes, const std::set<int32_t>& taken, int32_t stars) {
+  for (int32_t box = 1; box <= std::ssize(boxes); ++box)
+    if (int32_t needed = boxes[static_cast<size_t>(box - 1)].stars; needed > 0 && stars >= needed && !taken.contains(box))
+      return true;
+  return false;
+}
+CHANGED(CampaignState& campaign) {
+  constexpr int boxWaits = 15;
+  for (auto* level : BattleLevelInfoVODataCenter::Rows()) {
+    int32_t id = level->levelID;
+    bool waits = HasBox(level->boxes, campaign.boxesTaken[id], campaign.StarsOf(id));
+    if (waits == campaign.levelsWithBoxes.contains(id)) continue;
+    if (waits)
+      campaign.levelsWithBoxes.insert(id);
+    else
+      campaign.levelsWithBoxes.erase(id);
+    SetRedPoint(boxWaits, waits, id);
+  }
 }
 EVERY_DAY(CampaignState& campaign) {
   if (campaign.waves.empty()) return;

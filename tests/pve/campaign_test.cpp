@@ -441,6 +441,22 @@ TEST_F(Campaigning, WhoWonANightmareFirstIsToldByHisPresentName) {
   EXPECT_EQ(winner(), "Isolde");
 }
 
+TEST_F(Campaigning, TheWayToABoxIsMarkedUntilItWasTaken) {
+  auto& panel = Map();
+  EXPECT_FALSE(HasGiftAmong(101, 101));
+  Win(10101);
+  WarCGMessage::CG_Get_War_Star_Reward({1}, true);
+  Run(0.5);
+  EXPECT_FALSE(HasStarRewardAmong(101, 101));
+  EXPECT_TRUE(HasGiftAmong(101, 101));
+  panel.SetWaveMap(102);
+  Run(0.5);
+  EXPECT_TRUE(panel.returnMapEffect->ActiveSelf());
+  WarCGMessage::CG_War_getReward(101, 1, true);
+  Run(0.5);
+  EXPECT_FALSE(HasGiftAmong(101, 101));
+}
+
 TEST_F(Campaigning, TheHoardOfALevelIsWonOnce) {
   constexpr int hoard = 10273;
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 12; });

@@ -158,8 +158,8 @@ void FbWaveDetailPanel::SetLevelInfo() {
   ShowImportentItem();
   idleCorner->Refresh();
   returnMapEffect->SetActive((HasNewNormalChapter() && !IsNewNormalChapter(level_ / 100)) ||
-                             (HasNewNormalLevel() && !IsNewNormalLevel(level_)) || HasStarRewardAmong(0, level_ - 1) ||
-                             HasStarRewardAmong(level_ + 1, LevelOf(RoleDataCenter::War().maxWave)));
+                             (HasNewNormalLevel() && !IsNewNormalLevel(level_)) || HasGiftAmong(0, level_ - 1) ||
+                             HasGiftAmong(level_ + 1, LevelOf(RoleDataCenter::War().maxWave)));
   firstRechargeBtn->SetActive(
       !FunctionOpenMgr::hideInReview && IsFirstGiftLeft() && RoleDataCenter::IsFunctionOpened(Functions::FirstRecharge) &&
       RoleDataCenter::War().maxTongguanWave >= StaticDataCenter::GetConstVO()->guide.idelFirstRechargeShow);
