@@ -259,6 +259,10 @@ void FightFor(int32_t mine, int64_t holder, int replyId, int32_t won) {
 }
 }  // namespace
 
+// Who comes back has what his mines have brought, if the time there is over.
+AT_LOGIN(Shared<GrabbedMines> mines) {
+  if (std::ranges::any_of(mines->held, [](auto& one) { return one.second.Has(Me().id); })) LetTimePass();
+}
 ON(14600, int32_t tab, int32_t area) {
   auto& mines = LetTimePass();
   GC_Tab_Data_Msg page{.tab = tab, .areaId = area, .clubMemberNum = ClubMiners(mines, Me())};

@@ -295,6 +295,11 @@ MineralBean BeanOf(const Mine& mine) {
   if (mine.main.who == Me().id) bean.applications = mine.applications;
   return bean;
 }
+// Whether somebody wants a seat at the player's mine.
+void LightRequests(MiningMap& map) {
+  auto* mine = MineOf(map, Me().id).first;
+  SetRedPoint(OwnMine, mine && mine->main.who == Me().id && !mine->applications.empty());
+}
 void TellMap(MiningMap& map, Miner& miner) {
   auto left = [](int64_t until) { return static_cast<int32_t>(std::max<int64_t>(until - Now(), 0)); };
   auto [own, ownPage] = MineOf(map, Me().id);
@@ -309,7 +314,7 @@ void TellMap(MiningMap& map, Miner& miner) {
                               .mapId = ownPage,
                               .clearSucCdTimes = miner.cleared};
   if (own) told.MyMineralBean = BeanOf(*own);
-  SetRedPoint(OwnMine, !told.MyMineralBean.applications.empty());
+  LightRequests(map);
   told.MineralMapBeanList.ID = miner.page;
   for (auto& mine : map.pages.at(miner.page)) told.MineralMapBeanList.MineralList.push_back(BeanOf(mine));
   Reply(17002, told);
@@ -337,6 +342,13 @@ int32_t FightFor(MiningMap& map, Miner& miner, Mine& mine, bool seizes) {
 }  // namespace
 
 EVERY_DAY(Miner& miner) { miner.grabbed = miner.cleared = 0; }
+// Who comes back hears what has become of his mine, and is paid if the work there is over.
+AT_LOGIN(Shared<MiningMap> map, Miner& miner) {
+  if (!MineOf(*map, Me().id).first) return;
+  LetTimePass(*map);
+  Visit(*map, miner);
+  LightRequests(*map);
+}
 
 ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, std::string param, int32_t what) {
   using namespace MineralDataCenter;

@@ -204,13 +204,15 @@ TEST_F(MiningPlaying, WorkThatIsOverIsPaid) {
   EXPECT_GT(earns, 0);
   EXPECT_GE(Paid(), earns);
 }
-TEST_F(MiningPlaying, WhoStaysAwayIsPaidUntilTheVeinWasExhausted) {
+TEST_F(MiningPlaying, WhoComesBackIsPaidUntilTheVeinWasExhausted) {
   TakeFreeMine();
   auto mine = MineralTemplateVODataCenter::GetTemplateVO(MyMineral().templateId);
   auto pay = MineralRewardItemTemplateVODataCenter::GetTemplateVO(mine->mineralRewardId);
   Playing::Run(3 * 86400, 3600);
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  EXPECT_EQ(Paid(), mine->productMaxTime / pay->rewardTime * pay->clientDisplay) << "before he looks at the map";
   LookAt(1);
   EXPECT_EQ(MyMineral().ID, 0);
-  EXPECT_EQ(Paid(), mine->productMaxTime / pay->rewardTime * pay->clientDisplay);
 }
 }  // namespace
