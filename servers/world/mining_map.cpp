@@ -40,7 +40,7 @@ struct Mine {
   int64_t Ends() const { return main.since + Kind().productMaxTime; }
 };
 struct MiningMap {
-  int64_t began = 0, drawnAt = 0;
+  int64_t began = 0, drawnAt = 0, seenAt = 0;
   std::map<int32_t, std::vector<Mine>> pages;  // by MineralMapTemplateVO
   std::map<int64_t, int64_t> rests;            // until when somebody who lives here leaves the mines alone
 };
@@ -158,12 +158,13 @@ void Draw(MiningMap& map, const MineralMapTemplateVO& page) {
     mines[i] = {.id = page.ID * idsAPage + static_cast<int>(i) + 1, .kind = kind, .place = places[i]};
   }
 }
-// Those who live here find themselves seats: two of three a mine, the third one at somebody's side.
-void Settle(MiningMap& map, bool isFirst) {
+// Those who live here find themselves seats: two of three a mine, the third one at somebody's side. They have come one after
+// another since the map was last seen, so there is something to grab.
+void Settle(MiningMap& map) {
   constexpr int special = 3;
   int number = 0;
   for (auto* miner : Miners()) {
-    int64_t id = miner->id, since = isFirst ? Now() - (20 + 17 * number) * minute : Now();
+    int64_t id = miner->id, since = std::max(map.seenAt, Now() - (20 + 17 * number) * minute);
     bool wantsMine = ++number % 3 != 0;
     if (map.rests[id] > Now() || MineOf(map, id).first) continue;
     auto page = std::next(map.pages.begin(), number / 2 % static_cast<int>(map.pages.size()));
@@ -173,7 +174,7 @@ void Settle(MiningMap& map, bool isFirst) {
         break;
       }
       if (!wantsMine && HasRoom(mine) && LivesHere(Who(mine.main.who))) {
-        SitBeside(map, mine, id, since);
+        SitBeside(map, mine, id, std::max(since, mine.main.since));
         break;
       }
     }
@@ -192,7 +193,8 @@ void LetTimePass(MiningMap& map) {
         while (!mine.beside.empty()) LeaveSide(mine, mine.beside[0].who);
         Leave(mine);
       }
-  Settle(map, isFirst);
+  Settle(map);
+  map.seenAt = Now();
 }
 
 // Somebody wants the mine, or a part of what it has earned.

@@ -214,5 +214,6 @@ TEST_F(MiningPlaying, WhoComesBackIsPaidUntilTheVeinWasExhausted) {
   EXPECT_EQ(Paid(), mine->productMaxTime / pay->rewardTime * pay->clientDisplay) << "before he looks at the map";
   LookAt(1);
   EXPECT_EQ(MyMineral().ID, 0);
+  EXPECT_GT(First(true).lootGold, 0) << "others have gone on working";
 }
 }  // namespace
