@@ -38,6 +38,20 @@ struct Mine {
 
   const MineralTemplateVO& Kind() const { return *MineralTemplateVODataCenter::GetTemplateVO(kind, true); }
   int64_t Ends() const { return main.since + Kind().productMaxTime; }
+  bool IsSpecial() const {  // nobody takes anything from whoever holds it
+    constexpr int special = 3;
+    return Kind().mineralType == special;
+  }
+  // What acts on its kind; null: that doesn't.
+  Row<MineralBuffTemplateVO> Buff(MineralBuff type) const {
+    for (int buff : Kind().buffArray)
+      if (auto row = MineralBuffTemplateVODataCenter::GetTemplateVO(buff); row && row->buffType == type) return row;
+    return nullptr;
+  }
+  int64_t Until(MineralBuff type) const {  // when it begins now
+    auto row = Buff(type);
+    return row ? Now() + row->buffLastingTime : 0;
+  }
 };
 struct MiningMap {
   int64_t began = 0, drawnAt = 0, seenAt = 0;
@@ -63,11 +77,9 @@ int32_t Earned(const Mine& mine, const Seat& seat) {
   auto& pay = PayOf(mine, isMain);
   int64_t from = std::max(seat.since, seat.countedAt), to = mine.main.who == 0 ? Now() : std::min(Now(), mine.Ends());
   int64_t amount = std::max<int64_t>(to / pay.rewardTime - from / pay.rewardTime, 0) * pay.clientDisplay;
-  if (isMain)
-    for (int id : mine.Kind().buffArray)
-      if (auto buff = MineralBuffTemplateVODataCenter::GetTemplateVO(id); buff && buff->buffType == MineralBuff::Output)
-        amount += amount * std::min<int64_t>(buff->buffLimitTime, std::ssize(mine.beside)) *
-                  MUtils::PraseInt(buff->buffValueEffect, 0) / 10000;
+  if (auto more = isMain ? mine.Buff(MineralBuff::Output) : nullptr)
+    amount += amount * std::min<int64_t>(more->buffLimitTime, std::ssize(mine.beside)) *
+              MUtils::PraseInt(more->buffValueEffect, 0) / 10000;
   return seat.earned + static_cast<int32_t>(amount);
 }
 // Before the number of those beside it changes, or a part is taken away.
@@ -118,11 +130,10 @@ void LeaveAll(MiningMap& map, int64_t who) {
     }
 }
 void Take(MiningMap& map, Mine& mine, int64_t who, int64_t since) {
-  constexpr int64_t safe = 10 * minute;
   LeaveAll(map, who);
   Leave(mine);
   mine.main = {who, since};
-  mine.protectedUntil = LivesHere(Who(who)) ? 0 : Now() + safe;
+  mine.protectedUntil = LivesHere(Who(who)) ? 0 : mine.Until(MineralBuff::Protection);
   mine.lootableAt = 0;
 }
 bool HasRoom(const Mine& mine) { return mine.main.who != 0 && std::ssize(mine.beside) < mine.Kind().accessoryMineralCount; }
@@ -161,7 +172,6 @@ void Draw(MiningMap& map, const MineralMapTemplateVO& page) {
 // Those who live here find themselves seats: two of three a mine, the third one at somebody's side. They have come one after
 // another since the map was last seen, so there is something to grab.
 void Settle(MiningMap& map) {
-  constexpr int special = 3;
   int number = 0;
   for (auto* miner : Miners()) {
     int64_t id = miner->id, since = std::max(map.seenAt, Now() - (20 + 17 * number) * minute);
@@ -169,7 +179,7 @@ void Settle(MiningMap& map) {
     if (map.rests[id] > Now() || MineOf(map, id).first) continue;
     auto page = std::next(map.pages.begin(), number / 2 % static_cast<int>(map.pages.size()));
     for (auto& mine : page->second) {
-      if (wantsMine && mine.main.who == 0 && mine.Kind().mineralType != special) {
+      if (wantsMine && mine.main.who == 0 && !mine.IsSpecial()) {
         Take(map, mine, id, since);
         break;
       }
@@ -226,7 +236,7 @@ GC_PVP_Battle_Msg Attack(MiningMap& map, Mine& mine, Player& attacker, bool seiz
     SetRedPoint(Reports, true);
   }
   if (!isWon)
-    mine.wearyUntil = Now() + pause;
+    mine.wearyUntil = mine.Until(MineralBuff::Weak);
   else if (seizes) {
     map.rests[holder.id] = Now() + pause;
     Take(map, mine, attacker.id, Now());
@@ -257,7 +267,7 @@ void Visit(MiningMap& map, Miner& miner) {
                                   .headFrameId = role.headframeId});
   }
   if (miner.nextRobber == 0) miner.nextRobber = Now() + apart;
-  if (isBeside || Now() < miner.nextRobber || Now() < mine->protectedUntil || LootOf(*mine) < 1) return;
+  if (isBeside || mine->IsSpecial() || Now() < miner.nextRobber || Now() < mine->protectedUntil || LootOf(*mine) < 1) return;
   miner.nextRobber = Now() + apart;
   Attack(map, *mine, visitor, false);
 }
@@ -292,7 +302,7 @@ MineralBean BeanOf(const Mine& mine) {
   for (auto& seat : mine.beside) bean.subMineralMasterList.push_back(MasterOf(mine, seat));
   for (auto [type, until] :
        {std::pair(MineralBuff::Protection, mine.protectedUntil), std::pair(MineralBuff::Weak, mine.wearyUntil)})
-    if (auto row = MineralBuffTemplateVODataCenter::First([&](auto& one) { return one.buffType == type; }); row && until > Now())
+    if (auto row = mine.Buff(type); row && until > Now())
       bean.buffList.push_back({.ID = row->ID, .count = 1, .endTime = until - Now()});
   if (mine.main.who == Me().id) bean.applications = mine.applications;
   return bean;
@@ -323,14 +333,15 @@ void TellMap(MiningMap& map, Miner& miner) {
 }
 
 int32_t FightFor(MiningMap& map, Miner& miner, Mine& mine, bool seizes) {
-  constexpr int64_t forDefeat = 4 * minute, most = 10 * minute;
-  constexpr int special = 3;
+  constexpr int64_t forDefeat = 4 * minute;
+  auto& rules = StaticDataCenter::GetConstVO()->world;
+  int64_t most = seizes ? rules.mineralOccupFaiureTime_UpperLimit : rules.minerallootFaiureTime_UpperLimit;
   auto& failures = seizes ? miner.seizeFailures : miner.grabFailures;
   if (ShakesFor(map) > 0) return Shakes;
-  if (mine.main.who == 0 || mine.main.who == Me().id || mine.Kind().mineralType == special) return SomebodyWasFaster;
+  if (mine.main.who == 0 || mine.main.who == Me().id || mine.IsSpecial()) return SomebodyWasFaster;
   if (failures - Now() > most || (seizes && (miner.seizesAgain > Now() || mine.protectedUntil > Now()))) return TooSoon;
   if (!seizes && LootOf(mine) < 1) return SomebodyWasFaster;
-  if (!seizes && miner.grabbed >= StaticDataCenter::GetConstVO()->world.mineralRobTimes) return NoGrabsLeft;
+  if (!seizes && miner.grabbed >= rules.mineralRobTimes) return NoGrabsLeft;
   int32_t loot = seizes ? 0 : LootOf(mine);
   auto prize = Ore(mine, loot);
   auto record = Attack(map, mine, Me(), seizes);
