@@ -388,7 +388,8 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
       if (row) miner.page = row->ID;
       constexpr int random = 2;
       auto shown = MineralMapTemplateVODataCenter::GetTemplateVO(miner.page, true);
-      if (shown->type == random && Now() - map.drawnAt > minute) {
+      constexpr int64_t pause = 2'000;  // two touches are one look
+      if (shown->type == random && Now() - map.drawnAt > pause) {
         map.drawnAt = Now();
         Draw(map, *shown);
       }
