@@ -133,7 +133,7 @@ GC_PVP_Battle_Msg Attack(Pairing& pairing, Player& attacker, City& city) {
                             .star = static_cast<uint8_t>(taken),
                             .result = record.iswin == 1,
                             .time = Now(),
-                            .reportId = Shared<PublicDuels>()->Keep(record)});
+                            .reportId = Shared<ClubWarDuels>()->Keep(record)});
   return record;
 }
 int32_t AttacksOf(const Pairing& pairing, int32_t player) {

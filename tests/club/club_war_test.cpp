@@ -92,6 +92,11 @@ TEST_F(ClubWarPlaying, RegistersAttacksAndWinsARound) {
   constexpr int64_t gone = 12345;
   ClubfightCGMessage::CG_Club_Fight_City_Info(0, ClubAt(1)->clubId, gone, true);
   Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("Club_FightIsOver"));
+
+  PvpDataCenter::duel->pvpBattleList.clear();
+  WatchAgain(GetCityInfo(city.Uid)->fightInfo.at(0).reportId);
+  Run(0.5);
+  EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
 }
 
 TEST_F(ClubWarPlaying, WhoComesLaterStillFindsACityToAttack) {
