@@ -11,7 +11,6 @@
 // The diamond bet: one of its two editions runs, the second one on the last day of the week. It begins anew each day.
 
 namespace {
-constexpr int64_t length = 20 * 3'600'000;
 struct Bets {
   int32_t made = 0, won = 0;
   int64_t ends = 0;
@@ -42,7 +41,7 @@ void Tell(const Bets& bets) {
 }  // namespace
 
 EVERY_DAY(Bets& bets) {
-  bets = {.ends = Now() + length, .allowed = Allowed()};
+  bets = {.ends = Now() + Realm::Running().UntilNextDay(), .allowed = Allowed()};
   Tell(bets);  // he may be playing
 }
 AT_LOGIN(Bets& bets) {

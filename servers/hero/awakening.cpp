@@ -26,8 +26,8 @@ HeroAttributeBean& Dispensable(OwnedHeroes& owned, int heroId, const std::set<in
   }
   return best ? *best : throw std::invalid_argument("the player has no hero to give for it");
 }
-// Half of what their levels have cost.
-void GiveBack(const HeroAttributeBean& hero, std::map<int, int>& items) {
+// What the hero's levels have cost, by item.
+void AddSpent(const HeroAttributeBean& hero, std::map<int, int>& items) {
   for (int lv = 1; lv < hero.lv; ++lv)
     if (auto cost = heroExpTemplateVODataCenter::GetTemplateVO(lv))
       for (auto& spent : std::array<RewardSlot, 2>{cost->material, cost->material2})
@@ -63,13 +63,13 @@ ON(11316, OwnedHeroes& owned, int32_t heroId, uint8_t type, std::vector<AwakenCo
     if (isHero) {
       auto& hero = Dispensable(owned, id, used);
       used.insert(hero.key);
-      GiveBack(hero, items);
+      AddSpent(hero, items);
     } else if (auto stack = HeroFragmentTemplateVODataCenter::GetTemplateVO(given[i].Id, true)) {
       if (stack->canresolve == 1) throw std::invalid_argument("these fragments stay");
       prices.push_back({ItemKinds::HeroDebris, given[i].Id, stack->synthesis});
     }
   }
-  std::vector<Ptr<RewardData>> back;
+  std::vector<Ptr<RewardData>> back;  // half of it
   for (auto& [id, count] : items) back.push_back(Make<RewardData>(RewardData{ItemKinds::NormalItem, id, (count + 1) / 2}));
   if (type == 0) return Reply(11317, GC_Awaken_Hero_Show_Reward_Msg{.ItemData = back});
 

@@ -17,17 +17,22 @@ bool IsHeldBack(const HeroAttributeBean& hero) {
   std::ranges::sort(levels, std::greater());
   return rule && levels[std::min(best, levels.size()) - 1] < rule->minLevel;
 }
-void RaiseLevel(HeroAttributeBean& hero, bool isStep) {
+// What the player has learnt in fights pays for levels up to his own.
+bool PayFromPool(HeroAttributeBean& hero, const heroExpTemplateVO& cost) {
+  RewardSlot missing{ItemKinds::HeroExp, 0, std::max(0, cost.material.count - static_cast<int>(hero.exp))};
+  if (!cost.material || hero.lv >= Me().Get<RoleInfoBean>().lv || !Pay(missing)) return false;
+  hero.exp = 0;
+  return true;
+}
+bool PayWithBooks(const heroExpTemplateVO& cost) {
+  return PayAll(std::array<RewardSlot, 3>{{cost.material, cost.material2, {ItemKinds::Silver, 0, cost.spendMoney}}});
+}
+void RaiseLevel(HeroAttributeBean& hero, bool isStep, bool isFromPool) {
   auto cost = heroExpTemplateVODataCenter::GetTemplateVO(hero.lv, true);
   if (!cost || static_cast<bool>(cost->material2) != isStep || hero.lv >= HeroDataCenter::GetHeroMaxLevel(hero.heroId)) return;
   if (IsHeldBack(hero)) throw std::runtime_error("the other heroes must rise first");
-  // Who lacks some of it gives experience out of his pool instead, up to his own level.
-  if (!PayAll(std::array<RewardSlot, 3>{{cost->material, cost->material2, {ItemKinds::Silver, 0, cost->spendMoney}}})) {
-    RewardSlot fromPool{ItemKinds::HeroExp, 0, std::max(0, cost->material.count - static_cast<int>(hero.exp))};
-    if (isStep || !cost->material || hero.lv >= Me().Get<RoleInfoBean>().lv || !Pay(fromPool))
-      throw std::runtime_error("the player can't pay the hero's next level");
-    hero.exp = 0;
-  }
+  bool isPaid = isFromPool ? PayFromPool(hero, *cost) : PayWithBooks(*cost);
+  if (!isPaid) throw std::runtime_error("the player can't pay the hero's next level");
   ++hero.lv;
   hero.stepLv += isStep;
   CountDeed(Deed::RaiseHero);
@@ -35,8 +40,8 @@ void RaiseLevel(HeroAttributeBean& hero, bool isStep) {
 }
 }  // namespace
 
-ON(11307, OwnedHeroes& owned, int64_t key, int32_t) { RaiseLevel(owned.Find(key), false); }
-ON(11311, OwnedHeroes& owned, int64_t key) { RaiseLevel(owned.Find(key), true); }
+ON(11307, OwnedHeroes& owned, int64_t key, int32_t isAutomatic) { RaiseLevel(owned.Find(key), false, isAutomatic != 0); }
+ON(11311, OwnedHeroes& owned, int64_t key) { RaiseLevel(owned.Find(key), true, false); }
 
 ON(11329, OwnedHeroes& owned, int32_t type, int64_t key) {
   auto hero = owned.Find(key);

@@ -18,11 +18,16 @@ void Check(OwnedHeroes& owned, const HeroMaterial& material, const std::vector<i
       throw std::invalid_argument("the recipe doesn't take this hero");
   }
 }
-// Whom the player has locked isn't used up by mistake.
-bool TakesALockedOne(OwnedHeroes& owned, const HeroUpStarBean& rise) {
-  return std::ranges::any_of(std::array{&rise.material2Keys, &rise.material3Keys, &rise.material4Keys}, [&](auto* keys) {
-    return std::ranges::any_of(*keys, [&](int64_t key) { return owned.Find(key).lockHero != 0; });
-  });
+// Why one of those who would be used up stays; 0 when nothing keeps them.
+int32_t WhyKept(OwnedHeroes& owned, const HeroUpStarBean& rise) {
+  constexpr int32_t isLocked = -11325, isAway = -11326;
+  for (auto* keys : {&rise.material2Keys, &rise.material3Keys, &rise.material4Keys})
+    for (int64_t key : *keys) {
+      auto& hero = owned.Find(key);
+      if (hero.lockHero) return isLocked;
+      if (hero.tavernQuestId || hero.elegyAutoId) return isAway;
+    }
+  return 0;
 }
 // What their levels have cost comes back.
 void Refund(OwnedHeroes& owned, const std::set<int64_t>& given) {
@@ -59,9 +64,8 @@ HeroNewOldBean Raise(OwnedHeroes& owned, const HeroUpStarBean& rise) {
 }  // namespace
 
 ON(11325, OwnedHeroes& owned, int32_t, std::vector<HeroUpStarBean> rises) {
-  constexpr int heroLocked = -11325;
-  if (std::ranges::any_of(rises, [&](auto& rise) { return TakesALockedOne(owned, rise); }))
-    return Reply(11326, GC_Hero_Up_Star_Msg{.feedback = heroLocked});
+  for (auto& rise : rises)
+    if (int32_t why = WhyKept(owned, rise)) return Reply(11326, GC_Hero_Up_Star_Msg{.feedback = why});
   std::vector<RewardSlot> prices;
   for (auto& rise : rises)
     if (auto recipe = formulaTemplateVODataCenter::GetTemplateVO(rise.id))

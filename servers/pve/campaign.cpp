@@ -38,7 +38,7 @@ const BattleNormalSetVO& WaveRow(int32_t id) {
   if (!row) throw std::invalid_argument(Str("there is no wave ", id));
   return *row;
 }
-// Money, experience, and one of what the wave may drop.
+// Money, experience, and one of what the wave may drop; with the first win another.
 RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst, std::span<const RewardSlot> more) {
   RewardsInfo rewards;
   int32_t lv = Me().Get<RoleInfoBean>().lv, times = RewardTimes(row);
@@ -62,7 +62,9 @@ RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst, std::span<const
     std::vector<RewardSlot> may;
     for (auto& spoil : spoils ? spoils->spoils : decltype(spoils->spoils)())
       if (spoil.item.kind != 0) may.push_back(spoil.item);
-    if (!may.empty()) give(Draw(may));
+    if (may.empty()) continue;
+    if (isFirst && row.spoils.size() == 1) give(may.front());  // the line-up's page promises it
+    give(Draw(may));
   }
   return rewards;
 }

@@ -62,7 +62,8 @@ void HeroInfoPanelStrengthenPage::OnLevelUpBtnClicked() {
   if (isStep) return void(CallAbove(*this, "OnStepsClick", {}));
   if (RoleDataCenter::Resources().expPool < upgradeTotalExp - curExp)
     return UIPopTipsManager::PopText(Get("HeroSystem_InsufficientExp"));
-  HeronewCGMessage::CG_LevelUp_HeroInfo(heroData->heroServerData->key, false, true);
+  constexpr bool isAutomatic = true;  // the pool pays, and not books and silver
+  HeronewCGMessage::CG_LevelUp_HeroInfo(heroData->heroServerData->key, isAutomatic, true);
 }
 void HeroInfoPanelStrengthenPage::OnHeroLevelUp(const HeroAttributeBean& after) {
   if (!Owner().Active() || !heroData || heroData->heroServerData->key != after.key) return;

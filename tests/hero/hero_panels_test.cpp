@@ -179,10 +179,8 @@ TEST_F(HeroPanels, ThePoolOfExperienceRaisesHeroesUpToThePlayersLevel) {
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
   constexpr int books = 50004;
-  servers.As(player, [held = static_cast<int32_t>(BagDataCenter::GetItemNumByID(books))] {
-    Pay({ItemKinds::NormalItem, books, held - 5});  // enough for a level, had he the gold
-    Pay({ItemKinds::Silver, 0, static_cast<int>(Me().Get<RoleResBean>().gold)});
-  });
+  auto held = BagDataCenter::GetItemNumByID(books);
+  auto silver = RoleDataCenter::Resources().gold;
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
   EXPECT_TRUE(page->strengthenRedPoint->ActiveSelf()) << "the line-up's dots led here";
   page->OnStrengthenClick();
@@ -193,7 +191,8 @@ TEST_F(HeroPanels, ThePoolOfExperienceRaisesHeroesUpToThePlayersLevel) {
   EXPECT_EQ(GetHeroDataByHeroKey(1)->heroServerData->lv, 3) << "no higher than the player";
   EXPECT_EQ(RoleDataCenter::Resources().expPool, 100 - 5 - 7);
   EXPECT_FALSE(page->strengthenRedPoint->ActiveSelf());
-  EXPECT_EQ(BagDataCenter::GetItemNumByID(books), 5) << "what wasn't enough is still there";
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(books), held) << "the pool pays alone";
+  EXPECT_EQ(RoleDataCenter::Resources().gold, silver);
 }
 
 TEST_F(HeroPanels, AStepIsNeitherMarkedNorAskedForAboveWhatTheStarAllows) {
@@ -260,13 +259,13 @@ TEST_F(HeroPanels, AHeroRisesToItsNextStarWithTheHelpOfOthers) {
   Run(0.1);
   for (auto* cell : chooser->heroGrid->Cells()) chooser->OnClickHero(static_cast<SelectHeroMaterialItem*>(cell));
   chooser->OnClickSureBtn();
-  HeronewCGMessage::CG_Lock_Hero(1, 2, true);
-  Run(0.5);
-  upgrade.OnUpgradeBtnClicked();
-  Run(0.5);
-  EXPECT_EQ(GetAllHero().size(), 3u) << "who is locked isn't used up";
-  HeronewCGMessage::CG_Lock_Hero(0, 2, true);
-  Run(0.5);
+  for (auto held : {&HeroAttributeBean::lockHero, &HeroAttributeBean::tavernQuestId, &HeroAttributeBean::elegyAutoId}) {
+    servers.As(player, [held] { Me().Get<OwnedHeroes>().Find(2).*held = 1; });
+    upgrade.OnUpgradeBtnClicked();
+    Run(0.5);
+    EXPECT_EQ(GetAllHero().size(), 3u) << "who is locked or away isn't used up";
+    servers.As(player, [held] { Me().Get<OwnedHeroes>().Find(2).*held = 0; });
+  }
   upgrade.OnUpgradeBtnClicked();
   Run(0.5);
   ASSERT_EQ(GetAllHero().size(), 1u);

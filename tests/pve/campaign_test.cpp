@@ -166,16 +166,17 @@ TEST_F(Campaigning, StarsThatStillFlyStayOnTheirLevel) {
 
 TEST_F(Campaigning, WhatAWinGivesFromSeveralSidesIsToldAsOne) {
   std::vector<int64_t> silver;
-  int64_t money = 0;
+  int64_t money = 0, promised = 0;
   servers.As(player, [&] {
     auto& wave = WaveRow(10101);
     RewardSlot more{ItemKinds::Silver, 0, 30};
     money = wave.money;
+    promised = BattleSpoilsTemplateVODataCenter::GetTemplateVO(wave.spoils[0])->spoils[0].item.count;  // for the first win
     for (auto& reward : RewardOf(wave, true, {&more, 1}).rewardDataList)
       if (reward.rewardKind == ItemKinds::Silver) silver.push_back(reward.rewardCount);
   });
   ASSERT_EQ(silver.size(), 1u);
-  EXPECT_GE(silver[0], money + 30);
+  EXPECT_GE(silver[0], money + promised + 30);
 }
 
 TEST_F(Campaigning, TheCityLeadsToWhereTheHeroesEarn) {

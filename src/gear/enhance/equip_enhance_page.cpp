@@ -33,7 +33,7 @@ void UIEquipEnhanceAttPanel::ShowPiece() {
     ShowAttributes(property, kind, level, true);
   }
   lblbasicLevel->SetText(Str(level, " / ", limit));
-  lblgrowLevel->SetText(Str(level + 1, " / ", limit));
+  lblgrowLevel->SetText(Str(std::min(level + 1, limit), " / ", limit));
   consume = EquipMoneyTemplateVO::Of(kind.equipType, kind.grade, level + 1);
   bool canPay = RoleDataCenter::Has({ItemKinds::Silver, 0, consume});
   lblConsume->SetText(Str(canPay ? "" : "[ff1800]", MUtils::FormatNumber(consume)));
