@@ -5,6 +5,7 @@
 #include "servers/game.h"
 #include "servers/player/bag.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 #include "servers/social/mail.h"
 #include "staticdata/static_data_center.h"
 
@@ -44,7 +45,7 @@ EVERY_DAY(HeroGifts& gifts) {
 }
 ON(10045, const HeroGifts& gifts) { Tell(gifts); }
 ON(10047, HeroGifts& gifts) {
-  if (!CanTakeLargeBox(gifts)) return Reply(10048, GC_Get_Hero_Gift_Award_Msg{.feedback = -7});
+  if (!CanTakeLargeBox(gifts)) return Reply(10048, GC_Get_Hero_Gift_Award_Msg{.feedback = Refused::AlreadyTaken});
   gifts.hasLargeBox = true;
   Open(HeroGift::drawBoxes + 1, 2);
 }
