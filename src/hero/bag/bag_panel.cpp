@@ -239,14 +239,15 @@ void UIBagPanel::OnSellCancelClick() {
   RefreshBagGrid();
 }
 void UIBagPanel::OnSellConfirmClick() {
-  std::vector<SellBagInfo> items;  // go together
-  for (auto& entry : sellList) {
+  std::vector<SellBagInfo> items;  // go together,
+  std::map<int, int> pieces;       // and so do those of one kind
+  for (auto& entry : sellList)
     if (entry.item)
       items.push_back({BagKind::Item, entry.key, entry.thing.count});
     else
-      entry.Sell(entry.thing.count);
-  }
+      pieces[entry.thing.id] += entry.thing.count;
   if (!items.empty()) BagInfoCGMessage::CG_BatchSell_BagInfo(items, true);
+  for (auto [id, count] : pieces) EquipCGMessage::CG_Sell_Equip(id, count, true);
   OnSellCancelClick();
 }
 void UIBagPanel::ShowSellList() {
