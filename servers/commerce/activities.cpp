@@ -343,17 +343,19 @@ ON(10001, ActivityState& state, Shared<Activities> activities, int32_t id) {
 }
 ON(10005, ActivityState& state, Shared<Activities> activities, int32_t id, int32_t condition, int32_t count) {
   auto activity = std::ranges::find(activities->all, id, &ServerActivity::id);
-  if (activity == activities->all.end()) return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = -7});
+  if (activity == activities->all.end()) return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = Refused::NothingLeft});
   TakeAndTell(*activity, state, condition, count);
 }
 ON(10084, ActivityState& state, int32_t type, int32_t condition) {
-  if (auto* activity = FindActivity(type)) TakeAndTell(*activity, state, condition, 0);
+  auto* activity = FindActivity(type);
+  if (!activity) return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = Refused::NothingLeft});  // it has ended meanwhile
+  TakeAndTell(*activity, state, condition, 0);
 }
 
 ON(10082, ActivityState& state, int32_t id) {
   auto* activity = FindActivity(CHANGE_ACTIVITY);
   bool isDone = activity && Trade(*activity, In(state, *activity), id, 1);
-  Reply(10083, Done{isDone ? 0 : -7});
+  Reply(10083, Done{isDone ? 0 : Refused::NothingLeft});
   if (isDone) Tell(*activity, state);
 }
 
