@@ -71,7 +71,7 @@ ON(10615, Tasting& kept) {
 }
 ON(10617, Tasting& kept, int32_t id) {
   auto& tasting = ThisRound(kept);
-  if (!CanTake(tasting, id)) return Reply(10618, GC_Get_Belles_Award_Msg{.feedback = -7});
+  if (!CanTake(tasting, id)) return Reply(10618, GC_Get_Belles_Award_Msg{.feedback = Refused::AlreadyTaken});
   tasting.taken.insert(id);
   Give(goals[id - 1].reward);
   Reply(10618, GC_Get_Belles_Award_Msg{.id = id});

@@ -3,6 +3,7 @@
 #include "servers/draw.h"
 #include "servers/game.h"
 #include "servers/gear/gains.h"
+#include "servers/refused.h"
 #include "staticdata/static_data_center.h"
 
 // The player's artifacts.
@@ -287,7 +288,8 @@ ON(14220, OwnedArtifacts& owned, int64_t from, int64_t to) {
   Reply(14221, told);
 }
 ON(14210, OwnedArtifacts& owned, int64_t from, int64_t to) {
-  if (!Pay({ItemKinds::Diamond, 0, ArtifactDataCenter::GetInheritanceCost(owned.Find(from))})) return Reply(14211, Done{-3});
+  if (!Pay({ItemKinds::Diamond, 0, ArtifactDataCenter::GetInheritanceCost(owned.Find(from))}))
+    return Reply(14211, Done{Refused::TooFewDiamonds});
   Transmit(owned.Find(from), owned.Find(to));
   Reply(14211, Done{});
   Tell(UpdateKind::Changed, owned.Find(from));

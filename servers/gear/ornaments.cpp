@@ -7,6 +7,7 @@
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/cards.h"
 #include "servers/pvp/opponents.h"
+#include "servers/refused.h"
 #include "servers/social/residents.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/static_data_center.h"
@@ -268,7 +269,7 @@ ON(12418, OwnedOrnaments& owned, Truce& truce, int64_t key, int32_t chip, GrabWa
   auto* victim = way != GrabWay::AllChips && key < firstRobot ? &Players().at(key) : nullptr;
   constexpr int32_t hasTruce = -12419;
   if (victim && victim->Get<Truce>().ends > Now()) return Reply(12419, GC_Grab_Result_Msg{.feedback = hasTruce});
-  if (!PayEffort(drinksTea)) return Reply(12419, GC_Grab_Result_Msg{.feedback = -4});
+  if (!PayEffort(drinksTea)) return Reply(12419, GC_Grab_Result_Msg{.feedback = Refused::ItemMissing});
   if (victim && truce.ends > Now()) truce.Extend(0);
   GC_Grab_Result_Msg result;
   constexpr int tries = 5;
