@@ -6,6 +6,7 @@
 #include "servers/guidance/tasks.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/refused.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/commerce/recruit.h"
@@ -53,12 +54,26 @@ RecruitHeroInfo DrawOne(const PubFreeTemplateVO& draw, int kind, bool surely, bo
   return {.heroId = heroId * 100, .count = count};
 }
 
-// Whoever has filled the bar of recruit points is rewarded for it.
-void GainPoints(RoleResBean& purse, int32_t points) {
-  constexpr int filled = 11;
+// Whoever has filled the bar of recruit points is rewarded for it. That comes with one of the heroes, so that it hides none of
+// them.
+void GainPoints(RoleResBean& purse, std::vector<RecruitHeroInfo>& drawn) {
+  constexpr int filled = 11, each = 10;
   auto goal = PubFreeTemplateVODataCenter::GetTemplateVO(filled);
-  int32_t before = std::exchange(purse.pubscore, purse.pubscore + points);
-  if (goal && before < goal->item.count && purse.pubscore >= goal->item.count) GiveAndShow({goal->rewardItem});
+  int32_t before = std::exchange(purse.pubscore, purse.pubscore + each * static_cast<int32_t>(drawn.size()));
+  if (!goal || before >= goal->item.count || purse.pubscore < goal->item.count) return;
+  auto with = std::ranges::find_if(drawn, [](auto& one) { return one.heroGift.rewardKind == 0; });
+  if (with == drawn.end()) return GiveAndShow({goal->rewardItem});
+  Give(goal->rewardItem);
+  with->heroGift = Shown({goal->rewardItem})[0];
+}
+
+// The way that the player has chosen must be open: who believes a draw to be free doesn't pay for it instead.
+bool IsPaid(Recruiting& recruiting, const PubFreeTemplateVO& draw, bool isFree, bool isDiamond) {
+  if (!isFree) return isDiamond ? draw.useDiamond > 0 && Pay({ItemKinds::Diamond, 0, draw.useDiamond}) : Pay(draw.item);
+  auto& freeAt = recruiting.freeAt[draw.ID];
+  if (draw.freeCD <= 0 || freeAt > Now()) return false;
+  freeAt = Now() + WaitFor(draw.ID);
+  return true;
 }
 
 void Tell(Recruiting recruiting) {
@@ -77,16 +92,11 @@ CHANGED(Recruiting& recruiting) { Tell(recruiting); }
 ON(12803, Recruiting& recruiting, RoleResBean& purse, int32_t recruitId, int32_t, int32_t isFree, int32_t isDiamond) {
   using namespace RecruitTypes;
   auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitId);
+  if (!row || !IsPaid(recruiting, *row, isFree, isDiamond))
+    return Reply(12804, GC_Hero_Recruit_Msg{.feedback = isFree      ? Refused::NotNow
+                                                        : isDiamond ? Refused::TooFewDiamonds
+                                                                    : Refused::ItemMissing});
   GC_Hero_Recruit_Msg result;
-  bool paid = false;
-  if (row && isFree && row->freeCD > 0 && recruiting.freeAt[recruitId] <= Now()) {
-    paid = true;
-    recruiting.freeAt[recruitId] = Now() + WaitFor(recruitId);
-  } else if (row && isDiamond)
-    paid = row->useDiamond > 0 && Pay({ItemKinds::Diamond, 0, row->useDiamond});
-  else if (row)
-    paid = Pay(row->item);
-  if (!paid) return Reply(12804, GC_Hero_Recruit_Msg{.feedback = -1});
   static const std::set<int> tens{
       Junior10, Senior10, Top10, LimitRecruitTen, Friendship10, DirectionRecruitA10, DirectionRecruitB10, DirectionRecruitC10};
   int count = tens.contains(recruitId) ? 10 : 1;
@@ -98,8 +108,8 @@ ON(12803, Recruiting& recruiting, RoleResBean& purse, int32_t recruitId, int32_t
     result.recruitHeroList.push_back(DrawOne(*row, kind, isCall || (count == 10 && i == 0), isFirst && i == 0));
   ++recruiting.draws[recruitId];
   CountDeed(Deed::Recruit, count);
-  GainPoints(purse, 10 * count);
   for (auto* tell : whenRecruited) tell(recruitId, result);
+  GainPoints(purse, result.recruitHeroList);
   Reply(12804, result);
 }
 

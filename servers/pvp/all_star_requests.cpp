@@ -145,7 +145,7 @@ ON(10163, Shared<AllStars> all, AllStarPlayer& record, int32_t place) {
   ShowDuel(fight, won);
 }
 ON(10827, Shared<AllStars> all, AllStarPlayer& record) {
-  Update(*all);
+  if (!IsTopTen(Update(*all))) return Reply(10828, GC_AllStar_BuyBattle_Msg{.feedback = TooLate});  // there is nobody to fight
   auto& player = Of(record, *all);
   auto next = AllStarBuyTemplateVODataCenter::GetTemplateVO(player.bought + 1);
   int price = next ? next->price : AllStarBuyTemplateVODataCenter::Rows().back()->price;

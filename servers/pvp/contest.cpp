@@ -104,14 +104,24 @@ void Meet(DailyContest::Day& today, int32_t stage, int32_t round, int32_t group,
   std::ranges::stable_partition(sides, IsAccount);  // a replay has its player on the left
   today.fights.push_back({.stage = stage, .round = round, .group = group, .sides = std::move(sides)});
 }
-// Those who have won as often fight each other.
+bool IsIn(const DailyContest::Fight& fight, int64_t key) { return std::ranges::count(fight.sides, key) > 0; }
+// Those who have won as often fight each other. Two who have met before change partners with the nearest pair that can.
 void PairUp(DailyContest::Day& today, int32_t round) {
   std::ranges::stable_sort(today.entrants, std::greater<>(), &Entrant::points);
-  for (size_t i = 0; i < today.entrants.size(); i += 2) {
-    std::vector<int64_t> sides{today.entrants[i].key};
-    if (i + 1 < today.entrants.size()) sides.push_back(today.entrants[i + 1].key);
-    Meet(today, Info::Audition, round, 0, sides);
-  }
+  std::vector<int64_t> order;
+  for (auto& one : today.entrants) order.push_back(one.key);
+  auto haveMet = [&](size_t one, size_t other) {
+    return std::ranges::any_of(today.fights, [&](auto& fight) { return IsIn(fight, order[one]) && IsIn(fight, order[other]); });
+  };
+  for (size_t i = 1; i < order.size(); i += 2)
+    for (size_t away = 2; away < order.size() && haveMet(i - 1, i); away += 2)
+      for (size_t other : {i + away, i >= away ? i - away : order.size()})
+        if (other < order.size() && !haveMet(i - 1, other) && !haveMet(other - 1, i)) {
+          std::swap(order[i], order[other]);
+          break;
+        }
+  for (size_t i = 0; i < order.size(); i += 2)
+    Meet(today, Info::Audition, round, 0, {order.begin() + i, order.begin() + std::min(i + 2, order.size())});
 }
 void SeatTheBest(DailyContest::Day& today) {
   std::ranges::stable_sort(today.entrants, std::greater<>(), &Entrant::points);
@@ -143,7 +153,6 @@ void MeetNext(DailyContest::Day& today, int32_t round) {
     Meet(today, Info::Knockout, round + 1, Info::SemiFinals + won[i].group / 2, {won[i].winner, won[i + 1].winner});
 }
 
-bool IsIn(const DailyContest::Fight& fight, int64_t key) { return std::ranges::count(fight.sides, key) > 0; }
 // What a round wins for somebody who fought in it; none before it is decided, or without an opponent.
 Row<CompetitionRewardTemplateVO> RewardOf(const DailyContest::Fight& fight, int64_t key) {
   if (fight.record == 0) return {};

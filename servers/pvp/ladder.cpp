@@ -1,6 +1,7 @@
 #include "servers/pvp/ladder.h"
 
 #include "pvp/ladder/ladder.h"
+#include "servers/gear/gains.h"
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "servers/pvp/adornments.h"
@@ -234,6 +235,7 @@ ON(20214, int64_t key, int32_t) {
   GC_Show_Ladder_HeroInfo_Msg told{
       .uid = key, .info = {.roleKey = key, .name = one.name, .image = one.image, .lv = one.lv, .fightPower = one.Power()}};
   Adorn(told.info, key);
+  auto owner = Players().find(key);
   for (auto& hero : one.heroes) {
     auto artifact = one.ArtifactOf(hero.key);
     told.info.heroList.push_back({.key = hero.key,
@@ -250,6 +252,7 @@ ON(20214, int64_t key, int32_t) {
                                   .baseHp = hero.hp,
                                   .finishFateIds = hero.finishFateIds,
                                   .skinList = hero.skinList});
+    if (owner != Players().end()) told.info.heroList.back().equipList = GearOf(owner->second, hero.key);
   }
   Reply(20215, told);
 }

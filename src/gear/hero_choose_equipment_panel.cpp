@@ -7,6 +7,7 @@
 #include "hero/ids.h"
 #include "hero/lineup/formation_panel.h"
 #include "player/ids.h"
+#include "ui/expected.h"
 #include "ui/super_grid.h"
 
 using NorvikLocalization::Get;
@@ -118,7 +119,8 @@ class HeroChooseEquimentPanel : public UIPanelCtrlBase {
   EmEquipPosition equipPosition{};
   Ptr<HeroData> heroData;
   int64_t selected = 0;
-  bool isRepositonGrid = false, isAnswerAwaited = false;
+  bool isRepositonGrid = false;
+  Expected isAnswerAwaited;  // to what the player has put on or taken off
 };
 COMPONENT(HeroChooseEquimentPanel, UIPanelCtrlBase, OnPutOnClick, OnTakeOffClick);
 PANEL(HeroChooseEquimentPanel, UIPanelDefine::HeroChooseEquimentPanel);

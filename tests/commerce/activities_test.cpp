@@ -202,7 +202,7 @@ TEST_F(ActivityScreens, RacesPayByMailWhenTheyAreOver) {
   Run(0.5);
   EXPECT_EQ(prizes(), 2) << "one for levels, one for power";
   EXPECT_EQ(prizes("ThunderEvent_01"), 2) << "one a week";
-  EXPECT_EQ(prizes("Function_LimitRecruit"), 1);
+  EXPECT_EQ(prizes("Function_LimitRecruit"), 2) << "his place, and the box that he hasn't opened";
 }
 
 TEST_F(ActivityScreens, ALevelOpensOffersForADay) {

@@ -9,12 +9,14 @@
 #include "core/keys.h"
 #include "core/text.h"
 #include "hero/ids.h"
+#include "hero/recruit/recruit_messages.h"
 #include "net/service.h"
 #include "player/go_to.h"
 #include "player/membership_badge.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "staticdata/commerce/recruit.h"
 #include "staticdata/static_data_center.h"
 #include "tests/commerce/paying.h"
 #include "ui/awards.h"
@@ -86,6 +88,19 @@ TEST_F(Gifts, PurchasesBringPointsThatALevelsOfferTakes) {
 TEST_F(Gifts, LinksLeadToTheRecruitingEvents) {
   for (auto* event : {UIPanelDefine::LimitRecruitPanel, UIPanelDefine::OperationLimitGodHeroPanel})
     EXPECT_TRUE(FollowLead(event) && manager->IsPanelOpen(event)) << event;
+}
+
+TEST_F(Gifts, TheLimitedRecruitBeginsAnewWhileThePlayerLooks) {
+  constexpr int letters = 50002;
+  servers.As(player, [] { Give({ItemKinds::NormalItem, letters, 1}); });
+  RecruitCGMessage::CG_Hero_Recruit(RecruitTypes::LimitRecruitOne, 4, false, false, true);
+  auto* panel = manager->OpenPanel(UIPanelDefine::LimitRecruitPanel);
+  Run(0.5);
+  auto* points = panel->Owner().Descendant("scoreBar")->Get<ProgressBar>();
+  EXPECT_GT(points->value, 0);
+  Playing::Run(7 * 86400, 3600);
+  Run(0.5);
+  EXPECT_EQ(points->value, 0);
 }
 
 TEST_F(Gifts, AfterFourHeroGiftsTheLargeBoxIsFreeOnce) {

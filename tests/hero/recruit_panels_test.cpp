@@ -6,6 +6,7 @@
 #include "hero/recruit/recruit_runes.h"
 #include "player/ids.h"
 #include "player/role_messages.h"
+#include "player/role_records.h"
 #include "servers/hero/heroes.h"
 #include "show/display_model_manager.h"
 #include "tests/playing_screens.h"
@@ -69,6 +70,19 @@ TEST_F(RecruitPanels, NobodyLeavesWhileHisHeroesAreOnTheirWay) {
   }
 }
 
+TEST_F(RecruitPanels, NobodyWaitsForARefusedDraw) {
+  constexpr int letters = 50002;
+  auto* panel = manager->OpenPanel(UIPanelDefine::DirectionalRecruitPanel);
+  Run(0.5);
+  auto held = static_cast<int>(BagDataCenter::GetItemNumByID(letters));
+  servers.As(player, [held] { Pay({ItemKinds::NormalItem, letters, held}); });
+  panel->Owner().GetBelow<UIRecruitItemCtrl>()->OnRecruitOnceClick();
+  Run(1);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(letters), 0);
+  panel->CloseClick();
+  EXPECT_FALSE(panel->isUIActive());
+}
+
 TEST_F(RecruitPanels, WhatKnownHeroesBringIsToldAlsoToTheImpatient) {
   auto reply = Make<GC_Hero_Recruit_Msg>();
   RecruitHeroInfo known{.isFragment = 1, .heroId = 10010, .count = 1, .heroGift = {ItemKinds::Diamond, 0, 100}};
@@ -87,6 +101,17 @@ TEST_F(RecruitPanels, WhatKnownHeroesBringIsToldAlsoToTheImpatient) {
   rewards->CloseClick();
   result->CloseClick();
   EXPECT_FALSE(result->isUIActive());
+}
+
+TEST_F(RecruitPanels, WhatRecruitPointsBringHidesNoHero) {
+  servers.As(player, [] { Me().Get<RoleResBean>().pubscore = 990; });
+  auto* panel = manager->OpenPanel(UIPanelDefine::RecruitPanel);
+  Run(0.5);
+  panel->Owner().GetBelow<UIRecruitItemCtrl>()->OnRecruitOnceClick();
+  auto isTold = [] { return UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::CommonRewardPanel); };
+  Run(1.7);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::RecruitResultPanel));
+  EXPECT_FALSE(isTold());
 }
 
 TEST_F(RecruitPanels, AHeroOutOfAGiftIsShownAsRecruitsAre) {

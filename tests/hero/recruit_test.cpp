@@ -32,6 +32,11 @@ TEST_F(Recruits, AFreeDrawAndThenDiamonds) {
   EXPECT_EQ(RecruitDataCenter::GetRecruitInfo(Senior)->recruitCount, 1);
   EXPECT_GT(RecruitDataCenter::GetFreeCountdown(*RecruitDataCenter::GetRecruitInfo(Senior)), 23 * 3'600'000);
 
+  int letters = BagDataCenter::GetItemNumByID(50002);
+  RecruitCGMessage::CG_Hero_Recruit(Senior, 2, true, false, true);
+  Run(0.5);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(50002), letters) << "nobody pays for what he believes to be free";
+
   auto diamonds = RoleDataCenter::Resources().diamond;
   auto heroes = Heroes();
   servers.As(player, [] { Give({ItemKinds::Diamond, 0, 2500}); });

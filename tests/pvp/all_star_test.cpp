@@ -84,7 +84,12 @@ TEST_F(AllStarPlaying, MoreChallengesCostDiamonds) {
   AllstarCGMessage::CG_AllStar_BuyBattle(true);
   Run(0.5);
   EXPECT_EQ(allStar->allstarData.leftBattleNum, left + 1);
-  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - AllStarBuyTemplateVODataCenter::GetTemplateVO(1)->price);
+  diamonds -= AllStarBuyTemplateVODataCenter::GetTemplateVO(1)->price;
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds);
+  GoTo(warmUp, groups);  // the stage ends before he says yes to another
+  AllstarCGMessage::CG_AllStar_BuyBattle(true);
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds);
 }
 TEST_F(AllStarPlaying, ThirtyTwoFightForPointsAndAreCheered) {
   BeAmongTheBest();

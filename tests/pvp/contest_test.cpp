@@ -77,6 +77,12 @@ TEST_F(ContestPlaying, WhoSignsUpFightsEightRounds) {
   ComeTo(rules.auditionEnd + 1000);
   auto& mine = *contest->myCurBattleInfo;
   EXPECT_EQ(mine.wincount + mine.failcount, 8);
+  int64_t last = 0;
+  for (auto& fight : mine.battleInfoList) {
+    auto rival = std::ranges::find_if(fight.contestRoleList, [&](auto& role) { return role.roleKey != player; });
+    int64_t key = rival == fight.contestRoleList.end() ? 0 : rival->roleKey;
+    EXPECT_NE(std::exchange(last, key), key) << "again in round " << fight.round;
+  }
   Show(1, "fought");
 
   int before = RoleDataCenter::Resources().contestScore;

@@ -2,11 +2,13 @@
 
 #include "battle/duel/pvp_data_center.h"
 #include "hero/opponents/ids.h"
+#include "hero/opponents/opponent.h"
 #include "player/role_data_center.h"
 #include "player/vip_privileges.h"
 #include "pvp/ids.h"
 #include "pvp/ladder/ladder.h"
 #include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
 #include "social/mail/mail_data_center.h"
 #include "staticdata/commerce/vip.h"
 #include "tests/playing_duels.h"
@@ -150,5 +152,18 @@ TEST_F(LadderPlaying, OtherRivalsAndTheRankingCanBeSeen) {
   LadderMatchCGMessage::CG_Show_Ladder_HeroInfo(best.rolekey, best.serverID, true);
   Run(0.3);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FormationOthersPanel));
+}
+
+// It comes whole: nothing more is asked for when somebody looks at one of the heroes.
+TEST_F(LadderPlaying, ALineUpComesWithWhatItsHeroesWear) {
+  int64_t hero = 0;
+  servers.As(player, [&] {
+    hero = Duelist::Of(Me()).heroes.at(0).key;
+    Me().Get<OwnedItems>().equips.at(0).heroKey = hero;
+  });
+  LadderMatchCGMessage::CG_Show_Ladder_HeroInfo(player, 0, true);
+  Run(0.5);
+  auto* worn = OtherPlayerDataCenter::GetOthersEquipmentOrnamentData(hero);
+  EXPECT_TRUE(worn && !worn->empty());
 }
 }  // namespace

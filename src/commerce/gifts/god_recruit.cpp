@@ -100,17 +100,19 @@ class UILimitRecruitGodPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Follow(EmDataType::OperationActivity_NEWLIMITRECRUIT, &UILimitRecruitGodPanel::RefreshPanel);
-    ActivityCGMessage::CG_Show_NewLimitRecruitDetail();
+    Ask();
   }
   void OnGoToRecruitBtnClick() { uimgr->OpenPanel(UIPanelDefine::RecruitPanel); }
 
  private:
+  static void Ask() { ActivityCGMessage::CG_Show_NewLimitRecruitDetail(); }
   void RefreshPanel() {
     luckyAwardCtrl->SetRewardData(GetLuckGiftReward());
     lblOperationTitle->SetText(Get(GetActivityDes()));
     godHeroGrid->SetInfoList(GetNewLimitHeroList(), godHero, false, true);
     remainTimeCtrl->SetShowTimeFunc(UIOperationActivityTemplate::ShowTimeLabel);
-    remainTimeCtrl->StartCountDown(GetCountDownTime());
+    int64_t left = GetCountDownTime();
+    remainTimeCtrl->StartCountDown(left, left > 0 ? Ask : nullptr);  // the next round may have other heroes
   }
 };
 COMPONENT(UILimitRecruitGodPanel, UIPanelCtrlBase, OnGoToRecruitBtnClick);

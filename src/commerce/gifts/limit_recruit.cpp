@@ -14,6 +14,7 @@
 #include "hero/recruit/ids.h"
 #include "hero/recruit/recruit_item.h"
 #include "net/data_bus.h"
+#include "net/server_time.h"
 #include "player/functions.h"
 #include "player/go_to.h"
 #include "player/ids.h"
@@ -107,7 +108,7 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
   }
   void _OnResume() override {
     inputReject->SetActive(false);
-    ActivityCGMessage::CG_Show_LimitRecruitDetail();  // also when a draw has brought points
+    Ask();  // also when a draw has brought points
   }
   void CloseClick() override {
     if (!inputReject->ActiveSelf()) UIPanelCtrlBase::CloseClick();
@@ -142,6 +143,7 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
 
  private:
   static std::string TextOf(int band) { return Str("Limit_recruit_rank_reward_content_", band); }  // counted from 1
+  static void Ask() { ActivityCGMessage::CG_Show_LimitRecruitDetail(); }
   void RecruitShow() { recruitCtrl->SetData(); }
   void ShowDetail() {
     auto& told = event->told;
@@ -157,7 +159,8 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
     for (auto& one : told.limitRecruitRankList) rows.push_back({one.rank, {.name = one.roleName}, std::to_string(one.score)});
     rankScoreGrid->SetInfoList(rows, rankScoreGo);
     countDownTimer->SetShowTimeFunc(DaysAndTime);
-    countDownTimer->CountDownTo(told.endTime);
+    int64_t left = told.endTime - SystemDataCenter::GetServerTime();
+    countDownTimer->StartCountDown(left, left > 0 ? Ask : nullptr);  // the next round begins without points
     ShowBoxes();
     SelectHero(curSelectHeroIndex);
   }

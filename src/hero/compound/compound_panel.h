@@ -3,6 +3,7 @@
 #include "hero/hero_material_chooser.h"
 #include "hero/hero_refund.h"
 #include "hero/lineup/choose_hero_item.h"
+#include "ui/expected.h"
 #include "ui/tabs.h"
 
 namespace HeroDataCenter {
@@ -81,7 +82,7 @@ class HeroCompoundPanel : public UIPanelCtrlBase {
   Ptr<HeroData> mainHero;
   Row<formulaTemplateVO> recipe;
   int shownHeroId = 0;
-  bool isAnswerAwaited = false;
+  Expected isAnswerAwaited;
   bool resultIsNew = false;  // the player has never had what the recipe makes
   HeroRefund composeRebackMsg;
   Routine presenting_;

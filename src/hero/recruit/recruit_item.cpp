@@ -66,7 +66,7 @@ void UIRecruitItemCtrl::OnRecruitTenClick() {
   MakeSureRecruitTen(!isTenthUseItem_);
 }
 bool UIRecruitItemCtrl::IsWaiting() const {
-  bool isWaiting = Clock::RealTime() < waitsUntil_;
+  bool isWaiting = isAwaited_ && Clock::RealTime() < waitsUntil_;
   if (isWaiting && !waitTip.empty()) UIPopTipsManager::PopText(NorvikLocalization::Get(waitTip));
   return isWaiting;
 }
@@ -108,6 +108,7 @@ bool UIRecruitItemCtrl::Decide(int recruitID, bool diamonds) {
 }
 void UIRecruitItemCtrl::SendToServer(int recruitID, bool diamonds) {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::RecruitResultPanel);
+  isAwaited_ = true;
   waitsUntil_ = Clock::RealTime() + patience;
   BagDataCenter::bag->isHeroGiftBagUsed = false;  // one that was refused; these heroes don't come out of it
   // A draw that was refused leaves its listener behind, and only this one may show what comes.

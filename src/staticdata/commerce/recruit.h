@@ -24,7 +24,7 @@ enum EmRecruitType : int {
 }
 using RecruitTypes::EmRecruitType;
 
-// What one way of recruiting costs. Row 11 holds the recruit score that a score draw takes. Rows 15 to 22 price the exchange of a
+// What one way of recruiting costs. Row 11 holds the recruit points that bring a reward. Rows 15 to 22 price the exchange of a
 // hero, in pairs of a four-star and a five-star hero: any camp, then the camps 1, 2 and 3.
 struct PubFreeTemplateVO {
   int ID = 0;

@@ -26,7 +26,7 @@ using LadderDanChangeTemplateVODataCenter = StaticTable<LadderDanChangeTemplateV
 
 // What the conditions of a reward count.
 enum class LadderReward {
-  Honour = 1,     // days with a medal
+  Honour = 1,     // medals won today
   Promotion = 2,  // reaching a dan
   Dan = 3,        // a dan, paid by the server
   Rank = 4,       // the last rank that wins it, from the row before on; paid by the server
