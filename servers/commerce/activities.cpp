@@ -72,7 +72,7 @@ void PayRace(const ServerActivity& race) {
   if (place < 1) return;  // he wasn't there
   auto won = std::ranges::find_if(race.steps, [=](auto& step) { return place <= step.goal && !step.isOwn; });
   if (won == race.steps.end()) return;
-  SendMail(Me(), {.title = "Mail_Race_Title",
+  SendMail(Me(), {.title = race.name + "_01",
                   .content = "Mail_Race",
                   .contentParamList = {std::to_string(place)},
                   .rewardDataList = Shown(won->rewards)});
