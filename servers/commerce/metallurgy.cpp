@@ -3,6 +3,7 @@
 #include "servers/game.h"
 #include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
+#include "servers/refused.h"
 #include "staticdata/static_data_center.h"
 
 // Gold, some for nothing and more for diamonds.
@@ -33,12 +34,17 @@ ON(14302, GoldMaking& gold, int32_t type) {
   using Message = GoldmetallurgyCGMessage;
   constexpr int64_t rest = 8 * 3'600'000;
   auto& rules = StaticDataCenter::GetConstVO()->commerce;
-  auto take = [](int32_t& left, int price) { return left > 0 && Pay({ItemKinds::Diamond, 0, price}) && left-- > 0; };
-  bool isFree = type == Message::Free && Now() >= gold.freeAt;
-  if (isFree) gold.freeAt = Now() + rest;
-  bool isPaid = (type == Message::First && take(gold.first, rules.freeGold1Num)) ||
-                (type == Message::Second && take(gold.second, rules.freeGold2Num));
-  if (!isFree && !isPaid) return Reply(14303, Done{-2});
+  if (type == Message::Free) {
+    if (Now() < gold.freeAt) return Reply(14303, Done{Refused::NotNow});
+    gold.freeAt = Now() + rest;
+  } else {
+    bool isFirst = type == Message::First;
+    auto& left = isFirst ? gold.first : gold.second;
+    if (left < 1) return Reply(14303, Done{Refused::NotNow});
+    if (!Pay({ItemKinds::Diamond, 0, isFirst ? rules.freeGold1Num : rules.freeGold2Num}))
+      return Reply(14303, Done{Refused::TooFewDiamonds});
+    --left;
+  }
   auto& role = Me().Get<RoleInfoBean>();
   GiveAndShow({{ItemKinds::Silver, 0, static_cast<int>(GoldOf(role.lv, role.vipLv).at(static_cast<size_t>(type) - 1))}});
   Reply(14303, Done{});

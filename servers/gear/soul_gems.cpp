@@ -6,6 +6,7 @@
 #include "servers/game.h"
 #include "servers/gear/gains.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 #include "staticdata/static_data_center.h"
 
 // The player's soul gems.
@@ -38,24 +39,15 @@ void SetMain(YuhunInfoBean& gem) {
       gem.mainAddAtt.push_back({row->base.attribute, row->base.type, value});
     }
 }
-// A new attribute, or more of one when there are enough.
-void Gain(YuhunInfoBean& gem) {
-  constexpr size_t most = 4;
-  auto had = [&](auto* row) {
-    return std::ranges::find_if(gem.assistantAddAtt,
-                                [&](auto& one) { return one.attid == row->pro && one.atttype == row->type; });
-  };
+// One that it doesn't have yet.
+void GainAttribute(YuhunInfoBean& gem) {
   std::vector<const SecStoneAssistantProTemplateVO*> open;
   for (auto* row : SecStoneAssistantProTemplateVODataCenter::Rows())
-    if ((had(row) == gem.assistantAddAtt.end()) == (gem.assistantAddAtt.size() < most)) open.push_back(row);
+    if (std::ranges::none_of(gem.assistantAddAtt, [&](auto& one) { return one.attid == row->pro && one.atttype == row->type; }))
+      open.push_back(row);
   if (open.empty()) return;
-  auto* row = Draw(open);
-  int value = row->add[static_cast<size_t>(std::clamp(KindOf(gem).starLv, 1, 5)) - 1];
-  auto there = had(row);
-  if (there == gem.assistantAddAtt.end())
-    gem.assistantAddAtt.push_back({row->pro, row->type, value});
-  else
-    there->attvalue += value;
+  auto* row = Draw(open, [](auto* one) { return one->appearOdds; });
+  gem.assistantAddAtt.push_back({row->pro, row->type, row->add[static_cast<size_t>(std::clamp(KindOf(gem).starLv, 1, 5)) - 1]});
 }
 YuhunInfoBean& Add(OwnedGems& owned, int kind) {
   auto& gem = owned.gems.emplace_back();
@@ -181,7 +173,8 @@ ON(14803, OwnedGems& owned, int64_t key, std::vector<int64_t> eaten) {
     told.push_back(gem);
   }
   auto before = owned.Find(key);
-  if (before.yuhunLv >= rules.yuhunLevelLimit || !Pay({ItemKinds::Silver, 0, gold})) return Reply(14216, Done{-1});
+  if (before.yuhunLv >= rules.yuhunLevelLimit) return Reply(14216, Done{-1});
+  if (!Pay({ItemKinds::Silver, 0, gold})) return Reply(14216, Done{Refused::TooLittleGold});
   std::erase_if(owned.gems, [&](auto& gem) { return food.contains(gem.yuhunKey); });
   auto& gem = owned.Find(key);
   auto to = YuHunDataCenter::GrowthBy(*YuHunDataCenter::MakeYuHunData(gem), exp);
@@ -189,7 +182,7 @@ ON(14803, OwnedGems& owned, int64_t key, std::vector<int64_t> eaten) {
   gem.yuhunExp = static_cast<int32_t>(to.exp);
   SetMain(gem);
   for (int level : rules.yuhunUnlockPro)
-    if (level > before.yuhunLv && level <= gem.yuhunLv) Gain(gem);
+    if (level > before.yuhunLv && level <= gem.yuhunLv) GainAttribute(gem);
   told.insert(told.begin(), gem);
   Tell(GemChange::Strengthen, told);
 }
@@ -213,9 +206,12 @@ ON(14805, OwnedGems& owned, int32_t suit, int32_t position) {
   std::vector<const SecStoneConfigureTemplateVO*> pool;
   for (auto* row : SecStoneConfigureTemplateVODataCenter::Rows())
     if (isAnything || (row->typeID == suit && row->position == position && row->starLv == stars)) pool.push_back(row);
-  if (pool.empty() || !Pay(price)) return Reply(14217, Done{-4});
+  if (pool.empty() || !Pay(price)) return Reply(14217, Done{Refused::ItemMissing});
   if (isAnything) --owned.drawsLeft;
-  auto& gem = Add(owned, Draw(pool)->id);
+  // Three stars are usual, as the shop shows, and six are very rare.
+  constexpr std::array odds{20, 25, 30, 15, 8, 2};
+  auto* drawn = Draw(pool, [&](auto* row) { return odds.at(static_cast<size_t>(row->starLv) - 1); });
+  auto& gem = Add(owned, drawn->id);
   Reply(14217, GC_Draw_Yuhun_Msg{.roleId = Me().id, .yuhunInfoBean = {gem}});
   TellDraws(owned);
 }

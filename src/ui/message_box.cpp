@@ -101,6 +101,11 @@ std::string ServerDay() { return SystemDataCenter::GetServerDateTime().Text("yyy
 }  // namespace
 
 bool UILogPromptPanel::IsSilenced(EMPTYPROMPTTYPE type) { return Preferences::GetString(SilencedKey(type)) == ServerDay(); }
+void UILogPromptPanel::Ask(const Args& about, const VoidDelegate& goOn) {
+  if (IsSilenced(about.Get<EMPTYPROMPTTYPE>(1))) return goOn();
+  if (auto* prompt = UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UILogPromptPanel, about))
+    prompt->Owner().Get<UILogPromptPanel>()->SetClickFunc(goOn, nullptr);
+}
 
 void UILogPromptPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);

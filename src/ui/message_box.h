@@ -65,7 +65,9 @@ class UILogPromptPanel : public UIPanelCtrlBase {
   void OnClickCancel();
   void OnClick() { CloseClick(); }
 
-  static bool IsSilenced(EMPTYPROMPTTYPE type);  // ask before opening it
+  static bool IsSilenced(EMPTYPROMPTTYPE type);
+  // Opens it with these, unless it is silenced: the player goes on at once then.
+  static void Ask(const Args& about, const VoidDelegate& goOn);
 
  private:
   EMPTYPROMPTTYPE emptyType_ = EMPTYPROMPTTYPE::PetTip;

@@ -89,7 +89,7 @@ struct Anybody : WholeGame {
   // Touches the thing that was touched least; a finger sometimes slips.
   bool Touch() {
     auto places = Sight::Places();
-    std::erase_if(places, [](auto& place) { return place.path.element == "exitBtn"; });  // the program would end here
+    std::erase_if(places, [](auto& place) { return place.path.element.ends_with("exitBtn"); });  // the program would end here
     if (places.empty()) return false;
     std::ranges::shuffle(places, chance);
     auto nameOf = [](const Sight::Place& place) { return place.path.panel + " " + place.path.element; };
@@ -137,7 +137,7 @@ struct Anybody : WholeGame {
   }
 
   // What players have written is shown as it stands: here each name would make itself invisible.
-  static constexpr std::string_view tag = "[00]";
+  static constexpr std::string_view tag = "[01]";
   bool hasSeenTags = false;
   void GiveNamesTags() {
     bool done = servers.As(NetService::uniqueId, [] {

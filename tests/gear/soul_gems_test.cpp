@@ -1,3 +1,5 @@
+#include <numeric>
+
 #include "gear/ids.h"
 #include "gear/soul_gems/hero_gems_page.h"
 #include "gear/soul_gems/ids.h"
@@ -149,6 +151,24 @@ TEST_F(SoulGems, OneGrowsByOthersUntilItIsFull) {
   EXPECT_TRUE(GetYuHunByKey(5)) << "locked";
   EXPECT_LE(GetYuHunCount(), 5u);
   EXPECT_GE(GetYuHunByKey(1)->serverData.assistantAddAtt.size(), 1u) << "the third level brings another attribute";
+}
+
+// As the screen says before it is strengthened.
+TEST_F(SoulGems, EachOfSomeLevelsBringsAnotherAttribute) {
+  int64_t key = gems->yuhunInfoBeanDic.rbegin()->first + 1;
+  Grant({{ItemKinds::Yuhun, 111, 1}, {ItemKinds::Yuhun, 116, 20}});
+  for (int64_t first : {key + 1, key + 11}) {
+    std::vector<int64_t> food(10);
+    std::iota(food.begin(), food.end(), first);
+    YuhunCGMessage::CG_Strengthen_Yuhun(key, food, true);
+    Run(0.5);
+  }
+  auto& grown = GetYuHunByKey(key)->serverData;
+  std::set<std::pair<int, int>> gained;
+  for (auto& one : grown.assistantAddAtt) gained.emplace(one.attid, one.atttype);
+  auto& rules = StaticDataCenter::GetConstVO()->soulGem;
+  EXPECT_EQ(grown.yuhunLv, rules.yuhunLevelLimit);
+  EXPECT_EQ(gained.size(), rules.yuhunUnlockPro.size());
 }
 
 // Young heroes have no page for gems: there they would be out of reach.

@@ -207,15 +207,9 @@ class TreasureUIpanel : public UIPanelCtrlBase {
   void SetEffectStart() { coming_ = ShowLuckCome(); }  // that the last draws have brought
   void OnBtnHelpClicked() { UIHelpPanel::Show(Get("TreasureHelp")); }
   void EnsureQuit() {
-    if (treasure->overview->luck < 1 || UILogPromptPanel::IsSilenced(EMPTYPROMPTTYPE::TreasureTip)) return CloseClick();
+    if (treasure->overview->luck < 1) return CloseClick();
     int64_t left = std::max<int64_t>(TreasureDataCenter::LuckEnds() - SystemDataCenter::Now(), 0);
-    auto* prompt = uimgr->OpenPanel(UIPanelDefine::UILogPromptPanel, Args::Of(left, EMPTYPROMPTTYPE::TreasureTip));
-    if (auto* box = dynamic_cast<UILogPromptPanel*>(prompt))
-      box->SetClickFunc(
-          [self = Handle<TreasureUIpanel>(this)] {
-            if (self) self->CloseClick();
-          },
-          nullptr);
+    UILogPromptPanel::Ask(Args::Of(left, EMPTYPROMPTTYPE::TreasureTip), Bound(this, &TreasureUIpanel::CloseClick));
   }
 
  private:

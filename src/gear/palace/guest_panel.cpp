@@ -64,6 +64,7 @@ int UIHaremSinglePanel::Neighbour(int by) const {
   return IsHaremUnlocked(index) ? GetHaremDataByIndex(index).haremdata->heroID : 0;
 }
 void UIHaremSinglePanel::SetData(int heroID) {
+  if (heroID == 0) return;  // there is no neighbour
   heroID_ = heroID;
   hasWonFavour_ = false;
   successAni->Stop(false);  // the gift was another guest's

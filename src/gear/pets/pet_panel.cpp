@@ -148,15 +148,9 @@ class PetPanel : public UIPanelCtrlBase {
   void EnsureQuit() {
     OnItemRelease();
     int wishes = ComesOn() ? last_.nowWishNum : pet->openWishValue;  // that can still be lost
-    if (wishes < 1 || UILogPromptPanel::IsSilenced(EMPTYPROMPTTYPE::PetTip)) return CloseClick();
+    if (wishes < 1) return CloseClick();
     int64_t left = std::max<int64_t>(PetDataCenter::WishEnds() - SystemDataCenter::Now(), 0);
-    auto* prompt = uimgr->OpenPanel(UIPanelDefine::UILogPromptPanel, Args::Of(left, EMPTYPROMPTTYPE::PetTip));
-    if (auto* box = dynamic_cast<UILogPromptPanel*>(prompt))
-      box->SetClickFunc(
-          [self = Handle<PetPanel>(this)] {
-            if (self) self->CloseClick();
-          },
-          nullptr);
+    UILogPromptPanel::Ask(Args::Of(left, EMPTYPROMPTTYPE::PetTip), Bound(this, &PetPanel::CloseClick));
   }
 
   void Step() override {

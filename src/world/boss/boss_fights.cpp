@@ -59,10 +59,8 @@ void BossFightsCtrl::OnFightBtnClicked() {
 void BossFightsCtrl::OnBtnBuyFightTimesClicked() {
   if (offer_.price <= 0) return MUtils::ShowNoticeWithoutCancel(Get("WorldBoss_Remain_BuyFightTimes_NotEnough"));
   if (!CanPay({ItemKinds::Diamond, 0, offer_.price})) return;
-  if (UILogPromptPanel::IsSilenced(offer_.reminder)) return offer_.buy();
   auto text = MUtils::Format(Get("worldBoss_BuyFight_Notice"), offer_.price);
-  if (auto* prompt = UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UILogPromptPanel, Args::Of(text, offer_.reminder)))
-    prompt->Owner().Get<UILogPromptPanel>()->SetClickFunc(offer_.buy, nullptr);
+  UILogPromptPanel::Ask(Args::Of(text, offer_.reminder), offer_.buy);
 }
 
 COMPONENT(BossResultPanel, UIPanelCtrlBase, OnBtnReplayClicked, OnBtnOKClicked);

@@ -165,8 +165,7 @@ class UIGoldenEggPanel : public UIPanelCtrlBase {
   }
   void OnRefreshButtonClick() {
     if (!noticUserfreshCost()) return SureRefresh();
-    auto* question = uimgr->OpenPanel(UIPanelDefine::UILogPromptPanel, Args::Of(RefreshPrice(), EMPTYPROMPTTYPE::GoldEggRefresh));
-    question->Owner().Get<UILogPromptPanel>()->SetClickFunc(Bound(this, &UIGoldenEggPanel::SureRefresh), nullptr);
+    UILogPromptPanel::Ask(Args::Of(RefreshPrice(), EMPTYPROMPTTYPE::GoldEggRefresh), Bound(this, &UIGoldenEggPanel::SureRefresh));
   }
   void OnHelpButtonClick() { UIHelpPanel::Show(Get("GoldenEgg_help")); }
   void OnSkipAnimCheck(bool to) { egg->isAnimaSkip = to; }
