@@ -13,7 +13,8 @@
 using namespace ClubBattleDataCenter;
 
 // The castles that clubs storm, each day's anew. When the day's fights are over, heroes are lent for the next ones. Members who
-// live here lend theirs at once, and fight an hour after the begin; where no player helps they go on by the hour.
+// live here lend theirs at once, and fight an hour after the begin; where no player helps they go on by the hour, and after ten
+// with whatever still stands.
 
 namespace {
 enum Refusal : int32_t { NoGold = -2, NoDiamonds = -3 };
@@ -177,10 +178,46 @@ GC_PVP_Battle_Msg Strike(Club& club, ClubCastles& castles, const ClubBattleTempl
   return record;
 }
 
+// The boss that somebody who lives here fights next: his own castle's, and after ten any that still stands where others have
+// lent heroes. Null: there is none.
+const ClubBattleTemplateVO* NextBoss(const ClubCastles& castles, int32_t own, bool isOver) {
+  auto rows = CastlesOf(castles.fightLevel);
+  std::erase_if(rows, [&](auto* row) {
+    return castles.bosses.at(row->castleID).hp == 0 ||
+           (row->castleID != own && (!isOver || HeroesIn(castles, row->castleID) == 0));
+  });
+  auto his = std::ranges::find(rows, own, &ClubBattleTemplateVO::castleID);
+  return his != rows.end() ? *his : rows.empty() ? nullptr : rows[0];
+}
+// They take their gates at once, and go on by the hour. Where a player helps they leave the boss to him until the day is over.
+void LetResidentsFight(Club& club, ClubCastles& castles, bool isOver) {
+  int64_t hours = (isOver ? Rules().closeTime - Rules().battleTime : SinceBegin()) / hour;
+  if (hours < 1) return;
+  auto members = MembersOf(club);
+  auto isHelped = [&](int32_t castle) {
+    return std::ranges::any_of(members, [&](auto* one) {
+      auto* his = LivesHere(*one) ? nullptr : LentBy(castles, one->id);
+      return his && his->castleId == castle;
+    });
+  };
+  for (auto* member : members) {
+    auto* lent = LentBy(castles, member->id);
+    if (!lent || !LivesHere(*member)) continue;
+    lent->isComplete = 1;
+    int64_t most = !isOver && isHelped(lent->castleId) ? 1 : hours;
+    for (auto& fought = castles.fought[member->id]; fought < most; ++fought) {
+      auto* boss = NextBoss(castles, lent->castleId, isOver);
+      if (!boss) break;
+      Strike(club, castles, *boss, *member, {*lent->heroDetailed});
+    }
+  }
+}
+
 // The club's castles as they are by now.
 ClubCastles& CastlesOf(Club& club) {
   auto& castles = Shared<AllCastles>()->byClub[club.id];
   if (castles.day != FightDay()) {
+    if (castles.day >= 0) LetResidentsFight(club, castles, true);
     castles.day = FightDay();
     castles.fightLevel = castles.selectLevel;
     castles.lent.clear();
@@ -198,21 +235,7 @@ ClubCastles& CastlesOf(Club& club) {
     if (hero && (LivesHere(*member) || AreFighting())) lent = &Lend(castles, *member, *hero, WhereNeeded(castles));
     if (lent && lent->castleId == 0 && AreFighting()) lent->castleId = WhereNeeded(castles);
   }
-  if (!AreFighting() || SinceBegin() < hour) return castles;
-  auto isHelped = [&](int32_t castle) {
-    return std::ranges::any_of(members, [&](auto* one) {
-      auto* his = LivesHere(*one) ? nullptr : LentBy(castles, one->id);
-      return his && his->castleId == castle;
-    });
-  };
-  for (auto* member : members) {
-    auto* lent = LentBy(castles, member->id);
-    if (!lent || !LivesHere(*member)) continue;
-    lent->isComplete = 1;
-    int64_t most = isHelped(lent->castleId) ? 1 : SinceBegin() / hour;
-    for (auto& fought = castles.fought[member->id]; fought < most && castles.bosses[lent->castleId].hp > 0; ++fought)
-      Strike(club, castles, *CastleRow(castles, lent->castleId), *member, {*lent->heroDetailed});
-  }
+  if (AreFighting()) LetResidentsFight(club, castles, false);
   return castles;
 }
 CastleFights& FightsOf(Player& player) {
@@ -260,6 +283,11 @@ void TellChange(const Club& club, const ClubHeroHelpInfo& lent) {
 }
 }  // namespace
 
+// Who comes back has his share of what was taken meanwhile.
+AT_LOGIN(Player& player, Shared<AllCastles> all) {
+  auto* club = ClubOf(player);
+  if (club && all->byClub.contains(club->id)) CastlesOf(*club);
+}
 ON(21000, int32_t) {
   if (auto* club = ClubOf(Me())) return Tell(*club);
   Reply(21001, GC_Club_Enter_Battle_Msg{.feedback = NotAMember});

@@ -2,6 +2,7 @@
 #include "club/boss/club_boss_data_center.h"
 #include "servers/club/clubs.h"
 #include "servers/player/bag.h"
+#include "servers/player/vip.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/duel.h"
 #include "servers/realm.h"
@@ -111,10 +112,11 @@ void Tell(const Club& club, const ClubBossFights& fights) {
                                   .image = role.image,
                                   .headFrameId = role.headframeId,
                                   .lv = role.lv,
-                                  .vip = role.vipLv});
+                                  .vip = SeenVip(role)});
     }
   RankBy(ranking.roleList, &BossHurtRank::hurt, &BossHurtRank::ranking);
   Reply(22003, ranking);
+  Light(ClubDot::Boss, MayFightBoss(Me()));  // others may have felled it, or it has risen again
 }
 }  // namespace
 
@@ -173,7 +175,6 @@ ON(22006, ClubBossFights& fights, int32_t floor) {
   }
   constexpr int32_t won = 54;
   Reply(22007, Done{});
-  Light(ClubDot::Boss, MayFightBoss(Me()));
   ShowDuel(record, won, {gold});
   Tell(*club, fights);
 }
@@ -235,7 +236,7 @@ ON(22017) {
                                      .leadName = Role(*members[0]).name,
                                      .bossLv = boss.floor,
                                      .hurt = static_cast<int32_t>(std::min<int64_t>(Total(boss), INT32_MAX)),
-                                     .leadVip = Role(*members[0]).vipLv,
+                                     .leadVip = SeenVip(Role(*members[0])),
                                      .memberNum = static_cast<int32_t>(members.size())});
     Adorn(told.clubBossRankList.back(), members[0]->id);
   }

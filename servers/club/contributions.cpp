@@ -7,6 +7,7 @@
 #include "servers/player/vip.h"
 #include "servers/pvp/adornments.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 #include "servers/social/rankings.h"
 
 // What members give each day. The day's score opens boxes, which each member takes once.
@@ -70,7 +71,7 @@ ON(20036, GivenToClub& given, int32_t id, int32_t) {
     auto& boxes = ClubTemplateVODataCenter::GetTemplateVO(club.lv, true)->scoreBoxes;
     auto box = ClubScoreTemplateVODataCenter::GetTemplateVO(id);
     if (!box || std::ranges::count(boxes, id) == 0 || std::ranges::count(given.boxes, id) > 0 || club.score < box->scoreGrade)
-      return {.feedback = -7};
+      return {.feedback = Refused::AlreadyTaken};
     given.boxes.push_back(id);
     GiveAndShow({box->rewards.begin(), box->rewards.end()});
     return {.scoreId = id};
@@ -80,8 +81,10 @@ ON(20038, Player& player, GivenToClub& given, int32_t id, int32_t) {
   AnswerMember(20039, nullptr, [&](Club& club) -> GC_Contribution_Msg {
     auto offer = OfferTemplateVODataCenter::GetTemplateVO(id);
     auto& role = Role(player);
-    if (!offer || role.vipLv < offer->vipLevel || std::ranges::count(given.offers, id) > 0) return {.feedback = -7};
-    if (!Pay(offer->item)) return {.feedback = -3};
+    if (!offer || role.vipLv < offer->vipLevel || std::ranges::count(given.offers, id) > 0)
+      return {.feedback = Refused::AlreadyTaken};
+    if (!Pay(offer->item))
+      return {.feedback = offer->item.kind == ItemKinds::Silver ? Refused::TooLittleGold : Refused::TooFewDiamonds};
     given.offers.push_back(id);
     Light(ClubDot::Contribute, false);
     GiveToClub(club, player, *offer);

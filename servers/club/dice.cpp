@@ -4,6 +4,7 @@
 #include "servers/player/bag.h"
 #include "servers/player/vip.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 #include "servers/social/mail.h"
 #include "servers/social/rankings.h"
 #include "staticdata/static_data_center.h"
@@ -92,7 +93,7 @@ ON(21032, const ThrownDice& dice, int32_t, int64_t) {
 }
 ON(21034, ThrownDice& dice, int32_t, int64_t) {
   AnswerMember(21035, nullptr, [&](Club&) -> GC_Club_Start_Dice_Msg {
-    if (dice.lies || dice.thrown >= throwsADay) return {.feedback = -7};
+    if (dice.lies || dice.thrown >= throwsADay) return {.feedback = Refused::NotNow};
     ++dice.thrown;
     dice.lies = true;
     dice.paidChanges = 0;
@@ -102,9 +103,9 @@ ON(21034, ThrownDice& dice, int32_t, int64_t) {
 }
 ON(21036, ThrownDice& dice, int32_t, int64_t, int32_t isFree) {
   AnswerMember(21037, nullptr, [&](Club&) -> GC_Club_Change_Dice_Msg {
-    if (!dice.lies || dice.heroes == allDice || (isFree && FreeChanges(dice) < 1)) return {.feedback = -7};
+    if (!dice.lies || dice.heroes == allDice || (isFree && FreeChanges(dice) < 1)) return {.feedback = Refused::NotNow};
     int price = isFree ? 0 : RepeatPrice<ClubDodHeroChangeTemplateVO>(dice.paidChanges + 1);
-    if (!Pay({ItemKinds::Diamond, 0, price})) return {.feedback = -3};
+    if (!Pay({ItemKinds::Diamond, 0, price})) return {.feedback = Refused::TooFewDiamonds};
     ++(isFree ? dice.changed : dice.paidChanges);
     dice.heroes += Throw(allDice - dice.heroes);
     return {.changeShakeTimes = FreeChanges(dice), .payChangeShakeTimes = dice.paidChanges, .imageCount = dice.heroes};
@@ -113,7 +114,7 @@ ON(21036, ThrownDice& dice, int32_t, int64_t, int32_t isFree) {
 ON(21038, Player& player, ThrownDice& dice, int32_t, int64_t) {
   AnswerMember(21039, nullptr, [&](Club& club) -> GC_Club_Accounts_Dice_Msg {
     constexpr int32_t worthTelling = 3;
-    if (!dice.lies) return {.feedback = -7};
+    if (!dice.lies) return {.feedback = Refused::NotNow};
     dice.lies = false;
     int32_t heroes = std::exchange(dice.heroes, 0);
     dice.all += heroes;

@@ -5,6 +5,7 @@
 #include "servers/hero/fragments.h"
 #include "servers/player/bag.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 #include "servers/social/chat.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"
@@ -161,7 +162,7 @@ ON(20100, DonationDeeds& deeds, ClubDeeds& clubDeeds, Shared<Donations> all, int
     auto* request = uid == Me().id ? nullptr : RequestOf(*all, club, uid);
     if (!request || IsComplete(*request) || std::ranges::count(request->givers, Me().id) > 0 || deeds.gave >= giftsADay)
       return {.feedback = NotNow};
-    if (!Pay({ItemKinds::HeroDebris, request->chip, 1})) return {.feedback = -4};
+    if (!Pay({ItemKinds::HeroDebris, request->chip, 1})) return {.feedback = Refused::ItemMissing};
     ++deeds.gave;
     ++clubDeeds.donated;
     Give(HeroFragmentTemplateVODataCenter::GetTemplateVO(request->chip, true)->donorReward);

@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "servers/club/clubs.h"
 #include "servers/pvp/adornments.h"
+#include "servers/refused.h"
 #include "servers/social/mail.h"
 #include "staticdata/static_data_center.h"
 
@@ -336,7 +337,7 @@ ON(20110, JobAward& award, int32_t) {
 ON(20112, JobAward& award, int32_t id) {
   AnswerMember(20113, nullptr, [&](Club&) -> GC_Show_Job_Award_Msg {
     auto row = ClubJobRewardTemplateVODataCenter::GetTemplateVO(id);
-    if (!row || row->jobType != Role(Me()).myInfo.rewardTitle || award.taken != 0) return {.feedback = -7};
+    if (!row || row->jobType != Role(Me()).myInfo.rewardTitle || award.taken != 0) return {.feedback = Refused::AlreadyTaken};
     for (auto& reward : row->rewards)
       if (reward) Give(reward);
     Light(ClubDot::JobAward, false);

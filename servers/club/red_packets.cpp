@@ -3,6 +3,7 @@
 #include "servers/club/clubs.h"
 #include "servers/player/vip.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 #include "servers/social/rankings.h"
 #include "staticdata/static_data_center.h"
 
@@ -156,8 +157,8 @@ ON(30004, Player& player, OpenedPackets& opened, int32_t, int32_t id) {
     auto& role = Role(player);
     if (!row || row->feeType < ClubRedPacketDataCenter::REDPACKET_ROLE_COIN || role.vipLv < row->vipLevel ||
         club.lv < row->openLevel || opened.sent >= StaticDataCenter::GetClubConstVO()->sendFeeLimit)
-      return {.feedback = -7};
-    if (!Pay({ItemKinds::Diamond, 0, row->costNum})) return {.feedback = -3};
+      return {.feedback = Refused::AlreadyTaken};
+    if (!Pay({ItemKinds::Diamond, 0, row->costNum})) return {.feedback = Refused::TooFewDiamonds};
     for (auto& reward : row->rewards)
       if (reward) Give(reward);
     ++opened.sender.giftNum;

@@ -133,7 +133,7 @@ GC_PVP_Battle_Msg Attack(Pairing& pairing, Player& attacker, City& city) {
                             .star = static_cast<uint8_t>(taken),
                             .result = record.iswin == 1,
                             .time = Now(),
-                            .reportId = Shared<PublicDuels>()->Keep(record)});
+                            .reportId = Shared<ClubWarDuels>()->Keep(record)});
   return record;
 }
 int32_t AttacksOf(const Pairing& pairing, int32_t player) {
@@ -223,15 +223,14 @@ void NextStage(ClubWars& wars) {
   Pair(wars, winners);
   Begin(wars, Preparing, preparing);
 }
-// Brings the war to the present hour. What nobody has seen for a day is skipped, but a round that was fought is paid.
+// Brings the war to the present hour. One that has begun is fought to its end; those that nobody has seen after it are skipped.
 void GoOn(ClubWars& wars) {
-  constexpr int64_t day = 24 * 60 * minute;
+  constexpr int64_t longest = 3 * (preparing + fighting + accounting);
   int64_t now = Now();
-  if (now - wars.stageEnds > day) {
-    if (wars.stage == Fighting) Settle(wars);
-    wars = {.stageEnds = now, .champion = wars.champion};
+  while (wars.stageEnds <= now) {
+    if (wars.isOver && now - wars.stageEnds > longest) wars.stageEnds = now;
+    NextStage(wars);
   }
-  while (wars.stageEnds <= now) NextStage(wars);
   if (wars.isOver) return;
   if (wars.stage == Preparing) Prepare(wars);
   if (wars.stage == Fighting)
@@ -310,7 +309,7 @@ void TellCities(const Side* side) {
     auto& role = Role(Players().at(city.defender));
     told.ClubMemberInfo.push_back({.clubId = side->club,
                                    .Uid = city.defender,
-                                   .vipLv = static_cast<uint8_t>(role.vipLv),
+                                   .vipLv = static_cast<uint8_t>(SeenVip(role)),
                                    .lv = role.lv,
                                    .Name = role.name,
                                    .position = static_cast<uint8_t>(told.ClubMemberInfo.size() + 1),
@@ -398,7 +397,7 @@ ON(13908, Shared<ClubWars> wars, int32_t, int32_t club) {
       auto& role = Role(Players().at(city.defender));
       told.ClubMemberInfo.push_back({.Uid = city.defender,
                                      .cludId = club,
-                                     .vipLv = static_cast<uint8_t>(role.vipLv),
+                                     .vipLv = static_cast<uint8_t>(SeenVip(role)),
                                      .lv = role.lv,
                                      .Name = role.name,
                                      .position = static_cast<uint8_t>(told.ClubMemberInfo.size() + 1),

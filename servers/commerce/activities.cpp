@@ -225,7 +225,7 @@ bool Trade(const ServerActivity& activity, Taking& taking, int32_t id, int32_t c
 }
 void TakeAndTell(const ServerActivity& activity, ActivityState& state, int32_t id, int32_t count) {
   if (activity.type == LIMIT_RECRUIT)
-    return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = OpenRecruitBox(activity, id) ? 0 : -7});
+    return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = OpenRecruitBox(activity, id) ? 0 : Refused::AlreadyTaken});
   auto& taking = In(state, activity);
   bool isDone = activity.trades.empty() ? Take(activity, taking, id) : Trade(activity, taking, id, count);
   Reply(10006, GC_Get_ActivityReward_Msg{.feedback = isDone                      ? 0
@@ -343,24 +343,26 @@ ON(10001, ActivityState& state, Shared<Activities> activities, int32_t id) {
 }
 ON(10005, ActivityState& state, Shared<Activities> activities, int32_t id, int32_t condition, int32_t count) {
   auto activity = std::ranges::find(activities->all, id, &ServerActivity::id);
-  if (activity == activities->all.end()) return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = -7});
+  if (activity == activities->all.end()) return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = Refused::NothingLeft});
   TakeAndTell(*activity, state, condition, count);
 }
 ON(10084, ActivityState& state, int32_t type, int32_t condition) {
-  if (auto* activity = FindActivity(type)) TakeAndTell(*activity, state, condition, 0);
+  auto* activity = FindActivity(type);
+  if (!activity) return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = Refused::NothingLeft});  // it has ended meanwhile
+  TakeAndTell(*activity, state, condition, 0);
 }
 
 ON(10082, ActivityState& state, int32_t id) {
   auto* activity = FindActivity(CHANGE_ACTIVITY);
   bool isDone = activity && Trade(*activity, In(state, *activity), id, 1);
-  Reply(10083, Done{isDone ? 0 : -7});
+  Reply(10083, Done{isDone ? 0 : Refused::NothingLeft});
   if (isDone) Tell(*activity, state);
 }
 
 // A small gift for whoever looks in.
 ON(10022, const ActivityState& state) { Reply(10023, GC_Show_Activity_Box_Msg{.box_state = state.hasDailyGift}); }
 ON(10024, ActivityState& state) {
-  if (state.hasDailyGift) return Reply(10025, Done{-7});
+  if (state.hasDailyGift) return Reply(10025, Done{Refused::AlreadyTaken});
   state.hasDailyGift = true;
   GiveAndShow({{ItemKinds::Diamond, 0, 10}, {ItemKinds::Silver, 0, 2000}});
   Reply(10025, Done{});

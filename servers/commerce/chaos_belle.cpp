@@ -6,6 +6,7 @@
 #include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
 #include "servers/player/spending.h"
+#include "servers/refused.h"
 
 // The tasting.
 
@@ -54,7 +55,7 @@ WHEN_PAID(const ChargeTemplateVO& product) { ThisRound(Me().Get<Tasting>()).paid
 ON(10615, Tasting& kept) {
   auto& tasting = ThisRound(kept);
   auto* activity = FindActivity(ActivityTypes::CHAOSBELLE);
-  if (!activity) return Reply(10616, GC_Show_Belles_Msg{.feedback = -7});
+  if (!activity) return Reply(10616, GC_Show_Belles_Msg{.feedback = Refused::NothingLeft});
   GC_Show_Belles_Msg told{
       .recharge = tasting.paid, .cost = tasting.spent, .beginTime = activity->Begins(), .endTime = activity->Ends()};
   int32_t id = 0;
@@ -70,7 +71,7 @@ ON(10615, Tasting& kept) {
 }
 ON(10617, Tasting& kept, int32_t id) {
   auto& tasting = ThisRound(kept);
-  if (!CanTake(tasting, id)) return Reply(10618, GC_Get_Belles_Award_Msg{.feedback = -7});
+  if (!CanTake(tasting, id)) return Reply(10618, GC_Get_Belles_Award_Msg{.feedback = Refused::AlreadyTaken});
   tasting.taken.insert(id);
   Give(goals[id - 1].reward);
   Reply(10618, GC_Get_Belles_Award_Msg{.id = id});

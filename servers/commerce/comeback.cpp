@@ -3,6 +3,7 @@
 #include "servers/game.h"
 #include "servers/player/bag.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 
 // Who was away for a week is welcomed.
 
@@ -26,7 +27,7 @@ AT_LOGIN(const Visits& visits) {
   Reply(10070, GC_Comeback_Role_Msg{.status = 1, .bean = {.id = 1, .minDay = 7, .list = Shown(welcome)}});
 }
 ON(10069, Visits& visits, int32_t) {
-  if (!visits.isWelcome) return Reply(10070, GC_Comeback_Role_Msg{.feedback = -7});
+  if (!visits.isWelcome) return Reply(10070, GC_Comeback_Role_Msg{.feedback = Refused::AlreadyTaken});
   visits.isWelcome = false;
   GiveAndShow(welcome);
   Reply(10070, GC_Comeback_Role_Msg{});

@@ -4,6 +4,7 @@
 #include "servers/draw.h"
 #include "servers/player/bag.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 #include "staticdata/commerce/anniversary.h"
 
 // The great thanks: once a round for the days, the level and the VIP level, and a draw each day.
@@ -63,7 +64,7 @@ ON(10073, Thanks& thanks, const RoleInfoBean& role, int32_t kind) {
                                               : 1;
     rewards = RewardsOf(kind, times);
   }
-  if (rewards.empty()) return Reply(10074, GC_Get_FeedBack_Award_Msg{.feedback = -7});
+  if (rewards.empty()) return Reply(10074, GC_Get_FeedBack_Award_Msg{.feedback = Refused::AlreadyTaken});
   for (auto& reward : rewards) Give(reward);
   Reply(10074, GC_Get_FeedBack_Award_Msg{.type = kind, .drawRewardList = Shown(rewards)});
 }

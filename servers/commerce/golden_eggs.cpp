@@ -46,7 +46,7 @@ ON(10028, EggNest& nest) {
   auto& rules = StaticDataCenter::GetConstVO()->commerce;
   bool isFree = nest.refreshed < rules.goldenEggRefreshTime;
   if (!isFree && !Pay({ItemKinds::Diamond, 0, rules.goldenEggRefreshCost}))
-    return Reply(10029, GC_Refresh_Egg_Data_Msg{.feedback = -3});
+    return Reply(10029, GC_Refresh_Egg_Data_Msg{.feedback = Refused::TooFewDiamonds});
   ++nest.refreshed;
   nest.broken.clear();
   Tell<GC_Refresh_Egg_Data_Msg>(10029, nest);

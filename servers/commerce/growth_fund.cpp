@@ -4,6 +4,7 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "servers/refused.h"
 #include "staticdata/commerce/gifts.h"
 
 // The growth fund: bought once, it pays at some levels.
@@ -23,7 +24,7 @@ ON(11504, Fund& fund, const RoleInfoBean& role, int32_t level) {
   auto step = row ? std::ranges::find(row->steps, level, &FundStep::level) : nullptr;
   bool isDue = row && level > 0 && step != row->steps.end() && fund.isActive && role.lv >= level &&
                std::ranges::count(fund.taken, level) == 0;
-  if (!isDue) return Reply(11505, GC_Award_LevelUpFund_Msg{.feedback = -7});
+  if (!isDue) return Reply(11505, GC_Award_LevelUpFund_Msg{.feedback = Refused::AlreadyTaken});
   fund.taken.push_back(level);
   GiveAndShow({{ItemKinds::Diamond, 0, step->amount}});
   Reply(11505, GC_Award_LevelUpFund_Msg{.fundRewardInfo = {.lv = level, .isAward = 1}});

@@ -5,6 +5,7 @@
 #include "servers/game.h"
 #include "servers/player/bag.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 #include "staticdata/static_data_center.h"
 
 // Four purchases, of which each opens one of five boxes, and then the large box.
@@ -41,7 +42,7 @@ EVERY_DAY(HeroGifts& gifts) {
 ON(10045, const HeroGifts& gifts) { Tell(gifts); }
 ON(10047, HeroGifts& gifts) {
   if (gifts.bought < HeroGift::mostPurchases || gifts.hasLargeBox)
-    return Reply(10048, GC_Get_Hero_Gift_Award_Msg{.feedback = -7});
+    return Reply(10048, GC_Get_Hero_Gift_Award_Msg{.feedback = Refused::AlreadyTaken});
   gifts.hasLargeBox = true;
   Open(HeroGift::drawBoxes + 1, 2);
 }

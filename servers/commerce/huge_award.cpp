@@ -4,6 +4,7 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "servers/refused.h"
 
 namespace {
 constexpr int32_t product = 45, mostPurchases = 2;
@@ -18,7 +19,7 @@ const std::vector<RewardSlot> eachTime{{Diamond, 0, 300}, {NormalItem, 50002, 3}
 
 ON(10051, HugeAward& award) {
   auto* activity = FindActivity(ActivityTypes::HUGEAWARD_ARRIVE);
-  if (!activity) return Reply(10052, GC_Show_Favorable_Data_Msg{.feedback = -7});
+  if (!activity) return Reply(10052, GC_Show_Favorable_Data_Msg{.feedback = Refused::NothingLeft});
   Reply(10052, GC_Show_Favorable_Data_Msg{.day = activity->Today(),
                                           .buyNum = ThisRound(award, *activity).bought,
                                           .rechargeId = product,

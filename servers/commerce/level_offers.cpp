@@ -4,6 +4,7 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "servers/refused.h"
 #include "staticdata/commerce/activities.h"
 
 // A purchase at a level that has an offer brings that offer's rewards too, and each purchase brings points to exchange.
@@ -53,7 +54,8 @@ ON(13025, LevelOffer& offer, const RoleInfoBean& role, RoleResBean& purse, int32
   auto row = LevelRecommendTemplateVODataCenter::GetTemplateVO(level);
   int64_t left = Left(offer);
   bool isOffered = row && level <= role.lv && std::ranges::count(offer.taken, level) == 0;
-  if (!isOffered || purse.lvPreferential < row->value) return Reply(13026, GC_Reward_Level_Preferential_Msg{.feedback = -7});
+  if (!isOffered || purse.lvPreferential < row->value)
+    return Reply(13026, GC_Reward_Level_Preferential_Msg{.feedback = Refused::AlreadyTaken});
   purse.lvPreferential -= row->value;
   offer.taken.push_back(level);
   GiveAndShow({row->offer});

@@ -5,6 +5,7 @@
 #include "servers/player/bag.h"
 #include "servers/pve/campaign.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 #include "staticdata/commerce/shops.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/function_ids.h"
@@ -105,7 +106,7 @@ ON(12100, MysteryShop& shop) { Tell(shop); }
 ON(12101, MysteryShop& shop) {
   auto setting = MysticalShopSettingTemplateVODataCenter::GetTemplateVO(1);
   if (!setting || !PayRefresh(shop.market, LeftOf(shop), setting->refresh, ItemKinds::Diamond))
-    return Reply(12102, GC_Show_MysteryShop_Msg{.feedback = -3});
+    return Reply(12102, GC_Show_MysteryShop_Msg{.feedback = Refused::TooFewDiamonds});
   Refill<MysticalShopTemplateVODataCenter>(shop.market);
   Tell(shop);
 }
@@ -150,7 +151,7 @@ ON(12107, BlackMarket& shop) {
   if (!shop.isOpen) return Reply(12108, GC_Show_BlackMarketeer_Msg{.feedback = -1});
   auto setting = BlackMarketSettingTemplateVODataCenter::GetTemplateVO(1);
   if (!setting || !PayRefresh(shop.market, LeftOf(shop), setting->refresh, ItemKinds::herosoul))
-    return Reply(12108, GC_Show_BlackMarketeer_Msg{.feedback = -3});
+    return Reply(12108, GC_Show_BlackMarketeer_Msg{.feedback = Refused::TooFewDiamonds});
   Refill<BlackMarketTemplateVODataCenter>(shop.market);
   Tell(shop);
 }

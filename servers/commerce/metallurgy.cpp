@@ -3,6 +3,7 @@
 #include "servers/game.h"
 #include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
+#include "servers/refused.h"
 #include "staticdata/static_data_center.h"
 
 // Gold, some for nothing and more for diamonds.
@@ -34,13 +35,14 @@ ON(14302, GoldMaking& gold, int32_t type) {
   constexpr int64_t rest = 8 * 3'600'000;
   auto& rules = StaticDataCenter::GetConstVO()->commerce;
   if (type == Message::Free) {
-    if (Now() < gold.freeAt) return Reply(14303, Done{-7});
+    if (Now() < gold.freeAt) return Reply(14303, Done{Refused::NotNow});
     gold.freeAt = Now() + rest;
   } else {
     bool isFirst = type == Message::First;
     auto& left = isFirst ? gold.first : gold.second;
-    if (left < 1) return Reply(14303, Done{-7});
-    if (!Pay({ItemKinds::Diamond, 0, isFirst ? rules.freeGold1Num : rules.freeGold2Num})) return Reply(14303, Done{-3});
+    if (left < 1) return Reply(14303, Done{Refused::NotNow});
+    if (!Pay({ItemKinds::Diamond, 0, isFirst ? rules.freeGold1Num : rules.freeGold2Num}))
+      return Reply(14303, Done{Refused::TooFewDiamonds});
     --left;
   }
   auto& role = Me().Get<RoleInfoBean>();

@@ -5,6 +5,7 @@
 #include "servers/draw.h"
 #include "servers/player/bag.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 #include "servers/social/mail.h"
 #include "staticdata/commerce/shops.h"
 #include "staticdata/static_data_center.h"
@@ -35,12 +36,12 @@ ON(10606, const Player& player, Shared<Orders> orders, std::vector<ChargeNoInfo>
 }
 ON(10608, const Tester& tester, int32_t id) {
   auto product = ChargeTemplateVODataCenter::GetTemplateVO(id);
-  if (!tester.isKnown || !product) return Reply(10609, Done{-7});
+  if (!tester.isKnown || !product) return Reply(10609, Done{Refused::NotNow});
   Deliver(*product);
   Reply(10609, Done{});
 }
-ON(10602) { Reply(10603, GC_Charge_First_Msg{.feedback = -7}); }  // that gift comes by itself
-ON(10610) {}                                                      // who looks at what; nobody counts here
+ON(10602) { Reply(10603, GC_Charge_First_Msg{.feedback = Refused::AlreadyTaken}); }  // that gift comes by itself
+ON(10610) {}                                                                         // who looks at what; nobody counts here
 ON(10611) {}
 
 // What brings more at its first purchase.
@@ -167,7 +168,7 @@ WHEN_PAID(const ChargeTemplateVO&) {
 }
 ON(10613, BestSell& offer) {
   auto row = SaleListDataCenter::GetTemplateVO(offer.id);
-  if (!row || offer.status != waitsToBeTaken || offer.ends < Now()) return Reply(10614, Done{-7});
+  if (!row || offer.status != waitsToBeTaken || offer.ends < Now()) return Reply(10614, Done{Refused::AlreadyTaken});
   offer.status = isOver;
   for (auto& item : row->items)
     if (item) Give(item);

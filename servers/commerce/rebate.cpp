@@ -2,6 +2,7 @@
 
 #include "servers/commerce/activities.h"
 #include "servers/commerce/payments.h"
+#include "servers/refused.h"
 #include "servers/social/mail.h"
 
 // A tenth of the diamonds that somebody has bought on a day lies in his mail on the next.
@@ -16,7 +17,7 @@ struct Rebates {
 
 ON(10020, const Rebates& rebates) {
   auto* activity = FindActivity(ActivityTypes::SEND_PACKET);
-  if (!activity) return Reply(10021, GC_GET_RECHARGE_GIFT_DATA_Msg{.feedback = -7});
+  if (!activity) return Reply(10021, GC_GET_RECHARGE_GIFT_DATA_Msg{.feedback = Refused::NothingLeft});
   GC_GET_RECHARGE_GIFT_DATA_Msg told{.day = activity->days,
                                      .afterDay = activity->Today(),
                                      .lastTime = static_cast<int32_t>((activity->Ends() - Now()) / 1000),

@@ -2,6 +2,7 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 #include "staticdata/commerce/daily_rewards.h"
 
 // Signing in: a week first, then months.
@@ -36,7 +37,8 @@ ON(13100, const SignIn& kept) { Tell(kept); }
 ON(13102, SignIn& kept, SignInTrack type) {
   auto tracks = Tracks(kept);
   auto track = std::ranges::find(tracks, type, &SignInInfo::type);
-  if (track == tracks.end() || track->status != SignInState::CanSign) return Reply(13103, GC_SignIn_Msg{.feedback = -7});
+  if (track == tracks.end() || track->status != SignInState::CanSign)
+    return Reply(13103, GC_SignIn_Msg{.feedback = Refused::AlreadyTaken});
   auto& count = type == SignInTrack::SevenDays ? kept.week : type == SignInTrack::Month ? kept.month : kept.luxury;
   (type == SignInTrack::Luxury ? kept.luxuryOn : kept.signedOn) = Realm::Running().Day();
   ++count;

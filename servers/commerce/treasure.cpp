@@ -1,6 +1,7 @@
 #include "commerce/treasure/treasure_data_center.h"
 #include "player/role_records.h"
 #include "servers/draw.h"
+#include "servers/refused.h"
 #include "servers/social/residents.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/commerce/vip.h"
@@ -124,7 +125,7 @@ ON(11704, TreasureHunt& hunt, RoleInfoBean& role) {
   int paid = hunt.changes + 1 - (privilege ? privilege->treasureTimes : 0);
   int last = static_cast<int>(std::ssize(luckyRefreshTemplateVODataCenter::Rows()));
   auto row = paid > 0 ? luckyRefreshTemplateVODataCenter::GetTemplateVO(std::min(paid, last), true) : nullptr;
-  if (row && !Pay({ItemKinds::Diamond, 0, row->cost})) return Reply(11705, GC_Ref_Prop_Msg{.feedback = -3});
+  if (row && !Pay({ItemKinds::Diamond, 0, row->cost})) return Reply(11705, GC_Ref_Prop_Msg{.feedback = Refused::TooFewDiamonds});
   ++hunt.changes;
   hunt.luck = 0;
   ChangePrize(hunt);

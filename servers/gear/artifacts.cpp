@@ -3,6 +3,7 @@
 #include "servers/draw.h"
 #include "servers/game.h"
 #include "servers/gear/gains.h"
+#include "servers/refused.h"
 #include "staticdata/static_data_center.h"
 
 // The player's artifacts.
@@ -72,6 +73,31 @@ void TakeOff(OwnedArtifacts& owned, auto isOff) {
   }
 }
 
+bool MayWear(const HeroAttributeBean& hero, const ArtifactData& artifact) {
+  auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
+  constexpr int legendary = 3;
+  return row && row->heroQuality == legendary && row->star >= StaticDataCenter::GetConstVO()->gear.artifact_Unlock_Star &&
+         KindOf(artifact).ownHero == row->baseheroID;
+}
+void Dress(OwnedArtifacts& owned, int64_t heroKey, ArtifactData* wanted) {  // or with none
+  TakeOff(owned, [&](auto& artifact) { return artifact.heroKey == heroKey && &artifact != wanted; });
+  if (!wanted || wanted->heroKey == heroKey) return;
+  wanted->heroKey = heroKey;
+  Tell(UpdateKind::Changed, *wanted);
+}
+void WearBest(int64_t heroKey) {
+  auto& owned = Me().Get<OwnedArtifacts>();
+  auto& hero = Me().Get<OwnedHeroes>().Find(heroKey);
+  auto worth = [&](auto& one) {
+    return std::tuple(one.artifactGrade, ArtifactDataInfo(one).GetArtifactStrengSum(), one.heroKey == heroKey);
+  };
+  ArtifactData* best = nullptr;
+  for (auto& artifact : owned.artifacts)
+    if ((artifact.heroKey == 0 || artifact.heroKey == heroKey) && MayWear(hero, artifact))
+      if (!best || worth(artifact) > worth(*best)) best = &artifact;
+  if (best) Dress(owned, heroKey, best);
+}
+
 [[maybe_unused]] const bool artifactsCount = [] {
   heroGains.push_back([](const HeroAttributeBean& hero, HeroWorth& worth) {
     for (auto& artifact : Me().Get<OwnedArtifacts>().artifacts) {
@@ -89,6 +115,7 @@ void TakeOff(OwnedArtifacts& owned, auto isOff) {
   });
   takesOff.push_back(
       [](int64_t hero) { TakeOff(Me().Get<OwnedArtifacts>(), [=](auto& artifact) { return artifact.heroKey == hero; }); });
+  wearsBest.push_back(WearBest);
   return true;
 }();
 
@@ -131,16 +158,9 @@ CHANGED(OwnedHeroes& heroes, OwnedArtifacts& owned) {
 }
 
 ON(14202, OwnedArtifacts& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t key) {
-  auto row = HeroTemplateVODataCenter::GetTemplateVO(heroes.Find(heroKey).heroId, true);
   auto* wanted = key != 0 ? &owned.Find(key) : nullptr;
-  constexpr int legendary = 3;
-  bool mayWear = row && row->heroQuality == legendary && row->star >= StaticDataCenter::GetConstVO()->gear.artifact_Unlock_Star;
-  if (wanted && (!mayWear || KindOf(*wanted).ownHero != row->baseheroID)) return Reply(14203, Done{-1});
-  TakeOff(owned, [&](auto& artifact) { return artifact.heroKey == heroKey && &artifact != wanted; });
-  if (wanted && wanted->heroKey != heroKey) {
-    wanted->heroKey = heroKey;
-    Tell(UpdateKind::Changed, *wanted);
-  }
+  if (wanted && !MayWear(heroes.Find(heroKey), *wanted)) return Reply(14203, Done{-1});
+  Dress(owned, heroKey, wanted);
   Reply(14203, Done{});
 }
 
@@ -268,7 +288,8 @@ ON(14220, OwnedArtifacts& owned, int64_t from, int64_t to) {
   Reply(14221, told);
 }
 ON(14210, OwnedArtifacts& owned, int64_t from, int64_t to) {
-  if (!Pay({ItemKinds::Diamond, 0, ArtifactDataCenter::GetInheritanceCost(owned.Find(from))})) return Reply(14211, Done{-3});
+  if (!Pay({ItemKinds::Diamond, 0, ArtifactDataCenter::GetInheritanceCost(owned.Find(from))}))
+    return Reply(14211, Done{Refused::TooFewDiamonds});
   Transmit(owned.Find(from), owned.Find(to));
   Reply(14211, Done{});
   Tell(UpdateKind::Changed, owned.Find(from));

@@ -1,6 +1,7 @@
 #include "gear/beast_souls/beast_soul_data_center.h"
 #include "servers/gear/gains.h"
 #include "servers/gear/pets.h"
+#include "servers/refused.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 
@@ -92,7 +93,8 @@ ON(11206, OwnedSouls& souls, OwnedPet& pet, int32_t id) {
   auto soul = souls.counts.find(id);
   if (soul == souls.counts.end() || IsHighest(id)) throw std::invalid_argument("this beast soul can't be compounded");
   int used = std::min(soul->second, stuff);
-  if (used < stuff && !Pay({ItemKinds::Diamond, 0, (stuff - used) * KindOf(id).buyItemCount})) return Reply(11207, Done{-3});
+  if (used < stuff && !Pay({ItemKinds::Diamond, 0, (stuff - used) * KindOf(id).buyItemCount}))
+    return Reply(11207, Done{Refused::TooFewDiamonds});
   Change(souls, id, -used);
   Change(souls, id + 1, 1);
   Follow(souls);

@@ -2,7 +2,6 @@
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/gear/gains.h"
-#include "servers/gear/ornaments.h"
 #include "servers/player/worn.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
@@ -151,7 +150,7 @@ ON(11004, OwnedItems& owned, OwnedHeroes& heroes, int64_t heroKey) {
   for (auto* piece : WornBy(owned, 0))
     if (auto& there = best[KindOf(*piece).equipType]; !there || worth(*piece) > worth(*there)) there = piece;
   for (auto& [position, piece] : best) Dress(owned, heroKey, *piece);
-  WearBestOrnaments(heroKey);
+  for (auto* wear : wearsBest) wear(heroKey);
   Reply(11005, Done{});
 }
 

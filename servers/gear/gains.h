@@ -14,6 +14,8 @@ void FollowMaster(int32_t& reached, EquipMasterType master, int lowest);
 void TellWhoGained(OwnedHeroes& heroes);
 // Takes it off a hero who begins anew, by the features that keep it.
 inline std::vector<void (*)(int64_t heroKey)> takesOff;
+// Puts on the best of it that no other hero wears, likewise.
+inline std::vector<void (*)(int64_t heroKey)> wearsBest;
 // What of it others see at a hero, by the features that keep it.
 inline std::vector<void (*)(Player& owner, int64_t hero, GC_Requset_Hero_Data_Msg& seen)> heroLooks;
 std::vector<HeroEquipInfo> GearOf(Player& owner, int64_t hero);  // in short

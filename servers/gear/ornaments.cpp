@@ -7,6 +7,7 @@
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/cards.h"
 #include "servers/pvp/opponents.h"
+#include "servers/refused.h"
 #include "servers/social/residents.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/static_data_center.h"
@@ -79,6 +80,22 @@ KEEPS_KIND(ItemKinds::ornaments, const RewardSlot& what, int64_t by) {
   return true;
 }
 
+void Dress(OwnedOrnaments& owned, int64_t heroKey, OrnamentsInfo& wanted) {
+  auto position = KindOf(wanted).equipType;
+  for (auto& ornament : owned.ornaments)
+    if (ornament.heroKey == heroKey && &ornament != &wanted && KindOf(ornament).equipType == position) Move(ornament, 0);
+  Move(wanted, heroKey);
+}
+void WearBest(int64_t heroKey) {
+  auto& owned = Me().Get<OwnedOrnaments>();
+  auto worth = [&](auto& one) { return std::tuple(KindOf(one).grade, one.lv, one.refinelv, one.heroKey == heroKey); };
+  std::map<EmEquipPosition, OrnamentsInfo*> best;
+  for (auto& ornament : owned.ornaments)
+    if ((ornament.heroKey == 0 || ornament.heroKey == heroKey) && !OrnamentDataInfo(ornament).IsForExp())
+      if (auto& there = best[KindOf(ornament).equipType]; !there || worth(ornament) > worth(*there)) there = &ornament;
+  for (auto& [position, ornament] : best) Dress(owned, heroKey, *ornament);
+}
+
 [[maybe_unused]] const bool ornamentsCount = [] {
   heroGains.push_back([](const HeroAttributeBean& hero, HeroWorth& worth) {
     for (auto& ornament : Me().Get<OwnedOrnaments>().ornaments) {
@@ -93,6 +110,7 @@ KEEPS_KIND(ItemKinds::ornaments, const RewardSlot& what, int64_t by) {
     for (auto& ornament : Me().Get<OwnedOrnaments>().ornaments)
       if (ornament.heroKey == hero) Move(ornament, 0);
   });
+  wearsBest.push_back(WearBest);
   return true;
 }();
 }  // namespace
@@ -120,21 +138,6 @@ CHANGED(OwnedHeroes& heroes, OwnedOrnaments& owned) {
 ON(12400, OwnedOrnaments& owned) { Reply(12402, GC_Get_OrnamentsChipInfo_List_Msg{.updateOrnamentsChipList = owned.chips}); }
 ON(12403, OwnedOrnaments& owned) { Reply(12405, GC_Get_OrnamentsInfo_List_Msg{.updateOrnamentsList = owned.ornaments}); }
 
-static void Dress(OwnedOrnaments& owned, int64_t heroKey, OrnamentsInfo& wanted) {
-  auto position = KindOf(wanted).equipType;
-  for (auto& ornament : owned.ornaments)
-    if (ornament.heroKey == heroKey && &ornament != &wanted && KindOf(ornament).equipType == position) Move(ornament, 0);
-  Move(wanted, heroKey);
-}
-void WearBestOrnaments(int64_t heroKey) {
-  auto& owned = Me().Get<OwnedOrnaments>();
-  auto worth = [&](auto& one) { return std::tuple(KindOf(one).grade, one.lv, one.refinelv, one.heroKey == heroKey); };
-  std::map<EmEquipPosition, OrnamentsInfo*> best;
-  for (auto& ornament : owned.ornaments)
-    if ((ornament.heroKey == 0 || ornament.heroKey == heroKey) && !OrnamentDataInfo(ornament).IsForExp())
-      if (auto& there = best[KindOf(ornament).equipType]; !there || worth(ornament) > worth(*there)) there = &ornament;
-  for (auto& [position, ornament] : best) Dress(owned, heroKey, *ornament);
-}
 ON(12406, OwnedOrnaments& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t key) {
   if (OrnamentDataInfo(owned.Find(key)).IsForExp()) throw std::invalid_argument("nobody wears that");
   Dress(owned, heroes.Find(heroKey).key, owned.Find(key));
@@ -155,7 +158,8 @@ ON(12410, OwnedOrnaments& owned, RoleInfoBean& role, int64_t key, std::vector<in
   }
   auto& kind = KindOf(owned.Find(key));
   if (given.empty() || owned.Find(key).lv >= OrnamentDataCenter::MaxLevel(kind.grade, role.lv)) return Reply(12411, Done{-1});
-  if (!Pay({ItemKinds::Silver, 0, gain})) return Reply(12411, Done{-3});
+  constexpr int32_t noGold = -2;
+  if (!Pay({ItemKinds::Silver, 0, gain})) return Reply(12411, Done{noGold});
   UseUp(owned, given);
   auto& ornament = owned.Find(key);
   auto grown = OrnamentDataCenter::Grown(kind, ornament.lv, ornament.exp + gain, role.lv);
@@ -265,7 +269,7 @@ ON(12418, OwnedOrnaments& owned, Truce& truce, int64_t key, int32_t chip, GrabWa
   auto* victim = way != GrabWay::AllChips && key < firstRobot ? &Players().at(key) : nullptr;
   constexpr int32_t hasTruce = -12419;
   if (victim && victim->Get<Truce>().ends > Now()) return Reply(12419, GC_Grab_Result_Msg{.feedback = hasTruce});
-  if (!PayEffort(drinksTea)) return Reply(12419, GC_Grab_Result_Msg{.feedback = -4});
+  if (!PayEffort(drinksTea)) return Reply(12419, GC_Grab_Result_Msg{.feedback = Refused::ItemMissing});
   if (victim && truce.ends > Now()) truce.Extend(0);
   GC_Grab_Result_Msg result;
   constexpr int tries = 5;

@@ -10,5 +10,4 @@ struct OwnedOrnaments {
 
   OrnamentsInfo& Find(int64_t key);  // throws when there is none
 };
-void WearBestOrnaments(int64_t heroKey);  // of those that nobody else wears
 void TellOrnament(UpdateKind kind, const OrnamentsInfo& ornament);

@@ -2,6 +2,7 @@
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/gear/gains.h"
+#include "servers/refused.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/functions.h"
@@ -86,7 +87,7 @@ ON(21204, PalaceState& palace, int32_t hero, int32_t count) {
   auto& favour = FavourOf(palace, guest);
   int each = Rules().giftLiking, wanted = std::min(count, (guest.upperLimit - favour + each - 1) / each);
   if (wanted < 1) return Reply(21205, GC_Harem_Msg{.feedback = 51901});
-  if (!Pay({ItemKinds::NormalItem, Rules().giftId, wanted})) return Reply(21205, GC_Harem_Msg{.feedback = -4});
+  if (!Pay({ItemKinds::NormalItem, Rules().giftId, wanted})) return Reply(21205, GC_Harem_Msg{.feedback = Refused::ItemMissing});
   favour = std::min(favour + wanted * each, guest.upperLimit);
   Reply(21205, GC_Harem_Msg{.harems = Told(palace, guest)});
 }

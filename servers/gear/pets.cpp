@@ -1,6 +1,7 @@
 #include "servers/gear/pets.h"
 
 #include "gear/pets/pet_data_center.h"
+#include "servers/refused.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/functions.h"
 
@@ -44,7 +45,7 @@ ON(11216, OwnedPet& pet) {
 ON(11218, OwnedPet& pet) {
   Forget(pet);
   auto& row = pet.Row();
-  if (row.upgradeType == PetUpgrade::None || !Pay(row.wish)) return Reply(11219, GC_Pet_Up_Msg{.feedback = -4});
+  if (row.upgradeType == PetUpgrade::None || !Pay(row.wish)) return Reply(11219, GC_Pet_Up_Msg{.feedback = Refused::ItemMissing});
   enum { Wished = 1, CameOn = 2 };
   constexpr int least = 8, most = 14, chance = 10;
   int crit = Roll(1, chance) == 1 ? 2 : 0;
@@ -69,7 +70,7 @@ ON(11222, OwnedPet& pet, int32_t dress) {
   auto row = PetTemplateVODataCenter::GetTemplateVO(dress, true);
   if (!row || row->sacredType == 1 || row->unlock != 1 || pet.dresses.contains(dress))
     throw std::invalid_argument("that isn't for sale");
-  if (!Pay({ItemKinds::NormalItem, row->parameter1, row->parameter2})) return Reply(11223, Done{-4});
+  if (!Pay({ItemKinds::NormalItem, row->parameter1, row->parameter2})) return Reply(11223, Done{Refused::ItemMissing});
   pet.dresses.insert(dress);
   Reply(11223, Done{});
 }

@@ -7,6 +7,7 @@
 #include "servers/hero/fragments.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/worn.h"
+#include "servers/refused.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/gear/rebirth.h"
 #include "staticdata/static_data_center.h"
@@ -146,7 +147,8 @@ ON(13200, int32_t kind, std::vector<SmelterInfo> all) {
 }
 ON(13202, int32_t kind, std::vector<SmelterInfo> all) {
   Given given(all, false);
-  if (!Pay({ItemKinds::Diamond, 0, given.diamonds})) return Reply(13203, GC_Smelter_Recover_Msg{.feedback = -3});
+  if (!Pay({ItemKinds::Diamond, 0, given.diamonds}))
+    return Reply(13203, GC_Smelter_Recover_Msg{.feedback = Refused::TooFewDiamonds});
   for (auto& one : all) {
     if (one.itemType == ItemKinds::Hero) {
       Begin(given.heroes.Find(one.key));
@@ -171,7 +173,7 @@ ON(11339, OwnedHeroes& heroes, OwnedItems& items, int64_t key) {
   auto& hero = heroes.Find(key);
   if (hero.lv < 2 || hero.lockHero) throw std::invalid_argument("this hero can't be reset");
   if (!Pay({ItemKinds::Diamond, 0, StaticDataCenter::GetConstVO()->hero.resetHeroConsume}))
-    return Reply(11340, GC_Hero_reset_Msg{.feedback = -3});
+    return Reply(11340, GC_Hero_reset_Msg{.feedback = Refused::TooFewDiamonds});
   Given given({}, true);
   given.gain = HeroDataCenter::SpentOnLevels(hero.lv);
   for (auto& piece : items.equips)

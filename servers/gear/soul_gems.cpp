@@ -6,6 +6,7 @@
 #include "servers/game.h"
 #include "servers/gear/gains.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 #include "staticdata/static_data_center.h"
 
 // The player's soul gems.
@@ -173,7 +174,7 @@ ON(14803, OwnedGems& owned, int64_t key, std::vector<int64_t> eaten) {
   }
   auto before = owned.Find(key);
   if (before.yuhunLv >= rules.yuhunLevelLimit) return Reply(14216, Done{-1});
-  if (!Pay({ItemKinds::Silver, 0, gold})) return Reply(14216, Done{-2});
+  if (!Pay({ItemKinds::Silver, 0, gold})) return Reply(14216, Done{Refused::TooLittleGold});
   std::erase_if(owned.gems, [&](auto& gem) { return food.contains(gem.yuhunKey); });
   auto& gem = owned.Find(key);
   auto to = YuHunDataCenter::GrowthBy(*YuHunDataCenter::MakeYuHunData(gem), exp);
@@ -205,7 +206,7 @@ ON(14805, OwnedGems& owned, int32_t suit, int32_t position) {
   std::vector<const SecStoneConfigureTemplateVO*> pool;
   for (auto* row : SecStoneConfigureTemplateVODataCenter::Rows())
     if (isAnything || (row->typeID == suit && row->position == position && row->starLv == stars)) pool.push_back(row);
-  if (pool.empty() || !Pay(price)) return Reply(14217, Done{-4});
+  if (pool.empty() || !Pay(price)) return Reply(14217, Done{Refused::ItemMissing});
   if (isAnything) --owned.drawsLeft;
   // Three stars are usual, as the shop shows, and six are very rare.
   constexpr std::array odds{20, 25, 30, 15, 8, 2};

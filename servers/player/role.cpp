@@ -7,6 +7,7 @@
 #include "servers/player/spending.h"
 #include "servers/player/truce.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 #include "staticdata/static_data_center.h"
 
 // The role, its purse and its way into the game.
@@ -72,7 +73,7 @@ ON(13011, RoleInfoBean& role, std::string name) {
   bool fits = !name.empty() && NameWidth(name) <= widest;
   if (!price || !fits) return Reply(13012, GC_Rename_Msg{.feedback = -1});
   if (IsTaken(name)) return Reply(13012, GC_Rename_Msg{.feedback = -9});
-  if (!Pay({ItemKinds::Diamond, 0, price->cost})) return Reply(13012, GC_Rename_Msg{.feedback = -3});
+  if (!Pay({ItemKinds::Diamond, 0, price->cost})) return Reply(13012, GC_Rename_Msg{.feedback = Refused::TooFewDiamonds});
   role.name = name;
   ++role.renamecount;
   Reply(13012, GC_Rename_Msg{.name = name});

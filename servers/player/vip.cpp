@@ -4,6 +4,7 @@
 #include "servers/game.h"
 #include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
+#include "servers/refused.h"
 #include "staticdata/static_data_center.h"
 
 namespace {
@@ -41,7 +42,7 @@ AT_LOGIN(const VipGift& gift, const RoleInfoBean& role) { Mark(gift, role); }
 ON(13642, const VipGift& gift) { Reply(13643, GC_VipDailyGift_Msg{.isDraw = gift.isTaken}); }
 ON(13644, VipGift& gift, const RoleInfoBean& role) {
   int bag = GiftOf(role);
-  if (gift.isTaken || bag < 1) return Reply(13645, GC_VipDailyGift_Msg{.feedback = -7});
+  if (gift.isTaken || bag < 1) return Reply(13645, GC_VipDailyGift_Msg{.feedback = Refused::AlreadyTaken});
   gift.isTaken = true;
   GiveAndShow({{ItemKinds::GoodieBag, bag, 1}});
   Mark(gift, role);

@@ -4,6 +4,7 @@
 #include "servers/commerce/fight_rewards.h"
 #include "servers/draw.h"
 #include "servers/game.h"
+#include "servers/guidance/red_points.h"
 #include "servers/guidance/tasks.h"
 #include "servers/hero/lineups.h"
 #include "servers/player/bag.h"
@@ -264,6 +265,38 @@ AT_LOGIN(CampaignState& campaign, const RoleWarBean& war, Shared<FirstKills> kil
   Reply(13618, nightmares);
   Reply(13670, GC_Show_War_Star_Reward_Msg{.ids = {campaign.starRewardsTaken.begin(), campaign.starRewardsTaken.end()}});
 }
+// Whoever was the first to win a wave is told by the name that he has now.
+CHANGED(const RoleInfoBean& role, CampaignState& campaign, Shared<FirstKills> kills) {
+  auto before = std::exchange(campaign.knownAs, role.name);
+  if (before.empty() || before == role.name) return;
+  GC_UpdateFirstKill_Info_Msg renamed;
+  for (auto& [wave, name] : kills->names) {
+    if (name != before) continue;
+    name = role.name;
+    renamed.warFirstKillInfoList.push_back({.waveId = wave, .roleName = name});
+  }
+  if (!renamed.warFirstKillInfoList.empty()) Reply(13623, renamed);
+}
+// The city marks the way to levels where a box waits.
+static bool HasBox(std::span<const StarBox> boxes, const std::set<int32_t>& taken, int32_t stars) {
+  for (int32_t box = 1; box <= std::ssize(boxes); ++box)
+    if (int32_t needed = boxes[static_cast<size_t>(box - 1)].stars; needed > 0 && stars >= needed && !taken.contains(box))
+      return true;
+  return false;
+}
+CHANGED(CampaignState& campaign) {
+  constexpr int boxWaits = 15;
+  for (auto* level : BattleLevelInfoVODataCenter::Rows()) {
+    int32_t id = level->levelID;
+    bool waits = HasBox(level->boxes, campaign.boxesTaken[id], campaign.StarsOf(id));
+    if (waits == campaign.levelsWithBoxes.contains(id)) continue;
+    if (waits)
+      campaign.levelsWithBoxes.insert(id);
+    else
+      campaign.levelsWithBoxes.erase(id);
+    SetRedPoint(boxWaits, waits, id);
+  }
+}
 EVERY_DAY(CampaignState& campaign) {
   if (campaign.waves.empty()) return;
   for (auto& [id, wave] : campaign.waves) {
@@ -272,7 +305,7 @@ EVERY_DAY(CampaignState& campaign) {
     Reply(13626, GC_Update_WavePvp_Msg{.WaveInfo = wave});  // he may be playing
   }
   auto& war = Me().Get<RoleWarBean>();
-  war.eleteWaveBuyTimes = war.hardWaveBuyTimes = war.hardWaveUseTimes = 0;
+  war.hardWaveBuyTimes = war.hardWaveUseTimes = 0;
 }
 
 ON(13600, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, int32_t isFast, int32_t waveId, int32_t num) {
@@ -381,9 +414,9 @@ ON(13613, CampaignState& campaign, int32_t waveId) {
   ++wave.resetTimes;
   Reply(13614, GC_Reset_WaveInfo_Msg{.WaveInfo = wave});
 }
-ON(13615, CampaignState& campaign, RoleWarBean& war) {
-  PayForFights(BattleResetType::EliteBuy, war.eleteWaveBuyTimes, Privileges().replicaReset2);
-  war.eleteWaveBuyTimes = war.eleteWaveBuyTimes + 1;
+ON(13615, CampaignState& campaign, const RoleWarBean& war) {
+  constexpr int32_t bought = 0;  // players aren't told how many, so each costs what their screen says
+  PayForFights(BattleResetType::EliteBuy, bought, Privileges().replicaReset2);
   auto& wave = campaign.Wave(WaveRow(war.maxWaveEssence).waveID);  // the furthest one can be fought once more
   wave.num = std::max(wave.num - 1, 0);
   TellSpecialWave(wave);

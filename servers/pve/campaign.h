@@ -7,9 +7,11 @@ struct CampaignState {
   std::map<int32_t, WaveInfo> waves;
   std::map<int32_t, std::set<int32_t>> boxesTaken, eliteBoxesTaken, hardBoxesTaken;  // by level; by chapter
   std::set<int32_t> starRewardsTaken;                                                // BattleStarRewardTemplateVO
+  std::set<int32_t> levelsWithBoxes;                                                 // that wait, as the city's dot says
   std::map<int32_t, std::vector<HeroXYInfo>> posts, elitePosts;                      // where the heroes stood, by level
   int32_t fighting = 0;                                                              // the wave that was entered
   int64_t lastFight = 0;                                                             // its number
+  std::string knownAs;                                                               // where first winners are named
 
   WaveInfo& Wave(int32_t id);
   bool IsWon(int32_t id) const;

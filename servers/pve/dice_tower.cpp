@@ -8,6 +8,7 @@
 #include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
 #include "servers/pvp/opponents.h"
+#include "servers/refused.h"
 #include "servers/social/rankings.h"
 #include "servers/social/residents.h"
 #include "staticdata/gear/drops.h"
@@ -90,7 +91,8 @@ ON(14417, DiceClimb& climb, Shared<DiceFloors> floors) {
   Tell(climb);
 }
 ON(14419, DiceClimb& climb) {
-  if (!Pay({ItemKinds::NormalItem, ClimbTowerDataCenter::DiceItem(), 1})) return Reply(14420, GC_Tower_Dice_Msg{.feedback = -4});
+  if (!Pay({ItemKinds::NormalItem, ClimbTowerDataCenter::DiceItem(), 1}))
+    return Reply(14420, GC_Tower_Dice_Msg{.feedback = Refused::ItemMissing});
   climb.buff = Draw(EndlessTowerBuffTemplateVODataCenter::Rows(), [](auto* row) { return row->groupOdds; })->ID;
   Reply(14420, GC_Tower_Dice_Msg{.buffId = climb.buff});
 }
@@ -102,7 +104,7 @@ ON(14421, Shared<DiceFloors> floors, int32_t floor) {
 ON(14423, DiceClimb& climb) {
   auto* box = TreasureBoxTemplateVODataCenter::Rows().back();  // for who has come to the top
   if (auto known = TreasureBoxTemplateVODataCenter::GetTemplateVO(climb.floor)) box = &*known;
-  if (climb.hasTakenBox) return Reply(14424, GC_Tower_RewardReceive_Msg{.feedback = -7});
+  if (climb.hasTakenBox) return Reply(14424, GC_Tower_RewardReceive_Msg{.feedback = Refused::AlreadyTaken});
   climb.hasTakenBox = true;
   std::vector<RewardSlot> rewards;
   for (auto& reward : box->rewards)

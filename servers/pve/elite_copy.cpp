@@ -6,6 +6,7 @@
 #include "servers/draw.h"
 #include "servers/player/bag.h"
 #include "servers/pvp/opponents.h"
+#include "servers/refused.h"
 #include "servers/social/rankings.h"
 #include "staticdata/static_data_center.h"
 
@@ -149,7 +150,7 @@ ON(14402, EliteDungeon& dungeon, std::vector<int32_t> ids) {
 ON(14407, EliteDungeon& dungeon) {
   int forKey = StaticDataCenter::GetConstVO()->campaign.lokiTrickKey;
   auto treasure = ChallengeTreasureTemplateVODataCenter::GetTemplateVO(dungeon.checkpoint);
-  if (dungeon.fragments < forKey || !treasure) return Reply(14406, GC_Elisitcopy_openBox_Msg{.feedback = -4});
+  if (dungeon.fragments < forKey || !treasure) return Reply(14406, GC_Elisitcopy_openBox_Msg{.feedback = Refused::ItemMissing});
   dungeon.fragments -= forKey;
   GiveAndShow(treasure->starGift1);
   Reply(14406, GC_Elisitcopy_openBox_Msg{.keyFragmentNum = dungeon.fragments});

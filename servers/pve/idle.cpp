@@ -2,12 +2,17 @@
 #include "pve/campaign/idle_earnings.h"
 #include "servers/draw.h"
 #include "servers/game.h"
+#include "servers/guidance/red_points.h"
 #include "servers/pve/campaign.h"
 #include "staticdata/commerce/idle_earning.h"
+#include "staticdata/shared/role.h"
+#include "staticdata/static_data_center.h"
 
 // What heroes earn on a wave while their player is away.
 
 namespace {
+constexpr int somethingEarned = 27;  // the city's dot for it
+
 struct IdleStore {
   int32_t waveId = 0;              // 0: nobody earns yet
   int64_t begun = 0, moved = 0;    // when it was emptied, and when the heroes came to this wave
@@ -45,6 +50,11 @@ void Find(std::vector<RewardData>& all, const IdleStore& store) {
   for (auto hours = std::min(Now() - store.begun, IdleEarnings::Longest()) / hour; hours > 0 && !may.empty(); --hours)
     Add(all, Draw(may));
 }
+// New levels bring diamonds, which players see beside what was collected.
+void RewardLevels(int32_t before) {
+  for (int32_t lv = before + 1; lv <= Me().Get<RoleInfoBean>().lv; ++lv)
+    if (auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(lv)) Give({ItemKinds::Diamond, 0, level->getDiamond});
+}
 }  // namespace
 
 int32_t IdleWave() { return Me().Get<IdleStore>().waveId; }
@@ -57,15 +67,21 @@ void MoveIdleWave(int32_t wave) {
 }
 
 AT_LOGIN(const IdleStore& store) {
-  if (store.waveId) Tell(store);
+  if (store.waveId == 0) return;
+  Tell(store);
+  // The map marks its store after that time at the latest, and the city the way there.
+  SetRedPoint(somethingEarned, Now() - store.begun >= StaticDataCenter::GetConstVO()->campaign.idleTimeRedPointCMax);
 }
 ON(13659, const IdleStore& store) { Tell(store); }
 ON(13661, IdleStore& store, int32_t) {
   Settle(store);
   auto all = std::exchange(store.earned, {});
   Find(all, store);
+  int32_t lv = Me().Get<RoleInfoBean>().lv;
   for (auto& reward : all) Give({static_cast<EItemType>(reward.rewardKind), reward.rewardId, reward.rewardCount});
+  RewardLevels(lv);
   store.begun = store.moved = Now();
+  SetRedPoint(somethingEarned, false);
   Reply(13662, GC_Get_On_Hook_Reward_Msg{.rewardDataList = all});
   Tell(store);
 }

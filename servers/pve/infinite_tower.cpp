@@ -7,6 +7,7 @@
 #include "servers/pvp/cards.h"
 #include "servers/pvp/opponents.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 #include "servers/social/mail.h"
 #include "servers/social/rankings.h"
 #include "staticdata/battle/growth.h"
@@ -231,7 +232,7 @@ ON(10704) {
 ON(10706, TowerClimb& climb) {
   auto row = TreasureTemplateVODataCenter::GetTemplateVO(climb.precious);
   if (climb.preciousStatus != GC_Climb_ExpandInfo_Msg::OnSale || !row || !Pay({ItemKinds::Diamond, 0, row->agioPrice}))
-    return Reply(10707, Done{.feedback = -3});
+    return Reply(10707, Done{.feedback = Refused::TooFewDiamonds});
   climb.preciousStatus = GC_Climb_ExpandInfo_Msg::Bought;
   GiveAndShow({row->item});
   Reply(10707, Done{});
@@ -247,7 +248,7 @@ ON(10710, TowerClimb& climb) {
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   auto price = RestartCostTemplateVODataCenter::GetTemplateVO(climb.resets + 1);
   if (climb.resets >= vip->endlessCount || !price || !Pay({ItemKinds::Diamond, 0, price->cost}))
-    return Reply(10711, Done{.feedback = -3});
+    return Reply(10711, Done{.feedback = Refused::TooFewDiamonds});
   ++climb.resets;
   climb.Begin();
   Reply(10711, Done{});
@@ -258,7 +259,7 @@ ON(10712, TowerClimb& climb, int32_t id) {
   auto row = AttributeBonusTemplateVODataCenter::GetTemplateVO(id);
   if (offer == climb.offers.end() || !row) throw std::invalid_argument("that wasn't offered");
   int price = climb.toSpend == 0 ? 0 : row->useStar;  // who has none is helped
-  if (climb.toSpend < price) return Reply(10713, Done{.feedback = -4});
+  if (climb.toSpend < price) return Reply(10713, Done{.feedback = Refused::ItemMissing});
   climb.toSpend -= price;
   climb.bonuses.push_back(*offer);
   climb.offers.clear();
@@ -293,7 +294,7 @@ ON(10716, TowerClimb& climb, int32_t difficulty) {
 ON(10718, TowerClimb& climb, int32_t id) {
   auto row = LayerRewardTemplateVODataCenter::GetTemplateVO(id);
   if (!row || climb.highest < row->reachLayer || !climb.rewarded.insert(id).second)
-    return Reply(10719, GC_Pass_Reward_Msg{.feedback = -7});
+    return Reply(10719, GC_Pass_Reward_Msg{.feedback = Refused::AlreadyTaken});
   Grant(row->items);
   Reply(10719, GC_Pass_Reward_Msg{.rewardid = id});
   Tell(climb);

@@ -133,7 +133,8 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
   if (what == TQS_Update) {
     auto price = StaticDataCenter::GetConstVO()->campaign.firstPrice *
                  std::ranges::count_if(errands.all, [](auto& one) { return one.quest.state == TQS_Ready && !one.quest.isLock; });
-    if (!Pay({ItemKinds::Diamond, 0, static_cast<int>(price)})) return Reply(16001, GC_Tavern_Info_Msg{.feedback = -2});
+    if (!Pay({ItemKinds::Diamond, 0, static_cast<int>(price)}))
+      return Reply(16001, GC_Tavern_Info_Msg{.feedback = Refused::TooFewDiamonds});
     return Tell(errands, Renew(errands));
   }
   auto errand = std::ranges::find_if(errands.all, [=](auto& one) { return one.quest.id == id; });
@@ -151,7 +152,8 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
     case TQS_SpeedComplete:
       FinishInTime(*errand);
       if (quest.state != TQS_Start) break;  // the player took his time to decide, and needn't pay any more
-      if (!Pay({ItemKinds::Diamond, 0, star->costDiamond})) return Reply(16001, GC_Tavern_Info_Msg{.feedback = -2});
+      if (!Pay({ItemKinds::Diamond, 0, star->costDiamond}))
+        return Reply(16001, GC_Tavern_Info_Msg{.feedback = Refused::TooFewDiamonds});
       quest.state = TQS_Complete;
       break;
     case TQS_Delete:

@@ -520,7 +520,10 @@ static void ShowAgainOf(Player& player, int64_t id) {
 }
 static bool IsPublic(int64_t id) { return id > PublicDuels::first && id < LastingDuels::first; }
 static void ShowPublic(int64_t id) {
-  ShowAgain(id > AllStarDuels::first ? Shared<AllStarDuels>()->duels : Shared<PublicDuels>()->duels, id);
+  ShowAgain(id > AllStarDuels::first   ? Shared<AllStarDuels>()->duels
+            : id > ClubWarDuels::first ? Shared<ClubWarDuels>()->duels
+                                       : Shared<PublicDuels>()->duels,
+            id);
 }
 ON(12602, int32_t, int64_t id) { IsPublic(id) ? ShowPublic(id) : ShowAgainOf(Me(), id); }
 ON(12603, int64_t otherId, int32_t, int64_t id) {

@@ -45,7 +45,7 @@ struct FoughtDuels {
   std::map<int64_t, GC_PVP_Battle_Msg> records;
   int64_t Keep(const GC_PVP_Battle_Msg& record, size_t most = 30);
 };
-// Those of the daily contest and of club wars, which everybody may watch; their numbers lie beyond the players' own.
+// Those of the daily contest, which everybody may watch; their numbers lie beyond the players' own.
 // Shared<PublicDuels>()->Keep(...)
 struct PublicDuels {
   static constexpr int64_t first = 1'000'000'000;
@@ -53,8 +53,14 @@ struct PublicDuels {
   FoughtDuels duels{.last = first};
   int64_t Keep(const GC_PVP_Battle_Msg& record) { return duels.Keep(record, most); }
 };
-// Those of the all-star tournament, which is held many times a day: they push out none but their own. There is room for the
-// editions that are still shown.
+// Those of club wars, which follow one another all day: they push out none but their own.
+struct ClubWarDuels {
+  static constexpr int64_t first = 1'250'000'000;
+  static constexpr size_t most = 100;
+  FoughtDuels duels{.last = first};
+  int64_t Keep(const GC_PVP_Battle_Msg& record) { return duels.Keep(record, most); }
+};
+// Those of the all-star tournament, which is held many times a day as well. There is room for the editions that are still shown.
 struct AllStarDuels {
   static constexpr int64_t first = 1'500'000'000;
   static constexpr size_t most = 120;

@@ -99,7 +99,7 @@ ON(15102, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key, int
 ON(15104, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key, std::string words) {
   auto* share = ShareOf(Find(*packets, key), role.roleKey);
   constexpr size_t longest = 200;
-  if (!share || words.size() > longest || share->clickBest == 1) return Reply(15105, Done{-7});
+  if (!share || words.size() > longest || share->clickBest == 1) return Reply(15105, Done{Refused::AlreadyTaken});
   share->clickBest = 1;
   PostWords(words);
   Reply(15105, Done{});

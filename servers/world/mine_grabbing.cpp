@@ -38,7 +38,7 @@ struct GrabbedMines {
   std::map<int32_t, HeldMine> held;  // by mineTemplateVO
   std::vector<MineLogData> news;     // for everybody
   std::map<int64_t, int64_t> rests;  // until when somebody who lives here leaves the mines alone
-  bool isSettled = false;
+  int64_t seenAt = 0;
 };
 struct GrabbingPlayer {
   std::vector<MineLogData> log;
@@ -118,11 +118,12 @@ int32_t MineIn(const GrabbedMines& mines, int64_t who, MineAreaType area) {
   auto own = std::ranges::find_if(mines.held, [&](auto& one) { return RowOf(one.first).areaid == area && one.second.Has(who); });
   return own == mines.held.end() ? 0 : own->first;
 }
-// Of those who live here two of three take a free mine, and half of them a golden one too. The others rob and help.
+// Of those who live here two of three take a free mine, and half of them a golden one too; they have come one after another since
+// the mines were last seen. The others rob and help.
 void Settle(GrabbedMines& mines) {
   int number = 0;
   for (auto* miner : Miners()) {
-    int64_t since = mines.isSettled ? Now() : Now() - (25 + 40 * number) * minute;
+    int64_t since = std::max(mines.seenAt, Now() - (25 + 40 * number) * minute);
     ++number;
     if (mines.rests[miner->id] > Now()) continue;
     for (auto area : {MineAreaType::NormalArea, MineAreaType::GoldArea}) {
@@ -135,7 +136,7 @@ void Settle(GrabbedMines& mines) {
         }
     }
   }
-  mines.isSettled = true;
+  mines.seenAt = Now();
 }
 
 // A fight for a mine; the holder gets weaker by the hour. Whoever wins it also takes a part of what it has brought.
@@ -259,6 +260,10 @@ void FightFor(int32_t mine, int64_t holder, int replyId, int32_t won) {
 }
 }  // namespace
 
+// Who comes back has what his mines have brought, if the time there is over.
+AT_LOGIN(Shared<GrabbedMines> mines) {
+  if (std::ranges::any_of(mines->held, [](auto& one) { return one.second.Has(Me().id); })) LetTimePass();
+}
 ON(14600, int32_t tab, int32_t area) {
   auto& mines = LetTimePass();
   GC_Tab_Data_Msg page{.tab = tab, .areaId = area, .clubMemberNum = ClubMiners(mines, Me())};

@@ -38,9 +38,23 @@ struct Mine {
 
   const MineralTemplateVO& Kind() const { return *MineralTemplateVODataCenter::GetTemplateVO(kind, true); }
   int64_t Ends() const { return main.since + Kind().productMaxTime; }
+  bool IsSpecial() const {  // nobody takes anything from whoever holds it
+    constexpr int special = 3;
+    return Kind().mineralType == special;
+  }
+  // What acts on its kind; null: that doesn't.
+  Row<MineralBuffTemplateVO> Buff(MineralBuff type) const {
+    for (int buff : Kind().buffArray)
+      if (auto row = MineralBuffTemplateVODataCenter::GetTemplateVO(buff); row && row->buffType == type) return row;
+    return nullptr;
+  }
+  int64_t Until(MineralBuff type) const {  // when it begins now
+    auto row = Buff(type);
+    return row ? Now() + row->buffLastingTime : 0;
+  }
 };
 struct MiningMap {
-  int64_t began = 0, drawnAt = 0;
+  int64_t began = 0, drawnAt = 0, seenAt = 0;
   std::map<int32_t, std::vector<Mine>> pages;  // by MineralMapTemplateVO
   std::map<int64_t, int64_t> rests;            // until when somebody who lives here leaves the mines alone
 };
@@ -63,11 +77,9 @@ int32_t Earned(const Mine& mine, const Seat& seat) {
   auto& pay = PayOf(mine, isMain);
   int64_t from = std::max(seat.since, seat.countedAt), to = mine.main.who == 0 ? Now() : std::min(Now(), mine.Ends());
   int64_t amount = std::max<int64_t>(to / pay.rewardTime - from / pay.rewardTime, 0) * pay.clientDisplay;
-  if (isMain)
-    for (int id : mine.Kind().buffArray)
-      if (auto buff = MineralBuffTemplateVODataCenter::GetTemplateVO(id); buff && buff->buffType == MineralBuff::Output)
-        amount += amount * std::min<int64_t>(buff->buffLimitTime, std::ssize(mine.beside)) *
-                  MUtils::PraseInt(buff->buffValueEffect, 0) / 10000;
+  if (auto more = isMain ? mine.Buff(MineralBuff::Output) : nullptr)
+    amount += amount * std::min<int64_t>(more->buffLimitTime, std::ssize(mine.beside)) *
+              MUtils::PraseInt(more->buffValueEffect, 0) / 10000;
   return seat.earned + static_cast<int32_t>(amount);
 }
 // Before the number of those beside it changes, or a part is taken away.
@@ -118,11 +130,10 @@ void LeaveAll(MiningMap& map, int64_t who) {
     }
 }
 void Take(MiningMap& map, Mine& mine, int64_t who, int64_t since) {
-  constexpr int64_t safe = 10 * minute;
   LeaveAll(map, who);
   Leave(mine);
   mine.main = {who, since};
-  mine.protectedUntil = LivesHere(Who(who)) ? 0 : Now() + safe;
+  mine.protectedUntil = LivesHere(Who(who)) ? 0 : mine.Until(MineralBuff::Protection);
   mine.lootableAt = 0;
 }
 bool HasRoom(const Mine& mine) { return mine.main.who != 0 && std::ssize(mine.beside) < mine.Kind().accessoryMineralCount; }
@@ -158,22 +169,22 @@ void Draw(MiningMap& map, const MineralMapTemplateVO& page) {
     mines[i] = {.id = page.ID * idsAPage + static_cast<int>(i) + 1, .kind = kind, .place = places[i]};
   }
 }
-// Those who live here find themselves seats: two of three a mine, the third one at somebody's side.
-void Settle(MiningMap& map, bool isFirst) {
-  constexpr int special = 3;
+// Those who live here find themselves seats: two of three a mine, the third one at somebody's side. They have come one after
+// another since the map was last seen, so there is something to grab.
+void Settle(MiningMap& map) {
   int number = 0;
   for (auto* miner : Miners()) {
-    int64_t id = miner->id, since = isFirst ? Now() - (20 + 17 * number) * minute : Now();
+    int64_t id = miner->id, since = std::max(map.seenAt, Now() - (20 + 17 * number) * minute);
     bool wantsMine = ++number % 3 != 0;
     if (map.rests[id] > Now() || MineOf(map, id).first) continue;
     auto page = std::next(map.pages.begin(), number / 2 % static_cast<int>(map.pages.size()));
     for (auto& mine : page->second) {
-      if (wantsMine && mine.main.who == 0 && mine.Kind().mineralType != special) {
+      if (wantsMine && mine.main.who == 0 && !mine.IsSpecial()) {
         Take(map, mine, id, since);
         break;
       }
       if (!wantsMine && HasRoom(mine) && LivesHere(Who(mine.main.who))) {
-        SitBeside(map, mine, id, since);
+        SitBeside(map, mine, id, std::max(since, mine.main.since));
         break;
       }
     }
@@ -192,7 +203,8 @@ void LetTimePass(MiningMap& map) {
         while (!mine.beside.empty()) LeaveSide(mine, mine.beside[0].who);
         Leave(mine);
       }
-  Settle(map, isFirst);
+  Settle(map);
+  map.seenAt = Now();
 }
 
 // Somebody wants the mine, or a part of what it has earned.
@@ -224,7 +236,7 @@ GC_PVP_Battle_Msg Attack(MiningMap& map, Mine& mine, Player& attacker, bool seiz
     SetRedPoint(Reports, true);
   }
   if (!isWon)
-    mine.wearyUntil = Now() + pause;
+    mine.wearyUntil = mine.Until(MineralBuff::Weak);
   else if (seizes) {
     map.rests[holder.id] = Now() + pause;
     Take(map, mine, attacker.id, Now());
@@ -255,7 +267,7 @@ void Visit(MiningMap& map, Miner& miner) {
                                   .headFrameId = role.headframeId});
   }
   if (miner.nextRobber == 0) miner.nextRobber = Now() + apart;
-  if (isBeside || Now() < miner.nextRobber || Now() < mine->protectedUntil || LootOf(*mine) < 1) return;
+  if (isBeside || mine->IsSpecial() || Now() < miner.nextRobber || Now() < mine->protectedUntil || LootOf(*mine) < 1) return;
   miner.nextRobber = Now() + apart;
   Attack(map, *mine, visitor, false);
 }
@@ -290,10 +302,15 @@ MineralBean BeanOf(const Mine& mine) {
   for (auto& seat : mine.beside) bean.subMineralMasterList.push_back(MasterOf(mine, seat));
   for (auto [type, until] :
        {std::pair(MineralBuff::Protection, mine.protectedUntil), std::pair(MineralBuff::Weak, mine.wearyUntil)})
-    if (auto row = MineralBuffTemplateVODataCenter::First([&](auto& one) { return one.buffType == type; }); row && until > Now())
+    if (auto row = mine.Buff(type); row && until > Now())
       bean.buffList.push_back({.ID = row->ID, .count = 1, .endTime = until - Now()});
   if (mine.main.who == Me().id) bean.applications = mine.applications;
   return bean;
+}
+// Whether somebody wants a seat at the player's mine.
+void LightRequests(MiningMap& map) {
+  auto* mine = MineOf(map, Me().id).first;
+  SetRedPoint(OwnMine, mine && mine->main.who == Me().id && !mine->applications.empty());
 }
 void TellMap(MiningMap& map, Miner& miner) {
   auto left = [](int64_t until) { return static_cast<int32_t>(std::max<int64_t>(until - Now(), 0)); };
@@ -309,21 +326,22 @@ void TellMap(MiningMap& map, Miner& miner) {
                               .mapId = ownPage,
                               .clearSucCdTimes = miner.cleared};
   if (own) told.MyMineralBean = BeanOf(*own);
-  SetRedPoint(OwnMine, !told.MyMineralBean.applications.empty());
+  LightRequests(map);
   told.MineralMapBeanList.ID = miner.page;
   for (auto& mine : map.pages.at(miner.page)) told.MineralMapBeanList.MineralList.push_back(BeanOf(mine));
   Reply(17002, told);
 }
 
 int32_t FightFor(MiningMap& map, Miner& miner, Mine& mine, bool seizes) {
-  constexpr int64_t forDefeat = 4 * minute, most = 10 * minute;
-  constexpr int special = 3;
+  constexpr int64_t forDefeat = 4 * minute;
+  auto& rules = StaticDataCenter::GetConstVO()->world;
+  int64_t most = seizes ? rules.mineralOccupFaiureTime_UpperLimit : rules.minerallootFaiureTime_UpperLimit;
   auto& failures = seizes ? miner.seizeFailures : miner.grabFailures;
   if (ShakesFor(map) > 0) return Shakes;
-  if (mine.main.who == 0 || mine.main.who == Me().id || mine.Kind().mineralType == special) return SomebodyWasFaster;
+  if (mine.main.who == 0 || mine.main.who == Me().id || mine.IsSpecial()) return SomebodyWasFaster;
   if (failures - Now() > most || (seizes && (miner.seizesAgain > Now() || mine.protectedUntil > Now()))) return TooSoon;
   if (!seizes && LootOf(mine) < 1) return SomebodyWasFaster;
-  if (!seizes && miner.grabbed >= StaticDataCenter::GetConstVO()->world.mineralRobTimes) return NoGrabsLeft;
+  if (!seizes && miner.grabbed >= rules.mineralRobTimes) return NoGrabsLeft;
   int32_t loot = seizes ? 0 : LootOf(mine);
   auto prize = Ore(mine, loot);
   auto record = Attack(map, mine, Me(), seizes);
@@ -337,6 +355,13 @@ int32_t FightFor(MiningMap& map, Miner& miner, Mine& mine, bool seizes) {
 }  // namespace
 
 EVERY_DAY(Miner& miner) { miner.grabbed = miner.cleared = 0; }
+// Who comes back hears what has become of his mine, and is paid if the work there is over.
+AT_LOGIN(Shared<MiningMap> map, Miner& miner) {
+  if (!MineOf(*map, Me().id).first) return;
+  LetTimePass(*map);
+  Visit(*map, miner);
+  LightRequests(*map);
+}
 
 ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, std::string param, int32_t what) {
   using namespace MineralDataCenter;
@@ -363,7 +388,8 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
       if (row) miner.page = row->ID;
       constexpr int random = 2;
       auto shown = MineralMapTemplateVODataCenter::GetTemplateVO(miner.page, true);
-      if (shown->type == random && Now() - map.drawnAt > minute) {
+      constexpr int64_t pause = 2'000;  // two touches are one look
+      if (shown->type == random && Now() - map.drawnAt > pause) {
         map.drawnAt = Now();
         Draw(map, *shown);
       }

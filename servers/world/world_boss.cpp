@@ -5,6 +5,7 @@
 #include "servers/club/clubs.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/duel.h"
+#include "servers/refused.h"
 #include "servers/social/mail.h"
 #include "servers/social/rankings.h"
 #include "staticdata/commerce/vip.h"
@@ -119,7 +120,11 @@ ON(10302, Shared<WorldBosses> bosses, int32_t type) {
 ON(10304, WorldBossFights& fights, Shared<WorldBosses> bosses, int32_t code) {
   auto& boss = bosses->now;
   auto row = WorldBossTemplateVODataCenter::GetTemplateVO(boss.code);
-  if (!row || code != boss.code || Now() < boss.wakesAt || !TakeFight(fights)) return Reply(10305, Done{.feedback = -7});
+  bool isThere = row && code == boss.code && Now() >= boss.wakesAt;
+  if (!isThere || !TakeFight(fights)) {  // others have been there, say
+    Reply(10305, Done{.feedback = isThere ? Refused::NoFightsLeft : HasFallen});
+    return Tell(boss, fights);
+  }
   auto record = Fight(Duelist::Of(Me()), BossOf(*row, boss.hp));
   int64_t hurt = std::min(HurtIn(record) * (DoubleDamageLeft() > 0 ? 2 : 1), boss.hp);
   boss.hp -= hurt;

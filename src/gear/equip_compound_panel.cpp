@@ -111,7 +111,10 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     Unblock();
     UIPopTipsManager::PopText(made_);
   }
-  void Unblock() { zhezhao->SetActive(false); }
+  void Unblock() {
+    CancelCalls(&EquipCompoundPanel::Unblock);  // or it would end the wait for the next piece
+    zhezhao->SetActive(false);
+  }
   void OnOriginalIconClick() {
     if (!current_) return;
     MUtils::ShowItemPoptips(ItemKinds::EquipmentAndDebris, current_->originalID, &originalIcon->Owner());

@@ -62,10 +62,11 @@ std::map<Type, ModelDisplayInfo> MakeLayouts() {
   for (auto type :
        {Type::NormalArtifactInfo, Type::UpLeftArtifactInfo, Type::UpRightArtifactInfo, Type::InheritanceRightArtifactInfo})
     all[type] = {.animationOrder = Order::DaiJi, .cameraPos = {{0, 60, 320}}, .showStage = false};
-  // Two side by side, from so far that the light around them isn't cut.
-  all[Type::UpLeftArtifactInfo].cameraPos = {{0, 60, 430}};
-  all[Type::UpLeftArtifactInfo].modelPosition = {{80, 0, 0}};
-  all[Type::InheritanceRightArtifactInfo].modelPosition = {{-80, 0, 0}};
+  // Two side by side, each behind its picture, which has a light of its own.
+  all[Type::UpLeftArtifactInfo].enableLight = false;
+  all[Type::UpLeftArtifactInfo].cameraPos = {{0, -21, 430}};
+  all[Type::UpLeftArtifactInfo].modelPosition = {{60, 0, 0}};
+  all[Type::InheritanceRightArtifactInfo].modelPosition = {{-77, 0, 0}};
   for (auto& [type, layout] : all) layout.displayType = type;
   return all;
 }

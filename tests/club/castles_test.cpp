@@ -9,6 +9,7 @@
 #include "player/role_data_center.h"
 #include "servers/club/clubs.h"
 #include "servers/hero/heroes.h"
+#include "social/mail/mail_data_center.h"
 #include "staticdata/gear/items.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_duels.h"
@@ -123,6 +124,25 @@ TEST_F(ClubFights, TheOthersTakeTheirCastlesByTheEvening) {
   };
   EXPECT_TRUE(std::ranges::any_of(battle->clubCastleInfos, isTakenByOthers));
   EXPECT_EQ(GetMyCastleInfo()->isFinishPvp, 0);
+}
+// Who lends a hero and comes back only after ten has his share too.
+TEST_F(ClubFights, InTheEveningTheOthersFinishWhatIsLeft) {
+  constexpr double day = 24 * 3600, step = 3600;
+  servers.As(player, [] {
+    for (auto& [id, one] : Players())
+      for (auto& hero : one.Get<OwnedHeroes>().heroes) hero.lv = 80;
+  });
+  Playing::Run(day, step);
+  Enter();  // now they lend stronger ones
+  Lend(10030, 14);
+  ASSERT_EQ(GetHeroHelpNumber(14), 1);
+  Playing::Run(day, step);
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  MailDataCenter::CheckMailList(true);
+  Run(0.5);
+  EXPECT_EQ(std::ranges::count(*MailDataCenter::mails->mailList, "Mail_ClubCastle_Won", [](auto& mail) { return mail->content; }),
+            1);
 }
 // The castles close at ten in the evening.
 TEST_F(ClubFights, ASiegeThatLastsTooLongIsLost) {

@@ -92,6 +92,11 @@ TEST_F(ClubWarPlaying, RegistersAttacksAndWinsARound) {
   constexpr int64_t gone = 12345;
   ClubfightCGMessage::CG_Club_Fight_City_Info(0, ClubAt(1)->clubId, gone, true);
   Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("Club_FightIsOver"));
+
+  PvpDataCenter::duel->pvpBattleList.clear();
+  WatchAgain(GetCityInfo(city.Uid)->fightInfo.at(0).reportId);
+  Run(0.5);
+  EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
 }
 
 TEST_F(ClubWarPlaying, WhoComesLaterStillFindsACityToAttack) {
@@ -103,7 +108,8 @@ TEST_F(ClubWarPlaying, WhoComesLaterStillFindsACityToAttack) {
   EXPECT_GT(war->enemyClubMemberList.at(0).star, 0) << "in the end the others don't let it be";
 }
 
-TEST_F(ClubWarPlaying, ARoundIsPaidAlsoWhenNobodyLooksForDays) {
+// The war that he has fought in is paid, those that he hasn't seen aren't.
+TEST_F(ClubWarPlaying, WhoStaysAwayIsPaidForEachRoundOnce) {
   Wait(5 * minute);
   ASSERT_TRUE(IsFighting());
   servers.As(player, [] {
@@ -111,12 +117,16 @@ TEST_F(ClubWarPlaying, ARoundIsPaidAlsoWhenNobodyLooksForDays) {
   });
   ClubfightCGMessage::CG_Club_Fight_battle(war->enemyClubMemberList.at(0).Uid, 0, true);
   Run(0.5);
-  constexpr double day = 24 * 60 * minute;
-  Run(3 * day, 3600);
+  constexpr double night = 14 * 60 * minute;
+  Run(night, 3600);
   Ask();
   MailDataCenter::CheckMailList(true);
   Run(0.5);
-  EXPECT_EQ(std::ranges::count(*MailDataCenter::mails->mailList, "Mail_ClubWar", [](auto& mail) { return mail->content; }), 1);
+  std::multiset<std::string> rounds;
+  for (auto& mail : *MailDataCenter::mails->mailList)
+    if (mail->content == "Mail_ClubWar") rounds.insert(mail->contentParamList.at(0));
+  EXPECT_EQ(rounds.count("1"), 1u);
+  EXPECT_LE(rounds.size(), 3u);
 }
 
 // Once the time is over the club with more stars goes on, and in the end there is a champion.

@@ -14,6 +14,7 @@
 #include "staticdata/battle/campaign.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/gear/equipment.h"
+#include "staticdata/gear/ornaments.h"
 #include "staticdata/shared/tasks.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
@@ -44,6 +45,14 @@ TEST_F(ShopScreens, BeginWithWhatThePlayerWasSentFor) {
   Touch(*this, "click City/MaterialOriginPanel/Go");
   Run(0.5);
   EXPECT_NO_THROW(Card(manager->TryGetPanel(UIPanelDefine::UITotalShop), leaf));
+  manager->ClosePanel(UIPanelDefine::UITotalShop);
+
+  constexpr int ring = 80011, chip = 8001101;
+  ShowWhereToGet(ItemKinds::ornaments, ring);
+  Run(0.5);
+  Touch(*this, "click City/MaterialOriginPanel/Go");
+  Run(0.5);
+  EXPECT_NO_THROW(Card(manager->TryGetPanel(UIPanelDefine::UITotalShop), chip));
 }
 // Whoever is sent to the store, the smithy or a wave for something can get it there.
 TEST_F(ShopScreens, AndEnemiesHaveWhatTheyAreSaidToHave) {
@@ -53,10 +62,14 @@ TEST_F(ShopScreens, AndEnemiesHaveWhatTheyAreSaidToHave) {
     bool isEverywhere = row->itmeType == ItemKinds::Silver || row->itmeType == ItemKinds::HeroExp || row->itmeID == anyGear;
     for (auto& way : row->ways) {
       auto link = MUtils::Split(way.goTo, ",");
-      if (way.goTo == UIPanelDefine::UITotalShop) {
-        EXPECT_TRUE(std::ranges::any_of(PvPshopTemplateVODataCenter::Rows(), [&](auto* good) {
-          return good->shopType == ShopTypes::GOLD_SHOP && isIt(good->item);
-        })) << row->ID;
+      bool isSold = std::ranges::any_of(PvPshopTemplateVODataCenter::Rows(), [&](auto* good) {
+        bool isPart = good->item.kind == row->itmeType && good->item.id / 100 == row->itmeID;
+        return good->shopType == ShopTypes::GOLD_SHOP && (isIt(good->item) || isPart);
+      });
+      EXPECT_TRUE(isSold || way.goTo != UIPanelDefine::UITotalShop) << row->ID;
+      if (way.goTo == UIPanelDefine::UIOrnamentPickPanel) {  // which only has what can be had without any of its chips
+        bool isListed = OrnamentsTemplateVODataCenter::GetTemplateVO(row->itmeID, true)->basis == 1;
+        EXPECT_TRUE(isListed || row->ways[0].goTo == UIPanelDefine::UITotalShop) << row->ID;
       }
       if (way.goTo == UIPanelDefine::EquipCompoundPanel && !isEverywhere) {
         EXPECT_GT(EquipTemplateVODataCenter::GetTemplateVO(row->itmeID, true)->originalID, 0) << row->ID;

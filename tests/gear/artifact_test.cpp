@@ -14,6 +14,7 @@
 #include "tests/gear/playing_gear.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
+#include "ui/price.h"
 
 using namespace ArtifactDataCenter;
 
@@ -64,6 +65,13 @@ TEST_F(Artifacts, OnlyItsHeroWearsOneAndIsStrongerForIt) {
   ArtifactCGMessage::CG_Equip_Artifact(1, 2, true);
   Run(0.5);
   EXPECT_FALSE(GetArtifactOnHero(1));
+
+  page->equipmentPage->OnOneKeyTakeOffBtnClicked();
+  Run(0.5);
+  EXPECT_FALSE(GetArtifactOnHero(4));
+  page->equipmentPage->OnOneKeyPutOnBtnClicked();
+  Run(0.5);
+  EXPECT_TRUE(GetArtifactOnHero(4));
 }
 
 TEST_F(Artifacts, OneCanBeRaisedToTheHighestGradeThatIsShown) {
@@ -192,6 +200,21 @@ TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
   EXPECT_TRUE(CheckIsInitArtifact(*First()));
   EXPECT_LT(RoleDataCenter::Resources().diamond, diamonds);
   EXPECT_FALSE(Shown(UIPanelDefine::ArtifactInheritancePanel));
+}
+
+TEST_F(Artifacts, WhatIsBoughtOnTheWayCounts) {
+  auto* refine = manager->OpenPanel(UIPanelDefine::ArtifactRefinePanel, Args::Of(First()));
+  auto cost = [&] { return refine->Owner().Descendant("costItem0")->GetBelow<PriceCtrl>(); };
+  Run(0.5);
+  EXPECT_FALSE(cost()->IsEnough());
+  manager->OpenPanel(UIPanelDefine::UITotalShop);
+  Run(0.5);
+  servers.As(player, [] { Give({ItemKinds::NormalItem, 50007, 1}); });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(0.5);
+  manager->ClosePanel(UIPanelDefine::UITotalShop);
+  Run(0.5);
+  EXPECT_TRUE(cost()->IsEnough());
 }
 
 TEST_F(Artifacts, AnHeirKeepsWhatItHasLearnt) {

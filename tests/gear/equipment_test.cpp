@@ -282,12 +282,19 @@ TEST_F(WornEquipment, ThreePiecesMakeABetterOne) {
   Run(2);
   EXPECT_EQ(GetEquipNumById(60001), 4);
   EXPECT_EQ(GetEquipNumById(60011), 2);
-  EXPECT_FALSE(panel->Owner().Descendant("zhezhao")->ActiveSelf());
+  auto isAtWork = [&] { return panel->Owner().Descendant("zhezhao")->ActiveSelf(); };
+  EXPECT_FALSE(isAtWork());
+  Run(1.5);
+  panel->Call("CompoundClick");
+  Run(0.7);
+  EXPECT_TRUE(isAtWork()) << "the wait for the first doesn't end that for the second";
+  Run(1.3);
+  EXPECT_EQ(GetEquipNumById(60001), 1);
 
   // Some servers tell of pieces that are alike at once.
   UpdateEquipInBag({.bagType = BagKind::Equip,
                     .statusType = UpdateKind::Added,
                     .updateEquipBagList = {{.key = 9000, .equipId = 60001, .count = 5}}});
   Run(0.2);
-  EXPECT_EQ(text("lblOwnedCount"), "9 / 3");
+  EXPECT_EQ(text("lblOwnedCount"), "6 / 3");
 }

@@ -17,6 +17,7 @@
 #include "servers/hero/heroes.h"
 #include "servers/player/truce.h"
 #include "tests/gear/playing_gear.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
 
@@ -243,6 +244,14 @@ TEST_F(Ornaments, MissingChipsAreWonFromThoseWhoHaveThem) {
   EXPECT_EQ(std::pair(GetOrnamentChipCount(8000101), GetOrnamentChipCount(8000102)), std::pair(2, 1)) << "only what is missing";
   EXPECT_LT(BagDataCenter::GetItemNumByID(tea), 500);
   EXPECT_TRUE(Shown(UIPanelDefine::OrnamentQiangDuoResultpanel));
+}
+
+TEST_F(Ornaments, WhoIsSentForOneFindsItsChips) {
+  constexpr int owl = 80002;
+  ShowWhereToGet(ItemKinds::ornaments, owl);
+  Run(0.5);
+  Touch(*this, "click City/MaterialOriginPanel/Go\nseconds 1\nwait City/OrnamentPickPanel");
+  EXPECT_EQ(ornaments->curQiangDuoOrnamentInfo, owl);
 }
 
 TEST_F(Ornaments, NobodyRobsWhoHasATruceMeanwhile) {

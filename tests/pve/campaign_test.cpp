@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "hero/hero_data_center.h"
 #include "hero/lineup/common_formation.h"
+#include "hero/lineup/common_formation_panel.h"
 #include "player/role_data_center.h"
 #include "player/stamina.h"
 #include "pve/campaign/hang_up_data_center.h"
@@ -20,9 +21,11 @@
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/shared/role.h"
+#include "tests/commerce/paying.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
+#include "ui/red_points.h"
 
 using namespace BattleFieldDataCenter;
 
@@ -179,6 +182,24 @@ TEST_F(Campaigning, WhatAWinGivesFromSeveralSidesIsToldAsOne) {
   EXPECT_GE(silver[0], money + promised + 30);
 }
 
+TEST_F(Campaigning, TheFirstWinGivesWhatTheLineUpPromises) {
+  for (int wave : {10101, 10103, 10151, 10161}) {
+    CommonFormation::Edit(CommonFormation::BattleFormationTag, nullptr, {.wave = wave});
+    Run(0.5);
+    auto* panel = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::BattleFormationPanel);
+    std::vector<RewardData> given;
+    servers.As(player, [&] { given = RewardOf(WaveRow(wave), true).rewardDataList; });
+    for (auto& cell : panel->Owner().Get<CommonFormationPanel>()->rewardRes->Cells()) {
+      if (!cell->Owner().ActiveSelf()) continue;
+      auto& promised = cell->rewardData;
+      EXPECT_TRUE(std::ranges::any_of(given, [&](auto& one) {
+        return one.rewardKind == promised.rewardKind && one.rewardId == promised.rewardId &&
+               one.rewardCount >= promised.rewardCount;
+      })) << wave;
+    }
+  }
+}
+
 TEST_F(Campaigning, TheCityLeadsToWhereTheHeroesEarn) {
   Map();
   for (int wave : {10101, 10102, 10103, 10201}) Win(wave);
@@ -195,7 +216,7 @@ TEST_F(Campaigning, WhatTheStoreShowsIsWhatThePlayerGets) {
   auto seen = HangUpDataCenter::AwardRes();
   ASSERT_EQ(seen.size(), 3u);
   EXPECT_EQ(seen[0].rewardCount, 3 * 60 * 5);
-  int64_t gold = RoleDataCenter::Resources().gold;
+  int64_t gold = RoleDataCenter::Resources().gold, diamonds = Diamonds();
   FbWaveDetailPanel::instance->idleCorner->OnGetHangAward();
   Run(1);
   auto* found = manager->TryGetPanel(UIPanelDefine::FbIdleRewardPanel);
@@ -205,10 +226,30 @@ TEST_F(Campaigning, WhatTheStoreShowsIsWhatThePlayerGets) {
   auto counted = found->Owner().Descendant("playerExpLbl")->Get<Label>()->text;
   EXPECT_EQ(counted, Str(role.curExp, " / ", PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv)->exp));
   EXPECT_GE(RoleDataCenter::Resources().gold, gold + seen[0].rewardCount);
+  auto& forLevels = *found->Owner().Descendant("lvUpGain")->Get<UIIconCtrl>();
+  ASSERT_TRUE(forLevels.Owner().ActiveSelf());
+  EXPECT_EQ(Diamonds(), diamonds + std::stoi(forLevels.lblNumber->text));
   EXPECT_FALSE(HangUpDataCenter::HasRes());
   Run(21 * hour, 60);  // it is full after twelve
   EXPECT_EQ(HangUpDataCenter::GetRewardCount(ItemKinds::Silver), 12 * 60 * 5);
   EXPECT_EQ(HangUpDataCenter::LeftTimeToFull(), 0);
+}
+
+TEST_F(Campaigning, TheCityMarksTheWayToWhatTheHeroesHaveEarned) {
+  Map();
+  auto isMarked = [] { return RedPointManager::HasServerPoints("GUAJI_COPY"); };
+  auto comeBack = [&] {
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+  };
+  comeBack();
+  EXPECT_FALSE(isMarked());
+  Run(2 * hour, 30);
+  comeBack();
+  EXPECT_TRUE(isMarked());
+  FbWaveDetailPanel::instance->idleCorner->OnGetHangAward();
+  Run(0.5);
+  EXPECT_FALSE(isMarked());
 }
 
 // The panel of a wave lists a rare thing before the others.
@@ -349,6 +390,27 @@ TEST_F(Campaigning, ElitesOpenWithTheLastWaveOfALevelAndNightmaresBehindThem) {
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 5250);  // 5 % more for a hero of the first step
 }
 
+TEST_F(Campaigning, TheTabOfTheElitesHasItsDotWhereItCanBeOpened) {
+  servers.As(player, [] {
+    auto& war = Me().Get<RoleWarBean>();
+    war.maxWave = 20101;
+    war.maxTongguanWave = 10304;
+    war.maxWaveEssence = 10351;
+  });
+  WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
+  Run(0.5);
+  Map(20101);
+  auto& map = *UIFbLevelPanel::instance;
+  EXPECT_FALSE(map.eliteDot->ActiveSelf());
+  map.OnSelectedDifficultyChanged(EmFbDifficulty::Elite);
+  EXPECT_TRUE(FbLevelMapView::isNormal());
+  FbWaveDetailPanel::instance->SetWaveMap(101);
+  Run(0.5);
+  EXPECT_TRUE(map.eliteDot->ActiveSelf());
+  map.OnSelectedDifficultyChanged(EmFbDifficulty::Elite);
+  EXPECT_TRUE(FbLevelMapView::isElite());
+}
+
 TEST_F(Campaigning, AGuardWhoIsUsedUpLeavesHisPost) {
   servers.As(player, [] {
     for (int wave : {10161, 10261}) Me().Get<CampaignState>().Wave(wave).star = 3;
@@ -370,6 +432,31 @@ TEST_F(Campaigning, AGuardWhoIsUsedUpLeavesHisPost) {
 }
 
 // The last box of a later level takes all of its stars, and a fight of its own for what lies about.
+TEST_F(Campaigning, WhoWonANightmareFirstIsToldByHisPresentName) {
+  Win(10161);
+  auto winner = [] { return GetFirstKillInfoByWaveID(*BattleNormalSetVODataCenter::GetTemplateVO(10161))->roleName; };
+  EXPECT_EQ(winner(), RoleDataCenter::Info().name);
+  RoleCGMessage::CG_Rename("Isolde", true);
+  Run(0.5);
+  EXPECT_EQ(winner(), "Isolde");
+}
+
+TEST_F(Campaigning, TheWayToABoxIsMarkedUntilItWasTaken) {
+  auto& panel = Map();
+  EXPECT_FALSE(HasGiftAmong(101, 101));
+  Win(10101);
+  WarCGMessage::CG_Get_War_Star_Reward({1}, true);
+  Run(0.5);
+  EXPECT_FALSE(HasStarRewardAmong(101, 101));
+  EXPECT_TRUE(HasGiftAmong(101, 101));
+  panel.SetWaveMap(102);
+  Run(0.5);
+  EXPECT_TRUE(panel.returnMapEffect->ActiveSelf());
+  WarCGMessage::CG_War_getReward(101, 1, true);
+  Run(0.5);
+  EXPECT_FALSE(HasGiftAmong(101, 101));
+}
+
 TEST_F(Campaigning, TheHoardOfALevelIsWonOnce) {
   constexpr int hoard = 10273;
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 12; });
@@ -430,6 +517,46 @@ TEST_F(Campaigning, NightmaresShareTheFightsOfADayAndMoreCanBeBought) {
   EXPECT_EQ(Diamonds(), 480);
   EXPECT_FALSE(canBuy());
   EXPECT_TRUE(isLetIn());
+}
+
+TEST_F(Campaigning, MoreEliteFightsCostWhatTheirWindowSays) {
+  servers.As(player, [] {
+    Me().Get<RoleInfoBean>().vipLv = 9;
+    Me().Get<RoleResBean>().diamond = 500;
+    auto& war = Me().Get<RoleWarBean>();
+    war.maxWave = war.maxTongguanWave = 10103;
+    war.maxWaveEssence = 10151;
+    auto& wave = Me().Get<CampaignState>().Wave(10151);
+    wave.num = WaveRow(10151).rePlayTimes;
+    TellSpecialWave(wave);
+  });
+  WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
+  Run(0.5);
+  for (int fights = 0; fights < 2; ++fights) {
+    auto* window = manager->OpenPanel(UIPanelDefine::FbResetUIPanel, Args::Of(EmFbDifficulty::Elite, 0));
+    Run(0.5);
+    int cost = std::stoi(window->Owner().Descendant("lableCost")->Get<Label>()->text), had = Diamonds();
+    window->Call("OnOkBtnClicked");
+    Run(0.5);
+    EXPECT_EQ(Diamonds(), had - cost);
+    auto row = BattleNormalSetVODataCenter::GetTemplateVO(10151);
+    EXPECT_EQ(GetWaveState(*row)->num, row->rePlayTimes - 1);
+    Win(10151);
+  }
+}
+
+TEST_F(PayingPlayer, TheMapOffersTheFirstGiftUntilItWasHad) {
+  servers.As(player, [] {
+    auto& war = Me().Get<RoleWarBean>();
+    war.maxWave = 10102;
+    war.maxTongguanWave = 10101;
+  });
+  manager->OpenPanel(UIPanelDefine::UIFbLevelPanel);
+  Run(1);
+  EXPECT_TRUE(FbWaveDetailPanel::instance->firstRechargeBtn->ActiveSelf());
+  Buy(1);
+  Run(1);
+  EXPECT_FALSE(FbWaveDetailPanel::instance->firstRechargeBtn->ActiveSelf());
 }
 
 // Some waves are duels, and some are guarded by somebody who must be beaten in one first.

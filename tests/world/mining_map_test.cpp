@@ -48,6 +48,18 @@ struct MiningPlaying : PlayingDuels {
     auto pay = std::ranges::find_if(box, [](auto& mail) { return mail->title == "Mail_Mineral_Title"; });
     return pay == box.end() ? 0 : (*pay)->rewardDataList.at(0).rewardCount;
   }
+  std::vector<RoleFightBean> Reports() {  // of attacks on the player's mine
+    static std::vector<RoleFightBean> told;
+    told.clear();
+    DynamicDataCenter::RemoveDataMark(EmDataType::MineralBattleReportData);
+    DynamicDataCenter::RequestData(EmDataType::MineralBattleReportData,
+                                   DynamicDataCenter::DataReceiveDelegate([](const Args& args) {
+                                     if (!args.empty()) told = args.Get<std::vector<RoleFightBean>>(0);
+                                   }));
+    RequestByType(RT_ReportList);
+    Run(0.3);
+    return told;
+  }
   void Strengthen() {
     servers.As(player, [] {
       for (auto& hero : Me().Get<OwnedHeroes>().heroes) {
@@ -120,22 +132,28 @@ TEST_F(MiningPlaying, AMineDrawsHelpersAndRobbers) {
   EXPECT_GE(MyMineral().mainMineralMaster.receieveGold, earned) << "what he has helped to earn stays";
 
   for (int i = 0; i < 8; ++i) Wait(15);
-  std::vector<RoleFightBean> reports;
-  static std::vector<RoleFightBean>* told;
-  told = &reports;
-  DynamicDataCenter::RemoveDataMark(EmDataType::MineralBattleReportData);
-  DynamicDataCenter::RequestData(EmDataType::MineralBattleReportData,
-                                 DynamicDataCenter::DataReceiveDelegate([](const Args& args) {
-                                   if (!args.empty()) *told = args.Get<std::vector<RoleFightBean>>(0);
-                                 }));
-  RequestByType(RT_ReportList);
-  Run(0.3);
+  auto reports = Reports();
   ASSERT_FALSE(reports.empty());
   EXPECT_GE(reports[0].status, RoleFightBean::Grabbed);
   WatchBattleReport(reports[0].battlefieId);
   Run(0.3);
   EXPECT_EQ(PvpDataCenter::duel->leftInfo.name, RoleDataCenter::Info().name);
   EXPECT_EQ(PvpDataCenter::IsWon(), reports[0].status == RoleFightBean::GrabFailed);
+}
+
+TEST_F(MiningPlaying, NobodyTakesAnythingFromTheDragonsHoard) {
+  constexpr int hoard = 4, itsPage = 3;
+  auto free = [&] {
+    auto& mines = mining->told->MineralMapBeanList.MineralList;
+    auto mine = std::ranges::find(mines, hoard, &MineralBean::templateId);
+    return mine == mines.end() ? 0 : mine->ID;
+  };
+  LookAt(itsPage);
+  for (int i = 0; i < 50 && free() == 0; ++i) Wait(2);  // it changes
+  Seize(free(), false);
+  for (int i = 0; i < 7; ++i) Wait(15);
+  ASSERT_TRUE(MyMineral().IsMine());
+  EXPECT_TRUE(Reports().empty());
 }
 
 TEST_F(MiningPlaying, NobodyWorksWhileTheMountainShakes) {
@@ -204,13 +222,16 @@ TEST_F(MiningPlaying, WorkThatIsOverIsPaid) {
   EXPECT_GT(earns, 0);
   EXPECT_GE(Paid(), earns);
 }
-TEST_F(MiningPlaying, WhoStaysAwayIsPaidUntilTheVeinWasExhausted) {
+TEST_F(MiningPlaying, WhoComesBackIsPaidUntilTheVeinWasExhausted) {
   TakeFreeMine();
   auto mine = MineralTemplateVODataCenter::GetTemplateVO(MyMineral().templateId);
   auto pay = MineralRewardItemTemplateVODataCenter::GetTemplateVO(mine->mineralRewardId);
   Playing::Run(3 * 86400, 3600);
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  EXPECT_EQ(Paid(), mine->productMaxTime / pay->rewardTime * pay->clientDisplay) << "before he looks at the map";
   LookAt(1);
   EXPECT_EQ(MyMineral().ID, 0);
-  EXPECT_EQ(Paid(), mine->productMaxTime / pay->rewardTime * pay->clientDisplay);
+  EXPECT_GT(First(true).lootGold, 0) << "others have gone on working";
 }
 }  // namespace

@@ -46,6 +46,21 @@ TEST_F(WorldBossPlaying, TheLastBlowWakesTheNextOne) {
   Run(0.5);
   EXPECT_EQ(worldBoss->preWorldBossInfo->bossList.back().code, code);
 }
+TEST_F(WorldBossPlaying, WhoComesTooLateSeesTheNextOne) {
+  auto before = worldBoss->curWorldBossInfo.value();
+  int next = WorldBossTemplateVODataCenter::Rows().back()->ID;
+  ASSERT_NE(before.code, next);
+  servers.As(player, [=] {  // somebody else brings the boss down
+    auto& now = GameServer::World().Get<WorldBosses>().now;
+    now.code = next;
+    now.wakesAt = Now() + 60'000;
+  });
+  Fight();
+  Run(1);
+  EXPECT_FALSE(worldBoss->worldBossBattleResult);
+  EXPECT_EQ(worldBoss->curWorldBossInfo->code, next);
+  EXPECT_EQ(worldBoss->curWorldBossInfo->surplustimes, before.surplustimes);
+}
 TEST_F(WorldBossPlaying, WhoeverLookedAtAnotherOneMeanwhileFindsItAwake) {
   servers.As(player, [] { GameServer::World().Get<WorldBosses>().now.wakesAt = Now() + 5000; });
   manager->OpenPanel(UIPanelDefine::WorldBossUIPanel);

@@ -109,7 +109,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
     auto row = ClubBattleTemplateVODataCenter::GetTemplateVO(castleId_, true);
     castleName->SetText(row ? Get(row->nameID + "_desc") : "");
     auto lent = GetCastleHeroList(castleId_);
-    lent.resize(static_cast<size_t>(StaticDataCenter::GetClubConstVO()->helpNum));  // the rest is empty, or sees no fight
+    lent.resize(static_cast<size_t>(StaticDataCenter::GetClubConstVO()->helpNum));  // the strongest; the rest is empty
     upHeroGrid->SetInfoList(lent, upHero);
     for (auto* arrow : {arrowLeft.Get(), arrowRight.Get()}) arrow->SetActive(battle->castleCount > 1);
     RefreshBottom();

@@ -63,6 +63,7 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     told_ = nullptr;
     showAwardObj->SetActive(false);
+    for (auto* button : {firstBuyBtn.Get(), secondBuyBtn.Get()}) button->SetState(false);  // until the gift is known
     Follow(EmDataType::HugeAwardArrive_ShowInfo, &UIOperationActivityHugeAwardArrive::RefreshData, false);
     Follow(EmDataType::HugeAwardArrive_Buy, &UIOperationActivityHugeAwardArrive::RefreshBuyState, false);
     ActivityCGMessage::CG_Show_Favorable_Data();

@@ -39,8 +39,10 @@ void UIShopTab::ShowGoods(const std::vector<ShopGood>& goods) {
   bool enters = std::exchange(entering_, false);
   shopItemGrid->SetInfoList(goods, shopItemPerfab, false, enters);
   if (enters) SpringUp();
-  auto wanted = std::ranges::find_if(
-      goods, [&](auto& good) { return sought_ && good.item.kind == sought_.kind && good.item.id == sought_.id; });
+  auto wanted = std::ranges::find_if(goods, [&](auto& good) {
+    bool isPart = good.item.id / 100 == sought_.id;  // their ids have two more digits
+    return sought_ && good.item.kind == sought_.kind && (good.item.id == sought_.id || isPart);
+  });
   if (wanted == goods.end()) return;  // maybe the server is still to say what there is
   shopItemGrid->SelectItem(static_cast<int>(wanted - goods.begin()), true, true, false);
   sought_ = {};

@@ -212,7 +212,10 @@ bool CanUpGrade(const ArtifactDataInfo& artifact) {
                              [&](auto& hero) { return hero->heroTmpl->star >= row->needHeroAdvance; });
 }
 bool IsReadyToStrengthen(const ArtifactDataInfo& artifact) { return artifact.IsWorn() && CanStrong(artifact); }
-bool IsReadyToAdvance(const ArtifactDataInfo& artifact) { return artifact.IsWorn() && IsGrown(artifact) && CanUpGrade(artifact); }
+bool IsReadyToAdvance(const ArtifactDataInfo& artifact) {
+  return artifact.IsWorn() && IsGrown(artifact) && CanUpGrade(artifact) &&
+         RoleDataCenter::Has(GetArtifactGradeTemplateVO(artifact.artifactBagInfo.artifactGrade)->advanceItem);
+}
 // The price goes by the first five elements, each by the row of its place.
 int GetInheritanceCost(const ArtifactData& artifact) {
   constexpr int counted = 5;

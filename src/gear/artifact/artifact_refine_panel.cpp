@@ -55,6 +55,7 @@ class UIArtifactRefinePanel : public ArtifactPanel {
   CHILDREN(PriceCtrl, costItem, 2);  // for refining, and for the locks
   CHILD(UIParticleEffect, refineEffect);
 
+  void _OnResume() override { ShowCosts(); }  // the player's locks stay
   void OnLock(UIArtifactRefineAttItem* item) {
     if (!item->isLock && !ArtifactDataCenter::CanLockAtt(artifactDataInfo->artifactBagInfo, Locked()))
       return UIPopTipsManager::PopText(Get("Artifact_CanNot_Lock_AllAtt"));

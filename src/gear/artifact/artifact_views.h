@@ -95,6 +95,7 @@ class ArtifactPanel : public UIPanelCtrlBase {
   OPTIONAL_CHILD(SceneObject, nextBtn);
 
   void _OnOpen(const Args& args) override;
+  void _OnResume() override { Refresh(); }  // perhaps with more to pay with
   void OnPreArtifactBtnClicked() { Leaf(-1); }
   void OnNextArtifactBtnClicked() { Leaf(1); }
 

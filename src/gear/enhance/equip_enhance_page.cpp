@@ -24,6 +24,7 @@ void UIEquipEnhanceAttPanel::Opened() {
   attributeChangeAnima->Stop();
   attributeChangeAnima->HideDeltaLabels();
   successEffect->Stop();
+  successTip->Owner().SetActive(false);
 }
 void UIEquipEnhanceAttPanel::ShowPiece() {
   auto& kind = *equipDataInfo->equipTemplateVO;

@@ -105,6 +105,7 @@ void UIEquipRefiningPanel::Opened() {
   auto_.Stop();
   labelAutoRefine->SetText(Get("EquipRefine_Auto"));
   refineSuccessDlg->Owner().SetActive(false);
+  successTip->Owner().SetActive(false);
   for (auto& attribute : refineAtts) {  // what another piece has gained
     attribute->refineOKEffect->Stop();
     attribute->flyLblValue->Owner().SetActive(false);

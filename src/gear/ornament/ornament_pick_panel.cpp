@@ -9,6 +9,7 @@
 #include "hero/lineup/ids.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "player/shops/shop_data_center.h"
 #include "scene/game_state.h"
 #include "staticdata/battle/flip_cards.h"
 #include "ui/awards.h"
@@ -26,6 +27,8 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    auto& sought = *ShopDataCenter::sought;
+    if (sought.kind == ItemKinds::ornaments) OrnamentDataCenter::ornaments->curQiangDuoOrnamentInfo = sought.id;
     OpenOrnamentSuiPianPanel();
     for (auto type :
          {EmDataType::ORNAMENT_IN_SLOT, EmDataType::ORNAMENTCHIPS_INFO, EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT})

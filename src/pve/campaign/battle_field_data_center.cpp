@@ -14,6 +14,7 @@
 #include "pve/ids.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
+#include "ui/red_points.h"
 #include "ui/reward_panel.h"
 
 namespace BattleFieldDataCenter {
@@ -267,6 +268,12 @@ bool HasStarRewardAmong(int firstLevel, int lastLevel) {
     return row->levelID >= firstLevel && row->levelID <= lastLevel && GetNormalLevelStar(row->levelID) >= row->chapterGiftSet1 &&
            std::ranges::find(taken, row->ID) == taken.end();
   });
+}
+bool HasGiftAmong(int firstLevel, int lastLevel) {
+  auto told = RedPointManager::eventDispatcher.GetData("BattleLevelStar");
+  auto boxes = told.Has<RedPointInfos>(0) ? told.Get<RedPointInfos>(0) : nullptr;
+  auto isAmong = [=](auto& box) { return box.param1 >= firstLevel && box.param1 <= lastLevel; };
+  return HasStarRewardAmong(firstLevel, lastLevel) || (boxes && std::ranges::any_of(*boxes, isAmong));
 }
 std::vector<int> GetLevelByChapterID(int chapterID) {
   std::vector<int> levels;

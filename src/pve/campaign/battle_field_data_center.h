@@ -82,6 +82,7 @@ int GetTotalChapterStarNum(int chapterID);
 bool HasStarReward(int levelID);
 bool HasStarRewardAmong(int firstLevel, int lastLevel);  // also of those that weren't asked for
 inline bool HasStarReward() { return HasStarRewardAmong(0, std::numeric_limits<int>::max()); }
+bool HasGiftAmong(int firstLevel, int lastLevel);  // such a reward, or a box that the server knows to wait
 std::vector<int> GetLevelByChapterID(int chapterID);
 
 // What the player has just reached and not won yet.

@@ -43,6 +43,11 @@ bool IsTimeToCollect() {
   return SystemDataCenter::Now() - HangUpDataCenter::hangUp->told.beginTime >=
          std::min<int64_t>(wait, constants.idleTimeRedPointCMax);
 }
+// What a first purchase brings.
+bool IsFirstGiftLeft() {
+  constexpr int taken = 2;
+  return FbWaveDetailPanel::firstChargeStatus() != taken;
+}
 }  // namespace
 
 // The idle wave's store.
@@ -153,11 +158,11 @@ void FbWaveDetailPanel::SetLevelInfo() {
   ShowImportentItem();
   idleCorner->Refresh();
   returnMapEffect->SetActive((HasNewNormalChapter() && !IsNewNormalChapter(level_ / 100)) ||
-                             (HasNewNormalLevel() && !IsNewNormalLevel(level_)) || HasStarRewardAmong(0, level_ - 1) ||
-                             HasStarRewardAmong(level_ + 1, LevelOf(RoleDataCenter::War().maxWave)));
-  firstRechargeBtn->SetActive(!FunctionOpenMgr::hideInReview && RoleDataCenter::IsFunctionOpened(Functions::FirstRecharge) &&
-                              RoleDataCenter::War().maxTongguanWave >=
-                                  StaticDataCenter::GetConstVO()->guide.idelFirstRechargeShow);
+                             (HasNewNormalLevel() && !IsNewNormalLevel(level_)) || HasGiftAmong(0, level_ - 1) ||
+                             HasGiftAmong(level_ + 1, LevelOf(RoleDataCenter::War().maxWave)));
+  firstRechargeBtn->SetActive(
+      !FunctionOpenMgr::hideInReview && IsFirstGiftLeft() && RoleDataCenter::IsFunctionOpened(Functions::FirstRecharge) &&
+      RoleDataCenter::War().maxTongguanWave >= StaticDataCenter::GetConstVO()->guide.idelFirstRechargeShow);
   if (FbLevelMap::instance) FbLevelMap::instance->MoveIdleMark();
 }
 // The wave that the buttons are about.
@@ -218,8 +223,7 @@ void FbWaveDetailPanel::OfferFirstGift() {
   if (campaign->waveIdBefore != reached || reached != StaticDataCenter::GetConstVO()->guide.firstGift_PopUp) return;
   if (!RoleDataCenter::IsFunctionOpened(Functions::LimitActivity) || PlayerPreferEntries::GetShowInHangupOnce()) return;
   PlayerPreferEntries::SetShowInHangupOnce(1);
-  constexpr int giftsTaken = 2;
-  if (firstChargeStatus() != giftsTaken) uimgr->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
+  if (IsFirstGiftLeft()) uimgr->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
 }
 
 void FbWaveDetailPanel::ChangeHangUpWave(Row<BattleNormalSetVO> wave) {

@@ -29,7 +29,7 @@ void UI3DGridItem::SetData(int level) {
   levelStarNum->SetText(Str(GetNormalLevelStar(level), " / ", GetNormalLevelTotalStar(level)));
   lock->Owner().SetActive(!IsOpen());
   idleBoat->SetActive(level == LevelOf(HangUpDataCenter::WaveId()));
-  rewardDot->SetActive(HasStarRewardAmong(level, level));
+  rewardDot->SetActive(HasGiftAmong(level, level));
   constexpr int firstAfterTheGuided = 102;
   if (guidePoint) guidePoint->SetActive(level == firstAfterTheGuided);
 }
@@ -164,8 +164,8 @@ void FbChapterView::Show() {
   nextChapterBtn->Owner().SetActive(chapter < view->maxChapterID);
   preChapterBtn->Owner().SetActive(chapter > 1);
   int firstLevel = chapter * 100, lastLevel = firstLevel + 99;
-  bool isRewardAhead = HasStarRewardAmong(lastLevel + 1, view->maxChapterID * 100 + 99);
+  bool isRewardAhead = HasGiftAmong(lastLevel + 1, view->maxChapterID * 100 + 99);
   newChapterEffect->SetActive((HasNewNormalChapter() && chapter < view->maxChapterID) || isRewardAhead);
-  oldChapterEffect->SetActive(HasStarRewardAmong(0, firstLevel - 1));
+  oldChapterEffect->SetActive(HasGiftAmong(0, firstLevel - 1));
   levelList->SetChapter(chapter, view->curLevelID);
 }

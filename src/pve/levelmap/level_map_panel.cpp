@@ -53,6 +53,10 @@ void TellWhatComesFirst(EmFbDifficulty difficulty) {
   UIPopTipsManager::PopText(
       MUtils::Format(Get("FB_Wave_PassNormalCanFight"), LevelName(opens ? LevelOf(opens) : level), opens % 100));
 }
+// The last chapter that the player has reached doesn't show its elite waves before one of them is open.
+bool IsEliteTooFar() {
+  return view->curChapterID == view->maxChapterID && ChapterOf(Progress(EmFbDifficulty::Elite)) < view->curChapterID;
+}
 // The furthest wave of a chapter that is open; its first one where the player hasn't been.
 int FurthestWaveIn(int chapter) {
   if (chapter == ChapterOf(Progress())) return Progress();
@@ -161,6 +165,7 @@ void UIFbLevelPanel::RefreshData() {
   lblName->SetText(isNormal() ? LevelName(view->curLevelID) : chapter ? Get(chapter->chapterInfoName) : "");
   auto stamina = RoleDataCenter::GetStrength();
   lblStrength->SetText(Str(stamina.value, " / ", stamina.cap));
+  eliteDot->SetActive(!IsEliteTooFar());
   starBoxes->Owner().SetActive(!isNormal());
   if (!isNormal()) starBoxes->Show(view->curDifficulty, view->curChapterID);
   ShowFightTimes();
@@ -227,9 +232,7 @@ void UIFbLevelPanel::OnSpecialWaveClicked(int wave) {
 }
 void UIFbLevelPanel::OnSelectedDifficultyChanged(EmFbDifficulty difficulty) {
   int furthest = ChapterOf(Progress(difficulty));
-  bool isTooFar =
-      difficulty == EmFbDifficulty::Elite && view->curChapterID == view->maxChapterID && furthest < view->curChapterID;
-  if (furthest < 1 || isTooFar) {
+  if (furthest < 1 || (difficulty == EmFbDifficulty::Elite && IsEliteTooFar())) {
     TellWhatComesFirst(difficulty);
     return switchDifficultyCtrl->Init(view->curDifficulty);
   }

@@ -26,6 +26,7 @@ class UIFbLevelPanel : public UIPanelCtrlBase {
   CHILD(Label, lblBattleNumber);
   CHILD(FbLevelMap, levelMap);
   CHILD(FbLevelSwithDifficultyCtrl, switchDifficultyCtrl);
+  CHILD(SceneObject, eliteDot);       // only where its tab can be opened
   CHILD(FbStarBoxesCtrl, starBoxes);  // of elite and nightmare chapters
   CHILD(Button, btnNextUnit);
   CHILD(Button, btnPreUnit);
