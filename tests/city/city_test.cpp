@@ -147,10 +147,9 @@ TEST_F(City, ShowsItsOffersAtALoginButNotForEver) {
   SystemDataCenter::newDay = false;
   PlayerPreferEntries::SetLimitPanelAutoOpenTimes(0);
   Main::prevState = Main::GS_LOGIN;
-  auto opensAgain = [&] {  // when the list of events has come
-    Main::GetLevelManager()->StartLevel();
+  auto opens = [&] {  // when the list of events has come
     DynamicDataCenter::ReceiveData(EmDataType::OperationActivityShowList);
-    Run(0.5);
+    Run(2);  // what else was asked for comes first
     auto* offers = UIPanelDefine::OperationLimitActivityPanel;
     bool isOpen = manager->IsPanelOpen(offers);
     manager->ClosePanel(offers);
@@ -158,8 +157,14 @@ TEST_F(City, ShowsItsOffersAtALoginButNotForEver) {
   };
   for (int login = 1; login <= 4; ++login) {
     PlayerPreferEntries::SetLimitPanelAutoOpenThisApproch(0);
-    EXPECT_EQ(opensAgain(), login <= 3) << login;
-    EXPECT_FALSE(opensAgain()) << "once in each stay";
+    Main::GetLevelManager()->StartLevel();
+    EXPECT_EQ(opens(), login <= 3) << login;
+    Main::GetLevelManager()->StartLevel();
+    EXPECT_FALSE(opens()) << "once in each stay";
+    PlayerPreferEntries::SetLimitPanelAutoOpenThisApproch(0);
+    SystemDataCenter::newDay = true;
+    EXPECT_FALSE(opens()) << "the new day's time and list come while the player is busy";
+    SystemDataCenter::newDay = false;
   }
 }
 
