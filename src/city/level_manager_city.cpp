@@ -103,7 +103,7 @@ void LevelManagerCity::StartLevel() {
   if (FunctionOpenMgr::hideInReview) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAdPanel);
   ShowAdvAndSignByOrder();
   DynamicDataCenter::RequestData(EmDataType::OperationShowStageGift, Bound(this, &LevelManagerCity::ShowStageGift), true);
-  showWaitingGifts();
+  if (isPlayerFree()) showWaitingGifts();  // they would lie over what the guide points at
 }
 void LevelManagerCity::Release(bool half) {
   LevelManagerBase::Release(half);
