@@ -24,5 +24,5 @@ class LevelManagerCity : public LevelManagerBase {
   void ShowAdvAndSignByOrder();
   void CheckIfOpenLimitActivityPanel(const Args& args);
   void ShowStageGift(const Args& gift);
-  bool isOffering_ = false;  // until the list of events has come: at 5 o'clock it comes again, when the player is busy
+  bool doOffersWait_ = false;  // to open by themselves; the preference alone is cleared whenever the server tells its time
 };

@@ -153,7 +153,7 @@ TEST_F(City, ShowsItsOffersAtALoginButNotForEver) {
   SystemDataCenter::newDay = false;
   PlayerPreferEntries::SetLimitPanelAutoOpenTimes(0);
   Main::prevState = Main::GS_LOGIN;
-  auto opens = [&] {  // when the list of events has come
+  auto comeWithTheEvents = [&] {
     DynamicDataCenter::ReceiveData(EmDataType::OperationActivityShowList);
     Run(2);  // what else was asked for comes first
     auto* offers = UIPanelDefine::OperationLimitActivityPanel;
@@ -161,16 +161,17 @@ TEST_F(City, ShowsItsOffersAtALoginButNotForEver) {
     manager->ClosePanel(offers);
     return isOpen;
   };
+  auto opensAgain = [&] {
+    Main::GetLevelManager()->StartLevel();
+    return comeWithTheEvents();
+  };
   for (int login = 1; login <= 4; ++login) {
     PlayerPreferEntries::SetLimitPanelAutoOpenThisApproch(0);
-    Main::GetLevelManager()->StartLevel();
-    EXPECT_EQ(opens(), login <= 3) << login;
-    Main::GetLevelManager()->StartLevel();
-    EXPECT_FALSE(opens()) << "once in each stay";
-    PlayerPreferEntries::SetLimitPanelAutoOpenThisApproch(0);
-    SystemDataCenter::newDay = true;
-    EXPECT_FALSE(opens()) << "the new day's time and list come while the player is busy";
-    SystemDataCenter::newDay = false;
+    EXPECT_EQ(opensAgain(), login <= 3) << login;
+    PlayerPreferEntries::SetLimitPanelAutoOpenThisApproch(0);  // as whenever the server tells its time
+    EXPECT_FALSE(comeWithTheEvents()) << "they would cover what the player has chosen";
+    PlayerPreferEntries::SetLimitPanelAutoOpenThisApproch(1);
+    EXPECT_FALSE(opensAgain()) << "once in each stay";
   }
 }
 
