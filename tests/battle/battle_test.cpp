@@ -8,6 +8,7 @@
 #include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
 #include "battle/path/pathfinding_center.h"
+#include "engine/preferences.h"
 #include "engine/world/camera.h"
 #include "hero/lent_heroes.h"
 #include "pve/campaign/battle_field_data_center.h"
@@ -332,6 +333,18 @@ TEST_F(Battle, GuardsStandWhereAWayLeads) {
   EXPECT_FALSE(tower.myHero->SetAssemblePos({-560, 0, 440}, false));
   EXPECT_EQ(tower.myHero->guardPosition, guard);
   EXPECT_TRUE(tower.myHero->SetAssemblePos({-520, 0, 200}, false));
+}
+
+// The waves of a level share what the player chose, but may lie on fields of their own.
+TEST_F(Battle, NobodyGuardsAPlaceOfAnotherField) {
+  Preferences::SetFloat("GuardX-101-1", 900);
+  Preferences::SetFloat("GuardZ-101-1", -150);
+  Enter(10151);
+  auto& tower = *LevelManagerBattle::towerCtrlList[0];
+  auto fighter = std::ranges::find(LevelTowerHero::heroList, 10010, [](auto& hero) { return hero.heroTemp->heroID; });
+  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, *fighter));
+  Run(2);
+  EXPECT_EQ(tower.myHero->guardPosition, tower.GuardPoint());
 }
 
 TEST_F(Battle, ARingGoesWithTheFighterWhoIsSelected) {

@@ -30,8 +30,9 @@ class TowerCtrl : public InstanceMark {
 
   bool TrySetGuardPos();
   bool OnSetGuardPos(glm::vec3 position);
-  glm::vec3 LoadGuardPos();
-  void PlayHeroFlag();  // where its hero stands guard
+  glm::vec3 GuardPoint() const;  // as the makers of the level have it
+  glm::vec3 LoadGuardPos();      // as the player had it the last time
+  void PlayHeroFlag();           // where its hero stands guard
   void HideHeroFlagDelay();
   void CloseHeroFlag();
 
