@@ -8,6 +8,8 @@
 #include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
 #include "battle/path/pathfinding_center.h"
+#include "core/localization.h"
+#include "core/text.h"
 #include "engine/preferences.h"
 #include "engine/world/camera.h"
 #include "hero/lent_heroes.h"
@@ -279,6 +281,12 @@ TEST_F(Battle, TheWetStairHoldsMoreThanARoad) {
   auto& level = *LevelManagerBattle::instance;
   auto closed = [](auto& tower) { return tower->isLockOrHide; };
   EXPECT_EQ(std::ranges::count_if(LevelManagerBattle::towerCtrlList, closed), 1);
+  auto& post = **std::ranges::find_if(LevelManagerBattle::towerCtrlList, closed);
+  InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(post.Owner().WorldPosition()));
+  Run(0.5);
+  auto told = MUtils::Format(NorvikLocalization::Get("BattleTowerOpenLevel"), 20);
+  auto labels = UIPanelManagerGlobal::instance->Owner().AllBelow<Label>();
+  EXPECT_TRUE(std::ranges::any_of(labels, [&](auto* label) { return label->Owner().Active() && label->text == told; }));
   auto& root = level.levelInfo()->Owner();
   EXPECT_TRUE(root.GetBelow<DecorationMark>()->resObj);
   ASSERT_EQ(level.interactiveList.size(), 1u);

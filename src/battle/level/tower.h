@@ -19,6 +19,7 @@ class TowerCtrl : public InstanceMark {
   bool isLockOrHide = false;
   bool isSettingGuardPos = false;  // the next place that is touched becomes its hero's guard
 
+  int OpensAt() const;  // the player's level that it waits for; 0: none
   void InitTower();
   void UpdateTowerShow();
   void ShowTowerMark();      // open
