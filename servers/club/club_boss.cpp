@@ -50,14 +50,30 @@ HeroAttributeBean BossOn(const clubBossTemplateVO& row) {
   hero.fightPower = -1;
   return hero;
 }
+// What fell in a week is rewarded in the next one, to each member who comes for it; afterwards it is sent after him.
+void BeginWeek(const Club& club, ClubBossState& boss, int64_t week) {
+  int64_t last = std::exchange(boss.week, week);
+  bool wasNobodyThere = last + 1 != week;
+  for (auto* member : MembersOf(club)) {
+    if (LivesHere(*member)) continue;
+    std::vector<RewardSlot> left;
+    auto add = [&](int32_t floor) {
+      if (floor > 0)
+        for (auto& reward : FloorRow(floor).reward3_show) AddTo(left, reward);
+    };
+    if (member->Get<ClubBossFights>().rewarded != last) add(boss.lastHighest);
+    if (wasNobodyThere) add(boss.highest);
+    SendLeft(*member, "Club boss", left);
+  }
+  boss.lastHighest = wasNobodyThere ? 0 : boss.highest;
+  boss.highest = 0;
+  boss.hurt.clear();
+}
 ClubBossState& BossOf(const Club& club) {
   auto& boss = Shared<ClubBosses>()->byClub[club.id];
-  int64_t last = std::exchange(boss.week, Realm::Running().Week());
-  if (last != 0 && last != boss.week) {
-    boss.lastHighest = last + 1 == boss.week ? boss.highest : 0;
-    boss.highest = 0;
-    boss.hurt.clear();
-  }
+  int64_t week = Realm::Running().Week();
+  if (boss.week == 0) boss.week = week;
+  if (boss.week != week) BeginWeek(club, boss, week);
   if (boss.floor == 0) {
     boss.floor = 1;
     boss.hp = BossOn(FloorRow(1)).hp;
@@ -209,7 +225,8 @@ ON(22011, int64_t key, int32_t count, int64_t uid) {
       Reply(22010, StockOf(club));
       return {.feedback = somebodyWasFaster};
     }
-    if (count < 1 || member == members.end()) return {.feedback = NotNow};
+    if (member == members.end()) return {.feedback = RefuseGone(club)};
+    if (count < 1) return {.feedback = NotNow};
     auto row = ItemTemplateVODataCenter::GetTemplateVO(item->itemId, true);
     if (row->isDistribution != 1) return {.feedback = NotNow};
     SendMail(**member, {.title = "Mail_ClubBoss_Title",

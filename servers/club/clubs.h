@@ -102,8 +102,10 @@ enum ClubRefusal : int32_t {
   FightHasBegun = -1288,
   HasNoCity = -1289,
   NoAttacksLeft = -1290,
+  HasGone = -1292,
   NoSuchClub = -1912
 };
+int32_t RefuseGone(const Club& club);  // for another member who has left; the player hears who is still there
 template <class F>
 void AnswerMember(int id, int JobTemplateVO::*right, F&& answer) {
   std::invoke_result_t<F, Club&> message{};
