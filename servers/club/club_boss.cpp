@@ -207,7 +207,33 @@ ON(20063, ClubBossFights& fights) {
   Tell(*club, fights);
 }
 
-// The warehouse.
+// The warehouse. What the leader gives to a member comes by mail.
+static void HandOut(Club& club, Player& leader, Player& member, const std::vector<ClubBossItem>& things) {
+  auto& stock = BossOf(club).stock;
+  Email mail{.title = "Mail_ClubBoss_Title", .content = "Mail_ClubBoss_Gift", .contentParamList = {Role(leader).name}};
+  for (auto& thing : things) {
+    auto row = ItemTemplateVODataCenter::GetTemplateVO(thing.itemId, true);
+    mail.rewardDataList.push_back({row->type, thing.itemId, thing.count});
+    WriteLog(club, ThingGiven, {Role(member).name, std::to_string(thing.itemId), std::to_string(thing.count)});
+    std::ranges::find(stock, thing.key, &ClubBossItem::key)->count -= thing.count;
+  }
+  std::erase_if(stock, [](auto& thing) { return thing.count < 1; });
+  SendMail(member, mail);
+}
+// A leader who lives here gives each member who comes his share; of some things only to who has won stars in the club war.
+EVERY_DAY(Player& member, const ClubDeeds& deeds) {
+  auto* club = ClubOf(member);
+  if (!club || !LivesHere(LeaderOf(*club))) return;
+  constexpr int byClubWar = 2;
+  auto members = static_cast<int32_t>(MembersOf(*club).size());
+  std::vector<ClubBossItem> share;
+  for (auto& thing : BossOf(*club).stock) {
+    auto row = ItemTemplateVODataCenter::GetTemplateVO(thing.itemId, true);
+    if (row->isDistribution == 1 && (row->itemWay != byClubWar || deeds.stars > 0))
+      share.push_back({.key = thing.key, .itemId = thing.itemId, .count = std::max(thing.count / members, 1)});
+  }
+  if (!share.empty()) HandOut(*club, LeaderOf(*club), member, share);
+}
 static GC_ClubBoss_Show_BagInfo_List_Msg StockOf(const Club& club) {
   return {.issend = JobOf(Me()).appoint == 1, .showClubBossBagList = BossOf(club).stock};
 }
@@ -229,13 +255,7 @@ ON(22011, int64_t key, int32_t count, int64_t uid) {
     if (count < 1) return {.feedback = NotNow};
     auto row = ItemTemplateVODataCenter::GetTemplateVO(item->itemId, true);
     if (row->isDistribution != 1) return {.feedback = NotNow};
-    SendMail(**member, {.title = "Mail_ClubBoss_Title",
-                        .content = "Mail_ClubBoss_Gift",
-                        .contentParamList = {Role(Me()).name},
-                        .rewardDataList = {{row->type, row->itmeID, count}}});
-    WriteLog(club, ThingGiven, {Role(**member).name, std::to_string(row->itmeID), std::to_string(count)});
-    item->count -= count;
-    if (item->count == 0) stock.erase(item);
+    HandOut(club, Me(), **member, {{.key = key, .itemId = item->itemId, .count = count}});
     return {.key = key};
   });
 }

@@ -337,8 +337,8 @@ ON(14608, int64_t who, int32_t mine) {
 }
 ON(14620, int32_t mine) {
   auto& mines = LetTimePass();
-  int32_t why = Dismiss(mines, mine, Me().id) ? 0 : SomebodyWasFaster;
-  Answer(mines, 14621, GC_Mine_Done_Msg{.feedback = why, .mineId = mine}, mine);
+  Dismiss(mines, mine, Me().id);  // unless the holder has just done so
+  Reply(14621, GC_Mine_Done_Msg{.mineId = mine});
 }
 ON(14610, int32_t mine, int32_t hours) {
   auto& mines = LetTimePass();

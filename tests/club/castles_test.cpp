@@ -328,3 +328,18 @@ TEST_F(ClubBossFights, WhatNobodyCameForInAWeekIsSentAfterTheMembers) {
     EXPECT_EQ(std::ranges::count_if(box, [](auto& mail) { return mail->title == "Club boss"; }), 1) << weeks;
   }
 }
+TEST_F(ClubBossFights, ALeaderWhoLivesHereGivesTheMembersTheirShare) {
+  Ask();
+  auto before = boss->wareHouseList;
+  ASSERT_FALSE(before.empty());
+  Playing::Run(86'400, 3600);
+  Ask();
+  EmailCGMessage::CG_Get_EmailList(true);
+  Run(0.5);
+  auto box = MailDataCenter::mails->mailList.value();
+  auto gift = std::ranges::find_if(box, [](auto& mail) { return mail->content == "Mail_ClubBoss_Gift"; });
+  ASSERT_NE(gift, box.end());
+  auto& given = (*gift)->rewardDataList.at(0);
+  EXPECT_EQ(given.rewardId, before[0].itemId);
+  EXPECT_EQ(boss->wareHouseList.at(0).count, before[0].count - given.rewardCount);
+}
