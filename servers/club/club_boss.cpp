@@ -220,20 +220,20 @@ static void HandOut(Club& club, Player& leader, Player& member, const std::vecto
   std::erase_if(stock, [](auto& thing) { return thing.count < 1; });
   SendMail(member, mail);
 }
-// A leader who lives here gives each member who comes his share; of some things only to who has won stars in the club war.
-EVERY_DAY(Player& member, const ClubDeeds& deeds) {
+void GiveShare(Player& member, bool ofWar) {
   auto* club = ClubOf(member);
-  if (!club || !LivesHere(LeaderOf(*club))) return;
+  if (!club || LivesHere(member) || !LivesHere(LeaderOf(*club))) return;
   constexpr int byClubWar = 2;
   auto members = static_cast<int32_t>(MembersOf(*club).size());
   std::vector<ClubBossItem> share;
   for (auto& thing : BossOf(*club).stock) {
     auto row = ItemTemplateVODataCenter::GetTemplateVO(thing.itemId, true);
-    if (row->isDistribution == 1 && (row->itemWay != byClubWar || deeds.stars > 0))
+    if (row->isDistribution == 1 && (row->itemWay == byClubWar) == ofWar)
       share.push_back({.key = thing.key, .itemId = thing.itemId, .count = std::max(thing.count / members, 1)});
   }
   if (!share.empty()) HandOut(*club, LeaderOf(*club), member, share);
 }
+EVERY_DAY(Player& member) { GiveShare(member, false); }
 static GC_ClubBoss_Show_BagInfo_List_Msg StockOf(const Club& club) {
   return {.issend = JobOf(Me()).appoint == 1, .showClubBossBagList = BossOf(club).stock};
 }

@@ -51,7 +51,9 @@ void Contribute(Player& member, int32_t amount);                   // counted fo
 void GainExp(Club& club, int32_t exp);                             // lifts its level
 void Attract(Club& club);                                          // those who live here and have none: they join, or ask to
 void Store(const Club& club, std::span<const RewardSlot> spoils);  // in its warehouse, from where they are handed out
-void TellClub(const Club& club);                                   // its own numbers have changed: exp, score, members
+// From the warehouse, by a leader who lives here: of what the club war has brought, or of the rest.
+void GiveShare(Player& member, bool ofWar);
+void TellClub(const Club& club);  // its own numbers have changed: exp, score, members
 template <class M>
 void TellMembers(const Club& club, int id, const M& message) {
   for (auto* member : MembersOf(club))
