@@ -46,6 +46,10 @@ TEST_F(PlayingScreens, NothingBeckonsToRankingsWithoutPrizes) {
   Run(1);
   EXPECT_FALSE(isLit("RANKING"));
   EXPECT_TRUE(isLit("RANKING_ELITECOPY")) << "its way leads through the elite dungeon";
+  servers.As(player, [] { SetRankScore(Me(), HeroCampRanking_1, 500); });
+  RoleCGMessage::CG_Update_Role(false);
+  Run(1);
+  EXPECT_TRUE(isLit("RANKING")) << "the player has just come so far";
 }
 
 TEST_F(PlayingScreens, ThePlayersLineIsLikeTheOthers) {
@@ -93,6 +97,20 @@ TEST_F(PlayingScreens, EachRankingHasItsTab) {
   list->Cells().at(0)->OnClick();
   Run(1);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FormationOthersPanel));
+}
+
+TEST_F(PlayingScreens, HigherLeaguesHaveAllRankingsToo) {
+  servers.As(player, [] { Me().Get<RoleWarBean>().rankLv = 2; });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(0.5);
+  auto* panel = manager->OpenPanel(UIPanelDefine::UITotalRankPanel);
+  auto* league = panel->Owner().Descendant("tierKinds")->Get<UITabCtrl>();
+  auto* list = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>();
+  for (int kind = 0; kind < 6; ++kind) {
+    league->SelectTab(kind);
+    Run(1);
+    EXPECT_GT(list->Count(), 3) << kind;
+  }
 }
 
 TEST_F(PlayingScreens, WhoHasMostPowerSeesWhatThatWins) {
