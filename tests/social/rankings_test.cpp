@@ -1,5 +1,6 @@
 #include "player/rankings.h"
 #include "hero/opponents/ids.h"
+#include "player/ids.h"
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
 #include "pve/ids.h"
@@ -8,6 +9,7 @@
 #include "social/ranking/gold_lists.h"
 #include "social/ranking/ids.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/awards.h"
 #include "ui/ids.h"
 #include "ui/red_points.h"
@@ -58,6 +60,8 @@ TEST_F(PlayingScreens, ThePlayersLineIsLikeTheOthers) {
   auto* own = panel->Owner().Descendant("seleRankCtrl")->Get<UIRankItemDetail>();
   EXPECT_EQ(own->data.player.roleKey, player);
   EXPECT_TRUE(own->heroCampSprite->Owner().ActiveSelf());
+  Touch(*this, "click City/RankingDetailPanel/seleRankCtrl\nseconds 1");
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::OtherPlayerInfoPanel));
 }
 
 // As a slow answer does, when the player has gone on.
