@@ -146,19 +146,23 @@ void TellList(int id, ERankingType type) {
   Reply(id, told);
 }
 // The rings of the old arena are rankings too, with those whom the server has made up.
+RankInfo InRing(int64_t key, ERankingType ring, int rank) {
+  auto one = DuelistOf(key);
+  if (auto player = Players().find(key); player != Players().end())
+    return InfoOf<RankInfo>({&player->second, one.Power()}, ring, rank);
+  return {.roleKey = key,
+          .name = one.name,
+          .image = one.image,
+          .lv = one.lv,
+          .fightPower = one.Power(),
+          .rank = rank,
+          .rankType = static_cast<int16_t>(ring)};
+}
 void TellRing(ERankingType ring) {
   constexpr size_t most = 50;
   GC_Show_Rank_Msg told{.rankType = ring};
-  for (int64_t key : RingOrder(ring) | std::views::take(most)) {
-    auto one = DuelistOf(key);
-    told.rankInfoList.push_back({.roleKey = key,
-                                 .name = one.name,
-                                 .image = one.image,
-                                 .lv = one.lv,
-                                 .fightPower = one.Power(),
-                                 .rank = static_cast<int32_t>(told.rankInfoList.size()) + 1,
-                                 .rankType = static_cast<int16_t>(ring)});
-  }
+  for (int64_t key : RingOrder(ring) | std::views::take(most))
+    told.rankInfoList.push_back(InRing(key, ring, static_cast<int>(told.rankInfoList.size()) + 1));
   Reply(12701, told);
 }
 

@@ -4,6 +4,7 @@
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
 #include "pve/ids.h"
+#include "servers/pvp/arena.h"
 #include "servers/social/rankings.h"
 #include "social/mail/mail_data_center.h"
 #include "social/ranking/gold_lists.h"
@@ -115,6 +116,19 @@ TEST_F(PlayingScreens, HigherLeaguesHaveAllRankingsToo) {
     Run(1);
     EXPECT_GT(list->Count(), 3) << kind;
   }
+}
+
+TEST_F(PlayingScreens, PlayersLookTheSameInTheArenasRanking) {
+  servers.As(player, [] {
+    Me().Get<RoleInfoBean>().vipLv = 3;
+    RingOrder(PvpLowRanking).front() = Me().id;
+  });
+  auto* panel = manager->OpenPanel(UIPanelDefine::UITotalRankPanel);
+  panel->Owner().Descendant("tierKinds")->Get<UITabCtrl>()->SelectTab(5);
+  Run(1);
+  auto first = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>()->GetBaseData<RankRow>(0).player;
+  EXPECT_EQ(first.roleKey, player);
+  EXPECT_EQ(first.vip, 3);
 }
 
 TEST_F(PlayingScreens, WhoHasMostPowerSeesWhatThatWins) {
