@@ -16,6 +16,7 @@
 #include "servers/social/mail.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/activities.h"
+#include "staticdata/static_data_center.h"
 
 using namespace ActivityTypes;
 
@@ -50,6 +51,12 @@ bool IsSold(const ServerActivity& activity) {
 bool IsRace(const ServerActivity& activity) {  // for places
   return activity.type == RANK_LEVEL || activity.type == RANK_POWER || activity.type == ARENA_RANK;
 }
+// The arena's race is settled on its last evening, and the client shows it no longer.
+bool IsSettled(const ServerActivity& activity) {
+  constexpr int64_t hour = 3'600'000, dayBegins = 5;
+  int64_t settles = activity.Ends() - day + (StaticDataCenter::GetConstVO()->commerce.settlementTime1 - dayBegins) * hour;
+  return activity.type == ARENA_RANK && Now() >= settles;
+}
 int32_t PlaceIn(const ServerActivity& race) {
   if (race.type == ARENA_RANK) return StandingInArena().rank;
   auto worth = [&](Player& player) {
@@ -65,7 +72,7 @@ void PayRace(const ServerActivity& race) {
   if (place < 1) return;  // he wasn't there
   auto won = std::ranges::find_if(race.steps, [=](auto& step) { return place <= step.goal && !step.isOwn; });
   if (won == race.steps.end()) return;
-  SendMail(Me(), {.title = "Mail_Race_Title",
+  SendMail(Me(), {.title = race.name + "_01",
                   .content = "Mail_Race",
                   .contentParamList = {std::to_string(place)},
                   .rewardDataList = Shown(won->rewards)});
@@ -239,7 +246,7 @@ void List(ActivityState& state) {
   int64_t before = std::exchange(state.listed, Now());
   GC_Show_Activity_Msg list;
   for (auto& one : World().Get<Activities>().all) {
-    if (one.Begins() <= before || (one.kind != 1 && !ComesFromHall(Me()))) continue;
+    if (one.Begins() <= before || IsSettled(one) || (one.kind != 1 && !ComesFromHall(Me()))) continue;
     if (before > 0) list.activityList.push_back({.operType = 0, .activityId = one.id});
     list.activityList.push_back({.operType = 1,
                                  .modelType = one.model,

@@ -45,9 +45,11 @@ ON(10012, Exchanges& exchanges) { Tell(exchanges); }
 ON(10014, Exchanges& exchanges, int32_t id) {
   auto* activity = FindActivity(ActivityTypes::EXCHANGE_ACTIVITY);
   auto row = ActivityExchangeTemplateVODataCenter::GetTemplateVO(id);
-  if (!activity || !row || ThisRound(exchanges, *activity).done[id] >= row->time || !PayAll(row->costs))
-    throw std::invalid_argument("that can't be exchanged");
-  ++ThisRound(exchanges, *activity).done[id];
+  if (!activity || !row) throw std::invalid_argument("that can't be exchanged");
+  auto& done = ThisRound(exchanges, *activity).done[id];
+  if (done >= row->time) return Reply(10015, GC_Request_Exchange_Msg{.feedback = Refused::NothingLeft});
+  if (!PayAll(row->costs)) return Reply(10015, GC_Request_Exchange_Msg{.feedback = Refused::ItemMissing});
+  ++done;
   Give(row->reward);
   Reply(10015, GC_Request_Exchange_Msg{.activityId = row->activityId, .exchangeId = id});
 }

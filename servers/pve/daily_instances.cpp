@@ -60,12 +60,10 @@ void Tell(DailyFights& fights, int32_t type) {
 }
 // 0, or why not: whoever stayed on the screen may still see yesterday's fights.
 int32_t Begin(DailyFights& fights, const DailyInstanceTemplateVO& step) {
-  auto& kind = fights.kinds[step.instanceType];
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(step.battleID, true);
   if (!wave || !IsOpen(step)) return Refused::NotNow;
-  if (FightsLeft(kind) < 1) return Refused::NoFightsLeft;
+  if (FightsLeft(fights.kinds[step.instanceType]) < 1) return Refused::NoFightsLeft;
   if (!Pay({ItemKinds::Strength, 0, wave->powerCast})) throw std::runtime_error("there isn't enough stamina");
-  ++kind.fought;
   return 0;
 }
 // Of a boss his wounds count, not what is left of him.
@@ -74,8 +72,9 @@ int32_t WorthOf(const DailyInstanceTemplateVO& step, int32_t value) {
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(step.battleID, true);
   return wave && wave->gameMode == EBattleGameMode::DAILY_BOSS ? whole - value : value;
 }
-// By the worth, within what was promised.
-void Judge(const DailyInstanceTemplateVO& step, int32_t worth, bool isFast) {
+// Pays by the worth, within what was promised. Only now is the fight used up: whoever leaves the field before may come again.
+void Judge(DailyFights& fights, const DailyInstanceTemplateVO& step, int32_t worth, bool isFast) {
+  ++fights.kinds[step.instanceType].fought;
   GC_War_End_Msg result{.win = 1, .isFast = isFast, .waveId = step.battleID, .num = 1, .star = 3};
   RewardsInfo rewards;
   auto rule = RewardTemplateVODataCenter::GetTemplateVO(step.rewardType, true);
@@ -89,6 +88,7 @@ void Judge(const DailyInstanceTemplateVO& step, int32_t worth, bool isFast) {
   }
   result.RewardsList.push_back(rewards);
   Reply(13606, result);
+  Tell(fights, step.instanceType);
 }
 }  // namespace
 
@@ -111,8 +111,7 @@ ON(13704, DailyFights& fights, WarDailyEnd end) {
   auto& best = fights.best[end.warDailyId];
   best = std::max(best, worth);
   fights.kinds[step.instanceType].isKnown = true;
-  Judge(step, worth, false);
-  Tell(fights, step.instanceType);
+  Judge(fights, step, worth, false);
 }
 ON(13705, DailyFights& fights, int32_t times, int32_t type) {
   auto& kind = fights.kinds[type];
@@ -138,6 +137,5 @@ ON(13712, DailyFights& fights, int32_t id, int32_t times) {
   auto& step = StepOf(id);
   if (times != 1 || !fights.kinds[step.instanceType].isKnown) throw std::runtime_error("it has to be fought first");
   if (auto refusal = Begin(fights, step)) return Reply(13606, GC_War_End_Msg{.feedback = refusal});
-  Judge(step, fights.best[id], true);
-  Tell(fights, step.instanceType);
+  Judge(fights, step, fights.best[id], true);
 }

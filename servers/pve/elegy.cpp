@@ -1,5 +1,6 @@
 #include "pve/elegy/lost_battle_hymn.h"
 
+#include "hero/lineup/common_formation.h"
 #include "player/role_records.h"
 #include "servers/player/bag.h"
 #include "servers/pve/elegy.h"
@@ -65,9 +66,8 @@ void Tell(const HymnProgress& hymn, const ElegyHistoryBean& changed) {
 void FightFor(HymnProgress& hymn, OutpostRecords& records, int32_t id) {
   auto& outpost = OutpostOf(id);
   if (id != hymn.Now() || hymn.Has(id)) throw std::runtime_error("this outpost isn't to be fought for");
-  constexpr int lineup = 10;
   constexpr int won = 62;
-  auto team = Duelist::Of(Me(), lineup);
+  auto team = Duelist::Of(Me(), CommonFormation::ConvertTag(CommonFormation::PVPClimbTowerTag));
   auto duel = Fight(team, DefenderOf(outpost));
   ShowDuel(duel, won);
   if (!duel.iswin) return;

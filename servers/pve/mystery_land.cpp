@@ -2,6 +2,7 @@
 
 #include "player/role_records.h"
 #include "servers/commerce/activities.h"
+#include "servers/draw.h"
 #include "servers/hero/heroes.h"
 #include "servers/refused.h"
 #include "staticdata/battle/heroes.h"
@@ -46,11 +47,11 @@ LandWalk& Running() {
 int32_t Meet(const MysteryLandPathTemplateVO& place) {
   constexpr int chance = 60;
   if (place.eventBoxId.empty() || Roll(1, 100) > chance) return 0;
-  int type = place.eventBoxId[static_cast<size_t>(Roll(1, static_cast<int>(place.eventBoxId.size()))) - 1];
+  int type = Draw(place.eventBoxId);
   std::vector<int32_t> fitting;
   for (auto* row : MysteryLandEventTemplateVODataCenter::Rows())
     if (static_cast<int>(row->eventType) == type) fitting.push_back(row->eventId);
-  return fitting.empty() ? 0 : fitting[static_cast<size_t>(Roll(1, static_cast<int>(fitting.size()))) - 1];
+  return fitting.empty() ? 0 : Draw(fitting);
 }
 bool PayIfAny(const RewardSlot& cost) { return !cost || Pay(cost); }
 void Take(const RewardSlot& item, std::vector<RewardData>& shown) {

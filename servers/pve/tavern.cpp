@@ -1,6 +1,7 @@
 #include "pve/tavern/tavern.h"
 
 #include "player/role_records.h"
+#include "servers/draw.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
 #include "servers/refused.h"
@@ -21,31 +22,16 @@ struct Errands {
   std::vector<Errand> all;
 };
 
-// One of the rows, as often as its chance says.
-template <class Table>
-const auto& Draw(auto&& fits, auto&& chance) {
-  int total = 0;
-  for (auto* row : Table::Rows()) total += fits(*row) ? chance(*row) : 0;
-  int drawn = Roll(1, std::max(total, 1));
-  for (auto* row : Table::Rows()) {
-    if (!fits(*row)) continue;
-    drawn -= chance(*row);
-    if (drawn <= 0) return *row;
-  }
-  throw std::runtime_error("no row fits");
-}
 const Errand& Add(Errands& errands, int32_t star) {
-  auto even = [](auto&) { return 1; };
-  auto any = [](auto&) { return true; };
-  auto& quest = Draw<TavernQuestTemplateVODataCenter>([=](auto& row) { return row.questStar == star; }, even);
-  auto& reward = Draw<TavernRewardsTemplateVODataCenter>([&](auto& row) { return row.rewardIdType == quest.rewardIdType; },
-                                                         [](auto& row) { return row.rewardProb; });
+  auto* quest = Draw(TavernQuestTemplateVODataCenter::Rows(), [=](auto* row) { return row->questStar == star; });
+  auto* reward = Draw(TavernRewardsTemplateVODataCenter::Rows(),
+                      [=](auto* row) { return row->rewardIdType == quest->rewardIdType ? row->rewardProb : 0; });
   return errands.all.emplace_back(Errand{{.id = ++errands.last,
-                                          .starId = quest.starId,
-                                          .questID = quest.ID,
-                                          .rewardId = reward.ID,
-                                          .nameOne = Draw<TavernNameTemplateVODataCenter>(any, even).adjectiveNameID,
-                                          .nameTwo = Draw<TavernNameTemplateVODataCenter>(any, even).nounNameID}});
+                                          .starId = quest->starId,
+                                          .questID = quest->ID,
+                                          .rewardId = reward->ID,
+                                          .nameOne = Draw(TavernNameTemplateVODataCenter::Rows())->adjectiveNameID,
+                                          .nameTwo = Draw(TavernNameTemplateVODataCenter::Rows())->nounNameID}});
 }
 void FinishInTime(Errand& errand) {
   if (errand.quest.state == TQS_Start && Now() >= errand.doneAt) errand.quest.state = TQS_Complete;
@@ -70,8 +56,8 @@ std::vector<TavernQuestBean> Renew(Errands& errands) {
   });
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   while (std::ssize(errands.all) < (vip ? vip->tavernQuestNum : 0)) {
-    auto& star = Draw<TavernStarTemplateVODataCenter>([](auto&) { return true; }, [](auto& row) { return row.refreshProb; });
-    changed.push_back(Told(Add(errands, star.ID)));
+    auto* star = Draw(TavernStarTemplateVODataCenter::Rows(), [](auto* row) { return row->refreshProb; });
+    changed.push_back(Told(Add(errands, star->ID)));
   }
   return changed;
 }
@@ -104,11 +90,11 @@ void CallBack(Errand& errand) {
 void UseLetter(const ItemTemplateVO& item, int count) {
   auto& errands = Me().Get<Errands>();
   std::vector<TavernQuestBean> added;
-  for (int i = 0; i < count; ++i)
-    added.push_back(
-        Told(Add(errands, Draw<TavernItemreFreshProbTemplateVODataCenter>([&](auto& row) { return row.itemID == item.itmeID; },
-                                                                          [](auto& row) { return row.refreshProb; })
-                              .questStar)));
+  for (int i = 0; i < count; ++i) {
+    auto* brought = Draw(TavernItemreFreshProbTemplateVODataCenter::Rows(),
+                         [&](auto* row) { return row->itemID == item.itmeID ? row->refreshProb : 0; });
+    added.push_back(Told(Add(errands, brought->questStar)));
+  }
   Tell(errands, added);
 }
 constexpr int plainLetter = 50151, sealedLetter = 50152;  // as the constants name them

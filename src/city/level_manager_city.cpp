@@ -115,13 +115,16 @@ void LevelManagerCity::Release(bool half) {
 // What is offered by itself, to a player who has just logged in and whom the guide leaves free.
 void LevelManagerCity::ShowAdvAndSignByOrder() {
   if (Main::prevState != Main::GS_LOGIN || !isPlayerFree()) return;
+  doOffersWait_ = true;
   DynamicDataCenter::RequestData(EmDataType::OperationActivityShowList,
                                  Bound(this, &LevelManagerCity::CheckIfOpenLimitActivityPanel), true);
 }
 void LevelManagerCity::CheckIfOpenLimitActivityPanel(const Args&) {
   constexpr int timesADay = 3;
   using namespace PlayerPreferEntries;
-  if (!RoleDataCenter::IsFunctionOpened(Functions::LimitActivity) || GetLimitPanelAutoOpenThisApproch() != 0) return;
+  if (!doOffersWait_ || GetLimitPanelAutoOpenThisApproch() != 0) return;
+  if (!RoleDataCenter::IsFunctionOpened(Functions::LimitActivity)) return;
+  doOffersWait_ = false;
   auto* panel = hasLimitActivity() ? UIPanelDefine::OperationLimitActivityPanel : UIPanelDefine::UIMonthCardPanel;
   int times = SystemDataCenter::newDay ? 0 : GetLimitPanelAutoOpenTimes();
   if (times >= timesADay || UIPanelManagerLocal::instance->IsPanelOpen(panel)) return;

@@ -24,4 +24,5 @@ class LevelManagerCity : public LevelManagerBase {
   void ShowAdvAndSignByOrder();
   void CheckIfOpenLimitActivityPanel(const Args& args);
   void ShowStageGift(const Args& gift);
+  bool doOffersWait_ = false;  // to open by themselves; the preference alone is cleared whenever the server tells its time
 };

@@ -151,6 +151,7 @@ void Script::Read(const std::string& file, int depth) {
       fault(":", number, ": there is no action ", line.action);
     words >> line.path >> std::ws;
     std::getline(words, line.text);
+    if (line.action.ends_with("click") && !line.text.empty()) line.path += " " + std::exchange(line.text, "");  // what it says
     if (line.action == "play" && depth < 8)
       Read(std::filesystem::path(file).parent_path() / line.path, depth + 1);
     else

@@ -147,8 +147,7 @@ TEST_F(City, ShowsItsOffersAtALoginButNotForEver) {
   SystemDataCenter::newDay = false;
   PlayerPreferEntries::SetLimitPanelAutoOpenTimes(0);
   Main::prevState = Main::GS_LOGIN;
-  auto opensAgain = [&] {  // when the list of events has come
-    Main::GetLevelManager()->StartLevel();
+  auto comeWithTheEvents = [&] {
     DynamicDataCenter::ReceiveData(EmDataType::OperationActivityShowList);
     Run(0.5);
     auto* offers = UIPanelDefine::OperationLimitActivityPanel;
@@ -156,9 +155,16 @@ TEST_F(City, ShowsItsOffersAtALoginButNotForEver) {
     manager->ClosePanel(offers);
     return isOpen;
   };
+  auto opensAgain = [&] {
+    Main::GetLevelManager()->StartLevel();
+    return comeWithTheEvents();
+  };
   for (int login = 1; login <= 4; ++login) {
     PlayerPreferEntries::SetLimitPanelAutoOpenThisApproch(0);
     EXPECT_EQ(opensAgain(), login <= 3) << login;
+    PlayerPreferEntries::SetLimitPanelAutoOpenThisApproch(0);  // as whenever the server tells its time
+    EXPECT_FALSE(comeWithTheEvents()) << "they would cover what the player has chosen";
+    PlayerPreferEntries::SetLimitPanelAutoOpenThisApproch(1);
     EXPECT_FALSE(opensAgain()) << "once in each stay";
   }
 }

@@ -188,19 +188,18 @@ TEST_F(ActivityScreens, OldGearIsTakenWhateverItsLevel) {
 }
 
 TEST_F(ActivityScreens, RacesPayByMailWhenTheyAreOver) {
-  auto prizes = [&](const char* title = "Mail_Race_Title") {
+  auto prizes = [&](const char* title) {
     EmailCGMessage::CG_Get_EmailList(true);
     Run(0.5);
     return std::ranges::count(MailDataCenter::mails->mailList.value(), title, [](auto& mail) { return mail->title; });
   };
-  EXPECT_EQ(prizes(), 0);
   servers.As(player, [] {  // one draw of the limited recruit
     GC_Hero_Recruit_Msg drawn{.recruitHeroList = {{}}};
     for (auto* count : whenRecruited) count(RecruitTypes::LimitRecruitOne, drawn);
   });
   Playing::Run(14 * 24 * 3600, 3600);
   Run(0.5);
-  EXPECT_EQ(prizes(), 2) << "one for levels, one for power";
+  for (auto* race : {"LevelRace_01", "PowerRace_01"}) EXPECT_EQ(prizes(race), 1) << race;
   EXPECT_EQ(prizes("ThunderEvent_01"), 2) << "one a week";
   EXPECT_EQ(prizes("Function_LimitRecruit"), 2) << "his place, and the box that he hasn't opened";
 }

@@ -84,8 +84,10 @@ TEST_F(TowerPlaying, WhoeverHasWonTheLastFloorMayBeginAnew) {
   TrainHeroes(80);
   int fights = 0, last = EndlessDekaronTemplateVODataCenter::Rows().back()->layer;
   for (; tower->climbInfo.GoesOn() && fights < last * passes; ++fights) {
+    int recommended = RowOf(tower->floorInfo.steps, tower->climbInfo.pass, 1)->fightingForce;
     Challenge(1);
     Run(0.5);
+    EXPECT_EQ(PvpDataCenter::duel->rightInfo.Power(), recommended) << "pass " << fights + 1;
   }
   EXPECT_EQ(fights, last * passes);
   EXPECT_FALSE(tower->climbInfo.GoesOn());

@@ -641,6 +641,7 @@ TEST_F(SampleServers, PayThoseWhoStayAway) {
   EXPECT_EQ(paid["Mail_Season_Title"], (Days{0, 1, 2, 3, 4, 5, 6, 9})) << "seven days and the season's end";
   EXPECT_EQ(paid["Mail_Tower_Title"], Days{1});
   EXPECT_EQ(paid["Mail_Ballot_Title"], Days{1});
-  EXPECT_EQ(paid["Mail_Race_Title"], (Days{2, 9, 9, 9})) << "the arena's each week, those for level and power each second one";
+  EXPECT_EQ(paid["ArenaGoal_01"], (Days{2, 9})) << "each week";
+  for (auto* race : {"LevelRace_01", "PowerRace_01"}) EXPECT_EQ(paid[race], Days{9}) << race << " takes two";
 }
 }  // namespace

@@ -5,12 +5,16 @@
 #include <regex>
 #include <set>
 
+#include "battle/level/wave_spawn.h"
 #include "core/text.h"
 #include "engine/assets/assets.h"
 #include "engine/assets/templates.h"
 #include "engine/files.h"
 #include "engine/scene_object.h"
+#include "staticdata/battle/daily_instance.h"
 #include "staticdata/battle/heroes.h"
+#include "staticdata/battle/waves.h"
+#include "staticdata/gear/drops.h"
 #include "staticdata/static_data_center.h"
 
 namespace {
@@ -43,6 +47,23 @@ TEST(SampleWorld, HeroesReachTheStarsThatTheyPromise) {
   for (auto* hero : HeroTemplateVODataCenter::Rows())
     highest[hero->baseheroID] = std::max(highest[hero->baseheroID], hero->star / oneStar);
   for (auto* hero : HeroTemplateVODataCenter::Rows()) EXPECT_LE(hero->maxStar, highest[hero->baseheroID]) << hero->heroID;
+  Table::Load({});
+}
+
+// Who does all that a daily fight asks for earns what it promises at most.
+TEST(SampleWorld, DailyFightsPayWhatTheyPromise) {
+  Table::LoadAll("sample/tables");
+  constexpr int wholeLife = 10000;
+  for (auto* fight : DailyInstanceTemplateVODataCenter::Rows()) {
+    auto wave = BattleNormalSetVODataCenter::GetTemplateVO(fight->battleID);
+    auto rule = RewardTemplateVODataCenter::GetTemplateVO(fight->rewardType);
+    ASSERT_TRUE(wave && rule && !fight->bounsShow.empty()) << fight->ID;
+    bool countsKills = wave->gameMode == EBattleGameMode::DAILY_SILVER || wave->gameMode == EBattleGameMode::DAILY_EXP;
+    WaveSpawn monsters;
+    monsters.Init(wave->monster, nullptr);
+    int earned = rule->CalculateScore(countsKills ? monsters.GetTotalScoreMonster() : wholeLife);
+    EXPECT_NEAR(earned, fight->bounsShow[0].most, fight->bounsShow[0].most / 100.0) << fight->ID;
+  }
   Table::Load({});
 }
 

@@ -118,8 +118,14 @@ static bool HasHeroes() {
   if (!has) UIPopTipsManager::PopText(Get("NoneHeroONTower"));
   return has;
 }
+// Who has beaten the whole team may have lost all the same: a floor may ask for more.
+static void TellWhatWasAsked(bool isWon) {
+  if (isWon || PvpDataCenter::duel->result != 1) return;
+  if (auto row = RowOf(tower->challengeFloor, 1, 1))
+    MUtils::ShowNoticeWithoutCancel(MUtils::Format(Get("InfiniteTower_NotAsAsked"), GetPassConditionText(*row)));
+}
 static void AwaitDuel(int64_t enemyPower) {
-  PvpDataCenter::Await({.pvpType = EmPVPType::Tower});
+  PvpDataCenter::Await({.pvpType = EmPVPType::Tower, .whenOver = TellWhatWasAsked});
   PvpDataCenter::duel->enemyPower = enemyPower;
 }
 void Challenge(int difficulty) {
