@@ -38,12 +38,13 @@ std::vector<std::pair<int32_t, Player*>> RankingOf(int32_t type) {  // by their 
 
 constexpr std::pair<int32_t, int32_t> prizes[] = {{1, 1000}, {2, 600}, {4, 300}, {11, 100}};  // diamonds, from a place on
 void SendPrizes(int32_t type) {
+  bool isOfBuyers = type == BoughtToday || (type >= FirstBought && type < FirstSpent);
   int32_t place = 0;
   for (auto& [amount, player] : RankingOf(type)) {
     ++place;
     auto prize = std::ranges::find_if(prizes | std::views::reverse, [=](auto& one) { return one.first <= place; });
     if (!LivesHere(*player))
-      SendMail(*player, {.title = "Mail_GoldList_Title",
+      SendMail(*player, {.title = isOfBuyers ? "Who bought most" : "Who spent most",
                          .content = type <= SpentToday ? "Mail_GoldList_Day" : "Mail_GoldList_Season",
                          .contentParamList = {std::to_string(place)},
                          .rewardDataList = {{ItemKinds::Diamond, 0, prize->second}}});
