@@ -38,8 +38,7 @@ void HeroInfoPanelAttributePage::OnFirstOpen() {
 void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
   if (hero != herodata) {  // what was pressed or learnt was the other hero's
     newSkillSlot_ = 0;
-    isLvUpBtnPressed = false;
-    CancelCalls(&HeroInfoPanelAttributePage::SendLevelUp);
+    StopRaising();
   }
   herodata = hero;
   auto& told = *hero->heroServerData;
@@ -57,6 +56,7 @@ void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
   int highest = HeroDataCenter::GetHeroMaxLevel(row.heroID);
   auto whyHighest = HeroDataCenter::GetWhyHighest(*hero);
   bool isHighest = !whyHighest.empty();
+  if (isHighest) StopRaising();
   labelLevel->SetText(Str(isHighest ? "[ff0000]" : "", told.lv, isHighest ? "[-]/" : "/", highest));
   lvUpTmpl = isHighest ? nullptr : heroExpTemplateVODataCenter::GetTemplateVO(told.lv, true);
   lvupObj->SetActive(!isHighest);
@@ -104,6 +104,10 @@ void HeroInfoPanelAttributePage::OnPressUpLevelBtn(bool isPress) {
   }
   CancelCalls(&HeroInfoPanelAttributePage::RepeatLevelUp);  // else a quick second tap counts twice
   if (!IsCallPending(&HeroInfoPanelAttributePage::SendLevelUp)) CallLater(&HeroInfoPanelAttributePage::SendLevelUp, 0.1f);
+}
+void HeroInfoPanelAttributePage::StopRaising() {
+  isLvUpBtnPressed = false;
+  CancelCalls(&HeroInfoPanelAttributePage::SendLevelUp);
 }
 void HeroInfoPanelAttributePage::RepeatLevelUp() {
   if (!isLvUpBtnPressed) return;

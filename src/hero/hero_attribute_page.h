@@ -62,6 +62,7 @@ class HeroInfoPanelAttributePage : public HeroSheetCtrl {
  private:
   Ptr<HeroData> herodata;
   bool CanPayLevel() const;
+  void StopRaising();
   Row<heroExpTemplateVO> lvUpTmpl;  // what leaving the level takes; none at the end
   bool isLvUpBtnPressed = false;
   bool showsQuickClickTip_ = true;  // once in each opening

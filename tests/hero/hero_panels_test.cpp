@@ -101,6 +101,29 @@ TEST_F(HeroPanels, HoldingTheButtonRaisesLevelsUntilAStepThatIsTakenOnItsOwn) {
   EXPECT_FALSE(skill->grey);
 }
 
+TEST_F(HeroPanels, AHeldButtonIsSilentAtTheHighestLevel) {
+  int highest = GetHeroMaxLevel(GetHeroDataByHeroKey(1)->heroTmpl->heroID);
+  servers.As(player, [&] {
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) {
+      hero.lv = highest - 2;
+      UpdateHero(hero);
+    }
+    Give({ItemKinds::Silver, 0, 10'000'000});
+    Give({ItemKinds::NormalItem, heroExpTemplateVODataCenter::GetTemplateVO(highest - 1)->material.id, 1'000'000});
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
+  page->attributePage->OnPressUpLevelBtn(true);
+  for (int i = 0; i < 20; ++i) {
+    Run(0.2);
+    for (auto& top : Scene::Tops())
+      for (auto* label : top->AllBelow<Label>())
+        EXPECT_FALSE(label->Owner().Active() && label->text.starts_with("HeroSystem_")) << label->text;
+  }
+  EXPECT_EQ(GetHeroDataByHeroKey(1)->heroServerData->lv, highest);
+}
+
 TEST_F(HeroPanels, QuickTapsRaiseTheTouchedHeroByALevelEach) {
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
   int before = GetHeroDataByHeroKey(1)->heroServerData->lv;

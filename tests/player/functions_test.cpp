@@ -81,4 +81,36 @@ TEST_F(PlayingScreens, AClosedFunctionSaysWhenItOpensAndThenIsAnnounced) {
   EXPECT_TRUE(reads(NorvikLocalization::Get("Function_Club")));
   Main::ChangeGameState(Main::GS_NONE);
 }
+
+TEST_F(PlayingScreens, AnAnnouncementThatThePlayerLeavesComesAgainInTheCity) {
+  using namespace BeginnersGuideLogic;
+  guide->guideData->step = 998;
+  auto enterCity = [&] {
+    manager->OpenPanel(UIPanelDefine::MainCityPanel);
+    Main::ChangeGameState(Main::GS_CITY);
+    ProcessEvent(EmGuideEvent::EnterCity, 0);
+    Run(1);
+  };
+  auto isAnnounced = [&] { return manager->IsPanelOpen(UIPanelDefine::OpenNewFunctionPanel); };
+  enterCity();
+  constexpr int pets = 94, palace = 95;
+  OnNewFunctionOpened({pets});
+  Run(1);
+  ASSERT_TRUE(isAnnounced());
+  manager->TryGetPanel(UIPanelDefine::OpenNewFunctionPanel)->Call("OnClick");
+  Run(0.5);
+  UIPanelManagerLocal::Release();
+  Main::ChangeGameState(Main::GS_BATTLE_PVE);
+  Run(5);
+  OnNewFunctionOpened({palace});
+  enterCity();
+  for (int left = 2; left > 0; --left) {
+    ASSERT_TRUE(isAnnounced()) << left;
+    EXPECT_EQ(guide->openedNewFunctionQueue.size(), left);
+    manager->TryGetPanel(UIPanelDefine::OpenNewFunctionPanel)->Call("OnClick");
+    Run(5);
+  }
+  EXPECT_FALSE(isAnnounced());
+  Main::ChangeGameState(Main::GS_NONE);
+}
 }  // namespace

@@ -56,7 +56,10 @@ static Routine ShowWhenFree() {
   auto* panel = isCelebrated ? UIPanelDefine::OpenFunctionShinePanel : UIPanelDefine::OpenNewFunctionPanel;
   UIPanelManagerLocal::instance->OpenPanel(panel, Args::Of(function->ID));
 }
-void ShowOpenNewFunctionTip() { ShowWhenFree(); }
+void ShowOpenNewFunctionTip() {
+  static Routine waiting;
+  if (HasNewFunctionTipToShow() && !waiting.Running()) waiting = ShowWhenFree();
+}
 void OnNewFunctionTipFinished() {
   auto& waiting = guide->openedNewFunctionQueue;
   if (!waiting.empty()) waiting.pop_front();

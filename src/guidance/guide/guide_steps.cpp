@@ -157,7 +157,10 @@ Routine TryFinishGuideStep(EmGuideEvent e, int arg) {
 
 void ProcessEvent(EmGuideEvent e, int arg) {
   if (!guide->guideData) return;
-  if (e == EnterCity) ExcuteCacheEvt();
+  if (e == EnterCity) {
+    ExcuteCacheEvt();
+    ShowOpenNewFunctionTip();  // the player may have left in the middle of one
+  }
   if (TryOpenGuide(e, arg)) return;
   if (e == EnterInstance && !IsPlaying()) TeachWave(arg);
   if (auto step = GetCurGuideTemplate()) {
