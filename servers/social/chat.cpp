@@ -22,7 +22,8 @@ struct Horns {
   int32_t used = 0;  // of the free ones, today
 };
 struct ChatLog {
-  std::vector<WorldOut> world;  // the last lines
+  std::vector<WorldOut> world;                     // the last lines
+  std::map<int32_t, std::vector<WorldOut>> clubs;  // those of each club
 };
 int32_t FreeHorns(const Horns& horns) { return std::max(0, StaticDataCenter::GetConstVO()->social.freetalknum - horns.used); }
 void Tell(Player& player, const std::vector<WorldOut>& lines) {
@@ -48,9 +49,10 @@ WorldOut LineOf(Player& player, EmTalkMsgType channel, std::string words) {
           .showYellowVipLevel = role.showYellowVipLevel};
 }
 // Who comes later has no use for invitations into teams that are gone, and they would take the place of what was said.
-void ForgetInvitations(ChatLog& log) {
-  std::erase_if(log.world, [](auto& line) {
-    return line.msgtype == static_cast<int32_t>(EmTalkMsgType::Team) && line.giftKey != 0 && !CanBeJoined(line.giftKey);
+void ForgetInvitations(std::vector<WorldOut>& lines) {
+  std::erase_if(lines, [](auto& line) {
+    bool isInvitation = line.giftKey != 0 && !line.content.empty();  // what else has a key has no words
+    return isInvitation && !CanBeJoined(line.giftKey);
   });
 }
 void Publish(const WorldOut& line, ChatLog& log) {
@@ -59,10 +61,10 @@ void Publish(const WorldOut& line, ChatLog& log) {
   int32_t club = Players().at(static_cast<int32_t>(line.uid)).Get<RoleInfoBean>().clubId;
   for (auto& [id, player] : Players())
     if (!LivesHere(player) && (isForAll || player.Get<RoleInfoBean>().clubId == club)) Tell(player, {line});
-  if (!isForAll) return;
-  ForgetInvitations(log);
-  log.world.push_back(line);
-  if (log.world.size() > most) log.world.erase(log.world.begin());
+  auto& lines = isForAll ? log.world : log.clubs[club];
+  ForgetInvitations(lines);
+  lines.push_back(line);
+  if (lines.size() > most) lines.erase(lines.begin());
 }
 void Cross(const WorldOut& line) {
   Broadcast notice{.type = 1, .priority = 1, .triggerid = "Horn_Player", .count = 1, .createtime = Now(), .invalidtime = Now()};
@@ -123,8 +125,12 @@ EVERY_DAY(Player& player, Horns& horns) {
   Tell(player, {});  // he may be playing
 }
 AT_LOGIN(Player& player, Shared<ChatLog> log) {
-  ForgetInvitations(*log);
+  ForgetInvitations(log->world);
   Tell(player, log->world);
+  auto club = log->clubs.find(player.Get<RoleInfoBean>().clubId);
+  if (club == log->clubs.end()) return;
+  ForgetInvitations(club->second);
+  Tell(player, club->second);
 }
 ON(10404, Player& player) { Tell(player, {}); }
 ON(13418, Player& player) { Reply(13419, GC_Client_GetToken_Msg{.token = TranslatorsToken(std::to_string(player.id))}); }

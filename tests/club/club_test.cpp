@@ -9,6 +9,7 @@
 #include "player/ids.h"
 #include "player/other_player.h"
 #include "player/role_data_center.h"
+#include "player/role_messages.h"
 #include "player/world_chat.h"
 #include "servers/club/clubs.h"
 #include "tests/playing_screens.h"
@@ -285,6 +286,21 @@ TEST_F(ClubPlaying, LevelsGoRound) {
   condition->SetData(FORBIDDEN_ANYONE_ENTER, 20);
   condition->ChangeLevel(1);
   EXPECT_EQ(condition->limitLevel, 20);
+}
+TEST_F(ClubPlaying, WhatItSaidIsThereAtTheNextLogin) {
+  auto& said = SystemDataCenter::chat->lists[static_cast<size_t>(EmTalkMsgType::Club)];
+  ClubCGMessage::CG_Join_Club(open, true);
+  Run(0.5);
+  WorldOutCGMessage::CG_Send_WorldOut(EmTalkMsgType::Club, "hello", {}, true);
+  Run(0.5);
+  ASSERT_EQ(said.size(), 2) << "the line, and an answer to it";
+  said.clear();
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  EXPECT_EQ(said.size(), 2);
+  ClubCGMessage::CG_Quit_Club(open, true);
+  Run(0.5);
+  EXPECT_TRUE(said.empty()) << "who has left it hears nothing of it";
 }
 TEST_F(ClubPlaying, WhoLeavesWaitsADay) {
   ClubCGMessage::CG_Join_Club(open, true);
