@@ -56,7 +56,7 @@ void ForgetInvitations(std::vector<WorldOut>& lines) {
   });
 }
 void Publish(const WorldOut& line, ChatLog& log) {
-  constexpr size_t most = 30;
+  constexpr int most = 30;  // of each channel
   bool isForAll = line.msgtype != static_cast<int32_t>(EmTalkMsgType::Club);
   int32_t club = Players().at(static_cast<int32_t>(line.uid)).Get<RoleInfoBean>().clubId;
   for (auto& [id, player] : Players())
@@ -64,7 +64,8 @@ void Publish(const WorldOut& line, ChatLog& log) {
   auto& lines = isForAll ? log.world : log.clubs[club];
   ForgetInvitations(lines);
   lines.push_back(line);
-  if (lines.size() > most) lines.erase(lines.begin());
+  auto isLikeIt = [&line](auto& one) { return one.msgtype == line.msgtype; };  // talk drives no gift away
+  if (std::ranges::count_if(lines, isLikeIt) > most) lines.erase(std::ranges::find_if(lines, isLikeIt));
 }
 void Cross(const WorldOut& line) {
   Broadcast notice{.type = 1, .priority = 1, .triggerid = "Horn_Player", .count = 1, .createtime = Now(), .invalidtime = Now()};
