@@ -153,11 +153,16 @@ void Light(ClubDot dot, bool lit) {
   SetRedPoint(anything, lit, static_cast<int>(dot));
 }
 void LightDots(Player& player) {
+  AskingAs him(player);
   auto* club = ClubOf(player);
   Light(ClubDot::Apply, club && !club->applicants.empty() && JobOf(player).agree == 1);
   Light(ClubDot::Contribute, club && !HasGiven(player));
   Light(ClubDot::JobAward, club && !HasTakenJobAward(player));
   Light(ClubDot::Boss, club && MayFightBoss(player));
+}
+void LightDots(const Club& club) {
+  for (auto* member : MembersOf(club))
+    if (!LivesHere(*member)) LightDots(*member);
 }
 AT_LOGIN(Player& player) {
   LightDots(player);

@@ -172,8 +172,5 @@ ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType chann
   Reply(13415, Done{});
   Publish(line, *log);
   if (channel == EmTalkMsgType::World || channel == EmTalkMsgType::Club) Answer(line, *log);
-  if (auto* club = ClubOf(player); club && channel == EmTalkMsgType::ClubJoin) {
-    Attract(*club);
-    LightDots(player);
-  }
+  if (auto* club = ClubOf(player); club && channel == EmTalkMsgType::ClubJoin) Attract(*club);
 }
