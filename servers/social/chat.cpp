@@ -22,8 +22,9 @@ struct Horns {
   int32_t used = 0;  // of the free ones, today
 };
 struct ChatLog {
-  std::vector<WorldOut> world;                     // the last lines
-  std::map<int32_t, std::vector<WorldOut>> clubs;  // those of each club
+  // The last lines that all have heard, and those of each club.
+  std::vector<WorldOut> world;
+  std::map<int32_t, std::vector<WorldOut>> clubs;
 };
 int32_t FreeHorns(const Horns& horns) { return std::max(0, StaticDataCenter::GetConstVO()->social.freetalknum - horns.used); }
 void Tell(Player& player, const std::vector<WorldOut>& lines) {
@@ -49,23 +50,28 @@ WorldOut LineOf(Player& player, EmTalkMsgType channel, std::string words) {
           .showYellowVipLevel = role.showYellowVipLevel};
 }
 // Who comes later has no use for invitations into teams that are gone, and they would take the place of what was said.
-void ForgetInvitations(std::vector<WorldOut>& lines) {
-  std::erase_if(lines, [](auto& line) {
-    bool isInvitation = line.giftKey != 0 && !line.content.empty();  // what else has a key has no words
-    return isInvitation && !CanBeJoined(line.giftKey);
+void ForgetInvitations(ChatLog& log) {
+  std::erase_if(log.world, [](auto& line) {
+    return line.msgtype == static_cast<int32_t>(EmTalkMsgType::Team) && line.giftKey != 0 && !CanBeJoined(line.giftKey);
   });
 }
-void Publish(const WorldOut& line, ChatLog& log) {
+// Talk drives away no gift.
+void Remember(std::vector<WorldOut>& lines, const WorldOut& line) {
   constexpr int most = 30;  // of each channel
+  auto isLikeIt = [&line](auto& one) { return one.msgtype == line.msgtype; };
+  lines.push_back(line);
+  if (std::ranges::count_if(lines, isLikeIt) > most) lines.erase(std::ranges::find_if(lines, isLikeIt));
+}
+void Publish(const WorldOut& line, ChatLog& log) {
   bool isForAll = line.msgtype != static_cast<int32_t>(EmTalkMsgType::Club);
   int32_t club = Players().at(static_cast<int32_t>(line.uid)).Get<RoleInfoBean>().clubId;
   for (auto& [id, player] : Players())
     if (!LivesHere(player) && (isForAll || player.Get<RoleInfoBean>().clubId == club)) Tell(player, {line});
-  auto& lines = isForAll ? log.world : log.clubs[club];
-  ForgetInvitations(lines);
-  lines.push_back(line);
-  auto isLikeIt = [&line](auto& one) { return one.msgtype == line.msgtype; };  // talk drives no gift away
-  if (std::ranges::count_if(lines, isLikeIt) > most) lines.erase(std::ranges::find_if(lines, isLikeIt));
+  if (isForAll) {
+    ForgetInvitations(log);
+    Remember(log.world, line);
+  } else if (line.giftKey == 0)  // what members ask for is soon settled
+    Remember(log.clubs[club], line);
 }
 void Cross(const WorldOut& line) {
   Broadcast notice{.type = 1, .priority = 1, .triggerid = "Horn_Player", .count = 1, .createtime = Now(), .invalidtime = Now()};
@@ -125,13 +131,12 @@ EVERY_DAY(Player& player, Horns& horns) {
   horns.used = 0;
   Tell(player, {});  // he may be playing
 }
-AT_LOGIN(Player& player, Shared<ChatLog> log) {
-  ForgetInvitations(log->world);
-  Tell(player, log->world);
-  auto club = log->clubs.find(player.Get<RoleInfoBean>().clubId);
-  if (club == log->clubs.end()) return;
-  ForgetInvitations(club->second);
-  Tell(player, club->second);
+AT_LOGIN(Player& player, const RoleInfoBean& role, Shared<ChatLog> log) {
+  ForgetInvitations(*log);
+  auto lines = log->world;
+  if (auto club = log->clubs.find(role.clubId); club != log->clubs.end())
+    lines.insert(lines.end(), club->second.begin(), club->second.end());
+  Tell(player, lines);
 }
 ON(10404, Player& player) { Tell(player, {}); }
 ON(13418, Player& player) { Reply(13419, GC_Client_GetToken_Msg{.token = TranslatorsToken(std::to_string(player.id))}); }

@@ -332,20 +332,16 @@ TEST_F(ClubPlaying, LevelsGoRound) {
   condition->ChangeLevel(1);
   EXPECT_EQ(condition->limitLevel, 20);
 }
-TEST_F(ClubPlaying, WhatItSaidIsThereAtTheNextLogin) {
+TEST_F(ClubPlaying, WhoLeavesKeepsNothingOfItsTalk) {
   auto& said = SystemDataCenter::chat->lists[static_cast<size_t>(EmTalkMsgType::Club)];
   ClubCGMessage::CG_Join_Club(open, true);
   Run(0.5);
   WorldOutCGMessage::CG_Send_WorldOut(EmTalkMsgType::Club, "hello", {}, true);
   Run(0.5);
-  ASSERT_EQ(said.size(), 2) << "the line, and an answer to it";
-  said.clear();
-  RoleCGMessage::CG_Loading_Role(true);
-  Run(0.5);
-  EXPECT_EQ(said.size(), 2);
+  EXPECT_FALSE(said.empty());
   ClubCGMessage::CG_Quit_Club(open, true);
   Run(0.5);
-  EXPECT_TRUE(said.empty()) << "who has left it hears nothing of it";
+  EXPECT_TRUE(said.empty());
 }
 TEST_F(ClubPlaying, WhoLeavesWaitsADay) {
   ClubCGMessage::CG_Join_Club(open, true);

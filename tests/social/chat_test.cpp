@@ -98,6 +98,22 @@ TEST_F(PlayingScreens, AClubsCallLeadsToIt) {
   EXPECT_EQ(calls[0]->_data->chatParam.intParamList, std::vector<int32_t>{club});
 }
 
+TEST_F(PlayingScreens, AClubsWordsWaitForItsMembersOnly) {
+  auto& said = chat->lists[static_cast<size_t>(EmTalkMsgType::Club)];
+  auto comeBackAs = [&](int club) {
+    servers.As(player, [=] { Me().Get<RoleInfoBean>().clubId = club; });
+    said.clear();
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+    return said.size();
+  };
+  servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = 7; });
+  SystemDataCenter::Say(EmTalkMsgType::Club, "hello");
+  Run(0.5);
+  EXPECT_EQ(comeBackAs(7), 1);
+  EXPECT_EQ(comeBackAs(8), 0);
+}
+
 TEST_F(PlayingScreens, AGiftIsFoundAtTheNextLoginWhateverWasSaidSince) {
   servers.As(player, [] {
     PostRedPacket(1);
