@@ -39,6 +39,19 @@ TEST_F(PlayingScreens, ALineReachesEveryoneWithTheHeroThatGoesWithIt) {
   EXPECT_EQ(talk->inputWords->value, "again") << "too soon after the one before";
 }
 
+TEST_F(PlayingScreens, WhatIsSaidIsSeenWhoeverElseTalksElsewhere) {
+  auto* talk = Open<UITalkPanel>(UIPanelDefine::TalkPanel);
+  Run(0.5);
+  servers.As(player, [] {
+    for (auto channel : {EmTalkMsgType::World, EmTalkMsgType::Team}) {
+      WorldOut line{.msgtype = static_cast<int32_t>(channel), .uid = 2, .name = "Yrsa", .content = "Well met!"};
+      Me().Send(13416, GC_WorldOut_Content_Msg{.worldOutList = {Make<WorldOut>(line)}});
+    }
+  });
+  Run(6);
+  EXPECT_EQ(talk->grid->Cells().size(), 1);
+}
+
 TEST_F(PlayingScreens, WhoHasSaidSomethingTypesOn) {
   auto* talk = Open<UITalkPanel>(UIPanelDefine::TalkPanel);
   Touch(*this, "click City/UITalkPanel/inputWords");
