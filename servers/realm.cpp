@@ -239,6 +239,8 @@ WebReply Realm::Answer(Player& player, std::string_view post) {
   auto unconfirmed = reader.Read<std::vector<int16_t>>();
   if (unconfirmed.size() > MsgWriter::SERIAL_NUMBER_MAX) throw BadData("more is unconfirmed than there are serials");
 
+  lastRequests[player.id] = clock();
+
   // What was done already is not done twice, however often and however late it is asked for.
   WebReply reply{.name = std::to_string(id)};
   auto* known = player.line_.Find(serial);

@@ -48,6 +48,23 @@ TEST_F(ActivityGames, EachEggOfANestTakesMoreHammersThanTheLast) {
   EXPECT_EQ(hitTimes(), 0) << "there are no hammers for all";
 }
 
+TEST_F(ActivityGames, NobodyLivesOnTheFreeEggOfEachNest) {
+  Give(ItemKinds::Diamond, 0, 10000);
+  auto diamonds = [&] {
+    int32_t owned = 0;
+    servers.As(player, [&] { owned = Me().Get<RoleResBean>().diamond; });
+    return owned;
+  };
+  auto before = diamonds();
+  for (int nest = 0; nest < 100; ++nest) {
+    ActivityCGMessage::CG_Refresh_Egg_Data();
+    ActivityCGMessage::CG_Egg_Frenzy(1);
+    Run(0.1);
+  }
+  Run(0.5);
+  EXPECT_LT(diamonds(), before);
+}
+
 TEST_F(ActivityGames, AThrowLeadsThePieceWhereTheServerHasIt) {
   Give(ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.happyGOItemId, 40);
   auto* panel = Open<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel);

@@ -16,6 +16,7 @@
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "social/mail/mail_data_center.h"
 #include "staticdata/commerce/recruit.h"
 #include "staticdata/static_data_center.h"
 #include "tests/commerce/paying.h"
@@ -178,6 +179,20 @@ TEST_F(Gifts, PurchasesOpenTheBoxesOfTheLimitedOffer) {
   Run(0.5);
   panel->Call("OnBoxClick", Store(0));
   EXPECT_TRUE(panel->Owner().Descendant("alreadyReceiveObj")->Active());
+}
+
+TEST_F(Gifts, WhatPurchasesHaveEarnedInAnEventIsSentAfterWhoDoesntTakeIt) {
+  auto mails = [&](const char* title) {
+    EmailCGMessage::CG_Get_EmailList(true);
+    Run(0.5);
+    return std::ranges::count(MailDataCenter::mails->mailList.value(), title, [](auto& mail) { return mail->title; });
+  };
+  Buy(1);
+  for (int week = 0; week <= 2; ++week) {
+    for (auto* event : {"LimitedOffers_01", "TastingEvent_01", "ChargeGoal_01"})
+      EXPECT_EQ(mails(event), week > 0) << event << week;
+    Playing::Run(7 * 86400, 3600);
+  }
 }
 
 TEST_F(Gifts, WhoeverAnsweredTheSurveyIsThanked) {

@@ -110,7 +110,9 @@ void HeroAI::InitAtt() {
     towerCtrl = Owner().Parent() ? Owner().Parent()->Get<TowerCtrl>() : nullptr;
     towerPos = guardPosition = Position();
     if (towerCtrl) {
-      SetGuardPosition(towerCtrl->LoadGuardPos());
+      auto kept = towerCtrl->LoadGuardPos();  // maybe from another field: not all waves of a level have the same
+      bool fits = CheckPointInMoveRange(kept, false) && PathfindingCenter::IsPointInRoadArea(kept);
+      SetGuardPosition(fits ? kept : towerCtrl->GuardPoint());
       auto way = guardPosition - towerPos;
       if (way.x != 0 && way.z != 0) guardAngle = glm::degrees(std::atan2(way.x, way.z));
     }

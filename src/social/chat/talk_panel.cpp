@@ -88,14 +88,13 @@ void UITalkPanel::OnTabSelected(int) {
   ShowLines();
 }
 // Who reads older lines stays with them while others talk elsewhere.
-void UITalkPanel::OnReceiveWorldOut(const Args& args) {
-  if (args.empty()) return;
-  auto& told = args.Get<Ptr<GC_WorldOut_Content_Msg>>(0)->worldOutList;
-  if (std::ranges::count(told, tabCtrl->curSelect, [](auto& line) { return line->msgtype; }) > 0) ShowLines();
+void UITalkPanel::OnReceiveWorldOut() {
+  if (chat->lists.at(tabCtrl->curSelect) != shown_) ShowLines();
 }
 void UITalkPanel::ShowLines() {
   if (Channel() == Club) chat->hasNewClubMsg = false;
   auto& lines = chat->lists.at(tabCtrl->curSelect);
+  shown_ = lines;
   grid->SetInfoList(lines, line, true, true);
   if (!lines.empty()) grid->SelectItem(static_cast<int>(lines.size()) - 1, false, true, false);  // the newest
 }
