@@ -22,7 +22,7 @@ void Main::OpenGameNotice(bool needWait, bool isWanted) {
   auto endWait = [isWaiting, isWanted, askedIn = curState] {
     *isWaiting = false;
     UIPanelManagerGlobal::HideFlower();
-    if (isWanted && curState == askedIn && !GameSettingData::AnnouncementSave.empty()) ShowNotices();
+    if (isWanted && curState == askedIn) ShowNotices();  // the window says so when there are none
   };
   if (needWait) {
     constexpr int64_t patience = 6000;  // nobody is kept from playing by the news, and the last ones are known
