@@ -8,6 +8,7 @@
 #include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
 #include "battle/path/pathfinding_center.h"
+#include "engine/preferences.h"
 #include "engine/world/camera.h"
 #include "hero/lent_heroes.h"
 #include "pve/campaign/battle_field_data_center.h"
@@ -332,6 +333,18 @@ TEST_F(Battle, GuardsStandWhereAWayLeads) {
   EXPECT_FALSE(tower.myHero->SetAssemblePos({-560, 0, 440}, false));
   EXPECT_EQ(tower.myHero->guardPosition, guard);
   EXPECT_TRUE(tower.myHero->SetAssemblePos({-520, 0, 200}, false));
+}
+// A level's waves may lie on different fields, and the player's choice is kept for the level.
+TEST_F(Battle, AGuardOfAnotherFieldIsLeftAlone) {
+  Preferences::SetFloat("GuardX-202-4", 400);
+  Preferences::SetFloat("GuardZ-202-4", -248);
+  Enter(20202, "Battle_LongDike");
+  auto& tower = *LevelManagerBattle::GetTowerByTowerId(4);
+  auto fighter = std::ranges::find(LevelTowerHero::heroList, 10010, [](auto& hero) { return hero.heroTemp->heroID; });
+  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, *fighter));
+  Run(3);
+  EXPECT_TRUE(PathfindingCenter::IsPointInRoadArea(tower.myHero->guardPosition));
+  EXPECT_TRUE(tower.myHero->InGuardPosition());
 }
 
 TEST_F(Battle, ARingGoesWithTheFighterWhoIsSelected) {

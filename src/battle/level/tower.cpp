@@ -108,12 +108,16 @@ void TowerCtrl::SaveGuardPos(glm::vec3 position) const {
   Preferences::SetFloat(GuardKey("GuardX-"), position.x);
   Preferences::SetFloat(GuardKey("GuardZ-"), position.z);
 }
+glm::vec3 TowerCtrl::GuardPoint() const {
+  auto at = point.size() == 2 ? Ground::Points(*this, point)[0] : Owner().WorldPosition();
+  return {at.x, 0, at.z};
+}
 glm::vec3 TowerCtrl::LoadGuardPos() {
   if (guardPos_) return *guardPos_;
-  auto at = point.size() == 2 ? Ground::Points(*this, point)[0] : Owner().WorldPosition();
+  auto at = GuardPoint();
   bool isLesson = Main::waveID >= 10101 && Main::waveID <= 10103;
   if (!isLesson) at = {Preferences::GetFloat(GuardKey("GuardX-"), at.x), 0, Preferences::GetFloat(GuardKey("GuardZ-"), at.z)};
-  return *(guardPos_ = glm::vec3(at.x, 0, at.z));
+  return *(guardPos_ = at);
 }
 std::string TowerCtrl::GuardKey(const char* axis) const { return Str(axis, Main::levelID, "-", towerID); }
 void TowerCtrl::PlayHeroFlag() {

@@ -30,8 +30,9 @@ class TowerCtrl : public InstanceMark {
 
   bool TrySetGuardPos();
   bool OnSetGuardPos(glm::vec3 position);
-  glm::vec3 LoadGuardPos();
-  void PlayHeroFlag();  // where its hero stands guard
+  glm::vec3 GuardPoint() const;  // that the makers of the level chose
+  glm::vec3 LoadGuardPos();      // and here the player did
+  void PlayHeroFlag();           // where its hero stands guard
   void HideHeroFlagDelay();
   void CloseHeroFlag();
 
