@@ -13,7 +13,7 @@ using namespace ClubDataCenter;
 
 namespace {
 int16_t Count(const std::vector<Player*>& members) { return static_cast<int16_t>(members.size()); }
-int64_t LastLogin(Player& player) { return Now() - SinceLogin(player); }
+int64_t LastLogin(Player& player) { return Now() - SincePlaying(player); }
 
 // The best first.
 std::vector<Club*> Ranking() {
@@ -88,7 +88,7 @@ ClubMemberInfoBean MemberOf(Player& player) {
                             .totalContribute = role.myInfo.totalContribute,
                             .yestContribute = deeds.yesterday,
                             .lastLoginTime = LastLogin(player),
-                            .isOnline = SinceLogin(player) < justNow,
+                            .isOnline = SincePlaying(player) < justNow,
                             .fightPower = static_cast<int32_t>(FightPowerOf(player)),
                             .todayContribute = deeds.today,
                             .donateIntegral = deeds.donated,
@@ -153,11 +153,16 @@ void Light(ClubDot dot, bool lit) {
   SetRedPoint(anything, lit, static_cast<int>(dot));
 }
 void LightDots(Player& player) {
+  AskingAs him(player);
   auto* club = ClubOf(player);
   Light(ClubDot::Apply, club && !club->applicants.empty() && JobOf(player).agree == 1);
   Light(ClubDot::Contribute, club && !HasGiven(player));
   Light(ClubDot::JobAward, club && !HasTakenJobAward(player));
   Light(ClubDot::Boss, club && MayFightBoss(player));
+}
+void LightDots(const Club& club) {
+  for (auto* member : MembersOf(club))
+    if (!LivesHere(*member)) LightDots(*member);
 }
 AT_LOGIN(Player& player) {
   LightDots(player);

@@ -81,7 +81,8 @@ enum ClubEvent : int32_t {
 // A dot inside the club, for the player who asks; any of them lights the way to it.
 enum class ClubDot { JobAward = 49, Boss = 50, Contribute = 51, Apply = 54 };
 void Light(ClubDot dot, bool lit);
-void LightDots(Player& player);
+void LightDots(Player& player);    // all of them, for him
+void LightDots(const Club& club);  // for its members
 // Today:
 bool HasGiven(Player& member);  // to the club
 bool HasTakenJobAward(Player& member);

@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "servers/club/clubs.h"
 #include "servers/hero/fragments.h"
+#include "servers/player/bag.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
 #include "servers/social/chat.h"
@@ -59,6 +60,13 @@ Request* RequestOf(Donations& all, const Club& club, int64_t uid) {
   auto found = std::ranges::find_if(all.requests, [&](auto& one) { return one.club == club.id && one.uid == uid; });
   return found == all.requests.end() ? nullptr : &*found;
 }
+// The player takes what he was given until then: a small club may never bring all that he wanted.
+void End(Donations& all, const Request& request) {
+  auto given = static_cast<int32_t>(request.givers.size());
+  if (!request.isPaid && given > 0) GiveAndShow({{ItemKinds::HeroDebris, request.chip, given}});
+  Thank(request);
+  all.requests.erase(all.requests.begin() + (&request - all.requests.data()));
+}
 // What has happened since somebody looked last.
 void LetOthersAct(Donations& all, const Club& club) {
   constexpr int64_t pause = 30'000;
@@ -66,9 +74,9 @@ void LetOthersAct(Donations& all, const Club& club) {
   std::vector<Player*> residents;
   for (auto* member : MembersOf(club))
     if (LivesHere(*member)) residents.push_back(member);
-  if (residents.empty()) return;
   for (auto& request : all.requests)
-    for (int64_t due = (Now() - request.at) / pause; request.club == club.id && request.helped < due && !IsComplete(request);) {
+    for (int64_t due = residents.empty() ? 0 : (Now() - request.at) / pause;
+         request.club == club.id && request.helped < due && !IsComplete(request);) {
       auto giver = residents[static_cast<size_t>(request.helped++) % residents.size()]->id;
       if (giver != request.uid) Enter(all, request, giver);
     }
@@ -99,8 +107,7 @@ int64_t RestOf(const DonationDeeds& deeds) {  // until he can ask again
 GC_Show_DonateData_Msg Told(Donations& all, const Club& club) {
   LetOthersAct(all, club);
   auto& deeds = Me().Get<DonationDeeds>();
-  bool mustWait = RestOf(deeds) > 0 || RequestOf(all, club, Me().id);
-  GC_Show_DonateData_Msg told{.requestNum = mustWait ? 0 : requestsADay - deeds.asked,
+  GC_Show_DonateData_Msg told{.requestNum = RestOf(deeds) > 0 ? 0 : requestsADay - deeds.asked,
                               .donateNum = giftsADay - deeds.gave,
                               .lastTime = static_cast<int32_t>((RestOf(deeds) + 999) / 1000),
                               .uidList = deeds.thanks,
@@ -121,6 +128,11 @@ GC_Show_DonateData_Msg Told(Donations& all, const Club& club) {
 }  // namespace
 
 EVERY_DAY(DonationDeeds& deeds) { deeds.asked = deeds.gave = 0; }
+CHANGED(RoleInfoBean& role) {
+  Shared<Donations> all;
+  auto left = std::ranges::find_if(all->requests, [&](auto& one) { return one.uid == Me().id && one.club != role.clubId; });
+  if (left != all->requests.end() && !LivesHere(Me())) End(*all, *left);
+}
 ON(20094, Shared<Donations> all) {
   AnswerMember(20095, nullptr, [&](Club& club) { return Told(*all, club); });
 }
@@ -133,9 +145,10 @@ ON(20096) {
 ON(20098, DonationDeeds& deeds, Shared<Donations> all, int32_t chip, std::string words) {
   AnswerMember(20099, nullptr, [&](Club& club) -> Done {
     auto row = HeroFragmentTemplateVODataCenter::GetTemplateVO(chip);
-    if (!row || row->Donation < 1 || RestOf(deeds) > 0 || RequestOf(*all, club, Me().id) ||
+    if (!row || row->Donation < 1 || RestOf(deeds) > 0 ||
         MUtils::GetCharactorCount(words) > StaticDataCenter::GetClubConstVO()->donationMessageNum)
       return {NotNow};
+    if (auto* earlier = RequestOf(*all, club, Me().id)) End(*all, *earlier);
     ++deeds.asked;
     deeds.askedAt = Now();
     all->requests.push_back({.club = club.id, .chip = chip, .uid = Me().id, .at = Now(), .words = words});

@@ -37,7 +37,9 @@ Player* OtherMember(const Club& club, int64_t uid) {
 bool IsFullNow(const Club& club) { return std::ssize(MembersOf(club)) >= LevelOf(club).clubNum; }
 
 void Apply(Club& club, Player& player) {
-  if (!club.HasApplied(player.id)) club.applicants.push_back({player.id, Now()});
+  if (club.HasApplied(player.id)) return;
+  club.applicants.push_back({player.id, Now()});
+  LightDots(club);
 }
 ClubLimitJoinBean ConditionOf(int32_t mode, int32_t lv, int32_t vip) {
   auto within = [](int32_t value, int least, int most) { return static_cast<int16_t>(std::clamp(value, least, most)); };
@@ -69,16 +71,14 @@ void Join(Club& club, Player& player) {
   Appoint(player, JOB_DIZI);
   WriteLog(club, Joined, {Role(player).name});
   TellClub(club);
+  LightDots(club);
 }
 void Leave(Club& club, Player& player, ClubEvent how) {
   auto& role = Role(player);
   role.clubId = role.clubLv = 0;
   role.myInfo = {.curContribute = role.myInfo.curContribute};
   player.Get<ClubDeeds>() = {};
-  {
-    AskingAs him(player);
-    LightDots(player);
-  }
+  LightDots(player);
   WriteLog(club, how, {role.name});
   TellClub(club);
 }
@@ -87,6 +87,7 @@ void Lead(Club& club, Player& player) {
   Appoint(player, JOB_ZHANGMEN);
   WriteLog(club, Leads, {Role(player).name});
   TellClub(club);
+  LightDots(club);
 }
 bool MayLead(Player& player) {
   auto rules = StaticDataCenter::GetClubConstVO();
@@ -210,14 +211,13 @@ ON(20048, int64_t uid, int32_t) {
     Join(club, *player);
     return {.uid = uid};
   });
-  LightDots(Me());
 }
 ON(20050, std::vector<int64_t> uids, int32_t) {
   AnswerMember(20051, &JobTemplateVO::refuse, [&](Club& club) {
     std::erase_if(club.applicants, [&](auto& applicant) { return std::ranges::count(uids, applicant.uid) > 0; });
+    LightDots(club);
     return GC_Reject_Apply_Msg{.uidList = uids};
   });
-  LightDots(Me());
 }
 
 // Jobs. The act answers whether it was possible.
@@ -251,6 +251,7 @@ static void ChangeViceLeader(int reply, int JobTemplateVO::*right, int64_t uid, 
     if (isOne && deputies >= LevelOf(club).job2Num) return {.feedback = HasDeputies};
     Appoint(*member, isOne ? JOB_FUZHANGLAO : JOB_DIZI);
     WriteLog(club, isOne ? IsViceLeader : IsNoViceLeader, {Role(*member).name});
+    LightDots(club);
     return {};
   });
 }
@@ -259,7 +260,7 @@ ON(20058, int32_t, int64_t uid) { ChangeViceLeader(20059, &JobTemplateVO::demoti
 ON(20046, int32_t) {
   AnswerMember(20047, &JobTemplateVO::replace, [](Club& club) -> GC_Club_Member_Msg {
     constexpr int64_t hour = 3'600'000;
-    if (!MayLead(Me()) || SinceLogin(LeaderOf(club)) < JobOf(Me()).replacetime * hour) return {.feedback = NotNow};
+    if (!MayLead(Me()) || SincePlaying(LeaderOf(club)) < JobOf(Me()).replacetime * hour) return {.feedback = NotNow};
     if (!Pay({ItemKinds::Diamond, 0, StaticDataCenter::GetClubConstVO()->createMoney})) return {.feedback = NotEnoughDiamonds};
     Lead(club, Me());
     return {.uid = Me().id};

@@ -77,13 +77,8 @@ void PayRace(const ServerActivity& race) {
                   .contentParamList = {std::to_string(place)},
                   .rewardDataList = Shown(won->rewards)});
 }
-Taking& In(ActivityState& state, const ServerActivity& activity) {
-  auto& taking = state.all[activity.id];
-  int64_t round = activity.Begins();
-  if (taking.round == round) return taking;
-  if (taking.round != 0 && IsRace(activity)) PayRace(activity);
-  return taking = {.round = round, .isLit = taking.isLit};
-}
+// Some are only for players who come from the game hall.
+bool IsForMe(const ServerActivity& activity) { return activity.kind == 1 || ComesFromHall(Me()); }
 
 // One activity asks for heroes of each camp: a step is for the camp with its number. Whoever has them all takes one thing more.
 constexpr int32_t forAllCamps = 100, starsOfHeroes = 3;
@@ -133,6 +128,42 @@ int32_t GlobalStateOf(const ServerActivity& activity, const Taking& taking) {
     if (StateOf(activity, taking, step) == NotReached) return NotReached;
   return Reached;
 }
+// The rewards of a step that can be taken. It counts as taken from then on.
+std::vector<RewardSlot> Claim(const ServerActivity& activity, Taking& taking, int32_t step) {
+  if (activity.type == HERO_ACTIVITY && step == forAllCamps) {
+    if (GlobalStateOf(activity, taking) != ActivityItemBean::Reached) return {};
+    taking.taken.insert(step);
+    return {activity.final};
+  }
+  if (step < 1 || step > std::ssize(activity.steps) || StateOf(activity, taking, step) != ActivityItemBean::Reached) return {};
+  taking.taken.insert(step);
+  auto rewards = activity.steps[static_cast<size_t>(step) - 1].rewards;
+  if (activity.type != HERO_ACTIVITY && activity.final && std::ssize(taking.taken) == std::ssize(activity.steps))
+    rewards.push_back(activity.final);
+  return rewards;
+}
+// Gifts for a single day are only for who comes on it.
+void PayLeft(const ServerActivity& activity, Taking& taking) {
+  if (IsDaily(activity) || activity.days == 1 || !IsForMe(activity)) return;
+  std::vector<RewardSlot> left;
+  auto add = [&](int32_t step) {
+    for (auto& reward : Claim(activity, taking, step)) AddTo(left, reward);
+  };
+  for (int32_t step = 1; step <= std::ssize(activity.steps); ++step) add(step);
+  add(forAllCamps);
+  SendLeft(Me(), activity.name + "_01", left);
+}
+Taking& In(ActivityState& state, const ServerActivity& activity) {
+  auto& taking = state.all[activity.id];
+  int64_t round = activity.Begins();
+  if (taking.round == round) return taking;
+  if (taking.round != 0) {
+    if (IsRace(activity)) PayRace(activity);
+    PayLeft(activity, taking);
+  }
+  return taking = {.round = round, .isLit = taking.isLit};
+}
+
 // How the small card is praised: its picture, title, worth and diamonds a day.
 std::string PraiseOf(const ServerActivity& activity, const std::string& product) {
   auto card = ProductOf(std::stoi(product));
@@ -208,19 +239,9 @@ void Tell(const ServerActivity& activity, ActivityState& state) {
 }
 
 bool Take(const ServerActivity& activity, Taking& taking, int32_t step) {
-  if (activity.type == HERO_ACTIVITY && step == forAllCamps) {
-    if (GlobalStateOf(activity, taking) != ActivityItemBean::Reached) return false;
-    taking.taken.insert(step);
-    GiveAndShow({activity.final});
-    return true;
-  }
-  if (step < 1 || step > std::ssize(activity.steps) || StateOf(activity, taking, step) != ActivityItemBean::Reached) return false;
-  taking.taken.insert(step);
-  auto rewards = activity.steps[static_cast<size_t>(step) - 1].rewards;
-  if (activity.type != HERO_ACTIVITY && activity.final && std::ssize(taking.taken) == std::ssize(activity.steps))
-    rewards.push_back(activity.final);
-  GiveAndShow(rewards);
-  return true;
+  auto rewards = Claim(activity, taking, step);
+  if (!rewards.empty()) GiveAndShow(rewards);
+  return !rewards.empty();
 }
 bool Trade(const ServerActivity& activity, Taking& taking, int32_t id, int32_t count) {
   if (id < 1 || id > std::ssize(activity.trades) || count < 1) return false;
@@ -246,7 +267,7 @@ void List(ActivityState& state) {
   int64_t before = std::exchange(state.listed, Now());
   GC_Show_Activity_Msg list;
   for (auto& one : World().Get<Activities>().all) {
-    if (one.Begins() <= before || IsSettled(one) || (one.kind != 1 && !ComesFromHall(Me()))) continue;
+    if (one.Begins() <= before || IsSettled(one) || !IsForMe(one)) continue;
     if (before > 0) list.activityList.push_back({.operType = 0, .activityId = one.id});
     list.activityList.push_back({.operType = 1,
                                  .modelType = one.model,
@@ -274,7 +295,7 @@ void Look(ActivityState& state) {
   static const std::map<int32_t, int> ofType = {{LEVEL_GOAL, 35},   {LOGIN_GOAL, 36},    {RECRUIT_GOAL, 46},
                                                 {SUBSTITUTION, 47}, {HERO_ACTIVITY, 48}, {THORPOWERACTIVITY, 57}};
   for (auto& activity : World().Get<Activities>().all) {
-    if (activity.kind != 1 && !ComesFromHall(Me())) continue;
+    if (!IsForMe(activity)) continue;
     auto& taking = In(state, activity);
     bool isLit = GlobalStateOf(activity, taking) == ActivityItemBean::Reached;
     for (int32_t step = 1; step <= std::ssize(activity.steps); ++step)

@@ -7,6 +7,7 @@
 #include "servers/player/bag.h"
 #include "servers/player/spending.h"
 #include "servers/refused.h"
+#include "servers/social/mail.h"
 
 // The tasting.
 
@@ -28,14 +29,18 @@ const Goal goals[] = {{9, 0, {ItemKinds::Diamond, 0, 30}},
                       {0, 500, {ItemKinds::NormalItem, 50005, 20}},
                       {0, 1500, {ItemKinds::NormalItem, 50002, 3}},
                       {149, 1500, {ItemKinds::HeroGiftBag, 50014, 1}}};
-Tasting& ThisRound(Tasting& tasting) {
-  auto* activity = FindActivity(ActivityTypes::CHAOSBELLE);
-  if (activity && tasting.round != activity->Begins()) tasting = {.round = activity->Begins(), .seen = tasting.seen};
-  return tasting;
-}
 bool CanTake(const Tasting& tasting, int32_t id) {
   bool isGoal = id >= 1 && id <= std::ssize(goals);
   return isGoal && tasting.paid >= goals[id - 1].paid && tasting.spent >= goals[id - 1].spent && !tasting.taken.contains(id);
+}
+Tasting& ThisRound(Tasting& tasting) {
+  auto* activity = FindActivity(ActivityTypes::CHAOSBELLE);
+  if (!activity || tasting.round == activity->Begins()) return tasting;
+  std::vector<RewardSlot> left;
+  for (int32_t id = 1; id <= std::ssize(goals); ++id)
+    if (CanTake(tasting, id)) AddTo(left, goals[id - 1].reward);
+  SendLeft(Me(), "TastingEvent_01", left);
+  return tasting = {.round = activity->Begins(), .seen = tasting.seen};
 }
 }  // namespace
 

@@ -5,6 +5,7 @@
 #include "servers/player/bag.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
+#include "servers/social/mail.h"
 #include "staticdata/commerce/anniversary.h"
 
 // The great thanks: once a round for the days, the level and the VIP level, and a draw each day.
@@ -31,7 +32,10 @@ EVERY_DAY(Thanks& thanks) {
   thanks.hasDrawn = false;
   constexpr int64_t days = 14;
   auto& realm = Realm::Running();
-  if (thanks.ends <= Now()) thanks = {.ends = realm.BeginOf(realm.Day() + days)};
+  if (thanks.ends > Now()) return;
+  if (thanks.draws >= Feedback::draws && std::ranges::count(thanks.taken, Feedback::Box) == 0)
+    SendLeft(Me(), "The great thanks", RewardsOf(Feedback::Box, 1));
+  thanks = {.ends = realm.BeginOf(realm.Day() + days)};
 }
 ON(10071, const Thanks& thanks, const RoleInfoBean& role) {
   auto isTaken = [&](int32_t kind) { return static_cast<int32_t>(std::ranges::count(thanks.taken, kind)); };

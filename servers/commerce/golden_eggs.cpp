@@ -8,7 +8,7 @@
 #include "staticdata/commerce/mini_games.h"
 #include "staticdata/static_data_center.h"
 
-// What lies in the golden eggs.
+// What lies in the golden eggs. Great prizes are rare: the first egg of each nest is free.
 
 namespace {
 struct EggNest {
@@ -65,7 +65,7 @@ ON(10030, EggNest& nest, int32_t seat) {
     return Reply(10031, GC_Egg_Frenzy_Msg{.feedback = Refused::ItemMissing});
   std::vector<RewardSlot> won;
   for (int32_t one : hit) {
-    auto* prize = Draw(GoldenEggTemplateVODataCenter::Rows());
+    auto* prize = Draw(GoldenEggTemplateVODataCenter::Rows(), [](auto* row) { return row->isImportant ? 1 : 10; });
     won.push_back(prize->item);
     nest.broken.push_back({prize->ID, prize->item.kind, prize->item.id, prize->item.count, one});
     nest.score += scoreForEgg;

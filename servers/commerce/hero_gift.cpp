@@ -6,6 +6,7 @@
 #include "servers/player/bag.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
+#include "servers/social/mail.h"
 #include "staticdata/static_data_center.h"
 
 // Four purchases, of which each opens one of five boxes, and then the large box.
@@ -21,6 +22,7 @@ const std::vector<std::vector<RewardSlot>> boxes{
     {{HeroDebris, 1001000, 20}, {Diamond, 0, 100}},       {{HeroDebris, 1002000, 20}, {NormalItem, 50004, 50}},
     {{HeroDebris, 1003000, 20}, {NormalItem, 50001, 10}}, {{HeroDebris, 1004000, 20}, {NormalItem, 50002, 3}},
     {{HeroDebris, 1005000, 20}, {NormalItem, 50007, 1}},  {{ItemKinds::Hero, 10060, 1}, {Diamond, 0, 500}}};
+bool CanTakeLargeBox(const HeroGifts& gifts) { return gifts.bought >= HeroGift::mostPurchases && !gifts.hasLargeBox; }
 void Tell(const HeroGifts& gifts) {
   GC_Show_Hero_Gift_Data_Msg told{
       .buyNUm = gifts.bought, .modelId = gifts.drawn, .boxStatus = gifts.hasLargeBox, .lastTime = gifts.ends - Now()};
@@ -37,12 +39,13 @@ void Open(int32_t box, int32_t type) {
 EVERY_DAY(HeroGifts& gifts) {
   constexpr int64_t days = 7;
   auto& realm = Realm::Running();
-  if (gifts.ends <= Now()) gifts = {.ends = realm.BeginOf(realm.Day() + days)};
+  if (gifts.ends > Now()) return;
+  if (CanTakeLargeBox(gifts)) SendLeft(Me(), "HeroGiftEvent_01", boxes.back());
+  gifts = {.ends = realm.BeginOf(realm.Day() + days)};
 }
 ON(10045, const HeroGifts& gifts) { Tell(gifts); }
 ON(10047, HeroGifts& gifts) {
-  if (gifts.bought < HeroGift::mostPurchases || gifts.hasLargeBox)
-    return Reply(10048, GC_Get_Hero_Gift_Award_Msg{.feedback = Refused::AlreadyTaken});
+  if (!CanTakeLargeBox(gifts)) return Reply(10048, GC_Get_Hero_Gift_Award_Msg{.feedback = Refused::AlreadyTaken});
   gifts.hasLargeBox = true;
   Open(HeroGift::drawBoxes + 1, 2);
 }

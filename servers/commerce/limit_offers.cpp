@@ -6,12 +6,13 @@
 #include "servers/player/bag.h"
 #include "servers/pve/campaign.h"
 #include "servers/pve/dice_tower.h"
+#include "servers/realm.h"
 #include "servers/refused.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/shared/functions.h"
 
-// Gifts that are sold for a day after the player's progress has opened them, and chains of gifts.
+// Gifts that are sold for a day after the player's progress has opened them, and a chain of gifts that begins anew each day.
 
 namespace {
 constexpr int64_t day = 86'400'000;
@@ -89,8 +90,8 @@ EVERY_DAY(LimitOfferState& state) {
       state.ends[gift->ID] = Now() + 7 * day;
       state.bought.erase(gift->ID);
     }
-  if (state.chain == 0) state.chain = 1;
-  state.chainEnds = Now() + day;
+  state.chain = 1;
+  state.chainEnds = Now() + Realm::Running().UntilNextDay();
 }
 
 ON(10079, RoleInfoBean& role, LimitOfferState& state) {
@@ -131,9 +132,9 @@ WHEN_PAID(const ChargeTemplateVO& product) {
     GiveAndShow(gift->items);
     TellGifts(gift->TypeID, state);
   }
-  auto chain = GiftChainGroupTemplateVODataCenter::GetTemplateVO(state.chain);
-  if (!chain || chain->statusID != product.statusID) return;
-  GiveAndShow(chain->items);
-  state.chain = chain->nextGiftChainGroupId;
+  auto chain = GiftChainGroupTemplateVODataCenter::First([&](auto& row) { return row.statusID == product.statusID; });
+  if (!chain) return;
+  GiveAndShow(chain->items);  // also when the chain has begun anew since he paid
+  if (state.chain == chain->ID) state.chain = chain->nextGiftChainGroupId;
   TellChain(state);
 }

@@ -38,16 +38,14 @@ RecruitScore& ScoreOf(Player& player, const ServerActivity& activity) {
 }
 using Ranked = std::vector<std::pair<int32_t, Player*>>;  // by their points
 void SortByPoints(Ranked& all) { std::ranges::stable_sort(all, std::greater(), &Ranked::value_type::first); }
-// What a player's points have opened and he hasn't taken is sent after him.
-void SendLeft(Player& to, const RecruitScore& score) {
+void PayLeft(Player& to, const RecruitScore& score) {
   std::vector<RewardSlot> left;
   for (int32_t id = 1; id <= std::ssize(boxes); ++id) {
     auto& [points, items] = boxes[static_cast<size_t>(id) - 1];
     if (score.points < points || score.opened.contains(id)) continue;
     for (auto& item : items) AddTo(left, item);
   }
-  if (!left.empty())
-    SendMail(to, {.title = "Function_LimitRecruit", .content = "Mail_Season_Left", .rewardDataList = Shown(left)});
+  SendLeft(to, "Function_LimitRecruit", left);
 }
 // Whoever comes first after a round has everybody paid for his place in it.
 void PayLastRound(const ServerActivity& activity) {
@@ -56,7 +54,7 @@ void PayLastRound(const ServerActivity& activity) {
     auto& score = player.Get<RecruitScore>();
     if (score.round != activity.Begins() && score.points > 0) {
       all.emplace_back(score.points, &player);
-      if (!LivesHere(player)) SendLeft(player, score);
+      if (!LivesHere(player)) PayLeft(player, score);
     }
     ScoreOf(player, activity);
   }

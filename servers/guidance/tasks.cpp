@@ -15,25 +15,22 @@ struct TaskState {
   std::set<int32_t> committed;              // main tasks
   std::set<int32_t> gained, boxes;          // of today
   int32_t points = 0;
-  int32_t lv = 0;      // of the role: with it the day has more tasks
-  bool isLit = false;  // the client shows that something is done
+  int32_t highestHero = 0;  // by his level; he may be gone since
+  int32_t lv = 0;           // of the role: with it the day has more tasks
+  bool isLit = false;       // the client shows that something is done
 };
 
 int32_t CountOf(const TaskTemplateVO& task, TaskState& state) {
   using namespace TaskConditionDefine;
   constexpr int vipLevel = 14;
-  auto highest = [] {
-    int32_t lv = 0;
-    for (auto& hero : Me().Get<OwnedHeroes>().heroes) lv = std::max(lv, hero.lv);
-    return lv;
-  };
   switch (task.conditions) {
     case TASK_CLEARBATTLE_FIXID:
       return Me().Get<RoleWarBean>().maxTongguanWave >= task.value;
     case TASK_ROLE_LVEVL:
       return Me().Get<RoleInfoBean>().lv;
     case TASK_HERO_LV:
-      return highest();
+      for (auto& hero : Me().Get<OwnedHeroes>().heroes) state.highestHero = std::max(state.highestHero, hero.lv);
+      return state.highestHero;
     case TASK_PUMPING:
       return state.deeds[static_cast<int32_t>(Deed::Recruit)];
     case TASK_ARENA_NUM:

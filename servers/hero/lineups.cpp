@@ -48,6 +48,10 @@ void TellMain(LineUps& lineups) {
   Reply(13015, GC_Role_PveHero_Msg{.roleHeroList = keys});
   Reply(13016, GC_Role_PvpHero_Msg{.roleHeroList = inArena});
 }
+void TellAll(LineUps& lineups) {
+  TellMain(lineups);
+  for (auto& [type, heroes] : lineups.heroes) Reply(13677, GC_Init_Battle_Array_Msg{.battleType = type, .heroKeys = heroes});
+}
 void Check(const HeroKeys& heroes) {
   std::set<int64_t> seen;
   for (int64_t key : heroes) {
@@ -91,14 +95,8 @@ CHANGED(OwnedHeroes& owned, LineUps& lineups, RoleInfoBean& role) {
   lineups.inArena = OpenSlots(role);
   if (!lineups.isChosen) FollowStrength(lineups.Main(), Strongest(owned.heroes, lineups.inArena));
 }
-CHANGED(LineUps& lineups) {
-  TellMain(lineups);
-  for (auto& [type, heroes] : lineups.heroes) Reply(13677, GC_Init_Battle_Array_Msg{.battleType = type, .heroKeys = heroes});
-}
-AT_LOGIN(LineUps& lineups) {
-  TellMain(lineups);
-  for (auto& [type, heroes] : lineups.heroes) Reply(13677, GC_Init_Battle_Array_Msg{.battleType = type, .heroKeys = heroes});
-}
+CHANGED(LineUps& lineups) { TellAll(lineups); }
+AT_LOGIN(LineUps& lineups) { TellAll(lineups); }
 
 ON(13665, LineUps& lineups, int32_t type, HeroKeys heroes) {
   if (CommonFormation::ConvertType(type).empty() && type != CommonFormation::ConvertTag(CommonFormation::DailyInstanceTag))

@@ -54,13 +54,12 @@ void PayDays(SeasonPoints& season) {
     }
   }
 }
-// What a player has reached by his points and not taken is sent after him.
-void SendLeft(Player& to, int32_t points) {
-  Rewards left;
+void PayLeft(Player& to, int32_t points) {
+  std::vector<RewardSlot> left;
   for (auto* row : ArenaTaskTemplateVODataCenter::Rows())
     if (points > row->taskLevel && !to.Get<SeasonPlayer>().claimed.contains(row->ID))
-      for (auto& reward : row->rewards) left.AddItem(reward.kind, reward.id, reward.count);
-  if (!left.empty()) SendMail(to, {.title = "Mail_Season_Title", .content = "Mail_Season_Left", .rewardDataList = left});
+      for (auto& reward : row->rewards) AddTo(left, reward);
+  SendLeft(to, "Mail_Season_Title", left);
 }
 // After a pause the next season begins, and the last one has paid everybody for his place.
 void BeginSeason(SeasonPoints& season) {
@@ -76,7 +75,7 @@ void BeginSeason(SeasonPoints& season) {
     if (player == Players().end()) continue;
     if (auto row = ArenaNewDataCenter::GetArenaSeasonRewardByRank(rank))
       SendPrize(player->second, "Mail_Season_End", rank, row->ranks);
-    SendLeft(player->second, season.points.at(key));
+    PayLeft(player->second, season.points.at(key));
   }
   season.points.clear();
   for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) season.points[SeasonRobot(robot->ID)] = robot->point;

@@ -40,7 +40,7 @@ std::vector<FriendBean> Beans(const std::vector<int64_t>& ids, Friendships& mine
       auto points = mine.points.find(id);
       beans.push_back({id, role.name, role.image, role.headframeId, role.lv,
                        static_cast<uint8_t>(points == mine.points.end() ? 0 : std::min(points->second, 255)),
-                       SinceLogin(*player)});
+                       SincePlaying(*player)});
     }
   return beans;
 }

@@ -36,6 +36,9 @@ void SendMail(Player& to, Email mail) {
   box.mails.push_back(mail);
   to.Send(10902, With(&GC_UpDate_Email_List_Msg::updateEmailList, {mail}));
 }
+void SendLeft(Player& to, const std::string& title, const std::vector<RewardSlot>& left) {
+  if (!left.empty()) SendMail(to, {.title = title, .content = "Mail_Left", .rewardDataList = Shown(left)});
+}
 
 // Mails that lay there from the beginning came with the player.
 AT_LOGIN(Mailbox& box) {

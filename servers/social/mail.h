@@ -7,3 +7,5 @@
 // when the player takes it:
 //   SendMail(player, {.title = "Mail_Title", .content = "Mail", .rewardDataList = Rewards(row->rewards)});
 void SendMail(Player& to, Email mail);
+// What a player has earned in something that is over, and never took, is sent after him.
+void SendLeft(Player& to, const std::string& title, const std::vector<RewardSlot>& left);

@@ -103,7 +103,7 @@ void LevelManagerCity::StartLevel() {
   if (FunctionOpenMgr::hideInReview) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAdPanel);
   ShowAdvAndSignByOrder();
   DynamicDataCenter::RequestData(EmDataType::OperationShowStageGift, Bound(this, &LevelManagerCity::ShowStageGift), true);
-  showWaitingGifts();
+  if (isPlayerFree()) showWaitingGifts();  // they would lie over what the guide points at
 }
 void LevelManagerCity::Release(bool half) {
   LevelManagerBase::Release(half);
@@ -146,14 +146,13 @@ void LevelManagerCity::RestoreView() {
 void LevelManagerCity::CheckRedPoint() {
   RoleDataCenter::AskForFunctions({Functions::Arena, Functions::SignIn, Functions::Recruit, Functions::MysteryShop,
                                    Functions::InfiniteTower, Functions::WorldBoss, Functions::DailyInstance});
+  // Special prices, gifts and offers.
   RoleDataCenter::AskForFunctions({Functions::GrowthFund, Functions::Shop, Functions::LevelRedPacket, Functions::NewLimitRecruit,
-                                   Functions::LimitTimeOffer,
-                                   Functions::LimitActivity});  // the growth fund, special prices, gifts and offers
-  RoleDataCenter::AskForFunctions(
-      {Functions::TavernQuest, Functions::LostBattleHymn,
-       Functions::EliteCopyNew});  // errands may be done, boxes of the lost hymn wait, and there is stamina for cards
-  RoleDataCenter::AskForFunctions(
-      {Functions::Translate, Functions::TeamFighting});  // the chat's translation and the team fights begin here too
+                                   Functions::LimitTimeOffer, Functions::LimitActivity});
+  // Errands may be done, boxes of the lost hymn wait, and there is stamina for cards.
+  RoleDataCenter::AskForFunctions({Functions::TavernQuest, Functions::LostBattleHymn, Functions::EliteCopyNew});
+  // The chat's translation and the team fights begin here too.
+  RoleDataCenter::AskForFunctions({Functions::Translate, Functions::TeamFighting});
   if (RoleDataCenter::Info().clubId > 0) RoleDataCenter::AskForFunctions({Functions::Club});
   constexpr int nextMeal = 0;
   PhysicalCGMessage::CG_Get_Count_Down(nextMeal, true);

@@ -59,7 +59,7 @@ class ChooseEquipmentPanel : public UIPanelCtrlBase {
     std::stable_sort(pieces.begin(), pieces.end(),
                      [](auto& a, auto& b) { return a->equipBagInfo.equipId > b->equipBagInfo.equipId; });
     std::vector<BagEntry> entries;
-    for (auto& piece : pieces) entries.push_back(GrownEntryOf(*piece));
+    for (auto& piece : pieces) entries.emplace_back(*piece);
     return entries;
   }
   std::vector<BagEntry> Artifacts() const {

@@ -4,7 +4,6 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "gear/ids.h"
-#include "hero/bag/bag_entry.h"
 #include "hero/hero_data_center.h"
 #include "player/functions.h"
 #include "ui/attribute_icon.h"
@@ -54,13 +53,6 @@ BagDataCenter::EquipList InListOrder(BagDataCenter::EquipList pieces) {
   };
   std::stable_sort(pieces.begin(), pieces.end(), [&](auto& a, auto& b) { return place(*a) < place(*b); });
   return pieces;
-}
-
-BagEntry GrownEntryOf(const EquipDataInfo& piece) {
-  BagEntry entry(piece);
-  entry.level = piece.equipBagInfo.lv;
-  entry.refineLevel = BagDataCenter::GetEquipRefineLev(piece.equipBagInfo.key);
-  return entry;
 }
 
 void EquipAttributeCtrl::Show(EmHeroAttributes attribute, const std::string& value) {

@@ -2,8 +2,6 @@
 #include "player/equip_refine.h"
 #include "ui/images.h"
 
-struct BagEntry;
-
 // What all equipment screens say of a piece.
 
 // An attribute that a kind of equipment has from the start, and what each level adds.
@@ -25,9 +23,6 @@ void OpenGrowth(const Ptr<EquipDataInfo>& piece, EquipGrowth function);
 
 // As the lists show them: what the strongest heroes wear first, then by position, and the best first.
 BagDataCenter::EquipList InListOrder(BagDataCenter::EquipList pieces);
-
-// For grids to choose from, where alike pieces are to be told apart: with its level and stage.
-BagEntry GrownEntryOf(const EquipDataInfo& piece);
 
 // One attribute: its icon, its name and how much there is of it.
 class EquipAttributeCtrl : public Component {

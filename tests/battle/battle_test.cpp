@@ -8,6 +8,8 @@
 #include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
 #include "battle/path/pathfinding_center.h"
+#include "core/localization.h"
+#include "core/text.h"
 #include "engine/preferences.h"
 #include "engine/world/camera.h"
 #include "hero/lent_heroes.h"
@@ -279,6 +281,12 @@ TEST_F(Battle, TheWetStairHoldsMoreThanARoad) {
   auto& level = *LevelManagerBattle::instance;
   auto closed = [](auto& tower) { return tower->isLockOrHide; };
   EXPECT_EQ(std::ranges::count_if(LevelManagerBattle::towerCtrlList, closed), 1);
+  auto& post = **std::ranges::find_if(LevelManagerBattle::towerCtrlList, closed);
+  InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(post.Owner().WorldPosition()));
+  Run(0.5);
+  auto told = MUtils::Format(NorvikLocalization::Get("BattleTowerOpenLevel"), 20);
+  auto labels = UIPanelManagerGlobal::instance->Owner().AllBelow<Label>();
+  EXPECT_TRUE(std::ranges::any_of(labels, [&](auto* label) { return label->Owner().Active() && label->text == told; }));
   auto& root = level.levelInfo()->Owner();
   EXPECT_TRUE(root.GetBelow<DecorationMark>()->resObj);
   ASSERT_EQ(level.interactiveList.size(), 1u);
@@ -334,17 +342,17 @@ TEST_F(Battle, GuardsStandWhereAWayLeads) {
   EXPECT_EQ(tower.myHero->guardPosition, guard);
   EXPECT_TRUE(tower.myHero->SetAssemblePos({-520, 0, 200}, false));
 }
-// A level's waves may lie on different fields, and the player's choice is kept for the level.
-TEST_F(Battle, AGuardOfAnotherFieldIsLeftAlone) {
-  Preferences::SetFloat("GuardX-202-4", 400);
-  Preferences::SetFloat("GuardZ-202-4", -248);
-  Enter(20202, "Battle_LongDike");
-  auto& tower = *LevelManagerBattle::GetTowerByTowerId(4);
+
+// The waves of a level share what the player chose, but may lie on fields of their own.
+TEST_F(Battle, NobodyGuardsAPlaceOfAnotherField) {
+  Preferences::SetFloat("GuardX-101-1", 900);
+  Preferences::SetFloat("GuardZ-101-1", -150);
+  Enter(10151);
+  auto& tower = *LevelManagerBattle::towerCtrlList[0];
   auto fighter = std::ranges::find(LevelTowerHero::heroList, 10010, [](auto& hero) { return hero.heroTemp->heroID; });
   ASSERT_TRUE(LevelTowerHero::HeroIn(tower, *fighter));
-  Run(3);
-  EXPECT_TRUE(PathfindingCenter::IsPointInRoadArea(tower.myHero->guardPosition));
-  EXPECT_TRUE(tower.myHero->InGuardPosition());
+  Run(2);
+  EXPECT_EQ(tower.myHero->guardPosition, tower.GuardPoint());
 }
 
 TEST_F(Battle, ARingGoesWithTheFighterWhoIsSelected) {

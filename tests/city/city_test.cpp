@@ -7,6 +7,7 @@
 #include "core/player_prefer_entries.h"
 #include "engine/assets/templates.h"
 #include "guidance/functions/ids.h"
+#include "guidance/guide/beginners_guide.h"
 #include "net/server_time.h"
 #include "player/functions.h"
 #include "player/ids.h"
@@ -136,8 +137,13 @@ TEST_F(City, BringsTheGiftsThatCameBeforeIt) {
   auto* gift = UIPanelDefine::OperationComebackRolePanel;
   EXPECT_FALSE(manager->IsPanelOpen(gift));
   Main::ChangeGameState(Main::GS_CITY);
-  Main::GetLevelManager()->StartLevel();
-  EXPECT_TRUE(manager->IsPanelOpen(gift));
+  auto& progress = *BeginnersGuideLogic::guide->guideData;
+  constexpr int firstWaves = 300, skipped = 999;
+  for (int step : {firstWaves, skipped}) {
+    progress.step = step;
+    Main::GetLevelManager()->StartLevel();
+    EXPECT_EQ(manager->IsPanelOpen(gift), step == skipped) << "the guide needs the player's eyes";
+  }
 }
 
 TEST_F(City, ShowsItsOffersAtALoginButNotForEver) {
@@ -149,7 +155,7 @@ TEST_F(City, ShowsItsOffersAtALoginButNotForEver) {
   Main::prevState = Main::GS_LOGIN;
   auto comeWithTheEvents = [&] {
     DynamicDataCenter::ReceiveData(EmDataType::OperationActivityShowList);
-    Run(0.5);
+    Run(2);  // what else was asked for comes first
     auto* offers = UIPanelDefine::OperationLimitActivityPanel;
     bool isOpen = manager->IsPanelOpen(offers);
     manager->ClosePanel(offers);

@@ -9,6 +9,7 @@
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "servers/hero/fragments.h"
+#include "servers/social/residents.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
@@ -109,6 +110,42 @@ TEST_F(ClubGames, MembersGiveWhatIsAskedFor) {
   for (int i = 0; i < grid->Count(); ++i)
     isAsked |= grid->GetBaseData<DonateRequestInfo>(i).requestUid == RoleDataCenter::Info().roleKey;
   EXPECT_TRUE(isAsked) << "though he never closed what told him who had given";
+}
+
+// Where too few are left to bring all that he wants.
+TEST_F(ClubGames, WhoAsksAnewTakesWhatHeWasGiven) {
+  constexpr int chip = 1004000, next = 1002000;
+  int owned = 0;
+  servers.As(player, [&] { owned = FragmentCount(chip); });
+  ClubDonationCGMessage::CG_Request_Donate(chip, "Please!", true);
+  Run(70, 10);
+  ClubDonationCGMessage::CG_Show_DonateData(true);
+  Run(0.5);
+  servers.As(player, [] {
+    for (auto& [id, one] : Players())
+      if (LivesHere(one)) one.Get<RoleInfoBean>().clubId = 0;
+  });
+  Run(5 * 3600, 600);
+  ClubDonationCGMessage::CG_Request_Donate(next, "And now these!", true);
+  Run(1);
+  servers.As(player, [&] { EXPECT_EQ(FragmentCount(chip), owned + 2); });
+  auto* panel = Open<UIPanelCtrlBase>(UIPanelDefine::ClubDonationPanel);
+  Run(1);
+  auto* grid = panel->Owner().Descendant("requestGrid")->GetBelow<UISuperGrid>();
+  ASSERT_EQ(grid->Count(), 1);
+  EXPECT_EQ(grid->GetBaseData<DonateRequestInfo>(0).chipId, next);
+}
+TEST_F(ClubGames, WhoLeavesTakesWhatHeWasGiven) {
+  constexpr int chip = 1004000;
+  int owned = 0;
+  servers.As(player, [&] { owned = FragmentCount(chip); });
+  ClubDonationCGMessage::CG_Request_Donate(chip, "Please!", true);
+  Run(70, 10);
+  ClubDonationCGMessage::CG_Show_DonateData(true);
+  Run(0.5);
+  ClubCGMessage::CG_Quit_Club(1, true);
+  Run(0.5);
+  servers.As(player, [&] { EXPECT_EQ(FragmentCount(chip), owned + 2); });
 }
 
 TEST_F(ClubGames, WhoGivesIsThanked) {

@@ -9,12 +9,15 @@
 #include "player/ids.h"
 #include "player/other_player.h"
 #include "player/role_data_center.h"
+#include "player/role_messages.h"
 #include "player/world_chat.h"
+#include "scene/game_state.h"
 #include "servers/club/clubs.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/message_box.h"
+#include "ui/red_points.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
 
@@ -111,6 +114,36 @@ TEST_F(ClubPlaying, AFounderLeadsWhoeverComes) {
   Run(0.5);
   EXPECT_FALSE(club->clubInfo);
   EXPECT_EQ(RoleDataCenter::Info().clubId, 0);
+}
+TEST_F(ClubPlaying, ADotTellsWhoDecidesThatSomebodyWaits) {
+  auto waits = [] {
+    auto points = RedPointManager::eventDispatcher.GetData("CLUB_APPLY");
+    return !points.empty() && !points.Get<RedPointInfos>(0)->empty();
+  };
+  auto look = [this] {
+    RequestApplyClubMemberInfo(true);
+    Run(0.5);
+  };
+  Found(NEED_APPLY);
+  look();
+  EXPECT_TRUE(waits());
+  std::vector<int64_t> refused;
+  for (auto& one : club->applyClubMemberList) refused.push_back(one.uid);
+  ClubCGMessage::CG_Reject_Apply(refused, 0, true);
+  Run(0.5);
+  EXPECT_FALSE(waits());
+  servers.As(player, [] { Attract(*ClubOf(Me())); });
+  RoleCGMessage::CG_Update_Role(true);  // whatever he asks brings the news
+  Run(0.5);
+  EXPECT_TRUE(waits());
+
+  look();
+  ASSERT_GT(club->applyClubMemberList.size(), 1u);
+  auto next = club->applyClubMemberList[0].uid;
+  ClubCGMessage::CG_Accept_Apply(next, 0, true);
+  ClubCGMessage::CG_Abdicate_Club(next, 0, true);
+  Run(0.5);
+  EXPECT_FALSE(waits()) << "others decide now";
 }
 TEST_F(ClubPlaying, ACallBringsNewPlayers) {
   Found(NEED_APPLY);
@@ -230,6 +263,19 @@ TEST_F(ClubPlaying, LearnsThatItIsOver) {
   box->Shown().Sure();
   EXPECT_FALSE(club->clubInfo);
 }
+// The role's news and the refusal arrive together, and share a box.
+TEST_F(ClubPlaying, WhoWasSentAwayInTheHallReturnsToTheCity) {
+  ClubCGMessage::CG_Join_Club(open, true);
+  Run(1);
+  manager->ClearPanelWithoutMainCity();
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  Main::ChangeGameState(Main::GS_CLUB);
+  servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = 0; });
+  ClubCGMessage::CG_Get_Contribute_State(ClubId(), true);
+  Touch(*this, "seconds 1\nclick Global/UILogPanel/OKBtn\nseconds 1");
+  EXPECT_EQ(Main::curState, Main::GS_CITY);
+  EXPECT_FALSE(club->clubInfo);
+}
 // He was in the city then, and hears of it when he looks for his club.
 TEST_F(ClubPlaying, WhoWasSentAwayKeepsNothingOfTheClub) {
   ClubCGMessage::CG_Join_Club(open, true);
@@ -285,6 +331,17 @@ TEST_F(ClubPlaying, LevelsGoRound) {
   condition->SetData(FORBIDDEN_ANYONE_ENTER, 20);
   condition->ChangeLevel(1);
   EXPECT_EQ(condition->limitLevel, 20);
+}
+TEST_F(ClubPlaying, WhoLeavesKeepsNothingOfItsTalk) {
+  auto& said = SystemDataCenter::chat->lists[static_cast<size_t>(EmTalkMsgType::Club)];
+  ClubCGMessage::CG_Join_Club(open, true);
+  Run(0.5);
+  WorldOutCGMessage::CG_Send_WorldOut(EmTalkMsgType::Club, "hello", {}, true);
+  Run(0.5);
+  EXPECT_FALSE(said.empty());
+  ClubCGMessage::CG_Quit_Club(open, true);
+  Run(0.5);
+  EXPECT_TRUE(said.empty());
 }
 TEST_F(ClubPlaying, WhoLeavesWaitsADay) {
   ClubCGMessage::CG_Join_Club(open, true);

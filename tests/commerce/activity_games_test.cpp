@@ -48,6 +48,23 @@ TEST_F(ActivityGames, EachEggOfANestTakesMoreHammersThanTheLast) {
   EXPECT_EQ(hitTimes(), 0) << "there are no hammers for all";
 }
 
+TEST_F(ActivityGames, NobodyLivesOnTheFreeEggOfEachNest) {
+  Give(ItemKinds::Diamond, 0, 10000);
+  auto diamonds = [&] {
+    int32_t owned = 0;
+    servers.As(player, [&] { owned = Me().Get<RoleResBean>().diamond; });
+    return owned;
+  };
+  auto before = diamonds();
+  for (int nest = 0; nest < 100; ++nest) {
+    ActivityCGMessage::CG_Refresh_Egg_Data();
+    ActivityCGMessage::CG_Egg_Frenzy(1);
+    Run(0.1);
+  }
+  Run(0.5);
+  EXPECT_LT(diamonds(), before);
+}
+
 TEST_F(ActivityGames, AThrowLeadsThePieceWhereTheServerHasIt) {
   Give(ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.happyGOItemId, 40);
   auto* panel = Open<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel);
@@ -172,6 +189,19 @@ TEST_F(ActivityGames, TheRouletteTurnsOnceItsMissingTicketsAreBought) {
   UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::CommonRewardPanel)->CloseClick();
   Run(1);
   EXPECT_EQ(RoleDataCenter::Resources().turntableEssence, 10 * 10);
+}
+
+TEST_F(ActivityGames, TheRouletteTurnsToItsPrizeWhoeverHasPlayedMeanwhile) {
+  auto& wheel = manager->OpenPanel(UIPanelDefine::RoulettePanel)->Owner();
+  Run(0.5);
+  servers.As(player, [] {
+    constexpr int pool = 9000, won = pool / 10, givesPool = 5;
+    Reply(14215, GC_Play_TurnTable_Msg{.poolDiamond = pool - won + givesPool,
+                                       .rewardItemDataList = {{.rewardKind = ItemKinds::Diamond, .rewardCount = won}}});
+  });
+  ActivityCGMessage::CG_Show_Egg_Data();
+  Run(0.5);
+  EXPECT_TRUE(wheel.Descendant("tureRotateParent")->ActiveSelf());
 }
 
 TEST(Roulette, FindsThePrizeThatAWinStandsFor) {

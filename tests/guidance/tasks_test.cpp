@@ -6,6 +6,7 @@
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "servers/guidance/tasks.h"
+#include "servers/hero/heroes.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -36,6 +37,21 @@ TEST_F(Tasks, WhatIsDoneCanBeClaimedOnce) {
   TaskCGMessage::CG_Task_CommitTask(recruitThrice, true);
   EXPECT_EQ(StateOf(recruitThrice), ETaskState::FINISH);
   EXPECT_EQ(StateOf(recruitTenTimes), ETaskState::RECEIVE);
+}
+
+TEST_F(Tasks, HeroesWhoHaveGoneCountStill) {
+  constexpr int heroOfLevelTen = 1003;
+  auto raise = [this](int lv) {
+    servers.As(player, [lv] {
+      for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = lv;
+    });
+  };
+  raise(9);
+  EXPECT_EQ(StateOf(heroOfLevelTen), ETaskState::RECEIVE);
+  raise(10);
+  EXPECT_EQ(StateOf(heroOfLevelTen), ETaskState::CANFINISH);
+  servers.As(player, [] { Me().Get<OwnedHeroes>().heroes.clear(); });
+  EXPECT_EQ(StateOf(heroOfLevelTen), ETaskState::CANFINISH);
 }
 
 TEST_F(Tasks, TheirScreenCanShowWhatOneBrought) {

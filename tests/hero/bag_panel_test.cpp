@@ -193,7 +193,9 @@ TEST_F(BagScreens, EquipmentIsSoldAndComposed) {
   EquipCGMessage::CG_Streng_Equip(BagDataCenter::GetEquipsNotInHero()[0]->equipBagInfo.key, true);  // which doesn't keep it
   Run(0.5);
   auto gold = RoleDataCenter::Resources().gold;
-  bag->bagItemGrid->GetItemObjectByDataIndex(0)->Tell("OnClick");
+  auto* piece = bag->bagItemGrid->GetItemObjectByDataIndex(0);
+  EXPECT_EQ(piece->Get<UIBagItemDetail>()->artifactLv->text, "Lv.1") << "he sees what he sells";
+  piece->Tell("OnClick");
   bag->leftDetailTab->sellButton->OnClick();
   manager->TryGetPanelCtrl<UIBagMulSell>(UIPanelDefine::BagMulSell)->OnConfirmClick();
   Run(1);

@@ -110,9 +110,9 @@ void HeroAI::InitAtt() {
     towerCtrl = Owner().Parent() ? Owner().Parent()->Get<TowerCtrl>() : nullptr;
     towerPos = guardPosition = Position();
     if (towerCtrl) {
-      SetGuardPosition(towerCtrl->LoadGuardPos());
-      // The player may have chosen it on another field of the same level.
-      if (isMelee && !CanWalkTo(guardPosition)) SetGuardPosition(towerCtrl->GuardPoint());
+      auto kept = towerCtrl->LoadGuardPos();  // maybe from another field: not all waves of a level have the same
+      bool fits = CheckPointInMoveRange(kept, false) && PathfindingCenter::IsPointInRoadArea(kept);
+      SetGuardPosition(fits ? kept : towerCtrl->GuardPoint());
       auto way = guardPosition - towerPos;
       if (way.x != 0 && way.z != 0) guardAngle = glm::degrees(std::atan2(way.x, way.z));
     }
@@ -225,10 +225,6 @@ bool HeroAI::SetAssemblePos(glm::vec3 newGuardPos, bool force) {
   if (!force) AudioMgr::PlaySound(heroSkillTemp->yidong);
   if ((IsAvaliable() || !isInited) && !isInSkillCastScreenEffect_ && isDizziness <= 0) ChangeState(ActorStatus::Move);
   return true;
-}
-bool HeroAI::CanWalkTo(glm::vec3 pos) const {
-  std::vector<glm::vec3> way;
-  return PathfindingCenter::CalculatePath(Position(), pos, way) == EmPathfindingError::success;
 }
 bool HeroAI::InGuardPosition() const { return Ground::Distance2(Position(), guardPosition) <= 100; }
 bool HeroAI::MoveByPathFinding() {

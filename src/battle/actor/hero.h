@@ -38,7 +38,6 @@ class HeroAI : public ActorAIBase {
   void SetGuardPosition(glm::vec3 pos);
   bool SetAssemblePos(glm::vec3 newGuardPos, bool force);  // `force`: it isn't the player who sends it
   bool InGuardPosition() const;
-  bool CanWalkTo(glm::vec3 pos) const;
   void ShowSelect();
   void HideSelect();
   void OnMouseClickEvent();

@@ -1,6 +1,5 @@
 #pragma once
 #include "battle/duel/duel_records.h"
-#include "battle/duel/pvp_data_center.h"
 #include "core/per_player.h"
 #include "net/messages.h"
 #include "scene/fight.h"

@@ -103,7 +103,10 @@ void UIHeroTowerOnItem::OnDragEnd() {
   bool isOverField = dragModel_->ActiveSelf();
   EndDrag();
   auto* tower = isOverField ? InputManager::RaycastTower(Screen::ToUi(Input::Pointer())) : nullptr;
-  if (!tower) return;
+  if (!tower) {
+    if (isOverField) InputManager::TellOfClosedPost();
+    return;
+  }
   constexpr int kind = 10000;
   auto step = LevelManagerBattle::guideStep(false), next = LevelManagerBattle::guideStep(true);
   if (step && step->presentation == EmGuidePresentation::SkillDragging && next &&

@@ -108,7 +108,7 @@ void UIBattleLevelPanel::ShowScore() {
     SetScore(0);
     scoreFlyBallManager->Clear();
   }
-  auto mode = static_cast<EBattleGameMode>(Main::gameMode);
+  auto mode = wave.gameMode;
   bool isHunt = wave.isXtreme == BattleXtreme::BOX;
   auto* watched = isHunt                                ? nullptr
                   : mode == EBattleGameMode::DAILY_NPC  ? static_cast<ActorAIBase*>(level.npcAI.Get())

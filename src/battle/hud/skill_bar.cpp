@@ -71,7 +71,8 @@ void BattleUISkillCtrl::Step() {
   float left = skills_->skill1->CDTime;
   spriteCooldown->Owner().SetActive(left > 0);
   spriteCooldown->fillAmount = skills_->skill1->CDPercent();
-  if (int seconds = static_cast<int>(std::ceil(left)); secondsLeft_.Is(seconds))
+  constexpr float inexact = 0.001f;  // twelve seconds come out as a little more
+  if (int seconds = static_cast<int>(std::ceil(left - inexact)); secondsLeft_.Is(seconds))
     labelCoolddown->SetText(seconds > 0 ? Str(seconds) : "");
 }
 

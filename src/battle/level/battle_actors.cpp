@@ -303,7 +303,7 @@ void LevelManagerBattle::CastSkillScreenEffects(ActorAIBase& myActor, bool show)
   for (auto* side : {&heroList, &monsterList})
     for (auto& actor : *side) {
       if (!actor->isInited || actor == Handle(&myActor)) continue;
-      actor->canUpdate = !show;
+      actor->canUpdate = !show && !IsEnd();  // the player may have won meanwhile, with a box
       show ? actor->actorAnim->PauseAnimation() : actor->actorAnim->ResumeAnimation();
     }
 }

@@ -10,6 +10,7 @@
 #include "core/common_define.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/text.h"
 #include "engine/fingers.h"
 #include "engine/ui/widgets.h"
 #include "engine/world/camera.h"
@@ -75,12 +76,16 @@ bool RaycastGround(glm::vec2 screen) {
   if (ground) clickedGroundPos = *ground;
   return ground.has_value();
 }
+static bool IsTouched(const TowerCtrl& tower) {
+  constexpr float postRadius = 90;
+  return glm::distance(tower.Owner().WorldPosition(), clickedGroundPos) < postRadius;
+}
 TowerCtrl* RaycastTower(glm::vec2 screen) {
-  constexpr float postRadius = 90, heroWidth = 60;
+  constexpr float heroWidth = 60;
   auto* camera = Camera::Tagged("MainCamera");
   if (!camera || !RaycastGround(screen)) return nullptr;
   auto touches = [&](TowerCtrl& tower) {
-    if (glm::distance(tower.Owner().WorldPosition(), clickedGroundPos) < postRadius) return true;
+    if (IsTouched(tower)) return true;
     if (!tower.myHero) return false;
     auto foot = tower.myHero->Position();
     auto low = camera->WorldToScreen(foot), high = camera->WorldToScreen(foot + glm::vec3(0, tower.myHero->actorHeight, 0));
@@ -118,9 +123,14 @@ void ClickTower(SceneObject* object) {
   TowerCtrl::ClearSelectTower();
   object->Tell("OnMouseClickEvent");
 }
+void TellOfClosedPost() {
+  for (auto& tower : LevelManagerBattle::towerCtrlList)
+    if (int level = tower->isLockOrHide && IsTouched(*tower) ? tower->OpensAt() : 0)
+      UIPopTipsManager::PopText(MUtils::Format(NorvikLocalization::Get("BattleTowerOpenLevel"), level));
+}
 void ClickGround() {
   auto* tower = TowerCtrl::selectedTower.Get();
-  if (!tower) return;
+  if (!tower) return TellOfClosedPost();
   if (!tower->isSettingGuardPos) return tower->SelectTower(false);
   if (!tower->OnSetGuardPos(clickedGroundPos) && Main::curState == Main::GS_BATTLE_PVE) PlayClickWrongEffect(clickedGroundPos);
 }

@@ -224,7 +224,7 @@ void LevelManagerBattle::UpdateFight() {
   battleRun.waveSpawn.UpdateWave(passed);
   boxManager.UpdateBoxGeneration(battleRun.battleTime);
   if (battleRun.limitTime > 0 && battleRun.battleTime >= battleRun.limitTime) {
-    auto mode = static_cast<EBattleGameMode>(Main::gameMode);
+    auto mode = battleRun.waveData.gameMode;
     return WinLose(mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP ||
                    mode == EBattleGameMode::DAILY_BOSS);
   }

@@ -16,10 +16,10 @@
 
 COMPONENT(TowerCtrl, InstanceMark, OnMouseClickEvent);
 
+int TowerCtrl::OpensAt() const { return StaticDataCenter::IsTowerLocked(towerID, Main::levelID, RoleDataCenter::Info().lv); }
 void TowerCtrl::InitTower() {
   towerID = id;
-  bool isClosed = towerID < 0 || StaticDataCenter::IsTowerLocked(towerID, Main::levelID, RoleDataCenter::Info().lv) > 0;
-  isClosed ? ShowLockTowerMark() : ShowTowerMark();
+  towerID<0 || OpensAt()> 0 ? ShowLockTowerMark() : ShowTowerMark();
 }
 void TowerCtrl::ShowTowerMark() {
   isLockOrHide = false;

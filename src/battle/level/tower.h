@@ -19,6 +19,7 @@ class TowerCtrl : public InstanceMark {
   bool isLockOrHide = false;
   bool isSettingGuardPos = false;  // the next place that is touched becomes its hero's guard
 
+  int OpensAt() const;  // the player's level that it waits for; 0: none
   void InitTower();
   void UpdateTowerShow();
   void ShowTowerMark();      // open
@@ -30,8 +31,8 @@ class TowerCtrl : public InstanceMark {
 
   bool TrySetGuardPos();
   bool OnSetGuardPos(glm::vec3 position);
-  glm::vec3 GuardPoint() const;  // that the makers of the level chose
-  glm::vec3 LoadGuardPos();      // and here the player did
+  glm::vec3 GuardPoint() const;  // as the makers of the level have it
+  glm::vec3 LoadGuardPos();      // as the player had it the last time
   void PlayHeroFlag();           // where its hero stands guard
   void HideHeroFlagDelay();
   void CloseHeroFlag();

@@ -49,7 +49,10 @@ bool BuffInfo::UpdateBuff() {
   bool isDue = buffTime_ >= start + interval * static_cast<float>(buffCount) && (interval > 0 || buffCount == 0);
   if (isDue) {
     if (interval > 0 && row.amount != 0 && buffCount >= row.amount) return false;
-    if (buffCount == 0 && !buffEffect_) buffEffect_ = EffectController::PlayEffect(row.showId, myActor, EffectPlayType::RELEASE);
+    if (buffCount == 0 && !buffEffect_) {
+      buffEffect_ = EffectController::PlayEffect(row.showId, myActor, EffectPlayType::RELEASE);
+      if (buffEffect_) buffEffect_->LastUntilStopped();
+    }
     ProcessBuff();
   }
   if (row.type == Temptation) ShowTemptation();

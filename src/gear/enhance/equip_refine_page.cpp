@@ -61,7 +61,7 @@ void ItemEquipRefiningAtt::PlayRefineSuccessEffect() {
 void UIEquipRefineChooseListPanel::OpenPanel() {
   Owner().SetActive(true);
   std::vector<BagEntry> pieces;
-  for (auto& piece : BagDataCenter::GetRefineEquipsInBag()) pieces.push_back(GrownEntryOf(*piece));
+  for (auto& piece : BagDataCenter::GetRefineEquipsInBag()) pieces.emplace_back(*piece);
   grid->SetCallBackFunction(this, &UIEquipRefineChooseListPanel::SlectedEquipmentItem);
   grid->SetInfoList(pieces, equipItem, false, true);
   if (!pieces.empty()) grid->SelectItem(0, false, true);

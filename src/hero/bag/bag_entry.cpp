@@ -34,7 +34,9 @@ BagEntry::BagEntry(const HeroDebrisData& stack)
 BagEntry::BagEntry(const EquipDataInfo& piece)
     : thing{ItemKinds::EquipmentAndDebris, piece.equipBagInfo.equipId, piece.equipBagInfo.count},
       key(piece.equipBagInfo.key),
-      equip(piece.equipTemplateVO) {}
+      equip(piece.equipTemplateVO),
+      level(piece.equipBagInfo.lv),
+      refineLevel(BagDataCenter::GetEquipRefineLev(key)) {}
 BagEntry::BagEntry(const FragmentDataInfo& stack)
     : thing{ItemKinds::EquipmentAndDebris, stack.fragmentBagInfo.itemId, stack.fragmentBagInfo.count},
       key(stack.Key()),
@@ -50,6 +52,10 @@ BagEntry BagEntry::Now() const {
   return {};
 }
 int BagEntry::Needed() const { return fragments ? fragments->synthesis : IsFragment() ? equip->stack : 0; }
+std::string BagEntry::Growth() const {
+  if (level <= 0 && refineLevel <= 0) return "";
+  return Str("Lv.", level, refineLevel > 0 ? Str(" +", refineLevel) : "");
+}
 int BagEntry::Price() const { return item ? item->recyclingPrice : equip ? equip->sell : fragments ? fragments->thePrice : 0; }
 
 void BagEntry::Use(int count) const {

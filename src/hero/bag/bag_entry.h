@@ -13,7 +13,7 @@ struct BagEntry {
   Row<EquipTemplateVO> equip;  // also of the fragments that compose one
   // Of a piece that grows by itself.
   std::optional<CommonItemInfoBundle> looks;
-  int level = 0, refineLevel = 0;  // where alike ones are to be told apart
+  int level = 0, refineLevel = 0;
   bool isToBeRaised = false;
   bool isToBeSold = false;  // with others that the player picks
 
@@ -33,7 +33,8 @@ struct BagEntry {
   int Makes() const { return Needed() > 0 ? thing.count / Needed() : 0; }
   bool CanUse() const { return item ? item->use != 0 : Makes() > 0; }
   bool CanSell() const { return item ? item->isSale != 0 : equip && !IsFragment() && equip->sell > 0; }
-  int Price() const;  // of one
+  int Price() const;           // of one
+  std::string Growth() const;  // "Lv.3 +1", which tells alike pieces apart; nothing for one that is as it was made
 
   // Uses one or composes something at once, asks how many, or opens the screen where it is used.
   void Use() const;

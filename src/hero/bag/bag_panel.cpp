@@ -44,9 +44,7 @@ void UIBagItemDetail::Show() {
     iconCtrl->SetInfoWithJudge(*data.looks);
   else
     iconCtrl->SetInfo(data.thing.id, data.thing.kind, needed > 0 ? 0 : data.thing.count);
-  bool isRaised = data.level > 0 || data.refineLevel > 0;
-  if (artifactLv)
-    artifactLv->SetText(isRaised ? Str("Lv.", data.level, data.refineLevel > 0 ? Str(" +", data.refineLevel) : "") : "");
+  if (artifactLv) artifactLv->SetText(data.Growth());
   heroFragProgress->Owner().SetActive(needed > 0);
   heroFragProgress->value = ShareOf(data.thing.count, needed);
   heroFragProgressLbl->SetText(needed > 0 ? Str(data.thing.count, " / ", needed) : "");
@@ -75,9 +73,11 @@ void ItemDetailTab::RefreshDetail(const BagEntry& entry) {
   nameLable->SetText(
       (entry.fragments ? MUtils::GetHeroQualityColor(entry.fragments->star) : MUtils::GetItemQualityColor(info.grade)) +
       info.myName + "[-]");
-  ownNum->SetText(MUtils::Format(Get("BackpackHoldingQuantity"), MUtils::FormatNumber(entry.thing.count)));
-  int stage = entry.equip ? BagDataCenter::GetEquipRefineLev(entry.key) : 0;
-  description->SetText(stage > 0 ? info.desc + "\n" + MUtils::Format(Get("Bag_RefineStage"), stage) : info.desc);
+  auto owned = MUtils::Format(Get("BackpackHoldingQuantity"), MUtils::FormatNumber(entry.thing.count));
+  auto growth = entry.Growth();
+  ownNum->SetText(growth.empty() ? owned : owned + "   " + growth);
+  description->SetText(entry.refineLevel > 0 ? info.desc + "\n" + MUtils::Format(Get("Bag_RefineStage"), entry.refineLevel)
+                                             : info.desc);
   useLabel->SetText(Get(entry.fragments ? "Bag_Compose" : "Bag_Use"));
   useButton->SetInteractable(entry.CanUse());
   sellButton->SetInteractable(entry.CanSell());
@@ -239,14 +239,15 @@ void UIBagPanel::OnSellCancelClick() {
   RefreshBagGrid();
 }
 void UIBagPanel::OnSellConfirmClick() {
-  std::vector<SellBagInfo> items;  // go together
-  for (auto& entry : sellList) {
+  std::vector<SellBagInfo> items;  // go together,
+  std::map<int, int> pieces;       // and so do those of one kind
+  for (auto& entry : sellList)
     if (entry.item)
       items.push_back({BagKind::Item, entry.key, entry.thing.count});
     else
-      entry.Sell(entry.thing.count);
-  }
+      pieces[entry.thing.id] += entry.thing.count;
   if (!items.empty()) BagInfoCGMessage::CG_BatchSell_BagInfo(items, true);
+  for (auto [id, count] : pieces) EquipCGMessage::CG_Sell_Equip(id, count, true);
   OnSellCancelClick();
 }
 void UIBagPanel::ShowSellList() {

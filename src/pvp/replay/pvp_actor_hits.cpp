@@ -105,6 +105,7 @@ void PvpActorAI::AddBuff(int buffId) {
       effect->Play();
     } else {
       effect = EffectController::PlayEffect(row->showId, this, EffectPlayType::RELEASE, true);
+      if (effect) effect->LastUntilStopped();
       if (effect && isSecondTeam) effect->Owner().SetActive(false);
     }
   }

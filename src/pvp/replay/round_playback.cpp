@@ -60,7 +60,10 @@ void LevelManagerPVP::ChangeFighter(bool isLeft) {
   ++side.current;
   TakeFighter(isLeft);
   round_ = 0;
-  side.fighter&& side.fighter->IsKnown() ? side.fighter->StartBattle() : StartFight();
+  if (side.fighter && side.fighter->IsKnown())
+    side.fighter->StartBattle();
+  else
+    StartFight();
 }
 
 // A duel begins.

@@ -1,5 +1,4 @@
 #pragma once
-#include "core/per_player.h"
 #include "net/messages.h"
 #include "staticdata/shared/reward.h"
 
