@@ -146,7 +146,7 @@ void UpdateRankScores(const CampaignState& campaign, const RoleWarBean& war) {
   for (auto& [id, wave] : campaign.waves) stars += wave.star;
   using namespace Rankings;
   SetRankScore(Me(), FbRanking, war.maxWave);
-  SetRankScore(Me(), static_cast<ERankingType>(PveStarsLowRanking + std::clamp(war.rankLv, 1, 3) - 1), stars);
+  SetRankScore(Me(), PveStarsLowRanking, stars);
 }
 
 std::vector<GiftInfo> GiftsOf(std::span<const StarBox> boxes, const std::set<int32_t>& taken, int32_t stars) {
@@ -264,6 +264,7 @@ AT_LOGIN(CampaignState& campaign, const RoleWarBean& war, Shared<FirstKills> kil
   nightmares.hardWaveGiftList = SpecialGifts(campaign, false);
   Reply(13618, nightmares);
   Reply(13670, GC_Show_War_Star_Reward_Msg{.ids = {campaign.starRewardsTaken.begin(), campaign.starRewardsTaken.end()}});
+  if (war.maxTongguanWave > 0) UpdateRankScores(campaign, war);  // some players of the sample world begin far on
 }
 // Whoever was the first to win a wave is told by the name that he has now.
 CHANGED(const RoleInfoBean& role, CampaignState& campaign, Shared<FirstKills> kills) {

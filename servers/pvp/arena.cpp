@@ -246,7 +246,7 @@ ON(10113, ArenaPlayer& player, Shared<ArenaRings> rings, int32_t rank) {
 }
 
 // On to the next ring.
-ON(10115, ArenaPlayer& player, Shared<ArenaRings> rings) {
+ON(10115, ArenaPlayer& player, RoleWarBean& war, Shared<ArenaRings> rings) {
   int32_t rank = RankOf(*rings, player, Me().id);
   if (player.ring >= highest) throw std::runtime_error("there is no higher arena");
   if (rank > ArenaDataCenter::bestRanks) {  // somebody has taken his place since he was asked
@@ -255,6 +255,7 @@ ON(10115, ArenaPlayer& player, Shared<ArenaRings> rings) {
   }
   std::erase(rings->Of(player.ring), static_cast<int64_t>(Me().id));
   ++player.ring;
+  war.rankLv = player.ring - lowest + 1;
   player.bestRank = 0;
   player.isNew = true;
   player.hasDeclined = false;

@@ -17,10 +17,10 @@ struct GoldListMoney {
 };
 enum { BoughtToday = 1, SpentToday, FirstBought, FirstSpent = 6, Last = 8 };
 constexpr int32_t tiers[] = {5000, 1000, 1};
+bool IsOfBuyers(int32_t type) { return type == BoughtToday || (type >= FirstBought && type < FirstSpent); }
 int32_t AmountOf(const GoldListMoney& money, int32_t type) {
-  if (type == BoughtToday) return money.boughtToday;
-  if (type == SpentToday) return money.spentToday;
-  return type < FirstSpent ? money.bought : money.spent;
+  if (type <= SpentToday) return IsOfBuyers(type) ? money.boughtToday : money.spentToday;
+  return IsOfBuyers(type) ? money.bought : money.spent;
 }
 bool BelongsTo(int32_t type, int32_t amount) {
   if (type <= SpentToday) return amount > 0;
@@ -43,7 +43,7 @@ void SendPrizes(int32_t type) {
     ++place;
     auto prize = std::ranges::find_if(prizes | std::views::reverse, [=](auto& one) { return one.first <= place; });
     if (!LivesHere(*player))
-      SendMail(*player, {.title = "Mail_GoldList_Title",
+      SendMail(*player, {.title = IsOfBuyers(type) ? "Who bought most" : "Who spent most",
                          .content = type <= SpentToday ? "Mail_GoldList_Day" : "Mail_GoldList_Season",
                          .contentParamList = {std::to_string(place)},
                          .rewardDataList = {{ItemKinds::Diamond, 0, prize->second}}});

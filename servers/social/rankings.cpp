@@ -38,6 +38,12 @@ struct Place {
 };
 
 bool IsBetween(ERankingType type, ERankingType from, ERankingType to) { return type >= from && type <= to; }
+// The leagues of the arena see the same lists, each kept under its lowest league.
+ERankingType LowestLeague(ERankingType type) {
+  constexpr int leagues = 3;
+  if (!IsBetween(type, PveStarsLowRanking, OrnamentAdvanceRanking)) return type;
+  return static_cast<ERankingType>(type - (type - PveStarsLowRanking) % leagues);
+}
 // What all heroes wear: the finer it is and the better it was forged, the more it counts.
 void ScoreGear(Place& place, bool isOrnament) {
   enum { Equipment = 1, Ornament };
@@ -70,7 +76,8 @@ Place PlaceOf(Player& player, ERankingType type) {
     place.score = player.Get<RoleInfoBean>().lv;
   else if (IsBetween(type, EquipLowRanking, OrnamentAdvanceRanking))
     ScoreGear(place, type >= OrnamentLowRanking);
-  if (auto& scores = player.Get<RankScores>().byType; scores.contains(type)) place.score = scores[type];
+  auto& scores = player.Get<RankScores>().byType;
+  if (auto told = scores.find(LowestLeague(type)); told != scores.end()) place.score = told->second;
   return place;
 }
 std::vector<Place> RankingOf(ERankingType type) {
@@ -139,19 +146,23 @@ void TellList(int id, ERankingType type) {
   Reply(id, told);
 }
 // The rings of the old arena are rankings too, with those whom the server has made up.
+RankInfo InRing(int64_t key, ERankingType ring, int rank) {
+  auto one = DuelistOf(key);
+  if (auto player = Players().find(key); player != Players().end())
+    return InfoOf<RankInfo>({&player->second, one.Power()}, ring, rank);
+  return {.roleKey = key,
+          .name = one.name,
+          .image = one.image,
+          .lv = one.lv,
+          .fightPower = one.Power(),
+          .rank = rank,
+          .rankType = static_cast<int16_t>(ring)};
+}
 void TellRing(ERankingType ring) {
   constexpr size_t most = 50;
   GC_Show_Rank_Msg told{.rankType = ring};
-  for (int64_t key : RingOrder(ring) | std::views::take(most)) {
-    auto one = DuelistOf(key);
-    told.rankInfoList.push_back({.roleKey = key,
-                                 .name = one.name,
-                                 .image = one.image,
-                                 .lv = one.lv,
-                                 .fightPower = one.Power(),
-                                 .rank = static_cast<int32_t>(told.rankInfoList.size()) + 1,
-                                 .rankType = static_cast<int16_t>(ring)});
-  }
+  for (int64_t key : RingOrder(ring) | std::views::take(most))
+    told.rankInfoList.push_back(InRing(key, ring, static_cast<int>(told.rankInfoList.size()) + 1));
   Reply(12701, told);
 }
 
@@ -197,14 +208,17 @@ void ShowDots(RankTasks& tasks, const ClaimedRankTasks& claimed) {
   }
   SetRedPoint(Any, isAny);
 }
-}  // namespace
-
-AT_LOGIN(Shared<RankTasks> tasks, ClaimedRankTasks& claimed) {
+void LookForFinishers(RankTasks& tasks, const ClaimedRankTasks& claimed) {
   std::set<ERankingType> types;
   for (auto* task : RankTaskRewardsTemplateVODataCenter::Rows()) types.insert(task->type);
-  for (auto type : types) FinishTasks(*tasks, type);
-  ShowDots(*tasks, claimed);
+  for (auto type : types) FinishTasks(tasks, type);
+  ShowDots(tasks, claimed);
 }
+}  // namespace
+
+AT_LOGIN(Shared<RankTasks> tasks, ClaimedRankTasks& claimed) { LookForFinishers(*tasks, claimed); }
+CHANGED(const OwnedHeroes&, Shared<RankTasks> tasks, ClaimedRankTasks& claimed) { LookForFinishers(*tasks, claimed); }
+CHANGED(const RankScores&, Shared<RankTasks> tasks, ClaimedRankTasks& claimed) { LookForFinishers(*tasks, claimed); }
 
 std::vector<RankInfo> RankListOf(ERankingType type) {
   std::vector<RankInfo> list;

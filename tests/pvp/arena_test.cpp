@@ -170,6 +170,7 @@ TEST_F(ArenaPlaying, TheBestAreOfferedTheNextArena) {
   Touch(*this,
         "click City/ArenaPanel/OnHigherArenaClicked\nseconds 1\nclick City/ArenaGoInHigherArenaPanel/OnEnterClicked\nseconds 2");
   EXPECT_EQ(arena->arenaLv, lowest + 1);
+  EXPECT_EQ(RoleDataCenter::War().rankLv, 2) << "the rankings are those of his league";
   EXPECT_TRUE(isOffered()) << "he is welcomed there";
   Shot("next");
 }

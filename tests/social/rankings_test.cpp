@@ -1,13 +1,16 @@
 #include "player/rankings.h"
 #include "hero/opponents/ids.h"
+#include "player/ids.h"
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
 #include "pve/ids.h"
+#include "servers/pvp/arena.h"
 #include "servers/social/rankings.h"
 #include "social/mail/mail_data_center.h"
 #include "social/ranking/gold_lists.h"
 #include "social/ranking/ids.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/awards.h"
 #include "ui/ids.h"
 #include "ui/red_points.h"
@@ -46,6 +49,10 @@ TEST_F(PlayingScreens, NothingBeckonsToRankingsWithoutPrizes) {
   Run(1);
   EXPECT_FALSE(isLit("RANKING"));
   EXPECT_TRUE(isLit("RANKING_ELITECOPY")) << "its way leads through the elite dungeon";
+  servers.As(player, [] { SetRankScore(Me(), HeroCampRanking_1, 500); });
+  RoleCGMessage::CG_Update_Role(false);
+  Run(1);
+  EXPECT_TRUE(isLit("RANKING")) << "the player has just come so far";
 }
 
 TEST_F(PlayingScreens, ThePlayersLineIsLikeTheOthers) {
@@ -54,6 +61,8 @@ TEST_F(PlayingScreens, ThePlayersLineIsLikeTheOthers) {
   auto* own = panel->Owner().Descendant("seleRankCtrl")->Get<UIRankItemDetail>();
   EXPECT_EQ(own->data.player.roleKey, player);
   EXPECT_TRUE(own->heroCampSprite->Owner().ActiveSelf());
+  Touch(*this, "click City/RankingDetailPanel/seleRankCtrl\nseconds 1");
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::OtherPlayerInfoPanel));
 }
 
 // As a slow answer does, when the player has gone on.
@@ -66,6 +75,17 @@ TEST_F(PlayingScreens, PlayersDontComeAmongTheClubs) {
   RankCGMessage::CG_Self_Rank(FightPowerLowRanking, true);
   Run(1);
   EXPECT_EQ(list->GetBaseData<RankRow>(0).player.name, first);
+}
+
+TEST_F(PlayingScreens, RankingsOfClubsSayWhoLeadsThem) {
+  for (auto type : {ClubRanking, ArmyBossRanking}) {
+    auto* panel = manager->OpenPanel(UIPanelDefine::UITotalRankPanel, Args::Of(type));
+    Run(1);
+    auto* first = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>()->Cells().at(0);
+    auto* leader = first->Owner().Descendant("leader");
+    EXPECT_TRUE(leader->Descendant("nameLabel")->Get<Label>()->text.ends_with(" Iskander")) << "his badges stand before it";
+    EXPECT_EQ(leader->Descendant("vipLbl")->Get<Label>()->text, "VIP 7");
+  }
 }
 
 TEST_F(PlayingScreens, EachRankingHasItsTab) {
@@ -93,6 +113,33 @@ TEST_F(PlayingScreens, EachRankingHasItsTab) {
   list->Cells().at(0)->OnClick();
   Run(1);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FormationOthersPanel));
+}
+
+TEST_F(PlayingScreens, HigherLeaguesHaveAllRankingsToo) {
+  servers.As(player, [] { Me().Get<RoleWarBean>().rankLv = 2; });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(0.5);
+  auto* panel = manager->OpenPanel(UIPanelDefine::UITotalRankPanel);
+  auto* league = panel->Owner().Descendant("tierKinds")->Get<UITabCtrl>();
+  auto* list = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>();
+  for (int kind = 0; kind < 6; ++kind) {
+    league->SelectTab(kind);
+    Run(1);
+    EXPECT_GT(list->Count(), 3) << kind;
+  }
+}
+
+TEST_F(PlayingScreens, PlayersLookTheSameInTheArenasRanking) {
+  servers.As(player, [] {
+    Me().Get<RoleInfoBean>().vipLv = 3;
+    RingOrder(PvpLowRanking).front() = Me().id;
+  });
+  auto* panel = manager->OpenPanel(UIPanelDefine::UITotalRankPanel);
+  panel->Owner().Descendant("tierKinds")->Get<UITabCtrl>()->SelectTab(5);
+  Run(1);
+  auto first = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>()->GetBaseData<RankRow>(0).player;
+  EXPECT_EQ(first.roleKey, player);
+  EXPECT_EQ(first.vip, 3);
 }
 
 TEST_F(PlayingScreens, WhoHasMostPowerSeesWhatThatWins) {

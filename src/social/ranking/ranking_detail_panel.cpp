@@ -86,6 +86,7 @@ class RankingDetailPanel : public UIPanelCtrlBase {
   CHILD(UISuperGrid, awardsGrid);
   TEMPLATE(RankingDetailPanelAwardItem, awardTemp);
 
+  void OnCreate() override { seleRankCtrl->clicked = BoundToAny(this, &RankingDetailPanel::OnRankItemClick); }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     rankType = args.empty() ? None : args.Get<ERankingType>(0);
