@@ -234,6 +234,11 @@ ClubCastles& CastlesOf(Club& club) {
     // Who hasn't chosen by the time the fights begin comes with his best.
     if (hero && (LivesHere(*member) || AreFighting())) lent = &Lend(castles, *member, *hero, WhereNeeded(castles));
     if (lent && lent->castleId == 0 && AreFighting()) lent->castleId = WhereNeeded(castles);
+    // He may have another name by now.
+    if (lent) lent->roleName = Role(*member).name;
+    for (auto& [id, boss] : castles.bosses)
+      for (auto& one : boss.ranks)
+        if (one.rolekey == member->id) one.roleName = Role(*member).name;
   }
   if (AreFighting()) LetResidentsFight(club, castles, false);
   return castles;
