@@ -5,6 +5,8 @@
 #include "hero/lineup/common_formation.h"
 #include "hero/lineup/common_formation_panel.h"
 #include "player/role_data_center.h"
+#include "player/shops/ids.h"
+#include "player/shops/shop_data_center.h"
 #include "player/stamina.h"
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/ids.h"
@@ -102,6 +104,19 @@ TEST_F(Campaigning, TheArrowStaysOverTheWaveToPlayNext) {
   manager->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(10101, 10101));  // as after another fight there
   Run(1);
   EXPECT_TRUE(FbLevelMap::instance->effectArrow->ActiveSelf());
+}
+
+TEST_F(Campaigning, NoNoticeCoversTheStarsThatAFightHasWon) {
+  Map();
+  manager->ClosePanel(UIPanelDefine::UIFbLevelPanel, true);
+  Win(10101);
+  campaign->starNumBefore = 0;
+  campaign->waveIdBefore = 10101;
+  ShopDataCenter::OnBlackMarketOpened();
+  EXPECT_TRUE(Map().getMoreStarAnima->IsPlaying());
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::BlackMarketOpenPromptPanel));
+  Run(5);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::BlackMarketOpenPromptPanel));
 }
 
 // The level's star while it has something to give, and the arrow over the wave to play next: they breathe in their own size.
