@@ -6,6 +6,7 @@
 #include "engine/files.h"
 #include "net/messages.h"
 #include "servers/accounts.h"
+#include "servers/presence.h"
 #include "servers/replies.h"
 
 namespace {
@@ -111,7 +112,10 @@ bool Realm::Run(std::string_view what, Player* player, const std::function<void(
 bool Realm::Try(std::string_view what, const std::function<void()>& run) {
   return Guard(what, [&] {
     try {
-      if (me) BeginDay();
+      if (me) {
+        me->Get<Presence>().Ask(clock());
+        BeginDay();
+      }
       run();
       TellChanges();
     } catch (...) {
@@ -238,6 +242,8 @@ WebReply Realm::Answer(Player& player, std::string_view post) {
   reader.readShort();
   auto unconfirmed = reader.Read<std::vector<int16_t>>();
   if (unconfirmed.size() > MsgWriter::SERIAL_NUMBER_MAX) throw BadData("more is unconfirmed than there are serials");
+
+  lastRequests[player.id] = clock();
 
   // What was done already is not done twice, however often and however late it is asked for.
   WebReply reply{.name = std::to_string(id)};

@@ -44,6 +44,7 @@ class Realm {
   bool refuses = false;                     // the present one
   bool plain = false;                       // messages travel neither compressed nor scrambled
   std::map<std::string, std::string> mail;  // the last one by address
+  std::map<int64_t, int64_t> lastRequests;  // when they came, by player; those of this run of the servers
   std::map<Host, std::string> addresses;    // http://127.0.0.1:7700
 
  private:

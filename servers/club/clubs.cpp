@@ -13,7 +13,7 @@ using namespace ClubDataCenter;
 
 namespace {
 int16_t Count(const std::vector<Player*>& members) { return static_cast<int16_t>(members.size()); }
-int64_t LastLogin(Player& player) { return Now() - SinceLogin(player); }
+int64_t LastLogin(Player& player) { return Now() - SincePlaying(player); }
 
 // The best first.
 std::vector<Club*> Ranking() {
@@ -88,7 +88,7 @@ ClubMemberInfoBean MemberOf(Player& player) {
                             .totalContribute = role.myInfo.totalContribute,
                             .yestContribute = deeds.yesterday,
                             .lastLoginTime = LastLogin(player),
-                            .isOnline = SinceLogin(player) < justNow,
+                            .isOnline = SincePlaying(player) < justNow,
                             .fightPower = static_cast<int32_t>(FightPowerOf(player)),
                             .todayContribute = deeds.today,
                             .donateIntegral = deeds.donated,

@@ -260,7 +260,7 @@ ON(20058, int32_t, int64_t uid) { ChangeViceLeader(20059, &JobTemplateVO::demoti
 ON(20046, int32_t) {
   AnswerMember(20047, &JobTemplateVO::replace, [](Club& club) -> GC_Club_Member_Msg {
     constexpr int64_t hour = 3'600'000;
-    if (!MayLead(Me()) || SinceLogin(LeaderOf(club)) < JobOf(Me()).replacetime * hour) return {.feedback = NotNow};
+    if (!MayLead(Me()) || SincePlaying(LeaderOf(club)) < JobOf(Me()).replacetime * hour) return {.feedback = NotNow};
     if (!Pay({ItemKinds::Diamond, 0, StaticDataCenter::GetClubConstVO()->createMoney})) return {.feedback = NotEnoughDiamonds};
     Lead(club, Me());
     return {.uid = Me().id};

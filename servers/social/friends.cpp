@@ -1,5 +1,6 @@
 #include "player/role_records.h"
 #include "servers/guidance/red_points.h"
+#include "servers/pvp/opponents.h"
 #include "servers/realm.h"
 #include "servers/social/residents.h"
 #include "social/friends/friend_data_center.h"
@@ -40,7 +41,7 @@ std::vector<FriendBean> Beans(const std::vector<int64_t>& ids, Friendships& mine
       auto points = mine.points.find(id);
       beans.push_back({id, role.name, role.image, role.headframeId, role.lv,
                        static_cast<uint8_t>(points == mine.points.end() ? 0 : std::min(points->second, 255)),
-                       SinceLogin(*player)});
+                       SincePlaying(*player)});
     }
   return beans;
 }
@@ -87,6 +88,7 @@ void Part(Player& a, Player& b) {
   }
 }
 Tip ApplyTo(Player& me, int64_t id) {
+  if (id >= firstRobot) return Sent;  // whom the server has made up never answers
   auto* other = Find(id);
   if (!other || other == &me) return NoSuchPlayer;
   auto& mine = me.Get<Friendships>();

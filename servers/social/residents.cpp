@@ -1,10 +1,11 @@
 #include "servers/social/residents.h"
 
 #include "servers/accounts.h"
+#include "servers/realm.h"
 
 bool LivesHere(Player& player) { return player.Get<Admission>().account == 0; }
-int64_t SinceLogin(Player& player) {
+int64_t SincePlaying(Player& player) {
   constexpr int64_t hour = 3'600'000;
   if (LivesHere(player)) return player.id % 3 * player.id % 7 * hour;  // some are there, others come and go
-  return Now() - player.Get<Admission>().login;
+  return Now() - std::max(player.Get<Admission>().login, Realm::Running().lastRequests[player.id]);
 }

@@ -3,4 +3,4 @@
 
 // Some players of the sample world have no account: nobody plays them, so their features answer for them.
 bool LivesHere(Player& player);
-int64_t SinceLogin(Player& player);  // ms
+int64_t SincePlaying(Player& player);  // ms since he was there

@@ -1,7 +1,6 @@
 #include "servers/player/bag.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
-#include "servers/social/residents.h"
 #include "social/sharing/share_data_center.h"
 #include "staticdata/commerce/activities.h"
 #include "staticdata/shared/social.h"
@@ -19,23 +18,28 @@ struct Invited {
   std::set<int32_t> taken;
   int64_t activeTaken = 0;  // the day on which yesterday's was taken
 };
+// The last days on which somebody played.
+struct ActiveDays {
+  int64_t last = 0, before = 0;
+};
 std::string CodeOf(int64_t id) { return Str("NV", id); }
 void TellShare(SharedLinks& links, int32_t task, int32_t status) {
   links.status[task] = status;
   Reply(13812, GC_Update_Share_Msg{.share = {task, status}});
 }
 GC_Get_ActionCount_Msg Activity(const Invited& mine) {
-  constexpr int64_t day = 86'400'000;
-  GC_Get_ActionCount_Msg told{.getactionstatus = mine.activeTaken == Realm::Running().Day()};
+  int64_t today = Realm::Running().Day(), yesterday = today - 1;
+  GC_Get_ActionCount_Msg told{.getactionstatus = mine.activeTaken == today};
   for (auto id : mine.players) {
-    auto away = SinceLogin(Players().at(id));
-    told.todayactivecount += away < day;
-    told.yestodayactivecount += away < 2 * day;
+    auto& active = Players().at(id).Get<ActiveDays>();
+    told.todayactivecount += active.last == today;
+    told.yestodayactivecount += active.last == yesterday || active.before == yesterday;
   }
   return told;
 }
 }  // namespace
 
+EVERY_DAY(ActiveDays& active) { active.before = std::exchange(active.last, Realm::Running().Day()); }
 AT_LOGIN(Player& me, SharedLinks& links, Invited& mine) {
   GC_Get_ShareList_Msg tasks;
   for (auto* row : ShareTemplateVODataCenter::Rows()) {

@@ -13,7 +13,8 @@ struct RankRow {
   std::string note;   // more about it
   int heroId = 0;     // of rankings of heroes, and the steps he has made,
   int heroStep = 0;
-  int camp = 0;  // or of a camp of theirs
+  int camp = 0;                   // or of a camp of theirs
+  PlayerFaceCtrl::Player leader;  // of rankings of clubs
 };
 int CampOf(ERankingType type);  // 0: it isn't one of a camp
 RankRow RankRowOf(const RankInfo& info, std::string value, std::string note = "", int heroId = 0);

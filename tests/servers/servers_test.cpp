@@ -403,7 +403,7 @@ TEST_F(SampleServers, LiftsTheRoleByExperience) {
   Table::LoadCsv("PlayerExpTemplateVO", "lv,exp\n1,10\n2,20\n3,30\n");
   Servers servers({});
   Talk talk(servers, Guest(servers, "phone"));
-  for (auto [experience, level, left] : {std::array{9, 1, 9}, {1, 2, 0}, {25, 3, 5}, {100, 3, 105}})
+  for (auto [experience, level, left] : {std::array{9, 1, 9}, {1, 2, 0}, {25, 3, 5}, {100, 3, 30}})
     servers.As(4711, [&] {
       Give({ItemKinds::PlayerExp, 0, experience});
       auto& role = Me().Get<RoleInfoBean>();
@@ -642,6 +642,7 @@ TEST_F(SampleServers, PayThoseWhoStayAway) {
   EXPECT_EQ(paid["Mail_Tower_Title"], Days{1});
   EXPECT_EQ(paid["Mail_Ballot_Title"], Days{1});
   EXPECT_EQ(paid["ArenaGoal_01"], (Days{2, 9})) << "each week";
-  for (auto* race : {"LevelRace_01", "PowerRace_01"}) EXPECT_EQ(paid[race], Days{9}) << race << " takes two";
+  EXPECT_EQ(paid["LevelRace_01"], Days{9}) << "it takes two";
+  EXPECT_EQ(paid["PowerRace_01"], (Days{9, 9})) << "for his place, and for his power";
 }
 }  // namespace

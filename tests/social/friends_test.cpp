@@ -1,6 +1,8 @@
+#include "net/server_time.h"
 #include "player/ids.h"
 #include "player/other_player.h"
 #include "player/role_data_center.h"
+#include "servers/social/residents.h"
 #include "social/friends/friend_data_center.h"
 #include "tests/playing_screens.h"
 #include "ui/expected.h"
@@ -33,6 +35,19 @@ TEST_F(Friends, GiftsGoBothWaysOnceADay) {
   Run(day, day / 10);
   Operate(FriendOperation::SendGift, thessaly);
   EXPECT_TRUE(IsCanReceivedFriendship(thessaly)) << "and again the next day";
+}
+
+TEST_F(Friends, WhoPlaysOnIsOnline) {
+  constexpr int64_t minute = 60'000;
+  auto away = [&] {
+    int64_t told = 0;
+    servers.As(player, [&] { told = SincePlaying(GameServer::Me()); });
+    return told;
+  };
+  Run(3600, 10);
+  EXPECT_LT(away(), 6 * minute) << "the game says every five minutes that it is there";
+  servers.SetTime(SystemDataCenter::Now() + 30 * minute);
+  EXPECT_GE(away(), 30 * minute);
 }
 
 TEST_F(Friends, ComeByRequestsAndGoFromTheirCards) {

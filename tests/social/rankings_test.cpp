@@ -77,6 +77,17 @@ TEST_F(PlayingScreens, PlayersDontComeAmongTheClubs) {
   EXPECT_EQ(list->GetBaseData<RankRow>(0).player.name, first);
 }
 
+TEST_F(PlayingScreens, RankingsOfClubsSayWhoLeadsThem) {
+  for (auto type : {ClubRanking, ArmyBossRanking}) {
+    auto* panel = manager->OpenPanel(UIPanelDefine::UITotalRankPanel, Args::Of(type));
+    Run(1);
+    auto* first = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>()->Cells().at(0);
+    auto* leader = first->Owner().Descendant("leader");
+    EXPECT_TRUE(leader->Descendant("nameLabel")->Get<Label>()->text.ends_with(" Iskander")) << "his badges stand before it";
+    EXPECT_EQ(leader->Descendant("vipLbl")->Get<Label>()->text, "VIP 7");
+  }
+}
+
 TEST_F(PlayingScreens, EachRankingHasItsTab) {
   auto* panel = manager->OpenPanel(UIPanelDefine::UITotalRankPanel, Args::Of(ClubRanking));
   Run(1);

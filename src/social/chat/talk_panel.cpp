@@ -1,5 +1,6 @@
 #include "social/chat/talk_panel.h"
 
+#include "club/hall/club_data_center.h"
 #include "commerce/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -32,6 +33,15 @@ using enum EmTalkMsgType;
 
 COMPONENT(UITalkPanel, UIPanelCtrlBase, OnTabSelected, OnItemClick, OnHornClick, OnBugBtnClick, OnBBSBtnClick);
 PANEL(UITalkPanel, UIPanelDefine::TalkPanel);
+
+// What a club has said is nothing to who has left it.
+[[maybe_unused]] static const bool forgetsTheClub = [] {
+  ClubDataCenter::AtLeavingClub([] {
+    chat->lists[static_cast<size_t>(Club)].clear();
+    chat->hasNewClubMsg = false;
+  });
+  return true;
+}();
 
 static const SocialConstants& Limits() { return StaticDataCenter::GetConstVO()->social; }
 
@@ -88,14 +98,13 @@ void UITalkPanel::OnTabSelected(int) {
   ShowLines();
 }
 // Who reads older lines stays with them while others talk elsewhere.
-void UITalkPanel::OnReceiveWorldOut(const Args& args) {
-  if (args.empty()) return;
-  auto& told = args.Get<Ptr<GC_WorldOut_Content_Msg>>(0)->worldOutList;
-  if (std::ranges::count(told, tabCtrl->curSelect, [](auto& line) { return line->msgtype; }) > 0) ShowLines();
+void UITalkPanel::OnReceiveWorldOut() {
+  if (chat->lists.at(tabCtrl->curSelect) != shown_) ShowLines();
 }
 void UITalkPanel::ShowLines() {
   if (Channel() == Club) chat->hasNewClubMsg = false;
   auto& lines = chat->lists.at(tabCtrl->curSelect);
+  shown_ = lines;
   grid->SetInfoList(lines, line, true, true);
   if (!lines.empty()) grid->SelectItem(static_cast<int>(lines.size()) - 1, false, true, false);  // the newest
 }

@@ -40,11 +40,12 @@ class UITalkPanel : public UIPanelCtrlBase {
  private:
   EmTalkMsgType Channel() const { return static_cast<EmTalkMsgType>(tabCtrl->curSelect); }
   void ShowTabs();
-  void OnReceiveWorldOut(const Args& args);
+  void OnReceiveWorldOut();
   void ShowLines();
   void OnTranslateCallBack(const Args& args);
   void RequestTimeEvent();
   void CutWords() { SystemDataCenter::LimitWords(*inputWords, maxWordNum); }
+  std::vector<Ptr<WorldOutEx>> shown_;  // lines
   int maxWordNum = 0;
   int64_t lastSendTime = 0;
   double refreshAt_ = 0;

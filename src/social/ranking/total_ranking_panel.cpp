@@ -5,7 +5,6 @@
 #include "club/hall/ids.h"
 #include "commerce/ids.h"
 #include "core/localization.h"
-#include "core/players_words.h"
 #include "core/text.h"
 #include "hero/hero_portrait.h"
 #include "hero/opponents/opponent.h"
@@ -23,16 +22,19 @@
 using namespace Rankings;
 using NorvikLocalization::Get;
 
-// Rankings of heroes show each with his steps.
+// Rankings of heroes show each with his steps, those of clubs who leads them.
 class UIRankHeroItemDetail : public UIRankItemDetail {
  public:
   CHILD(HeroPortraitCtrl, heroPortrait);
+  CHILD(PlayerFaceCtrl, leader);
   void Show() override {
     UIRankItemDetail::Show();
     auto hero = data.heroId != 0 ? HeroTemplateVODataCenter::GetTemplateVO(data.heroId, true) : nullptr;
     heroIcon->Owner().SetActive(false);
     heroPortrait->Owner().SetActive(bool(hero));
     if (hero) heroPortrait->SetPortrait(hero, {}, 0, data.heroStep, 0);
+    leader->Owner().SetActive(!data.leader.name.empty());
+    leader->Show(data.leader);
   }
 };
 COMPONENT(UIRankHeroItemDetail, UIRankItemDetail);
@@ -135,7 +137,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     std::ranges::stable_sort(told->clubRankList, {}, &ClubRankInfoBean::rank);
     ShowClubList(told->clubRankList, told->myClubRank, told->myClubName, [](auto& one, RankRow& row) {
       row.value = Members(one);
-      row.note = MUtils::Format(Get("Ranking_Club_Leader"), MUtils::Literal(one.leadName), one.exp);
+      row.note = MUtils::Format(Get("Ranking_Club_Exp"), one.exp);
     });
   }
   void ShowClubBosses(const Args& args) {
@@ -156,7 +158,9 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     clubIds_.clear();
     std::vector<RankRow> rows;
     for (auto& one : clubs) {
-      rows.push_back({one.rank, {.name = one.clubName, .lv = one.lv}});
+      rows.push_back({.rank = one.rank,
+                      .player = {.name = one.clubName, .lv = one.lv},
+                      .leader = {.name = one.leadName, .vip = one.leadVip, .member = MemberOf(one)}});
       tellMore(one, rows.back());
       clubIds_.push_back(one.id);
     }
