@@ -1,8 +1,13 @@
 #include "pve/tavern/tavern.h"
+#include "player/bag_data_center.h"
+#include "player/bag_messages.h"
 #include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "tests/playing_screens.h"
 #include "ui/purse.h"
+#include "ui/red_points.h"
 
 using namespace TavernQuestDataCenter;
 
@@ -58,6 +63,40 @@ TEST_F(TavernPlaying, WhoDecidesToHurryOnceAnErrandIsDonePaysNothing) {
   Run(0.5);
   EXPECT_EQ(GetQuest(id)->state, TQS_Complete);
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds);
+}
+TEST_F(TavernPlaying, WhoeverIsAwayComesBackInTimeAndCallsFromTheCity) {
+  auto isLit = [] { return RedPointManager::eventDispatcher.GetData("TavernQuestHasCompleted").Get<int64_t>(0) > 0; };
+  Main::hooks.startingCity();
+  auto id = Feasible();
+  ASSERT_NE(id, 0);
+  auto board = ChooseFor(Row(id));
+  AcceptQuest(id, {board.begin(), board.end()});
+  Run(0.5);
+  auto left = [&] { return AdjustTime(GetQuest(id)->endTime); };
+  auto before = left();
+  constexpr double someTime = 1800;
+  Playing::Run(someTime, 60);
+  auto others = GetTavernQuestData(TQFT_None);
+  SetLockQuest(std::ranges::find(others, TQS_Ready, &TavernQuestBean::state)->id, true);
+  Run(0.5);
+  EXPECT_NEAR(static_cast<double>(before - left()), someTime * 1000, 5000) << "news of another errand don't begin it anew";
+  EXPECT_FALSE(isLit());
+  Playing::Run(static_cast<double>(left()) / 1000 + 60, 60);
+  Run(1);
+  EXPECT_TRUE(isLit());
+}
+TEST_F(TavernPlaying, WhoPaysForOtherErrandsGetsOneForEach) {
+  constexpr int letter = 50151;
+  servers.As(player, [] { Give({ItemKinds::NormalItem, letter, 2}); });
+  TimeOverQuest();  // they travel with its answer
+  Run(0.5);
+  BagInfoCGMessage::CG_UseItem_BagInfo(BagDataCenter::GetItemByID(letter)->Key(), 2, true);
+  Run(0.5);
+  auto before = GetTavernQuestData(TQFT_None);
+  RefreshQuest();
+  Run(0.5);
+  EXPECT_EQ(GetTavernQuestData(TQFT_None).size(), before.size());
+  EXPECT_FALSE(GetQuest(before[0].id));
 }
 // The tavern has offered others meanwhile.
 TEST_F(TavernPlaying, WhoLogsInLaterFindsNoErrandsOfBefore) {
