@@ -1,6 +1,7 @@
 #include "core/format.h"
 #include "net/system_module.h"
 #include "servers/accounts.h"
+#include "servers/presence.h"
 #include "servers/realm.h"
 
 // The game server's two pages: the login, which opens a session, and the road that all messages take.
@@ -26,6 +27,7 @@ PAGE(Game, "checkLogin", const WebRequest& request) {
   auto& session = player.Get<Admission>();
   player.Get<EndedSessions>().Add(session, EndedSessions::Elsewhere);
   session = {account->id, server->id, Now(), "SESSION=" + Token(), {}};
+  player.Get<Presence>().Return(Now());
   realm.BeginSession(player);
   const char* travels = realm.plain ? "0" : "1";
   return {Str("0&&&", IsGuest(*account) ? 1 : 0, '&', player.id, '&', travels, '&', travels), 200, session.cookie};

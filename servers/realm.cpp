@@ -6,6 +6,7 @@
 #include "engine/files.h"
 #include "net/messages.h"
 #include "servers/accounts.h"
+#include "servers/presence.h"
 #include "servers/replies.h"
 
 namespace {
@@ -111,7 +112,10 @@ bool Realm::Run(std::string_view what, Player* player, const std::function<void(
 bool Realm::Try(std::string_view what, const std::function<void()>& run) {
   return Guard(what, [&] {
     try {
-      if (me) BeginDay();
+      if (me) {
+        me->Get<Presence>().Ask(clock());
+        BeginDay();
+      }
       run();
       TellChanges();
     } catch (...) {

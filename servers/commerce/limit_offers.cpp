@@ -132,9 +132,9 @@ WHEN_PAID(const ChargeTemplateVO& product) {
     GiveAndShow(gift->items);
     TellGifts(gift->TypeID, state);
   }
-  auto chain = GiftChainGroupTemplateVODataCenter::GetTemplateVO(state.chain);
-  if (!chain || chain->statusID != product.statusID) return;
-  GiveAndShow(chain->items);
-  state.chain = chain->nextGiftChainGroupId;
+  auto chain = GiftChainGroupTemplateVODataCenter::First([&](auto& row) { return row.statusID == product.statusID; });
+  if (!chain) return;
+  GiveAndShow(chain->items);  // also when the chain has begun anew since he paid
+  if (state.chain == chain->ID) state.chain = chain->nextGiftChainGroupId;
   TellChain(state);
 }

@@ -1,13 +1,15 @@
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "servers/presence.h"
 #include "staticdata/commerce/daily_rewards.h"
 
-// Rewards for being online. The time runs while the player is there, so it begins with each login.
+// Rewards for being online.
 
 namespace {
 struct OnlineTime {
   int32_t reward = 0;  // the row that is being earned; -1: none is left
-  int64_t since = 0;
+  int64_t since = 0;   // by the player's own clock
+  bool isOfYesterday = false;
 };
 struct OnlineRewardReply {
   int32_t feedback = 0;
@@ -15,25 +17,31 @@ struct OnlineRewardReply {
   int64_t left = 0;
   Extension extension;
 };
+// A clock that stands still while the player is away.
+int64_t OwnTime() { return Now() - Me().Get<Presence>().away; }
+int64_t Left(const OnlineTime& online, const timeRewardTemplateVO& row) {
+  return std::max<int64_t>(0, row.WaitTime * 1000LL - (OwnTime() - online.since));
+}
 void Tell(const OnlineTime& online) {
   auto row = timeRewardTemplateVODataCenter::GetTemplateVO(online.reward);
-  int64_t wait = row ? row->WaitTime * 1000LL - (Now() - online.since) : 0;
-  Reply(12206, OnlineRewardReply{.id = row ? row->ID : 0, .left = std::max<int64_t>(0, wait)});
+  Reply(12206, OnlineRewardReply{.id = row ? row->ID : 0, .left = row ? Left(online, *row) : 0});
 }
 }  // namespace
 
+// They begin anew, but what was earned waits until it is taken.
 EVERY_DAY(OnlineTime& online) {
-  online = {1, Now()};
+  auto row = timeRewardTemplateVODataCenter::GetTemplateVO(online.reward);
+  if (row && Left(online, *row) == 0)
+    online.isOfYesterday = true;
+  else
+    online = {1, OwnTime()};
   Tell(online);  // he may be playing
 }
-AT_LOGIN(OnlineTime& online) {
-  online.since = Now();
-  Tell(online);
-}
+AT_LOGIN(const OnlineTime& online) { Tell(online); }
 ON(12205, OnlineTime& online) {
   auto row = timeRewardTemplateVODataCenter::GetTemplateVO(online.reward);
-  if (!row || Now() - online.since < row->WaitTime * 1000LL) return Tell(online);
+  if (!row || Left(online, *row) > 0) return Tell(online);
   GiveAndShow(row->TimeReward);
-  online = {row->nextID > 0 ? row->nextID : -1, Now()};
+  online = {online.isOfYesterday ? 1 : row->nextID > 0 ? row->nextID : -1, OwnTime()};
   Tell(online);
 }

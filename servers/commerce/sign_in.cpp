@@ -3,6 +3,7 @@
 #include "servers/game.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
+#include "servers/social/mail.h"
 #include "staticdata/commerce/daily_rewards.h"
 
 // Signing in: a week first, then months.
@@ -13,7 +14,7 @@ struct SignIn {
   int64_t signedOn = 0, luxuryOn = 0;       // the last day
   int64_t paidOn = 0;                       // which opens that day's luxury reward
 };
-bool IsFirstWeek(const SignIn& kept) { return kept.week < 7 || (kept.month == 0 && kept.signedOn == Realm::Running().Day()); }
+bool IsFirstWeek(const SignIn& kept, int64_t day) { return kept.week < 7 || (kept.month == 0 && kept.signedOn == day); }
 
 // Today's day of a track of which so many were signed.
 SignInInfo Tell(SignInTrack track, int32_t days, bool isSigned, bool isOpen = true) {
@@ -22,7 +23,7 @@ SignInInfo Tell(SignInTrack track, int32_t days, bool isSigned, bool isOpen = tr
 }
 std::vector<SignInInfo> Tracks(const SignIn& kept) {
   int64_t today = Realm::Running().Day();
-  if (IsFirstWeek(kept)) return {Tell(SignInTrack::SevenDays, kept.week, kept.signedOn == today)};
+  if (IsFirstWeek(kept, today)) return {Tell(SignInTrack::SevenDays, kept.week, kept.signedOn == today)};
   return {Tell(SignInTrack::Month, kept.month, kept.signedOn == today),
           Tell(SignInTrack::Luxury, kept.luxury, kept.luxuryOn == today, kept.paidOn == today)};
 }
@@ -31,6 +32,12 @@ void Tell(const SignIn& kept) { Reply(13101, GC_Show_SignIn_Msg{.signInList = Tr
 
 EVERY_DAY(SignIn& kept) {
   constexpr int32_t month = 30;
+  int64_t paidOn = std::exchange(kept.paidOn, 0);
+  auto luxury = Days30CheckinsTemplateVODataCenter::GetTemplateVO(kept.luxury + 1);
+  if (luxury && paidOn > kept.luxuryOn && !IsFirstWeek(kept, paidOn)) {
+    ++kept.luxury;
+    SendLeft(Me(), "Function_SignIn", {luxury->luxuryRewards[0]});
+  }
   if (kept.month >= month) kept.month = kept.luxury = 0;
 }
 ON(13100, const SignIn& kept) { Tell(kept); }

@@ -56,7 +56,9 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   auto* activity = FindActivity(ActivityTypes::STAGEGIFT);
   if (!activity) return;
   auto& gift = ThisRound(Me().Get<StageGift>(), *activity);
-  if (gift.bought >= std::ssize(packs) || packs[static_cast<size_t>(gift.bought)].product != product.statusID) return;
-  GiveAndShow(packs[static_cast<size_t>(gift.bought++)].items);
+  auto pack = std::ranges::find(packs, product.statusID, &Pack::product);
+  if (pack == packs.end()) return;
+  GiveAndShow(pack->items);  // also when the chain has begun anew since he paid
+  if (pack - packs.begin() == gift.bought) ++gift.bought;
   Tell(*activity, gift, false);
 }

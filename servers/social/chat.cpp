@@ -55,10 +55,12 @@ void ForgetInvitations(ChatLog& log) {
     return line.msgtype == static_cast<int32_t>(EmTalkMsgType::Team) && line.giftKey != 0 && !CanBeJoined(line.giftKey);
   });
 }
+// Talk drives away no gift.
 void Remember(std::vector<WorldOut>& lines, const WorldOut& line) {
-  constexpr size_t most = 30;
+  constexpr int most = 30;  // of each channel
+  auto isLikeIt = [&line](auto& one) { return one.msgtype == line.msgtype; };
   lines.push_back(line);
-  if (lines.size() > most) lines.erase(lines.begin());
+  if (std::ranges::count_if(lines, isLikeIt) > most) lines.erase(std::ranges::find_if(lines, isLikeIt));
 }
 void Publish(const WorldOut& line, ChatLog& log) {
   bool isForAll = line.msgtype != static_cast<int32_t>(EmTalkMsgType::Club);

@@ -77,8 +77,9 @@ void FetchNext() {
   auto done = [bundle = loadAssetList.front().bundle](ResourceManager::Mishap) {
     isFetching = false;
     // All that waited for this one.
-    std::deque<LoadAssetInfo> served;
-    std::erase_if(loadAssetList, [&](auto& info) { return info.bundle == bundle && (served.push_back(info), true); });
+    auto waited = std::ranges::stable_partition(loadAssetList, [&](auto& info) { return info.bundle != bundle; });
+    std::vector<LoadAssetInfo> served(waited.begin(), waited.end());
+    loadAssetList.erase(waited.begin(), waited.end());
     for (auto& info : served) Answer(info);
     FetchNext();
   };

@@ -2,6 +2,7 @@
 
 #include <deque>
 #include <filesystem>
+#include <mutex>
 #include <set>
 
 #include "core/text.h"
@@ -280,6 +281,8 @@ Mishap Download::Store(const Web::Reply& reply) const {
     Log::Error("a damaged download: " + file.fileName);
     return Mishap::Damaged;
   }
+  static std::mutex storing;  // a screen may fetch what is being fetched in the background
+  std::lock_guard lock(storing);
   return Files::Write(path, reply.body) ? Mishap::None : Mishap::NoRoom;
 }
 Mishap Record(const Download& stored) {

@@ -9,6 +9,7 @@
 #include "player/ids.h"
 #include "player/other_player.h"
 #include "player/role_data_center.h"
+#include "player/role_messages.h"
 #include "player/world_chat.h"
 #include "scene/game_state.h"
 #include "servers/club/clubs.h"
@@ -330,6 +331,17 @@ TEST_F(ClubPlaying, LevelsGoRound) {
   condition->SetData(FORBIDDEN_ANYONE_ENTER, 20);
   condition->ChangeLevel(1);
   EXPECT_EQ(condition->limitLevel, 20);
+}
+TEST_F(ClubPlaying, WhoLeavesKeepsNothingOfItsTalk) {
+  auto& said = SystemDataCenter::chat->lists[static_cast<size_t>(EmTalkMsgType::Club)];
+  ClubCGMessage::CG_Join_Club(open, true);
+  Run(0.5);
+  WorldOutCGMessage::CG_Send_WorldOut(EmTalkMsgType::Club, "hello", {}, true);
+  Run(0.5);
+  EXPECT_FALSE(said.empty());
+  ClubCGMessage::CG_Quit_Club(open, true);
+  Run(0.5);
+  EXPECT_TRUE(said.empty());
 }
 TEST_F(ClubPlaying, WhoLeavesWaitsADay) {
   ClubCGMessage::CG_Join_Club(open, true);

@@ -191,6 +191,19 @@ TEST_F(ActivityGames, TheRouletteTurnsOnceItsMissingTicketsAreBought) {
   EXPECT_EQ(RoleDataCenter::Resources().turntableEssence, 10 * 10);
 }
 
+TEST_F(ActivityGames, TheRouletteTurnsToItsPrizeWhoeverHasPlayedMeanwhile) {
+  auto& wheel = manager->OpenPanel(UIPanelDefine::RoulettePanel)->Owner();
+  Run(0.5);
+  servers.As(player, [] {
+    constexpr int pool = 9000, won = pool / 10, givesPool = 5;
+    Reply(14215, GC_Play_TurnTable_Msg{.poolDiamond = pool - won + givesPool,
+                                       .rewardItemDataList = {{.rewardKind = ItemKinds::Diamond, .rewardCount = won}}});
+  });
+  ActivityCGMessage::CG_Show_Egg_Data();
+  Run(0.5);
+  EXPECT_TRUE(wheel.Descendant("tureRotateParent")->ActiveSelf());
+}
+
 TEST(Roulette, FindsThePrizeThatAWinStandsFor) {
   std::vector<RewardItemData> ring = {{.rewardKind = 1, .rewardCount = 500},
                                       {.rewardKind = 2, .rewardCount = 1000},

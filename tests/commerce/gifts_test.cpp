@@ -6,11 +6,13 @@
 #include "commerce/activity/ids.h"
 #include "commerce/gifts/ids.h"
 #include "commerce/payment/ids.h"
+#include "commerce/sign_in/online_reward.h"
 #include "core/keys.h"
 #include "core/text.h"
 #include "hero/ids.h"
 #include "hero/recruit/recruit_messages.h"
 #include "net/service.h"
+#include "net/system_module.h"
 #include "player/go_to.h"
 #include "player/membership_badge.h"
 #include "player/role_data_center.h"
@@ -31,6 +33,18 @@ struct Gifts : PayingPlayer {
   std::string Text(UIPanelCtrlBase* panel, const char* label) { return panel->Owner().Descendant(label)->Get<Label>()->text; }
   bool CanPress(UIPanelCtrlBase* panel, const char* button) {
     return panel->Owner().Descendant(button)->Get<Button>()->interactable;
+  }
+  // As somebody else, and the same each time.
+  void LogInFromHall() {
+    auto account = Ask(Str(address, "loginQQGame.py?sdkUin=7&sdkToken=key&gameCode=", Keys::gameCode,
+                           "&safeMd5=", Keys::Sign(Str("7", Keys::gameCode, "key"), false)));
+    auto welcome = MUtils::Split(account, "&");
+    auto game = servers.AddressOf(Host::Game);
+    auto session = Ask(Str(game, "/checkLogin?uid=", welcome.at(1), "&usercode=", welcome.at(2), "&serverId=3"), true);
+    player = NetService::uniqueId = MUtils::PraseInt(MUtils::Split(session, "&").at(4), 0);
+    NetService::SetUrl(Str(game, "/hr?uid=", welcome.at(1)));
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(1);
   }
   // Leaves what lies over the panel.
   void Uncover(const UIPanelCtrlBase* panel) {
@@ -195,6 +209,34 @@ TEST_F(Gifts, WhatPurchasesHaveEarnedInAnEventIsSentAfterWhoDoesntTakeIt) {
   }
 }
 
+TEST_F(Gifts, WhoPaidForAGiftOfYesterdaysChainGetsItToo) {
+  auto letters = [] { return RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, 50002); };
+  constexpr int secondOfDay = 31, secondStage = 42;
+  for (auto [product, held] : {std::pair(secondOfDay, 2), std::pair(secondStage, 5)}) {
+    auto before = letters();
+    Buy(product);  // both chains stand at their begin
+    EXPECT_EQ(letters(), before + held) << product;
+  }
+}
+
+TEST_F(Gifts, TheOnlineRewardWaitsForWhoeverHasEarnedIt) {
+  using namespace OnlineRewardDataCenter;
+  LogInFromHall();
+  int64_t wait = timeLeft();
+  Run(30);
+  SystemCGMessage::CG_Sys_Exit(false);
+  Run(0.5);
+  Playing::Run(200, 200);  // he is away
+  LogInFromHall();
+  EXPECT_NEAR(static_cast<double>(timeLeft()), static_cast<double>(wait - 31'000), 5000);
+  Playing::Run(86400, 3600);
+  auto silver = RoleDataCenter::Resources().gold;
+  OnBtnClick();
+  Run(0.5);
+  EXPECT_GT(RoleDataCenter::Resources().gold, silver);
+  EXPECT_EQ(online->trData->ID, 1) << "the next day's first";
+}
+
 TEST_F(Gifts, WhoeverAnsweredTheSurveyIsThanked) {
   auto* panel = manager->OpenPanel(UIPanelDefine::SurveyPanel);
   Run(0.5);
@@ -295,15 +337,7 @@ TEST_F(Gifts, PartOfWhatWasBoughtComesBackOnTheNextDay) {
 TEST_F(Gifts, OnlyTheGameHallsPlayersSeeItsGifts) {
   using namespace ActivityTypes;
   EXPECT_FALSE(OperationActivityDataCenter::IsActivityOpen(QQZONE_DAILY));
-  auto account = Ask(Str(address, "loginQQGame.py?sdkUin=7&sdkToken=key&gameCode=", Keys::gameCode,
-                         "&safeMd5=", Keys::Sign(Str("7", Keys::gameCode, "key"), false)));
-  auto welcome = MUtils::Split(account, "&");
-  auto game = servers.AddressOf(Host::Game);
-  auto session = Ask(Str(game, "/checkLogin?uid=", welcome.at(1), "&usercode=", welcome.at(2), "&serverId=3"), true);
-  NetService::uniqueId = MUtils::PraseInt(MUtils::Split(session, "&").at(4), 0);
-  NetService::SetUrl(Str(game, "/hr?uid=", welcome.at(1)));
-  RoleCGMessage::CG_Loading_Role(true);
-  Run(1);
+  LogInFromHall();
   ASSERT_TRUE(OperationActivityDataCenter::IsActivityOpen(QQZONE_DAILY));
   auto* panel = manager->OpenPanel(UIPanelDefine::YellowDiamondDailyGiftPanel);
   Run(0.5);

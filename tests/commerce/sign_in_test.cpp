@@ -1,7 +1,9 @@
 #include "commerce/sign_in/sign_in_logic.h"
 
 #include "city/ids.h"
+#include "servers/commerce/payments.h"
 #include "servers/game.h"
+#include "social/mail/mail_data_center.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/buttons.h"
@@ -24,4 +26,31 @@ TEST_F(PlayingScreens, ALuxuryDayTellsWhatAPurchaseWouldOpen) {
   EXPECT_FALSE(tip->Active());
   Touch(*this, "click City/SignInPanel/thirtyDaysGrid/3/awardGrid\nseconds 0.5");
   EXPECT_TRUE(tip->Active() && !recharge->isEnabled()) << "its day hasn't come";
+}
+
+TEST_F(PlayingScreens, ALuxuryDayThatAPurchaseHasOpenedIsSentAfterThePlayer) {
+  auto tracks = [] { return *SignInLogic::signInDataList; };
+  SignInCGMessage::CG_Show_SignIn(true);
+  for (int day = 0; day < 8; ++day) {
+    SignInLogic::SignedIn(day < 7 ? SignInTrack::SevenDays : SignInTrack::Month);
+    Run(0.5);
+    if (day < 7) Playing::Run(86400, 3600);
+  }
+  SignInCGMessage::CG_Show_SignIn(true);
+  Run(0.5);
+  ASSERT_EQ(tracks().size(), 2);
+  servers.As(player, [] {
+    for (auto* also : whenPaid) also(*ProductOf(1));
+  });
+  SignInCGMessage::CG_Show_SignIn(true);
+  Run(0.5);
+  EXPECT_EQ(tracks()[1].status, SignInState::CanSign);
+  for (int mails : {1, 1}) {
+    Playing::Run(86400, 3600);
+    EmailCGMessage::CG_Get_EmailList(true);
+    Run(0.5);
+    EXPECT_EQ(
+        std::ranges::count(MailDataCenter::mails->mailList.value(), "Function_SignIn", [](auto& mail) { return mail->title; }),
+        mails);
+  }
 }

@@ -1,3 +1,4 @@
+#include "servers/social/chat.h"
 #include "gear/soul_gems/gem_data_center.h"
 #include "hero/ids.h"
 #include "player/bag_data_center.h"
@@ -124,6 +125,20 @@ TEST_F(PlayingScreens, AClubsWordsWaitForItsMembersOnly) {
   Run(0.5);
   EXPECT_EQ(comeBackAs(7), 1);
   EXPECT_EQ(comeBackAs(8), 0);
+}
+
+TEST_F(PlayingScreens, AGiftIsFoundAtTheNextLoginWhateverWasSaidSince) {
+  servers.As(player, [] {
+    PostRedPacket(1);
+    for (int i = 0; i < 100; ++i) PostWords("hello");
+  });
+  RoleCGMessage::CG_Update_Role(true);  // who is there hears it at once
+  Run(0.5);
+  chat->lists = {};
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  EXPECT_EQ(chat->lists[static_cast<size_t>(EmTalkMsgType::RedPacket)].size(), 1);
+  EXPECT_FALSE(chat->lists[static_cast<size_t>(EmTalkMsgType::World)].empty());
 }
 
 TEST_F(PlayingScreens, ASoulGemIsShownToAll) {

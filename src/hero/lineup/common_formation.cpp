@@ -177,10 +177,13 @@ Halo FindHalo(const std::vector<int>& heroIds) {
       auto wanted = halo->campNum;
       std::ranges::sort(wanted);
       auto left = counts;
-      bool isReached = !wanted.empty() && std::ranges::all_of(wanted, [&](int heroes) {
+      auto takeCamp = [&](int heroes) {
         auto camp = std::ranges::find_if(left, [&](int count) { return count >= heroes; });
-        return camp != left.end() && (left.erase(camp), true);
-      });
+        if (camp == left.end()) return false;
+        left.erase(camp);
+        return true;
+      };
+      bool isReached = !wanted.empty() && std::ranges::all_of(wanted, takeCamp);
       if (isReached && (!found || halo->ID > found->ID)) found = halo;
     }
     return found;

@@ -1,5 +1,6 @@
 #include "social/chat/talk_panel.h"
 
+#include "club/hall/club_data_center.h"
 #include "commerce/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -32,6 +33,15 @@ using enum EmTalkMsgType;
 
 COMPONENT(UITalkPanel, UIPanelCtrlBase, OnTabSelected, OnItemClick, OnHornClick, OnBugBtnClick, OnBBSBtnClick);
 PANEL(UITalkPanel, UIPanelDefine::TalkPanel);
+
+// What a club has said is nothing to who has left it.
+[[maybe_unused]] static const bool forgetsTheClub = [] {
+  ClubDataCenter::AtLeavingClub([] {
+    chat->lists[static_cast<size_t>(Club)].clear();
+    chat->hasNewClubMsg = false;
+  });
+  return true;
+}();
 
 static const SocialConstants& Limits() { return StaticDataCenter::GetConstVO()->social; }
 

@@ -272,12 +272,21 @@ class RoulettePanel : public UIPanelCtrlBase {
     logGrid->SetInfoList(all ? state_.serverRecordList : state_.personRecordList, logItem, false, true);
   }
 
+  // Others may have played since the pool was told last.
+  int PoolBefore(const GC_Play_TurnTable_Msg& played) const {
+    int pool = played.poolDiamond;
+    for (auto& one : played.rewardItemDataList)
+      pool += (one.rewardKind == ItemKinds::Diamond ? one.rewardCount : 0) - state_.oneTurnGivePool;
+    return pool;
+  }
   void OnShowPlayTurnTable(const Args& args) {
     if (args.empty()) return;
     auto played = args.Get<Ptr<GC_Play_TurnTable_Msg>>(0);
     won_ = played->rewardItemDataList;
     points_ = played->trurnTableScore - state_.trurnTableScore;
-    int stop = won_.empty() ? -1 : RouletteLogic::GetIndex(state_.rewardItemDataList, won_.back(), state_.poolDiamond);
+    int stop = -1;
+    for (int pool : {state_.poolDiamond, PoolBefore(*played)})
+      if (stop < 0 && !won_.empty()) stop = RouletteLogic::GetIndex(state_.rewardItemDataList, won_.back(), pool);
     state_.trurnTableScore = played->trurnTableScore;
     state_.freeTime = played->freeTime;
     state_.poolDiamond = played->poolDiamond;
