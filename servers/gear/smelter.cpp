@@ -47,7 +47,8 @@ struct Given {
     auto worth = row ? ResolveTemplateVODataCenter::GetTemplateVO(row->star, true) : nullptr;
     if (!worth || row->canresolve == 1) throw std::invalid_argument("these fragments stay");
     fragments.push_back(some);
-    gain.AddItem(worth->items[0].kind, worth->items[0].id, worth->fragmentResolve * some.count);
+    auto& souls = worth->items[1];  // as many as the hero brings who could be made of them; the first item is for whole ones
+    gain.AddItem(souls.kind, souls.id, worth->fragmentResolve * some.count);
   }
   void AddHero(const HeroAttributeBean& hero, bool isSplit) {
     auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
