@@ -4,6 +4,7 @@
 #include "servers/player/bag.h"
 #include "servers/pve/campaign.h"
 #include "servers/refused.h"
+#include "servers/social/mail.h"
 #include "staticdata/battle/campaign.h"
 
 // Heroes who stand guard where nightmares were won, and what they find there.
@@ -54,7 +55,9 @@ WaveInfo Man(int32_t wave, Station& station, int64_t heroKey) {
 bool Collect(int32_t wave, Station& station, std::vector<RewardSlot>& found) {
   if (!station.heroKey || station.ready > Now()) return false;
   auto& yield = YieldOf(wave);
-  int bonus = 100 + Me().Get<OwnedHeroes>().Find(station.heroKey).stationedIncome;
+  auto& heroes = Me().Get<OwnedHeroes>().heroes;
+  auto guard = std::ranges::find(heroes, station.heroKey, &HeroAttributeBean::key);
+  int bonus = 100 + (guard == heroes.end() ? 0 : guard->stationedIncome);
   for (auto& reward : yield.rewards) AddTo(found, {reward.item.kind, reward.item.id, reward.item.count * bonus / 100});
   if (station.timeId > 0) AddTo(found, yield.extra.at(static_cast<size_t>(station.timeId - 1)).item);
   station.ready = Now() + watch;
@@ -63,15 +66,19 @@ bool Collect(int32_t wave, Station& station, std::vector<RewardSlot>& found) {
 }
 }  // namespace
 
-// A guard who has been used up has left his post; one who has become somebody else holds it under his new key.
+// A guard who has been used up has left his post, and what he had found comes by mail; one who has become somebody else holds it
+// under his new key.
 CHANGED(OwnedHeroes& owned, Stations& stations, CampaignState& campaign) {
   for (auto& [wave, station] : stations.byWave) {
     if (!station.heroKey || std::ranges::count(owned.heroes, station.heroKey, &HeroAttributeBean::key) > 0) continue;
     auto successor = std::ranges::find(owned.heroes, wave, &HeroAttributeBean::stationedWaveId);
-    if (successor == owned.heroes.end())
+    if (successor == owned.heroes.end()) {
+      std::vector<RewardSlot> left;
+      if (Collect(wave, station, left)) SendLeft(Me(), "Function_NightmareWave", left);
       station = {};
-    else
+    } else {
       station.heroKey = successor->key;
+    }
     auto& info = campaign.Wave(wave);
     info.stationedHeroKey = station.heroKey;
     TellSpecialWave(info);

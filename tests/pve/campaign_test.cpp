@@ -20,6 +20,7 @@
 #include "scene/ids.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "social/mail/mail_data_center.h"
 #include "staticdata/shared/role.h"
 #include "tests/commerce/paying.h"
 #include "tests/playing_duels.h"
@@ -429,6 +430,16 @@ TEST_F(Campaigning, AGuardWhoIsUsedUpLeavesHisPost) {
   WarCGMessage::CG_StationedInfo(10161, 3, true);
   Run(0.5);
   EXPECT_TRUE(IsThisHeroInNightmareStationByHeroKey(3));
+
+  Run(24 * hour, 60);
+  servers.As(player, [] { UseUp({2}); });
+  WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
+  Run(0.5);
+  MailDataCenter::CheckMailList(true);
+  Run(0.5);
+  EXPECT_EQ(
+      std::ranges::count(*MailDataCenter::mails->mailList, "Function_NightmareWave", [](auto& mail) { return mail->title; }), 1)
+      << "what he had found isn't lost with him";
 }
 
 // The last box of a later level takes all of its stars, and a fight of its own for what lies about.
