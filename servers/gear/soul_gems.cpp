@@ -7,6 +7,7 @@
 #include "servers/gear/gains.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
+#include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 
 // The player's soul gems.
@@ -97,6 +98,10 @@ void TakeOff(OwnedGems& owned, auto isOff) {
   return true;
 }();
 
+bool HasRoom(const OwnedGems& owned) {
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
+  return std::ssize(owned.gems) < StaticDataCenter::GetConstVO()->soulGem.bagMaximumNum + (vip ? vip->secStoneBagNum : 0);
+}
 void TellDraws(const OwnedGems& owned) {
   Reply(14222, GC_Get_YuhunShop_Info_Msg{.buyTimes = owned.drawsLeft, .interval = Realm::Running().UntilNextDay()});
 }
@@ -196,7 +201,9 @@ ON(14804, OwnedGems& owned, int64_t key, YuHunLockStausType state) {
 ON(14805, OwnedGems& owned, int32_t suit, int32_t position) {
   auto& rules = StaticDataCenter::GetConstVO()->soulGem;
   bool isAnything = suit == 0;
-  if (isAnything && owned.drawsLeft < 1) return Reply(14217, Done{-1});
+  constexpr int noDrawsLeft = -14217, noRoom = -14216;
+  if (isAnything && owned.drawsLeft < 1) return Reply(14217, Done{noDrawsLeft});
+  if (!HasRoom(owned)) return Reply(14217, Done{noRoom});
   RewardSlot price{ItemKinds::NormalItem, rules.secStoneAdvancedMaterialID, rules.secStoneAdvancedMaterialQuantity};
   if (isAnything) {
     price.id = rules.secStoneRandomMaterialID;
