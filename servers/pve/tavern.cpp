@@ -45,8 +45,8 @@ void Tell(const Errands& errands, const std::vector<TavernQuestBean>& changed) {
   Reply(16001,
         GC_Tavern_Info_Msg{.tavernEndTime = std::max<int64_t>(errands.refreshAt - Now(), 0), .TavernQuestBeanList = changed});
 }
-// New ones for those that were neither locked nor taken.
-std::vector<TavernQuestBean> Renew(Errands& errands) {
+// New ones for those that were neither locked nor taken, until there are as many as wanted.
+std::vector<TavernQuestBean> Renew(Errands& errands, size_t wanted) {
   std::vector<TavernQuestBean> changed;
   std::erase_if(errands.all, [&](auto& errand) {
     if (errand.quest.state != TQS_Ready || errand.quest.isLock) return false;
@@ -54,8 +54,7 @@ std::vector<TavernQuestBean> Renew(Errands& errands) {
     changed.back().state = TQS_Delete;
     return true;
   });
-  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
-  while (std::ssize(errands.all) < (vip ? vip->tavernQuestNum : 0)) {
+  while (errands.all.size() < wanted) {
     auto* star = Draw(TavernStarTemplateVODataCenter::Rows(), [](auto* row) { return row->refreshProb; });
     changed.push_back(Told(Add(errands, star->ID)));
   }
@@ -109,7 +108,8 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
     std::vector<TavernQuestBean> changed;
     std::ranges::for_each(errands.all, FinishInTime);
     if (Now() >= errands.refreshAt) {
-      changed = Renew(errands);
+      auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
+      changed = Renew(errands, static_cast<size_t>(vip->tavernQuestNum));
       errands.refreshAt = Now() + rest;
     }
     std::erase_if(changed, [](auto& quest) { return quest.state != TQS_Delete; });
@@ -121,7 +121,7 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
                  std::ranges::count_if(errands.all, [](auto& one) { return one.quest.state == TQS_Ready && !one.quest.isLock; });
     if (!Pay({ItemKinds::Diamond, 0, static_cast<int>(price)}))
       return Reply(16001, GC_Tavern_Info_Msg{.feedback = Refused::TooFewDiamonds});
-    return Tell(errands, Renew(errands));
+    return Tell(errands, Renew(errands, errands.all.size()));  // one for each that is paid for
   }
   auto errand = std::ranges::find_if(errands.all, [=](auto& one) { return one.quest.id == id; });
   // New ones may have come while the player chose his heroes.

@@ -45,6 +45,10 @@ TEST_F(TavernPlaying, AnErrandTakesHeroesAwayAndPays) {
   Run(0.5);
   EXPECT_EQ(GetQuest(id), nullptr);
   EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(board[0])->heroServerData->tavernQuestId, 0);
+  auto left = GetTavernQuestData(TQFT_None).size();
+  RefreshQuest();
+  Run(0.5);
+  EXPECT_EQ(GetTavernQuestData(TQFT_None).size(), left) << "only those that are paid for are renewed";
 }
 TEST_F(TavernPlaying, WhoDecidesToHurryOnceAnErrandIsDonePaysNothing) {
   auto id = Feasible();
