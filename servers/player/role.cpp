@@ -37,7 +37,9 @@ ON(13002, Player& player, RoleInfoBean& info, RoleResBean& purse, RoleWarBean& w
   Reply(13008, GC_Enter_Game_Msg{});
 }
 ON(13412, int32_t) {}  // which screens players open; nobody counts here
+ON(13007) { Reply(13008, GC_Enter_Game_Msg{}); }
 ON(13028, RoleInfoBean& info) { TellRole(info); }
+ON(13030, const RoleInfoBean& info) { Reply(13031, GC_Update_FightPower_Msg{.fightPower = info.fightpower}); }
 CHANGED(RoleInfoBean& info) { TellRole(info); }
 CHANGED(RoleResBean& purse) { Reply(13005, GC_Update_RoleRes_Msg{.roleResBean = purse}); }
 CHANGED(RoleWarBean& war) { Reply(13006, GC_Update_RoleWar_Msg{.roleWarBean = war}); }
@@ -85,14 +87,17 @@ std::map<int, Keeper>& Keepers() {
   return all;
 }
 
-// Experience lifts the role to the levels that the table knows.
+// Experience lifts the role to the levels that the table knows. At the last one it is full, and stays so.
 bool Learn(RoleInfoBean& role, int64_t experience) {
   auto levelAt = [](int lv) { return PlayerExpTemplateVODataCenter::GetTemplateVO(lv); };
   role.curExp += experience;
-  for (auto level = levelAt(role.lv); level && role.curExp >= level->exp && levelAt(role.lv + 1); level = levelAt(role.lv)) {
+  auto level = levelAt(role.lv);
+  for (auto next = levelAt(role.lv + 1); level && next && role.curExp >= level->exp; next = levelAt(role.lv + 1)) {
     role.curExp -= level->exp;
     ++role.lv;
+    level = next;
   }
+  if (level) role.curExp = std::min<int64_t>(role.curExp, level->exp);
   return true;
 }
 // Changes how much the player owns; false, and nothing happens, when it would be less than nothing.

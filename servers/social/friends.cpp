@@ -1,5 +1,6 @@
 #include "player/role_records.h"
 #include "servers/guidance/red_points.h"
+#include "servers/pvp/opponents.h"
 #include "servers/realm.h"
 #include "servers/social/residents.h"
 #include "social/friends/friend_data_center.h"
@@ -87,6 +88,7 @@ void Part(Player& a, Player& b) {
   }
 }
 Tip ApplyTo(Player& me, int64_t id) {
+  if (id >= firstRobot) return Sent;  // whom the server has made up never answers
   auto* other = Find(id);
   if (!other || other == &me) return NoSuchPlayer;
   auto& mine = me.Get<Friendships>();

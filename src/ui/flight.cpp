@@ -6,21 +6,29 @@
 
 COMPONENT(MoveToTargetAnimation, Component, Play);
 
-void MoveToTargetAnimation::Play(VoidDelegate playEnd) {
+void MoveToTargetAnimation::Begin() {
   Owner().SetActive(true);
+  if (IsPlaying()) ReturnHome();
   flight_.Stop();
+  home_ = moveObject->WorldPosition();
+}
+void MoveToTargetAnimation::ReturnHome() {
+  moveObject->SetWorldPosition(home_);
+  moveObject->scale = glm::vec3(1);
+  moveObject->SetActive(true);
+}
+void MoveToTargetAnimation::Play(VoidDelegate playEnd) {
+  Begin();
   auto toTarget = [target = target] { return target ? std::optional(target->WorldPosition()) : std::nullopt; };
-  flight_ = Fly(moveObject->WorldPosition(), toTarget, std::move(playEnd));
+  flight_ = Fly(home_, toTarget, std::move(playEnd));
 }
 void MoveToTargetAnimation::Play(glm::vec3 start, glm::vec3 end, VoidDelegate playEnd) {
-  Owner().SetActive(true);
-  flight_.Stop();
+  Begin();
   flight_ = Fly(
       start, [end] { return end; }, std::move(playEnd));
 }
 Routine MoveToTargetAnimation::Fly(glm::vec3 from, Place to, VoidDelegate playEnd) {
   constexpr float longestFrame = 0.04f;
-  auto home = moveObject->WorldPosition();
   // A little up and aside first, then faster and faster.
   glm::vec3 aside(Random::Seen().Fraction(-120, 120), Random::Seen().Fraction(40, 140), 0);
   for (float time = 0; time < duration && to(); time += std::min(Clock::UnscaledDeltaTime(), longestFrame)) {
@@ -31,9 +39,7 @@ Routine MoveToTargetAnimation::Fly(glm::vec3 from, Place to, VoidDelegate playEn
     moveObject->SetActive(activeCurve.At(done) > 0.5f);
     co_await NextFrame();
   }
-  moveObject->SetWorldPosition(home);
-  moveObject->scale = glm::vec3(1);
-  moveObject->SetActive(true);
+  ReturnHome();
   Owner().SetActive(false);
   if (playEnd) playEnd();
 }

@@ -30,6 +30,9 @@ class MoveToTargetAnimation : public Component {
 
  private:
   using Place = std::function<std::optional<glm::vec3>()>;  // none once it is gone
+  void Begin();
+  void ReturnHome();
   Routine Fly(glm::vec3 from, Place to, VoidDelegate playEnd);
   Routine flight_;
+  glm::vec3 home_{0};  // where it rests, on the screen
 };

@@ -115,6 +115,7 @@ enum HeroView { OfFragment, OfHero };
 bool EnterDetails(int itemType, DetailView open) { return DetailViews().emplace(itemType, open).second; }
 
 void ShowItemPoptips(const RewardData& reward, SceneObject* source) {
+  if (reward.rewardKind == ItemKinds::None) return;  // the icon is still empty
   auto view = DetailViews().find(reward.rewardKind);
   if (view != DetailViews().end()) return view->second(reward, source);
   OpenTip(reward, source);

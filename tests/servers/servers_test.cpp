@@ -403,7 +403,7 @@ TEST_F(SampleServers, LiftsTheRoleByExperience) {
   Table::LoadCsv("PlayerExpTemplateVO", "lv,exp\n1,10\n2,20\n3,30\n");
   Servers servers({});
   Talk talk(servers, Guest(servers, "phone"));
-  for (auto [experience, level, left] : {std::array{9, 1, 9}, {1, 2, 0}, {25, 3, 5}, {100, 3, 105}})
+  for (auto [experience, level, left] : {std::array{9, 1, 9}, {1, 2, 0}, {25, 3, 5}, {100, 3, 30}})
     servers.As(4711, [&] {
       Give({ItemKinds::PlayerExp, 0, experience});
       auto& role = Me().Get<RoleInfoBean>();

@@ -305,6 +305,8 @@ TEST_F(SharedWidgetsTest, TipsStayOnTheScreen) {
 
 TEST_F(SharedWidgetsTest, TipsCountWhatTheBagHoldsAndNoCurrencies) {
   Open(1280, 720);
+  MUtils::ShowItemPoptips(None, 0, nullptr);
+  EXPECT_FALSE(global->IsPanelOpen(UIPanelDefine::ITEMPOPTIPS)) << "of an icon that is still empty";
   const std::map<EItemType, int> things = {{NormalItem, 50007}, {Silver, 0}, {Strength, 5}, {MiddleHonor, 0}};
   for (auto& [kind, id] : things) {
     MUtils::ShowItemPoptips(kind, id, nullptr);
