@@ -1,4 +1,6 @@
 #include "pve/tavern/tavern.h"
+#include "player/bag_data_center.h"
+#include "player/bag_messages.h"
 #include "player/role_data_center.h"
 #include "servers/hero/heroes.h"
 #include "tests/playing_screens.h"
@@ -84,6 +86,21 @@ TEST_F(TavernPlaying, LockedErrandsSurviveARefresh) {
   EXPECT_TRUE(GetQuest(before[0].id));
   EXPECT_FALSE(GetQuest(before[1].id));
   EXPECT_EQ(GetTavernQuestData(TQFT_None).size(), before.size());
+}
+TEST_F(TavernPlaying, WhatALetterHasBroughtStays) {
+  constexpr int letter = 50151;
+  constexpr double hour = 3600;
+  servers.As(player, [] { Give({ItemKinds::NormalItem, letter, 1}); });
+  TimeOverQuest();
+  Run(0.5);
+  BagInfoCGMessage::CG_UseItem_BagInfo(BagDataCenter::GetItemByID(letter)->Key(), 1, true);
+  Run(0.5);
+  auto id = tavern->newAddQuestID;
+  ASSERT_TRUE(GetQuest(id));
+  Playing::Run(9 * hour, hour);
+  TimeOverQuest();
+  Run(0.5);
+  EXPECT_TRUE(GetQuest(id));
 }
 TEST_F(TavernPlaying, TwoThatAskForTheSameNeedTwoHeroes) {
   auto& heroes = HeroDataCenter::GetAllHero();
