@@ -91,8 +91,17 @@ TEST_F(SoulGems, NoneIsDrawnThatHasNoRoom) {
   int material = StaticDataCenter::GetConstVO()->soulGem.secStoneAdvancedMaterialID;
   int room = GetYuHunBagSize() - static_cast<int>(GetYuHunCount());
   Grant({{ItemKinds::NormalItem, material, 2}, {ItemKinds::Yuhun, 213, room - 1}});
+  static int refusals;  // that the player hears of
+  refusals = 0;
+  auto* tell = std::exchange(GCMessage::ShowGCMessageError, [](int32_t feedback) {
+    bool isRefusal = feedback != 1000;
+    refusals += isRefusal;
+    return isRefusal;
+  });
   for (int i = 0; i < 2; ++i) YuhunCGMessage::CG_Draw_Yuhun(3, 4, true);
   Run(1);
+  GCMessage::ShowGCMessageError = tell;
+  EXPECT_EQ(refusals, 1);
   EXPECT_EQ(static_cast<int>(GetYuHunCount()), GetYuHunBagSize());
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, material), 1) << "nothing is paid for the other";
 }
