@@ -297,13 +297,21 @@ TEST_F(Battle, TheWetStairHoldsMoreThanARoad) {
   level.StartPrepare();
   int hearts = battleRun.heart;
   bool isLeaping = false;
+  auto& bowl = *level.interactiveList[0];
   for (int i = 0; i < 900 && battleRun.heart == hearts; ++i) {
     Run(0.1);
-    for (auto& monster : level.monsterList) isLeaping |= monster->curState == ActorStatus::Portal;
+    for (auto& monster : level.monsterList) {
+      isLeaping |= monster->curState == ActorStatus::Portal;
+      bool isNear = glm::distance(monster->Position(), bowl.Position()) < 200;
+      if (isNear && bowl.curState == ActorStatus::TriggerReady) bowl.OnMouseClickEvent();
+    }
     if (i == 180) Screen::Save("build/gallery/battle_wet_stair_fight.png");
   }
   EXPECT_TRUE(isLeaping);
   EXPECT_LT(battleRun.heart, hearts) << "they arrive behind the stream";
+  auto& casts = battleRun.report.warReportInteractSkill;
+  ASSERT_EQ(casts.size(), 1u);
+  EXPECT_GT(casts[0]->reportSkillEffectList.at(0)->totalValue, 100) << "it burns monsters, and not only a little";
 }
 
 TEST_F(Battle, OldPerrinIsSeenToTheGate) {
