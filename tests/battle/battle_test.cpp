@@ -243,7 +243,8 @@ TEST_F(Battle, BoxesAndThingsAnswerToTouches) {
   ASSERT_TRUE(box);
   int before = battleRun.boxScore, value = box->boxTemp->value;
   battleRun.waveData.npcLv = 1000;
-  box->OnMouseClickEvent();
+  auto lid = box->Position() + glm::vec3(0, 0.8f * box->actorHeight, 0);
+  InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(lid));
   box->OnMouseClickEvent();
   EXPECT_EQ(battleRun.boxScore, std::max(before + value, 0));
   thing->OnMouseClickEvent();

@@ -96,23 +96,27 @@ TowerCtrl* RaycastTower(glm::vec2 screen) {
   return nullptr;
 }
 
-// What can be touched besides posts: boxes and things that cast skills.
-static ActorAIBase* RaycastThing() {
+// What can be touched besides posts: boxes, things that cast skills, and what is defended. A finger lies on their bodies, which
+// stand above the ground.
+static ActorAIBase* RaycastThing(glm::vec2 screen) {
   constexpr float reach = 130;
-  auto touched = [](ActorAIBase& actor) { return glm::distance(actor.Position(), clickedGroundPos) < reach; };
-  auto& root = LevelManagerBattle::instance->levelInfo()->Owner();
-  for (auto* box : root.AllBelow<BoxAI>())
-    if (touched(*box)) return box;
-  for (auto& thing : LevelManagerBattle::instance->interactiveList)
-    if (touched(*thing)) return thing.Get();
-  for (auto& endPoint : LevelManagerBattle::instance->endPointList)
-    if (touched(*endPoint)) return endPoint.Get();
-  return nullptr;
+  auto& level = *LevelManagerBattle::instance;
+  std::vector<ActorAIBase*> things;
+  for (auto* box : level.levelInfo()->Owner().AllBelow<BoxAI>()) things.push_back(box);
+  for (auto& thing : level.interactiveList) things.push_back(thing.Get());
+  for (auto& endPoint : level.endPointList) things.push_back(endPoint.Get());
+  auto ray = Camera::Tagged("MainCamera")->ScreenToRay(screen);
+  auto distance = [&](ActorAIBase* thing) {
+    auto middle = thing->Position() + glm::vec3(0, thing->actorHeight / 2, 0);
+    return glm::length(glm::cross(middle - ray.from, ray.way));
+  };
+  auto closest = std::ranges::min_element(things, {}, distance);
+  return closest != things.end() && distance(*closest) < reach ? *closest : nullptr;
 }
 
 void OnClick(glm::vec2 screen) {
   if (Main::isPause || !Main::IsInPveBattle() || !RaycastGround(screen)) return;
-  if (auto* thing = LevelManagerBattle::IsFighting() ? RaycastThing() : nullptr)
+  if (auto* thing = LevelManagerBattle::IsFighting() ? RaycastThing(screen) : nullptr)
     return void(thing->Owner().Tell("OnMouseClickEvent"));
   if (auto* tower = RaycastTower(screen))
     ClickTower(&tower->Owner());
