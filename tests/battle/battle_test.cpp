@@ -283,7 +283,8 @@ TEST_F(Battle, TheWetStairHoldsMoreThanARoad) {
   auto closed = [](auto& tower) { return tower->isLockOrHide; };
   EXPECT_EQ(std::ranges::count_if(LevelManagerBattle::towerCtrlList, closed), 1);
   auto& post = **std::ranges::find_if(LevelManagerBattle::towerCtrlList, closed);
-  InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(post.Owner().WorldPosition()));
+  glm::vec3 lock(0, 80, 0);
+  InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(post.Owner().WorldPosition() + lock));
   Run(0.5);
   auto told = MUtils::Format(NorvikLocalization::Get("BattleTowerOpenLevel"), 20);
   auto labels = UIPanelManagerGlobal::instance->Owner().AllBelow<Label>();

@@ -76,23 +76,22 @@ bool RaycastGround(glm::vec2 screen) {
   if (ground) clickedGroundPos = *ground;
   return ground.has_value();
 }
+// On its stone, or on what stands there: its hero, who may be away on guard, or its sign.
 static bool IsTouched(const TowerCtrl& tower) {
-  constexpr float postRadius = 90;
-  return glm::distance(tower.Owner().WorldPosition(), clickedGroundPos) < postRadius;
+  constexpr float postRadius = 90, halfWidth = 60, signHeight = 90;
+  auto place = tower.Owner().WorldPosition();
+  if (glm::distance(place, clickedGroundPos) < postRadius) return true;
+  auto foot = tower.myHero ? tower.myHero->Position() : place;
+  glm::vec3 height(0, tower.myHero ? tower.myHero->actorHeight : signHeight, 0);
+  auto* camera = Camera::Tagged("MainCamera");
+  auto finger = camera->WorldToScreen(clickedGroundPos), low = camera->WorldToScreen(foot),
+       high = camera->WorldToScreen(foot + height);
+  return low.z > 0 && finger.y > low.y && finger.y < high.y && std::abs(finger.x - low.x) < halfWidth;
 }
 TowerCtrl* RaycastTower(glm::vec2 screen) {
-  constexpr float heroWidth = 60;
-  auto* camera = Camera::Tagged("MainCamera");
-  if (!camera || !RaycastGround(screen)) return nullptr;
-  auto touches = [&](TowerCtrl& tower) {
-    if (IsTouched(tower)) return true;
-    if (!tower.myHero) return false;
-    auto foot = tower.myHero->Position();
-    auto low = camera->WorldToScreen(foot), high = camera->WorldToScreen(foot + glm::vec3(0, tower.myHero->actorHeight, 0));
-    return low.z > 0 && screen.y > low.y && screen.y < high.y && std::abs(screen.x - low.x) < heroWidth;
-  };
+  if (!RaycastGround(screen)) return nullptr;
   for (auto& tower : LevelManagerBattle::towerCtrlList)
-    if (!tower->isLockOrHide && touches(*tower)) return tower;
+    if (!tower->isLockOrHide && IsTouched(*tower)) return tower;
   return nullptr;
 }
 
