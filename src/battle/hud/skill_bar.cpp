@@ -33,7 +33,7 @@ void BattleUISkillCtrl::InitSkillCtrl(SkillAIHero* skills) {
   if (!skills) return;
   auto& hero = static_cast<HeroAI&>(*skills->myActor);
   imageIcon->SetImage(hero.heroTemp->piture);
-  cooldownCorner->SetText(Str(skills->skill1->skillTemp->cooldown / 1000));
+  cooldownCorner->SetText(Str(static_cast<int>(skills->skill1->skillCooldown)));
   labelConstMP->SetText(Str(StaticDataCenter::GetMana(skills->skill1->consumeMana)));
   heroLv->SetText(hero.bean ? MUtils::Format(NorvikLocalization::Get("MainPlayerLv"), hero.bean->lv) : "");
   secondsLeft_.Forget();
