@@ -243,9 +243,9 @@ TEST_F(Battle, BoxesAndThingsAnswerToTouches) {
   ASSERT_TRUE(box);
   int before = battleRun.boxScore, value = box->boxTemp->value;
   battleRun.waveData.npcLv = 1000;
-  auto lid = box->Position() + glm::vec3(0, 0.8f * box->actorHeight, 0);
-  InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(lid));
-  box->OnMouseClickEvent();
+  glm::vec3 lid(0, 0.8f * box->actorHeight, 0);
+  auto finger = Camera::Tagged("MainCamera")->WorldToScreen(box->Position() + lid);
+  for (int touch = 0; touch < 2; ++touch) InputManager::OnClick(finger);
   EXPECT_EQ(battleRun.boxScore, std::max(before + value, 0));
   thing->OnMouseClickEvent();
   EXPECT_EQ(thing->curState, ActorStatus::TriggerCast);
