@@ -17,8 +17,10 @@
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
+#include "ui/reward_panel.h"
 
 using namespace HeroDataCenter;
 
@@ -438,4 +440,19 @@ TEST_F(HeroPanels, NewHeroesArePresentedOneAfterAnother) {
   EXPECT_TRUE(reveal->funcGo->ActiveSelf());
   reveal->OnClick();
   EXPECT_FALSE(reveal->isUIActive()) << "the third isn't the first of its kind";
+}
+
+TEST_F(HeroPanels, WhatIsTouchedAmongTheRewardsIsSeenOverThem) {
+  ShowRewards({{ItemKinds::Hero, 10060, 1}});
+  Touch(*this, R"(seconds 1
+tap 0,-20
+seconds 0.5
+click Global/HeroAttributePanel/skills0
+seconds 0.5
+click City/HeroSkillBook/CloseClick
+seconds 0.5
+click Global/HeroAttributePanel/CloseClick
+seconds 0.5
+tap 0,-20
+wait Global/HeroAttributePanel)");
 }
