@@ -438,6 +438,7 @@ TEST_F(HeroPanels, NewHeroesArePresentedOneAfterAnother) {
   EXPECT_NE(shown(), first);
   Run(3);
   EXPECT_TRUE(reveal->funcGo->ActiveSelf());
+  Touch(*this, "click City/HeroComposeUIPanel/Attributes\nseconds 0.5\nclick Global/HeroAttributePanel/CloseClick\nseconds 0.5");
   reveal->OnClick();
   EXPECT_FALSE(reveal->isUIActive()) << "the third isn't the first of its kind";
 }
