@@ -457,3 +457,12 @@ seconds 0.5
 tap 0,-20
 wait Global/HeroAttributePanel)");
 }
+
+TEST_F(HeroPanels, WhatAWindowLeadsToIsSeenOverIt) {
+  manager->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(static_cast<int>(ItemKinds::Strength)));
+  Run(0.5);
+  ShowWhereToGet(ItemKinds::Diamond, 0);
+  Touch(*this, "seconds 0.5\nclick City/MaterialOriginPanel/CloseClick\nclick City/StrengthEnergyBuyPanel/CloseClick");
+  manager->OpenPanel(UIPanelDefine::UIFateTriggerPanel, Args::Of(GetHeroDataByHeroId(10010)));
+  Touch(*this, "seconds 0.5\nclick City/UIFateTriggerPanel/iconCtrl\nseconds 0.5\nclick Global/HeroAttributePanel/CloseClick");
+}
