@@ -234,6 +234,11 @@ ClubCastles& CastlesOf(Club& club) {
     // Who hasn't chosen by the time the fights begin comes with his best.
     if (hero && (LivesHere(*member) || AreFighting())) lent = &Lend(castles, *member, *hero, WhereNeeded(castles));
     if (lent && lent->castleId == 0 && AreFighting()) lent->castleId = WhereNeeded(castles);
+    // He may have another name by now.
+    if (lent) lent->roleName = Role(*member).name;
+    for (auto& [id, boss] : castles.bosses)
+      for (auto& one : boss.ranks)
+        if (one.rolekey == member->id) one.roleName = Role(*member).name;
   }
   if (AreFighting()) LetResidentsFight(club, castles, false);
   return castles;
@@ -390,8 +395,17 @@ static bool JudgeGate(const BattleNormalSetVO& wave, int32_t stars) {
 [[maybe_unused]] static const bool judges = (otherFights.push_back(JudgeGate), true);
 
 // The boss.
+// Whoever pays for his fights may not know yet that others have felled it.
+static bool IsTooLate(Club& club) {
+  auto& castles = CastlesOf(club);
+  auto* mine = LentBy(castles, Me().id);
+  bool hasFallen = mine && mine->castleId != 0 && castles.bosses.at(mine->castleId).hp == 0;
+  if (hasFallen) Tell(club);
+  return hasFallen;
+}
 ON(21003, int32_t, int32_t castle) {
-  AnswerMember(21004, nullptr, [&](Club&) -> GC_Club_BuyChallenge_Info_Msg {
+  AnswerMember(21004, nullptr, [&](Club& club) -> GC_Club_BuyChallenge_Info_Msg {
+    if (IsTooLate(club)) return {.feedback = HasFallen};
     if (!Pay({ItemKinds::Diamond, 0, Rules().clubBattleCost})) return {.feedback = NoDiamonds};
     auto& fights = FightsOf(Me());
     ++fights.bought;
@@ -399,7 +413,8 @@ ON(21003, int32_t, int32_t castle) {
   });
 }
 ON(21007, int32_t) {
-  AnswerMember(21008, nullptr, [](Club&) -> GC_Club_Battle_Inspire_Msg {
+  AnswerMember(21008, nullptr, [](Club& club) -> GC_Club_Battle_Inspire_Msg {
+    if (IsTooLate(club)) return {.feedback = HasFallen};
     auto& fights = FightsOf(Me());
     auto next = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(fights.inspired + 1);
     auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Role(Me()).vipLv);

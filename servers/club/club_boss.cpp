@@ -50,14 +50,30 @@ HeroAttributeBean BossOn(const clubBossTemplateVO& row) {
   hero.fightPower = -1;
   return hero;
 }
+// What fell in a week is rewarded in the next one, to each member who comes for it; afterwards it is sent after him.
+void BeginWeek(const Club& club, ClubBossState& boss, int64_t week) {
+  int64_t last = std::exchange(boss.week, week);
+  bool wasNobodyThere = last + 1 != week;
+  for (auto* member : MembersOf(club)) {
+    if (LivesHere(*member)) continue;
+    std::vector<RewardSlot> left;
+    auto add = [&](int32_t floor) {
+      if (floor > 0)
+        for (auto& reward : FloorRow(floor).reward3_show) AddTo(left, reward);
+    };
+    if (member->Get<ClubBossFights>().rewarded != last) add(boss.lastHighest);
+    if (wasNobodyThere) add(boss.highest);
+    SendLeft(*member, "Club boss", left);
+  }
+  boss.lastHighest = wasNobodyThere ? 0 : boss.highest;
+  boss.highest = 0;
+  boss.hurt.clear();
+}
 ClubBossState& BossOf(const Club& club) {
   auto& boss = Shared<ClubBosses>()->byClub[club.id];
-  int64_t last = std::exchange(boss.week, Realm::Running().Week());
-  if (last != 0 && last != boss.week) {
-    boss.lastHighest = last + 1 == boss.week ? boss.highest : 0;
-    boss.highest = 0;
-    boss.hurt.clear();
-  }
+  int64_t week = Realm::Running().Week();
+  if (boss.week == 0) boss.week = week;
+  if (boss.week != week) BeginWeek(club, boss, week);
   if (boss.floor == 0) {
     boss.floor = 1;
     boss.hp = BossOn(FloorRow(1)).hp;
@@ -191,7 +207,33 @@ ON(20063, ClubBossFights& fights) {
   Tell(*club, fights);
 }
 
-// The warehouse.
+// The warehouse. What the leader gives to a member comes by mail.
+static void HandOut(Club& club, Player& leader, Player& member, const std::vector<ClubBossItem>& things) {
+  auto& stock = BossOf(club).stock;
+  Email mail{.title = "Mail_ClubBoss_Title", .content = "Mail_ClubBoss_Gift", .contentParamList = {Role(leader).name}};
+  for (auto& thing : things) {
+    auto row = ItemTemplateVODataCenter::GetTemplateVO(thing.itemId, true);
+    mail.rewardDataList.push_back({row->type, thing.itemId, thing.count});
+    WriteLog(club, ThingGiven, {Role(member).name, std::to_string(thing.itemId), std::to_string(thing.count)});
+    std::ranges::find(stock, thing.key, &ClubBossItem::key)->count -= thing.count;
+  }
+  std::erase_if(stock, [](auto& thing) { return thing.count < 1; });
+  SendMail(member, mail);
+}
+void GiveShare(Player& member, bool ofWar) {
+  auto* club = ClubOf(member);
+  if (!club || LivesHere(member) || !LivesHere(LeaderOf(*club))) return;
+  constexpr int byClubWar = 2;
+  auto members = static_cast<int32_t>(MembersOf(*club).size());
+  std::vector<ClubBossItem> share;
+  for (auto& thing : BossOf(*club).stock) {
+    auto row = ItemTemplateVODataCenter::GetTemplateVO(thing.itemId, true);
+    if (row->isDistribution == 1 && (row->itemWay == byClubWar) == ofWar)
+      share.push_back({.key = thing.key, .itemId = thing.itemId, .count = std::max(thing.count / members, 1)});
+  }
+  if (!share.empty()) HandOut(*club, LeaderOf(*club), member, share);
+}
+EVERY_DAY(Player& member) { GiveShare(member, false); }
 static GC_ClubBoss_Show_BagInfo_List_Msg StockOf(const Club& club) {
   return {.issend = JobOf(Me()).appoint == 1, .showClubBossBagList = BossOf(club).stock};
 }
@@ -209,16 +251,11 @@ ON(22011, int64_t key, int32_t count, int64_t uid) {
       Reply(22010, StockOf(club));
       return {.feedback = somebodyWasFaster};
     }
-    if (count < 1 || member == members.end()) return {.feedback = NotNow};
+    if (member == members.end()) return {.feedback = RefuseGone(club)};
+    if (count < 1) return {.feedback = NotNow};
     auto row = ItemTemplateVODataCenter::GetTemplateVO(item->itemId, true);
     if (row->isDistribution != 1) return {.feedback = NotNow};
-    SendMail(**member, {.title = "Mail_ClubBoss_Title",
-                        .content = "Mail_ClubBoss_Gift",
-                        .contentParamList = {Role(Me()).name},
-                        .rewardDataList = {{row->type, row->itmeID, count}}});
-    WriteLog(club, ThingGiven, {Role(**member).name, std::to_string(row->itmeID), std::to_string(count)});
-    item->count -= count;
-    if (item->count == 0) stock.erase(item);
+    HandOut(club, Me(), **member, {{.key = key, .itemId = item->itemId, .count = count}});
     return {.key = key};
   });
 }

@@ -51,7 +51,9 @@ void Contribute(Player& member, int32_t amount);                   // counted fo
 void GainExp(Club& club, int32_t exp);                             // lifts its level
 void Attract(Club& club);                                          // those who live here and have none: they join, or ask to
 void Store(const Club& club, std::span<const RewardSlot> spoils);  // in its warehouse, from where they are handed out
-void TellClub(const Club& club);                                   // its own numbers have changed: exp, score, members
+// From the warehouse, by a leader who lives here: of what the club war has brought, or of the rest.
+void GiveShare(Player& member, bool ofWar);
+void TellClub(const Club& club);  // its own numbers have changed: exp, score, members
 template <class M>
 void TellMembers(const Club& club, int id, const M& message) {
   for (auto* member : MembersOf(club))
@@ -102,8 +104,10 @@ enum ClubRefusal : int32_t {
   FightHasBegun = -1288,
   HasNoCity = -1289,
   NoAttacksLeft = -1290,
+  HasGone = -1292,
   NoSuchClub = -1912
 };
+int32_t RefuseGone(const Club& club);  // for another member who has left; the player hears who is still there
 template <class F>
 void AnswerMember(int id, int JobTemplateVO::*right, F&& answer) {
   std::invoke_result_t<F, Club&> message{};

@@ -187,13 +187,16 @@ ON(20018, Player& player, Shared<Clubs> clubs, std::string name, std::string fla
 }
 
 // The members, and who wants to be one.
-ON(20022, int32_t) {
-  AnswerMember(20023, nullptr, [](Club& club) {
-    GC_Get_Club_Member_Info_Msg told;
-    for (auto* member : MembersOf(club)) told.clubMemberList.push_back(MemberOf(*member));
-    return told;
-  });
+static GC_Get_Club_Member_Info_Msg ListOf(const Club& club) {
+  GC_Get_Club_Member_Info_Msg told;
+  for (auto* member : MembersOf(club)) told.clubMemberList.push_back(MemberOf(*member));
+  return told;
 }
+int32_t RefuseGone(const Club& club) {
+  Reply(20023, ListOf(club));
+  return HasGone;
+}
+ON(20022, int32_t) { AnswerMember(20023, nullptr, ListOf); }
 ON(20024, int32_t) {
   AnswerMember(20025, nullptr, [](Club& club) {
     GC_Get_Apply_Info_Msg told;
@@ -224,7 +227,7 @@ ON(20050, std::vector<int64_t> uids, int32_t) {
 static void ActOn(int reply, int JobTemplateVO::*right, int64_t uid, const std::function<bool(Club& club, Player& member)>& act) {
   AnswerMember(reply, right, [&](Club& club) {
     auto* member = OtherMember(club, uid);
-    return GC_Club_Member_Msg{.feedback = member && act(club, *member) ? 0 : NotNow, .uid = uid};
+    return GC_Club_Member_Msg{.feedback = !member ? RefuseGone(club) : act(club, *member) ? 0 : NotNow, .uid = uid};
   });
 }
 ON(20042, int64_t uid, int32_t) {
@@ -247,7 +250,8 @@ static void ChangeViceLeader(int reply, int JobTemplateVO::*right, int64_t uid, 
     auto* member = OtherMember(club, uid);
     auto members = MembersOf(club);
     auto deputies = std::ranges::count_if(members, [](auto* one) { return Role(*one).myInfo.title == JOB_FUZHANGLAO; });
-    if (!member || (Role(*member).myInfo.title == JOB_FUZHANGLAO) == isOne) return {.feedback = NotNow};
+    if (!member) return {.feedback = RefuseGone(club)};
+    if ((Role(*member).myInfo.title == JOB_FUZHANGLAO) == isOne) return {.feedback = NotNow};
     if (isOne && deputies >= LevelOf(club).job2Num) return {.feedback = HasDeputies};
     Appoint(*member, isOne ? JOB_FUZHANGLAO : JOB_DIZI);
     WriteLog(club, isOne ? IsViceLeader : IsNoViceLeader, {Role(*member).name});

@@ -197,7 +197,11 @@ void NextStage(ClubWars& wars) {
     wars.isOver = false;
     wars.round = 1;
     wars.pairings.clear();
-    for (auto& [id, player] : Players()) player.Get<ClubDeeds>().stars = 0;
+    for (auto& [id, player] : Players()) {
+      auto& stars = player.Get<ClubDeeds>().stars;
+      if (stars > 0) GiveShare(player, true);
+      stars = 0;
+    }
     return Begin(wars, Preparing, preparing);
   }
   if (wars.stage == Preparing) {

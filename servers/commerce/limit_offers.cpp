@@ -73,7 +73,8 @@ void Open(RoleInfoBean& role, LimitOfferState& state) {
   bool isAny = IsSoldInEvent(ActivityTypes::BARGAINPRICE_GIFT) || IsSoldInEvent(ActivityTypes::SMALLMONTHCARD);
   for (auto* gift : GiftsTemplateVODataCenter::Rows()) {
     auto& ends = state.ends[gift->ID];
-    if (ends == 0 && ProgressIn(gift->TypeID) >= gift->openCondition) ends = Now() + (IsWeekly(*gift) ? 7 : 1) * day;
+    if (ends == 0 && ProgressIn(gift->TypeID) >= gift->openCondition)
+      ends = Now() + (IsWeekly(*gift) ? Realm::Running().UntilNextWeek() : day);
     isAny |= OperationActivityDataCenter::IsLimitActivity(gift->TypeID) && IsOffered(*gift, state);
   }
   if (role.isLimitActivity != isAny) {
@@ -86,8 +87,8 @@ void Open(RoleInfoBean& role, LimitOfferState& state) {
 CHANGED(RoleInfoBean& role, LimitOfferState& state) { Open(role, state); }
 EVERY_DAY(LimitOfferState& state) {
   for (auto* gift : GiftsTemplateVODataCenter::Rows())
-    if (IsWeekly(*gift) && state.ends[gift->ID] <= Now()) {
-      state.ends[gift->ID] = Now() + 7 * day;
+    if (IsWeekly(*gift) && state.ends[gift->ID] <= Now()) {  // it opens anew
+      state.ends.erase(gift->ID);
       state.bought.erase(gift->ID);
     }
   state.chain = 1;

@@ -1,3 +1,4 @@
+#include "gear/retrieve/retrieve_ways.h"
 #include "hero/hero_growth.h"
 #include "player/role_records.h"
 #include "servers/game.h"
@@ -23,6 +24,7 @@ bool PayFromPool(HeroAttributeBean& hero, const heroExpTemplateVO& cost) {
   RewardSlot missing{ItemKinds::HeroExp, 0, std::max(0, cost.material.count - static_cast<int>(hero.exp))};
   if (!cost.material || hero.lv >= Me().Get<RoleInfoBean>().lv || !Pay(missing)) return false;
   hero.exp = 0;
+  Me().Get<OwnedHeroes>().learnt[hero.key].insert(hero.lv);
   return true;
 }
 bool PayWithBooks(const heroExpTemplateVO& cost) {
@@ -40,6 +42,12 @@ void RaiseLevel(HeroAttributeBean& hero, bool isStep, bool isFromPool) {
   UpdateHero(hero);
 }
 }  // namespace
+
+Rewards SpentOn(const HeroAttributeBean& hero) {
+  auto& learnt = Me().Get<OwnedHeroes>().learnt;
+  auto own = learnt.find(hero.key);
+  return HeroDataCenter::SpentOnLevels(hero.lv, own == learnt.end() ? std::set<int32_t>() : own->second);
+}
 
 ON(11307, OwnedHeroes& owned, int64_t key, int32_t isAutomatic) { RaiseLevel(owned.Find(key), false, isAutomatic != 0); }
 ON(11311, OwnedHeroes& owned, int64_t key) { RaiseLevel(owned.Find(key), true, false); }

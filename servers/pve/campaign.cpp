@@ -11,6 +11,7 @@
 #include "servers/pvp/opponents.h"
 #include "servers/refused.h"
 #include "servers/social/rankings.h"
+#include "servers/social/residents.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/battle/dice_tower.h"
 #include "staticdata/commerce/vip.h"
@@ -77,6 +78,10 @@ using EnumCollection::IsElite, EnumCollection::IsNightmare, EnumCollection::IsNo
 struct FirstKills {
   std::map<int32_t, std::string> names;
 };
+void TellFirstKills(const std::vector<WarFirstKillInfo>& kills) {
+  for (auto& [id, player] : Players())
+    if (!LivesHere(player)) player.Send(13623, GC_UpdateFirstKill_Info_Msg{.warFirstKillInfoList = kills});
+}
 
 // The furthest wave of its difficulty that is open.
 int32_t& Reached(RoleWarBean& war, const BattleNormalSetVO& row) {
@@ -219,8 +224,7 @@ void EndFight(CampaignState& campaign, RoleWarBean& war, FirstKills& kills, cons
       TellSpecialWave(wave);
     bool counts = !IsNormal(row) || EnumCollection::IsNormalBoss(row);
     auto& name = Me().Get<RoleInfoBean>().name;
-    if (counts && kills.names.emplace(row.waveID, name).second)
-      Reply(13623, GC_UpdateFirstKill_Info_Msg{.warFirstKillInfoList = {{.waveId = row.waveID, .roleName = name}}});
+    if (counts && kills.names.emplace(row.waveID, name).second) TellFirstKills({{.waveId = row.waveID, .roleName = name}});
   }
   result.num = wave.num;
   Reply(13606, result);
@@ -270,13 +274,13 @@ AT_LOGIN(CampaignState& campaign, const RoleWarBean& war, Shared<FirstKills> kil
 CHANGED(const RoleInfoBean& role, CampaignState& campaign, Shared<FirstKills> kills) {
   auto before = std::exchange(campaign.knownAs, role.name);
   if (before.empty() || before == role.name) return;
-  GC_UpdateFirstKill_Info_Msg renamed;
+  std::vector<WarFirstKillInfo> renamed;
   for (auto& [wave, name] : kills->names) {
     if (name != before) continue;
     name = role.name;
-    renamed.warFirstKillInfoList.push_back({.waveId = wave, .roleName = name});
+    renamed.push_back({.waveId = wave, .roleName = name});
   }
-  if (!renamed.warFirstKillInfoList.empty()) Reply(13623, renamed);
+  if (!renamed.empty()) TellFirstKills(renamed);
 }
 // The city marks the way to levels where a box waits.
 static bool HasBox(std::span<const StarBox> boxes, const std::set<int32_t>& taken, int32_t stars) {

@@ -51,31 +51,39 @@ WaveInfo Man(int32_t wave, Station& station, int64_t heroKey) {
   info.stationedHeroKey = heroKey;
   return info;
 }
+// The hero brings so many per cent more.
+void AddFinds(std::vector<RewardSlot>& found, int32_t wave, const Station& station, int32_t bonus) {
+  auto& yield = YieldOf(wave);
+  for (auto& reward : yield.rewards) AddTo(found, {reward.item.kind, reward.item.id, reward.item.count * (100 + bonus) / 100});
+  if (station.timeId > 0) AddTo(found, yield.extra.at(static_cast<size_t>(station.timeId - 1)).item);
+}
 bool Collect(int32_t wave, Station& station, std::vector<RewardSlot>& found) {
   if (!station.heroKey || station.ready > Now()) return false;
-  auto& yield = YieldOf(wave);
-  int bonus = 100 + Me().Get<OwnedHeroes>().Find(station.heroKey).stationedIncome;
-  for (auto& reward : yield.rewards) AddTo(found, {reward.item.kind, reward.item.id, reward.item.count * bonus / 100});
-  if (station.timeId > 0) AddTo(found, yield.extra.at(static_cast<size_t>(station.timeId - 1)).item);
+  AddFinds(found, wave, station, Me().Get<OwnedHeroes>().Find(station.heroKey).stationedIncome);
   station.ready = Now() + watch;
   station.timeId = 0;
   return true;
 }
 }  // namespace
 
-// A guard who has been used up has left his post; one who has become somebody else holds it under his new key.
+// A guard who has been used up has left his post, and what he had found there; one who has become somebody else holds it under
+// his new key.
 CHANGED(OwnedHeroes& owned, Stations& stations, CampaignState& campaign) {
+  std::vector<RewardSlot> left;
   for (auto& [wave, station] : stations.byWave) {
     if (!station.heroKey || std::ranges::count(owned.heroes, station.heroKey, &HeroAttributeBean::key) > 0) continue;
     auto successor = std::ranges::find(owned.heroes, wave, &HeroAttributeBean::stationedWaveId);
-    if (successor == owned.heroes.end())
-      station = {};
-    else
+    if (successor != owned.heroes.end())
       station.heroKey = successor->key;
+    else {
+      if (station.ready <= Now()) AddFinds(left, wave, station, 0);
+      station = {};
+    }
     auto& info = campaign.Wave(wave);
     info.stationedHeroKey = station.heroKey;
     TellSpecialWave(info);
   }
+  if (!left.empty()) GiveAndShow(left);
 }
 
 ON(13646, Stations& stations, int32_t wave) { Tell(wave, stations.byWave[wave]); }
@@ -114,14 +122,15 @@ ON(13654, Stations& stations, int32_t wave) {
   TellSpecialWave(Man(wave, stations.byWave[wave], 0));
   Tell(wave, stations.byWave[wave]);
 }
-// The strongest who are free go wherever nobody stands.
+// The strongest who are free go wherever nobody stands, first to where most is found.
 ON(13655, Stations& stations, const OwnedHeroes& owned) {
   GC_QuickGarrison_StationedInfo_Msg sent;
   std::vector<std::pair<int64_t, int64_t>> free;
   for (auto& hero : owned.heroes)
     if (!hero.stationedWaveId) free.emplace_back(hero.fightPower, hero.key);
   std::ranges::sort(free);
-  for (auto& [id, wave] : std::map(Me().Get<CampaignState>().waves)) {
+  auto waves = Me().Get<CampaignState>().waves;
+  for (auto& [id, wave] : std::views::reverse(waves)) {
     bool isFree = BattleHardTemplateVODataCenter::CheckHasID(id) && wave.star >= 3 && !wave.stationedHeroKey;
     if (!isFree || free.empty()) continue;
     sent.WaveInfoList.push_back(Man(id, stations.byWave[id], free.back().second));

@@ -22,7 +22,7 @@ struct Errands {
   std::vector<Errand> all;
 };
 
-const Errand& Add(Errands& errands, int32_t star) {
+Errand& Add(Errands& errands, int32_t star) {
   auto* quest = Draw(TavernQuestTemplateVODataCenter::Rows(), [=](auto* row) { return row->questStar == star; });
   auto* reward = Draw(TavernRewardsTemplateVODataCenter::Rows(),
                       [=](auto* row) { return row->rewardIdType == quest->rewardIdType ? row->rewardProb : 0; });
@@ -39,14 +39,17 @@ void FinishInTime(Errand& errand) {
 TavernQuestBean Told(const Errand& errand) {
   auto quest = errand.quest;
   quest.endTime = quest.state == TQS_Start ? std::max<int64_t>(errand.doneAt - Now(), 0) : 0;
+  quest.tavernQuestHeroIdList.clear();
+  for (auto& hero : Me().Get<OwnedHeroes>().heroes)  // they may have risen since they left
+    if (hero.tavernQuestId == quest.id) quest.tavernQuestHeroIdList.push_back(hero.heroId);
   return quest;
 }
 void Tell(const Errands& errands, const std::vector<TavernQuestBean>& changed) {
   Reply(16001,
         GC_Tavern_Info_Msg{.tavernEndTime = std::max<int64_t>(errands.refreshAt - Now(), 0), .TavernQuestBeanList = changed});
 }
-// New ones for those that were neither locked nor taken.
-std::vector<TavernQuestBean> Renew(Errands& errands) {
+// Those that were neither locked nor taken go, and new ones come until there are so many.
+std::vector<TavernQuestBean> Renew(Errands& errands, size_t count) {
   std::vector<TavernQuestBean> changed;
   std::erase_if(errands.all, [&](auto& errand) {
     if (errand.quest.state != TQS_Ready || errand.quest.isLock) return false;
@@ -54,12 +57,15 @@ std::vector<TavernQuestBean> Renew(Errands& errands) {
     changed.back().state = TQS_Delete;
     return true;
   });
-  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
-  while (std::ssize(errands.all) < (vip ? vip->tavernQuestNum : 0)) {
+  while (errands.all.size() < count) {
     auto* star = Draw(TavernStarTemplateVODataCenter::Rows(), [](auto* row) { return row->refreshProb; });
     changed.push_back(Told(Add(errands, star->ID)));
   }
   return changed;
+}
+size_t OfferedAnew() {
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
+  return static_cast<size_t>(vip ? vip->tavernQuestNum : 0);
 }
 void SendHeroes(Errand& errand, const std::vector<int64_t>& keys) {
   auto quest = TavernQuestTemplateVODataCenter::GetTemplateVO(errand.quest.questID);
@@ -72,7 +78,6 @@ void SendHeroes(Errand& errand, const std::vector<int64_t>& keys) {
     throw std::runtime_error("these heroes can't go");
   for (auto* hero : heroes) {
     hero->tavernQuestId = static_cast<int32_t>(errand.quest.id);
-    errand.quest.tavernQuestHeroIdList.push_back(hero->heroId);
     UpdateHero(*hero);
   }
   errand.quest.state = TQS_Start;
@@ -84,7 +89,6 @@ void CallBack(Errand& errand) {
       hero.tavernQuestId = 0;
       UpdateHero(hero);
     }
-  errand.quest.tavernQuestHeroIdList.clear();
   errand.quest.state = TQS_Ready;
 }
 void UseLetter(const ItemTemplateVO& item, int count) {
@@ -93,7 +97,9 @@ void UseLetter(const ItemTemplateVO& item, int count) {
   for (int i = 0; i < count; ++i) {
     auto* brought = Draw(TavernItemreFreshProbTemplateVODataCenter::Rows(),
                          [&](auto* row) { return row->itemID == item.itmeID ? row->refreshProb : 0; });
-    added.push_back(Told(Add(errands, brought->questStar)));
+    auto& errand = Add(errands, brought->questStar);
+    errand.quest.isLock = 1;  // the letter had its price: new errands leave what it has brought
+    added.push_back(Told(errand));
   }
   Tell(errands, added);
 }
@@ -109,7 +115,7 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
     std::vector<TavernQuestBean> changed;
     std::ranges::for_each(errands.all, FinishInTime);
     if (Now() >= errands.refreshAt) {
-      changed = Renew(errands);
+      changed = Renew(errands, OfferedAnew());
       errands.refreshAt = Now() + rest;
     }
     std::erase_if(changed, [](auto& quest) { return quest.state != TQS_Delete; });
@@ -121,7 +127,7 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
                  std::ranges::count_if(errands.all, [](auto& one) { return one.quest.state == TQS_Ready && !one.quest.isLock; });
     if (!Pay({ItemKinds::Diamond, 0, static_cast<int>(price)}))
       return Reply(16001, GC_Tavern_Info_Msg{.feedback = Refused::TooFewDiamonds});
-    return Tell(errands, Renew(errands));
+    return Tell(errands, Renew(errands, errands.all.size()));  // one for each that he has paid for
   }
   auto errand = std::ranges::find_if(errands.all, [=](auto& one) { return one.quest.id == id; });
   // New ones may have come while the player chose his heroes.

@@ -14,7 +14,13 @@
 namespace {
 constexpr int64_t minute = 60'000, hour = 60 * minute;
 constexpr int mostHours = 24;
-enum Refusal : int32_t { NotEnoughDiamonds = -3, NotEnoughStamina = -5, SomebodyWasFaster = -51801, HasOneAlready = -51805 };
+enum Refusal : int32_t {
+  NotEnoughDiamonds = -3,
+  NotEnoughStamina = -5,
+  SomebodyWasFaster = -51801,
+  HasOneAlready = -51805,
+  NotTheirs = -51807
+};
 
 struct HeldMine {
   struct Helper {
@@ -253,8 +259,10 @@ int32_t PayFor(const GrabbedMines& mines, int32_t mine) {
 void FightFor(int32_t mine, int64_t holder, int replyId, int32_t won) {
   auto& mines = LetTimePass();
   auto held = mines.held.find(mine);
-  bool isThere = held != mines.held.end() && held->second.uid != Me().id && (holder == 0 || held->second.uid == holder);
-  if (int32_t why = isThere ? PayFor(mines, mine) : SomebodyWasFaster) return Answer(mines, replyId, Done{.feedback = why}, mine);
+  bool isHeld = held != mines.held.end() && held->second.uid != Me().id,
+       isHis = holder == 0 || (isHeld && held->second.uid == holder);
+  if (int32_t why = !isHis ? NotTheirs : !isHeld ? SomebodyWasFaster : PayFor(mines, mine))
+    return Answer(mines, replyId, Done{.feedback = why}, mine);
   auto outcome = Attack(mines, mine, Me());
   ShowDuel(outcome.record, won, outcome.loot > 0 ? Rewards(std::array{Ore(outcome.loot)}) : Rewards());
 }
@@ -324,13 +332,13 @@ static bool Dismiss(GrabbedMines& mines, int32_t mine, int64_t who) {
 ON(14608, int64_t who, int32_t mine) {
   auto& mines = LetTimePass();
   bool isOwn = mines.held.contains(mine) && mines.held[mine].uid == Me().id;
-  int32_t why = isOwn && Dismiss(mines, mine, who) ? 0 : SomebodyWasFaster;
-  Answer(mines, 14609, GC_Mine_Kick_Msg{.feedback = why, .uid = who, .mineId = mine}, mine);
+  if (isOwn) Dismiss(mines, mine, who);  // unless he has just gone by himself
+  Answer(mines, 14609, GC_Mine_Kick_Msg{.feedback = isOwn ? 0 : SomebodyWasFaster, .uid = who, .mineId = mine}, mine);
 }
 ON(14620, int32_t mine) {
   auto& mines = LetTimePass();
-  int32_t why = Dismiss(mines, mine, Me().id) ? 0 : SomebodyWasFaster;
-  Answer(mines, 14621, GC_Mine_Done_Msg{.feedback = why, .mineId = mine}, mine);
+  Dismiss(mines, mine, Me().id);  // unless the holder has just done so
+  Reply(14621, GC_Mine_Done_Msg{.mineId = mine});
 }
 ON(14610, int32_t mine, int32_t hours) {
   auto& mines = LetTimePass();

@@ -332,6 +332,14 @@ void TellMap(MiningMap& map, Miner& miner) {
   Reply(17002, told);
 }
 
+// Another player sees at once what has become of his seat, and who wants one beside him.
+void TellOther(MiningMap& map, int64_t who) {
+  auto& player = Who(who);
+  if (LivesHere(player)) return;
+  AskingAs as(player);
+  TellMap(map, player.Get<Miner>());
+}
+
 int32_t FightFor(MiningMap& map, Miner& miner, Mine& mine, bool seizes) {
   constexpr int64_t forDefeat = 4 * minute;
   auto& rules = StaticDataCenter::GetConstVO()->world;
@@ -344,7 +352,9 @@ int32_t FightFor(MiningMap& map, Miner& miner, Mine& mine, bool seizes) {
   if (!seizes && miner.grabbed >= rules.mineralRobTimes) return NoGrabsLeft;
   int32_t loot = seizes ? 0 : LootOf(mine);
   auto prize = Ore(mine, loot);
+  int64_t holder = mine.main.who;
   auto record = Attack(map, mine, Me(), seizes);
+  TellOther(map, holder);
   bool isWon = record.iswin == 1;
   if (!seizes) ++miner.grabbed;
   if (!isWon) failures = std::max(failures, Now()) + forDefeat;
@@ -426,15 +436,18 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
         return refuse(SomebodyWasFaster);
       miner.appliesAgain = Now() + betweenRequests;
       auto& role = Me().Get<RoleInfoBean>();
-      if (LivesHere(Who(mine.main.who)))
+      if (LivesHere(Who(mine.main.who))) {
         SitBeside(map, mine, me, Now());
-      else
+      } else {
         mine.applications.push_back({me, Now(), param, role.name, role.image, role.headframeId});
+        TellOther(map, mine.main.who);
+      }
       break;
     }
     case RT_Kick: {
       auto& mine = find();
-      if (mine.main.who != me || !LeaveSide(mine, named)) return refuse(SomebodyWasFaster);
+      if (mine.main.who != me) return refuse(SomebodyWasFaster);
+      if (LeaveSide(mine, named)) TellOther(map, named);  // else he has just gone by himself
       break;
     }
     case RT_Accept:
@@ -446,7 +459,8 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
       auto* other = MineOf(map, named).first;
       if (!hasApplied || !HasRoom(*mine) || (other && other->main.who == named && !LivesHere(Who(named))))
         return refuse(SomebodyWasFaster);
-      return SitBeside(map, *mine, named, Now());
+      SitBeside(map, *mine, named, Now());
+      return TellOther(map, named);
     }
     case RT_ReportList: {
       auto reports = miner.reports;

@@ -125,8 +125,14 @@ void UIParticleEffect::Clear() {
 void UIParticleEffect::SetEffectVisable(bool visable) {
   if (particleGO) particleGO->SetActive(visable);
 }
+static bool EndsByItself(const SceneObject& effect) {
+  auto systems = effect.AllBelow<ParticleSystem>();
+  return !systems.empty() && std::ranges::none_of(systems, &ParticleSystem::loop);
+}
 void UIParticleEffect::OnDisabled() {
-  if (stopWhenDisable) Stop(true);
+  // What was to be seen once would begin anew each time when its screen comes back.
+  bool isOver = !isDefaultPlay && !isPlayDelay && !playEndFunc && particleGO && EndsByItself(*particleGO);
+  if (stopWhenDisable || isOver) Stop(true);
 }
 void UIParticleEffect::Step() {
   if (isPlayDelay) {

@@ -54,7 +54,9 @@ struct Anybody : WholeGame {
     Game::Start(settings);
     Run();
     listener = Log::AddReceiver([this](Severity severity, std::string_view text) {
-      if (severity == Severity::Error && told.insert(std::string(text)).second) ADD_FAILURE() << text << "\n  after" << Before();
+      // An operation that is called with something else than it takes does something else than was touched.
+      bool isFault = severity == Severity::Error || text.find("was read as") != text.npos;
+      if (isFault && told.insert(std::string(text)).second) ADD_FAILURE() << text << "\n  after" << Before();
     });
   }
   void TearDown() override {

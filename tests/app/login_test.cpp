@@ -322,6 +322,15 @@ TEST_F(LoginTest, AGuestPlaysOnTheChosenServerAndBindsAnAccount) {
   EXPECT_EQ(Box(), "This server is closed for maintenance. Choose another one, or come back later.");
   Login::SetSelectedServer(Login::GetGameServers(2));
   Run(1);
+  servers.Fail("center", Fault::Hold);
+  Press("EnterGame");
+  Run(7);
+  Press("OnChangeArea");
+  servers.LetGo();
+  Run(1);
+  EXPECT_FALSE(entered) << "a late answer takes the choice away from him";
+  UIPanelManagerLocal::instance->GetTopPanel()->CloseClick();
+  Run(1);
   servers.Fail("center", Fault::Hold, 2);
   Press("EnterGame");
   Run(6);

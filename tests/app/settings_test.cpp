@@ -1,5 +1,7 @@
 // What players set, read and ask for outside the game itself: settings, languages, the agreement; and what developers order.
+#include "app/download_manager.h"
 #include "app/ids.h"
+#include "app/login/game_notices.h"
 #include "app/login/level_manager_login.h"
 #include "app/login/user_agreement.h"
 #include "app/settings/ids.h"
@@ -176,6 +178,25 @@ TEST_F(SettingsTest, WithoutNewsTheWindowSaysSo) {
     return std::ranges::any_of(labels, [&](auto* label) { return label->text == text && label->color.a > 0; });
   };
   EXPECT_TRUE(seen(NorvikLocalization::Get("Bag_Empty")));
+}
+
+TEST_F(SettingsTest, LateNewsDoNotDisturb) {
+  auto isOpen = [] { return UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::Announcement); };
+  DownloadManager::loginServerInfo = servers.AddressOf(Host::Login) + "/";
+  GameSettingData::AnnouncementSave = "Welcome&The last that were heard&1&0";
+  servers.Fail("clientNotice.py", Fault::Hold);
+  Main::OpenGameNotice(true, true);
+  Run(5);
+  EXPECT_FALSE(isOpen());
+  Run(2);
+  EXPECT_TRUE(isOpen()) << "he has waited long enough";
+  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::Announcement);
+  UIPanelManagerGlobal::ShowFlower();  // he asks for something else
+  servers.LetGo();
+  Run(1);
+  EXPECT_FALSE(isOpen());
+  EXPECT_TRUE(UIPanelManagerGlobal::isFlower());
+  UIPanelManagerGlobal::HideFlower();
 }
 
 TEST_F(SettingsTest, TheGuestsReminderDoesntFollowHimIntoAFight) {

@@ -546,6 +546,8 @@ TEST_F(Battle, HeroesStandWhereTheyStoodTheLastTime) {
   ASSERT_TRUE(again.myHero);
   EXPECT_EQ(again.myHero->heroKey, hero.heroBean->key);
   EXPECT_EQ(LevelManagerBattle::instance->HeroNumOnTower(), 1);
+  Touch(*this, "click Battle/UIBattlePanel/levelUpTip");  // of that hero, from the first moment on
+  EXPECT_EQ(TowerCtrl::selectedTower, Handle(&again));
   LevelTowerHero::HeroOut(again);
   LevelTowerHero::SendHeroXyToServer();
   Enter(10101);

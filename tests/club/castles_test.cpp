@@ -114,6 +114,23 @@ TEST_F(ClubFights, TheBossCanBeFoughtOnceTheGateIsTaken) {
   auto& ranks = GetMyCastleInfo()->clubBattleRPvpRankInfoList;
   EXPECT_TRUE(std::ranges::any_of(ranks, [](auto& one) { return one.rolekey == Session::roleKey; }));
 }
+TEST_F(ClubFights, NothingIsSoldForABossThatHasFallen) {
+  servers.As(player, [] {
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 80;
+  });
+  WaitForMorning();
+  TakeGate();
+  ClubBattleCGMessage::CG_Club_Battle_Pvp_HeroIn(ClubId(), battle->myCastleId, {{.key = Session::roleKey, .coordId = 1}}, true);
+  ClubBattleCGMessage::CG_Club_Battle_Challenge(ClubId(), battle->myCastleId, CLUB_BATTLE_TYPE_PVP, true);
+  Run(0.5);
+  Enter();
+  ASSERT_EQ(GetMyCastleInfo()->isFinishPvp, 1);
+  int diamonds = RoleDataCenter::Resources().diamond;
+  ClubBattleCGMessage::CG_Club_Battle_Inspire(ClubId(), true);
+  ClubBattleCGMessage::CG_Club_BuyChallenge_Info(ClubId(), battle->myCastleId, true);
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds);
+}
 // So the club can take them all, once he has taken his.
 TEST_F(ClubFights, TheOthersTakeTheirCastlesByTheEvening) {
   WaitForMorning();
@@ -297,4 +314,32 @@ TEST_F(ClubBossFights, TheWeeksRewardIsTakenOnce) {
   EXPECT_EQ(boss->clubBossInfo->isReceieve, 0);
   auto labels = UIPanelManagerGlobal::instance->Owner().AllBelow<Label>();
   EXPECT_GT(std::ranges::count(labels, NorvikLocalization::Get("Reward_Gone"), &Label::text), 0);
+}
+TEST_F(ClubBossFights, WhatNobodyCameForInAWeekIsSentAfterTheMembers) {
+  Ask();
+  ASSERT_EQ(boss->clubBossInfo->isReceieve, 1);
+  constexpr double week = 7 * 86'400, step = 3600;
+  for (int weeks : {1, 2}) {
+    Playing::Run(week, step);
+    Ask();
+    EmailCGMessage::CG_Get_EmailList(true);
+    Run(0.5);
+    auto box = MailDataCenter::mails->mailList.value();
+    EXPECT_EQ(std::ranges::count_if(box, [](auto& mail) { return mail->title == "Club boss"; }), 1) << weeks;
+  }
+}
+TEST_F(ClubBossFights, ALeaderWhoLivesHereGivesTheMembersTheirShare) {
+  Ask();
+  auto before = boss->wareHouseList;
+  ASSERT_FALSE(before.empty());
+  Playing::Run(86'400, 3600);
+  Ask();
+  EmailCGMessage::CG_Get_EmailList(true);
+  Run(0.5);
+  auto box = MailDataCenter::mails->mailList.value();
+  auto gift = std::ranges::find_if(box, [](auto& mail) { return mail->content == "Mail_ClubBoss_Gift"; });
+  ASSERT_NE(gift, box.end());
+  auto& given = (*gift)->rewardDataList.at(0);
+  EXPECT_EQ(given.rewardId, before[0].itemId);
+  EXPECT_EQ(boss->wareHouseList.at(0).count, before[0].count - given.rewardCount);
 }

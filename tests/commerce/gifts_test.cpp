@@ -11,6 +11,7 @@
 #include "core/text.h"
 #include "hero/ids.h"
 #include "hero/recruit/recruit_messages.h"
+#include "net/server_time.h"
 #include "net/service.h"
 #include "net/system_module.h"
 #include "player/go_to.h"
@@ -206,6 +207,17 @@ TEST_F(Gifts, WhatPurchasesHaveEarnedInAnEventIsSentAfterWhoDoesntTakeIt) {
     for (auto* event : {"LimitedOffers_01", "TastingEvent_01", "ChargeGoal_01"})
       EXPECT_EQ(mails(event), week > 0) << event << week;
     Playing::Run(7 * 86400, 3600);
+  }
+}
+
+TEST_F(Gifts, TheNextGiftsOfTheWeekAreThereWhenTheLastOnesEnd) {
+  for (int half = 0; half < 18; ++half) {
+    ActivityCGMessage::CG_Resident_Info();
+    Run(0.5);
+    auto gifts = OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::WEEK_GIFT);
+    ASSERT_TRUE(gifts);
+    EXPECT_GT(gifts->activityListData.endTime, SystemDataCenter::Now()) << "after " << half << " half days";
+    Playing::Run(43'200, 3600);
   }
 }
 

@@ -9,6 +9,7 @@
 #include "servers/player/bag.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
+#include "ui/purse.h"
 
 using namespace HeroDataCenter;
 
@@ -114,6 +115,7 @@ TEST_F(Retrieving, SomeOfAHerosFragmentsAreGiven) {
   Run(0.2);
   auto& stack = *heroes->heroDebrisDataList.at(0);
   int id = stack.heroDebrisServerData.heroFragmentId, count = stack.heroDebrisServerData.count;
+  auto souls = RoleDataCenter::GetMoneyNum(ItemKinds::herosoul);
   Choose(stack.Key());
   auto* howMany = manager->TryGetPanelCtrl<UICountPanel>(UIPanelDefine::UIRetrieveBatchUse);
   ASSERT_TRUE(howMany && howMany->isUIActive());
@@ -127,6 +129,7 @@ TEST_F(Retrieving, SomeOfAHerosFragmentsAreGiven) {
   Result()->OnConfirmClick();
   Run(0.5);
   EXPECT_EQ(GetHeroDebrisCountByID(id), count - 3);
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::herosoul), souls + 3) << "a thirtieth of the hero's for each";
 }
 
 TEST_F(Retrieving, WornGearStaysAndPreciousGearTakesASecondYes) {

@@ -218,6 +218,12 @@ TEST_F(HeroPanels, ThePoolOfExperienceRaisesHeroesUpToThePlayersLevel) {
   EXPECT_FALSE(page->strengthenRedPoint->ActiveSelf());
   EXPECT_EQ(BagDataCenter::GetItemNumByID(books), held) << "the pool pays alone";
   EXPECT_EQ(RoleDataCenter::Resources().gold, silver);
+  servers.As(player, [] {
+    auto back = SpentOn(Me().Get<OwnedHeroes>().Find(1));
+    ASSERT_EQ(back.size(), 1u) << "nor do books and gold come back when the hero goes";
+    EXPECT_EQ(back[0].rewardKind, ItemKinds::HeroExp);
+    EXPECT_EQ(back[0].rewardCount, 5 + 7);
+  });
 }
 
 TEST_F(HeroPanels, AStepIsNeitherMarkedNorAskedForAboveWhatTheStarAllows) {

@@ -5,6 +5,8 @@
 #include "hero/lineup/common_formation.h"
 #include "hero/lineup/common_formation_panel.h"
 #include "player/role_data_center.h"
+#include "player/shops/ids.h"
+#include "player/shops/shop_data_center.h"
 #include "player/stamina.h"
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/ids.h"
@@ -102,6 +104,19 @@ TEST_F(Campaigning, TheArrowStaysOverTheWaveToPlayNext) {
   manager->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(10101, 10101));  // as after another fight there
   Run(1);
   EXPECT_TRUE(FbLevelMap::instance->effectArrow->ActiveSelf());
+}
+
+TEST_F(Campaigning, NoNoticeCoversTheStarsThatAFightHasWon) {
+  Map();
+  manager->ClosePanel(UIPanelDefine::UIFbLevelPanel, true);
+  Win(10101);
+  campaign->starNumBefore = 0;
+  campaign->waveIdBefore = 10101;
+  ShopDataCenter::OnBlackMarketOpened();
+  EXPECT_TRUE(Map().getMoreStarAnima->IsPlaying());
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::BlackMarketOpenPromptPanel));
+  Run(5);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::BlackMarketOpenPromptPanel));
 }
 
 // The level's star while it has something to give, and the arrow over the wave to play next: they breathe in their own size.
@@ -420,8 +435,9 @@ TEST_F(Campaigning, AGuardWhoIsUsedUpLeavesHisPost) {
   Run(0.5);
   ASSERT_TRUE(IsThisHeroInNightmareStationByHeroKey(1));
   servers.As(player, [] { UseUp({1}); });
-  Run(24 * hour, 60);
   int64_t gold = RoleDataCenter::Resources().gold;
+  Run(24 * hour, 60);
+  EXPECT_EQ(RoleDataCenter::Resources().gold, gold) << "he had found nothing yet";
   WarCGMessage::CG_QuickIncome_StationedInfo(true);
   Run(0.5);
   EXPECT_GT(RoleDataCenter::Resources().gold, gold) << "the others' finds are collected";
@@ -429,9 +445,14 @@ TEST_F(Campaigning, AGuardWhoIsUsedUpLeavesHisPost) {
   WarCGMessage::CG_StationedInfo(10161, 3, true);
   Run(0.5);
   EXPECT_TRUE(IsThisHeroInNightmareStationByHeroKey(3));
+  Run(24 * hour, 60);
+  gold = RoleDataCenter::Resources().gold;
+  servers.As(player, [] { UseUp({3}); });
+  WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
+  Run(0.5);
+  EXPECT_GT(RoleDataCenter::Resources().gold, gold) << "what he had found isn't lost with him";
 }
 
-// The last box of a later level takes all of its stars, and a fight of its own for what lies about.
 TEST_F(Campaigning, WhoWonANightmareFirstIsToldByHisPresentName) {
   Win(10161);
   auto winner = [] { return GetFirstKillInfoByWaveID(*BattleNormalSetVODataCenter::GetTemplateVO(10161))->roleName; };
@@ -457,6 +478,7 @@ TEST_F(Campaigning, TheWayToABoxIsMarkedUntilItWasTaken) {
   EXPECT_FALSE(HasGiftAmong(101, 101));
 }
 
+// The last box of a later level takes all of its stars, and a fight of its own for what lies about.
 TEST_F(Campaigning, TheHoardOfALevelIsWonOnce) {
   constexpr int hoard = 10273;
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 12; });

@@ -1,8 +1,13 @@
 #include "pve/tavern/tavern.h"
+#include "player/bag_data_center.h"
+#include "player/bag_messages.h"
 #include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "tests/playing_screens.h"
 #include "ui/purse.h"
+#include "ui/red_points.h"
 
 using namespace TavernQuestDataCenter;
 
@@ -45,6 +50,10 @@ TEST_F(TavernPlaying, AnErrandTakesHeroesAwayAndPays) {
   Run(0.5);
   EXPECT_EQ(GetQuest(id), nullptr);
   EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(board[0])->heroServerData->tavernQuestId, 0);
+  auto left = GetTavernQuestData(TQFT_None).size();
+  RefreshQuest();
+  Run(0.5);
+  EXPECT_EQ(GetTavernQuestData(TQFT_None).size(), left) << "only those that are paid for are renewed";
 }
 TEST_F(TavernPlaying, WhoDecidesToHurryOnceAnErrandIsDonePaysNothing) {
   auto id = Feasible();
@@ -58,6 +67,40 @@ TEST_F(TavernPlaying, WhoDecidesToHurryOnceAnErrandIsDonePaysNothing) {
   Run(0.5);
   EXPECT_EQ(GetQuest(id)->state, TQS_Complete);
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds);
+}
+TEST_F(TavernPlaying, WhoeverIsAwayComesBackInTimeAndCallsFromTheCity) {
+  auto isLit = [] { return RedPointManager::eventDispatcher.GetData("TavernQuestHasCompleted").Get<int64_t>(0) > 0; };
+  Main::hooks.startingCity();
+  auto id = Feasible();
+  ASSERT_NE(id, 0);
+  auto board = ChooseFor(Row(id));
+  AcceptQuest(id, {board.begin(), board.end()});
+  Run(0.5);
+  auto left = [&] { return AdjustTime(GetQuest(id)->endTime); };
+  auto before = left();
+  constexpr double someTime = 1800;
+  Playing::Run(someTime, 60);
+  auto others = GetTavernQuestData(TQFT_None);
+  SetLockQuest(std::ranges::find(others, TQS_Ready, &TavernQuestBean::state)->id, true);
+  Run(0.5);
+  EXPECT_NEAR(static_cast<double>(before - left()), someTime * 1000, 5000) << "news of another errand don't begin it anew";
+  EXPECT_FALSE(isLit());
+  Playing::Run(static_cast<double>(left()) / 1000 + 60, 60);
+  Run(1);
+  EXPECT_TRUE(isLit());
+}
+TEST_F(TavernPlaying, WhoPaysForOtherErrandsGetsOneForEach) {
+  constexpr int letter = 50151;
+  servers.As(player, [] { Give({ItemKinds::NormalItem, letter, 2}); });
+  TimeOverQuest();  // they travel with its answer
+  Run(0.5);
+  BagInfoCGMessage::CG_UseItem_BagInfo(BagDataCenter::GetItemByID(letter)->Key(), 2, true);
+  Run(0.5);
+  auto before = GetTavernQuestData(TQFT_None);
+  RefreshQuest();
+  Run(0.5);
+  EXPECT_EQ(GetTavernQuestData(TQFT_None).size(), before.size());
+  EXPECT_FALSE(GetQuest(before[0].id));
 }
 // The tavern has offered others meanwhile.
 TEST_F(TavernPlaying, WhoLogsInLaterFindsNoErrandsOfBefore) {
@@ -80,6 +123,21 @@ TEST_F(TavernPlaying, LockedErrandsSurviveARefresh) {
   EXPECT_TRUE(GetQuest(before[0].id));
   EXPECT_FALSE(GetQuest(before[1].id));
   EXPECT_EQ(GetTavernQuestData(TQFT_None).size(), before.size());
+}
+TEST_F(TavernPlaying, WhatALetterHasBroughtStays) {
+  constexpr int letter = 50151;
+  constexpr double hour = 3600;
+  servers.As(player, [] { Give({ItemKinds::NormalItem, letter, 1}); });
+  TimeOverQuest();
+  Run(0.5);
+  BagInfoCGMessage::CG_UseItem_BagInfo(BagDataCenter::GetItemByID(letter)->Key(), 1, true);
+  Run(0.5);
+  auto id = tavern->newAddQuestID;
+  ASSERT_TRUE(GetQuest(id));
+  Playing::Run(9 * hour, hour);
+  TimeOverQuest();
+  Run(0.5);
+  EXPECT_TRUE(GetQuest(id));
 }
 TEST_F(TavernPlaying, TwoThatAskForTheSameNeedTwoHeroes) {
   auto& heroes = HeroDataCenter::GetAllHero();

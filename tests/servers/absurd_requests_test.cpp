@@ -12,6 +12,7 @@
 #include "servers/social/mail.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/gear/items.h"
+#include "tests/servers/post.h"
 
 namespace {
 struct AbsurdRequests : testing::Test {
@@ -48,19 +49,8 @@ struct AbsurdRequests : testing::Test {
   void Send(int id, const std::string& body) {
     serial = static_cast<int16_t>((serial + 1) % 10'000);
     fault.clear();
-    BytesWriter post;
-    post.writeShort(serial);
-    post.writeInt(player.id);
-    post.writeInt(static_cast<int32_t>(body.size()) + 6);
-    post.writeShort(static_cast<int16_t>(id));
-    post.writeBytes(body);
-    post.writeShort(10);
-    post.writeShort(13000);
-    post.writeInt(1);
-    post.writeShort(serial);
-    post.writeShort(0);
     now += 1000;
-    auto reply = realm.Answer(player, post.Bytes());
+    auto reply = realm.Answer(player, Post(player, serial, id, body));
     EXPECT_EQ(reply.body.find(secret), reply.body.npos) << "what is the neighbour's is told to others";
   }
   // Seconds of work, which don't pass while others keep the machine busy.

@@ -104,6 +104,26 @@ TEST_F(Animations, WeakDevicesSeeFewerParticles) {
   EXPECT_TRUE(smoke->IsPlaying());
 }
 
+TEST_F(Animations, WhatWasSeenOnceDoesNotBeginAnewWithItsScreen) {
+  auto* panel = SceneObject::Create("panel");
+  panel->Add<Panel>();
+  auto effectOf = [&](const char* name) {
+    auto* effect = SceneObject::Create(name, panel)->Add<UIParticleEffect>();
+    effect->uiEffectName = name;
+    effect->Play();
+    return effect;
+  };
+  auto *once = effectOf("Opened"), *on = effectOf("Shine");
+  EXPECT_TRUE(once->EffectObject()->Active());
+  Run(3);
+  panel->SetActive(false);
+  panel->SetActive(true);
+  EXPECT_FALSE(once->EffectObject()->Active());
+  EXPECT_TRUE(on->EffectObject()->Active());
+  once->Play();
+  EXPECT_TRUE(once->EffectObject()->Active());
+}
+
 TEST_F(Animations, AnEffectOfTheUiEndsAndTells) {
   auto* panel = SceneObject::Create("panel");
   panel->Add<Panel>();

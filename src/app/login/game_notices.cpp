@@ -18,21 +18,28 @@ static void ShowNotices() {
 
 void Main::OpenGameNotice(bool needWait, bool isWanted) {
   if (LevelManagerLogin::IsIOSAuditServer()) return;
+  auto isWaiting = std::make_shared<bool>(needWait);  // an answer that comes later doesn't disturb what he does then
+  auto endWait = [isWaiting, isWanted, askedIn = curState] {
+    *isWaiting = false;
+    UIPanelManagerGlobal::HideFlower();
+    if (isWanted && curState == askedIn) ShowNotices();  // the window says so when there are none
+  };
   if (needWait) {
-    constexpr int64_t patience = 6000;  // nobody is kept from playing by the news
+    constexpr int64_t patience = 6000;  // nobody is kept from playing by the news, and the last ones are known
     UIPanelManagerGlobal::ShowFlower();
-    TimerSchedule::AddSchedule(waitsForNews, UIPanelManagerGlobal::HideFlower, patience);
+    TimerSchedule::AddSchedule(waitsForNews, endWait, patience);
   }
   auto url = DownloadManager::loginServerInfo +
              MUtils::Format("clientNotice.py?gameCode={0}&safeMd5={1}&clientBatch={2}&language={3}", DownloadManager::gameCode,
                             DownloadManager::Sign(""), MUtils::UrlEncode(DownloadManager::setting.branchNumber),
                             Host::LanguageCode(NorvikLocalization::curLanguage));
-  NetService::StartNewCoroutine(url, [isWanted, askedIn = curState](const std::string* text) {
-    TimerSchedule::RemoveSchedule(waitsForNews);
-    UIPanelManagerGlobal::HideFlower();
+  NetService::StartNewCoroutine(url, [isWaiting, endWait](const std::string* text) {
     if (text) GameSettingData::AnnouncementSave = *text;
-    bool hasAny = !GameSettingData::AnnouncementSave.empty();
-    if (curState == GS_LOGIN ? text != nullptr : isWanted && hasAny && curState == askedIn) ShowNotices();
+    if (*isWaiting) {
+      TimerSchedule::RemoveSchedule(waitsForNews);
+      endWait();
+    }
+    if (text && curState == GS_LOGIN) ShowNotices();
   });
 }
 

@@ -4,7 +4,7 @@
 
 // What the operators announce: maintenance, events, news.
 namespace Main {
-// Asks for them. On the login screen they are shown; elsewhere only to who wants to see them.
+// Asks for them. On the login screen they are shown; elsewhere only to who wants to see them and waits.
 void OpenGameNotice(bool needWait, bool isWanted = false);
 }  // namespace Main
 namespace GameSettingData {

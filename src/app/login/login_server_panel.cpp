@@ -64,7 +64,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args&) override {
     CancelCalls(&UILoginServerPanel::ResetLoginState);
     ResetLoginState();
-    answeredTaps_ = taps_;
+    ForgetTaps();
     if (BtnChooseAccount) BtnChooseAccount->SetActive(PlatformManager::IsNeedRegistUser());
     selectServBtn->SetActive(DownloadManager::ShowServerList);
     AnnouncementBtn->SetActive(!Login::IsIOSAuditServer());
@@ -86,6 +86,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   }
 
   void ChooseServer() {
+    ForgetTaps();
     Login::SetLoginState(LS_CHOOSE_SERVER);
     DownloadManager::RequestGameServer();
   }
@@ -97,6 +98,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   }
   void EnterUserCenter() { PlatformManager::EnterUserCenter(); }
   void OnChangeArea() {
+    ForgetTaps();
     TerranoGameSdk::SendGameLog(TerranoGameSdk::Halvard_Log::CustumEnterArea, "手动进入大区选择");
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UISelectAreaPanel);
   }
@@ -117,7 +119,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
       if (self && tap <= self->answeredTaps_) return;
       UIPanelManagerGlobal::HideFlower();
       if (!self || !self->isUIActive()) return;
-      self->answeredTaps_ = self->taps_;
+      self->ForgetTaps();
       self->ResetLoginState();
       if (!mayGoOn || UpdateVersionManager::CheckIfAppShouldUpdate()) return;
       // What can't be had is tried once, and then the player plays with what is here.
@@ -156,7 +158,8 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   bool logining_ = false;
   double nextTap_ = 0;
   // Who waits too long taps again. The first answer leads him into the game, and the others nowhere: a second login would end the
-  // first one.
+  // first one. No answer leads him away from where he meanwhile chooses another server.
+  void ForgetTaps() { answeredTaps_ = taps_; }
   int taps_ = 0, answeredTaps_ = 0;
 };
 COMPONENT(UILoginServerPanel, UIPanelCtrlBase, OnLocalize, ChooseServer, ChangeAccount, EnterUserCenter, OnChangeArea,

@@ -105,7 +105,7 @@ void BattleOperation::ShowLevelUpTips() {
     glm::vec3 above(0, other ? other->actorHeight + 60 : 0, 0);
     bool isTold = areTold && other && CanBeRaisedNow(*other) && !IsTaken(*other, above);
     if (isTold) tips_[i]->SetFollow(&other->Owner(), above);  // a fight that begins again has new ones
-    if (isTold && !tips_[i]->Owner().ActiveSelf()) tips_[i]->Owner().Get<Button>()->argument = Str(i);
+    if (auto& post = tips_[i]->Owner().Get<Button>()->argument; post.empty()) post = Str(i);
     tips_[i]->Owner().SetActive(isTold);
   }
 }

@@ -40,7 +40,10 @@ void UIBattlePostedPanel::OnEnabled() {
   waveNameLabel->Owner().position.y = waveNumLabel->text.empty() ? 0 : above;
   popPanel->SetActive(false);
 }
-void UIBattlePostedPanel::Step() { ShowAllHeroTitles(); }
+void UIBattlePostedPanel::Step() {
+  ShowAllHeroTitles();
+  if (TowerCtrl::selectedTower) popPanel->SetActive(false);  // the player tries it out, and its buttons need the room
+}
 void UIBattlePostedPanel::ShowAllHeroTitles() {
   std::vector<HeroAI*> named;  // over the others there are buttons
   for (auto& tower : LevelManagerBattle::towerCtrlList)
@@ -56,6 +59,10 @@ void UIBattlePostedPanel::ShowAllHeroTitles() {
     }
     titles_[i]->SetActor(hero);
   }
+}
+void UIBattlePostedPanel::onTipMarkBtnClick() {
+  TowerCtrl::ClearSelectTower();
+  popPanel->SetActive(true);
 }
 void UIBattlePostedPanel::onBackBtnClick() { Main::LeaveFight(); }
 void UIBattlePostedPanel::onMainCityBtnClick() { Main::StartCityScene(); }
@@ -121,6 +128,7 @@ void UIBattlePanel::Step() {
   gameSpeedGo->SetActive(hasControls && RoleDataCenter::IsFunctionOpened(Functions::SpeedButton) &&
                          RoleDataCenter::IsFunctionShowed(Functions::PvpSpeed2));
   ShowBlackCover((isStarting_ && !isOpened_) || battleRun.inCastSkillScreenEffect);
+  if (banner->Owner().ActiveSelf()) PlaceBanner();
   if (isFighting && !isLastWaveTold_ && battleRun.waveSpawn.IsLastMonsterGroup()) PlayLastBoEffect();
 }
 void UIBattlePanel::SetFightBtnEffect(bool play) { effectFightBtn->SetActive(play && !RoleDataCenter::isGuided()); }
@@ -183,6 +191,14 @@ void UIBattlePanel::ShowBanner(const char* key, float seconds, Color color) {
   UIAnimCenter::StartAnim(this, &banner->Owner(), CurveMethod::Scale_ElasticAppear, appearing);
   CancelCalls(&UIBattlePanel::HideBanner);
   if (seconds > 0) CallLater(&UIBattlePanel::HideBanner, seconds);
+}
+void UIBattlePanel::PlaceBanner() {
+  constexpr float step = 40, lowest = -200;
+  auto& high = banner->Owner().position.y;
+  if (!bannerRests_) bannerRests_ = high;
+  high = *bannerRests_;
+  auto half = banner->PrintedSize() / 2.f;
+  while (high > lowest && battleOperation->Covers(glm::vec2(banner->Owner().WorldPosition()), half)) high -= step;
 }
 void UIBattlePanel::HideBanner() { banner->Owner().SetActive(false); }
 

@@ -22,7 +22,7 @@ class UIBattlePostedPanel : public Component {
   void OnRecruitNow();
   void OnTaskBtnClick();
   void OnStarBtnClick();
-  void onTipMarkBtnClick() { popPanel->SetActive(true); }
+  void onTipMarkBtnClick();
   void onPopCloseBtnClick() { popPanel->SetActive(false); }
 
  private:
@@ -93,10 +93,12 @@ class UIBattlePanel : public UIPanelCtrlBase {
   void ShowBlackCover(bool show) { blackCover->SetActive(show); }
   void SetGameSpeed(int speed);
   void ShowBanner(const char* key, float seconds, Color color);  // 0: it stays
+  void PlaceBanner();                                            // clear of the buttons over a selected hero
   void PlayLastBoEffect();
   bool isPlayEndEffect_ = false, isLastWaveTold_ = false;
   bool isStarting_ = false, isOpened_ = false;  // the start is told, and then the controls come
   bool isEmptyPostTold_ = false;
   bool hasTower_ = false, isListPutAway_ = false;
   int speed_ = 1, autoContinueTime_ = 5;
+  std::optional<float> bannerRests_;  // how high
 };

@@ -19,7 +19,8 @@ COMPONENT(TowerCtrl, InstanceMark, OnMouseClickEvent);
 int TowerCtrl::OpensAt() const { return StaticDataCenter::IsTowerLocked(towerID, Main::levelID, RoleDataCenter::Info().lv); }
 void TowerCtrl::InitTower() {
   towerID = id;
-  towerID<0 || OpensAt()> 0 ? ShowLockTowerMark() : ShowTowerMark();
+  bool isClosed = towerID < 0 || OpensAt() > 0;
+  isClosed ? ShowLockTowerMark() : ShowTowerMark();
 }
 void TowerCtrl::ShowTowerMark() {
   isLockOrHide = false;

@@ -322,7 +322,7 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
     isEnemy_ = args.Get<bool>(1);
     shownLog_ = 0;
     Follow(EmDataType::CLUB_WAR_CITY_INFO, &ClubWarCityInfoPanel::SetData, false);
-    Follow(EmDataType::CLUB_WAR_MEMBER_LIST, &ClubWarCityInfoPanel::SetData, false);
+    Follow(EmDataType::CLUB_WAR_MEMBER_LIST, &ClubWarCityInfoPanel::ShowMembers, false);
     Go(args.Get<int>(0));
   }
   void OnNextBtnClicked() { Go(city_ + 1); }
@@ -341,18 +341,27 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
     city_ = std::clamp(city, 0, MAX_MEMBER - 1);
     prevBtn->SetActive(city_ > 0);
     nextBtn->SetActive(city_ < MAX_MEMBER - 1);
+    Ask();
+    SetData();
+  }
+  void Ask() {
     if (auto* defender = Defender()) ClubfightCGMessage::CG_Club_Fight_City_Info(0, defender->clubId, defender->Uid, true);
+  }
+  // Somebody else may have attacked it meanwhile.
+  void ShowMembers() {
+    auto* defender = Defender();
+    if (defender && defender->star != shownStar_) Ask();
     SetData();
   }
   void SetData() {
     auto* defender = Defender();
-    int star = defender ? defender->star : MAX_STAR;
+    shownStar_ = defender ? defender->star : MAX_STAR;
     titleLabel->SetText(Str(Get("ClubWarCityInfoPanel_Title"), city_ + 1));
     auto title = Str("ClubWarCityInfoPanel_", isEnemy_ ? "My" : "Enemy", "StarTitle");
     starTitleLabel1->SetText(Get(title + "1"));
     starTitleLabel2->SetText(Get(title + "2"));
-    starCtrl->SetStar(star);
-    starPercentLabel->SetText(MUtils::Format("{0:0.##}%", static_cast<float>(star) * 100 / MAX_STAR));
+    starCtrl->SetStar(shownStar_);
+    starPercentLabel->SetText(MUtils::Format("{0:0.##}%", static_cast<float>(shownStar_) * 100 / MAX_STAR));
     emptyGroup->SetActive(!defender);
     fullGroup->SetActive(defender != nullptr);
     if (!defender) return;
@@ -360,10 +369,10 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
     duardianNameLabel->SetText(defender->Name);
     UIBlueDiamondCtrl::ShowBefore(*duardianNameLabel, MemberOf(*defender));
     fightPowerLabel->SetText(std::to_string(defender->Battle));
-    remainGroupCountLabel->Owner().SetActive(star < MAX_STAR);  // with its star
-    remainGroupCountLabel->SetText(Str('X', MAX_STAR - star));
+    remainGroupCountLabel->Owner().SetActive(shownStar_ < MAX_STAR);  // with its star
+    remainGroupCountLabel->SetText(Str('X', MAX_STAR - shownStar_));
     attackBtn->Owner().SetActive(!IsMyClub(defender->clubId));
-    attackBtn->SetState(star < MAX_STAR);
+    attackBtn->SetState(shownStar_ < MAX_STAR);
     auto* city = GetCityInfo(defender->Uid);
     auto pet = city ? PetTemplateVODataCenter::GetTemplateVO(city->petId) : nullptr;
     petCtrl->SetImage(pet ? pet->headIcon : 0);
@@ -371,7 +380,7 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
     logGrid->SetInfoList(city ? city->fightInfo : std::vector<FightInfo>(), logItemPrefab, false,
                          std::exchange(shownLog_, defender->Uid) != defender->Uid);
   }
-  int city_ = 0;
+  int city_ = 0, shownStar_ = 0;
   bool isEnemy_ = false;
   int64_t shownLog_ = 0;  // the defender whose log the player may have scrolled
 };

@@ -119,7 +119,12 @@ void UIFbLevelPanel::_OnOpen(const Args& args) {
     Follow(type, &UIFbLevelPanel::RefreshData);
   RefreshData();
   OpenWaveDetailPanel();
-  ShopDataCenter::CheckIsShowBlackMarket();  // the fight before may have opened it
+  telling_ = TellOfMarket();
+}
+// The fight before may have opened it. Its notice waits until the stars that were won have been seen.
+Routine UIFbLevelPanel::TellOfMarket() {
+  while (FbWaveDetailPanel::instance && FbWaveDetailPanel::instance->getMoreStarAnima->IsPlaying()) co_await NextFrame();
+  ShopDataCenter::CheckIsShowBlackMarket();
 }
 void UIFbLevelPanel::ChooseWave(const Args& args) {
   int wanted = args.empty() ? Progress(EmFbDifficulty::Normal) : args.Get<int>(0);
@@ -145,6 +150,7 @@ void UIFbLevelPanel::ChooseWave(const Args& args) {
   view->curChapterID = ChapterOf(view->curWaveID);
 }
 void UIFbLevelPanel::_OnClose() {
+  telling_.Stop();
   levelMap->Close();
   instance = nullptr;
   UIPanelCtrlBase::_OnClose();

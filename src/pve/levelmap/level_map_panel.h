@@ -72,4 +72,6 @@ class UIFbLevelPanel : public UIPanelCtrlBase {
   void OpenWaveDetailPanel();
   void StepChapter(int by);
   void TellNewWaves();
+  Routine TellOfMarket();
+  Routine telling_;
 };

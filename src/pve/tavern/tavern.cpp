@@ -15,8 +15,9 @@ PerPlayer<Tavern> tavern;
 
 void UpdateQuest(const GC_Tavern_Info_Msg& msg) {
   tavern->refreshTimeLeft = msg.tavernEndTime;
-  tavern->toldAt = Clock::MonotonicMs();
+  int64_t before = std::exchange(tavern->toldAt, Clock::MonotonicMs());
   if (tavern->quests) {
+    for (auto& quest : *tavern->quests) quest.endTime -= tavern->toldAt - before;  // those that haven't changed aren't told
     for (auto& told : msg.TavernQuestBeanList) told.state == TQS_Delete ? RemoveQuest(told.id) : SetQuest(told);
   } else {
     tavern->quests = msg.TavernQuestBeanList;
@@ -174,8 +175,13 @@ using namespace TavernQuestDataCenter;
 MESSAGES(TavernGCMessage);
 void TavernGCMessage::CollectObservers() { On(16001, UpdateQuest); }
 
-static const RedPointRule paidDot("TavernQuestHasCompleted", {EmDataType::TavernQuestData},
-                                  [] { return CheckTavernQuestRedpoint(TQS_Complete); });
+static const RedPointRule paidDot("TavernQuestHasCompleted", {EmDataType::TavernQuestData}, [] {
+  if (CheckTavernQuestRedpoint(TQS_Complete)) return RedPointAnswer(1);
+  std::optional<int64_t> first;  // until somebody comes back
+  for (auto& quest : GetTavernQuestData(TQFT_None))
+    if (quest.state == TQS_Start) first = std::min(first.value_or(quest.endTime), quest.endTime);
+  return first ? RedPointAnswer::In(AdjustTime(*first)) : RedPointAnswer(0);
+});
 static const RedPointRule offeredDot("TavernQuestCanTavern", {EmDataType::TavernQuestData},
                                      [] { return CheckTavernQuestRedpoint(TQS_Ready); },
                                      {.seenIn = UIPanelDefine::TavernQuestPanel, .shownAt = "mainCityTavernCanTavern"});

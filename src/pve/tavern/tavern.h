@@ -14,7 +14,7 @@ struct TavernQuestBean {
   int32_t state = 0;                              // a TavernQuestState
   int32_t isLock = 0;                             // 1: a refresh leaves it
   std::vector<int32_t> tavernQuestHeroIdList;     // who is on it, by the hero tables
-  int64_t endTime = 0;                            // milliseconds that were left when it was told
+  int64_t endTime = 0;                            // milliseconds that were left at the last news of the tavern
   Extension extension;
 };
 struct GC_Tavern_Info_Msg {

@@ -60,7 +60,7 @@ struct RoleConstants {
   std::vector<int> auditServiceID_IOS;                 // game servers for the store's reviewers
   std::string mutiLanguages;                           // offered to the player: "English,Korean"
   // Other players' heroes
-  int lookover_OtherPeople_CheckCD = 0;                   // how long what was seen of them stays good
+  int lookover_OtherPeople_CheckCD = 0;                   // seconds that what was seen of them stays good
   int lookover_OtherPeople_auroraOpenWave = 0;            // wave from which the aurora mark shows
   int aurora_dark_attValue = 0, aurora_dark_hpValue = 0;  // bonus for each hero of the dark aurora
 };
