@@ -1,5 +1,6 @@
 #include "player/role_records.h"
 #include "player/shops/mall_messages.h"
+#include "servers/club/clubs.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
@@ -62,6 +63,7 @@ ON(11801, Purchases& purchases, const RoleInfoBean& role, int32_t shop, int32_t 
   auto state = Tell(*good, purchases);
   int limit = good->LimitAt(role.vipLv);
   bool asksForClub = shop == ShopTypes::CLUB_NORMAL_SHOP || shop == ShopTypes::CLUB_REWARD_SHOP;
+  if (asksForClub && role.clubId == 0) return refuse(NotAMember);  // he was sent away meanwhile
   if (role.vipLv < good->vip || role.lv < good->levelLimit || (asksForClub && role.clubLv < good->ranking)) return refuse(-1);
   if (shop >= ShopTypes::ARENA_JUNIOR_SHOP && shop <= ShopTypes::ARENA_TOP_SHOP) {
     auto standing = StandingInArena();

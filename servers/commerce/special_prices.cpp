@@ -1,5 +1,6 @@
 #include "commerce/shops/market_messages.h"
 #include "player/role_records.h"
+#include "servers/club/clubs.h"
 #include "servers/game.h"
 #include "servers/refused.h"
 #include "staticdata/commerce/shops.h"
@@ -44,6 +45,7 @@ ON(13303, Shared<OnSale> sale, SaleBought& bought, const RoleInfoBean& role, int
   auto stock = sale->stock.find(id);
   auto refuse = [](int32_t code) { Reply(13304, GC_Buy_SpecialPriceShop_Msg{.feedback = code}); };
   bool isOffered = row && row->shopType == shopType && stock != sale->stock.end();
+  if (isOffered && row->clubLevel > 0 && role.clubId == 0) return refuse(NotAMember);  // he was sent away meanwhile
   if (!isOffered || std::ranges::count(bought.ids, id) > 0 || role.clubLv < row->clubLevel) return refuse(-1);
   if (stock->second < 1) {  // others were faster
     refuse(Refused::NothingLeft);
