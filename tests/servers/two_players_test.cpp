@@ -4,8 +4,10 @@
 #include "club/hall/club_records.h"
 #include "player/role_records.h"
 #include "player/shops/mall_messages.h"
+#include "pvp/team/team_fighting.h"
 #include "servers/accounts.h"
 #include "servers/club/clubs.h"
+#include "servers/hero/heroes.h"
 #include "tests/servers/post.h"
 #include "world/mines/mining_map.h"
 
@@ -100,5 +102,20 @@ TEST_F(InOneClub, WhoWasSentAwayHearsItInTheClubsShopToo) {
   constexpr int32_t shop = 7, notes = 701;
   Ask(first, 20042, int64_t{second.id}, club);
   EXPECT_EQ(AskFor<GC_Buy_Mall_Msg>(11802, second, 11801, shop, notes, int32_t{1}).feedback, NotAMember);
+}
+
+TEST_F(TwoPlayers, MeetInATeamAlthoughOthersWouldLikeToJoinIt) {
+  constexpr int32_t level = 51301, world = 3;
+  auto prepare = [&](Player& player, int64_t team) {
+    int64_t hero = player.Get<OwnedHeroes>().heroes.at(0).key;
+    return AskFor<GC_Prepare_Team_Msg>(20305, player, 20304, level, int32_t{0}, team, std::vector{hero}).teamId;
+  };
+  Hear(second);  // he is there
+  auto team = prepare(first, 0);
+  Ask(first, 20308, world);
+  Ask(first, 20300);
+  Ask(second, 20310, world, team);
+  EXPECT_EQ(prepare(second, team), team);
+  EXPECT_EQ(AskFor<GC_Show_Team_Data_Msg>(20301, first, 20300).memberList.size(), TeamFightingDataCenter::startMemberCount);
 }
 }  // namespace
