@@ -1,5 +1,6 @@
 #include "battle/actor/hero.h"
 #include "battle/hud/battle_panel.h"
+#include "battle/hud/bubbling.h"
 #include "battle/hud/result_panel.h"
 #include "battle/hud/skill_bar.h"
 #include "battle/ids.h"
@@ -262,6 +263,26 @@ TEST_F(Fight, ASkillsNameKeepsClearOfWhatIsAnnounced) {
     auto room = half(*name) + half(banner) - 1.f;
     EXPECT_TRUE(apart.x > room.x || apart.y > room.y) << hero->Owner().name;
   }
+}
+
+// Heroes who stand close together: a name gives way to what the next one says, and comes back.
+TEST_F(Fight, ANameGivesWayToWhatIsSaid) {
+  Enter(10101);
+  PostHeroes();
+  battleRun.heroRes = 0;  // else buttons take the names' places
+  auto names = [&] {
+    auto all = Panel().Owner().AllBelow<UIHeroTitle>();
+    std::erase_if(all, [](auto* name) { return !name->spriteFrame->Owner().Active(); });
+    return all;
+  };
+  Run(2);
+  EXPECT_LT(std::ssize(names()), LevelManagerBattle::instance->HeroNumOnTower());
+  for (auto* name : names()) {
+    auto frame = name->spriteFrame->WorldRect();
+    EXPECT_FALSE(BubblingMgr::instance->Covers(frame.Center(), glm::vec2(frame.Width(), frame.Height()) / 2.f));
+  }
+  Run(4);
+  EXPECT_EQ(std::ssize(names()), LevelManagerBattle::instance->HeroNumOnTower());
 }
 
 // A siege halts below a choice of its own, which can begin it again.
