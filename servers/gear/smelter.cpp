@@ -66,9 +66,8 @@ struct Given {
     auto material = ResolveTemplateVODataCenter::GetTemplateVO(1, true);  // whose kind holds for all
     if (!worth || !material || piece.heroKey != 0) throw std::invalid_argument("this piece stays");
     if (isSplit) gain.AddItem(material->equipResolve.kind, material->equipResolve.id, worth->equipResolve.count);
-    int silver = 0;
-    for (int lv = 1; lv <= piece.lv; ++lv) silver += EquipMoneyTemplateVO::Of(row->equipType, row->grade, lv);
-    if (silver > 0) gain.AddItem(ItemKinds::Silver, ItemKinds::Silver, silver);
+    if (auto silver = static_cast<int>(SilverIn(items, piece)); silver > 0)
+      gain.AddItem(ItemKinds::Silver, ItemKinds::Silver, silver);
     if (auto refined = items.refined.find(piece.key); refined != items.refined.end()) AddRefining(*row, refined->second);
     diamonds += isSplit ? 0 : worth->equipRebirth;
   }
@@ -163,6 +162,7 @@ ON(13202, int32_t kind, std::vector<SmelterInfo> all) {
       auto& piece = given.items.Equip(one.key);
       piece.lv = 0;
       given.items.refined.erase(one.key);
+      given.items.levelSilver.erase(one.key);
       TellEquip(UpdateKind::Changed, piece);
     }
   }

@@ -43,8 +43,10 @@ ON(12805, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t type) {
   if (hero.lockHero || IsAway(hero)) return Reply(12806, GC_Hero_Substitution_Info_Msg{.feedback = Refused::NotNow});
   if (!draw || !Pay(draw->item)) return Reply(12806, GC_Hero_Substitution_Info_Msg{.feedback = Refused::ItemMissing});
   now = {key, Draw(all)};
-  auto offered = hero;
-  Become(offered, now.offered);
+  auto given = hero;
+  hero.key = owned.lastKey + 1;  // for a moment who is offered stands there himself, without the other one's gear
+  Become(hero, now.offered);
+  auto offered = std::exchange(hero, given);
   Reply(12806, GC_Hero_Substitution_Info_Msg{.heroKey = key, .newHeroId = now.offered});
   Reply(11330, GC_Preview_HeroDetail_Msg{.showHeroDetailedList = Make<HeroAttributeBean>(offered)});
 }

@@ -10,6 +10,7 @@
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "servers/hero/heroes.h"
+#include "servers/player/worn.h"
 #include "show/display_model_manager.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
@@ -35,6 +36,11 @@ struct Substitution : PlayingScreens {
 TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
   constexpr int fiveStars = 50000, price = 600;
   int64_t key = Gain(10021, 7);
+  servers.As(player, [key] {
+    Give({ItemKinds::EquipmentAndDebris, 60011, 1});
+    Wear(Me().Get<OwnedItems>().equips.back(), key);  // which isn't for who comes
+  });
+  Run(0.5);
   auto heroes = HeroDataCenter::GetAllHero().size();
   auto diamonds = RoleDataCenter::Resources().diamond;
   auto* panel = manager->OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
