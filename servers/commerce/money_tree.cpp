@@ -40,7 +40,7 @@ ON(11909, MoneyTree& tree, int32_t level, uint8_t, int32_t caught) {
   auto row = MoneyTreeTemplateVODataCenter::GetTemplateVO(level);
   if (!row || level != tree.played) return Reply(11910, GC_Award_GoldTree_Msg{.feedback = Refused::NotNow});
   tree.played = 0;
-  tree.paid -= PriceOf(*row, tree.isDouble);
+  tree.paid = std::max(0, tree.paid - PriceOf(*row, tree.isDouble));
   float most = MoneyTreeDataCenter::GetAward(row->dropmax, MoneyTreeDataCenter::Factor(*row, tree.isDouble));
   Give({ItemKinds::Diamond, 0, std::clamp(caught, 0, static_cast<int>(most) + 1)});
   if (level == tree.next) ++tree.next;
