@@ -160,11 +160,11 @@ struct Rise {
   int levels = 0;
 };
 // What the player's VIP level allows a piece to gain beyond the level that is paid.
-Rise Raise(EquipBagInfo& piece, const RoleInfoBean& role) {
+Rise Raise(OwnedItems& owned, EquipBagInfo& piece, const RoleInfoBean& role) {
   auto& kind = KindOf(piece);
-  int limit = role.lv * 2;
-  if (piece.lv >= limit || !Pay({ItemKinds::Silver, 0, EquipMoneyTemplateVO::Of(kind.equipType, kind.grade, piece.lv + 1)}))
-    return {};
+  int limit = role.lv * 2, price = EquipMoneyTemplateVO::Of(kind.equipType, kind.grade, piece.lv + 1);
+  if (piece.lv >= limit || !Pay({ItemKinds::Silver, 0, price})) return {};
+  SilverIn(owned, piece) += price;
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
   int chance = Roll(1, 100), crit = vip && vip->repeatedlyCrit && chance <= 5    ? 3
                                     : vip && vip->strengthenCrit && chance <= 20 ? 2
@@ -181,7 +181,7 @@ int32_t WhyNot(const EquipBagInfo& piece, const RoleInfoBean& role) {
 
 ON(11006, OwnedItems& owned, RoleInfoBean& role, int64_t key) {
   auto& piece = owned.Equip(key);
-  auto rise = Raise(piece, role);
+  auto rise = Raise(owned, piece, role);
   if (rise.levels == 0) return Reply(11007, GC_Streng_Equip_Msg{.feedback = WhyNot(piece, role)});
   TellEquip(UpdateKind::Changed, piece);
   Reply(11007, GC_Streng_Equip_Msg{.isCrit = rise.crit, .lvUp = rise.levels});
@@ -191,7 +191,7 @@ ON(11008, OwnedItems& owned, RoleInfoBean& role, int64_t key) {
   GC_QuickStreng_Equip_Msg done;
   constexpr int steps = 5;
   for (int i = 0; i < steps; ++i) {
-    auto rise = Raise(piece, role);
+    auto rise = Raise(owned, piece, role);
     if (rise.levels == 0) break;
     done.lvUp += rise.levels;
     done.critCount += rise.crit > 1;

@@ -47,15 +47,17 @@ struct Given {
     auto worth = row ? ResolveTemplateVODataCenter::GetTemplateVO(row->star, true) : nullptr;
     if (!worth || row->canresolve == 1) throw std::invalid_argument("these fragments stay");
     fragments.push_back(some);
-    gain.AddItem(worth->items[0].kind, worth->items[0].id, worth->fragmentResolve * some.count);
+    auto& souls = worth->items[1];  // as many as the hero brings who could be made of them; the first item is for whole ones
+    gain.AddItem(souls.kind, souls.id, worth->fragmentResolve * some.count);
   }
   void AddHero(const HeroAttributeBean& hero, bool isSplit) {
     auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
     auto worth = row ? ResolveTemplateVODataCenter::GetTemplateVO(row->star, true) : nullptr;
-    if (!worth || (isSplit && (hero.lockHero || row->canresolve == 1))) throw std::invalid_argument("this hero stays");
+    if (!worth || (isSplit && (hero.lockHero || IsAway(hero) || row->canresolve == 1)))
+      throw std::invalid_argument("this hero stays");
     for (auto& item : worth->items)
       if (isSplit && item) gain.AddItem(item.kind, item.id, item.count);
-    for (auto& spent : HeroDataCenter::SpentOnLevels(hero.lv)) gain.AddItem(spent.rewardKind, spent.rewardId, spent.rewardCount);
+    for (auto& spent : SpentOn(hero)) gain.AddItem(spent.rewardKind, spent.rewardId, spent.rewardCount);
     diamonds += isSplit ? 0 : worth->heroRebirth;
   }
   void AddPiece(const EquipBagInfo& piece, bool isSplit) {
@@ -64,9 +66,8 @@ struct Given {
     auto material = ResolveTemplateVODataCenter::GetTemplateVO(1, true);  // whose kind holds for all
     if (!worth || !material || piece.heroKey != 0) throw std::invalid_argument("this piece stays");
     if (isSplit) gain.AddItem(material->equipResolve.kind, material->equipResolve.id, worth->equipResolve.count);
-    int silver = 0;
-    for (int lv = 1; lv <= piece.lv; ++lv) silver += EquipMoneyTemplateVO::Of(row->equipType, row->grade, lv);
-    if (silver > 0) gain.AddItem(ItemKinds::Silver, ItemKinds::Silver, silver);
+    if (auto silver = static_cast<int>(SilverIn(items, piece)); silver > 0)
+      gain.AddItem(ItemKinds::Silver, ItemKinds::Silver, silver);
     if (auto refined = items.refined.find(piece.key); refined != items.refined.end()) AddRefining(*row, refined->second);
     diamonds += isSplit ? 0 : worth->equipRebirth;
   }
@@ -124,6 +125,7 @@ void Begin(HeroAttributeBean& hero) {
   hero.lv = 1;
   hero.stepLv = 0;
   hero.exp = 0;
+  Me().Get<OwnedHeroes>().learnt.erase(hero.key);
   FollowTables(hero);
   Reply(11340, GC_Hero_reset_Msg{.showHeroDetailedList = {Make<HeroAttributeBean>(hero)}});
 }
@@ -160,6 +162,7 @@ ON(13202, int32_t kind, std::vector<SmelterInfo> all) {
       auto& piece = given.items.Equip(one.key);
       piece.lv = 0;
       given.items.refined.erase(one.key);
+      given.items.levelSilver.erase(one.key);
       TellEquip(UpdateKind::Changed, piece);
     }
   }
@@ -175,7 +178,7 @@ ON(11339, OwnedHeroes& heroes, OwnedItems& items, int64_t key) {
   if (!Pay({ItemKinds::Diamond, 0, StaticDataCenter::GetConstVO()->hero.resetHeroConsume}))
     return Reply(11340, GC_Hero_reset_Msg{.feedback = Refused::TooFewDiamonds});
   Given given({}, true);
-  given.gain = HeroDataCenter::SpentOnLevels(hero.lv);
+  given.gain = HeroDataCenter::SpentOnLevels(hero.lv);  // the altar has promised it by the tables alone
   for (auto& piece : items.equips)
     if (piece.heroKey == key) Wear(piece, 0);
   for (auto* takeOff : takesOff) takeOff(key);

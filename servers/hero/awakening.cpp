@@ -21,17 +21,15 @@ HeroAttributeBean& Dispensable(OwnedHeroes& owned, int heroId, const std::set<in
   HeroAttributeBean* best = nullptr;
   auto worth = [](const HeroAttributeBean& hero) { return std::pair(IsInLineUp(hero.key), hero.lv); };
   for (auto& hero : owned.heroes) {
-    if (hero.heroId != heroId || taken.contains(hero.key) || hero.lockHero || hero.tavernQuestId || hero.elegyAutoId) continue;
+    if (hero.heroId != heroId || taken.contains(hero.key) || hero.lockHero || IsAway(hero)) continue;
     if (!best || worth(hero) < worth(*best)) best = &hero;
   }
   return best ? *best : throw std::invalid_argument("the player has no hero to give for it");
 }
-// What the hero's levels have cost, by item.
+// The items that the hero's levels have cost.
 void AddSpent(const HeroAttributeBean& hero, std::map<int, int>& items) {
-  for (int lv = 1; lv < hero.lv; ++lv)
-    if (auto cost = heroExpTemplateVODataCenter::GetTemplateVO(lv))
-      for (auto& spent : std::array<RewardSlot, 2>{cost->material, cost->material2})
-        if (spent.count > 0) items[spent.id] += spent.count;
+  for (auto& spent : SpentOn(hero))
+    if (spent.rewardKind == ItemKinds::NormalItem) items[spent.rewardId] += static_cast<int>(spent.rewardCount);
 }
 }  // namespace
 

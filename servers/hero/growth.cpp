@@ -1,9 +1,11 @@
+#include "gear/retrieve/retrieve_ways.h"
 #include "hero/hero_growth.h"
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/guidance/tasks.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/refused.h"
 
 // How heroes grow, and the room for them.
 
@@ -22,6 +24,7 @@ bool PayFromPool(HeroAttributeBean& hero, const heroExpTemplateVO& cost) {
   RewardSlot missing{ItemKinds::HeroExp, 0, std::max(0, cost.material.count - static_cast<int>(hero.exp))};
   if (!cost.material || hero.lv >= Me().Get<RoleInfoBean>().lv || !Pay(missing)) return false;
   hero.exp = 0;
+  Me().Get<OwnedHeroes>().learnt[hero.key].insert(hero.lv);
   return true;
 }
 bool PayWithBooks(const heroExpTemplateVO& cost) {
@@ -39,6 +42,12 @@ void RaiseLevel(HeroAttributeBean& hero, bool isStep, bool isFromPool) {
   UpdateHero(hero);
 }
 }  // namespace
+
+Rewards SpentOn(const HeroAttributeBean& hero) {
+  auto& learnt = Me().Get<OwnedHeroes>().learnt;
+  auto own = learnt.find(hero.key);
+  return HeroDataCenter::SpentOnLevels(hero.lv, own == learnt.end() ? std::set<int32_t>() : own->second);
+}
 
 ON(11307, OwnedHeroes& owned, int64_t key, int32_t isAutomatic) { RaiseLevel(owned.Find(key), false, isAutomatic != 0); }
 ON(11311, OwnedHeroes& owned, int64_t key) { RaiseLevel(owned.Find(key), true, false); }
@@ -64,7 +73,9 @@ ON(11327, OwnedHeroes& owned, int32_t lock, int64_t key) {
 
 ON(11335, RoleInfoBean& info) {
   auto next = HeroBagNumTemplateVODataCenter::GetTemplateVO(HeroBagNumTemplateVO::Reached(info.heroBagDilatationCount) + 1);
-  if (!next || !Pay({ItemKinds::Diamond, 0, next->price.count})) return Reply(11336, GC_Hero_Bag_Dilatation_Msg{.feedback = -1});
+  if (!next) return Reply(11336, GC_Hero_Bag_Dilatation_Msg{.feedback = Refused::NothingLeft});
+  if (!Pay({ItemKinds::Diamond, 0, next->price.count}))
+    return Reply(11336, GC_Hero_Bag_Dilatation_Msg{.feedback = Refused::TooFewDiamonds});
   info.heroBagDilatationCount += next->addBagNum;
   Reply(11336, GC_Hero_Bag_Dilatation_Msg{.heroBagDilatationCount = info.heroBagDilatationCount});
 }

@@ -73,6 +73,7 @@ void UseUp(const std::set<int64_t>& keys) {
   for (auto& hero : heroes)
     if (keys.contains(hero.key)) gone.heroDecomposeList.push_back({.key = hero.key, .heroId = hero.heroId});
   std::erase_if(heroes, [&](auto& hero) { return keys.contains(hero.key); });
+  for (int64_t key : keys) Me().Get<OwnedHeroes>().learnt.erase(key);
   Reply(11303, gone);
 }
 

@@ -25,7 +25,7 @@ int32_t WhyKept(OwnedHeroes& owned, const HeroUpStarBean& rise) {
     for (int64_t key : *keys) {
       auto& hero = owned.Find(key);
       if (hero.lockHero) return isLocked;
-      if (hero.tavernQuestId || hero.elegyAutoId) return isAway;
+      if (IsAway(hero)) return isAway;
     }
   return 0;
 }
@@ -34,8 +34,7 @@ void Refund(OwnedHeroes& owned, const std::set<int64_t>& given) {
   enum { HeroComposed = 26 };
   Rewards refund;
   for (auto key : given)
-    for (auto& spent : HeroDataCenter::SpentOnLevels(owned.Find(key).lv))
-      refund.AddItem(spent.rewardKind, spent.rewardId, spent.rewardCount);
+    for (auto& spent : SpentOn(owned.Find(key))) refund.AddItem(spent.rewardKind, spent.rewardId, spent.rewardCount);
   if (refund.empty()) return;
   GC_Sys_Reward_Msg told{.type = HeroComposed};
   for (auto& one : refund) {

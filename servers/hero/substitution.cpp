@@ -40,19 +40,24 @@ ON(12805, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t type) {
   auto all = row ? WhoMayCome(*row, sameCamp) : std::vector<int32_t>();
   constexpr int nobodyElse = 52301;
   if (draw && all.empty()) return Reply(12806, GC_Hero_Substitution_Info_Msg{.feedback = nobodyElse});
-  if (!draw || hero.lockHero || !Pay(draw->item))
-    return Reply(12806, GC_Hero_Substitution_Info_Msg{.feedback = Refused::ItemMissing});
+  if (hero.lockHero || IsAway(hero)) return Reply(12806, GC_Hero_Substitution_Info_Msg{.feedback = Refused::NotNow});
+  if (!draw || !Pay(draw->item)) return Reply(12806, GC_Hero_Substitution_Info_Msg{.feedback = Refused::ItemMissing});
   now = {key, Draw(all)};
-  auto offered = hero;
-  Become(offered, now.offered);
+  auto given = hero;
+  hero.key = owned.lastKey + 1;  // for a moment who is offered stands there himself, without the other one's gear
+  Become(hero, now.offered);
+  auto offered = std::exchange(hero, given);
   Reply(12806, GC_Hero_Substitution_Info_Msg{.heroKey = key, .newHeroId = now.offered});
   Reply(11330, GC_Preview_HeroDetail_Msg{.showHeroDetailedList = Make<HeroAttributeBean>(offered)});
 }
 ON(12807, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t newHeroId) {
   if (newHeroId == 0 || now.hero != key || now.offered != newHeroId) throw std::invalid_argument("this hero isn't offered");
   auto hero = owned.Find(key);
+  if (hero.lockHero || IsAway(hero)) return Reply(12808, Done{Refused::NotNow});
+  auto learnt = owned.learnt[key];
   UseUp({key});
   hero.key = ++owned.lastKey;
+  owned.learnt[hero.key] = learnt;
   hero.getTime = Now();
   owned.everOwned.insert(newHeroId);
   Become(hero, newHeroId);

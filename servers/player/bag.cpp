@@ -142,6 +142,7 @@ void TellEquip(UpdateKind kind, const EquipBagInfo& piece) {
 void Remove(OwnedItems& owned, const EquipBagInfo& piece) {
   TellEquip(UpdateKind::Deleted, piece);
   owned.refined.erase(piece.key);
+  owned.levelSilver.erase(piece.key);
   std::erase_if(owned.equips, [key = piece.key](auto& one) { return one.key == key; });
 }
 

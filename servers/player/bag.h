@@ -13,6 +13,7 @@ struct OwnedItems {
   std::vector<ItemBagInfo> items, fragments;
   std::vector<EquipBagInfo> equips;
   std::map<int64_t, EquipRefineInfo> refined;  // by the piece's key
+  std::map<int64_t, int64_t> levelSilver;      // the same; SilverIn tells it
 
   ItemBagInfo& Item(int64_t key);  // these throw when there is none
   ItemBagInfo& Fragment(int64_t key);

@@ -53,6 +53,7 @@ void Note(OutpostRecords& records, Player& player, int32_t outpost, const GC_PVP
 }
 // Those who live here have been at most outposts before the player.
 void LetResidentsTry(OutpostRecords& records, int32_t outpost) {
+  if (records.fastest.contains(outpost)) return;
   for (auto& [id, player] : Players()) {
     if (!LivesHere(player)) continue;
     AskingAs as(player);
@@ -66,6 +67,7 @@ void Tell(const HymnProgress& hymn, const ElegyHistoryBean& changed) {
 void FightFor(HymnProgress& hymn, OutpostRecords& records, int32_t id) {
   auto& outpost = OutpostOf(id);
   if (id != hymn.Now() || hymn.Has(id)) throw std::runtime_error("this outpost isn't to be fought for");
+  LetResidentsTry(records, id);
   constexpr int won = 62;
   auto team = Duelist::Of(Me(), CommonFormation::ConvertTag(CommonFormation::PVPClimbTowerTag));
   auto duel = Fight(team, DefenderOf(outpost));
@@ -99,7 +101,7 @@ ON(16100, HymnProgress& hymn, Shared<OutpostRecords> records, int32_t what, int3
       return FightFor(hymn, *records, outpost);
     case ElegyCGMessage::ShowReport:
       OutpostOf(outpost);
-      if (!records->fastest.contains(outpost)) LetResidentsTry(*records, outpost);
+      LetResidentsTry(*records, outpost);
       return Reply(16103,
                    GC_Elegy_Report_Msg{
                        .passId = outpost, .fastVideo = records->fastest[outpost], .lowFightVideo = records->weakest[outpost]});

@@ -15,6 +15,7 @@ struct LandWalk {
   int64_t round = 0;  // of the activity; 0: it is over
   int64_t hero = 0, growsAt = 0;
   int32_t bought = 0, resets = 0, steps = 0, point = 1, incident = 0;
+  int32_t fullStrength = 0;  // of the hero
 };
 constexpr int64_t growth = 10 * 60'000;
 const CampaignConstants& Rules() { return StaticDataCenter::GetConstVO()->campaign; }
@@ -23,16 +24,19 @@ const MysteryLandPathTemplateVO& PlaceOf(const LandWalk& walk) {
   return *MysteryLandPathTemplateVODataCenter::GetTemplateVO(walk.point);
 }
 
-int FullStrength(const LandWalk& walk) {
-  auto hero = HeroTemplateVODataCenter::GetTemplateVO(Me().Get<OwnedHeroes>().Find(walk.hero).heroId);
-  return MysteryLandHeroTemplateVODataCenter::GetTemplateVO(hero->star)->lifeNum;
+// It grows with his stars. Who is used up on the way walks on as he was, else others would begin anew for nothing.
+void MeasureStrength(LandWalk& walk) {
+  auto& heroes = Me().Get<OwnedHeroes>().heroes;
+  auto hero = std::ranges::find(heroes, walk.hero, &HeroAttributeBean::key);
+  if (hero == heroes.end()) return;
+  int star = HeroTemplateVODataCenter::GetTemplateVO(hero->heroId)->star;
+  walk.fullStrength = MysteryLandHeroTemplateVODataCenter::GetTemplateVO(star)->lifeNum;
 }
 // What has grown until now; answers when there will be more, in milliseconds.
 int64_t Grow(LandWalk& walk) {
   if (walk.hero == 0) return 0;
-  int full = FullStrength(walk);
-  for (; Strength() < full && Now() >= walk.growsAt; walk.growsAt += growth) ++Strength();
-  return Strength() < full ? walk.growsAt - Now() : 0;
+  for (; Strength() < walk.fullStrength && Now() >= walk.growsAt; walk.growsAt += growth) ++Strength();
+  return Strength() < walk.fullStrength ? walk.growsAt - Now() : 0;
 }
 bool IsLandOpen() { return FindActivity(ActivityTypes::MYSTERY_LAND); }
 // Whoever is there when the land closes may walk on.
@@ -40,8 +44,7 @@ LandWalk& Running() {
   auto* activity = FindActivity(ActivityTypes::MYSTERY_LAND);
   auto& walk = Me().Get<LandWalk>();
   if (activity && walk.round != activity->Begins()) walk = {.round = activity->Begins()};
-  if (walk.hero && std::ranges::count(Me().Get<OwnedHeroes>().heroes, walk.hero, &HeroAttributeBean::key) == 0)
-    walk = {.round = walk.round, .bought = walk.bought, .resets = walk.resets};  // he has been used up meanwhile
+  MeasureStrength(walk);
   return walk;
 }
 int32_t Meet(const MysteryLandPathTemplateVO& place) {
@@ -80,9 +83,10 @@ ON(10055) {
 ON(10057, int64_t heroKey) {
   auto& walk = Running();
   if (!IsLandOpen() || walk.hero != 0) return Reply(10058, GC_Select_Hero_Msg{.feedback = Refused::NotNow});
-  walk.hero = heroKey;
+  walk.hero = Me().Get<OwnedHeroes>().Find(heroKey).key;
   walk.point = 1;
-  Strength() = std::max(Strength(), FullStrength(walk));
+  MeasureStrength(walk);
+  Strength() = std::max(Strength(), walk.fullStrength);
   Reply(10058, GC_Select_Hero_Msg{.treasure = Strength(), .heroKey = heroKey});
 }
 ON(10059) {

@@ -22,7 +22,7 @@ struct Errands {
   std::vector<Errand> all;
 };
 
-const Errand& Add(Errands& errands, int32_t star) {
+Errand& Add(Errands& errands, int32_t star) {
   auto* quest = Draw(TavernQuestTemplateVODataCenter::Rows(), [=](auto* row) { return row->questStar == star; });
   auto* reward = Draw(TavernRewardsTemplateVODataCenter::Rows(),
                       [=](auto* row) { return row->rewardIdType == quest->rewardIdType ? row->rewardProb : 0; });
@@ -97,7 +97,9 @@ void UseLetter(const ItemTemplateVO& item, int count) {
   for (int i = 0; i < count; ++i) {
     auto* brought = Draw(TavernItemreFreshProbTemplateVODataCenter::Rows(),
                          [&](auto* row) { return row->itemID == item.itmeID ? row->refreshProb : 0; });
-    added.push_back(Told(Add(errands, brought->questStar)));
+    auto& errand = Add(errands, brought->questStar);
+    errand.quest.isLock = 1;  // the letter had its price: new errands leave what it has brought
+    added.push_back(Told(errand));
   }
   Tell(errands, added);
 }

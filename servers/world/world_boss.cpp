@@ -96,7 +96,11 @@ bool TakeFight(WorldBossFights& fights) {
 }
 }  // namespace
 
-EVERY_DAY(WorldBossFights& fights) { fights = {}; }
+EVERY_DAY(WorldBossFights& fights, Shared<WorldBosses> bosses) {
+  bool hasFought = fights.fought > 0;
+  fights = {};
+  if (hasFought) Tell(bosses->now, fights);  // he may be standing before the boss
+}
 ON(10300, Shared<WorldBosses> bosses) {
   GC_Get_BossList_Msg list;
   for (auto& boss : bosses->earlier) list.bossList.push_back(InfoOf(boss));

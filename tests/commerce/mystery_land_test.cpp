@@ -6,6 +6,7 @@
 #include "engine/input.h"
 #include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
+#include "servers/hero/heroes.h"
 #include "tests/playing_screens.h"
 #include "ui/purse.h"
 
@@ -67,6 +68,20 @@ TEST_F(MysteryLandPlaying, AWalkGoesOnAfterTheBoardWasLeft) {
   Open<MysteryLandMainPanel>(UIPanelDefine::MysteryLandMainPanel);
   Run(2);
   EXPECT_GT(land->data.point, before);
+}
+// Else the next hero would begin at the first place, again and again, and nobody had to pay for that.
+TEST_F(MysteryLandPlaying, AWalkGoesOnWhenItsHeroIsUsedUp) {
+  auto before = land->data;
+  servers.As(player, [&] { UseUp({before.heroKey}); });
+  board->ClosePanel();
+  Open<MysteryLandMainPanel>(UIPanelDefine::MysteryLandMainPanel);
+  Run(1);
+  EXPECT_EQ(FullStrength(), 0);
+  EXPECT_EQ(land->data.heroKey, before.heroKey);
+  EXPECT_EQ(board->strengthLabel->text, std::to_string(before.treasure));
+  board->OnGoBtnClicked();
+  Run(3);
+  EXPECT_GT(land->data.point, before.point);
 }
 TEST_F(MysteryLandPlaying, TheBoardFollowsAFingerToItsEdge) {
   auto drag = [&](glm::vec2 by) {

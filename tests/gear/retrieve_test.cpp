@@ -9,6 +9,7 @@
 #include "servers/player/bag.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
+#include "ui/purse.h"
 
 using namespace HeroDataCenter;
 
@@ -114,6 +115,7 @@ TEST_F(Retrieving, SomeOfAHerosFragmentsAreGiven) {
   Run(0.2);
   auto& stack = *heroes->heroDebrisDataList.at(0);
   int id = stack.heroDebrisServerData.heroFragmentId, count = stack.heroDebrisServerData.count;
+  auto souls = RoleDataCenter::GetMoneyNum(ItemKinds::herosoul);
   Choose(stack.Key());
   auto* howMany = manager->TryGetPanelCtrl<UICountPanel>(UIPanelDefine::UIRetrieveBatchUse);
   ASSERT_TRUE(howMany && howMany->isUIActive());
@@ -127,6 +129,7 @@ TEST_F(Retrieving, SomeOfAHerosFragmentsAreGiven) {
   Result()->OnConfirmClick();
   Run(0.5);
   EXPECT_EQ(GetHeroDebrisCountByID(id), count - 3);
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::herosoul), souls + 3) << "a thirtieth of the hero's for each";
 }
 
 TEST_F(Retrieving, WornGearStaysAndPreciousGearTakesASecondYes) {
@@ -173,4 +176,29 @@ TEST_F(Retrieving, APieceThatBeginsAnewGivesBackItsRefiningStones) {
   Run(0.5);
   EXPECT_EQ(BagDataCenter::GetItemNumByID(stone), stones + 9);
   EXPECT_EQ(altar->grid->Count(), 0) << "nothing is left to give back";
+}
+
+TEST_F(Retrieving, ARaisedPieceGivesBackNoMoreThanItsLevelsHaveCost) {
+  constexpr int64_t piece = 7;
+  servers.As(player, [] {
+    auto& role = Me().Get<RoleInfoBean>();
+    role.lv = 40;
+    role.vipLv = 5;  // luck brings some levels for nothing
+    Give({ItemKinds::Silver, 0, 1'000'000});
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto silver = RoleDataCenter::Resources().gold;
+  for (int i = 0; i < 5; ++i) EquipCGMessage::CG_QuickStreng_Equip(piece, false);
+  Run(0.5);
+  ASSERT_GT(BagDataCenter::GetEquipByKey(piece)->equipBagInfo.lv, 25) << "by luck";
+  altar->tabCtrl->SelectTab(SplitGear);
+  Run(0.2);
+  Choose(piece);
+  altar->OnDoBtnClick();
+  Run(0.5);
+  ASSERT_TRUE(Result());
+  Result()->OnConfirmClick();
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Resources().gold, silver);
 }

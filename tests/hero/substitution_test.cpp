@@ -5,10 +5,12 @@
 #include "hero/ids.h"
 #include "hero/recruit/ids.h"
 #include "hero/recruit/recruit_item.h"
+#include "hero/recruit/recruit_messages.h"
 #include "player/bag_data_center.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "servers/hero/heroes.h"
+#include "servers/player/worn.h"
 #include "show/display_model_manager.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
@@ -34,6 +36,11 @@ struct Substitution : PlayingScreens {
 TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
   constexpr int fiveStars = 50000, price = 600;
   int64_t key = Gain(10021, 7);
+  servers.As(player, [key] {
+    Give({ItemKinds::EquipmentAndDebris, 60011, 1});
+    Wear(Me().Get<OwnedItems>().equips.back(), key);  // which isn't for who comes
+  });
+  Run(0.5);
   auto heroes = HeroDataCenter::GetAllHero().size();
   auto diamonds = RoleDataCenter::Resources().diamond;
   auto* panel = manager->OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
@@ -82,6 +89,21 @@ TEST_F(Substitution, WhoComesDoesNotLookLikeTheOldHero) {
   auto come = HeroDataCenter::GetHerosByStar(40000);
   ASSERT_EQ(come.size(), 1);
   EXPECT_EQ(HeroDataCenter::GetHeroModel(*come[0]), come[0]->heroTmpl->model);
+}
+
+TEST_F(Substitution, WhoIsAwayStays) {
+  int64_t key = Gain(10021, 7);
+  servers.As(player, [key] { Me().Get<OwnedHeroes>().Find(key).elegyAutoId = 1; });
+  HeronewCGMessage::CG_Lock_Hero(0, key, true);  // its answer brings the news
+  Run(1);
+  auto diamonds = RoleDataCenter::Resources().diamond;
+  auto* panel = manager->OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
+  panel->Owner().GetBelow<UISuperGrid>()->Cells()[0]->OnClick();
+  EXPECT_TRUE(panel->Owner().Descendant("noHero")->ActiveSelf()) << "he can't be chosen";
+  constexpr int32_t anybody = 1;
+  RecruitCGMessage::CG_Hero_Substitution_Info(key, anybody, true);
+  Run(1);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds) << "nor is he taken from who asks all the same";
 }
 
 TEST_F(Substitution, LetsGoOfTheModelsWhenItIsClosed) {

@@ -1,7 +1,10 @@
 #include "battle/level/level_manager_battle.h"
+#include "core/text.h"
 #include "hero/lineup/common_formation.h"
 #include "player/bag_data_center.h"
 #include "pve/elite/elite_copy_manager.h"
+#include "staticdata/battle/monsters.h"
+#include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -86,7 +89,7 @@ TEST_F(EliteCopyPlaying, EventsChangeTheFightsInTheirOrder) {
   EXPECT_EQ(money({4, 5}), 101 * 7000 / 10000 * 15000 / 10000);
   EXPECT_EQ(money({5, 4}), 101 * 15000 / 10000 * 7000 / 10000);
   EXPECT_EQ(money({1, 6, 3}), 101);
-  EXPECT_EQ(run.heart, 30) << "the stronger gate wins";
+  EXPECT_EQ(run.heart, 20) << "the stronger gate wins";
   EXPECT_EQ(run.cardRatio->hp, elite->challengBattleTemplate->hpRatioB);
   EXPECT_EQ(run.cardRatio->left, 8500);
 }
@@ -111,4 +114,32 @@ TEST_F(EliteCopyPlaying, IsFoughtByTheStrongestUntilOthersAreChosen) {
   EXPECT_EQ(lineup[0], strongest->heroServerData->key);
   CommonFormation::SaveFormation(CommonFormation::EliteCopyFormationTarget, {lineup.back()}, false);
   EXPECT_EQ(GetEliteCopyFormationHeroData(), std::vector{lineup.back()});
+}
+// Else nobody had to fight there.
+TEST_F(EliteCopyPlaying, EvenTheStrongestGateFallsToAllEnemiesOfAField) {
+  auto gate = [](EnumEliteCopySpecialEvent kind) {
+    return ChallengeEventTemplateVODataCenter::First([=](auto& event) { return event.EventType == kind; })->EventParameter;
+  };
+  for (auto* row : ChallengeBattleTemplateVODataCenter::Rows())
+    for (int id : MUtils::GetIntArrayInString(row->MonsterID + "|" + row->BOSSID, '|')) {
+      auto wave = StaticDataCenter::Get<BattleNormalSetVO>(id);
+      WaveSpawn enemies;
+      enemies.Init(wave->monster, [](auto...) {});
+      int blows = 0;
+      for (int monster : enemies.GetMonsterIDs())
+        blows += enemies.GetMonsterCount(monster) * MonsterTemplateVODataCenter::GetTemplateVO(monster)->damage;
+      EXPECT_LT(gate(EnumEliteCopySpecialEvent::EndPointHpMinus), wave->endHP) << id;
+      EXPECT_GT(gate(EnumEliteCopySpecialEvent::EndPointHpAdd), wave->endHP) << id;
+      EXPECT_LT(gate(EnumEliteCopySpecialEvent::EndPointHpAdd), blows) << id;
+    }
+}
+TEST_F(EliteCopyPlaying, ANewDaysStaminaIsToldToWhoStandsBeforeTheBoard) {
+  SetEliteCopyTipState("EliteCopy_FirstOpenTipShow", 1);
+  manager->OpenPanel(UIPanelDefine::EliteCopyPanel);
+  Run(1);
+  Turn(1);
+  ASSERT_LT(Board().tili, 10);
+  constexpr double day = 86400;
+  Playing::Run(day, day / 10);
+  EXPECT_EQ(Board().tili, 10);
 }

@@ -50,6 +50,10 @@ TEST_F(TavernPlaying, AnErrandTakesHeroesAwayAndPays) {
   Run(0.5);
   EXPECT_EQ(GetQuest(id), nullptr);
   EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(board[0])->heroServerData->tavernQuestId, 0);
+  auto left = GetTavernQuestData(TQFT_None).size();
+  RefreshQuest();
+  Run(0.5);
+  EXPECT_EQ(GetTavernQuestData(TQFT_None).size(), left) << "only those that are paid for are renewed";
 }
 TEST_F(TavernPlaying, WhoDecidesToHurryOnceAnErrandIsDonePaysNothing) {
   auto id = Feasible();
@@ -119,6 +123,21 @@ TEST_F(TavernPlaying, LockedErrandsSurviveARefresh) {
   EXPECT_TRUE(GetQuest(before[0].id));
   EXPECT_FALSE(GetQuest(before[1].id));
   EXPECT_EQ(GetTavernQuestData(TQFT_None).size(), before.size());
+}
+TEST_F(TavernPlaying, WhatALetterHasBroughtStays) {
+  constexpr int letter = 50151;
+  constexpr double hour = 3600;
+  servers.As(player, [] { Give({ItemKinds::NormalItem, letter, 1}); });
+  TimeOverQuest();
+  Run(0.5);
+  BagInfoCGMessage::CG_UseItem_BagInfo(BagDataCenter::GetItemByID(letter)->Key(), 1, true);
+  Run(0.5);
+  auto id = tavern->newAddQuestID;
+  ASSERT_TRUE(GetQuest(id));
+  Playing::Run(9 * hour, hour);
+  TimeOverQuest();
+  Run(0.5);
+  EXPECT_TRUE(GetQuest(id));
 }
 TEST_F(TavernPlaying, TwoThatAskForTheSameNeedTwoHeroes) {
   auto& heroes = HeroDataCenter::GetAllHero();

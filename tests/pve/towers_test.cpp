@@ -11,6 +11,7 @@
 #include "servers/hero/heroes.h"
 #include "servers/pvp/duel.h"
 #include "staticdata/battle/heroes.h"
+#include "staticdata/world/hidden_floors.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 
@@ -97,6 +98,14 @@ TEST_F(TowerPlaying, WhoeverHasWonTheLastFloorMayBeginAnew) {
   Run(0.5);
   EXPECT_TRUE(tower->climbInfo.GoesOn());
   EXPECT_EQ(tower->floorInfo.steps, 1);
+}
+// A new climb costs diamonds; it doesn't pay for itself.
+TEST_F(TowerPlaying, DiamondsComeOnceForAFloorAndNotWithEachClimb) {
+  auto holds = [](auto& rewards) { return std::ranges::count(rewards, ItemKinds::Diamond, &RewardSlot::kind) > 0; };
+  for (auto* pass : EndlessDekaronTemplateVODataCenter::Rows())
+    EXPECT_FALSE(holds(pass->rewards) || holds(pass->box)) << pass->ID;
+  for (auto* hidden : MysticalTemplateVODataCenter::Rows()) EXPECT_FALSE(holds(hidden->rewards)) << hidden->ID;
+  for (auto* floor : LayerRewardTemplateVODataCenter::Rows()) EXPECT_TRUE(holds(floor->items)) << floor->ID;
 }
 TEST_F(TowerPlaying, ANewcomerWinsTheFirstPassAndKnowsAgainstWhom) {
   using namespace InfiniteTowerDataCenter;

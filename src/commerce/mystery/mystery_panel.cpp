@@ -61,11 +61,17 @@ void MysteryLandMainPanel::DelayedOpenPanel() {
   else
     GoOnWalking();
 }
+static std::string StrengthText() {
+  auto& data = land->data;
+  if (data.heroKey == 0) return "0/0";
+  int full = FullStrength();
+  return full > 0 ? Str(data.treasure, '/', full) : std::to_string(data.treasure);
+}
 void MysteryLandMainPanel::SetData() {
   if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(land->data.heroKey)) mapCtrl->SetWalker(hero->heroTmpl->model);
   if (isThrowing_) return;
   auto& data = land->data;
-  strengthLabel->SetText(data.heroKey ? Str(data.treasure, '/', FullStrength()) : "0/0");
+  strengthLabel->SetText(StrengthText());
   ShowCountdown();
   bool isEnd = IsEnd(), walks = data.heroKey != 0;
   startGroup->SetActive(!walks);

@@ -19,10 +19,14 @@
 
 using NorvikLocalization::Get;
 
-Rewards HeroDataCenter::SpentOnLevels(int lv) {
+Rewards HeroDataCenter::SpentOnLevels(int lv, const std::set<int32_t>& learnt) {
   Rewards spent;
   for (auto* row : heroExpTemplateVODataCenter::Rows()) {
     if (row->lv >= lv) continue;
+    if (learnt.contains(row->lv)) {
+      spent.AddItem(ItemKinds::HeroExp, ItemKinds::HeroExp, row->material.count);
+      continue;
+    }
     for (auto& cost :
          std::array<RewardSlot, 3>{row->material, row->material2, {ItemKinds::Silver, ItemKinds::Silver, row->spendMoney}})
       if (cost.count > 0) spent.AddItem(cost.kind, cost.id, cost.count);

@@ -24,6 +24,6 @@ int64_t GetHeroSortValue(const HeroTemplateVO& row, const ItemInfo& entry);  // 
 std::vector<int> GetPvpStoryHeroList();                                      // whom the fates of the line-up's heroes name
 
 namespace HeroDataCenter {
-Rewards SpentOnLevels(int lv);  // by the tables, up to that level
+Rewards SpentOnLevels(int lv, const std::set<int32_t>& learnt = {});  // by the tables; the learnt ones took experience
 Rewards GetHeroResetGain(int64_t heroKey);
 }  // namespace HeroDataCenter

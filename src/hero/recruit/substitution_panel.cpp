@@ -100,6 +100,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   void SelectHero(HeroIconCtr* item) {
     auto& told = *item->data->heroServerData;
     if (told.tavernQuestId > 0) return UIPopTipsManager::PopText(Get("TavernQuestDisplaceTips"));
+    if (told.elegyAutoId > 0) return UIPopTipsManager::PopText(Get("elegy_auto_error"));
     if (told.lockHero) return UIPopTipsManager::PopText(Get("UIPopTipsManager_hero_locked"));
     Leave([this, hero = item->data] {
       consumeHero = hero;

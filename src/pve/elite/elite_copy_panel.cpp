@@ -126,6 +126,7 @@ void EliteCopyPanel::OnReceiveEliteCopyInfoData(const Args& args) {
   }
   rewardObj->SetFloors(treasures);
   TellGuide(EmGuideEvent::EnterEliteCopyLevel, info->checkpointId);
+  isOpeningCard_ = false;  // a new day may begin while a card turns
   int before = std::exchange(checkpoint_, info->checkpointId);
   contentRoot->SetActive(true);
   SetUIContent();

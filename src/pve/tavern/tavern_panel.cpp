@@ -57,7 +57,7 @@ class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
     lockStateSp->spriteName = isReady && data.isLock != 1 ? "suo_open" : "suo_close";
     starNumSp->spriteName = GetQuestLevelStar(StarOf(data));
     starNumBgSp->spriteName = GetQuestLevelBg(StarOf(data));
-    questNameLbl->SetText(Get(data.nameOne) + " " + Get(data.nameTwo));
+    questNameLbl->SetText(MUtils::Format(Get("TavernQuestName"), Get(data.nameOne), Get(data.nameTwo)));
     speedUpBtn->Owner().SetActive(runs);
     cancelBtn->Owner().SetActive(runs);
     completeBtn->Owner().SetActive(data.state == TQS_Complete);
