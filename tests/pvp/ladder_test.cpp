@@ -165,6 +165,24 @@ TEST_F(LadderPlaying, WhoWaitsForTheNewDayHasItsFights) {
   EXPECT_EQ(ladder->info->surplusChallengeTime, all);
 }
 
+// Who stays there over night can win the rewards of the new day's medals.
+TEST_F(LadderPlaying, EachDayHasItsMedalRewards) {
+  constexpr double hour = 3600;
+  for (bool isOpen : {true, false})  // a new week is another matter
+    while (IsCheckLadderMatchOpen() == isOpen) Run(hour, hour);
+  for (int day = 0; day < 2; ++day) {
+    servers.As(player, [] { Me().Get<LadderPlayer>().medals = 10; });
+    LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);
+    Run(0.5);
+    auto reached = GetCurCanGetReward(LadderReward::Honour);
+    EXPECT_EQ(reached.size(), 1u);
+    Claim(reached);
+    Run(0.5);
+    EXPECT_TRUE(GetCurCanGetReward(LadderReward::Honour).empty());
+    Run(24 * hour, hour);
+  }
+}
+
 TEST_F(LadderPlaying, OtherRivalsAndTheRankingCanBeSeen) {
   LadderMatchCGMessage::CG_Refresh_Rival(true);
   Run(0.3);
