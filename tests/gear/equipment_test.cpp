@@ -305,5 +305,6 @@ TEST_F(WornEquipment, TheSmithyShowsWhatThePlayerWasSentFor) {
   constexpr int boots = 60024;
   ShowWhereToGet(ItemKinds::EquipmentAndDebris, boots);
   Run(0.5);
-  Touch(*this, "click City/MaterialOriginPanel/Go\nseconds 1\nexpect City/EquipmentBuildPanel/evolveName EquipName_60024");
+  Touch(*this, "click City/MaterialOriginPanel/Go\nseconds 1\nexpect City/EquipmentBuildPanel/evolveName " +
+                   NorvikLocalization::Get("EquipName_60024"));
 }
