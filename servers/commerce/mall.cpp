@@ -1,5 +1,6 @@
 #include "player/role_records.h"
 #include "player/shops/mall_messages.h"
+#include "servers/club/clubs.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
@@ -62,10 +63,12 @@ ON(11801, Purchases& purchases, const RoleInfoBean& role, int32_t shop, int32_t 
   auto state = Tell(*good, purchases);
   int limit = good->LimitAt(role.vipLv);
   bool asksForClub = shop == ShopTypes::CLUB_NORMAL_SHOP || shop == ShopTypes::CLUB_REWARD_SHOP;
-  if (role.vipLv < good->vip || role.lv < good->levelLimit || (asksForClub && role.clubLv < good->ranking)) return refuse(-1);
+  if (role.vipLv < good->vip || role.lv < good->levelLimit) return refuse(-1);
+  if (asksForClub && role.clubLv < good->ranking) return refuse(role.clubId > 0 ? -1 : NotAMember);
   if (shop >= ShopTypes::ARENA_JUNIOR_SHOP && shop <= ShopTypes::ARENA_TOP_SHOP) {
     auto standing = StandingInArena();
-    if (standing.ring < shop || (good->ranking > 0 && standing.rank > good->ranking)) return refuse(-1);
+    constexpr int32_t rankTooLow = -11802;  // somebody may have beaten him since he looked
+    if (standing.ring < shop || (good->ranking > 0 && standing.rank > good->ranking)) return refuse(rankTooLow);
   }
   if (limit >= 0 && state.buyCount + count > limit) return refuse(-1);
   int64_t cost = good->Cost(count, state.incrementBuyCount);

@@ -85,8 +85,8 @@ bool PayRefresh(Market& market, Left left, const ShopRefresh& setting, EItemType
 // Buys what is offered; the code for the client.
 int32_t Buy(Market& market, int32_t id, const RewardSlot& price, const RewardSlot& item) {
   auto offer = std::ranges::find(market.offers, id, &MysteryShopInfo::shopId);
-  if (offer == market.offers.end() || offer->isBuy > 0) return -1;
-  if (!Pay(price)) return -3;
+  if (offer == market.offers.end() || offer->isBuy > 0) return Refused::NothingLeft;
+  if (!Pay(price)) return Refused::TooFewDiamonds;
   offer->isBuy = 1;
   GiveAndShow({item});
   return 0;
@@ -144,11 +144,11 @@ CHANGED(const CampaignState& campaign, BlackMarket& shop) {
   SetRedPoint(blackMarketDot, true);
 }
 ON(12106, BlackMarket& shop) {
-  if (!shop.isOpen) return Reply(12108, GC_Show_BlackMarketeer_Msg{.feedback = -1});
+  if (!shop.isOpen) return Reply(12108, GC_Show_BlackMarketeer_Msg{.feedback = Refused::NotNow});
   Tell(shop);
 }
 ON(12107, BlackMarket& shop) {
-  if (!shop.isOpen) return Reply(12108, GC_Show_BlackMarketeer_Msg{.feedback = -1});
+  if (!shop.isOpen) return Reply(12108, GC_Show_BlackMarketeer_Msg{.feedback = Refused::NotNow});
   auto setting = BlackMarketSettingTemplateVODataCenter::GetTemplateVO(1);
   if (!setting || !PayRefresh(shop.market, LeftOf(shop), setting->refresh, ItemKinds::herosoul))
     return Reply(12108, GC_Show_BlackMarketeer_Msg{.feedback = Refused::TooFewDiamonds});

@@ -1,5 +1,6 @@
 #include "commerce/shops/market_messages.h"
 #include "player/role_records.h"
+#include "servers/club/clubs.h"
 #include "servers/game.h"
 #include "servers/refused.h"
 #include "staticdata/commerce/shops.h"
@@ -44,8 +45,9 @@ ON(13303, Shared<OnSale> sale, SaleBought& bought, const RoleInfoBean& role, int
   auto stock = sale->stock.find(id);
   auto refuse = [](int32_t code) { Reply(13304, GC_Buy_SpecialPriceShop_Msg{.feedback = code}); };
   bool isOffered = row && row->shopType == shopType && stock != sale->stock.end();
-  if (!isOffered || std::ranges::count(bought.ids, id) > 0 || role.clubLv < row->clubLevel) return refuse(-1);
-  if (stock->second < 1) {  // others were faster
+  if (!isOffered || std::ranges::count(bought.ids, id) > 0) return refuse(-1);
+  if (role.clubLv < row->clubLevel) return refuse(role.clubId > 0 ? -1 : NotAMember);  // he may have been sent away
+  if (stock->second < 1) {                                                             // others were faster
     refuse(Refused::NothingLeft);
     return TellSale(*sale, bought, shopType);
   }

@@ -28,6 +28,7 @@ void BeginDay(Friendships& theirs) {
 }
 const SocialConstants& Limits() { return StaticDataCenter::GetConstVO()->social; }
 bool Has(const std::vector<int64_t>& list, int64_t id) { return std::count(list.begin(), list.end(), id) > 0; }
+bool IsFull(const Friendships& theirs) { return std::ssize(theirs.friends) >= Limits().maxfriendnum; }
 Player* Find(int64_t id) {
   auto found = Players().find(id);
   return found == Players().end() || found->first != id ? nullptr : &found->second;
@@ -93,7 +94,7 @@ Tip ApplyTo(Player& me, int64_t id) {
   if (!other || other == &me) return NoSuchPlayer;
   auto& mine = me.Get<Friendships>();
   if (Has(mine.friends, id)) return AlreadyFriends;
-  if (std::ssize(mine.friends) >= Limits().maxfriendnum) return ListFull;
+  if (IsFull(mine) || IsFull(other->Get<Friendships>())) return ListFull;
   if (LivesHere(*other) || Has(mine.applicants, id)) {
     Befriend(me, *other);
     return Sent;
@@ -156,7 +157,7 @@ ON(17009, Player& me, Friendships& mine, FriendOperation operation, int64_t role
     case Accept:
       if (!applies)
         result.tipsCode = NoSuchPlayer;
-      else if (std::ssize(mine.friends) >= Limits().maxfriendnum)
+      else if (IsFull(mine) || IsFull(Find(roleId)->Get<Friendships>()))
         result.tipsCode = ListFull;
       else
         Befriend(me, *Find(roleId));

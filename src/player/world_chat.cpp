@@ -50,7 +50,10 @@ static void WorldOutContent(const GC_WorldOut_Content_Msg& msg) {
 }  // namespace SystemDataCenter
 
 namespace SystemGCHandler {
-static void GC_Send_WorldOut() { DynamicDataCenter::ReceiveSubData(EmDataType::UseHornSendResult); }
+static void GC_Send_WorldOut() {
+  SystemDataCenter::chat->shareHeroKey = 0;
+  DynamicDataCenter::ReceiveSubData(EmDataType::UseHornSendResult);
+}
 static void GC_WorldOut_Content(const Ptr<GC_WorldOut_Content_Msg>& msg) {
   SystemDataCenter::WorldOutContent(*msg);
   DynamicDataCenter::ReceiveData(EmDataType::UseHornContent, msg);

@@ -2,7 +2,7 @@
 
 #include "core/text.h"
 
-COMPONENT(ExpressionAndTextCtrl, Component, SetText);
+COMPONENT(ExpressionAndTextCtrl, Component, SetText, PlayToEnd);
 
 namespace {
 constexpr int emoticons = 50;

@@ -8,6 +8,7 @@
 #include "battle/level/tower.h"
 #include "club/instance/club_battle_data_center.h"
 #include "core/localization.h"
+#include "engine/fingers.h"
 #include "engine/world/camera.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/guide/ids.h"
@@ -200,6 +201,22 @@ TEST_F(Fight, ASkillIsToldOfWhileItsHeroStands) {
   (*hero)->Hurt(nullptr, 1e9f);
   Run(8);
   EXPECT_FALSE(told->Active());
+}
+
+// A second finger on the screen ends what the first one did. The skill is kept.
+TEST_F(Fight, ASecondFingerCastsNothing) {
+  Enter(10101);
+  PostHeroes();
+  Panel().StartFight();
+  Run(6);
+  battleRun.curMana = battleRun.maxMana;
+  Touch(*this, "drag Battle/UIBattlePanel/skillTable/0 0,420\nseconds 0.2");
+  for (int finger : {1, 2}) Input::FingerAt(finger, {100 * finger, 100});
+  for (int finger : {1, 2}) Input::FingerUp(finger);
+  Run(0.1);
+  EXPECT_EQ(battleRun.report.warReportUser.dt, 0);
+  Touch(*this, "drag Battle/UIBattlePanel/skillTable/0 0,420\nseconds 0.2\ndrop\nseconds 0.1");
+  EXPECT_EQ(battleRun.report.warReportUser.ds, 1);
 }
 
 // While a skill is aimed another hero falls, and the row closes up: the one who casts is still he whose skill was taken.

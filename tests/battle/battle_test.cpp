@@ -243,8 +243,9 @@ TEST_F(Battle, BoxesAndThingsAnswerToTouches) {
   ASSERT_TRUE(box);
   int before = battleRun.boxScore, value = box->boxTemp->value;
   battleRun.waveData.npcLv = 1000;
-  box->OnMouseClickEvent();
-  box->OnMouseClickEvent();
+  glm::vec3 lid(0, 0.8f * box->actorHeight, 0);
+  auto finger = Camera::Tagged("MainCamera")->WorldToScreen(box->Position() + lid);
+  for (int touch = 0; touch < 2; ++touch) InputManager::OnClick(finger);
   EXPECT_EQ(battleRun.boxScore, std::max(before + value, 0));
   thing->OnMouseClickEvent();
   EXPECT_EQ(thing->curState, ActorStatus::TriggerCast);
@@ -282,7 +283,8 @@ TEST_F(Battle, TheWetStairHoldsMoreThanARoad) {
   auto closed = [](auto& tower) { return tower->isLockOrHide; };
   EXPECT_EQ(std::ranges::count_if(LevelManagerBattle::towerCtrlList, closed), 1);
   auto& post = **std::ranges::find_if(LevelManagerBattle::towerCtrlList, closed);
-  InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(post.Owner().WorldPosition()));
+  glm::vec3 lock(0, 80, 0);
+  InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(post.Owner().WorldPosition() + lock));
   Run(0.5);
   auto told = MUtils::Format(NorvikLocalization::Get("BattleTowerOpenLevel"), 20);
   auto labels = UIPanelManagerGlobal::instance->Owner().AllBelow<Label>();
@@ -297,13 +299,21 @@ TEST_F(Battle, TheWetStairHoldsMoreThanARoad) {
   level.StartPrepare();
   int hearts = battleRun.heart;
   bool isLeaping = false;
+  auto& bowl = *level.interactiveList[0];
   for (int i = 0; i < 900 && battleRun.heart == hearts; ++i) {
     Run(0.1);
-    for (auto& monster : level.monsterList) isLeaping |= monster->curState == ActorStatus::Portal;
+    for (auto& monster : level.monsterList) {
+      isLeaping |= monster->curState == ActorStatus::Portal;
+      bool isNear = glm::distance(monster->Position(), bowl.Position()) < 200;
+      if (isNear && bowl.curState == ActorStatus::TriggerReady) bowl.OnMouseClickEvent();
+    }
     if (i == 180) Screen::Save("build/gallery/battle_wet_stair_fight.png");
   }
   EXPECT_TRUE(isLeaping);
   EXPECT_LT(battleRun.heart, hearts) << "they arrive behind the stream";
+  auto& casts = battleRun.report.warReportInteractSkill;
+  ASSERT_EQ(casts.size(), 1u);
+  EXPECT_GT(casts[0]->reportSkillEffectList.at(0)->totalValue, 100) << "it burns monsters, and not only a little";
 }
 
 TEST_F(Battle, OldPerrinIsSeenToTheGate) {

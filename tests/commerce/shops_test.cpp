@@ -8,6 +8,7 @@
 #include "player/role_data_center.h"
 #include "player/shops/ids.h"
 #include "player/shops/mall_messages.h"
+#include "pvp/arena/arena_data_center.h"
 #include "scene/ids.h"
 #include "servers/game.h"
 #include "servers/pve/campaign.h"
@@ -153,6 +154,15 @@ TEST_F(ShopScreens, WhatWasBoughtOfAFewOffersIsGoneUntilTheyAreDrawnAnew) {
   page->Tell("OnRefreshBtnClick");
   Run(0.5);
   EXPECT_EQ(std::ranges::count_if(shops->Owner().AllBelow<UIShopItemDetail>(), isBought), 0);
+}
+
+// The client knows his rank from when he last looked.
+TEST_F(ShopScreens, TellWhoWasOvertakenInTheArenaSo) {
+  constexpr int forTheBest = 1212;
+  ArenaCGMessage::CG_Show_Arena(true);  // whoever is new there is the last
+  Run(0.5);
+  MallCGMessage::CG_Buy_Mall(ShopTypes::ARENA_JUNIOR_SHOP, forTheBest, 1, true);
+  Touch(*this, "expect Global/UILogPanel " + Get("RankLess"));
 }
 
 TEST_F(ShopScreens, WhoStillLooksAtYesterdaysOffersGetsTodays) {

@@ -64,6 +64,16 @@ TEST_F(PlayingScreens, WhoHasSaidSomethingTypesOn) {
   EXPECT_EQ(talk->inputWords->value, "and more");
 }
 
+TEST_F(PlayingScreens, WhoIsRefusedHasNotTypedInVain) {
+  auto* talk = Open<UITalkPanel>(UIPanelDefine::TalkPanel);
+  std::string story(1000, 'a');
+  talk->inputWords->value = story;
+  talk->OnItemClick();
+  Run(0.5);
+  EXPECT_TRUE(chat->lists[0].empty());
+  EXPECT_EQ(talk->inputWords->value, story);
+}
+
 TEST_F(PlayingScreens, WhoHidesHisVipLevelIsSeenWithoutOne) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 3; });
   auto seen = [&] {

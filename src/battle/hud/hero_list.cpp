@@ -9,6 +9,7 @@
 #include "core/notices.h"
 #include "core/per_player.h"
 #include "core/text.h"
+#include "engine/fingers.h"
 #include "engine/input.h"
 #include "engine/screen.h"
 #include "hero/lineup/ids.h"
@@ -100,7 +101,7 @@ void UIHeroTowerOnItem::EndDrag() {
 }
 void UIHeroTowerOnItem::OnDragEnd() {
   if (!dragModel_) return;
-  bool isOverField = dragModel_->ActiveSelf();
+  bool isOverField = dragModel_->ActiveSelf() && Input::Fingers().size() < 2;  // a second finger ended it too soon
   EndDrag();
   auto* tower = isOverField ? InputManager::RaycastTower(Screen::ToUi(Input::Pointer())) : nullptr;
   if (!tower) {

@@ -129,8 +129,10 @@ void FbJieSuanWinUIPanel::ShowRewards() {
 void FbJieSuanWinUIPanel::ShowThreeStarTip() {
   constexpr int all = 3;
   if (resultMsg_.star == all || Main::battleType == Main::TEAMFIGHTING_BATTLE) return;
-  howToGet3StarTip->GetBelow<Label>()->SetText(
-      Get(Main::isXtreme == Main::ELITE ? "Battle_ThreeStarTimeTip" : "Battle_ThreeStarTip"));
+  bool isEscort = battleRun.waveData.gameMode == EBattleGameMode::NPC;
+  howToGet3StarTip->GetBelow<Label>()->SetText(Get(Main::isXtreme == Main::ELITE ? "Battle_ThreeStarTimeTip"
+                                                   : isEscort                    ? "Battle_ThreeStarFriendTip"
+                                                                                 : "Battle_ThreeStarTip"));
   auto& constants = StaticDataCenter::GetConstVO()->battle;
   int chance = resultMsg_.star == 1 ? constants.standbyApplication08 : resultMsg_.star == 2 ? constants.standbyApplication07 : 0;
   if (PlayerPreferEntries::getNotFullStarTipsShown()) return howToGet3StarTip->SetActive(Random::Seen().Whole(0, 10000) < chance);

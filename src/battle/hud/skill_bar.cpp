@@ -10,6 +10,7 @@
 #include "core/notices.h"
 #include "core/quality.h"
 #include "core/text.h"
+#include "engine/fingers.h"
 #include "engine/input.h"
 #include "hero/hero_queries.h"
 #include "scene/level_info.h"
@@ -33,7 +34,7 @@ void BattleUISkillCtrl::InitSkillCtrl(SkillAIHero* skills) {
   if (!skills) return;
   auto& hero = static_cast<HeroAI&>(*skills->myActor);
   imageIcon->SetImage(hero.heroTemp->piture);
-  cooldownCorner->SetText(Str(skills->skill1->skillTemp->cooldown / 1000));
+  cooldownCorner->SetText(Str(static_cast<int>(skills->skill1->skillCooldown)));
   labelConstMP->SetText(Str(StaticDataCenter::GetMana(skills->skill1->consumeMana)));
   heroLv->SetText(hero.bean ? MUtils::Format(NorvikLocalization::Get("MainPlayerLv"), hero.bean->lv) : "");
   secondsLeft_.Forget();
@@ -161,8 +162,9 @@ void BattleUISkillCtrl::HideAim() {
 void BattleUISkillCtrl::OnDragEnd() {
   if (!IsDragged()) return;
   EndDrag();
-  // In the first fight the player learns that skills are dragged, and can't go wrong.
-  if (skills_ && (!IsOverBar() || Main::waveID == LevelManagerBattle::newbieWave)) PlaySkill();
+  // In the first fight the player learns that skills are dragged, and can't go wrong. A second finger ended it too soon.
+  bool isLetGo = Input::Fingers().size() < 2;
+  if (skills_ && isLetGo && (!IsOverBar() || Main::waveID == LevelManagerBattle::newbieWave)) PlaySkill();
   SelectSkill(false);
 }
 void BattleUISkillCtrl::PlaySkill() {

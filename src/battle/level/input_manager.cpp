@@ -76,43 +76,46 @@ bool RaycastGround(glm::vec2 screen) {
   if (ground) clickedGroundPos = *ground;
   return ground.has_value();
 }
+// On its stone, or on what stands there: its hero, who may be away on guard, or its sign.
 static bool IsTouched(const TowerCtrl& tower) {
-  constexpr float postRadius = 90;
-  return glm::distance(tower.Owner().WorldPosition(), clickedGroundPos) < postRadius;
+  constexpr float postRadius = 90, halfWidth = 60, signHeight = 90;
+  auto place = tower.Owner().WorldPosition();
+  if (glm::distance(place, clickedGroundPos) < postRadius) return true;
+  auto foot = tower.myHero ? tower.myHero->Position() : place;
+  glm::vec3 height(0, tower.myHero ? tower.myHero->actorHeight : signHeight, 0);
+  auto* camera = Camera::Tagged("MainCamera");
+  auto finger = camera->WorldToScreen(clickedGroundPos), low = camera->WorldToScreen(foot),
+       high = camera->WorldToScreen(foot + height);
+  return low.z > 0 && finger.y > low.y && finger.y < high.y && std::abs(finger.x - low.x) < halfWidth;
 }
 TowerCtrl* RaycastTower(glm::vec2 screen) {
-  constexpr float heroWidth = 60;
-  auto* camera = Camera::Tagged("MainCamera");
-  if (!camera || !RaycastGround(screen)) return nullptr;
-  auto touches = [&](TowerCtrl& tower) {
-    if (IsTouched(tower)) return true;
-    if (!tower.myHero) return false;
-    auto foot = tower.myHero->Position();
-    auto low = camera->WorldToScreen(foot), high = camera->WorldToScreen(foot + glm::vec3(0, tower.myHero->actorHeight, 0));
-    return low.z > 0 && screen.y > low.y && screen.y < high.y && std::abs(screen.x - low.x) < heroWidth;
-  };
+  if (!RaycastGround(screen)) return nullptr;
   for (auto& tower : LevelManagerBattle::towerCtrlList)
-    if (!tower->isLockOrHide && touches(*tower)) return tower;
+    if (!tower->isLockOrHide && IsTouched(*tower)) return tower;
   return nullptr;
 }
 
-// What can be touched besides posts: boxes and things that cast skills.
-static ActorAIBase* RaycastThing() {
+// What can be touched besides posts: boxes, things that cast skills, and what is defended. A finger lies on their bodies, which
+// stand above the ground.
+static ActorAIBase* RaycastThing(glm::vec2 screen) {
   constexpr float reach = 130;
-  auto touched = [](ActorAIBase& actor) { return glm::distance(actor.Position(), clickedGroundPos) < reach; };
-  auto& root = LevelManagerBattle::instance->levelInfo()->Owner();
-  for (auto* box : root.AllBelow<BoxAI>())
-    if (touched(*box)) return box;
-  for (auto& thing : LevelManagerBattle::instance->interactiveList)
-    if (touched(*thing)) return thing.Get();
-  for (auto& endPoint : LevelManagerBattle::instance->endPointList)
-    if (touched(*endPoint)) return endPoint.Get();
-  return nullptr;
+  auto& level = *LevelManagerBattle::instance;
+  std::vector<ActorAIBase*> things;
+  for (auto* box : level.levelInfo()->Owner().AllBelow<BoxAI>()) things.push_back(box);
+  for (auto& thing : level.interactiveList) things.push_back(thing.Get());
+  for (auto& endPoint : level.endPointList) things.push_back(endPoint.Get());
+  auto ray = Camera::Tagged("MainCamera")->ScreenToRay(screen);
+  auto distance = [&](ActorAIBase* thing) {
+    auto middle = thing->Position() + glm::vec3(0, thing->actorHeight / 2, 0);
+    return glm::length(glm::cross(middle - ray.from, ray.way));
+  };
+  auto closest = std::ranges::min_element(things, {}, distance);
+  return closest != things.end() && distance(*closest) < reach ? *closest : nullptr;
 }
 
 void OnClick(glm::vec2 screen) {
   if (Main::isPause || !Main::IsInPveBattle() || !RaycastGround(screen)) return;
-  if (auto* thing = LevelManagerBattle::IsFighting() ? RaycastThing() : nullptr)
+  if (auto* thing = LevelManagerBattle::IsFighting() ? RaycastThing(screen) : nullptr)
     return void(thing->Owner().Tell("OnMouseClickEvent"));
   if (auto* tower = RaycastTower(screen))
     ClickTower(&tower->Owner());

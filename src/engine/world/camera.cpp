@@ -85,7 +85,7 @@ Camera::Ray Camera::ScreenToRay(glm::vec2 ui) const {
   auto on = (ui - view.middle) / view.zoom;
   auto point = [&](glm::vec3 seen) { return glm::vec3(toWorld * glm::vec4(seen, 1)); };
   auto from = orthographic ? point({on, 0}) : point({0, 0, 0});
-  return {from, glm::normalize((orthographic ? point({on, 1}) : point({on, 1})) - from)};
+  return {from, glm::normalize(point({on, 1}) - from)};
 }
 std::optional<glm::vec3> Camera::Ray::OnGround(float height) const {
   float along = (height - from.y) / way.y;

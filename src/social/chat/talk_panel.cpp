@@ -50,7 +50,7 @@ void SystemDataCenter::LimitWords(TextInput& input, int maxWordNum) {
 }
 void SystemDataCenter::Say(EmTalkMsgType channel, const std::string& words) {
   constexpr int sharesHero = 1;
-  CommonParamBean link{.type = sharesHero, .longParamList = {std::exchange(chat->shareHeroKey, 0)}};
+  CommonParamBean link{.type = sharesHero, .longParamList = {chat->shareHeroKey}};
   WorldOutCGMessage::CG_Send_WorldOut(channel, words, link, true);
 }
 
@@ -80,6 +80,7 @@ void UITalkPanel::_OnOpen(const Args& args) {
   bbsObj->SetActive(hasForum() && !FunctionOpenMgr::CheckFunctionOffByGM(Functions::Forum));
   Follow(EmDataType::UseHornContent, &UITalkPanel::OnReceiveWorldOut, false);
   Follow(EmDataType::UseHornContentTranslated, &UITalkPanel::OnTranslateCallBack, false);
+  Follow(EmDataType::UseHornSendResult, &UITalkPanel::Sent, false);
   Follow(EmDataType::worldRedPacketRequestTime, &UITalkPanel::RequestTimeEvent, false);
   ShowTabs();
   maxWordNum = Limits().worldoutmax;
@@ -114,9 +115,18 @@ void UITalkPanel::OnItemClick() {
   if (Channel() == ClubJoin) return UIPopTipsManager::PopText(Get("UseHorn_ForbidTips"));
   if (lastSendTime != 0 && Clock::MonotonicMs() - lastSendTime < Limits().talkspacetime) return;
   lastSendTime = Clock::MonotonicMs();
-  SystemDataCenter::Say(Channel(), std::exchange(inputWords->value, ""));
+  said_ = inputWords->value;
+  SystemDataCenter::Say(Channel(), said_);
 }
-void UITalkPanel::OnHornClick() { uimgr->OpenPanel(UIPanelDefine::UseHornPanel, Args::Of(Channel() == Club ? Club : World)); }
+// Who is refused has not typed in vain, nor who has typed on meanwhile.
+void UITalkPanel::Sent() {
+  auto said = std::exchange(said_, "");
+  if (inputWords->value.starts_with(said)) inputWords->value.erase(0, said.size());
+}
+void UITalkPanel::OnHornClick() {
+  said_.clear();  // what the horn says is another matter
+  uimgr->OpenPanel(UIPanelDefine::UseHornPanel, Args::Of(Channel() == Club ? Club : World));
+}
 void UITalkPanel::OnBugBtnClick() {
   if (!openCustomerFeedback()) Host::OpenWebPage(bugReportAddress());
 }

@@ -44,8 +44,10 @@ class UITalkPanel : public UIPanelCtrlBase {
   void ShowLines();
   void OnTranslateCallBack(const Args& args);
   void RequestTimeEvent();
+  void Sent();
   void CutWords() { SystemDataCenter::LimitWords(*inputWords, maxWordNum); }
   std::vector<Ptr<WorldOutEx>> shown_;  // lines
+  std::string said_;                    // stands in the input until the server has taken it
   int maxWordNum = 0;
   int64_t lastSendTime = 0;
   double refreshAt_ = 0;
