@@ -64,8 +64,10 @@ ApplyMemberInfoBean ApplicantOf(Player& player) {
 
 void Appoint(Player& player, Job job) { Role(player).myInfo.title = static_cast<int16_t>(job); }
 void Join(Club& club, Player& player) {
-  for (auto& other : Shared<Clubs>()->all)
-    std::erase_if(other.applicants, [&](auto& applicant) { return applicant.uid == player.id; });
+  for (auto& other : Shared<Clubs>()->all) {
+    auto settled = std::erase_if(other.applicants, [&](auto& applicant) { return applicant.uid == player.id; });
+    if (settled > 0) LightDots(other);
+  }
   Role(player).clubId = club.id;
   Role(player).clubLv = club.lv;
   Appoint(player, JOB_DIZI);
@@ -197,19 +199,26 @@ int32_t RefuseGone(const Club& club) {
   return HasGone;
 }
 ON(20022, int32_t) { AnswerMember(20023, nullptr, ListOf); }
+static GC_Get_Apply_Info_Msg ApplicantsOf(const Club& club) {
+  GC_Get_Apply_Info_Msg told;
+  for (auto& applicant : club.applicants)
+    if (auto* player = Find(applicant.uid)) told.applyMemberList.push_back(ApplicantOf(*player));
+  return told;
+}
 ON(20024, int32_t) {
-  AnswerMember(20025, nullptr, [](Club& club) {
-    GC_Get_Apply_Info_Msg told;
-    for (auto& applicant : club.applicants)
-      if (auto* player = Find(applicant.uid)) told.applyMemberList.push_back(ApplicantOf(*player));
-    return told;
-  });
+  AnswerMember(20025, nullptr, ApplicantsOf);
   LightDots(Me());
 }
 ON(20048, int64_t uid, int32_t) {
   AnswerMember(20049, &JobTemplateVO::agree, [&](Club& club) -> GC_Accept_Apply_Msg {
     auto* player = Find(uid);
-    if (!player || !club.HasApplied(uid)) return {.uid = uid, .applyState = 1};
+    int32_t present = player ? Role(*player).clubId : 0;
+    // Another leader may have been faster, and have let him in or refused him.
+    if (present != 0) return {.uid = uid, .applyState = present != club.id};
+    if (!player || !club.HasApplied(uid)) {
+      Reply(20025, ApplicantsOf(club));
+      return {.feedback = NotNow};
+    }
     if (IsFullNow(club)) return {.feedback = IsFull};
     Join(club, *player);
     return {.uid = uid};

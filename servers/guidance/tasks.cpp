@@ -6,6 +6,10 @@
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/refused.h"
+#include "servers/social/mail.h"
+#include "staticdata/shared/function_ids.h"
+#include "staticdata/shared/functions.h"
 
 // How far each task has come, and what was taken for it.
 
@@ -76,6 +80,34 @@ void TellDay(TaskState& state) {
     day.taskDailys_DatasList.push_back({row->id, std::min(state.today[row->id], row->times), state.gained.contains(row->id)});
   Reply(13504, day);
 }
+
+// Higher levels get more.
+std::vector<RewardSlot> RewardsOf(const dailytaskTemplateVO& task) {
+  std::vector<RewardSlot> rewards(task.rewards.begin(), task.rewards.end());
+  int32_t lv = Me().Get<RoleInfoBean>().lv;
+  for (auto* more : dailyrewardTemplateVODataCenter::Rows())
+    if (more->taskId == task.id && more->lv == lv)
+      rewards.insert(rewards.end(), more->rewardGroup.begin(), more->rewardGroup.end());
+  return rewards;
+}
+// What was done when the day ended, and the boxes that its points would have opened.
+std::vector<RewardSlot> LeftOf(TaskState& state) {
+  std::vector<RewardSlot> left;
+  int32_t lv = Me().Get<RoleInfoBean>().lv, points = state.points;
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::DailyTask);
+  if (function && lv < function->openLv) return left;
+  auto add = [&](const auto& rewards) {
+    for (auto& reward : rewards) AddTo(left, reward);
+  };
+  for (auto* task : dailytaskTemplateVODataCenter::Rows())
+    if (lv >= task->openlv && state.today[task->id] >= task->times && !state.gained.contains(task->id)) {
+      points += task->points;
+      add(RewardsOf(*task));
+    }
+  for (auto* box : dailychestTemplateVODataCenter::Rows())
+    if (points >= box->code && !state.boxes.contains(box->id)) add(box->rewards);
+  return left;
+}
 }  // namespace
 
 void CountDeed(Deed deed, int32_t times) {
@@ -89,6 +121,7 @@ AT_LOGIN(TaskState& state) {
   TellDay(state);
 }
 EVERY_DAY(TaskState& state) {
+  SendLeft(Me(), "Function_DailyTask", LeftOf(state));
   state.today.clear();
   state.gained.clear();
   state.boxes.clear();
@@ -109,7 +142,7 @@ ON(13501, TaskState& state) { Tell(state); }
 ON(13502, TaskState& state, int32_t taskId) {
   auto tasks = MainTasks(state);
   auto task = std::ranges::find(tasks, taskId, &TaskInfoData::taskId);
-  if (task == tasks.end() || task->taskState != ETaskState::CANFINISH) return Reply(13503, Done{-1});
+  if (task == tasks.end() || task->taskState != ETaskState::CANFINISH) return Reply(13503, Done{Refused::NothingLeft});
   state.committed.insert(taskId);
   auto& rewards = TaskTemplateVODataCenter::GetTemplateVO(taskId)->rewards;
   GiveAndShow({rewards.begin(), rewards.end()});
@@ -119,19 +152,15 @@ ON(13502, TaskState& state, int32_t taskId) {
 
 ON(13507, TaskState& state, int32_t taskId) {
   auto row = dailytaskTemplateVODataCenter::GetTemplateVO(taskId);
-  if (!row || state.today[taskId] < row->times || !state.gained.insert(taskId).second) return Reply(13508, Done{-1});
+  if (!row || state.today[taskId] < row->times || !state.gained.insert(taskId).second)
+    return Reply(13508, Done{Refused::NothingLeft});
   state.points += row->points;
-  std::vector<RewardSlot> rewards(row->rewards.begin(), row->rewards.end());
-  int32_t lv = Me().Get<RoleInfoBean>().lv;
-  for (auto* more : dailyrewardTemplateVODataCenter::Rows())
-    if (more->taskId == taskId && more->lv == lv)
-      rewards.insert(rewards.end(), more->rewardGroup.begin(), more->rewardGroup.end());
-  GiveAndShow(rewards);
+  GiveAndShow(RewardsOf(*row));
   Reply(13508, Done{});
 }
 ON(13509, TaskState& state, int32_t boxId) {
   auto box = dailychestTemplateVODataCenter::GetTemplateVO(boxId);
-  if (!box || state.points < box->code || !state.boxes.insert(boxId).second) return Reply(13510, Done{-1});
+  if (!box || state.points < box->code || !state.boxes.insert(boxId).second) return Reply(13510, Done{Refused::NothingLeft});
   GiveAndShow({box->rewards.begin(), box->rewards.end()});
   Reply(13510, Done{});
 }

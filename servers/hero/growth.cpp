@@ -5,6 +5,7 @@
 #include "servers/guidance/tasks.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/refused.h"
 
 // How heroes grow, and the room for them.
 
@@ -72,7 +73,9 @@ ON(11327, OwnedHeroes& owned, int32_t lock, int64_t key) {
 
 ON(11335, RoleInfoBean& info) {
   auto next = HeroBagNumTemplateVODataCenter::GetTemplateVO(HeroBagNumTemplateVO::Reached(info.heroBagDilatationCount) + 1);
-  if (!next || !Pay({ItemKinds::Diamond, 0, next->price.count})) return Reply(11336, GC_Hero_Bag_Dilatation_Msg{.feedback = -1});
+  if (!next) return Reply(11336, GC_Hero_Bag_Dilatation_Msg{.feedback = Refused::NothingLeft});
+  if (!Pay({ItemKinds::Diamond, 0, next->price.count}))
+    return Reply(11336, GC_Hero_Bag_Dilatation_Msg{.feedback = Refused::TooFewDiamonds});
   info.heroBagDilatationCount += next->addBagNum;
   Reply(11336, GC_Hero_Bag_Dilatation_Msg{.heroBagDilatationCount = info.heroBagDilatationCount});
 }

@@ -18,6 +18,7 @@ using TeamFightingDataCenter::startMemberCount;
 namespace {
 constexpr int32_t serverId = 1;
 constexpr size_t mostHeroes = 3;
+constexpr int64_t minute = 60'000, teamsLast = 10 * minute;
 enum Refusal : int32_t {
   NotEnoughStamina = -5,
   HasNoClub = -1285,
@@ -66,8 +67,7 @@ bool IsOpen(const TeamFightingTemplateVO& level, const TeamPlayer& player) {
   return level.battleOrder <= (won == player.won.end() ? 0 : won->second) + 1;
 }
 int64_t Make(Teams& teams, int32_t level, Team::Member leader) {
-  constexpr int64_t lasts = 10 * 60'000;
-  teams.all[++teams.last] = {.level = level, .ends = Now() + lasts, .members = {std::move(leader)}};
+  teams.all[++teams.last] = {.level = level, .ends = Now() + teamsLast, .members = {std::move(leader)}};
   return teams.last;
 }
 
@@ -86,8 +86,19 @@ Team::Member WithHeroes(Player& resident) {
     if (member.heroes.size() < mostHeroes) member.heroes.push_back(hero.key);
   return member;
 }
+// Who forms a team may do it for a friend. While others play who are in none, its last place waits for them at first.
+bool WaitsForPlayers(const Team& team) {
+  constexpr int64_t atFirst = 2 * minute;
+  bool isNew = team.ends - Now() > teamsLast - atFirst, hasOnePlace = team.members.size() + 1 == startMemberCount;
+  if (!isNew || !hasOnePlace || LivesHere(Players().at(team.members[0].id))) return false;
+  for (auto& [id, player] : Players())
+    if (&player != &Me() && !LivesHere(player) && SincePlaying(player) < minute && player.Get<TeamPlayer>().team == 0)
+      return true;
+  return false;
+}
 void LetSomebodyJoin(Teams& teams, Team& team) {
-  if (auto* resident = team.IsFull() ? nullptr : FreeResident(teams)) team.members.push_back(WithHeroes(*resident));
+  auto* resident = team.IsFull() || WaitsForPlayers(team) ? nullptr : FreeResident(teams);
+  if (resident) team.members.push_back(WithHeroes(*resident));
 }
 
 TeamMemberInfo InfoOf(const Team::Member& member, bool leads) {

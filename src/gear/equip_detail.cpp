@@ -23,11 +23,13 @@ PANEL(UIEquipDetailPanel, UIPanelDefine::UIEquipDetailPanel);
 static bool IsForeign(int64_t heroKey) {
   return heroKey != 0 && foreignWearer.hero && foreignWearer.hero->heroServerData->key == heroKey;
 }
-static void OpenDetails(const Args& args) { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, args); }
+static void OpenDetails(const SceneObject* source, const Args& args) {
+  MUtils::OpenOver(source, UIPanelDefine::UIEquipDetailPanel, args);
+}
 // One that the player has also tells who wears it.
-DETAILS(EquipmentAndDebris, [](auto& reward, auto*) {
+DETAILS(EquipmentAndDebris, [](auto& reward, auto* source) {
   auto owned = BagDataCenter::GetEquipById(reward.rewardId);
-  OpenDetails(owned ? Args::Of(owned) : Args::Of(reward.rewardId));
+  OpenDetails(source, owned ? Args::Of(owned) : Args::Of(reward.rewardId));
 });
 
 bool SuitEquipItem::SetInfo(int equipId, bool isFragment, int64_t heroKey) {
@@ -45,7 +47,7 @@ bool SuitEquipItem::SetInfo(int equipId, bool isFragment, int64_t heroKey) {
   objHaveInSuit->SetActive(!has);
   return has;
 }
-void SuitEquipItem::OnClick() { OpenDetails(worn_ ? Args::Of(worn_) : Args::Of(equipmentID)); }
+void SuitEquipItem::OnClick() { OpenDetails(&Owner(), worn_ ? Args::Of(worn_) : Args::Of(equipmentID)); }
 
 void UIEquipSuitPanel::OpenEquipSuitPanel(const EquipDataInfo& equip, const Ptr<HeroData>& hero) {
   auto& kind = *equip.equipTemplateVO;

@@ -76,9 +76,9 @@ void FateRequiredStuffCtrl::SetData(int kind, int id, bool hasGot, bool isWorn, 
 }
 void FateRequiredStuffCtrl::OnClick() {
   if (!hasGotStuff)
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MaterialOriginPanel, Args::Of(stuffId, stuffType));
+    ShowWhereToGet(stuffType, stuffId);
   else if (stuffType == ItemKinds::Hero)
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(1, stuffId));
+    MUtils::OpenOver(&Owner(), UIPanelDefine::HeroAttributePanel, Args::Of(1, stuffId));
   else
     MUtils::ShowItemPoptips(stuffType, stuffId, &Owner());
 }

@@ -9,6 +9,7 @@
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/ids.h"
+#include "ui/item_tips.h"
 #include "ui/parts_animation.h"
 #include "ui/reward_panel.h"
 
@@ -123,6 +124,5 @@ void UIHeroComposePanel::OnShare() {
   if (!waiting_.empty()) SystemDataCenter::ShareHero(waiting_.front().hero->heroServerData->key, true);
 }
 void UIHeroComposePanel::OnClickArrtBtn() {
-  if (!waiting_.empty())
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(2, waiting_.front().hero));
+  if (!waiting_.empty()) MUtils::OpenOver(&Owner(), UIPanelDefine::HeroAttributePanel, Args::Of(2, waiting_.front().hero));
 }

@@ -12,7 +12,8 @@ COMPONENT(HeroSheetCtrl, Component, WillOpenSkillClicked, OnClickTDAttackTips, O
           OnClickVSSkillAttactTips);
 
 void HeroSheetCtrl::WillOpenSkillClicked() {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkillBook, Args::Of(UIHeroSkillBookPanel::ToCome));
+  MUtils::OpenOver(&Owner(), UIPanelDefine::HeroSkillBook, Args::Of(UIHeroSkillBookPanel::ToCome),
+                   UIPanelManagerLocal::instance.Get());
 }
 static void Explain(const std::string& key, Button* button) {
   UIItemDetailTipsPanel::Show(NorvikLocalization::Get(key + "_title"), NorvikLocalization::Get(key + "_des"), &button->Owner());

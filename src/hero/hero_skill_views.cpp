@@ -5,6 +5,7 @@
 #include "core/notices.h"
 #include "hero/hero_records.h"
 #include "hero/ids.h"
+#include "ui/item_tips.h"
 
 using MUtils::Format;
 using NorvikLocalization::Get;
@@ -107,7 +108,8 @@ void UIHeroSkillShowItem::LockSkill(bool isLock) {
 void UIHeroSkillShowItem::OnClick() {
   if (!canShowSkillInfo || info_.skillId <= 0) return;
   auto shown = HeroSkillInfo::OfSkill(info_.skillId, info_.heroId, info_.heroLv + addHeroLv, info_.skillIndex);
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkillBook, Args::Of(UIHeroSkillBookPanel::Info, shown));
+  MUtils::OpenOver(&Owner(), UIPanelDefine::HeroSkillBook, Args::Of(UIHeroSkillBookPanel::Info, shown),
+                   UIPanelManagerLocal::instance.Get());
 }
 
 void UIHeroSkillBookPanel::_OnOpen(const Args& args) {

@@ -4,7 +4,7 @@
 #include "core/text.h"
 #include "player/function_switches.h"
 #include "player/ids.h"
-#include "ui/panel.h"
+#include "ui/item_tips.h"
 
 COMPONENT(PlayerFaceCtrl, Component, OnClickIcon);
 
@@ -24,5 +24,6 @@ void PlayerFaceCtrl::Show(const Player& player) {
 }
 void PlayerFaceCtrl::OnClickIcon() {
   if (tapped_) return tapped_();
-  if (roleKey_ != 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(roleKey_));
+  if (roleKey_ == 0) return;
+  MUtils::OpenOver(&Owner(), UIPanelDefine::OtherPlayerInfoPanel, Args::Of(roleKey_), UIPanelManagerLocal::instance.Get());
 }

@@ -120,6 +120,14 @@ void ShowItemPoptips(const RewardData& reward, SceneObject* source) {
   if (view != DetailViews().end()) return view->second(reward, source);
   OpenTip(reward, source);
 }
+void OpenOver(const SceneObject* source, const char* panel, const Args& args, UIPanelManagerBase* manager) {
+  auto* below = source ? source->GetInParents<UIPanelCtrlBase>() : nullptr;
+  int depth = below ? below->panel()->depth : 0;  // now, for it may be opened anew itself
+  auto* opened = manager ? manager->OpenPanel(panel, args) : nullptr;
+  if (!opened || opened->panel()->depth >= depth) return;
+  opened->panel()->depth = depth;  // of two alike the one that was shown last is seen
+  UIBlackPanel::Follow();
+}
 void ShowItemHoverPoptips(int itemType, int itemId, SceneObject* source) {
   auto info = GetCommonItemInfo(itemType, itemId);
   if (auto ornament = itemType == ItemKinds::ornaments ? StaticDataCenter::Get<OrnamentsTemplateVO>(itemId) : nullptr) {
@@ -134,11 +142,13 @@ void HideItemHoverPoptips() {
   if (UIPanelManagerGlobal::instance) UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::ITEMPOPTIPS);
 }
 
-DETAILS(Hero, [](auto& reward, auto*) { OpenOverAll(UIPanelDefine::HeroAttributePanel, Args::Of(OfHero, reward.rewardId)); });
+DETAILS(Hero, [](auto& reward, auto* source) {
+  OpenOver(source, UIPanelDefine::HeroAttributePanel, Args::Of(OfHero, reward.rewardId));
+});
 static void OpenFragment(const RewardData& reward, SceneObject* source) {
   auto row = StaticDataCenter::GetHeroFragmentTemplate(reward.rewardId);
   if (!row || row->herocampType != 0) return OpenTip(reward, source);  // serves many heroes
-  OpenOverAll(UIPanelDefine::HeroAttributePanel, Args::Of(OfFragment, reward.rewardId));
+  OpenOver(source, UIPanelDefine::HeroAttributePanel, Args::Of(OfFragment, reward.rewardId));
 }
 DETAILS(HeroDebris, OpenFragment);
 DETAILS(HeroDebrisNotSingle, OpenFragment);

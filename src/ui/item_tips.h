@@ -53,6 +53,9 @@ void ShowItemPoptips(const RewardData& reward, SceneObject* source);
 inline void ShowItemPoptips(int itemType, int itemId, SceneObject* source, const std::string& param = "") {
   ShowItemPoptips({.rewardKind = itemType, .rewardId = itemId, .param = param}, source);
 }
+// Opens a window that tells of something on another one. It lies over that, though its own layer may be a lower one.
+void OpenOver(const SceneObject* source, const char* panel, const Args& args,
+              UIPanelManagerBase* manager = UIPanelManagerGlobal::instance.Get());
 void ShowItemHoverPoptips(int itemType, int itemId, SceneObject* source);
 void HideItemHoverPoptips();
 

@@ -1,7 +1,7 @@
 #include "ui/purse.h"
 
 #include "ui/ids.h"
-#include "ui/panel.h"
+#include "ui/item_tips.h"
 
 namespace {
 struct AmountKeeper {
@@ -50,8 +50,9 @@ DataType ChangesWith(int itemType) { return Find(itemType, 0).changes; }
 }  // namespace RoleDataCenter
 
 void ShowWhereToGet(int itemType, int itemId) {
-  if (auto* scene = UIPanelManagerLocal::instance.Get())
-    scene->OpenPanel(UIPanelDefine::MaterialOriginPanel, Args::Of(itemId, itemType));
+  auto* lacking = UIPanelManagerBase::Topmost([](auto& one) { return one.useBlackBg; });  // the window that asked
+  MUtils::OpenOver(lacking ? &lacking->Owner() : nullptr, UIPanelDefine::MaterialOriginPanel, Args::Of(itemId, itemType),
+                   UIPanelManagerLocal::instance.Get());
 }
 bool CanPay(const RewardSlot& price) {
   if (RoleDataCenter::Has(price)) return true;

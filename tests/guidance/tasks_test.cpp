@@ -7,6 +7,7 @@
 #include "servers/game.h"
 #include "servers/guidance/tasks.h"
 #include "servers/hero/heroes.h"
+#include "social/mail/mail_data_center.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -128,5 +129,32 @@ TEST_F(Tasks, PointsOfTheDayOpenBoxesUntilTheNext) {
   Run(0.5);
   EXPECT_EQ(day->integral, 0);
   EXPECT_EQ(GetBoxStatus(first), BoxStaus::close);
+}
+
+TEST_F(Tasks, WhatTheDayHasEarnedIsSentAfterWhoDidNotTakeIt) {
+  servers.As(player, [] {
+    Me().Get<RoleInfoBean>().lv = 10;
+    CountDeed(Deed::Recruit);
+    CountDeed(Deed::RaiseHero);
+    CountDeed(Deed::WinWave, 2);  // of three
+  });
+  TaskCGMessage::CG_TaskDaily_Reward(2, true);
+  Run(0.3);
+  for (int days = 0; days < 2; ++days) {
+    Playing::Run(24 * 3600, 600);
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+  }
+  MailDataCenter::CheckMailList(true);
+  Run(0.5);
+  std::vector<Ptr<Email>> left;
+  std::ranges::copy_if(*MailDataCenter::mails->mailList, std::back_inserter(left),
+                       [](auto& mail) { return mail->title == "Function_DailyTask"; });
+  ASSERT_EQ(left.size(), 1u);
+  constexpr int book = 50001;
+  auto& rewards = left[0]->rewardDataList;
+  auto books = std::ranges::find(rewards, book, &RewardData::rewardId);
+  ASSERT_NE(books, rewards.end());
+  EXPECT_EQ(books->rewardCount, 2 + 1) << "the raised hero's, and the first box's";
 }
 }  // namespace

@@ -17,8 +17,10 @@
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
+#include "ui/reward_panel.h"
 
 using namespace HeroDataCenter;
 
@@ -442,6 +444,31 @@ TEST_F(HeroPanels, NewHeroesArePresentedOneAfterAnother) {
   EXPECT_NE(shown(), first);
   Run(3);
   EXPECT_TRUE(reveal->funcGo->ActiveSelf());
+  Touch(*this, "click City/HeroComposeUIPanel/Attributes\nseconds 0.5\nclick Global/HeroAttributePanel/CloseClick\nseconds 0.5");
   reveal->OnClick();
   EXPECT_FALSE(reveal->isUIActive()) << "the third isn't the first of its kind";
+}
+
+TEST_F(HeroPanels, WhatIsTouchedAmongTheRewardsIsSeenOverThem) {
+  ShowRewards({{ItemKinds::Hero, 10060, 1}});
+  Touch(*this, R"(seconds 1
+tap 0,-20
+seconds 0.5
+click Global/HeroAttributePanel/skills0
+seconds 0.5
+click City/HeroSkillBook/CloseClick
+seconds 0.5
+click Global/HeroAttributePanel/CloseClick
+seconds 0.5
+tap 0,-20
+wait Global/HeroAttributePanel)");
+}
+
+TEST_F(HeroPanels, WhatAWindowLeadsToIsSeenOverIt) {
+  manager->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(static_cast<int>(ItemKinds::Strength)));
+  Run(0.5);
+  ShowWhereToGet(ItemKinds::Diamond, 0);
+  Touch(*this, "seconds 0.5\nclick City/MaterialOriginPanel/CloseClick\nclick City/StrengthEnergyBuyPanel/CloseClick");
+  manager->OpenPanel(UIPanelDefine::UIFateTriggerPanel, Args::Of(GetHeroDataByHeroId(10010)));
+  Touch(*this, "seconds 0.5\nclick City/UIFateTriggerPanel/iconCtrl\nseconds 0.5\nclick Global/HeroAttributePanel/CloseClick");
 }

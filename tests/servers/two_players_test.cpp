@@ -1,8 +1,13 @@
 // Two players at one thing: what one of them does, the other hears with the next answer.
 #include <gtest/gtest.h>
 
+#include "club/hall/club_records.h"
 #include "player/role_records.h"
+#include "player/shops/mall_messages.h"
+#include "pvp/team/team_fighting.h"
 #include "servers/accounts.h"
+#include "servers/club/clubs.h"
+#include "servers/hero/heroes.h"
 #include "tests/servers/post.h"
 #include "world/mines/mining_map.h"
 
@@ -25,6 +30,19 @@ struct TwoPlayers : testing::Test {
     body.Write(Extension());
     now += 1000;
     return realm.Answer(player, Post(player, ++serial, id, body.Bytes())).body;
+  }
+  template <class Message, class... Fields>
+  Message AskFor(int reply, Player& player, int id, const Fields&... fields) {
+    auto body = Ask(player, id, fields...);
+    MsgReader reader(body);
+    reader.readShort();
+    for (int left = reader.readByte(); left > 0; --left) {
+      int length = reader.readInt(), which = reader.readShort();
+      auto message = reader.readBytes(static_cast<size_t>(length) - 6);
+      if (which == reply) return MsgReader(message).Read<Message>();
+    }
+    ADD_FAILURE() << id << " isn't answered with " << reply;
+    return {};
   }
   std::string Hear(Player& player) {  // with an answer to something else
     constexpr int mails = 10900;
@@ -49,5 +67,55 @@ TEST_F(TwoPlayers, WhoHoldsAMineHearsWhoWantsASeatAndWhoIsLetIn) {
   Hear(second);
   AtMine(first, RT_Accept, 0, std::to_string(second.id));
   EXPECT_NE(Hear(second).find("The holder"), std::string::npos) << "the mine where he has a seat now";
+}
+
+struct InOneClub : TwoPlayers {
+  int32_t club = 0;
+  void SetUp() override {
+    TwoPlayers::SetUp();
+    realm.Run("rich", &first, [] { Give({ItemKinds::Diamond, 0, 5000}); });
+    club = AskFor<GC_Club_Id_Msg>(20019, first, 20018, std::string("The Hollow"), std::string("TH"), int32_t{2}, int32_t{1},
+                                  int32_t{0})
+               .clubId;
+    Ask(second, 20014, club);
+    EXPECT_EQ(LetIn(first, second).applyState, 0);
+  }
+  GC_Accept_Apply_Msg LetIn(Player& leader, const Player& applicant) {
+    return AskFor<GC_Accept_Apply_Msg>(20049, leader, 20048, int64_t{applicant.id}, club);
+  }
+};
+
+TEST_F(InOneClub, WhatOneLeaderHasDecidedTheOtherHears) {
+  constexpr int32_t done = 1000;
+  Ask(first, 20056, club, int64_t{second.id});
+  auto &welcome = realm.AddPlayer(), &refused = realm.AddPlayer();
+  for (auto* applicant : {&welcome, &refused}) Ask(*applicant, 20014, club);
+  LetIn(first, welcome);
+  Ask(first, 20050, std::vector<int64_t>{refused.id}, club);
+  auto told = LetIn(second, welcome);
+  EXPECT_EQ(told.feedback, done);
+  EXPECT_EQ(told.applyState, 0) << "he is in no other club but this one";
+  EXPECT_EQ(LetIn(second, refused).feedback, NotNow);
+}
+
+TEST_F(InOneClub, WhoWasSentAwayHearsItInTheClubsShopToo) {
+  constexpr int32_t shop = 7, notes = 701;
+  Ask(first, 20042, int64_t{second.id}, club);
+  EXPECT_EQ(AskFor<GC_Buy_Mall_Msg>(11802, second, 11801, shop, notes, int32_t{1}).feedback, NotAMember);
+}
+
+TEST_F(TwoPlayers, MeetInATeamAlthoughOthersWouldLikeToJoinIt) {
+  constexpr int32_t level = 51301, world = 3;
+  auto prepare = [&](Player& player, int64_t team) {
+    int64_t hero = player.Get<OwnedHeroes>().heroes.at(0).key;
+    return AskFor<GC_Prepare_Team_Msg>(20305, player, 20304, level, int32_t{0}, team, std::vector{hero}).teamId;
+  };
+  Hear(second);  // he is there
+  auto team = prepare(first, 0);
+  Ask(first, 20308, world);
+  Ask(first, 20300);
+  Ask(second, 20310, world, team);
+  EXPECT_EQ(prepare(second, team), team);
+  EXPECT_EQ(AskFor<GC_Show_Team_Data_Msg>(20301, first, 20300).memberList.size(), TeamFightingDataCenter::startMemberCount);
 }
 }  // namespace

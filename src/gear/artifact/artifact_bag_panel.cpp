@@ -153,8 +153,8 @@ class ArtifactShowDetailPanel : public UIPanelCtrlBase {
 COMPONENT(ArtifactShowDetailPanel, UIPanelCtrlBase);
 PANEL(ArtifactShowDetailPanel, UIPanelDefine::ArtifactShowDetailPanel);
 
-DETAILS(Artifact, [](auto& reward, auto*) {
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ArtifactShowDetailPanel, Args::Of(reward.rewardId));
+DETAILS(Artifact, [](auto& reward, auto* source) {
+  MUtils::OpenOver(source, UIPanelDefine::ArtifactShowDetailPanel, Args::Of(reward.rewardId));
 });
 
 // The hero's own page.

@@ -173,8 +173,8 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
 COMPONENT(OrnamentDetailPanel, UIPanelCtrlBase, onEnhanceClick, onRefineClick, OnPutOnClick, OnTakeOffClick, OnReplaceClick);
 PANEL(OrnamentDetailPanel, UIPanelDefine::OrnamentDetailPanel);
 
-DETAILS(ornaments, [](auto& reward, auto*) {
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::OrnamentDetailPanel, Args::Of(OrnamentID, reward.rewardId));
+DETAILS(ornaments, [](auto& reward, auto* source) {
+  MUtils::OpenOver(source, UIPanelDefine::OrnamentDetailPanel, Args::Of(OrnamentID, reward.rewardId));
 });
 
 // The hero's own page.

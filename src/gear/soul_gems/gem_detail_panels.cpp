@@ -121,10 +121,9 @@ COMPONENT(YuHunDetailPanel, UIPanelCtrlBase, OnClickOutside);
 PANEL(YuHunDetailPanel, UIPanelDefine::YuHunDetailUIPanel);
 
 // Each is what its luck made of it, so there is only one that the player has to show; its key names it.
-DETAILS(Yuhun, [](auto& reward, auto*) {
+DETAILS(Yuhun, [](auto& reward, auto* source) {
   auto gem = YuHunDataCenter::GetYuHunByKey(MUtils::Parse<int64_t>(reward.param).value_or(0));
-  if (!gem) return;
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::YuHunDetailUIPanel, Args::Of(gem, int64_t{0}, GemsByPosition()));
+  if (gem) MUtils::OpenOver(source, UIPanelDefine::YuHunDetailUIPanel, Args::Of(gem, int64_t{0}, GemsByPosition()));
 });
 
 // A gem that was drawn. Opened with it, a title, and whether it is only shown to somebody.

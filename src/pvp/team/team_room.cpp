@@ -57,8 +57,8 @@ class UITeamFightingTeamItemCtrl : public Component {
   CHILD(SceneObject, memberObj);
   CHILD(PlayerFaceCtrl, player);
   CHILD(Label, lblFightValue);
-  CHILD(SceneObject, headerObj);  // marks the leader, and holds what only he can do
-  CHILD(SceneObject, leaderTools);
+  CHILD(SceneObject, headerObj);    // tells the player that he leads the team,
+  CHILD(SceneObject, leaderTools);  // and what only he can do then
   CHILD(SceneObject, prepareBtn);
   CHILDREN(UITeamFightingTeamAddHeroItemCtrl, addHeroCtrlList, 3);
 
@@ -67,25 +67,25 @@ class UITeamFightingTeamItemCtrl : public Component {
     emptyObj->SetActive(true);
   }
   void SetMemberData(const TeamMemberInfo& member, bool isMe) {
-    bool leads = member.header > 0;
+    bool iLead = isMe && member.header > 0;
     Show({0, SystemDataCenter::CombineLadderPlayerName(member.name, member.serverId), member.image, 0, member.level,
           member.vipLevel},
-         member.heroList, leads, false);
-    leaderTools->SetActive(leads && isMe);
+         member.heroList, iLead, false);
+    leaderTools->SetActive(iLead);
   }
-  void SetCanContrl(bool leads) {
+  void SetCanContrl(bool iLead) {
     auto& role = RoleDataCenter::Info();
-    Show({0, role.name, role.image, role.headframeId, role.lv, role.vipLv, MemberOf(role)}, team->chooseHeroDataList, leads,
+    Show({0, role.name, role.image, role.headframeId, role.lv, role.vipLv, MemberOf(role)}, team->chooseHeroDataList, iLead,
          true);
     leaderTools->SetActive(false);
   }
 
  private:
-  void Show(const PlayerFaceCtrl::Player& who, const std::vector<Ptr<HeroAttributeBean>>& heroes, bool leads, bool canChoose) {
+  void Show(const PlayerFaceCtrl::Player& who, const std::vector<Ptr<HeroAttributeBean>>& heroes, bool iLead, bool canChoose) {
     memberObj->SetActive(true);
     emptyObj->SetActive(false);
     player->Show(who);
-    headerObj->SetActive(leads);
+    headerObj->SetActive(iLead);
     prepareBtn->SetActive(canChoose);
     int64_t power = 0;
     for (size_t i = 0; i < addHeroCtrlList.size(); ++i) {
