@@ -29,6 +29,8 @@ struct ClubCastles {
   int64_t day = -1;
   int32_t openLevel = 1;  // the highest that the club has won
   int32_t fightLevel = 1, selectLevel = 1;
+  bool isChosen = false;    // the next one, by a player
+  int64_t heldAgainst = 0;  // the power with which the club has failed at a level, the last time
   std::vector<ClubHeroHelpInfo> lent;
   std::map<int32_t, CastleBoss> bosses;
   std::map<int64_t, int64_t> fought;  // how often, by those who live here
@@ -127,6 +129,23 @@ int64_t PowerOf(const ClubCastles& castles) {
   for (auto& lent : castles.lent) power += lent.heroDetailed->fightPower;
   return power;
 }
+// Castles to which nobody came don't count.
+bool AreAllTaken(const ClubCastles& castles) {
+  return std::ranges::all_of(castles.bosses,
+                             [&](auto& boss) { return boss.second.hp == 0 || HeroesIn(castles, boss.first) == 0; });
+}
+// A leader who lives here goes on to the next level, and back from one that holds, until the club has grown stronger. What his
+// deputies choose he leaves.
+void ChooseLevel(const Club& club, ClubCastles& castles) {
+  if (castles.isChosen || !LivesHere(LeaderOf(club))) return;
+  int64_t power = PowerOf(castles);
+  if (!AreAllTaken(castles)) {
+    castles.heldAgainst = power;
+    castles.selectLevel = std::max(castles.fightLevel - 1, 1);
+  } else if (power > castles.heldAgainst) {
+    castles.selectLevel = OpenLevel(club, castles);
+  }
+}
 void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& row) {
   auto level = ClubLevelTemplateVODataCenter::GetTemplateVO(castles.fightLevel, true);
   auto [byPower, forWinning, forAll] = StaticDataCenter::GetOneLevelRewardData(castles.fightLevel);
@@ -135,9 +154,7 @@ void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& ro
     auto* lent = LentBy(castles, member.id);
     return lent && lent->castleId == row.castleID;
   });
-  // Castles to which nobody came don't count.
-  for (auto* other : CastlesOf(castles.fightLevel))
-    if (HeroesIn(castles, other->castleID) > 0 && castles.bosses[other->castleID].hp > 0) return;
+  if (!AreAllTaken(castles)) return;
   auto everybody = [](Player&) { return true; };
   auto name = "$" + std::string(level->levelName);
   Shared<AllCastles> all;
@@ -154,6 +171,7 @@ void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& ro
   }
   if (ClubLevelTemplateVODataCenter::CheckHasID(castles.fightLevel + 1))
     castles.openLevel = std::max(castles.openLevel, castles.fightLevel + 1);
+  ChooseLevel(club, castles);
 }
 // A duel of lent heroes with a castle's boss.
 GC_PVP_Battle_Msg Strike(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& row, Player& player,
@@ -217,9 +235,13 @@ void LetResidentsFight(Club& club, ClubCastles& castles, bool isOver) {
 ClubCastles& CastlesOf(Club& club) {
   auto& castles = Shared<AllCastles>()->byClub[club.id];
   if (castles.day != FightDay()) {
-    if (castles.day >= 0) LetResidentsFight(club, castles, true);
+    if (castles.day >= 0) {
+      LetResidentsFight(club, castles, true);
+      ChooseLevel(club, castles);
+    }
     castles.day = FightDay();
     castles.fightLevel = castles.selectLevel;
+    castles.isChosen = false;
     castles.lent.clear();
     castles.bosses.clear();
     castles.fought.clear();
@@ -307,6 +329,7 @@ ON(21005, int32_t, int32_t level) {
     auto& castles = CastlesOf(club);
     if (!AreFighting() || level > OpenLevel(club, castles) || !ClubLevelTemplateVODataCenter::CheckHasID(level))
       return {.feedback = NotNow};
+    castles.isChosen |= level != castles.selectLevel;  // who has only looked at the levels says it too
     castles.selectLevel = level;
     return {.openLevel = OpenLevel(club, castles), .activeLevel = castles.fightLevel, .selectLevel = level};
   });
@@ -395,17 +418,18 @@ static bool JudgeGate(const BattleNormalSetVO& wave, int32_t stars) {
 [[maybe_unused]] static const bool judges = (otherFights.push_back(JudgeGate), true);
 
 // The boss.
-// Whoever pays for his fights may not know yet that others have felled it.
-static bool IsTooLate(Club& club) {
+// Whoever pays for his fights may not know yet that others have felled it, or that the time is over. 0: he may.
+static int32_t WhyTooLate(Club& club) {
   auto& castles = CastlesOf(club);
   auto* mine = LentBy(castles, Me().id);
   bool hasFallen = mine && mine->castleId != 0 && castles.bosses.at(mine->castleId).hp == 0;
-  if (hasFallen) Tell(club);
-  return hasFallen;
+  int32_t why = !AreFighting() ? FightIsOver : hasFallen ? HasFallen : 0;
+  if (why != 0) Tell(club);
+  return why;
 }
 ON(21003, int32_t, int32_t castle) {
   AnswerMember(21004, nullptr, [&](Club& club) -> GC_Club_BuyChallenge_Info_Msg {
-    if (IsTooLate(club)) return {.feedback = HasFallen};
+    if (int32_t why = WhyTooLate(club)) return {.feedback = why};
     if (!Pay({ItemKinds::Diamond, 0, Rules().clubBattleCost})) return {.feedback = NoDiamonds};
     auto& fights = FightsOf(Me());
     ++fights.bought;
@@ -414,7 +438,7 @@ ON(21003, int32_t, int32_t castle) {
 }
 ON(21007, int32_t) {
   AnswerMember(21008, nullptr, [](Club& club) -> GC_Club_Battle_Inspire_Msg {
-    if (IsTooLate(club)) return {.feedback = HasFallen};
+    if (int32_t why = WhyTooLate(club)) return {.feedback = why};
     auto& fights = FightsOf(Me());
     auto next = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(fights.inspired + 1);
     auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Role(Me()).vipLv);
