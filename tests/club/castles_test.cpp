@@ -114,22 +114,27 @@ TEST_F(ClubFights, TheBossCanBeFoughtOnceTheGateIsTaken) {
   auto& ranks = GetMyCastleInfo()->clubBattleRPvpRankInfoList;
   EXPECT_TRUE(std::ranges::any_of(ranks, [](auto& one) { return one.rolekey == Session::roleKey; }));
 }
-TEST_F(ClubFights, NothingIsSoldForABossThatHasFallen) {
+TEST_F(ClubFights, NothingIsSoldForABossThatCantBeFought) {
+  auto buy = [&] {
+    int diamonds = RoleDataCenter::Resources().diamond;
+    ClubBattleCGMessage::CG_Club_Battle_Inspire(ClubId(), true);
+    ClubBattleCGMessage::CG_Club_BuyChallenge_Info(ClubId(), battle->myCastleId, true);
+    Run(0.5);
+    return diamonds - RoleDataCenter::Resources().diamond;
+  };
+  EXPECT_EQ(buy(), 0) << "the time is over";
   servers.As(player, [] {
     for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 80;
   });
   WaitForMorning();
   TakeGate();
+  EXPECT_GT(buy(), 0);
   ClubBattleCGMessage::CG_Club_Battle_Pvp_HeroIn(ClubId(), battle->myCastleId, {{.key = Session::roleKey, .coordId = 1}}, true);
   ClubBattleCGMessage::CG_Club_Battle_Challenge(ClubId(), battle->myCastleId, CLUB_BATTLE_TYPE_PVP, true);
   Run(0.5);
   Enter();
   ASSERT_EQ(GetMyCastleInfo()->isFinishPvp, 1);
-  int diamonds = RoleDataCenter::Resources().diamond;
-  ClubBattleCGMessage::CG_Club_Battle_Inspire(ClubId(), true);
-  ClubBattleCGMessage::CG_Club_BuyChallenge_Info(ClubId(), battle->myCastleId, true);
-  Run(0.5);
-  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds);
+  EXPECT_EQ(buy(), 0) << "it has fallen";
 }
 // So the club can take them all, once he has taken his.
 TEST_F(ClubFights, TheOthersTakeTheirCastlesByTheEvening) {
