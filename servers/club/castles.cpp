@@ -210,7 +210,7 @@ const ClubBattleTemplateVO* NextBoss(const ClubCastles& castles, int32_t own, bo
 // They take their gates at once, and go on by the hour. Where a player helps they leave the boss to him until the day is over.
 void LetResidentsFight(Club& club, ClubCastles& castles, bool isOver) {
   int64_t hours = (isOver ? Rules().closeTime - Rules().battleTime : SinceBegin()) / hour;
-  if (hours < 1) return;
+  if (hours < 1 || !IsOpen(club, ClubFunctions::Instance)) return;
   auto members = MembersOf(club);
   auto isHelped = [&](int32_t castle) {
     return std::ranges::any_of(members, [&](auto* one) {

@@ -135,9 +135,7 @@ void Tell(const Club& club, const ClubBossFights& fights) {
   Reply(22003, ranking);
   Light(ClubDot::Boss, MayFightBoss(Me()));  // others may have felled it, or it has risen again
 }
-bool HasBoss(const Club& club) {
-  return club.lv >= ClubFunctionTemplateVODataCenter::GetTemplateVO(ClubFunctions::ArmyBoss, true)->openLv;
-}
+bool HasBoss(const Club& club) { return IsOpen(club, ClubFunctions::ArmyBoss); }
 struct Blows {
   GC_PVP_Battle_Msg record;
   int64_t hurt = 0;
