@@ -8,12 +8,14 @@
 #include "servers/pvp/adornments.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
+#include "servers/social/mail.h"
 #include "servers/social/rankings.h"
 
 // What members give each day. The day's score opens boxes, which each member takes once.
 
 namespace {
-struct GivenToClub {  // today
+struct GivenToClub {  // on the day when he was last here
+  int64_t day = 0;
   std::vector<int32_t> offers, boxes;
 };
 struct ScoreDay {
@@ -29,6 +31,23 @@ void GiveToClub(Club& club, Player& member, const OfferTemplateVO& offer) {
   Contribute(member, offer.ownOffer);
   GainExp(club, offer.clubExp);
 }
+bool CanOpen(const Club& club, const GivenToClub& given, int32_t id) {
+  auto box = ClubScoreTemplateVODataCenter::GetTemplateVO(id);
+  return box && club.score >= box->scoreGrade && std::ranges::count(LevelOf(club).scoreBoxes, id) > 0 &&
+         std::ranges::count(given.boxes, id) == 0;
+}
+// Whoever was here on the day that is over, and left boxes closed.
+void SendBoxes(const Club& club, int64_t day) {
+  for (auto* member : MembersOf(club)) {
+    auto& given = member->Get<GivenToClub>();
+    if (LivesHere(*member) || given.day != day) continue;
+    std::vector<RewardSlot> left;
+    for (int32_t id : LevelOf(club).scoreBoxes)
+      if (CanOpen(club, given, id))
+        for (auto& reward : ClubScoreTemplateVODataCenter::GetTemplateVO(id)->rewards) AddTo(left, reward);
+    SendLeft(*member, "Club_Building_Contribution", left);
+  }
+}
 }  // namespace
 
 // The first player of a week or a day begins it for all clubs. Those who live here give a little.
@@ -43,10 +62,11 @@ EVERY_DAY(Shared<ScoreDay> last) {
   auto today = Realm::Running().Day();
   auto little = OfferTemplateVODataCenter::GetTemplateVO(1);
   if (last->day == today) return;
-  bool wasYesterday = std::exchange(last->day, today) == today - 1;
+  int64_t before = std::exchange(last->day, today);
+  for (auto& club : Shared<Clubs>()->all) SendBoxes(club, before);
   for (auto& [id, player] : Players()) {
     auto& deeds = player.Get<ClubDeeds>();
-    deeds.yesterday = wasYesterday ? deeds.today : 0;
+    deeds.yesterday = before == today - 1 ? deeds.today : 0;
     deeds.today = 0;
   }
   if (!little) return;
@@ -57,7 +77,7 @@ EVERY_DAY(Shared<ScoreDay> last) {
     TellClub(club);  // also where nobody else is
   }
 }
-EVERY_DAY(GivenToClub& given) { given = {}; }
+EVERY_DAY(GivenToClub& given) { given = {.day = Realm::Running().Day()}; }
 bool HasGiven(Player& member) { return !member.Get<GivenToClub>().offers.empty(); }
 
 ON(20034, const GivenToClub& given, int32_t) {
@@ -68,12 +88,10 @@ ON(20034, const GivenToClub& given, int32_t) {
 }
 ON(20036, GivenToClub& given, int32_t id, int32_t) {
   AnswerMember(20037, nullptr, [&](Club& club) -> GC_Get_Score_Reward_Msg {
-    auto& boxes = ClubTemplateVODataCenter::GetTemplateVO(club.lv, true)->scoreBoxes;
-    auto box = ClubScoreTemplateVODataCenter::GetTemplateVO(id);
-    if (!box || std::ranges::count(boxes, id) == 0 || std::ranges::count(given.boxes, id) > 0 || club.score < box->scoreGrade)
-      return {.feedback = Refused::AlreadyTaken};
+    if (!CanOpen(club, given, id)) return {.feedback = Refused::AlreadyTaken};
     given.boxes.push_back(id);
-    GiveAndShow({box->rewards.begin(), box->rewards.end()});
+    auto& rewards = ClubScoreTemplateVODataCenter::GetTemplateVO(id)->rewards;
+    GiveAndShow({rewards.begin(), rewards.end()});
     return {.scoreId = id};
   });
 }

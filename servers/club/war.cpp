@@ -351,6 +351,10 @@ std::vector<ClubFightCityHeroInfo> HeroesOf(const City& city) {
 struct WarNews {
   int32_t club = 0;  // whose war the client knows of
 };
+int32_t PetAsSeen(int64_t player) {  // in its coat
+  auto pet = AdornmentsOf(player).pet;
+  return pet.dressId != 0 ? pet.dressId : pet.petId;
+}
 }  // namespace
 
 // Members hear of the war when they come, and new ones when they join.
@@ -380,7 +384,7 @@ ON(13904, Shared<ClubWars> wars, int32_t, int32_t club, int64_t uid) {
     TellRound(*wars);
     return Reply(13905, GC_Club_Fight_City_Info_Msg{.feedback = FightIsOver});
   }
-  GC_Club_Fight_City_Info_Msg told{.uid = uid, .petId = AdornmentsOf(uid).pet.petId, .heroInfo = HeroesOf(*city)};
+  GC_Club_Fight_City_Info_Msg told{.uid = uid, .petId = PetAsSeen(uid), .heroInfo = HeroesOf(*city)};
   for (auto& fight : PairingOf(*wars, club)->fights)
     if (fight.uuid == uid) told.fightInfo.push_back(fight);
   Reply(13905, told);
@@ -407,7 +411,7 @@ ON(13908, Shared<ClubWars> wars, int32_t, int32_t club) {
                                      .position = static_cast<uint8_t>(told.ClubMemberInfo.size() + 1),
                                      .star = static_cast<uint8_t>(city.star),
                                      .Battle = PowerOf(city),
-                                     .petId = AdornmentsOf(city.defender).pet.petId,
+                                     .petId = PetAsSeen(city.defender),
                                      .heroList = HeroesOf(city)});
       Adorn(told.ClubMemberInfo.back(), city.defender);
     }

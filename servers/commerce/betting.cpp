@@ -55,8 +55,10 @@ CHANGED(const RoleInfoBean&, Bets& bets) {
 }
 static void Play(Bets& bets, const RoleInfoBean& role, BetLog& log) {
   auto row = mammonTemplateVODataCenter::GetTemplateVO(bets.made + 1);
-  if (!row || bets.made >= bets.allowed || bets.ends < Now() || !Pay({ItemKinds::Diamond, 0, row->useUp}))
-    return ReplyAs(11901, GC_Mammon_Betting_Msg{.feedback = Refused::NotNow});
+  if (!row || bets.made >= bets.allowed || bets.ends < Now() || !Pay({ItemKinds::Diamond, 0, row->useUp})) {
+    ReplyAs(11901, GC_Mammon_Betting_Msg{.feedback = Refused::NotNow});
+    return Tell(bets);  // he didn't know it
+  }
   auto part = Draw(row->returns, [](auto& one) { return one.weight; });
   int32_t won = Roll(part.least, part.most);
   Give({ItemKinds::Diamond, 0, won});

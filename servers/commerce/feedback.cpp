@@ -7,6 +7,8 @@
 #include "servers/refused.h"
 #include "servers/social/mail.h"
 #include "staticdata/commerce/anniversary.h"
+#include "staticdata/shared/function_ids.h"
+#include "staticdata/shared/functions.h"
 
 // The great thanks: once a round for the days, the level and the VIP level, and a draw each day.
 
@@ -20,21 +22,31 @@ struct Thanks {
   std::vector<RewardData> places;
 };
 int32_t DaysOf(const RoleInfoBean& role) { return static_cast<int32_t>((Now() - role.creatTime) / day) + 1; }
-std::vector<RewardSlot> RewardsOf(int32_t kind, int32_t times) {
+// What is taken once a round; nothing, when it was or can't be yet.
+std::vector<RewardSlot> Due(const Thanks& thanks, const RoleInfoBean& role, int32_t kind) {
   std::vector<RewardSlot> rewards;
+  bool isDue = std::ranges::count(thanks.taken, kind) == 0 && (kind != Feedback::Box || thanks.draws >= Feedback::draws);
+  int32_t times = kind == Feedback::Time    ? DaysOf(role)
+                  : kind == Feedback::Level ? role.lv
+                  : kind == Feedback::Vip   ? role.vipLv + 1
+                                            : 1;
   for (auto* row : AnniversaryTemplateVODataCenter::Rows())
-    if (row->activityType == kind) rewards.push_back(Times(row->item, times));
+    if (isDue && row->activityType == kind) rewards.push_back(Times(row->item, times));
   return rewards;
 }
 }  // namespace
 
-EVERY_DAY(Thanks& thanks) {
+EVERY_DAY(Thanks& thanks, const RoleInfoBean& role) {
   thanks.hasDrawn = false;
   constexpr int64_t days = 14;
   auto& realm = Realm::Running();
   if (thanks.ends > Now()) return;
-  if (thanks.draws >= Feedback::draws && std::ranges::count(thanks.taken, Feedback::Box) == 0)
-    SendLeft(Me(), "The great thanks", RewardsOf(Feedback::Box, 1));
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::Feedback);
+  std::vector<RewardSlot> left;
+  if (thanks.ends > 0 && function && role.lv >= function->openLv)
+    for (int32_t kind : {Feedback::Time, Feedback::Level, Feedback::Vip, Feedback::Box})
+      for (auto& reward : Due(thanks, role, kind)) AddTo(left, reward);
+  SendLeft(Me(), "The great thanks", left);
   thanks = {.ends = realm.BeginOf(realm.Day() + days)};
 }
 ON(10071, const Thanks& thanks, const RoleInfoBean& role) {
@@ -51,22 +63,15 @@ ON(10071, const Thanks& thanks, const RoleInfoBean& role) {
 }
 ON(10073, Thanks& thanks, const RoleInfoBean& role, int32_t kind) {
   std::vector<RewardSlot> rewards;
-  bool isDraw = kind == Feedback::Draw;
-  bool isDue = isDraw ? !thanks.hasDrawn && thanks.draws < Feedback::draws
-                      : std::ranges::count(thanks.taken, kind) == 0 && (kind != Feedback::Box || thanks.draws >= Feedback::draws);
-  if (isDue && isDraw) {
+  if (kind != Feedback::Draw) {
+    rewards = Due(thanks, role, kind);
+    if (!rewards.empty()) thanks.taken.push_back(kind);
+  } else if (!thanks.hasDrawn && thanks.draws < Feedback::draws) {
     thanks.hasDrawn = true;
     ++thanks.draws;
     for (int32_t i = 0; i < thanks.draws; ++i)
       rewards.push_back(Draw(WinAnniversaryTemplateVODataCenter::Rows(), [](auto* row) { return row->chance; })->item);
     thanks.places = Shown(rewards);
-  } else if (isDue) {
-    thanks.taken.push_back(kind);
-    int32_t times = kind == Feedback::Time    ? DaysOf(role)
-                    : kind == Feedback::Level ? role.lv
-                    : kind == Feedback::Vip   ? role.vipLv + 1
-                                              : 1;
-    rewards = RewardsOf(kind, times);
   }
   if (rewards.empty()) return Reply(10074, GC_Get_FeedBack_Award_Msg{.feedback = Refused::AlreadyTaken});
   for (auto& reward : rewards) Give(reward);

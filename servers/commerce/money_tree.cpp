@@ -10,9 +10,11 @@ namespace {
 struct MoneyTree {
   bool hasBowl = false;
   int32_t next = 1;    // level; each once a day
-  int32_t played = 0;  // the level that was paid for, until its catch is counted
+  int32_t played = 0;  // until its catch is counted
   bool isDouble = false;
+  int32_t paid = 0;  // likewise; who leaves in the middle has paid for the next play
 };
+int32_t PriceOf(const MoneyTreeTemplateVO& level, bool isDouble) { return level.useDiamond + (isDouble ? level.payDiamond : 0); }
 void Tell(const MoneyTree& tree) {
   bool isThere = MoneyTreeTemplateVODataCenter::CheckHasID(tree.next);
   Reply(11906, GC_Show_GoldTree_Msg{.isTreasureBowl = tree.hasBowl, .treeLv = isThere ? tree.next : 0});
@@ -24,13 +26,13 @@ ON(11905, const MoneyTree& tree) { Tell(tree); }
 ON(11907, MoneyTree& tree, int32_t level, uint8_t isDouble) {
   auto row = MoneyTreeTemplateVODataCenter::GetTemplateVO(level);
   bool canPlay = row && level == tree.next && tree.hasBowl && (!isDouble || row->payDiamond > 0);
-  bool isPaid = level == tree.played && isDouble <= tree.isDouble;  // he has left in the middle, and comes back
-  if (!canPlay || !(isPaid || Pay({ItemKinds::Diamond, 0, row->useDiamond + (isDouble ? row->payDiamond : 0)}))) {
+  if (!canPlay || !Pay({ItemKinds::Diamond, 0, std::max(0, PriceOf(*row, isDouble) - tree.paid)})) {
     Reply(11908, Done{Refused::NotNow});
     return Tell(tree);  // another day may have begun
   }
   tree.played = level;
   tree.isDouble = isDouble;
+  tree.paid = std::max(tree.paid, PriceOf(*row, isDouble));
   Reply(11908, Done{});
 }
 // The client has counted; more than the level can give is nobody's catch.
@@ -38,6 +40,7 @@ ON(11909, MoneyTree& tree, int32_t level, uint8_t, int32_t caught) {
   auto row = MoneyTreeTemplateVODataCenter::GetTemplateVO(level);
   if (!row || level != tree.played) return Reply(11910, GC_Award_GoldTree_Msg{.feedback = Refused::NotNow});
   tree.played = 0;
+  tree.paid = std::max(0, tree.paid - PriceOf(*row, tree.isDouble));
   float most = MoneyTreeDataCenter::GetAward(row->dropmax, MoneyTreeDataCenter::Factor(*row, tree.isDouble));
   Give({ItemKinds::Diamond, 0, std::clamp(caught, 0, static_cast<int>(most) + 1)});
   if (level == tree.next) ++tree.next;

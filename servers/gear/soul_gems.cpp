@@ -7,6 +7,7 @@
 #include "servers/gear/gains.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
+#include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 
 // The player's soul gems.
@@ -97,6 +98,10 @@ void TakeOff(OwnedGems& owned, auto isOff) {
   return true;
 }();
 
+bool HasRoom(const OwnedGems& owned) {
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
+  return std::ssize(owned.gems) < StaticDataCenter::GetConstVO()->soulGem.bagMaximumNum + (vip ? vip->secStoneBagNum : 0);
+}
 void TellDraws(const OwnedGems& owned) {
   Reply(14222, GC_Get_YuhunShop_Info_Msg{.buyTimes = owned.drawsLeft, .interval = Realm::Running().UntilNextDay()});
 }
@@ -173,8 +178,8 @@ ON(14803, OwnedGems& owned, int64_t key, std::vector<int64_t> eaten) {
     told.push_back(gem);
   }
   auto before = owned.Find(key);
-  if (before.yuhunLv >= rules.yuhunLevelLimit) return Reply(14216, Done{-1});
-  if (!Pay({ItemKinds::Silver, 0, gold})) return Reply(14216, Done{Refused::TooLittleGold});
+  if (before.yuhunLv >= rules.yuhunLevelLimit) return Reply(14216, GC_Show_YuhunDetail_Msg{.feedback = -1});
+  if (!Pay({ItemKinds::Silver, 0, gold})) return Reply(14216, GC_Show_YuhunDetail_Msg{.feedback = Refused::TooLittleGold});
   std::erase_if(owned.gems, [&](auto& gem) { return food.contains(gem.yuhunKey); });
   auto& gem = owned.Find(key);
   auto to = YuHunDataCenter::GrowthBy(*YuHunDataCenter::MakeYuHunData(gem), exp);
@@ -196,7 +201,9 @@ ON(14804, OwnedGems& owned, int64_t key, YuHunLockStausType state) {
 ON(14805, OwnedGems& owned, int32_t suit, int32_t position) {
   auto& rules = StaticDataCenter::GetConstVO()->soulGem;
   bool isAnything = suit == 0;
-  if (isAnything && owned.drawsLeft < 1) return Reply(14217, Done{-1});
+  constexpr int noDrawsLeft = -14217, noRoom = -14216;
+  if (isAnything && owned.drawsLeft < 1) return Reply(14217, GC_Draw_Yuhun_Msg{.feedback = noDrawsLeft});
+  if (!HasRoom(owned)) return Reply(14217, GC_Draw_Yuhun_Msg{.feedback = noRoom});
   RewardSlot price{ItemKinds::NormalItem, rules.secStoneAdvancedMaterialID, rules.secStoneAdvancedMaterialQuantity};
   if (isAnything) {
     price.id = rules.secStoneRandomMaterialID;
@@ -206,7 +213,7 @@ ON(14805, OwnedGems& owned, int32_t suit, int32_t position) {
   std::vector<const SecStoneConfigureTemplateVO*> pool;
   for (auto* row : SecStoneConfigureTemplateVODataCenter::Rows())
     if (isAnything || (row->typeID == suit && row->position == position && row->starLv == stars)) pool.push_back(row);
-  if (pool.empty() || !Pay(price)) return Reply(14217, Done{Refused::ItemMissing});
+  if (pool.empty() || !Pay(price)) return Reply(14217, GC_Draw_Yuhun_Msg{.feedback = Refused::ItemMissing});
   if (isAnything) --owned.drawsLeft;
   // Three stars are usual, as the shop shows, and six are very rare.
   constexpr std::array odds{20, 25, 30, 15, 8, 2};

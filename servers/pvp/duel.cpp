@@ -382,6 +382,7 @@ Duelist WithPet(Duelist side) {
                                                    {&Hero::critDamage, row->critDamage},
                                                    {&Hero::tenacity, row->tenacity},
                                                    {&Hero::block, row->block},
+                                                   {&Hero::realAvoid, row->blockValue},
                                                    {&Hero::norvik, row->norvik}};
   for (auto& hero : side.heroes)
     for (auto [attribute, value] : worth) hero.*attribute += value / part;

@@ -48,6 +48,7 @@ void QuitGame();
 // Where the servers are, and who asks them.
 inline std::string settingFile;
 inline SettingTemplateVO setting;
+inline std::string centerOfSettings;  // the player may have chosen another region since
 using Keys::gameCode, Keys::Sign;
 inline std::string AppId = "0", JuheIosAppId;
 inline bool ShowServerList = false;

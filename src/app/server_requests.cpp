@@ -45,6 +45,7 @@ void LoadSetting() {
              .regionID = MUtils::PraseInt(text("regionID"), 0),
              .branchNumber = text("branchNumber"),
              .centerServerAddress = text("centerServerAddress")};
+  centerOfSettings = setting.centerServerAddress;
   if (auto shops = PlatformManager::GetBranchNum_byPlatform(); !shops.empty()) setting.branchNumber = shops;
   AppId = text("AppID", AppId);
   JuheIosAppId = text("JuheIosAppId", JuheIosAppId);

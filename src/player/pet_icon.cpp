@@ -16,7 +16,8 @@ void BeastIconCtrl::SetIcon(const RolePet& pet) {
   for (Widget* part : {static_cast<Widget*>(iconAdvance), static_cast<Widget*>(iconMark), static_cast<Widget*>(beastName)})
     if (part) part->Owner().SetActive(row != nullptr);
   if (!row) return;
-  if (iconAdvance) iconAdvance->spriteName = MUtils::GetBeastOrderSpriteName(row->sacredLv);
+  auto staged = row->sacredLv > 0 ? row : PetDataCenter::GetPetTempVO(pet.petId, 0);  // a coat has no stage of its own
+  if (iconAdvance && staged) iconAdvance->spriteName = MUtils::GetBeastOrderSpriteName(staged->sacredLv);
   if (iconMark) iconMark->spriteName = MUtils::GetBeastMarkName(row->grade);
   if (beastName) beastName->SetText(NorvikLocalization::Get(row->sacredNameID));
 }

@@ -7,9 +7,11 @@
 #include "club/score/contribution.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "servers/club/clubs.h"
 #include "servers/game.h"
 #include "servers/hero/fragments.h"
 #include "servers/social/residents.h"
+#include "social/mail/mail_data_center.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
@@ -203,6 +205,20 @@ TEST_F(ClubGames, TheScoreOpensBoxes) {
   ClubContributionCGMessage::CG_Get_Score_Reward(4, 1, true);
   Run(0.5);
   EXPECT_EQ(ClubDataCenter::contributions->rewardScoreIdList.size(), 1) << "the score isn't there yet";
+}
+
+TEST_F(ClubGames, BoxesThatNobodyOpenedAreSentAfterTheMembers) {
+  servers.As(player, [] { ClubOf(Me())->score = 100; });
+  ClubContributionCGMessage::CG_Get_Score_Reward(1, 1, true);
+  Run(0.5);
+  Playing::Run(24 * 3600, 600);
+  EmailCGMessage::CG_Get_EmailList(true);
+  Run(0.5);
+  auto box = MailDataCenter::mails->mailList.value();
+  auto mail = std::ranges::find(box, "Club_Building_Contribution", [](auto& one) { return one->title; });
+  ASSERT_NE(mail, box.end());
+  auto second = ClubScoreTemplateVODataCenter::GetTemplateVO(2);
+  EXPECT_EQ((*mail)->rewardDataList.at(0).rewardCount, second->rewards[0].count) << "the first was opened";
 }
 
 TEST_F(ClubGames, ANewDayBringsNewThrowsAndPackets) {

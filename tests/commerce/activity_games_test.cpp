@@ -159,6 +159,9 @@ TEST_F(ActivityGames, ABetThatIsRefusedCostsNothing) {
   panel->OnPlayBtnClicked();
   EXPECT_LT(RoleDataCenter::Resources().diamond, before);
   Run(1);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, before);
+  EXPECT_FALSE(panel->slotMachineAnima->IsPlaying()) << "nothing will come to stop it";
+  EXPECT_EQ(left, 0) << "now the client has heard of it";
   panel->CloseClick();
   Run(1);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, before);

@@ -35,6 +35,11 @@ struct Gifts : PayingPlayer {
   bool CanPress(UIPanelCtrlBase* panel, const char* button) {
     return panel->Owner().Descendant(button)->Get<Button>()->interactable;
   }
+  int64_t MailsCalled(const char* title) {
+    EmailCGMessage::CG_Get_EmailList(true);
+    Run(0.5);
+    return std::ranges::count(MailDataCenter::mails->mailList.value(), title, [](auto& mail) { return mail->title; });
+  }
   // As somebody else, and the same each time.
   void LogInFromHall() {
     auto account = Ask(Str(address, "loginQQGame.py?sdkUin=7&sdkToken=key&gameCode=", Keys::gameCode,
@@ -162,6 +167,13 @@ TEST_F(Gifts, WhoLeavesTheMoneyTreeInTheMiddleDoesntPayTwice) {
     Run(0.5);
     EXPECT_EQ(Diamonds(), diamonds - price + 20) << "a catch counts once";
   }
+  GoldtreeCGMessage::CG_Challenge_GoldTree(2, false);
+  Run(0.5);
+  diamonds = Diamonds();
+  Playing::Run(86400, 3600);
+  GoldtreeCGMessage::CG_Challenge_GoldTree(1, false);
+  Run(0.5);
+  EXPECT_EQ(Diamonds(), diamonds) << "yesterday's price is good for today's first level";
 }
 
 TEST_F(Gifts, TheThanksAreTakenOnceAndDrawnForOnceADay) {
@@ -176,6 +188,9 @@ TEST_F(Gifts, TheThanksAreTakenOnceAndDrawnForOnceADay) {
   Run(5);
   EXPECT_FALSE(CanPress(panel, "btnFeedbackRaffle"));
   EXPECT_GT(panel->Owner().GetBelow<UISuperGrid>()->Cells().at(0)->Owner().GetBelow<AwardCtrl>()->rewardData.rewardKind, 0);
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 15; });
+  Playing::Run(14 * 86400, 3600);
+  EXPECT_EQ(MailsCalled("The great thanks"), 1) << "with those for his levels, which he hasn't taken";
 }
 
 TEST_F(Gifts, PurchasesOpenTheBoxesOfTheLimitedOffer) {
@@ -197,15 +212,10 @@ TEST_F(Gifts, PurchasesOpenTheBoxesOfTheLimitedOffer) {
 }
 
 TEST_F(Gifts, WhatPurchasesHaveEarnedInAnEventIsSentAfterWhoDoesntTakeIt) {
-  auto mails = [&](const char* title) {
-    EmailCGMessage::CG_Get_EmailList(true);
-    Run(0.5);
-    return std::ranges::count(MailDataCenter::mails->mailList.value(), title, [](auto& mail) { return mail->title; });
-  };
   Buy(1);
   for (int week = 0; week <= 2; ++week) {
     for (auto* event : {"LimitedOffers_01", "TastingEvent_01", "ChargeGoal_01"})
-      EXPECT_EQ(mails(event), week > 0) << event << week;
+      EXPECT_EQ(MailsCalled(event), week > 0) << event << week;
     Playing::Run(7 * 86400, 3600);
   }
 }

@@ -1,6 +1,7 @@
 #include "servers/gear/pets.h"
 #include "gear/pets/ids.h"
 #include "gear/pets/pet_data_center.h"
+#include "player/ids.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
@@ -62,6 +63,10 @@ TEST_F(PlayingScreens, ThePetGrowsByWishes) {
   Playing::Run(2 * 24 * 3600, 3600);
   Run(1);
   EXPECT_EQ(pet->openWishValue, 0);
+}
+TEST_F(PlayingScreens, APetInACoatIsSeenAtItsOwnStage) {
+  auto* details = manager->OpenPanel(UIPanelDefine::RoleGodBeastDetailPanel, Args::Of(RolePet{.petId = 7, .dressId = 101}));
+  EXPECT_EQ(details->Owner().Descendant("iconAdvance")->Get<Sprite>()->spriteName, "headgrade_02");
 }
 TEST_F(PlayingScreens, ThePetThatGrowsBehindTheDoorIsKnown) {
   servers.As(player, [] { LackOneWish(1); });

@@ -15,6 +15,7 @@
 #include "staticdata/static_data_center.h"
 #include "tests/gear/playing_gear.h"
 #include "tests/touching.h"
+#include "ui/purse.h"
 
 using namespace YuHunDataCenter;
 
@@ -84,6 +85,25 @@ TEST_F(SoulGems, OneThatIsChosenHasTheStarsThatTheShopShows) {
   EXPECT_EQ(gems->yuhunInfoBeanDic.rbegin()->first, had + 8);
   for (auto& [key, gem] : gems->yuhunInfoBeanDic)
     EXPECT_TRUE(key <= had || gem->templateData->id == 345) << "suit, place and stars";
+}
+
+TEST_F(SoulGems, NoneIsDrawnThatHasNoRoom) {
+  int material = StaticDataCenter::GetConstVO()->soulGem.secStoneAdvancedMaterialID;
+  int room = GetYuHunBagSize() - static_cast<int>(GetYuHunCount());
+  Grant({{ItemKinds::NormalItem, material, 2}, {ItemKinds::Yuhun, 213, room - 1}});
+  static int refusals;  // that the player hears of
+  refusals = 0;
+  auto* tell = std::exchange(GCMessage::ShowGCMessageError, [](int32_t feedback) {
+    bool isRefusal = feedback != 1000;
+    refusals += isRefusal;
+    return isRefusal;
+  });
+  for (int i = 0; i < 2; ++i) YuhunCGMessage::CG_Draw_Yuhun(3, 4, true);
+  Run(1);
+  GCMessage::ShowGCMessageError = tell;
+  EXPECT_EQ(refusals, 1);
+  EXPECT_EQ(static_cast<int>(GetYuHunCount()), GetYuHunBagSize());
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, material), 1) << "nothing is paid for the other";
 }
 
 TEST_F(SoulGems, AHeroWhoIsResetTakesThemOff) {

@@ -9,6 +9,8 @@
 #include "pvp/replay/level_manager_pvp.h"
 #include "pvp/replay/pvp_actor.h"
 #include "pvp/replay/pvp_panel.h"
+#include "pvp/replay/pvp_pet.h"
+#include "servers/gear/pets.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
@@ -34,7 +36,10 @@ struct Duels : PlayingDuels {
 
 // Whatever the server fights out is seen to its end, and the bars end where the record does.
 TEST_F(Duels, ArePlayedAsTheServerFoughtThem) {
-  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 30; });
+  servers.As(player, [] {
+    Me().Get<RoleInfoBean>().lv = 30;
+    Me().Get<OwnedPet>().dress = 101;
+  });
   FlagCGMessage::CG_Install_Flag(101, 1, true);
   PvpCGMessage::CG_PVP_Battle(100, true);
   Run(1);
@@ -52,6 +57,7 @@ TEST_F(Duels, ArePlayedAsTheServerFoughtThem) {
     bar.limitBar->SetActive(false);
   }
   EXPECT_TRUE(Level().pvpPanel->Side(true)->godBeast->imageCtrlFlags[0]->Owner().Active()) << "the soul that it carries";
+  EXPECT_EQ(Level().left.pet->resName, "Pet_30011") << "the coat that it wears";
   int64_t lowest = 1;
   bool isShot = false;
   for (int i = 0; i < 4000 && !IsOver(); ++i) {

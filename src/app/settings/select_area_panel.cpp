@@ -45,9 +45,8 @@ class UISelectAreaPanel : public UIPanelCtrlBase {
 
  private:
   std::string Address(size_t region) const {
-    static const std::string ofSettings = DownloadManager::setting.centerServerAddress;
     auto own = region < centerServs.size() ? centerServs[region] : "";
-    return own.empty() || own.starts_with('&') ? ofSettings + own : own;
+    return own.empty() || own.starts_with('&') ? DownloadManager::centerOfSettings + own : own;
   }
   void Choose(size_t region) {
     CloseClick();

@@ -23,7 +23,8 @@ bool PvpPetAI::Init(bool me, const RolePet& rolePet, glm::vec3 standPos) {
   actorInfo.myId = rolePet.petId;
   actorHeight = 200;
   actorSize = 100;
-  LoadActorAsset(petTemp_->model);
+  auto coat = PetDataCenter::GetPetTempVO(rolePet.petId, rolePet.dressId);
+  LoadActorAsset(coat ? coat->model : petTemp_->model);
   return true;
 }
 void PvpPetAI::InitAtt() {

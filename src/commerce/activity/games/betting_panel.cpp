@@ -51,9 +51,10 @@ void BettingPanel::_OnClose() {
 }
 // What was won, unless the server's word of it has come. A bet that wasn't answered with a win is given back.
 void BettingPanel::CreditReward() {
-  int owed = rewardValue > 0 ? rewardValue : stake_;
+  int owed = rewardValue.value_or(stake_);
   if (!RoleDataCenter::ReleasePurse() && owed > 0) ChangeRoleDiamond(owed);
-  rewardValue = stake_ = 0;
+  rewardValue.reset();
+  stake_ = 0;
 }
 static Row<mammonTemplateVO> NextPlay() { return mammonTemplateVODataCenter::GetTemplateVO(PlaysMade() + 1); }
 void BettingPanel::SetData() {
@@ -83,8 +84,8 @@ void BettingPanel::OnPlayBtnClicked() {
   if (betting->ends <= Clock::MonotonicMs() || !play) return UIPopTipsManager::PopText(Get("Betting_lable_time_1"));
   if (betting->bettingData.surpluscount < 1) return UIPopTipsManager::PopText(GetRequiredVIP());
   if (!CanPay({ItemKinds::Diamond, 0, play->useUp})) return;
-  rewardValue = 0;
   isPlayJoystickPulled = true;
+  isAnswerAwaited_ = true;
   stake_ = play->useUp;
   ChangeRoleDiamond(-stake_);
   RoleDataCenter::HoldPurse();
@@ -98,21 +99,31 @@ Routine BettingPanel::PullLever() {
                                     {.go = joystickAnima, .duration = up, .desPos = top}});
   co_await Seconds(slotRunDelayTime);
   slotMachineAnima->Play(Bound(this, &BettingPanel::OnSlotRunFinished));
-  if (rewardValue > 0) slotMachineAnima->SetRewardValue(rewardValue);
+  co_await Until([this] { return rewardValue || !isAnswerAwaited_; });
+  if (rewardValue)
+    slotMachineAnima->SetRewardValue(*rewardValue);
+  else
+    OnBetRefused();
 }
 void BettingPanel::OnPlayRewardReceived(int diamonds) {
-  rewardValue = diamonds;
-  stake_ = 0;  // it is spent
-  if (slotMachineAnima->IsPlaying()) slotMachineAnima->SetRewardValue(diamonds);
+  if (isPlayJoystickPulled) rewardValue = diamonds;  // else the screen was left meanwhile, and opened anew
+}
+void BettingPanel::OnBetRefused() {
+  slotMachineAnima->Reset();
+  CreditReward();
+  EndPlay();
 }
 void BettingPanel::OnSlotRunFinished() {
-  Rewards won{{ItemKinds::Diamond, 0, rewardValue}};
+  Rewards won{{ItemKinds::Diamond, 0, rewardValue.value_or(0)}};
   CreditReward();
   ShowRewards(won, {.closed = Bound(this, &BettingPanel::OnRewardDialogClicked)});
 }
 void BettingPanel::OnRewardDialogClicked() {
+  AskForWins();  // this one is among them
+  EndPlay();
+}
+void BettingPanel::EndPlay() {
   isPlayJoystickPulled = false;
   slotMachineAnima->neonLampAnima->PlayLightPointMove(true);
-  AskForWins();  // this one is among them
   SetData();
 }

@@ -2,6 +2,7 @@
 #include "commerce/activity/games/betting.h"
 #include "commerce/activity/games/slot_machine.h"
 #include "ui/countdown.h"
+#include "ui/expected.h"
 #include "ui/images.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
@@ -40,11 +41,14 @@ class BettingPanel : public UIPanelCtrlBase {
  private:
   Routine PullLever();
   void OnSlotRunFinished();
+  void OnBetRefused();
   void CreditReward();
   void OnRewardDialogClicked();
+  void EndPlay();
   std::string GetRequiredVIP() const;
   Routine pull_;
   bool isPlayJoystickPulled = false;  // from then on until the win has been seen
-  int rewardValue = 0;                // 0: it hasn't come, or it was credited
-  int stake_ = 0;                     // of a bet that has no answer yet
+  std::optional<int> rewardValue;     // none: it hasn't come, or it was credited
+  int stake_ = 0;                     // until then
+  Expected isAnswerAwaited_;          // unless the server refuses it
 };
