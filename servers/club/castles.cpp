@@ -134,6 +134,13 @@ bool AreAllTaken(const ClubCastles& castles) {
   return std::ranges::all_of(castles.bosses,
                              [&](auto& boss) { return boss.second.hp == 0 || HeroesIn(castles, boss.first) == 0; });
 }
+GC_Club_Level_Info_Msg LevelsOf(const Club& club, const ClubCastles& castles) {
+  return {.openLevel = OpenLevel(club, castles), .activeLevel = castles.fightLevel, .selectLevel = castles.selectLevel};
+}
+// Whoever looks at the levels says when he leaves which one is ticked: he must know of another's choice.
+void Choose(const Club& club, ClubCastles& castles, int32_t level) {
+  if (std::exchange(castles.selectLevel, level) != level) TellMembers(club, 21006, LevelsOf(club, castles));
+}
 // A leader who lives here goes on to the next level, and back from one that holds, until the club has grown stronger. What his
 // deputies choose he leaves.
 void ChooseLevel(const Club& club, ClubCastles& castles) {
@@ -141,9 +148,9 @@ void ChooseLevel(const Club& club, ClubCastles& castles) {
   int64_t power = PowerOf(castles);
   if (!AreAllTaken(castles)) {
     castles.heldAgainst = power;
-    castles.selectLevel = std::max(castles.fightLevel - 1, 1);
+    Choose(club, castles, std::max(castles.fightLevel - 1, 1));
   } else if (power > castles.heldAgainst) {
-    castles.selectLevel = OpenLevel(club, castles);
+    Choose(club, castles, OpenLevel(club, castles));
   }
 }
 void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& row) {
@@ -279,8 +286,7 @@ void Tell(Club& club) {
   auto& fights = FightsOf(Me());
   auto* mine = LentBy(castles, Me().id);
   Reply(21021, GC_Club_Battle_Status_Msg{.status = AreFighting() ? CLUB_BATTLE_STATUS_FIGHTING : CLUB_BATTLE_STATUS_PREPARE});
-  Reply(21006, GC_Club_Level_Info_Msg{
-                   .openLevel = OpenLevel(club, castles), .activeLevel = castles.fightLevel, .selectLevel = castles.selectLevel});
+  Reply(21006, LevelsOf(club, castles));
   Reply(21031, Shared<AllCastles>()->first);
   Reply(21011, GC_Club_HeroHelpList_Show_Msg{.clubHeroHelpInfoList = castles.lent});
   Reply(21008, GC_Club_Battle_Inspire_Msg{.clubHeroInspireInfo = {.rolekey = Me().id, .inspireCount = fights.inspired}});
@@ -329,9 +335,9 @@ ON(21005, int32_t, int32_t level) {
     auto& castles = CastlesOf(club);
     if (!AreFighting() || level > OpenLevel(club, castles) || !ClubLevelTemplateVODataCenter::CheckHasID(level))
       return {.feedback = NotNow};
-    castles.isChosen |= level != castles.selectLevel;  // who has only looked at the levels says it too
-    castles.selectLevel = level;
-    return {.openLevel = OpenLevel(club, castles), .activeLevel = castles.fightLevel, .selectLevel = level};
+    castles.isChosen |= level != castles.selectLevel;
+    Choose(club, castles, level);
+    return LevelsOf(club, castles);
   });
 }
 ON(21022, int32_t) {

@@ -214,6 +214,21 @@ TEST_F(ClubFights, OnlyLeadersArrangeAndChoose) {
   remove();
   EXPECT_EQ(GetHeroInfo(other)->castleId, 0);
 }
+// Whoever leaves the rings says which one is ticked.
+TEST_F(ClubFights, WhoOnlyLooksAtTheRingsLeavesWhatAnotherHasChosen) {
+  servers.As(player, [] { Me().Get<RoleInfoBean>().myInfo.title = 2; });
+  WaitForMorning();
+  Playing::Run(24 * 3600, 3600);
+  Enter();
+  ASSERT_EQ(battle->selectLevel, 2);
+  manager->ClearPanelWithoutMainCity();
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  manager->OpenPanel(UIPanelDefine::ClubFBSelectedLevelPanel);
+  ClubBattleCGMessage::CG_Club_Level_Info(ClubId(), 1, true);  // the other one's choice is told in the same way
+  Touch(*this, "seconds 1\nclick Club/ClubFBSelectedLevelPanel/CloseClick\nseconds 1");
+  Enter();
+  EXPECT_EQ(battle->selectLevel, 1);
+}
 // Who has taken a ring may fight for the next one once the club is big enough.
 TEST_F(ClubFights, ARingTakesABigClub) {
   auto furthest = [&] {
