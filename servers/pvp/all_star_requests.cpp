@@ -133,8 +133,10 @@ ON(10163, Shared<AllStars> all, AllStarPlayer& record, int32_t place) {
   auto& player = Of(record, *all);
   if (!IsTopTen(moment) || Now() < player.restsUntil) return Reply(12601, GC_PVP_Battle_Msg{.feedback = TooLate});
   int32_t rank = all->now.RankOf(Me().id);
+  // Whoever stood there has beaten him meanwhile, and left him the place.
+  if (place == rank) return Reply(12601, GC_PVP_Battle_Msg{.feedback = TooLate});
   auto& places = all->now.places;
-  if (place < 1 || place > std::ssize(places) || place == rank) throw std::invalid_argument("there is nobody to fight");
+  if (place < 1 || place > std::ssize(places)) throw std::invalid_argument("there is nobody to fight");
   if (ChallengesLeft(player) <= 0) throw std::runtime_error("the player has no challenges left");
   ++player.fought;
   player.restsUntil = Now() + Rules().arenaFightingCD * second;

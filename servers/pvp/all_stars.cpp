@@ -223,10 +223,9 @@ void GoToStep(AllStars& all, int32_t step, int64_t since) {
 AllStarMoment Update(AllStars& all) {
   auto moment = MomentOf(all);
   if (all.now.number != moment.edition) {
-    bool isNewWorld = all.now.number == 0;  // then there was nobody else in the last one
-    if (!isNewWorld) Finish(all.now);
-    if (all.now.number != moment.edition - 1)  // nobody has looked for long
-      Finish(all.now = {.number = moment.edition - 1, .places = ByPower(!isNewWorld)});
+    if (all.now.number != 0) Finish(all.now);
+    if (all.now.number != moment.edition - 1)  // nobody has looked for long, or ever: the last one was fought without players
+      Finish(all.now = {.number = moment.edition - 1, .places = ByPower(false)});
     all.last = std::exchange(all.now, {.number = moment.edition});
   }
   Play(all.now, moment);

@@ -240,10 +240,17 @@ Step FollowClock(DailyContest& contest) {
     while (today.done < std::ssize(steps) && steps[static_cast<size_t>(today.done)].at <= until)
       Take(contest, steps[static_cast<size_t>(today.done++)]);
   };
-  if (today.date != now / day) {
-    goOn(day);  // what was left of that day; in a new world a whole one, so that there is something to look back on
-    SendUnclaimed(today);
-    today = {.date = now / day};
+  if (int64_t date = now / day; today.date != date) {
+    auto finish = [&] {
+      goOn(day);
+      SendUnclaimed(today);
+    };
+    if (today.date != 0) finish();
+    if (today.date != date - 1) {  // nobody has looked for long, or ever: the others have had a contest all the same
+      today = {.date = date - 1};
+      finish();
+    }
+    today = {.date = date};
   }
   goOn(now % day);
   auto present = today.done > 0 ? steps[static_cast<size_t>(today.done - 1)] : closed;

@@ -4,6 +4,7 @@
 #include "servers/gear/gains.h"
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
 #include "servers/pvp/adornments.h"
 #include "servers/realm.h"
 #include "servers/social/mail.h"
@@ -32,6 +33,19 @@ void DrawRivals(const LadderPoints& ladder, LadderPlayer& player) {
     near.erase(one);
   }
 }
+bool IsReached(int32_t points, const LadderPlayer& player, const RankRewardTemplateVO& row) {
+  if (row.rewardType == LadderReward::Honour) return player.medals >= row.rewardConditions;
+  return row.rewardType == LadderReward::Promotion && LadderDanTemplateVO::OfPoints(points)->ladderID <= row.rewardConditions;
+}
+// What has been reached of a kind and not taken, when it can't be taken any more.
+void PayLeft(Player& to, int32_t points, LadderReward kind) {
+  auto& player = to.Get<LadderPlayer>();
+  std::vector<RewardSlot> left;
+  for (auto* row : RankRewardTemplateVODataCenter::Rows())
+    if (row->rewardType == kind && IsReached(points, player, *row) && !player.claimed.contains(row->ladderRewardID))
+      for (auto& reward : row->rewards) AddTo(left, reward);
+  SendLeft(to, "Function_Ladder", left);
+}
 // The week is worth something to each player: for his place, and for his dan.
 void PayWeek(const LadderPoints& ladder) {
   int32_t place = 0;
@@ -53,6 +67,8 @@ void PayWeek(const LadderPoints& ladder) {
                               .content = "Mail_Ladder",
                               .contentParamList = {std::to_string(place), "$" + std::string(dan->ladderNameID)},
                               .rewardDataList = prizes});
+    if (player->second.Get<LadderPlayer>().season == ladder.ends)  // he was there
+      PayLeft(player->second, ladder.points.at(key), LadderReward::Promotion);
   }
 }
 void BeginWeek(LadderPoints& ladder) {
@@ -95,17 +111,13 @@ std::vector<LadderMathRivalInfo> RivalsOf(const LadderPoints& ladder, const Ladd
   }
   return rivals;
 }
-bool IsReached(const LadderPoints& ladder, const LadderPlayer& player, const RankRewardTemplateVO& row) {
-  if (row.rewardType == LadderReward::Honour) return player.medals >= row.rewardConditions;
-  return row.rewardType == LadderReward::Promotion &&
-         LadderDanTemplateVO::OfPoints(ladder.points.at(Me().id))->ladderID <= row.rewardConditions;
-}
 // They can't be had while the ladder is closed.
 void LightRewards(const LadderPoints& ladder, const LadderPlayer& player) {
   constexpr int rewards = 24;
   bool isOpen = LadderDataCenter::IsOpenAt(MUtils::GetDateTimeByJAVALong(Now()));
-  auto waits = RankRewardTemplateVODataCenter::First(
-      [&](auto& row) { return IsReached(ladder, player, row) && !player.claimed.contains(row.ladderRewardID); });
+  auto waits = RankRewardTemplateVODataCenter::First([&](auto& row) {
+    return IsReached(ladder.points.at(Me().id), player, row) && !player.claimed.contains(row.ladderRewardID);
+  });
   SetRedPoint(rewards, isOpen && waits);
 }
 void Tell(const LadderPoints& ladder, const LadderPlayer& player, bool isNew) {
@@ -125,6 +137,7 @@ void Tell(const LadderPoints& ladder, const LadderPlayer& player, bool isNew) {
 
 EVERY_DAY(LadderPlayer& player, Shared<LadderPoints> ladder) {
   BeginWeek(*ladder);
+  PayLeft(Me(), 0, LadderReward::Honour);  // medals count for a day
   player.fights = player.refreshes = player.medals = 0;
   player.worshipped.clear();
   bool isNewWeek = player.season != ladder->ends;
@@ -155,7 +168,7 @@ ON(20204, LadderPlayer& player, Shared<LadderPoints> ladder, std::vector<int32_t
   GC_Ladder_Match_Get_Reward_Msg given;
   for (int32_t id : ids) {
     auto row = RankRewardTemplateVODataCenter::GetTemplateVO(id);
-    if (!row || !IsReached(*ladder, player, *row) || !player.claimed.insert(id).second) continue;
+    if (!row || !IsReached(ladder->points.at(Me().id), player, *row) || !player.claimed.insert(id).second) continue;
     for (auto& reward : row->rewards)
       if (reward) Give(reward);
     given.id.push_back(id);

@@ -74,6 +74,21 @@ TEST_F(AllStarPlaying, AVictoryTakesTheBetterPlace) {
   EXPECT_EQ(manager->IsPanelOpen(UIPanelDefine::ArenaRankUpPanel), PvpDataCenter::IsWon());
   EXPECT_EQ(allStar->allstarData.leftBattleNum, before.leftBattleNum - 1);
 }
+// He asks for a place, and it is his own by then: whoever had it has beaten him.
+TEST_F(AllStarPlaying, WhoWasBeatenMeanwhileIsToldWhenHeAsksForHisOwnPlace) {
+  GoTo(warmUp);
+  manager->OpenPanel(UIPanelDefine::AllStarPanel);
+  Run(0.5);
+  auto rival = allStar->allstarData.arenaInfoList.at(0);
+  servers.As(player, [&] {
+    auto& places = World().Get<AllStars>().now.places;
+    std::swap(*std::ranges::find(places, Me().id), places.at(static_cast<size_t>(rival.rank) - 1));
+  });
+  Challenge(rival);
+  Run(0.5);
+  EXPECT_TRUE(PvpDataCenter::duel->pvpBattleList.empty());
+  Touch(*this, "click Global/UILogPanel/OKBtnLabel");
+}
 TEST_F(AllStarPlaying, MoreChallengesCostDiamonds) {
   GoTo(warmUp);
   AllstarCGMessage::CG_Show_AllStar(true);
@@ -367,6 +382,33 @@ TEST_F(AllStarPlaying, AChallengeThatComesTooLateLeavesTheNextEditionAsItIs) {
   AllstarCGMessage::CG_Show_AllStar(true);
   Run(0.5);
   EXPECT_GT(InWorld<size_t>([](AllStars& all) { return all.now.places.size(); }), 32u);
+}
+// Prizes are for the edition that he has seen, not for those of the week that he was away.
+TEST_F(AllStarPlaying, AWeekAwayFillsNoMailbox) {
+  constexpr double hour = 3600, week = 7 * 24 * hour;
+  constexpr int stagesWithPrizes = 3;
+  BeAmongTheBest();
+  Run(week, week);
+  RoleCGMessage::CG_Loading_Role(true);
+  GoTo(warmUp);
+  AllstarCGMessage::CG_Show_AllStar(true);
+  MailDataCenter::CheckMailList(true);
+  Run(0.5);
+  auto prizes = std::ranges::count(*MailDataCenter::mails->mailList, "Mail_AllStar", [](auto& mail) { return mail->content; });
+  EXPECT_GT(prizes, 0);
+  EXPECT_LE(prizes, stagesWithPrizes);
+}
+// Between two editions nobody has a place, which isn't one above the last.
+TEST_F(AllStarPlaying, TheRestAfterAnEditionIsNoRise) {
+  GoTo(last);
+  AllstarCGMessage::CG_Show_AllStar(true);
+  Run(0.5);
+  ASSERT_GT(allStar->allstarData.rank, 0);
+  Run(61, 61);  // the step's length
+  AllstarCGMessage::CG_Show_AllStar(true);
+  Run(0.5);
+  ASSERT_EQ(allStar->allstarData.rank, 0);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::AllStarRankUpPanel));
 }
 // He needn't look at the tournament again for that.
 TEST_F(AllStarPlaying, WhatABetHasWonIsThereAtTheNextLogin) {

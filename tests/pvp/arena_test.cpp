@@ -172,6 +172,8 @@ TEST_F(ArenaPlaying, TheBestAreOfferedTheNextArena) {
   EXPECT_EQ(arena->arenaLv, lowest + 1);
   EXPECT_EQ(RoleDataCenter::War().rankLv, 2) << "the rankings are those of his league";
   EXPECT_TRUE(isOffered()) << "he is welcomed there";
+  EXPECT_EQ(manager->TryGetPanel(UIPanelDefine::ArenaPanel)->money.at(2).type, ItemKinds::MiddleHonor)
+      << "the purse counts what is won there";
   Shot("next");
 }
 

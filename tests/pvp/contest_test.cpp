@@ -113,6 +113,19 @@ TEST_F(ContestPlaying, WhoDoesntCollectHisRewardsIsSentThem) {
   EXPECT_EQ(RoleDataCenter::Resources().contestScore, collected);
 }
 
+// What stands there as yesterday's is yesterday's, also for who comes back after a week.
+TEST_F(ContestPlaying, AnOldContestIsNotTakenForTheLastOne) {
+  constexpr double hour = 3600, day = 24 * hour;
+  SignUp();
+  ComeTo(rules.endOfTheFinal + 1000);
+  Run(8 * day, day);
+  ContestCGMessage::CG_Get_SelfContest(true);
+  ContestCGMessage::CG_Get_LastContest(true);
+  Run(0.5);
+  EXPECT_TRUE(contest->myhistroyEliminateInfo->histroyEliminateInfoList.empty());
+  EXPECT_FALSE(contest->historyKnockout.empty());
+}
+
 TEST_F(ContestPlaying, TheBestEightDrawABuffAndEverybodyBets) {
   SignUp();
   ComeTo(rules.auditionEnd - 1000);

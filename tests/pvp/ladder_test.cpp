@@ -63,6 +63,38 @@ TEST_F(LadderPlaying, TheWeekPaysForThePlaceAndTheDan) {
   EXPECT_FALSE((*paid)->rewardDataList.empty());
 }
 
+TEST_F(LadderPlaying, WhatWasReachedAndNotTakenIsSent) {
+  constexpr double hour = 3600, day = 24 * hour;
+  while (!IsCheckLadderMatchOpen()) Run(hour, hour);
+  int medals = 0;
+  for (auto* row : RankRewardTemplateVODataCenter::Rows())
+    if (row->rewardType == LadderReward::Honour) medals = std::max(medals, row->rewardConditions);
+  servers.As(player, [=] {
+    World().Get<LadderPoints>().points[Me().id] = 5000;
+    Me().Get<LadderPlayer>().medals = medals;
+  });
+  LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);
+  Run(0.5);
+  auto left = GetCurCanGetReward();
+  Claim({left.front()});
+  Run(0.5);
+  Rewards wanted;
+  for (int id : GetCurCanGetReward())
+    for (auto& reward : RankRewardTemplateVODataCenter::GetTemplateVO(id)->rewards)
+      wanted.AddItem(reward.kind, reward.id, reward.count);
+  Run(8 * day, hour);
+  MailDataCenter::CheckMailList(true);
+  Run(0.5);
+  Rewards sent;
+  for (auto& mail : *MailDataCenter::mails->mailList)
+    if (mail->title == "Function_Ladder")
+      for (auto& reward : mail->rewardDataList) sent.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount);
+  ASSERT_EQ(sent.size(), wanted.size());
+  for (auto& reward : wanted)
+    EXPECT_TRUE(std::ranges::any_of(
+        sent, [&](auto& one) { return one.rewardKind == reward.rewardKind && one.rewardCount == reward.rewardCount; }));
+}
+
 // What last week's rewards were taken for can be reached once more, from the first look on.
 TEST_F(LadderPlaying, ANewWeekHasItsRewardsAgain) {
   constexpr double hour = 3600, week = 7 * 24 * hour;
@@ -131,6 +163,24 @@ TEST_F(LadderPlaying, WhoWaitsForTheNewDayHasItsFights) {
   ASSERT_EQ(ladder->info->surplusChallengeTime, all - 1);
   Run(24 * hour, hour);
   EXPECT_EQ(ladder->info->surplusChallengeTime, all);
+}
+
+// Who stays there over night can win the rewards of the new day's medals.
+TEST_F(LadderPlaying, EachDayHasItsMedalRewards) {
+  constexpr double hour = 3600;
+  for (bool isOpen : {true, false})  // a new week is another matter
+    while (IsCheckLadderMatchOpen() == isOpen) Run(hour, hour);
+  for (int day = 0; day < 2; ++day) {
+    servers.As(player, [] { Me().Get<LadderPlayer>().medals = 10; });
+    LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);
+    Run(0.5);
+    auto reached = GetCurCanGetReward(LadderReward::Honour);
+    EXPECT_EQ(reached.size(), 1u);
+    Claim(reached);
+    Run(0.5);
+    EXPECT_TRUE(GetCurCanGetReward(LadderReward::Honour).empty());
+    Run(24 * hour, hour);
+  }
 }
 
 TEST_F(LadderPlaying, OtherRivalsAndTheRankingCanBeSeen) {

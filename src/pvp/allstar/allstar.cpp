@@ -157,7 +157,7 @@ static void GC_Show_AllStar(const GC_Show_AllStar_Msg& message) {
   bool isSameEdition = std::exchange(edition->ofRanks, now) == now;
   allStar->allstarData = message;
   edition->periodEndsAt = Clock::MonotonicMs() + message.periodCountdown;
-  if (places > 0 && isSameEdition) {
+  if (places > 0 && message.rank > 0 && isSameEdition) {
     allStar->rankUp = static_cast<int>(places);
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AllStarRankUpPanel);
   }

@@ -135,6 +135,7 @@ void ArenaPanel::SetData() {
   auto row = GetArenaAwardTemplateByRank(rank);
   if (row) {
     show(awards, *row);
+    UIMoneyPanel::ShowMoney(this, row->rewards[0].kind);  // each arena has an honour of its own
     nextRankLabel->SetText(std::to_string(row->rankedCap - 1));
     if (auto next = GetArenaAwardTemplateByRank(row->rankedCap - 1)) show(nextAwards, *next);
   }

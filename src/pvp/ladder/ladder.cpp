@@ -94,9 +94,17 @@ LEADS_TO(UIPanelDefine::LabberMatchPanel, [](const Args&) {
 
 namespace LadderMatchGCHandler {
 using namespace LadderDataCenter;
+// A new day has begun, whose medals can win the same rewards again.
+static void ForgetHonours() {
+  std::erase_if(ladder->received, [](int32_t id) {
+    auto row = RankRewardTemplateVODataCenter::GetTemplateVO(id);
+    return row && row->rewardType == LadderReward::Honour;
+  });
+}
 static void GC_Show_Ladder_Match_Info(const GC_Show_Ladder_Match_Info_Msg& message) {
   auto before = GetMyDanVO();
   int points = ladder->info ? ladder->info->integral : 0;
+  if (ladder->info && message.medalDay < ladder->info->medalDay) ForgetHonours();
   ladder->info = message;
   ladder->isDanUp = before && before != GetMyDanVO() && points < message.integral;
   ladder->isOpenNewSeason = message.state == 1;
