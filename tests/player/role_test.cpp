@@ -235,6 +235,17 @@ TEST_F(Role, LooksAtAnotherPlayer) {
   EXPECT_TRUE(panel->contentObj->ActiveSelf());
 }
 
+// Before a duel players look which halo the other side has, those whom the server has made up too.
+TEST_F(Role, SeesTheHaloOfOthers) {
+  for (std::string who : {"101", "1150004,1"})
+    Touch(*this, "open City/OtherPlayerInfoPanel|" + who +
+                     "\nclick City/OtherPlayerInfoPanel/OnCheckHero"
+                     "\nclick City/OtherFormationPanel/OnAuroraClick"
+                     "\nclick Battle/AuroraPanel/CloseClick"
+                     "\nclick City/OtherFormationPanel/CloseClick"
+                     "\nclick City/OtherPlayerInfoPanel/CloseClick");
+}
+
 TEST_F(Role, IsNewToEachLevelOnce) {
   constexpr const char* isPlayed = "IsNewNormalWavePlayed";
   auto war = War();
