@@ -18,6 +18,7 @@
 #include "net/data_helper.h"
 #include "net/system_module.h"
 #include "player/role_records.h"
+#include "pvp/arenanew/season_arena.h"
 #include "servers/accounts.h"
 #include "servers/commerce/payments.h"
 #include "servers/hero/heroes.h"
@@ -663,5 +664,21 @@ TEST_F(SampleServers, PayThoseWhoStayAway) {
   EXPECT_EQ(paid["ArenaGoal_01"], (Days{2, 9})) << "each week";
   EXPECT_EQ(paid["LevelRace_01"], Days{9}) << "it takes two";
   EXPECT_EQ(paid["PowerRace_01"], (Days{9, 9})) << "for his place, and for his power";
+}
+
+// Whoever is sought in the season arena while he is away finds it among his fights, as it ended for him.
+TEST_F(SampleServers, TellWhoWasSought) {
+  Servers servers({.plain = true});
+  Talk seeker(servers, Guest(servers, "phone")), sought(servers, Guest(servers, "tablet"));
+  for (auto* player : {&seeker, &sought}) player->Send(14700, "");
+  BytesWriter rival;
+  rival.writeLong(sought.player);
+  rival.writeInt(ArenaNewDataCenter::Rival);
+  auto fight = As<GC_Challenge_Arenanew_Msg>(seeker.Send(14704, rival.Bytes())[14705]).arenanewRankInfoLowList;
+  auto reports = As<GC_ReportAll_Arenanew_Msg>(sought.Send(14708, "")[14709]).arenanewReportInfoList;
+  ASSERT_EQ(reports.size(), 1u);
+  EXPECT_EQ(reports[0].arenanewRankInfo.player.roleKey, seeker.player);
+  EXPECT_EQ(reports[0].arenanewBattleInfo.myAfterPoint, fight.otherAfterPoint);
+  EXPECT_EQ(reports[0].status == 1, fight.myAfterPoint < fight.myBefoPoint);
 }
 }  // namespace
