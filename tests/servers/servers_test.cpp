@@ -9,6 +9,7 @@
 #include <future>
 #include <random>
 
+#include "battle/duel/duel_records.h"
 #include "commerce/payment/charge_messages.h"
 #include "core/keys.h"
 #include "core/text.h"
@@ -680,5 +681,27 @@ TEST_F(SampleServers, TellWhoWasSought) {
   EXPECT_EQ(reports[0].arenanewRankInfo.player.roleKey, seeker.player);
   EXPECT_EQ(reports[0].arenanewBattleInfo.myAfterPoint, fight.otherAfterPoint);
   EXPECT_EQ(reports[0].status == 1, fight.myAfterPoint < fight.myBefoPoint);
+}
+
+// Who loses his place in the arena to another player reads of it, and can watch how.
+TEST_F(SampleServers, TellWhoHasLostHisPlace) {
+  Servers servers({.plain = true});
+  Talk beaten(servers, Guest(servers, "tablet")), winner(servers, Guest(servers, "phone"));  // who came first stands before him
+  servers.As(winner.player, [] {
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 60;
+  });
+  for (auto* player : {&beaten, &winner}) player->Send(10100, "");
+  BytesWriter rival;
+  rival.writeLong(beaten.player);
+  winner.Send(10109, rival.Bytes());
+  auto mails = As<GC_Get_Email_List_Msg>(beaten.Send(10900, "")[10901]).getEmailList;
+  auto told = std::ranges::find(mails, "Mail_Beaten", [](auto& mail) { return mail->content; });
+  ASSERT_NE(told, mails.end());
+  BytesWriter duel;
+  duel.writeInt(0);
+  duel.writeLong((*told)->battleinfoid);
+  auto shown = As<GC_PVP_Battle_Msg>(beaten.Send(12602, duel.Bytes())[12601]);
+  EXPECT_EQ(shown.enemyName, (*told)->contentParamList.at(0));
+  EXPECT_NE(shown.iswin, 1);
 }
 }  // namespace
