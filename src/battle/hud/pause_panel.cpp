@@ -1,12 +1,10 @@
 // What the player sees while a fight stands still.
 #include "battle/hud/battle_panel.h"
 #include "battle/hud/ids.h"
-#include "battle/ids.h"
 #include "battle/level/level_manager_battle.h"
 #include "core/localization.h"
 #include "player/stamina.h"
 #include "staticdata/static_data_center.h"
-#include "ui/anim_center.h"
 #include "ui/audio_mgr.h"
 #include "ui/ids.h"
 #include "ui/images.h"
@@ -63,17 +61,4 @@ class PVEPanel_CampTip : public UIPanelCtrlBase {
 };
 COMPONENT(PVEPanel_CampTip, UIPanelCtrlBase);
 PANEL(PVEPanel_CampTip, UIPanelDefine::PvePanelCampTip);
-
-// The screen's edges turn red for a moment when hearts are lost.
-class BloodPackage : public UIPanelCtrlBase {
- public:
-  CHILD(Widget, flash);
-  void _OnOpen(const Args&) override {
-    constexpr float seconds = 0.6f;
-    UIAnimCenter::StartAnim(this, &flash->Owner(), 0.5f, 0.f, CurveMethod::Alpha_EaseIn, seconds,
-                            Bound(this, &BloodPackage::ClosePanel));
-  }
-};
-COMPONENT(BloodPackage, UIPanelCtrlBase);
-PANEL(BloodPackage, UIPanelDefine::BloodPackage);
 }  // namespace
