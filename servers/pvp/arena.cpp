@@ -133,12 +133,12 @@ void Begin(const ArenaPlayer& player) {
 }
 // Another player reads to whom he has lost his place, and can watch how.
 void TellBeaten(int64_t key, int32_t rank, const GC_PVP_Battle_Msg& duel) {
-  auto beaten = Players().find(key);
-  if (beaten == Players().end() || LivesHere(beaten->second)) return;
-  SendMail(beaten->second, {.title = "Mail_Beaten_Title",
-                            .content = "Mail_Beaten",
-                            .contentParamList = {Me().Get<RoleInfoBean>().name, std::to_string(rank)},
-                            .battleinfoid = beaten->second.Get<FoughtDuels>().Keep(FromOtherSide(duel))});
+  auto* beaten = AccountOf(key);
+  if (!beaten) return;
+  SendMail(*beaten, {.title = "Mail_Beaten_Title",
+                     .content = "Mail_Beaten",
+                     .contentParamList = {Me().Get<RoleInfoBean>().name, std::to_string(rank)},
+                     .battleinfoid = beaten->Get<FoughtDuels>().Keep(FromOtherSide(duel))});
 }
 // The better of both ranks goes to the winner.
 void TakePlace(ArenaRings& rings, ArenaPlayer& player, int64_t rival, const GC_PVP_Battle_Msg& duel) {
@@ -158,9 +158,9 @@ void TakePlace(ArenaRings& rings, ArenaPlayer& player, int64_t rival, const GC_P
                    .rank = other, .upRank = (player.bestRank > 0 ? player.bestRank : rank) - other, .diamond = diamond});
   player.bestRank = other;
 }
-// Once a day somebody who was beaten wants to know it again. It costs no rank, and both may watch it.
+// Once a day somebody who was beaten wants to know it again, if nobody plays him. It costs no rank, and both may watch it.
 void Challenge(ArenaPlayer& player, FoughtDuels& duels, int64_t rival) {
-  if (player.wasChallenged) return;
+  if (player.wasChallenged || AccountOf(rival)) return;
   player.wasChallenged = true;
   auto other = DuelistOf(rival);
   auto record = FromOtherSide(Fight(other, Duelist::Of(Me())));

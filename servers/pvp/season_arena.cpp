@@ -178,13 +178,12 @@ ArenanewBattleInfo Note(const SeasonPoints& season, const SeasonFight& fight, Pl
   if (player.reports.size() > most) player.reports.erase(player.reports.begin());
   return points;
 }
-// Somebody who stands a little behind would like to be where the player is.
+// Somebody who stands a little behind would like to be where the player is. Other players seek him by themselves.
 void BeSought(SeasonPoints& season) {
   auto order = OrderOf(season.points);
-  auto behind = static_cast<size_t>(PlaceOf(season.points, Me().id));
-  if (behind >= order.size()) return;
-  int64_t rival = order[behind];
-  Note(season, FightFor(season, rival, DuelistOf(rival), Me().id, Duelist::Of(Me(), defence)), Me());
+  auto rival = std::find_if_not(order.begin() + PlaceOf(season.points, Me().id), order.end(), AccountOf);
+  if (rival == order.end()) return;
+  Note(season, FightFor(season, *rival, DuelistOf(*rival), Me().id, Duelist::Of(Me(), defence)), Me());
 }
 }  // namespace
 
@@ -260,8 +259,7 @@ ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, int64_t id, int32_t
   auto team = Duelist::Of(Me(), CommonFormation::ConvertTag(CommonFormation::PVPFormationTag_ArenaNew));
   auto fight = FightFor(*season, me, team, rival, DuelistOf(rival, defence));
   auto points = Note(*season, fight, Me());
-  if (auto other = Players().find(rival); other != Players().end() && !LivesHere(other->second))
-    Note(*season, fight, other->second);
+  if (auto* other = AccountOf(rival)) Note(*season, fight, *other);
 
   constexpr int32_t won = 56;
   std::vector<RewardData> prizes;

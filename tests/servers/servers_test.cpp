@@ -683,6 +683,19 @@ TEST_F(SampleServers, TellWhoWasSought) {
   EXPECT_EQ(reports[0].status == 1, fight.myAfterPoint < fight.myBefoPoint);
 }
 
+// Nobody fights in the season arena for a player who didn't ask for it.
+TEST_F(SampleServers, LetPlayersSeekForThemselves) {
+  Servers servers({.plain = true});
+  constexpr int64_t day = 86'400'000, begin = 1'700'000'000'000;
+  servers.SetTime(begin);
+  Talk first(servers, Guest(servers, "phone")), behind(servers, Guest(servers, "tablet"));
+  for (auto* player : {&first, &behind}) player->Send(14700, "");
+  servers.SetTime(begin + day);
+  auto reports = As<GC_ReportAll_Arenanew_Msg>(first.Send(14708, "")[14709]).arenanewReportInfoList;
+  ASSERT_EQ(reports.size(), 1u) << "somebody else sought him overnight";
+  EXPECT_NE(reports[0].arenanewRankInfo.player.roleKey, behind.player);
+}
+
 // Who loses his place in the arena to another player reads of it, and can watch how.
 TEST_F(SampleServers, TellWhoHasLostHisPlace) {
   Servers servers({.plain = true});
