@@ -24,6 +24,7 @@
 #include "servers/commerce/payments.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/pvp/ladder.h"
 #include "servers/replies.h"
 #include "social/mail/mail_data_center.h"
 #include "staticdata/table.h"
@@ -681,6 +682,31 @@ TEST_F(SampleServers, TellWhoWasSought) {
   EXPECT_EQ(reports[0].arenanewRankInfo.player.roleKey, seeker.player);
   EXPECT_EQ(reports[0].arenanewBattleInfo.myAfterPoint, fight.otherAfterPoint);
   EXPECT_EQ(reports[0].status == 1, fight.myAfterPoint < fight.myBefoPoint);
+}
+
+// Nothing tells a player that others have beaten him on the ladder, so it costs him neither points nor promotions.
+TEST_F(SampleServers, LeaveTheBeatenTheirLadderPoints) {
+  Servers servers({.plain = true});
+  constexpr int64_t friday = 1'700'200'000'000;
+  servers.SetTime(friday);
+  Talk beaten(servers, Guest(servers, "tablet")), winner(servers, Guest(servers, "phone"));
+  for (auto* player : {&beaten, &winner}) player->Send(20200, "");
+  servers.As(winner.player, [&] {
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 60;
+    Me().Get<LadderPlayer>().rivals = {{beaten.player, false}};
+  });
+  auto points = [&] {
+    ArenaPoints all;
+    servers.As(winner.player, [&] { all = GameServer::World().Get<LadderPoints>().points; });
+    return std::pair(all.at(beaten.player), all.at(winner.player));
+  };
+  auto before = points();
+  BytesWriter rival;
+  rival.writeLong(beaten.player);
+  rival.writeInt(0);
+  winner.Send(20212, rival.Bytes());
+  EXPECT_EQ(points().first, before.first);
+  EXPECT_GT(points().second, before.second);
 }
 
 // Nobody fights in the season arena for a player who didn't ask for it.
