@@ -146,13 +146,13 @@ std::vector<RewardData> Win(TowerClimb& climb, int difficulty, bool isSwept = fa
     if (pass == 1 || all >= pass * 3) Grant(RowOf(climb.floor, pass, passes).box);
   if (all == allStars) climb.perfect.insert(climb.floor);
   climb.highest = std::max(climb.highest, climb.floor);
-  auto stars = std::exchange(climb.stars, {});
-  if (!isSwept) climb.cleared = stars;  // a sweep shows what it brought by itself
-  climb.pass = 1;
-  if (!HasPass(climb.floor + 1, 1)) {  // he has come to the top, and may begin anew
+  if (!isSwept) climb.cleared = climb.stars;  // a sweep shows what it brought by itself
+  if (!HasPass(climb.floor + 1, 1)) {         // he has come to the top, where all is won until he begins anew
     climb.hasEnded = true;
     return won;
   }
+  climb.stars.clear();
+  climb.pass = 1;
   OfferBonuses(climb);
   MeetSomebody(climb);
   ++climb.floor;

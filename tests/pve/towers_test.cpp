@@ -94,6 +94,7 @@ TEST_F(TowerPlaying, WhoeverHasWonTheLastFloorMayBeginAnew) {
   EXPECT_FALSE(tower->climbInfo.GoesOn());
   EXPECT_EQ(tower->climbInfo.historymaxpass, last);
   EXPECT_EQ(tower->floorInfo.steps, last);
+  EXPECT_EQ(tower->climbInfo.Stars(), passes) << "the box of the last floor tells what was won";
   Reset();
   Run(0.5);
   EXPECT_TRUE(tower->climbInfo.GoesOn());
