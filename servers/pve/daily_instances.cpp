@@ -58,8 +58,7 @@ int32_t Begin(DailyFights& fights, const DailyInstanceTemplateVO& step) {
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(step.battleID, true);
   if (!wave || !IsOpen(step)) return Refused::NotNow;
   if (FightsLeft(fights.kinds[step.instanceType]) < 1) return Refused::NoFightsLeft;
-  if (!Pay({ItemKinds::Strength, 0, wave->powerCast})) throw std::runtime_error("there isn't enough stamina");
-  return 0;
+  return Pay({ItemKinds::Strength, 0, wave->powerCast}) ? 0 : Refused::NoStamina;
 }
 // Of a boss his wounds count, not what is left of him.
 int32_t WorthOf(const DailyInstanceTemplateVO& step, int32_t value) {

@@ -239,7 +239,7 @@ ON(10706, TowerClimb& climb) {
   Tell(climb);
 }
 ON(10708, TowerClimb& climb) {
-  if (climb.hasEnded || !climb.perfect.contains(climb.floor)) throw std::runtime_error("this floor can't be swept");
+  if (climb.hasEnded || !climb.perfect.contains(climb.floor)) return Reply(10709, Done{.feedback = Refused::NotNow});
   for (int pass = climb.pass; pass <= passes; ++pass) Win(climb, passes, true);
   Reply(10709, Done{});
   Tell(climb);
@@ -257,8 +257,8 @@ ON(10710, TowerClimb& climb) {
 ON(10712, TowerClimb& climb, int32_t id) {
   auto offer = std::ranges::find(climb.offers, id, &AddAtt::attid);
   auto row = AttributeBonusTemplateVODataCenter::GetTemplateVO(id);
-  if (offer == climb.offers.end() || !row) throw std::invalid_argument("that wasn't offered");
-  int price = climb.toSpend == 0 ? 0 : row->useStar;  // who has none is helped
+  if (offer == climb.offers.end() || !row) return Reply(10713, Done{.feedback = Refused::NotNow});  // a new day has begun, say
+  int price = climb.toSpend == 0 ? 0 : row->useStar;                                                // who has none is helped
   if (climb.toSpend < price) return Reply(10713, Done{.feedback = Refused::ItemMissing});
   climb.toSpend -= price;
   climb.bonuses.push_back(*offer);
@@ -268,7 +268,7 @@ ON(10712, TowerClimb& climb, int32_t id) {
 }
 ON(10714, TowerClimb& climb) {
   auto row = MysticalTemplateVODataCenter::GetTemplateVO(climb.hidden);
-  if (!row) throw std::runtime_error("there is no hidden floor");
+  if (!row) return Reply(10715, Done{.feedback = Refused::NotNow});
   HeroAttributeBean boss{.heroId = row->heroID, .lv = row->lv};
   FollowTables(boss);
   boss.hp = row->hp;

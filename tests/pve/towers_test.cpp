@@ -129,6 +129,23 @@ TEST_F(TowerPlaying, WhoeverClimbedYesterdayBeginsWithABonusWithoutAskingForIt) 
   Run(0.5);
   EXPECT_TRUE(panel->Owner().Descendant("extraRewardAttributeTipPage")->ActiveSelf());
 }
+TEST_F(TowerPlaying, ANewDayClosesThePagesOfWhatItTakes) {
+  using namespace InfiniteTowerDataCenter;
+  for (int pass = 1; pass <= passes; ++pass) {
+    Challenge(1);
+    Run(1);
+  }
+  tower->preFloorStarList.clear();
+  auto* offers = manager->OpenPanel(UIPanelDefine::InfiniteTowerPanel)->Owner().Descendant("chooseAttributePage");
+  manager->OpenPanel(UIPanelDefine::InfiniteTowerChooseDifficultyPanel, Args::Of(2, 1));
+  Run(0.5);
+  EXPECT_TRUE(offers->ActiveSelf());
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::InfiniteTowerChooseDifficultyPanel));
+  constexpr double day = 86400;
+  Run(day, day / 10);
+  EXPECT_FALSE(offers->ActiveSelf());
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::InfiniteTowerChooseDifficultyPanel));
+}
 TEST_F(TowerPlaying, TheBossesOfTheFloorStandInItsScene) {
   Assets::Mount("sample/Scenes", "Scenes");
   SceneObject::Create("Loading")->Add<LoadingManager>();

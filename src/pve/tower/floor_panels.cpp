@@ -23,7 +23,8 @@ class InfiniteTowerChooseDifficultyPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    int floor = args.Get<int>(0), pass = args.Get<int>(1);
+    int floor = floor_ = args.Get<int>(0), pass = args.Get<int>(1);
+    Follow(EmDataType::INFINITE_TOWER_INFO, &InfiniteTowerChooseDifficultyPanel::CheckFloor, false);
     numLevel->SetText(MUtils::Format(Get("Id_General_LevelNumber2"), pass));
     bossName->SetText(HeroName(BossOf(pass)));
     for (size_t i = 0; i < starNum.size(); ++i) {
@@ -46,6 +47,11 @@ class InfiniteTowerChooseDifficultyPanel : public UIPanelCtrlBase {
     Challenge(difficulty);
     if (PvpDataCenter::duel->isSkipped) CloseClick();
   }
+  // A new day begins at the foot of the tower, where other prizes are won.
+  void CheckFloor() {
+    if (tower->floorInfo.steps != floor_) CloseClick();
+  }
+  int floor_ = 0;
 };
 COMPONENT(InfiniteTowerChooseDifficultyPanel, UIPanelCtrlBase, OnAChallengeBtnClicked, OnBChallengeBtnClicked,
           OnCChallengeBtnClicked, OnEmbattleBtnClicked);
