@@ -231,8 +231,9 @@ ON(10704) {
 }
 ON(10706, TowerClimb& climb) {
   auto row = TreasureTemplateVODataCenter::GetTemplateVO(climb.precious);
-  if (climb.preciousStatus != GC_Climb_ExpandInfo_Msg::OnSale || !row || !Pay({ItemKinds::Diamond, 0, row->agioPrice}))
-    return Reply(10707, Done{.feedback = Refused::TooFewDiamonds});
+  if (climb.preciousStatus != GC_Climb_ExpandInfo_Msg::OnSale || !row)
+    return Reply(10707, Done{.feedback = Refused::NothingLeft});
+  if (!Pay({ItemKinds::Diamond, 0, row->agioPrice})) return Reply(10707, Done{.feedback = Refused::TooFewDiamonds});
   climb.preciousStatus = GC_Climb_ExpandInfo_Msg::Bought;
   GiveAndShow({row->item});
   Reply(10707, Done{});
@@ -247,8 +248,9 @@ ON(10708, TowerClimb& climb) {
 ON(10710, TowerClimb& climb) {
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   auto price = RestartCostTemplateVODataCenter::GetTemplateVO(climb.resets + 1);
-  if (climb.resets >= vip->endlessCount || !price || !Pay({ItemKinds::Diamond, 0, price->cost}))
-    return Reply(10711, Done{.feedback = Refused::TooFewDiamonds});
+  // Who was asked before five and agrees after it stands at the foot already.
+  if (!climb.hasEnded || climb.resets >= vip->endlessCount || !price) return Reply(10711, Done{.feedback = Refused::NotNow});
+  if (!Pay({ItemKinds::Diamond, 0, price->cost})) return Reply(10711, Done{.feedback = Refused::TooFewDiamonds});
   ++climb.resets;
   climb.Begin();
   Reply(10711, Done{});

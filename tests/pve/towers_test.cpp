@@ -63,6 +63,9 @@ TEST_F(TowerPlaying, ThreePassesClearAFloorAndADefeatEndsTheClimb) {
   Reset();
   Run(0.5);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - cost);
+  ClimbCGMessage::CG_Reset_Climb(true);
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - cost) << "he stands at the foot already";
   EXPECT_EQ(tower->floorInfo.steps, 1);
   EXPECT_TRUE(tower->climbInfo.addAttList.empty());
 
