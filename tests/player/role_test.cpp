@@ -111,7 +111,8 @@ TEST_F(Role, HearsThatAMealIsOver) {
   Run(static_cast<double>(day + noon + aWhile - SystemDataCenter::Now() % day) / 1000, 60);
   manager->OpenPanel(UIPanelDefine::StrengthRaisePanel);
   Run(static_cast<double>(twoHours) / 1000, 60);
-  Touch(*this, "click City/StrengthRaise/OnEatClick\nexpect Global/UILogPanel " + NorvikLocalization::Get("Meal_IsOver"));
+  Touch(*this, "click City/StrengthRaise/OnEatClick\nexpect Global/UILogPanel " + NorvikLocalization::Get("Meal_IsOver") +
+                   "\nclick Global/UILogPanel/OKBtn\nexpect City/StrengthRaise/countDown 03:4");
 }
 
 TEST_F(Role, BuysAndEatsSoupWhereStaminaIsShort) {
