@@ -76,51 +76,60 @@ bool RaycastGround(glm::vec2 screen) {
   if (ground) clickedGroundPos = *ground;
   return ground.has_value();
 }
-// On its stone, or on what stands there: its hero, who may be away on guard, or its sign.
-static bool IsTouched(const TowerCtrl& tower) {
-  constexpr float postRadius = 90, halfWidth = 60, signHeight = 90;
-  auto place = tower.Owner().WorldPosition();
-  if (glm::distance(place, clickedGroundPos) < postRadius) return true;
-  auto foot = tower.myHero ? tower.myHero->Position() : place;
-  glm::vec3 height(0, tower.myHero ? tower.myHero->actorHeight : signHeight, 0);
+// How far the finger is from what stands there, from its foot to its top, on the screen.
+static float Apart(glm::vec3 foot, float height) {
   auto* camera = Camera::Tagged("MainCamera");
-  auto finger = camera->WorldToScreen(clickedGroundPos), low = camera->WorldToScreen(foot),
-       high = camera->WorldToScreen(foot + height);
-  return low.z > 0 && finger.y > low.y && finger.y < high.y && std::abs(finger.x - low.x) < halfWidth;
+  auto low = camera->WorldToScreen(foot);
+  if (low.z <= 0) return std::numeric_limits<float>::max();
+  auto from = [&](glm::vec3 place) { return glm::vec2(camera->WorldToScreen(place) - low); };
+  auto up = from(foot + glm::vec3(0, height, 0)), finger = from(clickedGroundPos);
+  float along = std::clamp(glm::dot(finger, up) / std::max(glm::dot(up, up), 1.f), 0.f, 1.f);
+  return glm::distance(finger, up * along);
 }
+// From what stands on a post: its hero, who may be away on guard, or its sign.
+static float ApartFromFigure(const TowerCtrl& tower) {
+  constexpr float signHeight = 90;
+  return tower.myHero ? Apart(tower.myHero->Position(), tower.myHero->actorHeight)
+                      : Apart(tower.Owner().WorldPosition(), signHeight);
+}
+static float ApartFrom(const TowerCtrl& tower) {
+  return std::min(Apart(tower.Owner().WorldPosition(), 0), ApartFromFigure(tower));
+}
+static bool IsTouched(const TowerCtrl& tower) {
+  constexpr float postRadius = 90, halfWidth = 60;
+  return glm::distance(tower.Owner().WorldPosition(), clickedGroundPos) < postRadius || ApartFromFigure(tower) < halfWidth;
+}
+// Who stands guard may cover another post: the finger means what it is closest to.
 TowerCtrl* RaycastTower(glm::vec2 screen) {
   if (!RaycastGround(screen)) return nullptr;
+  TowerCtrl* closest = nullptr;
   for (auto& tower : LevelManagerBattle::towerCtrlList)
-    if (!tower->isLockOrHide && IsTouched(*tower)) return tower;
-  return nullptr;
+    if (!tower->isLockOrHide && IsTouched(*tower) && (!closest || ApartFrom(*tower) < ApartFrom(*closest))) closest = tower;
+  return closest;
 }
 
-// What can be touched besides posts: boxes, things that cast skills, and what is defended. A finger lies on their bodies, which
-// stand above the ground.
-static ActorAIBase* RaycastThing(glm::vec2 screen) {
-  constexpr float reach = 130;
+// What can be touched besides posts: boxes, things that cast skills, and what is defended.
+static float ApartFrom(const ActorAIBase& thing) {
+  constexpr float leastHeight = 110;
+  return Apart(thing.Position(), std::max(thing.actorHeight, leastHeight));
+}
+static ActorAIBase* TouchedThing() {
+  constexpr float reach = 75;
   auto& level = *LevelManagerBattle::instance;
   std::vector<ActorAIBase*> things;
   for (auto* box : level.levelInfo()->Owner().AllBelow<BoxAI>()) things.push_back(box);
   for (auto& thing : level.interactiveList) things.push_back(thing.Get());
   for (auto& endPoint : level.endPointList) things.push_back(endPoint.Get());
-  auto ray = Camera::Tagged("MainCamera")->ScreenToRay(screen);
-  auto distance = [&](ActorAIBase* thing) {
-    auto middle = thing->Position() + glm::vec3(0, thing->actorHeight / 2, 0);
-    return glm::length(glm::cross(middle - ray.from, ray.way));
-  };
-  auto closest = std::ranges::min_element(things, {}, distance);
-  return closest != things.end() && distance(*closest) < reach ? *closest : nullptr;
+  auto closest = std::ranges::min_element(things, {}, [](auto* thing) { return ApartFrom(*thing); });
+  return closest != things.end() && ApartFrom(**closest) < reach ? *closest : nullptr;
 }
 
 void OnClick(glm::vec2 screen) {
   if (Main::isPause || !Main::IsInPveBattle() || !RaycastGround(screen)) return;
-  if (auto* thing = LevelManagerBattle::IsFighting() ? RaycastThing(screen) : nullptr)
-    return void(thing->Owner().Tell("OnMouseClickEvent"));
-  if (auto* tower = RaycastTower(screen))
-    ClickTower(&tower->Owner());
-  else
-    ClickGround();
+  auto* tower = RaycastTower(screen);
+  auto* thing = LevelManagerBattle::IsFighting() ? TouchedThing() : nullptr;
+  if (thing && (!tower || ApartFrom(*thing) < ApartFrom(*tower))) return void(thing->Owner().Tell("OnMouseClickEvent"));
+  tower ? ClickTower(&tower->Owner()) : ClickGround();
 }
 void ClickTower(SceneObject* object) {
   TowerCtrl::ClearSelectTower();
