@@ -3,6 +3,7 @@
 #include "battle/actor/end_point.h"
 #include "battle/actor/hero.h"
 #include "battle/actor/scene_actors.h"
+#include "battle/hud/followers.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/tower.h"
 #include "battle/path/pathfinding_center.h"
@@ -76,28 +77,29 @@ bool RaycastGround(glm::vec2 screen) {
   if (ground) clickedGroundPos = *ground;
   return ground.has_value();
 }
-// How far the finger is from what stands there, from its foot to its top, on the screen.
-static float Apart(glm::vec3 foot, float height) {
+// How far the finger is beside what stands there, and above or below it, on the screen.
+static glm::vec2 Beside(glm::vec3 foot, float height) {
   auto* camera = Camera::Tagged("MainCamera");
-  auto low = camera->WorldToScreen(foot);
-  if (low.z <= 0) return std::numeric_limits<float>::max();
-  auto from = [&](glm::vec3 place) { return glm::vec2(camera->WorldToScreen(place) - low); };
-  auto up = from(foot + glm::vec3(0, height, 0)), finger = from(clickedGroundPos);
-  float along = std::clamp(glm::dot(finger, up) / std::max(glm::dot(up, up), 1.f), 0.f, 1.f);
-  return glm::distance(finger, up * along);
+  auto low = SeenUpright(*camera, foot);
+  if (low.z <= 0) return glm::vec2(std::numeric_limits<float>::max());
+  float top = SeenUpright(*camera, foot + glm::vec3(0, height, 0)).y - low.y;
+  glm::vec2 finger(camera->WorldToScreen(clickedGroundPos) - low);
+  return {finger.x, finger.y - std::clamp(finger.y, 0.f, top)};
 }
-// From what stands on a post: its hero, who may be away on guard, or its sign.
-static float ApartFromFigure(const TowerCtrl& tower) {
+// What stands on a post: its hero, who may be away on guard, or its sign.
+static glm::vec2 BesideFigure(const TowerCtrl& tower) {
   constexpr float signHeight = 90;
-  return tower.myHero ? Apart(tower.myHero->Position(), tower.myHero->actorHeight)
-                      : Apart(tower.Owner().WorldPosition(), signHeight);
-}
-static float ApartFrom(const TowerCtrl& tower) {
-  return std::min(Apart(tower.Owner().WorldPosition(), 0), ApartFromFigure(tower));
+  return tower.myHero ? Beside(tower.myHero->Position(), tower.myHero->actorHeight)
+                      : Beside(tower.Owner().WorldPosition(), signHeight);
 }
 static bool IsTouched(const TowerCtrl& tower) {
   constexpr float postRadius = 90, halfWidth = 60;
-  return glm::distance(tower.Owner().WorldPosition(), clickedGroundPos) < postRadius || ApartFromFigure(tower) < halfWidth;
+  auto figure = BesideFigure(tower);
+  return glm::distance(tower.Owner().WorldPosition(), clickedGroundPos) < postRadius ||
+         (figure.y == 0 && std::abs(figure.x) < halfWidth);
+}
+static float ApartFrom(const TowerCtrl& tower) {
+  return std::min(glm::length(Beside(tower.Owner().WorldPosition(), 0)), glm::length(BesideFigure(tower)));
 }
 // Who stands guard may cover another post: the finger means what it is closest to.
 TowerCtrl* RaycastTower(glm::vec2 screen) {
@@ -111,7 +113,7 @@ TowerCtrl* RaycastTower(glm::vec2 screen) {
 // What can be touched besides posts: boxes, things that cast skills, and what is defended.
 static float ApartFrom(const ActorAIBase& thing) {
   constexpr float leastHeight = 110;
-  return Apart(thing.Position(), std::max(thing.actorHeight, leastHeight));
+  return glm::length(Beside(thing.Position(), std::max(thing.actorHeight, leastHeight)));
 }
 static ActorAIBase* TouchedThing() {
   constexpr float reach = 75;
