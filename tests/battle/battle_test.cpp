@@ -278,7 +278,7 @@ TEST_F(Battle, AFingerMeansWhatItIsClosestTo) {
   for (int i = 0; i < 100 && bowl.curState != ActorStatus::TriggerReady; ++i) Run(0.1);
   bowl.Owner().SetWorldPosition(post - glm::vec3(60, 0, 190));
   EXPECT_EQ(selectedAt(post), &far);
-  EXPECT_EQ(selectedAt(bowl.Position() + glm::vec3(125, 0, 0)), nullptr);
+  for (auto road : {glm::vec3(125, 0, 0), glm::vec3(0, 0, -110)}) EXPECT_EQ(selectedAt(bowl.Position() + road), nullptr);
   EXPECT_EQ(bowl.curState, ActorStatus::TriggerReady);
   EXPECT_EQ(selectedAt(bowl.Position() + glm::vec3(0, 50, 0)), nullptr);
   EXPECT_EQ(bowl.curState, ActorStatus::TriggerCast);

@@ -110,20 +110,24 @@ TowerCtrl* RaycastTower(glm::vec2 screen) {
   return closest;
 }
 
-// What can be touched besides posts: boxes, things that cast skills, and what is defended.
-static float ApartFrom(const ActorAIBase& thing) {
+// What can be touched besides posts: boxes, things that cast skills, and what is defended. Guards are sent to the road before it.
+static glm::vec2 BesideThing(const ActorAIBase& thing) {
   constexpr float leastHeight = 110;
-  return glm::length(Beside(thing.Position(), std::max(thing.actorHeight, leastHeight)));
+  return Beside(thing.Position(), std::max(thing.actorHeight, leastHeight));
 }
+static float ApartFrom(const ActorAIBase& thing) { return glm::length(BesideThing(thing)); }
 static ActorAIBase* TouchedThing() {
-  constexpr float reach = 75;
   auto& level = *LevelManagerBattle::instance;
   std::vector<ActorAIBase*> things;
   for (auto* box : level.levelInfo()->Owner().AllBelow<BoxAI>()) things.push_back(box);
   for (auto& thing : level.interactiveList) things.push_back(thing.Get());
   for (auto& endPoint : level.endPointList) things.push_back(endPoint.Get());
+  std::erase_if(things, [](auto* thing) {
+    constexpr glm::vec2 reach{75, 25};
+    return !thing || !glm::all(glm::lessThan(glm::abs(BesideThing(*thing)), reach));
+  });
   auto closest = std::ranges::min_element(things, {}, [](auto* thing) { return ApartFrom(*thing); });
-  return closest != things.end() && ApartFrom(**closest) < reach ? *closest : nullptr;
+  return closest == things.end() ? nullptr : *closest;
 }
 
 void OnClick(glm::vec2 screen) {
