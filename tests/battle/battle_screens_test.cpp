@@ -16,6 +16,7 @@
 #include "guidance/guide/ids.h"
 #include "hero/lineup/ids.h"
 #include "player/role_data_center.h"
+#include "player/stamina.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/daily/daily_instance_data_center.h"
 #include "pve/daily/ids.h"
@@ -341,6 +342,25 @@ TEST_F(Fight, ANameGivesWayToWhatIsSaid) {
 }
 
 // A siege halts below a choice of its own, which can begin it again.
+// What his purchase leads to isn't hidden behind it.
+TEST_F(Fight, WhoLacksTheStaminaToBeginAgainIsLedToTheTreasury) {
+  Enter(10101);
+  PostHeroes();
+  Panel().onFightBtnClick();
+  Run(4);
+  RoleDataCenter::UpdateRoleStrengthEnergyInfo({});
+  RoleDataCenter::role->roleInfoData.roleResBean.diamond = 0;
+  Touch(*this, R"(click Battle/UIBattlePanel/OnPauseGame
+seconds 0.5
+click Battle/UIBattlePausePanel/OnRestartGame
+seconds 0.5
+click City/StrengthEnergyBuyPanel/OnBuyBtnClicked
+seconds 0.5
+click City/MaterialOriginPanel/goToBtn
+seconds 1
+click City/RechargePanel/CloseClick)");
+}
+
 TEST_F(Fight, ASiegeCanBeginAgain) {
   Main::StartClubPVEScene(ClubBattleDataCenter::siege, 1010101);
   for (int i = 0; i < 200 && !LevelManagerBattle::IsFormation(); ++i) Run(0.1);
