@@ -15,7 +15,7 @@ PAGE(Login, "loginVQ.py", const WebRequest& request) { return Vouch(request, {"s
 PAGE(Login, "loginRuvel.py", const WebRequest& request) {
   return Vouch(request, {"sdkToken", "sdkAppId", "gameCode"}, "sdkToken");
 }
-PAGE(Login, "loginAndroidgoogle.py", const WebRequest& request) { return Vouch(request, {"sdkToken", "gameCode"}, "clientId"); }
+PAGE(Login, "loginAndroidgoogle.py", const WebRequest& request) { return Vouch(request, {"sdkToken", "gameCode"}, "sdkToken"); }
 PAGE(Login, "loginFaceBookyx.py", const WebRequest& request) {
   return Vouch(request, {"sdkAppId", "gameCode", "sdkToken"}, "sdkToken");
 }
@@ -40,10 +40,15 @@ PAGE(Login, "loginQQGame.py", const WebRequest& request) {
   auto proof = Keys::Sign(request["sdkUin"] + Keys::gameCode + request["sdkToken"], false);
   return request["safeMd5"] == proof ? WelcomeFrom(request.page + ' ' + request["sdkUin"]) : Refuse(1207);
 }
-PAGE(Login, "qqGameBlueVip.py", const WebRequest&) {
+PAGE(Login, "qqGameBlueVip.py", const WebRequest& request) {
+  if (!IsSigned(request, {"passportId", "sdkToken", "sdkAppId", "pf", "renewState", "gameCode"})) return Refuse(1207);
   return {Str(R"({"isBlueVip": 1, "vipValidTime": )", Now() / 1000 + 86'400, R"(, "serverTime": )", Now() / 1000, "}")};
 }
-PAGE(Login, "qqGameToken.py", const WebRequest&) { return {"20300&" + Token()}; }
+PAGE(Login, "qqGameToken.py", const WebRequest& request) {
+  bool isSigned =
+      IsSigned(request, {"passportId", "sdkToken", "sdkAppId", "serverId", "pf", "discountid", "tokentype", "gameCode"});
+  return {isSigned ? "20300&" + Token() : "20310"};
+}
 bool ComesFromHall(Player& player) {
   auto* account = Shared<Accounts>()->Find(&Account::id, player.Get<Admission>().account);
   return account && account->device.starts_with(hallLogin);
@@ -71,3 +76,11 @@ PAGE(Login, "chargeAndroidgoogle.py", const WebRequest& request) {
   return {IsOrdered(request["transactionid"]) ? "8900" : "8903"};
 }
 PAGE(Login, "chargeAppstore.py", const WebRequest& request) { return {IsOrdered(request["orderId"]) ? "6200" : "6205"}; }
+
+// A kit that pays only what the login centre has signed.
+PAGE(Login, "juHeAndroidSignature.py", const WebRequest& request) {
+  return {IsSigned(request, {"appId", "gameCode"}) ? "6500&" + Token() : "6505"};
+}
+PAGE(Login, "juHeIosSignature.py", const WebRequest& request) {
+  return {IsSigned(request, {"appId", "gameCode"}) ? "7400&" + Token() : "7405"};
+}

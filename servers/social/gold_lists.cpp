@@ -36,7 +36,13 @@ std::vector<std::pair<int32_t, Player*>> RankingOf(int32_t type) {  // by their 
   return ranks;
 }
 
-constexpr std::pair<int32_t, int32_t> prizes[] = {{1, 1000}, {2, 600}, {4, 300}, {11, 100}};  // diamonds, from a place on
+constexpr std::pair<int32_t, int32_t> prizes[] = {{1, 1000}, {2, 600}, {4, 300}, {11, 100}};  // from a place on
+// Buyers win diamonds. Spenders win gold, or a single diamond would bring hundreds back.
+RewardData PrizeOf(int32_t type, int32_t amount) {
+  constexpr int32_t goldForDiamond = 100;
+  if (IsOfBuyers(type)) return {ItemKinds::Diamond, 0, amount};
+  return {ItemKinds::Silver, 0, amount * goldForDiamond};
+}
 void SendPrizes(int32_t type) {
   int32_t place = 0;
   for (auto& [amount, player] : RankingOf(type)) {
@@ -46,7 +52,7 @@ void SendPrizes(int32_t type) {
       SendMail(*player, {.title = IsOfBuyers(type) ? "Who bought most" : "Who spent most",
                          .content = type <= SpentToday ? "Mail_GoldList_Day" : "Mail_GoldList_Season",
                          .contentParamList = {std::to_string(place)},
-                         .rewardDataList = {{ItemKinds::Diamond, 0, prize->second}}});
+                         .rewardDataList = {PrizeOf(type, prize->second)}});
   }
 }
 struct GoldListDay {
@@ -106,6 +112,6 @@ ON(10619, Player& me, int32_t type) {
 }
 ON(10621, int32_t type) {
   GC_Show_Caton_Award_Msg told{.type = type};
-  for (auto [rank, diamonds] : prizes) told.list.push_back({rank, {{ItemKinds::Diamond, 0, diamonds}}});
+  for (auto [rank, amount] : prizes) told.list.push_back({rank, {PrizeOf(type, amount)}});
   Reply(10622, told);
 }

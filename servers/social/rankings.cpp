@@ -169,12 +169,13 @@ void TellRing(ERankingType ring) {
 // Whoever has come so far by now has finished; nobody is forgotten.
 void FinishTasks(RankTasks& tasks, ERankingType type) {
   auto places = RankingOf(type);
-  for (auto* task : RankTaskRewardsTemplateVODataCenter::Rows())
-    for (auto& place : places) {
-      auto& finished = tasks.finished[task->ID];
-      bool isNew = std::none_of(finished.begin(), finished.end(), [&](auto& one) { return one.roleKey == place.player->id; });
-      if (task->type == type && place.score >= task->minScore && isNew) finished.push_back({place.player->id, Now()});
-    }
+  for (auto* task : RankTaskRewardsTemplateVODataCenter::Rows()) {
+    if (task->type != type) continue;
+    auto& finished = tasks.finished[task->ID];
+    for (auto& place : places)
+      if (place.score >= task->minScore && std::ranges::count(finished, place.player->id, &RankTasks::Finish::roleKey) == 0)
+        finished.push_back({place.player->id, Now()});
+  }
 }
 void TellTasks(RankTasks& tasks, const ClaimedRankTasks& claimed, ERankingType type) {
   constexpr size_t most = 5;

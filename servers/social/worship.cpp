@@ -84,14 +84,11 @@ ON(11402, Worships& worships, RoleInfoBean& role) {
   if (!privileges || !row || !level || worships.used >= privileges->impress)
     return Reply(11403, GC_Worship_Msg{.feedback = NotAllowed});
   if (row->gold > 0 && !Pay({ItemKinds::Diamond, 0, row->gold})) return Reply(11403, GC_Worship_Msg{.feedback = NoDiamonds});
-  constexpr int64_t whole = 10'000;
-  int64_t gain =
-      row->silver * int64_t{level->impressPlayerLv} / whole * (whole + worships.used * row->frequencyCorrection) / whole;
+  int32_t gain = GoldOfWorship(*row, *level, worships.used);
   ++worships.used;
   ++worships.ballots;
-  Give({ItemKinds::Silver, 0, static_cast<int>(gain)});
-  Reply(11403,
-        GC_Worship_Msg{.useWorship = worships.used, .canBallot = worships.ballots, .goldCount = static_cast<int32_t>(gain)});
+  Give({ItemKinds::Silver, 0, gain});
+  Reply(11403, GC_Worship_Msg{.useWorship = worships.used, .canBallot = worships.ballots, .goldCount = gain});
 }
 ON(11404, Worships& worships, Shared<DrawnBallots> ballots) {
   Reply(11405, GC_Show_Ballot_Msg{.canBallot = worships.ballots, .BallotsList = Ranked(worships, *ballots)});

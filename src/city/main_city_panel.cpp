@@ -67,6 +67,12 @@ void MainCityUIPanel::_OnResume() {
   TellLevelUp();
   OnOpenedFunctionDataReceived();
   ShopDataCenter::CheckIsShowBlackMarket();
+  CancelCalls(&MainCityUIPanel::PresentGuest);
+  if (HeroDataCenter::heroes->newHaremHeroId != 0) CallLater(&MainCityUIPanel::PresentGuest, 0, 0.5f);
+}
+void MainCityUIPanel::PresentGuest() {
+  if (!uimgr->CheckIsMainSceneAndOnlyMainCityUI()) return;
+  CancelCalls(&MainCityUIPanel::PresentGuest);
   int hero = std::exchange(HeroDataCenter::heroes->newHaremHeroId, 0);
   if (hero) uimgr->OpenPanel(UIPanelDefine::GetNewHaremHeroPanel, Args::Of(hero));
 }

@@ -3,13 +3,14 @@
 #include "core/text.h"
 #include "gear/equip_views.h"
 #include "gear/ids.h"
+#include "hero/ids.h"
 #include "player/equip_refine.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "player/shops/shop_data_center.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 #include "ui/item_icon.h"
-#include "ui/item_tips.h"
 #include "ui/particle_effects.h"
 #include "ui/progress.h"
 #include "ui/purse.h"
@@ -72,7 +73,7 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     zhezhao->SetActive(false);
     equipGrid->SetCallBackFunction(this, &EquipCompoundPanel::EquipSelected);
     shown_ = {};
-    if (!current_) TabSelected(rightTabs->curSelect);  // else the player goes on where he was
+    if (!SelectSought() && !current_) TabSelected(rightTabs->curSelect);  // else the player goes on where he was
     UpdataEquipInfo();
     Follow(EmDataType::EQUIP_IN_SLOT, &EquipCompoundPanel::UpdataEquipInfo);
     Follow(EmDataType::PLAYERINFO, &EquipCompoundPanel::SetCostMoney);
@@ -116,11 +117,10 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     zhezhao->SetActive(false);
   }
   void OnOriginalIconClick() {
-    if (!current_) return;
-    MUtils::ShowItemPoptips(ItemKinds::EquipmentAndDebris, current_->originalID, &originalIcon->Owner());
+    if (current_) ShowKind(current_->originalID);
   }
   void OnEvolveIconClick() {
-    if (current_) MUtils::ShowItemPoptips(ItemKinds::EquipmentAndDebris, current_->equipID, &evolveIcon->Owner());
+    if (current_) ShowKind(current_->equipID);
   }
   void OnEmHelpBtnClicked() { UIHelpPanel::Show(Get("Help_EquipmentBuildPanel")); }
 
@@ -131,6 +131,20 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     return original ? int64_t{count_} * original->spendMoney : 0;
   }
   static EmEquipPosition PositionOf(int tab) { return static_cast<EmEquipPosition>(tab + 1); }
+  static void ShowKind(int id) {  // not one that somebody wears
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, Args::Of(id));
+  }
+  // What the player was sent here for.
+  bool SelectSought() {
+    auto& sought = *ShopDataCenter::sought;
+    auto kind = sought.kind == ItemKinds::EquipmentAndDebris ? EquipTemplateVODataCenter::GetTemplateVO(sought.id) : nullptr;
+    auto kinds = kind ? KindsFor(kind->equipType) : std::vector<Row<EquipTemplateVO>>();
+    auto wanted = std::ranges::find(kinds, kind);
+    if (wanted == kinds.end()) return false;
+    rightTabs->SelectTab(static_cast<int>(kind->equipType) - 1);
+    Select(static_cast<int>(wanted - kinds.begin()));
+    return true;
+  }
   void UpdataEquipInfo() {
     for (int tab = 0; tab < std::ssize(tabDots); ++tab)
       tabDots[static_cast<size_t>(tab)]->SetActive(std::ranges::any_of(KindsFor(PositionOf(tab)), CanBeMade));

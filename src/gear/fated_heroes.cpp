@@ -3,6 +3,7 @@
 #include "hero/hero_portrait.h"
 #include "hero/ids.h"
 #include "ui/ids.h"
+#include "ui/item_tips.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
 #include "ui/super_grid.h"
@@ -23,13 +24,13 @@ class EquipmentFatedHeroCtrl : public UISuperGridCell<EuipmentsFatedHeroData> {
     heroIcon->SetGrey(!data.isOwned);
   }
   void OnHeroPortraitCtrl(HeroPortraitCtrl*) {
-    auto& panels = *UIPanelManagerGlobal::instance;
     if (data.isOwned)
-      panels.OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(2, HeroDataCenter::GetHeroDataByHeroId(data.heroID)));
+      MUtils::OpenOver(&Owner(), UIPanelDefine::HeroAttributePanel,
+                       Args::Of(2, HeroDataCenter::GetHeroDataByHeroId(data.heroID)));
     else
       ShowWhereToGet(ItemKinds::Hero, data.heroID);
-    panels.ClosePanel(UIPanelDefine::UIEquipDetailPanel);
-    panels.ClosePanel(UIPanelDefine::OrnamentDetailPanel);
+    for (auto* details : {UIPanelDefine::UIEquipDetailPanel, UIPanelDefine::OrnamentDetailPanel})
+      UIPanelManagerGlobal::instance->ClosePanel(details);
   }
 };
 COMPONENT(EquipmentFatedHeroCtrl, UISuperGridItemCtrl, OnHeroPortraitCtrl);

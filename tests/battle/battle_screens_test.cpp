@@ -1,5 +1,6 @@
 #include "battle/actor/hero.h"
 #include "battle/hud/battle_panel.h"
+#include "battle/hud/bubbling.h"
 #include "battle/hud/result_panel.h"
 #include "battle/hud/skill_bar.h"
 #include "battle/ids.h"
@@ -9,11 +10,13 @@
 #include "club/instance/club_battle_data_center.h"
 #include "core/localization.h"
 #include "engine/fingers.h"
+#include "engine/input.h"
 #include "engine/world/camera.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/guide/ids.h"
 #include "hero/lineup/ids.h"
 #include "player/role_data_center.h"
+#include "player/stamina.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/daily/daily_instance_data_center.h"
 #include "pve/daily/ids.h"
@@ -239,6 +242,43 @@ TEST_F(Fight, ASkillThatIsAimedStaysItsHeros) {
   EXPECT_GT(second->skillAI->skill1->CDTime, 0);
 }
 
+// Who lets a skill go where it is kept, beside the cards too, hasn't cast it.
+TEST_F(Fight, ASkillThatIsTakenBackIsKept) {
+  Enter(10101);
+  PostHeroes();
+  Panel().StartFight();
+  Run(6);
+  battleRun.curMana = battleRun.maxMana;
+  Run(0.2);
+  for (const char* way : {"10,5", "-400,5", "400,5"}) {
+    Touch(*this, Str("drag Battle/UIBattlePanel/skillTable/0 ", way, "\nseconds 0.2\ndrop\nseconds 0.1"));
+    EXPECT_EQ(battleRun.report.warReportUser.ds, 0) << way;
+  }
+}
+
+// In the first fight nobody can go wrong: a skill that is let go over the bar comes down where it was last aimed.
+TEST_F(Fight, TheFirstSkillIsNeverLost) {
+  Main::StartBattleScene(BattleFieldDataCenter::campaignFight, LevelManagerBattle::newbieWave);
+  for (int i = 0; i < 200 && !LevelManagerBattle::IsFormation(); ++i) Run(0.1);
+  auto listen = [&] {
+    while (DialogueLogic::IsPlaying()) Touch(*this, "click Global/DialoguePanel/OnWordsClicked\nseconds 0.5");
+  };
+  Run(1);
+  listen();
+  Panel().StartFight();
+  for (int i = 0; i < 100 && !LevelManagerBattle::IsFighting(); ++i) Run(0.1);
+  listen();
+  battleRun.curMana = battleRun.maxMana;
+  Run(0.2);
+  Touch(*this, "drag Battle/UIBattlePanel/skillTable/0 -300,420\nseconds 0.2");
+  auto aimedAt = InputManager::clickedGroundPos;
+  Input::PointerMove(Screen::ToPixel(glm::vec2(Panel().skillBarGo->skillTable->WorldPosition())));
+  Run(0.2);
+  Touch(*this, "drop\nseconds 0.1");
+  EXPECT_EQ(battleRun.report.warReportUser.ds, 1);
+  EXPECT_EQ(InputManager::clickedGroundPos, aimedAt);
+}
+
 // The post is let go while a hero is still held over it: he isn't sent before the finger says so.
 TEST_F(Fight, NobodyIsSentWhoIsStillHeld) {
   Enter(10101);
@@ -281,7 +321,46 @@ TEST_F(Fight, ASkillsNameKeepsClearOfWhatIsAnnounced) {
   }
 }
 
+// Heroes who stand close together: a name gives way to what the next one says, and comes back.
+TEST_F(Fight, ANameGivesWayToWhatIsSaid) {
+  Enter(10101);
+  PostHeroes();
+  battleRun.heroRes = 0;  // else buttons take the names' places
+  auto names = [&] {
+    auto all = Panel().Owner().AllBelow<UIHeroTitle>();
+    std::erase_if(all, [](auto* name) { return !name->spriteFrame->Owner().Active(); });
+    return all;
+  };
+  Run(2);
+  EXPECT_LT(std::ssize(names()), LevelManagerBattle::instance->HeroNumOnTower());
+  for (auto* name : names()) {
+    auto frame = name->spriteFrame->WorldRect();
+    EXPECT_FALSE(BubblingMgr::instance->Covers(frame.Center(), glm::vec2(frame.Width(), frame.Height()) / 2.f));
+  }
+  Run(4);
+  EXPECT_EQ(std::ssize(names()), LevelManagerBattle::instance->HeroNumOnTower());
+}
+
 // A siege halts below a choice of its own, which can begin it again.
+// What his purchase leads to isn't hidden behind it.
+TEST_F(Fight, WhoLacksTheStaminaToBeginAgainIsLedToTheTreasury) {
+  Enter(10101);
+  PostHeroes();
+  Panel().onFightBtnClick();
+  Run(4);
+  RoleDataCenter::UpdateRoleStrengthEnergyInfo({});
+  RoleDataCenter::role->roleInfoData.roleResBean.diamond = 0;
+  Touch(*this, R"(click Battle/UIBattlePanel/OnPauseGame
+seconds 0.5
+click Battle/UIBattlePausePanel/OnRestartGame
+seconds 0.5
+click City/StrengthEnergyBuyPanel/OnBuyBtnClicked
+seconds 0.5
+click City/MaterialOriginPanel/goToBtn
+seconds 1
+click City/RechargePanel/CloseClick)");
+}
+
 TEST_F(Fight, ASiegeCanBeginAgain) {
   Main::StartClubPVEScene(ClubBattleDataCenter::siege, 1010101);
   for (int i = 0; i < 200 && !LevelManagerBattle::IsFormation(); ++i) Run(0.1);

@@ -8,6 +8,8 @@
 #include "engine/assets/templates.h"
 #include "guidance/functions/ids.h"
 #include "guidance/guide/beginners_guide.h"
+#include "hero/hero_data_center.h"
+#include "hero/ids.h"
 #include "net/server_time.h"
 #include "player/functions.h"
 #include "player/ids.h"
@@ -20,6 +22,7 @@
 #include "scene/game_state.h"
 #include "scene/level_manager.h"
 #include "servers/game.h"
+#include "staticdata/battle/palace.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
 
@@ -90,6 +93,19 @@ TEST_F(City, IsntTouchedThroughTheGearsPlate) {
   Input::PointerUp(between);
   Run(1);
   EXPECT_TRUE(manager->CheckIsMainSceneAndOnlyMainCityUI());
+}
+
+TEST_F(City, PresentsANewGuestOfThePalaceOnceThePlayerStays) {
+  manager->OpenPanel(UIPanelDefine::HeroPanel);
+  Run(0.5);
+  HeroDataCenter::heroes->newHaremHeroId = HaremTemplateVODataCenter::Rows()[0]->heroID;
+  manager->ClearPanelWithoutMainCity();
+  manager->OpenPanel(UIPanelDefine::FriendPanel);  // it would open behind the guest
+  Run(1);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::GetNewHaremHeroPanel));
+  manager->ClosePanel(UIPanelDefine::FriendPanel);
+  Run(1);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::GetNewHaremHeroPanel));
 }
 
 TEST_F(City, IsDraggedWithMomentumUpToItsEdges) {

@@ -65,7 +65,7 @@ TEST_F(ShopScreens, AndEnemiesHaveWhatTheyAreSaidToHave) {
       auto link = MUtils::Split(way.goTo, ",");
       bool isSold = std::ranges::any_of(PvPshopTemplateVODataCenter::Rows(), [&](auto* good) {
         bool isPart = good->item.kind == row->itmeType && good->item.id / 100 == row->itmeID;
-        return good->shopType == ShopTypes::GOLD_SHOP && (isIt(good->item) || isPart);
+        return good->shopType == ShopTypes::GOLD_SHOP && good->vip == 0 && (isIt(good->item) || isPart);
       });
       EXPECT_TRUE(isSold || way.goTo != UIPanelDefine::UITotalShop) << row->ID;
       if (way.goTo == UIPanelDefine::UIOrnamentPickPanel) {  // which only has what can be had without any of its chips

@@ -11,8 +11,10 @@
 #include "servers/game.h"
 #include "servers/player/bag.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/item_tips.h"
+#include "ui/purse.h"
 
 using namespace BagDataCenter;
 
@@ -297,4 +299,12 @@ TEST_F(WornEquipment, ThreePiecesMakeABetterOne) {
                     .updateEquipBagList = {{.key = 9000, .equipId = 60001, .count = 5}}});
   Run(0.2);
   EXPECT_EQ(text("lblOwnedCount"), "6 / 3");
+}
+
+TEST_F(WornEquipment, TheSmithyShowsWhatThePlayerWasSentFor) {
+  constexpr int boots = 60024;
+  ShowWhereToGet(ItemKinds::EquipmentAndDebris, boots);
+  Run(0.5);
+  Touch(*this, "click City/MaterialOriginPanel/Go\nseconds 1\nexpect City/EquipmentBuildPanel/evolveName " +
+                   NorvikLocalization::Get("EquipName_60024"));
 }

@@ -254,6 +254,23 @@ TEST_F(Ornaments, WhoIsSentForOneFindsItsChips) {
   EXPECT_EQ(ornaments->curQiangDuoOrnamentInfo, owl);
 }
 
+TEST_F(Ornaments, AQuestionAboutChipsEndsWithThem) {
+  constexpr int ring = 80011, chip = 8001101;  // which is listed for its chips only
+  servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 9; });
+  Grant({{ItemKinds::ornaments, chip, 1}});
+  ornaments->curQiangDuoOrnamentInfo = ring;
+  auto* panel = manager->OpenPanel(UIPanelDefine::UIOrnamentPickPanel);
+  Run(0.5);
+  Touch(*this, "click City/OrnamentPickPanel/btnOneKeyPick");
+  auto* question = panel->Owner().Descendant("objOneKeyPickConfirmPanel");
+  EXPECT_TRUE(question->Active());
+  servers.As(player, [] { Pay({ItemKinds::ornaments, chip, 1}); });  // somebody has snatched it
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  EXPECT_NE(ornaments->curQiangDuoOrnamentInfo, ring);
+  EXPECT_FALSE(question->Active());
+}
+
 TEST_F(Ornaments, NobodyRobsWhoHasATruceMeanwhile) {
   constexpr int mirelda = 100, chip = 8000102;
   auto chips = [&] {

@@ -7,8 +7,11 @@
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "tests/commerce/paying.h"
+#include "ui/ids.h"
 
 namespace {
+using namespace std::string_literals;
+
 struct Stores : PayingPlayer {
   void Build(int type) {
     Preferences::SetInt("Host.PlatformType", type);
@@ -52,4 +55,20 @@ TEST_F(Stores, ApplesReceiptFindsItsOrder) {
   choice->Call("OnIAPBtnClick");
   Run(2);
   EXPECT_GT(Diamonds(), before);
+}
+
+TEST_F(Stores, TheLoginCentreSignsPaymentsOrSaysWhyNot) {
+  Build(PlatformManager::PLATFORM_JUHE);
+  auto isRefused = [] {
+    auto* notice = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::UILogPanel);
+    return notice && notice->isUIActive();
+  };
+  auto wantsSignature = R"({"callbackType":"Pay","code":1,"data":""})"s;
+  PlatformManager::activePlatform->Owner().Tell("OnJuheGameSdkCallback", wantsSignature);
+  Run(1);
+  EXPECT_FALSE(isRefused());
+  servers.Show("juHeAndroidSignature.py", "6501");
+  PlatformManager::activePlatform->Owner().Tell("OnJuheGameSdkCallback", wantsSignature);
+  Run(1);
+  EXPECT_TRUE(isRefused());
 }

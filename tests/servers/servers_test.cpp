@@ -597,6 +597,25 @@ TEST_F(SampleServers, RegistersByCode) {
   EXPECT_EQ(Login(servers, address, "secret12")[0], '0');
 }
 
+TEST_F(SampleServers, TellsAShopsPlayersApart) {
+  Servers servers({});
+  auto account = [&](const std::string& proof) {  // all come by the same app
+    auto told = Ask(servers, "loginAndroidgoogle.py", {{"sdkToken", proof}, {"clientId", "app"}}, proof);
+    return told.substr(0, told.rfind('&'));
+  };
+  auto anna = account("anna");
+  EXPECT_NE(account("ben"), anna);
+  EXPECT_EQ(account("anna"), anna);
+}
+
+TEST_F(SampleServers, SignsPaymentsForTheGameOnly) {
+  Servers servers({});
+  for (auto [page, code] : {std::pair("juHeAndroidSignature.py", "6500&"s), std::pair("juHeIosSignature.py", "7400&"s)}) {
+    EXPECT_TRUE(Ask(servers, page, {{"appId", "7"}}, "7").starts_with(code));
+    EXPECT_FALSE(Ask(servers, page, {{"appId", "7"}}, "8").starts_with(code));
+  }
+}
+
 TEST_F(SampleServers, BindsAGuestToAnAccount) {
   Servers servers({.plain = true});
   Talk(servers, Guest(servers, "phone"), 2).Send(13002, "");

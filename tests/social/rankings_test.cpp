@@ -210,6 +210,18 @@ TEST_F(PlayingScreens, GoldListsPayWhenTheirDayIsOver) {
   EXPECT_EQ(std::ranges::count(mails, "Mail_GoldList_Day", [](auto& mail) { return mail->content; }), 1);
 }
 
+TEST_F(PlayingScreens, ADiamondThatWasSpentBringsNoneBack) {
+  constexpr double hour = 3600, day = 24 * hour;
+  servers.As(player, [] { EXPECT_TRUE(Pay({ItemKinds::Diamond, 0, 1})); });
+  Run(day, hour);
+  MailDataCenter::CheckMailList(true);
+  Run(0.5);
+  auto& mails = *MailDataCenter::mails->mailList;
+  auto prize = std::ranges::find(mails, "Who spent most", [](auto& mail) { return mail->title; });
+  ASSERT_NE(prize, mails.end());
+  EXPECT_EQ((*prize)->rewardDataList.at(0).rewardKind, ItemKinds::Silver);
+}
+
 TEST_F(PlayingScreens, GoldListsThatAreClosedSaySo) {
   auto* panel = manager->OpenPanel(UIPanelDefine::GoldListRankingSelectPanel);
   Run(1);

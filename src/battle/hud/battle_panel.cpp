@@ -24,7 +24,7 @@
 COMPONENT(UIBattlePostedPanel, Component, onBackBtnClick, onMainCityBtnClick, OnRecruitNow, OnTaskBtnClick, OnStarBtnClick,
           onTipMarkBtnClick, onPopCloseBtnClick);
 COMPONENT(UIBattlePanel, UIPanelCtrlBase, onFightBtnClick, OnHeroSellClick, ChallengeSuccees, OnGameSpeed, OnPauseGame,
-          OnContinueGame, OnRestartGame, OnBackMainCity, OnClickContinueShowResult, OnClickCampTip, BattleEndEffectPlayEndLose);
+          OnContinueGame, OnRestartGame, OnBackMainCity, OnClickContinueShowResult, OnClickCampTip);
 PANEL(UIBattlePanel, UIPanelDefine::BattlePanel);
 
 using NorvikLocalization::Get;

@@ -2,6 +2,7 @@
 
 #include "battle/actor/hero.h"
 #include "battle/hud/battle_panel.h"
+#include "battle/hud/bubbling.h"
 #include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/tower.h"
@@ -199,12 +200,13 @@ void UIHeroTitle::SetDepth() {
   spriteFrame->depth = depthNow_++;
   labelName->depth = depthNow_++;
 }
-// A name is seen whole or not at all, and never over the buttons of a selected hero.
+// A name is seen whole or not at all, and never over the buttons of a selected hero or over what somebody says.
 void UIHeroTitle::LateStep() {
   UIFollowMainCam::LateStep();
-  float room = (Screen::Size().x - spriteFrame->width) / 2;
-  bool isWhole = std::abs(Owner().WorldPosition().x) < room;
-  bool isFree = isWhole && !UIBattlePanel::instance->battleOperation->Covers(*spriteFrame);
+  glm::vec2 place(Owner().WorldPosition()), half(spriteFrame->width / 2, spriteFrame->height / 2);
+  bool isWhole = std::abs(place.x) + half.x < Screen::Size().x / 2;
+  bool isSpoken = BubblingMgr::instance && BubblingMgr::instance->Covers(place, half);
+  bool isFree = isWhole && !isSpoken && !UIBattlePanel::instance->battleOperation->Covers(*spriteFrame);
   spriteFrame->Owner().SetActive(isFree);
   labelName->Owner().SetActive(isFree);
 }

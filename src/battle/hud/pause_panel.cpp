@@ -1,12 +1,10 @@
 // What the player sees while a fight stands still.
 #include "battle/hud/battle_panel.h"
 #include "battle/hud/ids.h"
-#include "battle/ids.h"
 #include "battle/level/level_manager_battle.h"
 #include "core/localization.h"
 #include "player/stamina.h"
 #include "staticdata/static_data_center.h"
-#include "ui/anim_center.h"
 #include "ui/audio_mgr.h"
 #include "ui/ids.h"
 #include "ui/images.h"
@@ -31,7 +29,7 @@ class UIBattlePausePanel : public UIPanelCtrlBase {
     auto wave = StaticDataCenter::GetBattleNormalTemplate(Main::waveID);
     constexpr int stamina = 5;
     if (RoleDataCenter::GetStrength().value < wave->powerCast / 2)
-      return void(UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(stamina)));
+      return void(uimgr->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(stamina)));
     CloseClick();
     LevelManagerBattle::instance->Restart();
   }
@@ -63,17 +61,4 @@ class PVEPanel_CampTip : public UIPanelCtrlBase {
 };
 COMPONENT(PVEPanel_CampTip, UIPanelCtrlBase);
 PANEL(PVEPanel_CampTip, UIPanelDefine::PvePanelCampTip);
-
-// The screen's edges turn red for a moment when hearts are lost.
-class BloodPackage : public UIPanelCtrlBase {
- public:
-  CHILD(Widget, flash);
-  void _OnOpen(const Args&) override {
-    constexpr float seconds = 0.6f;
-    UIAnimCenter::StartAnim(this, &flash->Owner(), 0.5f, 0.f, CurveMethod::Alpha_EaseIn, seconds,
-                            Bound(this, &BloodPackage::ClosePanel));
-  }
-};
-COMPONENT(BloodPackage, UIPanelCtrlBase);
-PANEL(BloodPackage, UIPanelDefine::BloodPackage);
 }  // namespace

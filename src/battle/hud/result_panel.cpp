@@ -96,6 +96,7 @@ std::optional<int> FbJieSuanWinUIPanel::Score() const {
   return isAlone ? std::optional(static_cast<int>(lists[0].rewardDataList[0].rewardCount)) : std::nullopt;
 }
 void FbJieSuanWinUIPanel::ShowButtons() {
+  buttons->dirty = true;  // one alone stands in the middle
   bool isTeamFight = Main::IsInTeamFightingPveBattle();
   if (isTeamFight && hasDraw()) return drawBtnAnimation->Play();
   backBtnAnimation->Play();

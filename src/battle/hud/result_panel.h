@@ -25,6 +25,7 @@ class FbJieSuanWinUIPanel : public Component {
   CHILD(SceneObject, howToGet3StarTip);
   CHILD(SceneObject, jifengObj);  // a score, where nothing else is won
   CHILD(Label, lblJifen);
+  CHILD(Grid, buttons);
   CHILD(FbJieSuanWinBtnAnimation, backBtnAnimation);
   CHILD(FbJieSuanWinBtnAnimation, refightBtnAnimation);
   CHILD(FbJieSuanWinBtnAnimation, drawBtnAnimation);  // leads to the boxes of a team fight

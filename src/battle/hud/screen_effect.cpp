@@ -1,9 +1,12 @@
+// What lies over the whole screen while a fight goes on.
+#include "battle/ids.h"
 #include "core/scene_helpers.h"
 #include "engine/input.h"
 #include "engine/screen.h"
 #include "engine/world/camera.h"
 #include "show/ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
 #include "ui/panel.h"
 
 namespace {
@@ -42,4 +45,17 @@ class UIScreenEffectPanel : public UIPanelCtrlBase {
 };
 COMPONENT(UIScreenEffectPanel, UIPanelCtrlBase, SetEffect, OnDragStart, OnDrag, OnDragEnd);
 PANEL(UIScreenEffectPanel, UIPanelDefine::UIScreenEffectPanel);
+
+// The screen's edges turn red for a moment when hearts are lost.
+class BloodPackage : public UIPanelCtrlBase {
+ public:
+  CHILD(Widget, flash);
+  void _OnOpen(const Args&) override {
+    constexpr float seconds = 0.6f;
+    UIAnimCenter::StartAnim(this, &flash->Owner(), 0.5f, 0.f, CurveMethod::Alpha_EaseIn, seconds,
+                            Bound(this, &BloodPackage::ClosePanel));
+  }
+};
+COMPONENT(BloodPackage, UIPanelCtrlBase);
+PANEL(BloodPackage, UIPanelDefine::BloodPackage);
 }  // namespace

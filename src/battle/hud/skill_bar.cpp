@@ -161,15 +161,17 @@ void BattleUISkillCtrl::HideAim() {
 }
 void BattleUISkillCtrl::OnDragEnd() {
   if (!IsDragged()) return;
+  bool isOverBar = IsOverBar();  // before the place where a skill is kept has gone
   EndDrag();
-  // In the first fight the player learns that skills are dragged, and can't go wrong. A second finger ended it too soon.
-  bool isLetGo = Input::Fingers().size() < 2;
-  if (skills_ && isLetGo && (!IsOverBar() || Main::waveID == LevelManagerBattle::newbieWave)) PlaySkill();
+  if (!isOverBar) InputManager::RaycastGround(Screen::ToUi(Input::Pointer()));
+  // In the first fight the player learns that skills are dragged, and can't go wrong: one comes down where it was last aimed.
+  bool isMeant = !isOverBar || Main::waveID == LevelManagerBattle::newbieWave;
+  bool isLetGo = Input::Fingers().size() < 2;  // a second finger ended it too soon
+  if (skills_ && isMeant && isLetGo) PlaySkill();
   SelectSkill(false);
 }
 void BattleUISkillCtrl::PlaySkill() {
   auto screen = Screen::ToUi(Input::Pointer());
-  InputManager::RaycastGround(screen);
   auto ground = InputManager::clickedGroundPos;
   auto shape = Shape().castRange;
   if (shape == SkillRangeType::Line) UIBattlePanel::instance->battleOperation->Hide();

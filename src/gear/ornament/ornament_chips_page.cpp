@@ -94,7 +94,8 @@ void UIOrnamentPickSuiPianPanel::UpdateGridUI() {
   if (mianzhanPanel->Owner().ActiveSelf()) mianzhanPanel->ShowItemInfo();
 }
 void UIOrnamentPickSuiPianPanel::SelectDataItemInfo(int index) {
-  kind_ = grid->GetBaseData<Row<OrnamentsTemplateVO>>(index);
+  auto before = std::exchange(kind_, grid->GetBaseData<Row<OrnamentsTemplateVO>>(index));
+  if (before != kind_) objOneKeyPickConfirmPanel->CloseObj();  // it asks about the other one
   ornaments->curQiangDuoOrnamentInfo = kind_->ornamentsID;
   grid->SelectItem(index);
   SetSuiPianDetailData();

@@ -37,6 +37,7 @@ void PvpPanelStartInfo::Init(const PvpPlayerInfo& info, bool showFirst) {
   goFirst->SetActive(showFirst);
   beastCtrl->Owner().SetActive(info.godBeast.petId > 0);
   beastCtrl->SetIcon(info.godBeast);
+  if (auto* touch = beastCtrl->Owner().Get<Touchable>()) touch->SetEnabled(false);  // its details would lie over the fight
   auto most = static_cast<size_t>(StaticDataCenter::GetConstVO()->battle.maxFormationSize);
   auto& heroes = info.heroBeanList;
   if (heroes.empty()) Log::Error("There is no hero in list.");

@@ -46,6 +46,11 @@ struct GC_Show_Ranks_Msg {
   Extension extension;
 };
 
+struct ImpressTemplateVO;
+struct PlayerExpTemplateVO;
+// The gold that a worship brings at this level, after so many of the day.
+int32_t GoldOfWorship(const ImpressTemplateVO& worship, const PlayerExpTemplateVO& level, int used);
+
 class ImpressCGMessage : CGMessage {
  public:
   static void CG_Show_Worship(bool needWait);

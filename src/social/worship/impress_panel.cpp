@@ -75,6 +75,12 @@ void ImpressPanel::OnHelpClick() { UIHelpPanel::Show(Get("ImpressHelp")); }
 void ImpressPanel::OnRechareBtnClicked() { uimgr->OpenPanel(UIPanelDefine::UIRechargePanel); }
 void ImpressPanel::OnHigherVIPMoreTimesClicked() { uimgr->OpenPanel(UIPanelDefine::UIRechargePanel, Args::Of(0)); }
 
+int32_t GoldOfWorship(const ImpressTemplateVO& worship, const PlayerExpTemplateVO& level, int used) {
+  constexpr float whole = CommonDefine::CALCULATE_DENOMINATOR;
+  return static_cast<int32_t>(static_cast<float>(worship.silver) * (static_cast<float>(level.impressPlayerLv) / whole) *
+                              (static_cast<float>(used * worship.frequencyCorrection) / whole + 1));
+}
+
 static bool IsHighestVip() { return !VipTemplateVODataCenter::CheckHasID(RoleDataCenter::Info().vipLv + 1); }
 
 void ImpressPanel::ShowLeft(int useWorship, int canBallot) {
@@ -101,10 +107,7 @@ void ImpressPanel::UpdateRoleVip() {
   canGetGoldGroup->SetActive(!isOver && next && level);
   if (!next || !level) return;
   lblImpressCostDiamond->SetText(cost_ > 0 ? std::to_string(cost_) : Get("Impress_Free"));
-  constexpr float whole = CommonDefine::CALCULATE_DENOMINATOR;
-  float gain = static_cast<float>(next->silver) * (static_cast<float>(level->impressPlayerLv) / whole) *
-               (static_cast<float>(used_ * next->frequencyCorrection) / whole + 1);
-  lblImpressGetGold->SetText(MUtils::FormatNumber(static_cast<int64_t>(gain)));
+  lblImpressGetGold->SetText(MUtils::FormatNumber(GoldOfWorship(*next, *level, used_)));
 }
 void ImpressPanel::ShowGain(int gold) {
   UIMoneyPanel::PlayYinLiangEffect();
