@@ -29,6 +29,8 @@ struct ClubCastles {
   int64_t day = -1;
   int32_t openLevel = 1;  // the highest that the club has won
   int32_t fightLevel = 1, selectLevel = 1;
+  bool isChosen = false;    // the next one, by a player
+  int64_t heldAgainst = 0;  // the power with which the club has failed at a level, the last time
   std::vector<ClubHeroHelpInfo> lent;
   std::map<int32_t, CastleBoss> bosses;
   std::map<int64_t, int64_t> fought;  // how often, by those who live here
@@ -127,6 +129,30 @@ int64_t PowerOf(const ClubCastles& castles) {
   for (auto& lent : castles.lent) power += lent.heroDetailed->fightPower;
   return power;
 }
+// Castles to which nobody came don't count.
+bool AreAllTaken(const ClubCastles& castles) {
+  return std::ranges::all_of(castles.bosses,
+                             [&](auto& boss) { return boss.second.hp == 0 || HeroesIn(castles, boss.first) == 0; });
+}
+GC_Club_Level_Info_Msg LevelsOf(const Club& club, const ClubCastles& castles) {
+  return {.openLevel = OpenLevel(club, castles), .activeLevel = castles.fightLevel, .selectLevel = castles.selectLevel};
+}
+// Whoever looks at the levels says when he leaves which one is ticked: he must know of another's choice.
+void Choose(const Club& club, ClubCastles& castles, int32_t level) {
+  if (std::exchange(castles.selectLevel, level) != level) TellMembers(club, 21006, LevelsOf(club, castles));
+}
+// A leader who lives here goes on to the next level, and back from one that holds, until the club has grown stronger. What his
+// deputies choose he leaves.
+void ChooseLevel(const Club& club, ClubCastles& castles) {
+  if (castles.isChosen || !LivesHere(LeaderOf(club))) return;
+  int64_t power = PowerOf(castles);
+  if (!AreAllTaken(castles)) {
+    castles.heldAgainst = power;
+    Choose(club, castles, std::max(castles.fightLevel - 1, 1));
+  } else if (power > castles.heldAgainst) {
+    Choose(club, castles, OpenLevel(club, castles));
+  }
+}
 void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& row) {
   auto level = ClubLevelTemplateVODataCenter::GetTemplateVO(castles.fightLevel, true);
   auto [byPower, forWinning, forAll] = StaticDataCenter::GetOneLevelRewardData(castles.fightLevel);
@@ -135,9 +161,7 @@ void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& ro
     auto* lent = LentBy(castles, member.id);
     return lent && lent->castleId == row.castleID;
   });
-  // Castles to which nobody came don't count.
-  for (auto* other : CastlesOf(castles.fightLevel))
-    if (HeroesIn(castles, other->castleID) > 0 && castles.bosses[other->castleID].hp > 0) return;
+  if (!AreAllTaken(castles)) return;
   auto everybody = [](Player&) { return true; };
   auto name = "$" + std::string(level->levelName);
   Shared<AllCastles> all;
@@ -154,6 +178,7 @@ void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& ro
   }
   if (ClubLevelTemplateVODataCenter::CheckHasID(castles.fightLevel + 1))
     castles.openLevel = std::max(castles.openLevel, castles.fightLevel + 1);
+  ChooseLevel(club, castles);
 }
 // A duel of lent heroes with a castle's boss.
 GC_PVP_Battle_Msg Strike(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& row, Player& player,
@@ -192,7 +217,7 @@ const ClubBattleTemplateVO* NextBoss(const ClubCastles& castles, int32_t own, bo
 // They take their gates at once, and go on by the hour. Where a player helps they leave the boss to him until the day is over.
 void LetResidentsFight(Club& club, ClubCastles& castles, bool isOver) {
   int64_t hours = (isOver ? Rules().closeTime - Rules().battleTime : SinceBegin()) / hour;
-  if (hours < 1) return;
+  if (hours < 1 || !IsOpen(club, ClubFunctions::Instance)) return;
   auto members = MembersOf(club);
   auto isHelped = [&](int32_t castle) {
     return std::ranges::any_of(members, [&](auto* one) {
@@ -217,9 +242,13 @@ void LetResidentsFight(Club& club, ClubCastles& castles, bool isOver) {
 ClubCastles& CastlesOf(Club& club) {
   auto& castles = Shared<AllCastles>()->byClub[club.id];
   if (castles.day != FightDay()) {
-    if (castles.day >= 0) LetResidentsFight(club, castles, true);
+    if (castles.day >= 0) {
+      LetResidentsFight(club, castles, true);
+      ChooseLevel(club, castles);
+    }
     castles.day = FightDay();
     castles.fightLevel = castles.selectLevel;
+    castles.isChosen = false;
     castles.lent.clear();
     castles.bosses.clear();
     castles.fought.clear();
@@ -257,8 +286,7 @@ void Tell(Club& club) {
   auto& fights = FightsOf(Me());
   auto* mine = LentBy(castles, Me().id);
   Reply(21021, GC_Club_Battle_Status_Msg{.status = AreFighting() ? CLUB_BATTLE_STATUS_FIGHTING : CLUB_BATTLE_STATUS_PREPARE});
-  Reply(21006, GC_Club_Level_Info_Msg{
-                   .openLevel = OpenLevel(club, castles), .activeLevel = castles.fightLevel, .selectLevel = castles.selectLevel});
+  Reply(21006, LevelsOf(club, castles));
   Reply(21031, Shared<AllCastles>()->first);
   Reply(21011, GC_Club_HeroHelpList_Show_Msg{.clubHeroHelpInfoList = castles.lent});
   Reply(21008, GC_Club_Battle_Inspire_Msg{.clubHeroInspireInfo = {.rolekey = Me().id, .inspireCount = fights.inspired}});
@@ -307,8 +335,9 @@ ON(21005, int32_t, int32_t level) {
     auto& castles = CastlesOf(club);
     if (!AreFighting() || level > OpenLevel(club, castles) || !ClubLevelTemplateVODataCenter::CheckHasID(level))
       return {.feedback = NotNow};
-    castles.selectLevel = level;
-    return {.openLevel = OpenLevel(club, castles), .activeLevel = castles.fightLevel, .selectLevel = level};
+    castles.isChosen |= level != castles.selectLevel;
+    Choose(club, castles, level);
+    return LevelsOf(club, castles);
   });
 }
 ON(21022, int32_t) {
@@ -395,17 +424,18 @@ static bool JudgeGate(const BattleNormalSetVO& wave, int32_t stars) {
 [[maybe_unused]] static const bool judges = (otherFights.push_back(JudgeGate), true);
 
 // The boss.
-// Whoever pays for his fights may not know yet that others have felled it.
-static bool IsTooLate(Club& club) {
+// Whoever pays for his fights may not know yet that others have felled it, or that the time is over. 0: he may.
+static int32_t WhyTooLate(Club& club) {
   auto& castles = CastlesOf(club);
   auto* mine = LentBy(castles, Me().id);
   bool hasFallen = mine && mine->castleId != 0 && castles.bosses.at(mine->castleId).hp == 0;
-  if (hasFallen) Tell(club);
-  return hasFallen;
+  int32_t why = !AreFighting() ? FightIsOver : hasFallen ? HasFallen : 0;
+  if (why != 0) Tell(club);
+  return why;
 }
 ON(21003, int32_t, int32_t castle) {
   AnswerMember(21004, nullptr, [&](Club& club) -> GC_Club_BuyChallenge_Info_Msg {
-    if (IsTooLate(club)) return {.feedback = HasFallen};
+    if (int32_t why = WhyTooLate(club)) return {.feedback = why};
     if (!Pay({ItemKinds::Diamond, 0, Rules().clubBattleCost})) return {.feedback = NoDiamonds};
     auto& fights = FightsOf(Me());
     ++fights.bought;
@@ -414,7 +444,7 @@ ON(21003, int32_t, int32_t castle) {
 }
 ON(21007, int32_t) {
   AnswerMember(21008, nullptr, [](Club& club) -> GC_Club_Battle_Inspire_Msg {
-    if (IsTooLate(club)) return {.feedback = HasFallen};
+    if (int32_t why = WhyTooLate(club)) return {.feedback = why};
     auto& fights = FightsOf(Me());
     auto next = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(fights.inspired + 1);
     auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Role(Me()).vipLv);

@@ -29,6 +29,7 @@ struct ClubBossState {
   std::vector<ClubBossItem> stock;
 };
 struct ClubBosses {
+  int64_t day = 0;
   std::map<int32_t, ClubBossState> byClub;
 };
 struct ClubBossFights {  // of a player
@@ -134,6 +135,39 @@ void Tell(const Club& club, const ClubBossFights& fights) {
   Reply(22003, ranking);
   Light(ClubDot::Boss, MayFightBoss(Me()));  // others may have felled it, or it has risen again
 }
+bool HasBoss(const Club& club) { return IsOpen(club, ClubFunctions::ArmyBoss); }
+struct Blows {
+  GC_PVP_Battle_Msg record;
+  int64_t hurt = 0;
+};
+Blows Strike(Club& club, Player& member, Duelist side) {
+  auto most = static_cast<size_t>(StaticDataCenter::GetConstVO()->club.squad_club_limit_num);
+  if (side.heroes.size() > most) side.heroes.resize(most);
+  auto& boss = BossOf(club);
+  auto& row = FloorRow(boss.floor);
+  auto guard = BossOn(row);
+  guard.hp = static_cast<int32_t>(boss.hp);
+  Blows blows{Fight(side, {.name = "$" + row.bossName, .lv = guard.lv, .image = row.icon, .heroes = {guard}})};
+  blows.hurt = std::min(HurtIn(blows.record), boss.hp);
+  boss.hp -= blows.hurt;
+  boss.hurt[member.id] += blows.hurt;
+  if (boss.hp == 0) {
+    boss.highest = std::max(boss.highest, boss.floor);
+    boss.risesAt = Now() + StaticDataCenter::GetClubConstVO()->club_Rebirth_CD;
+    Store(club, row.reward2_show);
+    WriteLog(club, BossFell, {row.bossName, Role(member).name});
+  }
+  return blows;
+}
+// Members who live here fight it in the night, so that by day players find it standing.
+void LetResidentsFight(Club& club) {
+  for (auto* member : MembersOf(club)) {
+    auto side = Duelist::Of(*member);
+    if (!LivesHere(*member) || side.heroes.empty()) continue;
+    if (BossOf(club).hp > 0) Strike(club, *member, side);
+    BossOf(club).risesAt = Now();
+  }
+}
 }  // namespace
 
 // Things of a kind lie together.
@@ -150,10 +184,15 @@ void Store(const Club& club, std::span<const RewardSlot> spoils) {
 }
 
 EVERY_DAY(ClubBossFights& fights) { fights.fought = 0; }
+EVERY_DAY(Shared<ClubBosses> bosses) {
+  bool isFirst = bosses->day == 0;
+  if (Realm::Running().NewDays(bosses->day).empty() || isFirst) return;
+  for (auto& club : Shared<Clubs>()->all)
+    if (HasBoss(club)) LetResidentsFight(club);
+}
 bool MayFightBoss(Player& member) {
   auto* club = ClubOf(member);
-  auto row = ClubFunctionTemplateVODataCenter::GetTemplateVO(ClubFunctions::ArmyBoss, true);
-  return club && club->lv >= row->openLv && BossOf(*club).hp > 0 && FightsLeft(member.Get<ClubBossFights>()) > 0;
+  return club && HasBoss(*club) && BossOf(*club).hp > 0 && FightsLeft(member.Get<ClubBossFights>()) > 0;
 }
 ON(22000, const ClubBossFights& fights) {
   if (auto* club = ClubOf(Me())) return Tell(*club, fights);
@@ -169,26 +208,12 @@ ON(22006, ClubBossFights& fights, int32_t floor) {
     Reply(22007, Done{.feedback = HasFallen});
     return Tell(*club, fights);
   }
-  auto most = static_cast<size_t>(StaticDataCenter::GetConstVO()->club.squad_club_limit_num);
-  if (mine.heroes.size() > most) mine.heroes.resize(most);
   ++fights.fought;
-  auto& row = FloorRow(floor);
-  auto guard = BossOn(row);
-  guard.hp = static_cast<int32_t>(boss->hp);
-  auto record = Fight(mine, {.name = "$" + row.bossName, .lv = guard.lv, .image = row.icon, .heroes = {guard}});
-  int64_t hurt = std::min(HurtIn(record), boss->hp);
-  boss->hp -= hurt;
-  boss->hurt[Me().id] += hurt;
+  auto [record, hurt] = Strike(*club, Me(), mine);
 
   constexpr int64_t forDamage = 20, mostGold = 20000;
   RewardData gold{ItemKinds::Silver, 0, static_cast<int32_t>(std::min(500 + hurt / forDamage, mostGold))};
   Give({ItemKinds::Silver, 0, gold.rewardCount});
-  if (boss->hp == 0) {
-    boss->highest = std::max(boss->highest, floor);
-    boss->risesAt = Now() + StaticDataCenter::GetClubConstVO()->club_Rebirth_CD;
-    Store(*club, row.reward2_show);
-    WriteLog(*club, BossFell, {row.bossName, Role(Me()).name});
-  }
   constexpr int32_t won = 54;
   Reply(22007, Done{});
   ShowDuel(record, won, {gold});

@@ -107,6 +107,9 @@ std::string FlagOf(Player& player) {
   return club ? club->flag : "";
 }
 const ClubTemplateVO& LevelOf(const Club& club) { return *ClubTemplateVODataCenter::GetTemplateVO(club.lv, true); }
+bool IsOpen(const Club& club, int function) {
+  return club.lv >= ClubFunctionTemplateVODataCenter::GetTemplateVO(function, true)->openLv;
+}
 std::vector<Player*> MembersOf(const Club& club) {
   std::vector<Player*> members;
   for (auto& [id, player] : Players())

@@ -41,6 +41,7 @@ Club* ClubById(int32_t id);          // null: there is none
 Club* ClubOf(Player& player);        // null: he is in none
 std::string FlagOf(Player& player);  // of his club, for lists of players; none without one
 const ClubTemplateVO& LevelOf(const Club& club);
+bool IsOpen(const Club& club, int function);       // ClubFunctions: some take a bigger club
 std::vector<Player*> MembersOf(const Club& club);  // the leader first; some may only live in the sample world
 const JobTemplateVO& JobOf(Player& member);        // with his rights
 ClubMemberInfoBean MemberOf(Player& player);       // as the others see him

@@ -107,6 +107,7 @@ void LevelManagerCity::StartLevel() {
 }
 void LevelManagerCity::Release(bool half) {
   LevelManagerBase::Release(half);
+  waiting_.clear();
   DynamicDataCenter::RemoveCallBack(EmDataType::OperationActivityShowList,
                                     Bound(this, &LevelManagerCity::CheckIfOpenLimitActivityPanel));
   DynamicDataCenter::RemoveCallBack(EmDataType::OperationShowStageGift, Bound(this, &LevelManagerCity::ShowStageGift));
@@ -129,14 +130,29 @@ void LevelManagerCity::CheckIfOpenLimitActivityPanel(const Args&) {
   int times = SystemDataCenter::newDay ? 0 : GetLimitPanelAutoOpenTimes();
   if (times >= timesADay || UIPanelManagerLocal::instance->IsPanelOpen(panel)) return;
   SetLimitPanelAutoOpenTimes(times + 1);
-  UIPanelManagerLocal::instance->OpenPanel(panel);
+  ShowInTurn(panel);
   SetLimitPanelAutoOpenThisApproch(1);
 }
 // The gift for a stage of the campaign, while its activity has one.
 void LevelManagerCity::ShowStageGift(const Args& gift) {
   if (Main::IsInCity() && !gift.empty() && !RoleDataCenter::isGuided() &&
       RoleDataCenter::IsFunctionOpened(Functions::StageGift) && CityButtons::HasSomethingToShow(Functions::StageGift))
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationSecondsKillPanel, gift);
+    ShowInTurn(UIPanelDefine::OperationSecondsKillPanel, gift);
+}
+
+void LevelManagerCity::ShowInTurn(const std::string& panel, const Args& args) {
+  auto* city = dynamic_cast<LevelManagerCity*>(Main::GetLevelManager());
+  if (!city || UIPanelManagerLocal::instance->IsPanelOpen(panel)) return;
+  std::erase_if(city->waiting_, [&](auto& window) { return window.panel == panel; });
+  city->waiting_.push_back({panel, args});
+}
+void LevelManagerCity::Step() {
+  if (waiting_.empty()) return;
+  auto& screens = *UIPanelManagerLocal::instance;
+  if (!screens.CheckIsMainSceneAndOnlyMainCityUI() || !UIPanelManagerGlobal::instance->OpenPanels().empty()) return;
+  auto next = waiting_.front();
+  waiting_.erase(waiting_.begin());
+  screens.OpenPanel(next.panel, next.args);
 }
 
 void LevelManagerCity::RestoreView() {

@@ -1,4 +1,7 @@
 #pragma once
+#include <string>
+#include <vector>
+
 #include "engine/hook.h"
 #include "scene/level_manager.h"
 
@@ -13,6 +16,10 @@ class LevelManagerCity : public LevelManagerBase {
   static inline Hook<bool()> hasNewFunctionTip;
   static inline Hook<bool()> isPlayerFree;  // of the guide, who needn't have ended
 
+  // Of the city itself: a window that opens without being asked for waits until nothing else lies over the city.
+  static void ShowInTurn(const std::string& panel, const Args& args = {});
+
+  void Step() override;
   void InitUIPanel() override;
   void StartLevel() override;
   void Release(bool half) override;
@@ -24,5 +31,10 @@ class LevelManagerCity : public LevelManagerBase {
   void ShowAdvAndSignByOrder();
   void CheckIfOpenLimitActivityPanel(const Args& args);
   void ShowStageGift(const Args& gift);
+  struct Window {
+    std::string panel;
+    Args args;
+  };
+  std::vector<Window> waiting_;
   bool doOffersWait_ = false;  // to open by themselves; the preference alone is cleared whenever the server tells its time
 };

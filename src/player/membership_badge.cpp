@@ -57,8 +57,10 @@ void UIBlueDiamondCtrl::Show(Label& name, int badge, int year) {
   name.SetText(std::string(blanks, ' ') + std::string(MUtils::Trim(name.text)));
   auto room = name.LocalRect();
   auto printed = name.PrintedSize(), at = Fraction(name.alignment);
-  float x = room.left + (room.Width() - printed.x) * at.x, y = room.bottom + (room.Height() - printed.y) * at.y + printed.y / 2;
-  int size = static_cast<int>(Looks::LettersOf(name).size * 1.2f);  // as the blanks, which shrink with a long name
+  auto letters = static_cast<float>(Looks::LettersOf(name).size);
+  float x = room.left + (room.Width() - printed.x) * at.x, top = room.bottom + (room.Height() - printed.y) * at.y + printed.y;
+  float y = top - letters / 2;                  // the first line's middle: a long name goes on below
+  int size = static_cast<int>(letters * 1.2f);  // as the blanks, which shrink with a long name
   for (auto [image, picture] : {std::pair(bgBlueVipImage, badge), std::pair(bgyearImage, year)}) {
     image->SetImage(picture);
     image->Owner().SetActive(picture >= 0);

@@ -210,6 +210,22 @@ TEST_F(Skills, HaveFurtherPartsThatMayWaitForTheirTime) {
   EXPECT_TRUE(healsAt(most / 10));
 }
 
+// A blow takes as long as its movement: a hero who rests longer than that between blows isn't made any quicker.
+TEST_F(Buffs, LetHeroesStrikeMoreOften) {
+  constexpr int quicker = 40002;
+  hero->targetType = ActorAIBase::TargetBoth;
+  hero->SetAttackTarget(Stand(60, 0));
+  hero->ChangeState(ActorStatus::Attack);
+  auto blows = [&] {
+    int before = hero->report->hitCount;
+    Run(4);
+    return hero->report->hitCount - before;
+  };
+  int usual = blows();
+  Give(*hero, quicker);
+  EXPECT_GE(blows(), usual + 2);
+}
+
 TEST_F(Buffs, ChangeAttributesWhileTheyLast) {
   using enum BuffType;
   auto* monster = Stand(0, 200);

@@ -1,9 +1,11 @@
 #include "city/ids.h"
+#include "city/level_manager_city.h"
 #include "city/main_city_panel.h"
 #include "city/scene_ui_panel.h"
 #include "commerce/gifts/comeback.h"
 #include "commerce/gifts/ids.h"
 #include "commerce/payment/charge_data_center.h"
+#include "commerce/payment/ids.h"
 #include "core/player_prefer_entries.h"
 #include "engine/assets/templates.h"
 #include "guidance/functions/ids.h"
@@ -158,8 +160,33 @@ TEST_F(City, BringsTheGiftsThatCameBeforeIt) {
   for (int step : {firstWaves, skipped}) {
     progress.step = step;
     Main::GetLevelManager()->StartLevel();
+    Run(0.5);
     EXPECT_EQ(manager->IsPanelOpen(gift), step == skipped) << "the guide needs the player's eyes";
   }
+}
+
+TEST_F(City, ShowsWhatOpensByItselfOneWindowAfterTheOther) {
+  BeginnersGuideLogic::guide->guideData->step = 999;  // skipped
+  servers.As(player, [] { Reply(10070, GC_Comeback_Role_Msg{.status = 1}); });
+  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIBindAccountPanel);
+  LevelManagerCity::ShowInTurn(UIPanelDefine::UIMonthCardPanel);
+  auto open = [&] {
+    std::vector<std::string> panels;
+    for (auto* one : {UIPanelDefine::UIMonthCardPanel, UIPanelDefine::OperationComebackRolePanel})
+      if (manager->IsPanelOpen(one)) panels.push_back(one);
+    return panels;
+  };
+  using Panels = std::vector<std::string>;
+  Run(1);
+  EXPECT_EQ(open(), Panels{}) << "the guest's notice comes first";
+  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::UIBindAccountPanel);
+  for (auto* next : {UIPanelDefine::UIMonthCardPanel, UIPanelDefine::OperationComebackRolePanel}) {
+    Run(1);
+    EXPECT_EQ(open(), Panels{next});
+    manager->ClosePanel(next);
+  }
+  Run(1);
+  EXPECT_TRUE(manager->CheckIsMainSceneAndOnlyMainCityUI());
 }
 
 TEST_F(City, ShowsItsOffersAtALoginButNotForEver) {

@@ -114,22 +114,27 @@ TEST_F(ClubFights, TheBossCanBeFoughtOnceTheGateIsTaken) {
   auto& ranks = GetMyCastleInfo()->clubBattleRPvpRankInfoList;
   EXPECT_TRUE(std::ranges::any_of(ranks, [](auto& one) { return one.rolekey == Session::roleKey; }));
 }
-TEST_F(ClubFights, NothingIsSoldForABossThatHasFallen) {
+TEST_F(ClubFights, NothingIsSoldForABossThatCantBeFought) {
+  auto buy = [&] {
+    int diamonds = RoleDataCenter::Resources().diamond;
+    ClubBattleCGMessage::CG_Club_Battle_Inspire(ClubId(), true);
+    ClubBattleCGMessage::CG_Club_BuyChallenge_Info(ClubId(), battle->myCastleId, true);
+    Run(0.5);
+    return diamonds - RoleDataCenter::Resources().diamond;
+  };
+  EXPECT_EQ(buy(), 0) << "the time is over";
   servers.As(player, [] {
     for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 80;
   });
   WaitForMorning();
   TakeGate();
+  EXPECT_GT(buy(), 0);
   ClubBattleCGMessage::CG_Club_Battle_Pvp_HeroIn(ClubId(), battle->myCastleId, {{.key = Session::roleKey, .coordId = 1}}, true);
   ClubBattleCGMessage::CG_Club_Battle_Challenge(ClubId(), battle->myCastleId, CLUB_BATTLE_TYPE_PVP, true);
   Run(0.5);
   Enter();
   ASSERT_EQ(GetMyCastleInfo()->isFinishPvp, 1);
-  int diamonds = RoleDataCenter::Resources().diamond;
-  ClubBattleCGMessage::CG_Club_Battle_Inspire(ClubId(), true);
-  ClubBattleCGMessage::CG_Club_BuyChallenge_Info(ClubId(), battle->myCastleId, true);
-  Run(0.5);
-  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds);
+  EXPECT_EQ(buy(), 0) << "it has fallen";
 }
 // So the club can take them all, once he has taken his.
 TEST_F(ClubFights, TheOthersTakeTheirCastlesByTheEvening) {
@@ -151,8 +156,10 @@ TEST_F(ClubFights, InTheEveningTheOthersFinishWhatIsLeft) {
   });
   Playing::Run(day, step);
   Enter();  // now they lend stronger ones
-  Lend(10030, 14);
-  ASSERT_EQ(GetHeroHelpNumber(14), 1);
+  EXPECT_EQ(battle->fightLevel, 2) << "their leader goes on to the next ring";
+  int last = battle->clubCastleInfos.back()->castleId;
+  Lend(10030, last);
+  ASSERT_EQ(GetHeroHelpNumber(last), 1);
   Playing::Run(day, step);
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
@@ -160,6 +167,16 @@ TEST_F(ClubFights, InTheEveningTheOthersFinishWhatIsLeft) {
   Run(0.5);
   EXPECT_EQ(std::ranges::count(*MailDataCenter::mails->mailList, "Mail_ClubCastle_Won", [](auto& mail) { return mail->content; }),
             1);
+}
+TEST_F(ClubFights, ALeaderWhoLivesHereChoosesARingThatTheClubCanTake) {
+  servers.As(player, [] { Shared<Clubs>()->all.at(0).lv = 5; });
+  std::vector<int> rings;
+  for (int day = 0; day < 5; ++day) {
+    Playing::Run(24 * 3600, 3600);
+    Enter();
+    rings.push_back(battle->fightLevel);
+  }
+  EXPECT_EQ(rings, (std::vector{2, 3, 2, 2, 2})) << "the third one holds";
 }
 // The castles close at ten in the evening.
 TEST_F(ClubFights, ASiegeThatLastsTooLongIsLost) {
@@ -196,6 +213,21 @@ TEST_F(ClubFights, OnlyLeadersArrangeAndChoose) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().myInfo.title = 2; });
   remove();
   EXPECT_EQ(GetHeroInfo(other)->castleId, 0);
+}
+// Whoever leaves the rings says which one is ticked.
+TEST_F(ClubFights, WhoOnlyLooksAtTheRingsLeavesWhatAnotherHasChosen) {
+  servers.As(player, [] { Me().Get<RoleInfoBean>().myInfo.title = 2; });
+  WaitForMorning();
+  Playing::Run(24 * 3600, 3600);
+  Enter();
+  ASSERT_EQ(battle->selectLevel, 2);
+  manager->ClearPanelWithoutMainCity();
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  manager->OpenPanel(UIPanelDefine::ClubFBSelectedLevelPanel);
+  ClubBattleCGMessage::CG_Club_Level_Info(ClubId(), 1, true);  // the other one's choice is told in the same way
+  Touch(*this, "seconds 1\nclick Club/ClubFBSelectedLevelPanel/CloseClick\nseconds 1");
+  Enter();
+  EXPECT_EQ(battle->selectLevel, 1);
 }
 // Who has taken a ring may fight for the next one once the club is big enough.
 TEST_F(ClubFights, ARingTakesABigClub) {
@@ -241,6 +273,20 @@ TEST_F(ClubBossFights, WhatAMemberTakesFromTheBossStaysTaken) {
   EXPECT_LT(ClubBossDataCenter::Current()->hp, hp);
   EXPECT_EQ(boss->clubBossInfo->surplustimes, before.surplustimes - 1);
   EXPECT_TRUE(std::ranges::any_of(boss->roleList, [](auto& one) { return one.rolekey == Session::roleKey; }));
+}
+TEST_F(ClubBossFights, TheOtherMembersFightItEveryNight) {
+  Ask();
+  auto hurtByOthers = [] {
+    int64_t hurt = 0;
+    for (auto& one : boss->roleList)
+      if (one.rolekey != Session::roleKey) hurt += one.hurt;
+    return hurt;
+  };
+  int64_t before = hurtByOthers();
+  WaitForMorning();
+  Ask();
+  EXPECT_GT(hurtByOthers(), before);
+  EXPECT_GT(ClubBossDataCenter::Current()->hp, 0) << "by day players find it standing";
 }
 TEST_F(ClubBossFights, TheWarehouseGivesEachThingOnce) {
   Ask();
@@ -325,10 +371,11 @@ TEST_F(ClubBossFights, WhatNobodyCameForInAWeekIsSentAfterTheMembers) {
     EmailCGMessage::CG_Get_EmailList(true);
     Run(0.5);
     auto box = MailDataCenter::mails->mailList.value();
-    EXPECT_EQ(std::ranges::count_if(box, [](auto& mail) { return mail->title == "Club boss"; }), 1) << weeks;
+    EXPECT_EQ(std::ranges::count_if(box, [](auto& mail) { return mail->title == "Club boss"; }), weeks);
   }
 }
 TEST_F(ClubBossFights, ALeaderWhoLivesHereGivesTheMembersTheirShare) {
+  servers.As(player, [] { Shared<Clubs>()->all.at(0).lv = 1; });  // too small for the boss: nothing is added
   Ask();
   auto before = boss->wareHouseList;
   ASSERT_FALSE(before.empty());

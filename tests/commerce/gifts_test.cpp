@@ -398,4 +398,10 @@ TEST_F(Gifts, MembershipsStandBeforeTheName) {
   UIBlueDiamondCtrl::ShowBefore(*name, {.blueState = HallMember::None, .blueLevel = 3});
   EXPECT_EQ(name->text, "Ash");
   EXPECT_EQ(UIBlueDiamondCtrl::GetBlueVipImgID(2, HallMember::LuxuryGrey), 9041102);
+
+  name->SetSize(190, 58);
+  name->maxLines = 2;
+  name->SetText("Delphine Ashdown");
+  UIBlueDiamondCtrl::ShowBefore(*name, member);
+  EXPECT_GT(name->Owner().GetBelow<UIImageCtrl>()->Owner().position.y, 5) << "they stand in the first line of two";
 }

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "club/hall/club_records.h"
+#include "club/instance/club_battle_messages.h"
 #include "player/role_records.h"
 #include "player/shops/mall_messages.h"
 #include "pvp/team/team_fighting.h"
@@ -67,6 +68,21 @@ TEST_F(TwoPlayers, WhoHoldsAMineHearsWhoWantsASeatAndWhoIsLetIn) {
   Hear(second);
   AtMine(first, RT_Accept, 0, std::to_string(second.id));
   EXPECT_NE(Hear(second).find("The holder"), std::string::npos) << "the mine where he has a seat now";
+}
+
+TEST_F(TwoPlayers, HearWhichCastlesTheOtherHasChosen) {
+  constexpr int32_t thornCircle = 3;
+  constexpr int64_t noon = 1'700'049'600'000;
+  for (auto* leader : {&first, &second})
+    realm.Run("leads", leader, [] {
+      auto& role = Me().Get<RoleInfoBean>();
+      role.clubId = thornCircle;
+      role.myInfo.title = 2;
+    });
+  now = noon;
+  Hear(second);
+  Ask(first, 21005, thornCircle, int32_t{1});
+  EXPECT_EQ(AskFor<GC_Club_Level_Info_Msg>(21006, second, 10900).selectLevel, 1);
 }
 
 struct InOneClub : TwoPlayers {

@@ -50,8 +50,8 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     battlesSuperGrid->SetCallBackFunction(this, &UIClubBattleSelectedPanel::OnLevelClicked);
-    chosen_ = battle->selectLevel;
-    ShowBattleList();
+    Follow(EmDataType::CLUB_BATTLE_SEL_LEVEL, &UIClubBattleSelectedPanel::ShowChoice, false);
+    ShowChoice();
     auto levels = ClubLevelTemplateVODataCenter::Rows();
     auto chosen = std::ranges::find(levels, chosen_, [](auto* row) { return row->levelID; });
     if (chosen == levels.end()) return;
@@ -86,6 +86,10 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
   }
 
  private:
+  void ShowChoice() {  // which another leader may change meanwhile
+    chosen_ = battle->selectLevel;
+    ShowBattleList();
+  }
   void ShowBattleList() {
     std::vector<ClubBattleLevel> levels;
     for (auto* row : ClubLevelTemplateVODataCenter::Rows()) levels.push_back({row, row->levelID == chosen_});

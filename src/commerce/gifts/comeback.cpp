@@ -1,5 +1,6 @@
 #include "commerce/gifts/comeback.h"
 
+#include "city/level_manager_city.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/gifts/ids.h"
 #include "commerce/gifts/stage_gift.h"
@@ -14,7 +15,7 @@ static void Welcome() {
   auto& told = *comebackRoleMsg;
   auto* scene = UIPanelManagerLocal::instance.Get();
   if (!told || !scene || !Main::IsInCity()) return;
-  if (told->status == 1) scene->OpenPanel(UIPanelDefine::OperationComebackRolePanel);
+  if (told->status == 1) LevelManagerCity::ShowInTurn(UIPanelDefine::OperationComebackRolePanel);
   if (told->status == 0) scene->ClosePanel(UIPanelDefine::OperationComebackRolePanel);
 }
 void OperationActivityDataCenter::ReceiveComebackRole(Ptr<GC_Comeback_Role_Msg> message) {

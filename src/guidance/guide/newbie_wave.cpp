@@ -35,8 +35,8 @@ void SendTerranoLogCreateMonster(int spanId) { Report(spanId); }
 void SendTerranoLogLoading(int loadingStep, int isEnterBack) {
   if (guide->isAllFinished || !guide->guideData) return;
   auto& at = *guide->guideData;
-  Report(
-      MUtils::Parse<int>(MUtils::Format("{0}{1:D2}{2:D3}{3}", at.step, at.detailedStep, loadingStep, isEnterBack)).value_or(0));
+  auto point = MUtils::Parse<int>(MUtils::Format("{0}{1:D2}{2:D3}{3}", at.step, at.detailedStep, loadingStep, isEnterBack));
+  if (point) Report(*point);  // too large a number would be told as 0, and the server would take it for progress
 }
 [[maybe_unused]] static const bool tellsOfWaves = (
     LevelManagerBattle::monstersCome =
