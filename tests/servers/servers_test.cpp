@@ -19,6 +19,7 @@
 #include "net/data_helper.h"
 #include "net/system_module.h"
 #include "player/role_records.h"
+#include "pve/daily/daily_instance_data_center.h"
 #include "pvp/arenanew/season_arena.h"
 #include "servers/accounts.h"
 #include "servers/commerce/payments.h"
@@ -400,6 +401,23 @@ TEST_F(SampleServers, KeepsEachFeaturesRecords) {
   EXPECT_EQ(sum(talk, 32002), (std::vector{1000, 0, 28, 0}));
   Talk other(servers, Guest(servers, "tablet"));
   EXPECT_EQ(sum(other), (std::vector{1000, 7, 7, 2}));
+}
+
+// A day begins at five there where the servers stand, for the trials as for everything else.
+TEST_F(SampleServers, OpenEachDaysTrials) {
+  Table::LoadCsv("DailyInstanceTemplateVO", "ID,instanceType,openLv,openWeek\n11,1,1,2\n21,2,1,3\n");
+  for (int zone : {8 * 60, 0, -5 * 60}) {
+    Servers servers({.plain = true, .zoneMinutes = zone});
+    constexpr int64_t hour = 3'600'000, wednesday = 6 * 24 * hour;
+    int64_t fiveOClock = 1000 * 7 * 24 * hour + wednesday + (5 - zone / 60) * hour;
+    servers.SetTime(fiveOClock - 1);
+    Talk talk(servers, Guest(servers, "phone"));
+    talk.TakeNews();
+    auto open = [&] { return As<GC_WarDaily_Info_Msg>(talk.Send(13710, "")[13711]).WarDailyTypes; };
+    EXPECT_EQ(open(), std::vector{1}) << zone;
+    servers.SetTime(fiveOClock);
+    EXPECT_EQ(open(), std::vector{2}) << zone;
+  }
 }
 
 TEST_F(SampleServers, LiftsTheRoleByExperience) {
