@@ -5,6 +5,7 @@
 #include "servers/game.h"
 #include "servers/guidance/tasks.h"
 #include "servers/hero/heroes.h"
+#include "servers/hero/origins.h"
 #include "servers/player/bag.h"
 #include "servers/refused.h"
 #include "staticdata/battle/heroes.h"
@@ -46,7 +47,7 @@ RecruitHeroInfo DrawOne(const PubFreeTemplateVO& draw, int kind, bool surely, bo
   if (surely || isFirst || Roll(1, 100) <= 15 * kind) {
     auto& owned = Me().Get<OwnedHeroes>();
     bool isNew = !owned.everOwned.contains(heroId);
-    GrantHero(heroId);
+    GrantHero(heroId, Origins::Recruited);
     return {.isFragment = 1, .heroId = heroId, .count = 1, .isNew = isNew};
   }
   int count = Roll(3, 8);
@@ -124,6 +125,6 @@ static void OpenHeroGift(const ItemTemplateVO& item, int count) {
     brought.recruitHeroList.push_back({.isFragment = 1, .heroId = id, .count = 1, .isNew = isNew});
   }
   Reply(12804, brought);
-  for (auto& hero : brought.recruitHeroList) GrantHero(hero.heroId);
+  for (auto& hero : brought.recruitHeroList) GrantHero(hero.heroId, Origins::GiftBag);
 }
 [[maybe_unused]] static const bool opensHeroGifts = itemUses.emplace(ItemKinds::HeroGiftBag, OpenHeroGift).second;

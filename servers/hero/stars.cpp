@@ -3,6 +3,7 @@
 #include "player/granted_rewards.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "servers/hero/origins.h"
 #include "servers/player/bag.h"
 #include "servers/refused.h"
 
@@ -56,6 +57,7 @@ HeroNewOldBean Raise(OwnedHeroes& owned, const HeroUpStarBean& rise) {
   auto& hero = owned.Find(rise.material1Keys[0]);
   auto before = Make<HeroAttributeBean>(hero);
   hero.heroId = recipe->heroID;
+  hero.sourceId = Origins::StarRaised;
   owned.everOwned.insert(hero.heroId);
   UpdateHero(hero);
   return {.heroDetailedList = {before, Make<HeroAttributeBean>(hero)}};

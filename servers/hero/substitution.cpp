@@ -3,6 +3,7 @@
 #include "servers/draw.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "servers/hero/origins.h"
 #include "servers/refused.h"
 
 // Trades a hero for another of the same stars, who keeps his level.
@@ -59,6 +60,7 @@ ON(12807, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t newHeroId)
   hero.key = ++owned.lastKey;
   owned.learnt[hero.key] = learnt;
   hero.getTime = Now();
+  hero.sourceId = Origins::Exchanged;
   owned.everOwned.insert(newHeroId);
   Become(hero, newHeroId);
   hero.isNew = 1;

@@ -34,7 +34,7 @@ struct Substitution : PlayingScreens {
 }  // namespace
 
 TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
-  constexpr int fiveStars = 50000, price = 600;
+  constexpr int fiveStars = 50000, price = 600, exchanged = 104;
   int64_t key = Gain(10021, 7);
   servers.As(player, [key] {
     Give({ItemKinds::EquipmentAndDebris, 60011, 1});
@@ -68,6 +68,7 @@ TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
   ASSERT_EQ(come.size(), 1);
   EXPECT_NE(come[0]->heroTmpl->baseheroID, 10020);
   EXPECT_EQ(come[0]->heroServerData->lv, 7);
+  EXPECT_EQ(come[0]->heroServerData->sourceId, exchanged) << "which the chat tells of him";
   EXPECT_EQ(come[0]->heroServerData->fightPower, power) << "as it was told before";
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIHeroComposePanel)) << "it is presented";
 }
