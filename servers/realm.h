@@ -21,12 +21,13 @@ class Realm {
   // Days begin at 5 o'clock, weeks on Monday.
   int64_t Day() const { return SinceFive() / dayLength; }  // counted from some day on,
   int64_t Week() const { return (Day() + 3) / 7; }
+  int Weekday() const { return static_cast<int>((Day() + 3) % 7) + 1; }  // from Monday, 1
   int64_t BeginOf(int64_t day) const { return day * dayLength - AheadOfClock(); }
   // Those that have begun since it was asked last, which `last` remembers: the first player of a day settles for everybody what
   // it brings, also for days on which nobody came.
   std::ranges::iota_view<int64_t, int64_t> NewDays(int64_t& last) const;
   int64_t UntilNextDay() const { return dayLength - SinceFive() % dayLength; }  // ms
-  int64_t UntilNextWeek() const { return UntilNextDay() + (6 - (Day() + 3) % 7) * dayLength; }
+  int64_t UntilNextWeek() const { return UntilNextDay() + (7 - Weekday()) * dayLength; }
 
   Player& AddPlayer();
   // To the player's e-mail address: a file of its name below `data`, which the log tells of.

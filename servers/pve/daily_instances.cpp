@@ -3,6 +3,7 @@
 #include "pve/daily/daily_instance_data_center.h"
 #include "servers/game.h"
 #include "servers/guidance/red_points.h"
+#include "servers/realm.h"
 #include "servers/refused.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/commerce/vip.h"
@@ -29,16 +30,10 @@ const DailyInstanceTemplateVO& StepOf(int32_t id) {
 const VipPrivilegeTemplateVO& Privileges() {
   return *StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
 }
-// A day begins at five.
-int Weekday() {
-  constexpr int64_t hour = 3600000, day = 24 * hour;
-  constexpr int64_t thursday = 3;  // was the first of January 1970, counted from Monday
-  return static_cast<int>(((Now() - 5 * hour) / day + thursday) % 7) + 1;
-}
 bool IsOpen(const DailyInstanceTemplateVO& step) {
   auto& days = step.openWeek;
   if (step.isVip == 1 && Privileges().dailyInstanceVip.find(std::to_string(step.instanceType)) == std::string::npos) return false;
-  return std::ranges::find(days, Weekday()) != days.end() && Me().Get<RoleInfoBean>().lv >= step.openLv;
+  return std::ranges::count(days, Realm::Running().Weekday()) > 0 && Me().Get<RoleInfoBean>().lv >= step.openLv;
 }
 int32_t FightsLeft(const DailyFights::Kind& kind) { return Privileges().dailyInstance + kind.bought - kind.fought; }
 // The dot of a kind that can still be fought today.
@@ -63,8 +58,7 @@ int32_t Begin(DailyFights& fights, const DailyInstanceTemplateVO& step) {
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(step.battleID, true);
   if (!wave || !IsOpen(step)) return Refused::NotNow;
   if (FightsLeft(fights.kinds[step.instanceType]) < 1) return Refused::NoFightsLeft;
-  if (!Pay({ItemKinds::Strength, 0, wave->powerCast})) throw std::runtime_error("there isn't enough stamina");
-  return 0;
+  return Pay({ItemKinds::Strength, 0, wave->powerCast}) ? 0 : Refused::NoStamina;
 }
 // Of a boss his wounds count, not what is left of him.
 int32_t WorthOf(const DailyInstanceTemplateVO& step, int32_t value) {
@@ -126,16 +120,20 @@ ON(13706, DailyFights& fights, int32_t type, std::vector<HeroXYInfo> heroes) {
   Reply(13707, Done{});
 }
 ON(13708, DailyFights& fights, int32_t type) { Reply(13709, GC_WarDaily_Show_Hero_Msg{.HeroXYInfoList = fights.posts[type]}); }
-ON(13710, DailyFights&) {
+ON(13710, DailyFights& fights) {
   GC_WarDaily_Info_Msg told;
+  for (auto& [id, worth] : fights.best) told.warDailyEnd.push_back({id, worth});
   for (auto* row : DailyInstanceTemplateVODataCenter::Rows())
     if (IsOpen(*row) && std::ranges::find(told.WarDailyTypes, row->instanceType) == told.WarDailyTypes.end())
       told.WarDailyTypes.push_back(row->instanceType);
   Reply(13711, told);
 }
 ON(13712, DailyFights& fights, int32_t id, int32_t times) {
+  constexpr int32_t fightItFirst = -13712;
   auto& step = StepOf(id);
-  if (times != 1 || !fights.kinds[step.instanceType].isKnown) throw std::runtime_error("it has to be fought first");
+  if (times != 1) throw std::invalid_argument("one sweep at a time");
+  // It pays what the player has shown there; the other steps of the kind say nothing of this one.
+  if (!fights.best.contains(id)) return Reply(13606, GC_War_End_Msg{.feedback = fightItFirst});
   if (auto refusal = Begin(fights, step)) return Reply(13606, GC_War_End_Msg{.feedback = refusal});
   Judge(fights, step, fights.best[id], true);
 }

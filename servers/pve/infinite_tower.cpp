@@ -146,13 +146,13 @@ std::vector<RewardData> Win(TowerClimb& climb, int difficulty, bool isSwept = fa
     if (pass == 1 || all >= pass * 3) Grant(RowOf(climb.floor, pass, passes).box);
   if (all == allStars) climb.perfect.insert(climb.floor);
   climb.highest = std::max(climb.highest, climb.floor);
-  auto stars = std::exchange(climb.stars, {});
-  if (!isSwept) climb.cleared = stars;  // a sweep shows what it brought by itself
-  climb.pass = 1;
-  if (!HasPass(climb.floor + 1, 1)) {  // he has come to the top, and may begin anew
+  if (!isSwept) climb.cleared = climb.stars;  // a sweep shows what it brought by itself
+  if (!HasPass(climb.floor + 1, 1)) {         // he has come to the top, where all is won until he begins anew
     climb.hasEnded = true;
     return won;
   }
+  climb.stars.clear();
+  climb.pass = 1;
   OfferBonuses(climb);
   MeetSomebody(climb);
   ++climb.floor;
@@ -231,15 +231,16 @@ ON(10704) {
 }
 ON(10706, TowerClimb& climb) {
   auto row = TreasureTemplateVODataCenter::GetTemplateVO(climb.precious);
-  if (climb.preciousStatus != GC_Climb_ExpandInfo_Msg::OnSale || !row || !Pay({ItemKinds::Diamond, 0, row->agioPrice}))
-    return Reply(10707, Done{.feedback = Refused::TooFewDiamonds});
+  if (climb.preciousStatus != GC_Climb_ExpandInfo_Msg::OnSale || !row)
+    return Reply(10707, Done{.feedback = Refused::NothingLeft});
+  if (!Pay({ItemKinds::Diamond, 0, row->agioPrice})) return Reply(10707, Done{.feedback = Refused::TooFewDiamonds});
   climb.preciousStatus = GC_Climb_ExpandInfo_Msg::Bought;
   GiveAndShow({row->item});
   Reply(10707, Done{});
   Tell(climb);
 }
 ON(10708, TowerClimb& climb) {
-  if (climb.hasEnded || !climb.perfect.contains(climb.floor)) throw std::runtime_error("this floor can't be swept");
+  if (climb.hasEnded || !climb.perfect.contains(climb.floor)) return Reply(10709, Done{.feedback = Refused::NotNow});
   for (int pass = climb.pass; pass <= passes; ++pass) Win(climb, passes, true);
   Reply(10709, Done{});
   Tell(climb);
@@ -247,8 +248,9 @@ ON(10708, TowerClimb& climb) {
 ON(10710, TowerClimb& climb) {
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   auto price = RestartCostTemplateVODataCenter::GetTemplateVO(climb.resets + 1);
-  if (climb.resets >= vip->endlessCount || !price || !Pay({ItemKinds::Diamond, 0, price->cost}))
-    return Reply(10711, Done{.feedback = Refused::TooFewDiamonds});
+  // Who was asked before five and agrees after it stands at the foot already.
+  if (!climb.hasEnded || climb.resets >= vip->endlessCount || !price) return Reply(10711, Done{.feedback = Refused::NotNow});
+  if (!Pay({ItemKinds::Diamond, 0, price->cost})) return Reply(10711, Done{.feedback = Refused::TooFewDiamonds});
   ++climb.resets;
   climb.Begin();
   Reply(10711, Done{});
@@ -257,8 +259,8 @@ ON(10710, TowerClimb& climb) {
 ON(10712, TowerClimb& climb, int32_t id) {
   auto offer = std::ranges::find(climb.offers, id, &AddAtt::attid);
   auto row = AttributeBonusTemplateVODataCenter::GetTemplateVO(id);
-  if (offer == climb.offers.end() || !row) throw std::invalid_argument("that wasn't offered");
-  int price = climb.toSpend == 0 ? 0 : row->useStar;  // who has none is helped
+  if (offer == climb.offers.end() || !row) return Reply(10713, Done{.feedback = Refused::NotNow});  // a new day has begun, say
+  int price = climb.toSpend == 0 ? 0 : row->useStar;                                                // who has none is helped
   if (climb.toSpend < price) return Reply(10713, Done{.feedback = Refused::ItemMissing});
   climb.toSpend -= price;
   climb.bonuses.push_back(*offer);
@@ -268,7 +270,7 @@ ON(10712, TowerClimb& climb, int32_t id) {
 }
 ON(10714, TowerClimb& climb) {
   auto row = MysticalTemplateVODataCenter::GetTemplateVO(climb.hidden);
-  if (!row) throw std::runtime_error("there is no hidden floor");
+  if (!row) return Reply(10715, Done{.feedback = Refused::NotNow});
   HeroAttributeBean boss{.heroId = row->heroID, .lv = row->lv};
   FollowTables(boss);
   boss.hp = row->hp;

@@ -126,7 +126,8 @@ ON(10063, int32_t point, int32_t incident, int32_t choice) {
 }
 ON(10065) {
   auto& walk = Running();
-  if (!PlaceOf(walk).IsLast() || !Pay({ItemKinds::Diamond, 0, MysteryLandBuyTemplateVO::PriceOf(walk.resets + 1)}))
+  if (!IsLandOpen() || !PlaceOf(walk).IsLast() ||
+      !Pay({ItemKinds::Diamond, 0, MysteryLandBuyTemplateVO::PriceOf(walk.resets + 1)}))
     return Reply(10066, GC_Reset_Treasure_Msg{.feedback = Refused::NotNow});
   walk = {.round = walk.round, .bought = walk.bought, .resets = walk.resets + 1};
   Reply(10066, GC_Reset_Treasure_Msg{.resetNum = walk.resets, .treasure = Strength()});

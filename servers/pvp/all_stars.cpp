@@ -23,10 +23,6 @@ Player* PlayerOf(int64_t key) {
   auto player = Players().find(key);
   return key >= firstRobot || player == Players().end() ? nullptr : &player->second;
 }
-bool IsAccount(int64_t key) {
-  auto* player = PlayerOf(key);
-  return player && !LivesHere(*player);
-}
 template <class Items>
 void SendPrize(Player& player, const char* text, std::vector<std::string> about, const Items& items) {
   Email mail{
@@ -72,7 +68,7 @@ void FightGroupRound(AllStarEdition& edition) {
     log.targetScore = edition.points[guest] += hasWon ? lost : won;
     log.result = hasWon;
     log.round = round;
-    if (IsAccount(home) || IsAccount(guest)) log.logId = Shared<AllStarDuels>()->Keep(record);
+    if (AccountOf(home) || AccountOf(guest)) log.logId = Shared<AllStarDuels>()->Keep(record);
     edition.groupFights.push_back(log);
   }
 }
@@ -80,7 +76,7 @@ void FightGroupRound(AllStarEdition& edition) {
 // The knockout.
 void DrawForOthers(AllStarEdition& edition, bool forAll) {
   for (int64_t key : edition.finalists)
-    if (auto* player = PlayerOf(key); edition.MayDraw(key) && (forAll || !player || LivesHere(*player))) edition.Draw(key);
+    if (edition.MayDraw(key) && (forAll || !AccountOf(key))) edition.Draw(key);
 }
 void FightOut(const AllStarEdition& edition, AllStarPairing& pairing) {
   constexpr int victories = 2;

@@ -13,6 +13,7 @@
 #include "servers/pvp/opponents.h"
 #include "servers/realm.h"
 #include "servers/social/mail.h"
+#include "servers/social/residents.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
 
@@ -130,14 +131,24 @@ void Begin(const ArenaPlayer& player) {
   if (player.restsUntil > Now()) throw std::runtime_error("the player still rests after a defeat");
   if (!PayForFight()) throw std::runtime_error("there isn't enough energy");
 }
+// Another player reads to whom he has lost his place, and can watch how.
+void TellBeaten(int64_t key, int32_t rank, const GC_PVP_Battle_Msg& duel) {
+  auto* beaten = AccountOf(key);
+  if (!beaten) return;
+  SendMail(*beaten, {.title = "Mail_Beaten_Title",
+                     .content = "Mail_Beaten",
+                     .contentParamList = {Me().Get<RoleInfoBean>().name, std::to_string(rank)},
+                     .battleinfoid = beaten->Get<FoughtDuels>().Keep(FromOtherSide(duel))});
+}
 // The better of both ranks goes to the winner.
-void TakePlace(ArenaRings& rings, ArenaPlayer& player, int64_t rival) {
+void TakePlace(ArenaRings& rings, ArenaPlayer& player, int64_t rival, const GC_PVP_Battle_Msg& duel) {
   int32_t rank = RankOf(rings, player, Me().id);
   auto& places = rings.Of(player.ring);
   auto at = std::ranges::find(places, rival);
   auto other = static_cast<int32_t>(at - places.begin()) + 1;
   if (at == places.end() || other > rank) return;
   std::swap(*at, places[static_cast<size_t>(rank - 1)]);
+  TellBeaten(rival, rank, duel);
   if (player.bestRank != 0 && other >= player.bestRank) return;
   auto row = ArenaHistoryTemplateVODataCenter::First(
       [&](auto& one) { return one.arenaLv == player.ring && one.rankedCap <= other && other <= one.rankedBottom; });
@@ -147,9 +158,9 @@ void TakePlace(ArenaRings& rings, ArenaPlayer& player, int64_t rival) {
                    .rank = other, .upRank = (player.bestRank > 0 ? player.bestRank : rank) - other, .diamond = diamond});
   player.bestRank = other;
 }
-// Once a day somebody who was beaten wants to know it again. It costs no rank, and both may watch it.
+// Once a day somebody who was beaten wants to know it again, if nobody plays him. It costs no rank, and both may watch it.
 void Challenge(ArenaPlayer& player, FoughtDuels& duels, int64_t rival) {
-  if (player.wasChallenged) return;
+  if (player.wasChallenged || AccountOf(rival)) return;
   player.wasChallenged = true;
   auto other = DuelistOf(rival);
   auto record = FromOtherSide(Fight(other, Duelist::Of(Me())));
@@ -208,7 +219,7 @@ ON(10109, ArenaPlayer& player, Shared<ArenaRings> rings, FoughtDuels& duels, int
   bool isWon = record.iswin == 1;
   auto prizes = GivePrize(player, isWon).rewardDataList;
   if (isWon)
-    TakePlace(*rings, player, rival);
+    TakePlace(*rings, player, rival, record);
   else
     player.restsUntil = Now() + rest;
   constexpr int32_t won = 1;

@@ -67,7 +67,6 @@ Entrant* Find(DailyContest::Day& day, int64_t key) {
   auto one = std::ranges::find(day.entrants, key, &Entrant::key);
   return one == day.entrants.end() ? nullptr : &*one;
 }
-bool IsAccount(int64_t key) { return key < firstRobot && !LivesHere(Players().at(key)); }
 template <class Call>
 void EachAccount(Call call) {
   for (auto& [id, player] : Players())
@@ -101,7 +100,7 @@ void FillField(DailyContest::Day& today) {
       today.entrants.push_back({.key = SeasonRobot(robot->ID), .team = robot->ID % teams + 1});
 }
 void Meet(DailyContest::Day& today, int32_t stage, int32_t round, int32_t group, std::vector<int64_t> sides) {
-  std::ranges::stable_partition(sides, IsAccount);  // a replay has its player on the left
+  std::ranges::stable_partition(sides, AccountOf);  // a replay has its player on the left
   today.fights.push_back({.stage = stage, .round = round, .group = group, .sides = std::move(sides)});
 }
 bool IsIn(const DailyContest::Fight& fight, int64_t key) { return std::ranges::count(fight.sides, key) > 0; }
@@ -140,7 +139,7 @@ void FightOut(DailyContest::Day& today, int32_t stage, int32_t round) {
     if (fight.sides.size() > 1) {
       auto record = Fight(FighterOf(*Find(today, fight.sides[0])), FighterOf(*Find(today, fight.sides[1])));
       if (record.iswin != 1) fight.winner = fight.sides[1];
-      if (stage == Info::Knockout || IsAccount(fight.sides[0])) fight.record = Shared<PublicDuels>()->Keep(record);
+      if (stage == Info::Knockout || AccountOf(fight.sides[0])) fight.record = Shared<PublicDuels>()->Keep(record);
     }
     Find(today, fight.winner)->points += stage == Info::Knockout ? 10 : 1;
   }
@@ -217,7 +216,7 @@ void Take(DailyContest& contest, const Step& step) {
       return SeatTheBest(today);
     case CONTEST_STATUS_BETTING_BUFF:
       for (auto& one : today.entrants)
-        if (one.seat > 0 && !IsAccount(one.key)) one.buff = DrawBuff();
+        if (one.seat > 0 && !AccountOf(one.key)) one.buff = DrawBuff();
       return;
     case CONTEST_STATUS_ELIMINATE_END_BATTLE:
       FightOut(today, step.stage, step.round);

@@ -8,6 +8,7 @@
 #include "servers/pvp/adornments.h"
 #include "servers/realm.h"
 #include "servers/social/mail.h"
+#include "servers/social/residents.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
@@ -233,7 +234,7 @@ ON(20212, LadderPlayer& player, Shared<LadderPoints> ladder, int64_t key, int32_
     auto& prize = prizes.emplace_back(Prize(mine, other));
     int32_t gain = PointsFor(mine, other);
     mine += gain;
-    other = std::max(other - gain / 2, 0);
+    if (!AccountOf(key)) other = std::max(other - gain / 2, 0);  // a player would lose promotions and never learn why
     player.medals += prize.rewardCount;
     Give({ItemKinds::LadderMatchMedal, 0, prize.rewardCount});
     rival->second = true;

@@ -1,12 +1,14 @@
 #include "pvp/arenanew/season_arena.h"
 
 #include "hero/lineup/common_formation.h"
+#include "servers/draw.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/duel.h"
 #include "servers/realm.h"
 #include "servers/social/mail.h"
+#include "servers/social/residents.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
@@ -130,30 +132,43 @@ void Tell(const SeasonPoints& season, const SeasonPlayer& player) {
                                     .fightTimes = player.fights,
                                     .arenanewTaskBeanList = TasksOf(season, player)});
 }
-// A fight moves the points of both sides, and is noted among the player's. Whoever sought it stands on its left.
-ArenanewBattleInfo Count(SeasonPoints& season, SeasonPlayer& player, FoughtDuels& duels, int64_t rival, const Duelist& other,
-                         const GC_PVP_Battle_Msg& record, bool isSeeker) {
+// Whoever sought it stands on its left.
+struct SeasonFight {
+  int64_t seeker = 0, sought = 0;
+  ArenaPoints before;  // of both
+  GC_PVP_Battle_Msg record;
+  bool IsWonBy(int64_t side) const { return (record.iswin == 1) == (side == seeker); }
+};
+SeasonFight FightFor(SeasonPoints& season, int64_t seeker, const Duelist& left, int64_t sought, const Duelist& right) {
+  auto &one = season.points[seeker], &other = season.points[sought];
+  SeasonFight fight{seeker, sought, {{seeker, one}, {sought, other}}, Fight(left, right)};
+  auto &won = fight.IsWonBy(seeker) ? one : other, &lost = fight.IsWonBy(seeker) ? other : one;
+  int32_t gain = PointsFor(won, lost);
+  won += gain;
+  lost = std::max(lost - gain / 2, 0);
+  return fight;
+}
+// The player finds it among his fights, whoever sought it, and can avenge a defeat.
+ArenanewBattleInfo Note(const SeasonPoints& season, const SeasonFight& fight, Player& mine) {
   constexpr size_t most = 10;
   constexpr int64_t second = 1000;
-  int64_t me = Me().id;
-  bool isWon = (record.iswin == 1) == isSeeker;
-  auto &mineHas = season.points[me], &otherHas = season.points[rival];
-  ArenanewBattleInfo points{.isMe = isSeeker,
-                            .myBefoPoint = mineHas,
+  int64_t me = mine.id, rival = me == fight.seeker ? fight.sought : fight.seeker;
+  auto& player = mine.Get<SeasonPlayer>();
+  auto other = DuelistOf(rival, defence);
+  bool isWon = fight.IsWonBy(me);
+  ArenanewBattleInfo points{.isMe = me == fight.seeker,
+                            .myBefoPoint = fight.before.at(me),
+                            .myAfterPoint = season.points.at(me),
                             .otherHeadIcon = other.image,
                             .otherHeadFrameId = other.headFrame,
-                            .otherBefoPoint = otherHas,
-                            .myName = Me().Get<RoleInfoBean>().name,
+                            .otherBefoPoint = fight.before.at(rival),
+                            .otherAfterPoint = season.points.at(rival),
+                            .myName = mine.Get<RoleInfoBean>().name,
                             .otherName = other.name};
-  int32_t gain = isWon ? PointsFor(mineHas, otherHas) : PointsFor(otherHas, mineHas);
-  mineHas = std::max(mineHas + (isWon ? gain : -gain / 2), 0);
-  otherHas = std::max(otherHas + (isWon ? -gain / 2 : gain), 0);
-  points.myAfterPoint = mineHas;
-  points.otherAfterPoint = otherHas;
   int32_t rank = PlaceOf(season.points, me);
-  player.bestPoint = std::max(player.bestPoint, mineHas);
+  player.bestPoint = std::max(player.bestPoint, points.myAfterPoint);
   player.bestRank = player.bestRank == 0 ? rank : std::min(player.bestRank, rank);
-  player.reports.push_back({.videoId = duels.Keep(record),
+  player.reports.push_back({.videoId = mine.Get<FoughtDuels>().Keep(fight.record),
                             .status = isWon,
                             .isRevenge = isWon,
                             .revengeCD = isWon ? 0 : Now() + Settings().arenaRevengeCoolDown * second,
@@ -163,14 +178,12 @@ ArenanewBattleInfo Count(SeasonPoints& season, SeasonPlayer& player, FoughtDuels
   if (player.reports.size() > most) player.reports.erase(player.reports.begin());
   return points;
 }
-// Somebody who stands a little behind would like to be where the player is.
-void BeSought(SeasonPoints& season, SeasonPlayer& player, FoughtDuels& duels) {
+// Somebody who stands a little behind would like to be where the player is. Other players seek him by themselves.
+void BeSought(SeasonPoints& season) {
   auto order = OrderOf(season.points);
-  auto behind = static_cast<size_t>(PlaceOf(season.points, Me().id));
-  if (behind >= order.size()) return;
-  int64_t rival = order[behind];
-  auto other = DuelistOf(rival);
-  Count(season, player, duels, rival, other, Fight(other, Duelist::Of(Me(), defence)), false);
+  auto rival = std::find_if_not(order.begin() + PlaceOf(season.points, Me().id), order.end(), AccountOf);
+  if (rival == order.end()) return;
+  Note(season, FightFor(season, *rival, DuelistOf(*rival), Me().id, Duelist::Of(Me(), defence)), Me());
 }
 }  // namespace
 
@@ -185,12 +198,12 @@ void TellSeasonRanking() {
   Reply(12708, ranking);
 }
 
-EVERY_DAY(SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels) {
+EVERY_DAY(SeasonPlayer& player, Shared<SeasonPoints> season) {
   player.fights = 0;
   PayDays(*season);
   BeginSeason(*season);
   if (player.season != season->ends || season->ends <= Now()) return;
-  BeSought(*season, player, duels);
+  BeSought(*season);
   Tell(*season, player);  // he may be there, with free fights again
 }
 
@@ -223,7 +236,7 @@ ON(14702, SeasonPlayer& player, Shared<SeasonPoints> season) {
   Reply(14703, rivals);
 }
 
-ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels, int64_t id, int32_t kind) {
+ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, int64_t id, int32_t kind) {
   Enter(*season, player);
   auto report = player.reports.end();
   int64_t rival = id, mayFrom = season->starts;
@@ -242,22 +255,22 @@ ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels,
   if (report != player.reports.end()) report->isRevenge = 1;
   ++player.fights;
 
-  auto mine = Duelist::Of(Me(), CommonFormation::ConvertTag(CommonFormation::PVPFormationTag_ArenaNew));
-  auto other = DuelistOf(rival, defence);
-  auto record = Fight(mine, other);
-  bool isWon = record.iswin == 1;
-  auto points = Count(*season, player, duels, rival, other, record, true);
+  int64_t me = Me().id;
+  auto team = Duelist::Of(Me(), CommonFormation::ConvertTag(CommonFormation::PVPFormationTag_ArenaNew));
+  auto fight = FightFor(*season, me, team, rival, DuelistOf(rival, defence));
+  auto points = Note(*season, fight, Me());
+  if (auto* other = AccountOf(rival)) Note(*season, fight, *other);
 
   constexpr int32_t won = 56;
   std::vector<RewardData> prizes;
   auto cards = ArenaCardRewardTemplateVO::OfPoints(points.myAfterPoint);
-  if (isWon && cards) {
-    auto& card = cards->cards[static_cast<size_t>(Roll(0, static_cast<int>(cards->cards.size()) - 1))];
+  if (fight.IsWonBy(me) && cards) {
+    auto card = Draw(cards->cards, [](auto& one) { return one.weight; });
     prizes.push_back({.rewardKind = card.kind, .rewardId = card.id, .rewardCount = Roll(card.least, card.most)});
     Give({card.kind, card.id, prizes[0].rewardCount});
   }
   Reply(14705, GC_Challenge_Arenanew_Msg{.arenanewRankInfoLowList = points});
-  ShowDuel(record, won, prizes);
+  ShowDuel(fight.record, won, prizes);
 }
 ON(14706, SeasonPlayer& player, Shared<SeasonPoints> season, int32_t taskId) {
   Enter(*season, player);

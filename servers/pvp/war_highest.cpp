@@ -24,7 +24,7 @@ struct HighestPlayer {
   std::map<int32_t, std::vector<HeroXYInfo>> posts;  // by level
 };
 int64_t Week() { return Realm::Running().Week(); }
-int64_t Weekday() { return (Realm::Running().Day() + 3) % 7 + 1; }  // 1 is Monday
+int Weekday() { return Realm::Running().Weekday(); }
 
 int32_t ScoreOf(const HighestWeek& week, int64_t player, int32_t level = 0) {  // 0: all
   int32_t sum = 0;

@@ -1,6 +1,7 @@
 #include "core/keys.h"
 #include "core/text.h"
 #include "servers/page.h"
+#include "servers/realm.h"
 #include "social/facebook/facebook_friends.h"
 #include "staticdata/shared/social.h"
 
@@ -50,8 +51,7 @@ FacebookPeople::One& Who(const WebRequest& request, FacebookPeople& people) {
   if (request["safeMd5"] != Keys::Sign(request["passportId"] + Decoded(request["fbName"]) + names + Keys::gameCode))
     throw BadData("it isn't signed");
   auto& one = people.byAccount[request["passportId"]];
-  constexpr int64_t day = 86'400'000;
-  if (int64_t today = Now() / day; one.day != today) {
+  if (int64_t today = Realm::Running().Day(); one.day != today) {
     one.day = today;
     one.sentTo.clear();
   }

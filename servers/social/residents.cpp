@@ -4,6 +4,10 @@
 #include "servers/realm.h"
 
 bool LivesHere(Player& player) { return player.Get<Admission>().account == 0; }
+Player* AccountOf(int64_t key) {
+  auto player = Players().find(key);
+  return player == Players().end() || LivesHere(player->second) ? nullptr : &player->second;
+}
 int64_t SincePlaying(Player& player) {
   constexpr int64_t hour = 3'600'000;
   if (LivesHere(player)) return player.id % 3 * player.id % 7 * hour;  // some are there, others come and go

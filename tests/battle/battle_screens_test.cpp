@@ -463,6 +463,10 @@ TEST_F(Fight, PaysByItsScoreEachDay) {
   EXPECT_GE(silver(), had + 8000);
 
   had = silver();
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 25; });
+  WarDailyCGMessage::CG_WarDaily_Sweeps(12, 1, true);
+  Run(1);
+  EXPECT_EQ(silver(), had) << "only an easier step was fought";
   WarDailyCGMessage::CG_WarDaily_Sweeps(11, 1, true);
   Run(1);
   EXPECT_GE(silver(), had + 8000);

@@ -63,6 +63,9 @@ TEST_F(TowerPlaying, ThreePassesClearAFloorAndADefeatEndsTheClimb) {
   Reset();
   Run(0.5);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - cost);
+  ClimbCGMessage::CG_Reset_Climb(true);
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - cost) << "he stands at the foot already";
   EXPECT_EQ(tower->floorInfo.steps, 1);
   EXPECT_TRUE(tower->climbInfo.addAttList.empty());
 
@@ -94,6 +97,7 @@ TEST_F(TowerPlaying, WhoeverHasWonTheLastFloorMayBeginAnew) {
   EXPECT_FALSE(tower->climbInfo.GoesOn());
   EXPECT_EQ(tower->climbInfo.historymaxpass, last);
   EXPECT_EQ(tower->floorInfo.steps, last);
+  EXPECT_EQ(tower->climbInfo.Stars(), passes) << "the box of the last floor tells what was won";
   Reset();
   Run(0.5);
   EXPECT_TRUE(tower->climbInfo.GoesOn());
@@ -127,6 +131,23 @@ TEST_F(TowerPlaying, WhoeverClimbedYesterdayBeginsWithABonusWithoutAskingForIt) 
   auto* panel = manager->OpenPanel(UIPanelDefine::InfiniteTowerPanel);
   Run(0.5);
   EXPECT_TRUE(panel->Owner().Descendant("extraRewardAttributeTipPage")->ActiveSelf());
+}
+TEST_F(TowerPlaying, ANewDayClosesThePagesOfWhatItTakes) {
+  using namespace InfiniteTowerDataCenter;
+  for (int pass = 1; pass <= passes; ++pass) {
+    Challenge(1);
+    Run(1);
+  }
+  tower->preFloorStarList.clear();
+  auto* offers = manager->OpenPanel(UIPanelDefine::InfiniteTowerPanel)->Owner().Descendant("chooseAttributePage");
+  manager->OpenPanel(UIPanelDefine::InfiniteTowerChooseDifficultyPanel, Args::Of(2, 1));
+  Run(0.5);
+  EXPECT_TRUE(offers->ActiveSelf());
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::InfiniteTowerChooseDifficultyPanel));
+  constexpr double day = 86400;
+  Run(day, day / 10);
+  EXPECT_FALSE(offers->ActiveSelf());
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::InfiniteTowerChooseDifficultyPanel));
 }
 TEST_F(TowerPlaying, TheBossesOfTheFloorStandInItsScene) {
   Assets::Mount("sample/Scenes", "Scenes");

@@ -410,6 +410,19 @@ TEST_F(AllStarPlaying, TheRestAfterAnEditionIsNoRise) {
   ASSERT_EQ(allStar->allstarData.rank, 0);
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::AllStarRankUpPanel));
 }
+// Who watches a fight of the last edition comes back to its tree.
+TEST_F(AllStarPlaying, AReplayLeadsBackToTheTree) {
+  constexpr int rest = 1;
+  GoTo(rest);
+  manager->OpenPanel(UIPanelDefine::UIAllStarLastRankPanel);
+  Run(0.5);
+  Touch(*this,
+        "click City/AllStarLastRankPanel/OnClickPlayback\nclick City/AllStarChampionBattlePanel/ClickView\n"
+        "click City/AllStarViewFightPanel/OnViewClicked\nwait Battle/PvpPanel\nseconds 3");
+  Main::LeaveFight();
+  Touch(*this, "wait City/AllStarChampionBattlePanel\nseconds 1");
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::AllStarChampionBattlePanel));
+}
 // He needn't look at the tournament again for that.
 TEST_F(AllStarPlaying, WhatABetHasWonIsThereAtTheNextLogin) {
   constexpr int onTheWinner = 0;

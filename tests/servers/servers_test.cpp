@@ -9,6 +9,7 @@
 #include <future>
 #include <random>
 
+#include "battle/duel/duel_records.h"
 #include "commerce/payment/charge_messages.h"
 #include "core/keys.h"
 #include "core/text.h"
@@ -18,10 +19,13 @@
 #include "net/data_helper.h"
 #include "net/system_module.h"
 #include "player/role_records.h"
+#include "pve/daily/daily_instance_data_center.h"
+#include "pvp/arenanew/season_arena.h"
 #include "servers/accounts.h"
 #include "servers/commerce/payments.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/pvp/ladder.h"
 #include "servers/replies.h"
 #include "social/mail/mail_data_center.h"
 #include "staticdata/table.h"
@@ -399,6 +403,23 @@ TEST_F(SampleServers, KeepsEachFeaturesRecords) {
   EXPECT_EQ(sum(other), (std::vector{1000, 7, 7, 2}));
 }
 
+// A day begins at five there where the servers stand, for the trials as for everything else.
+TEST_F(SampleServers, OpenEachDaysTrials) {
+  Table::LoadCsv("DailyInstanceTemplateVO", "ID,instanceType,openLv,openWeek\n11,1,1,2\n21,2,1,3\n");
+  for (int zone : {8 * 60, 0, -5 * 60}) {
+    Servers servers({.plain = true, .zoneMinutes = zone});
+    constexpr int64_t hour = 3'600'000, wednesday = 6 * 24 * hour;
+    int64_t fiveOClock = 1000 * 7 * 24 * hour + wednesday + (5 - zone / 60) * hour;
+    servers.SetTime(fiveOClock - 1);
+    Talk talk(servers, Guest(servers, "phone"));
+    talk.TakeNews();
+    auto open = [&] { return As<GC_WarDaily_Info_Msg>(talk.Send(13710, "")[13711]).WarDailyTypes; };
+    EXPECT_EQ(open(), std::vector{1}) << zone;
+    servers.SetTime(fiveOClock);
+    EXPECT_EQ(open(), std::vector{2}) << zone;
+  }
+}
+
 TEST_F(SampleServers, LiftsTheRoleByExperience) {
   Table::LoadCsv("PlayerExpTemplateVO", "lv,exp\n1,10\n2,20\n3,30\n");
   Servers servers({});
@@ -663,5 +684,81 @@ TEST_F(SampleServers, PayThoseWhoStayAway) {
   EXPECT_EQ(paid["ArenaGoal_01"], (Days{2, 9})) << "each week";
   EXPECT_EQ(paid["LevelRace_01"], Days{9}) << "it takes two";
   EXPECT_EQ(paid["PowerRace_01"], (Days{9, 9})) << "for his place, and for his power";
+}
+
+// Whoever is sought in the season arena while he is away finds it among his fights, as it ended for him.
+TEST_F(SampleServers, TellWhoWasSought) {
+  Servers servers({.plain = true});
+  Talk seeker(servers, Guest(servers, "phone")), sought(servers, Guest(servers, "tablet"));
+  for (auto* player : {&seeker, &sought}) player->Send(14700, "");
+  BytesWriter rival;
+  rival.writeLong(sought.player);
+  rival.writeInt(ArenaNewDataCenter::Rival);
+  auto fight = As<GC_Challenge_Arenanew_Msg>(seeker.Send(14704, rival.Bytes())[14705]).arenanewRankInfoLowList;
+  auto reports = As<GC_ReportAll_Arenanew_Msg>(sought.Send(14708, "")[14709]).arenanewReportInfoList;
+  ASSERT_EQ(reports.size(), 1u);
+  EXPECT_EQ(reports[0].arenanewRankInfo.player.roleKey, seeker.player);
+  EXPECT_EQ(reports[0].arenanewBattleInfo.myAfterPoint, fight.otherAfterPoint);
+  EXPECT_EQ(reports[0].status == 1, fight.myAfterPoint < fight.myBefoPoint);
+}
+
+// Nothing tells a player that others have beaten him on the ladder, so it costs him neither points nor promotions.
+TEST_F(SampleServers, LeaveTheBeatenTheirLadderPoints) {
+  Servers servers({.plain = true});
+  constexpr int64_t friday = 1'700'200'000'000;
+  servers.SetTime(friday);
+  Talk beaten(servers, Guest(servers, "tablet")), winner(servers, Guest(servers, "phone"));
+  for (auto* player : {&beaten, &winner}) player->Send(20200, "");
+  servers.As(winner.player, [&] {
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 60;
+    Me().Get<LadderPlayer>().rivals = {{beaten.player, false}};
+  });
+  auto points = [&] {
+    ArenaPoints all;
+    servers.As(winner.player, [&] { all = GameServer::World().Get<LadderPoints>().points; });
+    return std::pair(all.at(beaten.player), all.at(winner.player));
+  };
+  auto before = points();
+  BytesWriter rival;
+  rival.writeLong(beaten.player);
+  rival.writeInt(0);
+  winner.Send(20212, rival.Bytes());
+  EXPECT_EQ(points().first, before.first);
+  EXPECT_GT(points().second, before.second);
+}
+
+// Nobody fights in the season arena for a player who didn't ask for it.
+TEST_F(SampleServers, LetPlayersSeekForThemselves) {
+  Servers servers({.plain = true});
+  constexpr int64_t day = 86'400'000, begin = 1'700'000'000'000;
+  servers.SetTime(begin);
+  Talk first(servers, Guest(servers, "phone")), behind(servers, Guest(servers, "tablet"));
+  for (auto* player : {&first, &behind}) player->Send(14700, "");
+  servers.SetTime(begin + day);
+  auto reports = As<GC_ReportAll_Arenanew_Msg>(first.Send(14708, "")[14709]).arenanewReportInfoList;
+  ASSERT_EQ(reports.size(), 1u) << "somebody else sought him overnight";
+  EXPECT_NE(reports[0].arenanewRankInfo.player.roleKey, behind.player);
+}
+
+// Who loses his place in the arena to another player reads of it, and can watch how.
+TEST_F(SampleServers, TellWhoHasLostHisPlace) {
+  Servers servers({.plain = true});
+  Talk beaten(servers, Guest(servers, "tablet")), winner(servers, Guest(servers, "phone"));  // who came first stands before him
+  servers.As(winner.player, [] {
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 60;
+  });
+  for (auto* player : {&beaten, &winner}) player->Send(10100, "");
+  BytesWriter rival;
+  rival.writeLong(beaten.player);
+  winner.Send(10109, rival.Bytes());
+  auto mails = As<GC_Get_Email_List_Msg>(beaten.Send(10900, "")[10901]).getEmailList;
+  auto told = std::ranges::find(mails, "Mail_Beaten", [](auto& mail) { return mail->content; });
+  ASSERT_NE(told, mails.end());
+  BytesWriter duel;
+  duel.writeInt(0);
+  duel.writeLong((*told)->battleinfoid);
+  auto shown = As<GC_PVP_Battle_Msg>(beaten.Send(12602, duel.Bytes())[12601]);
+  EXPECT_EQ(shown.enemyName, (*told)->contentParamList.at(0));
+  EXPECT_NE(shown.iswin, 1);
 }
 }  // namespace

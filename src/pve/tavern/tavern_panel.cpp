@@ -139,7 +139,11 @@ class TavernQuestPanel : public UIPanelCtrlBase {
   void OnClickRefreshQuestBtn() {
     int price = CanRefreshCount() * Constants().firstPrice;
     if (CanRefreshCount() == 0) return UIPopTipsManager::PopText(Get("Tavern_NoCost"));
-    AskToPay(price, RefreshQuest);
+    // While he thinks, new errands may come by themselves, and others cost more then.
+    AskToPay(price, [self = Handle(this), price] {
+      if (!self) return;
+      CanRefreshCount() * Constants().firstPrice == price ? RefreshQuest() : self->OnClickRefreshQuestBtn();
+    });
   }
 
  private:

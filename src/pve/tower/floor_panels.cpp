@@ -23,11 +23,13 @@ class InfiniteTowerChooseDifficultyPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    int floor = args.Get<int>(0), pass = args.Get<int>(1);
-    numLevel->SetText(MUtils::Format(Get("Id_General_LevelNumber2"), pass));
-    bossName->SetText(HeroName(BossOf(pass)));
+    floor_ = args.Get<int>(0);
+    pass_ = args.Get<int>(1);
+    Follow(EmDataType::INFINITE_TOWER_INFO, &InfiniteTowerChooseDifficultyPanel::CheckFloor, false);
+    numLevel->SetText(MUtils::Format(Get("Id_General_LevelNumber2"), pass_));
+    bossName->SetText(HeroName(BossOf(pass_)));
     for (size_t i = 0; i < starNum.size(); ++i) {
-      auto row = RowOf(floor, pass, static_cast<int>(i) + 1);
+      auto row = RowOf(floor_, pass_, static_cast<int>(i) + 1);
       if (!row) return;
       if (i == 0) passCondition->SetText(GetPassConditionText(*row));
       starNum[i]->SetText(std::to_string(row->star));
@@ -46,6 +48,11 @@ class InfiniteTowerChooseDifficultyPanel : public UIPanelCtrlBase {
     Challenge(difficulty);
     if (PvpDataCenter::duel->isSkipped) CloseClick();
   }
+  // A new day begins at the foot of the tower, where other prizes are won.
+  void CheckFloor() {
+    if (tower->floorInfo.steps != floor_ || tower->climbInfo.pass != pass_) CloseClick();
+  }
+  int floor_ = 0, pass_ = 0;
 };
 COMPONENT(InfiniteTowerChooseDifficultyPanel, UIPanelCtrlBase, OnAChallengeBtnClicked, OnBChallengeBtnClicked,
           OnCChallengeBtnClicked, OnEmbattleBtnClicked);

@@ -131,6 +131,10 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
     mysteriousFloorBtn->SetActive(extra.hiddenpassstatus == 1);
     infiniteTreasureBtn->SetActive(extra.preciousstatus > 0);
     infiniteTreasurePage->SetBuyStatus();
+    // A new day takes what was offered, also from under the player's finger.
+    if (climb.status != 0) chooseAttributePage->Owner().SetActive(false);
+    if (extra.hiddenpassstatus != 1) mysteriousFloorPage->Owner().SetActive(false);
+    if (extra.preciousstatus == GC_Climb_ExpandInfo_Msg::None) infiniteTreasurePage->Owner().SetActive(false);
     if (!isTelling_) TellNews();
   }
   void ShowMysteriousOrTreasure() {

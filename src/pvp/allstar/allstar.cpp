@@ -52,6 +52,7 @@ std::string StageName(int stage) { return Get(AllStarStage::Name(stage)); }
 std::string GetCurFightstateDes(int stage) { return Get(Str("allstarstage", stage)); }
 std::string PlaceText(int rank) {
   constexpr int told = 1000;
+  if (rank < 1) return Get("RankingNew_NoRank");
   return rank > told ? "1000+" : std::to_string(rank);
 }
 

@@ -301,7 +301,7 @@ bool IsBetweenEditions();       // there is a last one to look at
 void OpenShop();
 std::string StageName(int stage);            // an AllStarStage
 std::string GetCurFightstateDes(int stage);  // a step
-std::string PlaceText(int rank);             // beyond 1000 it isn't told
+std::string PlaceText(int rank);             // beyond 1000 it isn't told, and before the first stage there is none
 
 void Challenge(const ArenaInfo& opponent);
 FightKind DuelFrom(const char* panel);  // one that was asked for on that screen

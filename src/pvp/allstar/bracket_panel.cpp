@@ -252,7 +252,12 @@ class UIAllStarFightHistoryItem : public UISuperGridCell<WarLogBean> {
   }
   void OnViewClicked() {
     constexpr int allStarDuel = 60;
-    PvpDataCenter::Watch(DuelFrom(UIPanelDefine::AllStarChampionBattlePanel), allStarDuel, data.logId, data.roleKey);
+    auto duel = DuelFrom(UIPanelDefine::AllStarChampionBattlePanel);
+    duel.wayBack = [goBack = duel.wayBack] {
+      allStar->OpenAllStarPanelMark = IsBetweenEditions();
+      goBack();
+    };
+    PvpDataCenter::Watch(duel, allStarDuel, data.logId, data.roleKey);
   }
 };
 COMPONENT(UIAllStarFightHistoryItem, UISuperGridItemCtrl, OnViewClicked);

@@ -10,16 +10,21 @@ using NorvikLocalization::Get;
 using namespace CompetitionDataCenter;
 
 namespace {
+// Who meets whom is only drawn when the first round begins.
+bool IsDrawn() { return Status() != CONTEST_STATUS_SIGNUP && Status() != CONTEST_STATUS_SIGNUP_END; }
+
 // One side of a fight; nobody where the player had no opponent.
 class CompetitionRoleInfoCtrl : public Component {
  public:
   CHILD(LineUpCardCtrl, card);
   CHILD(SceneObject, nobody);
+  CHILD(SceneObject, unknown);  // as yet
   CHILD(SceneObject, winPic);
   CHILD(SceneObject, losePic);
   void SetContent(const ContestRoleInfo* role, int64_t winner) {
     card->Owner().SetActive(role);
-    nobody->SetActive(!role);
+    nobody->SetActive(!role && IsDrawn());
+    unknown->SetActive(!role && !IsDrawn());
     if (role) card->Show(role->Card());
     winPic->SetActive(role && winner != 0 && winner == role->roleKey);
     losePic->SetActive(role && winner != 0 && winner != role->roleKey);

@@ -195,6 +195,7 @@ class UILadderMatchPageDanUpAndNewOpen : public UIPanelCtrlBase {
   CHILD(Label, lblDanTip);
   CHILD(UITextureCtrl, danTexture);
   OPTIONAL_CHILD(AwardGridCtrl, curDanAwards);
+  OPTIONAL_CHILD(SceneObject, nextDan);  // the highest has none
   OPTIONAL_CHILD(AwardGridCtrl, nextDanAwards);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -204,6 +205,7 @@ class UILadderMatchPageDanUpAndNewOpen : public UIPanelCtrlBase {
     lblDanTip->SetText(
         MUtils::Format(Get(curDanAwards ? "LadderMatch_UpDanTip" : "LadderMatch_NewOpenTip"), Get(dan->ladderNameID)));
     if (curDanAwards) curDanAwards->ShowAwards(GetDanAwardList(dan->ladderID));
+    if (nextDan) nextDan->SetActive(dan->Next()->ladderID != dan->ladderID);
     if (nextDanAwards) nextDanAwards->ShowAwards(GetDanAwardList(dan->Next()->ladderID));
   }
 
