@@ -1,5 +1,4 @@
 // What a player's stay leaves behind, and how it ends.
-#include "app/login/ids.h"
 #include "app/return_to_login.h"
 #include "app/set_up_info.h"
 #include "commerce/payment/ids.h"
@@ -199,13 +198,21 @@ TEST_F(FirstStay, BeginsWithTheFilmOnceForEachPlayer) {
   EXPECT_EQ(VideoPlayer::CanPlay(), 1) << "another account";
 }
 // Else he would go on into a fight that no server knows of.
-TEST_F(FirstStay, EndsAtTheLoginForWhoIsSentAwayDuringTheStory) {
+TEST_F(FirstStay, EndsAtTheLoginForWhoIsSentAwayDuringFilmOrStory) {
+  Preferences::Delete("PLAYER_TAG");
   Enter();
-  RunUntil(IsStoryTold);
-  noticeActions.returnToLogin();
-  RunUntil([&] { return IsOpen(UIPanelDefine::UILoginAndRegistpanel); });
-  EXPECT_FALSE(IsStoryTold());
-  EXPECT_EQ(Session::roleKey, 0);
+  for (bool (*isShown)() : {+[] { return VideoPlayer::isPlaying; }, &IsStoryTold}) {
+    RunUntil(isShown);
+    Frames(30);
+    noticeActions.returnToLogin();
+    Frames(600);
+    EXPECT_FALSE(isShown());
+    EXPECT_FALSE(IsStoryTold());
+    EXPECT_EQ(Session::roleKey, 0);
+    LevelManagerLogin::SetLoginState(LS_NEW_LOGIN_REGIST, LOGIN_OP_NORMALOGIN, {"sigrid", "secret7"});
+    RunUntil([&] { return IsOpen(UIPanelDefine::UILoginServerPanel); });
+    UIPanelManagerLocal::instance->GetPanel(UIPanelDefine::UILoginServerPanel)->Call("EnterGame");
+  }
 }
 
 struct GrownStay : Stay {  // nearly everything is open
