@@ -41,6 +41,7 @@ ON(13032, int64_t roleKey, int32_t type) {
     told.name = one.name;
     told.image = one.image;
     told.level = one.lv;
+    told.waveId = -1;  // it has no campaign to go by
     show(one.heroes);
     return Reply(13033, told);
   }

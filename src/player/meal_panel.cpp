@@ -20,7 +20,10 @@ class UIStrengthRaisePanel : public UIPanelCtrlBase {
     Follow(EmDataType::STRENGTH_RAISE_COUNTDOWN, &UIStrengthRaisePanel::StrengthRaiseCountDown);
     PhysicalCGMessage::CG_Get_Count_Down(0, true);
   }
-  void OnEatClick() { PhysicalCGMessage::CG_Free_Add_Physical(true); }
+  void OnEatClick() {
+    PhysicalCGMessage::CG_Free_Add_Physical(true);
+    PhysicalCGMessage::CG_Get_Count_Down(0, true);  // until the next one; the red dot goes out, also for who came too late
+  }
 
  private:
   void StrengthRaiseCountDown(const Args& args) {
@@ -38,7 +41,6 @@ class UIStrengthRaisePanel : public UIPanelCtrlBase {
   void StrengthRaiseFeedBack(const Args& args) {
     if (args.empty()) return;  // of an earlier meal
     UIPopTipsManager::PopText(NorvikLocalization::Get("strengthRaisePrompt"));
-    PhysicalCGMessage::CG_Get_Count_Down(0, true);  // until the next one; the red dot goes out
     CloseClick();
   }
 };

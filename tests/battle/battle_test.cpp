@@ -254,6 +254,36 @@ TEST_F(Battle, BoxesAndThingsAnswerToTouches) {
   EXPECT_FALSE(root.GetBelow<BoxAI>());
 }
 
+// Who stands guard in front of another post, or a bowl beside it, doesn't take its touches, and the road beside the bowl is free.
+TEST_F(Battle, AFingerMeansWhatItIsClosestTo) {
+  Enter(20102, "Battle_WetStair");
+  auto& level = *LevelManagerBattle::instance;
+  auto &near = *LevelManagerBattle::towerCtrlList.at(0), &far = *LevelManagerBattle::towerCtrlList.at(1);
+  ASSERT_TRUE(LevelTowerHero::HeroIn(near, LevelTowerHero::heroList.at(0)));
+  auto* guard = near.myHero.Get();
+  auto selectedAt = [](glm::vec3 place) {
+    TowerCtrl::ClearSelectTower();
+    InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(place));
+    return TowerCtrl::selectedTower.Get();
+  };
+  auto post = far.Owner().WorldPosition();
+  guard->Owner().SetWorldPosition(post + glm::vec3(-50, 0, -60));
+  EXPECT_EQ(selectedAt(post), &far);
+  EXPECT_EQ(selectedAt(guard->Position()), &near);
+  guard->Owner().SetWorldPosition(near.Owner().WorldPosition());
+
+  level.StartPrepare();
+  for (int i = 0; i < 100 && !LevelManagerBattle::IsFighting(); ++i) Run(0.1);
+  auto& bowl = *level.interactiveList.at(0);
+  for (int i = 0; i < 100 && bowl.curState != ActorStatus::TriggerReady; ++i) Run(0.1);
+  bowl.Owner().SetWorldPosition(post - glm::vec3(60, 0, 190));
+  EXPECT_EQ(selectedAt(post), &far);
+  for (auto road : {glm::vec3(125, 0, 0), glm::vec3(0, 0, -110)}) EXPECT_EQ(selectedAt(bowl.Position() + road), nullptr);
+  EXPECT_EQ(bowl.curState, ActorStatus::TriggerReady);
+  EXPECT_EQ(selectedAt(bowl.Position() + glm::vec3(0, 50, 0)), nullptr);
+  EXPECT_EQ(bowl.curState, ActorStatus::TriggerCast);
+}
+
 TEST_F(Battle, AnEscortedFriendWinsWhereItsWayEnds) {
   Enter(10101);
   auto& level = *LevelManagerBattle::instance;

@@ -111,7 +111,8 @@ TEST_F(Role, HearsThatAMealIsOver) {
   Run(static_cast<double>(day + noon + aWhile - SystemDataCenter::Now() % day) / 1000, 60);
   manager->OpenPanel(UIPanelDefine::StrengthRaisePanel);
   Run(static_cast<double>(twoHours) / 1000, 60);
-  Touch(*this, "click City/StrengthRaise/OnEatClick\nexpect Global/UILogPanel " + NorvikLocalization::Get("Meal_IsOver"));
+  Touch(*this, "click City/StrengthRaise/OnEatClick\nexpect Global/UILogPanel " + NorvikLocalization::Get("Meal_IsOver") +
+                   "\nclick Global/UILogPanel/OKBtn\nexpect City/StrengthRaise/countDown 03:4");
 }
 
 TEST_F(Role, BuysAndEatsSoupWhereStaminaIsShort) {
@@ -233,6 +234,17 @@ TEST_F(Role, LooksAtAnotherPlayer) {
   Open<OtherPlayerInfoPanel>(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(int64_t{100}));
   Run(0.5);
   EXPECT_TRUE(panel->contentObj->ActiveSelf());
+}
+
+// Before a duel players look which halo the other side has, those whom the server has made up too.
+TEST_F(Role, SeesTheHaloOfOthers) {
+  for (std::string who : {"101", "1150004,1"})
+    Touch(*this, "open City/OtherPlayerInfoPanel|" + who +
+                     "\nclick City/OtherPlayerInfoPanel/OnCheckHero"
+                     "\nclick City/OtherFormationPanel/OnAuroraClick"
+                     "\nclick Battle/AuroraPanel/CloseClick"
+                     "\nclick City/OtherFormationPanel/CloseClick"
+                     "\nclick City/OtherPlayerInfoPanel/CloseClick");
 }
 
 TEST_F(Role, IsNewToEachLevelOnce) {

@@ -3,6 +3,7 @@
 #include "battle/actor/end_point.h"
 #include "battle/actor/hero.h"
 #include "battle/actor/scene_actors.h"
+#include "battle/hud/followers.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/tower.h"
 #include "battle/path/pathfinding_center.h"
@@ -76,51 +77,65 @@ bool RaycastGround(glm::vec2 screen) {
   if (ground) clickedGroundPos = *ground;
   return ground.has_value();
 }
-// On its stone, or on what stands there: its hero, who may be away on guard, or its sign.
-static bool IsTouched(const TowerCtrl& tower) {
-  constexpr float postRadius = 90, halfWidth = 60, signHeight = 90;
-  auto place = tower.Owner().WorldPosition();
-  if (glm::distance(place, clickedGroundPos) < postRadius) return true;
-  auto foot = tower.myHero ? tower.myHero->Position() : place;
-  glm::vec3 height(0, tower.myHero ? tower.myHero->actorHeight : signHeight, 0);
+// How far the finger is beside what stands there, and above or below it, on the screen.
+static glm::vec2 Beside(glm::vec3 foot, float height) {
   auto* camera = Camera::Tagged("MainCamera");
-  auto finger = camera->WorldToScreen(clickedGroundPos), low = camera->WorldToScreen(foot),
-       high = camera->WorldToScreen(foot + height);
-  return low.z > 0 && finger.y > low.y && finger.y < high.y && std::abs(finger.x - low.x) < halfWidth;
+  auto low = SeenUpright(*camera, foot);
+  if (low.z <= 0) return glm::vec2(std::numeric_limits<float>::max());
+  float top = SeenUpright(*camera, foot + glm::vec3(0, height, 0)).y - low.y;
+  glm::vec2 finger(camera->WorldToScreen(clickedGroundPos) - low);
+  return {finger.x, finger.y - std::clamp(finger.y, 0.f, top)};
 }
+// What stands on a post: its hero, who may be away on guard, or its sign.
+static glm::vec2 BesideFigure(const TowerCtrl& tower) {
+  constexpr float signHeight = 90;
+  return tower.myHero ? Beside(tower.myHero->Position(), tower.myHero->actorHeight)
+                      : Beside(tower.Owner().WorldPosition(), signHeight);
+}
+static bool IsTouched(const TowerCtrl& tower) {
+  constexpr float postRadius = 90, halfWidth = 60;
+  auto figure = BesideFigure(tower);
+  return glm::distance(tower.Owner().WorldPosition(), clickedGroundPos) < postRadius ||
+         (figure.y == 0 && std::abs(figure.x) < halfWidth);
+}
+static float ApartFrom(const TowerCtrl& tower) {
+  return std::min(glm::length(Beside(tower.Owner().WorldPosition(), 0)), glm::length(BesideFigure(tower)));
+}
+// Who stands guard may cover another post: the finger means what it is closest to.
 TowerCtrl* RaycastTower(glm::vec2 screen) {
   if (!RaycastGround(screen)) return nullptr;
+  TowerCtrl* closest = nullptr;
   for (auto& tower : LevelManagerBattle::towerCtrlList)
-    if (!tower->isLockOrHide && IsTouched(*tower)) return tower;
-  return nullptr;
+    if (!tower->isLockOrHide && IsTouched(*tower) && (!closest || ApartFrom(*tower) < ApartFrom(*closest))) closest = tower;
+  return closest;
 }
 
-// What can be touched besides posts: boxes, things that cast skills, and what is defended. A finger lies on their bodies, which
-// stand above the ground.
-static ActorAIBase* RaycastThing(glm::vec2 screen) {
-  constexpr float reach = 130;
+// What can be touched besides posts: boxes, things that cast skills, and what is defended. Guards are sent to the road before it.
+static glm::vec2 BesideThing(const ActorAIBase& thing) {
+  constexpr float leastHeight = 110;
+  return Beside(thing.Position(), std::max(thing.actorHeight, leastHeight));
+}
+static float ApartFrom(const ActorAIBase& thing) { return glm::length(BesideThing(thing)); }
+static ActorAIBase* TouchedThing() {
   auto& level = *LevelManagerBattle::instance;
   std::vector<ActorAIBase*> things;
   for (auto* box : level.levelInfo()->Owner().AllBelow<BoxAI>()) things.push_back(box);
   for (auto& thing : level.interactiveList) things.push_back(thing.Get());
   for (auto& endPoint : level.endPointList) things.push_back(endPoint.Get());
-  auto ray = Camera::Tagged("MainCamera")->ScreenToRay(screen);
-  auto distance = [&](ActorAIBase* thing) {
-    auto middle = thing->Position() + glm::vec3(0, thing->actorHeight / 2, 0);
-    return glm::length(glm::cross(middle - ray.from, ray.way));
-  };
-  auto closest = std::ranges::min_element(things, {}, distance);
-  return closest != things.end() && distance(*closest) < reach ? *closest : nullptr;
+  std::erase_if(things, [](auto* thing) {
+    constexpr glm::vec2 reach{75, 25};
+    return !thing || !glm::all(glm::lessThan(glm::abs(BesideThing(*thing)), reach));
+  });
+  auto closest = std::ranges::min_element(things, {}, [](auto* thing) { return ApartFrom(*thing); });
+  return closest == things.end() ? nullptr : *closest;
 }
 
 void OnClick(glm::vec2 screen) {
   if (Main::isPause || !Main::IsInPveBattle() || !RaycastGround(screen)) return;
-  if (auto* thing = LevelManagerBattle::IsFighting() ? RaycastThing(screen) : nullptr)
-    return void(thing->Owner().Tell("OnMouseClickEvent"));
-  if (auto* tower = RaycastTower(screen))
-    ClickTower(&tower->Owner());
-  else
-    ClickGround();
+  auto* tower = RaycastTower(screen);
+  auto* thing = LevelManagerBattle::IsFighting() ? TouchedThing() : nullptr;
+  if (thing && (!tower || ApartFrom(*thing) < ApartFrom(*tower))) return void(thing->Owner().Tell("OnMouseClickEvent"));
+  tower ? ClickTower(&tower->Owner()) : ClickGround();
 }
 void ClickTower(SceneObject* object) {
   TowerCtrl::ClearSelectTower();
