@@ -59,8 +59,8 @@ ON(13017, RoleInfoBean& role, const OwnedHeroes& owned, const TimedHeads& timed,
     constexpr int64_t day = 24 * 3'600'000;
     auto& heads = Me().Get<TimedHeads>().heads;
     auto held = std::ranges::find(heads, item.useID, &HeadBean::headId);
-    if (held == heads.end()) held = heads.insert(held, {.headId = item.useID, .endTime = Now()});
-    held->endTime += count * row->limitTime * day;
+    if (held == heads.end()) held = heads.insert(held, {.headId = item.useID});
+    held->endTime = std::max(held->endTime, Now()) + count * row->limitTime * day;
     Reply(13400, GC_Sys_Reward_Msg{.rewardList = {Make<RewardData>(RewardData{ItemKinds::LimitHeadIcon, item.itmeID, count})}});
   };
   return itemUses.emplace(ItemKinds::LimitHeadIcon, hang).second;

@@ -93,6 +93,7 @@ CHANGED(OwnedHeroes& owned, LineUps& lineups, RoleInfoBean& role) {
     for (int64_t& key : heroes)
       if (std::ranges::find(owned.heroes, key, &HeroAttributeBean::key) == owned.heroes.end()) key = emptySlot;
   lineups.inArena = OpenSlots(role);
+  if (std::ranges::none_of(lineups.Main(), [](int64_t key) { return key > 0; })) lineups.isChosen = false;
   if (!lineups.isChosen) FollowStrength(lineups.Main(), Strongest(owned.heroes, lineups.inArena));
 }
 CHANGED(LineUps& lineups) { TellAll(lineups); }

@@ -114,19 +114,16 @@ ON(12803, Recruiting& recruiting, RoleResBean& purse, int32_t recruitId, int32_t
 }
 
 // Of the heroes that a gift may bring comes one.
-static void OpenHeroGift(const ItemTemplateVO& item, int) {
+static void OpenHeroGift(const ItemTemplateVO& item, int count) {
   auto gift = giftTemplateVODataCenter::GetTemplateVO(item.useID, true);
-  int all = 0;
-  for (auto& content : gift->contents) all += content.odds;
-  int drawn = Roll(1, all);
-  for (auto& content : gift->contents) {
-    drawn -= content.odds;
-    if (drawn > 0) continue;
-    bool isNew = !Me().Get<OwnedHeroes>().everOwned.contains(content.item.id);
-    Reply(12804,
-          GC_Hero_Recruit_Msg{.recruitHeroList = {{.isFragment = 1, .heroId = content.item.id, .count = 1, .isNew = isNew}}});
-    GrantHero(content.item.id);
-    return;
+  auto known = Me().Get<OwnedHeroes>().everOwned;
+  GC_Hero_Recruit_Msg brought;
+  for (int i = 0; i < count; ++i) {
+    int id = Draw(gift->contents, [](auto& content) { return content.odds; }).item.id;
+    bool isNew = known.insert(id).second;
+    brought.recruitHeroList.push_back({.isFragment = 1, .heroId = id, .count = 1, .isNew = isNew});
   }
+  Reply(12804, brought);
+  for (auto& hero : brought.recruitHeroList) GrantHero(hero.heroId);
 }
 [[maybe_unused]] static const bool opensHeroGifts = itemUses.emplace(ItemKinds::HeroGiftBag, OpenHeroGift).second;

@@ -19,7 +19,7 @@
 
 // Gifts and pieces that make equipment, once a day; new gifts and heroes whose fragments have become enough, at once.
 static RedPointAnswer AskForBag() {
-  auto gifts = std::ssize(BagDataCenter::GetItemByType(ItemKinds::GoodieBag));
+  auto gifts = std::ssize(BagDataCenter::GetGiftsToOpen());
   RedPointAnswer answer(
       gifts + std::ranges::count_if(BagDataCenter::GetFragmentInBag(), [](auto& stack) { return stack->CouldCompose(); }));
   answer.news =

@@ -39,6 +39,7 @@ void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
   if (hero != herodata) {  // what was pressed or learnt was the other hero's
     newSkillSlot_ = 0;
     StopRaising();
+    attributeChangeAnima->Stop();
   }
   herodata = hero;
   auto& told = *hero->heroServerData;

@@ -98,6 +98,11 @@ void HeroAttributeChangingAnimation::Play(const HeroAttributeBean& before, const
 void HeroAttributeChangingAnimation::Leave() {
   if (!leaving_.Running()) leaving_ = Rise();
 }
+void HeroAttributeChangingAnimation::Stop() {
+  if (!leaving_.Running()) return;
+  leaving_.Stop();
+  Hide();
+}
 Routine HeroAttributeChangingAnimation::Rise() {
   constexpr float seconds = 0.5f, height = 120;
   co_await Seconds(0.6f);

@@ -43,6 +43,7 @@ class HeroAttributeChangingAnimation : public Component {
   // After another piece was put on, the attack in tower battles that it had before is given.
   void Play(const HeroAttributeBean& before, const HeroAttributeBean& after, bool leaves, std::optional<int> towerBefore = {});
   void Leave();  // in a moment
+  void Stop();   // at once: another hero is shown
   void OnCreate() override;
 
  private:

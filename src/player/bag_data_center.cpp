@@ -2,16 +2,26 @@
 
 #include "core/bounds.h"
 #include "net/data_bus.h"
+#include "net/server_time.h"
 #include "player/equip_queries.h"
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/where.h"
 #include "staticdata/shared/function_ids.h"
+#include "staticdata/static_data_center.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
 
 ItemDataInfo::ItemDataInfo(ItemBagInfo told)
     : itemBagInfo(std::move(told)), itemTemplateVO(ItemTemplateVODataCenter::GetTemplateVO(itemBagInfo.itemId, true)) {}
+int64_t ItemDataInfo::GoesBadAt() const {
+  bool passes = itemTemplateVO && itemTemplateVO->itmeID == StaticDataCenter::GetConstVO()->gear.petEssenceID;
+  return passes ? itemBagInfo.getTime + itemTemplateVO->lasttime : 0;
+}
+bool ItemDataInfo::IsGiftToOpen() const {
+  bool lasts = GoesBadAt() == 0 || GoesBadAt() > SystemDataCenter::GetServerTime();
+  return itemTemplateVO && itemTemplateVO->type == ItemKinds::GoodieBag && lasts;
+}
 FragmentDataInfo::FragmentDataInfo(ItemBagInfo told)
     : fragmentBagInfo(std::move(told)),
       fragmentTemplateVO(EquipTemplateVODataCenter::GetTemplateVO(fragmentBagInfo.itemId, true)) {}
@@ -134,6 +144,9 @@ void UpdateEquipInBag(const GC_UpDate_EquipBagInfo_List_Msg& message) {
 ItemList GetItemByType(int itemType) {
   return Where(GetItemsInBag(), [&](auto& stack) { return stack.itemTemplateVO && stack.itemTemplateVO->type == itemType; });
 }
+ItemList GetGiftsToOpen() {
+  return Where(GetItemsInBag(), [](auto& stack) { return stack.IsGiftToOpen(); });
+}
 Ptr<ItemDataInfo> GetItemByID(int id) {
   return First(GetItemsInBag(), [&](auto& stack) { return stack.itemBagInfo.itemId == id; });
 }
@@ -201,8 +214,13 @@ EquipList GetStrongEquipsInHeroPosition(EmEquipPosition pos, int64_t heroKey) {
 }
 }  // namespace BagDataCenter
 
-static const RedPointRule giftDot("UIBagPanelTab0", {EmDataType::ITEM_IN_SLOT},
-                                  [] { return std::ssize(BagDataCenter::GetItemByType(ItemKinds::GoodieBag)); });
+static const RedPointRule giftDot("UIBagPanelTab0", {EmDataType::ITEM_IN_SLOT}, [] {
+  auto gifts = BagDataCenter::GetGiftsToOpen();
+  RedPointAnswer answer(std::ssize(gifts));
+  auto first = std::ranges::find_if(gifts, [](auto& gift) { return gift->GoesBadAt() != 0; });  // the oldest of them
+  if (first != gifts.end()) answer.askAgain = (*first)->GoesBadAt() - SystemDataCenter::GetServerTime();
+  return answer;
+});
 static const RedPointRule forgeDot("EquipmentCanComposite", {EmDataType::EQUIP_IN_SLOT, EmDataType::NEW_FUNCTION_OPEN}, [] {
   if (!RoleDataCenter::IsFunctionOpened(Functions::Smithy)) return false;
   auto spare = BagDataCenter::GetEquipsNotInHero();

@@ -14,6 +14,8 @@ struct ItemDataInfo {
 
   explicit ItemDataInfo(ItemBagInfo told);
   int64_t Key() const { return itemBagInfo.key; }
+  int64_t GoesBadAt() const;  // 0: never
+  bool IsGiftToOpen() const;  // one that has gone bad isn't
 };
 struct FragmentDataInfo {
   ItemBagInfo fragmentBagInfo;
@@ -67,6 +69,7 @@ void UpdateEquipInBag(const GC_UpDate_EquipBagInfo_List_Msg& message);
 
 inline const ItemList& GetItemsInBag() { return bag->itemSlotInBag; }
 ItemList GetItemByType(int itemType);
+ItemList GetGiftsToOpen();
 Ptr<ItemDataInfo> GetItemByID(int id);  // its first stack
 int64_t GetItemNumByID(int id);         // in all stacks
 inline int64_t GetItemNumLongByID(int id) { return GetItemNumByID(id); }

@@ -12,6 +12,7 @@
 #include "player/role_messages.h"
 #include "scene/ids.h"
 #include "servers/game.h"
+#include "servers/player/bag.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
 #include "ui/item_icon.h"
@@ -136,6 +137,21 @@ TEST_F(BagScreens, WhatGoesBadDoesSoByItself) {
   Run(0.5);
   ASSERT_EQ(BagDataCenter::GetItemNumByID(dew), 1);
   EXPECT_EQ(BagDataCenter::GetItemByID(dew)->Key(), stacks[0]->Key());
+
+  auto* bag = Open<UIBagPanel>(UIPanelDefine::BagPanel);
+  auto hasDot = [&] {
+    Run(0.5);
+    for (auto* cell : bag->bagItemGrid->Cells())
+      if (auto* item = dynamic_cast<UIBagItemDetail*>(cell); item->data.thing.id == dew) return item->redPointObj->ActiveSelf();
+    throw std::runtime_error("it isn't in the bag");
+  };
+  EXPECT_TRUE(hasDot());
+  servers.As(player, [] {
+    for (auto& stack : Me().Get<OwnedItems>().items)
+      if (stack.itemId == dew) stack.getTime -= 2 * 24 * 3'600'000;
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  EXPECT_FALSE(hasDot()) << "nobody can open it any more";
 }
 
 TEST_F(BagScreens, TellsWhereToGetThings) {

@@ -3,6 +3,7 @@
 #include "hero/hero_queries.h"
 #include "hero/lineup/common_formation.h"
 #include "hero/lineup/common_formation_panel.h"
+#include "hero/lineup/formation_panel.h"
 #include "hero/lineup/ids.h"
 #include "hero/lineup/lineup_slot.h"
 #include "hero/lineup/my_formation.h"
@@ -44,6 +45,9 @@ TEST_F(Lineups, AreThereAgainAfterTheNextLogin) {
   servers.As(player, [] { UseUp({1}); });
   LogInAgain();
   EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{3, emptySlot, emptySlot}));
+  servers.As(player, [] { UseUp({3}); });
+  LogInAgain();
+  EXPECT_EQ(Load(BattleFormationTag), HeroKeys{2}) << "somebody must defend the player";
 }
 
 TEST_F(Lineups, WhoGrowsKeepsThePlaceThatNobodyHasChosen) {
@@ -90,6 +94,21 @@ TEST_F(Lineups, WhoFightsIsMarkedWhileSomethingBetterLiesInTheBag) {
   SaveFormation(BattleFormationTag, {2});
   EXPECT_TRUE(isMarked(2));
   EXPECT_FALSE(isMarked(1)) << "who stays at home can wait";
+}
+
+TEST_F(Lineups, WhatAHeroHasGainedIsNotToldOfTheNext) {
+  auto* panel = Open<FormationPanel>(UIPanelDefine::FormationPanel);
+  Run(0.5);
+  auto isTold = [&] {
+    auto& page = *panel->heroAttributeCtrl;
+    return panel->fightPowerChangeAnima->numberAddLabel->Owner().ActiveSelf() ||
+           page.attributeChangeAnima->lines[0]->Owner().ActiveSelf();
+  };
+  panel->heroAttributeCtrl->equipSlotInHero->OnOneKeyPutOnBtnClicked();
+  Run(0.3);
+  EXPECT_TRUE(isTold());
+  panel->lineUp->Descendant("2")->Get<ArenaUpHeroItemCtrl>()->OnClick();
+  EXPECT_FALSE(isTold());
 }
 
 TEST_F(Lineups, HeroesAreTappedAndDraggedIntoTheirSlots) {

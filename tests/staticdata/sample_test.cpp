@@ -11,9 +11,11 @@
 #include "engine/assets/templates.h"
 #include "engine/files.h"
 #include "engine/scene_object.h"
+#include "staticdata/battle/campaign.h"
 #include "staticdata/battle/daily_instance.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/battle/waves.h"
+#include "staticdata/commerce/vip.h"
 #include "staticdata/gear/drops.h"
 #include "staticdata/static_data_center.h"
 
@@ -63,6 +65,20 @@ TEST(SampleWorld, DailyFightsPayWhatTheyPromise) {
     monsters.Init(wave->monster, nullptr);
     int earned = rule->CalculateScore(countsKills ? monsters.GetTotalScoreMonster() : wholeLife);
     EXPECT_NEAR(earned, fight->bounsShow[0].most, fight->bounsShow[0].most / 100.0) << fight->ID;
+  }
+  Table::Load({});
+}
+
+TEST(SampleWorld, WhatVipLevelsAllowHasAPrice) {
+  Table::LoadAll("sample/tables");
+  for (auto* vip : VipPrivilegeTemplateVODataCenter::Rows()) {
+    using enum BattleResetType;
+    const std::pair<BattleResetType, int> allowed[] = {{NormalReset, vip->replicaReset}, {EliteBuy, vip->replicaReset2},
+                                                       {EliteReset, vip->replicaReset3}, {DailyBuy, vip->buyDailyInstance},
+                                                       {NightmareBuy, vip->hardReset1},  {NightmareReset, vip->hardReset2}};
+    for (auto [type, most] : allowed)
+      for (int time = 1; time <= most; ++time)
+        EXPECT_TRUE(StaticDataCenter::GetBattleResetTemplate(type, time)) << "VIP " << vip->vipLv << ", " << time;
   }
   Table::Load({});
 }

@@ -23,8 +23,9 @@ BagEntry::BagEntry(const ItemDataInfo& stack)
                                                                                       : ItemKinds::NormalItem,
             stack.itemBagInfo.itemId, stack.itemBagInfo.count},
       key(stack.Key()),
-      getTime(stack.itemBagInfo.getTime),
-      item(stack.itemTemplateVO) {}
+      goesBadAt(stack.GoesBadAt()),
+      item(stack.itemTemplateVO),
+      isGiftToOpen(stack.IsGiftToOpen()) {}
 BagEntry::BagEntry(const HeroDebrisData& stack)
     : thing{stack.heroDebrisTmpl && stack.heroDebrisTmpl->herocampType != 0 ? ItemKinds::HeroDebrisNotSingle
                                                                             : ItemKinds::HeroDebris,

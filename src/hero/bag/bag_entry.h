@@ -7,7 +7,7 @@
 struct BagEntry {
   RewardSlot thing;  // its kind, id and number
   int64_t key = 0;
-  int64_t getTime = 0;       // of what goes bad
+  int64_t goesBadAt = 0;     // 0: never
   Row<ItemTemplateVO> item;  // one of these
   Row<HeroFragmentTemplateVO> fragments;
   Row<EquipTemplateVO> equip;  // also of the fragments that compose one
@@ -15,6 +15,7 @@ struct BagEntry {
   std::optional<CommonItemInfoBundle> looks;
   int level = 0, refineLevel = 0;
   bool isToBeRaised = false;
+  bool isGiftToOpen = false;
   bool isToBeSold = false;  // with others that the player picks
 
   BagEntry() = default;

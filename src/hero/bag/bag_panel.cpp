@@ -48,7 +48,7 @@ void UIBagItemDetail::Show() {
   heroFragProgress->Owner().SetActive(needed > 0);
   heroFragProgress->value = ShareOf(data.thing.count, needed);
   heroFragProgressLbl->SetText(needed > 0 ? Str(data.thing.count, " / ", needed) : "");
-  redPointObj->SetActive(data.isToBeRaised || data.Makes() > 0 || (data.item && data.item->type == ItemKinds::GoodieBag));
+  redPointObj->SetActive(data.isToBeRaised || data.Makes() > 0 || data.isGiftToOpen);
   if (toBeSoldMark) toBeSoldMark->SetActive(data.isToBeSold);
 }
 
@@ -88,12 +88,10 @@ void ItemDetailTab::RefreshDetail(const BagEntry& entry) {
   constexpr int commonHeroes = 9;  // these have no page of their own
   detailBtnMsger->SetActive(entry.fragments && entry.fragments->heroType > commonHeroes);
 
-  bool passes = entry.item && entry.thing.id == StaticDataCenter::GetConstVO()->gear.petEssenceID;
-  timeRemain->Owner().SetActive(passes);
-  if (!passes) return;
-  int64_t end = entry.getTime + entry.item->lasttime;
-  if (end > SystemDataCenter::GetServerTime())
-    timeRemain->CountDownTo(end, [this] { TimeOver(); });
+  timeRemain->Owner().SetActive(entry.goesBadAt != 0);
+  if (entry.goesBadAt == 0) return;
+  if (entry.goesBadAt > SystemDataCenter::GetServerTime())
+    timeRemain->CountDownTo(entry.goesBadAt, [this] { TimeOver(); });
   else
     TimeOver();
 }

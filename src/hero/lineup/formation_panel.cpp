@@ -28,40 +28,43 @@ PANEL(FormationPanel, UIPanelDefine::FormationPanel);
 // The change of power.
 
 void FightPowerChangeAnimation::Play(int64_t num) {
-  flying_.Stop();
-  numberAddLabel->Owner().SetActive(num > 0);
-  numberReduceLabel->Owner().SetActive(num < 0);
-  auto* number = num > 0 ? numberAddLabel.Get() : numberReduceLabel.Get();
-  number->SetNum(0);
-  number->SetNumEnd();
-  number->SetNum(num);
-  flying_ = Fly(number);
+  Stop();
+  if (num == 0) return;
+  number_ = num > 0 ? numberAddLabel.Get() : numberReduceLabel.Get();
+  start_ = number_->Owner().position;
+  number_->Owner().SetActive(true);
+  number_->SetNum(0);
+  number_->SetNumEnd();
+  number_->SetNum(num);
+  flying_ = Fly();
 }
 void FightPowerChangeAnimation::Stop() {
+  if (flying_.Running()) number_->Owner().position = start_;
   flying_.Stop();
   numberAddLabel->Owner().SetActive(false);
   numberReduceLabel->Owner().SetActive(false);
 }
-Routine FightPowerChangeAnimation::Fly(NumberEffect* number) {
+Routine FightPowerChangeAnimation::Fly() {
   constexpr float seconds = 1, height = 160;
-  auto start = number->Owner().position;
-  auto show = [number](float alpha) {
-    for (auto* label : number->Owner().AllBelow<Label>()) label->SetAlpha(alpha);  // its sign too
+  auto& number = number_->Owner();
+  auto show = [&number](float alpha) {
+    for (auto* label : number.AllBelow<Label>()) label->SetAlpha(alpha);  // its sign too
   };
   show(1);
-  while (number->isPlaying()) co_await NextFrame();
+  while (number_->isPlaying()) co_await NextFrame();
   for (float time = 0; time < seconds; time += Clock::DeltaTime()) {
-    number->Owner().position = start + glm::vec3(0, height * time / seconds, 0);
+    number.position = start_ + glm::vec3(0, height * time / seconds, 0);
     show(1 - time / seconds);
     co_await NextFrame();
   }
-  number->Owner().position = start;
-  number->Owner().SetActive(false);
+  number.position = start_;
+  number.SetActive(false);
 }
 
 // The hero.
 
 void FormationPanelHeroAttributeCtrl::SetData(Ptr<HeroData> hero) {
+  if (hero != herodata) attributeChangeAnima->Stop();
   herodata = hero;
   heroInfoGroup->SetActive(hero != nullptr);
   addHeroTip->SetActive(!hero);
@@ -164,6 +167,7 @@ void FormationPanel::PlayFightPowerAnima() {
   auto hero = heroAttributeCtrl->GetHeroData();
   int64_t key = hero ? hero->heroServerData->key : 0, power = hero ? hero->heroServerData->fightPower : 0;
   int64_t before = std::exchange(shownHero, key);
+  if (key != before) fightPowerChangeAnima->Stop();
   if (key != 0 && key == before && power != curFightPower) fightPowerChangeAnima->Play(power - curFightPower);
   curFightPower = power;
 }

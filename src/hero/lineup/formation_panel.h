@@ -16,8 +16,10 @@ class FightPowerChangeAnimation : public Component {
   void Stop();
 
  private:
-  Routine Fly(NumberEffect* number);
+  Routine Fly();
   Routine flying_;
+  Handle<NumberEffect> number_;  // that flies,
+  glm::vec3 start_{};            // and where from
 };
 
 // The hero of a slot, with what it wears and its fates.
