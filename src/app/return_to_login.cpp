@@ -20,8 +20,11 @@ void Main::ClearLastUserData() {
   Session::Leave();
 }
 
+// Not yet in the game: the story before the first fight is told over the login, to a player who has entered.
+static bool IsAtLogin() { return Main::curState == Main::GS_LOGIN && Session::roleKey == 0; }
+
 void Main::ReturnTOLogin(bool sendToServer, bool clearPreUser) {
-  if (LoadingManager::IsLoading() || curState == GS_SPLASH || curState == GS_LOGIN) return;
+  if (LoadingManager::IsLoading() || curState == GS_SPLASH || IsAtLogin()) return;
   if (sendToServer) SystemCGMessage::CG_Sys_Exit(false);
   UIPanelManagerGlobal::Release();
   if (clearPreUser) {
@@ -38,7 +41,7 @@ void Main::ReturnTOLogin(bool sendToServer, bool clearPreUser) {
   SetGameSlow(false, 1);
   SetGameSpeed(1);
   Resume();
-  if (prevState == GS_CITY) return LoadingManager::FastSwitch();
+  if (prevState == GS_CITY || prevState == GS_LOGIN) return LoadingManager::FastSwitch();
   LoadingManager::StartLoad("City");
   UILoadingPanel::Show(false);
 }
@@ -51,7 +54,7 @@ static void LeaveServer() {
 }
 [[maybe_unused]] static const bool installed = [] {
   noticeActions.returnToLogin = [] {
-    bool isThere = Main::curState == Main::GS_LOGIN && !LoadingManager::IsLoading();
+    bool isThere = IsAtLogin() && !LoadingManager::IsLoading();
     isThere ? LeaveServer() : Main::ReturnTOLogin(false, false);
   };
   return true;

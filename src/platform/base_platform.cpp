@@ -1,6 +1,7 @@
 #include "platform/base_platform.h"
 
 #include "core/notices.h"
+#include "core/per_player.h"
 #include "host/web_page.h"
 #include "platform/platform_manager.h"
 #include "scene/game_state.h"
@@ -25,6 +26,6 @@ void BasePlatform::OnLogoutResult(int code, const std::string&) {
 void BasePlatform::OnSwitchUserResult(int code, const std::string& data) {
   if (code != successCode) Log::Info(Str("Failed SwitchUser ", Class().name, " game sdk, code=", code));
   if (code != successCode || !TakeLogin(data)) return ForceInputCtrl::ShowForceInputPanel(false);
-  bool isAtLogin = Main::curState == Main::GS_NONE || Main::curState == Main::GS_LOGIN;
+  bool isAtLogin = Main::curState == Main::GS_NONE || (Main::curState == Main::GS_LOGIN && Session::roleKey == 0);
   isAtLogin ? SendLoginResultToServer() : PlatformManager::roof.returnToLogin(true);
 }

@@ -30,6 +30,10 @@ class IntroMovie : public Component {
     playing_.Stop();
     End();
   }
+  void BreakOff() {  // nobody goes on after it
+    atEnd_ = nullptr;
+    Skip();
+  }
 
   static inline Handle<IntroMovie> instance;
 
@@ -88,6 +92,12 @@ void PlayIntroVideo(VoidDelegate playEndCallback) {
     if (playEndCallback) playEndCallback();
   });
 }
+
+// Who is sent away meanwhile doesn't see the rest over the login.
+static void BreakOff() {
+  if (std::exchange(isPlaying, false) && IntroMovie::instance) IntroMovie::instance->BreakOff();
+}
+[[maybe_unused]] static const bool endsWithTheStay = (Session::AtLeave().push_back(BreakOff), true);
 }  // namespace VideoPlayer
 
 // Begins a scene that only shows the film.

@@ -15,6 +15,7 @@
 #include "tests/app/whole_game.h"
 #include "ui/back_key.h"
 #include "ui/ids.h"
+#include "ui/notices.h"
 #include "ui/red_points.h"
 
 namespace {
@@ -171,12 +172,16 @@ TEST_F(Stay, AGuestIsAskedToKeepHisRoleOnceHeHasGrown) {
 
 struct FirstStay : Stay {  // the guide leads the player
   FirstStay() : Stay("led") {}
+  void Enter() {
+    LevelManagerLogin::SetLoginState(LS_NEW_REGIST, LOGIN_OP_USERREGISTER, {"sigrid", "secret7", "sigrid@example.org"});
+    RunUntil([&] { return IsOpen(UIPanelDefine::UILoginServerPanel); });
+    UIPanelManagerLocal::instance->GetPanel(UIPanelDefine::UILoginServerPanel)->Call("EnterGame");
+  }
+  static bool IsStoryTold() { return UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::StorytellingPanel); }
 };
 TEST_F(FirstStay, BeginsWithTheFilmOnceForEachPlayer) {
   Preferences::Delete("PLAYER_TAG");
-  LevelManagerLogin::SetLoginState(LS_NEW_REGIST, LOGIN_OP_USERREGISTER, {"sigrid", "secret7", "sigrid@example.org"});
-  RunUntil([&] { return IsOpen(UIPanelDefine::UILoginServerPanel); });
-  UIPanelManagerLocal::instance->GetPanel(UIPanelDefine::UILoginServerPanel)->Call("EnterGame");
+  Enter();
   RunUntil([] { return VideoPlayer::isPlaying; });
   Frames(30);
   EXPECT_EQ(Main::curState, Main::GS_LOGIN);
@@ -187,10 +192,27 @@ TEST_F(FirstStay, BeginsWithTheFilmOnceForEachPlayer) {
   EXPECT_TRUE(VideoPlayer::isPlaying);
   skip->Tell("OnClick");
   EXPECT_FALSE(VideoPlayer::isPlaying);
-  RunUntil([&] { return UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::StorytellingPanel); }, 10);
+  RunUntil(IsStoryTold, 10);
   EXPECT_EQ(VideoPlayer::CanPlay(), VideoPlayer::seenHere);
   LevelManagerLogin::SetLoginInfo(false, "bjorn", "");
   EXPECT_EQ(VideoPlayer::CanPlay(), 1) << "another account";
+}
+// Else he would go on into a fight that no server knows of.
+TEST_F(FirstStay, EndsAtTheLoginForWhoIsSentAwayDuringFilmOrStory) {
+  Preferences::Delete("PLAYER_TAG");
+  Enter();
+  for (bool (*isShown)() : {+[] { return VideoPlayer::isPlaying; }, &IsStoryTold}) {
+    RunUntil(isShown);
+    Frames(30);
+    noticeActions.returnToLogin();
+    Frames(600);
+    EXPECT_FALSE(isShown());
+    EXPECT_FALSE(IsStoryTold());
+    EXPECT_EQ(Session::roleKey, 0);
+    LevelManagerLogin::SetLoginState(LS_NEW_LOGIN_REGIST, LOGIN_OP_NORMALOGIN, {"sigrid", "secret7"});
+    RunUntil([&] { return IsOpen(UIPanelDefine::UILoginServerPanel); });
+    UIPanelManagerLocal::instance->GetPanel(UIPanelDefine::UILoginServerPanel)->Call("EnterGame");
+  }
 }
 
 struct GrownStay : Stay {  // nearly everything is open

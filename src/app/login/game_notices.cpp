@@ -4,6 +4,7 @@
 #include "app/ids.h"
 #include "app/login/level_manager_login.h"
 #include "core/localization.h"
+#include "core/per_player.h"
 #include "core/text.h"
 #include "core/timer_schedule.h"
 #include "host/language.h"
@@ -39,7 +40,8 @@ void Main::OpenGameNotice(bool needWait, bool isWanted) {
       TimerSchedule::RemoveSchedule(waitsForNews);
       endWait();
     }
-    if (text && curState == GS_LOGIN) ShowNotices();
+    bool hasEntered = curState != GS_LOGIN || Session::roleKey != 0;  // a new player hears the story first
+    if (text && !hasEntered) ShowNotices();
   });
 }
 
