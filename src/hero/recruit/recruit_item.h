@@ -37,6 +37,6 @@ class UIRecruitItemCtrl : public Component {
   bool isOnceUseItem_ = true, isTenthUseItem_ = true;
   bool isFree_ = false;
   bool isTenTimesTiped_ = false;  // the player has agreed to ten since the last touch
-  Expected isAwaited_;  // what the last draw brings, unless the server has refused it
+  Expected isAwaited_;            // what the last draw brings, unless the server has refused it
   double waitsUntil_ = 0;
 };
