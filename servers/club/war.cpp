@@ -55,6 +55,20 @@ std::vector<Pairing*> OfThisRound(ClubWars& wars) {
   return pairings;
 }
 
+Pairing* PairingOf(ClubWars& wars, int32_t club) {
+  for (auto* pairing : OfThisRound(wars))
+    if (pairing->Has(club)) return pairing;
+  return nullptr;
+}
+// The sides as a club of the pairing sees them.
+std::pair<Side*, Side*> SidesFor(Pairing& pairing, int32_t club) {
+  return pairing.second.club == club ? std::pair(&pairing.second, &pairing.first) : std::pair(&pairing.first, &pairing.second);
+}
+Side* SideOf(ClubWars& wars, int32_t club) {
+  auto* pairing = PairingOf(wars, club);
+  return pairing ? SidesFor(*pairing, club).first : nullptr;
+}
+
 // Whoever is a member has a city.
 void Enlist(Side& side) {
   auto* club = ClubById(side.club);
@@ -86,8 +100,11 @@ void Prepare(ClubWars& wars) {
       for (int32_t club : {pairing.first.club, pairing.second.club})
         if (club > 0) known.push_back(club);
     if (clubs != known) {
-      wars.pairings.clear();
+      auto before = std::exchange(wars.pairings, {});
       Pair(wars, clubs);
+      for (auto& old : before)  // with the line-ups that are registered already
+        for (auto* side : {&old.first, &old.second})
+          if (auto* now = SideOf(wars, side->club)) now->cities = side->cities;
     }
   }
   for (auto* pairing : OfThisRound(wars)) {
@@ -243,19 +260,6 @@ void GoOn(ClubWars& wars) {
 }
 
 int32_t MyClub() { return Role(Me()).clubId; }
-Pairing* PairingOf(ClubWars& wars, int32_t club) {
-  for (auto* pairing : OfThisRound(wars))
-    if (pairing->Has(club)) return pairing;
-  return nullptr;
-}
-// The sides as a club of the pairing sees them.
-std::pair<Side*, Side*> SidesFor(Pairing& pairing, int32_t club) {
-  return pairing.second.club == club ? std::pair(&pairing.second, &pairing.first) : std::pair(&pairing.first, &pairing.second);
-}
-Side* SideOf(ClubWars& wars, int32_t club) {
-  auto* pairing = PairingOf(wars, club);
-  return pairing ? SidesFor(*pairing, club).first : nullptr;
-}
 
 // Whose club doesn't fight sees others.
 Pairing* SeenPairing(ClubWars& wars) {

@@ -65,15 +65,16 @@ int32_t ClubMiners(const GrabbedMines& mines, Player& player) {
     return ClubOf(Who(one.second.uid)) == club;
   }));
 }
-// Each minute brings what those who helped in it have made of it.
+// Each minute brings what those who helped in it have made of it. Parts of an ore add up: helpers may add less than a whole one.
 int32_t Earned(const GrabbedMines& mines, int32_t mine, int64_t since, bool isHelped) {
+  constexpr int parts = 100;
   auto& held = mines.held.at(mine);
   int32_t total = 0, minutes = static_cast<int32_t>((std::min(Now(), held.Ends()) - since) / minute);
   int bonus = GrabMineDataCenter::CheckClubUpCondition(ClubMiners(mines, Who(held.uid)));
   for (int i = 0; i < minutes; ++i)
-    total += GrabMineDataCenter::OutputOf(RowOf(mine), HourOf(i * 60 + 1).produceunittimenum,
+    total += GrabMineDataCenter::OutputOf(RowOf(mine), HourOf(i * 60 + 1).produceunittimenum * parts,
                                           isHelped ? held.HelpersAt(since + i * minute) : 0, 0, bonus);
-  return total;
+  return total / parts;
 }
 int32_t Output(const GrabbedMines& mines, int32_t mine) { return Earned(mines, mine, mines.held.at(mine).since, true); }
 int32_t Output(const GrabbedMines& mines, int32_t mine, const HeldMine::Helper& helper) {

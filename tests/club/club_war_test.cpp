@@ -153,6 +153,17 @@ TEST_F(ClubWarPlaying, GoesOnUntilThereIsAChampion) {
   EXPECT_TRUE(IsPreparing()) << "the next war";
 }
 
+// Clubs that are founded or dissolved in the first preparation pair the others anew.
+TEST_F(ClubWarPlaying, ALineUpStaysRegisteredAgainstANewOpponent) {
+  ClubfightCGMessage::CG_Club_Fight_Embattle_Hero(true);
+  Run(0.5);
+  int opponent = ClubAt(1)->clubId;
+  servers.As(player, [=] { std::erase_if(Shared<Clubs>()->all, [=](auto& club) { return club.id == opponent; }); });
+  Ask();
+  EXPECT_NE(ClubAt(1) ? ClubAt(1)->clubId : 0, opponent);
+  EXPECT_EQ(war->clubWarData->isEmbattle, 1);
+}
+
 // The others were dissolved before the next round.
 TEST_F(ClubWarPlaying, NobodyFightsAClubThatIsGone) {
   Wait(26 * minute);

@@ -107,6 +107,17 @@ TEST_F(GrabbingPlaying, HelpersEarnAShareAndCanBeSentAway) {
   MineCGMessage::CG_Mine_Data(own, true);
   Run(0.3);
   ASSERT_EQ(told->helperList.size(), 1u);
+
+  // What a helper adds to a small mine is less than one ore a minute.
+  Playing::Run(1800, 60);
+  Look();
+  constexpr int parts = 100;
+  auto mine = std::ranges::find(Page().mineList, own, &MineData::mineId);
+  ASSERT_NE(mine, Page().mineList.end());
+  EXPECT_GT(mine->outPut * parts, mine->time / 60 *
+                                      OutputOf(*mineTemplateVODataCenter::GetTemplateVO(own),
+                                               StaticDataCenter::GetProduceDataByID(1)->produceunittimenum * parts, 0, 0, 0));
+
   MineCGMessage::CG_Mine_Kick(told->helperList[0].uid, own, true);
   MineCGMessage::CG_Mine_SetTime(own, 2, true);
   Run(0.3);
