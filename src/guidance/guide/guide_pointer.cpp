@@ -187,17 +187,21 @@ void GuidePointerCtrl::OnClickAreaClick() {
   target->Touch("OnClick");
   ProcessEvent(MountPointClicked, id);
 }
+GuideMountPointCtrl* GuidePointerCtrl::Dragged() const {
+  return step_ && IsDrag() ? GetMountPoint(step_->finishArgument) : nullptr;
+}
 void GuidePointerCtrl::OnClickAreaDragStart() {
-  if (!step_ || !IsDrag()) return;
+  auto* target = Dragged();
+  if (!target) return;
   finger->Owner().SetActive(false);  // the player has understood, and now reads what the skill says
   tipTextCtrl->Owner().SetActive(false);
-  GetMountPoint(step_->finishArgument)->Touch("OnDragStart");
+  target->Touch("OnDragStart");
 }
 void GuidePointerCtrl::OnClickAreaDrag(glm::vec2 units) {
-  if (step_ && IsDrag()) GetMountPoint(step_->finishArgument)->Touch("OnDrag", Store(units));
+  if (auto* target = Dragged()) target->Touch("OnDrag", Store(units));
 }
 void GuidePointerCtrl::OnClickAreaDragEnd() {
-  auto* target = step_ && IsDrag() ? GetMountPoint(step_->finishArgument) : nullptr;
+  auto* target = Dragged();
   if (!target) return;
   int id = target->id;
   step_ = nullptr;

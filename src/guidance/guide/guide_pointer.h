@@ -83,6 +83,7 @@ class GuidePointerCtrl : public Component {
   void Rest();
   void Shade(const Widget::Rect& target, bool isDark);
   bool IsDrag() const { return step_->presentation == EmGuidePresentation::SkillDragging; }
+  GuideMountPointCtrl* Dragged() const;  // null when it has gone under the finger
   BeginnersGuideLogic::GuideStep step_;
   bool isShown_ = false, hasPaused_ = false;
 };
