@@ -52,7 +52,7 @@ class PopTips : public Component {
     tip.position = {0, startY, 0};
     tip.SetActive(true);
     constexpr float growSeconds = 0.5f, seconds = 2;
-    for (float time = 0; time < growSeconds; time += Clock::DeltaTime()) {
+    for (float time = 0; time < growSeconds; time += Clock::UnscaledDeltaTime()) {  // in a paused game too
       tip.scale = glm::vec3(time / growSeconds);
       co_await NextFrame();
     }

@@ -5,6 +5,7 @@
 
 #include "core/localization.h"
 #include "core/per_player.h"
+#include "engine/clock.h"
 #include "engine/frame.h"
 #include "engine/preferences.h"
 #include "host/network.h"
@@ -132,6 +133,13 @@ TEST_F(NoticesTest, TipsRiseOneAfterAnother) {
   EXPECT_EQ(Tips()[0]->text, "two");
   Steps(10);
   EXPECT_EQ(Tips().size(), 0u);
+
+  Clock::SetTimeScale(0);
+  UIPopTipsManager::PopText("paused", false);
+  Steps(10);
+  Clock::SetTimeScale(1);
+  ASSERT_EQ(Tips().size(), 1u);
+  EXPECT_EQ(Tips()[0]->Owner().Parent()->scale.x, 1);
 }
 
 TEST_F(NoticesTest, TheCoverLingersASecond) {
