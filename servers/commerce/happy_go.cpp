@@ -100,7 +100,8 @@ ON(10038) {
   game.isFight = false;
   GC_HappyGo_Finger_Guessing_Msg told{.staus = static_cast<uint8_t>(Roll(1, 3))};
   int32_t before = game.favor, id = 0;
-  if (told.staus == 1) game.favor += HappyGoScoreTemplateVODataCenter::GetTemplateVO(1, true)->score;
+  int32_t gain = HappyGoScoreTemplateVODataCenter::GetTemplateVO(1, true)->score, most = std::rbegin(favors)->value;
+  if (told.staus == 1) game.favor = std::min(game.favor + gain, most);
   for (auto& [value, reward] : favors) {
     ++id;
     if (before >= value || game.favor < value) continue;

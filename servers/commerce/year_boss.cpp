@@ -18,10 +18,12 @@ struct BossFights {
   int32_t fought = 0, bought = 0;
   int64_t hurt = 0;
 };
-// Its health falls from midnight to midnight, so the next quarter begins before the activity's next day.
+// Its health falls from midnight to midnight, so the next quarter begins before the activity's next day, and the first one
+// before its next round.
 const anniversaryBossTemplateVO& BossDue(const ServerActivity& activity) {
   constexpr int64_t afterMidnight = 5 * 3'600'000;
-  int32_t day = std::min(activity.Today() + (Realm::Running().UntilNextDay() <= afterMidnight), activity.days);
+  bool isNext = Realm::Running().UntilNextDay() <= afterMidnight;
+  int32_t day = isNext ? activity.Today() % activity.days + 1 : activity.Today();
   auto boss = anniversaryBossTemplateVODataCenter::First([&](auto& one) { return one.stage == day; });
   return boss ? *boss : throw std::runtime_error("no boss is due");
 }

@@ -52,3 +52,15 @@ TEST_F(YearBossPlaying, ItsHealthFallsWithinItsQuarter) {
     EXPECT_GT(hp, top - 0.25f);
   }
 }
+TEST_F(YearBossPlaying, ItRecoversOnlyToBeginAnew) {
+  constexpr double hour = 3600;
+  float before = 1;
+  for (int i = 0; i < 4 * 24; ++i) {
+    Run(hour, hour);
+    ActivityCGMessage::CG_Show_Year_World_Boss_Data();
+    Run(0.5);
+    float hp = GetCurBossHp(GetCurPlannnerVO()->stage);
+    EXPECT_TRUE(hp <= before || hp > 0.9f) << before << " " << hp;
+    before = hp;
+  }
+}
