@@ -123,8 +123,12 @@ class FbNightmareAddTimePanel : public UIPanelCtrlBase {
   }
   void OnConfirmBtnClick() {
     auto rows = BattleHardAddTemplateVODataCenter::Rows();
-    for (size_t i = 0; i < std::min<size_t>(toggles.size(), rows.size()); ++i)
-      if (toggles[i]->value) WarCGMessage::CG_AddTime_StationedInfo(wave_, rows[static_cast<int>(i)]->ID, true);
+    size_t count = std::min<size_t>(toggles.size(), rows.size()), chosen = 0;
+    while (chosen < count && !toggles[chosen]->value) ++chosen;
+    if (chosen < count)
+      WarCGMessage::CG_AddTime_StationedInfo(wave_, rows[static_cast<int>(chosen)]->ID, true);
+    else
+      UIPopTipsManager::PopText(Get("FbNightmareWave_NoTimeChosen"));
     CloseClick();
   }
 
