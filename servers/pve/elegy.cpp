@@ -36,13 +36,13 @@ std::vector<RewardData> FillBox(int32_t id) {
   return box;
 }
 // The first who wins an outpost is its fastest; who does it with less power than anybody before is told of, too.
-void Note(OutpostRecords& records, Player& player, int32_t outpost, const GC_PVP_Battle_Msg& duel, int64_t power) {
+void Note(OutpostRecords& records, Player& player, int32_t outpost, const GC_PVP_Battle_Msg& duel, int64_t power, int64_t when) {
   auto& role = player.Get<RoleInfoBean>();
   auto &fast = records.fastest[outpost], &weak = records.weakest[outpost];
   bool isFast = fast.roleId == 0, isWeak = weak.roleId == 0 || power < weak.fight;
   if (!isFast && !isWeak) return;
   ElegyVideoBean video{.roleId = player.id,
-                       .passTime = Now(),
+                       .passTime = when,
                        .name = role.name,
                        .headIcon = role.image,
                        .headframeId = role.headframeId,
@@ -54,11 +54,15 @@ void Note(OutpostRecords& records, Player& player, int32_t outpost, const GC_PVP
 // Those who live here have been at most outposts before the player.
 void LetResidentsTry(OutpostRecords& records, int32_t outpost) {
   if (records.fastest.contains(outpost)) return;
+  constexpr int64_t apart = 3 * 3'600'000;
+  int64_t when = Now() - std::ssize(Players()) * apart;
   for (auto& [id, player] : Players()) {
     if (!LivesHere(player)) continue;
     AskingAs as(player);
     auto team = Duelist::Of(player);
-    if (auto duel = Fight(team, DefenderOf(OutpostOf(outpost))); duel.iswin) Note(records, player, outpost, duel, team.Power());
+    if (auto duel = Fight(team, DefenderOf(OutpostOf(outpost))); duel.iswin)
+      Note(records, player, outpost, duel, team.Power(), when);
+    when += apart;
   }
 }
 void Tell(const HymnProgress& hymn, const ElegyHistoryBean& changed) {
@@ -73,7 +77,7 @@ void FightFor(HymnProgress& hymn, OutpostRecords& records, int32_t id) {
   auto duel = Fight(team, DefenderOf(outpost));
   ShowDuel(duel, won);
   if (!duel.iswin) return;
-  Note(records, Me(), id, duel, team.Power());
+  Note(records, Me(), id, duel, team.Power(), Now());
   hymn.won.push_back({.passId = id, .state = ElegyHistoryBean::Waits, .rewardList = FillBox(id)});
   if (!outpost.IsLast()) hymn.now = outpost.nextOutpost;
   Tell(hymn, hymn.won.back());

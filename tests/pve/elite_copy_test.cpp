@@ -3,6 +3,7 @@
 #include "hero/lineup/common_formation.h"
 #include "player/bag_data_center.h"
 #include "pve/elite/elite_copy_manager.h"
+#include "pve/elite/ids.h"
 #include "staticdata/battle/monsters.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
@@ -48,6 +49,18 @@ TEST_F(EliteCopyPlaying, WhatACardHoldsIsToldBeforeThePlayerLeaves) {
   manager->OpenPanel(UIPanelDefine::EliteCopyPanel);
   Touch(*this, "seconds 2\nclick City/EliteCopyPanel/cards0\nseconds 0.7\nback\nseconds 0.2");
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::EliteCopyPanel));
+}
+TEST_F(EliteCopyPlaying, AKeyIsToldOnceItsLastFragmentIsFound) {
+  SetEliteCopyTipState("EliteCopy_FirstOpenTipShow", 1);
+  manager->OpenPanel(UIPanelDefine::EliteCopyPanel);
+  Run(1);
+  auto tells = [this](int32_t found, int32_t all) {
+    DynamicDataCenter::ReceiveData(EmDataType::ELISITCOPY_OPEN, GC_Elisitcopy_open_Msg{.count = found, .keyFragmentNum = all});
+    Run(0.2);
+    return UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::CommonRewardPanel);
+  };
+  EXPECT_FALSE(tells(3, 9));
+  EXPECT_TRUE(tells(3, 12));
 }
 TEST_F(EliteCopyPlaying, TheWayDownOpensBehindTheBoss) {
   ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true);

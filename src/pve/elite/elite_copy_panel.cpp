@@ -217,10 +217,10 @@ void EliteCopyPanel::OnReceiveEliteOpen(const Args& args) {
   auto told = args.Get<GC_Elisitcopy_open_Msg>(0);
   isOpeningCard_ = true;
   SetUIContent();
-  if (told.count > 0) {
-    constexpr int key = 1008;
-    ShowRewards({{ItemKinds::NormalItem, key, told.count / FragmentsForKey()}}, {.oneByOne = true});
-  }
+  // A few fragments are no key yet; the one that completes it tells of it.
+  constexpr int key = 1008;
+  int keys = told.keyFragmentNum / FragmentsForKey() - (told.keyFragmentNum - told.count) / FragmentsForKey();
+  if (keys > 0) ShowRewards({{ItemKinds::NormalItem, key, keys}}, {.oneByOne = true});
   auto isTurned = [&](auto& card) {
     return std::ranges::count(told.checkpointBoxBean, card->cardData->boxId, &CheckpointBoxBean::boxId) > 0;
   };
