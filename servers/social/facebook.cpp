@@ -1,6 +1,7 @@
 #include "core/keys.h"
 #include "core/text.h"
-#include "servers/page.h"
+#include "servers/accounts.h"
+#include "servers/player/bag.h"
 #include "servers/realm.h"
 #include "social/facebook/facebook_friends.h"
 #include "staticdata/shared/social.h"
@@ -57,6 +58,17 @@ FacebookPeople::One& Who(const WebRequest& request, FacebookPeople& people) {
   }
   return one;
 }
+// Each invitation brings stamina, to the role that the account has played last.
+void ThankForInvitations(std::string_view account, int count) {
+  Player* role = nullptr;
+  for (auto& [id, player] : Players()) {
+    auto& session = player.Get<Admission>();
+    if (std::to_string(session.account) == account && (!role || session.login > role->Get<Admission>().login)) role = &player;
+  }
+  if (!role || count < 1) return;
+  AskingAs as(*role);
+  GiveAndShow({{ItemKinds::Strength, 0, count * FBInvitationTemplateVODataCenter::GetTemplateVO(1)->oneInvitationGiveNum}});
+}
 WebReply State(int code, const FacebookPeople::One& one) {
   return {Str(code, ';', Joined(one.invited), ';', Joined(neighbours), ';', Joined(one.sentTo))};
 }
@@ -78,7 +90,10 @@ PAGE(Login, "sendFaceBookFriend.py", const WebRequest& request) {
 PAGE(Login, "addFaceBookFriend.py", const WebRequest& request) {
   Shared<FacebookPeople> people;
   auto& one = Who(request, *people);
-  for (auto& name : NamesIn(request)) one.invited.push_back(name);
+  auto before = one.invited.size(), most = static_cast<size_t>(FBInvitationTemplateVODataCenter::GetTemplateVO(1)->friendMaxNum);
+  for (auto& name : NamesIn(request))
+    if (one.invited.size() < most && std::ranges::count(one.invited, name) == 0) one.invited.push_back(name);
+  ThankForInvitations(request["passportId"], static_cast<int>(one.invited.size() - before));
   return State(20600, one);
 }
 PAGE(Login, "sendFaceBookVim.py", const WebRequest& request) {

@@ -2,6 +2,7 @@
 #include "net/service.h"
 #include "platform/platform_manager.h"
 #include "player/stamina.h"
+#include "servers/accounts.h"
 #include "social/facebook/facebook_friends.h"
 #include "social/ids.h"
 #include "social/login_centre.h"
@@ -11,10 +12,11 @@
 using FBInviteDataCenter::facebook;
 
 TEST_F(PlayingScreens, FriendsFromTheNetworkAreInvitedAndSendStamina) {
-  static std::string centre;
+  static std::string centre, account;
   centre = servers.AddressOf(Host::Login) + "/";
+  servers.As(player, [] { account = std::to_string(Me().Get<Admission>().account); });
   LoginCentre::address = [] { return centre; };
-  LoginCentre::userID = [] { return std::string("7"); };
+  LoginCentre::userID = [] { return account; };
   Preferences::SetInt("Host.PlatformType", PlatformManager::PLATFORM_GOOGLEPLAY);
   PlatformManager::CreatePlatform(*SceneObject::Create("Main"));
   FBInviteDataCenter::LookForNetwork();
@@ -28,6 +30,7 @@ TEST_F(PlayingScreens, FriendsFromTheNetworkAreInvitedAndSendStamina) {
   FBInviteDataCenter::FBBind();
   Run(1);
   ASSERT_EQ(facebook->fbInviteNoList.size(), 2) << "Yrsa plays already";
+  auto before = RoleDataCenter::GetStrength().value;
   facebook->fbInviteNoList[0].isCheck = true;
   FBInviteDataCenter::FaceBookInvite();
   Run(1);
@@ -39,7 +42,8 @@ TEST_F(PlayingScreens, FriendsFromTheNetworkAreInvitedAndSendStamina) {
 
   FriendCGMessage::CG_Show_Draw_Data(true);
   Run(0.5);
-  auto before = RoleDataCenter::GetStrength().value;
+  EXPECT_EQ(RoleDataCenter::GetStrength().value, before + 5) << "what an invitation brings";
+  before = RoleDataCenter::GetStrength().value;
   for (int i = 0; i < 2; ++i) {
     FBInviteDataCenter::FBPhysicalGet();
     Run(0.5);

@@ -99,7 +99,7 @@ class UIRedPacketOpenCashPanel : public UIPanelCtrlBase {
   }
   void CopyAndGoToWeChat() {
     AndroidIntraction::CopyText(Code());
-    UIPopTipsManager::PopText(Get("RoleDetail_button_CopyUID_OK"));
+    UIPopTipsManager::PopText(Get("Cash_Code_Copied"));
     AndroidIntraction::OpenWeiXin();
   }
 

@@ -13,7 +13,7 @@ struct BattleConstants {
   int critChance = 0, dodge = 0, parryChance = 0;  // the highest chances that count
   int interruptCast = 0;                           // for GetTime; monsters' skills with a shorter wind-up are cast at once
   int nextWaveReward = 0;                          // thousandths of a wave's early-call value that calling it early gives
-  int resGrowth = 0;                               // mana that comes by itself,
+  int resGrowth = 0;                               // what pays for heroes on posts comes by itself,
   int resGrowthRate = 0;                           // every so many seconds
   int battleSellPercent = 0;
   int artifactenhanceitemid = 0;                           // over chance: what a level-up in the battle makes of a hero's attack,
