@@ -79,6 +79,8 @@ TEST_F(Fight, IsWonThroughItsScreen) {
   ASSERT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbJieSuanUIpanel));
   Run(4);
   Shot("won");
+  InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(empty->Owner().WorldPosition()));
+  EXPECT_FALSE(TowerCtrl::selectedTower) << "it is over";
   EXPECT_TRUE(battleRun.isBattleWin);
   auto* wave = BattleFieldDataCenter::GetWaveStateInfo(10101);
   ASSERT_TRUE(wave);
@@ -108,6 +110,22 @@ TEST_F(Fight, TheHeroesComeWithThePost) {
   Touch(*this, "click Battle/UIBattlePanel/OnHeroSell");
   EXPECT_EQ(LevelManagerBattle::instance->HeroNumOnTower(), 0);
   EXPECT_TRUE(isListed());
+}
+
+TEST_F(Fight, NoButtonToRaiseAHeroLiesOverAnother) {
+  Enter(10101);
+  PostHeroes();
+  battleRun.heroRes = 1000;
+  auto offered = [&] {
+    Run(0.2);
+    auto& tips = Panel().battleOperation->LvBtnsParent->Children();
+    return std::ranges::count_if(tips, [](auto& tip) { return tip->Active(); });
+  };
+  auto& towers = LevelManagerBattle::towerCtrlList;
+  ASSERT_GT(offered(), 1);
+  for (auto& tower : towers)
+    if (tower->myHero) tower->myHero->Owner().SetWorldPosition(towers.at(0)->Owner().WorldPosition());
+  EXPECT_EQ(offered(), 1);
 }
 
 // Where all heroes have their posts, the line-up may still take more.

@@ -1,5 +1,7 @@
 #include "battle/hud/battle_operation.h"
 
+#include <span>
+
 #include "battle/actor/hero.h"
 #include "battle/hud/battle_panel.h"
 #include "battle/hud/ids.h"
@@ -96,6 +98,14 @@ bool BattleOperation::IsTaken(const HeroAI& other, glm::vec3 offset) const {
   auto isIn = [&](glm::vec2 center, glm::vec2 half) { return glm::all(glm::lessThan(glm::abs(place - buttons - center), half)); };
   return isIn(above, room) || (heroSetGuardPos->ActiveSelf() && isIn(below, roomBelow));
 }
+// Of heroes who stand together one is told after the other: a button below another one can't be touched.
+static bool IsOverAnother(const UIFollowMainCam& tip, std::span<const Handle<UIFollowMainCam>> others) {
+  constexpr glm::vec2 size{70, 64};
+  return std::ranges::any_of(others, [&](auto& other) {
+    glm::vec2 apart(other->Owner().WorldPosition() - tip.Owner().WorldPosition());
+    return other->Owner().ActiveSelf() && glm::all(glm::lessThan(glm::abs(apart), size));
+  });
+}
 void BattleOperation::ShowLevelUpTips() {
   auto& towers = LevelManagerBattle::towerCtrlList;
   ProvideItems(tips_, *LvBtnsParent, levelUpTip, static_cast<int>(towers.size()));
@@ -106,7 +116,7 @@ void BattleOperation::ShowLevelUpTips() {
     bool isTold = areTold && other && CanBeRaisedNow(*other) && !IsTaken(*other, above);
     if (isTold) tips_[i]->SetFollow(&other->Owner(), above);  // a fight that begins again has new ones
     if (auto& post = tips_[i]->Owner().Get<Button>()->argument; post.empty()) post = Str(i);
-    tips_[i]->Owner().SetActive(isTold);
+    tips_[i]->Owner().SetActive(isTold && !IsOverAnother(*tips_[i], std::span(tips_).first(i)));
   }
 }
 

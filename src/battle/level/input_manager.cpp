@@ -131,7 +131,7 @@ static ActorAIBase* TouchedThing() {
 }
 
 void OnClick(glm::vec2 screen) {
-  if (Main::isPause || !Main::IsInPveBattle() || !RaycastGround(screen)) return;
+  if (Main::isPause || !Main::IsInPveBattle() || LevelManagerBattle::IsEnd() || !RaycastGround(screen)) return;
   auto* tower = RaycastTower(screen);
   auto* thing = LevelManagerBattle::IsFighting() ? TouchedThing() : nullptr;
   if (thing && (!tower || ApartFrom(*thing) < ApartFrom(*tower))) return void(thing->Owner().Tell("OnMouseClickEvent"));
