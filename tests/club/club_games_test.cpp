@@ -35,6 +35,18 @@ struct ClubGames : PlayingScreens {
     auto points = RedPointManager::eventDispatcher.GetData("CLUB_CONTRIBUTE");
     return !points.empty() && !points.Get<RedPointInfos>(0)->empty();
   }
+  int Owned(int chip) {
+    int owned = 0;
+    servers.As(player, [&] { owned = FragmentCount(chip); });
+    return owned;
+  }
+  // Two members have given when he has heard of it.
+  void IsGivenTwo(int chip) {
+    ClubDonationCGMessage::CG_Request_Donate(chip, "Please!", true);
+    Run(70, 10);
+    ClubDonationCGMessage::CG_Show_DonateData(true);
+    Run(0.5);
+  }
 };
 }  // namespace
 
@@ -90,8 +102,7 @@ TEST_F(ClubGames, APacketIsSharedOutWhole) {
 
 TEST_F(ClubGames, MembersGiveWhatIsAskedFor) {
   constexpr int chip = 1004000;
-  int wanted = HeroFragmentTemplateVODataCenter::GetTemplateVO(chip)->Donation, owned = 0;
-  servers.As(player, [&] { owned = FragmentCount(chip); });
+  int wanted = HeroFragmentTemplateVODataCenter::GetTemplateVO(chip)->Donation, owned = Owned(chip);
   ClubDonationCGMessage::CG_Request_Donate(chip, "Please!", true);
   Run(0.5);
   Run(300, 10);
@@ -117,12 +128,8 @@ TEST_F(ClubGames, MembersGiveWhatIsAskedFor) {
 // Where too few are left to bring all that he wants.
 TEST_F(ClubGames, WhoAsksAnewTakesWhatHeWasGiven) {
   constexpr int chip = 1004000, next = 1002000;
-  int owned = 0;
-  servers.As(player, [&] { owned = FragmentCount(chip); });
-  ClubDonationCGMessage::CG_Request_Donate(chip, "Please!", true);
-  Run(70, 10);
-  ClubDonationCGMessage::CG_Show_DonateData(true);
-  Run(0.5);
+  int owned = Owned(chip);
+  IsGivenTwo(chip);
   servers.As(player, [] {
     for (auto& [id, one] : Players())
       if (LivesHere(one)) one.Get<RoleInfoBean>().clubId = 0;
@@ -130,7 +137,7 @@ TEST_F(ClubGames, WhoAsksAnewTakesWhatHeWasGiven) {
   Run(5 * 3600, 600);
   ClubDonationCGMessage::CG_Request_Donate(next, "And now these!", true);
   Run(1);
-  servers.As(player, [&] { EXPECT_EQ(FragmentCount(chip), owned + 2); });
+  EXPECT_EQ(Owned(chip), owned + 2);
   auto* panel = Open<UIPanelCtrlBase>(UIPanelDefine::ClubDonationPanel);
   Run(1);
   auto* grid = panel->Owner().Descendant("requestGrid")->GetBelow<UISuperGrid>();
@@ -139,15 +146,11 @@ TEST_F(ClubGames, WhoAsksAnewTakesWhatHeWasGiven) {
 }
 TEST_F(ClubGames, WhoLeavesTakesWhatHeWasGiven) {
   constexpr int chip = 1004000;
-  int owned = 0;
-  servers.As(player, [&] { owned = FragmentCount(chip); });
-  ClubDonationCGMessage::CG_Request_Donate(chip, "Please!", true);
-  Run(70, 10);
-  ClubDonationCGMessage::CG_Show_DonateData(true);
-  Run(0.5);
+  int owned = Owned(chip);
+  IsGivenTwo(chip);
   ClubCGMessage::CG_Quit_Club(1, true);
   Run(0.5);
-  servers.As(player, [&] { EXPECT_EQ(FragmentCount(chip), owned + 2); });
+  EXPECT_EQ(Owned(chip), owned + 2);
 }
 
 TEST_F(ClubGames, WhoGivesIsThanked) {
