@@ -90,29 +90,31 @@ RewardSlot Ore(int32_t amount) {
                                     : RewardSlot{ItemKinds::NormalItem, row.produceunittimetype, amount};
 }
 
-void Remember(int64_t who, MineLogData entry) {
+// With the duel, if there was one: each player has it under a number of his own.
+void Remember(int64_t who, MineLogData entry, const GC_PVP_Battle_Msg* duel = nullptr) {
   constexpr size_t remembered = 30;
   if (LivesHere(Who(who))) return;
+  if (duel) entry.videoId = Who(who).Get<FoughtDuels>().Keep(FromOtherSide(*duel));
   auto& log = Who(who).Get<GrabbingPlayer>().log;
   entry.createTime = static_cast<int32_t>(Now() / 1000);
   log.push_back(std::move(entry));
   if (log.size() > remembered) log.erase(log.begin());
 }
 // Everybody who worked there is paid, and the mine is free.
-void End(GrabbedMines& mines, int32_t mine, MineLogData how, int32_t loot = 0) {
+void End(GrabbedMines& mines, int32_t mine, MineLogData how, int32_t loot = 0, const GC_PVP_Battle_Msg* duel = nullptr) {
   auto held = mines.held.at(mine);
   how.mineId = mine;
   for (auto& helper : held.helpers) {
     how.type = MineLogData::TYPE_HELPER;
     how.income = Output(mines, mine, helper);
     PayMiner(Who(helper.uid), Ore(how.income));
-    Remember(helper.uid, how);
+    Remember(helper.uid, how, duel);
   }
   how.type = MineLogData::TYPE_OWNER;
   how.income = Output(mines, mine) - loot;
   how.loot = loot;
   PayMiner(Who(held.uid), Ore(how.income));
-  Remember(held.uid, how);
+  Remember(held.uid, how, duel);
   mines.held.erase(mine);
 }
 void GiveUp(GrabbedMines& mines, int32_t mine) {
@@ -163,16 +165,15 @@ Outcome Attack(GrabbedMines& mines, int32_t mine, Player& attacker) {
                     .result = outcome.record.iswin,
                     .mineId = mine,
                     .oneHour = held.Seconds() < 3600};
-  if (!LivesHere(holder)) entry.videoId = holder.Get<FoughtDuels>().Keep(FromOtherSide(outcome.record));
   if (outcome.record.iswin != 1) {
     entry.type = MineLogData::TYPE_OWNER;
-    Remember(holder.id, entry);
+    Remember(holder.id, entry, &outcome.record);
     return outcome;
   }
   constexpr int64_t pause = 20 * minute;
   mines.rests[holder.id] = Now() + pause;
   outcome.loot = ShareOf(Output(mines, mine), held);
-  End(mines, mine, entry, outcome.loot);
+  End(mines, mine, entry, outcome.loot, &outcome.record);
   PayMiner(attacker, Ore(outcome.loot));
   mines.held[mine] = {.uid = attacker.id, .since = Now()};
   Remember(attacker.id, {.handelUid = holder.id,
