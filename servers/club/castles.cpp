@@ -340,9 +340,10 @@ ON(21020, int32_t) {
 ON(21005, int32_t, int32_t level) {
   AnswerMember(21006, &JobTemplateVO::chooseCopy, [&](Club& club) -> GC_Club_Level_Info_Msg {
     auto& castles = CastlesOf(club);
-    if (!AreFighting() || level > OpenLevel(club, castles) || !ClubLevelTemplateVODataCenter::CheckHasID(level))
-      return {.feedback = NotNow};
-    castles.isChosen |= level != castles.selectLevel;
+    if (level == castles.selectLevel) return LevelsOf(club, castles);  // who has only looked tells it too
+    if (!AreFighting()) return {.feedback = FightIsOver};
+    if (level > OpenLevel(club, castles) || !ClubLevelTemplateVODataCenter::CheckHasID(level)) return {.feedback = NotNow};
+    castles.isChosen = true;
     Choose(club, castles, level);
     return LevelsOf(club, castles);
   });
@@ -370,9 +371,9 @@ ON(21022, int32_t) {
 ON(21012, int32_t, int32_t heroId, int32_t castle) {
   auto* club = ClubOf(Me());
   auto* hero = heroId > 0 ? StrongestOf(Me(), heroId) : nullptr;
-  if (!club || AreFighting() || !hero) return Reply(21014, GC_Club_Help_Hero_Msg{.feedback = NotNow});
+  if (!club || !hero) return Reply(21014, GC_Club_Help_Hero_Msg{.feedback = club ? NotNow : NotAMember});
   auto& castles = CastlesOf(*club);
-  if (!CastleRow(castles, castle)) {  // the client still sees those of the day before
+  if (AreFighting() || !CastleRow(castles, castle)) {  // the client still sees those of the day before
     Reply(21014, GC_Club_Help_Hero_Msg{.feedback = NotNow});
     return Tell(*club);
   }
