@@ -7,6 +7,8 @@
 #include "guidance/guide/beginners_guide.h"
 #include "player/functions.h"
 #include "player/level_up_panel.h"
+#include "pve/campaign/ids.h"
+#include "pve/daily/ids.h"
 #include "scene/background_drag.h"
 #include "scene/building.h"
 #include "scene/game_state.h"
@@ -43,10 +45,16 @@ void TryOpenNewFunction(int functionID) {
   if (auto& scene = SceneUIPanel::instance) scene->UnlockBuilding(functionID);
 }
 
+// The experience among these rewards may be what opened the function; an announcement would lie over them.
+static bool IsLookingAtRewards() {
+  using namespace UIPanelDefine;
+  return std::ranges::any_of(std::initializer_list<const char*>{FbIdleRewardPanel, FbSaoDangResultpanel, DailySaoDangResultPanel},
+                             [](auto* panel) { return UIPanelManagerLocal::instance->IsPanelOpen(panel); });
+}
 static Routine ShowWhenFree() {
   co_await Until([] {
     bool isBusy = !Main::IsInCity() || LoadingManager::IsLoading() || LevelUpNotePanel::isOpened || IsPlaying() ||
-                  DialogueLogic::IsPlaying();
+                  DialogueLogic::IsPlaying() || IsLookingAtRewards();
     return !isBusy || !GetCurNewFunctionTip();
   });
   auto function = GetCurNewFunctionTip();
