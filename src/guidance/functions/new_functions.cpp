@@ -2,6 +2,7 @@
 #include "city/level_manager_city.h"
 #include "city/main_city_panel.h"
 #include "city/scene_ui_panel.h"
+#include "gear/ornament/ids.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/functions/ids.h"
 #include "guidance/guide/beginners_guide.h"
@@ -9,6 +10,7 @@
 #include "player/level_up_panel.h"
 #include "pve/campaign/ids.h"
 #include "pve/daily/ids.h"
+#include "pvp/arena/ids.h"
 #include "scene/background_drag.h"
 #include "scene/building.h"
 #include "scene/game_state.h"
@@ -48,8 +50,9 @@ void TryOpenNewFunction(int functionID) {
 // The experience among these rewards may be what opened the function; an announcement would lie over them.
 static bool IsLookingAtRewards() {
   using namespace UIPanelDefine;
-  return std::ranges::any_of(std::initializer_list<const char*>{FbIdleRewardPanel, FbSaoDangResultpanel, DailySaoDangResultPanel},
-                             [](auto* panel) { return UIPanelManagerLocal::instance->IsPanelOpen(panel); });
+  static constexpr auto results = {FbIdleRewardPanel, FbSaoDangResultpanel, DailySaoDangResultPanel,
+                                   ArenaChallenge5TimesResultpanel, OrnamentQiangDuoResultpanel};
+  return std::ranges::any_of(results, [](auto* panel) { return UIPanelManagerLocal::instance->IsPanelOpen(panel); });
 }
 static Routine ShowWhenFree() {
   co_await Until([] {
