@@ -4,6 +4,7 @@
 #include "hero/hero_data_center.h"
 #include "hero/lineup/common_formation.h"
 #include "hero/lineup/common_formation_panel.h"
+#include "player/functions.h"
 #include "player/role_data_center.h"
 #include "player/shops/ids.h"
 #include "player/shops/shop_data_center.h"
@@ -22,6 +23,7 @@
 #include "scene/ids.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/role.h"
 #include "tests/commerce/paying.h"
 #include "tests/playing_duels.h"
@@ -213,6 +215,15 @@ TEST_F(Campaigning, TheFirstWinGivesWhatTheLineUpPromises) {
       })) << wave;
     }
   }
+}
+
+TEST_F(Campaigning, ADifficultyThatOpensWhileThePlayerIsOnTheMapLooksOpen) {
+  Map();
+  auto& tab = UIFbLevelPanel::instance->switchDifficultyCtrl->uiTabCtrl->cellList.at(2)->Owner();
+  EXPECT_TRUE(tab.GetBelow<Sprite>()->grey);
+  RoleDataCenter::OnNewFunctionOpened({Functions::NightmareWave});
+  Run(0.5);
+  EXPECT_FALSE(tab.GetBelow<Sprite>()->grey);
 }
 
 TEST_F(Campaigning, TheCityLeadsToWhereTheHeroesEarn) {

@@ -7,6 +7,8 @@
 #include "guidance/guide/beginners_guide.h"
 #include "player/functions.h"
 #include "player/level_up_panel.h"
+#include "pve/campaign/ids.h"
+#include "pve/daily/ids.h"
 #include "scene/background_drag.h"
 #include "scene/building.h"
 #include "scene/game_state.h"
@@ -43,10 +45,17 @@ void TryOpenNewFunction(int functionID) {
   if (auto& scene = SceneUIPanel::instance) scene->UnlockBuilding(functionID);
 }
 
+// What heroes have found or swept may raise the player's level. He looks at that first.
+static bool AreGainsShown() {
+  auto* screens = UIPanelManagerLocal::instance.Get();
+  return screens &&
+         (screens->IsPanelOpen(UIPanelDefine::FbIdleRewardPanel) || screens->IsPanelOpen(UIPanelDefine::FbSaoDangResultpanel) ||
+          screens->IsPanelOpen(UIPanelDefine::DailySaoDangResultPanel));
+}
 static Routine ShowWhenFree() {
   co_await Until([] {
     bool isBusy = !Main::IsInCity() || LoadingManager::IsLoading() || LevelUpNotePanel::isOpened || IsPlaying() ||
-                  DialogueLogic::IsPlaying();
+                  DialogueLogic::IsPlaying() || AreGainsShown();
     return !isBusy || !GetCurNewFunctionTip();
   });
   auto function = GetCurNewFunctionTip();

@@ -161,6 +161,9 @@ class FbResetUIPanel : public UIPanelCtrlBase {
     cost_ = price ? price->useUp : unknown;
     labelTitle->SetText(Get(isReset_ ? "FB_InstanceResetting" : "FB_InstanceBuyTitle"));
     labelBuyTip->SetText(Get(isReset_ ? "FB_ResetInstanceTip" : "FB_BuyEliteTip"));
+    // Nobody tells the client how many elite fights were bought: a number would stand there for ever.
+    bool isCounted = left_ < 1 || allowance.price != BattleResetType::EliteBuy;
+    labelRemainResetTimes->Owner().SetActive(isCounted);
     labelRemainResetTimes->SetText(MUtils::Format(Get(isReset_ ? "FB_RemainResetTimes" : "FB_RemainBuyTimes"),
                                                   Str(left_ < 1 ? "[ff1800]" : "[5eff19]", left_, "/", allowance.most, "[-]")));
     lableCost->SetText(std::to_string(cost_));
@@ -171,6 +174,7 @@ class FbResetUIPanel : public UIPanelCtrlBase {
     vipPrivilegeCtrl->vipPrivilege = allowance.privilege;
     vipPrivilegeCtrl->tipTextTemplateID = isReset_ ? "FB_HigherVIPMoreResetTimes" : "id_item_vip_explain";
     vipPrivilegeCtrl->SetCtrl();
+    if (!isCounted) vipPrivilegeCtrl->Owner().SetActive(false);
   }
   bool isReset_ = false;
   int waveID_ = 0, left_ = 0, cost_ = 0;
