@@ -25,6 +25,7 @@
 #include "servers/hero/heroes.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/role.h"
+#include "staticdata/static_data_center.h"
 #include "tests/commerce/paying.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
@@ -217,6 +218,22 @@ TEST_F(Campaigning, TheFirstWinGivesWhatTheLineUpPromises) {
   }
 }
 
+TEST_F(Campaigning, OffersWaitUntilTheWonStarsHaveFlown) {
+  int wave = StaticDataCenter::GetConstVO()->guide.firstGift_PopUp;
+  RoleDataCenter::OnNewFunctionOpened({Functions::LimitActivity});
+  Win(wave);
+  Map(wave);
+  manager->ClosePanel(UIPanelDefine::FbWaveDetailPanel);
+  manager->ClosePanel(UIPanelDefine::UIFbLevelPanel);
+  campaign->waveIdBefore = wave;  // as if he came back from the fight
+  campaign->starNumBefore = 0;
+  auto& panel = Map(wave);
+  EXPECT_TRUE(panel.getMoreStarAnima->IsPlaying());
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::OperationLimitActivityPanel));
+  Run(4);
+  EXPECT_FALSE(panel.getMoreStarAnima->IsPlaying());
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::OperationLimitActivityPanel));
+}
 TEST_F(Campaigning, ADifficultyThatOpensWhileThePlayerIsOnTheMapLooksOpen) {
   Map();
   auto& tab = UIFbLevelPanel::instance->switchDifficultyCtrl->uiTabCtrl->cellList.at(2)->Owner();
