@@ -278,6 +278,23 @@ TEST_F(Campaigning, WhatTheStoreShowsIsWhatThePlayerGets) {
   EXPECT_EQ(HangUpDataCenter::LeftTimeToFull(), 0);
 }
 
+TEST_F(Campaigning, OnlyAStoreThatGrowsCountsTheTimeToALevel) {
+  auto& map = Map();
+  Win(20204);
+  auto next = BattleNormalSetVODataCenter::GetTemplateVO(20301);
+  auto isCounted = [&] {
+    TellConditions(*next, &map.Owner());
+    auto* tip = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::FbLockConditionPanel);
+    bool mustCollect = tip->Owner().Descendant("getRewardToUnlock")->ActiveSelf();
+    EXPECT_NE(mustCollect, tip->Owner().Descendant("countTimer")->ActiveSelf());
+    return !mustCollect;
+  };
+  EXPECT_TRUE(isCounted());
+  Run(13 * hour, 60);
+  EXPECT_GT(HangUpDataCenter::GetLeftTimeToLevel(next->activeLevel), 0);
+  EXPECT_FALSE(isCounted());
+}
+
 TEST_F(Campaigning, TheCityMarksTheWayToWhatTheHeroesHaveEarned) {
   Map();
   auto isMarked = [] { return RedPointManager::HasServerPoints("GUAJI_COPY"); };
