@@ -603,12 +603,33 @@ TEST_F(Campaigning, MoreEliteFightsCostWhatTheirWindowSays) {
     auto* window = manager->OpenPanel(UIPanelDefine::FbResetUIPanel, Args::Of(EmFbDifficulty::Elite, 0));
     Run(0.5);
     int cost = std::stoi(window->Owner().Descendant("lableCost")->Get<Label>()->text), had = Diamonds();
+    EXPECT_FALSE(window->Owner().Descendant("labelRemainResetTimes")->Active()) << "nobody counts them";
     window->Call("OnOkBtnClicked");
     Run(0.5);
     EXPECT_EQ(Diamonds(), had - cost);
     auto row = BattleNormalSetVODataCenter::GetTemplateVO(10151);
     EXPECT_EQ(GetWaveState(*row)->num, row->rePlayTimes - 1);
     Win(10151);
+  }
+}
+
+TEST_F(Campaigning, AHigherVipLevelIsNamedWhileOneBringsMoreFights) {
+  struct Case {
+    int vip, bought;
+    std::string tip;
+  };
+  for (auto& [vip, bought, tip] : std::vector<Case>{{9, 2, "FB_BuyTimesIsZero"}, {15, 3, "FB_0ResetTimes"}}) {
+    servers.As(player, [=] {
+      Me().Get<RoleInfoBean>().vipLv = vip;
+      auto& war = Me().Get<RoleWarBean>();
+      war.maxHardWave = 10161;
+      war.hardWaveBuyTimes = bought;
+    });
+    WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
+    Run(0.5);
+    auto* window = manager->OpenPanel(UIPanelDefine::FbResetUIPanel, Args::Of(EmFbDifficulty::Nightmare, 0));
+    EXPECT_EQ(window->Owner().Descendant("cannotBuyTip")->Get<Label>()->text, tip) << vip;
+    manager->ClosePanel(UIPanelDefine::FbResetUIPanel);
   }
 }
 

@@ -169,11 +169,12 @@ class FbResetUIPanel : public UIPanelCtrlBase {
     lableCost->SetText(std::to_string(cost_));
     canBuyGroup->SetActive(left_ > 0);
     cannotBuyGroup->SetActive(left_ < 1);
-    cannotBuyTip->SetText(Get(isReset_ ? "FB_ResetTimesIsZero" : "FB_BuyTimesIsZero"));
     vipCtrl->SetVIP(RoleDataCenter::Info().vipLv);
     vipPrivilegeCtrl->vipPrivilege = allowance.privilege;
     vipPrivilegeCtrl->tipTextTemplateID = isReset_ ? "FB_HigherVIPMoreResetTimes" : "id_item_vip_explain";
     vipPrivilegeCtrl->SetCtrl();
+    bool isMoreByVip = vipPrivilegeCtrl->Owner().ActiveSelf();
+    cannotBuyTip->SetText(Get(!isMoreByVip ? "FB_0ResetTimes" : isReset_ ? "FB_ResetTimesIsZero" : "FB_BuyTimesIsZero"));
     if (!isCounted) vipPrivilegeCtrl->Owner().SetActive(false);
   }
   bool isReset_ = false;
