@@ -496,6 +496,10 @@ TEST_F(Campaigning, AGuardWhoIsUsedUpLeavesHisPost) {
   WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
   Run(0.5);
   EXPECT_GT(RoleDataCenter::Resources().gold, gold) << "what he had found isn't lost with him";
+  gold = RoleDataCenter::Resources().gold;
+  WarCGMessage::CG_Cancel_StationedInfo(10261, true);
+  Run(0.5);
+  EXPECT_GT(RoleDataCenter::Resources().gold, gold) << "nor when he is called back too late";
 }
 
 TEST_F(Campaigning, WhoWonANightmareFirstIsToldByHisPresentName) {
