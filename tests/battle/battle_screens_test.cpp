@@ -447,6 +447,22 @@ TEST_F(Fight, ALossTellsWhatHelps) {
   EXPECT_EQ(hint(), text("LossHint_8b")) << "the third";
 }
 
+// Whoever fought with heroes of the fight's own can't raise them, nor choose others: he can only lead them better.
+TEST_F(Fight, ALossWithLentHeroesTellsHowToLeadThem) {
+  auto waysOf = [&](FightKind kind) {
+    Main::BeginFight({.kind = std::move(kind), .waveID = 5170011});
+    auto* panel = manager->OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(GC_War_End_Msg{}));
+    Run(1);
+    Shot(Str("lost_", Main::battleType).c_str());
+    bool areShown = panel->Owner().GetBelow<FbJieSuanLoseStongerCtrl>()->originRoot->Active();
+    manager->ClosePanel(UIPanelDefine::FbJieSuanUIpanel);
+    Run(0.5);
+    return areShown;
+  };
+  EXPECT_TRUE(waysOf({.battleType = Main::ELITE_BATTLE, .hasOwnLineup = true}));
+  EXPECT_FALSE(waysOf({.battleType = Main::WARHIGHEST_BATTLE, .heroes = [] { return std::vector<TowerHeroData>(); }}));
+}
+
 // Daily fights are for a line-up of their own and pay by their score; who has fought one can sweep it.
 TEST_F(Fight, PaysByItsScoreEachDay) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 15; });
