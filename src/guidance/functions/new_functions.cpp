@@ -13,6 +13,7 @@
 #include "scene/loading_manager.h"
 #include "staticdata/static_data_center.h"
 #include "ui/buttons.h"
+#include "ui/ids.h"
 #include "ui/red_dots.h"
 
 namespace BeginnersGuideLogic {
@@ -43,10 +44,16 @@ void TryOpenNewFunction(int functionID) {
   if (auto& scene = SceneUIPanel::instance) scene->UnlockBuilding(functionID);
 }
 
+// A spark leads to the place of what is new, which the player couldn't see below another screen.
+static bool IsCitySeen() {
+  auto* screens = UIPanelManagerLocal::instance.Get();
+  return Main::IsInCity() && screens && UIPanelManagerGlobal::instance->OpenPanels().empty() &&
+         (screens->IsTopPanel(UIPanelDefine::MainCityPanel) || screens->IsTopPanel(UIPanelDefine::SceneUIPanelCity));
+}
 static Routine ShowWhenFree() {
   co_await Until([] {
-    bool isBusy = !Main::IsInCity() || LoadingManager::IsLoading() || LevelUpNotePanel::isOpened || IsPlaying() ||
-                  DialogueLogic::IsPlaying();
+    bool isBusy =
+        !IsCitySeen() || LoadingManager::IsLoading() || LevelUpNotePanel::isOpened || IsPlaying() || DialogueLogic::IsPlaying();
     return !isBusy || !GetCurNewFunctionTip();
   });
   auto function = GetCurNewFunctionTip();
