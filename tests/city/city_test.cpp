@@ -83,6 +83,17 @@ TEST_F(City, ABuildingAndItsLabelLeadToAScreenOnceItsFunctionIsOpen) {
   }
 }
 
+TEST_F(City, AnnouncesWhatOpenedOnceTheRewardsWereSeen) {
+  constexpr int tavern = 179;
+  manager->OpenPanel(UIPanelDefine::FbIdleRewardPanel, Args::Of(std::vector<RewardData>()));
+  RoleDataCenter::OnNewFunctionOpened({tavern});
+  Run(1);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::OpenNewFunctionPanel));
+  manager->ClosePanel(UIPanelDefine::FbIdleRewardPanel);
+  Run(1);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::OpenNewFunctionPanel));
+}
+
 TEST_F(City, IsntTouchedThroughTheGearsPlate) {
   constexpr int forge = 169, ornaments = 14;
   auto& screen = *MainCityUIPanel::instance;

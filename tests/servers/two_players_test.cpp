@@ -1,6 +1,7 @@
 // Two players at one thing: what one of them does, the other hears with the next answer.
 #include <gtest/gtest.h>
 
+#include "battle/duel/duel_records.h"
 #include "club/hall/club_records.h"
 #include "club/instance/club_battle_messages.h"
 #include "player/role_records.h"
@@ -10,6 +11,7 @@
 #include "servers/club/clubs.h"
 #include "servers/hero/heroes.h"
 #include "tests/servers/post.h"
+#include "world/mine_grabbing/grab_mine.h"
 #include "world/mines/mining_map.h"
 
 namespace {
@@ -70,6 +72,26 @@ TEST_F(TwoPlayers, WhoHoldsAMineHearsWhoWantsASeatAndWhoIsLetIn) {
   EXPECT_NE(Hear(second).find("The holder"), std::string::npos) << "the mine where he has a seat now";
 }
 
+TEST_F(TwoPlayers, WhoHelpedAtAMineSeesTheDuelThatLostIt) {
+  constexpr int32_t mine = 1071, own = 1;
+  auto& robber = realm.AddPlayer();
+  realm.Run("strong", &robber, [] {
+    Me().Get<Admission>().account = Me().id;
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) {
+      hero.lv = 80;
+      FollowTables(hero);
+    }
+  });
+  realm.Run("name", &first, [] { Me().Get<RoleInfoBean>().name = "The holder"; });
+  Ask(first, 14604, mine);
+  Ask(second, 14606, mine);
+  Ask(robber, 14614, mine);
+  auto log = AskFor<GC_Mine_MyLog_Msg>(14619, second, 14618, own).logList;
+  ASSERT_FALSE(log.empty());
+  auto duel = AskFor<GC_PVP_Battle_Msg>(12601, second, 12602, int32_t{0}, log.back().videoId);
+  EXPECT_EQ(duel.myName, "The holder");
+}
+
 TEST_F(TwoPlayers, HearWhichCastlesTheOtherHasChosen) {
   constexpr int32_t thornCircle = 3;
   constexpr int64_t noon = 1'700'049'600'000;
@@ -112,6 +134,26 @@ TEST_F(InOneClub, WhatOneLeaderHasDecidedTheOtherHears) {
   EXPECT_EQ(told.feedback, done);
   EXPECT_EQ(told.applyState, 0) << "he is in no other club but this one";
   EXPECT_EQ(LetIn(second, refused).feedback, NotNow);
+}
+
+TEST_F(InOneClub, WhoLeftIsMissedAtTheCastles) {
+  constexpr int64_t noon = 1'700'049'600'000;
+  now = noon;
+  auto castleOf = [&](Player& lender) {
+    for (auto& lent : AskFor<GC_Club_HeroHelpList_Show_Msg>(21011, first, 21000, club).clubHeroHelpInfoList)
+      if (lent.rolekey == lender.id) return lent.castleId;
+    return 0;
+  };
+  int32_t castle = castleOf(second);
+  ASSERT_GT(castle, 0);
+  std::vector<HeroXYInfo> lineup{{.key = second.id, .coordId = 1}};
+  auto save = [&] { return AskFor<GC_Club_Battle_HeroIn_Msg>(21026, first, 21025, club, castle, lineup).feedback; };
+  EXPECT_EQ(save(), 1000);
+  Ask(first, 20042, int64_t{second.id}, club);
+  EXPECT_EQ(save(), HasGone);
+  EXPECT_EQ(castleOf(second), 0);
+  for (auto& one : AskFor<GC_Club_Enter_Battle_Msg>(21001, first, 21000, club).clubCastleInfoList)
+    EXPECT_TRUE(one.heroXYInfoPvpList.empty());
 }
 
 TEST_F(InOneClub, WhoWasSentAwayHearsItInTheClubsShopToo) {

@@ -2,11 +2,15 @@
 #include "city/level_manager_city.h"
 #include "city/main_city_panel.h"
 #include "city/scene_ui_panel.h"
+#include "gear/ornament/ids.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/functions/ids.h"
 #include "guidance/guide/beginners_guide.h"
 #include "player/functions.h"
 #include "player/level_up_panel.h"
+#include "pve/campaign/ids.h"
+#include "pve/daily/ids.h"
+#include "pvp/arena/ids.h"
 #include "scene/background_drag.h"
 #include "scene/building.h"
 #include "scene/game_state.h"
@@ -43,10 +47,17 @@ void TryOpenNewFunction(int functionID) {
   if (auto& scene = SceneUIPanel::instance) scene->UnlockBuilding(functionID);
 }
 
+// The experience among these rewards may be what opened the function; an announcement would lie over them.
+static bool IsLookingAtRewards() {
+  using namespace UIPanelDefine;
+  static constexpr auto results = {FbIdleRewardPanel, FbSaoDangResultpanel, DailySaoDangResultPanel,
+                                   ArenaChallenge5TimesResultpanel, OrnamentQiangDuoResultpanel};
+  return std::ranges::any_of(results, [](auto* panel) { return UIPanelManagerLocal::instance->IsPanelOpen(panel); });
+}
 static Routine ShowWhenFree() {
   co_await Until([] {
     bool isBusy = !Main::IsInCity() || LoadingManager::IsLoading() || LevelUpNotePanel::isOpened || IsPlaying() ||
-                  DialogueLogic::IsPlaying();
+                  DialogueLogic::IsPlaying() || IsLookingAtRewards();
     return !isBusy || !GetCurNewFunctionTip();
   });
   auto function = GetCurNewFunctionTip();
