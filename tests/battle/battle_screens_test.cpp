@@ -430,6 +430,19 @@ TEST_F(Fight, IsLostWhenItsTimeIsOver) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FormationPanel)) << "the second way to become stronger";
 }
 
+// The server may refuse what it is told of a fight. Then no result comes, and the player isn't left on an empty field.
+TEST_F(Fight, IsLeftWhenItsRecordIsRefused) {
+  Enter(10101);
+  auto& tower = *LevelManagerBattle::towerCtrlList[0];
+  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, TowerHeroData(LevelTowerHero::heroList[0])));
+  Panel().onFightBtnClick();
+  Run(5);
+  servers.As(player, [] { Me().Get<CampaignState>().fighting = 0; });
+  battleRun.limitTime = 1;
+  Run(15);
+  EXPECT_TRUE(Main::IsInLevelMap());
+}
+
 // Some losses have a hint of their own, each once; the others bring any.
 TEST_F(Fight, ALossTellsWhatHelps) {
   Main::BeginFight({.waveID = 10103});
