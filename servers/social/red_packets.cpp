@@ -23,6 +23,7 @@ struct RedPackets {
     std::vector<ChargeFeeRewardBean> taken;
   };
   int64_t lastKey = 0, day = 0;
+  int64_t lastBought = 0;  // when that was
   std::vector<One> all;
 };
 RedPackets::One* Find(RedPackets& packets, int64_t key) {
@@ -90,7 +91,9 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   constexpr int part = 10;  // a tenth of what was bought
   int even = product.awardNum / part / shares;
   if (even < 1) return;
-  auto packet = Fill(*Shared<RedPackets>(), even, Roll);
+  Shared<RedPackets> packets;
+  auto packet = Fill(*packets, even, Roll);
+  packets->lastBought = packet.posted;
   PostRedPacket(packet.key);
   Reply(15106, GC_ChargeFee_Time_Msg{.chargeFeeTime = packet.posted});
   // The largest purchases bring a code too, which is worth nothing in this world.
@@ -105,7 +108,7 @@ WHEN_PAID(const ChargeTemplateVO& product) {
                                     .roleName = role.name});
 }
 AT_LOGIN(Shared<RedPackets> packets) {
-  if (!packets->all.empty()) Reply(15106, GC_ChargeFee_Time_Msg{.chargeFeeTime = packets->all.back().posted});
+  if (packets->lastBought > 0) Reply(15106, GC_ChargeFee_Time_Msg{.chargeFeeTime = packets->lastBought});
 }
 
 ON(15100, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key) {
