@@ -2,7 +2,6 @@
 #include "city/level_manager_city.h"
 #include "city/main_city_panel.h"
 #include "city/scene_ui_panel.h"
-#include "gear/ornament/ids.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/functions/ids.h"
 #include "guidance/guide/beginners_guide.h"
