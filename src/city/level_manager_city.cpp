@@ -87,7 +87,7 @@ void LevelManagerCity::StartLevel() {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::SceneUIPanelCity);
     auto* camera = Main::prevState == Main::GS_LOGIN ? Scene::FindComponent<ScreenAdaption>() : nullptr;
     if (camera) camera->PlayFocusAnimation();
-    remindGuest();
+    isGuestDue_ = true;
   }
   playPendingDialogue();
   CheckRedPoint();
@@ -108,6 +108,7 @@ void LevelManagerCity::StartLevel() {
 void LevelManagerCity::Release(bool half) {
   LevelManagerBase::Release(half);
   waiting_.clear();
+  isGuestDue_ = false;
   DynamicDataCenter::RemoveCallBack(EmDataType::OperationActivityShowList,
                                     Bound(this, &LevelManagerCity::CheckIfOpenLimitActivityPanel));
   DynamicDataCenter::RemoveCallBack(EmDataType::OperationShowStageGift, Bound(this, &LevelManagerCity::ShowStageGift));
@@ -147,9 +148,11 @@ void LevelManagerCity::ShowInTurn(const std::string& panel, const Args& args) {
   city->waiting_.push_back({panel, args});
 }
 void LevelManagerCity::Step() {
-  if (waiting_.empty()) return;
+  if (waiting_.empty() && !isGuestDue_) return;
   auto& screens = *UIPanelManagerLocal::instance;
   if (!screens.CheckIsMainSceneAndOnlyMainCityUI() || !UIPanelManagerGlobal::instance->OpenPanels().empty()) return;
+  if (hasNewFunctionTip()) return;
+  if (std::exchange(isGuestDue_, false)) return remindGuest();
   auto next = waiting_.front();
   waiting_.erase(waiting_.begin());
   screens.OpenPanel(next.panel, next.args);

@@ -16,7 +16,8 @@ class LevelManagerCity : public LevelManagerBase {
   static inline Hook<bool()> hasNewFunctionTip;
   static inline Hook<bool()> isPlayerFree;  // of the guide, who needn't have ended
 
-  // Of the city itself: a window that opens without being asked for waits until nothing else lies over the city.
+  // Of the city itself: a window that opens without being asked for waits until nothing else lies over the city, and until what
+  // has just opened was announced.
   static void ShowInTurn(const std::string& panel, const Args& args = {});
 
   void Step() override;
@@ -36,5 +37,6 @@ class LevelManagerCity : public LevelManagerBase {
     Args args;
   };
   std::vector<Window> waiting_;
+  bool isGuestDue_ = false;    // to be reminded, before them
   bool doOffersWait_ = false;  // to open by themselves; the preference alone is cleared whenever the server tells its time
 };
