@@ -1,4 +1,5 @@
 #pragma once
+#include "core/time.h"
 #include "servers/kept.h"
 #include "servers/session_log.h"
 #include "staticdata/shared/reward.h"
@@ -72,6 +73,7 @@ class AskingAs {
 std::map<int64_t, Player>& Players();  // all that there are, by their id
 Kept& World();
 int64_t Now();               // ms since 1970
+DateTime TimeOfRealm();      // by the clocks where the servers stand
 int Roll(int from, int to);  // either may come
 
 template <class M>

@@ -65,6 +65,7 @@ int32_t GameServer::Verdict() {
   return realm->refuses ? busy : done;
 }
 int64_t GameServer::Now() { return realm->clock(); }
+DateTime GameServer::TimeOfRealm() { return DateTime::At(Now() + realm->zoneMinutes * 60'000LL); }
 int GameServer::Roll(int from, int to) { return from + static_cast<int>(realm->random() % static_cast<uint64_t>(to - from + 1)); }
 
 Realm::Realm(std::string sampleFolder, std::string data, uint64_t seed)

@@ -47,10 +47,9 @@ struct CastleFights {  // of a player
 };
 
 const ClubConstantTemplateVO& Rules() { return *StaticDataCenter::GetClubConstVO(); }
-int64_t Time() { return MUtils::GetDateTimeByJAVALong(Now()).Milliseconds(); }
-int64_t FightDay() { return (Time() - Rules().closeTime) / day; }
-int64_t SinceBegin() { return Time() % day - Rules().battleTime; }
-bool AreFighting() { return SinceBegin() >= 0 && Time() % day < Rules().closeTime; }
+int64_t FightDay() { return (TimeOfRealm().Milliseconds() - Rules().closeTime) / day; }
+int64_t SinceBegin() { return TimeOfRealm().Milliseconds() % day - Rules().battleTime; }
+bool AreFighting() { return SinceBegin() >= 0 && TimeOfRealm().Milliseconds() % day < Rules().closeTime; }
 
 std::vector<const ClubBattleTemplateVO*> CastlesOf(int32_t level) {
   std::vector<const ClubBattleTemplateVO*> castles;

@@ -15,13 +15,6 @@ namespace {
 int16_t Count(const std::vector<Player*>& members) { return static_cast<int16_t>(members.size()); }
 int64_t LastLogin(Player& player) { return Now() - SincePlaying(player); }
 
-// The best first.
-std::vector<Club*> Ranking() {
-  std::vector<Club*> clubs;
-  for (auto& club : Shared<Clubs>()->all) clubs.push_back(&club);
-  std::ranges::stable_sort(clubs, std::greater<>(), [](auto* club) { return std::tuple(club->lv, club->exp, club->contribute); });
-  return clubs;
-}
 int16_t RankOf(const Club& club) {
   auto clubs = Ranking();
   return static_cast<int16_t>(std::ranges::find(clubs, club.id, &Club::id) - clubs.begin() + 1);
@@ -100,6 +93,12 @@ Club* ClubById(int32_t id) {
   auto& all = Shared<Clubs>()->all;
   auto found = std::ranges::find(all, id, &Club::id);
   return found == all.end() ? nullptr : &*found;
+}
+std::vector<Club*> Ranking() {
+  std::vector<Club*> clubs;
+  for (auto& club : Shared<Clubs>()->all) clubs.push_back(&club);
+  std::ranges::stable_sort(clubs, std::greater<>(), [](auto* club) { return std::tuple(club->lv, club->exp, club->contribute); });
+  return clubs;
 }
 Club* ClubOf(Player& player) { return ClubById(Role(player).clubId); }
 std::string FlagOf(Player& player) {

@@ -38,6 +38,7 @@ struct ClubDeeds {
 
 inline RoleInfoBean& Role(Player& player) { return player.Get<RoleInfoBean>(); }
 Club* ClubById(int32_t id);          // null: there is none
+std::vector<Club*> Ranking();        // the best first
 Club* ClubOf(Player& player);        // null: he is in none
 std::string FlagOf(Player& player);  // of his club, for lists of players; none without one
 const ClubTemplateVO& LevelOf(const Club& club);

@@ -89,16 +89,22 @@ void Pair(ClubWars& wars, const std::vector<int32_t>& clubs) {
                              .first = {.club = clubs[i]},
                              .second = {.club = i + 1 < clubs.size() ? clubs[i + 1] : 0}});
 }
-// Clubs that are founded while the first round is prepared take part as well.
+// While the first round is prepared, a free place goes to the best club that has none.
 void Prepare(ClubWars& wars) {
   if (wars.round == 1) {
     constexpr size_t most = 8;
     std::vector<int32_t> clubs, known;
-    for (auto& club : Shared<Clubs>()->all)
-      if (clubs.size() < most && !MembersOf(club).empty()) clubs.push_back(club.id);
+    auto enter = [&](const Club* club) {
+      if (club && clubs.size() < most && !std::ranges::count(clubs, club->id) && !MembersOf(*club).empty())
+        clubs.push_back(club->id);
+    };
     for (auto& pairing : wars.pairings)
-      for (int32_t club : {pairing.first.club, pairing.second.club})
+      for (int32_t club : {pairing.first.club, pairing.second.club}) {
         if (club > 0) known.push_back(club);
+        enter(ClubById(club));
+      }
+    for (auto* club : Ranking()) enter(club);
+    std::ranges::sort(clubs);  // the oldest against each other
     if (clubs != known) {
       auto before = std::exchange(wars.pairings, {});
       Pair(wars, clubs);

@@ -54,7 +54,7 @@ struct Meal {
 };
 Meal NextMeal(const Stamina& stamina) {
   Meal next;
-  auto midnight = Now() - (Now() + Realm::Running().zoneMinutes * minute) % day;
+  auto midnight = Now() - TimeOfRealm().Milliseconds() % day;
   for (auto* row : strengthResumeTemplateVODataCenter::Rows())
     for (auto start : {midnight + row->resumeStartTime, midnight + row->resumeStartTime + day}) {
       bool isOver = Now() > start + row->resumeEndTime - row->resumeStartTime || stamina.lastMeal >= start;

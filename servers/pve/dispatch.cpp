@@ -48,7 +48,7 @@ int64_t TimesIn(int64_t time, int64_t gain, int64_t each) {
   return parts / whole + (Roll(1, whole) <= parts % whole);
 }
 std::vector<RewardSlot> FoundIn(const elegyAutoHouseTemplateVO& room, int32_t speedUp) {
-  int day = MUtils::GetDateTimeByJAVALong(Now()).DayOfWeek();
+  int day = TimeOfRealm().DayOfWeek();
   auto today = elegyAutoWeekTemplateVODataCenter::GetTemplateVO(day == 0 ? 7 : day);
   auto pay = elegyAutoPayTemplateVODataCenter::GetTemplateVO(speedUp);
   int64_t mainGain = whole + (today ? today->mainSpeedUp : 0) + (pay ? pay->mainSpeedUp : 0);

@@ -232,7 +232,7 @@ void Take(DailyContest& contest, const Step& step) {
 }
 Step FollowClock(DailyContest& contest) {
   static const Step closed{.status = CONTEST_STATUS_BEGIN_SETTLEMENT};
-  int64_t now = MUtils::GetDateTimeByJAVALong(Now() + contest.ahead).Milliseconds();
+  int64_t now = TimeOfRealm().Milliseconds() + contest.ahead;
   auto steps = Schedule();
   auto& today = contest.today;
   auto goOn = [&](int64_t until) {

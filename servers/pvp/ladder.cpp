@@ -115,7 +115,7 @@ std::vector<LadderMathRivalInfo> RivalsOf(const LadderPoints& ladder, const Ladd
 // They can't be had while the ladder is closed.
 void LightRewards(const LadderPoints& ladder, const LadderPlayer& player) {
   constexpr int rewards = 24;
-  bool isOpen = LadderDataCenter::IsOpenAt(MUtils::GetDateTimeByJAVALong(Now()));
+  bool isOpen = LadderDataCenter::IsOpenAt(TimeOfRealm());
   auto waits = RankRewardTemplateVODataCenter::First([&](auto& row) {
     return IsReached(ladder.points.at(Me().id), player, row) && !player.claimed.contains(row.ladderRewardID);
   });

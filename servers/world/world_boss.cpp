@@ -53,7 +53,7 @@ BossInfo InfoOf(const WorldBosses::One& boss) {
 }
 int64_t DoubleDamageLeft() {
   constexpr int64_t day = 86'400'000;
-  int64_t time = MUtils::GetDateTimeByJAVALong(Now()).Milliseconds() % day;
+  int64_t time = TimeOfRealm().Milliseconds() % day;
   for (int64_t begins : {Rules().worldbossDamageTime1, Rules().worldbossDamageTime2})
     if (time >= begins && time < begins + Rules().worldbossDamageFreeTime) return begins + Rules().worldbossDamageFreeTime - time;
   return 0;

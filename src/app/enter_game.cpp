@@ -33,12 +33,8 @@ void Main::EnterGame() {
 // Set anew whenever the server tells its time, for only then is it known.
 void Main::CheckLoginOutOnTimeFive() {
   if (!SystemDataCenter::timeKnown) return;
-  constexpr int64_t day = 24 * 60 * 60 * 1000;
-  auto now = SystemDataCenter::GetRemoteServerDateTime();
-  auto left = MUtils::ChangeTime(now, 5, 0, 3, 0).Milliseconds() - now.Milliseconds();
-  if (left < 0) left += day;
-  auto at = DateTime::At(SystemDataCenter::GetServerLocalTime() + left);
-  ServerTimer::AddExecuteTimeList(dayEnd, CheckLoginOutCallBack, at, 0, true);
+  constexpr int64_t afterFive = (5 * 3'600 + 3) * 1'000;
+  ServerTimer::AddExecuteTimeList(dayEnd, CheckLoginOutCallBack, SystemDataCenter::NextTimeOfDay(afterFive), 0, true);
 }
 void Main::CheckLoginOutCallBack(double time, const std::string&) {
   if (time > 0) return;

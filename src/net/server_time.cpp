@@ -18,8 +18,13 @@ namespace SystemDataCenter {
 int64_t Now() { return timeKnown ? Clock::MonotonicMs() - serverTimeDelay : Clock::UtcMs(); }
 int64_t GetServerLocalTime() { return GetServerDateTime().Milliseconds(); }
 DateTime GetServerDateTime() { return MUtils::GetDateTimeByJAVALong(Now()); }
-DateTime GetRemoteServerDateTime() {
-  return DateTime::At(Now() + serverTimeZoneOffsetHours * hour + serverTimeZoneOffsetMinutes * minute);
+DateTime GetRemoteServerDateTime() { return InServerZone(Now()); }
+DateTime InServerZone(int64_t time) {
+  return DateTime::At(time + serverTimeZoneOffsetHours * hour + serverTimeZoneOffsetMinutes * minute);
+}
+DateTime NextTimeOfDay(int64_t timeOfDay) {
+  int64_t left = timeOfDay - GetRemoteServerDateTime().Milliseconds() % day;
+  return DateTime::At(GetServerLocalTime() + (left < 0 ? left + day : left));
 }
 
 void ServerTime(const GC_System_Time_Msg& msg) {

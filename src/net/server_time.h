@@ -11,7 +11,9 @@ int64_t Now();                  // ms since 1970 UTC
 inline int64_t GetServerTime() { return Now(); }
 int64_t GetServerLocalTime();        // as milliseconds since 1970 of the device's calendar
 DateTime GetServerDateTime();        // as the device's zone shows it
-DateTime GetRemoteServerDateTime();  // as the server's zone shows it
+DateTime GetRemoteServerDateTime();  // as the server's zone shows it, by which its opening hours go
+DateTime InServerZone(int64_t time);
+DateTime NextTimeOfDay(int64_t timeOfDay);  // when the server's zone shows it next, on the scale of GetServerDateTime
 inline DateTime ConvertTimeSpanToDateTime(int64_t timeStamp) { return MUtils::GetDateTimeByJAVALong(timeStamp); }
 
 // What the last time reply said.

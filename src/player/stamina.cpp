@@ -77,7 +77,7 @@ namespace StrengthRaiseDataCenter {
 int32_t status() { return RoleDataCenter::strengthEnergyInfo->info.freeAddPhysicalStatus; }
 int64_t GetCurDayTimeJavaLong() {
   constexpr int64_t day = 86'400'000;
-  return SystemDataCenter::GetServerDateTime().Milliseconds() % day;
+  return SystemDataCenter::GetRemoteServerDateTime().Milliseconds() % day;
 }
 Row<strengthResumeTemplateVO> GetCurStrengthResumeTmpl(int64_t time) {
   for (auto* meal : strengthResumeTemplateVODataCenter::Rows())

@@ -369,6 +369,18 @@ TEST_F(Battle, NobodyWinsWhoseFriendHasFallen) {
   EXPECT_TRUE(LevelManagerBattle::IsEnd());
   EXPECT_FALSE(battleRun.isBattleWin);
 }
+// The server goes by what the report says is left.
+TEST_F(Battle, AFriendWhoLivesDoesNotSaveALostFight) {
+  Enter(20203, "Battle_NarrowMile");
+  auto& level = *LevelManagerBattle::instance;
+  level.StartPrepare();
+  Run(4);
+  battleRun.battleTime = battleRun.limitTime;
+  Run(0.1);
+  ASSERT_TRUE(LevelManagerBattle::IsEnd());
+  EXPECT_TRUE(level.npcAI->IsAlive());
+  EXPECT_EQ(battleRun.report.ep, 0);
+}
 
 // Heroes walk beside the road, but nobody sends them into the trees.
 TEST_F(Battle, GuardsStandWhereAWayLeads) {

@@ -22,8 +22,8 @@ struct Storming : WholeGame {
   void Run(double seconds, double step = 0.05) {
     for (; seconds > step / 5; seconds -= step) {
       while (Web::OnTheWay() > servers.Held()) Web::Wait(0.001);
+      servers.SetTime(SystemDataCenter::Now() + static_cast<int64_t>(step * 1000));  // a server is never behind its clients
       Frame::Step(step);
-      servers.SetTime(SystemDataCenter::Now());
     }
   }
 };

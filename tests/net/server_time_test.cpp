@@ -7,6 +7,8 @@
 #include "net/player_names.h"
 #include "net/server_timer.h"
 #include "net/system_module.h"
+#include "pve/dispatch/dispatch_rooms.h"
+#include "pvp/ladder/ladder.h"
 
 using namespace std::string_literals;
 
@@ -37,6 +39,23 @@ TEST_F(ServerTime, RunsOnWhateverTheDevicesClockDoes) {
   EXPECT_EQ(SystemDataCenter::SCTimeOffsetHours, -11);
   EXPECT_EQ(SystemDataCenter::CSTimeOffsetMinutes, 30);
   EXPECT_EQ(MUtils::GetTimeDurationCompareNow(SystemDataCenter::Now() + 40 * 86'400'000ll, MUtils::EmTimeType::HOUR), 960);
+}
+
+TEST_F(ServerTime, OpeningHoursGoByTheServersZone) {
+  constexpr int64_t hour = 3'600'000, sunday = 1'798'934'400'000;
+  struct {
+    int64_t time;
+    const char* zone;
+    int weekday;
+    bool isLadderOpen;
+  } rows[] = {{sunday + 26 * hour, "-05:00", 7, true},    // Monday at ten where the device is
+              {sunday + 31 * hour, "-05:00", 1, false},   // Monday afternoon there
+              {sunday + 15 * hour, "+14:00", 1, false}};  // Sunday evening there
+  for (auto& row : rows) {
+    ServerSays(row.time, row.zone);
+    EXPECT_EQ(ZudadevOnHookDataCenter::GetDayOfWeek(), row.weekday) << row.time;
+    EXPECT_EQ(LadderDataCenter::IsCheckLadderMatchOpen(), row.isLadderOpen) << row.time;
+  }
 }
 
 TEST_F(ServerTime, KnowsWhenADayBegins) {

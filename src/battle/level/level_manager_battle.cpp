@@ -304,7 +304,7 @@ void LevelManagerBattle::SendBattleRecord() {
   if (countsBoxes)
     WaveRecord::BattleEnd(battleRun.battleTime, real, battleRun.boxScore, 0);
   else if (battleRun.waveData.gameMode == EBattleGameMode::NPC && npcAI)
-    WaveRecord::BattleEnd(battleRun.battleTime, real, npcAI->actorInfo.hpPer10000(), 0);
+    WaveRecord::BattleEnd(battleRun.battleTime, real, battleRun.isBattleWin ? npcAI->actorInfo.hpPer10000() : 0, 0);
   else
     WaveRecord::BattleEnd(battleRun.battleTime, real,
                           countsKills             ? battleRun.enemyKilledNum

@@ -161,7 +161,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   void CountDown() {
     constexpr int64_t day = 86'400'000;
     auto rules = StaticDataCenter::GetClubConstVO();
-    int64_t time = SystemDataCenter::GetServerLocalTime() % day;
+    int64_t time = SystemDataCenter::GetRemoteServerDateTime().Milliseconds() % day;
     bool isOpen = time >= rules->battleTime && time < rules->closeTime;
     btmLabelTime->SetShowTimeFunc([=](int64_t left) {
       return MUtils::Format(Get(isOpen ? "clubfb_battle_end_time" : "clubfb_challenge_time"),

@@ -85,7 +85,7 @@ void UIOperationActivityTemplateCommon::Init() {
 // The last settlement hour before the end, in ms from now.
 int64_t UIOperationActivityTemplateCommon::ArenaSettles() const {
   int hour = StaticDataCenter::GetConstVO()->commerce.settlementTime1;
-  auto end = MUtils::GetDateTimeByJAVALong(activityData->EndTime());
+  auto end = SystemDataCenter::InServerZone(activityData->EndTime());
   int64_t settles = MUtils::ChangeTime(end, hour, 0, 0, 0).Milliseconds() - (end.hour <= hour ? day : 0);
   return std::max<int64_t>(0, settles - SystemDataCenter::GetRemoteServerDateTime().Milliseconds());
 }

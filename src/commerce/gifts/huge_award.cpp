@@ -115,7 +115,7 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
   }
   Routine AskAtMidnight() {  // another day may bring another gift
     constexpr int64_t day = 86'400'000;
-    int64_t sinceMidnight = SystemDataCenter::GetServerDateTime().Milliseconds() % day;
+    int64_t sinceMidnight = SystemDataCenter::GetRemoteServerDateTime().Milliseconds() % day;
     co_await Seconds(static_cast<float>(day - sinceMidnight) / 1000);
     ActivityCGMessage::CG_Show_Favorable_Data();
   }

@@ -62,7 +62,7 @@ void UIPriceShopTab::OnShow(const Args& args) {
 bool UIPriceShopTab::IsClubRefreshHour() const {
   constexpr int hour = 3'600'000;
   return shopType_ == Clubs &&
-         SystemDataCenter::GetServerDateTime().hour == StaticDataCenter::GetClubConstVO()->clubGrabShopRefreshTime / hour;
+         SystemDataCenter::GetRemoteServerDateTime().hour == StaticDataCenter::GetClubConstVO()->clubGrabShopRefreshTime / hour;
 }
 Routine UIPriceShopTab::AskAgain() {
   constexpr int most = 49;

@@ -153,7 +153,7 @@ static const VipPrivilegeTemplateVO& Privileges() { return *RoleDataCenter::GetV
 
 int GetCurrentInstanceType() {
   constexpr int64_t begins = 5 * 3'600'000;
-  int day = MUtils::GetDateTimeByJAVALong(SystemDataCenter::Now() - begins).DayOfWeek();
+  int day = SystemDataCenter::InServerZone(SystemDataCenter::Now() - begins).DayOfWeek();
   return DailyInstanceTemplateVO::TypeOfDay(day == 0 ? 7 : day);
 }
 const WarDailyPvp* GetWarDailyWaveInfo(int waveid) {

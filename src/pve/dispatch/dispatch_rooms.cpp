@@ -139,7 +139,7 @@ int GetNewOpenRoomID() {
 }
 
 int GetDayOfWeek() {
-  int day = SystemDataCenter::GetServerDateTime().DayOfWeek();
+  int day = SystemDataCenter::GetRemoteServerDateTime().DayOfWeek();
   return day == 0 ? 7 : day;
 }
 static Row<elegyAutoWeekTemplateVO> Today() { return elegyAutoWeekTemplateVODataCenter::GetTemplateVO(GetDayOfWeek(), true); }

@@ -48,16 +48,14 @@ class CompetitionMainUICtrl : public Component {
 
   // A minute after the moment, when the server has surely gone on.
   static void CheckDaily(const std::string& key, int timeOfDay) {
-    constexpr int64_t day = 86'400'000, minute = 60'000;
-    int64_t now = SystemDataCenter::GetServerDateTime().Milliseconds();
-    int64_t moment = now - now % day + (timeOfDay / minute + 1) * minute;
-    if (now > moment) moment += day;
+    constexpr int64_t minute = 60'000;
+    constexpr double day = 86'400;
     ServerTimer::AddExecuteTimeList(
         key,
         [](double left, auto&) {
           if (left <= 0) AskWhetherOpen();
         },
-        DateTime::At(moment), day / 1000, false);
+        SystemDataCenter::NextTimeOfDay((timeOfDay / minute + 1) * minute), day, false);
   }
   void OnConditionStateReceive(const Args&) {
     if (!contest->isMeetCondition) return;

@@ -72,7 +72,7 @@ bool IsOpenAt(const DateTime& time) {
   constexpr int monday = 1, noon = 12;
   return time.DayOfWeek() != monday || time.hour >= noon;
 }
-bool IsCheckLadderMatchOpen() { return IsOpenAt(SystemDataCenter::GetServerDateTime()); }
+bool IsCheckLadderMatchOpen() { return IsOpenAt(SystemDataCenter::GetRemoteServerDateTime()); }
 
 int GetLadderFromRoleKey(int64_t roleKey) {
   auto place = std::ranges::find(ladder->lastWeek, roleKey);

@@ -46,8 +46,8 @@ int GetOpenNewLevelByType(int teamType) {
   return open;
 }
 bool CheckIsOpen(const std::vector<int>& days) {
-  int today = SystemDataCenter::GetServerDateTime().DayOfWeek();  // Sunday is 0 there, and 7 in the table
-  if (days.empty()) return today == 0;                            // as 0 and 7, nothing means Sunday
+  int today = SystemDataCenter::GetRemoteServerDateTime().DayOfWeek();  // Sunday is 0 there, and 7 in the table
+  if (days.empty()) return today == 0;                                  // as 0 and 7, nothing means Sunday
   return std::ranges::any_of(days, [=](int day) { return day % 7 == today; });
 }
 

@@ -191,7 +191,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
     if (left > 0) return doubleCountDown->StartCountDown(left, TimeOver);
     constexpr int hour = 3'600'000;
     auto& times = StaticDataCenter::GetConstVO()->world;
-    int now = SystemDataCenter::GetServerDateTime().hour;
+    int now = SystemDataCenter::GetRemoteServerDateTime().hour;
     bool isFirstNext = now < times.worldbossDamageTime1 / hour || now >= times.worldbossDamageTime2 / hour;
     int begins = isFirstNext ? times.worldbossDamageTime1 : times.worldbossDamageTime2;
     auto text = [](int64_t time) { return DateTime::At(time).Text("HH:mm"); };

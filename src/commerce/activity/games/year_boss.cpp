@@ -52,13 +52,13 @@ int GetCanFightCount() {
 }
 int64_t GetCountDownMilliseconds(bool isStartTime) {
   auto& info = GetPlannnerInfo();
-  return info ? -Since(MUtils::GetDateTimeByJAVALong(info->nowTime), isStartTime ? info->beginHour : info->endHour) : 0;
+  return info ? -Since(SystemDataCenter::InServerZone(info->nowTime), isStartTime ? info->beginHour : info->endHour) : 0;
 }
 float GetCurBossHp(int curStage) {
   constexpr float quarter = 25, nearly = 24.9f;
   auto& info = GetPlannnerInfo();
   auto& constants = StaticDataCenter::GetConstVO()->world;
-  auto now = SystemDataCenter::GetServerDateTime();
+  auto now = SystemDataCenter::GetRemoteServerDateTime();
   float seconds = info ? static_cast<float>(std::max<int64_t>(Since(now, info->beginHour), 0)) / 1000 : 0;
   float top = curStage >= 1 && curStage <= 4 ? quarter * static_cast<float>(5 - curStage) : 0;
   float lost = static_cast<float>(constants.anniversaryBossHP) / 100 * seconds /
