@@ -183,10 +183,11 @@ void OnGiftOpened(int activityType, int product, int openCondition) {
   auto [told, isFirst] = limitActivityPopedList.try_emplace({Session::roleKey, product}, openCondition);
   if (!isFirst && told->second >= openCondition) return;
   told->second = openCondition;
-  offers->waitForOpenLimitPanelIndex = product;
   auto* scene = UIPanelManagerLocal::instance.Get();
   auto isOpen = [&](const char* panel) { return scene && scene->IsPanelOpen(panel); };
   using namespace UIPanelDefine;
+  if (isOpen(OperationLimitActivityPanel)) return;  // the player is looking at it
+  offers->waitForOpenLimitPanelIndex = product;
   if (isOpen(FbWaveDetailPanel) || isOpen(EliteCopyPanel) || isOpen(UIClimbTowerPanel)) ShowNewOffers();
 }
 
