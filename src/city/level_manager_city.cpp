@@ -148,14 +148,17 @@ void LevelManagerCity::ShowInTurn(const std::string& panel, const Args& args) {
   city->waiting_.push_back({panel, args});
 }
 void LevelManagerCity::Step() {
-  if (waiting_.empty() && !isGuestDue_) return;
-  auto& screens = *UIPanelManagerLocal::instance;
-  if (!screens.CheckIsMainSceneAndOnlyMainCityUI() || !UIPanelManagerGlobal::instance->OpenPanels().empty()) return;
-  if (hasNewFunctionTip()) return;
-  if (std::exchange(isGuestDue_, false)) return remindGuest();
+  auto& screens = UIPanelManagerLocal::instance;
+  auto isFree = [&] {
+    return screens && screens->CheckIsMainSceneAndOnlyMainCityUI() && UIPanelManagerGlobal::instance->OpenPanels().empty();
+  };
+  if (!isFree() || hasNewFunctionTip()) return;
+  ShopDataCenter::CheckIsShowBlackMarket();
+  if (isFree() && std::exchange(isGuestDue_, false)) remindGuest();
+  if (waiting_.empty() || !isFree()) return;
   auto next = waiting_.front();
   waiting_.erase(waiting_.begin());
-  screens.OpenPanel(next.panel, next.args);
+  screens->OpenPanel(next.panel, next.args);
 }
 
 void LevelManagerCity::RestoreView() {

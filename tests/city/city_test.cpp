@@ -21,6 +21,8 @@
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
 #include "player/role_records.h"
+#include "player/shops/ids.h"
+#include "player/shops/shop_data_center.h"
 #include "pve/campaign/ids.h"
 #include "scene/background_drag.h"
 #include "scene/game_state.h"
@@ -194,24 +196,27 @@ TEST_F(City, ShowsWhatOpensByItselfOneWindowAfterTheOther) {
 
 TEST_F(City, AnnouncesWhatALevelHasOpenedBeforeItOffersAnything) {
   constexpr int productOfLevelTen = 27;
-  auto* offers = UIPanelDefine::OperationLimitActivityPanel;
   LimitOffers::offers->waitForOpenLimitPanelIndex = productOfLevelTen;
   RoleDataCenter::OnNewFunctionOpened({Functions::Retrieve, Functions::Arena});
   showNewOffers();
+  ShopDataCenter::OnBlackMarketOpened();
   LevelManagerCity::ShowInTurn(UIPanelDefine::UIMonthCardPanel);
+  auto later = {UIPanelDefine::OperationLimitActivityPanel, UIPanelDefine::BlackMarketOpenPromptPanel,
+                UIPanelDefine::UIMonthCardPanel};
   int announced = 0;
   for (; announced < 5 && BeginnersGuideLogic::HasNewFunctionTipToShow(); ++announced) {
     Run(1);
-    EXPECT_FALSE(manager->IsPanelOpen(offers) || manager->IsPanelOpen(UIPanelDefine::UIMonthCardPanel)) << announced;
+    for (auto* panel : later) EXPECT_FALSE(manager->IsPanelOpen(panel)) << panel << " at " << announced;
     for (auto* card : {UIPanelDefine::OpenNewFunctionPanel, UIPanelDefine::OpenFunctionShinePanel})
       if (manager->IsPanelOpen(card)) manager->TryGetPanel(card)->CloseClick();
     Run(4);
   }
   EXPECT_EQ(announced, 2);
-  EXPECT_TRUE(manager->IsPanelOpen(offers));
-  manager->ClosePanel(offers);
-  Run(1);
-  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIMonthCardPanel));
+  for (auto* panel : later) {
+    EXPECT_TRUE(manager->IsTopPanel(panel)) << panel;
+    manager->ClosePanel(panel);
+    Run(1);
+  }
 }
 
 TEST_F(City, ShowsItsOffersAtALoginButNotForEver) {
