@@ -30,6 +30,7 @@ struct ClubCastles {
   int32_t openLevel = 1;  // the highest that the club has won
   int32_t fightLevel = 1, selectLevel = 1;
   bool isChosen = false;    // the next one, by a player
+  bool areTaken = false;    // today's, all of them
   int64_t heldAgainst = 0;  // the power with which the club has failed at a level, the last time
   std::vector<ClubHeroHelpInfo> lent;
   std::map<int32_t, CastleBoss> bosses;
@@ -145,7 +146,7 @@ void Choose(const Club& club, ClubCastles& castles, int32_t level) {
 void ChooseLevel(const Club& club, ClubCastles& castles) {
   if (castles.isChosen || !LivesHere(LeaderOf(club))) return;
   int64_t power = PowerOf(castles);
-  if (!AreAllTaken(castles)) {
+  if (!castles.areTaken) {
     castles.heldAgainst = power;
     Choose(club, castles, std::max(castles.fightLevel - 1, 1));
   } else if (power > castles.heldAgainst) {
@@ -160,7 +161,8 @@ void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& ro
     auto* lent = LentBy(castles, member.id);
     return lent && lent->castleId == row.castleID;
   });
-  if (!AreAllTaken(castles)) return;
+  // Who joins later may take one more: that is no second victory.
+  if (!AreAllTaken(castles) || std::exchange(castles.areTaken, true)) return;
   auto everybody = [](Player&) { return true; };
   auto name = "$" + std::string(level->levelName);
   Shared<AllCastles> all;
@@ -247,7 +249,7 @@ ClubCastles& CastlesOf(Club& club) {
     }
     castles.day = FightDay();
     castles.fightLevel = castles.selectLevel;
-    castles.isChosen = false;
+    castles.isChosen = castles.areTaken = false;
     castles.lent.clear();
     castles.bosses.clear();
     castles.fought.clear();
@@ -276,6 +278,10 @@ CastleFights& FightsOf(Player& player) {
   if (fights.day != FightDay()) fights = {.day = FightDay()};
   return fights;
 }
+bool IsIn(ClubCastles& castles, int32_t castle, const HeroXYInfo& place) {
+  auto* lent = LentBy(castles, place.key);
+  return lent && lent->castleId == castle;
+}
 uint8_t FightsLeft(const CastleFights& fights) {
   return static_cast<uint8_t>(std::max(Rules().clubBattleNum + fights.bought - fights.fought, 0));
 }
@@ -303,6 +309,7 @@ void Tell(Club& club) {
                                        .bossId = row->PVPBossID,
                                        .clubBattleRPvpRankInfoList = boss.ranks});
     if (isMine) {
+      std::erase_if(fights.lineup, [&](auto& place) { return !IsIn(castles, row->castleID, place); });
       told.clubCastleInfoList.back().heroXYInfoPveList = fights.posts;
       told.clubCastleInfoList.back().heroXYInfoPvpList = fights.lineup;
     }
@@ -332,9 +339,10 @@ ON(21020, int32_t) {
 ON(21005, int32_t, int32_t level) {
   AnswerMember(21006, &JobTemplateVO::chooseCopy, [&](Club& club) -> GC_Club_Level_Info_Msg {
     auto& castles = CastlesOf(club);
-    if (!AreFighting() || level > OpenLevel(club, castles) || !ClubLevelTemplateVODataCenter::CheckHasID(level))
-      return {.feedback = NotNow};
-    castles.isChosen |= level != castles.selectLevel;
+    if (level == castles.selectLevel) return LevelsOf(club, castles);  // who has only looked tells it too
+    if (!AreFighting()) return {.feedback = FightIsOver};
+    if (level > OpenLevel(club, castles) || !ClubLevelTemplateVODataCenter::CheckHasID(level)) return {.feedback = NotNow};
+    castles.isChosen = true;
     Choose(club, castles, level);
     return LevelsOf(club, castles);
   });
@@ -362,9 +370,9 @@ ON(21022, int32_t) {
 ON(21012, int32_t, int32_t heroId, int32_t castle) {
   auto* club = ClubOf(Me());
   auto* hero = heroId > 0 ? StrongestOf(Me(), heroId) : nullptr;
-  if (!club || AreFighting() || !hero) return Reply(21014, GC_Club_Help_Hero_Msg{.feedback = NotNow});
+  if (!club || !hero) return Reply(21014, GC_Club_Help_Hero_Msg{.feedback = club ? NotNow : NotAMember});
   auto& castles = CastlesOf(*club);
-  if (!CastleRow(castles, castle)) {  // the client still sees those of the day before
+  if (AreFighting() || !CastleRow(castles, castle)) {  // the client still sees those of the day before
     Reply(21014, GC_Club_Help_Hero_Msg{.feedback = NotNow});
     return Tell(*club);
   }
@@ -376,10 +384,9 @@ static void Place(int64_t role, int32_t castle) {
   AnswerMember(21018, &JobTemplateVO::changeHero, [&](Club& club) -> GC_Club_Help_Hero_Update_Msg {
     auto& castles = CastlesOf(club);
     auto* lent = LentBy(castles, role);
-    if (!lent || AreFighting()) return {.feedback = NotNow};
-    if (castle != 0 && !CastleRow(castles, castle)) {
+    if (!lent || AreFighting() || (castle != 0 && !CastleRow(castles, castle))) {  // the leader still sees how it was before
       Tell(club);
-      return {.feedback = NotNow};
+      return {.feedback = lent ? NotNow : HasGone};
     }
     lent->castleId = castle;
     TellChange(club, *lent);
@@ -456,11 +463,11 @@ ON(21025, int32_t, int32_t castle, std::vector<HeroXYInfo> lineup) {
   AnswerMember(21026, nullptr, [&](Club& club) -> GC_Club_Battle_HeroIn_Msg {
     constexpr size_t most = 8;
     auto& castles = CastlesOf(club);
-    bool areThere = std::ranges::all_of(lineup, [&](auto& place) {
-      auto* lent = LentBy(castles, place.key);
-      return lent && lent->castleId == castle;
-    });
-    if (!areThere || lineup.empty() || lineup.size() > most) return {.feedback = NotNow};
+    if (!std::ranges::all_of(lineup, [&](auto& place) { return IsIn(castles, castle, place); })) {
+      Tell(club);
+      return {.feedback = HasGone};
+    }
+    if (lineup.empty() || lineup.size() > most) return {.feedback = NotNow};
     FightsOf(Me()).lineup = lineup;
     return {.castleId = castle, .clubWaveType = CLUB_BATTLE_TYPE_PVP};
   });
@@ -481,12 +488,15 @@ ON(21027, int32_t, int32_t castle, int32_t) {
   auto inspired = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(fights.inspired);
   std::vector<HeroAttributeBean> heroes;
   for (auto& place : fights.lineup)
-    if (auto* lent = LentBy(*castles, place.key); lent && lent->castleId == castle) {
-      heroes.push_back(*lent->heroDetailed);
+    if (IsIn(*castles, castle, place)) {
+      heroes.push_back(*LentBy(*castles, place.key)->heroDetailed);
       heroes.back().key = place.key;  // two lenders may know theirs by the same one
       if (inspired) heroes.back().attack += static_cast<int32_t>(heroes.back().attack * inspired->attribute / whole);
     }
-  if (heroes.empty()) return Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = NotNow});
+  if (heroes.empty()) {  // all of them have left the club
+    Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = HasGone});
+    return Tell(*club);
+  }
   ++fights.fought;
   auto record = Strike(*club, *castles, *CastleRow(*castles, castle), Me(), std::move(heroes));
   constexpr int32_t won = 37;

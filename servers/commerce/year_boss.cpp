@@ -7,6 +7,7 @@
 #include "servers/realm.h"
 #include "servers/refused.h"
 #include "servers/social/mail.h"
+#include "servers/social/residents.h"
 #include "staticdata/static_data_center.h"
 
 // The year boss: a duel that it always survives, until its last quarter. On each day of the activity the next quarter is due.
@@ -41,16 +42,28 @@ void PayLastRound(const ServerActivity& activity) {
     ++rank;
     auto prize = anniversaryRewardTemplateVODataCenter::First([&](auto& row) { return rank <= row.ranks.lowerLimit; });
     if (!prize) return;
+    if (LivesHere(*player)) continue;
     SendMail(*player, {.title = "Mail_YearBoss_Title",
                        .content = "Mail_YearBoss",
                        .contentParamList = {std::to_string(rank)},
                        .rewardDataList = Rewards(prize->ranks.items)});
   }
 }
+// Those who live here fight as often as a player may for nothing. Of them all fights of the round are counted.
+void LetResidentsFight(const ServerActivity& activity) {
+  auto& row = BossDue(activity);
+  int32_t due = activity.Today() * StaticDataCenter::GetConstVO()->world.anniversaryBossBattleCount;
+  for (auto& [id, player] : Players()) {
+    if (!LivesHere(player)) continue;
+    auto& fights = ThisRound(player.Get<BossFights>(), activity);
+    for (; fights.fought < due; ++fights.fought) fights.hurt += HurtIn(Fight(Duelist::Of(player), BossOf(row, row.hp)));
+  }
+}
 const ServerActivity& Running() {
   auto* activity = FindActivity(ActivityTypes::HITPLANNNER_YEARBOSS);
   if (!activity) throw std::runtime_error("the year boss is gone");
   PayLastRound(*activity);
+  LetResidentsFight(*activity);
   return *activity;
 }
 std::vector<BossRole> RankByHurt(const ServerActivity& activity) {

@@ -119,6 +119,8 @@ ON(13652, Stations& stations, int32_t wave, int32_t timeId) {
   Tell(wave, station);
 }
 ON(13654, Stations& stations, int32_t wave) {
+  std::vector<RewardSlot> found;  // his time may have run out while the player was asked
+  if (Collect(wave, stations.byWave[wave], found)) GiveAndShow(found);
   TellSpecialWave(Man(wave, stations.byWave[wave], 0));
   Tell(wave, stations.byWave[wave]);
 }

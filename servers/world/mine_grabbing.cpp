@@ -90,29 +90,31 @@ RewardSlot Ore(int32_t amount) {
                                     : RewardSlot{ItemKinds::NormalItem, row.produceunittimetype, amount};
 }
 
-void Remember(int64_t who, MineLogData entry) {
+// With the duel, if there was one: each player has it under a number of his own.
+void Remember(int64_t who, MineLogData entry, const GC_PVP_Battle_Msg* duel = nullptr) {
   constexpr size_t remembered = 30;
   if (LivesHere(Who(who))) return;
+  if (duel) entry.videoId = Who(who).Get<FoughtDuels>().Keep(FromOtherSide(*duel));
   auto& log = Who(who).Get<GrabbingPlayer>().log;
   entry.createTime = static_cast<int32_t>(Now() / 1000);
   log.push_back(std::move(entry));
   if (log.size() > remembered) log.erase(log.begin());
 }
 // Everybody who worked there is paid, and the mine is free.
-void End(GrabbedMines& mines, int32_t mine, MineLogData how, int32_t loot = 0) {
+void End(GrabbedMines& mines, int32_t mine, MineLogData how, int32_t loot = 0, const GC_PVP_Battle_Msg* duel = nullptr) {
   auto held = mines.held.at(mine);
   how.mineId = mine;
   for (auto& helper : held.helpers) {
     how.type = MineLogData::TYPE_HELPER;
     how.income = Output(mines, mine, helper);
     PayMiner(Who(helper.uid), Ore(how.income));
-    Remember(helper.uid, how);
+    Remember(helper.uid, how, duel);
   }
   how.type = MineLogData::TYPE_OWNER;
   how.income = Output(mines, mine) - loot;
   how.loot = loot;
   PayMiner(Who(held.uid), Ore(how.income));
-  Remember(held.uid, how);
+  Remember(held.uid, how, duel);
   mines.held.erase(mine);
 }
 void GiveUp(GrabbedMines& mines, int32_t mine) {
@@ -163,16 +165,15 @@ Outcome Attack(GrabbedMines& mines, int32_t mine, Player& attacker) {
                     .result = outcome.record.iswin,
                     .mineId = mine,
                     .oneHour = held.Seconds() < 3600};
-  if (!LivesHere(holder)) entry.videoId = holder.Get<FoughtDuels>().Keep(FromOtherSide(outcome.record));
   if (outcome.record.iswin != 1) {
     entry.type = MineLogData::TYPE_OWNER;
-    Remember(holder.id, entry);
+    Remember(holder.id, entry, &outcome.record);
     return outcome;
   }
   constexpr int64_t pause = 20 * minute;
   mines.rests[holder.id] = Now() + pause;
   outcome.loot = ShareOf(Output(mines, mine), held);
-  End(mines, mine, entry, outcome.loot);
+  End(mines, mine, entry, outcome.loot, &outcome.record);
   PayMiner(attacker, Ore(outcome.loot));
   mines.held[mine] = {.uid = attacker.id, .since = Now()};
   Remember(attacker.id, {.handelUid = holder.id,
@@ -262,7 +263,7 @@ void FightFor(int32_t mine, int64_t holder, int replyId, int32_t won) {
   auto held = mines.held.find(mine);
   bool isHeld = held != mines.held.end() && held->second.uid != Me().id,
        isHis = holder == 0 || (isHeld && held->second.uid == holder);
-  if (int32_t why = !isHis ? NotTheirs : !isHeld ? SomebodyWasFaster : PayFor(mines, mine))
+  if (int32_t why = !isHis || !isHeld ? NotTheirs : PayFor(mines, mine))
     return Answer(mines, replyId, Done{.feedback = why}, mine);
   auto outcome = Attack(mines, mine, Me());
   ShowDuel(outcome.record, won, outcome.loot > 0 ? Rewards(std::array{Ore(outcome.loot)}) : Rewards());
@@ -305,8 +306,10 @@ ON(14604, int32_t mine) {
 ON(14606, int32_t mine) {
   auto& mines = LetTimePass();
   auto held = mines.held.find(mine);
-  bool hasRoom = held != mines.held.end() && held->second.helpers.size() < GrabMineDataCenter::mostHelpers;
-  int32_t why = !hasRoom ? SomebodyWasFaster : MineIn(mines, Me().id, RowOf(mine).areaid) != 0 ? HasOneAlready : 0;
+  int32_t why = held == mines.held.end()                                         ? NotTheirs
+                : held->second.helpers.size() >= GrabMineDataCenter::mostHelpers ? SomebodyWasFaster
+                : MineIn(mines, Me().id, RowOf(mine).areaid) != 0                ? HasOneAlready
+                                                                                 : 0;
   if (why == 0) held->second.helpers.push_back({Me().id, Now()});
   Answer(mines, 14607, GC_Mine_Done_Msg{.feedback = why, .mineId = mine}, mine);
 }
@@ -330,11 +333,16 @@ static bool Dismiss(GrabbedMines& mines, int32_t mine, int64_t who) {
   helpers.erase(helper);
   return true;
 }
+// The player may still see a mine as his own. When nobody has it, its time was over: what he wants has happened by itself.
+static int32_t WhyNotHis(const GrabbedMines& mines, int32_t mine) {
+  auto held = mines.held.find(mine);
+  return held == mines.held.end() || held->second.uid == Me().id ? 0 : SomebodyWasFaster;
+}
 ON(14608, int64_t who, int32_t mine) {
   auto& mines = LetTimePass();
-  bool isOwn = mines.held.contains(mine) && mines.held[mine].uid == Me().id;
-  if (isOwn) Dismiss(mines, mine, who);  // unless he has just gone by himself
-  Answer(mines, 14609, GC_Mine_Kick_Msg{.feedback = isOwn ? 0 : SomebodyWasFaster, .uid = who, .mineId = mine}, mine);
+  int32_t why = WhyNotHis(mines, mine);
+  if (why == 0) Dismiss(mines, mine, who);  // unless he has just gone by himself
+  Answer(mines, 14609, GC_Mine_Kick_Msg{.feedback = why, .uid = who, .mineId = mine}, mine);
 }
 ON(14620, int32_t mine) {
   auto& mines = LetTimePass();
@@ -343,18 +351,22 @@ ON(14620, int32_t mine) {
 }
 ON(14610, int32_t mine, int32_t hours) {
   auto& mines = LetTimePass();
-  bool isOwn = mines.held.contains(mine) && mines.held[mine].uid == Me().id && hours >= 1 && hours <= mostHours;
-  if (isOwn && Now() >= mines.held[mine].since + hours * hour)
-    GiveUp(mines, mine);  // that long he has held it already
-  else if (isOwn)
-    mines.held[mine].hours = hours;
-  Answer(mines, 14611, GC_Mine_SetTime_Msg{.feedback = isOwn ? 0 : SomebodyWasFaster, .mineId = mine, .time = hours}, mine);
+  int32_t why = WhyNotHis(mines, mine);
+  auto held = mines.held.find(mine);
+  hours = std::clamp(hours, 1, mostHours);
+  if (why == 0 && held != mines.held.end()) {
+    if (Now() >= held->second.since + hours * hour)
+      GiveUp(mines, mine);  // that long he has held it already
+    else
+      held->second.hours = hours;
+  }
+  Answer(mines, 14611, GC_Mine_SetTime_Msg{.feedback = why, .mineId = mine, .time = hours}, mine);
 }
 ON(14612, int32_t mine) {
   auto& mines = LetTimePass();
-  bool isOwn = mines.held.contains(mine) && mines.held[mine].uid == Me().id;
-  if (isOwn) GiveUp(mines, mine);
-  Answer(mines, 14613, GC_Mine_Done_Msg{.feedback = isOwn ? 0 : SomebodyWasFaster, .mineId = mine}, mine);
+  int32_t why = WhyNotHis(mines, mine);
+  if (why == 0 && mines.held.contains(mine)) GiveUp(mines, mine);
+  Answer(mines, 14613, GC_Mine_Done_Msg{.feedback = why, .mineId = mine}, mine);
 }
 ON(14614, int32_t mine) { FightFor(mine, 0, 14615, 39); }
 ON(14616, int32_t mine, int64_t robber) { FightFor(mine, robber, 14617, 41); }

@@ -21,7 +21,8 @@ enum Refusal : int32_t {
   Shakes = -51803,
   NoGrabsLeft = -51804,
   HasOneAlready = -51805,
-  HasNone = -51806
+  HasNone = -51806,
+  NotTheirs = -51807
 };
 
 struct Seat {
@@ -346,7 +347,8 @@ int32_t FightFor(MiningMap& map, Miner& miner, Mine& mine, bool seizes) {
   int64_t most = seizes ? rules.mineralOccupFaiureTime_UpperLimit : rules.minerallootFaiureTime_UpperLimit;
   auto& failures = seizes ? miner.seizeFailures : miner.grabFailures;
   if (ShakesFor(map) > 0) return Shakes;
-  if (mine.main.who == 0 || mine.main.who == Me().id || mine.IsSpecial()) return SomebodyWasFaster;
+  if (mine.main.who == 0) return NotTheirs;
+  if (mine.main.who == Me().id || mine.IsSpecial()) return SomebodyWasFaster;
   if (failures - Now() > most || (seizes && (miner.seizesAgain > Now() || mine.protectedUntil > Now()))) return TooSoon;
   if (!seizes && LootOf(mine) < 1) return SomebodyWasFaster;
   if (!seizes && miner.grabbed >= rules.mineralRobTimes) return NoGrabsLeft;
@@ -431,6 +433,7 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
       auto& mine = find();
       if (miner.appliesAgain > Now()) return refuse(TooSoon);
       if (auto* own = MineOf(map, me).first; own && own->main.who == me) return refuse(HasOneAlready);
+      if (mine.main.who == 0) return refuse(NotTheirs);
       if (!HasRoom(mine) || mine.main.who == me || std::ranges::count(mine.applications, me, &MineralApplyBean::roleId) > 0 ||
           std::ssize(mine.applications) >= mostRequests)
         return refuse(SomebodyWasFaster);
@@ -446,8 +449,8 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
     }
     case RT_Kick: {
       auto& mine = find();
-      if (mine.main.who != me) return refuse(SomebodyWasFaster);
-      if (LeaveSide(mine, named)) TellOther(map, named);  // else he has just gone by himself
+      if (mine.main.who != me && mine.main.who != 0) return refuse(SomebodyWasFaster);
+      if (LeaveSide(mine, named)) TellOther(map, named);  // else he has just gone by himself, or all have
       break;
     }
     case RT_Accept:

@@ -7,6 +7,7 @@
 #include "core/game_settings.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/per_player.h"
 #include "core/td_debug.h"
 #include "core/text.h"
 #include "engine/routine.h"
@@ -174,7 +175,7 @@ void TellFailure(const std::string& text, State again) {
   MUtils::ShowNotice(text, retry, QuitGame, GetGULK("Retry"), GetGULK("Quit"));
 }
 void QuitGame() {
-  if (Main::curState > Main::GS_LOGIN) {
+  if (Session::roleKey != 0) {
     SystemCGMessage::CG_Sys_Exit(true);
     NetService::ClearAllData();  // it may still wait its turn
   }

@@ -87,7 +87,7 @@ void LevelManagerCity::StartLevel() {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::SceneUIPanelCity);
     auto* camera = Main::prevState == Main::GS_LOGIN ? Scene::FindComponent<ScreenAdaption>() : nullptr;
     if (camera) camera->PlayFocusAnimation();
-    isGuestDue_ = true;
+    remindGuest();
   }
   playPendingDialogue();
   CheckRedPoint();
@@ -108,7 +108,6 @@ void LevelManagerCity::StartLevel() {
 void LevelManagerCity::Release(bool half) {
   LevelManagerBase::Release(half);
   waiting_.clear();
-  isGuestDue_ = false;
   DynamicDataCenter::RemoveCallBack(EmDataType::OperationActivityShowList,
                                     Bound(this, &LevelManagerCity::CheckIfOpenLimitActivityPanel));
   DynamicDataCenter::RemoveCallBack(EmDataType::OperationShowStageGift, Bound(this, &LevelManagerCity::ShowStageGift));
@@ -154,11 +153,12 @@ void LevelManagerCity::Step() {
   };
   if (!isFree() || hasNewFunctionTip()) return;
   ShopDataCenter::CheckIsShowBlackMarket();
-  if (isFree() && std::exchange(isGuestDue_, false)) remindGuest();
   if (waiting_.empty() || !isFree()) return;
   auto next = waiting_.front();
   waiting_.erase(waiting_.begin());
-  screens->OpenPanel(next.panel, next.args);
+  bool isGlobal = next.panel.starts_with("Global/");
+  UIPanelManagerBase& owner = isGlobal ? static_cast<UIPanelManagerBase&>(*UIPanelManagerGlobal::instance) : *screens;
+  owner.OpenPanel(next.panel, next.args);
 }
 
 void LevelManagerCity::RestoreView() {

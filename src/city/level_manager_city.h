@@ -37,6 +37,5 @@ class LevelManagerCity : public LevelManagerBase {
     Args args;
   };
   std::vector<Window> waiting_;
-  bool isGuestDue_ = false;    // to be reminded, before them
   bool doOffersWait_ = false;  // to open by themselves; the preference alone is cleared whenever the server tells its time
 };

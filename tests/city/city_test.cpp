@@ -63,6 +63,18 @@ struct City : PlayingScreens {
   Handle<UIScreenBackgroundDrag> camera;
 };
 
+TEST_F(City, ABuildingThatIsAnnouncedStandsClearOfTheButtons) {
+  constexpr int tower = 29, tree = 150, buttons = 150;
+  for (int function : {tower, tree}) {
+    EXPECT_TRUE(BeginnersGuideLogic::MoveCamera(function));
+    Run(2);
+    auto seen = LevelInfo::instance->GetBuildingByFunctionID(function)->Owner().GetBelow<Widget>()->WorldRect();
+    seen.left -= buttons;
+    seen.right += buttons;
+    EXPECT_FALSE(camera->IsInCameraView(seen)) << function;
+  }
+}
+
 TEST_F(City, ABuildingAndItsLabelLeadToAScreenOnceItsFunctionIsOpen) {
   constexpr int tavern = 179;
   auto* building = LevelInfo::instance->GetBuildingByFunctionID(tavern);
@@ -86,6 +98,17 @@ TEST_F(City, ABuildingAndItsLabelLeadToAScreenOnceItsFunctionIsOpen) {
     EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::TavernQuestPanel));
     manager->ClosePanel(UIPanelDefine::TavernQuestPanel);
   }
+}
+
+TEST_F(City, AnnouncesWhatOpenedOnceTheRewardsWereSeen) {
+  constexpr int tavern = 179;
+  manager->OpenPanel(UIPanelDefine::FbIdleRewardPanel, Args::Of(std::vector<RewardData>()));
+  RoleDataCenter::OnNewFunctionOpened({tavern});
+  Run(1);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::OpenNewFunctionPanel));
+  manager->ClosePanel(UIPanelDefine::FbIdleRewardPanel);
+  Run(1);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::OpenNewFunctionPanel));
 }
 
 TEST_F(City, IsntTouchedThroughTheGearsPlate) {

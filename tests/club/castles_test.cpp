@@ -168,6 +168,31 @@ TEST_F(ClubFights, InTheEveningTheOthersFinishWhatIsLeft) {
   EXPECT_EQ(std::ranges::count(*MailDataCenter::mails->mailList, "Mail_ClubCastle_Won", [](auto& mail) { return mail->content; }),
             1);
 }
+TEST_F(ClubFights, AllCastlesAreTakenOnceADayWhoeverJoinsLater) {
+  servers.As(player, [] {
+    for (auto& [id, one] : Players())
+      for (auto& hero : one.Get<OwnedHeroes>().heroes) hero.lv = 80;
+  });
+  WaitForMorning();
+  Playing::Run(3600, 600);
+  Enter();
+  TakeGate();
+  ClubBattleCGMessage::CG_Club_Battle_Pvp_HeroIn(ClubId(), battle->myCastleId, {{.key = Session::roleKey, .coordId = 1}}, true);
+  ClubBattleCGMessage::CG_Club_Battle_Challenge(ClubId(), battle->myCastleId, CLUB_BATTLE_TYPE_PVP, true);
+  Run(0.5);
+  servers.As(player, [] {
+    auto& all = Players();
+    auto joins = std::ranges::find_if(all, [](auto& one) { return LivesHere(one.second) && !ClubOf(one.second); });
+    Role(joins->second).clubId = ClubOf(Me())->id;
+  });
+  Playing::Run(3 * 3600, 600);
+  Enter();
+  EXPECT_GT(std::ranges::count_if(battle->clubCastleInfos, [](auto& castle) { return castle->isFinishPvp == 1; }), 2);
+  EmailCGMessage::CG_Get_EmailList(true);
+  Run(0.5);
+  EXPECT_EQ(std::ranges::count(*MailDataCenter::mails->mailList, "Mail_ClubCastle_All", [](auto& mail) { return mail->content; }),
+            1);
+}
 TEST_F(ClubFights, ALeaderWhoLivesHereChoosesARingThatTheClubCanTake) {
   servers.As(player, [] { Shared<Clubs>()->all.at(0).lv = 5; });
   std::vector<int> rings;

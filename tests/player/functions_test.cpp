@@ -4,6 +4,7 @@
 #include "guidance/functions/ids.h"
 #include "guidance/guide/beginners_guide.h"
 #include "player/role_data_center.h"
+#include "pve/campaign/ids.h"
 #include "scene/game_state.h"
 #include "staticdata/shared/functions.h"
 #include "tests/playing_screens.h"
@@ -82,35 +83,65 @@ TEST_F(PlayingScreens, AClosedFunctionSaysWhenItOpensAndThenIsAnnounced) {
   Main::ChangeGameState(Main::GS_NONE);
 }
 
-TEST_F(PlayingScreens, AnAnnouncementThatThePlayerLeavesComesAgainInTheCity) {
-  using namespace BeginnersGuideLogic;
-  guide->guideData->step = 998;
-  auto enterCity = [&] {
+// What has opened is announced in the city.
+struct Announcements : PlayingScreens {
+  static constexpr int pets = 94, palace = 95;
+  void EnterCity() {
+    BeginnersGuideLogic::guide->guideData->step = 998;
     manager->OpenPanel(UIPanelDefine::MainCityPanel);
     Main::ChangeGameState(Main::GS_CITY);
-    ProcessEvent(EmGuideEvent::EnterCity, 0);
+    BeginnersGuideLogic::ProcessEvent(EmGuideEvent::EnterCity, 0);
     Run(1);
-  };
-  auto isAnnounced = [&] { return manager->IsPanelOpen(UIPanelDefine::OpenNewFunctionPanel); };
-  enterCity();
-  constexpr int pets = 94, palace = 95;
+  }
+  bool IsAnnounced() const { return manager->IsPanelOpen(UIPanelDefine::OpenNewFunctionPanel); }
+  void TearDown() override {
+    Main::ChangeGameState(Main::GS_NONE);
+    PlayingScreens::TearDown();
+  }
+};
+TEST_F(Announcements, ThatThePlayerLeavesComeAgainInTheCity) {
+  EnterCity();
   OnNewFunctionOpened({pets});
   Run(1);
-  ASSERT_TRUE(isAnnounced());
+  ASSERT_TRUE(IsAnnounced());
   manager->TryGetPanel(UIPanelDefine::OpenNewFunctionPanel)->Call("OnClick");
   Run(0.5);
   UIPanelManagerLocal::Release();
   Main::ChangeGameState(Main::GS_BATTLE_PVE);
   Run(5);
   OnNewFunctionOpened({palace});
-  enterCity();
+  EnterCity();
   for (int left = 2; left > 0; --left) {
-    ASSERT_TRUE(isAnnounced()) << left;
-    EXPECT_EQ(guide->openedNewFunctionQueue.size(), left);
+    ASSERT_TRUE(IsAnnounced()) << left;
+    EXPECT_EQ(BeginnersGuideLogic::guide->openedNewFunctionQueue.size(), left);
     manager->TryGetPanel(UIPanelDefine::OpenNewFunctionPanel)->Call("OnClick");
     Run(5);
   }
-  EXPECT_FALSE(isAnnounced());
+  EXPECT_FALSE(IsAnnounced());
+}
+TEST_F(Announcements, WaitUntilThePlayerHasSeenWhatHisHeroesFound) {
+  EnterCity();
+  manager->OpenPanel(UIPanelDefine::FbIdleRewardPanel, Args::Of(std::vector<RewardData>()));
+  OnNewFunctionOpened({pets});
+  Run(3);
+  EXPECT_FALSE(IsAnnounced());
+  manager->ClosePanel(UIPanelDefine::FbIdleRewardPanel);
+  Run(1);
+  EXPECT_TRUE(IsAnnounced());
+}
+
+TEST_F(PlayingScreens, AnAnnouncementWaitsUntilTheCityIsSeen) {
+  BeginnersGuideLogic::guide->guideData->step = 998;
+  manager->OpenPanel(UIPanelDefine::MainCityPanel);
+  Main::ChangeGameState(Main::GS_CITY);
+  manager->OpenPanel(UIPanelDefine::TASKPANEL);
+  constexpr int pets = 94;
+  OnNewFunctionOpened({pets});
+  Run(2);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::OpenNewFunctionPanel));
+  manager->ClosePanel(UIPanelDefine::TASKPANEL);
+  Run(1);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::OpenNewFunctionPanel));
   Main::ChangeGameState(Main::GS_NONE);
 }
 }  // namespace

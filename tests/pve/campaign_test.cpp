@@ -4,6 +4,7 @@
 #include "hero/hero_data_center.h"
 #include "hero/lineup/common_formation.h"
 #include "hero/lineup/common_formation_panel.h"
+#include "player/functions.h"
 #include "player/role_data_center.h"
 #include "player/shops/ids.h"
 #include "player/shops/shop_data_center.h"
@@ -22,7 +23,9 @@
 #include "scene/ids.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/role.h"
+#include "staticdata/static_data_center.h"
 #include "tests/commerce/paying.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
@@ -215,6 +218,31 @@ TEST_F(Campaigning, TheFirstWinGivesWhatTheLineUpPromises) {
   }
 }
 
+TEST_F(Campaigning, OffersWaitUntilTheWonStarsHaveFlown) {
+  int wave = StaticDataCenter::GetConstVO()->guide.firstGift_PopUp;
+  RoleDataCenter::OnNewFunctionOpened({Functions::LimitActivity});
+  Win(wave);
+  Map(wave);
+  manager->ClosePanel(UIPanelDefine::FbWaveDetailPanel);
+  manager->ClosePanel(UIPanelDefine::UIFbLevelPanel);
+  campaign->waveIdBefore = wave;  // as if he came back from the fight
+  campaign->starNumBefore = 0;
+  auto& panel = Map(wave);
+  EXPECT_TRUE(panel.getMoreStarAnima->IsPlaying());
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::OperationLimitActivityPanel));
+  Run(4);
+  EXPECT_FALSE(panel.getMoreStarAnima->IsPlaying());
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::OperationLimitActivityPanel));
+}
+TEST_F(Campaigning, ADifficultyThatOpensWhileThePlayerIsOnTheMapLooksOpen) {
+  Map();
+  auto& tab = UIFbLevelPanel::instance->switchDifficultyCtrl->uiTabCtrl->cellList.at(2)->Owner();
+  EXPECT_TRUE(tab.GetBelow<Sprite>()->grey);
+  RoleDataCenter::OnNewFunctionOpened({Functions::NightmareWave});
+  Run(0.5);
+  EXPECT_FALSE(tab.GetBelow<Sprite>()->grey);
+}
+
 TEST_F(Campaigning, TheCityLeadsToWhereTheHeroesEarn) {
   Map();
   for (int wave : {10101, 10102, 10103, 10201}) Win(wave);
@@ -248,6 +276,23 @@ TEST_F(Campaigning, WhatTheStoreShowsIsWhatThePlayerGets) {
   Run(21 * hour, 60);  // it is full after twelve
   EXPECT_EQ(HangUpDataCenter::GetRewardCount(ItemKinds::Silver), 12 * 60 * 5);
   EXPECT_EQ(HangUpDataCenter::LeftTimeToFull(), 0);
+}
+
+TEST_F(Campaigning, OnlyAStoreThatGrowsCountsTheTimeToALevel) {
+  auto& map = Map();
+  Win(20204);
+  auto next = BattleNormalSetVODataCenter::GetTemplateVO(20301);
+  auto isCounted = [&] {
+    TellConditions(*next, &map.Owner());
+    auto* tip = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::FbLockConditionPanel);
+    bool mustCollect = tip->Owner().Descendant("getRewardToUnlock")->ActiveSelf();
+    EXPECT_NE(mustCollect, tip->Owner().Descendant("countTimer")->ActiveSelf());
+    return !mustCollect;
+  };
+  EXPECT_TRUE(isCounted());
+  Run(13 * hour, 60);
+  EXPECT_GT(HangUpDataCenter::GetLeftTimeToLevel(next->activeLevel), 0);
+  EXPECT_FALSE(isCounted());
 }
 
 TEST_F(Campaigning, TheCityMarksTheWayToWhatTheHeroesHaveEarned) {
@@ -451,6 +496,10 @@ TEST_F(Campaigning, AGuardWhoIsUsedUpLeavesHisPost) {
   WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
   Run(0.5);
   EXPECT_GT(RoleDataCenter::Resources().gold, gold) << "what he had found isn't lost with him";
+  gold = RoleDataCenter::Resources().gold;
+  WarCGMessage::CG_Cancel_StationedInfo(10261, true);
+  Run(0.5);
+  EXPECT_GT(RoleDataCenter::Resources().gold, gold) << "nor when he is called back too late";
 }
 
 TEST_F(Campaigning, WhoWonANightmareFirstIsToldByHisPresentName) {
@@ -558,12 +607,33 @@ TEST_F(Campaigning, MoreEliteFightsCostWhatTheirWindowSays) {
     auto* window = manager->OpenPanel(UIPanelDefine::FbResetUIPanel, Args::Of(EmFbDifficulty::Elite, 0));
     Run(0.5);
     int cost = std::stoi(window->Owner().Descendant("lableCost")->Get<Label>()->text), had = Diamonds();
+    EXPECT_FALSE(window->Owner().Descendant("labelRemainResetTimes")->Active()) << "nobody counts them";
     window->Call("OnOkBtnClicked");
     Run(0.5);
     EXPECT_EQ(Diamonds(), had - cost);
     auto row = BattleNormalSetVODataCenter::GetTemplateVO(10151);
     EXPECT_EQ(GetWaveState(*row)->num, row->rePlayTimes - 1);
     Win(10151);
+  }
+}
+
+TEST_F(Campaigning, AHigherVipLevelIsNamedWhileOneBringsMoreFights) {
+  struct Case {
+    int vip, bought;
+    std::string tip;
+  };
+  for (auto& [vip, bought, tip] : std::vector<Case>{{9, 2, "FB_BuyTimesIsZero"}, {15, 3, "FB_0ResetTimes"}}) {
+    servers.As(player, [=] {
+      Me().Get<RoleInfoBean>().vipLv = vip;
+      auto& war = Me().Get<RoleWarBean>();
+      war.maxHardWave = 10161;
+      war.hardWaveBuyTimes = bought;
+    });
+    WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
+    Run(0.5);
+    auto* window = manager->OpenPanel(UIPanelDefine::FbResetUIPanel, Args::Of(EmFbDifficulty::Nightmare, 0));
+    EXPECT_EQ(window->Owner().Descendant("cannotBuyTip")->Get<Label>()->text, NorvikLocalization::Get(tip)) << vip;
+    manager->ClosePanel(UIPanelDefine::FbResetUIPanel);
   }
 }
 

@@ -1,15 +1,20 @@
 // Two players at one thing: what one of them does, the other hears with the next answer.
 #include <gtest/gtest.h>
 
+#include "battle/duel/duel_records.h"
 #include "club/hall/club_records.h"
 #include "club/instance/club_battle_messages.h"
+#include "player/rankings.h"
 #include "player/role_records.h"
 #include "player/shops/mall_messages.h"
+#include "pvp/arena/arena_data_center.h"
 #include "pvp/team/team_fighting.h"
 #include "servers/accounts.h"
 #include "servers/club/clubs.h"
 #include "servers/hero/heroes.h"
+#include "social/mail/mail_data_center.h"
 #include "tests/servers/post.h"
+#include "world/mine_grabbing/grab_mine.h"
 #include "world/mines/mining_map.h"
 
 namespace {
@@ -70,6 +75,26 @@ TEST_F(TwoPlayers, WhoHoldsAMineHearsWhoWantsASeatAndWhoIsLetIn) {
   EXPECT_NE(Hear(second).find("The holder"), std::string::npos) << "the mine where he has a seat now";
 }
 
+TEST_F(TwoPlayers, WhoHelpedAtAMineSeesTheDuelThatLostIt) {
+  constexpr int32_t mine = 1071, own = 1;
+  auto& robber = realm.AddPlayer();
+  realm.Run("strong", &robber, [] {
+    Me().Get<Admission>().account = Me().id;
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) {
+      hero.lv = 80;
+      FollowTables(hero);
+    }
+  });
+  realm.Run("name", &first, [] { Me().Get<RoleInfoBean>().name = "The holder"; });
+  Ask(first, 14604, mine);
+  Ask(second, 14606, mine);
+  Ask(robber, 14614, mine);
+  auto log = AskFor<GC_Mine_MyLog_Msg>(14619, second, 14618, own).logList;
+  ASSERT_FALSE(log.empty());
+  auto duel = AskFor<GC_PVP_Battle_Msg>(12601, second, 12602, int32_t{0}, log.back().videoId);
+  EXPECT_EQ(duel.myName, "The holder");
+}
+
 TEST_F(TwoPlayers, HearWhichCastlesTheOtherHasChosen) {
   constexpr int32_t thornCircle = 3;
   constexpr int64_t noon = 1'700'049'600'000;
@@ -83,6 +108,40 @@ TEST_F(TwoPlayers, HearWhichCastlesTheOtherHasChosen) {
   Hear(second);
   Ask(first, 21005, thornCircle, int32_t{1});
   EXPECT_EQ(AskFor<GC_Club_Level_Info_Msg>(21006, second, 10900).selectLevel, 1);
+}
+
+// All races end in one night.
+struct RacesEnd : TwoPlayers {
+  void SetUp() override {
+    TwoPlayers::SetUp();
+    now = 1'700'694'000'000;
+    for (auto* player : {&first, &second}) Ask(*player, 13002);
+  }
+  std::string PaidPlace(Player& player, const char* race) {  // the next morning
+    now = std::max<int64_t>(now, 1'700'719'200'000);
+    auto mails = AskFor<GC_Get_Email_List_Msg>(10901, player, 10900).getEmailList;
+    auto prize = std::ranges::find(mails, race, [](auto& mail) { return mail->title; });
+    return prize == mails.end() ? "" : (*prize)->contentParamList.at(0);
+  }
+};
+
+TEST_F(RacesEnd, WhoIsBeatenAfterTheArenaWasSettledKeepsHisPrize) {
+  auto rank = [&](Player& player) { return AskFor<GC_Show_Arena_Msg>(10101, player, 10100).rank; };
+  int32_t held = rank(first);
+  ASSERT_EQ(rank(second), held + 1);
+  realm.Run("grows", &second, [] {
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 60;
+  });
+  Ask(second, 10109, int64_t{first.id});
+  ASSERT_EQ(rank(first), held + 1);
+  EXPECT_EQ(PaidPlace(first, "ArenaGoal_01"), std::to_string(held));
+}
+
+TEST_F(RacesEnd, EqualsArePaidForThePlacesThatTheRankingShows) {
+  for (auto* player : {&first, &second}) {
+    int32_t shown = AskFor<GC_Self_Rank_Msg>(12703, *player, 12702, Rankings::LevelRanking).rank;
+    EXPECT_EQ(PaidPlace(*player, "LevelRace_01"), std::to_string(shown));
+  }
 }
 
 struct InOneClub : TwoPlayers {
@@ -112,6 +171,26 @@ TEST_F(InOneClub, WhatOneLeaderHasDecidedTheOtherHears) {
   EXPECT_EQ(told.feedback, done);
   EXPECT_EQ(told.applyState, 0) << "he is in no other club but this one";
   EXPECT_EQ(LetIn(second, refused).feedback, NotNow);
+}
+
+TEST_F(InOneClub, WhoLeftIsMissedAtTheCastles) {
+  constexpr int64_t noon = 1'700'049'600'000;
+  now = noon;
+  auto castleOf = [&](Player& lender) {
+    for (auto& lent : AskFor<GC_Club_HeroHelpList_Show_Msg>(21011, first, 21000, club).clubHeroHelpInfoList)
+      if (lent.rolekey == lender.id) return lent.castleId;
+    return 0;
+  };
+  int32_t castle = castleOf(second);
+  ASSERT_GT(castle, 0);
+  std::vector<HeroXYInfo> lineup{{.key = second.id, .coordId = 1}};
+  auto save = [&] { return AskFor<GC_Club_Battle_HeroIn_Msg>(21026, first, 21025, club, castle, lineup).feedback; };
+  EXPECT_EQ(save(), 1000);
+  Ask(first, 20042, int64_t{second.id}, club);
+  EXPECT_EQ(save(), HasGone);
+  EXPECT_EQ(castleOf(second), 0);
+  for (auto& one : AskFor<GC_Club_Enter_Battle_Msg>(21001, first, 21000, club).clubCastleInfoList)
+    EXPECT_TRUE(one.heroXYInfoPvpList.empty());
 }
 
 TEST_F(InOneClub, WhoWasSentAwayHearsItInTheClubsShopToo) {

@@ -15,8 +15,11 @@
 #include "staticdata/battle/daily_instance.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/battle/waves.h"
+#include "staticdata/commerce/daily_rewards.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/gear/drops.h"
+#include "staticdata/shared/functions.h"
+#include "staticdata/shared/tasks.h"
 #include "staticdata/static_data_center.h"
 
 namespace {
@@ -66,6 +69,16 @@ TEST(SampleWorld, DailyFightsPayWhatTheyPromise) {
     int earned = rule->CalculateScore(countsKills ? monsters.GetTotalScoreMonster() : wholeLife);
     EXPECT_NEAR(earned, fight->bounsShow[0].most, fight->bounsShow[0].most / 100.0) << fight->ID;
   }
+  Table::Load({});
+}
+
+// Who does all of a day's tasks opens all of its boxes, from the level on at which the day has tasks.
+TEST(SampleWorld, TheDaysTasksOpenAllOfItsBoxes) {
+  Table::LoadAll("sample/tables");
+  int lv = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::DailyTask)->openLv, points = 0;
+  for (auto* task : dailytaskTemplateVODataCenter::Rows())
+    if (task->openlv <= lv) points += task->points;
+  for (auto* box : dailychestTemplateVODataCenter::Rows()) EXPECT_LE(box->code, points) << "at level " << lv;
   Table::Load({});
 }
 

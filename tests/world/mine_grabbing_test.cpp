@@ -7,6 +7,7 @@
 #include "staticdata/static_data_center.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
+#include "ui/ids.h"
 #include "world/mine_grabbing/ids.h"
 
 using namespace GrabMineDataCenter;
@@ -133,6 +134,9 @@ TEST_F(GrabbingPlaying, AMineIsPaidForTheChosenHoursHoweverLateItsHolderLooks) {
   MineCGMessage::CG_Mine_SetTime(mine, 1, true);
   Run(0.3);
   Playing::Run(10 * 3600, 60);
+  MineCGMessage::CG_Mine_GiveUp(mine, true);  // he hasn't seen yet that it is over
+  Run(0.3);
+  EXPECT_FALSE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UILogPanel)) << "nobody was faster";
   Look();
   EXPECT_EQ(MineIn(MineAreaType::NormalArea), 0);
   int each = OutputOf(*mineTemplateVODataCenter::GetTemplateVO(mine), StaticDataCenter::GetProduceDataByID(1)->produceunittimenum,

@@ -27,6 +27,7 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
     heroInGrid->SetCallBackFunction(this, &UIClubFbPvpLineUpPanel::OnHeroInItemClicked);
     heroListGrid->SetCallBackFunction(this, &UIClubFbPvpLineUpPanel::OnHeroFreeItemClicked);
     Follow(EmDataType::CLUB_BATTLE_HERO_IN, &UIClubFbPvpLineUpPanel::OnHeroInSucess, false);
+    Follow(EmDataType::CLUB_BATTLE_HERO_UPDATE, &UIClubFbPvpLineUpPanel::ForgetWhoLeft, false);
     RefreshList(true);
   }
   void CloseClick() override {
@@ -73,11 +74,19 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
     SaveFormation();
   }
   void CloseUnsaved() { UIPanelCtrlBase::CloseClick(); }
+  static bool IsHere(int64_t lender) {
+    auto lent = GetHeroInfo(lender);
+    return lent && lent->castleId == battle->myCastleId;
+  }
   static std::vector<int64_t> Saved() {
     std::vector<int64_t> lenders;
     for (auto& place : GetPvpHerosInList())
-      if (auto lent = GetHeroInfo(place.key); lent && lent->castleId == battle->myCastleId) lenders.push_back(place.key);
+      if (IsHere(place.key)) lenders.push_back(place.key);
     return lenders;
+  }
+  void ForgetWhoLeft() {  // a member may leave the club meanwhile
+    std::erase_if(lineup_, [](int64_t lender) { return !IsHere(lender); });
+    RefreshList();
   }
   std::vector<HeroXYInfo> Places() const {
     std::vector<HeroXYInfo> places;

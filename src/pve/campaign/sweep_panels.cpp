@@ -161,16 +161,21 @@ class FbResetUIPanel : public UIPanelCtrlBase {
     cost_ = price ? price->useUp : unknown;
     labelTitle->SetText(Get(isReset_ ? "FB_InstanceResetting" : "FB_InstanceBuyTitle"));
     labelBuyTip->SetText(Get(isReset_ ? "FB_ResetInstanceTip" : "FB_BuyEliteTip"));
+    // Nobody tells the client how many elite fights were bought: a number would stand there for ever.
+    bool isCounted = left_ < 1 || allowance.price != BattleResetType::EliteBuy;
+    labelRemainResetTimes->Owner().SetActive(isCounted);
     labelRemainResetTimes->SetText(MUtils::Format(Get(isReset_ ? "FB_RemainResetTimes" : "FB_RemainBuyTimes"),
                                                   Str(left_ < 1 ? "[ff1800]" : "[5eff19]", left_, "/", allowance.most, "[-]")));
     lableCost->SetText(std::to_string(cost_));
     canBuyGroup->SetActive(left_ > 0);
     cannotBuyGroup->SetActive(left_ < 1);
-    cannotBuyTip->SetText(Get(isReset_ ? "FB_ResetTimesIsZero" : "FB_BuyTimesIsZero"));
     vipCtrl->SetVIP(RoleDataCenter::Info().vipLv);
     vipPrivilegeCtrl->vipPrivilege = allowance.privilege;
     vipPrivilegeCtrl->tipTextTemplateID = isReset_ ? "FB_HigherVIPMoreResetTimes" : "id_item_vip_explain";
     vipPrivilegeCtrl->SetCtrl();
+    bool isMoreByVip = vipPrivilegeCtrl->Owner().ActiveSelf();
+    cannotBuyTip->SetText(Get(!isMoreByVip ? "FB_0ResetTimes" : isReset_ ? "FB_ResetTimesIsZero" : "FB_BuyTimesIsZero"));
+    if (!isCounted) vipPrivilegeCtrl->Owner().SetActive(false);
   }
   bool isReset_ = false;
   int waveID_ = 0, left_ = 0, cost_ = 0;

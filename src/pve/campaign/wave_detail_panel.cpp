@@ -80,10 +80,10 @@ void FbWaveDetailPanel::_OnOpen(const Args& args) {
   WarCGMessage::CG_On_Hook_Info(true);
   SivaroSDK::SendAnalyticsEvt(SivaroSDK::WaveDetail);
   SetLevelInfo();
-  OfferFirstGift();
-  showNewOffers();
+  offering_ = Offer();
 }
 void FbWaveDetailPanel::_OnClose() {
+  offering_.Stop();
   instance = nullptr;
   UIPanelCtrlBase::_OnClose();
   TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
@@ -217,7 +217,13 @@ void FbWaveDetailPanel::ShowImportentItem() {
   bool isOpen = row != rows.end() && std::ranges::find(taken, (*row)->ID) == taken.end() && FbWaveImportentItem::IsTime();
   importentItem->SetData(isOpen ? (*row)->waveShowID : 0);
 }
-// After a wave of the first chapter the limited offers open by themselves, once.
+// What there is to buy doesn't cover the stars that were won.
+Routine FbWaveDetailPanel::Offer() {
+  while (getMoreStarAnima->IsPlaying()) co_await NextFrame();
+  OfferFirstGift();
+  showNewOffers();
+}
+// After one wave the limited offers open by themselves, once.
 void FbWaveDetailPanel::OfferFirstGift() {
   int reached = RoleDataCenter::War().maxTongguanWave;
   if (campaign->waveIdBefore != reached || reached != StaticDataCenter::GetConstVO()->guide.firstGift_PopUp) return;

@@ -85,8 +85,10 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
   void ShowStars();
   void ShowWave();
   void ShowImportentItem();
+  Routine Offer();
   void OfferFirstGift();
   int level_ = 0, selectedLevel_ = 0;
   std::optional<glm::vec3> restingPlace_;  // of what PlayAnim moves
   Row<BattleNormalSetVO> curWaveTmpl_;
+  Routine offering_;
 };

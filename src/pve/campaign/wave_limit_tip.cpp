@@ -8,7 +8,8 @@ PANEL(UIFBTipsPanel, UIPanelDefine::FbLockConditionPanel);
 
 void UIFBTipsPanel::SetContent(const std::string& title, const std::string& conditions, SceneObject* anchor, int missingLevel) {
   titleLabel->SetText(title);
-  auto left = missingLevel ? HangUpDataCenter::GetLeftTimeToLevel(missingLevel) : 0;
+  bool isEarning = HangUpDataCenter::LeftTimeToFull() > 0;  // a full store brings no level nearer
+  auto left = missingLevel && isEarning ? HangUpDataCenter::GetLeftTimeToLevel(missingLevel) : 0;
   countTimer->Owner().SetActive(left > 0);
   expSpeed->Owner().SetActive(left > 0);
   if (left > 0) countTimer->StartCountDown(left, [this] { TimeOver(); });

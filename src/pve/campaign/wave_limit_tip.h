@@ -8,7 +8,7 @@ class UIFBTipsPanel : public TipBox {
  public:
   CHILD(Label, titleLabel);
   CHILD(UICountDownTimer, countTimer);
-  CHILD(Label, getRewardToUnlock);  // the experience lies in the store already
+  CHILD(Label, getRewardToUnlock);  // the experience lies in the store already, or the store is full
   CHILD(Label, expSpeed);
 
   // missingLevel: what it waits for when only that is missing; else 0.

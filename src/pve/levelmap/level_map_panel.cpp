@@ -79,11 +79,14 @@ void SetDifficulty(EmFbDifficulty difficulty) {
 }
 }  // namespace
 
-void FbLevelSwithDifficultyCtrl::Init(EmFbDifficulty difficulty) {
+void FbLevelSwithDifficultyCtrl::ShowOpen() {
   std::array functions{0, int{Functions::EliteWave}, int{Functions::NightmareWave}};
   for (size_t i = 1; i < std::min(functions.size(), uiTabCtrl->cellList.size()); ++i)
     for (auto* sprite : uiTabCtrl->cellList[i]->Owner().AllBelow<Sprite>())
       sprite->grey = !RoleDataCenter::IsFunctionOpened(functions[i]);
+}
+void FbLevelSwithDifficultyCtrl::Init(EmFbDifficulty difficulty) {
+  ShowOpen();
   uiTabCtrl->SelectTab(static_cast<int>(difficulty) - 1);
 }
 void FbLevelSwithDifficultyCtrl::CheckTabCanSelected(int index) {
@@ -108,15 +111,14 @@ int UIFbLevelPanel::GetMaxNormalChapterID() {
 void UIFbLevelPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   instance = this;
-  rankBtn->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Ranking));
-  heroBtn->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Hero));
-  taskBtn->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Task));
   ChooseWave(args);
   switchDifficultyCtrl->Init(view->curDifficulty);
   IsExistLevelInfo(view->curLevelID);
   for (auto type : {EmDataType::BATTLE_FIELD_WAR_INFO, EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::PLAYERINFO,
                     EmDataType::PLAYER_STRENGTH_ENERY, EmDataType::HangUpWaveUpdate})
     Follow(type, &UIFbLevelPanel::RefreshData);
+  Follow(EmDataType::NEW_FUNCTION_OPEN, &UIFbLevelPanel::ShowOpenFunctions);
+  ShowOpenFunctions();
   RefreshData();
   OpenWaveDetailPanel();
   telling_ = TellOfMarket();
@@ -160,6 +162,13 @@ void UIFbLevelPanel::CloseClick() {
   UIPanelCtrlBase::CloseClick();
 }
 
+// Some open while the player is here, by what his heroes have found.
+void UIFbLevelPanel::ShowOpenFunctions() {
+  rankBtn->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Ranking));
+  heroBtn->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Hero));
+  taskBtn->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Task));
+  switchDifficultyCtrl->ShowOpen();
+}
 void UIFbLevelPanel::RefreshData() {
   IsExistLevelInfo(LevelOf(Progress(EmFbDifficulty::Normal)));  // to know what is new there
   auto next = BattleNormalSetVODataCenter::GetTemplateVO(view->curShowArrowWaveID);

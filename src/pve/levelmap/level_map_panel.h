@@ -10,6 +10,7 @@ class FbLevelSwithDifficultyCtrl : public Component {
  public:
   CHILD(UIAnimTabCtrl, uiTabCtrl);
   void Init(FbLevelMapView::EmFbDifficulty difficulty);
+  void ShowOpen();  // which tabs can be opened by now
   void CheckTabCanSelected(int index);
   void OnTabSelected(int index);
   void OnBtnGoToNormalClicked() { OnTabSelected(0); }
@@ -68,6 +69,7 @@ class UIFbLevelPanel : public UIPanelCtrlBase {
 
  private:
   void ChooseWave(const Args& args);
+  void ShowOpenFunctions();
   void ShowFightTimes();
   void OpenWaveDetailPanel();
   void StepChapter(int by);
