@@ -7,6 +7,7 @@
 #include "servers/realm.h"
 #include "servers/refused.h"
 #include "servers/social/mail.h"
+#include "servers/social/residents.h"
 #include "staticdata/static_data_center.h"
 
 // The year boss: a duel that it always survives, until its last quarter. On each day of the activity the next quarter is due.
@@ -27,12 +28,17 @@ const anniversaryBossTemplateVO& BossDue(const ServerActivity& activity) {
   auto boss = anniversaryBossTemplateVODataCenter::First([&](auto& one) { return one.stage == day; });
   return boss ? *boss : throw std::runtime_error("no boss is due");
 }
+// Those who live here have fought it once on each of so many days.
+int64_t HurtBy(Player& player, const BossFights& fights, int32_t days) {
+  return LivesHere(player) ? days * player.Get<RoleInfoBean>().fightpower : fights.hurt;
+}
 // Whoever comes first after a round has everybody paid for it, by the damage.
 void PayLastRound(const ServerActivity& activity) {
   std::vector<std::pair<int64_t, Player*>> ranks;
   for (auto& [id, player] : Players()) {
     auto& fights = player.Get<BossFights>();
-    if (fights.round != activity.Begins() && fights.hurt > 0) ranks.emplace_back(fights.hurt, &player);
+    int64_t hurt = HurtBy(player, fights, activity.days);
+    if (fights.round != activity.Begins() && hurt > 0) ranks.emplace_back(hurt, &player);
     ThisRound(fights, activity);
   }
   std::ranges::stable_sort(ranks, std::greater<>(), &std::pair<int64_t, Player*>::first);
@@ -41,6 +47,7 @@ void PayLastRound(const ServerActivity& activity) {
     ++rank;
     auto prize = anniversaryRewardTemplateVODataCenter::First([&](auto& row) { return rank <= row.ranks.lowerLimit; });
     if (!prize) return;
+    if (LivesHere(*player)) continue;
     SendMail(*player, {.title = "Mail_YearBoss_Title",
                        .content = "Mail_YearBoss",
                        .contentParamList = {std::to_string(rank)},
@@ -57,7 +64,7 @@ std::vector<BossRole> RankByHurt(const ServerActivity& activity) {
   std::vector<BossRole> ranks;
   for (auto& [id, player] : Players()) {
     auto& role = player.Get<RoleInfoBean>();
-    int64_t hurt = ThisRound(player.Get<BossFights>(), activity).hurt;
+    int64_t hurt = HurtBy(player, ThisRound(player.Get<BossFights>(), activity), activity.Today());
     if (hurt <= 0) continue;
     ranks.push_back({.rolekey = role.roleKey, .nickname = role.name, .hurt = hurt, .image = role.image, .lv = role.lv});
     Adorn(ranks.back(), id);
