@@ -4,6 +4,7 @@
 #include "commerce/activity/operation_activity_data_center.h"
 #include "player/membership_badge.h"
 #include "player/role_records.h"
+#include "servers/commerce/arena_race.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/guidance/red_points.h"
@@ -32,6 +33,7 @@ struct Taking {
   std::set<int32_t> days;             // on which the player was here
   std::set<int32_t> taken;            // steps, from 1
   std::map<int32_t, int32_t> bought;  // by step or trade
+  int32_t place = -1;                 // of a race that was settled before its round ends
   bool isLit = false;
 };
 struct ActivityState {
@@ -63,12 +65,14 @@ int32_t PlaceIn(const ServerActivity& race) {
     auto& role = player.Get<RoleInfoBean>();
     return race.type == RANK_POWER ? role.fightpower : role.lv;
   };
+  auto mine = worth(Me());
   int32_t place = 1;
-  for (auto& [id, player] : Players()) place += worth(player) > worth(Me());
+  for (auto& [id, player] : Players())  // of equals the older player stands first, as in the rankings
+    place += worth(player) > mine || (worth(player) == mine && id < Me().id);
   return place;
 }
-void PayRace(const ServerActivity& race) {
-  int32_t place = PlaceIn(race);
+void PayRace(const ServerActivity& race, const Taking& taking) {
+  int32_t place = taking.place < 0 ? PlaceIn(race) : taking.place;
   if (place < 1) return;  // he wasn't there
   auto won = std::ranges::find_if(race.steps, [=](auto& step) { return place <= step.goal && !step.isOwn; });
   if (won == race.steps.end()) return;
@@ -158,7 +162,7 @@ Taking& In(ActivityState& state, const ServerActivity& activity) {
   int64_t round = activity.Begins();
   if (taking.round == round) return taking;
   if (taking.round != 0) {
-    if (IsRace(activity)) PayRace(activity);
+    if (IsRace(activity)) PayRace(activity, taking);
     PayLeft(activity, taking);
   }
   return taking = {.round = round, .isLit = taking.isLit};
@@ -319,6 +323,17 @@ const ServerActivity* FindActivity(int32_t type) {
   auto& all = World().Get<Activities>().all;
   auto found = std::ranges::find(all, type, &ServerActivity::type);
   return found == all.end() ? nullptr : &*found;
+}
+void SettleArenaRace() {
+  auto* race = FindActivity(ARENA_RANK);
+  if (!race || !IsSettled(*race)) return;
+  for (auto& [id, player] : Players()) {
+    auto& state = player.Get<ActivityState>();
+    if (!state.hasPlayed) continue;
+    AskingAs him(player);
+    auto& taking = In(state, *race);
+    if (taking.place < 0) taking.place = PlaceIn(*race);
+  }
 }
 std::vector<ActivityItemBean> ConditionsOf(const ServerActivity& activity) {
   return DetailOf(activity, In(Me().Get<ActivityState>(), activity)).activityItemBeanList;

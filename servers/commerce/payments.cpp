@@ -1,6 +1,6 @@
 #include "servers/commerce/payments.h"
 
-#include "commerce/payment/charge_messages.h"
+#include "commerce/payment/charge_data_center.h"
 #include "player/role_records.h"
 #include "servers/draw.h"
 #include "servers/player/bag.h"
@@ -122,15 +122,23 @@ ON(12001, const Cards& cards, int32_t id) {  // they pay by themselves
   auto card = std::ranges::find(cards.all, row ? row->statusID : 0, &MonthCardInfo::rechargeId);
   if (card != cards.all.end()) Reply(12002, GC_Update_MonthCard_Info_Msg{.monthCardList = *card});
 }
+// It follows the one that runs. The first card and the usual one are alike, so the new one takes over the days that are left.
 WHEN_PAID(const ChargeTemplateVO& product) {
   auto& cards = Me().Get<Cards>().all;
-  int64_t days = DaysOf(product);
+  int64_t days = DaysOf(product), begins = Now();
   if (days == 0) return;
+  for (auto& other : cards) {
+    auto row = ProductOf(other.rechargeId);
+    if (!row || other.endTime <= Now() || ChargeDataCenter::KindOf(*row) != ChargeDataCenter::KindOf(product)) continue;
+    begins = std::max(begins, std::exchange(other.endTime, Now()));
+    other.status = 0;
+    if (other.rechargeId != product.statusID) Reply(12002, GC_Update_MonthCard_Info_Msg{.monthCardList = other});
+  }
   auto card = std::ranges::find(cards, product.statusID, &MonthCardInfo::rechargeId);
   if (card == cards.end()) card = cards.insert(card, {.rechargeId = product.statusID});
   card->status = 1;
   ++card->historyBuyTimes;
-  card->endTime = std::max(card->endTime, Now()) + days * 86'400'000;
+  card->endTime = begins + days * 86'400'000;
   Reply(12002, GC_Update_MonthCard_Info_Msg{.monthCardList = *card});
 }
 

@@ -28,17 +28,12 @@ const anniversaryBossTemplateVO& BossDue(const ServerActivity& activity) {
   auto boss = anniversaryBossTemplateVODataCenter::First([&](auto& one) { return one.stage == day; });
   return boss ? *boss : throw std::runtime_error("no boss is due");
 }
-// Those who live here have fought it once on each of so many days.
-int64_t HurtBy(Player& player, const BossFights& fights, int32_t days) {
-  return LivesHere(player) ? days * player.Get<RoleInfoBean>().fightpower : fights.hurt;
-}
 // Whoever comes first after a round has everybody paid for it, by the damage.
 void PayLastRound(const ServerActivity& activity) {
   std::vector<std::pair<int64_t, Player*>> ranks;
   for (auto& [id, player] : Players()) {
     auto& fights = player.Get<BossFights>();
-    int64_t hurt = HurtBy(player, fights, activity.days);
-    if (fights.round != activity.Begins() && hurt > 0) ranks.emplace_back(hurt, &player);
+    if (fights.round != activity.Begins() && fights.hurt > 0) ranks.emplace_back(fights.hurt, &player);
     ThisRound(fights, activity);
   }
   std::ranges::stable_sort(ranks, std::greater<>(), &std::pair<int64_t, Player*>::first);
@@ -54,17 +49,28 @@ void PayLastRound(const ServerActivity& activity) {
                        .rewardDataList = Rewards(prize->ranks.items)});
   }
 }
+// Those who live here fight as often as a player may for nothing. Of them all fights of the round are counted.
+void LetResidentsFight(const ServerActivity& activity) {
+  auto& row = BossDue(activity);
+  int32_t due = activity.Today() * StaticDataCenter::GetConstVO()->world.anniversaryBossBattleCount;
+  for (auto& [id, player] : Players()) {
+    if (!LivesHere(player)) continue;
+    auto& fights = ThisRound(player.Get<BossFights>(), activity);
+    for (; fights.fought < due; ++fights.fought) fights.hurt += HurtIn(Fight(Duelist::Of(player), BossOf(row, row.hp)));
+  }
+}
 const ServerActivity& Running() {
   auto* activity = FindActivity(ActivityTypes::HITPLANNNER_YEARBOSS);
   if (!activity) throw std::runtime_error("the year boss is gone");
   PayLastRound(*activity);
+  LetResidentsFight(*activity);
   return *activity;
 }
 std::vector<BossRole> RankByHurt(const ServerActivity& activity) {
   std::vector<BossRole> ranks;
   for (auto& [id, player] : Players()) {
     auto& role = player.Get<RoleInfoBean>();
-    int64_t hurt = HurtBy(player, ThisRound(player.Get<BossFights>(), activity), activity.Today());
+    int64_t hurt = ThisRound(player.Get<BossFights>(), activity).hurt;
     if (hurt <= 0) continue;
     ranks.push_back({.rolekey = role.roleKey, .nickname = role.name, .hurt = hurt, .image = role.image, .lv = role.lv});
     Adorn(ranks.back(), id);

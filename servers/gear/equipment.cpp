@@ -141,6 +141,7 @@ ON(11002, OwnedItems& owned, int64_t heroKey, std::vector<int64_t> keys) {
 }
 ON(11004, OwnedItems& owned, OwnedHeroes& heroes, int64_t heroKey) {
   heroes.Find(heroKey);
+  auto before = GearOf(Me(), heroKey);
   auto worth = [](const EquipBagInfo& piece) {
     auto& kind = KindOf(piece);
     return std::tuple(kind.equipOrder, kind.grade, piece.lv, kind.Power(piece.lv));
@@ -151,7 +152,10 @@ ON(11004, OwnedItems& owned, OwnedHeroes& heroes, int64_t heroKey) {
     if (auto& there = best[KindOf(*piece).equipType]; !there || worth(*piece) > worth(*there)) there = piece;
   for (auto& [position, piece] : best) Dress(owned, heroKey, *piece);
   for (auto* wear : wearsBest) wear(heroKey);
-  Reply(11005, Done{});
+  auto look = [](auto& thing) { return std::tuple(thing.templateId, thing.lv, thing.traitLv); };
+  constexpr int32_t nothingBetter = -11004;
+  bool isSame = std::ranges::equal(before, GearOf(Me(), heroKey), {}, look, look);
+  Reply(11005, Done{.feedback = isSame ? nothingBetter : 0});
 }
 
 namespace {

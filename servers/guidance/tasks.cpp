@@ -90,6 +90,12 @@ std::vector<RewardSlot> RewardsOf(const dailytaskTemplateVO& task) {
       rewards.insert(rewards.end(), more->rewardGroup.begin(), more->rewardGroup.end());
   return rewards;
 }
+// The day has more points than its boxes take, so that nobody needs every task.
+void AddPoints(TaskState& state, const dailytaskTemplateVO& task) {
+  int32_t most = 0;
+  for (auto* box : dailychestTemplateVODataCenter::Rows()) most = std::max(most, box->code);
+  state.points = std::min(state.points + task.points, most);
+}
 // What was done when the day ended, and the boxes that its points would have opened.
 std::vector<RewardSlot> LeftOf(TaskState& state) {
   std::vector<RewardSlot> left;
@@ -154,7 +160,7 @@ ON(13507, TaskState& state, int32_t taskId) {
   auto row = dailytaskTemplateVODataCenter::GetTemplateVO(taskId);
   if (!row || state.today[taskId] < row->times || !state.gained.insert(taskId).second)
     return Reply(13508, Done{Refused::NothingLeft});
-  state.points += row->points;
+  AddPoints(state, *row);
   GiveAndShow(RewardsOf(*row));
   Reply(13508, Done{});
 }

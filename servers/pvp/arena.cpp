@@ -3,6 +3,7 @@
 #include "player/role_records.h"
 #include "pvp/arena/arena_data_center.h"
 #include "servers/club/clubs.h"
+#include "servers/commerce/arena_race.h"
 #include "servers/gear/gains.h"
 #include "servers/gear/pets.h"
 #include "servers/guidance/tasks.h"
@@ -142,6 +143,7 @@ void TellBeaten(int64_t key, int32_t rank, const GC_PVP_Battle_Msg& duel) {
 }
 // The better of both ranks goes to the winner.
 void TakePlace(ArenaRings& rings, ArenaPlayer& player, int64_t rival, const GC_PVP_Battle_Msg& duel) {
+  SettleArenaRace();
   int32_t rank = RankOf(rings, player, Me().id);
   auto& places = rings.Of(player.ring);
   auto at = std::ranges::find(places, rival);
@@ -264,6 +266,7 @@ ON(10115, ArenaPlayer& player, RoleWarBean& war, Shared<ArenaRings> rings) {
     Tell(*rings, player);
     return Reply(10116, Done{.feedback = TooLate});
   }
+  SettleArenaRace();
   std::erase(rings->Of(player.ring), static_cast<int64_t>(Me().id));
   ++player.ring;
   war.rankLv = player.ring - lowest + 1;

@@ -8,6 +8,7 @@
 #include "servers/refused.h"
 #include "servers/social/mail.h"
 #include "servers/social/rankings.h"
+#include "servers/social/residents.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 #include "world/boss/world_boss.h"
@@ -20,14 +21,14 @@ struct WorldBossFights {  // of today
 };
 const WorldConstants& Rules() { return StaticDataCenter::GetConstVO()->world; }
 
-void WakeNext(WorldBosses& bosses) {
+void WakeNext(WorldBosses& bosses, int64_t when) {
   constexpr int64_t sleep = 60'000;
   constexpr size_t remembered = 4;
   auto next = WorldBossTemplateVODataCenter::First([&](auto& row) { return row.ID > bosses.now.code; });
   if (!next) next = WorldBossTemplateVODataCenter::First([](auto&) { return true; });
   bosses.earlier.push_back(std::move(bosses.now));
   if (bosses.earlier.size() > remembered) bosses.earlier.erase(bosses.earlier.begin());
-  bosses.now = {.code = next->ID, .hp = next->hp, .wakesAt = Now() + sleep};
+  bosses.now = {.code = next->ID, .hp = next->hp, .wakesAt = when + sleep, .struckAt = when};
 }
 std::vector<BossRole> RankByHurt(const WorldBosses::One& boss) {
   std::vector<BossRole> ranks;
@@ -72,16 +73,42 @@ void Tell(const WorldBosses::One& boss, const WorldBossFights& fights) {
                                   .doubleDamageCdTime = DoubleDamageLeft(),
                                   .bossRankList = std::move(info.bossRankList)});
 }
-void SendPrizes(const WorldBosses::One& boss, const WorldBossTemplateVO& row) {
-  for (auto& one : RankByHurt(boss))
-    if (auto prize =
-            WorldBossRewardTemplateVODataCenter::First([&](auto& range) { return one.ranking <= range.ranks.lowerLimit; })) {
-      SendMail(Players().at(static_cast<int32_t>(one.rolekey)),
-               {.title = "Mail_WorldBoss_Title",
-                .content = "Mail_WorldBoss",
-                .contentParamList = {"$" + std::string(row.bossNameId), std::to_string(one.ranking)},
-                .rewardDataList = Rewards(prize->ranks.items)});
+void SendPrizes(const WorldBosses::One& boss, const WorldBossTemplateVO& row, int64_t when) {
+  for (auto& one : RankByHurt(boss)) {
+    auto* player = AccountOf(one.rolekey);
+    auto prize = WorldBossRewardTemplateVODataCenter::First([&](auto& range) { return one.ranking <= range.ranks.lowerLimit; });
+    if (player && prize)
+      SendMail(*player, {.title = "Mail_WorldBoss_Title",
+                         .content = "Mail_WorldBoss",
+                         .contentParamList = {"$" + std::string(row.bossNameId), std::to_string(one.ranking)},
+                         .createtime = when,
+                         .rewardDataList = Rewards(prize->ranks.items)});
+  }
+}
+// With the last of its health the prizes go out, and the next one is on its way.
+void Strike(WorldBosses& bosses, const WorldBossTemplateVO& row, int32_t who, int64_t hurt, int64_t when) {
+  auto& boss = bosses.now;
+  boss.hp -= hurt;
+  boss.hurt[who] += hurt;
+  if (boss.hp > 0) return;
+  SendPrizes(boss, row, when);
+  WakeNext(bosses, when);
+}
+// Those who live here fight as often as a player may for nothing, all through the day.
+void LetResidentsFight(WorldBosses& bosses) {
+  constexpr int64_t day = 86'400'000, remembered = 30 * day;
+  int64_t apart = day / std::max(Rules().worldBossBattleCount, 1);
+  auto& boss = bosses.now;  // or the next one, once it has fallen
+  boss.struckAt = boss.struckAt == 0 ? Now() : std::max(boss.struckAt, Now() - remembered);
+  while (boss.struckAt + apart <= Now()) {
+    int64_t when = boss.struckAt += apart;
+    for (auto& [id, player] : Players()) {
+      auto row = WorldBossTemplateVODataCenter::GetTemplateVO(boss.code);
+      if (!row || !LivesHere(player) || when < boss.wakesAt) continue;
+      int64_t hurt = HurtIn(Fight(Duelist::Of(player), BossOf(*row, boss.hp)));
+      Strike(bosses, *row, id, std::min(hurt, boss.hp), when);
     }
+  }
 }
 bool TakeFight(WorldBossFights& fights) {
   if (fights.fought < Rules().worldBossBattleCount) {
@@ -97,16 +124,21 @@ bool TakeFight(WorldBossFights& fights) {
 }  // namespace
 
 EVERY_DAY(WorldBossFights& fights, Shared<WorldBosses> bosses) {
+  LetResidentsFight(*bosses);
   bool hasFought = fights.fought > 0;
   fights = {};
   if (hasFought) Tell(bosses->now, fights);  // he may be standing before the boss
 }
 ON(10300, Shared<WorldBosses> bosses) {
+  LetResidentsFight(*bosses);
   GC_Get_BossList_Msg list;
   for (auto& boss : bosses->earlier) list.bossList.push_back(InfoOf(boss));
   Reply(10301, list);
 }
-ON(10309, WorldBossFights& fights, Shared<WorldBosses> bosses) { Tell(bosses->now, fights); }
+ON(10309, WorldBossFights& fights, Shared<WorldBosses> bosses) {
+  LetResidentsFight(*bosses);
+  Tell(bosses->now, fights);
+}
 ON(10302, Shared<WorldBosses> bosses, int32_t type) {
   if (type == BossCGMessage::Players) return Reply(10311, GC_Get_BossRoleRanking_Msg{.roleRankList = RankByHurt(bosses->now)});
   std::map<int32_t, int64_t> hurtBy;
@@ -122,6 +154,7 @@ ON(10302, Shared<WorldBosses> bosses, int32_t type) {
   Reply(10312, told);
 }
 ON(10304, WorldBossFights& fights, Shared<WorldBosses> bosses, int32_t code) {
+  LetResidentsFight(*bosses);
   auto& boss = bosses->now;
   auto row = WorldBossTemplateVODataCenter::GetTemplateVO(boss.code);
   bool isThere = row && code == boss.code && Now() >= boss.wakesAt;
@@ -131,19 +164,14 @@ ON(10304, WorldBossFights& fights, Shared<WorldBosses> bosses, int32_t code) {
   }
   auto record = Fight(Duelist::Of(Me()), BossOf(*row, boss.hp));
   int64_t hurt = std::min(HurtIn(record) * (DoubleDamageLeft() > 0 ? 2 : 1), boss.hp);
-  boss.hp -= hurt;
-  boss.hurt[Me().id] += hurt;
   constexpr int64_t forDamage = 10, mostGold = 50000;
   GC_Boss_battle_reward_Msg reward{.bossId = boss.code,
                                    .gold = static_cast<int32_t>(std::min(1000 + hurt / forDamage, mostGold)),
                                    .hurt = hurt,
-                                   .lastkill = boss.hp == 0};
+                                   .lastkill = hurt == boss.hp};
   Give({ItemKinds::Silver, 0, reward.gold});
-  if (reward.lastkill) {
-    Give({ItemKinds::GoodieBag, Rules().worldBossKillgift, 1});
-    SendPrizes(boss, *row);
-    WakeNext(*bosses);
-  }
+  if (reward.lastkill) Give({ItemKinds::GoodieBag, Rules().worldBossKillgift, 1});
+  Strike(*bosses, *row, Me().id, hurt, Now());
   Reply(10305, Done{});
   Reply(10306, reward);
   Tell(bosses->now, fights);

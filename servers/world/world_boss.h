@@ -8,6 +8,7 @@ struct WorldBosses {
     int32_t code = 0;
     int64_t hp = 0;
     int64_t wakesAt = 0;
+    int64_t struckAt = 0;             // the last time by those who live here; 0: not yet
     std::map<int32_t, int64_t> hurt;  // by player
   };
   One now;

@@ -148,11 +148,11 @@ void LevelManagerCity::ShowInTurn(const std::string& panel, const Args& args) {
 }
 void LevelManagerCity::Step() {
   if (waiting_.empty()) return;
-  auto& screens = *UIPanelManagerLocal::instance;
-  if (!screens.CheckIsMainSceneAndOnlyMainCityUI() || !UIPanelManagerGlobal::instance->OpenPanels().empty()) return;
+  UIPanelManagerBase &screens = *UIPanelManagerLocal::instance, &overAll = *UIPanelManagerGlobal::instance;
+  if (!screens.CheckIsMainSceneAndOnlyMainCityUI() || !overAll.OpenPanels().empty()) return;
   auto next = waiting_.front();
   waiting_.erase(waiting_.begin());
-  screens.OpenPanel(next.panel, next.args);
+  (next.panel.starts_with("Global/") ? overAll : screens).OpenPanel(next.panel, next.args);
 }
 
 void LevelManagerCity::RestoreView() {

@@ -58,6 +58,18 @@ struct City : PlayingScreens {
   Handle<UIScreenBackgroundDrag> camera;
 };
 
+TEST_F(City, ABuildingThatIsAnnouncedStandsClearOfTheButtons) {
+  constexpr int tower = 29, tree = 150, buttons = 150;
+  for (int function : {tower, tree}) {
+    EXPECT_TRUE(BeginnersGuideLogic::MoveCamera(function));
+    Run(2);
+    auto seen = LevelInfo::instance->GetBuildingByFunctionID(function)->Owner().GetBelow<Widget>()->WorldRect();
+    seen.left -= buttons;
+    seen.right += buttons;
+    EXPECT_FALSE(camera->IsInCameraView(seen)) << function;
+  }
+}
+
 TEST_F(City, ABuildingAndItsLabelLeadToAScreenOnceItsFunctionIsOpen) {
   constexpr int tavern = 179;
   auto* building = LevelInfo::instance->GetBuildingByFunctionID(tavern);

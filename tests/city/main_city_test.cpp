@@ -106,6 +106,7 @@ TEST_F(MainCity, AnnouncesTheFunctionThatOpensNext) {
   EXPECT_EQ(nextAt(6), altar);
   EXPECT_EQ(nextAt(14), clubs) << "the last of several";
   EXPECT_EQ(nextAt(11), ornamentChips);
+  for (int level : {17, 19, 24, 29, 39}) EXPECT_GT(nextAt(level), 0) << "more is to come after level " << level;
   servers.As(player, [] { Me().Get<RoleWarBean>().maxWave = 10102; });
   constexpr int eliteWaves = 42;
   EXPECT_EQ(nextAt(11), eliteWaves) << "what a wave opens comes first";

@@ -13,6 +13,7 @@
 #include "servers/game.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
 
@@ -46,6 +47,15 @@ TEST_F(ActivityGames, EachEggOfANestTakesMoreHammersThanTheLast) {
   ActivityCGMessage::CG_Egg_Frenzy(0);
   Run(0.5);
   EXPECT_EQ(hitTimes(), 0) << "there are no hammers for all";
+}
+
+TEST_F(ActivityGames, WhoHitsASecondEggInHasteLearnsWhereHammersAreHad) {
+  manager->OpenPanel(UIPanelDefine::OperationGoldenEggPanel);
+  Run(0.5);
+  Touch(*this,
+        "click City/OperationGoldenEggPanel/goldenEggCtrlList0\n"
+        "click City/OperationGoldenEggPanel/goldenEggCtrlList1\nwait City/MaterialOriginPanel\nseconds 1");
+  EXPECT_EQ(GoldenDataCenter::hitTimes(), 1) << "the free one";
 }
 
 TEST_F(ActivityGames, NobodyLivesOnTheFreeEggOfEachNest) {

@@ -107,21 +107,24 @@ TEST_F(Payments, ACardRunsOnFromItsEndAndTheFirstOneIsSoldOnce) {
   EXPECT_EQ(CardEndOf(*first), 0);
   Buy(first->statusID);
   auto general = GetOfferedCard(Card::Month);
-  EXPECT_GT(CardEndOf(*general), 0) << "the first card still runs";
+  auto end = CardEndOf(*general);
+  EXPECT_GT(end, 0) << "the first card still runs";
   EXPECT_EQ(general->isMonthCard, EmMonthCardType::GeneralMonthCardType);
-  Buy(general->statusID);
-  auto end = GetMonthCardInfo(general->statusID)->endTime;
-  Buy(general->statusID);
-  EXPECT_EQ(GetMonthCardInfo(general->statusID)->endTime, end + 30 * 86'400'000ll);
+  constexpr int64_t month = 30 * 86'400'000ll;
+  for (int renewed = 1; renewed <= 2; ++renewed) {
+    Buy(general->statusID);
+    EXPECT_EQ(CardEndOf(*general), end + renewed * month);
+  }
 }
 
 TEST_F(Payments, ACardPaysForEachOfItsDaysAlsoWhenThePlayerWasAway) {
-  constexpr int monthCard = 4;
-  constexpr int64_t day = 86'400'000, days = 30;
+  constexpr int firstMonthCard = 11, monthCard = 4;
+  constexpr int64_t day = 86'400'000, days = 60;
+  Buy(firstMonthCard);
   Buy(monthCard);
   int64_t before = RoleDataCenter::Resources().diamond,
           daily = ChargeDataCenter::GetChargeTemplateVOByStatus(monthCard)->monthCardDailyGet;
-  servers.SetTime(SystemDataCenter::Now() + 40 * day);
+  servers.SetTime(SystemDataCenter::Now() + 70 * day);
   servers.As(player, [&] { EXPECT_EQ(Me().Get<RoleResBean>().diamond, before + days * daily); });
 }
 

@@ -24,7 +24,7 @@ TEST_F(YearBossPlaying, DamageCountsAndSoDoFights) {
   ASSERT_TRUE(yearBoss->result);
   EXPECT_GT(yearBoss->result->hurt, 0);
   EXPECT_EQ(yearBoss->curPlannnerInfo->myHurt, yearBoss->result->hurt);
-  EXPECT_GT(yearBoss->curPlannnerInfo->myRank, 0);
+  EXPECT_GT(yearBoss->curPlannnerInfo->myRank, 1);  // those who live here have fought it, too
   EXPECT_EQ(GetCanFightCount(), fights - 1);
   EXPECT_EQ(PvpDataCenter::duel->rightInfo.heroBeanList.at(0).fightCap, -1);
 }

@@ -39,6 +39,11 @@ struct WornEquipment : PlayingScreens {
   T* Shown(const char* id) {
     return UIPanelManagerGlobal::instance->TryGetPanelCtrl<T>(id);
   }
+  static bool Reads(const char* key) {
+    auto labels = UIPanelManagerGlobal::instance->Owner().AllBelow<Label>();
+    return std::ranges::any_of(
+        labels, [text = NorvikLocalization::Get(key)](auto* label) { return label->text.find(text) != std::string::npos; });
+  }
   static auto CountFull(const UIEquipRefiningPanel& page) {
     return std::ranges::count_if(page.refineAtts, [](auto& one) { return one->lblAddValue->text.ends_with("MAX"); });
   }
@@ -112,6 +117,9 @@ TEST_F(WornEquipment, OnePressDressesAHeroInTheBest) {
   auto worn = GetEquipsOnHero(1);
   ASSERT_TRUE(worn[0] && worn[1] && worn[2] && worn[3]);
   EXPECT_EQ(worn[1]->equipBagInfo.equipId, 60012) << "not the plain hat";
+  page->equipmentPage->OnOneKeyPutOnBtnClicked();
+  Run(0.5);
+  EXPECT_TRUE(Reads("Equip_NothingBetter"));
   page->equipmentPage->OnClickEquipmentMaster();
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::EquipmentStrengthenMaster));
   page->equipmentPage->OnOneKeyTakeOffBtnClicked();
@@ -129,8 +137,7 @@ TEST_F(WornEquipment, WhoComesToTheNextMasterLosesNothing) {
     bool isOfLoss = false;
     for (int i = 0; i < 40; ++i) {
       Run(0.1);
-      for (auto* label : UIPanelManagerGlobal::instance->Owner().AllBelow<Label>())
-        isOfLoss |= label->text.find(NorvikLocalization::Get("EquipMaster_EquipOff")) != std::string::npos;
+      isOfLoss |= Reads("EquipMaster_EquipOff");
     }
     return isOfLoss;
   };

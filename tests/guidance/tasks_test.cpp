@@ -8,6 +8,8 @@
 #include "servers/guidance/tasks.h"
 #include "servers/hero/heroes.h"
 #include "social/mail/mail_data_center.h"
+#include "staticdata/shared/function_ids.h"
+#include "staticdata/shared/functions.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -96,6 +98,26 @@ TEST_F(Tasks, TheDayHasMoreForWhoHasRisen) {
   EXPECT_EQ(tasksAt(9), 3);
   EXPECT_EQ(tasksAt(10), 4) << "the arena";
   EXPECT_EQ(tasksAt(15), 5) << "the club";
+}
+
+TEST_F(Tasks, EveryBoxCanBeReachedOnTheFirstDay) {
+  auto claimAll = [this](int lv) {
+    servers.As(player, [lv] {
+      Me().Get<RoleInfoBean>().lv = lv;
+      for (auto deed : {Deed::WinWave, Deed::Recruit, Deed::RaiseHero, Deed::FightInArena, Deed::GiveToClub}) CountDeed(deed, 3);
+    });
+    TaskCGMessage::CG_Task_OpenTaskPanel(true);  // brings the news
+    Run(0.3);
+    for (auto& task : std::vector(DailyTaskDatacenter::GetDailyTaskList())) {
+      if (task.GetTaskStatus() == DailyTaskData::finished) TaskCGMessage::CG_TaskDaily_Reward(task.tmpl->id, true);
+      Run(0.3);
+    }
+  };
+  auto last = std::ranges::max(dailychestTemplateVODataCenter::Rows(), {}, &dailychestTemplateVO::code);
+  claimAll(NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::DailyTask)->openLv);
+  EXPECT_EQ(DailyTaskDatacenter::GetBoxStatus(*last), BoxStaus::CanOpen);
+  claimAll(15);
+  EXPECT_EQ(DailyTaskDatacenter::day->integral, last->code) << "more than that is of no use";
 }
 
 TEST_F(Tasks, PointsOfTheDayOpenBoxesUntilTheNext) {

@@ -129,4 +129,19 @@ TEST_F(Announcements, WaitUntilThePlayerHasSeenWhatHisHeroesFound) {
   Run(1);
   EXPECT_TRUE(IsAnnounced());
 }
+
+TEST_F(PlayingScreens, AnAnnouncementWaitsUntilTheCityIsSeen) {
+  BeginnersGuideLogic::guide->guideData->step = 998;
+  manager->OpenPanel(UIPanelDefine::MainCityPanel);
+  Main::ChangeGameState(Main::GS_CITY);
+  manager->OpenPanel(UIPanelDefine::TASKPANEL);
+  constexpr int pets = 94;
+  OnNewFunctionOpened({pets});
+  Run(2);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::OpenNewFunctionPanel));
+  manager->ClosePanel(UIPanelDefine::TASKPANEL);
+  Run(1);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::OpenNewFunctionPanel));
+  Main::ChangeGameState(Main::GS_NONE);
+}
 }  // namespace

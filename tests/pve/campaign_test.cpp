@@ -632,7 +632,7 @@ TEST_F(Campaigning, AHigherVipLevelIsNamedWhileOneBringsMoreFights) {
     WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
     Run(0.5);
     auto* window = manager->OpenPanel(UIPanelDefine::FbResetUIPanel, Args::Of(EmFbDifficulty::Nightmare, 0));
-    EXPECT_EQ(window->Owner().Descendant("cannotBuyTip")->Get<Label>()->text, tip) << vip;
+    EXPECT_EQ(window->Owner().Descendant("cannotBuyTip")->Get<Label>()->text, NorvikLocalization::Get(tip)) << vip;
     manager->ClosePanel(UIPanelDefine::FbResetUIPanel);
   }
 }

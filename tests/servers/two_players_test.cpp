@@ -4,12 +4,15 @@
 #include "battle/duel/duel_records.h"
 #include "club/hall/club_records.h"
 #include "club/instance/club_battle_messages.h"
+#include "player/rankings.h"
 #include "player/role_records.h"
 #include "player/shops/mall_messages.h"
+#include "pvp/arena/arena_data_center.h"
 #include "pvp/team/team_fighting.h"
 #include "servers/accounts.h"
 #include "servers/club/clubs.h"
 #include "servers/hero/heroes.h"
+#include "social/mail/mail_data_center.h"
 #include "tests/servers/post.h"
 #include "world/mine_grabbing/grab_mine.h"
 #include "world/mines/mining_map.h"
@@ -105,6 +108,40 @@ TEST_F(TwoPlayers, HearWhichCastlesTheOtherHasChosen) {
   Hear(second);
   Ask(first, 21005, thornCircle, int32_t{1});
   EXPECT_EQ(AskFor<GC_Club_Level_Info_Msg>(21006, second, 10900).selectLevel, 1);
+}
+
+// All races end in one night.
+struct RacesEnd : TwoPlayers {
+  void SetUp() override {
+    TwoPlayers::SetUp();
+    now = 1'700'694'000'000;
+    for (auto* player : {&first, &second}) Ask(*player, 13002);
+  }
+  std::string PaidPlace(Player& player, const char* race) {  // the next morning
+    now = std::max<int64_t>(now, 1'700'719'200'000);
+    auto mails = AskFor<GC_Get_Email_List_Msg>(10901, player, 10900).getEmailList;
+    auto prize = std::ranges::find(mails, race, [](auto& mail) { return mail->title; });
+    return prize == mails.end() ? "" : (*prize)->contentParamList.at(0);
+  }
+};
+
+TEST_F(RacesEnd, WhoIsBeatenAfterTheArenaWasSettledKeepsHisPrize) {
+  auto rank = [&](Player& player) { return AskFor<GC_Show_Arena_Msg>(10101, player, 10100).rank; };
+  int32_t held = rank(first);
+  ASSERT_EQ(rank(second), held + 1);
+  realm.Run("grows", &second, [] {
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 60;
+  });
+  Ask(second, 10109, int64_t{first.id});
+  ASSERT_EQ(rank(first), held + 1);
+  EXPECT_EQ(PaidPlace(first, "ArenaGoal_01"), std::to_string(held));
+}
+
+TEST_F(RacesEnd, EqualsArePaidForThePlacesThatTheRankingShows) {
+  for (auto* player : {&first, &second}) {
+    int32_t shown = AskFor<GC_Self_Rank_Msg>(12703, *player, 12702, Rankings::LevelRanking).rank;
+    EXPECT_EQ(PaidPlace(*player, "LevelRace_01"), std::to_string(shown));
+  }
 }
 
 struct InOneClub : TwoPlayers {

@@ -2,6 +2,7 @@
 
 #include "battle/duel/pvp_data_center.h"
 #include "servers/world/world_boss.h"
+#include "social/mail/mail_data_center.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -60,6 +61,22 @@ TEST_F(WorldBossPlaying, WhoComesTooLateSeesTheNextOne) {
   EXPECT_FALSE(worldBoss->worldBossBattleResult);
   EXPECT_EQ(worldBoss->curWorldBossInfo->code, next);
   EXPECT_EQ(worldBoss->curWorldBossInfo->surplustimes, before.surplustimes);
+}
+TEST_F(WorldBossPlaying, OthersBringItDownWhileThePlayerIsAway) {
+  int code = worldBoss->curWorldBossInfo->code;
+  servers.As(player, [] {
+    auto& now = GameServer::World().Get<WorldBosses>().now;
+    now.hurt[Me().id] = std::exchange(now.hp, 1);
+    now.struckAt = Now() - 5 * 3'600'000;
+  });
+  BossCGMessage::CG_Get_CrrBoss(true);
+  MailDataCenter::CheckMailList(true);
+  Run(1);
+  auto& next = *worldBoss->curWorldBossInfo;
+  EXPECT_NE(next.code, code);
+  EXPECT_FALSE(next.bossRankList.empty());  // they have begun with it
+  auto& mails = *MailDataCenter::mails->mailList;
+  EXPECT_EQ(std::ranges::count(mails, "Mail_WorldBoss", [](auto& mail) { return mail->content; }), 1);
 }
 TEST_F(WorldBossPlaying, WhoeverLookedAtAnotherOneMeanwhileFindsItAwake) {
   servers.As(player, [] { GameServer::World().Get<WorldBosses>().now.wakesAt = Now() + 5000; });

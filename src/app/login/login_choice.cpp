@@ -88,7 +88,7 @@ PANEL(UIBindAccountPanel, UIPanelDefine::UIBindAccountPanel);
         [] {
           bool isGrown = RoleDataCenter::Info().lv >= StaticDataCenter::GetConstVO()->role.bindAccountRoleLev;
           if (Login::isYKLogin && !Login::everOpendBindAccountPanel && isGrown)
-            UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIBindAccountPanel);
+            LevelManagerCity::ShowInTurn(UIPanelDefine::UIBindAccountPanel);
         },
     true);
 

@@ -2,21 +2,18 @@
 #include "city/level_manager_city.h"
 #include "city/main_city_panel.h"
 #include "city/scene_ui_panel.h"
-#include "gear/ornament/ids.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/functions/ids.h"
 #include "guidance/guide/beginners_guide.h"
 #include "player/functions.h"
 #include "player/level_up_panel.h"
-#include "pve/campaign/ids.h"
-#include "pve/daily/ids.h"
-#include "pvp/arena/ids.h"
 #include "scene/background_drag.h"
 #include "scene/building.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "staticdata/static_data_center.h"
 #include "ui/buttons.h"
+#include "ui/ids.h"
 #include "ui/red_dots.h"
 
 namespace BeginnersGuideLogic {
@@ -47,19 +44,24 @@ void TryOpenNewFunction(int functionID) {
   if (auto& scene = SceneUIPanel::instance) scene->UnlockBuilding(functionID);
 }
 
-// The experience among these rewards may be what opened the function; an announcement would lie over them.
-static bool IsLookingAtRewards() {
-  using namespace UIPanelDefine;
-  static constexpr auto results = {FbIdleRewardPanel, FbSaoDangResultpanel, DailySaoDangResultPanel,
-                                   ArenaChallenge5TimesResultpanel, OrnamentQiangDuoResultpanel};
-  return std::ranges::any_of(results, [](auto* panel) { return UIPanelManagerLocal::instance->IsPanelOpen(panel); });
+// A spark leads to the place of what is new, which the player couldn't see below another screen.
+static bool IsCitySeen() {
+  auto* screens = UIPanelManagerLocal::instance.Get();
+  auto isOfCity = [](auto* panel) {
+    return panel->_panelID == UIPanelDefine::MainCityPanel || panel->_panelID == UIPanelDefine::SceneUIPanelCity;
+  };
+  return Main::IsInCity() && screens && std::ranges::all_of(screens->OpenPanels(), isOfCity) &&
+         UIPanelManagerGlobal::instance->OpenPanels().empty();
+}
+static bool CanGoOn() {
+  bool isBusy =
+      !IsCitySeen() || LoadingManager::IsLoading() || LevelUpNotePanel::isOpened || IsPlaying() || DialogueLogic::IsPlaying();
+  return !isBusy || !GetCurNewFunctionTip();
 }
 static Routine ShowWhenFree() {
-  co_await Until([] {
-    bool isBusy = !Main::IsInCity() || LoadingManager::IsLoading() || LevelUpNotePanel::isOpened || IsPlaying() ||
-                  DialogueLogic::IsPlaying() || IsLookingAtRewards();
-    return !isBusy || !GetCurNewFunctionTip();
-  });
+  co_await Until(CanGoOn);
+  if (auto& city = MainCityUIPanel::instance) city->TellLevelUp();  // before what the level has opened
+  co_await Until(CanGoOn);
   auto function = GetCurNewFunctionTip();
   if (!function) co_return;  // the player has left
   bool isCelebrated = NewFunctionOpenTemplateVODataCenter::CheckHasID(function->ID);
@@ -89,7 +91,11 @@ bool MoveCamera(int functionID) {
   auto* building = LevelInfo::instance ? LevelInfo::instance->GetBuildingByFunctionID(functionID) : nullptr;
   auto* area = building ? building->Owner().GetBelow<Widget>() : nullptr;
   auto& view = UIScreenBackgroundDrag::instance;
-  auto away = area && view ? view->IsInCameraView(area->WorldRect()) : std::nullopt;
+  constexpr float buttons = 160;  // stand at both sides, over the city
+  auto seen = area ? area->WorldRect() : Widget::Rect();
+  seen.left -= buttons;
+  seen.right += buttons;
+  auto away = area && view ? view->IsInCameraView(seen) : std::nullopt;
   if (!building) Log::Info(Str("[BeginnersGuide]building id = ", functionID, " is not found"));
   if (!away) return false;
   Log::Info(Str("[BeginnersGuide]building = ", functionID, " is not in camera view, move in"));

@@ -41,11 +41,12 @@ static int CostOf(int hit) {
 }
 int hitTimes() { return static_cast<int>(egg->brokengoldenInfoDataList.size()); }
 int GetCurHammerCost() { return hitTimes() >= eggs ? -1 : CostOf(hitTimes() + 1); }
-int GetAllBrokenHammerCost() {
+static int CostOfNext(int hits) {
   int cost = 0;
-  for (int hit = hitTimes() + 1; hit <= eggs; ++hit) cost += std::max(0, CostOf(hit));
+  for (int hit = hitTimes() + 1; hit <= std::min(hitTimes() + hits, eggs); ++hit) cost += std::max(0, CostOf(hit));
   return cost;
 }
+int GetAllBrokenHammerCost() { return CostOfNext(eggs); }
 int64_t GetMyHammerCount() { return RoleDataCenter::GetMoneyNum(Hammer().kind, Hammer().id); }
 bool CheckCanHitEgg(bool all) { return GetMyHammerCount() >= (all ? GetAllBrokenHammerCost() : GetCurHammerCost()); }
 int GetRefreshCost() { return StaticDataCenter::GetConstVO()->commerce.goldenEggRefreshCost; }
@@ -107,8 +108,10 @@ class UIGoldenEggCtrl : public Component {
     if (broken) awardCtrl->SetRewardData({broken->itemType, broken->itemId, broken->itemNum});
   }
   void OnClick() {
-    if (GetBroken(seat) || IsCallPending(&UIGoldenEggCtrl::Hit)) return;
-    if (!CheckCanHitEgg(false)) return ShowWhereToGet(Hammer().kind, Hammer().id);
+    if (GetBroken(seat) || IsSwinging()) return;
+    auto nest = Owner().GetInParents<UIPanelCtrlBase>()->Owner().AllBelow<UIGoldenEggCtrl>();
+    auto underway = std::ranges::count_if(nest, &UIGoldenEggCtrl::IsSwinging);  // those hammers are spent already
+    if (GetMyHammerCount() < CostOfNext(static_cast<int>(underway) + 1)) return ShowWhereToGet(Hammer().kind, Hammer().id);
     hammerObj->SetActive(true);
     constexpr float swing = 0.6f;
     CallLater(&UIGoldenEggCtrl::Hit, swing);
@@ -118,9 +121,12 @@ class UIGoldenEggCtrl : public Component {
     ActivityCGMessage::CG_Egg_Frenzy(seat);
   }
   void Step() override {  // the hammer swings
-    if (IsCallPending(&UIGoldenEggCtrl::Hit))
+    if (IsSwinging())
       hammerObj->rotation = glm::angleAxis(std::sin(static_cast<float>(Clock::RealTime()) * 18) * 0.6f, glm::vec3(0, 0, 1));
   }
+
+ private:
+  bool IsSwinging() { return IsCallPending(&UIGoldenEggCtrl::Hit); }
 };
 COMPONENT(UIGoldenEggCtrl, Component, OnClick, Hit);
 
