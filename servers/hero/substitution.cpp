@@ -22,10 +22,11 @@ std::vector<int32_t> WhoMayCome(const HeroTemplateVO& hero, bool sameCamp) {
       all.push_back(row->heroID);
   return all;
 }
-// Fates were the other one's: those of who comes are found when he is there.
+// Fates and the masters of gear were the other one's: those of who comes are found when he is there.
 void Become(HeroAttributeBean& hero, int32_t heroId) {
   hero.heroId = heroId;
   hero.finishFateIds.clear();
+  for (auto* master : {&hero.equipStrengId, &hero.equipSuccinctId, &hero.ornamentsStrengId, &hero.ornamentsRefineId}) *master = 0;
   FollowTables(hero);
 }
 }  // namespace

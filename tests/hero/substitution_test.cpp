@@ -38,9 +38,14 @@ TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
   constexpr int fiveStars = 50000, price = 600, exchanged = 104;
   int64_t key = Gain(10021, 7);
   servers.As(player, [key] {
-    Give({ItemKinds::EquipmentAndDebris, 60011, 1});
-    Wear(Me().Get<OwnedItems>().equips.back(), key);  // which isn't for who comes
+    for (int piece : {60011, 60012, 60013, 60014}) {  // which aren't for who comes, nor what all of them together give
+      Give({ItemKinds::EquipmentAndDebris, piece, 1});
+      auto& worn = Me().Get<OwnedItems>().equips.back();
+      worn.lv = 5;
+      Wear(worn, key);
+    }
   });
+  HeronewCGMessage::CG_Lock_Hero(0, key, true);  // its answer brings the news
   auto* defence = CommonFormation::PVPFormationTag_ArenaNewDefense;
   CommonFormation::SaveFormation(defence, {key});
   Run(0.5);
