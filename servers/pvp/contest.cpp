@@ -92,12 +92,36 @@ Duelist FighterOf(const Entrant& entrant) {
   return fighter;
 }
 
+// Two of the made-up players who are a match for the best one, others each day.
+std::vector<int32_t> EqualsOf(const Duelist& best) {
+  constexpr size_t guests = 2;
+  constexpr int least = 110, most = 125;  // in percent of his power: they wear less gear
+  std::vector<int32_t> equals, chosen;
+  for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) {
+    int64_t power = DuelistOf(SeasonRobot(robot->ID)).Power() * 100;
+    if (best.Power() * least <= power && power <= best.Power() * most) equals.push_back(robot->ID);
+  }
+  while (chosen.size() < guests && !equals.empty()) {
+    auto one = equals.begin() + Roll(0, static_cast<int>(equals.size()) - 1);
+    chosen.push_back(*one);
+    equals.erase(one);
+  }
+  return chosen;
+}
+// The strongest who lives here stays away. Nobody made up can beat him: he would be the champion each day, and a bet on him
+// nothing but a gift.
 void FillField(DailyContest::Day& today) {
+  std::multimap<int64_t, int32_t, std::greater<>> living;  // by their power
   for (auto& [id, player] : Players())
-    if (LivesHere(player)) today.entrants.push_back({.key = id, .team = player.id % teams + 1});
+    if (LivesHere(player)) living.emplace(DuelistOf(id).Power(), player.id);
+  if (!living.empty()) living.erase(living.begin());
+  for (auto& [power, id] : living) today.entrants.push_back({.key = id, .team = id % teams + 1});
+
+  auto join = [&](int32_t robot) { today.entrants.push_back({.key = SeasonRobot(robot), .team = robot % teams + 1}); };
+  if (!living.empty()) std::ranges::for_each(EqualsOf(DuelistOf(living.begin()->second)), join);
   for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows() | std::views::reverse)  // the weakest first
     if (std::ssize(today.entrants) <= Rules().satisfyCount)  // an odd one, whom the first player to sign up can meet
-      today.entrants.push_back({.key = SeasonRobot(robot->ID), .team = robot->ID % teams + 1});
+      join(robot->ID);
 }
 void Meet(DailyContest::Day& today, int32_t stage, int32_t round, int32_t group, std::vector<int64_t> sides) {
   std::ranges::stable_partition(sides, AccountOf);  // a replay has its player on the left

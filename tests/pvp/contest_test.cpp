@@ -188,6 +188,17 @@ TEST_F(ContestPlaying, TheKnockoutHasAChampionWhoIsRememberedTheNextDay) {
   EXPECT_TRUE(contest->knockout.empty());
 }
 
+// Else a bet would only be a gift.
+TEST_F(ContestPlaying, NobodyWinsDayAfterDay) {
+  std::set<std::string> champions;
+  for (int day = 0; day < 8; ++day) {
+    ComeTo(rules.endOfTheFinal + 1000);
+    champions.insert(contest->topOne);
+    ComeTo(rules.signupStart + 1000);
+  }
+  EXPECT_GT(champions.size(), 2u);
+}
+
 TEST_F(ContestPlaying, ACheerForTheChampionCountsAtOnce) {
   auto champion = contest->top3Yesterday.at(0);
   Touch(*this, "click Competition/CompetitionPanel/yesterdayTop30/OnClickWondful\nseconds 1");
