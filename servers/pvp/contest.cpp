@@ -6,7 +6,6 @@
 #include "servers/player/bag.h"
 #include "servers/pvp/adornments.h"
 #include "servers/social/mail.h"
-#include "servers/social/rankings.h"
 #include "servers/social/residents.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
@@ -195,9 +194,9 @@ void Honour(DailyContest::Day& today) {
   int32_t rank = 0;
   for (auto& one : today.entrants) {
     ++rank;
+    scores->all[one.key] += one.points;
     if (one.key >= firstRobot) continue;
     auto& player = Players().at(static_cast<int32_t>(one.key));
-    SetRankScore(player, Rankings::CompetitionRanking, scores->all[one.key] += one.points);
     auto prize = CompetitionRankRewardTemplateVODataCenter::First([&](auto& row) { return rank <= row.lowerLimit; });
     if (prize && !LivesHere(player)) SendPrize(player, "Mail_Contest_Rank", {std::to_string(rank)}, prize->items);
   }
@@ -354,6 +353,13 @@ void TellMain(DailyContest& contest, ContestPlayer& player) {
   Reply(14105, GC_Get_Eliminate_Msg{.histroyEliminateInfoList = FightsOf(contest.today, player, IsKnockout)});
 }
 }  // namespace
+
+std::vector<std::pair<int64_t, int64_t>> ContestRanking() {
+  Shared<ContestScores> scores;
+  std::vector<std::pair<int64_t, int64_t>> ranking(scores->all.begin(), scores->all.end());
+  std::ranges::stable_sort(ranking, std::greater<>(), &std::pair<int64_t, int64_t>::second);
+  return ranking;
+}
 
 AT_LOGIN(Shared<DailyContest> contest) {
   if (!contest->last.entrants.empty()) Reply(14129, GC_TopOne_Info_Msg{.topOne = DuelistOf(contest->last.entrants[0].key).name});

@@ -180,6 +180,9 @@ TEST_F(ContestPlaying, TheKnockoutHasAChampionWhoIsRememberedTheNextDay) {
   EXPECT_EQ(contest->topOne, champion->roleName);
   Show(0, "champion");
   auto name = champion->roleName;
+  auto* ranking = manager->OpenPanel(UIPanelDefine::CompetitionRankingPanel);
+  Run(0.5);
+  EXPECT_TRUE(std::ranges::any_of(ranking->Owner().AllBelow<Label>(), [&](auto* label) { return label->text.ends_with(name); }));
 
   ComeTo(rules.signupStart + 1000);
   EXPECT_EQ(contest->top3Yesterday.at(0).roleName, name);
