@@ -5,11 +5,12 @@
 #include "servers/refused.h"
 #include "staticdata/commerce/shops.h"
 
-// Special prices: one stock for all players, and new offers every six hours.
+// Special prices: one stock for all players, and new offers every six hours. Those who live here buy some too.
 
 namespace {
 struct OnSale {
   int64_t until = 0;
+  int64_t visits = 0;                // of others
   std::map<int32_t, int32_t> stock;  // by the offer's row
 };
 struct SaleBought {
@@ -17,11 +18,13 @@ struct SaleBought {
   std::vector<int32_t> ids;
 };
 void Renew(OnSale& sale, SaleBought& bought) {
-  constexpr int64_t sixHours = 6 * 3'600'000;
+  constexpr int64_t sixHours = 6 * 3'600'000, betweenVisits = sixHours / 24;
   if (sale.until <= Now()) {
     sale = {.until = Now() + sixHours};
     for (auto* row : OnSaleShopTemplateVODataCenter::Rows()) sale.stock[row->ID] = row->stock;
   }
+  for (int64_t due = (Now() - sale.until + sixHours) / betweenVisits; sale.visits < due; ++sale.visits)
+    for (auto& [id, left] : sale.stock) left = std::max(0, left - Roll(0, 1));
   if (bought.until != sale.until) bought = {.until = sale.until};
 }
 SpecialPriceShopInfo Tell(int32_t id, const OnSale& sale, const SaleBought& bought) {

@@ -1,4 +1,5 @@
 #include "servers/social/chat.h"
+#include "club/hall/club_data_center.h"
 #include "core/text.h"
 #include "net/system_module.h"
 #include "player/horns.h"
@@ -11,6 +12,7 @@
 #include "servers/page.h"
 #include "servers/player/vip.h"
 #include "servers/pvp/team.h"
+#include "servers/realm.h"
 #include "servers/social/residents.h"
 #include "staticdata/static_data_center.h"
 
@@ -25,6 +27,7 @@ struct ChatLog {
   // The last lines that all have heard, and those of each club.
   std::vector<WorldOut> world;
   std::map<int32_t, std::vector<WorldOut>> clubs;
+  int64_t day = 0;  // on which clubs last called for members
 };
 int32_t FreeHorns(const Horns& horns) { return std::max(0, StaticDataCenter::GetConstVO()->social.freetalknum - horns.used); }
 void Tell(Player& player, const std::vector<WorldOut>& lines) {
@@ -33,7 +36,7 @@ void Tell(Player& player, const std::vector<WorldOut>& lines) {
   player.Send(13416, told);
 }
 
-WorldOut LineOf(Player& player, EmTalkMsgType channel, std::string words) {
+WorldOut LineOf(Player& player, EmTalkMsgType channel, std::string words, int64_t key = 0) {
   auto& role = player.Get<RoleInfoBean>();
   return {.msgtype = static_cast<int32_t>(channel),
           .lv = role.lv,
@@ -43,6 +46,7 @@ WorldOut LineOf(Player& player, EmTalkMsgType channel, std::string words) {
           .vip = SeenVip(role),
           .name = role.name,
           .content = std::move(words),
+          .giftKey = key,
           .creatTime = Now(),
           .showBuleVipState = role.showBuleVipState,
           .showBuleVipLevel = role.showBuleVipLevel,
@@ -116,11 +120,12 @@ void Answer(const WorldOut& words, ChatLog& log) {
 }  // namespace
 
 static void Post(Player& player, EmTalkMsgType channel, const std::string& words, int64_t key = 0) {
-  auto line = LineOf(player, channel, words);
-  line.giftKey = key;
-  Publish(line, *Shared<ChatLog>());
+  Publish(LineOf(player, channel, words, key), *Shared<ChatLog>());
 }
 void PostRedPacket(int64_t key) { Post(Me(), EmTalkMsgType::RedPacket, "", key); }
+void LeaveRedPacket(Player& from, int64_t key) {
+  Remember(Shared<ChatLog>()->world, LineOf(from, EmTalkMsgType::RedPacket, "", key));
+}
 void PostInvitation(Player& player, int channel, int64_t team, int32_t level) {
   Post(player, static_cast<EmTalkMsgType>(channel), std::to_string(level), team);
 }
@@ -130,6 +135,19 @@ void PostWords(const std::string& words) { Post(Me(), EmTalkMsgType::World, word
 EVERY_DAY(Player& player, Horns& horns) {
   horns.used = 0;
   Tell(player, {});  // he may be playing
+}
+// Clubs that somebody leads who lives here call for members.
+EVERY_DAY(Shared<ChatLog> log) {
+  if (Realm::Running().NewDays(log->day).empty()) return;
+  for (auto& club : Shared<Clubs>()->all) {
+    auto members = MembersOf(club);
+    if (members.empty() || !LivesHere(*members[0]) || club.joining.limitCond == ClubDataCenter::FORBIDDEN_ANYONE_ENTER) continue;
+    constexpr int32_t leadsToClub = 2;
+    auto call = LineOf(*members[0], EmTalkMsgType::ClubJoin, Str('[', club.name, ']', club.notice));
+    call.chatParam = {.type = leadsToClub, .intParamList = {club.id}};
+    std::erase_if(log->world, [&](auto& line) { return line.msgtype == call.msgtype && line.uid == call.uid; });
+    Remember(log->world, call);
+  }
 }
 AT_LOGIN(Player& player, const RoleInfoBean& role, Shared<ChatLog> log) {
   ForgetInvitations(*log);

@@ -4,13 +4,16 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/vip.h"
+#include "servers/realm.h"
 #include "servers/refused.h"
 #include "servers/social/chat.h"
+#include "servers/social/residents.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
 
-// Who buys diamonds for money brings luck to others too: some more go into the chat, for those who are fast.
+// Who buys diamonds for money brings luck to others too: some more go into the chat, for those who are fast. Those who live here
+// open some, and one of them brings a packet each day.
 
 namespace {
 struct RedPackets {
@@ -19,7 +22,8 @@ struct RedPackets {
     std::vector<int32_t> left;  // shares
     std::vector<ChargeFeeRewardBean> taken;
   };
-  int64_t lastKey = 0;
+  int64_t lastKey = 0, day = 0;
+  int64_t lastBought = 0;  // when that was
   std::vector<One> all;
 };
 RedPackets::One* Find(RedPackets& packets, int64_t key) {
@@ -42,18 +46,54 @@ void Tell(const RedPackets::One& packet) {
   if (best != told.chargeFeeRewardList.end()) best->robBest = 1;
   Reply(15103, told);
 }
+int32_t Take(RedPackets::One& packet, Player& player) {
+  auto& role = player.Get<RoleInfoBean>();
+  int32_t diamonds = packet.left.back();
+  packet.left.pop_back();
+  if (packet.left.empty()) packet.emptied = Now();
+  packet.taken.push_back({.uid = player.id,
+                          .headIcon = role.image,
+                          .lv = role.lv,
+                          .vipLv = SeenVip(role),
+                          .roleName = role.name,
+                          .robTime = Now(),
+                          .itemType = ItemKinds::Diamond,
+                          .itemNum = diamonds});
+  return diamonds;
+}
+constexpr int shares = 5;
+template <class Luck>
+RedPackets::One Fill(RedPackets& packets, int even, Luck luck) {
+  constexpr size_t kept = 50;
+  RedPackets::One packet{.key = ++packets.lastKey, .posted = Now()};
+  for (int i = 0; i < shares; ++i) packet.left.push_back(luck(1, 2 * even));
+  for (auto& [id, player] : Players())
+    if (LivesHere(player) && packet.left.size() > 1 && luck(0, 1) == 1) Take(packet, player);
+  packets.all.push_back(packet);
+  if (packets.all.size() > kept) packets.all.erase(packets.all.begin());
+  return packet;
+}
 }  // namespace
 
+EVERY_DAY(Shared<RedPackets> packets) {
+  if (Realm::Running().NewDays(packets->day).empty()) return;
+  std::vector<Player*> residents;
+  for (auto& [id, player] : Players())
+    if (LivesHere(player)) residents.push_back(&player);
+  if (residents.empty()) return;
+  constexpr int even = 4;
+  std::mt19937 random(static_cast<uint32_t>(packets->day));  // which leaves the luck of players as it is
+  auto luck = [&](int from, int to) { return from + static_cast<int>(random() % static_cast<uint32_t>(to - from + 1)); };
+  auto* giver = residents[static_cast<size_t>(packets->day) % residents.size()];
+  LeaveRedPacket(*giver, Fill(*packets, even, luck).key);
+}
 WHEN_PAID(const ChargeTemplateVO& product) {
-  constexpr int shares = 5, part = 10;  // a tenth of what was bought
+  constexpr int part = 10;  // a tenth of what was bought
   int even = product.awardNum / part / shares;
   if (even < 1) return;
-  constexpr size_t kept = 50;
   Shared<RedPackets> packets;
-  RedPackets::One packet{.key = ++packets->lastKey, .posted = Now()};
-  for (int i = 0; i < shares; ++i) packet.left.push_back(Roll(1, 2 * even));
-  packets->all.push_back(packet);
-  if (packets->all.size() > kept) packets->all.erase(packets->all.begin());
+  auto packet = Fill(*packets, even, Roll);
+  packets->lastBought = packet.posted;
   PostRedPacket(packet.key);
   Reply(15106, GC_ChargeFee_Time_Msg{.chargeFeeTime = packet.posted});
   // The largest purchases bring a code too, which is worth nothing in this world.
@@ -68,7 +108,7 @@ WHEN_PAID(const ChargeTemplateVO& product) {
                                     .roleName = role.name});
 }
 AT_LOGIN(Shared<RedPackets> packets) {
-  if (!packets->all.empty()) Reply(15106, GC_ChargeFee_Time_Msg{.chargeFeeTime = packets->all.back().posted});
+  if (packets->lastBought > 0) Reply(15106, GC_ChargeFee_Time_Msg{.chargeFeeTime = packets->lastBought});
 }
 
 ON(15100, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key) {
@@ -77,23 +117,11 @@ ON(15100, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key) {
   auto state = ShareOf(packet, role.roleKey) ? HasTaken : packet && !packet->left.empty() ? CanTake : AllGone;
   Reply(15101, GC_Show_ChargeFee_Msg{.chargeFeeRobState = state});
 }
-ON(15102, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key, int32_t operation) {
+ON(15102, Shared<RedPackets> packets, Player& player, int64_t key, int32_t operation) {
   auto* packet = Find(*packets, key);
   if (!packet) return Reply(15103, GC_Rob_ChargeFee_Msg{.feedback = Refused::NothingLeft});
-  if (operation == ChargefeeCGMessage::Take && !ShareOf(packet, role.roleKey) && !packet->left.empty()) {
-    int32_t diamonds = packet->left.back();
-    packet->left.pop_back();
-    if (packet->left.empty()) packet->emptied = Now();
-    packet->taken.push_back({.uid = role.roleKey,
-                             .headIcon = role.image,
-                             .lv = role.lv,
-                             .vipLv = SeenVip(role),
-                             .roleName = role.name,
-                             .robTime = Now(),
-                             .itemType = ItemKinds::Diamond,
-                             .itemNum = diamonds});
-    Give({ItemKinds::Diamond, 0, diamonds});
-  }
+  if (operation == ChargefeeCGMessage::Take && !ShareOf(packet, player.id) && !packet->left.empty())
+    Give({ItemKinds::Diamond, 0, Take(*packet, player)});
   Tell(*packet);
 }
 ON(15104, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key, std::string words) {

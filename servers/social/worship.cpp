@@ -43,11 +43,13 @@ void PayPrizes(DrawnBallots& ballots) {
   }
   ballots.all.clear();
 }
-// Those who live here draw early, or whoever comes alone would win everything.
+// Those who live here draw early, and all that a day has, or whoever comes alone would win most of it.
 void LetResidentsDraw(DrawnBallots& ballots) {
   std::mt19937 luck(static_cast<uint32_t>(ballots.day));  // which leaves that of players as it is
+  size_t sticks = ImpressTemplateVODataCenter::Rows().size();
   for (auto& [id, player] : Players())
-    if (LivesHere(player)) ballots.all.push_back({id, static_cast<int32_t>(lowest + luck() % (highest - lowest))});
+    for (size_t i = 0; LivesHere(player) && i < sticks; ++i)
+      ballots.all.push_back({id, static_cast<int32_t>(lowest + luck() % (highest - lowest))});
   Sort(ballots);
 }
 std::vector<BallotBean> Ranked(Worships& worships, const DrawnBallots& ballots) {

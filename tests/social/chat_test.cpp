@@ -1,7 +1,9 @@
 #include "servers/social/chat.h"
 #include "gear/soul_gems/gem_data_center.h"
 #include "hero/ids.h"
+#include "net/server_time.h"
 #include "player/bag_data_center.h"
+#include "player/role_data_center.h"
 #include "player/role_messages.h"
 #include "player/role_records.h"
 #include "player/vip_messages.h"
@@ -9,6 +11,8 @@
 #include "social/chat/talk_panel.h"
 #include "social/chat/translation.h"
 #include "social/login_centre.h"
+#include "social/red_packets/ids.h"
+#include "social/red_packets/red_packets.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
@@ -110,6 +114,8 @@ TEST_F(PlayingScreens, HornsAreUsedUpOnceTheFreeOnesAre) {
 TEST_F(PlayingScreens, AClubsCallLeadsToIt) {
   constexpr int club = 7;
   auto& calls = chat->lists[static_cast<size_t>(EmTalkMsgType::ClubJoin)];
+  EXPECT_FALSE(calls.empty()) << "those of the day";
+  calls.clear();
   SystemDataCenter::ClubAdvertisment(club, "Wolves", "Join us!");
   Run(0.5);
   EXPECT_TRUE(calls.empty()) << "only members may call";
@@ -147,8 +153,26 @@ TEST_F(PlayingScreens, AGiftIsFoundAtTheNextLoginWhateverWasSaidSince) {
   chat->lists = {};
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
-  EXPECT_EQ(chat->lists[static_cast<size_t>(EmTalkMsgType::RedPacket)].size(), 1);
+  EXPECT_EQ(chat->lists[static_cast<size_t>(EmTalkMsgType::RedPacket)].size(), 2) << "this one, and that of the day";
   EXPECT_FALSE(chat->lists[static_cast<size_t>(EmTalkMsgType::World)].empty());
+}
+
+TEST_F(PlayingScreens, EachDaySomebodyBringsAGiftThatOthersOpenToo) {
+  auto& gifts = chat->lists[static_cast<size_t>(EmTalkMsgType::RedPacket)];
+  for (size_t day : {1, 2}) {
+    ASSERT_EQ(gifts.size(), day);
+    chat->curPickingRedInfo = gifts.back()->_data;
+    auto diamonds = RoleDataCenter::Resources().diamond;
+    ChargefeeCGMessage::CG_Rob_ChargeFee(gifts.back()->_data->giftKey, ChargefeeCGMessage::Take, true);
+    Run(0.5);
+    EXPECT_GT(RoleDataCenter::Resources().diamond, diamonds);
+    auto* shares = manager->TryGetPanel(UIPanelDefine::UIRedPacketDetailPanel)->Owner().Descendant("gridRedPacket");
+    EXPECT_GT(shares->GetBelow<UISuperGrid>()->Cells().size(), 1);
+    gifts.clear();
+    servers.SetTime(SystemDataCenter::Now() + 86'400'000);
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+  }
 }
 
 TEST_F(PlayingScreens, ASoulGemIsShownToAll) {

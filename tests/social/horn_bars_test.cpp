@@ -31,4 +31,6 @@ TEST_F(HornBars, InTheCommonBarANoticeStandsForAWhile) {
   EXPECT_EQ(place(), at);
   Run(3);
   EXPECT_FALSE(ground->ActiveSelf());
+  Tell(UIPanelDefine::UICombineHornPanel, 2);
+  EXPECT_TRUE(ground->ActiveSelf()) << "news end the pause";
 }

@@ -16,6 +16,7 @@ using NorvikLocalization::Get;
 namespace {
 struct Pending {
   int64_t order = 0;
+  bool isFromEarlier = false;  // it may never have been paid
   int checks = 0;
 };
 struct Orders {
@@ -53,9 +54,18 @@ void CheckChargesStatus() {
     asked.push_back({.chargeNo = one.order});
     ++one.checks;
   }
-  if (!asked.empty()) ChargeCGMessage::CG_Check_Charge_Status(asked, true);
+  bool isAwaited = !std::ranges::all_of(orders->pending, &Pending::isFromEarlier);  // else the player goes on playing
+  if (!asked.empty()) ChargeCGMessage::CG_Check_Charge_Status(asked, isAwaited);
   std::erase_if(orders->pending, [](auto& one) { return one.checks >= mostChecks; });
   if (orders->pending.empty()) TimerSchedule::RemoveSchedule(timer);
+}
+void AskFor(Pending order) {
+  constexpr int64_t interval = 500;
+  std::erase(orders->entered, order.order);
+  std::erase_if(orders->pending, [&](auto& one) { return one.order == order.order; });
+  orders->pending.push_back(order);
+  TimerSchedule::AddSchedule(timer, CheckChargesStatus, interval, true);
+  CheckChargesStatus();
 }
 [[maybe_unused]] const bool stopsAsking = (Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule(timer); }), true);
 
@@ -168,19 +178,12 @@ void OnBuyFailed() {
   Forget(orders->entered.back());
   orders->entered.pop_back();
 }
-void AddOrder(int64_t order) {
-  constexpr int64_t interval = 500;
-  std::erase(orders->entered, order);
-  std::erase_if(orders->pending, [&](auto& one) { return one.order == order; });
-  orders->pending.push_back({order});
-  TimerSchedule::AddSchedule(timer, CheckChargesStatus, interval, true);
-  CheckChargesStatus();
-}
+void AddOrder(int64_t order) { AskFor({order}); }
 void AskForOpenOrders() {
   for (auto order : OpenOrders()) {
     bool isKnown =
         std::ranges::count(orders->entered, order) > 0 || std::ranges::count(orders->pending, order, &Pending::order) > 0;
-    if (!isKnown) AddOrder(order);
+    if (!isKnown) AskFor({.order = order, .isFromEarlier = true});
   }
 }
 void UpdateOrderStatus(const std::vector<ChargeStateInfo>& told) {

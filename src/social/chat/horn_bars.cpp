@@ -100,6 +100,7 @@ class UIHornPanelBase : public UIPanelCtrlBase {
     if (waitingLst.size() > MESSAGE_POOL_MAX_COUNT)
       waitingLst.erase(std::min_element(waitingLst.begin(), waitingLst.end(), isLess));
     std::stable_sort(waitingLst.begin(), waitingLst.end(), [&](auto& a, auto& b) { return isLess(b, a); });
+    if (!playingNotice) nextAt_ = 0;  // the pause is for those that have waited
   }
   void ShowNext() {
     if (waitingLst.empty()) return;
