@@ -95,6 +95,24 @@ TEST_F(TwoPlayers, WhoHelpedAtAMineSeesTheDuelThatLostIt) {
   EXPECT_EQ(duel.myName, "The holder");
 }
 
+// One plays edition after edition of the all-star tournament. The other, who would be its best, has long gone.
+TEST_F(TwoPlayers, WhoIsAwayIsntSentThePrizesOfEachTournament) {
+  constexpr int stagesWithPrizes = 3, tournament = 10800;
+  constexpr int64_t edition = 2'160'000;
+  realm.newcomer = "rich";
+  auto& gone = realm.AddPlayer();
+  realm.Run("account", &gone, [] { Me().Get<Admission>() = {.account = Me().id, .server = 3, .cookie = "here"}; });
+  Ask(gone, tournament);
+  for (int i = 0; i < 5; ++i) {
+    now += edition;
+    Ask(first, tournament);
+  }
+  auto mails = AskFor<GC_Get_Email_List_Msg>(10901, gone, 10900).getEmailList;
+  auto prizes = std::ranges::count(mails, "Mail_AllStar", [](auto& mail) { return mail->content; });
+  EXPECT_GT(prizes, 0);
+  EXPECT_LE(prizes, 2 * stagesWithPrizes);
+}
+
 TEST_F(TwoPlayers, HearWhichCastlesTheOtherHasChosen) {
   constexpr int32_t thornCircle = 3;
   constexpr int64_t noon = 1'700'049'600'000;
