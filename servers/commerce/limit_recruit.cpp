@@ -136,13 +136,13 @@ bool OpenRecruitBox(const ServerActivity& activity, int32_t id) {
 }
 
 ON(10011, const RoleInfoBean& role, int32_t heroId, int32_t type) {
-  auto side = [](std::string name, int32_t hero, int32_t image) {
-    constexpr int32_t level = 40;
+  auto side = [](std::string name, int32_t hero, int32_t image, int32_t level) {
     HeroAttributeBean bean{.key = -1, .heroId = hero, .lv = level};
     FollowTables(bean);
     return Duelist{.name = std::move(name), .lv = level, .image = image, .heroes = {bean}};
   };
-  auto record = Fight(side(role.name, heroId, role.image), side("$HeroName_10010", 10010, role.image));
+  constexpr int32_t level = 40, partners = 20;  // so that the hero can show what it can
+  auto record = Fight(side(role.name, heroId, role.image, level), side("$HeroName_10010", 10010, role.image, partners));
   constexpr int limited = 33, divine = 45;
   ShowDuel(record, type == 1 ? limited : divine);
 }

@@ -70,7 +70,7 @@ ON(11013, OwnedItems& owned, int64_t key) {
   for (size_t i = 0; i < refined.kept.size(); ++i) *refined.kept[i] += std::exchange(*refined.tried[i], 0);
   Reply(11014, GC_SuccinctConfirm_Equip_Msg{.equipFinishSuccinct = refined.info.equipFinishSuccinct});
 }
-ON(11015, OwnedItems& owned, RoleInfoBean& role, int64_t key) {
+ON(11015, OwnedItems& owned, ReplacedCopies& replaced, RoleInfoBean& role, int64_t key) {
   Refined refined(owned, key);
   auto& kind = *EquipTemplateVODataCenter::GetTemplateVO(refined.piece.equipId, true);
   int stage = refined.Stage() + 1, id = refined.piece.equipId;
@@ -80,11 +80,11 @@ ON(11015, OwnedItems& owned, RoleInfoBean& role, int64_t key) {
     throw std::invalid_argument("the piece isn't ready for the next stage");
   auto more = StaticDataCenter::GetPromotionAddVOByEqupId(id, stage);
   auto pays = [](const RewardSlot& price) { return price.count < 1 || Pay(price); };
-  bool isPaid =
-      pays(cost->item) &&
-      (pays({ItemKinds::EquipmentAndDebris, id, cost->equipNum}) || (cost->replaceItem.count > 0 && Pay(cost->replaceItem))) &&
-      (!more || pays(more->item));
-  if (!isPaid) throw std::runtime_error("the player can't pay the next stage");
+  bool hasCopies = pays({ItemKinds::EquipmentAndDebris, id, cost->equipNum});
+  bool isReplaced = !hasCopies && cost->replaceItem.count > 0 && Pay(cost->replaceItem);
+  if (!(hasCopies || isReplaced) || !pays(cost->item) || (more && !pays(more->item)))
+    throw std::runtime_error("the player can't pay the next stage");
+  if (isReplaced) replaced.stages[key].insert(stage);
   // Copies were taken out of the list that the piece stands in.
   Refined risen(owned, key);
   for (auto* value : risen.kept) *value = 0;

@@ -78,10 +78,12 @@ struct Given {
     };
     if (auto way = SuccinctIDTemplateVODataCenter::GetTemplateVO(1, true))
       add(way->items[0], refined.equipCurSuccinct.succinctTimes);
+    auto& replaced = Me().Get<ReplacedCopies>();
     for (int stage = 1; stage <= refined.equipFinishSuccinct.grade; ++stage) {
       if (auto cost = StaticDataCenter::GetPromotionTempVOByGradeAndStage(kind.grade, stage, kind.isGold)) {
         add(cost->item, 1);
-        add({ItemKinds::EquipmentAndDebris, kind.equipID, cost->equipNum}, 1);
+        RewardSlot copies{ItemKinds::EquipmentAndDebris, kind.equipID, cost->equipNum};
+        add(replaced.Has(refined.equipFinishSuccinct.key, stage) ? RewardSlot(cost->replaceItem) : copies, 1);
       }
       if (auto more = StaticDataCenter::GetPromotionAddVOByEqupId(kind.equipID, stage)) add(more->item, 1);
     }
@@ -163,6 +165,7 @@ ON(13202, int32_t kind, std::vector<SmelterInfo> all) {
       piece.lv = 0;
       given.items.refined.erase(one.key);
       given.items.levelSilver.erase(one.key);
+      Me().Get<ReplacedCopies>().stages.erase(one.key);
       TellEquip(UpdateKind::Changed, piece);
     }
   }

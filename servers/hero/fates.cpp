@@ -1,3 +1,5 @@
+#include "servers/hero/fates.h"
+
 #include "core/text.h"
 #include "hero/hero_data_center.h"
 #include "servers/game.h"
@@ -37,25 +39,40 @@ static bool IsComplete(const StoryTemplateVO& fate, const OwnedHeroes& owned, co
   });
 }
 
-CHANGED(OwnedHeroes& owned, OwnedItems& items, OwnedOrnaments& ornaments) {
+static std::vector<int32_t> CompleteFates(int32_t heroId) {
+  auto row = HeroTemplateVODataCenter::GetTemplateVO(heroId);
+  std::vector<int32_t> complete;
+  for (int id : row ? row->storyID : std::vector<int>()) {
+    auto fate = StoryTemplateVODataCenter::GetTemplateVO(id);
+    if (fate && IsComplete(*fate, Me().Get<OwnedHeroes>(), Me().Get<OwnedItems>(), Me().Get<OwnedOrnaments>()))
+      complete.push_back(id);
+  }
+  return complete;
+}
+static std::string AsText(const std::vector<int32_t>& fates) {
+  std::string text;
+  for (int32_t id : fates) text += (text.empty() ? "" : ",") + std::to_string(id);
+  return text;
+}
+void FindFates(HeroAttributeBean& hero) {
+  hero.finishFateIds = AsText(CompleteFates(hero.heroId));
+  FollowTables(hero);
+}
+
+CHANGED(OwnedHeroes& owned, OwnedItems&, OwnedOrnaments&) {
   GC_Update_HeroFate_Info_Msg news;
   std::vector<HeroAttributeBean> changed;
   std::string known = ",";  // further heroes of the same kind are no news
   for (auto& hero : owned.heroes) known += hero.finishFateIds + ",";
   for (auto& hero : owned.heroes) {
-    auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId);
-    std::string complete;
-    for (int id : row ? row->storyID : std::vector<int>()) {
-      auto fate = StoryTemplateVODataCenter::GetTemplateVO(id);
-      if (!fate || !IsComplete(*fate, owned, items, ornaments)) continue;
-      complete += (complete.empty() ? "" : ",") + std::to_string(id);
+    auto complete = CompleteFates(hero.heroId);
+    for (int32_t id : complete) {
       if (known.find(Str(",", id, ",")) != std::string::npos) continue;
       known += Str(id, ",");
       news.updateHeroFateList.push_back({.key = hero.key, .fateId = id});
     }
-    if (complete == hero.finishFateIds) continue;
-    hero.finishFateIds = complete;
-    FollowTables(hero);
+    if (AsText(complete) == hero.finishFateIds) continue;
+    FindFates(hero);
     changed.push_back(hero);
   }
   if (changed.empty()) return;

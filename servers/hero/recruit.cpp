@@ -31,12 +31,12 @@ RecruitHeroInfo DrawOne(const PubFreeTemplateVO& draw, int kind, bool surely, bo
     if (hero && (draw.campType == 0 || hero->campType == draw.campType)) pool.insert(pool.end(), times, heroId);
   };
   constexpr size_t often = 4, seldom = 1;
-  constexpr int forSeniors = 2;
-  for (auto* row : RecruityPreviewTemplateVODataCenter::Rows())
-    if (row->recruitType <= kind)
-      add(row->heroId, often);
-    else if (kind == forSeniors && !isFirst)
-      add(row->heroId, seldom);
+  constexpr int forTop = 3;
+  for (auto* row : RecruityPreviewTemplateVODataCenter::Rows()) {
+    auto isBest = [&](auto& one) { return one.recruitType == forTop && one.heroId == row->heroId; };
+    bool isSeldom = kind != forTop && RecruityPreviewTemplateVODataCenter::First(isBest);
+    if (row->recruitType == kind && !(isSeldom && isFirst)) add(row->heroId, isSeldom ? seldom : often);
+  }
   for (auto* called : whoIsCalled)
     for (int heroId : isFirst ? std::vector<int32_t>() : called(draw.ID)) add(heroId, often);
   auto others = pool;

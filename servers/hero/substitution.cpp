@@ -2,6 +2,7 @@
 #include "servers/commerce/activities.h"
 #include "servers/draw.h"
 #include "servers/game.h"
+#include "servers/hero/fates.h"
 #include "servers/hero/heroes.h"
 #include "servers/hero/origins.h"
 #include "servers/refused.h"
@@ -47,6 +48,7 @@ ON(12805, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t type) {
   auto given = hero;
   hero.key = owned.lastKey + 1;  // for a moment who is offered stands there himself, without the other one's gear
   Become(hero, now.offered);
+  FindFates(hero);
   auto offered = std::exchange(hero, given);
   Reply(12806, GC_Hero_Substitution_Info_Msg{.heroKey = key, .newHeroId = now.offered});
   Reply(11330, GC_Preview_HeroDetail_Msg{.showHeroDetailedList = Make<HeroAttributeBean>(offered)});

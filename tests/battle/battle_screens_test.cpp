@@ -430,6 +430,19 @@ TEST_F(Fight, IsLostWhenItsTimeIsOver) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FormationPanel)) << "the second way to become stronger";
 }
 
+// The server may refuse what it is told of a fight. Then no result comes, and the player isn't left on an empty field.
+TEST_F(Fight, IsLeftWhenItsRecordIsRefused) {
+  Enter(10101);
+  auto& tower = *LevelManagerBattle::towerCtrlList[0];
+  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, TowerHeroData(LevelTowerHero::heroList[0])));
+  Panel().onFightBtnClick();
+  Run(5);
+  servers.As(player, [] { Me().Get<CampaignState>().fighting = 0; });
+  battleRun.limitTime = 1;
+  Run(15);
+  EXPECT_TRUE(Main::IsInLevelMap());
+}
+
 // Some losses have a hint of their own, each once; the others bring any.
 TEST_F(Fight, ALossTellsWhatHelps) {
   Main::BeginFight({.waveID = 10103});
@@ -445,6 +458,22 @@ TEST_F(Fight, ALossTellsWhatHelps) {
   EXPECT_EQ(hint(), text("LossHint_6b")) << "the first one here";
   EXPECT_NE(hint(), "");
   EXPECT_EQ(hint(), text("LossHint_8b")) << "the third";
+}
+
+// Whoever fought with heroes of the fight's own can't raise them, nor choose others: he can only lead them better.
+TEST_F(Fight, ALossWithLentHeroesTellsHowToLeadThem) {
+  auto waysOf = [&](FightKind kind) {
+    Main::BeginFight({.kind = std::move(kind), .waveID = 5170011});
+    auto* panel = manager->OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(GC_War_End_Msg{}));
+    Run(1);
+    Shot(Str("lost_", Main::battleType).c_str());
+    bool areShown = panel->Owner().GetBelow<FbJieSuanLoseStongerCtrl>()->originRoot->Active();
+    manager->ClosePanel(UIPanelDefine::FbJieSuanUIpanel);
+    Run(0.5);
+    return areShown;
+  };
+  EXPECT_TRUE(waysOf({.battleType = Main::ELITE_BATTLE, .hasOwnLineup = true}));
+  EXPECT_FALSE(waysOf({.battleType = Main::WARHIGHEST_BATTLE, .heroes = [] { return std::vector<TowerHeroData>(); }}));
 }
 
 // Daily fights are for a line-up of their own and pay by their score; who has fought one can sweep it.

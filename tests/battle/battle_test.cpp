@@ -29,6 +29,9 @@ struct Battle : PlayingBattles {
     for (int i = 0; i < 100 && (LoadingManager::IsLoading() || !LevelManagerBattle::IsFormation()); ++i) Run(0.1);
     ASSERT_TRUE(LevelManagerBattle::IsFormation());
   }
+  void FightOut() {  // the server knows nothing of it
+    for (int i = 0; i < 110 && !LevelManagerBattle::IsEnd(); ++i) Run(1);
+  }
 };
 
 EffectData* ShownEffect(int id, SceneObject& below) {
@@ -43,7 +46,7 @@ TEST_F(Battle, MonstersThatNobodyStopsTakeTheHearts) {
   auto& level = *LevelManagerBattle::instance;
   level.StartPrepare();
   int hearts = battleRun.heart;
-  Run(60);
+  FightOut();
   EXPECT_LT(battleRun.heart, hearts);
   EXPECT_GT(battleRun.enemyDiedNum, 0);
   EXPECT_EQ(battleRun.enemyKilledNum, 0);
@@ -82,7 +85,7 @@ TEST_F(Battle, HeroesOnTheirPostsWin) {
       if (hero.isFree && !tower->myHero) LevelTowerHero::HeroIn(*tower, hero);
   EXPECT_GT(level.HeroNumOnTower(), 0);
   level.StartPrepare();
-  Run(110);
+  FightOut();
   EXPECT_TRUE(LevelManagerBattle::IsEnd());
   EXPECT_TRUE(battleRun.isBattleWin);
   EXPECT_GT(battleRun.enemyKilledNum, 0);

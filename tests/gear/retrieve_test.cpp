@@ -178,6 +178,40 @@ TEST_F(Retrieving, APieceThatBeginsAnewGivesBackItsRefiningStones) {
   EXPECT_EQ(altar->grid->Count(), 0) << "nothing is left to give back";
 }
 
+TEST_F(Retrieving, WhatServedInPlaceOfACopyComesBackAndNoCopy) {
+  constexpr int kind = 60021, crystal = 50007;
+  int64_t piece = 0;
+  servers.As(player, [&] {
+    Me().Get<RoleInfoBean>().lv = 40;
+    for (auto& thing : {RewardSlot{ItemKinds::EquipmentAndDebris, kind, 1},
+                        {ItemKinds::NormalItem, 50006, 20},
+                        {ItemKinds::NormalItem, crystal, 5}})
+      Give(thing);
+    auto& owned = Me().Get<OwnedItems>();
+    piece = owned.equips.back().key;
+    constexpr int32_t full = 1000;
+    owned.refined[piece].equipFinishSuccinct = {
+        .key = piece, .curValue1 = full, .curValue2 = full, .curValue3 = full, .curValue4 = full};
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto crystals = BagDataCenter::GetItemNumByID(crystal);
+  EquipCGMessage::CG_SuccinctPromotion_Equip(piece, false);
+  Run(0.5);
+  ASSERT_EQ(BagDataCenter::GetEquipRefineLev(piece), 1);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(crystal), crystals - 5);
+  altar->tabCtrl->SelectTab(RebirthGear);
+  Run(0.2);
+  Choose(piece);
+  altar->OnDoBtnClick();
+  Run(0.5);
+  ASSERT_TRUE(Result());
+  Result()->OnConfirmClick();
+  Run(0.5);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(crystal), crystals);
+  EXPECT_EQ(BagDataCenter::GetEquipNumByIdNotInHero(kind), 1);
+}
+
 TEST_F(Retrieving, ARaisedPieceGivesBackNoMoreThanItsLevelsHaveCost) {
   constexpr int64_t piece = 7;
   servers.As(player, [] {

@@ -73,6 +73,28 @@ TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIHeroComposePanel)) << "it is presented";
 }
 
+TEST_F(Substitution, WhoIsOfferedIsToldWithTheFatesThatAwaitHim) {
+  Gain(10010, 1);
+  Gain(10051, 7);
+  auto* panel = manager->OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
+  Run(1);
+  panel->Owner().GetBelow<UISuperGrid>()->Cells()[0]->OnClick();
+  panel->Owner().GetBelow<Toggle>()->Set(false);
+  panel->Call("OnSubstitutionBtnClick");
+  Run(1);
+  panel->Call("OnRightInfoBtnClick");
+  auto* page = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::HeroAttributePanel);
+  ASSERT_TRUE(page);
+  auto power = page->Owner().GetBelow<HeroSheetCtrl>()->powerValue->numValue();
+  page->CloseClick();
+  panel->Call("OnConfirmBtnClick");
+  Run(1);
+  auto come = HeroDataCenter::GetHeroDataByHeroId(10021);
+  ASSERT_TRUE(come) << "nobody else has as many stars";
+  EXPECT_FALSE(come->heroServerData->finishFateIds.empty());
+  EXPECT_EQ(come->heroServerData->fightPower, power);
+}
+
 TEST_F(Substitution, WhoComesDoesNotLookLikeTheOldHero) {
   constexpr int boughtLook = 2;
   int64_t key = Gain(10011, 7);

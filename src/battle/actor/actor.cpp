@@ -19,8 +19,8 @@ void ActorAIBase::InitData(int) {
 }
 void ActorAIBase::InitAtt() {
   if (!isReborn) birthTime = Clock::GameTime();
-  constexpr float aboveHead = 45;
-  damageTipOffset = {0, actorHeight + aboveHead, 0};
+  constexpr float aboveHead = 45, aboveName = 95;
+  damageTipOffset = {0, actorHeight + (isBoss ? aboveName : aboveHead), 0};
   SetAlpha(1);
   ShowShadow(true);
   // Who comes while a great skill is shown waits for its end.

@@ -27,13 +27,16 @@ class HpSlider : public Visual {
         type == ESliderType::SliderBossHp || type == ESliderType::SliderEndPointHp || type == ESliderType::SliderBossCastSkill;
     float zoom = UIScreenBackgroundDrag::curZoom;  // it grows with the field
     float half = (isLarge ? 62.f : 36.f) * zoom, high = (isLarge ? 14.f : 10.f) * zoom;
-    constexpr float above = 20, wide = 140, size = 24, halfName = 80;
+    constexpr float above = 20, wide = 140, size = 24, halfName = 80, apart = 3;
     Canvas::Rect line{-wide * zoom, high + 2, wide * zoom, high + 2 * above * zoom};
-    if (auto* hud = UIBattleLevelPanel::instance.Get()) {  // whose figures stand at the top
-      float aside = name.empty() ? half : halfName * zoom;
+    bool isUnderName = type == ESliderType::SliderBossCastSkill;  // below its hit points
+    if (auto* hud = UIBattleLevelPanel::instance.Get()) {         // whose figures stand at the top
+      bool isNamed = isUnderName || !name.empty();
+      float aside = isNamed ? halfName * zoom : half;
       float highest = hud->LowestFigure(place.at.x - aside, place.at.x + aside);
-      place.at.y = std::min(place.at.y, highest - (name.empty() ? high : line.top));
+      place.at.y = std::min(place.at.y, highest - (isNamed ? line.top : high));
     }
+    if (isUnderName) place.at.y -= high + apart * zoom;
     auto bar = [&](float part, Color color, float margin) {
       Canvas::Rect at{-half + margin, margin, -half + margin + (2 * half - 2 * margin) * part, high - margin};
       if (part > 0) canvas.Rounded(at.Moved(place.at), high / 2 - margin, color);
@@ -93,7 +96,7 @@ void ShowBossHpSlider(SceneObject& owner, float share, float height, const std::
 }
 void HideBattleHpSlider(SceneObject& owner) { Hide("Hp", owner); }
 void ShowCastSlider(SceneObject& owner, float progress, float height, ESliderType type) {
-  constexpr float above = 22;
+  float above = type == ESliderType::SliderBossCastSkill ? 0 : 22;
   Show("Cast", owner, progress, height + above, type);
 }
 void HideCastSlider(SceneObject& owner) { Hide("Cast", owner); }

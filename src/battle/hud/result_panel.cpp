@@ -172,7 +172,7 @@ void FbJieSuanLoseUIPanel::SetInfo() {
 void FbJieSuanLoseUIPanel::ViewSelect(size_t index) {
   if (failureList_.empty()) return;
   index_ = index % failureList_.size();
-  titleTips->Owner().SetActive(index_ == 0);
+  titleTips->Owner().SetActive(failureList_[index_].failureType == FailureInfo::ways);
   stronger->SetInfo(failureList_[index_]);
 }
 void FbJieSuanLoseUIPanel::OnDragEnd() {
@@ -180,19 +180,23 @@ void FbJieSuanLoseUIPanel::OnDragEnd() {
   float way = std::exchange(swiped_, 0.f);
   if (std::abs(way) > enough) way < 0 ? OnClickNextBtn() : OnClickPrevBtn();
 }
-// The three ways come first. Then one hint that a rule has for this loss, or some others at random.
+// The three ways come first, unless the fight brings heroes of its own: those can only be led better. Then one hint that a rule
+// has for this loss, or some others at random.
 void FbJieSuanLoseUIPanel::InitFailureList(int loseTimes) {
   enum { GuanQia = 1, LoseTimes };
   FailureInfo three{.failureType = FailureInfo::ways};
   bool hasOwn = BattlefailureTemplateVODataCenter::First([](auto& row) { return row.battleType == Main::battleType; }) != nullptr;
+  bool canGrow = hasOwn || !Main::fight.kind.heroes;
   int type = hasOwn ? Main::battleType : Main::NORMAL_BATTLE;
   std::vector<Row<BattlefailureTemplateVO>> hints;
   for (Row<BattlefailureTemplateVO> row : BattlefailureTemplateVODataCenter::Rows())
-    if (row->Type != FailureInfo::ways)
+    if (row->Type == FailureInfo::ways) {
+      if (row->battleType == type) three.failureList.push_back(row);
+    } else if (canGrow || row->InterfaceID.empty()) {
       hints.push_back(row);
-    else if (row->battleType == type)
-      three.failureList.push_back(row);
-  failureList_ = {three};
+    }
+  failureList_.clear();
+  if (canGrow) failureList_.push_back(three);
 
   std::vector<Row<RandomTemplateVO>> recipes;
   for (Row<RandomTemplateVO> rule : RandomTemplateVODataCenter::Rows()) {

@@ -23,6 +23,7 @@
 #include "core/analytics.h"
 #include "core/common_define.h"
 #include "core/keys.h"
+#include "core/notices.h"
 #include "engine/clock.h"
 #include "engine/preferences.h"
 #include "engine/random.h"
@@ -323,13 +324,23 @@ void LevelManagerBattle::OnReceivePveBattleRecord(const GC_War_End_Msg& msg) {
   if (!UIBattlePanel::instance || !UIBattlePanel::instance->isShowEndEffect()) ContinuePlayBattleRecord();
 }
 void LevelManagerBattle::ContinuePlayBattleRecord() {
+  constexpr float patience = 5;
   auto& result = *BattleFieldDataCenter::battleJieSuanMsg;
+  if (instance) instance->CancelCalls(&LevelManagerBattle::LeaveUnjudged);
+  if (!result && IsEnd()) instance->CallLater(&LevelManagerBattle::LeaveUnjudged, patience);
   if (!result) return;
   bool isWon = result->win == 1;
   TellGuide(isWon ? EmGuideEvent::MissionCompleted : EmGuideEvent::FirstBattleFiled, isWon ? result->waveId : 0);
   auto step = isWon ? guideStep(false) : nullptr;
   if (step && step->presentation == EmGuidePresentation::Tip) return;  // the guide has something to say, and leads on
   if (!isWon || !tryOpenDialog(result->waveId, EmDialogueType::battleWinDlg, 0)) ShowBattleRecord();
+}
+// A record that the server has refused brings no result, and the empty field has no way out.
+void LevelManagerBattle::LeaveUnjudged() {
+  constexpr float again = 1;
+  auto* told = UIPanelManagerBase::Topmost([](auto& panel) { return panel._panelID != UIPanelDefine::BattlePanel; });
+  bool isAwaited = told || ForceInputCtrl::IsActive() || UIPanelManagerGlobal::isFlower();
+  isAwaited ? CallLater(&LevelManagerBattle::LeaveUnjudged, again) : Main::LeaveFight();
 }
 void LevelManagerBattle::ShowBattleRecord() {
   auto& result = *BattleFieldDataCenter::battleJieSuanMsg;

@@ -152,6 +152,7 @@ class LevelManagerBattle : public LevelManagerBase {
   void UpdateManaRecover();
   void DeactiveAllEnmey();
   void SendBattleRecord();
+  void LeaveUnjudged();
   SceneObject* MakeActor(const char* name, SceneObject* parent);
 
   float openingTime_ = 0, shakeTime_ = 0;  // seconds that are left of it, and until it shakes the view
