@@ -51,10 +51,8 @@ ON(10047, HeroGifts& gifts) {
 }
 WHEN_PAID(const ChargeTemplateVO& product) {
   auto& gifts = Me().Get<HeroGifts>();
-  if (product.statusID != StaticDataCenter::GetConstVO()->commerce.heroSendGiftStatusId ||
-      gifts.bought >= HeroGift::mostPurchases)
-    return;
-  ++gifts.bought;
+  if (product.statusID != StaticDataCenter::GetConstVO()->commerce.heroSendGiftStatusId) return;
+  if (gifts.bought < HeroGift::mostPurchases) ++gifts.bought;  // who had paid once more before he knew has his box, too
   gifts.drawn = Roll(1, HeroGift::drawBoxes);
   Open(gifts.drawn, 1);
 }

@@ -32,8 +32,7 @@ WHEN_PAID(const ChargeTemplateVO& paid) {
   auto* activity = FindActivity(ActivityTypes::HUGEAWARD_ARRIVE);
   if (paid.statusID != product || !activity) return;
   auto& award = ThisRound(Me().Get<HugeAward>(), *activity);
-  if (award.bought >= mostPurchases) return;
-  ++award.bought;
+  ++award.bought;  // also beyond, for who had paid once more before he knew
   for (auto& item : eachTime) Give(item);
   if (award.bought == mostPurchases)
     for (auto& item : atLast) Give(item);

@@ -12,7 +12,8 @@ struct MoneyTree {
   int32_t next = 1;    // level; each once a day
   int32_t played = 0;  // until its catch is counted
   bool isDouble = false;
-  int32_t paid = 0;  // likewise; who leaves in the middle has paid for the next play
+  int32_t paid = 0;            // likewise; who leaves in the middle has paid for the next play
+  bool isOfYesterday = false;  // what is played
 };
 int32_t PriceOf(const MoneyTreeTemplateVO& level, bool isDouble) { return level.useDiamond + (isDouble ? level.payDiamond : 0); }
 void Tell(const MoneyTree& tree) {
@@ -21,7 +22,10 @@ void Tell(const MoneyTree& tree) {
 }
 }  // namespace
 
-EVERY_DAY(MoneyTree& tree) { tree.next = 1; }  // somebody may be playing
+EVERY_DAY(MoneyTree& tree) {  // somebody may be playing
+  tree.next = 1;
+  tree.isOfYesterday = true;
+}
 ON(11905, const MoneyTree& tree) { Tell(tree); }
 ON(11907, MoneyTree& tree, int32_t level, uint8_t isDouble) {
   auto row = MoneyTreeTemplateVODataCenter::GetTemplateVO(level);
@@ -31,6 +35,7 @@ ON(11907, MoneyTree& tree, int32_t level, uint8_t isDouble) {
     return Tell(tree);  // another day may have begun
   }
   tree.played = level;
+  tree.isOfYesterday = false;
   tree.isDouble = isDouble;
   tree.paid = std::max(tree.paid, PriceOf(*row, isDouble));
   Reply(11908, Done{});
@@ -43,7 +48,7 @@ ON(11909, MoneyTree& tree, int32_t level, uint8_t, int32_t caught) {
   tree.paid = std::max(0, tree.paid - PriceOf(*row, tree.isDouble));
   float most = MoneyTreeDataCenter::GetAward(row->dropmax, MoneyTreeDataCenter::Factor(*row, tree.isDouble));
   Give({ItemKinds::Diamond, 0, std::clamp(caught, 0, static_cast<int>(most) + 1)});
-  if (level == tree.next) ++tree.next;
+  if (level == tree.next && !tree.isOfYesterday) ++tree.next;
   Reply(11910, GC_Award_GoldTree_Msg{.treeLv = level});
 }
 WHEN_PAID(const ChargeTemplateVO& product) {

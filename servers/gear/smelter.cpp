@@ -4,6 +4,7 @@
 #include "servers/game.h"
 #include "servers/gear/gains.h"
 #include "servers/gear/ornaments.h"
+#include "servers/gear/soul_gems.h"
 #include "servers/hero/fragments.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/worn.h"
@@ -156,6 +157,7 @@ ON(13202, int32_t kind, std::vector<SmelterInfo> all) {
   for (auto& one : all) {
     if (one.itemType == ItemKinds::Hero) {
       Begin(given.heroes.Find(one.key));
+      TakeOffGems(one.key);  // they are only for the grown, and would be out of reach
     } else if (one.itemType == ItemKinds::ornaments) {
       auto& ornament = given.ornaments.Find(one.key);
       ornament.lv = ornament.refinelv = ornament.exp = 0;

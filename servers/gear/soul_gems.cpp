@@ -94,7 +94,7 @@ void TakeOff(OwnedGems& owned, auto isOff) {
     for (auto& gem : owner.Get<OwnedGems>().gems)
       if (gem.heroKey == hero) seen.yuHunInfoList.push_back(gem);
   });
-  takesOff.push_back([](int64_t hero) { TakeOff(Me().Get<OwnedGems>(), [=](auto& gem) { return gem.heroKey == hero; }); });
+  takesOff.push_back(TakeOffGems);
   return true;
 }();
 
@@ -113,6 +113,9 @@ int32_t KindOfGem(Player& player, int64_t key) {
   return found == gems.end() ? 0 : found->yuhunCode;
 }
 
+void TakeOffGems(int64_t hero) {
+  TakeOff(Me().Get<OwnedGems>(), [=](auto& gem) { return gem.heroKey == hero; });
+}
 GemPowers GemPowersOf(Player& player, int64_t hero) {
   using namespace HeroAttributes;
   auto worn = WornBy(player, hero);

@@ -9,3 +9,4 @@ struct GemPowers {
   int fourOf = 0;  // a suit that is complete, with a gift of its own
 };
 GemPowers GemPowersOf(Player& player, int64_t hero);
+void TakeOffGems(int64_t hero);  // of the player who asks

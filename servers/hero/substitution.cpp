@@ -4,6 +4,7 @@
 #include "servers/game.h"
 #include "servers/hero/fates.h"
 #include "servers/hero/heroes.h"
+#include "servers/hero/lineups.h"
 #include "servers/hero/origins.h"
 #include "servers/refused.h"
 
@@ -22,10 +23,11 @@ std::vector<int32_t> WhoMayCome(const HeroTemplateVO& hero, bool sameCamp) {
       all.push_back(row->heroID);
   return all;
 }
-// Fates were the other one's: those of who comes are found when he is there.
+// Fates and the masters of gear were the other one's: those of who comes are found when he is there.
 void Become(HeroAttributeBean& hero, int32_t heroId) {
   hero.heroId = heroId;
   hero.finishFateIds.clear();
+  for (auto* master : {&hero.equipStrengId, &hero.equipSuccinctId, &hero.ornamentsStrengId, &hero.ornamentsRefineId}) *master = 0;
   FollowTables(hero);
 }
 }  // namespace
@@ -53,7 +55,8 @@ ON(12805, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t type) {
   Reply(12806, GC_Hero_Substitution_Info_Msg{.heroKey = key, .newHeroId = now.offered});
   Reply(11330, GC_Preview_HeroDetail_Msg{.showHeroDetailedList = Make<HeroAttributeBean>(offered)});
 }
-ON(12807, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t newHeroId) {
+// Who comes takes the other one's places in the line-ups: a defence mustn't lose a hero unseen.
+ON(12807, OwnedHeroes& owned, LineUps& lineups, Substitution& now, int64_t key, int32_t newHeroId) {
   if (newHeroId == 0 || now.hero != key || now.offered != newHeroId) throw std::invalid_argument("this hero isn't offered");
   auto hero = owned.Find(key);
   if (hero.lockHero || IsAway(hero)) return Reply(12808, Done{Refused::NotNow});
@@ -61,6 +64,7 @@ ON(12807, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t newHeroId)
   UseUp({key});
   hero.key = ++owned.lastKey;
   owned.learnt[hero.key] = learnt;
+  for (auto& [type, heroes] : lineups.heroes) std::ranges::replace(heroes, key, hero.key);
   hero.getTime = Now();
   hero.sourceId = Origins::Exchanged;
   owned.everOwned.insert(newHeroId);

@@ -6,6 +6,7 @@
 #include "servers/accounts.h"
 #include "servers/player/spending.h"
 #include "servers/player/truce.h"
+#include "servers/pvp/duel.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
 #include "staticdata/static_data_center.h"
@@ -76,7 +77,7 @@ ON(13011, RoleInfoBean& role, std::string name) {
   if (!price || !fits) return Reply(13012, GC_Rename_Msg{.feedback = -1});
   if (IsTaken(name)) return Reply(13012, GC_Rename_Msg{.feedback = -9});
   if (!Pay({ItemKinds::Diamond, 0, price->cost})) return Reply(13012, GC_Rename_Msg{.feedback = Refused::TooFewDiamonds});
-  role.name = name;
+  RenameInDuels(std::exchange(role.name, name), name);
   ++role.renamecount;
   Reply(13012, GC_Rename_Msg{.name = name});
 }

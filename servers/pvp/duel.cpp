@@ -471,6 +471,17 @@ int64_t FoughtDuels::Keep(const GC_PVP_Battle_Msg& record, size_t most) {
   return last;
 }
 
+void FoughtDuels::Rename(const std::string& before, const std::string& now) {
+  for (auto& [id, record] : records)
+    for (auto* name : {&record.myName, &record.enemyName})
+      if (*name == before) *name = now;
+}
+void RenameInDuels(const std::string& before, const std::string& now) {
+  for (auto* duels : {&Me().Get<FoughtDuels>(), &Me().Get<LastingDuels>().duels, &Shared<PublicDuels>()->duels,
+                      &Shared<ClubWarDuels>()->duels, &Shared<AllStarDuels>()->duels})
+    duels->Rename(before, now);
+}
+
 GC_PVP_Battle_Msg FromOtherSide(GC_PVP_Battle_Msg record) {
   std::swap(record.myName, record.enemyName);
   std::swap(record.myLv, record.enemyLv);

@@ -44,6 +44,7 @@ struct FoughtDuels {
   int64_t last = 0;
   std::map<int64_t, GC_PVP_Battle_Msg> records;
   int64_t Keep(const GC_PVP_Battle_Msg& record, size_t most = 30);
+  void Rename(const std::string& before, const std::string& now);
 };
 // Those of the daily contest, which everybody may watch; their numbers lie beyond the players' own.
 // Shared<PublicDuels>()->Keep(...)
@@ -73,3 +74,5 @@ struct LastingDuels {
   FoughtDuels duels{.last = first};
   int64_t Keep(const GC_PVP_Battle_Msg& record) { return duels.Keep(record, duels.records.size() + 1); }
 };
+// By his name a player's client sees which side of a duel was his: whoever changes it stands in all of them with the new one.
+void RenameInDuels(const std::string& before, const std::string& now);

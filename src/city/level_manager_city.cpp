@@ -147,12 +147,18 @@ void LevelManagerCity::ShowInTurn(const std::string& panel, const Args& args) {
   city->waiting_.push_back({panel, args});
 }
 void LevelManagerCity::Step() {
-  if (waiting_.empty()) return;
-  UIPanelManagerBase &screens = *UIPanelManagerLocal::instance, &overAll = *UIPanelManagerGlobal::instance;
-  if (!screens.CheckIsMainSceneAndOnlyMainCityUI() || !overAll.OpenPanels().empty()) return;
+  auto& screens = UIPanelManagerLocal::instance;
+  auto isFree = [&] {
+    return screens && screens->CheckIsMainSceneAndOnlyMainCityUI() && UIPanelManagerGlobal::instance->OpenPanels().empty();
+  };
+  if (!isFree() || hasNewFunctionTip()) return;
+  ShopDataCenter::CheckIsShowBlackMarket();
+  if (waiting_.empty() || !isFree()) return;
   auto next = waiting_.front();
   waiting_.erase(waiting_.begin());
-  (next.panel.starts_with("Global/") ? overAll : screens).OpenPanel(next.panel, next.args);
+  bool isGlobal = next.panel.starts_with("Global/");
+  UIPanelManagerBase& owner = isGlobal ? static_cast<UIPanelManagerBase&>(*UIPanelManagerGlobal::instance) : *screens;
+  owner.OpenPanel(next.panel, next.args);
 }
 
 void LevelManagerCity::RestoreView() {

@@ -16,7 +16,8 @@ class LevelManagerCity : public LevelManagerBase {
   static inline Hook<bool()> hasNewFunctionTip;
   static inline Hook<bool()> isPlayerFree;  // of the guide, who needn't have ended
 
-  // Of the city itself: a window that opens without being asked for waits until nothing else lies over the city.
+  // Of the city itself: a window that opens without being asked for waits until nothing else lies over the city, and until what
+  // has just opened was announced.
   static void ShowInTurn(const std::string& panel, const Args& args = {});
 
   void Step() override;

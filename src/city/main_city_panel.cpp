@@ -12,7 +12,6 @@
 #include "player/go_to.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
-#include "player/shops/shop_data_center.h"
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/ids.h"
 #include "pve/elegy/ids.h"
@@ -66,7 +65,6 @@ void MainCityUIPanel::TellLevelUp() {
 void MainCityUIPanel::_OnResume() {
   TellLevelUp();
   OnOpenedFunctionDataReceived();
-  ShopDataCenter::CheckIsShowBlackMarket();
   CancelCalls(&MainCityUIPanel::PresentGuest);
   if (HeroDataCenter::heroes->newHaremHeroId != 0) CallLater(&MainCityUIPanel::PresentGuest, 0, 0.5f);
 }

@@ -97,9 +97,25 @@ static void GC_Show_Physical(const GC_Show_Physical_Msg& message) {
 }
 static void GC_Free_Add_Physical() { DynamicDataCenter::ReceiveData(EmDataType::STRENGTH_RAISE_FEEDBACK, 1); }
 static PerPlayer<int64_t> mealComes;  // on the monotonic clock
+constexpr int nextMeal = 0;
+// The server doesn't say when a meal is taken away, so it is asked for the next one soon after.
+static void AskAfterMeal(int64_t comesIn) {
+  constexpr int64_t day = 86'400'000, second = 1000, surely = 5 * second;  // by both clocks
+  auto begins = std::clamp<int64_t>(comesIn, 0, day) + second;
+  auto time = (StrengthRaiseDataCenter::GetCurDayTimeJavaLong() + begins) % day;
+  auto meal = StrengthRaiseDataCenter::GetCurStrengthResumeTmpl(time);
+  if (!meal) return;
+  auto ends = begins + meal->resumeEndTime - time;
+  auto ask = [] {
+    if (Session::roleKey != 0) PhysicalCGMessage::CG_Get_Count_Down(nextMeal, false);
+  };
+  TimerSchedule::AddSchedule("AskAfterMeal", ask, ends + surely);
+}
 static void GC_Get_Count_Down(const Ptr<GC_Get_Count_Down_Msg>& message) {
-  constexpr int nextMeal = 0;
-  if (message->countDownType == nextMeal) *mealComes = MUtils::FromNow(message->countDown);
+  if (message->countDownType == nextMeal) {
+    *mealComes = MUtils::FromNow(message->countDown);
+    AskAfterMeal(message->countDown);
+  }
   DynamicDataCenter::ReceiveData(EmDataType::STRENGTH_RAISE_COUNTDOWN, message);
 }
 static const RedPointRule mealDot("CanStrengthRaise", {EmDataType::STRENGTH_RAISE_COUNTDOWN},

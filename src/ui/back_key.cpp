@@ -31,11 +31,19 @@ const Paths keepers = {UIPanelDefine::TreasureUIPanel,   UIPanelDefine::Treasure
                        UIPanelDefine::UIReconnectPanel,  UIPanelDefine::BeginnersGuidePanel,
                        UIPanelDefine::DialoguePanel,     UIPanelDefine::UIUpdateVersionPanel,
                        UIPanelDefine::ProtectNoticePanel};
+// In the city they may be there with nothing to see: a lesson that another screen tells doesn't hold the player there.
+bool IsInTheWay(const UIPanelCtrlBase& panel) {
+  bool mayBeEmpty = keepers.contains(panel._panelID) && UIPanelManagerBase::isInCity && UIPanelManagerBase::isInCity();
+  return !mayBeEmpty || std::ranges::any_of(WidgetsInOrder(), [&](auto& placed) {
+    auto& object = placed.widget->Owner();
+    return object.template Get<Touchable>() && object.template GetInParents<UIPanelCtrlBase>() == &panel;
+  });
+}
 }  // namespace
 
 bool ReturnUtil::AndroidReturnLogic() {
   if (ForceInputCtrl::IsActive() || UIPanelManagerGlobal::isFlower()) return true;  // the game waits for an answer
-  auto* top = UIPanelManagerBase::Topmost([](auto&) { return true; });
+  auto* top = UIPanelManagerBase::Topmost(IsInTheWay);
   if (auto* way = top ? WayOutOfPage(*top) : nullptr) {
     way->Tell("OnClick");
     return true;

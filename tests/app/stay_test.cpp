@@ -161,6 +161,7 @@ TEST_F(Stay, AGuestIsAskedToKeepHisRoleOnceHeHasGrown) {
     RoleDataCenter::role->roleInfoData.roleInfoBean.lv = level;
     Main::StartCityScene();
     RunUntil([] { return !LoadingManager::IsLoading(); });
+    Frames(30);  // what else the city has to tell comes first
     return UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UIBindAccountPanel);
   };
   int grown = StaticDataCenter::GetConstVO()->role.bindAccountRoleLev;

@@ -2,6 +2,7 @@
 #include "city/level_manager_city.h"
 #include "city/main_city_panel.h"
 #include "city/scene_ui_panel.h"
+#include "commerce/activity/limit_offers.h"
 #include "commerce/gifts/comeback.h"
 #include "commerce/gifts/ids.h"
 #include "commerce/payment/charge_data_center.h"
@@ -16,15 +17,19 @@
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/level_up_panel.h"
+#include "player/new_offers.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
 #include "player/role_records.h"
+#include "player/shops/ids.h"
+#include "player/shops/shop_data_center.h"
 #include "pve/campaign/ids.h"
 #include "scene/background_drag.h"
 #include "scene/game_state.h"
 #include "scene/level_manager.h"
 #include "servers/game.h"
 #include "staticdata/battle/palace.h"
+#include "staticdata/shared/function_ids.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
 
@@ -210,6 +215,31 @@ TEST_F(City, ShowsWhatOpensByItselfOneWindowAfterTheOther) {
   }
   Run(1);
   EXPECT_TRUE(manager->CheckIsMainSceneAndOnlyMainCityUI());
+}
+
+TEST_F(City, AnnouncesWhatALevelHasOpenedBeforeItOffersAnything) {
+  constexpr int productOfLevelTen = 27;
+  LimitOffers::offers->waitForOpenLimitPanelIndex = productOfLevelTen;
+  RoleDataCenter::OnNewFunctionOpened({Functions::Retrieve, Functions::Arena});
+  showNewOffers();
+  ShopDataCenter::OnBlackMarketOpened();
+  LevelManagerCity::ShowInTurn(UIPanelDefine::UIMonthCardPanel);
+  auto later = {UIPanelDefine::OperationLimitActivityPanel, UIPanelDefine::BlackMarketOpenPromptPanel,
+                UIPanelDefine::UIMonthCardPanel};
+  int announced = 0;
+  for (; announced < 5 && BeginnersGuideLogic::HasNewFunctionTipToShow(); ++announced) {
+    Run(1);
+    for (auto* panel : later) EXPECT_FALSE(manager->IsPanelOpen(panel)) << panel << " at " << announced;
+    for (auto* card : {UIPanelDefine::OpenNewFunctionPanel, UIPanelDefine::OpenFunctionShinePanel})
+      if (manager->IsPanelOpen(card)) manager->TryGetPanel(card)->CloseClick();
+    Run(4);
+  }
+  EXPECT_EQ(announced, 2);
+  for (auto* panel : later) {
+    EXPECT_TRUE(manager->IsTopPanel(panel)) << panel;
+    manager->ClosePanel(panel);
+    Run(1);
+  }
 }
 
 TEST_F(City, ShowsItsOffersAtALoginButNotForEver) {

@@ -237,6 +237,12 @@ TEST_F(ActivityScreens, ALevelOpensOffersForADay) {
   look();
   EXPECT_TRUE(offered().contains(levelTen));
   EXPECT_TRUE(LimitOffers::offers->_limitActivityIsShowNew);
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 20; });
+  manager->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
+  Run(0.5);
+  manager->ClosePanel(UIPanelDefine::OperationLimitActivityPanel);
+  showNewOffers();
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::OperationLimitActivityPanel)) << "he has just seen it there";
   Run(25 * 3600, 3600);
   EXPECT_FALSE(offered().contains(levelTen));
 }

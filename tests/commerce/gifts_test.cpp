@@ -174,6 +174,12 @@ TEST_F(Gifts, WhoLeavesTheMoneyTreeInTheMiddleDoesntPayTwice) {
   GoldtreeCGMessage::CG_Challenge_GoldTree(1, false);
   Run(0.5);
   EXPECT_EQ(Diamonds(), diamonds) << "yesterday's price is good for today's first level";
+  Playing::Run(86400, 3600);
+  GoldtreeCGMessage::CG_Award_GoldTree(1, false, 20);
+  GoldtreeCGMessage::CG_Show_GoldTree();
+  Run(0.5);
+  EXPECT_EQ(Diamonds(), diamonds + 20);
+  EXPECT_EQ(MoneyTreeDataCenter::tree->treeLv, 1) << "a play that lasts into the next day leaves that day's levels alone";
 }
 
 TEST_F(Gifts, TheThanksAreTakenOnceAndDrawnForOnceADay) {

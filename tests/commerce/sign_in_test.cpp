@@ -1,9 +1,12 @@
 #include "commerce/sign_in/sign_in_logic.h"
 
 #include "city/ids.h"
+#include "hero/hero_bag.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "social/mail/mail_data_center.h"
+#include "staticdata/battle/campaign.h"
+#include "staticdata/commerce/daily_rewards.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/buttons.h"
@@ -53,4 +56,15 @@ TEST_F(PlayingScreens, ALuxuryDayThatAPurchaseHasOpenedIsSentAfterThePlayer) {
         std::ranges::count(MailDataCenter::mails->mailList.value(), "Function_SignIn", [](auto& mail) { return mail->title; }),
         mails);
   }
+}
+
+TEST_F(PlayingScreens, HeroesForTheFirstStarsAndTheFirstWeekAreNewToThePlayer) {
+  std::multiset<int> coming;
+  auto look = [&](auto& rewards) {
+    for (auto& reward : rewards)
+      if (reward.kind == ItemKinds::Hero) coming.insert(reward.id);
+  };
+  for (auto* day : Days7CheckinsTemplateVODataCenter::Rows()) look(day->rewards);
+  for (auto* stars : BattleStarRewardTemplateVODataCenter::Rows()) look(stars->starGift);
+  for (int hero : coming) EXPECT_TRUE(coming.count(hero) == 1 && !RoleDataCenter::CheckHeroIsOwend(hero)) << hero;
 }

@@ -1,6 +1,7 @@
 #include <numeric>
 
 #include "gear/ids.h"
+#include "gear/retrieve/smelter.h"
 #include "gear/soul_gems/hero_gems_page.h"
 #include "gear/soul_gems/ids.h"
 #include "hero/hero_info_panel.h"
@@ -197,8 +198,9 @@ TEST_F(SoulGems, AHeroWhoBeginsAnewGivesThemBack) {
   YuhunCGMessage::CG_Dress_Yuhun(hero, {1, 2}, true);
   Run(0.5);
   ASSERT_EQ(GetHeroYuHunDic(hero).size(), 2u);
-  HeronewCGMessage::CG_Hero_reset(hero, true);
+  SmelterCGMessage::CG_Smelter_Recover(ERetrieveItemType::Hero, {{.key = hero, .itemType = ItemKinds::Hero, .count = 1}}, true);
   Run(0.5);
+  EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(hero)->heroServerData->lv, 1);
   EXPECT_TRUE(GetHeroYuHunDic(hero).empty());
 }
 

@@ -13,6 +13,7 @@
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "tests/playing_screens.h"
+#include "ui/back_key.h"
 #include "ui/ids.h"
 
 namespace {
@@ -184,13 +185,17 @@ TEST_F(Guided, TheFirstDuelOfADungeonWaitsUntilItIsExplained) {
 
 // Its board shows the words, and nobody has to tap them.
 TEST_F(Guided, WhoLeavesTheDungeonHasReadItsLesson) {
+  Main::ChangeGameState(Main::GS_CITY);
   Begin(410, 4);
   manager->OpenPanel(UIPanelDefine::EliteCopyPanel);
   Run(1);
   EXPECT_EQ(CurrentGroup(), 611);
   EXPECT_TRUE(DialogueLogic::IsPlaying());
-  manager->ClosePanel(UIPanelDefine::EliteCopyPanel);
-  Run(0.5);
+  for (int times = 0; times < 5 && manager->IsPanelOpen(UIPanelDefine::EliteCopyPanel); ++times) {
+    ReturnUtil::AndroidReturnLogic();  // from its rules too
+    Run(3);
+  }
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::EliteCopyPanel));
   EXPECT_EQ(CurrentGroup(), 0);
   EXPECT_FALSE(DialogueLogic::IsPlaying());
 }

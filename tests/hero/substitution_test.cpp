@@ -3,6 +3,7 @@
 #include "hero/hero_messages.h"
 #include "hero/hero_sheet.h"
 #include "hero/ids.h"
+#include "hero/lineup/common_formation.h"
 #include "hero/recruit/ids.h"
 #include "hero/recruit/recruit_item.h"
 #include "hero/recruit/recruit_messages.h"
@@ -37,9 +38,16 @@ TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
   constexpr int fiveStars = 50000, price = 600, exchanged = 104;
   int64_t key = Gain(10021, 7);
   servers.As(player, [key] {
-    Give({ItemKinds::EquipmentAndDebris, 60011, 1});
-    Wear(Me().Get<OwnedItems>().equips.back(), key);  // which isn't for who comes
+    for (int piece : {60011, 60012, 60013, 60014}) {  // which aren't for who comes, nor what all of them together give
+      Give({ItemKinds::EquipmentAndDebris, piece, 1});
+      auto& worn = Me().Get<OwnedItems>().equips.back();
+      worn.lv = 5;
+      Wear(worn, key);
+    }
   });
+  HeronewCGMessage::CG_Lock_Hero(0, key, true);  // its answer brings the news
+  auto* defence = CommonFormation::PVPFormationTag_ArenaNewDefense;
+  CommonFormation::SaveFormation(defence, {key});
   Run(0.5);
   auto heroes = HeroDataCenter::GetAllHero().size();
   auto diamonds = RoleDataCenter::Resources().diamond;
@@ -68,6 +76,7 @@ TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
   ASSERT_EQ(come.size(), 1);
   EXPECT_NE(come[0]->heroTmpl->baseheroID, 10020);
   EXPECT_EQ(come[0]->heroServerData->lv, 7);
+  EXPECT_TRUE(CommonFormation::IsInDefFormationByTarget(defence, come[0]->heroServerData->key)) << "in the old one's place";
   EXPECT_EQ(come[0]->heroServerData->sourceId, exchanged) << "which the chat tells of him";
   EXPECT_EQ(come[0]->heroServerData->fightPower, power) << "as it was told before";
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIHeroComposePanel)) << "it is presented";

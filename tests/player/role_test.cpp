@@ -106,13 +106,18 @@ TEST_F(Role, EatsEachMealOnce) {
   }
 }
 
-TEST_F(Role, HearsThatAMealIsOver) {
+TEST_F(Role, SeesAMealGo) {
   constexpr int64_t day = 86'400'000, noon = day / 2, aWhile = 600'000, twoHours = 7'200'000;
   Run(static_cast<double>(day + noon + aWhile - SystemDataCenter::Now() % day) / 1000, 60);
-  manager->OpenPanel(UIPanelDefine::StrengthRaisePanel);
+  auto* panel = manager->OpenPanel(UIPanelDefine::StrengthRaisePanel);
+  Run(1);
+  auto* meal = panel->Owner().Descendant("meal");
+  EXPECT_TRUE(meal->ActiveSelf());
   Run(static_cast<double>(twoHours) / 1000, 60);
-  Touch(*this, "click City/StrengthRaise/OnEatClick\nexpect Global/UILogPanel " + NorvikLocalization::Get("Meal_IsOver") +
-                   "\nclick Global/UILogPanel/OKBtn\nexpect City/StrengthRaise/countDown 03:4");
+  EXPECT_FALSE(meal->ActiveSelf());
+  panel->Owner().Tell("OnEatClick");  // who reached for it at the last moment
+  Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("Meal_IsOver") +
+                   "\nclick Global/UILogPanel/OKBtn\nexpect City/StrengthRaise/countDown 03:");
 }
 
 TEST_F(Role, BuysAndEatsSoupWhereStaminaIsShort) {

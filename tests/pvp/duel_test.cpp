@@ -5,6 +5,7 @@
 #include "gear/beast_souls/beast_soul_data_center.h"
 #include "hero/hero_messages.h"
 #include "player/role_data_center.h"
+#include "player/role_messages.h"
 #include "pvp/replay/ids.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "pvp/replay/pvp_actor.h"
@@ -152,6 +153,17 @@ TEST_F(Duels, AreOthersOnlyWhenTheyAreWatched) {
   left = own + "son";
   EXPECT_TRUE(PvpDataCenter::IsOthers());
   left = own;
+  EXPECT_FALSE(PvpDataCenter::IsOthers());
+}
+
+TEST_F(Duels, StayThePlayersOwnWhenHeChangesHisName) {
+  int64_t fought = 0;
+  servers.As(player, [&] { fought = Me().Get<FoughtDuels>().Keep(Fight(Duelist::Of(Me()), Duelist::Of(Players().at(100)))); });
+  RoleCGMessage::CG_Rename("Wanderer", true);
+  Run(1);
+  PvpDataCenter::Watch({}, 0, fought);
+  Run(1);
+  EXPECT_EQ(PvpDataCenter::duel->leftInfo.name, "Wanderer");
   EXPECT_FALSE(PvpDataCenter::IsOthers());
 }
 

@@ -69,7 +69,7 @@ class UIBindAccountPanel : public UIPanelCtrlBase {
     openedIn_ = Main::curState;
   }
   void Step() override {
-    if (Main::curState != openedIn_) CloseClick();  // it doesn't follow the player into a fight
+    if (isUIActive() && Main::curState != openedIn_) CloseClick();  // it doesn't follow the player into a fight
   }
   void OnBindAccountClicked() {
     Login::isBindAccountIng = true;

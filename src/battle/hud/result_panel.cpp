@@ -123,6 +123,10 @@ void FbJieSuanWinUIPanel::ShowRewards() {
   fixedAwards->dirty = true;
   lblNotGetExtraAward->Owner().SetActive(others.empty());
   awardGridAnimation->Owner().SetActive(!others.empty());
+  bool areAlone = icon == 0 && !isFirstFight;
+  constexpr float belowMoney = -80;
+  line->SetActive(!areAlone);
+  things->position.y = areAlone ? 0 : belowMoney;
   awardGrid->Owner().SetActive(true);
   awardGrid->ShowAwards(others);
 }

@@ -18,7 +18,9 @@ class FbJieSuanWinUIPanel : public Component {
   CHILD(SceneObject, tripleRewardTip);
   CHILD(Grid, fixedAwards);  // money and experience
   CHILDREN(UIIconCtrl, awardCtrlArray, 3);
+  CHILD(SceneObject, line);         // between them and the things
   CHILD(Label, newPlayerCopyShow);  // stands for them after a new player's first fight
+  CHILD(SceneObject, things);
   CHILD(AwardGridCtrl, awardGrid);
   CHILD(FbJieSuanWinAwardGridAnimation, awardGridAnimation);
   CHILD(Label, lblNotGetExtraAward);

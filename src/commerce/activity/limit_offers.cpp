@@ -2,6 +2,7 @@
 
 #include "city/function_button.h"
 #include "city/function_countdown.h"
+#include "city/level_manager_city.h"
 #include "city/main_city_panel.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/ids.h"
@@ -10,7 +11,6 @@
 #include "core/localization.h"
 #include "core/player_prefer_entries.h"
 #include "core/text.h"
-#include "guidance/functions/ids.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/functions.h"
@@ -169,7 +169,7 @@ static void MsgOverRefresh() {
 static void ShowNewOffers() {
   auto* scene = UIPanelManagerLocal::instance.Get();
   if (!scene || RoleDataCenter::isGuided() || offers->waitForOpenLimitPanelIndex < 0) return;
-  if (scene->IsPanelOpen(UIPanelDefine::OpenFunctionShinePanel)) return;  // one thing after another
+  if (LevelManagerCity::hasNewFunctionTip()) return;  // one thing after another: the last of them calls again
   offers->_limitActivityNewTarge = std::exchange(offers->waitForOpenLimitPanelIndex, -1);
   scene->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
 }
@@ -183,10 +183,11 @@ void OnGiftOpened(int activityType, int product, int openCondition) {
   auto [told, isFirst] = limitActivityPopedList.try_emplace({Session::roleKey, product}, openCondition);
   if (!isFirst && told->second >= openCondition) return;
   told->second = openCondition;
-  offers->waitForOpenLimitPanelIndex = product;
   auto* scene = UIPanelManagerLocal::instance.Get();
   auto isOpen = [&](const char* panel) { return scene && scene->IsPanelOpen(panel); };
   using namespace UIPanelDefine;
+  if (isOpen(OperationLimitActivityPanel)) return;  // the player is looking at it
+  offers->waitForOpenLimitPanelIndex = product;
   if (isOpen(FbWaveDetailPanel) || isOpen(EliteCopyPanel) || isOpen(UIClimbTowerPanel)) ShowNewOffers();
 }
 

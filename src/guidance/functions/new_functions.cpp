@@ -7,6 +7,7 @@
 #include "guidance/guide/beginners_guide.h"
 #include "player/functions.h"
 #include "player/level_up_panel.h"
+#include "player/new_offers.h"
 #include "scene/background_drag.h"
 #include "scene/building.h"
 #include "scene/game_state.h"
@@ -80,6 +81,7 @@ void OnNewFunctionTipFinished() {
   RedPointManager::Publish("NewFunctionOpen", 0);
   ProcessEvent(EmGuideEvent::NewFunctionOpenTipFinished, 0);
   if (auto& city = MainCityUIPanel::instance) city->TellLevelUp();
+  if (!LevelUpNotePanel::isOpened) showNewOffers();
 }
 bool HasNewFunctionTipToShow() { return !guide->openedNewFunctionQueue.empty(); }
 void MoveCamera(glm::vec2 pos) {
