@@ -276,12 +276,17 @@ ON(14706, SeasonPlayer& player, Shared<SeasonPoints> season, int32_t taskId) {
   Enter(*season, player);
   auto row = ArenaTaskTemplateVODataCenter::GetTemplateVO(taskId);
   if (!row) throw std::invalid_argument("there is no such reward");
-  if (season->points[Me().id] <= row->taskLevel || !player.claimed.insert(taskId).second)
+  if (season->points[Me().id] <= row->taskLevel || !player.claimed.insert(taskId).second) {
+    Tell(*season, player);  // another player has beaten him while he looked, or the season has ended
     return Reply(14707, GC_PointReward_Arenanew_Msg{.feedback = TooLate});
+  }
   GiveAndShow(row->rewards);
   Reply(14707, GC_PointReward_Arenanew_Msg{.arenanewTaskBeanList = TasksOf(*season, player)});
 }
-ON(14708, SeasonPlayer& player) { Reply(14709, GC_ReportAll_Arenanew_Msg{.arenanewReportInfoList = player.reports}); }
+ON(14708, SeasonPlayer& player, const RoleInfoBean& role) {
+  for (auto& report : player.reports) report.arenanewBattleInfo.myName = role.name;  // as their duels name him
+  Reply(14709, GC_ReportAll_Arenanew_Msg{.arenanewReportInfoList = player.reports});
+}
 ON(14710, int32_t count) {
   auto& settings = Settings();
   if (count < 1 || count > 9999 || !Pay({ItemKinds::Diamond, 0, settings.unitPrice}, count))
