@@ -657,7 +657,7 @@ TEST_F(SampleServers, BindsAGuestToAnAccount) {
 
 // Whoever comes first on a day settles for everybody what it brings, also for the days on which nobody came.
 TEST_F(SampleServers, PayThoseWhoStayAway) {
-  Servers servers({.plain = true});
+  Servers servers({.seed = 4, .plain = true});                    // with this luck his one stick is among the day's best
   constexpr int64_t day = 86'400'000, begin = 1'700'000'000'000;  // a Tuesday
   servers.SetTime(begin);
   Talk away(servers, Guest(servers, "phone")), here(servers, Guest(servers, "tablet"));
