@@ -16,6 +16,7 @@
 namespace {
 struct GivenToClub {  // on the day when he was last here
   int64_t day = 0;
+  int32_t club = 0;  // whose boxes he can open
   std::vector<int32_t> offers, boxes;
 };
 struct ScoreDay {
@@ -36,17 +37,17 @@ bool CanOpen(const Club& club, const GivenToClub& given, int32_t id) {
   return box && club.score >= box->scoreGrade && std::ranges::count(LevelOf(club).scoreBoxes, id) > 0 &&
          std::ranges::count(given.boxes, id) == 0;
 }
-// Whoever was here on the day that is over, and left boxes closed.
-void SendBoxes(const Club& club, int64_t day) {
-  for (auto* member : MembersOf(club)) {
-    auto& given = member->Get<GivenToClub>();
-    if (LivesHere(*member) || given.day != day) continue;
-    std::vector<RewardSlot> left;
-    for (int32_t id : LevelOf(club).scoreBoxes)
-      if (CanOpen(club, given, id))
-        for (auto& reward : ClubScoreTemplateVODataCenter::GetTemplateVO(id)->rewards) AddTo(left, reward);
-    SendLeft(*member, "Club_Building_Contribution", left);
-  }
+// The boxes that a member could have opened on a day when he was here, and that he can't open any more.
+void SendBoxes(const Club& club, Player& member, int64_t day) {
+  auto& given = member.Get<GivenToClub>();
+  if (LivesHere(member) || given.day != day) return;
+  std::vector<RewardSlot> left;
+  for (int32_t id : LevelOf(club).scoreBoxes)
+    if (CanOpen(club, given, id)) {
+      given.boxes.push_back(id);
+      for (auto& reward : ClubScoreTemplateVODataCenter::GetTemplateVO(id)->rewards) AddTo(left, reward);
+    }
+  SendLeft(member, "Club_Building_Contribution", left);
 }
 }  // namespace
 
@@ -63,7 +64,8 @@ EVERY_DAY(Shared<ScoreDay> last) {
   auto little = OfferTemplateVODataCenter::GetTemplateVO(1);
   if (last->day == today) return;
   int64_t before = std::exchange(last->day, today);
-  for (auto& club : Shared<Clubs>()->all) SendBoxes(club, before);
+  for (auto& club : Shared<Clubs>()->all)
+    for (auto* member : MembersOf(club)) SendBoxes(club, *member, before);
   for (auto& [id, player] : Players()) {
     auto& deeds = player.Get<ClubDeeds>();
     deeds.yesterday = before == today - 1 ? deeds.today : 0;
@@ -77,7 +79,13 @@ EVERY_DAY(Shared<ScoreDay> last) {
     TellClub(club);  // also where nobody else is
   }
 }
-EVERY_DAY(GivenToClub& given) { given = {.day = Realm::Running().Day()}; }
+EVERY_DAY(GivenToClub& given) { given = {.day = Realm::Running().Day(), .club = given.club}; }
+// He has left, or was sent away.
+CHANGED(RoleInfoBean& role, GivenToClub& given) {
+  int32_t before = std::exchange(given.club, role.clubId);
+  auto* club = before != role.clubId ? ClubById(before) : nullptr;
+  if (club) SendBoxes(*club, Me(), Realm::Running().Day());
+}
 bool HasGiven(Player& member) { return !member.Get<GivenToClub>().offers.empty(); }
 
 ON(20034, const GivenToClub& given, int32_t) {

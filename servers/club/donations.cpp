@@ -160,8 +160,12 @@ ON(20098, DonationDeeds& deeds, Shared<Donations> all, int32_t chip, std::string
 ON(20100, DonationDeeds& deeds, ClubDeeds& clubDeeds, Shared<Donations> all, int64_t uid) {
   AnswerMember(20101, nullptr, [&](Club& club) -> GC_Answer_Donate_Msg {
     auto* request = uid == Me().id ? nullptr : RequestOf(*all, club, uid);
-    if (!request || IsComplete(*request) || std::ranges::count(request->givers, Me().id) > 0 || deeds.gave >= giftsADay)
-      return {.feedback = NotNow};
+    if (!request || IsComplete(*request)) {
+      constexpr int32_t somebodyWasFaster = -51801;
+      Reply(20095, Told(*all, club));
+      return {.feedback = somebodyWasFaster};
+    }
+    if (std::ranges::count(request->givers, Me().id) > 0 || deeds.gave >= giftsADay) return {.feedback = NotNow};
     if (!Pay({ItemKinds::HeroDebris, request->chip, 1})) return {.feedback = Refused::ItemMissing};
     ++deeds.gave;
     ++clubDeeds.donated;

@@ -20,7 +20,8 @@ enum Refusal {
   IsClosed = -1219,
   NameIsTaken = -1281,
   HasMembers = -1283,
-  HasDeputies = -1284
+  HasDeputies = -1284,
+  HasClub = -1293  // another player may have let him in a moment ago
 };
 constexpr int64_t day = 86'400'000, thinking = 20'000;
 
@@ -150,7 +151,7 @@ ON(20014, Player& player, int32_t id) {
     TakeIn(player);
     if (auto* own = ClubOf(player)) return Reply(20015, GC_Join_Club_Msg{.state = GC_Join_Club_Msg::Joined, .clubId = own->id});
   }
-  told.feedback = !club || ClubOf(player) ? NoSuchClub : WhyNotJoin(*club, player);
+  told.feedback = ClubOf(player) ? HasClub : club ? WhyNotJoin(*club, player) : NoSuchClub;
   if (told.feedback != 0) return Reply(20015, told);
   bool isOpen = club->joining.limitCond == ALLOW_ANYONE_ENTER;
   told.state = isOpen ? GC_Join_Club_Msg::Joined : GC_Join_Club_Msg::HasApplied;
@@ -169,7 +170,7 @@ ON(20016) {
 }
 ON(20018, Player& player, Shared<Clubs> clubs, std::string name, std::string flag, int32_t limitCond, int32_t limitLv,
    int32_t limitVip) {
-  GC_Club_Id_Msg told{.feedback = ClubOf(player) || !MayLead(player) ? -6 : WhyNotName(name, flag, 0)};
+  GC_Club_Id_Msg told{.feedback = ClubOf(player) ? HasClub : !MayLead(player) ? -6 : WhyNotName(name, flag, 0)};
   if (told.feedback == 0 && !Pay({ItemKinds::Diamond, 0, StaticDataCenter::GetClubConstVO()->createMoney}))
     told.feedback = NotEnoughDiamonds;
   if (told.feedback != 0) return Reply(20019, told);

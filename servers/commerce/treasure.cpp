@@ -56,16 +56,18 @@ EVERY_DAY(TreasureHunt& hunt) {
 }
 
 ON(11700, TreasureHunt& hunt) { Tell(hunt); }
-// Those who live here have been lucky before the first player came.
+// Those who live here are lucky, too, every few hours.
 ON(11708, Shared<LuckyHunters> hunters) {
-  constexpr int64_t hour = 3'600'000;
-  int prizes = static_cast<int>(std::ssize(luckyPropsTemplateVODataCenter::Rows())), count = 0;
-  if (hunters->won.empty())
-    for (auto& [id, player] : Players()) {
-      if (!LivesHere(player) || count == 5) continue;
-      ++count;
-      hunters->Add(count % prizes + 1, player, Now() - hour * (20 - 3 * count));
-    }
+  constexpr int64_t hour = 3'600'000, apart = 3 * hour;
+  std::vector<Player*> residents;
+  for (auto& [id, player] : Players())
+    if (LivesHere(player)) residents.push_back(&player);
+  size_t prizes = luckyPropsTemplateVODataCenter::Rows().size();
+  int64_t last = std::max(hunters->won.empty() ? 0 : hunters->won[0].msgTime, Now() - 20 * hour);
+  for (int64_t at = last + apart; !residents.empty() && at <= Now() - 5 * hour; at += apart) {
+    auto turn = static_cast<size_t>(at / apart);
+    hunters->Add(static_cast<int>(turn % prizes) + 1, *residents[turn % residents.size()], at);
+  }
   Reply(11709, GC_Get_Lottery_BroadCast_Msg{.lotteryMsgList = hunters->won});
 }
 ON(11702, TreasureHunt& hunt, Shared<LuckyHunters> hunters, int32_t id, int32_t times) {

@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "hero/lineup/common_formation.h"
+#include "servers/presence.h"
 #include "servers/pvp/adornments.h"
 #include "servers/social/mail.h"
 #include "servers/social/residents.h"
@@ -39,12 +40,13 @@ void SendPrizes(int stage, const std::vector<int64_t>& order) {
   }
 }
 
-// The first stage begins with everybody in the order of their power.
+// The first stage begins with everybody in the order of their power; but who hasn't played since the last edition began would
+// only find his mailbox full of prizes.
 std::vector<int64_t> ByPower(bool hasAccounts = true) {
   ArenaPoints powers;
   auto enter = [&](int64_t key) { powers[key] = static_cast<int32_t>(DuelistOf(key).Power()); };
   for (auto& [id, player] : Players())
-    if (hasAccounts || LivesHere(player)) enter(id);
+    if (LivesHere(player) || (hasAccounts && Now() - player.Get<Presence>().seen < Length())) enter(id);
   for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) enter(SeasonRobot(robot->ID));
   return OrderOf(powers);
 }

@@ -6,7 +6,6 @@
 #include "servers/player/bag.h"
 #include "servers/pvp/adornments.h"
 #include "servers/social/mail.h"
-#include "servers/social/rankings.h"
 #include "servers/social/residents.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
@@ -92,12 +91,36 @@ Duelist FighterOf(const Entrant& entrant) {
   return fighter;
 }
 
+// Two of the made-up players who are a match for the best one, others each day.
+std::vector<int32_t> EqualsOf(const Duelist& best) {
+  constexpr size_t guests = 2;
+  constexpr int least = 110, most = 125;  // in percent of his power: they wear less gear
+  std::vector<int32_t> equals, chosen;
+  for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) {
+    int64_t power = DuelistOf(SeasonRobot(robot->ID)).Power() * 100;
+    if (best.Power() * least <= power && power <= best.Power() * most) equals.push_back(robot->ID);
+  }
+  while (chosen.size() < guests && !equals.empty()) {
+    auto one = equals.begin() + Roll(0, static_cast<int>(equals.size()) - 1);
+    chosen.push_back(*one);
+    equals.erase(one);
+  }
+  return chosen;
+}
+// The strongest who lives here stays away. Nobody made up can beat him: he would be the champion each day, and a bet on him
+// nothing but a gift.
 void FillField(DailyContest::Day& today) {
+  std::multimap<int64_t, int32_t, std::greater<>> living;  // by their power
   for (auto& [id, player] : Players())
-    if (LivesHere(player)) today.entrants.push_back({.key = id, .team = player.id % teams + 1});
+    if (LivesHere(player)) living.emplace(DuelistOf(id).Power(), player.id);
+  if (!living.empty()) living.erase(living.begin());
+  for (auto& [power, id] : living) today.entrants.push_back({.key = id, .team = id % teams + 1});
+
+  auto join = [&](int32_t robot) { today.entrants.push_back({.key = SeasonRobot(robot), .team = robot % teams + 1}); };
+  if (!living.empty()) std::ranges::for_each(EqualsOf(DuelistOf(living.begin()->second)), join);
   for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows() | std::views::reverse)  // the weakest first
     if (std::ssize(today.entrants) <= Rules().satisfyCount)  // an odd one, whom the first player to sign up can meet
-      today.entrants.push_back({.key = SeasonRobot(robot->ID), .team = robot->ID % teams + 1});
+      join(robot->ID);
 }
 void Meet(DailyContest::Day& today, int32_t stage, int32_t round, int32_t group, std::vector<int64_t> sides) {
   std::ranges::stable_partition(sides, AccountOf);  // a replay has its player on the left
@@ -171,9 +194,9 @@ void Honour(DailyContest::Day& today) {
   int32_t rank = 0;
   for (auto& one : today.entrants) {
     ++rank;
+    scores->all[one.key] += one.points;
     if (one.key >= firstRobot) continue;
     auto& player = Players().at(static_cast<int32_t>(one.key));
-    SetRankScore(player, Rankings::CompetitionRanking, scores->all[one.key] += one.points);
     auto prize = CompetitionRankRewardTemplateVODataCenter::First([&](auto& row) { return rank <= row.lowerLimit; });
     if (prize && !LivesHere(player)) SendPrize(player, "Mail_Contest_Rank", {std::to_string(rank)}, prize->items);
   }
@@ -330,6 +353,13 @@ void TellMain(DailyContest& contest, ContestPlayer& player) {
   Reply(14105, GC_Get_Eliminate_Msg{.histroyEliminateInfoList = FightsOf(contest.today, player, IsKnockout)});
 }
 }  // namespace
+
+std::vector<std::pair<int64_t, int64_t>> ContestRanking() {
+  Shared<ContestScores> scores;
+  std::vector<std::pair<int64_t, int64_t>> ranking(scores->all.begin(), scores->all.end());
+  std::ranges::stable_sort(ranking, std::greater<>(), &std::pair<int64_t, int64_t>::second);
+  return ranking;
+}
 
 AT_LOGIN(Shared<DailyContest> contest) {
   if (!contest->last.entrants.empty()) Reply(14129, GC_TopOne_Info_Msg{.topOne = DuelistOf(contest->last.entrants[0].key).name});

@@ -26,3 +26,5 @@ struct DailyContest {
   int64_t ahead = 0;  // ms by which its clock goes before the server's: to see another phase of the day
   Day today, last;
 };
+// Who has won points in all contests together, by their keys, and how many; the best first.
+std::vector<std::pair<int64_t, int64_t>> ContestRanking();

@@ -20,7 +20,8 @@ struct HighestWeek {
   std::map<int32_t, std::map<int64_t, int32_t>> scores;  // by wave, then by player
 };
 struct HighestPlayer {
-  int32_t fighting = 0;                              // a wave
+  int32_t fighting = 0;                              // a wave,
+  int64_t week = 0;                                  // for whose ranking it counts
   std::map<int32_t, std::vector<HeroXYInfo>> posts;  // by level
 };
 int64_t Week() { return Realm::Running().Week(); }
@@ -100,11 +101,13 @@ bool End(const BattleNormalSetVO& row, int32_t stars) {
   player.fighting = 0;
   Shared<HighestWeek> week;
   int32_t level = (row.waveID - firstWave) / 10, index = row.waveID % 10, score = stars * index * forStar;
-  auto& best = week->scores[row.waveID][Me().id];
   GC_War_End_Msg result{.win = stars > 0, .waveId = row.waveID, .star = all};
   if (stars > 0) result.RewardsList = {{.rewardDataList = {{.rewardKind = ItemKinds::WarHighestJiFen, .rewardCount = score}}}};
   Reply(13606, result);
-  best = std::max(best, score);
+  if (player.week == week->week) {
+    auto& best = week->scores[row.waveID][Me().id];
+    best = std::max(best, score);
+  }
   Reply(13630, GC_WarHighest_Update_Msg{.rank = RankOf(*week, Me().id),
                                         .totleScore = ScoreOf(*week, Me().id),
                                         .levelId = level,
@@ -162,6 +165,7 @@ ON(13634, HighestPlayer& player, CampaignState& campaign, Shared<HighestWeek> we
     return TellWeek(*week);
   }
   player.fighting = campaign.fighting = wave;
+  player.week = week->week;
   Reply(13635, GC_WarHighest_Start_Msg{.levelId = level, .waveId = wave});
 }
 ON(13636, Shared<HighestWeek> week) {

@@ -9,6 +9,7 @@
 #include "servers/player/bag.h"
 #include "servers/player/vip.h"
 #include "servers/pvp/arena.h"
+#include "servers/pvp/contest.h"
 #include "servers/pvp/opponents.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/gear/ornaments.h"
@@ -145,24 +146,32 @@ void TellList(int id, ERankingType type) {
       told.rankInfoList.push_back(InfoOf<Info>(place, type, static_cast<int>(told.rankInfoList.size()) + 1));
   Reply(id, told);
 }
-// The rings of the old arena are rankings too, with those whom the server has made up.
-RankInfo InRing(int64_t key, ERankingType ring, int rank) {
+// The rings of the old arena are rankings too, and the contest has one, with those whom the server has made up.
+RankInfo InfoOf(int64_t key, ERankingType type, int rank, std::optional<int64_t> points = {}) {
   auto one = DuelistOf(key);
-  if (auto player = Players().find(key); player != Players().end())
-    return InfoOf<RankInfo>({&player->second, one.Power()}, ring, rank);
+  int64_t score = points.value_or(one.Power());
+  if (auto player = Players().find(key); player != Players().end()) return InfoOf<RankInfo>({&player->second, score}, type, rank);
   return {.roleKey = key,
           .name = one.name,
           .image = one.image,
           .lv = one.lv,
-          .fightPower = one.Power(),
+          .star = static_cast<int32_t>(score),
+          .fightPower = score,
           .rank = rank,
-          .rankType = static_cast<int16_t>(ring)};
+          .rankType = static_cast<int16_t>(type)};
 }
 void TellRing(ERankingType ring) {
   constexpr size_t most = 50;
   GC_Show_Rank_Msg told{.rankType = ring};
   for (int64_t key : RingOrder(ring) | std::views::take(most))
-    told.rankInfoList.push_back(InRing(key, ring, static_cast<int>(told.rankInfoList.size()) + 1));
+    told.rankInfoList.push_back(InfoOf(key, ring, static_cast<int>(told.rankInfoList.size()) + 1));
+  Reply(12701, told);
+}
+void TellContest() {
+  constexpr size_t most = 50;
+  GC_Show_Rank_Msg told{.rankType = CompetitionRanking};
+  for (auto [key, points] : ContestRanking() | std::views::take(most))
+    told.rankInfoList.push_back(InfoOf(key, CompetitionRanking, static_cast<int>(told.rankInfoList.size()) + 1, points));
   Reply(12701, told);
 }
 
@@ -246,6 +255,8 @@ ON(12700, Shared<RankTasks> tasks, ClaimedRankTasks& claimed, ERankingType type)
     TellRing(type);
   else if (type == match)
     TellRing(PvpLowRanking);
+  else if (type == CompetitionRanking)
+    TellContest();
   else
     TellList<RankInfo>(12701, type);
   FinishTasks(*tasks, type);
@@ -258,6 +269,16 @@ ON(12702, Player& me, ERankingType type) {
     auto at = std::ranges::find(ring, me.id);
     int32_t rank = at == ring.end() ? 0 : static_cast<int32_t>(at - ring.begin()) + 1;
     return Reply(12703, GC_Self_Rank_Msg{.rankType = type, .rank = rank});
+  }
+  if (type == CompetitionRanking) {
+    auto ranking = ContestRanking();
+    auto at = std::ranges::find(ranking, me.id, &std::pair<int64_t, int64_t>::first);
+    GC_Self_Rank_Msg mine{.rankType = type};
+    if (at != ranking.end()) {
+      mine.rank = static_cast<int32_t>(at - ranking.begin()) + 1;
+      mine.rankValue = at->second;
+    }
+    return Reply(12703, mine);
   }
   auto places = RankingOf(type);
   auto own = std::find_if(places.begin(), places.end(), [&](auto& place) { return place.player == &me; });

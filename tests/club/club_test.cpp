@@ -4,6 +4,7 @@
 #include "club/hall/ids.h"
 #include "club/hall/join_condition.h"
 #include "club/hall/paged_clubs.h"
+#include "club/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "player/ids.h"
@@ -114,6 +115,24 @@ TEST_F(ClubPlaying, AFounderLeadsWhoeverComes) {
   Run(0.5);
   EXPECT_FALSE(club->clubInfo);
   EXPECT_EQ(RoleDataCenter::Info().clubId, 0);
+}
+TEST_F(ClubPlaying, TwoLeadersDontSaveAwayEachOthersWords) {
+  Found(NEED_APPLY);
+  Touch(*this, "click Global/UIHelpPanel/CloseClick\nclick Club/ClubInfoPanel/btnSetUpClub\nseconds 1");
+  ClubCGMessage::CG_Modify_Club_Affiche("The gate falls tonight", 0, true);  // as another one's would come
+  Run(0.5);
+  auto* condition = manager->TryGetPanel(UIPanelDefine::ClubJoinSettingPanel)->Owner().GetBelow<ClubJoinSettingCtrl>();
+  condition->ChangeLevel(10);
+  Touch(*this, "click Club/ClubSettingUpPanel/confirmBtn\nseconds 1");
+  EXPECT_EQ(club->noticeInfo->affiche, "The gate falls tonight");
+  EXPECT_EQ(club->clubInfo->clubLimitJoinBean.limitLv, condition->limitLevel);
+
+  Touch(*this, "type Club/ClubSettingUpPanel/inputAffiche Bring ladders");
+  ClubCGMessage::CG_Modify_Club_Notice("A quiet place", 0, true);
+  Run(0.5);
+  Touch(*this, "click Club/ClubSettingUpPanel/confirmBtn\nseconds 1");
+  EXPECT_EQ(club->noticeInfo->affiche, "Bring ladders");
+  EXPECT_EQ(club->noticeInfo->notice, "A quiet place");
 }
 TEST_F(ClubPlaying, ADotTellsWhoDecidesThatSomebodyWaits) {
   auto waits = [] {

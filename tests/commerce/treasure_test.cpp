@@ -1,6 +1,7 @@
 #include "commerce/treasure/ids.h"
 #include "commerce/treasure/treasure_data_center.h"
 #include "net/data_bus.h"
+#include "net/server_time.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
@@ -39,6 +40,9 @@ TEST_F(PlayingScreens, LuckThatNobodyAddsToIsLostAfterADay) {
   Run(2);
   EXPECT_EQ(treasure->overview->luck, 0);
   EXPECT_EQ(panel->Owner().Descendant("LuckNumLabel")->Get<Label>()->text, "0/300");
+  LotteryCGMessage::CG_Get_Lottery_BroadCast(true);
+  Run(0.5);
+  EXPECT_GT(treasure->othersLuck.at(0).msgTime, SystemDataCenter::Now() - 8 * 3'600'000) << "others were lucky meanwhile";
 }
 
 // Free draws come first, then keys, then diamonds; luck wins a prize.

@@ -180,12 +180,26 @@ TEST_F(ContestPlaying, TheKnockoutHasAChampionWhoIsRememberedTheNextDay) {
   EXPECT_EQ(contest->topOne, champion->roleName);
   Show(0, "champion");
   auto name = champion->roleName;
+  auto* ranking = manager->OpenPanel(UIPanelDefine::CompetitionRankingPanel);
+  Run(0.5);
+  EXPECT_TRUE(std::ranges::any_of(ranking->Owner().AllBelow<Label>(), [&](auto* label) { return label->text.ends_with(name); }));
 
   ComeTo(rules.signupStart + 1000);
   EXPECT_EQ(contest->top3Yesterday.at(0).roleName, name);
   Show(2, "review");
   EXPECT_EQ(contest->historyKnockout.size(), 7u);
   EXPECT_TRUE(contest->knockout.empty());
+}
+
+// Else a bet would only be a gift.
+TEST_F(ContestPlaying, NobodyWinsDayAfterDay) {
+  std::set<std::string> champions;
+  for (int day = 0; day < 8; ++day) {
+    ComeTo(rules.endOfTheFinal + 1000);
+    champions.insert(contest->topOne);
+    ComeTo(rules.signupStart + 1000);
+  }
+  EXPECT_GT(champions.size(), 2u);
 }
 
 TEST_F(ContestPlaying, ACheerForTheChampionCountsAtOnce) {

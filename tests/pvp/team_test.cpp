@@ -131,6 +131,22 @@ TEST_F(TeamPlaying, ATeamOutlivesAHeroWhoIsUsedUp) {
   EXPECT_TRUE(team->showTeamDataMsg->memberList.at(0).heroList.empty());
 }
 
+TEST_F(TeamPlaying, WhoIsUsedUpWhileThePlayerStillChoosesStaysBehind) {
+  auto* room = manager->OpenPanel(UIPanelDefine::TeamFightingTeamPanel, Args::Of(level->id, true));
+  auto heroes = HeroDataCenter::GetAllHero();
+  team->chooseHeroDataList = {heroes.at(0)->heroServerData, heroes.at(1)->heroServerData};
+  manager->OpenPanel(UIPanelDefine::ChooseHeroPanel);
+  servers.As(player, [key = heroes[0]->heroServerData->key] { UseUp({key}); });
+  TeamServerCGMessage::CG_Show_Open_Level(true);
+  Run(1);
+  manager->ClosePanel(UIPanelDefine::ChooseHeroPanel);
+  Run(1);
+  room->Call("OnPrepareBtnClick");
+  Run(1);
+  ASSERT_TRUE(team->showTeamDataMsg);
+  EXPECT_EQ(team->showTeamDataMsg->memberList.at(0).heroList.size(), 1u);
+}
+
 TEST_F(TeamPlaying, WhoseTeamHasPartedIsToldSo) {
   auto* room = manager->OpenPanel(UIPanelDefine::TeamFightingTeamPanel, Args::Of(level->id, true));
   team->chooseHeroDataList = {HeroDataCenter::GetAllHero().at(0)->heroServerData};

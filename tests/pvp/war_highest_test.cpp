@@ -105,3 +105,14 @@ TEST_F(HighestPlaying, WhoLooksAtTheLastWeekIsShownTheNewOne) {
   EXPECT_EQ(Waves()[1].isOpen, 0);
   EXPECT_EQ(GetWarhighestLevelDataByLevelID(1)->levelScore, 0);
 }
+
+TEST_F(HighestPlaying, AFightThatTheNewWeekEndsCountsForNeither) {
+  Fight(0);
+  Playing::Run(7 * 24 * 3600, 24 * 3600);
+  CG_War_Report_Msg report{.ep = 20};
+  report.warReportInfo.waveId = Waves()[0].waveId;
+  WarCGMessage::CG_War_Report(report, true);
+  Run(0.3);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbJieSuanUIpanel));
+  EXPECT_EQ(highest->totalScore, 0);
+}

@@ -2,16 +2,19 @@
 #include <gtest/gtest.h>
 
 #include "battle/duel/duel_records.h"
+#include "club/donation/donation.h"
 #include "club/hall/club_records.h"
 #include "club/instance/club_battle_messages.h"
 #include "player/rankings.h"
 #include "player/role_records.h"
 #include "player/shops/mall_messages.h"
 #include "pvp/arena/arena_data_center.h"
+#include "pvp/arenanew/season_arena.h"
 #include "pvp/team/team_fighting.h"
 #include "servers/accounts.h"
 #include "servers/club/clubs.h"
 #include "servers/hero/heroes.h"
+#include "servers/pvp/opponents.h"
 #include "social/mail/mail_data_center.h"
 #include "tests/servers/post.h"
 #include "world/mine_grabbing/grab_mine.h"
@@ -95,6 +98,45 @@ TEST_F(TwoPlayers, WhoHelpedAtAMineSeesTheDuelThatLostIt) {
   EXPECT_EQ(duel.myName, "The holder");
 }
 
+// The season arena's rewards ask for points, and a defeat takes some.
+TEST_F(TwoPlayers, WhoIsBeatenBesideARewardSeesThatItIsOutOfReach) {
+  constexpr int32_t reward = 1;
+  auto train = [this](Player& player, int level) {
+    realm.Run("train", &player, [level] {
+      for (auto& hero : Me().Get<OwnedHeroes>().heroes) {
+        hero.lv = level;
+        FollowTables(hero);
+      }
+    });
+  };
+  auto state = [](const GC_Show_Arenanew_Msg& told) { return told.arenanewTaskBeanList.at(0).receieveState; };
+  train(first, 80);
+  Ask(first, 14704, SeasonRobot(69), int32_t{ArenaNewDataCenter::Rival});
+  ASSERT_EQ(state(AskFor<GC_Show_Arenanew_Msg>(14701, first, 14700)), ArenanewTaskBean::Reached);
+  train(first, 1);
+  train(second, 80);
+  Ask(second, 14704, int64_t{first.id}, int32_t{ArenaNewDataCenter::Rival});
+  EXPECT_EQ(state(AskFor<GC_Show_Arenanew_Msg>(14701, first, 14706, reward)), ArenanewTaskBean::NotReached);
+}
+
+// One plays edition after edition of the all-star tournament. The other, who would be its best, has long gone.
+TEST_F(TwoPlayers, WhoIsAwayIsntSentThePrizesOfEachTournament) {
+  constexpr int stagesWithPrizes = 3, tournament = 10800;
+  constexpr int64_t edition = 2'160'000;
+  realm.newcomer = "rich";
+  auto& gone = realm.AddPlayer();
+  realm.Run("account", &gone, [] { Me().Get<Admission>() = {.account = Me().id, .server = 3, .cookie = "here"}; });
+  Ask(gone, tournament);
+  for (int i = 0; i < 5; ++i) {
+    now += edition;
+    Ask(first, tournament);
+  }
+  auto mails = AskFor<GC_Get_Email_List_Msg>(10901, gone, 10900).getEmailList;
+  auto prizes = std::ranges::count(mails, "Mail_AllStar", [](auto& mail) { return mail->content; });
+  EXPECT_GT(prizes, 0);
+  EXPECT_LE(prizes, 2 * stagesWithPrizes);
+}
+
 TEST_F(TwoPlayers, HearWhichCastlesTheOtherHasChosen) {
   constexpr int32_t thornCircle = 3;
   constexpr int64_t noon = 1'700'049'600'000;
@@ -171,6 +213,31 @@ TEST_F(InOneClub, WhatOneLeaderHasDecidedTheOtherHears) {
   EXPECT_EQ(told.feedback, done);
   EXPECT_EQ(told.applyState, 0) << "he is in no other club but this one";
   EXPECT_EQ(LetIn(second, refused).feedback, NotNow);
+}
+
+TEST_F(InOneClub, WhoWasLetInMeanwhileHearsThatHeHasAClub) {
+  constexpr int32_t hasClub = -1293, winterWatch = 1;
+  std::string name = "Second Home", flag = "SH";
+  EXPECT_EQ(AskFor<GC_Join_Club_Msg>(20015, second, 20014, club).feedback, hasClub);
+  EXPECT_EQ(AskFor<GC_Join_Club_Msg>(20015, second, 20014, winterWatch).feedback, hasClub);
+  EXPECT_EQ(AskFor<GC_Club_Id_Msg>(20019, second, 20018, name, flag, int32_t{1}, int32_t{1}, int32_t{0}).feedback, hasClub);
+}
+
+TEST_F(InOneClub, WhoIsSentAwayKeepsWhatTheDaysGiftsHaveOpened) {
+  realm.Run("gold", &first, [] { Give({ItemKinds::Silver, 0, 50'000}); });
+  for (int32_t gift : {1, 2}) Ask(first, 20038, gift, club);
+  Ask(first, 20042, int64_t{second.id}, club);
+  auto mails = AskFor<GC_Get_Email_List_Msg>(10901, second, 10900).getEmailList;
+  EXPECT_EQ(std::ranges::count(mails, "Club_Building_Contribution", [](auto& mail) { return mail->title; }), 1);
+}
+
+TEST_F(InOneClub, WhoGivesTooLateSeesWhatIsAskedForNow) {
+  constexpr int32_t fragment = 1002000, somebodyWasFaster = -51801;
+  Ask(second, 20098, fragment, std::string("Please"));
+  EXPECT_EQ(AskFor<GC_Show_DonateData_Msg>(20095, first, 20094).requestList.size(), 1u);
+  Ask(second, 20040, club);
+  EXPECT_EQ(AskFor<GC_Answer_Donate_Msg>(20101, first, 20100, int64_t{second.id}).feedback, somebodyWasFaster);
+  EXPECT_TRUE(AskFor<GC_Show_DonateData_Msg>(20095, first, 20100, int64_t{second.id}).requestList.empty());
 }
 
 TEST_F(InOneClub, WhoLeftIsMissedAtTheCastles) {

@@ -82,6 +82,14 @@ TEST(SampleWorld, TheDaysTasksOpenAllOfItsBoxes) {
   Table::Load({});
 }
 
+// A hero is never above his player's level.
+TEST(SampleWorld, SoulGemsCanBeWornOnceTheyAreAnnounced) {
+  Table::LoadAll("sample/tables");
+  EXPECT_LE(StaticDataCenter::GetConstVO()->soulGem.triggerLvl,
+            NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::YuHun)->openLv);
+  Table::Load({});
+}
+
 TEST(SampleWorld, WhatVipLevelsAllowHasAPrice) {
   Table::LoadAll("sample/tables");
   for (auto* vip : VipPrivilegeTemplateVODataCenter::Rows()) {

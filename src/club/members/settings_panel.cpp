@@ -67,17 +67,13 @@ class ClubJoinSettingPanel : public ClubPage {
   CHILD(SceneObject, confirmBtn);
 
   void Open() override {
-    if (!club->clubInfo || !club->noticeInfo) return;
-    auto& affiche = club->noticeInfo->affiche;
-    inputAffiche->value = inputAffiche->placeholder = affiche.empty() ? Get("ClubNotice_Default") : affiche;
-    inputDeclaration->value = club->noticeInfo->notice;
     for (auto* input : {inputAffiche.Get(), inputDeclaration.Get()})
       input->characterLimit = StaticDataCenter::GetConstVO()->club.club_name_notice_max;
-    inputClubName->value = club->clubInfo->clubName;
     renameCostLbl->SetText(MUtils::Format(Get("Club_ChangeNameCost"), StaticDataCenter::GetClubConstVO()->costMoney));
-    settingCtrl->SetData(club->clubInfo->clubLimitJoinBean.limitCond, club->clubInfo->clubLimitJoinBean.limitLv);
+    Fill(true);
   }
   void Show() override {
+    Fill(false);
     bool canSetUp = MayI(&JobTemplateVO::setup), canWrite = MayI(&JobTemplateVO::notice),
          canRename = MayI(&JobTemplateVO::updateName);
     for (auto* part : {&renameBtn->Owner(), &renameCostLbl->Owner()}) part->SetActive(canRename);
@@ -141,6 +137,26 @@ class ClubJoinSettingPanel : public ClubPage {
     return MayI(&JobTemplateVO::notice) && ClubNames::OneLine(inputAffiche->value) != club->noticeInfo->affiche;
   }
   static void Allow(TextInput& input, bool isAllowed) { input.Owner().GetOrAdd<Touchable>()->SetEnabled(isAllowed); }
+  // What another leader changes meanwhile comes into the fields too, or it would be saved away. What is being written stays.
+  void Fill(bool isAnew) {
+    if (!club->clubInfo || !club->noticeInfo) return;
+    auto follow = [isAnew](TextInput& input, std::string& told, const std::string& now) {
+      if (isAnew || input.value == told) input.value = now;
+      told = now;
+    };
+    auto& words = *club->noticeInfo;
+    follow(*inputAffiche, told_.affiche, words.affiche.empty() ? Get("ClubNotice_Default") : words.affiche);
+    inputAffiche->placeholder = told_.affiche;
+    follow(*inputDeclaration, told_.notice, words.notice);
+    follow(*inputClubName, toldName_, club->clubInfo->clubName);
+    auto& rule = club->clubInfo->clubLimitJoinBean;
+    if (isAnew || rule.limitCond != toldRule_.limitCond || rule.limitLv != toldRule_.limitLv)
+      settingCtrl->SetData(rule.limitCond, rule.limitLv);
+    toldRule_ = rule;
+  }
+  NoticeInfoBean told_;  // the fields as the server filled them last
+  std::string toldName_;
+  ClubLimitJoinBean toldRule_;
 };
 COMPONENT(ClubJoinSettingPanel, ClubPage, OnModifyName, OnOkBtnClicked, AfficheModified, NoticeModified, OnDismiss, OnClickQuit);
 

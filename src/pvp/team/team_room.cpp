@@ -125,6 +125,7 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
   }
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();
+    FollowChosen();
     if (isJoining_) ShowMembers();
     if (team->teamId > 0) TeamServerCGMessage::CG_Show_Team_Data(true);
   }
@@ -165,6 +166,13 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
   }
 
  private:
+  // Where the player chooses his heroes he can also raise them, for which others of them may be used up.
+  void FollowChosen() {
+    std::vector<Ptr<HeroAttributeBean>> present;
+    for (auto& chosen : team->chooseHeroDataList)
+      if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(chosen->key)) present.push_back(hero->heroServerData);
+    team->chooseHeroDataList = std::move(present);
+  }
   void ShowTeam() {
     auto& told = team->showTeamDataMsg;
     if (!told) return;
