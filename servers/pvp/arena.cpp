@@ -11,6 +11,7 @@
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/arena.h"
 #include "servers/pvp/cards.h"
+#include "servers/pvp/favourites.h"
 #include "servers/pvp/opponents.h"
 #include "servers/realm.h"
 #include "servers/social/mail.h"
@@ -185,13 +186,13 @@ void PayRanks(ArenaRings& rings, int64_t when) {
                      .rewardDataList = Rewards(row->rewards)});
   }
 }
-// Those whom nobody plays pay their respects too, once a day.
+// Who stands far below pays his respects once a day.
 void WorshipTheBest(ArenaRings& rings) {
   constexpr size_t farBelow = 20;
   for (int32_t ring = lowest; ring <= highest; ++ring) {
     auto& places = rings.Of(ring);
     for (int64_t key : places | std::views::drop(farBelow))
-      if (!AccountOf(key)) ++rings.worshipped[places[static_cast<size_t>(Roll(0, ArenaDataCenter::bestRanks - 1))]];
+      if (!AccountOf(key)) ++rings.worshipped[places[FavouriteOf(key, ArenaDataCenter::bestRanks)]];
   }
 }
 }  // namespace

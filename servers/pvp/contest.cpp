@@ -6,6 +6,7 @@
 #include "servers/draw.h"
 #include "servers/player/bag.h"
 #include "servers/pvp/adornments.h"
+#include "servers/pvp/favourites.h"
 #include "servers/social/mail.h"
 #include "servers/social/residents.h"
 #include "staticdata/commerce/vip.h"
@@ -206,20 +207,17 @@ void Honour(DailyContest& contest) {
   });
 }
 
-// Those who live here bet as often as they may, mostly on who has won most,
+// Those who live here bet as often as they may, on others each day,
 void BetForOthers(DailyContest::Day& today) {
-  std::vector<Entrant*> seated;
-  for (auto& one : today.entrants)
-    if (one.seat > 0) seated.push_back(&one);
   for (auto& [id, player] : Players())
     for (int32_t bet = 0; LivesHere(player) && bet < Rules().bettingTimes; ++bet)
-      ++Draw(seated, [](auto* one) { return one->points; })->bets;
+      ++today.entrants.at(FavouriteOf(id + today.date + bet, seats)).bets;
 }
 // and cheer one of the three best.
 void CheerForOthers(DailyContest::Day& last) {
   constexpr int best = 3;
   for (auto& [id, player] : Players())
-    if (LivesHere(player)) ++last.entrants.at(static_cast<size_t>(Roll(0, best - 1))).cheers;
+    if (LivesHere(player)) ++last.entrants.at(FavouriteOf(id + last.date, best)).cheers;
 }
 
 // The fights go on without their players: who didn't come for what they won is sent it.
