@@ -179,11 +179,11 @@ void PayRanks(ArenaRings& rings, int64_t when) {
     if (player.ring == 0) continue;
     int32_t rank = RankOf(rings, player, id);
     if (auto row = ArenaRewardTemplateVO::OfRank(rank, player.ring))
-      SendMail(one, {.title = "Mail_Arena_Title",
-                     .content = "Mail_Arena",
-                     .contentParamList = {std::to_string(rank)},
-                     .createtime = when,
-                     .rewardDataList = Rewards(row->rewards)});
+      SendPay(one, {.title = "Mail_Arena_Title",
+                    .content = "Mail_Arena",
+                    .contentParamList = {std::to_string(rank)},
+                    .createtime = when,
+                    .rewardDataList = Rewards(row->rewards)});
   }
 }
 // Who stands far below pays his respects once a day.

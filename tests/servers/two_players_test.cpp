@@ -9,10 +9,12 @@
 #include "player/role_records.h"
 #include "player/shops/mall_messages.h"
 #include "pvp/arena/arena_data_center.h"
+#include "pvp/arenanew/season_arena.h"
 #include "pvp/team/team_fighting.h"
 #include "servers/accounts.h"
 #include "servers/club/clubs.h"
 #include "servers/hero/heroes.h"
+#include "servers/pvp/opponents.h"
 #include "social/mail/mail_data_center.h"
 #include "tests/servers/post.h"
 #include "world/mine_grabbing/grab_mine.h"
@@ -94,6 +96,27 @@ TEST_F(TwoPlayers, WhoHelpedAtAMineSeesTheDuelThatLostIt) {
   ASSERT_FALSE(log.empty());
   auto duel = AskFor<GC_PVP_Battle_Msg>(12601, second, 12602, int32_t{0}, log.back().videoId);
   EXPECT_EQ(duel.myName, "The holder");
+}
+
+// The season arena's rewards ask for points, and a defeat takes some.
+TEST_F(TwoPlayers, WhoIsBeatenBesideARewardSeesThatItIsOutOfReach) {
+  constexpr int32_t reward = 1;
+  auto train = [this](Player& player, int level) {
+    realm.Run("train", &player, [level] {
+      for (auto& hero : Me().Get<OwnedHeroes>().heroes) {
+        hero.lv = level;
+        FollowTables(hero);
+      }
+    });
+  };
+  auto state = [](const GC_Show_Arenanew_Msg& told) { return told.arenanewTaskBeanList.at(0).receieveState; };
+  train(first, 80);
+  Ask(first, 14704, SeasonRobot(69), int32_t{ArenaNewDataCenter::Rival});
+  ASSERT_EQ(state(AskFor<GC_Show_Arenanew_Msg>(14701, first, 14700)), ArenanewTaskBean::Reached);
+  train(first, 1);
+  train(second, 80);
+  Ask(second, 14704, int64_t{first.id}, int32_t{ArenaNewDataCenter::Rival});
+  EXPECT_EQ(state(AskFor<GC_Show_Arenanew_Msg>(14701, first, 14706, reward)), ArenanewTaskBean::NotReached);
 }
 
 // One plays edition after edition of the all-star tournament. The other, who would be its best, has long gone.
