@@ -247,6 +247,23 @@ TEST_F(ActivityScreens, ALevelOpensOffersForADay) {
   EXPECT_FALSE(offered().contains(levelTen));
 }
 
+// Also one that was made before the player knew that nothing was left.
+TEST_F(ActivityScreens, EachPaymentBringsWhatItIsFor) {
+  auto brings = [&](int product) {
+    auto before = Diamonds();
+    PayFor(product);
+    Look(CONSUME_GOAL);  // the purse comes with any answer
+    return Diamonds() - before;
+  };
+  constexpr int diamonds = 2, levelGift = 26, bargain = 55, dealOfTheDay = 23;
+  brings(diamonds);  // the first purchase of all has gifts of its own
+  for (int product : {levelGift, bargain, dealOfTheDay}) {
+    auto first = brings(product);
+    EXPECT_GT(first, 0) << product;
+    EXPECT_EQ(brings(product), first) << product;
+  }
+}
+
 TEST_F(ActivityScreens, TheWayToTheOffersStaysWhileEventsSell) {
   auto isShown = [&](int product) {
     PayFor(product);
