@@ -328,6 +328,9 @@ AT_LOGIN(Player& player, Shared<AllCastles> all) {
   if (club && all->byClub.contains(club->id)) CastlesOf(*club);
 }
 ON(21000, int32_t) {
+  // The other clubs storm theirs too: who is first there, or sends the strongest heroes, is found out among them all.
+  for (auto& other : Shared<Clubs>()->all)
+    if (!MembersOf(other).empty()) CastlesOf(other);
   if (auto* club = ClubOf(Me())) return Tell(*club);
   Reply(21001, GC_Club_Enter_Battle_Msg{.feedback = NotAMember});
 }

@@ -35,12 +35,11 @@ const ArenaSeasonTimeTemplateVO& Settings() {
   return row ? *row : throw std::logic_error("the season arena has no settings");
 }
 
-void SendPrize(Player& to, const char* text, int32_t rank, const SeasonRankReward& row, int64_t when = 0) {
-  SendMail(to, {.title = "Mail_Season_Title",
-                .content = text,
-                .contentParamList = {std::to_string(rank)},
-                .createtime = when,
-                .rewardDataList = Rewards(row.rewards)});
+Email PrizeFor(const char* text, int32_t rank, const SeasonRankReward& row) {
+  return {.title = "Mail_Season_Title",
+          .content = text,
+          .contentParamList = {std::to_string(rank)},
+          .rewardDataList = Rewards(row.rewards)};
 }
 // Each day pays for the place that is held, until the next season begins.
 void PayDays(SeasonPoints& season) {
@@ -52,7 +51,10 @@ void PayDays(SeasonPoints& season) {
       ++rank;
       auto player = Players().find(key);
       auto row = player == Players().end() ? nullptr : ArenaNewDataCenter::GetArenaDailyRewardByRank(rank);
-      if (row) SendPrize(player->second, "Mail_Season_Day", rank, row->ranks, realm.BeginOf(day));
+      if (!row) continue;
+      auto pay = PrizeFor("Mail_Season_Day", rank, row->ranks);
+      pay.createtime = realm.BeginOf(day);
+      SendPay(player->second, std::move(pay));
     }
   }
 }
@@ -76,7 +78,7 @@ void BeginSeason(SeasonPoints& season) {
     auto player = Players().find(key);
     if (player == Players().end()) continue;
     if (auto row = ArenaNewDataCenter::GetArenaSeasonRewardByRank(rank))
-      SendPrize(player->second, "Mail_Season_End", rank, row->ranks);
+      SendMail(player->second, PrizeFor("Mail_Season_End", rank, row->ranks));
     PayLeft(player->second, season.points.at(key));
   }
   season.points.clear();
@@ -276,12 +278,17 @@ ON(14706, SeasonPlayer& player, Shared<SeasonPoints> season, int32_t taskId) {
   Enter(*season, player);
   auto row = ArenaTaskTemplateVODataCenter::GetTemplateVO(taskId);
   if (!row) throw std::invalid_argument("there is no such reward");
-  if (season->points[Me().id] <= row->taskLevel || !player.claimed.insert(taskId).second)
+  if (season->points[Me().id] <= row->taskLevel || !player.claimed.insert(taskId).second) {
+    Tell(*season, player);  // another player has beaten him while he looked, or the season has ended
     return Reply(14707, GC_PointReward_Arenanew_Msg{.feedback = TooLate});
+  }
   GiveAndShow(row->rewards);
   Reply(14707, GC_PointReward_Arenanew_Msg{.arenanewTaskBeanList = TasksOf(*season, player)});
 }
-ON(14708, SeasonPlayer& player) { Reply(14709, GC_ReportAll_Arenanew_Msg{.arenanewReportInfoList = player.reports}); }
+ON(14708, SeasonPlayer& player, const RoleInfoBean& role) {
+  for (auto& report : player.reports) report.arenanewBattleInfo.myName = role.name;  // as their duels name him
+  Reply(14709, GC_ReportAll_Arenanew_Msg{.arenanewReportInfoList = player.reports});
+}
 ON(14710, int32_t count) {
   auto& settings = Settings();
   if (count < 1 || count > 9999 || !Pay({ItemKinds::Diamond, 0, settings.unitPrice}, count))

@@ -43,7 +43,7 @@ RewardData PrizeOf(int32_t type, int32_t amount) {
   if (IsOfBuyers(type)) return {ItemKinds::Diamond, 0, amount};
   return {ItemKinds::Silver, 0, amount * goldForDiamond};
 }
-void SendPrizes(int32_t type) {
+void SendPrizes(int32_t type, int64_t closed) {
   int32_t place = 0;
   for (auto& [amount, player] : RankingOf(type)) {
     ++place;
@@ -52,6 +52,7 @@ void SendPrizes(int32_t type) {
       SendMail(*player, {.title = IsOfBuyers(type) ? "Who bought most" : "Who spent most",
                          .content = type <= SpentToday ? "Mail_GoldList_Day" : "Mail_GoldList_Season",
                          .contentParamList = {std::to_string(place)},
+                         .createtime = closed,
                          .rewardDataList = {PrizeOf(type, prize->second)}});
   }
 }
@@ -66,13 +67,16 @@ EVERY_DAY(Shared<GoldListDay> last) {
   if (last->day == realm.Day()) return;
   auto before = std::exchange(*last, {realm.Day(), realm.Week()});
   if (before.day == 0) return;
-  bool isNewSeason = before.week != last->week;
-  for (int32_t type = BoughtToday; type <= (isNewSeason ? Last : SpentToday); ++type) SendPrizes(type);
+  // The lists may have closed days ago, when nobody has come since.
+  auto monday = realm.Day() + 1 - realm.Weekday(), seasons = last->week - before.week;
+  auto dayClosed = realm.BeginOf(before.day + 1), seasonClosed = realm.BeginOf(monday - 7 * (seasons - 1));
+  for (int32_t type = BoughtToday; type <= SpentToday; ++type) SendPrizes(type, dayClosed);
+  for (int32_t type = FirstBought; seasons > 0 && type <= Last; ++type) SendPrizes(type, seasonClosed);
   for (auto& [id, player] : Players()) {
     if (LivesHere(player)) continue;
     auto& money = player.Get<GoldListMoney>();
     money.boughtToday = money.spentToday = 0;
-    if (isNewSeason) money.bought = money.spent = 0;
+    if (seasons > 0) money.bought = money.spent = 0;
   }
 }
 AT_LOGIN(GoldListMoney& money, RoleInfoBean& role) { money.vipPoints = role.vipIntegral; }

@@ -67,9 +67,9 @@ ON(13815, SharedLinks& links, int32_t task) {
 }
 
 ON(13808, Player& me, Invited& mine, std::string code) {
-  enum { NoSuchCode = -1846 };
-  auto inviter = std::find_if(Players().begin(), Players().end(),
-                              [&](auto& one) { return CodeOf(one.first) == code && one.first != me.id; });
+  enum { NoSuchCode = -1846, OwnCode = -1849 };
+  if (code == CodeOf(me.id)) return Reply(13809, Done{.feedback = OwnCode});
+  auto inviter = std::find_if(Players().begin(), Players().end(), [&](auto& one) { return CodeOf(one.first) == code; });
   if (mine.by != 0 || inviter == Players().end()) return Reply(13809, Done{.feedback = NoSuchCode});
   mine.by = inviter->first;
   inviter->second.Get<Invited>().players.push_back(me.id);

@@ -44,7 +44,7 @@ struct GrabbedMines {
   std::map<int32_t, HeldMine> held;  // by mineTemplateVO
   std::vector<MineLogData> news;     // for everybody
   std::map<int64_t, int64_t> rests;  // until when somebody who lives here leaves the mines alone
-  int64_t seenAt = 0;
+  int64_t seenAt = 0, quarrelledAt = 0;
 };
 struct GrabbingPlayer {
   std::vector<MineLogData> log;
@@ -190,6 +190,35 @@ Outcome Attack(GrabbedMines& mines, int32_t mine, Player& attacker) {
   if (mines.news.size() > remembered) mines.news.erase(mines.news.begin());
   return outcome;
 }
+std::vector<Player*> FreeMiners(const GrabbedMines& mines, MineAreaType area) {
+  auto free = Miners();
+  std::erase_if(free, [&](auto* one) { return MineIn(mines, one->id, area) != 0; });
+  return free;
+}
+Player& AnyOf(const std::vector<Player*>& some) { return *some[static_cast<size_t>(Roll(0, static_cast<int>(some.size()) - 1))]; }
+// Those who live here don't leave each other in peace either: now and then one who has no mine takes that of a weaker one, and
+// soon has enough of it.
+void Quarrel(GrabbedMines& mines) {
+  constexpr int64_t apart = 2 * hour;
+  if (Now() - mines.quarrelledAt < apart) return;
+  mines.quarrelledAt = Now();
+  auto power = [](Player* miner) { return Duelist::Of(*miner).Power(); };
+  for (auto area : {MineAreaType::NormalArea, MineAreaType::GoldArea}) {
+    std::vector<Player*> holders;
+    for (auto& [mine, held] : mines.held)
+      if (RowOf(mine).areaid == area && LivesHere(Who(held.uid)) && held.helpers.empty()) holders.push_back(&Who(held.uid));
+    auto robbers = FreeMiners(mines, area);
+    auto isStronger = [&](auto* one, auto* other) { return power(one) > power(other); };
+    std::erase_if(
+        robbers, [&](auto* one) { return std::ranges::none_of(holders, [&](auto* holder) { return isStronger(one, holder); }); });
+    if (robbers.empty()) continue;
+    auto& robber = AnyOf(robbers);
+    std::erase_if(holders, [&](auto* holder) { return !isStronger(&robber, holder); });
+    int32_t mine = MineIn(mines, AnyOf(holders).id, area);
+    Attack(mines, mine, robber);
+    if (auto& held = mines.held.at(mine); held.uid == robber.id) held.hours = 1;
+  }
+}
 // A mine of the player's is noticed: first somebody helps, and later somebody else wants it.
 void Visit(GrabbedMines& mines, GrabbingPlayer& player) {
   constexpr int64_t apart = hour, soon = 3 * minute;
@@ -197,10 +226,9 @@ void Visit(GrabbedMines& mines, GrabbingPlayer& player) {
     int32_t mine = MineIn(mines, Me().id, area);
     if (mine == 0 || mines.held.at(mine).uid != Me().id) continue;
     auto& held = mines.held.at(mine);
-    auto free = Miners();
-    std::erase_if(free, [&](auto* one) { return MineIn(mines, one->id, area) != 0; });
+    auto free = FreeMiners(mines, area);
     if (free.empty()) continue;
-    auto& visitor = *free[static_cast<size_t>(Roll(0, static_cast<int>(free.size()) - 1))];
+    auto& visitor = AnyOf(free);
     if (Now() - held.since > soon && held.helpers.empty() && !held.wasHelped) {
       held.wasHelped = true;
       held.helpers.push_back({visitor.id, Now()});
@@ -217,6 +245,7 @@ GrabbedMines& LetTimePass() {
     if (Now() >= held.Ends()) over.push_back(mine);
   for (int32_t mine : over) GiveUp(mines, mine);
   Settle(mines);
+  Quarrel(mines);
   Visit(mines, Me().Get<GrabbingPlayer>());
   return mines;
 }

@@ -399,6 +399,15 @@ TEST_F(ClubBossFights, WhatNobodyCameForInAWeekIsSentAfterTheMembers) {
     EXPECT_EQ(std::ranges::count_if(box, [](auto& mail) { return mail->title == "Club boss"; }), weeks);
   }
 }
+TEST_F(ClubBossFights, WhoLeavesTheClubIsSentWhatHeDidntComeFor) {
+  Ask();
+  ASSERT_EQ(boss->clubBossInfo->isReceieve, 1);
+  ClubCGMessage::CG_Quit_Club(ClubId(), true);
+  Run(0.5);
+  EmailCGMessage::CG_Get_EmailList(true);
+  Run(0.5);
+  EXPECT_EQ(std::ranges::count_if(*MailDataCenter::mails->mailList, [](auto& mail) { return mail->title == "Club boss"; }), 1);
+}
 TEST_F(ClubBossFights, ALeaderWhoLivesHereGivesTheMembersTheirShare) {
   servers.As(player, [] { Shared<Clubs>()->all.at(0).lv = 1; });  // too small for the boss: nothing is added
   Ask();

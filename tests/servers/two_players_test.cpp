@@ -5,14 +5,17 @@
 #include "club/donation/donation.h"
 #include "club/hall/club_records.h"
 #include "club/instance/club_battle_messages.h"
+#include "hero/opponents/arena_records.h"
 #include "player/rankings.h"
 #include "player/role_records.h"
 #include "player/shops/mall_messages.h"
 #include "pvp/arena/arena_data_center.h"
+#include "pvp/arenanew/season_arena.h"
 #include "pvp/team/team_fighting.h"
 #include "servers/accounts.h"
 #include "servers/club/clubs.h"
 #include "servers/hero/heroes.h"
+#include "servers/pvp/opponents.h"
 #include "social/mail/mail_data_center.h"
 #include "tests/servers/post.h"
 #include "world/mine_grabbing/grab_mine.h"
@@ -96,6 +99,27 @@ TEST_F(TwoPlayers, WhoHelpedAtAMineSeesTheDuelThatLostIt) {
   EXPECT_EQ(duel.myName, "The holder");
 }
 
+// The season arena's rewards ask for points, and a defeat takes some.
+TEST_F(TwoPlayers, WhoIsBeatenBesideARewardSeesThatItIsOutOfReach) {
+  constexpr int32_t reward = 1;
+  auto train = [this](Player& player, int level) {
+    realm.Run("train", &player, [level] {
+      for (auto& hero : Me().Get<OwnedHeroes>().heroes) {
+        hero.lv = level;
+        FollowTables(hero);
+      }
+    });
+  };
+  auto state = [](const GC_Show_Arenanew_Msg& told) { return told.arenanewTaskBeanList.at(0).receieveState; };
+  train(first, 80);
+  Ask(first, 14704, SeasonRobot(69), int32_t{ArenaNewDataCenter::Rival});
+  ASSERT_EQ(state(AskFor<GC_Show_Arenanew_Msg>(14701, first, 14700)), ArenanewTaskBean::Reached);
+  train(first, 1);
+  train(second, 80);
+  Ask(second, 14704, int64_t{first.id}, int32_t{ArenaNewDataCenter::Rival});
+  EXPECT_EQ(state(AskFor<GC_Show_Arenanew_Msg>(14701, first, 14706, reward)), ArenanewTaskBean::NotReached);
+}
+
 // One plays edition after edition of the all-star tournament. The other, who would be its best, has long gone.
 TEST_F(TwoPlayers, WhoIsAwayIsntSentThePrizesOfEachTournament) {
   constexpr int stagesWithPrizes = 3, tournament = 10800;
@@ -112,6 +136,18 @@ TEST_F(TwoPlayers, WhoIsAwayIsntSentThePrizesOfEachTournament) {
   auto prizes = std::ranges::count(mails, "Mail_AllStar", [](auto& mail) { return mail->content; });
   EXPECT_GT(prizes, 0);
   EXPECT_LE(prizes, 2 * stagesWithPrizes);
+}
+
+TEST_F(TwoPlayers, WhoLooksAtAHeroHearsThatHeHasLeft) {
+  constexpr int select = 10104, sharedInChat = 11337, maelorin = 10040;
+  int64_t spare = 0;
+  realm.Run("spare", &second, [&] { spare = GrantHero(maelorin).key; });
+  auto told = AskFor<GC_Select_RoleHero_Msg>(select + 1, first, select, int64_t{second.id}, spare);
+  ASSERT_TRUE(told.showHeroDetailed);
+  EXPECT_GT(told.showHeroDetailed->hp, 0);
+  realm.Run("gone", &second, [&] { UseUp({spare}); });
+  EXPECT_NE(AskFor<GC_Select_RoleHero_Msg>(select + 1, first, select, int64_t{second.id}, spare).feedback, 0);
+  EXPECT_NE(AskFor<GC_Hero_Info_Msg>(sharedInChat + 1, first, sharedInChat, int64_t{second.id}, spare).feedback, 0);
 }
 
 TEST_F(TwoPlayers, HearWhichCastlesTheOtherHasChosen) {

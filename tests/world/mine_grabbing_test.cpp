@@ -166,6 +166,26 @@ TEST_F(GrabbingPlaying, WhatIsHeldForLongIsTakenByOthers) {
   EXPECT_EQ(robbed->income, RoleDataCenter::Resources().mineral);
 }
 
+// There is news also for who only looks.
+TEST_F(GrabbingPlaying, OthersTakeMinesFromEachOther) {
+  static std::vector<MineLogData> news;
+  DynamicDataCenter::RequestData(EmDataType::GrabOtherMail, DynamicDataCenter::DataReceiveDelegate([](const Args& args) {
+                                   if (!args.empty()) news = args.Get<GC_Mine_MyLog_Msg>(0).logList;
+                                 }));
+  int32_t last = 0;
+  for (int day : {1, 2}) {
+    for (int hour = 0; hour < 24; hour += 3) {
+      Playing::Run(3 * 3600, 600);
+      Look();
+    }
+    MineCGMessage::CG_Mine_LogData(MineCGMessage::Others, true);
+    Run(0.3);
+    ASSERT_FALSE(news.empty());
+    EXPECT_GT(news.back().createTime, last) << day;
+    last = news.back().createTime;
+  }
+}
+
 TEST(MineOutput, GrowsWithHelpersEventsAndTheClub) {
   mineTemplateVO mine{.ratio = 20000};
   EXPECT_EQ(OutputOf(mine, 5, 0, 0, 1000), 10);  // the club only adds to other gains

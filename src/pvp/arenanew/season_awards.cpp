@@ -98,7 +98,8 @@ class ArenaPanel_new_IntegralAward : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Show(true);
-    Follow(EmDataType::ArenaNew_CG_PointReward_Arenanew, &ArenaPanel_new_IntegralAward::Refresh, false);
+    for (auto news : {EmDataType::ArenaNew_CG_PointReward_Arenanew, EmDataType::ArenaNew_CG_Show_Arenanew})
+      Follow(news, &ArenaPanel_new_IntegralAward::Refresh, false);
   }
 
  private:

@@ -169,8 +169,10 @@ void UITalkPanel::RequestTimeEvent() {
   when("RequestWorldRedPacketMessage", first, 20, lookForNews);
   when("RequestWorldRedPacketData", DateTime::At(first.Milliseconds() + 60'000), Limits().chargefeeintervaltime / 1000.,
        lookForNews);
-  when("RequestWorldOutFreeTimes", MUtils::ChangeTime(SystemDataCenter::GetServerDateTime(), 5, 0, 0, 0), 86'400,
-       [] { BroadcastCGMessage::CG_Get_FreeTime(true); });
+  constexpr int64_t day = 86'400'000, fiveHours = 5 * 3'600'000;
+  bool isLater = SystemDataCenter::GetRemoteServerDateTime().Milliseconds() % day > fiveHours;
+  auto morning = SystemDataCenter::NextTimeOfDay(fiveHours).Milliseconds() - (isLater ? day : 0);  // of today
+  when("RequestWorldOutFreeTimes", DateTime::At(morning), day / 1000., [] { BroadcastCGMessage::CG_Get_FreeTime(true); });
 }
 
 // A single horn: a line to all that crosses everyone's screen too.
