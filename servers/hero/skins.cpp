@@ -49,7 +49,12 @@ KEEPS_KIND(ItemKinds::Skin, const RewardSlot& what, int64_t by) {
   return true;
 }
 [[maybe_unused]] static const bool looksAreUnpacked = [] {
-  auto wear = [](const ItemTemplateVO& item, int) {
+  auto wear = [](const ItemTemplateVO& item, int count) {
+    constexpr int32_t isOwned = -10207;
+    if (Me().Get<OwnedSkins>().ids.contains(item.useID)) {  // it would be used up for nothing; it can be sold
+      Give({ItemKinds::NormalItem, item.itmeID, count});
+      return Reply(10206, GC_UpDate_ItemBagInfo_List_Msg{.feedback = isOwned});
+    }
     Give({ItemKinds::Skin, item.useID, 1});
     Reply(10206, GC_UpDate_ItemBagInfo_List_Msg{.itemType = ItemKinds::Skin, .itemId = item.itmeID});
   };

@@ -4,7 +4,6 @@
 #include "pvp/arena/arena_data_center.h"
 #include "servers/club/clubs.h"
 #include "servers/commerce/arena_race.h"
-#include "servers/gear/gains.h"
 #include "servers/gear/pets.h"
 #include "servers/guidance/tasks.h"
 #include "servers/hero/heroes.h"
@@ -178,11 +177,11 @@ void PayRanks(ArenaRings& rings, int64_t when) {
     if (player.ring == 0) continue;
     int32_t rank = RankOf(rings, player, id);
     if (auto row = ArenaRewardTemplateVO::OfRank(rank, player.ring))
-      SendMail(one, {.title = "Mail_Arena_Title",
-                     .content = "Mail_Arena",
-                     .contentParamList = {std::to_string(rank)},
-                     .createtime = when,
-                     .rewardDataList = Rewards(row->rewards)});
+      SendPay(one, {.title = "Mail_Arena_Title",
+                    .content = "Mail_Arena",
+                    .contentParamList = {std::to_string(rank)},
+                    .createtime = when,
+                    .rewardDataList = Rewards(row->rewards)});
   }
 }
 }  // namespace
@@ -198,20 +197,6 @@ EVERY_DAY(ArenaPlayer& player, Shared<ArenaRings> rings) {
 
 ON(10100, ArenaPlayer& player, Shared<ArenaRings> rings) { Tell(*rings, player); }
 ON(10102, int64_t key) { Reply(10103, GC_Show_RoleHero_Msg{.arenaInfo = InfoOf(key, 0)}); }
-ON(10104, int64_t key, int64_t heroKey) {
-  for (auto& hero : DuelistOf(key).heroes)
-    if (hero.key == heroKey)
-      Reply(10105, GC_Select_RoleHero_Msg{.roleKey = key, .showHeroDetailed = Make<HeroAttributeBean>(hero)});
-  if (auto owner = Players().find(key); owner != Players().end())
-    Reply(13409, GC_Get_Equipment_Ornaments_Msg{.herokey = heroKey, .heroEquipInfoList = GearOf(owner->second, heroKey)});
-}
-
-ON(13408, int64_t key, int64_t heroKey) {
-  auto owner = Players().find(key);
-  GC_Get_Equipment_Ornaments_Msg worn{.herokey = heroKey};
-  if (owner != Players().end()) worn.heroEquipInfoList = GearOf(owner->second, heroKey);
-  Reply(13409, worn);
-}
 
 ON(10109, ArenaPlayer& player, Shared<ArenaRings> rings, FoughtDuels& duels, int64_t rival) {
   constexpr int64_t rest = 60'000;

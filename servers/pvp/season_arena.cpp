@@ -35,12 +35,11 @@ const ArenaSeasonTimeTemplateVO& Settings() {
   return row ? *row : throw std::logic_error("the season arena has no settings");
 }
 
-void SendPrize(Player& to, const char* text, int32_t rank, const SeasonRankReward& row, int64_t when = 0) {
-  SendMail(to, {.title = "Mail_Season_Title",
-                .content = text,
-                .contentParamList = {std::to_string(rank)},
-                .createtime = when,
-                .rewardDataList = Rewards(row.rewards)});
+Email PrizeFor(const char* text, int32_t rank, const SeasonRankReward& row) {
+  return {.title = "Mail_Season_Title",
+          .content = text,
+          .contentParamList = {std::to_string(rank)},
+          .rewardDataList = Rewards(row.rewards)};
 }
 // Each day pays for the place that is held, until the next season begins.
 void PayDays(SeasonPoints& season) {
@@ -52,7 +51,10 @@ void PayDays(SeasonPoints& season) {
       ++rank;
       auto player = Players().find(key);
       auto row = player == Players().end() ? nullptr : ArenaNewDataCenter::GetArenaDailyRewardByRank(rank);
-      if (row) SendPrize(player->second, "Mail_Season_Day", rank, row->ranks, realm.BeginOf(day));
+      if (!row) continue;
+      auto pay = PrizeFor("Mail_Season_Day", rank, row->ranks);
+      pay.createtime = realm.BeginOf(day);
+      SendPay(player->second, std::move(pay));
     }
   }
 }
@@ -76,7 +78,7 @@ void BeginSeason(SeasonPoints& season) {
     auto player = Players().find(key);
     if (player == Players().end()) continue;
     if (auto row = ArenaNewDataCenter::GetArenaSeasonRewardByRank(rank))
-      SendPrize(player->second, "Mail_Season_End", rank, row->ranks);
+      SendMail(player->second, PrizeFor("Mail_Season_End", rank, row->ranks));
     PayLeft(player->second, season.points.at(key));
   }
   season.points.clear();

@@ -36,6 +36,21 @@ void SendMail(Player& to, Email mail) {
   box.mails.push_back(mail);
   to.Send(10902, With(&GC_UpDate_Email_List_Msg::updateEmailList, {mail}));
 }
+void SendPay(Player& to, Email mail) {
+  auto& mails = to.Get<Mailbox>().mails;
+  auto last =
+      std::ranges::find_if(mails, [&](auto& one) { return one.content == mail.content && one.status == Email::NON_READ; });
+  if (last != mails.end()) {
+    Rewards both;
+    for (auto* rewards : {&last->rewardDataList, &mail.rewardDataList})
+      for (auto& reward : *rewards) both.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount);
+    mail.rewardDataList = both;
+    last->statusType = Email::DELETE;
+    to.Send(10902, With(&GC_UpDate_Email_List_Msg::updateEmailList, {*last}));
+    mails.erase(last);
+  }
+  SendMail(to, std::move(mail));
+}
 void SendLeft(Player& to, const std::string& title, const std::vector<RewardSlot>& left) {
   if (!left.empty()) SendMail(to, {.title = title, .content = "Mail_Left", .rewardDataList = Shown(left)});
 }

@@ -123,6 +123,18 @@ TEST_F(BagScreens, NotEverythingIsUsedOnTheSpot) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::RecruitPanel));
 }
 
+TEST_F(BagScreens, ALookIsUnpackedOnce) {
+  constexpr int redBanner = 50040;
+  servers.As(player, [] { Give({ItemKinds::NormalItem, redBanner, 2}); });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  for (int time : {1, 2}) {
+    BagEntry(*BagDataCenter::GetItemByID(redBanner)).Use();
+    Run(1);
+    EXPECT_EQ(BagDataCenter::GetItemNumByID(redBanner), 1) << "after the use " << time;
+  }
+}
+
 TEST_F(BagScreens, WhatGoesBadDoesSoByItself) {
   constexpr int dew = 50133;
   servers.As(player, [] {

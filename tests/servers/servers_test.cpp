@@ -677,10 +677,15 @@ TEST_F(SampleServers, PayThoseWhoStayAway) {
   servers.SetTime(begin + 10 * day);  // he comes back
   using Days = std::vector<int64_t>;
   std::map<std::string, Days> paid;
-  for (auto& mail : As<GC_Get_Email_List_Msg>(away.Send(10900, "")[10901]).getEmailList)
+  std::map<std::string, int32_t> worth;
+  for (auto& mail : As<GC_Get_Email_List_Msg>(away.Send(10900, "")[10901]).getEmailList) {
     paid[mail->title].push_back((mail->createtime - begin) / day);
-  EXPECT_EQ(paid["Mail_Arena_Title"], (Days{0, 1, 2, 3, 4, 5, 6, 7, 8, 9})) << "each bears the time of its day";
-  EXPECT_EQ(paid["Mail_Season_Title"], (Days{0, 1, 2, 3, 4, 5, 6, 9})) << "seven days and the season's end";
+    if (!mail->rewardDataList.empty()) worth[mail->content] = mail->rewardDataList[0].rewardCount;
+  }
+  EXPECT_EQ(paid["Mail_Arena_Title"], Days{9}) << "one mail has the pay of all days";
+  EXPECT_EQ(worth["Mail_Arena"], 10 * 80);
+  EXPECT_EQ(paid["Mail_Season_Title"], (Days{6, 9})) << "seven days and the season's end";
+  EXPECT_EQ(worth["Mail_Season_Day"], 7 * 10);
   EXPECT_EQ(paid["Mail_Tower_Title"], Days{1});
   EXPECT_EQ(paid["Mail_Ballot_Title"], Days{1});
   EXPECT_EQ(paid["ArenaGoal_01"], (Days{2, 9})) << "each week";

@@ -5,6 +5,7 @@
 #include "club/donation/donation.h"
 #include "club/hall/club_records.h"
 #include "club/instance/club_battle_messages.h"
+#include "hero/opponents/arena_records.h"
 #include "player/rankings.h"
 #include "player/role_records.h"
 #include "player/shops/mall_messages.h"
@@ -135,6 +136,18 @@ TEST_F(TwoPlayers, WhoIsAwayIsntSentThePrizesOfEachTournament) {
   auto prizes = std::ranges::count(mails, "Mail_AllStar", [](auto& mail) { return mail->content; });
   EXPECT_GT(prizes, 0);
   EXPECT_LE(prizes, 2 * stagesWithPrizes);
+}
+
+TEST_F(TwoPlayers, WhoLooksAtAHeroHearsThatHeHasLeft) {
+  constexpr int select = 10104, sharedInChat = 11337, maelorin = 10040;
+  int64_t spare = 0;
+  realm.Run("spare", &second, [&] { spare = GrantHero(maelorin).key; });
+  auto told = AskFor<GC_Select_RoleHero_Msg>(select + 1, first, select, int64_t{second.id}, spare);
+  ASSERT_TRUE(told.showHeroDetailed);
+  EXPECT_GT(told.showHeroDetailed->hp, 0);
+  realm.Run("gone", &second, [&] { UseUp({spare}); });
+  EXPECT_NE(AskFor<GC_Select_RoleHero_Msg>(select + 1, first, select, int64_t{second.id}, spare).feedback, 0);
+  EXPECT_NE(AskFor<GC_Hero_Info_Msg>(sharedInChat + 1, first, sharedInChat, int64_t{second.id}, spare).feedback, 0);
 }
 
 TEST_F(TwoPlayers, HearWhichCastlesTheOtherHasChosen) {

@@ -91,7 +91,7 @@ void ItemDetailTab::RefreshDetail(const BagEntry& entry) {
   timeRemain->Owner().SetActive(entry.goesBadAt != 0);
   if (entry.goesBadAt == 0) return;
   if (entry.goesBadAt > SystemDataCenter::GetServerTime())
-    timeRemain->CountDownTo(entry.goesBadAt, [this] { TimeOver(); });
+    timeRemain->CountDownTo(entry.goesBadAt, [] { DynamicDataCenter::ReceiveData(EmDataType::ITEM_IN_SLOT); });
   else
     TimeOver();
 }

@@ -95,7 +95,8 @@ class FormationOthersPanel : public UIPanelCtrlBase {
     detailedAttributesObj->SetActive(false);
     Select(false);
     heroPage->SetActive(false);
-    if (wanted || (first && !hasPet))
+    bool isHeroWanted = opponent->heroId > 0;  // who may have left the line-up
+    if (wanted || (first && (isHeroWanted || !hasPet)))
       OnHeroUpItemClicked(wanted ? wanted : first);
     else if (hasPet)
       OnPetClicked();
