@@ -4,6 +4,7 @@
 #include "servers/guidance/red_points.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
+#include "servers/social/residents.h"
 #include "staticdata/commerce/mini_games.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
@@ -18,7 +19,32 @@ struct Bets {
 };
 struct BetLog {
   std::vector<Rolemammon> all;  // the newest last
+  int64_t day = 0;              // on which those who live here have bet last
 };
+void Enter(BetLog& log, const Rolemammon& won) {
+  constexpr size_t most = 30;
+  log.all.push_back(won);
+  if (log.all.size() > most) log.all.erase(log.all.begin());
+}
+int32_t WinOf(const mammonTemplateVO& play) {
+  auto part = Draw(play.returns, [](auto& one) { return one.weight; });
+  return Roll(part.least, part.most);
+}
+// They bet once a day, one after the other.
+void LetResidentsBet(BetLog& log) {
+  auto& realm = Realm::Running();
+  int64_t today = realm.Day();
+  if (std::exchange(log.day, today) == today) return;
+  std::vector<std::string> names;
+  for (auto& [id, player] : Players())
+    if (LivesHere(player)) names.push_back(player.Get<RoleInfoBean>().name);
+  auto first = mammonTemplateVODataCenter::GetTemplateVO(1, true);
+  int64_t time = realm.BeginOf(today), pause = (Now() - time) / (std::ssize(names) + 1);
+  for (auto& name : names) {
+    time += pause;
+    Enter(log, {.name = name, .diamond = WinOf(*first), .time = time});
+  }
+}
 bool IsSecondEdition() { return Realm::Running().Day() % 7 == 6; }
 // The second edition's messages are the same, with other ids.
 template <class Message>
@@ -59,18 +85,19 @@ static void Play(Bets& bets, const RoleInfoBean& role, BetLog& log) {
     ReplyAs(11901, GC_Mammon_Betting_Msg{.feedback = Refused::NotNow});
     return Tell(bets);  // he didn't know it
   }
-  auto part = Draw(row->returns, [](auto& one) { return one.weight; });
-  int32_t won = Roll(part.least, part.most);
+  int32_t won = WinOf(*row);
   Give({ItemKinds::Diamond, 0, won});
   ++bets.made;
   bets.won += won;
-  log.all.push_back({.name = role.name, .diamond = won, .time = Now()});
-  constexpr size_t most = 30;
-  if (log.all.size() > most) log.all.erase(log.all.begin());
+  Enter(log, {.name = role.name, .diamond = won, .time = Now()});
   ReplyAs(11901, GC_Mammon_Betting_Msg{.diamond = won});
   Tell(bets);
 }
 ON(11900, Bets& bets, const RoleInfoBean& role, Shared<BetLog> log) { Play(bets, role, *log); }
 ON(20400, Bets& bets, const RoleInfoBean& role, Shared<BetLog> log) { Play(bets, role, *log); }
-ON(11902, Shared<BetLog> log) { ReplyAs(11903, GC_Mammon_Broad_Msg{.mammonList = log->all}); }
-ON(20402, Shared<BetLog> log) { ReplyAs(11903, GC_Mammon_Broad_Msg{.mammonList = log->all}); }
+static void TellWins(BetLog& log) {
+  LetResidentsBet(log);
+  ReplyAs(11903, GC_Mammon_Broad_Msg{.mammonList = log.all});
+}
+ON(11902, Shared<BetLog> log) { TellWins(*log); }
+ON(20402, Shared<BetLog> log) { TellWins(*log); }

@@ -6,6 +6,7 @@
 #include "servers/hero/recruit.h"
 #include "servers/player/bag.h"
 #include "servers/social/mail.h"
+#include "staticdata/battle/heroes.h"
 #include "staticdata/shared/functions.h"
 
 // Two events of recruiting: heroes that bring a gift with them, and rewards for the first one of a kind.
@@ -26,7 +27,11 @@ void Award(int32_t heroId) {
   auto& awards = ThisRound(Me().Get<HeroAwards>(), *activity);
   auto step = std::ranges::find(activity->steps, heroId, &ServerActivity::Step::goal);
   if (step == activity->steps.end() || !awards.had.insert(heroId).second) return;
-  SendMail(Me(), {.title = "HeroAwards_02", .content = "HeroAwards_Notice", .rewardDataList = Shown(step->rewards)});
+  auto hero = HeroTemplateVODataCenter::GetTemplateVO(heroId, true);
+  SendMail(Me(), {.title = "HeroAwards_02",
+                  .content = "Mail_HeroAward",
+                  .contentParamList = {"$" + hero->nameType},
+                  .rewardDataList = Shown(step->rewards)});
 }
 
 bool IsOn() {  // for this player

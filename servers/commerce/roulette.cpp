@@ -2,7 +2,9 @@
 #include "player/role_records.h"
 #include "servers/commerce/activities.h"
 #include "servers/draw.h"
+#include "servers/realm.h"
 #include "servers/refused.h"
+#include "servers/social/residents.h"
 
 // The roulette's ring, its pool and what was won.
 
@@ -26,6 +28,7 @@ const std::vector<Prize>& Ring() {
 struct Pool {
   int32_t diamonds = 5000;
   std::vector<TurnTableRewardData> log;
+  int64_t day = 0;  // on which those who live here have turned it last
 };
 struct RouletteState {
   int64_t freeAt = 0;
@@ -50,9 +53,23 @@ RewardItemData Spin(Pool& pool, int32_t before) {
   }
   return won;
 }
+TurnTableRewardData LineOf(const RoleInfoBean& role, const RewardItemData& won) {
+  return {.humanName = role.name, .rewardKind = won.rewardKind, .rewardId = won.rewardId, .rewardCount = won.rewardCount};
+}
+// They take their free turn each day.
+void LetResidentsTurn(Pool& pool) {
+  int64_t today = Realm::Running().Day();
+  if (std::exchange(pool.day, today) == today) return;
+  for (auto& [id, player] : Players()) {
+    if (!LivesHere(player)) continue;
+    Enter(pool.log, LineOf(player.Get<RoleInfoBean>(), Spin(pool, pool.diamonds)));
+    pool.diamonds += givesPool;
+  }
+}
 }  // namespace
 
 ON(14500, const RouletteState& state, const RoleResBean& purse, Shared<Pool> pool) {
+  LetResidentsTurn(*pool);
   GC_Show_TurnTable_Msg told{.trurnTableScore = purse.turntableEssence,
                              .freeTime = UntilEnd(),
                              .poolDiamond = pool->diamonds,
@@ -76,8 +93,7 @@ ON(14501, RouletteState& state, RoleResBean& purse, const RoleInfoBean& role, Sh
   for (int i = 0; i < count; ++i) {
     auto won = Spin(*pool, before);
     Give({static_cast<EItemType>(won.rewardKind), won.rewardId, won.rewardCount});
-    TurnTableRewardData line{
-        .humanName = role.name, .rewardKind = won.rewardKind, .rewardId = won.rewardId, .rewardCount = won.rewardCount};
+    auto line = LineOf(role, won);
     Enter(state.log, line);
     Enter(pool->log, line);
     told.rewardItemDataList.push_back(won);

@@ -1,6 +1,7 @@
 #include "app/splash_panel.h"
 
 #include "app/download_manager.h"
+#include "core/localization.h"
 #include "core/text.h"
 #include "resources/asset_bundle_loader.h"
 #include "resources/resource_manager.h"
@@ -23,6 +24,7 @@ void UISplashPanel::OnCreate() {
 }
 void UISplashPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
+  if (gameTitle) gameTitle->SetText(NorvikLocalization::GetGULK("GameTitle"));  // the game's own texts aren't there yet
   SetBundleVersion();
 }
 void UISplashPanel::SetBundleVersion() {

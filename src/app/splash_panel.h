@@ -4,7 +4,8 @@
 // The first thing the player sees, until the login is there.
 class UISplashPanel : public UIPanelCtrlBase {
  public:
-  CHILD(SceneObject, bgTexture);  // the logo; an asset of its own takes its place, so that it can be published anew
+  CHILD(SceneObject, bgTexture);     // the logo; an asset of its own takes its place, so that it can be published anew
+  OPTIONAL_CHILD(Label, gameTitle);  // in the logo
   CHILD(Label, lblBundleVersion);
   OPTIONAL_CHILD(SceneObject, ageTipsObj);
   OPTIONAL_CHILD(SceneObject, chineseMainlandShowObj);

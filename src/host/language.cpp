@@ -50,6 +50,9 @@ constexpr Language languages[] = {
     {"ChineseSimplified", "zh"},
     {"ChineseTraditional", "zh_TW"},
     {"Unknown", ""},
+    // Without a number of their own.
+    {"ChineseTraditional", "zh_HK"},
+    {"ChineseTraditional", "zh_MO"},
 };
 std::string chosen;
 }  // namespace

@@ -220,7 +220,7 @@ TEST_F(City, ShowsWhatOpensByItselfOneWindowAfterTheOther) {
 TEST_F(City, AnnouncesWhatALevelHasOpenedBeforeItOffersAnything) {
   constexpr int productOfLevelTen = 27;
   LimitOffers::offers->waitForOpenLimitPanelIndex = productOfLevelTen;
-  RoleDataCenter::OnNewFunctionOpened({Functions::Retrieve, Functions::Arena});
+  RoleDataCenter::OnNewFunctionOpened({Functions::LimitActivity, Functions::Retrieve, Functions::Arena});
   showNewOffers();
   ShopDataCenter::OnBlackMarketOpened();
   LevelManagerCity::ShowInTurn(UIPanelDefine::UIMonthCardPanel);

@@ -217,6 +217,18 @@ TEST_F(ActivityGames, TheRouletteTurnsToItsPrizeWhoeverHasPlayedMeanwhile) {
   EXPECT_TRUE(wheel.Descendant("tureRotateParent")->ActiveSelf());
 }
 
+TEST_F(ActivityGames, OthersWinThingsToo) {
+  auto& wheel = manager->OpenPanel(UIPanelDefine::RoulettePanel)->Owner();
+  Run(0.5);
+  wheel.Tell("ClickAllLog");
+  EXPECT_GT(wheel.Descendant("logGrid")->GetBelow<UISuperGrid>()->Count(), 0);
+  Open<BettingPanel>(UIPanelDefine::BettingPanel);
+  Run(0.5);
+  auto& wins = BettingLogic::betting->playerBettingMsgList;
+  EXPECT_FALSE(wins.empty());
+  EXPECT_TRUE(std::ranges::is_sorted(wins, std::greater<>(), &Rolemammon::time)) << "the newest stands first";
+}
+
 TEST(Roulette, FindsThePrizeThatAWinStandsFor) {
   std::vector<RewardItemData> ring = {{.rewardKind = 1, .rewardCount = 500},
                                       {.rewardKind = 2, .rewardCount = 1000},

@@ -9,7 +9,9 @@
 #include <random>
 #include <thread>
 
+#include "core/text.h"
 #include "engine/assets/assets.h"
+#include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/frame.h"
 #include "engine/scene_object.h"
@@ -135,6 +137,15 @@ TEST_F(DownloadsTest, WhatChangedIsFetchedAndUsed) {
 }
 
 // The server may be behind: the game was updated before its files were published.
+// Else a device abroad would fetch all that it has.
+TEST_F(DownloadsTest, ABundleIsTheSameInEveryTimeZone) {
+  auto& files = AssetBundlePath::PackageBundles().at("Level_Field.bundle");
+  auto packed = AssetBundlePath::Pack(files);
+  Clock::SetZone("Asia/Tokyo");
+  EXPECT_EQ(MUtils::Md5(AssetBundlePath::Pack(files)), MUtils::Md5(packed));
+  Clock::SetZone("");
+}
+
 TEST_F(DownloadsTest, OlderFilesNeverReplaceThoseOfANewerPackage) {
   Publish("assets/sound/hit.ogg", Noise(2, 5000));
   ASSERT_EQ(Check(), 1);

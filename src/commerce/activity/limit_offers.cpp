@@ -169,6 +169,7 @@ static void MsgOverRefresh() {
 static void ShowNewOffers() {
   auto* scene = UIPanelManagerLocal::instance.Get();
   if (!scene || RoleDataCenter::isGuided() || offers->waitForOpenLimitPanelIndex < 0) return;
+  if (!RoleDataCenter::IsFunctionOpened(Functions::LimitActivity)) return;  // they wait for the city's button
   if (LevelManagerCity::hasNewFunctionTip()) return;  // one thing after another: the last of them calls again
   offers->_limitActivityNewTarge = std::exchange(offers->waitForOpenLimitPanelIndex, -1);
   scene->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
