@@ -30,6 +30,7 @@ std::string Bytes(const T& record) {
 }
 
 struct Anybody : WholeGame {
+  using WholeGame::WholeGame;
   std::mt19937 chance{static_cast<uint32_t>(Chosen("ANYBODY", 1))};
   std::map<std::string, int> touched;  // how often each thing was
   std::deque<std::string> last;        // what was done, the newest last
@@ -212,6 +213,10 @@ struct Anybody : WholeGame {
     Pass(1);
   }
 };
+// Of level 12, with most lessons and functions still before him.
+struct Learner : Anybody {
+  Learner() : Anybody("learner") {}
+};
 }  // namespace
 
 TEST_F(Anybody, FindsNoFaultAndNoDeadEnd) {
@@ -223,5 +228,11 @@ TEST_F(Anybody, FindsNoFaultAndNoDeadEnd) {
 TEST_F(Anybody, FindsNoFaultWhereHeIsRefused) {
   Begin();
   servers.Refuse(refused = 4);
+  Play(Chosen("ANYBODY_MINUTES", 8));
+}
+
+TEST_F(Learner, FindsNoFaultAmongHisLessons) {
+  LogIn("anybody");
+  GiveNamesTags();
   Play(Chosen("ANYBODY_MINUTES", 8));
 }

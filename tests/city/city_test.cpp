@@ -64,14 +64,13 @@ struct City : PlayingScreens {
 };
 
 TEST_F(City, ABuildingThatIsAnnouncedStandsClearOfTheButtons) {
-  constexpr int tower = 29, tree = 150, buttons = 150;
-  for (int function : {tower, tree}) {
+  constexpr int altar = 31, circle = 170, tree = 150, buttons = 150;
+  for (int function : {altar, circle, tree}) {  // each from where the one before has left the view
     EXPECT_TRUE(BeginnersGuideLogic::MoveCamera(function));
     Run(2);
     auto seen = LevelInfo::instance->GetBuildingByFunctionID(function)->Owner().GetBelow<Widget>()->WorldRect();
-    seen.left -= buttons;
-    seen.right += buttons;
-    EXPECT_FALSE(camera->IsInCameraView(seen)) << function;
+    EXPECT_GT(seen.left - buttons, -Screen::Size().x / 2) << function;
+    EXPECT_LT(seen.right + buttons, Screen::Size().x / 2) << function;
   }
 }
 
