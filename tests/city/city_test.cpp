@@ -136,6 +136,14 @@ TEST_F(City, PresentsANewGuestOfThePalaceOnceThePlayerStays) {
   Run(1);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::GetNewHaremHeroPanel));
 }
+TEST_F(City, PresentsAGuestWhoCameWhileTheCityStayedInSight) {
+  manager->OpenPanel(UIPanelDefine::MailPanel);
+  Run(0.5);
+  HeroDataCenter::heroes->newHaremHeroId = HaremTemplateVODataCenter::Rows()[0]->heroID;
+  manager->ClosePanel(UIPanelDefine::MailPanel);
+  Run(0.5);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::GetNewHaremHeroPanel));
+}
 
 TEST_F(City, IsDraggedWithMomentumUpToItsEdges) {
   auto* sky = LevelInfo::instance->Layers().front();

@@ -129,9 +129,14 @@ TEST_F(ArenaPlaying, TheBestAreWorshippedOnceADay) {
   Worship(0);
   Run(0.3);
   EXPECT_EQ(RoleDataCenter::role->roleInfoData.roleResBean.gold, gold + 50000);
+  auto third = [] { return std::ranges::find(arena->arenaInfoList, 3, &ArenaInfo::rank)->worshipNum; };
+  int told = third();
+  EXPECT_GT(told, 0);
+  arena->arenaInfoList.clear();
   ArenaCGMessage::CG_Show_Arena(true);
   Run(0.3);
   EXPECT_EQ(arena->warshipList.size(), 10u);
+  EXPECT_EQ(third(), told) << "the server remembers whom";
 }
 
 TEST_F(ArenaPlaying, OtherRivalsCanBeAskedForAgainAndAgain) {

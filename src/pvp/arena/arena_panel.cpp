@@ -156,6 +156,7 @@ void ArenaPanel::SetData() {
 void ArenaPanel::ShowNews() {
   if (LoadingManager::IsLoading() || Main::IsInPvpBattle()) return;
   if (uimgr->IsPanelOpen(UIPanelDefine::ArenaGoInHigherArenaPanel) || uimgr->IsPanelOpen(UIPanelDefine::ArenaRankUpPanel)) return;
+  if (UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::CommonRewardPanel)) return;
   if (arena->rankUp >= 1) {
     uimgr->OpenPanel(UIPanelDefine::ArenaRankUpPanel, Args::Of(std::exchange(arena->rankUp, 0)));
   } else if (arena->isNewEnter == 1) {
