@@ -7,6 +7,7 @@
 #include "commerce/gifts/ids.h"
 #include "commerce/payment/charge_data_center.h"
 #include "commerce/payment/ids.h"
+#include "core/notices.h"
 #include "core/player_prefer_entries.h"
 #include "engine/assets/templates.h"
 #include "guidance/functions/ids.h"
@@ -72,6 +73,16 @@ TEST_F(City, ABuildingThatIsAnnouncedStandsClearOfTheButtons) {
     EXPECT_GT(seen.left - buttons, -Screen::Size().x / 2) << function;
     EXPECT_LT(seen.right + buttons, Screen::Size().x / 2) << function;
   }
+}
+
+TEST_F(City, WhoIsCalledAwayWhileABuildingIsShownCanTouchAgain) {
+  constexpr int tower = 29;
+  ASSERT_TRUE(BeginnersGuideLogic::MoveCamera(tower));
+  Run(0.3);
+  EXPECT_TRUE(ForceInputCtrl::IsActive());
+  Destroy(&LevelInfo::instance->Owner());
+  Run(2);
+  EXPECT_FALSE(ForceInputCtrl::IsActive());
 }
 
 TEST_F(City, ABuildingAndItsLabelLeadToAScreenOnceItsFunctionIsOpen) {
