@@ -70,6 +70,10 @@ struct Anybody : WholeGame {
       while (Web::OnTheWay() > servers.Held()) Web::Wait(0.001);
       Frame::Step(step);
     }
+    // Nothing that he touches asks for what a server takes for nonsense.
+    std::lock_guard lock(listening);
+    for (auto& complaint : std::exchange(complaints, {}))
+      if (told.insert(complaint).second) ADD_FAILURE() << "the servers: " << complaint << "\n  after" << Before();
   }
 
   // Whoever wants to comes back to the city, whatever he was refused. Only a longer play than the usual one can tell.
