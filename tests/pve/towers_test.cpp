@@ -225,7 +225,7 @@ TEST_F(TowerPlaying, ADieThatIsThrownOnAFloorsPageShowsWhatItBrings) {
 
   // It is there again when the screen is, also while the news are on their way.
   manager->ClosePanel(UIPanelDefine::UIClimbTowerPanel, true);
-  servers.Fail("14418", Fault::Hold);
+  servers.Fail("14417", Fault::Hold);
   screen = manager->OpenPanel(UIPanelDefine::UIClimbTowerPanel);
   Run(0.5);
   EXPECT_EQ(screen->Owner().Descendant("buffLabel")->Get<Label>()->text, BuffText(diceTower->info->buffId));
