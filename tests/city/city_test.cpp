@@ -2,6 +2,8 @@
 #include "city/level_manager_city.h"
 #include "city/main_city_panel.h"
 #include "city/scene_ui_panel.h"
+#include "club/donation/donation.h"
+#include "club/donation/ids.h"
 #include "commerce/activity/limit_offers.h"
 #include "commerce/gifts/comeback.h"
 #include "commerce/gifts/ids.h"
@@ -194,12 +196,17 @@ TEST_F(City, BringsTheGiftsThatCameBeforeIt) {
 
 TEST_F(City, ShowsWhatOpensByItselfOneWindowAfterTheOther) {
   BeginnersGuideLogic::guide->guideData->step = 999;  // skipped
-  servers.As(player, [] { Reply(10070, GC_Comeback_Role_Msg{.status = 1}); });
+  servers.As(player, [] {
+    Reply(10070, GC_Comeback_Role_Msg{.status = 1});
+    Reply(20095, GC_Show_DonateData_Msg{.uidList = {1}, .nameList = {"Mirelda"}});
+  });
   UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIBindAccountPanel);
   LevelManagerCity::ShowInTurn(UIPanelDefine::UIMonthCardPanel);
+  auto windows = {UIPanelDefine::UIMonthCardPanel, UIPanelDefine::OperationComebackRolePanel,
+                  UIPanelDefine::ClubDonationThanksPanel};
   auto open = [&] {
     std::vector<std::string> panels;
-    for (auto* one : {UIPanelDefine::UIMonthCardPanel, UIPanelDefine::OperationComebackRolePanel})
+    for (auto* one : windows)
       if (manager->IsPanelOpen(one)) panels.push_back(one);
     return panels;
   };
@@ -207,7 +214,7 @@ TEST_F(City, ShowsWhatOpensByItselfOneWindowAfterTheOther) {
   Run(1);
   EXPECT_EQ(open(), Panels{}) << "the guest's notice comes first";
   UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::UIBindAccountPanel);
-  for (auto* next : {UIPanelDefine::UIMonthCardPanel, UIPanelDefine::OperationComebackRolePanel}) {
+  for (auto* next : windows) {
     Run(1);
     EXPECT_EQ(open(), Panels{next});
     manager->ClosePanel(next);

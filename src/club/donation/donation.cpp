@@ -1,10 +1,12 @@
 #include "club/donation/donation.h"
 
+#include "city/level_manager_city.h"
 #include "club/donation/ids.h"
 #include "club/ids.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "scene/game_state.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/shared/function_ids.h"
 #include "ui/panel.h"
@@ -25,8 +27,14 @@ void GetDonationDebrisInfo(const Ptr<GC_Show_ChipData_Msg>& told) {
 }
 }  // namespace ClubDataCenter
 
+// Whoever comes into the city hasn't asked for it: there it waits like all that opens by itself.
 static void Open(const char* panel, const Args& args) {
-  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(panel, args);
+  auto& screens = UIPanelManagerLocal::instance;
+  if (!screens) return;
+  if (Main::IsInCity() && !screens->IsPanelOpen(UIPanelDefine::ClubDonationPanel))
+    LevelManagerCity::ShowInTurn(panel, args);
+  else
+    screens->OpenPanel(panel, args);
 }
 
 static void GC_Show_DonateData(const Ptr<GC_Show_DonateData_Msg>& msg) {
