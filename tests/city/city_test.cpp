@@ -16,6 +16,7 @@
 #include "hero/hero_data_center.h"
 #include "hero/ids.h"
 #include "net/server_time.h"
+#include "net/system_module.h"
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/level_up_panel.h"
@@ -221,6 +222,24 @@ TEST_F(City, ShowsWhatOpensByItselfOneWindowAfterTheOther) {
   }
   Run(1);
   EXPECT_TRUE(manager->CheckIsMainSceneAndOnlyMainCityUI());
+}
+
+TEST_F(City, TellsWhoGaveFragmentsAlsoToWhoWasGoneBeforeItsTurn) {
+  auto* notice = UIPanelDefine::UIBindAccountPanel;
+  auto* gift = UIPanelDefine::ClubDonationReceivedDebrisPanel;
+  UIPanelManagerGlobal::instance->OpenPanel(notice);
+  servers.As(player, [] { Reply(20103, GC_Show_GetChipData_Msg{.chipId = 1004000, .donate = 5, .nameList = {"Mirelda"}}); });
+  Run(1);
+  EXPECT_FALSE(manager->IsPanelOpen(gift));
+  Main::GetLevelManager()->Release(false);
+  UIPanelManagerGlobal::instance->ClosePanel(notice);
+  for (bool isUnseen : {true, false}) {
+    servers.As(player, [] { Reply(20095, GC_Show_DonateData_Msg{}); });
+    SystemCGMessage::CG_Sys_GetTime(false);  // whose answer brings it
+    Run(1);
+    EXPECT_EQ(manager->IsPanelOpen(gift), isUnseen);
+    manager->ClosePanel(gift);
+  }
 }
 
 TEST_F(City, AnnouncesWhatALevelHasOpenedBeforeItOffersAnything) {

@@ -37,9 +37,16 @@ static void Open(const char* panel, const Args& args) {
     screens->OpenPanel(panel, args);
 }
 
+// The server says once who has given. The player may leave the city before it is the window's turn.
+static void ShowDonation() {
+  auto& unseen = *ClubDataCenter::unseenDonation;
+  if (unseen) Open(UIPanelDefine::ClubDonationReceivedDebrisPanel, Args::Of(unseen));
+}
+
 static void GC_Show_DonateData(const Ptr<GC_Show_DonateData_Msg>& msg) {
   ClubDataCenter::GetDonationMainInfo(msg);
   if (!msg->uidList.empty()) Open(UIPanelDefine::ClubDonationThanksPanel, Args::Of(msg->uidList, msg->nameList));
+  ShowDonation();
 }
 static void GC_Show_ChipData(const Ptr<GC_Show_ChipData_Msg>& msg) { ClubDataCenter::GetDonationDebrisInfo(msg); }
 static void GC_Answer_Donate(const GC_Answer_Donate_Msg& msg) {
@@ -47,7 +54,9 @@ static void GC_Answer_Donate(const GC_Answer_Donate_Msg& msg) {
   if (row) ShowRewards(std::array{row->donorReward});
 }
 static void GC_Show_GetChipData(const Ptr<GC_Show_GetChipData_Msg>& msg) {
-  if (!msg->nameList.empty()) Open(UIPanelDefine::ClubDonationReceivedDebrisPanel, Args::Of(msg));
+  if (msg->nameList.empty()) return;
+  *ClubDataCenter::unseenDonation = msg;
+  ShowDonation();
 }
 MESSAGES(ClubDonationGCMessage);
 void ClubDonationGCMessage::CollectObservers() {
