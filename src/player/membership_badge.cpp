@@ -44,13 +44,6 @@ void UIBlueDiamondCtrl::ShowBefore(Label& name, const HallMember& member) {
   (shown ? shown : name.Owner().Add<UIBlueDiamondCtrl>())->Show(name, badge, year);
 }
 
-void UIBlueDiamondCtrl::OnCreate() {
-  for (auto* image : {&bgBlueVipImage, &bgyearImage}) {
-    auto* name = image == &bgBlueVipImage ? "membership" : "membership for a year";
-    auto* has = Owner().Child(name);  // in a copy
-    *image = (has ? has : SceneObject::Create(name, &Owner()))->GetOrAdd<UIImageCtrl>();
-  }
-}
 void UIBlueDiamondCtrl::Show(Label& name, int badge, int year) {
   // Blanks make room for them, so the name moves as a whole, however it is aligned.
   int blanks = year >= 0 ? 11 : badge >= 0 ? 5 : 0;
@@ -61,7 +54,9 @@ void UIBlueDiamondCtrl::Show(Label& name, int badge, int year) {
   float x = room.left + (room.Width() - printed.x) * at.x, top = room.bottom + (room.Height() - printed.y) * at.y + printed.y;
   float y = top - letters / 2;                  // the first line's middle: a long name goes on below
   int size = static_cast<int>(letters * 1.2f);  // as the blanks, which shrink with a long name
-  for (auto [image, picture] : {std::pair(bgBlueVipImage, badge), std::pair(bgyearImage, year)}) {
+  for (auto [child, picture] : {std::pair("membership", badge), std::pair("membership for a year", year)}) {
+    auto* has = Owner().Child(child);
+    auto* image = (has ? has : SceneObject::Create(child, &Owner()))->GetOrAdd<UIImageCtrl>();
     image->SetImage(picture);
     image->Owner().SetActive(picture >= 0);
     if (picture < 0) continue;

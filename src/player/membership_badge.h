@@ -33,9 +33,6 @@ class UIBlueDiamondCtrl : public Component {
     return icon * static_cast<float>(IsvipIconShow(level, state) + IsyearIconShow(level, state));
   }
 
-  void OnCreate() override;
-
  private:
-  void Show(Label& name, int badge, int year);
-  Handle<UIImageCtrl> bgBlueVipImage, bgyearImage;
+  void Show(Label& name, int badge, int year);  // also while nobody sees it yet
 };

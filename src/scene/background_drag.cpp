@@ -97,11 +97,14 @@ void UIScreenBackgroundDrag::Glide() {
   }
   if (!IsGliding()) ForceInputCtrl::ShowForceInputPanel(false);
 }
+// The server may call the player away while his eye is led: nothing could be touched any more.
+void UIScreenBackgroundDrag::OnDisabled() {
+  if (IsGliding()) ForceInputCtrl::ShowForceInputPanel(false);
+}
 
 std::optional<float> UIScreenBackgroundDrag::IsInCameraView(const Widget::Rect& part) const {
-  float half = ViewSize().x / 2, end = Owner().Get<LevelInfo>()->Background().x / 2 - 2;
-  float left = CameraPos().x - half, right = CameraPos().x + half;
-  if (part.left < left - 0.1f) return left <= -end ? std::nullopt : std::optional(left - part.left);
-  if (part.right > right + 0.1f) return right >= end ? std::nullopt : std::optional(right - part.right);
+  float half = Screen::Size().x / 2, at = CameraPos().x, end = Reach().x - 2;
+  if (part.left < -half - 0.1f) return at <= -end ? std::nullopt : std::optional(-half - part.left);
+  if (part.right > half + 0.1f) return at >= end ? std::nullopt : std::optional(half - part.right);
   return std::nullopt;
 }

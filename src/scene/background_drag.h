@@ -18,10 +18,11 @@ class UIScreenBackgroundDrag : public Component {
   bool DragBg(glm::vec2 delta);  // false when it can't move any further
   void Enable(bool enable) { SetEnabled(enable); }
 
-  // Leads the player's eye, who can't touch anything meanwhile.
+  // Leads the player's eye, who can't touch anything meanwhile: by so much of the screen.
   void AutoMove(glm::vec2 by);
-  void MoveTo(glm::vec2 to) { AutoMove(to - CameraPos()); }
-  // How far the view must be dragged until a part of the scene is seen; nothing when it is, or when the background ends there.
+  void MoveTo(glm::vec2 to) { AutoMove((to - CameraPos()) * Zoom()); }
+  // How far the view must be dragged until a part of the scene, as it stands on the screen now, is seen; nothing when it is, or
+  // when the background ends there.
   std::optional<float> IsInCameraView(const Widget::Rect& part) const;
 
   void OnDragStart();
@@ -35,6 +36,7 @@ class UIScreenBackgroundDrag : public Component {
     curZoom = 1;
   }
   void Step() override;
+  void OnDisabled() override;
 
  private:
   bool IsField() const { return sceneType == EmSceneType::PVEBattle; }

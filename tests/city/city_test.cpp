@@ -7,6 +7,7 @@
 #include "commerce/gifts/ids.h"
 #include "commerce/payment/charge_data_center.h"
 #include "commerce/payment/ids.h"
+#include "core/notices.h"
 #include "core/player_prefer_entries.h"
 #include "engine/assets/templates.h"
 #include "guidance/functions/ids.h"
@@ -64,15 +65,24 @@ struct City : PlayingScreens {
 };
 
 TEST_F(City, ABuildingThatIsAnnouncedStandsClearOfTheButtons) {
-  constexpr int tower = 29, tree = 150, buttons = 150;
-  for (int function : {tower, tree}) {
+  constexpr int altar = 31, circle = 170, tree = 150, buttons = 150;
+  for (int function : {altar, circle, tree}) {  // each from where the one before has left the view
     EXPECT_TRUE(BeginnersGuideLogic::MoveCamera(function));
     Run(2);
     auto seen = LevelInfo::instance->GetBuildingByFunctionID(function)->Owner().GetBelow<Widget>()->WorldRect();
-    seen.left -= buttons;
-    seen.right += buttons;
-    EXPECT_FALSE(camera->IsInCameraView(seen)) << function;
+    EXPECT_GT(seen.left - buttons, -Screen::Size().x / 2) << function;
+    EXPECT_LT(seen.right + buttons, Screen::Size().x / 2) << function;
   }
+}
+
+TEST_F(City, WhoIsCalledAwayWhileABuildingIsShownCanTouchAgain) {
+  constexpr int tower = 29;
+  ASSERT_TRUE(BeginnersGuideLogic::MoveCamera(tower));
+  Run(0.3);
+  EXPECT_TRUE(ForceInputCtrl::IsActive());
+  Destroy(&LevelInfo::instance->Owner());
+  Run(2);
+  EXPECT_FALSE(ForceInputCtrl::IsActive());
 }
 
 TEST_F(City, ABuildingAndItsLabelLeadToAScreenOnceItsFunctionIsOpen) {
@@ -135,6 +145,14 @@ TEST_F(City, PresentsANewGuestOfThePalaceOnceThePlayerStays) {
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::GetNewHaremHeroPanel));
   manager->ClosePanel(UIPanelDefine::FriendPanel);
   Run(1);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::GetNewHaremHeroPanel));
+}
+TEST_F(City, PresentsAGuestWhoCameWhileTheCityStayedInSight) {
+  manager->OpenPanel(UIPanelDefine::MailPanel);
+  Run(0.5);
+  HeroDataCenter::heroes->newHaremHeroId = HaremTemplateVODataCenter::Rows()[0]->heroID;
+  manager->ClosePanel(UIPanelDefine::MailPanel);
+  Run(0.5);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::GetNewHaremHeroPanel));
 }
 

@@ -394,6 +394,7 @@ TEST_F(Gifts, OnlyTheGameHallsPlayersSeeItsGifts) {
 
 TEST_F(Gifts, MembershipsStandBeforeTheName) {
   auto* name = SceneObject::Create("name", &manager->Owner())->Add<Label>();
+  name->Owner().SetActive(false);  // lines come and lists are filled before they are seen
   name->SetText("Ash");
   UIBlueDiamondCtrl::ShowBefore(*name, {});
   EXPECT_EQ(name->text, "Ash");
