@@ -59,4 +59,6 @@ std::string Token();  // 64 characters that nobody guesses
 bool IsSigned(const WebRequest& request, std::initializer_list<const char*> fields);
 // Logs in who has no account of the game, by what he is known by.
 WebReply WelcomeFrom(const std::string& device);
+// Whom a guest has invited from the social network goes with him into his new account.
+void KeepInvitations(int64_t guest, int64_t account);
 WebReply Refuse(int code);

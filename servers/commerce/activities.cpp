@@ -314,11 +314,14 @@ void Look(ActivityState& state) {
 
 int64_t ServerActivity::Begins() const {  // the same to the millisecond, whenever it is asked for
   auto& realm = Realm::Running();
-  int64_t today = realm.Day();
-  return realm.BeginOf(today - today % days);
+  return realm.BeginOf(realm.Day() - Today() + 1);
 }
 int64_t ServerActivity::Ends() const { return Begins() + days * day; }
-int32_t ServerActivity::Today() const { return static_cast<int32_t>(Realm::Running().Day() % days) + 1; }
+int32_t ServerActivity::Today() const {  // what lasts a week begins on Monday, as all that is weekly
+  auto& realm = Realm::Running();
+  int64_t sinceSomeMonday = realm.Week() * 7 + realm.Weekday() - 1;
+  return static_cast<int32_t>(sinceSomeMonday % days) + 1;
+}
 const ServerActivity* FindActivity(int32_t type) {
   auto& all = World().Get<Activities>().all;
   auto found = std::ranges::find(all, type, &ServerActivity::type);
@@ -414,8 +417,9 @@ ON(10024, ActivityState& state) {
 WHEN_PAID(const ChargeTemplateVO& product) {
   auto& state = Me().Get<ActivityState>();
   CountForActivities(TOTAL_CHARGE, product.getVIPExp);
-  if (auto deal = DayRechargeTemplateVODataCenter::GetTemplateVO(product.statusID);
-      deal && state.deals.insert(product.statusID).second) {
+  // Who had paid once more before he knew that there is only one gets its things, too.
+  if (auto deal = DayRechargeTemplateVODataCenter::GetTemplateVO(product.statusID)) {
+    state.deals.insert(product.statusID);
     Give(deal->item);
     Reply(10043, GC_Trigger_Daily_Deal_Msg{.charge = product.statusID});
     if (auto* activity = FindActivity(DAILY_RECHARGE)) Tell(*activity, state);
@@ -424,9 +428,11 @@ WHEN_PAID(const ChargeTemplateVO& product) {
     if (!IsSold(activity)) continue;
     for (int32_t step = 1; step <= std::ssize(activity.steps); ++step) {
       auto& sold = activity.steps[static_cast<size_t>(step) - 1];
+      if (sold.jumpTo != std::to_string(product.statusID)) continue;
       auto& bought = In(state, activity).bought[step];
-      if (sold.jumpTo != std::to_string(product.statusID) || bought >= sold.goal) continue;
-      ++bought;
+      bool isSoldOut = bought >= sold.goal;
+      if (isSoldOut && activity.type == SMALLMONTHCARD) continue;  // cards are sold without this gift, too
+      if (!isSoldOut) ++bought;
       GiveAndShow(sold.rewards);
       Tell(activity, state);
     }

@@ -128,8 +128,8 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   for (auto* gift : GiftsTemplateVODataCenter::Rows()) {
     constexpr int forMoney = 1;
     if (gift->mode != forMoney || gift->statusID != product.statusID) continue;
-    if (!IsLeft(*gift, state)) continue;  // who paid in the last minute gets it, too
-    ++state.bought[gift->ID];
+    // Who paid in the last minute gets it, too, and so does who had paid once more before he knew.
+    if (IsLeft(*gift, state)) ++state.bought[gift->ID];
     GiveAndShow(gift->items);
     TellGifts(gift->TypeID, state);
   }

@@ -53,6 +53,7 @@ ON(13013, const Admission& session, Shared<Accounts> accounts, int64_t id, std::
   int64_t guest = session.account;
   for (auto& [key, player] : Players())
     if (auto& owner = player.Get<Admission>().account; owner == guest) owner = id;
+  KeepInvitations(guest, id);
   Reply(13014, GC_Role_Bind_Msg{.bindPassportId = id});
 }
 

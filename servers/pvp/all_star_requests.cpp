@@ -19,7 +19,7 @@ AllStarPlayer& Of(AllStarPlayer& player, const AllStars& all) {
 // Who somebody is, as most records tell it, and as those of the knockout do.
 template <class Record>
 Record About(int64_t key, int32_t rank) {
-  auto one = AllStarFighter(key);
+  auto one = DuelistOf(key);
   Record record{.roleKey = key, .name = one.name};
   record.image = one.image;
   record.lv = one.lv;
@@ -264,18 +264,18 @@ ON(10831, Shared<AllStars> all, int32_t group) {
   auto moment = Update(*all);
   auto& edition = ShownKnockout(*all, moment);
   auto& pairing = edition.bracket.at(group);
-  auto home = About<ArenaInfo>(pairing.home, 0), guest = About<ArenaInfo>(pairing.guest, 0);
+  auto home = Fighter<AllStarRoleInfo>(pairing.home), guest = Fighter<AllStarRoleInfo>(pairing.guest);
   auto told = pairing.fights.size();
   if (AllStarPairing::RoundOf(group) == moment.Round())  // only what is over
     told = std::min(told, static_cast<size_t>(std::max(moment.GetPhase() - Moment::FirstFight, 0)));
   GC_AllStar_GroupLog_Msg log;
   for (auto& fight : pairing.fights | std::views::take(told)) {
-    WarLogBean one{home.roleKey, home.name, home.image, home.lv, 0, home.fightPower, edition.points.at(home.roleKey)};
+    WarLogBean one{home.roleKey, home.roleName, home.image, home.roleLevel, 0, home.battlevalue, edition.points.at(home.roleKey)};
     one.targetRoleKey = guest.roleKey;
-    one.targetName = guest.name;
+    one.targetName = guest.roleName;
     one.targetImage = guest.image;
-    one.targetLv = guest.lv;
-    one.targetFightPower = guest.fightPower;
+    one.targetLv = guest.roleLevel;
+    one.targetFightPower = guest.battlevalue;
     one.targetScore = edition.points.at(guest.roleKey);
     one.result = !fight.isHomes;
     one.logId = fight.duel;

@@ -5,6 +5,7 @@
 #include "hero/lineup/common_formation.h"
 #include "servers/presence.h"
 #include "servers/pvp/adornments.h"
+#include "servers/pvp/favourites.h"
 #include "servers/social/mail.h"
 #include "servers/social/residents.h"
 #include "staticdata/static_data_center.h"
@@ -50,13 +51,24 @@ std::vector<int64_t> ByPower(bool hasAccounts = true) {
   for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) enter(SeasonRobot(robot->ID));
   return OrderOf(powers);
 }
-// The second one: in each round neighbours in the standings fight.
+// Before the second one, each of those who live here cheers somebody, others in each edition.
+void CheerForOthers(AllStarEdition& edition) {
+  for (auto& [id, player] : Players())
+    if (LivesHere(player)) ++edition.worships[edition.places[FavouriteOf(id + edition.number, inGroups)]];
+}
+// They make him strike harder, from then on to the final.
+Duelist Cheered(Duelist fighter, int64_t key, const AllStarEdition& edition) {
+  if (auto worships = edition.worships.find(key); worships != edition.worships.end())
+    for (auto& hero : fighter.heroes) hero.attack += hero.attack * worships->second * Rules().inspireRatio / 100;
+  return fighter;
+}
+// In each round neighbours in the standings fight, with their main line-ups: only the knockout has one of its own.
 void FightGroupRound(AllStarEdition& edition) {
   int32_t round = edition.RoundsFought() + 1, won = Rules().winGetScore, lost = Rules().failGetScore;
   auto order = OrderOf(edition.points);
   for (size_t i = 0; i + 1 < order.size(); i += 2) {
     int64_t home = order[i], guest = order[i + 1];
-    auto one = AllStarFighter(home, edition), other = AllStarFighter(guest, edition);
+    auto one = Cheered(DuelistOf(home), home, edition), other = Cheered(DuelistOf(guest), guest, edition);
     auto record = Fight(one, other);
     bool hasWon = record.iswin == 1;
     WarLogBean log{
@@ -140,6 +152,7 @@ void Play(AllStarEdition& edition, const AllStarMoment& moment) {
     if (edition.points.empty()) {
       SendPrizes(AllStarStage::STATUS_TOP10_ING, edition.places);
       for (int64_t key : edition.places | std::views::take(inGroups)) edition.points[key] = Rules().selectInitialScore;
+      CheerForOthers(edition);
     }
     int64_t due = Rules().selectFightingTimes;
     if (moment.step == AllStarMoment::WarmUp)
@@ -232,11 +245,7 @@ AllStarMoment Update(AllStars& all) {
 
 Duelist AllStarFighter(int64_t key, const AllStarEdition& edition) {
   static const int32_t lineup = CommonFormation::ConvertTag(CommonFormation::AllStarFormationTag);
-  auto* player = PlayerOf(key);
-  auto fighter = player ? Duelist::Of(*player, lineup) : DuelistOf(key);
-  if (auto worships = edition.worships.find(key); worships != edition.worships.end())
-    for (auto& hero : fighter.heroes) hero.attack += hero.attack * worships->second * Rules().inspireRatio / 100;
-  return fighter;
+  return Cheered(DuelistOf(key, lineup), key, edition);
 }
 int64_t GroupRoundLength() {
   return (Rules().selectRelevancyTime + Rules().selectWaitFightingTime + Rules().selectFightingTime) * second;

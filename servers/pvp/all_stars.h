@@ -59,5 +59,5 @@ AllStarMoment MomentOf(AllStars& all);
 void GoToStep(AllStars& all, int32_t step, int64_t since = 0);  // of the same edition, for tests
 AllStarMoment Update(AllStars& all);                            // what is due happens
 
-Duelist AllStarFighter(int64_t key, const AllStarEdition& edition = {});  // with what cheers add in it
+Duelist AllStarFighter(int64_t key, const AllStarEdition& edition = {});  // in the knockout; with what cheers add in that edition
 int64_t GroupRoundLength();                                               // ms

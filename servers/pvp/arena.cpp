@@ -10,6 +10,7 @@
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/arena.h"
 #include "servers/pvp/cards.h"
+#include "servers/pvp/favourites.h"
 #include "servers/pvp/opponents.h"
 #include "servers/realm.h"
 #include "servers/social/mail.h"
@@ -26,14 +27,14 @@ constexpr int lowest = 12, highest = 14;
 struct ArenaRings {
   std::map<int32_t, std::vector<int64_t>> places;  // role keys, the best first
   int64_t paid = 0;                                // the last day
+  std::map<int64_t, int32_t> worshipped;           // how often
   std::vector<int64_t>& Of(int32_t ring);
 };
 struct ArenaPlayer {
   int32_t ring = 0;  // 0: hasn't been there yet
   int32_t bestRank = 0;
   int64_t restsUntil = 0;
-  std::set<int32_t> worshipped;
-  int32_t worshipNum = 0;  // by others
+  std::set<int32_t> worshipped;  // ranks, today
   bool isNew = false, hasDeclined = false;
   bool wasChallenged = false;  // today
 };
@@ -60,10 +61,10 @@ ArenaInfo InfoOf(int64_t key, int32_t rank) {
                  .image = duelist.image,
                  .lv = duelist.lv,
                  .fightPower = duelist.Power(),
-                 .rank = rank};
+                 .rank = rank,
+                 .worshipNum = Shared<ArenaRings>()->worshipped[key]};
   if (key < firstRobot) {
     auto& player = Players().at(key);
-    info.worshipNum = player.Get<ArenaPlayer>().worshipNum;
     info.godBeast = PetOf(player);
     if (auto* club = ClubOf(player)) info.clubName = club->name;
   }
@@ -97,7 +98,7 @@ void Tell(ArenaRings& rings, ArenaPlayer& player) {
                          .arenaLv = player.ring,
                          .isNewEnter = player.isNew,
                          .loseCdTime = std::max<int64_t>(player.restsUntil - Now(), 0),
-                         .myWorshipNum = player.worshipNum,
+                         .myWorshipNum = rings.worshipped[Me().id],
                          .isWorship = {player.worshipped.begin(), player.worshipped.end()}};
   if (player.ring < highest && rank <= bestRanks) told.applyStatus = player.hasDeclined ? Declined : CanApply;
   std::set<int32_t> shown;
@@ -184,6 +185,15 @@ void PayRanks(ArenaRings& rings, int64_t when) {
                     .rewardDataList = Rewards(row->rewards)});
   }
 }
+// Who stands far below pays his respects once a day.
+void WorshipTheBest(ArenaRings& rings) {
+  constexpr size_t farBelow = 20;
+  for (int32_t ring = lowest; ring <= highest; ++ring) {
+    auto& places = rings.Of(ring);
+    for (int64_t key : places | std::views::drop(farBelow))
+      if (!AccountOf(key)) ++rings.worshipped[places[FavouriteOf(key, ArenaDataCenter::bestRanks)]];
+  }
+}
 }  // namespace
 
 std::vector<int64_t>& RingOrder(int ring) { return Shared<ArenaRings>()->Of(ring); }
@@ -192,7 +202,10 @@ EVERY_DAY(ArenaPlayer& player, Shared<ArenaRings> rings) {
   player.worshipped.clear();
   player.wasChallenged = false;
   auto& realm = Realm::Running();
-  for (int64_t day : realm.NewDays(rings->paid)) PayRanks(*rings, realm.BeginOf(day));
+  for (int64_t day : realm.NewDays(rings->paid)) {
+    PayRanks(*rings, realm.BeginOf(day));
+    WorshipTheBest(*rings);
+  }
 }
 
 ON(10100, ArenaPlayer& player, Shared<ArenaRings> rings) { Tell(*rings, player); }
@@ -237,7 +250,7 @@ ON(10113, ArenaPlayer& player, Shared<ArenaRings> rings, int32_t rank) {
   for (int32_t one = 1; one <= bestRanks && one <= std::ssize(places); ++one) {
     if ((rank != 0 && one != rank) || !player.worshipped.insert(one).second) continue;
     gold += StaticDataCenter::GetConstVO()->world.worshipReward;
-    if (int64_t key = places[static_cast<size_t>(one - 1)]; key < firstRobot) ++Players().at(key).Get<ArenaPlayer>().worshipNum;
+    ++rings->worshipped[places[static_cast<size_t>(one - 1)]];
   }
   Give({ItemKinds::Silver, 0, gold});
   Reply(10114, GC_Arena_Worship_Msg{.gold = gold});

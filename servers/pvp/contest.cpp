@@ -3,8 +3,10 @@
 #include "core/time.h"
 #include "pvp/contest/contest.h"
 #include "servers/club/clubs.h"
+#include "servers/draw.h"
 #include "servers/player/bag.h"
 #include "servers/pvp/adornments.h"
+#include "servers/pvp/favourites.h"
 #include "servers/social/mail.h"
 #include "servers/social/residents.h"
 #include "staticdata/commerce/vip.h"
@@ -73,15 +75,7 @@ void EachAccount(Call call) {
 }
 
 int32_t DrawBuff() {
-  auto rows = CompetitionBuffTemplateVODataCenter::Rows();
-  int32_t all = 0;
-  for (auto* row : rows) all += row->weight;
-  int32_t drawn = Roll(1, all);
-  for (auto* row : rows) {
-    drawn -= row->weight;
-    if (drawn <= 0) return row->ID;
-  }
-  return 0;
+  return Draw(CompetitionBuffTemplateVODataCenter::Rows(), [](auto* row) { return row->weight; })->ID;
 }
 Duelist FighterOf(const Entrant& entrant) {
   auto fighter = DuelistOf(entrant.key);
@@ -188,7 +182,8 @@ void SendPrize(Player& player, const char* text, std::vector<std::string> about,
       player,
       {.title = "Mail_Contest_Title", .content = text, .contentParamList = std::move(about), .rewardDataList = Rewards(prize)});
 }
-void Honour(DailyContest::Day& today) {
+void Honour(DailyContest& contest) {
+  auto& today = contest.today;
   std::ranges::stable_sort(today.entrants, std::greater<>(), &Entrant::points);
   Shared<ContestScores> scores;
   int32_t rank = 0;
@@ -200,7 +195,7 @@ void Honour(DailyContest::Day& today) {
     auto prize = CompetitionRankRewardTemplateVODataCenter::First([&](auto& row) { return rank <= row.lowerLimit; });
     if (prize && !LivesHere(player)) SendPrize(player, "Mail_Contest_Rank", {std::to_string(rank)}, prize->items);
   }
-  int64_t champion = today.entrants.at(0).key;
+  int64_t champion = contest.champion = today.entrants.at(0).key;
   auto name = DuelistOf(champion).name;
   EachAccount([&](Player& player) {
     player.Send(14129, GC_TopOne_Info_Msg{.topOne = name});
@@ -210,6 +205,19 @@ void Honour(DailyContest::Day& today) {
         if (auto win = CompetitionbettingTemplateVODataCenter::First([&](auto& row) { return row.bettingType == bet.bettype; }))
           SendPrize(player, "Mail_Contest_Bet", {name}, std::array{Times(win->item, bet.bettingCount * win->bonusTimes)});
   });
+}
+
+// Those who live here bet as often as they may, on others each day,
+void BetForOthers(DailyContest::Day& today) {
+  for (auto& [id, player] : Players())
+    for (int32_t bet = 0; LivesHere(player) && bet < Rules().bettingTimes; ++bet)
+      ++today.entrants.at(FavouriteOf(id + today.date + bet, seats)).bets;
+}
+// and cheer one of the three best.
+void CheerForOthers(DailyContest::Day& last) {
+  constexpr int best = 3;
+  for (auto& [id, player] : Players())
+    if (LivesHere(player)) ++last.entrants.at(FavouriteOf(id + last.date, best)).cheers;
 }
 
 // The fights go on without their players: who didn't come for what they won is sent it.
@@ -240,15 +248,15 @@ void Take(DailyContest& contest, const Step& step) {
     case CONTEST_STATUS_BETTING_BUFF:
       for (auto& one : today.entrants)
         if (one.seat > 0 && !AccountOf(one.key)) one.buff = DrawBuff();
-      return;
+      return BetForOthers(today);
     case CONTEST_STATUS_ELIMINATE_END_BATTLE:
       FightOut(today, step.stage, step.round);
       return MeetNext(today, step.round);
     case CONTEST_STATUS_ELIMINATE_END:
-      return Honour(today);
+      return Honour(contest);
     case CONTEST_STATUS_BEGIN_SETTLEMENT:
       contest.last = today;
-      return;
+      return CheerForOthers(contest.last);
     default:
       return;
   }
@@ -362,7 +370,7 @@ std::vector<std::pair<int64_t, int64_t>> ContestRanking() {
 }
 
 AT_LOGIN(Shared<DailyContest> contest) {
-  if (!contest->last.entrants.empty()) Reply(14129, GC_TopOne_Info_Msg{.topOne = DuelistOf(contest->last.entrants[0].key).name});
+  if (contest->champion != 0) Reply(14129, GC_TopOne_Info_Msg{.topOne = DuelistOf(contest->champion).name});
 }
 ON(14100, ContestPlayer& player, Shared<DailyContest> contest) {
   Enter(*contest, player);

@@ -25,6 +25,7 @@ struct DailyContest {
   };
   int64_t ahead = 0;  // ms by which its clock goes before the server's: to see another phase of the day
   Day today, last;
+  int64_t champion = 0;  // of the last final: the city names him as soon as it is over
 };
 // Who has won points in all contests together, by their keys, and how many; the best first.
 std::vector<std::pair<int64_t, int64_t>> ContestRanking();

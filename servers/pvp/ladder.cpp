@@ -6,6 +6,7 @@
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
 #include "servers/pvp/adornments.h"
+#include "servers/pvp/favourites.h"
 #include "servers/realm.h"
 #include "servers/social/mail.h"
 #include "servers/social/residents.h"
@@ -82,6 +83,13 @@ void BeginWeek(LadderPoints& ladder) {
   for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) ladder.points[SeasonRobot(robot->ID)] = robot->point;
   ladder.ends = Now() + Realm::Running().UntilNextWeek();
 }
+// Each day everybody whom nobody plays pays his respects to one of the three best.
+void WorshipTheBest(LadderPoints& ladder) {
+  constexpr int podium = 3;
+  auto order = OrderOf(ladder.points);
+  for (int64_t key : order | std::views::drop(podium))
+    if (!AccountOf(key)) ++ladder.worshipped[order[FavouriteOf(key, podium)]];
+}
 void Enter(LadderPoints& ladder, LadderPlayer& player) {
   BeginWeek(ladder);
   ladder.points.emplace(Me().id, LadderDanTemplateVODataCenter::Rows().back()->ladderIntegral);
@@ -138,6 +146,7 @@ void Tell(const LadderPoints& ladder, const LadderPlayer& player, bool isNew) {
 
 EVERY_DAY(LadderPlayer& player, Shared<LadderPoints> ladder) {
   BeginWeek(*ladder);
+  if (!Realm::Running().NewDays(ladder->day).empty()) WorshipTheBest(*ladder);
   PayLeft(Me(), 0, LadderReward::Honour);  // medals count for a day
   player.fights = player.refreshes = player.medals = 0;
   player.worshipped.clear();

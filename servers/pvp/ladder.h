@@ -7,6 +7,7 @@ struct LadderPoints {
   ArenaPoints points;
   std::vector<int64_t> lastWeek;          // the best first
   std::map<int64_t, int32_t> worshipped;  // how often
+  int64_t day = 0;                        // the last on which the others have paid their respects
 };
 struct LadderPlayer {
   int64_t season = 0;                             // the one that the rest is of

@@ -74,6 +74,14 @@ WebReply State(int code, const FacebookPeople::One& one) {
 }
 }  // namespace
 
+void KeepInvitations(int64_t guest, int64_t account) {
+  Shared<FacebookPeople> people;
+  auto known = people->byAccount.extract(std::to_string(guest));
+  if (known.empty()) return;
+  known.key() = std::to_string(account);
+  people->byAccount.insert(std::move(known));
+}
+
 PAGE(Login, "buildFaceBook.py", const WebRequest& request) {
   Shared<FacebookPeople> people;
   Who(request, *people).name = Decoded(request["fbName"]);

@@ -8,6 +8,7 @@
 #include "core/notices.h"
 #include "core/per_player.h"
 #include "core/player_prefer_entries.h"
+#include "hero/hero_data_center.h"
 #include "hero/ids.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
@@ -153,6 +154,8 @@ void LevelManagerCity::Step() {
   };
   if (!isFree() || hasNewFunctionTip()) return;
   ShopDataCenter::CheckIsShowBlackMarket();
+  if (int& guest = HeroDataCenter::heroes->newHaremHeroId; guest != 0 && waiting_.empty())
+    ShowInTurn(UIPanelDefine::GetNewHaremHeroPanel, Args::Of(std::exchange(guest, 0)));
   if (waiting_.empty() || !isFree()) return;
   auto next = waiting_.front();
   waiting_.erase(waiting_.begin());

@@ -5,7 +5,6 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/td_debug.h"
-#include "hero/hero_data_center.h"
 #include "hero/ids.h"
 #include "hero/lineup/ids.h"
 #include "player/functions.h"
@@ -65,14 +64,6 @@ void MainCityUIPanel::TellLevelUp() {
 void MainCityUIPanel::_OnResume() {
   TellLevelUp();
   OnOpenedFunctionDataReceived();
-  CancelCalls(&MainCityUIPanel::PresentGuest);
-  if (HeroDataCenter::heroes->newHaremHeroId != 0) CallLater(&MainCityUIPanel::PresentGuest, 0, 0.5f);
-}
-void MainCityUIPanel::PresentGuest() {
-  if (!uimgr->CheckIsMainSceneAndOnlyMainCityUI()) return;
-  CancelCalls(&MainCityUIPanel::PresentGuest);
-  int hero = std::exchange(HeroDataCenter::heroes->newHaremHeroId, 0);
-  if (hero) uimgr->OpenPanel(UIPanelDefine::GetNewHaremHeroPanel, Args::Of(hero));
 }
 void MainCityUIPanel::_OnClose() { instance = nullptr; }
 

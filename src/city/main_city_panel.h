@@ -134,7 +134,6 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   std::array<FunctionBtnGroupCtrl*, 5> Groups() const {
     return {topGroup, bottomGroup, rightGroup, leftGrup, equipOrnamnetGroup};
   }
-  void PresentGuest();  // of the palace, once the player stays here: who shares his new hero goes on to the chat at once
   void OpenGated(int functionID, const char* panel);
   void OpenWhileOffered(int functionID, const char* panel, const char* otherwise);
   void UpdateOperationActivity() { ResetTopBtnByFunctionID(Functions::OperationActivity); }

@@ -97,6 +97,10 @@ void UIScreenBackgroundDrag::Glide() {
   }
   if (!IsGliding()) ForceInputCtrl::ShowForceInputPanel(false);
 }
+// The server may call the player away while his eye is led: nothing could be touched any more.
+void UIScreenBackgroundDrag::OnDisabled() {
+  if (IsGliding()) ForceInputCtrl::ShowForceInputPanel(false);
+}
 
 std::optional<float> UIScreenBackgroundDrag::IsInCameraView(const Widget::Rect& part) const {
   float half = Screen::Size().x / 2, at = CameraPos().x, end = Reach().x - 2;

@@ -36,6 +36,7 @@ class UIScreenBackgroundDrag : public Component {
     curZoom = 1;
   }
   void Step() override;
+  void OnDisabled() override;
 
  private:
   bool IsField() const { return sceneType == EmSceneType::PVEBattle; }

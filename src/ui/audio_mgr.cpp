@@ -25,10 +25,12 @@ void AudioMgr::SetMusicOnOff(bool on) {
   Preferences::SetInt("Music", on);
   Preferences::Save();
   if (!instance) return;
-  auto& music = *instance->audioInfoBg.source;
-  if (!on)
+  auto& channel = instance->audioInfoBg;
+  auto& music = *channel.source;
+  if (!on) {
     music.Pause();
-  else if (instance->cacheMusicID_ != 0)  // the player has gone elsewhere meanwhile
+    if (std::exchange(channel.isWaiting, false)) instance->cacheMusicID_ = channel.temp->soundID;  // it was still loading
+  } else if (instance->cacheMusicID_ != 0)  // the player has gone elsewhere meanwhile
     PlayBackGround(instance->cacheMusicID_);
   else if (music.clip)
     music.Play();
@@ -81,7 +83,10 @@ bool AudioMgr::PlayBackGround(int musicId, bool loop) {
   }
   auto& channel = instance->audioInfoBg;
   auto cached = instance->clipDict_.find(ShortFileName(music->soundName));
-  if (channel.source->IsPlaying() && cached != instance->clipDict_.end() && channel.source->clip == cached->second) return true;
+  if (channel.source->IsPlaying() && cached != instance->clipDict_.end() && channel.source->clip == cached->second) {
+    channel.isWaiting = false;  // another piece that was still loading has lost its turn
+    return true;
+  }
   instance->Play(channel, music, loop);
   return true;
 }

@@ -30,6 +30,7 @@ std::string Bytes(const T& record) {
 }
 
 struct Anybody : WholeGame {
+  using WholeGame::WholeGame;
   std::mt19937 chance{static_cast<uint32_t>(Chosen("ANYBODY", 1))};
   std::map<std::string, int> touched;  // how often each thing was
   std::deque<std::string> last;        // what was done, the newest last
@@ -69,6 +70,10 @@ struct Anybody : WholeGame {
       while (Web::OnTheWay() > servers.Held()) Web::Wait(0.001);
       Frame::Step(step);
     }
+    // Nothing that he touches asks for what a server takes for nonsense.
+    std::lock_guard lock(listening);
+    for (auto& complaint : std::exchange(complaints, {}))
+      if (told.insert(complaint).second) ADD_FAILURE() << "the servers: " << complaint << "\n  after" << Before();
   }
 
   // Whoever wants to comes back to the city, whatever he was refused. Only a longer play than the usual one can tell.
@@ -212,6 +217,10 @@ struct Anybody : WholeGame {
     Pass(1);
   }
 };
+// Of level 12, with most lessons and functions still before him.
+struct Learner : Anybody {
+  Learner() : Anybody("learner") {}
+};
 }  // namespace
 
 TEST_F(Anybody, FindsNoFaultAndNoDeadEnd) {
@@ -223,5 +232,11 @@ TEST_F(Anybody, FindsNoFaultAndNoDeadEnd) {
 TEST_F(Anybody, FindsNoFaultWhereHeIsRefused) {
   Begin();
   servers.Refuse(refused = 4);
+  Play(Chosen("ANYBODY_MINUTES", 8));
+}
+
+TEST_F(Learner, FindsNoFaultAmongHisLessons) {
+  LogIn("anybody");
+  GiveNamesTags();
   Play(Chosen("ANYBODY_MINUTES", 8));
 }

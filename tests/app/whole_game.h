@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <mutex>
 
 #include "app/download_manager.h"
 #include "app/game.h"
@@ -26,8 +27,13 @@
 // The game from its start on, with servers that show the package's world; their texts may be changed.
 struct WholeGame : testing::Test {
   explicit WholeGame(const std::string& newcomer = "new")
-      : servers({.sample = world, .newcomer = newcomer, .log = [](auto, auto) {}}) {}
+      : servers({.sample = world, .newcomer = newcomer, .log = [this](Severity severity, std::string_view text) {
+                   std::lock_guard lock(listening);
+                   if (severity == Severity::Error) complaints.emplace_back(text);
+                 }}) {}
   std::string world = World();
+  std::mutex listening;
+  std::vector<std::string> complaints;  // of the servers
   Servers servers;
   std::string settings = Files::Data() + "/Setting.txt";
 

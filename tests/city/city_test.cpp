@@ -9,6 +9,7 @@
 #include "commerce/gifts/ids.h"
 #include "commerce/payment/charge_data_center.h"
 #include "commerce/payment/ids.h"
+#include "core/notices.h"
 #include "core/player_prefer_entries.h"
 #include "engine/assets/templates.h"
 #include "guidance/functions/ids.h"
@@ -77,6 +78,16 @@ TEST_F(City, ABuildingThatIsAnnouncedStandsClearOfTheButtons) {
   }
 }
 
+TEST_F(City, WhoIsCalledAwayWhileABuildingIsShownCanTouchAgain) {
+  constexpr int tower = 29;
+  ASSERT_TRUE(BeginnersGuideLogic::MoveCamera(tower));
+  Run(0.3);
+  EXPECT_TRUE(ForceInputCtrl::IsActive());
+  Destroy(&LevelInfo::instance->Owner());
+  Run(2);
+  EXPECT_FALSE(ForceInputCtrl::IsActive());
+}
+
 TEST_F(City, ABuildingAndItsLabelLeadToAScreenOnceItsFunctionIsOpen) {
   constexpr int tavern = 179;
   auto* building = LevelInfo::instance->GetBuildingByFunctionID(tavern);
@@ -137,6 +148,14 @@ TEST_F(City, PresentsANewGuestOfThePalaceOnceThePlayerStays) {
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::GetNewHaremHeroPanel));
   manager->ClosePanel(UIPanelDefine::FriendPanel);
   Run(1);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::GetNewHaremHeroPanel));
+}
+TEST_F(City, PresentsAGuestWhoCameWhileTheCityStayedInSight) {
+  manager->OpenPanel(UIPanelDefine::MailPanel);
+  Run(0.5);
+  HeroDataCenter::heroes->newHaremHeroId = HaremTemplateVODataCenter::Rows()[0]->heroID;
+  manager->ClosePanel(UIPanelDefine::MailPanel);
+  Run(0.5);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::GetNewHaremHeroPanel));
 }
 

@@ -5,9 +5,11 @@
 #include "commerce/activity/limit_offers.h"
 #include "net/server_time.h"
 #include "player/bag_data_center.h"
+#include "player/functions.h"
 #include "player/new_offers.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/ids.h"
+#include "scene/game_state.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
@@ -17,8 +19,10 @@
 #include "social/mail/mail_data_center.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/recruit.h"
+#include "staticdata/shared/function_ids.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
+#include "ui/ids.h"
 
 using namespace OperationActivityDataCenter;
 
@@ -247,6 +251,23 @@ TEST_F(ActivityScreens, ALevelOpensOffersForADay) {
   EXPECT_FALSE(offered().contains(levelTen));
 }
 
+// Also one that was made before the player knew that nothing was left.
+TEST_F(ActivityScreens, EachPaymentBringsWhatItIsFor) {
+  auto brings = [&](int product) {
+    auto before = Diamonds();
+    PayFor(product);
+    Look(CONSUME_GOAL);  // the purse comes with any answer
+    return Diamonds() - before;
+  };
+  constexpr int diamonds = 2, levelGift = 26, bargain = 55, dealOfTheDay = 23;
+  brings(diamonds);  // the first purchase of all has gifts of its own
+  for (int product : {levelGift, bargain, dealOfTheDay}) {
+    auto first = brings(product);
+    EXPECT_GT(first, 0) << product;
+    EXPECT_EQ(brings(product), first) << product;
+  }
+}
+
 TEST_F(ActivityScreens, TheWayToTheOffersStaysWhileEventsSell) {
   auto isShown = [&](int product) {
     PayFor(product);
@@ -324,6 +345,18 @@ TEST_F(ActivityScreens, WonWavesOpenOffersToo) {
   });
   EXPECT_TRUE(isOffered(fiveWaves));
   EXPECT_FALSE(isOffered(threeElites));
+}
+
+TEST_F(ActivityScreens, LeadIntoTheArenaOnceItIsOpen) {
+  Main::curState = Main::GS_CITY;
+  auto goesThere = [&](const std::vector<int32_t>& functions) {
+    RoleDataCenter::OnOpenedFunctionDataReceived(functions);
+    Jump("ArenaPanel");
+    return manager->IsPanelOpen(UIPanelDefine::ArenaPanel);
+  };
+  EXPECT_FALSE(goesThere({}));
+  EXPECT_TRUE(goesThere({Functions::Arena}));
+  Main::curState = Main::GS_NONE;
 }
 
 TEST_F(ActivityScreens, ADotTellsWhereSomethingCanBeTaken) {

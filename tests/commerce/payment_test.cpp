@@ -9,6 +9,7 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "social/mail/mail_data_center.h"
+#include "staticdata/static_data_center.h"
 #include "tests/commerce/paying.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
@@ -19,18 +20,21 @@ struct Payments : PayingPlayer {};
 
 TEST_F(Payments, BringDiamondsVipPointsAndTheFirstGiftOnce) {
   auto diamonds = RoleDataCenter::Resources().diamond;
-  auto purses = RoleDataCenter::GetMoneyNum(ItemKinds::GoodieBag, 50009);
+  auto gifts = [] {
+    return RoleDataCenter::GetMoneyNum(ItemKinds::GoodieBag, StaticDataCenter::GetConstVO()->commerce.firstRecharge);
+  };
+  auto before = gifts();
   Buy(3);
   constexpr int ofTheLevel = 55;
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 980 + 160 + ofTheLevel);
   EXPECT_EQ(RoleDataCenter::Info().vipIntegral, 149);
   EXPECT_EQ(RoleDataCenter::Info().vipLv, 1);
-  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::GoodieBag, 50009), purses + 1);
+  EXPECT_EQ(gifts(), before + 1);
   EXPECT_EQ(RedPointManager::eventDispatcher.GetData("FirstRechargeCanGet").Get<int64_t>(0), 0) << "it was given, nothing waits";
   Run(3);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 1140 + ofTheLevel) << "an order is delivered once";
   Buy(1);
-  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::GoodieBag, 50009), purses + 1);
+  EXPECT_EQ(gifts(), before + 1);
 }
 
 TEST_F(Payments, ABestOfferThatWasMetLightsItsButtonUntilItsRewardIsTaken) {

@@ -92,6 +92,19 @@ TEST_F(Campaigning, AWonWaveOpensTheNextAndTheHeroesGoOn) {
   EXPECT_EQ(campaign->starRewardGotIds, std::vector<int32_t>{1});
 }
 
+TEST_F(Campaigning, TheOtherStarRewardsCanBeTakenRightAfterOne) {
+  for (int wave : {10101, 10102, 10103}) Win(wave);
+  Map();
+  auto* panel = manager->OpenPanel(UIPanelDefine::FbStarAwardPanel);
+  Run(0.5);
+  int diamonds = Diamonds();
+  panel->Owner().AllBelow<UISuperGridItemCtrl>().front()->Call("OnObtainClick");
+  for (int frame = 0; frame < 100 && campaign->starRewardGotIds.empty(); ++frame) Run(0.02, 0.02);
+  panel->Call("OnObtainClick");
+  Run(1);
+  EXPECT_EQ(Diamonds(), diamonds + 20 + 30 + 40);
+}
+
 TEST_F(Campaigning, TheArrowStaysOverTheWaveToPlayNext) {
   Map();
   Win(10101);
@@ -503,8 +516,9 @@ TEST_F(Campaigning, AGuardWhoIsUsedUpLeavesHisPost) {
 }
 
 TEST_F(Campaigning, WhoWonANightmareFirstIsToldByHisPresentName) {
-  Win(10161);
-  auto winner = [] { return GetFirstKillInfoByWaveID(*BattleNormalSetVODataCenter::GetTemplateVO(10161))->roleName; };
+  constexpr int nightmare = 10361;  // whose like the world's own people haven't seen yet
+  Win(nightmare);
+  auto winner = [] { return GetFirstKillInfoByWaveID(*BattleNormalSetVODataCenter::GetTemplateVO(nightmare))->roleName; };
   EXPECT_EQ(winner(), RoleDataCenter::Info().name);
   RoleCGMessage::CG_Rename("Isolde", true);
   Run(0.5);

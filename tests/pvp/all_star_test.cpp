@@ -3,6 +3,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "engine/clock.h"
+#include "hero/lineup/common_formation.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "pvp/allstar/edition.h"
@@ -115,16 +116,35 @@ TEST_F(AllStarPlaying, ThirtyTwoFightForPointsAndAreCheered) {
   panel->Owner().GetBelow<UITabCtrl>()->OnCellClicked(1);
   Run(0.5);
   Screen::Save("build/gallery/allstar_my_fights.png");
+  auto cheers = [&] { return InWorld<int>([](AllStars& all) { return all.now.worships[Me().id]; }); };
+  int before = cheers();
   AllstarCGMessage::CG_AllStar_Worship(player, true);
   Run(0.5);
   EXPECT_EQ(InWorld<size_t>([](AllStars& all) { return all.now.points.size(); }), 32u);
-  EXPECT_EQ(InWorld<int>([](AllStars& all) { return all.now.worships.at(Me().id); }), 1);
+  EXPECT_EQ(cheers(), before + 1);
   EXPECT_EQ(InWorld<int>([](AllStars& all) { return all.now.groupFights.back().round; }), 1);
   GoTo(firstRound);
   AllstarCGMessage::CG_AllStar_ChampionGame(true);
   Run(0.5);
   EXPECT_EQ(InWorld<int>([](AllStars& all) { return all.now.groupFights.back().round; }), 5);
   EXPECT_EQ(InWorld<size_t>([](AllStars& all) { return all.now.finalists.size(); }), 16u);
+}
+// Who was in an earlier one can't change that line-up before he comes so far again.
+TEST_F(AllStarPlaying, OnlyTheKnockoutHasALineUpOfItsOwn) {
+  CommonFormation::SaveFormation(CommonFormation::AllStarFormationTag, {1});
+  BeAmongTheBest();
+  GoTo(warmUp, groups + 90'000);
+  AllstarCGMessage::CG_AllStar_SelfWar(true);
+  Run(0.5);
+  servers.As(player, [] {
+    auto& all = World().Get<AllStars>();
+    auto fought = std::ranges::find_if(all.now.groupFights,
+                                       [](auto& one) { return one.roleKey == Me().id || one.targetRoleKey == Me().id; });
+    ASSERT_NE(fought, all.now.groupFights.end());
+    int64_t power = Duelist::Of(Me()).Power();
+    EXPECT_EQ(fought->roleKey == Me().id ? fought->fightPower : fought->targetFightPower, power);
+    EXPECT_LT(AllStarFighter(Me().id).Power(), power);
+  });
 }
 TEST_F(AllStarPlaying, WhoDrawsAPlaceStandsThere) {
   BeAmongTheBest();

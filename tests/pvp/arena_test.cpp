@@ -2,6 +2,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "core/format.h"
 #include "core/localization.h"
+#include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/tasks/task_data_center.h"
 #include "hero/lineup/my_formation.h"
 #include "player/role_data_center.h"
@@ -129,9 +130,14 @@ TEST_F(ArenaPlaying, TheBestAreWorshippedOnceADay) {
   Worship(0);
   Run(0.3);
   EXPECT_EQ(RoleDataCenter::role->roleInfoData.roleResBean.gold, gold + 50000);
+  auto third = [] { return std::ranges::find(arena->arenaInfoList, 3, &ArenaInfo::rank)->worshipNum; };
+  int told = third();
+  EXPECT_GT(told, 0);
+  arena->arenaInfoList.clear();
   ArenaCGMessage::CG_Show_Arena(true);
   Run(0.3);
   EXPECT_EQ(arena->warshipList.size(), 10u);
+  EXPECT_EQ(third(), told) << "the server remembers whom";
 }
 
 TEST_F(ArenaPlaying, OtherRivalsCanBeAskedForAgainAndAgain) {
@@ -147,6 +153,17 @@ TEST_F(ArenaPlaying, OtherRivalsCanBeAskedForAgainAndAgain) {
   EXPECT_TRUE(button.isEnabled());
 }
 
+TEST_F(ArenaPlaying, TheWelcomeWaitsUntilTheArenaWasExplained) {
+  constexpr int explanation = 9412;
+  auto isWelcomed = [&] { return manager->IsPanelOpen(UIPanelDefine::ArenaGoInHigherArenaPanel); };
+  Open<ArenaPanel>(UIPanelDefine::ArenaPanel);
+  DialogueLogic::PlayDialog(explanation, false);  // as the guide does at once
+  Run(1);
+  EXPECT_FALSE(isWelcomed());
+  while (DialogueLogic::IsPlaying()) Touch(*this, "click Global/DialoguePanel/OnWordsClicked\nseconds 0.5");
+  EXPECT_TRUE(isWelcomed());
+}
+
 // The best may go on to the next arena. Who doesn't want to is asked again with the next list, and can still change his mind.
 TEST_F(ArenaPlaying, TheBestAreOfferedTheNextArena) {
   using namespace ArenaDataCenter;
@@ -158,7 +175,7 @@ TEST_F(ArenaPlaying, TheBestAreOfferedTheNextArena) {
   auto isOffered = [&] { return manager->IsPanelOpen(UIPanelDefine::ArenaGoInHigherArenaPanel); };
   ArenaDataCenter::Open();
   Run(1);
-  Touch(*this, "click City/ArenaGoInHigherArenaPanel/CloseClick\nseconds 1\nclick City/ArenaRankUpPanel/CloseClick\nseconds 1");
+  Touch(*this, "click City/ArenaRankUpPanel/CloseClick\nseconds 1\nclick City/ArenaGoInHigherArenaPanel/CloseClick\nseconds 1");
   Shot("offer");
   RequestArenaList(true);  // as whoever opens the arena again does; the news comes while he reads
   Run(0.5);

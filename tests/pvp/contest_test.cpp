@@ -178,6 +178,10 @@ TEST_F(ContestPlaying, TheKnockoutHasAChampionWhoIsRememberedTheNextDay) {
   auto* champion = contest->knockout.back().Winner();
   ASSERT_TRUE(champion);
   EXPECT_EQ(contest->topOne, champion->roleName);
+  contest->topOne.clear();
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  EXPECT_EQ(contest->topOne, champion->roleName) << "also for who comes now";
   Show(0, "champion");
   auto name = champion->roleName;
   auto* ranking = manager->OpenPanel(UIPanelDefine::CompetitionRankingPanel);

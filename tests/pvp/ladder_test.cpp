@@ -195,6 +195,7 @@ TEST_F(LadderPlaying, OtherRivalsAndTheRankingCanBeSeen) {
   }
   ASSERT_TRUE(ladder->ranking);
   auto best = ladder->ranking->ladderMatchRankList.at(0);
+  EXPECT_GT(best.kneelNum, 0) << "the others pay their respects, too";
   LadderMatchCGMessage::CG_Kneel(best.rolekey, best.serverID, best.serverName, true);
   Run(0.3);
   EXPECT_TRUE(RankIsDianZan(best.rolekey));

@@ -45,6 +45,14 @@ struct TeamPlaying : PlayingDuels {
 };
 }  // namespace
 
+TEST_F(TeamPlaying, WhoFormsATeamSoonHasCompany) {
+  auto* room = manager->OpenPanel(UIPanelDefine::TeamFightingTeamPanel, Args::Of(level->id, true));
+  team->chooseHeroDataList = {HeroDataCenter::GetAllHero().at(0)->heroServerData};
+  room->Call("OnPrepareBtnClick");
+  Run(10);
+  EXPECT_EQ(team->showTeamDataMsg->memberList.size(), startMemberCount);
+}
+
 TEST_F(TeamPlaying, AHeroWhoIsUsedUpMeanwhileLeavesTheTeam) {
   Prepare();
   auto heroes = [] {

@@ -23,6 +23,7 @@
 #include "servers/servers.h"
 #include "staticdata/shared/loading.h"
 #include "staticdata/static_data_center.h"
+#include "ui/audio_mgr.h"
 #include "ui/particle_effects.h"
 
 namespace fs = std::filesystem;
@@ -248,6 +249,41 @@ TEST_F(DownloadsTest, AnEffectLoopsOnceItHasCome) {
     ResourceManager::LoadLocalVersions();
     Check();
   }
+}
+
+TEST_F(DownloadsTest, MusicThatComesLateOnlyPlaysWhereItIsStillWanted) {
+  auto number = [](uint32_t value, size_t bytes) { return std::string(reinterpret_cast<char*>(&value), bytes); };
+  auto format = number(16, 4) + number(1, 2) + number(1, 2) + number(44100, 4) + number(88200, 4) + number(2, 2) + number(16, 2);
+  Publish("assets/sound/win.wav",
+          "RIFF" + number(44136, 4) + "WAVEfmt " + format + "data" + number(44100, 4) + std::string(44100, '\0'));
+  Check();
+  Table::LoadAll(before + "/tables");
+  Handle<AudioMgr> manager = SceneObject::Create("Audio")->Add<AudioMgr>();
+  auto& music = *manager->audioInfoBg.source;
+  auto arrive = [] {
+    for (bool over = false; !over; over = AssetBundleLoader::IsLoadAssetOver()) {
+      Web::Wait(0.01);
+      Frame::Step(0.03);
+    }
+  };
+  AudioMgr::PlayBackGround(AudioMgr::MUSIC_CITY);
+  auto city = music.clip;
+  AudioMgr::PlayBackGround(AudioMgr::SOUND_WIN);
+  ASSERT_FALSE(AssetBundleLoader::IsLoadAssetOver());
+  AudioMgr::PlayBackGround(AudioMgr::MUSIC_CITY);  // the player is back already
+  arrive();
+  EXPECT_TRUE(music.IsPlaying() && music.clip == city);
+
+  fs::remove_all(Files::Data() + "/downloads");
+  Check();
+  AudioMgr::ClearAudioMgr();
+  AudioMgr::PlayBackGround(AudioMgr::SOUND_WIN);
+  ASSERT_FALSE(AssetBundleLoader::IsLoadAssetOver());
+  AudioMgr::SetMusicOnOff(false);
+  arrive();
+  EXPECT_FALSE(music.IsPlaying());
+  AudioMgr::SetMusicOnOff(true);
+  EXPECT_TRUE(music.IsPlaying());
 }
 
 TEST_F(DownloadsTest, FetchesNewOnesWhileThePlayerPlays) {

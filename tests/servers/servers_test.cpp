@@ -642,6 +642,7 @@ TEST_F(SampleServers, BindsAGuestToAnAccount) {
   Talk(servers, Guest(servers, "phone"), 2).Send(13002, "");
   Talk guest(servers, Guest(servers, "phone"));
   guest.Send(13002, "");
+  Ask(servers, "buildFaceBook.py", {{"passportId", "10001"}, {"fbName", "Anna"}}, "10001Anna");
   auto account = Register(servers, "sample1", "secret12");
   auto code = account.substr(account.rfind('&') + 1);
   auto bind = [&](const std::string& code) {
@@ -651,6 +652,7 @@ TEST_F(SampleServers, BindsAGuestToAnAccount) {
   EXPECT_EQ(bind(code), 1000);
   auto login = Login(servers, "sample1", "secret12");
   EXPECT_EQ(login.substr(login.find("&2|")), "&2|Player4711|1|9210010&3|Player4712|1|9210010") << "all his roles have come along";
+  EXPECT_EQ(Ask(servers, "checkFaceBook.py", {{"passportId", "10002"}}, "10002"), "20800;Anna");
   EXPECT_EQ(Talk(servers, login).said, "0&&&0&4712&0&0");
   EXPECT_EQ(Talk(servers, Guest(servers, "phone")).said, "0&&&1&4713&0&0") << "the guest begins anew";
 }

@@ -328,9 +328,23 @@ void TellNewDay() {
 }
 
 void Jump(const std::string& target) {
-  if (target == "InfiniteTowerPanel") return Main::StartTowerScene();
-  if (target == "ArenaPanel") return Main::StartArenaScene();
-  if (target == "OrnamentPickPanel") return Main::StartOrnamentScene(false, false);
+  // These have scenes of their own, which nobody enters before they open.
+  struct OwnScene {
+    const char* panel;
+    int function;
+    void (*start)();
+  };
+  static const std::map<std::string, OwnScene> ownScenes = {
+      {"InfiniteTowerPanel", {"City/InfiniteTowerPanel", Functions::InfiniteTower, Main::StartTowerScene}},
+      {"ArenaPanel", {UIPanelDefine::ArenaPanel, Functions::Arena, Main::StartArenaScene}},
+      {"OrnamentPickPanel",
+       {UIPanelDefine::UIOrnamentPickPanel, Functions::OrnamentGrab, [] { Main::StartOrnamentScene(false, false); }}}};
+  if (auto scene = ownScenes.find(target); scene != ownScenes.end()) {
+    auto& [panel, function, start] = scene->second;
+    if (UIPanelManagerLocal::instance->IsPanelFunctionOpen(panel, true) && RoleDataCenter::IsFunctionOpenedAndShowTips(function))
+      start();
+    return;
+  }
   auto parts = MUtils::Split(target, ",");
   int number = parts.size() > 1 ? MUtils::PraseInt(parts[1], -1) : -1;
   if (parts[0] != UIPanelDefine::UIFbLevelPanel || number == -1)

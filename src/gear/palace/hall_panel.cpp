@@ -6,6 +6,7 @@
 #include "gear/palace/ids.h"
 #include "gear/palace/palace.h"
 #include "guidance/functions/function_panels.h"
+#include "scene/background_drag.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/shared/attributes.h"
 #include "staticdata/shared/bonus_names.h"
@@ -93,6 +94,8 @@ class GetNewHaremHeroPanel : public FunctionCardPanel {
     if (isFlying_) return;
     constexpr int palace = 95;
     auto* building = SceneUIPanel::instance ? SceneUIPanel::instance->GetBuilding(palace) : nullptr;
+    // It stands at the city's edge, where the spark would leave the screen.
+    if (auto& view = UIScreenBackgroundDrag::instance; building && view) view->AutoMove({building->Owner().WorldPosition().x, 0});
     Fly(building ? &building->Owner() : nullptr, nullptr, [this] { ClosePanel(); });
   }
 };

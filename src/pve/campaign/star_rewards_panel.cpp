@@ -12,13 +12,16 @@
 
 using namespace BattleFieldDataCenter;
 
+static bool IsTaken(int reward) { return std::ranges::count(campaign->starRewardGotIds, reward) > 0; }
+
 // What the stars of the shown level give, one after another.
 struct StarAwardInfo {
   int curStarNum = 0;
   Row<BattleStarRewardTemplateVO> temp;
   bool obtained = false;
   bool IsReached() const { return curStarNum >= temp->chapterGiftSet1; }
-  bool CanGet() const { return IsReached() && !obtained; }
+  // It may have been taken some frames before its row shows that.
+  bool CanGet() const { return IsReached() && !obtained && !IsTaken(temp->ID); }
 };
 
 class FbAllStarAwardCtrl : public UISuperGridCell<StarAwardInfo> {
@@ -39,7 +42,9 @@ class FbAllStarAwardCtrl : public UISuperGridCell<StarAwardInfo> {
     getBtn->SetActive(data.CanGet());
     for (auto* sprite : Owner().AllBelow<Sprite>()) sprite->grey = data.obtained;
   }
-  void OnObtainClick() { WarCGMessage::CG_Get_War_Star_Reward({data.temp->ID}, true); }
+  void OnObtainClick() {
+    if (data.CanGet()) WarCGMessage::CG_Get_War_Star_Reward({data.temp->ID}, true);
+  }
 };
 COMPONENT(FbAllStarAwardCtrl, UISuperGridItemCtrl, OnObtainClick);
 
@@ -68,11 +73,9 @@ class FbAllStarAwardPanel : public UIPanelCtrlBase {
   }
   void Refresh() {
     int level = FbLevelMapView::view->curLevelID, stars = GetNormalStarTotalNumberByLevelID(level);
-    auto& taken = campaign->starRewardGotIds;
     totalStar->SetText(Str(stars, " / ", GetNormalLevelTotalStar(level)));
     awards_.clear();
-    for (auto& row : RowsBy<&BattleStarRewardTemplateVO::levelID>::All(level))
-      awards_.push_back({stars, row, std::ranges::find(taken, row->ID) != taken.end()});
+    for (auto& row : RowsBy<&BattleStarRewardTemplateVO::levelID>::All(level)) awards_.push_back({stars, row, IsTaken(row->ID)});
     awardList->SetInfoList(awards_, cell, false, true);
   }
   std::vector<StarAwardInfo> awards_;

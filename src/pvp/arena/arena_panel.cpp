@@ -117,7 +117,6 @@ void ArenaPanel::Refresh() {
   place_ = place;
   if (isElsewhere && mine != list.end())  // who could be next is seen first
     playerGrid->SelectItem(static_cast<int>(std::min(mine - list.begin() + 1, std::ssize(list) - 1)), false, true, false);
-  ShowNews();
 }
 void ArenaPanel::ShowMyself() {
   if (!HasArenaInfo()) return;
@@ -152,10 +151,12 @@ void ArenaPanel::SetData() {
   worshipAllBtn->SetState(!IsAllWarship());
   shownSeconds_ = {-1, -1};
 }
-// One thing at a time, and none before a duel has been seen.
+// One thing at a time, none before a duel has been seen, and none while somebody explains the arena.
 void ArenaPanel::ShowNews() {
   if (LoadingManager::IsLoading() || Main::IsInPvpBattle()) return;
   if (uimgr->IsPanelOpen(UIPanelDefine::ArenaGoInHigherArenaPanel) || uimgr->IsPanelOpen(UIPanelDefine::ArenaRankUpPanel)) return;
+  for (auto* first : {UIPanelDefine::CommonRewardPanel, UIPanelDefine::DialoguePanel})
+    if (UIPanelManagerGlobal::instance->IsPanelOpen(first)) return;
   if (arena->rankUp >= 1) {
     uimgr->OpenPanel(UIPanelDefine::ArenaRankUpPanel, Args::Of(std::exchange(arena->rankUp, 0)));
   } else if (arena->isNewEnter == 1) {

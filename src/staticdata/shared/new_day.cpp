@@ -4,7 +4,7 @@
 #include "staticdata/static_data_center.h"
 
 bool MUtils::IsNewDay(int64_t timeLong) {
-  auto then = DateTime::At(timeLong), now = DateTime::At(SystemDataCenter::GetServerTime());
+  auto then = SystemDataCenter::InServerZone(timeLong), now = SystemDataCenter::GetRemoteServerDateTime();
   int refresh = StaticDataCenter::GetConstVO()->role.refreshTime;
   return then.year != now.year || then.DayOfYear() != now.DayOfYear() || (then.hour < refresh && now.hour >= refresh);
 }
