@@ -416,4 +416,7 @@ TEST_F(Gifts, MembershipsStandBeforeTheName) {
   name->SetText("Delphine Ashdown");
   UIBlueDiamondCtrl::ShowBefore(*name, member);
   EXPECT_GT(name->Owner().GetBelow<UIImageCtrl>()->Owner().position.y, 5) << "they stand in the first line of two";
+  name->SetText("قائد");
+  UIBlueDiamondCtrl::ShowBefore(*name, member);
+  EXPECT_GT(name->Owner().GetBelow<UIImageCtrl>()->Owner().position.x, 0) << "and at the right, where that begins";
 }
