@@ -131,8 +131,9 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     if (item->towerData.state == Won) UIPopTipsManager::PopText(Get("ClimbTowerOnLayerItem_bossKilled"));
     if (item->towerData.state == Locked) OnClickLockTower();
     if (item->towerData.state != Current) return;
+    // After a victory the ring may still show the floor before.
     if (item->CurrentPositionIndex == 1)
-      return void(uimgr->OpenPanel(UIPanelDefine::UIClimbTowerLevelInfoPanel, Args::Of(item->towerData.towerTemplate->ID)));
+      return void(uimgr->OpenPanel(UIPanelDefine::UIClimbTowerLevelInfoPanel, Args::Of(diceTower->info->towerId)));
     circleScrollLoopCtrl->ScrollTo(item, {});
   }
   void OnClickLockTower() {
