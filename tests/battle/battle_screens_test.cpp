@@ -319,6 +319,27 @@ TEST_F(Fight, NobodyIsSentWhoIsStillHeld) {
   Touch(*this, "drop\nseconds 0.1");
 }
 
+// Who touches a selected hero once more gets his buttons back, and the next touch of the ground still sends him there.
+TEST_F(Fight, AHeroWhoIsTouchedAgainHasHisButtons) {
+  Enter(10101);
+  PostHeroes();
+  battleRun.heroRes = 10000;
+  auto& posts = LevelManagerBattle::towerCtrlList;
+  auto post = std::ranges::find_if(posts, [](auto& each) { return each->myHero && each->myHero->isMelee; });
+  ASSERT_NE(post, posts.end());
+  auto& buttons = Panel().battleOperation->followCam->Owner();
+  for (auto* hidesThem : {"OnSetGuardPos", "OnHeroLevelUp"}) {
+    InputManager::ClickTower(&(*post)->Owner());
+    Run(0.5);
+    Touch(*this, Str("click Battle/UIBattlePanel/", hidesThem, "\nseconds 0.5"));
+    EXPECT_FALSE(buttons.ActiveSelf()) << hidesThem;
+    InputManager::ClickTower(&(*post)->Owner());
+    Run(3);
+    EXPECT_TRUE(buttons.ActiveSelf()) << hidesThem;
+    EXPECT_TRUE((*post)->isSettingGuardPos) << hidesThem;
+  }
+}
+
 // Somebody casts while the last wave is announced: both can be read.
 TEST_F(Fight, ASkillsNameKeepsClearOfWhatIsAnnounced) {
   Enter(10101);
