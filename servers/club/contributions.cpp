@@ -121,13 +121,15 @@ ON(20038, Player& player, GivenToClub& given, int32_t id, int32_t) {
   });
 }
 
-// The clubs by what they were given in this week, or in the last one.
+// The clubs by what they were given in this week, or in the last one. Who was given nothing has no place.
 ON(20108, Shared<ClubWeeks> weeks, int32_t type) {
   GC_Show_Week_Contribute_Rank_Msg told{.rankType = type};
   for (auto& club : Shared<Clubs>()->all) {
     auto members = MembersOf(club);
     if (members.empty()) continue;
     int32_t gave = type == 0 ? club.contribute - weeks->atStart[club.id] : weeks->last[club.id];
+    if (club.id == Role(Me()).clubId) told.contribute = gave;
+    if (gave < 1) continue;
     told.rankList.push_back({.clubId = club.id,
                              .contribute = gave,
                              .clubLevel = club.lv,
@@ -135,7 +137,6 @@ ON(20108, Shared<ClubWeeks> weeks, int32_t type) {
                              .clubName = club.name,
                              .leaderName = Role(*members[0]).name});
     Adorn(told.rankList.back(), members[0]->id);
-    if (club.id == Role(Me()).clubId) told.contribute = gave;
   }
   RankBy(told.rankList, &ClubWarRankInfo::contribute, &ClubWarRankInfo::clubRank);
   Reply(20109, told);
