@@ -16,7 +16,6 @@
 namespace {
 struct GivenToClub {  // on the day when he was last here
   int64_t day = 0;
-  int32_t club = 0;  // whose boxes he can open
   std::vector<int32_t> offers, boxes;
 };
 struct ScoreDay {
@@ -79,13 +78,8 @@ EVERY_DAY(Shared<ScoreDay> last) {
     TellClub(club);  // also where nobody else is
   }
 }
-EVERY_DAY(GivenToClub& given) { given = {.day = Realm::Running().Day(), .club = given.club}; }
-// He has left, or was sent away.
-CHANGED(RoleInfoBean& role, GivenToClub& given) {
-  int32_t before = std::exchange(given.club, role.clubId);
-  auto* club = before != role.clubId ? ClubById(before) : nullptr;
-  if (club) SendBoxes(*club, Me(), Realm::Running().Day());
-}
+EVERY_DAY(GivenToClub& given) { given = {.day = Realm::Running().Day()}; }
+void SendOpenBoxes(const Club& club, Player& leaver) { SendBoxes(club, leaver, Realm::Running().Day()); }
 bool HasGiven(Player& member) { return !member.Get<GivenToClub>().offers.empty(); }
 
 ON(20034, const GivenToClub& given, int32_t) {
