@@ -364,6 +364,25 @@ TEST_F(Fight, ASkillsNameKeepsClearOfWhatIsAnnounced) {
   }
 }
 
+// Whoever speaks beside it waits until it has been read.
+TEST_F(Fight, ASkillsNameIsntCoveredByWhatIsSaid) {
+  Enter(10101);
+  PostHeroes();
+  Panel().StartFight();
+  Run(6);
+  auto& hero = dynamic_cast<HeroAI&>(*LevelManagerBattle::instance->heroList.front());
+  auto& said = *BubblingMgr::instance;
+  BubblingMgr::StopShowBubbling();
+  BubblingMgr::CheckTimeShowBubbling(hero, hero.heroTemp->bubbleGroupID);
+  UIBattleDynamicPanel::ShowSkillName(hero, "A long name of a skill");
+  Run(1.5f);
+  auto* name = Panel().Owner().Descendant("labelSkillName")->Get<Label>();
+  auto covers = [&] { return said.Covers(name->WorldRect().Center(), name->PrintedSize() / 2.f); };
+  EXPECT_FALSE(covers());
+  Run(1);
+  EXPECT_TRUE(covers()) << "the name has gone";
+}
+
 // Heroes who stand close together: a name gives way to what the next one says, and comes back.
 TEST_F(Fight, ANameGivesWayToWhatIsSaid) {
   Enter(10101);

@@ -57,6 +57,9 @@ void BubblingItem::LateStep() {
 }
 bool BubblingItem::IsDrownedOut() const {
   if (UIBattlePanel::instance && UIBattlePanel::instance->battleOperation->Covers(*text->back)) return true;
+  auto* marks = UIBattleDynamicPanel::instance.Get();
+  bool isNamed = marks && marks->uiSkillName->Owner().Active();
+  if (isNamed && Covers(marks->labelSkillName->WorldRect().Center(), marks->labelSkillName->PrintedSize() / 2.f)) return true;
   bool isBefore = true;  // of two who begin at once
   for (auto& child : Owner().Parent()->Children()) {
     auto* other = child->Get<BubblingItem>();

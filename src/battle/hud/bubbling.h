@@ -19,7 +19,8 @@ class BubblingItem : public UIFollowMainCam {
   void LateStep() override;
 
  private:
-  bool IsDrownedOut() const;  // by who began to speak earlier at the same place, or by the buttons of a selected hero
+  // By who began to speak earlier at the same place, the buttons of a selected hero or the name of a great skill.
+  bool IsDrownedOut() const;
   Handle<ActorAIBase> owner_;
   float delay_ = 0;  // seconds until it is seen
 };

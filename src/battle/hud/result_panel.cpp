@@ -120,7 +120,7 @@ void FbJieSuanWinUIPanel::ShowRewards() {
     awardCtrlArray[icon]->Owner().SetActive(true);
     awardCtrlArray[icon++]->SetInfo(reward.rewardId, reward.rewardKind, reward.rewardCount);
   }
-  fixedAwards->dirty = true;
+  fixedAwards->Reposition();  // no frame shows them over each other
   lblNotGetExtraAward->Owner().SetActive(others.empty());
   awardGridAnimation->Owner().SetActive(!others.empty());
   bool areAlone = icon == 0 && !isFirstFight;
