@@ -157,7 +157,11 @@ void BubblingMgr::CheckTimeShowBubbling(ActorAIBase& actor, int bubbleGroupID) {
 void BubblingMgr::StopShowBubbling() {
   if (!instance) return;
   instance->waiting_.clear();
-  for (auto& item : instance->bubbles_) item->Owner().SetActive(false);
+  instance->Silence();
+}
+void BubblingMgr::Silence() {
+  for (auto& item : bubbles_)
+    if (item) item->Owner().SetActive(false);
 }
 bool BubblingMgr::Covers(glm::vec2 place, glm::vec2 halfSize) const {
   return std::ranges::any_of(bubbles_, [&](auto& item) { return item->Covers(place, halfSize); });

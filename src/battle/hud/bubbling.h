@@ -31,6 +31,7 @@ class BubblingMgr : public Component {
   static inline Handle<BubblingMgr> instance;
   TEMPLATE(BubblingItem, bubble);
   void OnCreate() override { instance = this; }
+  void OnDisabled() override { Silence(); }  // a screen that comes back doesn't repeat what was said
   void Step() override;
   static void StartShowBubbling(BubbleDialogueOpenEvent event, int waveID, int heroId);
   static void CheckTimeShowBubbling(ActorAIBase& actor, int bubbleGroupID);
@@ -42,6 +43,7 @@ class BubblingMgr : public Component {
   void CheckTimeShowHeroBubbling();
 
  private:
+  void Silence();
   void ShowItem(const BubbleDialogueTemplateVO& line);
   void Say(const std::string& text, ActorAIBase* speaker, bool inItsOwnBubble);
   struct Waiting {
