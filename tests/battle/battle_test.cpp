@@ -502,6 +502,15 @@ TEST_F(Battle, SpecialMonstersDoWhatTheirCardsSay) {
   EXPECT_GE(level.monsterList.size(), before + 2) << "she calls two";
   Run(6);
   Screen::Save("build/gallery/battle_specials.png");
+
+  crawler = level.CreateMonster(20034, 1, 300, {}, 0);
+  Run(0.2);
+  auto* carried = rider();
+  ASSERT_TRUE(carried);
+  EXPECT_LT(carried->Position().y, 0) << "it hangs below who carries it";
+  crawler->Hurt(nullptr, static_cast<float>(crawler->actorInfo.maxHp));
+  Run(0.2);
+  EXPECT_EQ(carried->Position().y, 0) << "it goes on upon the road";
 }
 
 // What a monster prepares for a while can be broken; what it has begun can't.
