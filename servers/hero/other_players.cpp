@@ -4,6 +4,7 @@
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "servers/pvp/opponents.h"
+#include "servers/social/sharing.h"
 #include "staticdata/static_data_center.h"
 
 // What players show of themselves: as a rule their strongest heroes, which are also what their power is counted by.
@@ -73,6 +74,7 @@ ON(13032, int64_t roleKey, int32_t type) {
   told.level = role.lv;
   told.lookCount = looks.count;
   told.waveId = player.Get<RoleWarBean>().maxWave;
+  told.guiderName = InviterOf(player);
   show(SeenFrom(type, player));
   Reply(13033, told);
 }

@@ -23,6 +23,7 @@
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "servers/hero/lineups.h"
+#include "social/sharing/share_data_center.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/countdown.h"
@@ -254,6 +255,14 @@ TEST_F(Role, SeesWhoDefendsAMine) {
     Run(0.5);
     EXPECT_EQ(panel->formationGrid->Count(), heroes);
   }
+}
+
+TEST_F(Role, SeesWhoBroughtAPlayerHere) {
+  ShareCGMessage::CG_Invitation("NV100", true);
+  Run(0.5);
+  auto* panel = Open<OtherPlayerInfoPanel>(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(Session::roleKey));
+  Run(0.5);
+  EXPECT_EQ(panel->Data()->guiderName, "Mirelda");
 }
 
 // Before a duel players look which halo the other side has, those whom the server has made up too.
