@@ -78,6 +78,12 @@ One& Post(const Club& club, const ClubFeeTemplateVO& row, const std::string& sen
   }
   return packets->all.emplace_back(std::move(one));
 }
+One& PostOf(Player& member, const Club& club, const ClubFeeTemplateVO& row) {
+  auto& sent = member.Get<OpenedPackets>().sender;
+  ++sent.giftNum;
+  sent.diamondNum += row.costNum;
+  return Post(club, row, Role(member).name);
+}
 RewardData Take(One& one, Player& player) {
   AskingAs as(player);
   auto& role = Role(player);
@@ -114,7 +120,7 @@ void Fill(const Club& club) {
   for (auto* member : MembersOf(club))
     if (LivesHere(*member) && Roll(0, 1)) {
       auto& rows = StaticDataCenter::GetClubFeeTemplateVOByType(Roll(4, 6));
-      if (!rows.empty() && rows[0]->openLevel <= club.lv) LetOthersTake(club, Post(club, *rows[0], Role(*member).name));
+      if (!rows.empty() && rows[0]->openLevel <= club.lv) LetOthersTake(club, PostOf(*member, club, *rows[0]));
     }
 }
 void TellAll(Player& player) {
@@ -161,10 +167,8 @@ ON(30004, Player& player, OpenedPackets& opened, int32_t, int32_t id) {
     if (!Pay({ItemKinds::Diamond, 0, row->costNum})) return {.feedback = Refused::TooFewDiamonds};
     for (auto& reward : row->rewards)
       if (reward) Give(reward);
-    ++opened.sender.giftNum;
-    opened.sender.diamondNum += row->costNum;
     GainExp(club, row->clubexp);
-    auto& packet = Post(club, *row, role.name);
+    auto& packet = PostOf(player, club, *row);
     LetOthersTake(club, packet);
     Tell(club, packet, UpdateKind::Added);
     return {.sendTimes = ++opened.sent};

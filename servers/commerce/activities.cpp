@@ -314,11 +314,14 @@ void Look(ActivityState& state) {
 
 int64_t ServerActivity::Begins() const {  // the same to the millisecond, whenever it is asked for
   auto& realm = Realm::Running();
-  int64_t today = realm.Day();
-  return realm.BeginOf(today - today % days);
+  return realm.BeginOf(realm.Day() - Today() + 1);
 }
 int64_t ServerActivity::Ends() const { return Begins() + days * day; }
-int32_t ServerActivity::Today() const { return static_cast<int32_t>(Realm::Running().Day() % days) + 1; }
+int32_t ServerActivity::Today() const {  // what lasts a week begins on Monday, as all that is weekly
+  auto& realm = Realm::Running();
+  int64_t sinceSomeMonday = realm.Week() * 7 + realm.Weekday() - 1;
+  return static_cast<int32_t>(sinceSomeMonday % days) + 1;
+}
 const ServerActivity* FindActivity(int32_t type) {
   auto& all = World().Get<Activities>().all;
   auto found = std::ranges::find(all, type, &ServerActivity::type);

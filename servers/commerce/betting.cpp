@@ -45,7 +45,7 @@ void LetResidentsBet(BetLog& log) {
     Enter(log, {.name = name, .diamond = WinOf(*first), .time = time});
   }
 }
-bool IsSecondEdition() { return Realm::Running().Day() % 7 == 6; }
+bool IsSecondEdition() { return Realm::Running().Weekday() == 7; }
 // The second edition's messages are the same, with other ids.
 template <class Message>
 void ReplyAs(int32_t id, const Message& message) {

@@ -14,7 +14,7 @@
 namespace {
 using namespace ItemKinds;
 const std::map<int32_t, RewardData> heroGifts{
-    {10010, {Diamond, 0, 100}}, {10020, {NormalItem, 50002, 1}}, {10060, {GoodieBag, 50009, 1}}};
+    {10010, {Diamond, 0, 100}}, {10020, {NormalItem, 50002, 1}}, {10060, {Diamond, 0, 300}}};
 const RewardData luckyGift{NormalItem, 50005, 5};
 
 struct HeroAwards {

@@ -4,7 +4,6 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
-#include "servers/realm.h"
 #include "servers/refused.h"
 #include "servers/social/mail.h"
 #include "staticdata/static_data_center.h"
@@ -37,11 +36,10 @@ void Open(int32_t box, int32_t type) {
 }  // namespace
 
 EVERY_DAY(HeroGifts& gifts) {
-  constexpr int64_t days = 7;
-  auto& realm = Realm::Running();
   if (gifts.ends > Now()) return;
   if (CanTakeLargeBox(gifts)) SendLeft(Me(), "HeroGiftEvent_01", boxes.back());
-  gifts = {.ends = realm.BeginOf(realm.Day() + days)};
+  auto* activity = FindActivity(ActivityTypes::HERO_GIFT);
+  gifts = {.ends = activity ? activity->Ends() : 0};
 }
 ON(10045, const HeroGifts& gifts) { Tell(gifts); }
 ON(10047, HeroGifts& gifts) {

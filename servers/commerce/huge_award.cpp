@@ -14,7 +14,7 @@ struct HugeAward {
 };
 using namespace ItemKinds;
 const std::vector<RewardSlot> eachTime{{Diamond, 0, 300}, {NormalItem, 50002, 3}, {Silver, 0, 50000}},
-    atLast{{Diamond, 0, 1500}, {NormalItem, 50002, 15}, {GoodieBag, 50009, 1}};
+    atLast{{Diamond, 0, 1500}, {NormalItem, 50002, 15}, {Silver, 0, 250000}};
 }  // namespace
 
 ON(10051, HugeAward& award) {

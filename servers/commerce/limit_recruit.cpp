@@ -22,7 +22,7 @@ const std::vector<std::pair<int32_t, std::vector<RewardSlot>>> boxes{{10, {{Diam
                                                                      {30, {{NormalItem, 50002, 1}}},
                                                                      {50, {{Diamond, 0, 300}, {NormalItem, 50005, 10}}},
                                                                      {70, {{NormalItem, 50002, 5}}},
-                                                                     {100, {{Diamond, 0, 1500}, {GoodieBag, 50009, 1}}}};
+                                                                     {100, {{Diamond, 0, 1500}, {Silver, 0, 100000}}}};
 struct PlacePrize {
   int32_t from, to;
   RewardSlot reward;

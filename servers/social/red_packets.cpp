@@ -73,13 +73,17 @@ RedPackets::One Fill(RedPackets& packets, int even, Luck luck) {
   if (packets.all.size() > kept) packets.all.erase(packets.all.begin());
   return packet;
 }
+std::vector<Player*> Residents() {
+  std::vector<Player*> residents;
+  for (auto& [id, player] : Players())
+    if (LivesHere(player)) residents.push_back(&player);
+  return residents;
+}
 }  // namespace
 
 EVERY_DAY(Shared<RedPackets> packets) {
   if (Realm::Running().NewDays(packets->day).empty()) return;
-  std::vector<Player*> residents;
-  for (auto& [id, player] : Players())
-    if (LivesHere(player)) residents.push_back(&player);
+  auto residents = Residents();
   if (residents.empty()) return;
   constexpr int even = 4;
   std::mt19937 random(static_cast<uint32_t>(packets->day));  // which leaves the luck of players as it is
@@ -96,16 +100,17 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   packets->lastBought = packet.posted;
   PostRedPacket(packet.key);
   Reply(15106, GC_ChargeFee_Time_Msg{.chargeFeeTime = packet.posted});
-  // The largest purchases bring a code too, which is worth nothing in this world.
+  // For the largest purchases one of those who live here thanks with a code, which is worth nothing in this world.
   constexpr int large = 900;
-  auto& role = Me().Get<RoleInfoBean>();
-  if (product.awardNum >= large)
-    Reply(15107, GC_FeeRmb_Info_Msg{.feeCode = Str("SAMPLE-", packet.key),
-                                    .uid = role.roleKey,
-                                    .headIcon = role.image,
-                                    .lv = role.lv,
-                                    .vipLv = SeenVip(role),
-                                    .roleName = role.name});
+  auto residents = Residents();
+  if (product.awardNum < large || residents.empty()) return;
+  auto& giver = residents[static_cast<size_t>(packet.key) % residents.size()]->Get<RoleInfoBean>();
+  Reply(15107, GC_FeeRmb_Info_Msg{.feeCode = Str("SAMPLE-", packet.key),
+                                  .uid = giver.roleKey,
+                                  .headIcon = giver.image,
+                                  .lv = giver.lv,
+                                  .vipLv = SeenVip(giver),
+                                  .roleName = giver.name});
 }
 AT_LOGIN(Shared<RedPackets> packets) {
   if (packets->lastBought > 0) Reply(15106, GC_ChargeFee_Time_Msg{.chargeFeeTime = packets->lastBought});

@@ -39,6 +39,7 @@ class HeroDetailedAttributePanel : public UIPanelCtrlBase {
     portrait->SetPortrait(row, &hero);
     labelPower->SetText(std::to_string(hero.fightPower));
     attributes->SetData(hero);
+    lender->markup = false;
     lender->SetText(owner);
     fates->SetData(HeroDataCenter::GetFateDatList(*row, hero.finishFateIds));
   }

@@ -6,7 +6,9 @@
 #include "hero/hero_bag.h"
 #include "hero/hero_queries.h"
 #include "hero/ids.h"
+#include "player/functions.h"
 #include "player/ids.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 
@@ -63,6 +65,8 @@ void UIHeroPanel::OnHeroListItemClicked(HeroListItemCtrl* item) {
   uimgr->OpenPanel(UIPanelDefine::HeroInfoPanel,
                    Args::Of(0, item->data->heroServerData->key, HeroListSortType::SortByNone, keys));
 }
-void UIHeroPanel::OpenUIRetrievePanel() { uimgr->OpenPanel(UIPanelDefine::UIRetrievePanel); }
+void UIHeroPanel::OpenUIRetrievePanel() {
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Retrieve)) uimgr->OpenPanel(UIPanelDefine::UIRetrievePanel);
+}
 void UIHeroPanel::OnClickHandBookBtn() { uimgr->OpenPanel(UIPanelDefine::heroCompoundPanel, Args::Of(1)); }
 void UIHeroPanel::OnClickAddBagNum() { RoleDataCenter::ShowHeroBagBuy(false); }

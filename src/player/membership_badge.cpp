@@ -44,6 +44,15 @@ void UIBlueDiamondCtrl::ShowBefore(Label& name, const HallMember& member) {
   (shown ? shown : name.Owner().Add<UIBlueDiamondCtrl>())->Show(name, badge, year);
 }
 
+// A line begins at the right when its first letter, or the mark before it, is of a language that does.
+static bool BeginsAtTheRight(std::string_view text) {
+  constexpr std::string_view mark = "\u200F";
+  auto first = std::ranges::find_if(text, [](unsigned char c) { return c >= 0x80 || std::isalpha(c); });
+  auto rest = text.substr(static_cast<size_t>(first - text.begin()));
+  constexpr unsigned char hebrew = 0xD7, arabic = 0xDB;  // the first bytes of their letters, and of those between
+  return rest.starts_with(mark) ||
+         (!rest.empty() && static_cast<unsigned char>(rest[0]) >= hebrew && static_cast<unsigned char>(rest[0]) <= arabic);
+}
 void UIBlueDiamondCtrl::Show(Label& name, int badge, int year) {
   // Blanks make room for them, so the name moves as a whole, however it is aligned.
   int blanks = year >= 0 ? 11 : badge >= 0 ? 5 : 0;
@@ -51,7 +60,9 @@ void UIBlueDiamondCtrl::Show(Label& name, int badge, int year) {
   auto room = name.LocalRect();
   auto printed = name.PrintedSize(), at = Fraction(name.alignment);
   auto letters = static_cast<float>(Looks::LettersOf(name).size);
-  float x = room.left + (room.Width() - printed.x) * at.x, top = room.bottom + (room.Height() - printed.y) * at.y + printed.y;
+  bool isTurned = BeginsAtTheRight(name.text);
+  float x = room.left + (room.Width() - printed.x) * at.x + (isTurned ? printed.x : 0);
+  float top = room.bottom + (room.Height() - printed.y) * at.y + printed.y;
   float y = top - letters / 2;                  // the first line's middle: a long name goes on below
   int size = static_cast<int>(letters * 1.2f);  // as the blanks, which shrink with a long name
   for (auto [child, picture] : {std::pair("membership", badge), std::pair("membership for a year", year)}) {
@@ -62,7 +73,8 @@ void UIBlueDiamondCtrl::Show(Label& name, int badge, int year) {
     if (picture < 0) continue;
     image->SetSize(size, size);
     image->grey = picture / 1000 == 9041;
-    image->Owner().position = {x + static_cast<float>(size) / 2, y, 0};
-    x += static_cast<float>(size);
+    float step = static_cast<float>(isTurned ? -size : size);
+    image->Owner().position = {x + step / 2, y, 0};
+    x += step;
   }
 }

@@ -27,6 +27,7 @@ void MountData::OnCreate() {
     auto* made = Owner().Child(point);  // the model may have hung something there already
     mountPoints_.emplace_back(made ? made : SceneObject::Create(point, &Owner()));
     auto text = TextOf(mountTexts[i]);
+    if (text.empty()) Log::Error("there is no track " + mountTexts[i]);
     for (auto line : MUtils::Split(text, "\n")) {
       auto fields = MUtils::Split(MUtils::Trim(line), ":");
       if (fields.size() < 5) continue;

@@ -2,6 +2,8 @@
 #include "city/level_manager_city.h"
 #include "city/main_city_panel.h"
 #include "city/scene_ui_panel.h"
+#include "club/donation/donation.h"
+#include "club/donation/ids.h"
 #include "commerce/activity/limit_offers.h"
 #include "commerce/gifts/comeback.h"
 #include "commerce/gifts/ids.h"
@@ -15,6 +17,7 @@
 #include "hero/hero_data_center.h"
 #include "hero/ids.h"
 #include "net/server_time.h"
+#include "net/system_module.h"
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/level_up_panel.h"
@@ -213,12 +216,17 @@ TEST_F(City, BringsTheGiftsThatCameBeforeIt) {
 
 TEST_F(City, ShowsWhatOpensByItselfOneWindowAfterTheOther) {
   BeginnersGuideLogic::guide->guideData->step = 999;  // skipped
-  servers.As(player, [] { Reply(10070, GC_Comeback_Role_Msg{.status = 1}); });
+  servers.As(player, [] {
+    Reply(10070, GC_Comeback_Role_Msg{.status = 1});
+    Reply(20095, GC_Show_DonateData_Msg{.uidList = {1}, .nameList = {"Mirelda"}});
+  });
   UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIBindAccountPanel);
   LevelManagerCity::ShowInTurn(UIPanelDefine::UIMonthCardPanel);
+  auto windows = {UIPanelDefine::UIMonthCardPanel, UIPanelDefine::OperationComebackRolePanel,
+                  UIPanelDefine::ClubDonationThanksPanel};
   auto open = [&] {
     std::vector<std::string> panels;
-    for (auto* one : {UIPanelDefine::UIMonthCardPanel, UIPanelDefine::OperationComebackRolePanel})
+    for (auto* one : windows)
       if (manager->IsPanelOpen(one)) panels.push_back(one);
     return panels;
   };
@@ -226,13 +234,31 @@ TEST_F(City, ShowsWhatOpensByItselfOneWindowAfterTheOther) {
   Run(1);
   EXPECT_EQ(open(), Panels{}) << "the guest's notice comes first";
   UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::UIBindAccountPanel);
-  for (auto* next : {UIPanelDefine::UIMonthCardPanel, UIPanelDefine::OperationComebackRolePanel}) {
+  for (auto* next : windows) {
     Run(1);
     EXPECT_EQ(open(), Panels{next});
     manager->ClosePanel(next);
   }
   Run(1);
   EXPECT_TRUE(manager->CheckIsMainSceneAndOnlyMainCityUI());
+}
+
+TEST_F(City, TellsWhoGaveFragmentsAlsoToWhoWasGoneBeforeItsTurn) {
+  auto* notice = UIPanelDefine::UIBindAccountPanel;
+  auto* gift = UIPanelDefine::ClubDonationReceivedDebrisPanel;
+  UIPanelManagerGlobal::instance->OpenPanel(notice);
+  servers.As(player, [] { Reply(20103, GC_Show_GetChipData_Msg{.chipId = 1004000, .donate = 5, .nameList = {"Mirelda"}}); });
+  Run(1);
+  EXPECT_FALSE(manager->IsPanelOpen(gift));
+  Main::GetLevelManager()->Release(false);
+  UIPanelManagerGlobal::instance->ClosePanel(notice);
+  for (bool isUnseen : {true, false}) {
+    servers.As(player, [] { Reply(20095, GC_Show_DonateData_Msg{}); });
+    SystemCGMessage::CG_Sys_GetTime(false);  // whose answer brings it
+    Run(1);
+    EXPECT_EQ(manager->IsPanelOpen(gift), isUnseen);
+    manager->ClosePanel(gift);
+  }
 }
 
 TEST_F(City, AnnouncesWhatALevelHasOpenedBeforeItOffersAnything) {

@@ -3,6 +3,7 @@
 #include "club/donation/ids.h"
 #include "club/hall/club_messages.h"
 #include "club/ids.h"
+#include "club/red_packet/ids.h"
 #include "club/red_packet/red_packet.h"
 #include "club/score/contribution.h"
 #include "player/ids.h"
@@ -98,6 +99,19 @@ TEST_F(ClubGames, APacketIsSharedOutWhole) {
   ClubGiftCGMessage::CG_GetClubGift(key, row->feeType, true);
   Run(0.5);
   EXPECT_EQ(packets.getTimes, 1) << "one share each";
+}
+
+TEST_F(ClubGames, WhoeverSendsPacketsIsRanked) {
+  auto& gifts = ClubRedPacketDataCenter::redPackets->roleGiftInfoList;
+  for (int days = 0; days < 9 && gifts.empty(); ++days) Run(86400, 3600);
+  std::set<std::string> senders;
+  for (auto& gift : gifts) senders.insert(gift->giftRoleName);
+  ASSERT_FALSE(senders.empty());
+  ClubGiftCGMessage::CG_Show_RoleSendGiftRank(ClubGiftCGMessage::Senders, true);
+  Run(1);
+  auto* panel = manager->TryGetPanel(UIPanelDefine::ClubRPSendTotalRankPanel);
+  ASSERT_TRUE(panel);
+  EXPECT_EQ(panel->Owner().Descendant("grid")->GetBelow<UISuperGrid>()->Count(), std::ssize(senders));
 }
 
 TEST_F(ClubGames, MembersGiveWhatIsAskedFor) {

@@ -24,6 +24,7 @@
 #include "staticdata/static_data_center.h"
 #include "tests/commerce/paying.h"
 #include "ui/awards.h"
+#include "ui/countdown.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
 #include "ui/super_grid.h"
@@ -127,6 +128,10 @@ TEST_F(Gifts, TheLimitedRecruitBeginsAnewWhileThePlayerLooks) {
 TEST_F(Gifts, AfterFourHeroGiftsTheLargeBoxIsFreeOnce) {
   auto* panel = manager->OpenPanel(UIPanelDefine::HeroGiftUIPanel);
   auto* global = UIPanelManagerGlobal::instance.Get();
+  Run(0.5);
+  auto event = OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::HERO_GIFT);
+  auto left = panel->Owner().Descendant("heroGiftcountDownTimer")->Get<UICountDownTimer>()->Left();
+  EXPECT_NEAR(left, event->EndTime() - SystemDataCenter::Now(), 2000) << "as among the events";
   for (int i = 0; i < 4; ++i) {
     Buy(44);
     Uncover(panel);  // the purchase brings other things too
@@ -411,4 +416,7 @@ TEST_F(Gifts, MembershipsStandBeforeTheName) {
   name->SetText("Delphine Ashdown");
   UIBlueDiamondCtrl::ShowBefore(*name, member);
   EXPECT_GT(name->Owner().GetBelow<UIImageCtrl>()->Owner().position.y, 5) << "they stand in the first line of two";
+  name->SetText("قائد");
+  UIBlueDiamondCtrl::ShowBefore(*name, member);
+  EXPECT_GT(name->Owner().GetBelow<UIImageCtrl>()->Owner().position.x, 0) << "and at the right, where that begins";
 }

@@ -10,12 +10,14 @@
 #include "hero/hero_notes.h"
 #include "hero/ids.h"
 #include "player/bag_data_center.h"
+#include "player/functions.h"
 #include "player/ids.h"
 #include "player/material_origin_panel.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "staticdata/shared/function_ids.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -50,6 +52,14 @@ TEST_F(HeroPanels, TheListIsSortedAndFilteredAndLeadsToAHero) {
   EXPECT_FALSE(page->btnPrev->ActiveSelf());
   page->OnNextBtnClicked();
   EXPECT_EQ(page->GetCurHeroKey(), second);
+}
+TEST_F(HeroPanels, TheListLeadsToTheAltarOnceThatIsOpen) {
+  Open<UIHeroPanel>(UIPanelDefine::HeroPanel);
+  for (auto& open : {std::vector<int32_t>(), {Functions::Retrieve}}) {
+    RoleDataCenter::OnOpenedFunctionDataReceived(open);
+    Touch(*this, "click City/HeroPanel/RetrieveBtn\nseconds 0.5");
+    EXPECT_EQ(manager->IsPanelOpen(UIPanelDefine::UIRetrievePanel), !open.empty());
+  }
 }
 
 TEST_F(HeroPanels, AfterALostBattleTheGuidePointsAtTheHeroThatItMeans) {

@@ -222,6 +222,14 @@ TEST_F(TowerPlaying, ADieThatIsThrownOnAFloorsPageShowsWhatItBrings) {
   auto* buff = screen->Owner().Descendant("buffLabel");
   EXPECT_TRUE(buff->ActiveSelf());
   EXPECT_EQ(buff->Get<Label>()->text, BuffText(diceTower->info->buffId));
+
+  // It is there again when the screen is, also while the news are on their way.
+  manager->ClosePanel(UIPanelDefine::UIClimbTowerPanel, true);
+  servers.Fail("14417", Fault::Hold);
+  screen = manager->OpenPanel(UIPanelDefine::UIClimbTowerPanel);
+  Run(0.5);
+  EXPECT_EQ(screen->Owner().Descendant("buffLabel")->Get<Label>()->text, BuffText(diceTower->info->buffId));
+  servers.LetGo();
 }
 TEST_F(TowerPlaying, TheTopOfTheDiceTowerIsMarked) {
   using namespace ClimbTowerDataCenter;

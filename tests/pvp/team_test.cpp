@@ -6,10 +6,12 @@
 #include "battle/level/level_tower_hero.h"
 #include "battle/war_messages.h"
 #include "core/localization.h"
+#include "player/functions.h"
 #include "player/role_messages.h"
 #include "player/world_chat.h"
 #include "pvp/team/ids.h"
 #include "servers/hero/heroes.h"
+#include "staticdata/shared/function_ids.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -116,6 +118,10 @@ TEST_F(TeamPlaying, AnInvitationLeadsIntoTheRoomWhenTheLevelIsOpen) {
   TeamServerCGMessage::CG_Show_Open_Level(true);
   Run(0.3);
   constexpr int64_t madeByResident = 1;
+  JoinFromChat(level->id, TeamServerCGMessage::WorldTeam, madeByResident);
+  Run(0.5);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::TeamFightingTeamPanel)) << "the player isn't so far yet";
+  RoleDataCenter::OnNewFunctionOpened({Functions::TeamFighting});
   JoinFromChat(level->id + 1, TeamServerCGMessage::WorldTeam, madeByResident);
   Run(0.5);
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::TeamFightingTeamPanel));

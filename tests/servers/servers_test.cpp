@@ -688,7 +688,7 @@ TEST_F(SampleServers, PayThoseWhoStayAway) {
   EXPECT_EQ(worth["Mail_Season_Day"], 7 * 10);
   EXPECT_EQ(paid["Mail_Tower_Title"], Days{1});
   EXPECT_EQ(paid["Mail_Ballot_Title"], Days{1});
-  EXPECT_EQ(paid["ArenaGoal_01"], (Days{2, 9})) << "each week";
+  EXPECT_EQ(paid["ArenaGoal_01"], Days{9}) << "for the week that has ended";
   EXPECT_EQ(paid["LevelRace_01"], Days{9}) << "it takes two";
   EXPECT_EQ(paid["PowerRace_01"], (Days{9, 9})) << "for his place, and for his power";
 }

@@ -169,11 +169,11 @@ TEST_F(TwoPlayers, HearWhichCastlesTheOtherHasChosen) {
 struct RacesEnd : TwoPlayers {
   void SetUp() override {
     TwoPlayers::SetUp();
-    now = 1'700'694'000'000;
+    now = 1'700'434'800'000;
     for (auto* player : {&first, &second}) Ask(*player, 13002);
   }
   std::string PaidPlace(Player& player, const char* race) {  // the next morning
-    now = std::max<int64_t>(now, 1'700'719'200'000);
+    now = std::max<int64_t>(now, 1'700'460'000'000);
     auto mails = AskFor<GC_Get_Email_List_Msg>(10901, player, 10900).getEmailList;
     auto prize = std::ranges::find(mails, race, [](auto& mail) { return mail->title; });
     return prize == mails.end() ? "" : (*prize)->contentParamList.at(0);

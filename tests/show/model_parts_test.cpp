@@ -5,6 +5,7 @@
 #include "engine/clock.h"
 #include "engine/ui/widgets.h"
 #include "engine/world/figure.h"
+#include "engine/world/places.h"
 #include "show/baked_animation.h"
 #include "show/lines.h"
 #include "show/particle_controls.h"
@@ -18,18 +19,18 @@ struct ModelParts : WorldScene {
   void SetUp() override {
     WorldScene::SetUp();
     Assets::Mount("sample/AnimationData", "AnimationData");
+    Assets::Mount("sample/templates", "PanelPrefab");
+    Assets::Mount("sample/assets/models", "models");
     object = SceneObject::Create("object");
   }
   void TearDown() override {
-    Assets::Unmount("sample/AnimationData");
+    for (auto* folder : {"sample/AnimationData", "sample/templates", "sample/assets/models"}) Assets::Unmount(folder);
     WorldScene::TearDown();
   }
 };
 
 TEST_F(ModelParts, ABakedFigureMovesAndCarriesWhatHangsOnIt) {
-  auto written = nlohmann::ordered_json::parse(R"({"Figure": {}, "BaseAnimation": {"animationFileName": "Monster_20003"},
-      "children": [{"name": "mountdata", "MountData": {"mountTexts": ["Monster_20003Mount0"]}}]})");
-  auto* model = Templates::Instantiate("test/Baked", written, nullptr, false);
+  auto* model = Templates::Instantiate("models/Monster_20003", nullptr, false);
   auto* figure = model->Get<Figure>();
   auto* baked = model->Get<BaseAnimation>();
   Run(0.02f);
@@ -43,6 +44,13 @@ TEST_F(ModelParts, ABakedFigureMovesAndCarriesWhatHangsOnIt) {
   float height = point->position.y;
   Run(0.2f);
   EXPECT_NE(point->position.y, height) << "it rises and falls with the breath";
+  EXPECT_GT(height, Figure::height) << "over its head";
+
+  model->position.x = -900;  // at the side of the picture
+  View view{.toEye = glm::inverse(camera->Owner().WorldMatrix()), .zoom = 1000, .perspective = true};
+  auto foot = view.Find(model->WorldPosition()), carried = Places(*point, view).Find(point->WorldPosition());
+  EXPECT_NEAR(carried.at.x, foot.at.x, 10);
+  EXPECT_NEAR(carried.at.y - foot.at.y, point->WorldPosition().y * foot.scale, 1) << "no shorter than the figure";
 
   baked->changeAnimation("GongJi01");
   Run(1);

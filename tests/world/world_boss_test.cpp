@@ -86,6 +86,11 @@ TEST_F(WorldBossPlaying, WhoeverLookedAtAnotherOneMeanwhileFindsItAwake) {
   Touch(*this, "click City/WorldBossUIPanel/gridWorldBoss/0\nseconds 10\nclick City/WorldBossUIPanel/gridWorldBoss/1\nseconds 1");
   EXPECT_TRUE(CanBeFought());
 }
+TEST_F(WorldBossPlaying, WhoeverComesFromAFightCanBeginTheNextOneAtOnce) {
+  auto& screen = manager->OpenPanel(UIPanelDefine::WorldBossUIPanel)->Owner();  // before any news are handed out
+  EXPECT_TRUE(screen.Descendant("fightBtn")->Active());
+  EXPECT_FALSE(screen.Descendant("buyBtn")->Active());
+}
 TEST_F(WorldBossPlaying, OffersPurchasesOnceNoFreeFightIsLeft) {
   auto& boss = *worldBoss->curWorldBossInfo;
   boss.surplustimes = 0;

@@ -1,10 +1,12 @@
 #include "club/donation/donation.h"
 
+#include "city/level_manager_city.h"
 #include "club/donation/ids.h"
 #include "club/ids.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "scene/game_state.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/shared/function_ids.h"
 #include "ui/panel.h"
@@ -25,13 +27,26 @@ void GetDonationDebrisInfo(const Ptr<GC_Show_ChipData_Msg>& told) {
 }
 }  // namespace ClubDataCenter
 
+// Whoever comes into the city hasn't asked for it: there it waits like all that opens by itself.
 static void Open(const char* panel, const Args& args) {
-  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(panel, args);
+  auto& screens = UIPanelManagerLocal::instance;
+  if (!screens) return;
+  if (Main::IsInCity() && !screens->IsPanelOpen(UIPanelDefine::ClubDonationPanel))
+    LevelManagerCity::ShowInTurn(panel, args);
+  else
+    screens->OpenPanel(panel, args);
+}
+
+// The server says once who has given. The player may leave the city before it is the window's turn.
+static void ShowDonation() {
+  auto& unseen = *ClubDataCenter::unseenDonation;
+  if (unseen) Open(UIPanelDefine::ClubDonationReceivedDebrisPanel, Args::Of(unseen));
 }
 
 static void GC_Show_DonateData(const Ptr<GC_Show_DonateData_Msg>& msg) {
   ClubDataCenter::GetDonationMainInfo(msg);
   if (!msg->uidList.empty()) Open(UIPanelDefine::ClubDonationThanksPanel, Args::Of(msg->uidList, msg->nameList));
+  ShowDonation();
 }
 static void GC_Show_ChipData(const Ptr<GC_Show_ChipData_Msg>& msg) { ClubDataCenter::GetDonationDebrisInfo(msg); }
 static void GC_Answer_Donate(const GC_Answer_Donate_Msg& msg) {
@@ -39,7 +54,9 @@ static void GC_Answer_Donate(const GC_Answer_Donate_Msg& msg) {
   if (row) ShowRewards(std::array{row->donorReward});
 }
 static void GC_Show_GetChipData(const Ptr<GC_Show_GetChipData_Msg>& msg) {
-  if (!msg->nameList.empty()) Open(UIPanelDefine::ClubDonationReceivedDebrisPanel, Args::Of(msg));
+  if (msg->nameList.empty()) return;
+  *ClubDataCenter::unseenDonation = msg;
+  ShowDonation();
 }
 MESSAGES(ClubDonationGCMessage);
 void ClubDonationGCMessage::CollectObservers() {

@@ -66,7 +66,8 @@ class ClubDonationCGMessage : CGMessage {
 };
 
 namespace ClubDataCenter {
-inline PerPlayer<int32_t> todayDonationCount;  // gifts that the player can still make
+inline PerPlayer<int32_t> todayDonationCount;                   // gifts that the player can still make
+inline PerMember<Ptr<GC_Show_GetChipData_Msg>> unseenDonation;  // null once he has seen who gave him fragments
 void GetDonationMainInfo(const Ptr<GC_Show_DonateData_Msg>& told);
 void GetDonationDebrisInfo(const Ptr<GC_Show_ChipData_Msg>& told);
 }  // namespace ClubDataCenter

@@ -236,6 +236,7 @@ class ClubDonationReceivedDebrisPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    *ClubDataCenter::unseenDonation = nullptr;
     auto told = args.Get<Ptr<GC_Show_GetChipData_Msg>>(0);
     if (!told) return;
     progress->Show(told->chipId, told->donate);

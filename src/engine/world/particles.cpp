@@ -7,6 +7,7 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/skin.h"
 #include "engine/world/particle_art.h"
+#include "engine/world/places.h"
 
 COMPONENT(ParticleSystem, Visual);
 
@@ -134,10 +135,11 @@ void ParticleSystem::Draw(Canvas& canvas, const View& view) {
   auto toWorld = inWorld ? glm::mat4(1) : Owner().WorldMatrix();
   float units = glm::length(glm::vec3(toWorld[0]));
   float perUnit = canvas.PixelsPerUnit();
+  Places places(Owner(), view);
   for (auto& one : all_) {
     float share = one.age / one.life;
     auto at = glm::vec3(toWorld * glm::vec4(one.at, 1));
-    auto place = view.Find(at);
+    auto place = places.Find(at);
     auto size = one.size * (units * Along(sizes, share) * place.scale);
     auto color = Along(colors_, share) * sharedMaterial->color;
     // Pictures come in steps of size, so that few have to be drawn.
@@ -153,7 +155,7 @@ void ParticleSystem::Draw(Canvas& canvas, const View& view) {
     float angle = glm::radians(one.angle);
     if (stretch != 0) {  // it points where it flies
       auto way = glm::mat3(toWorld) * one.way;
-      auto next = glm::length(way) > 0 ? view.Find(at + glm::normalize(way)).at - place.at : glm::vec2(0);
+      auto next = glm::length(way) > 0 ? places.Find(at + glm::normalize(way)).at - place.at : glm::vec2(0);
       if (glm::length(next) > 1e-4f) angle = std::atan2(next.x, next.y);
       size.y *= (1 + stretch);
     }

@@ -3,13 +3,14 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/pictures.h"
 #include "engine/ui/skin.h"
+#include "engine/world/places.h"
 
 COMPONENT(Billboard, Visual);
 COMPONENT(Line, Visual);
 COMPONENT(Mesh, Visual);
 
 void Billboard::Draw(Canvas& canvas, const View& view) {
-  auto place = view.Find(Owner().WorldPosition());
+  auto place = Places(Owner(), view).Find(Owner().WorldPosition());
   auto toWorld = Owner().WorldMatrix();
   auto size = glm::vec2(width * glm::length(glm::vec3(toWorld[0])), height * glm::length(glm::vec3(toWorld[1]))) * place.scale;
   if (size.x <= 0 || size.y <= 0) return;

@@ -269,7 +269,8 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
     auto& step = daily->curInstance;
     auto* counts = GetSubCustomsCountData(type_);
     if (!step || RoleDataCenter::Info().lv < step->openLv) {
-      UIPopTipsManager::PopText(Get("DailyInstance_NotChoose_Wave"));
+      UIPopTipsManager::PopText(step ? MUtils::Format(Get("DailyInstanceLimitLevel"), step->openLv)
+                                     : Get("DailyInstance_NotChoose_Wave"));
       return false;
     }
     if (!counts || counts->surplusFightCount < 1) {

@@ -51,7 +51,10 @@ class ClimbTowerOneLayerItem : public UICircleScrollLoopItemBase {
     lockGo->SetActive(state == Locked);
     victoryStateGo->SetActive(state == Won);
     comingSoonGo->SetActive(state == ComingSoon);
-    bool rests = state == Current && RestLeft() > 0;
+    ShowRest();
+  }
+  void ShowRest() {
+    bool rests = towerData.state == OneLayerTowerData::Current && RestLeft() > 0;
     countDownLabel->Owner().SetActive(rests);
     if (rests) countDownLabel->StartCountDown(RestLeft(), [label = countDownLabel] { label->Owner().SetActive(false); });
   }
@@ -98,6 +101,8 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     Follow(EmDataType::ClimbTowerBuffID, &ClimbTowerPanel::ShakeDiceCallback, false);
     Follow(EmDataType::ITEM_IN_SLOT, &ClimbTowerPanel::UpdateLooter);
     UpdateLooter();
+    shownFloor_ = -1;
+    ShowFloor();  // as it was last known: whoever comes from a fight needn't wait for the news
     TowerCGMessage::CG_Tower_Info(true);
     showNewOffers();
   }
@@ -126,8 +131,9 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     if (item->towerData.state == Won) UIPopTipsManager::PopText(Get("ClimbTowerOnLayerItem_bossKilled"));
     if (item->towerData.state == Locked) OnClickLockTower();
     if (item->towerData.state != Current) return;
+    // After a victory the ring may still show the floor before.
     if (item->CurrentPositionIndex == 1)
-      return void(uimgr->OpenPanel(UIPanelDefine::UIClimbTowerLevelInfoPanel, Args::Of(item->towerData.towerTemplate->ID)));
+      return void(uimgr->OpenPanel(UIPanelDefine::UIClimbTowerLevelInfoPanel, Args::Of(diceTower->info->towerId)));
     circleScrollLoopCtrl->ScrollTo(item, {});
   }
   void OnClickLockTower() {
@@ -145,14 +151,16 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
  private:
   void RefreshPanel(const Args&) {
     if (!diceTower->info) return;
+    ShowFloor();
+    TellGuide(EmGuideEvent::EnterClimbTowerLevel, diceTower->info->towerId);
+  }
+  void ShowFloor() {
+    if (!diceTower->info) return;
     int floor = diceTower->info->towerId;
     SetBuffData(diceTower->info->buffId);
     RefreshBox();
     SetItemData(EndlessTowerTemplateVODataCenter::GetTemplateVO(floor));
-    auto floors = GetTowerDataList();
-    circleScrollLoopCtrl->SetInfoList(floors, templateGo);
-    constexpr float lingers = 0.5f;  // on the floor that is won
-    if (floors[0].state == OneLayerTowerData::Won) circleScrollLoopCtrl->CallLater(&UICircleScrollLoopCtrl::MoveUp, lingers);
+    TurnRing(floor);
     for (int i = 0; i < scale; ++i) {
       int number = floor + i - below;
       scaleItemNumLabs[static_cast<size_t>(i)]->SetText(
@@ -163,7 +171,18 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
       if (auto row = EndlessTowerTemplateVODataCenter::GetTemplateVO(floor + static_cast<int>(i)))
         next.push_back({Str("NO.", row->ID), row->rewards});
     rewardObj->SetFloors(next);
-    TellGuide(EmGuideEvent::EnterClimbTowerLevel, floor);
+  }
+  // Only another floor turns it, not the same one told again.
+  void TurnRing(int floor) {
+    if (std::exchange(shownFloor_, floor) == floor) {
+      for (auto* item : circleScrollLoopCtrl->Owner().AllBelow<ClimbTowerOneLayerItem>()) item->ShowRest();
+      return;
+    }
+    auto floors = GetTowerDataList();
+    circleScrollLoopCtrl->SetInfoList(floors, templateGo);
+    circleScrollLoopCtrl->CancelCalls(&UICircleScrollLoopCtrl::MoveUp);
+    constexpr float lingers = 0.5f;  // on the floor that is won
+    if (floors[0].state == OneLayerTowerData::Won) circleScrollLoopCtrl->CallLater(&UICircleScrollLoopCtrl::MoveUp, lingers);
   }
   void SetItemData(const Row<EndlessTowerTemplateVO>& row) {
     levelLabel->SetText(row ? Str(Get("ClimbTower_Level"), " ", row->ID) : Get("endlessTower_bossNotopenName"));
@@ -194,6 +213,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     SetBuffData(thrown_);
   }
   void ShakeDiceCallback(const Args& args) {
+    if (args.empty()) return;  // the panel was opened, and nothing thrown
     thrown_ = args.Get<int>(0);
     if (!rolling_.Running()) ShowThrown();  // it was thrown on the floor's own page
   }
@@ -212,6 +232,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   }
   double nextThrow_ = 0;
   int thrown_ = 0;
+  int shownFloor_ = -1;  // that the ring shows; -1: none since the panel was opened
   Routine rolling_;
 };
 COMPONENT(ClimbTowerPanel, UIPanelCtrlBase, OnClikBattle, OnDiceClick, OnClickBoxButton, OnClikItem, OnClickLockTower,

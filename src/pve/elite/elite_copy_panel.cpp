@@ -82,8 +82,11 @@ void EliteCopyPanel::_OnOpen(const Args&) {
   moving_.Stop();
   isOpeningCard_ = false;
   checkpoint_ = 0;
-  for (auto& card : cards) card->Go({.alpha = 0}, 0);
-  for (auto* hidden : {contentRoot.Get(), ClickMask.Get(), &bossShowObj->Owner(), &rewardObj->Owner(), &guideDialogue->Owner()})
+  for (auto& card : cards) {
+    card->SetInfo(nullptr);
+    card->Go({.alpha = 0}, 0);
+  }
+  for (auto* hidden : {ClickMask.Get(), &bossShowObj->Owner(), &rewardObj->Owner(), &guideDialogue->Owner()})
     hidden->SetActive(false);
   constexpr int eliteCopy = 5;
   SystemCGMessage::CG_OpenPanle(eliteCopy, false);
@@ -92,6 +95,7 @@ void EliteCopyPanel::_OnOpen(const Args&) {
   Follow(EmDataType::ELISITCOPY_OPENBOX, &EliteCopyPanel::OnReveiveOpenBox, false);
   ElisitcopyCGMessage::CG_Elisitcopy_Info(true);
   rankingBtnObj->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Ranking));
+  ShowDungeon();  // as it was last known; the cards wait for the news
 }
 void EliteCopyPanel::CloseClick() {
   if (ClickMask->ActiveSelf()) return;  // what the card holds is told when it lies still
@@ -115,9 +119,11 @@ void EliteCopyPanel::RequestNextCopy() {
 }
 void EliteCopyPanel::SendElisitcopyNextMsg() { ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true); }
 
-void EliteCopyPanel::OnReceiveEliteCopyInfoData(const Args& args) {
+// All but the cards.
+void EliteCopyPanel::ShowDungeon() {
   auto& info = elite->EliteCopyInfoData;
-  if (args.empty() || !info) return;
+  contentRoot->SetActive(info.has_value());
+  if (!info) return;
   std::vector<NextRewardsCtrl::Floor> treasures;
   for (int next = info->checkpointId; std::ssize(treasures) < std::ssize(rewardObj->rewardGroups); ++next) {
     auto row = ChallengeTreasureTemplateVODataCenter::GetTemplateVO(next);
@@ -125,12 +131,16 @@ void EliteCopyPanel::OnReceiveEliteCopyInfoData(const Args& args) {
     treasures.push_back({LevelName(next), row->starGift1});
   }
   rewardObj->SetFloors(treasures);
+  SetUIContent();
+  ShowTili(false);
+}
+void EliteCopyPanel::OnReceiveEliteCopyInfoData(const Args& args) {
+  auto& info = elite->EliteCopyInfoData;
+  if (args.empty() || !info) return;
+  ShowDungeon();
   TellGuide(EmGuideEvent::EnterEliteCopyLevel, info->checkpointId);
   isOpeningCard_ = false;  // a new day may begin while a card turns
   int before = std::exchange(checkpoint_, info->checkpointId);
-  contentRoot->SetActive(true);
-  SetUIContent();
-  ShowTili(false);
   if (before != 0 && before < info->checkpointId) return void(moving_ = CollectAndDeal());
   InitCopyCard();
   constexpr const char* firstVisit = "EliteCopy_FirstOpenTipShow";

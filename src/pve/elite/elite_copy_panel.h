@@ -72,6 +72,7 @@ class EliteCopyPanel : public UIPanelCtrlBase {
   void OnReceiveEliteCopyInfoData(const Args& args);
   void OnReceiveEliteOpen(const Args& args);
   void OnReveiveOpenBox() { SetUIContent(); }
+  void ShowDungeon();
   void SetUIContent();
   void ShowTili(bool withEffect);
   void InitCopyCard();

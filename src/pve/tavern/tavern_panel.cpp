@@ -126,6 +126,8 @@ class TavernQuestPanel : public UIPanelCtrlBase {
     Follow(EmDataType::TavernQuestData, &TavernQuestPanel::UpdateUI);
     Follow(EmDataType::ITEM_IN_SLOT, &TavernQuestPanel::UpdateItem);
     UpdateItem();
+    emptyObj->SetActive(false);
+    if (tavern->quests) UpdateUI({});  // as they were last known
     TimeOverQuest();
   }
   void OnClickFilterQuestBtn() { tab->Owner().SetActive(!tab->Owner().ActiveSelf()); }

@@ -80,7 +80,8 @@ void ReceiveTeamRedPointInfo(const std::vector<RedPointInfo>& points) {
 }
 void JoinFromChat(int levelId, int channel, int64_t teamId) {
   auto level = TeamFightingTemplateVODataCenter::GetTemplateVO(levelId);
-  if (!level) return;
+  // The whole world reads invitations, also those for whom it is too early.
+  if (!level || !RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::TeamFighting)) return;
   if (GetOpenNewLevelByType(level->teamType) + 1 < level->battleOrder)
     return UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_JoinButMyNotOpen"));
   team->quickJoinTeamVOId = levelId;

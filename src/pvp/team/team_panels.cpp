@@ -112,7 +112,7 @@ class UITeamFightingInstancePanel : public UIPanelCtrlBase {
     furthest_ = GetOpenNewLevelByType(type);
     instanceGrid->SetCallBackFunction(this, &UITeamFightingInstancePanel::OnItemClick);
     instanceGrid->SetInfoList(levels, instanceItem, false, true);
-    Select(std::min(furthest_, static_cast<int>(levels.size()) - 1));
+    if (!levels.empty()) Select(std::min(furthest_, static_cast<int>(levels.size()) - 1));
   }
   void OnItemClick(UITeamFightingInstanceItemCtrl* item) { Select(item->nDataIndex); }
   void OnFormTeamBtnClick() { Leave(UIPanelDefine::TeamFightingTeamPanel, Args::Of(Selected() ? Selected()->id : 0, true)); }

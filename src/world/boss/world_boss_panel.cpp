@@ -108,6 +108,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     rankPanel->ClosePanel();
     awardPanel->ClosePanel();
+    for (auto* ofBoss : {objHide.Get(), objNoRank.Get(), &fights->Owner()}) ofBoss->SetActive(false);  // until one is shown
     gridWorldBoss->SetCallBackFunction(this, &WorldBossUIPanel::OnBossTabItemClicked);
     countDownTimer->SetShowTimeFunc(TimeWithDays);
     Follow(EmDataType::WORLDBOSS_INFO, &WorldBossUIPanel::ShowTabWordBossItem, false);
@@ -117,7 +118,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();
     shown_ = {};
-    ShowBoss();
+    gridWorldBoss->selectedIndex < 0 ? ShowTabWordBossItem() : ShowBoss();  // whoever comes from a fight finds the boss at once
     AskWhetherItWoke();
   }
   void _OnClose() override {
