@@ -35,7 +35,6 @@ struct ClubBosses {
 struct ClubBossFights {  // of a player
   int32_t fought = 0;    // today
   int64_t rewarded = 0;  // the week whose reward he has taken
-  int32_t club = 0;      // whose reward he can have
 };
 
 const clubBossTemplateVO& FloorRow(int32_t floor) { return *clubBossTemplateVODataCenter::GetTemplateVO(floor, true); }
@@ -185,16 +184,13 @@ void Store(const Club& club, std::span<const RewardSlot> spoils) {
 }
 
 EVERY_DAY(ClubBossFights& fights) { fights.fought = 0; }
-// Who leaves, or is sent away, can't come for the last week's reward any more.
-CHANGED(RoleInfoBean& role, ClubBossFights& fights) {
-  int32_t before = std::exchange(fights.club, role.clubId);
-  auto* club = before != role.clubId && !LivesHere(Me()) ? ClubById(before) : nullptr;
-  if (!club) return;
-  auto& boss = BossOf(*club);
-  if (boss.lastHighest == 0 || std::exchange(fights.rewarded, boss.week) == boss.week) return;
+void SendBossReward(const Club& club, Player& leaver) {
+  auto& boss = BossOf(club);
+  auto& rewarded = leaver.Get<ClubBossFights>().rewarded;
+  if (LivesHere(leaver) || boss.lastHighest == 0 || std::exchange(rewarded, boss.week) == boss.week) return;
   std::vector<RewardSlot> left;
   for (auto& reward : FloorRow(boss.lastHighest).reward3_show) AddTo(left, reward);
-  SendLeft(Me(), "Club boss", left);
+  SendLeft(leaver, "Club boss", left);
 }
 EVERY_DAY(Shared<ClubBosses> bosses) {
   bool isFirst = bosses->day == 0;

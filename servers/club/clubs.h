@@ -55,7 +55,10 @@ void Attract(Club& club);                                          // those who 
 void Store(const Club& club, std::span<const RewardSlot> spoils);  // in its warehouse, from where they are handed out
 // From the warehouse, by a leader who lives here: of what the club war has brought, or of the rest.
 void GiveShare(Player& member, bool ofWar);
-void TellClub(const Club& club);  // its own numbers have changed: exp, score, members
+// Who leaves, is sent away or ends the club can't fetch these any more; they are sent after him.
+void SendOpenBoxes(const Club& club, Player& leaver);
+void SendBossReward(const Club& club, Player& leaver);  // of the last week
+void TellClub(const Club& club);                        // its own numbers have changed: exp, score, members
 template <class M>
 void TellMembers(const Club& club, int id, const M& message) {
   for (auto* member : MembersOf(club))

@@ -16,7 +16,6 @@
 namespace {
 struct GivenToClub {  // on the day when he was last here
   int64_t day = 0;
-  int32_t club = 0;  // whose boxes he can open
   std::vector<int32_t> offers, boxes;
 };
 struct ScoreDay {
@@ -79,13 +78,8 @@ EVERY_DAY(Shared<ScoreDay> last) {
     TellClub(club);  // also where nobody else is
   }
 }
-EVERY_DAY(GivenToClub& given) { given = {.day = Realm::Running().Day(), .club = given.club}; }
-// He has left, or was sent away.
-CHANGED(RoleInfoBean& role, GivenToClub& given) {
-  int32_t before = std::exchange(given.club, role.clubId);
-  auto* club = before != role.clubId ? ClubById(before) : nullptr;
-  if (club) SendBoxes(*club, Me(), Realm::Running().Day());
-}
+EVERY_DAY(GivenToClub& given) { given = {.day = Realm::Running().Day()}; }
+void SendOpenBoxes(const Club& club, Player& leaver) { SendBoxes(club, leaver, Realm::Running().Day()); }
 bool HasGiven(Player& member) { return !member.Get<GivenToClub>().offers.empty(); }
 
 ON(20034, const GivenToClub& given, int32_t) {
@@ -121,13 +115,15 @@ ON(20038, Player& player, GivenToClub& given, int32_t id, int32_t) {
   });
 }
 
-// The clubs by what they were given in this week, or in the last one.
+// The clubs by what they were given in this week, or in the last one. Who was given nothing has no place.
 ON(20108, Shared<ClubWeeks> weeks, int32_t type) {
   GC_Show_Week_Contribute_Rank_Msg told{.rankType = type};
   for (auto& club : Shared<Clubs>()->all) {
     auto members = MembersOf(club);
     if (members.empty()) continue;
     int32_t gave = type == 0 ? club.contribute - weeks->atStart[club.id] : weeks->last[club.id];
+    if (club.id == Role(Me()).clubId) told.contribute = gave;
+    if (gave < 1) continue;
     told.rankList.push_back({.clubId = club.id,
                              .contribute = gave,
                              .clubLevel = club.lv,
@@ -135,7 +131,6 @@ ON(20108, Shared<ClubWeeks> weeks, int32_t type) {
                              .clubName = club.name,
                              .leaderName = Role(*members[0]).name});
     Adorn(told.rankList.back(), members[0]->id);
-    if (club.id == Role(Me()).clubId) told.contribute = gave;
   }
   RankBy(told.rankList, &ClubWarRankInfo::contribute, &ClubWarRankInfo::clubRank);
   Reply(20109, told);

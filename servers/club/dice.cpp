@@ -62,7 +62,7 @@ void SendPrizes() {
                  .contentParamList = {std::to_string(rank.rank)},
                  .rewardDataList = Rewards(prize->rewards)};
       for (auto& [id, player] : Players())
-        if (Role(player).clubId == rank.clubId && !LivesHere(player)) SendMail(player, mail);
+        if (Role(player).clubId == rank.clubId && !LivesHere(player)) SendPay(player, mail);
     }
 }
 }  // namespace

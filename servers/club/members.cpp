@@ -77,6 +77,8 @@ void Join(Club& club, Player& player) {
   LightDots(club);
 }
 void Leave(Club& club, Player& player, ClubEvent how) {
+  SendOpenBoxes(club, player);
+  SendBossReward(club, player);
   auto& role = Role(player);
   role.clubId = role.clubLv = 0;
   role.myInfo = {.curContribute = role.myInfo.curContribute};

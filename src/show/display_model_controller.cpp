@@ -26,6 +26,8 @@ void ModelParticleBanner::ShowInActive(bool show) {
 }
 void DisplayModelController::LoadModel(int modelID, ModelDisplayInfo* texture2DInfo, bool niceModel, CheckModelAnimTime callback,
                                        bool isPlayAni, bool tignoreTimeScale, bool showEffect) {
+  // Another screen may show the same model as somebody else, with another size and without what hangs on it here.
+  bool isOfThisScreen = textInfo == texture2DInfo;
   isShowEffect = showEffect;
   textInfo = texture2DInfo;
   checkModelAnimTime = std::move(callback);
@@ -39,7 +41,7 @@ void DisplayModelController::LoadModel(int modelID, ModelDisplayInfo* texture2DI
   auto name = InstanceMarkManager::GetAssetBundleNameByResourseId(modelID, niceModel);
   if (name.empty()) return;
   resName = name;
-  if (modelObj && lastResName == name) {
+  if (modelObj && lastResName == name && isOfThisScreen) {
     TellBirthTime();
     if (isPlayAni) {
       AniReset();

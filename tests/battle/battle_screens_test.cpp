@@ -14,6 +14,7 @@
 #include "engine/world/camera.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/guide/ids.h"
+#include "hero/lineup/formation_panel.h"
 #include "hero/lineup/ids.h"
 #include "player/role_data_center.h"
 #include "player/stamina.h"
@@ -128,11 +129,11 @@ TEST_F(Fight, NoButtonToRaiseAHeroLiesOverAnother) {
   EXPECT_EQ(offered(), 1);
 }
 
-// Where all heroes have their posts, the line-up may still take more.
+// Where all heroes have their posts, the line-up may still take more: there where nobody stands, once the player's level allows.
 TEST_F(Fight, AnEmptyPlaceOfANightmareLeadsToTheLineUp) {
   constexpr int nightmare = 10161;
   servers.As(player, [] {
-    Me().Get<RoleInfoBean>().lv = 20;
+    Me().Get<RoleInfoBean>().lv = 12;
     auto& war = Me().Get<RoleWarBean>();
     war.maxWave = war.maxTongguanWave = 10304;
     war.maxHardWave = nightmare;
@@ -144,8 +145,11 @@ TEST_F(Fight, AnEmptyPlaceOfANightmareLeadsToTheLineUp) {
   Run(0.5);
   ASSERT_TRUE(std::ranges::none_of(LevelTowerHero::heroList, [](auto& hero) { return hero.isFree; }));
   Shot("nightmare");
+  Touch(*this, "click Battle/UIBattlePanel/heroListTable/5\nseconds 1");
+  EXPECT_TRUE(LevelManagerBattle::IsFormation()) << "the last place opens later";
   Touch(*this, "click Battle/UIBattlePanel/heroListTable/emptyPlace\nseconds 5");
-  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FormationPanel));
+  ASSERT_TRUE(manager->IsPanelOpen(UIPanelDefine::FormationPanel));
+  EXPECT_FALSE(FormationPanel::instance->heroAttributeCtrl->GetHeroData()) << "somebody has this place";
 }
 
 // The lesson of a wave holds the fight; a screen that covers it ends both.
@@ -317,6 +321,27 @@ TEST_F(Fight, NobodyIsSentWhoIsStillHeld) {
   Run(0.5);
   EXPECT_EQ(LevelManagerBattle::instance->HeroNumOnTower(), 1);
   Touch(*this, "drop\nseconds 0.1");
+}
+
+// Who touches a selected hero once more gets his buttons back, and the next touch of the ground still sends him there.
+TEST_F(Fight, AHeroWhoIsTouchedAgainHasHisButtons) {
+  Enter(10101);
+  PostHeroes();
+  battleRun.heroRes = 10000;
+  auto& posts = LevelManagerBattle::towerCtrlList;
+  auto post = std::ranges::find_if(posts, [](auto& each) { return each->myHero && each->myHero->isMelee; });
+  ASSERT_NE(post, posts.end());
+  auto& buttons = Panel().battleOperation->followCam->Owner();
+  for (auto* hidesThem : {"OnSetGuardPos", "OnHeroLevelUp"}) {
+    InputManager::ClickTower(&(*post)->Owner());
+    Run(0.5);
+    Touch(*this, Str("click Battle/UIBattlePanel/", hidesThem, "\nseconds 0.5"));
+    EXPECT_FALSE(buttons.ActiveSelf()) << hidesThem;
+    InputManager::ClickTower(&(*post)->Owner());
+    Run(3);
+    EXPECT_TRUE(buttons.ActiveSelf()) << hidesThem;
+    EXPECT_TRUE((*post)->isSettingGuardPos) << hidesThem;
+  }
 }
 
 // Somebody casts while the last wave is announced: both can be read.

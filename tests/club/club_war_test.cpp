@@ -216,3 +216,14 @@ TEST_F(PlayingScreens, TheOwnClubStandsFirstInTheWar) {
   EXPECT_EQ(ClubAt(0)->clubName, "The Hollow");
   EXPECT_TRUE(IsMyClubInMatch());
 }
+
+TEST_F(ClubWarPlaying, ClubsHaveAPlaceForWhatTheyWereGiven) {
+  enum Week { ThisOne, LastOne };
+  auto ranked = [&](Week week) {
+    ClubfightCGMessage::CG_Show_Week_Contribute_Rank(week, true);
+    Run(0.5);
+    return war->clubWarRankInfo->rankList.size();
+  };
+  EXPECT_GT(ranked(ThisOne), 0u);
+  EXPECT_EQ(ranked(LastOne), 0u) << "nobody was there";
+}

@@ -213,6 +213,10 @@ struct InOneClub : TwoPlayers {
   GC_Accept_Apply_Msg LetIn(Player& leader, const Player& applicant) {
     return AskFor<GC_Accept_Apply_Msg>(20049, leader, 20048, int64_t{applicant.id}, club);
   }
+  int64_t MailsOf(Player& player, std::string_view title) {
+    auto mails = AskFor<GC_Get_Email_List_Msg>(10901, player, 10900).getEmailList;
+    return std::ranges::count(mails, title, [](auto& mail) { return std::string_view(mail->title); });
+  }
 };
 
 TEST_F(InOneClub, WhatOneLeaderHasDecidedTheOtherHears) {
@@ -236,12 +240,21 @@ TEST_F(InOneClub, WhoWasLetInMeanwhileHearsThatHeHasAClub) {
   EXPECT_EQ(AskFor<GC_Club_Id_Msg>(20019, second, 20018, name, flag, int32_t{1}, int32_t{1}, int32_t{0}).feedback, hasClub);
 }
 
-TEST_F(InOneClub, WhoIsSentAwayKeepsWhatTheDaysGiftsHaveOpened) {
+TEST_F(InOneClub, WhoLosesItKeepsWhatTheDaysGiftsHaveOpened) {
   realm.Run("gold", &first, [] { Give({ItemKinds::Silver, 0, 50'000}); });
   for (int32_t gift : {1, 2}) Ask(first, 20038, gift, club);
-  Ask(first, 20042, int64_t{second.id}, club);
-  auto mails = AskFor<GC_Get_Email_List_Msg>(10901, second, 10900).getEmailList;
-  EXPECT_EQ(std::ranges::count(mails, "Club_Building_Contribution", [](auto& mail) { return mail->title; }), 1);
+  Ask(first, 20042, int64_t{second.id}, club);  // sent away,
+  Ask(first, 20060, club);                      // and dissolved
+  for (auto* player : {&first, &second}) EXPECT_EQ(MailsOf(*player, "Club_Building_Contribution"), 1);
+}
+
+TEST_F(InOneClub, WhoStaysAwayFindsThePrizesOfTheDiceInOneMail) {
+  constexpr int64_t day = 86'400'000;
+  for (int days = 0; days < 3; ++days, now += day)
+    for (int throws = 0; throws < 3; ++throws)
+      for (int request : {21034, 21038}) Ask(first, request, club, int64_t{first.id});
+  Hear(first);
+  EXPECT_EQ(MailsOf(second, "Mail_ClubDice_Title"), 1);
 }
 
 TEST_F(InOneClub, WhoGivesTooLateSeesWhatIsAskedForNow) {

@@ -83,6 +83,18 @@ TEST_F(Showcase, AScreensOwnModelIsThereAgainOnceNoHeroStandsBeforeIt) {
   }
 }
 
+TEST_F(Showcase, AHeroIsHimselfThoughTheBossBelowLooksLikeHim) {
+  auto hero = HeroTemplateVODataCenter::GetTemplateVO(10060);
+  DisplayModelManager::ShowModel(hero->model, true, EmModelDisplayType::WorldBossModelDisplayInfo);
+  Run(0.2f);
+  float bossSize = Slot().modelObj->scale.x;
+  auto parts = Slot().modelObj->Children().size();
+  view->Show(hero);
+  Run(0.2f);
+  EXPECT_LT(Slot().modelObj->scale.x, bossSize);
+  EXPECT_LT(Slot().modelObj->Children().size(), parts) << "he has the boss's glow";
+}
+
 TEST_F(Showcase, AGreyModelStandsStillAndLivesOnceItIsShownInColour) {
   auto* loader = SceneObject::Create("loader")->Add<LoadDisplayModelController>();
   for (bool isGray : {true, true, false}) {

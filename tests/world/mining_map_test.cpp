@@ -10,6 +10,7 @@
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/countdown.h"
+#include "ui/ids.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
 #include "world/mines/ids.h"
@@ -119,8 +120,12 @@ TEST_F(MiningPlaying, AMineDrawsHelpersAndRobbers) {
   constexpr int requests = 6;
   panel->Owner().GetBelow<UITabCtrl>()->SelectTab(requests);
   Run(0.3);
-  for (auto* list : panel->Owner().AllBelow<UISuperGrid>()) list->Cells().at(0)->Call("OnAccept");
+  for (int touch = 0; touch < 2; ++touch) {  // the second one meets a line that fades
+    for (auto* list : panel->Owner().AllBelow<UISuperGrid>()) list->Cells().at(0)->Call("OnAccept");
+    Run(0.2);
+  }
   Run(1);
+  EXPECT_FALSE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UILogPanel)) << "a refusal";
   EXPECT_TRUE(MyMineral().applications.empty());
   ASSERT_EQ(MyMineral().subMineralMasterList.size(), 1u);
   EXPECT_EQ(MyMineral().subMineralMasterList[0].roleId, helper);

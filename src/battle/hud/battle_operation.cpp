@@ -50,6 +50,11 @@ void BattleOperation::Step() {
   DelayCancleSelectTowerTime -= Clock::DeltaTime();
   if (DelayCancleSelectTowerTime <= 0 && TowerCtrl::selectedTower == raised_) TowerCtrl::ClearSelectTower();
 }
+// Also when it was selected already: the player wants the buttons back, and they stay.
+void BattleOperation::Show() {
+  shown_ = nullptr;
+  DelayCancleSelectTowerTime = 0;
+}
 void BattleOperation::ShowOperation(HeroAI& hero) {
   bool canSell = !RoleDataCenter::isGuided();
   heroSell->SetState(canSell);

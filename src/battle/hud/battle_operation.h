@@ -25,7 +25,8 @@ class BattleOperation : public Component {
   void OnHeroLevelUp();
   void OnSetGuardPos();  // leaves the view free, so that the place can be chosen
   void OnLevelUpTip(int post);
-  void Hide() { isHidden_ = true; }  // until another post is selected
+  void Show();                       // its post was touched
+  void Hide() { isHidden_ = true; }  // until a post is touched
   void Step() override;
   static bool CanBeRaisedNow(const HeroAI& hero);
   bool Covers(glm::vec2 place, glm::vec2 halfSize) const;  // with a button or the hint over them

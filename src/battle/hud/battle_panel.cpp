@@ -251,7 +251,9 @@ void UIBattlePanel::PlayBattleEndEffect(bool isWin) {
   CancelCalls();
   isPlayEndEffect_ = true;
   BattleUIContentRoot->SetActive(false);
-  ShowBanner(isWin ? "Battle_Victory" : "Battle_Defeat", 0, isWin ? Color{1, 0.85f, 0.4f} : Color{0.7f, 0.75f, 0.9f});
+  bool isTrial = Main::battleType == Main::DAILY_BATTLE;  // it pays for what was reached, however it ends
+  const char* lost = isTrial ? "Battle_TrialOver" : "Battle_Defeat";
+  ShowBanner(isWin ? "Battle_Victory" : lost, 0, isWin ? Color{1, 0.85f, 0.4f} : Color{0.7f, 0.75f, 0.9f});
   if (isWin) CallLater(&UIBattlePanel::ShowDmgInformation, ranking);
   CallLater(isWin ? &UIBattlePanel::BattleEndEffectPlayEndWin : &UIBattlePanel::BattleEndEffectPlayEndLose,
             isWin ? winning : losing);

@@ -14,6 +14,7 @@
 #include "engine/input.h"
 #include "engine/screen.h"
 #include "hero/lineup/ids.h"
+#include "hero/lineup/my_formation.h"
 #include "player/role_data_center.h"
 #include "resources/asset_bundle_loader.h"
 #include "scene/game_state.h"
@@ -21,6 +22,7 @@
 #include "show/attachment_points.h"
 #include "staticdata/battle/models.h"
 #include "staticdata/shared/guide.h"
+#include "staticdata/shared/role.h"
 #include "ui/anim_center.h"
 #include "ui/list_items.h"
 #include "ui/panel.h"
@@ -45,6 +47,7 @@ void UIHeroTowerOnItem::Init(int index, bool isLocked) {
   thisIndex_ = index;
   isLocked_ = isLocked;
   ShowPlace(false);
+  placeSign->spriteName = isLocked ? "lock" : "plus";
   unlockLv->SetText(isLocked ? MUtils::Format(NorvikLocalization::Get("MainPlayerLv"), unlockLevel) : "");
   if (recommended) recommended->SetActive(false);
 }
@@ -156,6 +159,20 @@ void UIBattleHeroList::Fill() {
   auto limit = static_cast<size_t>(LevelTowerHero::HeroCountLimit());
   SetHeroListData(shown, IsNightmare() ? std::max(shown.size(), limit) : shown.size());
 }
+// Of the line-up, where nobody has a place yet; they count from 1.
+static int FreePlace(size_t which) {
+  auto& lineUp = ArenaDataCenter::GetMyFormation();
+  for (int place = 1;; ++place) {
+    if (std::ranges::count(lineUp, place, &ArenaEmbattleInfo::index) > 0) continue;
+    if (which == 0) return place;
+    --which;
+  }
+}
+static void ShowFreePlace(UIHeroTowerOnItem& card, int place) {
+  auto opens = PlayerExpTemplateVODataCenter::First([=](auto& level) { return level.pvpPlayer >= place; });
+  card.unlockLevel = opens ? opens->lv : 0;
+  card.Init(place, card.unlockLevel > RoleDataCenter::Info().lv);
+}
 void UIBattleHeroList::SetHeroListData(const std::vector<TowerHeroData>& heroes, size_t places) {
   ProvideItems(heroItemList_, *heroListTable, heroTowerOnItem, static_cast<int>(places));
   for (size_t i = 0; i < heroItemList_.size(); ++i) {
@@ -163,7 +180,7 @@ void UIBattleHeroList::SetHeroListData(const std::vector<TowerHeroData>& heroes,
     if (i < heroes.size())
       heroItemList_[i]->SetData(heroes[i]);
     else if (i < places)
-      heroItemList_[i]->Init(static_cast<int>(i), false);
+      ShowFreePlace(*heroItemList_[i], FreePlace(i - heroes.size()));
   }
   if (auto* grid = heroListTable->Get<Grid>()) grid->dirty = true;
   SendHeroConstTipObj->Owner().SetActive(std::ranges::any_of(heroes, [](auto& hero) { return hero.isFree && !hero.isDead; }));

@@ -15,10 +15,11 @@ class UIHeroTowerOnItem : public Component {
   CHILD(SceneObject, cost);
   CHILD(Label, buildRes);
   CHILD(SceneObject, emptyPlace);
-  CHILD(Label, unlockLv);  // says when a locked one opens
+  CHILD(Sprite, placeSign);  // a plus, or a lock
+  CHILD(Label, unlockLv);    // says when a locked one opens
   OPTIONAL_CHILD(SceneObject, recommended);
   SETTING(int, unlockLevel, 0);         // of the player, where the place is locked
-  void Init(int index, bool isLocked);  // an empty place
+  void Init(int index, bool isLocked);  // an empty place of the line-up
   void SetData(const TowerHeroData& data);
   const TowerHeroData& Data() const { return data_; }
   void OnClick();

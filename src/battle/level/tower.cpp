@@ -1,7 +1,7 @@
 #include "battle/level/tower.h"
 
 #include "battle/actor/hero.h"
-#include "battle/hud/hero_list.h"
+#include "battle/hud/battle_panel.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/path/ground.h"
@@ -83,9 +83,10 @@ void TowerCtrl::SelectTower(bool sel) {
   // Whoever is guided isn't led to a choice that can't be paid.
   if (sel && !myHero && RoleDataCenter::isGuided() && ArenaDataCenter::GetMinSendHeroRes() > battleRun.heroRes) return;
   isSettingGuardPos = false;
-  if (sel)
+  if (sel) {
     selectedTower = this;
-  else if (selectedTower == Handle(this))
+    if (UIBattlePanel::instance) UIBattlePanel::instance->battleOperation->Show();
+  } else if (selectedTower == Handle(this))
     selectedTower = nullptr;
   if (myHero) sel ? myHero->ShowSelect() : myHero->HideSelect();
   if (!sel) CloseHeroFlag();

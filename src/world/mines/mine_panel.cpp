@@ -30,6 +30,7 @@ class MineralRequestItemCtrl : public UISuperGridCell<MineralApplyBean> {
 
   void Show() override {
     Owner().SetActive(true);  // the one who was here before may have faded
+    isAnswered_ = false;
     MUtils::SetHeadIcon(data.image, playerIcon);
     MUtils::SetHeadIconFrame(data.headFrameId, playerIconFrame);
     playerName->markup = playerMessage->markup = detailMessage->markup = false;
@@ -46,9 +47,12 @@ class MineralRequestItemCtrl : public UISuperGridCell<MineralApplyBean> {
 
  private:
   void Answer(void (*answer)(int64_t roleId)) {
+    if (isAnswered_) return;  // touched once more while it fades
+    isAnswered_ = true;
     answer(data.roleId);
     UIAnimCenter::StartAnim(this, &Owner(), 1, 0, CurveMethod::Alpha_Linear, 0.5f, Bound(this, &MineralRequestItemCtrl::Gone));
   }
+  bool isAnswered_ = false;
 };
 COMPONENT(MineralRequestItemCtrl, UISuperGridItemCtrl, OnShowDetail, OnHideDetail, OnAccept, OnRefuse);
 
