@@ -13,6 +13,7 @@
 #include "engine/preferences.h"
 #include "engine/world/camera.h"
 #include "hero/lent_heroes.h"
+#include "net/service.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "scene/background_drag.h"
 #include "scene/level_info.h"
@@ -75,6 +76,20 @@ TEST_F(Battle, TheNextFightBeginsAnew) {
   Enter(10102);
   ASSERT_EQ(LevelManagerBattle::instance->endPointList.size(), 1u);
   EXPECT_TRUE(LevelManagerBattle::instance->endPointList[0]);
+}
+
+// It isn't loaded anew then.
+TEST_F(Battle, NobodyStaysOnAFieldThatIsFoughtOnAgain) {
+  Enter(10101);
+  ASSERT_TRUE(LevelTowerHero::HeroIn(*LevelManagerBattle::towerCtrlList[0], LevelTowerHero::heroList[0]));
+  LevelManagerBattle::instance->StartPrepare();
+  Run(10);
+  ASSERT_FALSE(LevelManagerBattle::GetMonsterList().empty());
+  Enter(10102);
+  auto& field = LevelInfo::instance->Owner();
+  EXPECT_EQ(field.AllBelow<HeroAI>().size(), LevelManagerBattle::GetHeroList().size());
+  EXPECT_EQ(field.AllBelow<MonsterAI>().size(), LevelManagerBattle::GetMonsterList().size());
+  EXPECT_EQ(field.AllBelow<EndPointAI>().size(), 1u);
 }
 
 TEST_F(Battle, HeroesOnTheirPostsWin) {
@@ -603,6 +618,7 @@ TEST_F(Battle, HeroesStandWhereTheyStoodTheLastTime) {
   LevelManagerBattle::instance->StartPrepare();
   Run(0.5);
   Session::Leave();  // and comes back another day
+  NetService::SetUrl(servers.AddressOf(Host::Game) + "/hr");
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
   Enter(10101);
