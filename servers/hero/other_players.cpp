@@ -1,11 +1,13 @@
+#include "hero/lineup/common_formation.h"
 #include "player/other_player.h"
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "servers/pvp/opponents.h"
+#include "servers/social/sharing.h"
 #include "staticdata/static_data_center.h"
 
-// What players show of themselves: their strongest heroes, which are also what their power is counted by.
+// What players show of themselves: as a rule their strongest heroes, which are also what their power is counted by.
 
 namespace {
 struct Looks {
@@ -19,6 +21,21 @@ std::vector<HeroAttributeBean> Strongest(Player& player) {
   std::stable_sort(heroes.begin(), heroes.end(), [](auto& a, auto& b) { return a.fightPower > b.fightPower; });
   if (heroes.size() > lineup) heroes.resize(lineup);
   return heroes;
+}
+// Where line-ups fight for their player, others see the one that does.
+std::vector<HeroAttributeBean> SeenFrom(int32_t where, Player& player) {
+  using namespace CommonFormation;
+  enum { MiningMap = 1, SeasonArena = 3, AllStars };
+  switch (where) {
+    case MiningMap:
+      return LineUpOf(player, ConvertTag(PVPFormationTag_MineralDefense));
+    case SeasonArena:
+      return LineUpOf(player, ConvertTag(PVPFormationTag_ArenaNewDefense));
+    case AllStars:
+      return LineUpOf(player, ConvertTag(AllStarFormationTag));
+    default:
+      return Strongest(player);
+  }
 }
 int64_t PowerOf(const std::vector<HeroAttributeBean>& heroes) {
   int64_t power = 0;
@@ -57,6 +74,7 @@ ON(13032, int64_t roleKey, int32_t type) {
   told.level = role.lv;
   told.lookCount = looks.count;
   told.waveId = player.Get<RoleWarBean>().maxWave;
-  show(Strongest(player));
+  told.guiderName = InviterOf(player);
+  show(SeenFrom(type, player));
   Reply(13033, told);
 }

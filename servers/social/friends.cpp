@@ -2,6 +2,7 @@
 #include "servers/guidance/red_points.h"
 #include "servers/pvp/opponents.h"
 #include "servers/realm.h"
+#include "servers/refused.h"
 #include "servers/social/residents.h"
 #include "social/friends/friend_data_center.h"
 #include "staticdata/static_data_center.h"
@@ -173,8 +174,10 @@ ON(17009, Player& me, Friendships& mine, FriendOperation operation, int64_t role
       Gift(me, roleId);
       break;
     case ReceiveGift:
-      if (!Has(mine.waiting, roleId)) throw BadData("no gift waits from there");
-      TakeGifts(mine, {roleId});
+      if (Has(mine.waiting, roleId))
+        TakeGifts(mine, {roleId});
+      else
+        result.tipsCode = Refused::AlreadyTaken;  // with all others, which he hasn't seen yet
       break;
     case SendAndReceiveAll:
       for (auto id : mine.friends)

@@ -1,3 +1,5 @@
+#include "servers/social/sharing.h"
+#include "player/role_records.h"
 #include "servers/player/bag.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
@@ -38,6 +40,11 @@ GC_Get_ActionCount_Msg Activity(const Invited& mine) {
   return told;
 }
 }  // namespace
+
+std::string InviterOf(Player& player) {
+  auto inviter = Players().find(player.Get<Invited>().by);
+  return inviter == Players().end() ? "" : inviter->second.Get<RoleInfoBean>().name;
+}
 
 EVERY_DAY(ActiveDays& active) { active.before = std::exchange(active.last, Realm::Running().Day()); }
 AT_LOGIN(Player& me, SharedLinks& links, Invited& mine) {

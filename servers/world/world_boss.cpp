@@ -18,6 +18,7 @@
 namespace {
 struct WorldBossFights {  // of today
   int32_t fought = 0, bought = 0;
+  int64_t told = 0;  // when the boss woke before whom the client knows all
 };
 const WorldConstants& Rules() { return StaticDataCenter::GetConstVO()->world; }
 
@@ -59,7 +60,16 @@ int64_t DoubleDamageLeft() {
     if (time >= begins && time < begins + Rules().worldbossDamageFreeTime) return begins + Rules().worldbossDamageFreeTime - time;
   return 0;
 }
-void Tell(const WorldBosses::One& boss, const WorldBossFights& fights) {
+void TellEarlier(const WorldBosses& bosses, WorldBossFights& fights) {
+  fights.told = bosses.now.wakesAt;
+  GC_Get_BossList_Msg list;
+  for (auto& boss : bosses.earlier) list.bossList.push_back(InfoOf(boss));
+  Reply(10301, list);
+}
+// Clients ask only once for those who have fallen.
+void Tell(const WorldBosses& bosses, WorldBossFights& fights) {
+  auto& boss = bosses.now;
+  if (fights.told != boss.wakesAt) TellEarlier(bosses, fights);
   auto info = InfoOf(boss);
   int64_t sleeps = std::max<int64_t>(boss.wakesAt - Now(), 0);
   Reply(10310, GC_Get_CrrBoss_Msg{.openBossBattle = sleeps > 0 ? GC_Get_CrrBoss_Msg::Sleeps : GC_Get_CrrBoss_Msg::IsFought,
@@ -127,17 +137,15 @@ EVERY_DAY(WorldBossFights& fights, Shared<WorldBosses> bosses) {
   LetResidentsFight(*bosses);
   bool hasFought = fights.fought > 0;
   fights = {};
-  if (hasFought) Tell(bosses->now, fights);  // he may be standing before the boss
+  if (hasFought) Tell(*bosses, fights);  // he may be standing before the boss
 }
-ON(10300, Shared<WorldBosses> bosses) {
+ON(10300, WorldBossFights& fights, Shared<WorldBosses> bosses) {
   LetResidentsFight(*bosses);
-  GC_Get_BossList_Msg list;
-  for (auto& boss : bosses->earlier) list.bossList.push_back(InfoOf(boss));
-  Reply(10301, list);
+  TellEarlier(*bosses, fights);
 }
 ON(10309, WorldBossFights& fights, Shared<WorldBosses> bosses) {
   LetResidentsFight(*bosses);
-  Tell(bosses->now, fights);
+  Tell(*bosses, fights);
 }
 ON(10302, Shared<WorldBosses> bosses, int32_t type) {
   if (type == BossCGMessage::Players) return Reply(10311, GC_Get_BossRoleRanking_Msg{.roleRankList = RankByHurt(bosses->now)});
@@ -160,7 +168,7 @@ ON(10304, WorldBossFights& fights, Shared<WorldBosses> bosses, int32_t code) {
   bool isThere = row && code == boss.code && Now() >= boss.wakesAt;
   if (!isThere || !TakeFight(fights)) {  // others have been there, say
     Reply(10305, Done{.feedback = isThere ? Refused::NoFightsLeft : HasFallen});
-    return Tell(boss, fights);
+    return Tell(*bosses, fights);
   }
   auto record = Fight(Duelist::Of(Me()), BossOf(*row, boss.hp));
   int64_t hurt = std::min(HurtIn(record) * (DoubleDamageLeft() > 0 ? 2 : 1), boss.hp);
@@ -174,6 +182,6 @@ ON(10304, WorldBossFights& fights, Shared<WorldBosses> bosses, int32_t code) {
   Strike(*bosses, *row, Me().id, hurt, Now());
   Reply(10305, Done{});
   Reply(10306, reward);
-  Tell(bosses->now, fights);
+  Tell(*bosses, fights);
   Reply(12601, record);
 }

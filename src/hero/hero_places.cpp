@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/player_prefer_entries.h"
+#include "core/quality.h"
 #include "hero/hero_attributes.h"
 #include "hero/hero_growth.h"
 #include "hero/ids.h"
@@ -43,7 +44,8 @@ void AritfactSlotEffectPlayed(int64_t heroKey) {
 CommonItemInfoBundle InfoOf(const ArtifactTemplateVO& kind, int grade) {
   auto info = GetCommonItemInfo(ItemKinds::Artifact, kind.artifactID);
   info.iconID = ArtifactDataCenter::GetShowIconByGrade(grade, kind);
-  info.grade = grade == 2 ? 7 : grade;  // the lowest has a frame of its own
+  info.grade = grade == 2 ? 7 : grade;  // the lowest has a frame of its own, but the name in the colour of all
+  info.myName = MUtils::GetItemQualityColor(grade) + info.myName + "[-]";
   return info;
 }
 WornThing WornThing::Of(const HeroEquipInfo& told) {

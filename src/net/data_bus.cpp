@@ -57,11 +57,15 @@ void RemoveDataAndRelatedCallBack(DataType dataType) {
   bus->received.erase(dataType);
 }
 
-void Update() {
-  if (bus->calls.empty()) return;
+static void RunFirst() {
   auto call = std::move(bus->calls.front());  // first out of the queue, for a view may publish again
   bus->calls.pop_front();
   if (bus->views[call.type].empty()) return;
   for (auto& view : call.views) Guard("data event", [&] { view(call.args); });
+}
+// One a frame spares the player a jolt. Where dozens wait, as after a change of scene, he would look at empty windows meanwhile.
+void Update() {
+  constexpr size_t many = 4;
+  for (size_t left = 1 + bus->calls.size() / many; left > 0 && !bus->calls.empty(); --left) RunFirst();
 }
 }  // namespace DynamicDataCenter

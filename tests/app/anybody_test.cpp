@@ -5,6 +5,7 @@
 #include "core/players_words.h"
 #include "core/scene_helpers.h"
 #include "engine/input.h"
+#include "hero/hero_data_center.h"
 #include "hero/lineup/common_formation.h"
 #include "net/system_module.h"
 #include "net/wire.h"
@@ -12,6 +13,7 @@
 #include "player/role_data_center.h"
 #include "servers/club/clubs.h"
 #include "servers/game.h"
+#include "servers/hero/heroes.h"
 #include "servers/hero/lineups.h"
 #include "servers/player/bag.h"
 #include "tests/app/whole_game.h"
@@ -171,13 +173,22 @@ struct Anybody : WholeGame {
     std::map<int32_t, CommonFormation::HeroKeys> lineups;
     std::string purse;
     std::map<int32_t, int64_t> items;
+    std::map<int64_t, std::string> heroes;  // by key
     bool operator==(const Holdings&) const = default;
   };
+  static std::string Told(HeroAttributeBean hero) {
+    hero.isNew = 0;
+    return Bytes(hero);
+  }
   Holdings AtTheServer() {
     Holdings held;
     servers.As(NetService::uniqueId, [&] {
       held = {.lineups = Me().Get<LineUps>().heroes, .purse = Bytes(Me().Get<RoleResBean>())};
       for (auto& item : Me().Get<OwnedItems>().items) held.items[item.itemId] += item.count;
+      for (auto hero : Me().Get<OwnedHeroes>().heroes) {
+        FollowTables(hero);  // as the next login will tell it
+        held.heroes[hero.key] = Told(hero);
+      }
     });
     return held;
   }
@@ -194,6 +205,9 @@ struct Anybody : WholeGame {
     std::map<int32_t, int64_t> bag;
     for (auto& item : BagDataCenter::GetItemsInBag()) bag[item->itemBagInfo.itemId] += item->itemBagInfo.count;
     if (bag != held.items) differs("the bag");
+    std::map<int64_t, std::string> heroes;
+    for (auto& hero : HeroDataCenter::GetAllHero()) heroes[hero->heroServerData->key] = Told(*hero->heroServerData);
+    if (heroes != held.heroes) differs("the heroes");
     auto heroesOnly = [](CommonFormation::HeroKeys keys) {
       std::erase_if(keys, [](int64_t key) { return key <= 0; });
       return keys;

@@ -13,6 +13,7 @@
 #include "engine/preferences.h"
 #include "engine/world/camera.h"
 #include "hero/lent_heroes.h"
+#include "net/service.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "scene/background_drag.h"
 #include "scene/level_info.h"
@@ -75,6 +76,20 @@ TEST_F(Battle, TheNextFightBeginsAnew) {
   Enter(10102);
   ASSERT_EQ(LevelManagerBattle::instance->endPointList.size(), 1u);
   EXPECT_TRUE(LevelManagerBattle::instance->endPointList[0]);
+}
+
+// It isn't loaded anew then.
+TEST_F(Battle, NobodyStaysOnAFieldThatIsFoughtOnAgain) {
+  Enter(10101);
+  ASSERT_TRUE(LevelTowerHero::HeroIn(*LevelManagerBattle::towerCtrlList[0], LevelTowerHero::heroList[0]));
+  LevelManagerBattle::instance->StartPrepare();
+  Run(10);
+  ASSERT_FALSE(LevelManagerBattle::GetMonsterList().empty());
+  Enter(10102);
+  auto& field = LevelInfo::instance->Owner();
+  EXPECT_EQ(field.AllBelow<HeroAI>().size(), LevelManagerBattle::GetHeroList().size());
+  EXPECT_EQ(field.AllBelow<MonsterAI>().size(), LevelManagerBattle::GetMonsterList().size());
+  EXPECT_EQ(field.AllBelow<EndPointAI>().size(), 1u);
 }
 
 TEST_F(Battle, HeroesOnTheirPostsWin) {
@@ -502,6 +517,15 @@ TEST_F(Battle, SpecialMonstersDoWhatTheirCardsSay) {
   EXPECT_GE(level.monsterList.size(), before + 2) << "she calls two";
   Run(6);
   Screen::Save("build/gallery/battle_specials.png");
+
+  crawler = level.CreateMonster(20034, 1, 300, {}, 0);
+  Run(0.2);
+  auto* carried = rider();
+  ASSERT_TRUE(carried);
+  EXPECT_LT(carried->Position().y, 0) << "it hangs below who carries it";
+  crawler->Hurt(nullptr, static_cast<float>(crawler->actorInfo.maxHp));
+  Run(0.2);
+  EXPECT_EQ(carried->Position().y, 0) << "it goes on upon the road";
 }
 
 // What a monster prepares for a while can be broken; what it has begun can't.
@@ -594,6 +618,7 @@ TEST_F(Battle, HeroesStandWhereTheyStoodTheLastTime) {
   LevelManagerBattle::instance->StartPrepare();
   Run(0.5);
   Session::Leave();  // and comes back another day
+  NetService::SetUrl(servers.AddressOf(Host::Game) + "/hr");
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
   Enter(10101);

@@ -226,6 +226,21 @@ TEST_F(Buffs, LetHeroesStrikeMoreOften) {
   EXPECT_GE(blows(), usual + 2);
 }
 
+// A blow that heals all friends around would wake who is about to go, and he would fall a second time.
+TEST_F(Buffs, HealNobodyWhoHasFallen) {
+  constexpr int friendsNear = 1;
+  auto *hurt = Stand(60, 0), *fallen = Stand(90, 0), *wounded = Stand(120, 0);
+  Give(
+      *hurt,
+      Row({.type = BuffType::BeDamageTransform, .percentValue = 5000, .stack = 1, .auraTarget = friendsNear, .auraRadius = 400}));
+  fallen->Hurt(hero, 2000000);
+  wounded->actorInfo.curHp = 1;
+  hurt->actorInfo.dodge = 0;
+  EXPECT_GT(hurt->CalculateAttackDamage(*hero, 0), 0);
+  EXPECT_GT(wounded->actorInfo.curHp, 1);
+  EXPECT_EQ(fallen->actorInfo.curHp, 0);
+}
+
 TEST_F(Buffs, ChangeAttributesWhileTheyLast) {
   using enum BuffType;
   auto* monster = Stand(0, 200);

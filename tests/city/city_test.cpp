@@ -200,6 +200,7 @@ TEST_F(City, IsFoundAsItWasLeft) {
 TEST_F(City, BringsTheGiftsThatCameBeforeIt) {
   Main::ChangeGameState(Main::GS_BATTLE_PVE);
   servers.As(player, [] { Reply(10070, GC_Comeback_Role_Msg{.status = 1}); });
+  SystemCGMessage::CG_Sys_GetTime(false);  // whose answer brings it
   Run(1);
   auto* gift = UIPanelDefine::OperationComebackRolePanel;
   EXPECT_FALSE(manager->IsPanelOpen(gift));
@@ -220,6 +221,7 @@ TEST_F(City, ShowsWhatOpensByItselfOneWindowAfterTheOther) {
     Reply(10070, GC_Comeback_Role_Msg{.status = 1});
     Reply(20095, GC_Show_DonateData_Msg{.uidList = {1}, .nameList = {"Mirelda"}});
   });
+  SystemCGMessage::CG_Sys_GetTime(false);  // whose answer brings them
   UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIBindAccountPanel);
   LevelManagerCity::ShowInTurn(UIPanelDefine::UIMonthCardPanel);
   auto windows = {UIPanelDefine::UIMonthCardPanel, UIPanelDefine::OperationComebackRolePanel,

@@ -10,12 +10,14 @@
 #include "net/data_bus.h"
 #include "player/bag_data_center.h"
 #include "player/bag_messages.h"
+#include "player/functions.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "servers/gear/ornaments.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/truce.h"
+#include "staticdata/shared/function_ids.h"
 #include "tests/gear/playing_gear.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -42,6 +44,13 @@ struct Ornaments : PlayingGear {
 };
 }  // namespace
 
+TEST_F(PlayingGear, WhoComesSoFarThatOrnamentsOpenHearsWhichHeHas) {
+  ASSERT_TRUE(GetShiPingsInBag().empty());
+  RoleDataCenter::OnNewFunctionOpened({Functions::Ornament});
+  Run(0.5);
+  EXPECT_FALSE(GetShiPingsInBag().empty());
+  EXPECT_TRUE(IsOrnmentChipsEnough(*OrnamentsTemplateVODataCenter::GetTemplateVO(80002))) << "so that a dot can tell";
+}
 TEST_F(Ornaments, ChipsMakeOneWhichAHeroWears) {
   auto kind = OrnamentsTemplateVODataCenter::GetTemplateVO(80002);
   ASSERT_TRUE(IsOrnmentChipsEnough(*kind));

@@ -21,6 +21,9 @@
 #include "player/stamina.h"
 #include "scene/game_state.h"
 #include "servers/game.h"
+#include "servers/hero/heroes.h"
+#include "servers/hero/lineups.h"
+#include "social/sharing/share_data_center.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/countdown.h"
@@ -239,6 +242,27 @@ TEST_F(Role, LooksAtAnotherPlayer) {
   Open<OtherPlayerInfoPanel>(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(int64_t{100}));
   Run(0.5);
   EXPECT_TRUE(panel->contentObj->ActiveSelf());
+}
+
+TEST_F(Role, SeesWhoDefendsAMine) {
+  constexpr int32_t mirelda = 100;
+  servers.As(mirelda, [] {
+    auto defence = CommonFormation::ConvertTag(CommonFormation::PVPFormationTag_MineralDefense);
+    Me().Get<LineUps>().heroes[defence] = {Me().Get<OwnedHeroes>().heroes.front().key};
+  });
+  for (auto [from, heroes] : {std::pair(OtherPlayerInfoType::Mineral, 1), std::pair(OtherPlayerInfoType::Friend, 4)}) {
+    auto* panel = Open<OtherPlayerInfoPanel>(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(int64_t{mirelda}, from));
+    Run(0.5);
+    EXPECT_EQ(panel->formationGrid->Count(), heroes);
+  }
+}
+
+TEST_F(Role, SeesWhoBroughtAPlayerHere) {
+  ShareCGMessage::CG_Invitation("NV100", true);
+  Run(0.5);
+  auto* panel = Open<OtherPlayerInfoPanel>(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(Session::roleKey));
+  Run(0.5);
+  EXPECT_EQ(panel->Data()->guiderName, "Mirelda");
 }
 
 // Before a duel players look which halo the other side has, those whom the server has made up too.

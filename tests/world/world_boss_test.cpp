@@ -43,8 +43,7 @@ TEST_F(WorldBossPlaying, TheLastBlowWakesTheNextOne) {
   EXPECT_NE(worldBoss->curWorldBossInfo->code, code);
   EXPECT_FALSE(CanBeFought());
   EXPECT_EQ(Main::fight.kind.bossLook().model, WorldBossTemplateVODataCenter::GetTemplateVO(code)->model);  // who fell is seen
-  BossCGMessage::CG_Get_BossList(true);
-  Run(0.5);
+  ASSERT_TRUE(worldBoss->preWorldBossInfo) << "he is told, for he won't ask again";
   EXPECT_EQ(worldBoss->preWorldBossInfo->bossList.back().code, code);
 }
 TEST_F(WorldBossPlaying, WhoComesTooLateSeesTheNextOne) {

@@ -381,7 +381,7 @@ void MonsterAI::UpdateHang() {
   }
   constexpr float fallSpeed = 800;
   auto at = Position();
-  if (at.y <= 0) return ChangeState(ActorStatus::AttackIdle);
+  if (at.y == 0) return ChangeState(ActorStatus::AttackIdle);  // below it hung who was carried by one that walks
   at.y = std::max(at.y - fallSpeed * Clock::DeltaTime(), 0.f);
   SetPosition(at);
 }

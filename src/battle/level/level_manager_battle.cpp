@@ -394,9 +394,16 @@ void LevelManagerBattle::Release(bool half) {
   battleSceneState = NONE;
   battleRun = {};
   TowerCtrl::selectedTower = nullptr;
-  for (auto* side : {&heroList, &monsterList, &preloadList}) side->clear();  // they go with the scene
+  auto remove = [](auto& actors) {  // the field stays when the next fight is on it, too
+    for (auto& actor : std::exchange(actors, {}))
+      if (actor) Destroy(&actor->Owner());
+  };
+  remove(heroList);
+  remove(monsterList);
+  remove(preloadList);
+  remove(endPointList);
+  boxManager.Release();
   models_.clear();
-  endPointList.clear();
   interactiveList.clear();
   towerCtrlList.clear();
   EffectPoolManager::DestroyAllEffect(!half);

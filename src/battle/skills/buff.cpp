@@ -245,6 +245,7 @@ void BuffInfo::ProcessCounterAttack(ActorAIBase& actorTarget, float damage) {
 void BuffInfo::ConvertDamageToSomebody(float damage, const std::vector<Handle<ActorAIBase>>& actorsTo) const {
   int amount = static_cast<int>(StaticDataCenter::GetPercent(buffTempVO->percentValue) * damage);
   for (auto& actor : actorsTo) {
+    if (!actor->IsAlive()) continue;  // it would wake who is about to go
     actor->Cure(amount);
     BattleTipsMgr::ShowCure(actor->Position() + actor->damageTipOffset, amount);
   }

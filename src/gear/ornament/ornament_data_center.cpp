@@ -265,6 +265,9 @@ BagEntry EntryOf(const OrnamentDataInfo& ornament) {
 }
 
 namespace {
+// There may be some already, also chips that make one.
+WHEN_OPENED(Functions::Ornament, OrnamentCGMessage::CG_Get_OrnamentsList(false);
+            OrnamentCGMessage::CG_Get_OrnamentsChipList(false));
 FETCH(ORNAMENT_IN_SLOT, if (RoleDataCenter::IsFunctionOpened(Functions::Ornament)) OrnamentCGMessage::CG_Get_OrnamentsList(true));
 FETCH(ORNAMENTCHIPS_INFO,
       if (RoleDataCenter::IsFunctionOpened(Functions::Ornament)) OrnamentCGMessage::CG_Get_OrnamentsChipList(true));

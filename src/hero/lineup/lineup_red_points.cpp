@@ -72,10 +72,13 @@ std::deque<RedPointRule> rules;
     rules.emplace_back(keyOf("FormationCouldSendHero"), std::vector{HERO_DATA_LIST, ARENA_DATA},
                        [post] { return CouldSendHero(post); });
   }
-  // Something better for a place lies in the bag: how many heroes it would suit.
-  for (int position = 1; position <= 6; ++position)
-    rules.emplace_back(Str("HeroHasStrongEquip", position), std::vector{HERO_DATA_LIST, EQUIP_IN_SLOT, ORNAMENT_IN_SLOT},
+  // Something better for a place lies in the bag: how many heroes it would suit. Ornaments come later in the game than the rest.
+  for (int position = 1; position <= 6; ++position) {
+    bool isForEquip = MUtils::IsEquip(static_cast<EmEquipPosition>(position));
+    rules.emplace_back(Str("HeroHasStrongEquip", position),
+                       std::vector{HERO_DATA_LIST, isForEquip ? EQUIP_IN_SLOT : ORNAMENT_IN_SLOT},
                        [position] { return KeysOf([&](auto& hero) { return HasStrongThing(hero, position); }); });
+  }
   rules.emplace_back("HeroCanLevelUp", std::vector{HERO_DATA_LIST, ITEM_IN_SLOT, PLAYERINFO},
                      [] { return IsToBeTrained(CouldLevelUp); });
   rules.emplace_back("HeroCanStepUp", std::vector{HERO_DATA_LIST, PLAYERINFO}, [] { return IsToBeTrained(CouldStepUp); });
