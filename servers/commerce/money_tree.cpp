@@ -1,4 +1,5 @@
 #include "commerce/activity/games/money_tree.h"
+#include "player/role_records.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/refused.h"
@@ -12,10 +13,17 @@ struct MoneyTree {
   int32_t next = 1;    // level; each once a day
   int32_t played = 0;  // until its catch is counted
   bool isDouble = false;
-  int32_t paid = 0;            // likewise; who leaves in the middle has paid for the next play
+  int32_t paid = 0;            // likewise
+  int32_t returned = 0;        // to be paid again, but no longer to be counted as spent
   bool isOfYesterday = false;  // what is played
 };
 int32_t PriceOf(const MoneyTreeTemplateVO& level, bool isDouble) { return level.useDiamond + (isDouble ? level.payDiamond : 0); }
+// Who has left in the middle has his diamonds again, and so enough for another play.
+void Return(MoneyTree& tree) {
+  Give({ItemKinds::Diamond, 0, tree.paid});
+  tree.returned += std::exchange(tree.paid, 0);
+  tree.played = 0;
+}
 void Tell(const MoneyTree& tree) {
   bool isThere = MoneyTreeTemplateVODataCenter::CheckHasID(tree.next);
   Reply(11906, GC_Show_GoldTree_Msg{.isTreasureBowl = tree.hasBowl, .treeLv = isThere ? tree.next : 0});
@@ -26,26 +34,34 @@ EVERY_DAY(MoneyTree& tree) {  // somebody may be playing
   tree.next = 1;
   tree.isOfYesterday = true;
 }
-ON(11905, const MoneyTree& tree) { Tell(tree); }
-ON(11907, MoneyTree& tree, int32_t level, uint8_t isDouble) {
+ON(11905, MoneyTree& tree) {
+  Return(tree);
+  Tell(tree);
+}
+ON(11907, MoneyTree& tree, RoleResBean& purse, int32_t level, uint8_t isDouble) {
+  Return(tree);
   auto row = MoneyTreeTemplateVODataCenter::GetTemplateVO(level);
   bool canPlay = row && level == tree.next && tree.hasBowl && (!isDouble || row->payDiamond > 0);
-  if (!canPlay || !Pay({ItemKinds::Diamond, 0, std::max(0, PriceOf(*row, isDouble) - tree.paid)})) {
-    Reply(11908, Done{Refused::NotNow});
+  int32_t price = canPlay ? PriceOf(*row, isDouble) : 0;
+  if (!canPlay || purse.diamond < price) {
+    Reply(11908, Done{canPlay ? Refused::TooFewDiamonds : Refused::NotNow});
     return Tell(tree);  // another day may have begun
   }
+  int32_t again = std::min(price, tree.returned);
+  tree.returned -= again;
+  purse.diamond -= again;
+  Pay({ItemKinds::Diamond, 0, price - again});
   tree.played = level;
   tree.isOfYesterday = false;
   tree.isDouble = isDouble;
-  tree.paid = std::max(tree.paid, PriceOf(*row, isDouble));
+  tree.paid = price;
   Reply(11908, Done{});
 }
 // The client has counted; more than the level can give is nobody's catch.
 ON(11909, MoneyTree& tree, int32_t level, uint8_t, int32_t caught) {
   auto row = MoneyTreeTemplateVODataCenter::GetTemplateVO(level);
   if (!row || level != tree.played) return Reply(11910, GC_Award_GoldTree_Msg{.feedback = Refused::NotNow});
-  tree.played = 0;
-  tree.paid = std::max(0, tree.paid - PriceOf(*row, tree.isDouble));
+  tree.played = tree.paid = 0;
   float most = MoneyTreeDataCenter::GetAward(row->dropmax, MoneyTreeDataCenter::Factor(*row, tree.isDouble));
   Give({ItemKinds::Diamond, 0, std::clamp(caught, 0, static_cast<int>(most) + 1)});
   if (level == tree.next && !tree.isOfYesterday) ++tree.next;

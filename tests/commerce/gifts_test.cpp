@@ -172,13 +172,19 @@ TEST_F(Gifts, WhoLeavesTheMoneyTreeInTheMiddleDoesntPayTwice) {
     Run(0.5);
     EXPECT_EQ(Diamonds(), diamonds - price + 20) << "a catch counts once";
   }
+  diamonds = Diamonds();
   GoldtreeCGMessage::CG_Challenge_GoldTree(2, false);
   Run(0.5);
-  diamonds = Diamonds();
+  EXPECT_LT(Diamonds(), diamonds);
+  GoldtreeCGMessage::CG_Show_GoldTree();
+  Run(0.5);
+  EXPECT_EQ(Diamonds(), diamonds) << "else he might not be able to play again";
+  GoldtreeCGMessage::CG_Challenge_GoldTree(2, false);
   Playing::Run(86400, 3600);
   GoldtreeCGMessage::CG_Challenge_GoldTree(1, false);
   Run(0.5);
-  EXPECT_EQ(Diamonds(), diamonds) << "yesterday's price is good for today's first level";
+  EXPECT_EQ(Diamonds(), diamonds - price) << "yesterday's price comes back, too";
+  diamonds = Diamonds();
   Playing::Run(86400, 3600);
   GoldtreeCGMessage::CG_Award_GoldTree(1, false, 20);
   GoldtreeCGMessage::CG_Show_GoldTree();

@@ -25,7 +25,11 @@ struct AudioTest : testing::Test {
       if (channel.source->IsPlaying()) heard += (heard.empty() ? "" : " ") + channel.filename;
     return heard;
   }
-  std::string Music() { return manager->audioInfoBg.source->IsPlaying() ? manager->audioInfoBg.filename : ""; }
+  std::string Music() {
+    auto& music = manager->audioInfoBg;
+    for (int i = 0; i < 100 && music.isWaiting; ++i) Frame::Step(0.001);  // it may be looked for among the downloads first
+    return music.source->IsPlaying() ? music.filename : "";
+  }
   Handle<AudioMgr> manager;
 };
 

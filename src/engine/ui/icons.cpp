@@ -151,6 +151,9 @@ constexpr Symbol symbols[] = {
     {" hammer forge build mine work upgrade weihu qianggong ", Of(0x8a98b8), 30,
      {{Wood, "M 44 30 H 56 V 96 H 44 Z"}, {Own, "M 16 8 H 78 L 90 22 L 78 38 H 16 Z"}, {Light, "M 16 8 H 78 "
        "L 82 14 H 16 Z"}, {Gold, "M 40 6 H 60 V 40 H 40 Z"}}},
+    {" whetstone ", Of(0x6fa3a8), -20,
+     {{Wood, "M 2 60 H 98 V 82 H 2 Z"}, {Own, "M 10 32 H 90 V 64 H 10 Z"}, {Light, "M 10 32 H 90 V 43 H 10 Z"},
+      {Dark, "M 24 50 H 58 V 54 H 24 Z"}, {Shine, "M 78 2 L 82 14 L 94 18 L 82 22 L 78 34 L 74 22 L 62 18 L 74 14 Z"}}},
     {" orb ball magic pearl spirit mingzhong ", Of(0x3ccfc0), 0,
      {{Gold, "M 24 78 H 76 L 84 94 H 16 Z"}, {Own, "M 50 6 C 76 6 88 26 88 44 C 88 68 70 84 50 84 C 30 84 12 68 12 44 "
        "C 12 26 24 6 50 6 Z"},
