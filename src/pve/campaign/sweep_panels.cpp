@@ -197,7 +197,8 @@ class FbChallengeUIpanel : public UIPanelCtrlBase {
   void OnEnterBtnClicked() {
     if (!duel_) return;
     campaign->CurPVPCheckWaveID = duel_->ID;
-    PvpDataCenter::Await({.wayBack = [] { Main::StartLevelMapScene(-1, -1, false); }}, duel_->ID);
+    PvpDataCenter::Await({.wayBack = [] { Main::StartLevelMapScene(-1, -1, false); }, .noRewardText = "FbChallengeUIpanel_Won"},
+                         duel_->ID);
     WarCGMessage::CG_Pvp_CheckInfo(duel_->ID, true);
   }
   void OnBuZhengBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
