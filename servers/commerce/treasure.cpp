@@ -80,7 +80,7 @@ ON(11702, TreasureHunt& hunt, Shared<LuckyHunters> hunters, int32_t id, int32_t 
   if (times > 1) tickets.count = lottery->itemTenNum;
   RewardSlot diamonds{ItemKinds::Diamond, 0, times > 1 ? lottery->tenNum : lottery->oneNum};
   if (!isFree && !Pay(tickets) && !(lottery->isDiamond == 1 && Pay(diamonds)))
-    return Reply(11703, GC_Lottery_Msg{.feedback = lottery->isDiamond == 1 ? -3 : -4});
+    return Reply(11703, GC_Lottery_Msg{.feedback = lottery->isDiamond == 1 ? Refused::TooFewDiamonds : Refused::ItemMissing});
   if (isFree) {
     if (lottery->freeType == Daily) --hunt.freeLeft[id];
     constexpr int64_t second = 1000;

@@ -51,9 +51,12 @@ ON(11218, OwnedPet& pet) {
   int crit = Roll(1, chance) == 1 ? 2 : 0;
   int brought = Roll(least, most) * std::max(crit, 1);
   pet.wishedAt = Now();
-  bool comesOn = pet.wishes + brought >= row.thresholdValueOfBlessing;
-  pet.wishes = comesOn ? 0 : pet.wishes + brought;
-  if (comesOn) ++pet.id;
+  pet.wishes += brought;
+  bool comesOn = pet.wishes >= row.thresholdValueOfBlessing;
+  if (comesOn) {  // what is left counts for its next step, if there is one
+    ++pet.id;
+    pet.wishes = pet.Row().upgradeType == PetUpgrade::None ? 0 : pet.wishes - row.thresholdValueOfBlessing;
+  }
   Reply(11219, GC_Pet_Up_Msg{.type = comesOn ? CameOn : Wished,
                              .crit = crit,
                              .id = pet.id,

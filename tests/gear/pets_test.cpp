@@ -42,7 +42,7 @@ TEST_F(PlayingScreens, ThePetGrowsByWishes) {
   manager->ClosePanel(UIPanelDefine::PetUpSuccessPanel);
   Run(2);  // a star lands, and what is left of the wishes flows in
   EXPECT_EQ(pet->curPetID, 2);
-  EXPECT_EQ(pet->openWishValue, 0);
+  servers.As(player, [] { EXPECT_EQ(pet->openWishValue, Me().Get<OwnedPet>().wishes); });
 
   auto* coats = manager->OpenPanel(UIPanelDefine::PetUnrealPanel);
   Run(0.5);
@@ -76,10 +76,15 @@ TEST_F(PlayingScreens, ThePetThatGrowsBehindTheDoorIsKnown) {
   panel->CloseClick();
   Run(1);
   EXPECT_EQ(pet->curPetID, 2);
-  EXPECT_EQ(pet->openWishValue, 0);
+  EXPECT_GT(pet->openWishValue, 0);  // more than the one that was missing has come
+  EXPECT_LT(pet->openWishValue, 28);
 }
 TEST_F(PlayingScreens, WhoLeavesWhileThePetComesOnHasNoWishesToLose) {
-  servers.As(player, [] { LackOneWish(1); });
+  constexpr int last = 20;
+  servers.As(player, [] {
+    Me().Get<OwnedPet>().id = last - 1;
+    LackOneWish(5);
+  });
   auto* panel = manager->OpenPanel(UIPanelDefine::PetPanel);
   Run(1);
   panel->Call("OnAdvanceClick");
@@ -87,7 +92,7 @@ TEST_F(PlayingScreens, WhoLeavesWhileThePetComesOnHasNoWishesToLose) {
   panel->Call("EnsureQuit");
   Run(1);
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::PetPanel));
-  EXPECT_EQ(pet->curPetID, 2);
+  EXPECT_EQ(pet->curPetID, last);
 }
 // Who taps on while the bar still moves wastes no wish, and sees what has become of the pet.
 TEST_F(PlayingScreens, HastyTouchesDontHideThatThePetComesOn) {
