@@ -18,20 +18,21 @@ struct RecruitScore {
   int32_t points = 0;
   std::set<int32_t> opened;
 };
+// All that can be won costs more draws than it would buy.
 const std::vector<std::pair<int32_t, std::vector<RewardSlot>>> boxes{{10, {{Diamond, 0, 50}}},
-                                                                     {30, {{NormalItem, 50002, 1}}},
-                                                                     {50, {{Diamond, 0, 300}, {NormalItem, 50005, 10}}},
-                                                                     {70, {{NormalItem, 50002, 5}}},
-                                                                     {100, {{Diamond, 0, 1500}, {Silver, 0, 100000}}}};
+                                                                     {100, {{NormalItem, 50002, 1}}},
+                                                                     {200, {{Diamond, 0, 300}, {NormalItem, 50005, 10}}},
+                                                                     {350, {{NormalItem, 50002, 5}}},
+                                                                     {500, {{Diamond, 0, 1500}, {Silver, 0, 100000}}}};
 struct PlacePrize {
   int32_t from, to;
   RewardSlot reward;
 };
-const PlacePrize forPlaces[] = {{1, 1, {Diamond, 0, 2000}}, {2, 3, {Diamond, 0, 1000}}, {4, 20, {Diamond, 0, 300}}};
+const PlacePrize forPlaces[] = {{1, 1, {Diamond, 0, 2000}}, {2, 3, {Diamond, 0, 1000}}, {4, 20, {Diamond, 0, 100}}};
 
 RecruitScore& ScoreOf(Player& player, const ServerActivity& activity) {
   auto& score = player.Get<RecruitScore>();
-  constexpr int32_t some = 30;  // of those who live here
+  constexpr int32_t some = 60;  // of those who live here
   if (score.round != activity.Begins())
     score = {.round = activity.Begins(), .points = LivesHere(player) ? player.id % 7 * some : 0};
   return score;

@@ -64,6 +64,7 @@ struct Miner {
   int64_t seizesAgain = 0, appliesAgain = 0, seizeFailures = 0, grabFailures = 0;  // times; the last two grow with each defeat
   int32_t grabbed = 0, cleared = 0;                                                // today
   int64_t nextRobber = 0, nextHelper = 0;
+  int32_t robbers = 0;                 // that have come so far
   std::vector<RoleFightBean> reports;  // createTime: when it was
 };
 
@@ -270,7 +271,9 @@ void Visit(MiningMap& map, Miner& miner) {
   if (miner.nextRobber == 0) miner.nextRobber = Now() + apart;
   if (isBeside || mine->IsSpecial() || Now() < miner.nextRobber || Now() < mine->protectedUntil || LootOf(*mine) < 1) return;
   miner.nextRobber = Now() + apart;
-  Attack(map, *mine, visitor, false);
+  ++miner.robbers;
+  bool wantsMine = miner.robbers % 3 == 0;  // the others want only a part of what it has earned
+  Attack(map, *mine, visitor, wantsMine);
 }
 
 // What the client sees.

@@ -144,6 +144,16 @@ TEST_F(MiningPlaying, AMineDrawsHelpersAndRobbers) {
   Run(0.3);
   EXPECT_EQ(PvpDataCenter::duel->leftInfo.name, RoleDataCenter::Info().name);
   EXPECT_EQ(PvpDataCenter::IsWon(), reports[0].status == RoleFightBean::GrabFailed);
+
+  auto triedToSeize = [&] {
+    return std::ranges::find_if(reports, [](auto& one) { return one.status < RoleFightBean::Grabbed; });
+  };
+  for (int i = 0; i < 5 && triedToSeize() == reports.end(); ++i) {
+    Wait(15);
+    reports = Reports();
+  }
+  ASSERT_NE(triedToSeize(), reports.end()) << "nobody wants the mine itself";
+  EXPECT_EQ(MyMineral().IsMine(), triedToSeize()->status == RoleFightBean::SeizeFailed);
 }
 
 TEST_F(MiningPlaying, NobodyTakesAnythingFromTheDragonsHoard) {
@@ -217,6 +227,7 @@ TEST_F(MiningPlaying, RevengeLeadsToTheOthersMine) {
 
 // When the vein is exhausted everybody leaves, and what was earned comes by mail.
 TEST_F(MiningPlaying, WorkThatIsOverIsPaid) {
+  Strengthen();  // nobody takes it before
   TakeFreeMine();
   int earns = 0;
   for (int i = 0; i < 30 && MyMineral().ID != 0; ++i) {

@@ -88,7 +88,10 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     if (castle->isCompletePve == 0) return Tip("club_battle_pve_uncomplatetoday");
     if (castle->isCompletePvP == 1) return Tip("club_battle_pvp_complatetoday");
     if (castle->challenge == 0) return OnBuyFightTimesClicked();
-    PvpDataCenter::Await({.battleType = Main::CLUB_BATTLE, .pvpType = EmPVPType::ClubBoss, .wayBack = ReturnToCastles});
+    PvpDataCenter::Await({.battleType = Main::CLUB_BATTLE,
+                          .pvpType = EmPVPType::ClubBoss,
+                          .wayBack = ReturnToCastles,
+                          .noRewardText = "ClubCastle_Fallen"});
     RequestChallenge(CLUB_BATTLE_TYPE_PVP);
   }
   void OnBuyFightTimesClicked() {

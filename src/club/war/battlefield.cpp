@@ -331,7 +331,7 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
     auto* defender = Defender();
     if (!defender) return;
     if (AttacksLeft() < 1) return Tip("ClubWarCityInfoPanel_InsuffientAttackNum");
-    PvpDataCenter::Await({});
+    PvpDataCenter::Await({.noRewardText = "ClubWar_StarsWon"});
     ClubfightCGMessage::CG_Club_Fight_battle(defender->Uid, 0, true);
   }
 

@@ -138,7 +138,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
       };
       return void(uimgr->OpenPanel(UIPanelDefine::MineralClearCDPanel, Args::Of(static_cast<int>(RT_ClearSeizeCoolDown), again)));
     }
-    if (bean_.IsHeld()) return Fight([](int id) { Seize(id, true); });
+    if (bean_.IsHeld()) return Fight([](int id) { Seize(id, true); }, "Mineral_Won");
     using namespace CommonFormation;
     if (std::ranges::none_of(LoadFormation(PVPFormaionTag_Mineral), [](int64_t key) { return key > 0; }))
       SaveFormation(PVPFormaionTag_Mineral, LoadFormation(BattleFormationTag));
@@ -203,10 +203,12 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     auto seat = static_cast<size_t>(displayIndex_ - 1);
     return seat < bean_.subMineralMasterList.size() ? bean_.subMineralMasterList[seat] : nobody;
   }
-  void Fight(std::function<void(int mineralID)> ask) {
+  void Fight(std::function<void(int mineralID)> ask, const char* noRewardText = nullptr) {
+    auto kind = mineDuel;
+    kind.noRewardText = noRewardText;
     CommonFormation::Edit(CommonFormation::PVPFormaionTag_Mineral,
-                          [ask, id = bean_.ID, panel = Handle(this)] {
-                            PvpDataCenter::Await(mineDuel);
+                          [ask, kind, id = bean_.ID, panel = Handle(this)] {
+                            PvpDataCenter::Await(kind);
                             ask(id);
                             if (panel) panel->CloseClick();
                           },
