@@ -25,12 +25,27 @@ void Truce::Extend(int64_t ms) {
   TellRole(Me().Get<RoleInfoBean>());
 }
 
+// A name belongs to one role.
+static bool IsTaken(const std::string& name) {
+  return std::any_of(Players().begin(), Players().end(),
+                     [&](auto& entry) { return entry.second.template Get<RoleInfoBean>().name == name; });
+}
+static std::string RandomName() {
+  static constexpr const char* first[] = {"Ash", "Bram", "Corr", "Dun", "Eld", "Fenn", "Hal", "Ister", "Kael", "Lor"};
+  static constexpr const char* last[] = {"adan", "beth", "dris", "gar", "iven", "lyn", "mund", "oric", "sel", "wyn"};
+  std::string name;
+  do name = Str(first[Roll(0, 9)], last[Roll(0, 9)]);
+  while (IsTaken(name) && Roll(0, 99) > 0);
+  return name;
+}
+
 ON(13002, Player& player, RoleInfoBean& info, RoleResBean& purse, RoleWarBean& war) {
   bool isNew = info.roleKey == 0;
   if (isNew) {
+    auto numbered = Str("Player", player.id);  // somebody may have called himself so
     info.roleKey = player.id;
     info.creatTime = Now();
-    info.name = Str("Player", player.id);
+    info.name = IsTaken(numbered) ? RandomName() : numbered;
   }
   Reply(13003, GC_Loading_Role_Msg{.roleInfoBean = Told(info), .roleResBean = purse, .roleWarBean = war});
   if (isNew) Reply(13019, GC_FirstLogin_Msg{});
@@ -57,19 +72,7 @@ ON(13013, const Admission& session, Shared<Accounts> accounts, int64_t id, std::
   Reply(13014, GC_Role_Bind_Msg{.bindPassportId = id});
 }
 
-// A name belongs to one role.
-static bool IsTaken(const std::string& name) {
-  return std::any_of(Players().begin(), Players().end(),
-                     [&](auto& entry) { return entry.second.template Get<RoleInfoBean>().name == name; });
-}
-ON(13009) {
-  static constexpr const char* first[] = {"Ash", "Bram", "Corr", "Dun", "Eld", "Fenn", "Hal", "Ister", "Kael", "Lor"};
-  static constexpr const char* last[] = {"adan", "beth", "dris", "gar", "iven", "lyn", "mund", "oric", "sel", "wyn"};
-  std::string name;
-  do name = Str(first[Roll(0, 9)], last[Roll(0, 9)]);
-  while (IsTaken(name) && Roll(0, 99) > 0);
-  Reply(13010, GC_ReFreshname_Msg{.name = name});
-}
+ON(13009) { Reply(13010, GC_ReFreshname_Msg{.name = RandomName()}); }
 ON(13011, RoleInfoBean& role, std::string name) {
   auto price = PlayerRenameTemplateVODataCenter::GetTemplateVO(role.renamecount);
   int widest = StaticDataCenter::GetConstVO()->role.player_name_max;

@@ -63,6 +63,14 @@ struct TwoPlayers : testing::Test {
   }
 };
 
+TEST_F(TwoPlayers, ANewcomerDoesntGetTheNameOfAnother) {
+  auto numbered = "Player" + std::to_string(second.id);
+  Ask(first, 13002);
+  Ask(first, 13011, numbered);
+  ASSERT_EQ(first.Get<RoleInfoBean>().name, numbered);
+  EXPECT_NE(AskFor<GC_Loading_Role_Msg>(13003, second, 13002).roleInfoBean.name, numbered);
+}
+
 TEST_F(TwoPlayers, WhoHoldsAMineHearsWhoWantsASeatAndWhoIsLetIn) {
   using namespace MineralDataCenter;
   constexpr int32_t free = 103;
