@@ -1,6 +1,7 @@
 #include "commerce/activity/activity_records.h"
 #include "servers/commerce/activities.h"
 #include "servers/game.h"
+#include "servers/hero/origins.h"
 #include "servers/player/bag.h"
 #include "servers/refused.h"
 #include "staticdata/commerce/activities.h"
@@ -50,6 +51,7 @@ ON(10014, Exchanges& exchanges, int32_t id) {
   if (done >= row->time) return Reply(10015, GC_Request_Exchange_Msg{.feedback = Refused::NothingLeft});
   if (!PayAll(row->costs)) return Reply(10015, GC_Request_Exchange_Msg{.feedback = Refused::ItemMissing});
   ++done;
+  Origins::Of event(Origins::Event);
   Give(row->reward);
   Reply(10015, GC_Request_Exchange_Msg{.activityId = row->activityId, .exchangeId = id});
 }

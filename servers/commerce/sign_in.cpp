@@ -1,6 +1,7 @@
 #include "commerce/sign_in/sign_in_logic.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
+#include "servers/hero/origins.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
 #include "servers/social/mail.h"
@@ -49,6 +50,7 @@ ON(13102, SignIn& kept, SignInTrack type) {
   auto& count = type == SignInTrack::SevenDays ? kept.week : type == SignInTrack::Month ? kept.month : kept.luxury;
   (type == SignInTrack::Luxury ? kept.luxuryOn : kept.signedOn) = Realm::Running().Day();
   ++count;
+  Origins::Of signIn(Origins::SignIn);
   if (auto day = Days7CheckinsTemplateVODataCenter::GetTemplateVO(count); day && type == SignInTrack::SevenDays) {
     for (auto& reward : day->rewards)
       if (reward) Give(reward);

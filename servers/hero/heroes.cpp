@@ -2,6 +2,7 @@
 
 #include "hero/hero_queries.h"
 #include "servers/game.h"
+#include "servers/hero/origins.h"
 #include "servers/player/worn.h"
 
 HeroAttributeBean& OwnedHeroes::Find(int64_t key) {
@@ -79,7 +80,7 @@ void UseUp(const std::set<int64_t>& keys) {
 
 KEEPS_KIND(ItemKinds::Hero, const RewardSlot& what, int64_t by) {
   if (by < 0 || by > mostAtOnce) return false;  // heroes are used up one by one, not by number
-  for (; by > 0; --by) GrantHero(what.id);
+  for (; by > 0; --by) GrantHero(what.id, Origins::Of::present);
   return true;
 }
 

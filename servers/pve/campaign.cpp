@@ -7,6 +7,7 @@
 #include "servers/guidance/red_points.h"
 #include "servers/guidance/tasks.h"
 #include "servers/hero/lineups.h"
+#include "servers/hero/origins.h"
 #include "servers/player/bag.h"
 #include "servers/pvp/opponents.h"
 #include "servers/refused.h"
@@ -390,6 +391,7 @@ ON(13667, CampaignState& campaign, std::vector<int32_t> ids) {
       throw std::runtime_error("the reward can't be taken");
     for (auto& reward : row->starGift) AddTo(rewards, reward);
   }
+  Origins::Of star(Origins::StarReward);
   GiveAndShow(rewards);
   Reply(13668, Done{});
   Reply(13670, GC_Show_War_Star_Reward_Msg{.ids = {campaign.starRewardsTaken.begin(), campaign.starRewardsTaken.end()}});

@@ -2,6 +2,8 @@
 
 #include "city/ids.h"
 #include "hero/hero_bag.h"
+#include "hero/hero_data_center.h"
+#include "hero/hero_sharing.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "social/mail/mail_data_center.h"
@@ -56,6 +58,21 @@ TEST_F(PlayingScreens, ALuxuryDayThatAPurchaseHasOpenedIsSentAfterThePlayer) {
         std::ranges::count(MailDataCenter::mails->mailList.value(), "Function_SignIn", [](auto& mail) { return mail->title; }),
         mails);
   }
+}
+
+TEST_F(PlayingScreens, WhoComesForAWeekOfSigningInIsSharedWithThat) {
+  SignInCGMessage::CG_Show_SignIn(true);
+  for (int day = 0; day < 7; ++day) {
+    SignInLogic::SignedIn(SignInTrack::SevenDays);
+    Run(0.5);
+    if (day < 6) Playing::Run(86400, 3600);
+  }
+  auto last = Days7CheckinsTemplateVODataCenter::GetTemplateVO(7)->rewards[0];
+  ASSERT_EQ(last.kind, ItemKinds::Hero);
+  auto hero = HeroDataCenter::GetHeroDataByHeroId(last.id);
+  ASSERT_TRUE(hero);
+  SystemDataCenter::ShareHero(hero->heroServerData->key, true);
+  Touch(*this, "expect City/UITalkPanel SIGNINADD");
 }
 
 TEST_F(PlayingScreens, HeroesForTheFirstStarsAndTheFirstWeekAreNewToThePlayer) {
