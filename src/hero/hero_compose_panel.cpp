@@ -58,6 +58,7 @@ void UIHeroComposePanel::Begin() {
   heroDescription->SetText(NorvikLocalization::Get(hero->heroTmpl->typeID));
   newMark->SetActive(!isWatched);
   shareBtn->SetActive(!isWatched && hero->heroTmpl->star >= StaticDataCenter::GetConstVO()->hero.showShareButton);
+  funcGo->Get<Grid>()->Reposition();
   auto light = hero->heroTmpl->heroQuality >= legendary ? Color{1, 0.82f, 0.4f} : Color{0.55f, 0.75f, 1};
   for (auto& part : {rays, flash}) part->Get<Widget>()->color = light;
   for (auto* part : {&heroGo->Owner(), heroNameObj.Get(), funcGo.Get()}) part->SetActive(false);
