@@ -69,6 +69,17 @@ TELLS_DETAIL(NEWLIMIT_RECRUIT, const ServerActivity& activity) {
   for (auto& [hero, gift] : heroGifts) told.nsewLimitRecruitHeroList.push_back({hero, gift});
   Reply(10033, told);
 }
+// The way to a hero who has brought his gift this round is left out: he brings no second one.
+TELLS_DETAIL(RECRUIT_HEROAWARD, const ServerActivity& activity) {
+  GC_Show_ActivityDetail_Msg told{.activityId = activity.id,
+                                  .startTime = activity.Begins(),
+                                  .endTime = activity.Ends(),
+                                  .activityItemBeanList = ConditionsOf(activity)};
+  auto& had = ThisRound(Me().Get<HeroAwards>(), activity).had;
+  for (size_t i = 0; i < activity.steps.size(); ++i)
+    if (had.contains(activity.steps[i].goal)) told.activityItemBeanList[i].jumpTo.clear();
+  Reply(10002, told);
+}
 ON(10032) {
   if (auto* activity = FindActivity(ActivityTypes::NEWLIMIT_RECRUIT)) tells_NEWLIMIT_RECRUIT(*activity);
 }

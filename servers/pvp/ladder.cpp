@@ -15,7 +15,7 @@
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
 
-// The ladder: three rivals at a time, each to be beaten once. It begins anew each week, when everybody falls some dans.
+// The ladder: three rivals at a time, each to be beaten once. It begins anew each week, when players fall some dans.
 
 namespace {
 constexpr int32_t fightsADay = 10;
@@ -78,7 +78,8 @@ void BeginWeek(LadderPoints& ladder) {
   if (ladder.ends != 0) {
     ladder.lastWeek = OrderOf(ladder.points);
     PayWeek(ladder);
-    for (auto& [key, has] : ladder.points) has = LadderDanTemplateVO::OfPoints(has)->ladderReset;
+    for (auto& [key, has] : ladder.points)
+      if (AccountOf(key)) has = LadderDanTemplateVO::OfPoints(has)->ladderReset;  // the others wouldn't climb again
   }
   for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) ladder.points[SeasonRobot(robot->ID)] = robot->point;
   ladder.ends = Now() + Realm::Running().UntilNextWeek();
@@ -243,7 +244,7 @@ ON(20212, LadderPlayer& player, Shared<LadderPoints> ladder, int64_t key, int32_
     auto& prize = prizes.emplace_back(Prize(mine, other));
     int32_t gain = PointsFor(mine, other);
     mine += gain;
-    if (!AccountOf(key)) other = std::max(other - gain / 2, 0);  // a player would lose promotions and never learn why
+    if (key >= firstRobot) other = std::max(other - gain / 2, 0);  // till next week; a player would never learn why
     player.medals += prize.rewardCount;
     Give({ItemKinds::LadderMatchMedal, 0, prize.rewardCount});
     rival->second = true;

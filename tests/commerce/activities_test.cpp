@@ -35,6 +35,14 @@ struct ActivityScreens : PlayingScreens {
     Run(0.3);
     return activity;
   }
+  void Choose(UIOperationActivityPanel& hall, int type) {
+    auto shown = GetOperationActivityListShowInPanel();
+    int at = static_cast<int>(std::ranges::find(shown, GetActivityByTYpe(type)) - shown.begin());
+    hall.activityItemGrid->SelectItem(at, true);
+    Run(0.1);
+    hall.OnActivityItemClick(hall.activityItemGrid->GetItemObjectByDataIndex(at)->Get<UIOperationItem>());
+    Run(1);
+  }
   int64_t Diamonds() { return RoleDataCenter::Resources().diamond; }
   void PayFor(int product) {
     servers.As(player, [product] {
@@ -124,18 +132,39 @@ TEST_F(ActivityScreens, EventsBeginAnewWhenTheirRoundEnds) {
 TEST_F(ActivityScreens, ActivitiesOnOnePageKeepTheirOwnRows) {
   auto* hall = Open<UIOperationActivityPanel>(UIPanelDefine::OperationActivityPanel);
   Run(1);
-  auto& grid = *hall->activityItemGrid;
   for (auto [type, hasBar] : {std::pair{LEVEL_GOAL, true}, {LOGIN_GOAL, false}, {CONSUME_GOAL, true}}) {
-    auto shown = GetOperationActivityListShowInPanel();
-    int at = static_cast<int>(std::ranges::find(shown, GetActivityByTYpe(type)) - shown.begin());
-    grid.SelectItem(at, true);
-    Run(0.1);
-    hall->OnActivityItemClick(grid.GetItemObjectByDataIndex(at)->Get<UIOperationItem>());
-    Run(1);
+    Choose(*hall, type);
     auto rows = hall->Owner().GetBelow<UIOperationActivityTemplateCommon>()->conditionGrid->Cells();
     ASSERT_FALSE(rows.empty());
     EXPECT_EQ(dynamic_cast<UIOperationConditionItemWithProgressBar*>(rows[0]) != nullptr, hasBar) << NameOf(type);
   }
+}
+
+TEST_F(ActivityScreens, WhoComesBackFindsWhatHeHasReachedElsewhere) {
+  auto* hall = Open<UIOperationActivityPanel>(UIPanelDefine::OperationActivityPanel);
+  Run(1);
+  Choose(*hall, CONSUME_GOAL);
+  auto first = [&] {
+    auto rows = hall->Owner().GetBelow<UIOperationActivityTemplateCommon>()->conditionGrid->Cells();
+    return rows.empty() ? -1 : dynamic_cast<UIOperationConditionItem&>(*rows[0]).data.activityItemBean.rewardState;
+  };
+  EXPECT_EQ(first(), ActivityItemBean::NotReached);
+  manager->OpenPanel(UIPanelDefine::OperationActivityEquipExchangePanel);
+  Run(1);
+  servers.As(player, [] { Pay({ItemKinds::Diamond, 0, 100}); });
+  manager->ClosePanel(UIPanelDefine::OperationActivityEquipExchangePanel);
+  Run(1);
+  EXPECT_EQ(first(), ActivityItemBean::Reached);
+}
+
+TEST_F(ActivityScreens, NoWayLeadsToAHeroWhoHasBroughtHisGift) {
+  servers.As(player, [] {
+    GC_Hero_Recruit_Msg drawn{.recruitHeroList = {{.isFragment = 1, .heroId = 10010}}};
+    for (auto* count : whenRecruited) count(RecruitTypes::Senior, drawn);
+  });
+  auto& heroes = Look(RECRUIT_HEROAWARD)->activityItemDetail->activityItemBeanList;
+  EXPECT_EQ(heroes[0].jumpTo, "");
+  EXPECT_NE(heroes[1].jumpTo, "");
 }
 
 TEST_F(ActivityScreens, WhatIsOnlyLookedAtLosesItsDot) {

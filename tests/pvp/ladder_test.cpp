@@ -63,6 +63,20 @@ TEST_F(LadderPlaying, TheWeekPaysForThePlaceAndTheDan) {
   EXPECT_FALSE((*paid)->rewardDataList.empty());
 }
 
+// Nobody plays them, so they would end at its bottom.
+TEST_F(LadderPlaying, WhoLivesHereKeepsHisPlaceOverTheWeeks) {
+  constexpr double hour = 3600, week = 7 * 24 * hour;
+  constexpr int64_t resident = 104;
+  int32_t before = 0, after = 0;
+  auto look = [&](int32_t& points) { servers.As(player, [&] { points = World().Get<LadderPoints>().points.at(resident); }); };
+  look(before);
+  Run(2 * week, hour);
+  LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);
+  Run(0.5);
+  look(after);
+  EXPECT_EQ(after, before);
+}
+
 TEST_F(LadderPlaying, WhatWasReachedAndNotTakenIsSent) {
   constexpr double hour = 3600, day = 24 * hour;
   while (!IsCheckLadderMatchOpen()) Run(hour, hour);

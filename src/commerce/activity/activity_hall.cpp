@@ -73,6 +73,10 @@ void UIOperationActivityPanel::_OnOpen(const Args& args) {
   if (auto arena = GetActivityByTYpe(ARENA_RANK)) arena->AskForDetail(true);
   ActivityCGMessage::CG_Show_Activity_Box();
   ActivityCGMessage::CG_Resident_Info();
+}
+// Who comes back from where a condition led him may have met it there.
+void UIOperationActivityPanel::_OnResume() {
+  UIPanelCtrlBase::_OnResume();
   RefreshList();
 }
 void UIOperationActivityPanel::_OnClose() {

@@ -41,6 +41,7 @@ class UIOperationActivityPanel : public UIPanelCtrlBase {
   OPTIONAL_CHILD(UIOperationActivityTemplate, activityHappyYearPanel);
 
   void _OnOpen(const Args& args) override;
+  void _OnResume() override;
   void _OnClose() override;
   void OnActivityItemClick(UIOperationItem* item);
   void OnFetchDailyGiftBtnClicked();
