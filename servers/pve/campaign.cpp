@@ -41,6 +41,20 @@ const BattleNormalSetVO& WaveRow(int32_t id) {
   if (!row) throw std::invalid_argument(Str("there is no wave ", id));
   return *row;
 }
+static RewardSlot StaminaOf(const BattleNormalSetVO& row) { return {ItemKinds::Strength, 0, row.powerCast}; }
+bool CanPayFor(const BattleNormalSetVO& row) {
+  auto price = StaminaOf(row);
+  if (!Pay(price)) return false;
+  Give(price);
+  Me().Get<CampaignState>().unpaid = row.waveID;
+  return true;
+}
+void PayFor(int32_t waveId) {
+  if (auto& unpaid = Me().Get<CampaignState>().unpaid; unpaid == waveId && waveId != 0) {
+    unpaid = 0;
+    Pay(StaminaOf(WaveRow(waveId)));
+  }
+}
 // Money, experience, and one of what the wave may drop; with the first win another.
 RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst, std::span<const RewardSlot> more) {
   RewardsInfo rewards;
@@ -125,7 +139,7 @@ void Sweep(CampaignState& campaign, int32_t waveId, int32_t times) {
   auto& wave = campaign.Wave(waveId);
   if (IsNightmare(row) || wave.star < mostStars || times < 1) throw std::runtime_error("the wave can't be swept");
   if (times > row.rePlayTimes - wave.num) return Reply(13606, GC_War_End_Msg{.feedback = Refused::NoFightsLeft});
-  if (!Pay({ItemKinds::Strength, 0, row.powerCast}, times)) return Reply(13606, GC_War_End_Msg{.feedback = Refused::NoStamina});
+  if (!Pay(StaminaOf(row), times)) return Reply(13606, GC_War_End_Msg{.feedback = Refused::NoStamina});
   GC_War_End_Msg result{.win = 1, .isFast = 1, .waveId = waveId, .num = wave.num += times, .star = mostStars};
   CountDeed(Deed::WinWave, times);
   for (; times > 0; --times) result.RewardsList.push_back(RewardOf(row, false));
@@ -323,8 +337,11 @@ ON(13600, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, i
   int32_t nightmares = StaticDataCenter::GetConstVO()->campaign.hardBattle + war.hardWaveBuyTimes;  // of all together
   if (campaign.Wave(waveId).num >= row.rePlayTimes || (IsNightmare(row) && war.hardWaveUseTimes >= nightmares))
     return Reply(13602, GC_War_Start_Msg{.feedback = Refused::NoFightsLeft});
-  if (!Pay({ItemKinds::Strength, 0, row.powerCast})) return Reply(13602, GC_War_Start_Msg{.feedback = Refused::NoStamina});
-  if (row.gameMode == EBattleGameMode::PVP && row.levelID > 0) return FightDuel(campaign, war, *kills, row);
+  if (!CanPayFor(row)) return Reply(13602, GC_War_Start_Msg{.feedback = Refused::NoStamina});
+  if (row.gameMode == EBattleGameMode::PVP && row.levelID > 0) {
+    PayFor(waveId);
+    return FightDuel(campaign, war, *kills, row);
+  }
   campaign.fighting = waveId;
   Reply(13602, GC_War_Start_Msg{.secrId = ++campaign.lastFight, .waveId = waveId});
 }
@@ -438,7 +455,7 @@ ON(13657, CampaignState& campaign, int32_t waveId) {
   if (WaveRow(waveId).isXtreme == BattleXtreme::CLUB) campaign.fighting = waveId;  // nobody asks for its begin
 }
 ON(13671, CampaignState& campaign, int32_t) { campaign.fighting = 0; }
-ON(13673, int32_t, int32_t, std::vector<int32_t>) {}
+ON(13673, int32_t waveId, int32_t, std::vector<int32_t>) { PayFor(waveId); }
 ON(13675, int32_t) {}
 
 static void JudgeBoxFight(CampaignState& campaign, const BattleNormalSetVO& row, int64_t score) {
@@ -457,6 +474,7 @@ ON(13800, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, C
   int32_t waveId = report.warReportInfo.waveId;
   if (campaign.fighting != waveId) throw std::runtime_error("another wave was entered");
   campaign.fighting = 0;
+  PayFor(waveId);
   auto& row = WaveRow(waveId);
   Reply(13801, GC_War_Report_Msg{.waveId = waveId});
   if (EnumCollection::IsBox(row)) return JudgeBoxFight(campaign, row, report.ep);

@@ -11,6 +11,7 @@ struct CampaignState {
   std::map<int32_t, std::vector<HeroXYInfo>> posts, elitePosts;                      // where the heroes stood, by level
   int32_t fighting = 0;                                                              // the wave that was entered
   int64_t lastFight = 0;                                                             // its number
+  int32_t unpaid = 0;                                                                // the wave whose stamina is still due
   std::string knownAs;                                                               // where first winners are named
 
   WaveInfo& Wave(int32_t id);
@@ -21,6 +22,10 @@ const BattleNormalSetVO& WaveRow(int32_t id);  // throws when there is none
 void TellSpecialWave(const WaveInfo& wave);    // after an elite or a nightmare one has changed
 RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst,
                      std::span<const RewardSlot> more = {});  // which the player who asks has then
+
+// The stamina of a fight is taken when it begins: whoever leaves the field before, for another line-up, keeps it.
+bool CanPayFor(const BattleNormalSetVO& row);  // who enters the field; false: there isn't enough
+void PayFor(int32_t waveId);                   // once
 
 // Fights of other modes end with the same report. Their features take it: true when the fight was theirs.
 inline std::vector<bool (*)(const BattleNormalSetVO& wave, int32_t stars)> otherFights;

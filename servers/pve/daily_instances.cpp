@@ -3,6 +3,7 @@
 #include "pve/daily/daily_instance_data_center.h"
 #include "servers/game.h"
 #include "servers/guidance/red_points.h"
+#include "servers/pve/campaign.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
 #include "staticdata/battle/campaign.h"
@@ -58,7 +59,7 @@ int32_t Begin(DailyFights& fights, const DailyInstanceTemplateVO& step) {
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(step.battleID, true);
   if (!wave || !IsOpen(step)) return Refused::NotNow;
   if (FightsLeft(fights.kinds[step.instanceType]) < 1) return Refused::NoFightsLeft;
-  return Pay({ItemKinds::Strength, 0, wave->powerCast}) ? 0 : Refused::NoStamina;
+  return CanPayFor(*wave) ? 0 : Refused::NoStamina;
 }
 // Of a boss his wounds count, not what is left of him.
 int32_t WorthOf(const DailyInstanceTemplateVO& step, int32_t value) {
@@ -101,6 +102,7 @@ ON(13704, DailyFights& fights, WarDailyEnd end) {
   if (end.warDailyId == 0 || fights.fighting != end.warDailyId) throw std::invalid_argument("that isn't being fought");
   fights.fighting = 0;
   auto& step = StepOf(end.warDailyId);
+  PayFor(step.battleID);
   int32_t worth = WorthOf(step, end.warDailyValue);
   auto& best = fights.best[end.warDailyId];
   best = std::max(best, worth);
@@ -135,5 +137,6 @@ ON(13712, DailyFights& fights, int32_t id, int32_t times) {
   // It pays what the player has shown there; the other steps of the kind say nothing of this one.
   if (!fights.best.contains(id)) return Reply(13606, GC_War_End_Msg{.feedback = fightItFirst});
   if (auto refusal = Begin(fights, step)) return Reply(13606, GC_War_End_Msg{.feedback = refusal});
+  PayFor(step.battleID);
   Judge(fights, step, fights.best[id], true);
 }

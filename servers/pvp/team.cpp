@@ -297,7 +297,7 @@ ON(20317, TeamPlayer& player, CampaignState& campaign, Shared<Teams> teams, int3
   auto* team = TeamOf(*teams, player.team);
   if (!team) return Reply(20318, Done{.feedback = TimeIsUp});
   if (!team->IsFull() || LevelRow(team->level).battleId != wave) throw std::runtime_error("the team isn't ready for this fight");
-  if (!Pay({ItemKinds::Strength, 0, WaveRow(wave).powerCast})) return Reply(20318, Done{.feedback = NotEnoughStamina});
+  if (!CanPayFor(WaveRow(wave))) return Reply(20318, Done{.feedback = NotEnoughStamina});
   campaign.fighting = wave;
   player.fighting = *team;
   Reply(20318, Done{});

@@ -14,6 +14,7 @@
 #include "engine/world/camera.h"
 #include "hero/lent_heroes.h"
 #include "net/service.h"
+#include "player/stamina.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "scene/background_drag.h"
 #include "scene/level_info.h"
@@ -90,6 +91,23 @@ TEST_F(Battle, NobodyStaysOnAFieldThatIsFoughtOnAgain) {
   EXPECT_EQ(field.AllBelow<HeroAI>().size(), LevelManagerBattle::GetHeroList().size());
   EXPECT_EQ(field.AllBelow<MonsterAI>().size(), LevelManagerBattle::GetMonsterList().size());
   EXPECT_EQ(field.AllBelow<EndPointAI>().size(), 1u);
+}
+
+TEST_F(Battle, StaminaIsTakenOnceTheFightBegins) {
+  auto stamina = [] { return RoleDataCenter::GetStrength().value; };
+  int before = stamina(), price = BattleNormalSetVODataCenter::GetTemplateVO(10101)->powerCast;
+  PlayingBattles::Enter(10101);
+  Main::StartCityScene();  // for another line-up
+  Run(3);
+  EXPECT_EQ(stamina(), before);
+  PlayingBattles::Enter(10101);
+  LevelManagerBattle::instance->StartPrepare();
+  Run(6);
+  EXPECT_EQ(stamina(), before - price);
+  LevelManagerBattle::instance->Restart();
+  LevelManagerBattle::instance->StartPrepare();
+  Run(6);
+  EXPECT_EQ(stamina(), before - price) << "begun again, it is paid for";
 }
 
 TEST_F(Battle, HeroesOnTheirPostsWin) {
