@@ -1,6 +1,7 @@
 #include "commerce/sign_in/sign_in_logic.h"
 
 #include "city/ids.h"
+#include "core/localization.h"
 #include "hero/hero_bag.h"
 #include "hero/hero_data_center.h"
 #include "hero/hero_sharing.h"
@@ -72,7 +73,7 @@ TEST_F(PlayingScreens, WhoComesForAWeekOfSigningInIsSharedWithThat) {
   auto hero = HeroDataCenter::GetHeroDataByHeroId(last.id);
   ASSERT_TRUE(hero);
   SystemDataCenter::ShareHero(hero->heroServerData->key, true);
-  Touch(*this, "expect City/UITalkPanel SIGNINADD");
+  Touch(*this, "expect City/UITalkPanel " + NorvikLocalization::Get("SIGNINADD_HEROORFRAGMENT"));
 }
 
 TEST_F(PlayingScreens, HeroesForTheFirstStarsAndTheFirstWeekAreNewToThePlayer) {
