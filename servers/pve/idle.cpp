@@ -66,8 +66,9 @@ void MoveIdleWave(int32_t wave) {
   Tell(store);
 }
 
-AT_LOGIN(const IdleStore& store) {
+AT_LOGIN(IdleStore& store) {
   if (store.waveId == 0) return;
+  if (store.begun == 0) store.begun = store.moved = Now();  // they came with the player
   Tell(store);
   // The map marks its store after that time at the latest, and the city the way there.
   SetRedPoint(somethingEarned, Now() - store.begun >= StaticDataCenter::GetConstVO()->campaign.idleTimeRedPointCMax);

@@ -37,6 +37,14 @@ struct Retrieving : PlayingScreens {
   UIRetrieveResultPanel* Result() {
     return manager->TryGetPanelCtrl<UIRetrieveResultPanel>(UIPanelDefine::UIRetrieveResultPanel);
   }
+  // Does it, and agrees to what that brings.
+  void DoAndConfirm() {
+    altar->OnDoBtnClick();
+    Run(0.5);
+    ASSERT_TRUE(Result());
+    Result()->OnConfirmClick();
+    Run(0.5);
+  }
 };
 }  // namespace
 
@@ -92,11 +100,7 @@ TEST_F(Retrieving, ALockedHeroCanBeReborn) {
   altar->tabCtrl->SelectTab(RebirthHero);
   Run(0.2);
   Choose(key);
-  altar->OnDoBtnClick();
-  Run(0.5);
-  ASSERT_TRUE(Result());
-  Result()->OnConfirmClick();
-  Run(0.5);
+  DoAndConfirm();
   EXPECT_EQ(GetHeroDataByHeroKey(key)->heroServerData->lv, 1);
 }
 
@@ -123,11 +127,7 @@ TEST_F(Retrieving, SomeOfAHerosFragmentsAreGiven) {
   howMany->OnAddClick();
   howMany->OnConfirmClick();
   EXPECT_EQ(altar->countLabel->text, "1 / 6");
-  altar->OnDoBtnClick();
-  Run(0.5);
-  ASSERT_TRUE(Result());
-  Result()->OnConfirmClick();
-  Run(0.5);
+  DoAndConfirm();
   EXPECT_EQ(GetHeroDebrisCountByID(id), count - 3);
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::herosoul), souls + 3) << "a thirtieth of the hero's for each";
 }
@@ -203,11 +203,7 @@ TEST_F(Retrieving, WhatServedInPlaceOfACopyComesBackAndNoCopy) {
   altar->tabCtrl->SelectTab(RebirthGear);
   Run(0.2);
   Choose(piece);
-  altar->OnDoBtnClick();
-  Run(0.5);
-  ASSERT_TRUE(Result());
-  Result()->OnConfirmClick();
-  Run(0.5);
+  DoAndConfirm();
   EXPECT_EQ(BagDataCenter::GetItemNumByID(crystal), crystals);
   EXPECT_EQ(BagDataCenter::GetEquipNumByIdNotInHero(kind), 1);
 }
@@ -229,10 +225,6 @@ TEST_F(Retrieving, ARaisedPieceGivesBackNoMoreThanItsLevelsHaveCost) {
   altar->tabCtrl->SelectTab(SplitGear);
   Run(0.2);
   Choose(piece);
-  altar->OnDoBtnClick();
-  Run(0.5);
-  ASSERT_TRUE(Result());
-  Result()->OnConfirmClick();
-  Run(0.5);
+  DoAndConfirm();
   EXPECT_EQ(RoleDataCenter::Resources().gold, silver);
 }

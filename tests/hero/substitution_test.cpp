@@ -31,6 +31,16 @@ struct Substitution : PlayingScreens {
     Run(1);
     return key;
   }
+  // Who may come for the first hero in the list.
+  UIPanelCtrlBase& AskWhoComes() {
+    auto* panel = manager->OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
+    Run(1);
+    panel->Owner().GetBelow<UISuperGrid>()->Cells()[0]->OnClick();
+    panel->Owner().GetBelow<Toggle>()->Set(false);
+    panel->Call("OnSubstitutionBtnClick");
+    Run(1);
+    return *panel;
+  }
 };
 }  // namespace
 
@@ -85,18 +95,13 @@ TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
 TEST_F(Substitution, WhoIsOfferedIsToldWithTheFatesThatAwaitHim) {
   Gain(10010, 1);
   Gain(10051, 7);
-  auto* panel = manager->OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
-  Run(1);
-  panel->Owner().GetBelow<UISuperGrid>()->Cells()[0]->OnClick();
-  panel->Owner().GetBelow<Toggle>()->Set(false);
-  panel->Call("OnSubstitutionBtnClick");
-  Run(1);
-  panel->Call("OnRightInfoBtnClick");
+  auto& panel = AskWhoComes();
+  panel.Call("OnRightInfoBtnClick");
   auto* page = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::HeroAttributePanel);
   ASSERT_TRUE(page);
   auto power = page->Owner().GetBelow<HeroSheetCtrl>()->powerValue->numValue();
   page->CloseClick();
-  panel->Call("OnConfirmBtnClick");
+  panel.Call("OnConfirmBtnClick");
   Run(1);
   auto come = HeroDataCenter::GetHeroDataByHeroId(10021);
   ASSERT_TRUE(come) << "nobody else has as many stars";
@@ -109,13 +114,8 @@ TEST_F(Substitution, WhoComesDoesNotLookLikeTheOldHero) {
   int64_t key = Gain(10011, 7);
   servers.As(player, [] { Give({ItemKinds::Skin, boughtLook, 1}); });
   HeronewCGMessage::CG_Wear_Skin(boughtLook, key, true);
-  auto* panel = manager->OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
-  Run(1);
-  panel->Owner().GetBelow<UISuperGrid>()->Cells()[0]->OnClick();
-  panel->Owner().GetBelow<Toggle>()->Set(false);
-  panel->Call("OnSubstitutionBtnClick");
-  Run(1);
-  panel->Call("OnConfirmBtnClick");
+  auto& panel = AskWhoComes();
+  panel.Call("OnConfirmBtnClick");
   Run(1);
   EXPECT_FALSE(HeroDataCenter::GetHeroDataByHeroKey(key));
   auto come = HeroDataCenter::GetHerosByStar(40000);
