@@ -66,6 +66,14 @@ TEST_F(Battle, NoWaveIsWonWithoutADefence) {
   }
 }
 
+// Else the city's goes on, or it stays silent.
+TEST_F(Battle, EveryWaveHasMusicToFightTo) {
+  for (Row<BattleNormalSetVO> row : BattleNormalSetVODataCenter::Rows()) {
+    auto level = BattleLevelInfoVODataCenter::GetTemplateVO(row->levelID);
+    EXPECT_TRUE(level && !level->soundID2.empty()) << row->waveID;
+  }
+}
+
 // The way there leads over the map, where the field is gone and the level isn't.
 TEST_F(Battle, TheNextFightBeginsAnew) {
   Enter(20102, "Battle_WetStair");
