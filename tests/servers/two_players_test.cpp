@@ -308,6 +308,18 @@ TEST_F(InOneClub, WhoWasSentAwayHearsItInTheClubsShopToo) {
   EXPECT_EQ(AskFor<GC_Buy_Mall_Msg>(11802, second, 11801, shop, notes, int32_t{1}).feedback, NotAMember);
 }
 
+TEST_F(TwoPlayers, WhoIsReadyTooLateSeesWhoStandsInHisPlace) {
+  constexpr int32_t level = 51301;
+  auto prepare = [&](Player& player, int64_t team) {
+    int64_t hero = player.Get<OwnedHeroes>().heroes.at(0).key;
+    return AskFor<GC_Show_Team_Data_Msg>(20301, player, 20304, level, int32_t{0}, team, std::vector{hero}).memberList.size();
+  };
+  auto team = AskFor<GC_Match_Team_Msg>(20303, second, 20302, level).teamId;
+  EXPECT_EQ(prepare(first, team), 2u);
+  Ask(first, 20300);  // a third one has come
+  EXPECT_EQ(prepare(second, team), TeamFightingDataCenter::startMemberCount);
+}
+
 TEST_F(TwoPlayers, MeetInATeamAlthoughOthersWouldLikeToJoinIt) {
   constexpr int32_t level = 51301, world = 3;
   auto prepare = [&](Player& player, int64_t team) {
