@@ -229,6 +229,18 @@ TEST_F(Ornaments, OnlyWhatIsMarkedIsUsedUp) {
   EXPECT_EQ(GetShiPingsInBag().size(), before - 2);
 }
 
+TEST_F(Ornaments, AFingerThatSlipsInTheListDoesntLeafToAnotherOne) {
+  Grant({{ItemKinds::ornaments, 80002, 1}});
+  auto* panel = manager->OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel);
+  Run(0.5);
+  Touch(*this, R"(click City/OrnamentStrengthAndRefiningPanel/useItems0
+seconds 0.5
+drag City/OrnamentStrengthAndRefiningPanel/ornamentListPanel/grid/0 -400,0
+drop
+seconds 0.5)");
+  EXPECT_TRUE(panel->Owner().Descendant("ornamentListPanel")->Active());
+}
+
 TEST_F(Ornaments, RefiningTakesFreshOnesOfTheSameKindFromTheThirdStageOn) {
   Grant({{ItemKinds::NormalItem, 50006, 1000}, {ItemKinds::ornaments, 80001, 1}});
   auto* panel = manager->OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel, Args::Of(GetShiPingByKey(1), true));
