@@ -413,15 +413,16 @@ ON(21024, int32_t, int32_t castle, std::vector<HeroXYInfo> posts) {
 static bool JudgeGate(const BattleNormalSetVO& wave, int32_t stars) {
   if (wave.isXtreme != BattleXtreme::CLUB) return false;
   auto* club = ClubOf(Me());
-  if (!club || !AreFighting()) {  // he was sent away, or fought too long: for him it has an end all the same
+  auto* castles = club && AreFighting() ? &CastlesOf(*club) : nullptr;
+  auto* lent = castles ? LentBy(*castles, Me().id) : nullptr;
+  // He was sent away, or fought too long, if not into the next day: for him it has an end all the same.
+  if (!lent || CastleRow(*castles, lent->castleId)->PVELevelID != wave.waveID) {
     Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = club ? FightIsOver : NotAMember});
     Reply(13606, GC_War_End_Msg{.waveId = wave.waveID});
     return true;
   }
-  auto* lent = LentBy(CastlesOf(*club), Me().id);
   auto& fights = FightsOf(Me());
-  if (!lent || !AreFighting() || FightsLeft(fights) < 1 || CastleRow(CastlesOf(*club), lent->castleId)->PVELevelID != wave.waveID)
-    throw std::runtime_error("the player doesn't storm that gate");
+  if (FightsLeft(fights) < 1) throw std::runtime_error("the player has no fights left at the castles");
   ++fights.fought;
   if (stars > 0) {
     lent->isComplete = 1;

@@ -87,6 +87,26 @@ TEST_F(TwoPlayers, WhoHoldsAMineHearsWhoWantsASeatAndWhoIsLetIn) {
   EXPECT_NE(Hear(second).find("The holder"), std::string::npos) << "the mine where he has a seat now";
 }
 
+// On the last page each look draws the free mines anew, for everybody.
+TEST_F(TwoPlayers, NobodyTakesAnotherMineThanTheOneHeSees) {
+  using namespace MineralDataCenter;
+  constexpr int32_t random = 3;
+  auto look = [&](Player& player, auto isMeant) {
+    now += 5000;
+    auto mines = AskFor<GC_MineralMap_Init_Msg>(17002, player, 17000, random, int32_t{0}, std::string(), int32_t{RT_Refresh})
+                     .MineralMapBeanList.MineralList;
+    auto mine = std::ranges::find_if(mines, isMeant);
+    return mine == mines.end() ? MineralBean() : *mine;
+  };
+  auto seen = look(first, [](auto&mine) { return !mine.IsHeld(); }), there = seen;
+  while (there.templateId == seen.templateId) there = look(second, [&](auto& mine) { return mine.ID == seen.ID; });
+  auto seize = [&] {
+    return AskFor<GC_MineralMap_Init_Msg>(17002, first, 17000, random, seen.ID, std::string("0"), int32_t{RT_Seize});
+  };
+  EXPECT_NE(seize().feedback, 1000);
+  EXPECT_EQ(seize().MyMineralBean.templateId, there.templateId) << "which he sees by now";
+}
+
 TEST_F(TwoPlayers, WhoHelpedAtAMineSeesTheDuelThatLostIt) {
   constexpr int32_t mine = 1071, own = 1;
   auto& robber = realm.AddPlayer();
