@@ -46,6 +46,10 @@ struct CastleFights {  // of a player
   int32_t fought = 0, bought = 0, inspired = 0;
   std::vector<HeroXYInfo> posts, lineup;
 };
+struct KnownCastles {  // to the player's client
+  int32_t club = 0;
+  int64_t day = 0;
+};
 
 const ClubConstantTemplateVO& Rules() { return *StaticDataCenter::GetClubConstVO(); }
 int64_t FightDay() { return (TimeOfRealm().Milliseconds() - Rules().closeTime) / day; }
@@ -288,6 +292,7 @@ uint8_t FightsLeft(const CastleFights& fights) {
 
 void Tell(Club& club) {
   auto& castles = CastlesOf(club);
+  Me().Get<KnownCastles>() = {club.id, castles.day};
   auto& fights = FightsOf(Me());
   auto* mine = LentBy(castles, Me().id);
   Reply(21021, GC_Club_Battle_Status_Msg{.status = AreFighting() ? CLUB_BATTLE_STATUS_FIGHTING : CLUB_BATTLE_STATUS_PREPARE});
@@ -316,12 +321,21 @@ void Tell(Club& club) {
   }
   Reply(21001, told);
 }
+// What has happened there, to those who have looked at them: the others don't know yet what it is about.
+template <class M>
+void TellLookers(const Club& club, int id, const M& message) {
+  for (auto* member : MembersOf(club)) {
+    auto& known = member->Get<KnownCastles>();
+    if (!LivesHere(*member) && known.club == club.id && known.day == FightDay()) member->Send(id, message);
+  }
+}
 void TellChange(const Club& club, const ClubHeroHelpInfo& lent) {
-  TellMembers(club, 21018,
+  TellLookers(club, 21018,
               GC_Club_Help_Hero_Update_Msg{.clubHeroHelpChangeList = {{lent.rolekey, lent.castleId, lent.isComplete}}});
 }
 }  // namespace
 
+AT_LOGIN(KnownCastles& known) { known = {}; }
 // Who comes back has his share of what was taken meanwhile.
 AT_LOGIN(Player& player, Shared<AllCastles> all) {
   auto* club = ClubOf(player);
@@ -506,7 +520,7 @@ ON(21027, int32_t, int32_t castle, int32_t) {
   constexpr int32_t won = 37;
   Reply(21028, GC_Club_Battle_HeroIn_Msg{.castleId = castle, .clubWaveType = CLUB_BATTLE_TYPE_PVP});
   ShowDuel(record, won);
-  TellMembers(
+  TellLookers(
       *club, 21002,
       GC_Club_Pvp_Rank_Msg{.clubId = club->id, .castleId = castle, .clubBattleRPvpRankInfoList = castles->bosses[castle].ranks});
 }

@@ -41,16 +41,20 @@ struct TwoPlayers : testing::Test {
     now += 1000;
     return realm.Answer(player, Post(player, ++serial, id, body.Bytes())).body;
   }
-  template <class Message, class... Fields>
-  Message AskFor(int reply, Player& player, int id, const Fields&... fields) {
-    auto body = Ask(player, id, fields...);
+  static std::map<int, std::string> MessagesIn(const std::string& body) {
+    std::map<int, std::string> messages;
     MsgReader reader(body);
     reader.readShort();
     for (int left = reader.readByte(); left > 0; --left) {
       int length = reader.readInt(), which = reader.readShort();
-      auto message = reader.readBytes(static_cast<size_t>(length) - 6);
-      if (which == reply) return MsgReader(message).Read<Message>();
+      messages.emplace(which, reader.readBytes(static_cast<size_t>(length) - 6));
     }
+    return messages;
+  }
+  template <class Message, class... Fields>
+  Message AskFor(int reply, Player& player, int id, const Fields&... fields) {
+    auto messages = MessagesIn(Ask(player, id, fields...));
+    if (messages.contains(reply)) return MsgReader(messages[reply]).Read<Message>();
     ADD_FAILURE() << id << " isn't answered with " << reply;
     return {};
   }
@@ -292,6 +296,20 @@ TEST_F(InOneClub, WhoGivesTooLateSeesWhatIsAskedForNow) {
   Ask(second, 20040, club);
   EXPECT_EQ(AskFor<GC_Answer_Donate_Msg>(20101, first, 20100, int64_t{second.id}).feedback, somebodyWasFaster);
   EXPECT_TRUE(AskFor<GC_Show_DonateData_Msg>(20095, first, 20100, int64_t{second.id}).requestList.empty());
+}
+
+// The others don't know whose hero it is.
+TEST_F(InOneClub, WhoLooksAtTheCastlesHearsWhichHeroesMove) {
+  constexpr int64_t early = 1'700'020'800'000;
+  constexpr int32_t castle = 12;
+  constexpr int moved = 21018;
+  now = early;
+  Ask(first, 21012, club, first.Get<OwnedHeroes>().heroes.at(0).heroId, castle);
+  for (bool looks : {false, true}) {
+    if (looks) Ask(second, 21000, club);
+    Ask(first, 21016, club, int64_t{first.id}, castle);
+    EXPECT_EQ(MessagesIn(Hear(second)).contains(moved), looks);
+  }
 }
 
 TEST_F(InOneClub, WhoLeftIsMissedAtTheCastles) {
