@@ -481,6 +481,10 @@ ON(21025, int32_t, int32_t castle, std::vector<HeroXYInfo> lineup) {
   AnswerMember(21026, nullptr, [&](Club& club) -> GC_Club_Battle_HeroIn_Msg {
     constexpr size_t most = 8;
     auto& castles = CastlesOf(club);
+    if (!AreFighting()) {  // the heroes stand elsewhere by now
+      Tell(club);
+      return {.feedback = FightIsOver};
+    }
     if (!std::ranges::all_of(lineup, [&](auto& place) { return IsIn(castles, castle, place); })) {
       Tell(club);
       return {.feedback = HasGone};
@@ -492,22 +496,18 @@ ON(21025, int32_t, int32_t castle, std::vector<HeroXYInfo> lineup) {
 }
 ON(21027, int32_t, int32_t castle, int32_t) {
   auto* club = ClubOf(Me());
-  auto* castles = club ? &CastlesOf(*club) : nullptr;
-  auto* mine = castles ? LentBy(*castles, Me().id) : nullptr;
+  if (int32_t why = club ? WhyTooLate(*club) : NotAMember) return Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = why});
+  auto& castles = CastlesOf(*club);
+  auto* mine = LentBy(castles, Me().id);
   auto& fights = FightsOf(Me());
-  if (club && !AreFighting()) return Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = FightIsOver});
   if (!mine || mine->castleId != castle || mine->isComplete != 1 || FightsLeft(fights) < 1)
-    return Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = club ? NotNow : NotAMember});
-  if (castles->bosses.at(castle).hp == 0) {
-    Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = HasFallen});
-    return Tell(*club);
-  }
+    return Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = NotNow});
   constexpr int64_t whole = 10000;
   auto inspired = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(fights.inspired);
   std::vector<HeroAttributeBean> heroes;
   for (auto& place : fights.lineup)
-    if (IsIn(*castles, castle, place)) {
-      heroes.push_back(*LentBy(*castles, place.key)->heroDetailed);
+    if (IsIn(castles, castle, place)) {
+      heroes.push_back(*LentBy(castles, place.key)->heroDetailed);
       heroes.back().key = place.key;  // two lenders may know theirs by the same one
       if (inspired) heroes.back().attack += static_cast<int32_t>(heroes.back().attack * inspired->attribute / whole);
     }
@@ -516,11 +516,11 @@ ON(21027, int32_t, int32_t castle, int32_t) {
     return Tell(*club);
   }
   ++fights.fought;
-  auto record = Strike(*club, *castles, *CastleRow(*castles, castle), Me(), std::move(heroes));
+  auto record = Strike(*club, castles, *CastleRow(castles, castle), Me(), std::move(heroes));
   constexpr int32_t won = 37;
   Reply(21028, GC_Club_Battle_HeroIn_Msg{.castleId = castle, .clubWaveType = CLUB_BATTLE_TYPE_PVP});
   ShowDuel(record, won);
   TellLookers(
       *club, 21002,
-      GC_Club_Pvp_Rank_Msg{.clubId = club->id, .castleId = castle, .clubBattleRPvpRankInfoList = castles->bosses[castle].ranks});
+      GC_Club_Pvp_Rank_Msg{.clubId = club->id, .castleId = castle, .clubBattleRPvpRankInfoList = castles.bosses[castle].ranks});
 }

@@ -313,7 +313,7 @@ TEST_F(InOneClub, WhoLooksAtTheCastlesHearsWhichHeroesMove) {
 }
 
 TEST_F(InOneClub, WhoLeftIsMissedAtTheCastles) {
-  constexpr int64_t noon = 1'700'049'600'000;
+  constexpr int64_t noon = 1'700'049'600'000, hour = 3'600'000;
   now = noon;
   auto castleOf = [&](Player& lender) {
     for (auto& lent : AskFor<GC_Club_HeroHelpList_Show_Msg>(21011, first, 21000, club).clubHeroHelpInfoList)
@@ -330,6 +330,8 @@ TEST_F(InOneClub, WhoLeftIsMissedAtTheCastles) {
   EXPECT_EQ(castleOf(second), 0);
   for (auto& one : AskFor<GC_Club_Enter_Battle_Msg>(21001, first, 21000, club).clubCastleInfoList)
     EXPECT_TRUE(one.heroXYInfoPvpList.empty());
+  now += 12 * hour;
+  EXPECT_EQ(save(), FightIsOver);
 }
 
 TEST_F(InOneClub, WhoWasSentAwayHearsItInTheClubsShopToo) {
