@@ -37,6 +37,14 @@ int32_t HeroesOf(const Club& club) {
   for (auto* member : MembersOf(club)) all += member->Get<ThrownDice>().all;
   return all;
 }
+// What the throw on his table wins. From then on it counts for his club.
+std::vector<RewardSlot> Settle(ThrownDice& dice) {
+  std::vector<RewardSlot> won;
+  for (auto& reward : ClubDodHeroTemplateVODataCenter::GetTemplateVO(dice.heroes + 1, true)->rewards) AddTo(won, reward);
+  dice.lies = false;
+  dice.all += std::exchange(dice.heroes, 0);
+  return won;
+}
 std::vector<ClubDiceRankBean> RankClubs() {
   std::vector<ClubDiceRankBean> ranks;
   for (auto& club : Shared<Clubs>()->all) {
@@ -82,6 +90,11 @@ EVERY_DAY(Shared<DiceDay> last) {
   }
 }
 
+void SendThrow(Player& leaver) {
+  auto& dice = leaver.Get<ThrownDice>();
+  if (dice.lies) SendLeft(leaver, "Club_Building_Dice", Settle(dice));
+}
+
 ON(21032, const ThrownDice& dice, int32_t, int64_t) {
   AnswerMember(21033, nullptr, [&](Club&) {
     return GC_Club_Enter_Dice_Msg{.gameStatus = dice.lies,
@@ -115,11 +128,8 @@ ON(21038, Player& player, ThrownDice& dice, int32_t, int64_t) {
   AnswerMember(21039, nullptr, [&](Club& club) -> GC_Club_Accounts_Dice_Msg {
     constexpr int32_t worthTelling = 3;
     if (!dice.lies) return {.feedback = Refused::NotNow};
-    dice.lies = false;
-    int32_t heroes = std::exchange(dice.heroes, 0);
-    dice.all += heroes;
-    auto& won = ClubDodHeroTemplateVODataCenter::GetTemplateVO(heroes + 1, true)->rewards;
-    GiveAndShow({won.begin(), won.end()});
+    int32_t heroes = dice.heroes;
+    GiveAndShow(Settle(dice));
     if (heroes >= worthTelling)
       TellMembers(club, 21044, GC_Club_Dice_Best_Msg{.roleName = Role(player).name, .imageCount = heroes});
     return {};

@@ -79,6 +79,7 @@ void Join(Club& club, Player& player) {
 void Leave(Club& club, Player& player, ClubEvent how) {
   SendOpenBoxes(club, player);
   SendBossReward(club, player);
+  SendThrow(player);
   auto& role = Role(player);
   role.clubId = role.clubLv = 0;
   role.myInfo = {.curContribute = role.myInfo.curContribute};
@@ -116,14 +117,16 @@ void TakeIn(Player& player) {
 bool IsGoodName(const std::string& text, int longest) {
   return !text.empty() && MUtils::PlainName(text) == text && MUtils::GetCharactorCount(text) <= longest;
 }
+bool IsTaken(const std::string& name, int32_t own = 0) {
+  return std::ranges::any_of(Shared<Clubs>()->all, [&](auto& club) { return club.name == name && club.id != own; });
+}
 // 0: it can be named so.
 int32_t WhyNotName(const std::string& name, const std::string& flag, int32_t own) {
   auto& limits = StaticDataCenter::GetConstVO()->club;
   if (!IsGoodName(name, limits.club_name_max) ||
       !IsGoodName(flag, std::max(limits.club_name_symbol_max, limits.club_name_notice_max)))
     return -1;
-  auto& all = Shared<Clubs>()->all;
-  return std::ranges::any_of(all, [&](auto& club) { return club.name == name && club.id != own; }) ? NameIsTaken : 0;
+  return IsTaken(name, own) ? NameIsTaken : 0;
 }
 void TellNotice(const Club& club) {
   TellMembers(club, 20005,
@@ -166,9 +169,13 @@ ON(20014, Player& player, int32_t id) {
 ON(20016) {
   static constexpr const char *whose[] = {"Amber", "Frost", "Iron", "Raven", "Silver", "Storm", "Thorn", "Winter"},
                               *what[] = {"Banner", "Circle", "Guard", "Hearth", "Lantern", "Oath", "Road", "Watch"};
-  int first = Roll(0, 7), second = Roll(0, 7);
-  Reply(20017, GC_ReFresh_Club_Name_Msg{.clubName = Str(whose[first], ' ', what[second]),
-                                        .clubFlag = Str(whose[first][0], what[second][0])});
+  std::vector<GC_ReFresh_Club_Name_Msg> free;
+  for (auto* first : whose)
+    for (auto* second : what)
+      if (auto name = Str(first, ' ', second); !IsTaken(name))
+        free.push_back({.clubName = name, .clubFlag = Str(first[0], second[0])});
+  if (free.empty()) return Reply(20017, GC_ReFresh_Club_Name_Msg{.feedback = NameIsTaken});
+  Reply(20017, free[static_cast<size_t>(Roll(0, static_cast<int>(free.size()) - 1))]);
 }
 ON(20018, Player& player, Shared<Clubs> clubs, std::string name, std::string flag, int32_t limitCond, int32_t limitLv,
    int32_t limitVip) {

@@ -251,8 +251,10 @@ ON(20304, TeamPlayer& player, Shared<Teams> teams, int32_t level, int32_t, int64
   for (int64_t key : heroes) Me().Get<OwnedHeroes>().Find(key);
   if (heroes.empty()) return Reply(20305, GC_Prepare_Team_Msg{.feedback = NoHeroes});
   auto* team = TeamOf(*teams, id);
-  if (id > 0 && (!team || team->IsFull() || team->level != level))
-    return Reply(20305, GC_Prepare_Team_Msg{.feedback = NotThereAnyMore});
+  if (id > 0 && (!team || team->IsFull() || team->level != level)) {
+    Reply(20305, GC_Prepare_Team_Msg{.feedback = NotThereAnyMore});
+    return Tell(player, *teams);  // somebody else stands in his place
+  }
   if (team)
     team->members.push_back({Me().id, heroes});
   else

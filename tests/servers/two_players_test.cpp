@@ -272,12 +272,20 @@ TEST_F(InOneClub, WhoWasLetInMeanwhileHearsThatHeHasAClub) {
   EXPECT_EQ(AskFor<GC_Club_Id_Msg>(20019, second, 20018, name, flag, int32_t{1}, int32_t{1}, int32_t{0}).feedback, hasClub);
 }
 
+TEST_F(InOneClub, ProposedNamesAreFree) {
+  std::set<std::string> proposed;
+  for (int i = 0; i < 300; ++i) proposed.insert(AskFor<GC_ReFresh_Club_Name_Msg>(20017, first, 20016).clubName);
+  for (auto& one : AskFor<GC_Club_List_Msg>(20011, first, 20010).clubList) EXPECT_FALSE(proposed.contains(one.clubName));
+}
+
 TEST_F(InOneClub, WhoLosesItKeepsWhatTheDaysGiftsHaveOpened) {
   realm.Run("gold", &first, [] { Give({ItemKinds::Silver, 0, 50'000}); });
   for (int32_t gift : {1, 2}) Ask(first, 20038, gift, club);
-  Ask(first, 20042, int64_t{second.id}, club);  // sent away,
-  Ask(first, 20060, club);                      // and dissolved
-  for (auto* player : {&first, &second}) EXPECT_EQ(MailsOf(*player, "Club_Building_Contribution"), 1);
+  for (auto* player : {&first, &second}) Ask(*player, 21034, club, int64_t{player->id});  // throws the dice
+  Ask(first, 20042, int64_t{second.id}, club);                                            // sent away,
+  Ask(first, 20060, club);                                                                // and dissolved
+  for (auto* player : {&first, &second})
+    for (auto* title : {"Club_Building_Contribution", "Club_Building_Dice"}) EXPECT_EQ(MailsOf(*player, title), 1) << title;
 }
 
 TEST_F(InOneClub, WhoStaysAwayFindsThePrizesOfTheDiceInOneMail) {
@@ -338,6 +346,18 @@ TEST_F(InOneClub, WhoWasSentAwayHearsItInTheClubsShopToo) {
   constexpr int32_t shop = 7, notes = 701;
   Ask(first, 20042, int64_t{second.id}, club);
   EXPECT_EQ(AskFor<GC_Buy_Mall_Msg>(11802, second, 11801, shop, notes, int32_t{1}).feedback, NotAMember);
+}
+
+TEST_F(TwoPlayers, WhoIsReadyTooLateSeesWhoStandsInHisPlace) {
+  constexpr int32_t level = 51301;
+  auto prepare = [&](Player& player, int64_t team) {
+    int64_t hero = player.Get<OwnedHeroes>().heroes.at(0).key;
+    return AskFor<GC_Show_Team_Data_Msg>(20301, player, 20304, level, int32_t{0}, team, std::vector{hero}).memberList.size();
+  };
+  auto team = AskFor<GC_Match_Team_Msg>(20303, second, 20302, level).teamId;
+  EXPECT_EQ(prepare(first, team), 2u);
+  Ask(first, 20300);  // a third one has come
+  EXPECT_EQ(prepare(second, team), TeamFightingDataCenter::startMemberCount);
 }
 
 TEST_F(TwoPlayers, MeetInATeamAlthoughOthersWouldLikeToJoinIt) {
