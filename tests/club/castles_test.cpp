@@ -308,6 +308,24 @@ TEST_F(ClubBossFights, WhatAMemberTakesFromTheBossStaysTaken) {
   EXPECT_EQ(boss->clubBossInfo->surplustimes, before.surplustimes - 1);
   EXPECT_TRUE(std::ranges::any_of(boss->roleList, [](auto& one) { return one.rolekey == Session::roleKey; }));
 }
+// It survives most fights, and the page of a defeat shows no rewards.
+TEST_F(ClubBossFights, WhatADefeatBringsIsToldAfterwards) {
+  Ask();
+  auto gold = RoleDataCenter::Resources().gold;
+  ClubBossDataCenter::Fight();
+  Run(0.5);
+  ASSERT_FALSE(PvpDataCenter::IsWon());
+  auto brought = RoleDataCenter::Resources().gold - gold;
+  ASSERT_GT(brought, 0);
+  auto isTold = [&] {
+    ClubbossCGMessage::CG_Get_Club_BossInfo(true);
+    Run(1);
+    return UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::CommonRewardPanel);
+  };
+  EXPECT_TRUE(isTold());
+  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::CommonRewardPanel);
+  EXPECT_FALSE(isTold()) << "once is enough";
+}
 TEST_F(ClubBossFights, TheOtherMembersFightItEveryNight) {
   Ask();
   auto hurtByOthers = [] {
