@@ -632,6 +632,25 @@ TEST_F(Campaigning, MoreEliteFightsCostWhatTheirWindowSays) {
   }
 }
 
+// The day changes between the look at the window and the touch.
+TEST_F(Campaigning, NobodyPaysForFightsThatTheNewDayBrings) {
+  servers.As(player, [] {
+    Me().Get<RoleInfoBean>().vipLv = 9;
+    Me().Get<RoleResBean>().diamond = 500;
+    auto& war = Me().Get<RoleWarBean>();
+    war.maxWave = war.maxTongguanWave = 10103;
+    war.maxWaveEssence = 10151;
+  });
+  Map();
+  for (auto& asked : {Args::Of(101, 10101, 1), Args::Of(101, 10151, 1), Args::Of(EmFbDifficulty::Elite, 0)}) {
+    auto* window = manager->OpenPanel(UIPanelDefine::FbResetUIPanel, asked);
+    Run(0.5);
+    window->Call("OnOkBtnClicked");
+    Run(0.5);
+    EXPECT_EQ(Diamonds(), 500);
+  }
+}
+
 TEST_F(Campaigning, ASingleEliteFightIsSoldOnlyWhenTheyCantAllBeginAnew) {
   constexpr int vip = 9;
   int resets = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(vip)->replicaReset3;
