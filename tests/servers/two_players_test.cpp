@@ -107,6 +107,13 @@ TEST_F(TwoPlayers, WhoHelpedAtAMineSeesTheDuelThatLostIt) {
   EXPECT_EQ(duel.myName, "The holder");
 }
 
+TEST_F(TwoPlayers, EachStandsOnTheLeftInTheirDuelOfTheContest) {
+  int64_t duel = 0;
+  realm.Run("contest", &first, [&] { duel = Shared<PublicDuels>()->Keep(Fight(Duelist::Of(first), Duelist::Of(second))); });
+  for (auto* player : {&first, &second})
+    EXPECT_EQ(AskFor<GC_PVP_Battle_Msg>(12601, *player, 12602, int32_t{0}, duel).myName, player->Get<RoleInfoBean>().name);
+}
+
 // The season arena's rewards ask for points, and a defeat takes some.
 TEST_F(TwoPlayers, WhoIsBeatenBesideARewardSeesThatItIsOutOfReach) {
   constexpr int32_t reward = 1;
