@@ -225,6 +225,16 @@ TEST_F(ClubFights, ASiegeThatLastsTooLongIsLost) {
     Enter();
   }
 }
+TEST_F(ClubFights, WhoStaysWithTheBossOverNightSeesTheNextGate) {
+  WaitForMorning();
+  TakeGate();
+  ASSERT_EQ(GetMyCastleInfo()->isCompletePve, 1);
+  Playing::Run(24 * 3600, 600);
+  RequestChallenge(CLUB_BATTLE_TYPE_PVP);
+  Run(0.5);
+  ASSERT_TRUE(GetMyCastleInfo());
+  EXPECT_EQ(GetMyCastleInfo()->isCompletePve, 0);
+}
 TEST_F(ClubFights, WhoWasSentAwayMeanwhileReturnsToTheCity) {
   manager->ClearPanelWithoutMainCity();
   UIPanelManagerGlobal::instance->ClearPanel(false);
