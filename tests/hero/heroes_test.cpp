@@ -43,6 +43,8 @@ TEST_F(Heroes, AreMergedAndKeepTheirRecord) {
   EXPECT_EQ(GetAllHero().size(), 4u) << "the one that the tables don't know is left out";
   EXPECT_EQ(hero->heroServerData->lv, 5);
   EXPECT_EQ(hero->heroTmpl->heroID, 10011) << "its star rose";
+  EXPECT_TRUE(IsHeroOwned_Reincarnation(10010)) << "what only its owner may buy is still for sale";
+  EXPECT_FALSE(IsHeroOwned_Reincarnation(10050));
   OnHeroDetailedListReceived({.showHeroDetailedList = {Told(1, 10010, 4)}});
   EXPECT_EQ(hero->heroServerData->lv, 5) << "a late reply says less";
 
