@@ -46,6 +46,10 @@ struct CastleFights {  // of a player
   int32_t fought = 0, bought = 0, inspired = 0;
   std::vector<HeroXYInfo> posts, lineup;
 };
+struct KnownCastles {  // to the player's client
+  int32_t club = 0;
+  int64_t day = 0;
+};
 
 const ClubConstantTemplateVO& Rules() { return *StaticDataCenter::GetClubConstVO(); }
 int64_t FightDay() { return (TimeOfRealm().Milliseconds() - Rules().closeTime) / day; }
@@ -288,6 +292,7 @@ uint8_t FightsLeft(const CastleFights& fights) {
 
 void Tell(Club& club) {
   auto& castles = CastlesOf(club);
+  Me().Get<KnownCastles>() = {club.id, castles.day};
   auto& fights = FightsOf(Me());
   auto* mine = LentBy(castles, Me().id);
   Reply(21021, GC_Club_Battle_Status_Msg{.status = AreFighting() ? CLUB_BATTLE_STATUS_FIGHTING : CLUB_BATTLE_STATUS_PREPARE});
@@ -316,12 +321,21 @@ void Tell(Club& club) {
   }
   Reply(21001, told);
 }
+// What has happened there, to those who have looked at them: the others don't know yet what it is about.
+template <class M>
+void TellLookers(const Club& club, int id, const M& message) {
+  for (auto* member : MembersOf(club)) {
+    auto& known = member->Get<KnownCastles>();
+    if (!LivesHere(*member) && known.club == club.id && known.day == FightDay()) member->Send(id, message);
+  }
+}
 void TellChange(const Club& club, const ClubHeroHelpInfo& lent) {
-  TellMembers(club, 21018,
+  TellLookers(club, 21018,
               GC_Club_Help_Hero_Update_Msg{.clubHeroHelpChangeList = {{lent.rolekey, lent.castleId, lent.isComplete}}});
 }
 }  // namespace
 
+AT_LOGIN(KnownCastles& known) { known = {}; }
 // Who comes back has his share of what was taken meanwhile.
 AT_LOGIN(Player& player, Shared<AllCastles> all) {
   auto* club = ClubOf(player);
@@ -413,15 +427,16 @@ ON(21024, int32_t, int32_t castle, std::vector<HeroXYInfo> posts) {
 static bool JudgeGate(const BattleNormalSetVO& wave, int32_t stars) {
   if (wave.isXtreme != BattleXtreme::CLUB) return false;
   auto* club = ClubOf(Me());
-  if (!club || !AreFighting()) {  // he was sent away, or fought too long: for him it has an end all the same
+  auto* castles = club && AreFighting() ? &CastlesOf(*club) : nullptr;
+  auto* lent = castles ? LentBy(*castles, Me().id) : nullptr;
+  // He was sent away, or fought too long, if not into the next day: for him it has an end all the same.
+  if (!lent || CastleRow(*castles, lent->castleId)->PVELevelID != wave.waveID) {
     Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = club ? FightIsOver : NotAMember});
     Reply(13606, GC_War_End_Msg{.waveId = wave.waveID});
     return true;
   }
-  auto* lent = LentBy(CastlesOf(*club), Me().id);
   auto& fights = FightsOf(Me());
-  if (!lent || !AreFighting() || FightsLeft(fights) < 1 || CastleRow(CastlesOf(*club), lent->castleId)->PVELevelID != wave.waveID)
-    throw std::runtime_error("the player doesn't storm that gate");
+  if (FightsLeft(fights) < 1) throw std::runtime_error("the player has no fights left at the castles");
   ++fights.fought;
   if (stars > 0) {
     lent->isComplete = 1;
@@ -466,6 +481,10 @@ ON(21025, int32_t, int32_t castle, std::vector<HeroXYInfo> lineup) {
   AnswerMember(21026, nullptr, [&](Club& club) -> GC_Club_Battle_HeroIn_Msg {
     constexpr size_t most = 8;
     auto& castles = CastlesOf(club);
+    if (!AreFighting()) {  // the heroes stand elsewhere by now
+      Tell(club);
+      return {.feedback = FightIsOver};
+    }
     if (!std::ranges::all_of(lineup, [&](auto& place) { return IsIn(castles, castle, place); })) {
       Tell(club);
       return {.feedback = HasGone};
@@ -477,22 +496,18 @@ ON(21025, int32_t, int32_t castle, std::vector<HeroXYInfo> lineup) {
 }
 ON(21027, int32_t, int32_t castle, int32_t) {
   auto* club = ClubOf(Me());
-  auto* castles = club ? &CastlesOf(*club) : nullptr;
-  auto* mine = castles ? LentBy(*castles, Me().id) : nullptr;
+  if (int32_t why = club ? WhyTooLate(*club) : NotAMember) return Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = why});
+  auto& castles = CastlesOf(*club);
+  auto* mine = LentBy(castles, Me().id);
   auto& fights = FightsOf(Me());
-  if (club && !AreFighting()) return Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = FightIsOver});
   if (!mine || mine->castleId != castle || mine->isComplete != 1 || FightsLeft(fights) < 1)
-    return Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = club ? NotNow : NotAMember});
-  if (castles->bosses.at(castle).hp == 0) {
-    Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = HasFallen});
-    return Tell(*club);
-  }
+    return Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = NotNow});
   constexpr int64_t whole = 10000;
   auto inspired = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(fights.inspired);
   std::vector<HeroAttributeBean> heroes;
   for (auto& place : fights.lineup)
-    if (IsIn(*castles, castle, place)) {
-      heroes.push_back(*LentBy(*castles, place.key)->heroDetailed);
+    if (IsIn(castles, castle, place)) {
+      heroes.push_back(*LentBy(castles, place.key)->heroDetailed);
       heroes.back().key = place.key;  // two lenders may know theirs by the same one
       if (inspired) heroes.back().attack += static_cast<int32_t>(heroes.back().attack * inspired->attribute / whole);
     }
@@ -501,11 +516,11 @@ ON(21027, int32_t, int32_t castle, int32_t) {
     return Tell(*club);
   }
   ++fights.fought;
-  auto record = Strike(*club, *castles, *CastleRow(*castles, castle), Me(), std::move(heroes));
+  auto record = Strike(*club, castles, *CastleRow(castles, castle), Me(), std::move(heroes));
   constexpr int32_t won = 37;
   Reply(21028, GC_Club_Battle_HeroIn_Msg{.castleId = castle, .clubWaveType = CLUB_BATTLE_TYPE_PVP});
   ShowDuel(record, won);
-  TellMembers(
+  TellLookers(
       *club, 21002,
-      GC_Club_Pvp_Rank_Msg{.clubId = club->id, .castleId = castle, .clubBattleRPvpRankInfoList = castles->bosses[castle].ranks});
+      GC_Club_Pvp_Rank_Msg{.clubId = club->id, .castleId = castle, .clubBattleRPvpRankInfoList = castles.bosses[castle].ranks});
 }

@@ -111,6 +111,7 @@ enum ClubRefusal : int32_t {
   HasNoCity = -1289,
   NoAttacksLeft = -1290,
   HasGone = -1292,
+  FightHasNotBegun = -1294,
   NoSuchClub = -1912
 };
 int32_t RefuseGone(const Club& club);  // for another member who has left; the player hears who is still there

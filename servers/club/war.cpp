@@ -440,7 +440,8 @@ ON(13912, Shared<ClubWars> wars, int64_t uid, int32_t) {
   auto [own, other] = pairing ? SidesFor(*pairing, MyClub()) : std::pair<Side*, Side*>();
   auto* city = CityOf(other, uid);
   // The client may not have heard yet of what others have done, or that the time is over.
-  int32_t why = wars->stage != Fighting                         ? FightIsOver
+  int32_t why = wars->stage == Preparing                        ? FightHasNotBegun
+                : wars->stage != Fighting                       ? FightIsOver
                 : !CityOf(own, Me().id)                         ? HasNoCity
                 : !city || city->star >= MAX_STAR               ? HasFallen
                 : AttacksOf(*pairing, Me().id) >= AttacksEach() ? NoAttacksLeft

@@ -114,9 +114,9 @@ bool IsForMember(const ServerActivity& activity, int32_t step) {
 }
 int32_t StateOf(const ServerActivity& activity, const Taking& taking, int32_t step) {
   using enum ActivityItemBean::State;
-  if (taking.taken.contains(step)) return Taken;
-  if (!IsForMember(activity, step)) return NotReached;
   auto& wanted = activity.steps[static_cast<size_t>(step) - 1];
+  if (taking.taken.contains(step) || wanted.rewards.empty()) return Taken;  // some only tell of something
+  if (!IsForMember(activity, step)) return NotReached;
   bool isReached =
       IsDaily(activity) ? step == activity.Today() && taking.days.contains(step) : CountOf(activity, taking, step) >= wanted.goal;
   bool isForPlace = IsRace(activity) && !wanted.isOwn;
@@ -288,9 +288,10 @@ void List(ActivityState& state) {
   }
   if (!list.activityList.empty()) Reply(10000, list);
 }
-// Others have buttons of their own in the city.
-bool IsAmongEvents(const ServerActivity& activity) {
-  return OperationActivityDataCenter::CheckActivityIsShowInPanel({.activityListData = {.type = activity.type}});
+// Others have buttons of their own in the city, without a dot. The hall and its blue diamond have one for all of theirs.
+bool IsMarked(const ServerActivity& activity) {
+  return activity.kind <= ActivityList::OfBlueDiamond &&
+         OperationActivityDataCenter::CheckActivityIsShowInPanel({.activityListData = {.type = activity.type}});
 }
 // The dots on the activities that have something to take.
 void Look(ActivityState& state) {
@@ -306,7 +307,7 @@ void Look(ActivityState& state) {
       isLit |= StateOf(activity, taking, step) == ActivityItemBean::Reached;
     if (taking.isLit == isLit) continue;
     taking.isLit = isLit;
-    SetRedPoint(ofActivities, isLit && IsAmongEvents(activity), activity.id);
+    SetRedPoint(ofActivities, isLit && IsMarked(activity), activity.id);
     if (auto own = ofType.find(activity.type); own != ofType.end()) SetRedPoint(own->second, isLit);
   }
 }

@@ -7,6 +7,7 @@
 #include "servers/player/bag.h"
 #include "servers/social/mail.h"
 #include "staticdata/battle/heroes.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/functions.h"
 
 // Two events of recruiting: heroes that bring a gift with them, and rewards for the first one of a kind.
@@ -35,8 +36,7 @@ void Award(int32_t heroId) {
 }
 
 bool IsOn() {  // for this player
-  constexpr int divineRecruit = 114;
-  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(divineRecruit);
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::NewLimitRecruit);
   return FindActivity(ActivityTypes::NEWLIMIT_RECRUIT) && function && Me().Get<RoleInfoBean>().lv >= function->openLv;
 }
 [[maybe_unused]] const bool calls = (whoIsCalled.push_back([](int32_t) {

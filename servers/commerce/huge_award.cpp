@@ -15,13 +15,19 @@ struct HugeAward {
 using namespace ItemKinds;
 const std::vector<RewardSlot> eachTime{{Diamond, 0, 300}, {NormalItem, 50002, 3}, {Silver, 0, 50000}},
     atLast{{Diamond, 0, 1500}, {NormalItem, 50002, 15}, {Silver, 0, 250000}};
+// Nothing tells the player when a round ends: what he has begun to buy in one he may complete in the next.
+HugeAward& Current(HugeAward& award, const ServerActivity& activity) {
+  int32_t begun = award.round == activity.Begins() ? award.bought : award.bought % mostPurchases;
+  ThisRound(award, activity).bought = begun;
+  return award;
+}
 }  // namespace
 
 ON(10051, HugeAward& award) {
   auto* activity = FindActivity(ActivityTypes::HUGEAWARD_ARRIVE);
   if (!activity) return Reply(10052, GC_Show_Favorable_Data_Msg{.feedback = Refused::NothingLeft});
   Reply(10052, GC_Show_Favorable_Data_Msg{.day = activity->Today(),
-                                          .buyNum = ThisRound(award, *activity).bought,
+                                          .buyNum = Current(award, *activity).bought,
                                           .rechargeId = product,
                                           .lastTime = -1,
                                           .desc = "Buy it twice, and the large gift is yours too.",
@@ -31,7 +37,7 @@ ON(10051, HugeAward& award) {
 WHEN_PAID(const ChargeTemplateVO& paid) {
   auto* activity = FindActivity(ActivityTypes::HUGEAWARD_ARRIVE);
   if (paid.statusID != product || !activity) return;
-  auto& award = ThisRound(Me().Get<HugeAward>(), *activity);
+  auto& award = Current(Me().Get<HugeAward>(), *activity);
   ++award.bought;  // also beyond, for who had paid once more before he knew
   for (auto& item : eachTime) Give(item);
   if (award.bought == mostPurchases)

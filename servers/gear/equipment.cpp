@@ -175,7 +175,7 @@ Rise Raise(OwnedItems& owned, EquipBagInfo& piece, const RoleInfoBean& role) {
                                                                                  : 1;
   int levels = std::min(crit == 3 ? 5 : crit, limit - piece.lv);
   piece.lv += levels;
-  return {crit, levels};
+  return {std::min(levels, 3), levels};  // luck that finds no room isn't told
 }
 int32_t WhyNot(const EquipBagInfo& piece, const RoleInfoBean& role) {
   constexpr int32_t noGold = -2, roleLevelLow = -6;

@@ -530,12 +530,17 @@ static void ShowAgain(const FoughtDuels& duels, int64_t id) {
 static void ShowAgainOf(Player& player, int64_t id) {
   ShowAgain(id > LastingDuels::first ? player.Get<LastingDuels>().duels : player.Get<FoughtDuels>(), id);
 }
+// In the contest's list of his fights the player stands on the left.
+static void ShowContestDuel(int64_t id) {
+  auto& duels = Shared<PublicDuels>()->duels;
+  auto record = duels.records.find(id);
+  bool isGuest = record != duels.records.end() && record->second.enemyName == Me().Get<RoleInfoBean>().name;
+  isGuest ? Reply(12601, FromOtherSide(record->second)) : ShowAgain(duels, id);
+}
 static bool IsPublic(int64_t id) { return id > PublicDuels::first && id < LastingDuels::first; }
 static void ShowPublic(int64_t id) {
-  ShowAgain(id > AllStarDuels::first   ? Shared<AllStarDuels>()->duels
-            : id > ClubWarDuels::first ? Shared<ClubWarDuels>()->duels
-                                       : Shared<PublicDuels>()->duels,
-            id);
+  if (id < ClubWarDuels::first) return ShowContestDuel(id);
+  ShowAgain(id > AllStarDuels::first ? Shared<AllStarDuels>()->duels : Shared<ClubWarDuels>()->duels, id);
 }
 ON(12602, int32_t, int64_t id) { IsPublic(id) ? ShowPublic(id) : ShowAgainOf(Me(), id); }
 ON(12603, int64_t otherId, int32_t, int64_t id) {

@@ -34,6 +34,7 @@ struct Mine {
   int32_t id = 0, kind = 0, place = 0;  // MineralTemplateVO, MineralPosTemplateVO
   Seat main;
   std::vector<Seat> beside;
+  int64_t drawnAt = 0;  // when it became what it is
   int64_t protectedUntil = 0, wearyUntil = 0, lootableAt = 0;
   std::vector<MineralApplyBean> applications;
 
@@ -60,7 +61,8 @@ struct MiningMap {
   std::map<int64_t, int64_t> rests;            // until when somebody who lives here leaves the mines alone
 };
 struct Miner {
-  int32_t page = 1;                                                                // that was seen last
+  int32_t page = 1;                                                                // that was seen last,
+  int64_t toldAt = 0;                                                              // and when
   int64_t seizesAgain = 0, appliesAgain = 0, seizeFailures = 0, grabFailures = 0;  // times; the last two grow with each defeat
   int32_t grabbed = 0, cleared = 0;                                                // today
   int64_t nextRobber = 0, nextHelper = 0;
@@ -168,7 +170,8 @@ void Draw(MiningMap& map, const MineralMapTemplateVO& page) {
   for (size_t i = 0; i < mines.size(); ++i) {
     if (mines[i].main.who != 0 || !mines[i].beside.empty()) continue;
     int kind = page.type == random ? kinds[static_cast<size_t>(Roll(0, static_cast<int>(kinds.size()) - 1))] : kinds[i];
-    mines[i] = {.id = page.ID * idsAPage + static_cast<int>(i) + 1, .kind = kind, .place = places[i]};
+    if (mines[i].kind != kind)
+      mines[i] = {.id = page.ID * idsAPage + static_cast<int>(i) + 1, .kind = kind, .place = places[i], .drawnAt = Now()};
   }
 }
 // Those who live here find themselves seats: two of three a mine, the third one at somebody's side. They have come one after
@@ -331,6 +334,7 @@ void TellMap(MiningMap& map, Miner& miner) {
                               .clearSucCdTimes = miner.cleared};
   if (own) told.MyMineralBean = BeanOf(*own);
   LightRequests(map);
+  miner.toldAt = Now();
   told.MineralMapBeanList.ID = miner.page;
   for (auto& mine : map.pages.at(miner.page)) told.MineralMapBeanList.MineralList.push_back(BeanOf(mine));
   Reply(17002, told);
@@ -421,7 +425,8 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
         return why == 0 ? void() : refuse(why);
       }
       if (ShakesFor(map) > 0) return refuse(Shakes);
-      if (mine.main.who != 0) return refuse(SomebodyWasFaster);
+      // Another player may have had the page drawn anew: here lies something else than what this one has chosen.
+      if (mine.main.who != 0 || mine.drawnAt > miner.toldAt) return refuse(SomebodyWasFaster);
       if (miner.seizesAgain > Now()) return refuse(TooSoon);
       Take(map, mine, me, Now());
       miner.seizesAgain = Now() + rest;

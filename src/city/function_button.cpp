@@ -82,7 +82,10 @@ void FunctionBtnGroupCtrl::Reposition(bool unFloding) {
   bool down = arrangeMethod == LeftRightAndTopBottom || arrangeMethod == RightLeftAndTopBottom;
   glm::vec2 step{(btnWidth + btnGap) * (toLeft ? -1 : 1), (btnHeight + lineGap) * (down ? -1 : 1)};
   size_t row = 0;
-  int column = 0;
+  auto ofRow = [&](const std::vector<int>& design, int otherwise) {
+    return design.empty() ? otherwise : design[std::min(row, design.size() - 1)];
+  };
+  int column = ofRow(rowBegins, 0);
   for (auto* button : Buttons()) {
     bool visible = button->isShowed || button->isAlwaysShow, isAway = isFloded && button->isShowed;
     if (!button->isFunctionEnabled && !button->isAlwaysShow) {
@@ -95,12 +98,11 @@ void FunctionBtnGroupCtrl::Reposition(bool unFloding) {
     else
       button->StandAt(isAway ? FoldedPlace() : place);
     button->Owner().SetActive(visible && !isAway);
-    int room = arrangementDesign.empty() ? 1000 : arrangementDesign[std::min(row, arrangementDesign.size() - 1)];
+    constexpr int endless = 1000;
     ++column;
-    if (column >= room) {
-      column = 0;
-      ++row;
-    }
+    if (column < ofRow(arrangementDesign, endless)) continue;
+    ++row;
+    column = ofRow(rowBegins, 0);
   }
 }
 

@@ -46,7 +46,8 @@ class FunctionBtnGroupCtrl : public Component {
   SETTING(float, lineGap, 10);
   SETTING(float, btnWidth, 110);
   SETTING(float, btnHeight, 120);
-  SETTING(std::vector<int>, arrangementDesign, {});  // how many stand in each row; the last one holds for all that follow
+  SETTING(std::vector<int>, arrangementDesign, {});  // how many places each row has; the last one holds for all that follow
+  SETTING(std::vector<int>, rowBegins, {});          // and how many of them stay free at its beginning
   OPTIONAL_CHILD(SceneObject, flodTarget);
 
   void Step() override;  // looks each second whether a feature has begun or ceased to offer something

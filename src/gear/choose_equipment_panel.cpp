@@ -53,7 +53,7 @@ class ChooseEquipmentPanel : public UIPanelCtrlBase {
   bool IsForOrnament() const { return position == EmEquipPosition::FABAO || position == EmEquipPosition::HUFU; }
   std::vector<BagEntry> Pieces() const {
     auto pieces = BagDataCenter::GetEquipsInBagByPos(position);
-    // Another one of the same kind would change nothing.
+    // One of the same kind isn't offered in its place, also when it was raised further.
     std::erase_if(pieces,
                   [&](auto& piece) { return currentEquip && piece->equipBagInfo.equipId == currentEquip->equipBagInfo.equipId; });
     std::stable_sort(pieces.begin(), pieces.end(),

@@ -72,7 +72,6 @@ struct FightKind {
   std::optional<DuelPoints> (*changedPoints)() = nullptr;  // in place of rewards
   const char* noRewardText = nullptr;
   void (*whenOver)(bool isWon) = nullptr;  // once its result is shown
-  void (*whenLeft)() = nullptr;
 };
 
 namespace Main {

@@ -64,9 +64,7 @@ ANSWERS(UIPanelManagerBase::downloadedPanels, []() -> UIPanelManagerBase::Source
 
 void BeginFight(Fight next) { Present::fight = std::move(next); }
 void EndFight() {
-  if (IsInBattle()) return;
-  auto ended = std::exchange(Present::fight, {});
-  if (ended.kind.whenLeft) ended.kind.whenLeft();
+  if (!IsInBattle()) Present::fight = {};
 }
 
 void Pause() {

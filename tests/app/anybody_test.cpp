@@ -10,6 +10,7 @@
 #include "net/system_module.h"
 #include "net/wire.h"
 #include "player/bag_data_center.h"
+#include "player/held_purse.h"
 #include "player/role_data_center.h"
 #include "servers/club/clubs.h"
 #include "servers/game.h"
@@ -197,7 +198,7 @@ struct Anybody : WholeGame {
     if (Main::curState != Main::GS_CITY || NetService::uniqueId == 0) return;
     auto held = AtTheServer();
     Pass(0.5);
-    if (AtTheServer() != held) return;  // something was still going on
+    if (AtTheServer() != held || RoleDataCenter::heldPurse->isHeld) return;  // something was still going on
     auto differs = [&](const std::string& what) {
       if (told.insert(what).second) ADD_FAILURE() << what << " is not what the server holds, after" << Before();
     };

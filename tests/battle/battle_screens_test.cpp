@@ -113,6 +113,28 @@ TEST_F(Fight, TheHeroesComeWithThePost) {
   EXPECT_TRUE(isListed());
 }
 
+// What a hero is good for decides on his post, and some posts ask for somebody.
+TEST_F(Fight, ACardSaysWhatItsHeroIsGoodFor) {
+  Enter(10101);
+  std::map<int, UIHeroTowerOnItem*> cards;
+  for (auto* card : Panel().heroList->Owner().AllBelow<UIHeroTowerOnItem>())
+    if (card->Owner().Active()) cards[card->Data().heroTemp->heroID] = card;
+  EXPECT_EQ(cards.at(10010)->heroPortrait->heroCamp->spriteName, "BZ_TY_defense");
+  EXPECT_EQ(cards.at(10040)->heroPortrait->heroCamp->spriteName, "BZ_TY_aid");
+
+  auto recommendedAt = [&](size_t post) {
+    auto& tower = *LevelManagerBattle::towerCtrlList.at(post);
+    InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(tower.Owner().WorldPosition()));
+    Run(0.2);
+    auto card = std::ranges::find_if(cards, [](auto& each) { return each.second->recommended->ActiveSelf(); });
+    return card == cards.end() ? 0 : card->first;
+  };
+  LevelManagerBattle::towerCtrlList.at(0)->recommendHeroType = EmRecommendHeroType::Tank;
+  LevelManagerBattle::towerCtrlList.at(1)->recommendHeroType = EmRecommendHeroType::SUP;
+  EXPECT_EQ(recommendedAt(0), 10010);
+  EXPECT_EQ(recommendedAt(1), 10040);
+}
+
 TEST_F(Fight, NoButtonToRaiseAHeroLiesOverAnother) {
   Enter(10101);
   PostHeroes();

@@ -12,6 +12,7 @@
 #include "core/text.h"
 #include "engine/preferences.h"
 #include "engine/world/camera.h"
+#include "guidance/dialogue/dialogue_logic.h"
 #include "hero/lent_heroes.h"
 #include "net/service.h"
 #include "player/stamina.h"
@@ -30,6 +31,10 @@ struct Battle : PlayingBattles {
     LoadingManager::StartLoad(scene);
     for (int i = 0; i < 100 && (LoadingManager::IsLoading() || !LevelManagerBattle::IsFormation()); ++i) Run(0.1);
     ASSERT_TRUE(LevelManagerBattle::IsFormation());
+  }
+  void EnterWithFriend() {
+    Enter(20203, "Battle_NarrowMile");
+    DialogueLogic::FinishDialogImmediatly(true);  // he is told about first
   }
   void FightOut() {  // the server knows nothing of it
     for (int i = 0; i < 110 && !LevelManagerBattle::IsEnd(); ++i) Run(1);
@@ -63,6 +68,14 @@ TEST_F(Battle, NoWaveIsWonWithoutADefence) {
     for (int id : wave.GetMonsterIDs())
       taken += wave.GetMonsterCount(id) * MonsterTemplateVODataCenter::GetTemplateVO(id)->damage;
     EXPECT_GE(taken, row->endHP) << row->waveID;
+  }
+}
+
+// Else the city's goes on, or it stays silent.
+TEST_F(Battle, EveryWaveHasMusicToFightTo) {
+  for (Row<BattleNormalSetVO> row : BattleNormalSetVODataCenter::Rows()) {
+    auto level = BattleLevelInfoVODataCenter::GetTemplateVO(row->levelID);
+    EXPECT_TRUE(level && !level->soundID2.empty()) << row->waveID;
   }
 }
 
@@ -383,7 +396,7 @@ TEST_F(Battle, TheWetStairHoldsMoreThanARoad) {
 }
 
 TEST_F(Battle, OldPerrinIsSeenToTheGate) {
-  Enter(20203, "Battle_NarrowMile");
+  EnterWithFriend();
   auto& level = *LevelManagerBattle::instance;
   ASSERT_TRUE(level.npcAI);
   Screen::Save("build/gallery/battle_escort.png");
@@ -396,7 +409,7 @@ TEST_F(Battle, OldPerrinIsSeenToTheGate) {
 }
 
 TEST_F(Battle, NobodyWinsWhoseFriendHasFallen) {
-  Enter(20203, "Battle_NarrowMile");
+  EnterWithFriend();
   auto& level = *LevelManagerBattle::instance;
   level.StartPrepare();
   Run(4);
@@ -407,7 +420,7 @@ TEST_F(Battle, NobodyWinsWhoseFriendHasFallen) {
 }
 // The server goes by what the report says is left.
 TEST_F(Battle, AFriendWhoLivesDoesNotSaveALostFight) {
-  Enter(20203, "Battle_NarrowMile");
+  EnterWithFriend();
   auto& level = *LevelManagerBattle::instance;
   level.StartPrepare();
   Run(4);

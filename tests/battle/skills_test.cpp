@@ -159,6 +159,23 @@ TEST_F(Skills, HitAtOnceWhenNothingBringsThem) {
   EXPECT_LT(monster->actorInfo.curHp, monster->actorInfo.maxHp);
 }
 
+// Effects are used again: a blow may find what a skill's shot has left on one.
+TEST_F(Skills, LeaveNothingThatABlowCouldSendOut) {
+  constexpr int pebble = 109;
+  auto* monster = Stand(0, 300);
+  auto skill = Skill(SkillType::Passive,
+                     {.targetType = SkillTargetType::EnemyAll,
+                      .specialEffect = SkillSpecialEffect::Ground,
+                      .castRange = SkillRangeType::Circle,
+                      .castCenter = SkillRangeCenter::mine},
+                     {.type = Damage, .numberValue = 10});
+  ASSERT_TRUE(skill->effects[0]->ActiveSkillEffect(hero->Position(), Make<WarReportSkill>()));
+  auto* seen = EffectController::PlayEffect(pebble, hero, EffectPlayType::FLIGHT);
+  ASSERT_TRUE(seen);
+  ASSERT_TRUE(AttackAIBase::ShootBullet(*seen, *hero, monster, skill->effects[0]));
+  EXPECT_FALSE(AttackAIBase::ShootBullet(*seen, *hero, monster));
+}
+
 // A cast takes the place of the one before, which had more hits to come.
 TEST_F(Skills, CastAgainBeginAnew) {
   auto* monster = Stand(0, 100);

@@ -7,6 +7,7 @@
 #include "commerce/activity/limit_offers.h"
 #include "commerce/gifts/comeback.h"
 #include "commerce/gifts/ids.h"
+#include "commerce/gifts/level_offers.h"
 #include "commerce/payment/charge_data_center.h"
 #include "commerce/payment/ids.h"
 #include "core/notices.h"
@@ -220,12 +221,13 @@ TEST_F(City, ShowsWhatOpensByItselfOneWindowAfterTheOther) {
   servers.As(player, [] {
     Reply(10070, GC_Comeback_Role_Msg{.status = 1});
     Reply(20095, GC_Show_DonateData_Msg{.uidList = {1}, .nameList = {"Mirelda"}});
+    Reply(13022, GC_Update_Level_Recommend_Msg{.lvRecommend = LevelOffers::LvRecommend_Already});  // for a late payment
   });
   SystemCGMessage::CG_Sys_GetTime(false);  // whose answer brings them
   UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIBindAccountPanel);
   LevelManagerCity::ShowInTurn(UIPanelDefine::UIMonthCardPanel);
   auto windows = {UIPanelDefine::UIMonthCardPanel, UIPanelDefine::OperationComebackRolePanel,
-                  UIPanelDefine::ClubDonationThanksPanel};
+                  UIPanelDefine::ClubDonationThanksPanel, UIPanelDefine::OperationLevelRecommendedPanel};
   auto open = [&] {
     std::vector<std::string> panels;
     for (auto* one : windows)

@@ -6,6 +6,7 @@
 #include "club/instance/club_battle_news.h"
 #include "club/instance/ids.h"
 #include "core/localization.h"
+#include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
 #include "servers/club/clubs.h"
 #include "servers/hero/heroes.h"
@@ -203,18 +204,26 @@ TEST_F(ClubFights, ALeaderWhoLivesHereChoosesARingThatTheClubCanTake) {
   }
   EXPECT_EQ(rings, (std::vector{2, 3, 2, 2, 2})) << "the third one holds";
 }
-// The castles close at ten in the evening.
+// The castles close at ten in the evening. Who lays his phone aside in the middle goes on in the morning, when his heroes stand
+// elsewhere.
 TEST_F(ClubFights, ASiegeThatLastsTooLongIsLost) {
-  WaitForMorning();
-  auto wave = GetMyCastleInfo()->waveId;
-  WarCGMessage::CG_GetInto_Fight_Scene(wave, false);
-  Playing::Run(12 * 3600, 600);
-  Main::ChangeGameState(Main::GS_BATTLE_PVP);  // where results wait until they are looked at
-  WarCGMessage::CG_War_Report({.ep = 20, .warReportInfo = {.waveId = wave}}, true);
-  Run(0.5);
-  auto& result = *BattleFieldDataCenter::battleJieSuanMsg;
-  ASSERT_TRUE(result);
-  EXPECT_EQ(result->win, 0);
+  auto& last = battle->clubCastleInfos.back();
+  for (int hours : {12, 24}) {
+    Lend(HeroDataCenter::GetAllHero().at(0)->heroServerData->heroId, last->castleId);
+    WaitForMorning();
+    auto wave = GetMyCastleInfo()->waveId;
+    ASSERT_EQ(wave, last->waveId);
+    WarCGMessage::CG_GetInto_Fight_Scene(wave, false);
+    Playing::Run(hours * 3600, 600);
+    Main::ChangeGameState(Main::GS_BATTLE_PVP);  // where results wait until they are looked at
+    BattleFieldDataCenter::battleJieSuanMsg->reset();
+    WarCGMessage::CG_War_Report({.ep = 20, .warReportInfo = {.waveId = wave}}, true);
+    Run(0.5);
+    auto& result = *BattleFieldDataCenter::battleJieSuanMsg;
+    ASSERT_TRUE(result) << hours;
+    EXPECT_EQ(result->win, 0);
+    Enter();
+  }
 }
 TEST_F(ClubFights, WhoWasSentAwayMeanwhileReturnsToTheCity) {
   manager->ClearPanelWithoutMainCity();

@@ -181,6 +181,10 @@ TEST_F(ClubWarPlaying, WhoStaysOnTheBattlefieldSeesTheNextEnemies) {
   ASSERT_EQ(war->clubWarData->round, 2);
   ASSERT_TRUE(ClubAt(1));
   EXPECT_EQ(war->enemyClubMemberList.at(0).clubId, ClubAt(1)->clubId);
+  Touch(*this,
+        "click Club/ClubWarMainBattlePanel/memberCtrlArray0\nclick Club/ClubWarCityInfoPanel/attackBtn\n"
+        "expect Global/UILogPanel " +
+            NorvikLocalization::Get("Club_FightHasNotBegun"));
 }
 
 // What the war has won lies in the club's warehouse until a leader gives it to somebody with stars.

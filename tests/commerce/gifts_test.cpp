@@ -363,6 +363,13 @@ TEST_F(Gifts, TheSecondPurchaseBringsTheGreatPrizeToo) {
   Buy(product);
   EXPECT_EQ(Diamonds(), diamonds + 2 * 300 + 1500 + ofTheLevel);
   EXPECT_FALSE(CanPress(panel, "secondBuyBtn"));
+  for (auto* next : {"firstBuyBtn", "secondBuyBtn"}) {  // who has begun again may end it in the week after
+    Playing::Run(7 * 86400, 3600);
+    ActivityCGMessage::CG_Show_Favorable_Data();
+    Run(0.5);
+    EXPECT_TRUE(CanPress(panel, next)) << next;
+    Buy(product);
+  }
 }
 
 TEST_F(Gifts, PartOfWhatWasBoughtComesBackOnTheNextDay) {

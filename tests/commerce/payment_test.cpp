@@ -6,6 +6,7 @@
 #include "net/server_time.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
+#include "servers/accounts.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "social/mail/mail_data_center.h"
@@ -86,6 +87,16 @@ TEST_F(Payments, GiftsThatWaitMarkTheButtonThatLeadsToThem) {
   ActivityCGMessage::CG_Get_ActivityReward(thunder, step, 0);
   Run(0.5);
   EXPECT_FALSE(waits("ThorPowerActivity"));
+
+  constexpr int welcomeOfHall = 171, privilegesOfHall = 174;
+  servers.As(player, [] {
+    Shared<Accounts>()->Find(&Account::id, Me().Get<Admission>().account)->device = "loginQQGame.py 1";
+    Me().Get<RoleInfoBean>().fightpower = 5001;
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  EXPECT_TRUE(isAmongEvents(welcomeOfHall));
+  EXPECT_FALSE(isAmongEvents(privilegesOfHall)) << "they are only told, and nothing puts the dot out";
 }
 
 TEST_F(Payments, OnlyATesterNeedsNoShop) {

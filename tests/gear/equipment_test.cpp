@@ -172,6 +172,28 @@ TEST_F(WornEquipment, EnhancingCostsGoldAndEndsAtTheRolesOwnLimit) {
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold);
 }
 
+TEST_F(WornEquipment, LuckIsToldOnlyAsFarAsTheLimitLeavesRoom) {
+  int64_t key = KeyOf(60011);
+  auto* panel =
+      Open<UIEquipEnhanceAndRefiningPanel>(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(1, GetEquipByKey(key)));
+  auto& page = *panel->enquipAttPanel;
+  for (int i = 0; i < 20; ++i) {
+    servers.As(player, [key] {
+      Me().Get<RoleInfoBean>().vipLv = 9;  // who is lucky often
+      Give({ItemKinds::Silver, 0, 1'000'000});
+      auto& piece = Me().Get<OwnedItems>().Equip(key);
+      piece.lv = 59;
+      TellEquip(UpdateKind::Changed, piece);
+    });
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.3);
+    page.OnBtnQiangHuaClicked();
+    Run(0.3);
+    ASSERT_EQ(GetEquipByKey(key)->equipBagInfo.lv, 60);
+    ASSERT_EQ(page.successTip->lblSuccessText->text, NorvikLocalization::Get("EquipStrength_NotCrit"));
+  }
+}
+
 TEST_F(WornEquipment, WhatAPieceHasGainedIsntSeenBesideTheNext) {
   auto* panel =
       Open<UIEquipEnhanceAndRefiningPanel>(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(1, GetEquipByKey(KeyOf(60011))));

@@ -99,6 +99,18 @@ TEST_F(Ornaments, ChipsMakeOneWhichAHeroWears) {
   EXPECT_EQ(attack(), before + 30);
 }
 
+TEST_F(Ornaments, AnEmptyPlaceSaysWhereToGetOneWhenOthersWearThemAll) {
+  OrnamentCGMessage::CG_Dress_Ornaments(1, 1, true);
+  Run(0.5);
+  ASSERT_EQ(Ring().heroKey, 1);
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::EquipmentPage, 2));
+  for (auto* place : page->equipmentPage->Owner().AllBelow<EquipSlotCtrl>())
+    if (place->slotPosition == static_cast<int>(EmEquipPosition::FABAO)) place->OnClick();
+  Run(0.2);
+  EXPECT_TRUE(Shown(UIPanelDefine::MaterialOriginPanel));
+  EXPECT_FALSE(Shown(UIPanelDefine::ChooseEquipmentPanel));
+}
+
 TEST_F(Ornaments, AHeroWhoBeginsAnewTakesThemOff) {
   Grant({{ItemKinds::Diamond, 0, 10000}});
   servers.As(player, [] { Me().Get<OwnedHeroes>().Find(1).lv = 5; });
@@ -215,6 +227,18 @@ TEST_F(Ornaments, OnlyWhatIsMarkedIsUsedUp) {
   page.Tell("OnQiangHuaClicked");
   Run(2.5);
   EXPECT_EQ(GetShiPingsInBag().size(), before - 2);
+}
+
+TEST_F(Ornaments, AFingerThatSlipsInTheListDoesntLeafToAnotherOne) {
+  Grant({{ItemKinds::ornaments, 80002, 1}});
+  auto* panel = manager->OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel);
+  Run(0.5);
+  Touch(*this, R"(click City/OrnamentStrengthAndRefiningPanel/useItems0
+seconds 0.5
+drag City/OrnamentStrengthAndRefiningPanel/ornamentListPanel/grid/0 -400,0
+drop
+seconds 0.5)");
+  EXPECT_TRUE(panel->Owner().Descendant("ornamentListPanel")->Active());
 }
 
 TEST_F(Ornaments, RefiningTakesFreshOnesOfTheSameKindFromTheThirdStageOn) {

@@ -67,6 +67,14 @@ TEST_F(Notifications, OfEachDayAreLeftOutForThoseWhoPlayThen) {
   EXPECT_EQ(HoursUntil(4), -1);
 }
 
+// Players of any level hear them, so they call to what everybody has.
+TEST_F(Notifications, OfEachDayCallToTheMeals) {
+  for (int id : {4, 5}) {
+    NotificationManager::SetEveryNotify(id);
+    EXPECT_TRUE(StrengthRaiseDataCenter::GetCurStrengthResumeTmpl(Host::Notifications().at(id).time)) << id;
+  }
+}
+
 TEST_F(Notifications, EndWhenThePlayerWantsNone) {
   NotificationManager::SetSignInNotify(hour);
   NotificationManager::SetMineralNotify(hour);

@@ -5,14 +5,17 @@
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/tasks/task_data_center.h"
 #include "hero/lineup/my_formation.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "pve/ids.h"
 #include "pvp/arena/arena_panel.h"
 #include "pvp/arena/ids.h"
 #include "pvp/arena/lineup_panel.h"
 #include "pvp/ids.h"
+#include "scene/game_state.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
@@ -84,6 +87,20 @@ TEST_F(ArenaPlaying, WhoWasBeatenIsNamedWhateverWasFoughtSince) {
   ASSERT_TRUE(panel);
   auto names = panel->Owner().AllBelow<Label>();
   EXPECT_TRUE(std::ranges::any_of(names, [&](auto& label) { return label->text == rival.name; }));
+}
+
+TEST_F(ArenaPlaying, ANewLevelIsToldOnTheWayHome) {
+  servers.As(player, [] {
+    auto& role = Me().Get<RoleInfoBean>();
+    role.curExp = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv)->exp - 1;
+    Me().Get<RoleWarBean>().maxWave = 10203;  // where levels have begun to come slowly
+  });
+  ArenaDataCenter::Challenge(ArenaDataCenter::arena->arenaInfoList[0]);
+  for (int i = 0; i < 100 && (!Main::IsInPvpBattle() || LoadingManager::IsLoading()); ++i) Run(0.2);
+  ASSERT_TRUE(Main::IsInPvpBattle());
+  Main::LeaveFight();
+  for (int i = 0; i < 100 && !manager->IsPanelOpen(UIPanelDefine::LevelUpNotePanel); ++i) Run(0.2);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::LevelUpNotePanel));
 }
 
 // A scene that ends closes all its screens once more. What was won meanwhile waits for the next opening.

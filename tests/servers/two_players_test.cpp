@@ -41,16 +41,20 @@ struct TwoPlayers : testing::Test {
     now += 1000;
     return realm.Answer(player, Post(player, ++serial, id, body.Bytes())).body;
   }
-  template <class Message, class... Fields>
-  Message AskFor(int reply, Player& player, int id, const Fields&... fields) {
-    auto body = Ask(player, id, fields...);
+  static std::map<int, std::string> MessagesIn(const std::string& body) {
+    std::map<int, std::string> messages;
     MsgReader reader(body);
     reader.readShort();
     for (int left = reader.readByte(); left > 0; --left) {
       int length = reader.readInt(), which = reader.readShort();
-      auto message = reader.readBytes(static_cast<size_t>(length) - 6);
-      if (which == reply) return MsgReader(message).Read<Message>();
+      messages.emplace(which, reader.readBytes(static_cast<size_t>(length) - 6));
     }
+    return messages;
+  }
+  template <class Message, class... Fields>
+  Message AskFor(int reply, Player& player, int id, const Fields&... fields) {
+    auto messages = MessagesIn(Ask(player, id, fields...));
+    if (messages.contains(reply)) return MsgReader(messages[reply]).Read<Message>();
     ADD_FAILURE() << id << " isn't answered with " << reply;
     return {};
   }
@@ -87,6 +91,26 @@ TEST_F(TwoPlayers, WhoHoldsAMineHearsWhoWantsASeatAndWhoIsLetIn) {
   EXPECT_NE(Hear(second).find("The holder"), std::string::npos) << "the mine where he has a seat now";
 }
 
+// On the last page each look draws the free mines anew, for everybody.
+TEST_F(TwoPlayers, NobodyTakesAnotherMineThanTheOneHeSees) {
+  using namespace MineralDataCenter;
+  constexpr int32_t random = 3;
+  auto look = [&](Player& player, auto isMeant) {
+    now += 5000;
+    auto mines = AskFor<GC_MineralMap_Init_Msg>(17002, player, 17000, random, int32_t{0}, std::string(), int32_t{RT_Refresh})
+                     .MineralMapBeanList.MineralList;
+    auto mine = std::ranges::find_if(mines, isMeant);
+    return mine == mines.end() ? MineralBean() : *mine;
+  };
+  auto seen = look(first, [](auto&mine) { return !mine.IsHeld(); }), there = seen;
+  while (there.templateId == seen.templateId) there = look(second, [&](auto& mine) { return mine.ID == seen.ID; });
+  auto seize = [&] {
+    return AskFor<GC_MineralMap_Init_Msg>(17002, first, 17000, random, seen.ID, std::string("0"), int32_t{RT_Seize});
+  };
+  EXPECT_NE(seize().feedback, 1000);
+  EXPECT_EQ(seize().MyMineralBean.templateId, there.templateId) << "which he sees by now";
+}
+
 TEST_F(TwoPlayers, WhoHelpedAtAMineSeesTheDuelThatLostIt) {
   constexpr int32_t mine = 1071, own = 1;
   auto& robber = realm.AddPlayer();
@@ -105,6 +129,13 @@ TEST_F(TwoPlayers, WhoHelpedAtAMineSeesTheDuelThatLostIt) {
   ASSERT_FALSE(log.empty());
   auto duel = AskFor<GC_PVP_Battle_Msg>(12601, second, 12602, int32_t{0}, log.back().videoId);
   EXPECT_EQ(duel.myName, "The holder");
+}
+
+TEST_F(TwoPlayers, EachStandsOnTheLeftInTheirDuelOfTheContest) {
+  int64_t duel = 0;
+  realm.Run("contest", &first, [&] { duel = Shared<PublicDuels>()->Keep(Fight(Duelist::Of(first), Duelist::Of(second))); });
+  for (auto* player : {&first, &second})
+    EXPECT_EQ(AskFor<GC_PVP_Battle_Msg>(12601, *player, 12602, int32_t{0}, duel).myName, player->Get<RoleInfoBean>().name);
 }
 
 // The season arena's rewards ask for points, and a defeat takes some.
@@ -282,8 +313,22 @@ TEST_F(InOneClub, WhoGivesTooLateSeesWhatIsAskedForNow) {
   EXPECT_TRUE(AskFor<GC_Show_DonateData_Msg>(20095, first, 20100, int64_t{second.id}).requestList.empty());
 }
 
+// The others don't know whose hero it is.
+TEST_F(InOneClub, WhoLooksAtTheCastlesHearsWhichHeroesMove) {
+  constexpr int64_t early = 1'700'020'800'000;
+  constexpr int32_t castle = 12;
+  constexpr int moved = 21018;
+  now = early;
+  Ask(first, 21012, club, first.Get<OwnedHeroes>().heroes.at(0).heroId, castle);
+  for (bool looks : {false, true}) {
+    if (looks) Ask(second, 21000, club);
+    Ask(first, 21016, club, int64_t{first.id}, castle);
+    EXPECT_EQ(MessagesIn(Hear(second)).contains(moved), looks);
+  }
+}
+
 TEST_F(InOneClub, WhoLeftIsMissedAtTheCastles) {
-  constexpr int64_t noon = 1'700'049'600'000;
+  constexpr int64_t noon = 1'700'049'600'000, hour = 3'600'000;
   now = noon;
   auto castleOf = [&](Player& lender) {
     for (auto& lent : AskFor<GC_Club_HeroHelpList_Show_Msg>(21011, first, 21000, club).clubHeroHelpInfoList)
@@ -300,6 +345,8 @@ TEST_F(InOneClub, WhoLeftIsMissedAtTheCastles) {
   EXPECT_EQ(castleOf(second), 0);
   for (auto& one : AskFor<GC_Club_Enter_Battle_Msg>(21001, first, 21000, club).clubCastleInfoList)
     EXPECT_TRUE(one.heroXYInfoPvpList.empty());
+  now += 12 * hour;
+  EXPECT_EQ(save(), FightIsOver);
 }
 
 TEST_F(InOneClub, WhoWasSentAwayHearsItInTheClubsShopToo) {

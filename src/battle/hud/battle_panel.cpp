@@ -122,6 +122,7 @@ void UIBattlePanel::Step() {
     HideSelectTower();
   heroList->Owner().SetActive(Main::waveID != LevelManagerBattle::newbieWave && hasCards &&
                               ((isForming && !isListPutAway_) || (isFighting && choosesHero)));
+  if (selected_.Is(TowerCtrl::selectedTower)) UIBattleHeroList::RefreshHeroGrid();  // each post recommends somebody else
   skillBarGo->Owner().SetActive(hasControls && !choosesHero);
   SetFightBtnEffect(isForming && level->HeroNumOnTower() > 0);
   pauseGameGo->SetActive(hasControls && RoleDataCenter::IsFunctionShowed(Functions::Pause));

@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/hud/battle_operation.h"
+#include "battle/hud/changed.h"
 #include "battle/hud/dynamic_panel.h"
 #include "battle/hud/hero_list.h"
 #include "battle/hud/level_panel.h"
@@ -99,6 +100,7 @@ class UIBattlePanel : public UIPanelCtrlBase {
   bool isStarting_ = false, isOpened_ = false;  // the start is told, and then the controls come
   bool isEmptyPostTold_ = false;
   bool hasTower_ = false, isListPutAway_ = false;
+  Changed<Handle<TowerCtrl>> selected_;
   int speed_ = 1, autoContinueTime_ = 5;
   std::optional<float> bannerRests_;  // how high
 };

@@ -38,6 +38,8 @@ void UIHeroTowerOnItem::SetData(const TowerHeroData& data) {
   data_ = data;
   ShowPlace(true);
   heroPortrait->SetPortrait(data.heroTemp, data.heroBean.get());
+  heroPortrait->SetCampToJob(data.heroTemp->Job());  // who holds, strikes or mends decides on the post
+  heroPortrait->SetLevel(data.heroBean ? data.heroBean->lv : 0, "LV.");
   heroPortrait->SetGrey(data.isDead || !data.isFree);
   buildRes->SetText(Str(data.heroTemp->buildRes));
   if (recommended) recommended->SetActive(data.isTuiJian);

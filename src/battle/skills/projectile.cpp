@@ -384,7 +384,7 @@ void AttackParabolaAI::Fly(float seconds) {
 
 bool AttackGround::InitAI() {
   time_ = 0;
-  return true;
+  return skill_ != nullptr;
 }
 void AttackGround::Fly(float seconds) {
   time_ += seconds;

@@ -30,12 +30,12 @@ bool OperationCondition::operator<(const OperationCondition& other) const {
 }
 
 void UIOperationConditionItem::ShowState(int rewardState) {
-  bool canGo = !data.activityItemBean.jumpTo.empty();
+  bool canGo = !data.activityItemBean.jumpTo.empty(), isAhead = rewardState != Reached && rewardState != Taken;
   rewardBtn->Owner().SetActive(rewardState == Reached);
   rewardBtn->SetInteractable(true);
   overBtn->SetActive(rewardState == Taken);
-  jumpBtn->SetActive(rewardState == NotReached && canGo);
-  nooverLabel->SetActive(rewardState == NotReached && !canGo);
+  jumpBtn->SetActive(isAhead && canGo);
+  nooverLabel->SetActive(isAhead && !canGo);
   rechargeBtn->Owner().SetActive(false);
 }
 void UIOperationConditionItem::Show() {

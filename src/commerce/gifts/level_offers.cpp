@@ -2,6 +2,7 @@
 
 #include "city/function_button.h"
 #include "city/ids.h"
+#include "city/level_manager_city.h"
 #include "city/main_city_panel.h"
 #include "commerce/gifts/ids.h"
 #include "core/bounds.h"
@@ -44,8 +45,15 @@ const RedPointRule offerDot("LevelRecommend", {EmDataType::PLAYERINFO},
                             {.seenIn = UIPanelDefine::OperationLevelRecommendedPanel,
                              .shownAt = "levelRecommendRedPointShowTime"});
 
-void Open(const char* panel) {
-  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(panel);
+// Over the screen where the player has paid. But a shop may tell of a payment when he is long back in the city.
+void ShowWhatItBrought() {
+  auto* panel = UIPanelDefine::OperationLevelRecommendedPanel;
+  auto* scene = UIPanelManagerLocal::instance.Get();
+  if (!scene) return;
+  if (scene->CheckIsMainSceneAndOnlyMainCityUI())
+    LevelManagerCity::ShowInTurn(panel);
+  else
+    scene->OpenPanel(panel);
 }
 }  // namespace
 
@@ -58,7 +66,7 @@ void ShowRecommendPreferential(const GC_Show_Recommend_Preferential_Msg& message
 void UpdateLevelRecommend(int state) {
   if (state == offers->recommendation) return;
   offers->recommendation = state;
-  if (state == LevelOffers::LvRecommend_Already) Open(UIPanelDefine::OperationLevelRecommendedPanel);
+  if (state == LevelOffers::LvRecommend_Already) ShowWhatItBrought();
   MainCityUIPanel::RefreshOffers();
 }
 void ShowLevelPreferential(const GC_Show_Level_Preferential_Msg& message) {

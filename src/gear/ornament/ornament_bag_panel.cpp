@@ -178,13 +178,10 @@ DETAILS(ornaments, [](auto& reward, auto* source) {
 });
 
 // The hero's own page.
-// Whether there is one to choose for the place; else where to get it is shown.
-static bool HasSome(EmEquipPosition position) {
-  if (OrnamentDataCenter::HasOrnamenttInBagByType(position)) return true;
+static void ShowWhereToGet(EmEquipPosition position) {
   auto& usual = StaticDataCenter::GetConstVO()->gear;
   ShowWhereToGet(ItemKinds::ornaments,
                  position == EmEquipPosition::FABAO ? usual.pretermissionTrump : usual.pretermissionphylactery);
-  return false;
 }
 static WornThing LooksOf(const Value& thing) {
   auto* told = ToldOf(thing, &OrnamentDataInfo::OrnamentBagInfo);
@@ -204,15 +201,17 @@ static GearPlace PlaceFor() {
           [](auto& hero) {
             auto worn = OrnamentDataCenter::GetShiPingInHeroPosition(position, hero->heroServerData->key);
             if (worn) return OpenDetails(worn, hero);
-            if (HasSome(position))
-              UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel, Args::Of(position, nullptr, hero));
+            // Only what nobody wears is offered there.
+            if (OrnamentDataCenter::GetStrongShiPinsInBagByType(position, hero->heroServerData->key).empty())
+              return ShowWhereToGet(position);
+            UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel, Args::Of(position, nullptr, hero));
           },
       .choose =
           [](auto& hero) {
             auto worn = OrnamentDataCenter::GetShiPingInHeroPosition(position, hero->heroServerData->key);
-            if (HasSome(position))
-              UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroChooseEquimentPanel,
-                                                       Args::Of(position, worn, hero, true));
+            if (!OrnamentDataCenter::HasOrnamenttInBagByType(position)) return ShowWhereToGet(position);
+            UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroChooseEquimentPanel,
+                                                     Args::Of(position, worn, hero, true));
           }};
 }
 [[maybe_unused]] static const bool havePlaces = [] {

@@ -13,7 +13,6 @@
 #include "player/shops/combine_shops.h"
 #include "pvp/allstar/edition.h"
 #include "pvp/allstar/ids.h"
-#include "pvp/arena/arena_data_center.h"
 #include "pvp/ids.h"
 #include "pvp/replay/pvp_result.h"
 #include "scene/game_state.h"
@@ -130,15 +129,10 @@ Row<AllstarBettingTemplateVO> GetBetData(AllStarBet betType) {
 }
 
 FightKind DuelFrom(const char* panel) {
-  return {.battleType = Main::ALLSRAR_BATTLE,
-          .pvpType = EmPVPType::Arena,
-          .wayBack = Main::BackTo(panel),
-          .showDuelResult =
-              [] {
-                Main::LeaveFight();
-                return true;
-              },  // seen again it needs no word on who has won
-          .whenLeft = ArenaDataCenter::LeaveDuel};
+  return {.battleType = Main::ALLSRAR_BATTLE, .pvpType = EmPVPType::Arena, .wayBack = Main::BackTo(panel), .showDuelResult = [] {
+            Main::LeaveFight();
+            return true;
+          }};  // seen again it needs no word on who has won
 }
 
 static RedPointAnswer IsHeld() {

@@ -169,14 +169,13 @@ void OnRecordBroken(const GC_Arena_History_Msg& msg) { arena->breakRecordAward =
 int64_t LoseCdLeft() { return std::max<int64_t>(arena->loseEnds - Clock::MonotonicMs(), 0); }
 bool IsFailureCDing() { return LoseCdLeft() > 0; }
 int64_t RefreshCdLeft() { return std::max<int64_t>(arena->refreshEnds - Clock::MonotonicMs(), 0); }
-void LeaveDuel() { RoleDataCenter::role->isShowLevelUpPanel = false; }
 void Challenge(const ArenaInfo& rival) {
   auto& duel = *PvpDataCenter::duel;
   duel.enemyPower = rival.fightPower;
   duel.enemyRank = rival.rank;
   if (!MayFight(rival, true)) return;
   arena->rival = rival;
-  PvpDataCenter::Await({.pvpType = EmPVPType::Arena, .whenLeft = LeaveDuel});
+  PvpDataCenter::Await({.pvpType = EmPVPType::Arena});
   ArenaCGMessage::CG_Challenge_Arena(rival.roleKey, true);
 }
 void ChallengeFiveTimes(const ArenaInfo& rival) {

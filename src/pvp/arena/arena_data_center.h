@@ -66,7 +66,6 @@ bool IsFailureCDing();
 int64_t RefreshCdLeft();
 // Asks for a duel, or for five fights without one, after telling what is in the way.
 void Challenge(const ArenaInfo& rival);
-void LeaveDuel();  // it has told of new levels itself
 void ChallengeFiveTimes(const ArenaInfo& rival);
 
 Row<ArenaRewardTemplateVO> GetArenaAwardTemplateByRank(int rank);  // in the player's arena
