@@ -426,6 +426,7 @@ static const VipPrivilegeTemplateVO& Privileges() {
 ON(13613, CampaignState& campaign, int32_t waveId) {
   auto& row = WaveRow(waveId);
   auto& wave = campaign.Wave(waveId);
+  if (wave.num == 0) return Reply(13614, GC_Reset_WaveInfo_Msg{.WaveInfo = wave});  // the new day has begun them anew
   using enum BattleResetType;
   PayForFights(IsElite(row)       ? EliteReset
                : IsNightmare(row) ? NightmareReset
@@ -440,9 +441,11 @@ ON(13613, CampaignState& campaign, int32_t waveId) {
 }
 ON(13615, CampaignState& campaign, const RoleWarBean& war) {
   constexpr int32_t bought = 0;  // players aren't told how many, so each costs what their screen says
-  PayForFights(BattleResetType::EliteBuy, bought, Privileges().replicaReset2);
   auto& wave = campaign.Wave(WaveRow(war.maxWaveEssence).waveID);  // the furthest one can be fought once more
-  wave.num = std::max(wave.num - 1, 0);
+  if (wave.num > 0) {                                              // else the new day has brought them all
+    PayForFights(BattleResetType::EliteBuy, bought, Privileges().replicaReset2);
+    --wave.num;
+  }
   TellSpecialWave(wave);
 }
 ON(13622, RoleWarBean& war) {

@@ -23,6 +23,7 @@
 #include "scene/ids.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "staticdata/commerce/vip.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
@@ -628,6 +629,47 @@ TEST_F(Campaigning, MoreEliteFightsCostWhatTheirWindowSays) {
     auto row = BattleNormalSetVODataCenter::GetTemplateVO(10151);
     EXPECT_EQ(GetWaveState(*row)->num, row->rePlayTimes - 1);
     Win(10151);
+  }
+}
+
+// The day changes between the look at the window and the touch.
+TEST_F(Campaigning, NobodyPaysForFightsThatTheNewDayBrings) {
+  servers.As(player, [] {
+    Me().Get<RoleInfoBean>().vipLv = 9;
+    Me().Get<RoleResBean>().diamond = 500;
+    auto& war = Me().Get<RoleWarBean>();
+    war.maxWave = war.maxTongguanWave = 10103;
+    war.maxWaveEssence = 10151;
+  });
+  Map();
+  for (auto& asked : {Args::Of(101, 10101, 1), Args::Of(101, 10151, 1), Args::Of(EmFbDifficulty::Elite, 0)}) {
+    auto* window = manager->OpenPanel(UIPanelDefine::FbResetUIPanel, asked);
+    Run(0.5);
+    window->Call("OnOkBtnClicked");
+    Run(0.5);
+    EXPECT_EQ(Diamonds(), 500);
+  }
+}
+
+TEST_F(Campaigning, ASingleEliteFightIsSoldOnlyWhenTheyCantAllBeginAnew) {
+  constexpr int vip = 9;
+  int resets = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(vip)->replicaReset3;
+  for (int used : {0, resets}) {
+    servers.As(player, [=] {
+      Me().Get<RoleInfoBean>().vipLv = vip;
+      auto& war = Me().Get<RoleWarBean>();
+      war.maxWave = war.maxTongguanWave = 10103;
+      war.maxWaveEssence = 10151;
+      auto& wave = Me().Get<CampaignState>().Wave(10151);
+      wave.num = WaveRow(10151).rePlayTimes;
+      wave.resetTimes = used;
+      TellSpecialWave(wave);
+    });
+    WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
+    Run(0.5);
+    manager->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(10151));
+    Run(0.5);
+    EXPECT_EQ(UIFbLevelPanel::instance->totalFightTimesObj->ActiveSelf(), used == resets);
   }
 }
 

@@ -8,6 +8,7 @@
 #include "player/ids.h"
 #include "player/shops/shop_data_center.h"
 #include "player/stamina.h"
+#include "player/vip_privileges.h"
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/ids.h"
 #include "pve/campaign/wave_detail_panel.h"
@@ -208,6 +209,11 @@ void UIFbLevelPanel::TellNewWaves() {
     UIPopTipsManager::PopText(
         MUtils::Format(Get("New_SpecialWave_Opened"), LevelName(elite->levelID), Get(elite->levelInfoName)));
 }
+// While all fights of an elite wave can begin anew, as its own screen offers, nobody has to pay for a single one.
+static bool CanBeginAnew(const WaveInfo* elite) {
+  auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo();
+  return vip && vip->replicaReset3 > (elite ? elite->resetTimes : 0);
+}
 // Where the fights of the furthest elite wave are used up, or those that all nightmares share, more can be bought.
 void UIFbLevelPanel::ShowFightTimes() {
   auto wave = isNormal() ? nullptr : BattleNormalSetVODataCenter::GetTemplateVO(Progress());
@@ -215,7 +221,7 @@ void UIFbLevelPanel::ShowFightTimes() {
   auto* info = GetWaveState(*wave);
   int most = isNightmare() ? StaticDataCenter::GetConstVO()->campaign.hardBattle : wave->rePlayTimes;
   int left = std::max(isNightmare() ? GetWaveRemainTimes(*wave, 0) : most - (info ? info->num : 0), 0);
-  totalFightTimesObj->SetActive(left < 1 && (isNightmare() || view->curWaveID == Progress()));
+  totalFightTimesObj->SetActive(left < 1 && (isNightmare() || (view->curWaveID == Progress() && !CanBeginAnew(info))));
   labelTotalFightTimes->SetText(Str(left, " / ", most));
 }
 void UIFbLevelPanel::OnJYOrEMBuyFightTimesBtnClicked() {
