@@ -218,8 +218,8 @@ ON(14805, OwnedGems& owned, int32_t suit, int32_t position) {
     if (isAnything || (row->typeID == suit && row->position == position && row->starLv == stars)) pool.push_back(row);
   if (pool.empty() || !Pay(price)) return Reply(14217, GC_Draw_Yuhun_Msg{.feedback = Refused::ItemMissing});
   if (isAnything) --owned.drawsLeft;
-  // Three stars are usual, as the shop shows, and six are very rare.
-  constexpr std::array odds{20, 25, 30, 15, 8, 2};
+  // Three stars on average, as the shop tells; six are very rare.
+  constexpr std::array odds{15, 20, 30, 21, 12, 2};
   auto* drawn = Draw(pool, [&](auto* row) { return odds.at(static_cast<size_t>(row->starLv) - 1); });
   auto& gem = Add(owned, drawn->id);
   Reply(14217, GC_Draw_Yuhun_Msg{.roleId = Me().id, .yuhunInfoBean = {gem}});

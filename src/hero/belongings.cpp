@@ -8,8 +8,9 @@
 // What screens that know no heroes ask about them.
 KEEPS(HERO_DATA_LIST, [](int kind, int id) -> std::optional<int64_t> {
   if (kind != ItemKinds::Hero) return std::nullopt;
+  auto isOwned = [](int form) { return HeroDataCenter::GetHeroDataByHeroId(form) != nullptr; };
   auto same = std::ssize(HeroDataCenter::GetHerosByHeroId(id));
-  return same > 0 ? same : HeroDataCenter::IsHeroOwned_Reincarnation(id);  // in another form he counts once
+  return same > 0 ? same : std::ranges::any_of(HeroDataCenter::GetReincarnationList(id), isOwned);  // awakened he counts once
 });
 // Whoever has just come in has found room, though it may have been the last.
 static bool HasRoomFor(int heroId) {

@@ -177,9 +177,10 @@ Ptr<HeroData> GetHighestStarHeroDataByBaseID(int baseHeroID) {
       std::max_element(forms.begin(), forms.end(), [](auto& a, auto& b) { return a->heroTmpl->star < b->heroTmpl->star; });
   return highest == forms.end() ? nullptr : *highest;
 }
+// Who has risen to a new star is still the same hero, though no awakening leads there.
 bool IsHeroOwned_Reincarnation(int heroID) {
   auto forms = GetReincarnationList(heroID);
-  return std::any_of(forms.begin(), forms.end(), [](int form) { return GetHeroDataByHeroId(form); });
+  return !forms.empty() && (GetHeroDataByHeroId(forms[0]) || !GetHerosByBaseHeroId(forms[0]).empty());
 }
 
 int IsInBeforeEight(int64_t heroKey) {

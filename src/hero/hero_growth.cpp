@@ -1,6 +1,7 @@
 #include "hero/hero_growth.h"
 
 #include "hero/hero_places.h"
+#include "hero/hero_queries.h"
 #include "hero/ids.h"
 #include "hero/lineup/common_formation.h"
 #include "player/bag_data_center.h"
@@ -18,15 +19,20 @@ namespace {
 bool HasAll(const heroExpTemplateVO& cost) {
   return Has(cost.material) && Has(cost.material2) && Has({ItemKinds::Silver, 0, cost.spendMoney});
 }
-// How many heroes and composable fragments may go where any hero of a star will do. Fragments of an owned hero don't count twice.
-int CouldAwaken_GetNonredundantHeroCount(int star) {
-  auto owned = GetHerosByStar(star);
-  auto count = owned.size();
-  for (auto& stack : heroes->heroDebrisDataList)
-    if (stack->CouldCompound())
-      count += std::none_of(owned.begin(), owned.end(),
-                            [&](auto& hero) { return hero->heroTmpl->fragmentID == stack->heroDebrisTmpl->heroID; });
-  return static_cast<int>(count);
+// Nothing keeps the hero from being used up for another, though he may be needed elsewhere.
+bool IsFree(const Ptr<HeroData>& hero) { return !hero->heroServerData->lockHero && GetWhyAway(*hero).empty(); }
+// How many may go where any hero of a star will do: each kind once, in person or as fragments, and one that stands in.
+int CouldAwaken_GetNonredundantHeroCount(int star, const std::set<int>& named) {
+  std::set<int> kinds;
+  for (auto& hero : GetHerosByStar(star))
+    if (hero->heroTmpl->canresolve != 1 && CheckCanUpStar(*hero)) kinds.insert(hero->heroTmpl->heroID);
+  for (auto& stack : heroes->heroDebrisDataList) {
+    int hero = stack->heroDebrisServerData.heroFragmentId / 100;
+    if (FragmentsCouldAwaken(hero) && GetHeroStarByHeroId(hero) == star) kinds.insert(hero);
+  }
+  std::erase_if(kinds, [&](int hero) { return named.contains(hero); });
+  int card = GetGeneralCard(star);
+  return static_cast<int>(std::ssize(kinds)) + (card > 0 && Has({ItemKinds::NormalItem, card, 1}));
 }
 }  // namespace
 
@@ -69,7 +75,8 @@ bool CouldStrength(const HeroData& hero) {
 }
 bool CouldLevelUp(const HeroData& hero) {
   auto& told = *hero.heroServerData;
-  auto cost = told.lv < GetHeroMaxLevel(told.heroId) ? heroExpTemplateVODataCenter::GetTemplateVO(told.lv, true) : nullptr;
+  if (told.lv >= GetHeroMaxLevel(told.heroId) || !HeroIsUpgrade(told.lv)) return false;
+  auto cost = heroExpTemplateVODataCenter::GetTemplateVO(told.lv, true);
   return cost && HasAll(*cost);
 }
 bool IsMaterialEnough(int itemType, int itemID, int needCount) {
@@ -117,14 +124,17 @@ bool CouldAwaken(const HeroData& hero) {
   auto cost = row.star > tooWeak ? GetAwakening(row) : nullptr;
   if (!cost || hero.heroServerData->stepLv < cost->stage) return false;
   int anyHero = 0;
+  std::set<int> named{row.heroID};
   for (size_t i = 0; i < cost->Material.size(); ++i) {
     int id = GetAwakenMaterial(*cost, row, i).heroID;
-    if (!id)
+    if (!id) {
       ++anyHero;
-    else if (!GetHeroDataByHeroId(id) && !HasFragmentsToSpare(id))
-      return false;
+      continue;
+    }
+    named.insert(id);
+    if (!HasFragmentsToSpare(id) && std::ranges::none_of(GetHerosByHeroId(id), IsFree)) return false;
   }
-  return CouldAwaken_GetNonredundantHeroCount(row.star) >= anyHero;
+  return anyHero == 0 || CouldAwaken_GetNonredundantHeroCount(row.star, named) >= anyHero;
 }
 Row<formulaTemplateVO> GetUpStarRecipe(const HeroTemplateVO& hero) {
   if (hero.canStar != 1) return nullptr;
@@ -186,7 +196,7 @@ bool CouldUpStar(const HeroData& hero) {
   for (auto& material : materials) {
     int missing = material.heroNum;
     for (auto& other : missing > 0 ? GetHerosFor(material, taken) : HeroList())
-      if (missing > 0) {
+      if (missing > 0 && IsFree(other)) {
         taken.push_back(other->heroServerData->key);
         --missing;
       }

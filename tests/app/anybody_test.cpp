@@ -1,5 +1,6 @@
 // A player who knows nothing of the game and touches whatever stands there: goes into every mode and out again, leaves the game
-// and comes back. ANYBODY=7 plays with another chance, ANYBODY_MINUTES=60 for longer; the log tells what was touched.
+// and comes back, or lays it aside for hours. ANYBODY=7 plays with another chance, ANYBODY_MINUTES=60 for longer, and
+// ANYBODY_AT=City/ArenaPanel begins again and again at that screen; the log tells what was touched.
 #include <random>
 
 #include "core/players_words.h"
@@ -40,6 +41,7 @@ struct Anybody : WholeGame {
   std::set<std::string> told;
   int listener = 0, refused = 0;  // one request in so many is
   double played = 0;
+  int64_t now = 0;  // the servers' clock; 0: theirs is the machine's
 
   int Roll(int below) { return static_cast<int>(chance() % static_cast<uint32_t>(below)); }
   void Note(const std::string& deed) {
@@ -67,10 +69,10 @@ struct Anybody : WholeGame {
     Log::RemoveReceiver(listener);
     WholeGame::TearDown();
   }
-  void Pass(double seconds) {
-    constexpr double step = 0.05;
+  void Pass(double seconds, double step = 0.05) {
     for (played += seconds; seconds > 0; seconds -= step) {
       while (Web::OnTheWay() > servers.Held()) Web::Wait(0.001);
+      if (now > 0) servers.SetTime(now += std::lround(step * 1000));
       Frame::Step(step);
     }
     // Nothing that he touches asks for what a server takes for nonsense.
@@ -119,7 +121,23 @@ struct Anybody : WholeGame {
     Input::PointerUp(Input::Pointer());
     if (Roll(4) == 0) Input::KeyDown(Input::Key::Back);
   }
+  // The game lies open for a while. Where a day begins meanwhile, it leads back to the login.
+  void Rest() {
+    int minutes = Roll(Roll(3) == 0 ? 600 : 30);
+    Note(Str("rests for ", minutes, " minutes"));
+    double before = played;
+    Pass(minutes * 60, 1);
+    played = before;
+  }
+  void Visit(const char* panel) {
+    if (Main::curState != Main::GS_CITY || LoadingManager::IsLoading() || !UIPanelManagerLocal::instance) return;
+    Note(Str("visits ", panel));
+    UIPanelManagerLocal::instance->ClearPanelWithoutMainCity();
+    UIPanelManagerLocal::instance->OpenPanel(panel);
+    touched.clear();
+  }
   void Play(double minutes) {
+    auto* favourite = std::getenv("ANYBODY_AT");
     double stuckSince = -1;
     for (double end = played + minutes * 60; played < end;) {
       bool waits = LoadingManager::IsLoading() || UILoadingPanel::IsShown();
@@ -142,6 +160,8 @@ struct Anybody : WholeGame {
         return;
       }
       if (Roll(40) == 0) Compare();
+      if (now > 0 && Roll(30) == 0) Rest();
+      if (favourite && Roll(40) == 0) Visit(favourite);
     }
     Compare();
   }
@@ -247,6 +267,12 @@ TEST_F(Anybody, FindsNoFaultAndNoDeadEnd) {
 TEST_F(Anybody, FindsNoFaultWhereHeIsRefused) {
   Begin();
   servers.Refuse(refused = 4);
+  Play(Chosen("ANYBODY_MINUTES", 8));
+}
+
+TEST_F(Anybody, FindsNoFaultWhileHoursGoBy) {
+  servers.SetTime(now = 1'699'941'600'000);  // six in the morning
+  Begin();
   Play(Chosen("ANYBODY_MINUTES", 8));
 }
 

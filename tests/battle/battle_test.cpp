@@ -123,6 +123,21 @@ TEST_F(Battle, StaminaIsTakenOnceTheFightBegins) {
   EXPECT_EQ(stamina(), before - price) << "begun again, it is paid for";
 }
 
+TEST_F(Battle, AChosenPostStaysMarkedWhenTheFightBeginsAgain) {
+  Enter(10101);
+  LevelManagerBattle::towerCtrlList.at(0)->SelectTower(true);
+  auto marks = [] {
+    return std::ranges::count_if(LevelInfo::instance->GetEffectRoot()->AllBelow<EffectData>(), [](auto* effect) {
+      return effect->Owner().Active() && effect->GetEffectId() == CommonDefine::EFFECT_TOWER_NO_HERO_SELECT;
+    });
+  };
+  Run(0.2);
+  EXPECT_EQ(marks(), 1);
+  LevelManagerBattle::instance->Restart();
+  Run(0.2);
+  EXPECT_EQ(marks(), 1);
+}
+
 TEST_F(Battle, HeroesOnTheirPostsWin) {
   Enter(10101);
   auto& level = *LevelManagerBattle::instance;

@@ -324,9 +324,12 @@ TEST_F(Buffs, TakeActorsWillAwayAndGiveItBack) {
 TEST_F(Buffs, ReachBeyondWhoCarriesThem) {
   using enum BuffType;
   auto *one = Stand(0, 200), *other = Stand(100, 200), *far = Stand(0, 1500);
-  int link = Row({.type = Connection, .stack = 1, .auraRadius = 300});
+  constexpr int brief = 1;  // less than a second, by its table
+  int link = Row({.showId = brief, .type = Connection, .stack = 1, .auraRadius = 300});
   for (auto* linked : {one, other}) Give(*linked, link);
-  Run(0.2);
+  Run(1);
+  auto seen = one->buffManager.Find(Connection)->links.at(0);
+  EXPECT_TRUE(seen->Owner().Active()) << "the two are linked still";
   one->CalculateAttackDamage(*hero, 0);
   EXPECT_EQ(one->actorInfo.curHp, other->actorInfo.curHp);
   EXPECT_LT(other->actorInfo.curHp, other->actorInfo.maxHp);

@@ -1,5 +1,6 @@
 #include "servers/hero/heroes.h"
 #include "hero/hero_data_center.h"
+#include "hero/hero_growth.h"
 #include "hero/hero_item_info.h"
 #include "hero/hero_messages.h"
 #include "hero/hero_queries.h"
@@ -43,6 +44,8 @@ TEST_F(Heroes, AreMergedAndKeepTheirRecord) {
   EXPECT_EQ(GetAllHero().size(), 4u) << "the one that the tables don't know is left out";
   EXPECT_EQ(hero->heroServerData->lv, 5);
   EXPECT_EQ(hero->heroTmpl->heroID, 10011) << "its star rose";
+  EXPECT_TRUE(IsHeroOwned_Reincarnation(10010)) << "what only its owner may buy is still for sale";
+  EXPECT_FALSE(IsHeroOwned_Reincarnation(10050));
   OnHeroDetailedListReceived({.showHeroDetailedList = {Told(1, 10010, 4)}});
   EXPECT_EQ(hero->heroServerData->lv, 5) << "a late reply says less";
 
@@ -60,6 +63,29 @@ TEST_F(Heroes, AreMergedAndKeepTheirRecord) {
   OnHeroDecomposeListReceived({.heroDecomposeList = {{.key = 8}}});
   EXPECT_FALSE(GetHeroDataByHeroKey(8));
   EXPECT_EQ(heroes->beforeEightHeroDataLists[0], hero);
+}
+
+TEST_F(Heroes, AreOnlyCalledToRiseWhenTheOthersCanHelp) {
+  auto tell = [](Ptr<HeroAttributeBean> hero, bool isLocked = false) {
+    hero->lockHero = isLocked;
+    hero->stepLv = 2;
+    OnHeroDetailedListReceived({.showHeroDetailedList = {hero}});
+  };
+  // She takes the three whom each player has, and two more of her own star.
+  tell(Told(20, 10020, 25));
+  auto ilsaveth = GetHeroDataByHeroKey(20);
+  OnHeroDebrisListReceived({{.key = 1, .heroFragmentId = 1001000, .count = 65}});
+  EXPECT_FALSE(CouldAwaken(*ilsaveth)) << "neither she herself helps nor who has fewer stars";
+  tell(Told(21, 10050, 1));
+  tell(Told(22, 10031, 1));
+  EXPECT_TRUE(CouldAwaken(*ilsaveth));
+  tell(Told(22, 10031, 1), true);
+  EXPECT_FALSE(CouldAwaken(*ilsaveth));
+
+  auto borrumgar = GetHeroDataByHeroId(10010), quendric = GetHeroDataByHeroId(10030);
+  EXPECT_TRUE(CouldUpStar(*borrumgar));
+  tell(Told(quendric->heroServerData->key, 10030, 1), true);
+  EXPECT_FALSE(CouldUpStar(*borrumgar));
 }
 
 TEST_F(Heroes, AreAllStrongerOnceTheLowestOfTheEightHighestHasRisen) {

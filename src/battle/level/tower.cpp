@@ -19,6 +19,8 @@ COMPONENT(TowerCtrl, InstanceMark, OnMouseClickEvent);
 int TowerCtrl::OpensAt() const { return StaticDataCenter::IsTowerLocked(towerID, Main::levelID, RoleDataCenter::Info().lv); }
 void TowerCtrl::InitTower() {
   towerID = id;
+  CloseHeroFlag();  // of the same fight, begun before
+  ShowNoHeroSelect(false);
   bool isClosed = towerID < 0 || OpensAt() > 0;
   isClosed ? ShowLockTowerMark() : ShowTowerMark();
 }

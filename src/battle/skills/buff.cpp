@@ -12,6 +12,13 @@
 
 using enum BuffType;
 
+// It is seen until its buff ends it, however long the table has it: by then another one may have it out of the pool.
+static EffectData* Show(int effectId, ActorAIBase* on, EffectPlayType type) {
+  auto* effect = EffectController::PlayEffect(effectId, on, type);
+  if (effect) effect->LastUntilStopped();
+  return effect;
+}
+
 float BuffInfo::Share() const { return StaticDataCenter::GetPercent(stackNum * buffTempVO->percentValue); }
 float BuffInfo::GetPercentValue(float baseValue) const {
   auto& row = *buffTempVO;
@@ -49,10 +56,7 @@ bool BuffInfo::UpdateBuff() {
   bool isDue = buffTime_ >= start + interval * static_cast<float>(buffCount) && (interval > 0 || buffCount == 0);
   if (isDue) {
     if (interval > 0 && row.amount != 0 && buffCount >= row.amount) return false;
-    if (buffCount == 0 && !buffEffect_) {
-      buffEffect_ = EffectController::PlayEffect(row.showId, myActor, EffectPlayType::RELEASE);
-      if (buffEffect_) buffEffect_->LastUntilStopped();
-    }
+    if (buffCount == 0 && !buffEffect_) buffEffect_ = Show(row.showId, myActor, EffectPlayType::RELEASE);
     ProcessBuff();
   }
   if (row.type == Temptation) ShowTemptation();
@@ -225,6 +229,9 @@ void BuffInfo::RemoveBuff() {
 void BuffInfo::Drop() {
   for (auto* effect : {&buffEffect_, &effectTemptation_})
     if (*effect) (*effect)->Stop();
+  for (auto& partner : partners)  // what is seen between two ends for both
+    if (auto theirs = partner ? partner->buffManager.Find(Connection) : nullptr)
+      std::erase_if(theirs->links, [this](auto& link) { return std::ranges::find(links, link) != links.end(); });
   for (auto& link : links)
     if (link) link->Stop();
   links.clear();
@@ -288,9 +295,9 @@ void BuffInfo::SpreadHalo() {
 void BuffInfo::ShowTemptation() {
   auto& caster = skillEffectAISource->myActor;
   bool lasts = caster && caster->IsAlive() && myActor->IsAlive();
-  if (!lasts && effectTemptation_) effectTemptation_->Stop();
+  if (!lasts && effectTemptation_) std::exchange(effectTemptation_, nullptr)->Stop();
   if (!lasts || effectTemptation_) return;
-  effectTemptation_ = EffectController::PlayEffect(buffTempVO->showId, caster, EffectPlayType::HITDAMAGE);
+  effectTemptation_ = Show(buffTempVO->showId, caster, EffectPlayType::HITDAMAGE);
   if (effectTemptation_)
     effectTemptation_->SetConnection(caster->GetPoint(EffectPoint::Tou), myActor->GetPoint(EffectPoint::Tou));
 }
@@ -316,12 +323,12 @@ void BuffInfo::Connect() {
   }
   if (!chosen || std::ranges::find(partners, chosen) != partners.end()) return;  // two alone wait for a third
   linksTo = theirs->isLinkedTo = true;
-  auto* link = EffectController::PlayEffect(buffTempVO->showId, myActor, EffectPlayType::HITDAMAGE);
+  auto* link = Show(buffTempVO->showId, myActor, EffectPlayType::HITDAMAGE);
   if (link) link->SetConnection(&myActor->Owner(), &chosen->Owner());
   AddConnection(chosen, link);
   theirs->AddConnection(myActor, link);
-  links.push_back(EffectController::PlayEffect(buffTempVO->showId, myActor, EffectPlayType::FLIGHT));
-  theirs->links.push_back(EffectController::PlayEffect(buffTempVO->showId, chosen, EffectPlayType::FLIGHT));
+  links.push_back(Show(buffTempVO->showId, myActor, EffectPlayType::FLIGHT));
+  theirs->links.push_back(Show(buffTempVO->showId, chosen, EffectPlayType::FLIGHT));
 }
 
 std::string BuffInfo::BuffTip(const SkillBuffTemplateVO& buff, int attack) {

@@ -47,9 +47,10 @@ const ArenaEmbattleInfo* IsHeroInFormation(int64_t heroKey) {
   return entry == all.end() ? nullptr : &*entry;
 }
 bool IsHeroInPvp_Reincarnation(int heroID) {
-  return std::ranges::any_of(HeroDataCenter::GetReincarnationList(heroID), [](int form) {
-    auto hero = HeroDataCenter::GetHeroDataByHeroId(form);
-    return hero && std::ranges::count(lineups->main, hero->heroServerData->key, &ArenaEmbattleInfo::heroKey) > 0;
+  auto forms = HeroDataCenter::GetReincarnationList(heroID);
+  return !forms.empty() && std::ranges::any_of(lineups->main, [first = forms[0]](auto& entry) {
+    auto hero = HeroDataCenter::GetHeroDataByHeroKey(entry.heroKey);
+    return hero && (hero->heroTmpl->heroID == first || hero->heroTmpl->baseheroID == first);
   });
 }
 static bool IsAmong(const std::vector<RoleHeroBean>& lineup, const HeroData& hero) {
