@@ -199,6 +199,34 @@ TEST_F(Campaigning, StarsThatStillFlyStayOnTheirLevel) {
   EXPECT_EQ(panel.starBoxes->awardBoxItems[0]->info.levelOrChapterID, 102);
 }
 
+TEST_F(Campaigning, ABoxThatIsTakenWhileStarsFlyLooksTakenAfterwards) {
+  Map();
+  manager->ClosePanel(UIPanelDefine::FbWaveDetailPanel);
+  manager->ClosePanel(UIPanelDefine::UIFbLevelPanel);
+  Win(10101);
+  campaign->waveIdBefore = 10101;  // as if he came back from the fight
+  campaign->starNumBefore = 0;
+  auto& panel = Map();
+  WarCGMessage::CG_War_getReward(101, 1, true);
+  Run(0.5);
+  ASSERT_TRUE(panel.getMoreStarAnima->IsPlaying());
+  Run(5);
+  EXPECT_EQ(panel.starBoxes->awardBoxItems[0]->info.awardState, EmAwardState::ALREADY_GET);
+}
+
+TEST_F(Campaigning, HeroesWhoAreSentOnAtOnceWearTheirMarkWhereTheyAre) {
+  Map();
+  for (int wave : {10101, 10102}) Win(wave);
+  Run(6);
+  HangUpDataCenter::ChangeHangId(10101);
+  Run(1.8);  // the mark is just arriving there
+  HangUpDataCenter::ChangeHangId(10102);
+  Run(6);
+  auto isMarked = [](int wave) { return FbLevelMap::instance->GetWaveItem(wave)->idleEffect->IsPlaying(); };
+  EXPECT_FALSE(isMarked(10101));
+  EXPECT_TRUE(isMarked(10102));
+}
+
 TEST_F(Campaigning, WhatAWinGivesFromSeveralSidesIsToldAsOne) {
   std::vector<int64_t> silver;
   int64_t money = 0, promised = 0;
@@ -540,6 +568,25 @@ TEST_F(Campaigning, TheWayToABoxIsMarkedUntilItWasTaken) {
   WarCGMessage::CG_War_getReward(101, 1, true);
   Run(0.5);
   EXPECT_FALSE(HasGiftAmong(101, 101));
+}
+
+// Those of elite chapters are marked in the city, on their tab, and on the way from another chapter.
+TEST_F(Campaigning, TheWayToABoxOfAnEliteChapterIsMarkedUntilItWasTaken) {
+  auto isMarkedInTheCity = [] { return RedPointManager::HasServerPoints("EliteLevelStar"); };
+  for (int wave : {10151, 10351}) Win(wave);
+  servers.As(player, [] { Me().Get<RoleWarBean>().maxWaveEssence = 20151; });
+  WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
+  Run(0.5);
+  EXPECT_TRUE(isMarkedInTheCity());
+  manager->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(20151));
+  Run(1);
+  auto& map = *UIFbLevelPanel::instance;
+  EXPECT_TRUE(map.preBoxDot->ActiveSelf());
+  EXPECT_FALSE(map.nextBoxDot->ActiveSelf());
+  for (int box : {1, 2}) WarCGMessage::CG_EliteWar_getReward(1, box, true);
+  Run(1);
+  EXPECT_FALSE(map.preBoxDot->ActiveSelf());
+  EXPECT_FALSE(isMarkedInTheCity());
 }
 
 // The last box of a later level takes all of its stars, and a fight of its own for what lies about.
