@@ -1,6 +1,7 @@
 #include "servers/pve/campaign.h"
 #include "battle/ids.h"
 #include "core/localization.h"
+#include "guidance/red_point_messages.h"
 #include "hero/hero_data_center.h"
 #include "hero/lineup/common_formation.h"
 #include "hero/lineup/common_formation_panel.h"
@@ -352,6 +353,10 @@ TEST_F(Campaigning, TheCityMarksTheWayToWhatTheHeroesHaveEarned) {
   FbWaveDetailPanel::instance->idleCorner->OnGetHangAward();
   Run(0.5);
   EXPECT_FALSE(isMarked());
+  Run(2 * hour, 30);
+  RedpointCGMessage::CG_Red_Point(true);  // as whoever comes back to the city from a fight
+  Run(0.5);
+  EXPECT_TRUE(isMarked());
 }
 
 // The panel of a wave lists a rare thing before the others.
