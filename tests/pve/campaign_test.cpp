@@ -594,6 +594,21 @@ TEST_F(Campaigning, TheWayToABoxOfAnEliteChapterIsMarkedUntilItWasTaken) {
   EXPECT_FALSE(isMarkedInTheCity());
 }
 
+TEST_F(Campaigning, ABoxOpensBeforeThePlayersEyesOnlyWhenItIsTaken) {
+  servers.As(player, [] { Me().Get<RoleWarBean>().maxWaveEssence = 10151; });
+  for (int wave : {10151, 10161}) Win(wave);
+  WarCGMessage::CG_EliteWar_getReward(1, 1, true);
+  Run(0.5);
+  manager->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(10161));
+  Run(1);
+  auto& map = *UIFbLevelPanel::instance;
+  auto& box = *map.starBoxes->awardBoxItems[0];
+  ASSERT_EQ(box.info.awardState, EmAwardState::CAN_GET);
+  map.OnSelectedDifficultyChanged(EmFbDifficulty::Elite);
+  ASSERT_EQ(box.info.awardState, EmAwardState::ALREADY_GET);
+  EXPECT_FALSE(box.effectOpen->IsPlaying());
+}
+
 // The last box of a later level takes all of its stars, and a fight of its own for what lies about.
 TEST_F(Campaigning, TheHoardOfALevelIsWonOnce) {
   constexpr int hoard = 10273;

@@ -86,7 +86,8 @@ static const RedPointRule nightmareBoxDot("NightmareBoxWaits", {EmDataType::BATT
 });
 
 void FbStarAwardBox::Show(const StarBoxInfo& shown) {
-  bool opens = info.awardState == CAN_GET && shown.awardState == ALREADY_GET && info.levelOrChapterID == shown.levelOrChapterID;
+  bool isSame = info.difficulty == shown.difficulty && info.levelOrChapterID == shown.levelOrChapterID;
+  bool opens = isSame && info.awardState == CAN_GET && shown.awardState == ALREADY_GET;
   info = shown;
   Owner().SetActive(info.starNum > 0);
   if (info.starNum < 1) return;
