@@ -1,6 +1,7 @@
 #include "servers/gear/pets.h"
 #include "gear/pets/ids.h"
 #include "gear/pets/pet_data_center.h"
+#include "net/system_module.h"
 #include "player/ids.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
@@ -106,4 +107,14 @@ TEST_F(PlayingScreens, HastyTouchesDontHideThatThePetComesOn) {
   }
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::PetUpSuccessPanel));
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, 50131), given - 1);
+}
+// Whatever else a server tells with the wish that fills the bar.
+TEST_F(PlayingScreens, AFullBarBringsThePetOn) {
+  servers.As(player, [] { LackOneWish(1); });
+  manager->OpenPanel(UIPanelDefine::PetPanel);
+  Run(1);
+  servers.As(player, [] { Reply(11219, GC_Pet_Up_Msg{.wishNum = 1}); });
+  SystemCGMessage::CG_Sys_GetTime(false);  // whose answer brings it
+  Run(2);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::PetUpSuccessPanel));
 }

@@ -171,7 +171,7 @@ class PetPanel : public UIPanelCtrlBase {
  private:
   static ::Row<PetTemplateVO> Row() { return PetTemplateVODataCenter::GetTemplateVO(pet->curPetID); }
   // From the wish that fills the bar until the new pet is asked for.
-  bool ComesOn() const { return growing_.Running() || (moving_ > 0 && (last_.type == advanced || last_.type == shown)); }
+  bool ComesOn() const { return growing_.Running() || (moving_ > 0 && leadsTo_ != NextWish); }
   void SetAuto(bool on) {
     isAuto_ = on;
     sinceLast_ = 0;
@@ -228,11 +228,14 @@ class PetPanel : public UIPanelCtrlBase {
     last_ = told;
     to_ = pet->openWishValue;
     from_ = to_ - told.wishNum;
+    was_ = Row();
+    leadsTo_ = was_ && to_ >= was_->thresholdValueOfBlessing ? NewPet : NextWish;
     critTip->SetText(told.crit > 0 ? Str(told.crit, " ", Get("Pet_CritNum")) : "");
     constexpr float seen = 5;
     CancelCalls(&PetPanel::HideCrit);
     CallLater(&PetPanel::HideCrit, seen);
-    if (told.type == advanced) OnItemRelease();
+    constexpr int enough = 2;
+    if (told.type == enough || leadsTo_ == NewPet) OnItemRelease();
     constexpr float shine = 0.5f;
     wishEffect->Play(shine, nullptr);
     if (told.crit > 0) UIAnimCenter::StartAnim(this, &critTip->Owner(), CurveMethod::Scale_ElasticAppear, shine);
@@ -242,7 +245,7 @@ class PetPanel : public UIPanelCtrlBase {
   void HideCrit() { critTip->SetText(""); }
   // The bar has moved on.
   void Arrive() {
-    if (last_.type == advanced) growing_ = Grow();
+    if (leadsTo_ == NewPet) growing_ = Grow();
     // Who goes on wishing needn't wait, nor are his touches lost. While another wish is on its way its answer comes first: it may
     // bring the pet on, and what it was is still to be shown.
     else if (from_ == 0 || Clock::MonotonicMs() >= waitsUntil_)
@@ -253,23 +256,24 @@ class PetPanel : public UIPanelCtrlBase {
     constexpr float shine = 0.5f, lands = 0.3f;
     advanceEffect->Play(shine, nullptr);
     co_await Seconds(shine);
-    success_ = uimgr->OpenPanel(UIPanelDefine::PetUpSuccessPanel, Args::Of(pet->curPetID, last_));
+    success_ = uimgr->OpenPanel(UIPanelDefine::PetUpSuccessPanel, Args::Of(was_->ID, last_));
     co_await Until([this] { return !success_ || !success_->isUIActive(); });
     if (DisplayModelManager::instance) DisplayModelManager::instance->heroLevelUpEffect->Play();
     MoveToTargetAnimation::SendCopies(*flyingWish, petName->Owner().WorldPosition(), &wishSlider->Owner());
     co_await Seconds(shine);
-    auto was = Row(), is = PetTemplateVODataCenter::GetTemplateVO(last_.id, true);
-    if (was && is && is->sacredLv == was->sacredLv) {
+    auto is = PetTemplateVODataCenter::GetTemplateVO(was_->ID + 1, true);
+    if (is && is->sacredLv == was_->sacredLv) {
       stars->SetNewStar(is->sacredStar - 1);
       co_await Seconds(lands);
     }
-    last_.type = shown;
+    leadsTo_ = Rest;
     from_ = 0;
     to_ = pet->openWishValue = last_.nowWishNum;
     moving_ = 0.25;
   }
 
-  static constexpr int advanced = 2, shown = -1;
+  enum { NextWish, NewPet, Rest } leadsTo_ = NextWish;  // the bar's movement; the rest is what a new pet begins with
+  ::Row<PetTemplateVO> was_;                            // before the last wish
   GC_Pet_Up_Msg last_;
   Routine growing_;
   Handle<UIPanelCtrlBase> success_;
@@ -386,7 +390,7 @@ class PetUpSuccessPanel : public UIPanelCtrlBase {
     if (args.size() < 2) return Log::Error("obj's length is wrong");
     auto told = args.Get<GC_Pet_Up_Msg>(1);
     auto was = PetTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true),
-         is = PetTemplateVODataCenter::GetTemplateVO(told.id, true);
+         is = PetTemplateVODataCenter::GetTemplateVO(args.Get<int>(0) + 1, true);
     if (!was || !is) return CloseClick();
     change->Play(nullptr, was->headIcon, is->headIcon, 1);
     bool isNewStage = is->sacredLv != was->sacredLv;
