@@ -116,3 +116,9 @@ TEST_F(PlayingScreens, AHastyTouchNeitherOpensAnotherChestNorHidesThePrize) {
   Run(0.5);
   EXPECT_FALSE(isFound());
 }
+// Who looks in twice before the first answer has come isn't taken there once more.
+TEST_F(PlayingScreens, TheTreasureHuntDoesntOpenByItselfOnASlowLine) {
+  for (int i = 0; i < 2; ++i) manager->OpenPanel(UIPanelDefine::TreasureUIPanel)->CloseClick();
+  Run(1);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::TreasureUIPanel));
+}

@@ -18,7 +18,7 @@ void LotteryCGMessage::CG_Show_Lottery(bool needWait) { Send(11700, needWait); }
 void LotteryCGMessage::CG_Lottery(int32_t id, int32_t times, bool needWait) { Send(11702, needWait, id, times); }
 void LotteryCGMessage::CG_Ref_Prop(bool needWait) { Send(11704, needWait); }
 void LotteryCGMessage::CG_Get_Lottery_BroadCast(bool needWait) {
-  treasure->asksForOthers = true;
+  ++treasure->askedForOthers;
   Send(11708, needWait);
 }
 
@@ -58,9 +58,10 @@ static void GC_Get_Luck_Prop_Id(const GC_Get_Luck_Prop_Id_Msg& told) { treasure-
 static void GC_Get_Lottery_BroadCast(const GC_Get_Lottery_BroadCast_Msg& told) {
   treasure->othersLuck = told.lotteryMsgList;
   DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);
-  bool isAsked = std::exchange(treasure->asksForOthers, false);
-  // Unasked it is an invitation.
-  if (!isAsked) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TreasureUIPanel);
+  if (treasure->askedForOthers > 0)
+    --treasure->askedForOthers;
+  else  // it is an invitation
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TreasureUIPanel);
 }
 MESSAGES(LotteryGCMessage);
 void LotteryGCMessage::CollectObservers() {

@@ -81,7 +81,7 @@ struct Treasure {
   };
   std::optional<Gain> gain;  // likewise, of luck
   std::vector<LotteryBroadCastInfo> othersLuck;
-  bool asksForOthers = false;                     // for that list
+  int askedForOthers = 0;                         // how many answers with that list are on their way
   bool skipsShow = false;                         // the player wants to see no chest shake
   std::set<std::pair<int, int>> paidWithTickets;  // lottery and number of draws, free ones too: diamonds are new then
 };
