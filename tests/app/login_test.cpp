@@ -285,6 +285,32 @@ TEST_F(LoginTest, APlayerOfAShopIsLoggedInByIt) {
   EXPECT_EQ(log.find("secret"), log.npos);
 }
 
+TEST_F(LoginTest, GuestsAndTheirAccountsAreRememberedInAShopsBuildToo) {
+  Preferences::SetInt("Host.PlatformType", PlatformManager::PLATFORM_VELLOQ);
+  PlatformManager::CreatePlatform(*SceneObject::Create("Main"));
+  Press("YKLogin");
+  auto notice = [] { return UIPanelManagerGlobal::instance->GetPanel(UIPanelDefine::UIRegistAccountNoticePanel); };
+  notice()->Call("OnYKLoginClicked");
+  Run(0.5);
+  auto guest = Login::userID;
+  Restart();
+  EXPECT_EQ(Screen(), UIPanelDefine::UILoginServerPanel);
+  EXPECT_EQ(Login::userID, guest) << "the shop doesn't know him";
+
+  // As if he had kept his heroes in an account.
+  Register("sigrid", "secret7");
+  auto account = Login::userID;
+  Restart();
+  LogIn("sigrid", "secret7");
+  EXPECT_EQ(Login::userID, account);
+  Press("ChangeAccount");
+  Press("YKLogin");
+  notice()->Call("OnRegistAccountClicked");
+  Run(0.5);
+  LogIn("sigrid", "secret7");
+  EXPECT_EQ(Login::userID, account);
+}
+
 TEST_F(LoginTest, AForgottenPasswordIsReplaced) {
   Register("sigrid", "secret7");
   Restart();
