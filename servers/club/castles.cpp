@@ -500,8 +500,10 @@ ON(21027, int32_t, int32_t castle, int32_t) {
   auto& castles = CastlesOf(*club);
   auto* mine = LentBy(castles, Me().id);
   auto& fights = FightsOf(Me());
-  if (!mine || mine->castleId != castle || mine->isComplete != 1 || FightsLeft(fights) < 1)
-    return Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = NotNow});
+  if (!mine || mine->castleId != castle || mine->isComplete != 1 || FightsLeft(fights) < 1) {  // he still sees yesterday's
+    Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = NotNow});
+    return Tell(*club);
+  }
   constexpr int64_t whole = 10000;
   auto inspired = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(fights.inspired);
   std::vector<HeroAttributeBean> heroes;

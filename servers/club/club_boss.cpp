@@ -1,5 +1,6 @@
 #include "battle/duel/pvp_data_center.h"
 #include "club/boss/club_boss_data_center.h"
+#include "player/granted_rewards.h"
 #include "servers/club/clubs.h"
 #include "servers/player/bag.h"
 #include "servers/player/vip.h"
@@ -35,6 +36,7 @@ struct ClubBosses {
 struct ClubBossFights {  // of a player
   int32_t fought = 0;    // today
   int64_t rewarded = 0;  // the week whose reward he has taken
+  int32_t untold = 0;    // gold out of fights that the boss has survived: the page of a defeat doesn't tell of it
 };
 
 const clubBossTemplateVO& FloorRow(int32_t floor) { return *clubBossTemplateVODataCenter::GetTemplateVO(floor, true); }
@@ -183,7 +185,7 @@ void Store(const Club& club, std::span<const RewardSlot> spoils) {
   }
 }
 
-EVERY_DAY(ClubBossFights& fights) { fights.fought = 0; }
+EVERY_DAY(ClubBossFights& fights) { fights.fought = fights.untold = 0; }
 void SendBossReward(const Club& club, Player& leaver) {
   auto& boss = BossOf(club);
   auto& rewarded = leaver.Get<ClubBossFights>().rewarded;
@@ -202,9 +204,12 @@ bool MayFightBoss(Player& member) {
   auto* club = ClubOf(member);
   return club && HasBoss(*club) && BossOf(*club).hp > 0 && FightsLeft(member.Get<ClubBossFights>()) > 0;
 }
-ON(22000, const ClubBossFights& fights) {
-  if (auto* club = ClubOf(Me())) return Tell(*club, fights);
-  Reply(22001, GC_Get_Club_BossInfo_Msg{.feedback = NotAMember});
+ON(22000, ClubBossFights& fights) {
+  auto* club = ClubOf(Me());
+  if (!club) return Reply(22001, GC_Get_Club_BossInfo_Msg{.feedback = NotAMember});
+  Tell(*club, fights);
+  if (int32_t gold = std::exchange(fights.untold, 0); gold > 0)
+    Reply(13400, GC_Sys_Reward_Msg{.rewardList = {Make<RewardData>(RewardData{ItemKinds::Silver, 0, gold})}});
 }
 ON(22006, ClubBossFights& fights, int32_t floor) {
   auto* club = ClubOf(Me());
@@ -222,6 +227,7 @@ ON(22006, ClubBossFights& fights, int32_t floor) {
   constexpr int64_t forDamage = 20, mostGold = 20000;
   RewardData gold{ItemKinds::Silver, 0, static_cast<int32_t>(std::min(500 + hurt / forDamage, mostGold))};
   Give({ItemKinds::Silver, 0, gold.rewardCount});
+  if (record.iswin != 1) fights.untold += gold.rewardCount;
   constexpr int32_t won = 54;
   Reply(22007, Done{});
   ShowDuel(record, won, {gold});

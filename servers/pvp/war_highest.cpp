@@ -8,8 +8,8 @@
 #include "servers/social/mail.h"
 #include "servers/social/residents.h"
 
-// War-highest. Each day of the week opens one more level, and each wave the next. Those who live in the sample world have fought
-// everything already.
+// War-highest. Each day of the week opens one more level, and each wave the next. Those who live in the sample world fight a
+// level as soon as it is open.
 
 namespace {
 constexpr int32_t levels = 7, wavesOfLevel = 3, firstWave = 5170000;
@@ -17,6 +17,7 @@ constexpr int32_t WaveId(int32_t level, int32_t index) { return firstWave + leve
 
 struct HighestWeek {
   int64_t week = 0;
+  int32_t fought = 0;                                    // levels, by those who live here
   std::map<int32_t, std::map<int64_t, int32_t>> scores;  // by wave, then by player
 };
 struct HighestPlayer {
@@ -59,15 +60,22 @@ void PayRanks(const HighestWeek& week) {
                       .rewardDataList = Rewards(prize->rewards)});
   }
 }
-void Begin(HighestWeek& week) {
-  if (week.week == Week()) return;
-  PayRanks(week);
-  week = {.week = Week()};
+void LetOthersFight(HighestWeek& week, int32_t furthest) {
   constexpr int32_t least = 40, most = 280;
-  for (int32_t level = 1; level <= levels; ++level)
+  while (week.fought < furthest) {
+    ++week.fought;
     for (int32_t wave = 1; wave <= wavesOfLevel; ++wave)
       for (auto& [id, player] : Players())
-        if (LivesHere(player)) week.scores[WaveId(level, wave)][id] = wave * Roll(least, most);
+        if (LivesHere(player)) week.scores[WaveId(week.fought, wave)][id] = wave * Roll(least, most);
+  }
+}
+void Begin(HighestWeek& week) {
+  if (week.week != Week()) {
+    if (week.week != 0) LetOthersFight(week, levels);  // also on the days when no player was here
+    PayRanks(week);
+    week = {.week = Week()};
+  }
+  LetOthersFight(week, Weekday());
 }
 
 WarhighestWaveBean WaveOf(const HighestWeek& week, int32_t level, int32_t index) {

@@ -58,12 +58,13 @@ const produceTemplateVO& HourOf(int32_t seconds) {
   return *produceTemplateVODataCenter::GetTemplateVO(std::min(produceTemplateVO::HourOf(seconds), mostHours), true);
 }
 
-// How many of the player's club hold mines; together they earn more.
+// How many of the player's club hold mines; together they earn more. Somebody with one in each area counts once.
 int32_t ClubMiners(const GrabbedMines& mines, Player& player) {
   auto* club = ClubOf(player);
-  return !club ? 0 : static_cast<int32_t>(std::ranges::count_if(mines.held, [&](auto& one) {
-    return ClubOf(Who(one.second.uid)) == club;
-  }));
+  std::set<int64_t> members;
+  for (auto& [mine, held] : mines.held)
+    if (club && ClubOf(Who(held.uid)) == club) members.insert(held.uid);
+  return static_cast<int32_t>(members.size());
 }
 // Each minute brings what those who helped in it have made of it. Parts of an ore add up: helpers may add less than a whole one.
 int32_t Earned(const GrabbedMines& mines, int32_t mine, int64_t since, bool isHelped) {
@@ -399,7 +400,10 @@ ON(14612, int32_t mine) {
 }
 ON(14614, int32_t mine) { FightFor(mine, 0, 14615, 39); }
 ON(14616, int32_t mine, int64_t robber) { FightFor(mine, robber, 14617, 41); }
-ON(14618, int32_t type, GrabbingPlayer& player) {
+ON(14618, int32_t type, GrabbingPlayer& player, const FoughtDuels& duels) {
   auto& mines = LetTimePass();
-  Reply(14619, GC_Mine_MyLog_Msg{.type = type, .logList = type == MineCGMessage::Mine ? player.log : mines.news});
+  auto log = type == MineCGMessage::Mine ? player.log : mines.news;
+  for (auto& entry : log)
+    if (!duels.records.contains(entry.videoId)) entry.videoId = 0;  // it was long ago
+  Reply(14619, GC_Mine_MyLog_Msg{.type = type, .logList = log});
 }

@@ -122,7 +122,7 @@ void UIHeroComposePanel::OnClickOk() {
   waiting_.empty() ? CloseClick() : Begin();
 }
 void UIHeroComposePanel::OnShare() {
-  if (!waiting_.empty()) SystemDataCenter::ShareHero(waiting_.front().hero->heroServerData->key, true);
+  if (!waiting_.empty()) SystemDataCenter::ShareHeroInCity(waiting_.front().hero->heroServerData->key, true);
 }
 void UIHeroComposePanel::OnClickArrtBtn() {
   if (!waiting_.empty()) MUtils::OpenOver(&Owner(), UIPanelDefine::HeroAttributePanel, Args::Of(2, waiting_.front().hero));

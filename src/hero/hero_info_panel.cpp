@@ -176,7 +176,7 @@ void UIHeroInfoPanel::ShowPages() {
 }
 
 void UIHeroInfoPanel::OnClickHelpBtn() { UIHelpPanel::Show(Get("Help_HeroInfoPanel")); }
-void UIHeroInfoPanel::OnClickShareBtn() { SystemDataCenter::ShareHero(GetCurHeroKey(), false); }
+void UIHeroInfoPanel::OnClickShareBtn() { SystemDataCenter::ShareHeroInCity(GetCurHeroKey(), false); }
 void UIHeroInfoPanel::OnClickRoomBtn() {
   ArGameManager::OpenGame(HeroDataCenter::GetHeroModel(*curHeroData), true, curHeroData->heroTmpl->heroID);
 }

@@ -47,9 +47,11 @@ void SystemDataCenter::ShareHero(int64_t heroKey, bool showSource) {
     int source = hero->heroServerData->sourceId;
     if (showSource && source > 0) text += Get(SourceKey(source));
   }
-  auto* panels = UIPanelManagerLocal::instance.Get();
-  panels->ClearPanelWithoutMainCity();
   chat->shareHeroKey = 0;
-  panels->OpenPanel(UIPanelDefine::TalkPanel, Args::Of(text));
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TalkPanel, Args::Of(text));
   chat->shareHeroKey = heroKey;
+}
+void SystemDataCenter::ShareHeroInCity(int64_t heroKey, bool showSource) {
+  if (RoleDataCenter::IsFunctionOpened(Functions::Chat)) UIPanelManagerLocal::instance->ClearPanelWithoutMainCity();
+  ShareHero(heroKey, showSource);
 }

@@ -6,5 +6,6 @@ namespace SystemDataCenter {
 // Opens the chat with the name of one of the player's heroes; the next line links to it. With showSource it tells where the hero
 // comes from. While the chat isn't open to the player, a tip says when it will be.
 void ShareHero(int64_t heroKey, bool showSource);
-std::string WhenChatOpens();  // what a player reads to whom it is closed
+void ShareHeroInCity(int64_t heroKey, bool showSource);  // the same, after all screens have closed
+std::string WhenChatOpens();                             // what a player reads to whom it is closed
 }  // namespace SystemDataCenter

@@ -207,7 +207,8 @@ TEST_F(Fight, ASilencedHeroTriesInVain) {
   EXPECT_GE(battleRun.curMana, mana);
   Touch(*this, "click Battle/UIBattlePanel/OnTutorialMonster\nseconds 0.5");
   EXPECT_FALSE(hasButton());
-  Touch(*this, "click Battle/MonsterTutorial/OnClick");
+  Touch(*this, "tap -320,80\nseconds 0.5");  // on the newcomer's picture
+  EXPECT_FALSE(UIPanelManagerLocal::instance->IsPanelOpen("Battle/MonsterTutorial"));
   int before = battleRun.enemySpawnedNum;
   for (int i = 0; i < 100 && battleRun.enemySpawnedNum < before + 2; ++i) Run(0.1);
   EXPECT_EQ(battleRun.enemySpawnedNum, before + 2);

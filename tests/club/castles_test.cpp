@@ -225,6 +225,16 @@ TEST_F(ClubFights, ASiegeThatLastsTooLongIsLost) {
     Enter();
   }
 }
+TEST_F(ClubFights, WhoStaysWithTheBossOverNightSeesTheNextGate) {
+  WaitForMorning();
+  TakeGate();
+  ASSERT_EQ(GetMyCastleInfo()->isCompletePve, 1);
+  Playing::Run(24 * 3600, 600);
+  RequestChallenge(CLUB_BATTLE_TYPE_PVP);
+  Run(0.5);
+  ASSERT_TRUE(GetMyCastleInfo());
+  EXPECT_EQ(GetMyCastleInfo()->isCompletePve, 0);
+}
 TEST_F(ClubFights, WhoWasSentAwayMeanwhileReturnsToTheCity) {
   manager->ClearPanelWithoutMainCity();
   UIPanelManagerGlobal::instance->ClearPanel(false);
@@ -307,6 +317,24 @@ TEST_F(ClubBossFights, WhatAMemberTakesFromTheBossStaysTaken) {
   EXPECT_LT(ClubBossDataCenter::Current()->hp, hp);
   EXPECT_EQ(boss->clubBossInfo->surplustimes, before.surplustimes - 1);
   EXPECT_TRUE(std::ranges::any_of(boss->roleList, [](auto& one) { return one.rolekey == Session::roleKey; }));
+}
+// It survives most fights, and the page of a defeat shows no rewards.
+TEST_F(ClubBossFights, WhatADefeatBringsIsToldAfterwards) {
+  Ask();
+  auto gold = RoleDataCenter::Resources().gold;
+  ClubBossDataCenter::Fight();
+  Run(0.5);
+  ASSERT_FALSE(PvpDataCenter::IsWon());
+  auto brought = RoleDataCenter::Resources().gold - gold;
+  ASSERT_GT(brought, 0);
+  auto isTold = [&] {
+    ClubbossCGMessage::CG_Get_Club_BossInfo(true);
+    Run(1);
+    return UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::CommonRewardPanel);
+  };
+  EXPECT_TRUE(isTold());
+  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::CommonRewardPanel);
+  EXPECT_FALSE(isTold()) << "once is enough";
 }
 TEST_F(ClubBossFights, TheOtherMembersFightItEveryNight) {
   Ask();

@@ -106,6 +106,16 @@ TEST_F(HighestPlaying, WhoLooksAtTheLastWeekIsShownTheNewOne) {
   EXPECT_EQ(GetWarhighestLevelDataByLevelID(1)->levelScore, 0);
 }
 
+// Levels open day by day, for everybody.
+TEST_F(HighestPlaying, NobodyHasScoredWhereNobodyCanFightYet) {
+  constexpr int32_t mostOfLevel = 300 + 600 + 900;
+  WarhighestCGMessage::CG_WarHighest_Rank(true);
+  Run(0.3);
+  auto open = std::ranges::count(GetCurweekend(), 1, &WarhighestBean::isOpen);
+  ASSERT_FALSE(highest->warhighestRankList.empty());
+  for (auto& one : highest->warhighestRankList) EXPECT_LE(one.score, open * mostOfLevel) << one.roleName;
+}
+
 TEST_F(HighestPlaying, AFightThatTheNewWeekEndsCountsForNeither) {
   Fight(0);
   Playing::Run(7 * 24 * 3600, 24 * 3600);

@@ -1,4 +1,6 @@
 #include "servers/social/chat.h"
+
+#include "core/localization.h"
 #include "gear/soul_gems/gem_data_center.h"
 #include "hero/ids.h"
 #include "net/server_time.h"
@@ -125,6 +127,20 @@ TEST_F(PlayingScreens, AClubsCallLeadsToIt) {
   ASSERT_EQ(calls.size(), 1);
   EXPECT_EQ(calls[0]->_data->content, "[Wolves]Join us!");
   EXPECT_EQ(calls[0]->_data->chatParam.intParamList, std::vector<int32_t>{club});
+}
+
+// Where the leaders decide nothing opens, and the chat has no list that marks the club.
+TEST_F(PlayingScreens, WhoFollowsAClubsCallReadsThatHeHasAsked) {
+  servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = 0; });
+  Open<UITalkPanel>(UIPanelDefine::TalkPanel);
+  Touch(*this, "click City/UITalkPanel/tabCtrl/3\nclick City/UITalkPanel/grid/1/other/link");
+  auto isTold = [] {
+    return std::ranges::any_of(UIPanelManagerGlobal::instance->Owner().AllBelow<Label>(), [](Label* label) {
+      return label->Owner().Active() && label->text == NorvikLocalization::Get("Club_HasApplied");
+    });
+  };
+  for (int i = 0; i < 20 && !isTold(); ++i) Run(0.1);
+  EXPECT_TRUE(isTold());
 }
 
 TEST_F(PlayingScreens, AClubsWordsWaitForItsMembersOnly) {

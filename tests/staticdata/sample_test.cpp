@@ -11,6 +11,7 @@
 #include "engine/assets/templates.h"
 #include "engine/files.h"
 #include "engine/scene_object.h"
+#include "engine/ui/widgets.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/battle/daily_instance.h"
 #include "staticdata/battle/heroes.h"
@@ -115,7 +116,11 @@ TEST(SampleWorld, TemplatesAreWhole) {
   for (auto& file : std::filesystem::recursive_directory_iterator(top)) {
     auto path = file.path().lexically_relative(top).replace_extension().string();
     if (!file.is_regular_file() || path.starts_with("Styles")) continue;
-    EXPECT_TRUE(Templates::Instantiate("PanelPrefab/" + path, nullptr, true)) << path;
+    auto* panel = Templates::Instantiate("PanelPrefab/" + path, nullptr, true);
+    EXPECT_TRUE(panel) << path;
+    // What has no size takes no touches, and keeps none from what lies below.
+    for (auto* touched : panel ? panel->AllBelow<Touchable>() : std::vector<Touchable*>())
+      EXPECT_TRUE(touched->Owner().GetBelow<Widget>()) << path << ": " << touched->Owner().name;
     Scene::Clear();
   }
   Assets::Unmount("sample/templates");

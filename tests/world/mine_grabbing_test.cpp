@@ -4,6 +4,7 @@
 #include "player/role_data_center.h"
 #include "player/stamina.h"
 #include "servers/hero/heroes.h"
+#include "servers/pvp/duel.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
@@ -164,6 +165,12 @@ TEST_F(GrabbingPlaying, WhatIsHeldForLongIsTakenByOthers) {
   EXPECT_GT(robbed->videoId, 0);
   EXPECT_GT(robbed->income, robbed->loot);
   EXPECT_EQ(robbed->income, RoleDataCenter::Resources().mineral);
+
+  servers.As(player, [] { Me().Get<FoughtDuels>().records.clear(); });
+  MineCGMessage::CG_Mine_LogData(MineCGMessage::Mine, true);
+  Run(0.3);
+  ASSERT_FALSE(log.empty());
+  EXPECT_TRUE(std::ranges::all_of(log, [](auto& entry) { return entry.videoId == 0; })) << "nobody remembers these duels";
 }
 
 // There is news also for who only looks.
@@ -184,6 +191,19 @@ TEST_F(GrabbingPlaying, OthersTakeMinesFromEachOther) {
     EXPECT_GT(news.back().createTime, last) << day;
     last = news.back().createTime;
   }
+}
+
+// One member with a mine in each area isn't two members.
+TEST_F(GrabbingPlaying, TheClubCountsWhoHoldsMinesOnce) {
+  servers.As(player, [] {
+    Me().Get<RoleInfoBean>().clubId = 1;
+    Give({ItemKinds::Diamond, 0, 1000});
+  });
+  Take(Free());
+  int members = Page().clubMemberNum;
+  for (auto& row : StaticDataCenter::GetMineDataByPageAndArea(3, MineAreaType::GoldArea)) Take(row->ID);
+  ASSERT_NE(MineIn(MineAreaType::GoldArea), 0);
+  EXPECT_EQ(Page().clubMemberNum, members);
 }
 
 TEST(MineOutput, GrowsWithHelpersEventsAndTheClub) {

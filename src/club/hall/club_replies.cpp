@@ -54,7 +54,11 @@ static void EnterNew(int32_t clubId) {
 void GC_Create_Club(const GC_Club_Id_Msg& msg) { EnterNew(msg.clubId); }
 void GC_Join_Club(const GC_Join_Club_Msg& msg) {
   if (msg.state == GC_Join_Club_Msg::Joined) return EnterNew(msg.clubId);
-  if (msg.state == GC_Join_Club_Msg::HasApplied) UpdateClubInfoBeanState(msg.clubId);
+  if (msg.state != GC_Join_Club_Msg::HasApplied) return;
+  UpdateClubInfoBeanState(msg.clubId);
+  // Lists of clubs mark it. Who has followed a call in the chat has none before him.
+  if (!Screens().IsPanelOpen(UIPanelDefine::ClubJoinPanel) && !Screens().IsPanelOpen(UIPanelDefine::ClubAddUIPanel))
+    Tip("Club_HasApplied");
 }
 void GC_Club_List_Info(const GC_Club_List_Msg& msg) { ReceivedClubInfoBean(msg.clubList); }
 void GC_Search_Club(const GC_Club_List_Msg& msg) { ReceivedSearchClubInfoBean(msg.clubList); }

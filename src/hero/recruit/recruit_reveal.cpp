@@ -5,9 +5,12 @@
 #include "engine/clock.h"
 #include "hero/hero_sharing.h"
 #include "hero/recruit/recruit_data_center.h"
+#include "player/functions.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/audio_mgr.h"
+#include "ui/panel.h"
 
 using NorvikLocalization::Get;
 
@@ -51,7 +54,7 @@ Routine UIRecruitResultHeroInfo::Appear(int star) {
 
 void UIRecruitResultShowHeroCtrl::Show(const RecruitHeroInfo& info) {
   heroId = RecruitDataCenter::HeroOf(info);
-  canSkip = false;
+  canSkip = isShared_ = false;
   auto row = HeroTemplateVODataCenter::GetTemplateVO(heroId);
   if (!row) return;
   heroModel->Owner().SetActive(false);
@@ -82,7 +85,7 @@ void UIRecruitResultShowHeroCtrl::Hide() {
 Routine UIRecruitResultShowHeroCtrl::Play() {
   double enters = Clock::RealTime() + effectSeconds;
   float untilName = static_cast<float>(StaticDataCenter::GetConstVO()->hero.heromodelshowtime) / 10000;
-  for (double seen = -effectSeconds; seen < entrance_ + 1; seen = Clock::RealTime() - enters) {
+  for (double seen = -effectSeconds; isShared_ || seen < entrance_ + 1; seen = Clock::RealTime() - enters) {
     if (seen >= 0 && !heroModel->Owner().ActiveSelf()) {
       heroModel->Owner().SetActive(true);
       DisplayModelManager::PlayHeroBornSound(heroId);
@@ -101,5 +104,10 @@ Routine UIRecruitResultShowHeroCtrl::Play() {
 }
 
 void UIRecruitResultShowHeroCtrl::OnShareClick() {
-  if (auto hero = HeroDataCenter::GetHeroDataByHeroId(heroId)) SystemDataCenter::ShareHero(hero->heroServerData->key, true);
+  auto hero = HeroDataCenter::GetHeroDataByHeroId(heroId);
+  if (!hero) return;
+  isShared_ = RoleDataCenter::IsFunctionOpened(Functions::Chat);
+  constexpr int depthOfScreens = 10;  // the results lie higher, and would cover the chat
+  if (isShared_) Owner().GetInParents<UIPanelCtrlBase>()->panel()->depth = depthOfScreens;
+  SystemDataCenter::ShareHero(hero->heroServerData->key, true);
 }

@@ -49,5 +49,6 @@ class UIRecruitResultShowHeroCtrl : public Component {
   Routine showing_;
   int heroId = 0;
   bool canSkip = false;
-  float entrance_ = 0;  // how long the hero's takes
+  bool isShared_ = false;  // then the hero stays until it is tapped away: the player is in the chat
+  float entrance_ = 0;     // how long the hero's takes
 };
