@@ -283,6 +283,13 @@ TEST_F(LoginTest, APlayerOfAShopIsLoggedInByIt) {
   hostSays("VelloqLogin", 0, "4711|a new secret|7");
   EXPECT_EQ(Login::userID, account);
   EXPECT_EQ(log.find("secret"), log.npos);
+
+  Press("ChangeAccount");
+  auto shown = Screen();
+  Main::ChangeGameState(Main::GS_CITY);
+  hostSays("VelloqLogin", 0, "4712|too late|7");
+  EXPECT_EQ(Login::userID, account);
+  EXPECT_EQ(Screen(), shown) << "the start screen comes over the game";
 }
 
 TEST_F(LoginTest, GuestsAndTheirAccountsAreRememberedInAShopsBuildToo) {
@@ -382,6 +389,7 @@ TEST_F(LoginTest, AGuestPlaysOnTheChosenServerAndBindsAnAccount) {
   EXPECT_EQ(Login::GetEffectServerId(), "2");
 
   // The role is found again with the account.
+  Session::Leave();
   Main::ChangeGameState(Main::GS_LOGIN);
   Restart();
   LogIn("sigrid", "secret7");
