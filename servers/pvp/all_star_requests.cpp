@@ -192,7 +192,10 @@ ON(10807, Shared<AllStars> all, AllStarPlayer& player) {
 ON(10809, Shared<AllStars> all, AllStarPlayer& record, int64_t key) {
   Update(*all);
   auto& player = Of(record, *all);
-  if (!CanBeCheered(*all, player, key)) return Reply(10810, Done{.feedback = TooLate});
+  if (!CanBeCheered(*all, player, key)) {  // the stage has ended while he looked at it
+    TellStandings(*all, player);
+    return Reply(10810, Done{.feedback = TooLate});
+  }
   player.worshipped.insert(key);
   ++all->now.worships[key];
   Reply(10810, Done{});

@@ -8,6 +8,8 @@
 #include "servers/pvp/favourites.h"
 #include "servers/social/mail.h"
 #include "servers/social/residents.h"
+#include "staticdata/shared/function_ids.h"
+#include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
 
@@ -41,13 +43,18 @@ void SendPrizes(int stage, const std::vector<int64_t>& order) {
   }
 }
 
-// The first stage begins with everybody in the order of their power; but who hasn't played since the last edition began would
-// only find his mailbox full of prizes.
+// Who hasn't played since the last edition began would only find his mailbox full of prizes, and who isn't so far yet those of a
+// tournament that he can't see.
+bool TakesPart(Player& player) {
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::AllStar);
+  return function && player.Get<RoleInfoBean>().lv >= function->openLv && Now() - player.Get<Presence>().seen < Length();
+}
+// The first stage begins with everybody in the order of their power.
 std::vector<int64_t> ByPower(bool hasAccounts = true) {
   ArenaPoints powers;
   auto enter = [&](int64_t key) { powers[key] = static_cast<int32_t>(DuelistOf(key).Power()); };
   for (auto& [id, player] : Players())
-    if (LivesHere(player) || (hasAccounts && Now() - player.Get<Presence>().seen < Length())) enter(id);
+    if (LivesHere(player) || (hasAccounts && TakesPart(player))) enter(id);
   for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) enter(SeasonRobot(robot->ID));
   return OrderOf(powers);
 }

@@ -78,6 +78,8 @@ void BeginWeek(LadderPoints& ladder) {
   if (ladder.ends != 0) {
     ladder.lastWeek = OrderOf(ladder.points);
     PayWeek(ladder);
+    for (auto& [id, player] : Players())  // who is there sees the new frames around the best heads at once
+      player.Send(20217, GC_LastWeek_Rank_Data_Msg{.uid = ladder.lastWeek});
     for (auto& [key, has] : ladder.points)
       if (AccountOf(key)) has = LadderDanTemplateVO::OfPoints(has)->ladderReset;  // the others wouldn't climb again
   }
@@ -91,15 +93,19 @@ void WorshipTheBest(LadderPoints& ladder) {
   for (int64_t key : order | std::views::drop(podium))
     if (!AccountOf(key)) ++ladder.worshipped[order[FavouriteOf(key, podium)]];
 }
-void Enter(LadderPoints& ladder, LadderPlayer& player) {
+// Returns whether another week has begun since the player was there.
+bool Enter(LadderPoints& ladder, LadderPlayer& player) {
   BeginWeek(ladder);
+  bool isNew = player.season != 0 && player.season != ladder.ends;
   ladder.points.emplace(Me().id, LadderDanTemplateVODataCenter::Rows().back()->ladderIntegral);
   if (player.season != ladder.ends) {
     player.season = ladder.ends;
     player.rivals.clear();
   }
   if (player.rivals.empty()) DrawRivals(ladder, player);
+  return isNew;
 }
+bool IsClosed() { return !LadderDataCenter::IsOpenAt(TimeOfRealm()); }
 
 RewardData Prize(int32_t mine, int32_t other) {
   return {.rewardKind = ItemKinds::LadderMatchMedal, .rewardCount = std::max(PointsFor(mine, other) / 2, 1)};
@@ -124,11 +130,10 @@ std::vector<LadderMathRivalInfo> RivalsOf(const LadderPoints& ladder, const Ladd
 // They can't be had while the ladder is closed.
 void LightRewards(const LadderPoints& ladder, const LadderPlayer& player) {
   constexpr int rewards = 24;
-  bool isOpen = LadderDataCenter::IsOpenAt(TimeOfRealm());
   auto waits = RankRewardTemplateVODataCenter::First([&](auto& row) {
     return IsReached(ladder.points.at(Me().id), player, row) && !player.claimed.contains(row.ladderRewardID);
   });
-  SetRedPoint(rewards, isOpen && waits);
+  SetRedPoint(rewards, !IsClosed() && waits);
 }
 void Tell(const LadderPoints& ladder, const LadderPlayer& player, bool isNew) {
   int64_t me = Me().id;
@@ -167,15 +172,14 @@ AT_LOGIN(const LadderPlayer& player, Shared<LadderPoints> ladder) {
 }
 
 ON(20200, LadderPlayer& player, Shared<LadderPoints> ladder) {
-  int64_t before = player.season;
-  Enter(*ladder, player);
-  Tell(*ladder, player, before != 0 && before != player.season);
+  bool isNew = Enter(*ladder, player);
+  Tell(*ladder, player, isNew);
 }
 ON(20202, LadderPlayer& player) {
   Reply(20203, GC_Ladder_Match_Show_Reward_Msg{.rewardInfos = {player.claimed.begin(), player.claimed.end()}});
 }
 ON(20204, LadderPlayer& player, Shared<LadderPoints> ladder, std::vector<int32_t> ids) {
-  Enter(*ladder, player);
+  bool isNew = Enter(*ladder, player);
   GC_Ladder_Match_Get_Reward_Msg given;
   for (int32_t id : ids) {
     auto row = RankRewardTemplateVODataCenter::GetTemplateVO(id);
@@ -185,7 +189,7 @@ ON(20204, LadderPlayer& player, Shared<LadderPoints> ladder, std::vector<int32_t
     given.id.push_back(id);
   }
   if (given.id.empty()) {  // the day of the medals has ended, or the week
-    Tell(*ladder, player, false);
+    Tell(*ladder, player, isNew);
     return Reply(20205, GC_Ladder_Match_Get_Reward_Msg{.feedback = TooLate});
   }
   Reply(20205, given);
@@ -217,6 +221,7 @@ ON(20208, LadderPlayer& player, Shared<LadderPoints> ladder, int64_t key, int32_
   Reply(20209, GC_Kneel_Msg{.keenlNum = ++ladder->worshipped[key], .uid = key});
 }
 ON(20210, LadderPlayer& player, Shared<LadderPoints> ladder) {
+  if (IsClosed()) return Reply(20211, GC_Refresh_Rival_Msg{.feedback = TooLate});  // he has stayed there over the end of the week
   Enter(*ladder, player);
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   int free = (vip ? vip->ladderResetNub : 0) - player.refreshes;
@@ -227,10 +232,11 @@ ON(20210, LadderPlayer& player, Shared<LadderPoints> ladder) {
   Reply(20211, GC_Refresh_Rival_Msg{.refTime = player.refreshes, .rivalInfo = RivalsOf(*ladder, player)});
 }
 ON(20212, LadderPlayer& player, Shared<LadderPoints> ladder, int64_t key, int32_t) {
-  Enter(*ladder, player);
+  if (IsClosed()) return Reply(20213, GC_Ladder_Challenge_Msg{.feedback = TooLate});
+  bool isNew = Enter(*ladder, player);
   auto rival = player.rivals.find(key);
   if (rival == player.rivals.end() || rival->second) {  // a new week has brought others
-    Tell(*ladder, player, false);
+    Tell(*ladder, player, isNew);
     return Reply(20213, GC_Ladder_Challenge_Msg{.feedback = TooLate});
   }
   if (player.fights >= fightsADay) return Reply(20213, GC_Ladder_Challenge_Msg{.feedback = NoFightsLeft});

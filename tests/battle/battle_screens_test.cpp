@@ -406,6 +406,51 @@ TEST_F(Fight, ASkillsNameIsntCoveredByWhatIsSaid) {
   EXPECT_TRUE(covers()) << "the name has gone";
 }
 
+// The arrow over a hero who can be raised hides neither what the next one says nor the hint over him, wherever they stand.
+TEST_F(Fight, AnArrowCoversNoWords) {
+  Enter(10101);
+  PostHeroes();
+  battleRun.heroRes = 10000;
+  auto& heroes = LevelManagerBattle::instance->heroList;
+  auto guard = std::ranges::find_if(heroes, [](auto& hero) { return dynamic_cast<HeroAI&>(*hero).isMelee; });
+  ASSERT_NE(guard, heroes.end());
+  auto& hero = dynamic_cast<HeroAI&>(**guard);
+  auto& next = guard == heroes.begin() ? *heroes.back() : *heroes.front();
+  auto& arrows = *Panel().battleOperation->LvBtnsParent;
+  auto isCovered = [&](const Widget& words) {
+    constexpr glm::vec2 reach{20, 18};  // of an arrow, but for its edge
+    auto rect = words.WorldRect();
+    auto room = glm::vec2(rect.Width(), rect.Height()) / 2.f + reach;
+    return std::ranges::any_of(arrows.Children(), [&](auto& arrow) {
+      return arrow->Active() && glm::all(glm::lessThan(glm::abs(glm::vec2(arrow->WorldPosition()) - rect.Center()), room));
+    });
+  };
+  auto lookAt = [&](auto words) {
+    int seen = 0;
+    for (float aside : {-600.f, -150.f, 0.f, 150.f, 600.f})
+      for (float behind : {0.f, 60.f, 120.f, 180.f}) {
+        next.Owner().SetWorldPosition(hero.Position() + glm::vec3(aside, 0, behind));
+        Run(0.1f);
+        const Widget* shown = words();
+        seen += shown != nullptr;
+        EXPECT_FALSE(shown && isCovered(*shown)) << aside << ", " << behind;
+      }
+    EXPECT_GT(seen, 0);
+  };
+  BubblingMgr::StopShowBubbling();
+  BubblingMgr::CheckTimeShowBubbling(hero, hero.heroTemp->bubbleGroupID);
+  Run(1.2f);
+  lookAt([]() -> const Widget* {
+    for (auto* said : BubblingMgr::instance->Owner().AllBelow<BubblingItem>())
+      if (said->activeObj->Active()) return said->text->back;
+    return nullptr;
+  });
+  hero.towerCtrl->SelectTower(true);
+  Run(0.5f);
+  auto& hint = *Panel().battleOperation->guardTip;
+  lookAt([&]() -> const Widget* { return hint.Active() ? hint.Get<Widget>() : nullptr; });
+}
+
 // Heroes who stand close together: a name gives way to what the next one says, and comes back.
 TEST_F(Fight, ANameGivesWayToWhatIsSaid) {
   Enter(10101);
@@ -426,7 +471,6 @@ TEST_F(Fight, ANameGivesWayToWhatIsSaid) {
   EXPECT_EQ(std::ssize(names()), LevelManagerBattle::instance->HeroNumOnTower());
 }
 
-// A siege halts below a choice of its own, which can begin it again.
 // What his purchase leads to isn't hidden behind it.
 TEST_F(Fight, WhoLacksTheStaminaToBeginAgainIsLedToTheTreasury) {
   Enter(10101);
@@ -446,6 +490,7 @@ seconds 1
 click City/RechargePanel/CloseClick)");
 }
 
+// A siege halts below a choice of its own, which can begin it again.
 TEST_F(Fight, ASiegeCanBeginAgain) {
   Main::StartClubPVEScene(ClubBattleDataCenter::siege, 1010101);
   for (int i = 0; i < 200 && !LevelManagerBattle::IsFormation(); ++i) Run(0.1);

@@ -11,9 +11,12 @@
 #include "pvp/ids.h"
 #include "servers/pvp/all_stars.h"
 #include "social/mail/mail_data_center.h"
+#include "staticdata/shared/function_ids.h"
+#include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
+#include "ui/buttons.h"
 #include "ui/tabs.h"
 
 using namespace AllStarDataCenter;
@@ -123,6 +126,17 @@ TEST_F(AllStarPlaying, ThirtyTwoFightForPointsAndAreCheered) {
   EXPECT_EQ(InWorld<size_t>([](AllStars& all) { return all.now.points.size(); }), 32u);
   EXPECT_EQ(cheers(), before + 1);
   EXPECT_EQ(InWorld<int>([](AllStars& all) { return all.now.groupFights.back().round; }), 1);
+  panel->Owner().GetBelow<UITabCtrl>()->OnCellClicked(0);
+  GoTo(warmUp, sixteen);  // while the player still looks at them
+  AllstarCGMessage::CG_AllStar_Worship(player, true);
+  Run(0.5);
+  int shown = 0;
+  for (auto* button : panel->Owner().AllBelow<UIButton3>()) {
+    if (button->Owner().name != "worshipBtn" || !button->Owner().Active()) continue;
+    ++shown;
+    EXPECT_FALSE(button->isEnabled()) << "no button calls for what is over";
+  }
+  EXPECT_GT(shown, 1);
   GoTo(firstRound);
   AllstarCGMessage::CG_AllStar_ChampionGame(true);
   Run(0.5);
@@ -404,6 +418,23 @@ TEST_F(AllStarPlaying, AChallengeThatComesTooLateLeavesTheNextEditionAsItIs) {
   EXPECT_GT(InWorld<size_t>([](AllStars& all) { return all.now.places.size(); }), 32u);
 }
 // Prizes are for the edition that he has seen, not for those of the week that he was away.
+TEST_F(AllStarPlaying, NobodyTakesPartBeforeItOpensForHim) {
+  GoTo(warmUp);
+  auto takesPartAt = [&](int lv) {
+    bool found = false;
+    servers.As(player, [&] {
+      Me().Get<RoleInfoBean>().lv = lv;
+      auto& all = World().Get<AllStars>();
+      all.now.places.clear();
+      Update(all);
+      found = std::ranges::count(all.now.places, Me().id) > 0;
+    });
+    return found;
+  };
+  int opens = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::AllStar)->openLv;
+  EXPECT_FALSE(takesPartAt(opens - 1));
+  EXPECT_TRUE(takesPartAt(opens));
+}
 TEST_F(AllStarPlaying, AWeekAwayFillsNoMailbox) {
   constexpr double hour = 3600, week = 7 * 24 * hour;
   constexpr int stagesWithPrizes = 3;

@@ -137,7 +137,8 @@ TEST_F(Playing, TheLadderIsClosedOnMondayMornings) {
   EXPECT_EQ(closed, 12);
 }
 
-TEST_F(LadderPlaying, RewardsDontCallWhileItIsClosed) {
+// Whoever has stayed there over the end of a week is no further than the others at noon.
+TEST_F(LadderPlaying, NobodyFightsAndNoRewardCallsWhileItIsClosed) {
   constexpr double hour = 3600;
   auto isLit = [this] {
     LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);
@@ -145,16 +146,15 @@ TEST_F(LadderPlaying, RewardsDontCallWhileItIsClosed) {
     auto lit = RedPointManager::eventDispatcher.GetData("LadderMatchReward").Get<RedPointInfos>(0);
     return lit && !lit->empty();
   };
-  servers.As(player, [] {
-    for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 60;
-  });
   for (bool isOpen : {false, true})  // to the beginning of a Monday
     while (IsCheckLadderMatchOpen() == isOpen) Run(hour, hour);
   Run(6 * hour, hour);  // the medals count for the day that has begun meanwhile
   EXPECT_FALSE(isLit());
-  for (auto& rival : std::vector(ladder->info->rivalInfo)) LadderMatchCGMessage::CG_Ladder_Challenge(rival.roleKey, 0, true);
+  int fights = ladder->info->surplusChallengeTime;
+  LadderMatchCGMessage::CG_Ladder_Challenge(ladder->info->rivalInfo.at(0).roleKey, 0, true);
+  servers.As(player, [] { Me().Get<LadderPlayer>().medals = 10; });
   EXPECT_FALSE(isLit());
-  ASSERT_GE(ladder->info->medalDay, 10);
+  EXPECT_EQ(ladder->info->surplusChallengeTime, fights);
   Run(6 * hour, hour);
   EXPECT_TRUE(isLit());
   Run(18 * hour, hour);

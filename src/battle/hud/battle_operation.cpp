@@ -94,14 +94,23 @@ bool BattleOperation::Covers(const Widget& other) const {
   auto rect = other.WorldRect();
   return Covers(rect.Center(), {rect.Width() / 2, rect.Height() / 2});
 }
-// The buttons of the selected hero stand there.
+bool BattleOperation::HidesWords(const Widget& words) const {
+  constexpr glm::vec2 halfTip{20, 18};  // but for its edge
+  auto rect = words.WorldRect();
+  auto room = glm::vec2(rect.Width(), rect.Height()) / 2.f + halfTip;
+  auto isOver = [&](const Handle<UIFollowMainCam>& tip) {
+    auto apart = glm::abs(glm::vec2(tip->Owner().WorldPosition()) - rect.Center());
+    return tip->Owner().ActiveSelf() && glm::all(glm::lessThan(apart, room));
+  };
+  return Covers(words) || std::ranges::any_of(tips_, isOver);
+}
+// The buttons of the selected hero stand there, or the hint over them.
 bool BattleOperation::IsTaken(const HeroAI& other, glm::vec3 offset) const {
-  constexpr glm::vec2 above{0, 72}, room{250, 76}, below{0, -84}, roomBelow{74, 72};
+  constexpr glm::vec2 above{0, 72}, room{250, 76}, halfTip{36, 34};
   auto* camera = Camera::Tagged("MainCamera");
   if (!camera || !followCam->Owner().ActiveSelf()) return false;
   glm::vec2 place(SeenUpright(*camera, other.Position() + offset)), buttons(followCam->Owner().WorldPosition());
-  auto isIn = [&](glm::vec2 center, glm::vec2 half) { return glm::all(glm::lessThan(glm::abs(place - buttons - center), half)); };
-  return isIn(above, room) || (heroSetGuardPos->ActiveSelf() && isIn(below, roomBelow));
+  return glm::all(glm::lessThan(glm::abs(place - buttons - above), room)) || Covers(place, halfTip);
 }
 // Of heroes who stand together one is told after the other: a button below another one can't be touched.
 static bool IsOverAnother(const UIFollowMainCam& tip, std::span<const Handle<UIFollowMainCam>> others) {

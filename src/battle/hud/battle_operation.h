@@ -31,6 +31,7 @@ class BattleOperation : public Component {
   static bool CanBeRaisedNow(const HeroAI& hero);
   bool Covers(glm::vec2 place, glm::vec2 halfSize) const;  // with a button or the hint over them
   bool Covers(const Widget& other) const;
+  bool HidesWords(const Widget& words) const;  // with those, or with what tells that others can be raised
 
  private:
   void ShowOperation(HeroAI& hero);

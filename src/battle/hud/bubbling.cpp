@@ -56,7 +56,7 @@ void BubblingItem::LateStep() {
   if (IsDrownedOut()) activeObj->SetActive(false);
 }
 bool BubblingItem::IsDrownedOut() const {
-  if (UIBattlePanel::instance && UIBattlePanel::instance->battleOperation->Covers(*text->back)) return true;
+  if (UIBattlePanel::instance && UIBattlePanel::instance->battleOperation->HidesWords(*text->back)) return true;
   auto* marks = UIBattleDynamicPanel::instance.Get();
   bool isNamed = marks && marks->uiSkillName->Owner().Active();
   if (isNamed && Covers(marks->labelSkillName->WorldRect().Center(), marks->labelSkillName->PrintedSize() / 2.f)) return true;

@@ -19,7 +19,7 @@ class BubblingItem : public UIFollowMainCam {
   void LateStep() override;
 
  private:
-  // By who began to speak earlier at the same place, the buttons of a selected hero or the name of a great skill.
+  // By who began to speak earlier at the same place, the buttons over heroes or the name of a great skill.
   bool IsDrownedOut() const;
   Handle<ActorAIBase> owner_;
   float delay_ = 0;  // seconds until it is seen
