@@ -3,6 +3,7 @@
 #include "city/ids.h"
 #include "gear/palace/ids.h"
 #include "hero/hero_data_center.h"
+#include "net/system_module.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
@@ -134,4 +135,10 @@ TEST_F(PalacePlaying, AGiftArrivesBeforeTheNextIsOffered) {
   std::ranges::find(palace->HaremListdata, borrumgar, &Harem::haremId)->favor = static_cast<int16_t>(guest.haremdata->upperLimit);
   Touch(*this, "click Harem/HaremSinglePanel/OnRewardClicked\nseconds 0.3");
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::HaremQuickBuyPanel)) << "he couldn't like the player more";
+  servers.As(player, [] { Give({ItemKinds::NormalItem, Rules().giftId, 5}); });
+  SystemCGMessage::CG_Sys_GetTime(false);  // the gifts come with the answer
+  Run(0.5);
+  ASSERT_EQ(OwnedGifts(), 5);
+  Touch(*this, "click Harem/HaremSinglePanel/OnRewardClicked\nseconds 0.3");
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::HaremBatchUsePanel)) << "nor is he asked how many to give";
 }

@@ -159,8 +159,7 @@ void UIHaremSinglePanel::OnDialogClicked() {
 void UIHaremSinglePanel::OnRewardClicked() {
   if (isHaveReward) return;
   auto guest = GetGuest(heroID_);
-  bool isPleased = guest.fitNum >= guest.haremdata->upperLimit;
-  if (isPleased && OwnedGifts() < 1) return UIPopTipsManager::PopText(Get("Palace_FavourFull"));  // he needn't buy any
+  if (guest.fitNum >= guest.haremdata->upperLimit) return UIPopTipsManager::PopText(Get("Palace_FavourFull"));
   if (OwnedGifts() != 1)
     return void(uimgr->OpenPanel(OwnedGifts() < 1 ? UIPanelDefine::HaremQuickBuyPanel : UIPanelDefine::HaremBatchUsePanel,
                                  Args::Of(heroID_)));
