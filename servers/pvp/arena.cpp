@@ -128,10 +128,10 @@ RewardsList GivePrize(const ArenaPlayer& player, bool isWon) {
   return given;
 }
 bool PayForFight() { return Pay({ItemKinds::Energy, 0, StaticDataCenter::GetConstVO()->role.energyConsumption}); }
-void Begin(const ArenaPlayer& player) {
-  if (player.restsUntil > Now()) throw std::runtime_error("the player still rests after a defeat");
+void Begin() {
   if (!PayForFight()) throw std::runtime_error("there isn't enough energy");
 }
+bool Rests(const ArenaPlayer& player) { return player.restsUntil > Now(); }  // after a defeat
 // Another player reads to whom he has lost his place, and can watch how.
 void TellBeaten(int64_t key, int32_t rank, const GC_PVP_Battle_Msg& duel) {
   auto* beaten = AccountOf(key);
@@ -214,7 +214,8 @@ ON(10102, int64_t key) { Reply(10103, GC_Show_RoleHero_Msg{.arenaInfo = InfoOf(k
 ON(10109, ArenaPlayer& player, Shared<ArenaRings> rings, FoughtDuels& duels, int64_t rival) {
   constexpr int64_t rest = 60'000;
   if (rival == Me().id) throw std::invalid_argument("nobody fights himself");
-  Begin(player);
+  if (Rests(player)) return Reply(12601, GC_PVP_Battle_Msg{.feedback = TooLate});
+  Begin();
   auto record = Fight(Duelist::Of(Me()), DuelistOf(rival));
   bool isWon = record.iswin == 1;
   auto prizes = GivePrize(player, isWon).rewardDataList;
@@ -231,7 +232,8 @@ ON(10109, ArenaPlayer& player, Shared<ArenaRings> rings, FoughtDuels& duels, int
 ON(10112, ArenaPlayer& player, int64_t rival) {
   constexpr int fights = 5, part = 100, told = 3;
   if (rival == Me().id) throw std::invalid_argument("nobody fights himself");
-  Begin(player);
+  if (Rests(player)) return Reply(12419, GC_Grab_Result_Msg{.feedback = TooLate});
+  Begin();
   auto mine = Duelist::Of(Me()), other = DuelistOf(rival);
   GC_Grab_Result_Msg result{.status = told};
   for (int i = 0; i < fights && (i == 0 || PayForFight()); ++i) {

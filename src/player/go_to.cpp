@@ -22,11 +22,12 @@ namespace {
 struct OwnWay {
   const char* panel;
   int function;
+  const char* closed = "desID104";  // what is said while it leads nowhere; an event's page opens only while it runs
 };
 constexpr OwnWay ownWays[] = {{"City/ArenaPanel", Functions::Arena},
                               {"City/InfiniteTowerPanel", Functions::InfiniteTower},
                               {"Competition/CompetitionPanel", 0},
-                              {"City/UILadderMatchPanel", Functions::LadderMatch},
+                              {"City/UILadderMatchPanel", Functions::LadderMatch, "LadderMatch_DontOpen"},
                               {"City/ActivityPanel", 0},
                               {"City/UILimitRecruitPanel", Functions::LimitRecruit},
                               {"City/OperationLimitGodHeroPanel", Functions::NewLimitRecruit}};
@@ -34,10 +35,9 @@ std::map<std::string, Lead>& Leads() {
   static std::map<std::string, Lead> leads;
   return leads;
 }
-// An event's page opens only while it runs.
-bool Follow(const std::string& panel, const Args& args) {
-  bool arrives = FollowLead(panel, args);
-  if (!arrives) UIPopTipsManager::PopText(Get("desID104"));
+bool Follow(const OwnWay& way, const Args& args) {
+  bool arrives = FollowLead(way.panel, args);
+  if (!arrives) UIPopTipsManager::PopText(Get(way.closed));
   return arrives;
 }
 // The function that a page of the combined shop belongs to.
@@ -72,7 +72,7 @@ bool GoToPanel(const std::string& link, int functionID, bool useNotice) {
   // The campaign's map takes a wave as its second number: the arrow points at it.
   auto args = page < 0 ? Args() : panel == UIPanelDefine::UIFbLevelPanel ? Args::Of(page, page) : Args::Of(page);
   for (auto& way : ownWays)
-    if (panel == way.panel) return scene->IsPanelFunctionOpen(panel, true) && isOpen(way.function) && Follow(panel, args);
+    if (panel == way.panel) return scene->IsPanelFunctionOpen(panel, true) && isOpen(way.function) && Follow(way, args);
   bool isShop = panel == UIPanelDefine::CombineShopPanel;
   if (isShop ? !isOpen(ShopFunction(page)) : !scene->IsPanelFunctionOpen(panel, true)) return false;
   if (isShop && ShopFunction(page) == Functions::Club && RoleDataCenter::Info().clubId < 1) return GoToClub();
