@@ -12,6 +12,7 @@ namespace {
 struct Fund {
   bool isActive = false;
   std::vector<int32_t> taken;  // levels
+  int32_t others = 0;          // funds of who had paid once more before he knew: they pay together with the first
 };
 }  // namespace
 ON(11500, const Fund& fund) {
@@ -26,12 +27,20 @@ ON(11504, Fund& fund, const RoleInfoBean& role, int32_t level) {
                std::ranges::count(fund.taken, level) == 0;
   if (!isDue) return Reply(11505, GC_Award_LevelUpFund_Msg{.feedback = Refused::AlreadyTaken});
   fund.taken.push_back(level);
-  GiveAndShow({{ItemKinds::Diamond, 0, step->amount}});
+  GiveAndShow({{ItemKinds::Diamond, 0, step->amount * (1 + fund.others)}});
   Reply(11505, GC_Award_LevelUpFund_Msg{.fundRewardInfo = {.lv = level, .isAward = 1}});
 }
 WHEN_PAID(const ChargeTemplateVO& product) {
   auto row = GrowthFundTemplateVODataCenter::GetTemplateVO(1);
   if (!row || row->statusID != product.statusID) return;
-  Me().Get<Fund>().isActive = true;
+  auto& fund = Me().Get<Fund>();
+  bool hasOne = std::exchange(fund.isActive, true);
+  if (hasOne) {
+    ++fund.others;
+    int32_t due = 0;  // where the first has paid already
+    for (auto& step : row->steps)
+      if (std::ranges::count(fund.taken, step.level) > 0) due += step.amount;
+    if (due > 0) GiveAndShow({{ItemKinds::Diamond, 0, due}});
+  }
   Reply(11503, GC_Active_LevelUpFund_Msg{.isActive = 1});
 }

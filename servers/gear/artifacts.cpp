@@ -165,7 +165,7 @@ ON(14202, OwnedArtifacts& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t k
 }
 
 // The steps teach one of the elements that can still rise until it does, so that the player sees what he has paid for, and then
-// another.
+// another. Dearer steps teach more: ten of them never pass unseen.
 ON(11017, OwnedArtifacts& owned, int64_t key, int32_t steps) {
   auto& artifact = owned.Find(key);
   auto& rules = StaticDataCenter::GetConstVO()->gear;
@@ -175,7 +175,7 @@ ON(11017, OwnedArtifacts& owned, int64_t key, int32_t steps) {
                              : throw std::invalid_argument("so many steps aren't sold");
   if (ArtifactDataCenter::IsGrown(ArtifactDataInfo(artifact))) return Reply(11018, GC_Streng_Artifact_Msg{.feedback = -1});
   auto cost = ArtifactEnhConsumeTemplateVODataCenter::GetTemplateVO(ArtifactDataInfo(artifact).GetArtifactStrengSum(), true);
-  int most = GradeOf(artifact).advanceNeedFiveLv, made = 0;
+  int most = GradeOf(artifact).advanceNeedFiveLv, worth = cost ? cost->items[0].count : 1, made = 0;
   std::set<int32_t> raised;
   StrengPropData* taught = nullptr;
   for (; made < steps; ++made) {
@@ -185,7 +185,7 @@ ON(11017, OwnedArtifacts& owned, int64_t key, int32_t steps) {
     if (open.empty()) break;
     if (!taught) taught = Draw(open);
     auto& element = *taught;
-    element.propExp += Roll(8, 16);
+    element.propExp += Roll(8, 16) * worth;
     raised.insert(element.propKind);
     for (auto row = ArtifactDataCenter::GetFiveLevelVO(element.propLevel, element.propKind);
          row && element.propLevel < most && element.propExp >= row->needExp;

@@ -245,11 +245,13 @@ bool HasChip(const RewardsList& found) { return found.rewardDataList.back().rewa
 ON(12416, int32_t chip, int32_t) {
   constexpr size_t shown = 6;
   constexpr int ring = 12;
-  GC_Grab_RoleInfoList_Msg told;
+  std::vector<int64_t> victims;
   for (auto& [id, player] : Players())
-    if (id != Me().id && player.Get<Truce>().ends < Now() && told.grabRoleInfoList.size() < shown / 2 &&
-        ChipsOf(player.Get<OwnedOrnaments>(), chip) > 0)
-      told.grabRoleInfoList.push_back(InfoOf(id));
+    if (id != Me().id && player.Get<Truce>().ends < Now() && ChipsOf(player.Get<OwnedOrnaments>(), chip) > 0)
+      victims.push_back(id);
+  while (victims.size() > shown / 2) victims.erase(victims.begin() + Roll(0, static_cast<int>(victims.size()) - 1));
+  GC_Grab_RoleInfoList_Msg told;
+  for (int64_t id : victims) told.grabRoleInfoList.push_back(InfoOf(id));
   auto robots = ArenaRobotTemplateLVODataCenter::Rows();
   for (int from = Roll(0, std::max<int>(std::ssize(robots) - 1, 0)), i = 0;
        i < std::ssize(robots) && told.grabRoleInfoList.size() < shown; ++i)
@@ -267,8 +269,9 @@ ON(12418, OwnedOrnaments& owned, Truce& truce, int64_t key, int32_t chip, GrabWa
   bool drinksTea = way == GrabWay::AllChips && key == 1;
   if (key == Me().id) throw std::invalid_argument("nobody robs himself");
   auto* victim = way != GrabWay::AllChips && key < firstRobot ? &Players().at(key) : nullptr;
-  constexpr int32_t hasTruce = -12419;
+  constexpr int32_t hasTruce = -12419, hasNoChip = -12420;  // since the player looked
   if (victim && victim->Get<Truce>().ends > Now()) return Reply(12419, GC_Grab_Result_Msg{.feedback = hasTruce});
+  if (victim && ChipsOf(victim->Get<OwnedOrnaments>(), chip) < 1) return Reply(12419, GC_Grab_Result_Msg{.feedback = hasNoChip});
   if (!PayEffort(drinksTea)) return Reply(12419, GC_Grab_Result_Msg{.feedback = Refused::ItemMissing});
   if (victim && truce.ends > Now()) truce.Extend(0);
   GC_Grab_Result_Msg result;

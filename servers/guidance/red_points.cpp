@@ -10,7 +10,10 @@ void Tell(const RedPoints& points) { Reply(12900, GC_Red_Point_Msg{.redPointsLis
 }  // namespace
 
 AT_LOGIN(RedPoints& points) { Tell(points); }
-ON(12901, RedPoints& points) { Tell(points); }
+ON(12901, RedPoints& points) {
+  for (auto look : timedRedPoints) look();
+  Tell(points);
+}
 
 void SetRedPoint(int type, bool lit, int64_t param1) {
   auto& points = Me().Get<RedPoints>().lit;

@@ -297,24 +297,33 @@ CHANGED(const RoleInfoBean& role, CampaignState& campaign, Shared<FirstKills> ki
   }
   if (!renamed.empty()) TellFirstKills(renamed);
 }
-// The city marks the way to levels where a box waits.
+// The city marks the way to levels, and to elite and nightmare chapters, where a box waits.
 static bool HasBox(std::span<const StarBox> boxes, const std::set<int32_t>& taken, int32_t stars) {
   for (int32_t box = 1; box <= std::ssize(boxes); ++box)
     if (int32_t needed = boxes[static_cast<size_t>(box - 1)].stars; needed > 0 && stars >= needed && !taken.contains(box))
       return true;
   return false;
 }
+static void MarkBoxes(int type, int32_t id, bool wait, std::set<int32_t>& marked) {
+  if (wait == marked.contains(id)) return;
+  if (wait)
+    marked.insert(id);
+  else
+    marked.erase(id);
+  SetRedPoint(type, wait, id);
+}
 CHANGED(CampaignState& campaign) {
-  constexpr int boxWaits = 15;
+  constexpr int ofLevel = 15, ofChapter = 16;
   for (auto* level : BattleLevelInfoVODataCenter::Rows()) {
     int32_t id = level->levelID;
-    bool waits = HasBox(level->boxes, campaign.boxesTaken[id], campaign.StarsOf(id));
-    if (waits == campaign.levelsWithBoxes.contains(id)) continue;
-    if (waits)
-      campaign.levelsWithBoxes.insert(id);
-    else
-      campaign.levelsWithBoxes.erase(id);
-    SetRedPoint(boxWaits, waits, id);
+    MarkBoxes(ofLevel, id, HasBox(level->boxes, campaign.boxesTaken[id], campaign.StarsOf(id)), campaign.levelsWithBoxes);
+  }
+  for (auto* chapter : BattleChapterTemplateVODataCenter::Rows()) {
+    if (chapter->levelType == ChapterType::Normal) continue;
+    bool isElite = chapter->levelType == ChapterType::Elite;
+    auto& taken = (isElite ? campaign.eliteBoxesTaken : campaign.hardBoxesTaken)[chapter->levelID];
+    bool wait = HasBox(chapter->boxes, taken, StarsIn(campaign, chapter->levelID, isElite));
+    MarkBoxes(ofChapter, chapter->ID, wait, campaign.chaptersWithBoxes);
   }
 }
 EVERY_DAY(CampaignState& campaign) {

@@ -7,7 +7,8 @@ struct CampaignState {
   std::map<int32_t, WaveInfo> waves;
   std::map<int32_t, std::set<int32_t>> boxesTaken, eliteBoxesTaken, hardBoxesTaken;  // by level; by chapter
   std::set<int32_t> starRewardsTaken;                                                // BattleStarRewardTemplateVO
-  std::set<int32_t> levelsWithBoxes;                                                 // that wait, as the city's dot says
+  std::set<int32_t> levelsWithBoxes;                                                 // that wait, as the city's dot says;
+  std::set<int32_t> chaptersWithBoxes;                                               // rows of BattleChapterTemplateVO
   std::map<int32_t, std::vector<HeroXYInfo>> posts, elitePosts;                      // where the heroes stood, by level
   int32_t fighting = 0;                                                              // the wave that was entered
   int64_t lastFight = 0;                                                             // its number

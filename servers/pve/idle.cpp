@@ -50,6 +50,13 @@ void Find(std::vector<RewardData>& all, const IdleStore& store) {
   for (auto hours = std::min(Now() - store.begun, IdleEarnings::Longest()) / hour; hours > 0 && !may.empty(); --hours)
     Add(all, Draw(may));
 }
+// The map marks its store after that time at the latest, and the city the way there.
+void MarkStore() {
+  auto& store = Me().Get<IdleStore>();
+  bool isEarning = store.waveId != 0;
+  SetRedPoint(somethingEarned, isEarning && Now() - store.begun >= StaticDataCenter::GetConstVO()->campaign.idleTimeRedPointCMax);
+}
+[[maybe_unused]] const bool isTimed = (timedRedPoints.push_back(MarkStore), true);
 // New levels bring diamonds, which players see beside what was collected.
 void RewardLevels(int32_t before) {
   for (int32_t lv = before + 1; lv <= Me().Get<RoleInfoBean>().lv; ++lv)
@@ -70,8 +77,7 @@ AT_LOGIN(IdleStore& store) {
   if (store.waveId == 0) return;
   if (store.begun == 0) store.begun = store.moved = Now();  // they came with the player
   Tell(store);
-  // The map marks its store after that time at the latest, and the city the way there.
-  SetRedPoint(somethingEarned, Now() - store.begun >= StaticDataCenter::GetConstVO()->campaign.idleTimeRedPointCMax);
+  MarkStore();
 }
 ON(13659, const IdleStore& store) { Tell(store); }
 ON(13661, IdleStore& store, int32_t) {

@@ -11,7 +11,15 @@
 
 namespace {
 using enum FriendOperation;
-enum Tip { Fine = 1000, Sent = -1842, NoSuchPlayer = -1843, ListFull = -1844, AlreadyFriends = -1845, NoFriends = -1847 };
+enum Tip {
+  Fine = 1000,
+  Sent = -1842,
+  NoSuchPlayer = -1843,
+  ListFull = -1844,
+  AlreadyFriends = -1845,
+  NoFriends = -1847,
+  GiftSent = -1850
+};
 
 struct Friendships {
   std::vector<int64_t> friends, applicants;
@@ -170,8 +178,10 @@ ON(17009, Player& me, Friendships& mine, FriendOperation operation, int64_t role
       mine.applicants.clear();
       break;
     case SendGift:
-      if (Has(mine.sent, roleId) || std::ssize(mine.sent) >= Limits().maxsendhart) throw BadData("no gift can be sent there");
-      Gift(me, roleId);
+      if (Has(mine.sent, roleId) || std::ssize(mine.sent) >= Limits().maxsendhart)
+        result.tipsCode = GiftSent;  // with all others, which he hasn't seen yet
+      else
+        Gift(me, roleId);
       break;
     case ReceiveGift:
       if (Has(mine.waiting, roleId))

@@ -21,10 +21,10 @@ constexpr float ShowCardTime = 0.8f, appearSeconds = 0.7f;  // the entrance may 
 constexpr int legendary = 3;
 
 PerPlayer<Rewards> rewardCacheList;  // until the heroes have been presented
-bool HoldBack(const std::vector<Ptr<RewardData>>& rewards) {
+bool HoldBack(const Rewards& rewards) {
   auto* panels = UIPanelManagerLocal::instance.Get();
   if (!panels || !panels->IsPanelOpen(UIPanelDefine::UIHeroComposePanel)) return false;
-  for (auto& reward : Rewards(rewards)) rewardCacheList->push_back(reward);
+  rewardCacheList->insert(rewardCacheList->end(), rewards.begin(), rewards.end());
   return true;
 }
 ANSWERS(SystemGCHandler::waitForNewHeroes, HoldBack);

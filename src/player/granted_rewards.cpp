@@ -7,6 +7,10 @@
 #include "ui/reward_panel.h"
 
 namespace SystemGCHandler {
+void ShowGranted(const Rewards& rewards) {
+  if (!waitForNewHeroes(rewards)) ShowRewards(rewards);
+}
+
 // Only a panel that is open takes part.
 static UIPanelCtrlBase* Open(const char* id) {
   auto* panel = UIPanelManagerLocal::instance ? UIPanelManagerLocal::instance->TryGetPanel(id) : nullptr;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/hook.h"
 #include "net/reward_data.h"
+#include "ui/rewards.h"
 
 // Rewards that the server grants on its own, at the end of something.
 struct GC_Sys_Reward_Msg {
@@ -14,5 +15,6 @@ namespace SystemGCHandler {
 // Whether the golden eggs are being opened without their show; then their rewards aren't shown either.
 inline Hook<bool()> isEggShowSkipped;
 // Takes rewards that are to wait until new heroes have been presented; false when there are none.
-inline Hook<bool(const std::vector<Ptr<RewardData>>& rewards)> waitForNewHeroes;
+inline Hook<bool(const Rewards& rewards)> waitForNewHeroes;
+void ShowGranted(const Rewards& rewards);  // now, or then
 }  // namespace SystemGCHandler

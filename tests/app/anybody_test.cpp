@@ -107,6 +107,7 @@ struct Anybody : WholeGame {
     auto nameOf = [](const Sight::Place& place) { return place.path.panel + " " + place.path.element; };
     auto& place = *std::ranges::min_element(places, {}, [&](auto& one) { return touched[nameOf(one)]; });
     ++touched[nameOf(place)];
+    if (place.path.element.empty()) place.at = Anywhere();  // the whole screen: something else may lie in its middle
     Note(Str("touches ", nameOf(place), " at ", std::lround(place.at.x), ",", std::lround(place.at.y)));
     Input::PointerDown(Screen::ToPixel(place.at));
     Pass(0.1);
@@ -115,8 +116,9 @@ struct Anybody : WholeGame {
     if (Roll(2) == 0) Input::Text(std::to_string(Roll(30)));
     return true;
   }
+  glm::vec2 Anywhere() { return {Roll(1600) - 800, Roll(900) - 450}; }
   void TapAnywhere() {
-    Input::PointerDown(Screen::ToPixel({Roll(1600) - 800, Roll(900) - 450}));
+    Input::PointerDown(Screen::ToPixel(Anywhere()));
     Pass(0.1);
     Input::PointerUp(Input::Pointer());
     if (Roll(4) == 0) Input::KeyDown(Input::Key::Back);

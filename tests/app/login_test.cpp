@@ -14,6 +14,7 @@
 #include "engine/preferences.h"
 #include "engine/scene_object.h"
 #include "engine/ui/editing.h"
+#include "net/service.h"
 #include "net/system_module.h"
 #include "platform/platform_manager.h"
 #include "player/role_messages.h"
@@ -361,6 +362,25 @@ TEST_F(LoginTest, AGuestPlaysOnTheChosenServerAndBindsAnAccount) {
   LogIn("sigrid", "secret7");
   ASSERT_EQ(Login::everLoginedServerList.size(), 1);
   EXPECT_EQ(Login::GetEffectServerId(), "2");
+}
+
+TEST_F(LoginTest, WhoIsRefusedByOneServerIsntHeldToItByTheNext) {
+  RoleGCHandler::EnterGame = [] {};
+  SystemGCHandler::LoginAuthenSucc = &Login::LoginAuthenSucc;
+  Login::YKLogin();
+  Run(0.5);
+  auto enter = [] { UIPanelManagerLocal::instance->GetPanel(UIPanelDefine::UILoginServerPanel)->Call("EnterGame"); };
+  servers.Refuse(1);
+  enter();
+  Run(1);
+  EXPECT_NE(Box(), "");
+  servers.Refuse(0);
+  Login::SetSelectedServer(Login::GetGameServers(1));
+  enter();
+  Run(1);
+  EXPECT_EQ(Box(), "This server is closed for maintenance. Choose another one, or come back later.");
+  Run(2 * NetService::HEARTBEAT_TIME, 1);
+  EXPECT_FALSE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UIReconnectPanel));
 }
 
 TEST_F(LoginTest, TheListOfServersIsTakenOrLeft) {

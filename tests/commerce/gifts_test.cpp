@@ -149,6 +149,9 @@ TEST_F(Gifts, AfterFourHeroGiftsTheLargeBoxIsFreeOnce) {
   panel->Call("GetLargeGift");
   Run(0.5);
   EXPECT_EQ(Diamonds(), diamonds + 500);
+  EXPECT_FALSE(global->IsPanelOpen(UIPanelDefine::CommonRewardPanel)) << "it would cover the hero who comes out of it";
+  manager->ClosePanel(UIPanelDefine::UIHeroComposePanel);
+  EXPECT_TRUE(global->IsPanelOpen(UIPanelDefine::CommonRewardPanel));
   panel->Call("GetLargeGift");
   Run(0.5);
   EXPECT_EQ(Diamonds(), diamonds + 500);

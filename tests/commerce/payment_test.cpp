@@ -174,6 +174,17 @@ TEST_F(Payments, TheGrowthFundPaysAtItsLevelsOnly) {
   LevelupfundCGMessage::CG_Award_LevelUpFund(5, true);
   Run(0.5);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 200) << "once";
+  Buy(10);  // with what any purchase brings at this level
+  diamonds = RoleDataCenter::Resources().diamond;
+  Buy(10);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 200) << "each fund pays, also one bought before the first was known";
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 10; });
+  LevelupfundCGMessage::CG_Show_LevelUpFund(true);
+  Run(0.5);
+  diamonds = RoleDataCenter::Resources().diamond;
+  LevelupfundCGMessage::CG_Award_LevelUpFund(10, true);
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 3 * 300);
 }
 
 TEST_F(Payments, SigningInGoesOnFromDayToDay) {

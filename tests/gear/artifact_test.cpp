@@ -81,11 +81,14 @@ TEST_F(Artifacts, OneCanBeRaisedToTheHighestGradeThatIsShown) {
   for (int i = 0; i < patience && GetArtifactGradeTemplateVO(grade() + 1); ++i) {
     auto copy = GetCanBeMaterialArtifact(*First(), GetArtifactGradeTemplateVO(grade())->advanceNeedArtifactGrade);
     ASSERT_TRUE(copy);
-    if (IsGrown(*First()))
+    int levels = First()->GetArtifactStrengSum();
+    bool isGrown = IsGrown(*First());
+    if (isGrown)
       ArtifactCGMessage::CG_Advance_Artifact(First()->Key(), {copy->Key()}, true);
     else
-      ArtifactCGMessage::CG_Streng_Artifact(First()->Key(), 100, true);
+      ArtifactCGMessage::CG_Streng_Artifact(First()->Key(), 10, true);
     Run(0.1);
+    ASSERT_TRUE(isGrown || First()->GetArtifactStrengSum() > levels) << "ten steps have changed nothing at " << levels;
   }
   EXPECT_FALSE(GetArtifactGradeTemplateVO(grade() + 1)) << "it is stuck at " << grade();
   for (auto& line : First()->artifactBagInfo.succinctPropList) EXPECT_TRUE(line.IsOpen());

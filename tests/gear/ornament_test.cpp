@@ -319,6 +319,16 @@ TEST_F(Ornaments, NobodyRobsWhoHasATruceMeanwhile) {
   EXPECT_EQ(chips(), before);
 }
 
+TEST_F(Ornaments, NobodyFightsForAChipThatIsGone) {
+  constexpr int mirelda = 100, chip = 8000102;
+  servers.As(mirelda, [] { Me().Get<OwnedOrnaments>().chips.clear(); });  // somebody was faster
+  auto energy = RoleDataCenter::GetMoneyNum(ItemKinds::Energy);
+  OrnamentCGMessage::CG_Grab_OrnamentsChip(mirelda, chip, GrabWay::Duel, true);
+  Run(1);
+  EXPECT_TRUE(Shown(UIPanelDefine::UILogPanel));
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Energy), energy);
+}
+
 TEST_F(Ornaments, PeaceEndsWhenThePlayerHimselfFightsForAChip) {
   Grant({{ItemKinds::NormalItem, 52201, 1}});
   BagInfoCGMessage::CG_UseItem_BagInfo(BagDataCenter::GetItemByID(52201)->Key(), 1, true);

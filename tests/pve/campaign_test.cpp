@@ -1,6 +1,7 @@
 #include "servers/pve/campaign.h"
 #include "battle/ids.h"
 #include "core/localization.h"
+#include "guidance/red_point_messages.h"
 #include "hero/hero_data_center.h"
 #include "hero/lineup/common_formation.h"
 #include "hero/lineup/common_formation_panel.h"
@@ -199,6 +200,34 @@ TEST_F(Campaigning, StarsThatStillFlyStayOnTheirLevel) {
   EXPECT_EQ(panel.starBoxes->awardBoxItems[0]->info.levelOrChapterID, 102);
 }
 
+TEST_F(Campaigning, ABoxThatIsTakenWhileStarsFlyLooksTakenAfterwards) {
+  Map();
+  manager->ClosePanel(UIPanelDefine::FbWaveDetailPanel);
+  manager->ClosePanel(UIPanelDefine::UIFbLevelPanel);
+  Win(10101);
+  campaign->waveIdBefore = 10101;  // as if he came back from the fight
+  campaign->starNumBefore = 0;
+  auto& panel = Map();
+  WarCGMessage::CG_War_getReward(101, 1, true);
+  Run(0.5);
+  ASSERT_TRUE(panel.getMoreStarAnima->IsPlaying());
+  Run(5);
+  EXPECT_EQ(panel.starBoxes->awardBoxItems[0]->info.awardState, EmAwardState::ALREADY_GET);
+}
+
+TEST_F(Campaigning, HeroesWhoAreSentOnAtOnceWearTheirMarkWhereTheyAre) {
+  Map();
+  for (int wave : {10101, 10102}) Win(wave);
+  Run(6);
+  HangUpDataCenter::ChangeHangId(10101);
+  Run(1.8);  // the mark is just arriving there
+  HangUpDataCenter::ChangeHangId(10102);
+  Run(6);
+  auto isMarked = [](int wave) { return FbLevelMap::instance->GetWaveItem(wave)->idleEffect->IsPlaying(); };
+  EXPECT_FALSE(isMarked(10101));
+  EXPECT_TRUE(isMarked(10102));
+}
+
 TEST_F(Campaigning, WhatAWinGivesFromSeveralSidesIsToldAsOne) {
   std::vector<int64_t> silver;
   int64_t money = 0, promised = 0;
@@ -324,6 +353,10 @@ TEST_F(Campaigning, TheCityMarksTheWayToWhatTheHeroesHaveEarned) {
   FbWaveDetailPanel::instance->idleCorner->OnGetHangAward();
   Run(0.5);
   EXPECT_FALSE(isMarked());
+  Run(2 * hour, 30);
+  RedpointCGMessage::CG_Red_Point(true);  // as whoever comes back to the city from a fight
+  Run(0.5);
+  EXPECT_TRUE(isMarked());
 }
 
 // The panel of a wave lists a rare thing before the others.
@@ -540,6 +573,40 @@ TEST_F(Campaigning, TheWayToABoxIsMarkedUntilItWasTaken) {
   WarCGMessage::CG_War_getReward(101, 1, true);
   Run(0.5);
   EXPECT_FALSE(HasGiftAmong(101, 101));
+}
+
+// Those of elite chapters are marked in the city, on their tab, and on the way from another chapter.
+TEST_F(Campaigning, TheWayToABoxOfAnEliteChapterIsMarkedUntilItWasTaken) {
+  auto isMarkedInTheCity = [] { return RedPointManager::HasServerPoints("EliteLevelStar"); };
+  for (int wave : {10151, 10351}) Win(wave);
+  servers.As(player, [] { Me().Get<RoleWarBean>().maxWaveEssence = 20151; });
+  WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
+  Run(0.5);
+  EXPECT_TRUE(isMarkedInTheCity());
+  manager->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(20151));
+  Run(1);
+  auto& map = *UIFbLevelPanel::instance;
+  EXPECT_TRUE(map.preBoxDot->ActiveSelf());
+  EXPECT_FALSE(map.nextBoxDot->ActiveSelf());
+  for (int box : {1, 2}) WarCGMessage::CG_EliteWar_getReward(1, box, true);
+  Run(1);
+  EXPECT_FALSE(map.preBoxDot->ActiveSelf());
+  EXPECT_FALSE(isMarkedInTheCity());
+}
+
+TEST_F(Campaigning, ABoxOpensBeforeThePlayersEyesOnlyWhenItIsTaken) {
+  servers.As(player, [] { Me().Get<RoleWarBean>().maxWaveEssence = 10151; });
+  for (int wave : {10151, 10161}) Win(wave);
+  WarCGMessage::CG_EliteWar_getReward(1, 1, true);
+  Run(0.5);
+  manager->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(10161));
+  Run(1);
+  auto& map = *UIFbLevelPanel::instance;
+  auto& box = *map.starBoxes->awardBoxItems[0];
+  ASSERT_EQ(box.info.awardState, EmAwardState::CAN_GET);
+  map.OnSelectedDifficultyChanged(EmFbDifficulty::Elite);
+  ASSERT_EQ(box.info.awardState, EmAwardState::ALREADY_GET);
+  EXPECT_FALSE(box.effectOpen->IsPlaying());
 }
 
 // The last box of a later level takes all of its stars, and a fight of its own for what lies about.

@@ -60,6 +60,7 @@ void LevelManagerLogin::LoginGameServer() {
   if (url.empty()) return MUtils::ShowNoticeWithoutCancel(GetGULK("ClientBatchInvalid_noserverlist"));
   if (ForceInputCtrl::IsActive()) return;  // a login is under way
   ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_login"), LoginBlockerSeconds());
+  NetService::ClearAllData();  // the server that refused him last time would still be asked for the time
   NetService::StartNewCoroutine(url, GetLoginGameResult, true, true);
 }
 

@@ -5,9 +5,9 @@
 #include "commerce/ids.h"
 #include "net/data_bus.h"
 #include "net/messages.h"
+#include "player/granted_rewards.h"
 #include "staticdata/commerce/activities.h"
 #include "staticdata/gear/equipment.h"
-#include "ui/reward_panel.h"
 
 namespace ActivityGCHandler {
 using namespace OperationActivityDataCenter;
@@ -21,7 +21,7 @@ static void GC_Get_ActivityReward(const Ptr<GC_Get_ActivityReward_Msg>& message)
 }
 static void GC_Trigger_Daily_Deal(const GC_Trigger_Daily_Deal_Msg& message) {
   if (auto deal = DayRechargeTemplateVODataCenter::GetTemplateVO(message.charge, true))
-    ShowRewards(std::array<RewardSlot, 1>{deal->item});
+    SystemGCHandler::ShowGranted(std::array<RewardSlot, 1>{deal->item});
 }
 static void GC_Exchange_Data(Ptr<GC_Exchange_Data_Msg> message) {
   ActivitydataCenter::OnMaterialExchangeDataReceived(*message);
@@ -29,12 +29,12 @@ static void GC_Exchange_Data(Ptr<GC_Exchange_Data_Msg> message) {
 }
 static void GC_Request_Exchange(const Ptr<GC_Request_Exchange_Msg>& message) {
   if (auto row = ActivityExchangeTemplateVODataCenter::GetTemplateVO(message->exchangeId, true))
-    ShowRewards(std::array<RewardSlot, 1>{row->reward});
+    SystemGCHandler::ShowGranted(std::array<RewardSlot, 1>{row->reward});
   DynamicDataCenter::ReceiveData(EmDataType::OperationActivityExchangeRequest, message);
 }
 static void GC_Do_Equip_Exchage(const Ptr<GC_Do_Equip_Exchage_Msg>& message) {
   if (auto row = EquipExchangeTemplateVODataCenter::GetTemplateVO(message->id, true))
-    ShowRewards(std::array<RewardSlot, 1>{row->reward});
+    SystemGCHandler::ShowGranted(std::array<RewardSlot, 1>{row->reward});
   DynamicDataCenter::ReceiveData(EmDataType::OperationActivityExchangeEquipData, message);
 }
 }  // namespace ActivityGCHandler

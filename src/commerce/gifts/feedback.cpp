@@ -12,6 +12,7 @@
 #include "core/time.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"
+#include "player/granted_rewards.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/anniversary.h"
 #include "staticdata/shared/function_ids.h"
@@ -44,7 +45,7 @@ void FeedbackDataCenter::ReceiveFeedbackAwardData(const Ptr<GC_Get_FeedBack_Awar
                                               : nullptr;
   if (message->type == Feedback::Draw && panel && panel->isUIActive())
     return panel->Owner().TellAll("StartDrawAnim", Store(message));
-  ShowRewards(message->drawRewardList);
+  SystemGCHandler::ShowGranted(message->drawRewardList);
   ActivityCGMessage::CG_Show_FeedBack_Data(true);
 }
 MESSAGES(FeedbackGCMessage);

@@ -6,6 +6,7 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "net/data_bus.h"
+#include "player/granted_rewards.h"
 #include "staticdata/static_data_center.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
@@ -36,7 +37,7 @@ void HeroGiftDataCenter::ReceiveHeroGiftLargeAwardData(const Ptr<GC_Get_Hero_Gif
   if (message->type != largeBox && isOpen(UIPanelDefine::HeroGiftUIPanel))
     DynamicDataCenter::ReceiveSubData(EmDataType::HeroGiftAwardInfo, message);
   else if (!isOpen(UIPanelDefine::UIOrnamentPickPanel))
-    ShowRewards(message->rewardList);
+    SystemGCHandler::ShowGranted(message->rewardList);
   ActivityCGMessage::CG_Show_Hero_Gift_Data(false);
 }
 MESSAGES(HeroGiftGCMessage);

@@ -13,13 +13,13 @@
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
+#include "player/granted_rewards.h"
 #include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
 #include "ui/panel.h"
-#include "ui/reward_panel.h"
 
 using NorvikLocalization::Get;
 
@@ -36,7 +36,7 @@ static void ReceiveHugeAwardBuy(const Ptr<GC_Buy_Favorable_Item_Msg>& bought) {
     told->buyNum = bought->buyNum;
     auto rewards = told->list1;
     if (told->buyNum == 2) rewards.insert(rewards.end(), told->list2.begin(), told->list2.end());
-    ShowRewards(rewards);
+    SystemGCHandler::ShowGranted(rewards);
   }
   DynamicDataCenter::ReceiveData(EmDataType::HugeAwardArrive_Buy, bought);
 }

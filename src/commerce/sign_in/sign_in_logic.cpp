@@ -13,7 +13,6 @@
 #include "staticdata/commerce/daily_rewards.h"
 #include "staticdata/shared/function_ids.h"
 #include "ui/red_points.h"
-#include "ui/reward_panel.h"
 
 using namespace SignInLogic;
 
@@ -42,11 +41,7 @@ void SignInLogic::OnSingInDataUpdated(const GC_SignIn_Msg& message) {
     if (track.type == signedToday.type) track = signedToday;
   DynamicDataCenter::ReceiveData(EmDataType::SignInData);
   for (auto& day : DaysOf(signedToday))
-    if (day.number == GetSignInDays(signedToday)) {
-      std::vector<Ptr<RewardData>> rewards;
-      for (auto& reward : day.rewards) rewards.push_back(Make<RewardData>(RewardData{reward.kind, reward.id, reward.count}));
-      if (!SystemGCHandler::waitForNewHeroes(rewards)) ShowRewards(rewards);
-    }
+    if (day.number == GetSignInDays(signedToday)) SystemGCHandler::ShowGranted(day.rewards);
 }
 MESSAGES(SignInGCMessage);
 void SignInGCMessage::CollectObservers() {

@@ -3,10 +3,12 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "player/ids.h"
+#include "player/role_data_center.h"
 #include "pve/campaign/ids.h"
 #include "ui/anim_center.h"
 #include "ui/keep_playing.h"
 #include "ui/progress.h"
+#include "ui/red_points.h"
 
 using namespace BattleFieldDataCenter;
 using NorvikLocalization::Get;
@@ -68,8 +70,24 @@ Rewards StarBoxInfo::Gift() const {
   return index < place.boxes.size() ? Rewards(place.boxes[index].gift) : Rewards();
 }
 
+bool HasBoxAmong(EmFbDifficulty difficulty, int firstChapter, int lastChapter) {
+  for (int chapter = firstChapter; chapter <= lastChapter; ++chapter) {
+    auto place = PlaceOf(difficulty, chapter);
+    for (int boxId = 1; boxId <= std::ssize(place.boxes); ++boxId)
+      if (auto box = BoxOf(place, difficulty, chapter, boxId); box.starNum > 0 && box.awardState == CAN_GET) return true;
+  }
+  return false;
+}
+static const RedPointRule eliteBoxDot("EliteBoxWaits", {EmDataType::BATTLE_FIELD_LEVEL_INFO}, [] {
+  return HasBoxAmong(EmFbDifficulty::Elite, 1, ChapterOf(RoleDataCenter::War().maxWaveEssence));
+});
+static const RedPointRule nightmareBoxDot("NightmareBoxWaits", {EmDataType::BATTLE_FIELD_LEVEL_INFO}, [] {
+  return HasBoxAmong(EmFbDifficulty::Nightmare, 1, ChapterOf(RoleDataCenter::War().maxHardWave));
+});
+
 void FbStarAwardBox::Show(const StarBoxInfo& shown) {
-  bool opens = info.awardState == CAN_GET && shown.awardState == ALREADY_GET && info.levelOrChapterID == shown.levelOrChapterID;
+  bool isSame = info.difficulty == shown.difficulty && info.levelOrChapterID == shown.levelOrChapterID;
+  bool opens = isSame && info.awardState == CAN_GET && shown.awardState == ALREADY_GET;
   info = shown;
   Owner().SetActive(info.starNum > 0);
   if (info.starNum < 1) return;

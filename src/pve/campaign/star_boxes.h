@@ -17,6 +17,9 @@ struct StarBoxInfo {
   Rewards Gift() const;
 };
 
+// Whether one waits to be opened in these elite or nightmare chapters.
+bool HasBoxAmong(BattleFieldDataCenter::EmFbDifficulty difficulty, int firstChapter, int lastChapter);
+
 class FbStarAwardBox : public Component {
  public:
   CHILD(Label, lblStarNumber);

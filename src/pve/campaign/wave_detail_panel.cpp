@@ -220,6 +220,7 @@ void FbWaveDetailPanel::ShowImportentItem() {
 // What there is to buy doesn't cover the stars that were won.
 Routine FbWaveDetailPanel::Offer() {
   while (getMoreStarAnima->IsPlaying()) co_await NextFrame();
+  ShowStars();  // what they have earned may have been taken meanwhile
   OfferFirstGift();
   showNewOffers();
 }

@@ -172,18 +172,20 @@ void FbLevelMap::MoveIdleMark() {
   if (moving_.Running() || openingWave_ || !GetWaveItem(HangUpDataCenter::hangUp->hangWaveIDAfter)) return;
   moving_ = MoveMark();
 }
-// The wave that heroes have gone to wears no mark before it has arrived there.
+// The wave that heroes have gone to wears no mark before it has arrived there. They may be sent on while it is on its way.
 Routine FbLevelMap::MoveMark() {
   auto& move = *HangUpDataCenter::hangUp;
-  auto* before = GetWaveItem(std::exchange(move.hangWaveIDBefore, 0));
-  if (before) {
-    before->MoveIdleMark(false);
-    co_await Seconds(before->idleOutEffectTime);
+  while (move.hangWaveIDAfter != 0) {
+    auto* before = GetWaveItem(std::exchange(move.hangWaveIDBefore, 0));
+    if (before) {
+      before->MoveIdleMark(false);
+      co_await Seconds(before->idleOutEffectTime);
+    }
+    int to = move.hangWaveIDAfter;
+    auto* now = GetWaveItem(to);
+    if (!now) co_return;
+    now->MoveIdleMark(true);
+    co_await Seconds(now->idleEnterEffectChangeSpTime);
+    if (move.hangWaveIDAfter == to) move.hangWaveIDAfter = 0;
   }
-  int to = move.hangWaveIDAfter;
-  auto* now = GetWaveItem(to);
-  if (!now) co_return;
-  now->MoveIdleMark(true);
-  co_await Seconds(now->idleEnterEffectChangeSpTime);
-  if (move.hangWaveIDAfter == to) move.hangWaveIDAfter = 0;
 }

@@ -187,6 +187,8 @@ void UIFbLevelPanel::RefreshData() {
   ShowFightTimes();
   btnPreUnit->Owner().SetActive(!isNormal() && view->curChapterID > 1);
   btnNextUnit->Owner().SetActive(!isNormal() && view->curChapterID < view->maxChapterID);
+  preBoxDot->SetActive(!isNormal() && HasBoxAmong(view->curDifficulty, 1, view->curChapterID - 1));
+  nextBoxDot->SetActive(!isNormal() && HasBoxAmong(view->curDifficulty, view->curChapterID + 1, view->maxChapterID));
   for (auto* button : {&emHelpBtnObj, &btnNightmareAllGet, &btnNightmareSendHero}) (*button)->SetActive(isNightmare());
   TellNewWaves();
 }

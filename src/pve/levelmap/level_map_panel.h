@@ -31,6 +31,8 @@ class UIFbLevelPanel : public UIPanelCtrlBase {
   CHILD(FbStarBoxesCtrl, starBoxes);  // of elite and nightmare chapters
   CHILD(Button, btnNextUnit);
   CHILD(Button, btnPreUnit);
+  CHILD(SceneObject, nextBoxDot);  // a box waits in a chapter that lies there
+  CHILD(SceneObject, preBoxDot);
   CHILD(SceneObject, totalFightTimesObj);  // more elite or nightmare fights, for diamonds
   CHILD(Label, labelTotalFightTimes);
   CHILD(SceneObject, rankBtn);

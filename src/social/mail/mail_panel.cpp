@@ -11,7 +11,6 @@
 #include "ui/buttons.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
-#include "ui/reward_panel.h"
 #include "ui/super_grid.h"
 
 using MailDataCenter::mails;
@@ -135,8 +134,7 @@ class UIMailPanel : public UIPanelCtrlBase {
   }
   void CheckAnnex(const Args& args) {
     if (args.empty()) return;
-    auto& taken = args.Get<Ptr<GC_Receive_Annex_Msg>>(0)->rewardDataList;
-    if (!SystemGCHandler::waitForNewHeroes(taken)) ShowRewards(taken);
+    SystemGCHandler::ShowGranted(args.Get<Ptr<GC_Receive_Annex_Msg>>(0)->rewardDataList);
     CheckMail();
     if (contentview->mailData) contentview->OnOpen(contentview->mailData);
   }

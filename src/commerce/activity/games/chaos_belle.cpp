@@ -8,13 +8,13 @@
 #include "core/text.h"
 #include "core/time.h"
 #include "net/data_bus.h"
+#include "player/granted_rewards.h"
 #include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
-#include "ui/reward_panel.h"
 
 using NorvikLocalization::Get;
 
@@ -147,7 +147,7 @@ class UIOperationChaosBellePanel : public UIPanelCtrlBase {
       if (box->goal.id != args.Get<int>(0)) continue;
       box->goal.status = 1;
       box->UpdateStatus();
-      ShowRewards(box->goal.rewardList);
+      SystemGCHandler::ShowGranted(box->goal.rewardList);
     }
     Choose(*chosen_);
   }

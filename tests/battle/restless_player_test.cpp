@@ -1,0 +1,133 @@
+// A player who does whatever comes to his mind while he fights: posts, raises and sells heroes, sends guards about, casts and
+// calls the next monsters. SEED=7 plays with another chance, FIGHTS=50 for longer.
+#include <random>
+
+#include "battle/actor/hero.h"
+#include "battle/actor/monster.h"
+#include "battle/level/input_manager.h"
+#include "battle/level/level_tower_hero.h"
+#include "battle/level/tower.h"
+#include "core/text.h"
+#include "guidance/dialogue/dialogue_logic.h"
+#include "pve/campaign/battle_field_data_center.h"
+#include "servers/game.h"
+#include "servers/hero/heroes.h"
+#include "tests/battle/playing_battles.h"
+
+namespace {
+int Chosen(const char* name, int otherwise) {
+  auto* text = std::getenv(name);
+  return text ? std::atoi(text) : otherwise;
+}
+
+struct RestlessPlayer : PlayingBattles {
+  std::mt19937 chance{static_cast<uint32_t>(Chosen("SEED", 1))};
+  std::map<ActorAIBase*, std::pair<ActorStatus, float>> busySince;  // with what, and from when on
+
+  int Roll(int below) { return static_cast<int>(chance() % static_cast<uint32_t>(below)); }
+  template <class T>
+  T& One(std::vector<T>& list) {
+    return list[static_cast<size_t>(Roll(static_cast<int>(list.size())))];
+  }
+
+  void Enter(const BattleNormalSetVO& wave) {
+    Main::BeginFight({.kind = BattleFieldDataCenter::campaignFight, .waveID = wave.waveID, .levelID = wave.waveID / 100});
+    Main::ChangeGameState(Main::GS_BATTLE_PVE);
+    LoadingManager::StartLoad(wave.mapID);
+    for (int i = 0; i < 100 && (LoadingManager::IsLoading() || !LevelManagerBattle::IsFormation()); ++i) Run(0.1);
+    ASSERT_TRUE(LevelManagerBattle::IsFormation());
+    DialogueLogic::FinishDialogImmediatly(true);
+    battleRun.heroRes = 600;
+    busySince.clear();
+  }
+  void DoSomething() {
+    auto& level = *LevelManagerBattle::instance;
+    auto& tower = *One(LevelManagerBattle::towerCtrlList);
+    auto* hero = tower.myHero.Get();
+    enum { Post = 3, Sell, Raise, Guard, Cast, Call, Tap };
+    int what = Roll(Tap + 1);
+    if (what <= Post && !tower.isLockOrHide) {
+      auto other = One(LevelTowerHero::heroList);
+      if (other.isFree && other.heroTemp->buildRes <= battleRun.heroRes) LevelTowerHero::HeroIn(tower, other);
+    } else if (what == Sell && hero && Roll(3) == 0) {
+      LevelTowerHero::HeroOut(tower);
+    } else if (what == Raise || what == Guard) {
+      TowerCtrl::ClearSelectTower();
+      tower.SelectTower(true);
+      if (what == Raise)
+        level.HeroLevelUp();
+      else if (tower.TrySetGuardPos())
+        tower.OnSetGuardPos(tower.Owner().WorldPosition() + glm::vec3(Roll(700) - 350, 0, Roll(700) - 350));
+    } else if (what == Cast && hero && LevelManagerBattle::IsFighting()) {
+      battleRun.curMana = battleRun.maxMana;
+      InputManager::PlayHeroSkill(*hero->skillAI,
+                                  level.monsterList.empty() ? hero->Position() : One(level.monsterList)->Position());
+    } else if (what == Call && LevelManagerBattle::IsFighting() && Roll(3) == 0) {
+      level.SpawnEnemyClicked({});
+    } else if (what == Tap) {
+      InputManager::OnClick(Screen::ToPixel({Roll(1600) - 800, Roll(900) - 450}));
+    }
+  }
+
+  // Who fights whom is known to both, nobody stands still, and nobody is for ever on his way.
+  void Look(ActorAIBase& actor, bool isOnPlayersSide) {
+    auto who = Str(actor.actorInfo.name, " in state ", static_cast<int>(actor.curState), " of wave ", Main::waveID);
+    EXPECT_EQ(actor.isCampHero, isOnPlayersSide) << who;
+    EXPECT_TRUE(actor.actorInfo.curHp >= 0 && actor.actorInfo.curHp <= actor.actorInfo.maxHp) << who;
+    EXPECT_TRUE(!actor.attackTarget || std::ranges::count(actor.attackTarget->attackerList, Handle(&actor)) == 1) << who;
+    int melee = 0;
+    for (auto& attacker : actor.attackerList) {
+      ASSERT_TRUE(attacker && attacker->attackTarget == Handle(&actor)) << who;
+      melee += attacker->isMelee && actor.isMelee;
+    }
+    EXPECT_EQ(actor.tauntCount, melee) << who;
+    if (!LevelManagerBattle::IsFighting()) return;
+    EXPECT_TRUE(actor.canUpdate || !actor.isInited || battleRun.inCastSkillScreenEffect) << who;
+    using enum ActorStatus;
+    constexpr std::array passing{Born, MovePos, Assault, AssaultBack, CastSkill, Die, Grave, Disappear, Portal};
+    constexpr float longest = 20;
+    auto& [state, since] = busySince.try_emplace(&actor, actor.curState, battleRun.battleTime).first->second;
+    if (state != actor.curState || std::ranges::count(passing, state) == 0) since = battleRun.battleTime;
+    state = actor.curState;
+    EXPECT_LT(battleRun.battleTime - since, longest) << who;
+  }
+  void Look() {
+    auto& level = *LevelManagerBattle::instance;
+    std::set<ActorAIBase*> all;
+    for (auto* side : {&level.heroList, &level.monsterList})
+      for (auto& actor : *side) {
+        ASSERT_TRUE(actor && all.insert(actor.Get()).second);
+        Look(*actor, side == &level.heroList);
+      }
+    std::erase_if(busySince, [&](auto& one) { return !all.contains(one.first); });
+    EXPECT_GE(battleRun.heroRes, 0);
+  }
+};
+
+TEST_F(RestlessPlayer, FightsToTheEnd) {
+  servers.As(player, [] {
+    for (int id : {10020, 10050, 10060}) GrantHero(id);
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) {
+      hero.lv = 20;
+      UpdateHero(hero);
+    }
+  });
+  Run(2);
+  std::vector<const BattleNormalSetVO*> waves;
+  for (auto* wave : BattleNormalSetVODataCenter::Rows())
+    if (wave->waveID != LevelManagerBattle::newbieWave && wave->cgTime == 0) waves.push_back(wave);
+  for (int fights = Chosen("FIGHTS", 4); fights > 0 && !HasFailure(); --fights) {
+    Enter(*One(waves));
+    for (int i = 0; i < 8; ++i) DoSomething();
+    LevelManagerBattle::instance->StartPrepare();
+    for (int i = 0; i < 6000 && !LevelManagerBattle::IsEnd() && !HasFailure(); ++i) {
+      if (i % 10 == 0) DoSomething();
+      Run(0.05);
+      Look();
+    }
+    EXPECT_TRUE(LevelManagerBattle::IsEnd()) << Main::waveID;
+    Main::StartCityScene();
+    Run(8);  // the city asks what has come of it
+  }
+}
+}  // namespace
