@@ -129,6 +129,7 @@ void Contribute(Player& member, int32_t amount) {
 }
 void GainExp(Club& club, int32_t exp) {
   club.exp += exp;
+  int32_t before = club.lv;
   for (auto next = ClubTemplateVODataCenter::GetTemplateVO(club.lv + 1); next && club.exp >= LevelOf(club).clubExp;
        next = ClubTemplateVODataCenter::GetTemplateVO(club.lv + 1)) {
     club.exp -= LevelOf(club).clubExp;
@@ -137,6 +138,7 @@ void GainExp(Club& club, int32_t exp) {
     WriteLog(club, Rose, {std::to_string(club.lv)});
   }
   club.exp = std::min(club.exp, LevelOf(club).clubExp);  // no level comes after the last one
+  if (club.lv > before) LightDots(club);                 // its boss may have woken
   TellClub(club);
 }
 void TellClub(const Club& club) {

@@ -56,14 +56,15 @@ ClubGiftInfoBean ClubsGift(const One& one, const Player& viewer) {
           .MaxRoleName = best == one.taken.end() ? "" : best->roleName,
           .isGet = HasTaken(one, viewer)};
 }
+void TellOf(const One& one, Player& member, UpdateKind change = UpdateKind::Changed) {
+  if (IsOfClub(one))
+    member.Send(30003, GC_Update_ClubGiftInfo_Msg{.operType = change, .gift = ClubsGift(one, member)});
+  else
+    member.Send(30001, GC_Update_GetClubGift_Msg{.operType = change, .gift = MembersGift(one, member)});
+}
 void Tell(const Club& club, const One& one, UpdateKind change) {
-  for (auto* member : MembersOf(club)) {
-    if (LivesHere(*member)) continue;
-    if (IsOfClub(one))
-      member->Send(30003, GC_Update_ClubGiftInfo_Msg{.operType = change, .gift = ClubsGift(one, *member)});
-    else
-      member->Send(30001, GC_Update_GetClubGift_Msg{.operType = change, .gift = MembersGift(one, *member)});
-  }
+  for (auto* member : MembersOf(club))
+    if (!LivesHere(*member)) TellOf(one, *member, change);
 }
 
 // Any shares that make up the whole, each at least 1.
@@ -179,7 +180,10 @@ ON(30006, Player& player, OpenedPackets& opened, int32_t, int64_t key, int32_t) 
     auto* packet = Find(club, key);
     auto rules = StaticDataCenter::GetClubConstVO();
     if (packet && HasTaken(*packet, player)) return {.feedback = HasShare};
-    if (!packet || packet->left.empty() || IsOld(*packet)) return {.feedback = NothingToTake};
+    if (!packet || packet->left.empty() || IsOld(*packet)) {
+      if (packet) TellOf(*packet, player);  // it has grown old while he was here
+      return {.feedback = NothingToTake};
+    }
     if (IsOfClub(*packet) && club.lv < RowOf(*packet).openLevel) return {.feedback = NotNow};
     if (opened.got >= rules->getFeeLimit) return {.feedback = NoMoreToday};
     auto share = Take(*packet, player);

@@ -13,6 +13,7 @@
 #include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
 #include "ui/panel.h"
+#include "ui/why_closed.h"
 
 namespace {
 struct OpenFunctions {
@@ -54,11 +55,16 @@ bool IsFunctionShowed(int functionID) {
   auto row = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID, true);
   return !row || Info().lv >= row->functionShowLv || IsFunctionOpened(functionID);
 }
+static std::string WhyClosed(int functionID) {
+  if (Has(functionID)) return NorvikLocalization::Get("Function_SwitchedOff");  // for all players, however far they are
+  auto row = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID, true);
+  return row ? NorvikLocalization::Get(row->clickTips) : "";
+}
+ANSWERS(whyClosed, WhyClosed);
 bool IsFunctionOpenedAndShowTips(int functionID, bool useNotice, bool popTips) {
   if (IsFunctionOpened(functionID)) return true;
-  auto row = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID, true);
-  if (!row || functionID == Functions::Arena) return false;  // its entry tells by itself
-  auto text = NorvikLocalization::Get(row->clickTips);
+  auto text = WhyClosed(functionID);
+  if (text.empty() || functionID == Functions::Arena) return false;  // its entry tells by itself
   if (useNotice)
     MUtils::ShowNoticeWithoutCancel(text);
   else if (popTips)

@@ -17,11 +17,10 @@ void TurnCardCtrl::InitUI() {
   cardFront->scale = onEdge;
 }
 void TurnCardCtrl::PlayTurnCardAni() {
-  constexpr int turning = 200012;
   InitUI();
   UIAnimCenter::StartAnim(this, cardBack, normalSize, onEdge, CurveMethod::Scale_Linear, TURNCARD_BACKTURN_TIME);
   CallLater(&TurnCardCtrl::TurnFrontCard, TURNCARD_BACKTURN_TIME);
-  AudioMgr::PlaySound(turning);
+  AudioMgr::PlaySound(AudioMgr::AUDIOID_TURNCARD);
 }
 void TurnCardCtrl::TurnFrontCard() {
   UIAnimCenter::StartAnim(this, cardFront, onEdge, normalSize, CurveMethod::Scale_Linear, TURNCARD_FRONTTURN_TIME);

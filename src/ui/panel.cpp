@@ -9,12 +9,12 @@
 #include "resources/asset_bundle_path.h"
 #include "resources/download_condition.h"
 #include "staticdata/shared/function_ids.h"
-#include "staticdata/shared/functions.h"
 #include "staticdata/world/clubs.h"
 #include "ui/anim_manager.h"
 #include "ui/ids.h"
 #include "ui/money_bar.h"
 #include "ui/other_id.h"
+#include "ui/why_closed.h"
 
 namespace {
 constexpr int closeWarningFrames = 3;
@@ -422,25 +422,27 @@ const std::map<std::string, int, std::less<>> clubFunctionOfPanel = {
     {UIPanelDefine::ClubBossMainPanel, ClubFunctions::ArmyBoss},
     {UIPanelDefine::ClubWarMainPanel, ClubFunctions::WuExploit},
 };
-template <class Rows>
-bool IsOpen(const auto& functions, const UIPanelManagerBase::Gate& gate, const std::string& path, bool showOpenTip) {
+bool IsOpen(const auto& functions, const UIPanelManagerBase::Gate& gate, const std::string& path, bool showOpenTip, auto& why) {
   auto function = functions.find(path);
   if (function == functions.end() || !gate.isOpen || gate.isOpen(function->second)) return true;
-  if (auto row = showOpenTip ? Rows::GetTemplateVO(function->second) : nullptr)
-    MUtils::ShowNoticeWithoutCancel(NorvikLocalization::Get(row->clickTips));
+  if (showOpenTip) MUtils::ShowNoticeWithoutCancel(why(function->second));
   return false;
 }
 }  // namespace
 
 bool UIPanelManagerBase::IsPanelFunctionOpen(const std::string& path, bool showOpenTip) {
-  return IsOpen<NewFunctionTemplateVODataCenter>(functionOfPanel, functionGate, path, showOpenTip);
+  return IsOpen(functionOfPanel, functionGate, path, showOpenTip, whyClosed);
 }
 bool UIPanelManagerBase::IsClubPanelFunctionOpen(const std::string& path, bool showOpenTip) {
   if (!clubFunctionGate.isOpen) {
     Log::Error("There is no club data to work");
     return false;
   }
-  return IsOpen<ClubFunctionTemplateVODataCenter>(clubFunctionOfPanel, clubFunctionGate, path, showOpenTip);
+  auto why = [](int function) {
+    auto row = ClubFunctionTemplateVODataCenter::GetTemplateVO(function, true);
+    return row ? NorvikLocalization::Get(row->clickTips) : "";
+  };
+  return IsOpen(clubFunctionOfPanel, clubFunctionGate, path, showOpenTip, why);
 }
 bool UIPanelManagerBase::IsClubPanel(const std::string& path) { return clubFunctionOfPanel.contains(path); }
 

@@ -284,6 +284,39 @@ TEST_F(LoginTest, APlayerOfAShopIsLoggedInByIt) {
   hostSays("VelloqLogin", 0, "4711|a new secret|7");
   EXPECT_EQ(Login::userID, account);
   EXPECT_EQ(log.find("secret"), log.npos);
+
+  Press("ChangeAccount");
+  auto shown = Screen();
+  Main::ChangeGameState(Main::GS_CITY);
+  hostSays("VelloqLogin", 0, "4712|too late|7");
+  EXPECT_EQ(Login::userID, account);
+  EXPECT_EQ(Screen(), shown) << "the start screen comes over the game";
+}
+
+TEST_F(LoginTest, GuestsAndTheirAccountsAreRememberedInAShopsBuildToo) {
+  Preferences::SetInt("Host.PlatformType", PlatformManager::PLATFORM_VELLOQ);
+  PlatformManager::CreatePlatform(*SceneObject::Create("Main"));
+  Press("YKLogin");
+  auto notice = [] { return UIPanelManagerGlobal::instance->GetPanel(UIPanelDefine::UIRegistAccountNoticePanel); };
+  notice()->Call("OnYKLoginClicked");
+  Run(0.5);
+  auto guest = Login::userID;
+  Restart();
+  EXPECT_EQ(Screen(), UIPanelDefine::UILoginServerPanel);
+  EXPECT_EQ(Login::userID, guest) << "the shop doesn't know him";
+
+  // As if he had kept his heroes in an account.
+  Register("sigrid", "secret7");
+  auto account = Login::userID;
+  Restart();
+  LogIn("sigrid", "secret7");
+  EXPECT_EQ(Login::userID, account);
+  Press("ChangeAccount");
+  Press("YKLogin");
+  notice()->Call("OnRegistAccountClicked");
+  Run(0.5);
+  LogIn("sigrid", "secret7");
+  EXPECT_EQ(Login::userID, account);
 }
 
 TEST_F(LoginTest, AForgottenPasswordIsReplaced) {
@@ -357,6 +390,7 @@ TEST_F(LoginTest, AGuestPlaysOnTheChosenServerAndBindsAnAccount) {
   EXPECT_EQ(Login::GetEffectServerId(), "2");
 
   // The role is found again with the account.
+  Session::Leave();
   Main::ChangeGameState(Main::GS_LOGIN);
   Restart();
   LogIn("sigrid", "secret7");

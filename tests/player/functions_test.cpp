@@ -80,6 +80,18 @@ TEST_F(PlayingScreens, AClosedFunctionSaysWhenItOpensAndThenIsAnnounced) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::OpenNewFunctionPanel) ||
               manager->IsPanelOpen(UIPanelDefine::OpenFunctionShinePanel));
   EXPECT_TRUE(reads(NorvikLocalization::Get("Function_Club")));
+
+  // What the operator has switched off would name a level that the player has long passed, and the treasury nothing at all.
+  OnNewFunctionOpened({Functions::Recharge});
+  for (int off : {club, int{Functions::Recharge}}) {
+    FunctionOpenMgr::ReceiveFunctionList({.offOnDataList = {{off, 0}}});
+    EXPECT_FALSE(IsFunctionOpenedAndShowTips(off, true));
+    Run(0.3);
+    EXPECT_TRUE(reads("Closed for now")) << off;
+    UIPanelManagerGlobal::Release();
+    Run(0.3);
+  }
+  FunctionOpenMgr::ReceiveFunctionList({});
   Main::ChangeGameState(Main::GS_NONE);
 }
 

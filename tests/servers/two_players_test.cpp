@@ -5,6 +5,7 @@
 #include "club/donation/donation.h"
 #include "club/hall/club_records.h"
 #include "club/instance/club_battle_messages.h"
+#include "club/red_packet/red_packet.h"
 #include "hero/opponents/arena_records.h"
 #include "player/rankings.h"
 #include "player/role_records.h"
@@ -18,6 +19,7 @@
 #include "servers/pvp/opponents.h"
 #include "social/mail/mail_data_center.h"
 #include "tests/servers/post.h"
+#include "ui/red_points.h"
 #include "world/mine_grabbing/grab_mine.h"
 #include "world/mines/mining_map.h"
 
@@ -333,6 +335,32 @@ TEST_F(InOneClub, WhoGivesTooLateSeesWhatIsAskedForNow) {
   Ask(second, 20040, club);
   EXPECT_EQ(AskFor<GC_Answer_Donate_Msg>(20101, first, 20100, int64_t{second.id}).feedback, somebodyWasFaster);
   EXPECT_TRUE(AskFor<GC_Show_DonateData_Msg>(20095, first, 20100, int64_t{second.id}).requestList.empty());
+}
+
+TEST_F(InOneClub, WhoOpensAPacketTooLateSeesThatItIsOld) {
+  constexpr int64_t hour = 3'600'000;
+  constexpr int32_t gold = 4, nothingToTake = -1848;
+  Hear(second);
+  Ask(first, 30004, club, gold);
+  now += 23 * hour;
+  int64_t packet = 0;
+  for (auto& one : AskFor<GC_Load_Club_Gift_Info_Msg>(30000, second, 10900).roleGiftInfoList) {
+    EXPECT_EQ(one->giftState, 0);
+    packet = one->giftKey;
+  }
+  ASSERT_GT(packet, 0);
+  now += 2 * hour;
+  EXPECT_EQ(AskFor<GC_GetClubGift_Msg>(30007, second, 30006, club, packet, gold).feedback, nothingToTake);
+  EXPECT_EQ(AskFor<GC_Update_GetClubGift_Msg>(30001, second, 30006, club, packet, gold).gift.giftState, 1);
+}
+
+TEST_F(InOneClub, EachMemberHearsOfItsFirstBoss) {
+  constexpr int32_t toSecondLevel = 1000;
+  BytesWriter dot;
+  dot.Write(RedPointInfo{.type = static_cast<int32_t>(ClubDot::Boss), .isLight = true});
+  Hear(second);
+  realm.Run("exp", &first, [&] { GainExp(*ClubById(club), toSecondLevel); });
+  EXPECT_NE(Hear(second).find(dot.Bytes()), std::string::npos);
 }
 
 // The others don't know whose hero it is.

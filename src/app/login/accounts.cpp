@@ -8,6 +8,7 @@
 #include "core/analytics.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/per_player.h"
 #include "core/td_debug.h"
 #include "core/text.h"
 #include "engine/preferences.h"
@@ -65,6 +66,9 @@ void Remember(const std::string& password) {
 
 std::string GuestName(const std::string& id) { return GetGULK("Login_YouKe") + (id.size() < 7 ? id : id.substr(0, 4) + ".."); }
 
+// A shop may report a login late, when the player already plays as somebody else.
+bool IsPlaying() { return Main::curState > Main::GS_LOGIN || Session::roleKey != 0; }
+
 // The account is logged in, by a reply like "0&10001&CODE&1|Name|5|1001".
 bool LoginLoginServerOK(const Reply& reply, const std::string& passwordToKeep) {
   if (reply.fields.size() < 3) {
@@ -76,6 +80,7 @@ bool LoginLoginServerOK(const Reply& reply, const std::string& passwordToKeep) {
     RoleCGMessage::CG_Role_Bind(MUtils::Parse<int64_t>(binding.userID).value_or(0), binding.userCode, true);
     return true;
   }
+  if (IsPlaying()) return true;
   Login::userID = reply.fields[1];
   Login::userCode = reply.fields[2];
   if (Login::tempisYKLogin) Login::temploginAccount = GuestName(Login::userID);
@@ -184,6 +189,7 @@ void Login::AccountLoginCenterServer(const std::string& account, const std::stri
   Ask(GetUrl(E_URL_NORMALLOGINCENTER, {account, password}), GetLoginResult);
 }
 void Login::ShopLoginLoginServer(const std::string& request, LoginBy by) {
+  if (IsPlaying()) return Log::Info("a login during the game isn't used");
   SetLoginInfo(false, "", "");
   SetLoginInfoTemp(false, "", "");
   triedBy = by;

@@ -50,13 +50,14 @@ void LevelManagerLogin::LoginStart() {
     SetLoginState(LS_CHOOSE_LOGIN_TYPE);
     return PlatformManager::LoginIn(by);
   }
-  if (PlatformManager::PlatformLoginDirectly() || (PlatformManager::HasLogin() && !loginAccount.empty())) return AccountLogin();
+  if (PlatformManager::PlatformLoginDirectly()) return AccountLogin();
   if (loginAccount.empty()) {
     SetLoginState(LS_CHOOSE_LOGIN_TYPE);
     if (PlatformManager::HasLogin()) AccountLogin();  // a shop's players have no account to remember
     return;
   }
-  isYKLogin ? YKLogin() : AccountLogin();
+  // Guests and accounts of the game: in a shop's build, too, which asks its own players.
+  isYKLogin ? YKLogin() : SetLoginState(LS_NEW_LOGIN_REGIST);
 }
 
 // The choice of a login and the start screen are whole screens: whatever led to them is over.

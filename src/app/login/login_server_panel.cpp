@@ -144,7 +144,8 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   void ShowAccountButtons() {
     using namespace PlatformManager;
     if (userCenterBtn) userCenterBtn->SetActive(!logining_ && IsSupportUserCenter());
-    bool canChange = !HasLogin() || IsSupportSwitchAccount() || IsSupportLogout();
+    bool isOfGame = !HasLogin() || !Login::loginAccount.empty();  // a guest needs a way to the shop's login
+    bool canChange = isOfGame || IsSupportSwitchAccount() || IsSupportLogout();
     changeAccountBtn->SetActive(!logining_ && canChange);
     if (switchAcountLabel) switchAcountLabel->SetActive(canChange);
   }

@@ -97,7 +97,8 @@ class SettingDevicePage : public Component {
     PlatformManager::ChangeAccount();
   }
   void LogoutAccount() {
-    if (!PlatformManager::LogOut()) Main::ReturnTOLogin(true, false);
+    bool isOfGame = !Login::loginAccount.empty();  // not of the shop that this build comes from
+    if (isOfGame || !PlatformManager::LogOut()) Main::ReturnTOLogin(true, false);
   }
   void ShowDeveloperTools() { DeveloperTools::Show(); }
 

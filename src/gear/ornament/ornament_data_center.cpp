@@ -301,7 +301,7 @@ void Sound() {
 }
 void GC_Streng_Ornaments() {
   UIPopTipsManager::PopText(Get("Ornament_Strength_Success"));
-  Sound<200007>();
+  Sound<AudioMgr::AUDIOID_ORNAMENT_REFINE>();
 }
 void GC_Grab_RoleInfoList(const GC_Grab_RoleInfoList_Msg& message) {
   if (AutoSnatch::state->autoStep == AutoSnatch::STEP_REQUEST_PLAYER) return AutoSnatch::SetAutoGrabRoleInfoList(message);
@@ -320,7 +320,7 @@ void OrnamentGCMessage::CollectObservers() {
   On(12407);
   On(12409);
   On(12411, Bare<GC_Streng_Ornaments>);
-  On(12413, Bare<Sound<200007>>);
-  On(12415, Bare<Sound<200008>>);
+  On(12413, Bare<Sound<AudioMgr::AUDIOID_ORNAMENT_REFINE>>);
+  On(12415, Bare<Sound<AudioMgr::AUDIOID_ORNAMENT_COMPOSS>>);
   On(12417, GC_Grab_RoleInfoList);
 }

@@ -10,12 +10,12 @@
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "scene/ids.h"
-#include "staticdata/shared/functions.h"
 #include "ui/awards.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/progress.h"
 #include "ui/super_grid.h"
+#include "ui/why_closed.h"
 
 using NorvikLocalization::Get;
 
@@ -40,9 +40,9 @@ class UIDailyTaskItem : public UISuperGridCell<DailyTaskData> {
     goBtn->SetActive(status == DailyTaskData::unfinish);
     deliverBtn->SetActive(status == DailyTaskData::finished);
     gainedBtn->SetActive(status == DailyTaskData::gained);
-    auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(task.travelID);
-    funcGOPrompt->Owner().SetActive(function && !RoleDataCenter::IsFunctionOpened(task.travelID));
-    if (function) funcGOPrompt->SetText(Get(function->clickTips));
+    bool isClosed = !RoleDataCenter::IsFunctionOpened(task.travelID);
+    funcGOPrompt->Owner().SetActive(isClosed);
+    if (isClosed) funcGOPrompt->SetText(whyClosed(task.travelID));
   }
   void OnGotoClick() {
     auto& task = *data.tmpl;
