@@ -130,8 +130,7 @@ GC_PVP_Battle_Msg Attack(Pairing& pairing, Player& attacker, City& city) {
   auto& defender = Players().at(city.defender);
   auto& mine = Role(attacker);
   auto& his = Role(defender);
-  Duelist other{.name = his.name, .lv = his.lv, .image = his.image, .headFrame = his.headframeId, .heroes = city.Heroes()};
-  auto self = Duelist::Of(attacker);
+  auto self = Duelist::Of(attacker), other = Duelist::Of(defender, city.Heroes());
   auto record = Fight(self, other);
   int32_t fallen = 0, killed = 0;
   for (auto& bout : record.battleInfoList) ++(bout.win == PVPBattleInfo::BATTLE_WIN ? killed : fallen);

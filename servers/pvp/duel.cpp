@@ -390,14 +390,15 @@ Duelist WithPet(Duelist side) {
 }
 }  // namespace
 
-Duelist Duelist::Of(Player& player, int32_t lineup) {
+Duelist Duelist::Of(Player& player, int32_t lineup) { return Of(player, LineUpOf(player, lineup)); }
+Duelist Duelist::Of(Player& player, const std::vector<HeroAttributeBean>& heroes) {
   auto& role = player.Get<RoleInfoBean>();
   Duelist duelist{.name = role.name,
                   .lv = role.lv,
                   .image = role.image,
                   .headFrame = role.headframeId,
                   .pet = PetOf(player),
-                  .heroes = LineUpOf(player, lineup)};
+                  .heroes = heroes};
   constexpr int artifact = 3;
   for (auto& hero : duelist.heroes) {
     for (auto& piece : GearOf(player, hero.key))

@@ -15,6 +15,7 @@ struct Duelist {
   std::map<int64_t, GemPowers> gems;           // that they wear, likewise
 
   static Duelist Of(Player& player, int32_t lineup = 0);  // 0: the main one
+  static Duelist Of(Player& player, const std::vector<HeroAttributeBean>& heroes);
   int64_t Power() const;
   HeroEquipInfo ArtifactOf(int64_t heroKey) const;  // without an id when it holds none
   void Raise(EmHeroAttributes attribute, int by);   // of all heroes, by ten-thousandths

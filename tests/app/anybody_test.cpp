@@ -13,11 +13,13 @@
 #include "player/bag_data_center.h"
 #include "player/held_purse.h"
 #include "player/role_data_center.h"
+#include "pve/campaign/battle_field_data_center.h"
 #include "servers/club/clubs.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "servers/hero/lineups.h"
 #include "servers/player/bag.h"
+#include "servers/pve/campaign.h"
 #include "tests/app/whole_game.h"
 #include "ui/sight.h"
 
@@ -197,6 +199,7 @@ struct Anybody : WholeGame {
     std::string purse;
     std::map<int32_t, int64_t> items;
     std::map<int64_t, std::string> heroes;  // by key
+    std::map<int32_t, std::string> waves;   // of the campaign, by id
     bool operator==(const Holdings&) const = default;
   };
   static std::string Told(HeroAttributeBean hero) {
@@ -212,8 +215,18 @@ struct Anybody : WholeGame {
         FollowTables(hero);  // as the next login will tell it
         held.heroes[hero.key] = Told(hero);
       }
+      for (auto& [id, wave] : Me().Get<CampaignState>().waves) held.waves[id] = Bytes(wave);
     });
     return held;
+  }
+  static std::vector<WaveInfo> KnownWaves() {
+    auto& campaign = *BattleFieldDataCenter::campaign;
+    auto waves = campaign.elite.waves;
+    waves.insert(waves.end(), campaign.nightmare.waves.begin(), campaign.nightmare.waves.end());
+    for (auto& [id, level] : campaign.levels)
+      std::ranges::copy_if(level.WaveInfoList, std::back_inserter(waves),
+                           [](auto& wave) { return EnumCollection::IsNormalWithout(WaveRow(wave.waveId)); });
+    return waves;
   }
   void Compare() {
     Pass(1);
@@ -236,6 +249,11 @@ struct Anybody : WholeGame {
       return keys;
     };
     if (refused > 0) return;  // he was told that his line-up wasn't saved, and can try again with what stands there
+    for (auto& wave : KnownWaves()) {
+      auto real = held.waves.find(wave.waveId);
+      if (Bytes(wave) != (real != held.waves.end() ? real->second : Bytes(WaveInfo{.waveId = wave.waveId})))
+        differs(Str("wave ", wave.waveId));
+    }
     for (auto& [type, heroes] : held.lineups)
       if (auto tag = CommonFormation::ConvertType(type);
           !tag.empty() && heroesOnly(heroes) != heroesOnly(CommonFormation::Load(tag)))

@@ -69,13 +69,16 @@ TEST_F(ClubWarPlaying, RegistersAttacksAndWinsARound) {
   ASSERT_FALSE(war->enemyClubMemberList.empty());
   Look(UIPanelDefine::ClubWarMainBattlePanel, "battlefield");
   Look(UIPanelDefine::ClubWarCityInfoPanel, "city", Args::Of(0, true));
-  ClubfightCGMessage::CG_Club_Fight_battle(war->enemyClubMemberList[0].Uid, 0, true);
+  int64_t enemy = war->enemyClubMemberList[0].Uid;
+  servers.As(player, [=] { Players().at(enemy).Get<RoleInfoBean>().lv = 60; });  // old enough to have a pet
+  ClubfightCGMessage::CG_Club_Fight_battle(enemy, 0, true);
   Run(0.5);
   EXPECT_EQ(AttacksLeft(), left - 1);
   ASSERT_TRUE(PvpDataCenter::IsWon());
   EXPECT_GT(ClubAt(0)->star, before);
   EXPECT_GT(war->enemyClubMemberList[0].star, 0);
   EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
+  EXPECT_NE(PvpDataCenter::duel->rightInfo.godBeast.petId, 0) << "the pet that the city shows doesn't defend it";
   Run(0.5);
   Look(UIPanelDefine::ClubWarCityInfoPanel, "attacked", Args::Of(0, true));
 

@@ -333,6 +333,15 @@ TEST_F(Campaigning, OnlyAStoreThatGrowsCountsTheTimeToALevel) {
     return !mustCollect;
   };
   EXPECT_TRUE(isCounted());
+  servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 9; });  // earns nearly half as much again
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  int nextLevel = RoleDataCenter::Info().lv + 1;
+  auto left = HangUpDataCenter::GetLeftTimeToLevel(nextLevel);
+  Run(static_cast<double>(left) / 1000 - 90, 30);
+  EXPECT_GT(HangUpDataCenter::GetLeftTimeToLevel(nextLevel), 0);
+  Run(120, 30);
+  EXPECT_EQ(HangUpDataCenter::GetLeftTimeToLevel(nextLevel), 0);
   Run(13 * hour, 60);
   EXPECT_GT(HangUpDataCenter::GetLeftTimeToLevel(next->activeLevel), 0);
   EXPECT_FALSE(isCounted());
@@ -429,6 +438,15 @@ TEST_F(Campaigning, ASweepTakesThreeStarsStaminaAndOneOfTheDaysFights) {
   EXPECT_EQ(GetWaveStateInfo(10101)->num, 0);
   EXPECT_EQ(Diamonds(), diamonds - 20);
 }
+TEST_F(Campaigning, SweepsCountAlsoWhereTheMapWasOpenedFromTheClub) {
+  Map();
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 5; });
+  Win(10101);
+  Main::ChangeGameState(Main::GS_CLUB);
+  SaoDang(*BattleNormalSetVODataCenter::GetTemplateVO(10101), 1, false);
+  Run(0.5);
+  EXPECT_EQ(GetWaveStateInfo(10101)->num, 2);
+}
 TEST_F(Campaigning, NobodyChoosesALineUpForAWaveWithoutFights) {
   Map();
   Win(10101, 6);
@@ -467,7 +485,10 @@ TEST_F(Campaigning, ElitesOpenWithTheLastWaveOfALevelAndNightmaresBehindThem) {
   map.OnSelectedDifficultyChanged(EmFbDifficulty::Elite);
   EXPECT_TRUE(FbLevelMapView::isNormal()) << "nothing is there yet";
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 10; });
-  for (int wave : {10101, 10102, 10103}) Win(wave);
+  for (int wave : {10101, 10102}) Win(wave);
+  EXPECT_FALSE(RoleDataCenter::IsFunctionOpened(Functions::EliteWave)) << "or the city would announce what can't be fought";
+  Win(10103);
+  EXPECT_TRUE(RoleDataCenter::IsFunctionOpened(Functions::EliteWave));
   EXPECT_EQ(War().maxWaveEssence, 10151);
   EXPECT_TRUE(GetSpecialWave(campaign->elite, 10151)) << "so that its dot shows";
   map.OnSelectedDifficultyChanged(EmFbDifficulty::Elite);

@@ -137,11 +137,13 @@ float CurrentPercent() {
   return HasRes() ? std::max(part, leastSeen) : part;
 }
 int64_t GetLeftTimeToLevel(int toLevel) {
-  auto row = HangData();
-  int64_t rate = row ? row->fixed[experience].count : 0,
+  constexpr int64_t many = 1000;  // intervals: what a VIP level adds to one may be less than a point
+  auto earned = IdleEarnings::Of(WaveId(), many, RoleDataCenter::Info().vipLv);
+  auto points = std::ranges::find(earned, ItemKinds::PlayerExp, &RewardSlot::kind);
+  int64_t rate = points == earned.end() ? 0 : points->count,
           wanted = -int64_t{GetRewardCount(ItemKinds::PlayerExp)} - RoleDataCenter::Info().curExp;
   for (int lv = RoleDataCenter::Info().lv; lv < toLevel; ++lv)
     if (auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(lv)) wanted += level->exp;
-  return rate > 0 && wanted > 0 ? (wanted + rate - 1) / rate * IdleEarnings::Interval() : 0;
+  return rate > 0 && wanted > 0 ? (wanted * many + rate - 1) / rate * IdleEarnings::Interval() : 0;
 }
 }  // namespace HangUpDataCenter

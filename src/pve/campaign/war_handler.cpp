@@ -22,14 +22,16 @@ static void GC_War_Start(const GC_War_Start_Msg& message) {
   HeroDataCenter::SetHeroHelpList(message.heroHelpInfoList);
 }
 constexpr int daily = 1000000;  // waves from here on aren't the campaign's
-static bool IsOfCampaign(int waveId) {
+// The map can be opened from a club's hall too: what is swept there is the campaign's, what is fought there the club's.
+static bool IsOfCampaign(const GC_War_End_Msg& result) {
   bool isOfClub = Main::IsInClub() || Main::IsInClubBattle() || Main::IsInClubPveBattle() || Main::IsInClubPvpBattle();
-  return waveId != 0 && waveId < daily && !isOfClub && !Main::IsInWarHighestPveBattle();
+  bool isElsewhere = result.isFast != 1 && (isOfClub || Main::IsInWarHighestPveBattle());
+  return result.waveId != 0 && result.waveId < daily && !isElsewhere;
 }
 static void GC_War_End(const GC_War_End_Msg& result) {
   auto* panels = UIPanelManagerLocal::instance.Get();
   bool isSweep = result.isFast == 1;
-  if (IsOfCampaign(result.waveId)) UpdateWaveInfo(result);
+  if (IsOfCampaign(result)) UpdateWaveInfo(result);
   if (isSweep) {
     bool isTrial = result.waveId >= daily && result.waveId < 2 * daily;
     panels->OpenPanel(isTrial ? UIPanelDefine::DailySaoDangResultPanel : UIPanelDefine::FbSaoDangResultpanel, Args::Of(result));
