@@ -7,7 +7,9 @@
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/cards.h"
 #include "servers/pvp/opponents.h"
+#include "servers/realm.h"
 #include "servers/refused.h"
+#include "servers/social/mail.h"
 #include "servers/social/residents.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/static_data_center.h"
@@ -221,6 +223,20 @@ bool PayEffort(bool drinksTea = false) {
     if (content.item) Give(content.item);
   return Pay(effort);
 }
+// Whoever was attacked for a chip reads by whom, and can watch how. He has lost the chip if he has lost the duel.
+void TellAttacked(Player& owner, const std::string& by, int chip, const GC_PVP_Battle_Msg& duel) {
+  std::string text = duel.iswin == 1 ? "Mail_ChipKept" : "Mail_ChipLost";
+  auto row = OrnamentsTemplateVODataCenter::GetTemplateVO(chip, true);
+  SendMail(owner, {.title = text + "_Title",
+                   .content = text,
+                   .contentParamList = {by, "$" + std::string(row->nameID)},
+                   .battleinfoid = owner.Get<FoughtDuels>().Keep(duel)});
+}
+// The chip that a player has won last, and when somebody comes for it.
+struct WonChip {
+  int32_t chip = 0;
+  int64_t wantedAt = 0;
+};
 // Who wins turns a card over, and may find the chip. Another player has one less then.
 RewardsList Search(bool isWon, int64_t key, int chip) {
   RewardsList found;
@@ -236,10 +252,28 @@ RewardsList Search(bool isWon, int64_t key, int chip) {
   if (!isWon || !row || Roll(1, all) > (key < firstRobot ? row->player : row->robot)) return found;
   if (key < firstRobot && !KeepChips(Players().at(key), chip, -1)) return found;
   give({ItemKinds::ornaments, chip, 1});
+  auto& realm = Realm::Running();
+  Me().Get<WonChip>() = {chip, realm.BeginOf(realm.Day() + 1)};
   return found;
 }
 bool HasChip(const RewardsList& found) { return found.rewardDataList.back().rewardKind == ItemKinds::ornaments; }
 }  // namespace
+
+// In the night somebody who lives here wants what a player has won. He finds such a chip anyhow: it can be won again.
+EVERY_DAY(const OwnedOrnaments& owned, const Truce& truce, WonChip& won) {
+  auto [chip, wantedAt] = std::exchange(won, {});
+  std::vector<int64_t> residents;
+  for (auto& [id, player] : Players())
+    if (LivesHere(player) && !player.Get<OwnedHeroes>().heroes.empty()) residents.push_back(id);
+  if (chip == 0 || residents.empty()) return;
+  int64_t robber = Draw(residents);
+  KeepChips(Players().at(robber), chip, 1);
+  if (truce.ends > wantedAt || ChipsOf(owned, chip) < 1) return;
+  auto other = DuelistOf(robber);
+  auto duel = FromOtherSide(Fight(other, Duelist::Of(Me())));
+  if (duel.iswin != 1) KeepChips(Me(), chip, -1);
+  TellAttacked(Me(), other.name, chip, duel);
+}
 
 // Players who have the chip, and made-up ones, who all do.
 ON(12416, int32_t chip, int32_t) {
@@ -281,6 +315,8 @@ ON(12418, OwnedOrnaments& owned, Truce& truce, int64_t key, int32_t chip, GrabWa
     bool isWon = record.iswin == 1;
     constexpr int won = 12;
     auto found = Search(isWon, key, chip);
+    if (auto* robbed = AccountOf(key); robbed && HasChip(found))
+      TellAttacked(*robbed, Me().Get<RoleInfoBean>().name, chip, FromOtherSide(record));
     if (auto card = CardTemplateVODataCenter::GetTemplateVO(found.cardId))
       found.rewardDataList.push_back({.rewardKind = card->item.kind, .rewardId = card->item.id, .rewardCount = card->item.count});
     return ShowDuel(record, won, found.rewardDataList);

@@ -15,7 +15,9 @@
 #include "pvp/team/team_fighting.h"
 #include "servers/accounts.h"
 #include "servers/club/clubs.h"
+#include "servers/gear/ornaments.h"
 #include "servers/hero/heroes.h"
+#include "servers/player/truce.h"
 #include "servers/pvp/opponents.h"
 #include "social/mail/mail_data_center.h"
 #include "tests/servers/post.h"
@@ -159,6 +161,59 @@ TEST_F(TwoPlayers, WhoIsBeatenBesideARewardSeesThatItIsOutOfReach) {
   train(second, 80);
   Ask(second, 14704, int64_t{first.id}, int32_t{ArenaNewDataCenter::Rival});
   EXPECT_EQ(state(AskFor<GC_Show_Arenanew_Msg>(14701, first, 14706, reward)), ArenanewTaskBean::NotReached);
+}
+
+// Chips of ornaments are snatched by players, and in the night by those who live there.
+struct ChipsAreSnatched : TwoPlayers {
+  static constexpr int32_t chip = 8000101, duel = 1, allMissing = 3;
+  void SetUp() override {
+    TwoPlayers::SetUp();
+    for (auto* player : {&first, &second}) {
+      Ask(*player, 13002);
+      realm.Run("energy", player, [] { Give({ItemKinds::Energy, 0, 1000}); });
+    }
+  }
+  static int ChipsOf(Player& player) {
+    int count = 0;
+    for (auto& stack : player.Get<OwnedOrnaments>().chips) count += stack.code == chip ? stack.count : 0;
+    return count;
+  }
+  // Whether a mail tells that a chip is gone; none when no mail speaks of chips.
+  std::optional<bool> IsToldOfLoss(Player& player) {
+    for (auto& mail : AskFor<GC_Get_Email_List_Msg>(10901, player, 10900).getEmailList)
+      if (mail->content.starts_with("Mail_Chip")) return mail->content == "Mail_ChipLost";
+    return {};
+  }
+};
+TEST_F(ChipsAreSnatched, WhoeverLosesOneReadsToWhom) {
+  int before = ChipsOf(first);
+  ASSERT_GT(before, 0);
+  realm.Run("grows", &second, [] {
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 60;
+  });
+  for (int i = 0; i < 10 && ChipsOf(first) == before; ++i) Ask(second, 12418, int64_t{first.id}, chip, duel);
+  EXPECT_LT(ChipsOf(first), before);
+  EXPECT_EQ(IsToldOfLoss(first), true);
+  EXPECT_EQ(IsToldOfLoss(second), std::nullopt);
+}
+TEST_F(ChipsAreSnatched, WhatIsWonIsWantedInTheNightUnlessThereIsATruce) {
+  constexpr int32_t ring = chip / 100;
+  constexpr int64_t day = 86'400'000;
+  for (auto* player : {&first, &second}) {
+    realm.Run("none", player, [] { Me().Get<OwnedOrnaments>().chips = {{.key = 1, .code = chip + 1, .count = 1}}; });
+    Ask(*player, 12418, int64_t{0}, ring, allMissing);
+    ASSERT_EQ(ChipsOf(*player), 1);
+  }
+  realm.Run("truce", &second, [] { Me().Get<Truce>().ends = Now() + day; });
+  now += day;
+  auto isLost = IsToldOfLoss(first);
+  EXPECT_EQ(isLost, ChipsOf(first) == 0);
+  EXPECT_EQ(IsToldOfLoss(second), std::nullopt);
+  EXPECT_EQ(ChipsOf(second), 1);
+  now += day;
+  Hear(first);
+  auto mails = AskFor<GC_Get_Email_List_Msg>(10901, first, 10900).getEmailList;
+  EXPECT_EQ(std::ranges::count_if(mails, [](auto& mail) { return mail->content.starts_with("Mail_Chip"); }), 1) << "only once";
 }
 
 // One plays edition after edition of the all-star tournament. The other, who would be its best, has long gone.
