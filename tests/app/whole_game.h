@@ -71,6 +71,9 @@ struct WholeGame : testing::Test {
     DownloadManager::state = DownloadManager::STATE_NONE;
     Main::curState = Main::GS_NONE;
     LevelManagerLogin::SetLoginInfo(false, "", "");
+    LevelManagerLogin::everLoginAccountLst.clear();
+    LevelManagerLogin::curSlectedGameServer = nullptr;
+    LevelManagerLogin::isBindAccountIng = false;
   }
   void WriteSettings(const std::string& page) {
     Files::Write(settings, Str("settingID = none\nbranchNumber = SAMPLE\nshowServerList = true\ncenterServerAddress = ",
@@ -89,7 +92,9 @@ struct WholeGame : testing::Test {
   }
   void RunUntil(const std::function<bool()>& over, int frames = 1000) {
     for (; !over(); --frames) {
-      if (frames == 0) FAIL() << "it goes neither on nor back, in state " << DownloadManager::state << " and " << Main::curState;
+      if (frames == 0)
+        FAIL() << "it goes neither on nor back, in state " << DownloadManager::state << " and " << Main::curState
+               << (Box() ? ": " + Box()->Shown().logText->text : "");
       Frames(1);
     }
   }
