@@ -10,6 +10,7 @@
 #include "servers/hero/heroes.h"
 #include "show/display_model_manager.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/awards.h"
 #include "ui/ids.h"
 
@@ -81,6 +82,24 @@ TEST_F(RecruitPanels, NobodyWaitsForARefusedDraw) {
   EXPECT_EQ(BagDataCenter::GetItemNumByID(letters), 0);
   panel->CloseClick();
   EXPECT_FALSE(panel->isUIActive());
+}
+
+TEST_F(RecruitPanels, WhoTapsAHeroAwayBuysNoMoreOfThem) {
+  constexpr int letters = 50001;
+  servers.As(player, [] { Give({ItemKinds::NormalItem, letters, 20}); });
+  auto* panel = manager->OpenPanel(UIPanelDefine::RecruitPanel);
+  Run(0.5);
+  panel->Owner().GetBelow<UIRecruitItemCtrl>()->OnRecruitOnceClick();
+  Run(2);
+  auto* result = manager->TryGetPanel(UIPanelDefine::RecruitResultPanel);
+  ASSERT_TRUE(result && result->isUIActive());
+  auto held = BagDataCenter::GetItemNumByID(letters);
+  std::string taps;  // where the screen says so
+  for (int i = 0; i < 20; ++i) taps += "tap 0,-480\nseconds 0.2\n";
+  Touch(*this, taps);
+  EXPECT_TRUE(result->Owner().Descendant("btnGroup")->ActiveSelf());
+  EXPECT_TRUE(result->isUIActive());
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(letters), held);
 }
 
 TEST_F(RecruitPanels, WhatKnownHeroesBringIsToldAlsoToTheImpatient) {
