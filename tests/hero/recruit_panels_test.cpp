@@ -94,12 +94,20 @@ TEST_F(RecruitPanels, WhoTapsAHeroAwayBuysNoMoreOfThem) {
   auto* result = manager->TryGetPanel(UIPanelDefine::RecruitResultPanel);
   ASSERT_TRUE(result && result->isUIActive());
   auto held = BagDataCenter::GetItemNumByID(letters);
-  std::string taps;  // where the screen says so
-  for (int i = 0; i < 20; ++i) taps += "tap 0,-480\nseconds 0.2\n";
-  Touch(*this, taps);
+  auto tap = [&](const char* place, int times) {
+    std::string taps;
+    for (; times > 0; --times) taps += Str("tap ", place, "\nseconds 0.2\n");
+    Touch(*this, taps);
+    return held - BagDataCenter::GetItemNumByID(letters);
+  };
+  auto* onceMore = "-245,-445";
+  EXPECT_EQ(tap(onceMore, 20), 0) << "in a hurry, where a button appears";
   EXPECT_TRUE(result->Owner().Descendant("btnGroup")->ActiveSelf());
+  Run(1);
+  EXPECT_EQ(tap("0,-480", 5), 0) << "where the screen says so";
   EXPECT_TRUE(result->isUIActive());
-  EXPECT_EQ(BagDataCenter::GetItemNumByID(letters), held);
+  Run(1);
+  EXPECT_EQ(tap(onceMore, 1), 1);
 }
 
 TEST_F(RecruitPanels, WhatKnownHeroesBringIsToldAlsoToTheImpatient) {
