@@ -127,14 +127,18 @@ void MustPay(RewardSlot price, int times = 1) {
   price.count *= times;
   if (price.count > 0 && !Pay(price)) throw std::runtime_error("the player can't pay that");
 }
-// One artifact hands on its levels and its grade, and begins anew. Where the other had come further, it stays there.
-void Transmit(ArtifactData& from, ArtifactData& to) {
+// One artifact hands on its levels and its grade, and begins anew. Where the other had come further, it stays there. Returns
+// whether that one has gained anything.
+bool Transmit(ArtifactData& from, ArtifactData& to) {
   if (from.artifactId == to.artifactId || from.heroKey != 0 || to.heroKey != 0)
     throw std::invalid_argument("these can't inherit");
+  bool gains = from.artifactGrade > to.artifactGrade;
   for (auto& element : to.StrengPropList) {
     auto given = std::ranges::find(from.StrengPropList, element.propKind, &StrengPropData::propKind);
     auto worth = [](auto& one) { return std::pair(one.propLevel, one.propExp); };
-    if (given != from.StrengPropList.end() && worth(*given) > worth(element)) element = *given;
+    if (given == from.StrengPropList.end() || worth(*given) <= worth(element)) continue;
+    element = *given;
+    gains = true;
   }
   to.artifactGrade = std::max(to.artifactGrade, from.artifactGrade);
   auto fresh = ArtifactDataInfo(ArtifactTemplateVODataCenter::GetTemplateVO(from.artifactId, true)).artifactBagInfo;
@@ -143,6 +147,7 @@ void Transmit(ArtifactData& from, ArtifactData& to) {
   for (size_t i = 0; i < from.succinctPropList.size(); ++i)
     if (!MayHaveLine(from, i)) from.succinctPropList[i] = {.propValue = -1};
   OpenLines(to);
+  return gains;
 }
 RewardSlot Refund(const ArtifactData& artifact) {
   return {ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->gear.artifactsuccinctitemid, artifact.succinctCost};
@@ -288,9 +293,13 @@ ON(14220, OwnedArtifacts& owned, int64_t from, int64_t to) {
   Reply(14221, told);
 }
 ON(14210, OwnedArtifacts& owned, int64_t from, int64_t to) {
+  auto giver = owned.Find(from), heir = owned.Find(to);
+  constexpr int32_t gainsNothing = -14210;
+  if (!Transmit(giver, heir)) return Reply(14211, Done{gainsNothing});
   if (!Pay({ItemKinds::Diamond, 0, ArtifactDataCenter::GetInheritanceCost(owned.Find(from))}))
     return Reply(14211, Done{Refused::TooFewDiamonds});
-  Transmit(owned.Find(from), owned.Find(to));
+  owned.Find(from) = giver;
+  owned.Find(to) = heir;
   Reply(14211, Done{});
   Tell(UpdateKind::Changed, owned.Find(from));
   Tell(UpdateKind::Changed, owned.Find(to));

@@ -221,13 +221,25 @@ TEST_F(Artifacts, WhatIsBoughtOnTheWayCounts) {
 }
 
 TEST_F(Artifacts, AnHeirKeepsWhatItHasLearnt) {
-  Grant({{ItemKinds::NormalItem, 50008, 1000}, {ItemKinds::Silver, 0, 90000000}, {ItemKinds::Diamond, 0, 10000}});
-  ArtifactCGMessage::CG_Streng_Artifact(3, 100, true);
-  ArtifactCGMessage::CG_Streng_Artifact(1, 10, true);
+  Grant({{ItemKinds::NormalItem, 50008, 100000}, {ItemKinds::Silver, 0, 900000000}, {ItemKinds::Diamond, 0, 10000}});
+  ArtifactCGMessage::CG_Streng_Artifact(3, 10, true);
+  for (int i = 0; i < 3; ++i) ArtifactCGMessage::CG_Streng_Artifact(1, 10, true);
   Run(0.5);
   auto before = *GetArtifactByKey(3);
   ArtifactCGMessage::CG_Transmit_Artifact(1, 3, true);
   Run(0.5);
   EXPECT_TRUE(CheckIsInitArtifact(*First()));
   for (auto element : elements) EXPECT_GE(GetArtifactByKey(3)->Level(element), before.Level(element));
+
+  for (int i = 0; i < 20 && !IsGrown(*GetArtifactByKey(3)); ++i) {
+    ArtifactCGMessage::CG_Streng_Artifact(3, 100, true);
+    Run(0.5);
+  }
+  ArtifactCGMessage::CG_Streng_Artifact(1, 10, true);
+  Run(0.5);
+  int diamonds = RoleDataCenter::Resources().diamond;
+  ArtifactCGMessage::CG_Transmit_Artifact(1, 3, true);
+  Run(0.5);
+  EXPECT_FALSE(CheckIsInitArtifact(*First())) << "one that has come further already gains nothing by it";
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds);
 }
