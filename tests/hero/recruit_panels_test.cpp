@@ -10,6 +10,7 @@
 #include "servers/hero/heroes.h"
 #include "show/display_model_manager.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/awards.h"
 #include "ui/ids.h"
 
@@ -81,6 +82,32 @@ TEST_F(RecruitPanels, NobodyWaitsForARefusedDraw) {
   EXPECT_EQ(BagDataCenter::GetItemNumByID(letters), 0);
   panel->CloseClick();
   EXPECT_FALSE(panel->isUIActive());
+}
+
+TEST_F(RecruitPanels, WhoTapsAHeroAwayBuysNoMoreOfThem) {
+  constexpr int letters = 50001;
+  servers.As(player, [] { Give({ItemKinds::NormalItem, letters, 20}); });
+  auto* panel = manager->OpenPanel(UIPanelDefine::RecruitPanel);
+  Run(0.5);
+  panel->Owner().GetBelow<UIRecruitItemCtrl>()->OnRecruitOnceClick();
+  Run(2);
+  auto* result = manager->TryGetPanel(UIPanelDefine::RecruitResultPanel);
+  ASSERT_TRUE(result && result->isUIActive());
+  auto held = BagDataCenter::GetItemNumByID(letters);
+  auto tap = [&](const char* place, int times) {
+    std::string taps;
+    for (; times > 0; --times) taps += Str("tap ", place, "\nseconds 0.2\n");
+    Touch(*this, taps);
+    return held - BagDataCenter::GetItemNumByID(letters);
+  };
+  auto* onceMore = "-245,-445";
+  EXPECT_EQ(tap(onceMore, 20), 0) << "in a hurry, where a button appears";
+  EXPECT_TRUE(result->Owner().Descendant("btnGroup")->ActiveSelf());
+  Run(1);
+  EXPECT_EQ(tap("0,-480", 5), 0) << "where the screen says so";
+  EXPECT_TRUE(result->isUIActive());
+  Run(1);
+  EXPECT_EQ(tap(onceMore, 1), 1);
 }
 
 TEST_F(RecruitPanels, WhatKnownHeroesBringIsToldAlsoToTheImpatient) {

@@ -1,11 +1,13 @@
 #include "core/localization.h"
 #include "engine/clock.h"
+#include "engine/input.h"
 #include "hero/hero_notes.h"
 #include "hero/ids.h"
 #include "hero/recruit/recruit_data_center.h"
 #include "hero/recruit/recruit_reveal.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/reward_panel.h"
 
@@ -69,10 +71,16 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     showHeroCtrl->IsShowing() ? showHeroCtrl->OnSkipClick() : OnSkipClick();
   }
   void OnSkipClick() { skipped_ = true; }
+  void Step() override {
+    bool isCovered = !isUIActive() || UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::CommonRewardPanel);
+    if (Input::PointerHeld() && (showing_.Running() || isCovered || IsHasty())) hurried_ = Clock::RealTime();
+  }
   void OnAgainClick() {
+    if (IsHasty()) return;
     if (auto again = RecruitDataCenter::recruit->againCallback) again(false);
   }
   void OnAgainDiamondClick() {
+    if (IsHasty()) return;
     auto& state = *RecruitDataCenter::recruit;
     if (state.againTenCallback)
       state.againTenCallback(false);
@@ -81,6 +89,11 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
   }
 
  private:
+  // Whoever taps away heroes, or what lies over them, mustn't buy more of them with the last of those taps.
+  bool IsHasty() const {
+    constexpr double pause = 0.5;
+    return Clock::RealTime() < hurried_ + pause;
+  }
   Routine Show(Ptr<GC_Hero_Recruit_Msg> reply) {
     auto& drawn = reply->recruitHeroList;
     skipped_ = false;
@@ -151,6 +164,7 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
   }
 
   bool isOpenForRecruit_ = true, skipped_ = false;
+  double hurried_ = -1;  // when the last of those taps was
   std::optional<glm::vec3> firstPlace_;
   Routine showing_;
 };
