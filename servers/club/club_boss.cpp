@@ -216,7 +216,8 @@ ON(22006, ClubBossFights& fights, int32_t floor) {
   auto* boss = club ? &BossOf(*club) : nullptr;
   constexpr int32_t lineup = 11;
   auto mine = Duelist::Of(Me(), lineup);
-  if (!boss || FightsLeft(fights) < 1 || mine.heroes.empty()) return Reply(22007, Done{.feedback = club ? NotNow : NotAMember});
+  if (!boss || !HasBoss(*club) || FightsLeft(fights) < 1 || mine.heroes.empty())
+    return Reply(22007, Done{.feedback = club ? NotNow : NotAMember});
   if (floor != boss->floor || boss->hp == 0) {  // others have been there
     Reply(22007, Done{.feedback = HasFallen});
     return Tell(*club, fights);

@@ -17,6 +17,8 @@
 #include "servers/social/mail.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/activities.h"
+#include "staticdata/shared/function_ids.h"
+#include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
 
 using namespace ActivityTypes;
@@ -71,15 +73,22 @@ int32_t PlaceIn(const ServerActivity& race) {
     place += worth(player) > mine || (worth(player) == mine && id < Me().id);
   return place;
 }
+// Who isn't so far yet would wonder what he has won.
+bool CanSee(const ServerActivity& race) {
+  static const std::map<int32_t, int> functions = {{RANK_LEVEL, Functions::RankLevel}, {RANK_POWER, Functions::RankPower}};
+  auto function = functions.find(race.type);
+  auto row = function == functions.end() ? nullptr : NewFunctionTemplateVODataCenter::GetTemplateVO(function->second);
+  return !row || Me().Get<RoleInfoBean>().lv >= row->openLv;
+}
 void PayRace(const ServerActivity& race, const Taking& taking) {
   int32_t place = taking.place < 0 ? PlaceIn(race) : taking.place;
-  if (place < 1) return;  // he wasn't there
+  if (place < 1 || !CanSee(race)) return;  // place 0: he wasn't there
   auto won = std::ranges::find_if(race.steps, [=](auto& step) { return place <= step.goal && !step.isOwn; });
   if (won == race.steps.end()) return;
-  SendMail(Me(), {.title = race.name + "_01",
-                  .content = "Mail_Race",
-                  .contentParamList = {std::to_string(place)},
-                  .rewardDataList = Shown(won->rewards)});
+  SendPay(Me(), {.title = race.name + "_01",
+                 .content = "Mail_Race",
+                 .contentParamList = {std::to_string(place)},
+                 .rewardDataList = Shown(won->rewards)});
 }
 // Some are only for players who come from the game hall.
 bool IsForMe(const ServerActivity& activity) { return activity.kind == 1 || ComesFromHall(Me()); }

@@ -38,10 +38,10 @@ void SendPrizes() {
     auto player = Players().find(one.uid);
     auto prize = std::ranges::find_if(forPlaces, [&](auto& row) { return one.rankIndex <= row.to; });
     if (player != Players().end() && !LivesHere(player->second) && prize != std::end(forPlaces))
-      SendMail(player->second, {.title = "ThunderEvent_01",
-                                .content = "Mail_Race",
-                                .contentParamList = {std::to_string(one.rankIndex)},
-                                .rewardDataList = Shown({prize->reward})});
+      SendPay(player->second, {.title = "ThunderEvent_01",
+                               .content = "Mail_Race",
+                               .contentParamList = {std::to_string(one.rankIndex)},
+                               .rewardDataList = Shown({prize->reward})});
   }
 }
 struct ThunderRound {

@@ -461,8 +461,8 @@ ON(14127, ContestPlayer& player, Shared<DailyContest> contest, int64_t key) {
   auto now = Enter(*contest, player);
   auto* one = Find(contest->last, key);
   bool isTime = now.status == CONTEST_STATUS_SIGNUP || now.status == CONTEST_STATUS_BEGIN_SETTLEMENT;
-  if (!one || player.cheered != 0) throw std::runtime_error("the player can't cheer him");
-  if (!isTime) return Reply(14128, Done{.feedback = TooLate});
+  if (!one || !isTime) return Reply(14128, Done{.feedback = TooLate});
+  if (player.cheered != 0) return Reply(14128, Done{.feedback = EnoughForToday});
   player.cheered = key;
   ++one->cheers;
   Reply(14128, Done{});

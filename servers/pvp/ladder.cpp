@@ -65,10 +65,10 @@ void PayWeek(const LadderPoints& ladder) {
     };
     add(LadderReward::Rank, [&](int last) { return place <= last; });
     add(LadderReward::Dan, [&](int id) { return id == dan->ladderID; });
-    SendMail(player->second, {.title = "Mail_Ladder_Title",
-                              .content = "Mail_Ladder",
-                              .contentParamList = {std::to_string(place), "$" + std::string(dan->ladderNameID)},
-                              .rewardDataList = prizes});
+    SendPay(player->second, {.title = "Mail_Ladder_Title",
+                             .content = "Mail_Ladder",
+                             .contentParamList = {std::to_string(place), "$" + std::string(dan->ladderNameID)},
+                             .rewardDataList = prizes});
     if (player->second.Get<LadderPlayer>().season == ladder.ends)  // he was there
       PayLeft(player->second, ladder.points.at(key), LadderReward::Promotion);
   }

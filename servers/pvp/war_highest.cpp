@@ -14,6 +14,8 @@
 namespace {
 constexpr int32_t levels = 7, wavesOfLevel = 3, firstWave = 5170000;
 constexpr int32_t WaveId(int32_t level, int32_t index) { return firstWave + level * 10 + index; }
+// Who still looks at the last week, or fights in it, hears that a new one has begun.
+constexpr int32_t newWeek = -13601;
 
 struct HighestWeek {
   int64_t week = 0;
@@ -109,13 +111,16 @@ bool End(const BattleNormalSetVO& row, int32_t stars) {
   player.fighting = 0;
   Shared<HighestWeek> week;
   int32_t level = (row.waveID - firstWave) / 10, index = row.waveID % 10, score = stars * index * forStar;
+  bool counts = player.week == week->week;
   GC_War_End_Msg result{.win = stars > 0, .waveId = row.waveID, .star = all};
-  if (stars > 0) result.RewardsList = {{.rewardDataList = {{.rewardKind = ItemKinds::WarHighestJiFen, .rewardCount = score}}}};
+  if (stars > 0 && counts)
+    result.RewardsList = {{.rewardDataList = {{.rewardKind = ItemKinds::WarHighestJiFen, .rewardCount = score}}}};
   Reply(13606, result);
-  if (player.week == week->week) {
+  if (counts) {
     auto& best = week->scores[row.waveID][Me().id];
     best = std::max(best, score);
-  }
+  } else
+    Reply(13635, GC_WarHighest_Start_Msg{.feedback = newWeek});
   Reply(13630, GC_WarHighest_Update_Msg{.rank = RankOf(*week, Me().id),
                                         .totleScore = ScoreOf(*week, Me().id),
                                         .levelId = level,
@@ -138,8 +143,6 @@ void TellWeek(const HighestWeek& week) {
                                    .isOpen = level <= Weekday()});
   Reply(13629, told);
 }
-// Who still looks at the last week hears that a new one has begun, and sees it.
-constexpr int32_t newWeek = -13601;
 }  // namespace
 
 // The prizes of a week don't wait until somebody fights again.

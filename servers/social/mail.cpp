@@ -38,8 +38,8 @@ void SendMail(Player& to, Email mail) {
 }
 void SendPay(Player& to, Email mail) {
   auto& mails = to.Get<Mailbox>().mails;
-  auto last =
-      std::ranges::find_if(mails, [&](auto& one) { return one.content == mail.content && one.status == Email::NON_READ; });
+  auto last = std::ranges::find_if(
+      mails, [&](auto& one) { return one.title == mail.title && one.content == mail.content && one.status == Email::NON_READ; });
   if (last != mails.end()) {
     Rewards both;
     for (auto* rewards : {&last->rewardDataList, &mail.rewardDataList})
@@ -52,7 +52,7 @@ void SendPay(Player& to, Email mail) {
   SendMail(to, std::move(mail));
 }
 void SendLeft(Player& to, const std::string& title, const std::vector<RewardSlot>& left) {
-  if (!left.empty()) SendMail(to, {.title = title, .content = "Mail_Left", .rewardDataList = Shown(left)});
+  if (!left.empty()) SendPay(to, {.title = title, .content = "Mail_Left", .rewardDataList = Shown(left)});
 }
 
 // Mails that lay there from the beginning came with the player.

@@ -7,7 +7,8 @@
 // when the player takes it:
 //   SendMail(player, {.title = "Mail_Title", .content = "Mail", .rewardDataList = Rewards(row->rewards)});
 void SendMail(Player& to, Email mail);
-// Pay that comes each day. As long as nobody has opened its mail, the next day's is put into it: a week away leaves one.
+// Pay that comes each day, or with each round. As long as nobody has opened its mail, the next one is put into it: whoever was
+// away for long finds one.
 void SendPay(Player& to, Email mail);
 // What a player has earned in something that is over, and never took, is sent after him.
 void SendLeft(Player& to, const std::string& title, const std::vector<RewardSlot>& left);

@@ -11,6 +11,7 @@
 #include "scene/ids.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/tasks.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 using NorvikLocalization::Get;
@@ -47,6 +48,11 @@ int ShopFunction(int page) {
                                Functions::GrabMineral, Functions::ClubWar,     Functions::LadderMatch};
   return page >= 0 && page < static_cast<int>(std::size(functions)) ? functions[page] : functions[1];
 }
+// A member is told what his club has yet to grow for. The war goes by its own times.
+bool HasClubReached(const std::string& panel) {
+  return RoleDataCenter::Info().clubId < 1 || panel == UIPanelDefine::ClubWarMainPanel ||
+         UIPanelManagerBase::IsClubPanelFunctionOpen(panel, true);
+}
 }  // namespace
 
 bool EnterLead(const std::string& panel, Lead lead) { return Leads().emplace(panel, lead).second; }
@@ -76,6 +82,7 @@ bool GoToPanel(const std::string& link, int functionID, bool useNotice) {
   bool isShop = panel == UIPanelDefine::CombineShopPanel;
   if (isShop ? !isOpen(ShopFunction(page)) : !scene->IsPanelFunctionOpen(panel, true)) return false;
   if (isShop && ShopFunction(page) == Functions::Club && RoleDataCenter::Info().clubId < 1) return GoToClub();
+  if (scene->IsClubPanel(panel) && !HasClubReached(panel)) return false;
   if (scene->IsClubPanel(panel) && !Main::IsInClub()) return GoToClub(panel, args);
 
   if (Main::IsInPVPCity() || (panel == UIPanelDefine::FriendPanel && !Main::IsInCity())) {

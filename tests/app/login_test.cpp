@@ -406,7 +406,7 @@ TEST_F(LoginTest, WhoIsRefusedByOneServerIsntHeldToItByTheNext) {
   auto enter = [] { UIPanelManagerLocal::instance->GetPanel(UIPanelDefine::UILoginServerPanel)->Call("EnterGame"); };
   servers.Refuse(1);
   enter();
-  Run(1);
+  Run(1.5);  // until another tap counts
   EXPECT_NE(Box(), "");
   servers.Refuse(0);
   Login::SetSelectedServer(Login::GetGameServers(1));

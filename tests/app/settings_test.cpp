@@ -13,6 +13,7 @@
 #include "engine/input.h"
 #include "engine/preferences.h"
 #include "engine/scene_object.h"
+#include "guidance/dialogue/dialogue_logic.h"
 #include "platform/ids.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
@@ -212,13 +213,26 @@ TEST_F(SettingsTest, TheGuestsReminderDoesntFollowHimIntoAFight) {
 }
 
 TEST_F(SettingsTest, WhoClosesThePauseGoesOn) {
-  for (auto* way : {"back", "click Global/UIGamePausePanel/OnContinueGame"}) {
-    Main::Pause();
+  auto pause = [] {  // as the shop's channel does
     UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIGamePausePanel);
+    Main::Pause();
+  };
+  auto* goOn = "click Global/UIGamePausePanel/OnContinueGame";
+  for (auto* way : {"back", goOn}) {
+    pause();
+    pause();
     Touch(*this, way);
     if (way == std::string_view("back")) ReturnUtil::AndroidReturnLogic();
     EXPECT_FALSE(Main::isPause) << way;
   }
+
+  // What somebody says may have stopped the game already. The pause stands over that, and leaves it as it was.
+  DialogueLogic::PlayDialog(3, true);
+  pause();
+  Touch(*this, goOn);
+  EXPECT_TRUE(Main::isPause);
+  DialogueLogic::FinishDialogImmediatly(false);
+  EXPECT_FALSE(Main::isPause);
 }
 
 TEST_F(SettingsTest, AnUpdatePromptAsksForOthersToo) {

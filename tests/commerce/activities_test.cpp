@@ -226,14 +226,15 @@ TEST_F(ActivityScreens, RacesPayByMailWhenTheyAreOver) {
     Run(0.5);
     return std::ranges::count(MailDataCenter::mails->mailList.value(), title, [](auto& mail) { return mail->title; });
   };
-  servers.As(player, [] {  // one draw of the limited recruit
+  servers.As(player, [] {  // so far that he sees them; and one draw of the limited recruit
+    Me().Get<RoleInfoBean>().lv = 10;
     GC_Hero_Recruit_Msg drawn{.recruitHeroList = {{}}};
     for (auto* count : whenRecruited) count(RecruitTypes::LimitRecruitOne, drawn);
   });
   Playing::Run(14 * 24 * 3600, 3600);
   Run(0.5);
   for (auto* race : {"LevelRace_01", "PowerRace_01"}) EXPECT_EQ(prizes(race), 1) << race;
-  EXPECT_EQ(prizes("ThunderEvent_01"), 2) << "one a week";
+  EXPECT_EQ(prizes("ThunderEvent_01"), 1) << "with the prizes of two weeks";
   EXPECT_EQ(prizes("Function_LimitRecruit"), 2) << "his place, and the box that he hasn't opened";
 }
 

@@ -182,11 +182,19 @@ TEST_F(ActivityGames, AHigherVipLevelBetsOnAtOnce) {
   auto& left = BettingLogic::betting->bettingData.surpluscount;
   for (; left > 0; Run(0.5)) MammonCGMessage::CG_Mammon_Betting();
   int made = BettingLogic::PlaysMade(), level = BettingLogic::GetNextMoreMammonVip();
+  auto& whoMay = *Open<BettingPanel>(UIPanelDefine::BettingPanel)->labelInsufficientVIP;
+  Run(0.5);
+  EXPECT_NE(whoMay.text, "");
+  auto* shop = manager->OpenPanel(UIPanelDefine::UIRechargePanel);
+  Run(0.5);
   servers.As(player, [level] { Me().Get<RoleInfoBean>().vipLv = level; });
   MammonCGMessage::CG_Mammon_Broad();
   Run(0.5);
   EXPECT_EQ(left, 1);
   EXPECT_EQ(BettingLogic::PlaysMade(), made);
+  shop->CloseClick();
+  Run(1);
+  EXPECT_EQ(whoMay.text, "") << "he comes back from where he has bought it";
 }
 
 TEST_F(ActivityGames, TheRouletteTurnsOnceItsMissingTicketsAreBought) {

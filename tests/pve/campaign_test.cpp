@@ -518,6 +518,21 @@ TEST_F(Campaigning, ElitesOpenWithTheLastWaveOfALevelAndNightmaresBehindThem) {
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 5250);  // 5 % more for a hero of the first step
 }
 
+TEST_F(Campaigning, AClosedEliteOrNightmareWaveSaysWhichOneOpensIt) {
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 10; });
+  for (int wave : {10101, 10102, 10103, 10151, 10161}) Win(wave);
+  for (auto [open, closed, text] :
+       {std::tuple(10151, 10251, "FB_Wave_PassNormalCanFight"), {10161, 10261, "FB_Wave_PassNormalAndNightmareCanFight"}}) {
+    manager->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(open));
+    Run(1);
+    FbLevelMap::instance->GetWaveItem(closed)->OnClick();
+    auto* tip = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::FbLockConditionPanel);
+    auto& told = tip->Owner().Descendant("textLable")->Get<Label>()->text;
+    EXPECT_NE(told.find(text), std::string::npos) << told;
+    EXPECT_EQ(told.find("FB_PreWaveNotPass"), std::string::npos) << "the one before it on the map is won";
+  }
+}
+
 TEST_F(Campaigning, TheTabOfTheElitesHasItsDotWhereItCanBeOpened) {
   servers.As(player, [] {
     auto& war = Me().Get<RoleWarBean>();

@@ -123,6 +123,9 @@ TEST_F(HighestPlaying, AFightThatTheNewWeekEndsCountsForNeither) {
   report.warReportInfo.waveId = Waves()[0].waveId;
   WarCGMessage::CG_War_Report(report, true);
   Run(0.3);
-  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbJieSuanUIpanel));
+  ASSERT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbJieSuanUIpanel));
   EXPECT_EQ(highest->totalScore, 0);
+  Run(6);
+  auto* won = manager->TryGetPanel(UIPanelDefine::FbJieSuanUIpanel)->Owner().GetBelow<FbJieSuanWinUIPanel>();
+  EXPECT_FALSE(won->jifengObj->ActiveSelf()) << "no points are promised";
 }

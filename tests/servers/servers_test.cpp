@@ -664,6 +664,7 @@ TEST_F(SampleServers, PayThoseWhoStayAway) {
   servers.SetTime(begin);
   Talk away(servers, Guest(servers, "phone")), here(servers, Guest(servers, "tablet"));
   servers.As(away.player, [] {
+    Me().Get<RoleInfoBean>().lv = 10;
     for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 60;
   });
   for (int show : {13002, 10100, 14700}) away.Send(show, "");

@@ -266,7 +266,10 @@ struct RacesEnd : TwoPlayers {
   void SetUp() override {
     TwoPlayers::SetUp();
     now = 1'700'434'800'000;
-    for (auto* player : {&first, &second}) Ask(*player, 13002);
+    for (auto* player : {&first, &second}) {
+      realm.Run("has come so far", player, [] { Me().Get<RoleInfoBean>().lv = 10; });
+      Ask(*player, 13002);
+    }
   }
   std::string PaidPlace(Player& player, const char* race) {  // the next morning
     now = std::max<int64_t>(now, 1'700'460'000'000);
@@ -293,6 +296,25 @@ TEST_F(RacesEnd, EqualsArePaidForThePlacesThatTheRankingShows) {
     int32_t shown = AskFor<GC_Self_Rank_Msg>(12703, *player, 12702, Rankings::LevelRanking).rank;
     EXPECT_EQ(PaidPlace(*player, "LevelRace_01"), std::to_string(shown));
   }
+}
+
+// Others play on, and each round is settled for everybody.
+TEST_F(RacesEnd, WhoIsAwayForWeeksFindsOneMailOfEachRace) {
+  for (int place : {10100, 20200}) Ask(second, place);
+  constexpr int64_t week = 7 * 86'400'000LL;
+  for (int64_t monday = 1'700'460'000'000, weeks = 0; weeks < 8; ++weeks) {
+    now = monday + weeks * week;
+    Ask(first, 20200);
+  }
+  std::map<std::string, int> mails;
+  for (auto& mail : AskFor<GC_Get_Email_List_Msg>(10901, second, 10900).getEmailList) ++mails[mail->title];
+  for (auto* race : {"ArenaGoal_01", "LevelRace_01", "PowerRace_01", "ThunderEvent_01", "Mail_Ladder_Title"})
+    EXPECT_EQ(mails[race], 1) << race;
+}
+
+TEST_F(RacesEnd, RacesThatArentOpenToANewPlayerSendHimNothing) {
+  realm.Run("is new", &second, [] { Me().Get<RoleInfoBean>().lv = 4; });
+  EXPECT_EQ(PaidPlace(second, "LevelRace_01"), "");
 }
 
 struct InOneClub : TwoPlayers {

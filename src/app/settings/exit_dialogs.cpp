@@ -127,12 +127,21 @@ void OpenExitDialog() {
         },
     true);
 
-// Stands over the game while the channel has paused it.
+// Stands over the game while the channel has paused it. A lesson or the player may have stopped it before, and then it goes on
+// standing still.
 class UIGamePausePanel : public UIPanelCtrlBase {
  public:
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    if (!std::exchange(isOpen_, true)) stoodStill_ = Main::isPause;  // the channel may say it twice
+  }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    isOpen_ = false;
+  }
   void OnContinueGame() { CloseClick(); }
   void CloseClick() override {  // the back key too
-    Main::Resume();
+    if (!stoodStill_) Main::Resume();
     UIPanelCtrlBase::CloseClick();
   }
   void OnRestartGame() {
@@ -140,6 +149,9 @@ class UIGamePausePanel : public UIPanelCtrlBase {
     // Only this channel pauses.
     if (PlatformManager::platformType == PlatformManager::PLATFORM_RUVEL) Main::ReturnTOLogin(false, false);
   }
+
+ private:
+  bool isOpen_ = false, stoodStill_ = false;
 };
 COMPONENT(UIGamePausePanel, UIPanelCtrlBase, OnContinueGame, OnRestartGame);
 PANEL(UIGamePausePanel, UIPanelDefine::UIGamePausePanel);

@@ -27,8 +27,7 @@
 
 using namespace ActivityTypes;
 
-constexpr int activityList = 26;
-OFFERED(Functions::Activity, OperationActivityDataCenter::IsShowActivityBtn(activityList));
+OFFERED(Functions::Activity, OperationActivityDataCenter::IsShowActivityBtn(Functions::Activity));
 OFFERED(Functions::OperationActivity, OperationActivityDataCenter::IsOperationVisiable());
 ENTERS(GS_CITY, OperationActivityDataCenter::RequestOperationActivityStaticData(false, false));
 // Once a day, until the player has looked. The server's own dots have another key.
@@ -36,7 +35,7 @@ static const RedPointRule newDayDot("OperationActivityNewDay", {EmDataType::Oper
                                     {.seenIn = UIPanelDefine::OperationActivityPanel,
                                      .shownAt = "operationActivityRedPointShowTime"});
 LEADS_TO("City/ActivityPanel", [](const Args&) {
-  return OperationActivityDataCenter::IsShowActivityBtn(activityList) &&
+  return OperationActivityDataCenter::IsShowActivityBtn(Functions::Activity) &&
          UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ActivityPanel);
 });
 

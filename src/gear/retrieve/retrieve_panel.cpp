@@ -216,6 +216,7 @@ void UIRetrievePanel::OnHelpClick() { UIHelpPanel::Show(Get(Way().help)); }
 void UIRetrievePanel::AddEquip(int64_t equipKey) {
   if (std::ranges::count(Way().candidates(0), equipKey, &ItemInfo::key) == 0) return;
   std::erase(chosen_, equipKey);
+  if (std::ssize(chosen_) >= Way().most) chosen_.erase(chosen_.begin());
   chosen_.insert(chosen_.begin(), equipKey);
   Refresh();
 }

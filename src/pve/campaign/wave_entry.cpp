@@ -59,15 +59,27 @@ int64_t LineUpPower() {
 }
 }  // namespace
 
+std::string WhatComesFirst(EmFbDifficulty difficulty, int level) {
+  bool isElite = difficulty == EmFbDifficulty::Elite;
+  int opens = isElite ? GetEliteWaveOpenWave(level) : 0;
+  auto row = BattleLevelInfoVODataCenter::GetTemplateVO(opens ? LevelOf(opens) : level, true);
+  auto name = row ? Get(row->levelInfoName) : "";
+  return isElite ? MUtils::Format(Get("FB_Wave_PassNormalCanFight"), name, opens % 100)
+                 : MUtils::Format(Get("FB_Wave_PassNormalAndNightmareCanFight"), name);
+}
 bool CanEnter(const BattleNormalSetVO& wave) { return IsLevelReached(wave) && IsWayOpen(wave); }
 void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor) {
   bool isGrown = IsLevelReached(wave), isThere = IsWayOpen(wave);
   auto line = [](bool isMet, const std::string& text) { return (isMet ? text : "[ff0000]" + text + "[-]") + "\n"; };
+  // An elite wave isn't opened by the one before it, but by a normal wave; a nightmare by an elite one.
+  auto way = isThere || EnumCollection::IsNormal(wave) ? Get("FB_PreWaveNotPass")
+             : EnumCollection::IsElite(wave)           ? WhatComesFirst(EmFbDifficulty::Elite, wave.levelID)
+                                                       : WhatComesFirst(EmFbDifficulty::Nightmare, wave.levelID);
   auto* tip = UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::FbLockConditionPanel);
   if (!tip) return;
   tip->Owner().Get<UIFBTipsPanel>()->SetContent(Get("FBLimitTitle"),
                                                 line(isGrown, MUtils::Format(Get("FB_WaveActiveLv"), wave.activeLevel)) +
-                                                    line(isThere, Get("FB_PreWaveNotPass")) +
+                                                    line(isThere, way) +
                                                     MUtils::Format(Get("FB_WaveActivePower"), LineUpPower(), wave.powerLimit),
                                                 anchor, isThere && !isGrown ? wave.activeLevel : 0);
 }

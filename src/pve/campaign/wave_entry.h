@@ -1,4 +1,5 @@
 #pragma once
+#include "pve/campaign/battle_field_data_center.h"
 #include "staticdata/battle/waves.h"
 
 class SceneObject;
@@ -7,6 +8,8 @@ class SceneObject;
 namespace BattleFieldDataCenter {
 bool CanEnter(const BattleNormalSetVO& wave);
 void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor);  // why it can't be entered yet
+// What has to be won before a level's elite, or its nightmare wave can be fought.
+std::string WhatComesFirst(EmFbDifficulty difficulty, int level);
 // Leads to stamina or to new fights when there aren't enough, else through the line-up into the fight.
 void OnFight(const BattleNormalSetVO& wave);
 inline constexpr int sweeping = 16;  // the function

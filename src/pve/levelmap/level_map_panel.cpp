@@ -12,6 +12,7 @@
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/ids.h"
 #include "pve/campaign/wave_detail_panel.h"
+#include "pve/campaign/wave_entry.h"
 #include "pve/ids.h"
 #include "pve/levelmap/ids.h"
 #include "scene/game_state.h"
@@ -45,14 +46,8 @@ std::string LevelName(int level) {
 }
 // What has to be won before a chapter shows its elite, or its nightmare waves.
 void TellWhatComesFirst(EmFbDifficulty difficulty) {
-  int level = LevelOf(Progress(EmFbDifficulty::Normal)), opens = GetEliteWaveOpenWave(level);
-  if (difficulty == EmFbDifficulty::Nightmare) {
-    int elite = Progress(EmFbDifficulty::Elite);  // 0: none is open yet
-    return UIPopTipsManager::PopText(
-        MUtils::Format(Get("FB_Wave_PassNormalAndNightmareCanFight"), LevelName(elite > 0 ? LevelOf(elite) : level)));
-  }
-  UIPopTipsManager::PopText(
-      MUtils::Format(Get("FB_Wave_PassNormalCanFight"), LevelName(opens ? LevelOf(opens) : level), opens % 100));
+  int elite = difficulty == EmFbDifficulty::Nightmare ? Progress(EmFbDifficulty::Elite) : 0;  // 0: none is open yet
+  UIPopTipsManager::PopText(WhatComesFirst(difficulty, LevelOf(elite > 0 ? elite : Progress(EmFbDifficulty::Normal))));
 }
 // The last chapter that the player has reached doesn't show its elite waves before one of them is open.
 bool IsEliteTooFar() {

@@ -11,7 +11,7 @@ constexpr bool IsWrittenByName(EffectPoint) { return true; }
 enum class EffectFlyType : int {
   None = 0,  // straight, like Line and Penetrate
   Line = 1,
-  Parabola = 2,  // nothing flies: it hits at once
+  Parabola = 2,  // hits at once, unless its asset brings what moves it
   Bounce = 3,
   Penetrate = 4,
   Laser = 5,  // follows its target

@@ -13,7 +13,7 @@ struct PlayerExpTemplateVO {
   int impressPlayerLv = 0;  // what an impression yields here, in ten-thousandths of its silver
   int request = 0, donation = 0;
   int Idleteam = 0;
-  int getDiamond = 0;                            // for leaving the level by idle experience
+  int getDiamond = 0;                            // for reaching the level by idle experience
   int getGold1 = 0, getGold2 = 0, getGold3 = 0;  // the free, the first and the second paid gold of the metallurgy
   int pvePlayer = 0;
 };

@@ -41,7 +41,10 @@ void BettingPanel::_OnOpen(const Args& args) {
   slotMachineAnima->neonLampAnima->PlayLightPointMove(true);
   listGrid->StartAnew();
   AskForWins();
-  SetData();
+}
+void BettingPanel::_OnResume() {
+  UIPanelCtrlBase::_OnResume();
+  SetData();  // he may have bought a VIP level that allows more plays
 }
 void BettingPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();

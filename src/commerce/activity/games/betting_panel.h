@@ -33,6 +33,7 @@ class BettingPanel : public UIPanelCtrlBase {
 
   static BettingPanel* Shown();  // null while it isn't open
   void _OnOpen(const Args& args) override;
+  void _OnResume() override;
   void _OnClose() override;
   void SetData();
   void OnPlayBtnClicked();
