@@ -112,6 +112,11 @@ int32_t KindOfGem(Player& player, int64_t key) {
   auto found = std::ranges::find(gems, key, &YuhunInfoBean::yuhunKey);
   return found == gems.end() ? 0 : found->yuhunCode;
 }
+int64_t NewestGem(int32_t kind) {
+  auto& gems = Me().Get<OwnedGems>().gems;
+  auto newest = std::find_if(gems.rbegin(), gems.rend(), [=](auto& gem) { return gem.yuhunCode == kind; });
+  return newest == gems.rend() ? 0 : newest->yuhunKey;
+}
 
 void TakeOffGems(int64_t hero) {
   TakeOff(Me().Get<OwnedGems>(), [=](auto& gem) { return gem.heroKey == hero; });

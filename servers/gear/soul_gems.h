@@ -2,6 +2,7 @@
 #include "servers/game.h"
 
 int32_t KindOfGem(Player& player, int64_t key);  // 0: the player has no such one
+int64_t NewestGem(int32_t kind);                 // of the player who asks; 0: he has none
 
 // What those that a hero wears do in duels: chances and parts, in ten-thousandths.
 struct GemPowers {

@@ -3,6 +3,7 @@
 #include "player/granted_rewards.h"
 #include "player/role_records.h"
 #include "servers/game.h"
+#include "servers/gear/soul_gems.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/gear/equipment.h"
 #include "staticdata/gear/items.h"
@@ -99,7 +100,10 @@ void GiveAndShow(const std::vector<RewardSlot>& rewards) {
   GC_Sys_Reward_Msg shown;
   for (auto& reward : rewards)
     if (reward) Give(reward);
-  for (auto& reward : Shown(rewards)) shown.rewardList.push_back(Make<RewardData>(reward));
+  for (auto& reward : Shown(rewards)) {
+    if (reward.rewardKind == ItemKinds::Yuhun) reward.param = std::to_string(NewestGem(reward.rewardId));  // a tap shows it
+    shown.rewardList.push_back(Make<RewardData>(reward));
+  }
   Reply(13400, shown);
 }
 std::vector<RewardData> Shown(const std::vector<RewardSlot>& rewards) {

@@ -1,8 +1,10 @@
 #include "commerce/metallurgy/gold_metallurgy.h"
 
+#include "guidance/red_point_messages.h"
 #include "player/role_data_center.h"
 #include "tests/playing_screens.h"
 #include "ui/purse.h"
+#include "ui/red_points.h"
 
 // Free gold comes back after some hours; the other kinds cost diamonds, three times a day.
 TEST_F(PlayingScreens, MakesGold) {
@@ -21,4 +23,11 @@ TEST_F(PlayingScreens, MakesGold) {
   EXPECT_EQ(take(GoldmetallurgyCGMessage::First), 0);
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds - 3 * 20);
   EXPECT_EQ(GoldOf(1, 1)[0], GoldOf(1, 0)[0] * 102 / 100);
+
+  auto isMarked = [] { return RedPointManager::HasServerPoints("GOLDMETALLURGY"); };
+  EXPECT_FALSE(isMarked());
+  Run(8 * 3600, 60);
+  RedpointCGMessage::CG_Red_Point(true);  // as whoever comes back to the city
+  Run(0.5);
+  EXPECT_TRUE(isMarked());
 }

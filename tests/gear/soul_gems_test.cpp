@@ -1,6 +1,7 @@
 #include <numeric>
 
 #include "gear/ids.h"
+#include "gear/retrieve/retrieve_ways.h"
 #include "gear/retrieve/smelter.h"
 #include "gear/soul_gems/hero_gems_page.h"
 #include "gear/soul_gems/ids.h"
@@ -12,6 +13,7 @@
 #include "player/ids.h"
 #include "player/other_player.h"
 #include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
 #include "servers/pvp/duel.h"
 #include "staticdata/static_data_center.h"
 #include "tests/gear/playing_gear.h"
@@ -115,6 +117,23 @@ TEST_F(SoulGems, AHeroWhoIsResetTakesThemOff) {
   Run(0.5);
   EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(hero)->heroServerData->lv, 1);
   EXPECT_TRUE(GetHeroYuHunDic(hero).empty());
+}
+
+// Each is different, so its kind alone would say little.
+TEST_F(SoulGems, OneAmongRewardsIsLookedAtByATap) {
+  servers.As(player, [] { GiveAndShow({{ItemKinds::Yuhun, 235, 1}}); });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(1);
+  Touch(*this, "click Global/CommonRewardPanel/award\nseconds 0.5");
+  EXPECT_TRUE(Shown(UIPanelDefine::YuHunDetailUIPanel));
+  manager->ClosePanel(UIPanelDefine::YuHunDetailUIPanel);
+
+  YuhunCGMessage::CG_Dress_Yuhun(hero, {1}, true);
+  Run(0.5);
+  auto gain = HeroDataCenter::GetHeroResetGain(hero);
+  auto gem = std::ranges::find(gain, static_cast<int>(ItemKinds::Yuhun), &RewardData::rewardKind);
+  ASSERT_NE(gem, gain.end());
+  EXPECT_EQ(gem->param, "1") << "what comes back from a hero, likewise";
 }
 
 TEST_F(SoulGems, APlaceOfTheHeroNarrowsTheBag) {

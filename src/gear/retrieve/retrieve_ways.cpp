@@ -44,8 +44,10 @@ Rewards HeroDataCenter::GetHeroResetGain(int64_t heroKey) {
     gain.NewItem(ItemKinds::Artifact, artifact->artifactTempVO->artifactID, 0);
     gain.back().quality = artifact->artifactBagInfo.artifactGrade;
   }
-  for (auto& [position, gem] : YuHunDataCenter::GetHeroYuHunDic(heroKey))
+  for (auto& [position, gem] : YuHunDataCenter::GetHeroYuHunDic(heroKey)) {
     gain.NewItem(ItemKinds::Yuhun, gem->serverData.yuhunCode, 1);
+    gain.back().param = std::to_string(gem->serverData.yuhunKey);  // a tap shows it
+  }
   for (auto& spent : SpentOnLevels(hero->heroServerData->lv)) gain.push_back(spent);
   return gain;
 }
