@@ -18,7 +18,8 @@ struct Touch {
   std::vector<Handle<SceneObject>> pressed;  // the topmost first
   Handle<SceneObject> dragged;
   Handle<SceneObject> hovered;
-  Handle<SceneObject> lastClicked;
+  Handle<SceneObject> lastClicked, lastTapped;  // the latter is the topmost that was touched
+  glm::vec2 lastTap{0};
   double lastClick = -1;
   std::vector<Input::Key> keys, nextKeys;
   std::map<int64_t, glm::vec2> fingers;
@@ -100,13 +101,21 @@ std::vector<SceneObject*> Looks::TouchedAt(glm::vec2 pixel, const std::vector<Pl
   return {all.begin(), all.end()};
 }
 
+bool Input::IsSecondTap(glm::vec2 pixel) {
+  constexpr float samePlace = 40;
+  bool isQuick = Clock::RealTime() - touch.lastClick < doubleClickSeconds;
+  if (!isQuick || glm::length(pixel - touch.lastTap) * Screen::UnitsPerPixel() > samePlace) return false;
+  return touch.lastTapped && Touched(pixel) != touch.lastTapped.Get();
+}
+
 void Input::PointerDown(glm::vec2 pixel) {
   if (touch.held) PointerUp(pixel);
   touch.held = true;
   touch.moved = touch.longPressed = false;
   touch.at = touch.start = pixel;
   touch.since = Clock::RealTime();
-  touch.pressed = AllTouched(pixel);
+  touch.pressed.clear();
+  if (!IsSecondTap(pixel)) touch.pressed = AllTouched(pixel);
   touch.dragged = nullptr;
   auto* focused = TextInput::Current();
   if (focused && (touch.pressed.empty() || touch.pressed.front().Get() != &focused->Owner())) focused->Focus(false);
@@ -149,7 +158,9 @@ void Input::PointerUp(glm::vec2 pixel) {
     TellPressed("OnPress", Store(false));
   }
   if (dragged && !dragged->Get<ScrollView>() && !under.empty() && under.front()) under.front()->Tell("OnDrop", Store(dragged));
-  if (!dragged && !touch.longPressed)
+  if (!dragged && !touch.longPressed && !touch.pressed.empty()) {
+    touch.lastTapped = touch.pressed.front();
+    touch.lastTap = pixel;
     for (auto& object : std::vector(touch.pressed)) {
       if (!object || std::find(under.begin(), under.end(), object) == under.end()) continue;
       bool again = touch.lastClicked == object && Clock::RealTime() - touch.lastClick < doubleClickSeconds;
@@ -158,6 +169,7 @@ void Input::PointerUp(glm::vec2 pixel) {
       object->Tell("OnClick");
       if (again && object && IsOperation("OnDoubleClick")) object->Tell("OnDoubleClick");
     }
+  }
   touch.pressed.clear();
   touch.dragged = nullptr;
 }

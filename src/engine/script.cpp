@@ -289,6 +289,7 @@ std::string Script::Tap(glm::vec2 pixel) {
     bool isLost = hasToWait && !hadToWait_;  // the game began to wait in between: a player would touch it once more
     return isLost ? "the game waits" : "";
   }
+  if (Input::IsSecondTap(pixel)) return "it has just come up there";
   hadToWait_ = hasToWait;
   Input::PointerDown(pixel);
   begun_ = true;

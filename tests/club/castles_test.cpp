@@ -427,13 +427,17 @@ TEST_F(ClubBossFights, WhatNobodyCameForInAWeekIsSentAfterTheMembers) {
   Ask();
   ASSERT_EQ(boss->clubBossInfo->isReceieve, 1);
   constexpr double week = 7 * 86'400, step = 3600;
+  int sent = 0;
   for (int weeks : {1, 2}) {
     Playing::Run(week, step);
     Ask();
     EmailCGMessage::CG_Get_EmailList(true);
     Run(0.5);
-    auto box = MailDataCenter::mails->mailList.value();
-    EXPECT_EQ(std::ranges::count_if(box, [](auto& mail) { return mail->title == "Club boss"; }), weeks);
+    auto& box = MailDataCenter::mails->mailList.value();
+    auto mail = std::ranges::find(box, "Club boss", [](auto& one) { return one->title; });
+    ASSERT_NE(mail, box.end()) << weeks;
+    EXPECT_GT((*mail)->rewardDataList.at(0).rewardCount, sent) << "the second week's is in the same mail";
+    sent = (*mail)->rewardDataList.at(0).rewardCount;
   }
 }
 TEST_F(ClubBossFights, WhoLeavesTheClubIsSentWhatHeDidntComeFor) {

@@ -131,6 +131,24 @@ TEST_F(WidgetsTest, TouchesBecomeClicksHoldsAndDrags) {
   EXPECT_EQ(one->dragged, glm::vec2(300, 40));
 }
 
+TEST_F(WidgetsTest, ASecondTapDoesntMeetWhatTheFirstHasOpened) {
+  auto* question = Watch(Put(0, 0));
+  auto* answer = Put(0, 0);
+  auto* bought = Watch(answer);
+  answer->Owner().SetActive(false);
+  Click(10, 10);
+  EXPECT_EQ(question->Take(), "down up click ");
+  answer->Owner().SetActive(true);
+  Wait(0.1);
+  Click(12, 8);
+  EXPECT_EQ(bought->Take(), "");
+  Click(49, 49);  // elsewhere on it: that one is meant
+  EXPECT_EQ(bought->Take(), "down up click ");
+  Wait(0.3);
+  Click(12, 8);
+  EXPECT_EQ(bought->Take(), "down up click ");
+}
+
 TEST_F(WidgetsTest, ButtonsCallWhoIsAbove) {
   auto* shop = top->Add<Plain>();
   auto* button = Put<Sprite>(0, 0)->Owner().Add<Button>();

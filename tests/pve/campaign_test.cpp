@@ -528,8 +528,10 @@ TEST_F(Campaigning, AClosedEliteOrNightmareWaveSaysWhichOneOpensIt) {
     FbLevelMap::instance->GetWaveItem(closed)->OnClick();
     auto* tip = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::FbLockConditionPanel);
     auto& told = tip->Owner().Descendant("textLable")->Get<Label>()->text;
-    EXPECT_NE(told.find(text), std::string::npos) << told;
-    EXPECT_EQ(told.find("FB_PreWaveNotPass"), std::string::npos) << "the one before it on the map is won";
+    auto format = NorvikLocalization::Get(text);
+    EXPECT_NE(told.find(format.substr(0, format.find('{'))), std::string::npos) << told;
+    EXPECT_EQ(told.find(NorvikLocalization::Get("FB_PreWaveNotPass")), std::string::npos)
+        << "the one before it on the map is won";
   }
 }
 
