@@ -59,6 +59,11 @@ bool CheckGetAllCard() {
   return std::ranges::all_of(Cards(), [](auto& card) { return card.isOpen == 1; });
 }
 bool CheckIsAllFinished() { return CheckGetAllCard() && AreFightsWon(); }
+int32_t NextCheckpoint() {
+  int64_t next = int64_t{elite->EliteCopyInfoData->checkpointId} + 1;
+  auto row = ChallengeBattleTemplateVODataCenter::First([next](auto& board) { return board.ID == next; });
+  return row ? row->ID : 0;
+}
 bool IsFinishAllBattle() {
   auto& info = elite->EliteCopyInfoData;
   auto row = info ? ChallengeBattleTemplateVODataCenter::GetTemplateVO(info->checkpointId) : nullptr;
@@ -112,7 +117,7 @@ static void SetEliteCopyRedPoint() {
   bool isToDo = info.tili > 0 || std::ranges::any_of(info.checkpointBoxBean, [](auto& card) {
                   return card.IsFight() && card.isKill == CheckpointBoxBean::NotYet;
                 });
-  bool isOver = CheckIsAllFinished() && !ChallengeBattleTemplateVODataCenter::CheckHasID(info.checkpointId + 1);
+  bool isOver = CheckIsAllFinished() && NextCheckpoint() == 0;
   for (auto* key : {"EliteInstanceHasPhysical", "EliteInstanceHasTili"}) RedPointManager::Publish(key, isToDo && !isOver);
 }
 

@@ -93,6 +93,7 @@ bool IsBossBeaten();                                       // and turned
 // Of the board that was told last.
 bool CheckGetAllCard();     // every card is turned
 bool CheckIsAllFinished();  // and every fight is won
+int32_t NextCheckpoint();   // 0: this is the last one
 bool IsFinishAllBattle();   // so are all that the checkpoint has, known or not
 bool IsHaveBattleCard();
 int GetKilldMonsterCount(EnumEliteCopyCardType type);

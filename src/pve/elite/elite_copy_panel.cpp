@@ -112,8 +112,7 @@ void EliteCopyPanel::OnClickOpenBox() {
   rewardObj->Toggle();
 }
 void EliteCopyPanel::RequestNextCopy() {
-  if (!ChallengeBattleTemplateVODataCenter::CheckHasID(elite->EliteCopyInfoData->checkpointId + 1))
-    return UIPopTipsManager::PopText(Get("EliteCopy_NoneNextData"));
+  if (NextCheckpoint() == 0) return UIPopTipsManager::PopText(Get("EliteCopy_NoneNextData"));
   SendElisitcopyNextMsg();
   forgetNewOffers();
 }
@@ -152,7 +151,7 @@ void EliteCopyPanel::OnReceiveEliteCopyInfoData(const Args& args) {
 }
 void EliteCopyPanel::SetUIContent() {
   auto& info = *elite->EliteCopyInfoData;
-  int forKey = FragmentsForKey(), next = info.checkpointId + 1;
+  int forKey = FragmentsForKey(), next = NextCheckpoint();
   tiliText->SetText(MUtils::Format(Get("EliteCopy_Tili"), info.tili));
   keysText->SetText(std::to_string(info.keyFragmentNum / forKey));
   keysGragmentText->SetText(Str(info.keyFragmentNum % forKey, "/", forKey));
@@ -160,9 +159,9 @@ void EliteCopyPanel::SetUIContent() {
   levelText->SetText(LevelName(info.checkpointId));
   auto turned = std::ranges::count(info.checkpointBoxBean, 1, &CheckpointBoxBean::isOpen);
   progressText->SetText(Str(std::min<int64_t>(turned, slots), "/", slots));
-  nextCopyObj->Owner().SetActive(ChallengeBattleTemplateVODataCenter::CheckHasID(next));
+  nextCopyObj->Owner().SetActive(next > 0);
   nextCopyObj->SetBtnGray(!IsBossBeaten());
-  nextCopyText->SetText(LevelName(next));
+  if (next > 0) nextCopyText->SetText(LevelName(next));
 }
 void EliteCopyPanel::ShowTili(bool withEffect) {
   constexpr float seconds = 2;
