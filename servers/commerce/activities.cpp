@@ -10,6 +10,7 @@
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/player/functions.h"
 #include "servers/player/spending.h"
 #include "servers/pvp/arena.h"
 #include "servers/realm.h"
@@ -17,8 +18,6 @@
 #include "servers/social/mail.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/activities.h"
-#include "staticdata/shared/function_ids.h"
-#include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
 
 using namespace ActivityTypes;
@@ -77,8 +76,7 @@ int32_t PlaceIn(const ServerActivity& race) {
 bool CanSee(const ServerActivity& race) {
   static const std::map<int32_t, int> functions = {{RANK_LEVEL, Functions::RankLevel}, {RANK_POWER, Functions::RankPower}};
   auto function = functions.find(race.type);
-  auto row = function == functions.end() ? nullptr : NewFunctionTemplateVODataCenter::GetTemplateVO(function->second);
-  return !row || Me().Get<RoleInfoBean>().lv >= row->openLv;
+  return function == functions.end() || HasReached(Me().Get<RoleInfoBean>(), function->second);
 }
 void PayRace(const ServerActivity& race, const Taking& taking) {
   int32_t place = taking.place < 0 ? PlaceIn(race) : taking.place;

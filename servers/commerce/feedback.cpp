@@ -3,12 +3,11 @@
 #include "player/role_records.h"
 #include "servers/draw.h"
 #include "servers/player/bag.h"
+#include "servers/player/functions.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
 #include "servers/social/mail.h"
 #include "staticdata/commerce/anniversary.h"
-#include "staticdata/shared/function_ids.h"
-#include "staticdata/shared/functions.h"
 
 // The great thanks: once a round for the days, the level and the VIP level, and a draw each day.
 
@@ -41,9 +40,8 @@ EVERY_DAY(Thanks& thanks, const RoleInfoBean& role) {
   constexpr int64_t days = 14;
   auto& realm = Realm::Running();
   if (thanks.ends > Now()) return;
-  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::Feedback);
   std::vector<RewardSlot> left;
-  if (thanks.ends > 0 && function && role.lv >= function->openLv)
+  if (thanks.ends > 0 && HasReached(role, Functions::Feedback))
     for (int32_t kind : {Feedback::Time, Feedback::Level, Feedback::Vip, Feedback::Box})
       for (auto& reward : Due(thanks, role, kind)) AddTo(left, reward);
   SendLeft(Me(), "The great thanks", left);

@@ -5,10 +5,9 @@
 #include "servers/game.h"
 #include "servers/hero/recruit.h"
 #include "servers/player/bag.h"
+#include "servers/player/functions.h"
 #include "servers/social/mail.h"
 #include "staticdata/battle/heroes.h"
-#include "staticdata/shared/function_ids.h"
-#include "staticdata/shared/functions.h"
 
 // Two events of recruiting: heroes that bring a gift with them, and rewards for the first one of a kind.
 
@@ -36,8 +35,7 @@ void Award(int32_t heroId) {
 }
 
 bool IsOn() {  // for this player
-  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::NewLimitRecruit);
-  return FindActivity(ActivityTypes::NEWLIMIT_RECRUIT) && function && Me().Get<RoleInfoBean>().lv >= function->openLv;
+  return FindActivity(ActivityTypes::NEWLIMIT_RECRUIT) && HasReached(Me().Get<RoleInfoBean>(), Functions::NewLimitRecruit);
 }
 [[maybe_unused]] const bool calls = (whoIsCalled.push_back([](int32_t) {
   std::vector<int32_t> called;

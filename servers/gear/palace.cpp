@@ -2,10 +2,9 @@
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/gear/gains.h"
+#include "servers/player/functions.h"
 #include "servers/refused.h"
 #include "staticdata/battle/heroes.h"
-#include "staticdata/shared/function_ids.h"
-#include "staticdata/shared/functions.h"
 
 // The guests of the player's palace: whoever has ever been a hero of his.
 
@@ -31,8 +30,7 @@ Harem Told(PalaceState& palace, const HaremTemplateVO& guest) {
 }
 // They add to the heroes from the first day on, not only once the player has been to see them.
 void MoveIn(PalaceState& palace) {
-  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::Harem);
-  if (!function || Me().Get<RoleInfoBean>().lv < function->openLv) return;
+  if (!HasReached(Me().Get<RoleInfoBean>(), Functions::Harem)) return;
   for (auto* row : HaremTemplateVODataCenter::Rows())
     if (LivesThere(row->heroID)) FavourOf(palace, *row);
 }

@@ -1,9 +1,8 @@
 #include "servers/gear/pets.h"
 
 #include "gear/pets/pet_data_center.h"
+#include "servers/player/functions.h"
 #include "servers/refused.h"
-#include "staticdata/shared/function_ids.h"
-#include "staticdata/shared/functions.h"
 
 // The player's pet.
 
@@ -16,9 +15,7 @@ int64_t OwnedPet::Power() const {
   return int64_t{row.hp} + row.attack * 10 + (row.armor + row.magicResistance) * 5;
 }
 RolePet PetOf(Player& player) {
-  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::Pet);
-  bool hasOne = function && player.Get<RoleInfoBean>().lv >= function->openLv;
-  return hasOne ? player.Get<OwnedPet>().Seen() : RolePet();
+  return HasReached(player.Get<RoleInfoBean>(), Functions::Pet) ? player.Get<OwnedPet>().Seen() : RolePet();
 }
 
 namespace {

@@ -7,13 +7,12 @@
 #include "servers/draw.h"
 #include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
+#include "servers/player/functions.h"
 #include "servers/pvp/opponents.h"
 #include "servers/refused.h"
 #include "servers/social/rankings.h"
 #include "servers/social/residents.h"
 #include "staticdata/gear/drops.h"
-#include "staticdata/shared/function_ids.h"
-#include "staticdata/shared/functions.h"
 
 // The dice tower. Those who live in the sample world have climbed as far as they could.
 
@@ -73,8 +72,7 @@ void Tell(const DiceClimb& climb) {
 }
 void LightBox(DiceClimb& climb) {
   constexpr int climbTowerHaveReward = 4;
-  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::ClimbTower);
-  bool waits = !climb.hasTakenBox && function && Me().Get<RoleInfoBean>().lv >= function->openLv;
+  bool waits = !climb.hasTakenBox && HasReached(Me().Get<RoleInfoBean>(), Functions::ClimbTower);
   if (waits == climb.isBoxTold) return;
   climb.isBoxTold = waits;
   SetRedPoint(climbTowerHaveReward, waits);

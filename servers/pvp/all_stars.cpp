@@ -3,13 +3,12 @@
 #include <numeric>
 
 #include "hero/lineup/common_formation.h"
+#include "servers/player/functions.h"
 #include "servers/presence.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/favourites.h"
 #include "servers/social/mail.h"
 #include "servers/social/residents.h"
-#include "staticdata/shared/function_ids.h"
-#include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
 
@@ -46,8 +45,7 @@ void SendPrizes(int stage, const std::vector<int64_t>& order) {
 // Who hasn't played since the last edition began would only find his mailbox full of prizes, and who isn't so far yet those of a
 // tournament that he can't see.
 bool TakesPart(Player& player) {
-  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::AllStar);
-  return function && player.Get<RoleInfoBean>().lv >= function->openLv && Now() - player.Get<Presence>().seen < Length();
+  return HasReached(player.Get<RoleInfoBean>(), Functions::AllStar) && Now() - player.Get<Presence>().seen < Length();
 }
 // The first stage begins with everybody in the order of their power.
 std::vector<int64_t> ByPower(bool hasAccounts = true) {

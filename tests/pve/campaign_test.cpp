@@ -710,13 +710,16 @@ TEST_F(Campaigning, NightmaresShareTheFightsOfADayAndMoreCanBeBought) {
   EXPECT_TRUE(isLetIn());
 }
 
+static void ReachElites() {
+  Me().Get<RoleInfoBean>().vipLv = 9;
+  Me().Get<RoleResBean>().diamond = 500;
+  auto& war = Me().Get<RoleWarBean>();
+  war.maxWave = war.maxTongguanWave = 10103;
+  war.maxWaveEssence = 10151;
+}
 TEST_F(Campaigning, MoreEliteFightsCostWhatTheirWindowSays) {
   servers.As(player, [] {
-    Me().Get<RoleInfoBean>().vipLv = 9;
-    Me().Get<RoleResBean>().diamond = 500;
-    auto& war = Me().Get<RoleWarBean>();
-    war.maxWave = war.maxTongguanWave = 10103;
-    war.maxWaveEssence = 10151;
+    ReachElites();
     auto& wave = Me().Get<CampaignState>().Wave(10151);
     wave.num = WaveRow(10151).rePlayTimes;
     TellSpecialWave(wave);
@@ -739,13 +742,7 @@ TEST_F(Campaigning, MoreEliteFightsCostWhatTheirWindowSays) {
 
 // The day changes between the look at the window and the touch.
 TEST_F(Campaigning, NobodyPaysForFightsThatTheNewDayBrings) {
-  servers.As(player, [] {
-    Me().Get<RoleInfoBean>().vipLv = 9;
-    Me().Get<RoleResBean>().diamond = 500;
-    auto& war = Me().Get<RoleWarBean>();
-    war.maxWave = war.maxTongguanWave = 10103;
-    war.maxWaveEssence = 10151;
-  });
+  servers.As(player, ReachElites);
   Map();
   for (auto& asked : {Args::Of(101, 10101, 1), Args::Of(101, 10151, 1), Args::Of(EmFbDifficulty::Elite, 0)}) {
     auto* window = manager->OpenPanel(UIPanelDefine::FbResetUIPanel, asked);
