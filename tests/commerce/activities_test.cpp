@@ -220,6 +220,22 @@ TEST_F(ActivityScreens, OldGearIsTakenWhateverItsLevel) {
   EXPECT_EQ(BagDataCenter::GetEquipNumById(helmet), helmets - 1);
 }
 
+TEST_F(ActivityScreens, GoldThatComesWhileThePlayerLooksCanBeExchanged) {
+  constexpr int armour = 60012;
+  auto tell = [&] {
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+  };
+  servers.As(player, [] { Me().Get<RoleResBean>().gold = 0; });
+  tell();
+  manager->OpenPanel(UIPanelDefine::OperationActivityEquipExchangePanel);
+  Run(0.5);
+  servers.As(player, [] { Give({ItemKinds::Silver, 0, 100'000}); });
+  tell();
+  Touch(*this, "click City/EquipExchangePanel/exchangeGrid/1/exchengeHander\nseconds 1");
+  EXPECT_EQ(BagDataCenter::GetEquipNumById(armour), 1);
+}
+
 TEST_F(ActivityScreens, RacesPayByMailWhenTheyAreOver) {
   auto prizes = [&](const char* title) {
     EmailCGMessage::CG_Get_EmailList(true);

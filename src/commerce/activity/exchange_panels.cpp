@@ -14,6 +14,7 @@
 #include "net/server_time.h"
 #include "player/equip_queries.h"
 #include "player/equip_refine.h"
+#include "player/ids.h"
 #include "staticdata/commerce/activities.h"
 #include "staticdata/gear/equipment.h"
 #include "staticdata/shared/function_ids.h"
@@ -116,7 +117,9 @@ class OperationActivityEquipExchangePanel : public ActivityExchangePanel {
  public:
   void _OnOpen(const Args& args) override {
     ActivityExchangePanel::_OnOpen(args);
-    Follow(EmDataType::OperationActivityExchangeEquipData, &OperationActivityEquipExchangePanel::RefreshData);
+    for (auto news : {EmDataType::OperationActivityExchangeEquipData, EmDataType::EQUIP_IN_SLOT, EmDataType::ITEM_IN_SLOT,
+                      EmDataType::PLAYERINFO})
+      Follow(news, &OperationActivityEquipExchangePanel::RefreshData);
     RefreshData();
   }
 
