@@ -27,6 +27,7 @@ struct ClubWeeks {
 };
 
 void GiveToClub(Club& club, Player& member, const OfferTemplateVO& offer) {
+  WriteLog(club, GaveToClub, {Role(member).name, offer.nameID});
   club.score += offer.score;
   Contribute(member, offer.ownOffer);
   GainExp(club, offer.clubExp);
@@ -110,7 +111,6 @@ ON(20038, Player& player, GivenToClub& given, int32_t id, int32_t) {
     GiveToClub(club, player, *offer);
     GiveAndShow({offer->reward});
     CountDeed(Deed::GiveToClub);
-    WriteLog(club, GaveToClub, {role.name, offer->nameID});
     return {.contributeId = id};
   });
 }

@@ -117,7 +117,10 @@ void Fill(const Club& club) {
   packets->filled[club.id] = today;
   std::erase_if(packets->all, [&](auto& one) { return one.club == club.id && (IsOfClub(one) || Now() - one.posted > 2 * day); });
   for (int kind = 1; kind < ClubRedPacketDataCenter::REDPACKET_ROLE_COIN; ++kind)
-    if (auto& rows = StaticDataCenter::GetClubFeeTemplateVOByType(kind); !rows.empty()) Post(club, *rows[0], "");
+    if (auto& rows = StaticDataCenter::GetClubFeeTemplateVOByType(kind); !rows.empty()) {
+      auto& packet = Post(club, *rows[0], "");
+      if (rows[0]->openLevel <= club.lv) LetOthersTake(club, packet);
+    }
   for (auto* member : MembersOf(club))
     if (LivesHere(*member) && Roll(0, 1)) {
       auto& rows = StaticDataCenter::GetClubFeeTemplateVOByType(Roll(4, 6));

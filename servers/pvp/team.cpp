@@ -7,6 +7,7 @@
 #include "servers/hero/heroes.h"
 #include "servers/player/vip.h"
 #include "servers/pve/campaign.h"
+#include "servers/pvp/adornments.h"
 #include "servers/social/chat.h"
 #include "servers/social/residents.h"
 #include "staticdata/static_data_center.h"
@@ -16,7 +17,6 @@ using TeamFightingDataCenter::startMemberCount;
 // Teams. Players who live here make some of their own, join those that are open, and answer invitations.
 
 namespace {
-constexpr int32_t serverId = 1;
 constexpr size_t mostHeroes = 3;
 constexpr int64_t minute = 60'000, teamsLast = 10 * minute;
 enum Refusal : int32_t {
@@ -101,6 +101,7 @@ void LetSomebodyJoin(Teams& teams, Team& team) {
   if (resident) team.members.push_back(WithHeroes(*resident));
 }
 
+int32_t ServerOf(int32_t player) { return AdornmentsOf(player).server.id; }
 TeamMemberInfo InfoOf(const Team::Member& member, bool leads) {
   auto& player = Players().at(member.id);
   AskingAs as(player);
@@ -109,7 +110,7 @@ TeamMemberInfo InfoOf(const Team::Member& member, bool leads) {
                       .level = role.lv,
                       .vipLevel = SeenVip(role),
                       .header = leads,
-                      .serverId = serverId,
+                      .serverId = ServerOf(member.id),
                       .userId = member.id,
                       .power = FightPowerOf(player),
                       .name = role.name};
@@ -126,7 +127,7 @@ void Tell(const TeamPlayer& player, Teams& teams) {
   GC_Show_Team_Data_Msg told{.teamId = id,
                              .time = team->ends - Now(),
                              .userId = Me().id,
-                             .serverId = serverId,
+                             .serverId = ServerOf(Me().id),
                              .modelId = team->level,
                              .status = team->isClosed};
   constexpr int64_t apart = 1'000'000'000;  // heroes of two players may have the same key
@@ -155,7 +156,7 @@ std::vector<TeamDrawInfo> Draw(const Team& team) {
   int place = Roll(0, boxes - 1);
   for (auto& member : team.members) {
     auto& box = drawn[static_cast<size_t>(place++) % boxes];
-    box.serverId = serverId;
+    box.serverId = ServerOf(member.id);
     box.userId = member.id;
     box.name = Players().at(member.id).Get<RoleInfoBean>().name;
     if (member.id == Me().id) Give({ItemKinds::GoodieBag, box.boxId, 1});
@@ -176,7 +177,7 @@ bool End(const BattleNormalSetVO& wave, int32_t stars) {
   auto team = std::exchange(player.fighting, {});
   auto& level = LevelRow(team.level);
   GC_Fight_Result_Msg result{
-      .win = stars > 0, .modelId = team.level, .teamId = player.team, .userId = Me().id, .serverId = serverId};
+      .win = stars > 0, .modelId = team.level, .teamId = player.team, .userId = Me().id, .serverId = ServerOf(Me().id)};
   GC_War_End_Msg end{.win = stars > 0, .waveId = wave.waveID, .star = stars};
   if (stars > 0) {
     auto& won = player.won[level.teamType];

@@ -21,6 +21,7 @@
 #include "scene/game_state.h"
 #include "staticdata/table.h"
 #include "tests/playing.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/message_box.h"
 
@@ -415,6 +416,18 @@ TEST_F(LoginTest, WhoIsRefusedByOneServerIsntHeldToItByTheNext) {
   EXPECT_EQ(Box(), "This server is closed for maintenance. Choose another one, or come back later.");
   Run(2 * NetService::HEARTBEAT_TIME, 1);
   EXPECT_FALSE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UIReconnectPanel));
+}
+
+TEST_F(LoginTest, ANewListOfServersComesWhileThePlayerLooksForHis) {
+  Login::YKLogin();
+  Run(0.5);
+  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::Announcement);
+  servers.Fail("clientGameServerData.py", Fault::Hold);
+  UIPanelManagerLocal::instance->GetPanel(UIPanelDefine::UILoginServerPanel)->Call("ChooseServer");
+  Touch(*this, "click Login/ChooseServerPanel/gridServerArea/0");
+  servers.LetGo();
+  Run(1);
+  EXPECT_NO_THROW(Find("pageOfPlayed")) << "another page comes under his finger";
 }
 
 TEST_F(LoginTest, TheListOfServersIsTakenOrLeft) {

@@ -114,6 +114,14 @@ TEST_F(ClubGames, WhoeverSendsPacketsIsRanked) {
   EXPECT_EQ(panel->Owner().Descendant("grid")->GetBelow<UISuperGrid>()->Count(), std::ssize(senders));
 }
 
+TEST_F(ClubGames, MembersOpenTheClubsPacketsToo) {
+  auto& gifts = ClubRedPacketDataCenter::redPackets->clubGiftInfoList;
+  auto isOpened = [&] { return std::ranges::any_of(gifts, [](auto& gift) { return gift->useNum > 0; }); };
+  for (int days = 0; days < 9 && !isOpened(); ++days) Run(86400, 3600);
+  EXPECT_TRUE(isOpened());
+  EXPECT_EQ(gifts.at(2)->useNum, 0) << "the club is too small for it";
+}
+
 TEST_F(ClubGames, MembersGiveWhatIsAskedFor) {
   constexpr int chip = 1004000;
   int wanted = HeroFragmentTemplateVODataCenter::GetTemplateVO(chip)->Donation, owned = Owned(chip);

@@ -13,6 +13,7 @@
 #include "player/role_messages.h"
 #include "player/world_chat.h"
 #include "scene/game_state.h"
+#include "scene/level_manager.h"
 #include "servers/club/clubs.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
@@ -291,6 +292,22 @@ TEST_F(ClubPlaying, WhoWasSentAwayInTheHallReturnsToTheCity) {
   Main::ChangeGameState(Main::GS_CLUB);
   servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = 0; });
   ClubCGMessage::CG_Get_Contribute_State(ClubId(), true);
+  Touch(*this, "seconds 1\nclick Global/UILogPanel/OKBtn\nseconds 1");
+  EXPECT_EQ(Main::curState, Main::GS_CITY);
+  EXPECT_FALSE(club->clubInfo);
+}
+// He has heard of it, but the club's page still stood open and led him there.
+TEST_F(ClubPlaying, TheHallKeepsNobodyWhoWasSentAway) {
+  ClubCGMessage::CG_Join_Club(open, true);
+  Run(1);
+  manager->ClearPanelWithoutMainCity();
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = 0; });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(0.5);
+  Main::ChangeGameState(Main::GS_CLUB);
+  Main::CreateLevelManager();
+  Main::GetLevelManager()->StartLevel();
   Touch(*this, "seconds 1\nclick Global/UILogPanel/OKBtn\nseconds 1");
   EXPECT_EQ(Main::curState, Main::GS_CITY);
   EXPECT_FALSE(club->clubInfo);

@@ -2,7 +2,9 @@
 
 #include "guidance/red_point_messages.h"
 #include "player/role_data_center.h"
+#include "servers/game.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
 
@@ -30,4 +32,19 @@ TEST_F(PlayingScreens, MakesGold) {
   RedpointCGMessage::CG_Red_Point(true);  // as whoever comes back to the city
   Run(0.5);
   EXPECT_TRUE(isMarked());
+}
+
+// He can become a VIP from here, by the purse above the screen.
+TEST_F(PlayingScreens, GoldIsToldAsAVipGetsIt) {
+  auto* first = &manager->OpenPanel(UIPanelDefine::SystemGoldMetallurgyPanel)->Owner();
+  auto isTold = [&](int vipLevel) {
+    auto amount = std::to_string(GoldOf(RoleDataCenter::Info().lv, vipLevel)[0]);
+    return first->Descendant("gold0")->Get<Label>()->text.ends_with("+" + amount);
+  };
+  Run(0.5);
+  EXPECT_TRUE(isTold(0));
+  servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 5; });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  EXPECT_TRUE(isTold(5));
 }

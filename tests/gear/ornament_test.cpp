@@ -2,6 +2,7 @@
 #include "gear/ids.h"
 #include "gear/ornament/ids.h"
 #include "gear/ornament/ornament_data_center.h"
+#include "gear/retrieve/retrieve_panel.h"
 #include "gear/retrieve/smelter.h"
 #include "gear/strengthen_master.h"
 #include "hero/hero_info_panel.h"
@@ -120,6 +121,20 @@ TEST_F(Ornaments, AHeroWhoBeginsAnewTakesThemOff) {
   HeronewCGMessage::CG_Hero_reset(1, true);
   Run(0.5);
   EXPECT_EQ(Ring().heroKey, 0);
+}
+
+TEST_F(Ornaments, TheAltarListsWhatHasLearntAsSoonAsThatIsTold) {
+  constexpr int ornamentsTab = 6;
+  auto& list = Open<UIRetrievePanel>(UIPanelDefine::UIRetrievePanel, Args::Of(ornamentsTab))->grid;
+  Run(0.2);
+  ASSERT_EQ(list->Count(), 0);
+  auto told = Ring();
+  for (int lv : {2, 0}) {  // it learns, and begins anew
+    told.lv = lv;
+    UpdateOrnamentInBag({.statusType = UpdateKind::Changed, .updateOrnamentsList = {told}});
+    Run(0.2);
+    EXPECT_EQ(list->Count(), lv > 0);
+  }
 }
 
 TEST_F(Ornaments, NewsThatComeFirstDontTakeTheListsPlace) {

@@ -180,6 +180,9 @@ TEST_F(SoulGems, OneGrowsByOthersUntilItIsFull) {
   EXPECT_EQ(GetYuHunCount(), held - chosen);
   EXPECT_TRUE(Shown(UIPanelDefine::YuHunStrengtheningSuccessUIPanel));
   ASSERT_TRUE(Screen::Save("build/gallery/soul_gem_grown.png"));
+  Touch(*this, "click City/YuHunStrengtheningSuccessPanel/unLockObj\nseconds 0.5");
+  auto* strengthened = panel->Owner().Descendant("headIcon")->Get<YuHunSlotCtrl>();
+  EXPECT_EQ(strengthened->data->serverData.isLock, YuHunLockStausType::Lock) << "the screen below shows it too";
   manager->ClosePanel(UIPanelDefine::YuHunStrengtheningSuccessUIPanel);
 
   // More than one request takes.

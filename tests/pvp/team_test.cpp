@@ -10,6 +10,7 @@
 #include "player/role_messages.h"
 #include "player/world_chat.h"
 #include "pvp/team/ids.h"
+#include "servers/accounts.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/shared/function_ids.h"
 #include "tests/playing_duels.h"
@@ -51,6 +52,16 @@ TEST_F(TeamPlaying, WhoFormsATeamSoonHasCompany) {
   room->Call("OnPrepareBtnClick");
   Run(10);
   EXPECT_EQ(team->showTeamDataMsg->memberList.size(), startMemberCount);
+}
+
+TEST_F(TeamPlaying, EachMemberIsNamedWithTheServerWhereHePlays) {
+  constexpr int32_t asgard = 2;
+  servers.As(player, [] { Me().Get<Admission>().server = asgard; });
+  Prepare();
+  auto& members = team->showTeamDataMsg->memberList;
+  auto me = std::ranges::find(members, team->showTeamDataMsg->userId, &TeamMemberInfo::userId);
+  ASSERT_NE(me, members.end());
+  EXPECT_EQ(me->serverId, asgard);
 }
 
 TEST_F(TeamPlaying, AHeroWhoIsUsedUpMeanwhileLeavesTheTeam) {

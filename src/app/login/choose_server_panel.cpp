@@ -46,6 +46,7 @@ void UIChooseServerPanel::_OnOpen(const Args& args) {
   gridServerArea->SetCallBackFunction(this, &UIChooseServerPanel::SelectedOneServerArea);
   gridServerDetail->SetCallBackFunction(this, &UIChooseServerPanel::SelectedOneServerDetail);
   gridEverLoginedServerDetail->SetCallBackFunction(this, &UIChooseServerPanel::SelectedOneEverLoginedServerDetail);
+  shownArea_.reset();
   RefreshServerAreaList();
 }
 
@@ -66,20 +67,24 @@ void UIChooseServerPanel::RefreshServerAreaList() {
     if (i % NUMBER_IN_ONE_PAGE == 0) areas.push_back(Make<GameServerArea>(GameServerArea{area, {}, {}}));
     areas.back()->gameServers.push_back(servers[i]);
   }
-  gridServerArea->SetInfoList(areas, itemServerArea, false, true);
-  ShowArea(played.empty() && areas.size() > 1 ? 1 : 0);
+  // When a new list comes, the player may already be reaching for a server on the page that he has chosen.
+  auto chosen = std::ranges::find(areas, shownArea_, [](auto& area) { return std::optional(area->areaID); });
+  bool isAsBefore = chosen != areas.end();
+  gridServerArea->SetInfoList(areas, itemServerArea, false, !isAsBefore);
+  ShowArea(isAsBefore ? static_cast<int>(chosen - areas.begin()) : played.empty() && areas.size() > 1 ? 1 : 0);
 }
 
 void UIChooseServerPanel::ShowArea(int index) {
   auto& area = *gmItemServerAreaData.at(static_cast<size_t>(index));
   bool played = area.areaID == GameServerArea::played;
+  bool isOther = std::exchange(shownArea_, area.areaID) != area.areaID;
   gridServerArea->SelectItem(index);
   pageOfPlayed->SetActive(played);
   pageOfServers->SetActive(!played);
   if (played)
-    gridEverLoginedServerDetail->SetInfoList(area.gameServersEverLogined, itemEverLoginedServerDetail, false, true);
+    gridEverLoginedServerDetail->SetInfoList(area.gameServersEverLogined, itemEverLoginedServerDetail, false, isOther);
   else
-    gridServerDetail->SetInfoList(area.gameServers, itemServerDetail, false, true);
+    gridServerDetail->SetInfoList(area.gameServers, itemServerDetail, false, isOther);
 }
 
 void UIChooseServerPanel::SelectedOneServerArea(UIItemChooseServerArea* area) { ShowArea(area->nDataIndex); }

@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "app/login/game_servers.h"
 #include "ui/images.h"
 #include "ui/panel.h"
@@ -60,4 +62,5 @@ class UIChooseServerPanel : public UIPanelCtrlBase {
   void ShowArea(int index);
   void Choose(const Ptr<GameServerVO>& server);
   std::vector<Ptr<GameServerArea>> gmItemServerAreaData;
+  std::optional<int32_t> shownArea_;  // since it was opened
 };

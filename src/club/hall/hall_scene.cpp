@@ -24,6 +24,7 @@
 #include "staticdata/shared/function_ids.h"
 #include "ui/audio_mgr.h"
 #include "ui/ids.h"
+#include "ui/notices.h"
 #include "ui/panel.h"
 
 using namespace ClubDataCenter;
@@ -39,6 +40,8 @@ class LevelManagerClub : public LevelManagerBase {
     if (!Main::IsInClub()) return;  // but on the way to another of the club's screens
     for (auto* panel : {UIPanelDefine::ClubMainUIPanel, UIPanelDefine::SceneUIPanelClub})
       UIPanelManagerLocal::instance->OpenPanel(panel);
+    // Who was sent away elsewhere finds the way here once more.
+    if (ClubId() < 1) MUtils::ShowNoticeWithoutCancel(Get("Club_You_Exited_Club"), noticeActions.quitClub);
   }
   void OnBuildingFunctionCall(EmBuildingName buldingName, int functionID) override {
     if (!IsClubFunctionOpenedAndShowTips(functionID)) return;

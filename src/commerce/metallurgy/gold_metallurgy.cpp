@@ -45,6 +45,7 @@ class UIGoldMetallurgyPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     uiContents->SetActive(false);
     Follow(EmDataType::Show_GoldmetallurgyData, &UIGoldMetallurgyPanel::OnReceiveShowGoldmetallurgy, false);
+    Follow(EmDataType::PLAYERINFO, &UIGoldMetallurgyPanel::ShowAmounts);  // a higher VIP level brings more
     Ask();
   }
   void OnFreeGoldClick() { GoldmetallurgyCGMessage::CG_Receive_Goldmetallurgy(GoldmetallurgyCGMessage::Free, true); }
@@ -61,12 +62,15 @@ class UIGoldMetallurgyPanel : public UIPanelCtrlBase {
     auto& rules = StaticDataCenter::GetConstVO()->commerce;
     return {rules.freeGold1Num, rules.freeGold2Num};
   }
-  void OnReceiveShowGoldmetallurgy(const Args& args) {
-    auto told = args.Get<GC_Show_Goldmetallurgy_Msg>(0);
-    uiContents->SetActive(true);
+  void ShowAmounts() {
     auto amounts = GoldOf(RoleDataCenter::Info().lv, RoleDataCenter::Info().vipLv);
     for (size_t i = 0; i < amounts.size(); ++i)
       gold[i]->SetText(NorvikLocalization::Get(Str("GoldHandUIpanel_tittle0", i + 1)) + MUtils::Format(" +{0}", amounts[i]));
+  }
+  void OnReceiveShowGoldmetallurgy(const Args& args) {
+    auto told = args.Get<GC_Show_Goldmetallurgy_Msg>(0);
+    uiContents->SetActive(true);
+    ShowAmounts();
     for (size_t i = 0; i < needDiamond.size(); ++i) needDiamond[i]->SetText(std::to_string(Prices()[i]));
     const bool open[] = {told.surplusTime <= 0, told.domondTimes2 > 0, told.domondTimes3 > 0};
     for (size_t i = 0; i < buttons.size(); ++i) buttons[i]->SetState(open[i]);

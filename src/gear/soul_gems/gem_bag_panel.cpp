@@ -6,6 +6,7 @@
 #include "guidance/guide/beginners_guide.h"
 #include "hero/ids.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 
 using NorvikLocalization::Get;
 
@@ -53,6 +54,7 @@ class YuHunBagPanel : public UIPanelCtrlBase {
     for (auto news : {GC_Show_YuhunDetail_PutOn, GC_Show_YuhunDetail_AddNew, GC_Show_YuhunDetail_TakeOff,
                       GC_Show_YuhunDetail_Lock, GC_Show_YuhunDetail_Strengthen, GC_Show_YuhunDetail_Delete})
       Follow(news, &YuHunBagPanel::Refresh);
+    Follow(PLAYERINFO, &YuHunBagPanel::ShowRoom);  // there is more of it with a higher VIP level
   }
   void OnClickSelectToggle(int mode) {
     if (mode == BySuit) return OnClickSelectType();
@@ -121,9 +123,9 @@ class YuHunBagPanel : public UIPanelCtrlBase {
     // A lesson about gems ends when there is none to learn with.
     if (gems.empty() && !asksForSuit_ && IsLearningAboutGems()) BeginnersGuideLogic::FinishCurryGuideGroup();
     ListSuits(false);
-    yuHunCountLab->SetText(Str(YuHunDataCenter::GetYuHunCount(), "/", YuHunDataCenter::GetYuHunBagSize()));
+    ShowRoom();
   }
-
+  void ShowRoom() { yuHunCountLab->SetText(Str(YuHunDataCenter::GetYuHunCount(), "/", YuHunDataCenter::GetYuHunBagSize())); }
   void ListSuits(bool fromStart) {
     selectType_typesShowGrid->SetInfoList(YuHunShowTypesItemData::All(filter_.position), selectType_typesShowTemp, false,
                                           fromStart);

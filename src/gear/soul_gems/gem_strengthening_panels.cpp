@@ -189,7 +189,13 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     strengthProgress->value = ShareOf(has, needed);
   }
   void UpdateList() {
-    if (isEffectPlayOver) ShowList(false);
+    if (!isEffectPlayOver) return;
+    auto now = YuHunDataCenter::GetYuHunByKey(YuhunKey);
+    if (now && isStrengMsgOver) {  // it may have been locked on the screen above
+      yuhunData = now;
+      headIcon->SetYuHunData(now);
+    }
+    ShowList(false);
   }
   void Relist() {
     ShowList(true);
