@@ -246,6 +246,33 @@ TEST_F(ClubGames, BoxesThatNobodyOpenedAreSentAfterTheMembers) {
   EXPECT_EQ((*mail)->rewardDataList.at(0).rewardCount, second->rewards[0].count) << "the first was opened";
 }
 
+// He can become a VIP from these screens, by the purse above them or where he is told how to get diamonds.
+TEST_F(ClubGames, WhatAVipMayGiveOpensAtOnce) {
+  struct {
+    const char *panel, *lockedFrom;
+    Args args;
+  } screens[]{{UIPanelDefine::ClubContributePanel, "heightVipTipLab", {}},
+              {UIPanelDefine::ClubRedPacketSendChoosePanel, "lblOpenLevel", Args::Of(ItemKinds::Silver)}};
+  for (auto& [id, lockedFrom, args] : screens) {
+    auto becomes = [&](int vipLevel) {
+      servers.As(player, [=] { Me().Get<RoleInfoBean>().vipLv = vipLevel; });
+      RoleCGMessage::CG_Loading_Role(true);
+      Run(0.5);
+    };
+    becomes(0);
+    auto* panel = manager->OpenPanel(id, args);
+    auto locked = [&] {
+      return std::ranges::count_if(panel->Owner().AllBelow<Label>(), [&](auto* label) {
+        return label->Owner().name == lockedFrom && label->Owner().Active() && !label->text.empty();
+      });
+    };
+    Run(0.5);
+    EXPECT_GT(locked(), 0) << id;
+    becomes(5);
+    EXPECT_EQ(locked(), 0) << id;
+  }
+}
+
 TEST_F(ClubGames, ANewDayBringsNewThrowsAndPackets) {
   auto& dice = *ClubShakeDiceDataCenter::dice;
   auto& packets = *ClubRedPacketDataCenter::redPackets;

@@ -74,6 +74,7 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     ForgetYesterday();
     Follow(EmDataType::ShakeData, &UIClubShakeCubePanel::SetShakeCubeBaseInfo);
     Follow(EmDataType::ShakeBestPlayer, &UIClubShakeCubePanel::ShowBestPlayer, false);
+    Follow(EmDataType::PLAYERINFO, &UIClubShakeCubePanel::ShowPriceOfChange, false);
     ShowBestPlayer();
     ClubDiceCGMessage::CG_Club_Dice_Rank(true);
     ClubDiceCGMessage::CG_Club_Show_Image(true);
@@ -121,14 +122,12 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
   void SetShakeCubeBaseInfo(const Args& news) {
     auto& state = dice->shakeDiceData;
     if (!state) return;
-    int price = PriceOfChange();
     bool isFree = state->changeShakeTimes > 0, canBeBetter = state->imageCount < std::ssize(shakeCubeResultLst);
     lblLeftFreeShakeTimes->SetText(std::to_string(state->gameTimes));
     lblLeftFreeChangeTimes2->SetText(Str(state->changeShakeTimes, '/', StaticDataCenter::GetConstVO()->club.godherochangetime));
-    lblCostDiamond->SetText(std::to_string(price));
-    lblCostDiamond->color = RoleDataCenter::Has({ItemKinds::Diamond, 0, price}) ? Color{} : CommonDefine::insufficientColor;
+    ShowPriceOfChange();
     objBtnChangeFree->Owner().SetActive(isFree);
-    objBtnChangeUseDiamond->Owner().SetActive(!isFree && price > 0);
+    objBtnChangeUseDiamond->Owner().SetActive(!isFree && PriceOfChange() > 0);
     objBtnChangeFree->SetState(canBeBetter);
     objBtnChangeUseDiamond->SetState(canBeBetter);
     constexpr int liesThere = 1;
@@ -136,6 +135,11 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     if (state->gameStatus != liesThere) return ClearTable();
     // Without news the throw has been lying there since before the panel was opened.
     revealing_ = news.empty() ? Reveal(Deed::None, 0) : Reveal(news.Get<Deed>(0), news.Get<int>(1));
+  }
+  void ShowPriceOfChange() {
+    int price = PriceOfChange();
+    lblCostDiamond->SetText(std::to_string(price));
+    lblCostDiamond->color = RoleDataCenter::Has({ItemKinds::Diamond, 0, price}) ? Color{} : CommonDefine::insufficientColor;
   }
   void ShowBestPlayer() {
     auto& best = dice->shakeDiceBestPlayerData;

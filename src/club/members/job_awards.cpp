@@ -92,7 +92,7 @@ class ClubJobAwardMainUIPanel : public UIPanelCtrlBase {
   void Select(int index) {
     clubJobGrid->SelectItem(index);
     selected_ = clubJobGrid->GetBaseData<Row<ClubJobRewardTemplateVO>>(index);
-    if (!selected_) return;
+    if (!selected_ || !club->myInfo) return;  // or he has left the club meanwhile
     clubJobAwardGridCtrl->ShowAwards(selected_->rewards);
     int job = selected_->jobType, earned = club->myInfo->rewardTitle;
     getAwardBtn->Owner().SetActive(job == earned && taken_);

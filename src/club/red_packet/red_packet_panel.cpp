@@ -263,10 +263,18 @@ class ClubRedPacketSendChoosePanel : public ClubRedPacketList {
   TEMPLATE(ClubRedPacketSendChooseItem, item);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    auto packets = PacketsWith(args.Get<int>(0));
+    content_ = args.Get<int>(0);
+    Follow(EmDataType::PLAYERINFO, &ClubRedPacketSendChoosePanel::SetRPItemGridUI, false);  // a higher VIP level allows more
+    SetRPItemGridUI();
+  }
+
+ private:
+  void SetRPItemGridUI() {
+    auto packets = PacketsWith(content_);
     std::ranges::stable_sort(packets, {}, [](auto& row) { return row->feeLevel; });
     sendRPGrid->SetInfoList(packets, item);
   }
+  int content_ = 0;
 };
 COMPONENT(ClubRedPacketSendChoosePanel, ClubRedPacketList);
 PANEL(ClubRedPacketSendChoosePanel, UIPanelDefine::ClubRedPacketSendChoosePanel);

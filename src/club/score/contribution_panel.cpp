@@ -83,6 +83,7 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
     Follow(EmDataType::CLUB_PUBLIC_INFO, &UIClubContributionPanel::RefreshScore, false);
     Follow(EmDataType::CLUB_SCORE_REWARD, &UIClubContributionPanel::RefreshScore, false);
     Follow(EmDataType::CLUB_CONTRIBUTION_STATE, &UIClubContributionPanel::Refresh, false);
+    Follow(EmDataType::PLAYERINFO, &UIClubContributionPanel::Refresh, false);  // a higher VIP level allows more
     Follow(EmDataType::CLUB_CONTRIBUTION, &UIClubContributionPanel::OnContributed, false);
     Follow(EmDataType::CommonRewardPanelClose, &UIClubContributionPanel::RemindOfOthers, false);
     if (args.empty()) ClubCGMessage::CG_Get_Contribute_State(ClubId(), true);
