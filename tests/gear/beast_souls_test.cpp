@@ -51,10 +51,13 @@ TEST_F(BeastSoulsPlaying, AllAreCompoundedLevelByLevelForVips) {
   FlagCGMessage::CG_Compose_All_Flag(true);
   Run(0.5);
   EXPECT_EQ(GetSoulCount(fang), 9);
+  auto* panel = manager->OpenPanel(UIPanelDefine::CompoundBeastSoulPanel);
+  auto* promise = panel->Owner().Descendant("compoundAllActiveTip")->Get<Label>();
+  EXPECT_NE(promise->text, "");
   servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 3; });
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
-  auto* panel = manager->OpenPanel(UIPanelDefine::CompoundBeastSoulPanel);
+  EXPECT_EQ(promise->text, "") << "it is kept";
   panel->Call("OnCompoundAllConfirmDlgOkClicked");
   Run(0.5);
   EXPECT_EQ(GetSoulCount(fang), 0);

@@ -64,12 +64,9 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
           [this, i](UIIconCtrl& one) { i < selected_.count ? Open(one.itemId) : ShowWhereToGet(ItemKinds::flag, one.itemId); });
     nextLvSoulIcon->iconCtrl->SetOnClickFunc([this](UIIconCtrl& one) { Open(one.itemId); });
     Follow(EmDataType::BeasSoulData, &CompoundBeastSoulPanel::OnBeatSoulDataReceived);
+    Follow(EmDataType::PLAYERINFO, &CompoundBeastSoulPanel::ShowPrivilege);
+    ShowPrivilege();
     SetData();
-  }
-  void _OnResume() override {  // maybe with a higher VIP level
-    UIPanelCtrlBase::_OnResume();
-    auto tip = MUtils::Format(Get("GodBeast_CompoundAllActiveTip"), GetCompoundAllActiveVip());
-    compoundAllActiveTip->SetText(MayCompoundAll() ? "" : tip);
   }
   void CloseClick() override {  // not while something is made
     if (!rejectInputMask->ActiveSelf()) UIPanelCtrlBase::CloseClick();
@@ -108,6 +105,10 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
   static int GetCompoundAllActiveVip() {
     auto vip = VipPrivilegeTemplateVODataCenter::First([](auto& row) { return row.synthesisAllOpen == 1; });
     return vip ? vip->vipLv : -1;
+  }
+  void ShowPrivilege() {  // it comes with a VIP level
+    auto tip = MUtils::Format(Get("GodBeast_CompoundAllActiveTip"), GetCompoundAllActiveVip());
+    compoundAllActiveTip->SetText(MayCompoundAll() ? "" : tip);
   }
   int Missing() const { return std::max(stuff - selected_.count, 0); }
   int Price() const { return selected_.tmpl ? Missing() * selected_.tmpl->buyItemCount : 0; }
