@@ -295,6 +295,10 @@ TEST_F(ActivityScreens, ALevelOpensOffersForADay) {
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::OperationLimitActivityPanel)) << "he has just seen it there";
   Run(25 * 3600, 3600);
   EXPECT_FALSE(offered().contains(levelTen));
+  LimitOffers::limitActivityPopedList.clear();  // the game was started anew
+  look();
+  showNewOffers();
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::OperationLimitActivityPanel)) << "for what is over";
 }
 
 // Also one that was made before the player knew that nothing was left.

@@ -193,7 +193,8 @@ void ShowStaticDataActivityDetail(const GC_Resident_Activity_Msg& message) {
     for (auto& item : row->items)
       if (item) condition.itemRewardList.push_back({item.kind, item.id, item.count});
     detail->activityItemBeanList.push_back(std::move(condition));
-    LimitOffers::OnGiftOpened((*activity)->activityListData.type, row->statusID, row->openCondition);
+    bool isOffered = gift.getBugTimes < row->Limit && gift.surplusTime > SystemDataCenter::Now();
+    if (isOffered) LimitOffers::OnGiftOpened((*activity)->activityListData.type, row->statusID, row->openCondition);
   }
   (*activity)->activityItemDetail = detail;
   Announce(*activity);
