@@ -232,6 +232,11 @@ TEST_F(Gifts, TheThanksAreTakenOnceAndDrawnForOnceADay) {
   EXPECT_FALSE(CanPress(panel, "btnFeedbackRaffle"));
   EXPECT_GT(panel->Owner().GetBelow<UISuperGrid>()->Cells().at(0)->Owner().GetBelow<AwardCtrl>()->rewardData.rewardKind, 0);
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 15; });
+  SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings the news
+  Run(1);
+  auto awards = panel->Owner().AllBelow<AwardCtrl>();
+  EXPECT_TRUE(std::ranges::any_of(awards, [](auto* one) { return one->rewardData.rewardCount == 15 * 2000; }))
+      << "for his new level";
   Playing::Run(14 * 86400, 3600);
   EXPECT_EQ(MailsCalled("The great thanks"), 1) << "with those for his levels, which he hasn't taken";
 }
