@@ -233,6 +233,7 @@ ON(22006, ClubBossFights& fights, int32_t floor) {
   Reply(22007, Done{});
   ShowDuel(record, won, {gold});
   Tell(*club, fights);
+  if (boss->hp == 0) LightDots(*club);  // nobody else can fight it either
 }
 // The reward of the last week.
 ON(20063, ClubBossFights& fights) {

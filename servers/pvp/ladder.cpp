@@ -93,17 +93,15 @@ void WorshipTheBest(LadderPoints& ladder) {
   for (int64_t key : order | std::views::drop(podium))
     if (!AccountOf(key)) ++ladder.worshipped[order[FavouriteOf(key, podium)]];
 }
-// Returns whether another week has begun since the player was there.
-bool Enter(LadderPoints& ladder, LadderPlayer& player) {
+void Enter(LadderPoints& ladder, LadderPlayer& player) {
   BeginWeek(ladder);
-  bool isNew = player.season != 0 && player.season != ladder.ends;
   ladder.points.emplace(Me().id, LadderDanTemplateVODataCenter::Rows().back()->ladderIntegral);
   if (player.season != ladder.ends) {
+    player.isNewWeek = player.season != 0;
     player.season = ladder.ends;
     player.rivals.clear();
   }
   if (player.rivals.empty()) DrawRivals(ladder, player);
-  return isNew;
 }
 bool IsClosed() { return !LadderDataCenter::IsOpenAt(TimeOfRealm()); }
 
@@ -135,7 +133,7 @@ void LightRewards(const LadderPoints& ladder, const LadderPlayer& player) {
   });
   SetRedPoint(rewards, !IsClosed() && waits);
 }
-void Tell(const LadderPoints& ladder, const LadderPlayer& player, bool isNew) {
+void Tell(const LadderPoints& ladder, LadderPlayer& player) {
   int64_t me = Me().id;
   LightRewards(ladder, player);
   Reply(20201, GC_Show_Ladder_Match_Info_Msg{.integral = ladder.points.at(me),
@@ -145,7 +143,7 @@ void Tell(const LadderPoints& ladder, const LadderPlayer& player, bool isNew) {
                                              .refTime = player.refreshes,
                                              .medalDay = player.medals,
                                              .medalTotal = Me().Get<RoleResBean>().medalTotal,
-                                             .state = isNew,
+                                             .state = std::exchange(player.isNewWeek, false),
                                              .rivalInfo = RivalsOf(ladder, player)});
 }
 }  // namespace
@@ -164,7 +162,7 @@ EVERY_DAY(LadderPlayer& player, Shared<LadderPoints> ladder) {
   if (!ladder->points.contains(Me().id)) return;
   // What waited may be gone with its day, and a new week brings all promotions again.
   LightRewards(*ladder, player);
-  if (!isNewWeek) Tell(*ladder, player, false);  // he may be waiting for new fights
+  if (!isNewWeek) Tell(*ladder, player);  // he may be waiting for new fights
 }
 AT_LOGIN(const LadderPlayer& player, Shared<LadderPoints> ladder) {
   Reply(20217, GC_LastWeek_Rank_Data_Msg{.uid = ladder->lastWeek});
@@ -172,14 +170,14 @@ AT_LOGIN(const LadderPlayer& player, Shared<LadderPoints> ladder) {
 }
 
 ON(20200, LadderPlayer& player, Shared<LadderPoints> ladder) {
-  bool isNew = Enter(*ladder, player);
-  Tell(*ladder, player, isNew);
+  Enter(*ladder, player);
+  Tell(*ladder, player);
 }
 ON(20202, LadderPlayer& player) {
   Reply(20203, GC_Ladder_Match_Show_Reward_Msg{.rewardInfos = {player.claimed.begin(), player.claimed.end()}});
 }
 ON(20204, LadderPlayer& player, Shared<LadderPoints> ladder, std::vector<int32_t> ids) {
-  bool isNew = Enter(*ladder, player);
+  Enter(*ladder, player);
   GC_Ladder_Match_Get_Reward_Msg given;
   for (int32_t id : ids) {
     auto row = RankRewardTemplateVODataCenter::GetTemplateVO(id);
@@ -189,7 +187,7 @@ ON(20204, LadderPlayer& player, Shared<LadderPoints> ladder, std::vector<int32_t
     given.id.push_back(id);
   }
   if (given.id.empty()) {  // the day of the medals has ended, or the week
-    Tell(*ladder, player, isNew);
+    Tell(*ladder, player);
     return Reply(20205, GC_Ladder_Match_Get_Reward_Msg{.feedback = TooLate});
   }
   Reply(20205, given);
@@ -233,10 +231,10 @@ ON(20210, LadderPlayer& player, Shared<LadderPoints> ladder) {
 }
 ON(20212, LadderPlayer& player, Shared<LadderPoints> ladder, int64_t key, int32_t) {
   if (IsClosed()) return Reply(20213, GC_Ladder_Challenge_Msg{.feedback = TooLate});
-  bool isNew = Enter(*ladder, player);
+  Enter(*ladder, player);
   auto rival = player.rivals.find(key);
   if (rival == player.rivals.end() || rival->second) {  // a new week has brought others
-    Tell(*ladder, player, isNew);
+    Tell(*ladder, player);
     return Reply(20213, GC_Ladder_Challenge_Msg{.feedback = TooLate});
   }
   if (player.fights >= fightsADay) return Reply(20213, GC_Ladder_Challenge_Msg{.feedback = NoFightsLeft});
@@ -258,7 +256,7 @@ ON(20212, LadderPlayer& player, Shared<LadderPoints> ladder, int64_t key, int32_
   }
   ShowDuel(record, won, prizes);
   Reply(20213, GC_Ladder_Challenge_Msg{.uid = key, .serverID = AdornmentsOf(key).server.id, .result = isWon});
-  Tell(*ladder, player, false);
+  Tell(*ladder, player);
 }
 ON(20214, int64_t key, int32_t) {
   auto one = DuelistOf(key);

@@ -15,4 +15,5 @@ struct LadderPlayer {
   std::map<int64_t, bool> rivals;                 // whether they were beaten
   std::set<int32_t> claimed;                      // RankRewardTemplateVO
   std::set<int64_t> worshipped;                   // today
+  bool isNewWeek = false;                         // until he is told
 };

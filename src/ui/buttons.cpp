@@ -17,9 +17,19 @@ COMPONENT(UIStar, Sprite, SetStarLv);
 COMPONENT(SpriteAmountAutoCtrl, Sprite);
 COMPONENT(UICustomEventTriger, Component, OnClick, OnPress, OnDragStart, OnDrag, OnDragEnd);
 
+// One that is grey may take taps all the same, to tell why.
+bool UIButton3::IsGrey() const {
+  auto* sprite = (tweenTarget ? *tweenTarget : Owner()).Get<Sprite>();
+  return sprite ? sprite->grey : !interactable;
+}
+void UIButton3::OnLocalize() {
+  bool tellsWhyNot = interactable && IsGrey();
+  if (tellsWhyNot) return SetLabel(false);
+  SetState(interactable);
+}
 void UIButton3::Be(State state) {
   bool normal = state != State::Disabled;
-  if (interactable != normal) SetInteractable(normal);
+  if (interactable != normal || IsGrey() == normal) SetInteractable(normal);
   SetSprite(state == State::Pressed ? pressedSprite : normal ? normalSprite : disabledSprite);
   SetLabel(normal);
   if (showInNormal) showInNormal->SetActive(normal);
@@ -42,9 +52,7 @@ void UIButton3::SetLabel(bool normal) {
 }
 void UIButton3::OnPress(bool down) {
   constexpr float pressSeconds = 0.1f, releaseSeconds = 0.4f;
-  auto* sprite = (tweenTarget ? *tweenTarget : Owner()).Get<Sprite>();
-  bool tellsWhyNot = sprite && sprite->grey;  // and stays as it is
-  if (interactable && !tellsWhyNot) down ? BePressed() : BeNormal();
+  if (interactable && !IsGrey()) down ? BePressed() : BeNormal();
   if (noTween || !interactable) return;
   auto* target = tweenTarget ? tweenTarget.Get() : &Owner();
   if (!restScale_) restScale_ = target->scale;

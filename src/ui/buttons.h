@@ -37,13 +37,14 @@ class UIButton3 : public Button {
   void AddHandleFunction(SceneObject* object, const std::string& functionName);  // what a tap calls too
   void OnClick();
   void OnPress(bool down);
-  void OnLocalize() { SetState(interactable); }
-  void OnStart() override { SetState(interactable); }
+  void OnLocalize();
+  void OnStart() override { OnLocalize(); }
   void OnDisabled() override {}
   void OnDestroyed() override;
 
  private:
   void Be(State state);
+  bool IsGrey() const;
   double nextClick_ = 0;
   std::optional<glm::vec3> restScale_;
 };

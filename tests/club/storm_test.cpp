@@ -1,6 +1,8 @@
 // A castle from the hero who is lent to it to the reward for taking it, as a club's leader sees it.
+#include "battle/hud/battle_panel.h"
 #include "battle/level/level_tower_hero.h"
 #include "club/hall/club_data_center.h"
+#include "core/players_words.h"
 #include "hero/hero_data_center.h"
 #include "net/server_time.h"
 #include "player/role_data_center.h"
@@ -9,6 +11,8 @@
 #include "tests/touching.h"
 
 namespace {
+constexpr std::string_view tag = "[01]";  // would make a name invisible
+
 struct Storming : WholeGame {
   Storming() : WholeGame("rich") {}
   void SetUp() override {
@@ -40,7 +44,10 @@ click Club/ClubJoinPanel/searchGrid/0/OnApplyOrJoinBtnClicked
 wait Club/ClubInfoPanel
 click Global/UIHelpPanel/CloseClick)");
   auto player = static_cast<int32_t>(Session::roleKey);
-  servers.As(player, [] { Me().Get<RoleInfoBean>().myInfo.title = ClubDataCenter::JOB_ZHANGMEN; });
+  servers.As(player, [] {
+    Me().Get<RoleInfoBean>().myInfo.title = ClubDataCenter::JOB_ZHANGMEN;
+    for (auto& [id, one] : Players()) one.Get<RoleInfoBean>().name.insert(0, tag);
+  });
   Touch(*this, R"(click Club/ClubInfoPanel/OnEnterHallClick
 wait Club/ClubMainUIPanel
 seconds 2
@@ -66,9 +73,12 @@ seconds 2)");
     EXPECT_FALSE(HeroDataCenter::GetHeroDataByHeroKey(hero.heroBean->key)) << "it would fight with the player's own gear";
   }
   EXPECT_GT(others, 0);
-  Touch(*this, R"(click Battle/UIBattlePanel/heroListTable/heroTowerOnItem
-seconds 1
-click Battle/UIBattlePanel/onFightBtnClick
+  for (int i = 0; i < 2; ++i) Touch(*this, "click Battle/UIBattlePanel/heroListTable/heroTowerOnItem\nseconds 1");
+  auto names = UIBattlePanel::instance->Owner().AllBelow<Label>();
+  std::erase_if(names, [](auto* label) { return label->Owner().name != "labelName"; });
+  EXPECT_TRUE(std::ranges::any_of(names, [](auto* label) { return label->text.starts_with(MUtils::Literal(tag)); }))
+      << "over his hero stands what its owner calls himself";
+  Touch(*this, R"(click Battle/UIBattlePanel/onFightBtnClick
 seconds 90
 wait Battle/ClubFbResultPanel
 seconds 4

@@ -6,6 +6,7 @@
 #include "player/role_data_center.h"
 #include "player/vip_privileges.h"
 #include "pvp/ids.h"
+#include "pvp/ladder/ids.h"
 #include "pvp/ladder/ladder.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
@@ -121,9 +122,12 @@ TEST_F(LadderPlaying, ANewWeekHasItsRewardsAgain) {
   ASSERT_TRUE(GetCurCanGetReward().empty());
   manager->ClosePanel(UIPanelDefine::LabberMatchPanel);
   Run(week, hour);
+  LadderMatchCGMessage::CG_Show_Ladder_Match_Rank(true);  // whatever he looks at first
+  Run(0.5);
   manager->OpenPanel(UIPanelDefine::LabberMatchPanel);
   Run(0.5);
   EXPECT_FALSE(GetCurCanGetReward(LadderReward::Promotion).empty());
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::LadderMatchPanelNewSeason));
 }
 
 // Not on Monday mornings: twelve hours a week.

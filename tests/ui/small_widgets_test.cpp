@@ -47,21 +47,26 @@ TEST_F(SmallWidgetsTest, TapsThatAreTooFastOrOnADisabledButtonDontCount) {
   EXPECT_EQ(label->text, "Buy");
 }
 
-TEST_F(SmallWidgetsTest, AGreyButtonThatTellsWhyStaysGrey) {
+TEST_F(SmallWidgetsTest, AGreyButtonThatTellsWhyIsGreyUntilItCanBeUsed) {
   static int told = 0;
   auto* button = Add<UIButton3>();
-  button->Owner().Add<Sprite>();
+  auto* sprite = button->Owner().Add<Sprite>();
   auto* label = SceneObject::Create("label", &button->Owner())->Add<Label>();
   button->clicked = Callback<>([] { ++told; });
   button->disabledText = "Sold out";
   button->normalText = "Buy";
   button->BeDisabled();
   button->interactable = true;
+  Run(0.1);  // its first frame changes nothing
   button->OnPress(true);
   button->OnPress(false);
   button->OnClick();
   EXPECT_EQ(told, 1);
   EXPECT_EQ(label->text, "Sold out");
+  EXPECT_TRUE(sprite->grey);
+  button->BeNormal();
+  EXPECT_EQ(label->text, "Buy");
+  EXPECT_FALSE(sprite->grey);
 }
 
 TEST_F(SmallWidgetsTest, NumbersRollAndTextsAreTyped) {

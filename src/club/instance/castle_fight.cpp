@@ -6,6 +6,7 @@
 #include "club/instance/club_battle_data_center.h"
 #include "club/instance/ids.h"
 #include "core/localization.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "scene/game_state.h"
 #include "ui/panel.h"
@@ -31,7 +32,7 @@ std::vector<TowerHeroData> LentHeroes() {
     bool isMine = lent->rolekey == Session::roleKey;
     heroes.push_back({.roleKey = lent->rolekey,
                       .heroTemp = row,
-                      .heroName = lent->roleName,
+                      .heroName = MUtils::Literal(lent->roleName),
                       .heroBean = isMine ? lent->heroDetailed : LevelTowerHero::OfAnother(*lent->heroDetailed),
                       .xyKey = lent->rolekey});
   }

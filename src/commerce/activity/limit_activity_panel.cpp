@@ -77,7 +77,6 @@ class LimitActivityItemCtrl : public UISuperGridCell<LimitActivityData> {
   }
   bool IsFirstCharge() const { return data.limitActivityType == EmLimitActivityType::FirstCharge; }
   void SetBuyBtnEnable(bool isOpen) {
-    BuyBtn->SetInteractable(isOpen);
     BuyBtn->SetState(isOpen);
     BuyBtn->interactable = true;  // a tap on the grey one tells why
   }
