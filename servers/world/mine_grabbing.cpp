@@ -117,7 +117,7 @@ void Remember(int64_t who, MineLogData entry, const GC_PVP_Battle_Msg* duel = nu
   if (LivesHere(Who(who))) return;
   if (duel) entry.videoId = Who(who).Get<FoughtDuels>().Keep(FromOtherSide(*duel));
   auto& log = Who(who).Get<GrabbingPlayer>().log;
-  entry.createTime = static_cast<int32_t>(Now() / 1000);
+  if (entry.createTime == 0) entry.createTime = static_cast<int32_t>(Now() / 1000);
   log.push_back(std::move(entry));
   if (log.size() > remembered) log.erase(log.begin());
 }
@@ -139,9 +139,13 @@ void End(GrabbedMines& mines, int32_t mine, MineLogData how, int32_t loot = 0, c
   mines.held.erase(mine);
 }
 void GiveUp(GrabbedMines& mines, int32_t mine) {
-  auto& holder = Who(mines.held.at(mine).uid);
+  auto& held = mines.held.at(mine);
+  auto& holder = Who(held.uid);
   End(mines, mine,
-      {.handelUid = holder.id, .handelName = holder.Get<RoleInfoBean>().name, .status = MineLogData::STATUES_PICK_GIVEUP});
+      {.handelUid = holder.id,
+       .handelName = holder.Get<RoleInfoBean>().name,
+       .status = MineLogData::STATUES_PICK_GIVEUP,
+       .createTime = static_cast<int32_t>(std::min(Now(), held.Ends()) / 1000)});  // perhaps days ago
 }
 
 int32_t MineIn(const GrabbedMines& mines, int64_t who, MineAreaType area) {

@@ -135,6 +135,14 @@ TEST_F(TwoPlayers, WhoHelpedAtAMineSeesTheDuelThatLostIt) {
   EXPECT_EQ(duel.myName, "The holder");
 }
 
+TEST_F(TwoPlayers, WhoComesBackToTheMinesReadsWhenTheWorkThereEnded) {
+  constexpr int32_t mine = 1071, own = 1, day = 86'400;
+  Ask(first, 14604, mine);
+  auto began = static_cast<int32_t>(now / 1000);
+  now += int64_t{3} * day * 1000;
+  EXPECT_EQ(AskFor<GC_Mine_MyLog_Msg>(14619, first, 14618, own).logList.back().createTime, began + day);
+}
+
 // Together the members of a club earn more; who gives up takes nothing from what the others have earned by then.
 TEST_F(TwoPlayers, WhatAMineHasBroughtStaysWhenAnotherMemberGivesUp) {
   constexpr int32_t mine = 1071, another = 1072;
