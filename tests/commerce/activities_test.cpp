@@ -236,6 +236,17 @@ TEST_F(ActivityScreens, GoldThatComesWhileThePlayerLooksCanBeExchanged) {
   EXPECT_EQ(BagDataCenter::GetEquipNumById(armour), 1);
 }
 
+TEST_F(ActivityScreens, FragmentsThatComeWhileThePlayerLooksCanBeExchanged) {
+  static constexpr int hero = 10060;
+  manager->OpenPanel(UIPanelDefine::OperationActivityInstanceMaterialExchangePanel);
+  Run(1);
+  servers.As(player, [] { Give({ItemKinds::HeroDebris, hero * 100, 20}); });  // somebody of his club has sent them
+  EmailCGMessage::CG_Get_EmailList(true);
+  Run(0.5);
+  Touch(*this, "click City/OperationActivityInstanceMaterialExchangePanel/exchangeGrid/1/exchengeHander\nseconds 1");
+  servers.As(player, [] { EXPECT_TRUE(Me().Get<OwnedHeroes>().everOwned.contains(hero)); });
+}
+
 TEST_F(ActivityScreens, RacesPayByMailWhenTheyAreOver) {
   auto prizes = [&](const char* title) {
     EmailCGMessage::CG_Get_EmailList(true);
