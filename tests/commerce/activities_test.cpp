@@ -105,7 +105,6 @@ TEST_F(ActivityScreens, OpenOnceTheResidentActivitiesAreKnown) {
   }
 }
 
-// Also for who plays on while they do.
 TEST_F(ActivityScreens, ALateAnswerLeavesTheHallsListWhereThePlayerHasScrolledIt) {
   servers.Fail("", Fault::Hold, 1000);
   auto* hall = Open<UIOperationActivityPanel>(UIPanelDefine::OperationActivityPanel);
@@ -120,6 +119,7 @@ TEST_F(ActivityScreens, ALateAnswerLeavesTheHallsListWhereThePlayerHasScrolledIt
   EXPECT_EQ(list.GetOffsetNow(), before);
 }
 
+// Also for who plays on while they do.
 TEST_F(ActivityScreens, EventsBeginAnewWhenTheirRoundEnds) {
   auto types = [] {
     std::set<int> types;
