@@ -10,6 +10,7 @@
 namespace {
 constexpr float dragStarts = 12;  // UI units that a finger may tremble
 constexpr double doubleClickSeconds = 0.3;
+constexpr double secondTapSeconds = 0.5;  // a hand that taps by habit is slower than one that means to
 
 struct Touch {
   bool held = false, moved = false, longPressed = false;
@@ -103,7 +104,7 @@ std::vector<SceneObject*> Looks::TouchedAt(glm::vec2 pixel, const std::vector<Pl
 
 bool Input::IsSecondTap(glm::vec2 pixel) {
   constexpr float samePlace = 40;
-  bool isQuick = Clock::RealTime() - touch.lastClick < doubleClickSeconds;
+  bool isQuick = Clock::RealTime() - touch.lastClick < secondTapSeconds;
   if (!isQuick || glm::length(pixel - touch.lastTap) * Screen::UnitsPerPixel() > samePlace) return false;
   return touch.lastTapped && Touched(pixel) != touch.lastTapped.Get();
 }

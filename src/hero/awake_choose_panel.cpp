@@ -8,6 +8,7 @@
 #include "hero/ids.h"
 #include "hero/lineup/common_formation.h"
 #include "player/bag_data_center.h"
+#include "player/ids.h"
 #include "ui/purse.h"
 
 using NorvikLocalization::Get;
@@ -74,7 +75,8 @@ void UIAwakeChoosePanel::_OnOpen(const Args& args) {
   data_ = args.Get<AwakeChoice>(0);
   grid->SetCallBackFunction(this, &UIAwakeChoosePanel::OnItemClicked);
   tabs->SelectTab(Heroes);
-  Follow(EmDataType::HERO_DATA_LIST, &UIAwakeChoosePanel::Refresh, false);
+  for (auto news : {EmDataType::HERO_DATA_LIST, EmDataType::HERO_DEBRIS_DATA_LIST, EmDataType::ITEM_IN_SLOT})
+    Follow(news, &UIAwakeChoosePanel::Refresh, false);
 }
 void UIAwakeChoosePanel::OnTabSelected(int) { Fill(true); }
 

@@ -90,10 +90,14 @@ static void SortByLevel(HeroDataCenter::HeroList& heroes, bool highestFirst, ptr
 void SelectHeroMaterialUI::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   data_ = args.Get<SelectHeroMaterialData>(0);
+  heroGrid->SetCallBackFunction(this, &SelectHeroMaterialUI::OnClickHero);
+  Fill(true);
+  Follow(EmDataType::HERO_DATA_LIST, &SelectHeroMaterialUI::Refresh, false);  // an empty list leads to where more are recruited
+}
+void SelectHeroMaterialUI::Fill(bool fromTheStart) {
   auto heroes = HeroDataCenter::GetHerosFor(data_.material, data_.filterHeroKey);
   SortByLevel(heroes, data_.itemIndex == 0, 0, std::ssize(heroes) - 1);
-  heroGrid->SetCallBackFunction(this, &SelectHeroMaterialUI::OnClickHero);
-  heroGrid->SetInfoList(heroes, heroCell, false, true);
+  heroGrid->SetInfoList(heroes, heroCell, false, fromTheStart);
   emptyObj->SetActive(heroes.empty());
   ShowNumber();
 }

@@ -53,6 +53,8 @@ class SelectHeroMaterialUI : public UIPanelCtrlBase {
   bool IsChosen(int64_t key) const;
 
  private:
+  void Refresh() { Fill(false); }
+  void Fill(bool fromTheStart);
   void ShowNumber();
   SelectHeroMaterialData data_;
 };

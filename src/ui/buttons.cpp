@@ -22,7 +22,11 @@ bool UIButton3::IsGrey() const {
   auto* sprite = (tweenTarget ? *tweenTarget : Owner()).Get<Sprite>();
   return sprite ? sprite->grey : !interactable;
 }
-void UIButton3::OnLocalize() { interactable&& IsGrey() ? SetLabel(false) : SetState(interactable); }
+void UIButton3::OnLocalize() {
+  bool tellsWhyNot = interactable && IsGrey();
+  if (tellsWhyNot) return SetLabel(false);
+  SetState(interactable);
+}
 void UIButton3::Be(State state) {
   bool normal = state != State::Disabled;
   if (interactable != normal || IsGrey() == normal) SetInteractable(normal);

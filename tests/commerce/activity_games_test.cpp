@@ -16,6 +16,7 @@
 #include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
+#include "ui/reward_panel.h"
 
 namespace {
 struct ActivityGames : PlayingScreens {
@@ -118,6 +119,22 @@ TEST_F(ActivityGames, WhoLeavesDuringAThrowIsToldAtOnceWhatItBrings) {
     EXPECT_EQ(isTold, HappyGoDataCenter::GetHappyGoDetail()->allReward.size() > won);
     manager->ClosePanel(UIPanelDefine::OperationHappyGoPanel);
   }
+}
+
+TEST_F(ActivityGames, WhatIsTakenDuringAThrowChangesNothingOfWhatItBrings) {
+  using HappyGoDataCenter::GetHappyGoDetail;
+  auto* panel = Open<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel);
+  Run(0.5);
+  auto place = HappyGoTemplateVODataCenter::First(
+      [](auto& row) { return row.level == 1 && row.roadType == EmHappyGoGameRoadCellType::Item; });
+  GetHappyGoDetail()->isDouble = true;
+  panel->gameCtrl->OnPlayResultReceivedFromSvr(place->number - 1);
+  Run(0.5);
+  GetHappyGoDetail()->isDouble = false;  // as the server tells it with a box that is taken now: for the next throw
+  Run(5);
+  auto* shown = UIPanelManagerGlobal::instance->TryGetPanelCtrl<CommonRewardPanel>(UIPanelDefine::CommonRewardPanel);
+  ASSERT_TRUE(shown && shown->isUIActive());
+  EXPECT_EQ(shown->awardCtrl->Cells().at(0)->rewardData.rewardCount, 2 * place->item.count);
 }
 
 TEST_F(ActivityGames, ARefusalKeepsNobodyInAGame) {

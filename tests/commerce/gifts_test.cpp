@@ -4,6 +4,7 @@
 #include "commerce/activity/games/ids.h"
 #include "commerce/activity/games/money_tree.h"
 #include "commerce/activity/ids.h"
+#include "commerce/gifts/hero_gift.h"
 #include "commerce/gifts/ids.h"
 #include "commerce/payment/ids.h"
 #include "commerce/sign_in/online_reward.h"
@@ -158,6 +159,24 @@ TEST_F(Gifts, AfterFourHeroGiftsTheLargeBoxIsFreeOnce) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::HeroGiftBoxPanel)) << "it only tells what was in it";
 }
 
+TEST_F(Gifts, OfTwoHeroGiftsThatComeTogetherBothAreShown) {
+  manager->OpenPanel(UIPanelDefine::HeroGiftUIPanel);
+  Run(0.5);
+  for (int box : {1, 2}) {
+    auto drawn = Make<GC_Get_Hero_Gift_Award_Msg>();
+    drawn->id = box;
+    drawn->rewardList = {{ItemKinds::Diamond, 0, box}};
+    HeroGiftDataCenter::ReceiveHeroGiftLargeAwardData(drawn);
+    Run(0.5);
+  }
+  auto* global = UIPanelManagerGlobal::instance.Get();
+  for (int box : {1, 2}) {
+    EXPECT_TRUE(global->IsPanelOpen(UIPanelDefine::CommonRewardPanel)) << box;
+    global->ClosePanel(UIPanelDefine::CommonRewardPanel);
+    Run(5);
+  }
+}
+
 TEST_F(Gifts, WhoLeavesTheMoneyTreeInTheMiddleDoesntPayTwice) {
   Buy(StaticDataCenter::GetConstVO()->commerce.moneyTreeStatusId);
   auto diamonds = Diamonds();
@@ -205,10 +224,19 @@ TEST_F(Gifts, TheThanksAreTakenOnceAndDrawnForOnceADay) {
   EXPECT_EQ(Diamonds(), diamonds + 10);
   EXPECT_FALSE(CanPress(panel, "btnFeedbackTime"));
   panel->Call("OnFeedbackDayRaffleClick");
-  Run(5);
+  Run(1);
+  panel->Call("OnFeedbackVipClick");
+  Run(1);
+  EXPECT_FALSE(CanPress(panel, "btnFeedbackVip")) << "also while the prizes still flicker";
+  Run(4);
   EXPECT_FALSE(CanPress(panel, "btnFeedbackRaffle"));
   EXPECT_GT(panel->Owner().GetBelow<UISuperGrid>()->Cells().at(0)->Owner().GetBelow<AwardCtrl>()->rewardData.rewardKind, 0);
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 15; });
+  SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings the news
+  Run(1);
+  auto awards = panel->Owner().AllBelow<AwardCtrl>();
+  EXPECT_TRUE(std::ranges::any_of(awards, [](auto* one) { return one->rewardData.rewardCount == 15 * 2000; }))
+      << "for his new level";
   Playing::Run(14 * 86400, 3600);
   EXPECT_EQ(MailsCalled("The great thanks"), 1) << "with those for his levels, which he hasn't taken";
 }

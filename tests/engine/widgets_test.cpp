@@ -144,7 +144,7 @@ TEST_F(WidgetsTest, ASecondTapDoesntMeetWhatTheFirstHasOpened) {
   EXPECT_EQ(bought->Take(), "");
   Click(49, 49);  // elsewhere on it: that one is meant
   EXPECT_EQ(bought->Take(), "down up click ");
-  Wait(0.4);
+  Wait(0.6);
   Click(12, 8);
   EXPECT_EQ(bought->Take(), "down up click ");
 }

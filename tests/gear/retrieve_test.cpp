@@ -2,6 +2,7 @@
 #include "gear/retrieve/retrieve_panel.h"
 #include "hero/bag/count_panels.h"
 #include "hero/hero_data_center.h"
+#include "net/system_module.h"
 #include "player/equip_refine.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
@@ -132,6 +133,22 @@ TEST_F(Retrieving, SomeOfAHerosFragmentsAreGiven) {
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::herosoul), souls + 3) << "a thirtieth of the hero's for each";
 }
 
+TEST_F(Retrieving, WhatComesMeanwhileIsSeen) {
+  auto bring = [this](const RewardSlot& what) {
+    servers.As(player, [=] { Give(what); });
+    SystemCGMessage::CG_Sys_GetTime(false);  // its answer brings the news
+    Run(0.5);
+  };
+  altar->tabCtrl->SelectTab(SplitFragments);
+  Run(1);
+  auto stacks = altar->grid->Count();
+  bring({ItemKinds::HeroDebris, 1006000, 5});
+  EXPECT_EQ(altar->grid->Count(), stacks + 1);
+  altar->tabCtrl->SelectTab(SplitGear);
+  bring({ItemKinds::Essence, 0, 30});
+  EXPECT_EQ(altar->herosoulLabel->text, std::to_string(RoleDataCenter::Resources().essence));
+}
+
 TEST_F(Retrieving, WornGearStaysAndPreciousGearTakesASecondYes) {
   altar->tabCtrl->SelectTab(SplitGear);
   Run(0.2);
@@ -145,6 +162,7 @@ TEST_F(Retrieving, WornGearStaysAndPreciousGearTakesASecondYes) {
   Run(0.5);
   EXPECT_TRUE(BagDataCenter::GetEquipsInBag().empty());
   EXPECT_EQ(RoleDataCenter::Resources().essence, essence + 10);
+  EXPECT_EQ(altar->herosoulLabel->text, std::to_string(essence + 10));
 
   std::vector<ItemInfo> precious{{.key = 9, .itemType = ItemKinds::EquipmentAndDebris, .itemId = 60011, .count = 1, .grade = 5}};
   manager->OpenPanel(UIPanelDefine::UIRetrieveResultPanel,

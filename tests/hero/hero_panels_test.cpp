@@ -9,6 +9,7 @@
 #include "hero/hero_messages.h"
 #include "hero/hero_notes.h"
 #include "hero/ids.h"
+#include "net/system_module.h"
 #include "player/bag_data_center.h"
 #include "player/functions.h"
 #include "player/ids.h"
@@ -338,6 +339,29 @@ TEST_F(HeroPanels, HelpersAreOfferedByLevelAndTheLastOfTheirKindFirst) {
   for (int i = 0; i < chooser->heroGrid->Count(); ++i)
     offered.push_back(chooser->heroGrid->GetBaseData<Ptr<HeroData>>(i)->heroServerData->key);
   EXPECT_EQ(offered, (std::vector{keys[3], keys[1], keys[2], keys[0]}));
+}
+
+TEST_F(HeroPanels, WhatIsFetchedWhileMaterialsAreChosenIsOfferedAtOnce) {
+  auto bring = [this](EItemType kind, int id, int count) {
+    servers.As(player, [=] { Give({kind, id, count}); });
+    SystemCGMessage::CG_Sys_GetTime(false);  // its answer brings the news
+    Run(0.5);
+  };
+  auto* helpers = Open<SelectHeroMaterialUI>(UIPanelDefine::ChooseHeroNeedMaterialItemPanel,
+                                             Args::Of(SelectHeroMaterialData{.material = {.heroID = 10050, .heroNum = 1}}));
+  EXPECT_TRUE(helpers->emptyObj->ActiveSelf()) << "it leads to where heroes are recruited";
+  bring(ItemKinds::Hero, 10050, 1);
+  EXPECT_EQ(helpers->heroGrid->Count(), 1);
+  EXPECT_FALSE(helpers->emptyObj->ActiveSelf());
+
+  auto* chooser = Open<UIAwakeChoosePanel>(UIPanelDefine::UIAwakeChoosePanel, Args::Of(AwakeChoice{.chooseGrade = 5}));
+  auto heroes = chooser->grid->Count();
+  bring(ItemKinds::NormalItem, GetGeneralCard(50000), 1);
+  EXPECT_EQ(chooser->grid->Count(), heroes + 1) << "the card that stands in for a hero";
+  chooser->tabs->SelectTab(UIAwakeChoosePanel::Fragments);
+  auto stacks = chooser->grid->Count();
+  bring(ItemKinds::HeroDebris, 1006000, 5);
+  EXPECT_EQ(chooser->grid->Count(), stacks + 1);
 }
 
 TEST_F(HeroPanels, AHeroAwakensForFiveOthersAndGetsSomethingBack) {

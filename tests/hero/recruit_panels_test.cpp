@@ -1,3 +1,4 @@
+#include "engine/input.h"
 #include "hero/bag/bag_panel.h"
 #include "hero/ids.h"
 #include "hero/recruit/ids.h"
@@ -94,17 +95,20 @@ TEST_F(RecruitPanels, WhoTapsAHeroAwayBuysNoMoreOfThem) {
   auto* result = manager->TryGetPanel(UIPanelDefine::RecruitResultPanel);
   ASSERT_TRUE(result && result->isUIActive());
   auto held = BagDataCenter::GetItemNumByID(letters);
-  auto tap = [&](const char* place, int times) {
-    std::string taps;
-    for (; times > 0; --times) taps += Str("tap ", place, "\nseconds 0.2\n");
-    Touch(*this, taps);
+  auto tap = [&](glm::vec2 place, int times) {
+    for (; times > 0; --times) {
+      Input::PointerDown(Screen::ToPixel(place));
+      Run(0.1);
+      Input::PointerUp(Screen::ToPixel(place));
+      Run(0.2);
+    }
     return held - BagDataCenter::GetItemNumByID(letters);
   };
-  auto* onceMore = "-245,-445";
+  constexpr glm::vec2 onceMore(-245, -445);
   EXPECT_EQ(tap(onceMore, 20), 0) << "in a hurry, where a button appears";
   EXPECT_TRUE(result->Owner().Descendant("btnGroup")->ActiveSelf());
   Run(1);
-  EXPECT_EQ(tap("0,-480", 5), 0) << "where the screen says so";
+  EXPECT_EQ(tap({0, -480}, 5), 0) << "where the screen says so";
   EXPECT_TRUE(result->isUIActive());
   Run(1);
   EXPECT_EQ(tap(onceMore, 1), 1);

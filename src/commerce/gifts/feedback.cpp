@@ -18,6 +18,7 @@
 #include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/reward_panel.h"
 #include "ui/super_grid.h"
@@ -120,6 +121,7 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Follow(EmDataType::FeedbackPlay, &UIOperationGreatFeedbackPanel::UpdatedFeedbackUI);
+    Follow(EmDataType::PLAYERINFO, &UIOperationGreatFeedbackPanel::ShowThanks);  // a purchase may bring a VIP level
     ActivityCGMessage::CG_Show_FeedBack_Data(true);
   }
   void _OnClose() override {
@@ -140,10 +142,13 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
 
  private:
   void UpdatedFeedbackUI() {
-    if (drawing_.Running()) return;
+    countDownTimer->StartCountDown(std::max<int64_t>(0, feedback->ends - Clock::MonotonicMs()));
+    ShowThanks();
+    if (!drawing_.Running()) ShowRaffle();
+  }
+  void ShowThanks() {
     auto& told = feedback->told;
     auto& role = RoleDataCenter::Info();
-    countDownTimer->StartCountDown(std::max<int64_t>(0, feedback->ends - Clock::MonotonicMs()));
     auto since = MUtils::GetDateTimeByJAVALong(role.creatTime);
     lblTimeDesFeedbackTime->SetText(
         MUtils::Format(Get("Feedback_time_time_des"), since.year, since.month, since.day, told.timeDay));
@@ -157,6 +162,9 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
     btnFeedbackLevel->SetInteractable(told.levelStatus == 0);
     lblTimeDesFeedbackVip->SetText(MUtils::Format(Get("Feedback_vip_time_des"), role.vipLv));
     btnFeedbackVip->SetInteractable(told.vipStatus == 0);
+  }
+  void ShowRaffle() {
+    auto& told = feedback->told;
     lblTimeDesFeedbackRaffle->SetText(MUtils::Format(Get("Feedback_draw_time_des"), told.drawNum));
     btnFeedbackRaffle->SetInteractable(told.drawStatus == 0 && told.drawNum < Feedback::draws);
     bool isBoxReady = told.giftStatus == 0 && told.drawNum >= Feedback::draws;

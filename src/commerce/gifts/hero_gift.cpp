@@ -110,9 +110,7 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    if (!drawing_.Running()) return;
-    drawing_.Stop();
-    ShowRewards(drawn_->rewardList);  // who doesn't wait for the light is told at once
+    EndDrawing();
   }
   void HerfoGiftBagBuy() { ChargeDataCenter::ChooseWayToCharge(Product()); }
   void GetLargeGift() {
@@ -143,7 +141,14 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
     btnBuy->SetInteractable(product && !gift->IsSoldOut());
     priceLabel->SetText(gift->IsSoldOut() ? Get("Shop_SoldOut") : product ? ChargeDataCenter::PriceOf(*product) : "");
   }
+  // Who doesn't wait for the light is told at once.
+  void EndDrawing() {
+    if (!drawing_.Running()) return;
+    drawing_.Stop();
+    ShowRewards(drawn_->rewardList);
+  }
   void OpenHeroGift(const Args& args) {
+    EndDrawing();  // shops may tell of two purchases at once
     drawn_ = args.Get<Ptr<GC_Get_Hero_Gift_Award_Msg>>(0);
     if (drawn_) drawing_ = RandomHeroGiftBoxAnim(drawn_);
   }

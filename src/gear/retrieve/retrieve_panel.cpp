@@ -68,8 +68,9 @@ void UIRetrievePanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   grid->SetCallBackFunction(this, &UIRetrievePanel::OnItemCheckClick);
   tabCtrl->SelectTab(args.Get<int>(0));
-  for (auto type : {EmDataType::HERO_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::EQUIP_REFINE_DATA,
-                    EmDataType::ORNAMENT_IN_SLOT, EmDataType::ITEM_IN_SLOT})
+  for (auto type :
+       {EmDataType::HERO_DATA_LIST, EmDataType::HERO_DEBRIS_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::EQUIP_REFINE_DATA,
+        EmDataType::ORNAMENT_IN_SLOT, EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO})
     Follow(type, &UIRetrievePanel::Refresh);
   Follow(EmDataType::RETRIEVE_SPLIT, &UIRetrievePanel::Clear, false);
   Follow(EmDataType::RETRIEVE_REBRON, &UIRetrievePanel::Clear, false);

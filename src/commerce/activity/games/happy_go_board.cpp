@@ -107,10 +107,10 @@ void UIOperationHappyGoGameCtrl::OnPanelOpened() {
   tipDlg->Owner().SetActive(false);
 }
 // What a place gives is shown, and doubled when the last one said so.
-static void ShowItem(const Row<HappyGoTemplateVO>& place) {
+static void ShowItem(const Row<HappyGoTemplateVO>& place, bool isDouble) {
   if (!place || place->roadType != EmHappyGoGameRoadCellType::Item) return;
   RewardSlot item = place->item;
-  if (GetHappyGoDetail() && GetHappyGoDetail()->isDouble) item.count *= 2;
+  if (isDouble) item.count *= 2;
   ShowRewards(std::array<RewardSlot, 1>{item});
   if (item.kind == ItemKinds::Diamond) UIMoneyPanel::PlayYuanBaoEffect();
 }
@@ -118,7 +118,7 @@ void UIOperationHappyGoGameCtrl::OnPanelClosed() {
   if (!isAniamtionPlaying) return;
   isAniamtionPlaying = false;
   moveObject->SetPos(curPos);
-  ShowItem(landsOn_);  // who doesn't wait for the piece is told at once
+  ShowItem(landsOn_, isDouble_);  // who doesn't wait for the piece is told at once
 }
 void UIOperationHappyGoGameCtrl::SetRemainTimes() {
   int free = Rules().happyGOFreeTime - GetHappyGoDetail()->count;
@@ -162,6 +162,7 @@ void UIOperationHappyGoGameCtrl::OnPlayBtnClicked() {
 void UIOperationHappyGoGameCtrl::OnPlayResultReceivedFromSvr(int stepNum) {
   isAniamtionPlaying = true;
   playBtn->SetActive(false);
+  isDouble_ = GetHappyGoDetail() && GetHappyGoDetail()->isDouble;
   int toStart = MAX_ROAD_CELL_COUNT + 1 - curPos;
   playResult = curRound == MAX_ROUND ? std::min(stepNum, toStart) : stepNum;  // the last round ends at the start
   int beyond = curPos + playResult - 1;
@@ -181,7 +182,7 @@ void UIOperationHappyGoGameCtrl::OnArrivedAtTargetPos(int pos) {
   curPos = pos;
   auto cell = roadCellArray[static_cast<size_t>(pos - 1)]->myTmpl;
   if (!cell) return;
-  ShowItem(cell);
+  ShowItem(cell, isDouble_);
   if (cell->roadType == EmHappyGoGameRoadCellType::PlayAgain || cell->roadType == EmHappyGoGameRoadCellType::DoubleAward)
     tipDlg->Show(cell->roadType);
 }
@@ -262,7 +263,8 @@ void UIOperationHappyGoPanel::RefreshInterfaceData() {
   awardGrid->ShowAwards(won);
   gameCtrl->SetData();
   RefreshScoreBox();
-  if (detail->fingerGuessingId > 0 && !uimgr->IsPanelOpen(UIPanelDefine::OperationHappyGoMorraPanel))
+  bool waitsForHand = detail->fingerGuessingId > 0 && !gameCtrl->IsAnimationPlaying();  // the piece comes there first
+  if (waitsForHand && !uimgr->IsPanelOpen(UIPanelDefine::OperationHappyGoMorraPanel))
     uimgr->OpenPanel(UIPanelDefine::OperationHappyGoMorraPanel);
 }
 void UIOperationHappyGoPanel::RefreshScoreBox() {

@@ -68,6 +68,7 @@ class UIOperationHappyGoGameCtrl : public Component {
   void SetData();
   void OnPlayBtnClicked();
   void OnPlayResultReceivedFromSvr(int stepNum);
+  bool IsAnimationPlaying() const { return isAniamtionPlaying; }  // from the throw until the piece stands
   // The piece has come to the first place, and to where it was sent.
   void OnArrivedAtStartPos();
   void OnArrivedAtTargetPos(int pos);
@@ -81,6 +82,7 @@ class UIOperationHappyGoGameCtrl : public Component {
   bool isAniamtionPlaying = false;
   int playResult = 0;  // steps, until the dice lie still
   Row<HappyGoTemplateVO> landsOn_;
+  bool isDouble_ = false;  // what that place gives; the server tells of the next throw while the piece still walks
 };
 
 // Stands in the board and lays its places out as a ring, clockwise from the top left. Whoever makes a template may ask for it
