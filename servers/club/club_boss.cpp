@@ -38,6 +38,9 @@ struct ClubBossFights {  // of a player
   int64_t rewarded = 0;  // the week whose reward he has taken
   int32_t untold = 0;    // gold out of fights that the boss has survived: the page of a defeat doesn't tell of it
 };
+struct KnownBoss {  // to the player's client
+  int32_t club = 0;
+};
 
 const clubBossTemplateVO& FloorRow(int32_t floor) { return *clubBossTemplateVODataCenter::GetTemplateVO(floor, true); }
 // A robot's hero, made strong: its properties are hit points and attack, in parts of its own.
@@ -101,6 +104,7 @@ int64_t Total(const ClubBossState& boss) {
 
 void Tell(const Club& club, const ClubBossFights& fights) {
   auto& boss = BossOf(club);
+  Me().Get<KnownBoss>().club = club.id;
   bool hasReward = boss.lastHighest > 0 && fights.rewarded != boss.week;
   GC_Get_Club_BossInfo_Msg told{.nowBarrierId = boss.floor,
                                 .surplustimes = FightsLeft(fights),
@@ -136,6 +140,14 @@ void Tell(const Club& club, const ClubBossFights& fights) {
   RankBy(ranking.roleList, &BossHurtRank::hurt, &BossHurtRank::ranking);
   Reply(22003, ranking);
   Light(ClubDot::Boss, MayFightBoss(Me()));  // others may have felled it, or it has risen again
+}
+// Whoever else has looked at the boss may still do so, and sees what happens to it.
+void TellOthers(const Club& club) {
+  for (auto* member : MembersOf(club)) {
+    if (LivesHere(*member) || member == &Me() || member->Get<KnownBoss>().club != club.id) continue;
+    AskingAs as(*member);
+    Tell(club, member->Get<ClubBossFights>());
+  }
 }
 bool HasBoss(const Club& club) { return IsOpen(club, ClubFunctions::ArmyBoss); }
 struct Blows {
@@ -185,6 +197,7 @@ void Store(const Club& club, std::span<const RewardSlot> spoils) {
   }
 }
 
+AT_LOGIN(KnownBoss& known) { known = {}; }
 EVERY_DAY(ClubBossFights& fights) { fights.fought = fights.untold = 0; }
 void SendBossReward(const Club& club, Player& leaver) {
   auto& boss = BossOf(club);
@@ -233,6 +246,7 @@ ON(22006, ClubBossFights& fights, int32_t floor) {
   Reply(22007, Done{});
   ShowDuel(record, won, {gold});
   Tell(*club, fights);
+  TellOthers(*club);
   if (boss->hp == 0) LightDots(*club);  // nobody else can fight it either
 }
 // The reward of the last week.

@@ -90,6 +90,11 @@ void PayRace(const ServerActivity& race, const Taking& taking) {
 }
 // Some are only for players who come from the game hall.
 bool IsForMe(const ServerActivity& activity) { return activity.kind == 1 || ComesFromHall(Me()); }
+const ServerActivity* FindForMe(int32_t id) {
+  auto& all = World().Get<Activities>().all;
+  auto found = std::ranges::find(all, id, &ServerActivity::id);
+  return found != all.end() && IsForMe(*found) ? &*found : nullptr;
+}
 
 // One activity asks for heroes of each camp: a step is for the camp with its number. Whoever has them all takes one thing more.
 constexpr int32_t forAllCamps = 100, starsOfHeroes = 3;
@@ -391,18 +396,18 @@ CHANGED(RoleResBean& purse, ActivityState& state) {
   if (gathered > 0) CountForActivities(RECRUIT_GOAL, gathered);
 }
 
-ON(10001, ActivityState& state, Shared<Activities> activities, int32_t id) {
-  auto activity = std::ranges::find(activities->all, id, &ServerActivity::id);
-  if (activity != activities->all.end()) Tell(*activity, state);
+ON(10001, ActivityState& state, int32_t id) {
+  if (auto* activity = FindForMe(id)) Tell(*activity, state);
 }
-ON(10005, ActivityState& state, Shared<Activities> activities, int32_t id, int32_t condition, int32_t count) {
-  auto activity = std::ranges::find(activities->all, id, &ServerActivity::id);
-  if (activity == activities->all.end()) return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = Refused::NothingLeft});
+ON(10005, ActivityState& state, int32_t id, int32_t condition, int32_t count) {
+  auto* activity = FindForMe(id);
+  if (!activity) return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = Refused::NothingLeft});
   TakeAndTell(*activity, state, condition, count);
 }
 ON(10084, ActivityState& state, int32_t type, int32_t condition) {
   auto* activity = FindActivity(type);
-  if (!activity) return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = Refused::NothingLeft});  // it has ended meanwhile
+  if (!activity || !IsForMe(*activity))
+    return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = Refused::NothingLeft});  // it has ended meanwhile
   TakeAndTell(*activity, state, condition, 0);
 }
 

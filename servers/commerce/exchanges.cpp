@@ -22,16 +22,18 @@ void Tell(Exchanges& exchanges) {
   for (auto [id, times] : ThisRound(exchanges, *activity).done) told.infoList.push_back({exchangeActivity, id, times});
   Reply(10013, told);
 }
-// Old gear goes whatever its level, the lowest first; but not what a hero wears, or what has risen by refining.
+// Old gear goes whatever its level, but not what a hero wears, or what has risen by refining. What the player has put the least
+// work into goes first.
 bool PayGear(OwnedItems& owned, const RewardSlot& price) {
+  auto refined = [&](const EquipBagInfo& piece) {
+    auto info = owned.refined.find(piece.key);
+    return info == owned.refined.end() ? EquipFinishSuccinct() : info->second.equipFinishSuccinct;
+  };
   std::vector<EquipBagInfo> old;
-  for (auto& piece : owned.equips) {
-    auto refined = owned.refined.find(piece.key);
-    bool hasRisen = refined != owned.refined.end() && refined->second.equipFinishSuccinct.grade > 0;
-    if (piece.equipId == price.id && piece.heroKey == 0 && !hasRisen) old.push_back(piece);
-  }
+  for (auto& piece : owned.equips)
+    if (piece.equipId == price.id && piece.heroKey == 0 && refined(piece).grade == 0) old.push_back(piece);
   if (std::ssize(old) < price.count) return false;
-  std::ranges::stable_sort(old, {}, &EquipBagInfo::lv);
+  std::ranges::stable_sort(old, {}, [&](auto& piece) { return std::pair(!refined(piece).IsFresh(), piece.lv); });
   for (auto& piece : old | std::views::take(price.count)) Remove(owned, piece);
   return true;
 }

@@ -27,16 +27,27 @@ struct HeldMine {
     int64_t uid = 0, since = 0, until = INT64_MAX;
     bool HelpedAt(int64_t time) const { return since <= time && time < until; }
   };
+  struct ClubBonus {
+    int64_t since = 0;
+    int32_t tenThousandths = 0;
+  };
   int64_t uid = 0, since = 0;
   int32_t hours = 0;  // 0: none were chosen
   std::vector<Helper> helpers, formerHelpers;
-  bool wasHelped = false;  // by somebody who lives here, who comes only once
+  std::vector<ClubBonus> bonuses;  // the last one still counts
+  bool wasHelped = false;          // by somebody who lives here, who comes only once
 
   int32_t Seconds() const { return static_cast<int32_t>((Now() - since) / 1000); }
   int64_t Ends() const { return since + (hours > 0 ? hours : mostHours) * hour; }
   int HelpersAt(int64_t time) const {
     auto helped = [&](auto& one) { return one.HelpedAt(time); };
     return static_cast<int>(std::ranges::count_if(helpers, helped) + std::ranges::count_if(formerHelpers, helped));
+  }
+  int32_t BonusAt(int64_t time) const {
+    int32_t bonus = bonuses.empty() ? 0 : bonuses[0].tenThousandths;
+    for (auto& one : bonuses)
+      if (one.since <= time) bonus = one.tenThousandths;
+    return bonus;
   }
   bool Has(int64_t who) const { return uid == who || std::ranges::count(helpers, who, &Helper::uid) > 0; }
 };
@@ -66,15 +77,24 @@ int32_t ClubMiners(const GrabbedMines& mines, Player& player) {
     if (club && ClubOf(Who(held.uid)) == club) members.insert(held.uid);
   return static_cast<int32_t>(members.size());
 }
+// The club's bonus grows and shrinks with each member who takes or loses a mine: what was earned until then stays. Asked for
+// before anything happens to the mines; it has been so since they were last seen.
+void NoteBonuses(GrabbedMines& mines) {
+  for (auto& [mine, held] : mines.held) {
+    int32_t bonus = GrabMineDataCenter::CheckClubUpCondition(ClubMiners(mines, Who(held.uid)));
+    if (held.bonuses.empty() || held.bonuses.back().tenThousandths != bonus) held.bonuses.push_back({mines.seenAt, bonus});
+  }
+}
 // Each minute brings what those who helped in it have made of it. Parts of an ore add up: helpers may add less than a whole one.
 int32_t Earned(const GrabbedMines& mines, int32_t mine, int64_t since, bool isHelped) {
   constexpr int parts = 100;
   auto& held = mines.held.at(mine);
   int32_t total = 0, minutes = static_cast<int32_t>((std::min(Now(), held.Ends()) - since) / minute);
-  int bonus = GrabMineDataCenter::CheckClubUpCondition(ClubMiners(mines, Who(held.uid)));
-  for (int i = 0; i < minutes; ++i)
+  for (int i = 0; i < minutes; ++i) {
+    int64_t time = since + i * minute;
     total += GrabMineDataCenter::OutputOf(RowOf(mine), HourOf(i * 60 + 1).produceunittimenum * parts,
-                                          isHelped ? held.HelpersAt(since + i * minute) : 0, 0, bonus);
+                                          isHelped ? held.HelpersAt(time) : 0, 0, held.BonusAt(time));
+  }
   return total / parts;
 }
 int32_t Output(const GrabbedMines& mines, int32_t mine) { return Earned(mines, mine, mines.held.at(mine).since, true); }
@@ -97,7 +117,7 @@ void Remember(int64_t who, MineLogData entry, const GC_PVP_Battle_Msg* duel = nu
   if (LivesHere(Who(who))) return;
   if (duel) entry.videoId = Who(who).Get<FoughtDuels>().Keep(FromOtherSide(*duel));
   auto& log = Who(who).Get<GrabbingPlayer>().log;
-  entry.createTime = static_cast<int32_t>(Now() / 1000);
+  if (entry.createTime == 0) entry.createTime = static_cast<int32_t>(Now() / 1000);
   log.push_back(std::move(entry));
   if (log.size() > remembered) log.erase(log.begin());
 }
@@ -119,9 +139,13 @@ void End(GrabbedMines& mines, int32_t mine, MineLogData how, int32_t loot = 0, c
   mines.held.erase(mine);
 }
 void GiveUp(GrabbedMines& mines, int32_t mine) {
-  auto& holder = Who(mines.held.at(mine).uid);
+  auto& held = mines.held.at(mine);
+  auto& holder = Who(held.uid);
   End(mines, mine,
-      {.handelUid = holder.id, .handelName = holder.Get<RoleInfoBean>().name, .status = MineLogData::STATUES_PICK_GIVEUP});
+      {.handelUid = holder.id,
+       .handelName = holder.Get<RoleInfoBean>().name,
+       .status = MineLogData::STATUES_PICK_GIVEUP,
+       .createTime = static_cast<int32_t>(std::min(Now(), held.Ends()) / 1000)});  // perhaps days ago
 }
 
 int32_t MineIn(const GrabbedMines& mines, int64_t who, MineAreaType area) {
@@ -241,6 +265,7 @@ void Visit(GrabbedMines& mines, GrabbingPlayer& player) {
 }
 GrabbedMines& LetTimePass() {
   auto& mines = World().Get<GrabbedMines>();
+  NoteBonuses(mines);
   std::vector<int32_t> over;
   for (auto& [mine, held] : mines.held)
     if (Now() >= held.Ends()) over.push_back(mine);

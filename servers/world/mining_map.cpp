@@ -253,11 +253,18 @@ GC_PVP_Battle_Msg Attack(MiningMap& map, Mine& mine, Player& attacker, bool seiz
   }
   return record;
 }
+// Whoever goes elsewhere takes the seats of those beside him: a player isn't left like that.
+bool IsHost(MiningMap& map, Player& miner) {
+  auto* mine = MineOf(map, miner.id).first;
+  return mine && mine->main.who == miner.id &&
+         !std::ranges::all_of(mine->beside, [](auto& seat) { return LivesHere(Who(seat.who)); });
+}
 // A mine that earns is noticed: somebody comes to rob it, and somebody wants to help.
 void Visit(MiningMap& map, Miner& miner) {
   constexpr int64_t apart = 45 * minute, soon = 2 * minute;
   auto* mine = MineOf(map, Me().id).first;
   auto miners = Miners();
+  std::erase_if(miners, [&](auto* one) { return IsHost(map, *one); });
   if (!mine || mine->main.who != Me().id || miners.empty()) return;
   auto& visitor = *miners[static_cast<size_t>(Roll(0, static_cast<int>(miners.size()) - 1))];
   bool isBeside = std::ranges::count(mine->beside, int64_t{visitor.id}, &Seat::who) > 0;

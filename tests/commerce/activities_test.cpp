@@ -220,6 +220,21 @@ TEST_F(ActivityScreens, OldGearIsTakenWhateverItsLevel) {
   EXPECT_EQ(BagDataCenter::GetEquipNumById(helmet), helmets - 1);
 }
 
+TEST_F(ActivityScreens, RefinedGearIsTakenLast) {
+  static constexpr int helmet = 60002;
+  int64_t refined = 0;
+  servers.As(player, [&] {
+    Give({ItemKinds::EquipmentAndDebris, helmet, 2});
+    auto& owned = Me().Get<OwnedItems>();
+    refined = std::ranges::find(owned.equips, helmet, &EquipBagInfo::equipId)->key;
+    owned.refined[refined].equipFinishSuccinct = {.key = refined, .curValue1 = 5};
+  });
+  manager->OpenPanel(UIPanelDefine::OperationActivityEquipExchangePanel);
+  Run(0.5);
+  Touch(*this, "click City/EquipExchangePanel/exchangeGrid/2/exchengeHander\nseconds 1");
+  servers.As(player, [&] { EXPECT_EQ(std::ranges::count(Me().Get<OwnedItems>().equips, refined, &EquipBagInfo::key), 1); });
+}
+
 TEST_F(ActivityScreens, GoldThatComesWhileThePlayerLooksCanBeExchanged) {
   constexpr int armour = 60012;
   auto tell = [&] {
@@ -234,6 +249,17 @@ TEST_F(ActivityScreens, GoldThatComesWhileThePlayerLooksCanBeExchanged) {
   tell();
   Touch(*this, "click City/EquipExchangePanel/exchangeGrid/1/exchengeHander\nseconds 1");
   EXPECT_EQ(BagDataCenter::GetEquipNumById(armour), 1);
+}
+
+TEST_F(ActivityScreens, FragmentsThatComeWhileThePlayerLooksCanBeExchanged) {
+  static constexpr int hero = 10060;
+  manager->OpenPanel(UIPanelDefine::OperationActivityInstanceMaterialExchangePanel);
+  Run(1);
+  servers.As(player, [] { Give({ItemKinds::HeroDebris, hero * 100, 20}); });  // somebody of his club has sent them
+  EmailCGMessage::CG_Get_EmailList(true);
+  Run(0.5);
+  Touch(*this, "click City/OperationActivityInstanceMaterialExchangePanel/exchangeGrid/1/exchengeHander\nseconds 1");
+  servers.As(player, [] { EXPECT_TRUE(Me().Get<OwnedHeroes>().everOwned.contains(hero)); });
 }
 
 TEST_F(ActivityScreens, RacesPayByMailWhenTheyAreOver) {

@@ -415,6 +415,11 @@ TEST_F(Gifts, PartOfWhatWasBoughtComesBackOnTheNextDay) {
 TEST_F(Gifts, OnlyTheGameHallsPlayersSeeItsGifts) {
   using namespace ActivityTypes;
   EXPECT_FALSE(OperationActivityDataCenter::IsActivityOpen(QQZONE_DAILY));
+  constexpr int welcome = 171;
+  auto before = Diamonds();
+  ActivityCGMessage::CG_Get_ActivityReward(welcome, 1, 0);
+  Run(0.5);
+  EXPECT_EQ(Diamonds(), before) << "others can't take them either";
   LogInFromHall();
   ASSERT_TRUE(OperationActivityDataCenter::IsActivityOpen(QQZONE_DAILY));
   auto* panel = manager->OpenPanel(UIPanelDefine::YellowDiamondDailyGiftPanel);

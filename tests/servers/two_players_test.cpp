@@ -135,6 +135,31 @@ TEST_F(TwoPlayers, WhoHelpedAtAMineSeesTheDuelThatLostIt) {
   EXPECT_EQ(duel.myName, "The holder");
 }
 
+TEST_F(TwoPlayers, WhoComesBackToTheMinesReadsWhenTheWorkThereEnded) {
+  constexpr int32_t mine = 1071, own = 1, day = 86'400;
+  Ask(first, 14604, mine);
+  auto began = static_cast<int32_t>(now / 1000);
+  now += int64_t{3} * day * 1000;
+  EXPECT_EQ(AskFor<GC_Mine_MyLog_Msg>(14619, first, 14618, own).logList.back().createTime, began + day);
+}
+
+// Together the members of a club earn more; who gives up takes nothing from what the others have earned by then.
+TEST_F(TwoPlayers, WhatAMineHasBroughtStaysWhenAnotherMemberGivesUp) {
+  constexpr int32_t mine = 1071, another = 1072;
+  constexpr int64_t time = 55 * 60'000;
+  auto& helper = realm.AddPlayer();
+  realm.Run("account", &helper, [] { Me().Get<Admission>().account = Me().id; });
+  for (auto* member : {&first, &second}) realm.Run("club", member, [] { Me().Get<RoleInfoBean>().clubId = 1; });
+  auto output = [&] { return AskFor<GC_Mine_Data_Msg>(14603, first, 14602, mine).outPut; };
+  Ask(first, 14604, mine);
+  Ask(second, 14604, another);
+  Ask(helper, 14606, mine);
+  now += time;
+  int32_t before = output();
+  Ask(second, 14612, another);
+  EXPECT_GE(output(), before);
+}
+
 TEST_F(TwoPlayers, EachStandsOnTheLeftInTheirDuelOfTheContest) {
   int64_t duel = 0;
   realm.Run("contest", &first, [&] { duel = Shared<PublicDuels>()->Keep(Fight(Duelist::Of(first), Duelist::Of(second))); });
@@ -416,6 +441,17 @@ TEST_F(InOneClub, EachMemberHearsOfItsFirstBoss) {
   Hear(second);
   realm.Run("exp", &first, [&] { GainExp(*ClubById(club), toSecondLevel); });
   EXPECT_NE(Hear(second).find(dot.Bytes()), std::string::npos);
+}
+
+TEST_F(InOneClub, WhoLooksAtTheBossSeesWhatTheOthersDoToIt) {
+  constexpr int32_t toSecondLevel = 1000, floor = 1;
+  constexpr int boss = 22001;
+  realm.Run("exp", &first, [&] { GainExp(*ClubById(club), toSecondLevel); });
+  for (bool looks : {false, true}) {
+    if (looks) Ask(second, 22000);
+    Ask(first, 22006, floor);
+    EXPECT_EQ(MessagesIn(Hear(second)).contains(boss), looks);
+  }
 }
 
 // The others don't know whose hero it is.

@@ -134,7 +134,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     Follow(EmDataType::ARMY_BOSS_INFOLIST, &ClubBossMainPanel::UpdateBoss, false);
     Follow(EmDataType::ARMY_BOSS_HURTRANKLIST, &ClubBossMainPanel::UpdateRank, false);
     Follow(EmDataType::VipLevelData, &ClubBossMainPanel::RefreshBossRebirth, false);
-    UpdateRank();
+    ShowRank(true);
     RefreshBossRebirth();
   }
   void _OnResume() override {
@@ -236,9 +236,10 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     pose->StartModelPos('A');
     pose->ShowPos(AniType::ChuSheng01);
   }
-  void UpdateRank() {
+  void UpdateRank() { ShowRank(false); }
+  void ShowRank(bool fromTop) {
     dmgNoRank->SetActive(boss->roleList.empty());
-    dmgRankGrid->SetInfoList(boss->roleList, dmgRankItem, false, true);
+    dmgRankGrid->SetInfoList(boss->roleList, dmgRankItem, false, fromTop);
   }
   float nextHitEffectTimer_ = 0;
   int shownModel_ = 0;

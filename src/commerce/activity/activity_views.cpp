@@ -129,7 +129,7 @@ void UIOperationActivityTemplateDaily::Init() {
   auto& detail = activityData->activityItemDetail;
   if (detail && detail->globalRewardState == Taken) slider->value = 1;
   bool hasFinal = detail && !detail->globalRewardList.empty();
-  finalAward->Owner().SetActive(hasFinal);
+  finalGroup->SetActive(hasFinal);
   if (hasFinal) finalAward->SetRewardData(detail->globalRewardList[0]);
   prompt->SetText(count > 0 ? MUtils::Format(Get("Operation_activity_daily_prompt"), count) : "");
 }

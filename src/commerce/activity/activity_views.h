@@ -50,6 +50,7 @@ class UIOperationActivityTemplateDaily : public UIOperationActivityTemplate {
   CHILD(SceneObject, todayGetBtn);
   CHILD(SceneObject, todayOverBtn);
   CHILD(SceneObject, todayNooverBtn);
+  CHILD(SceneObject, finalGroup);
   CHILD(AwardCtrl, finalAward);  // for all days
   CHILDREN(AwardCtrl, daysList, mostDays);
   CHILD(ProgressBar, slider);

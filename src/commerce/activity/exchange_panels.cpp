@@ -11,6 +11,7 @@
 #include "core/text.h"
 #include "engine/clock.h"
 #include "gear/ornament/ornament_data_center.h"
+#include "hero/ids.h"
 #include "net/server_time.h"
 #include "player/equip_queries.h"
 #include "player/equip_refine.h"
@@ -106,10 +107,16 @@ class ActivityExchangePanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     exchangeGrid->StartAnew();
+    for (auto news : {EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT, EmDataType::EQUIP_IN_SLOT, EmDataType::FRAGMENT_IN_SLOT,
+                      EmDataType::ORNAMENT_IN_SLOT, EmDataType::HERO_DEBRIS_DATA_LIST})
+      Follow(news, &ActivityExchangePanel::Recount, false);
   }
 
  protected:
   void Show(const std::vector<ExchangeOffer>& offers) { exchangeGrid->SetInfoList(offers, itemPrefab); }
+
+ private:
+  void Recount() { exchangeGrid->RefreshShowingItem(); }  // the player has more to give now, or less
 };
 COMPONENT(ActivityExchangePanel, UIPanelCtrlBase);
 
@@ -117,9 +124,7 @@ class OperationActivityEquipExchangePanel : public ActivityExchangePanel {
  public:
   void _OnOpen(const Args& args) override {
     ActivityExchangePanel::_OnOpen(args);
-    for (auto news : {EmDataType::OperationActivityExchangeEquipData, EmDataType::EQUIP_IN_SLOT, EmDataType::ITEM_IN_SLOT,
-                      EmDataType::PLAYERINFO})
-      Follow(news, &OperationActivityEquipExchangePanel::RefreshData);
+    Follow(EmDataType::OperationActivityExchangeEquipData, &OperationActivityEquipExchangePanel::RefreshData);
     RefreshData();
   }
 

@@ -67,7 +67,7 @@ class LimitActivityItemCtrl : public UISuperGridCell<LimitActivityData> {
     else if (auto product = Product())
       ChargeDataCenter::ChooseWayToCharge(product);
     else
-      UIPopTipsManager::PopText(Str("Don't find chargeID:", data.product));
+      UIPopTipsManager::PopText(Str("Don't find chargeID:", IsFirstCharge() ? "" : std::to_string(data.product)));
   }
 
  private:

@@ -125,6 +125,7 @@ class MineralPanel : public UIPanelCtrlBase {
   void _OnClose() override {
     DynamicDataCenter::RemoveDataMark(EmDataType::MineralData);  // the next opening waits for fresh news
     mining->newMineralGet = false;
+    UIAnimCenter::StopAnim(this);  // it may just have been turning a page
     for (auto* effect : {openMap.Get(), openMap2.Get(), dragonShadow.Get(), dragonFire.Get()}) effect->Stop();
     UIPanelCtrlBase::_OnClose();
   }
