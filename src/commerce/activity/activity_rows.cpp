@@ -7,6 +7,8 @@
 #include "core/quality.h"
 #include "core/text.h"
 #include "hero/bag/count_panels.h"
+#include "player/ids.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 
 using namespace OperationActivityDataCenter;
@@ -137,9 +139,9 @@ class UIOperationActivityMulExchange : public UICountPanel {
   void _OnOpen(const Args& args) override {
     UICountPanel::_OnOpen(args);
     exchange_ = args.Get<OperationExchange>(0);
-    auto reward = exchange_.Reward();
-    Ask(reward, RoleDataCenter::GetMoneyNum(reward.kind, reward.id), 1);
-    iconCtrl->SetInfo(reward.id, reward.kind, reward.count);  // what each time brings
+    AskFor(1);
+    for (auto news : {EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT})  // he may come back from where the price is to be had
+      Follow(news, &UIOperationActivityMulExchange::Refresh, false);
   }
   void OnMaxClick() override {  // as often as he can pay, for some exchanges have no limit
     auto price = exchange_.Price();
@@ -148,6 +150,12 @@ class UIOperationActivityMulExchange : public UICountPanel {
   }
 
  private:
+  void Refresh() { AskFor(sellNum); }
+  void AskFor(int count) {
+    auto reward = exchange_.Reward();
+    Ask(reward, RoleDataCenter::GetMoneyNum(reward.kind, reward.id), count);
+    iconCtrl->SetInfo(reward.id, reward.kind, reward.count);  // what each time brings
+  }
   int Most() const override {
     constexpr int atOnce = 100;
     if (exchange_.IsLimited()) return std::min(atOnce, exchange_.Left());
