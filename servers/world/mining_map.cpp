@@ -79,7 +79,7 @@ const MineralRewardItemTemplateVO& PayOf(const Mine& mine, bool isMain) {
 int32_t Earned(const Mine& mine, const Seat& seat) {
   bool isMain = &seat == &mine.main;
   auto& pay = PayOf(mine, isMain);
-  int64_t from = std::max(seat.since, seat.countedAt), to = mine.main.who == 0 ? Now() : std::min(Now(), mine.Ends());
+  int64_t from = std::max(seat.since, seat.countedAt), to = std::min(Now(), mine.Ends());
   int64_t amount = std::max<int64_t>(to / pay.rewardTime - from / pay.rewardTime, 0) * pay.clientDisplay;
   if (auto more = isMain ? mine.Buff(MineralBuff::Output) : nullptr)
     amount += amount * std::min<int64_t>(more->buffLimitTime, std::ssize(mine.beside)) *
@@ -125,11 +125,16 @@ bool LeaveSide(Mine& mine, int64_t who) {
   mine.beside.erase(seat);
   return true;
 }
+// Without the main seat there is no work for those beside it.
+void Close(Mine& mine) {
+  while (!mine.beside.empty()) LeaveSide(mine, mine.beside[0].who);
+  Leave(mine);
+}
 // Nobody has two seats.
 void LeaveAll(MiningMap& map, int64_t who) {
   for (auto& [page, mines] : map.pages)
     for (auto& mine : mines) {
-      if (mine.main.who == who) Leave(mine);
+      if (mine.main.who == who) Close(mine);
       LeaveSide(mine, who);
     }
 }
@@ -204,10 +209,7 @@ void LetTimePass(MiningMap& map) {
     for (auto* page : MineralMapTemplateVODataCenter::Rows()) Draw(map, *page);
   for (auto& [page, mines] : map.pages)
     for (auto& mine : mines)
-      if (mine.main.who == 0 || Now() >= mine.Ends()) {
-        while (!mine.beside.empty()) LeaveSide(mine, mine.beside[0].who);
-        Leave(mine);
-      }
+      if (mine.main.who == 0 || Now() >= mine.Ends()) Close(mine);
   Settle(map);
   map.seenAt = Now();
 }
@@ -258,6 +260,13 @@ bool IsHost(MiningMap& map, Player& miner) {
   auto* mine = MineOf(map, miner.id).first;
   return mine && mine->main.who == miner.id &&
          !std::ranges::all_of(mine->beside, [](auto& seat) { return LivesHere(Who(seat.who)); });
+}
+// Those who lose their seats with somebody's mine when he takes another one.
+std::vector<int64_t> Companions(MiningMap& map, int64_t host) {
+  std::vector<int64_t> beside;
+  if (auto* mine = MineOf(map, host).first; mine && mine->main.who == host)
+    for (auto& seat : mine->beside) beside.push_back(seat.who);
+  return beside;
 }
 // A mine that earns is noticed: somebody comes to rob it, and somebody wants to help.
 void Visit(MiningMap& map, Miner& miner) {
@@ -423,11 +432,13 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
     }
     case RT_Seize: {
       auto& mine = find();
+      auto companions = Companions(map, me);
       if (param == "1") {
         int32_t why = FightFor(map, miner, mine, true);
         if (why == 0 && mine.main.who == me) {
           miner.seizesAgain = Now() + rest;
           miner.nextRobber = 0;
+          for (int64_t other : companions) TellOther(map, other);
         }
         return why == 0 ? void() : refuse(why);
       }
@@ -438,6 +449,7 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
       Take(map, mine, me, Now());
       miner.seizesAgain = Now() + rest;
       miner.nextRobber = 0;
+      for (int64_t other : companions) TellOther(map, other);
       break;
     }
     case RT_Grab: {
@@ -475,7 +487,8 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
           mine && mine->main.who == me && std::erase_if(mine->applications, [&](auto& one) { return one.roleId == named; }) > 0;
       if (what == RT_Refuse) return;
       auto* other = MineOf(map, named).first;
-      if (!hasApplied || !HasRoom(*mine) || (other && other->main.who == named && !LivesHere(Who(named))))
+      if (!hasApplied || !HasRoom(*mine) ||
+          (other && other->main.who == named && (!LivesHere(Who(named)) || IsHost(map, Who(named)))))
         return refuse(SomebodyWasFaster);
       SitBeside(map, *mine, named, Now());
       return TellOther(map, named);
