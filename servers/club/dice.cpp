@@ -90,19 +90,22 @@ EVERY_DAY(Shared<DiceDay> last) {
   }
 }
 
+static GC_Club_Enter_Dice_Msg TableOf(const ThrownDice& dice) {
+  return {.gameStatus = dice.lies,
+          .gameTimes = throwsADay - dice.thrown,
+          .changeShakeTimes = FreeChanges(dice),
+          .payChangeShakeTimes = dice.paidChanges,
+          .imageCount = dice.heroes};
+}
 void SendThrow(Player& leaver) {
   auto& dice = leaver.Get<ThrownDice>();
-  if (dice.lies) SendLeft(leaver, "Club_Building_Dice", Settle(dice));
+  if (!dice.lies) return;
+  SendLeft(leaver, "Club_Building_Dice", Settle(dice));
+  leaver.Send(21033, TableOf(dice));  // he may be let in again before he looks there
 }
 
 ON(21032, const ThrownDice& dice, int32_t, int64_t) {
-  AnswerMember(21033, nullptr, [&](Club&) {
-    return GC_Club_Enter_Dice_Msg{.gameStatus = dice.lies,
-                                  .gameTimes = throwsADay - dice.thrown,
-                                  .changeShakeTimes = FreeChanges(dice),
-                                  .payChangeShakeTimes = dice.paidChanges,
-                                  .imageCount = dice.heroes};
-  });
+  AnswerMember(21033, nullptr, [&](Club&) { return TableOf(dice); });
 }
 ON(21034, ThrownDice& dice, int32_t, int64_t) {
   AnswerMember(21035, nullptr, [&](Club&) -> GC_Club_Start_Dice_Msg {

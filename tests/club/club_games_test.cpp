@@ -79,6 +79,33 @@ TEST_F(ClubGames, DiceThatShowNoHeroAreThrownAgain) {
   EXPECT_EQ(dice.shakeDiceData->payChangeShakeTimes, 0);
 }
 
+// Sent away in the city, he follows a call in the chat before he has looked for his club.
+TEST_F(ClubGames, WhoWasSentAwayFindsNoOldThrowInTheNextClub) {
+  constexpr int32_t other = 2;
+  auto& dice = *ClubShakeDiceDataCenter::dice;
+  ClubCGMessage::CG_Get_Contribute_State(1, true);
+  Run(0.5);
+  for (int32_t next : {other, other}) {  // into another one, and back into his own
+    ClubDiceCGMessage::CG_Club_Enter_Dice(true);
+    ClubDiceCGMessage::CG_Club_Start_Dice(true);
+    Run(0.5);
+    ASSERT_EQ(dice.shakeDiceData->gameStatus, 1);
+    servers.As(player, [] {
+      ClubById(other)->joining = {};
+      SendThrow(Me());
+      Me().Get<RoleInfoBean>().clubId = 0;
+    });
+    ClubCGMessage::CG_Join_Club(next, true);
+    Run(1);
+    ASSERT_EQ(RoleDataCenter::Info().clubId, next);
+    EXPECT_EQ(ClubDataCenter::contributions->scoreLv, 0) << "nothing of the former club is left";
+    EXPECT_EQ(ClubRedPacketDataCenter::redPackets->clubGiftInfoList.size(), 3);
+    manager->OpenPanel(UIPanelDefine::ShakeDicePanel);
+    Run(1);
+    EXPECT_EQ(dice.shakeDiceData->gameStatus, 0) << "that throw was paid by mail";
+  }
+}
+
 TEST_F(ClubGames, APacketIsSharedOutWhole) {
   auto& packets = *ClubRedPacketDataCenter::redPackets;
   ASSERT_EQ(packets.clubGiftInfoList.size(), 3);

@@ -40,7 +40,11 @@ void SetClubPublicInfo(const GC_Load_Club_Info_Msg& told) {
   UpdateClubPersonalInfo(told.myInfo);
   UpdateClubNoticeInfo(told.noticeInfo);
 }
+void ForgetOtherThan(int32_t clubId) {
+  if (club->clubInfo && club->clubInfo->id != clubId) RemoveAllData();
+}
 void UpdateClubPublicInfo(const Ptr<MyClubInfoBean>& info) {
+  if (info) ForgetOtherThan(info->id);
   club->clubInfo = info;
   if (info) RoleDataCenter::role->roleInfoData.roleInfoBean.clubLv = info->lv;  // the shops look there
   ReceiveData(CLUB_PUBLIC_INFO, info);

@@ -9,6 +9,8 @@ void ReceivedSearchClubInfoBean(std::vector<ClubInfoBean> clubs);
 void UpdateClubInfoBeanState(int32_t clubId);  // he has applied there
 void ClubShowRank(const Ptr<GC_Show_Club_Rank_Msg>& ranking);
 
+// Who was sent away without noticing still holds what he knew of that club, when he asks for his own or has joined this one.
+void ForgetOtherThan(int32_t clubId);
 // His own one: all that it tells its members, and each part of it.
 void SetClubPublicInfo(const GC_Load_Club_Info_Msg& told);
 void UpdateClubPublicInfo(const Ptr<MyClubInfoBean>& info);

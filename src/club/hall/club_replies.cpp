@@ -36,9 +36,9 @@ void GC_Get_Apply_Info(const GC_Get_Apply_Info_Msg& msg) { SetApplyClubMemberLis
 
 // Into the club.
 void GC_Get_Club_Id(const GC_Club_Id_Msg& msg) {
+  ForgetOtherThan(msg.clubId);
   if (msg.clubId != 0) return ClubCGMessage::CG_Enter_Club(msg.clubId, true);
-  if (club->clubInfo) RemoveAllData();  // he was sent away without noticing
-  Main::CancelChangeScenePanel();       // there is no club to show it
+  Main::CancelChangeScenePanel();  // there is no club to show it
   Screens().OpenPanel(UIPanelDefine::ClubJoinPanel);
 }
 void GC_Enter_Club(const GC_Club_Done_Msg&) {
@@ -48,6 +48,7 @@ void GC_Enter_Club(const GC_Club_Done_Msg&) {
   if (Main::HasChangeScenePanel()) Main::OpenChangeScenePanel();
 }
 static void EnterNew(int32_t clubId) {
+  ForgetOtherThan(clubId);
   ClubCGMessage::CG_Enter_Club(clubId, true);
   club->clubCreateSuccess = true;
 }
