@@ -261,13 +261,6 @@ bool IsHost(MiningMap& map, Player& miner) {
   return mine && mine->main.who == miner.id &&
          !std::ranges::all_of(mine->beside, [](auto& seat) { return LivesHere(Who(seat.who)); });
 }
-// Those who lose their seats with somebody's mine when he takes another one.
-std::vector<int64_t> Companions(MiningMap& map, int64_t host) {
-  std::vector<int64_t> beside;
-  if (auto* mine = MineOf(map, host).first; mine && mine->main.who == host)
-    for (auto& seat : mine->beside) beside.push_back(seat.who);
-  return beside;
-}
 // A mine that earns is noticed: somebody comes to rob it, and somebody wants to help.
 void Visit(MiningMap& map, Miner& miner) {
   constexpr int64_t apart = 45 * minute, soon = 2 * minute;
@@ -364,6 +357,22 @@ void TellOther(MiningMap& map, int64_t who) {
   TellMap(map, player.Get<Miner>());
 }
 
+// Everybody in the mine where somebody has a seat.
+std::set<int64_t> CrewOf(MiningMap& map, int64_t who) {
+  std::set<int64_t> crew;
+  if (auto* mine = MineOf(map, who).first) {
+    crew.insert(mine->main.who);
+    for (auto& seat : mine->beside) crew.insert(seat.who);
+  }
+  return crew;
+}
+// Those whom he has left, and those to whom he has come.
+void TellCrews(MiningMap& map, int64_t who, std::set<int64_t> before) {
+  before.merge(CrewOf(map, who));
+  for (int64_t other : before)
+    if (other != Me().id) TellOther(map, other);
+}
+
 int32_t FightFor(MiningMap& map, Miner& miner, Mine& mine, bool seizes) {
   constexpr int64_t forDefeat = 4 * minute;
   auto& rules = StaticDataCenter::GetConstVO()->world;
@@ -432,24 +441,22 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
     }
     case RT_Seize: {
       auto& mine = find();
-      auto companions = Companions(map, me);
-      if (param == "1") {
-        int32_t why = FightFor(map, miner, mine, true);
-        if (why == 0 && mine.main.who == me) {
-          miner.seizesAgain = Now() + rest;
-          miner.nextRobber = 0;
-          for (int64_t other : companions) TellOther(map, other);
-        }
-        return why == 0 ? void() : refuse(why);
+      auto before = CrewOf(map, me);
+      bool fights = param == "1";
+      if (fights) {
+        if (int32_t why = FightFor(map, miner, mine, true)) return refuse(why);
+        if (mine.main.who != me) return;
+      } else {
+        if (ShakesFor(map) > 0) return refuse(Shakes);
+        // Another player may have had the page drawn anew: here lies something else than what this one has chosen.
+        if (mine.main.who != 0 || mine.drawnAt > miner.toldAt) return refuse(SomebodyWasFaster);
+        if (miner.seizesAgain > Now()) return refuse(TooSoon);
+        Take(map, mine, me, Now());
       }
-      if (ShakesFor(map) > 0) return refuse(Shakes);
-      // Another player may have had the page drawn anew: here lies something else than what this one has chosen.
-      if (mine.main.who != 0 || mine.drawnAt > miner.toldAt) return refuse(SomebodyWasFaster);
-      if (miner.seizesAgain > Now()) return refuse(TooSoon);
-      Take(map, mine, me, Now());
       miner.seizesAgain = Now() + rest;
       miner.nextRobber = 0;
-      for (int64_t other : companions) TellOther(map, other);
+      TellCrews(map, me, before);
+      if (fights) return;  // the client asks for the map after the duel
       break;
     }
     case RT_Grab: {
@@ -467,7 +474,9 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
       miner.appliesAgain = Now() + betweenRequests;
       auto& role = Me().Get<RoleInfoBean>();
       if (LivesHere(Who(mine.main.who))) {
+        auto before = CrewOf(map, me);
         SitBeside(map, mine, me, Now());
+        TellCrews(map, me, before);
       } else {
         mine.applications.push_back({me, Now(), param, role.name, role.image, role.headframeId});
         TellOther(map, mine.main.who);
@@ -490,8 +499,9 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
       if (!hasApplied || !HasRoom(*mine) ||
           (other && other->main.who == named && (!LivesHere(Who(named)) || IsHost(map, Who(named)))))
         return refuse(SomebodyWasFaster);
+      auto before = CrewOf(map, named);
       SitBeside(map, *mine, named, Now());
-      return TellOther(map, named);
+      return TellCrews(map, named, before);
     }
     case RT_ReportList: {
       auto reports = miner.reports;
