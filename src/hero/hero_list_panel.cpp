@@ -31,7 +31,8 @@ void UIHeroPanel::_OnOpen(const Args& args) {
   heroListGrid->SetCallBackFunction(this, &UIHeroPanel::OnHeroListItemClicked);
   OnClickSortBtn(static_cast<int>(HeroListSortType::SortByPower));
   Follow(EmDataType::HERO_DATA_LIST, &UIHeroPanel::RefreshHeroList);
-  Follow(EmDataType::HERO_BAG_DILATATION, &UIHeroPanel::RefreshHeroBagNum);
+  for (auto news : {EmDataType::HERO_BAG_DILATATION, EmDataType::PLAYERINFO})  // there is more room with a higher VIP level
+    Follow(news, &UIHeroPanel::RefreshHeroBagNum);
 }
 
 void UIHeroPanel::RefreshHeroList() {

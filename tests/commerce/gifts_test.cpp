@@ -138,6 +138,7 @@ TEST_F(Gifts, AfterFourHeroGiftsTheLargeBoxIsFreeOnce) {
     Uncover(panel);  // the purchase brings other things too
     Run(0.5);
     EXPECT_FALSE(global->IsPanelOpen(UIPanelDefine::CommonRewardPanel)) << "the light runs first, and is seen";
+    EXPECT_EQ(CanPress(panel, "btnBuy"), i < 3) << "nobody pays for a fifth one meanwhile";
     if (i == 3) panel->ClosePanel();
     Run(4);
     EXPECT_TRUE(global->IsPanelOpen(UIPanelDefine::CommonRewardPanel)) << "also when the player has left";

@@ -87,19 +87,24 @@ TEST_F(Retrieving, WhoStandsInTheLineUpCanBeResetButNotReborn) {
   }
 }
 
-TEST_F(Retrieving, ALockedHeroCanBeReborn) {
-  int64_t key = 0;
+TEST_F(Retrieving, ALockedHeroCanBeRebornUnlessHeStandsGuard) {
+  int64_t key = 0, guard = 0;
   servers.As(player, [&] {
     for (int i = 0; i < 5; ++i) GrantHero(10010).lv = 10;  // who fill the line-up
-    auto& hero = GrantHero(10010);
-    hero.lv = 4;
-    hero.lockHero = 1;
-    key = hero.key;
+    for (auto* one : {&key, &guard}) {
+      auto& hero = GrantHero(10010);
+      hero.lv = 4;
+      hero.lockHero = 1;
+      if (one == &guard) hero.stationedWaveId = 1;
+      *one = hero.key;
+    }
   });
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
   altar->tabCtrl->SelectTab(RebirthHero);
   Run(0.2);
+  Choose(guard);
+  EXPECT_EQ(altar->countLabel->text, "0 / 1");
   Choose(key);
   DoAndConfirm();
   EXPECT_EQ(GetHeroDataByHeroKey(key)->heroServerData->lv, 1);

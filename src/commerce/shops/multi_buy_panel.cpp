@@ -4,6 +4,7 @@
 #include "core/text.h"
 #include "hero/bag/count_panels.h"
 #include "player/vip_widgets.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 
 // Asks how many of a good to buy. Opened with the good and, if wanted, the number to begin with.
@@ -15,14 +16,19 @@ class UIShopMulBuy : public UICountPanel {
     UIPanelCtrlBase::_OnOpen(args);
     good = args.Get<Ptr<ShopData>>(0);
     if (!good) return CloseClick();
+    AskFor(std::max(1, args.Get<int>(1)));
+    Follow(EmDataType::PLAYERINFO, &UIShopMulBuy::Refresh, false);  // he may come back richer, or with a higher VIP level
+  }
+
+ private:
+  void Refresh() { AskFor(sellNum); }
+  void AskFor(int count) {
     RewardSlot item = good->tmpl->item;
-    Ask(item, RoleDataCenter::GetMoneyNum(item.kind, item.id), std::max(1, args.Get<int>(1)));
+    Ask(item, RoleDataCenter::GetMoneyNum(item.kind, item.id), count);
     iconCtrl->SetInfo(item.id, item.kind, item.count);  // what each purchase brings
     vipPrivilegeCtrl->SetCtrl();
     if (good->tmpl->isGrowth < 1) vipPrivilegeCtrl->Owner().SetActive(false);
   }
-
- private:
   int Most() const override { return good ? MostOf(*good) : 0; }
   std::string Note() const override {
     auto price = good->GetPrice(sellNum);

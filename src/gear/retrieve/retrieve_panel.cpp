@@ -184,6 +184,7 @@ bool UIRetrievePanel::UsesHeroes() const {
   return Way().type == ERetrieveType::Split && !items.empty() && items[0].itemType == ItemKinds::Hero;
 }
 void UIRetrievePanel::OnItemDeleteBtnClick(UIRetrieveItem* place) {
+  if (place->key == 0) return UIPopTipsManager::PopText(Get(Way().nothingChosen));  // what could lie there stands beside it
   Unchoose(place->key);
   Refresh();
 }
@@ -204,9 +205,7 @@ void UIRetrievePanel::OnAddBtnClick() {
 void UIRetrievePanel::OnDoBtnClick() {
   auto& way = Way();
   auto chosen = Chosen();
-  if (chosen.empty())
-    return UIPopTipsManager::PopText(
-        Get(way.itemType == ERetrieveItemType::Hero ? "RetrieveHeroUseEmpty" : "RetrieveEquipUseEmpty"));
+  if (chosen.empty()) return UIPopTipsManager::PopText(Get(way.nothingChosen));
   if (!CanPay({ItemKinds::Diamond, 0, Cost()})) return;
   if (way.isReset) {
     HeronewCGMessage::CG_Hero_reset(chosen[0].key, true);

@@ -83,8 +83,10 @@ std::vector<ItemInfo> HeroesToSplit(int camp) {
 }
 std::vector<ItemInfo> HeroesToRebear(int camp) {
   auto heroes = Heroes(camp, [](auto& hero) { return hero.lv > 1 || hero.stepLv != 0; });
-  for (auto& one : heroes)
+  for (auto& one : heroes) {  // a lock doesn't matter here, but hides nothing that does
+    if (HeroDataCenter::GetHeroDataByHeroKey(one.key)->heroServerData->stationedWaveId) one.heroType = ItemInfo::Stationed;
     if (ArenaDataCenter::IsHeroInFormation(one.key)) one.heroType = ItemInfo::Formation;
+  }
   return Sorted(std::move(heroes),
                 [](auto& one) { return std::tuple(one.heroType, one.grade, one.isGoldPurpleHero, one.itemId, one.itemLv); });
 }
@@ -227,19 +229,20 @@ const std::vector<RetrieveWay>& RetrieveWays() {
   using enum ERetrieveItemType;
   static const std::vector<RetrieveWay> ways{
       {"Retrieve_Tab_Reset", Rebron, Hero, 1, "RetrieveHeroResetShow", "RetrieveHeroResetHelp", "RetrieveNoPurpleHero",
-       HeroesToReset, HeroRefusal, IsSpareHero, ResetCost, true},
+       "RetrieveHeroUseEmpty", HeroesToReset, HeroRefusal, IsSpareHero, ResetCost, true},
       {"Retrieve_Tab_Split", Split, Hero, 6, "RetrieveHeroSplitShow", "RetrieveHeroSplitHelp", "RetrieveNoPurpleHero",
-       HeroesToSplit, SplitRefusal, IsSpareHero, Free},
+       "RetrieveHeroUseEmpty", HeroesToSplit, SplitRefusal, IsSpareHero, Free},
       {"Retrieve_Tab_Fragments", Split, Hero, 6, "RetrieveFragmentSplitShow", "RetrieveFragmentSplitHelp",
-       "RetrieveFragmentChoose", Fragments, FragmentRefusal, IsNever, Free},
+       "RetrieveFragmentChoose", "RetrieveFragmentChoose", Fragments, FragmentRefusal, IsNever, Free},
       {"Retrieve_Tab_Rebirth", Rebron, Hero, 1, "RetrieveHeroRebornShow", "RetrieveHeroRebronHelp", "RetrieveNoPowerHero",
-       HeroesToRebear, HeroRebirthRefusal, IsCommonHero, RebirthCost<&ResolveTemplateVO::heroRebirth>},
+       "RetrieveHeroUseEmpty", HeroesToRebear, HeroRebirthRefusal, IsCommonHero, RebirthCost<&ResolveTemplateVO::heroRebirth>},
       {"Retrieve_Tab_EquipSplit", Split, Equip, 6, "RetrieveEquipSplitShow", "RetrieveEquipSplitHelp", "RetrieveNoPurpleEquip",
-       PiecesToSplit, WornRefusal, IsSparePiece, Free},
+       "RetrieveEquipUseEmpty", PiecesToSplit, WornRefusal, IsSparePiece, Free},
       {"Retrieve_Tab_EquipRebirth", Rebron, Equip, 1, "RetrieveEquipRebornShow", "RetrieveEquipRebronHelp",
-       "RetrieveNoPowerEquip", PiecesToRebear, WornRebirthRefusal, IsFreePiece, RebirthCost<&ResolveTemplateVO::equipRebirth>},
+       "RetrieveNoPowerEquip", "RetrieveEquipUseEmpty", PiecesToRebear, WornRebirthRefusal, IsFreePiece,
+       RebirthCost<&ResolveTemplateVO::equipRebirth>},
       {"Retrieve_Tab_OrnamentRebirth", Rebron, Ornament, 1, "RetrieveOrnamentRebornShow", "RetrieveOrnamentRebronHelp",
-       "RetrieveNoPowerOrnament", OrnamentsToRebear, WornRebirthRefusal, IsFreePiece,
+       "RetrieveNoPowerOrnament", "RetrieveEquipUseEmpty", OrnamentsToRebear, WornRebirthRefusal, IsFreePiece,
        RebirthCost<&ResolveTemplateVO::equipRebirth>}};
   return ways;
 }

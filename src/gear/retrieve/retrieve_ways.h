@@ -11,7 +11,8 @@ struct RetrieveWay {
   ERetrieveItemType itemType;
   int most;
   const char *title, *help;
-  const char* nothingToAdd;  // for filling the places by one press
+  const char* nothingToAdd;   // for filling the places by one press
+  const char* nothingChosen;  // yet
   std::vector<ItemInfo> (*candidates)(int camp);
   std::string (*refusal)(const ItemInfo& item);  // why this one can't be chosen, as a text; empty when it can
   bool (*isSpare)(const ItemInfo& item);         // the press takes it

@@ -105,7 +105,7 @@ class FbResetUIPanel : public UIPanelCtrlBase {
     waveID_ = isReset_                                               ? args.Get<int>(1)
               : args.Get<EmFbDifficulty>(0) == EmFbDifficulty::Elite ? war.maxWaveEssence
                                                                      : war.maxHardWave;
-    Follow(EmDataType::BATTLE_FIELD_LEVEL_INFO, &FbResetUIPanel::Refresh);
+    for (auto news : {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::PLAYERINFO}) Follow(news, &FbResetUIPanel::Refresh);
     Refresh();
   }
   void _OnClose() override {}

@@ -3,6 +3,7 @@
 #include "player/role_data_center.h"
 #include "player/vip_widgets.h"
 #include "pve/daily/ids.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
 
@@ -23,9 +24,11 @@ class UIDailyByChallege : public UIPanelCtrlBase {
     buy_ = args.Get<std::function<void()>>(3);
     noticeLeft->SetText(MUtils::Format(Get("DialyBuyChallegeNoticeLeft"), costNum_));
     noticeRight->SetText(Get("DialyBuyChallegeNoticeRight"));
-    vipCtrl->SetVIP(RoleDataCenter::Info().vipLv);
+    vip_ = RoleDataCenter::Info().vipLv;
+    vipCtrl->SetVIP(vip_);
     vipTimesLabel->SetText(MUtils::Format(Get("daily_buy_challege_times"), args.Get<int>(1), args.Get<int>(2)));
     vipPrivilegeTipCtrl->SetCtrl();
+    Follow(EmDataType::PLAYERINFO, &UIDailyByChallege::OnPlayerInfo, false);
   }
   void OnOkClick() {
     if (CanPay({ItemKinds::Diamond, 0, costNum_})) buy_();
@@ -33,7 +36,11 @@ class UIDailyByChallege : public UIPanelCtrlBase {
   }
 
  private:
-  int costNum_ = 0;
+  // A higher VIP level allows more than was said here: he asks anew.
+  void OnPlayerInfo() {
+    if (RoleDataCenter::Info().vipLv != vip_) CloseClick();
+  }
+  int costNum_ = 0, vip_ = 0;
   std::function<void()> buy_;
 };
 COMPONENT(UIDailyByChallege, UIPanelCtrlBase, OnOkClick);

@@ -125,6 +125,7 @@ class TavernQuestPanel : public UIPanelCtrlBase {
     grid->SetCallBackFunction(this, &TavernQuestPanel::OnClickItem);
     Follow(EmDataType::TavernQuestData, &TavernQuestPanel::UpdateUI);
     Follow(EmDataType::ITEM_IN_SLOT, &TavernQuestPanel::UpdateItem);
+    Follow(EmDataType::PLAYERINFO, &TavernQuestPanel::ShowCount);  // there are more with a higher VIP level
     UpdateItem();
     emptyObj->SetActive(false);
     if (tavern->quests) UpdateUI({});  // as they were last known
@@ -158,10 +159,13 @@ class TavernQuestPanel : public UIPanelCtrlBase {
     normalItemNumLbl->SetText(Str(BagDataCenter::GetItemNumByID(Constants().lowerQuestScroll), "/1"));
     advancedItemNumLbl->SetText(Str(BagDataCenter::GetItemNumByID(Constants().seniorQuestScroll), "/1"));
   }
-  void UpdateUI(const Args& news) {
+  void ShowCount() {
     auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo();
     refreshQuestLbl->SetText(
         MUtils::Format(Get("TavernQuestNum"), GetTavernQuestData(TQFT_None).size(), vip ? vip->tavernQuestNum : 0));
+  }
+  void UpdateUI(const Args& news) {
+    ShowCount();
     if (int64_t left = AdjustTime(tavern->refreshTimeLeft); left > 0) refreshCountDown->StartCountDown(left, TimeOverQuest);
     costNumLbl->SetText(std::to_string(CanRefreshCount() * Constants().firstPrice));
 

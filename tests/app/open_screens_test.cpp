@@ -1,0 +1,103 @@
+// From most screens the player finds to where he buys diamonds or a higher VIP level, and comes back to them.
+#include "app/game.h"
+#include "engine/ui/widgets.h"
+#include "player/bag_data_center.h"
+#include "player/ids.h"
+#include "player/role_records.h"
+#include "servers/game.h"
+#include "servers/player/bag.h"
+#include "staticdata/gear/items.h"
+#include "tests/app/whole_game.h"
+#include "ui/countdown.h"
+#include "ui/panel.h"
+
+namespace {
+struct OpenScreens : WholeGame {
+  OpenScreens() : WholeGame("rich") {}
+  int faults = 0, listener = 0;
+
+  void SetUp() override {
+    WholeGame::SetUp();
+    servers.SetTime(1'699'941'600'000);
+    Game::Start(settings);
+    Run();
+    LogIn("anybody");
+    listener = Log::AddReceiver([this](Severity severity, std::string_view) { faults += severity == Severity::Error; });
+  }
+  void TearDown() override {
+    Log::RemoveReceiver(listener);
+    WholeGame::TearDown();
+  }
+  void Pass(double seconds) {
+    for (constexpr double step = 0.1; seconds > 0; seconds -= step) {
+      while (Web::OnTheWay() > servers.Held()) Web::Wait(0.001);
+      Frame::Step(step);
+    }
+  }
+  void Become(int vipLevel, int diamonds) {
+    servers.As(NetService::uniqueId, [=] {
+      auto& role = Me().Get<RoleInfoBean>();
+      role.lv = 60;  // nearly everything is open
+      role.vipLv = vipLevel;
+      Me().Send(13004, GC_Update_Role_Msg{.roleInfoBean = role});
+      auto& purse = Me().Get<RoleResBean>();
+      purse.diamond = purse.gold = diamonds;
+      for (auto money : {ItemKinds::Diamond, ItemKinds::Silver}) Give({money, 0, 1});
+      for (auto* item : ItemTemplateVODataCenter::Rows())
+        if (vipLevel > 0 && item->type == ItemKinds::NormalItem) Give({ItemKinds::NormalItem, item->itmeID, 1});
+    });
+    SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings all that
+    Pass(1);
+  }
+
+  UIPanelCtrlBase* Open(const std::string& id) {
+    UIPanelManagerLocal::instance->ClearPanelWithoutMainCity();
+    Pass(0.3);
+    auto* panel = UIPanelManagerLocal::instance->OpenPanel(id);
+    Pass(1.2);
+    return Main::curState == Main::GS_CITY && IsOpen(id.c_str()) ? panel : nullptr;
+  }
+  static std::multiset<std::string> Seen(const UIPanelCtrlBase& panel) {
+    std::multiset<std::string> seen;
+    for (auto* label : panel.Owner().AllBelow<Label>())
+      if (label->Owner().Active() && !label->text.empty() && !label->Owner().Get<UICountDownTimer>())
+        seen.insert(Str(label->Owner().name, " \"", label->text, "\" ", label->color.r, ' ', label->color.g));
+    for (auto* sprite : panel.Owner().AllBelow<Sprite>())
+      if (sprite->Owner().Active() && sprite->grey) seen.insert(sprite->Owner().name + " is grey");
+    return seen;
+  }
+};
+}  // namespace
+
+TEST_F(OpenScreens, ShowWhatHasBecomeOfWhoComesBack) {
+  // Lists that are as the server told them when they were opened, and the settings, which lead to no purchase.
+  static const std::set<std::string> excepted = {
+      "City/AllStarPanel",   "City/UIAllStarRankingPanel", "City/EliteCopyPanel_rank", "City/FbRankPanel",
+      "City/LevelRankPanel", "City/PowerRankPanel",        "City/TotalRankingPanel",   "City/UIRedPacketOpenPanel_spokesperson",
+      "City/SetUpPanel"};
+  int compared = 0;
+  for (auto& [id, type] : PanelClasses()) {
+    if (!id.starts_with("City/") || id.starts_with("City/MainCity") || excepted.contains(id)) continue;
+    Become(0, 0);
+    int before = faults;
+    auto* panel = Open(id);
+    if (!panel || faults > before) continue;  // it opens only from another, which tells it what to show
+    auto& panels = *UIPanelManagerLocal::instance;
+    panels.OpenPanel(UIPanelDefine::UIRechargePanel);
+    Become(12, 900'000);
+    panels.ClosePanel(UIPanelDefine::UIRechargePanel);
+    Pass(1);
+    if (!IsOpen(id.c_str())) continue;  // it was a question, and he went away from it
+    auto seen = Seen(*panel);
+    auto anew = Open(id) ? Seen(*panel) : seen, onceMore = Open(id) ? Seen(*panel) : seen;
+    ++compared;
+    std::string stale;
+    for (auto& line : seen)
+      if (anew != onceMore)
+        break;  // it shows something else each time
+      else if (!anew.contains(line))
+        stale += "\n  " + line;
+    EXPECT_EQ(stale, "") << id;
+  }
+  EXPECT_GT(compared, 100);
+}
