@@ -48,13 +48,15 @@ void PayLeft(Player& to, const RecruitScore& score) {
   }
   SendLeft(to, "Function_LimitRecruit", left);
 }
-// Whoever comes first after a round has everybody paid for his place in it.
+// Whoever comes first after a round has everybody paid for his place in it. That may be days later.
 void PayLastRound(const ServerActivity& activity) {
   Ranked all;
+  int64_t ended = 0;
   for (auto& [id, player] : Players()) {
     auto& score = player.Get<RecruitScore>();
     if (score.round != activity.Begins() && score.points > 0) {
       all.emplace_back(score.points, &player);
+      ended = score.round + activity.Ends() - activity.Begins();
       if (!LivesHere(player)) PayLeft(player, score);
     }
     ScoreOf(player, activity);
@@ -69,6 +71,7 @@ void PayLastRound(const ServerActivity& activity) {
       SendMail(*player, {.title = "Function_LimitRecruit",
                          .content = "Mail_Race",
                          .contentParamList = {std::to_string(place)},
+                         .createtime = ended,
                          .rewardDataList = Shown({prize->reward})});
   }
 }
