@@ -47,6 +47,14 @@ void SendPrizes() {
 struct ThunderRound {
   int64_t begins = 0;
 };
+ActivityItemBean RewardForPower(const ServerActivity& activity) {
+  auto reward = ConditionsOf(activity).at(0);
+  reward.progress = Str(activity.steps.at(0).goal, '#', Me().Get<RoleInfoBean>().fightpower);
+  return reward;
+}
+struct PowerReward {
+  int32_t state = ActivityItemBean::NotReached;  // as the player knows it
+};
 }  // namespace
 
 // The first player of a new round has everybody paid for the last one.
@@ -64,7 +72,14 @@ TELLS_DETAIL(THORPOWERACTIVITY, const ServerActivity& activity) {
     if (one.uid == Me().Get<RoleInfoBean>().roleKey) told.myRank = one;
   constexpr size_t most = 50;
   if (told.rankList.size() > most) told.rankList.resize(most);
-  told.reachStandardActivityItem = ConditionsOf(activity).at(0);
-  told.reachStandardActivityItem.progress = Str(activity.steps.at(0).goal, '#', Me().Get<RoleInfoBean>().fightpower);
+  told.reachStandardActivityItem = RewardForPower(activity);
   Reply(31001, told);
+}
+// He may grow strong enough while the ranking is open below another screen.
+CHANGED(const RoleInfoBean&, PowerReward& told) {
+  auto* activity = FindActivity(ActivityTypes::THORPOWERACTIVITY);
+  if (!activity) return;
+  auto reward = RewardForPower(*activity);
+  if (std::exchange(told.state, reward.rewardState) != reward.rewardState)
+    Reply(31002, GC_ThunderGod_Update_Item_Msg{.reachStandardActivityItem = reward});
 }

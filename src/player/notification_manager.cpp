@@ -48,6 +48,7 @@ void NotifyAfter(int id, int64_t leftTime) {
   Log::Info(Str("notification ", id, " after ", leftTime, " ms"));
   if (leftTime <= 0) return NotificationManager::CancelNotify(id);
   if (!NotificationManager::EableNotification()) return;
+  leftTime = std::min(leftTime, 3650 * OneDayTime);  // a server may tell any time
   if (auto row = notificationTemplateVODataCenter::GetTemplateVO(id, true))
     Notify(row, row->type == NotificationTypeStrength ? AvoidNight(leftTime) : leftTime);
 }

@@ -8,6 +8,7 @@
 #include "core/localization.h"
 #include "servers/club/clubs.h"
 #include "servers/hero/heroes.h"
+#include "servers/hero/lineups.h"
 #include "social/mail/mail_data_center.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
@@ -154,6 +155,26 @@ TEST_F(ClubWarPlaying, GoesOnUntilThereIsAChampion) {
   Look(UIPanelDefine::ClubWarRankingPanel, "clubs");
   Wait(20 * minute);
   EXPECT_TRUE(IsPreparing()) << "the next war";
+}
+
+// Also against a strong club with a single city.
+TEST_F(ClubWarPlaying, WhoTakesEveryStarIsTheChampion) {
+  servers.As(player, [] {
+    for (int hero : {10020, 10040, 10050, 10060}) Give({ItemKinds::Hero, hero, 1});
+    auto& lineup = Me().Get<LineUps>().heroes[0];
+    lineup.clear();
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) {
+      hero.lv = 80;
+      FollowTables(hero);
+      lineup.push_back(hero.key);
+    }
+  });
+  while (war->clubWarData->clubFightStatus != EmClubWarStatus::Finished) {
+    Wait(minute);
+    for (auto& city : std::vector(war->enemyClubMemberList))
+      if (IsFighting() && city.star < MAX_STAR && AttacksLeft() > 0) ClubfightCGMessage::CG_Club_Fight_battle(city.Uid, 0, true);
+  }
+  EXPECT_EQ(war->clubWarData->clubId, ClubDataCenter::ClubId());
 }
 
 // Clubs that are founded or dissolved in the first preparation pair the others anew.

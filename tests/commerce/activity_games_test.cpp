@@ -137,6 +137,20 @@ TEST_F(ActivityGames, WhatIsTakenDuringAThrowChangesNothingOfWhatItBrings) {
   EXPECT_EQ(shown->awardCtrl->Cells().at(0)->rewardData.rewardCount, 2 * place->item.count);
 }
 
+TEST_F(ActivityGames, WhoBringsDiceToTheBoardSeesThemThere) {
+  auto& board = *Open<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel)->gameCtrl;
+  Run(0.5);
+  HappyGoDataCenter::GetHappyGoDetail()->count = StaticDataCenter::GetConstVO()->commerce.happyGOFreeTime;
+  auto* shop = manager->OpenPanel(UIPanelDefine::UIRechargePanel);
+  Give(ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.happyGOItemId, 3);
+  MammonCGMessage::CG_Mammon_Broad();  // any reply brings them
+  Run(0.5);
+  shop->CloseClick();
+  Run(0.5);
+  EXPECT_TRUE(board.diceGroup->Active());
+  EXPECT_EQ(board.diceCountLabel->text, "3");
+}
+
 TEST_F(ActivityGames, ARefusalKeepsNobodyInAGame) {
   auto* hands = Open<UIOperationHappyGoMorra>(UIPanelDefine::OperationHappyGoMorraPanel);
   Run(6);

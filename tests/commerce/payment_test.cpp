@@ -1,3 +1,4 @@
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/games/chaos_belle.h"
 #include "commerce/payment/growth_fund.h"
@@ -79,10 +80,14 @@ TEST_F(Payments, GiftsThatWaitMarkTheButtonThatLeadsToThem) {
   EXPECT_FALSE(waits("ChaosBelle"));
 
   constexpr int thunder = 118, step = 1;
+  auto& take = *manager->OpenPanel(UIPanelDefine::UIThorPowerPanel)->Owner().Descendant("awardButton")->Get<Button>();
+  Run(0.5);
+  EXPECT_FALSE(take.interactable);
   servers.As(player, [] { Me().Get<RoleInfoBean>().fightpower = 5000; });
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
   EXPECT_TRUE(waits("ThorPowerActivity"));
+  EXPECT_TRUE(take.interactable) << "he needn't open it again";
   EXPECT_FALSE(isAmongEvents(thunder)) << "they don't show it";
   ActivityCGMessage::CG_Get_ActivityReward(thunder, step, 0);
   Run(0.5);

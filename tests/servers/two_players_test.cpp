@@ -95,6 +95,46 @@ TEST_F(TwoPlayers, WhoHoldsAMineHearsWhoWantsASeatAndWhoIsLetIn) {
   EXPECT_NE(Hear(second).find("The holder"), std::string::npos) << "the mine where he has a seat now";
 }
 
+struct DigTogether : TwoPlayers {
+  static constexpr int64_t minute = 60'000;
+  void SetUp() override {  // the second one beside the first
+    using namespace MineralDataCenter;
+    constexpr int32_t free = 103;
+    TwoPlayers::SetUp();
+    for (auto* player : {&first, &second}) AtMine(*player, RT_Refresh, 0);
+    AtMine(first, RT_Seize, free, "0");
+    AtMine(second, RT_Request, free, "May I?");
+    AtMine(first, RT_Accept, 0, std::to_string(second.id));
+    now += 31 * minute;  // until the first one may seize again
+  }
+  void TakeAnother(Player& player) {
+    using namespace MineralDataCenter;
+    constexpr int32_t page = 1;
+    auto mines = AskFor<GC_MineralMap_Init_Msg>(17002, player, 17000, page, int32_t{0}, std::string(), int32_t{RT_Refresh})
+                     .MineralMapBeanList.MineralList;
+    auto next = std::ranges::find_if(mines, [](auto& mine) { return !mine.IsHeld(); });
+    ASSERT_NE(next, mines.end());
+    for (auto* one : {&first, &second}) Hear(*one);
+    AtMine(player, RT_Seize, next->ID, "0");
+  }
+  bool SeesTheMap(Player& player) { return MessagesIn(Hear(player)).contains(17002); }
+};
+TEST_F(DigTogether, WhoStaysSeesThatTheOtherHasLeft) {
+  TakeAnother(second);
+  EXPECT_TRUE(SeesTheMap(first));
+}
+TEST_F(DigTogether, WhoSitsBesideIsPaidUntilTheOtherMovesOn) {
+  TakeAnother(first);
+  EXPECT_TRUE(SeesTheMap(second)) << "he has no seat any more";
+  now += 7 * 24 * 60 * minute;
+  Ask(second, 13002);
+  auto mails = AskFor<GC_Get_Email_List_Msg>(10901, second, 10900).getEmailList;
+  auto pay = std::ranges::find(mails, "Mail_Mineral_Title", [](auto& mail) { return mail->title; });
+  ASSERT_NE(pay, mails.end());
+  constexpr int anHour = 6 * 800;
+  EXPECT_LT((*pay)->rewardDataList.at(0).rewardCount, anHour);
+}
+
 // On the last page each look draws the free mines anew, for everybody.
 TEST_F(TwoPlayers, NobodyTakesAnotherMineThanTheOneHeSees) {
   using namespace MineralDataCenter;

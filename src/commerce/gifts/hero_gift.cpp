@@ -126,6 +126,7 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
     return ChargeDataCenter::GetChargeTemplateVOByStatus(StaticDataCenter::GetConstVO()->commerce.heroSendGiftStatusId);
   }
   void RefreshUI() {
+    ShowOffer();
     if (drawing_.Running()) return;
     auto& told = gift->heroGift;
     for (size_t i = 0; i < heroGiftBoxCtrlList.size(); ++i) heroGiftBoxCtrlList[i]->SetInfo(i);
@@ -136,7 +137,9 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
       alreadybuyTag[static_cast<size_t>(i)]->SetActive(i < told.buyNUm);
       waitbuyTag[static_cast<size_t>(i)]->SetActive(i == told.buyNUm);
     }
-    heroGiftcountDownTimer->StartCountDown(told.lastTime);
+  }
+  void ShowOffer() {
+    heroGiftcountDownTimer->StartCountDown(gift->heroGift.lastTime);
     auto product = Product();
     btnBuy->SetInteractable(product && !gift->IsSoldOut());
     priceLabel->SetText(gift->IsSoldOut() ? Get("Shop_SoldOut") : product ? ChargeDataCenter::PriceOf(*product) : "");

@@ -8,6 +8,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "engine/clock.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
@@ -121,7 +122,9 @@ void UIOperationHappyGoGameCtrl::OnPanelClosed() {
   ShowItem(landsOn_, isDouble_);  // who doesn't wait for the piece is told at once
 }
 void UIOperationHappyGoGameCtrl::SetRemainTimes() {
-  int free = Rules().happyGOFreeTime - GetHappyGoDetail()->count;
+  auto& detail = GetHappyGoDetail();
+  if (!detail) return;
+  int free = Rules().happyGOFreeTime - detail->count;
   freeTimesLabel->SetText(free > 0 ? MUtils::Format(Get("HappyGo_RemainFreeTimes"), free) : "");
   diceGroup->SetActive(free < 1);
   diceCountLabel->SetText(std::to_string(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, Rules().happyGOItemId)));
@@ -239,6 +242,7 @@ void UIOperationHappyGoPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   gameCtrl->OnPanelOpened();
   Follow(EmDataType::OperationHappyGoDetail, &UIOperationHappyGoPanel::RefreshInterfaceData);
+  Follow(EmDataType::ITEM_IN_SLOT, &UIOperationHappyGoPanel::RefreshDice, false);
   RequestDataFromServer();
 }
 void UIOperationHappyGoPanel::_OnClose() {
@@ -267,6 +271,7 @@ void UIOperationHappyGoPanel::RefreshInterfaceData() {
   if (waitsForHand && !uimgr->IsPanelOpen(UIPanelDefine::OperationHappyGoMorraPanel))
     uimgr->OpenPanel(UIPanelDefine::OperationHappyGoMorraPanel);
 }
+void UIOperationHappyGoPanel::RefreshDice() { gameCtrl->SetRemainTimes(); }  // he may have bought some
 void UIOperationHappyGoPanel::RefreshScoreBox() {
   auto steps = GetFavorRewardDataList();
   favorBar->value = ShareOf(static_cast<float>(GetMyFavorValue()));

@@ -66,6 +66,7 @@ class UIOperationHappyGoGameCtrl : public Component {
   void OnPanelOpened();
   void OnPanelClosed();
   void SetData();
+  void SetRemainTimes();
   void OnPlayBtnClicked();
   void OnPlayResultReceivedFromSvr(int stepNum);
   bool IsAnimationPlaying() const { return isAniamtionPlaying; }  // from the throw until the piece stands
@@ -76,7 +77,6 @@ class UIOperationHappyGoGameCtrl : public Component {
 
  private:
   void OnDiceAnimaPlayEnd();
-  void SetRemainTimes();
   void SetRound();
   int curRound = 1, curPos = 1;  // both from 1; the round after the last: all is done
   bool isAniamtionPlaying = false;
@@ -132,6 +132,7 @@ class UIOperationHappyGoPanel : public UIPanelCtrlBase {
 
  private:
   void RefreshInterfaceData();
+  void RefreshDice();
   void RefreshScoreBox();
 };
 

@@ -131,7 +131,6 @@ class RoulettePanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     SetPlayState(Idle);
-    showsAll_ = false;
     playBefore_ = 0;
     TurnFace(0);
     rouletteBg->SetAlpha(1);
@@ -266,7 +265,6 @@ class RoulettePanel : public UIPanelCtrlBase {
     oneTimeCountTimer->Owner().SetActive(!isFree);
   }
   void ShowLogs(bool all) {
-    showsAll_ = all;
     btnTipsHight1->SetActive(all);
     btnTipsHight2->SetActive(!all);
     logGrid->SetInfoList(all ? state_.serverRecordList : state_.personRecordList, logItem, false, true);
@@ -355,7 +353,7 @@ class RoulettePanel : public UIPanelCtrlBase {
   std::vector<RewardItemData> won_;
   int points_ = 0;
   PlayState playState_ = Idle;
-  bool isFree_ = false, showsAll_ = false;
+  bool isFree_ = false;
   int playBefore_ = 0;  // the turns whose tickets are being bought
   float faceAngle_ = 0;
   Routine turning_, blinking_;
