@@ -90,6 +90,18 @@ std::vector<LimitRecruitRankBean> RankingOf(const ServerActivity& activity, Limi
   return ranking;
 }
 
+// Whoever is overtaken sees it at once.
+void TellRanking(const ServerActivity& activity) {
+  constexpr int64_t minute = 60'000;
+  for (auto& [id, player] : Players()) {
+    if (LivesHere(player) || SincePlaying(player) > minute) continue;
+    AskingAs as(player);
+    GC_Update_LimitRecruitRank_Msg ranks;
+    ranks.limitRecruitRankRewardList = RankingOf(activity, ranks.limitRecruitMyRankInfoBean);
+    Reply(10009, ranks);
+  }
+}
+
 const std::vector<int32_t> itsHeroes{10060, 10050, 10040};
 bool IsItsDraw(int32_t recruitId) {
   return recruitId == RecruitTypes::LimitRecruitOne || recruitId == RecruitTypes::LimitRecruitTen;
@@ -101,9 +113,7 @@ bool IsItsDraw(int32_t recruitId) {
   constexpr int32_t each = 10;
   if (!activity || !IsItsDraw(recruitId)) return;
   ScoreOf(Me(), *activity).points += each * static_cast<int32_t>(result.recruitHeroList.size());
-  GC_Update_LimitRecruitRank_Msg ranks;
-  ranks.limitRecruitRankRewardList = RankingOf(*activity, ranks.limitRecruitMyRankInfoBean);
-  Reply(10009, ranks);
+  TellRanking(*activity);
 }),
                                       true);
 }  // namespace
