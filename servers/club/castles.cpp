@@ -185,17 +185,28 @@ void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& ro
     castles.openLevel = std::max(castles.openLevel, castles.fightLevel + 1);
   ChooseLevel(club, castles);
 }
-// A duel of lent heroes with a castle's boss.
-GC_PVP_Battle_Msg Strike(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& row, Player& player,
-                         std::vector<HeroAttributeBean> heroes) {
+// A member with heroes that others have lent. Each has with it what it holds and wears.
+Duelist Leading(Player& player, const std::vector<const ClubHeroHelpInfo*>& lent) {
+  auto& role = Role(player);
+  Duelist side{.name = role.name, .lv = role.lv, .image = role.image, .headFrame = role.headframeId};
+  for (auto* one : lent) {
+    auto owner = Duelist::Of(Players().at(one->rolekey), {*one->heroDetailed});
+    int64_t key = one->heroDetailed->key;
+    side.heroes.push_back(owner.heroes[0]);
+    side.heroes.back().key = one->rolekey;  // two lenders may know theirs by the same one
+    side.artifacts[one->rolekey] = owner.ArtifactOf(key);
+    side.gems[one->rolekey] = owner.gems[key];
+  }
+  return side;
+}
+// A duel with a castle's boss.
+GC_PVP_Battle_Msg Strike(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& row, Player& player, const Duelist& side) {
   auto& boss = castles.bosses.at(row.castleID);
   auto guard = BossOf(row);
   int64_t whole = guard.hp;
   guard.hp = static_cast<int32_t>(boss.hp);
   auto& role = Role(player);
-  auto record =
-      Fight({.name = role.name, .lv = role.lv, .image = role.image, .headFrame = role.headframeId, .heroes = std::move(heroes)},
-            {.name = "$" + row.nameID + "_pvp", .lv = guard.lv, .heroes = {guard}});
+  auto record = Fight(side, {.name = "$" + row.nameID + "_pvp", .lv = guard.lv, .heroes = {guard}});
   int64_t hurt = std::min(HurtIn(record), boss.hp);
   boss.hp -= hurt;
   boss.hurt[player.id] += hurt;
@@ -238,7 +249,7 @@ void LetResidentsFight(Club& club, ClubCastles& castles, bool isOver) {
     for (auto& fought = castles.fought[member->id]; fought < most; ++fought) {
       auto* boss = NextBoss(castles, lent->castleId, isOver);
       if (!boss) break;
-      Strike(club, castles, *boss, *member, {*lent->heroDetailed});
+      Strike(club, castles, *boss, *member, Leading(*member, {lent}));
     }
   }
 }
@@ -504,21 +515,18 @@ ON(21027, int32_t, int32_t castle, int32_t) {
     Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = NotNow});
     return Tell(*club);
   }
-  constexpr int64_t whole = 10000;
-  auto inspired = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(fights.inspired);
-  std::vector<HeroAttributeBean> heroes;
+  std::vector<const ClubHeroHelpInfo*> heroes;
   for (auto& place : fights.lineup)
-    if (IsIn(castles, castle, place)) {
-      heroes.push_back(*LentBy(castles, place.key)->heroDetailed);
-      heroes.back().key = place.key;  // two lenders may know theirs by the same one
-      if (inspired) heroes.back().attack += static_cast<int32_t>(heroes.back().attack * inspired->attribute / whole);
-    }
+    if (IsIn(castles, castle, place)) heroes.push_back(LentBy(castles, place.key));
   if (heroes.empty()) {  // all of them have left the club
     Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = HasGone});
     return Tell(*club);
   }
   ++fights.fought;
-  auto record = Strike(*club, castles, *CastleRow(castles, castle), Me(), std::move(heroes));
+  auto side = Leading(Me(), heroes);
+  if (auto inspired = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(fights.inspired))
+    side.Raise(EmHeroAttributes::Attack, inspired->attribute);
+  auto record = Strike(*club, castles, *CastleRow(castles, castle), Me(), side);
   constexpr int32_t won = 37;
   Reply(21028, GC_Club_Battle_HeroIn_Msg{.castleId = castle, .clubWaveType = CLUB_BATTLE_TYPE_PVP});
   ShowDuel(record, won);

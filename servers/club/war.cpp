@@ -35,7 +35,7 @@ struct Pairing {
   Side first, second;  // the second one may be missing
   int32_t winner = 0;
   std::vector<FightInfo> fights;
-  std::map<std::string, int32_t> kills;
+  std::map<int32_t, int32_t> killsBy;  // players
   bool Has(int32_t club) const { return club > 0 && (first.club == club || second.club == club); }
 };
 struct ClubWars {
@@ -126,7 +126,7 @@ City* CityOf(Side* side, int64_t defender) {
 }
 
 // One attack; a victory takes a star, or more where few of the attacker's heroes have fallen.
-GC_PVP_Battle_Msg Attack(Pairing& pairing, Player& attacker, City& city) {
+GC_PVP_Battle_Msg Attack(Pairing& pairing, Player& attacker, City& city, int32_t most = MAX_STAR) {
   auto& defender = Players().at(city.defender);
   auto& mine = Role(attacker);
   auto& his = Role(defender);
@@ -135,12 +135,12 @@ GC_PVP_Battle_Msg Attack(Pairing& pairing, Player& attacker, City& city) {
   int32_t fallen = 0, killed = 0;
   for (auto& bout : record.battleInfoList) ++(bout.win == PVPBattleInfo::BATTLE_WIN ? killed : fallen);
   int32_t taken = record.iswin != 1 ? 0 : fallen == 0 ? 3 : fallen * 2 <= std::ssize(self.heroes) ? 2 : 1;
-  taken = std::min(taken, MAX_STAR - city.star);
+  taken = std::min({taken, MAX_STAR - city.star, most});
   city.star += taken;
   auto& side = CityOf(&pairing.first, attacker.id) ? pairing.first : pairing.second;
   side.star += taken;
   attacker.Get<ClubDeeds>().stars = static_cast<uint8_t>(attacker.Get<ClubDeeds>().stars + taken);
-  if (killed > 0) pairing.kills[mine.name] += killed;
+  if (killed > 0) pairing.killsBy[attacker.id] += killed;
   pairing.fights.push_back({.cludId = side.club,
                             .uid = attacker.id,
                             .name = mine.name,
@@ -161,7 +161,9 @@ GC_PVP_Battle_Msg Attack(Pairing& pairing, Player& attacker, City& city) {
 int32_t AttacksOf(const Pairing& pairing, int32_t player) {
   return static_cast<int32_t>(std::ranges::count(pairing.fights, player, &FightInfo::uid));
 }
-// Those who live here spread their attacks over the time. Where players fight beside them, these choose first.
+int32_t StarsOf(const Side& side) { return MAX_STAR * static_cast<int32_t>(side.cities.size()); }  // that it can lose
+// Those who live here spread their attacks over the time. Where players fight beside them, these choose first. They take no more
+// stars than their club can lose: a larger one couldn't win by beating them all.
 void LetResidentsAttack(Pairing& pairing, double passed) {
   constexpr double waits = 0.75;
   for (auto [side, other] : {std::pair(&pairing.first, &pairing.second), std::pair(&pairing.second, &pairing.first)}) {
@@ -174,7 +176,8 @@ void LetResidentsAttack(Pairing& pairing, double passed) {
       if (!livesHere(attacker)) continue;
       for (int32_t made = AttacksOf(pairing, attacker.defender); made < due; ++made) {
         auto city = std::ranges::min_element(other->cities, {}, &City::star);
-        if (city->star < MAX_STAR) Attack(pairing, Players().at(attacker.defender), *city);
+        int32_t most = StarsOf(*side) - side->star;
+        if (city->star < MAX_STAR && most > 0) Attack(pairing, Players().at(attacker.defender), *city, most);
       }
     }
   }
@@ -197,11 +200,12 @@ void Reward(const Pairing& pairing) {
   for (auto& city : side.cities)
     if (auto& member = Players().at(city.defender); !LivesHere(member)) SendMail(member, mail);
 }
-// Whose club was dissolved meanwhile goes no further.
+// Of equals the one that has left the other less. Whose club was dissolved meanwhile goes no further.
 int32_t WinnerOf(const Pairing& pairing) {
-  bool isSecond = pairing.second.star > pairing.first.star;
-  if (!ClubById((isSecond ? pairing.second : pairing.first).club)) isSecond = !isSecond;
-  return (isSecond ? pairing.second : pairing.first).club;
+  auto &first = pairing.first, &second = pairing.second;
+  bool isSecond = std::pair(second.star, -StarsOf(first)) > std::pair(first.star, -StarsOf(second));
+  if (!ClubById((isSecond ? second : first).club)) isSecond = !isSecond;
+  return (isSecond ? second : first).club;
 }
 void Settle(ClubWars& wars) {
   for (auto* pairing : OfThisRound(wars)) {
@@ -295,7 +299,7 @@ void Tell(ClubWars& wars) {
          .memberNum = static_cast<int32_t>(side->cities.size()),
          .star = static_cast<uint8_t>(side->star)});
   }
-  for (auto& [name, kills] : pairing->kills) told.killHeroCount.push_back({name, kills});
+  for (auto& [player, kills] : pairing->killsBy) told.killHeroCount.push_back({Role(Players().at(player)).name, kills});
   Reply(13901, told);
 }
 MatchInfo MatchOf(const Pairing& pairing) {

@@ -79,7 +79,7 @@ const MineralRewardItemTemplateVO& PayOf(const Mine& mine, bool isMain) {
 int32_t Earned(const Mine& mine, const Seat& seat) {
   bool isMain = &seat == &mine.main;
   auto& pay = PayOf(mine, isMain);
-  int64_t from = std::max(seat.since, seat.countedAt), to = mine.main.who == 0 ? Now() : std::min(Now(), mine.Ends());
+  int64_t from = std::max(seat.since, seat.countedAt), to = std::min(Now(), mine.Ends());
   int64_t amount = std::max<int64_t>(to / pay.rewardTime - from / pay.rewardTime, 0) * pay.clientDisplay;
   if (auto more = isMain ? mine.Buff(MineralBuff::Output) : nullptr)
     amount += amount * std::min<int64_t>(more->buffLimitTime, std::ssize(mine.beside)) *
@@ -125,11 +125,16 @@ bool LeaveSide(Mine& mine, int64_t who) {
   mine.beside.erase(seat);
   return true;
 }
+// Without the main seat there is no work for those beside it.
+void Close(Mine& mine) {
+  while (!mine.beside.empty()) LeaveSide(mine, mine.beside[0].who);
+  Leave(mine);
+}
 // Nobody has two seats.
 void LeaveAll(MiningMap& map, int64_t who) {
   for (auto& [page, mines] : map.pages)
     for (auto& mine : mines) {
-      if (mine.main.who == who) Leave(mine);
+      if (mine.main.who == who) Close(mine);
       LeaveSide(mine, who);
     }
 }
@@ -204,10 +209,7 @@ void LetTimePass(MiningMap& map) {
     for (auto* page : MineralMapTemplateVODataCenter::Rows()) Draw(map, *page);
   for (auto& [page, mines] : map.pages)
     for (auto& mine : mines)
-      if (mine.main.who == 0 || Now() >= mine.Ends()) {
-        while (!mine.beside.empty()) LeaveSide(mine, mine.beside[0].who);
-        Leave(mine);
-      }
+      if (mine.main.who == 0 || Now() >= mine.Ends()) Close(mine);
   Settle(map);
   map.seenAt = Now();
 }
@@ -355,6 +357,22 @@ void TellOther(MiningMap& map, int64_t who) {
   TellMap(map, player.Get<Miner>());
 }
 
+// Everybody in the mine where somebody has a seat.
+std::set<int64_t> CrewOf(MiningMap& map, int64_t who) {
+  std::set<int64_t> crew;
+  if (auto* mine = MineOf(map, who).first) {
+    crew.insert(mine->main.who);
+    for (auto& seat : mine->beside) crew.insert(seat.who);
+  }
+  return crew;
+}
+// Those whom he has left, and those to whom he has come.
+void TellCrews(MiningMap& map, int64_t who, std::set<int64_t> before) {
+  before.merge(CrewOf(map, who));
+  for (int64_t other : before)
+    if (other != Me().id) TellOther(map, other);
+}
+
 int32_t FightFor(MiningMap& map, Miner& miner, Mine& mine, bool seizes) {
   constexpr int64_t forDefeat = 4 * minute;
   auto& rules = StaticDataCenter::GetConstVO()->world;
@@ -423,21 +441,22 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
     }
     case RT_Seize: {
       auto& mine = find();
-      if (param == "1") {
-        int32_t why = FightFor(map, miner, mine, true);
-        if (why == 0 && mine.main.who == me) {
-          miner.seizesAgain = Now() + rest;
-          miner.nextRobber = 0;
-        }
-        return why == 0 ? void() : refuse(why);
+      auto before = CrewOf(map, me);
+      bool fights = param == "1";
+      if (fights) {
+        if (int32_t why = FightFor(map, miner, mine, true)) return refuse(why);
+        if (mine.main.who != me) return;
+      } else {
+        if (ShakesFor(map) > 0) return refuse(Shakes);
+        // Another player may have had the page drawn anew: here lies something else than what this one has chosen.
+        if (mine.main.who != 0 || mine.drawnAt > miner.toldAt) return refuse(SomebodyWasFaster);
+        if (miner.seizesAgain > Now()) return refuse(TooSoon);
+        Take(map, mine, me, Now());
       }
-      if (ShakesFor(map) > 0) return refuse(Shakes);
-      // Another player may have had the page drawn anew: here lies something else than what this one has chosen.
-      if (mine.main.who != 0 || mine.drawnAt > miner.toldAt) return refuse(SomebodyWasFaster);
-      if (miner.seizesAgain > Now()) return refuse(TooSoon);
-      Take(map, mine, me, Now());
       miner.seizesAgain = Now() + rest;
       miner.nextRobber = 0;
+      TellCrews(map, me, before);
+      if (fights) return;  // the client asks for the map after the duel
       break;
     }
     case RT_Grab: {
@@ -455,7 +474,9 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
       miner.appliesAgain = Now() + betweenRequests;
       auto& role = Me().Get<RoleInfoBean>();
       if (LivesHere(Who(mine.main.who))) {
+        auto before = CrewOf(map, me);
         SitBeside(map, mine, me, Now());
+        TellCrews(map, me, before);
       } else {
         mine.applications.push_back({me, Now(), param, role.name, role.image, role.headframeId});
         TellOther(map, mine.main.who);
@@ -475,10 +496,12 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
           mine && mine->main.who == me && std::erase_if(mine->applications, [&](auto& one) { return one.roleId == named; }) > 0;
       if (what == RT_Refuse) return;
       auto* other = MineOf(map, named).first;
-      if (!hasApplied || !HasRoom(*mine) || (other && other->main.who == named && !LivesHere(Who(named))))
+      if (!hasApplied || !HasRoom(*mine) ||
+          (other && other->main.who == named && (!LivesHere(Who(named)) || IsHost(map, Who(named)))))
         return refuse(SomebodyWasFaster);
+      auto before = CrewOf(map, named);
       SitBeside(map, *mine, named, Now());
-      return TellOther(map, named);
+      return TellCrews(map, named, before);
     }
     case RT_ReportList: {
       auto reports = miner.reports;

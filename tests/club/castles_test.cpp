@@ -9,6 +9,7 @@
 #include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
 #include "servers/club/clubs.h"
+#include "servers/gear/gains.h"
 #include "servers/hero/heroes.h"
 #include "social/mail/mail_data_center.h"
 #include "staticdata/gear/items.h"
@@ -98,6 +99,14 @@ TEST_F(ClubFights, WhoLentNobodyComesWithHisBest) {
   EXPECT_FALSE(GetCastleHeroList(battle->myCastleId).empty());
 }
 TEST_F(ClubFights, TheBossCanBeFoughtOnceTheGateIsTaken) {
+  static constexpr int kind = 10060, itsArtifact = 70001;
+  servers.As(player, [] {
+    Give({ItemKinds::Hero, kind, 1});
+    Give({ItemKinds::Artifact, itsArtifact, 1});
+    auto hero = std::ranges::find(Me().Get<OwnedHeroes>().heroes, kind, &HeroAttributeBean::heroId);
+    for (auto* wear : wearsBest) wear(hero->key);
+  });
+  Lend(kind, 12);
   WaitForMorning();
   auto fight = [&] {
     ClubBattleCGMessage::CG_Club_Battle_Challenge(ClubId(), battle->myCastleId, CLUB_BATTLE_TYPE_PVP, true);
@@ -112,6 +121,7 @@ TEST_F(ClubFights, TheBossCanBeFoughtOnceTheGateIsTaken) {
   EXPECT_EQ(GetMyCastleInfo()->challenge, left - 1);
   fight();
   EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
+  EXPECT_EQ(PvpDataCenter::duel->leftInfo.heroBeanList.at(0).artifactId, itsArtifact);
   auto& ranks = GetMyCastleInfo()->clubBattleRPvpRankInfoList;
   EXPECT_TRUE(std::ranges::any_of(ranks, [](auto& one) { return one.rolekey == Session::roleKey; }));
 }

@@ -8,6 +8,7 @@
 #include "core/localization.h"
 #include "servers/club/clubs.h"
 #include "servers/hero/heroes.h"
+#include "servers/hero/lineups.h"
 #include "social/mail/mail_data_center.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
@@ -156,6 +157,26 @@ TEST_F(ClubWarPlaying, GoesOnUntilThereIsAChampion) {
   EXPECT_TRUE(IsPreparing()) << "the next war";
 }
 
+// Also against a strong club with a single city.
+TEST_F(ClubWarPlaying, WhoTakesEveryStarIsTheChampion) {
+  servers.As(player, [] {
+    for (int hero : {10020, 10040, 10050, 10060}) Give({ItemKinds::Hero, hero, 1});
+    auto& lineup = Me().Get<LineUps>().heroes[0];
+    lineup.clear();
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) {
+      hero.lv = 80;
+      FollowTables(hero);
+      lineup.push_back(hero.key);
+    }
+  });
+  while (war->clubWarData->clubFightStatus != EmClubWarStatus::Finished) {
+    Wait(minute);
+    for (auto& city : std::vector(war->enemyClubMemberList))
+      if (IsFighting() && city.star < MAX_STAR && AttacksLeft() > 0) ClubfightCGMessage::CG_Club_Fight_battle(city.Uid, 0, true);
+  }
+  EXPECT_EQ(war->clubWarData->clubId, ClubDataCenter::ClubId());
+}
+
 // Clubs that are founded or dissolved in the first preparation pair the others anew.
 TEST_F(ClubWarPlaying, ALineUpStaysRegisteredAgainstANewOpponent) {
   ClubfightCGMessage::CG_Club_Fight_Embattle_Hero(true);
@@ -229,8 +250,10 @@ TEST_F(ClubWarPlaying, ClubsHaveAPlaceForWhatTheyWereGiven) {
   auto ranked = [&](Week week) {
     ClubfightCGMessage::CG_Show_Week_Contribute_Rank(week, true);
     Run(0.5);
-    return war->clubWarRankInfo->rankList.size();
+    return war->clubWarRankInfo->rankList;
   };
-  EXPECT_GT(ranked(ThisOne), 0u);
-  EXPECT_EQ(ranked(LastOne), 0u) << "nobody was there";
+  auto clubs = ranked(ThisOne);
+  ASSERT_FALSE(clubs.empty());
+  EXPECT_LT(clubs[0].contribute, 1000) << "that was given before the week began";
+  EXPECT_TRUE(ranked(LastOne).empty()) << "nobody was there";
 }

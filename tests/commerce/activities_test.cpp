@@ -105,6 +105,20 @@ TEST_F(ActivityScreens, OpenOnceTheResidentActivitiesAreKnown) {
   }
 }
 
+TEST_F(ActivityScreens, ALateAnswerLeavesTheHallsListWhereThePlayerHasScrolledIt) {
+  servers.Fail("", Fault::Hold, 1000);
+  auto* hall = Open<UIOperationActivityPanel>(UIPanelDefine::OperationActivityPanel);
+  Run(1);
+  auto& list = *hall->activityItemGrid;
+  list.SelectItem(list.Count() - 1, true, true, false);
+  Run(1);
+  float before = list.GetOffsetNow();
+  ASSERT_GT(before, 0);
+  servers.LetGo();
+  Run(1);
+  EXPECT_EQ(list.GetOffsetNow(), before);
+}
+
 // Also for who plays on while they do.
 TEST_F(ActivityScreens, EventsBeginAnewWhenTheirRoundEnds) {
   auto types = [] {
@@ -369,6 +383,16 @@ TEST_F(ActivityScreens, OffersBeginAtTheirTopEachTime) {
   ASSERT_GT(offers->GetOffsetNow(), 0);
   manager->ClosePanel(UIPanelDefine::OperationLimitActivityPanel);
   EXPECT_EQ(open()->GetOffsetNow(), 0);
+
+  manager->ClosePanel(UIPanelDefine::OperationLimitActivityPanel);
+  servers.Fail("", Fault::Hold, 1000);
+  offers = open();
+  offers->SelectItem(offers->Count() - 1, true);
+  Run(1);
+  float before = offers->GetOffsetNow();
+  servers.LetGo();
+  Run(1);
+  EXPECT_EQ(offers->GetOffsetNow(), before) << "a late answer doesn't take the player elsewhere";
 }
 
 // A row that has shown what was sold out shows the next offer later.

@@ -9,6 +9,7 @@
 #include "commerce/payment/ids.h"
 #include "commerce/sign_in/online_reward.h"
 #include "core/keys.h"
+#include "core/localization.h"
 #include "core/text.h"
 #include "hero/ids.h"
 #include "hero/recruit/recruit_messages.h"
@@ -41,6 +42,14 @@ struct Gifts : PayingPlayer {
     EmailCGMessage::CG_Get_EmailList(true);
     Run(0.5);
     return std::ranges::count(MailDataCenter::mails->mailList.value(), title, [](auto& mail) { return mail->title; });
+  }
+  void Choose(UIOperationActivityPanel& hall, int type) {
+    auto all = OperationActivityDataCenter::GetOperationActivityListShowInPanel();
+    UIOperationItem item;
+    item.nDataIndex =
+        static_cast<int>(std::ranges::find(all, OperationActivityDataCenter::GetActivityByTYpe(type)) - all.begin());
+    hall.OnActivityItemClick(&item);
+    Run(1);
   }
   // As somebody else, and the same each time.
   void LogInFromHall() {
@@ -328,12 +337,7 @@ TEST_F(Gifts, TheHallSellsForMoneyAndForLeaves) {
   auto* hall = Open<UIOperationActivityPanel>(UIPanelDefine::OperationActivityPanel);
   Run(2);
   auto open = [&](int type) {
-    auto all = OperationActivityDataCenter::GetOperationActivityListShowInPanel();
-    UIOperationItem item;
-    item.nDataIndex =
-        static_cast<int>(std::ranges::find(all, OperationActivityDataCenter::GetActivityByTYpe(type)) - all.begin());
-    hall->OnActivityItemClick(&item);
-    Run(1);
+    Choose(*hall, type);
     for (auto* offer : hall->Owner().AllBelow<UISuperGridItemCtrl>())
       if (offer->Owner().Active() && offer->Class().name == "OperationLimitRechargeItem") return offer;
     throw std::invalid_argument("nothing is offered");
@@ -375,14 +379,22 @@ TEST_F(Gifts, AGrowingGiftIsSoldForTheTimeThatItsServerTells) {
   });
   auto* hall = Open<UIOperationActivityPanel>(UIPanelDefine::OperationActivityPanel);
   Run(1);
-  UIOperationItem item;
-  auto all = OperationActivityDataCenter::GetOperationActivityListShowInPanel();
-  item.nDataIndex = static_cast<int>(std::ranges::find(all, OperationActivityDataCenter::GetActivityByTYpe(id)) - all.begin());
-  hall->OnActivityItemClick(&item);
-  Run(1);
+  Choose(*hall, id);
   auto& page = hall->activityGrowUpGiftBag->Owner();
   EXPECT_EQ(page.Descendant("countDownTimer")->Get<Label>()->text.substr(0, 3), "00:");
   EXPECT_FALSE(page.Descendant("buyBtn")->Get<Sprite>()->grey) << "the first is over, the second isn't";
+}
+
+TEST_F(Gifts, AGrowingGiftNamesItsLevelOnceThatIsKnown) {
+  auto* hall = Open<UIOperationActivityPanel>(UIPanelDefine::OperationActivityPanel);
+  Run(1);
+  auto& title = hall->activityGrowUpGiftBag->titleLabel->text;
+  servers.Fail("10044", Fault::Hold);
+  Choose(*hall, ActivityTypes::DAILY_GIFT);
+  EXPECT_EQ(title, NorvikLocalization::Get("Resident_GrowBag_01")) << "not with a place that nothing fills";
+  servers.LetGo();
+  Run(1);
+  EXPECT_EQ(title, MUtils::Format(NorvikLocalization::Get("Resident_GrowBag_02"), 1));
 }
 
 TEST_F(Gifts, TheSecondPurchaseBringsTheGreatPrizeToo) {

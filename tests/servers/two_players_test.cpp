@@ -95,6 +95,46 @@ TEST_F(TwoPlayers, WhoHoldsAMineHearsWhoWantsASeatAndWhoIsLetIn) {
   EXPECT_NE(Hear(second).find("The holder"), std::string::npos) << "the mine where he has a seat now";
 }
 
+struct DigTogether : TwoPlayers {
+  static constexpr int64_t minute = 60'000;
+  void SetUp() override {  // the second one beside the first
+    using namespace MineralDataCenter;
+    constexpr int32_t free = 103;
+    TwoPlayers::SetUp();
+    for (auto* player : {&first, &second}) AtMine(*player, RT_Refresh, 0);
+    AtMine(first, RT_Seize, free, "0");
+    AtMine(second, RT_Request, free, "May I?");
+    AtMine(first, RT_Accept, 0, std::to_string(second.id));
+    now += 31 * minute;  // until the first one may seize again
+  }
+  void TakeAnother(Player& player) {
+    using namespace MineralDataCenter;
+    constexpr int32_t page = 1;
+    auto mines = AskFor<GC_MineralMap_Init_Msg>(17002, player, 17000, page, int32_t{0}, std::string(), int32_t{RT_Refresh})
+                     .MineralMapBeanList.MineralList;
+    auto next = std::ranges::find_if(mines, [](auto& mine) { return !mine.IsHeld(); });
+    ASSERT_NE(next, mines.end());
+    for (auto* one : {&first, &second}) Hear(*one);
+    AtMine(player, RT_Seize, next->ID, "0");
+  }
+  bool SeesTheMap(Player& player) { return MessagesIn(Hear(player)).contains(17002); }
+};
+TEST_F(DigTogether, WhoStaysSeesThatTheOtherHasLeft) {
+  TakeAnother(second);
+  EXPECT_TRUE(SeesTheMap(first));
+}
+TEST_F(DigTogether, WhoSitsBesideIsPaidUntilTheOtherMovesOn) {
+  TakeAnother(first);
+  EXPECT_TRUE(SeesTheMap(second)) << "he has no seat any more";
+  now += 7 * 24 * 60 * minute;
+  Ask(second, 13002);
+  auto mails = AskFor<GC_Get_Email_List_Msg>(10901, second, 10900).getEmailList;
+  auto pay = std::ranges::find(mails, "Mail_Mineral_Title", [](auto& mail) { return mail->title; });
+  ASSERT_NE(pay, mails.end());
+  constexpr int anHour = 6 * 800;
+  EXPECT_LT((*pay)->rewardDataList.at(0).rewardCount, anHour);
+}
+
 // On the last page each look draws the free mines anew, for everybody.
 TEST_F(TwoPlayers, NobodyTakesAnotherMineThanTheOneHeSees) {
   using namespace MineralDataCenter;
@@ -514,11 +554,13 @@ TEST_F(TwoPlayers, MeetInATeamAlthoughOthersWouldLikeToJoinIt) {
     int64_t hero = player.Get<OwnedHeroes>().heroes.at(0).key;
     return AskFor<GC_Prepare_Team_Msg>(20305, player, 20304, level, int32_t{0}, team, std::vector{hero}).teamId;
   };
-  Hear(second);  // he is there
+  prepare(second, 0);
+  now += 11 * 60'000;  // nobody came, and that team is over
+  Hear(second);        // he is there
   auto team = prepare(first, 0);
   Ask(first, 20308, world);
   Ask(first, 20300);
-  Ask(second, 20310, world, team);
+  EXPECT_EQ(AskFor<GC_Show_Team_Data_Msg>(20301, second, 20310, world, team).teamId, team);
   EXPECT_EQ(prepare(second, team), team);
   EXPECT_EQ(AskFor<GC_Show_Team_Data_Msg>(20301, first, 20300).memberList.size(), TeamFightingDataCenter::startMemberCount);
 }

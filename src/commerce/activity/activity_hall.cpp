@@ -99,12 +99,12 @@ void UIOperationActivityPanel::RefreshList() {
   } else if (same == shown.end())
     Select(std::min(place, static_cast<int>(shown.size()) - 1));
   else
-    Select(static_cast<int>(same - shown.begin()));  // it may have changed
+    Select(static_cast<int>(same - shown.begin()), false);  // it may have changed
   TellNewDay();
 }
 void UIOperationActivityPanel::OnActivityItemClick(UIOperationItem* item) { Select(item->nDataIndex); }
-void UIOperationActivityPanel::Select(int index) {
-  activityItemGrid->SelectItem(index);
+void UIOperationActivityPanel::Select(int index, bool bringsIntoView) {
+  activityItemGrid->SelectItem(index, false, bringsIntoView);
   currySelect = activityItemGrid->GetBaseData<OperationActivityPtr>(index);
   if (int spot = CommonDefine::GetTerranoLogSpot(currySelect->activityListData.type)) SivaroSDK::SendAnalyticsEvt(spot);
   if (currySelect->activityListData.modelType == static_cast<int>(ActivtyTemplateType::Exchange))

@@ -52,7 +52,7 @@ class UIOperationActivityPanel : public UIPanelCtrlBase {
   void RefreshItemDetail(const Args& args);
   void AskAgain();
   void RefreshPurse();
-  void Select(int index);
+  void Select(int index, bool bringsIntoView = true);
   void OpenDetailTemplate();
   Handle<UIOperationActivityTemplate> PageOf(int modelType) const;
   void CloseAllTemplate();

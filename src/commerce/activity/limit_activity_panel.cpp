@@ -103,7 +103,8 @@ class LimitActivityPanel : public UIPanelCtrlBase {
     offers.waitForOpenLimitPanelIndex = -1;
     RedPointManager::Publish("LimitActivityNew", 0);
     if (RoleDataCenter::IsFunctionOpened(Functions::LimitActivity)) PlayerPreferEntries::setFisrtLimitActivityNew(1);
-    isComplete_ = false;
+    isPlaced_ = isComplete_ = false;
+    activitySuperGrid->StartAnew();
     LimitOffers::RequestLimitActivityData();
     ActivityCGMessage::CG_Gift_Chain();
     RefreshUI();
@@ -117,15 +118,18 @@ class LimitActivityPanel : public UIPanelCtrlBase {
       for (auto& offer : shown)
         if (!offer.IsListed()) hidden_.insert(offer.product);
     }
-    bool wasComplete = std::exchange(isComplete_, isComplete_ || LimitOffers::offers->waitMsgIds.empty());
+    isComplete_ |= LimitOffers::offers->waitMsgIds.empty();
     std::erase_if(shown, [&](auto& offer) { return hidden_.contains(offer.product); });
     if (shown.empty() && isComplete_) return CloseClick();
-    bool isAnew = wasComplete != isComplete_ || std::ssize(shown) != activitySuperGrid->Count();
-    activitySuperGrid->SetInfoList(shown, acticityCtrl, false, isAnew);
+    bool isAnew = !isPlaced_ || std::ssize(shown) != activitySuperGrid->Count();
+    activitySuperGrid->SetInfoList(shown, acticityCtrl);
     auto first = target_ == 0 ? shown.begin() : std::ranges::find(shown, target_, &LimitActivityData::product);
-    if (isAnew && first != shown.end()) activitySuperGrid->SelectItem(static_cast<int>(first - shown.begin()), true);
+    if (!isAnew || first == shown.end()) return;
+    activitySuperGrid->SelectItem(static_cast<int>(first - shown.begin()), true);
+    isPlaced_ = true;
   }
-  int target_ = 0;  // the product to show first
+  int target_ = 0;         // the product to show first
+  bool isPlaced_ = false;  // it is shown; from then on the player looks where he likes
   bool isComplete_ = false;
   std::set<int> hidden_;  // products that were over when the panel opened
 };

@@ -191,8 +191,9 @@ class UIOperationGrowGiftbagTempPanel : public UIOperationMonthAndWeekPanel {
  public:
   void Init() override {
     UIOperationMonthAndWeekPanel::Init();
-    if (offers.empty()) return;
-    titleLabel->SetText(MUtils::Format(Get(activityData->activityListData.activityName + "_02"), offers[0].openLevel));
+    auto& name = activityData->activityListData.activityName;
+    if (offers.empty()) return titleLabel->SetText(Get(name + "_01"));  // nobody knows yet of which level
+    titleLabel->SetText(MUtils::Format(Get(name + "_02"), offers[0].openLevel));
     countDownTimer->CountDownTo(offers[0].ends, Bound(this, &UIOperationGrowGiftbagTempPanel::endTimer));
   }
 

@@ -112,8 +112,9 @@ void BuyMall(const Ptr<GC_Buy_Mall_Msg>& message) {
 
 std::vector<Ptr<ShopData>> GetShopList(int shop) {
   std::vector<Ptr<ShopData>> list;
-  for (auto& [id, good] : shops->goods)
-    if (good->tmpl->shopType == shop) list.push_back(good);
+  if (shops->goods.empty()) return list;
+  for (auto* row : PvPshopTemplateVODataCenter::Rows())  // whose order counts among equals
+    if (row->shopType == shop) list.push_back(shops->goods.at(row->ID));
   std::ranges::stable_sort(list, {}, [](auto& good) { return good->tmpl->sort; });
   return list;
 }
