@@ -55,9 +55,11 @@ void SendBoxes(const Club& club, Player& member, int64_t day) {
 EVERY_DAY(Shared<ClubWeeks> weeks) {
   auto week = Realm::Running().Week();
   int64_t before = std::exchange(weeks->week, week);
-  if (before == 0 || before == week) return;
-  for (auto& club : Shared<Clubs>()->all)
-    weeks->last[club.id] = club.contribute - std::exchange(weeks->atStart[club.id], club.contribute);
+  if (before == week) return;
+  for (auto& club : Shared<Clubs>()->all) {
+    int32_t gave = club.contribute - std::exchange(weeks->atStart[club.id], club.contribute);
+    weeks->last[club.id] = before == week - 1 ? gave : 0;  // or nobody was here then
+  }
 }
 EVERY_DAY(Shared<ScoreDay> last) {
   auto today = Realm::Running().Day();

@@ -87,17 +87,18 @@ Team::Member WithHeroes(Player& resident) {
   return member;
 }
 // Who forms a team may do it for a friend. While others play who are in none, its last place waits for them at first.
-bool WaitsForPlayers(const Team& team) {
+bool WaitsForPlayers(const Teams& teams, const Team& team) {
   constexpr int64_t atFirst = 2 * minute;
   bool isNew = team.ends - Now() > teamsLast - atFirst, hasOnePlace = team.members.size() + 1 == startMemberCount;
   if (!isNew || !hasOnePlace || LivesHere(Players().at(team.members[0].id))) return false;
   for (auto& [id, player] : Players())
-    if (&player != &Me() && !LivesHere(player) && SincePlaying(player) < minute && player.Get<TeamPlayer>().team == 0)
+    if (&player != &Me() && !LivesHere(player) && SincePlaying(player) < minute &&
+        !teams.all.contains(player.Get<TeamPlayer>().team))
       return true;
   return false;
 }
 void LetSomebodyJoin(Teams& teams, Team& team) {
-  auto* resident = team.IsFull() || WaitsForPlayers(team) ? nullptr : FreeResident(teams);
+  auto* resident = team.IsFull() || WaitsForPlayers(teams, team) ? nullptr : FreeResident(teams);
   if (resident) team.members.push_back(WithHeroes(*resident));
 }
 
@@ -290,6 +291,7 @@ ON(20308, TeamPlayer& player, Shared<Teams> teams, int32_t channel) {
 }
 ON(20310, TeamPlayer& player, Shared<Teams> teams, int32_t, int64_t id) {
   if (TeamOf(*teams, player.team)) return Reply(20311, Done{.feedback = HasTeam});
+  if (player.team > 0) TellLevels(player, *teams);  // that one's time was up before he looked there again
   auto* team = TeamOf(*teams, id);
   if (!team || team->IsFull()) return Reply(20311, Done{.feedback = NotThereAnyMore});
   player.looksAt = id;

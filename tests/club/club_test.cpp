@@ -270,6 +270,17 @@ TEST_F(ClubPlaying, ADeputyTakesOverFromALeaderWhoStaysAway) {
   EXPECT_EQ(club->myInfo->title, JOB_FUZHANGLAO);
   EXPECT_EQ(Diamonds(), 1000);
 }
+TEST_F(ClubPlaying, WhoBecomesADeputyInTheHallMayWriteOnItsBoard) {
+  ClubCGMessage::CG_Join_Club(open, true);
+  Run(0.5);
+  auto* write = Open<UIPanelCtrlBase>(UIPanelDefine::ClubMainUIPanel)->Owner().Descendant("modifyBtn");
+  Run(0.5);
+  EXPECT_FALSE(write->ActiveSelf());
+  servers.As(player, [] { Me().Get<RoleInfoBean>().myInfo.title = JOB_FUZHANGLAO; });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(0.5);
+  EXPECT_TRUE(write->ActiveSelf());
+}
 // Somebody has sent the player away meanwhile.
 TEST_F(ClubPlaying, LearnsThatItIsOver) {
   ClubCGMessage::CG_Join_Club(open, true);

@@ -250,8 +250,10 @@ TEST_F(ClubWarPlaying, ClubsHaveAPlaceForWhatTheyWereGiven) {
   auto ranked = [&](Week week) {
     ClubfightCGMessage::CG_Show_Week_Contribute_Rank(week, true);
     Run(0.5);
-    return war->clubWarRankInfo->rankList.size();
+    return war->clubWarRankInfo->rankList;
   };
-  EXPECT_GT(ranked(ThisOne), 0u);
-  EXPECT_EQ(ranked(LastOne), 0u) << "nobody was there";
+  auto clubs = ranked(ThisOne);
+  ASSERT_FALSE(clubs.empty());
+  EXPECT_LT(clubs[0].contribute, 1000) << "that was given before the week began";
+  EXPECT_TRUE(ranked(LastOne).empty()) << "nobody was there";
 }

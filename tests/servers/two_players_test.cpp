@@ -597,11 +597,13 @@ TEST_F(TwoPlayers, MeetInATeamAlthoughOthersWouldLikeToJoinIt) {
     int64_t hero = player.Get<OwnedHeroes>().heroes.at(0).key;
     return AskFor<GC_Prepare_Team_Msg>(20305, player, 20304, level, int32_t{0}, team, std::vector{hero}).teamId;
   };
-  Hear(second);  // he is there
+  prepare(second, 0);
+  now += 11 * 60'000;  // nobody came, and that team is over
+  Hear(second);        // he is there
   auto team = prepare(first, 0);
   Ask(first, 20308, world);
   Ask(first, 20300);
-  Ask(second, 20310, world, team);
+  EXPECT_EQ(AskFor<GC_Show_Team_Data_Msg>(20301, second, 20310, world, team).teamId, team);
   EXPECT_EQ(prepare(second, team), team);
   EXPECT_EQ(AskFor<GC_Show_Team_Data_Msg>(20301, first, 20300).memberList.size(), TeamFightingDataCenter::startMemberCount);
 }

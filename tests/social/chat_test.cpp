@@ -133,7 +133,7 @@ TEST_F(PlayingScreens, AClubsCallLeadsToIt) {
 TEST_F(PlayingScreens, WhoFollowsAClubsCallReadsThatHeHasAsked) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = 0; });
   Open<UITalkPanel>(UIPanelDefine::TalkPanel);
-  Touch(*this, "click City/UITalkPanel/tabCtrl/3\nclick City/UITalkPanel/grid/1/other/link");
+  Touch(*this, "click City/UITalkPanel/tabCtrl/2\nclick City/UITalkPanel/grid/1/other/link");
   auto isTold = [] {
     return std::ranges::any_of(UIPanelManagerGlobal::instance->Owner().AllBelow<Label>(), [](Label* label) {
       return label->Owner().Active() && label->text == NorvikLocalization::Get("Club_HasApplied");

@@ -9,6 +9,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "engine/clock.h"
+#include "player/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
 
@@ -21,12 +22,14 @@ std::string ClubAffiche() {
   return club->noticeInfo && !club->noticeInfo->affiche.empty() ? club->noticeInfo->affiche : Get("ClubAffiche_Default");
 }
 
+static constexpr std::array news{EmDataType::CLUB_NOTICE_INFO,
+                                 EmDataType::CLUB_PERSONAL_INFO};  // with another job he may write it, or not any more
 void ClubNoticeCtrl::OnCreate() {
   instance = this;
-  DynamicDataCenter::RequestData(EmDataType::CLUB_NOTICE_INFO, Bound(this, &ClubNoticeCtrl::UpdateClubNoticeInfo), true);
+  for (auto type : news) DynamicDataCenter::RequestData(type, Bound(this, &ClubNoticeCtrl::UpdateClubNoticeInfo), true);
 }
 void ClubNoticeCtrl::OnDestroyed() {
-  DynamicDataCenter::RemoveCallBack(EmDataType::CLUB_NOTICE_INFO, Bound(this, &ClubNoticeCtrl::UpdateClubNoticeInfo));
+  for (auto type : news) DynamicDataCenter::RemoveCallBack(type, Bound(this, &ClubNoticeCtrl::UpdateClubNoticeInfo));
 }
 void ClubNoticeCtrl::UpdateClubNoticeInfo(const Args&) {
   noticeText->markup = false;
