@@ -125,7 +125,7 @@ void SendPrize(const Club& club, std::span<const RewardSlot> prize, const char* 
                const std::function<bool(Player&)>& isMeant) {
   Email mail{.title = "Mail_ClubCastle_Title", .content = words, .contentParamList = {name}, .rewardDataList = Rewards(prize)};
   for (auto* member : MembersOf(club))
-    if (isMeant(*member)) SendMail(*member, mail);
+    if (isMeant(*member)) SendWon(*member, mail);
 }
 // Of all who lend heroes.
 int64_t PowerOf(const ClubCastles& castles) {

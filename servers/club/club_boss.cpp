@@ -2,6 +2,7 @@
 #include "club/boss/club_boss_data_center.h"
 #include "player/granted_rewards.h"
 #include "servers/club/clubs.h"
+#include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
 #include "servers/player/vip.h"
 #include "servers/pvp/adornments.h"
@@ -217,6 +218,8 @@ bool MayFightBoss(Player& member) {
   auto* club = ClubOf(member);
   return club && HasBoss(*club) && BossOf(*club).hp > 0 && FightsLeft(member.Get<ClubBossFights>()) > 0;
 }
+// It rises again while nobody looks.
+[[maybe_unused]] static const bool isTimed = (timedRedPoints.push_back([] { Light(ClubDot::Boss, MayFightBoss(Me())); }), true);
 ON(22000, ClubBossFights& fights) {
   auto* club = ClubOf(Me());
   if (!club) return Reply(22001, GC_Get_Club_BossInfo_Msg{.feedback = NotAMember});
@@ -273,7 +276,7 @@ static void HandOut(Club& club, Player& leader, Player& member, const std::vecto
     std::ranges::find(stock, thing.key, &ClubBossItem::key)->count -= thing.count;
   }
   std::erase_if(stock, [](auto& thing) { return thing.count < 1; });
-  SendMail(member, mail);
+  SendWon(member, mail);
 }
 void GiveShare(Player& member, bool ofWar) {
   auto* club = ClubOf(member);

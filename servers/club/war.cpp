@@ -198,7 +198,7 @@ void Reward(const Pairing& pairing) {
     else if (reward)
       mail.rewardDataList.push_back({reward.kind, reward.id, reward.count});
   for (auto& city : side.cities)
-    if (auto& member = Players().at(city.defender); !LivesHere(member)) SendMail(member, mail);
+    if (auto& member = Players().at(city.defender); !LivesHere(member)) SendWon(member, mail);
 }
 // Of equals the one that has left the other less. Whose club was dissolved meanwhile goes no further.
 int32_t WinnerOf(const Pairing& pairing) {

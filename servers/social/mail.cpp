@@ -36,10 +36,11 @@ void SendMail(Player& to, Email mail) {
   box.mails.push_back(mail);
   to.Send(10902, With(&GC_UpDate_Email_List_Msg::updateEmailList, {mail}));
 }
-void SendPay(Player& to, Email mail) {
+static void SendTogether(Player& to, Email mail, const std::function<bool(const Email& waiting)>& isAlike) {
   auto& mails = to.Get<Mailbox>().mails;
-  auto last = std::ranges::find_if(
-      mails, [&](auto& one) { return one.title == mail.title && one.content == mail.content && one.status == Email::NON_READ; });
+  auto last = std::ranges::find_if(mails, [&](auto& one) {
+    return one.title == mail.title && one.content == mail.content && one.status == Email::NON_READ && isAlike(one);
+  });
   if (last != mails.end()) {
     Rewards both;
     for (auto* rewards : {&last->rewardDataList, &mail.rewardDataList})
@@ -50,6 +51,13 @@ void SendPay(Player& to, Email mail) {
     mails.erase(last);
   }
   SendMail(to, std::move(mail));
+}
+void SendPay(Player& to, Email mail) {
+  SendTogether(to, std::move(mail), [](auto&) { return true; });
+}
+void SendWon(Player& to, Email mail) {
+  auto names = mail.contentParamList;
+  SendTogether(to, std::move(mail), [&](auto& waiting) { return waiting.contentParamList == names; });
 }
 void SendLeft(Player& to, const std::string& title, const std::vector<RewardSlot>& left) {
   if (!left.empty()) SendPay(to, {.title = title, .content = "Mail_Left", .rewardDataList = Shown(left)});

@@ -323,11 +323,12 @@ MineralBean BeanOf(const Mine& mine) {
   if (mine.main.who == Me().id) bean.applications = mine.applications;
   return bean;
 }
-// Whether somebody wants a seat at the player's mine.
+// Whether somebody wants a seat at the player's mine, and its vein isn't exhausted.
 void LightRequests(MiningMap& map) {
   auto* mine = MineOf(map, Me().id).first;
-  SetRedPoint(OwnMine, mine && mine->main.who == Me().id && !mine->applications.empty());
+  SetRedPoint(OwnMine, mine && mine->main.who == Me().id && Now() < mine->Ends() && !mine->applications.empty());
 }
+[[maybe_unused]] const bool isTimed = (timedRedPoints.push_back([] { LightRequests(*Shared<MiningMap>()); }), true);
 void TellMap(MiningMap& map, Miner& miner) {
   auto left = [](int64_t until) { return static_cast<int32_t>(std::max<int64_t>(until - Now(), 0)); };
   auto [own, ownPage] = MineOf(map, Me().id);
@@ -401,10 +402,11 @@ int32_t FightFor(MiningMap& map, Miner& miner, Mine& mine, bool seizes) {
 EVERY_DAY(Miner& miner) { miner.grabbed = miner.cleared = 0; }
 // Who comes back hears what has become of his mine, and is paid if the work there is over.
 AT_LOGIN(Shared<MiningMap> map, Miner& miner) {
-  if (!MineOf(*map, Me().id).first) return;
-  LetTimePass(*map);
-  Visit(*map, miner);
-  LightRequests(*map);
+  if (MineOf(*map, Me().id).first) {
+    LetTimePass(*map);
+    Visit(*map, miner);
+  }
+  LightRequests(*map);  // others may have seen its end before him
 }
 
 ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, std::string param, int32_t what) {

@@ -45,14 +45,17 @@ struct TwoPlayers : testing::Test {
     now += 1000;
     return realm.Answer(player, Post(player, ++serial, id, body.Bytes())).body;
   }
-  static std::map<int, std::string> MessagesIn(const std::string& body) {
-    std::map<int, std::string> messages;
+  static void ForEach(const std::string& body, const std::function<void(int id, const std::string& message)>& take) {
     MsgReader reader(body);
     reader.readShort();
     for (int left = reader.readByte(); left > 0; --left) {
       int length = reader.readInt(), which = reader.readShort();
-      messages.emplace(which, reader.readBytes(static_cast<size_t>(length) - 6));
+      take(which, std::string(reader.readBytes(static_cast<size_t>(length) - 6)));
     }
+  }
+  static std::map<int, std::string> MessagesIn(const std::string& body) {  // the first of each kind
+    std::map<int, std::string> messages;
+    ForEach(body, [&](int id, const std::string& message) { messages.emplace(id, message); });
     return messages;
   }
   template <class Message, class... Fields>
@@ -136,6 +139,30 @@ TEST_F(DigTogether, WhoSitsBesideIsPaidUntilTheOtherMovesOn) {
 }
 
 // On the last page each look draws the free mines anew, for everybody.
+TEST_F(TwoPlayers, NobodyWaitsAtAMineWhoseTimeIsOver) {
+  using namespace MineralDataCenter;
+  constexpr int32_t free = 103, waits = 31;
+  constexpr int64_t aDay = 86'400'000;
+  auto isLit = [&](int request) {  // after the last word of an answer
+    bool lit = false;
+    ForEach(Ask(first, request), [&](int id, const std::string& message) {
+      if (id != 12900) return;
+      for (auto& point : MsgReader(message).Read<GC_Red_Point_Msg>().redPointsList)
+        if (point.type == waits) lit = point.isLight;
+    });
+    return lit;
+  };
+  for (auto* player : {&first, &second}) AtMine(*player, RT_Refresh, 0);
+  AtMine(first, RT_Seize, free, "0");
+  AtMine(second, RT_Request, free, "May I?");
+  constexpr int city = 12901, login = 13002;
+  EXPECT_TRUE(isLit(city));
+  now += aDay;
+  EXPECT_FALSE(isLit(city));
+  AtMine(second, RT_Refresh, 0);
+  EXPECT_FALSE(isLit(login));
+}
+
 TEST_F(TwoPlayers, NobodyTakesAnotherMineThanTheOneHeSees) {
   using namespace MineralDataCenter;
   constexpr int32_t random = 3;
@@ -446,6 +473,22 @@ TEST_F(InOneClub, WhoStaysAwayFindsThePrizesOfTheDiceInOneMail) {
       for (int request : {21034, 21038}) Ask(first, request, club, int64_t{first.id});
   Hear(first);
   EXPECT_EQ(MailsOf(second, "Mail_ClubDice_Title"), 1);
+}
+
+TEST_F(TwoPlayers, WhoOpensNoMailsFindsOneForEachThingThatTheClubWins) {
+  constexpr int32_t winterWatch = 1;
+  constexpr int64_t hour = 3'600'000;
+  for (auto* player : {&first, &second}) Ask(*player, 20014, winterWatch);
+  for (int hours = 0; hours < 72; ++hours, now += hour) {
+    Ask(first, 13902, int32_t{0}, winterWatch);  // looks at the war,
+    Ask(first, 21000, winterWatch);              // and at the castles
+    Hear(second);
+  }
+  std::map<std::string, int> times;
+  for (auto& mail : AskFor<GC_Get_Email_List_Msg>(10901, second, 10900).getEmailList)
+    ++times[mail->content + (mail->contentParamList.empty() ? "" : " " + mail->contentParamList[0])];
+  EXPECT_TRUE(times.contains("Mail_ClubWar 1"));
+  for (auto& [words, count] : times) EXPECT_EQ(count, 1) << words;
 }
 
 TEST_F(InOneClub, WhoGivesTooLateSeesWhatIsAskedForNow) {
