@@ -48,13 +48,15 @@ void PayLeft(Player& to, const RecruitScore& score) {
   }
   SendLeft(to, "Function_LimitRecruit", left);
 }
-// Whoever comes first after a round has everybody paid for his place in it.
+// Whoever comes first after a round has everybody paid for his place in it. That may be days later.
 void PayLastRound(const ServerActivity& activity) {
   Ranked all;
+  int64_t ended = 0;
   for (auto& [id, player] : Players()) {
     auto& score = player.Get<RecruitScore>();
     if (score.round != activity.Begins() && score.points > 0) {
       all.emplace_back(score.points, &player);
+      ended = score.round + activity.Ends() - activity.Begins();
       if (!LivesHere(player)) PayLeft(player, score);
     }
     ScoreOf(player, activity);
@@ -69,6 +71,7 @@ void PayLastRound(const ServerActivity& activity) {
       SendMail(*player, {.title = "Function_LimitRecruit",
                          .content = "Mail_Race",
                          .contentParamList = {std::to_string(place)},
+                         .createtime = ended,
                          .rewardDataList = Shown({prize->reward})});
   }
 }
@@ -87,6 +90,18 @@ std::vector<LimitRecruitRankBean> RankingOf(const ServerActivity& activity, Limi
   return ranking;
 }
 
+// Whoever is overtaken sees it at once.
+void TellRanking(const ServerActivity& activity) {
+  constexpr int64_t minute = 60'000;
+  for (auto& [id, player] : Players()) {
+    if (LivesHere(player) || SincePlaying(player) > minute) continue;
+    AskingAs as(player);
+    GC_Update_LimitRecruitRank_Msg ranks;
+    ranks.limitRecruitRankRewardList = RankingOf(activity, ranks.limitRecruitMyRankInfoBean);
+    Reply(10009, ranks);
+  }
+}
+
 const std::vector<int32_t> itsHeroes{10060, 10050, 10040};
 bool IsItsDraw(int32_t recruitId) {
   return recruitId == RecruitTypes::LimitRecruitOne || recruitId == RecruitTypes::LimitRecruitTen;
@@ -98,9 +113,7 @@ bool IsItsDraw(int32_t recruitId) {
   constexpr int32_t each = 10;
   if (!activity || !IsItsDraw(recruitId)) return;
   ScoreOf(Me(), *activity).points += each * static_cast<int32_t>(result.recruitHeroList.size());
-  GC_Update_LimitRecruitRank_Msg ranks;
-  ranks.limitRecruitRankRewardList = RankingOf(*activity, ranks.limitRecruitMyRankInfoBean);
-  Reply(10009, ranks);
+  TellRanking(*activity);
 }),
                                       true);
 }  // namespace

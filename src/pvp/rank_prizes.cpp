@@ -20,6 +20,7 @@ void RankPrizeItem::Show() {
 void RankPrizesPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   tabCtrl->SetTabs({{Get("RankPrizes_Ranking"), &*rankPage}, {Get("RankPrizes_Prizes"), &*prizePage}});
+  rankGrid->StartAnew();
   prizeGrid->SetInfoList(Prizes(), prizeItem, false, true);
   tabCtrl->SelectTab(0);
 }

@@ -140,6 +140,7 @@ void UISuperGrid::ScrollTo(float offset) {
 }
 
 void UISuperGrid::Moving() {
+  startsAnew_ = false;  // who scrolls what he still sees goes on there
   if (gridOffsetBottom == 0) return;
   float before = std::exchange(gridOffset, std::clamp(ScrolledBy(), 0.f, gridOffsetBottom));
   if (varyHeight || itemObjList.empty()) return;

@@ -294,6 +294,23 @@ TEST_F(ActivityScreens, RacesPayByMailWhenTheyAreOver) {
   EXPECT_EQ(prizes("Function_LimitRecruit"), 2) << "his place, and the box that he hasn't opened";
 }
 
+TEST_F(ActivityScreens, APrizeBearsTheDayOnWhichItsRoundEnded) {
+  servers.As(player, [] {
+    GC_Hero_Recruit_Msg drawn{.recruitHeroList = {{}}};
+    for (auto* count : whenRecruited) count(RecruitTypes::LimitRecruitOne, drawn);
+  });
+  auto ends = OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::LIMIT_RECRUIT)->EndTime();
+  constexpr double tenDays = 10 * 24 * 3600;
+  Playing::Run(tenDays, tenDays);  // nobody plays meanwhile
+  EmailCGMessage::CG_Get_EmailList(true);
+  Run(0.5);
+  auto& mails = MailDataCenter::mails->mailList.value();
+  auto prize = std::ranges::find_if(
+      mails, [](auto& mail) { return mail->title == "Function_LimitRecruit" && mail->content == "Mail_Race"; });
+  ASSERT_NE(prize, mails.end());
+  EXPECT_NEAR((*prize)->createtime, ends, 2000);
+}
+
 TEST_F(ActivityScreens, ALevelOpensOffersForADay) {
   auto offered = [] {
     std::set<int> products;

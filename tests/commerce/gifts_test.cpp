@@ -18,8 +18,10 @@
 #include "net/system_module.h"
 #include "player/go_to.h"
 #include "player/membership_badge.h"
+#include "player/rank_row.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
+#include "servers/hero/recruit.h"
 #include "servers/player/bag.h"
 #include "social/mail/mail_data_center.h"
 #include "staticdata/commerce/recruit.h"
@@ -133,6 +135,24 @@ TEST_F(Gifts, TheLimitedRecruitBeginsAnewWhileThePlayerLooks) {
   Playing::Run(7 * 86400, 3600);
   Run(0.5);
   EXPECT_EQ(points->value, 0);
+}
+
+TEST_F(Gifts, WhoIsOvertakenInTheLimitedRecruitSeesItWhileHeLooks) {
+  auto draws = [](size_t times) {
+    GC_Hero_Recruit_Msg drawn{.recruitHeroList = std::vector<RecruitHeroInfo>(times)};
+    for (auto* count : whenRecruited) count(RecruitTypes::LimitRecruitOne, drawn);
+  };
+  servers.As(player, [&] { draws(50); });
+  auto* panel = manager->OpenPanel(UIPanelDefine::LimitRecruitPanel);
+  Run(1);
+  auto* place = panel->Owner().Descendant("selfRankScoreDetail")->Get<UIRankItemDetail>();
+  EXPECT_EQ(place->data.rank, 1);
+  int32_t somebody = 0;
+  servers.As(player, [&] { somebody = static_cast<int32_t>(Players().begin()->first); });
+  ASSERT_NE(somebody, player);
+  servers.As(somebody, [&] { draws(100); });
+  Run(12);
+  EXPECT_EQ(place->data.rank, 2);
 }
 
 TEST_F(Gifts, AfterFourHeroGiftsTheLargeBoxIsFreeOnce) {

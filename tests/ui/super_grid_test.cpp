@@ -123,6 +123,18 @@ TEST_F(SuperGridTest, ARefreshStaysInPlaceAndAShorterListIsSeenToItsEnd) {
   EXPECT_TRUE(grid->Owner().Children().empty());
 }
 
+TEST_F(SuperGridTest, AScreenThatOpensStartsItsListAnewUnlessThePlayerIsFaster) {
+  grid->SetInfoList(UpTo(20), number);
+  ShownAt(700);
+  grid->StartAnew();
+  grid->SetInfoList(UpTo(20), number);
+  EXPECT_EQ(view->offset.y, 0);
+  grid->StartAnew();
+  ShownAt(300);  // what he still sees, before the answer comes
+  grid->SetInfoList(UpTo(20), number);
+  EXPECT_EQ(view->offset.y, 300);
+}
+
 TEST_F(SuperGridTest, SeveralColumnsMoveALineAtATime) {
   grid->maxPerLine = 4;
   view->Owner().Get<Panel>()->clipHeight = 100;

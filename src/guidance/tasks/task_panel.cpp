@@ -98,6 +98,7 @@ class UITaskPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    taskTable->StartAnew();
     constexpr int tasks = 3;
     SystemCGMessage::CG_OpenPanle(tasks, false);
     Follow(EmDataType::PLAYER_ALL_TASK, &UITaskPanel::ShowTaskList, false);
@@ -113,7 +114,7 @@ class UITaskPanel : public UIPanelCtrlBase {
   }
   void ShowTaskList() {
     auto all = TaskDataCenter::GetAllTaskList();
-    taskTable->SetInfoList(all, task, false, true);
+    taskTable->SetInfoList(all, task);
     nothingLeft->SetActive(all.empty());
   }
 };

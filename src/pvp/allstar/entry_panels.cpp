@@ -107,6 +107,7 @@ class UIAllStarArenaRankPanel : public UIPanelCtrlBase {
   TEMPLATE(UIRankItemDetail, rankItem);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    rankGrid->StartAnew();
     Follow(EmDataType::RANKING_ARENANEW, &UIAllStarArenaRankPanel::OnReceiveRanking, false);
     RankCGMessage::CG_Show_Rank(Rankings::ArenaNewRanking, true);
   }
@@ -119,7 +120,7 @@ class UIAllStarArenaRankPanel : public UIPanelCtrlBase {
     places.resize(std::min(places.size(), static_cast<size_t>(StaticDataCenter::GetAllStarVO()->rankingListNum)));
     std::vector<RankRow> rows;
     for (auto& place : places) rows.push_back(RankRowOf(place.player, std::to_string(place.point)));
-    rankGrid->SetInfoList(rows, rankItem, false, true);
+    rankGrid->SetInfoList(rows, rankItem);
   }
 };
 COMPONENT(UIAllStarArenaRankPanel, UIPanelCtrlBase, OnClickArenaButton);

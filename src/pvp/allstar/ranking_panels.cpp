@@ -27,6 +27,7 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {  // with the stage to begin with, from 0
     UIPanelCtrlBase::_OnOpen(args);
     firstStage_ = args.empty() ? 0 : args.Get<int>(0);
+    rankGrid->SetInfoList(std::vector<RankRow>(), rankItem);  // it held another stage
     emptyObj->SetActive(false);
     Follow(EmDataType::ALLSTAR_RANKING, &UIAllStarRankingPanel::OnRankListReceived, false);
     AllstarCGMessage::CG_AllStar_Rank_List(true);

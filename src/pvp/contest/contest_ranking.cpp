@@ -26,7 +26,7 @@ class CompetitionRankingPanel : public RankPrizesPanel {
     return prizes;
   }
   void ShowCompetitionRank(const Args& args) {
-    if (!args.empty()) rankGrid->SetInfoList(RankRowsOf(args), rankItem, false, true);
+    if (!args.empty()) rankGrid->SetInfoList(RankRowsOf(args), rankItem);
   }
   void ShowMyRank(const Args& args) {
     if (args.empty()) return;

@@ -162,7 +162,7 @@ class UIWarHighestRankingPanel : public RankPrizesPanel {
                       .player = {one.roleKey, SystemDataCenter::CombineClubAndName(one.roleName, one.clubFlag), one.image, 0,
                                  one.roleLevel, one.roleVip},
                       .value = std::to_string(one.score)});
-    rankGrid->SetInfoList(rows, rankItem, false, true);
+    rankGrid->SetInfoList(rows, rankItem);
     ShowMine(highest->rank, highest->totalScore);
   }
 };

@@ -65,6 +65,7 @@ class PowerRankPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    rankGrid->StartAnew();
     Follow(EmDataType::RANKING_SHOW, &PowerRankPanel::SetData, false);
     Follow(EmDataType::RANKING_SELF, &PowerRankPanel::SetMyData, false);
     Follow(EmDataType::OperationActivityShowItemDetail, &PowerRankPanel::SetGMData, false);
@@ -89,7 +90,7 @@ class PowerRankPanel : public UIPanelCtrlBase {
     return args.Has<Ptr<Message>>(0) && args.Get<Ptr<Message>>(0)->rankType == PowerRanking;
   }
   void SetData(const Args& args) {
-    if (IsOfRace<GC_Show_Rank_Msg>(args)) rankGrid->SetInfoList(RankRowsOf(args), rankItem, false, true);
+    if (IsOfRace<GC_Show_Rank_Msg>(args)) rankGrid->SetInfoList(RankRowsOf(args), rankItem);
   }
   void SetMyData(const Args& args) {
     if (!IsOfRace<GC_Self_Rank_Msg>(args)) return;

@@ -19,6 +19,7 @@ class SingleRankingPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    rankGrid->StartAnew();
     for (auto news : {EmDataType::RANKING_SHOW, EmDataType::RANKING_ELITECOPY}) Follow(news, &SingleRankingPanel::SetData, false);
     Follow(EmDataType::RANKING_SELF, &SingleRankingPanel::SetMyData, false);
     RankCGMessage::CG_Show_Rank(Type(), true);
@@ -37,7 +38,7 @@ class SingleRankingPanel : public UIPanelCtrlBase {
   }
   void SetData(const Args& news) {
     if (Brings<GC_Show_Rank_Msg>(news) || Brings<GC_ElisitcopyShow_Rank_Msg>(news))
-      rankGrid->SetInfoList(RankRowsOf(news), rankItem, false, true);
+      rankGrid->SetInfoList(RankRowsOf(news), rankItem);
   }
   void SetMyData(const Args& news) {
     if (!Brings<GC_Self_Rank_Msg>(news)) return;

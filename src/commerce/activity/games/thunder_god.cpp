@@ -79,6 +79,7 @@ class UIThorPowerPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    for (auto* grid : {&*thorPowerGrid, &*rankAwardGrid}) grid->StartAnew();
     Follow(EmDataType::ThorPowerActivity, &UIThorPowerPanel::RefreshPanel);
     Follow(EmDataType::ThorPowerActivityAward, &UIThorPowerPanel::SetAwardData);
     if (auto activity = GetActivityByTYpe(THORPOWERACTIVITY)) activity->AskForDetail(true);
@@ -95,8 +96,8 @@ class UIThorPowerPanel : public UIPanelCtrlBase {
     if (!detail) return;
     std::vector<RankRow> rows;
     for (auto& one : detail->rankList) rows.push_back(RowOf(one));
-    thorPowerGrid->SetInfoList(rows, thorPowerItem, false, true);
-    rankAwardGrid->SetInfoList(detail->rankActivityItemList, rankAwardItem, false, true);
+    thorPowerGrid->SetInfoList(rows, thorPowerItem);
+    rankAwardGrid->SetInfoList(detail->rankActivityItemList, rankAwardItem);
     mine->Show(RowOf(detail->myRank));
     if (detail->myRank.rankIndex == 0) mine->rankLabel->SetText(Get("thorPower_NotOnRank"));
     countDownTimer->SetShowTimeFunc(TimeWithDays);

@@ -48,6 +48,7 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     ClosePanel();
+    gridRank->StartAnew();
     Follow(EmDataType::HITPLANNNER_INFO, &UIHitPlannnerPanel::SetBossBaseInfo);
     Follow(EmDataType::HITPLANNNER_BUYINFO, &UIHitPlannnerPanel::ShowFights, false);
     SetBossBaseInfo();  // as it was last known
@@ -101,7 +102,7 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
     lblCurrentHarm->SetText(MUtils::FormatNumber(info->myHurt));
     lblMyRank->SetText(BossPlace(info->myRank));
     objNoRank->SetActive(info->bossRankList.empty());
-    gridRank->SetInfoList(RankRowsOf(info->bossRankList), rankItem, false, true);
+    gridRank->SetInfoList(RankRowsOf(info->bossRankList), rankItem);
     int64_t toBegin = GetCountDownMilliseconds(true), toEnd = GetCountDownMilliseconds(false);
     ShowFights();
     countDownTimer->Owner().SetActive(toBegin > 0);
