@@ -152,7 +152,7 @@ class ClubDonationChooseHeroPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     chipGrid->SetCallBackFunction(this, &ClubDonationChooseHeroPanel::OnChooseHeroItemClick);
-    chipGrid->SetInfoList(std::vector<ChipInfo>(), chipItem);
+    chipGrid->StartAnew();
     Follow(EmDataType::CLUB_DONATION_DEBRISDATA, &ClubDonationChooseHeroPanel::OnDonationDebrisUpdate, false);
     ClubDonationCGMessage::CG_Show_ChipData(true);
   }
