@@ -70,13 +70,13 @@ ON(10030, EggNest& nest, int32_t seat) {
     nest.broken.push_back({prize->ID, prize->item.kind, prize->item.id, prize->item.count, one});
     nest.score += scoreForEgg;
   }
-  if (nest.score >= fullScore) {
-    nest.score -= fullScore;
-    won.push_back(forFullScore);
-  }
   GC_Sys_Reward_Msg shown{.type = 18};  // with which the client may skip the show
   for (auto& reward : won) Give(reward);
   for (auto& reward : Shown(won)) shown.rewardList.push_back(Make<RewardData>(reward));
   Reply(13400, shown);
+  if (nest.score >= fullScore) {
+    nest.score -= fullScore;
+    GiveAndShow({forFullScore});  // in any case: it lies in no egg
+  }
   Reply(10031, GC_Egg_Frenzy_Msg{.integral = nest.score, .eggList = nest.broken});
 }

@@ -76,6 +76,17 @@ TEST_F(ActivityGames, NobodyLivesOnTheFreeEggOfEachNest) {
   EXPECT_LT(diamonds(), before);
 }
 
+TEST_F(ActivityGames, AFullBasketIsToldAlsoWithoutTheRewardShow) {
+  Give(ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenEggItemId, 45);
+  manager->OpenPanel(UIPanelDefine::OperationGoldenEggPanel);
+  Touch(*this, "click City/OperationGoldenEggPanel/animaSkipToggle\nseconds 0.5");
+  for (int nest = 1; nest <= 5; ++nest) {
+    Touch(*this, "click City/OperationGoldenEggPanel/OnHitAllEggsButtonClick\nseconds 0.5");
+    EXPECT_EQ(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::CommonRewardPanel), nest == 5);
+    if (nest < 5) Touch(*this, "click City/OperationGoldenEggPanel/OnRefreshButtonClick\nseconds 0.5");
+  }
+}
+
 TEST_F(ActivityGames, AThrowLeadsThePieceWhereTheServerHasIt) {
   Give(ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.happyGOItemId, 40);
   auto* panel = Open<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel);

@@ -218,7 +218,9 @@ TEST_F(Gifts, WhoLeavesTheMoneyTreeInTheMiddleDoesntPayTwice) {
     EXPECT_EQ(Diamonds(), diamonds - price);
     manager->ClosePanel(UIPanelDefine::MoneyTreePanel);
     Run(30, 0.1);  // it isn't played without him
+    EXPECT_EQ(Diamonds(), diamonds) << "he has them again at once";
   }
+  GoldtreeCGMessage::CG_Challenge_GoldTree(1, false);
   for (int times = 0; times < 2; ++times) {
     GoldtreeCGMessage::CG_Award_GoldTree(1, false, 20);
     Run(0.5);

@@ -220,8 +220,9 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    showCountDown->StopCountDown();  // else the game would be played unseen, and what was paid for it lost
+    showCountDown->StopCountDown();  // else the game would be played unseen
     moneyTreeGoldCtrl->EndGame();
+    if (littleGameObj->ActiveSelf()) GoldtreeCGMessage::CG_Show_GoldTree(false);  // the server learns that he has left it
   }
   void OnUpFreeBtnClick() { MakeUpFreeOrDouble(false); }
   void OnUpDoubleBtnClick() { MakeUpFreeOrDouble(true); }
