@@ -6,6 +6,7 @@
 #include "club/red_packet/ids.h"
 #include "club/red_packet/red_packet.h"
 #include "club/score/contribution.h"
+#include "guidance/tasks/points_box.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "servers/club/clubs.h"
@@ -257,6 +258,18 @@ TEST_F(ClubGames, TheScoreOpensBoxes) {
   ClubContributionCGMessage::CG_Get_Score_Reward(4, 1, true);
   Run(0.5);
   EXPECT_EQ(ClubDataCenter::contributions->rewardScoreIdList.size(), 1) << "the score isn't there yet";
+}
+
+// A link leads there before the server has said how things stand.
+TEST_F(ClubGames, NoBoxLooksTakenBeforeItIs) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::ClubContributePanel);
+  auto boxes = panel->Owner().AllBelow<UIDailyTaskBox>();
+  auto taken = [&] { return std::ranges::count_if(boxes, [](auto* box) { return box->awardedObj->Active(); }); };
+  auto shown = [&] { return std::ranges::count_if(boxes, [](auto* box) { return box->Owner().Active(); }); };
+  EXPECT_EQ(taken(), 0);
+  Run(1);
+  EXPECT_EQ(taken(), 0);
+  EXPECT_EQ(shown(), 4);
 }
 
 TEST_F(ClubGames, BoxesThatNobodyOpenedAreSentAfterTheMembers) {

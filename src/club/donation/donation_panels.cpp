@@ -152,6 +152,7 @@ class ClubDonationChooseHeroPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     chipGrid->SetCallBackFunction(this, &ClubDonationChooseHeroPanel::OnChooseHeroItemClick);
+    chipGrid->StartAnew();
     Follow(EmDataType::CLUB_DONATION_DEBRISDATA, &ClubDonationChooseHeroPanel::OnDonationDebrisUpdate, false);
     ClubDonationCGMessage::CG_Show_ChipData(true);
   }
@@ -171,7 +172,7 @@ class ClubDonationChooseHeroPanel : public UIPanelCtrlBase {
 
  private:
   void OnDonationDebrisUpdate(const Args& news) {
-    if (!news.empty()) chipGrid->SetInfoList(news.Get<Ptr<GC_Show_ChipData_Msg>>(0)->chipList, chipItem, false, true);
+    if (!news.empty()) chipGrid->SetInfoList(news.Get<Ptr<GC_Show_ChipData_Msg>>(0)->chipList, chipItem);
   }
 };
 COMPONENT(ClubDonationChooseHeroPanel, UIPanelCtrlBase);

@@ -115,6 +115,7 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
     clubScore->SetText(std::to_string(own->score));
     todayContributePersonNum->SetText(Str(own->contributeNum, '/', own->memberNum));
     auto level = ClubTemplateVODataCenter::GetTemplateVO(contributions->scoreLv);
+    for (auto& box : scoreBoxList) box->Owner().SetActive(static_cast<bool>(level));  // the server says first which they are
     if (!level) return;
     std::vector<int> grades;
     for (size_t i = 0; i < scoreBoxList.size(); ++i) {
