@@ -139,7 +139,7 @@ class UIOperationActivityMulExchange : public UICountPanel {
   void _OnOpen(const Args& args) override {
     UICountPanel::_OnOpen(args);
     exchange_ = args.Get<OperationExchange>(0);
-    AskFor(1);
+    AskToBuy(exchange_.Reward(), 1);
     for (auto news : {EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT})  // he may come back from where the price is to be had
       Follow(news, &UIOperationActivityMulExchange::Refresh, false);
   }
@@ -150,12 +150,7 @@ class UIOperationActivityMulExchange : public UICountPanel {
   }
 
  private:
-  void Refresh() { AskFor(sellNum); }
-  void AskFor(int count) {
-    auto reward = exchange_.Reward();
-    Ask(reward, RoleDataCenter::GetMoneyNum(reward.kind, reward.id), count);
-    iconCtrl->SetInfo(reward.id, reward.kind, reward.count);  // what each time brings
-  }
+  void Refresh() { AskToBuy(exchange_.Reward(), sellNum); }
   int Most() const override {
     constexpr int atOnce = 100;
     if (exchange_.IsLimited()) return std::min(atOnce, exchange_.Left());

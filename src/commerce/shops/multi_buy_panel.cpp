@@ -23,9 +23,7 @@ class UIShopMulBuy : public UICountPanel {
  private:
   void Refresh() { AskFor(sellNum); }
   void AskFor(int count) {
-    RewardSlot item = good->tmpl->item;
-    Ask(item, RoleDataCenter::GetMoneyNum(item.kind, item.id), count);
-    iconCtrl->SetInfo(item.id, item.kind, item.count);  // what each purchase brings
+    AskToBuy(good->tmpl->item, count);
     vipPrivilegeCtrl->SetCtrl();
     if (good->tmpl->isGrowth < 1) vipPrivilegeCtrl->Owner().SetActive(false);
   }

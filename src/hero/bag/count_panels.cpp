@@ -8,6 +8,7 @@
 #include "hero/bag/ids.h"
 #include "hero/hero_bag.h"
 #include "player/ids.h"
+#include "ui/purse.h"
 #include "ui/text_effects.h"
 
 using NorvikLocalization::Get;
@@ -33,6 +34,10 @@ void UICountPanel::Ask(const RewardSlot& thing, int64_t owned, int first) {
   numberInput->changed = Bound(this, &UICountPanel::OnInputChange);
   pressedAt_.reset();  // who left with a finger on a button never let it go
   Choose(first);
+}
+void UICountPanel::AskToBuy(const RewardSlot& thing, int first) {
+  Ask(thing, RoleDataCenter::GetMoneyNum(thing.kind, thing.id), first);
+  iconCtrl->SetInfo(thing.id, thing.kind, thing.count);
 }
 void UIBagCountPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);

@@ -33,6 +33,7 @@ class UICountPanel : public UIPanelCtrlBase {
  protected:
   virtual void AddCount(int by) { Choose(sellNum + by); }
   void Ask(const RewardSlot& thing, int64_t owned, int first);
+  void AskToBuy(const RewardSlot& thing, int first);  // the count is what each time brings
   virtual int Most() const { return 0; }
   virtual std::string Note() const { return ""; }
   virtual bool CanConfirm() const { return true; }  // else the player is told why, and the panel stays
