@@ -332,13 +332,18 @@ void Tell(Club& club) {
   }
   Reply(21001, told);
 }
-// What has happened there, to those who have looked at them: the others don't know yet what it is about.
+// Who has looked at them hears what happens there: the others don't know yet what it is about.
+std::vector<Player*> Lookers(const Club& club) {
+  auto lookers = MembersOf(club);
+  std::erase_if(lookers, [&](auto* member) {
+    auto& known = member->template Get<KnownCastles>();
+    return LivesHere(*member) || known.club != club.id || known.day != FightDay();
+  });
+  return lookers;
+}
 template <class M>
 void TellLookers(const Club& club, int id, const M& message) {
-  for (auto* member : MembersOf(club)) {
-    auto& known = member->Get<KnownCastles>();
-    if (!LivesHere(*member) && known.club == club.id && known.day == FightDay()) member->Send(id, message);
-  }
+  for (auto* member : Lookers(club)) member->Send(id, message);
 }
 void TellChange(const Club& club, const ClubHeroHelpInfo& lent) {
   TellLookers(club, 21018,
@@ -533,4 +538,9 @@ ON(21027, int32_t, int32_t castle, int32_t) {
   TellLookers(
       *club, 21002,
       GC_Club_Pvp_Rank_Msg{.clubId = club->id, .castleId = castle, .clubBattleRPvpRankInfoList = castles.bosses[castle].ranks});
+  if (castles.bosses[castle].hp > 0) return;
+  for (auto* member : Lookers(*club)) {  // it has fallen
+    AskingAs as(*member);
+    Tell(*club);
+  }
 }

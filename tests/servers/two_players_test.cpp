@@ -18,8 +18,10 @@
 #include "servers/gear/ornaments.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/truce.h"
+#include "servers/pve/campaign.h"
 #include "servers/pvp/opponents.h"
 #include "social/mail/mail_data_center.h"
+#include "staticdata/world/club_battles.h"
 #include "tests/servers/post.h"
 #include "ui/red_points.h"
 #include "world/mine_grabbing/grab_mine.h"
@@ -549,6 +551,34 @@ TEST_F(InOneClub, WhoLooksAtTheCastlesHearsWhichHeroesMove) {
     Ask(first, 21016, club, int64_t{first.id}, castle);
     EXPECT_EQ(MessagesIn(Hear(second)).contains(moved), looks);
   }
+}
+
+TEST_F(InOneClub, WhoLooksAtACastleSeesThatAnotherHasTakenIt) {
+  constexpr int64_t noon = 1'700'049'600'000;
+  constexpr int32_t boss = 2;
+  now = noon;
+  realm.Run("grows", &first, [] {
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 80;
+  });
+  int32_t castle = 0;
+  for (auto& lent : AskFor<GC_Club_HeroHelpList_Show_Msg>(21011, first, 21000, club).clubHeroHelpInfoList)
+    if (lent.rolekey == first.id) castle = lent.castleId;
+  auto hasFallen = [&](int request) {
+    auto castles = AskFor<GC_Club_Enter_Battle_Msg>(21001, second, request, club).clubCastleInfoList;
+    return std::ranges::any_of(castles, [&](auto& one) { return one.castleId == castle && one.isFinishPvp == 1; });
+  };
+  EXPECT_FALSE(hasFallen(21000));
+  realm.Run("gate", &first, [&] {
+    auto& wave = WaveRow(ClubBattleTemplateVODataCenter::GetTemplateVO(castle, true)->PVELevelID);
+    EXPECT_TRUE(std::ranges::any_of(otherFights, [&](auto take) { return take(wave, 3); }));
+  });
+  Ask(first, 21025, club, castle, std::vector<HeroXYInfo>{{.key = first.id, .coordId = 1}});
+  for (int fights = 0; fights < 20; ++fights) {
+    Ask(first, 21003, club, castle);  // buys one
+    Ask(first, 21027, club, castle, boss);
+  }
+  constexpr int status = 21020;  // brings nothing else than the news
+  EXPECT_TRUE(hasFallen(status));
 }
 
 TEST_F(InOneClub, WhoLeftIsMissedAtTheCastles) {
