@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "battle/duel/duel_records.h"
+#include "club/dice/dice.h"
 #include "club/donation/donation.h"
 #include "club/hall/club_records.h"
 #include "club/instance/club_battle_messages.h"
@@ -18,6 +19,7 @@
 #include "servers/gear/ornaments.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/truce.h"
+#include "servers/pve/campaign.h"
 #include "servers/pvp/opponents.h"
 #include "social/mail/mail_data_center.h"
 #include "tests/servers/post.h"
@@ -475,6 +477,40 @@ TEST_F(InOneClub, WhoStaysAwayFindsThePrizesOfTheDiceInOneMail) {
   EXPECT_EQ(MailsOf(second, "Mail_ClubDice_Title"), 1);
 }
 
+// What he has thrown for it stays with the club; where he goes he has done nothing yet.
+TEST_F(InOneClub, WhoWasSentAwayBeginsAnewInTheNextClub) {
+  constexpr int32_t winterWatch = 1, gold = 4;
+  realm.Run("rich", &second, [] { Give({ItemKinds::Diamond, 0, 1000}); });
+  for (int throws = 0; throws < 3; ++throws)
+    for (int request : {21034, 21038}) Ask(second, request, club, int64_t{second.id});
+  Ask(second, 30004, club, gold);
+  auto heroes = [&] {
+    auto ranks = AskFor<GC_Club_Dice_Rank_Msg>(21041, first, 21040).clubDiceRankList;
+    return std::ranges::find(ranks, club, &ClubDiceRankBean::clubId)->clubImageCount;
+  };
+  int32_t thrown = heroes();
+  ASSERT_GT(thrown, 0);
+  Ask(first, 20042, int64_t{second.id}, club);
+  EXPECT_EQ(heroes(), thrown);
+  Ask(second, 20014, winterWatch);
+  auto throwers = AskFor<GC_Club_Show_Image_Msg>(21043, second, 21042, winterWatch).clubDiceRoleList;
+  EXPECT_EQ(std::ranges::find(throwers, int64_t{second.id}, &ClubDiceRoleBean::roleKey)->roleImageCount, 0);
+  auto senders = AskFor<GC_Show_RoleSendGiftRank_Msg>(30009, second, 30008, winterWatch, int32_t{1}).clubGiftRankList;
+  EXPECT_EQ(std::ranges::count(senders, int64_t{second.id}, &ClubGiftRankBean::uid), 0);
+}
+
+TEST_F(InOneClub, WhoGaveTwiceReadsEachNameOnce) {
+  constexpr int32_t fragment = 1002000;
+  constexpr int64_t hour = 3'600'000;
+  realm.Run("has some", &first, [] { Give({ItemKinds::HeroDebris, fragment, 5}); });
+  for (int times = 0; times < 2; ++times, now += 5 * hour) {
+    Ask(second, 20098, fragment, std::string("Please"));
+    Ask(first, 20100, int64_t{second.id});
+  }
+  Ask(second, 20040, club);
+  EXPECT_EQ(AskFor<GC_Show_DonateData_Msg>(20095, first, 20094).nameList.size(), 1u);
+}
+
 TEST_F(TwoPlayers, WhoOpensNoMailsFindsOneForEachThingThatTheClubWins) {
   constexpr int32_t winterWatch = 1;
   constexpr int64_t hour = 3'600'000;
@@ -606,5 +642,28 @@ TEST_F(TwoPlayers, MeetInATeamAlthoughOthersWouldLikeToJoinIt) {
   EXPECT_EQ(AskFor<GC_Show_Team_Data_Msg>(20301, second, 20310, world, team).teamId, team);
   EXPECT_EQ(prepare(second, team), team);
   EXPECT_EQ(AskFor<GC_Show_Team_Data_Msg>(20301, first, 20300).memberList.size(), TeamFightingDataCenter::startMemberCount);
+}
+
+// Each fights by himself, but the boxes are those of the team.
+TEST_F(TwoPlayers, SeeTheSameBoxesAfterTheirTeamsFights) {
+  static constexpr int32_t level = 51301, wave = 5130001;
+  int64_t team = 0;
+  for (auto* player : {&first, &second}) {
+    int64_t hero = player->Get<OwnedHeroes>().heroes.at(0).key;
+    team = AskFor<GC_Prepare_Team_Msg>(20305, *player, 20304, level, int32_t{0}, team, std::vector{hero}).teamId;
+  }
+  Ask(first, 20300);  // a third one comes
+  auto fight = [&](Player& player) {
+    Ask(player, 20317, wave, team);
+    realm.Run("wins", &player, [] { std::ranges::any_of(otherFights, [](auto take) { return take(WaveRow(wave), 3); }); });
+    return AskFor<GC_Fight_Result_Msg>(20312, player, 10900).drawList;
+  };
+  auto seen = fight(first), there = fight(second);
+  ASSERT_FALSE(seen.empty());
+  ASSERT_EQ(seen.size(), there.size());
+  for (size_t i = 0; i < seen.size(); ++i) {
+    EXPECT_EQ(seen[i].boxId, there[i].boxId);
+    EXPECT_EQ(seen[i].userId, there[i].userId);
+  }
 }
 }  // namespace
