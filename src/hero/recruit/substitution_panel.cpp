@@ -71,6 +71,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     Follow(EmDataType::HERO_DATA_LIST, &UIRecruitSubstitutionPanel::UpdateHeros);
     for (auto news : {EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO}) Follow(news, &UIRecruitSubstitutionPanel::UpdateMoney);
     downTab->SelectTab(0);
+    UpdateMoney();
     Refresh();
   }
   void _OnClose() override {
