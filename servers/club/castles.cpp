@@ -157,7 +157,58 @@ void ChooseLevel(const Club& club, ClubCastles& castles) {
     Choose(club, castles, OpenLevel(club, castles));
   }
 }
+CastleFights& FightsOf(Player& player) {
+  auto& fights = player.Get<CastleFights>();
+  if (fights.day != FightDay()) fights = {.day = FightDay()};
+  return fights;
+}
+bool IsIn(ClubCastles& castles, int32_t castle, const HeroXYInfo& place) {
+  auto* lent = LentBy(castles, place.key);
+  return lent && lent->castleId == castle;
+}
+uint8_t FightsLeft(const CastleFights& fights) {
+  return static_cast<uint8_t>(std::max(Rules().clubBattleNum + fights.bought - fights.fought, 0));
+}
+
+GC_Club_Enter_Battle_Msg SeenBy(Player& player, ClubCastles& castles) {
+  auto& fights = FightsOf(player);
+  auto* mine = LentBy(castles, player.id);
+  GC_Club_Enter_Battle_Msg told;
+  for (auto* row : CastlesOf(castles.fightLevel)) {
+    auto& boss = castles.bosses[row->castleID];
+    bool isMine = mine && mine->castleId == row->castleID, hasFallen = boss.hp == 0;
+    told.clubCastleInfoList.push_back({.castleId = row->castleID,
+                                       .isHelp = isMine,
+                                       .challenge = FightsLeft(fights),
+                                       .isCompletePve = isMine && mine->isComplete == 1,
+                                       .waveId = row->PVELevelID,
+                                       .isFinishPvp = hasFallen,
+                                       .isCompletePvP = hasFallen,
+                                       .bossId = row->PVPBossID,
+                                       .clubBattleRPvpRankInfoList = boss.ranks});
+    if (isMine) {
+      std::erase_if(fights.lineup, [&](auto& place) { return !IsIn(castles, row->castleID, place); });
+      told.clubCastleInfoList.back().heroXYInfoPveList = fights.posts;
+      told.clubCastleInfoList.back().heroXYInfoPvpList = fights.lineup;
+    }
+  }
+  return told;
+}
+// Who has looked at the castles hears what happens there: the others don't know yet what it is about.
+std::vector<Player*> LookersOf(const Club& club) {
+  auto lookers = MembersOf(club);
+  std::erase_if(lookers, [&](auto* member) {
+    auto& known = member->template Get<KnownCastles>();
+    return LivesHere(*member) || known.club != club.id || known.day != FightDay();
+  });
+  return lookers;
+}
+template <class M>
+void TellLookers(const Club& club, int id, const M& message) {
+  for (auto* member : LookersOf(club)) member->Send(id, message);
+}
 void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& row) {
+  for (auto* member : LookersOf(club)) member->Send(21001, SeenBy(*member, castles));
   auto level = ClubLevelTemplateVODataCenter::GetTemplateVO(castles.fightLevel, true);
   auto [byPower, forWinning, forAll] = StaticDataCenter::GetOneLevelRewardData(castles.fightLevel);
   WriteLog(club, CastleTaken, {row.nameID + "_pve"});
@@ -290,43 +341,6 @@ ClubCastles& CastlesOf(Club& club) {
   if (AreFighting()) LetResidentsFight(club, castles, false);
   return castles;
 }
-CastleFights& FightsOf(Player& player) {
-  auto& fights = player.Get<CastleFights>();
-  if (fights.day != FightDay()) fights = {.day = FightDay()};
-  return fights;
-}
-bool IsIn(ClubCastles& castles, int32_t castle, const HeroXYInfo& place) {
-  auto* lent = LentBy(castles, place.key);
-  return lent && lent->castleId == castle;
-}
-uint8_t FightsLeft(const CastleFights& fights) {
-  return static_cast<uint8_t>(std::max(Rules().clubBattleNum + fights.bought - fights.fought, 0));
-}
-
-GC_Club_Enter_Battle_Msg SeenBy(Player& player, ClubCastles& castles) {
-  auto& fights = FightsOf(player);
-  auto* mine = LentBy(castles, player.id);
-  GC_Club_Enter_Battle_Msg told;
-  for (auto* row : CastlesOf(castles.fightLevel)) {
-    auto& boss = castles.bosses[row->castleID];
-    bool isMine = mine && mine->castleId == row->castleID, hasFallen = boss.hp == 0;
-    told.clubCastleInfoList.push_back({.castleId = row->castleID,
-                                       .isHelp = isMine,
-                                       .challenge = FightsLeft(fights),
-                                       .isCompletePve = isMine && mine->isComplete == 1,
-                                       .waveId = row->PVELevelID,
-                                       .isFinishPvp = hasFallen,
-                                       .isCompletePvP = hasFallen,
-                                       .bossId = row->PVPBossID,
-                                       .clubBattleRPvpRankInfoList = boss.ranks});
-    if (isMine) {
-      std::erase_if(fights.lineup, [&](auto& place) { return !IsIn(castles, row->castleID, place); });
-      told.clubCastleInfoList.back().heroXYInfoPveList = fights.posts;
-      told.clubCastleInfoList.back().heroXYInfoPvpList = fights.lineup;
-    }
-  }
-  return told;
-}
 void Tell(Club& club) {
   auto& castles = CastlesOf(club);
   Me().Get<KnownCastles>() = {club.id, castles.day};
@@ -336,19 +350,6 @@ void Tell(Club& club) {
   Reply(21011, GC_Club_HeroHelpList_Show_Msg{.clubHeroHelpInfoList = castles.lent});
   Reply(21008, GC_Club_Battle_Inspire_Msg{.clubHeroInspireInfo = {.rolekey = Me().id, .inspireCount = FightsOf(Me()).inspired}});
   Reply(21001, SeenBy(Me(), castles));
-}
-// Who has looked at the castles hears what happens there: the others don't know yet what it is about.
-std::vector<Player*> LookersOf(const Club& club) {
-  auto lookers = MembersOf(club);
-  std::erase_if(lookers, [&](auto* member) {
-    auto& known = member->template Get<KnownCastles>();
-    return LivesHere(*member) || known.club != club.id || known.day != FightDay();
-  });
-  return lookers;
-}
-template <class M>
-void TellLookers(const Club& club, int id, const M& message) {
-  for (auto* member : LookersOf(club)) member->Send(id, message);
 }
 void TellChange(const Club& club, const ClubHeroHelpInfo& lent) {
   TellLookers(club, 21018,
@@ -547,7 +548,6 @@ ON(21027, int32_t, int32_t castle, int32_t) {
   ShowDuel(record, won);
   auto& boss = castles.bosses[castle];
   if (boss.hp > 0)
-    return TellLookers(*club, 21002,
-                       GC_Club_Pvp_Rank_Msg{.clubId = club->id, .castleId = castle, .clubBattleRPvpRankInfoList = boss.ranks});
-  for (auto* member : LookersOf(*club)) member->Send(21001, SeenBy(*member, castles));
+    TellLookers(*club, 21002,
+                GC_Club_Pvp_Rank_Msg{.clubId = club->id, .castleId = castle, .clubBattleRPvpRankInfoList = boss.ranks});
 }
