@@ -357,7 +357,8 @@ void TellChange(const Club& club, const ClubHeroHelpInfo& lent) {
 }
 }  // namespace
 
-void TakeHeroBack(const Club& club, const Player& leaver) {
+void TakeHeroBack(const Club& club, Player& leaver) {
+  leaver.Get<KnownCastles>() = {};
   auto isHis = [&](auto& lent) { return lent.rolekey == leaver.id; };
   if (std::erase_if(Shared<AllCastles>()->byClub[club.id].lent, isHis) > 0)
     TellLookers(club, 21019, GC_Club_Help_Hero_Delete_Msg{.rolekey = leaver.id});

@@ -57,10 +57,10 @@ void Store(const Club& club, std::span<const RewardSlot> spoils);  // in its war
 void GiveShare(Player& member, bool ofWar);
 // Who leaves, is sent away or ends the club can't fetch these any more; they are sent after him.
 void SendOpenBoxes(const Club& club, Player& leaver);
-void SendBossReward(const Club& club, Player& leaver);      // of the last week
-void SendThrow(Player& leaver);                             // of the dice that still lie there
-void TakeHeroBack(const Club& club, const Player& leaver);  // whom he has lent for the castles
-void TellClub(const Club& club);                            // its own numbers have changed: exp, score, members
+void SendBossReward(const Club& club, Player& leaver);  // of the last week
+void SendThrow(Player& leaver);                         // of the dice that still lie there
+void TakeHeroBack(const Club& club, Player& leaver);    // whom he has lent for the castles
+void TellClub(const Club& club);                        // its own numbers have changed: exp, score, members
 template <class M>
 void TellMembers(const Club& club, int id, const M& message) {
   for (auto* member : MembersOf(club))
