@@ -194,6 +194,7 @@ ON(20000, const ClubDeeds& deeds, int32_t) {
   AnswerMember(20001, nullptr, [&](Club& club) {
     LightDots(Me());
     TellAll(club, deeds.heard != club.affiche);
+    TellPackets(Me());  // who has just heard that he is in another club has forgotten all that he was told before
     return GC_Club_Done_Msg{};
   });
 }

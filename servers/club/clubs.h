@@ -32,8 +32,11 @@ struct ClubDeeds {
   int32_t today = 0, yesterday = 0;  // contribution
   int32_t donated = 0;               // for gifts to other members
   uint8_t stars = 0;                 // won in the club war
-  int64_t barredUntil = 0;           // who has left a club waits before he joins another
-  std::string heard;                 // the announcement that he was greeted with
+  struct Packets {
+    int32_t number = 0, diamonds = 0;
+  } sent, opened;           // red packets: what they cost him, and what was in them
+  int64_t barredUntil = 0;  // who has left a club waits before he joins another
+  std::string heard;        // the announcement that he was greeted with
 };
 
 inline RoleInfoBean& Role(Player& player) { return player.Get<RoleInfoBean>(); }
@@ -58,7 +61,9 @@ void GiveShare(Player& member, bool ofWar);
 // Who leaves, is sent away or ends the club can't fetch these any more; they are sent after him.
 void SendOpenBoxes(const Club& club, Player& leaver);
 void SendBossReward(const Club& club, Player& leaver);  // of the last week
-void SendThrow(Player& leaver);                         // of the dice that still lie there
+void SendThrow(Player& leaver);                         // of the dice that still lie there; his heroes stay with the club
+void TakeHeroBack(const Club& club, Player& leaver);    // whom he has lent for the castles
+void TellPackets(Player& member);                       // all red packets of his club
 void TellClub(const Club& club);                        // its own numbers have changed: exp, score, members
 template <class M>
 void TellMembers(const Club& club, int id, const M& message) {

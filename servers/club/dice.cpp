@@ -22,6 +22,7 @@ struct ThrownDice {  // today
 };
 struct DiceDay {
   int64_t day = 0;
+  std::map<int32_t, int32_t> ofLeavers;  // heroes, by the club for which they were thrown
 };
 
 int32_t Throw(int32_t many) {
@@ -33,7 +34,7 @@ int32_t FreeChanges(const ThrownDice& dice) {
   return std::max(StaticDataCenter::GetConstVO()->club.godherochangetime - dice.changed, 0);
 }
 int32_t HeroesOf(const Club& club) {
-  int32_t all = 0;
+  int32_t all = Shared<DiceDay>()->ofLeavers[club.id];
   for (auto* member : MembersOf(club)) all += member->Get<ThrownDice>().all;
   return all;
 }
@@ -81,6 +82,7 @@ EVERY_DAY(Shared<DiceDay> last) {
   if (last->day == today) return;
   int64_t before = std::exchange(last->day, today);
   if (before != 0) SendPrizes();
+  last->ofLeavers.clear();
   for (auto& [id, player] : Players()) {
     auto& dice = player.Get<ThrownDice>();  // what still lies on a table is paid today
     dice = {.lies = dice.lies,
@@ -99,9 +101,11 @@ static GC_Club_Enter_Dice_Msg TableOf(const ThrownDice& dice) {
 }
 void SendThrow(Player& leaver) {
   auto& dice = leaver.Get<ThrownDice>();
-  if (!dice.lies) return;
-  SendLeft(leaver, "Club_Building_Dice", Settle(dice));
-  leaver.Send(21033, TableOf(dice));  // he may be let in again before he looks there
+  if (dice.lies) {
+    SendLeft(leaver, "Club_Building_Dice", Settle(dice));
+    leaver.Send(21033, TableOf(dice));  // he may be let in again before he looks there
+  }
+  Shared<DiceDay>()->ofLeavers[Role(leaver).clubId] += std::exchange(dice.all, 0);
 }
 
 ON(21032, const ThrownDice& dice, int32_t, int64_t) {

@@ -53,8 +53,11 @@ void Enter(Donations& all, Request& request, int64_t giver) {
   if (log.size() > kept) log.erase(log.begin());
 }
 void Thank(const Request& request) {
-  for (int64_t giver : std::set(request.givers.begin(), request.givers.end()))
-    if (!LivesHere(PlayerOf(giver))) PlayerOf(giver).Get<DonationDeeds>().thanks.push_back(request.uid);
+  for (int64_t giver : std::set(request.givers.begin(), request.givers.end())) {
+    if (LivesHere(PlayerOf(giver))) continue;
+    auto& thanks = PlayerOf(giver).Get<DonationDeeds>().thanks;
+    if (std::ranges::count(thanks, request.uid) == 0) thanks.push_back(request.uid);
+  }
 }
 Request* RequestOf(Donations& all, const Club& club, int64_t uid) {
   auto found = std::ranges::find_if(all.requests, [&](auto& one) { return one.club == club.id && one.uid == uid; });

@@ -29,7 +29,6 @@ struct OpenedPackets {
   int32_t sent = 0, got = 0;  // today
   int32_t toldOf = 0;         // the club whose packets the client knows
   std::vector<MyGiftInfoBean> log;
-  ClubGiftRankBean sender, picker;  // his packets and diamonds since ever
 };
 using One = ClubPackets::One;
 
@@ -80,16 +79,16 @@ One& Post(const Club& club, const ClubFeeTemplateVO& row, const std::string& sen
   return packets->all.emplace_back(std::move(one));
 }
 One& PostOf(Player& member, const Club& club, const ClubFeeTemplateVO& row) {
-  auto& sent = member.Get<OpenedPackets>().sender;
-  ++sent.giftNum;
-  sent.diamondNum += row.costNum;
+  auto& sent = member.Get<ClubDeeds>().sent;
+  ++sent.number;
+  sent.diamonds += row.costNum;
   return Post(club, row, Role(member).name);
 }
 RewardData Take(One& one, Player& player) {
   AskingAs as(player);
   auto& role = Role(player);
   auto& content = RowOf(one).content;
-  auto& opened = player.Get<OpenedPackets>();
+  auto& opened = player.Get<ClubDeeds>().opened;
   int32_t share = one.left.back();
   one.left.pop_back();
   one.taken.push_back({.uid = player.id,
@@ -101,8 +100,8 @@ RewardData Take(One& one, Player& player) {
                        .itemId = content.id,
                        .itemNum = share});
   Give({content.kind, content.id, share});
-  ++opened.picker.giftNum;
-  if (content.kind == ItemKinds::Diamond) opened.picker.diamondNum += share;
+  ++opened.number;
+  if (content.kind == ItemKinds::Diamond) opened.diamonds += share;
   return {content.kind, content.id, share};
 }
 // Who lives here is fast, or isn't.
@@ -127,7 +126,14 @@ void Fill(const Club& club) {
       if (!rows.empty() && rows[0]->openLevel <= club.lv) LetOthersTake(club, PostOf(*member, club, *rows[0]));
     }
 }
-void TellAll(Player& player) {
+One* Find(const Club& club, int64_t key) {
+  auto& all = Shared<ClubPackets>()->all;
+  auto found = std::ranges::find(all, key, &One::key);
+  return found == all.end() || found->club != club.id ? nullptr : &*found;
+}
+}  // namespace
+
+void TellPackets(Player& player) {
   auto* club = ClubOf(player);
   if (!club) return;
   Fill(*club);
@@ -141,12 +147,6 @@ void TellAll(Player& player) {
       told.roleGiftInfoList.push_back(Make<RoleGiftInfoBean>(MembersGift(one, player)));
   player.Send(30000, told);
 }
-One* Find(const Club& club, int64_t key) {
-  auto& all = Shared<ClubPackets>()->all;
-  auto found = std::ranges::find(all, key, &One::key);
-  return found == all.end() || found->club != club.id ? nullptr : &*found;
-}
-}  // namespace
 
 // Each day and each club have packets of their own.
 static void TellIfOthers(Player& player) {
@@ -154,10 +154,10 @@ static void TellIfOthers(Player& player) {
   int32_t club = Role(player).clubId;
   if (LivesHere(player) || toldOf == club) return;
   toldOf = club;
-  TellAll(player);
+  TellPackets(player);
 }
 EVERY_DAY(OpenedPackets& opened) { opened.sent = opened.got = opened.toldOf = 0; }
-AT_LOGIN(Player& player) { TellAll(player); }
+AT_LOGIN(Player& player) { TellPackets(player); }
 CHANGED(RoleInfoBean&) { TellIfOthers(Me()); }
 CHANGED(OpenedPackets&) { TellIfOthers(Me()); }
 
@@ -206,15 +206,17 @@ ON(30008, int32_t, int32_t type) {
     GC_Show_RoleSendGiftRank_Msg told{.rankType = type};
     for (auto* member : MembersOf(club)) {
       auto& role = Role(*member);
-      auto& opened = member->Get<OpenedPackets>();
-      auto& row = told.clubGiftRankList.emplace_back(type == ClubGiftCGMessage::Senders ? opened.sender : opened.picker);
-      row.uid = member->id;
-      row.headIcon = role.image;
-      row.roleName = role.name;
-      row.roleLv = role.lv;
-      row.roleVipLv = SeenVip(role);
+      auto& deeds = member->Get<ClubDeeds>();
+      auto& packets = type == ClubGiftCGMessage::Senders ? deeds.sent : deeds.opened;
+      if (packets.number == 0) continue;
+      told.clubGiftRankList.push_back({.uid = member->id,
+                                       .headIcon = role.image,
+                                       .roleName = role.name,
+                                       .roleLv = role.lv,
+                                       .roleVipLv = SeenVip(role),
+                                       .giftNum = packets.number,
+                                       .diamondNum = packets.diamonds});
     }
-    std::erase_if(told.clubGiftRankList, [](auto& row) { return row.giftNum == 0; });
     RankBy(told.clubGiftRankList, &ClubGiftRankBean::diamondNum, &ClubGiftRankBean::rank);
     return told;
   });

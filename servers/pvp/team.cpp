@@ -37,7 +37,8 @@ struct Team {
     std::vector<int64_t> heroes;
     bool hasFought = false;
   };
-  std::vector<Member> members;  // the leader first
+  std::vector<Member> members;      // the leader first
+  std::vector<TeamDrawInfo> boxes;  // and who receives them, decided when the first one goes to fight
 
   bool IsFull() const { return members.size() >= startMemberCount; }
   bool Has(int32_t id) const { return std::ranges::count(members, id, &Member::id) > 0; }
@@ -160,7 +161,6 @@ std::vector<TeamDrawInfo> Draw(const Team& team) {
     box.serverId = ServerOf(member.id);
     box.userId = member.id;
     box.name = Players().at(member.id).Get<RoleInfoBean>().name;
-    if (member.id == Me().id) Give({ItemKinds::GoodieBag, box.boxId, 1});
   }
   return drawn;
 }
@@ -187,7 +187,9 @@ bool End(const BattleNormalSetVO& wave, int32_t stars) {
     won = std::max(won, level.battleOrder);
     if (DrawsLeft(player) > 0) {
       result.draw = 1;
-      result.drawList = Draw(team);
+      result.drawList = team.boxes;
+      for (auto& box : team.boxes)
+        if (box.userId == Me().id) Give({ItemKinds::GoodieBag, box.boxId, 1});
       ++player.drawn;
       TellDraws(player);
     }
@@ -304,6 +306,7 @@ ON(20317, TeamPlayer& player, CampaignState& campaign, Shared<Teams> teams, int3
   if (!team->IsFull() || LevelRow(team->level).battleId != wave) throw std::runtime_error("the team isn't ready for this fight");
   if (!CanPayFor(WaveRow(wave))) return Reply(20318, Done{.feedback = NotEnoughStamina});
   campaign.fighting = wave;
+  if (team->boxes.empty()) team->boxes = Draw(*team);
   player.fighting = *team;
   Reply(20318, Done{});
 }

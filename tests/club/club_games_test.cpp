@@ -107,6 +107,20 @@ TEST_F(ClubGames, WhoWasSentAwayFindsNoOldThrowInTheNextClub) {
   }
 }
 
+// There the leader has to decide first, and he hears of the packets before he looks for his club.
+TEST_F(ClubGames, WhoWasSentAwayFindsThePacketsOfTheClubThatLetsHimIn) {
+  constexpr int32_t asks = 2;
+  servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = 0; });
+  ClubCGMessage::CG_Join_Club(asks, true);
+  Run(0.5);
+  ASSERT_EQ(RoleDataCenter::Info().clubId, 0);
+  servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = asks; });
+  ClubCGMessage::CG_Get_Club_Id(true);
+  Run(1);
+  ASSERT_EQ(ClubDataCenter::club->clubInfo->id, asks);
+  EXPECT_EQ(ClubRedPacketDataCenter::redPackets->clubGiftInfoList.size(), 3);
+}
+
 TEST_F(ClubGames, APacketIsSharedOutWhole) {
   auto& packets = *ClubRedPacketDataCenter::redPackets;
   ASSERT_EQ(packets.clubGiftInfoList.size(), 3);

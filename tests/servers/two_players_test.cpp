@@ -2,10 +2,13 @@
 #include <gtest/gtest.h>
 
 #include "battle/duel/duel_records.h"
+#include "battle/war_messages.h"
+#include "club/dice/dice.h"
 #include "club/donation/donation.h"
 #include "club/hall/club_records.h"
 #include "club/instance/club_battle_messages.h"
 #include "club/red_packet/red_packet.h"
+#include "club/war/club_war.h"
 #include "hero/opponents/arena_records.h"
 #include "player/rankings.h"
 #include "player/role_records.h"
@@ -21,7 +24,6 @@
 #include "servers/pve/campaign.h"
 #include "servers/pvp/opponents.h"
 #include "social/mail/mail_data_center.h"
-#include "staticdata/world/club_battles.h"
 #include "tests/servers/post.h"
 #include "ui/red_points.h"
 #include "world/mine_grabbing/grab_mine.h"
@@ -127,6 +129,17 @@ struct DigTogether : TwoPlayers {
 TEST_F(DigTogether, WhoStaysSeesThatTheOtherHasLeft) {
   TakeAnother(second);
   EXPECT_TRUE(SeesTheMap(first));
+}
+TEST_F(DigTogether, WhoStaysSeesThatAnotherWasSentAway) {
+  using namespace MineralDataCenter;
+  constexpr int32_t mine = 103;
+  auto& third = realm.AddPlayer();
+  realm.Run("account", &third, [] { Me().Get<Admission>().account = Me().id; });
+  AtMine(third, RT_Request, mine, "May I too?");
+  AtMine(first, RT_Accept, 0, std::to_string(third.id));
+  Hear(second);
+  AtMine(first, RT_Kick, mine, std::to_string(third.id));
+  EXPECT_TRUE(SeesTheMap(second));
 }
 TEST_F(DigTogether, WhoSitsBesideIsPaidUntilTheOtherMovesOn) {
   TakeAnother(first);
@@ -477,6 +490,40 @@ TEST_F(InOneClub, WhoStaysAwayFindsThePrizesOfTheDiceInOneMail) {
   EXPECT_EQ(MailsOf(second, "Mail_ClubDice_Title"), 1);
 }
 
+// What he has thrown for it stays with the club; where he goes he has done nothing yet.
+TEST_F(InOneClub, WhoWasSentAwayBeginsAnewInTheNextClub) {
+  constexpr int32_t winterWatch = 1, gold = 4;
+  realm.Run("rich", &second, [] { Give({ItemKinds::Diamond, 0, 1000}); });
+  for (int throws = 0; throws < 3; ++throws)
+    for (int request : {21034, 21038}) Ask(second, request, club, int64_t{second.id});
+  Ask(second, 30004, club, gold);
+  auto heroes = [&] {
+    auto ranks = AskFor<GC_Club_Dice_Rank_Msg>(21041, first, 21040).clubDiceRankList;
+    return std::ranges::find(ranks, club, &ClubDiceRankBean::clubId)->clubImageCount;
+  };
+  int32_t thrown = heroes();
+  ASSERT_GT(thrown, 0);
+  Ask(first, 20042, int64_t{second.id}, club);
+  EXPECT_EQ(heroes(), thrown);
+  Ask(second, 20014, winterWatch);
+  auto throwers = AskFor<GC_Club_Show_Image_Msg>(21043, second, 21042, winterWatch).clubDiceRoleList;
+  EXPECT_EQ(std::ranges::find(throwers, int64_t{second.id}, &ClubDiceRoleBean::roleKey)->roleImageCount, 0);
+  auto senders = AskFor<GC_Show_RoleSendGiftRank_Msg>(30009, second, 30008, winterWatch, int32_t{1}).clubGiftRankList;
+  EXPECT_EQ(std::ranges::count(senders, int64_t{second.id}, &ClubGiftRankBean::uid), 0);
+}
+
+TEST_F(InOneClub, WhoGaveTwiceReadsEachNameOnce) {
+  constexpr int32_t fragment = 1002000;
+  constexpr int64_t hour = 3'600'000;
+  realm.Run("has some", &first, [] { Give({ItemKinds::HeroDebris, fragment, 5}); });
+  for (int times = 0; times < 2; ++times, now += 5 * hour) {
+    Ask(second, 20098, fragment, std::string("Please"));
+    Ask(first, 20100, int64_t{second.id});
+  }
+  Ask(second, 20040, club);
+  EXPECT_EQ(AskFor<GC_Show_DonateData_Msg>(20095, first, 20094).nameList.size(), 1u);
+}
+
 TEST_F(TwoPlayers, WhoOpensNoMailsFindsOneForEachThingThatTheClubWins) {
   constexpr int32_t winterWatch = 1;
   constexpr int64_t hour = 3'600'000;
@@ -553,34 +600,6 @@ TEST_F(InOneClub, WhoLooksAtTheCastlesHearsWhichHeroesMove) {
   }
 }
 
-TEST_F(InOneClub, WhoLooksAtACastleSeesThatAnotherHasTakenIt) {
-  constexpr int64_t noon = 1'700'049'600'000;
-  constexpr int32_t boss = 2;
-  now = noon;
-  realm.Run("grows", &first, [] {
-    for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 80;
-  });
-  int32_t castle = 0;
-  for (auto& lent : AskFor<GC_Club_HeroHelpList_Show_Msg>(21011, first, 21000, club).clubHeroHelpInfoList)
-    if (lent.rolekey == first.id) castle = lent.castleId;
-  auto hasFallen = [&](int request) {
-    auto castles = AskFor<GC_Club_Enter_Battle_Msg>(21001, second, request, club).clubCastleInfoList;
-    return std::ranges::any_of(castles, [&](auto& one) { return one.castleId == castle && one.isFinishPvp == 1; });
-  };
-  EXPECT_FALSE(hasFallen(21000));
-  realm.Run("gate", &first, [&] {
-    auto& wave = WaveRow(ClubBattleTemplateVODataCenter::GetTemplateVO(castle, true)->PVELevelID);
-    EXPECT_TRUE(std::ranges::any_of(otherFights, [&](auto take) { return take(wave, 3); }));
-  });
-  Ask(first, 21025, club, castle, std::vector<HeroXYInfo>{{.key = first.id, .coordId = 1}});
-  for (int fights = 0; fights < 20; ++fights) {
-    Ask(first, 21003, club, castle);  // buys one
-    Ask(first, 21027, club, castle, boss);
-  }
-  constexpr int status = 21020;  // brings nothing else than the news
-  EXPECT_TRUE(hasFallen(status));
-}
-
 TEST_F(InOneClub, WhoLeftIsMissedAtTheCastles) {
   constexpr int64_t noon = 1'700'049'600'000, hour = 3'600'000;
   now = noon;
@@ -601,6 +620,61 @@ TEST_F(InOneClub, WhoLeftIsMissedAtTheCastles) {
     EXPECT_TRUE(one.heroXYInfoPvpList.empty());
   now += 12 * hour;
   EXPECT_EQ(save(), FightIsOver);
+}
+
+TEST_F(InOneClub, WhoLooksAtTheCastlesHearsWhoHasLeft) {
+  constexpr int64_t noon = 1'700'049'600'000;
+  constexpr int gone = 21019;
+  now = noon;
+  Ask(first, 21000, club);
+  auto heard = MessagesIn(Ask(first, 20042, int64_t{second.id}, club));
+  ASSERT_TRUE(heard.contains(gone));
+  EXPECT_EQ(MsgReader(heard[gone]).Read<GC_Club_Help_Hero_Delete_Msg>().rolekey, second.id);
+}
+
+TEST_F(InOneClub, WhoLooksAtTheCastlesSeesThemFall) {
+  constexpr int64_t noon = 1'700'049'600'000;
+  constexpr int32_t boss = 2;
+  now = noon;
+  realm.Run("strong", &first, [&] {
+    ClubById(club)->lv = 5;
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 80;
+  });
+  Ask(second, 21000, club);
+  int32_t castle = 0, gate = 0;
+  for (auto& one : AskFor<GC_Club_Enter_Battle_Msg>(21001, first, 21000, club).clubCastleInfoList)
+    if (one.isHelp == 1) castle = one.castleId, gate = one.waveId;
+  Ask(first, 13657, gate);
+  Ask(first, 13800, CG_War_Report_Msg{.ep = 20, .warReportInfo = {.waveId = gate}});
+  Ask(first, 21025, club, castle, std::vector<HeroXYInfo>{{.key = first.id, .coordId = 1}});
+  Hear(second);
+  Ask(first, 21027, club, castle, boss);
+  auto heard = MessagesIn(Hear(second));
+  ASSERT_TRUE(heard.contains(21001));
+  for (auto& one : MsgReader(heard[21001]).Read<GC_Club_Enter_Battle_Msg>().clubCastleInfoList)
+    EXPECT_EQ(one.isFinishPvp, one.castleId == castle) << one.castleId;
+  ASSERT_TRUE(heard.contains(21006)) << "nobody else has to be beaten";
+  EXPECT_EQ(MsgReader(heard[21006]).Read<GC_Club_Level_Info_Msg>().openLevel, 2);
+}
+
+// Also those who came too late to have a city of their own.
+TEST_F(InOneClub, EachMemberSeesTheWarGoOn) {
+  constexpr int64_t minute = 60'000;
+  constexpr int32_t any = 0;
+  constexpr int cities = 13903;
+  auto war = [&] { return AskFor<GC_Show_Club_Fight_Info_Msg>(13901, first, 13902, any, club); };
+  while (war().roundStatus != EmClubWarRoundStatus::Fighting) now += minute;
+  auto& late = realm.AddPlayer();
+  realm.Run("account", &late, [] { Me().Get<Admission>() = {.account = Me().id, .server = 3, .cookie = "here"}; });
+  Ask(late, 20014, club);
+  ASSERT_EQ(LetIn(first, late).applyState, 0);
+  Hear(late);
+  int32_t enemy = 0;
+  for (auto& one : war().groupClubInfo)
+    if (one.clubId != club) enemy = one.clubId;
+  auto city = AskFor<GC_Club_Fight_Member_Info_Msg>(cities, first, 13902, any, enemy).ClubMemberInfo.at(0).Uid;
+  Ask(first, 13912, city, any);
+  EXPECT_TRUE(MessagesIn(Hear(late)).contains(cities));
 }
 
 TEST_F(InOneClub, WhoWasSentAwayHearsItInTheClubsShopToo) {
@@ -636,5 +710,28 @@ TEST_F(TwoPlayers, MeetInATeamAlthoughOthersWouldLikeToJoinIt) {
   EXPECT_EQ(AskFor<GC_Show_Team_Data_Msg>(20301, second, 20310, world, team).teamId, team);
   EXPECT_EQ(prepare(second, team), team);
   EXPECT_EQ(AskFor<GC_Show_Team_Data_Msg>(20301, first, 20300).memberList.size(), TeamFightingDataCenter::startMemberCount);
+}
+
+// Each fights by himself, but the boxes are those of the team.
+TEST_F(TwoPlayers, SeeTheSameBoxesAfterTheirTeamsFights) {
+  static constexpr int32_t level = 51301, wave = 5130001;
+  int64_t team = 0;
+  for (auto* player : {&first, &second}) {
+    int64_t hero = player->Get<OwnedHeroes>().heroes.at(0).key;
+    team = AskFor<GC_Prepare_Team_Msg>(20305, *player, 20304, level, int32_t{0}, team, std::vector{hero}).teamId;
+  }
+  Ask(first, 20300);  // a third one comes
+  auto fight = [&](Player& player) {
+    Ask(player, 20317, wave, team);
+    realm.Run("wins", &player, [] { std::ranges::any_of(otherFights, [](auto take) { return take(WaveRow(wave), 3); }); });
+    return AskFor<GC_Fight_Result_Msg>(20312, player, 10900).drawList;
+  };
+  auto seen = fight(first), there = fight(second);
+  ASSERT_FALSE(seen.empty());
+  ASSERT_EQ(seen.size(), there.size());
+  for (size_t i = 0; i < seen.size(); ++i) {
+    EXPECT_EQ(seen[i].boxId, there[i].boxId);
+    EXPECT_EQ(seen[i].userId, there[i].userId);
+  }
 }
 }  // namespace
