@@ -34,6 +34,7 @@ EVERY_DAY(MoneyTree& tree) {  // somebody may be playing
   tree.next = 1;
   tree.isOfYesterday = true;
 }
+AT_LOGIN(MoneyTree& tree) { Return(tree); }  // the game was closed in the middle
 ON(11905, MoneyTree& tree) {
   Return(tree);
   Tell(tree);

@@ -221,6 +221,11 @@ TEST_F(Gifts, WhoLeavesTheMoneyTreeInTheMiddleDoesntPayTwice) {
     EXPECT_EQ(Diamonds(), diamonds) << "he has them again at once";
   }
   GoldtreeCGMessage::CG_Challenge_GoldTree(1, false);
+  Run(0.5);
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  EXPECT_EQ(Diamonds(), diamonds) << "also who has closed the game, before he sees the tree again";
+  GoldtreeCGMessage::CG_Challenge_GoldTree(1, false);
   for (int times = 0; times < 2; ++times) {
     GoldtreeCGMessage::CG_Award_GoldTree(1, false, 20);
     Run(0.5);

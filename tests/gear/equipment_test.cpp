@@ -262,6 +262,34 @@ TEST_F(WornEquipment, RefiningIsTriedKeptAndLeadsToTheNextStage) {
       << "what was full still counts";
 }
 
+TEST_F(WornEquipment, RefiningGoesOnByItselfUntilAllIsFullOrNothingCanBePaid) {
+  int64_t key = KeyOf(60011);
+  auto* panel =
+      Open<UIEquipEnhanceAndRefiningPanel>(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(2, GetEquipByKey(key)));
+  auto& page = *panel->enquipRefiningPanel;
+  auto stones = [] { return BagDataCenter::GetItemNumByID(50006); };
+  auto label = [&] { return page.labelAutoRefine->text; };
+  auto quiet = label();
+  auto bring = [this](int count) {
+    servers.As(player, [=] { Give({ItemKinds::NormalItem, 50006, count}); });
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+  };
+  bring(5);
+  page.OnBtnAutoRefine();
+  EXPECT_NE(label(), quiet);
+  Run(5);
+  EXPECT_EQ(label(), quiet);
+  EXPECT_EQ(stones(), 0);
+  EXPECT_LT(CountFull(page), 4);
+  bring(2000);
+  page.OnBtnAutoRefine();
+  Run(60);
+  EXPECT_EQ(label(), quiet);
+  EXPECT_TRUE(page.objRefineUpLevel->ActiveSelf());
+  EXPECT_GT(stones(), 0);
+}
+
 TEST_F(WornEquipment, RefiningWithDiamondsLosesNothing) {
   int64_t key = KeyOf(60011);
   servers.As(player, [] { Give({ItemKinds::NormalItem, 50006, 40}); });

@@ -136,6 +136,7 @@ TEST_F(Retrieving, SomeOfAHerosFragmentsAreGiven) {
   DoAndConfirm();
   EXPECT_EQ(GetHeroDebrisCountByID(id), count - 3);
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::herosoul), souls + 3) << "a thirtieth of the hero's for each";
+  EXPECT_EQ(altar->herosoulLabel->text, std::to_string(souls + 3));
 }
 
 TEST_F(Retrieving, WhatComesMeanwhileIsSeen) {

@@ -1,6 +1,7 @@
 #include "engine/ui/widgets.h"
 #include "hero/hero_data_center.h"
 #include "hero/hero_messages.h"
+#include "hero/hero_portrait.h"
 #include "hero/hero_sheet.h"
 #include "hero/ids.h"
 #include "hero/lineup/common_formation.h"
@@ -68,7 +69,10 @@ TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
   panel->Call("OnSubstitutionBtnClick");
   Run(1);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds) << "nobody else of the camp has as many stars";
+  auto& campOfUnknown = panel->Owner().Descendant("unknown")->Get<HeroPortraitCtrl>()->heroCamp->Owner();
+  EXPECT_TRUE(campOfUnknown.Active());
   panel->Owner().GetBelow<Toggle>()->Set(false);
+  EXPECT_FALSE(campOfUnknown.Active()) << "he may come from any";
   panel->Call("OnSubstitutionBtnClick");
   Run(1);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - price);

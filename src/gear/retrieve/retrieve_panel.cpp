@@ -114,6 +114,8 @@ int UIRetrievePanel::Cost() const {
 RewardSlot UIRetrievePanel::Gained() const {
   auto first = ResolveTemplateVODataCenter::GetTemplateVO(1, true);  // whose kind holds for all equipment
   if (Way().itemType != ERetrieveItemType::Hero && first) return first->equipResolve;
+  bool areFragments = Way().type == ERetrieveType::Split && !UsesHeroes();
+  if (areFragments) return {ItemKinds::herosoul, ItemKinds::herosoul, 0};
   return {ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->hero.altarSellID, 0};
 }
 void UIRetrievePanel::Fill(bool fromTheStart) {

@@ -71,6 +71,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     Follow(EmDataType::HERO_DATA_LIST, &UIRecruitSubstitutionPanel::UpdateHeros);
     for (auto news : {EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO}) Follow(news, &UIRecruitSubstitutionPanel::UpdateMoney);
     downTab->SelectTab(0);
+    UpdateMoney();
     Refresh();
   }
   void _OnClose() override {
@@ -225,11 +226,10 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     DisplayModels::ShowCustomHeroStage(given ? HeroSubstitutionShiTai2 : None, 1);
   }
   void ShowUnknown(const HeroTemplateVO& given, int level) {
-    constexpr int anyCamp = 5;
     static const Color photoColors[] = {{}, {0.65f, 0, 0}, {0.808f, 0.345f, 1}, {0, 0.365f, 0.675f}};  // by camp
     int camp = sameFaction->value ? given.campType : 0;
     rightPhoto->color = photoColors[camp];
-    unknown->SetPortrait(0, 0, 0, camp == 0 ? anyCamp : camp, given.star, 0, level);
+    unknown->SetPortrait(0, 0, 0, camp, given.star, 0, level);  // no camp's sign while any may send him
     unknown->SetName("???");
   }
   void ShowSubtitutionHero(const Args& args) {
