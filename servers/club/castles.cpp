@@ -157,7 +157,58 @@ void ChooseLevel(const Club& club, ClubCastles& castles) {
     Choose(club, castles, OpenLevel(club, castles));
   }
 }
+CastleFights& FightsOf(Player& player) {
+  auto& fights = player.Get<CastleFights>();
+  if (fights.day != FightDay()) fights = {.day = FightDay()};
+  return fights;
+}
+bool IsIn(ClubCastles& castles, int32_t castle, const HeroXYInfo& place) {
+  auto* lent = LentBy(castles, place.key);
+  return lent && lent->castleId == castle;
+}
+uint8_t FightsLeft(const CastleFights& fights) {
+  return static_cast<uint8_t>(std::max(Rules().clubBattleNum + fights.bought - fights.fought, 0));
+}
+
+GC_Club_Enter_Battle_Msg SeenBy(Player& player, ClubCastles& castles) {
+  auto& fights = FightsOf(player);
+  auto* mine = LentBy(castles, player.id);
+  GC_Club_Enter_Battle_Msg told;
+  for (auto* row : CastlesOf(castles.fightLevel)) {
+    auto& boss = castles.bosses[row->castleID];
+    bool isMine = mine && mine->castleId == row->castleID, hasFallen = boss.hp == 0;
+    told.clubCastleInfoList.push_back({.castleId = row->castleID,
+                                       .isHelp = isMine,
+                                       .challenge = FightsLeft(fights),
+                                       .isCompletePve = isMine && mine->isComplete == 1,
+                                       .waveId = row->PVELevelID,
+                                       .isFinishPvp = hasFallen,
+                                       .isCompletePvP = hasFallen,
+                                       .bossId = row->PVPBossID,
+                                       .clubBattleRPvpRankInfoList = boss.ranks});
+    if (isMine) {
+      std::erase_if(fights.lineup, [&](auto& place) { return !IsIn(castles, row->castleID, place); });
+      told.clubCastleInfoList.back().heroXYInfoPveList = fights.posts;
+      told.clubCastleInfoList.back().heroXYInfoPvpList = fights.lineup;
+    }
+  }
+  return told;
+}
+// Who has looked at the castles hears what happens there: the others don't know yet what it is about.
+std::vector<Player*> LookersOf(const Club& club) {
+  auto lookers = MembersOf(club);
+  std::erase_if(lookers, [&](auto* member) {
+    auto& known = member->template Get<KnownCastles>();
+    return LivesHere(*member) || known.club != club.id || known.day != FightDay();
+  });
+  return lookers;
+}
+template <class M>
+void TellLookers(const Club& club, int id, const M& message) {
+  for (auto* member : LookersOf(club)) member->Send(id, message);
+}
 void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& row) {
+  for (auto* member : LookersOf(club)) member->Send(21001, SeenBy(*member, castles));
   auto level = ClubLevelTemplateVODataCenter::GetTemplateVO(castles.fightLevel, true);
   auto [byPower, forWinning, forAll] = StaticDataCenter::GetOneLevelRewardData(castles.fightLevel);
   WriteLog(club, CastleTaken, {row.nameID + "_pve"});
@@ -181,8 +232,10 @@ void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& ro
     for (auto& [id, player] : Players())
       if (!LivesHere(player)) player.Send(21031, all->first);
   }
-  if (ClubLevelTemplateVODataCenter::CheckHasID(castles.fightLevel + 1))
-    castles.openLevel = std::max(castles.openLevel, castles.fightLevel + 1);
+  if (castles.openLevel <= castles.fightLevel && ClubLevelTemplateVODataCenter::CheckHasID(castles.fightLevel + 1)) {
+    castles.openLevel = castles.fightLevel + 1;
+    TellMembers(club, 21006, LevelsOf(club, castles));
+  }
   ChooseLevel(club, castles);
 }
 // A member with heroes that others have lent. Each has with it what it holds and wears.
@@ -288,57 +341,15 @@ ClubCastles& CastlesOf(Club& club) {
   if (AreFighting()) LetResidentsFight(club, castles, false);
   return castles;
 }
-CastleFights& FightsOf(Player& player) {
-  auto& fights = player.Get<CastleFights>();
-  if (fights.day != FightDay()) fights = {.day = FightDay()};
-  return fights;
-}
-bool IsIn(ClubCastles& castles, int32_t castle, const HeroXYInfo& place) {
-  auto* lent = LentBy(castles, place.key);
-  return lent && lent->castleId == castle;
-}
-uint8_t FightsLeft(const CastleFights& fights) {
-  return static_cast<uint8_t>(std::max(Rules().clubBattleNum + fights.bought - fights.fought, 0));
-}
-
 void Tell(Club& club) {
   auto& castles = CastlesOf(club);
   Me().Get<KnownCastles>() = {club.id, castles.day};
-  auto& fights = FightsOf(Me());
-  auto* mine = LentBy(castles, Me().id);
   Reply(21021, GC_Club_Battle_Status_Msg{.status = AreFighting() ? CLUB_BATTLE_STATUS_FIGHTING : CLUB_BATTLE_STATUS_PREPARE});
   Reply(21006, LevelsOf(club, castles));
   Reply(21031, Shared<AllCastles>()->first);
   Reply(21011, GC_Club_HeroHelpList_Show_Msg{.clubHeroHelpInfoList = castles.lent});
-  Reply(21008, GC_Club_Battle_Inspire_Msg{.clubHeroInspireInfo = {.rolekey = Me().id, .inspireCount = fights.inspired}});
-  GC_Club_Enter_Battle_Msg told;
-  for (auto* row : CastlesOf(castles.fightLevel)) {
-    auto& boss = castles.bosses[row->castleID];
-    bool isMine = mine && mine->castleId == row->castleID, hasFallen = boss.hp == 0;
-    told.clubCastleInfoList.push_back({.castleId = row->castleID,
-                                       .isHelp = isMine,
-                                       .challenge = FightsLeft(fights),
-                                       .isCompletePve = isMine && mine->isComplete == 1,
-                                       .waveId = row->PVELevelID,
-                                       .isFinishPvp = hasFallen,
-                                       .isCompletePvP = hasFallen,
-                                       .bossId = row->PVPBossID,
-                                       .clubBattleRPvpRankInfoList = boss.ranks});
-    if (isMine) {
-      std::erase_if(fights.lineup, [&](auto& place) { return !IsIn(castles, row->castleID, place); });
-      told.clubCastleInfoList.back().heroXYInfoPveList = fights.posts;
-      told.clubCastleInfoList.back().heroXYInfoPvpList = fights.lineup;
-    }
-  }
-  Reply(21001, told);
-}
-// What has happened there, to those who have looked at them: the others don't know yet what it is about.
-template <class M>
-void TellLookers(const Club& club, int id, const M& message) {
-  for (auto* member : MembersOf(club)) {
-    auto& known = member->Get<KnownCastles>();
-    if (!LivesHere(*member) && known.club == club.id && known.day == FightDay()) member->Send(id, message);
-  }
+  Reply(21008, GC_Club_Battle_Inspire_Msg{.clubHeroInspireInfo = {.rolekey = Me().id, .inspireCount = FightsOf(Me()).inspired}});
+  Reply(21001, SeenBy(Me(), castles));
 }
 void TellChange(const Club& club, const ClubHeroHelpInfo& lent) {
   TellLookers(club, 21018,
@@ -346,6 +357,12 @@ void TellChange(const Club& club, const ClubHeroHelpInfo& lent) {
 }
 }  // namespace
 
+void TakeHeroBack(const Club& club, Player& leaver) {
+  leaver.Get<KnownCastles>() = {};
+  auto isHis = [&](auto& lent) { return lent.rolekey == leaver.id; };
+  if (std::erase_if(Shared<AllCastles>()->byClub[club.id].lent, isHis) > 0)
+    TellLookers(club, 21019, GC_Club_Help_Hero_Delete_Msg{.rolekey = leaver.id});
+}
 AT_LOGIN(KnownCastles& known) { known = {}; }
 // Who comes back has his share of what was taken meanwhile.
 AT_LOGIN(Player& player, Shared<AllCastles> all) {
@@ -530,7 +547,8 @@ ON(21027, int32_t, int32_t castle, int32_t) {
   constexpr int32_t won = 37;
   Reply(21028, GC_Club_Battle_HeroIn_Msg{.castleId = castle, .clubWaveType = CLUB_BATTLE_TYPE_PVP});
   ShowDuel(record, won);
-  TellLookers(
-      *club, 21002,
-      GC_Club_Pvp_Rank_Msg{.clubId = club->id, .castleId = castle, .clubBattleRPvpRankInfoList = castles.bosses[castle].ranks});
+  auto& boss = castles.bosses[castle];
+  if (boss.hp > 0)
+    TellLookers(*club, 21002,
+                GC_Club_Pvp_Rank_Msg{.clubId = club->id, .castleId = castle, .clubBattleRPvpRankInfoList = boss.ranks});
 }

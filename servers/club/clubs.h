@@ -62,6 +62,7 @@ void GiveShare(Player& member, bool ofWar);
 void SendOpenBoxes(const Club& club, Player& leaver);
 void SendBossReward(const Club& club, Player& leaver);  // of the last week
 void SendThrow(Player& leaver);                         // of the dice that still lie there; his heroes stay with the club
+void TakeHeroBack(const Club& club, Player& leaver);    // whom he has lent for the castles
 void TellPackets(Player& member);                       // all red packets of his club
 void TellClub(const Club& club);                        // its own numbers have changed: exp, score, members
 template <class M>

@@ -84,6 +84,7 @@ void Leave(Club& club, Player& player, ClubEvent how) {
   role.clubId = role.clubLv = 0;
   role.myInfo = {.curContribute = role.myInfo.curContribute};
   player.Get<ClubDeeds>() = {};
+  TakeHeroBack(club, player);
   LightDots(player);
   WriteLog(club, how, {role.name});
   TellClub(club);

@@ -341,14 +341,15 @@ void TellRound(ClubWars& wars) {
   if (auto* pairing = SeenPairing(wars))
     for (auto* side : {&pairing->first, &pairing->second}) TellCities(side);
 }
-// After an attack, to all who are at war with each other.
+// After an attack, to all members of the clubs that are at war with each other: some have no city.
 void TellFighters(ClubWars& wars, const Pairing& pairing) {
   for (auto* side : {&pairing.first, &pairing.second})
-    for (auto& city : side->cities)
-      if (auto& player = Players().at(city.defender); !LivesHere(player)) {
-        AskingAs as(player);
-        TellRound(wars);
-      }
+    if (auto* club = ClubById(side->club))
+      for (auto* member : MembersOf(*club))
+        if (!LivesHere(*member)) {
+          AskingAs as(*member);
+          TellRound(wars);
+        }
 }
 std::vector<ClubFightCityHeroInfo> HeroesOf(const City& city) {
   std::vector<ClubFightCityHeroInfo> heroes;

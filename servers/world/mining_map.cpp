@@ -488,7 +488,8 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
     case RT_Kick: {
       auto& mine = find();
       if (mine.main.who != me && mine.main.who != 0) return refuse(SomebodyWasFaster);
-      if (LeaveSide(mine, named)) TellOther(map, named);  // else he has just gone by himself, or all have
+      auto before = CrewOf(map, named);
+      if (LeaveSide(mine, named)) TellCrews(map, named, before);  // else he has just gone by himself, or all have
       break;
     }
     case RT_Accept:

@@ -2,11 +2,13 @@
 #include <gtest/gtest.h>
 
 #include "battle/duel/duel_records.h"
+#include "battle/war_messages.h"
 #include "club/dice/dice.h"
 #include "club/donation/donation.h"
 #include "club/hall/club_records.h"
 #include "club/instance/club_battle_messages.h"
 #include "club/red_packet/red_packet.h"
+#include "club/war/club_war.h"
 #include "hero/opponents/arena_records.h"
 #include "player/rankings.h"
 #include "player/role_records.h"
@@ -127,6 +129,17 @@ struct DigTogether : TwoPlayers {
 TEST_F(DigTogether, WhoStaysSeesThatTheOtherHasLeft) {
   TakeAnother(second);
   EXPECT_TRUE(SeesTheMap(first));
+}
+TEST_F(DigTogether, WhoStaysSeesThatAnotherWasSentAway) {
+  using namespace MineralDataCenter;
+  constexpr int32_t mine = 103;
+  auto& third = realm.AddPlayer();
+  realm.Run("account", &third, [] { Me().Get<Admission>().account = Me().id; });
+  AtMine(third, RT_Request, mine, "May I too?");
+  AtMine(first, RT_Accept, 0, std::to_string(third.id));
+  Hear(second);
+  AtMine(first, RT_Kick, mine, std::to_string(third.id));
+  EXPECT_TRUE(SeesTheMap(second));
 }
 TEST_F(DigTogether, WhoSitsBesideIsPaidUntilTheOtherMovesOn) {
   TakeAnother(first);
@@ -607,6 +620,61 @@ TEST_F(InOneClub, WhoLeftIsMissedAtTheCastles) {
     EXPECT_TRUE(one.heroXYInfoPvpList.empty());
   now += 12 * hour;
   EXPECT_EQ(save(), FightIsOver);
+}
+
+TEST_F(InOneClub, WhoLooksAtTheCastlesHearsWhoHasLeft) {
+  constexpr int64_t noon = 1'700'049'600'000;
+  constexpr int gone = 21019;
+  now = noon;
+  Ask(first, 21000, club);
+  auto heard = MessagesIn(Ask(first, 20042, int64_t{second.id}, club));
+  ASSERT_TRUE(heard.contains(gone));
+  EXPECT_EQ(MsgReader(heard[gone]).Read<GC_Club_Help_Hero_Delete_Msg>().rolekey, second.id);
+}
+
+TEST_F(InOneClub, WhoLooksAtTheCastlesSeesThemFall) {
+  constexpr int64_t noon = 1'700'049'600'000;
+  constexpr int32_t boss = 2;
+  now = noon;
+  realm.Run("strong", &first, [&] {
+    ClubById(club)->lv = 5;
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 80;
+  });
+  Ask(second, 21000, club);
+  int32_t castle = 0, gate = 0;
+  for (auto& one : AskFor<GC_Club_Enter_Battle_Msg>(21001, first, 21000, club).clubCastleInfoList)
+    if (one.isHelp == 1) castle = one.castleId, gate = one.waveId;
+  Ask(first, 13657, gate);
+  Ask(first, 13800, CG_War_Report_Msg{.ep = 20, .warReportInfo = {.waveId = gate}});
+  Ask(first, 21025, club, castle, std::vector<HeroXYInfo>{{.key = first.id, .coordId = 1}});
+  Hear(second);
+  Ask(first, 21027, club, castle, boss);
+  auto heard = MessagesIn(Hear(second));
+  ASSERT_TRUE(heard.contains(21001));
+  for (auto& one : MsgReader(heard[21001]).Read<GC_Club_Enter_Battle_Msg>().clubCastleInfoList)
+    EXPECT_EQ(one.isFinishPvp, one.castleId == castle) << one.castleId;
+  ASSERT_TRUE(heard.contains(21006)) << "nobody else has to be beaten";
+  EXPECT_EQ(MsgReader(heard[21006]).Read<GC_Club_Level_Info_Msg>().openLevel, 2);
+}
+
+// Also those who came too late to have a city of their own.
+TEST_F(InOneClub, EachMemberSeesTheWarGoOn) {
+  constexpr int64_t minute = 60'000;
+  constexpr int32_t any = 0;
+  constexpr int cities = 13903;
+  auto war = [&] { return AskFor<GC_Show_Club_Fight_Info_Msg>(13901, first, 13902, any, club); };
+  while (war().roundStatus != EmClubWarRoundStatus::Fighting) now += minute;
+  auto& late = realm.AddPlayer();
+  realm.Run("account", &late, [] { Me().Get<Admission>() = {.account = Me().id, .server = 3, .cookie = "here"}; });
+  Ask(late, 20014, club);
+  ASSERT_EQ(LetIn(first, late).applyState, 0);
+  Hear(late);
+  int32_t enemy = 0;
+  for (auto& one : war().groupClubInfo)
+    if (one.clubId != club) enemy = one.clubId;
+  auto city = AskFor<GC_Club_Fight_Member_Info_Msg>(cities, first, 13902, any, enemy).ClubMemberInfo.at(0).Uid;
+  Ask(first, 13912, city, any);
+  EXPECT_TRUE(MessagesIn(Hear(late)).contains(cities));
 }
 
 TEST_F(InOneClub, WhoWasSentAwayHearsItInTheClubsShopToo) {
