@@ -37,6 +37,7 @@ void Main::ReturnTOLogin(bool sendToServer, bool clearPreUser) {
   // The screens go before what they show, and the login begins after both.
   LeaveLevel();
   UIPanelManagerLocal::Release();
+  UIPanelManagerGlobal::Release();  // what the others have told while they went
   ClearLastUserData();
   SetGameSlow(false, 1);
   SetGameSpeed(1);

@@ -1,6 +1,7 @@
 // What a player's stay leaves behind, and how it ends.
 #include "app/return_to_login.h"
 #include "app/set_up_info.h"
+#include "city/ids.h"
 #include "commerce/payment/ids.h"
 #include "core/localization.h"
 #include "engine/ui/widgets.h"
@@ -69,6 +70,10 @@ TEST_F(Stay, NothingOfAPlayerIsLeftForTheNext) {
   MUtils::ShowNotice(
       "Sell everything?", [] {}, [] {});
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroPanel);
+  auto* thanks = UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationGreateFeedback);
+  Frames(10);
+  thanks->Call("OnFeedbackDayRaffleClick");
+  Frames(30);  // while the draw is shown, whoever leaves is told at once what it brings
 
   // From the moment when all is new, nothing may write into a player's state until there is one.
   std::vector<std::string> left;
