@@ -283,6 +283,21 @@ TEST_F(ClubFights, WhoOnlyLooksAtTheRingsLeavesWhatAnotherHasChosen) {
   Enter();
   EXPECT_EQ(battle->selectLevel, 1);
 }
+TEST_F(ClubFights, AChosenRingStaysTickedWhenAnotherOneOpens) {
+  servers.As(player, [] { Me().Get<RoleInfoBean>().myInfo.title = 2; });
+  WaitForMorning();
+  Playing::Run(24 * 3600, 3600);
+  Enter();
+  ASSERT_EQ(battle->selectLevel, 2);
+  manager->ClearPanelWithoutMainCity();
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  manager->OpenPanel(UIPanelDefine::ClubFBSelectedLevelPanel);
+  Touch(*this, "seconds 1\nclick Club/ClubFBSelectedLevelPanel/battlesSuperGrid/0/OnClickCheckBox\nseconds 0.5");
+  ReceiveLevelInfo({.openLevel = 3, .activeLevel = battle->fightLevel, .selectLevel = 2});
+  Touch(*this, "seconds 1\nclick Club/ClubFBSelectedLevelPanel/CloseClick\nseconds 1");
+  Enter();
+  EXPECT_EQ(battle->selectLevel, 1);
+}
 // Who has taken a ring may fight for the next one once the club is big enough.
 TEST_F(ClubFights, ARingTakesABigClub) {
   auto furthest = [&] {
