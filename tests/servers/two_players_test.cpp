@@ -143,6 +143,22 @@ TEST_F(DigTogether, WhoStaysSeesThatAnotherWasSentAway) {
   AtMine(first, RT_Kick, mine, std::to_string(third.id));
   EXPECT_TRUE(SeesTheMap(second));
 }
+TEST_F(DigTogether, WhoSitsBesideSeesWhoHasDrivenTheOtherOut) {
+  using namespace MineralDataCenter;
+  constexpr int64_t betweenRobbers = 46 * minute;
+  auto holdsIt = [&] {
+    return AskFor<GC_MineralMap_Init_Msg>(17002, first, 17000, int32_t{1}, int32_t{0}, std::string(), int32_t{RT_Refresh})
+               .MyMineralBean.ID != 0;
+  };
+  bool holds = true;
+  for (int robbers = 0; holds && robbers < 6; ++robbers) {
+    now += betweenRobbers;
+    Hear(second);
+    holds = holdsIt();
+  }
+  ASSERT_FALSE(holds);
+  EXPECT_TRUE(SeesTheMap(second));
+}
 TEST_F(DigTogether, WhoSitsBesideIsPaidUntilTheOtherMovesOn) {
   TakeAnother(first);
   EXPECT_TRUE(SeesTheMap(second)) << "he has no seat any more";
