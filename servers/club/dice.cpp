@@ -43,6 +43,7 @@ std::vector<RewardSlot> Settle(ThrownDice& dice) {
   std::vector<RewardSlot> won;
   for (auto& reward : ClubDodHeroTemplateVODataCenter::GetTemplateVO(dice.heroes + 1, true)->rewards) AddTo(won, reward);
   dice.lies = false;
+  dice.paidChanges = 0;
   dice.all += std::exchange(dice.heroes, 0);
   return won;
 }
@@ -116,7 +117,6 @@ ON(21034, ThrownDice& dice, int32_t, int64_t) {
     if (dice.lies || dice.thrown >= throwsADay) return {.feedback = Refused::NotNow};
     ++dice.thrown;
     dice.lies = true;
-    dice.paidChanges = 0;
     dice.heroes = Throw(allDice);
     return {.gameStatus = 1, .gameTimes = throwsADay - dice.thrown, .imageCount = dice.heroes};
   });

@@ -6,20 +6,27 @@
 #include "core/players_words.h"
 #include "core/scene_helpers.h"
 #include "engine/input.h"
+#include "gear/ornament/ornament_data_center.h"
 #include "hero/hero_data_center.h"
+#include "hero/hero_queries.h"
 #include "hero/lineup/common_formation.h"
 #include "net/system_module.h"
 #include "net/wire.h"
 #include "player/bag_data_center.h"
+#include "player/equip_refine.h"
+#include "player/functions.h"
 #include "player/held_purse.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "servers/club/clubs.h"
 #include "servers/game.h"
+#include "servers/gear/ornaments.h"
+#include "servers/hero/fragments.h"
 #include "servers/hero/heroes.h"
 #include "servers/hero/lineups.h"
 #include "servers/player/bag.h"
 #include "servers/pve/campaign.h"
+#include "staticdata/shared/function_ids.h"
 #include "tests/app/whole_game.h"
 #include "ui/sight.h"
 
@@ -198,16 +205,25 @@ struct Anybody : WholeGame {
     std::map<int32_t, CommonFormation::HeroKeys> lineups;
     std::string purse;
     std::map<int32_t, int64_t> items;
-    std::map<int64_t, std::string> heroes;  // by key
-    std::map<int32_t, std::string> waves;   // of the campaign, by id
+    std::map<int64_t, std::string> heroes;    // by key
+    std::map<int32_t, std::string> waves;     // of the campaign, by id
+    std::map<std::string, std::string> gear;  // and all that it and heroes are made of
     bool operator==(const Holdings&) const = default;
   };
   static std::string Told(HeroAttributeBean hero) {
     hero.isNew = 0;
     return Bytes(hero);
   }
+  static void AddPiece(Holdings& to, const EquipBagInfo& piece, EquipRefineInfo refined) {
+    refined.equipCurSuccinct.key = refined.equipFinishSuccinct.key = refined.equipCurSuccinct.succinctTimes = 0;
+    to.gear[Str("piece ", piece.key)] = Bytes(piece) + Bytes(refined.equipCurSuccinct) + Bytes(refined.equipFinishSuccinct);
+  }
+  static void AddCount(Holdings& to, const char* kind, int32_t id, int64_t count) {
+    if (count > 0) to.gear[Str(kind, ' ', id)] += Str('+', count);
+  }
   Holdings AtTheServer() {
     Holdings held;
+    bool knowsOrnaments = RoleDataCenter::IsFunctionOpened(Functions::Ornament);  // they are asked for then
     servers.As(NetService::uniqueId, [&] {
       held = {.lineups = Me().Get<LineUps>().heroes, .purse = Bytes(Me().Get<RoleResBean>())};
       for (auto& item : Me().Get<OwnedItems>().items) held.items[item.itemId] += item.count;
@@ -216,6 +232,17 @@ struct Anybody : WholeGame {
         held.heroes[hero.key] = Told(hero);
       }
       for (auto& [id, wave] : Me().Get<CampaignState>().waves) held.waves[id] = Bytes(wave);
+      auto& owned = Me().Get<OwnedItems>();
+      for (auto& piece : owned.equips) {
+        auto refined = owned.refined.find(piece.key);
+        AddPiece(held, piece, refined == owned.refined.end() ? EquipRefineInfo() : refined->second);
+      }
+      for (auto& parts : owned.fragments) AddCount(held, "parts", parts.itemId, parts.count);
+      for (auto* row : HeroFragmentTemplateVODataCenter::Rows())
+        AddCount(held, "fragments", row->heroID, FragmentCount(row->heroID));
+      if (!knowsOrnaments) return;
+      for (auto& ornament : Me().Get<OwnedOrnaments>().ornaments) held.gear[Str("ornament ", ornament.key)] = Bytes(ornament);
+      for (auto& chips : Me().Get<OwnedOrnaments>().chips) AddCount(held, "chips", chips.code, chips.count);
     });
     return held;
   }
@@ -244,6 +271,20 @@ struct Anybody : WholeGame {
     std::map<int64_t, std::string> heroes;
     for (auto& hero : HeroDataCenter::GetAllHero()) heroes[hero->heroServerData->key] = Told(*hero->heroServerData);
     if (heroes != held.heroes) differs("the heroes");
+    Holdings shown;
+    for (auto& piece : BagDataCenter::GetEquipsInBag())
+      AddPiece(shown, piece->equipBagInfo, BagDataCenter::GetEquipRefineInfoByKey(piece->equipBagInfo.key));
+    for (auto& parts : BagDataCenter::GetFragmentInBag())
+      AddCount(shown, "parts", parts->fragmentBagInfo.itemId, parts->fragmentBagInfo.count);
+    for (auto& stack : HeroDataCenter::GetHeroDebrisData())
+      AddCount(shown, "fragments", stack->heroDebrisServerData.heroFragmentId, stack->heroDebrisServerData.count);
+    for (auto& ornament : OrnamentDataCenter::GetShiPingsInBag())
+      shown.gear[Str("ornament ", ornament->Key())] = Bytes(ornament->OrnamentBagInfo);
+    for (auto& chips : OrnamentDataCenter::ornaments->ornamentsChipLst)
+      AddCount(shown, "chips", chips->OrnamentChipsInfo.code, chips->OrnamentChipsInfo.count);
+    for (auto* side : {&held.gear, &shown.gear})
+      for (auto& [what, state] : *side)
+        if (!held.gear.contains(what) || !shown.gear.contains(what) || held.gear[what] != shown.gear[what]) differs(what);
     auto heroesOnly = [](CommonFormation::HeroKeys keys) {
       std::erase_if(keys, [](int64_t key) { return key <= 0; });
       return keys;
@@ -266,6 +307,7 @@ struct Anybody : WholeGame {
       Me().Get<RoleInfoBean>().lv = 60;  // nearly everything is open
       Give({ItemKinds::Diamond, 0, 50'000});
       Give({ItemKinds::Silver, 0, 5'000'000});
+      for (int piece : {60001, 60011, 60012, 60021}) Give({ItemKinds::EquipmentAndDebris, piece, 3});
     });
     GiveNamesTags();
     SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings the gifts

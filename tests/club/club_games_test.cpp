@@ -77,7 +77,9 @@ TEST_F(ClubGames, DiceThatShowNoHeroAreThrownAgain) {
   ClubDiceCGMessage::CG_Club_Accounts_Dice(true);
   Run(0.5);
   EXPECT_GT(RoleDataCenter::Resources().goldPetScore, 0);
-  EXPECT_EQ(dice.shakeDiceData->payChangeShakeTimes, 0);
+  ClubDiceCGMessage::CG_Club_Enter_Dice(true);  // as after the next login
+  Run(0.5);
+  EXPECT_EQ(ClubShakeDiceDataCenter::PriceOfChange(), price) << "the next throw begins anew";
 }
 
 // Sent away in the city, he follows a call in the chat before he has looked for his club.

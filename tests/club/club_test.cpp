@@ -7,6 +7,7 @@
 #include "club/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "player/go_to.h"
 #include "player/ids.h"
 #include "player/other_player.h"
 #include "player/role_data_center.h"
@@ -36,6 +37,21 @@ struct ClubPlaying : PlayingScreens {
   int Diamonds() { return RoleDataCenter::Resources().diamond; }
 };
 }  // namespace
+
+TEST_F(ClubPlaying, WhoWasntLetInIsntLedOnLater) {
+  Found(open);
+  auto goTo = [&](const char* panel) {
+    GoToClub(panel);
+    Run(0.5);
+    return manager->IsPanelOpen(UIPanelDefine::ClubContributePanel);
+  };
+  servers.Refuse(1);
+  EXPECT_FALSE(goTo(UIPanelDefine::ClubContributePanel));
+  servers.Refuse(0);
+  EXPECT_FALSE(goTo("")) << "this time he wants to see the club itself";
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::ClubInfoPanel));
+  EXPECT_TRUE(goTo(UIPanelDefine::ClubContributePanel));
+}
 
 TEST_F(ClubPlaying, TakesInWhomTheClubWants) {
   ClubCGMessage::CG_Join_Club(closed, true);

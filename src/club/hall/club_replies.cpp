@@ -38,14 +38,14 @@ void GC_Get_Apply_Info(const GC_Get_Apply_Info_Msg& msg) { SetApplyClubMemberLis
 void GC_Get_Club_Id(const GC_Club_Id_Msg& msg) {
   ForgetOtherThan(msg.clubId);
   if (msg.clubId != 0) return ClubCGMessage::CG_Enter_Club(msg.clubId, true);
-  Main::CancelChangeScenePanel();  // there is no club to show it
+  *wantedInClub = {};  // there is no club to show it
   Screens().OpenPanel(UIPanelDefine::ClubJoinPanel);
 }
 void GC_Enter_Club(const GC_Club_Done_Msg&) {
   Screens().OpenPanel(UIPanelDefine::ClubInfoPanel);
   for (auto* form : {UIPanelDefine::ClubJoinPanel, UIPanelDefine::ClubAddUIPanel, UIPanelDefine::ClubCreateUIPanel})
     Screens().ClosePanel(form);
-  if (Main::HasChangeScenePanel()) Main::OpenChangeScenePanel();
+  if (auto wanted = std::exchange(*wantedInClub, {}); wanted.isOnTheWay) Screens().OpenPanel(wanted.panel, wanted.args);
 }
 static void EnterNew(int32_t clubId) {
   ForgetOtherThan(clubId);
