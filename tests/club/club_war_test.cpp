@@ -211,14 +211,6 @@ TEST_F(ClubWarPlaying, WhoStaysOnTheBattlefieldSeesTheNextEnemies) {
             NorvikLocalization::Get("Club_FightHasNotBegun"));
 }
 
-TEST_F(ClubWarPlaying, WhoStaysOnTheBattlefieldSeesOthersAttack) {
-  Wait(5 * minute);
-  manager->OpenPanel(UIPanelDefine::ClubWarMainBattlePanel);
-  Run(18 * minute, 2);
-  ASSERT_TRUE(IsFighting());
-  EXPECT_GT(war->enemyClubMemberList.at(0).star, 0);
-}
-
 // What the war has won lies in the club's warehouse until a leader gives it to somebody with stars.
 TEST_F(ClubWarPlaying, SpoilsAreHandedOutByStars) {
   servers.As(player, [] {

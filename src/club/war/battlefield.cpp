@@ -208,11 +208,6 @@ class ClubWarBattleFieldPanel : public UIPanelCtrlBase {
     Follow(EmDataType::CLUB_WAR_MEMBER_LIST, &ClubWarBattleFieldPanel::SetData, false);
     Follow(EmDataType::CLUB_WAR_MAIN_DATA, &ClubWarBattleFieldPanel::SetData, false);
     SetData();
-    asking_ = AskAgain();
-  }
-  void _OnClose() override {
-    asking_.Stop();
-    UIPanelCtrlBase::_OnClose();
   }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("ClubWarMainBattlePanel_Help")); }
   void OnSituationBtnClicked() {
@@ -232,14 +227,6 @@ class ClubWarBattleFieldPanel : public UIPanelCtrlBase {
   }
 
  private:
-  // Others attack too.
-  Routine AskAgain() {
-    constexpr float seconds = 40;
-    for (;;) {
-      co_await RealSeconds(seconds);
-      if (IsFighting()) RequireMemberList();
-    }
-  }
   void SetData() {
     auto *mine = ClubAt(0), *other = ClubAt(1);
     if (!mine || !other) return;
@@ -284,7 +271,7 @@ class ClubWarBattleFieldPanel : public UIPanelCtrlBase {
   static constexpr int perPage = 5, pages = MAX_MEMBER / perPage;
   int page_ = 0;
   bool showsEnemy_ = true;
-  Routine fading_, asking_;
+  Routine fading_;
 };
 COMPONENT(ClubWarBattleFieldPanel, UIPanelCtrlBase, OnHelpBtnClicked, OnSituationBtnClicked, OnHeroKillLogClicked,
           OnHeroSkillRankDlgClicked, OnSwitchToMyClubBtnClicked, OnSwitchToEnemyClubBtnClicked, OnPrevBtnClicked,
