@@ -245,6 +245,15 @@ TEST_F(PlayingScreens, TheOwnClubStandsFirstInTheWar) {
   EXPECT_TRUE(IsMyClubInMatch());
 }
 
+// Who has left his club and logs in anew is told of no war.
+TEST_F(ClubWarPlaying, NobodyIsNamedWhereNoWarIsKnown) {
+  OnClubWarDataRecevied({.killHeroCount = {{.name = "Somebody", .killHeroCount = 1}}});
+  *war = {};
+  auto* battlefield = manager->OpenPanel(UIPanelDefine::ClubWarMainBattlePanel);
+  Touch(*this, "seconds 1\nclick Club/ClubWarMainBattlePanel/OnHeroKillLogClicked\nseconds 1");
+  EXPECT_FALSE(battlefield->Owner().Descendant("heroSkillRankDlg")->ActiveSelf());
+}
+
 TEST_F(ClubWarPlaying, ClubsHaveAPlaceForWhatTheyWereGiven) {
   enum Week { ThisOne, LastOne };
   auto ranked = [&](Week week) {

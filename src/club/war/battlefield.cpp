@@ -214,6 +214,7 @@ class ClubWarBattleFieldPanel : public UIPanelCtrlBase {
     if (auto* club = ClubAt(0)) ClubfightCGMessage::CG_Club_Fight_Info(club->clubId, true);
   }
   void OnHeroKillLogClicked() {
+    if (!war->clubWarData) return;
     heroSkillRankDlg->SetActive(true);
     heroKillRankList->SetInfoList(war->clubWarData->killHeroCount, killRankItem, false, true);
   }
