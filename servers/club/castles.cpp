@@ -330,10 +330,12 @@ ClubCastles& CastlesOf(Club& club) {
     auto* lent = LentBy(castles, member->id);
     auto* hero = lent ? nullptr : StrongestOf(*member);
     // Who hasn't chosen by the time the fights begin comes with his best.
-    if (hero && (LivesHere(*member) || AreFighting())) lent = &Lend(castles, *member, *hero, WhereNeeded(castles));
-    if (lent && lent->castleId == 0 && AreFighting()) lent->castleId = WhereNeeded(castles);
+    bool comes = hero && (LivesHere(*member) || AreFighting()), isPlaced = lent && lent->castleId == 0 && AreFighting();
+    if (comes) lent = &Lend(castles, *member, *hero, WhereNeeded(castles));
+    if (isPlaced) lent->castleId = WhereNeeded(castles);
     // He may have another name by now.
     if (lent) lent->roleName = Role(*member).name;
+    if (comes || isPlaced) TellLookers(club, 21014, GC_Club_Help_Hero_Msg{.clubHeroHelpInfo = *lent});
     for (auto& [id, boss] : castles.bosses)
       for (auto& one : boss.ranks)
         if (one.rolekey == member->id) one.roleName = Role(*member).name;

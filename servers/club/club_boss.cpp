@@ -41,6 +41,7 @@ struct ClubBossFights {  // of a player
 };
 struct KnownBoss {  // to the player's client
   int32_t club = 0;
+  int32_t stock = 0;  // whose warehouse it knows
 };
 
 const clubBossTemplateVO& FloorRow(int32_t floor) { return *clubBossTemplateVODataCenter::GetTemplateVO(floor, true); }
@@ -144,10 +145,18 @@ void Tell(const Club& club, const ClubBossFights& fights) {
 }
 // Whoever else has looked at the boss may still do so, and sees what happens to it.
 void TellOthers(const Club& club) {
+  for (auto* member : MembersOf(club))
+    if (member != &Me()) TellBoss(*member);
+}
+GC_ClubBoss_Show_BagInfo_List_Msg StockOf(const Club& club) {
+  return {.issend = JobOf(Me()).appoint == 1, .showClubBossBagList = BossOf(club).stock};
+}
+// The player himself sees what he has handed out.
+void TellOthersStock(const Club& club) {
   for (auto* member : MembersOf(club)) {
-    if (LivesHere(*member) || member == &Me() || member->Get<KnownBoss>().club != club.id) continue;
+    if (LivesHere(*member) || member == &Me() || member->Get<KnownBoss>().stock != club.id) continue;
     AskingAs as(*member);
-    Tell(club, member->Get<ClubBossFights>());
+    Reply(22010, StockOf(club));
   }
 }
 bool HasBoss(const Club& club) { return IsOpen(club, ClubFunctions::ArmyBoss); }
@@ -185,6 +194,12 @@ void LetResidentsFight(Club& club) {
 }
 }  // namespace
 
+void TellBoss(Player& member) {
+  auto* club = LivesHere(member) ? nullptr : ClubOf(member);
+  if (!club || member.Get<KnownBoss>().club != club->id) return;
+  AskingAs as(member);
+  Tell(*club, member.Get<ClubBossFights>());
+}
 // Things of a kind lie together.
 void Store(const Club& club, std::span<const RewardSlot> spoils) {
   auto& boss = BossOf(club);
@@ -196,6 +211,7 @@ void Store(const Club& club, std::span<const RewardSlot> spoils) {
     else if (boss.stock.size() < most)
       boss.stock.push_back({.key = ++boss.lastKey, .itemId = thing.id, .count = thing.count});
   }
+  TellOthersStock(club);
 }
 
 AT_LOGIN(KnownBoss& known) { known = {}; }
@@ -277,6 +293,7 @@ static void HandOut(Club& club, Player& leader, Player& member, const std::vecto
   }
   std::erase_if(stock, [](auto& thing) { return thing.count < 1; });
   SendWon(member, mail);
+  TellOthersStock(club);
 }
 void GiveShare(Player& member, bool ofWar) {
   auto* club = ClubOf(member);
@@ -292,11 +309,11 @@ void GiveShare(Player& member, bool ofWar) {
   if (!share.empty()) HandOut(*club, LeaderOf(*club), member, share);
 }
 EVERY_DAY(Player& member) { GiveShare(member, false); }
-static GC_ClubBoss_Show_BagInfo_List_Msg StockOf(const Club& club) {
-  return {.issend = JobOf(Me()).appoint == 1, .showClubBossBagList = BossOf(club).stock};
-}
-ON(22009) {
-  AnswerMember(22010, nullptr, [](Club& club) { return StockOf(club); });
+ON(22009, KnownBoss& known) {
+  AnswerMember(22010, nullptr, [&](Club& club) {
+    known.stock = club.id;
+    return StockOf(club);
+  });
 }
 ON(22011, int64_t key, int32_t count, int64_t uid) {
   AnswerMember(22012, &JobTemplateVO::appoint, [&](Club& club) -> GC_ClubBoss_Send_Item_Msg {

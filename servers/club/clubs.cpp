@@ -177,7 +177,10 @@ struct ClubDay {
   int64_t day = 0;
 };
 EVERY_DAY(ClubDay& begun) { begun.day = Realm::Running().Day(); }
-CHANGED(ClubDay&) { LightDots(Me()); }
+CHANGED(ClubDay&) {
+  LightDots(Me());
+  TellBoss(Me());
+}
 CHANGED(RoleInfoBean& role) {
   if (role.clubId == 0 || LivesHere(Me())) return;
   // All jobs but those of the leaders are earned. Who spends his contribution keeps his.

@@ -61,6 +61,7 @@ void GiveShare(Player& member, bool ofWar);
 // Who leaves, is sent away or ends the club can't fetch these any more; they are sent after him.
 void SendOpenBoxes(const Club& club, Player& leaver);
 void SendBossReward(const Club& club, Player& leaver);  // of the last week
+void TellBoss(Player& member);                          // if he has looked at it
 void SendThrow(Player& leaver);                         // of the dice that still lie there; his heroes stay with the club
 void TakeHeroBack(const Club& club, Player& leaver);    // whom he has lent for the castles
 void TellPackets(Player& member);                       // all red packets of his club

@@ -255,39 +255,6 @@ GC_PVP_Battle_Msg Attack(MiningMap& map, Mine& mine, Player& attacker, bool seiz
   }
   return record;
 }
-// Whoever goes elsewhere takes the seats of those beside him: a player isn't left like that.
-bool IsHost(MiningMap& map, Player& miner) {
-  auto* mine = MineOf(map, miner.id).first;
-  return mine && mine->main.who == miner.id &&
-         !std::ranges::all_of(mine->beside, [](auto& seat) { return LivesHere(Who(seat.who)); });
-}
-// A mine that earns is noticed: somebody comes to rob it, and somebody wants to help.
-void Visit(MiningMap& map, Miner& miner) {
-  constexpr int64_t apart = 45 * minute, soon = 2 * minute;
-  auto* mine = MineOf(map, Me().id).first;
-  auto miners = Miners();
-  std::erase_if(miners, [&](auto* one) { return IsHost(map, *one); });
-  if (!mine || mine->main.who != Me().id || miners.empty()) return;
-  auto& visitor = *miners[static_cast<size_t>(Roll(0, static_cast<int>(miners.size()) - 1))];
-  bool isBeside = std::ranges::count(mine->beside, int64_t{visitor.id}, &Seat::who) > 0;
-  if (HasRoom(*mine) && mine->applications.empty() && !isBeside && Now() - mine->main.since > soon && Now() >= miner.nextHelper) {
-    miner.nextHelper = Now() + apart;
-    auto& role = visitor.Get<RoleInfoBean>();
-    mine->applications.push_back({.roleId = visitor.id,
-                                  .applyTime = Now(),
-                                  .word = "I have a pick of my own.",
-                                  .name = role.name,
-                                  .image = role.image,
-                                  .headFrameId = role.headframeId});
-  }
-  if (miner.nextRobber == 0) miner.nextRobber = Now() + apart;
-  if (isBeside || mine->IsSpecial() || Now() < miner.nextRobber || Now() < mine->protectedUntil || LootOf(*mine) < 1) return;
-  miner.nextRobber = Now() + apart;
-  ++miner.robbers;
-  bool wantsMine = miner.robbers % 3 == 0;  // the others want only a part of what it has earned
-  Attack(map, *mine, visitor, wantsMine);
-}
-
 // What the client sees.
 MineralMaster MasterOf(const Mine& mine, const Seat& seat) {
   if (seat.who == 0) return {};
@@ -372,6 +339,40 @@ void TellCrews(MiningMap& map, int64_t who, std::set<int64_t> before) {
   before.merge(CrewOf(map, who));
   for (int64_t other : before)
     if (other != Me().id) TellOther(map, other);
+}
+
+// Whoever goes elsewhere takes the seats of those beside him: a player isn't left like that.
+bool IsHost(MiningMap& map, Player& miner) {
+  auto* mine = MineOf(map, miner.id).first;
+  return mine && mine->main.who == miner.id &&
+         !std::ranges::all_of(mine->beside, [](auto& seat) { return LivesHere(Who(seat.who)); });
+}
+// A mine that earns is noticed: somebody comes to rob it, and somebody wants to help.
+void Visit(MiningMap& map, Miner& miner) {
+  constexpr int64_t apart = 45 * minute, soon = 2 * minute;
+  auto* mine = MineOf(map, Me().id).first;
+  auto miners = Miners();
+  std::erase_if(miners, [&](auto* one) { return IsHost(map, *one); });
+  if (!mine || mine->main.who != Me().id || miners.empty()) return;
+  auto& visitor = *miners[static_cast<size_t>(Roll(0, static_cast<int>(miners.size()) - 1))];
+  bool isBeside = std::ranges::count(mine->beside, int64_t{visitor.id}, &Seat::who) > 0;
+  if (HasRoom(*mine) && mine->applications.empty() && !isBeside && Now() - mine->main.since > soon && Now() >= miner.nextHelper) {
+    miner.nextHelper = Now() + apart;
+    auto& role = visitor.Get<RoleInfoBean>();
+    mine->applications.push_back({.roleId = visitor.id,
+                                  .applyTime = Now(),
+                                  .word = "I have a pick of my own.",
+                                  .name = role.name,
+                                  .image = role.image,
+                                  .headFrameId = role.headframeId});
+  }
+  if (miner.nextRobber == 0) miner.nextRobber = Now() + apart;
+  if (isBeside || mine->IsSpecial() || Now() < miner.nextRobber || Now() < mine->protectedUntil || LootOf(*mine) < 1) return;
+  miner.nextRobber = Now() + apart;
+  ++miner.robbers;
+  bool wantsMine = miner.robbers % 3 == 0;  // the others want only a part of what it has earned
+  Attack(map, *mine, visitor, wantsMine);
+  if (mine->main.who == visitor.id) TellCrews(map, visitor.id, {});  // those beside have another host
 }
 
 int32_t FightFor(MiningMap& map, Miner& miner, Mine& mine, bool seizes) {

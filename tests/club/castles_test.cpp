@@ -269,19 +269,32 @@ TEST_F(ClubFights, OnlyLeadersArrangeAndChoose) {
   EXPECT_EQ(GetHeroInfo(other)->castleId, 0);
 }
 // Whoever leaves the rings says which one is ticked.
-TEST_F(ClubFights, WhoOnlyLooksAtTheRingsLeavesWhatAnotherHasChosen) {
-  servers.As(player, [] { Me().Get<RoleInfoBean>().myInfo.title = 2; });
-  WaitForMorning();
-  Playing::Run(24 * 3600, 3600);
-  Enter();
-  ASSERT_EQ(battle->selectLevel, 2);
-  manager->ClearPanelWithoutMainCity();
-  UIPanelManagerGlobal::instance->ClearPanel(false);
-  manager->OpenPanel(UIPanelDefine::ClubFBSelectedLevelPanel);
+struct LooksAtRings : ClubFights {
+  void SetUp() override {
+    ClubFights::SetUp();
+    servers.As(player, [] { Me().Get<RoleInfoBean>().myInfo.title = 2; });
+    WaitForMorning();
+    Playing::Run(24 * 3600, 3600);
+    Enter();
+    ASSERT_EQ(battle->selectLevel, 2);
+    manager->ClearPanelWithoutMainCity();
+    UIPanelManagerGlobal::instance->ClearPanel(false);
+    manager->OpenPanel(UIPanelDefine::ClubFBSelectedLevelPanel);
+  }
+  int ChosenAfterwards() {
+    Touch(*this, "seconds 1\nclick Club/ClubFBSelectedLevelPanel/CloseClick\nseconds 1");
+    Enter();
+    return battle->selectLevel;
+  }
+};
+TEST_F(LooksAtRings, AndLeavesWhatAnotherHasChosen) {
   ClubBattleCGMessage::CG_Club_Level_Info(ClubId(), 1, true);  // the other one's choice is told in the same way
-  Touch(*this, "seconds 1\nclick Club/ClubFBSelectedLevelPanel/CloseClick\nseconds 1");
-  Enter();
-  EXPECT_EQ(battle->selectLevel, 1);
+  EXPECT_EQ(ChosenAfterwards(), 1);
+}
+TEST_F(LooksAtRings, AndChoosesWhileAnotherOneOpens) {
+  Touch(*this, "seconds 1\nclick Club/ClubFBSelectedLevelPanel/battlesSuperGrid/0/OnClickCheckBox\nseconds 0.5");
+  ReceiveLevelInfo({.openLevel = 3, .activeLevel = battle->fightLevel, .selectLevel = 2});
+  EXPECT_EQ(ChosenAfterwards(), 1);
 }
 // Who has taken a ring may fight for the next one once the club is big enough.
 TEST_F(ClubFights, ARingTakesABigClub) {

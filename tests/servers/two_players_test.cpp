@@ -3,6 +3,7 @@
 
 #include "battle/duel/duel_records.h"
 #include "battle/war_messages.h"
+#include "club/boss/club_boss_messages.h"
 #include "club/dice/dice.h"
 #include "club/donation/donation.h"
 #include "club/hall/club_records.h"
@@ -24,6 +25,7 @@
 #include "servers/pve/campaign.h"
 #include "servers/pvp/opponents.h"
 #include "social/mail/mail_data_center.h"
+#include "staticdata/gear/items.h"
 #include "tests/servers/post.h"
 #include "ui/red_points.h"
 #include "world/mine_grabbing/grab_mine.h"
@@ -139,6 +141,22 @@ TEST_F(DigTogether, WhoStaysSeesThatAnotherWasSentAway) {
   AtMine(first, RT_Accept, 0, std::to_string(third.id));
   Hear(second);
   AtMine(first, RT_Kick, mine, std::to_string(third.id));
+  EXPECT_TRUE(SeesTheMap(second));
+}
+TEST_F(DigTogether, WhoSitsBesideSeesWhoHasDrivenTheOtherOut) {
+  using namespace MineralDataCenter;
+  constexpr int64_t betweenRobbers = 46 * minute;
+  auto holdsIt = [&] {
+    return AskFor<GC_MineralMap_Init_Msg>(17002, first, 17000, int32_t{1}, int32_t{0}, std::string(), int32_t{RT_Refresh})
+               .MyMineralBean.ID != 0;
+  };
+  bool holds = true;
+  for (int robbers = 0; holds && robbers < 6; ++robbers) {
+    now += betweenRobbers;
+    Hear(second);
+    holds = holdsIt();
+  }
+  ASSERT_FALSE(holds);
   EXPECT_TRUE(SeesTheMap(second));
 }
 TEST_F(DigTogether, WhoSitsBesideIsPaidUntilTheOtherMovesOn) {
@@ -586,6 +604,30 @@ TEST_F(InOneClub, WhoLooksAtTheBossSeesWhatTheOthersDoToIt) {
   }
 }
 
+TEST_F(InOneClub, WhoLeavesTheBossOpenOverNightSeesTheNewDaysFights) {
+  constexpr int32_t toSecondLevel = 1000, floor = 1;
+  constexpr int boss = 22001;
+  constexpr int64_t day = 86'400'000;
+  realm.Run("exp", &first, [&] { GainExp(*ClubById(club), toSecondLevel); });
+  Ask(first, 22006, floor);
+  now += day;
+  EXPECT_TRUE(MessagesIn(Hear(first)).contains(boss));
+}
+
+TEST_F(InOneClub, WhoLooksIntoTheWarehouseSeesWhatLiesThere) {
+  constexpr int stock = 22010;
+  auto thing = ItemTemplateVODataCenter::First([](auto& row) { return row.isDistribution == 1; });
+  std::array spoils{RewardSlot{thing->type, thing->itmeID, 2}};
+  for (bool looks : {false, true}) {
+    if (looks) Ask(second, 22009);
+    realm.Run("spoils", &first, [&] { Store(*ClubById(club), spoils); });
+    EXPECT_EQ(MessagesIn(Hear(second)).contains(stock), looks) << "won";
+    auto lies = AskFor<GC_ClubBoss_Show_BagInfo_List_Msg>(stock, first, 22009).showClubBossBagList.at(0);
+    Ask(first, 22011, lies.key, int32_t{1}, int64_t{second.id});
+    EXPECT_EQ(MessagesIn(Hear(second)).contains(stock), looks) << "handed out";
+  }
+}
+
 // The others don't know whose hero it is.
 TEST_F(InOneClub, WhoLooksAtTheCastlesHearsWhichHeroesMove) {
   constexpr int64_t early = 1'700'020'800'000;
@@ -620,6 +662,21 @@ TEST_F(InOneClub, WhoLeftIsMissedAtTheCastles) {
     EXPECT_TRUE(one.heroXYInfoPvpList.empty());
   now += 12 * hour;
   EXPECT_EQ(save(), FightIsOver);
+}
+
+TEST_F(InOneClub, WhoLooksAtTheCastlesHearsWhoHasJoined) {
+  constexpr int64_t noon = 1'700'049'600'000;
+  constexpr int32_t comes = 21014;
+  now = noon;
+  Ask(second, 21000, club);
+  auto& late = realm.AddPlayer();
+  Ask(late, 20014, club);
+  ASSERT_EQ(LetIn(first, late).applyState, 0);
+  Hear(second);
+  Ask(late, 21000, club);
+  auto heard = MessagesIn(Hear(second));
+  ASSERT_TRUE(heard.contains(comes));
+  EXPECT_EQ(MsgReader(heard[comes]).Read<GC_Club_Help_Hero_Msg>().clubHeroHelpInfo.rolekey, late.id);
 }
 
 TEST_F(InOneClub, WhoLooksAtTheCastlesHearsWhoHasLeft) {

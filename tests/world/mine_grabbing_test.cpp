@@ -84,6 +84,31 @@ TEST_F(GrabbingPlaying, WhoComesTooLateSeesWhoWasFaster) {
   EXPECT_TRUE(manager->Owner().Descendant("btnGrab")->Active());
 }
 
+// Somebody has taken his mine since he looked at the page.
+TEST_F(GrabbingPlaying, WhoHasJustLostHisMineMayFightForIt) {
+  auto now = Page(), before = now;
+  auto& robber = now.mineList.at(0);
+  before.infoList = {{.mineId = robber.mineId, .status = MyMineInfo::OwnererStatus}};
+  auto fights = [&](const char* panel, const Args& args, const std::string& touch) {
+    GetCurrentMinePageData(before);
+    PvpDataCenter::duel->pvpBattleList.clear();
+    manager->OpenPanel(panel, args);
+    Run(1);
+    if (panel == UIPanelDefine::GrabMineMessagePanel)
+      ReceiveGrabMineMsg({.type = MineCGMessage::Mine,
+                          .logList = {{.handelUid = robber.uid,
+                                       .type = MineLogData::TYPE_OWNER,
+                                       .status = MineLogData::STATUES_PICK_BE_PICKED,
+                                       .result = 1,
+                                       .mineId = robber.mineId}}});
+    Touch(*this, "click " + touch + "\nseconds 0.5");
+    manager->ClosePanel(panel);
+    return !PvpDataCenter::duel->pvpBattleList.empty();
+  };
+  EXPECT_TRUE(fights(UIPanelDefine::GrabMineDetailPanel, Args::Of(robber.mineId), "City/GrabMineDetailPanel/btnGrab"));
+  EXPECT_TRUE(fights(UIPanelDefine::GrabMineMessagePanel, {}, "City/GrabMineMessagePanel/grid/0/fightBtn"));
+}
+
 TEST_F(GrabbingPlaying, HelpersEarnAShareAndCanBeSentAway) {
   int helped = Page().mineList.at(0).mineId;
   MineCGMessage::CG_Mine_Help(helped, true);

@@ -49,6 +49,7 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    told_ = 0;
     battlesSuperGrid->SetCallBackFunction(this, &UIClubBattleSelectedPanel::OnLevelClicked);
     Follow(EmDataType::CLUB_BATTLE_SEL_LEVEL, &UIClubBattleSelectedPanel::ShowChoice, false);
     ShowChoice();
@@ -86,8 +87,8 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
   }
 
  private:
-  void ShowChoice() {  // which another leader may change meanwhile
-    chosen_ = battle->selectLevel;
+  void ShowChoice() {  // which another leader may change meanwhile; other news leaves the player his own
+    if (std::exchange(told_, battle->selectLevel) != battle->selectLevel) chosen_ = battle->selectLevel;
     ShowBattleList();
   }
   void ShowBattleList() {
@@ -95,7 +96,7 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
     for (auto* row : ClubLevelTemplateVODataCenter::Rows()) levels.push_back({row, row->levelID == chosen_});
     battlesSuperGrid->SetInfoList(levels, levelItem);
   }
-  int chosen_ = 0;
+  int chosen_ = 0, told_ = 0;
 };
 COMPONENT(UIClubBattleSelectedPanel, UIPanelCtrlBase);
 PANEL(UIClubBattleSelectedPanel, UIPanelDefine::ClubFBSelectedLevelPanel);

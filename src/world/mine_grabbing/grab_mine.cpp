@@ -23,6 +23,9 @@ void GetOnePageMineDataFromServer(int pageNum, MineAreaType areaType) {
   MineCGMessage::CG_Tab_Data(pageNum, static_cast<int>(areaType), true);
 }
 void GetSingleMineDataFromServer(int mineId) { MineCGMessage::CG_Mine_Data(mineId, true); }
+void AskForOwnMines() {
+  if (auto& page = grabbing->CurrentMineMsg) MineCGMessage::CG_Tab_Data(page->tab, page->areaId, true);
+}
 std::string AreaName(MineAreaType area) {
   return NorvikLocalization::Get(area == MineAreaType::NormalArea ? "GrabMine_NormalAreaName" : "GrabMine_GoldAreaName");
 }

@@ -126,6 +126,7 @@ extern PerPlayer<Grabbing> grabbing;
 constexpr int mostHelpers = 3;
 void GetOnePageMineDataFromServer(int pageNum, MineAreaType areaType);
 void GetSingleMineDataFromServer(int mineId);
+void AskForOwnMines();  // with the page that was told last: somebody may have taken one since
 std::string AreaName(MineAreaType area);
 int CheckClubUpCondition(int members);     // in ten-thousandths
 int MineIn(MineAreaType area);             // which the player has there; 0: none

@@ -171,6 +171,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     mine_ = std::move(mine);
     toldAt_ = Clock::MonotonicMs();
     shownTime_ = mine_->time;
+    if (MineIn(row_->areaid) == row_->ID && !IsOwner() && !Helper()) AskForOwnMines();
     Show();
   }
 

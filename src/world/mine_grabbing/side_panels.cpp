@@ -124,6 +124,7 @@ class GrabMineMessagePanel : public UIPanelCtrlBase {
     Follow(EmDataType::GrabOtherMail, &GrabMineMessagePanel::ShowOthers, false);
     uitabCtrl->SetTabs({{Get("GrabMain_Mail_Mine"), myMsgPage}, {Get("GrabMain_Mail_Others"), otherMsgPage}});
     uitabCtrl->SelectTab(0);
+    AskForOwnMines();  // who reads that his was taken may fight back
   }
   void OnTabSelected(int index) {
     tipsObj->SetActive(false);
