@@ -5,6 +5,7 @@
 #include "commerce/activity/games/money_tree.h"
 #include "commerce/activity/ids.h"
 #include "commerce/gifts/hero_gift.h"
+#include "commerce/gifts/huge_award.h"
 #include "commerce/gifts/ids.h"
 #include "commerce/payment/ids.h"
 #include "commerce/sign_in/online_reward.h"
@@ -440,6 +441,20 @@ TEST_F(Gifts, TheSecondPurchaseBringsTheGreatPrizeToo) {
     Run(0.5);
     EXPECT_TRUE(CanPress(panel, next)) << next;
     Buy(product);
+  }
+}
+
+TEST_F(Gifts, TheGreatPrizeIsSoldOnceItsWaitIsOver) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::OperationHugeAwardArrivePanel);
+  Run(0.5);
+  constexpr int hour = 3600;
+  servers.As(player, [] { Reply(10052, GC_Show_Favorable_Data_Msg{.day = 1, .rechargeId = 45, .lastTime = hour * 1000}); });
+  SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings the news
+  Run(0.5);
+  for (bool waits : {true, false}) {
+    EXPECT_EQ(CanPress(panel, "firstBuyBtn"), !waits);
+    EXPECT_EQ(panel->Owner().Descendant("activityCountTimer")->Active(), waits);
+    Run(hour, 10);
   }
 }
 

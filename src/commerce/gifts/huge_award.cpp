@@ -96,12 +96,12 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
     opens_ = MUtils::Sum(SystemDataCenter::Now(), told_->lastTime);
     lblShowTip->SetText(Get(told_->desc));
     awardGrid->ShowAwards(told_->list1);
-    activityCountTimer->Owner().SetActive(Waits());
     if (Waits()) activityCountTimer->CountDownTo(opens_, Bound(this, &UIOperationActivityHugeAwardArrive::ShowStep));
     ShowStep();
   }
   void ShowStep() {
     bool isOnSale = !Waits(), isSecret = !isOnSale && told_->day % 2 == 1;
+    activityCountTimer->Owner().SetActive(!isOnSale);
     auto product = Product();
     auto price = MUtils::Format("{0:0.##}", product ? product->chargeRmb : 0.f);
     lblBuyPrice->SetText(MUtils::Format(Get("NormalCharge{0}Money"), isSecret ? "?" : price));
