@@ -28,13 +28,10 @@
 #include "servers/pve/campaign.h"
 #include "staticdata/shared/function_ids.h"
 #include "tests/app/whole_game.h"
+#include "tests/chosen.h"
 #include "ui/sight.h"
 
 namespace {
-int Chosen(const char* name, int otherwise) {
-  auto* text = std::getenv(name);
-  return text ? std::atoi(text) : otherwise;
-}
 template <class T>
 std::string Bytes(const T& record) {
   BytesWriter writer;

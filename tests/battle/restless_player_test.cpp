@@ -13,13 +13,9 @@
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "tests/battle/playing_battles.h"
+#include "tests/chosen.h"
 
 namespace {
-int Chosen(const char* name, int otherwise) {
-  auto* text = std::getenv(name);
-  return text ? std::atoi(text) : otherwise;
-}
-
 struct RestlessPlayer : PlayingBattles {
   std::mt19937 chance{static_cast<uint32_t>(Chosen("SEED", 1))};
   std::map<ActorAIBase*, std::pair<ActorStatus, float>> busySince;  // with what, and from when on

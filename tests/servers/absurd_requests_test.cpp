@@ -12,6 +12,7 @@
 #include "servers/social/mail.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/gear/items.h"
+#include "tests/chosen.h"
 #include "tests/servers/post.h"
 
 namespace {
@@ -22,7 +23,7 @@ struct AbsurdRequests : testing::Test {
   const std::string secret = "between these walls";  // stands in the neighbour's mail, and in what opens his session
   int64_t now = 1'700'000'000'000;
   int16_t serial = 0;
-  std::mt19937 random{static_cast<uint32_t>(std::getenv("ABSURD") ? std::atoi(std::getenv("ABSURD")) : 1)};
+  std::mt19937 random{static_cast<uint32_t>(Chosen("ABSURD", 1))};
 
   void SetUp() override {
     Log::OfThisThread([this](Severity, std::string_view line) { fault = line; });

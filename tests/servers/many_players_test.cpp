@@ -7,14 +7,10 @@
 #include "player/role_records.h"
 #include "servers/accounts.h"
 #include "servers/club/clubs.h"
+#include "tests/chosen.h"
 #include "tests/servers/post.h"
 
 namespace {
-int Chosen(const char* name, int otherwise) {
-  auto* text = std::getenv(name);
-  return text ? std::atoi(text) : otherwise;
-}
-
 // A letter for each field; Write tells what it stands for.
 struct Request {
   int id;
