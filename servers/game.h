@@ -35,6 +35,8 @@
 class Realm;
 
 namespace GameServer {
+constexpr int64_t second = 1000, minute = 60 * second, hour = 60 * minute, day = 24 * hour;  // ms
+
 int32_t Verdict();  // of a request that its handler has nothing against
 
 // A player's role on one game server.

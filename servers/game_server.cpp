@@ -110,7 +110,6 @@ ON(13411, Admission& session) {
 
 void TellTime() {
   auto& realm = Realm::Running();
-  constexpr int64_t day = 86'400'000;
   auto sinceRefresh = (Now() + (realm.zoneMinutes - 5 * 60) * 60'000LL) % day;
   int zone = std::abs(realm.zoneMinutes);
   auto timeZone = MUtils::Format("{0}{1:00}:{2:00}", realm.zoneMinutes < 0 ? "-" : "+", zone / 60, zone % 60);

@@ -2,23 +2,23 @@
 
 #include <nlohmann/json.hpp>
 
-using Value = nlohmann::ordered_json;
+using Parsed = nlohmann::ordered_json;
 
 namespace {
-const Value& In(const void* at) {
+const Parsed& In(const void* at) {
   if (!at) throw BadData("a value is missing");
-  return *static_cast<const Value*>(at);
+  return *static_cast<const Parsed*>(at);
 }
 template <class F>
 auto Checked(F&& read) {
   try {
     return read();
-  } catch (const Value::exception& error) { throw BadData(error.what()); }
+  } catch (const Parsed::exception& error) { throw BadData(error.what()); }
 }
 }  // namespace
 
 JsonDocument::JsonDocument(std::string_view text)
-    : held_(Checked([&] { return std::make_shared<Value>(Value::parse(text, nullptr, true, true)); })) {}
+    : held_(Checked([&] { return std::make_shared<Parsed>(Parsed::parse(text, nullptr, true, true)); })) {}
 
 int64_t JsonValue::Whole() const {
   return Checked([&] { return In(at_).is_boolean() ? In(at_).get<bool>() : In(at_).get<int64_t>(); });
@@ -50,7 +50,7 @@ JsonValue JsonValue::Member(std::string_view name) const {
   return JsonValue(found == In(at_).end() ? nullptr : &*found);
 }
 
-void Json::WriteText(std::string& to, std::string_view text) { to += Value(Wire::Utf8(text)).dump(); }
+void Json::WriteText(std::string& to, std::string_view text) { to += Parsed(Wire::Utf8(text)).dump(); }
 void Json::Close(std::string& to, char with) {
   if (to.back() == ',')
     to.back() = with;

@@ -17,8 +17,7 @@ using namespace ClubBattleDataCenter;
 // with whatever still stands.
 
 namespace {
-enum Refusal : int32_t { NoGold = -2, NoDiamonds = -3 };
-constexpr int64_t hour = 3'600'000, day = 24 * hour;
+enum : int32_t { NoGold = -2, NoDiamonds = -3 };
 
 struct CastleBoss {
   int64_t hp = 0;

@@ -14,7 +14,7 @@
 
 namespace {
 constexpr int32_t requestsADay = 2, giftsADay = 5;
-constexpr int64_t rest = 4 * 3'600'000;  // between two requests
+constexpr int64_t apart = 4 * 3'600'000;  // between two requests
 struct Donations {
   struct Request {
     int32_t club = 0, chip = 0;
@@ -103,7 +103,7 @@ void LetOthersAct(Donations& all, const Club& club) {
                               .words = "One would help me already!"});
 }
 int64_t RestOf(const DonationDeeds& deeds) {  // until he can ask again
-  int64_t left = deeds.askedAt ? std::max<int64_t>(deeds.askedAt + rest - Now(), 0) : 0;
+  int64_t left = deeds.askedAt ? std::max<int64_t>(deeds.askedAt + apart - Now(), 0) : 0;
   return deeds.asked < requestsADay ? left : std::max(left, Realm::Running().UntilNextDay());
 }
 

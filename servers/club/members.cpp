@@ -12,7 +12,7 @@ using namespace ClubDataCenter;
 // Members, their jobs and the club's words. Players who live here lead clubs too: they think a little before they let anyone in.
 
 namespace {
-enum Refusal {
+enum : int32_t {
   NotEnoughDiamonds = -3,
   MustWait = -1216,
   IsFull = -1217,
@@ -23,7 +23,7 @@ enum Refusal {
   HasDeputies = -1284,
   HasClub = -1293  // another player may have let him in a moment ago
 };
-constexpr int64_t day = 86'400'000, thinking = 20'000;
+constexpr int64_t thinking = 20'000;
 
 Player* Find(int64_t uid) {
   auto found = Players().find(uid);
@@ -283,7 +283,6 @@ ON(20056, int32_t, int64_t uid) { ChangeViceLeader(20057, &JobTemplateVO::appoin
 ON(20058, int32_t, int64_t uid) { ChangeViceLeader(20059, &JobTemplateVO::demotion, uid, false); }
 ON(20046, int32_t) {
   AnswerMember(20047, &JobTemplateVO::replace, [](Club& club) -> GC_Club_Member_Msg {
-    constexpr int64_t hour = 3'600'000;
     if (!MayLead(Me()) || SincePlaying(LeaderOf(club)) < JobOf(Me()).replacetime * hour) return {.feedback = NotNow};
     if (!Pay({ItemKinds::Diamond, 0, StaticDataCenter::GetClubConstVO()->createMoney})) return {.feedback = NotEnoughDiamonds};
     Lead(club, Me());

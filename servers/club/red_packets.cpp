@@ -11,8 +11,7 @@
 // too.
 
 namespace {
-constexpr int64_t day = 86'400'000;
-enum Refusal : int32_t { HasShare = -7, NoMoreToday = -1291, NothingToTake = -1848 };
+enum : int32_t { HasShare = -7, NoMoreToday = -1291, NothingToTake = -1848 };
 struct ClubPackets {
   struct One {
     int64_t key = 0, posted = 0;

@@ -16,7 +16,7 @@ using enum EmClubWarRoundStatus;
 // One war after another. Members who live here attack too, while the fighting goes on.
 
 namespace {
-constexpr int64_t minute = 60'000, preparing = 5 * minute, fighting = 20 * minute, accounting = 5 * minute, rest = 20 * minute;
+constexpr int64_t preparing = 5 * minute, fighting = 20 * minute, accounting = 5 * minute, rest = 20 * minute;
 
 struct City {
   int32_t defender = 0;

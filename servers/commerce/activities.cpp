@@ -23,7 +23,6 @@
 using namespace ActivityTypes;
 
 namespace {
-constexpr int64_t day = 86'400'000;
 struct Activities {
   std::vector<ServerActivity> all;
 };
@@ -56,7 +55,7 @@ bool IsRace(const ServerActivity& activity) {  // for places
 }
 // The arena's race is settled on its last evening, and the client shows it no longer.
 bool IsSettled(const ServerActivity& activity) {
-  constexpr int64_t hour = 3'600'000, dayBegins = 5;
+  constexpr int64_t dayBegins = 5;
   int64_t settles = activity.Ends() - day + (StaticDataCenter::GetConstVO()->commerce.settlementTime1 - dayBegins) * hour;
   return activity.type == ARENA_RANK && Now() >= settles;
 }

@@ -12,7 +12,6 @@
 // The great thanks: once a round for the days, the level and the VIP level, and a draw each day.
 
 namespace {
-constexpr int64_t day = 86'400'000;
 struct Thanks {
   int64_t ends = 0;
   std::vector<int32_t> taken;  // Feedback::Kind

@@ -23,7 +23,7 @@ LevelOffers::Recommendation StateOf(const LevelOffer& offer, int32_t level) {
 void Tell(const LevelOffer& offer, int32_t level) {
   Reply(13021, GC_Show_Recommend_Preferential_Msg{.lvRecommend = StateOf(offer, level), .lvPreferential = 1});
 }
-int64_t Left(LevelOffer& offer) {
+int64_t TimeLeft(LevelOffer& offer) {
   if (offer.ends <= Now()) {
     offer.ends = Now() + week;
     offer.taken.clear();
@@ -46,13 +46,13 @@ WHEN_PAID(const ChargeTemplateVO& product) {
 }
 
 ON(13023, LevelOffer& offer, const RoleInfoBean& role) {
-  GC_Show_Level_Preferential_Msg told{.preferentialTime = Left(offer), .preferentialLv = role.lv};
+  GC_Show_Level_Preferential_Msg told{.preferentialTime = TimeLeft(offer), .preferentialLv = role.lv};
   for (int32_t level : offer.taken) told.list.push_back({.lv = level, .status = 1});
   Reply(13024, told);
 }
 ON(13025, LevelOffer& offer, const RoleInfoBean& role, RoleResBean& purse, int32_t level) {
   auto row = LevelRecommendTemplateVODataCenter::GetTemplateVO(level);
-  int64_t left = Left(offer);
+  int64_t left = TimeLeft(offer);
   bool isOffered = row && level <= role.lv && std::ranges::count(offer.taken, level) == 0;
   if (!isOffered || purse.lvPreferential < row->value)
     return Reply(13026, GC_Reward_Level_Preferential_Msg{.feedback = Refused::AlreadyTaken});

@@ -15,7 +15,6 @@
 // Gifts that are sold for a day after the player's progress has opened them, and a chain of gifts that begins anew each day.
 
 namespace {
-constexpr int64_t day = 86'400'000;
 struct LimitOfferState {
   std::map<int32_t, int64_t> ends;  // by gift
   std::map<int32_t, int32_t> bought;

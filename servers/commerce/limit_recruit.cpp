@@ -92,7 +92,6 @@ std::vector<LimitRecruitRankBean> RankingOf(const ServerActivity& activity, Limi
 
 // Whoever is overtaken sees it at once.
 void TellRanking(const ServerActivity& activity) {
-  constexpr int64_t minute = 60'000;
   for (auto& [id, player] : Players()) {
     if (LivesHere(player) || SincePlaying(player) > minute) continue;
     AskingAs as(player);

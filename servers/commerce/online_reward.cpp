@@ -19,19 +19,19 @@ struct OnlineRewardReply {
 };
 // A clock that stands still while the player is away.
 int64_t OwnTime() { return Now() - Me().Get<Presence>().away; }
-int64_t Left(const OnlineTime& online, const timeRewardTemplateVO& row) {
+int64_t SecondsLeft(const OnlineTime& online, const timeRewardTemplateVO& row) {
   return std::max<int64_t>(0, row.WaitTime * 1000LL - (OwnTime() - online.since));
 }
 void Tell(const OnlineTime& online) {
   auto row = timeRewardTemplateVODataCenter::GetTemplateVO(online.reward);
-  Reply(12206, OnlineRewardReply{.id = row ? row->ID : 0, .left = row ? Left(online, *row) : 0});
+  Reply(12206, OnlineRewardReply{.id = row ? row->ID : 0, .left = row ? SecondsLeft(online, *row) : 0});
 }
 }  // namespace
 
 // They begin anew, but what was earned waits until it is taken.
 EVERY_DAY(OnlineTime& online) {
   auto row = timeRewardTemplateVODataCenter::GetTemplateVO(online.reward);
-  if (row && Left(online, *row) == 0)
+  if (row && SecondsLeft(online, *row) == 0)
     online.isOfYesterday = true;
   else
     online = {1, OwnTime()};
@@ -40,7 +40,7 @@ EVERY_DAY(OnlineTime& online) {
 AT_LOGIN(const OnlineTime& online) { Tell(online); }
 ON(12205, OnlineTime& online) {
   auto row = timeRewardTemplateVODataCenter::GetTemplateVO(online.reward);
-  if (!row || Left(online, *row) > 0) return Tell(online);
+  if (!row || SecondsLeft(online, *row) > 0) return Tell(online);
   GiveAndShow(row->TimeReward);
   online = {online.isOfYesterday ? 1 : row->nextID > 0 ? row->nextID : -1, OwnTime()};
   Tell(online);

@@ -11,7 +11,6 @@
 using namespace ItemKinds;
 
 namespace {
-constexpr int64_t hour = 3'600'000;
 constexpr int ticket = 50020, score = 10, givesPool = 5;
 struct Prize {
   RewardItemData item;

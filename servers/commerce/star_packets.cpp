@@ -8,24 +8,22 @@
 // Each day has three gift bags, at noon, in the afternoon and in the evening.
 
 namespace {
-constexpr int32_t hour = 3600;
+constexpr int32_t hourSeconds = 3600;
 struct Bag {
   int32_t item, picture;
   int32_t after;  // the day's begin, in seconds
 };
-constexpr Bag bags[] = {{50009, 9250009, 7 * hour}, {50012, 9250012, 11 * hour}, {50014, 9250014, 15 * hour}};
+constexpr Bag bags[] = {
+    {50009, 9250009, 7 * hourSeconds}, {50012, 9250012, 11 * hourSeconds}, {50014, 9250014, 15 * hourSeconds}};
 struct StarGifts {
   std::vector<int32_t> taken;  // today
 };
-int32_t Today() {
-  constexpr int64_t day = 86'400'000;
-  return static_cast<int32_t>((Now() + Realm::Running().UntilNextDay() - day) / 1000);
-}
+int32_t Today() { return static_cast<int32_t>((Now() + Realm::Running().UntilNextDay() - day) / 1000); }
 }  // namespace
 
 EVERY_DAY(StarGifts& gifts) { gifts = {}; }
 static void Tell(const StarGifts& gifts) {
-  GC_GET_STARGIFTBAG_DATA_Msg told{.startTime = Today(), .endTime = Today() + 24 * hour, .desc = "StarPacket_Desc"};
+  GC_GET_STARGIFTBAG_DATA_Msg told{.startTime = Today(), .endTime = Today() + 24 * hourSeconds, .desc = "StarPacket_Desc"};
   for (auto& bag : bags)
     told.beanList.push_back({.itemId = bag.item,
                              .picId = bag.picture,

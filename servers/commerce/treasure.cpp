@@ -58,7 +58,7 @@ EVERY_DAY(TreasureHunt& hunt) {
 ON(11700, TreasureHunt& hunt) { Tell(hunt); }
 // Those who live here are lucky, too, every few hours.
 ON(11708, Shared<LuckyHunters> hunters) {
-  constexpr int64_t hour = 3'600'000, apart = 3 * hour;
+  constexpr int64_t apart = 3 * hour;
   std::vector<Player*> residents;
   for (auto& [id, player] : Players())
     if (LivesHere(player)) residents.push_back(&player);
@@ -83,7 +83,6 @@ ON(11702, TreasureHunt& hunt, Shared<LuckyHunters> hunters, int32_t id, int32_t 
     return Reply(11703, GC_Lottery_Msg{.feedback = lottery->isDiamond == 1 ? Refused::TooFewDiamonds : Refused::ItemMissing});
   if (isFree) {
     if (lottery->freeType == Daily) --hunt.freeLeft[id];
-    constexpr int64_t second = 1000;
     hunt.freeAt[id] = Now() + lottery->freeCD * second;
   }
 

@@ -85,7 +85,7 @@ void Dress(OwnedArtifacts& owned, int64_t heroKey, ArtifactData* wanted) {  // o
   wanted->heroKey = heroKey;
   Tell(UpdateKind::Changed, *wanted);
 }
-void WearBest(int64_t heroKey) {
+void WearBestArtifacts(int64_t heroKey) {
   auto& owned = Me().Get<OwnedArtifacts>();
   auto& hero = Me().Get<OwnedHeroes>().Find(heroKey);
   auto worth = [&](auto& one) {
@@ -115,7 +115,7 @@ void WearBest(int64_t heroKey) {
   });
   takesOff.push_back(
       [](int64_t hero) { TakeOff(Me().Get<OwnedArtifacts>(), [=](auto& artifact) { return artifact.heroKey == hero; }); });
-  wearsBest.push_back(WearBest);
+  wearsBest.push_back(WearBestArtifacts);
   return true;
 }();
 

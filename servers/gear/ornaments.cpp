@@ -88,7 +88,7 @@ void Dress(OwnedOrnaments& owned, int64_t heroKey, OrnamentsInfo& wanted) {
     if (ornament.heroKey == heroKey && &ornament != &wanted && KindOf(ornament).equipType == position) Move(ornament, 0);
   Move(wanted, heroKey);
 }
-void WearBest(int64_t heroKey) {
+void WearBestOrnaments(int64_t heroKey) {
   auto& owned = Me().Get<OwnedOrnaments>();
   auto worth = [&](auto& one) { return std::tuple(KindOf(one).grade, one.lv, one.refinelv, one.heroKey == heroKey); };
   std::map<EmEquipPosition, OrnamentsInfo*> best;
@@ -112,7 +112,7 @@ void WearBest(int64_t heroKey) {
     for (auto& ornament : Me().Get<OwnedOrnaments>().ornaments)
       if (ornament.heroKey == hero) Move(ornament, 0);
   });
-  wearsBest.push_back(WearBest);
+  wearsBest.push_back(WearBestOrnaments);
   return true;
 }();
 }  // namespace
@@ -294,7 +294,6 @@ ON(12416, int32_t chip, int32_t) {
 }
 [[maybe_unused]] static const bool bringPeace = [] {
   auto use = [](const ItemTemplateVO& item, int count) {
-    constexpr int64_t hour = 3'600'000;
     Me().Get<Truce>().Extend(hour * (item.itmeID == StaticDataCenter::GetConstVO()->gear.mianzhan2 ? 8 : 1) * count);
   };
   return itemUses.emplace(52201, use).second && itemUses.emplace(52202, use).second;

@@ -56,7 +56,6 @@ ON(13017, RoleInfoBean& role, const OwnedHeroes& owned, const TimedHeads& timed,
 [[maybe_unused]] static const bool portraitsAreUnpacked = [] {
   auto hang = [](const ItemTemplateVO& item, int count) {
     auto row = PlayerHeadPortraitTemplateVODataCenter::GetTemplateVO(item.useID, true);
-    constexpr int64_t day = 24 * 3'600'000;
     auto& heads = Me().Get<TimedHeads>().heads;
     auto held = std::ranges::find(heads, item.useID, &HeadBean::headId);
     if (held == heads.end()) held = heads.insert(held, {.headId = item.useID});

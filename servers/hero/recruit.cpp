@@ -15,7 +15,6 @@
 // Recruiting: who comes, at what price, and when a draw is free again.
 
 namespace {
-constexpr int64_t hour = 3'600'000;
 struct Recruiting {
   std::map<int32_t, int32_t> draws;   // by the row of PubFreeTemplateVO
   std::map<int32_t, int64_t> freeAt;  // when the next draw costs nothing

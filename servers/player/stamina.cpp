@@ -9,7 +9,6 @@
 // Stamina and energy come back by themselves, and twice a day there is a meal.
 
 namespace {
-constexpr int64_t minute = 60'000, day = 24 * 60 * minute;
 
 // What was held at a moment; points have come back since then. A new one is full.
 struct Points {

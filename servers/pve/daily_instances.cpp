@@ -28,15 +28,15 @@ const DailyInstanceTemplateVO& StepOf(int32_t id) {
   auto row = DailyInstanceTemplateVODataCenter::GetTemplateVO(id, true);
   return row ? *row : throw std::invalid_argument("there is no such daily fight");
 }
-const VipPrivilegeTemplateVO& Privileges() {
+const VipPrivilegeTemplateVO& Vip() {
   return *StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
 }
 bool IsOpen(const DailyInstanceTemplateVO& step) {
   auto& days = step.openWeek;
-  if (step.isVip == 1 && Privileges().dailyInstanceVip.find(std::to_string(step.instanceType)) == std::string::npos) return false;
+  if (step.isVip == 1 && Vip().dailyInstanceVip.find(std::to_string(step.instanceType)) == std::string::npos) return false;
   return std::ranges::count(days, Realm::Running().Weekday()) > 0 && Me().Get<RoleInfoBean>().lv >= step.openLv;
 }
-int32_t FightsLeft(const DailyFights::Kind& kind) { return Privileges().dailyInstance + kind.bought - kind.fought; }
+int32_t FightsLeft(const DailyFights::Kind& kind) { return Vip().dailyInstance + kind.bought - kind.fought; }
 // The dot of a kind that can still be fought today.
 void Light(DailyFights& fights, int32_t type) {
   constexpr int dailyInstance = 19;
@@ -52,7 +52,7 @@ void Tell(DailyFights& fights, int32_t type) {
   Light(fights, type);
   auto& kind = fights.kinds[type];
   Reply(13701, GC_WarDaily_ChallengeTimes_Msg{
-                   .SubCustoms = {type, FightsLeft(kind), Privileges().buyDailyInstance - kind.bought, kind.isKnown}});
+                   .SubCustoms = {type, FightsLeft(kind), Vip().buyDailyInstance - kind.bought, kind.isKnown}});
 }
 // 0, or why not: whoever stayed on the screen may still see yesterday's fights.
 int32_t Begin(DailyFights& fights, const DailyInstanceTemplateVO& step) {
@@ -112,7 +112,7 @@ ON(13704, DailyFights& fights, WarDailyEnd end) {
 ON(13705, DailyFights& fights, int32_t times, int32_t type) {
   auto& kind = fights.kinds[type];
   auto price = StaticDataCenter::GetBattleResetTemplate(BattleResetType::DailyBuy, kind.bought + 1);
-  if (times != 1 || kind.bought >= Privileges().buyDailyInstance || !price || !Pay({ItemKinds::Diamond, 0, price->useUp}))
+  if (times != 1 || kind.bought >= Vip().buyDailyInstance || !price || !Pay({ItemKinds::Diamond, 0, price->useUp}))
     return Reply(13701, GC_WarDaily_ChallengeTimes_Msg{.feedback = Refused::NoFightsLeft});
   ++kind.bought;
   Tell(fights, type);

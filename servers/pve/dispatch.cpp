@@ -28,13 +28,13 @@ int RoomsFor(HymnProgress& hymn) {
   int farthest = hymn.won.empty() ? hymn.Now() : std::ranges::max(hymn.won, {}, &ElegyHistoryBean::passId).passId;
   return elegyOutpostTemplateVODataCenter::GetTemplateVO(farthest)->houseNum;
 }
-bool PayFor(int32_t speedUp) {
+bool PaySpeedUp(int32_t speedUp) {
   if (speedUp == 0) return true;
   auto row = elegyAutoPayTemplateVODataCenter::GetTemplateVO(speedUp);
   return row && Me().Get<RoleInfoBean>().vipLv >= row->needVip && (Pay(row->price) || Pay(row->replace));
 }
 // As many draws as the time allows, of what the room may yield.
-void Draw(const elegyAutoHouseTemplateVO& room, bool isMain, int64_t times, std::vector<RewardSlot>& found) {
+void DrawFinds(const elegyAutoHouseTemplateVO& room, bool isMain, int64_t times, std::vector<RewardSlot>& found) {
   std::vector<RewardSlot> output;
   for (auto* row : elegyAutoPreviewTemplateVODataCenter::Rows())
     if (row->houseID == room.ID && (row->main == 1) == isMain) output.push_back({row->itemType, row->itemID, 1});
@@ -54,8 +54,8 @@ std::vector<RewardSlot> FoundIn(const elegyAutoHouseTemplateVO& room, int32_t sp
   int64_t mainGain = whole + (today ? today->mainSpeedUp : 0) + (pay ? pay->mainSpeedUp : 0);
   int64_t viceGain = whole + (pay ? pay->viceSpeedUp : 0);
   std::vector<RewardSlot> found;
-  Draw(room, true, TimesIn(room.totalTime, mainGain, room.mainTime), found);
-  Draw(room, false, TimesIn(room.totalTime, viceGain, room.viceTime), found);
+  DrawFinds(room, true, TimesIn(room.totalTime, mainGain, room.mainTime), found);
+  DrawFinds(room, false, TimesIn(room.totalTime, viceGain, room.viceTime), found);
   return found;
 }
 void CallHome(const ElegyAutoBean& sent) {
@@ -84,7 +84,8 @@ ON(16107, SentHeroes& sent, HymnProgress& hymn, ElegyAutoBean wanted) {
   bool isFree = std::ranges::none_of(heroes, [](auto* hero) { return hero->elegyAutoId != 0; }) &&
                 std::ranges::count(sent.rooms, wanted.houseId, &ElegyAutoBean::houseId) == 0;
   if (!room || room->outpostID >= hymn.Now() || !isFree || std::ssize(heroes) > room->maximum ||
-      std::ssize(sent.rooms) >= RoomsFor(hymn) || !ZudadevOnHookDataCenter::WillDo(*room, stars) || !PayFor(wanted.useItemType))
+      std::ssize(sent.rooms) >= RoomsFor(hymn) || !ZudadevOnHookDataCenter::WillDo(*room, stars) ||
+      !PaySpeedUp(wanted.useItemType))
     return Reply(16108, GC_Elegy_Auto_Start_Msg{.feedback = Refused::NotNow});
   for (auto* hero : heroes) {
     hero->elegyAutoId = room->ID;

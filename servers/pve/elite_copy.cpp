@@ -30,12 +30,12 @@ struct EliteDungeon {
   }
   void Refresh(int32_t by) { tili = std::clamp(tili + by, 0, mostTili); }
 };
-const ChallengeBattleTemplateVO& RowOf(int32_t checkpoint) {
+const ChallengeBattleTemplateVO& CheckpointRow(int32_t checkpoint) {
   auto row = ChallengeBattleTemplateVODataCenter::GetTemplateVO(checkpoint, true);
   return row ? *row : throw std::invalid_argument("there is no such checkpoint");
 }
 void Deal(EliteDungeon& dungeon, int32_t checkpoint) {
-  auto& row = RowOf(checkpoint);
+  auto& row = CheckpointRow(checkpoint);
   dungeon.checkpoint = checkpoint;
   dungeon.cards.clear();
   auto add = [&](EnumEliteCopyCardType type, int count, std::string_view flipChange) {
@@ -88,7 +88,7 @@ void Tell(const EliteDungeon& dungeon) {
 }
 
 void Open(EliteDungeon& dungeon, CheckpointBoxBean& card, int32_t& found) {
-  auto& row = RowOf(dungeon.checkpoint);
+  auto& row = CheckpointRow(dungeon.checkpoint);
   card.isOpen = 1;
   if (card.Is(SpecialEvent))
     card.specialId = Draw(ChallengeEventTemplateVODataCenter::Rows(), [](auto* event) { return event->EventWeight; })->EventID;
@@ -101,7 +101,7 @@ void Open(EliteDungeon& dungeon, CheckpointBoxBean& card, int32_t& found) {
 }
 // What a won fight gives. Behind the boss nothing is left.
 std::vector<RewardData> Beat(EliteDungeon& dungeon, CheckpointBoxBean& card) {
-  auto& row = RowOf(dungeon.checkpoint);
+  auto& row = CheckpointRow(dungeon.checkpoint);
   bool isBoss = card.Is(Boss);
   card.isKill = CheckpointBoxBean::Beaten;
   auto& tili = isBoss ? row.BossWinChange : row.MonsterWinChang;

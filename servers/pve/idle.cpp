@@ -40,7 +40,6 @@ void Tell(const IdleStore& store) {
 }
 // For each whole hour something lies about.
 void Find(std::vector<RewardData>& all, const IdleStore& store) {
-  constexpr int64_t hour = 3'600'000;
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(store.waveId);
   auto row = wave ? IdleearnTemplateVODataCenter::GetTemplateVO(wave->IdleID) : nullptr;
   std::vector<RewardSlot> may;

@@ -9,7 +9,6 @@
 // Heroes who stand guard where nightmares were won, and what they find there.
 
 namespace {
-constexpr int64_t hour = 3'600'000;
 constexpr int64_t watch = 8 * hour;
 struct Station {
   int64_t heroKey = 0;

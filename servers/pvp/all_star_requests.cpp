@@ -9,8 +9,6 @@
 
 namespace {
 using Moment = AllStarMoment;
-constexpr int64_t second = 1000;
-const AllStarConstantTemplateVO& Rules() { return *StaticDataCenter::GetAllStarVO(); }
 
 AllStarPlayer& Of(AllStarPlayer& player, const AllStars& all) {
   if (player.edition != all.now.number) player = {.edition = all.now.number, .bets = std::move(player.bets)};
@@ -29,7 +27,7 @@ Record About(int64_t key, int32_t rank) {
   return record;
 }
 template <class Record>
-Record Fighter(int64_t key) {
+Record FighterOf(int64_t key) {
   if (key == 0) return {};
   auto one = AllStarFighter(key);
   Record record{.roleKey = key};
@@ -85,7 +83,7 @@ ON(10833, Shared<AllStars> all) {
   GC_AllStar_EightStrong_Msg told{.stage = Update(*all).step};
   told.sortId = all->last.number;
   for (int64_t key : all->last.FinalOrder() | std::views::take(best)) {
-    told.rankList.push_back(Fighter<AllStarEightStrongBean>(key));
+    told.rankList.push_back(FighterOf<AllStarEightStrongBean>(key));
     told.rankList.back().rank = static_cast<int32_t>(told.rankList.size());
   }
   Reply(10834, told);
@@ -103,7 +101,7 @@ std::vector<ArenaInfo> Opponents(AllStarEdition& edition) {
   for (int place : places) infos.push_back(About<ArenaInfo>(edition.places[static_cast<size_t>(place - 1)], place));
   return infos;
 }
-int32_t ChallengesLeft(const AllStarPlayer& player) { return Rules().arenaFightingTimes + player.bought - player.fought; }
+int32_t ChallengesLeft(const AllStarPlayer& player) { return AllStarRules().arenaFightingTimes + player.bought - player.fought; }
 bool IsTopTen(const Moment& moment) { return moment.step == Moment::WarmUp && moment.Stage() == AllStarStage::STATUS_TOP10_ING; }
 }  // namespace
 
@@ -119,7 +117,7 @@ ON(10800, Shared<AllStars> all, AllStarPlayer& record) {
     told.rank = all->now.RankOf(Me().id);
   if (IsTopTen(moment)) {
     told.period = GC_Show_AllStar_Msg::Runs;
-    told.periodCountdown = Rules().stageSecondStart * second - moment.since;
+    told.periodCountdown = AllStarRules().stageSecondStart * second - moment.since;
     told.arenaInfoList = Opponents(all->now);
   }
   Reply(10801, told);
@@ -139,7 +137,7 @@ ON(10163, Shared<AllStars> all, AllStarPlayer& record, int32_t place) {
   if (place < 1 || place > std::ssize(places)) throw std::invalid_argument("there is nobody to fight");
   if (ChallengesLeft(player) <= 0) throw std::runtime_error("the player has no challenges left");
   ++player.fought;
-  player.restsUntil = Now() + Rules().arenaFightingCD * second;
+  player.restsUntil = Now() + AllStarRules().arenaFightingCD * second;
   auto& rival = places[static_cast<size_t>(place - 1)];
   auto fight = Fight(Duelist::Of(Me()), DuelistOf(rival));
   constexpr int32_t won = 1;
@@ -161,7 +159,7 @@ namespace {
 const AllStarEdition& ShownGroups(const AllStars& all) { return all.now.points.empty() ? all.last : all.now; }
 bool CanBeCheered(const AllStars& all, const AllStarPlayer& player, int64_t key) {
   return all.now.points.contains(key) && all.now.finalists.empty() && !player.worshipped.contains(key) &&
-         std::ssize(player.worshipped) < Rules().inspireTimes;
+         std::ssize(player.worshipped) < AllStarRules().inspireTimes;
 }
 void TellStandings(const AllStars& all, const AllStarPlayer& player) {
   auto& edition = ShownGroups(all);
@@ -179,7 +177,7 @@ void TellStandings(const AllStars& all, const AllStarPlayer& player) {
     one.score = edition.points.at(one.roleKey);
     one.worshipStatus = !CanBeCheered(all, player, one.roleKey);
     one.winRate = std::to_string(won * 100 / std::max(fought, 1));
-    one.attackAdd = std::to_string(worships == edition.worships.end() ? 0 : worships->second * Rules().inspireRatio);
+    one.attackAdd = std::to_string(worships == edition.worships.end() ? 0 : worships->second * AllStarRules().inspireRatio);
   }
   Reply(10808, told);
 }
@@ -211,10 +209,11 @@ ON(10811, Shared<AllStars> all) {
   auto points = edition.points.find(me);
   if (points == edition.points.end()) return Reply(10812, told);
   told.score = points->second;
-  told.riseScore = points->second - Rules().selectInitialScore;
-  if (moment.Stage() == AllStarStage::STATUS_TOP32_ING && edition.RoundsFought() < Rules().selectFightingTimes) {
-    int64_t inRound = (moment.since - Rules().stageSecondStart * second) % GroupRoundLength(), ends = 0;
-    for (int length : {Rules().selectRelevancyTime, Rules().selectWaitFightingTime, Rules().selectFightingTime}) {
+  told.riseScore = points->second - AllStarRules().selectInitialScore;
+  if (moment.Stage() == AllStarStage::STATUS_TOP32_ING && edition.RoundsFought() < AllStarRules().selectFightingTimes) {
+    int64_t inRound = (moment.since - AllStarRules().stageSecondStart * second) % GroupRoundLength(), ends = 0;
+    for (int length :
+         {AllStarRules().selectRelevancyTime, AllStarRules().selectWaitFightingTime, AllStarRules().selectFightingTime}) {
       ++told.period;
       ends += length * second;
       if (ends > inRound) break;
@@ -251,7 +250,7 @@ ON(10823, Shared<AllStars> all) {
   for (auto& [group, pairing] : edition.bracket) {
     int round = AllStarPairing::RoundOf(group);
     bool isTold = round < told.curRound || phase == Moment::Results;
-    auto home = Fighter<AllStarRoleInfo>(pairing.home), guest = Fighter<AllStarRoleInfo>(pairing.guest);
+    auto home = FighterOf<AllStarRoleInfo>(pairing.home), guest = FighterOf<AllStarRoleInfo>(pairing.guest);
     told.championGameList.push_back(
         {.round = round, .group = group, .winuid = isTold ? pairing.winner : 0, .allStarRoleList = {home, guest}});
   }
@@ -267,7 +266,7 @@ ON(10831, Shared<AllStars> all, int32_t group) {
   auto moment = Update(*all);
   auto& edition = ShownKnockout(*all, moment);
   auto& pairing = edition.bracket.at(group);
-  auto home = Fighter<AllStarRoleInfo>(pairing.home), guest = Fighter<AllStarRoleInfo>(pairing.guest);
+  auto home = FighterOf<AllStarRoleInfo>(pairing.home), guest = FighterOf<AllStarRoleInfo>(pairing.guest);
   auto told = pairing.fights.size();
   if (AllStarPairing::RoundOf(group) == moment.Round())  // only what is over
     told = std::min(told, static_cast<size_t>(std::max(moment.GetPhase() - Moment::FirstFight, 0)));
@@ -333,7 +332,7 @@ AllStarBetInfo OutcomeOf(const AllStarBetLog& bet) {
 }
 // Vouchers first, diamonds for the rest.
 bool PayNotes(int32_t count) {
-  RewardSlot vouchers{ItemKinds::NormalItem, Rules().voucherID, count};
+  RewardSlot vouchers{ItemKinds::NormalItem, AllStarRules().voucherID, count};
   while (vouchers.count > 0 && !Pay(vouchers)) --vouchers.count;
   if (vouchers.count == count || Pay({ItemKinds::Diamond, 0, count - vouchers.count})) return true;
   if (vouchers.count > 0) Give(vouchers);
@@ -341,7 +340,7 @@ bool PayNotes(int32_t count) {
 }
 void Remember(AllStarPlayer& player, AllStarBetLog bet, const AllStarPairing& pairing) {
   constexpr size_t remembered = 30;
-  auto home = Fighter<AllStarRoleInfo>(pairing.home), guest = Fighter<AllStarRoleInfo>(pairing.guest);
+  auto home = FighterOf<AllStarRoleInfo>(pairing.home), guest = FighterOf<AllStarRoleInfo>(pairing.guest);
   bet.time = Now();
   bet.homeRoleKey = home.roleKey;
   bet.homeName = home.roleName;
@@ -373,7 +372,7 @@ void BetOnOutcome(AllStarPlayer& player, const AllStarPairing& pairing, int32_t 
   for (auto& bet : player.bets)
     if (auto on = OutcomeOf(bet); bet.odds > 0 && IsOn(bet, pairing) && on.betType == type && on.betResult == result)
       before += bet.betNum;
-  if (count <= 0 || count > Rules().maxNote || count > Rules().maxNoteOnce - before)
+  if (count <= 0 || count > AllStarRules().maxNote || count > AllStarRules().maxNoteOnce - before)
     throw std::invalid_argument("so much can't be bet");
   if (!PayNotes(count)) return Reply(10820, Done{.feedback = TooFewDiamonds});
   Remember(player,
@@ -430,7 +429,7 @@ ON(10819, Shared<AllStars> all, AllStarPlayer& player, int32_t, int32_t group, i
   if (!row || BetOn(player, pairing) || (on != pairing.home && on != pairing.guest))
     throw std::invalid_argument("there is no such bet");
   bool isGold = type == static_cast<int32_t>(AllStarBet::Gold);
-  RewardSlot stake{isGold ? ItemKinds::Silver : ItemKinds::NormalItem, isGold ? 0 : Rules().guessItemId, row->bettingNum};
+  RewardSlot stake{isGold ? ItemKinds::Silver : ItemKinds::NormalItem, isGold ? 0 : AllStarRules().guessItemId, row->bettingNum};
   if (!Pay(stake)) return Reply(10820, Done{.feedback = isGold ? -2 : -4});
   Remember(player, {.period = round, .betType = type, .betUid = on, .betNum = row->bettingNum}, pairing);
   Reply(10820, Done{});

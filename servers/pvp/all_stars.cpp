@@ -15,12 +15,12 @@
 // How an edition of the tournament goes.
 
 namespace {
-constexpr int64_t second = 1000;
 constexpr int finalGroup = 15;
 constexpr size_t inGroups = 32, inKnockout = 16;
-const AllStarConstantTemplateVO& Rules() { return *StaticDataCenter::GetAllStarVO(); }
-int64_t Begins(int32_t step) { return std::accumulate(Rules().stages.begin(), Rules().stages.begin() + step - 1, int64_t()); }
-int64_t Length() { return Begins(static_cast<int32_t>(Rules().stages.size()) + 1); }
+int64_t Begins(int32_t step) {
+  return std::accumulate(AllStarRules().stages.begin(), AllStarRules().stages.begin() + step - 1, int64_t());
+}
+int64_t Length() { return Begins(static_cast<int32_t>(AllStarRules().stages.size()) + 1); }
 
 Player* PlayerOf(int64_t key) {
   auto player = Players().find(key);
@@ -64,12 +64,12 @@ void CheerForOthers(AllStarEdition& edition) {
 // They make him strike harder, from then on to the final.
 Duelist Cheered(Duelist fighter, int64_t key, const AllStarEdition& edition) {
   if (auto worships = edition.worships.find(key); worships != edition.worships.end())
-    for (auto& hero : fighter.heroes) hero.attack += hero.attack * worships->second * Rules().inspireRatio / 100;
+    for (auto& hero : fighter.heroes) hero.attack += hero.attack * worships->second * AllStarRules().inspireRatio / 100;
   return fighter;
 }
 // In each round neighbours in the standings fight, with their main line-ups: only the knockout has one of its own.
 void FightGroupRound(AllStarEdition& edition) {
-  int32_t round = edition.RoundsFought() + 1, won = Rules().winGetScore, lost = Rules().failGetScore;
+  int32_t round = edition.RoundsFought() + 1, won = AllStarRules().winGetScore, lost = AllStarRules().failGetScore;
   auto order = OrderOf(edition.points);
   for (size_t i = 0; i + 1 < order.size(); i += 2) {
     int64_t home = order[i], guest = order[i + 1];
@@ -132,7 +132,7 @@ void PayBets(int round, const AllStarPairing& pairing) {
           [&](auto& one) { return one.BettingRotation == round && one.bettingType == bet.betType; });
       if (bet.odds > 0)
         SendPrize(player, "Mail_AllStarBet", {name},
-                  std::vector<RewardSlot>{{ItemKinds::NormalItem, Rules().voucherID, bet.betNum * bet.odds / whole}});
+                  std::vector<RewardSlot>{{ItemKinds::NormalItem, AllStarRules().voucherID, bet.betNum * bet.odds / whole}});
       else if (row)
         SendPrize(player, "Mail_AllStarBet", {name}, row->items);
     }
@@ -156,12 +156,12 @@ void Play(AllStarEdition& edition, const AllStarMoment& moment) {
   if (moment.Stage() >= AllStarStage::STATUS_TOP32_ING) {
     if (edition.points.empty()) {
       SendPrizes(AllStarStage::STATUS_TOP10_ING, edition.places);
-      for (int64_t key : edition.places | std::views::take(inGroups)) edition.points[key] = Rules().selectInitialScore;
+      for (int64_t key : edition.places | std::views::take(inGroups)) edition.points[key] = AllStarRules().selectInitialScore;
       CheerForOthers(edition);
     }
-    int64_t due = Rules().selectFightingTimes;
+    int64_t due = AllStarRules().selectFightingTimes;
     if (moment.step == AllStarMoment::WarmUp)
-      due = std::min(due, (moment.since - Rules().stageSecondStart * second) / GroupRoundLength());
+      due = std::min(due, (moment.since - AllStarRules().stageSecondStart * second) / GroupRoundLength());
     while (edition.RoundsFought() < due) FightGroupRound(edition);
   }
   if (moment.Stage() >= AllStarStage::STATUS_TOP16_ING && edition.finalists.empty()) {
@@ -178,7 +178,7 @@ void Play(AllStarEdition& edition, const AllStarMoment& moment) {
     if (int round = AllStarPairing::RoundOf(group); round <= told) PayBets(round, pairing);
 }
 void Finish(AllStarEdition& edition) {
-  Play(edition, {.step = static_cast<int32_t>(Rules().stages.size())});
+  Play(edition, {.step = static_cast<int32_t>(AllStarRules().stages.size())});
   SendPrizes(AllStarStage::STATUS_CHAMPION_ING, edition.FinalOrder());
 }
 }  // namespace
@@ -218,9 +218,9 @@ std::vector<int64_t> AllStarEdition::FinalOrder() const {
 }
 
 int32_t AllStarMoment::Stage() const {
-  if (step != WarmUp || since >= Rules().stageFourthStart * second) return AllStarStage::STATUS_CHAMPION_ING;
-  if (since >= Rules().stageThirdStart * second) return AllStarStage::STATUS_TOP16_ING;
-  return since >= Rules().stageSecondStart * second ? AllStarStage::STATUS_TOP32_ING : AllStarStage::STATUS_TOP10_ING;
+  if (step != WarmUp || since >= AllStarRules().stageFourthStart * second) return AllStarStage::STATUS_CHAMPION_ING;
+  if (since >= AllStarRules().stageThirdStart * second) return AllStarStage::STATUS_TOP16_ING;
+  return since >= AllStarRules().stageSecondStart * second ? AllStarStage::STATUS_TOP32_ING : AllStarStage::STATUS_TOP10_ING;
 }
 AllStarMoment MomentOf(AllStars& all) {
   if (Length() == 0) return {};                                                      // there is no timetable
@@ -253,5 +253,6 @@ Duelist AllStarFighter(int64_t key, const AllStarEdition& edition) {
   return Cheered(DuelistOf(key, lineup), key, edition);
 }
 int64_t GroupRoundLength() {
-  return (Rules().selectRelevancyTime + Rules().selectWaitFightingTime + Rules().selectFightingTime) * second;
+  return (AllStarRules().selectRelevancyTime + AllStarRules().selectWaitFightingTime + AllStarRules().selectFightingTime) *
+         second;
 }

@@ -1,9 +1,12 @@
 #pragma once
 #include "pvp/allstar/allstar.h"
 #include "servers/pvp/opponents.h"
+#include "staticdata/static_data_center.h"
 
 // The all-star tournament of all players. It goes by the clock alone: what should have happened since somebody asked last happens
 // when somebody asks again.
+
+inline const AllStarConstantTemplateVO& AllStarRules() { return *StaticDataCenter::GetAllStarVO(); }
 
 // Two players of the knockout. Their fights are all fought at once, and told one after another.
 struct AllStarPairing {

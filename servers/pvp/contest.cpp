@@ -20,7 +20,6 @@ namespace {
 using enum EmCompetitionStatus;
 using Info = ContestBattleInfo;
 using Entrant = DailyContest::Entrant;
-constexpr int64_t day = 86'400'000;
 constexpr int32_t teams = 4, seats = 8, auditions = 8, knockouts = 3;
 
 struct ContestPlayer {  // of one day
@@ -37,7 +36,7 @@ struct ContestPlayer {  // of one day
 struct ContestScores {
   std::map<int64_t, int64_t> all;  // points of all days
 };
-const CompetitionConstantsTemplateVO& Rules() { return *CompetitionConstantsTemplateVODataCenter::GetTemplateVO(1, true); }
+const CompetitionConstantsTemplateVO& ContestRules() { return *CompetitionConstantsTemplateVODataCenter::GetTemplateVO(1, true); }
 
 struct Step {
   int64_t at = 0;  // ms after midnight
@@ -45,7 +44,7 @@ struct Step {
   int32_t stage = 0, round = 0;
 };
 std::vector<Step> Schedule() {
-  auto& rules = Rules();
+  auto& rules = ContestRules();
   std::vector<Step> steps{{rules.signupStart, CONTEST_STATUS_SIGNUP},
                           {rules.signupEnd, CONTEST_STATUS_SIGNUP_END, Info::Audition}};
   auto add = [&](int64_t from, int32_t rounds, Info::Stage stage, EmCompetitionStatus begins, EmCompetitionStatus ends) {
@@ -113,7 +112,7 @@ void FillField(DailyContest::Day& today) {
   auto join = [&](int32_t robot) { today.entrants.push_back({.key = SeasonRobot(robot), .team = robot % teams + 1}); };
   if (!living.empty()) std::ranges::for_each(EqualsOf(DuelistOf(living.begin()->second)), join);
   for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows() | std::views::reverse)  // the weakest first
-    if (std::ssize(today.entrants) <= Rules().satisfyCount)  // an odd one, whom the first player to sign up can meet
+    if (std::ssize(today.entrants) <= ContestRules().satisfyCount)  // an odd one, whom the first player to sign up can meet
       join(robot->ID);
 }
 void Meet(DailyContest::Day& today, int32_t stage, int32_t round, int32_t group, std::vector<int64_t> sides) {
@@ -177,7 +176,7 @@ Row<CompetitionRewardTemplateVO> RewardOf(const DailyContest::Fight& fight, int6
   });
 }
 
-void SendPrize(Player& player, const char* text, std::vector<std::string> about, const auto& prize) {
+void SendContestPrize(Player& player, const char* text, std::vector<std::string> about, const auto& prize) {
   SendMail(
       player,
       {.title = "Mail_Contest_Title", .content = text, .contentParamList = std::move(about), .rewardDataList = Rewards(prize)});
@@ -193,7 +192,7 @@ void Honour(DailyContest& contest) {
     if (one.key >= firstRobot) continue;
     auto& player = Players().at(static_cast<int32_t>(one.key));
     auto prize = CompetitionRankRewardTemplateVODataCenter::First([&](auto& row) { return rank <= row.lowerLimit; });
-    if (prize && !LivesHere(player)) SendPrize(player, "Mail_Contest_Rank", {std::to_string(rank)}, prize->items);
+    if (prize && !LivesHere(player)) SendContestPrize(player, "Mail_Contest_Rank", {std::to_string(rank)}, prize->items);
   }
   int64_t champion = contest.champion = today.entrants.at(0).key;
   auto name = DuelistOf(champion).name;
@@ -203,14 +202,14 @@ void Honour(DailyContest& contest) {
     for (auto& bet : own.bets)
       if (own.date == today.date && bet.bettingUid == champion)
         if (auto win = CompetitionbettingTemplateVODataCenter::First([&](auto& row) { return row.bettingType == bet.bettype; }))
-          SendPrize(player, "Mail_Contest_Bet", {name}, std::array{Times(win->item, bet.bettingCount * win->bonusTimes)});
+          SendContestPrize(player, "Mail_Contest_Bet", {name}, std::array{Times(win->item, bet.bettingCount * win->bonusTimes)});
   });
 }
 
 // Those who live here bet as often as they may, on others each day,
 void BetForOthers(DailyContest::Day& today) {
   for (auto& [id, player] : Players())
-    for (int32_t bet = 0; LivesHere(player) && bet < Rules().bettingTimes; ++bet)
+    for (int32_t bet = 0; LivesHere(player) && bet < ContestRules().bettingTimes; ++bet)
       ++today.entrants.at(FavouriteOf(id + today.date + bet, seats)).bets;
 }
 // and cheer one of the three best.
@@ -230,7 +229,7 @@ void SendUnclaimed(const DailyContest::Day& past) {
       bool isClaimed = reward && own.date == past.date && own.claimed.contains(reward->comRewardID);
       if (reward && !isClaimed) left.AddItem(reward->reward.kind, reward->reward.id, reward->reward.count);
     }
-    if (!left.empty()) SendPrize(player, "Mail_Contest_Left", {}, left);
+    if (!left.empty()) SendContestPrize(player, "Mail_Contest_Left", {}, left);
   });
 }
 
@@ -376,7 +375,7 @@ ON(14100, ContestPlayer& player, Shared<DailyContest> contest) {
   Enter(*contest, player);
   TellMain(*contest, player);
 }
-ON(14103) { Reply(14104, GC_Get_ContestOpen_Msg{.isopen = std::ssize(Duelist::Of(Me()).heroes) >= Rules().minHeroCount}); }
+ON(14103) { Reply(14104, GC_Get_ContestOpen_Msg{.isopen = std::ssize(Duelist::Of(Me()).heroes) >= ContestRules().minHeroCount}); }
 ON(14121, ContestPlayer& player, Shared<DailyContest> contest) {
   auto now = Enter(*contest, player);
   Reply(14122, GC_Get_ContestStatus_Msg{
@@ -392,7 +391,7 @@ ON(14107, ContestPlayer& player, Shared<DailyContest> contest, int32_t team) {
 
 ON(14110, ContestPlayer& player, Shared<DailyContest> contest) {
   Enter(*contest, player);
-  GC_Get_SignupRoleList_Msg told{.bettingCount = Rules().bettingTimes - player.Bets()};
+  GC_Get_SignupRoleList_Msg told{.bettingCount = ContestRules().bettingTimes - player.Bets()};
   for (auto& one : contest->today.entrants)
     if (one.seat > 0) told.signupRoleInfo.push_back(RoleOf(one, player));
   Reply(14111, told);
@@ -405,15 +404,15 @@ ON(14109, ContestPlayer& player, Shared<DailyContest> contest, int64_t key, int3
        isAllowed = isCommon || (type == ContestBetting::ADVANCE_BET && vip && vip->goldBetting == 1);
   if (now.status != CONTEST_STATUS_BETTING_BUFF) return Reply(14120, GC_Contest_Betting_Msg{.feedback = TooLate});
   if (!one || one->seat == 0 || !isAllowed) throw std::runtime_error("the player can't bet");
-  if (player.Bets() >= Rules().bettingTimes) return Reply(14120, GC_Contest_Betting_Msg{.feedback = EnoughForToday});
-  if (!(isCommon ? Pay({ItemKinds::Silver, 0, Rules().ordinaryBettingGold})
-                 : Pay({ItemKinds::Diamond, 0, Rules().seniorBettingGold})))
+  if (player.Bets() >= ContestRules().bettingTimes) return Reply(14120, GC_Contest_Betting_Msg{.feedback = EnoughForToday});
+  if (!(isCommon ? Pay({ItemKinds::Silver, 0, ContestRules().ordinaryBettingGold})
+                 : Pay({ItemKinds::Diamond, 0, ContestRules().seniorBettingGold})))
     throw std::runtime_error("the player can't pay the bet");
   auto bet = std::ranges::find_if(player.bets, [&](auto& made) { return made.bettingUid == key && made.bettype == type; });
   if (bet == player.bets.end()) bet = player.bets.insert(bet, {.bettingUid = key, .bettype = type});
   ++bet->bettingCount;
   ++one->bets;
-  Reply(14120, GC_Contest_Betting_Msg{.bettingCount = Rules().bettingTimes - player.Bets(), .betting = *bet});
+  Reply(14120, GC_Contest_Betting_Msg{.bettingCount = ContestRules().bettingTimes - player.Bets(), .betting = *bet});
 }
 ON(14125, ContestPlayer& player, Shared<DailyContest> contest) {
   auto now = Enter(*contest, player);

@@ -45,7 +45,7 @@ struct Fighter {
   bool Has(Suits suit) const { return gems.fourOf == suit; }
   int Pace() const { return hero->attackSpeed - gems.speed; }
 };
-using Team = std::vector<Fighter>;
+using Fighters = std::vector<Fighter>;
 
 bool Happens(int chance, int most = 5000) { return Roll(1, 10000) <= std::clamp(chance, 0, most); }
 
@@ -56,7 +56,7 @@ bool Heals(const SkillTemplateVO& skill) {
 
 class Bout {
  public:
-  Bout(Team& left, size_t leftPlace, Team& right, size_t rightPlace, int mostMana)
+  Bout(Fighters& left, size_t leftPlace, Fighters& right, size_t rightPlace, int mostMana)
       : leftTeam_(left), rightTeam_(right), left_(left[leftPlace]), right_(right[rightPlace]), mostMana_(mostMana) {}
   // Whoever is faster strikes first, unless it is known who does.
   PVPBattleInfo Fight(std::optional<bool> leftBegins) {
@@ -296,14 +296,14 @@ class Bout {
     Tell(entry, from, to);
   }
 
-  Team &leftTeam_, &rightTeam_;
+  Fighters &leftTeam_, &rightTeam_;
   Fighter &left_, &right_;
   int mostMana_, round_ = 1;
   PVPBattleInfo battle_;
 };
 
-Team Enter(const Duelist& side, bool isLeft) {
-  Team fighters;
+Fighters Enter(const Duelist& side, bool isLeft) {
+  Fighters fighters;
   auto team = static_cast<size_t>(StaticDataCenter::GetConstVO()->pvp.pvpBattleHeroSize);
   for (auto& hero : side.heroes) {
     auto skills = HeroSkillTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
@@ -333,7 +333,7 @@ Team Enter(const Duelist& side, bool isLeft) {
   }
   return fighters;
 }
-std::vector<HeroBean> BeansOf(const Team& fighters, const Duelist& side) {
+std::vector<HeroBean> BeansOf(const Fighters& fighters, const Duelist& side) {
   std::vector<HeroBean> beans;
   for (auto& one : fighters) {
     auto& hero = *one.hero;

@@ -153,7 +153,6 @@ SeasonFight FightFor(SeasonPoints& season, int64_t seeker, const Duelist& left, 
 // The player finds it among his fights, whoever sought it, and can avenge a defeat.
 ArenanewBattleInfo Note(const SeasonPoints& season, const SeasonFight& fight, Player& mine) {
   constexpr size_t most = 10;
-  constexpr int64_t second = 1000;
   int64_t me = mine.id, rival = me == fight.seeker ? fight.sought : fight.seeker;
   auto& player = mine.Get<SeasonPlayer>();
   auto other = DuelistOf(rival, defence);

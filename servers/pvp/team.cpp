@@ -18,7 +18,7 @@ using TeamFightingDataCenter::startMemberCount;
 
 namespace {
 constexpr size_t mostHeroes = 3;
-constexpr int64_t minute = 60'000, teamsLast = 10 * minute;
+constexpr int64_t teamsLast = 10 * minute;
 enum Refusal : int32_t {
   NotEnoughStamina = -5,
   HasNoClub = -1285,

@@ -104,7 +104,7 @@ std::vector<WarhighestWaveBean> WavesOf(const HighestWeek& week, int32_t level) 
 }
 
 // Stars count, and later waves more.
-bool End(const BattleNormalSetVO& row, int32_t stars) {
+bool EndWar(const BattleNormalSetVO& row, int32_t stars) {
   constexpr int32_t forStar = 100, all = 3;
   auto& player = Me().Get<HighestPlayer>();
   if (row.waveID != player.fighting) return false;
@@ -128,7 +128,7 @@ bool End(const BattleNormalSetVO& row, int32_t stars) {
   Reply(13633, GC_WarHighest_Wave_Update_Msg{.levelId = level, .warhighestWave = WavesOf(*week, level)});
   return true;
 }
-[[maybe_unused]] const bool judges = (otherFights.push_back(End), true);
+[[maybe_unused]] const bool judgesWar = (otherFights.push_back(EndWar), true);
 void CheckLevel(int32_t level) {
   if (level < 1 || level > levels) throw std::invalid_argument("there is no such level");
 }

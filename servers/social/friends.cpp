@@ -171,7 +171,7 @@ ON(17009, Player& me, Friendships& mine, FriendOperation operation, int64_t role
       else
         Befriend(me, *Find(roleId));
       break;
-    case Refuse:
+    case FriendOperation::Refuse:
       std::erase(mine.applicants, roleId);
       break;
     case RefuseAll:

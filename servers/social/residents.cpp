@@ -9,7 +9,6 @@ Player* AccountOf(int64_t key) {
   return player == Players().end() || LivesHere(player->second) ? nullptr : &player->second;
 }
 int64_t SincePlaying(Player& player) {
-  constexpr int64_t hour = 3'600'000;
   if (LivesHere(player)) return player.id % 3 * player.id % 7 * hour;  // some are there, others come and go
   return Now() - std::max(player.Get<Admission>().login, Realm::Running().lastRequests[player.id]);
 }

@@ -12,15 +12,7 @@
 // it.
 
 namespace {
-constexpr int64_t minute = 60'000, hour = 60 * minute;
 constexpr int mostHours = 24;
-enum Refusal : int32_t {
-  NotEnoughDiamonds = -3,
-  NotEnoughStamina = -5,
-  SomebodyWasFaster = -51801,
-  HasOneAlready = -51805,
-  NotTheirs = -51807
-};
 
 struct HeldMine {
   struct Helper {

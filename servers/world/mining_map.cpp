@@ -10,20 +10,9 @@
 // The mining map. A seat earns with each full interval of the clock, and its miner is paid by mail when he leaves it.
 
 namespace {
-constexpr int64_t minute = 60'000;
 constexpr int32_t attackers = 6, defenders = 101;  // line-ups
 constexpr int mostRequests = 5;
 enum Lamp { OwnMine = 31, Reports };
-enum Refusal : int32_t {
-  NotEnoughDiamonds = -3,
-  SomebodyWasFaster = -51801,
-  TooSoon = -51802,
-  Shakes = -51803,
-  NoGrabsLeft = -51804,
-  HasOneAlready = -51805,
-  HasNone = -51806,
-  NotTheirs = -51807
-};
 
 struct Seat {
   int64_t who = 0, since = 0;

@@ -54,7 +54,6 @@ BossInfo InfoOf(const WorldBosses::One& boss) {
   return info;
 }
 int64_t DoubleDamageLeft() {
-  constexpr int64_t day = 86'400'000;
   int64_t time = TimeOfRealm().Milliseconds() % day;
   for (int64_t begins : {Rules().worldbossDamageTime1, Rules().worldbossDamageTime2})
     if (time >= begins && time < begins + Rules().worldbossDamageFreeTime) return begins + Rules().worldbossDamageFreeTime - time;
@@ -106,7 +105,7 @@ void Strike(WorldBosses& bosses, const WorldBossTemplateVO& row, int32_t who, in
 }
 // Those who live here fight as often as a player may for nothing, all through the day.
 void LetResidentsFight(WorldBosses& bosses) {
-  constexpr int64_t day = 86'400'000, remembered = 30 * day;
+  constexpr int64_t remembered = 30 * day;
   int64_t apart = day / std::max(Rules().worldBossBattleCount, 1);
   auto& boss = bosses.now;  // or the next one, once it has fallen
   boss.struckAt = boss.struckAt == 0 ? Now() : std::max(boss.struckAt, Now() - remembered);

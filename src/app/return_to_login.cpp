@@ -53,7 +53,7 @@ static void LeaveServer() {
   ForceInputCtrl::Hide();
   NetService::ClearAllData();
 }
-[[maybe_unused]] static const bool installed = [] {
+[[maybe_unused]] static const bool returns = [] {
   noticeActions.returnToLogin = [] {
     bool isThere = IsAtLogin() && !LoadingManager::IsLoading();
     isThere ? LeaveServer() : Main::ReturnTOLogin(false, false);

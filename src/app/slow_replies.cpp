@@ -6,7 +6,7 @@
 #include "player/function_switches.h"
 #include "staticdata/static_data_center.h"
 
-[[maybe_unused]] static const bool installed = [] {
+[[maybe_unused]] static const bool watched = [] {
   NetService::screens.answered = [](const MsgWriter& request, int64_t received) {
     using TerranoGameSdk::Halvard_Log;
     if (FunctionOpenMgr::CheckFunctionOffByGM(static_cast<int>(Halvard_Log::NetMessageTimeCost))) return;

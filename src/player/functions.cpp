@@ -20,7 +20,9 @@ struct OpenFunctions {
   std::vector<int32_t> all;
 };
 PerPlayer<OpenFunctions> functionOpenStatus;
-bool Has(int functionID) { return std::count(functionOpenStatus->all.begin(), functionOpenStatus->all.end(), functionID) > 0; }
+bool HasFunction(int functionID) {
+  return std::count(functionOpenStatus->all.begin(), functionOpenStatus->all.end(), functionID) > 0;
+}
 
 std::multimap<int, void (*)()>& WhenOpened() {
   static std::multimap<int, void (*)()> asks;
@@ -42,13 +44,13 @@ bool IsFunctionOpened(int functionID) {
       return true;
     // These stand for two functions each.
     case Functions::Trials:
-      return Has(Functions::DailyInstance) || Has(Functions::WarHighest);
+      return HasFunction(Functions::DailyInstance) || HasFunction(Functions::WarHighest);
     case Functions::Arenas:
-      return Has(Functions::Arena) || Has(Functions::LeiTaiSai);
+      return HasFunction(Functions::Arena) || HasFunction(Functions::LeiTaiSai);
     case Functions::Grabbing:
-      return Has(Functions::GrabMineral) || Has(Functions::OrnamentGrab);
+      return HasFunction(Functions::GrabMineral) || HasFunction(Functions::OrnamentGrab);
     default:
-      return functionID <= 0 || (!FunctionOpenMgr::CheckFunctionOffByGM(functionID) && Has(functionID));
+      return functionID <= 0 || (!FunctionOpenMgr::CheckFunctionOffByGM(functionID) && HasFunction(functionID));
   }
 }
 bool IsFunctionShowed(int functionID) {
@@ -56,7 +58,7 @@ bool IsFunctionShowed(int functionID) {
   return !row || Info().lv >= row->functionShowLv || IsFunctionOpened(functionID);
 }
 static std::string WhyClosed(int functionID) {
-  if (Has(functionID)) return NorvikLocalization::Get("Function_SwitchedOff");  // for all players, however far they are
+  if (HasFunction(functionID)) return NorvikLocalization::Get("Function_SwitchedOff");  // for all players, however far they are
   auto row = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID, true);
   return row ? NorvikLocalization::Get(row->clickTips) : "";
 }

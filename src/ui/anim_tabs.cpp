@@ -7,7 +7,7 @@ COMPONENT(UIAnimTabCtrl, UITabCtrl);
 
 // False for one without clips.
 static bool PlayClip(const SceneObject& tab, bool isSelected) {
-  auto* moves = tab.Get<Animation>();
+  auto* moves = tab.Get<class Animation>();
   size_t which = isSelected ? 0 : 1;
   if (moves && which < moves->clips.size()) moves->Play(moves->clips[which]);
   return moves;

@@ -52,7 +52,7 @@ void ShowNetInavaliable() {
     MUtils::ShowNoticeWithoutCancel(Get("NO_network"), ShowNetInavaliable);
 }
 
-[[maybe_unused]] const bool installed = [] {
+[[maybe_unused]] const bool reconnects = [] {
   auto& screens = NetService::screens;
   // Not over a question: that holds back other touches itself, and wants one. Others wait under the same sign, so it is taken
   // away only by who showed it.

@@ -20,5 +20,5 @@ std::vector<std::pair<std::string, SceneObject*>> Shown() {
   return shown;
 }
 bool Waits() { return ForceInputCtrl::IsActive() || UIPanelManagerGlobal::isFlower(); }
-[[maybe_unused]] const bool installed = (Script::panels = {&Open, &Shown, &Sight::Watch, &Waits}, true);
+[[maybe_unused]] const bool seen = (Script::panels = {&Open, &Shown, &Sight::Watch, &Waits}, true);
 }  // namespace

@@ -24,7 +24,7 @@ void SavePosts(const std::vector<HeroXYInfo>& posts) {
   SetMyCastlePveHero(posts);
   ClubBattleCGMessage::CG_Club_Battle_Pve_HeroIn(ClubId(), castle->castleId, posts, false);
 }
-std::vector<TowerHeroData> LentHeroes() {
+std::vector<TowerHeroData> LentFighters() {
   std::vector<TowerHeroData> heroes;
   for (auto& lent : GetCastleHeroList(battle->myCastleId)) {
     auto row = HeroTemplateVODataCenter::GetTemplateVO(lent->heroDetailed->heroId);
@@ -50,7 +50,7 @@ void ClubBattleDataCenter::ReceiveWarEnd(const GC_War_End_Msg& msg) {
 const FightKind ClubBattleDataCenter::siege{.battleType = Main::CLUB_BATTLE,
                                             .wayBack = ReturnToCastles,
                                             .levelName = Difficulty,
-                                            .heroes = LentHeroes,
+                                            .heroes = LentFighters,
                                             .savedPosts = SavedPosts,
                                             .savePosts = SavePosts,
                                             .showResult = ReceiveWarEnd};

@@ -46,16 +46,16 @@ void OrnamentCGMessage::CG_Grab_OrnamentsChip(int64_t rolekey, int32_t ornaments
 }
 
 using Kind = OrnamentsTemplateVO;
-using Refining = OrnamentsRefineTemplateVO;
+using Refined = OrnamentsRefineTemplateVO;
 const std::array<OrnamentStat, 8> ornamentStats{{
-    {HeroAttributes::Attack, &Kind::attack, &Kind::attackUp, &Refining::attackUp2, false},
-    {HeroAttributes::HP, &Kind::hp, &Kind::hpUp, &Refining::hpUp2, false},
-    {HeroAttributes::HitRate, &Kind::hit, &Kind::hitUp, &Refining::hitUp2, true},
-    {HeroAttributes::Critical, &Kind::crit, &Kind::critUp, &Refining::critUp2, true},
-    {HeroAttributes::Dodge, &Kind::dodge, &Kind::dodgeUp, &Refining::dodgeUp2, true},
-    {HeroAttributes::Tenacity, &Kind::tenacity, &Kind::tenacityup, &Refining::tenacityup2, true},
-    {HeroAttributes::Parry, &Kind::block, &Kind::blockup, &Refining::blockUp2, true},
-    {HeroAttributes::Norvik, &Kind::norvik, &Kind::norvikup, &Refining::norvikUp2, true},
+    {HeroAttributes::Attack, &Kind::attack, &Kind::attackUp, &Refined::attackUp2, false},
+    {HeroAttributes::HP, &Kind::hp, &Kind::hpUp, &Refined::hpUp2, false},
+    {HeroAttributes::HitRate, &Kind::hit, &Kind::hitUp, &Refined::hitUp2, true},
+    {HeroAttributes::Critical, &Kind::crit, &Kind::critUp, &Refined::critUp2, true},
+    {HeroAttributes::Dodge, &Kind::dodge, &Kind::dodgeUp, &Refined::dodgeUp2, true},
+    {HeroAttributes::Tenacity, &Kind::tenacity, &Kind::tenacityup, &Refined::tenacityup2, true},
+    {HeroAttributes::Parry, &Kind::block, &Kind::blockup, &Refined::blockUp2, true},
+    {HeroAttributes::Norvik, &Kind::norvik, &Kind::norvikup, &Refined::norvikUp2, true},
 }};
 int OrnamentStat::Refined(int kind, int level) const {
   auto row = StaticDataCenter::GetOrnamentsRefineTemplateVO(kind, level);

@@ -12,6 +12,7 @@ struct GC_War_End_Msg;
 // BeginnersGuideTemplateVO; the whole client tells here what happens, which opens, shows and finishes them. The server keeps how
 // far the player has come.
 namespace BeginnersGuideLogic {
+constexpr int skipped = 999;  // in place of a step or a group
 using GuideStep = Row<BeginnersGuideTemplateVO>;
 
 // Steps that follow each other.

@@ -12,7 +12,6 @@ PerPlayer<Guide> guide;
 
 namespace {
 constexpr int lastNewbieGroup = 199;  // the groups up to here belong to the first fight
-constexpr int skipped = 999;
 
 // Cuts the steps into groups.
 void Init() {

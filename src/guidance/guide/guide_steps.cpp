@@ -17,7 +17,6 @@
 namespace BeginnersGuideLogic {
 using enum EmGuideEvent;
 namespace {
-constexpr int skipped = 999;  // in place of a step or a group
 
 void OpenGuidePanel() { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::BeginnersGuidePanel); }
 void CloseGuidePanel() {

@@ -17,7 +17,7 @@
 COMPONENT(UIRecruitItemCtrl, Component, OnRecruitOnceClick, OnRecruitTenClick);
 
 namespace {
-constexpr float effectSeconds = 1.5f;  // between the answer and the heroes
+constexpr float answerSeconds = 1.5f;  // between the answer and the heroes
 constexpr float patience = 10;         // for an answer; then the player may try again
 
 // With the item, or with diamonds where it is missing and they are taken too.
@@ -127,7 +127,7 @@ void UIRecruitItemCtrl::RecruitHero(const Args& args) {
   DelayShow(args);
 }
 Routine UIRecruitItemCtrl::DelayShow(Args args) {
-  co_await RealSeconds(effectSeconds);
+  co_await RealSeconds(answerSeconds);
   waitsUntil_ = 0;
   effect->Stop();  // else it goes on when the player comes back
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RecruitResultPanel, args);

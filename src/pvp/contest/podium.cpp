@@ -15,7 +15,7 @@ void ContestPodium::Step() {
   auto* screen = Owner().GetInParents<UIPanelCtrlBase>();
   bool isSeen = !screen || screen->isUIActive();
   // Another screen that goes leaves the stage empty, or brings the first back alone.
-  bool isGone = DisplayModelManager::CurryDisplayType() == None ||
+  bool isGone = DisplayModelManager::CurryDisplayType() == EmModelDisplayType::None ||
                 (!isOnStage_ && DisplayModelManager::IsShown(competitionDisplayInfoTop1));
   if (!isSeen || isGone) LeaveStage();
   if (isSeen && isGone) EnterStage();

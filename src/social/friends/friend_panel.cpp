@@ -22,7 +22,7 @@ using NorvikLocalization::Get;
 using enum FriendOperation;
 
 namespace {
-void Tip(const char* key) { UIPopTipsManager::PopText(Get(key)); }
+void Say(const char* key) { UIPopTipsManager::PopText(Get(key)); }
 void Operate(FriendOperation operation, int64_t roleId = 0) { NewfriendCGMessage::CG_Friend_Operate(operation, roleId, true); }
 const SocialConstants& Limits() { return StaticDataCenter::GetConstVO()->social; }
 void ShowFace(PlayerFaceCtrl& face, const FriendBean& bean) {
@@ -76,12 +76,12 @@ class FriendPanel_FriendItem : public UISuperGridCell<FriendBean> {
     getFriendshipBtn->Owner().SetActive(getFriendshipBtn->grey || IsCanReceivedFriendship(data.roleId));
   }
   void OnSendClick() {
-    if (IsSendFriendship(data.roleId)) return Tip("have_send_friend_ship");
-    if (friends->FriendDataBuffer->sendCount >= Limits().maxsendhart) return Tip("send_friend_ship_max");
+    if (IsSendFriendship(data.roleId)) return Say("have_send_friend_ship");
+    if (friends->FriendDataBuffer->sendCount >= Limits().maxsendhart) return Say("send_friend_ship_max");
     Operate(SendGift, data.roleId);
   }
   void OnGetClick() {  // yesterday's and today's gift may come on one day
-    IsCanReceivedFriendship(data.roleId) ? Operate(ReceiveGift, data.roleId) : Tip("have_receieve_friend_ship");
+    IsCanReceivedFriendship(data.roleId) ? Operate(ReceiveGift, data.roleId) : Say("have_receieve_friend_ship");
   }
 };
 COMPONENT(FriendPanel_FriendItem, UISuperGridItemCtrl, OnSendClick, OnGetClick);
@@ -91,7 +91,7 @@ class FriendPanel_SearchItem : public UISuperGridCell<FriendBean> {
   CHILD(PlayerFaceCtrl, player);
   void Show() override { ShowFace(*player, data); }
   void OnApplyClick() {
-    if (IsMyFriend(data.roleId)) return Tip("have_friend");
+    if (IsMyFriend(data.roleId)) return Say("have_friend");
     Operate(Apply, data.roleId);
     DeleteSearchListData(data.roleId);
   }
@@ -140,7 +140,7 @@ class FriendPanel_Friend : public Component {
     auto& held = *friends->FriendDataBuffer;
     bool haveSent =
         std::all_of(held.friendList.begin(), held.friendList.end(), [](auto& one) { return IsSendFriendship(one.roleId); });
-    held.canReceieveFriendShipList.empty() && haveSent ? Tip("Friend_sendFriendshipSucceed") : Operate(SendAndReceiveAll);
+    held.canReceieveFriendShipList.empty() && haveSent ? Say("Friend_sendFriendshipSucceed") : Operate(SendAndReceiveAll);
   }
 };
 COMPONENT(FriendPanel_Friend, Component, OnSendAndReceiveAllClick);
@@ -156,9 +156,9 @@ class FriendPanel_Search : public Component {
   }
   void OnSearchClick() {
     auto roleId = MUtils::Parse<int64_t>(uidInput->value).value_or(0);
-    if (uidInput->value.empty()) return Tip("Friend_inputIdIsEmpty");
-    if (roleId == Session::roleKey) return Tip("friend_addOwn");
-    if (IsMyFriend(roleId)) return Tip("have_friend");
+    if (uidInput->value.empty()) return Say("Friend_inputIdIsEmpty");
+    if (roleId == Session::roleKey) return Say("friend_addOwn");
+    if (IsMyFriend(roleId)) return Say("have_friend");
     Operate(Apply, roleId);
     uidInput->value.clear();
   }
