@@ -209,37 +209,37 @@ extern PerPlayer<std::optional<GC_War_End_Msg>> battleJieSuanMsg;
 
 class WarCGMessage : CGMessage {
  public:
-  static void CG_War_Start(int32_t isFast, int32_t waveId, int32_t num, bool needWait);
-  static void CG_War_Sweeps(int32_t isFast, int32_t waveId, int32_t num, bool needWait);
-  static void CG_War_End(int32_t secrId, int32_t waveId, const std::vector<HerosInfo>& heroes, const std::vector<KillInfo>& kills,
+  static Asked CG_War_Start(int32_t isFast, int32_t waveId, int32_t num, bool needWait);
+  static Asked CG_War_Sweeps(int32_t isFast, int32_t waveId, int32_t num, bool needWait);
+  static Asked CG_War_End(int32_t secrId, int32_t waveId, const std::vector<HerosInfo>& heroes, const std::vector<KillInfo>& kills,
                          bool needWait);
-  static void CG_War_Info(int32_t LevelId, bool needWait);
-  static void CG_War_Hero_In(int32_t LevelId, int32_t waveId, const std::vector<HeroXYInfo>& HeroXYInfoList, bool needWait);
-  static void CG_War_getReward(int32_t LevelId, int32_t rewardId, bool needWait);
-  static void CG_Reset_WaveInfo(int32_t waveId, bool needWait);
-  static void CG_Buy_EliteWaveTimes(bool needWait);
-  static void CG_EliteWar_getReward(int32_t chapterId, int32_t rewardId, bool needWait);
-  static void CG_HardWave_getReward(int32_t chapterId, int32_t rewardId, bool needWait);
-  static void CG_Buy_HardWaveTimes(bool needWait);
-  static void CG_Pvp_CheckInfo(int32_t waveId, bool needWait);
-  static void CG_Show_StationedInfo(int32_t waveId, bool needWait);
-  static void CG_Income_StationedInfo(int32_t waveId, bool needWait);
-  static void CG_QuickIncome_StationedInfo(bool needWait);
-  static void CG_StationedInfo(int32_t waveId, int64_t heroKey, bool needWait);
-  static void CG_AddTime_StationedInfo(int32_t waveId, int32_t timeId, bool needWait);
-  static void CG_Cancel_StationedInfo(int32_t waveId, bool needWait);
-  static void CG_QuickGarrison_StationedInfo(bool needWait);
-  static void CG_On_Hook_Info(bool needWait);
-  static void CG_Get_On_Hook_Reward(int32_t rewardType, bool needWait);  // 0: resources, 1: items
-  static void CG_Change_On_Hook_WaveId(int32_t waveId, const std::vector<int64_t>& heroKeys, bool needWait);
-  static void CG_Show_War_Star_Reward(bool needWait);
-  static void CG_Get_War_Star_Reward(const std::vector<int32_t>& id, bool needWait);
+  static Asked CG_War_Info(int32_t LevelId, bool needWait);
+  static Asked CG_War_Hero_In(int32_t LevelId, int32_t waveId, const std::vector<HeroXYInfo>& HeroXYInfoList, bool needWait);
+  static Asked CG_War_getReward(int32_t LevelId, int32_t rewardId, bool needWait);
+  static Asked CG_Reset_WaveInfo(int32_t waveId, bool needWait);
+  static Asked CG_Buy_EliteWaveTimes(bool needWait);
+  static Asked CG_EliteWar_getReward(int32_t chapterId, int32_t rewardId, bool needWait);
+  static Asked CG_HardWave_getReward(int32_t chapterId, int32_t rewardId, bool needWait);
+  static Asked CG_Buy_HardWaveTimes(bool needWait);
+  static Asked CG_Pvp_CheckInfo(int32_t waveId, bool needWait);
+  static Asked CG_Show_StationedInfo(int32_t waveId, bool needWait);
+  static Asked CG_Income_StationedInfo(int32_t waveId, bool needWait);
+  static Asked CG_QuickIncome_StationedInfo(bool needWait);
+  static Asked CG_StationedInfo(int32_t waveId, int64_t heroKey, bool needWait);
+  static Asked CG_AddTime_StationedInfo(int32_t waveId, int32_t timeId, bool needWait);
+  static Asked CG_Cancel_StationedInfo(int32_t waveId, bool needWait);
+  static Asked CG_QuickGarrison_StationedInfo(bool needWait);
+  static Asked CG_On_Hook_Info(bool needWait);
+  static Asked CG_Get_On_Hook_Reward(int32_t rewardType, bool needWait);  // 0: resources, 1: items
+  static Asked CG_Change_On_Hook_WaveId(int32_t waveId, const std::vector<int64_t>& heroKeys, bool needWait);
+  static Asked CG_Show_War_Star_Reward(bool needWait);
+  static Asked CG_Get_War_Star_Reward(const std::vector<int32_t>& id, bool needWait);
 
   // Of a fight that the client plays.
-  static void CG_GetInto_Fight_Scene(int32_t waveId, bool needWait);
-  static void CG_Start_Fight(int32_t waveId, int32_t heroStationedNum, const std::vector<int32_t>& heroStationedPosList,
+  static Asked CG_GetInto_Fight_Scene(int32_t waveId, bool needWait);
+  static Asked CG_Start_Fight(int32_t waveId, int32_t heroStationedNum, const std::vector<int32_t>& heroStationedPosList,
                              bool needWait);
-  static void CG_Restart_Fight(int32_t waveId, bool needWait);
-  static void CG_Leave_Fight_Scene(int32_t waveId, bool needWait);
-  static void CG_War_Report(const CG_War_Report_Msg& report, bool needWait);
+  static Asked CG_Restart_Fight(int32_t waveId, bool needWait);
+  static Asked CG_Leave_Fight_Scene(int32_t waveId, bool needWait);
+  static Asked CG_War_Report(const CG_War_Report_Msg& report, bool needWait);
 };

@@ -5,7 +5,7 @@
 #include "staticdata/shared/function_ids.h"
 #include "ui/red_points.h"
 
-void RedpointCGMessage::CG_Red_Point(bool needWait) { Send(12901, needWait); }
+Asked RedpointCGMessage::CG_Red_Point(bool needWait) { return Send(12901, needWait); }
 
 namespace RedpointGCHandler {
 static void GC_Red_Point(const GC_Red_Point_Msg& msg) {

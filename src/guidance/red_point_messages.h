@@ -4,5 +4,5 @@
 
 class RedpointCGMessage : CGMessage {
  public:
-  static void CG_Red_Point(bool needWait);
+  static Asked CG_Red_Point(bool needWait);
 };

@@ -14,43 +14,43 @@
 #include "ui/ids.h"
 #include "ui/panel.h"
 
-void HeronewCGMessage::CG_HeroFragment_ShowList(bool needWait) { Send(11300, needWait); }
-void HeronewCGMessage::CG_Compose_HeroInfo(int32_t num, int64_t key, bool needWait) { Send(11305, needWait, num, key); }
-void HeronewCGMessage::CG_UpTrait_HeroInfo(int64_t key, bool needWait) { Send(11306, needWait, key); }
-void HeronewCGMessage::CG_LevelUp_HeroInfo(int64_t key, bool isAutomatic, bool needWait) {
-  Send(11307, needWait, key, int32_t{isAutomatic});
+Asked HeronewCGMessage::CG_HeroFragment_ShowList(bool needWait) { return Send(11300, needWait); }
+Asked HeronewCGMessage::CG_Compose_HeroInfo(int32_t num, int64_t key, bool needWait) { return Send(11305, needWait, num, key); }
+Asked HeronewCGMessage::CG_UpTrait_HeroInfo(int64_t key, bool needWait) { return Send(11306, needWait, key); }
+Asked HeronewCGMessage::CG_LevelUp_HeroInfo(int64_t key, bool isAutomatic, bool needWait) {
+  return Send(11307, needWait, key, int32_t{isAutomatic});
 }
-void HeronewCGMessage::CG_Convert_HeroFragment(int32_t times, int32_t heroId, bool needWait) {
-  Send(11309, needWait, times, heroId);
+Asked HeronewCGMessage::CG_Convert_HeroFragment(int32_t times, int32_t heroId, bool needWait) {
+  return Send(11309, needWait, times, heroId);
 }
-void HeronewCGMessage::CG_UpStep_HeroInfo(int64_t key, bool needWait) { Send(11311, needWait, key); }
-void HeronewCGMessage::CG_Change_Hero(int32_t index, int64_t key, bool needWait) { Send(11312, needWait, index, key); }
-void HeronewCGMessage::CG_Exchange_Hero_Index(int32_t index1, int32_t index2, bool needWait) {
-  Send(11314, needWait, index1, index2);
+Asked HeronewCGMessage::CG_UpStep_HeroInfo(int64_t key, bool needWait) { return Send(11311, needWait, key); }
+Asked HeronewCGMessage::CG_Change_Hero(int32_t index, int64_t key, bool needWait) { return Send(11312, needWait, index, key); }
+Asked HeronewCGMessage::CG_Exchange_Hero_Index(int32_t index1, int32_t index2, bool needWait) {
+  return Send(11314, needWait, index1, index2);
 }
-void HeronewCGMessage::CG_Awaken_Hero(int32_t Id, uint8_t type, const std::vector<AwakenConsumeBase>& awakenConsumeBase,
+Asked HeronewCGMessage::CG_Awaken_Hero(int32_t Id, uint8_t type, const std::vector<AwakenConsumeBase>& awakenConsumeBase,
                                       bool needWait) {
-  Send(11316, needWait, Id, type, awakenConsumeBase);
+  return Send(11316, needWait, Id, type, awakenConsumeBase);
 }
-void HeronewCGMessage::CG_Show_Skin_Data(int64_t key, bool needWait) { Send(11319, needWait, key); }
-void HeronewCGMessage::CG_Wear_Skin(int32_t skinId, int64_t key, bool needWait) { Send(11321, needWait, skinId, key); }
-void HeronewCGMessage::CG_Open_Hero_Index(bool needWait) { Send(11323, needWait); }
-void HeronewCGMessage::CG_Hero_Up_Star(int32_t heroType, const std::vector<HeroUpStarBean>& heroUpStarBeanList, bool needWait) {
-  Send(11325, needWait, heroType, heroUpStarBeanList);
+Asked HeronewCGMessage::CG_Show_Skin_Data(int64_t key, bool needWait) { return Send(11319, needWait, key); }
+Asked HeronewCGMessage::CG_Wear_Skin(int32_t skinId, int64_t key, bool needWait) { return Send(11321, needWait, skinId, key); }
+Asked HeronewCGMessage::CG_Open_Hero_Index(bool needWait) { return Send(11323, needWait); }
+Asked HeronewCGMessage::CG_Hero_Up_Star(int32_t heroType, const std::vector<HeroUpStarBean>& heroUpStarBeanList, bool needWait) {
+  return Send(11325, needWait, heroType, heroUpStarBeanList);
 }
-void HeronewCGMessage::CG_Lock_Hero(int32_t lockHero, int64_t heroKey, bool needWait) {
-  Send(11327, needWait, lockHero, heroKey);
+Asked HeronewCGMessage::CG_Lock_Hero(int32_t lockHero, int64_t heroKey, bool needWait) {
+  return Send(11327, needWait, lockHero, heroKey);
 }
-void HeronewCGMessage::CG_Preview_HeroDetail(int32_t previewType, int64_t heroKey, bool needWait) {
-  Send(11329, needWait, previewType, heroKey);
+Asked HeronewCGMessage::CG_Preview_HeroDetail(int32_t previewType, int64_t heroKey, bool needWait) {
+  return Send(11329, needWait, previewType, heroKey);
 }
-void HeronewCGMessage::CG_Show_Obtain_HeroIds(bool needWait) { Send(11331, needWait); }
-void HeronewCGMessage::CG_Sell_Herofragment(int64_t herofragmentKeyId, int32_t num, bool needWait) {
-  Send(11333, needWait, herofragmentKeyId, num);
+Asked HeronewCGMessage::CG_Show_Obtain_HeroIds(bool needWait) { return Send(11331, needWait); }
+Asked HeronewCGMessage::CG_Sell_Herofragment(int64_t herofragmentKeyId, int32_t num, bool needWait) {
+  return Send(11333, needWait, herofragmentKeyId, num);
 }
-void HeronewCGMessage::CG_Hero_Bag_Dilatation(bool needWait) { Send(11335, needWait); }
-void HeronewCGMessage::CG_Hero_Info(int64_t uid, int64_t heroKey, bool needWait) { Send(11337, needWait, uid, heroKey); }
-void HeronewCGMessage::CG_Hero_reset(int64_t resetHeroKey, bool needWait) { Send(11339, needWait, resetHeroKey); }
+Asked HeronewCGMessage::CG_Hero_Bag_Dilatation(bool needWait) { return Send(11335, needWait); }
+Asked HeronewCGMessage::CG_Hero_Info(int64_t uid, int64_t heroKey, bool needWait) { return Send(11337, needWait, uid, heroKey); }
+Asked HeronewCGMessage::CG_Hero_reset(int64_t resetHeroKey, bool needWait) { return Send(11339, needWait, resetHeroKey); }
 
 namespace HeronewGCHandler {
 static void GC_HeroFragment_ShowList(const GC_HeroFragment_ShowList_Msg& message) {

@@ -20,24 +20,24 @@ struct GC_Update_SelfHeroList_Msg {  // no server sends it
 
 class HeronewCGMessage : CGMessage {
  public:
-  static void CG_HeroFragment_ShowList(bool needWait);
-  static void CG_Compose_HeroInfo(int32_t num, int64_t key, bool needWait);
-  static void CG_UpTrait_HeroInfo(int64_t key, bool needWait);
-  static void CG_LevelUp_HeroInfo(int64_t key, bool isAutomatic, bool needWait);
-  static void CG_Convert_HeroFragment(int32_t times, int32_t heroId, bool needWait);  // universal ones into the hero's
-  static void CG_UpStep_HeroInfo(int64_t key, bool needWait);
-  static void CG_Change_Hero(int32_t index, int64_t key, bool needWait);
-  static void CG_Exchange_Hero_Index(int32_t index1, int32_t index2, bool needWait);
-  static void CG_Awaken_Hero(int32_t Id, uint8_t type, const std::vector<AwakenConsumeBase>& awakenConsumeBase, bool needWait);
-  static void CG_Show_Skin_Data(int64_t key, bool needWait);
-  static void CG_Wear_Skin(int32_t skinId, int64_t key, bool needWait);
-  static void CG_Open_Hero_Index(bool needWait);
-  static void CG_Hero_Up_Star(int32_t heroType, const std::vector<HeroUpStarBean>& heroUpStarBeanList, bool needWait);
-  static void CG_Lock_Hero(int32_t lockHero, int64_t heroKey, bool needWait);
-  static void CG_Preview_HeroDetail(int32_t previewType, int64_t heroKey, bool needWait);
-  static void CG_Show_Obtain_HeroIds(bool needWait);
-  static void CG_Sell_Herofragment(int64_t herofragmentKeyId, int32_t num, bool needWait);
-  static void CG_Hero_Bag_Dilatation(bool needWait);
-  static void CG_Hero_Info(int64_t uid, int64_t heroKey, bool needWait);
-  static void CG_Hero_reset(int64_t resetHeroKey, bool needWait);
+  static Asked CG_HeroFragment_ShowList(bool needWait);
+  static Asked CG_Compose_HeroInfo(int32_t num, int64_t key, bool needWait);
+  static Asked CG_UpTrait_HeroInfo(int64_t key, bool needWait);
+  static Asked CG_LevelUp_HeroInfo(int64_t key, bool isAutomatic, bool needWait);
+  static Asked CG_Convert_HeroFragment(int32_t times, int32_t heroId, bool needWait);  // universal ones into the hero's
+  static Asked CG_UpStep_HeroInfo(int64_t key, bool needWait);
+  static Asked CG_Change_Hero(int32_t index, int64_t key, bool needWait);
+  static Asked CG_Exchange_Hero_Index(int32_t index1, int32_t index2, bool needWait);
+  static Asked CG_Awaken_Hero(int32_t Id, uint8_t type, const std::vector<AwakenConsumeBase>& awakenConsumeBase, bool needWait);
+  static Asked CG_Show_Skin_Data(int64_t key, bool needWait);
+  static Asked CG_Wear_Skin(int32_t skinId, int64_t key, bool needWait);
+  static Asked CG_Open_Hero_Index(bool needWait);
+  static Asked CG_Hero_Up_Star(int32_t heroType, const std::vector<HeroUpStarBean>& heroUpStarBeanList, bool needWait);
+  static Asked CG_Lock_Hero(int32_t lockHero, int64_t heroKey, bool needWait);
+  static Asked CG_Preview_HeroDetail(int32_t previewType, int64_t heroKey, bool needWait);
+  static Asked CG_Show_Obtain_HeroIds(bool needWait);
+  static Asked CG_Sell_Herofragment(int64_t herofragmentKeyId, int32_t num, bool needWait);
+  static Asked CG_Hero_Bag_Dilatation(bool needWait);
+  static Asked CG_Hero_Info(int64_t uid, int64_t heroKey, bool needWait);
+  static Asked CG_Hero_reset(int64_t resetHeroKey, bool needWait);
 };

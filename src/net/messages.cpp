@@ -9,6 +9,7 @@ void MsgWriter::Init(int16_t msgID) {
   msgNeedShowLoading = true;
   sendException = false;
   sendTimes = 0;
+  outcome = std::make_shared<Asked::State>(Asked::State::Open);
   ClearStream();
   writeShort(serialID);
   writeInt(NetService::uniqueId);
@@ -39,10 +40,12 @@ std::unique_ptr<MsgWriter> CGMessage::ObtainWriter(int16_t msgID) {
 }
 void CGMessage::RecycleWriter(std::unique_ptr<MsgWriter> writer) { WriterQueue().push_back(std::move(writer)); }
 
-void CGMessage::SendPackage(std::unique_ptr<MsgWriter> writer, bool needWait) {
+Asked CGMessage::SendPackage(std::unique_ptr<MsgWriter> writer, bool needWait) {
   writer->msgNeedShowLoading = needWait;
   writer->Finish();
+  Asked asked(writer->outcome);
   NetService::SendPackage(std::move(writer));
+  return asked;
 }
 
 namespace {

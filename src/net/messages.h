@@ -3,10 +3,11 @@
 #include <memory>
 #include <unordered_map>
 
+#include "net/asked.h"
 #include "net/wire.h"
 
 // The protocol is divided into modules, one for each feature. What the client asks stands in the module's sender, a line each:
-//   void ChargefeeCGMessage::CG_Show_ChargeFee(int64_t giftKey, bool needWait) { Send(15100, needWait, giftKey); }
+//   void ChargefeeCGMessage::CG_Show_ChargeFee(int64_t giftKey, bool needWait) { return Send(15100, needWait, giftKey); }
 // What the server says is declared by the module's reader, a line each too; the handler's parameter is the message:
 //   MESSAGES(ChargefeeGCMessage);
 //   void ChargefeeGCMessage::CollectObservers() {
@@ -31,9 +32,10 @@ class MsgWriter : public BytesWriter {
   int64_t sendNumber = 0;            // of the last sending, among all
   double sendRealtime = 0;           // of the last sending, seconds
   int64_t sendTimeOnserverTime = 0;  // the same on the server's clock
+  std::shared_ptr<Asked::State> outcome;
 };
 
-// The base of the senders: class ChargefeeCGMessage : CGMessage { public: static void CG_...(..., bool needWait); };
+// The base of the senders: class ChargefeeCGMessage : CGMessage { public: static Asked CG_...(..., bool needWait); };
 class CGMessage {
  public:
   static std::unique_ptr<MsgWriter> ObtainWriter(int16_t msgID);
@@ -42,15 +44,15 @@ class CGMessage {
  protected:
   // Numbers go as wide as their type.
   template <class... T>
-  static void Send(int16_t msgID, bool needWait, const T&... fields) {
+  static Asked Send(int16_t msgID, bool needWait, const T&... fields) {
     auto writer = ObtainWriter(msgID);
     (writer->Write(fields), ...);
     writer->Write(Extension());
-    SendPackage(std::move(writer), needWait);
+    return SendPackage(std::move(writer), needWait);
   }
 
  private:
-  static void SendPackage(std::unique_ptr<MsgWriter> writer, bool needWait);
+  static Asked SendPackage(std::unique_ptr<MsgWriter> writer, bool needWait);
 };
 
 // The base of the readers.
@@ -61,6 +63,7 @@ class GCMessage {
 
   // Tells the player what a reply code means; false for success. The notices stand on a higher floor, which installs this.
   static bool (*ShowGCMessageError)(int32_t feedback);
+  static inline bool isRefused = false;  // by a message of the block that is being read
 
   static bool Enter(void (*collectObservers)());
 
@@ -75,12 +78,15 @@ class GCMessage {
         feedback = message->feedback;
       else
         feedback = message.feedback;
-      if (!ShowGCMessageError(feedback)) handler(static_cast<Message>(std::move(message)));
+      if (ShowGCMessageError(feedback))
+        isRefused = true;
+      else
+        handler(static_cast<Message>(std::move(message)));
     });
   }
   // Of some replies only the code matters.
   static void On(int32_t msgID) {
-    Register(msgID, [](MsgReader& reader) { ShowGCMessageError(reader.readInt()); });
+    Register(msgID, [](MsgReader& reader) { isRefused |= ShowGCMessageError(reader.readInt()); });
   }
 
  private:

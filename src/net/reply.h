@@ -1,8 +1,11 @@
 #pragma once
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
+
+#include "net/asked.h"
 
 // What one reply holds for one request: its answer, and whatever else the server has to say.
 struct ReceiveMessage {
@@ -12,6 +15,7 @@ struct ReceiveMessage {
   };
   int16_t serialID;
   std::vector<Message> msgs;
+  std::shared_ptr<Asked::State> outcome;  // of the request that it answers
 
   // Reads a whole reply. What is cut or contradicts itself throws, so that nothing of a damaged reply counts.
   static std::vector<ReceiveMessage> ReadBlocks(std::string_view bytes);

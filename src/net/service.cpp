@@ -60,21 +60,22 @@ std::string GetAyncRequestMsg(const MsgWriter& msg) {
   return body;
 }
 
-// Ends a request's wait; false when nobody waits, as for the second reply to a request that was sent twice.
-bool RemoveFromWaitList(int16_t serialID, size_t length, int64_t received) {
+// Ends a request's wait; null when nobody waits, as for the second reply to a request that was sent twice.
+std::shared_ptr<Asked::State> RemoveFromWaitList(int16_t serialID, size_t length, int64_t received) {
   auto& waiting = net.waitForCallbackList;
   auto at = std::find_if(waiting.begin(), waiting.end(), [&](auto& msg) { return msg->serialID == serialID; });
   if (at == waiting.end()) {
     TDDebug::LogNet(Str("<<==收到，流水号=", serialID, " 长度=", length, "，在消息列表中不存在。"), DebugLevel::Warning);
-    return false;
+    return nullptr;
   }
   auto msg = std::move(*at);
   waiting.erase(at);
   NetService::screens.answered(*msg, received);
   TDDebug::LogNet(Str("<<==收到，流水号=", serialID, " 长度=", length, " 耗时=", Clock::RealTime() - msg->sendRealtime),
                   DebugLevel::Detail);
+  auto outcome = std::move(msg->outcome);
   CGMessage::RecycleWriter(std::move(msg));
-  return true;
+  return outcome;
 }
 
 void ReceiveMsgFromServer(std::string data) {
@@ -88,7 +89,7 @@ void ReceiveMsgFromServer(std::string data) {
     data = std::move(*whole);
   }
   for (auto& block : ReceiveMessage::ReadBlocks(data))
-    if (RemoveFromWaitList(block.serialID, data.size(), received)) net.receivedMsgList.push_back(std::move(block));
+    if ((block.outcome = RemoveFromWaitList(block.serialID, data.size(), received))) net.receivedMsgList.push_back(std::move(block));
 }
 
 void StartSendMessage(MsgWriter& msg) {
@@ -171,6 +172,7 @@ void CheckNetAvaliable() {
 void AnalysisMsg(const ReceiveMessage& block) {
   auto& readers = GCMessage::GetObservers();
   auto session = net.session;
+  GCMessage::isRefused = false;
   for (size_t i = 0; i < block.msgs.size(); ++i) {
     if (session != net.session) return;  // a message before it sent the player back to the login
     auto& [id, content] = block.msgs[i];
@@ -183,6 +185,7 @@ void AnalysisMsg(const ReceiveMessage& block) {
     MsgReader reader(content);
     if (Guard(what, [&] { at->second(reader); })) TDDebug::LogNet(what);
   }
+  *block.outcome = GCMessage::isRefused ? Asked::State::Refused : Asked::State::Taken;
 }
 
 void AnalysisAllMsgs() {
@@ -242,7 +245,7 @@ void SetUrl(const std::string& linkUrl) {
 bool SetKeys(ScramblerKeys keys) { return net.dataHelper && net.dataHelper->Init(std::move(keys)); }
 
 void SendPackage(std::unique_ptr<MsgWriter> msg) {
-  if (net.url.empty()) return;  // nobody to ask before the login
+  if (net.url.empty()) return void(*msg->outcome = Asked::State::Lost);  // nobody to ask before the login
   if (std::find(std::begin(noWaitingMsgs), std::end(noWaitingMsgs), msg->messageID) != std::end(noWaitingMsgs))
     msg->msgNeedShowLoading = false;
   if (std::find(net.requestBeanLst.begin(), net.requestBeanLst.end(), msg->serialID) == net.requestBeanLst.end())
@@ -274,6 +277,9 @@ void ClearAllData() {
   if (!net.url.empty())
     for (auto& msg : net.waitForSendQueue) StartSendMessage(*msg);
   ++net.session;
+  for (auto* list : {&net.waitForCallbackList, &net.waitForSendQueue})
+    for (auto& msg : *list) *msg->outcome = Asked::State::Lost;
+  for (auto& block : net.receivedMsgList) *block.outcome = Asked::State::Lost;
   net.waitForCallbackList.clear();
   net.waitForSendQueue.clear();
   net.requestBeanLst.clear();

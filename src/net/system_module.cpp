@@ -6,15 +6,15 @@
 #include "net/server_time.h"
 #include "net/service.h"
 
-void SystemCGMessage::CG_Sys_GetTime(bool needWait) { Send(13401, needWait); }
-void SystemCGMessage::CG_Sys_Backstage(bool needWait) { Send(13404, needWait); }
-void SystemCGMessage::CG_Sys_Exit(bool needWait) { Send(13406, needWait); }
-void SystemCGMessage::CG_Key(bool needWait) { Send(13411, needWait); }
-void SystemCGMessage::CG_OpenPanle(int32_t panleType, bool needWait) { Send(13412, needWait, panleType); }
-void SystemCGMessage::CG_Client_SwitchLanguage(int32_t languageType, bool needWait) { Send(13413, needWait, languageType); }
-void SystemCGMessage::CG_Client_GetToken(bool needWait) { Send(13418, needWait); }
-void SystemCGMessage::CG_Get_Equipment_Ornaments(int64_t uid, int64_t heroid, bool needWait) {
-  Send(13408, needWait, uid, heroid);
+Asked SystemCGMessage::CG_Sys_GetTime(bool needWait) { return Send(13401, needWait); }
+Asked SystemCGMessage::CG_Sys_Backstage(bool needWait) { return Send(13404, needWait); }
+Asked SystemCGMessage::CG_Sys_Exit(bool needWait) { return Send(13406, needWait); }
+Asked SystemCGMessage::CG_Key(bool needWait) { return Send(13411, needWait); }
+Asked SystemCGMessage::CG_OpenPanle(int32_t panleType, bool needWait) { return Send(13412, needWait, panleType); }
+Asked SystemCGMessage::CG_Client_SwitchLanguage(int32_t languageType, bool needWait) { return Send(13413, needWait, languageType); }
+Asked SystemCGMessage::CG_Client_GetToken(bool needWait) { return Send(13418, needWait); }
+Asked SystemCGMessage::CG_Get_Equipment_Ornaments(int64_t uid, int64_t heroid, bool needWait) {
+  return Send(13408, needWait, uid, heroid);
 }
 
 // The server words what it sends in the player's language.

@@ -6,15 +6,15 @@
 // player/granted_rewards.h.
 class SystemCGMessage : CGMessage {
  public:
-  static void CG_Sys_GetTime(bool needWait);  // the heartbeat too
-  static void CG_Sys_Backstage(bool needWait);
-  static void CG_Sys_Exit(bool needWait);
-  static void CG_Key(bool needWait);
+  static Asked CG_Sys_GetTime(bool needWait);  // the heartbeat too
+  static Asked CG_Sys_Backstage(bool needWait);
+  static Asked CG_Sys_Exit(bool needWait);
+  static Asked CG_Key(bool needWait);
   // 1 recruit, 2 hero composing, 3 tasks, 4 daily tasks, 5 elite copy
-  static void CG_OpenPanle(int32_t panleType, bool needWait);
-  static void CG_Client_SwitchLanguage(int32_t languageType, bool needWait);
-  static void CG_Client_GetToken(bool needWait);                                       // of the chat's translation
-  static void CG_Get_Equipment_Ornaments(int64_t uid, int64_t heroid, bool needWait);  // what another player's hero wears
+  static Asked CG_OpenPanle(int32_t panleType, bool needWait);
+  static Asked CG_Client_SwitchLanguage(int32_t languageType, bool needWait);
+  static Asked CG_Client_GetToken(bool needWait);                                       // of the chat's translation
+  static Asked CG_Get_Equipment_Ornaments(int64_t uid, int64_t heroid, bool needWait);  // what another player's hero wears
 };
 
 // The requests that the server has received, by their serials.

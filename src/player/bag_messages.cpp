@@ -7,17 +7,17 @@
 #include "player/ids.h"
 #include "ui/message_box.h"
 
-void BagInfoCGMessage::CG_Show_BagInfo_List(BagKind bagType, bool needWait) { Send(10200, needWait, bagType); }
-void BagInfoCGMessage::CG_Sort_BagInfo(BagKind bagType, bool needWait) { Send(10203, needWait, bagType); }
-void BagInfoCGMessage::CG_BatchSell_BagInfo(const std::vector<SellBagInfo>& sellBagList, bool needWait) {
-  Send(10204, needWait, sellBagList);
+Asked BagInfoCGMessage::CG_Show_BagInfo_List(BagKind bagType, bool needWait) { return Send(10200, needWait, bagType); }
+Asked BagInfoCGMessage::CG_Sort_BagInfo(BagKind bagType, bool needWait) { return Send(10203, needWait, bagType); }
+Asked BagInfoCGMessage::CG_BatchSell_BagInfo(const std::vector<SellBagInfo>& sellBagList, bool needWait) {
+  return Send(10204, needWait, sellBagList);
 }
-void BagInfoCGMessage::CG_UseItem_BagInfo(int64_t itemKey, int32_t count, bool needWait) {
-  Send(10207, needWait, itemKey, count);
+Asked BagInfoCGMessage::CG_UseItem_BagInfo(int64_t itemKey, int32_t count, bool needWait) {
+  return Send(10207, needWait, itemKey, count);
 }
-void BagInfoCGMessage::CG_Compose_BagInfo(int64_t key, bool needWait) { Send(10208, needWait, key); }
-void BagInfoCGMessage::CG_UseItem_GiveItem(int64_t itemKey, int32_t itemId, bool needWait) {
-  Send(10210, needWait, itemKey, itemId);
+Asked BagInfoCGMessage::CG_Compose_BagInfo(int64_t key, bool needWait) { return Send(10208, needWait, key); }
+Asked BagInfoCGMessage::CG_UseItem_GiveItem(int64_t itemKey, int32_t itemId, bool needWait) {
+  return Send(10210, needWait, itemKey, itemId);
 }
 
 namespace BagInfoGCHandler {

@@ -5,22 +5,22 @@
 #include "player/ids.h"
 #include "player/where.h"
 
-void EquipCGMessage::CG_Dress_Equip(int64_t heroKey, int64_t equipKey, bool needWait) {
-  Send(11000, needWait, heroKey, equipKey);
+Asked EquipCGMessage::CG_Dress_Equip(int64_t heroKey, int64_t equipKey, bool needWait) {
+  return Send(11000, needWait, heroKey, equipKey);
 }
-void EquipCGMessage::CG_Unsnatch_Equip(int64_t heroKey, const std::vector<int64_t>& equipKey, bool needWait) {
-  Send(11002, needWait, heroKey, equipKey);
+Asked EquipCGMessage::CG_Unsnatch_Equip(int64_t heroKey, const std::vector<int64_t>& equipKey, bool needWait) {
+  return Send(11002, needWait, heroKey, equipKey);
 }
-void EquipCGMessage::CG_QuickDress_Equip(int64_t heroKey, bool needWait) { Send(11004, needWait, heroKey); }
-void EquipCGMessage::CG_Streng_Equip(int64_t equipKey, bool needWait) { Send(11006, needWait, equipKey); }
-void EquipCGMessage::CG_QuickStreng_Equip(int64_t equipKey, bool needWait) { Send(11008, needWait, equipKey); }
-void EquipCGMessage::CG_Succinct_Equip(int64_t equipKey, int32_t type, int32_t times, bool needWait) {
-  Send(11011, needWait, equipKey, type, times);
+Asked EquipCGMessage::CG_QuickDress_Equip(int64_t heroKey, bool needWait) { return Send(11004, needWait, heroKey); }
+Asked EquipCGMessage::CG_Streng_Equip(int64_t equipKey, bool needWait) { return Send(11006, needWait, equipKey); }
+Asked EquipCGMessage::CG_QuickStreng_Equip(int64_t equipKey, bool needWait) { return Send(11008, needWait, equipKey); }
+Asked EquipCGMessage::CG_Succinct_Equip(int64_t equipKey, int32_t type, int32_t times, bool needWait) {
+  return Send(11011, needWait, equipKey, type, times);
 }
-void EquipCGMessage::CG_SuccinctConfirm_Equip(int64_t equipKey, bool needWait) { Send(11013, needWait, equipKey); }
-void EquipCGMessage::CG_SuccinctPromotion_Equip(int64_t equipKey, bool needWait) { Send(11015, needWait, equipKey); }
-void EquipCGMessage::CG_Compose_Equip(int32_t equipId, int32_t count, bool needWait) { Send(11021, needWait, equipId, count); }
-void EquipCGMessage::CG_Sell_Equip(int32_t equipId, int32_t count, bool needWait) { Send(11023, needWait, equipId, count); }
+Asked EquipCGMessage::CG_SuccinctConfirm_Equip(int64_t equipKey, bool needWait) { return Send(11013, needWait, equipKey); }
+Asked EquipCGMessage::CG_SuccinctPromotion_Equip(int64_t equipKey, bool needWait) { return Send(11015, needWait, equipKey); }
+Asked EquipCGMessage::CG_Compose_Equip(int32_t equipId, int32_t count, bool needWait) { return Send(11021, needWait, equipId, count); }
+Asked EquipCGMessage::CG_Sell_Equip(int32_t equipId, int32_t count, bool needWait) { return Send(11023, needWait, equipId, count); }
 
 namespace BagDataCenter {
 PerPlayer<std::map<int64_t, EquipRefineInfo>> equipRefineData;

@@ -52,16 +52,16 @@ struct GC_SuccinctPromotion_Equip_Msg {
 
 class EquipCGMessage : CGMessage {
  public:
-  static void CG_Dress_Equip(int64_t heroKey, int64_t equipKey, bool needWait);
-  static void CG_Unsnatch_Equip(int64_t heroKey, const std::vector<int64_t>& equipKey, bool needWait);
-  static void CG_QuickDress_Equip(int64_t heroKey, bool needWait);  // in the best that the bag has
-  static void CG_Streng_Equip(int64_t equipKey, bool needWait);
-  static void CG_QuickStreng_Equip(int64_t equipKey, bool needWait);
-  static void CG_Succinct_Equip(int64_t equipKey, int32_t type, int32_t times, bool needWait);  // type: a SuccinctIDTemplateVO
-  static void CG_SuccinctConfirm_Equip(int64_t equipKey, bool needWait);
-  static void CG_SuccinctPromotion_Equip(int64_t equipKey, bool needWait);
-  static void CG_Compose_Equip(int32_t equipId, int32_t count, bool needWait);  // equipId: what is used up
-  static void CG_Sell_Equip(int32_t equipId, int32_t count, bool needWait);
+  static Asked CG_Dress_Equip(int64_t heroKey, int64_t equipKey, bool needWait);
+  static Asked CG_Unsnatch_Equip(int64_t heroKey, const std::vector<int64_t>& equipKey, bool needWait);
+  static Asked CG_QuickDress_Equip(int64_t heroKey, bool needWait);  // in the best that the bag has
+  static Asked CG_Streng_Equip(int64_t equipKey, bool needWait);
+  static Asked CG_QuickStreng_Equip(int64_t equipKey, bool needWait);
+  static Asked CG_Succinct_Equip(int64_t equipKey, int32_t type, int32_t times, bool needWait);  // type: a SuccinctIDTemplateVO
+  static Asked CG_SuccinctConfirm_Equip(int64_t equipKey, bool needWait);
+  static Asked CG_SuccinctPromotion_Equip(int64_t equipKey, bool needWait);
+  static Asked CG_Compose_Equip(int32_t equipId, int32_t count, bool needWait);  // equipId: what is used up
+  static Asked CG_Sell_Equip(int32_t equipId, int32_t count, bool needWait);
 };
 
 namespace BagDataCenter {

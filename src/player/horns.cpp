@@ -6,8 +6,8 @@
 #include "core/timer_schedule.h"
 #include "staticdata/static_data_center.h"
 
-void BroadcastCGMessage::CG_Get_SystemBroadcastList(bool needWait) { Send(10402, needWait); }
-void BroadcastCGMessage::CG_Get_FreeTime(bool needWait) { Send(10404, needWait); }
+Asked BroadcastCGMessage::CG_Get_SystemBroadcastList(bool needWait) { return Send(10402, needWait); }
+Asked BroadcastCGMessage::CG_Get_FreeTime(bool needWait) { return Send(10404, needWait); }
 
 namespace {
 struct Horns {

@@ -37,8 +37,8 @@ struct GC_Get_SystemBroadcastList_Msg {
 
 class BroadcastCGMessage : CGMessage {
  public:
-  static void CG_Get_SystemBroadcastList(bool needWait);
-  static void CG_Get_FreeTime(bool needWait);  // the day's free horns; a chat message tells them
+  static Asked CG_Get_SystemBroadcastList(bool needWait);
+  static Asked CG_Get_FreeTime(bool needWait);  // the day's free horns; a chat message tells them
 };
 
 namespace RoleDataCenter {

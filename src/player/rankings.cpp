@@ -7,14 +7,14 @@ using namespace Rankings;
 
 PerPlayer<RankingDataCenter::Ranks> RankingDataCenter::ranks;
 
-void RankCGMessage::CG_Show_Rank(ERankingType rankType, bool needWait) { Send(12700, needWait, rankType); }
-void RankCGMessage::CG_Self_Rank(ERankingType rankType, bool needWait) { Send(12702, needWait, rankType); }
-void RankCGMessage::CG_Rank_Info_Show(bool needWait) { Send(12710, needWait); }
-void RankCGMessage::CG_Rank_Task_Detial_Show(int32_t taskId, ERankingType rankType, bool needWait) {
-  Send(12712, needWait, taskId, rankType);
+Asked RankCGMessage::CG_Show_Rank(ERankingType rankType, bool needWait) { return Send(12700, needWait, rankType); }
+Asked RankCGMessage::CG_Self_Rank(ERankingType rankType, bool needWait) { return Send(12702, needWait, rankType); }
+Asked RankCGMessage::CG_Rank_Info_Show(bool needWait) { return Send(12710, needWait); }
+Asked RankCGMessage::CG_Rank_Task_Detial_Show(int32_t taskId, ERankingType rankType, bool needWait) {
+  return Send(12712, needWait, taskId, rankType);
 }
-void RankCGMessage::CG_Rank_Task_Receive(int32_t taskId, ERankingType rankType, bool needWait) {
-  Send(12715, needWait, taskId, rankType);
+Asked RankCGMessage::CG_Rank_Task_Receive(int32_t taskId, ERankingType rankType, bool needWait) {
+  return Send(12715, needWait, taskId, rankType);
 }
 
 namespace RankGCHandler {

@@ -106,11 +106,11 @@ struct GC_Rank_Info_Show_Msg {
 
 class RankCGMessage : CGMessage {
  public:
-  static void CG_Show_Rank(ERankingType rankType, bool needWait);
-  static void CG_Self_Rank(ERankingType rankType, bool needWait);
-  static void CG_Rank_Info_Show(bool needWait);
-  static void CG_Rank_Task_Detial_Show(int32_t taskId, ERankingType rankType, bool needWait);
-  static void CG_Rank_Task_Receive(int32_t taskId, ERankingType rankType, bool needWait);
+  static Asked CG_Show_Rank(ERankingType rankType, bool needWait);
+  static Asked CG_Self_Rank(ERankingType rankType, bool needWait);
+  static Asked CG_Rank_Info_Show(bool needWait);
+  static Asked CG_Rank_Task_Detial_Show(int32_t taskId, ERankingType rankType, bool needWait);
+  static Asked CG_Rank_Task_Receive(int32_t taskId, ERankingType rankType, bool needWait);
 };
 
 namespace RankingDataCenter {

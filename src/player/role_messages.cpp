@@ -7,25 +7,25 @@
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 
-void RoleCGMessage::CG_Aync_Request(const std::vector<int16_t>& requestIdList, bool needWait) {
-  Send(13000, needWait, requestIdList);
+Asked RoleCGMessage::CG_Aync_Request(const std::vector<int16_t>& requestIdList, bool needWait) {
+  return Send(13000, needWait, requestIdList);
 }
-void RoleCGMessage::CG_Loading_Role(bool needWait) { Send(13002, needWait); }
-void RoleCGMessage::CG_Update_Role(bool needWait) { Send(13028, needWait); }
-void RoleCGMessage::CG_CompleteNewWave(bool needWait) { Send(13007, needWait); }
-void RoleCGMessage::CG_Update_FightPower(bool needWait) { Send(13030, needWait); }
-void RoleCGMessage::CG_Role_Bind(int64_t bindPassportId, const std::string& bindUniqueKey, bool needWait) {
-  Send(13013, needWait, bindPassportId, bindUniqueKey);
+Asked RoleCGMessage::CG_Loading_Role(bool needWait) { return Send(13002, needWait); }
+Asked RoleCGMessage::CG_Update_Role(bool needWait) { return Send(13028, needWait); }
+Asked RoleCGMessage::CG_CompleteNewWave(bool needWait) { return Send(13007, needWait); }
+Asked RoleCGMessage::CG_Update_FightPower(bool needWait) { return Send(13030, needWait); }
+Asked RoleCGMessage::CG_Role_Bind(int64_t bindPassportId, const std::string& bindUniqueKey, bool needWait) {
+  return Send(13013, needWait, bindPassportId, bindUniqueKey);
 }
-void RoleCGMessage::CG_ReFreshname(bool needWait) { Send(13009, needWait); }
-void RoleCGMessage::CG_Rename(const std::string& name, bool needWait) { Send(13011, needWait, name); }
-void RoleCGMessage::CG_Change_HeadIcon(int32_t headIconId, bool needWait) { Send(13017, needWait, headIconId); }
-void RoleCGMessage::CG_Update_Head(bool needWait) { Send(13035, needWait); }
-void RoleCGMessage::CG_Requset_Other_Role_Data(int64_t roleKey, int32_t type, bool needWait) {
-  Send(13032, needWait, roleKey, type);
+Asked RoleCGMessage::CG_ReFreshname(bool needWait) { return Send(13009, needWait); }
+Asked RoleCGMessage::CG_Rename(const std::string& name, bool needWait) { return Send(13011, needWait, name); }
+Asked RoleCGMessage::CG_Change_HeadIcon(int32_t headIconId, bool needWait) { return Send(13017, needWait, headIconId); }
+Asked RoleCGMessage::CG_Update_Head(bool needWait) { return Send(13035, needWait); }
+Asked RoleCGMessage::CG_Requset_Other_Role_Data(int64_t roleKey, int32_t type, bool needWait) {
+  return Send(13032, needWait, roleKey, type);
 }
-void RoleCGMessage::CG_Requset_Hero_Data(int64_t roleKey, int64_t heroKey, bool needWait) {
-  Send(13037, needWait, roleKey, heroKey);
+Asked RoleCGMessage::CG_Requset_Hero_Data(int64_t roleKey, int64_t heroKey, bool needWait) {
+  return Send(13037, needWait, roleKey, heroKey);
 }
 FETCH(PLAYERINFO, RoleCGMessage::CG_Loading_Role(true));
 

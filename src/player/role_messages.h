@@ -4,19 +4,19 @@
 
 class RoleCGMessage : CGMessage {
  public:
-  static void CG_Aync_Request(const std::vector<int16_t>& requestIdList, bool needWait);  // what every request carries as well
-  static void CG_Loading_Role(bool needWait);
-  static void CG_Update_Role(bool needWait);
-  static void CG_CompleteNewWave(bool needWait);
-  static void CG_Update_FightPower(bool needWait);
+  static Asked CG_Aync_Request(const std::vector<int16_t>& requestIdList, bool needWait);  // what every request carries as well
+  static Asked CG_Loading_Role(bool needWait);
+  static Asked CG_Update_Role(bool needWait);
+  static Asked CG_CompleteNewWave(bool needWait);
+  static Asked CG_Update_FightPower(bool needWait);
   // Makes the guest's role that of the account that has logged in with this id and code.
-  static void CG_Role_Bind(int64_t bindPassportId, const std::string& bindUniqueKey, bool needWait);
-  static void CG_ReFreshname(bool needWait);  // proposes a name
-  static void CG_Rename(const std::string& name, bool needWait);
-  static void CG_Change_HeadIcon(int32_t headIconId, bool needWait);
-  static void CG_Update_Head(bool needWait);
-  static void CG_Requset_Other_Role_Data(int64_t roleKey, int32_t type, bool needWait);
-  static void CG_Requset_Hero_Data(int64_t roleKey, int64_t heroKey, bool needWait);  // one of another player's
+  static Asked CG_Role_Bind(int64_t bindPassportId, const std::string& bindUniqueKey, bool needWait);
+  static Asked CG_ReFreshname(bool needWait);  // proposes a name
+  static Asked CG_Rename(const std::string& name, bool needWait);
+  static Asked CG_Change_HeadIcon(int32_t headIconId, bool needWait);
+  static Asked CG_Update_Head(bool needWait);
+  static Asked CG_Requset_Other_Role_Data(int64_t roleKey, int32_t type, bool needWait);
+  static Asked CG_Requset_Hero_Data(int64_t roleKey, int64_t heroKey, bool needWait);  // one of another player's
 };
 
 namespace RoleGCHandler {

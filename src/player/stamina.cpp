@@ -13,9 +13,9 @@
 #include "ui/purse.h"
 #include "ui/red_points.h"
 
-void PhysicalCGMessage::CG_Show_Physical(bool needWait) { Send(12500, needWait); }
-void PhysicalCGMessage::CG_Free_Add_Physical(bool needWait) { Send(12503, needWait); }
-void PhysicalCGMessage::CG_Get_Count_Down(int32_t countDownType, bool needWait) { Send(12505, needWait, countDownType); }
+Asked PhysicalCGMessage::CG_Show_Physical(bool needWait) { return Send(12500, needWait); }
+Asked PhysicalCGMessage::CG_Free_Add_Physical(bool needWait) { return Send(12503, needWait); }
+Asked PhysicalCGMessage::CG_Get_Count_Down(int32_t countDownType, bool needWait) { return Send(12505, needWait, countDownType); }
 FETCH(PLAYER_STRENGTH_ENERY, PhysicalCGMessage::CG_Show_Physical(false));
 
 namespace RoleDataCenter {

@@ -9,9 +9,9 @@
 
 class PhysicalCGMessage : CGMessage {
  public:
-  static void CG_Show_Physical(bool needWait);
-  static void CG_Free_Add_Physical(bool needWait);  // eats the meal that is served at some hours
-  static void CG_Get_Count_Down(int32_t countDownType, bool needWait);
+  static Asked CG_Show_Physical(bool needWait);
+  static Asked CG_Free_Add_Physical(bool needWait);  // eats the meal that is served at some hours
+  static Asked CG_Get_Count_Down(int32_t countDownType, bool needWait);
 };
 
 struct GC_Show_Physical_Msg {

@@ -6,9 +6,9 @@
 
 PerPlayer<VipDataCenter::VipState> VipDataCenter::vip;
 
-void VipCGMessage::CG_Show_VipDailyGift(bool needWait) { Send(13642, needWait); }
-void VipCGMessage::CG_Draw_VipDailyGift(bool needWait) { Send(13644, needWait); }
-void VipCGMessage::CG_VipSwitch(int32_t vipSwitch, bool needWait) { Send(13678, needWait, vipSwitch); }
+Asked VipCGMessage::CG_Show_VipDailyGift(bool needWait) { return Send(13642, needWait); }
+Asked VipCGMessage::CG_Draw_VipDailyGift(bool needWait) { return Send(13644, needWait); }
+Asked VipCGMessage::CG_VipSwitch(int32_t vipSwitch, bool needWait) { return Send(13678, needWait, vipSwitch); }
 
 static void GC_VipDailyGift(const GC_VipDailyGift_Msg& message) {
   VipDataCenter::vip->hasGetDailyVipGifBag = message.isDraw;

@@ -7,9 +7,9 @@ DATA_TYPE(VipLevelData)  // it has changed, and with it how much is left of what
 
 class VipCGMessage : CGMessage {
  public:
-  static void CG_Show_VipDailyGift(bool needWait);
-  static void CG_Draw_VipDailyGift(bool needWait);
-  static void CG_VipSwitch(int32_t vipSwitch, bool needWait);  // 1: others don't see the player's VIP level
+  static Asked CG_Show_VipDailyGift(bool needWait);
+  static Asked CG_Draw_VipDailyGift(bool needWait);
+  static Asked CG_VipSwitch(int32_t vipSwitch, bool needWait);  // 1: others don't see the player's VIP level
 };
 
 struct GC_VipSwitch_Msg {

@@ -7,9 +7,9 @@
 #include "scene/loading_manager.h"
 #include "staticdata/static_data_center.h"
 
-void WorldOutCGMessage::CG_Send_WorldOut(EmTalkMsgType msgtype, const std::string& content, const CommonParamBean& chatParamBean,
+Asked WorldOutCGMessage::CG_Send_WorldOut(EmTalkMsgType msgtype, const std::string& content, const CommonParamBean& chatParamBean,
                                          bool needWait) {
-  Send(13414, needWait, msgtype, content, chatParamBean);
+  return Send(13414, needWait, msgtype, content, chatParamBean);
 }
 
 namespace SystemDataCenter {

@@ -46,7 +46,7 @@ struct GC_WorldOut_FreeTime_Msg {  // no server sends it yet
 
 class WorldOutCGMessage : CGMessage {
  public:
-  static void CG_Send_WorldOut(EmTalkMsgType msgtype, const std::string& content, const CommonParamBean& chatParamBean,
+  static Asked CG_Send_WorldOut(EmTalkMsgType msgtype, const std::string& content, const CommonParamBean& chatParamBean,
                                bool needWait);
 };
 

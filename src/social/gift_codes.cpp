@@ -15,7 +15,7 @@ struct GC_Draw_Cdk_Msg {
 };
 class CdkCGMessage : CGMessage {
  public:
-  static void CG_Draw_Cdk(const std::string& cdk, bool needWait) { Send(10500, needWait, cdk); }
+  static Asked CG_Draw_Cdk(const std::string& cdk, bool needWait) { return Send(10500, needWait, cdk); }
 };
 
 namespace CdkGCHandler {
@@ -37,7 +37,7 @@ class CDKPanel : public UIPanelCtrlBase {
   }
   void OnButtonExchange() {
     constexpr int unknownCode = 2;
-    inputExchange->value.empty() ? CdkGCHandler::TellResult(unknownCode) : CdkCGMessage::CG_Draw_Cdk(inputExchange->value, true);
+    inputExchange->value.empty() ? CdkGCHandler::TellResult(unknownCode) : void(CdkCGMessage::CG_Draw_Cdk(inputExchange->value, true));
   }
   void OnCloseButton() {
     inputExchange->value.clear();

@@ -66,12 +66,12 @@ std::string Ending() {
 }
 }  // namespace PvpDataCenter
 
-void PvpCGMessage::CG_PVP_Battle(int64_t roleId, bool needWait) { Send(12600, needWait, roleId); }
-void PvpCGMessage::CG_PVP_Battle_Report(int32_t pvpType, int64_t pvpBattleId, bool needWait) {
-  Send(12602, needWait, pvpType, pvpBattleId);
+Asked PvpCGMessage::CG_PVP_Battle(int64_t roleId, bool needWait) { return Send(12600, needWait, roleId); }
+Asked PvpCGMessage::CG_PVP_Battle_Report(int32_t pvpType, int64_t pvpBattleId, bool needWait) {
+  return Send(12602, needWait, pvpType, pvpBattleId);
 }
-void PvpCGMessage::CG_PVP_Battle_Report_Other(int64_t otherUid, int32_t pvpType, int64_t pvpBattleId, bool needWait) {
-  Send(12603, needWait, otherUid, pvpType, pvpBattleId);
+Asked PvpCGMessage::CG_PVP_Battle_Report_Other(int64_t otherUid, int32_t pvpType, int64_t pvpBattleId, bool needWait) {
+  return Send(12603, needWait, otherUid, pvpType, pvpBattleId);
 }
 
 namespace PvpGCHandler {

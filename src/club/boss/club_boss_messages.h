@@ -74,17 +74,17 @@ struct GC_Show_Club_Boss_Rank_Msg {
 
 class ClubbossCGMessage : CGMessage {
  public:
-  static void CG_Get_Club_BossInfo(bool needWait) { Send(22000, needWait); }
-  static void CG_Get_Club_BossRanking(bool needWait) { Send(22002, needWait); }
-  static void CG_ClubBoss_Buy_BattleCount(bool needWait) { Send(22004, needWait); }  // one more fight
-  static void CG_ClubBoss_battle(int32_t key, bool needWait) { Send(22006, needWait, key); }
-  static void CG_ClubBoss_Show_BagInfo_List(bool needWait) { Send(22009, needWait); }
-  static void CG_ClubBoss_Send_Item(int64_t key, int32_t num, int64_t uid, bool needWait) {
-    Send(22011, needWait, key, num, uid);
+  static Asked CG_Get_Club_BossInfo(bool needWait) { return Send(22000, needWait); }
+  static Asked CG_Get_Club_BossRanking(bool needWait) { return Send(22002, needWait); }
+  static Asked CG_ClubBoss_Buy_BattleCount(bool needWait) { return Send(22004, needWait); }  // one more fight
+  static Asked CG_ClubBoss_battle(int32_t key, bool needWait) { return Send(22006, needWait, key); }
+  static Asked CG_ClubBoss_Show_BagInfo_List(bool needWait) { return Send(22009, needWait); }
+  static Asked CG_ClubBoss_Send_Item(int64_t key, int32_t num, int64_t uid, bool needWait) {
+    return Send(22011, needWait, key, num, uid);
   }
-  static void CG_ClubBoss_Lv_Reward_List(bool needWait) { Send(22013, needWait); }
+  static Asked CG_ClubBoss_Lv_Reward_List(bool needWait) { return Send(22013, needWait); }
   // 1: for the first fall of that level, 2: for a later one. Zeros: all that wait.
-  static void CG_Get_ClubBoss_Lv_Reward(int32_t lv, int32_t isfirst, bool needWait) { Send(22015, needWait, lv, isfirst); }
-  static void CG_Show_Club_Boss_Rank(bool needWait) { Send(22017, needWait); }
-  static void CG_Club_Boss_reset(bool needWait) { Send(22019, needWait); }
+  static Asked CG_Get_ClubBoss_Lv_Reward(int32_t lv, int32_t isfirst, bool needWait) { return Send(22015, needWait, lv, isfirst); }
+  static Asked CG_Show_Club_Boss_Rank(bool needWait) { return Send(22017, needWait); }
+  static Asked CG_Club_Boss_reset(bool needWait) { return Send(22019, needWait); }
 };

@@ -72,14 +72,14 @@ struct GC_Club_Dice_Best_Msg {
 // Always for the player's own club.
 class ClubDiceCGMessage : CGMessage {
  public:
-  static void CG_Club_Enter_Dice(bool needWait) { Send(21032, needWait, ClubDataCenter::ClubId(), Role()); }
-  static void CG_Club_Start_Dice(bool needWait) { Send(21034, needWait, ClubDataCenter::ClubId(), Role()); }
-  static void CG_Club_Change_Dice(int32_t isFree, bool needWait) {
-    Send(21036, needWait, ClubDataCenter::ClubId(), Role(), isFree);
+  static Asked CG_Club_Enter_Dice(bool needWait) { return Send(21032, needWait, ClubDataCenter::ClubId(), Role()); }
+  static Asked CG_Club_Start_Dice(bool needWait) { return Send(21034, needWait, ClubDataCenter::ClubId(), Role()); }
+  static Asked CG_Club_Change_Dice(int32_t isFree, bool needWait) {
+    return Send(21036, needWait, ClubDataCenter::ClubId(), Role(), isFree);
   }
-  static void CG_Club_Accounts_Dice(bool needWait) { Send(21038, needWait, ClubDataCenter::ClubId(), Role()); }
-  static void CG_Club_Dice_Rank(bool needWait) { Send(21040, needWait); }
-  static void CG_Club_Show_Image(bool needWait) { Send(21042, needWait, ClubDataCenter::ClubId()); }
+  static Asked CG_Club_Accounts_Dice(bool needWait) { return Send(21038, needWait, ClubDataCenter::ClubId(), Role()); }
+  static Asked CG_Club_Dice_Rank(bool needWait) { return Send(21040, needWait); }
+  static Asked CG_Club_Show_Image(bool needWait) { return Send(21042, needWait, ClubDataCenter::ClubId()); }
 
  private:
   static int64_t Role() { return RoleDataCenter::Info().roleKey; }

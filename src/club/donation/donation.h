@@ -54,15 +54,15 @@ struct GC_Show_GetChipData_Msg {  // the player's request is complete
 
 class ClubDonationCGMessage : CGMessage {
  public:
-  static void CG_Show_DonateData(bool needWait) { Send(20094, needWait); }
-  static void CG_Show_ChipData(bool needWait) { Send(20096, needWait); }
-  static void CG_Request_Donate(int32_t chipId, const std::string& message, bool needWait) {
-    Send(20098, needWait, chipId, message);
+  static Asked CG_Show_DonateData(bool needWait) { return Send(20094, needWait); }
+  static Asked CG_Show_ChipData(bool needWait) { return Send(20096, needWait); }
+  static Asked CG_Request_Donate(int32_t chipId, const std::string& message, bool needWait) {
+    return Send(20098, needWait, chipId, message);
   }
-  static void CG_Answer_Donate(int64_t requesterUid, bool needWait) { Send(20100, needWait, requesterUid); }
-  static void CG_Show_GetChipData(bool needWait) { Send(20102, needWait); }
-  static void CG_Acknowledge(bool needWait) { Send(20104, needWait); }
-  static void CG_Close_Acknowledge(const std::vector<int64_t>& uidList, bool needWait) { Send(20106, needWait, uidList); }
+  static Asked CG_Answer_Donate(int64_t requesterUid, bool needWait) { return Send(20100, needWait, requesterUid); }
+  static Asked CG_Show_GetChipData(bool needWait) { return Send(20102, needWait); }
+  static Asked CG_Acknowledge(bool needWait) { return Send(20104, needWait); }
+  static Asked CG_Close_Acknowledge(const std::vector<int64_t>& uidList, bool needWait) { return Send(20106, needWait, uidList); }
 };
 
 namespace ClubDataCenter {

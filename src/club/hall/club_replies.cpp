@@ -37,7 +37,7 @@ void GC_Get_Apply_Info(const GC_Get_Apply_Info_Msg& msg) { SetApplyClubMemberLis
 // Into the club.
 void GC_Get_Club_Id(const GC_Club_Id_Msg& msg) {
   ForgetOtherThan(msg.clubId);
-  if (msg.clubId != 0) return ClubCGMessage::CG_Enter_Club(msg.clubId, true);
+  if (msg.clubId != 0) return void(ClubCGMessage::CG_Enter_Club(msg.clubId, true));
   *wantedInClub = {};  // there is no club to show it
   Screens().OpenPanel(UIPanelDefine::ClubJoinPanel);
 }

@@ -53,7 +53,7 @@ class LevelManagerClub : public LevelManagerBase {
       case ClubTreasury:
         return OpenShop(CombineShopType::CLUBSHOP);
       case ClubContribution:
-        return ClubCGMessage::CG_Get_Contribute_State(ClubId(), true);
+        return void(ClubCGMessage::CG_Get_Contribute_State(ClubId(), true));
       case ClubInstance:
         return open(UIPanelDefine::ClubBossMainPanel);
       case ClubRedEnvelope:

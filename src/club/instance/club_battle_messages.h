@@ -132,40 +132,40 @@ struct GC_Club_Battle_FirstKill_Msg {
 
 class ClubBattleCGMessage : CGMessage {
  public:
-  static void CG_Club_Enter_Battle(int32_t clubId, bool needWait) { Send(21000, needWait, clubId); }
-  static void CG_Club_BuyChallenge_Info(int32_t clubId, int32_t castleId, bool needWait) {
-    Send(21003, needWait, clubId, castleId);
+  static Asked CG_Club_Enter_Battle(int32_t clubId, bool needWait) { return Send(21000, needWait, clubId); }
+  static Asked CG_Club_BuyChallenge_Info(int32_t clubId, int32_t castleId, bool needWait) {
+    return Send(21003, needWait, clubId, castleId);
   }
-  static void CG_Club_Level_Info(int32_t clubId, int32_t selectLevel, bool needWait) {
-    Send(21005, needWait, clubId, selectLevel);
+  static Asked CG_Club_Level_Info(int32_t clubId, int32_t selectLevel, bool needWait) {
+    return Send(21005, needWait, clubId, selectLevel);
   }
-  static void CG_Club_Battle_Inspire(int32_t clubId, bool needWait) { Send(21007, needWait, clubId); }
-  static void CG_Club_Battle_Show_Inspire(int32_t clubId, int32_t castleId, bool needWait) {
-    Send(21009, needWait, clubId, castleId);
+  static Asked CG_Club_Battle_Inspire(int32_t clubId, bool needWait) { return Send(21007, needWait, clubId); }
+  static Asked CG_Club_Battle_Show_Inspire(int32_t clubId, int32_t castleId, bool needWait) {
+    return Send(21009, needWait, clubId, castleId);
   }
-  static void CG_Club_Help_Hero(int32_t clubId, int32_t heroId, int32_t castleId, bool needWait) {
-    Send(21012, needWait, clubId, heroId, castleId);
+  static Asked CG_Club_Help_Hero(int32_t clubId, int32_t heroId, int32_t castleId, bool needWait) {
+    return Send(21012, needWait, clubId, heroId, castleId);
   }
   // Who may do so places another member's hero, and takes it away.
-  static void CG_Club_Help_Hero_Up(int32_t clubId, int64_t rolekey, int32_t castleId, bool needWait) {
-    Send(21015, needWait, clubId, rolekey, castleId);
+  static Asked CG_Club_Help_Hero_Up(int32_t clubId, int64_t rolekey, int32_t castleId, bool needWait) {
+    return Send(21015, needWait, clubId, rolekey, castleId);
   }
-  static void CG_Club_Help_Hero_Down(int32_t clubId, int64_t rolekey, int32_t castleId, bool needWait) {
-    Send(21016, needWait, clubId, rolekey, castleId);
+  static Asked CG_Club_Help_Hero_Down(int32_t clubId, int64_t rolekey, int32_t castleId, bool needWait) {
+    return Send(21016, needWait, clubId, rolekey, castleId);
   }
-  static void CG_Club_Battle_Show_Help_Hero(int32_t clubId, bool needWait) { Send(21017, needWait, clubId); }
-  static void CG_Club_Battle_Status(int32_t clubId, bool needWait) { Send(21020, needWait, clubId); }
-  static void CG_Club_Battle_Rank(int32_t clubId, bool needWait) { Send(21022, needWait, clubId); }
-  static void CG_Club_Battle_Pve_HeroIn(int32_t clubId, int32_t castleId, const std::vector<HeroXYInfo>& HeroXYInfoList,
+  static Asked CG_Club_Battle_Show_Help_Hero(int32_t clubId, bool needWait) { return Send(21017, needWait, clubId); }
+  static Asked CG_Club_Battle_Status(int32_t clubId, bool needWait) { return Send(21020, needWait, clubId); }
+  static Asked CG_Club_Battle_Rank(int32_t clubId, bool needWait) { return Send(21022, needWait, clubId); }
+  static Asked CG_Club_Battle_Pve_HeroIn(int32_t clubId, int32_t castleId, const std::vector<HeroXYInfo>& HeroXYInfoList,
                                         bool needWait) {
-    Send(21024, needWait, clubId, castleId, HeroXYInfoList);
+    return Send(21024, needWait, clubId, castleId, HeroXYInfoList);
   }
-  static void CG_Club_Battle_Pvp_HeroIn(int32_t clubId, int32_t castleId, const std::vector<HeroXYInfo>& HeroXYInfoList,
+  static Asked CG_Club_Battle_Pvp_HeroIn(int32_t clubId, int32_t castleId, const std::vector<HeroXYInfo>& HeroXYInfoList,
                                         bool needWait) {
-    Send(21025, needWait, clubId, castleId, HeroXYInfoList);
+    return Send(21025, needWait, clubId, castleId, HeroXYInfoList);
   }
-  static void CG_Club_Battle_Challenge(int32_t clubId, int32_t castleId, int32_t clubWaveType, bool needWait) {
-    Send(21027, needWait, clubId, castleId, clubWaveType);
+  static Asked CG_Club_Battle_Challenge(int32_t clubId, int32_t castleId, int32_t clubWaveType, bool needWait) {
+    return Send(21027, needWait, clubId, castleId, clubWaveType);
   }
-  static void CG_Club_Get_Help_Hero(int32_t clubId, int64_t rolekey, bool needWait) { Send(21030, needWait, clubId, rolekey); }
+  static Asked CG_Club_Get_Help_Hero(int32_t clubId, int64_t rolekey, bool needWait) { return Send(21030, needWait, clubId, rolekey); }
 };

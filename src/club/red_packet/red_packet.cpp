@@ -16,13 +16,13 @@
 using NorvikLocalization::Get;
 
 using ClubDataCenter::ClubId;
-void ClubGiftCGMessage::CG_SendClubGift(int32_t giftId, bool needWait) { Send(30004, needWait, ClubId(), giftId); }
-void ClubGiftCGMessage::CG_GetClubGift(int64_t giftKey, int32_t clubGiftType, bool needWait) {
-  Send(30006, needWait, ClubId(), giftKey, clubGiftType);
+Asked ClubGiftCGMessage::CG_SendClubGift(int32_t giftId, bool needWait) { return Send(30004, needWait, ClubId(), giftId); }
+Asked ClubGiftCGMessage::CG_GetClubGift(int64_t giftKey, int32_t clubGiftType, bool needWait) {
+  return Send(30006, needWait, ClubId(), giftKey, clubGiftType);
 }
-void ClubGiftCGMessage::CG_Show_RoleSendGiftRank(int32_t rankType, bool needWait) { Send(30008, needWait, ClubId(), rankType); }
-void ClubGiftCGMessage::CG_Show_GiftRewardInfo(int64_t giftKey, int32_t clubGiftType, bool needWait) {
-  Send(30010, needWait, ClubId(), giftKey, clubGiftType);
+Asked ClubGiftCGMessage::CG_Show_RoleSendGiftRank(int32_t rankType, bool needWait) { return Send(30008, needWait, ClubId(), rankType); }
+Asked ClubGiftCGMessage::CG_Show_GiftRewardInfo(int64_t giftKey, int32_t clubGiftType, bool needWait) {
+  return Send(30010, needWait, ClubId(), giftKey, clubGiftType);
 }
 
 namespace ClubRedPacketDataCenter {

@@ -98,10 +98,10 @@ struct GC_Show_GiftRewardInfo_Msg {
 class ClubGiftCGMessage : CGMessage {
  public:
   enum RankType { Senders = 1, Pickers };
-  static void CG_SendClubGift(int32_t giftId, bool needWait);
-  static void CG_GetClubGift(int64_t giftKey, int32_t clubGiftType, bool needWait);
-  static void CG_Show_RoleSendGiftRank(int32_t rankType, bool needWait);
-  static void CG_Show_GiftRewardInfo(int64_t giftKey, int32_t clubGiftType, bool needWait);
+  static Asked CG_SendClubGift(int32_t giftId, bool needWait);
+  static Asked CG_GetClubGift(int64_t giftKey, int32_t clubGiftType, bool needWait);
+  static Asked CG_Show_RoleSendGiftRank(int32_t rankType, bool needWait);
+  static Asked CG_Show_GiftRewardInfo(int64_t giftKey, int32_t clubGiftType, bool needWait);
 };
 
 namespace ClubRedPacketDataCenter {

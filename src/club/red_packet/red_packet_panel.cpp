@@ -152,7 +152,7 @@ class ClubRPPickRoleSendLogItem : public UISuperGridCell<Ptr<RoleGiftInfoBean>> 
   void OnClick() override { Ask(ClubGiftCGMessage::CG_Show_GiftRewardInfo); }
 
  private:
-  void Ask(void (*ask)(int64_t giftKey, int32_t clubGiftType, bool needWait)) const {
+  void Ask(Asked (*ask)(int64_t giftKey, int32_t clubGiftType, bool needWait)) const {
     if (auto row = RowOf(data->giftId)) ask(data->giftKey, row->feeType, true);
   }
 };

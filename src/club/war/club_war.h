@@ -155,23 +155,23 @@ struct GC_Show_Week_Contribute_Rank_Msg {
 
 class ClubfightCGMessage : CGMessage {
  public:
-  static void CG_Show_Club_Fight_Info(int32_t groupId, bool needWait) { Send(13900, needWait, groupId); }
-  static void CG_Club_Fight_Member_Info(int32_t groupId, int32_t clubId, bool needWait) {
-    Send(13902, needWait, groupId, clubId);
+  static Asked CG_Show_Club_Fight_Info(int32_t groupId, bool needWait) { return Send(13900, needWait, groupId); }
+  static Asked CG_Club_Fight_Member_Info(int32_t groupId, int32_t clubId, bool needWait) {
+    return Send(13902, needWait, groupId, clubId);
   }
-  static void CG_Club_Fight_City_Info(int32_t groupId, int32_t clubId, int64_t uid, bool needWait) {
-    Send(13904, needWait, groupId, clubId, uid);
+  static Asked CG_Club_Fight_City_Info(int32_t groupId, int32_t clubId, int64_t uid, bool needWait) {
+    return Send(13904, needWait, groupId, clubId, uid);
   }
-  static void CG_Club_Fight_Info(int32_t clunId, bool needWait) { Send(13906, needWait, clunId); }
-  static void CG_Club_Fight_Member_Detail_Info(int32_t groupId, int32_t clubId, bool needWait) {
-    Send(13908, needWait, groupId, clubId);
+  static Asked CG_Club_Fight_Info(int32_t clunId, bool needWait) { return Send(13906, needWait, clunId); }
+  static Asked CG_Club_Fight_Member_Detail_Info(int32_t groupId, int32_t clubId, bool needWait) {
+    return Send(13908, needWait, groupId, clubId);
   }
-  static void CG_Club_Fight_Match_Info(bool needWait) { Send(13910, needWait); }
-  static void CG_Club_Fight_battle(int64_t uuid, int32_t isContinue, bool needWait) { Send(13912, needWait, uuid, isContinue); }
-  static void CG_Club_Fight_Embattle_Hero(bool needWait) { Send(13914, needWait); }
-  static void CG_Club_Fight_Member_Star_Info(int32_t clubId, bool needWait) { Send(13916, needWait, clubId); }
-  static void CG_Show_Week_Contribute_Rank(int32_t rankType, bool needWait) {
-    Send(20108, needWait, rankType);
+  static Asked CG_Club_Fight_Match_Info(bool needWait) { return Send(13910, needWait); }
+  static Asked CG_Club_Fight_battle(int64_t uuid, int32_t isContinue, bool needWait) { return Send(13912, needWait, uuid, isContinue); }
+  static Asked CG_Club_Fight_Embattle_Hero(bool needWait) { return Send(13914, needWait); }
+  static Asked CG_Club_Fight_Member_Star_Info(int32_t clubId, bool needWait) { return Send(13916, needWait, clubId); }
+  static Asked CG_Show_Week_Contribute_Rank(int32_t rankType, bool needWait) {
+    return Send(20108, needWait, rankType);
   }  // 0: this week, 1: the last one
 };
 

@@ -50,7 +50,7 @@ struct ExchangeOffer {
   int left = 1;
   std::optional<int> times;  // else without a limit
   int64_t (*owned)(const RewardSlot& cost) = nullptr;
-  void (*ask)(int32_t id, bool needWait) = nullptr;
+  Asked (*ask)(int32_t id, bool needWait) = nullptr;
 };
 }  // namespace
 

@@ -24,8 +24,8 @@
 
 using NorvikLocalization::Get;
 
-void LevelOfferCGMessage::CG_Show_Level_Preferential(bool needWait) { Send(13023, needWait); }
-void LevelOfferCGMessage::CG_Reward_Level_Preferential(int32_t level, bool needWait) { Send(13025, needWait, level); }
+Asked LevelOfferCGMessage::CG_Show_Level_Preferential(bool needWait) { return Send(13023, needWait); }
+Asked LevelOfferCGMessage::CG_Reward_Level_Preferential(int32_t level, bool needWait) { return Send(13025, needWait, level); }
 
 namespace {
 struct Offers {

@@ -33,8 +33,8 @@ struct GC_Reward_Level_Preferential_Msg {
 };
 class LevelOfferCGMessage : CGMessage {
  public:
-  static void CG_Show_Level_Preferential(bool needWait);
-  static void CG_Reward_Level_Preferential(int32_t level, bool needWait);
+  static Asked CG_Show_Level_Preferential(bool needWait);
+  static Asked CG_Reward_Level_Preferential(int32_t level, bool needWait);
 };
 namespace LevelOffers {
 enum Recommendation : uint8_t {

@@ -10,8 +10,8 @@ struct GC_Show_Goldmetallurgy_Msg {
 class GoldmetallurgyCGMessage : CGMessage {
  public:
   enum Type { Free = 1, First, Second };
-  static void CG_Show_Goldmetallurgy(bool needWait) { Send(14300, needWait); }
-  static void CG_Receive_Goldmetallurgy(int32_t type, bool needWait) { Send(14302, needWait, type); }
+  static Asked CG_Show_Goldmetallurgy(bool needWait) { return Send(14300, needWait); }
+  static Asked CG_Receive_Goldmetallurgy(int32_t type, bool needWait) { return Send(14302, needWait, type); }
 };
 
 // The gold that each type yields at a role's level and VIP level; nothing at levels that the tables don't know.

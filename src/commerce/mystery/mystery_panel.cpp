@@ -124,7 +124,11 @@ void MysteryLandMainPanel::OnResetSuccessed() {
 void MysteryLandMainPanel::OnChooseHeroPanelClosed(int64_t heroKey) {
   if (heroKey) ActivityCGMessage::CG_Select_Hero(heroKey);
 }
-void MysteryLandMainPanel::OnHeroArrivedAtRoadPoint(int pointId) { ActivityCGMessage::CG_Play_Blocking(pointId); }
+Routine MysteryLandMainPanel::OnHeroArrivedAtRoadPoint(int pointId) {
+  if (co_await ActivityCGMessage::CG_Play_Blocking(pointId)) co_return;
+  isFirstNews_ = true;  // the board goes on from where the server has him
+  ActivityCGMessage::CG_Show_Treasure_Data();
+}
 void MysteryLandMainPanel::OnEventPanelClosed(bool eventFinished) { eventFinished ? GoOnWalking() : CloseClick(); }
 
 void MysteryLandMainPanel::OnStartBtnClicked() { uimgr->OpenPanel(UIPanelDefine::MysteryLandChooseHeroPanel); }

@@ -39,7 +39,7 @@ class MysteryLandMainPanel : public UIPanelCtrlBase {
   void OnSelectIncidentResultReceived(const GC_Select_Incident_Msg& told);
   void OnResetSuccessed();
   // What has happened on the board and in the panels over it.
-  void OnHeroArrivedAtRoadPoint(int pointId);
+  Routine OnHeroArrivedAtRoadPoint(int pointId);
   void OnChooseHeroPanelClosed(int64_t heroKey);  // 0: nobody was chosen
   void OnEventPanelClosed(bool eventFinished);    // else the land is left, too, and the incident waits
 

@@ -6,16 +6,16 @@
 #include "core/notices.h"
 #include "net/bare_reply.h"
 
-void ChargeCGMessage::CG_Charge_Info(bool needWait) { Send(10600, needWait); }
-void ChargeCGMessage::CG_Charge_First_Draw(bool needWait) { Send(10602, needWait); }
-void MonthCardCGMessage::CG_Get_MonthCard(int32_t rechargeId, bool needWait) { Send(12001, needWait, rechargeId); }
-void ChargeCGMessage::CG_Check_Charge_Status(const std::vector<ChargeNoInfo>& chargeNoInfoList, bool needWait) {
-  Send(10606, needWait, chargeNoInfoList);
+Asked ChargeCGMessage::CG_Charge_Info(bool needWait) { return Send(10600, needWait); }
+Asked ChargeCGMessage::CG_Charge_First_Draw(bool needWait) { return Send(10602, needWait); }
+Asked MonthCardCGMessage::CG_Get_MonthCard(int32_t rechargeId, bool needWait) { return Send(12001, needWait, rechargeId); }
+Asked ChargeCGMessage::CG_Check_Charge_Status(const std::vector<ChargeNoInfo>& chargeNoInfoList, bool needWait) {
+  return Send(10606, needWait, chargeNoInfoList);
 }
-void ChargeCGMessage::CG_Charge_Direct(int32_t chargeId, bool needWait) { Send(10608, needWait, chargeId); }
-void ChargeCGMessage::CG_Open_First_Charge(bool needWait) { Send(10610, needWait); }
-void ChargeCGMessage::CG_Open_Charge(bool needWait) { Send(10611, needWait); }
-void ChargeCGMessage::CG_Get_SeckillReward(bool needWait) { Send(10613, needWait); }
+Asked ChargeCGMessage::CG_Charge_Direct(int32_t chargeId, bool needWait) { return Send(10608, needWait, chargeId); }
+Asked ChargeCGMessage::CG_Open_First_Charge(bool needWait) { return Send(10610, needWait); }
+Asked ChargeCGMessage::CG_Open_Charge(bool needWait) { return Send(10611, needWait); }
+Asked ChargeCGMessage::CG_Get_SeckillReward(bool needWait) { return Send(10613, needWait); }
 
 static void GC_Check_Charge_Status(const GC_Check_Charge_Status_Msg& message) {
   RechargeManager::UpdateOrderStatus(message.chargeNoStateInfoList);

@@ -72,15 +72,15 @@ struct GC_Update_MonthCard_Info_Msg {
 
 class ChargeCGMessage : CGMessage {
  public:
-  static void CG_Charge_Info(bool needWait);
-  static void CG_Charge_First_Draw(bool needWait);  // the first purchase's gift
-  static void CG_Check_Charge_Status(const std::vector<ChargeNoInfo>& chargeNoInfoList, bool needWait);
-  static void CG_Charge_Direct(int32_t chargeId, bool needWait);
-  static void CG_Open_First_Charge(bool needWait);  // the player looks at the offer,
-  static void CG_Open_Charge(bool needWait);        // or at what is sold
-  static void CG_Get_SeckillReward(bool needWait);
+  static Asked CG_Charge_Info(bool needWait);
+  static Asked CG_Charge_First_Draw(bool needWait);  // the first purchase's gift
+  static Asked CG_Check_Charge_Status(const std::vector<ChargeNoInfo>& chargeNoInfoList, bool needWait);
+  static Asked CG_Charge_Direct(int32_t chargeId, bool needWait);
+  static Asked CG_Open_First_Charge(bool needWait);  // the player looks at the offer,
+  static Asked CG_Open_Charge(bool needWait);        // or at what is sold
+  static Asked CG_Get_SeckillReward(bool needWait);
 };
 class MonthCardCGMessage : CGMessage {
  public:
-  static void CG_Get_MonthCard(int32_t rechargeId, bool needWait);  // what a card pays today
+  static Asked CG_Get_MonthCard(int32_t rechargeId, bool needWait);  // what a card pays today
 };

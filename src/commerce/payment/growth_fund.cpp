@@ -15,9 +15,9 @@ PerPlayer<GrowthFundDataCenter::FundState> GrowthFundDataCenter::fund;
 
 COMPONENT(UIGrowthFundItemDetail, UISuperGridItemCtrl, OnRewardBtnClick);
 
-void LevelupfundCGMessage::CG_Show_LevelUpFund(bool needWait) { Send(11500, needWait); }
-void LevelupfundCGMessage::CG_Active_LevelUpFund(bool needWait) { Send(11502, needWait); }
-void LevelupfundCGMessage::CG_Award_LevelUpFund(int32_t lv, bool needWait) { Send(11504, needWait, lv); }
+Asked LevelupfundCGMessage::CG_Show_LevelUpFund(bool needWait) { return Send(11500, needWait); }
+Asked LevelupfundCGMessage::CG_Active_LevelUpFund(bool needWait) { return Send(11502, needWait); }
+Asked LevelupfundCGMessage::CG_Award_LevelUpFund(int32_t lv, bool needWait) { return Send(11504, needWait, lv); }
 WHEN_OPENED(Functions::GrowthFund, LevelupfundCGMessage::CG_Show_LevelUpFund(false));
 FETCH(GROWTHFUND_SHOW, LevelupfundCGMessage::CG_Show_LevelUpFund(true));
 

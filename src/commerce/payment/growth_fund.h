@@ -30,9 +30,9 @@ struct GC_Award_LevelUpFund_Msg {
 };
 class LevelupfundCGMessage : CGMessage {
  public:
-  static void CG_Show_LevelUpFund(bool needWait);
-  static void CG_Active_LevelUpFund(bool needWait);  // players buy it, so the server begins it by itself
-  static void CG_Award_LevelUpFund(int32_t lv, bool needWait);
+  static Asked CG_Show_LevelUpFund(bool needWait);
+  static Asked CG_Active_LevelUpFund(bool needWait);  // players buy it, so the server begins it by itself
+  static Asked CG_Award_LevelUpFund(int32_t lv, bool needWait);
 };
 
 namespace GrowthFundDataCenter {

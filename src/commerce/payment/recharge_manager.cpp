@@ -135,7 +135,7 @@ namespace RechargeManager {
 void SDKRecharge(Row<ChargeTemplateVO> product) {
   if (login().paysDirectly) {
     UIPopTipsManager::PopText(Get("Charge_Direct"));
-    return ChargeCGMessage::CG_Charge_Direct(product->ID, true);
+    return void(ChargeCGMessage::CG_Charge_Direct(product->ID, true));
   }
   if (shop.choosesPayWay())
     return static_cast<void>(UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::JieShenPayPanel, Args::Of(product)));

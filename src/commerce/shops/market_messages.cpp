@@ -10,16 +10,16 @@
 #include "staticdata/shared/function_ids.h"
 #include "ui/red_points.h"
 
-void MysteryShopCGMessage::CG_Show_MysteryShop(bool needWait) { Send(12100, needWait); }
-void MysteryShopCGMessage::CG_Refresh_MysteryShop(bool needWait) { Send(12101, needWait); }
-void MysteryShopCGMessage::CG_Buy_MysteryShop(int32_t shopId, bool needWait) { Send(12104, needWait, shopId); }
-void BlackMarketeerCGMessage::CG_Show_BlackMarketeer(bool needWait) { Send(12106, needWait); }
-void BlackMarketeerCGMessage::CG_Refresh_BlackMarketeer(bool needWait) { Send(12107, needWait); }
-void BlackMarketeerCGMessage::CG_Buy_BlackMarketeer(int32_t shopId, bool needWait) { Send(12110, needWait, shopId); }
-void SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(int32_t shopType, bool needWait) { Send(13300, needWait, shopType); }
-void SpecialPriceShopCGMessage::CG_Refresh_SpecialPriceShop(int32_t shopType, bool needWait) { Send(13301, needWait, shopType); }
-void SpecialPriceShopCGMessage::CG_Buy_SpecialPriceShop(int32_t shopId, int32_t shopType, bool needWait) {
-  Send(13303, needWait, shopId, shopType);
+Asked MysteryShopCGMessage::CG_Show_MysteryShop(bool needWait) { return Send(12100, needWait); }
+Asked MysteryShopCGMessage::CG_Refresh_MysteryShop(bool needWait) { return Send(12101, needWait); }
+Asked MysteryShopCGMessage::CG_Buy_MysteryShop(int32_t shopId, bool needWait) { return Send(12104, needWait, shopId); }
+Asked BlackMarketeerCGMessage::CG_Show_BlackMarketeer(bool needWait) { return Send(12106, needWait); }
+Asked BlackMarketeerCGMessage::CG_Refresh_BlackMarketeer(bool needWait) { return Send(12107, needWait); }
+Asked BlackMarketeerCGMessage::CG_Buy_BlackMarketeer(int32_t shopId, bool needWait) { return Send(12110, needWait, shopId); }
+Asked SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(int32_t shopType, bool needWait) { return Send(13300, needWait, shopType); }
+Asked SpecialPriceShopCGMessage::CG_Refresh_SpecialPriceShop(int32_t shopType, bool needWait) { return Send(13301, needWait, shopType); }
+Asked SpecialPriceShopCGMessage::CG_Buy_SpecialPriceShop(int32_t shopId, int32_t shopType, bool needWait) {
+  return Send(13303, needWait, shopId, shopType);
 }
 WHEN_OPENED(Functions::MysteryShop, MysteryShopCGMessage::CG_Show_MysteryShop(false));
 WHEN_OPENED(Functions::Shop, SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(1, false));

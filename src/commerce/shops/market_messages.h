@@ -28,9 +28,9 @@ struct GC_Buy_MysteryShop_Msg {
 };
 class MysteryShopCGMessage : CGMessage {
  public:
-  static void CG_Show_MysteryShop(bool needWait);
-  static void CG_Refresh_MysteryShop(bool needWait);
-  static void CG_Buy_MysteryShop(int32_t shopId, bool needWait);
+  static Asked CG_Show_MysteryShop(bool needWait);
+  static Asked CG_Refresh_MysteryShop(bool needWait);
+  static Asked CG_Buy_MysteryShop(int32_t shopId, bool needWait);
 };
 
 struct GC_Show_BlackMarketeer_Msg {
@@ -54,9 +54,9 @@ struct GC_Buy_BlackMarketeer_Msg {
 };
 class BlackMarketeerCGMessage : CGMessage {
  public:
-  static void CG_Show_BlackMarketeer(bool needWait);
-  static void CG_Refresh_BlackMarketeer(bool needWait);
-  static void CG_Buy_BlackMarketeer(int32_t shopId, bool needWait);
+  static Asked CG_Show_BlackMarketeer(bool needWait);
+  static Asked CG_Refresh_BlackMarketeer(bool needWait);
+  static Asked CG_Buy_BlackMarketeer(int32_t shopId, bool needWait);
 };
 
 // An offer at a special price; its row is in OnSaleShopTemplateVO.
@@ -81,7 +81,7 @@ struct GC_Buy_SpecialPriceShop_Msg {
 };
 class SpecialPriceShopCGMessage : CGMessage {
  public:
-  static void CG_Show_SpecialPriceShop(int32_t shopType, bool needWait);
-  static void CG_Refresh_SpecialPriceShop(int32_t shopType, bool needWait);
-  static void CG_Buy_SpecialPriceShop(int32_t shopId, int32_t shopType, bool needWait);
+  static Asked CG_Show_SpecialPriceShop(int32_t shopType, bool needWait);
+  static Asked CG_Refresh_SpecialPriceShop(int32_t shopType, bool needWait);
+  static Asked CG_Buy_SpecialPriceShop(int32_t shopId, int32_t shopType, bool needWait);
 };

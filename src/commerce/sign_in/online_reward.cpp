@@ -16,7 +16,7 @@ using namespace OnlineRewardDataCenter;
 
 class OnlineRewardCGMessage : CGMessage {
  public:
-  static void CG_Online_TimeReward(bool needWait) { Send(12205, needWait); }
+  static Asked CG_Online_TimeReward(bool needWait) { return Send(12205, needWait); }
 };
 OFFERED(Functions::OnlineReward, online->trData);
 

@@ -16,8 +16,8 @@
 
 using namespace SignInLogic;
 
-void SignInCGMessage::CG_Show_SignIn(bool needWait) { Send(13100, needWait); }
-void SignInCGMessage::CG_SignIn(SignInTrack type, bool needWait) { Send(13102, needWait, type); }
+Asked SignInCGMessage::CG_Show_SignIn(bool needWait) { return Send(13100, needWait); }
+Asked SignInCGMessage::CG_SignIn(SignInTrack type, bool needWait) { return Send(13102, needWait, type); }
 WHEN_OPENED(Functions::SignIn, SignInCGMessage::CG_Show_SignIn(false));
 FETCH(SignInData, SignInCGMessage::CG_Show_SignIn(true));
 OFFERED(Functions::SignIn, IsSignInShow());

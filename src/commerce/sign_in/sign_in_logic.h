@@ -26,8 +26,8 @@ struct GC_SignIn_Msg {
 };
 class SignInCGMessage : CGMessage {
  public:
-  static void CG_Show_SignIn(bool needWait);
-  static void CG_SignIn(SignInTrack type, bool needWait);
+  static Asked CG_Show_SignIn(bool needWait);
+  static Asked CG_SignIn(SignInTrack type, bool needWait);
 };
 
 namespace SignInLogic {

@@ -14,12 +14,12 @@
 
 using TreasureDataCenter::treasure;
 
-void LotteryCGMessage::CG_Show_Lottery(bool needWait) { Send(11700, needWait); }
-void LotteryCGMessage::CG_Lottery(int32_t id, int32_t times, bool needWait) { Send(11702, needWait, id, times); }
-void LotteryCGMessage::CG_Ref_Prop(bool needWait) { Send(11704, needWait); }
-void LotteryCGMessage::CG_Get_Lottery_BroadCast(bool needWait) {
+Asked LotteryCGMessage::CG_Show_Lottery(bool needWait) { return Send(11700, needWait); }
+Asked LotteryCGMessage::CG_Lottery(int32_t id, int32_t times, bool needWait) { return Send(11702, needWait, id, times); }
+Asked LotteryCGMessage::CG_Ref_Prop(bool needWait) { return Send(11704, needWait); }
+Asked LotteryCGMessage::CG_Get_Lottery_BroadCast(bool needWait) {
   ++treasure->askedForOthers;
-  Send(11708, needWait);
+  return Send(11708, needWait);
 }
 
 static void SetFreeAt(const LotteryInfo& told) {

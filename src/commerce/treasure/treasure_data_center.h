@@ -63,10 +63,10 @@ struct GC_Get_Lottery_BroadCast_Msg {
 
 class LotteryCGMessage : CGMessage {
  public:
-  static void CG_Show_Lottery(bool needWait);
-  static void CG_Lottery(int32_t id, int32_t times, bool needWait);  // 1 or 10
-  static void CG_Ref_Prop(bool needWait);
-  static void CG_Get_Lottery_BroadCast(bool needWait);
+  static Asked CG_Show_Lottery(bool needWait);
+  static Asked CG_Lottery(int32_t id, int32_t times, bool needWait);  // 1 or 10
+  static Asked CG_Ref_Prop(bool needWait);
+  static Asked CG_Get_Lottery_BroadCast(bool needWait);
 };
 
 // Treasures are drawn for tickets or diamonds; each draw brings luck, and a full bar of luck a prize of its own.

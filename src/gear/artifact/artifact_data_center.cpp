@@ -16,25 +16,25 @@
 
 using NorvikLocalization::Get;
 
-void ArtifactCGMessage::CG_Equip_Artifact(int64_t heroKey, int64_t artifactKey, bool needWait) {
-  Send(14202, needWait, heroKey, artifactKey);
+Asked ArtifactCGMessage::CG_Equip_Artifact(int64_t heroKey, int64_t artifactKey, bool needWait) {
+  return Send(14202, needWait, heroKey, artifactKey);
 }
-void ArtifactCGMessage::CG_Streng_Artifact(int64_t artifactKey, int32_t strengCount, bool needWait) {
-  Send(11017, needWait, artifactKey, strengCount);
+Asked ArtifactCGMessage::CG_Streng_Artifact(int64_t artifactKey, int32_t strengCount, bool needWait) {
+  return Send(11017, needWait, artifactKey, strengCount);
 }
-void ArtifactCGMessage::CG_Advance_Artifact(int64_t artifactKey, const std::vector<int64_t>& costArtifactKeys, bool needWait) {
-  Send(14206, needWait, artifactKey, costArtifactKeys);
+Asked ArtifactCGMessage::CG_Advance_Artifact(int64_t artifactKey, const std::vector<int64_t>& costArtifactKeys, bool needWait) {
+  return Send(14206, needWait, artifactKey, costArtifactKeys);
 }
-void ArtifactCGMessage::CG_Succinct_Artifact(int64_t artifactKey, const std::vector<int32_t>& succinctPropList, bool needWait) {
-  Send(14208, needWait, artifactKey, succinctPropList);
+Asked ArtifactCGMessage::CG_Succinct_Artifact(int64_t artifactKey, const std::vector<int32_t>& succinctPropList, bool needWait) {
+  return Send(14208, needWait, artifactKey, succinctPropList);
 }
-void ArtifactCGMessage::CG_Transmit_Artifact(int64_t formArtifactKey, int64_t toArtifactKey, bool needWait) {
-  Send(14210, needWait, formArtifactKey, toArtifactKey);
+Asked ArtifactCGMessage::CG_Transmit_Artifact(int64_t formArtifactKey, int64_t toArtifactKey, bool needWait) {
+  return Send(14210, needWait, formArtifactKey, toArtifactKey);
 }
-void ArtifactCGMessage::CG_Resolve_Artifact(int64_t artifactKey, bool needWait) { Send(14212, needWait, artifactKey); }
-void ArtifactCGMessage::CG_Resolve_Show_Artifact(int64_t artifactKey, bool needWait) { Send(14218, needWait, artifactKey); }
-void ArtifactCGMessage::CG_Show_Browse_Artifact(int64_t formArtifactKey, int64_t toArtifactKey, bool needWait) {
-  Send(14220, needWait, formArtifactKey, toArtifactKey);
+Asked ArtifactCGMessage::CG_Resolve_Artifact(int64_t artifactKey, bool needWait) { return Send(14212, needWait, artifactKey); }
+Asked ArtifactCGMessage::CG_Resolve_Show_Artifact(int64_t artifactKey, bool needWait) { return Send(14218, needWait, artifactKey); }
+Asked ArtifactCGMessage::CG_Show_Browse_Artifact(int64_t formArtifactKey, int64_t toArtifactKey, bool needWait) {
+  return Send(14220, needWait, formArtifactKey, toArtifactKey);
 }
 
 ArtifactDataInfo::ArtifactDataInfo(ArtifactData told)

@@ -74,12 +74,12 @@ struct GC_Show_Browse_Artifact_Msg {
 
 class ArtifactCGMessage : CGMessage {
  public:
-  static void CG_Equip_Artifact(int64_t heroKey, int64_t artifactKey, bool needWait);  // 0 takes off what the hero wears
-  static void CG_Streng_Artifact(int64_t artifactKey, int32_t strengCount, bool needWait);
-  static void CG_Advance_Artifact(int64_t artifactKey, const std::vector<int64_t>& costArtifactKeys, bool needWait);
-  static void CG_Succinct_Artifact(int64_t artifactKey, const std::vector<int32_t>& succinctPropList, bool needWait);  // 2 to 6
-  static void CG_Transmit_Artifact(int64_t formArtifactKey, int64_t toArtifactKey, bool needWait);
-  static void CG_Resolve_Artifact(int64_t artifactKey, bool needWait);
-  static void CG_Resolve_Show_Artifact(int64_t artifactKey, bool needWait);
-  static void CG_Show_Browse_Artifact(int64_t formArtifactKey, int64_t toArtifactKey, bool needWait);
+  static Asked CG_Equip_Artifact(int64_t heroKey, int64_t artifactKey, bool needWait);  // 0 takes off what the hero wears
+  static Asked CG_Streng_Artifact(int64_t artifactKey, int32_t strengCount, bool needWait);
+  static Asked CG_Advance_Artifact(int64_t artifactKey, const std::vector<int64_t>& costArtifactKeys, bool needWait);
+  static Asked CG_Succinct_Artifact(int64_t artifactKey, const std::vector<int32_t>& succinctPropList, bool needWait);  // 2 to 6
+  static Asked CG_Transmit_Artifact(int64_t formArtifactKey, int64_t toArtifactKey, bool needWait);
+  static Asked CG_Resolve_Artifact(int64_t artifactKey, bool needWait);
+  static Asked CG_Resolve_Show_Artifact(int64_t artifactKey, bool needWait);
+  static Asked CG_Show_Browse_Artifact(int64_t formArtifactKey, int64_t toArtifactKey, bool needWait);
 };

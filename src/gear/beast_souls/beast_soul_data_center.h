@@ -31,10 +31,10 @@ struct GC_PetList_Msg {
 };
 class FlagCGMessage : CGMessage {
  public:
-  static void CG_Install_Flag(int32_t flag1id, int32_t position, bool needWait) { Send(11204, needWait, flag1id, position); }
-  static void CG_Compose_Flag(int32_t flagcodeid, bool needWait) { Send(11206, needWait, flagcodeid); }
-  static void CG_Compose_All_Flag(bool needWait) { Send(11213, needWait); }
-  static void CG_Get_PetList(bool needWait) { Send(11215, needWait); }
+  static Asked CG_Install_Flag(int32_t flag1id, int32_t position, bool needWait) { return Send(11204, needWait, flag1id, position); }
+  static Asked CG_Compose_Flag(int32_t flagcodeid, bool needWait) { return Send(11206, needWait, flagcodeid); }
+  static Asked CG_Compose_All_Flag(bool needWait) { return Send(11213, needWait); }
+  static Asked CG_Get_PetList(bool needWait) { return Send(11215, needWait); }
 };
 
 // Beast souls are pieces of the pet: it carries five of different kinds, and three of one make the next level. The server tells

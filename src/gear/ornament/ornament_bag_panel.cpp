@@ -161,7 +161,7 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
   void Grow(bool isRefining) {
     if (OpenGrowth(ornamentDataInfo, isRefining)) CloseClick();
   }
-  void Change(void (*request)(int64_t, int64_t, bool)) {
+  void Change(Asked (*request)(int64_t, int64_t, bool)) {
     HeroDataCenter::EquipmentWillChange(*hero->heroServerData);
     request(hero->heroServerData->key, ornamentDataInfo->Key(), true);
     UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::ChooseEquipmentPanel);  // the choice is made

@@ -25,24 +25,24 @@
 
 using NorvikLocalization::Get;
 
-void OrnamentCGMessage::CG_Get_OrnamentsChipList(bool needWait) { Send(12400, needWait); }
-void OrnamentCGMessage::CG_Get_OrnamentsList(bool needWait) { Send(12403, needWait); }
-void OrnamentCGMessage::CG_Dress_Ornaments(int64_t heroKey, int64_t ornamentsKey, bool needWait) {
-  Send(12406, needWait, heroKey, ornamentsKey);
+Asked OrnamentCGMessage::CG_Get_OrnamentsChipList(bool needWait) { return Send(12400, needWait); }
+Asked OrnamentCGMessage::CG_Get_OrnamentsList(bool needWait) { return Send(12403, needWait); }
+Asked OrnamentCGMessage::CG_Dress_Ornaments(int64_t heroKey, int64_t ornamentsKey, bool needWait) {
+  return Send(12406, needWait, heroKey, ornamentsKey);
 }
-void OrnamentCGMessage::CG_Unsnatch_Ornaments(int64_t heroKey, int64_t ornamentsKey, bool needWait) {
-  Send(12408, needWait, heroKey, ornamentsKey);
+Asked OrnamentCGMessage::CG_Unsnatch_Ornaments(int64_t heroKey, int64_t ornamentsKey, bool needWait) {
+  return Send(12408, needWait, heroKey, ornamentsKey);
 }
-void OrnamentCGMessage::CG_Streng_Ornaments(int64_t ornamentsKey, const std::vector<int64_t>& materialList, bool needWait) {
-  Send(12410, needWait, ornamentsKey, materialList);
+Asked OrnamentCGMessage::CG_Streng_Ornaments(int64_t ornamentsKey, const std::vector<int64_t>& materialList, bool needWait) {
+  return Send(12410, needWait, ornamentsKey, materialList);
 }
-void OrnamentCGMessage::CG_Refine_Ornaments(int64_t ornamentsKey, bool needWait) { Send(12412, needWait, ornamentsKey); }
-void OrnamentCGMessage::CG_Streng_Compose(int32_t ornamentsCode, bool needWait) { Send(12414, needWait, ornamentsCode); }
-void OrnamentCGMessage::CG_Grab_RoleList(int32_t ornamentsChipCode, bool wantsOthers, bool needWait) {
-  Send(12416, needWait, ornamentsChipCode, int32_t{wantsOthers});
+Asked OrnamentCGMessage::CG_Refine_Ornaments(int64_t ornamentsKey, bool needWait) { return Send(12412, needWait, ornamentsKey); }
+Asked OrnamentCGMessage::CG_Streng_Compose(int32_t ornamentsCode, bool needWait) { return Send(12414, needWait, ornamentsCode); }
+Asked OrnamentCGMessage::CG_Grab_RoleList(int32_t ornamentsChipCode, bool wantsOthers, bool needWait) {
+  return Send(12416, needWait, ornamentsChipCode, int32_t{wantsOthers});
 }
-void OrnamentCGMessage::CG_Grab_OrnamentsChip(int64_t rolekey, int32_t ornamentsChipCode, GrabWay way, bool needWait) {
-  Send(12418, needWait, rolekey, ornamentsChipCode, way);
+Asked OrnamentCGMessage::CG_Grab_OrnamentsChip(int64_t rolekey, int32_t ornamentsChipCode, GrabWay way, bool needWait) {
+  return Send(12418, needWait, rolekey, ornamentsChipCode, way);
 }
 
 using Kind = OrnamentsTemplateVO;

@@ -74,13 +74,13 @@ enum class GrabWay { Duel = 1, FiveTimes, AllChips };  // the last names a kind 
 
 class OrnamentCGMessage : CGMessage {
  public:
-  static void CG_Get_OrnamentsChipList(bool needWait);
-  static void CG_Get_OrnamentsList(bool needWait);
-  static void CG_Dress_Ornaments(int64_t heroKey, int64_t ornamentsKey, bool needWait);
-  static void CG_Unsnatch_Ornaments(int64_t heroKey, int64_t ornamentsKey, bool needWait);
-  static void CG_Streng_Ornaments(int64_t ornamentsKey, const std::vector<int64_t>& materialList, bool needWait);
-  static void CG_Refine_Ornaments(int64_t ornamentsKey, bool needWait);
-  static void CG_Streng_Compose(int32_t ornamentsCode, bool needWait);
-  static void CG_Grab_RoleList(int32_t ornamentsChipCode, bool wantsOthers, bool needWait);
-  static void CG_Grab_OrnamentsChip(int64_t rolekey, int32_t ornamentsChipCode, GrabWay way, bool needWait);
+  static Asked CG_Get_OrnamentsChipList(bool needWait);
+  static Asked CG_Get_OrnamentsList(bool needWait);
+  static Asked CG_Dress_Ornaments(int64_t heroKey, int64_t ornamentsKey, bool needWait);
+  static Asked CG_Unsnatch_Ornaments(int64_t heroKey, int64_t ornamentsKey, bool needWait);
+  static Asked CG_Streng_Ornaments(int64_t ornamentsKey, const std::vector<int64_t>& materialList, bool needWait);
+  static Asked CG_Refine_Ornaments(int64_t ornamentsKey, bool needWait);
+  static Asked CG_Streng_Compose(int32_t ornamentsCode, bool needWait);
+  static Asked CG_Grab_RoleList(int32_t ornamentsChipCode, bool wantsOthers, bool needWait);
+  static Asked CG_Grab_OrnamentsChip(int64_t rolekey, int32_t ornamentsChipCode, GrabWay way, bool needWait);
 };

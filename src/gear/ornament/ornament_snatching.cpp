@@ -19,7 +19,7 @@ void SellEnergy() {
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(static_cast<int>(ItemKinds::Energy)));
 }
 void Grab(int64_t roleKey, int chip, GrabWay way) {
-  RoleDataCenter::Has(Effort()) ? OrnamentCGMessage::CG_Grab_OrnamentsChip(roleKey, chip, way, true) : SellEnergy();
+  RoleDataCenter::Has(Effort()) ? void(OrnamentCGMessage::CG_Grab_OrnamentsChip(roleKey, chip, way, true)) : SellEnergy();
 }
 static bool IsWanted(int kind, int id) {
   auto& wanted = ornaments->curQiangDuoSPItemVO;
@@ -54,7 +54,7 @@ void StartAutoQiangDuo() {
     }
     ornaments->curQiangDuoSPItemVO = OrnamentsTemplateVODataCenter::GetTemplateVO(chip, true);
     state->autoStep = STEP_REQUEST_PLAYER;
-    return OrnamentCGMessage::CG_Grab_RoleList(chip, false, true);
+    return void(OrnamentCGMessage::CG_Grab_RoleList(chip, false, true));
   }
   StopAutoQiangDuo();
 }

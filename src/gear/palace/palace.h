@@ -27,9 +27,9 @@ struct GC_Harem_Msg {  // after a game or a gift
 };
 class HaremCGMessage : CGMessage {
  public:
-  static void CG_Show_Harem_Info(bool needWait) { Send(21200, needWait); }
-  static void CG_Harem_Interact(int32_t haremId, bool needWait) { Send(21202, needWait, haremId); }
-  static void CG_Harem_Award(int32_t haremId, int32_t count, bool needWait) { Send(21204, needWait, haremId, count); }
+  static Asked CG_Show_Harem_Info(bool needWait) { return Send(21200, needWait); }
+  static Asked CG_Harem_Interact(int32_t haremId, bool needWait) { return Send(21202, needWait, haremId); }
+  static Asked CG_Harem_Award(int32_t haremId, int32_t count, bool needWait) { return Send(21204, needWait, haremId, count); }
 };
 
 namespace HaremDataCenter {

@@ -10,10 +10,10 @@
 #include "player/own_pet.h"
 #include "staticdata/shared/function_ids.h"
 
-void PetCGMessage::CG_Show_Pet_Info(bool needWait) { Send(11216, needWait); }
-void PetCGMessage::CG_Pet_Up(bool needWait) { Send(11218, needWait); }
-void PetCGMessage::CG_Pet_Change_Dress(int32_t fashionDressId, bool needWait) { Send(11220, needWait, fashionDressId); }
-void PetCGMessage::CG_Pet_Unlock_Dress(int32_t fashionDressId, bool needWait) { Send(11222, needWait, fashionDressId); }
+Asked PetCGMessage::CG_Show_Pet_Info(bool needWait) { return Send(11216, needWait); }
+Asked PetCGMessage::CG_Pet_Up(bool needWait) { return Send(11218, needWait); }
+Asked PetCGMessage::CG_Pet_Change_Dress(int32_t fashionDressId, bool needWait) { return Send(11220, needWait, fashionDressId); }
+Asked PetCGMessage::CG_Pet_Unlock_Dress(int32_t fashionDressId, bool needWait) { return Send(11222, needWait, fashionDressId); }
 
 using PetDataCenter::pet;
 

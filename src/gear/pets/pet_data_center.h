@@ -26,10 +26,10 @@ struct GC_Pet_Up_Msg {
 };
 class PetCGMessage : CGMessage {
  public:
-  static void CG_Show_Pet_Info(bool needWait);
-  static void CG_Pet_Up(bool needWait);
-  static void CG_Pet_Change_Dress(int32_t fashionDressId, bool needWait);  // 0 takes it off
-  static void CG_Pet_Unlock_Dress(int32_t fashionDressId, bool needWait);
+  static Asked CG_Show_Pet_Info(bool needWait);
+  static Asked CG_Pet_Up(bool needWait);
+  static Asked CG_Pet_Change_Dress(int32_t fashionDressId, bool needWait);  // 0 takes it off
+  static Asked CG_Pet_Unlock_Dress(int32_t fashionDressId, bool needWait);
 };
 
 // The player's pet. Wishes bring it on, and are forgotten when no new one comes for some time.

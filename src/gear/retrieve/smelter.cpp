@@ -3,17 +3,17 @@
 #include "gear/retrieve/ids.h"
 #include "net/data_bus.h"
 
-void SmelterCGMessage::CG_Smelter_Decompose(ERetrieveItemType smelter, const List& smelterList, bool needWait) {
-  Send(13200, needWait, smelter, smelterList);
+Asked SmelterCGMessage::CG_Smelter_Decompose(ERetrieveItemType smelter, const List& smelterList, bool needWait) {
+  return Send(13200, needWait, smelter, smelterList);
 }
-void SmelterCGMessage::CG_Smelter_Recover(ERetrieveItemType smelter, const List& smelterList, bool needWait) {
-  Send(13202, needWait, smelter, smelterList);
+Asked SmelterCGMessage::CG_Smelter_Recover(ERetrieveItemType smelter, const List& smelterList, bool needWait) {
+  return Send(13202, needWait, smelter, smelterList);
 }
-void SmelterCGMessage::CG_Smelter_Show_Decompose(ERetrieveItemType smelter, const List& smelterList, bool needWait) {
-  Send(13204, needWait, smelter, smelterList);
+Asked SmelterCGMessage::CG_Smelter_Show_Decompose(ERetrieveItemType smelter, const List& smelterList, bool needWait) {
+  return Send(13204, needWait, smelter, smelterList);
 }
-void SmelterCGMessage::CG_Smelter_Show_Recover(ERetrieveItemType smelter, const List& smelterList, bool needWait) {
-  Send(13206, needWait, smelter, smelterList);
+Asked SmelterCGMessage::CG_Smelter_Show_Recover(ERetrieveItemType smelter, const List& smelterList, bool needWait) {
+  return Send(13206, needWait, smelter, smelterList);
 }
 
 template <DataType type, class Message>

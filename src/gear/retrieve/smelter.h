@@ -29,9 +29,9 @@ using GC_Smelter_Show_Recover_Msg = GC_Smelter_Show_Decompose_Msg;
 class SmelterCGMessage : CGMessage {
  public:
   using List = std::vector<SmelterInfo>;
-  static void CG_Smelter_Decompose(ERetrieveItemType smelter, const List& smelterList, bool needWait);
-  static void CG_Smelter_Recover(ERetrieveItemType smelter, const List& smelterList, bool needWait);
+  static Asked CG_Smelter_Decompose(ERetrieveItemType smelter, const List& smelterList, bool needWait);
+  static Asked CG_Smelter_Recover(ERetrieveItemType smelter, const List& smelterList, bool needWait);
   // What that would give.
-  static void CG_Smelter_Show_Decompose(ERetrieveItemType smelter, const List& smelterList, bool needWait);
-  static void CG_Smelter_Show_Recover(ERetrieveItemType smelter, const List& smelterList, bool needWait);
+  static Asked CG_Smelter_Show_Decompose(ERetrieveItemType smelter, const List& smelterList, bool needWait);
+  static Asked CG_Smelter_Show_Recover(ERetrieveItemType smelter, const List& smelterList, bool needWait);
 };

@@ -14,23 +14,23 @@
 
 using NorvikLocalization::Get;
 
-void YuhunCGMessage::CG_Show_YuhunDetail(int64_t yuhunKey, bool needWait) { Send(14800, needWait, yuhunKey); }
-void YuhunCGMessage::CG_Dress_Yuhun(int64_t heroKey, const std::vector<int64_t>& yuhunKey, bool needWait) {
-  Send(14801, needWait, heroKey, yuhunKey);
+Asked YuhunCGMessage::CG_Show_YuhunDetail(int64_t yuhunKey, bool needWait) { return Send(14800, needWait, yuhunKey); }
+Asked YuhunCGMessage::CG_Dress_Yuhun(int64_t heroKey, const std::vector<int64_t>& yuhunKey, bool needWait) {
+  return Send(14801, needWait, heroKey, yuhunKey);
 }
-void YuhunCGMessage::CG_Unsnatch_Yuhun(int64_t heroKey, const std::vector<int64_t>& yuhunKey, bool needWait) {
-  Send(14802, needWait, heroKey, yuhunKey);
+Asked YuhunCGMessage::CG_Unsnatch_Yuhun(int64_t heroKey, const std::vector<int64_t>& yuhunKey, bool needWait) {
+  return Send(14802, needWait, heroKey, yuhunKey);
 }
-void YuhunCGMessage::CG_Strengthen_Yuhun(int64_t yuhunKey, const std::vector<int64_t>& consumeYuhunKeyList, bool needWait) {
-  Send(14803, needWait, yuhunKey, consumeYuhunKeyList);
+Asked YuhunCGMessage::CG_Strengthen_Yuhun(int64_t yuhunKey, const std::vector<int64_t>& consumeYuhunKeyList, bool needWait) {
+  return Send(14803, needWait, yuhunKey, consumeYuhunKeyList);
 }
-void YuhunCGMessage::CG_Lock_Yuhun(int64_t yuhunKey, YuHunLockStausType type, bool needWait) {
-  Send(14804, needWait, yuhunKey, type);
+Asked YuhunCGMessage::CG_Lock_Yuhun(int64_t yuhunKey, YuHunLockStausType type, bool needWait) {
+  return Send(14804, needWait, yuhunKey, type);
 }
-void YuhunCGMessage::CG_Draw_Yuhun(int32_t yuhunType, int32_t yuhunPos, bool needWait) {
-  Send(14805, needWait, yuhunType, yuhunPos);
+Asked YuhunCGMessage::CG_Draw_Yuhun(int32_t yuhunType, int32_t yuhunPos, bool needWait) {
+  return Send(14805, needWait, yuhunType, yuhunPos);
 }
-void YuhunCGMessage::CG_Get_YuhunShop_Info(bool needWait) { Send(14806, needWait); }
+Asked YuhunCGMessage::CG_Get_YuhunShop_Info(bool needWait) { return Send(14806, needWait); }
 
 static void GC_Draw_Yuhun(const GC_Draw_Yuhun_Msg& message) {
   if (message.yuhunInfoBean.empty()) return;

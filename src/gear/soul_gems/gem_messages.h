@@ -37,11 +37,11 @@ struct GC_Get_YuhunShop_Info_Msg {
 
 class YuhunCGMessage : CGMessage {
  public:
-  static void CG_Show_YuhunDetail(int64_t yuhunKey, bool needWait);
-  static void CG_Dress_Yuhun(int64_t heroKey, const std::vector<int64_t>& yuhunKey, bool needWait);
-  static void CG_Unsnatch_Yuhun(int64_t heroKey, const std::vector<int64_t>& yuhunKey, bool needWait);
-  static void CG_Strengthen_Yuhun(int64_t yuhunKey, const std::vector<int64_t>& consumeYuhunKeyList, bool needWait);
-  static void CG_Lock_Yuhun(int64_t yuhunKey, YuHunLockStausType type, bool needWait);
-  static void CG_Draw_Yuhun(int32_t yuhunType, int32_t yuhunPos, bool needWait);  // 0, 0: whatever comes
-  static void CG_Get_YuhunShop_Info(bool needWait);
+  static Asked CG_Show_YuhunDetail(int64_t yuhunKey, bool needWait);
+  static Asked CG_Dress_Yuhun(int64_t heroKey, const std::vector<int64_t>& yuhunKey, bool needWait);
+  static Asked CG_Unsnatch_Yuhun(int64_t heroKey, const std::vector<int64_t>& yuhunKey, bool needWait);
+  static Asked CG_Strengthen_Yuhun(int64_t yuhunKey, const std::vector<int64_t>& consumeYuhunKeyList, bool needWait);
+  static Asked CG_Lock_Yuhun(int64_t yuhunKey, YuHunLockStausType type, bool needWait);
+  static Asked CG_Draw_Yuhun(int32_t yuhunType, int32_t yuhunPos, bool needWait);  // 0, 0: whatever comes
+  static Asked CG_Get_YuhunShop_Info(bool needWait);
 };

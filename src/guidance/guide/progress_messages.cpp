@@ -2,11 +2,11 @@
 
 #include "guidance/guide/beginners_guide.h"
 
-void GuideProgressCGMessage::CG_Sync_Newguide(int32_t step, int32_t detailedStep, bool needWait) {
-  Send(12200, needWait, step, detailedStep);
+Asked GuideProgressCGMessage::CG_Sync_Newguide(int32_t step, int32_t detailedStep, bool needWait) {
+  return Send(12200, needWait, step, detailedStep);
 }
-void GuideProgressCGMessage::CG_Eventguide(int32_t step, int32_t detailedStep, bool needWait) {
-  Send(12210, needWait, step, detailedStep);
+Asked GuideProgressCGMessage::CG_Eventguide(int32_t step, int32_t detailedStep, bool needWait) {
+  return Send(12210, needWait, step, detailedStep);
 }
 
 MESSAGES(GuideProgressGCMessage);

@@ -4,6 +4,6 @@
 // Saves how far the guide has come.
 class GuideProgressCGMessage : CGMessage {
  public:
-  static void CG_Sync_Newguide(int32_t step, int32_t detailedStep, bool needWait);  // a group and its step
-  static void CG_Eventguide(int32_t step, int32_t detailedStep, bool needWait);     // of a group that an event opened
+  static Asked CG_Sync_Newguide(int32_t step, int32_t detailedStep, bool needWait);  // a group and its step
+  static Asked CG_Eventguide(int32_t step, int32_t detailedStep, bool needWait);     // of a group that an event opened
 };

@@ -108,13 +108,13 @@ static const RedPointRule dot("DailyTaskCanDo", {EmDataType::DailyTaskIntegral, 
 static const RedPointRule dotAfterTask("DailyTaskCanDo", {EmDataType::DailyTaskUpdate}, CanDo);
 }  // namespace DailyTaskDatacenter
 
-void TaskCGMessage::CG_Task_OpenTaskPanel(bool needWait) { Send(13501, needWait); }
-void TaskCGMessage::CG_Task_CommitTask(int32_t taskId, bool needWait) { Send(13502, needWait, taskId); }
-void TaskCGMessage::CG_TaskDaily_Reward(int32_t taskId, bool needWait) {
+Asked TaskCGMessage::CG_Task_OpenTaskPanel(bool needWait) { return Send(13501, needWait); }
+Asked TaskCGMessage::CG_Task_CommitTask(int32_t taskId, bool needWait) { return Send(13502, needWait, taskId); }
+Asked TaskCGMessage::CG_TaskDaily_Reward(int32_t taskId, bool needWait) {
   DailyTaskDatacenter::day->curRewardTask = taskId;
-  Send(13507, needWait, taskId);
+  return Send(13507, needWait, taskId);
 }
-void TaskCGMessage::CG_TaskDaily_IntegrationReward(int32_t rewardId, bool needWait) { Send(13509, needWait, rewardId); }
+Asked TaskCGMessage::CG_TaskDaily_IntegrationReward(int32_t rewardId, bool needWait) { return Send(13509, needWait, rewardId); }
 
 MESSAGES(TaskGCMessage);
 void TaskGCMessage::CollectObservers() {

@@ -3,8 +3,8 @@
 
 class TaskCGMessage : CGMessage {
  public:
-  static void CG_Task_OpenTaskPanel(bool needWait);
-  static void CG_Task_CommitTask(int32_t taskId, bool needWait);
-  static void CG_TaskDaily_Reward(int32_t taskId, bool needWait);
-  static void CG_TaskDaily_IntegrationReward(int32_t rewardId, bool needWait);
+  static Asked CG_Task_OpenTaskPanel(bool needWait);
+  static Asked CG_Task_CommitTask(int32_t taskId, bool needWait);
+  static Asked CG_TaskDaily_Reward(int32_t taskId, bool needWait);
+  static Asked CG_TaskDaily_IntegrationReward(int32_t rewardId, bool needWait);
 };

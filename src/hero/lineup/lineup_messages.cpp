@@ -5,12 +5,12 @@
 #include "hero/lineup/my_formation.h"
 #include "net/data_bus.h"
 
-void LineupCGMessage::CG_Change_Battle_Array(int32_t battleType, const std::vector<int64_t>& heroKeys, bool needWait) {
-  Send(13665, needWait, battleType, heroKeys);
+Asked LineupCGMessage::CG_Change_Battle_Array(int32_t battleType, const std::vector<int64_t>& heroKeys, bool needWait) {
+  return Send(13665, needWait, battleType, heroKeys);
 }
-void LineupCGMessage::CG_Show_Arena_Embattle(bool needWait) { Send(10106, needWait); }
-void LineupCGMessage::CG_Arena_Embattle_Hero(const std::vector<ArenaEmbattleInfo>& arenaEmbattleList, bool needWait) {
-  Send(10107, needWait, arenaEmbattleList);
+Asked LineupCGMessage::CG_Show_Arena_Embattle(bool needWait) { return Send(10106, needWait); }
+Asked LineupCGMessage::CG_Arena_Embattle_Hero(const std::vector<ArenaEmbattleInfo>& arenaEmbattleList, bool needWait) {
+  return Send(10107, needWait, arenaEmbattleList);
 }
 
 static void GC_Init_Battle_Array(const GC_Init_Battle_Array_Msg& message) {

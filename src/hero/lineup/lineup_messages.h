@@ -35,7 +35,7 @@ struct MineralMaster {
 
 class LineupCGMessage : CGMessage {
  public:
-  static void CG_Change_Battle_Array(int32_t battleType, const std::vector<int64_t>& heroKeys, bool needWait);
-  static void CG_Show_Arena_Embattle(bool needWait);
-  static void CG_Arena_Embattle_Hero(const std::vector<ArenaEmbattleInfo>& arenaEmbattleList, bool needWait);
+  static Asked CG_Change_Battle_Array(int32_t battleType, const std::vector<int64_t>& heroKeys, bool needWait);
+  static Asked CG_Show_Arena_Embattle(bool needWait);
+  static Asked CG_Arena_Embattle_Hero(const std::vector<ArenaEmbattleInfo>& arenaEmbattleList, bool needWait);
 };

@@ -60,13 +60,13 @@ struct GC_Get_Equipment_Ornaments_Msg {
 
 class ArenaCGMessage : CGMessage {
  public:
-  static void CG_Show_Arena(bool needWait);
-  static void CG_Show_RoleHero(int64_t roleKey, bool needWait);
-  static void CG_Select_RoleHero(int64_t roleKey, int64_t herokey, bool needWait);
-  static void CG_Challenge_Arena(int64_t roleKey, bool needWait);
-  static void CG_Challenge_Arena_Sweep(int64_t roleKey, bool needWait);
-  static void CG_Arena_Worship(int32_t rank, bool needWait);  // 0: all of the best
-  static void CG_Arena_Apply(bool needWait);
-  static void CG_Arena_Enter_New(bool needWait);
-  static void CG_Arena_Not_Apply(bool needWait);
+  static Asked CG_Show_Arena(bool needWait);
+  static Asked CG_Show_RoleHero(int64_t roleKey, bool needWait);
+  static Asked CG_Select_RoleHero(int64_t roleKey, int64_t herokey, bool needWait);
+  static Asked CG_Challenge_Arena(int64_t roleKey, bool needWait);
+  static Asked CG_Challenge_Arena_Sweep(int64_t roleKey, bool needWait);
+  static Asked CG_Arena_Worship(int32_t rank, bool needWait);  // 0: all of the best
+  static Asked CG_Arena_Apply(bool needWait);
+  static Asked CG_Arena_Enter_New(bool needWait);
+  static Asked CG_Arena_Not_Apply(bool needWait);
 };

@@ -5,17 +5,17 @@
 #include "staticdata/static_data_center.h"
 #include "ui/panel.h"
 
-void ArenaCGMessage::CG_Show_Arena(bool needWait) { Send(10100, needWait); }
-void ArenaCGMessage::CG_Show_RoleHero(int64_t roleKey, bool needWait) { Send(10102, needWait, roleKey); }
-void ArenaCGMessage::CG_Select_RoleHero(int64_t roleKey, int64_t herokey, bool needWait) {
-  Send(10104, needWait, roleKey, herokey);
+Asked ArenaCGMessage::CG_Show_Arena(bool needWait) { return Send(10100, needWait); }
+Asked ArenaCGMessage::CG_Show_RoleHero(int64_t roleKey, bool needWait) { return Send(10102, needWait, roleKey); }
+Asked ArenaCGMessage::CG_Select_RoleHero(int64_t roleKey, int64_t herokey, bool needWait) {
+  return Send(10104, needWait, roleKey, herokey);
 }
-void ArenaCGMessage::CG_Challenge_Arena(int64_t roleKey, bool needWait) { Send(10109, needWait, roleKey); }
-void ArenaCGMessage::CG_Challenge_Arena_Sweep(int64_t roleKey, bool needWait) { Send(10112, needWait, roleKey); }
-void ArenaCGMessage::CG_Arena_Worship(int32_t rank, bool needWait) { Send(10113, needWait, rank); }
-void ArenaCGMessage::CG_Arena_Apply(bool needWait) { Send(10115, needWait); }
-void ArenaCGMessage::CG_Arena_Enter_New(bool needWait) { Send(10117, needWait); }
-void ArenaCGMessage::CG_Arena_Not_Apply(bool needWait) { Send(10119, needWait); }
+Asked ArenaCGMessage::CG_Challenge_Arena(int64_t roleKey, bool needWait) { return Send(10109, needWait, roleKey); }
+Asked ArenaCGMessage::CG_Challenge_Arena_Sweep(int64_t roleKey, bool needWait) { return Send(10112, needWait, roleKey); }
+Asked ArenaCGMessage::CG_Arena_Worship(int32_t rank, bool needWait) { return Send(10113, needWait, rank); }
+Asked ArenaCGMessage::CG_Arena_Apply(bool needWait) { return Send(10115, needWait); }
+Asked ArenaCGMessage::CG_Arena_Enter_New(bool needWait) { return Send(10117, needWait); }
+Asked ArenaCGMessage::CG_Arena_Not_Apply(bool needWait) { return Send(10119, needWait); }
 
 namespace OtherPlayerDataCenter {
 PerPlayer<Opponent> opponent;

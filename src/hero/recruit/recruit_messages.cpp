@@ -8,17 +8,17 @@
 #include "player/ids.h"
 #include "ui/panel.h"
 
-void RecruitCGMessage::CG_Show_Recruit(bool needWait) { Send(12800, needWait); }
-void RecruitCGMessage::CG_Hero_Recruit(int32_t recruitId, int32_t recruitType, int32_t isFree, int32_t isDiamond, bool needWait) {
-  Send(12803, needWait, recruitId, recruitType, isFree, isDiamond);
+Asked RecruitCGMessage::CG_Show_Recruit(bool needWait) { return Send(12800, needWait); }
+Asked RecruitCGMessage::CG_Hero_Recruit(int32_t recruitId, int32_t recruitType, int32_t isFree, int32_t isDiamond, bool needWait) {
+  return Send(12803, needWait, recruitId, recruitType, isFree, isDiamond);
 }
-void RecruitCGMessage::CG_Hero_Substitution_Info(int64_t heroKey, int32_t substitutionType, bool needWait) {
-  Send(12805, needWait, heroKey, substitutionType);
+Asked RecruitCGMessage::CG_Hero_Substitution_Info(int64_t heroKey, int32_t substitutionType, bool needWait) {
+  return Send(12805, needWait, heroKey, substitutionType);
 }
-void RecruitCGMessage::CG_Hero_Substitution(int64_t heroKey, int32_t newHeroId, bool needWait) {
-  Send(12807, needWait, heroKey, newHeroId);
+Asked RecruitCGMessage::CG_Hero_Substitution(int64_t heroKey, int32_t newHeroId, bool needWait) {
+  return Send(12807, needWait, heroKey, newHeroId);
 }
-void RecruitCGMessage::CG_Open_Substitution(bool needWait) { Send(12809, needWait); }
+Asked RecruitCGMessage::CG_Open_Substitution(bool needWait) { return Send(12809, needWait); }
 
 namespace RecruitGCHandler {
 static void GC_Show_Recruit(GC_Show_Recruit_Msg message) { RecruitDataCenter::ShowRecruit(std::move(message)); }

@@ -40,9 +40,9 @@ struct GC_Hero_Substitution_Info_Msg {
 
 class RecruitCGMessage : CGMessage {
  public:
-  static void CG_Show_Recruit(bool needWait);
-  static void CG_Hero_Recruit(int32_t recruitId, int32_t recruitType, int32_t isFree, int32_t isDiamond, bool needWait);
-  static void CG_Hero_Substitution_Info(int64_t heroKey, int32_t substitutionType, bool needWait);
-  static void CG_Hero_Substitution(int64_t heroKey, int32_t newHeroId, bool needWait);
-  static void CG_Open_Substitution(bool needWait);
+  static Asked CG_Show_Recruit(bool needWait);
+  static Asked CG_Hero_Recruit(int32_t recruitId, int32_t recruitType, int32_t isFree, int32_t isDiamond, bool needWait);
+  static Asked CG_Hero_Substitution_Info(int64_t heroKey, int32_t substitutionType, bool needWait);
+  static Asked CG_Hero_Substitution(int64_t heroKey, int32_t newHeroId, bool needWait);
+  static Asked CG_Open_Substitution(bool needWait);
 };

@@ -3,10 +3,10 @@
 #include "net/bare_reply.h"
 #include "player/shops/shop_data_center.h"
 
-void MallCGMessage::CG_Buy_Mall(int32_t mallType, int32_t shopId, int32_t count, bool needWait) {
-  Send(11801, needWait, mallType, shopId, count);
+Asked MallCGMessage::CG_Buy_Mall(int32_t mallType, int32_t shopId, int32_t count, bool needWait) {
+  return Send(11801, needWait, mallType, shopId, count);
 }
-void MallCGMessage::CG_Request_Mall_List(bool needWait) { Send(11803, needWait); }
+Asked MallCGMessage::CG_Request_Mall_List(bool needWait) { return Send(11803, needWait); }
 
 MESSAGES(MallGCMessage);
 void MallGCMessage::CollectObservers() {

@@ -32,6 +32,6 @@ struct GC_Buy_Mall_Msg {
 
 class MallCGMessage : CGMessage {
  public:
-  static void CG_Buy_Mall(int32_t mallType, int32_t shopId, int32_t count, bool needWait);
-  static void CG_Request_Mall_List(bool needWait);
+  static Asked CG_Buy_Mall(int32_t mallType, int32_t shopId, int32_t count, bool needWait);
+  static Asked CG_Request_Mall_List(bool needWait);
 };

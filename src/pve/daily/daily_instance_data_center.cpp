@@ -25,19 +25,19 @@
 
 using NorvikLocalization::Get;
 
-void WarDailyCGMessage::CG_WarDaily_ChallengeTimes(int32_t instanceType, bool needWait) { Send(13700, needWait, instanceType); }
-void WarDailyCGMessage::CG_WarDaily_Challenge(int32_t warDailyId, bool needWait) { Send(13702, needWait, warDailyId); }
-void WarDailyCGMessage::CG_WarDaily_End(const WarDailyEnd& end, bool needWait) { Send(13704, needWait, end); }
-void WarDailyCGMessage::CG_WarDaily_Buy(int32_t challengeTimes, int32_t instanceType, bool needWait) {
-  Send(13705, needWait, challengeTimes, instanceType);
+Asked WarDailyCGMessage::CG_WarDaily_ChallengeTimes(int32_t instanceType, bool needWait) { return Send(13700, needWait, instanceType); }
+Asked WarDailyCGMessage::CG_WarDaily_Challenge(int32_t warDailyId, bool needWait) { return Send(13702, needWait, warDailyId); }
+Asked WarDailyCGMessage::CG_WarDaily_End(const WarDailyEnd& end, bool needWait) { return Send(13704, needWait, end); }
+Asked WarDailyCGMessage::CG_WarDaily_Buy(int32_t challengeTimes, int32_t instanceType, bool needWait) {
+  return Send(13705, needWait, challengeTimes, instanceType);
 }
-void WarDailyCGMessage::CG_WarDaily_Hero_In(int32_t warDailyType, const std::vector<HeroXYInfo>& heroes, bool needWait) {
-  Send(13706, needWait, warDailyType, heroes);
+Asked WarDailyCGMessage::CG_WarDaily_Hero_In(int32_t warDailyType, const std::vector<HeroXYInfo>& heroes, bool needWait) {
+  return Send(13706, needWait, warDailyType, heroes);
 }
-void WarDailyCGMessage::CG_WarDaily_Show_Hero(int32_t warDailyType, bool needWait) { Send(13708, needWait, warDailyType); }
-void WarDailyCGMessage::CG_WarDaily_Info(bool needWait) { Send(13710, needWait); }
-void WarDailyCGMessage::CG_WarDaily_Sweeps(int32_t warDailyId, int32_t sweepsNum, bool needWait) {
-  Send(13712, needWait, warDailyId, sweepsNum);
+Asked WarDailyCGMessage::CG_WarDaily_Show_Hero(int32_t warDailyType, bool needWait) { return Send(13708, needWait, warDailyType); }
+Asked WarDailyCGMessage::CG_WarDaily_Info(bool needWait) { return Send(13710, needWait); }
+Asked WarDailyCGMessage::CG_WarDaily_Sweeps(int32_t warDailyId, int32_t sweepsNum, bool needWait) {
+  return Send(13712, needWait, warDailyId, sweepsNum);
 }
 
 using DailyInstanceDataCenter::daily;

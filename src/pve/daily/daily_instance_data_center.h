@@ -54,14 +54,14 @@ struct GC_WarDaily_Info_Msg {
 
 class WarDailyCGMessage : CGMessage {
  public:
-  static void CG_WarDaily_ChallengeTimes(int32_t instanceType, bool needWait);
-  static void CG_WarDaily_Challenge(int32_t warDailyId, bool needWait);
-  static void CG_WarDaily_End(const WarDailyEnd& end, bool needWait);
-  static void CG_WarDaily_Buy(int32_t challengeTimes, int32_t instanceType, bool needWait);
-  static void CG_WarDaily_Hero_In(int32_t warDailyType, const std::vector<HeroXYInfo>& heroes, bool needWait);
-  static void CG_WarDaily_Show_Hero(int32_t warDailyType, bool needWait);
-  static void CG_WarDaily_Info(bool needWait);
-  static void CG_WarDaily_Sweeps(int32_t warDailyId, int32_t sweepsNum, bool needWait);
+  static Asked CG_WarDaily_ChallengeTimes(int32_t instanceType, bool needWait);
+  static Asked CG_WarDaily_Challenge(int32_t warDailyId, bool needWait);
+  static Asked CG_WarDaily_End(const WarDailyEnd& end, bool needWait);
+  static Asked CG_WarDaily_Buy(int32_t challengeTimes, int32_t instanceType, bool needWait);
+  static Asked CG_WarDaily_Hero_In(int32_t warDailyType, const std::vector<HeroXYInfo>& heroes, bool needWait);
+  static Asked CG_WarDaily_Show_Hero(int32_t warDailyType, bool needWait);
+  static Asked CG_WarDaily_Info(bool needWait);
+  static Asked CG_WarDaily_Sweeps(int32_t warDailyId, int32_t sweepsNum, bool needWait);
 };
 
 // Tells the server what a fight was worth: the score of the monsters that fell, or what is left of who was escorted or attacked.

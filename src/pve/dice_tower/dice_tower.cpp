@@ -75,7 +75,7 @@ std::string BuffText(int buffId) {
 int DiceItem() { return StaticDataCenter::GetConstVO()->campaign.helheim_abyss_blessing; }
 bool ThrowDice() {
   bool has = BagDataCenter::GetItemNumByID(DiceItem()) > 0;
-  has ? TowerCGMessage::CG_Tower_Dice(true) : UIPopTipsManager::PopText(Get("ClimbTower_LooterNotEnough"));
+  has ? void(TowerCGMessage::CG_Tower_Dice(true)) : UIPopTipsManager::PopText(Get("ClimbTower_LooterNotEnough"));
   return has;
 }
 const FightKind floorDuel{.battleType = Main::CLIMBTOWER_BATTLE,

@@ -36,11 +36,11 @@ struct GC_Tower_RewardReceive_Msg {
 
 class TowerCGMessage : CGMessage {
  public:
-  static void CG_Tower_Info(bool needWait) { Send(14417, needWait); }
-  static void CG_Tower_Dice(bool needWait) { Send(14419, needWait); }
-  static void CG_Tower_History(int32_t towerId, bool needWait) { Send(14421, needWait, towerId); }
-  static void CG_Tower_RewardReceive(bool needWait) { Send(14423, needWait); }
-  static void CG_Tower_Fight(int32_t towerId, bool needWait) { Send(14425, needWait, towerId); }
+  static Asked CG_Tower_Info(bool needWait) { return Send(14417, needWait); }
+  static Asked CG_Tower_Dice(bool needWait) { return Send(14419, needWait); }
+  static Asked CG_Tower_History(int32_t towerId, bool needWait) { return Send(14421, needWait, towerId); }
+  static Asked CG_Tower_RewardReceive(bool needWait) { return Send(14423, needWait); }
+  static Asked CG_Tower_Fight(int32_t towerId, bool needWait) { return Send(14425, needWait, towerId); }
 };
 
 // A floor as the ring shows it.

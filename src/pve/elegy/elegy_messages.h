@@ -78,14 +78,14 @@ class ElegyCGMessage : CGMessage {
  public:
   enum StateId { ShowAll = 1, OpenBox, Fight, ShowReport, Enter };
   enum ReceiveType { Collect = 2, CallBack };
-  static void CG_Request_Elegy(int32_t stateId, int32_t passId = 0, bool needWait = true) {
-    Send(16100, needWait, stateId, passId);
+  static Asked CG_Request_Elegy(int32_t stateId, int32_t passId = 0, bool needWait = true) {
+    return Send(16100, needWait, stateId, passId);
   }
-  static void CG_Elegy_Auto_Init(bool needWait = true) { Send(16105, needWait); }
-  static void CG_Elegy_Auto_Start(const ElegyAutoBean& elegyAutoBean, bool needWait = true) {
-    Send(16107, needWait, elegyAutoBean);
+  static Asked CG_Elegy_Auto_Init(bool needWait = true) { return Send(16105, needWait); }
+  static Asked CG_Elegy_Auto_Start(const ElegyAutoBean& elegyAutoBean, bool needWait = true) {
+    return Send(16107, needWait, elegyAutoBean);
   }
-  static void CG_Elegy_Auto_Receieve_Reward(int32_t type, int32_t houseId, bool needWait = true) {
-    Send(16109, needWait, type, houseId);
+  static Asked CG_Elegy_Auto_Receieve_Reward(int32_t type, int32_t houseId, bool needWait = true) {
+    return Send(16109, needWait, type, houseId);
   }
 };

@@ -168,7 +168,7 @@ void Fight(const CheckpointBoxBean& card) {
   SetBattleData(elite->EliteCopyInfoData->checkpointId, card.boxId, card.status);
   if (card.fightType == CheckpointBoxBean::Duel) {
     PvpDataCenter::Await(eliteFight);
-    return ElisitcopyCGMessage::CG_ElisitcopyPvp_Fight(card.boxId, true);
+    return void(ElisitcopyCGMessage::CG_ElisitcopyPvp_Fight(card.boxId, true));
   }
   ArenaDataCenter::SetOtherMyFormation(GetEliteCopyFormationHeroData());
   HeroDataCenter::SetHeroHelpList({});

@@ -154,8 +154,8 @@ Board ChooseFor(const TavernQuestTemplateVO& quest) {
 
 class TavernCGMessage : CGMessage {
  public:
-  static void CG_Tavern_Operate(int64_t id, int32_t state, const std::vector<int64_t>& heroList, bool needWait) {
-    Send(16000, needWait, id, state, heroList);
+  static Asked CG_Tavern_Operate(int64_t id, int32_t state, const std::vector<int64_t>& heroList, bool needWait) {
+    return Send(16000, needWait, id, state, heroList);
   }
 };
 static void Operate(TavernQuestState what, int64_t tavernid, const std::vector<int64_t>& herokeys = {}) {

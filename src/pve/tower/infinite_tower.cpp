@@ -76,7 +76,7 @@ static void GC_Get_ClimbRanking(const GC_Get_ClimbRanking_Msg& told) {
 // Usually the replay has begun by now, and the news are asked for after it.
 static void OnDekaron() {
   if (!PvpDataCenter::duel->isSkipped) return;
-  tower->isGoingToFight = false;
+  tower->fight = {};
   Rewards won;
   auto result = std::exchange(PvpDataCenter::duel->pvpBattleResult, std::nullopt);
   if (result)
@@ -132,10 +132,9 @@ void Challenge(int difficulty) {
   if (!HasHeroes()) return;
   int floor = tower->challengeFloor = tower->floorInfo.steps;
   tower->chalengingHistoryMaxFloor = tower->climbInfo.historymaxpass;
-  tower->isGoingToFight = true;
   auto row = RowOf(floor, tower->climbInfo.pass, difficulty);
   AwaitDuel(row ? row->fightingForce : 0);
-  ClimbCGMessage::CG_Dekaron_Pass(difficulty, true);
+  tower->fight = ClimbCGMessage::CG_Dekaron_Pass(difficulty, true);
 }
 void ChallengeMysteriousFloor() {
   if (tower->expandInfo.hiddenpassstatus != 1 || !HasHeroes()) return;

@@ -76,15 +76,15 @@ struct GC_Pass_Reward_Msg {
 
 class ClimbCGMessage : CGMessage {
  public:
-  static void CG_Get_ClimbInfo(bool needWait) { Send(10700, needWait); }
-  static void CG_Get_ClimbRanking(bool needWait) { Send(10704, needWait); }
-  static void CG_Buy_Precious(bool needWait) { Send(10706, needWait); }
-  static void CG_Sweep_Steps(bool needWait) { Send(10708, needWait); }
-  static void CG_Reset_Climb(bool needWait) { Send(10710, needWait); }
-  static void CG_Select_Att(int32_t attid, bool needWait) { Send(10712, needWait, attid); }
-  static void CG_Dekaron_HiddenPass(bool needWait) { Send(10714, needWait); }
-  static void CG_Dekaron_Pass(int32_t degree, bool needWait) { Send(10716, needWait, degree); }
-  static void CG_Pass_Reward(int32_t rewardid, bool needWait) { Send(10718, needWait, rewardid); }
+  static Asked CG_Get_ClimbInfo(bool needWait) { return Send(10700, needWait); }
+  static Asked CG_Get_ClimbRanking(bool needWait) { return Send(10704, needWait); }
+  static Asked CG_Buy_Precious(bool needWait) { return Send(10706, needWait); }
+  static Asked CG_Sweep_Steps(bool needWait) { return Send(10708, needWait); }
+  static Asked CG_Reset_Climb(bool needWait) { return Send(10710, needWait); }
+  static Asked CG_Select_Att(int32_t attid, bool needWait) { return Send(10712, needWait, attid); }
+  static Asked CG_Dekaron_HiddenPass(bool needWait) { return Send(10714, needWait); }
+  static Asked CG_Dekaron_Pass(int32_t degree, bool needWait) { return Send(10716, needWait, degree); }
+  static Asked CG_Pass_Reward(int32_t rewardid, bool needWait) { return Send(10718, needWait, rewardid); }
 };
 
 namespace InfiniteTowerDataCenter {
@@ -98,7 +98,8 @@ struct Tower {
   std::vector<PassStar> preFloorStarList;  // of a floor just cleared, until the player has been told
   int challengeFloor = 0;                  // that was fought for last; 0: none since the login;
   int chalengingHistoryMaxFloor = 0;       // and how far the player had come by then
-  bool isGoingToFight = false;             // what comes until the fight is over waits to be told
+  Asked fight;                             // what comes until it is over waits to be told
+  bool IsGoingToFight() const { return fight.IsOpen() || fight.WasTaken(); }
   bool isStartTold = false;                // with which bonus the climb begins
   struct Sweep {
     int floor = 0, pass = 1, stars = 0;  // as they were before

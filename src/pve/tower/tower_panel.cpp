@@ -88,19 +88,11 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
     SetPlayerInfo();
     Refresh();
   }
-  // Whoever is back here isn't on the way to a fight: it was refused.
-  void _OnResume() override {
-    UIPanelCtrlBase::_OnResume();
-    if (tower->isGoingToFight) {
-      tower->isGoingToFight = false;
-      Refresh();
-    }
-  }
   void CloseClick() override { Main::IsInTower() ? Main::StartCityScene() : UIPanelCtrlBase::CloseClick(); }
 
   // All that the stored state says; then, one after another, what is new.
   void Refresh() {
-    if (tower->isGoingToFight || sweepResultPage->Owner().ActiveSelf()) return;  // that stays until the player has seen it
+    if (tower->IsGoingToFight() || sweepResultPage->Owner().ActiveSelf()) return;  // that stays until the player has seen it
     if (tower->sweep.isDone) {
       tower->sweep.isDone = false;
       return sweepResultPage->Show(tower->sweep);

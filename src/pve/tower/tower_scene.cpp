@@ -64,7 +64,7 @@ class LevelManagerInfiniteTower : public LevelManagerBase {
     if (UIPanelManagerLocal::instance) UIPanelManagerLocal::Release();
   }
   void StartLevel() override {
-    tower->isGoingToFight = false;
+    tower->fight = {};
     AudioMgr::PlayBackGround(AudioMgr::MUSIC_PVPCITY);
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::InfiniteTowerPanel);
     DynamicDataCenter::RequestData(EmDataType::INFINITE_TOWER_INFO, Bound(this, &LevelManagerInfiniteTower::CreateBosses));

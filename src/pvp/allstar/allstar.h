@@ -251,29 +251,29 @@ struct GC_AllStar_GetStep_Msg {
 
 class AllstarCGMessage : CGMessage {
  public:
-  static void CG_Show_AllStar(bool needWait) { Send(10800, needWait); }
-  static void CG_Update_AllStarList(bool needWait) { Send(10803, needWait); }
-  static void CG_Challenge_AllStar(int32_t rank, bool needWait) { Send(10163, needWait, rank); }
-  static void CG_AllStar_Rank_List(bool needWait) { Send(10805, needWait); }
-  static void CG_AllStar_War_Info(bool needWait) { Send(10807, needWait); }
-  static void CG_AllStar_Worship(int64_t targetUid, bool needWait) { Send(10809, needWait, targetUid); }
-  static void CG_AllStar_SelfWar(bool needWait) { Send(10811, needWait); }
-  static void CG_AllStar_BetInfo(int32_t period, int32_t groupId, int32_t roundId, int64_t homeUid, int64_t guestUid,
+  static Asked CG_Show_AllStar(bool needWait) { return Send(10800, needWait); }
+  static Asked CG_Update_AllStarList(bool needWait) { return Send(10803, needWait); }
+  static Asked CG_Challenge_AllStar(int32_t rank, bool needWait) { return Send(10163, needWait, rank); }
+  static Asked CG_AllStar_Rank_List(bool needWait) { return Send(10805, needWait); }
+  static Asked CG_AllStar_War_Info(bool needWait) { return Send(10807, needWait); }
+  static Asked CG_AllStar_Worship(int64_t targetUid, bool needWait) { return Send(10809, needWait, targetUid); }
+  static Asked CG_AllStar_SelfWar(bool needWait) { return Send(10811, needWait); }
+  static Asked CG_AllStar_BetInfo(int32_t period, int32_t groupId, int32_t roundId, int64_t homeUid, int64_t guestUid,
                                  bool needWait) {
-    Send(10817, needWait, period, groupId, roundId, homeUid, guestUid);
+    return Send(10817, needWait, period, groupId, roundId, homeUid, guestUid);
   }
-  static void CG_AllStar_Bet(int32_t period, int32_t groupId, int32_t roundId, int64_t homeUid, int64_t guestUid, int32_t betType,
+  static Asked CG_AllStar_Bet(int32_t period, int32_t groupId, int32_t roundId, int64_t homeUid, int64_t guestUid, int32_t betType,
                              int32_t betResult, int32_t betNum, bool needWait) {
-    Send(10819, needWait, period, groupId, roundId, homeUid, guestUid, betType, betResult, betNum);
+    return Send(10819, needWait, period, groupId, roundId, homeUid, guestUid, betType, betResult, betNum);
   }
-  static void CG_AllStar_BetLog(bool needWait) { Send(10821, needWait); }
-  static void CG_AllStar_ChampionGame(bool needWait) { Send(10823, needWait); }
-  static void CG_AllStar_Entrance(bool needWait) { Send(10825, needWait); }
-  static void CG_AllStar_BuyBattle(bool needWait) { Send(10827, needWait); }
-  static void CG_AllStar_Draw(bool needWait) { Send(10829, needWait); }
-  static void CG_AllStar_GroupLog(int32_t groupId, bool needWait) { Send(10831, needWait, groupId); }
-  static void CG_AllStar_EightStrong(bool needWait) { Send(10833, needWait); }
-  static void CG_AllStar_GetStep(bool needWait) { Send(10835, needWait); }
+  static Asked CG_AllStar_BetLog(bool needWait) { return Send(10821, needWait); }
+  static Asked CG_AllStar_ChampionGame(bool needWait) { return Send(10823, needWait); }
+  static Asked CG_AllStar_Entrance(bool needWait) { return Send(10825, needWait); }
+  static Asked CG_AllStar_BuyBattle(bool needWait) { return Send(10827, needWait); }
+  static Asked CG_AllStar_Draw(bool needWait) { return Send(10829, needWait); }
+  static Asked CG_AllStar_GroupLog(int32_t groupId, bool needWait) { return Send(10831, needWait, groupId); }
+  static Asked CG_AllStar_EightStrong(bool needWait) { return Send(10833, needWait); }
+  static Asked CG_AllStar_GetStep(bool needWait) { return Send(10835, needWait); }
 };
 
 enum class AllStarBet { Gold, Item };  // what is paid with

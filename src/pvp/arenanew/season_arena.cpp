@@ -18,14 +18,14 @@
 #include "ui/panel.h"
 #include "ui/purse.h"
 
-void ArenanewCGMessage::CG_Show_Arenanew(bool needWait) { Send(14700, needWait); }
-void ArenanewCGMessage::CG_Update_Arenanew(bool needWait) { Send(14702, needWait); }
-void ArenanewCGMessage::CG_Challenge_Arenanew(int64_t enemyId, int32_t type, bool needWait) {
-  Send(14704, needWait, enemyId, type);
+Asked ArenanewCGMessage::CG_Show_Arenanew(bool needWait) { return Send(14700, needWait); }
+Asked ArenanewCGMessage::CG_Update_Arenanew(bool needWait) { return Send(14702, needWait); }
+Asked ArenanewCGMessage::CG_Challenge_Arenanew(int64_t enemyId, int32_t type, bool needWait) {
+  return Send(14704, needWait, enemyId, type);
 }
-void ArenanewCGMessage::CG_PointReward_Arenanew(int32_t index, bool needWait) { Send(14706, needWait, index); }
-void ArenanewCGMessage::CG_ReportAll_Arenanew(bool needWait) { Send(14708, needWait); }
-void ArenanewCGMessage::CG_BuyChallange_Arenanew(int32_t num, bool needWait) { Send(14710, needWait, num); }
+Asked ArenanewCGMessage::CG_PointReward_Arenanew(int32_t index, bool needWait) { return Send(14706, needWait, index); }
+Asked ArenanewCGMessage::CG_ReportAll_Arenanew(bool needWait) { return Send(14708, needWait); }
+Asked ArenanewCGMessage::CG_BuyChallange_Arenanew(int32_t num, bool needWait) { return Send(14710, needWait, num); }
 
 namespace ArenaNewDataCenter {
 PerPlayer<Season> season;

@@ -74,12 +74,12 @@ using GC_ArenanewShow_Rank_Msg = RankListMsg<ArenanewRankInfo>;
 
 class ArenanewCGMessage : CGMessage {
  public:
-  static void CG_Show_Arenanew(bool needWait);
-  static void CG_Update_Arenanew(bool needWait);
-  static void CG_Challenge_Arenanew(int64_t enemyId, int32_t type, bool needWait);
-  static void CG_PointReward_Arenanew(int32_t index, bool needWait);
-  static void CG_ReportAll_Arenanew(bool needWait);
-  static void CG_BuyChallange_Arenanew(int32_t num, bool needWait);
+  static Asked CG_Show_Arenanew(bool needWait);
+  static Asked CG_Update_Arenanew(bool needWait);
+  static Asked CG_Challenge_Arenanew(int64_t enemyId, int32_t type, bool needWait);
+  static Asked CG_PointReward_Arenanew(int32_t index, bool needWait);
+  static Asked CG_ReportAll_Arenanew(bool needWait);
+  static Asked CG_BuyChallange_Arenanew(int32_t num, bool needWait);
 };
 
 // The season arena: points instead of ranks, three rivals to choose from, and rewards by the day, by the season and by points.

@@ -21,20 +21,20 @@ using enum EmCompetitionStatus;
 using NorvikLocalization::Get;
 using namespace CompetitionDataCenter;
 
-void ContestCGMessage::CG_Get_MainContestInfo(bool needWait) { Send(14100, needWait); }
-void ContestCGMessage::CG_Get_ContestOpen(bool needWait) { Send(14103, needWait); }
-void ContestCGMessage::CG_ContestSignup(int32_t teamNum, bool needWait) { Send(14107, needWait, teamNum); }
-void ContestCGMessage::CG_Contest_Betting(int64_t uid, int32_t bettingtype, bool needWait) {
-  Send(14109, needWait, uid, bettingtype);
+Asked ContestCGMessage::CG_Get_MainContestInfo(bool needWait) { return Send(14100, needWait); }
+Asked ContestCGMessage::CG_Get_ContestOpen(bool needWait) { return Send(14103, needWait); }
+Asked ContestCGMessage::CG_ContestSignup(int32_t teamNum, bool needWait) { return Send(14107, needWait, teamNum); }
+Asked ContestCGMessage::CG_Contest_Betting(int64_t uid, int32_t bettingtype, bool needWait) {
+  return Send(14109, needWait, uid, bettingtype);
 }
-void ContestCGMessage::CG_Get_SignupRoleList(bool needWait) { Send(14110, needWait); }
-void ContestCGMessage::CG_Get_SelfScheduleInfo(bool needWait) { Send(14112, needWait); }
-void ContestCGMessage::CG_Get_LastContest(bool needWait) { Send(14116, needWait); }
-void ContestCGMessage::CG_Get_SelfContest(bool needWait) { Send(14118, needWait); }
-void ContestCGMessage::CG_Get_ContestStatus(bool needWait) { Send(14121, needWait); }
-void ContestCGMessage::CG_Get_ContestReward(int32_t stage, int32_t round, bool needWait) { Send(14123, needWait, stage, round); }
-void ContestCGMessage::CG_Select_Buff(bool needWait) { Send(14125, needWait); }
-void ContestCGMessage::CG_Click_Wonderful(int64_t clickWonderfulId, bool needWait) { Send(14127, needWait, clickWonderfulId); }
+Asked ContestCGMessage::CG_Get_SignupRoleList(bool needWait) { return Send(14110, needWait); }
+Asked ContestCGMessage::CG_Get_SelfScheduleInfo(bool needWait) { return Send(14112, needWait); }
+Asked ContestCGMessage::CG_Get_LastContest(bool needWait) { return Send(14116, needWait); }
+Asked ContestCGMessage::CG_Get_SelfContest(bool needWait) { return Send(14118, needWait); }
+Asked ContestCGMessage::CG_Get_ContestStatus(bool needWait) { return Send(14121, needWait); }
+Asked ContestCGMessage::CG_Get_ContestReward(int32_t stage, int32_t round, bool needWait) { return Send(14123, needWait, stage, round); }
+Asked ContestCGMessage::CG_Select_Buff(bool needWait) { return Send(14125, needWait); }
+Asked ContestCGMessage::CG_Click_Wonderful(int64_t clickWonderfulId, bool needWait) { return Send(14127, needWait, clickWonderfulId); }
 
 FETCH(Competition_SignState, ContestCGMessage::CG_Get_MainContestInfo(true));
 FETCH(Competition_YesterdayTop3, ContestCGMessage::CG_Get_MainContestInfo(true));

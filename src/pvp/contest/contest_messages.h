@@ -132,16 +132,16 @@ struct GC_TopOne_Info_Msg {
 
 class ContestCGMessage : CGMessage {
  public:
-  static void CG_Get_MainContestInfo(bool needWait);
-  static void CG_Get_ContestOpen(bool needWait);
-  static void CG_ContestSignup(int32_t teamNum, bool needWait);
-  static void CG_Contest_Betting(int64_t uid, int32_t bettingtype, bool needWait);
-  static void CG_Get_SignupRoleList(bool needWait);
-  static void CG_Get_SelfScheduleInfo(bool needWait);
-  static void CG_Get_LastContest(bool needWait);
-  static void CG_Get_SelfContest(bool needWait);
-  static void CG_Get_ContestStatus(bool needWait);
-  static void CG_Get_ContestReward(int32_t stage, int32_t round, bool needWait);
-  static void CG_Select_Buff(bool needWait);
-  static void CG_Click_Wonderful(int64_t clickWonderfulId, bool needWait);
+  static Asked CG_Get_MainContestInfo(bool needWait);
+  static Asked CG_Get_ContestOpen(bool needWait);
+  static Asked CG_ContestSignup(int32_t teamNum, bool needWait);
+  static Asked CG_Contest_Betting(int64_t uid, int32_t bettingtype, bool needWait);
+  static Asked CG_Get_SignupRoleList(bool needWait);
+  static Asked CG_Get_SelfScheduleInfo(bool needWait);
+  static Asked CG_Get_LastContest(bool needWait);
+  static Asked CG_Get_SelfContest(bool needWait);
+  static Asked CG_Get_ContestStatus(bool needWait);
+  static Asked CG_Get_ContestReward(int32_t stage, int32_t round, bool needWait);
+  static Asked CG_Select_Buff(bool needWait);
+  static Asked CG_Click_Wonderful(int64_t clickWonderfulId, bool needWait);
 };

@@ -96,7 +96,7 @@ class CompetitionBuffPanel : public Component {
     if (turns_) angle_ += turn * Clock::DeltaTime();
     coin->scale.x = std::cos(angle_);
   }
-  void OnNeedBtnClick() { BuffId() > 0 ? OnDontNeedBtnClick() : ContestCGMessage::CG_Select_Buff(true); }
+  void OnNeedBtnClick() { BuffId() > 0 ? OnDontNeedBtnClick() : void(ContestCGMessage::CG_Select_Buff(true)); }
   void OnDontNeedBtnClick() { Owner().SetActive(false); }
 
  private:

@@ -76,12 +76,12 @@ struct GC_WarHighest_Rank_Msg {
 
 class WarhighestCGMessage : CGMessage {
  public:
-  static void CG_WarHighest_Enter(bool needWait) { Send(13628, needWait); }
-  static void CG_WarHighest_Wave(int32_t levelId, bool needWait) { Send(13631, needWait, levelId); }
-  static void CG_WarHighest_Start(int32_t levelId, int32_t waveId, bool needWait) { Send(13634, needWait, levelId, waveId); }
-  static void CG_WarHighest_Rank(bool needWait) { Send(13636, needWait); }
-  static void CG_WarHighest_Hero_In(int32_t levelId, const std::vector<HeroXYInfo>& posts, bool needWait) {
-    Send(13638, needWait, levelId, posts);
+  static Asked CG_WarHighest_Enter(bool needWait) { return Send(13628, needWait); }
+  static Asked CG_WarHighest_Wave(int32_t levelId, bool needWait) { return Send(13631, needWait, levelId); }
+  static Asked CG_WarHighest_Start(int32_t levelId, int32_t waveId, bool needWait) { return Send(13634, needWait, levelId, waveId); }
+  static Asked CG_WarHighest_Rank(bool needWait) { return Send(13636, needWait); }
+  static Asked CG_WarHighest_Hero_In(int32_t levelId, const std::vector<HeroXYInfo>& posts, bool needWait) {
+    return Send(13638, needWait, levelId, posts);
   }
 };
 

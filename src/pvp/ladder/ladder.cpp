@@ -17,23 +17,23 @@
 #include "ui/red_points.h"
 #include "ui/reward_panel.h"
 
-void LadderMatchCGMessage::CG_Show_Ladder_Match_Info(bool needWait) { Send(20200, needWait); }
-void LadderMatchCGMessage::CG_Ladder_Match_Show_Reward(bool needWait) { Send(20202, needWait); }
-void LadderMatchCGMessage::CG_Ladder_Match_Get_Reward(const std::vector<int32_t>& ids, bool needWait) {
-  Send(20204, needWait, ids);
+Asked LadderMatchCGMessage::CG_Show_Ladder_Match_Info(bool needWait) { return Send(20200, needWait); }
+Asked LadderMatchCGMessage::CG_Ladder_Match_Show_Reward(bool needWait) { return Send(20202, needWait); }
+Asked LadderMatchCGMessage::CG_Ladder_Match_Get_Reward(const std::vector<int32_t>& ids, bool needWait) {
+  return Send(20204, needWait, ids);
 }
-void LadderMatchCGMessage::CG_Show_Ladder_Match_Rank(bool needWait) { Send(20206, needWait); }
-void LadderMatchCGMessage::CG_Kneel(int64_t uid, int32_t serverID, const std::string& serverName, bool needWait) {
-  Send(20208, needWait, uid, serverID, serverName);
+Asked LadderMatchCGMessage::CG_Show_Ladder_Match_Rank(bool needWait) { return Send(20206, needWait); }
+Asked LadderMatchCGMessage::CG_Kneel(int64_t uid, int32_t serverID, const std::string& serverName, bool needWait) {
+  return Send(20208, needWait, uid, serverID, serverName);
 }
-void LadderMatchCGMessage::CG_Refresh_Rival(bool needWait) { Send(20210, needWait); }
-void LadderMatchCGMessage::CG_Ladder_Challenge(int64_t uid, int32_t serverID, bool needWait) {
-  Send(20212, needWait, uid, serverID);
+Asked LadderMatchCGMessage::CG_Refresh_Rival(bool needWait) { return Send(20210, needWait); }
+Asked LadderMatchCGMessage::CG_Ladder_Challenge(int64_t uid, int32_t serverID, bool needWait) {
+  return Send(20212, needWait, uid, serverID);
 }
-void LadderMatchCGMessage::CG_Show_Ladder_HeroInfo(int64_t uid, int32_t serverID, bool needWait) {
-  Send(20214, needWait, uid, serverID);
+Asked LadderMatchCGMessage::CG_Show_Ladder_HeroInfo(int64_t uid, int32_t serverID, bool needWait) {
+  return Send(20214, needWait, uid, serverID);
 }
-void LadderMatchCGMessage::CG_LastWeek_Rank_Data(bool needWait) { Send(20216, needWait); }
+Asked LadderMatchCGMessage::CG_LastWeek_Rank_Data(bool needWait) { return Send(20216, needWait); }
 
 namespace LadderDataCenter {
 PerPlayer<Ladder> ladder;

@@ -123,15 +123,15 @@ struct GC_LastWeek_Rank_Data_Msg {
 
 class LadderMatchCGMessage : CGMessage {
  public:
-  static void CG_Show_Ladder_Match_Info(bool needWait);
-  static void CG_Ladder_Match_Show_Reward(bool needWait);
-  static void CG_Ladder_Match_Get_Reward(const std::vector<int32_t>& ids, bool needWait);
-  static void CG_Show_Ladder_Match_Rank(bool needWait);
-  static void CG_Kneel(int64_t uid, int32_t serverID, const std::string& serverName, bool needWait);
-  static void CG_Refresh_Rival(bool needWait);
-  static void CG_Ladder_Challenge(int64_t uid, int32_t serverID, bool needWait);
-  static void CG_Show_Ladder_HeroInfo(int64_t uid, int32_t serverID, bool needWait);
-  static void CG_LastWeek_Rank_Data(bool needWait);
+  static Asked CG_Show_Ladder_Match_Info(bool needWait);
+  static Asked CG_Ladder_Match_Show_Reward(bool needWait);
+  static Asked CG_Ladder_Match_Get_Reward(const std::vector<int32_t>& ids, bool needWait);
+  static Asked CG_Show_Ladder_Match_Rank(bool needWait);
+  static Asked CG_Kneel(int64_t uid, int32_t serverID, const std::string& serverName, bool needWait);
+  static Asked CG_Refresh_Rival(bool needWait);
+  static Asked CG_Ladder_Challenge(int64_t uid, int32_t serverID, bool needWait);
+  static Asked CG_Show_Ladder_HeroInfo(int64_t uid, int32_t serverID, bool needWait);
+  static Asked CG_LastWeek_Rank_Data(bool needWait);
 };
 
 // The ladder of all servers: whoever beats one of three rivals climbs, through dans that bring rewards, until the week ends.

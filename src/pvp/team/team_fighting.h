@@ -71,18 +71,18 @@ struct GC_Show_Open_Level_Msg {
 class TeamServerCGMessage : CGMessage {
  public:
   enum InviteType { ClubTeam = 1, FriendTeam, WorldTeam };
-  static void CG_Show_Team_Data(bool needWait) { Send(20300, needWait); }
-  static void CG_Match_Team(int32_t modelId, bool needWait) { Send(20302, needWait, modelId); }
+  static Asked CG_Show_Team_Data(bool needWait) { return Send(20300, needWait); }
+  static Asked CG_Match_Team(int32_t modelId, bool needWait) { return Send(20302, needWait, modelId); }
   // Joins a team with these heroes, or makes one where teamId is 0.
-  static void CG_Prepare_Team(int32_t modelId, int32_t status, int64_t teamId, const std::vector<int64_t>& heroKeyList,
+  static Asked CG_Prepare_Team(int32_t modelId, int32_t status, int64_t teamId, const std::vector<int64_t>& heroKeyList,
                               bool needWait) {
-    Send(20304, needWait, modelId, status, teamId, heroKeyList);
+    return Send(20304, needWait, modelId, status, teamId, heroKeyList);
   }
-  static void CG_Set_Ban_On_Match(int64_t teamId, bool needWait) { Send(20306, needWait, teamId); }
-  static void CG_Invite_Team(int32_t type, bool needWait) { Send(20308, needWait, type); }
-  static void CG_Quick_Join_Team(int32_t type, int64_t teamId, bool needWait) { Send(20310, needWait, type, teamId); }
-  static void CG_Show_Open_Level(bool needWait) { Send(20315, needWait); }
-  static void CG_Check_Fight(int32_t waveId, int64_t teamId, bool needWait) { Send(20317, needWait, waveId, teamId); }
+  static Asked CG_Set_Ban_On_Match(int64_t teamId, bool needWait) { return Send(20306, needWait, teamId); }
+  static Asked CG_Invite_Team(int32_t type, bool needWait) { return Send(20308, needWait, type); }
+  static Asked CG_Quick_Join_Team(int32_t type, int64_t teamId, bool needWait) { return Send(20310, needWait, type, teamId); }
+  static Asked CG_Show_Open_Level(bool needWait) { return Send(20315, needWait); }
+  static Asked CG_Check_Fight(int32_t waveId, int64_t teamId, bool needWait) { return Send(20317, needWait, waveId, teamId); }
 };
 
 // Three players bring their heroes together; each of them then fights the level by himself with all of these.

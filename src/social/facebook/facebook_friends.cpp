@@ -12,8 +12,8 @@
 #include "social/login_centre.h"
 #include "staticdata/shared/social.h"
 
-void FriendCGMessage::CG_Show_Draw_Data(bool needWait) { Send(15000, needWait); }
-void FriendCGMessage::CG_Do_Draw(const std::vector<std::string>& nameList, bool needWait) { Send(15002, needWait, nameList); }
+Asked FriendCGMessage::CG_Show_Draw_Data(bool needWait) { return Send(15000, needWait); }
+Asked FriendCGMessage::CG_Do_Draw(const std::vector<std::string>& nameList, bool needWait) { return Send(15002, needWait, nameList); }
 FETCH(FBInvitation_CanGetPhysicFriendList, FriendCGMessage::CG_Show_Draw_Data(true));
 
 namespace FBInviteDataCenter {

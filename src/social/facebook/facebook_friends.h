@@ -23,8 +23,8 @@ struct GC_Show_Draw_Data_Msg {
 
 class FriendCGMessage : CGMessage {
  public:
-  static void CG_Show_Draw_Data(bool needWait);
-  static void CG_Do_Draw(const std::vector<std::string>& nameList, bool needWait);
+  static Asked CG_Show_Draw_Data(bool needWait);
+  static Asked CG_Do_Draw(const std::vector<std::string>& nameList, bool needWait);
 };
 
 // Each change of what is held here is a FBInvitation_GameFriendList or FBInvitation_CanGetPhysicFriendList event.

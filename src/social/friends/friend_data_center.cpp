@@ -9,8 +9,8 @@
 #include "social/friends/ids.h"
 #include "ui/reward_panel.h"
 
-void NewfriendCGMessage::CG_Friend_Operate(FriendOperation operation, int64_t roleId, bool needWait) {
-  Send(17009, needWait, operation, roleId);
+Asked NewfriendCGMessage::CG_Friend_Operate(FriendOperation operation, int64_t roleId, bool needWait) {
+  return Send(17009, needWait, operation, roleId);
 }
 FETCH(FriendListData, NewfriendCGMessage::CG_Friend_Operate(FriendOperation::ShowFriends, 0, true));
 
@@ -94,7 +94,7 @@ static void OnReceiveFriendSingleOperationData(const GC_Friend_Single_Msg& told)
       return DynamicDataCenter::ReceiveData(EmDataType::FriendApplyListData);
     case FriendOperation::SendAndReceiveAll:
       told.roleId > 0 ? ShowPoints(told.roleId) : Tip("Friend_sendFriendshipSucceed");
-      return NewfriendCGMessage::CG_Friend_Operate(FriendOperation::ShowFriends, 0, false);  // who has got what
+      return void(NewfriendCGMessage::CG_Friend_Operate(FriendOperation::ShowFriends, 0, false));  // who has got what
     case FriendOperation::SendGift:
       held->sendFriendShipList.push_back(told.roleId);
       ++held->sendCount;

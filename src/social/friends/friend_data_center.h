@@ -45,7 +45,7 @@ struct GC_Friend_Single_Msg {
 
 class NewfriendCGMessage : CGMessage {
  public:
-  static void CG_Friend_Operate(FriendOperation operation, int64_t roleId, bool needWait);
+  static Asked CG_Friend_Operate(FriendOperation operation, int64_t roleId, bool needWait);
 };
 
 namespace FriendDataCenter {

@@ -8,11 +8,11 @@
 
 PerPlayer<MailDataCenter::Mails> MailDataCenter::mails;
 
-void EmailCGMessage::CG_Get_EmailList(bool needWait) { Send(10900, needWait); }
-void EmailCGMessage::CG_Read_Email(int64_t key, bool needWait) { Send(10903, needWait, key); }
-void EmailCGMessage::CG_Receive_Annex(int64_t key, bool needWait) { Send(10905, needWait, key); }
-void EmailCGMessage::CG_Delete_Email(bool needWait) { Send(10907, needWait); }
-void EmailCGMessage::CG_Receive_All_Annex(bool needWait) { Send(10909, needWait); }
+Asked EmailCGMessage::CG_Get_EmailList(bool needWait) { return Send(10900, needWait); }
+Asked EmailCGMessage::CG_Read_Email(int64_t key, bool needWait) { return Send(10903, needWait, key); }
+Asked EmailCGMessage::CG_Receive_Annex(int64_t key, bool needWait) { return Send(10905, needWait, key); }
+Asked EmailCGMessage::CG_Delete_Email(bool needWait) { return Send(10907, needWait); }
+Asked EmailCGMessage::CG_Receive_All_Annex(bool needWait) { return Send(10909, needWait); }
 
 WHEN_OPENED(Functions::Mail, MailDataCenter::CheckMailList(true));
 
@@ -23,7 +23,7 @@ static void Publish(DataType type) {
   DynamicDataCenter::ReceiveData(type);
 }
 void MailDataCenter::CheckMailList(bool showLoadingFlower) {
-  mails->mailList ? Publish(EmDataType::GET_MAIL_LIST) : EmailCGMessage::CG_Get_EmailList(showLoadingFlower);
+  mails->mailList ? Publish(EmDataType::GET_MAIL_LIST) : void(EmailCGMessage::CG_Get_EmailList(showLoadingFlower));
 }
 
 namespace EmailGCHandler {

@@ -51,11 +51,11 @@ struct GC_Receive_All_Annex_Msg {
 
 class EmailCGMessage : CGMessage {
  public:
-  static void CG_Get_EmailList(bool needWait);
-  static void CG_Read_Email(int64_t key, bool needWait);
-  static void CG_Receive_Annex(int64_t key, bool needWait);
-  static void CG_Delete_Email(bool needWait);  // the server knows which
-  static void CG_Receive_All_Annex(bool needWait);
+  static Asked CG_Get_EmailList(bool needWait);
+  static Asked CG_Read_Email(int64_t key, bool needWait);
+  static Asked CG_Receive_Annex(int64_t key, bool needWait);
+  static Asked CG_Delete_Email(bool needWait);  // the server knows which
+  static Asked CG_Receive_All_Annex(bool needWait);
 };
 
 namespace MailDataCenter {

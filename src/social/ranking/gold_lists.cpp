@@ -18,9 +18,9 @@
 
 using NorvikLocalization::Get;
 
-void GoldListCGMessage::CG_Show_Caton_Data(int32_t type, bool needWait) { Send(10619, needWait, type); }
-void GoldListCGMessage::CG_Show_Caton_Award(int32_t type, bool needWait) { Send(10621, needWait, type); }
-void GoldListCGMessage::CG_Show_Caton_Open_Data(bool needWait) { Send(10623, needWait); }
+Asked GoldListCGMessage::CG_Show_Caton_Data(int32_t type, bool needWait) { return Send(10619, needWait, type); }
+Asked GoldListCGMessage::CG_Show_Caton_Award(int32_t type, bool needWait) { return Send(10621, needWait, type); }
+Asked GoldListCGMessage::CG_Show_Caton_Open_Data(bool needWait) { return Send(10623, needWait); }
 
 namespace GoldListRankingDataCenter {
 struct Places {

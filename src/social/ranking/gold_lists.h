@@ -52,7 +52,7 @@ struct GC_Show_Caton_Open_Data_Msg {
 
 class GoldListCGMessage : CGMessage {
  public:
-  static void CG_Show_Caton_Data(int32_t type, bool needWait);
-  static void CG_Show_Caton_Award(int32_t type, bool needWait);
-  static void CG_Show_Caton_Open_Data(bool needWait);
+  static Asked CG_Show_Caton_Data(int32_t type, bool needWait);
+  static Asked CG_Show_Caton_Award(int32_t type, bool needWait);
+  static Asked CG_Show_Caton_Open_Data(bool needWait);
 };

@@ -5,14 +5,14 @@
 #include "social/red_packets/ids.h"
 #include "ui/panel.h"
 
-void ChargefeeCGMessage::CG_Show_ChargeFee(int64_t giftKey, bool needWait) { Send(15100, needWait, giftKey); }
-void ChargefeeCGMessage::CG_Rob_ChargeFee(int64_t giftKey, Operation chargeFeeOper, bool needWait) {
-  Send(15102, needWait, giftKey, chargeFeeOper);
+Asked ChargefeeCGMessage::CG_Show_ChargeFee(int64_t giftKey, bool needWait) { return Send(15100, needWait, giftKey); }
+Asked ChargefeeCGMessage::CG_Rob_ChargeFee(int64_t giftKey, Operation chargeFeeOper, bool needWait) {
+  return Send(15102, needWait, giftKey, chargeFeeOper);
 }
-void ChargefeeCGMessage::CG_Click_Best_ChargeFee(int64_t giftKey, const std::string& bestContext, bool needWait) {
-  Send(15104, needWait, giftKey, bestContext);
+Asked ChargefeeCGMessage::CG_Click_Best_ChargeFee(int64_t giftKey, const std::string& bestContext, bool needWait) {
+  return Send(15104, needWait, giftKey, bestContext);
 }
-void ChargefeeCGMessage::CG_FeeLv_Info(bool needWait) { Send(15108, needWait); }
+Asked ChargefeeCGMessage::CG_FeeLv_Info(bool needWait) { return Send(15108, needWait); }
 
 namespace ChargefeeGCHandler {
 static void Open(const char* panel, const Args& args) {

@@ -65,8 +65,8 @@ struct GC_FeeLv_Info_Msg {  // for a level
 class ChargefeeCGMessage : CGMessage {
  public:
   enum Operation : int32_t { Take = 1, Look = 2 };
-  static void CG_Show_ChargeFee(int64_t giftKey, bool needWait);
-  static void CG_Rob_ChargeFee(int64_t giftKey, Operation chargeFeeOper, bool needWait);
-  static void CG_FeeLv_Info(bool needWait);
-  static void CG_Click_Best_ChargeFee(int64_t giftKey, const std::string& bestContext, bool needWait);
+  static Asked CG_Show_ChargeFee(int64_t giftKey, bool needWait);
+  static Asked CG_Rob_ChargeFee(int64_t giftKey, Operation chargeFeeOper, bool needWait);
+  static Asked CG_FeeLv_Info(bool needWait);
+  static Asked CG_Click_Best_ChargeFee(int64_t giftKey, const std::string& bestContext, bool needWait);
 };

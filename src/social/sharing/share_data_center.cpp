@@ -9,13 +9,13 @@
 PerPlayer<InviteDataCenter::Invitations> InviteDataCenter::invitations;
 PerPlayer<ShareDataCenter::Shares> ShareDataCenter::shares;
 
-void ShareCGMessage::CG_Get_InvitationReward(int32_t invitationid, bool needWait) { Send(13804, needWait, invitationid); }
-void ShareCGMessage::CG_Get_ActionReward(bool needWait) { Send(13806, needWait); }
-void ShareCGMessage::CG_Invitation(const std::string& invitationnum, bool needWait) { Send(13808, needWait, invitationnum); }
-void ShareCGMessage::CG_Share(int32_t shareid, bool needWait) { Send(13813, needWait, shareid); }
-void ShareCGMessage::CG_Give_ShareReward(int32_t shareid, bool needWait) { Send(13815, needWait, shareid); }
-void ShareCGMessage::CG_Get_ActionCount(bool needWait) { Send(13817, needWait); }
-void ShareCGMessage::CG_Get_Invitation(bool needWait) { Send(13819, needWait); }
+Asked ShareCGMessage::CG_Get_InvitationReward(int32_t invitationid, bool needWait) { return Send(13804, needWait, invitationid); }
+Asked ShareCGMessage::CG_Get_ActionReward(bool needWait) { return Send(13806, needWait); }
+Asked ShareCGMessage::CG_Invitation(const std::string& invitationnum, bool needWait) { return Send(13808, needWait, invitationnum); }
+Asked ShareCGMessage::CG_Share(int32_t shareid, bool needWait) { return Send(13813, needWait, shareid); }
+Asked ShareCGMessage::CG_Give_ShareReward(int32_t shareid, bool needWait) { return Send(13815, needWait, shareid); }
+Asked ShareCGMessage::CG_Get_ActionCount(bool needWait) { return Send(13817, needWait); }
+Asked ShareCGMessage::CG_Get_Invitation(bool needWait) { return Send(13819, needWait); }
 
 namespace ShareGCHandler {
 using InviteDataCenter::invitations;

@@ -53,13 +53,13 @@ struct GC_Get_Invitation_Msg {
 
 class ShareCGMessage : CGMessage {
  public:
-  static void CG_Get_InvitationReward(int32_t invitationid, bool needWait);
-  static void CG_Get_ActionReward(bool needWait);
-  static void CG_Invitation(const std::string& invitationnum, bool needWait);
-  static void CG_Share(int32_t shareid, bool needWait);
-  static void CG_Give_ShareReward(int32_t shareid, bool needWait);
-  static void CG_Get_ActionCount(bool needWait);
-  static void CG_Get_Invitation(bool needWait);
+  static Asked CG_Get_InvitationReward(int32_t invitationid, bool needWait);
+  static Asked CG_Get_ActionReward(bool needWait);
+  static Asked CG_Invitation(const std::string& invitationnum, bool needWait);
+  static Asked CG_Share(int32_t shareid, bool needWait);
+  static Asked CG_Give_ShareReward(int32_t shareid, bool needWait);
+  static Asked CG_Get_ActionCount(bool needWait);
+  static Asked CG_Get_Invitation(bool needWait);
 };
 
 namespace ShareDataCenter {

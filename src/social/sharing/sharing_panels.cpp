@@ -60,7 +60,7 @@ static std::optional<Deed> DeedOf(const Share& share) {
 // Shares a link, or takes what that has brought.
 static void GoOnWithShare(const Deed& deed) {
   int id = deed.id;
-  if (deed.step == Deed::Take) return ShareCGMessage::CG_Give_ShareReward(id, true);
+  if (deed.step == Deed::Take) return void(ShareCGMessage::CG_Give_ShareReward(id, true));
   auto row = ShareTemplateVODataCenter::GetTemplateVO(id);
   auto link = LoginCentre::downloadAddress();
   if (link.empty()) link = Get(row->sharelink);
@@ -182,7 +182,7 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
   void OnShareClick() { uimgr->OpenPanel(UIPanelDefine::UIShareFundPanel); }
   void OnOkClick() {
     inputCode->value.empty() ? UIPopTipsManager::PopText(Get("InviteCode_Cannot_NULL"))
-                             : ShareCGMessage::CG_Invitation(inputCode->value, true);
+                             : void(ShareCGMessage::CG_Invitation(inputCode->value, true));
   }
 
  private:

@@ -53,9 +53,9 @@ int32_t GoldOfWorship(const ImpressTemplateVO& worship, const PlayerExpTemplateV
 
 class ImpressCGMessage : CGMessage {
  public:
-  static void CG_Show_Worship(bool needWait);
-  static void CG_Worship(bool needWait);
-  static void CG_Show_Ballot(bool needWait);
-  static void CG_Ballot(int32_t times, bool needWait);
-  static void CG_Show_Ranks(bool needWait);
+  static Asked CG_Show_Worship(bool needWait);
+  static Asked CG_Worship(bool needWait);
+  static Asked CG_Show_Ballot(bool needWait);
+  static Asked CG_Ballot(int32_t times, bool needWait);
+  static Asked CG_Show_Ranks(bool needWait);
 };

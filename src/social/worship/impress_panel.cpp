@@ -20,11 +20,11 @@ COMPONENT(ImpressPanel, UIPanelCtrlBase, OnImpressClicked, OnBallotClicked, Clos
           OnHigherVIPMoreTimesClicked);
 PANEL(ImpressPanel, UIPanelDefine::ImpressPanel);
 
-void ImpressCGMessage::CG_Show_Worship(bool needWait) { Send(11400, needWait); }
-void ImpressCGMessage::CG_Worship(bool needWait) { Send(11402, needWait); }
-void ImpressCGMessage::CG_Show_Ballot(bool needWait) { Send(11404, needWait); }
-void ImpressCGMessage::CG_Ballot(int32_t times, bool needWait) { Send(11406, needWait, times); }
-void ImpressCGMessage::CG_Show_Ranks(bool needWait) { Send(11408, needWait); }
+Asked ImpressCGMessage::CG_Show_Worship(bool needWait) { return Send(11400, needWait); }
+Asked ImpressCGMessage::CG_Worship(bool needWait) { return Send(11402, needWait); }
+Asked ImpressCGMessage::CG_Show_Ballot(bool needWait) { return Send(11404, needWait); }
+Asked ImpressCGMessage::CG_Ballot(int32_t times, bool needWait) { return Send(11406, needWait, times); }
+Asked ImpressCGMessage::CG_Show_Ranks(bool needWait) { return Send(11408, needWait); }
 
 namespace ImpressGCHandler {
 static void GC_Show_Worship(const GC_Show_Worship_Msg& msg) {
@@ -116,6 +116,6 @@ void ImpressPanel::ShowGain(int gold) {
 }
 void ImpressPanel::OnImpressClicked() {
   if (!CanPay({ItemKinds::Diamond, 0, cost_})) return;
-  if (left_ > 0) return ImpressCGMessage::CG_Worship(true);
+  if (left_ > 0) return void(ImpressCGMessage::CG_Worship(true));
   MUtils::ShowNoticeWithoutCancel(Get(IsHighestVip() ? "Impress_Next_Day" : "Impress_UpVipLev_CanAddTimes"));
 }

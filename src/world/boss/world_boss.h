@@ -58,10 +58,10 @@ struct GC_Get_BossClubRanking_Msg {
 class BossCGMessage : CGMessage {
  public:
   enum RankType { Players = 1, Clubs };
-  static void CG_Get_BossList(bool needWait) { Send(10300, needWait); }
-  static void CG_Get_BossRanking(int32_t ranktype, bool needWait) { Send(10302, needWait, ranktype); }
-  static void CG_Boss_battle(int32_t bossId, bool needWait) { Send(10304, needWait, bossId); }
-  static void CG_Get_CrrBoss(bool needWait) { Send(10309, needWait); }
+  static Asked CG_Get_BossList(bool needWait) { return Send(10300, needWait); }
+  static Asked CG_Get_BossRanking(int32_t ranktype, bool needWait) { return Send(10302, needWait, ranktype); }
+  static Asked CG_Boss_battle(int32_t bossId, bool needWait) { return Send(10304, needWait, bossId); }
+  static Asked CG_Get_CrrBoss(bool needWait) { return Send(10309, needWait); }
 };
 
 // One boss after another, each with the health that all players take from it together. Fights are duels.

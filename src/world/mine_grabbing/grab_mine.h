@@ -103,17 +103,17 @@ struct GC_Mine_MyLog_Msg {
 class MineCGMessage : CGMessage {
  public:
   enum Log { Mine = 1, Others };
-  static void CG_Tab_Data(int32_t tab, int32_t areaId, bool needWait) { Send(14600, needWait, tab, areaId); }
-  static void CG_Mine_Data(int32_t mineId, bool needWait) { Send(14602, needWait, mineId); }
-  static void CG_Mine_Occupy(int32_t mineId, bool needWait) { Send(14604, needWait, mineId); }
-  static void CG_Mine_Help(int32_t mineId, bool needWait) { Send(14606, needWait, mineId); }
-  static void CG_Mine_Kick(int64_t uid, int32_t mineId, bool needWait) { Send(14608, needWait, uid, mineId); }
-  static void CG_Mine_SetTime(int32_t mineId, int32_t time, bool needWait) { Send(14610, needWait, mineId, time); }
-  static void CG_Mine_GiveUp(int32_t mineId, bool needWait) { Send(14612, needWait, mineId); }
-  static void CG_Mine_Loot(int32_t mineId, bool needWait) { Send(14614, needWait, mineId); }
-  static void CG_Mine_BeatBack(int32_t mineId, int64_t uid, bool needWait) { Send(14616, needWait, mineId, uid); }
-  static void CG_Mine_LogData(int32_t type, bool needWait) { Send(14618, needWait, type); }
-  static void CG_Mine_Helper_GiveUp(int32_t mineId, bool needWait) { Send(14620, needWait, mineId); }
+  static Asked CG_Tab_Data(int32_t tab, int32_t areaId, bool needWait) { return Send(14600, needWait, tab, areaId); }
+  static Asked CG_Mine_Data(int32_t mineId, bool needWait) { return Send(14602, needWait, mineId); }
+  static Asked CG_Mine_Occupy(int32_t mineId, bool needWait) { return Send(14604, needWait, mineId); }
+  static Asked CG_Mine_Help(int32_t mineId, bool needWait) { return Send(14606, needWait, mineId); }
+  static Asked CG_Mine_Kick(int64_t uid, int32_t mineId, bool needWait) { return Send(14608, needWait, uid, mineId); }
+  static Asked CG_Mine_SetTime(int32_t mineId, int32_t time, bool needWait) { return Send(14610, needWait, mineId, time); }
+  static Asked CG_Mine_GiveUp(int32_t mineId, bool needWait) { return Send(14612, needWait, mineId); }
+  static Asked CG_Mine_Loot(int32_t mineId, bool needWait) { return Send(14614, needWait, mineId); }
+  static Asked CG_Mine_BeatBack(int32_t mineId, int64_t uid, bool needWait) { return Send(14616, needWait, mineId, uid); }
+  static Asked CG_Mine_LogData(int32_t type, bool needWait) { return Send(14618, needWait, type); }
+  static Asked CG_Mine_Helper_GiveUp(int32_t mineId, bool needWait) { return Send(14620, needWait, mineId); }
 };
 
 namespace GrabMineDataCenter {

@@ -17,11 +17,11 @@ using namespace MineralDataCenter;
 
 class MineralCGMessage : CGMessage {
  public:
-  static void CG_Mineral_Operate(int32_t mineralMapId, int32_t mineralId, const std::string& param, int32_t operateStatus,
+  static Asked CG_Mineral_Operate(int32_t mineralMapId, int32_t mineralId, const std::string& param, int32_t operateStatus,
                                  bool needWait) {
-    Send(17000, needWait, mineralMapId, mineralId, param, operateStatus);
+    return Send(17000, needWait, mineralMapId, mineralId, param, operateStatus);
   }
-  static void CG_Requset_Mineral_Data(int64_t roleKey, bool needWait) { Send(17006, needWait, roleKey); }
+  static Asked CG_Requset_Mineral_Data(int64_t roleKey, bool needWait) { return Send(17006, needWait, roleKey); }
 };
 
 bool MineralBean::IsMine() const { return IsHeld() && mainMineralMaster.roleId == Session::roleKey; }

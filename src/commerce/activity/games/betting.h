@@ -32,13 +32,13 @@ struct GC_Get_MammonInfo_Msg {
 
 class MammonCGMessage : CGMessage {
  public:
-  static void CG_Mammon_Betting(bool needWait = true) { Send(11900, needWait); }
-  static void CG_Mammon_Broad(bool needWait = true) { Send(11902, needWait); }
+  static Asked CG_Mammon_Betting(bool needWait = true) { return Send(11900, needWait); }
+  static Asked CG_Mammon_Broad(bool needWait = true) { return Send(11902, needWait); }
 };
 class DiamondclonCGMessage : CGMessage {
  public:
-  static void CG_DiamondClon_Betting(bool needWait = true) { Send(20400, needWait); }
-  static void CG_DiamondClon_Broad(bool needWait = true) { Send(20402, needWait); }
+  static Asked CG_DiamondClon_Betting(bool needWait = true) { return Send(20400, needWait); }
+  static Asked CG_DiamondClon_Broad(bool needWait = true) { return Send(20402, needWait); }
 };
 
 namespace BettingLogic {

@@ -24,6 +24,6 @@ struct GC_Get_Belles_Award_Msg {
 };
 class BellesCGMessage : CGMessage {
  public:
-  static void CG_Show_Belles(bool needWait = true) { Send(10615, needWait); }
-  static void CG_Get_Belles_Award(int32_t id, bool needWait = true) { Send(10617, needWait, id); }
+  static Asked CG_Show_Belles(bool needWait = true) { return Send(10615, needWait); }
+  static Asked CG_Get_Belles_Award(int32_t id, bool needWait = true) { return Send(10617, needWait, id); }
 };

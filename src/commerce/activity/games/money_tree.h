@@ -24,12 +24,12 @@ struct GC_Update_TreeTreasureBowl_Msg {
 };
 class GoldtreeCGMessage : CGMessage {
  public:
-  static void CG_Show_GoldTree(bool needWait = true) { Send(11905, needWait); }
-  static void CG_Challenge_GoldTree(int32_t treeLv, uint8_t isDouble, bool needWait = true) {
-    Send(11907, needWait, treeLv, isDouble);
+  static Asked CG_Show_GoldTree(bool needWait = true) { return Send(11905, needWait); }
+  static Asked CG_Challenge_GoldTree(int32_t treeLv, uint8_t isDouble, bool needWait = true) {
+    return Send(11907, needWait, treeLv, isDouble);
   }
-  static void CG_Award_GoldTree(int32_t treeLv, uint8_t isDouble, int32_t awardCount, bool needWait = true) {
-    Send(11909, needWait, treeLv, isDouble, awardCount);
+  static Asked CG_Award_GoldTree(int32_t treeLv, uint8_t isDouble, int32_t awardCount, bool needWait = true) {
+    return Send(11909, needWait, treeLv, isDouble, awardCount);
   }
 };
 

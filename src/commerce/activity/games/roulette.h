@@ -43,8 +43,8 @@ struct GC_Play_TurnTable_Msg {
 
 class TurntableCGMessage : CGMessage {
  public:
-  static void CG_Show_TurnTable(bool needWait = true) { Send(14500, needWait); }
-  static void CG_Play_TurnTable(int32_t playCount, bool needWait = true) { Send(14501, needWait, playCount); }
+  static Asked CG_Show_TurnTable(bool needWait = true) { return Send(14500, needWait); }
+  static Asked CG_Play_TurnTable(int32_t playCount, bool needWait = true) { return Send(14501, needWait, playCount); }
 };
 
 namespace RouletteLogic {
