@@ -18,7 +18,7 @@
 // its order. A handler that throws has changed nothing. Requests are answered one at a time, on a thread of the servers': read
 // the tables and what is handed in, nothing else of the client.
 
-#define ON(id, ...) SERVER_HALF(UNIQUE_NAME(handler_), Request, std::to_string(id), __VA_ARGS__)
+#define ON(request, ...) SERVER_HALF(UNIQUE_NAME(handler_), Request, GameServer::NumberOf(request), __VA_ARGS__)
 // What the client is told when the role has been loaded, before it enters the game.
 #define AT_LOGIN(...) SERVER_HALF(UNIQUE_NAME(handler_), Login, "", __VA_ARGS__)
 // Runs before the first request after 5 o'clock, and for a new player.
@@ -37,6 +37,11 @@ class Realm;
 namespace GameServer {
 constexpr int64_t second = 1000, minute = 60 * second, hour = 60 * minute, day = 24 * hour;  // ms
 
+inline std::string NumberOf(int id) { return std::to_string(id); }
+template <class R>
+std::string NumberOf(const R&) {
+  return std::to_string(R::id);
+}
 int32_t Verdict();  // of a request that its handler has nothing against
 
 // A player's role on one game server.
@@ -82,6 +87,10 @@ template <class M>
 void Reply(int id, M message) {
   Me().Send(id, std::move(message));
 }
+
+template <class M>
+requires requires { M::wireId; }
+void Reply(M message) { Me().Send(M::wireId, std::move(message)); }
 
 // A reply of which only the code matters.
 struct Done {

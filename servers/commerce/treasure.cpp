@@ -39,7 +39,7 @@ void Tell(TreasureHunt& hunt) {
   GC_Show_Lottery_Msg told{
       .luck = hunt.luck, .luckypropsid = hunt.prize, .luckypropcount = hunt.changes, .luckLastTime = hunt.luckAt};
   for (auto* row : LotteryTemplateVODataCenter::Rows()) told.lotteryList.push_back(InfoOf(hunt, *row));
-  Reply(11701, told);
+  Reply(told);
 }
 auto PrizeOf(const TreasureHunt& hunt) { return luckyPropsTemplateVODataCenter::GetTemplateVO(hunt.prize, true); }
 void ChangePrize(TreasureHunt& hunt) {
@@ -55,7 +55,7 @@ EVERY_DAY(TreasureHunt& hunt) {
   hunt.changes = 0;
 }
 
-ON(11700, TreasureHunt& hunt) { Tell(hunt); }
+ON(LotteryCGMessage::CG_Show_Lottery, TreasureHunt& hunt) { Tell(hunt); }
 // Those who live here are lucky, too, every few hours.
 ON(11708, Shared<LuckyHunters> hunters) {
   constexpr int64_t apart = 3 * hour;
@@ -68,19 +68,19 @@ ON(11708, Shared<LuckyHunters> hunters) {
     auto turn = static_cast<size_t>(at / apart);
     hunters->Add(static_cast<int>(turn % prizes) + 1, *residents[turn % residents.size()], at);
   }
-  Reply(11709, GC_Get_Lottery_BroadCast_Msg{.lotteryMsgList = hunters->won});
+  Reply(GC_Get_Lottery_BroadCast_Msg{.lotteryMsgList = hunters->won});
 }
-ON(11702, TreasureHunt& hunt, Shared<LuckyHunters> hunters, int32_t id, int32_t times) {
+ON(LotteryCGMessage::CG_Lottery, TreasureHunt& hunt, Shared<LuckyHunters> hunters, int32_t id, int32_t times) {
   auto lottery = LotteryTemplateVODataCenter::GetTemplateVO(id, true);
   if (!lottery || (times != 1 && times != 10)) throw std::invalid_argument("there is no such draw");
   auto info = InfoOf(hunt, *lottery);
-  bool isFree =
-      times == 1 && info.freeCdTime == 0 && (lottery->freeType == ByTime || (lottery->freeType == Daily && info.leftTimes > 0));
+  bool isFree = times == 1 && info.freeCdTime.told == 0 &&
+                (lottery->freeType == ByTime || (lottery->freeType == Daily && info.leftTimes > 0));
   RewardSlot tickets = lottery->ticket;
   if (times > 1) tickets.count = lottery->itemTenNum;
   RewardSlot diamonds{ItemKinds::Diamond, 0, times > 1 ? lottery->tenNum : lottery->oneNum};
   if (!isFree && !Pay(tickets) && !(lottery->isDiamond == 1 && Pay(diamonds)))
-    return Reply(11703, GC_Lottery_Msg{.feedback = lottery->isDiamond == 1 ? Refused::TooFewDiamonds : Refused::ItemMissing});
+    return Reply(GC_Lottery_Msg{.feedback = lottery->isDiamond == 1 ? Refused::TooFewDiamonds : Refused::ItemMissing});
   if (isFree) {
     if (lottery->freeType == Daily) --hunt.freeLeft[id];
     hunt.freeAt[id] = Now() + lottery->freeCD * second;
@@ -111,7 +111,7 @@ ON(11702, TreasureHunt& hunt, Shared<LuckyHunters> hunters, int32_t id, int32_t 
     hunt.luck -= prize->luckyValue;
     Give(prize->item);
     hunters->Add(hunt.prize, Me(), Now());
-    Reply(11706, GC_Get_Luck_Prop_Id_Msg{.luckyPropsId = hunt.prize});
+    Reply(GC_Get_Luck_Prop_Id_Msg{.luckyPropsId = hunt.prize});
     ChangePrize(hunt);
   }
   info = InfoOf(hunt, *lottery);
@@ -119,16 +119,16 @@ ON(11702, TreasureHunt& hunt, Shared<LuckyHunters> hunters, int32_t id, int32_t 
   told.freeCdTime = info.freeCdTime;
   told.luck = hunt.luck;
   told.luckypropsid = hunt.prize;
-  Reply(11703, told);
+  Reply(told);
 }
-ON(11704, TreasureHunt& hunt, RoleInfoBean& role) {
+ON(LotteryCGMessage::CG_Ref_Prop, TreasureHunt& hunt, RoleInfoBean& role) {
   auto privilege = VipPrivilegeTemplateVODataCenter::GetTemplateVO(role.vipLv + 1);
   int paid = hunt.changes + 1 - (privilege ? privilege->treasureTimes : 0);
   int last = static_cast<int>(std::ssize(luckyRefreshTemplateVODataCenter::Rows()));
   auto row = paid > 0 ? luckyRefreshTemplateVODataCenter::GetTemplateVO(std::min(paid, last), true) : nullptr;
-  if (row && !Pay({ItemKinds::Diamond, 0, row->cost})) return Reply(11705, GC_Ref_Prop_Msg{.feedback = Refused::TooFewDiamonds});
+  if (row && !Pay({ItemKinds::Diamond, 0, row->cost})) return Reply(GC_Ref_Prop_Msg{.feedback = Refused::TooFewDiamonds});
   ++hunt.changes;
   hunt.luck = 0;
   ChangePrize(hunt);
-  Reply(11705, GC_Ref_Prop_Msg{.luckypropsid = hunt.prize});
+  Reply(GC_Ref_Prop_Msg{.luckypropsid = hunt.prize});
 }

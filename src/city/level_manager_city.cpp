@@ -44,12 +44,11 @@ struct CityView {
   std::optional<glm::vec2> preMainCityCameraPos;
 };
 PerPlayer<CityView> view;
-[[maybe_unused]] const bool remembers = (
-    Main::hooks.leavingCity =
-        [] {
-          if (UIScreenBackgroundDrag::instance) view->preMainCityCameraPos = UIScreenBackgroundDrag::instance->CameraPos();
-        },
-    true);
+AT_START {
+  Main::hooks.leavingCity = [] {
+    if (UIScreenBackgroundDrag::instance) view->preMainCityCameraPos = UIScreenBackgroundDrag::instance->CameraPos();
+  };
+}
 
 // The screens behind the buildings, some with an argument.
 const std::map<EmBuildingName, std::string>& Entrances() {

@@ -42,13 +42,11 @@ COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnRoleDetailBtnClicked, OnTopFoldBtn
           OnTestBtnClicked, OnServiceBtnClick);
 PANEL(MainCityUIPanel, UIPanelDefine::MainCityPanel);
 
-[[maybe_unused]] static const bool showsTheBag = (
-    AwardCtrl::findBag = []() -> SceneObject* {
-      auto* city = MainCityUIPanel::instance.Get();
-      auto* button = city && city->isUIActive() ? city->GetFunctionBtn(Functions::Bag) : nullptr;
-      return button ? &button->Owner() : nullptr;
-    },
-    true);
+ANSWERS(AwardCtrl::findBag, []() -> SceneObject* {
+  auto* city = MainCityUIPanel::instance.Get();
+  auto* button = city && city->isUIActive() ? city->GetFunctionBtn(Functions::Bag) : nullptr;
+  return button ? &button->Owner() : nullptr;
+});
 
 void MainCityUIPanel::_OnOpen(const Args&) {
   instance = this;

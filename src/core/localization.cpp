@@ -140,7 +140,7 @@ void Init() {
   translation.Add(before, state.game);
   translation.Add(state.startBefore, state.start);
   state.startBefore.reset();
-  Label::localize = Get;
+  Label::localize = [](const std::string& key) { return Get(key); };
   Preferences::SetString(languageKey, curLanguage);
   for (auto& tell : state.atChange) Guard("language", tell);
   for (auto& top : Scene::Tops()) {

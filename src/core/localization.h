@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "core/format.h"
 #include "engine/hook.h"
 
 // The player's language and its texts. The game's texts are in the file English.txt; the few that the start needs before anything
@@ -13,7 +14,11 @@ namespace NorvikLocalization {
 inline std::string curLanguage;  // by the name that Host::LanguageCode knows; empty until it is first needed
 inline std::string defaultLanguagesNames = "English";
 
-std::string Get(std::string_view key);      // the key itself when it has no text
+std::string Get(std::string_view key);  // the key itself when it has no text
+template <class First, class... Rest>
+std::string Get(std::string_view key, const First& first, const Rest&... rest) {  // with its places filled
+  return MUtils::Format(Get(key), first, rest...);
+}
 std::string GetGULK(std::string_view key);  // the same of the start's texts
 
 // Changes the language and tells every view by OnLocalize. True when it already is the present one. When its texts can't be had,

@@ -112,6 +112,14 @@ Callback<A...> Bound(T* self, void (B::*method)(A...)) {
   return {HandleBase(self), BytesOf(method), [self, method](A... arguments) { (self->*method)(arguments...); }};
 }
 
+// A piece of code that does nothing once its component is gone.
+template <class F>
+auto Bound(Object* self, F run) {
+  return [alive = HandleBase(self), run = std::move(run)](auto&&... arguments) {
+    if (alive) run(std::forward<decltype(arguments)>(arguments)...);
+  };
+}
+
 // A piece of behaviour on a scene object. The engine calls the virtual functions; each is optional.
 class Component : public Object {
  public:

@@ -48,4 +48,11 @@ class Hook<R(A...)> : public HookBase {
   Answer answer_;
 };
 
+// Runs before the program begins: AT_START { Session::AtLeave().push_back(StopWaiting); }
+#define AT_START AT_START_(UNIQUE_NAME(atStart_))
+#define AT_START_(name)                                                      \
+  static void name();                                                        \
+  [[maybe_unused]] static const bool UNIQUE_NAME(started_) = (name(), true); \
+  static void name()
+
 #define ANSWERS(hook, ...) [[maybe_unused]] static const bool UNIQUE_NAME(answers_) = ((hook) = __VA_ARGS__, true)

@@ -41,6 +41,13 @@ class CGMessage {
   static std::unique_ptr<MsgWriter> ObtainWriter(int16_t msgID);
   static void RecycleWriter(std::unique_ptr<MsgWriter> writer);  // its buffer serves a later request
 
+  // One request, which the server's half answers by the same name: LotteryCGMessage::CG_Lottery(id, times);
+  template <int16_t messageId, class... Fields>
+  struct Request {
+    static constexpr int16_t id = messageId;
+    Asked operator()(const Fields&... fields, bool needWait = true) const { return Send(id, needWait, fields...); }
+  };
+
  protected:
   // Numbers go as wide as their type.
   template <class... T>
@@ -83,6 +90,11 @@ class GCMessage {
       else
         handler(static_cast<Message>(std::move(message)));
     });
+  }
+  // Its message says its own number.
+  template <class Message>
+  static void On(void (*handler)(Message)) {
+    On(Wire::IdOf<Message>, handler);
   }
   // Of some replies only the code matters.
   static void On(int32_t msgID) {

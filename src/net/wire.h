@@ -7,6 +7,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/clock.h"
 #include "engine/object.h"
 
 // How records travel: plain structs, members in wire order, every number big-endian. A text is a 32-bit count of bytes and its
@@ -16,6 +17,13 @@
 struct Extension {
   int16_t optionalSize = 0;
   std::string optionalData;
+};
+// A time that is told as milliseconds from now, and goes on by itself from the moment it is read.
+struct Countdown {
+  int64_t told = 0, since = Clock::MonotonicMs();
+  Countdown(int64_t ms = 0) : told(ms) {}
+  int64_t Left() const { return std::max<int64_t>(told - (Clock::MonotonicMs() - since), 0); }
+  bool IsOver() const { return Left() == 0; }
 };
 // A member that does not travel.
 template <class T>
@@ -58,6 +66,16 @@ constexpr bool isPtr = false;
 template <class T>
 constexpr bool isPtr<Ptr<T>> = true;
 template <class T>
+struct Plain {
+  using type = std::remove_cvref_t<T>;
+};
+template <class T>
+struct Plain<const Ptr<T>&> {
+  using type = T;
+};
+template <class T>
+constexpr int16_t IdOf = Plain<T>::type::wireId;
+template <class T>
 constexpr bool isLocal = false;
 template <class T>
 constexpr bool isLocal<Local<T>> = true;
@@ -91,6 +109,8 @@ class MsgReader {
       to = readUTF();
     else if constexpr (std::is_same_v<T, Extension>)
       ReadExtension(to);
+    else if constexpr (std::is_same_v<T, Countdown>)
+      to = Countdown(readLong());
     else if constexpr (Wire::isList<T>) {
       int32_t count = readInt();
       // An element takes a byte at least: a wrong count must not allocate.
@@ -148,6 +168,8 @@ class BytesWriter {
       writeUTF(from);
     else if constexpr (std::is_same_v<T, Extension>)
       WriteExtension(from);
+    else if constexpr (std::is_same_v<T, Countdown>)
+      writeLong(from.told);
     else if constexpr (Wire::isList<T>) {
       writeInt(static_cast<int32_t>(from.size()));
       for (auto& element : from) Write(element);

@@ -196,6 +196,15 @@ class UIPanelManagerLocal : public UIPanelManagerBase {
   static void SetUIActive(bool active);
 };
 
+// Opens a screen with what it is to show: OpenPanel(UIPanelDefine::BagMulSell, entry); Those of "Global/" stand over any scene.
+template <class... A>
+UIPanelCtrlBase* OpenPanel(const std::string& id, A&&... shown) {
+  bool isGlobal = id.starts_with("Global/");
+  UIPanelManagerBase& owner =
+      isGlobal ? static_cast<UIPanelManagerBase&>(*UIPanelManagerGlobal::instance) : *UIPanelManagerLocal::instance;
+  return owner.OpenPanel(id, Args::Of(std::forward<A>(shown)...));
+}
+
 // The shared dark background: it stands under the topmost open panel that asks for one, and a tap on it closes that panel.
 class UIBlackPanel : public Component {
  public:

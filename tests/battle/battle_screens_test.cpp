@@ -566,7 +566,7 @@ TEST_F(Fight, ALossTellsWhatHelps) {
     Run(0.5);
     return told;
   };
-  auto text = NorvikLocalization::Get;
+  auto text = [](const char* key) { return NorvikLocalization::Get(key); };
   EXPECT_EQ(hint(), text("LossHint_6b")) << "the first one here";
   EXPECT_NE(hint(), "");
   EXPECT_EQ(hint(), text("LossHint_8b")) << "the third";

@@ -19,7 +19,7 @@
 using namespace ClubWarDataCenter;
 
 namespace {
-constexpr double minute = 60;
+constexpr double aMinute = 60;
 
 struct ClubWarPlaying : PlayingDuels {
   void SetUp() override {
@@ -64,7 +64,7 @@ TEST_F(ClubWarPlaying, RegistersAttacksAndWinsARound) {
   Screen::Save("build/gallery/club_war_defence.png");
   manager->ClosePanel(UIPanelDefine::ClubWarDefensiveFormationPanel);
 
-  Wait(5 * minute);
+  Wait(5 * aMinute);
   ASSERT_TRUE(IsFighting());
   int left = AttacksLeft(), before = ClubAt(0)->star;
   ASSERT_FALSE(war->enemyClubMemberList.empty());
@@ -104,24 +104,24 @@ TEST_F(ClubWarPlaying, RegistersAttacksAndWinsARound) {
 }
 
 TEST_F(ClubWarPlaying, WhoComesLaterStillFindsACityToAttack) {
-  Wait(15 * minute);
+  Wait(15 * aMinute);
   ASSERT_TRUE(IsFighting());
   EXPECT_EQ(war->enemyClubMemberList.at(0).star, 0);
-  Wait(8 * minute);
+  Wait(8 * aMinute);
   ASSERT_TRUE(IsFighting());
   EXPECT_GT(war->enemyClubMemberList.at(0).star, 0) << "in the end the others don't let it be";
 }
 
 // The war that he has fought in is paid, those that he hasn't seen aren't.
 TEST_F(ClubWarPlaying, WhoStaysAwayIsPaidForEachRoundOnce) {
-  Wait(5 * minute);
+  Wait(5 * aMinute);
   ASSERT_TRUE(IsFighting());
   servers.As(player, [] {
     for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 60;
   });
   ClubfightCGMessage::CG_Club_Fight_battle(war->enemyClubMemberList.at(0).Uid, 0, true);
   Run(0.5);
-  constexpr double night = 14 * 60 * minute;
+  constexpr double night = 14 * 60 * aMinute;
   Run(night, 3600);
   Ask();
   MailDataCenter::CheckMailList(true);
@@ -135,11 +135,11 @@ TEST_F(ClubWarPlaying, WhoStaysAwayIsPaidForEachRoundOnce) {
 
 // Once the time is over the club with more stars goes on, and in the end there is a champion.
 TEST_F(ClubWarPlaying, GoesOnUntilThereIsAChampion) {
-  Wait(24 * minute);
+  Wait(24 * aMinute);
   int half = ClubAt(0)->star + ClubAt(1)->star;
   EXPECT_GT(half, 0) << "those who live here attack by themselves";
   Look(UIPanelDefine::ClubWarMainBattlePanel, "burning");
-  Wait(2 * minute);
+  Wait(2 * aMinute);
   ASSERT_TRUE(IsAccounting());
   EXPECT_GT(war->clubWarData->clubId, 0);
   Look(UIPanelDefine::ClubWarMainPanel, "decided");
@@ -147,13 +147,13 @@ TEST_F(ClubWarPlaying, GoesOnUntilThereIsAChampion) {
   Run(1);
   Screen::Save("build/gallery/club_war_attacks.png");
   manager->ClosePanel(UIPanelDefine::ClubWarSituationDetailsPanel);
-  Wait(35 * minute);
+  Wait(35 * aMinute);
   EXPECT_EQ(war->clubWarData->clubFightStatus, EmClubWarStatus::Finished);
   ClubfightCGMessage::CG_Club_Fight_Match_Info(true);
   Run(1);
   Screen::Save("build/gallery/club_war_knockout.png");
   Look(UIPanelDefine::ClubWarRankingPanel, "clubs");
-  Wait(20 * minute);
+  Wait(20 * aMinute);
   EXPECT_TRUE(IsPreparing()) << "the next war";
 }
 
@@ -170,7 +170,7 @@ TEST_F(ClubWarPlaying, WhoTakesEveryStarIsTheChampion) {
     }
   });
   while (war->clubWarData->clubFightStatus != EmClubWarStatus::Finished) {
-    Wait(minute);
+    Wait(aMinute);
     for (auto& city : std::vector(war->enemyClubMemberList))
       if (IsFighting() && city.star < MAX_STAR && AttacksLeft() > 0) ClubfightCGMessage::CG_Club_Fight_battle(city.Uid, 0, true);
   }
@@ -190,18 +190,18 @@ TEST_F(ClubWarPlaying, ALineUpStaysRegisteredAgainstANewOpponent) {
 
 // The others were dissolved before the next round.
 TEST_F(ClubWarPlaying, NobodyFightsAClubThatIsGone) {
-  Wait(26 * minute);
+  Wait(26 * aMinute);
   ASSERT_TRUE(IsAccounting());
   int winner = war->clubWarData->clubId;
   servers.As(player, [winner] { std::erase_if(Shared<Clubs>()->all, [=](auto& club) { return club.id != winner; }); });
-  Wait(5 * minute);
+  Wait(5 * aMinute);
   EXPECT_EQ(war->clubWarData->clubFightStatus, EmClubWarStatus::Finished);
 }
 
 TEST_F(ClubWarPlaying, WhoStaysOnTheBattlefieldSeesTheNextEnemies) {
-  Wait(5 * minute);
+  Wait(5 * aMinute);
   manager->OpenPanel(UIPanelDefine::ClubWarMainBattlePanel);
-  Run(26 * minute, 2);
+  Run(26 * aMinute, 2);
   ASSERT_EQ(war->clubWarData->round, 2);
   ASSERT_TRUE(ClubAt(1));
   EXPECT_EQ(war->enemyClubMemberList.at(0).clubId, ClubAt(1)->clubId);
@@ -217,7 +217,7 @@ TEST_F(ClubWarPlaying, SpoilsAreHandedOutByStars) {
     Me().Get<RoleInfoBean>().myInfo.title = ClubDataCenter::JOB_ZHANGMEN;
     Players().at(100).Get<RoleInfoBean>().myInfo.title = ClubDataCenter::JOB_DIZI;
   });
-  Wait(26 * minute);
+  Wait(26 * aMinute);
   ClubbossCGMessage::CG_ClubBoss_Show_BagInfo_List(true);
   Run(0.5);
   static constexpr int32_t spoils = 51310;

@@ -137,7 +137,7 @@ TEST_F(Tasks, PointsOfTheDayOpenBoxesUntilTheNext) {
     TaskCGMessage::CG_TaskDaily_Reward(id, true);
     Run(0.3);
   }
-  EXPECT_EQ(day->integral, 40);
+  EXPECT_EQ(DailyTaskDatacenter::day->integral, 40);
   EXPECT_EQ(GetBoxStatus(first), BoxStaus::CanOpen);
   int before = RoleDataCenter::Resources().diamond;
   for (int times = 0; times < 2; ++times) {
@@ -149,7 +149,7 @@ TEST_F(Tasks, PointsOfTheDayOpenBoxesUntilTheNext) {
   Playing::Run(24 * 3600, 600);
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
-  EXPECT_EQ(day->integral, 0);
+  EXPECT_EQ(DailyTaskDatacenter::day->integral, 0);
   EXPECT_EQ(GetBoxStatus(first), BoxStaus::close);
 }
 

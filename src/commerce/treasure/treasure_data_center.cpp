@@ -2,10 +2,8 @@
 
 #include "city/function_countdown.h"
 #include "commerce/treasure/ids.h"
-#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
-#include "engine/clock.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
@@ -14,20 +12,13 @@
 
 using TreasureDataCenter::treasure;
 
-Asked LotteryCGMessage::CG_Show_Lottery(bool needWait) { return Send(11700, needWait); }
-Asked LotteryCGMessage::CG_Lottery(int32_t id, int32_t times, bool needWait) { return Send(11702, needWait, id, times); }
-Asked LotteryCGMessage::CG_Ref_Prop(bool needWait) { return Send(11704, needWait); }
 Asked LotteryCGMessage::CG_Get_Lottery_BroadCast(bool needWait) {
   ++treasure->askedForOthers;
   return Send(11708, needWait);
 }
 
-static void SetFreeAt(const LotteryInfo& told) {
-  treasure->freeAt[told.id] = MUtils::FromNow(std::max<int64_t>(told.freeCdTime, 0));
-}
 static void GC_Show_Lottery(const Ptr<GC_Show_Lottery_Msg>& told) {
   treasure->overview = told;
-  for (auto& lottery : told->lotteryList) SetFreeAt(lottery);
   DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);
   bool isRefreshed = std::exchange(treasure->isRefreshProp, false);
   if (isRefreshed) DynamicDataCenter::ReceiveData(EmDataType::TREASURE_UPDATESLIDER);
@@ -37,7 +28,6 @@ static void GC_Lottery(const GC_Lottery_Msg& told) {
     if (auto* lottery = TreasureDataCenter::GetLotteryInfo(told.id)) {
       lottery->leftTimes = told.leftTimes;
       lottery->freeCdTime = told.freeCdTime;
-      SetFreeAt(*lottery);
     }
     auto& gain = treasure->gain;
     if (!gain) gain = {.before = known->luck};
@@ -48,7 +38,7 @@ static void GC_Lottery(const GC_Lottery_Msg& told) {
     known->luck = told.luck;
     DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);
   }
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TreasureRewardPanel, Args::Of(told));
+  OpenPanel(UIPanelDefine::TreasureRewardPanel, told);
 }
 static void GC_Ref_Prop(const GC_Ref_Prop_Msg&) {
   treasure->isRefreshProp = true;
@@ -65,11 +55,11 @@ static void GC_Get_Lottery_BroadCast(const GC_Get_Lottery_BroadCast_Msg& told) {
 }
 MESSAGES(LotteryGCMessage);
 void LotteryGCMessage::CollectObservers() {
-  On(11701, GC_Show_Lottery);
-  On(11703, GC_Lottery);
-  On(11705, GC_Ref_Prop);
-  On(11706, GC_Get_Luck_Prop_Id);
-  On(11709, GC_Get_Lottery_BroadCast);
+  On(GC_Show_Lottery);
+  On(GC_Lottery);
+  On(GC_Ref_Prop);
+  On(GC_Get_Luck_Prop_Id);
+  On(GC_Get_Lottery_BroadCast);
 }
 
 namespace TreasureDataCenter {
@@ -84,14 +74,14 @@ LotteryInfo* GetLotteryInfo(int id) {
 bool IsFree(const LotteryTemplateVO& lottery) {
   enum { Daily = 1, ByTime };
   auto* told = GetLotteryInfo(lottery.ID);
-  if (!told || Clock::MonotonicMs() < treasure->freeAt[lottery.ID]) return false;
+  if (!told || !told->freeCdTime.IsOver()) return false;
   return lottery.freeType == ByTime || (lottery.freeType == Daily && told->leftTimes > 0);
 }
 int64_t UntilFree(const LotteryTemplateVO& lottery) {
   enum { Daily = 1 };
   auto* told = GetLotteryInfo(lottery.ID);
   bool comes = told && lottery.freeType > 0 && (lottery.freeType != Daily || told->leftTimes > 0);
-  return comes ? std::max<int64_t>(treasure->freeAt[lottery.ID] - Clock::MonotonicMs(), 0) : 0;
+  return comes ? told->freeCdTime.Left() : 0;
 }
 int64_t LuckEnds() {
   auto& known = treasure->overview;

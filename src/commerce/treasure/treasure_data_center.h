@@ -5,8 +5,8 @@
 
 struct LotteryInfo {
   int32_t id = 0;
-  int32_t leftTimes = 0;   // free draws left today
-  int64_t freeCdTime = 0;  // ms until the next one
+  int32_t leftTimes = 0;  // free draws left today
+  Countdown freeCdTime;   // until the next one
   Extension extension;
 };
 struct LotteryLuckInfo {
@@ -20,6 +20,7 @@ struct LotteryRewardInfo {
   Extension extension;
 };
 struct GC_Show_Lottery_Msg {
+  static constexpr int16_t wireId = 11701;
   int32_t feedback = 0;
   int32_t luck = 0;
   int32_t luckypropsid = 0;    // what a full bar wins
@@ -29,9 +30,10 @@ struct GC_Show_Lottery_Msg {
   Extension extension;
 };
 struct GC_Lottery_Msg {
+  static constexpr int16_t wireId = 11703;
   int32_t feedback = 0;
   int32_t id = 0, leftTimes = 0;
-  int64_t freeCdTime = 0;
+  Countdown freeCdTime;
   int32_t luck = 0;
   int32_t luckypropsid = 0;
   std::vector<LotteryRewardInfo> lotteryRewardList;
@@ -39,11 +41,13 @@ struct GC_Lottery_Msg {
   Extension extension;
 };
 struct GC_Ref_Prop_Msg {
+  static constexpr int16_t wireId = 11705;
   int32_t feedback = 0;
   int32_t luckypropsid = 0;
   Extension extension;
 };
 struct GC_Get_Luck_Prop_Id_Msg {
+  static constexpr int16_t wireId = 11706;
   int32_t feedback = 0;
   int32_t luckyPropsId = 0;  // that was won
   Extension extension;
@@ -56,6 +60,7 @@ struct LotteryBroadCastInfo {
   Extension extension;
 };
 struct GC_Get_Lottery_BroadCast_Msg {
+  static constexpr int16_t wireId = 11709;
   int32_t feedback = 0;
   std::vector<LotteryBroadCastInfo> lotteryMsgList;
   Extension extension;
@@ -63,9 +68,9 @@ struct GC_Get_Lottery_BroadCast_Msg {
 
 class LotteryCGMessage : CGMessage {
  public:
-  static Asked CG_Show_Lottery(bool needWait);
-  static Asked CG_Lottery(int32_t id, int32_t times, bool needWait);  // 1 or 10
-  static Asked CG_Ref_Prop(bool needWait);
+  static constexpr Request<11700> CG_Show_Lottery{};
+  static constexpr Request<11702, int32_t, int32_t> CG_Lottery{};  // which, and how often: 1 or 10
+  static constexpr Request<11704> CG_Ref_Prop{};
   static Asked CG_Get_Lottery_BroadCast(bool needWait);
 };
 
@@ -73,7 +78,6 @@ class LotteryCGMessage : CGMessage {
 namespace TreasureDataCenter {
 struct Treasure {
   Ptr<GC_Show_Lottery_Msg> overview;  // null until it has come
-  std::map<int, int64_t> freeAt;      // on the monotonic clock, by lottery
   bool isRefreshProp = false;         // another prize was asked for; the next overview names it
   std::vector<int> wonProps;          // that nobody has shown yet
   struct Gain {

@@ -86,22 +86,19 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
     detailItem->SetInfo(data->preview.id, data->preview.kind, data->preview.count);
     auto* info = TreasureDataCenter::GetLotteryInfo(data->ID);
     bool isFree = TreasureDataCenter::IsFree(*data);
-    int64_t left = treasure->freeAt[data->ID] - Clock::MonotonicMs();
+    int64_t left = info ? info->freeCdTime.Left() : 0;
     bool counts = data->freeType != 0 && left > 0;
     freeTimes->SetText(
         data->freeType == 1 && info && !counts ? MUtils::Format(Get("Treasure_FreeTimes"), info->leftTimes, data->freeNum) : "");
     freeCountdown->Owner().SetActive(counts);
-    if (counts)
-      freeCountdown->StartCountDown(left, [self = Handle<TreasureItemCtrl>(this)] {
-        if (self) self->Show();
-      });
+    if (counts) freeCountdown->StartCountDown(left, Bound(this, [this] { Show(); }));
     objFreeLabel->SetActive(isFree);
     oneCost->Owner().SetActive(!isFree);
     auto one = PriceOf(*data, 1), ten = PriceOf(*data, 10);
     oneCost->SetInfo(one.id, one.kind, one.count);
     tenCost->SetInfo(ten.id, ten.kind, ten.count);
     int spared = (ten.kind == ItemKinds::Diamond ? data->oneNum : data->ticket.count) * 10 - ten.count;
-    saveConsumeLabel->SetText(spared > 0 ? MUtils::Format(Get("Treasure_Spared"), spared) : "");
+    saveConsumeLabel->SetText(spared > 0 ? Get("Treasure_Spared", spared) : "");
     saveItemIcon->SetImage(spared > 0 ? GetCommonItemInfo(ten.kind, ten.id).iconID : 0);
     if (!ItemTemplateVODataCenter::CheckHasID(data->ticket.id)) Log::Error(Str("探宝消耗的道具不存在，id=", data->ticket.id));
     imgCurTreasureItem->SetInfo(data->ticket.id, data->ticket.kind);
@@ -112,12 +109,7 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
   // Always asks, so it needn't ask for diamonds once more.
   void TreasureTenTimes() {
     if (PriceOf(*data, 10).kind == ItemKinds::Diamond) treasure->paidWithTickets.erase({data->ID, 10});
-    MUtils::ShowNotice(
-        Get("TreasureTenTimeTip"),
-        [self = Handle(this)] {
-          if (self) self->Open(10);
-        },
-        nullptr);
+    MUtils::ShowNotice(Get("TreasureTenTimeTip"), Bound(this, [this] { Open(10); }), nullptr);
   }
 
  private:
