@@ -9,11 +9,12 @@ Asked WarCGMessage::CG_War_Sweeps(int32_t isFast, int32_t waveId, int32_t num, b
   return Send(13601, needWait, isFast, waveId, num);
 }
 Asked WarCGMessage::CG_War_End(int32_t secrId, int32_t waveId, const std::vector<::HerosInfo>& heroes,
-                              const std::vector<::KillInfo>& kills, bool needWait) {
+                               const std::vector<::KillInfo>& kills, bool needWait) {
   return Send(13605, needWait, secrId, waveId, heroes, kills);
 }
 Asked WarCGMessage::CG_War_Info(int32_t LevelId, bool needWait) { return Send(13607, needWait, LevelId); }
-Asked WarCGMessage::CG_War_Hero_In(int32_t LevelId, int32_t waveId, const std::vector<HeroXYInfo>& HeroXYInfoList, bool needWait) {
+Asked WarCGMessage::CG_War_Hero_In(int32_t LevelId, int32_t waveId, const std::vector<HeroXYInfo>& HeroXYInfoList,
+                                   bool needWait) {
   return Send(13609, needWait, LevelId, waveId, HeroXYInfoList);
 }
 Asked WarCGMessage::CG_War_getReward(int32_t LevelId, int32_t rewardId, bool needWait) {
@@ -32,7 +33,9 @@ Asked WarCGMessage::CG_Pvp_CheckInfo(int32_t waveId, bool needWait) { return Sen
 Asked WarCGMessage::CG_Show_StationedInfo(int32_t waveId, bool needWait) { return Send(13646, needWait, waveId); }
 Asked WarCGMessage::CG_Income_StationedInfo(int32_t waveId, bool needWait) { return Send(13647, needWait, waveId); }
 Asked WarCGMessage::CG_QuickIncome_StationedInfo(bool needWait) { return Send(13649, needWait); }
-Asked WarCGMessage::CG_StationedInfo(int32_t waveId, int64_t heroKey, bool needWait) { return Send(13651, needWait, waveId, heroKey); }
+Asked WarCGMessage::CG_StationedInfo(int32_t waveId, int64_t heroKey, bool needWait) {
+  return Send(13651, needWait, waveId, heroKey);
+}
 Asked WarCGMessage::CG_AddTime_StationedInfo(int32_t waveId, int32_t timeId, bool needWait) {
   return Send(13652, needWait, waveId, timeId);
 }
@@ -48,7 +51,7 @@ Asked WarCGMessage::CG_Show_War_Star_Reward(bool needWait) { return Send(13669, 
 Asked WarCGMessage::CG_Get_War_Star_Reward(const std::vector<int32_t>& id, bool needWait) { return Send(13667, needWait, id); }
 Asked WarCGMessage::CG_Leave_Fight_Scene(int32_t waveId, bool needWait) { return Send(13671, needWait, waveId); }
 Asked WarCGMessage::CG_Start_Fight(int32_t waveId, int32_t heroStationedNum, const std::vector<int32_t>& heroStationedPosList,
-                                  bool needWait) {
+                                   bool needWait) {
   return Send(13673, needWait, waveId, heroStationedNum, heroStationedPosList);
 }
 Asked WarCGMessage::CG_Restart_Fight(int32_t waveId, bool needWait) { return Send(13675, needWait, waveId); }

@@ -211,8 +211,8 @@ class WarCGMessage : CGMessage {
  public:
   static Asked CG_War_Start(int32_t isFast, int32_t waveId, int32_t num, bool needWait);
   static Asked CG_War_Sweeps(int32_t isFast, int32_t waveId, int32_t num, bool needWait);
-  static Asked CG_War_End(int32_t secrId, int32_t waveId, const std::vector<HerosInfo>& heroes, const std::vector<KillInfo>& kills,
-                         bool needWait);
+  static Asked CG_War_End(int32_t secrId, int32_t waveId, const std::vector<HerosInfo>& heroes,
+                          const std::vector<KillInfo>& kills, bool needWait);
   static Asked CG_War_Info(int32_t LevelId, bool needWait);
   static Asked CG_War_Hero_In(int32_t LevelId, int32_t waveId, const std::vector<HeroXYInfo>& HeroXYInfoList, bool needWait);
   static Asked CG_War_getReward(int32_t LevelId, int32_t rewardId, bool needWait);
@@ -238,7 +238,7 @@ class WarCGMessage : CGMessage {
   // Of a fight that the client plays.
   static Asked CG_GetInto_Fight_Scene(int32_t waveId, bool needWait);
   static Asked CG_Start_Fight(int32_t waveId, int32_t heroStationedNum, const std::vector<int32_t>& heroStationedPosList,
-                             bool needWait);
+                              bool needWait);
   static Asked CG_Restart_Fight(int32_t waveId, bool needWait);
   static Asked CG_Leave_Fight_Scene(int32_t waveId, bool needWait);
   static Asked CG_War_Report(const CG_War_Report_Msg& report, bool needWait);

@@ -29,7 +29,7 @@ Asked HeronewCGMessage::CG_Exchange_Hero_Index(int32_t index1, int32_t index2, b
   return Send(11314, needWait, index1, index2);
 }
 Asked HeronewCGMessage::CG_Awaken_Hero(int32_t Id, uint8_t type, const std::vector<AwakenConsumeBase>& awakenConsumeBase,
-                                      bool needWait) {
+                                       bool needWait) {
   return Send(11316, needWait, Id, type, awakenConsumeBase);
 }
 Asked HeronewCGMessage::CG_Show_Skin_Data(int64_t key, bool needWait) { return Send(11319, needWait, key); }

@@ -1,22 +1,20 @@
 #pragma once
-#include <memory>
+#include <cstdint>
 
 #include "engine/routine.h"
 
 // How a request went. Every sender returns it; a routine can wait for the answer:
-//   if (!co_await RecruitCGMessage::CG_Draw(slot, true)) co_return;  // refused or lost: nothing has changed
+//   if (bool drew = co_await RecruitCGMessage::CG_Draw(slot); !drew) co_return;  // refused or lost: nothing has changed
 // and a panel can keep it:
 //   if (buying_.IsOpen()) return;
-//   buying_ = ShopCGMessage::CG_Buy(good, true);
+//   buying_ = ShopCGMessage::CG_Buy(good);
 class Asked {
  public:
-  enum class State { Open, Taken, Refused, Lost };  // lost: the player left before an answer came
+  enum class State : uint8_t { None, Open, Taken, Refused, Lost };  // lost: the player left before an answer came
 
-  Asked() = default;
-  explicit Asked(std::shared_ptr<State> state) : state_(std::move(state)) {}
-  bool IsOpen() const { return state_ && *state_ == State::Open; }
-  bool WasTaken() const { return state_ && *state_ == State::Taken; }
-  bool WasRefused() const { return state_ && *state_ == State::Refused; }
+  bool IsOpen() const { return Now() == State::Open; }
+  bool WasTaken() const { return Now() == State::Taken; }
+  bool WasRefused() const { return Now() == State::Refused; }
 
   bool await_ready() const { return !IsOpen(); }
   void await_suspend(std::coroutine_handle<Routine::promise_type> routine) const {
@@ -24,6 +22,11 @@ class Asked {
   }
   bool await_resume() const { return WasTaken(); }
 
+  // For the transport.
+  static Asked Begin();
+  void End(State how) const;
+
  private:
-  std::shared_ptr<State> state_;  // the transport's
+  State Now() const;
+  int64_t number_ = 0;  // among all requests
 };

@@ -9,7 +9,7 @@ void MsgWriter::Init(int16_t msgID) {
   msgNeedShowLoading = true;
   sendException = false;
   sendTimes = 0;
-  outcome = std::make_shared<Asked::State>(Asked::State::Open);
+  asked = Asked::Begin();
   ClearStream();
   writeShort(serialID);
   writeInt(NetService::uniqueId);
@@ -43,7 +43,7 @@ void CGMessage::RecycleWriter(std::unique_ptr<MsgWriter> writer) { WriterQueue()
 Asked CGMessage::SendPackage(std::unique_ptr<MsgWriter> writer, bool needWait) {
   writer->msgNeedShowLoading = needWait;
   writer->Finish();
-  Asked asked(writer->outcome);
+  Asked asked = writer->asked;
   NetService::SendPackage(std::move(writer));
   return asked;
 }

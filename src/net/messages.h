@@ -32,7 +32,7 @@ class MsgWriter : public BytesWriter {
   int64_t sendNumber = 0;            // of the last sending, among all
   double sendRealtime = 0;           // of the last sending, seconds
   int64_t sendTimeOnserverTime = 0;  // the same on the server's clock
-  std::shared_ptr<Asked::State> outcome;
+  Asked asked;                       // how it ends
 };
 
 // The base of the senders: class ChargefeeCGMessage : CGMessage { public: static Asked CG_...(..., bool needWait); };

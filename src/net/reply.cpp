@@ -7,7 +7,7 @@ std::vector<ReceiveMessage> ReceiveMessage::ReadBlocks(std::string_view bytes) {
   MsgReader reader(bytes);
   std::vector<ReceiveMessage> blocks;
   while (reader.Left() >= sizeof(int16_t)) {
-    auto& block = blocks.emplace_back(ReceiveMessage{reader.readShort(), {}, nullptr});
+    auto& block = blocks.emplace_back(ReceiveMessage{reader.readShort(), {}, {}});
     if (reader.Left() == 0) {
       TDDebug::LogNet(Str("异常，流水号=", block.serialID, " 长度=", bytes.size()), DebugLevel::Error);
       break;

@@ -1,6 +1,5 @@
 #pragma once
 #include <cstdint>
-#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -15,7 +14,7 @@ struct ReceiveMessage {
   };
   int16_t serialID;
   std::vector<Message> msgs;
-  std::shared_ptr<Asked::State> outcome;  // of the request that it answers
+  Asked asked;  // that it answers
 
   // Reads a whole reply. What is cut or contradicts itself throws, so that nothing of a damaged reply counts.
   static std::vector<ReceiveMessage> ReadBlocks(std::string_view bytes);

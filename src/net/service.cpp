@@ -1,6 +1,7 @@
 #include "net/service.h"
 
 #include <deque>
+#include <optional>
 
 #include "core/per_player.h"
 #include "core/td_debug.h"
@@ -60,22 +61,22 @@ std::string GetAyncRequestMsg(const MsgWriter& msg) {
   return body;
 }
 
-// Ends a request's wait; null when nobody waits, as for the second reply to a request that was sent twice.
-std::shared_ptr<Asked::State> RemoveFromWaitList(int16_t serialID, size_t length, int64_t received) {
+// Ends a request's wait; nothing when nobody waits, as for the second reply to a request that was sent twice.
+std::optional<Asked> RemoveFromWaitList(int16_t serialID, size_t length, int64_t received) {
   auto& waiting = net.waitForCallbackList;
   auto at = std::find_if(waiting.begin(), waiting.end(), [&](auto& msg) { return msg->serialID == serialID; });
   if (at == waiting.end()) {
     TDDebug::LogNet(Str("<<==收到，流水号=", serialID, " 长度=", length, "，在消息列表中不存在。"), DebugLevel::Warning);
-    return nullptr;
+    return std::nullopt;
   }
   auto msg = std::move(*at);
   waiting.erase(at);
   NetService::screens.answered(*msg, received);
   TDDebug::LogNet(Str("<<==收到，流水号=", serialID, " 长度=", length, " 耗时=", Clock::RealTime() - msg->sendRealtime),
                   DebugLevel::Detail);
-  auto outcome = std::move(msg->outcome);
+  auto asked = msg->asked;
   CGMessage::RecycleWriter(std::move(msg));
-  return outcome;
+  return asked;
 }
 
 void ReceiveMsgFromServer(std::string data) {
@@ -89,7 +90,10 @@ void ReceiveMsgFromServer(std::string data) {
     data = std::move(*whole);
   }
   for (auto& block : ReceiveMessage::ReadBlocks(data))
-    if ((block.outcome = RemoveFromWaitList(block.serialID, data.size(), received))) net.receivedMsgList.push_back(std::move(block));
+    if (auto asked = RemoveFromWaitList(block.serialID, data.size(), received)) {
+      block.asked = *asked;
+      net.receivedMsgList.push_back(std::move(block));
+    }
 }
 
 void StartSendMessage(MsgWriter& msg) {
@@ -185,7 +189,7 @@ void AnalysisMsg(const ReceiveMessage& block) {
     MsgReader reader(content);
     if (Guard(what, [&] { at->second(reader); })) TDDebug::LogNet(what);
   }
-  *block.outcome = GCMessage::isRefused ? Asked::State::Refused : Asked::State::Taken;
+  block.asked.End(GCMessage::isRefused ? Asked::State::Refused : Asked::State::Taken);
 }
 
 void AnalysisAllMsgs() {
@@ -245,7 +249,7 @@ void SetUrl(const std::string& linkUrl) {
 bool SetKeys(ScramblerKeys keys) { return net.dataHelper && net.dataHelper->Init(std::move(keys)); }
 
 void SendPackage(std::unique_ptr<MsgWriter> msg) {
-  if (net.url.empty()) return void(*msg->outcome = Asked::State::Lost);  // nobody to ask before the login
+  if (net.url.empty()) return msg->asked.End(Asked::State::Lost);  // nobody to ask before the login
   if (std::find(std::begin(noWaitingMsgs), std::end(noWaitingMsgs), msg->messageID) != std::end(noWaitingMsgs))
     msg->msgNeedShowLoading = false;
   if (std::find(net.requestBeanLst.begin(), net.requestBeanLst.end(), msg->serialID) == net.requestBeanLst.end())
@@ -278,8 +282,8 @@ void ClearAllData() {
     for (auto& msg : net.waitForSendQueue) StartSendMessage(*msg);
   ++net.session;
   for (auto* list : {&net.waitForCallbackList, &net.waitForSendQueue})
-    for (auto& msg : *list) *msg->outcome = Asked::State::Lost;
-  for (auto& block : net.receivedMsgList) *block.outcome = Asked::State::Lost;
+    for (auto& msg : *list) msg->asked.End(Asked::State::Lost);
+  for (auto& block : net.receivedMsgList) block.asked.End(Asked::State::Lost);
   net.waitForCallbackList.clear();
   net.waitForSendQueue.clear();
   net.requestBeanLst.clear();

@@ -11,7 +11,9 @@ Asked SystemCGMessage::CG_Sys_Backstage(bool needWait) { return Send(13404, need
 Asked SystemCGMessage::CG_Sys_Exit(bool needWait) { return Send(13406, needWait); }
 Asked SystemCGMessage::CG_Key(bool needWait) { return Send(13411, needWait); }
 Asked SystemCGMessage::CG_OpenPanle(int32_t panleType, bool needWait) { return Send(13412, needWait, panleType); }
-Asked SystemCGMessage::CG_Client_SwitchLanguage(int32_t languageType, bool needWait) { return Send(13413, needWait, languageType); }
+Asked SystemCGMessage::CG_Client_SwitchLanguage(int32_t languageType, bool needWait) {
+  return Send(13413, needWait, languageType);
+}
 Asked SystemCGMessage::CG_Client_GetToken(bool needWait) { return Send(13418, needWait); }
 Asked SystemCGMessage::CG_Get_Equipment_Ornaments(int64_t uid, int64_t heroid, bool needWait) {
   return Send(13408, needWait, uid, heroid);

@@ -19,8 +19,12 @@ Asked EquipCGMessage::CG_Succinct_Equip(int64_t equipKey, int32_t type, int32_t 
 }
 Asked EquipCGMessage::CG_SuccinctConfirm_Equip(int64_t equipKey, bool needWait) { return Send(11013, needWait, equipKey); }
 Asked EquipCGMessage::CG_SuccinctPromotion_Equip(int64_t equipKey, bool needWait) { return Send(11015, needWait, equipKey); }
-Asked EquipCGMessage::CG_Compose_Equip(int32_t equipId, int32_t count, bool needWait) { return Send(11021, needWait, equipId, count); }
-Asked EquipCGMessage::CG_Sell_Equip(int32_t equipId, int32_t count, bool needWait) { return Send(11023, needWait, equipId, count); }
+Asked EquipCGMessage::CG_Compose_Equip(int32_t equipId, int32_t count, bool needWait) {
+  return Send(11021, needWait, equipId, count);
+}
+Asked EquipCGMessage::CG_Sell_Equip(int32_t equipId, int32_t count, bool needWait) {
+  return Send(11023, needWait, equipId, count);
+}
 
 namespace BagDataCenter {
 PerPlayer<std::map<int64_t, EquipRefineInfo>> equipRefineData;

@@ -8,7 +8,7 @@
 #include "staticdata/static_data_center.h"
 
 Asked WorldOutCGMessage::CG_Send_WorldOut(EmTalkMsgType msgtype, const std::string& content, const CommonParamBean& chatParamBean,
-                                         bool needWait) {
+                                          bool needWait) {
   return Send(13414, needWait, msgtype, content, chatParamBean);
 }
 

@@ -47,7 +47,7 @@ struct GC_WorldOut_FreeTime_Msg {  // no server sends it yet
 class WorldOutCGMessage : CGMessage {
  public:
   static Asked CG_Send_WorldOut(EmTalkMsgType msgtype, const std::string& content, const CommonParamBean& chatParamBean,
-                               bool needWait);
+                                bool needWait);
 };
 
 namespace SystemDataCenter {

@@ -84,7 +84,9 @@ class ClubbossCGMessage : CGMessage {
   }
   static Asked CG_ClubBoss_Lv_Reward_List(bool needWait) { return Send(22013, needWait); }
   // 1: for the first fall of that level, 2: for a later one. Zeros: all that wait.
-  static Asked CG_Get_ClubBoss_Lv_Reward(int32_t lv, int32_t isfirst, bool needWait) { return Send(22015, needWait, lv, isfirst); }
+  static Asked CG_Get_ClubBoss_Lv_Reward(int32_t lv, int32_t isfirst, bool needWait) {
+    return Send(22015, needWait, lv, isfirst);
+  }
   static Asked CG_Show_Club_Boss_Rank(bool needWait) { return Send(22017, needWait); }
   static Asked CG_Club_Boss_reset(bool needWait) { return Send(22019, needWait); }
 };

@@ -15,7 +15,7 @@ class ClubCGMessage : CGMessage {
   static Asked CG_Join_Club(int32_t id, bool needWait) { return Send(20014, needWait, id); }
   static Asked CG_ReFresh_Club_Name(bool needWait) { return Send(20016, needWait); }  // proposes one
   static Asked CG_Create_Club(const std::string& clumName, const std::string& clubFlag, int32_t limitCond, int32_t limitLv,
-                             int32_t limitVipLv, bool needWait) {
+                              int32_t limitVipLv, bool needWait) {
     return Send(20018, needWait, clumName, clubFlag, limitCond, limitLv, limitVipLv);
   }
 
@@ -45,7 +45,9 @@ class ClubCGMessage : CGMessage {
   static Asked CG_Modify_Club_Apply(int32_t limitCond, int32_t limitLv, int32_t clubId, int32_t limitVip, bool needWait) {
     return Send(20032, needWait, limitCond, limitLv, clubId, limitVip);
   }
-  static Asked CG_Send_Mail(const std::string& content, bool needWait) { return Send(20062, needWait, content); }  // to all members
+  static Asked CG_Send_Mail(const std::string& content, bool needWait) {
+    return Send(20062, needWait, content);
+  }  // to all members
   static Asked CG_Show_Job_Award(int32_t clubId, bool needWait) { return Send(20110, needWait, clubId); }
   static Asked CG_Get_Job_Award(int32_t id, bool needWait) { return Send(20112, needWait, id); }
   static Asked CG_Receive_Week_Reward(bool needWait) { return Send(20063, needWait); }  // of the club's boss

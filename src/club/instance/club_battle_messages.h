@@ -157,15 +157,17 @@ class ClubBattleCGMessage : CGMessage {
   static Asked CG_Club_Battle_Status(int32_t clubId, bool needWait) { return Send(21020, needWait, clubId); }
   static Asked CG_Club_Battle_Rank(int32_t clubId, bool needWait) { return Send(21022, needWait, clubId); }
   static Asked CG_Club_Battle_Pve_HeroIn(int32_t clubId, int32_t castleId, const std::vector<HeroXYInfo>& HeroXYInfoList,
-                                        bool needWait) {
+                                         bool needWait) {
     return Send(21024, needWait, clubId, castleId, HeroXYInfoList);
   }
   static Asked CG_Club_Battle_Pvp_HeroIn(int32_t clubId, int32_t castleId, const std::vector<HeroXYInfo>& HeroXYInfoList,
-                                        bool needWait) {
+                                         bool needWait) {
     return Send(21025, needWait, clubId, castleId, HeroXYInfoList);
   }
   static Asked CG_Club_Battle_Challenge(int32_t clubId, int32_t castleId, int32_t clubWaveType, bool needWait) {
     return Send(21027, needWait, clubId, castleId, clubWaveType);
   }
-  static Asked CG_Club_Get_Help_Hero(int32_t clubId, int64_t rolekey, bool needWait) { return Send(21030, needWait, clubId, rolekey); }
+  static Asked CG_Club_Get_Help_Hero(int32_t clubId, int64_t rolekey, bool needWait) {
+    return Send(21030, needWait, clubId, rolekey);
+  }
 };

@@ -66,7 +66,8 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   }
   void OnBottomHeroClicked(ClubFbHeroItem* slot) {
     auto& lent = *slot->data;
-    if (view_ == INFOMATION_IS_CHANGE) return void(ClubBattleCGMessage::CG_Club_Help_Hero_Up(ClubId(), lent.rolekey, castleId_, true));
+    if (view_ == INFOMATION_IS_CHANGE)
+      return void(ClubBattleCGMessage::CG_Club_Help_Hero_Up(ClubId(), lent.rolekey, castleId_, true));
     MUtils::ShowNotice(
         Get("club_myhero_up"),
         [hero = lent.heroDetailed->heroId, castle = castleId_] {

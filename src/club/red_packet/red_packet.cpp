@@ -20,7 +20,9 @@ Asked ClubGiftCGMessage::CG_SendClubGift(int32_t giftId, bool needWait) { return
 Asked ClubGiftCGMessage::CG_GetClubGift(int64_t giftKey, int32_t clubGiftType, bool needWait) {
   return Send(30006, needWait, ClubId(), giftKey, clubGiftType);
 }
-Asked ClubGiftCGMessage::CG_Show_RoleSendGiftRank(int32_t rankType, bool needWait) { return Send(30008, needWait, ClubId(), rankType); }
+Asked ClubGiftCGMessage::CG_Show_RoleSendGiftRank(int32_t rankType, bool needWait) {
+  return Send(30008, needWait, ClubId(), rankType);
+}
 Asked ClubGiftCGMessage::CG_Show_GiftRewardInfo(int64_t giftKey, int32_t clubGiftType, bool needWait) {
   return Send(30010, needWait, ClubId(), giftKey, clubGiftType);
 }

@@ -29,7 +29,9 @@ struct GC_Contribution_Msg {
 
 class ClubContributionCGMessage : CGMessage {
  public:
-  static Asked CG_Get_Score_Reward(int32_t scoreId, int32_t clubId, bool needWait) { return Send(20036, needWait, scoreId, clubId); }
+  static Asked CG_Get_Score_Reward(int32_t scoreId, int32_t clubId, bool needWait) {
+    return Send(20036, needWait, scoreId, clubId);
+  }
   static Asked CG_Contribution(int32_t contributeId, int32_t clubId, bool needWait) {
     return Send(20038, needWait, contributeId, clubId);
   }

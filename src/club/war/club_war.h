@@ -167,7 +167,9 @@ class ClubfightCGMessage : CGMessage {
     return Send(13908, needWait, groupId, clubId);
   }
   static Asked CG_Club_Fight_Match_Info(bool needWait) { return Send(13910, needWait); }
-  static Asked CG_Club_Fight_battle(int64_t uuid, int32_t isContinue, bool needWait) { return Send(13912, needWait, uuid, isContinue); }
+  static Asked CG_Club_Fight_battle(int64_t uuid, int32_t isContinue, bool needWait) {
+    return Send(13912, needWait, uuid, isContinue);
+  }
   static Asked CG_Club_Fight_Embattle_Hero(bool needWait) { return Send(13914, needWait); }
   static Asked CG_Club_Fight_Member_Star_Info(int32_t clubId, bool needWait) { return Send(13916, needWait, clubId); }
   static Asked CG_Show_Week_Contribute_Rank(int32_t rankType, bool needWait) {

@@ -125,7 +125,7 @@ void MysteryLandMainPanel::OnChooseHeroPanelClosed(int64_t heroKey) {
   if (heroKey) ActivityCGMessage::CG_Select_Hero(heroKey);
 }
 Routine MysteryLandMainPanel::OnHeroArrivedAtRoadPoint(int pointId) {
-  if (co_await ActivityCGMessage::CG_Play_Blocking(pointId)) co_return;
+  if (bool isDone = co_await ActivityCGMessage::CG_Play_Blocking(pointId); isDone) co_return;
   isFirstNews_ = true;  // the board goes on from where the server has him
   ActivityCGMessage::CG_Show_Treasure_Data();
 }

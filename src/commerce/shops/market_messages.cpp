@@ -16,8 +16,12 @@ Asked MysteryShopCGMessage::CG_Buy_MysteryShop(int32_t shopId, bool needWait) { 
 Asked BlackMarketeerCGMessage::CG_Show_BlackMarketeer(bool needWait) { return Send(12106, needWait); }
 Asked BlackMarketeerCGMessage::CG_Refresh_BlackMarketeer(bool needWait) { return Send(12107, needWait); }
 Asked BlackMarketeerCGMessage::CG_Buy_BlackMarketeer(int32_t shopId, bool needWait) { return Send(12110, needWait, shopId); }
-Asked SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(int32_t shopType, bool needWait) { return Send(13300, needWait, shopType); }
-Asked SpecialPriceShopCGMessage::CG_Refresh_SpecialPriceShop(int32_t shopType, bool needWait) { return Send(13301, needWait, shopType); }
+Asked SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(int32_t shopType, bool needWait) {
+  return Send(13300, needWait, shopType);
+}
+Asked SpecialPriceShopCGMessage::CG_Refresh_SpecialPriceShop(int32_t shopType, bool needWait) {
+  return Send(13301, needWait, shopType);
+}
 Asked SpecialPriceShopCGMessage::CG_Buy_SpecialPriceShop(int32_t shopId, int32_t shopType, bool needWait) {
   return Send(13303, needWait, shopId, shopType);
 }

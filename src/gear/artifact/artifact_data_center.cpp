@@ -32,7 +32,9 @@ Asked ArtifactCGMessage::CG_Transmit_Artifact(int64_t formArtifactKey, int64_t t
   return Send(14210, needWait, formArtifactKey, toArtifactKey);
 }
 Asked ArtifactCGMessage::CG_Resolve_Artifact(int64_t artifactKey, bool needWait) { return Send(14212, needWait, artifactKey); }
-Asked ArtifactCGMessage::CG_Resolve_Show_Artifact(int64_t artifactKey, bool needWait) { return Send(14218, needWait, artifactKey); }
+Asked ArtifactCGMessage::CG_Resolve_Show_Artifact(int64_t artifactKey, bool needWait) {
+  return Send(14218, needWait, artifactKey);
+}
 Asked ArtifactCGMessage::CG_Show_Browse_Artifact(int64_t formArtifactKey, int64_t toArtifactKey, bool needWait) {
   return Send(14220, needWait, formArtifactKey, toArtifactKey);
 }

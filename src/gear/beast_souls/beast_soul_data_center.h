@@ -31,7 +31,9 @@ struct GC_PetList_Msg {
 };
 class FlagCGMessage : CGMessage {
  public:
-  static Asked CG_Install_Flag(int32_t flag1id, int32_t position, bool needWait) { return Send(11204, needWait, flag1id, position); }
+  static Asked CG_Install_Flag(int32_t flag1id, int32_t position, bool needWait) {
+    return Send(11204, needWait, flag1id, position);
+  }
   static Asked CG_Compose_Flag(int32_t flagcodeid, bool needWait) { return Send(11206, needWait, flagcodeid); }
   static Asked CG_Compose_All_Flag(bool needWait) { return Send(11213, needWait); }
   static Asked CG_Get_PetList(bool needWait) { return Send(11215, needWait); }

@@ -9,7 +9,8 @@
 #include "ui/panel.h"
 
 Asked RecruitCGMessage::CG_Show_Recruit(bool needWait) { return Send(12800, needWait); }
-Asked RecruitCGMessage::CG_Hero_Recruit(int32_t recruitId, int32_t recruitType, int32_t isFree, int32_t isDiamond, bool needWait) {
+Asked RecruitCGMessage::CG_Hero_Recruit(int32_t recruitId, int32_t recruitType, int32_t isFree, int32_t isDiamond,
+                                        bool needWait) {
   return Send(12803, needWait, recruitId, recruitType, isFree, isDiamond);
 }
 Asked RecruitCGMessage::CG_Hero_Substitution_Info(int64_t heroKey, int32_t substitutionType, bool needWait) {

@@ -25,7 +25,9 @@
 
 using NorvikLocalization::Get;
 
-Asked WarDailyCGMessage::CG_WarDaily_ChallengeTimes(int32_t instanceType, bool needWait) { return Send(13700, needWait, instanceType); }
+Asked WarDailyCGMessage::CG_WarDaily_ChallengeTimes(int32_t instanceType, bool needWait) {
+  return Send(13700, needWait, instanceType);
+}
 Asked WarDailyCGMessage::CG_WarDaily_Challenge(int32_t warDailyId, bool needWait) { return Send(13702, needWait, warDailyId); }
 Asked WarDailyCGMessage::CG_WarDaily_End(const WarDailyEnd& end, bool needWait) { return Send(13704, needWait, end); }
 Asked WarDailyCGMessage::CG_WarDaily_Buy(int32_t challengeTimes, int32_t instanceType, bool needWait) {
@@ -34,7 +36,9 @@ Asked WarDailyCGMessage::CG_WarDaily_Buy(int32_t challengeTimes, int32_t instanc
 Asked WarDailyCGMessage::CG_WarDaily_Hero_In(int32_t warDailyType, const std::vector<HeroXYInfo>& heroes, bool needWait) {
   return Send(13706, needWait, warDailyType, heroes);
 }
-Asked WarDailyCGMessage::CG_WarDaily_Show_Hero(int32_t warDailyType, bool needWait) { return Send(13708, needWait, warDailyType); }
+Asked WarDailyCGMessage::CG_WarDaily_Show_Hero(int32_t warDailyType, bool needWait) {
+  return Send(13708, needWait, warDailyType);
+}
 Asked WarDailyCGMessage::CG_WarDaily_Info(bool needWait) { return Send(13710, needWait); }
 Asked WarDailyCGMessage::CG_WarDaily_Sweeps(int32_t warDailyId, int32_t sweepsNum, bool needWait) {
   return Send(13712, needWait, warDailyId, sweepsNum);

@@ -61,7 +61,9 @@ struct GC_Elisitcopy_openBox_Msg {
 class ElisitcopyCGMessage : CGMessage {
  public:
   static Asked CG_Elisitcopy_Info(bool needWait) { return Send(14400, needWait); }
-  static Asked CG_Elisitcopy_open(const std::vector<int32_t>& boxIndexList, bool needWait) { return Send(14402, needWait, boxIndexList); }
+  static Asked CG_Elisitcopy_open(const std::vector<int32_t>& boxIndexList, bool needWait) {
+    return Send(14402, needWait, boxIndexList);
+  }
   static Asked CG_Elisitcopy_openBox(bool needWait) { return Send(14407, needWait); }
   static Asked CG_Elisitcopy_finish(int32_t boxIndex, int32_t hp, bool needWait) { return Send(14410, needWait, boxIndex, hp); }
   static Asked CG_Elisitcopy_nextIn(bool needWait) { return Send(14414, needWait); }

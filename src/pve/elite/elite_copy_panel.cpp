@@ -108,7 +108,8 @@ void EliteCopyPanel::OnClickRankBtn() {
   uimgr->OpenPanel(UIPanelDefine::UIRankingDetailPanel, Args::Of(Rankings::EliteCopyRanking));
 }
 void EliteCopyPanel::OnClickOpenBox() {
-  if (elite->EliteCopyInfoData->keyFragmentNum >= FragmentsForKey()) return void(ElisitcopyCGMessage::CG_Elisitcopy_openBox(true));
+  if (elite->EliteCopyInfoData->keyFragmentNum >= FragmentsForKey())
+    return void(ElisitcopyCGMessage::CG_Elisitcopy_openBox(true));
   rewardObj->Toggle();
 }
 void EliteCopyPanel::RequestNextCopy() {

@@ -100,7 +100,7 @@ struct Tower {
   int chalengingHistoryMaxFloor = 0;       // and how far the player had come by then
   Asked fight;                             // what comes until it is over waits to be told
   bool IsGoingToFight() const { return fight.IsOpen() || fight.WasTaken(); }
-  bool isStartTold = false;                // with which bonus the climb begins
+  bool isStartTold = false;  // with which bonus the climb begins
   struct Sweep {
     int floor = 0, pass = 1, stars = 0;  // as they were before
     bool isDone = false;                 // and wants to be shown

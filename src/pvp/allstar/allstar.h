@@ -259,11 +259,11 @@ class AllstarCGMessage : CGMessage {
   static Asked CG_AllStar_Worship(int64_t targetUid, bool needWait) { return Send(10809, needWait, targetUid); }
   static Asked CG_AllStar_SelfWar(bool needWait) { return Send(10811, needWait); }
   static Asked CG_AllStar_BetInfo(int32_t period, int32_t groupId, int32_t roundId, int64_t homeUid, int64_t guestUid,
-                                 bool needWait) {
+                                  bool needWait) {
     return Send(10817, needWait, period, groupId, roundId, homeUid, guestUid);
   }
-  static Asked CG_AllStar_Bet(int32_t period, int32_t groupId, int32_t roundId, int64_t homeUid, int64_t guestUid, int32_t betType,
-                             int32_t betResult, int32_t betNum, bool needWait) {
+  static Asked CG_AllStar_Bet(int32_t period, int32_t groupId, int32_t roundId, int64_t homeUid, int64_t guestUid,
+                              int32_t betType, int32_t betResult, int32_t betNum, bool needWait) {
     return Send(10819, needWait, period, groupId, roundId, homeUid, guestUid, betType, betResult, betNum);
   }
   static Asked CG_AllStar_BetLog(bool needWait) { return Send(10821, needWait); }

@@ -32,9 +32,13 @@ Asked ContestCGMessage::CG_Get_SelfScheduleInfo(bool needWait) { return Send(141
 Asked ContestCGMessage::CG_Get_LastContest(bool needWait) { return Send(14116, needWait); }
 Asked ContestCGMessage::CG_Get_SelfContest(bool needWait) { return Send(14118, needWait); }
 Asked ContestCGMessage::CG_Get_ContestStatus(bool needWait) { return Send(14121, needWait); }
-Asked ContestCGMessage::CG_Get_ContestReward(int32_t stage, int32_t round, bool needWait) { return Send(14123, needWait, stage, round); }
+Asked ContestCGMessage::CG_Get_ContestReward(int32_t stage, int32_t round, bool needWait) {
+  return Send(14123, needWait, stage, round);
+}
 Asked ContestCGMessage::CG_Select_Buff(bool needWait) { return Send(14125, needWait); }
-Asked ContestCGMessage::CG_Click_Wonderful(int64_t clickWonderfulId, bool needWait) { return Send(14127, needWait, clickWonderfulId); }
+Asked ContestCGMessage::CG_Click_Wonderful(int64_t clickWonderfulId, bool needWait) {
+  return Send(14127, needWait, clickWonderfulId);
+}
 
 FETCH(Competition_SignState, ContestCGMessage::CG_Get_MainContestInfo(true));
 FETCH(Competition_YesterdayTop3, ContestCGMessage::CG_Get_MainContestInfo(true));

@@ -78,7 +78,9 @@ class WarhighestCGMessage : CGMessage {
  public:
   static Asked CG_WarHighest_Enter(bool needWait) { return Send(13628, needWait); }
   static Asked CG_WarHighest_Wave(int32_t levelId, bool needWait) { return Send(13631, needWait, levelId); }
-  static Asked CG_WarHighest_Start(int32_t levelId, int32_t waveId, bool needWait) { return Send(13634, needWait, levelId, waveId); }
+  static Asked CG_WarHighest_Start(int32_t levelId, int32_t waveId, bool needWait) {
+    return Send(13634, needWait, levelId, waveId);
+  }
   static Asked CG_WarHighest_Rank(bool needWait) { return Send(13636, needWait); }
   static Asked CG_WarHighest_Hero_In(int32_t levelId, const std::vector<HeroXYInfo>& posts, bool needWait) {
     return Send(13638, needWait, levelId, posts);

@@ -75,7 +75,7 @@ class TeamServerCGMessage : CGMessage {
   static Asked CG_Match_Team(int32_t modelId, bool needWait) { return Send(20302, needWait, modelId); }
   // Joins a team with these heroes, or makes one where teamId is 0.
   static Asked CG_Prepare_Team(int32_t modelId, int32_t status, int64_t teamId, const std::vector<int64_t>& heroKeyList,
-                              bool needWait) {
+                               bool needWait) {
     return Send(20304, needWait, modelId, status, teamId, heroKeyList);
   }
   static Asked CG_Set_Ban_On_Match(int64_t teamId, bool needWait) { return Send(20306, needWait, teamId); }

@@ -13,7 +13,9 @@
 #include "staticdata/shared/social.h"
 
 Asked FriendCGMessage::CG_Show_Draw_Data(bool needWait) { return Send(15000, needWait); }
-Asked FriendCGMessage::CG_Do_Draw(const std::vector<std::string>& nameList, bool needWait) { return Send(15002, needWait, nameList); }
+Asked FriendCGMessage::CG_Do_Draw(const std::vector<std::string>& nameList, bool needWait) {
+  return Send(15002, needWait, nameList);
+}
 FETCH(FBInvitation_CanGetPhysicFriendList, FriendCGMessage::CG_Show_Draw_Data(true));
 
 namespace FBInviteDataCenter {

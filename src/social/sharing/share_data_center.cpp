@@ -11,7 +11,9 @@ PerPlayer<ShareDataCenter::Shares> ShareDataCenter::shares;
 
 Asked ShareCGMessage::CG_Get_InvitationReward(int32_t invitationid, bool needWait) { return Send(13804, needWait, invitationid); }
 Asked ShareCGMessage::CG_Get_ActionReward(bool needWait) { return Send(13806, needWait); }
-Asked ShareCGMessage::CG_Invitation(const std::string& invitationnum, bool needWait) { return Send(13808, needWait, invitationnum); }
+Asked ShareCGMessage::CG_Invitation(const std::string& invitationnum, bool needWait) {
+  return Send(13808, needWait, invitationnum);
+}
 Asked ShareCGMessage::CG_Share(int32_t shareid, bool needWait) { return Send(13813, needWait, shareid); }
 Asked ShareCGMessage::CG_Give_ShareReward(int32_t shareid, bool needWait) { return Send(13815, needWait, shareid); }
 Asked ShareCGMessage::CG_Get_ActionCount(bool needWait) { return Send(13817, needWait); }

@@ -18,7 +18,7 @@ using namespace MineralDataCenter;
 class MineralCGMessage : CGMessage {
  public:
   static Asked CG_Mineral_Operate(int32_t mineralMapId, int32_t mineralId, const std::string& param, int32_t operateStatus,
-                                 bool needWait) {
+                                  bool needWait) {
     return Send(17000, needWait, mineralMapId, mineralId, param, operateStatus);
   }
   static Asked CG_Requset_Mineral_Data(int64_t roleKey, bool needWait) { return Send(17006, needWait, roleKey); }
