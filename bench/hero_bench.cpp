@@ -60,7 +60,7 @@ struct HeroListScreen : ManyHeroes {
 void OpenHeroList(benchmark::State& state) {
   HeroListScreen screen;
   for (auto _ : state) {
-    screen.manager->OpenPanel(UIPanelDefine::HeroPanel);
+    OpenPanel(UIPanelDefine::HeroPanel);
     screen.Step();
     state.PauseTiming();
     screen.manager->ClosePanel(UIPanelDefine::HeroPanel, true);
@@ -72,7 +72,7 @@ BENCHMARK(OpenHeroList)->Unit(benchmark::kMillisecond);
 
 void ScrollHeroList(benchmark::State& state) {
   HeroListScreen screen;
-  auto* panel = screen.manager->OpenPanel(UIPanelDefine::HeroPanel)->Owner().Get<UIHeroPanel>();
+  auto* panel = OpenPanel(UIPanelDefine::HeroPanel)->Owner().Get<UIHeroPanel>();
   auto* view = panel->heroListGrid->Owner().GetInParents<ScrollView>();
   screen.Step();
   for (auto _ : state) {

@@ -38,6 +38,6 @@ struct PlayingScreens : Playing {
   }
   template <class T>
   T* Open(const char* id, const Args& args = {}) {
-    return manager->OpenPanel(id, args)->Owner().template Get<T>();
+    return OpenPanel(id, args)->Owner().template Get<T>();
   }
 };

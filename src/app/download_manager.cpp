@@ -161,7 +161,7 @@ void SetState(State newState) {
 void StartAgain(State from) {
   Main::ChangeGameState(Main::GS_SPLASH);
   UIPanelManagerLocal::instance->ClearPanel(false);  // nobody starts the game meanwhile
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UISplashPanel);
+  OpenPanel(UIPanelDefine::UISplashPanel);
   UILoadingPanel::Show(false);
   SetState(from);
 }

@@ -23,8 +23,8 @@ void Main::EnterGame() {
   if (BeginnersGuideLogic::IsNewbeWaveFinished())
     StartCityScene();
   else
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::StorytellingPanel,  // from there to the first fight
-                                              Args::Of(NorvikLocalization::Get("Story_Prologue"), true));
+    OpenPanel(UIPanelDefine::StorytellingPanel,  // from there to the first fight
+              Args::Of(NorvikLocalization::Get("Story_Prologue"), true));
   SetUpInfoManager::RequestSetupInfo();
   DynamicDataCenter::RequestData(
       EmDataType::SYSTEM_TIME, +[](const Args&) { CheckLoginOutOnTimeFive(); });

@@ -106,7 +106,7 @@ void Game::Start(const std::string& settings) {
     if (BeginnersGuideLogic::IsNewbeWaveFinished() || VideoPlayer::CanPlay() == VideoPlayer::seenHere)
       Main::EnterGame();
     else
-      UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::PlayIntroVideoPanel);
+      OpenPanel(UIPanelDefine::PlayIntroVideoPanel);
   };
   RoleGCHandler::OnBindAccountOK = &LevelManagerLogin::AccountBound;
   LoadingManager::onFailure = SceneFailed;
@@ -134,7 +134,7 @@ void Game::Start(const std::string& settings) {
   GameSettingData::LoadData();
   Main::myIcon = Preferences::GetInt("MyIcon");
   Main::ChangeGameState(Main::GS_SPLASH);
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UISplashPanel);
+  OpenPanel(UIPanelDefine::UISplashPanel);
   SivaroSDK::SendAnalyticsEvt(SivaroSDK::SplashBegins);
   PlatformManager::CreatePlatform(startUp->Owner());
   PlatformManager::InitPlatform();

@@ -9,6 +9,7 @@
 
 COMPONENT(UISplashPanel, UIPanelCtrlBase);
 PANEL(UISplashPanel, UIPanelDefine::UISplashPanel);
+OVER_ANY_SCENE(UIPanelDefine::UISplashPanel);
 
 void UISplashPanel::OnCreate() {
   UIPanelCtrlBase::OnCreate();

@@ -74,7 +74,7 @@ bool SetUpdateInfo(const std::string& version, const std::string& size, const st
   Main::Pause();
   auto text = MUtils::HaveWifi() ? MUtils::Format(GetGULK("UpdateVersion_Wifi_Des"), version, desc)
                                  : MUtils::Format(GetGULK("UpdateVersion_No_Wifi_Des"), size, version, desc);
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIUpdateVersionPanel, Args::Of(text));
+  OpenPanel(UIPanelDefine::UIUpdateVersionPanel, text);
   return true;
 }
 

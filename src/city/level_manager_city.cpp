@@ -83,8 +83,8 @@ void LevelManagerCity::InitUIPanel() { UIPanelManagerLocal::Release(); }
 void LevelManagerCity::StartLevel() {
   AudioMgr::PlayBackGround(Main::IsInPVPCity() ? AudioMgr::MUSIC_PVPCITY : AudioMgr::MUSIC_CITY);
   if (Main::IsInCity()) {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MainCityPanel);
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::SceneUIPanelCity);
+    OpenPanel(UIPanelDefine::MainCityPanel);
+    OpenPanel(UIPanelDefine::SceneUIPanelCity);
     auto* camera = Main::prevState == Main::GS_LOGIN ? Scene::FindComponent<ScreenAdaption>() : nullptr;
     if (camera) camera->PlayFocusAnimation();
     remindGuest();
@@ -100,7 +100,7 @@ void LevelManagerCity::StartLevel() {
     RedPointManager::Publish("NewFunctionOpen", 0);  // the way here needs no dot any more
   if (!Main::IsInCity()) return;
   RestoreView();
-  if (FunctionOpenMgr::hideInReview) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAdPanel);
+  if (FunctionOpenMgr::hideInReview) OpenPanel(UIPanelDefine::UIAdPanel);
   ShowAdvAndSignByOrder();
   DynamicDataCenter::RequestData(EmDataType::OperationShowStageGift, Bound(this, &LevelManagerCity::ShowStageGift), true);
   if (isPlayerFree()) showWaitingGifts();  // they would lie over what the guide points at
@@ -158,9 +158,7 @@ void LevelManagerCity::Step() {
   if (waiting_.empty() || !isFree()) return;
   auto next = waiting_.front();
   waiting_.erase(waiting_.begin());
-  bool isGlobal = next.panel.starts_with("Global/");
-  UIPanelManagerBase& owner = isGlobal ? static_cast<UIPanelManagerBase&>(*UIPanelManagerGlobal::instance) : *screens;
-  owner.OpenPanel(next.panel, next.args);
+  OpenPanel(next.panel, next.args);
 }
 
 void LevelManagerCity::RestoreView() {
@@ -187,15 +185,14 @@ void LevelManagerCity::OnBuildingFunctionCall(EmBuildingName buldingName, int fu
   if (functionID == Functions::BlackMarket /* it has an entry of its own */ || FunctionOpenMgr::CheckFunctionOffByGM(functionID))
     return;
   if (!RoleDataCenter::IsFunctionOpenedAndShowTips(functionID)) return;
-  auto& screens = *UIPanelManagerLocal::instance;
   if (auto entrance = Entrances().find(buldingName); entrance != Entrances().end())
-    screens.OpenPanel(entrance->second);
+    OpenPanel(entrance->second);
   else if (buldingName == CityInstance)
-    screens.OpenPanel(Str(UIPanelDefine::UIFbLevelPanel, '|', HangUpDataCenter::WaveId()));
+    OpenPanel(Str(UIPanelDefine::UIFbLevelPanel, '|', HangUpDataCenter::WaveId()));
   else if (buldingName == CityClub)
     GoToClub();
   else if (buldingName == CityArena) {
     if (!FollowLead(UIPanelDefine::LabberMatchPanel)) UIPopTipsManager::PopText(NorvikLocalization::Get("LadderMatch_DontOpen"));
   } else if (buldingName == CityBlackMarketTip && ShopDataCenter::IsBlackMarketOpen())
-    screens.OpenPanel(Str(UIPanelDefine::CombineShopPanel, "|1,1"));
+    OpenPanel(Str(UIPanelDefine::CombineShopPanel, "|1,1"));
 }

@@ -105,16 +105,16 @@ void MainCityUIPanel::OnEquipmentOrnamentCombineBtnClicked() {
 }
 
 void MainCityUIPanel::OpenGated(int functionID, const char* panel) {
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(functionID)) uimgr->OpenPanel(panel);
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(functionID)) OpenPanel(panel);
 }
 void MainCityUIPanel::OpenWhileOffered(int functionID, const char* panel, const char* otherwise) {
   if (CityButtons::HasSomethingToShow(functionID))
-    uimgr->OpenPanel(panel);
+    OpenPanel(panel);
   else
     UIPopTipsManager::PopText(NorvikLocalization::Get(otherwise));
 }
 #define OPENS(operation, panel) \
-  void MainCityUIPanel::operation() { uimgr->OpenPanel(UIPanelDefine::panel); }
+  void MainCityUIPanel::operation() { OpenPanel(UIPanelDefine::panel); }
 OPENS(OnHeroBtnClicked, HeroPanel)
 OPENS(OnBagBtnClicked, BagPanel)
 OPENS(OnClubBtnClicked, RecruitPanel)
@@ -174,18 +174,16 @@ OPENS(OnDirectionalRecruitBtnClicked, DirectionalRecruitPanel)
 OPENS(OnTestBtnHeroCompound, heroCompoundPanel)
 OPENS(OnTestBtnHeroHandleBook, heroHandBookPanel)
 #undef OPENS
-void MainCityUIPanel::OnInstanceBtnClicked() {
-  uimgr->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(HangUpDataCenter::WaveId()));
-}
+void MainCityUIPanel::OnInstanceBtnClicked() { OpenPanel(UIPanelDefine::UIFbLevelPanel, HangUpDataCenter::WaveId()); }
 void MainCityUIPanel::OnRechargeBtnClicked() { OpenGated(Functions::Recharge, UIPanelDefine::UIRechargePanel); }
 void MainCityUIPanel::OnFirstRechargeBtnClicked() { OpenGated(Functions::FirstRecharge, UIPanelDefine::UIFirstRechargePanel); }
 void MainCityUIPanel::OnMonthCardBtnClicked() { OpenGated(Functions::Privilege, UIPanelDefine::UIMonthCardPanel); }
 void MainCityUIPanel::OnVipBtnClicked() {  // to what the next level brings
-  uimgr->OpenPanel(UIPanelDefine::UIRechargePanel, Args::Of(2, RoleDataCenter::Info().vipLv + 1));
+  OpenPanel(UIPanelDefine::UIRechargePanel, 2, RoleDataCenter::Info().vipLv + 1);
 }
-void MainCityUIPanel::OnClickVip() { uimgr->OpenPanel(UIPanelDefine::UIRechargePanel, Args::Of(1)); }
+void MainCityUIPanel::OnClickVip() { OpenPanel(UIPanelDefine::UIRechargePanel, 1); }
 void MainCityUIPanel::OnCompetionBtnClicked() { GoToPanel(UIPanelDefine::CompetitionPanel); }
-void MainCityUIPanel::OnClickAllStar() { uimgr->OpenPanel(AllStarDataCenter::CurrentPanel()); }
+void MainCityUIPanel::OnClickAllStar() { OpenPanel(AllStarDataCenter::CurrentPanel()); }
 void MainCityUIPanel::OnArmyBtnClicked() { GoToClub(); }
 void MainCityUIPanel::OnClubWarBtnClicked() { GoToClub(UIPanelDefine::ClubWarMainPanel); }
 void MainCityUIPanel::OnUseCenterBtnClick() { RoleDataCenter::shopHooks.openCenter(); }

@@ -54,6 +54,6 @@ void NextNewFunctionPanel::_OnOpen(const Args& args) {
   funcionDesc->SetText(Get(next->prompt));
 }
 void NextNewFunctionPanel::OnGoToBtnClicked() {
-  uimgr->OpenPanel(UIPanelDefine::UIFbLevelPanel);
+  OpenPanel(UIPanelDefine::UIFbLevelPanel);
   CloseClick();
 }

@@ -20,6 +20,10 @@ std::string Get(std::string_view key, const First& first, const Rest&... rest) {
   return MUtils::Format(Get(key), first, rest...);
 }
 std::string GetGULK(std::string_view key);  // the same of the start's texts
+template <class First, class... Rest>
+std::string GetGULK(std::string_view key, const First& first, const Rest&... rest) {
+  return MUtils::Format(GetGULK(key), first, rest...);
+}
 
 // Changes the language and tells every view by OnLocalize. True when it already is the present one. When its texts can't be had,
 // the old language stays.

@@ -2,6 +2,7 @@
 #include <string>
 
 #include "core/common_define.h"
+#include "core/localization.h"
 
 class SceneObject;
 
@@ -11,6 +12,11 @@ class SceneObject;
 // A short sentence over everything. Flying ones rise one after another, the other kind replaces what it showed before.
 namespace UIPopTipsManager {
 void PopText(const std::string& notice, bool bfly = true, const std::string& color = "ffffff");
+}
+// The same with a text of the player's language, its places filled: Tip("Friend_Added", name);
+template <class... Values>
+void Tip(std::string_view key, const Values&... values) {
+  UIPopTipsManager::PopText(NorvikLocalization::Get(key, values...));
 }
 
 // Covers the screen and takes all touches while the client waits for a login or a payment.

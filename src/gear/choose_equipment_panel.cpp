@@ -31,13 +31,12 @@ class ChooseEquipmentPanel : public UIPanelCtrlBase {
       Follow(EmDataType::ORNAMENT_IN_SLOT, &ChooseEquipmentPanel::Refresh, false);  // they can be raised from here
   }
   void OnCellClick(UIBagItemDetail* cell) {
-    auto& panels = *UIPanelManagerGlobal::instance;
     int64_t key = cell->data.key;
     if (IsForOrnament()) return OpenDetails(OrnamentDataCenter::GetShiPingByKey(key), hero);
     auto action = btnType > 0 ? btnType : EquipmentDetailPanel::Replace;
     auto args = IsForArtifact() ? Args::Of(ArtifactDataCenter::GetArtifactByKey(key), currentArtifact, hero)
                                 : Args::Of(BagDataCenter::GetEquipByKey(key), currentEquip, hero, action);
-    auto* details = dynamic_cast<UIEquipDetailPanel*>(panels.OpenPanel(UIPanelDefine::UIEquipDetailPanel, args));
+    auto* details = dynamic_cast<UIEquipDetailPanel*>(OpenPanel(UIPanelDefine::UIEquipDetailPanel, args));
     if (details) details->handle = Bound<ChooseEquipmentPanel>(this, &UIPanelCtrlBase::CloseClick);
   }
 

@@ -132,7 +132,7 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
   }
   static EmEquipPosition PositionOf(int tab) { return static_cast<EmEquipPosition>(tab + 1); }
   static void ShowKind(int id) {  // not one that somebody wears
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, Args::Of(id));
+    OpenPanel(UIPanelDefine::UIEquipDetailPanel, id);
   }
   // What the player was sent here for.
   bool SelectSought() {

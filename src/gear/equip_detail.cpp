@@ -177,7 +177,7 @@ void EquipmentDetailPanel::Equip(int64_t artifactKey) {
 }
 void EquipmentDetailPanel::OnArtifactBtnClick() {
   if (!artifactDataInfo) return;
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArtifactDetailPanel, Args::Of(artifactDataInfo));
+  OpenPanel(UIPanelDefine::ArtifactDetailPanel, artifactDataInfo);
   handle();
 }
 void EquipmentDetailPanel::OnTuoxiaClick() {
@@ -190,13 +190,11 @@ void EquipmentDetailPanel::OnTuoxiaClick() {
 }
 void EquipmentDetailPanel::OnReplaceClick() {
   if (artifactDataInfo && heroData && artifactDataInfo->IsWorn()) {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel,
-                                             Args::Of(EmEquipPosition::SHENQI, artifactDataInfo, heroData));
+    OpenPanel(UIPanelDefine::ChooseEquipmentPanel, EmEquipPosition::SHENQI, artifactDataInfo, heroData);
     return handle();
   }
   if (!equipDataInfo || !heroData || !equipDataInfo->IsWorn()) return OnChuanShangClick();
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel,
-                                           Args::Of(equipDataInfo->equipTemplateVO->equipType, equipDataInfo, heroData));
+  OpenPanel(UIPanelDefine::ChooseEquipmentPanel, equipDataInfo->equipTemplateVO->equipType, equipDataInfo, heroData);
   handle();
 }
 EItemType EquipmentDetailPanel::GetEquipType(EmEquipPosition pos) {

@@ -45,8 +45,7 @@ class UIEquipListPanel : public UIPanelCtrlBase {
 
  private:
   void ShowComposed(const Args& args) {
-    if (auto made = args.Get<Ptr<GC_Compose_BagInfo_Msg>>(0))
-      UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, Args::Of(made->itemId));
+    if (auto made = args.Get<Ptr<GC_Compose_BagInfo_Msg>>(0)) OpenPanel(UIPanelDefine::UIEquipDetailPanel, made->itemId);
   }
   void UpdateGridUI() { Fill(false); }
   void Fill(bool fromTheStart) {
@@ -97,8 +96,7 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
   void OnBottomTabClick(int) { Fill(true); }
   void onBagItemClick(UIBagItemDetail* cell) {
     if (tabs->curSelect == Artifacts)
-      return static_cast<void>(UIPanelManagerGlobal::instance->OpenPanel(
-          UIPanelDefine::ArtifactShowDetailPanel, Args::Of(ArtifactDataCenter::GetArtifactByKey(cell->data.key))));
+      return void(OpenPanel(UIPanelDefine::ArtifactShowDetailPanel, ArtifactDataCenter::GetArtifactByKey(cell->data.key)));
     bagItemGrid->SelectItem(cell->nDataIndex, false, false);
     currentSelectItem = cell->data;
     itemDetail->Owner().SetActive(true);
@@ -108,7 +106,7 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
   void onSellClick() {
     if (!currentSelectItem.CanSell()) return;
     itemDetail->Owner().SetActive(false);
-    uimgr->OpenPanel(UIPanelDefine::BagMulSell, Args::Of(currentSelectItem));
+    OpenPanel(UIPanelDefine::BagMulSell, currentSelectItem);
   }
 
  private:

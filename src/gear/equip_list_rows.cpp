@@ -24,8 +24,7 @@ void EquipListItemCtrl::Show() {
   int64_t key = data->equipBagInfo.key;
   int level = data->equipBagInfo.lv;
   iconctrl->SetInfo(kind.equipID, ItemKinds::EquipmentAndDebris);
-  iconctrl->SetOnClickFunc(
-      [piece = data](auto&) { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, Args::Of(piece)); });
+  iconctrl->SetOnClickFunc([piece = data](auto&) { OpenPanel(UIPanelDefine::UIEquipDetailPanel, piece); });
   lblName->SetText(NameOf(kind));
   lblLevel->SetText(Str("Lv.", level));
   lblStarLev->SetText(std::to_string(BagDataCenter::GetEquipRefineLev(key)));

@@ -37,8 +37,7 @@ void OpenGrowth(const Ptr<EquipDataInfo>& piece, EquipGrowth function) {
   if (function == Refining && !BagDataCenter::IsEquipCanRefine(*piece))
     return MUtils::ShowNoticeWithoutCancel(Get("EquipRefine_LevNotReach"));
   constexpr int enhancing = 1, refining = 2;  // its pages
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::EquipEnhanceAndRefiningPanel,
-                                           Args::Of(function == Refining ? refining : enhancing, piece));
+  OpenPanel(UIPanelDefine::EquipEnhanceAndRefiningPanel, function == Refining ? refining : enhancing, piece);
 }
 
 BagDataCenter::EquipList InListOrder(BagDataCenter::EquipList pieces) {

@@ -138,13 +138,10 @@ void HeroChooseEquimentArtifactPage::TakeOff(const HeroData& hero, int64_t) {
   ArtifactCGMessage::CG_Equip_Artifact(hero.heroServerData->key, 0, true);
 }
 void HeroChooseEquimentArtifactPage::OnBtnArtifactQiangHuaClicked() {
-  auto& panels = *UIPanelManagerLocal::instance;
-  panels.OpenPanel(UIPanelDefine::ArtifactDetailPanel, Args::Of(artifact_));
-  panels.ClosePanel(UIPanelDefine::HeroChooseEquimentPanel);
+  OpenPanel(UIPanelDefine::ArtifactDetailPanel, artifact_);
+  UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::HeroChooseEquimentPanel);
 }
-void HeroChooseEquimentArtifactPage::OnBtnArtifactJingLianClicked() {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArtifactRefinePanel, Args::Of(artifact_));
-}
+void HeroChooseEquimentArtifactPage::OnBtnArtifactJingLianClicked() { OpenPanel(UIPanelDefine::ArtifactRefinePanel, artifact_); }
 void HeroChooseEquimentArtifactPage::ShowMore(int64_t key, const Ptr<HeroData>&) {
   artifact_ = ArtifactDataCenter::GetArtifactByKey(key);
   if (!artifact_) return;

@@ -124,9 +124,9 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
     UIAnimCenter::StartAnim(this, heroFormationTween, to, CurveMethod::Pos_EaseOut, seconds);
   }
   void OnAllAttribtnClick() { heroAttrMoreObj->SetActive(!heroAttrMoreObj->ActiveSelf()); }
-  void OnAuroraClick() { uimgr->OpenPanel(UIPanelDefine::UIAuroraPanel, Args::Of(2)); }
+  void OnAuroraClick() { OpenPanel(UIPanelDefine::UIAuroraPanel, 2); }
   void OnClickSlot(YuHunSlotCtrl* slot) {
-    if (slot->data) uimgr->OpenPanel(UIPanelDefine::YuHunDetailUIPanel, Args::Of(slot->data, int64_t{0}, gems));
+    if (slot->data) OpenPanel(UIPanelDefine::YuHunDetailUIPanel, slot->data, int64_t{0}, gems);
   }
 
  private:
@@ -202,7 +202,7 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
           slot.SetClientInfo(worn);
           slot.SetEquipWithClubInfo({.templateId = piece.equipId, .type = 1, .lv = piece.lv}, place);  // nobody tells its stage
           slot.equipmentIcon->SetOnClickFunc([details = Args::Of(worn, Ptr<EquipDataInfo>(), wearer)](auto&) {
-            UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, details);
+            OpenPanel(UIPanelDefine::UIEquipDetailPanel, details);
           });
         }
 

@@ -27,7 +27,7 @@ COMPONENT(UIRedPointActivity, UIRedPointBase);
 class UIRedPointTask : public UIRedPointBase {
  public:
   void HandleRedPoint(const Args& paras) override { Show(HasPoints(paras)); }
-  void OnBtnClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TASKPANEL); }
+  void OnBtnClick() { OpenPanel(UIPanelDefine::TASKPANEL); }
 };
 COMPONENT(UIRedPointTask, UIRedPointBase, OnBtnClick);
 

@@ -177,6 +177,5 @@ void HeroInfoPanelAttributePage::OnAdvanceBtnClicked() {
 }
 void HeroInfoPanelAttributePage::OnUpStarBtnClicked() {
   MUtils::ShowNotice(
-      Get("HeroInfoPanel_JumpToCompound"),
-      [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::heroCompoundPanel, Args::Of(0)); }, nullptr);
+      Get("HeroInfoPanel_JumpToCompound"), [] { OpenPanel(UIPanelDefine::heroCompoundPanel, 0); }, nullptr);
 }

@@ -52,10 +52,8 @@ class HeroInfoPanelAttributePage : public HeroSheetCtrl {
   void OnAdvanceBtnClicked();
   void OnUpStarBtnClicked();
   void OnAllAttribtnClick() { heroAttrMoreObj->SetActive(!heroAttrMoreObj->ActiveSelf()); }
-  void OnDetailsClick() {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroDetailedAttributePanel, Args::Of(herodata));
-  }
-  void OnBeforeEightButtonClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AverageLevelPanel); }
+  void OnDetailsClick() { OpenPanel(UIPanelDefine::HeroDetailedAttributePanel, herodata); }
+  void OnBeforeEightButtonClick() { OpenPanel(UIPanelDefine::AverageLevelPanel); }
   void UnlockSkill();
   void OnDisabled() override { isLvUpBtnPressed = false; }
 

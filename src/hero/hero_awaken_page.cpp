@@ -83,9 +83,7 @@ void HeroInfoPanelAwakenPage::ChooseMaterials() {
     self->choosedItemList = std::move(chosen);
     self->SetMaterials();
   };
-  UIPanelManagerLocal::instance->OpenPanel(
-      UIPanelDefine::UIAwakeChoosePanel,
-      Args::Of(AwakeChoice{heroData->heroTmpl->star / 10000, choosedItemList, free, named, done}));
+  OpenPanel(UIPanelDefine::UIAwakeChoosePanel, AwakeChoice{heroData->heroTmpl->star / 10000, choosedItemList, free, named, done});
 }
 void HeroInfoPanelAwakenPage::RemoveMaterial(RewardSlot material) {
   if (TellsStepTip()) return;

@@ -28,8 +28,8 @@ bool MayGrow(const HeroData& hero) {
   }
   if (HeroDataCenter::HeroIsUpgrade(hero.heroServerData->lv)) return true;
   MUtils::ShowNotice(
-      Get("averageLevel_CheckTips"), [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AverageLevelPanel); }, [] {},
-      Get("averageLevel_Check"), Get("FB_SD_Cancel"));
+      Get("averageLevel_CheckTips"), [] { OpenPanel(UIPanelDefine::AverageLevelPanel); }, [] {}, Get("averageLevel_Check"),
+      Get("FB_SD_Cancel"));
   return false;
 }
 

@@ -120,7 +120,7 @@ void UIHeroInfoPanel::OnSlide(EmSlideDirection way) {
   if (!RoleDataCenter::isGuided()) Leaf(way == EmSlideDirection::right ? 1 : -1);
 }
 void UIHeroInfoPanel::OnFatesClick() {
-  if (curHeroData) uimgr->OpenPanel(UIPanelDefine::UIFateTriggerPanel, Args::Of(curHeroData));
+  if (curHeroData) OpenPanel(UIPanelDefine::UIFateTriggerPanel, curHeroData);
 }
 
 void UIHeroInfoPanel::ShowGrowth(const Component* page) {
@@ -189,17 +189,17 @@ void UIHeroInfoPanel::OnReceiveHeroAdvancePreviewData(const Args& args) {
   auto message = args.Get<Ptr<GC_Preview_HeroDetail_Msg>>(0);
   if (message && curHeroData &&
       message->showHeroDetailedList->heroId == curHeroData->heroTmpl->heroID)  // else it asks for a new star
-    uimgr->OpenPanel(UIPanelDefine::HeroAdvancePanel, Args::Of(curHeroData, message->showHeroDetailedList));
+    OpenPanel(UIPanelDefine::HeroAdvancePanel, curHeroData, message->showHeroDetailedList);
 }
 void UIHeroInfoPanel::OnHeroAdvanced(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {
   uimgr->ClosePanel(UIPanelDefine::HeroAdvancePanel);
   attributePage->OnHeroAdvanced();
-  uimgr->OpenPanel(UIPanelDefine::HeroAdvanceSuccessPanel, Args::Of(before, after));
+  OpenPanel(UIPanelDefine::HeroAdvanceSuccessPanel, before, after);
 }
 void UIHeroInfoPanel::HeroStarUped(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {
   if (after->key != GetCurHeroKey() || !upgradePage->Owner().Active()) return;  // who raises it elsewhere sees it there
   VoidDelegate closed = [self = Handle(this)] {
     if (self) self->upgradePage->OnShowHeroClose();
   };
-  uimgr->OpenPanel(UIPanelDefine::HeroUpgradeSuccessPanel, Args::Of(before, after, closed));
+  OpenPanel(UIPanelDefine::HeroUpgradeSuccessPanel, before, after, closed);
 }

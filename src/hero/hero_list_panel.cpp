@@ -63,11 +63,10 @@ void UIHeroPanel::OnClickSortBtn(int order) {
 void UIHeroPanel::OnHeroListItemClicked(HeroListItemCtrl* item) {
   std::vector<int64_t> keys;
   for (auto& hero : curryDataList) keys.push_back(hero->heroServerData->key);
-  uimgr->OpenPanel(UIPanelDefine::HeroInfoPanel,
-                   Args::Of(0, item->data->heroServerData->key, HeroListSortType::SortByNone, keys));
+  OpenPanel(UIPanelDefine::HeroInfoPanel, 0, item->data->heroServerData->key, HeroListSortType::SortByNone, keys);
 }
 void UIHeroPanel::OpenUIRetrievePanel() {
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Retrieve)) uimgr->OpenPanel(UIPanelDefine::UIRetrievePanel);
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Retrieve)) OpenPanel(UIPanelDefine::UIRetrievePanel);
 }
-void UIHeroPanel::OnClickHandBookBtn() { uimgr->OpenPanel(UIPanelDefine::heroCompoundPanel, Args::Of(1)); }
+void UIHeroPanel::OnClickHandBookBtn() { OpenPanel(UIPanelDefine::heroCompoundPanel, 1); }
 void UIHeroPanel::OnClickAddBagNum() { RoleDataCenter::ShowHeroBagBuy(false); }

@@ -53,9 +53,8 @@ void ChooseHeroNeedMaterialItem::Choose(const HeroData& main, std::span<const Ha
   auto keep = [self = Handle(this)](std::vector<int64_t> keys) {
     if (self) self->RefreshInfo(std::move(keys));
   };
-  UIPanelManagerLocal::instance->OpenPanel(
-      UIPanelDefine::ChooseHeroNeedMaterialItemPanel,
-      Args::Of(SelectHeroMaterialData{material, selectedList, std::move(taken), keep, index}));
+  OpenPanel(UIPanelDefine::ChooseHeroNeedMaterialItemPanel,
+            SelectHeroMaterialData{material, selectedList, std::move(taken), keep, index});
 }
 
 void SelectHeroMaterialItem::Show() {

@@ -109,7 +109,7 @@ static void GC_Hero_Bag_Dilatation(Ptr<GC_Hero_Bag_Dilatation_Msg> message) {
 }
 static void GC_Awaken_Hero_Show_Reward(const GC_Awaken_Hero_Show_Reward_Msg& message) {
   // Also when nothing comes back: the player is asked there.
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroAwakeningRestitutionPanel, Args::Of(message.ItemData));
+  OpenPanel(UIPanelDefine::HeroAwakeningRestitutionPanel, message.ItemData);
 }
 // A hero that was shared in the chat.
 static void GC_Hero_Info(const GC_Hero_Info_Msg& message) { HeroDataCenter::Show3DHero(message.showHeroDetailed); }

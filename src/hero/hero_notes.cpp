@@ -26,7 +26,7 @@ void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) 
   if (isAwakened) heroes->awakenHeroKey = 0;
   if (isDressed && FormationPanel::instance)
     FormationPanel::instance->OnEquipmentChanged(*before, *after, heroes->equipmentChangedHeroTDAtk);
-  if (isAwakened) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAwakeModelShowPanel, Args::Of(before, after));
+  if (isAwakened) OpenPanel(UIPanelDefine::UIAwakeModelShowPanel, before, after);
   auto* page = UIHeroInfoPanel::instance.Get();
   if (!page) return;
   if (after->lv > before->lv) {
@@ -55,7 +55,7 @@ void OnHeroCompouned(Ptr<HeroData> hero) {
   for (auto* id : {UIPanelDefine::RecruitPanel, UIPanelDefine::DirectionalRecruitPanel, UIPanelDefine::LimitRecruitPanel,
                    UIPanelDefine::RecruitResultPanel})
     if (panels->IsPanelOpen(id)) return;  // these show their heroes themselves
-  panels->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero));
+  OpenPanel(UIPanelDefine::UIHeroComposePanel, hero);
   TellPalace(told->heroId);
 }
 // Another player's may have the key of one of the player's own: it shows none of that one's gear and gains.
@@ -63,11 +63,9 @@ void Show3DHero(const Ptr<HeroAttributeBean>& bean) {
   auto shown = Make<HeroAttributeBean>(*bean);
   auto own = GetHeroDataByHeroKey(bean->key);
   if (!own || own->heroServerData->getTime != bean->getTime) shown->key = 0;
-  if (auto hero = HeroData::Of(shown))
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero, true));
+  if (auto hero = HeroData::Of(shown)) OpenPanel(UIPanelDefine::UIHeroComposePanel, hero, true);
 }
 void OnHeroGainedInBattle(const Ptr<HeroAttributeBean>& bean, const VoidDelegate& callbackOnConfirm) {
-  if (auto hero = HeroData::Of(bean))
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero, false, callbackOnConfirm));
+  if (auto hero = HeroData::Of(bean)) OpenPanel(UIPanelDefine::UIHeroComposePanel, hero, false, callbackOnConfirm);
 }
 }  // namespace HeroDataCenter

@@ -220,16 +220,14 @@ void HeroInfoPanelEquipmentPage::OpenEquip(const EquipSlotCtrl& slot) {
   const int pieces[] = {usual.pretermissionWeapon, usual.pretermissionHeadpiece, usual.pretermissionCuirass,
                         usual.pretermissionShoes};
   if (choosesAtOnce && BagDataCenter::HasEquipmentInBagByType(static_cast<EmEquipPosition>(position)))
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroChooseEquimentPanel,
-                                             Args::Of(position, slot.equipmentData, herodata, true));
+    OpenPanel(UIPanelDefine::HeroChooseEquimentPanel, position, slot.equipmentData, herodata, true);
   else if (slot.equipmentData)
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel,
-                                              Args::Of(slot.equipmentData, none, herodata, TakeOff, Replace));
+    OpenPanel(UIPanelDefine::UIEquipDetailPanel, slot.equipmentData, none, herodata, TakeOff, Replace);
   else if (BagDataCenter::GetEquipsInBagByPos(static_cast<EmEquipPosition>(position)).empty())
     choosesAtOnce ? ShowWhereToGet(ItemKinds::EquipmentAndDebris, pieces[position - 1])
                   : ShowWhereToGet(ItemKinds::NormalItem, equipment);
   else
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel, Args::Of(position, none, herodata, PutOn));
+    OpenPanel(UIPanelDefine::ChooseEquipmentPanel, position, none, herodata, PutOn);
 }
 
 void HeroInfoPanelEquipmentPage::SetData(const Ptr<HeroData>& hero) {
@@ -267,6 +265,5 @@ void HeroInfoPanelEquipmentPage::OnOneKeyTakeOffBtnClicked() {
 void HeroInfoPanelEquipmentPage::OnClickEquipmentMaster() {
   if (!herodata) return;
   if (!isEquipmentMasterEnabled()) return UIPopTipsManager::PopText(NorvikLocalization::Get("EquipMaster_EquipAllTip"));
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::EquipmentStrengthenMaster,
-                                           Args::Of(herodata->heroServerData, equipCount, ornamentCount));
+  OpenPanel(UIPanelDefine::EquipmentStrengthenMaster, herodata->heroServerData, equipCount, ornamentCount);
 }

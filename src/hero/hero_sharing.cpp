@@ -48,7 +48,7 @@ void SystemDataCenter::ShareHero(int64_t heroKey, bool showSource) {
     if (showSource && source > 0) text += Get(SourceKey(source));
   }
   chat->shareHeroKey = 0;
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TalkPanel, Args::Of(text));
+  OpenPanel(UIPanelDefine::TalkPanel, text);
   chat->shareHeroKey = heroKey;
 }
 void SystemDataCenter::ShareHeroInCity(int64_t heroKey, bool showSource) {

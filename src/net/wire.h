@@ -18,11 +18,15 @@ struct Extension {
   int16_t optionalSize = 0;
   std::string optionalData;
 };
-// A time that is told as milliseconds from now, and goes on by itself from the moment it is read.
+// A time that servers tell as milliseconds from now. It counts down by itself from the moment it is read, also while the machine
+// sleeps.
 struct Countdown {
   int64_t told = 0, since = Clock::MonotonicMs();
   Countdown(int64_t ms = 0) : told(ms) {}
-  int64_t Left() const { return std::max<int64_t>(told - (Clock::MonotonicMs() - since), 0); }
+  int64_t Left() const {  // ms, never below 0
+    int64_t passed = Clock::MonotonicMs() - since;
+    return told > passed ? told - passed : 0;
+  }
   bool IsOver() const { return Left() == 0; }
 };
 // A member that does not travel.

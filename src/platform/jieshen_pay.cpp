@@ -61,9 +61,7 @@ class JieShenPayCallbackMessage : public Component {
     }
     if (type == "JieShenPayQuestion") CallLater(&JieShenPayCallbackMessage::AskHowItWent, 1.5f);
   }
-  void AskHowItWent() {
-    if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RECHRGERESULTPANEL);
-  }
+  void AskHowItWent() { OpenPanel(UIPanelDefine::RECHRGERESULTPANEL); }
 
  private:
   static void OnInit(bool isDone, const std::string& code, const std::string& message) {

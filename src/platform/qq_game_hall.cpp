@@ -49,7 +49,7 @@ class QQGameHallSDK : public BasePlatform {
     auto page = order.paramBillNo;  // of the order
     std::ranges::replace(page, '&', '~');
     OpenHall("buy|" + page);
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RECHRGERESULTPANEL);
+    OpenPanel(UIPanelDefine::RECHRGERESULTPANEL);
   }
   // The hall wants to know what is bought, and for how many tenths.
   std::string GetRequestOrdIDURL(const ChargeTemplateVO& product) const override {
@@ -151,7 +151,7 @@ class QQGameHallSDK : public BasePlatform {
   int64_t ServerNow() const { return MUtils::GetTimeStamp() + mTimeDelta; }
   static void AskHowItWent() {
     ForceInputCtrl::ShowForceInputPanel(false);
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RECHRGERESULTPANEL, Args::Of(true));
+    OpenPanel(UIPanelDefine::RECHRGERESULTPANEL, true);
   }
   void GetToken(const std::string& action_id, const std::string& token_type,
                 std::function<void(const std::string& token)> callback) {

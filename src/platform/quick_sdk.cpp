@@ -67,7 +67,7 @@ class QuickSDKAndroidSDK : public ManyShopsPlatform {
     sdk.CallMethodReturnVoid("pay", {order.paramBillNo, NameOf(order), order.monthCard ? 1 : order.awardYuanBao,
                                      static_cast<int32_t>(order.amount), order.productID});
     // This shop never says how it went.
-    if (GetServerID() == "330") UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RECHRGERESULTPANEL);
+    if (GetServerID() == "330") OpenPanel(UIPanelDefine::RECHRGERESULTPANEL);
   }
 
   void UploadUserInfo(bool isnew) {

@@ -23,7 +23,7 @@ class RuvelPlatform : public BasePlatform {
  private:
   void OnRuvelPauseGameResult(int, const std::string&) {
     if (Main::curState <= Main::GS_LOGIN) return;
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIGamePausePanel);
+    OpenPanel(UIPanelDefine::UIGamePausePanel);
     Main::Pause();
   }
   void OnRuvelDeviceWarningResult(int, const std::string&) {

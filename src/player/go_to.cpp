@@ -91,7 +91,7 @@ bool GoToPanel(const std::string& link, int functionID, bool useNotice) {
     return true;
   }
   if (panel == UIPanelDefine::FriendPanel) scene->ClearPanelWithoutMainCity();
-  return scene->OpenPanel(panel, args);
+  return OpenPanel(panel, args);
 }
 
 bool LeadsSomewhere(const std::string& link) {

@@ -33,5 +33,5 @@ void LevelUpNotePanel::_OnClose() {
 void LevelUpNotePanel::TellLevelUp() {
   auto& isDue = RoleDataCenter::role->isShowLevelUpPanel;
   if (isDue && RoleDataCenter::War().maxWave < StaticDataCenter::GetConstVO()->role.lvupbanlevel) isDue = false;
-  if (isDue) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::LevelUpNotePanel);
+  if (isDue) OpenPanel(UIPanelDefine::LevelUpNotePanel);
 }

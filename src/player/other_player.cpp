@@ -109,10 +109,10 @@ void OtherPlayerInfoPanel::UpdateData(const Args& args) {
 }
 
 void OtherPlayerInfoPanel::OnHeroClick(OtherHeroItemCtrl* cell) {
-  uimgr->OpenPanel(UIPanelDefine::OtherPlayerHeroPanel, Args::Of(data, cell->data.heroKey));
+  OpenPanel(UIPanelDefine::OtherPlayerHeroPanel, data, cell->data.heroKey);
 }
 void OtherPlayerInfoPanel::OnCheckHero() {
-  uimgr->OpenPanel(UIPanelDefine::OtherPlayerHeroPanel, Args::Of(data, data->heroBeanList.front().heroKey));
+  OpenPanel(UIPanelDefine::OtherPlayerHeroPanel, data, data->heroBeanList.front().heroKey);
 }
 void OtherPlayerInfoPanel::OnClickAddFriend() {
   if (otherUID > 0) befriend(otherUID, true);

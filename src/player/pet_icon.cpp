@@ -24,5 +24,5 @@ void BeastIconCtrl::SetIcon(const RolePet& pet) {
 void BeastIconCtrl::OnClick() {
   if (!functionName.empty()) return static_cast<void>(CallAbove(*this, functionName, {}));
   if (pet_.petId < 1) return UIPopTipsManager::PopText(NorvikLocalization::Get("Arena_BeastLocked"));
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RoleGodBeastDetailPanel, Args::Of(pet_));
+  OpenPanel(UIPanelDefine::RoleGodBeastDetailPanel, pet_);
 }

@@ -90,7 +90,7 @@ static void GC_ReFreshname(const GC_ReFreshname_Msg& message) {
   if (auto* panel = Open())
     panel->SetName(message.name);
   else
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RenamePanel, Args::Of(message.name));
+    OpenPanel(UIPanelDefine::RenamePanel, message.name);
 }
 static void GC_Rename(const GC_Rename_Msg& message) {
   if (auto* panel = Open())

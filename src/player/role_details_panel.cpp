@@ -41,12 +41,12 @@ class CharacterDetailsInfoPanel : public UIPanelCtrlBase {
     AndroidIntraction::CopyText(std::to_string(RoleDataCenter::Info().roleKey));
     UIPopTipsManager::PopText(NorvikLocalization::Get("RoleDetail_button_CopyUID_OK"));
   }
-  void OnBtnChangeIconClicked() { uimgr->OpenPanel(UIPanelDefine::ChangeIconPanel); }
+  void OnBtnChangeIconClicked() { OpenPanel(UIPanelDefine::ChangeIconPanel); }
   void OnBtnChangeNameClicked() {
     CloseClick();
     RoleCGMessage::CG_ReFreshname(true);  // the answer opens the panel
   }
-  void OnBtnCdkCLick() { uimgr->OpenPanel(UIPanelDefine::CDKPanel); }
+  void OnBtnCdkCLick() { OpenPanel(UIPanelDefine::CDKPanel); }
 
  private:
   void SetRoleInfo() { labelUID->SetText(Str("UID:", RoleDataCenter::Info().roleKey)); }

@@ -57,7 +57,7 @@ class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
     else if (!kind.usePanel.empty())
       GoToPanel(kind.usePanel);
     else if (item->itemBagInfo.count > 1)
-      uimgr->OpenPanel(UIPanelDefine::BagBatchUse, Args::Of(item));
+      OpenPanel(UIPanelDefine::BagBatchUse, item);
     else
       BagInfoCGMessage::CG_UseItem_BagInfo(item->Key(), 1, true);
     CloseClick();

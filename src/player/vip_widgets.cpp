@@ -32,5 +32,5 @@ void VipPrivilegeTipCtrl::SetCtrl() {
 }
 void VipPrivilegeTipCtrl::OnClick() {
   if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge) && UIPanelManagerLocal::instance)
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel);
+    OpenPanel(UIPanelDefine::UIRechargePanel);
 }

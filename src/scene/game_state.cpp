@@ -103,7 +103,7 @@ bool HasChangeScenePanel() { return nextPanel.wanted; }
 void OpenChangeScenePanel() {
   if (!nextPanel.wanted) return;
   auto next = std::exchange(nextPanel, {});
-  auto* panel = UIPanelManagerLocal::instance ? UIPanelManagerLocal::instance->OpenPanel(next.id, next.args) : nullptr;
+  auto* panel = OpenPanel(next.id, next.args);
   if (panel) panel->OpenWhenClose(next.openWhenClose);
 }
 

@@ -30,7 +30,7 @@ void ArModelHit::TouchScreen(glm::vec2 position) {
 }
 
 void ArGameManager::OpenGame(int modelId, bool niceModel, int heroId) {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArGamePanel, Args::Of(modelId, niceModel, heroId));
+  OpenPanel(UIPanelDefine::ArGamePanel, modelId, niceModel, heroId);
 }
 void ArGameManager::OnPause(bool isPaused) {
   if (isInArGame && isPaused && instance_) instance_->ShowText(NorvikLocalization::Get("resume_ar"));

@@ -12,9 +12,7 @@ COMPONENT(UIADPanel, UIPanelCtrlBase, OnClick, OnPicClick);
 PANEL(UIHelpPanel, UIPanelDefine::UIHelpPanel);
 PANEL(UIADPanel, UIPanelDefine::UIAdPanel);
 
-void UIHelpPanel::Show(const std::string& text) {
-  if (UIPanelManagerGlobal::instance) UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIHelpPanel, Args::Of(text));
-}
+void UIHelpPanel::Show(const std::string& text) { OpenPanel(UIPanelDefine::UIHelpPanel, text); }
 void UIHelpPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   if (args.empty()) return;

@@ -103,7 +103,7 @@ std::string ServerDay() { return SystemDataCenter::GetServerDateTime().Text("yyy
 bool UILogPromptPanel::IsSilenced(EMPTYPROMPTTYPE type) { return Preferences::GetString(SilencedKey(type)) == ServerDay(); }
 void UILogPromptPanel::Ask(const Args& about, const VoidDelegate& goOn) {
   if (IsSilenced(about.Get<EMPTYPROMPTTYPE>(1))) return goOn();
-  if (auto* prompt = UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UILogPromptPanel, about))
+  if (auto* prompt = OpenPanel(UIPanelDefine::UILogPromptPanel, about))
     prompt->Owner().Get<UILogPromptPanel>()->SetClickFunc(goOn, nullptr);
 }
 

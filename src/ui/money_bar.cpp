@@ -84,7 +84,7 @@ void UIMoneyCtrl::OnAddBtnClicked() {
   auto* source = SourceOf(moneyType);
   if (!source || !IsFunctionOpen(source->function, true) || !UIPanelManagerLocal::instance) return;
   bool sellsBoth = moneyType == Strength || moneyType == Energy;  // that panel asks which
-  UIPanelManagerLocal::instance->OpenPanel(source->panel, sellsBoth ? Args::Of(moneyType) : Args());
+  OpenPanel(source->panel, sellsBoth ? Args::Of(moneyType) : Args());
 }
 void UIMoneyCtrl::OnShowMoneyTips() {
   if (auto look = LookOf(moneyType, itemID)) UICommonTipsPanel::Show(Get(look->description), &Owner());
@@ -179,9 +179,7 @@ void UIMoneyPanel::PlayGain(int type) {
 // The notice.
 
 void UIMoneyTipsPanel::ShowPanel(ENoticType noticType, int costNum, VoidDelegate sure, bool showCheckBtn) {
-  if (UIPanelManagerGlobal::instance)
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIMoneyTipsPanel,
-                                              Args::Of(noticType, costNum, std::move(sure), showCheckBtn));
+  OpenPanel(UIPanelDefine::UIMoneyTipsPanel, noticType, costNum, std::move(sure), showCheckBtn);
 }
 void UIMoneyTipsPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
@@ -204,9 +202,9 @@ void UIMoneyTipsPanel::Sure() {
   auto* scene = UIPanelManagerLocal::instance.Get();
   if (kind_ == CoinLess && scene) {
     scene->ClearPanel(true);
-    scene->OpenPanel(UIPanelDefine::ImpressPanel);
-  } else if (kind_ == GoldLess && scene) {
-    if (IsFunctionOpen(Functions::Recharge, true)) scene->OpenPanel(UIPanelDefine::UIRechargePanel);
+    OpenPanel(UIPanelDefine::ImpressPanel);
+  } else if (kind_ == GoldLess) {
+    if (IsFunctionOpen(Functions::Recharge, true)) OpenPanel(UIPanelDefine::UIRechargePanel);
   } else if (call) {
     call();
   }

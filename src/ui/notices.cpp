@@ -23,7 +23,7 @@ UILogPanel* OpenBox(const Args& args) {
     Log::Warning(args.Get<std::string>(1));
     return nullptr;
   }
-  return dynamic_cast<UILogPanel*>(screens->OpenPanel(UIPanelDefine::UILogPanel, args));
+  return dynamic_cast<UILogPanel*>(OpenPanel(UIPanelDefine::UILogPanel, args));
 }
 
 void CloseLocal(const char* panel) {

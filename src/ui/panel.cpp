@@ -1,5 +1,7 @@
 #include "ui/panel.h"
 
+#include <set>
+
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/scene_helpers.h"
@@ -48,6 +50,22 @@ static std::string PathOf(const std::string& id) {
 const ClassInfo* PanelClass(const std::string& path) {
   auto at = PanelClasses().find(PathOf(path));
   return at == PanelClasses().end() ? nullptr : FindClass(at->second);
+}
+
+static auto& OverAnyScene() {
+  static std::set<std::string> ids;
+  return ids;
+}
+bool EnterOverAnyScene(const char* id) { return OverAnyScene().insert(id).second; }
+UIPanelManagerBase* ManagerOf(const std::string& id) {
+  auto path = PathOf(PanelNameParser(id).panelName);
+  if (path.starts_with("Global/") || OverAnyScene().contains(path)) return UIPanelManagerGlobal::instance;
+  return UIPanelManagerLocal::instance;
+}
+UIPanelCtrlBase* OpenPanel(const std::string& id, const Args& shown) {
+  if (auto* manager = ManagerOf(id)) return manager->OpenPanel(id, shown);
+  Log::Warning("No scene is there yet for the screen " + id);
+  return nullptr;
 }
 
 SceneObject* BuildView(const std::string& path, const ClassInfo* info, SceneObject* parent, bool asleep) {

@@ -196,14 +196,15 @@ class UIPanelManagerLocal : public UIPanelManagerBase {
   static void SetUIActive(bool active);
 };
 
-// Opens a screen with what it is to show: OpenPanel(UIPanelDefine::BagMulSell, entry); Those of "Global/" stand over any scene.
-template <class... A>
-UIPanelCtrlBase* OpenPanel(const std::string& id, A&&... shown) {
-  bool isGlobal = id.starts_with("Global/");
-  UIPanelManagerBase& owner =
-      isGlobal ? static_cast<UIPanelManagerBase&>(*UIPanelManagerGlobal::instance) : *UIPanelManagerLocal::instance;
-  return owner.OpenPanel(id, Args::Of(std::forward<A>(shown)...));
+// Opens a screen with what it is to show: OpenPanel(UIPanelDefine::BagMulSell, entry);
+// Its id says where it stands: what is in "Global/", or was named by OVER_ANY_SCENE, stays when the scene changes. Null while no
+// scene is there to stand in.
+UIPanelCtrlBase* OpenPanel(const std::string& id, const Args& shown = {});
+template <class First, class... Rest>
+requires(!std::is_same_v<std::decay_t<First>, Args>) UIPanelCtrlBase* OpenPanel(const std::string& id, First&& first, Rest&&... rest) {
+  return OpenPanel(id, Args::Of(std::forward<First>(first), std::forward<Rest>(rest)...));
 }
+UIPanelManagerBase* ManagerOf(const std::string& id);  // the one that a screen stands in; null while there is none
 
 // The shared dark background: it stands under the topmost open panel that asks for one, and a tap on it closes that panel.
 class UIBlackPanel : public Component {
@@ -228,3 +229,6 @@ bool EnterPanel(const char* className, std::initializer_list<const char*> ids);
 std::map<std::string, std::string>& PanelClasses();  // by panel id
 const ClassInfo* PanelClass(const std::string& path);
 #define PANEL(T, ...) [[maybe_unused]] static const bool panel_##T = EnterPanel(#T, {__VA_ARGS__})
+// A screen that stands over any scene, though its id doesn't begin with "Global/".
+bool EnterOverAnyScene(const char* id);
+#define OVER_ANY_SCENE(id) [[maybe_unused]] static const bool UNIQUE_NAME(overAnyScene_) = EnterOverAnyScene(id)

@@ -21,9 +21,7 @@ class UIReconnectPanel : public UIPanelCtrlBase {
   }
   static void Open() {
     ForceInputCtrl::Hide();  // whoever waited for the server waits for the player now
-    if (UIPanelManagerGlobal::instance)
-      UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIReconnectPanel,
-                                                Args::Of(Get("NetworkDisConnected_ClickToConnect")));
+    OpenPanel(UIPanelDefine::UIReconnectPanel, Get("NetworkDisConnected_ClickToConnect"));
   }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);

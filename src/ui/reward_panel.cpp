@@ -13,8 +13,7 @@ PANEL(CommonAwardShowPanel, UIPanelDefine::UICommonAwardShow);
 
 void ShowRewards(const Rewards& rewards, RewardShow how) {
   if (rewards.empty()) return how.closed ? how.closed() : void();
-  if (UIPanelManagerGlobal::instance)
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::CommonRewardPanel, Args::Of(rewards, std::move(how)));
+  OpenPanel(UIPanelDefine::CommonRewardPanel, rewards, std::move(how));
 }
 
 void CommonRewardPanel::_OnOpen(const Args& args) {

@@ -6,7 +6,7 @@
 // Scripts name panels as the game does.
 namespace {
 bool Open(const std::string& id) {
-  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(id);
+  OpenPanel(id);
   return UIPanelManagerLocal::instance;
 }
 std::vector<std::pair<std::string, SceneObject*>> Shown() {

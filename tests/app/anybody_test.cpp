@@ -141,7 +141,7 @@ struct Anybody : WholeGame {
     if (Main::curState != Main::GS_CITY || LoadingManager::IsLoading() || !UIPanelManagerLocal::instance) return;
     Note(Str("visits ", panel));
     UIPanelManagerLocal::instance->ClearPanelWithoutMainCity();
-    UIPanelManagerLocal::instance->OpenPanel(panel);
+    OpenPanel(panel);
     touched.clear();
   }
   void Play(double minutes) {

@@ -380,7 +380,7 @@ TEST_F(LoginTest, AGuestPlaysOnTheChosenServerAndBindsAnAccount) {
 
   Main::ChangeGameState(Main::GS_CITY);
   Login::isBindAccountIng = true;
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIBindAccountRegistpanel);
+  OpenPanel(UIPanelDefine::UIBindAccountRegistpanel);
   Type("inputAccount", "sigrid");
   Type("inputPassword", "secret7");
   Type("inputPhoneNumber", "sigrid@example.org");

@@ -53,7 +53,7 @@ struct OpenScreens : WholeGame {
   UIPanelCtrlBase* Open(const std::string& id) {
     UIPanelManagerLocal::instance->ClearPanelWithoutMainCity();
     Pass(0.3);
-    auto* panel = UIPanelManagerLocal::instance->OpenPanel(id);
+    auto* panel = OpenPanel(id);
     Pass(1.2);
     return Main::curState == Main::GS_CITY && IsOpen(id.c_str()) ? panel : nullptr;
   }
@@ -83,7 +83,7 @@ TEST_F(OpenScreens, ShowWhatHasBecomeOfWhoComesBack) {
     auto* panel = Open(id);
     if (!panel || faults > before) continue;  // it opens only from another, which tells it what to show
     auto& panels = *UIPanelManagerLocal::instance;
-    panels.OpenPanel(UIPanelDefine::UIRechargePanel);
+    OpenPanel(UIPanelDefine::UIRechargePanel);
     Become(12, 900'000);
     panels.ClosePanel(UIPanelDefine::UIRechargePanel);
     Pass(1);

@@ -154,7 +154,7 @@ TEST_F(SettingsTest, ANoticeIsReadFromItsTitleOn) {
   std::string news, lines;
   for (int i = 0; i < 15; ++i) lines += "a line\\n";
   for (int i = 1; i <= 5; ++i) news += Str(i == 1 ? "" : "|", "Notice", i, '&', lines, '&', 9 - i, "&0");
-  auto* panel = UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::Announcement, Args::Of(news));
+  auto* panel = OpenPanel(UIPanelDefine::Announcement, news);
   Run(1);
   auto* view = panel->Owner().GetBelow<ScrollView>();
   auto titleOf = [&](int notice) {
@@ -172,7 +172,7 @@ TEST_F(SettingsTest, ANoticeIsReadFromItsTitleOn) {
 }
 
 TEST_F(SettingsTest, WithoutNewsTheWindowSaysSo) {
-  auto* panel = UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::Announcement, Args::Of(std::string()));
+  auto* panel = OpenPanel(UIPanelDefine::Announcement, std::string());
   Run(1);
   auto seen = [&](const std::string& text) {
     auto labels = panel->Owner().AllBelow<Label>();
@@ -202,7 +202,7 @@ TEST_F(SettingsTest, LateNewsDoNotDisturb) {
 
 TEST_F(SettingsTest, TheGuestsReminderDoesntFollowHimIntoAFight) {
   auto& screens = *UIPanelManagerGlobal::instance;
-  screens.OpenPanel(UIPanelDefine::UIBindAccountPanel);
+  OpenPanel(UIPanelDefine::UIBindAccountPanel);
   Run(0.5);
   EXPECT_TRUE(screens.IsPanelOpen(UIPanelDefine::UIBindAccountPanel));
   auto city = Main::curState;
@@ -214,7 +214,7 @@ TEST_F(SettingsTest, TheGuestsReminderDoesntFollowHimIntoAFight) {
 
 TEST_F(SettingsTest, WhoClosesThePauseGoesOn) {
   auto pause = [] {  // as the shop's channel does
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIGamePausePanel);
+    OpenPanel(UIPanelDefine::UIGamePausePanel);
     Main::Pause();
   };
   auto* goOn = "click Global/UIGamePausePanel/OnContinueGame";
@@ -239,8 +239,7 @@ TEST_F(SettingsTest, AnUpdatePromptAsksForOthersToo) {
   auto* asks = SceneObject::Create("asks");
   auto* hears = asks->Add<Label>();
   auto open = [&](const std::string& no) {
-    auto* panel = UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIUpdateVersionPanel,
-                                                            Args::Of("Shall it be?", asks, "SetText", no, "Yes", "No"));
+    auto* panel = OpenPanel(UIPanelDefine::UIUpdateVersionPanel, "Shall it be?", asks, "SetText", no, "Yes", "No");
     Run(0.5);
     return panel->Owner().Descendant("CancelBtn")->ActiveSelf();
   };

@@ -41,7 +41,7 @@ struct Stay : WholeGame {
     std::string all;
     for (auto* id : {UIPanelDefine::MainCityPanel, UIPanelDefine::HeroPanel, UIPanelDefine::BagPanel,
                      UIPanelDefine::CharacterDetailsInfoPanel, UIPanelDefine::RecruitPanel}) {
-      if (id != UIPanelDefine::MainCityPanel) manager.OpenPanel(id);
+      if (id != UIPanelDefine::MainCityPanel) OpenPanel(id);
       Frames(30);
       all += Str("== ", id, '\n');
       for (auto* label : manager.GetPanel(id)->Owner().AllBelow<Label>())
@@ -69,8 +69,8 @@ TEST_F(Stay, NothingOfAPlayerIsLeftForTheNext) {
   EXPECT_NE(Screens(), first);
   MUtils::ShowNotice(
       "Sell everything?", [] {}, [] {});
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroPanel);
-  auto* thanks = UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationGreateFeedback);
+  OpenPanel(UIPanelDefine::HeroPanel);
+  auto* thanks = OpenPanel(UIPanelDefine::OperationGreateFeedback);
   Frames(10);
   thanks->Call("OnFeedbackDayRaffleClick");
   Frames(30);  // while the draw is shown, whoever leaves is told at once what it brings

@@ -177,10 +177,10 @@ TEST_F(Fight, AnEmptyPlaceOfANightmareLeadsToTheLineUp) {
 // The lesson of a wave holds the fight; a screen that covers it ends both.
 TEST_F(Fight, ALessonThatIsCoveredLetsTheFightGoOn) {
   Enter(10101);
-  manager->OpenPanel(UIPanelDefine::UIBattleTutorialPanel);
+  OpenPanel(UIPanelDefine::UIBattleTutorialPanel);
   Run(0.2);
   ASSERT_TRUE(Main::isPause);
-  manager->OpenPanel(UIPanelDefine::HeroPanel);
+  OpenPanel(UIPanelDefine::HeroPanel);
   Run(0.2);
   manager->ClosePanel(UIPanelDefine::HeroPanel);
   Run(0.2);
@@ -515,7 +515,7 @@ TEST_F(Fight, AWinTellsEachRewardOnce) {
   auto& rewards = won.RewardsList.emplace_back().rewardDataList;
   for (int kind : {ItemKinds::Silver, ItemKinds::Diamond, ItemKinds::HeroExp, ItemKinds::PlayerExp})
     rewards.push_back({.rewardKind = kind, .rewardCount = 5});
-  auto* panel = manager->OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(won))->Owner().GetBelow<FbJieSuanWinUIPanel>();
+  auto* panel = OpenPanel(UIPanelDefine::FbJieSuanUIpanel, won)->Owner().GetBelow<FbJieSuanWinUIPanel>();
   Run(4);
   auto shown = [](auto& cells) { return std::ranges::count_if(cells, [](auto& cell) { return cell->Owner().Active(); }); };
   EXPECT_EQ(shown(panel->awardCtrlArray), 3);
@@ -559,7 +559,7 @@ TEST_F(Fight, IsLeftWhenItsRecordIsRefused) {
 TEST_F(Fight, ALossTellsWhatHelps) {
   Main::BeginFight({.waveID = 10103});
   auto hint = [&] {
-    auto* panel = manager->OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(GC_War_End_Msg{}));
+    auto* panel = OpenPanel(UIPanelDefine::FbJieSuanUIpanel, GC_War_End_Msg{});
     Touch(*this, "seconds 0.5\nclick Battle/FbJieSuanUIpanel/OnClickNextBtn\nseconds 0.2");
     auto told = panel->Owner().GetBelow<FbJieSuanLoseStongerCtrl>()->title->text;
     manager->ClosePanel(UIPanelDefine::FbJieSuanUIpanel);
@@ -576,7 +576,7 @@ TEST_F(Fight, ALossTellsWhatHelps) {
 TEST_F(Fight, ALossWithLentHeroesTellsHowToLeadThem) {
   auto waysOf = [&](FightKind kind) {
     Main::BeginFight({.kind = std::move(kind), .waveID = 5170011});
-    auto* panel = manager->OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(GC_War_End_Msg{}));
+    auto* panel = OpenPanel(UIPanelDefine::FbJieSuanUIpanel, GC_War_End_Msg{});
     Run(1);
     Shot(Str("lost_", Main::battleType).c_str());
     bool areShown = panel->Owner().GetBelow<FbJieSuanLoseStongerCtrl>()->originRoot->Active();
@@ -593,11 +593,11 @@ TEST_F(Fight, PaysByItsScoreEachDay) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 15; });
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
-  manager->OpenPanel(UIPanelDefine::DailyInstance);
+  OpenPanel(UIPanelDefine::DailyInstance);
   Run(1);
   Shot("daily_kinds");
   constexpr int gold = 1;
-  auto* steps = manager->OpenPanel(UIPanelDefine::DailyInstanceChoice, Args::Of(gold));
+  auto* steps = OpenPanel(UIPanelDefine::DailyInstanceChoice, gold);
   Run(1);
   Shot("daily_steps");
   auto silver = [] { return RoleDataCenter::GetMoneyNum(ItemKinds::Silver); };

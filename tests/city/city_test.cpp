@@ -116,7 +116,7 @@ TEST_F(City, ABuildingAndItsLabelLeadToAScreenOnceItsFunctionIsOpen) {
 
 TEST_F(City, AnnouncesWhatOpenedOnceTheRewardsWereSeen) {
   constexpr int tavern = 179;
-  manager->OpenPanel(UIPanelDefine::FbIdleRewardPanel, Args::Of(std::vector<RewardData>()));
+  OpenPanel(UIPanelDefine::FbIdleRewardPanel, std::vector<RewardData>());
   RoleDataCenter::OnNewFunctionOpened({tavern});
   Run(1);
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::OpenNewFunctionPanel));
@@ -140,11 +140,11 @@ TEST_F(City, IsntTouchedThroughTheGearsPlate) {
 }
 
 TEST_F(City, PresentsANewGuestOfThePalaceOnceThePlayerStays) {
-  manager->OpenPanel(UIPanelDefine::HeroPanel);
+  OpenPanel(UIPanelDefine::HeroPanel);
   Run(0.5);
   HeroDataCenter::heroes->newHaremHeroId = HaremTemplateVODataCenter::Rows()[0]->heroID;
   manager->ClearPanelWithoutMainCity();
-  manager->OpenPanel(UIPanelDefine::FriendPanel);  // it would open behind the guest
+  OpenPanel(UIPanelDefine::FriendPanel);  // it would open behind the guest
   Run(1);
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::GetNewHaremHeroPanel));
   manager->ClosePanel(UIPanelDefine::FriendPanel);
@@ -152,7 +152,7 @@ TEST_F(City, PresentsANewGuestOfThePalaceOnceThePlayerStays) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::GetNewHaremHeroPanel));
 }
 TEST_F(City, PresentsAGuestWhoCameWhileTheCityStayedInSight) {
-  manager->OpenPanel(UIPanelDefine::MailPanel);
+  OpenPanel(UIPanelDefine::MailPanel);
   Run(0.5);
   HeroDataCenter::heroes->newHaremHeroId = HaremTemplateVODataCenter::Rows()[0]->heroID;
   manager->ClosePanel(UIPanelDefine::MailPanel);
@@ -224,7 +224,7 @@ TEST_F(City, ShowsWhatOpensByItselfOneWindowAfterTheOther) {
     Reply(13022, GC_Update_Level_Recommend_Msg{.lvRecommend = LevelOffers::LvRecommend_Already});  // for a late payment
   });
   SystemCGMessage::CG_Sys_GetTime(false);  // whose answer brings them
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIBindAccountPanel);
+  OpenPanel(UIPanelDefine::UIBindAccountPanel);
   LevelManagerCity::ShowInTurn(UIPanelDefine::UIMonthCardPanel);
   auto windows = {UIPanelDefine::UIMonthCardPanel, UIPanelDefine::OperationComebackRolePanel,
                   UIPanelDefine::ClubDonationThanksPanel, UIPanelDefine::OperationLevelRecommendedPanel};
@@ -250,7 +250,7 @@ TEST_F(City, ShowsWhatOpensByItselfOneWindowAfterTheOther) {
 TEST_F(City, TellsWhoGaveFragmentsAlsoToWhoWasGoneBeforeItsTurn) {
   auto* notice = UIPanelDefine::UIBindAccountPanel;
   auto* gift = UIPanelDefine::ClubDonationReceivedDebrisPanel;
-  UIPanelManagerGlobal::instance->OpenPanel(notice);
+  OpenPanel(notice);
   servers.As(player, [] { Reply(20103, GC_Show_GetChipData_Msg{.chipId = 1004000, .donate = 5, .nameList = {"Mirelda"}}); });
   Run(1);
   EXPECT_FALSE(manager->IsPanelOpen(gift));

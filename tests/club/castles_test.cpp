@@ -85,7 +85,7 @@ TEST_F(ClubFights, HelpGoesToTheCastleThatStandsThereNow) {
   manager->ClearPanelWithoutMainCity();
   UIPanelManagerGlobal::instance->ClearPanel(false);
   ReceiveEnterBattle({.clubCastleInfoList = {{.castleId = 21}, {.castleId = 22}}});
-  manager->OpenPanel(UIPanelDefine::ClubFbHelpHeroPanel, Args::Of(22));
+  OpenPanel(UIPanelDefine::ClubFbHelpHeroPanel, 22);
   Lend(10030, 22);
   Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("Club_NotNow"));
   Touch(*this,
@@ -249,7 +249,7 @@ TEST_F(ClubFights, WhoWasSentAwayMeanwhileReturnsToTheCity) {
   manager->ClearPanelWithoutMainCity();
   UIPanelManagerGlobal::instance->ClearPanel(false);
   Main::ChangeGameState(Main::GS_CLUB_BATTLE);
-  manager->OpenPanel(UIPanelDefine::ClubFbEntrancePanel, Args::Of(true));
+  OpenPanel(UIPanelDefine::ClubFbEntrancePanel, true);
   servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = 0; });
   Touch(*this,
         "seconds 1\nclick Club/ClubFbEntrancePanel/castleUIArray0\nclick Global/UILogPanel/OKBtn\nseconds 1\n"
@@ -279,7 +279,7 @@ struct LooksAtRings : ClubFights {
     ASSERT_EQ(battle->selectLevel, 2);
     manager->ClearPanelWithoutMainCity();
     UIPanelManagerGlobal::instance->ClearPanel(false);
-    manager->OpenPanel(UIPanelDefine::ClubFBSelectedLevelPanel);
+    OpenPanel(UIPanelDefine::ClubFBSelectedLevelPanel);
   }
   int ChosenAfterwards() {
     Touch(*this, "seconds 1\nclick Club/ClubFBSelectedLevelPanel/CloseClick\nseconds 1");
@@ -396,7 +396,7 @@ TEST_F(ClubBossFights, TheWarehouseGivesEachThingOnce) {
 TEST_F(ClubBossFights, WhoHasFelledAllBossesSeesIt) {
   manager->ClearPanelWithoutMainCity();
   UIPanelManagerGlobal::instance->ClearPanel(false);
-  auto& panel = manager->OpenPanel("Club/ClubWorldBossUIPanel")->Owner();
+  auto& panel = OpenPanel("Club/ClubWorldBossUIPanel")->Owner();
   Run(1);
   auto told = *boss->clubBossInfo;
   told.nowBarrierId = told.clubBossBeanList.back().barrierId + 1;
@@ -414,7 +414,7 @@ TEST_F(ClubBossFights, OnlySomeThingsLeaveTheWarehouse) {
   manager->ClearPanelWithoutMainCity();
   UIPanelManagerGlobal::instance->ClearPanel(false);
   auto open = [&](int item) {
-    auto* panel = manager->OpenPanel(UIPanelDefine::ArmyBossDistributeItemPanel, Args::Of(ClubBossItem{1, item, 2}));
+    auto* panel = OpenPanel(UIPanelDefine::ArmyBossDistributeItemPanel, ClubBossItem{1, item, 2});
     Run(0.5);
     return panel->Owner().Descendant("sendBtn");
   };

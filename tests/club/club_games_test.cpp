@@ -103,7 +103,7 @@ TEST_F(ClubGames, WhoWasSentAwayFindsNoOldThrowInTheNextClub) {
     ASSERT_EQ(RoleDataCenter::Info().clubId, next);
     EXPECT_EQ(ClubDataCenter::contributions->scoreLv, 0) << "nothing of the former club is left";
     EXPECT_EQ(ClubRedPacketDataCenter::redPackets->clubGiftInfoList.size(), 3);
-    manager->OpenPanel(UIPanelDefine::ShakeDicePanel);
+    OpenPanel(UIPanelDefine::ShakeDicePanel);
     Run(1);
     EXPECT_EQ(dice.shakeDiceData->gameStatus, 0) << "that throw was paid by mail";
   }
@@ -278,7 +278,7 @@ TEST_F(ClubGames, TheScoreOpensBoxes) {
 
 // A link leads there before the server has said how things stand.
 TEST_F(ClubGames, NoBoxLooksTakenBeforeItIs) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::ClubContributePanel);
+  auto* panel = OpenPanel(UIPanelDefine::ClubContributePanel);
   auto boxes = panel->Owner().AllBelow<UIDailyTaskBox>();
   auto taken = [&] { return std::ranges::count_if(boxes, [](auto* box) { return box->awardedObj->Active(); }); };
   auto shown = [&] { return std::ranges::count_if(boxes, [](auto* box) { return box->Owner().Active(); }); };
@@ -316,7 +316,7 @@ TEST_F(ClubGames, WhatAVipMayGiveOpensAtOnce) {
       Run(0.5);
     };
     becomes(0);
-    auto* panel = manager->OpenPanel(id, args);
+    auto* panel = OpenPanel(id, args);
     auto locked = [&] {
       return std::ranges::count_if(panel->Owner().AllBelow<Label>(), [&](auto* label) {
         return label->Owner().name == lockedFrom && label->Owner().Active() && !label->text.empty();
@@ -333,7 +333,7 @@ TEST_F(ClubGames, ANewDayBringsNewThrowsAndPackets) {
   auto& dice = *ClubShakeDiceDataCenter::dice;
   auto& packets = *ClubRedPacketDataCenter::redPackets;
   auto look = [&] {
-    manager->OpenPanel(UIPanelDefine::ShakeDicePanel);
+    OpenPanel(UIPanelDefine::ShakeDicePanel);
     Run(1);
     manager->ClosePanel(UIPanelDefine::ShakeDicePanel);
   };

@@ -40,7 +40,7 @@ struct ClubWarPlaying : PlayingDuels {
     Ask();
   }
   void Look(const char* id, const char* picture, const Args& args = {}) {
-    manager->OpenPanel(id, args);
+    OpenPanel(id, args);
     Run(1);
     Screen::Save(Str("build/gallery/club_war_", picture, ".png"));
     manager->ClosePanel(id);
@@ -200,7 +200,7 @@ TEST_F(ClubWarPlaying, NobodyFightsAClubThatIsGone) {
 
 TEST_F(ClubWarPlaying, WhoStaysOnTheBattlefieldSeesTheNextEnemies) {
   Wait(5 * aMinute);
-  manager->OpenPanel(UIPanelDefine::ClubWarMainBattlePanel);
+  OpenPanel(UIPanelDefine::ClubWarMainBattlePanel);
   Run(26 * aMinute, 2);
   ASSERT_EQ(war->clubWarData->round, 2);
   ASSERT_TRUE(ClubAt(1));
@@ -223,7 +223,7 @@ TEST_F(ClubWarPlaying, SpoilsAreHandedOutByStars) {
   static constexpr int32_t spoils = 51310;
   auto stored = [] { return *std::ranges::find(ClubBossDataCenter::boss->wareHouseList, spoils, &ClubBossItem::itemId); };
   int before = stored().count;
-  auto& panel = manager->OpenPanel(UIPanelDefine::ClubWarAllotPanel, Args::Of(1, stored().key))->Owner();
+  auto& panel = OpenPanel(UIPanelDefine::ClubWarAllotPanel, 1, stored().key)->Owner();
   Run(1);
   Screen::Save("build/gallery/club_war_spoils.png");
   panel.GetBelow<UISuperGrid>()->Cells().at(0)->OnClick();
@@ -249,7 +249,7 @@ TEST_F(PlayingScreens, TheOwnClubStandsFirstInTheWar) {
 TEST_F(ClubWarPlaying, NobodyIsNamedWhereNoWarIsKnown) {
   OnClubWarDataRecevied({.killHeroCount = {{.name = "Somebody", .killHeroCount = 1}}});
   *war = {};
-  auto* battlefield = manager->OpenPanel(UIPanelDefine::ClubWarMainBattlePanel);
+  auto* battlefield = OpenPanel(UIPanelDefine::ClubWarMainBattlePanel);
   Touch(*this, "seconds 1\nclick Club/ClubWarMainBattlePanel/OnHeroKillLogClicked\nseconds 1");
   EXPECT_FALSE(battlefield->Owner().Descendant("heroSkillRankDlg")->ActiveSelf());
 }

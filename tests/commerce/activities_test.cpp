@@ -163,7 +163,7 @@ TEST_F(ActivityScreens, WhoComesBackFindsWhatHeHasReachedElsewhere) {
     return rows.empty() ? -1 : dynamic_cast<UIOperationConditionItem&>(*rows[0]).data.activityItemBean.rewardState;
   };
   EXPECT_EQ(first(), ActivityItemBean::NotReached);
-  manager->OpenPanel(UIPanelDefine::OperationActivityEquipExchangePanel);
+  OpenPanel(UIPanelDefine::OperationActivityEquipExchangePanel);
   Run(1);
   servers.As(player, [] { Pay({ItemKinds::Diamond, 0, 100}); });
   manager->ClosePanel(UIPanelDefine::OperationActivityEquipExchangePanel);
@@ -227,7 +227,7 @@ TEST_F(ActivityScreens, OldGearIsTakenWhateverItsLevel) {
       if (piece.equipId == helmet) piece.lv = 3;
   });
   int helmets = BagDataCenter::GetEquipNumById(helmet), whetstones = BagDataCenter::GetItemNumByID(whetstone);
-  manager->OpenPanel(UIPanelDefine::OperationActivityEquipExchangePanel);
+  OpenPanel(UIPanelDefine::OperationActivityEquipExchangePanel);
   Run(0.5);
   Touch(*this, "click City/EquipExchangePanel/exchangeGrid/2/exchengeHander\nseconds 1");
   EXPECT_EQ(BagDataCenter::GetItemNumByID(whetstone), whetstones + 2);
@@ -243,7 +243,7 @@ TEST_F(ActivityScreens, RefinedGearIsTakenLast) {
     refined = std::ranges::find(owned.equips, helmet, &EquipBagInfo::equipId)->key;
     owned.refined[refined].equipFinishSuccinct = {.key = refined, .curValue1 = 5};
   });
-  manager->OpenPanel(UIPanelDefine::OperationActivityEquipExchangePanel);
+  OpenPanel(UIPanelDefine::OperationActivityEquipExchangePanel);
   Run(0.5);
   Touch(*this, "click City/EquipExchangePanel/exchangeGrid/2/exchengeHander\nseconds 1");
   servers.As(player, [&] { EXPECT_EQ(std::ranges::count(Me().Get<OwnedItems>().equips, refined, &EquipBagInfo::key), 1); });
@@ -257,7 +257,7 @@ TEST_F(ActivityScreens, GoldThatComesWhileThePlayerLooksCanBeExchanged) {
   };
   servers.As(player, [] { Me().Get<RoleResBean>().gold = 0; });
   tell();
-  manager->OpenPanel(UIPanelDefine::OperationActivityEquipExchangePanel);
+  OpenPanel(UIPanelDefine::OperationActivityEquipExchangePanel);
   Run(0.5);
   servers.As(player, [] { Give({ItemKinds::Silver, 0, 100'000}); });
   tell();
@@ -267,7 +267,7 @@ TEST_F(ActivityScreens, GoldThatComesWhileThePlayerLooksCanBeExchanged) {
 
 TEST_F(ActivityScreens, FragmentsThatComeWhileThePlayerLooksCanBeExchanged) {
   static constexpr int hero = 10060;
-  manager->OpenPanel(UIPanelDefine::OperationActivityInstanceMaterialExchangePanel);
+  OpenPanel(UIPanelDefine::OperationActivityInstanceMaterialExchangePanel);
   Run(1);
   servers.As(player, [] { Give({ItemKinds::HeroDebris, hero * 100, 20}); });  // somebody of his club has sent them
   EmailCGMessage::CG_Get_EmailList(true);
@@ -345,7 +345,7 @@ TEST_F(ActivityScreens, ALevelOpensOffersForADay) {
   EXPECT_TRUE(offered().contains(levelTen));
   EXPECT_TRUE(LimitOffers::offers->_limitActivityIsShowNew);
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 20; });
-  manager->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
+  OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
   Run(0.5);
   manager->ClosePanel(UIPanelDefine::OperationLimitActivityPanel);
   showNewOffers();
@@ -390,7 +390,7 @@ TEST_F(ActivityScreens, TheWayToTheOffersStaysWhileEventsSell) {
 TEST_F(ActivityScreens, OffersBeginAtTheirTopEachTime) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 20; });
   auto open = [&] {
-    auto* panel = manager->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
+    auto* panel = OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
     Run(1);
     return panel->Owner().GetBelow<UISuperGrid>();
   };
@@ -421,7 +421,7 @@ TEST_F(ActivityScreens, WhatCanBeBoughtIsNeverGrey) {
   };
   askForGifts();
   auto open = [&] {
-    auto* panel = manager->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
+    auto* panel = OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
     Run(1);
     return panel->Owner().GetBelow<UISuperGrid>();
   };
@@ -439,7 +439,7 @@ TEST_F(ActivityScreens, WhatCanBeBoughtIsNeverGrey) {
 }
 
 TEST_F(ActivityScreens, WhatTheServerEndsIsNoLongerOffered) {
-  auto* offers = manager->OpenPanel(UIPanelDefine::OperationLimitActivityPanel)->Owner().GetBelow<UISuperGrid>();
+  auto* offers = OpenPanel(UIPanelDefine::OperationLimitActivityPanel)->Owner().GetBelow<UISuperGrid>();
   Run(1);
   int before = offers->Count();
   GC_Show_Activity_Msg ends;

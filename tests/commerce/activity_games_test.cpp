@@ -51,7 +51,7 @@ TEST_F(ActivityGames, EachEggOfANestTakesMoreHammersThanTheLast) {
 }
 
 TEST_F(ActivityGames, WhoHitsASecondEggInHasteLearnsWhereHammersAreHad) {
-  manager->OpenPanel(UIPanelDefine::OperationGoldenEggPanel);
+  OpenPanel(UIPanelDefine::OperationGoldenEggPanel);
   Run(0.5);
   Touch(*this,
         "click City/OperationGoldenEggPanel/goldenEggCtrlList0\n"
@@ -78,7 +78,7 @@ TEST_F(ActivityGames, NobodyLivesOnTheFreeEggOfEachNest) {
 
 TEST_F(ActivityGames, AFullBasketIsToldAlsoWithoutTheRewardShow) {
   Give(ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenEggItemId, 45);
-  manager->OpenPanel(UIPanelDefine::OperationGoldenEggPanel);
+  OpenPanel(UIPanelDefine::OperationGoldenEggPanel);
   Touch(*this, "click City/OperationGoldenEggPanel/animaSkipToggle\nseconds 0.5");
   for (int nest = 1; nest <= 5; ++nest) {
     Touch(*this, "click City/OperationGoldenEggPanel/OnHitAllEggsButtonClick\nseconds 0.5");
@@ -152,7 +152,7 @@ TEST_F(ActivityGames, WhoBringsDiceToTheBoardSeesThemThere) {
   auto& board = *Open<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel)->gameCtrl;
   Run(0.5);
   HappyGoDataCenter::GetHappyGoDetail()->count = StaticDataCenter::GetConstVO()->commerce.happyGOFreeTime;
-  auto* shop = manager->OpenPanel(UIPanelDefine::UIRechargePanel);
+  auto* shop = OpenPanel(UIPanelDefine::UIRechargePanel);
   Give(ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.happyGOItemId, 3);
   MammonCGMessage::CG_Mammon_Broad();  // any reply brings them
   Run(0.5);
@@ -173,7 +173,7 @@ TEST_F(ActivityGames, ARefusalKeepsNobodyInAGame) {
   hands->CloseClick();
   Run(1);
   EXPECT_FALSE(hands->isUIActive());
-  auto* wheel = manager->OpenPanel(UIPanelDefine::RoulettePanel);
+  auto* wheel = OpenPanel(UIPanelDefine::RoulettePanel);
   wheel->CloseClick();  // before the server has told its prizes
   Run(1);
   EXPECT_FALSE(wheel->isUIActive());
@@ -227,7 +227,7 @@ TEST_F(ActivityGames, AHigherVipLevelBetsOnAtOnce) {
   auto& whoMay = *Open<BettingPanel>(UIPanelDefine::BettingPanel)->labelInsufficientVIP;
   Run(0.5);
   EXPECT_NE(whoMay.text, "");
-  auto* shop = manager->OpenPanel(UIPanelDefine::UIRechargePanel);
+  auto* shop = OpenPanel(UIPanelDefine::UIRechargePanel);
   Run(0.5);
   servers.As(player, [level] { Me().Get<RoleInfoBean>().vipLv = level; });
   MammonCGMessage::CG_Mammon_Broad();
@@ -241,7 +241,7 @@ TEST_F(ActivityGames, AHigherVipLevelBetsOnAtOnce) {
 
 TEST_F(ActivityGames, TheRouletteTurnsOnceItsMissingTicketsAreBought) {
   MallCGMessage::CG_Request_Mall_List(true);
-  auto& wheel = manager->OpenPanel(UIPanelDefine::RoulettePanel)->Owner();
+  auto& wheel = OpenPanel(UIPanelDefine::RoulettePanel)->Owner();
   Run(0.5);
   wheel.Tell("ClickTenTimes");
   Run(0.5);
@@ -255,7 +255,7 @@ TEST_F(ActivityGames, TheRouletteTurnsOnceItsMissingTicketsAreBought) {
 }
 
 TEST_F(ActivityGames, TheRouletteTurnsToItsPrizeWhoeverHasPlayedMeanwhile) {
-  auto& wheel = manager->OpenPanel(UIPanelDefine::RoulettePanel)->Owner();
+  auto& wheel = OpenPanel(UIPanelDefine::RoulettePanel)->Owner();
   Run(0.5);
   servers.As(player, [] {
     constexpr int pool = 9000, won = pool / 10, givesPool = 5;
@@ -268,7 +268,7 @@ TEST_F(ActivityGames, TheRouletteTurnsToItsPrizeWhoeverHasPlayedMeanwhile) {
 }
 
 TEST_F(ActivityGames, OthersWinThingsToo) {
-  auto& wheel = manager->OpenPanel(UIPanelDefine::RoulettePanel)->Owner();
+  auto& wheel = OpenPanel(UIPanelDefine::RoulettePanel)->Owner();
   Run(0.5);
   wheel.Tell("ClickAllLog");
   EXPECT_GT(wheel.Descendant("logGrid")->GetBelow<UISuperGrid>()->Count(), 0);

@@ -79,7 +79,7 @@ struct Gifts : PayingPlayer {
 }  // namespace
 
 TEST_F(Gifts, TheStagesAreSoldOneAfterTheOther) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::OperationSecondsKillPanel);
+  auto* panel = OpenPanel(UIPanelDefine::OperationSecondsKillPanel);
   Run(0.5);
   auto diamonds = Diamonds();
   for (int product : {41, 42, 43}) {
@@ -93,7 +93,7 @@ TEST_F(Gifts, TheStagesAreSoldOneAfterTheOther) {
 
 TEST_F(Gifts, TheStageGiftRemembersThatItIsntToOpenByItself) {
   auto isTicked = [&] {
-    auto* panel = manager->OpenPanel(UIPanelDefine::OperationSecondsKillPanel);
+    auto* panel = OpenPanel(UIPanelDefine::OperationSecondsKillPanel);
     Run(0.5);
     auto* box = panel->Owner().Descendant("checkBox")->Get<Toggle>();
     bool was = std::exchange(box->value, true);
@@ -106,7 +106,7 @@ TEST_F(Gifts, TheStageGiftRemembersThatItIsntToOpenByItself) {
 }
 
 TEST_F(Gifts, PurchasesBringPointsThatALevelsOfferTakes) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::OperationLevelPreferentialPanel);
+  auto* panel = OpenPanel(UIPanelDefine::OperationLevelPreferentialPanel);
   Run(0.5);
   Buy(2);
   auto points = RoleDataCenter::Resources().lvPreferential;
@@ -129,7 +129,7 @@ TEST_F(Gifts, TheLimitedRecruitBeginsAnewWhileThePlayerLooks) {
   constexpr int letters = 50002;
   servers.As(player, [] { Give({ItemKinds::NormalItem, letters, 1}); });
   RecruitCGMessage::CG_Hero_Recruit(RecruitTypes::LimitRecruitOne, 4, false, false, true);
-  auto* panel = manager->OpenPanel(UIPanelDefine::LimitRecruitPanel);
+  auto* panel = OpenPanel(UIPanelDefine::LimitRecruitPanel);
   Run(0.5);
   auto* points = panel->Owner().Descendant("scoreBar")->Get<ProgressBar>();
   EXPECT_GT(points->value, 0);
@@ -144,7 +144,7 @@ TEST_F(Gifts, WhoIsOvertakenInTheLimitedRecruitSeesItWhileHeLooks) {
     for (auto* count : whenRecruited) count(RecruitTypes::LimitRecruitOne, drawn);
   };
   servers.As(player, [&] { draws(50); });
-  auto* panel = manager->OpenPanel(UIPanelDefine::LimitRecruitPanel);
+  auto* panel = OpenPanel(UIPanelDefine::LimitRecruitPanel);
   Run(1);
   auto* place = panel->Owner().Descendant("selfRankScoreDetail")->Get<UIRankItemDetail>();
   EXPECT_EQ(place->data.rank, 1);
@@ -157,7 +157,7 @@ TEST_F(Gifts, WhoIsOvertakenInTheLimitedRecruitSeesItWhileHeLooks) {
 }
 
 TEST_F(Gifts, AfterFourHeroGiftsTheLargeBoxIsFreeOnce) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::HeroGiftUIPanel);
+  auto* panel = OpenPanel(UIPanelDefine::HeroGiftUIPanel);
   auto* global = UIPanelManagerGlobal::instance.Get();
   Run(0.5);
   auto event = OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::HERO_GIFT);
@@ -174,7 +174,7 @@ TEST_F(Gifts, AfterFourHeroGiftsTheLargeBoxIsFreeOnce) {
     EXPECT_TRUE(global->IsPanelOpen(UIPanelDefine::CommonRewardPanel)) << "also when the player has left";
     global->ClosePanel(UIPanelDefine::CommonRewardPanel);
   }
-  manager->OpenPanel(UIPanelDefine::HeroGiftUIPanel);
+  OpenPanel(UIPanelDefine::HeroGiftUIPanel);
   Run(0.5);
   EXPECT_FALSE(CanPress(panel, "btnBuy"));
   auto diamonds = Diamonds();
@@ -191,7 +191,7 @@ TEST_F(Gifts, AfterFourHeroGiftsTheLargeBoxIsFreeOnce) {
 }
 
 TEST_F(Gifts, OfTwoHeroGiftsThatComeTogetherBothAreShown) {
-  manager->OpenPanel(UIPanelDefine::HeroGiftUIPanel);
+  OpenPanel(UIPanelDefine::HeroGiftUIPanel);
   Run(0.5);
   for (int box : {1, 2}) {
     auto drawn = Make<GC_Get_Hero_Gift_Award_Msg>();
@@ -213,7 +213,7 @@ TEST_F(Gifts, WhoLeavesTheMoneyTreeInTheMiddleDoesntPayTwice) {
   auto diamonds = Diamonds();
   auto price = MoneyTreeTemplateVODataCenter::GetTemplateVO(1)->useDiamond;
   for (int times = 0; times < 2; ++times) {
-    manager->OpenPanel(UIPanelDefine::MoneyTreePanel);
+    OpenPanel(UIPanelDefine::MoneyTreePanel);
     GoldtreeCGMessage::CG_Challenge_GoldTree(1, false);
     Run(0.5);
     EXPECT_EQ(Diamonds(), diamonds - price);
@@ -254,7 +254,7 @@ TEST_F(Gifts, WhoLeavesTheMoneyTreeInTheMiddleDoesntPayTwice) {
 }
 
 TEST_F(Gifts, TheThanksAreTakenOnceAndDrawnForOnceADay) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::OperationGreateFeedback);
+  auto* panel = OpenPanel(UIPanelDefine::OperationGreateFeedback);
   Run(0.5);
   auto diamonds = Diamonds();
   panel->Call("OnFeedbackTimeClick");
@@ -280,7 +280,7 @@ TEST_F(Gifts, TheThanksAreTakenOnceAndDrawnForOnceADay) {
 }
 
 TEST_F(Gifts, PurchasesOpenTheBoxesOfTheLimitedOffer) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::OperationLimitedTimeOffersPanel);
+  auto* panel = OpenPanel(UIPanelDefine::OperationLimitedTimeOffersPanel);
   Run(0.5);
   panel->Call("OnReceiveBtnClick");
   Run(0.5);
@@ -346,7 +346,7 @@ TEST_F(Gifts, TheOnlineRewardWaitsForWhoeverHasEarnedIt) {
 }
 
 TEST_F(Gifts, WhoeverAnsweredTheSurveyIsThanked) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::SurveyPanel);
+  auto* panel = OpenPanel(UIPanelDefine::SurveyPanel);
   Run(0.5);
   EXPECT_FALSE(CanPress(panel, "rewardBtn"));
   ActivityCGMessage::CG_Complete_Questionnaire();
@@ -424,7 +424,7 @@ TEST_F(Gifts, AGrowingGiftNamesItsLevelOnceThatIsKnown) {
 }
 
 TEST_F(Gifts, TheSecondPurchaseBringsTheGreatPrizeToo) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::OperationHugeAwardArrivePanel);
+  auto* panel = OpenPanel(UIPanelDefine::OperationHugeAwardArrivePanel);
   Run(0.5);
   auto diamonds = Diamonds();
   constexpr int product = 45;
@@ -445,7 +445,7 @@ TEST_F(Gifts, TheSecondPurchaseBringsTheGreatPrizeToo) {
 }
 
 TEST_F(Gifts, TheGreatPrizeIsSoldOnceItsWaitIsOver) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::OperationHugeAwardArrivePanel);
+  auto* panel = OpenPanel(UIPanelDefine::OperationHugeAwardArrivePanel);
   Run(0.5);
   constexpr int hour = 3600;
   servers.As(player, [] { Reply(10052, GC_Show_Favorable_Data_Msg{.day = 1, .rechargeId = 45, .lastTime = hour * 1000}); });
@@ -459,7 +459,7 @@ TEST_F(Gifts, TheGreatPrizeIsSoldOnceItsWaitIsOver) {
 }
 
 TEST_F(Gifts, PartOfWhatWasBoughtComesBackOnTheNextDay) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::UIRedPacket_backmoney);
+  auto* panel = OpenPanel(UIPanelDefine::UIRedPacket_backmoney);
   Buy(2);
   ActivityCGMessage::CG_GET_RECHARGE_GIFT_DATA();
   Run(0.5);
@@ -476,7 +476,7 @@ TEST_F(Gifts, OnlyTheGameHallsPlayersSeeItsGifts) {
   EXPECT_EQ(Diamonds(), before) << "others can't take them either";
   LogInFromHall();
   ASSERT_TRUE(OperationActivityDataCenter::IsActivityOpen(QQZONE_DAILY));
-  auto* panel = manager->OpenPanel(UIPanelDefine::YellowDiamondDailyGiftPanel);
+  auto* panel = OpenPanel(UIPanelDefine::YellowDiamondDailyGiftPanel);
   Run(0.5);
   auto diamonds = Diamonds();
   panel->Call("OnLeftBtnClicked");
@@ -494,7 +494,7 @@ TEST_F(Gifts, OnlyTheGameHallsPlayersSeeItsGifts) {
                                      UIPanelDefine::YellowDiamondDailyGiftPanel,     UIPanelDefine::OperationTencentActivity,
                                      UIPanelDefine::BlueDiamondGiftBagPanel,         UIPanelDefine::MainCityPanel};
   for (auto* screen : screens) {
-    manager->OpenPanel(screen);
+    OpenPanel(screen);
     Run(1);
     Screen::Save(Str("build/gallery/hall_", screen + std::string_view("City/").size(), ".png"));
     manager->ClosePanel(screen);

@@ -36,7 +36,7 @@ TEST_F(PlayingScreens, MakesGold) {
 
 // He can become a VIP from here, by the purse above the screen.
 TEST_F(PlayingScreens, GoldIsToldAsAVipGetsIt) {
-  auto* first = &manager->OpenPanel(UIPanelDefine::SystemGoldMetallurgyPanel)->Owner();
+  auto* first = &OpenPanel(UIPanelDefine::SystemGoldMetallurgyPanel)->Owner();
   auto isTold = [&](int vipLevel) {
     auto amount = std::to_string(GoldOf(RoleDataCenter::Info().lv, vipLevel)[0]);
     return first->Descendant("gold0")->Get<Label>()->text.ends_with("+" + amount);

@@ -80,7 +80,7 @@ TEST_F(Payments, GiftsThatWaitMarkTheButtonThatLeadsToThem) {
   EXPECT_FALSE(waits("ChaosBelle"));
 
   constexpr int thunder = 118, step = 1;
-  auto& take = *manager->OpenPanel(UIPanelDefine::UIThorPowerPanel)->Owner().Descendant("awardButton")->Get<Button>();
+  auto& take = *OpenPanel(UIPanelDefine::UIThorPowerPanel)->Owner().Descendant("awardButton")->Get<Button>();
   Run(0.5);
   EXPECT_FALSE(take.interactable);
   servers.As(player, [] { Me().Get<RoleInfoBean>().fightpower = 5000; });
@@ -150,7 +150,7 @@ TEST_F(Payments, ACardPaysForEachOfItsDaysAlsoWhenThePlayerWasAway) {
 
 TEST_F(Payments, ACardIsRenewedOnceItRunsForLessThanItsTerm) {
   auto shown = [&] {
-    auto* card = manager->OpenPanel(UIPanelDefine::MonthCardPanel)->Owner().Descendant("monthcardCtrl25");
+    auto* card = OpenPanel(UIPanelDefine::MonthCardPanel)->Owner().Descendant("monthcardCtrl25");
     std::string names;
     for (auto* name : {"btnBuy", "btnContinueBuy", "objAlreadyGetReward"})
       if (card->Descendant(name)->ActiveSelf()) names += name;

@@ -39,7 +39,7 @@ struct ShopScreens : PlayingScreens {
 
 TEST_F(ShopScreens, BeginWithWhatThePlayerWasSentFor) {
   constexpr int leaf = 50131;
-  EXPECT_ANY_THROW(Card(manager->OpenPanel(UIPanelDefine::UITotalShop), leaf)) << "it stands further below";
+  EXPECT_ANY_THROW(Card(OpenPanel(UIPanelDefine::UITotalShop), leaf)) << "it stands further below";
   manager->ClosePanel(UIPanelDefine::UITotalShop);
   ShowWhereToGet(ItemKinds::NormalItem, leaf);
   Run(0.5);
@@ -85,7 +85,7 @@ TEST_F(ShopScreens, AndEnemiesHaveWhatTheyAreSaidToHave) {
   }
 }
 TEST_F(ShopScreens, SellAsManyAsThePlayerMayBuy) {
-  auto* shop = manager->OpenPanel(UIPanelDefine::UITotalShop);
+  auto* shop = OpenPanel(UIPanelDefine::UITotalShop);
   Run(0.5);
   auto silver = Owns(ItemKinds::Silver), letters = Owns(ItemKinds::NormalItem, 50001);
   Card(shop, 50001).OnButtonClick();
@@ -127,7 +127,7 @@ TEST_F(ShopScreens, PricesRiseWithThePurchasesAndFallWithADiscount) {
 
 TEST_F(ShopScreens, AHigherVipLevelCountsInTheShopThatIsLookedAt) {
   NorvikLocalization::SetLanguage("English");
-  auto* shops = manager->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(1));
+  auto* shops = OpenPanel(UIPanelDefine::CombineShopPanel, 1);
   Run(0.5);
   auto refreshes = [&] { return shops->Owner().Descendant("mysteryPage")->Get<UIMysteryShopPanel>()->tadayrfresh->text; };
   auto before = refreshes();
@@ -138,7 +138,7 @@ TEST_F(ShopScreens, AHigherVipLevelCountsInTheShopThatIsLookedAt) {
 }
 
 TEST_F(ShopScreens, WhatWasBoughtOfAFewOffersIsGoneUntilTheyAreDrawnAnew) {
-  auto* shops = manager->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(1));
+  auto* shops = OpenPanel(UIPanelDefine::CombineShopPanel, 1);
   Run(0.5);
   auto cards = shops->Owner().AllBelow<UIShopItemDetail>();
   auto isBought = [](auto* card) { return card->Owner().Active() && card->buyLabel->text == Get("Shop_Bought"); };
@@ -166,7 +166,7 @@ TEST_F(ShopScreens, TellWhoWasOvertakenInTheArenaSo) {
 }
 
 TEST_F(ShopScreens, WhoStillLooksAtYesterdaysOffersGetsTodays) {
-  auto* page = manager->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(1))->Owner().Descendant("mysteryPage");
+  auto* page = OpenPanel(UIPanelDefine::CombineShopPanel, 1)->Owner().Descendant("mysteryPage");
   Run(0.5);
   auto names = [&] {
     std::string all;
@@ -214,7 +214,7 @@ TEST_F(ShopScreens, TheFirstFightOfADayOpensTheBlackMarketUntilItsEnd) {
 }
 
 TEST_F(ShopScreens, TurnThePagesOfWhatGoldenLeavesBuy) {
-  auto* shop = manager->OpenPanel(UIPanelDefine::GoldenLeafShopPanel);
+  auto* shop = OpenPanel(UIPanelDefine::GoldenLeafShopPanel);
   Run(0.5);
   auto* page = shop->Owner().GetBelow<UIGoodsTab>();
   EXPECT_EQ(page->shopItemGrid->Count(), 8);

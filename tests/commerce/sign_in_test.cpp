@@ -17,7 +17,7 @@
 
 TEST_F(PlayingScreens, ALuxuryDayTellsWhatAPurchaseWouldOpen) {
   using enum SignInTrack;
-  auto& panel = manager->OpenPanel(UIPanelDefine::SignInPanel)->Owner();
+  auto& panel = OpenPanel(UIPanelDefine::SignInPanel)->Owner();
   Run(0.5);
   servers.As(player, [] {
     Reply(13101, GC_Show_SignIn_Msg{.signInList = {{.type = Month, .progress = 4},

@@ -35,7 +35,7 @@ TEST_F(PlayingScreens, LuckThatNobodyAddsToIsLostAfterADay) {
   Run(0.5);
   ASSERT_GT(treasure->overview->luck, 0);
   manager->TryGetPanel(UIPanelDefine::TreasureRewardPanel)->Call("OnClickClose");
-  auto* panel = manager->OpenPanel(UIPanelDefine::TreasureUIPanel);
+  auto* panel = OpenPanel(UIPanelDefine::TreasureUIPanel);
   Playing::Run(24 * 3600 + 10, 60);
   Run(2);
   EXPECT_EQ(treasure->overview->luck, 0);
@@ -52,7 +52,7 @@ TEST_F(PlayingScreens, TheTreasureHuntIsPaidWithWhatThereIs) {
     Give({ItemKinds::Diamond, 0, 20000});
   });
   Run(0.5);
-  auto* panel = manager->OpenPanel(UIPanelDefine::TreasureUIPanel);
+  auto* panel = OpenPanel(UIPanelDefine::TreasureUIPanel);
   Run(0.5);
   ASSERT_TRUE(Screen::Save("build/gallery/treasure_hunt.png"));
   EXPECT_TRUE(TreasureDataCenter::IsFree(*LotteryTemplateVODataCenter::GetTemplateVO(1)));
@@ -100,7 +100,7 @@ TEST_F(PlayingScreens, TheTreasureHuntIsPaidWithWhatThereIs) {
 
 TEST_F(PlayingScreens, AHastyTouchNeitherOpensAnotherChestNorHidesThePrize) {
   Run(0.5);
-  manager->OpenPanel(UIPanelDefine::TreasureUIPanel);
+  OpenPanel(UIPanelDefine::TreasureUIPanel);
   Run(0.5);
   constexpr auto onFirstChest = "tap -660,-160";
   Touch(*this, std::string("click City/TreasureUIPanel/treasureItemCollection/1/TreasureOneTimes\n") + onFirstChest);
@@ -118,7 +118,7 @@ TEST_F(PlayingScreens, AHastyTouchNeitherOpensAnotherChestNorHidesThePrize) {
 }
 // Who looks in twice before the first answer has come isn't taken there once more.
 TEST_F(PlayingScreens, TheTreasureHuntDoesntOpenByItselfOnASlowLine) {
-  for (int i = 0; i < 2; ++i) manager->OpenPanel(UIPanelDefine::TreasureUIPanel)->CloseClick();
+  for (int i = 0; i < 2; ++i) OpenPanel(UIPanelDefine::TreasureUIPanel)->CloseClick();
   Run(1);
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::TreasureUIPanel));
 }

@@ -96,7 +96,7 @@ TEST_F(Artifacts, OneCanBeRaisedToTheHighestGradeThatIsShown) {
 
 TEST_F(Artifacts, TheServerJudgesWhetherTheLevelsAllowTheNextGrade) {
   Grant({{ItemKinds::NormalItem, 50008, 100}});
-  auto* advance = manager->OpenPanel(UIPanelDefine::ArtifactAdvancePanel, Args::Of(First()));
+  auto* advance = OpenPanel(UIPanelDefine::ArtifactAdvancePanel, First());
   Touch(*this, "seconds 1\nclick City/ArtifactAdvancePanel/OnAdvanceBtnClick\nwait Global/UILogPanel\nseconds 2");
   EXPECT_EQ(GetServerArtifactList().size(), 3u) << "no copy was used up";
   EXPECT_EQ(First()->artifactBagInfo.artifactGrade, 2);
@@ -127,11 +127,11 @@ TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
   ArtifactCGMessage::CG_Equip_Artifact(4, First()->Key(), true);
   Run(0.2);
   auto isAdvanceLit = [this] {
-    auto* details = manager->OpenPanel(UIPanelDefine::ArtifactDetailPanel, Args::Of(First()));
+    auto* details = OpenPanel(UIPanelDefine::ArtifactDetailPanel, First());
     return details->Owner().Descendant("canAdvanceRedpoint")->ActiveSelf();
   };
   EXPECT_FALSE(isAdvanceLit()) << "it would be refused";
-  auto* panel = manager->OpenPanel(UIPanelDefine::ArtifactStrongerPanel, Args::Of(First()));
+  auto* panel = OpenPanel(UIPanelDefine::ArtifactStrongerPanel, First());
   int64_t paid = 0, hundredSteps = 0;
   for (int i = 0; i < 100 && First()->GetArtifactStrengSum() < GetArtifactMaxLvByGrade(2); ++i) {
     auto had = BagDataCenter::GetItemNumByID(50008);
@@ -159,7 +159,7 @@ TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
   EXPECT_TRUE(Shown(UIPanelDefine::ArtifactAdvanceSuccessPanel));
 
   // Who has no other one like it learns where to get one.
-  manager->OpenPanel(UIPanelDefine::ArtifactAdvancePanel, Args::Of(First()))->Call("OnAdvanceBtnClick");
+  OpenPanel(UIPanelDefine::ArtifactAdvancePanel, First())->Call("OnAdvanceBtnClick");
   auto* origin = Shown(UIPanelDefine::MaterialOriginPanel);
   ASSERT_TRUE(origin);
   auto name = NorvikLocalization::Get("ArtifactName_70001");
@@ -168,7 +168,7 @@ TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
 
   // From this grade on it can be refined; what is locked stays.
   Grant({{ItemKinds::NormalItem, 50007, 100}});
-  auto* refine = manager->OpenPanel(UIPanelDefine::ArtifactRefinePanel, Args::Of(First()));
+  auto* refine = OpenPanel(UIPanelDefine::ArtifactRefinePanel, First());
   refine->Call("onRefineClick");
   Run(0.3);
   auto line = [&](size_t i) { return First()->artifactBagInfo.succinctPropList[i]; };
@@ -186,7 +186,7 @@ TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
   for (auto* id :
        {UIPanelDefine::ArtifactAdvanceSuccessPanel, UIPanelDefine::ArtifactRefinePanel, UIPanelDefine::ArtifactStrongerPanel})
     manager->ClosePanel(id);
-  manager->OpenPanel(UIPanelDefine::ArtifactDetailPanel, Args::Of(First()));
+  OpenPanel(UIPanelDefine::ArtifactDetailPanel, First());
   Touch(*this,
         "seconds 1\nclick City/ArtifactDetailsPanel/OnSplitBtnClick\nseconds 1\n"
         "click City/ArtifactSplitResultPanel/OnConfirmClick\nseconds 1");
@@ -206,11 +206,11 @@ TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
 }
 
 TEST_F(Artifacts, WhatIsBoughtOnTheWayCounts) {
-  auto* refine = manager->OpenPanel(UIPanelDefine::ArtifactRefinePanel, Args::Of(First()));
+  auto* refine = OpenPanel(UIPanelDefine::ArtifactRefinePanel, First());
   auto cost = [&] { return refine->Owner().Descendant("costItem0")->GetBelow<PriceCtrl>(); };
   Run(0.5);
   EXPECT_FALSE(cost()->IsEnough());
-  manager->OpenPanel(UIPanelDefine::UITotalShop);
+  OpenPanel(UIPanelDefine::UITotalShop);
   Run(0.5);
   servers.As(player, [] { Give({ItemKinds::NormalItem, 50007, 1}); });
   RoleCGMessage::CG_Update_Role(true);

@@ -51,7 +51,7 @@ TEST_F(BeastSoulsPlaying, AllAreCompoundedLevelByLevelForVips) {
   FlagCGMessage::CG_Compose_All_Flag(true);
   Run(0.5);
   EXPECT_EQ(GetSoulCount(fang), 9);
-  auto* panel = manager->OpenPanel(UIPanelDefine::CompoundBeastSoulPanel);
+  auto* panel = OpenPanel(UIPanelDefine::CompoundBeastSoulPanel);
   auto* promise = panel->Owner().Descendant("compoundAllActiveTip")->Get<Label>();
   EXPECT_NE(promise->text, "");
   servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 3; });

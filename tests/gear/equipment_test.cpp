@@ -93,8 +93,8 @@ TEST_F(WornEquipment, AHeroPutsAPieceOnFromItsPageAndIsStrongerForIt) {
 TEST_F(WornEquipment, TheLineUpOffersWhatOtherHeroesWearToo) {
   EquipCGMessage::CG_Dress_Equip(2, KeyOf(60011), true);
   Run(0.5);
-  auto* panel = manager->OpenPanel(UIPanelDefine::HeroChooseEquimentPanel,
-                                   Args::Of(EmEquipPosition::WUQI, nullptr, HeroDataCenter::GetHeroDataByHeroKey(1)));
+  auto* panel =
+      OpenPanel(UIPanelDefine::HeroChooseEquimentPanel, EmEquipPosition::WUQI, nullptr, HeroDataCenter::GetHeroDataByHeroKey(1));
   Run(0.2);
   ASSERT_EQ(panel->Owner().GetBelow<UISuperGrid>()->Count(), 1);
   panel->Call("OnPutOnClick");
@@ -103,8 +103,7 @@ TEST_F(WornEquipment, TheLineUpOffersWhatOtherHeroesWearToo) {
   EXPECT_TRUE(GetEquipsInHeroPosition(EmEquipPosition::WUQI, 1));
   EXPECT_FALSE(GetEquipsInHeroPosition(EmEquipPosition::WUQI, 2));
 
-  manager->OpenPanel(UIPanelDefine::HeroChooseEquimentPanel,
-                     Args::Of(EmEquipPosition::FABAO, nullptr, HeroDataCenter::GetHeroDataByHeroKey(1)));
+  OpenPanel(UIPanelDefine::HeroChooseEquimentPanel, EmEquipPosition::FABAO, nullptr, HeroDataCenter::GetHeroDataByHeroKey(1));
   Run(0.2);
   EXPECT_TRUE(panel->isUIActive()) << "it says that there is nothing";
   EXPECT_FALSE(panel->Owner().Descendant("btnZhuangBei")->Active());
@@ -330,7 +329,7 @@ TEST_F(WornEquipment, ThreePiecesMakeABetterOne) {
   });
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
-  auto* panel = manager->OpenPanel(UIPanelDefine::EquipCompoundPanel);
+  auto* panel = OpenPanel(UIPanelDefine::EquipCompoundPanel);
   auto text = [&](const char* name) { return panel->Owner().Descendant(name)->GetBelow<Label>()->text; };
   EXPECT_EQ(text("lblOwnedCount"), "7 / 3");
   EXPECT_TRUE(panel->Owner().Descendant("tabDots0")->ActiveSelf());

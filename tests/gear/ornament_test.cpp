@@ -142,7 +142,7 @@ TEST_F(Ornaments, NewsThatComeFirstDontTakeTheListsPlace) {
   ornaments->ornamentsChipLst.clear();
   PlayingGear::Grant({{ItemKinds::ornaments, 8001101, 1}});
   EXPECT_EQ(ornaments->ornamentsChipLst.size(), 1u);
-  manager->OpenPanel(UIPanelDefine::UIOrnamentPickPanel);
+  OpenPanel(UIPanelDefine::UIOrnamentPickPanel);
   Run(0.5);
   EXPECT_EQ(ornaments->ornamentsChipLst.size(), 4u);
 }
@@ -164,7 +164,7 @@ TEST_F(Ornaments, WhoKnowsHowMakesAsManyAsThereAreChipsForAndFetchesTheMissingOn
   for (int i = 1; i <= kind->stack; ++i) chips.push_back({ItemKinds::ornaments, 80002 * 100 + i, 1 + i});
   Grant(chips);
   ornaments->curQiangDuoOrnamentInfo = 80002;
-  auto& page = *manager->OpenPanel(UIPanelDefine::UIOrnamentPickPanel)->Owner().Descendant("ornamentSuiPianPanel");
+  auto& page = *OpenPanel(UIPanelDefine::UIOrnamentPickPanel)->Owner().Descendant("ornamentSuiPianPanel");
   Run(0.2);
   size_t before = GetShiPingsInBag().size();
   Main::myIcon = 1;
@@ -183,7 +183,7 @@ TEST_F(Ornaments, WhoKnowsHowMakesAsManyAsThereAreChipsForAndFetchesTheMissingOn
 }
 
 TEST_F(Ornaments, TheyLearnFromOthersThatAreGoneThen) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel);
+  auto* panel = OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel);
   Run(0.2);
   auto& page = panel->Owner().AllBelow<GrowthPage>()[0]->Owner();
   page.Tell("OnQiangHuaClicked");
@@ -208,7 +208,7 @@ TEST_F(Ornaments, TheyLearnFromOthersThatAreGoneThen) {
 
 TEST_F(Ornaments, OnlyWhatIsMarkedIsUsedUp) {
   Grant({{ItemKinds::ornaments, 80003, 20}});
-  auto* panel = manager->OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel, Args::Of(GetShiPingByKey(1), false));
+  auto* panel = OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel, GetShiPingByKey(1), false);
   Run(0.2);
   auto& page = panel->Owner().AllBelow<GrowthPage>()[0]->Owner();
   auto& list = *page.Descendant("ornamentListPanel");
@@ -246,7 +246,7 @@ TEST_F(Ornaments, OnlyWhatIsMarkedIsUsedUp) {
 
 TEST_F(Ornaments, AFingerThatSlipsInTheListDoesntLeafToAnotherOne) {
   Grant({{ItemKinds::ornaments, 80002, 1}});
-  auto* panel = manager->OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel);
+  auto* panel = OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel);
   Run(0.5);
   Touch(*this, R"(click City/OrnamentStrengthAndRefiningPanel/useItems0
 seconds 0.5
@@ -258,7 +258,7 @@ seconds 0.5)");
 
 TEST_F(Ornaments, RefiningTakesFreshOnesOfTheSameKindFromTheThirdStageOn) {
   Grant({{ItemKinds::NormalItem, 50006, 1000}, {ItemKinds::ornaments, 80001, 1}});
-  auto* panel = manager->OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel, Args::Of(GetShiPingByKey(1), true));
+  auto* panel = OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel, GetShiPingByKey(1), true);
   Run(0.5);
   auto& page = panel->Owner().AllBelow<GrowthPage>()[1]->Owner();
   for (int stage = 1; stage <= 3; ++stage) {
@@ -307,7 +307,7 @@ TEST_F(Ornaments, AQuestionAboutChipsEndsWithThem) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 9; });
   Grant({{ItemKinds::ornaments, chip, 1}});
   ornaments->curQiangDuoOrnamentInfo = ring;
-  auto* panel = manager->OpenPanel(UIPanelDefine::UIOrnamentPickPanel);
+  auto* panel = OpenPanel(UIPanelDefine::UIOrnamentPickPanel);
   Run(0.5);
   Touch(*this, "click City/OrnamentPickPanel/btnOneKeyPick");
   auto* question = panel->Owner().Descendant("objOneKeyPickConfirmPanel");

@@ -72,12 +72,12 @@ TEST_F(PalacePlaying, WhoNeverServedThePlayerDoesntLiveThere) {
 }
 // Ten fireflies win, and a game that is left changes nothing.
 TEST_F(PalacePlaying, AGameCountsOnceItIsPlayed) {
-  manager->OpenPanel(UIPanelDefine::UIHaremSinglePanel, Args::Of(borrumgar));
+  OpenPanel(UIPanelDefine::UIHaremSinglePanel, borrumgar);
   int left = InteractionsLeft();
-  manager->OpenPanel(UIPanelDefine::UIHaremGameTouchPanel, Args::Of(borrumgar))->CloseClick();
+  OpenPanel(UIPanelDefine::UIHaremGameTouchPanel, borrumgar)->CloseClick();
   Run(0.5);
   EXPECT_EQ(InteractionsLeft(), left);
-  auto* game = manager->OpenPanel(UIPanelDefine::UIHaremGameTouchPanel, Args::Of(borrumgar));
+  auto* game = OpenPanel(UIPanelDefine::UIHaremGameTouchPanel, borrumgar);
   auto* field = game->Owner().Descendant("field");
   auto score = [&] { return game->Owner().Descendant("scoreLabel")->Get<Label>()->text; };
   for (int i = 0; i < 400 && score() != "100/100"; ++i) {
@@ -94,7 +94,7 @@ TEST_F(PalacePlaying, AGameCountsOnceItIsPlayed) {
   EXPECT_EQ(InteractionsLeft(), left - 1);
 }
 TEST_F(PalacePlaying, TheHallHearsOfAllGuestsAfterAGift) {
-  manager->OpenPanel(UIPanelDefine::UIHaremPanel);
+  OpenPanel(UIPanelDefine::UIHaremPanel);
   Run(0.5);
   auto& other = palace->HaremListdata.back();
   ASSERT_NE(other.haremId, borrumgar);
@@ -105,7 +105,7 @@ TEST_F(PalacePlaying, TheHallHearsOfAllGuestsAfterAGift) {
   EXPECT_EQ(palace->HaremListdata.back().haremStatu, told);
 }
 TEST_F(PalacePlaying, GuestsPlayOnThoughNoGameCounts) {
-  auto* guest = manager->OpenPanel(UIPanelDefine::UIHaremSinglePanel, Args::Of(borrumgar));
+  auto* guest = OpenPanel(UIPanelDefine::UIHaremSinglePanel, borrumgar);
   palace->interactNum = Rules().interactionTimes;
   Run(0.5);
   Touch(*this, "click Harem/HaremSinglePanel/OnInteractClicked\nseconds 1\nclick Harem/HaremSinglePanel/OnTipsClosed");
@@ -120,7 +120,7 @@ TEST_F(PalacePlaying, AGiftArrivesBeforeTheNextIsOffered) {
   HaremCGMessage::CG_Show_Harem_Info(true);  // the gift comes with the answer
   Run(0.5);
   ASSERT_EQ(OwnedGifts(), 1);
-  manager->OpenPanel(UIPanelDefine::UIHaremSinglePanel, Args::Of(borrumgar));
+  OpenPanel(UIPanelDefine::UIHaremSinglePanel, borrumgar);
   Run(0.5);
   Touch(*this,
         "click Harem/HaremSinglePanel/OnRewardClicked\nseconds 0.3\nclick Harem/HaremSinglePanel/OnRewardClicked\nseconds 0.3");

@@ -24,7 +24,7 @@ TEST_F(PlayingScreens, ThePetGrowsByWishes) {
     Give({ItemKinds::NormalItem, 50132, 5});
   });
   Run(0.5);
-  auto* panel = manager->OpenPanel(UIPanelDefine::PetPanel);
+  auto* panel = OpenPanel(UIPanelDefine::PetPanel);
   Run(1);
   ASSERT_EQ(pet->curPetID, 1);
   panel->Call("OnAdvanceClick");
@@ -45,7 +45,7 @@ TEST_F(PlayingScreens, ThePetGrowsByWishes) {
   EXPECT_EQ(pet->curPetID, 2);
   servers.As(player, [] { EXPECT_EQ(pet->openWishValue, Me().Get<OwnedPet>().wishes); });
 
-  auto* coats = manager->OpenPanel(UIPanelDefine::PetUnrealPanel);
+  auto* coats = OpenPanel(UIPanelDefine::PetUnrealPanel);
   Run(0.5);
   for (int worn : {0, 101, 0}) {  // unlocked, put on, taken off
     coats->Call("ChangeBeastUnreal");
@@ -66,12 +66,12 @@ TEST_F(PlayingScreens, ThePetGrowsByWishes) {
   EXPECT_EQ(pet->openWishValue, 0);
 }
 TEST_F(PlayingScreens, APetInACoatIsSeenAtItsOwnStage) {
-  auto* details = manager->OpenPanel(UIPanelDefine::RoleGodBeastDetailPanel, Args::Of(RolePet{.petId = 7, .dressId = 101}));
+  auto* details = OpenPanel(UIPanelDefine::RoleGodBeastDetailPanel, RolePet{.petId = 7, .dressId = 101});
   EXPECT_EQ(details->Owner().Descendant("iconAdvance")->Get<Sprite>()->spriteName, "headgrade_02");
 }
 TEST_F(PlayingScreens, ThePetThatGrowsBehindTheDoorIsKnown) {
   servers.As(player, [] { LackOneWish(1); });
-  auto* panel = manager->OpenPanel(UIPanelDefine::PetPanel);
+  auto* panel = OpenPanel(UIPanelDefine::PetPanel);
   Run(1);
   panel->Call("OnAdvanceClick");
   panel->CloseClick();
@@ -86,7 +86,7 @@ TEST_F(PlayingScreens, WhoLeavesWhileThePetComesOnHasNoWishesToLose) {
     Me().Get<OwnedPet>().id = last - 1;
     LackOneWish(5);
   });
-  auto* panel = manager->OpenPanel(UIPanelDefine::PetPanel);
+  auto* panel = OpenPanel(UIPanelDefine::PetPanel);
   Run(1);
   panel->Call("OnAdvanceClick");
   Run(0.4);
@@ -99,7 +99,7 @@ TEST_F(PlayingScreens, WhoLeavesWhileThePetComesOnHasNoWishesToLose) {
 TEST_F(PlayingScreens, HastyTouchesDontHideThatThePetComesOn) {
   constexpr int given = 9;
   servers.As(player, [] { LackOneWish(given); });
-  auto* panel = manager->OpenPanel(UIPanelDefine::PetPanel);
+  auto* panel = OpenPanel(UIPanelDefine::PetPanel);
   Run(1);
   for (int i = 0; i < 30; ++i) {
     if (!manager->IsPanelOpen(UIPanelDefine::PetUpSuccessPanel)) panel->Call("OnAdvanceClick");
@@ -111,7 +111,7 @@ TEST_F(PlayingScreens, HastyTouchesDontHideThatThePetComesOn) {
 // Whatever else a server tells with the wish that fills the bar.
 TEST_F(PlayingScreens, AFullBarBringsThePetOn) {
   servers.As(player, [] { LackOneWish(1); });
-  manager->OpenPanel(UIPanelDefine::PetPanel);
+  OpenPanel(UIPanelDefine::PetPanel);
   Run(1);
   servers.As(player, [] { Reply(11219, GC_Pet_Up_Msg{.wishNum = 1}); });
   SystemCGMessage::CG_Sys_GetTime(false);  // whose answer brings it

@@ -171,8 +171,7 @@ TEST_F(Retrieving, WornGearStaysAndPreciousGearTakesASecondYes) {
   EXPECT_EQ(altar->herosoulLabel->text, std::to_string(essence + 10));
 
   std::vector<ItemInfo> precious{{.key = 9, .itemType = ItemKinds::EquipmentAndDebris, .itemId = 60011, .count = 1, .grade = 5}};
-  manager->OpenPanel(UIPanelDefine::UIRetrieveResultPanel,
-                     Args::Of("", ERetrieveType::Split, ERetrieveItemType::Equip, precious, 0));
+  OpenPanel(UIPanelDefine::UIRetrieveResultPanel, "", ERetrieveType::Split, ERetrieveItemType::Equip, precious, 0);
   EXPECT_FALSE(Result()->btnConfirm->interactable);
   Result()->OnToggle(true);
   EXPECT_TRUE(Result()->btnConfirm->interactable);

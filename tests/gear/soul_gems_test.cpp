@@ -155,7 +155,7 @@ TEST_F(SoulGems, APlaceOfTheHeroNarrowsTheBag) {
 }
 
 TEST_F(SoulGems, OneGrowsByOthersUntilItIsFull) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::YuHunStrengtheningPanel, Args::Of(int64_t{1}));
+  auto* panel = OpenPanel(UIPanelDefine::YuHunStrengtheningPanel, int64_t{1});
   YuhunCGMessage::CG_Lock_Yuhun(5, YuHunLockStausType::Lock, true);
   Run(0.5);
   size_t held = GetYuHunCount();
@@ -266,7 +266,7 @@ TEST_F(SoulGems, OthersSeeAHeroWithAllThatItWears) {
   Run(0.5);
   auto* card = Open<OtherPlayerInfoPanel>(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(Session::roleKey));
   Run(0.5);
-  auto* panel = manager->OpenPanel(UIPanelDefine::OtherPlayerHeroPanel, Args::Of(card->Data(), hero));
+  auto* panel = OpenPanel(UIPanelDefine::OtherPlayerHeroPanel, card->Data(), hero);
   Run(0.5);
   ASSERT_TRUE(Screen::Save("build/gallery/other_hero.png"));
   auto icons = panel->Owner().AllBelow<UIIconCtrl>();

@@ -29,7 +29,7 @@ struct Guided : PlayingScreens {
   MainCityUIPanel* ComeToTheCity() {  // after the first fights
     Begin(130, 2);
     guide->guideData->step = 130;
-    auto* city = dynamic_cast<MainCityUIPanel*>(manager->OpenPanel(UIPanelDefine::MainCityPanel));
+    auto* city = dynamic_cast<MainCityUIPanel*>(OpenPanel(UIPanelDefine::MainCityPanel));
     Run(0.5);
     ProcessEvent(EnterCity, 0);
     TapThroughDialogue();
@@ -61,7 +61,7 @@ TEST_F(Guided, ANewPlayerIsLedThroughRecruitingAndRaisingAHero) {
   Begin(130, 2);
   EXPECT_FALSE(IsNewbeWaveFinished()) << "the first fight counts only once the city was seen";
   guide->guideData->step = 130;
-  manager->OpenPanel(UIPanelDefine::MainCityPanel);
+  OpenPanel(UIPanelDefine::MainCityPanel);
   Run(0.5);
   ProcessEvent(EnterCity, 0);
   EXPECT_EQ(CurrentGroup(), 200);
@@ -187,7 +187,7 @@ TEST_F(Guided, TheFirstDuelOfADungeonWaitsUntilItIsExplained) {
 TEST_F(Guided, WhoLeavesTheDungeonHasReadItsLesson) {
   Main::ChangeGameState(Main::GS_CITY);
   Begin(410, 4);
-  manager->OpenPanel(UIPanelDefine::EliteCopyPanel);
+  OpenPanel(UIPanelDefine::EliteCopyPanel);
   Run(1);
   EXPECT_EQ(CurrentGroup(), 611);
   EXPECT_TRUE(DialogueLogic::IsPlaying());
@@ -226,7 +226,7 @@ TEST_F(Guided, ASpeakerMayHaveThePlayersName) {
   RoleCGMessage::CG_Update_Role(true);
   Main::ChangeGameState(Main::GS_CITY);
   Run(0.5);
-  manager->OpenPanel(UIPanelDefine::SceneUIPanelCity);
+  OpenPanel(UIPanelDefine::SceneUIPanelCity);
   auto& city = manager->TryGetPanel(UIPanelDefine::SceneUIPanelCity)->Owner();
   DialogueLogic::PlayDialog(1, false);
   Run(0.5);

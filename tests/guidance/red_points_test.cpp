@@ -27,7 +27,7 @@ struct RedPoints : PlayingScreens {
   void SetUp() override {
     PlayingScreens::SetUp();
     Main::hooks.startingCity();
-    manager->OpenPanel(UIPanelDefine::MainCityPanel);
+    OpenPanel(UIPanelDefine::MainCityPanel);
     Run(3);  // the news of the log-in are handed out one by one
   }
   bool Lit(int functionID) {
@@ -54,7 +54,7 @@ TEST_F(RedPoints, AFreeDrawShowsUntilItIsTakenAndAgainWhenTheNextIsDue) {
 
 TEST_F(RedPoints, TheBagShowsWhatIsNewUntilThePlayerHasBeenThere) {
   auto look = [&] {
-    manager->OpenPanel(UIPanelDefine::BagPanel);
+    OpenPanel(UIPanelDefine::BagPanel);
     manager->TryGetPanel(UIPanelDefine::BagPanel)->ClosePanel();
   };
   EXPECT_TRUE(Lit(bag)) << "gifts to open";
@@ -74,7 +74,7 @@ TEST_F(RedPoints, TheBagShowsWhatIsNewUntilThePlayerHasBeenThere) {
 TEST_F(RedPoints, TheShopsCallEachDayUntilThePlayerComes) {
   auto isLit = [] { return RedPointManager::eventDispatcher.GetData("MysteryShop").Get<int64_t>(0) > 0; };
   EXPECT_TRUE(isLit());
-  manager->OpenPanel(UIPanelDefine::CombineShopPanel);
+  OpenPanel(UIPanelDefine::CombineShopPanel);
   EXPECT_FALSE(isLit());
   Run(1);
   EXPECT_FALSE(isLit());
@@ -118,7 +118,7 @@ TEST_F(RedPoints, NewOffersAreMarkedUntilThePlayerLooks) {
   OperationActivityDataCenter::RequestOperationActivityStaticData(false, false);
   Run(1);
   EXPECT_TRUE(isLit());
-  manager->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
+  OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
   Run(1);
   manager->TryGetPanel(UIPanelDefine::OperationLimitActivityPanel)->CloseClick();
   Run(1);
@@ -147,7 +147,7 @@ TEST_F(RedPoints, APacketForTheLevelHasItsCodeWhileItLiesInTheCityAndIsMarkedUnt
   Run(2);
   EXPECT_TRUE(MainCityUIPanel::instance->GetFunctionBtn(Functions::LevelRedPacket)->Owner().ActiveSelf());
   EXPECT_TRUE(isLit());
-  auto* packet = manager->OpenPanel(UIPanelDefine::UIGetLevelCashRedPacketPanel);
+  auto* packet = OpenPanel(UIPanelDefine::UIGetLevelCashRedPacketPanel);
   Run(1);
   EXPECT_TRUE(packet->Owner().Descendant("goCDKGroup")->ActiveSelf());
   EXPECT_FALSE(isLit());
@@ -209,7 +209,7 @@ TEST_F(RedPoints, AWaveOfTheMapIsMarkedAsTheServerSays) {
   servers.As(player, [&] { SetRedPoint(starsOfLevels, true, wave); });
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
-  auto* map = manager->OpenPanel(UIPanelDefine::UIFbLevelPanel);
+  auto* map = OpenPanel(UIPanelDefine::UIFbLevelPanel);
   Run(1);
   std::map<int, bool> marked;
   for (auto* item : map->Owner().AllBelow<FbLevelNormalItem>())

@@ -58,7 +58,7 @@ TEST_F(Tasks, HeroesWhoHaveGoneCountStill) {
 }
 
 TEST_F(Tasks, TheirScreenCanShowWhatOneBrought) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::TASKPANEL);
+  auto* panel = OpenPanel(UIPanelDefine::TASKPANEL);
   Rewards brought;
   brought.NewItem(ItemKinds::Diamond, 0, 30);
   EXPECT_TRUE(panel->Call("ShowTaskReward", Store(brought)));
@@ -73,7 +73,7 @@ TEST_F(Tasks, TheirScreensBeginAtTheirTop) {
   auto& today = DailyTaskDatacenter::day->tasks;
   today.resize(20, today.at(0));
   for (auto* id : {UIPanelDefine::TASKPANEL, UIPanelDefine::UIDailyTaskPanel}) {
-    auto* list = manager->OpenPanel(id)->Owner().GetBelow<UISuperGrid>();
+    auto* list = OpenPanel(id)->Owner().GetBelow<UISuperGrid>();
     Run(0.5);
     ASSERT_GT(list->FarthestOffset(), 0) << id;
     list->SelectItem(list->Count() - 1);
@@ -81,7 +81,7 @@ TEST_F(Tasks, TheirScreensBeginAtTheirTop) {
     EXPECT_GT(list->GetOffsetNow(), 0) << id;
     manager->ClosePanel(id);
     Run(0.5);
-    manager->OpenPanel(id);
+    OpenPanel(id);
     Run(0.5);
     EXPECT_EQ(list->GetOffsetNow(), 0) << id;
     manager->ClosePanel(id);

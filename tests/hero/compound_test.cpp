@@ -94,7 +94,7 @@ TEST_F(Compound, ManyRiseAtOnceAndEachHeroServesOnce) {
   auto* stage = Open<HeroCompoundPanel>(UIPanelDefine::heroCompoundPanel);
   Run(0.2);
   stage->OnClickHero(Item(*stage, 6));
-  manager->OpenPanel(UIPanelDefine::UIOneKeyCompoundPanel);
+  OpenPanel(UIPanelDefine::UIOneKeyCompoundPanel);
   manager->TryGetPanel(UIPanelDefine::UIOneKeyCompoundPanel)->Call("OnClickUpStars", {});
   Run(0.5);
   EXPECT_EQ(GetHerosByHeroId(10051).size(), 2U);

@@ -275,7 +275,7 @@ TEST_F(HeroPanels, ALentHeroShowsItsFatesAndWhatItWears) {
   auto hero = Make<HeroAttributeBean>(HeroAttributeBean{.key = 9, .heroId = 10010, .lv = 20, .hp = 777, .finishFateIds = "3,1"});
   HeroHelpInfo lent{
       .roleName = "Anna", .heroDetailed = hero, .heroEquipInfoList = {{.templateId = 60002, .type = 1, .lv = 4}, {.type = 3}}};
-  auto* panel = manager->OpenPanel(UIPanelDefine::HeroDetailedAttributePanel, Args::Of(lent));
+  auto* panel = OpenPanel(UIPanelDefine::HeroDetailedAttributePanel, lent);
   auto text = [&](const char* name) { return panel->Owner().Descendant(name)->Get<Label>()->text; };
   EXPECT_EQ(text("lender"), "Anna");
   EXPECT_EQ(text("labelHealthy"), "777");
@@ -499,10 +499,10 @@ wait Global/HeroAttributePanel)");
 }
 
 TEST_F(HeroPanels, WhatAWindowLeadsToIsSeenOverIt) {
-  manager->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(static_cast<int>(ItemKinds::Strength)));
+  OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, ItemKinds::Strength);
   Run(0.5);
   ShowWhereToGet(ItemKinds::Diamond, 0);
   Touch(*this, "seconds 0.5\nclick City/MaterialOriginPanel/CloseClick\nclick City/StrengthEnergyBuyPanel/CloseClick");
-  manager->OpenPanel(UIPanelDefine::UIFateTriggerPanel, Args::Of(GetHeroDataByHeroId(10010)));
+  OpenPanel(UIPanelDefine::UIFateTriggerPanel, GetHeroDataByHeroId(10010));
   Touch(*this, "seconds 0.5\nclick City/UIFateTriggerPanel/iconCtrl\nseconds 0.5\nclick Global/HeroAttributePanel/CloseClick");
 }

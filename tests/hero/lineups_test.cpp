@@ -180,7 +180,7 @@ TEST_F(Lineups, WhoHasNoSlotInTheArenaCanBeChosenForOne) {
 
 // A slot is 100 units wide and high; there are five in a row.
 TEST_F(Lineups, AHeroGoesAsManySlotsOnAsItWasDragged) {
-  auto* slot = manager->OpenPanel(UIPanelDefine::FormationPanel)->Owner().GetBelow<ArenaUpHeroItemCtrl>();
+  auto* slot = OpenPanel(UIPanelDefine::FormationPanel)->Owner().GetBelow<ArenaUpHeroItemCtrl>();
   slot->columnCount = 5;
   slot->itemWidth = slot->itemHeight = 90;
   slot->itemGapX = slot->itemGapY = 10;

@@ -27,7 +27,7 @@ struct RecruitPanels : PlayingScreens {
 
 TEST_F(RecruitPanels, AWritBringsAHeroOfTheChosenCamp) {
   auto before = Owned();
-  auto* panel = manager->OpenPanel(UIPanelDefine::UIItemRecruitPanel);
+  auto* panel = OpenPanel(UIPanelDefine::UIItemRecruitPanel);
   panel->Call("OnConfirmClick");
   EXPECT_TRUE(panel->isUIActive()) << "no camp is chosen";
   panel->Owner().AllBelow<Toggle>().at(1)->OnClick();
@@ -43,7 +43,7 @@ TEST_F(RecruitPanels, AWritBringsAHeroOfTheChosenCamp) {
 
 TEST_F(RecruitPanels, WhoComesAfterARefusedDrawIsPresented) {
   servers.As(player, [] { Pay({ItemKinds::NormalItem, 50015, 1}); });  // the client still believes in the writ
-  auto* panel = manager->OpenPanel(UIPanelDefine::UIItemRecruitPanel);
+  auto* panel = OpenPanel(UIPanelDefine::UIItemRecruitPanel);
   panel->Owner().AllBelow<Toggle>().at(1)->OnClick();
   panel->Call("OnConfirmClick");
   Run(1);
@@ -55,7 +55,7 @@ TEST_F(RecruitPanels, WhoComesAfterARefusedDrawIsPresented) {
 
 TEST_F(RecruitPanels, NobodyLeavesWhileHisHeroesAreOnTheirWay) {
   for (auto* id : {UIPanelDefine::RecruitPanel, UIPanelDefine::LimitRecruitPanel}) {
-    auto* panel = manager->OpenPanel(id);
+    auto* panel = OpenPanel(id);
     Run(0.5);
     panel->Owner().GetBelow<UIRecruitItemCtrl>()->OnRecruitOnceClick();
     Run(0.7);
@@ -74,7 +74,7 @@ TEST_F(RecruitPanels, NobodyLeavesWhileHisHeroesAreOnTheirWay) {
 
 TEST_F(RecruitPanels, NobodyWaitsForARefusedDraw) {
   constexpr int letters = 50002;
-  auto* panel = manager->OpenPanel(UIPanelDefine::DirectionalRecruitPanel);
+  auto* panel = OpenPanel(UIPanelDefine::DirectionalRecruitPanel);
   Run(0.5);
   auto held = static_cast<int>(BagDataCenter::GetItemNumByID(letters));
   servers.As(player, [held] { Pay({ItemKinds::NormalItem, letters, held}); });
@@ -88,7 +88,7 @@ TEST_F(RecruitPanels, NobodyWaitsForARefusedDraw) {
 TEST_F(RecruitPanels, WhoTapsAHeroAwayBuysNoMoreOfThem) {
   constexpr int letters = 50001;
   servers.As(player, [] { Give({ItemKinds::NormalItem, letters, 20}); });
-  auto* panel = manager->OpenPanel(UIPanelDefine::RecruitPanel);
+  auto* panel = OpenPanel(UIPanelDefine::RecruitPanel);
   Run(0.5);
   panel->Owner().GetBelow<UIRecruitItemCtrl>()->OnRecruitOnceClick();
   Run(2);
@@ -118,7 +118,7 @@ TEST_F(RecruitPanels, WhatKnownHeroesBringIsToldAlsoToTheImpatient) {
   auto reply = Make<GC_Hero_Recruit_Msg>();
   RecruitHeroInfo known{.isFragment = 1, .heroId = 10010, .count = 1, .heroGift = {ItemKinds::Diamond, 0, 100}};
   reply->recruitHeroList = {known, known, {.heroId = 1001000, .count = 3}};
-  auto* result = manager->OpenPanel(UIPanelDefine::RecruitResultPanel, Args::Of(reply));
+  auto* result = OpenPanel(UIPanelDefine::RecruitResultPanel, reply);
   Run(0.1);
   result->CloseClick();
   EXPECT_TRUE(result->isUIActive());
@@ -136,7 +136,7 @@ TEST_F(RecruitPanels, WhatKnownHeroesBringIsToldAlsoToTheImpatient) {
 
 TEST_F(RecruitPanels, WhatRecruitPointsBringHidesNoHero) {
   servers.As(player, [] { Me().Get<RoleResBean>().pubscore = 990; });
-  auto* panel = manager->OpenPanel(UIPanelDefine::RecruitPanel);
+  auto* panel = OpenPanel(UIPanelDefine::RecruitPanel);
   Run(0.5);
   panel->Owner().GetBelow<UIRecruitItemCtrl>()->OnRecruitOnceClick();
   auto isTold = [] { return UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::CommonRewardPanel); };
@@ -159,7 +159,7 @@ TEST_F(RecruitPanels, AHeroOutOfAGiftIsShownAsRecruitsAre) {
 }
 
 TEST_F(RecruitPanels, ShowWhoCanComeAndWhatTenCost) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::RecruitPanel);
+  auto* panel = OpenPanel(UIPanelDefine::RecruitPanel);
   Run(0.5);
   auto runes = panel->Owner().AllBelow<UIRecruitRune>();
   ASSERT_EQ(runes.size(), 12);
@@ -174,7 +174,7 @@ TEST_F(RecruitPanels, ShowWhoCanComeAndWhatTenCost) {
   auto isOnStage = [] { return DisplayModelManager::IsShown(EmModelDisplayType::HeroRecruitPanel); };
   EXPECT_TRUE(isOnStage());
   auto& screens = *UIPanelManagerGlobal::instance;
-  screens.OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(1, 10010));
+  OpenPanel(UIPanelDefine::HeroAttributePanel, 1, 10010);
   Run(0.2);
   EXPECT_FALSE(isOnStage());
   screens.ClosePanel(UIPanelDefine::HeroAttributePanel);

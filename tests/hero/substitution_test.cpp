@@ -34,7 +34,7 @@ struct Substitution : PlayingScreens {
   }
   // Who may come for the first hero in the list.
   UIPanelCtrlBase& AskWhoComes() {
-    auto* panel = manager->OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
+    auto* panel = OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
     Run(1);
     panel->Owner().GetBelow<UISuperGrid>()->Cells()[0]->OnClick();
     panel->Owner().GetBelow<Toggle>()->Set(false);
@@ -62,7 +62,7 @@ TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
   Run(0.5);
   auto heroes = HeroDataCenter::GetAllHero().size();
   auto diamonds = RoleDataCenter::Resources().diamond;
-  auto* panel = manager->OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
+  auto* panel = OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
   auto* grid = panel->Owner().GetBelow<UISuperGrid>();
   ASSERT_EQ(grid->Count(), 1) << "the others have too few stars";
   grid->Cells()[0]->OnClick();
@@ -133,7 +133,7 @@ TEST_F(Substitution, WhoIsAwayStays) {
   HeronewCGMessage::CG_Lock_Hero(0, key, true);  // its answer brings the news
   Run(1);
   auto diamonds = RoleDataCenter::Resources().diamond;
-  auto* panel = manager->OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
+  auto* panel = OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
   panel->Owner().GetBelow<UISuperGrid>()->Cells()[0]->OnClick();
   EXPECT_TRUE(panel->Owner().Descendant("noHero")->ActiveSelf()) << "he can't be chosen";
   constexpr int32_t anybody = 1;
@@ -145,7 +145,7 @@ TEST_F(Substitution, WhoIsAwayStays) {
 TEST_F(Substitution, LetsGoOfTheModelsWhenItIsClosed) {
   Gain(10021, 7);
   manager->ClosePanel(UIPanelDefine::UIHeroComposePanel);  // it was presented
-  auto* panel = manager->OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
+  auto* panel = OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
   panel->Owner().GetBelow<UISuperGrid>()->Cells()[0]->OnClick();
   Run(0.5);
   EXPECT_EQ(DisplayModelManager::CurryDisplayType(), EmModelDisplayType::HeroSubstitution1);
@@ -155,7 +155,7 @@ TEST_F(Substitution, LetsGoOfTheModelsWhenItIsClosed) {
 }
 
 TEST_F(Substitution, TheProphetsTreeCallsHeroesOfTheChosenCamp) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::DirectionalRecruitPanel);
+  auto* panel = OpenPanel(UIPanelDefine::DirectionalRecruitPanel);
   Run(0.5);
   panel->Call("OnFactionPicClick", Store(2));
   int letters = BagDataCenter::GetItemNumByID(50002);

@@ -69,7 +69,7 @@ TEST_F(PlayingScreens, AClosedFunctionSaysWhenItOpensAndThenIsAnnounced) {
   constexpr int club = 47;
   BeginnersGuideLogic::guide->guideData->step = 998;  // he has learnt all, and not skipped it
   OnOpenedFunctionDataReceived({});
-  manager->OpenPanel(UIPanelDefine::MainCityPanel);
+  OpenPanel(UIPanelDefine::MainCityPanel);
   Main::ChangeGameState(Main::GS_CITY);
   EXPECT_FALSE(IsFunctionOpenedAndShowTips(club));
   Run(0.3);
@@ -100,7 +100,7 @@ struct Announcements : PlayingScreens {
   static constexpr int pets = 94, palace = 95;
   void EnterCity() {
     BeginnersGuideLogic::guide->guideData->step = 998;
-    manager->OpenPanel(UIPanelDefine::MainCityPanel);
+    OpenPanel(UIPanelDefine::MainCityPanel);
     Main::ChangeGameState(Main::GS_CITY);
     BeginnersGuideLogic::ProcessEvent(EmGuideEvent::EnterCity, 0);
     Run(1);
@@ -133,7 +133,7 @@ TEST_F(Announcements, ThatThePlayerLeavesComeAgainInTheCity) {
 }
 TEST_F(Announcements, WaitUntilThePlayerHasSeenWhatHisHeroesFound) {
   EnterCity();
-  manager->OpenPanel(UIPanelDefine::FbIdleRewardPanel, Args::Of(std::vector<RewardData>()));
+  OpenPanel(UIPanelDefine::FbIdleRewardPanel, std::vector<RewardData>());
   OnNewFunctionOpened({pets});
   Run(3);
   EXPECT_FALSE(IsAnnounced());
@@ -144,9 +144,9 @@ TEST_F(Announcements, WaitUntilThePlayerHasSeenWhatHisHeroesFound) {
 
 TEST_F(PlayingScreens, AnAnnouncementWaitsUntilTheCityIsSeen) {
   BeginnersGuideLogic::guide->guideData->step = 998;
-  manager->OpenPanel(UIPanelDefine::MainCityPanel);
+  OpenPanel(UIPanelDefine::MainCityPanel);
   Main::ChangeGameState(Main::GS_CITY);
-  manager->OpenPanel(UIPanelDefine::TASKPANEL);
+  OpenPanel(UIPanelDefine::TASKPANEL);
   constexpr int pets = 94;
   OnNewFunctionOpened({pets});
   Run(2);

@@ -36,7 +36,7 @@ TEST(GrantedRewards, GoToWhoeverShowsThem) {
   EXPECT_FALSE(shown(1));
   SystemGCHandler::waitForNewHeroes = [](auto&) { return false; };
 
-  auto* panel = local->OpenPanel(UIPanelDefine::heroCompoundPanel);
+  auto* panel = OpenPanel(UIPanelDefine::heroCompoundPanel);
   ASSERT_TRUE(panel);
   panel->Owner().Add<Composing>();
   EXPECT_FALSE(shown(26));

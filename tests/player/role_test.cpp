@@ -112,7 +112,7 @@ TEST_F(Role, EatsEachMealOnce) {
 TEST_F(Role, SeesAMealGo) {
   constexpr int64_t day = 86'400'000, noon = day / 2, aWhile = 600'000, twoHours = 7'200'000;
   Run(static_cast<double>(day + noon + aWhile - SystemDataCenter::Now() % day) / 1000, 60);
-  auto* panel = manager->OpenPanel(UIPanelDefine::StrengthRaisePanel);
+  auto* panel = OpenPanel(UIPanelDefine::StrengthRaisePanel);
   Run(1);
   auto* meal = panel->Owner().Descendant("meal");
   EXPECT_TRUE(meal->ActiveSelf());
@@ -166,7 +166,7 @@ TEST_F(Role, IsRenamed) {
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::RenamePanel));
 
   int diamonds = Resources().diamond;
-  manager->OpenPanel(UIPanelDefine::RenamePanel, Args::Of(std::string("Anna")));
+  OpenPanel(UIPanelDefine::RenamePanel, std::string("Anna"));
   EXPECT_EQ(save("Anna"), "Anna");
   EXPECT_EQ(Resources().diamond, diamonds - 100);
   EXPECT_EQ(Info().renamecount, 2);
@@ -219,7 +219,7 @@ TEST_F(Role, GetsDevelopersControlsByACode) {
     for (char place : places) {
       panel->OnHeroItemClicked(static_cast<HeroIconItemCtrl*>(panel->heroListGrid->Cells().at(static_cast<size_t>(place - '0'))));
       Run(0.5);
-      manager->OpenPanel(UIPanelDefine::ChangeIconPanel);
+      OpenPanel(UIPanelDefine::ChangeIconPanel);
       Run(0.5);
     }
     return Main::myIcon;

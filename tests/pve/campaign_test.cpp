@@ -54,7 +54,7 @@ struct Campaigning : PlayingScreens {
   static int StarsOn(const FbStarBoxesCtrl& boxes) { return std::stoi(boxes.lableStarNumber->text); }
   static int Diamonds() { return RoleDataCenter::Resources().diamond; }
   FbWaveDetailPanel& Map(int wave = 10101) {
-    manager->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(wave));
+    OpenPanel(UIPanelDefine::UIFbLevelPanel, wave);
     Run(1);
     return *FbWaveDetailPanel::instance;
   }
@@ -88,7 +88,7 @@ TEST_F(Campaigning, AWonWaveOpensTheNextAndTheHeroesGoOn) {
   EXPECT_EQ(box.info.awardState, EmAwardState::ALREADY_GET);
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 1000);
   int diamonds = Diamonds();
-  manager->OpenPanel(UIPanelDefine::FbStarAwardPanel)->Call("OnObtainClick");
+  OpenPanel(UIPanelDefine::FbStarAwardPanel)->Call("OnObtainClick");
   Run(1);
   EXPECT_EQ(Diamonds(), diamonds + 20);
   EXPECT_EQ(campaign->starRewardGotIds, std::vector<int32_t>{1});
@@ -97,7 +97,7 @@ TEST_F(Campaigning, AWonWaveOpensTheNextAndTheHeroesGoOn) {
 TEST_F(Campaigning, TheOtherStarRewardsCanBeTakenRightAfterOne) {
   for (int wave : {10101, 10102, 10103}) Win(wave);
   Map();
-  auto* panel = manager->OpenPanel(UIPanelDefine::FbStarAwardPanel);
+  auto* panel = OpenPanel(UIPanelDefine::FbStarAwardPanel);
   Run(0.5);
   int diamonds = Diamonds();
   panel->Owner().AllBelow<UISuperGridItemCtrl>().front()->Call("OnObtainClick");
@@ -119,7 +119,7 @@ TEST_F(Campaigning, TheArrowStaysOverTheWaveToPlayNext) {
   UIFbLevelPanel::instance->RefreshData();  // as with any news
   EXPECT_TRUE(isOver(10102));
   manager->ClosePanel(UIPanelDefine::UIFbLevelPanel, true);
-  manager->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(10101, 10101));  // as after another fight there
+  OpenPanel(UIPanelDefine::UIFbLevelPanel, 10101, 10101);  // as after another fight there
   Run(1);
   EXPECT_TRUE(FbLevelMap::instance->effectArrow->ActiveSelf());
 }
@@ -163,7 +163,7 @@ TEST_F(Campaigning, WhatBreathesKeepsItsSizeAndComesToRest) {
   Run(0.5);
   float most = largest(*panel.starBoxes->allStarImg);
   EXPECT_TRUE(most > 1.05f && most < 1.11f) << most;
-  manager->OpenPanel(UIPanelDefine::FbStarAwardPanel)->Call("OnObtainClick");
+  OpenPanel(UIPanelDefine::FbStarAwardPanel)->Call("OnObtainClick");
   Run(1);
   EXPECT_FLOAT_EQ(largest(*panel.starBoxes->allStarImg), 1);
 }
@@ -291,7 +291,7 @@ TEST_F(Campaigning, TheCityLeadsToWhereTheHeroesEarn) {
   for (int wave : {10101, 10102, 10103, 10201}) Win(wave);
   HangUpDataCenter::Refresh({.waveId = 10101});
   manager->ClosePanel(UIPanelDefine::UIFbLevelPanel);
-  manager->OpenPanel(UIPanelDefine::MainCityPanel)->Call("OnInstanceBtnClicked");
+  OpenPanel(UIPanelDefine::MainCityPanel)->Call("OnInstanceBtnClicked");
   Run(1);
   EXPECT_EQ(FbLevelMapView::view->curWaveID, 10101);
 }
@@ -401,8 +401,7 @@ TEST_F(Campaigning, TheIdleBattleGoesOn) {
   Map();
   CommonFormation::SaveFormation(CommonFormation::HangUpFormationTag, {1, 2, 3});
   Run(0.3);
-  Handle battle =
-      manager->OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, Args::Of(10101))->Owner().GetBelow<FbModelDisplayManager>();
+  Handle battle = OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, 10101)->Owner().GetBelow<FbModelDisplayManager>();
   auto isNear = [&] { return battle->LookForTarget(battle->heroModels[0]->position, 2000) != nullptr; };
   EXPECT_FALSE(isNear());
   Run(4);
@@ -523,7 +522,7 @@ TEST_F(Campaigning, AClosedEliteOrNightmareWaveSaysWhichOneOpensIt) {
   for (int wave : {10101, 10102, 10103, 10151, 10161}) Win(wave);
   for (auto [open, closed, text] :
        {std::tuple(10151, 10251, "FB_Wave_PassNormalCanFight"), {10161, 10261, "FB_Wave_PassNormalAndNightmareCanFight"}}) {
-    manager->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(open));
+    OpenPanel(UIPanelDefine::UIFbLevelPanel, open);
     Run(1);
     FbLevelMap::instance->GetWaveItem(closed)->OnClick();
     auto* tip = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::FbLockConditionPanel);
@@ -621,7 +620,7 @@ TEST_F(Campaigning, TheWayToABoxOfAnEliteChapterIsMarkedUntilItWasTaken) {
   WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
   Run(0.5);
   EXPECT_TRUE(isMarkedInTheCity());
-  manager->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(20151));
+  OpenPanel(UIPanelDefine::UIFbLevelPanel, 20151);
   Run(1);
   auto& map = *UIFbLevelPanel::instance;
   EXPECT_TRUE(map.preBoxDot->ActiveSelf());
@@ -637,7 +636,7 @@ TEST_F(Campaigning, ABoxOpensBeforeThePlayersEyesOnlyWhenItIsTaken) {
   for (int wave : {10151, 10161}) Win(wave);
   WarCGMessage::CG_EliteWar_getReward(1, 1, true);
   Run(0.5);
-  manager->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(10161));
+  OpenPanel(UIPanelDefine::UIFbLevelPanel, 10161);
   Run(1);
   auto& map = *UIFbLevelPanel::instance;
   auto& box = *map.starBoxes->awardBoxItems[0];
@@ -682,7 +681,7 @@ TEST_F(Campaigning, NightmaresShareTheFightsOfADayAndMoreCanBeBought) {
   });
   WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
   Run(0.5);
-  manager->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(10161));
+  OpenPanel(UIPanelDefine::UIFbLevelPanel, 10161);
   Run(0.5);
   ASSERT_TRUE(FbLevelMapView::isNightmare());
   auto& map = *UIFbLevelPanel::instance;
@@ -727,7 +726,7 @@ TEST_F(Campaigning, MoreEliteFightsCostWhatTheirWindowSays) {
   WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
   Run(0.5);
   for (int fights = 0; fights < 2; ++fights) {
-    auto* window = manager->OpenPanel(UIPanelDefine::FbResetUIPanel, Args::Of(EmFbDifficulty::Elite, 0));
+    auto* window = OpenPanel(UIPanelDefine::FbResetUIPanel, EmFbDifficulty::Elite, 0);
     Run(0.5);
     int cost = std::stoi(window->Owner().Descendant("lableCost")->Get<Label>()->text), had = Diamonds();
     EXPECT_FALSE(window->Owner().Descendant("labelRemainResetTimes")->Active()) << "nobody counts them";
@@ -745,7 +744,7 @@ TEST_F(Campaigning, NobodyPaysForFightsThatTheNewDayBrings) {
   servers.As(player, ReachElites);
   Map();
   for (auto& asked : {Args::Of(101, 10101, 1), Args::Of(101, 10151, 1), Args::Of(EmFbDifficulty::Elite, 0)}) {
-    auto* window = manager->OpenPanel(UIPanelDefine::FbResetUIPanel, asked);
+    auto* window = OpenPanel(UIPanelDefine::FbResetUIPanel, asked);
     Run(0.5);
     window->Call("OnOkBtnClicked");
     Run(0.5);
@@ -769,7 +768,7 @@ TEST_F(Campaigning, ASingleEliteFightIsSoldOnlyWhenTheyCantAllBeginAnew) {
     });
     WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
     Run(0.5);
-    manager->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(10151));
+    OpenPanel(UIPanelDefine::UIFbLevelPanel, 10151);
     Run(0.5);
     EXPECT_EQ(UIFbLevelPanel::instance->totalFightTimesObj->ActiveSelf(), used == resets);
   }
@@ -789,7 +788,7 @@ TEST_F(Campaigning, AHigherVipLevelIsNamedWhileOneBringsMoreFights) {
     });
     WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
     Run(0.5);
-    auto* window = manager->OpenPanel(UIPanelDefine::FbResetUIPanel, Args::Of(EmFbDifficulty::Nightmare, 0));
+    auto* window = OpenPanel(UIPanelDefine::FbResetUIPanel, EmFbDifficulty::Nightmare, 0);
     EXPECT_EQ(window->Owner().Descendant("cannotBuyTip")->Get<Label>()->text, NorvikLocalization::Get(tip)) << vip;
     manager->ClosePanel(UIPanelDefine::FbResetUIPanel);
   }
@@ -801,7 +800,7 @@ TEST_F(PayingPlayer, TheMapOffersTheFirstGiftUntilItWasHad) {
     war.maxWave = 10102;
     war.maxTongguanWave = 10101;
   });
-  manager->OpenPanel(UIPanelDefine::UIFbLevelPanel);
+  OpenPanel(UIPanelDefine::UIFbLevelPanel);
   Run(1);
   EXPECT_TRUE(FbWaveDetailPanel::instance->firstRechargeBtn->ActiveSelf());
   Buy(1);
@@ -850,7 +849,7 @@ TEST_F(Duelling, AGuardIsBeatenOnce) {
     return guarded;
   };
   EXPECT_TRUE(isGuarded());
-  manager->OpenPanel(UIPanelDefine::FbChallengeUIpanel, Args::Of(20151))->Call("OnEnterBtnClicked");
+  OpenPanel(UIPanelDefine::FbChallengeUIpanel, 20151)->Call("OnEnterBtnClicked");
   WatchToTheEnd(UIPanelDefine::PVPResultPanel);
   EXPECT_FALSE(isGuarded());
   Main::LeaveFight();

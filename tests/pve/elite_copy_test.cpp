@@ -46,13 +46,13 @@ TEST_F(EliteCopyPlaying, TellsNothingOfClosedCardsAndTakesStaminaForEach) {
 }
 TEST_F(EliteCopyPlaying, WhatACardHoldsIsToldBeforeThePlayerLeaves) {
   SetEliteCopyTipState("EliteCopy_FirstOpenTipShow", 1);
-  manager->OpenPanel(UIPanelDefine::EliteCopyPanel);
+  OpenPanel(UIPanelDefine::EliteCopyPanel);
   Touch(*this, "seconds 2\nclick City/EliteCopyPanel/cards0\nseconds 0.7\nback\nseconds 0.2");
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::EliteCopyPanel));
 }
 TEST_F(EliteCopyPlaying, AKeyIsToldOnceItsLastFragmentIsFound) {
   SetEliteCopyTipState("EliteCopy_FirstOpenTipShow", 1);
-  manager->OpenPanel(UIPanelDefine::EliteCopyPanel);
+  OpenPanel(UIPanelDefine::EliteCopyPanel);
   Run(1);
   auto tells = [this](int32_t found, int32_t all) {
     DynamicDataCenter::ReceiveData(EmDataType::ELISITCOPY_OPEN, GC_Elisitcopy_open_Msg{.count = found, .keyFragmentNum = all});
@@ -148,7 +148,7 @@ TEST_F(EliteCopyPlaying, EvenTheStrongestGateFallsToAllEnemiesOfAField) {
 }
 TEST_F(EliteCopyPlaying, ANewDaysStaminaIsToldToWhoStandsBeforeTheBoard) {
   SetEliteCopyTipState("EliteCopy_FirstOpenTipShow", 1);
-  manager->OpenPanel(UIPanelDefine::EliteCopyPanel);
+  OpenPanel(UIPanelDefine::EliteCopyPanel);
   Run(1);
   Turn(1);
   ASSERT_LT(Board().tili, 10);

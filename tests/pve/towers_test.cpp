@@ -128,7 +128,7 @@ TEST_F(TowerPlaying, WhoeverClimbedYesterdayBeginsWithABonusWithoutAskingForIt) 
   Run(day, day / 10);
   EXPECT_EQ(tower->climbInfo.pass, 1);
   ASSERT_EQ(tower->climbInfo.addAttList.size(), 1);
-  auto* panel = manager->OpenPanel(UIPanelDefine::InfiniteTowerPanel);
+  auto* panel = OpenPanel(UIPanelDefine::InfiniteTowerPanel);
   Run(0.5);
   EXPECT_TRUE(panel->Owner().Descendant("extraRewardAttributeTipPage")->ActiveSelf());
 }
@@ -139,8 +139,8 @@ TEST_F(TowerPlaying, ANewDayClosesThePagesOfWhatItTakes) {
     Run(1);
   }
   tower->preFloorStarList.clear();
-  auto* offers = manager->OpenPanel(UIPanelDefine::InfiniteTowerPanel)->Owner().Descendant("chooseAttributePage");
-  manager->OpenPanel(UIPanelDefine::InfiniteTowerChooseDifficultyPanel, Args::Of(2, 1));
+  auto* offers = OpenPanel(UIPanelDefine::InfiniteTowerPanel)->Owner().Descendant("chooseAttributePage");
+  OpenPanel(UIPanelDefine::InfiniteTowerChooseDifficultyPanel, 2, 1);
   Run(0.5);
   EXPECT_TRUE(offers->ActiveSelf());
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::InfiniteTowerChooseDifficultyPanel));
@@ -213,10 +213,10 @@ TEST_F(TowerPlaying, TheDiceTowerIsClimbedByVictoriesThatAllCanWatch) {
 }
 TEST_F(TowerPlaying, ADieThatIsThrownOnAFloorsPageShowsWhatItBrings) {
   using namespace ClimbTowerDataCenter;
-  auto* screen = manager->OpenPanel(UIPanelDefine::UIClimbTowerPanel);
+  auto* screen = OpenPanel(UIPanelDefine::UIClimbTowerPanel);
   TowerCGMessage::CG_Tower_RewardReceive(true);  // there are dice in the box
   Run(1);
-  manager->OpenPanel(UIPanelDefine::UIClimbTowerLevelInfoPanel, Args::Of(1));
+  OpenPanel(UIPanelDefine::UIClimbTowerLevelInfoPanel, 1);
   Touch(*this, "tap 0,-300\nseconds 0.5\nclick City/ClimbFomationPanel/OnDiceClick\nseconds 1");
   ASSERT_GT(diceTower->info->buffId, 0);
   auto* buff = screen->Owner().Descendant("buffLabel");
@@ -226,7 +226,7 @@ TEST_F(TowerPlaying, ADieThatIsThrownOnAFloorsPageShowsWhatItBrings) {
   // It is there again when the screen is, also while the news are on their way.
   manager->ClosePanel(UIPanelDefine::UIClimbTowerPanel, true);
   servers.Fail("14417", Fault::Hold);
-  screen = manager->OpenPanel(UIPanelDefine::UIClimbTowerPanel);
+  screen = OpenPanel(UIPanelDefine::UIClimbTowerPanel);
   Run(0.5);
   EXPECT_EQ(screen->Owner().Descendant("buffLabel")->Get<Label>()->text, BuffText(diceTower->info->buffId));
   servers.LetGo();

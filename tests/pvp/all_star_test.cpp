@@ -49,7 +49,7 @@ struct AllStarPlaying : PlayingDuels {
     });
   }
   void See(const char* panel, const char* picture, const Args& args = {}) {
-    manager->OpenPanel(panel, args);
+    OpenPanel(panel, args);
     Run(1);
     Screen::Save(Str("build/gallery/allstar_", picture, ".png"));
     manager->ClosePanel(panel);
@@ -62,7 +62,7 @@ struct AllStarPlaying : PlayingDuels {
 
 TEST_F(AllStarPlaying, AVictoryTakesTheBetterPlace) {
   GoTo(warmUp);
-  manager->OpenPanel(UIPanelDefine::AllStarPanel);
+  OpenPanel(UIPanelDefine::AllStarPanel);
   Run(0.5);
   auto before = allStar->allstarData;
   ASSERT_EQ(before.period, GC_Show_AllStar_Msg::Runs);
@@ -81,7 +81,7 @@ TEST_F(AllStarPlaying, AVictoryTakesTheBetterPlace) {
 // He asks for a place, and it is his own by then: whoever had it has beaten him.
 TEST_F(AllStarPlaying, WhoWasBeatenMeanwhileIsToldWhenHeAsksForHisOwnPlace) {
   GoTo(warmUp);
-  manager->OpenPanel(UIPanelDefine::AllStarPanel);
+  OpenPanel(UIPanelDefine::AllStarPanel);
   Run(0.5);
   auto rival = allStar->allstarData.arenaInfoList.at(0);
   servers.As(player, [&] {
@@ -113,7 +113,7 @@ TEST_F(AllStarPlaying, MoreChallengesCostDiamonds) {
 TEST_F(AllStarPlaying, ThirtyTwoFightForPointsAndAreCheered) {
   BeAmongTheBest();
   GoTo(warmUp, groups + 90'000);
-  auto* panel = manager->OpenPanel(UIPanelDefine::UIAllStar32TopPanel);
+  auto* panel = OpenPanel(UIPanelDefine::UIAllStar32TopPanel);
   Run(0.5);
   Screen::Save("build/gallery/allstar_standings.png");
   panel->Owner().GetBelow<UITabCtrl>()->OnCellClicked(1);
@@ -167,7 +167,7 @@ TEST_F(AllStarPlaying, WhoDrawsAPlaceStandsThere) {
   Run(0.2);
   servers.As(player, [] { World().Get<AllStars>().now.points[Me().id] += 100; });
   GoTo(firstRound);
-  manager->OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
+  OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
   Run(0.5);
   ASSERT_EQ(allStar->allStarChampionGameData->isDraw, 1);
   Screen::Save("build/gallery/allstar_draw.png");
@@ -183,7 +183,7 @@ TEST_F(AllStarPlaying, WhoDrawsAPlaceStandsThere) {
 TEST_F(AllStarPlaying, ABetOnTheWinnerPays) {
   GoTo(firstRound);
   servers.As(player, [] { Give({ItemKinds::Silver, 0, 100'000}); });
-  manager->OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
+  OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
   Run(0.5);
   Screen::Save("build/gallery/allstar_bracket.png");
   auto pairing = Pairing(1);
@@ -225,7 +225,7 @@ TEST_F(AllStarPlaying, ABetOnTheWinnerPays) {
 // A pairing can be bet on until its first fight, and looked at during that and once the next round has come.
 TEST_F(AllStarPlaying, APairingOffersWhatItsRoundAllows) {
   GoTo(firstRound);
-  auto* panel = manager->OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
+  auto* panel = OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
   Run(0.5);
   auto* couple = panel->Owner().Descendant("eightToOnePage")->Descendant("xiazhuMark")->Parent();
   auto& game = *allStar->allStarChampionGameData;
@@ -253,7 +253,7 @@ TEST_F(AllStarPlaying, APairingOffersWhatItsRoundAllows) {
 TEST_F(AllStarPlaying, TheFinalCanBeFollowedFightByFight) {
   constexpr int secondFight = 24;
   GoTo(secondFight);
-  manager->OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
+  OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
   Run(0.5);
   Touch(*this, "expect City/AllStarChampionBattlePanel/lblFightTimes 2\nclick City/AllStarChampionBattlePanel/objView");
   Run(0.5);
@@ -267,7 +267,7 @@ TEST_F(AllStarPlaying, ScreensFollowTheSteps) {
   AllstarCGMessage::CG_AllStar_GetStep(true);
   Run(0.5);
   EXPECT_STREQ(CurrentPanel(), UIPanelDefine::UIAllStarPreheatPanel);
-  manager->OpenPanel(CurrentPanel());
+  OpenPanel(CurrentPanel());
   Run(0.5);
   Screen::Save("build/gallery/allstar_warm_up.png");
   See(UIPanelDefine::AllStarEnterPanel, "stages");
@@ -298,7 +298,7 @@ TEST_F(AllStarPlaying, TheFirstEditionShowsWhenItComesNear) {
 // A finger that rests on the amount before an outcome is chosen.
 TEST_F(AllStarPlaying, WhatIsMissingIsToldOnce) {
   GoTo(firstRound);
-  manager->OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
+  OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
   Run(0.5);
   RequestGuessInfo(Pairing(1));
   Run(0.5);
@@ -312,7 +312,7 @@ TEST_F(AllStarPlaying, WhatIsMissingIsToldOnce) {
 // The stages of the tournament go on while the player looks at one of them.
 TEST_F(AllStarPlaying, TheStagesAreThoseOfTheMomentWhenThePlayerComesBack) {
   GoTo(warmUp, groups);
-  manager->OpenPanel(UIPanelDefine::AllStarEnterPanel);
+  OpenPanel(UIPanelDefine::AllStarEnterPanel);
   Run(0.5);
   Touch(*this, "click City/AllStarEnterPanel/items1/OnItemClicked");
   Run(0.5);
@@ -328,7 +328,7 @@ TEST_F(AllStarPlaying, BetsOfAnyAmountPayByTheirOdds) {
     Give({ItemKinds::NormalItem, StaticDataCenter::GetAllStarVO()->voucherID, 30});
     Give({ItemKinds::Diamond, 0, 500});
   });
-  manager->OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
+  OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
   Run(0.5);
   int diamonds = RoleDataCenter::Resources().diamond;
   auto bet = [&](const char* page, const char* amount, const char* picture) {
@@ -389,7 +389,7 @@ TEST_F(AllStarPlaying, NoBetIsForgottenBeforeItIsPaid) {
   constexpr int pairings = 8, scores = 4, onTheScore = 1;
   GoTo(firstRound);
   servers.As(player, [] { Give({ItemKinds::Diamond, 0, 1000}); });
-  manager->OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
+  OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
   Run(0.5);
   for (int group = 1; group <= pairings; ++group)
     for (int score = 1; score <= scores; ++score) {
@@ -465,7 +465,7 @@ TEST_F(AllStarPlaying, TheRestAfterAnEditionIsNoRise) {
 TEST_F(AllStarPlaying, AReplayLeadsBackToTheTree) {
   constexpr int rest = 1;
   GoTo(rest);
-  manager->OpenPanel(UIPanelDefine::UIAllStarLastRankPanel);
+  OpenPanel(UIPanelDefine::UIAllStarLastRankPanel);
   Run(0.5);
   Touch(*this,
         "click City/AllStarLastRankPanel/OnClickPlayback\nclick City/AllStarChampionBattlePanel/ClickView\n"

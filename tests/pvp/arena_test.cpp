@@ -107,7 +107,7 @@ TEST_F(ArenaPlaying, ANewLevelIsToldOnTheWayHome) {
 TEST_F(ArenaPlaying, ARecordIsToldByItsOwnScreen) {
   using namespace ArenaDataCenter;
   arena->breakRecordAward = {.rank = 40, .upRank = 9, .diamond = 15};
-  manager->OpenPanel(UIPanelDefine::ArenaRankUpPanel, Args::Of(9));
+  OpenPanel(UIPanelDefine::ArenaRankUpPanel, 9);
   Run(0.5);
   manager->ClosePanel(UIPanelDefine::ArenaRankUpPanel);
   auto& rewards = *UIPanelManagerGlobal::instance;

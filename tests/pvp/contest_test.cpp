@@ -26,7 +26,7 @@ struct ContestPlaying : PlayingScreens {
     NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
     rules = Rules();
     ComeTo(rules.signupStart + 1000);
-    manager->OpenPanel(UIPanelDefine::CompetitionPanel);
+    OpenPanel(UIPanelDefine::CompetitionPanel);
     Run(0.5);
   }
   // The contest's clock goes on to a time of the day, if need be the next one's.
@@ -62,7 +62,7 @@ TEST_F(ContestPlaying, WhoSignsUpFightsEightRounds) {
   ASSERT_EQ(Status(), CONTEST_STATUS_SIGNUP);
   Show(0, "signup");
   EXPECT_EQ(contest->top3Yesterday.size(), 3u);
-  manager->OpenPanel(UIPanelDefine::CompetitionSignUpPanel);
+  OpenPanel(UIPanelDefine::CompetitionSignUpPanel);
   Run(0.3);
   Screen::Save("build/gallery/contest_teams.png");
   SignUp();
@@ -141,7 +141,7 @@ TEST_F(ContestPlaying, TheBestEightDrawABuffAndEverybodyBets) {
   EXPECT_GT(BuffId(), 0);
   Screen::Save("build/gallery/contest_buff_drawn.png");
 
-  manager->OpenPanel(UIPanelDefine::CompetitionBetPanel);
+  OpenPanel(UIPanelDefine::CompetitionBetPanel);
   Run(0.3);
   ASSERT_EQ(contest->betRoleInfoList.size(), 8u);
   int64_t gold = RoleDataCenter::Resources().gold, favourite = contest->betRoleInfoList[0].roleKey;
@@ -155,7 +155,7 @@ TEST_F(ContestPlaying, TheBestEightDrawABuffAndEverybodyBets) {
   EXPECT_EQ(contest->bettingCount, 0);
   Run(2);
   Screen::Save("build/gallery/contest_bets.png");
-  manager->OpenPanel(UIPanelDefine::CompetitionBetChooseType, Args::Of(contest->betRoleInfoList[0]));
+  OpenPanel(UIPanelDefine::CompetitionBetChooseType, contest->betRoleInfoList[0]);
   Run(0.3);
   Screen::Save("build/gallery/contest_bet.png");
 
@@ -184,7 +184,7 @@ TEST_F(ContestPlaying, TheKnockoutHasAChampionWhoIsRememberedTheNextDay) {
   EXPECT_EQ(contest->topOne, champion->roleName) << "also for who comes now";
   Show(0, "champion");
   auto name = champion->roleName;
-  auto* ranking = manager->OpenPanel(UIPanelDefine::CompetitionRankingPanel);
+  auto* ranking = OpenPanel(UIPanelDefine::CompetitionRankingPanel);
   Run(0.5);
   EXPECT_TRUE(std::ranges::any_of(ranking->Owner().AllBelow<Label>(), [&](auto* label) { return label->text.ends_with(name); }));
 
@@ -221,7 +221,7 @@ TEST_F(ContestPlaying, TheBestThreeComeBackWithTheScreen) {
   };
   Run(0.5);
   EXPECT_EQ(standing(), 3);
-  manager->OpenPanel(UIPanelDefine::FormationPanel);
+  OpenPanel(UIPanelDefine::FormationPanel);
   Run(0.5);
   EXPECT_EQ(standing(), 1);
   manager->ClosePanel(UIPanelDefine::FormationPanel);

@@ -24,7 +24,7 @@ using namespace LadderDataCenter;
 struct LadderPlaying : PlayingDuels {
   void SetUp() override {
     PlayingDuels::SetUp();
-    manager->OpenPanel(UIPanelDefine::LabberMatchPanel);
+    OpenPanel(UIPanelDefine::LabberMatchPanel);
     Run(0.5);
   }
 };
@@ -124,7 +124,7 @@ TEST_F(LadderPlaying, ANewWeekHasItsRewardsAgain) {
   Run(week, hour);
   LadderMatchCGMessage::CG_Show_Ladder_Match_Rank(true);  // whatever he looks at first
   Run(0.5);
-  manager->OpenPanel(UIPanelDefine::LabberMatchPanel);
+  OpenPanel(UIPanelDefine::LabberMatchPanel);
   Run(0.5);
   EXPECT_FALSE(GetCurCanGetReward(LadderReward::Promotion).empty());
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::LadderMatchPanelNewSeason));

@@ -33,7 +33,7 @@ struct SeasonArena : PlayingDuels {
 TEST_F(SeasonArena, FightsMovePoints) {
   for (auto* id : {UIPanelDefine::ArenaPanelNew, UIPanelDefine::ArenaPanelNewAward, UIPanelDefine::ArenaPanelIntegralAward,
                    UIPanelDefine::ArenaPanelNewBuyPanel, UIPanelDefine::ArenaPanelNewChooseRival}) {
-    manager->OpenPanel(id);
+    OpenPanel(id);
     Run(0.6);
     std::string name(id);
     Shot(name.substr(name.rfind('/') + 1).c_str());
@@ -52,7 +52,7 @@ TEST_F(SeasonArena, FightsMovePoints) {
   EXPECT_EQ(season->ArenaNewData->point, fight.myAfterPoint);
   EXPECT_EQ(season->ArenaNewData->fightTimes, 1);
   auto duels = PvpDataCenter::duel->pvpBattleList.size();
-  manager->OpenPanel(UIPanelDefine::ArenaPanelNewCombatRecord);
+  OpenPanel(UIPanelDefine::ArenaPanelNewCombatRecord);
   Run(0.6);
   Shot("record");
   PvpDataCenter::duel->pvpBattleList.clear();
@@ -79,7 +79,7 @@ TEST_F(SeasonArena, SeasonsFollowAfterAPause) {
   Playing::Run(static_cast<double>(settings->continueTime / ms), hour);
   Playing::Run(60, 60);
   SystemCGMessage::CG_Sys_GetTime(true);  // so long steps leave the client's clock behind
-  auto& panel = manager->OpenPanel(UIPanelDefine::ArenaPanelNew)->Owner();
+  auto& panel = OpenPanel(UIPanelDefine::ArenaPanelNew)->Owner();
   auto isEnabled = [&](const char* button) { return panel.Descendant(button)->Get<UIButton3>()->isEnabled(); };
   Run(1);
   Shot("pause");
@@ -100,7 +100,7 @@ TEST_F(SeasonArena, SeasonsFollowAfterAPause) {
 
 TEST_F(SeasonArena, TheRankingBeginsAtItsTopWheneverItIsOpened) {
   auto open = [this] {
-    auto& panel = manager->OpenPanel(UIPanelDefine::ArenaPanelNew)->Owner();
+    auto& panel = OpenPanel(UIPanelDefine::ArenaPanelNew)->Owner();
     Run(1);
     return panel.Descendant("rankGrid")->GetBelow<UISuperGrid>();
   };
@@ -116,7 +116,7 @@ TEST_F(SeasonArena, TheRankingBeginsAtItsTopWheneverItIsOpened) {
 // The back key would take what was won out of his sight.
 TEST_F(PlayingDuels, TheCardsWaitUntilOneIsTurned) {
   RewardData won{.rewardKind = ItemKinds::Diamond, .rewardCount = 10};
-  manager->OpenPanel(UIPanelDefine::UIRondomAwardPanel, Args::Of(Functions::ArenaNew, won));
+  OpenPanel(UIPanelDefine::UIRondomAwardPanel, Functions::ArenaNew, won);
   auto isOpen = [this] {
     ReturnUtil::AndroidReturnLogic();
     Run(0.3);
@@ -144,7 +144,7 @@ TEST_F(PlayingDuels, WhoCantPayForTicketsLearnsWhereDiamondsAreHad) {
   servers.As(player, [] { Me().Get<RoleResBean>().diamond = 0; });
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.3);
-  manager->OpenPanel(UIPanelDefine::ArenaPanelNewBuyPanel);
+  OpenPanel(UIPanelDefine::ArenaPanelNewBuyPanel);
   Run(0.6);
   Touch(*this, "click City/ArenaPanel_new_BuyPanel/OnConfirmClick\nseconds 0.5");
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::MaterialOriginPanel));
@@ -162,7 +162,7 @@ TEST_F(PlayingDuels, DefeatsAreAvenged) {
   Run(1);
   ASSERT_TRUE(season->challengeBattleInfo) << "somebody has sought the player";
   ASSERT_FALSE(PvpDataCenter::IsWon());
-  manager->OpenPanel(UIPanelDefine::ArenaPanelNewCombatRecord);
+  OpenPanel(UIPanelDefine::ArenaPanelNewCombatRecord);
   Run(0.6);
   Screen::Save("build/gallery/season_sought.png");
   constexpr const char* lineUp = "City/CommonFormationPanel";

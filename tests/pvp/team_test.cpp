@@ -28,7 +28,7 @@ struct TeamPlaying : PlayingDuels {
   }
   // Finds a team and joins it with the strongest hero; then it is full.
   void Prepare() {
-    manager->OpenPanel(UIPanelDefine::TeamFightingTimePanel, Args::Of(level->id));
+    OpenPanel(UIPanelDefine::TeamFightingTimePanel, level->id);
     Run(1);
     ASSERT_TRUE(manager->IsPanelOpen(UIPanelDefine::TeamFightingTeamPanel));
     auto* room = manager->TryGetPanel(UIPanelDefine::TeamFightingTeamPanel);
@@ -47,7 +47,7 @@ struct TeamPlaying : PlayingDuels {
 }  // namespace
 
 TEST_F(TeamPlaying, WhoFormsATeamSoonHasCompany) {
-  auto* room = manager->OpenPanel(UIPanelDefine::TeamFightingTeamPanel, Args::Of(level->id, true));
+  auto* room = OpenPanel(UIPanelDefine::TeamFightingTeamPanel, level->id, true);
   team->chooseHeroDataList = {HeroDataCenter::GetAllHero().at(0)->heroServerData};
   room->Call("OnPrepareBtnClick");
   Run(10);
@@ -144,7 +144,7 @@ TEST_F(TeamPlaying, AnInvitationLeadsIntoTheRoomWhenTheLevelIsOpen) {
 }
 
 TEST_F(TeamPlaying, ATeamOutlivesAHeroWhoIsUsedUp) {
-  auto* room = manager->OpenPanel(UIPanelDefine::TeamFightingTeamPanel, Args::Of(level->id, true));
+  auto* room = OpenPanel(UIPanelDefine::TeamFightingTeamPanel, level->id, true);
   auto hero = HeroDataCenter::GetAllHero().at(0)->heroServerData;
   team->chooseHeroDataList = {hero};
   room->Call("OnPrepareBtnClick");
@@ -157,10 +157,10 @@ TEST_F(TeamPlaying, ATeamOutlivesAHeroWhoIsUsedUp) {
 }
 
 TEST_F(TeamPlaying, WhoIsUsedUpWhileThePlayerStillChoosesStaysBehind) {
-  auto* room = manager->OpenPanel(UIPanelDefine::TeamFightingTeamPanel, Args::Of(level->id, true));
+  auto* room = OpenPanel(UIPanelDefine::TeamFightingTeamPanel, level->id, true);
   auto heroes = HeroDataCenter::GetAllHero();
   team->chooseHeroDataList = {heroes.at(0)->heroServerData, heroes.at(1)->heroServerData};
-  manager->OpenPanel(UIPanelDefine::ChooseHeroPanel);
+  OpenPanel(UIPanelDefine::ChooseHeroPanel);
   servers.As(player, [key = heroes[0]->heroServerData->key] { UseUp({key}); });
   TeamServerCGMessage::CG_Show_Open_Level(true);
   Run(1);
@@ -173,7 +173,7 @@ TEST_F(TeamPlaying, WhoIsUsedUpWhileThePlayerStillChoosesStaysBehind) {
 }
 
 TEST_F(TeamPlaying, WhoseTeamHasPartedIsToldSo) {
-  auto* room = manager->OpenPanel(UIPanelDefine::TeamFightingTeamPanel, Args::Of(level->id, true));
+  auto* room = OpenPanel(UIPanelDefine::TeamFightingTeamPanel, level->id, true);
   team->chooseHeroDataList = {HeroDataCenter::GetAllHero().at(0)->heroServerData};
   room->Call("OnPrepareBtnClick");
   Run(1);

@@ -50,7 +50,7 @@ TEST_F(PlayingScreens, FriendsFromTheNetworkAreInvitedAndSendStamina) {
   }
   EXPECT_EQ(RoleDataCenter::GetStrength().value, before + 4);
 
-  auto* tabs = manager->OpenPanel(UIPanelDefine::FB_invite_PopPanel)->Owner().Descendant("tabCtrl")->Get<UITabCtrl>();
+  auto* tabs = OpenPanel(UIPanelDefine::FB_invite_PopPanel)->Owner().Descendant("tabCtrl")->Get<UITabCtrl>();
   constexpr double day = 86400;
   Run(day, day / 10);
   tabs->SelectTab(2);

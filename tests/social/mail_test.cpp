@@ -7,7 +7,7 @@ using MailDataCenter::mails;
 
 TEST_F(PlayingScreens, MailBringsItsGiftsOnceAndGoesWhenItIsDoneWith) {
   int diamonds = RoleDataCenter::Resources().diamond;
-  auto* panel = manager->OpenPanel(UIPanelDefine::MailPanel);
+  auto* panel = OpenPanel(UIPanelDefine::MailPanel);
   Run(1);
   auto* count = panel->Owner().Descendant("mailNum")->Get<Label>();
   EXPECT_EQ(count->text, "2/3") << "the first mail opens by itself, and is read then";

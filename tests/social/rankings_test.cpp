@@ -20,7 +20,7 @@ using namespace Rankings;
 
 TEST_F(PlayingScreens, WhatTheFirstReachEveryoneMayTakeOnce) {
   int diamonds = RoleDataCenter::Resources().diamond;
-  auto* panel = manager->OpenPanel(UIPanelDefine::UIRankingDetailPanel, Args::Of(ClimbTowerRanking));
+  auto* panel = OpenPanel(UIPanelDefine::UIRankingDetailPanel, ClimbTowerRanking);
   Run(1);
   auto grids = panel->Owner().AllBelow<UISuperGrid>();
   ASSERT_EQ(grids.size(), 2);
@@ -56,7 +56,7 @@ TEST_F(PlayingScreens, NothingBeckonsToRankingsWithoutPrizes) {
 }
 
 TEST_F(PlayingScreens, ThePlayersLineIsLikeTheOthers) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::UIRankingDetailPanel, Args::Of(HeroCampRanking_2));
+  auto* panel = OpenPanel(UIPanelDefine::UIRankingDetailPanel, HeroCampRanking_2);
   Run(1);
   auto* own = panel->Owner().Descendant("seleRankCtrl")->Get<UIRankItemDetail>();
   EXPECT_EQ(own->data.player.roleKey, player);
@@ -67,7 +67,7 @@ TEST_F(PlayingScreens, ThePlayersLineIsLikeTheOthers) {
 
 // As a slow answer does, when the player has gone on.
 TEST_F(PlayingScreens, PlayersDontComeAmongTheClubs) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::UITotalRankPanel, Args::Of(ClubRanking));
+  auto* panel = OpenPanel(UIPanelDefine::UITotalRankPanel, ClubRanking);
   Run(1);
   auto* list = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>();
   auto first = list->GetBaseData<RankRow>(0).player.name;
@@ -79,7 +79,7 @@ TEST_F(PlayingScreens, PlayersDontComeAmongTheClubs) {
 
 TEST_F(PlayingScreens, RankingsOfClubsSayWhoLeadsThem) {
   for (auto type : {ClubRanking, ArmyBossRanking}) {
-    auto* panel = manager->OpenPanel(UIPanelDefine::UITotalRankPanel, Args::Of(type));
+    auto* panel = OpenPanel(UIPanelDefine::UITotalRankPanel, type);
     Run(1);
     auto* first = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>()->Cells().at(0);
     auto* leader = first->Owner().Descendant("leader");
@@ -89,7 +89,7 @@ TEST_F(PlayingScreens, RankingsOfClubsSayWhoLeadsThem) {
 }
 
 TEST_F(PlayingScreens, EachRankingHasItsTab) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::UITotalRankPanel, Args::Of(ClubRanking));
+  auto* panel = OpenPanel(UIPanelDefine::UITotalRankPanel, ClubRanking);
   Run(1);
   auto* kinds = panel->Owner().Descendant("kinds")->Get<UITabCtrl>();
   auto* list = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>();
@@ -119,7 +119,7 @@ TEST_F(PlayingScreens, HigherLeaguesHaveAllRankingsToo) {
   servers.As(player, [] { Me().Get<RoleWarBean>().rankLv = 2; });
   RoleCGMessage::CG_Update_Role(true);
   Run(0.5);
-  auto* panel = manager->OpenPanel(UIPanelDefine::UITotalRankPanel);
+  auto* panel = OpenPanel(UIPanelDefine::UITotalRankPanel);
   auto* league = panel->Owner().Descendant("tierKinds")->Get<UITabCtrl>();
   auto* list = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>();
   for (int kind = 0; kind < 6; ++kind) {
@@ -134,7 +134,7 @@ TEST_F(PlayingScreens, PlayersLookTheSameInTheArenasRanking) {
     Me().Get<RoleInfoBean>().vipLv = 3;
     RingOrder(PvpLowRanking).front() = Me().id;
   });
-  auto* panel = manager->OpenPanel(UIPanelDefine::UITotalRankPanel);
+  auto* panel = OpenPanel(UIPanelDefine::UITotalRankPanel);
   panel->Owner().Descendant("tierKinds")->Get<UITabCtrl>()->SelectTab(5);
   Run(1);
   auto first = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>()->GetBaseData<RankRow>(0).player;
@@ -143,7 +143,7 @@ TEST_F(PlayingScreens, PlayersLookTheSameInTheArenasRanking) {
 }
 
 TEST_F(PlayingScreens, WhoHasMostPowerSeesWhatThatWins) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::PowerRankPanel);
+  auto* panel = OpenPanel(UIPanelDefine::PowerRankPanel);
   Run(1);
   auto* list = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>();
   ASSERT_GT(list->Count(), 1);
@@ -155,7 +155,7 @@ TEST_F(PlayingScreens, WhoHasMostPowerSeesWhatThatWins) {
 
 TEST_F(PlayingScreens, AListIsntCalledEmptyBeforeItsAnswerHasCome) {
   servers.Fail("", Fault::Hold, 3);  // the answer to a later request would bring the list too
-  auto* panel = manager->OpenPanel(UIPanelDefine::PowerRankPanel);
+  auto* panel = OpenPanel(UIPanelDefine::PowerRankPanel);
   auto* list = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>();
   auto labels = panel->Owner().AllBelow<Label>();
   auto note = std::ranges::find(labels, "Nobody is on this list yet.", [](auto* label) { return label->text; });
@@ -189,7 +189,7 @@ TEST_F(PlayingScreens, AListIsntCalledEmptyBeforeItsAnswerHasCome) {
 TEST_F(PlayingScreens, WhatRicherPlayersHavePaidIsNotTold) {
   constexpr int palace = 0, province = 2;
   servers.As(player, [] { Me().Get<RoleInfoBean>().vipIntegral += 100; });
-  auto* panel = manager->OpenPanel(UIPanelDefine::GoldListRankingPanel, Args::Of(GoldRankingType::CHARGE));
+  auto* panel = OpenPanel(UIPanelDefine::GoldListRankingPanel, GoldRankingType::CHARGE);
   Run(1);
   auto* tiers = panel->Owner().Descendant("tiers")->Get<UITabCtrl>();
   auto* list = panel->Owner().Descendant("rankingGrid")->GetBelow<UISuperGrid>();
@@ -223,7 +223,7 @@ TEST_F(PlayingScreens, ADiamondThatWasSpentBringsNoneBack) {
 }
 
 TEST_F(PlayingScreens, GoldListsThatAreClosedSaySo) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::GoldListRankingSelectPanel);
+  auto* panel = OpenPanel(UIPanelDefine::GoldListRankingSelectPanel);
   Run(1);
   auto isShown = [&](const char* part) { return panel->Owner().Descendant(part)->Active(); };
   EXPECT_TRUE(isShown("chargeBtn") && !isShown("emptyObj"));

@@ -34,11 +34,11 @@ TEST_F(PlayingScreens, ACodeIsEnteredOnceAndAShareIsRewardedOnce) {
 
 // A server may know more states than this client.
 TEST_F(PlayingScreens, AShareInAnUnknownStateOffersNothing) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::UIShareJumpPanel, Args::Of(Share{1, 7}));
+  auto* panel = OpenPanel(UIPanelDefine::UIShareJumpPanel, Share{1, 7});
   ASSERT_TRUE(panel);
   auto* button = panel->Owner().Descendant("nextStep");
   EXPECT_FALSE(button->ActiveSelf());
   panel->CloseClick();
-  manager->OpenPanel(UIPanelDefine::UIShareJumpPanel, Args::Of(Share{1, Share::CanTake}));
+  OpenPanel(UIPanelDefine::UIShareJumpPanel, Share{1, Share::CanTake});
   EXPECT_TRUE(button->ActiveSelf());
 }

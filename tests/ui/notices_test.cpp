@@ -162,8 +162,8 @@ TEST_F(NoticesTest, AReminderIsSilentForTheDay) {
   auto* scene = SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
   Preferences::Delete("PetPrefs");
   int answers = 0;
-  auto* reminder = static_cast<UILogPromptPanel*>(
-      scene->OpenPanel(UIPanelDefine::UILogPromptPanel, Args::Of(int64_t{3725000}, EMPTYPROMPTTYPE::PetTip)));
+  auto* reminder =
+      static_cast<UILogPromptPanel*>(OpenPanel(UIPanelDefine::UILogPromptPanel, int64_t{3725000}, EMPTYPROMPTTYPE::PetTip));
   reminder->SetClickFunc([&] { ++answers; }, nullptr);
   Steps(2);
   EXPECT_TRUE(reminder->emptyCountDown->text.starts_with("01:02:04")) << reminder->emptyCountDown->text;

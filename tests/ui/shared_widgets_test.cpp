@@ -65,7 +65,7 @@ struct SharedWidgetsTest : testing::Test {
     EXPECT_TRUE(Screen::Save(path));
   }
   SharedWidgetsPanel* Page() {
-    auto* panel = dynamic_cast<SharedWidgetsPanel*>(local->OpenPanel("Test/SharedWidgetsPanel"));
+    auto* panel = dynamic_cast<SharedWidgetsPanel*>(OpenPanel("Test/SharedWidgetsPanel"));
     panel->icons[0]->SetInfo(0, Silver, 12345678);
     panel->icons[1]->SetInfo(0, Diamond, 50);
     panel->icons[2]->SetInfo(50001, NormalItem, 3);
@@ -123,7 +123,7 @@ TEST_F(SharedWidgetsTest, LookAsTheyShould) {
     Run(2);
     Shoot("help");
     global->ClosePanel(UIPanelDefine::UIHelpPanel);
-    local->OpenPanel(UIPanelDefine::UICommonAwardShow, Args::Of(Many(9), "Chest of the second wave"));
+    OpenPanel(UIPanelDefine::UICommonAwardShow, Many(9), "Chest of the second wave");
     Run(2);
     Shoot("preview");
     local->ClosePanel(UIPanelDefine::UICommonAwardShow);

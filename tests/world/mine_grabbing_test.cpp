@@ -77,7 +77,7 @@ TEST_F(GrabbingPlaying, WhoeverBeatsTheHolderTakesTheMineAndAPartOfTheOre) {
 // The player looks at a free mine, and somebody else takes it.
 TEST_F(GrabbingPlaying, WhoComesTooLateSeesWhoWasFaster) {
   int held = Page().mineList.at(0).mineId;
-  manager->OpenPanel(UIPanelDefine::GrabMineDetailPanel, Args::Of(held));
+  OpenPanel(UIPanelDefine::GrabMineDetailPanel, held);
   Run(0.5);
   GetSingleMineData({.mineId = held});
   Touch(*this, "click City/GrabMineDetailPanel/btnGrabEmpty\nclick Global/UILogPanel/logPanelType01/Sure\nseconds 0.5");
@@ -92,7 +92,7 @@ TEST_F(GrabbingPlaying, WhoHasJustLostHisMineMayFightForIt) {
   auto fights = [&](const char* panel, const Args& args, const std::string& touch) {
     GetCurrentMinePageData(before);
     PvpDataCenter::duel->pvpBattleList.clear();
-    manager->OpenPanel(panel, args);
+    OpenPanel(panel, args);
     Run(1);
     if (panel == UIPanelDefine::GrabMineMessagePanel)
       ReceiveGrabMineMsg({.type = MineCGMessage::Mine,

@@ -116,7 +116,7 @@ TEST_F(MiningPlaying, AMineDrawsHelpersAndRobbers) {
   Wait(5);
   ASSERT_FALSE(MyMineral().applications.empty());
   int64_t helper = MyMineral().applications[0].roleId;
-  auto* panel = manager->OpenPanel(UIPanelDefine::MineralInfoPanel, Args::Of(MyMineral()));
+  auto* panel = OpenPanel(UIPanelDefine::MineralInfoPanel, MyMineral());
   constexpr int requests = 6;
   panel->Owner().GetBelow<UITabCtrl>()->SelectTab(requests);
   Run(0.3);
@@ -172,7 +172,7 @@ TEST_F(MiningPlaying, NobodyTakesAnythingFromTheDragonsHoard) {
 }
 
 TEST_F(MiningPlaying, NobodyWorksWhileTheMountainShakes) {
-  auto* panel = manager->OpenPanel(UIPanelDefine::MineralPanel);
+  auto* panel = OpenPanel(UIPanelDefine::MineralPanel);
   auto* mask = panel->Owner().Descendant("bigEvtMask");
   Wait(120);
   EXPECT_TRUE(mask->Active());

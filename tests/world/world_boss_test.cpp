@@ -79,14 +79,14 @@ TEST_F(WorldBossPlaying, OthersBringItDownWhileThePlayerIsAway) {
 }
 TEST_F(WorldBossPlaying, WhoeverLookedAtAnotherOneMeanwhileFindsItAwake) {
   servers.As(player, [] { GameServer::World().Get<WorldBosses>().now.wakesAt = Now() + 5000; });
-  manager->OpenPanel(UIPanelDefine::WorldBossUIPanel);
+  OpenPanel(UIPanelDefine::WorldBossUIPanel);
   Run(1);
   ASSERT_FALSE(CanBeFought());
   Touch(*this, "click City/WorldBossUIPanel/gridWorldBoss/0\nseconds 10\nclick City/WorldBossUIPanel/gridWorldBoss/1\nseconds 1");
   EXPECT_TRUE(CanBeFought());
 }
 TEST_F(WorldBossPlaying, WhoeverComesFromAFightCanBeginTheNextOneAtOnce) {
-  auto& screen = manager->OpenPanel(UIPanelDefine::WorldBossUIPanel)->Owner();  // before any news are handed out
+  auto& screen = OpenPanel(UIPanelDefine::WorldBossUIPanel)->Owner();  // before any news are handed out
   EXPECT_TRUE(screen.Descendant("fightBtn")->Active());
   EXPECT_FALSE(screen.Descendant("buyBtn")->Active());
 }

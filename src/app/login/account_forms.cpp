@@ -45,9 +45,7 @@ std::vector<AccountForms::Fault> AccountForms::AccountFaults(const std::string& 
           {MUtils::IsChinese(password), "Password_Cannot_Chinese"}};
 }
 
-void AccountForms::ShowAgreement() {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UserAgreenmentPanel, Args::Of(true, true));
-}
+void AccountForms::ShowAgreement() { OpenPanel(UIPanelDefine::UserAgreenmentPanel, true, true); }
 
 // The login with an account.
 class UINormalLoginpanel : public Component {

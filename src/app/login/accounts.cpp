@@ -178,7 +178,7 @@ void Login::RemoveAccount(const std::string& account) {
 void Login::AccountLogin() { PlatformManager::LoginIn(); }
 void Login::YKLogin() {
   if (IsShowProtectNotice()) {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ProtectNoticePanel);
+    OpenPanel(UIPanelDefine::ProtectNoticePanel);
     return;
   }
   SetLoginInfoTemp(true, "Guest", "");

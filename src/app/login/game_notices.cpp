@@ -13,9 +13,7 @@
 #include "ui/panel.h"
 
 static const std::string waitsForNews = "OpenGameNotice";
-static void ShowNotices() {
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::Announcement, Args::Of(GameSettingData::AnnouncementSave));
-}
+static void ShowNotices() { OpenPanel(UIPanelDefine::Announcement, GameSettingData::AnnouncementSave); }
 
 void Main::OpenGameNotice(bool needWait, bool isWanted) {
   if (LevelManagerLogin::IsIOSAuditServer()) return;

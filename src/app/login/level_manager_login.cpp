@@ -63,14 +63,13 @@ void LevelManagerLogin::LoginStart() {
 // The choice of a login and the start screen are whole screens: whatever led to them is over.
 static void Begin(const char* panel) {
   UIPanelManagerLocal::instance->ClearPanel(false);
-  UIPanelManagerLocal::instance->OpenPanel(panel);
+  OpenPanel(panel);
 }
 void LevelManagerLogin::ChooseLoginType() { Begin(UIPanelDefine::ChooseLoginTypePanel); }
 
 void LevelManagerLogin::SetLoginState(LoginState state) {
   TDDebug::LogLoad(Str("LevelManagerLogin from ", curLoginState, " to ", state));
   curLoginState = state;
-  auto& screens = *UIPanelManagerLocal::instance;
   switch (state) {
     case LS_LOGIN_START:
       return LoginStart();
@@ -80,21 +79,21 @@ void LevelManagerLogin::SetLoginState(LoginState state) {
       UILoadingPanel::Hide();
       return Begin(UIPanelDefine::UILoginServerPanel);
     case LS_CHOOSE_SERVER:
-      screens.OpenPanel(UIPanelDefine::ChooseServerPanel);
+      OpenPanel(UIPanelDefine::ChooseServerPanel);
       break;
     case LS_USER_AGREENMENT:
-      screens.OpenPanel(UIPanelDefine::UserAgreenmentPanel);
+      OpenPanel(UIPanelDefine::UserAgreenmentPanel);
       break;
     case LS_NEW_LOGIN_REGIST:
       if (!isYKLogin && !loginAccount.empty() && !loginPassword.empty())
         return AccountLoginCenterServer(loginAccount, loginPassword);
-      screens.OpenPanel(UIPanelDefine::UILoginAndRegistpanel);
+      OpenPanel(UIPanelDefine::UILoginAndRegistpanel);
       break;
     case LS_NEW_REGIST:
-      screens.OpenPanel(UIPanelDefine::UILoginAndRegistpanel, Args::Of(1));
+      OpenPanel(UIPanelDefine::UILoginAndRegistpanel, 1);
       break;
     case LS_FIND_PASSWORD:
-      screens.OpenPanel(UIPanelDefine::UIFindPasswordpanel);
+      OpenPanel(UIPanelDefine::UIFindPasswordpanel);
       break;
     case LS_LOGIN_GAMESERVER:
       return LoginGameServer();

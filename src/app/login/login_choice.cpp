@@ -37,7 +37,7 @@ class UIChooseLoginTypePanel : public UIPanelCtrlBase {
       if (button) button->SetActive(false);
   }
   void AccountLogin() { Login::AccountLogin(); }
-  void YKLogin() { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIRegistAccountNoticePanel); }
+  void YKLogin() { OpenPanel(UIPanelDefine::UIRegistAccountNoticePanel); }
   void GoogleLogin() { PlatformManager::LoginIn(LoginBy::Google); }
   void FacebookLogin() { PlatformManager::LoginIn(LoginBy::Facebook); }
 };
@@ -75,7 +75,7 @@ class UIBindAccountPanel : public UIPanelCtrlBase {
   void OnBindAccountClicked() {
     Login::isBindAccountIng = true;
     CloseClick();
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIBindAccountRegistpanel);
+    OpenPanel(UIPanelDefine::UIBindAccountRegistpanel);
   }
   void OnClick() { CloseClick(); }
 

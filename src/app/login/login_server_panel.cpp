@@ -100,10 +100,10 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   void OnChangeArea() {
     ForgetTaps();
     TerranoGameSdk::SendGameLog(TerranoGameSdk::Halvard_Log::CustumEnterArea, "手动进入大区选择");
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UISelectAreaPanel);
+    OpenPanel(UIPanelDefine::UISelectAreaPanel);
   }
   void OnShowAnnouncement() {
-    if (!GameSettingData::AnnouncementSave.empty()) UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::Announcement);
+    if (!GameSettingData::AnnouncementSave.empty()) OpenPanel(UIPanelDefine::Announcement);
   }
 
   // The center server is asked once more: the game may have been updated while the screen stood open.

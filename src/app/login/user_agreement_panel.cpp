@@ -130,5 +130,5 @@ void UserAgreement::Begin(std::function<void()> start) {
     UILoadingPanel::Show(false);
     start();
   };
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UserAgreenmentPanel);
+  OpenPanel(UIPanelDefine::UserAgreenmentPanel);
 }

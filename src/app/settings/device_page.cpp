@@ -67,8 +67,8 @@ class SettingDevicePage : public Component {
     Refresh();
   }
 
-  void OnSetLanguage() { Open(UIPanelDefine::UIMutilanguagePanel); }
-  void ShowTeam() { Open(UIPanelDefine::UITeamPanel); }
+  void OnSetLanguage() { OpenPanel(UIPanelDefine::UIMutilanguagePanel); }
+  void ShowTeam() { OpenPanel(UIPanelDefine::UITeamPanel); }
   // Where players meet. The addresses are texts of the language.
   void OnUserCenter() { Host::OpenWebPage(Get("Setting_Discord_Address")); }
   void OnWhatsupappBtnClick() { Host::OpenWebPage(Get("Setting_Whatsapp_Address")); }
@@ -76,7 +76,7 @@ class SettingDevicePage : public Component {
   void OnLunTanBtnClick() { Host::OpenWebPage(Get("Setting_LunTan_Address")); }
   void OnXinLangBtnClick() { Host::OpenWebPage(Get("Setting_Sina_Address")); }
 
-  void OnPravicy() { Open(UIPanelDefine::UserAgreenmentPanel, Args::Of(true)); }
+  void OnPravicy() { OpenPanel(UIPanelDefine::UserAgreenmentPanel, true); }
   void OpenAnnouncement() { Main::OpenGameNotice(true, true); }
   void OpenBBS() {
     PlatformManager::IsAllInOneSDK() ? PlatformManager::OpenBBS()
@@ -90,7 +90,7 @@ class SettingDevicePage : public Component {
   void AccountBind() {
     if (!Login::isYKLogin) return;
     Login::isBindAccountIng = true;
-    Open(UIPanelDefine::UIBindAccountRegistpanel);
+    OpenPanel(UIPanelDefine::UIBindAccountRegistpanel);
   }
   void SwitchUser() {
     Main::ReturnTOLogin(true, true);
@@ -105,7 +105,6 @@ class SettingDevicePage : public Component {
  private:
   static bool IsRich() { return GameSettingData::gameGraphicsType == GameGraphicsType::HIGH; }
   static bool IsPushed() { return GameSettingData::enablePushMessage == PushMessageStatus::ENABLE; }
-  static void Open(const char* panel, const Args& args = {}) { UIPanelManagerLocal::instance->OpenPanel(panel, args); }
 
   void Refresh() {
     buttonMusic->Switch(AudioMgr::GetMusicOnOff());

@@ -107,7 +107,7 @@ class UILuckyValueHintPanel : public UIGameExit {
     if (group.ActiveSelf()) countDown.CountDownTo(ends);
   }
   void GoTo(const char* panel) {
-    UIPanelManagerLocal::instance->OpenPanel(panel);
+    OpenPanel(panel);
     CloseClick();
   }
 };
@@ -117,13 +117,13 @@ PANEL(UILuckyValueHintPanel, UIPanelDefine::UILuckyValueHintPanel);
 void OpenExitDialog() {
   bool reminds = Main::IsInCity() && UILuckyValueHintPanel::HasLuck();
   auto* panel = reminds ? UIPanelDefine::UILuckyValueHintPanel : UIPanelDefine::UIGameExit;
-  UIPanelManagerGlobal::instance->OpenPanel(panel, Args::Of(true));
+  OpenPanel(panel, true);
 }
 [[maybe_unused]] static const bool reminds = (
     IdleTipCtrl::remind =
         [] {
           if (UIPanelManagerLocal::instance->CheckIsMainSceneAndOnlyMainCityUI() && UILuckyValueHintPanel::HasLuck())
-            UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UILuckyValueHintPanel);
+            OpenPanel(UIPanelDefine::UILuckyValueHintPanel);
         },
     true);
 

@@ -65,7 +65,7 @@ class SettingRolePage : public Component {
   void OnHideVipToggleChange(bool hide) {
     if (hide != (RoleDataCenter::Info().vipSwitch == 1)) VipCGMessage::CG_VipSwitch(hide, true);
   }
-  void OnBtnChangeIconClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChangeIconPanel); }
+  void OnBtnChangeIconClicked() { OpenPanel(UIPanelDefine::ChangeIconPanel); }
   void OnBtnChangeNameClicked() {
     UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::UIGameSetting);
     RoleCGMessage::CG_ReFreshname(true);  // the answer opens the panel
@@ -80,7 +80,7 @@ class SettingRolePage : public Component {
     LevelManagerLogin::isFacebookLogin = LevelManagerLogin::isGoogleLogin = false;
     LevelManagerLogin::SavePlayerPrefs();
   }
-  void OnBtnCdkCLick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CDKPanel); }
+  void OnBtnCdkCLick() { OpenPanel(UIPanelDefine::CDKPanel); }
 };
 COMPONENT(SettingRolePage, Component, OnHideVipToggleChange, OnBtnChangeIconClicked, OnBtnChangeNameClicked, OnBtnCopyUIDClicked,
           EnterUserCenter, ChangeAccount, OnBtnCdkCLick);

@@ -47,7 +47,7 @@ class UITeamPanel : public UIPanelCtrlBase {
     clickC += clickB == 2;
     if (clickA != 1 || clickB != 2 || clickC != 3 || FunctionOpenMgr::CheckFunctionOffByGM(Functions::DirectRecharge)) return;
     clickA = clickB = clickC = 0;
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UITempRechargePanel);
+    OpenPanel(UIPanelDefine::UITempRechargePanel);
   }
 
  private:

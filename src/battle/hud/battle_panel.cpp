@@ -144,7 +144,7 @@ void UIBattlePanel::onFightBtnClick() {
                  !UIBattleHeroList::IsReachMaxPveCount() && !RoleDataCenter::isGuided();
   if (!mayHelp || isEmptyPostTold_) return StartFight();
   isEmptyPostTold_ = true;
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbEmptyTowerTip);
+  OpenPanel(UIPanelDefine::FbEmptyTowerTip);
 }
 void UIBattlePanel::StartFight() {
   Owner().SetActive(true);  // an opening may have hidden it
@@ -227,7 +227,7 @@ void UIBattlePanel::OnPauseGame() {
   if (Main::IsInClubPveBattle())
     clubFbPausePanel->SetActive(true);
   else
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIBattlePausePanel);
+    OpenPanel(UIPanelDefine::UIBattlePausePanel);
   Main::Pause();
 }
 void UIBattlePanel::OnContinueGame() {
@@ -244,7 +244,7 @@ void UIBattlePanel::OnBackMainCity() {
   LevelManagerBattle::instance->StopLevel();
   Main::fight.kind.isLeftToOrigin ? Main::LeaveFight() : Main::StartCityScene();
 }
-void UIBattlePanel::OnClickCampTip() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PvePanelCampTip); }
+void UIBattlePanel::OnClickCampTip() { OpenPanel(UIPanelDefine::PvePanelCampTip); }
 
 // The end. After a win the player looks at who did most, and goes on with a tap or by waiting.
 void UIBattlePanel::PlayBattleEndEffect(bool isWin) {
@@ -261,7 +261,7 @@ void UIBattlePanel::PlayBattleEndEffect(bool isWin) {
 }
 void UIBattlePanel::ShowDmgInformation() {
   constexpr int rows = 3;
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PveDamageRankSmall, Args::Of(battleRun.totalDamageDic, rows));
+  OpenPanel(UIPanelDefine::PveDamageRankSmall, battleRun.totalDamageDic, rows);
 }
 void UIBattlePanel::BattleEndEffectPlayEndWin() {
   autoContinueTime_ = 5;

@@ -124,7 +124,7 @@ void UIBattleDynamicPanel::InitTutorialMonster(int monsterID) {
 void UIBattleDynamicPanel::ShowMonster(size_t which) {
   MonsterButtons().at(which)->SetActive(false);
   int monster = std::exchange(battleRun.waveData.newMonsterID.at(which), 0);
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MonsterTutorial, Args::Of(monster));
+  OpenPanel(UIPanelDefine::MonsterTutorial, monster);
 }
 void UIBattleDynamicPanel::Step() {
   if (!LevelManagerBattle::instance) return;

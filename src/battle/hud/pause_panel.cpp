@@ -29,7 +29,7 @@ class UIBattlePausePanel : public UIPanelCtrlBase {
     auto wave = StaticDataCenter::GetBattleNormalTemplate(Main::waveID);
     constexpr int stamina = 5;
     if (RoleDataCenter::GetStrength().value < wave->powerCast / 2)
-      return void(uimgr->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(stamina)));
+      return void(OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, stamina));
     CloseClick();
     LevelManagerBattle::instance->Restart();
   }

@@ -48,9 +48,7 @@ void FbJieSuanUIpanel::_OnOpen(const Args& args) {
     losePanel->SetInfo();
   TellGuide(EmGuideEvent::BattleAccount, Main::waveID);
 }
-void FbJieSuanUIpanel::OnDmgRankBtn() {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PveDamageRankBig, Args::Of(battleRun.totalDamageDic));
-}
+void FbJieSuanUIpanel::OnDmgRankBtn() { OpenPanel(UIPanelDefine::PveDamageRankBig, battleRun.totalDamageDic); }
 
 // Won.
 void FbJieSuanWinUIPanel::SetInfo(const GC_War_End_Msg& msg) {
@@ -146,10 +144,8 @@ void FbJieSuanWinUIPanel::ShowThreeStarTip() {
   if (isForBeginners) PlayerPreferEntries::setNotFullStarTipsShown();
 }
 void FbJieSuanWinUIPanel::OnBtnReturnToCityClicked() { Main::StartCityScene(); }
-void FbJieSuanWinUIPanel::OnBestSellClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BestSellPanel); }
-void FbJieSuanWinUIPanel::OnBtnDrawAwardClick() {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TeamFightingDrawPanel);
-}
+void FbJieSuanWinUIPanel::OnBestSellClick() { OpenPanel(UIPanelDefine::BestSellPanel); }
+void FbJieSuanWinUIPanel::OnBtnDrawAwardClick() { OpenPanel(UIPanelDefine::TeamFightingDrawPanel); }
 void FbJieSuanWinUIPanel::OnBtnRefightClicked() {
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::FbJieSuanUIpanel);
   if (Main::waveID == newbieWave) return FbJieSuanWinUIPanel::startFirstBattle();

@@ -121,7 +121,7 @@ void LevelManagerBattle::StartLevel() {
   BattleTipsMgr::HideTipObjects();
   battleRun.waveSpawn.StartLevel(Main::waveID != newbieWave);
   battleSceneState = openingTime_ > 0 ? ANIMATION : FORMATIONS;
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BattlePanel)->Owner().SetActive(openingTime_ <= 0);
+  OpenPanel(UIPanelDefine::BattlePanel)->Owner().SetActive(openingTime_ <= 0);
   for (auto& actor : std::vector(heroList))
     if (auto* hero = dynamic_cast<HeroAI*>(actor.Get())) hero->StartBorn();
   isRestart_ = false;
@@ -346,7 +346,7 @@ void LevelManagerBattle::ShowBattleRecord() {
   auto& result = *BattleFieldDataCenter::battleJieSuanMsg;
   if (!result || !Main::IsInPveBattle()) return;
   if (auto* show = Main::fight.kind.showResult) return show(*std::exchange(result, {}));
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(*std::exchange(result, {})));
+  OpenPanel(UIPanelDefine::FbJieSuanUIpanel, *std::exchange(result, {}));
 }
 void LevelManagerBattle::StopLevel() {
   if (battleSceneState == FIGHTING) {

@@ -149,7 +149,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
   void CloseClick() override {  // back to the club, with its news
     UIPanelCtrlBase::CloseClick();
     UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::ClubInfoPanel);
-    if (ClubDataCenter::club->clubInfo) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubInfoPanel);
+    if (ClubDataCenter::club->clubInfo) OpenPanel(UIPanelDefine::ClubInfoPanel);
   }
   void Step() override {  // the members don't leave it in peace
     constexpr float shortest = 1, longest = 5;
@@ -184,7 +184,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     CommonFormation::Edit(CommonFormation::ClubBossFormationTag, Fight, {.opponent = opponent});
   }
   void OnGetReward() { ClubCGMessage::CG_Receive_Week_Reward(true); }
-  void OnRankingClick() { uimgr->OpenPanel(UIPanelDefine::UITotalRankPanel, Args::Of(Rankings::ArmyBossRanking)); }
+  void OnRankingClick() { OpenPanel(UIPanelDefine::UITotalRankPanel, Rankings::ArmyBossRanking); }
   void OnClubBossHelpClick() { UIHelpPanel::Show(Get("Club_ClubBossHelp")); }
 
  private:

@@ -28,8 +28,7 @@ void ShowIcon(UIIconCtrl& icon, const ClubBossItem& item) {
 void ChooseMember(const ClubBossItem& item, int count) {
   constexpr int byClubWar = 2;
   bool isForWar = RowOf(item)->itemWay == byClubWar;
-  UIPanelManagerLocal::instance->OpenPanel(
-      isForWar ? UIPanelDefine::ClubWarAllotPanel : UIPanelDefine::ClubAssignTheTreasurePanel, Args::Of(count, item.key));
+  OpenPanel(isForWar ? UIPanelDefine::ClubWarAllotPanel : UIPanelDefine::ClubAssignTheTreasurePanel, count, item.key);
 }
 }  // namespace
 
@@ -60,9 +59,7 @@ class ClubBossWarehousePage : public ClubPage {
     emptyObj->SetActive(items.empty());
     lblLimitCount->SetText(Str(items.size(), '/', StaticDataCenter::GetConstVO()->club.bagCap));
   }
-  void OnSendItem(ClubBossWarehouseItemUI* item) {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArmyBossDistributeItemPanel, Args::Of(item->data));
-  }
+  void OnSendItem(ClubBossWarehouseItemUI* item) { OpenPanel(UIPanelDefine::ArmyBossDistributeItemPanel, item->data); }
 
  private:
   static constexpr DataType events[] = {EmDataType::ARMY_BOSS_WAREHOUSE, EmDataType::ARMY_BOSS_FENFAITEM};
@@ -92,7 +89,7 @@ class ClubBossPropsUIPanel : public UIPanelCtrlBase {
   void ClickOnDistribute() {
     if (!RowOf(item_)) return UIPopTipsManager::PopText(Get("Club_ItemCannotSend"));
     if (MayBeSent() && item_.count > 1)
-      uimgr->OpenPanel(UIPanelDefine::ArmyBossSendItemPanel, Args::Of(item_));
+      OpenPanel(UIPanelDefine::ArmyBossSendItemPanel, item_);
     else if (MayBeSent() && item_.count == 1)
       ChooseMember(item_, 1);
     ClosePanel();

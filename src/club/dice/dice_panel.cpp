@@ -94,7 +94,7 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     if (price > 0 && RoleDataCenter::Has({ItemKinds::Diamond, 0, price})) ClubDiceCGMessage::CG_Club_Change_Dice(0, true);
   }
   void OnBtnGetAwardClicked() { ClubDiceCGMessage::CG_Club_Accounts_Dice(true); }
-  void OnBtnShakeDiceRankClicked() { uimgr->OpenPanel(UIPanelDefine::ClubShakeDiceRankPanel, Args::Of(diceRankMsg_)); }
+  void OnBtnShakeDiceRankClicked() { OpenPanel(UIPanelDefine::ClubShakeDiceRankPanel, diceRankMsg_); }
   void OnBtnViewMyClubInnerHeadClicked() { ClubDiceCGMessage::CG_Club_Show_Image(true); }
   void OnClubOwnHeadClicked(UIRankItemDetail* item) {
     bool isOwn = diceRankMsg_.at(static_cast<size_t>(item->nDataIndex)).clubId == ClubDataCenter::ClubId();

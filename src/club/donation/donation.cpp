@@ -34,7 +34,7 @@ static void Open(const char* panel, const Args& args) {
   if (Main::IsInCity() && !screens->IsPanelOpen(UIPanelDefine::ClubDonationPanel))
     LevelManagerCity::ShowInTurn(panel, args);
   else
-    screens->OpenPanel(panel, args);
+    OpenPanel(panel, args);
 }
 
 // The server says once who has given. The player may leave the city before it is the window's turn.

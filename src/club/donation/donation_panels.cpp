@@ -99,7 +99,7 @@ class ClubDonationPanel : public UIPanelCtrlBase {
     Follow(EmDataType::CLUB_DONATION_MAINDATA, &ClubDonationPanel::UpdateClubDonationData, false);
     ClubDonationCGMessage::CG_Show_DonateData(true);
   }
-  void OnDonationBtnClick() { uimgr->OpenPanel(UIPanelDefine::ClubDonationChooseHeroPanel); }
+  void OnDonationBtnClick() { OpenPanel(UIPanelDefine::ClubDonationChooseHeroPanel); }
   void OnHelpBtnClick() { UIHelpPanel::Show(Get("Club_Donation_HelpInfo")); }
   void OnGiveClick(Button* button) {
     auto* item = button->Owner().GetInParents<ClubDonationItem>();
@@ -157,10 +157,9 @@ class ClubDonationChooseHeroPanel : public UIPanelCtrlBase {
     ClubDonationCGMessage::CG_Show_ChipData(true);
   }
   void OnChooseHeroItemClick(ClubDonationChooseHeroItem* item) {
-    auto* screens = uimgr.Get();
     int chip = item->data.itemId;
     CloseClick();
-    screens->OpenPanel(UIPanelDefine::ClubDonationRequestInputPanle, Args::Of(chip));
+    OpenPanel(UIPanelDefine::ClubDonationRequestInputPanle, chip);
   }
   // How many the player has: 0 when he has just their hero, -1 when he has neither.
   static int CheckHaveCount(int chipId) {

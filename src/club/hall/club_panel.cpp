@@ -59,7 +59,7 @@ class UIClubInfoDetailPage : public ClubPage {
   }
 
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("ClubInfoDetail_Help")); }
-  void OnRenameClubBtnClicked() { Open(UIPanelDefine::ClubNamePanel); }
+  void OnRenameClubBtnClicked() { OpenPanel(UIPanelDefine::ClubNamePanel); }
   void OnReplaceClubLeaderBtnClicked() {
     auto rules = StaticDataCenter::GetClubConstVO();
     if (RoleDataCenter::Info().lv < rules->createLv && RoleDataCenter::Info().vipLv < rules->createVip)
@@ -83,13 +83,13 @@ class UIClubInfoDetailPage : public ClubPage {
     MUtils::ShowNotice(
         Get("Club_Jiesan_Will_Disappear"), [] { ClubCGMessage::CG_Dissolve_Club(ClubId(), true); }, nullptr);
   }
-  void OnBtnSetRuleClicked() { Open(UIPanelDefine::ClubJoinSettingPanel); }
-  void OnClubMailClick() { Open(UIPanelDefine::ClubEmailPanel); }
-  void OnJobRewardClick() { Open(UIPanelDefine::ClubJobAwardMainUIPanel); }
+  void OnBtnSetRuleClicked() { OpenPanel(UIPanelDefine::ClubJoinSettingPanel); }
+  void OnClubMailClick() { OpenPanel(UIPanelDefine::ClubEmailPanel); }
+  void OnJobRewardClick() { OpenPanel(UIPanelDefine::ClubJobAwardMainUIPanel); }
   void OnClubShopClick() { OpenShop(CombineShopType::CLUBSHOP); }
-  void OnClubBossClick() { Open(UIPanelDefine::ClubBossMainPanel); }
+  void OnClubBossClick() { OpenPanel(UIPanelDefine::ClubBossMainPanel); }
   void OnClubSigninClick() { ClubCGMessage::CG_Get_Contribute_State(ClubId(), true); }
-  void OnClickJiZhua() { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ClubNoticeUIPanel, Args::Of(ClubAffiche())); }
+  void OnClickJiZhua() { OpenPanel(UIPanelDefine::ClubNoticeUIPanel, ClubAffiche()); }
   void OnEnterHallClick() {  // there the panel only stands before it
     if (Main::IsInClub())
       Owner().GetInParents<UIPanelCtrlBase>()->CloseClick();
@@ -99,7 +99,6 @@ class UIClubInfoDetailPage : public ClubPage {
 
  private:
   using ClubPage::Open;
-  static void Open(const char* panel, const Args& args = {}) { UIPanelManagerLocal::instance->OpenPanel(panel, args); }
   void ShowClub(const MyClubInfoBean& info) {
     lblClubLeaderName->markup = false;
     lblClubLeaderName->SetText(info.leadName);

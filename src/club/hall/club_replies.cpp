@@ -39,13 +39,13 @@ void GC_Get_Club_Id(const GC_Club_Id_Msg& msg) {
   ForgetOtherThan(msg.clubId);
   if (msg.clubId != 0) return void(ClubCGMessage::CG_Enter_Club(msg.clubId, true));
   *wantedInClub = {};  // there is no club to show it
-  Screens().OpenPanel(UIPanelDefine::ClubJoinPanel);
+  OpenPanel(UIPanelDefine::ClubJoinPanel);
 }
 void GC_Enter_Club(const GC_Club_Done_Msg&) {
-  Screens().OpenPanel(UIPanelDefine::ClubInfoPanel);
+  OpenPanel(UIPanelDefine::ClubInfoPanel);
   for (auto* form : {UIPanelDefine::ClubJoinPanel, UIPanelDefine::ClubAddUIPanel, UIPanelDefine::ClubCreateUIPanel})
     Screens().ClosePanel(form);
-  if (auto wanted = std::exchange(*wantedInClub, {}); wanted.isOnTheWay) Screens().OpenPanel(wanted.panel, wanted.args);
+  if (auto wanted = std::exchange(*wantedInClub, {}); wanted.isOnTheWay) OpenPanel(wanted.panel, wanted.args);
 }
 static void EnterNew(int32_t clubId) {
   ForgetOtherThan(clubId);
@@ -63,9 +63,7 @@ void GC_Join_Club(const GC_Join_Club_Msg& msg) {
 }
 void GC_Club_List_Info(const GC_Club_List_Msg& msg) { ReceivedClubInfoBean(msg.clubList); }
 void GC_Search_Club(const GC_Club_List_Msg& msg) { ReceivedSearchClubInfoBean(msg.clubList); }
-void GC_Show_Club_Info(const Ptr<GC_Show_Club_Info_Msg>& msg) {
-  Screens().OpenPanel(UIPanelDefine::ClubDetailInfoPanel, Args::Of(msg));
-}
+void GC_Show_Club_Info(const Ptr<GC_Show_Club_Info_Msg>& msg) { OpenPanel(UIPanelDefine::ClubDetailInfoPanel, msg); }
 void GC_Show_Club_Rank(const Ptr<GC_Show_Club_Rank_Msg>& msg) { ClubShowRank(msg); }
 
 // What its leaders do. The news of the lists are asked for, those of the club come by themselves.

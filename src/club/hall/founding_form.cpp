@@ -35,7 +35,7 @@ static void GC_ReFresh_Club_Name(const GC_ReFresh_Club_Name_Msg& msg) {
     // The one beside the clubs has no field for the sign; there the player writes what the club stands for.
     return form->RefreshName(msg.clubName, id == UIPanelDefine::ClubJoinPanel ? form->inputFlag->value : msg.clubFlag);
   }
-  screens.OpenPanel(UIPanelDefine::ClubCreateUIPanel, Args::Of(msg.clubName, msg.clubFlag));
+  OpenPanel(UIPanelDefine::ClubCreateUIPanel, msg.clubName, msg.clubFlag);
 }
 }  // namespace ClubGCHandler
 MESSAGES(ClubNameGCMessage);

@@ -38,30 +38,28 @@ class LevelManagerClub : public LevelManagerBase {
   void StartLevel() override {
     AudioMgr::PlayBackGround(AudioMgr::MUSIC_CITY);
     if (!Main::IsInClub()) return;  // but on the way to another of the club's screens
-    for (auto* panel : {UIPanelDefine::ClubMainUIPanel, UIPanelDefine::SceneUIPanelClub})
-      UIPanelManagerLocal::instance->OpenPanel(panel);
+    for (auto* panel : {UIPanelDefine::ClubMainUIPanel, UIPanelDefine::SceneUIPanelClub}) OpenPanel(panel);
     // Who was sent away elsewhere finds the way here once more.
     if (ClubId() < 1) MUtils::ShowNoticeWithoutCancel(Get("Club_You_Exited_Club"), noticeActions.quitClub);
   }
   void OnBuildingFunctionCall(EmBuildingName buldingName, int functionID) override {
     if (!IsClubFunctionOpenedAndShowTips(functionID)) return;
-    auto open = [](const char* panel, const Args& args = {}) { UIPanelManagerLocal::instance->OpenPanel(panel, args); };
     switch (buldingName) {
       using enum EmBuildingName;
       case ClubHall:
-        return open(UIPanelDefine::ClubInfoPanel);
+        return void(OpenPanel(UIPanelDefine::ClubInfoPanel));
       case ClubTreasury:
         return OpenShop(CombineShopType::CLUBSHOP);
       case ClubContribution:
         return void(ClubCGMessage::CG_Get_Contribute_State(ClubId(), true));
       case ClubInstance:
-        return open(UIPanelDefine::ClubBossMainPanel);
+        return void(OpenPanel(UIPanelDefine::ClubBossMainPanel));
       case ClubRedEnvelope:
-        return open(UIPanelDefine::ClubRedPacket);
+        return void(OpenPanel(UIPanelDefine::ClubRedPacket));
       case ClubNotice:
         return ClubNoticeCtrl::ShowNotice();
       case ClubShakeDice:
-        return open(UIPanelDefine::ShakeDicePanel);
+        return void(OpenPanel(UIPanelDefine::ShakeDicePanel));
       case ClubWar:
         if (!FunctionOpenMgr::CheckFunctionOffByGM(Functions::ClubWar) && !FollowLead(UIPanelDefine::ClubWarMainPanel))
           UIPopTipsManager::PopText(Get("ClubWar_Unopen"));
@@ -143,11 +141,11 @@ class ClubMainUIPanel : public UIPanelCtrlBase {
     noticeGroup->SetActive(false);
     TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
   }
-  void OnDonationBtnClick() { uimgr->OpenPanel(UIPanelDefine::ClubDonationPanel); }
+  void OnDonationBtnClick() { OpenPanel(UIPanelDefine::ClubDonationPanel); }
   void OnContributeBtnClick() { ClubCGMessage::CG_Get_Contribute_State(ClubId(), true); }
   void OnClubJobAwardClick() {
     noticeGroup->SetActive(false);
-    uimgr->OpenPanel(UIPanelDefine::ClubJobAwardMainUIPanel);
+    OpenPanel(UIPanelDefine::ClubJobAwardMainUIPanel);
   }
   void EnterClubBattle() {
     entersBattle_ = true;
@@ -158,7 +156,7 @@ class ClubMainUIPanel : public UIPanelCtrlBase {
   void OnEnterBattleSuccess() {
     if (entersBattle_) {
       entersBattle_ = false;
-      uimgr->OpenPanel(UIPanelDefine::ClubFbEntrancePanel, Args::Of(true));
+      OpenPanel(UIPanelDefine::ClubFbEntrancePanel, true);
     }
   }
   void OnClubInfoRequested() {

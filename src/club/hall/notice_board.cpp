@@ -63,7 +63,7 @@ void ClubNoticeCtrl::Show(bool show) {
 void ClubNoticeCtrl::ShowNotice() {
   if (instance) instance->Show(true);
 }
-void ClubNoticeCtrl::OnModifyBtnClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubInputNoticePanel); }
+void ClubNoticeCtrl::OnModifyBtnClicked() { OpenPanel(UIPanelDefine::ClubInputNoticePanel); }
 
 // Where it is written.
 class ClubInputNoticePanel : public UIPanelCtrlBase {
@@ -99,3 +99,4 @@ class ClubNoticePanel : public UIHelpPanel {
 };
 COMPONENT(ClubNoticePanel, UIHelpPanel);
 PANEL(ClubNoticePanel, UIPanelDefine::ClubNoticeUIPanel);
+OVER_ANY_SCENE(UIPanelDefine::ClubNoticeUIPanel);

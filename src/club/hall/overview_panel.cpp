@@ -53,22 +53,21 @@ class ClubHobbyUIPanel : public UIPanelCtrlBase {
   }
   void ClubMemberClick(ClubMemberItemCtrl* item) {
     bool leads = club->myInfo && club->myInfo->title == JOB_ZHANGMEN && item->data.uid != Session::roleKey;
-    uimgr->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel,
-                     leads ? Args::Of(item->data.uid, OtherPlayerInfoType::Club) : Args::Of(item->data.uid));
+    OpenPanel(UIPanelDefine::OtherPlayerInfoPanel,
+              leads ? Args::Of(item->data.uid, OtherPlayerInfoType::Club) : Args::Of(item->data.uid));
   }
   void OnClubHelpClick() { UIHelpPanel::Show(Get("Club_ClubInfoHelp")); }
-  void OnRequestListClick() { uimgr->OpenPanel(UIPanelDefine::ClubAuditPanel); }
-  void OnAdvClick() { uimgr->OpenPanel(UIPanelDefine::ClubRecruitPanel); }
-  void OnJobRewardClick() { uimgr->OpenPanel(UIPanelDefine::ClubJobAwardMainUIPanel); }
+  void OnRequestListClick() { OpenPanel(UIPanelDefine::ClubAuditPanel); }
+  void OnAdvClick() { OpenPanel(UIPanelDefine::ClubRecruitPanel); }
+  void OnJobRewardClick() { OpenPanel(UIPanelDefine::ClubJobAwardMainUIPanel); }
   void OnClubShopClick() { OpenShop(CombineShopType::CLUBSHOP); }
-  void OnClubMailClick() { uimgr->OpenPanel(UIPanelDefine::ClubEmailPanel); }
-  void OnClubSettingClick() { uimgr->OpenPanel(UIPanelDefine::ClubJoinSettingPanel); }
-  void OnClubBossClick() { uimgr->OpenPanel(UIPanelDefine::ClubBossMainPanel); }
-  void OnClubRecordClick() { uimgr->OpenPanel(UIPanelDefine::ClubLogUIPanel); }
-  void OnClubSigninClick() { uimgr->OpenPanel(UIPanelDefine::ClubContributePanel); }
+  void OnClubMailClick() { OpenPanel(UIPanelDefine::ClubEmailPanel); }
+  void OnClubSettingClick() { OpenPanel(UIPanelDefine::ClubJoinSettingPanel); }
+  void OnClubBossClick() { OpenPanel(UIPanelDefine::ClubBossMainPanel); }
+  void OnClubRecordClick() { OpenPanel(UIPanelDefine::ClubLogUIPanel); }
+  void OnClubSigninClick() { OpenPanel(UIPanelDefine::ClubContributePanel); }
   void OnClickJiZhua() {
-    if (club->noticeInfo)
-      UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ClubNoticeUIPanel, Args::Of(club->noticeInfo->affiche));
+    if (club->noticeInfo) OpenPanel(UIPanelDefine::ClubNoticeUIPanel, club->noticeInfo->affiche);
   }
   void OnClickQuit() {
     MUtils::ShowNotice(

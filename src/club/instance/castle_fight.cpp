@@ -45,7 +45,7 @@ std::string Difficulty() {
 }  // namespace
 void ClubBattleDataCenter::ReceiveWarEnd(const GC_War_End_Msg& msg) {
   battle->warEndMsg = Make<GC_War_End_Msg>(msg);
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubFbResultPanel);
+  OpenPanel(UIPanelDefine::ClubFbResultPanel);
 }
 const FightKind ClubBattleDataCenter::siege{.battleType = Main::CLUB_BATTLE,
                                             .wayBack = ReturnToCastles,

@@ -89,8 +89,8 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
     clicked_ = castleId;
     RequestBattleStatus();
   }
-  void OnBtnRank() { uimgr->OpenPanel(UIPanelDefine::ClubFBRankPanel); }
-  void OnBtnTomorrow() { uimgr->OpenPanel(UIPanelDefine::ClubFBSelectedLevelPanel); }
+  void OnBtnRank() { OpenPanel(UIPanelDefine::ClubFBRankPanel); }
+  void OnBtnTomorrow() { OpenPanel(UIPanelDefine::ClubFBSelectedLevelPanel); }
   void OnBtnHelp() { UIHelpPanel::Show(Get("clubbattle_help")); }
 
  private:
@@ -114,7 +114,7 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
     auto castle = CastleInPlaceOf(std::exchange(clicked_, 0));
     if (!castle) return;
     bool isAtBoss = IsFighting() && castle->isCompletePve == 1;
-    uimgr->OpenPanel(isAtBoss ? UIPanelDefine::ClubFbPVPPanel : UIPanelDefine::ClubFbHelpHeroPanel, Args::Of(castle->castleId));
+    OpenPanel(isAtBoss ? UIPanelDefine::ClubFbPVPPanel : UIPanelDefine::ClubFbHelpHeroPanel, castle->castleId);
   }
   int clicked_ = 0;  // until the answer
 };

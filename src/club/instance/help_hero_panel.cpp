@@ -61,8 +61,8 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
     if (!lent) return;
     if (view_ == INFOMATION_IS_CHANGE)
       return void(ClubBattleCGMessage::CG_Club_Help_Hero_Down(ClubId(), lent->rolekey, castleId_, true));
-    uimgr->OpenPanel(UIPanelDefine::HeroDetailedAttributePanel,
-                     Args::Of(HeroHelpInfo{lent->rolekey, lent->roleName, lent->heroDetailed, lent->heroEquipInfoList}));
+    OpenPanel(UIPanelDefine::HeroDetailedAttributePanel,
+              HeroHelpInfo{lent->rolekey, lent->roleName, lent->heroDetailed, lent->heroEquipInfoList});
   }
   void OnBottomHeroClicked(ClubFbHeroItem* slot) {
     auto& lent = *slot->data;

@@ -79,7 +79,7 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     castleId_ = GetNextCastle(castleId_, false);
     Refresh();
   }
-  void OnChangeTeamBtnClicked() { uimgr->OpenPanel(UIPanelDefine::ClubFbPvpLineUpPanel); }
+  void OnChangeTeamBtnClicked() { OpenPanel(UIPanelDefine::ClubFbPvpLineUpPanel); }
   void OnFightBtnClicked() {
     auto castle = GetCastleInfo(castleId_);
     if (!castle) return;

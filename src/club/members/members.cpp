@@ -53,8 +53,7 @@ class UIClubInfoMemberPage : public ClubPage {
   void Open() override { RequestClubMemberLstInfo(false); }
   void Show() override { allClubMemberGrid->SetInfoList(club->myClubMemberList, memberItem); }
   void OnClubMemberItemClicked(ClubMemberItemCtrl* cell) {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubMemberDetailInfoPanel,
-                                             Args::Of(cell->data.uid, OtherPlayerInfoType::Club));
+    OpenPanel(UIPanelDefine::ClubMemberDetailInfoPanel, cell->data.uid, OtherPlayerInfoType::Club);
   }
 };
 COMPONENT(UIClubInfoMemberPage, ClubPage);
@@ -159,6 +158,6 @@ class ClubAuditPanel : public ClubPage {
     for (auto& one : club->applyClubMemberList) all.push_back(one.uid);
     if (!all.empty()) ClubCGMessage::CG_Reject_Apply(all, ClubId(), true);
   }
-  void OnBtnSetRuleClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubJoinSettingPanel); }
+  void OnBtnSetRuleClicked() { OpenPanel(UIPanelDefine::ClubJoinSettingPanel); }
 };
 COMPONENT(ClubAuditPanel, ClubPage, OnBtnOneKeyRefuseClicked, OnBtnSetRuleClicked);

@@ -109,9 +109,7 @@ void GC_GetClubGift(const GC_GetClubGift_Msg& msg) {
   ShowRewards({msg.reward});
 }
 
-void ShowRanking(const char* panel, const std::vector<RankRow>& rows) {
-  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(panel, Args::Of(rows));
-}
+void ShowRanking(const char* panel, const std::vector<RankRow>& rows) { OpenPanel(panel, rows); }
 void GC_Show_RoleSendGiftRank(const GC_Show_RoleSendGiftRank_Msg& msg) {
   auto diamonds = GetCommonItemInfo(ItemKinds::Diamond, 0).myName;
   std::vector<RankRow> rows;

@@ -105,7 +105,7 @@ class ClubRedPacketSendCtrl : public ClubRedPacketSlot {
     ShowKind(packets.empty() ? nullptr : packets[0], GetCommonItemInfo(content, any));
   }
   void OnSendRedPackageClicked() {
-    if (IsOpened()) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubRedPacketSendChoosePanel, Args::Of(content_));
+    if (IsOpened()) OpenPanel(UIPanelDefine::ClubRedPacketSendChoosePanel, content_);
   }
 
  private:

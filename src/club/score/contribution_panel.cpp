@@ -154,8 +154,7 @@ void ClubDataCenter::GetContribution(const GC_Contribution_Msg& given) {
 static void GC_Get_Contribute_State(const GC_Get_Contribute_State_Msg& msg) {
   GetContributState(msg);
   auto& screens = UIPanelManagerLocal::instance;
-  if (screens && !screens->IsPanelOpen(UIPanelDefine::ClubContributePanel))
-    screens->OpenPanel(UIPanelDefine::ClubContributePanel, Args::Of(true));
+  if (screens && !screens->IsPanelOpen(UIPanelDefine::ClubContributePanel)) OpenPanel(UIPanelDefine::ClubContributePanel, true);
 }
 static void GC_Get_Score_Reward(const GC_Get_Score_Reward_Msg& msg) { GetScoreReward(msg); }
 static void GC_Contribution(const GC_Contribution_Msg& msg) { GetContribution(msg); }

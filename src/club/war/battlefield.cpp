@@ -66,25 +66,25 @@ class ClubWarMainPanel : public UIPanelCtrlBase {
     Follow(EmDataType::CLUB_WAR_MAIN_DATA, &ClubWarMainPanel::SetData, false);
   }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("ClubWar_Help")); }
-  void OnContributionRankBtnClicked() { uimgr->OpenPanel(UIPanelDefine::ClubWarRankingPanel); }
+  void OnContributionRankBtnClicked() { OpenPanel(UIPanelDefine::ClubWarRankingPanel); }
   void OnShopBtnClicked() { OpenShop(CombineShopType::WUEXPLOITSHOP); }
   void OnQueryTheMatchBtnClicked() { ClubfightCGMessage::CG_Club_Fight_Match_Info(true); }
   void OnMyFormationBtnClicked() {
     constexpr int firstPlace = 1;
     if (std::ranges::count(war->myClubMemberList, Session::roleKey, &ClubFightMemberInfo::Uid) == 0)
       return Tip("ClubWarMainPanel_YourAreNorInFormaton");
-    uimgr->OpenPanel(UIPanelDefine::FormationPanel, Args::Of(firstPlace, true));
+    OpenPanel(UIPanelDefine::FormationPanel, firstPlace, true);
   }
   void OnMyClubFormationBtnClicked() { ShowFormation(0); }
   void OnEnemyClubFormationBtnClicked() { ShowFormation(1); }
   void OnEnterBattleFieldClicked() {
     if (!IsMyClubInMatch()) return Tip("ClubWarMainPanel_YourClubHasNotTakeIn");
     if (!ClubAt(1)) return Tip("ClubWarMainPanel_YourAreLuckyDog");
-    uimgr->OpenPanel(UIPanelDefine::ClubWarMainBattlePanel);
+    OpenPanel(UIPanelDefine::ClubWarMainBattlePanel);
   }
   void OnDistributionBtnClicked() {
     constexpr int warehouse = 4;
-    uimgr->OpenPanel(UIPanelDefine::ClubInfoPanel, Args::Of(warehouse));
+    OpenPanel(UIPanelDefine::ClubInfoPanel, warehouse);
   }
 
  private:
@@ -224,7 +224,7 @@ class ClubWarBattleFieldPanel : public UIPanelCtrlBase {
   void OnPrevBtnClicked() { Turn(page_ - 1, showsEnemy_); }
   void OnNextBtnClicked() { Turn(page_ + 1, showsEnemy_); }
   void OnCityClicked(ClubWarBattleFieldMemberCtrl* city) {
-    uimgr->OpenPanel(UIPanelDefine::ClubWarCityInfoPanel, Args::Of(page_ * perPage + city->index, showsEnemy_));
+    OpenPanel(UIPanelDefine::ClubWarCityInfoPanel, page_ * perPage + city->index, showsEnemy_);
   }
 
  private:

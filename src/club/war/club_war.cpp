@@ -96,7 +96,7 @@ void ReceiveClubStarMemberData(const GC_Club_Fight_Member_Star_Info_Msg& msg) {
 }
 
 LEADS_TO(UIPanelDefine::ClubWarMainPanel, [](const Args&) {
-  if (IsOpened()) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubWarMainPanel);
+  if (IsOpened()) OpenPanel(UIPanelDefine::ClubWarMainPanel);
   return IsOpened();
 });
 ANSWERS(FormationPanel::registerForClubWar, [] { ClubfightCGMessage::CG_Club_Fight_Embattle_Hero(true); });
@@ -108,14 +108,12 @@ static void GC_Club_Fight_Member_Info(const GC_Club_Fight_Member_Info_Msg& msg) 
   ClubWarDataCenter::OnClubWarMemberListReceived(msg);
 }
 static void GC_Club_Fight_City_Info(const GC_Club_Fight_City_Info_Msg& msg) { ClubWarDataCenter::OnCityInfoReceived(msg); }
-static void GC_Club_Fight_Info(const GC_Club_Fight_Info_Msg& msg) {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubWarSituationDetailsPanel, Args::Of(msg));
-}
+static void GC_Club_Fight_Info(const GC_Club_Fight_Info_Msg& msg) { OpenPanel(UIPanelDefine::ClubWarSituationDetailsPanel, msg); }
 static void GC_Club_Fight_Member_Detail_Info(const GC_Club_Fight_Member_Detail_Info_Msg& msg) {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubWarDefensiveFormationPanel, Args::Of(msg));
+  OpenPanel(UIPanelDefine::ClubWarDefensiveFormationPanel, msg);
 }
 static void GC_Club_Fight_Match_Info(const GC_Club_Fight_Match_Info_Msg& msg) {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubWarQueryTheMatchPanel, Args::Of(msg));
+  OpenPanel(UIPanelDefine::ClubWarQueryTheMatchPanel, msg);
 }
 static void GC_Club_Fight_Member_Star_Info(const GC_Club_Fight_Member_Star_Info_Msg& msg) {
   ClubWarDataCenter::ReceiveClubStarMemberData(msg);

@@ -51,7 +51,7 @@ class UIActivity : public UIPanelCtrlBase {
     Place(*worshipMountPoint, 1);
     Place(*bettingMountPoint, 3);
   }
-  void OnActivityItemClick(UIActivityItemDetail* item) { uimgr->OpenPanel(item->data->jumpStr); }
+  void OnActivityItemClick(UIActivityItemDetail* item) { OpenPanel(item->data->jumpStr); }
 
  private:
   void Place(GuideMountPointCtrl& point, int entry) {

@@ -45,7 +45,7 @@ class UIOperationActivityPanel : public UIPanelCtrlBase {
   void _OnClose() override;
   void OnActivityItemClick(UIOperationItem* item);
   void OnFetchDailyGiftBtnClicked();
-  void OnOpenGoldenLeafShop() { uimgr->OpenPanel("City/GoldenLeafShopPanel"); }
+  void OnOpenGoldenLeafShop() { OpenPanel("City/GoldenLeafShopPanel"); }
 
  private:
   void RefreshList();

@@ -130,7 +130,7 @@ void UIOperationActivityExchangeItem::Show() {
   exchangeunEnableBtn->SetActive(data.Left() <= 0);
 }
 void UIOperationActivityExchangeItem::OnButtonClick() {
-  if (data.Left() > 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationActiviyMulBuy, Args::Of(data));
+  if (data.Left() > 0) OpenPanel(UIPanelDefine::OperationActiviyMulBuy, data);
 }
 
 // How often to exchange. Opened with the exchange.

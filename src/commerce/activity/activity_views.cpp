@@ -120,7 +120,7 @@ void UIOperationActivityTemplateDaily::Init() {
     cell->SetRewardData({ItemKinds::ActivityCondition, condition.rewardState == Taken ? mark + 1 : mark, 1});
     cell->lblNumber->SetText(std::to_string(i + 1));
     cell->SetOnClickFunc([shown = OperationCondition{condition, activityData}](const RewardData&) {
-      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationDayDetail, Args::Of(shown));
+      OpenPanel(UIPanelDefine::OperationDayDetail, shown);
     });
     cell->Owner().position.x = static_cast<float>(i * (sliderWidth / count));
     if (today && condition.activityItemId == today->activityItemId)

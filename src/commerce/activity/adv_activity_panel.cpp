@@ -34,8 +34,7 @@ class AdvActivityPanel : public UIPanelCtrlBase {
     ++currentPage_;
     if (currentPage_ < pictures_.size()) return ShowPicture();
     CloseClick();
-    if (!SignInLogic::IsTodaySignIned() && SignInLogic::HasData())
-      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::SignInPanel);
+    if (!SignInLogic::IsTodaySignIned() && SignInLogic::HasData()) OpenPanel(UIPanelDefine::SignInPanel);
   }
 
  private:

@@ -172,7 +172,7 @@ static void ShowNewOffers() {
   if (!RoleDataCenter::IsFunctionOpened(Functions::LimitActivity)) return;  // they wait for the city's button
   if (LevelManagerCity::hasNewFunctionTip()) return;  // one thing after another: the last of them calls again
   offers->_limitActivityNewTarge = std::exchange(offers->waitForOpenLimitPanelIndex, -1);
-  scene->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
+  OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
 }
 ANSWERS(showNewOffers, ShowNewOffers);
 ANSWERS(forgetNewOffers, [] { offers->waitForOpenLimitPanelIndex = -1; });

@@ -35,8 +35,7 @@ static const RedPointRule newDayDot("OperationActivityNewDay", {EmDataType::Oper
                                     {.seenIn = UIPanelDefine::OperationActivityPanel,
                                      .shownAt = "operationActivityRedPointShowTime"});
 LEADS_TO("City/ActivityPanel", [](const Args&) {
-  return OperationActivityDataCenter::IsShowActivityBtn(Functions::Activity) &&
-         UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ActivityPanel);
+  return OperationActivityDataCenter::IsShowActivityBtn(Functions::Activity) && OpenPanel(UIPanelDefine::ActivityPanel);
 });
 
 int64_t OperationActiviyData::EndTime() const {
@@ -169,8 +168,7 @@ void UpdateResidentOperationActivityData(const GC_Resident_Info_Msg& message) {
   bool isLimited = std::exchange(activities->_OpenLimitPanel, false);
   bool opens = std::exchange(activities->_OpenActivityPanel, false);
   if (opens && UIPanelManagerLocal::instance)
-    UIPanelManagerLocal::instance->OpenPanel(isLimited ? UIPanelDefine::OperationLimitActivityPanel
-                                                       : UIPanelDefine::OperationActivityPanel);
+    OpenPanel(isLimited ? UIPanelDefine::OperationLimitActivityPanel : UIPanelDefine::OperationActivityPanel);
   LimitOffers::RequestLimitActivityData();
 }
 
@@ -350,7 +348,7 @@ void Jump(const std::string& target) {
   if (parts[0] != UIPanelDefine::UIFbLevelPanel || number == -1)
     GoToPanel(target, parts[0] == UIPanelDefine::DirectionalRecruitPanel ? Functions::TreeOfProphet : 0);
   else if (auto wave = StaticDataCenter::GetBattleNormalTemplate(number))
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(wave->waveID, wave->waveID));
+    OpenPanel(UIPanelDefine::UIFbLevelPanel, wave->waveID, wave->waveID);
 }
 }  // namespace OperationActivityDataCenter
 

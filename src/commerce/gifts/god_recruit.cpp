@@ -67,9 +67,8 @@ int GetHeroBeanIndexByHeroId(int heroId) {
 using namespace LimitGodHeroDataCenter;
 
 OFFERED(Functions::NewLimitRecruit, LimitGodHeroDataCenter::IsOpen());
-LEADS_TO(UIPanelDefine::OperationLimitGodHeroPanel, [](const Args&) {
-  return LimitGodHeroDataCenter::IsOpen() && UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationLimitGodHeroPanel);
-});
+LEADS_TO(UIPanelDefine::OperationLimitGodHeroPanel,
+         [](const Args&) { return LimitGodHeroDataCenter::IsOpen() && OpenPanel(UIPanelDefine::OperationLimitGodHeroPanel); });
 WHEN_OPENED(Functions::NewLimitRecruit, ActivityCGMessage::CG_Show_NewLimitRecruitDetail(false));
 MESSAGES(GodRecruitGCMessage);
 void GodRecruitGCMessage::CollectObservers() { On(10033, LimitGodHeroDataCenter::RecievemsgData); }
@@ -84,9 +83,7 @@ class UILimitRecruitGodItem : public UISuperGridCell<NewLimitRecruitHeroBean> {
     heroPortraitCtrl->SetPortrait(row, nullptr);
     awardCtrl->SetRewardData(data.heroGiftReward);
   }
-  void OnHeroPortraitIconClick() {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationLimitGodHeroInfoPanel, Args::Of(data.heroId));
-  }
+  void OnHeroPortraitIconClick() { OpenPanel(UIPanelDefine::OperationLimitGodHeroInfoPanel, data.heroId); }
 };
 COMPONENT(UILimitRecruitGodItem, UISuperGridItemCtrl, OnHeroPortraitIconClick);
 
@@ -102,7 +99,7 @@ class UILimitRecruitGodPanel : public UIPanelCtrlBase {
     Follow(EmDataType::OperationActivity_NEWLIMITRECRUIT, &UILimitRecruitGodPanel::RefreshPanel);
     Ask();
   }
-  void OnGoToRecruitBtnClick() { uimgr->OpenPanel(UIPanelDefine::RecruitPanel); }
+  void OnGoToRecruitBtnClick() { OpenPanel(UIPanelDefine::RecruitPanel); }
 
  private:
   static void Ask() { ActivityCGMessage::CG_Show_NewLimitRecruitDetail(); }

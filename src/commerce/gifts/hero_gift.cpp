@@ -69,9 +69,7 @@ class HeroGiftBoxCtrl : public Component {
   void SetSelect(bool isDrawn) { lighting_ = Light(isDrawn); }
   void HeroGiftClick() {
     auto& boxes = gift->heroGift.list;
-    if (place_ < boxes.size())
-      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroGiftBoxPanel,
-                                               Args::Of(Rewards(boxes[place_].rewardList), Name()));
+    if (place_ < boxes.size()) OpenPanel(UIPanelDefine::HeroGiftBoxPanel, Rewards(boxes[place_].rewardList), Name());
   }
 
  private:

@@ -53,7 +53,7 @@ void ShowWhatItBrought() {
   if (scene->CheckIsMainSceneAndOnlyMainCityUI())
     LevelManagerCity::ShowInTurn(panel);
   else
-    scene->OpenPanel(panel);
+    OpenPanel(panel);
 }
 }  // namespace
 
@@ -77,7 +77,7 @@ void ShowLevelPreferential(const GC_Show_Level_Preferential_Msg& message) {
   DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO);
   auto* scene = UIPanelManagerLocal::instance.Get();
   if (scene && !scene->IsPanelOpen(UIPanelDefine::OperationLevelPreferentialPanel))
-    scene->OpenPanel(UIPanelDefine::OperationLevelPreferentialPanel);
+    OpenPanel(UIPanelDefine::OperationLevelPreferentialPanel);
 }
 void UpdateLevelPreferential(const GC_Reward_Level_Preferential_Msg& message) {
   offers->ends = MUtils::FromNow(message.preferentialTime);
@@ -126,7 +126,7 @@ class UIOperationLevelRecommendedPanel : public UIPanelCtrlBase {
     awardGrid->ShowAwards(std::array<RewardSlot, 4>{row->offer, row->second, row->third, row->fourth});
   }
   void OnRechargeBtn() {
-    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) uimgr->OpenPanel(UIPanelDefine::UIRechargePanel);
+    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) OpenPanel(UIPanelDefine::UIRechargePanel);
   }
 };
 COMPONENT(UIOperationLevelRecommendedPanel, UIPanelCtrlBase, OnRechargeBtn);
@@ -168,7 +168,7 @@ class UIOperationLevelPreferentialPanel : public UIPanelCtrlBase {
     LevelOfferCGMessage::CG_Reward_Level_Preferential(row->level, true);
   }
   void OnRechargeBtn() {
-    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) uimgr->OpenPanel(UIPanelDefine::UIRechargePanel);
+    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) OpenPanel(UIPanelDefine::UIRechargePanel);
   }
 
  private:

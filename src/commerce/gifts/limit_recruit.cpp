@@ -38,8 +38,7 @@ struct LimitRecruit {
 PerPlayer<LimitRecruit> event;
 bool IsOpen() { return OperationActivityDataCenter::IsActivityOpen(ActivityTypes::LIMIT_RECRUIT); }
 OFFERED(Functions::LimitRecruit, IsOpen());
-LEADS_TO(UIPanelDefine::LimitRecruitPanel,
-         [](const Args&) { return IsOpen() && UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::LimitRecruitPanel); });
+LEADS_TO(UIPanelDefine::LimitRecruitPanel, [](const Args&) { return IsOpen() && OpenPanel(UIPanelDefine::LimitRecruitPanel); });
 
 void ShowLimitRecruitDetail(const GC_Show_LimitRecruitDetail_Msg& message) {
   event->told = message;
@@ -125,7 +124,7 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
   }
   void OnSkillBtnClick() {
     if (auto& heroes = event->told.heroId; !heroes.empty())
-      UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(1, heroes[curSelectHeroIndex]));
+      OpenPanel(UIPanelDefine::HeroAttributePanel, 1, heroes[curSelectHeroIndex]);
   }
   void OnHelpBtnClick() { UIHelpPanel::Show(Get("limit_recruit_help")); }
   void OnRwardDetailClick() {

@@ -67,7 +67,7 @@ class UIOperationLimitedTimeOffersPanel : public UIPanelCtrlBase {
     if (selected_ > Current())
       UIPopTipsManager::PopText(Get("OperationLimitTimeOfferUnlockNext"));
     else
-      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel, Args::Of(1));
+      OpenPanel(UIPanelDefine::UIRechargePanel, 1);
   }
   void OnReceiveBtnClick() {
     if (selected_ < Boxes().size())

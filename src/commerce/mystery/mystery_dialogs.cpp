@@ -61,7 +61,7 @@ class MysteryLandEventPanel : public UIPanelCtrlBase {
       return UIPopTipsManager::PopText(MUtils::Format(Get("MysteryLand_InsufficientMaterial"), name, cost.count));
     }
     ShowChoices(false);
-    if (incident_->IsDuel(choice)) return void(uimgr->OpenPanel(UIPanelDefine::MysteryLandMorraPanel));
+    if (incident_->IsDuel(choice)) return void(OpenPanel(UIPanelDefine::MysteryLandMorraPanel));
     Choose(choice);
     ShowEndWords(choice);
   }

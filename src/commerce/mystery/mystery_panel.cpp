@@ -85,7 +85,7 @@ void MysteryLandMainPanel::ShowCountdown() {
   countdownLabel->Owner().SetActive(left > 0);
   if (left > 0) countdownLabel->StartCountDown(left, [] { ActivityCGMessage::CG_Show_Treasure_Data(); });
 }
-void MysteryLandMainPanel::ShowEvent(int eventId) { uimgr->OpenPanel(UIPanelDefine::MysteryLandEventPanel, Args::Of(eventId)); }
+void MysteryLandMainPanel::ShowEvent(int eventId) { OpenPanel(UIPanelDefine::MysteryLandEventPanel, eventId); }
 void MysteryLandMainPanel::GoOnWalking() {
   if (!IsEnd() && land->data.dice > 0)
     mapCtrl->GoContinue();
@@ -131,10 +131,10 @@ Routine MysteryLandMainPanel::OnHeroArrivedAtRoadPoint(int pointId) {
 }
 void MysteryLandMainPanel::OnEventPanelClosed(bool eventFinished) { eventFinished ? GoOnWalking() : CloseClick(); }
 
-void MysteryLandMainPanel::OnStartBtnClicked() { uimgr->OpenPanel(UIPanelDefine::MysteryLandChooseHeroPanel); }
+void MysteryLandMainPanel::OnStartBtnClicked() { OpenPanel(UIPanelDefine::MysteryLandChooseHeroPanel); }
 void MysteryLandMainPanel::OnGoBtnClicked() {
   if (land->data.treasure < StaticDataCenter::GetConstVO()->campaign.mysteryLandCostLife)
-    return void(uimgr->OpenPanel(UIPanelDefine::MysteryLandQuickBuyPanel));
+    return void(OpenPanel(UIPanelDefine::MysteryLandQuickBuyPanel));
   ActivityCGMessage::CG_Play_Dice();
 }
 void MysteryLandMainPanel::OnResetBtnClicked() {
@@ -145,7 +145,7 @@ void MysteryLandMainPanel::OnResetBtnClicked() {
 void MysteryLandMainPanel::OnBuyStrengthBtnClicked() {
   if (land->data.heroKey == 0) return UIPopTipsManager::PopText(Get("MysteryLand_PleaseChooseHero"));
   if (IsEnd()) return UIPopTipsManager::PopText(Get("MysteryLand_IsEnd"));
-  uimgr->OpenPanel(UIPanelDefine::MysteryLandQuickBuyPanel);
+  OpenPanel(UIPanelDefine::MysteryLandQuickBuyPanel);
 }
 void MysteryLandMainPanel::OnHelpBtnClick() { UIHelpPanel::Show(Get("MysteryLand_Help")); }
 

@@ -27,7 +27,7 @@ class UIBestSellPanel : public UIPanelCtrlBase {
     Follow(EmDataType::BESTSELLINFO, &UIBestSellPanel::ShowBestSellInfo);
     Follow(EmDataType::BESTSELLREWARD, &UIBestSellPanel::ShowBestSellInfo, false);
   }
-  void OnBtnChargeClicked() { uimgr->OpenPanel(UIPanelDefine::UIRechargePanel); }
+  void OnBtnChargeClicked() { OpenPanel(UIPanelDefine::UIRechargePanel); }
   void OnBtnGetRewardClicked() { ChargeCGMessage::CG_Get_SeckillReward(true); }
 
  private:

@@ -122,7 +122,7 @@ void ChooseWayToCharge(Row<ChargeTemplateVO> product) {
   constexpr int payWays[] = {10001, 10002};
   bool hasChoice = RechargeManager::shop.hasPayWays() && std::ranges::none_of(payWays, FunctionOpenMgr::CheckFunctionOffByGM);
   if (hasChoice)
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::JuheChoosePanel, Args::Of(product));
+    OpenPanel(UIPanelDefine::JuheChoosePanel, product);
   else
     RechargeManager::SDKRecharge(product);
 }

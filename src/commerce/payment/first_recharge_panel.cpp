@@ -24,8 +24,7 @@ class UIFirstRechargePanel : public UIPanelCtrlBase {
   void OnGetGiftBagClick() { ChargeCGMessage::CG_Charge_First_Draw(true); }
   void OnGotoRechargePanelClick() {
     CloseClick();
-    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge))
-      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel);
+    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) OpenPanel(UIPanelDefine::UIRechargePanel);
   }
 
  private:

@@ -40,8 +40,7 @@ class MonthCardItemCtrl : public Component {
     btnGetReward->SetActive(false);
   }
   void OnBtnRechargeClick() {
-    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge))
-      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel);
+    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) OpenPanel(UIPanelDefine::UIRechargePanel);
   }
   void OnBtnGetRewardClick() {
     if (product_) MonthCardCGMessage::CG_Get_MonthCard(product_->ID, true);

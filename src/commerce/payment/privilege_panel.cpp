@@ -90,8 +90,7 @@ class PrivilegeCtrl_GrowthFund : public Component {
     limitVipLab->SetText(isAllowed || !row ? "" : MUtils::Format(Get("growth_vip_limit"), row->vipLv));
   }
   void OnChargeBtnClick() {
-    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge))
-      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel);
+    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) OpenPanel(UIPanelDefine::UIRechargePanel);
   }
   void OnBuyBtnClick() {
     auto row = GrowthFundTemplateVODataCenter::GetTemplateVO(1, true);

@@ -137,8 +137,7 @@ void SDKRecharge(Row<ChargeTemplateVO> product) {
     UIPopTipsManager::PopText(Get("Charge_Direct"));
     return void(ChargeCGMessage::CG_Charge_Direct(product->ID, true));
   }
-  if (shop.choosesPayWay())
-    return static_cast<void>(UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::JieShenPayPanel, Args::Of(product)));
+  if (shop.choosesPayWay()) return void(OpenPanel(UIPanelDefine::JieShenPayPanel, product));
   Recharge(product);
 }
 void Recharge(Row<ChargeTemplateVO> product) {
@@ -158,7 +157,7 @@ std::optional<Order> ReadOrder(const std::string& text) {
 }
 void PayWithoutShop(const std::string&, Row<ChargeTemplateVO>) {
   ForceInputCtrl::Hide();
-  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RECHRGERESULTPANEL);
+  OpenPanel(UIPanelDefine::RECHRGERESULTPANEL);
 }
 
 void OnBuySuccess(const std::string& result) {
@@ -170,8 +169,7 @@ void OnBuySuccess(const std::string& result) {
     AddOrder(order);
   }
   shop.paid(order);
-  if (login().isGuest && UIPanelManagerGlobal::instance)
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIBindAccountPanel);
+  if (login().isGuest) OpenPanel(UIPanelDefine::UIBindAccountPanel);
 }
 void OnBuyFailed() {
   if (orders->entered.empty()) return;

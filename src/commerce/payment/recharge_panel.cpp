@@ -101,7 +101,7 @@ class UIRechargePanel : public UIPanelCtrlBase {
     ChargeCGMessage::CG_Open_Charge(false);
   }
   void OnTabSelected(int index) { titleSprite->SetText(Get(index == 0 ? "D_Function_recharge" : "D_Function_vip")); }
-  void OnFirstRechargeClick() { uimgr->OpenPanel(UIPanelDefine::UIFirstRechargePanel); }
+  void OnFirstRechargeClick() { OpenPanel(UIPanelDefine::UIFirstRechargePanel); }
 
  private:
   void UpdateRecharge() {

@@ -184,6 +184,5 @@ void UIMysteryShopPanel::Refresh() {
 }
 
 void UIMysteryShopPanel::OnGetHeroSoulClick() {
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Retrieve))
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRetrievePanel);
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Retrieve)) OpenPanel(UIPanelDefine::UIRetrievePanel);
 }

@@ -85,8 +85,8 @@ ShopGood CardOf(const Ptr<ShopData>& good) {
       bool isSingle = good->GetLimitBuyNum() >= 0 && good->GetLimitBuyNum() < 2;
       if (isSingle || MostOf(*good) == 0)
         good->Buy();  // which tells where the money is to be had
-      else if (auto* scene = UIPanelManagerLocal::instance.Get())
-        scene->OpenPanel(UIPanelDefine::ShopMulBuy, Args::Of(good));
+      else
+        OpenPanel(UIPanelDefine::ShopMulBuy, good);
     };
   return card;
 }

@@ -306,7 +306,7 @@ class UIBlackMarketOpenTipPanel : public UIPanelCtrlBase {
   void OnOpenBlackMarketBtnClick() {
     constexpr int mysteryShops = 1;
     CloseClick();
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(mysteryShops, BLACKMARKET));
+    OpenPanel(UIPanelDefine::CombineShopPanel, mysteryShops, BLACKMARKET);
   }
 };
 COMPONENT(UIBlackMarketOpenTipPanel, UIPanelCtrlBase, OnOpenBlackMarketBtnClick);

@@ -132,7 +132,7 @@ auto Place(const Ptr<ShopData>& good) {
 void LeadToLevels(ShopGood& card, const char* demand, int level) {
   card.note = "[ff9a7a]" + MUtils::Format(Get(demand), level) + "[-]";
   card.priceText = Get("Vip_GiftCharge");
-  card.press = [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel); };
+  card.press = [] { OpenPanel(UIPanelDefine::UIRechargePanel); };
 }
 ShopGood GiftCard(const Ptr<ShopData>& good) {
   auto& row = *good->tmpl;

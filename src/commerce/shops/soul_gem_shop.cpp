@@ -62,13 +62,11 @@ void UIYuhunShopPanel::OnRandom() { YuhunCGMessage::CG_Draw_Yuhun(0, 0, true); }
 
 void UIYuhunShopPanel::OnHighlyRandom() {
   if (!RoleDataCenter::Has(Price(true))) return UIPopTipsManager::PopText(Get("YuhunShopHighlyNotEnough"));
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::YuHunSelectTypePanel,
-                                           Args::Of(Bound(this, &UIYuhunShopPanel::OnTypeSelected)));
+  OpenPanel(UIPanelDefine::YuHunSelectTypePanel, Bound(this, &UIYuhunShopPanel::OnTypeSelected));
 }
 void UIYuhunShopPanel::OnTypeSelected(int type) {
   selectedType = type;
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::YuHunSelectPosPanel,
-                                           Args::Of(Bound(this, &UIYuhunShopPanel::OnPosSelected), type));
+  OpenPanel(UIPanelDefine::YuHunSelectPosPanel, Bound(this, &UIYuhunShopPanel::OnPosSelected), type);
 }
 void UIYuhunShopPanel::OnPosSelected(int pos) {
   if (pos == -1) return UIPopTipsManager::PopText(Get("YuhunShopNeedSelectPos"));

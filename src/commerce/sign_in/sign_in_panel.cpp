@@ -89,7 +89,7 @@ class SignInPanel : public UIPanelCtrlBase {
     rechargeBtn->SetState(state == NeedsPurchase);
   }
   void OnRechargeBtnClicked() {
-    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) uimgr->OpenPanel(UIPanelDefine::UIRechargePanel);
+    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) OpenPanel(UIPanelDefine::UIRechargePanel);
     myItemTipPanel->CloseClick();
   }
 

@@ -51,7 +51,7 @@ static void GC_Get_Lottery_BroadCast(const GC_Get_Lottery_BroadCast_Msg& told) {
   if (treasure->askedForOthers > 0)
     --treasure->askedForOthers;
   else  // it is an invitation
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TreasureUIPanel);
+    OpenPanel(UIPanelDefine::TreasureUIPanel);
 }
 MESSAGES(LotteryGCMessage);
 void LotteryGCMessage::CollectObservers() {

@@ -91,8 +91,7 @@ void UIVipPage::Show(int level) {
 
 void UIVipPage::OnBuyBtnClicked() {
   constexpr int gifts = 2;
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Shop))
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UITotalShop, Args::Of(gifts));
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Shop)) OpenPanel(UIPanelDefine::UITotalShop, gifts);
 }
-void UIVipPage::OnNotBuyBtnClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel); }
+void UIVipPage::OnNotBuyBtnClicked() { OpenPanel(UIPanelDefine::UIRechargePanel); }
 void UIVipPage::OnGetBtnClicked() { VipCGMessage::CG_Draw_VipDailyGift(true); }

@@ -37,6 +37,10 @@ class Label : public Widget {
   SETTING(bool, bold, false);
 
   void SetText(std::string to) { text = std::move(to); }
+  template <std::integral Number>
+  void SetText(Number number) {
+    text = std::to_string(number);
+  }
   glm::vec2 PrintedSize() const;  // of the text as it is drawn
   void OnLocalize();
   void OnCreate() override;

@@ -30,9 +30,7 @@ class ArtifactDetailedItemCtrl : public UISuperGridCell<Ptr<ArtifactDataInfo>> {
   void Show() override {
     int grade = data->artifactBagInfo.artifactGrade;
     ShowArtifact(*artifactIconCtrl, *data->artifactTempVO, grade);
-    artifactIconCtrl->SetOnClickFunc([artifact = data](auto&) {
-      UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ArtifactShowDetailPanel, Args::Of(artifact));
-    });
+    artifactIconCtrl->SetOnClickFunc([artifact = data](auto&) { OpenPanel(UIPanelDefine::ArtifactShowDetailPanel, artifact); });
     lblName->SetText(ArtifactDataCenter::NameOf(*data->artifactTempVO, grade));
     lblLevel->SetText(Str("Lv.", data->GetArtifactStrengSum()));
     lblArtifactHeroName->SetText(ArtifactDataCenter::WearerOf(*data));
@@ -41,10 +39,10 @@ class ArtifactDetailedItemCtrl : public UISuperGridCell<Ptr<ArtifactDataInfo>> {
   }
   void OnStrengthenBtnClicked() { OpenDetails(); }
   void OnAdvanceBtnClicked() { OpenDetails(); }
-  void OnRefineBtnClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArtifactRefinePanel, Args::Of(data)); }
+  void OnRefineBtnClicked() { OpenPanel(UIPanelDefine::ArtifactRefinePanel, data); }
 
  private:
-  void OpenDetails() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArtifactDetailPanel, Args::Of(data)); }
+  void OpenDetails() { OpenPanel(UIPanelDefine::ArtifactDetailPanel, data); }
 };
 COMPONENT(ArtifactDetailedItemCtrl, UISuperGridItemCtrl, OnStrengthenBtnClicked, OnAdvanceBtnClicked, OnRefineBtnClicked);
 
@@ -59,9 +57,7 @@ class UIArtifactBagPanel : public UIPanelCtrlBase {
     UpdateGridUI();
     Follow(EmDataType::ArtifactData, &UIArtifactBagPanel::UpdateGridUI);
   }
-  void OnClickItemCtrl(ArtifactDetailedItemCtrl* item) {
-    uimgr->OpenPanel(UIPanelDefine::ArtifactDetailPanel, Args::Of(item->data));
-  }
+  void OnClickItemCtrl(ArtifactDetailedItemCtrl* item) { OpenPanel(UIPanelDefine::ArtifactDetailPanel, item->data); }
 
  private:
   void UpdateGridUI() {
@@ -117,7 +113,7 @@ class UIArtifactDetailPanel : public ArtifactPanel {
     Refresh();
   }
   static const GearConstants& Rules() { return StaticDataCenter::GetConstVO()->gear; }
-  void Open(const char* panel) { uimgr->OpenPanel(panel, Args::Of(artifactDataInfo)); }
+  void Open(const char* panel) { OpenPanel(panel, artifactDataInfo); }
   void Show() override {
     auto owner = StaticDataCenter::GetHeroTemplate(artifactDataInfo->artifactTempVO->ownHero);
     equipHeroIcon->Owner().SetActive(static_cast<bool>(owner));
@@ -183,11 +179,11 @@ static void OpenFor(const Ptr<HeroData>& hero) {
   auto worn = ArtifactDataCenter::GetArtifactOnHero(hero->heroServerData->key);
   auto kind = ArtifactDataCenter::GetArtifactVO(hero->heroTmpl->baseheroID);
   if (worn)
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ArtifactShowDetailPanel, Args::Of(worn, hero));
+    OpenPanel(UIPanelDefine::ArtifactShowDetailPanel, worn, hero);
   else if (kind && !ArtifactDataCenter::HasArtifactInBagByHeroID(hero->heroTmpl->baseheroID))
     ShowWhereToGet(*kind);
   else
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel, Args::Of(EmEquipPosition::SHENQI, worn, hero));
+    OpenPanel(UIPanelDefine::ChooseEquipmentPanel, EmEquipPosition::SHENQI, worn, hero);
 }
 static void ChooseFor(const Ptr<HeroData>& hero) {
   if (!RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Artifact)) return;
@@ -200,9 +196,8 @@ static void ChooseFor(const Ptr<HeroData>& hero) {
   else if (!ArtifactDataCenter::HasArtifactInBagByHeroID(row.baseheroID))
     ShowWhereToGet(*kind);
   else
-    UIPanelManagerLocal::instance->OpenPanel(
-        UIPanelDefine::HeroChooseEquimentPanel,
-        Args::Of(EmEquipPosition::SHENQI, ArtifactDataCenter::GetArtifactOnHero(hero->heroServerData->key), hero, true));
+    OpenPanel(UIPanelDefine::HeroChooseEquimentPanel, EmEquipPosition::SHENQI,
+              ArtifactDataCenter::GetArtifactOnHero(hero->heroServerData->key), hero, true);
 }
 [[maybe_unused]] static const bool hasAPlace =
     (EquipSlotCtrl::Others()[static_cast<int>(EmEquipPosition::SHENQI)] = {WornBy, LooksOf, CanImprove, OpenFor, ChooseFor},

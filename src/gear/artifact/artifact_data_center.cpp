@@ -89,9 +89,8 @@ void NoteAdvance(const ArtifactDataInfo& before, const ArtifactDataInfo& after) 
 void ShowAdvance() {
   if (artifacts->advingPlaying || artifacts->advanced.empty()) return;
   auto advanced = std::exchange(artifacts->advanced, {});
-  auto& panels = *UIPanelManagerLocal::instance;
-  panels.ClosePanel(UIPanelDefine::ArtifactAdvancePanel);
-  panels.OpenPanel(UIPanelDefine::ArtifactAdvanceSuccessPanel, Args::Of(advanced[0], advanced[1]));
+  UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::ArtifactAdvancePanel);
+  OpenPanel(UIPanelDefine::ArtifactAdvanceSuccessPanel, advanced[0], advanced[1]);
 }
 
 void ReceiveArtifactInBag(const GC_Show_Artifact_List_Msg& message) {
@@ -125,8 +124,7 @@ void ReceiveTransmitPrew(const Ptr<GC_Show_Browse_Artifact_Msg>& message) {
   DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactInheritPrew, message);
 }
 void ReceiveInheritanceData() {
-  auto& panels = *UIPanelManagerLocal::instance;
-  panels.ClosePanel(UIPanelDefine::ArtifactInheritancePreview);
+  UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::ArtifactInheritancePreview);
   panels.ClosePanel(UIPanelDefine::ArtifactInheritancePanel);
   DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactInheritTip, 1);
   DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactInherit, artifacts->heirKey);

@@ -64,8 +64,7 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
       return UIPopTipsManager::PopText(Get("Artifact_InheritCantUseInit"));
     if (artifactDataInfo->IsWorn()) return UIPopTipsManager::PopText(Get("ArtifactCanNotInheritFromEquipd"));
     if (!nextArtifactDataInfo) return UIPopTipsManager::PopText(Get("ChooseArtifactToInherit"));
-    uimgr->OpenPanel(UIPanelDefine::ArtifactInheritancePreview,
-                     Args::Of(artifactDataInfo, nextArtifactDataInfo, GetInheritanceCost()));
+    OpenPanel(UIPanelDefine::ArtifactInheritancePreview, artifactDataInfo, nextArtifactDataInfo, GetInheritanceCost());
   }
   void OnHelpClicked() { UIHelpPanel::Show(Get("ArtifactInheritPanel_help")); }
 

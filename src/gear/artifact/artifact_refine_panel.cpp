@@ -75,7 +75,7 @@ class UIArtifactRefinePanel : public ArtifactPanel {
         [] {});
   }
   void OnPreviewSuccientAttClicked() {
-    uimgr->OpenPanel(UIPanelDefine::ArtifactRefinePreviewPanel, Args::Of(artifactDataInfo->artifactBagInfo.artifactId));
+    OpenPanel(UIPanelDefine::ArtifactRefinePreviewPanel, artifactDataInfo->artifactBagInfo.artifactId);
   }
   void OnHelpClicked() { UIHelpPanel::Show(Get("ArtifactRefine_Help")); }
   void PlayRefineEffect() {

@@ -29,7 +29,7 @@ class UIArtifactStrongerPanel : public ArtifactPanel {
   void OnOneHundredBtnClick() { Strengthen(100, Rules().artifactenhanceitemcost3); }
   void OnOpenStepPanel() {
     if (Grade() >= Rules().artifact_max_advance) return UIPopTipsManager::PopText(Get("ArtifactAdvanceMaxGrade"));
-    uimgr->OpenPanel(UIPanelDefine::ArtifactAdvancePanel, Args::Of(artifactDataInfo));
+    OpenPanel(UIPanelDefine::ArtifactAdvancePanel, artifactDataInfo);
   }
 
  private:

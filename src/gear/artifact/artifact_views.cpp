@@ -96,11 +96,11 @@ void ArtifactCard::Equip(int64_t key) {
   handle();
 }
 void ArtifactCard::OnGotoHeroList() {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroPanel);
+  OpenPanel(UIPanelDefine::HeroPanel);
   handle();
 }
 void ArtifactCard::OnGotoDetail() {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArtifactDetailPanel, Args::Of(artifactDataInfo));
+  OpenPanel(UIPanelDefine::ArtifactDetailPanel, artifactDataInfo);
   handle();
 }
 
@@ -143,8 +143,7 @@ bool CanRefine(const ArtifactDataInfo& artifact) {
   return artifact.artifactBagInfo.artifactGrade >= StaticDataCenter::GetConstVO()->gear.artifactSuccinctOpen;
 }
 void OpenRefining(const Ptr<ArtifactDataInfo>& artifact) {
-  if (CanRefine(*artifact))
-    return void(UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArtifactRefinePanel, Args::Of(artifact)));
+  if (CanRefine(*artifact)) return void(OpenPanel(UIPanelDefine::ArtifactRefinePanel, artifact));
   auto grade = MUtils::GetGradeChineseStr(StaticDataCenter::GetConstVO()->gear.artifactSuccinctOpen);
   MUtils::ShowNoticeWithoutCancel(MUtils::Format(Get("ArtifactRefine_FromGrade"), grade));
 }

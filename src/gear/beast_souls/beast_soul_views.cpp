@@ -25,9 +25,7 @@ void GodBeastEquipSoulCtrl::SetData() {
   unequipMark->SetActive(worn == 0);
   betterMark->SetActive(IsThereHigherLvSoulToEquip(position));
 }
-void GodBeastEquipSoulCtrl::OnClick() {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseBeastSoulPanel, Args::Of(position));
-}
+void GodBeastEquipSoulCtrl::OnClick() { OpenPanel(UIPanelDefine::ChooseBeastSoulPanel, position); }
 
 // A light that wanders from one object to the next, for ever.
 class GodBeastLineEffect : public Component {

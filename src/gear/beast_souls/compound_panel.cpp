@@ -91,7 +91,7 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     MUtils::ShowNotice(text, Bound(this, &CompoundBeastSoulPanel::OnCompoundAllConfirmDlgOkClicked), nullptr);
   }
   void OnCompoundAllConfirmDlgOkClicked() {
-    if (!MayCompoundAll()) return void(uimgr->OpenPanel(UIPanelDefine::UIRechargePanel));
+    if (!MayCompoundAll()) return void(OpenPanel(UIPanelDefine::UIRechargePanel));
     compoundedSoulID = 0;
     souls->isCompoundAll = true;
     FlagCGMessage::CG_Compose_All_Flag(true);
@@ -120,7 +120,7 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     selectedSoulId = isUsedUp ? compoundedSoulID : selected_.tmpl->ID;
     FlagCGMessage::CG_Compose_Flag(selected_.tmpl->ID, true);
   }
-  void Open(int soul) { uimgr->OpenPanel(UIPanelDefine::BeastSoulDetailPanel, Args::Of(soul)); }
+  void Open(int soul) { OpenPanel(UIPanelDefine::BeastSoulDetailPanel, soul); }
 
   void OnBeatSoulDataReceived() {
     if (compoundedSoulID != 0 && GetSoulCount(compoundedSoulID) > before_) PlayCompoundAnimation();

@@ -16,7 +16,7 @@
 using NorvikLocalization::Get;
 
 void OpenDetails(const Ptr<OrnamentDataInfo>& ornament, const Ptr<HeroData>& hero) {
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::OrnamentDetailPanel, Args::Of(OrnamentInBag, ornament, hero));
+  OpenPanel(UIPanelDefine::OrnamentDetailPanel, OrnamentInBag, ornament, hero);
 }
 
 // One of the player's ornaments in the bag, with the ways to raise it.
@@ -62,7 +62,7 @@ class UIOrnamentBagPanel : public UIPanelCtrlBase {
     isFresh_ = true;
     for (auto type : {EmDataType::ORNAMENT_IN_SLOT, EmDataType::PLAYERINFO}) Follow(type, &UIOrnamentBagPanel::UpdateGridUI);
   }
-  void OnChipsClick() { uimgr->OpenPanel(UIPanelDefine::UIOrnamentPickPanel); }
+  void OnChipsClick() { OpenPanel(UIPanelDefine::UIOrnamentPickPanel); }
 
  private:
   void UpdateGridUI() {
@@ -141,8 +141,7 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
   void OnPutOnClick() { Change(OrnamentCGMessage::CG_Dress_Ornaments); }
   void OnTakeOffClick() { Change(OrnamentCGMessage::CG_Unsnatch_Ornaments); }
   void OnReplaceClick() {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel,
-                                             Args::Of(ornamentDataInfo->ornamentsTempVO->equipType, nullptr, hero));
+    OpenPanel(UIPanelDefine::ChooseEquipmentPanel, ornamentDataInfo->ornamentsTempVO->equipType, nullptr, hero);
     CloseClick();
   }
 
@@ -204,14 +203,13 @@ static GearPlace PlaceFor() {
             // Only what nobody wears is offered there.
             if (OrnamentDataCenter::GetStrongShiPinsInBagByType(position, hero->heroServerData->key).empty())
               return ShowWhereToGet(position);
-            UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel, Args::Of(position, nullptr, hero));
+            OpenPanel(UIPanelDefine::ChooseEquipmentPanel, position, nullptr, hero);
           },
       .choose =
           [](auto& hero) {
             auto worn = OrnamentDataCenter::GetShiPingInHeroPosition(position, hero->heroServerData->key);
             if (!OrnamentDataCenter::HasOrnamenttInBagByType(position)) return ShowWhereToGet(position);
-            UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroChooseEquimentPanel,
-                                                     Args::Of(position, worn, hero, true));
+            OpenPanel(UIPanelDefine::HeroChooseEquimentPanel, position, worn, hero, true);
           }};
 }
 [[maybe_unused]] static const bool havePlaces = [] {

@@ -33,9 +33,7 @@ COMPONENT(UIOrnamentSuiPianItem, Component, OnClicked);
 COMPONENT(UIOrnamentPickSuiPianPanel, Component, OnBtnHeChengClicked, OnBtnOneKeyPickClicked, OnBtnComfirmOneKeyPickClicked,
           OnBtnCloseOneKeyPickPanel, OnBtnMianZhanClicked, OpenOrnamentDetailInfoPanel, OnClickFindPathItem);
 
-static void OpenDetails(OrnamentShown mode, int id) {
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::OrnamentDetailPanel, Args::Of(mode, id));
-}
+static void OpenDetails(OrnamentShown mode, int id) { OpenPanel(UIPanelDefine::OrnamentDetailPanel, mode, id); }
 
 void OrnamentPackItemCtrl::Show() {
   iconctrl->SetInfo(data->ornamentsID, ItemKinds::ornaments);
@@ -158,8 +156,8 @@ void UIOrnamentPickSuiPianPanel::OnBtnOneKeyPickClicked() {
   auto first = VipPrivilegeTemplateVO::FirstWith(&VipPrivilegeTemplateVO::automaticSnatch);
   if (first && RoleDataCenter::Info().vipLv < first->vipLv)
     return MUtils::ShowNotice(
-        MUtils::Format(Get("OrnmentPick_OneKeyPick_VipLev"), first->vipLv),
-        [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel); }, nullptr);
+        MUtils::Format(Get("OrnmentPick_OneKeyPick_VipLev"), first->vipLv), [] { OpenPanel(UIPanelDefine::UIRechargePanel); },
+        nullptr);
   bool hasTea = BagDataCenter::GetItemNumByID(StaticDataCenter::GetConstVO()->role.energyCode) > 0;
   if (!hasTea && !RoleDataCenter::Has(Snatching::Effort())) return Snatching::SellEnergy();
   lblOneKeyPickOrnamentNotice->SetText(MUtils::Format(Get("OrnmentPick_OneKeyPick_ConfirmNotice"), NameOf(*kind_)));

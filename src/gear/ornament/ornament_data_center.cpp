@@ -113,8 +113,7 @@ void UpdateOrnamentInBag(const GC_UpDate_OrnamentsInfo_List_Msg& message) {
     MergeUpdate(ornaments->ornamentSlotInBag, message.statusType, std::move(ornament), &OrnamentDataInfo::Key);
     if (message.statusType != UpdateKind::Added || told.itemId != ornaments->ComposeOrnamentID) continue;
     ornaments->ComposeOrnamentID = 0;
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::OrnamentDetailPanel,
-                                              Args::Of(ComposeAwardOrnament, GetShiPingByKey(told.key)));
+    OpenPanel(UIPanelDefine::OrnamentDetailPanel, ComposeAwardOrnament, GetShiPingByKey(told.key));
   }
   DynamicDataCenter::ReceiveSubData(EmDataType::ORNAMENT_IN_SLOT);
 }

@@ -49,7 +49,7 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
     ornamentSuiPianPanel->Owner().SetActive(false);
     pickChoosePlayerPanel->OnOpen(chip);
   }
-  void OnFormationBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
+  void OnFormationBtnClicked() { OpenPanel(UIPanelDefine::FormationPanel); }
 
  private:
   void Refresh() {
@@ -101,7 +101,7 @@ class OrnamentQiangDuoResultpanel : public UIPanelCtrlBase {
   }
   void CloseClick() override {
     UIPanelCtrlBase::CloseClick();
-    uimgr->OpenPanel(UIPanelDefine::UIOrnamentPickPanel, Args::Of(isWantedStill_));
+    OpenPanel(UIPanelDefine::UIOrnamentPickPanel, isWantedStill_);
   }
 
   static constexpr int fiveTries = 11, allChips = 14, notAllChips = 15;  // results that aren't duels
@@ -116,7 +116,7 @@ static void ShowResult(const GC_Grab_Result_Msg& message) {
   bool isOfFive = message.status == OrnamentQiangDuoResultpanel::fiveTries;
   if (isOfFive && AutoSnatch::state->autoStep == AutoSnatch::STEP_FIVE_TIMES) return AutoSnatch::SetAutoGrabResult(message);
   if (!isOfFive) UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::CommonRewardPanel);
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OrnamentQiangDuoResultpanel, Args::Of(message));
+  OpenPanel(UIPanelDefine::OrnamentQiangDuoResultpanel, message);
 }
 [[maybe_unused]] static const bool entered = [] {
   using Panel = OrnamentQiangDuoResultpanel;

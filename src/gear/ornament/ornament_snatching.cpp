@@ -15,9 +15,7 @@ using namespace OrnamentDataCenter;
 
 namespace Snatching {
 RewardSlot Effort() { return {ItemKinds::Energy, 0, StaticDataCenter::GetConstVO()->role.energyConsumption}; }
-void SellEnergy() {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(static_cast<int>(ItemKinds::Energy)));
-}
+void SellEnergy() { OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, ItemKinds::Energy); }
 void Grab(int64_t roleKey, int chip, GrabWay way) {
   RoleDataCenter::Has(Effort()) ? void(OrnamentCGMessage::CG_Grab_OrnamentsChip(roleKey, chip, way, true)) : SellEnergy();
 }

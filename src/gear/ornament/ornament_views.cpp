@@ -31,6 +31,6 @@ bool OpenGrowth(const Ptr<OrnamentDataInfo>& ornament, bool isRefining) {
   if (!RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Ornament) ||
       (isRefining && !RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::OrnamentRefine)))
     return false;
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel, Args::Of(ornament, isRefining));
+  OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel, ornament, isRefining);
   return true;
 }

@@ -60,7 +60,7 @@ class HaremQuickBuyPanel : public UIPanelCtrlBase {
   }
   void OnUseBtnClicked() {
     if (OwnedGifts() < 1) return UIPopTipsManager::PopText(Get("Id_General_InsufficientItem"));
-    uimgr->OpenPanel(UIPanelDefine::HaremBatchUsePanel, Args::Of(hero_));
+    OpenPanel(UIPanelDefine::HaremBatchUsePanel, hero_);
     CloseClick();
   }
 

@@ -126,7 +126,7 @@ Routine UIHaremSinglePanel::RollDice() {
   co_await Seconds(0.4f);
   ShaiziContainer->SetActive(false);
   auto* game = face % 2 == 0 ? UIPanelDefine::UIHaremGameTouchPanel : UIPanelDefine::UIHaremSleepActivityPanel;
-  uimgr->OpenPanel(game, Args::Of(heroID_));
+  OpenPanel(game, heroID_);
 }
 void UIHaremSinglePanel::DoSomethingAfterInteract(bool isPlayed) {
   view->SetActive(true);
@@ -161,8 +161,7 @@ void UIHaremSinglePanel::OnRewardClicked() {
   auto guest = GetGuest(heroID_);
   if (guest.fitNum >= guest.haremdata->upperLimit) return UIPopTipsManager::PopText(Get("Palace_FavourFull"));
   if (OwnedGifts() != 1)
-    return void(uimgr->OpenPanel(OwnedGifts() < 1 ? UIPanelDefine::HaremQuickBuyPanel : UIPanelDefine::HaremBatchUsePanel,
-                                 Args::Of(heroID_)));
+    return void(OpenPanel(OwnedGifts() < 1 ? UIPanelDefine::HaremQuickBuyPanel : UIPanelDefine::HaremBatchUsePanel, heroID_));
   constexpr float patience = 3;  // with an answer: a refusal isn't heard here
   isHaveReward = true;
   CallLater(&UIHaremSinglePanel::ForgetGift, patience);

@@ -52,7 +52,7 @@ class UIHaremPanel : public UIPanelCtrlBase {
   }
   void OnGuestClicked(HaremItemData* guest) {
     if (guest->data.isUnlock)
-      uimgr->OpenPanel(UIPanelDefine::UIHaremSinglePanel, Args::Of(guest->data.haremdata->heroID));
+      OpenPanel(UIPanelDefine::UIHaremSinglePanel, guest->data.haremdata->heroID);
     else
       UIPopTipsManager::PopText(Get("Harem_unHaveHaremTips"));
   }

@@ -140,10 +140,10 @@ class PetPanel : public UIPanelCtrlBase {
   void OnItemRelease() { SetAuto(false); }
   void OnUnreal() {
     if (PetDataCenter::SetUnrealList().empty()) return UIPopTipsManager::PopText(Get("pet_Unreal_NotOpen"));
-    uimgr->OpenPanel(UIPanelDefine::PetUnrealPanel);
+    OpenPanel(UIPanelDefine::PetUnrealPanel);
   }
-  void OnSoulsClicked() { uimgr->OpenPanel(UIPanelDefine::CompoundBeastSoulPanel); }
-  void OnDetailsClicked() { uimgr->OpenPanel(UIPanelDefine::RoleGodBeastDetailPanel, Args::Of(GodBeastDataCenter::souls->pet)); }
+  void OnSoulsClicked() { OpenPanel(UIPanelDefine::CompoundBeastSoulPanel); }
+  void OnDetailsClicked() { OpenPanel(UIPanelDefine::RoleGodBeastDetailPanel, GodBeastDataCenter::souls->pet); }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("GodBeast_Help")); }
   void EnsureQuit() {
     OnItemRelease();
@@ -256,7 +256,7 @@ class PetPanel : public UIPanelCtrlBase {
     constexpr float shine = 0.5f, lands = 0.3f;
     advanceEffect->Play(shine, nullptr);
     co_await Seconds(shine);
-    success_ = uimgr->OpenPanel(UIPanelDefine::PetUpSuccessPanel, Args::Of(was_->ID, last_));
+    success_ = OpenPanel(UIPanelDefine::PetUpSuccessPanel, was_->ID, last_);
     co_await Until([this] { return !success_ || !success_->isUIActive(); });
     if (DisplayModelManager::instance) DisplayModelManager::instance->heroLevelUpEffect->Play();
     MoveToTargetAnimation::SendCopies(*flyingWish, petName->Owner().WorldPosition(), &wishSlider->Owner());

@@ -165,7 +165,7 @@ void UIRetrievePanel::OnItemCheckClick(UIChooseEquipItem* cell) {
   VoidDelegate chosen = [self = Handle<UIRetrievePanel>(this), key = item.key] {
     if (self) self->Choose(key);
   };
-  uimgr->OpenPanel(UIPanelDefine::UIRetrieveBatchUse, Args::Of(BagEntry(*stack), chosen));
+  OpenPanel(UIPanelDefine::UIRetrieveBatchUse, BagEntry(*stack), chosen);
 }
 void UIRetrievePanel::Choose(int64_t key) {
   chosen_.push_back(key);
@@ -213,7 +213,7 @@ void UIRetrievePanel::OnDoBtnClick() {
     HeronewCGMessage::CG_Hero_reset(chosen[0].key, true);
     return Clear();
   }
-  uimgr->OpenPanel(UIPanelDefine::UIRetrieveResultPanel, Args::Of(Get(way.title), way.type, way.itemType, chosen, Cost()));
+  OpenPanel(UIPanelDefine::UIRetrieveResultPanel, Get(way.title), way.type, way.itemType, chosen, Cost());
 }
 void UIRetrievePanel::OnHelpClick() { UIHelpPanel::Show(Get(Way().help)); }
 void UIRetrievePanel::AddEquip(int64_t equipKey) {
@@ -224,7 +224,7 @@ void UIRetrievePanel::AddEquip(int64_t equipKey) {
   Refresh();
 }
 void UIRetrievePanel::OnJumpClick() {
-  if (SplitsEquipment()) return static_cast<void>(uimgr->OpenPanel(UIPanelDefine::UIEquipListPanel));
+  if (SplitsEquipment()) return void(OpenPanel(UIPanelDefine::UIEquipListPanel));
   if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::AltarShop)) OpenShop(CombineShopType::ALTARSHOP);
 }
 

@@ -95,9 +95,7 @@ class YuHunBagPanel : public UIPanelCtrlBase {
   enum Mode { ByPosition, BySuit };
   static constexpr int first = static_cast<int>(YuhunSortType::Level);  // of the orders to choose from
 
-  void ShowDetails(const YuHunSlotCtrl& slot) {
-    uimgr->OpenPanel(UIPanelDefine::YuHunDetailUIPanel, Args::Of(slot.data, curryHeroKey));
-  }
+  void ShowDetails(const YuHunSlotCtrl& slot) { OpenPanel(UIPanelDefine::YuHunDetailUIPanel, slot.data, curryHeroKey); }
   void Show() {
     selectType_typesShowObj->SetActive(asksForSuit_);
     yuhunGridObj->SetActive(!asksForSuit_);

@@ -35,9 +35,8 @@ Asked YuhunCGMessage::CG_Get_YuhunShop_Info(bool needWait) { return Send(14806, 
 static void GC_Draw_Yuhun(const GC_Draw_Yuhun_Msg& message) {
   if (message.yuhunInfoBean.empty()) return;
   bool isMine = message.roleId == Session::roleKey;
-  UIPanelManagerLocal::instance->OpenPanel(
-      UIPanelDefine::YuHunShowPanel,
-      Args::Of(YuHunDataCenter::MakeYuHunData(message.yuhunInfoBean[0]), isMine ? Get("YuhunGainTitle") : ""));
+  OpenPanel(UIPanelDefine::YuHunShowPanel, YuHunDataCenter::MakeYuHunData(message.yuhunInfoBean[0]),
+            isMine ? Get("YuhunGainTitle") : "");
 }
 static void GC_Get_YuhunShop_Info(const GC_Get_YuhunShop_Info_Msg& message) {
   DynamicDataCenter::ReceiveData(EmDataType::YuhunShopInfo, message);

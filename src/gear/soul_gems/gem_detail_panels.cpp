@@ -64,7 +64,7 @@ class YuHunDetailCtrl : public Component {
   }
   void OnClickLockBtn() { YuHunDataCenter::SendMsgChangeCG_Lock_Yuhun(*curryYuHunData); }
   void OnClickStrengthBtn() {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::YuHunStrengtheningPanel, Args::Of(Key()));
+    OpenPanel(UIPanelDefine::YuHunStrengtheningPanel, Key());
     Close();
   }
 

@@ -149,7 +149,7 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     if (!now) return CloseClick();
     auto before = std::exchange(yuhunData, now);
     if (now->serverData.yuhunLv > before->serverData.yuhunLv)
-      uimgr->OpenPanel(UIPanelDefine::YuHunStrengtheningSuccessUIPanel, Args::Of(before, now));
+      OpenPanel(UIPanelDefine::YuHunStrengtheningSuccessUIPanel, before, now);
     else if (now->serverData.yuhunExp > before->serverData.yuhunExp)
       UIPopTipsManager::PopText(Get("secStoneInterface41"));
     UpdateStatic();

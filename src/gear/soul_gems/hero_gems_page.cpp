@@ -77,15 +77,12 @@ void YuHunGroupCtrl::SetSlotSelect(int position) {
 
 void YuHunGroupCtrl::OnClickSlot(YuHunSlotCtrl* slot) {
   if (slotClicked) return slotClicked(slot);
-  auto& panels = *UIPanelManagerLocal::instance;
   if (slot->data)
-    panels.OpenPanel(UIPanelDefine::YuHunDetailUIPanel, Args::Of(slot->data, curryHeroKey));
+    OpenPanel(UIPanelDefine::YuHunDetailUIPanel, slot->data, curryHeroKey);
   else
-    panels.OpenPanel(UIPanelDefine::YuHunBagUIPanel, Args::Of(curryHeroKey, slot->fixationPos - 1));
+    OpenPanel(UIPanelDefine::YuHunBagUIPanel, curryHeroKey, slot->fixationPos - 1);
 }
-void YuHunGroupCtrl::OnClickChangeBtn() {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::YuHunBagUIPanel, Args::Of(curryHeroKey, 0));
-}
+void YuHunGroupCtrl::OnClickChangeBtn() { OpenPanel(UIPanelDefine::YuHunBagUIPanel, curryHeroKey, 0); }
 void YuHunGroupCtrl::OnClickOnKeyTakeOff() {
   std::vector<int64_t> keys;
   for (auto& [position, gem] : YuHunDataCenter::GetHeroYuHunDic(curryHeroKey)) keys.push_back(gem->serverData.yuhunKey);

@@ -39,7 +39,7 @@ std::vector<Row<DialogueTemplateVO>> LinesOf(int dialogID) {
   return lines;
 }
 void ShowLine() {
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::DialoguePanel);
+  OpenPanel(UIPanelDefine::DialoguePanel);
   BeginnersGuideLogic::SendTerranoLogNewWarDialog(state->lines[state->at]->ID * 10000);
   auto line = CurrentLine();
   if (!line || line->dialogueType == EmDialogueKind::Tip || line->dialogueType == EmDialogueKind::EliteCopy) return;

@@ -48,7 +48,7 @@ class StorytellingPanel : public UIPanelCtrlBase {
     if (labelText->isActive()) return labelText->Finish();
     if (BeginnersGuideLogic::IsBeginnersGuideFinished()) return Log::Info("StoryTellingPanel.OnClick: unhandled");
     ClosePanel();
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::WakeUpInPalacePanel);
+    OpenPanel(UIPanelDefine::WakeUpInPalacePanel);
     BeginnersGuideLogic::ProcessEvent(EmGuideEvent::GamePrologueFinished, 0);
   }
   void CloseClick() override { OnClick(); }

@@ -68,7 +68,7 @@ static Routine ShowWhenFree() {
   bool isCelebrated = NewFunctionOpenTemplateVODataCenter::CheckHasID(function->ID);
   if (!isCelebrated) ProcessEvent(EmGuideEvent::NewFunctionOpenTips, function->ID);
   auto* panel = isCelebrated ? UIPanelDefine::OpenFunctionShinePanel : UIPanelDefine::OpenNewFunctionPanel;
-  UIPanelManagerLocal::instance->OpenPanel(panel, Args::Of(function->ID));
+  OpenPanel(panel, function->ID);
 }
 void ShowOpenNewFunctionTip() {
   static Routine waiting;

@@ -113,5 +113,5 @@ void BeginnersGuideLogic::TeachWave(int waveID) {
   if (HasSkippedGuide() || !BattleTipsTemplateVODataCenter::CheckHasID(waveID) || PlayerPreferEntries::GetInt(told, 0) != 0)
     return;
   PlayerPreferEntries::SetInt(told, 1);
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIBattleTutorialPanel);
+  OpenPanel(UIPanelDefine::UIBattleTutorialPanel);
 }

@@ -55,11 +55,7 @@ void BeginnersGuidePanel::ShowGuide() {
   if (!isTip) guidePointer->SetData(step);
   DialogueLogic::PlayDialog(isTip ? step->tipDialogID : step->GuideText, step->isPause == 1,
                             LevelManagerBattle::ShowBattleRecord);
-  if (step->triggerToOpen.empty()) return;
-  bool isGlobal = step->triggerToOpen.find("Global") != std::string::npos;
-  UIPanelManagerBase& panels =
-      isGlobal ? static_cast<UIPanelManagerBase&>(*UIPanelManagerGlobal::instance) : *UIPanelManagerLocal::instance;
-  panels.OpenPanel(step->triggerToOpen);
+  if (!step->triggerToOpen.empty()) OpenPanel(step->triggerToOpen);
 }
 void BeginnersGuidePanel::_OnClose() {
   guidePointer->SetData(nullptr);

@@ -18,7 +18,7 @@ namespace BeginnersGuideLogic {
 using enum EmGuideEvent;
 namespace {
 
-void OpenGuidePanel() { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::BeginnersGuidePanel); }
+void OpenGuidePanel() { OpenPanel(UIPanelDefine::BeginnersGuidePanel); }
 void CloseGuidePanel() {
   auto* panels = UIPanelManagerGlobal::instance.Get();
   if (panels && panels->IsPanelOpen(UIPanelDefine::BeginnersGuidePanel)) panels->ClosePanel(UIPanelDefine::BeginnersGuidePanel);
@@ -78,13 +78,9 @@ void Leave() {
 
 // What a step does to the panels as it ends.
 void AfterStep(const BeginnersGuideTemplateVO& step) {
-  auto managerOf = [](const std::string& panel) -> UIPanelManagerBase& {
-    if (panel.find("Global") != panel.npos) return *UIPanelManagerGlobal::instance;
-    return *UIPanelManagerLocal::instance;
-  };
   if (DialogueLogic::IsPlaying(step.GuideText)) DialogueLogic::FinishDialogImmediatly(false);
-  if (auto& panel = step.panelToClose; !panel.empty()) managerOf(panel).ClosePanel(PanelNameParser(panel).panelName);
-  if (auto& panel = step.panelToOpen; !panel.empty()) managerOf(panel).OpenPanel(panel);
+  if (auto& panel = step.panelToClose; !panel.empty()) ManagerOf(panel)->ClosePanel(PanelNameParser(panel).panelName);
+  if (auto& panel = step.panelToOpen; !panel.empty()) OpenPanel(panel);
 }
 void ShowNext() {
   if (GetCurGuideTemplate()->openEvent == PreStepFinished)

@@ -51,7 +51,7 @@ class UIDailyTaskItem : public UISuperGridCell<DailyTaskData> {
     bool isCampaign = link.panelName == UIPanelDefine::UIFbLevelPanel && !link.paramsLst.empty();
     int wave = RoleDataCenter::War().maxWaveEssence;  // a number leads to the elite waves, where the player is
     if (isCampaign)
-      UIPanelManagerLocal::instance->OpenPanel(link.panelName, Args::Of(wave, wave));
+      OpenPanel(link.panelName, wave, wave);
     else
       GoToPanel(task.travel, task.travelID);
   }

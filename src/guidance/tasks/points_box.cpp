@@ -20,7 +20,7 @@ void UIDailyTaskBox::SetInfo(int points, BoxStaus status, const Rewards& rewards
   }
   opens_ = Args::Of(rewards, status, std::move(claim));
 }
-void UIDailyTaskBox::OnBoxClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::DailyTaskBoxAwardPanel, opens_); }
+void UIDailyTaskBox::OnBoxClick() { OpenPanel(UIPanelDefine::DailyTaskBoxAwardPanel, opens_); }
 
 // What a box holds, and the button to take it: for all boxes that are reached by points. Opened with the Rewards, a BoxStaus, and
 // what takes them, a VoidDelegate.

@@ -38,7 +38,7 @@ static void GoTrace(const TaskTemplateVO& task) {
   int gate = panel == UIPanelDefine::ArenaPanelNew ? int{Functions::ArenaNew} : 0;  // the panel has none of its own
   if (!wave) return void(GoToPanel(target->InterfaceID, gate));
   if (!EnumCollection::IsElite(*wave) || RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::EliteWave))
-    UIPanelManagerLocal::instance->OpenPanel(panel, Args::Of(wave->waveID, wave->waveID, true));
+    OpenPanel(panel, wave->waveID, wave->waveID, true);
 }
 
 class UITaskListItemCtrl : public UISuperGridCell<UITaskInfoData> {

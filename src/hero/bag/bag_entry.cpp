@@ -92,11 +92,10 @@ std::string Refusal(const ItemTemplateVO& item) {
     return MUtils::Format(Get("Bag_Prompt_SyntheseNotEnoughTip"), item.synthetic);
   return "";
 }
-void Open(const std::string& panel, const Args& args) { UIPanelManagerLocal::instance->OpenPanel(panel, args); }
 }  // namespace
 
 void BagEntry::Use() const {
-  if (fragments && Makes() > 1) return Open(UIPanelDefine::BagBatchUse, Args::Of(*this));
+  if (fragments && Makes() > 1) return void(OpenPanel(UIPanelDefine::BagBatchUse, *this));
   if (IsFragment() && Makes() > 0) return Use(1);
   if (!item) return;
   if (auto refusal = Refusal(*item); !refusal.empty()) return UIPopTipsManager::PopText(refusal);
@@ -105,10 +104,10 @@ void BagEntry::Use() const {
     int page = parts.size() > 1 ? MUtils::PraseInt(parts[1], -1) : -1;
     return Open(std::string(parts[0]), page < 0 ? Args() : Args::Of(page));
   }
-  if (item->type == ItemKinds::SyntheseItem) return Open(UIPanelDefine::UISynthesePanel, Args::Of(*this));
+  if (item->type == ItemKinds::SyntheseItem) return void(OpenPanel(UIPanelDefine::UISynthesePanel, *this));
   auto gift =
       item->type == ItemKinds::GoodieBag ? giftTemplateVODataCenter::GetTemplateVO(item->useID, item->useID > 0) : nullptr;
-  if (gift && gift->openType == 2) return Open(UIPanelDefine::GiftpackageChoose, Args::Of(key, gift->giftID));
-  if (thing.count > 1 && item->batchUse == 1) return Open(UIPanelDefine::BagBatchUse, Args::Of(*this));
+  if (gift && gift->openType == 2) return void(OpenPanel(UIPanelDefine::GiftpackageChoose, key, gift->giftID));
+  if (thing.count > 1 && item->batchUse == 1) return void(OpenPanel(UIPanelDefine::BagBatchUse, *this));
   Use(1);
 }

@@ -106,17 +106,15 @@ void ItemDetailTab::onUseClick() {
 }
 void ItemDetailTab::OnSellClick() {
   CallAbove(*this, "HideAllDetail", {});
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BagMulSell, Args::Of(entry_));
+  OpenPanel(UIPanelDefine::BagMulSell, entry_);
 }
 void ItemDetailTab::ShowHeroFragmentDetail() {
-  if (entry_.fragments)
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(0, entry_.fragments->heroID));
+  if (entry_.fragments) OpenPanel(UIPanelDefine::HeroAttributePanel, 0, entry_.fragments->heroID);
 }
 
 void ItemDetailTab::OnExchangeClick() {
   if (entry_.fragments)
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UICommonlyFragmentPanel,
-                                              Args::Of(RewardData{entry_.thing.kind, entry_.thing.id, entry_.Needed()}));
+    OpenPanel(UIPanelDefine::UICommonlyFragmentPanel, RewardData{entry_.thing.kind, entry_.thing.id, entry_.Needed()});
 }
 void ItemDetailTab::OnAcquireClick() { ShowWhereToGet(entry_.thing.kind, entry_.thing.id); }
 
@@ -165,8 +163,7 @@ void UIBagPanel::_OnOpen(const Args& args) {
   Follow(EmDataType::BAG_COMPOSE_EQUIP, &UIBagPanel::ShowComposed, false);
 }
 void UIBagPanel::ShowComposed(const Args& args) {
-  if (auto made = args.Get<Ptr<GC_Compose_BagInfo_Msg>>(0))
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, Args::Of(made->itemId));
+  if (auto made = args.Get<Ptr<GC_Compose_BagInfo_Msg>>(0)) OpenPanel(UIPanelDefine::UIEquipDetailPanel, made->itemId);
 }
 // What is to be sold may have become more or less.
 void UIBagPanel::OnBagUpdated() {
@@ -267,7 +264,7 @@ void UIBagPanel::onBagItemClick(UIBagItemDetail* cell) {
   HideAllDetail();
   auto& recruits = StaticDataCenter::GetConstVO()->hero.item_DirectionalRecruit;  // kind and id
   if (entry.item && recruits.size() > 1 && entry.item->type == recruits[0] && entry.item->itmeID == recruits[1])
-    return void(uimgr->OpenPanel(UIPanelDefine::UIItemRecruitPanel));
+    return void(OpenPanel(UIPanelDefine::UIItemRecruitPanel));
   ShowDetail(entry, cell->nDataIndex);
 }
 void UIBagPanel::ShowDetail(const BagEntry& entry, int index) {

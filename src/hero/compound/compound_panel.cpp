@@ -216,7 +216,7 @@ void HeroCompoundPanel::OnReceiveHeroAdvancePreviewData(const Args& args) {
   VoidDelegate send = [self = Handle(this)] {
     if (self) self->SendCompoundMsg();
   };
-  uimgr->OpenPanel(UIPanelDefine::UIHeroCompoundShowPanel, Args::Of(mainHero, message->showHeroDetailedList, name, send));
+  OpenPanel(UIPanelDefine::UIHeroCompoundShowPanel, mainHero, message->showHeroDetailedList, name, send);
 }
 void HeroCompoundPanel::SendCompoundMsg() {
   if (!recipe) return;
@@ -260,7 +260,7 @@ Routine HeroCompoundPanel::Present(Ptr<HeroData> hero) {
     if (self) self->OnShowHeroClose();
   };
   if (resultIsNew && hero->heroTmpl->showBirthAction == 1)
-    uimgr->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero, false, closed));
+    OpenPanel(UIPanelDefine::UIHeroComposePanel, hero, false, closed);
   else
     ShowRewards({{ItemKinds::Hero, hero->heroTmpl->heroID, 1}}, {.closed = closed, .source = heroesComposed});
 }
@@ -284,14 +284,14 @@ void HeroCompoundPanel::OnClickHeroAttrBtn() {
   bool isBest = curryFunc == FuncHandBook;
   int level = isBest ? HeroDataCenter::GetHeroMaxLevel(shownHeroId) : 1;
   int stepLv = isBest ? HeroDataCenter::GetHeroMaxStep(shownHeroId) : 0;
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(1, shownHeroId, level, stepLv));
+  OpenPanel(UIPanelDefine::HeroAttributePanel, 1, shownHeroId, level, stepLv);
 }
 void HeroCompoundPanel::OnEmHelpBtnClicked() {
   UIHelpPanel::Show(Get(curryFunc == FuncHandBook ? "Help_HeroCompoundPanel_HandBook" : "Help_HeroCompoundPanel"));
 }
 void HeroCompoundPanel::OnClickOneKey() {
   isAnswerAwaited = false;
-  uimgr->OpenPanel(UIPanelDefine::UIOneKeyCompoundPanel);
+  OpenPanel(UIPanelDefine::UIOneKeyCompoundPanel);
 }
 
 // The handbook: the best first, in lines of four.
@@ -392,7 +392,7 @@ class HeroHandBookUI : public UIPanelCtrlBase {
   void OnClickHero(UIChooseHeroItem* item) {
     shown_ = item->nDataIndex;
     heroSuperGrid->SelectItem(shown_, false, false);
-    uimgr->OpenPanel(UIPanelDefine::heroStaticSHowPanel, ShownHero());
+    OpenPanel(UIPanelDefine::heroStaticSHowPanel, ShownHero());
   }
 
  private:

@@ -77,7 +77,7 @@ void Edit(const std::string& tag, std::function<void()> saved, EditOptions optio
   Args args = Args::Of(tag, std::move(saved));
   args.push_back(options.opponent ? Store(options.opponent) : Store(options.wave));
   args.push_back(Store(options.closes));
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::BattleFormationPanel, args);
+  OpenPanel(UIPanelDefine::BattleFormationPanel, args);
 }
 
 HeroKeys Load(const std::string& tag) {

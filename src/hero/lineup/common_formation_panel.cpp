@@ -29,6 +29,7 @@ COMPONENT(HeroDragItem, Component, OnDragStart, OnDrag, OnDragEnd, OnDrop);
 COMPONENT(CommonFormationPanel, UIPanelCtrlBase, OnFormationUpClicked, OnFormationDownClicked, OnSaveFormation, OnGoToChouKa,
           ShowMyAuroraPanel, ShowOppoAuroraPanel, OnOffensive);
 PANEL(CommonFormationPanel, UIPanelDefine::BattleFormationPanel, UIPanelDefine::MineralFormationPanel);
+OVER_ANY_SCENE(UIPanelDefine::BattleFormationPanel);
 
 // Dragging.
 
@@ -282,10 +283,10 @@ void CommonFormationPanel::OnSaveFormation() {
 
 void CommonFormationPanel::OnGoToChouKa() {
   CloseClick();
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RecruitPanel);
+  OpenPanel(UIPanelDefine::RecruitPanel);
 }
-void CommonFormationPanel::ShowMyAuroraPanel() { uimgr->OpenPanel(UIPanelDefine::UIAuroraPanel, Args::Of(1)); }
-void CommonFormationPanel::ShowOppoAuroraPanel() { uimgr->OpenPanel(UIPanelDefine::UIAuroraPanel, Args::Of(2)); }
+void CommonFormationPanel::ShowMyAuroraPanel() { OpenPanel(UIPanelDefine::UIAuroraPanel, 1); }
+void CommonFormationPanel::ShowOppoAuroraPanel() { OpenPanel(UIPanelDefine::UIAuroraPanel, 2); }
 void CommonFormationPanel::OnOffensive(Button* button) {
   if (!button) return Log::Error("what is told of the first strike needs its button");
   UIItemDetailTipsPanel::Show(Get("Offensive_Title"), Get("Offensive_Content"), &button->Owner());

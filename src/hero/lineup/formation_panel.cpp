@@ -83,14 +83,13 @@ void FormationPanelHeroAttributeCtrl::OnEquimentChanged(const HeroAttributeBean&
   if (herodata && herodata->heroServerData->key == after.key) attributeChangeAnima->Play(before, after, true, towerBefore);
 }
 void FormationPanelHeroAttributeCtrl::OnCardClicked() {
-  if (herodata)
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroInfoPanel, Args::Of(0, herodata->heroServerData->key));
+  if (herodata) OpenPanel(UIPanelDefine::HeroInfoPanel, 0, herodata->heroServerData->key);
 }
 void FormationPanelHeroAttributeCtrl::OnHeroSkinClicked() {
-  if (herodata) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkinChangePanel, Args::Of(herodata));
+  if (herodata) OpenPanel(UIPanelDefine::HeroSkinChangePanel, herodata);
 }
 void FormationPanelHeroAttributeCtrl::OnFateListClicked() {
-  if (herodata) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIFateTriggerPanel, Args::Of(herodata));
+  if (herodata) OpenPanel(UIPanelDefine::UIFateTriggerPanel, herodata);
 }
 
 // The line-up.
@@ -178,7 +177,7 @@ void FormationPanel::OnHeroUpItemClicked(ArenaUpHeroItemCtrl* slot) {
   Refresh();
   if (isEmpty) OnChooseHeroBtnClicked();
 }
-void FormationPanel::OnChooseHeroBtnClicked() { uimgr->OpenPanel(UIPanelDefine::ChooseHeroToFormationPanel); }
+void FormationPanel::OnChooseHeroBtnClicked() { OpenPanel(UIPanelDefine::ChooseHeroToFormationPanel); }
 
 void FormationPanel::UpHero(const HeroData& hero) {
   auto& all = ArenaDataCenter::GetMyFormation();
@@ -254,7 +253,7 @@ class ChooseHeroToFormationPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnClose();
   }
   void OnHeroListItemClicked(HeroListItemCtrl* item) {
-    uimgr->OpenPanel(UIPanelDefine::HeroInfoPanel, Args::Of(0, item->data->heroServerData->key));
+    OpenPanel(UIPanelDefine::HeroInfoPanel, 0, item->data->heroServerData->key);
   }
   void OnHeroChosen(HeroListItemCtrl* item) {
     auto hero = item->data;

@@ -39,7 +39,7 @@ void ShowLineup(const ArenaInfo& player, bool isComplete) {
     else
       Log::Error(Str("Invalide positon: ", static_cast<int>(shown.pvpbattle)));
   }
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FormationOthersPanel);
+  OpenPanel(UIPanelDefine::FormationOthersPanel);
 }
 Ptr<HeroData> GetOthersHeroData(int64_t heroKey, bool require) {
   if (!opponent->othersInfo) {

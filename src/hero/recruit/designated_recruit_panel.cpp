@@ -44,9 +44,8 @@ class UIDesignatedRecruitPanel : public UIPanelCtrlBase {
   }
   void OnZhiHuanBtnClick() {
     if (recruit->IsWaiting()) return;
-    auto screens = uimgr;
     UIPanelCtrlBase::CloseClick();
-    screens->OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
+    OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
   }
   void OnHelpBtnClick() { UIHelpPanel::Show(NorvikLocalization::Get("Help_DirectionalRecruitEntranceUIpanel01")); }
 

@@ -130,5 +130,5 @@ Routine UIRecruitItemCtrl::DelayShow(Args args) {
   co_await RealSeconds(answerSeconds);
   waitsUntil_ = 0;
   effect->Stop();  // else it goes on when the player comes back
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RecruitResultPanel, args);
+  OpenPanel(UIPanelDefine::RecruitResultPanel, args);
 }

@@ -27,7 +27,7 @@ static void GC_Hero_Recruit_Specially() { DynamicDataCenter::ReceiveData(EmDataT
 static void GC_Hero_Recruit(Ptr<GC_Hero_Recruit_Msg> message) {
   bool isFromGift = std::exchange(BagDataCenter::bag->isHeroGiftBagUsed, false) && UIPanelManagerLocal::instance;
   if (isFromGift)
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RecruitResultPanel, Args::Of(message, false));
+    OpenPanel(UIPanelDefine::RecruitResultPanel, message, false);
   else
     RecruitDataCenter::HeroRecruit(std::move(message));
 }

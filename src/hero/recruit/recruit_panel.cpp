@@ -60,10 +60,10 @@ class UIRecruitPanel : public UIPanelCtrlBase {
     AudioMgr::PlaySound(AudioMgr::AUDIOID_RECRUIT_ANIMATION);
     runes->LightRunes();
   }
-  void OnPreviewClick() { uimgr->OpenPanel(UIPanelDefine::RecruitPreviewPanel, Args::Of(0)); }
+  void OnPreviewClick() { OpenPanel(UIPanelDefine::RecruitPreviewPanel, 0); }
   void OnHelpClick() { UIHelpPanel::Show(NorvikLocalization::Get("Help_RecruitPanel")); }
   void OnRechargeClick() {
-    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) uimgr->OpenPanel(UIPanelDefine::UIRechargePanel);
+    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) OpenPanel(UIPanelDefine::UIRechargePanel);
   }
 
  private:

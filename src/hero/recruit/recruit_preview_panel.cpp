@@ -46,10 +46,8 @@ class UIRecruitPreviewPanel : public UIPanelCtrlBase {
     std::sort(heroes.begin(), heroes.end(), [&](auto& a, auto& b) { return place(a) > place(b); });
     heroGrid->SetInfoList(heroes, heroCell, false, true);
   }
-  void OnHeroClick(UIRecruitResultItem* cell) {
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(1, cell->data->heroID));
-  }
-  void OnGradesClick() { uimgr->OpenPanel(gradePanel); }
+  void OnHeroClick(UIRecruitResultItem* cell) { OpenPanel(UIPanelDefine::HeroAttributePanel, 1, cell->data->heroID); }
+  void OnGradesClick() { OpenPanel(gradePanel); }
 };
 COMPONENT(UIRecruitPreviewPanel, UIPanelCtrlBase, OnTabSelected, OnGradesClick);
 PANEL(UIRecruitPreviewPanel, UIPanelDefine::RecruitPreviewPanel);

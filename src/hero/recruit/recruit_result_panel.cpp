@@ -135,7 +135,7 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     (isOpenForRecruit_ ? btnGroup : btnGroupOnlyOk)->SetActive(true);
     OfferAgain();
     if (!HeroDataCenter::heroes->newEnabledFateList.empty() && !RoleDataCenter::isGuided())
-      uimgr->OpenPanel(UIPanelDefine::UIFateTriggerPanel);
+      OpenPanel(UIPanelDefine::UIFateTriggerPanel);
     if (auto gift = RecruitDataCenter::luckyGift(); gift && reply->luckGiftCount > 0)
       gifts.AddItem(gift.kind, gift.id, gift.count * reply->luckGiftCount);
     if (!gifts.empty()) ShowRewards(gifts);

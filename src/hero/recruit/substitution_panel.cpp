@@ -92,9 +92,8 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   }
   void OnZhaoHuanBtnClick() {
     Leave([this] {
-      auto screens = uimgr;
       UIPanelCtrlBase::CloseClick();
-      screens->OpenPanel(UIPanelDefine::DirectionalRecruitPanel);
+      OpenPanel(UIPanelDefine::DirectionalRecruitPanel);
     });
   }
   void OnDownTabClick(int) { UpdateHeros(); }
@@ -147,7 +146,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
  private:
   static void ShowPage(const Args& hero) {
     DisplayModelManager::Release();
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, hero);
+    OpenPanel(UIPanelDefine::HeroAttributePanel, hero);
   }
   Row<PubFreeTemplateVO> GetDraw() const {
     return consumeHero ? RecruitDataCenter::GetSubstitutionDraw(*consumeHero->heroTmpl, sameFaction->value) : nullptr;

@@ -20,6 +20,4 @@ enum class CombineShopType {
   YUHUNSHOP
 };
 enum CombineShopMysteryType { MYSTERY, BLACKMARKET };  // the pages of the mystery shop
-inline void OpenShop(CombineShopType shop) {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(static_cast<int>(shop)));
-}
+inline void OpenShop(CombineShopType shop) { OpenPanel(UIPanelDefine::CombineShopPanel, static_cast<int>(shop)); }

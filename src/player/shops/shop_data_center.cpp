@@ -149,7 +149,7 @@ void OnBlackMarketClosed() { RedPointManager::Publish("BlackMarket", 0); }
 void CheckIsShowBlackMarket() {
   if (news->isFightOverOpenBlackMarket) {
     news->isFightOverOpenBlackMarket = false;
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BlackMarketOpenPromptPanel);
+    OpenPanel(UIPanelDefine::BlackMarketOpenPromptPanel);
   }
 }
 }  // namespace ShopDataCenter

@@ -53,15 +53,15 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
     if (!CanEnter(*wave_)) return TellConditions(*wave_, jyChallengeBtn);
     auto* info = GetWaveState(*wave_);
     if (auto duel = BattlePvPCheckTemplateVODataCenter::GetTemplateVO(wave_->waveID); duel && (!info || info->isPvp != 1))
-      return static_cast<void>(uimgr->OpenPanel(UIPanelDefine::FbChallengeUIpanel, Args::Of(wave_->waveID)));
+      return void(OpenPanel(UIPanelDefine::FbChallengeUIpanel, wave_->waveID));
     if (IsElite() && Left() < 1) return UIPopTipsManager::PopText(Get("Fb_Wave_FightTimes_NotEnough"));
     OnFight(*wave_);
   }
   void OnBtnSaoDangClicked() { SaoDang(*wave_, 1, false); }
   void OnBtnSaoDang5TimesClicked() { SaoDang(*wave_, SaoDangTimes(*wave_), true); }
   void OnJYResetBtnClicked() { OpenReset(*wave_); }
-  void OnBuZhengBtnClicked() { uimgr->OpenPanel(UIPanelDefine::ArenaLineUpPanel); }
-  void OnStationClicked() { uimgr->OpenPanel(UIPanelDefine::FbNightmareWaveUIpanel, Args::Of(wave_->waveID)); }
+  void OnBuZhengBtnClicked() { OpenPanel(UIPanelDefine::ArenaLineUpPanel); }
+  void OnStationClicked() { OpenPanel(UIPanelDefine::FbNightmareWaveUIpanel, wave_->waveID); }
 
  private:
   bool IsElite() const { return EnumCollection::IsElite(*wave_); }

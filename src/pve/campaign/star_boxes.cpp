@@ -105,9 +105,7 @@ void FbStarAwardBox::Open(float seconds) {
   effectOpen->Play();
   effectReady->Play(seconds);
 }
-void FbStarAwardBox::OnBtnOpenClicked() {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbStarAwardUIpanel, Args::Of(info));
-}
+void FbStarAwardBox::OnBtnOpenClicked() { OpenPanel(UIPanelDefine::FbStarAwardUIpanel, info); }
 
 void FbStarBoxesCtrl::Show(EmFbDifficulty difficulty, int levelOrChapterID) {
   auto place = PlaceOf(difficulty, levelOrChapterID);

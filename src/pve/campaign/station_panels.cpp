@@ -37,9 +37,7 @@ class FbNightmareStationPanel : public UIPanelCtrlBase {
     WarCGMessage::CG_Show_StationedInfo(station_.waveId, true);
   }
 
-  void OnClickSeletedHeroToStation() {
-    uimgr->OpenPanel(UIPanelDefine::ChooseHeroFbNightmareWavePanel, Args::Of(station_.waveId));
-  }
+  void OnClickSeletedHeroToStation() { OpenPanel(UIPanelDefine::ChooseHeroFbNightmareWavePanel, station_.waveId); }
   void OnClickGetAward() { WarCGMessage::CG_Income_StationedInfo(station_.waveId, true); }
   void OnClickCancelStation() {
     auto look = [wave = station_.waveId] { WarCGMessage::CG_Show_StationedInfo(wave, true); };
@@ -53,7 +51,7 @@ class FbNightmareStationPanel : public UIPanelCtrlBase {
   void OnAddTimeBtnClick() {
     if (!IsManned()) return UIPopTipsManager::PopText(Get("FbNightmareWave_NeedSendHero"));
     CloseClick();
-    uimgr->OpenPanel(UIPanelDefine::FbNightmareWaveAddTimePanel, Args::Of(station_.waveId));
+    OpenPanel(UIPanelDefine::FbNightmareWaveAddTimePanel, station_.waveId);
   }
 
  private:
@@ -169,7 +167,7 @@ class FbWaveChooseHeroPanel : public UIPanelCtrlBase {
   void _OnClose() override {}
   void OnHeroListItemClicked(UISuperGridItemCtrl* item) {
     auto* hero = dynamic_cast<FbWaveChooseHeroItem*>(item);
-    if (hero) uimgr->OpenPanel(UIPanelDefine::HeroInfoPanel, Args::Of(0, hero->data->heroServerData->key));
+    if (hero) OpenPanel(UIPanelDefine::HeroInfoPanel, 0, hero->data->heroServerData->key);
   }
   void OnHeroChosen(int64_t heroKey) {
     if (IsThisHeroInNightmareStationByHeroKey(heroKey)) return UIPopTipsManager::PopText(Get("battle_hero_already_sendin"));

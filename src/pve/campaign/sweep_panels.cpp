@@ -124,11 +124,11 @@ class FbResetUIPanel : public UIPanelCtrlBase {
   }
   void OnHigherVIPMoreTimesClicked() {
     CloseClick();
-    uimgr->OpenPanel(UIPanelDefine::UIRechargePanel, Args::Of(0));
+    OpenPanel(UIPanelDefine::UIRechargePanel, 0);
   }
   void OnRechareBtnClicked() {
     CloseClick();
-    uimgr->OpenPanel(UIPanelDefine::UIRechargePanel);
+    OpenPanel(UIPanelDefine::UIRechargePanel);
   }
 
  private:
@@ -201,7 +201,7 @@ class FbChallengeUIpanel : public UIPanelCtrlBase {
                          duel_->ID);
     WarCGMessage::CG_Pvp_CheckInfo(duel_->ID, true);
   }
-  void OnBuZhengBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
+  void OnBuZhengBtnClicked() { OpenPanel(UIPanelDefine::FormationPanel); }
 
  private:
   Row<BattlePvPCheckTemplateVO> duel_;

@@ -29,12 +29,11 @@ static bool IsOfCampaign(const GC_War_End_Msg& result) {
   return result.waveId != 0 && result.waveId < daily && !isElsewhere;
 }
 static void GC_War_End(const GC_War_End_Msg& result) {
-  auto* panels = UIPanelManagerLocal::instance.Get();
   bool isSweep = result.isFast == 1;
   if (IsOfCampaign(result)) UpdateWaveInfo(result);
   if (isSweep) {
     bool isTrial = result.waveId >= daily && result.waveId < 2 * daily;
-    panels->OpenPanel(isTrial ? UIPanelDefine::DailySaoDangResultPanel : UIPanelDefine::FbSaoDangResultpanel, Args::Of(result));
+    OpenPanel(isTrial ? UIPanelDefine::DailySaoDangResultPanel : UIPanelDefine::FbSaoDangResultpanel, result);
     return;
   }
   if (*battleJieSuanMsg && (*battleJieSuanMsg)->waveId == result.waveId) return Log::Error("GC_War_End has received!");
@@ -133,7 +132,7 @@ static void GC_Get_On_Hook_Reward(const GC_Get_On_Hook_Reward_Msg& message) {
     HangUpDataCenter::ReceivedReward();
     return UIPopTipsManager::PopText(NorvikLocalization::Get("NotEnoughIdleRes"));
   }
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbIdleRewardPanel, Args::Of(message.rewardDataList));
+  OpenPanel(UIPanelDefine::FbIdleRewardPanel, message.rewardDataList);
 }
 }  // namespace WarGCHandler
 

@@ -205,9 +205,8 @@ void FbWaveDetailPanel::OnGetMoreStarAnimaPlayEnd() {
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(campaign->getMoreStarWaveID);
   if (!wave || LevelOf(wave->nextWaveID) == wave->levelID || wave->levelID == firstLevel) return;
   if (RoleDataCenter::War().maxWave < wave->nextWaveID) return Log::Info("next wave is not open");
-  auto* panels = uimgr.Get();
-  panels->ClosePanel(UIPanelDefine::FbWaveDetailPanel);
-  panels->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(wave->nextWaveID, wave->nextWaveID, true));
+  uimgr->ClosePanel(UIPanelDefine::FbWaveDetailPanel);
+  OpenPanel(UIPanelDefine::UIFbLevelPanel, wave->nextWaveID, wave->nextWaveID, true);
 }
 // The next thing that the stars of this level give, where it is worth a mark.
 void FbWaveDetailPanel::ShowImportentItem() {
@@ -230,7 +229,7 @@ void FbWaveDetailPanel::OfferFirstGift() {
   if (campaign->waveIdBefore != reached || reached != StaticDataCenter::GetConstVO()->guide.firstGift_PopUp) return;
   if (!RoleDataCenter::IsFunctionOpened(Functions::LimitActivity) || PlayerPreferEntries::GetShowInHangupOnce()) return;
   PlayerPreferEntries::SetShowInHangupOnce(1);
-  if (IsFirstGiftLeft()) uimgr->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
+  if (IsFirstGiftLeft()) OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
 }
 
 void FbWaveDetailPanel::ChangeHangUpWave(Row<BattleNormalSetVO> wave) {
@@ -258,5 +257,5 @@ void FbWaveDetailPanel::OnPTResetBtnClicked() {
   if (curWaveTmpl_) OpenReset(*curWaveTmpl_);
 }
 void FbWaveDetailPanel::OnFormationClicked() {
-  if (HangUpDataCenter::WaveId()) uimgr->OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, Args::Of(HangUpDataCenter::WaveId()));
+  if (HangUpDataCenter::WaveId()) OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, HangUpDataCenter::WaveId());
 }

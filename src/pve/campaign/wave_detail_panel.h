@@ -72,13 +72,13 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
   void OnBtnSaoDangClicked();
   void OnBtnSaoDang5TimesClicked();
   void OnPTResetBtnClicked();
-  void OnBuZhengBtnClicked() { uimgr->OpenPanel(UIPanelDefine::ArenaLineUpPanel); }
-  void OnHeroBtnClicked() { uimgr->OpenPanel(UIPanelDefine::HeroPanel); }
-  void OnStarAward() { uimgr->OpenPanel(UIPanelDefine::FbStarAwardPanel); }
-  void OnItemAward() { uimgr->OpenPanel(UIPanelDefine::FbIdleAwardPanel); }
+  void OnBuZhengBtnClicked() { OpenPanel(UIPanelDefine::ArenaLineUpPanel); }
+  void OnHeroBtnClicked() { OpenPanel(UIPanelDefine::HeroPanel); }
+  void OnStarAward() { OpenPanel(UIPanelDefine::FbStarAwardPanel); }
+  void OnItemAward() { OpenPanel(UIPanelDefine::FbIdleAwardPanel); }
   void OnFormationClicked();
   void OnGetMoreStarAnimaPlayEnd();
-  void OnFirstRechargeClicked() { uimgr->OpenPanel(UIPanelDefine::UIFirstRechargePanel); }
+  void OnFirstRechargeClicked() { OpenPanel(UIPanelDefine::UIFirstRechargePanel); }
 
  private:
   void SetLevelInfo();

@@ -31,7 +31,7 @@ bool IsWayOpen(const BattleNormalSetVO& wave) {
 }
 bool HasStamina(const BattleNormalSetVO& wave, int times) {
   if (RoleDataCenter::GetStrength().value >= times * wave.powerCast) return true;
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(ItemKinds::Strength));
+  OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, ItemKinds::Strength);
   return false;
 }
 // Where none are left today the player is offered new ones, before he chooses a line-up in vain.
@@ -43,7 +43,7 @@ bool HasFights(const BattleNormalSetVO& wave) {
   }
   if (!EnumCollection::IsNightmare(wave) || GetWaveRemainTimes(wave, 0) > 0) return true;
   constexpr int buy = 0;
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbResetUIPanel, Args::Of(EmFbDifficulty::Nightmare, buy));
+  OpenPanel(UIPanelDefine::FbResetUIPanel, EmFbDifficulty::Nightmare, buy);
   return false;
 }
 // Of those who earn on the idle wave; while nobody was chosen for that, of the strongest.
@@ -75,7 +75,7 @@ void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor) {
   auto way = isThere || EnumCollection::IsNormal(wave) ? Get("FB_PreWaveNotPass")
              : EnumCollection::IsElite(wave)           ? WhatComesFirst(EmFbDifficulty::Elite, wave.levelID)
                                                        : WhatComesFirst(EmFbDifficulty::Nightmare, wave.levelID);
-  auto* tip = UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::FbLockConditionPanel);
+  auto* tip = OpenPanel(UIPanelDefine::FbLockConditionPanel);
   if (!tip) return;
   tip->Owner().Get<UIFBTipsPanel>()->SetContent(Get("FBLimitTitle"),
                                                 line(isGrown, MUtils::Format(Get("FB_WaveActiveLv"), wave.activeLevel)) +
@@ -121,6 +121,6 @@ void SaoDang(const BattleNormalSetVO& wave, int times, bool isManyTimes) {
 }
 void OpenReset(const BattleNormalSetVO& wave) {
   constexpr int reset = 1;
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbResetUIPanel, Args::Of(wave.levelID, wave.waveID, reset));
+  OpenPanel(UIPanelDefine::FbResetUIPanel, wave.levelID, wave.waveID, reset);
 }
 }  // namespace BattleFieldDataCenter

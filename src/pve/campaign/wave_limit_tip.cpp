@@ -5,6 +5,7 @@
 
 COMPONENT(UIFBTipsPanel, TipBox, TimeOver, OnClick);
 PANEL(UIFBTipsPanel, UIPanelDefine::FbLockConditionPanel);
+OVER_ANY_SCENE(UIPanelDefine::FbLockConditionPanel);
 
 void UIFBTipsPanel::SetContent(const std::string& title, const std::string& conditions, SceneObject* anchor, int missingLevel) {
   titleLabel->SetText(title);

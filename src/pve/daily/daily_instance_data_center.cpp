@@ -190,9 +190,8 @@ void BuyFight(int type) {
   auto& prices =
       RowsBy<&BattleResetTemplateVO::battleType, &BattleResetTemplateVO::frequency>::All(BattleResetType::DailyBuy, bought + 1);
   std::function<void()> buy = [=] { WarDailyCGMessage::CG_WarDaily_Buy(1, type, true); };
-  UIPanelManagerLocal::instance->OpenPanel(
-      UIPanelDefine::DailyBuyChallege,
-      Args::Of(prices.empty() ? 0 : prices.back()->useUp, counts->surplusBuyCount, Privileges().buyDailyInstance, buy));
+  OpenPanel(UIPanelDefine::DailyBuyChallege, prices.empty() ? 0 : prices.back()->useUp, counts->surplusBuyCount,
+            Privileges().buyDailyInstance, buy);
 }
 void LoadXYHeroFromPlayerprefs(int type, bool isSendToServer) {
   auto lineup = CommonFormation::LoadFormation(CommonFormation::DailyInstanceTag);

@@ -129,9 +129,9 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
   }
   void OnInstanceItemClick(UIDailyInstanceType* type) {
     if (!type->data.isOpen) return type->TellWhyClosed();
-    uimgr->OpenPanel(UIPanelDefine::DailyInstanceChoice, Args::Of(type->data.first->instanceType));
+    OpenPanel(UIPanelDefine::DailyInstanceChoice, type->data.first->instanceType);
   }
-  void OnOpenEliteCopy() { uimgr->OpenPanel(UIPanelDefine::EliteCopyPanel); }
+  void OnOpenEliteCopy() { OpenPanel(UIPanelDefine::EliteCopyPanel); }
   void Ask() {
     WarDailyCGMessage::CG_WarDaily_Info(true);
     for (auto& type : Types()) WarDailyCGMessage::CG_WarDaily_ChallengeTimes(type.first->instanceType, true);
@@ -278,7 +278,7 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
       return false;
     }
     if (RoleDataCenter::GetStrength().value >= Cost()) return true;
-    uimgr->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(ItemKinds::Strength));
+    OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, ItemKinds::Strength);
     return false;
   }
   void Refresh() {

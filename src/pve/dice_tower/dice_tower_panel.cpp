@@ -123,7 +123,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     if (floors.empty()) return;
     int floor = std::min(diceTower->info->towerId, floors.back()->ID);  // at the top there is the last one's
     auto row = TreasureBoxTemplateVODataCenter::GetTemplateVO(floor, true);
-    if (row) uimgr->OpenPanel(UIPanelDefine::UICommonAwardShow, Args::Of(Rewards(row->rewards), Get("Climb_DailyBox_title")));
+    if (row) OpenPanel(UIPanelDefine::UICommonAwardShow, Rewards(row->rewards), Get("Climb_DailyBox_title"));
   }
   // The floor itself tells more, those above what they win.
   void OnClikItem(ClimbTowerOneLayerItem* item) {
@@ -133,7 +133,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     if (item->towerData.state != Current) return;
     // After a victory the ring may still show the floor before.
     if (item->CurrentPositionIndex == 1)
-      return void(uimgr->OpenPanel(UIPanelDefine::UIClimbTowerLevelInfoPanel, Args::Of(diceTower->info->towerId)));
+      return void(OpenPanel(UIPanelDefine::UIClimbTowerLevelInfoPanel, diceTower->info->towerId));
     circleScrollLoopCtrl->ScrollTo(item, {});
   }
   void OnClickLockTower() {
@@ -143,9 +143,9 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   void OnClickCloseAwardTip() { rewardObj->Hide(); }
   void OnClickWinnerRecord() {
     if (!diceTower->info) return;
-    uimgr->OpenPanel(UIPanelDefine::UIClimbTowerWinnerRecordPanel, Args::Of(diceTower->info->towerId));
+    OpenPanel(UIPanelDefine::UIClimbTowerWinnerRecordPanel, diceTower->info->towerId);
   }
-  void OnClickRankButton() { uimgr->OpenPanel(UIPanelDefine::UIRankingDetailPanel, Args::Of(Rankings::ClimbTowerRanking)); }
+  void OnClickRankButton() { OpenPanel(UIPanelDefine::UIRankingDetailPanel, Rankings::ClimbTowerRanking); }
   void OnClickHelpButton() { UIHelpPanel::Show(Get("ClimbTower_Help")); }
 
  private:

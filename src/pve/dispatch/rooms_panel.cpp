@@ -91,7 +91,7 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<OneRoomData> {
   }
   void OnClickOnHook() {
     if (CanOnHookRoomNum() <= 0) return UIPopTipsManager::PopText(Get("elegyAutoTipsClient1"));
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIZudadevOnHookFormationPanel, Args::Of(data.roomTemplateData->ID));
+    OpenPanel(UIPanelDefine::UIZudadevOnHookFormationPanel, data.roomTemplateData->ID);
   }
   void OnClickBox() {
     if (hasRoomForGems())
@@ -105,9 +105,7 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<OneRoomData> {
         [id = data.roomTemplateData->ID] { ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::CallBack, id); },
         nullptr);
   }
-  void OnClickCheck() {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIZudadevOnHookRewardTipPanel, Args::Of(data.roomTemplateData->ID));
-  }
+  void OnClickCheck() { OpenPanel(UIPanelDefine::UIZudadevOnHookRewardTipPanel, data.roomTemplateData->ID); }
 };
 COMPONENT(ZudadevOnHookRoomItem, UISuperGridItemCtrl, OnClickOnHook, OnClickBox, OnClickCancel, OnClickCheck);
 

@@ -61,7 +61,7 @@ class LostBattleHymnLevelItem : public Component {
   }
   void OnClick() {
     if (StandingOf(*outpost_) == Standing::NotOpen) return UIPopTipsManager::PopText(Get("elegyTurn1"));
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UILostBattleHymnDetailPanel, Args::Of(outpost_->ID));
+    OpenPanel(UIPanelDefine::UILostBattleHymnDetailPanel, outpost_->ID);
   }
 
  private:
@@ -147,11 +147,11 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
   void Confirm() { Turn(1); }
   void Cancel() {}
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get(RuleOf(1))); }
-  void OnStoryBtnClicked() { uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnHelpPanel); }
-  void OnRoomsBtnClicked() { uimgr->OpenPanel(UIPanelDefine::UIZudadevOnHookPanel); }
+  void OnStoryBtnClicked() { OpenPanel(UIPanelDefine::UILostBattleHymnHelpPanel); }
+  void OnRoomsBtnClicked() { OpenPanel(UIPanelDefine::UIZudadevOnHookPanel); }
   void ShowFought() {
     TellNewRoom();
-    uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnDetailPanel, Args::Of(std::exchange(hymn->CacheCurrentLevelID, 0)));
+    OpenPanel(UIPanelDefine::UILostBattleHymnDetailPanel, std::exchange(hymn->CacheCurrentLevelID, 0));
   }
   void EndTurn() {
     mask->SetActive(false);

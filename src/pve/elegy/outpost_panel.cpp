@@ -65,13 +65,13 @@ class LostBattleHymnLevelDetailPanel : public UIPanelCtrlBase {
   void OnFightBtnClicked() { Fight(outpost_->ID); }
   void OnBoxClicked() {
     constexpr float opening = 1.4f;
-    if (!HasBox(outpost_->ID)) return void(uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnRewardPanel, Args::Of(outpost_->ID)));
+    if (!HasBox(outpost_->ID)) return void(OpenPanel(UIPanelDefine::UILostBattleHymnRewardPanel, outpost_->ID));
     if (IsCallPending(&LostBattleHymnLevelDetailPanel::OpenBox)) return;
     boxOpenEffect->Play();
     CallLater(&LostBattleHymnLevelDetailPanel::OpenBox, opening);
   }
   void OpenBox() { ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::OpenBox, outpost_->ID); }
-  void OnReportsBtnClicked() { uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnBattlefieldReportPanel, Args::Of(outpost_->ID)); }
+  void OnReportsBtnClicked() { OpenPanel(UIPanelDefine::UILostBattleHymnBattlefieldReportPanel, outpost_->ID); }
 
  private:
   void ShowBox() {

@@ -99,14 +99,11 @@ void EliteCopyPanel::_OnOpen(const Args&) {
 }
 void EliteCopyPanel::CloseClick() {
   if (ClickMask->ActiveSelf()) return;  // what the card holds is told when it lies still
-  auto manager = uimgr;
   ClosePanel();
-  manager->OpenPanel(UIPanelDefine::CompetitiveEntranceUIpanel, Args::Of(1));
+  OpenPanel(UIPanelDefine::CompetitiveEntranceUIpanel, 1);
 }
-void EliteCopyPanel::OnClickTipBtn() { uimgr->OpenPanel(UIPanelDefine::EliteCopyPanel_help); }
-void EliteCopyPanel::OnClickRankBtn() {
-  uimgr->OpenPanel(UIPanelDefine::UIRankingDetailPanel, Args::Of(Rankings::EliteCopyRanking));
-}
+void EliteCopyPanel::OnClickTipBtn() { OpenPanel(UIPanelDefine::EliteCopyPanel_help); }
+void EliteCopyPanel::OnClickRankBtn() { OpenPanel(UIPanelDefine::UIRankingDetailPanel, Rankings::EliteCopyRanking); }
 void EliteCopyPanel::OnClickOpenBox() {
   if (elite->EliteCopyInfoData->keyFragmentNum >= FragmentsForKey())
     return void(ElisitcopyCGMessage::CG_Elisitcopy_openBox(true));
@@ -146,9 +143,9 @@ void EliteCopyPanel::OnReceiveEliteCopyInfoData(const Args& args) {
   constexpr const char* firstVisit = "EliteCopy_FirstOpenTipShow";
   if (GetEliteCopyTipState(firstVisit) == 1) return void(moving_ = Deal());
   SetEliteCopyTipState(firstVisit, 1);
-  uimgr->OpenPanel(UIPanelDefine::EliteCopyPanel_help, Args::Of(VoidDelegate([self = Handle(this)] {
-                     if (self) self->moving_ = self->Deal();
-                   })));
+  OpenPanel(UIPanelDefine::EliteCopyPanel_help, VoidDelegate([self = Handle(this)] {
+              if (self) self->moving_ = self->Deal();
+            }));
 }
 void EliteCopyPanel::SetUIContent() {
   auto& info = *elite->EliteCopyInfoData;
@@ -250,7 +247,7 @@ void EliteCopyPanel::OnReceiveEliteOpen(const Args& args) {
       }
     };
     if (event)
-      uimgr->OpenPanel(UIPanelDefine::EliteCopyPanel_eventChoose, Args::Of(event->EventType, VoidDelegate(turn)));
+      OpenPanel(UIPanelDefine::EliteCopyPanel_eventChoose, event->EventType, VoidDelegate(turn));
     else
       turn();
   }
@@ -269,9 +266,9 @@ void EliteCopyPanel::Turn(EliteCopyCardsCtrl& card) {
     auto* tag = firstOfKind[std::min(static_cast<size_t>(at->cardData->status), std::size(firstOfKind) - 1)];
     if (GetEliteCopyTipState(tag) == 1) return EndTurn(*at);
     SetEliteCopyTipState(tag, 1);
-    uimgr->OpenPanel(UIPanelDefine::EliteCopyPanel_tips, Args::Of(*at->cardData, VoidDelegate([self = Handle(this), at] {
-                       if (self) self->EndTurn(*at);
-                     })));
+    OpenPanel(UIPanelDefine::EliteCopyPanel_tips, *at->cardData, VoidDelegate([self = Handle(this), at] {
+                if (self) self->EndTurn(*at);
+              }));
   });
 }
 void EliteCopyPanel::EndTurn(EliteCopyCardsCtrl& card) {

@@ -120,7 +120,7 @@ void FbLevelNormalItem::OnClick() {
   if (view->scanWaveID != 0) return;  // it is looked at first
   if (!IsPassed(*row_)) return BattleFieldDataCenter::OnFight(*row_);
   UIPopTipsManager::PopText(Get("FbWaveClear"));
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, Args::Of(waveId));  // heroes can earn there
+  OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, waveId);  // heroes can earn there
 }
 void FbLevelNormalItem::OnFight() {
   if (!row_) return;

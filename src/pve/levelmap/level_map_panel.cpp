@@ -221,9 +221,7 @@ void UIFbLevelPanel::ShowFightTimes() {
   totalFightTimesObj->SetActive(left < 1 && (isNightmare() || (view->curWaveID == Progress() && !CanBeginAnew(info))));
   labelTotalFightTimes->SetText(Str(left, " / ", most));
 }
-void UIFbLevelPanel::OnJYOrEMBuyFightTimesBtnClicked() {
-  uimgr->OpenPanel(UIPanelDefine::FbResetUIPanel, Args::Of(view->curDifficulty, 0));
-}
+void UIFbLevelPanel::OnJYOrEMBuyFightTimesBtnClicked() { OpenPanel(UIPanelDefine::FbResetUIPanel, view->curDifficulty, 0); }
 void UIFbLevelPanel::ScanWave(int wave) {
   view->scanWaveID = wave;
   RefreshData();
@@ -236,11 +234,10 @@ void UIFbLevelPanel::ChangeWaveMap(int level) {
 
 void UIFbLevelPanel::OpenWaveDetailPanel() {
   uimgr->ClosePanel(isNormal() ? UIPanelDefine::FbSpecialWaveDetailUIpanel : UIPanelDefine::FbWaveDetailPanel);
-  if (isNormal())
-    return static_cast<void>(uimgr->OpenPanel(UIPanelDefine::FbWaveDetailPanel, Args::Of(view->curLevelID, view->curWaveID)));
+  if (isNormal()) return void(OpenPanel(UIPanelDefine::FbWaveDetailPanel, view->curLevelID, view->curWaveID));
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(view->curWaveID);
   bool isDuel = wave && wave->gameMode == EBattleGameMode::PVP;
-  uimgr->OpenPanel(UIPanelDefine::FbSpecialWaveDetailUIpanel, Args::Of(isDuel, view->curLevelID, view->curWaveID));
+  OpenPanel(UIPanelDefine::FbSpecialWaveDetailUIpanel, isDuel, view->curLevelID, view->curWaveID);
 }
 void UIFbLevelPanel::OnSpecialWaveClicked(int wave) {
   view->curWaveID = wave;
@@ -272,6 +269,6 @@ void UIFbLevelPanel::StepChapter(int by) {
 }
 
 void UIFbLevelPanel::OnOpenRank() {
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::LevelMapRanking)) uimgr->OpenPanel(UIPanelDefine::FbRankPanel);
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::LevelMapRanking)) OpenPanel(UIPanelDefine::FbRankPanel);
 }
 void UIFbLevelPanel::OnEmHelpBtnClicked() { UIHelpPanel::Show(Get("Help_FbWaveDetailPanel")); }

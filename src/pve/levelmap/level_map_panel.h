@@ -57,9 +57,9 @@ class UIFbLevelPanel : public UIPanelCtrlBase {
   void OnBtnCloseClicked() { CloseClick(); }  // the city's own screen lies below, or comes with its scene
   void OnBtnNextUnitClicked() { StepChapter(1); }
   void OnBtnPreUnitClicked() { StepChapter(-1); }
-  void OnOpenHeroPanel() { uimgr->OpenPanel(UIPanelDefine::HeroPanel, Args::Of(true)); }
-  void OnTaskBtnClicked() { uimgr->OpenPanel(UIPanelDefine::TASKPANEL); }
-  void OnStrengthClick() { uimgr->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(ItemKinds::Strength)); }
+  void OnOpenHeroPanel() { OpenPanel(UIPanelDefine::HeroPanel, true); }
+  void OnTaskBtnClicked() { OpenPanel(UIPanelDefine::TASKPANEL); }
+  void OnStrengthClick() { OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, ItemKinds::Strength); }
   void OnJYOrEMBuyFightTimesBtnClicked();
   void OnOpenRank();
   void OnEmHelpBtnClicked();

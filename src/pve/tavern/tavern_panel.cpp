@@ -132,7 +132,7 @@ class TavernQuestPanel : public UIPanelCtrlBase {
     TimeOverQuest();
   }
   void OnClickFilterQuestBtn() { tab->Owner().SetActive(!tab->Owner().ActiveSelf()); }
-  void OnClickItem(TavernQuestItem* item) { uimgr->OpenPanel(UIPanelDefine::TavernQuestFomationPanel, Args::Of(item->data)); }
+  void OnClickItem(TavernQuestItem* item) { OpenPanel(UIPanelDefine::TavernQuestFomationPanel, item->data); }
   void OnTabSelected(int index) {
     filter_ = ToggleFilter(*tab, filter_, index + TQFT_Star3);
     UpdateUI({});

@@ -105,7 +105,7 @@ std::string HeroName(int heroId) {
   auto row = heroId > 0 ? HeroTemplateVODataCenter::GetTemplateVO(heroId, true) : nullptr;
   return row ? NorvikLocalization::Get(row->nameType) : "";
 }
-void EditLineup() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaLineUpPanel); }
+void EditLineup() { OpenPanel(UIPanelDefine::ArenaLineUpPanel); }
 Row<EndlessDekaronTemplateVO> RowOf(int floor, int pass, int difficulty) {
   int id = EndlessDekaronTemplateVO::IDOf(floor, pass, difficulty);
   auto row = StaticDataCenter::GetEndlessDekaronTemplate(id);

@@ -140,19 +140,17 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
     tower->isMysteriousFloorNewOpen = false;
     tower->isMysteriousFloorOpened = true;
     int function = StaticDataCenter::GetConstVO()->campaign.mysticalLayer;
-    uimgr->OpenPanel(UIPanelDefine::UIOpenFunctionPanel, Args::Of(function, mysteriousFloorBtn));
+    OpenPanel(UIPanelDefine::UIOpenFunctionPanel, function, mysteriousFloorBtn);
   }
 
   void OnLevelCtrlClicked(int pass) {
     if (pass == tower->climbInfo.pass && tower->climbInfo.GoesOn())
-      uimgr->OpenPanel(UIPanelDefine::InfiniteTowerChooseDifficultyPanel, Args::Of(tower->floorInfo.steps, pass));
+      OpenPanel(UIPanelDefine::InfiniteTowerChooseDifficultyPanel, tower->floorInfo.steps, pass);
   }
   void OnSkipPlay(bool skips) { PvpDataCenter::duel->isSkipped = skips; }
   void OnCloseBtnClicked() { CloseClick(); }
-  void OnRankBtnClicked() { uimgr->OpenPanel(UIPanelDefine::ClimbRankingPanel); }
-  void OnCurFloorAwardBtnClicked() {
-    uimgr->OpenPanel(UIPanelDefine::InfiniteTowerAwardsPreviewPanel, Args::Of(tower->floorInfo.steps));
-  }
+  void OnRankBtnClicked() { OpenPanel(UIPanelDefine::ClimbRankingPanel); }
+  void OnCurFloorAwardBtnClicked() { OpenPanel(UIPanelDefine::InfiniteTowerAwardsPreviewPanel, tower->floorInfo.steps); }
   void OnMysteriousFloorBtnClicked() { mysteriousFloorPage->Show(); }
   void OnInfiniteTresureBtnClicked() { infiniteTreasurePage->Show(); }
   void OnSweepOutBtnClicked() { SweepOut(); }

@@ -66,7 +66,7 @@ class LevelManagerInfiniteTower : public LevelManagerBase {
   void StartLevel() override {
     tower->fight = {};
     AudioMgr::PlayBackGround(AudioMgr::MUSIC_PVPCITY);
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::InfiniteTowerPanel);
+    OpenPanel(UIPanelDefine::InfiniteTowerPanel);
     DynamicDataCenter::RequestData(EmDataType::INFINITE_TOWER_INFO, Bound(this, &LevelManagerInfiniteTower::CreateBosses));
   }
   void Release(bool half) override {

@@ -58,7 +58,7 @@ std::string PlaceText(int rank) {
 void Challenge(const ArenaInfo& opponent) {
   constexpr int64_t second = 1000;
   if (allStar->allstarData.leftBattleNum == 0) {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAllStarBuyChallege);
+    OpenPanel(UIPanelDefine::UIAllStarBuyChallege);
     return;
   }
   auto& duel = *PvpDataCenter::duel;
@@ -154,7 +154,7 @@ static void GC_Show_AllStar(const GC_Show_AllStar_Msg& message) {
   edition->periodEndsAt = Clock::MonotonicMs() + message.periodCountdown;
   if (places > 0 && message.rank > 0 && isSameEdition) {
     allStar->rankUp = static_cast<int>(places);
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AllStarRankUpPanel);
+    OpenPanel(UIPanelDefine::AllStarRankUpPanel);
   }
   allStar->rival.reset();
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_DETAIL);
@@ -201,7 +201,7 @@ static void GC_AllStar_BetLog(GC_AllStar_BetLog_Msg message) {
 }
 static void GC_AllStar_EightStrong(const GC_AllStar_EightStrong_Msg& message) {
   if (message.rankList.empty())
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAllStarPreheatPanel);
+    OpenPanel(UIPanelDefine::UIAllStarPreheatPanel);
   else
     DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_EIGHTSTRONG, message);
 }
@@ -216,11 +216,9 @@ static void GC_AllStar_War_Info(const GC_AllStar_War_Info_Msg& message) {
 static void GC_AllStar_SelfWar(const GC_AllStar_SelfWar_Msg& message) {
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR32_SELFWARINFO, message);
 }
-static void GC_AllStar_BetInfo(const GC_AllStar_BetInfo_Msg& message) {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AllStarGuessPanel, Args::Of(message));
-}
+static void GC_AllStar_BetInfo(const GC_AllStar_BetInfo_Msg& message) { OpenPanel(UIPanelDefine::AllStarGuessPanel, message); }
 static void GC_AllStar_GroupLog(const GC_AllStar_GroupLog_Msg& message) {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAllStarViewFightPanel, Args::Of(message));
+  OpenPanel(UIPanelDefine::UIAllStarViewFightPanel, message);
 }
 static void GC_AllStar_Worship() { UIPopTipsManager::PopText(Get("AllStar32_WorshipSuccess")); }
 static void GC_AllStar_Bet() { UIPopTipsManager::PopText(Get("allstar_bets_success")); }

@@ -33,9 +33,7 @@ void UIAllStarChampionFightRoleCtrl::SetData(const AllStarRoleInfo* info, Result
        result);
 }
 void UIAllStarChampionFightRoleCtrl::ClickInfo() {
-  if (roleKey_ != 0)
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel,
-                                             Args::Of(roleKey_, OtherPlayerInfoType::AllStar));
+  if (roleKey_ != 0) OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, roleKey_, OtherPlayerInfoType::AllStar);
 }
 
 namespace {
@@ -171,8 +169,8 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
   void OnTabSelected(int) { ShowTree(); }
   void OnHelpClicked() { UIHelpPanel::Show(Get("allstarExplain1")); }
   void OnOpenRankRewardPanel() { OnClickShop(); }  // rewards are spent there
-  void OnClickBetRecord() { uimgr->OpenPanel(UIPanelDefine::AllStarGuessHistoryPanel); }
-  void OnClickRanking() { uimgr->OpenPanel(UIPanelDefine::AllStarRankingPanel); }
+  void OnClickBetRecord() { OpenPanel(UIPanelDefine::AllStarGuessHistoryPanel); }
+  void OnClickRanking() { OpenPanel(UIPanelDefine::AllStarRankingPanel); }
   void OnClickDefineButton() {
     CommonFormation::Edit(CommonFormation::AllStarFormationTag, [] {
       UIPopTipsManager::PopText(Get("PvpFormationSaveSuccess"));

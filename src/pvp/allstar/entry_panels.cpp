@@ -39,7 +39,7 @@ class UIAllStarEnterItem : public Component {
         {AllStarStage::STATUS_TOP16_ING, "City/UIAllStarRankingPanel|2"},  // they only draw their places
         {AllStarStage::STATUS_CHAMPION_ING, UIPanelDefine::AllStarChampionBattlePanel}};
     if (curActivityStep_ < itemStep) return UIPopTipsManager::PopText(Get("AllStarEnter_NotReach"));
-    if (auto panel = panels.find(itemStep); panel != panels.end()) UIPanelManagerLocal::instance->OpenPanel(panel->second);
+    if (auto panel = panels.find(itemStep); panel != panels.end()) OpenPanel(panel->second);
   }
 
  private:
@@ -58,8 +58,8 @@ class UIAllStarEnterPanel : public UIPanelCtrlBase {
     Follow(EmDataType::ALLSTAR_ENTERINFO, &UIAllStarEnterPanel::RefreshUI, false);
   }
   void _OnResume() override { AllstarCGMessage::CG_AllStar_Entrance(true); }  // another stage may have begun meanwhile
-  void OnYaZhuBtnClicked() { uimgr->OpenPanel(UIPanelDefine::AllStarGuessHistoryPanel); }
-  void OnRankBtnClicked() { uimgr->OpenPanel(UIPanelDefine::AllStarRankingPanel); }
+  void OnYaZhuBtnClicked() { OpenPanel(UIPanelDefine::AllStarGuessHistoryPanel); }
+  void OnRankBtnClicked() { OpenPanel(UIPanelDefine::AllStarRankingPanel); }
   void OnHelpClicked() { UIHelpPanel::Show(Get("AllStarEnterViewhelp")); }
 
  private:
@@ -74,11 +74,10 @@ PANEL(UIAllStarEnterPanel, UIPanelDefine::AllStarEnterPanel);
 class UIAllStarPreheatPanel : public AllStarStepPanel {
  public:
   void OnClickArena() {
-    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::ArenaNew))
-      uimgr->OpenPanel(UIPanelDefine::UIAllStarArenaRankPanel);
+    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::ArenaNew)) OpenPanel(UIPanelDefine::UIAllStarArenaRankPanel);
   }
-  void OnClickHelp() { uimgr->OpenPanel(UIPanelDefine::UIAllStarPreheatHelpPanel); }
-  void OnClickStages() { uimgr->OpenPanel(UIPanelDefine::AllStarEnterPanel); }
+  void OnClickHelp() { OpenPanel(UIPanelDefine::UIAllStarPreheatHelpPanel); }
+  void OnClickStages() { OpenPanel(UIPanelDefine::AllStarEnterPanel); }
 
  private:
   std::vector<const char*> SubPanels() const override {

@@ -111,9 +111,7 @@ class UIAllStar32TopPanel : public UIPanelCtrlBase {
   void OnHelpBtnClick() {
     UIHelpPanel::Show(Get(tabCtrl->curSelect == MyFights ? "AllStar32_MyWarInfoHelpTips" : "AllStar32_WarInfoHelpTips"));
   }
-  void OnRankRewardBtnClick() {
-    uimgr->OpenPanel(UIPanelDefine::UIAllStarAwardPanel, Args::Of(static_cast<int>(AllStarStage::STATUS_TOP32_ING)));
-  }
+  void OnRankRewardBtnClick() { OpenPanel(UIPanelDefine::UIAllStarAwardPanel, AllStarStage::STATUS_TOP32_ING); }
 
  private:
   enum Page { Standings, MyFights };

@@ -100,7 +100,7 @@ class UIAllStarRankRoleCtrl : public Component {
   }
   void OnShowDetailTeam() {
     auto from = IsBetweenEditions() ? OtherPlayerInfoType::ArenaNew : OtherPlayerInfoType::AllStar;
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(roleKey_, from));
+    OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, roleKey_, from);
   }
 
  private:
@@ -119,10 +119,10 @@ class UIAllStarLastRankPanel : public AllStarStepPanel {
     AllstarCGMessage::CG_AllStar_EightStrong(true);
   }
   void OnRankBtnClick() { UIHelpPanel::Show(Get("allstarExplain1")); }
-  void OnClickRanking() { uimgr->OpenPanel(UIPanelDefine::AllStarRankingPanel); }
+  void OnClickRanking() { OpenPanel(UIPanelDefine::AllStarRankingPanel); }
   void OnClickPlayback() {
     allStar->OpenAllStarPanelMark = true;
-    uimgr->OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
+    OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
   }
 
  private:

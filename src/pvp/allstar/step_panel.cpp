@@ -21,9 +21,8 @@ void AllStarStepPanel::_OnClose() {
 void AllStarStepPanel::OnDataReceived() {
   if (!Stays()) {
     for (auto* panel : SubPanels()) uimgr->ClosePanel(panel);
-    Handle manager = uimgr;
     ClosePanel();
-    manager->OpenPanel(CurrentPanel());
+    OpenPanel(CurrentPanel());
     return;
   }
   lblTitle->SetText(GetCurFightstateDes(allStar->allStarIsOpen->stage));

@@ -90,13 +90,11 @@ class UIAllStarPanel : public UIPanelCtrlBase {
     allStar->refreshableAt = Clock::MonotonicMs() + RefreshCDTime;
     AllstarCGMessage::CG_Update_AllStarList(true);
   }
-  void OnRankBtnClicked() { uimgr->OpenPanel(UIPanelDefine::AllStarRankingPanel); }
-  void OnFormationBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
+  void OnRankBtnClicked() { OpenPanel(UIPanelDefine::AllStarRankingPanel); }
+  void OnFormationBtnClicked() { OpenPanel(UIPanelDefine::FormationPanel); }
   void OnRuleBtnClicked() { UIHelpPanel::Show(Get("AllStarHelp")); }
-  void OnOpenRankRewardPanel() {
-    uimgr->OpenPanel(UIPanelDefine::UIAllStarAwardPanel, Args::Of(static_cast<int>(AllStarStage::STATUS_TOP10_ING)));
-  }
-  void OnOpenBuyFightTimesPanel() { uimgr->OpenPanel(UIPanelDefine::UIAllStarBuyChallege); }
+  void OnOpenRankRewardPanel() { OpenPanel(UIPanelDefine::UIAllStarAwardPanel, AllStarStage::STATUS_TOP10_ING); }
+  void OnOpenBuyFightTimesPanel() { OpenPanel(UIPanelDefine::UIAllStarBuyChallege); }
 
   void Step() override {
     int64_t refresh = LeftUntil(allStar->refreshableAt), fight = LeftUntil(allStar->fightsAgainAt);

@@ -79,8 +79,7 @@ bool MayFight(const ArenaInfo& rival, bool isDuel) {
   if (IsFailureCDing()) return refuse(Get("Arena_ChallengeCding"));
   if (isDuel && rival.roleKey == Session::roleKey) return refuse("Cannot challenge yourself!");
   if (RoleDataCenter::GetMoneyNum(ItemKinds::Energy, 0) < StaticDataCenter::GetConstVO()->role.energyConsumption) {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel,
-                                             Args::Of(static_cast<int>(ItemKinds::Energy)));
+    OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, ItemKinds::Energy);
     return false;
   }
   return HasHeroInFormation() || refuse(Get("NoneHeroONTower"));
@@ -95,7 +94,7 @@ void RequestArenaList(bool wait) {
 }
 void Open() {
   if (HasArenaInfo())
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaPanel);
+    OpenPanel(UIPanelDefine::ArenaPanel);
   else
     arena->isOpenning = true;
   ArenaCGMessage::CG_Show_Arena(true);
@@ -159,7 +158,7 @@ void OnArenaDataReceived(const GC_Show_Arena_Msg& msg) {
   UpdateMyArenaInfo();
   if (now.isOpenning) {
     now.isOpenning = false;
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaPanel);
+    OpenPanel(UIPanelDefine::ArenaPanel);
   }
   DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
 }

@@ -158,13 +158,13 @@ void ArenaPanel::ShowNews() {
   for (auto* first : {UIPanelDefine::CommonRewardPanel, UIPanelDefine::DialoguePanel})
     if (UIPanelManagerGlobal::instance->IsPanelOpen(first)) return;
   if (arena->rankUp >= 1) {
-    uimgr->OpenPanel(UIPanelDefine::ArenaRankUpPanel, Args::Of(std::exchange(arena->rankUp, 0)));
+    OpenPanel(UIPanelDefine::ArenaRankUpPanel, std::exchange(arena->rankUp, 0));
   } else if (arena->isNewEnter == 1) {
     arena->isNewEnter = 0;
-    uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(FIRST_TIME_IN));
+    OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, FIRST_TIME_IN);
   } else if (arena->isOffered) {
     arena->isOffered = false;
-    uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(ASK_GO_TO));
+    OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, ASK_GO_TO);
   } else if (arena->breakRecordAward) {
     recordTip->SetData(*std::exchange(arena->breakRecordAward, {}));
   }
@@ -198,6 +198,6 @@ void ArenaPanel::OnRefreshClicked() {
 }
 void ArenaPanel::OnShopClicked() { OpenShop(CombineShopType::ARENASHOP); }
 void ArenaPanel::OnRankingClicked() {
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Ranking)) uimgr->OpenPanel("City/TotalRankingPanel");
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Ranking)) OpenPanel("City/TotalRankingPanel");
 }
-void ArenaPanel::OnHigherArenaClicked() { uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(ASK_GO_TO)); }
+void ArenaPanel::OnHigherArenaClicked() { OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, ASK_GO_TO); }

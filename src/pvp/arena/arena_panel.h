@@ -87,7 +87,7 @@ class ArenaPanel : public UIPanelCtrlBase {
   void Step() override;
   void OnRefreshClicked();
   void OnWorshipAllClicked() { ArenaDataCenter::Worship(0); }
-  void OnLineUpClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
+  void OnLineUpClicked() { OpenPanel(UIPanelDefine::FormationPanel); }
   void OnShopClicked();
   void OnRankingClicked();
   void OnHigherArenaClicked();

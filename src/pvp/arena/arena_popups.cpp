@@ -173,8 +173,6 @@ constexpr int fiveFights = 3;
 [[maybe_unused]] const bool tells =
     PvpDataCenter::toldResults
         .emplace(fiveFights,
-                 [](const GC_Grab_Result_Msg& msg) {
-                   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaChallenge5TimesResultpanel, Args::Of(msg));
-                 })
+                 [](const GC_Grab_Result_Msg& msg) { OpenPanel(UIPanelDefine::ArenaChallenge5TimesResultpanel, msg); })
         .second;
 }  // namespace

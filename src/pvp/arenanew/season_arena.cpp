@@ -65,8 +65,7 @@ int GetIntegralAwardState(int taskId) {
 void Fight(const MineralMaster& opponent, int64_t id, Against kind) {
   auto ticket = Ticket();
   if (ticket && !IsFree() && !RoleDataCenter::Has(ticket))
-    return void(UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MaterialOriginPanel,
-                                                         Args::Of(ticket.id, static_cast<int>(ticket.kind))));
+    return void(OpenPanel(UIPanelDefine::MaterialOriginPanel, ticket.id, static_cast<int>(ticket.kind)));
   CommonFormation::Edit(CommonFormation::PVPFormationTag_ArenaNew,
                         [id, kind] {
                           PvpDataCenter::Await(seasonDuel);
@@ -99,8 +98,7 @@ static void TurnCard(bool) {
   auto& result = PvpDataCenter::duel->pvpBattleResult;
   bool hasCard = result && !result->rewardsList.empty() && !result->rewardsList[0].rewardDataList.empty();
   if (!season->isReplayReport && hasCard)
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRondomAwardPanel,
-                                             Args::Of(Functions::ArenaNew, result->rewardsList[0].rewardDataList[0]));
+    OpenPanel(UIPanelDefine::UIRondomAwardPanel, Functions::ArenaNew, result->rewardsList[0].rewardDataList[0]);
 }
 const FightKind seasonDuel{.battleType = Main::ARENANEW_BATTLE,
                            .wayBack = Main::BackTo(UIPanelDefine::ArenaPanelNew),

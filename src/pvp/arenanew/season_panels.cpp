@@ -79,10 +79,7 @@ class ArenaPanel_new_RankGridItem : public UISuperGridCell<ArenanewRankInfo> {
     if (winPointChange) winPointChange->SetText(MUtils::Format(Get("ArenaNew_winAddScore"), data.winPoint));
     if (price) price->Show();
   }
-  void OnClikItem() {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel,
-                                             Args::Of(data.player.roleKey, OtherPlayerInfoType::ArenaNew));
-  }
+  void OnClikItem() { OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, data.player.roleKey, OtherPlayerInfoType::ArenaNew); }
   void OnClickFight() { Fight(data.otherMaster, data.player.roleKey, Rival); }
 };
 COMPONENT(ArenaPanel_new_RankGridItem, UISuperGridItemCtrl, OnClikItem, OnClickFight);
@@ -120,7 +117,7 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     // After a fight nothing lies below that it was opened from.
     auto isOpen = [this](const char* panel) { return uimgr->IsPanelOpen(panel); };
     if (!isOpen(UIPanelDefine::PVPEntranceUIpanel) && !isOpen(UIPanelDefine::UIAllStarArenaRankPanel))
-      uimgr->OpenPanel(UIPanelDefine::PVPEntranceUIpanel, Args::Of(1));
+      OpenPanel(UIPanelDefine::PVPEntranceUIpanel, 1);
   }
   void Step() override {
     if (!season->ArenaNewData || !isUIActive()) return;
@@ -139,11 +136,11 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     }
   }
 
-  void OnClickFightBtn() { uimgr->OpenPanel(UIPanelDefine::ArenaPanelNewChooseRival); }
-  void OnClickAddTicketBtn() { uimgr->OpenPanel(UIPanelDefine::ArenaPanelNewBuyPanel); }
-  void OnClickAwardBtn() { uimgr->OpenPanel(UIPanelDefine::ArenaPanelNewAward); }
-  void OnClickIntegeralAwardBtn() { uimgr->OpenPanel(UIPanelDefine::ArenaPanelIntegralAward); }
-  void OnClickWarReportBtn() { uimgr->OpenPanel(UIPanelDefine::ArenaPanelNewCombatRecord); }
+  void OnClickFightBtn() { OpenPanel(UIPanelDefine::ArenaPanelNewChooseRival); }
+  void OnClickAddTicketBtn() { OpenPanel(UIPanelDefine::ArenaPanelNewBuyPanel); }
+  void OnClickAwardBtn() { OpenPanel(UIPanelDefine::ArenaPanelNewAward); }
+  void OnClickIntegeralAwardBtn() { OpenPanel(UIPanelDefine::ArenaPanelIntegralAward); }
+  void OnClickWarReportBtn() { OpenPanel(UIPanelDefine::ArenaPanelNewCombatRecord); }
   void OnClickDefineBtn() {
     CommonFormation::Edit(CommonFormation::PVPFormationTag_ArenaNewDefense, [self = Handle(this)] {
       UIPopTipsManager::PopText(Get("PvpFormationSaveSuccess"));
@@ -264,7 +261,7 @@ class ArenaPanel_new_BuyPanel : public UICountPanel {
   }
   bool CanConfirm() const override {
     bool can = RoleDataCenter::Has({ItemKinds::Diamond, 0, PriceOfTickets(sellNum)});
-    if (!can) uimgr->OpenPanel(UIPanelDefine::MaterialOriginPanel, Args::Of(0, static_cast<int>(ItemKinds::Diamond)));
+    if (!can) OpenPanel(UIPanelDefine::MaterialOriginPanel, 0, ItemKinds::Diamond);
     return can;
   }
   void Confirm() override {
@@ -319,8 +316,7 @@ class ArenaPanel_new_CombatRecordGridItem : public UISuperGridCell<ArenanewRepor
     Fight(data.arenanewRankInfo.otherMaster, data.videoId, Revenge);
   }
   void OnClikItem() {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel,
-                                             Args::Of(data.arenanewRankInfo.player.roleKey, OtherPlayerInfoType::ArenaNew));
+    OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, data.arenanewRankInfo.player.roleKey, OtherPlayerInfoType::ArenaNew);
   }
 
  private:

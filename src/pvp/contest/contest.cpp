@@ -174,9 +174,7 @@ std::string PhaseText() {
 static bool HasFights() {
   return HasSignUp() && Status() != CONTEST_STATUS_BETTING_BUFF && Status() != CONTEST_STATUS_BEGIN_SETTLEMENT;
 }
-static void OpenPanel(bool onMyFights) {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionPanel, Args::Of<int>(onMyFights));
-}
+static void OpenPanel(bool onMyFights) { OpenPanel(UIPanelDefine::CompetitionPanel, onMyFights); }
 LEADS_TO(UIPanelDefine::CompetitionPanel, [](const Args&) {
   if (contest->mainMsg) {
     OpenPanel(HasFights());

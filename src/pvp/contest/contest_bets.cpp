@@ -52,9 +52,7 @@ class CompetitionBetItemCtrl : public Component {
     buffimage->Owner().SetActive(info_.buffId > 0);
     if (info_.buffId > 0) buffimage->SetBuffInfo(info_.buffId);
   }
-  void ClickBetButtonClick() {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionBetChooseType, Args::Of(info_));
-  }
+  void ClickBetButtonClick() { OpenPanel(UIPanelDefine::CompetitionBetChooseType, info_); }
 
  private:
   ContestRoleInfo info_;

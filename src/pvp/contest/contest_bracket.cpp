@@ -23,7 +23,7 @@ void CompetitionRoleCtrl::SetData(const ContestRoleInfo* role, Result result) {
        result);
 }
 void CompetitionRoleCtrl::ClickInfo() {
-  if (role_.roleKey != 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RankingOwnHeroPanel, Args::Of(role_.Card()));
+  if (role_.roleKey != 0) OpenPanel(UIPanelDefine::RankingOwnHeroPanel, role_.Card());
 }
 
 void CompetionTop8Ctrl::SetData(const std::vector<ContestBattleInfo>& fights, bool isReview) {

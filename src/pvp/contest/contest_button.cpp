@@ -41,7 +41,7 @@ class CompetitionMainUICtrl : public Component {
     int64_t now = Clock::MonotonicMs(), before = std::exchange(lastSeen_, now);
     if (now - before > longFrame) AskWhetherOpen();
   }
-  void OnClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionPanel); }
+  void OnClick() { OpenPanel(UIPanelDefine::CompetitionPanel); }
 
  private:
   static constexpr DataType followed[] = {EmDataType::Competition_Status, EmDataType::Competition_SignState};

@@ -46,7 +46,7 @@ class CompetitionTopCtrl : public Component {
     wonderfulNum->SetText(std::to_string(role_.clickWonderfulCount));
   }
   void OnClick() {
-    if (role_.roleKey != 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RankingOwnHeroPanel, Args::Of(role_.Card()));
+    if (role_.roleKey != 0) OpenPanel(UIPanelDefine::RankingOwnHeroPanel, role_.Card());
   }
   void OnClickWondful() {
     ContestCGMessage::CG_Click_Wonderful(role_.roleKey, true);
@@ -163,10 +163,10 @@ class CompetitionMainFieldPage : public ContestPage {
     betbutton->interactable = true;  // a tap on a grey one tells why
     CheckBuffIconState();
   }
-  void OnSignUpBtnClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionSignUpPanel); }
+  void OnSignUpBtnClicked() { OpenPanel(UIPanelDefine::CompetitionSignUpPanel); }
   void OnBetBtnClicked() {
     if (Status() != CONTEST_STATUS_BETTING_BUFF) return UIPopTipsManager::PopText(Get("Competition_OnlyBetTimeCanBet"));
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionBetPanel);
+    OpenPanel(UIPanelDefine::CompetitionBetPanel);
   }
   void OnBuffSelectedButtonClick() { buffObj->Open(); }
   void CheckBattleStateRepeat() {  // for templates that ask again and again while a round is fought
@@ -247,7 +247,7 @@ class CompetitionPanel : public UIPanelCtrlBase {
   }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("Competition_help")); }
   void OnExchangeBtnClicked() { OpenShop(CombineShopType::COMPETITIONSHOP); }
-  void OnRankBtnClicked() { uimgr->OpenPanel(UIPanelDefine::CompetitionRankingPanel); }
+  void OnRankBtnClicked() { OpenPanel(UIPanelDefine::CompetitionRankingPanel); }
 
  private:
   static const char* WhyClosed(int tab) {
@@ -315,8 +315,8 @@ class CompetitionSignupPanel : public UIPanelCtrlBase {
     if (Status() != CONTEST_STATUS_SIGNUP) return;
     MUtils::ShowNotice(
         Get("Competition_ConfirmFormation"), [] { ContestCGMessage::CG_ContestSignup(contest->signupIndex, true); },
-        [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FormationPanel); },
-        Get("Competition_SignUp_buttonLabel_sureSignUp"), Get("Competition_SignUp_buttonLabel_changformation"));
+        [] { OpenPanel(UIPanelDefine::FormationPanel); }, Get("Competition_SignUp_buttonLabel_sureSignUp"),
+        Get("Competition_SignUp_buttonLabel_changformation"));
   }
 };
 COMPONENT(CompetitionSignupPanel, UIPanelCtrlBase, OnTeamClick, OnSignUpClick);

@@ -135,12 +135,12 @@ class EntranceHub : public UIPanelCtrlBase {
         if (!FollowLead(UIPanelDefine::LabberMatchPanel)) UIPopTipsManager::PopText(Get("LadderMatch_DontOpen"));
         return;
       case LostBattleHymn:
-        uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnPanel);
+        OpenPanel(UIPanelDefine::UILostBattleHymnPanel);
         return void(ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::Enter));
       case Mineral:
-        return void(uimgr->OpenPanel(KnowsMining() ? UIPanelDefine::MineralPanel : UIPanelDefine::MineralHelpPanel));
+        return void(OpenPanel(KnowsMining() ? UIPanelDefine::MineralPanel : UIPanelDefine::MineralHelpPanel));
     }
-    if (auto panel = panels.find(function); panel != panels.end()) uimgr->OpenPanel(panel->second);
+    if (auto panel = panels.find(function); panel != panels.end()) OpenPanel(panel->second);
   }
   // The first visit begins with the rules.
   static bool KnowsMining() {

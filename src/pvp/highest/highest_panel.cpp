@@ -132,7 +132,7 @@ class WarhighestChooseUIPanel : public UIPanelCtrlBase {
     highest->curEnterLevelID = 0;  // the next visit doesn't begin here
     UIPanelCtrlBase::CloseClick();
   }
-  void OnBtnViewRankPanelClicked() { uimgr->OpenPanel(UIPanelDefine::WarHighestRankingPanel); }
+  void OnBtnViewRankPanelClicked() { OpenPanel(UIPanelDefine::WarHighestRankingPanel); }
 
  private:
   void ShowWaves() { wavelist->SetInfoList(GetCurLevelWaveInfo(highest->curEnterLevelID), waveItem, false, true); }

@@ -21,7 +21,7 @@ class WarhighestPveUIpanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override;
   void CloseClick() override;
   void SetCurLevelInfo(const WarhighestBean* level);
-  void OnBtnViewRankPanelClicked() { uimgr->OpenPanel(UIPanelDefine::WarHighestRankingPanel); }
+  void OnBtnViewRankPanelClicked() { OpenPanel(UIPanelDefine::WarHighestRankingPanel); }
   void OnHelpClick();
 
  private:

@@ -149,7 +149,7 @@ void EnhanceShow::ClickOneLevel() {
   auto* level = GetWarhighestLevelDataByIndex(center_);
   if (!level) return;
   if (level->isOpen == 1)
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::WarHighestChoosePanel, Args::Of(center_));
+    OpenPanel(UIPanelDefine::WarHighestChoosePanel, center_);
   else
     UIPopTipsManager::PopText(OpenTips(level->levelId));
 }
@@ -161,7 +161,7 @@ class LevelManagerWarhighest : public LevelManagerBase {
   }
   void StartLevel() override {
     AudioMgr::PlayBackGround(AudioMgr::MUSIC_PVPCITY);
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::WarHighestPVEPanel);
+    OpenPanel(UIPanelDefine::WarHighestPVEPanel);
   }
 };
 COMPONENT(LevelManagerWarhighest, LevelManagerBase);

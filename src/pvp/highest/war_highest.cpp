@@ -118,7 +118,7 @@ static void SavePosts(const std::vector<HeroXYInfo>& posts) {
 void ReceiveWarEnd(const GC_War_End_Msg& told) {
   auto result = told;
   result.star = 3;  // the score counts here
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(result));
+  OpenPanel(UIPanelDefine::FbJieSuanUIpanel, result);
 }
 FightKind Challenge() {
   return {.battleType = Main::WARHIGHEST_BATTLE,

@@ -88,7 +88,7 @@ void OtherPlayerDataCenter::RequireOtherPlayInfoInLadderMatch(int64_t roleKey, i
 
 LEADS_TO(UIPanelDefine::LabberMatchPanel, [](const Args&) {
   bool isOpen = LadderDataCenter::IsCheckLadderMatchOpen();
-  if (isOpen) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::LabberMatchPanel);
+  if (isOpen) OpenPanel(UIPanelDefine::LabberMatchPanel);
   return isOpen;
 });
 

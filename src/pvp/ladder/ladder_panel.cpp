@@ -101,11 +101,11 @@ class UILadderMatchPage : public LadderPage {
     ShowRefresh();
     if (ladder->isDanUp) {
       ladder->isDanUp = false;
-      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::LadderMatchPanelGoHigher);
+      OpenPanel(UIPanelDefine::LadderMatchPanelGoHigher);
     }
     if (ladder->isOpenNewSeason) {
       ladder->isOpenNewSeason = false;
-      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::LadderMatchPanelNewSeason);
+      OpenPanel(UIPanelDefine::LadderMatchPanelNewSeason);
     }
   }
   void Step() override { ShowRefresh(); }

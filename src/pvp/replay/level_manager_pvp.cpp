@@ -90,9 +90,7 @@ void LevelManagerPVP::LoadPet(bool isLeft) {
 }
 
 // The start.
-void LevelManagerPVP::StartScreen() {
-  if (UIPanelManagerGlobal::instance) UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::PvpPanelStart);
-}
+void LevelManagerPVP::StartScreen() { OpenPanel(UIPanelDefine::PvpPanelStart); }
 void LevelManagerPVP::StartLevel() {
   state = STATE_START_SCREEN;
   battle_ = round_ = 0;
@@ -100,7 +98,7 @@ void LevelManagerPVP::StartLevel() {
   if (duel->pvpBattleList.empty()) Log::Error("PvpDataCenter.pvpBattleList.Count==0");
   AudioMgr::PlaySound(AudioMgr::SOUND_PVP_START);
   AudioMgr::PlayBackGround(AudioMgr::MUSIC_PVPBATTLE);
-  pvpPanel = dynamic_cast<PvpPanel*>(UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PvpPanel));
+  pvpPanel = dynamic_cast<PvpPanel*>(OpenPanel(UIPanelDefine::PvpPanel));
   if (pvpPanel) pvpPanel->Init();
   for (bool isLeft : {true, false}) {
     auto& side = Side(isLeft);
@@ -211,18 +209,17 @@ void LevelManagerPVP::ShowEnd() {
 }
 // The screen of the duel's kind; the arena's shows those that have none.
 void LevelManagerPVP::OnBattleEndAnimationFinished() {
-  auto& screens = *UIPanelManagerLocal::instance;
   if (!duel->pvpBattleResult && !Main::IsInClubPvpBattle()) {
     if (auto* show = Main::fight.kind.showDuelResult; show && show()) return;
     if (auto& result = *BattleFieldDataCenter::battleJieSuanMsg) {
-      screens.OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(*std::exchange(result, {})));
+      OpenPanel(UIPanelDefine::FbJieSuanUIpanel, *std::exchange(result, {}));
       return;
     }
     Log::Info("PVP Battle End has no result.");  // it is seen again, or won nothing
     constexpr int won = 35, lost = 0, isRecord = 1;
     duel->pvpBattleResult = GC_Grab_Result_Msg{.status = duel->result == 1 ? won : lost, .result = isRecord};
   }
-  screens.OpenPanel(UIPanelDefine::PVPResultPanel, Args::Of(isFirstResult_));
+  OpenPanel(UIPanelDefine::PVPResultPanel, isFirstResult_);
   TellGuide(EmGuideEvent::BattleAccount);
   isFirstResult_ = false;
 }

@@ -67,8 +67,8 @@ class PvpPanel : public UIPanelCtrlBase {
   void OnPlaySpeed();
   void OnSkipPlay();
   void OnBuffTipsClick() { buffDetailsObj->Owner().SetActive(false); }
-  void ShowMyAuroraPanel() { uimgr->OpenPanel(UIPanelDefine::UIAuroraPanel, Args::Of(1)); }
-  void ShowOppoAuroraPanel() { uimgr->OpenPanel(UIPanelDefine::UIAuroraPanel, Args::Of(2)); }
+  void ShowMyAuroraPanel() { OpenPanel(UIPanelDefine::UIAuroraPanel, 1); }
+  void ShowOppoAuroraPanel() { OpenPanel(UIPanelDefine::UIAuroraPanel, 2); }
 
  private:
   void InitSkipBtn();

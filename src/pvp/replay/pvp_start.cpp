@@ -22,6 +22,7 @@ COMPONENT(PvpVSInfoCtrl, Component);
 COMPONENT(PvpPanel_BeforTipCtrl, Component);
 COMPONENT(PvpPanel_BeforTip, UIPanelCtrlBase, OnClickNextBtn, OnClickPrevBtn);
 PANEL(PvpPanelStart, UIPanelDefine::PvpPanelStart);
+OVER_ANY_SCENE(UIPanelDefine::PvpPanelStart);
 PANEL(PvpPanel_BeforTip, "Battle/PvpPanel_BeforTip");
 
 static std::string PowerOf(const PvpPlayerInfo& info) {

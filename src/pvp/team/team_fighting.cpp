@@ -71,7 +71,7 @@ const GC_Fight_Result_Msg* GetFightResultMsg() { return team->fightResultMsg ? &
 void ReceiveInviteTeam() { UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_ReceiveInviteTips")); }
 void ReceiveQuickJoinTeam() {
   int level = std::exchange(team->quickJoinTeamVOId, 0);
-  if (level > 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TeamFightingTeamPanel, Args::Of(level));
+  if (level > 0) OpenPanel(UIPanelDefine::TeamFightingTeamPanel, level);
 }
 constexpr int rewardPoints = 26;
 void ReceiveTeamRedPointInfo(const std::vector<RedPointInfo>& points) {

@@ -43,13 +43,12 @@ class UITeamFightingMainItemCtrl : public UIScrollLoopItemCtrlBase {
   void SetSelectState(bool isChosen) override { isChosen_ = isChosen; }
   void OnEnterClicked() {
     if (!CheckIsOpen(instance_->openWeek)) return UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_TodayNotOpen"));
-    auto& panels = *UIPanelManagerLocal::instance;
     if (!isChosen_)
       OnClick();  // it turns to the front
     else if (team->teamId > 0)
-      panels.OpenPanel(UIPanelDefine::TeamFightingTeamPanel);
+      OpenPanel(UIPanelDefine::TeamFightingTeamPanel);
     else
-      panels.OpenPanel(UIPanelDefine::TeamFightingInstancePanel, Args::Of(instance_->teamType));
+      OpenPanel(UIPanelDefine::TeamFightingInstancePanel, instance_->teamType);
   }
 
  private:
@@ -124,7 +123,7 @@ class UITeamFightingInstancePanel : public UIPanelCtrlBase {
     if (!Selected()) return;
     if (instanceGrid->selectedIndex > furthest_) return UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_JoinButMyNotOpen"));
     CloseClick();
-    UIPanelManagerLocal::instance->OpenPanel(panel, args);
+    OpenPanel(panel, args);
   }
   void Select(int index) {
     instanceGrid->SelectItem(index);
@@ -166,7 +165,7 @@ class UITeamFightingTimePanel : public UIPanelCtrlBase {
     isAnswered_ = true;
     if (answer.Get<GC_Match_Team_Msg>(0).teamId <= 0) return;
     CloseClick();
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TeamFightingTeamPanel);
+    OpenPanel(UIPanelDefine::TeamFightingTeamPanel);
   }
   int level_ = 0;
   TeamPolling polling_;

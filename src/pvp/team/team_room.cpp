@@ -42,7 +42,7 @@ class UITeamFightingTeamAddHeroItemCtrl : public Component {
   void OnChooseHeroClick() {
     if (!canChoose_) return;
     team->curChooseIndex = static_cast<size_t>(index);
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseHeroPanel);
+    OpenPanel(UIPanelDefine::ChooseHeroPanel);
   }
 
  private:
@@ -160,7 +160,7 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
     if (level && !wave) Log::Error("TeamFighting BattleId is not in BattleNormalSetVO");
     if (!wave) return;
     if (RoleDataCenter::GetStrength().value < wave->powerCast)
-      return void(uimgr->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(ItemKinds::Strength)));
+      return void(OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, ItemKinds::Strength));
     team->curTeamVO = level;
     TeamServerCGMessage::CG_Check_Fight(level->battleId, team->showTeamDataMsg->teamId, true);
   }
@@ -255,7 +255,7 @@ class UIChooseHeroPanel : public UIPanelCtrlBase {
     ShowHeroes(true);
   }
   void OnHeroListItemClicked(ChooseHeroItemCtrl* item) {
-    uimgr->OpenPanel(UIPanelDefine::HeroInfoPanel, Args::Of(0, item->data->heroServerData->key));
+    OpenPanel(UIPanelDefine::HeroInfoPanel, 0, item->data->heroServerData->key);
   }
 
  private:

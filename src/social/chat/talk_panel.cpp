@@ -126,7 +126,7 @@ void UITalkPanel::Sent() {
 }
 void UITalkPanel::OnHornClick() {
   said_.clear();  // what the horn says is another matter
-  uimgr->OpenPanel(UIPanelDefine::UseHornPanel, Args::Of(Channel() == Club ? Club : World));
+  OpenPanel(UIPanelDefine::UseHornPanel, Channel() == Club ? Club : World);
 }
 void UITalkPanel::OnBugBtnClick() {
   if (!openCustomerFeedback()) Host::OpenWebPage(bugReportAddress());
@@ -211,7 +211,7 @@ class UseHornPanel : public UIPanelCtrlBase {
     if (MUtils::GetCharactorCount(words) > Limits().worldoutmax) return UIPopTipsManager::PopText(Get("UseHorn_TooMuchWords"));
     RewardSlot horn{ItemKinds::NormalItem, Limits().worldoutid, 1};
     auto good = IsFree() || RoleDataCenter::Has(horn) ? nullptr : ShopDataCenter::QuickShopBuyInfo(horn.kind, horn.id);
-    if (good) return void(uimgr->OpenPanel(UIPanelDefine::ShopMulBuy, Args::Of(good)));
+    if (good) return void(OpenPanel(UIPanelDefine::ShopMulBuy, good));
     if (IsFree() || CanPay(horn)) SystemDataCenter::Say(talkType, words);
   }
 

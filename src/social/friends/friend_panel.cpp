@@ -162,7 +162,7 @@ class FriendPanel_Search : public Component {
     Operate(Apply, roleId);
     uidInput->value.clear();
   }
-  void OnInviteClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::InviteActivePanel); }
+  void OnInviteClick() { OpenPanel(UIPanelDefine::InviteActivePanel); }
 };
 COMPONENT(FriendPanel_Search, Component, OnSearchClick, OnInviteClick);
 
@@ -187,9 +187,8 @@ class FriendPanel_ApplyList : public Component {
   }
   // Lets the player call for friends in the chat.
   void OnFindFriendsClick() {
-    auto* screens = UIPanelManagerLocal::instance.Get();
-    screens->ClosePanel(UIPanelDefine::FriendPanel);
-    if (auto greeting = Greeting()) screens->OpenPanel(UIPanelDefine::TalkPanel, Args::Of(Get(greeting->msgKey)));
+    UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::FriendPanel);
+    if (auto greeting = Greeting()) OpenPanel(UIPanelDefine::TalkPanel, Get(greeting->msgKey));
   }
 };
 COMPONENT(FriendPanel_ApplyList, Component, OnRefuseAllClick, OnFindFriendsClick);

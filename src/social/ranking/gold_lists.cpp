@@ -86,7 +86,7 @@ class GoldListSelectPanel : public UIPanelCtrlBase {
   void OnGoldListConsumeRankingClick() { Open(GoldRankingType::CONSUME); }
 
  private:
-  void Open(GoldRankingType type) { uimgr->OpenPanel(UIPanelDefine::GoldListRankingPanel, Args::Of(type)); }
+  void Open(GoldRankingType type) { OpenPanel(UIPanelDefine::GoldListRankingPanel, type); }
   void OnUpdateActivity(const Args& args) {
     if (args.empty()) return;
     auto told = args.Get<Ptr<GC_Show_Caton_Open_Data_Msg>>(0);
@@ -139,7 +139,7 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
   }
   void OnTierSelected() { Ask(); }
   void OnRankingAwardClick() {
-    if (catonMsg) UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::GoldListRankingAwardPanel, Args::Of(catonMsg->type));
+    if (catonMsg) OpenPanel(UIPanelDefine::GoldListRankingAwardPanel, catonMsg->type);
   }
   void OnRankingHelpClick() {
     if (!catonMsg) return;
@@ -237,3 +237,4 @@ class GoldListRankingAwardPanel : public UIPanelCtrlBase {
 };
 COMPONENT(GoldListRankingAwardPanel, UIPanelCtrlBase);
 PANEL(GoldListRankingAwardPanel, UIPanelDefine::GoldListRankingAwardPanel);
+OVER_ANY_SCENE(UIPanelDefine::GoldListRankingAwardPanel);

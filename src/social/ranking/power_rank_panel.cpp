@@ -42,8 +42,7 @@ class UIRankRewardBox : public Component {
     VoidDelegate take = [id = reward.activityItemId] {
       if (auto race = Race()) ActivityCGMessage::CG_Get_ActivityReward(race->activityListData.activityId, id, 1);
     };
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::DailyTaskBoxAwardPanel,
-                                             Args::Of(Rewards(reward.itemRewardList), status, take));
+    OpenPanel(UIPanelDefine::DailyTaskBoxAwardPanel, Rewards(reward.itemRewardList), status, take);
   }
 
  private:

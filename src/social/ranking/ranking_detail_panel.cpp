@@ -20,9 +20,7 @@ std::string FinishedAt(int64_t time) {
   return MUtils::Format(Get("RankingNew_Detial_TaskTime"), MUtils::GetTimeStringByJAVALong(time, "yyyy-MM-dd HH:mm:ss"));
 }
 // The season arena's line-up is what others look at.
-void ShowPlayer(int64_t roleKey) {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(roleKey, OtherPlayerInfoType::ArenaNew));
-}
+void ShowPlayer(int64_t roleKey) { OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, roleKey, OtherPlayerInfoType::ArenaNew); }
 PlayerFaceCtrl::Player PlayerOf(const RankTaskInfo& one) {
   return {.roleKey = one.roleKey,
           .name = one.name,
@@ -70,8 +68,7 @@ class RankingDetailPanelAwardItem : public UISuperGridCell<RankAwardData> {
   void OnClikAwardBtn() { RankCGMessage::CG_Rank_Task_Receive(data.taskRewardTemp->ID, data.taskRewardTemp->type, true); }
   void OnClickLook() {
     auto& task = *data.taskRewardTemp;
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRankingWinnerPanel,
-                                             Args::Of(task.ID, task.type, data.topFiveDatas));
+    OpenPanel(UIPanelDefine::UIRankingWinnerPanel, task.ID, task.type, data.topFiveDatas);
   }
 };
 COMPONENT(RankingDetailPanelAwardItem, UISuperGridItemCtrl, OnClikAwardBtn, OnClickLook);

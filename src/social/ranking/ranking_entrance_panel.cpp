@@ -29,7 +29,7 @@ class RankingEntranceItem : public Component {
   void OnStart() override {
     if (int camp = CampOf(rankingType)) MUtils::SetHeroCampIcon(camp, rankCamp);
   }
-  void OnClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRankingDetailPanel, Args::Of(rankingType)); }
+  void OnClick() { OpenPanel(UIPanelDefine::UIRankingDetailPanel, rankingType); }
 };
 COMPONENT(RankingEntranceItem, Component, OnClick);
 
@@ -43,7 +43,7 @@ class RankingEntrancePanel : public UIPanelCtrlBase {
     Follow(EmDataType::RankingNew_GC_Rank_Info_Show, &RankingEntrancePanel::OnReceive_Rank_Info_Show, false);
     RankCGMessage::CG_Rank_Info_Show(true);
   }
-  void OnClickAllRanks() { uimgr->OpenPanel(UIPanelDefine::UITotalRankPanel); }
+  void OnClickAllRanks() { OpenPanel(UIPanelDefine::UITotalRankPanel); }
   void OnClickHelpBtn() { UIHelpPanel::Show(Get("RankingNew_help")); }
 
  private:

@@ -196,7 +196,7 @@ class UIRankingPanel : public UIPanelCtrlBase {
   void OnRankItemClick(UIRankItemDetail* row) { OtherPlayerDataCenter::RequireOtherPlayInfo(row->data.player.roleKey); }
   void CloseClick() override {
     UIPanelCtrlBase::CloseClick();
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaPanel);
+    OpenPanel(UIPanelDefine::ArenaPanel);
   }
 
  private:

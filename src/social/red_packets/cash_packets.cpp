@@ -42,10 +42,7 @@ void ShowLevelRedPacket(const GC_FeeLv_Info_Msg& message) {
     for (auto* key : {"OperationActivity", "OperationActivity2603", "OperationActivity2605", "OperationActivity2607"})
       if (!RedPointManager::HasServerPoints(key)) RedPointManager::Publish(key, 1);
 }
-void GC_FeeRmb_Info(const Ptr<GC_FeeRmb_Info_Msg>& message) {
-  if (UIPanelManagerLocal::instance)
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIGetCashRedPacketPanel, Args::Of(message));
-}
+void GC_FeeRmb_Info(const Ptr<GC_FeeRmb_Info_Msg>& message) { OpenPanel(UIPanelDefine::UIGetCashRedPacketPanel, message); }
 }  // namespace
 MESSAGES(CashPacketGCMessage);
 void CashPacketGCMessage::CollectObservers() {

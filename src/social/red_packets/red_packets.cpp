@@ -15,17 +15,14 @@ Asked ChargefeeCGMessage::CG_Click_Best_ChargeFee(int64_t giftKey, const std::st
 Asked ChargefeeCGMessage::CG_FeeLv_Info(bool needWait) { return Send(15108, needWait); }
 
 namespace ChargefeeGCHandler {
-static void Open(const char* panel, const Args& args) {
-  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(panel, args);
-}
-static void GC_Show_ChargeFee(Ptr<GC_Show_ChargeFee_Msg> message) { Open(UIPanelDefine::UIGetRedPacketPanel, Args::Of(message)); }
+static void GC_Show_ChargeFee(Ptr<GC_Show_ChargeFee_Msg> message) { OpenPanel(UIPanelDefine::UIGetRedPacketPanel, message); }
 static void GC_Rob_ChargeFee(Ptr<GC_Rob_ChargeFee_Msg> message) {
-  Open(UIPanelDefine::UIRedPacketDetailPanel, Args::Of(message));
+  OpenPanel(UIPanelDefine::UIRedPacketDetailPanel, message);
 }
 static void GC_ChargeFee_Time(const GC_ChargeFee_Time_Msg& message) {
   SystemDataCenter::SetworldRedPacketRequestTime(message.chargeFeeTime);
 }
-static void GC_Click_Best_ChargeFee() { Open(UIPanelDefine::UIRedPacketDetailPanel, {}); }
+static void GC_Click_Best_ChargeFee() { OpenPanel(UIPanelDefine::UIRedPacketDetailPanel, {}); }
 }  // namespace ChargefeeGCHandler
 
 MESSAGES(ChargefeeGCMessage);

@@ -178,8 +178,8 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
     AndroidIntraction::CopyText(invitations->inviteActiveData.invitationnum);
     UIPopTipsManager::PopText(Get("InviteCode_Copy_OK"));
   }
-  void OnFacebookClick() { uimgr->OpenPanel(UIPanelDefine::FB_invite_PopPanel); }
-  void OnShareClick() { uimgr->OpenPanel(UIPanelDefine::UIShareFundPanel); }
+  void OnFacebookClick() { OpenPanel(UIPanelDefine::FB_invite_PopPanel); }
+  void OnShareClick() { OpenPanel(UIPanelDefine::UIShareFundPanel); }
   void OnOkClick() {
     inputCode->value.empty() ? UIPopTipsManager::PopText(Get("InviteCode_Cannot_NULL"))
                              : void(ShareCGMessage::CG_Invitation(inputCode->value, true));

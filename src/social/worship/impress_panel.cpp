@@ -72,8 +72,8 @@ void ImpressPanel::OnBallotClicked() {
 }
 void ImpressPanel::OnHelpClick() { UIHelpPanel::Show(Get("ImpressHelp")); }
 
-void ImpressPanel::OnRechareBtnClicked() { uimgr->OpenPanel(UIPanelDefine::UIRechargePanel); }
-void ImpressPanel::OnHigherVIPMoreTimesClicked() { uimgr->OpenPanel(UIPanelDefine::UIRechargePanel, Args::Of(0)); }
+void ImpressPanel::OnRechareBtnClicked() { OpenPanel(UIPanelDefine::UIRechargePanel); }
+void ImpressPanel::OnHigherVIPMoreTimesClicked() { OpenPanel(UIPanelDefine::UIRechargePanel, 0); }
 
 int32_t GoldOfWorship(const ImpressTemplateVO& worship, const PlayerExpTemplateVO& level, int used) {
   constexpr float whole = CommonDefine::CALCULATE_DENOMINATOR;

@@ -51,7 +51,7 @@ static BossLook LookOfBoss() {
   return row ? BossLook{row->model, row->scale > 0 ? static_cast<float>(row->scale) / 10000 : 1} : BossLook();
 }
 static bool ShowResult() {
-  if (worldBoss->worldBossBattleResult) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::WorldBossResultPanel);
+  if (worldBoss->worldBossBattleResult) OpenPanel(UIPanelDefine::WorldBossResultPanel);
   return worldBoss->worldBossBattleResult.has_value();
 }
 void Fight() {

@@ -134,7 +134,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
   void OnBtnLastRankClicked() { rankPanel->OpenThisPanel(); }
   void OnHarmRankBtnClicked() { awardPanel->OpenPanel(); }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("WorldBossHelp")); }
-  void OnChangeTeamBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
+  void OnChangeTeamBtnClicked() { OpenPanel(UIPanelDefine::FormationPanel); }
 
  private:
   static void TimeOver() { BossCGMessage::CG_Get_CrrBoss(true); }

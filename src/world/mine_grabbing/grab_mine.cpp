@@ -40,13 +40,12 @@ int MineIn(MineAreaType area) {
   return 0;
 }
 bool CanTake(const mineTemplateVO& mine) {
-  auto* screens = UIPanelManagerLocal::instance.Get();
   if (mine.cost.kind == ItemKinds::Strength && RoleDataCenter::GetStrength().value < mine.cost.count) {
-    screens->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(static_cast<int>(ItemKinds::Strength)));
+    OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, ItemKinds::Strength);
     return false;
   }
   if (mine.cost.kind != ItemKinds::Diamond || RoleDataCenter::Resources().diamond >= mine.cost.count) return true;
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) screens->OpenPanel(UIPanelDefine::UIRechargePanel);
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) OpenPanel(UIPanelDefine::UIRechargePanel);
   return false;
 }
 int64_t Weakened(int64_t power, const produceTemplateVO& hour) {

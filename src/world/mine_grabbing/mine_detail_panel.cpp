@@ -141,7 +141,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
   void OnTimeSetBtnClick() {
     if (!mine_ || mine_->uid == 0) return UIPopTipsManager::PopText(Get("GrabMineDetail_Tips_SetTimeWithEmpty"));
     if (!IsOwner()) return UIPopTipsManager::PopText(Get("GrabMineDetail_Tips_SetTimeWithOwner"));
-    uimgr->OpenPanel(UIPanelDefine::GrabMineSetTimePanel, Args::Of(*mine_, row_->pictureId));
+    OpenPanel(UIPanelDefine::GrabMineSetTimePanel, *mine_, row_->pictureId);
   }
 
  private:

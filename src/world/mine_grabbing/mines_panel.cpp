@@ -62,7 +62,7 @@ class SingleMineInfo : public Component {
     for (int i = 0; i < mostHelpers; ++i) help[i]->SetActive(i < mine.helped);
     outputLabel->SetText(MUtils::FormatNumber(mine.outPut));
   }
-  void OnMineBtnClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::GrabMineDetailPanel, Args::Of(row_.ID)); }
+  void OnMineBtnClick() { OpenPanel(UIPanelDefine::GrabMineDetailPanel, row_.ID); }
 
  private:
   mineTemplateVO row_;
@@ -89,7 +89,7 @@ class MyMineData : public Component {
   }
   void OnMineBtnClick() {
     if (mine_ == 0) return UIPopTipsManager::PopText(Get("GrabMine_None_tips"));
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::GrabMineDetailPanel, Args::Of(mine_));
+    OpenPanel(UIPanelDefine::GrabMineDetailPanel, mine_);
   }
 
  private:
@@ -162,7 +162,7 @@ class GrabMinePanle : public UIPanelCtrlBase {
     if (isTold_) Turn(page_ - 1);
   }
   void OnShopBtnClick() { OpenShop(CombineShopType::MINESHOP); }
-  void OnGrabInfoBtnClick() { uimgr->OpenPanel(UIPanelDefine::GrabMineMessagePanel); }
+  void OnGrabInfoBtnClick() { OpenPanel(UIPanelDefine::GrabMineMessagePanel); }
   void OnHelpInfoBtnClick() { UIHelpPanel::Show(Get("GrabMineMainPanel_HelpInfo")); }
 
  private:

@@ -67,7 +67,7 @@ class MineralItem : public Component {
     if (mining->newMineralGet && bean.ID == MyMineral().ID) Celebrate();
   }
   void ProtectionEnds() { Refresh(mining->curPage); }
-  void OnClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MineralInfoPanel, Args::Of(bean_)); }
+  void OnClick() { OpenPanel(UIPanelDefine::MineralInfoPanel, bean_); }
 
  private:
   void ShowHolder(const MineralTemplateVO& row) {
@@ -140,9 +140,9 @@ class MineralPanel : public UIPanelCtrlBase {
   void OnPageClicked(MineralPageItemCtrl* page) {
     if (page->data.number != mining->curPage) Refresh(page->data.number);
   }
-  void OnMyMineral() { uimgr->OpenPanel(UIPanelDefine::MineralMyInfoPanel); }
-  void OnHelp() { uimgr->OpenPanel(UIPanelDefine::MineralHelpPanel); }
-  void OnReport() { uimgr->OpenPanel(UIPanelDefine::MineralBattleReportPanel); }
+  void OnMyMineral() { OpenPanel(UIPanelDefine::MineralMyInfoPanel); }
+  void OnHelp() { OpenPanel(UIPanelDefine::MineralHelpPanel); }
+  void OnReport() { OpenPanel(UIPanelDefine::MineralBattleReportPanel); }
   void OnRefresh() { Refresh(mining->curPage); }
   void OnDefence() {
     CommonFormation::Edit(CommonFormation::PVPFormationTag_MineralDefense,

@@ -136,7 +136,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
       std::function<void()> again = [panel = Handle(this)] {
         if (panel) panel->OnSeize();
       };
-      return void(uimgr->OpenPanel(UIPanelDefine::MineralClearCDPanel, Args::Of(static_cast<int>(RT_ClearSeizeCoolDown), again)));
+      return void(OpenPanel(UIPanelDefine::MineralClearCDPanel, RT_ClearSeizeCoolDown, again));
     }
     if (bean_.IsHeld()) return Fight([](int id) { Seize(id, true); }, "Mineral_Won");
     using namespace CommonFormation;
@@ -147,7 +147,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
   }
   void OnRequest() {
     if (Left(&GC_MineralMap_Init_Msg::endApplyTime) > 0) return UIPopTipsManager::PopText(Get("Mineral_RequestCoolDown"));
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::MineralApplyConfirmPanel, Args::Of(bean_.ID));
+    OpenPanel(UIPanelDefine::MineralApplyConfirmPanel, bean_.ID);
   }
   void OnKick() {
     MUtils::ShowNotice(
@@ -156,8 +156,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
   void OnHead() {
     if (displayIndex_ == 0 && bean_.IsMine())
       return CommonFormation::Edit(CommonFormation::PVPFormationTag_MineralDefense, nullptr);
-    if (Shown().roleId != 0)
-      uimgr->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(Shown().roleId, OtherPlayerInfoType::Mineral));
+    if (Shown().roleId != 0) OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Shown().roleId, OtherPlayerInfoType::Mineral);
   }
   void OnBuff(int slot) {
     auto row = BuffRow(slot);

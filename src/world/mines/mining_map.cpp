@@ -135,7 +135,7 @@ void ReceivedPlayerBeanForRevenge(const MineralBean& mine) {
   auto open = [mine, now = Clock::MonotonicMs()] {
     auto told = mine;
     told.LetPass(mining->toldAt - now);
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MineralInfoPanel, Args::Of(told));
+    OpenPanel(UIPanelDefine::MineralInfoPanel, told);
   };
   if (mine.mainMineralMaster.roleId == mining->revengeRoleId) return open();
   MUtils::ShowNoticeWithoutCancel(NorvikLocalization::Get("MineralRevengeWarning"), open);

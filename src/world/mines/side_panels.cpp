@@ -58,6 +58,7 @@ class MineralApplyConfirmPanel : public UIPanelCtrlBase {
 };
 COMPONENT(MineralApplyConfirmPanel, UIPanelCtrlBase, Ready, OnSend);
 PANEL(MineralApplyConfirmPanel, UIPanelDefine::MineralApplyConfirmPanel);
+OVER_ANY_SCENE(UIPanelDefine::MineralApplyConfirmPanel);
 
 // What the player has to wait for, or may still do today.
 struct MineralMyInfo {
@@ -84,7 +85,7 @@ class MineralMyInfoItemCtrl : public UISuperGridCell<MineralMyInfo> {
   }
   void OnFunction() {
     if (!NextClear()) return UIPopTipsManager::PopText(Get("Mineral_Cannot_ClearCD"));
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MineralClearCDPanel, Args::Of(static_cast<int>(data.rt)));
+    OpenPanel(UIPanelDefine::MineralClearCDPanel, static_cast<int>(data.rt));
   }
 };
 COMPONENT(MineralMyInfoItemCtrl, UISuperGridItemCtrl, OnFunction);
@@ -103,7 +104,7 @@ class MineralMyInfoPanel : public UIPanelCtrlBase {
   }
   void OnMyMineral() {
     if (MyMineral().ID <= 0) return UIPopTipsManager::PopText(Get("MineralPanel_mymine_tip"));
-    uimgr->OpenPanel(UIPanelDefine::MineralInfoPanel, Args::Of(MyMineral()));
+    OpenPanel(UIPanelDefine::MineralInfoPanel, MyMineral());
   }
 
  private:

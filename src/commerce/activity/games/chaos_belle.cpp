@@ -91,7 +91,7 @@ class UIOperationChaosBellePanel : public UIPanelCtrlBase {
   void OnReceiveBtnClick() {
     if (chosen_) BellesCGMessage::CG_Get_Belles_Award(chosen_->goal.id);
   }
-  void OnChargeBtnClick() { uimgr->OpenPanel(UIPanelDefine::UIRechargePanel); }
+  void OnChargeBtnClick() { OpenPanel(UIPanelDefine::UIRechargePanel); }
   void OnHelpBtnClick() { UIHelpPanel::Show(Get("ChaosBelle_Help")); }
 
  private:

@@ -269,7 +269,7 @@ void UIOperationHappyGoPanel::RefreshInterfaceData() {
   RefreshScoreBox();
   bool waitsForHand = detail->fingerGuessingId > 0 && !gameCtrl->IsAnimationPlaying();  // the piece comes there first
   if (waitsForHand && !uimgr->IsPanelOpen(UIPanelDefine::OperationHappyGoMorraPanel))
-    uimgr->OpenPanel(UIPanelDefine::OperationHappyGoMorraPanel);
+    OpenPanel(UIPanelDefine::OperationHappyGoMorraPanel);
 }
 void UIOperationHappyGoPanel::RefreshDice() { gameCtrl->SetRemainTimes(); }  // he may have bought some
 void UIOperationHappyGoPanel::RefreshScoreBox() {

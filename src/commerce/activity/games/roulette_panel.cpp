@@ -201,7 +201,7 @@ class RoulettePanel : public UIPanelCtrlBase {
   void BuyTickets(int turns, int64_t missing, int64_t mustAfford) {
     auto ticket = Ticket();
     if (!ticket || !MUtils::CheckUserDiamondAndShowNotice(static_cast<int>(ticket->tmpl->originalPrice * mustAfford))) return;
-    uimgr->OpenPanel(UIPanelDefine::ShopMulBuy, Args::Of(ticket, static_cast<int>(missing)));
+    OpenPanel(UIPanelDefine::ShopMulBuy, ticket, static_cast<int>(missing));
     playBefore_ = turns;
   }
   // The same turn is tried again.
@@ -333,8 +333,7 @@ class RoulettePanel : public UIPanelCtrlBase {
     for (auto& icon : rewardIcons) Turn(icon->Owner(), -degrees);  // they stay upright
   }
   void ShowResultPanel() {
-    uimgr->OpenPanel(UIPanelDefine::RoulettleRewardPanel,
-                     Args::Of(won_, points_, Handle<SceneObject>(&Owner()), std::string("SureCallBack")));
+    OpenPanel(UIPanelDefine::RoulettleRewardPanel, won_, points_, Handle<SceneObject>(&Owner()), std::string("SureCallBack"));
     ShowLogs(false);
   }
 

@@ -101,7 +101,7 @@ static BossLook LookOfBoss() {
           .faces = {boss->faceID1, boss->faceID2, boss->faceID3, boss->faceID4}};
 }
 static bool ShowResult() {
-  if (yearBoss->result) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationHitPlannnerResultPanel);
+  if (yearBoss->result) OpenPanel(UIPanelDefine::OperationHitPlannnerResultPanel);
   return yearBoss->result.has_value();
 }
 void Fight() {

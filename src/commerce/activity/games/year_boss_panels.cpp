@@ -70,7 +70,7 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
     }
   }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("HitPlannner_Help")); }
-  void OnChangeTeamBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
+  void OnChangeTeamBtnClicked() { OpenPanel(UIPanelDefine::FormationPanel); }
   void OnHarmRankBtnClicked() {
     awardPanel->SetActive(true);
     gridAward->SetInfoList(RankRewardsOf<anniversaryRewardTemplateVODataCenter>(), awardItem, false, true);
