@@ -65,8 +65,8 @@ void CheckDownload() {
     if (count == 0) return SetState(STATE_LOAD_RES);
     auto megabytes = static_cast<double>(ResourceManager::downloadSizeTotal) / (1024 * 1024);
     if (agreesToDownload || MUtils::HaveWifi() || megabytes <= 1) return SetState(STATE_DOWNLOAD);
-    MUtils::ShowNotice(MUtils::Format(GetGULK("UpdateVersion_NoWifi_Des"), count, MUtils::Format("{0:0.00}", megabytes)),
-                       UpdateNewResource, QuitGame);
+    MUtils::ShowNotice(GetGULK("UpdateVersion_NoWifi_Des", count, MUtils::Format("{0:0.00}", megabytes)), UpdateNewResource,
+                       QuitGame);
   });
 }
 ANSWERS(ResourceManager::showProgress, UILoadingPanel::ShowDownload);

@@ -72,8 +72,8 @@ bool SetUpdateInfo(const std::string& version, const std::string& size, const st
   forceUpdateDesc = desc;
   if (!CheckIfAppShouldUpdate()) return false;
   Main::Pause();
-  auto text = MUtils::HaveWifi() ? MUtils::Format(GetGULK("UpdateVersion_Wifi_Des"), version, desc)
-                                 : MUtils::Format(GetGULK("UpdateVersion_No_Wifi_Des"), size, version, desc);
+  auto text = MUtils::HaveWifi() ? GetGULK("UpdateVersion_Wifi_Des", version, desc)
+                                 : GetGULK("UpdateVersion_No_Wifi_Des", size, version, desc);
   OpenPanel(UIPanelDefine::UIUpdateVersionPanel, text);
   return true;
 }

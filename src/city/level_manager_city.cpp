@@ -192,7 +192,7 @@ void LevelManagerCity::OnBuildingFunctionCall(EmBuildingName buldingName, int fu
   else if (buldingName == CityClub)
     GoToClub();
   else if (buldingName == CityArena) {
-    if (!FollowLead(UIPanelDefine::LabberMatchPanel)) UIPopTipsManager::PopText(NorvikLocalization::Get("LadderMatch_DontOpen"));
+    if (!FollowLead(UIPanelDefine::LabberMatchPanel)) Tip("LadderMatch_DontOpen");
   } else if (buldingName == CityBlackMarketTip && ShopDataCenter::IsBlackMarketOpen())
     OpenPanel(Str(UIPanelDefine::CombineShopPanel, "|1,1"));
 }

@@ -111,7 +111,7 @@ void MainCityUIPanel::OpenWhileOffered(int functionID, const char* panel, const 
   if (CityButtons::HasSomethingToShow(functionID))
     OpenPanel(panel);
   else
-    UIPopTipsManager::PopText(NorvikLocalization::Get(otherwise));
+    Tip(otherwise);
 }
 #define OPENS(operation, panel) \
   void MainCityUIPanel::operation() { OpenPanel(UIPanelDefine::panel); }

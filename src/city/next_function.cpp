@@ -30,9 +30,9 @@ void MainCityUIPanelNextNewFunctionBtn::SetIcon() {
       next->promptWave > 0 && next->promptCloseWave > 0 ? BattleNormalSetVODataCenter::GetTemplateVO(next->openWave) : nullptr;
   if (wave && next->openWaveType == 1) wave = BattleNormalSetVODataCenter::GetTemplateVO(wave->nextWaveID);
   if (wave)
-    functionName->SetText(MUtils::Format(Get("playerWave"), Get(wave->levelInfoName)));
+    functionName->SetText(Get("playerWave", Get(wave->levelInfoName)));
   else if (next->promptLv > 0 && next->promptCloseLv > 0)
-    functionName->SetText(MUtils::Format(Get("playerLvUp"), next->openLv));
+    functionName->SetText(Get("playerLvUp", next->openLv));
 }
 
 // A window of waves goes before all windows of levels; of those the last one counts.

@@ -100,7 +100,7 @@ std::string FormatNumber(int64_t number) {
   constexpr int64_t kilo = 1000, million = 1000000, billion = 100000000;  // the unit "billion" counts hundreds of millions
   auto fraction = static_cast<double>(number);
   auto single = static_cast<float>(number);
-  auto in = [](const char* unit, const std::string& text) { return Format(NorvikLocalization::Get(unit), text); };
+  auto in = [](const char* unit, const std::string& text) { return NorvikLocalization::Get(unit, text); };
   if (number < 10000) return std::to_string(number);
   if (number < 100000) return in("kilo", Cut(single / kilo, 1));
   if (number < 1000000) return in("kilo", std::to_string(number / kilo));

@@ -83,11 +83,11 @@ std::string GetHourMinuteSecondString(int64_t t) {
 std::string GetMinuteSecondString(int64_t t) { return Format("{0:00}:{1:00}", t / perMinute, t % perMinute / perSecond); }
 std::string GetTimeString(float seconds) { return GetHourMinuteSecondString(static_cast<int64_t>(seconds) * perSecond); }
 std::string GetHourMinSecond(int seconds) { return GetHourMinuteSecondString(seconds * perSecond % perDay); }
-std::string GetHour(int seconds) { return Format(Get("TimeFormat_Hour"), seconds * perSecond % perDay / perHour); }
+std::string GetHour(int seconds) { return Get("TimeFormat_Hour", seconds * perSecond % perDay / perHour); }
 std::string GetTimePass(int64_t timePass) {
-  if (timePass >= perDay) return Format(Get("Mineral_ReportTimeDay"), timePass / perDay);
-  if (timePass >= perHour) return Format(Get("Mineral_ReportTimeHour"), timePass / perHour);
-  if (timePass >= perMinute) return Format(Get("Mineral_ReportTimeMin"), timePass / perMinute);
+  if (timePass >= perDay) return Get("Mineral_ReportTimeDay", timePass / perDay);
+  if (timePass >= perHour) return Get("Mineral_ReportTimeHour", timePass / perHour);
+  if (timePass >= perMinute) return Get("Mineral_ReportTimeMin", timePass / perMinute);
   return {};
 }
 

@@ -112,10 +112,11 @@ Callback<A...> Bound(T* self, void (B::*method)(A...)) {
   return {HandleBase(self), BytesOf(method), [self, method](A... arguments) { (self->*method)(arguments...); }};
 }
 
-// A piece of code that does nothing once its component is gone.
+// A piece of code that does nothing once its component is gone: Ask(Bound(this, [this](bool yes) { if (yes) Sell(); }));
 template <class F>
 auto Bound(Object* self, F run) {
-  return [alive = HandleBase(self), run = std::move(run)](auto&&... arguments) {
+  return [alive = HandleBase(self), run = std::move(run)](
+             auto&&... arguments) -> void requires std::invocable<const F&, decltype(arguments)...> {
     if (alive) run(std::forward<decltype(arguments)>(arguments)...);
   };
 }

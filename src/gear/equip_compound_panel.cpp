@@ -93,8 +93,7 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
   void SubtractClick() { Choose(count_ - 1); }
   void OnInputChange() { Choose(MUtils::PraseInt(lblEvolveCount->value, 0)); }
   void CompoundClick() {
-    if (count_ < 1)
-      return UIPopTipsManager::PopText(Get(Most() > 0 ? "EquipmentBuildPanel_buildtips" : "EquipmentBuildPanel_tips"));
+    if (count_ < 1) return Tip(Most() > 0 ? "EquipmentBuildPanel_buildtips" : "EquipmentBuildPanel_tips");
     if (!CanPay({ItemKinds::Silver, 0, static_cast<int>(std::min<int64_t>(GetCostMoney(), std::numeric_limits<int>::max()))}))
       return;
     compoundEffect->Stop();
@@ -103,7 +102,7 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     CallLater(&EquipCompoundPanel::Send, 1);
   }
   void Send() {
-    made_ = MUtils::Format(Get("EquipmentBuildPanel_made"), NameOf(*current_), count_);
+    made_ = Get("EquipmentBuildPanel_made", NameOf(*current_), count_);
     EquipCGMessage::CG_Compose_Equip(current_->originalID, count_, true);
     CallLater(&EquipCompoundPanel::Unblock, 3);  // a refusal brings no other news
   }

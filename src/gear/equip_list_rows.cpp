@@ -27,7 +27,7 @@ void EquipListItemCtrl::Show() {
   iconctrl->SetOnClickFunc([piece = data](auto&) { OpenPanel(UIPanelDefine::UIEquipDetailPanel, piece); });
   lblName->SetText(NameOf(kind));
   lblLevel->SetText(Str("Lv.", level));
-  lblStarLev->SetText(std::to_string(BagDataCenter::GetEquipRefineLev(key)));
+  lblStarLev->SetText(BagDataCenter::GetEquipRefineLev(key));
   lblEquipHeroDes->SetText(WearerOf(data->equipBagInfo.heroKey));
   objRefineBtn->SetActive(BagDataCenter::IsEquipCanRefine(*data));
 

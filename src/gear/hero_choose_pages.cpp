@@ -131,7 +131,7 @@ bool HeroChooseEquimentArtifactPage::Dress(const HeroData& hero, int64_t key) {
   if (isOwn)
     ArtifactCGMessage::CG_Equip_Artifact(hero.heroServerData->key, key, true);
   else
-    UIPopTipsManager::PopText(Get("Artifact_OnlyEquipOn_OwnHero"));
+    Tip("Artifact_OnlyEquipOn_OwnHero");
   return isOwn;
 }
 void HeroChooseEquimentArtifactPage::TakeOff(const HeroData& hero, int64_t) {

@@ -167,7 +167,7 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
     auto told = args.empty() ? nullptr : args.Get<HeroMessage>(0);
     if (!told || told->roleKey != roleData->roleId || told->heroKey != crtHeroKey) return;
     if (told->heroAttributeBean.heroId != 0) return Show(*told);
-    UIPopTipsManager::PopText(Get("HeroHasSplited"));
+    Tip("HeroHasSplited");
     RoleCGMessage::CG_Requset_Other_Role_Data(told->roleKey, roleData->type, true);  // who is there now
   }
 

@@ -134,8 +134,8 @@ void EquipmentStrengthenMaster::_OnOpen(const Args& args) {
 }
 void EquipmentStrengthenMaster::CheckTabCanSelected(int index) {
   bool isOfEquipment = index < 2;
-  if (isOfEquipment && equipCount < 4) return UIPopTipsManager::PopText(Get("EquipMaster_EquipFourEquip"));
-  if (!isOfEquipment && ornamentCount < 2) return UIPopTipsManager::PopText(Get("EquipMaster_EquipTwoOrnament"));
+  if (isOfEquipment && equipCount < 4) return Tip("EquipMaster_EquipFourEquip");
+  if (!isOfEquipment && ornamentCount < 2) return Tip("EquipMaster_EquipTwoOrnament");
   tabs->SelectTab(index);
 }
 

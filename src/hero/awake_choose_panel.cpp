@@ -125,7 +125,7 @@ std::string UIAwakeChoosePanel::Refusal(const RewardSlot& thing) const {
 void UIAwakeChoosePanel::OnItemClicked(UIAwakeChooseItemCtrl* item) {
   auto thing = item->data.thing;
   if (std::erase_if(data_.chosen, [&](auto& one) { return IsSame(one, thing); }) == 0) {
-    if (auto refusal = Refusal(thing); !refusal.empty()) return UIPopTipsManager::PopText(Get(refusal));
+    if (auto refusal = Refusal(thing); !refusal.empty()) return Tip(refusal);
     data_.chosen.push_back(thing);
   }
   Refresh();

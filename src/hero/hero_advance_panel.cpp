@@ -32,7 +32,7 @@ void HeroComparisonCtrl::Show(const HeroAttributeBean& from, const HeroAttribute
   else if (form)
     now[0] = HeroDataCenter::GetHeroMaxLevel(form->heroID);
   for (size_t i = 0; i < old.size(); ++i) {
-    before[i]->SetText(std::to_string(old[i]));
+    before[i]->SetText(old[i]);
     after[i]->SetNum(counts ? old[i] : now[i]);
     after[i]->SetNumEnd();
     after[i]->SetNum(now[i]);

@@ -49,7 +49,7 @@ void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
   if (newSkillSlot_ > 0) skills[newSkillSlot_ - 1]->LockSkill(true);
   int place = HeroDataCenter::IsInBeforeEight(told.key);
   beforeEightButtonGo->SetActive(place >= 0);
-  beforeEightPlace->SetText(std::to_string(place + 1));
+  beforeEightPlace->SetText(place + 1);
   if (auto badge = LevelIconTemplateVODataCenter::GetTemplateVO(place + 1)) beforeEightUISprite->SetImage(badge->icon);
 
   if (!HeroDataCenter::GetHeroLvUpLimitTemp(told.lv, row.star) || !heroLimitTemplateVODataCenter::CheckHasID(row.star))
@@ -88,7 +88,7 @@ bool HeroInfoPanelAttributePage::CanPayLevel() const {
   RewardSlot gold{ItemKinds::Silver, 0, lvUpTmpl->spendMoney};
   if (!HeroDataCenter::isBeingTaught()) return CanPay(lvUpTmpl->material) && CanPay(gold);
   if (!RoleDataCenter::Has(lvUpTmpl->material)) {
-    UIPopTipsManager::PopText(Get("HeroSystem_InsufficientExp"));
+    Tip("HeroSystem_InsufficientExp");
     return false;
   }
   return RoleDataCenter::Has(gold);
@@ -100,7 +100,7 @@ void HeroInfoPanelAttributePage::OnPressUpLevelBtn(bool isPress) {
   if (!isPress) return attributeChangeAnima->Leave();
   double before = std::exchange(pressedAt_, Clock::RealTime());
   if (showsQuickClickTip_ && pressedAt_ - before < 1.5) {
-    UIPopTipsManager::PopText(Get("Levelup_QuickClickTips"));
+    Tip("Levelup_QuickClickTips");
     showsQuickClickTip_ = false;
   }
   CancelCalls(&HeroInfoPanelAttributePage::RepeatLevelUp);  // else a quick second tap counts twice
@@ -116,7 +116,7 @@ void HeroInfoPanelAttributePage::RepeatLevelUp() {
   SendLevelUp();
 }
 void HeroInfoPanelAttributePage::SendLevelUp() {
-  if (!lvUpTmpl) return UIPopTipsManager::PopText(Get("HeroSystem_None_heroExpTemplateVO"));
+  if (!lvUpTmpl) return Tip("HeroSystem_None_heroExpTemplateVO");
   if (lvUpTmpl->material2) return OnAdvanceBtnClicked();
   int level = herodata->heroServerData->lv;
   auto limit = HeroDataCenter::GetHeroLvUpLimitTemp(level, herodata->heroTmpl->star);

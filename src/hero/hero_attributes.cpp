@@ -44,7 +44,7 @@ void HeroAttributeCtrl::SetData(const HeroAttrs& attributes) { SetData(attribute
 void HeroAttributeCtrl::SetData(const HeroAttrs& a, int holyAttack, int holyDefense) {
   using enum HeroAttributes::EmHeroAttributes;
   auto number = [](Label& label, EmHeroAttributes attribute, int value) {
-    label.SetText(std::to_string(value));
+    label.SetText(value);
     MUtils::AddAttrIcon(&label, attribute);
   };
   number(*labelHealthy, HP, a.hp);
@@ -52,8 +52,8 @@ void HeroAttributeCtrl::SetData(const HeroAttrs& a, int holyAttack, int holyDefe
   number(*labelTdattack, TDAttack, a.tdAttack);
   number(*labelPhyDef, PhyDefense, a.armor);
   number(*labelMagDef, MagDefense, a.magicResistance);
-  shenShengAtkLab->SetText(std::to_string(holyAttack));
-  shenShengDefLab->SetText(std::to_string(holyDefense));
+  shenShengAtkLab->SetText(holyAttack);
+  shenShengDefLab->SetText(holyDefense);
   auto share = [](Label& label, int value) { label.SetText(MUtils::Format("{0:0.00}%", value / 100.)); };
   share(*dodgeLab, a.dodge);
   share(*hitLab, a.hit);

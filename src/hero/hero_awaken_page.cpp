@@ -50,7 +50,7 @@ void HeroInfoPanelAwakenPage::SetData(const Ptr<HeroData>& hero) {
   qualityDescLabel->SetText(Get(row->prompt[0]));
   skillDescLabel->SetText(Get(row->prompt[2]));
   bool isGrown = hero->heroServerData->stepLv >= row->stage;
-  insufficientAdvanceLvTip->SetText(isGrown ? "" : MUtils::Format(Get("HeroAwaken_Order_number"), row->stage));
+  insufficientAdvanceLvTip->SetText(isGrown ? "" : Get("HeroAwaken_Order_number", row->stage));
   std::erase_if(choosedItemList, [](auto& one) { return RoleDataCenter::GetMoneyNum(one.kind, one.id) < 1; });  // it is gone
   SetMaterials();
 }
@@ -115,9 +115,9 @@ std::string HeroInfoPanelAwakenPage::GetWhyHeld(const RewardSlot& used) const {
 void HeroInfoPanelAwakenPage::OnAwakenBtnClicked() {
   if (!row_ || TellsStepTip()) return;
   auto materials = BuildAwakenConsumeList();
-  if (materials.size() < materialArray.size()) return UIPopTipsManager::PopText(Get("HeroAwaken_InsufficientMaterial"));
+  if (materials.size() < materialArray.size()) return Tip("HeroAwaken_InsufficientMaterial");
   for (auto& material : materialArray)
-    if (auto why = GetWhyHeld(material->choosed); !why.empty()) return UIPopTipsManager::PopText(Get(why));
+    if (auto why = GetWhyHeld(material->choosed); !why.empty()) return Tip(why);
   HeronewCGMessage::CG_Awaken_Hero(heroData->heroTmpl->heroID, 0, materials, true);
 }
 void HeroInfoPanelAwakenPage::OnHeroAwakeningRestitutionPanelOk() {
@@ -130,7 +130,7 @@ void HeroAwakeningRestitutionPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   auto* page = UIHeroInfoPanel::instance.Get();
   auto hero = page ? HeroDataCenter::GetHeroDataByHeroKey(page->GetCurHeroKey()) : nullptr;
-  titleLabel->SetText(hero ? MUtils::Format(Get("HeroAwaken_AwakenRestitutionConfirm"), Get(hero->heroTmpl->nameType)) : "");
+  titleLabel->SetText(hero ? Get("HeroAwaken_AwakenRestitutionConfirm", Get(hero->heroTmpl->nameType)) : "");
   auto back = args.Get<std::vector<Ptr<RewardData>>>(0);
   itemGrid->ShowAwards(back);
   emptyObj->SetActive(back.empty());

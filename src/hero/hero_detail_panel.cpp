@@ -37,7 +37,7 @@ class HeroDetailedAttributePanel : public UIPanelCtrlBase {
     auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId);
     if (!row) return Log::Error(Str("InitUI  HeroTemplateVO= HeroAttributeBean=", hero.heroId));
     portrait->SetPortrait(row, &hero);
-    labelPower->SetText(std::to_string(hero.fightPower));
+    labelPower->SetText(hero.fightPower);
     attributes->SetData(hero);
     lender->markup = false;
     lender->SetText(owner);

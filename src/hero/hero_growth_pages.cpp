@@ -23,7 +23,7 @@ COMPONENT(HeroInfoPanelAdvancePage, Component, OnAdvanceBtnClicked, OnMaterialIt
 
 bool MayGrow(const HeroData& hero) {
   if (auto why = HeroDataCenter::GetWhyHighest(hero); !why.empty()) {
-    UIPopTipsManager::PopText(Get(why));
+    Tip(why);
     return false;
   }
   if (HeroDataCenter::HeroIsUpgrade(hero.heroServerData->lv)) return true;
@@ -47,21 +47,20 @@ void HeroInfoPanelStrengthenPage::SetData(const Ptr<HeroData>& hero) {
   upgradeTotalExp = row ? row->material.count : 0;
   isMaxLevel = told.lv >= RoleDataCenter::Info().lv;
   isStep = row && row->material2;
-  labelAttackCur->SetText(std::to_string(told.attack));
-  labelHpCur->SetText(std::to_string(told.hp));
-  labelPhyDefCur->SetText(std::to_string(told.armor));
-  labelMagDefCur->SetText(std::to_string(told.magicResistance));
+  labelAttackCur->SetText(told.attack);
+  labelHpCur->SetText(told.hp);
+  labelPhyDefCur->SetText(told.armor);
+  labelMagDefCur->SetText(told.magicResistance);
   expSphere->SetWaterLevel(ShareOf(curExp, upgradeTotalExp));
   if (upgradeTotalExp > 0 && curExp >= upgradeTotalExp) expFullEffect->Play();
   expValue->SetText(Str(upgradeTotalExp, "/", RoleDataCenter::Resources().expPool));
 }
 void HeroInfoPanelStrengthenPage::OnLevelUpBtnClicked() {
   if (!heroData) return;
-  if (isMaxLevel && !isStep) return UIPopTipsManager::PopText(Get("HeroSystem_MaxHeroLv"));
+  if (isMaxLevel && !isStep) return Tip("HeroSystem_MaxHeroLv");
   if (!MayGrow(*heroData)) return;
   if (isStep) return void(CallAbove(*this, "OnStepsClick", {}));
-  if (RoleDataCenter::Resources().expPool < upgradeTotalExp - curExp)
-    return UIPopTipsManager::PopText(Get("HeroSystem_InsufficientExp"));
+  if (RoleDataCenter::Resources().expPool < upgradeTotalExp - curExp) return Tip("HeroSystem_InsufficientExp");
   constexpr bool isAutomatic = true;  // the pool pays, and not books and silver
   HeronewCGMessage::CG_LevelUp_HeroInfo(heroData->heroServerData->key, isAutomatic, true);
 }
@@ -88,9 +87,8 @@ void HeroInfoPanelAdvancePage::SetData(const Ptr<HeroData>& hero) {
   advanceBtn->SetActive(static_cast<bool>(advanceTmpl));
   bool isTooLow = advanceTmpl && told.lv < advanceTmpl->step.level;
   advanceCondition->SetText(isToppestLevel ? Get("Id_HeroSystem_UpgradeHightestRank")
-                            : isTooLow
-                                ? MUtils::Format(Get("Id_HeroSystem_Addvance_Insufficient"), told.lv, advanceTmpl->step.level)
-                                : "");
+                            : isTooLow     ? Get("Id_HeroSystem_Addvance_Insufficient", told.lv, advanceTmpl->step.level)
+                                           : "");
   goldCountLabel->SetText(advanceTmpl && !isTooLow ? MUtils::FormatNumber(advanceTmpl->step.spendMoney) : "");
   RewardSlot material = advanceTmpl ? RewardSlot(advanceTmpl->step.material) : RewardSlot();
   materialItem->Owner().SetActive(material.count > 0);
@@ -104,10 +102,9 @@ void HeroInfoPanelAdvancePage::SetData(const Ptr<HeroData>& hero) {
 void HeroInfoPanelAdvancePage::OnAdvanceBtnClicked() {
   if (!advanceTmpl) return;
   auto& told = *heroData->heroServerData;
-  if (told.lv < advanceTmpl->step.level) return UIPopTipsManager::PopText(Get("HeroSystem_InsufficientAdvanceLv"));
+  if (told.lv < advanceTmpl->step.level) return Tip("HeroSystem_InsufficientAdvanceLv");
   if (!MayGrow(*heroData)) return;
-  if (!RoleDataCenter::Has(advanceTmpl->step.material))
-    return UIPopTipsManager::PopText(Get("HeroSystem_InsufficientAdvanceMaterial"));
+  if (!RoleDataCenter::Has(advanceTmpl->step.material)) return Tip("HeroSystem_InsufficientAdvanceMaterial");
   if (!CanPay({ItemKinds::Silver, 0, advanceTmpl->step.spendMoney})) return;
   HeroDataCenter::heroes->advancedHeroHeorKey = told.key;
   HeronewCGMessage::CG_UpStep_HeroInfo(told.key, true);

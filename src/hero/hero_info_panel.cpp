@@ -141,8 +141,7 @@ void UIHeroInfoPanel::CheckTabCanSelected(int index) {
   if (index == YuhunPage) {
     if (!RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::YuHun)) return;
     if (!RoleDataCenter::IsOpenYuHunFunction(curHeroData->heroServerData->lv))
-      return UIPopTipsManager::PopText(
-          MUtils::Format(Get("secStoneInterface59"), StaticDataCenter::GetConstVO()->soulGem.triggerLvl));
+      return Tip("secStoneInterface59", StaticDataCenter::GetConstVO()->soulGem.triggerLvl);
   }
   if (index != tabCtrl->curSelect && HasPage(index)) tabCtrl->SelectTab(index);
 }

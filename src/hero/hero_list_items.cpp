@@ -26,8 +26,8 @@ void HeroListItemTmpCtrl::SetInfo(const UISuperGridItemInfo& info) {
                           0);
     powerValue->Owner().SetActive(true);
     // An estimate, by the tables alone.
-    powerValue->SetText(std::to_string(
-        static_cast<int64_t>(std::sqrt(int64_t{row.attack} * (int64_t{row.armor + row.magicResistance} * 5 + row.hp)))));
+    powerValue->SetText(
+        static_cast<int64_t>(std::sqrt(int64_t{row.attack} * (int64_t{row.armor + row.magicResistance} * 5 + row.hp))));
     show(row.star, row.nameType);
   } else if (auto stack = item.Has<Ptr<HeroDebrisData>>(0) ? item.Get<Ptr<HeroDebrisData>>(0) : nullptr) {
     auto row = stack->heroDebrisTmpl;
@@ -57,7 +57,7 @@ void UIHeroSkillItemDetail::SetData(int itemIndex, const Value& userData) {
   nameLabel->SetText(info.skillName);
   pvppve->SetText(Get(info.skillIndex <= ofTowers ? "HeroSkillPve" : "HeroSkillPvp"));
   int level = HeroDataCenter::GetSkillOpenLv(info.heroId, info.skillIndex);
-  openCondition->SetText(info.isOpen ? "" : MUtils::Format(Get("UnlockLevelDescribe"), level));
+  openCondition->SetText(info.isOpen ? "" : Get("UnlockLevelDescribe", level));
   cooldownTime->Owner().SetActive(skill->cooldown != 0);
   cooldownTime->SetText(Str(std::abs(skill->cooldown) / 1000, "s"));
   descLabel->SetText(info.skillDesc);

@@ -111,9 +111,9 @@ void SelectHeroMaterialUI::OnClickHero(SelectHeroMaterialItem* item) {
   if (IsChosen(key)) {
     std::erase(data_.selectedHeroKey, key);
   } else if (hero.heroServerData->tavernQuestId > 0) {
-    return UIPopTipsManager::PopText(Get("TavernQuestWeldTips"));
+    return Tip("TavernQuestWeldTips");
   } else if (CommonFormation::IsInMineralDefense(key)) {
-    return UIPopTipsManager::PopText(Get("MineralDefenseWeldTips"));
+    return Tip("MineralDefenseWeldTips");
   } else if (std::ssize(data_.selectedHeroKey) < data_.material.heroNum) {
     data_.selectedHeroKey.push_back(key);
   }

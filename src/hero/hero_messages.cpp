@@ -93,17 +93,15 @@ static void GC_Show_Obtain_HeroIds(Ptr<GC_Show_Obtain_HeroIds_Msg> message) {
   HeroDataCenter::heroes->everOwned = {message->heroIds.begin(), message->heroIds.end()};
   DynamicDataCenter::ReceiveData(EmDataType::HERO_GETNEWHERO_DATA, message);
 }
-static void GC_Convert_HeroFragment(const GC_Convert_HeroFragment_Msg&) {
-  UIPopTipsManager::PopText(NorvikLocalization::Get("commonly_fragment_exchange_success"));
-}
+static void GC_Convert_HeroFragment(const GC_Convert_HeroFragment_Msg&) { Tip("commonly_fragment_exchange_success"); }
 static void GC_Wear_Skin(const GC_Wear_Skin_Msg& message) {
   HeroDataCenter::OnReceiveHeroWearSkinData(message);
   DynamicDataCenter::ReceiveData(EmDataType::HERO_DATA_LIST);
-  UIPopTipsManager::PopText(NorvikLocalization::Get("Skin_Wear_Success"));
+  Tip("Skin_Wear_Success");
 }
 static void GC_Hero_Bag_Dilatation(Ptr<GC_Hero_Bag_Dilatation_Msg> message) {
   auto& room = RoleDataCenter::role->roleInfoData.roleInfoBean.heroBagDilatationCount;
-  if (message->heroBagDilatationCount > room) UIPopTipsManager::PopText(NorvikLocalization::Get("HeroBag_BuyLimit"));
+  if (message->heroBagDilatationCount > room) Tip("HeroBag_BuyLimit");
   room = message->heroBagDilatationCount;
   DynamicDataCenter::ReceiveData(EmDataType::HERO_BAG_DILATATION, message);
 }

@@ -207,8 +207,7 @@ void HeroInfoPanelEquipmentPage::OnEquipSlotClicked(EquipSlotCtrl* slot) {
   if (choosesAtOnce) return other->choose(herodata);
   constexpr int legendary = 3;  // who can still reach the star that opens it
   if (slot->isLocked)
-    return UIPopTipsManager::PopText(NorvikLocalization::Get(
-        herodata->heroTmpl->heroQuality == legendary ? "ArtifactLevelUpTo7StarUnlock" : "ArtifactLocked"));
+    return Tip(herodata->heroTmpl->heroQuality == legendary ? "ArtifactLevelUpTo7StarUnlock" : "ArtifactLocked");
   other->open(herodata);
 }
 void HeroInfoPanelEquipmentPage::OpenEquip(const EquipSlotCtrl& slot) {
@@ -264,6 +263,6 @@ void HeroInfoPanelEquipmentPage::OnOneKeyTakeOffBtnClicked() {
 }
 void HeroInfoPanelEquipmentPage::OnClickEquipmentMaster() {
   if (!herodata) return;
-  if (!isEquipmentMasterEnabled()) return UIPopTipsManager::PopText(NorvikLocalization::Get("EquipMaster_EquipAllTip"));
+  if (!isEquipmentMasterEnabled()) return Tip("EquipMaster_EquipAllTip");
   OpenPanel(UIPanelDefine::EquipmentStrengthenMaster, herodata->heroServerData, equipCount, ornamentCount);
 }

@@ -131,7 +131,7 @@ void HeroPortraitCtrl::SetEmpty(int pos, bool displayPos) {
   SetPosition(pos, displayPos);
 }
 void HeroPortraitCtrl::SetPosition(int pos, bool displayPos) {
-  if (posLbl) posLbl->SetText(std::to_string(pos));
+  if (posLbl) posLbl->SetText(pos);
   if (posObj) posObj->SetActive(displayPos);
 }
 

@@ -35,9 +35,9 @@ static std::string SourceKey(int source) {
 std::string SystemDataCenter::WhenChatOpens() {
   auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::Chat);
   if (!function) return "";
-  if (function->openLv != 0) return MUtils::Format(Get("ChatSystemNotOpen"), function->openLv);
+  if (function->openLv != 0) return Get("ChatSystemNotOpen", function->openLv);
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(function->openWave);
-  return wave ? MUtils::Format(Get("ChatSystemNotOpen_Wave"), Get(wave->levelInfoName)) : "";
+  return wave ? Get("ChatSystemNotOpen_Wave", Get(wave->levelInfoName)) : "";
 }
 void SystemDataCenter::ShareHero(int64_t heroKey, bool showSource) {
   if (!RoleDataCenter::IsFunctionOpened(Functions::Chat)) return UIPopTipsManager::PopText(WhenChatOpens());

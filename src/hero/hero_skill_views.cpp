@@ -46,9 +46,9 @@ std::string LevelsText(const HeroSkillInfo& info) {
     if (level > static_cast<size_t>(row->LevelDescribeLock)) break;
     bool known = level < row->SkillUpLevel.size();
     bool reached = info.isOpen && known && row->SkillUpLevel[level] < info.heroLv;
-    text += Coloured(Format(Get("UIHeroSkillBookPanel_skillLv"), first->skillLv + level) + " " + Get(*key), reached);
+    text += Coloured(Get("UIHeroSkillBookPanel_skillLv", first->skillLv + level) + " " + Get(*key), reached);
     if (!reached && known && info.isOpen && !toldNext) {
-      text += " " + Format(Get("UnlockLevelDescribe"), row->SkillUpLevel[level] + 1);
+      text += " " + Get("UnlockLevelDescribe", row->SkillUpLevel[level] + 1);
       toldNext = true;
     }
     text += "\n";
@@ -70,7 +70,7 @@ HeroSkillInfo MUtils::makeHeroSkillInfo(int heroId, int heroLv, int skillId, int
           .isOpen = isOpen,
           .skillName = Get(nameId),
           .skillDesc = Get(desId),
-          .openCondition = Format(Get("Id_General_Skill_Unlock"), waitsFor)};
+          .openCondition = Get("Id_General_Skill_Unlock", waitsFor)};
 }
 HeroSkillInfo HeroSkillInfo::Of(int heroId, int heroLv, int slot) {
   int base = HeroDataCenter::GetHeroSkillBase(heroId, slot);
@@ -90,14 +90,13 @@ void UIHeroSkillShowItem::SetData(const HeroSkillInfo& info) {
   iconImage->SetImage(info.iconID);
   if (skillLvText) {
     skillLvText->Owner().SetActive(info.skillLv > 1);
-    skillLvText->SetText(std::to_string(info.skillLv));
+    skillLvText->SetText(info.skillLv);
   }
   if (skillNameText) skillNameText->SetText(info.skillName);
   if (skillDesText) skillDesText->SetText(Coloured(info.skillDesc, info.isOpen));
   if (skillOpenConditionsText) {
     skillOpenConditionsText->Owner().SetActive(info.skillIndex > 0);
-    skillOpenConditionsText->SetText(info.isOpen ? Format(Get("Id_General_Skill_Lv"), std::max(info.skillLv, 1))
-                                                 : info.openCondition);
+    skillOpenConditionsText->SetText(info.isOpen ? Get("Id_General_Skill_Lv", std::max(info.skillLv, 1)) : info.openCondition);
   }
   LockSkill(!info.isOpen);
 }

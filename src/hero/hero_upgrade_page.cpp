@@ -32,7 +32,7 @@ void HeroUpgradeInstructionCtrl::Show() {
   } else {
     auto skill = SkillTemplateVODataCenter::GetTemplateVO(GetSkillId(*data.heroTmpl, star.unlockSkill));
     auto name = skill ? Get(skill->nameId) : "";
-    title = isNext ? MUtils::Format(Get("Id_HeroSystem_UnlockingSkill"), name) : "[" + name + "]";
+    title = isNext ? Get("Id_HeroSystem_UnlockingSkill", name) : "[" + name + "]";
     text = skill ? Get(skill->descId) : "";
   }
   title2->SetText(star.unlockSkill < 1 ? "" : Get(star.unlockSkill < 10 ? "HeroSkillPve" : "HeroSkillPvp"));
@@ -88,7 +88,7 @@ void HeroInfoPanelUpgradePage::ShowCosts() {
 void HeroInfoPanelUpgradePage::OnUpgradeBtnClicked() {
   if (!heroUpStarSpendTemp) return;
   if (std::any_of(materialItemArray.begin(), materialItemArray.end(), [](auto& item) { return !item->IsFull(); }))
-    return UIPopTipsManager::PopText(Get("HeroSystem_Material_not_enought"));
+    return Tip("HeroSystem_Material_not_enought");
   for (auto& price : heroUpStarSpendTemp->materials)
     if (price.count > 0 && !CanPay(price)) return;
   HeroUpStarBean rise{.id = heroUpStarSpendTemp->ID,

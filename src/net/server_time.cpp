@@ -52,9 +52,9 @@ void ServerTime(const GC_System_Time_Msg& msg) {
 namespace MUtils {
 std::string GetTimeDesc(int32_t createtime) {
   auto passed = SystemDataCenter::GetServerTime() - createtime * int64_t{1000};
-  if (passed >= day) return Format(NorvikLocalization::Get("MAIL_TIME_DAY"), passed / day);
-  if (passed >= hour) return Format(NorvikLocalization::Get("MAIL_TIME_HOUR"), passed / hour);
-  if (passed >= minute) return Format(NorvikLocalization::Get("MAIL_TIME_MINUTE"), passed / minute);
+  if (passed >= day) return NorvikLocalization::Get("MAIL_TIME_DAY", passed / day);
+  if (passed >= hour) return NorvikLocalization::Get("MAIL_TIME_HOUR", passed / hour);
+  if (passed >= minute) return NorvikLocalization::Get("MAIL_TIME_MINUTE", passed / minute);
   return NorvikLocalization::Get("MAIL_TIME_SECOND");
 }
 

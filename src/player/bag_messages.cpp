@@ -23,9 +23,7 @@ Asked BagInfoCGMessage::CG_UseItem_GiveItem(int64_t itemKey, int32_t itemId, boo
 namespace BagInfoGCHandler {
 static void GC_UpDate_ItemBagInfo_List(const GC_UpDate_ItemBagInfo_List_Msg& message) {
   BagDataCenter::UpdateItemOrFragmentInBag(message);
-  if (message.itemType == ItemKinds::Skin)
-    UIPopTipsManager::PopText(
-        MUtils::Format(NorvikLocalization::Get("Skin_Use_Success"), NorvikLocalization::Get(Str("item", message.itemId))));
+  if (message.itemType == ItemKinds::Skin) Tip("Skin_Use_Success", NorvikLocalization::Get(Str("item", message.itemId)));
 }
 static void GC_Compose_BagInfo(Ptr<GC_Compose_BagInfo_Msg> message) {
   DynamicDataCenter::ReceiveData(EmDataType::BAG_COMPOSE_EQUIP, message);

@@ -38,7 +38,7 @@ std::map<std::string, Lead>& Leads() {
 }
 bool Follow(const OwnWay& way, const Args& args) {
   bool arrives = FollowLead(way.panel, args);
-  if (!arrives) UIPopTipsManager::PopText(Get(way.closed));
+  if (!arrives) Tip(way.closed);
   return arrives;
 }
 // The function that a page of the combined shop belongs to.

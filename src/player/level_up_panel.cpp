@@ -18,7 +18,7 @@ void LevelUpNotePanel::_OnOpen(const Args& args) {
   TellGuide(EmGuideEvent::LevelUpNotePanelOpened);
   RoleDataCenter::role->isShowLevelUpPanel = false;
   int level = args.empty() ? RoleDataCenter::Info().lv : args.Get<int>(0);
-  labelLevelTo->SetText(MUtils::Format(NorvikLocalization::Get("playerLvUp"), level));
+  labelLevelTo->SetText(NorvikLocalization::Get("playerLvUp", level));
   auto rewards = args.size() > 1 ? args.Get<Rewards>(1) : Rewards();
   award->Owner().SetActive(!rewards.empty());
   if (!rewards.empty()) award->SetRewardData(rewards.front());

@@ -36,8 +36,8 @@ std::optional<std::string> ClosedUntil(const std::string& panel, int page, const
   if (RoleDataCenter::IsFunctionOpened(id)) return std::nullopt;
   auto row = NewFunctionTemplateVODataCenter::GetTemplateVO(id, true);
   if (auto wave = row && row->openWave > 0 ? BattleNormalSetVODataCenter::GetTemplateVO(row->openWave, true) : nullptr)
-    return MUtils::Format(Get(row->openWaveType == 1 ? "WaveOpen_After" : "WaveOpen_At"), Get(wave->levelInfoName));
-  return row && row->openLv > 0 ? MUtils::Format(Get("LevelOpen_At"), row->openLv) : "";
+    return Get(row->openWaveType == 1 ? "WaveOpen_After" : "WaveOpen_At", Get(wave->levelInfoName));
+  return row && row->openLv > 0 ? Get("LevelOpen_At", row->openLv) : "";
 }
 }  // namespace
 
@@ -66,7 +66,7 @@ void MaterialOriginListItem::SetLevelInfo() {
   if (!isCounted) return;
   int left = wave->rePlayTimes - *played;
   auto text = Str(left < 1 ? "[ff1800]" : "[5eff19]", left, "[-]/", wave->rePlayTimes);
-  instancePlayTimes->SetText(MUtils::Format(Get("MaterialOrigin_InstancePlayTimes"), text));
+  instancePlayTimes->SetText(Get("MaterialOrigin_InstancePlayTimes", text));
 }
 
 void MaterialOriginListItem::OnGoToBtnClicked() {
@@ -93,7 +93,7 @@ void MaterialOriginPanel::_OnClose() {
 void MaterialOriginPanel::SetData() {
   auto info = GetCommonItemInfo(mItemType, mItemId, true);
   if (mItemGrade > 0) info.grade = mItemGrade;
-  materialOwnedCount->SetText(MUtils::Format(Get("BackpackHoldingQuantity"), info.ownCount));
+  materialOwnedCount->SetText(Get("BackpackHoldingQuantity", info.ownCount));
   materialName->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
   materialDesc->SetText(info.desc);
   info.ownCount = 0;

@@ -40,7 +40,7 @@ class UIStrengthRaisePanel : public UIPanelCtrlBase {
   }
   void StrengthRaiseFeedBack(const Args& args) {
     if (args.empty()) return;  // of an earlier meal
-    UIPopTipsManager::PopText(NorvikLocalization::Get("strengthRaisePrompt"));
+    Tip("strengthRaisePrompt");
     CloseClick();
   }
 };

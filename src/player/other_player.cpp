@@ -45,7 +45,7 @@ void OtherPlayerGCMessage::CollectObservers() { On(13033, RoleGCHandler::GC_Othe
 
 void OtherHeroItemCtrl::Show() {
   icon->SetInfo(data.heroModelId, ItemKinds::Hero);
-  level->SetText(MUtils::Format(NorvikLocalization::Get("MainPlayerLv"), data.level));
+  level->SetText(NorvikLocalization::Get("MainPlayerLv", data.level));
 }
 
 // The lineup that is shown.
@@ -100,10 +100,10 @@ void OtherPlayerInfoPanel::UpdateData(const Args& args) {
   MUtils::SetHeadIconFrame(data->headFrameId, playerIconFrame);
   playerNameLab->SetText(data->name);
   playerIdLab->SetText(Str("ID ", otherUID));
-  playerPowerLab->SetText(std::to_string(data->fight));
+  playerPowerLab->SetText(data->fight);
   auto guide = NorvikLocalization::Get("OtherPlayerInfo_guideName");
   playerGuideLab->SetText(data->guiderName.empty() ? "" : MUtils::Format(guide, data->guiderName));
-  watchedTimes->SetText(MUtils::Format(NorvikLocalization::Get("OtherPlayerWatchedTimes"), data->lookCount));
+  watchedTimes->SetText(NorvikLocalization::Get("OtherPlayerWatchedTimes", data->lookCount));
   formationGrid->SetInfoList(data->heroBeanList, hero, false, isFirst);
   checkHeroBtn->SetActive(!data->heroBeanList.empty());
 }

@@ -23,6 +23,6 @@ void BeastIconCtrl::SetIcon(const RolePet& pet) {
 }
 void BeastIconCtrl::OnClick() {
   if (!functionName.empty()) return static_cast<void>(CallAbove(*this, functionName, {}));
-  if (pet_.petId < 1) return UIPopTipsManager::PopText(NorvikLocalization::Get("Arena_BeastLocked"));
+  if (pet_.petId < 1) return Tip("Arena_BeastLocked");
   OpenPanel(UIPanelDefine::RoleGodBeastDetailPanel, pet_);
 }

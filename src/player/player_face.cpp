@@ -19,7 +19,7 @@ void PlayerFaceCtrl::Show(const Player& player) {
   nameLabel->markup = false;
   nameLabel->SetText(player.name);
   UIBlueDiamondCtrl::ShowBefore(*nameLabel, player.member);
-  lvLbl->SetText(player.lv > 0 ? MUtils::Format(NorvikLocalization::Get("Role_Lv_show"), player.lv) : "");
+  lvLbl->SetText(player.lv > 0 ? NorvikLocalization::Get("Role_Lv_show", player.lv) : "");
   vipLbl->SetText(player.vip > 0 && !FunctionOpenMgr::hideInReview ? Str("VIP ", player.vip) : "");
 }
 void PlayerFaceCtrl::OnClickIcon() {

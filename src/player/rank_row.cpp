@@ -33,11 +33,10 @@ RankRow RowOf(const RankInfo& info) {
   }
   bool byStars =
       info.rankType == TowerStarRanking || (info.rankType >= PveStarsLowRanking && info.rankType <= PveStarsAdvanceRanking);
-  return RankRowOf(info, byStars ? MUtils::Format(Get("Ranking_Stars_Value"), info.star) : std::to_string(info.fightPower));
+  return RankRowOf(info, byStars ? Get("Ranking_Stars_Value", info.star) : std::to_string(info.fightPower));
 }
 RankRow RowOf(const HeroRankInfo& info) {
-  auto row =
-      RankRowOf(info.player, std::to_string(info.heroFightPower), MUtils::Format(Get("Role_Lv_show"), info.heroLv), info.heroId);
+  auto row = RankRowOf(info.player, std::to_string(info.heroFightPower), Get("Role_Lv_show", info.heroLv), info.heroId);
   row.heroStep = info.traitLv;
   return row;
 }
@@ -45,8 +44,8 @@ RankRow RowOf(const EquipOrnamentsRankInfo& info) {
   bool isOrnament = info.player.rankType >= OrnamentLowRanking;
   if (info.orange + info.purple == 0) return RankRowOf(info.player, std::to_string(info.score));
   return RankRowOf(info.player, std::to_string(info.score),
-                   Str(MUtils::Format(Get(isOrnament ? "Ranking_OrangeOrnament" : "Ranking_OrangeEquipment"), info.orange), ", ",
-                       MUtils::Format(Get(isOrnament ? "Ranking_PurpleOrnament" : "Ranking_PurpleEquipment"), info.purple)));
+                   Str(Get(isOrnament ? "Ranking_OrangeOrnament" : "Ranking_OrangeEquipment", info.orange), ", ",
+                       Get(isOrnament ? "Ranking_PurpleOrnament" : "Ranking_PurpleEquipment", info.purple)));
 }
 RankRow RowOf(const HeroCampRankInfo& info) {
   auto row = RankRowOf(info.player, std::to_string(info.heroPoints));
@@ -54,9 +53,9 @@ RankRow RowOf(const HeroCampRankInfo& info) {
   return row;
 }
 RankRow RowOf(const ElisitcopyRankInfo& info) {
-  return RankRowOf(info.player, MUtils::Format(Get("RankingDetailPanel_elitecopy_lv"), info.checkpointIdNum));
+  return RankRowOf(info.player, Get("RankingDetailPanel_elitecopy_lv", info.checkpointIdNum));
 }
-RankRow RowOf(const TowerRankInfo& info) { return RankRowOf(info.player, MUtils::Format(Get("爬塔层数：{0}"), info.towerId)); }
+RankRow RowOf(const TowerRankInfo& info) { return RankRowOf(info.player, Get("爬塔层数：{0}", info.towerId)); }
 
 template <class Message>
 bool Take(const Args& news, std::vector<RankRow>& rows) {

@@ -56,7 +56,7 @@ void UIRenamePanel::CloseClick() {
 void UIRenamePanel::ShowPrice() {
   auto price = Price();
   lblConsumeDiamond->Owner().SetActive(price > 0);
-  if (price) lblConsumeDiamond->SetText(std::to_string(*price));
+  if (price) lblConsumeDiamond->SetText(*price);
   objRenameTimesUsedUp->SetActive(!price);
   btnRenameOK->SetState(price.has_value());
 }
@@ -67,7 +67,7 @@ void UIRenamePanel::OnSaveNameClicked() {
   auto price = Price();
   if (!price) return;
   if (name.empty()) return MUtils::ShowNoticeWithoutCancel("name_is_denied");
-  auto refuse = [](const char* why) { UIPopTipsManager::PopText(NorvikLocalization::Get(why)); };
+  auto refuse = [](const char* why) { Tip(why); };
   if (NameWidth(name) > StaticDataCenter::GetConstVO()->role.player_name_max) return refuse("Rename_Long_Name");
   if (name == CurrentName()) return refuse("RoleRename_SameWithCur");
   if (CanPay({ItemKinds::Diamond, 0, *price}))

@@ -39,7 +39,7 @@ class CharacterDetailsInfoPanel : public UIPanelCtrlBase {
 
   void OnBtnCopyUIDClicked() {
     AndroidIntraction::CopyText(std::to_string(RoleDataCenter::Info().roleKey));
-    UIPopTipsManager::PopText(NorvikLocalization::Get("RoleDetail_button_CopyUID_OK"));
+    Tip("RoleDetail_button_CopyUID_OK");
   }
   void OnBtnChangeIconClicked() { OpenPanel(UIPanelDefine::ChangeIconPanel); }
   void OnBtnChangeNameClicked() {

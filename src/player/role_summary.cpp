@@ -26,8 +26,8 @@ void UIRoleAttInfoCtrl::OnCreate() {
 void UIRoleAttInfoCtrl::SetExp(const Args&) {
   auto& role = RoleDataCenter::Info();
   labelName->SetText(role.name);
-  labelLevel->SetText(MUtils::Format(NorvikLocalization::Get("MainPlayerLv"), role.lv));
-  labelPower->SetText(std::to_string(role.fightpower));
+  labelLevel->SetText(NorvikLocalization::Get("MainPlayerLv", role.lv));
+  labelPower->SetText(role.fightpower);
   MUtils::SetHeadIcon(role.image, roleImg, true);
   MUtils::SetHeadIconFrame(role.headframeId, roleImgFrame);
   headFrameCtrl->SetHeadIconFrame(role.roleKey);
@@ -58,13 +58,13 @@ void UIRoleInfoCtrl::OnCreate() {
 void UIRoleInfoCtrl::ShowRoleInfo(const Args&) {
   auto& role = RoleDataCenter::Info();
   labelName->SetText(role.name);
-  if (labelLevel) labelLevel->SetText(MUtils::Format(NorvikLocalization::Get("MainPlayerLv"), role.lv));
+  if (labelLevel) labelLevel->SetText(NorvikLocalization::Get("MainPlayerLv", role.lv));
   if (labelVip) {
     labelVip->Owner().SetActive(role.vipLv > 0 && !FunctionOpenMgr::hideInReview);
     labelVip->SetText(Str('V', role.vipLv));
   }
   if (playerPower) playerPower->ShowNum(role.fightpower);
-  if (playerPowerLabel) playerPowerLabel->SetText(std::to_string(role.fightpower));
+  if (playerPowerLabel) playerPowerLabel->SetText(role.fightpower);
   MUtils::SetHeadIcon(role.image, imgRole, true);
   MUtils::SetHeadIconFrame(role.headframeId, imgRoleFrame);
 }

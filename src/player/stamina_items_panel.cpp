@@ -46,14 +46,14 @@ class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
     if (auto good = Good())
       good->Buy();
     else
-      UIPopTipsManager::PopText(NorvikLocalization::Get("Shop_NotSold"));
+      Tip("Shop_NotSold");
   }
   void OnUseBtnClicked() {
     auto item = BagDataCenter::GetItemByID(itemId);
-    if (!item || !item->itemTemplateVO) return UIPopTipsManager::PopText(NorvikLocalization::Get("Id_General_InsufficientItem"));
+    if (!item || !item->itemTemplateVO) return Tip("Id_General_InsufficientItem");
     auto& kind = *item->itemTemplateVO;
     if (!kind.usePanel.empty() && !RoleDataCenter::IsFunctionOpened(kind.usePanelID))
-      UIPopTipsManager::PopText(NorvikLocalization::Get("BagItemFunctionOpen"));
+      Tip("BagItemFunctionOpen");
     else if (!kind.usePanel.empty())
       GoToPanel(kind.usePanel);
     else if (item->itemBagInfo.count > 1)
@@ -67,8 +67,7 @@ class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
   Ptr<ShopData> Good() const { return ShopDataCenter::QuickShopBuyInfo(ItemKinds::NormalItem, itemId); }
   void SetData() {
     auto count = BagDataCenter::GetItemNumByID(itemId);
-    ownedLabel->SetText(
-        MUtils::Format(NorvikLocalization::Get("Id_General_OwnCount2"), Str(count < 1 ? "[ff0000]" : "[ffd535]", count, "[-]")));
+    ownedLabel->SetText(NorvikLocalization::Get("Id_General_OwnCount2", Str(count < 1 ? "[ff0000]" : "[ffd535]", count, "[-]")));
     auto good = Good();
     labelTip->SetText(good ? NorvikLocalization::Get(good->tmpl->buyDescribe) : "");
     price->SetPrice(good ? good->GetPrice() : RewardSlot());

@@ -18,7 +18,7 @@ void UIVIPCtrl::SetVIP(int v) {
   bool isShown = (v != 0 || !hideV0) && !FunctionOpenMgr::hideInReview && row;
   Owner().SetActive(isShown);
   if (!isShown) return;
-  vipLabel->SetText(std::to_string(v));
+  vipLabel->SetText(v);
   if (bgImage) bgImage->SetImage(row->vipIcon);
 }
 
@@ -27,8 +27,8 @@ void VipPrivilegeTipCtrl::SetCtrl() {
   auto higher = own && !FunctionOpenMgr::hideInReview ? own->Raised(vipPrivilege) : nullptr;
   Owner().SetActive(bool(higher));
   if (!higher) return;
-  tipTextLabel->SetText(MUtils::Format(NorvikLocalization::Get(tipTextTemplateID), higher->vipLv,
-                                       higher->Allowed(vipPrivilege) - own->Allowed(vipPrivilege)));
+  tipTextLabel->SetText(
+      NorvikLocalization::Get(tipTextTemplateID, higher->vipLv, higher->Allowed(vipPrivilege) - own->Allowed(vipPrivilege)));
 }
 void VipPrivilegeTipCtrl::OnClick() {
   if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge) && UIPanelManagerLocal::instance)

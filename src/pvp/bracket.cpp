@@ -13,7 +13,7 @@ void BracketPlaceCtrl::Show(const Entrant& entrant, Result result) {
   roleNameLabel->SetText(entrant.name);
   UIBlueDiamondCtrl::ShowBefore(*roleNameLabel, entrant.member);
   roleLvLabel->SetText(entrant.note);
-  rolePowerLabel->SetText(std::to_string(entrant.power));
+  rolePowerLabel->SetText(entrant.power);
   vipCtrl->SetVIP(entrant.vip);
   winMark->SetActive(result == Won);
 }

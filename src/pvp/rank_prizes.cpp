@@ -11,7 +11,7 @@ void RankPrizeItem::Show() {
   medal->Show(data.medal);
   bool hasMedal = medal->Owner().ActiveSelf(), isRange = data.first != data.last;
   medalLabel->Owner().SetActive(hasMedal);
-  medalLabel->SetText(std::to_string(data.medal));
+  medalLabel->SetText(data.medal);
   rankLabel->Owner().SetActive(isRange || !hasMedal);
   rankLabel->SetText(isRange ? Str(data.first, "~", data.last) : std::to_string(data.first));
   awardGrid->ShowAwards(data.prizes);
@@ -26,5 +26,5 @@ void RankPrizesPanel::_OnOpen(const Args& args) {
 }
 void RankPrizesPanel::ShowMine(int rank, int64_t score) {
   myRankLabel->SetText(rank > 0 ? std::to_string(rank) : Get("RankingNew_NoRank"));
-  myScoreLabel->SetText(std::to_string(score));
+  myScoreLabel->SetText(score);
 }

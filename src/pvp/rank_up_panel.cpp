@@ -54,10 +54,10 @@ void RankUpPanel::ShowExchange(int rank, int places, const std::optional<ArenaIn
   playerName[1]->SetText(other.name);
   playerLv[0]->SetText(Str("Lv.", role.lv));
   playerLv[1]->SetText(Str("Lv.", other.lv));
-  playerPower[0]->SetText(std::to_string(role.fightpower));
-  playerPower[1]->SetText(std::to_string(other.fightPower));
-  playerRank[0]->SetText(std::to_string(rank));
-  playerRank[1]->SetText(std::to_string(rank + places));
+  playerPower[0]->SetText(role.fightpower);
+  playerPower[1]->SetText(other.fightPower);
+  playerRank[0]->SetText(rank);
+  playerRank[1]->SetText(rank + places);
   labeltitle->SetText(NorvikLocalization::Get("ArenabreakRecordRankUp"));
   enemyInfoCtrl->Owner().SetActive(rival.has_value());
   breakOutObj->SetActive(false);

@@ -19,7 +19,7 @@ class CdkCGMessage : CGMessage {
 };
 
 namespace CdkGCHandler {
-static void TellResult(int32_t code) { UIPopTipsManager::PopText(NorvikLocalization::Get(Str("CDKError", code))); }
+static void TellResult(int32_t code) { Tip(Str("CDKError", code)); }
 static void GC_Draw_Cdk(const GC_Draw_Cdk_Msg& message) { TellResult(message.cdkCode); }
 }  // namespace CdkGCHandler
 

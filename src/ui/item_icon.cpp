@@ -61,8 +61,7 @@ void UIIconCtrl::SetInfoWithJudge(const CommonItemInfoBundle& bundle, bool forma
   iconImg->Owner().scale = glm::vec3(bundle.yuHunPosImgID > 0 && bundle.yuHunFrameID > 0 ? inFrame : 1);
 
   auto passes = itemType == TimeItem ? limitItemTemplateVODataCenter::GetTemplateVO(itemId, true) : nullptr;
-  if (Show(timeLbl, static_cast<bool>(passes)))
-    timeLbl->SetText(MUtils::Format(NorvikLocalization::Get("limitTime_showTime"), passes->Name));
+  if (Show(timeLbl, static_cast<bool>(passes))) timeLbl->SetText(NorvikLocalization::Get("limitTime_showTime", passes->Name));
   ListenToTaps();
 }
 
@@ -77,7 +76,7 @@ void UIIconCtrl::SetInfo(const std::string& name, int64_t number, int imageID, i
   SetInfoWithJudge(parts, false);
   if (lblName) lblName->SetText(name);
   Show(lblNumber, number > 0 || showOneCount);
-  lblNumber->SetText(std::to_string(number));
+  lblNumber->SetText(number);
 }
 
 void UIIconCtrl::SetNone() {

@@ -71,7 +71,7 @@ void UIItemDetailTipsPanel::ShowItem(const Args& args) {
   RewardSlot item{static_cast<ItemKinds::EItemType>(bundle.itemType), bundle.itemID};
   bool isCounted = item.kind == ItemKinds::HeroDebris || item.Target().table == "ItemTemplateVO";  // the purse shows the rest
   numLabel->Owner().SetActive(isCounted);
-  numLabel->SetText(MUtils::Format(Get("BackpackHoldingQuantity"), bundle.ownCount));
+  numLabel->SetText(Get("BackpackHoldingQuantity", bundle.ownCount));
   bundle.ownCount = 0;
   int quality = args.Get<int>(3);
   SetGrade(quality > 0 ? quality : bundle.grade);

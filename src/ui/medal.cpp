@@ -10,5 +10,5 @@ void ShowMedal(Sprite& medal, int rank) {
 }
 void RankMedal::Show(int rank) {
   ShowMedal(*this, rank);
-  if (placeLabel) placeLabel->SetText(std::to_string(rank));
+  if (placeLabel) placeLabel->SetText(rank);
 }

@@ -192,7 +192,7 @@ void UIMoneyTipsPanel::_OnOpen(const Args& args) {
   kind_ = std::clamp(args.Get<ENoticType>(0), CoinLess, GoldEnough);
   sure_ = args.Get<VoidDelegate>(2);
   checkButton->Owner().SetActive(args.size() > 3 && args.Get<bool>(3));
-  contentLabel->SetText(MUtils::Format(Get(texts[kind_ - 1].content), args.Get<int>(1)));
+  contentLabel->SetText(Get(texts[kind_ - 1].content, args.Get<int>(1)));
   okLabel->SetText(Get(texts[kind_ - 1].ok));
 }
 void UIMoneyTipsPanel::Sure() {

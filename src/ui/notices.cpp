@@ -82,7 +82,7 @@ bool ShowGCMessageError(int32_t feedback) {
       UIPopTipsManager::PopText(text);
       break;
     case -1913:
-      UIPopTipsManager::PopText(Get("club_name_correct_suc"));
+      Tip("club_name_correct_suc");
       break;
     case -1912:
     case -1219:

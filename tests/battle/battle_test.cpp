@@ -380,7 +380,7 @@ TEST_F(Battle, TheWetStairHoldsMoreThanARoad) {
   glm::vec3 lock(0, 80, 0);
   InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(post.Owner().WorldPosition() + lock));
   Run(0.5);
-  auto told = MUtils::Format(NorvikLocalization::Get("BattleTowerOpenLevel"), 20);
+  auto told = NorvikLocalization::Get("BattleTowerOpenLevel", 20);
   auto labels = UIPanelManagerGlobal::instance->Owner().AllBelow<Label>();
   EXPECT_TRUE(std::ranges::any_of(labels, [&](auto* label) { return label->Owner().Active() && label->text == told; }));
   auto& root = level.levelInfo()->Owner();

@@ -362,8 +362,7 @@ TEST_F(ClubPlaying, TellsTheNewestFirstAndNothingByHalves) {
     if (cell->Running()) lines.push_back(cell->Owner().AllBelow<Label>().back()->text);
   using NorvikLocalization::Get;
   auto& name = RoleDataCenter::Info().name;
-  EXPECT_EQ(lines, (std::vector{Get("club_log_item_error"), MUtils::Format(Get("Club_Log_Joined"), name),
-                                MUtils::Format(Get("Club_Log_Founded"), name)}));
+  EXPECT_EQ(lines, (std::vector{Get("club_log_item_error"), Get("Club_Log_Joined", name), Get("Club_Log_Founded", name)}));
 }
 TEST_F(ClubPlaying, TheBoardInTheHallHoldsALongAnnouncement) {
   Found(FORBIDDEN_ANYONE_ENTER);

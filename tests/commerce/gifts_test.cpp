@@ -420,7 +420,7 @@ TEST_F(Gifts, AGrowingGiftNamesItsLevelOnceThatIsKnown) {
   EXPECT_EQ(title, NorvikLocalization::Get("Resident_GrowBag_01")) << "not with a place that nothing fills";
   servers.LetGo();
   Run(1);
-  EXPECT_EQ(title, MUtils::Format(NorvikLocalization::Get("Resident_GrowBag_02"), 1));
+  EXPECT_EQ(title, NorvikLocalization::Get("Resident_GrowBag_02", 1));
 }
 
 TEST_F(Gifts, TheSecondPurchaseBringsTheGreatPrizeToo) {

@@ -130,8 +130,7 @@ TEST_F(ArenaPlaying, FiveFightsEndWithTheEnergy) {
   ASSERT_TRUE(result);
   auto& text = result->Owner().Descendant("labelResult")->Get<Label>()->text;
   std::set<std::string> threeFights;
-  for (int won = 0; won <= 3; ++won)
-    threeFights.insert(MUtils::Format(NorvikLocalization::Get("Arena_Challenge5TimesResult2"), 3, won, 3 - won));
+  for (int won = 0; won <= 3; ++won) threeFights.insert(NorvikLocalization::Get("Arena_Challenge5TimesResult2", 3, won, 3 - won));
   EXPECT_TRUE(threeFights.contains(text)) << text;
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Energy), 0);
 }

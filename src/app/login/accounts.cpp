@@ -97,7 +97,7 @@ void GetNormalRegistResult(const std::string* text) {
   Reply reply(*text, "GetNormalRegistResult");
   if (!ErrorNotice::IsRegistered(reply.code)) return Refuse(ErrorNotice::Text(reply.code));
   // The new password is asked for once more, at the next start.
-  if (!LoginLoginServerOK(reply, "")) return Refuse(MUtils::Format(Get("Login_OtherCode"), reply.code));
+  if (!LoginLoginServerOK(reply, "")) return Refuse(Get("Login_OtherCode", reply.code));
   if (!Login::isBindAccountIng) UIPopTipsManager::PopText(ErrorNotice::Text(reply.code));
 }
 
@@ -219,7 +219,7 @@ void Login::GetLoginResult(const std::string* text) {
   if (!text || text->empty()) return RefuseEmpty(text);
   Reply reply(*text, "GetLoginResult");
   if (ErrorNotice::IsLogin(reply.code)) {
-    if (!LoginLoginServerOK(reply, temploginPassword)) Refuse(MUtils::Format(Get("Login_OtherCode"), reply.code));
+    if (!LoginLoginServerOK(reply, temploginPassword)) Refuse(Get("Login_OtherCode", reply.code));
     return;
   }
   if (reply.code == FINDPASSWORD_SUCC) {  // a new password is in the player's mail

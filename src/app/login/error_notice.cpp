@@ -16,7 +16,7 @@ static std::string Name(int code) {
 
 std::string ErrorNotice::Text(int code) {
   std::string name = Name(code), text = NorvikLocalization::Get(name);
-  return text == name ? MUtils::Format(NorvikLocalization::Get("Login_OtherCode"), code) : text;
+  return text == name ? NorvikLocalization::Get("Login_OtherCode", code) : text;
 }
 bool ErrorNotice::IsRegistered(int code) {
   return code == LOGIN_SUCC || code == PHONEREGISTERED_SUCC || code == NEWPHONEREGISTERED_SUCC;

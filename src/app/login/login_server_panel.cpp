@@ -77,7 +77,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     // Channels don't tell the name of their accounts.
     bool hasName = !Login::loginAccount.empty() && (Login::isYKLogin || !PlatformManager::HasLogin());
     lblUserID->markup = false;
-    lblUserID->text = hasName ? MUtils::Format(GetGULK("Login_Success"), Login::loginAccount) : GetGULK("Login_Default_Account");
+    lblUserID->text = hasName ? GetGULK("Login_Success", Login::loginAccount) : GetGULK("Login_Default_Account");
     Greet();
   }
 

@@ -111,8 +111,8 @@ class SettingDevicePage : public Component {
     buttonSound->Switch(AudioMgr::GetVoiceOnOff());
     buttonGraphics->Switch(IsRich());
     gameObjectTogglePushMessage->Switch(IsPushed());
-    gameVersion->text = MUtils::Format(Get("GAME_VERSION"), " " + Main::BundleVersion);
-    qqAdress->text = MUtils::Format(Get("GAME_QQ"), " " + SetUpInfoManager::GetQQAddress());
+    gameVersion->text = Get("GAME_VERSION", " " + Main::BundleVersion);
+    qqAdress->text = Get("GAME_QQ", " " + SetUpInfoManager::GetQQAddress());
     contractInfoGroup->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Contact));
     operationButton->SetActive(Main::myIcon != 0);
     refreshButtonPosition();

@@ -64,7 +64,7 @@ class UIGameExit : public UIPanelCtrlBase {
     ExitLabel->Owner().SetActive(!waits);
     ExitLabel->text = GetGULK("Exit_lable_Exit");
     ExitGrayLabel->Owner().SetActive(waits);
-    ExitGrayLabel->text = MUtils::Format(GetGULK("Exit_lable_UnExit"), exitTime);
+    ExitGrayLabel->text = GetGULK("Exit_lable_UnExit", exitTime);
   }
   int exitTime = 0;
 };
@@ -102,7 +102,7 @@ class UILuckyValueHintPanel : public UIGameExit {
   const char* ScheduleKey() const override { return "UIHintGameExitScheduleKey"; }
   static void Show(SceneObject& group, UICountDownTimer& countDown, int64_t ends, const char* text) {
     countDown.SetShowTimeFunc(
-        [text](int64_t left) { return MUtils::Format(NorvikLocalization::Get(text), MUtils::GetHourMinuteSecondString(left)); });
+        [text](int64_t left) { return NorvikLocalization::Get(text, MUtils::GetHourMinuteSecondString(left)); });
     group.SetActive(ends > SystemDataCenter::Now());
     if (group.ActiveSelf()) countDown.CountDownTo(ends);
   }

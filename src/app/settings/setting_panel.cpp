@@ -72,7 +72,7 @@ class SettingRolePage : public Component {
   }
   void OnBtnCopyUIDClicked() {
     AndroidIntraction::CopyText(std::to_string(RoleDataCenter::Info().roleKey));
-    UIPopTipsManager::PopText(Get("RoleDetail_button_CopyUID_OK"));
+    Tip("RoleDetail_button_CopyUID_OK");
   }
   void EnterUserCenter() { PlatformManager::EnterUserCenter(); }
   void ChangeAccount() {

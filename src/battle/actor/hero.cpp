@@ -217,7 +217,7 @@ bool HeroAI::SetAssemblePos(glm::vec3 newGuardPos, bool force) {
   else if (PathfindingCenter::CalculatePath(Position(), newGuardPos, way) != EmPathfindingError::success)
     refusal = "Battle_Error2";
   if (refusal) {
-    UIPopTipsManager::PopText(NorvikLocalization::Get(refusal));
+    Tip(refusal);
     return false;
   }
   pathFindingList_ = std::move(way);

@@ -66,7 +66,7 @@ void InteractiveAI::OnMouseClickEvent() {
   if (isReady)
     ChangeState(ActorStatus::TriggerCast);
   else
-    UIPopTipsManager::PopText(NorvikLocalization::Get("LevelObjClickTips"));
+    Tip("LevelObjClickTips");
 }
 
 bool InteractiveAI::IsConditionMet() const {

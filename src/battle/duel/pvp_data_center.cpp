@@ -62,7 +62,7 @@ bool IsOthers() { return duel->isWatched && duel->leftInfo.name != RoleDataCente
 std::string Ending() {
   using NorvikLocalization::Get;
   if (!IsOthers()) return Get(IsWon() ? "Battle_Victory" : "Battle_Defeat");
-  return MUtils::Format(Get("Battle_WonBy"), (duel->result == 1 ? duel->leftInfo : duel->rightInfo).name);
+  return Get("Battle_WonBy", (duel->result == 1 ? duel->leftInfo : duel->rightInfo).name);
 }
 }  // namespace PvpDataCenter
 

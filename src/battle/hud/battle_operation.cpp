@@ -136,11 +136,11 @@ void BattleOperation::ShowLevelUpTips() {
 
 bool BattleOperation::OnLevelUp(TowerCtrl& tower) {
   if (!tower.myHero || !tower.myHero->CanLevelUp()) {
-    UIPopTipsManager::PopText(NorvikLocalization::Get("battle_cannot_levelup_tip"));
+    Tip("battle_cannot_levelup_tip");
     return false;
   }
   if (!LevelManagerBattle::instance->HeroLevelUp()) {
-    UIPopTipsManager::PopText(NorvikLocalization::Get("hero_no_enough_resource"));
+    Tip("hero_no_enough_resource");
     return false;
   }
   AudioMgr::PlaySound(AudioMgr::LEVELUP_INBATTLE);

@@ -31,7 +31,7 @@ COMPONENT(UIHeroTowerOnItem, Component, OnClick, OnDragStart, OnDrag, OnDragEnd)
 COMPONENT(UIBattleHeroList, Component);
 COMPONENT(UIHeroTitle, UIFollowMainCam);
 
-static void Tell(const char* key) { UIPopTipsManager::PopText(NorvikLocalization::Get(key)); }
+static void Tell(const char* key) { Tip(key); }
 
 void UIHeroTowerOnItem::SetData(const TowerHeroData& data) {
   if (isLocked_) return Log::Error("This pos is locked");
@@ -50,7 +50,7 @@ void UIHeroTowerOnItem::Init(int index, bool isLocked) {
   isLocked_ = isLocked;
   ShowPlace(false);
   placeSign->spriteName = isLocked ? "lock" : "plus";
-  unlockLv->SetText(isLocked ? MUtils::Format(NorvikLocalization::Get("MainPlayerLv"), unlockLevel) : "");
+  unlockLv->SetText(isLocked ? NorvikLocalization::Get("MainPlayerLv", unlockLevel) : "");
   if (recommended) recommended->SetActive(false);
 }
 void UIHeroTowerOnItem::ShowPlace(bool isTaken) {
@@ -63,7 +63,7 @@ void UIHeroTowerOnItem::Step() {
   buildRes->color = isDear ? Color{1, 0.4f, 0.35f} : Color{};
 }
 void UIHeroTowerOnItem::OnClick() {
-  if (isLocked_) return UIPopTipsManager::PopText(MUtils::Format(NorvikLocalization::Get("BattleTowerOpenLevel"), unlockLevel));
+  if (isLocked_) return Tip("BattleTowerOpenLevel", unlockLevel);
   if (!data_.heroTemp) {
     if (LevelManagerBattle::IsFighting()) return Tell("battle_hero_in_fight");
     LevelTowerHero::SendHeroXyToServer();

@@ -36,7 +36,7 @@ void BattleUISkillCtrl::InitSkillCtrl(SkillAIHero* skills) {
   imageIcon->SetImage(hero.heroTemp->piture);
   cooldownCorner->SetText(Str(static_cast<int>(skills->skill1->skillCooldown)));
   labelConstMP->SetText(Str(StaticDataCenter::GetMana(skills->skill1->consumeMana)));
-  heroLv->SetText(hero.bean ? MUtils::Format(NorvikLocalization::Get("MainPlayerLv"), hero.bean->lv) : "");
+  heroLv->SetText(hero.bean ? NorvikLocalization::Get("MainPlayerLv", hero.bean->lv) : "");
   secondsLeft_.Forget();
 }
 const SkillTargetTemplateVO& BattleUISkillCtrl::Shape() const {
@@ -85,8 +85,8 @@ void BattleUISkillCtrl::SelectSkill(bool sel) {
   auto& skill = *skills_->skill1;
   auto& hero = static_cast<HeroAI&>(*skills_->myActor);
   auto name = MUtils::GetHeroQualityColor(0) + hero.actorInfo.name + "[-]";
-  bar.skillTip->SetText(MUtils::Format(NorvikLocalization::Get("ID_SkillTip"), name, StaticDataCenter::GetMana(skill.consumeMana),
-                                       skill.SkillTip(), static_cast<int>(skill.skillCooldown)));
+  bar.skillTip->SetText(NorvikLocalization::Get("ID_SkillTip", name, StaticDataCenter::GetMana(skill.consumeMana),
+                                                skill.SkillTip(), static_cast<int>(skill.skillCooldown)));
 }
 void BattleUISkillCtrl::OnClick() {
   if (skills_) SelectSkill(selectedSkillCtrl != Handle(this));
@@ -102,7 +102,7 @@ void BattleUISkillCtrl::EndDrag() {
   if (BattleSkillBar::instance) BattleSkillBar::instance->cancleSkillObj->SetActive(false);
 }
 
-void BattleUISkillCtrl::OnDragDizzBg() { UIPopTipsManager::PopText(NorvikLocalization::Get("PVE_Dizzy_HeroSkill")); }
+void BattleUISkillCtrl::OnDragDizzBg() { Tip("PVE_Dizzy_HeroSkill"); }
 void BattleUISkillCtrl::OnDragStart() {
   if (State() == Dizz) return OnDragDizzBg();
   if (State() != OK || dragged_ || !LevelManagerBattle::CanCastSkill()) return;

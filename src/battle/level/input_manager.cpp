@@ -143,8 +143,7 @@ void ClickTower(SceneObject* object) {
 }
 void TellOfClosedPost() {
   for (auto& tower : LevelManagerBattle::towerCtrlList)
-    if (int level = tower->isLockOrHide && IsTouched(*tower) ? tower->OpensAt() : 0)
-      UIPopTipsManager::PopText(MUtils::Format(NorvikLocalization::Get("BattleTowerOpenLevel"), level));
+    if (int level = tower->isLockOrHide && IsTouched(*tower) ? tower->OpensAt() : 0) Tip("BattleTowerOpenLevel", level);
 }
 void ClickGround() {
   auto* tower = TowerCtrl::selectedTower.Get();
@@ -176,14 +175,14 @@ static bool CanPlay(const SkillAIBase& skills) {
 bool PlayHeroSkill(SkillAIBase& skills, glm::vec3 at) {
   if (!CanPlay(skills)) return false;
   if (!skills.skill1->IsSummon() || PathfindingCenter::IsPointInRoadArea(clickedGroundPos)) return skills.PlayHeroSkill(at);
-  UIPopTipsManager::PopText(NorvikLocalization::Get("Battle_Error1"));
+  Tip("Battle_Error1");
   PlayClickWrongEffect(at);
   return false;
 }
 bool PlayHeroSkillDirection(SkillAIBase& skills, glm::vec3 way) {
   if (!CanPlay(skills)) return false;
   if (!skills.skill1->IsSummon()) return skills.PlayHeroSkillDir(way);
-  UIPopTipsManager::PopText(NorvikLocalization::Get("Battle_Error1"));
+  Tip("Battle_Error1");
   return false;
 }
 }  // namespace InputManager

@@ -39,7 +39,7 @@ void RemoveWareHouseItem(int64_t key) {
 void RecieveArmyBoss_FenFaItem(const GC_ClubBoss_Send_Item_Msg& msg) {
   RemoveWareHouseItem(msg.key);
   ReceiveData(EmDataType::ARMY_BOSS_FENFAITEM);
-  if (boss->CurSellCount > 0) UIPopTipsManager::PopText(NorvikLocalization::Get("Club_SendItemSuccess"));
+  if (boss->CurSellCount > 0) Tip("Club_SendItemSuccess");
   boss->CurSellCount = 0;
 }
 void RecieveClubBoss_RewardList(const GC_ClubBoss_Lv_Reward_List_Msg& msg) {

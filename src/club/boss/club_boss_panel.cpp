@@ -44,7 +44,7 @@ class ClubBossTabItemCtrl : public UISuperGridCell<ClubBossBean> {
     bossLayerLbl->SetText(row ? Get(row->name) : "");
     bossIcon->SetImage(row ? row->icon : 0);
     bossIcon->grey = opensAt > 0;
-    bossLvLimitLbl->SetText(opensAt > 0 ? MUtils::Format(Get("ClubBossLvOpenCondition"), opensAt) : "");
+    bossLvLimitLbl->SetText(opensAt > 0 ? Get("ClubBossLvOpenCondition", opensAt) : "");
     selectBg->SetActive(data.barrierId == now);
     bossKilled->SetActive(data.barrierId < now);
     bossLock->SetActive(data.barrierId > now && opensAt == 0);
@@ -69,7 +69,7 @@ class ClubBossHurtRankItem : public UISuperGridCell<BossHurtRank> {
   CHILD(Label, damageLbl);
   void Show() override {
     oneOfThreeIcon->Show(data.ranking);
-    rankLbl->SetText(std::to_string(data.ranking));
+    rankLbl->SetText(data.ranking);
     playerName->markup = false;
     playerName->SetText(data.nickname);
     shown_ = 0;
@@ -162,7 +162,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
   }
   void OnBossTabSelect(ClubBossTabItemCtrl* tab) {
     int now = NowFloor(), floor = tab->data.barrierId;
-    if (floor != now) UIPopTipsManager::PopText(Get(floor < now ? "ClubBoss_Killed" : "club_boss_unlock"));
+    if (floor != now) Tip(floor < now ? "ClubBoss_Killed" : "club_boss_unlock");
   }
   void OnDetail() {
     if (rewardObj->ActiveSelf()) return;  // it may still be on its way up
@@ -176,9 +176,9 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
   void OnClickCloseAwardTip() { rewardObj->SetActive(false); }
   void OnAttackBoss() {
     auto* floor = Current();
-    if (!floor) return UIPopTipsManager::PopText(Get("ClubBossMainPanel_noClubBossInfo"));
-    if (boss->clubBossInfo->surplustimes <= 0) return UIPopTipsManager::PopText(Get("ClubBossMainPanel_noFightTimes"));
-    if (floor->hp <= 0) return UIPopTipsManager::PopText(Get("ClubBossMainPanel_bossDied"));
+    if (!floor) return Tip("ClubBossMainPanel_noClubBossInfo");
+    if (boss->clubBossInfo->surplustimes <= 0) return Tip("ClubBossMainPanel_noFightTimes");
+    if (floor->hp <= 0) return Tip("ClubBossMainPanel_bossDied");
     auto opponent = Make<MineralMaster>(floor->clubBossBattle);
     opponent->heroBeanList.clear();  // nobody knows how it stands
     CommonFormation::Edit(CommonFormation::ClubBossFormationTag, Fight, {.opponent = opponent});

@@ -87,7 +87,7 @@ class ClubBossPropsUIPanel : public UIPanelCtrlBase {
   }
   // What stays in the warehouse has only been looked at.
   void ClickOnDistribute() {
-    if (!RowOf(item_)) return UIPopTipsManager::PopText(Get("Club_ItemCannotSend"));
+    if (!RowOf(item_)) return Tip("Club_ItemCannotSend");
     if (MayBeSent() && item_.count > 1)
       OpenPanel(UIPanelDefine::ArmyBossSendItemPanel, item_);
     else if (MayBeSent() && item_.count == 1)

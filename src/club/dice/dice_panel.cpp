@@ -123,7 +123,7 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     auto& state = dice->shakeDiceData;
     if (!state) return;
     bool isFree = state->changeShakeTimes > 0, canBeBetter = state->imageCount < std::ssize(shakeCubeResultLst);
-    lblLeftFreeShakeTimes->SetText(std::to_string(state->gameTimes));
+    lblLeftFreeShakeTimes->SetText(state->gameTimes);
     lblLeftFreeChangeTimes2->SetText(Str(state->changeShakeTimes, '/', StaticDataCenter::GetConstVO()->club.godherochangetime));
     ShowPriceOfChange();
     objBtnChangeFree->Owner().SetActive(isFree);
@@ -138,12 +138,12 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
   }
   void ShowPriceOfChange() {
     int price = PriceOfChange();
-    lblCostDiamond->SetText(std::to_string(price));
+    lblCostDiamond->SetText(price);
     lblCostDiamond->color = RoleDataCenter::Has({ItemKinds::Diamond, 0, price}) ? Color{} : CommonDefine::insufficientColor;
   }
   void ShowBestPlayer() {
     auto& best = dice->shakeDiceBestPlayerData;
-    lblBestPlayer->SetText(best ? MUtils::Format(Get("ClubDice_Best"), MUtils::Literal(best->roleName), best->imageCount) : "");
+    lblBestPlayer->SetText(best ? Get("ClubDice_Best", MUtils::Literal(best->roleName), best->imageCount) : "");
   }
   void ClearTable() {
     cup->rotation = {1, 0, 0, 0};
@@ -232,7 +232,7 @@ class UIClubShakeCubeClubRankItem : public UISuperGridCell<Row<ClubDodHeroRankTe
   void Show() override {
     constexpr int medals = 3;
     rankIcon->Show(data->rank);
-    lblRank->SetText(data->rank > medals ? MUtils::Format(Get("Impress_Result_Rank{0}"), data->rank) : "");
+    lblRank->SetText(data->rank > medals ? Get("Impress_Result_Rank{0}", data->rank) : "");
     awardGrid->ShowAwards(data->rewards);
   }
 };
@@ -253,9 +253,9 @@ class UIClubShakeCubeClubRankPage : public UIPanelCtrlBase {
     if (args.empty()) return;
     auto clubs = args.Get<std::vector<ClubDiceRankBean>>(0);
     auto own = std::ranges::find(clubs, ClubDataCenter::ClubId(), &ClubDiceRankBean::clubId);
-    lblMyClubRank->SetText(
-        own == clubs.end() ? Get("Impress_lable_NoRank")
-                           : Str(MUtils::Literal(own->clubName), ": ", MUtils::Format(Get("Impress_Result_Rank{0}"), own->rank)));
+    lblMyClubRank->SetText(own == clubs.end()
+                               ? Get("Impress_lable_NoRank")
+                               : Str(MUtils::Literal(own->clubName), ": ", Get("Impress_Result_Rank{0}", own->rank)));
   }
 };
 COMPONENT(UIClubShakeCubeClubRankPage, UIPanelCtrlBase);

@@ -60,7 +60,7 @@ class ClubDonationItem : public UISuperGridCell<DonateRequestInfo> {
     lblRequestName->markup = lblMessage->markup = false;
     lblRequestName->SetText(isMine ? Get("Id_General_Me") : data.requestName);
     lblMessage->SetText(data.message);
-    lblCurOwnCount->SetText(MUtils::Format(Get("Club_Donation_Own"), data.chipNum));
+    lblCurOwnCount->SetText(Get("Club_Donation_Own", data.chipNum));
     donationBtn->Owner().SetActive(isOpen && data.chipNum > 0);
     debrisNotEnoughTip->SetActive(isOpen && data.chipNum < 1);
     alreadyDonationTip->SetActive(!isMine && data.status == 1);
@@ -76,8 +76,7 @@ class ClubDonationLogItem : public UICirculationRollingListItemBase {
     if (index < 0 || index >= std::ssize(all)) return Log::Error("dataIndex is out of range");
     auto& one = all[static_cast<size_t>(index)];
     text->markup = false;
-    text->SetText(
-        MUtils::Format(Get("Club_Donation_RequestLog"), one.donateName, one.requestName, one.chipNum, HeroOf(one.chipId)));
+    text->SetText(Get("Club_Donation_RequestLog", one.donateName, one.requestName, one.chipNum, HeroOf(one.chipId)));
   }
 };
 COMPONENT(ClubDonationLogItem, UICirculationRollingListItemBase);
@@ -103,7 +102,7 @@ class ClubDonationPanel : public UIPanelCtrlBase {
   void OnHelpBtnClick() { UIHelpPanel::Show(Get("Club_Donation_HelpInfo")); }
   void OnGiveClick(Button* button) {
     auto* item = button->Owner().GetInParents<ClubDonationItem>();
-    if (*ClubDataCenter::todayDonationCount < 1) return UIPopTipsManager::PopText(Get("Club_Donation_DonationCountNotEnough"));
+    if (*ClubDataCenter::todayDonationCount < 1) return Tip("Club_Donation_DonationCountNotEnough");
     if (item && item->data.chipNum > 0) ClubDonationCGMessage::CG_Answer_Donate(item->data.requestUid, true);
   }
 
@@ -191,8 +190,8 @@ class ClubDonationRequestInputPanel : public UIPanelCtrlBase {
     chipId_ = args.Get<int>(0);
     auto row = RowOf(chipId_);
     chip->SetInfo(chipId_, ItemKinds::HeroDebris);
-    lblTitle->SetText(MUtils::Format(Get("Club_Donation_RequestDebrisTitle"), HeroOf(chipId_), row ? row->Donation : 0));
-    lblLimit->SetText(MUtils::Format(Get("Club_Donation_RequestMessageLimit"), Limit() / 2));
+    lblTitle->SetText(Get("Club_Donation_RequestDebrisTitle", HeroOf(chipId_), row ? row->Donation : 0));
+    lblLimit->SetText(Get("Club_Donation_RequestMessageLimit", Limit() / 2));
     inputMessage->placeholder = Get("Club_Donation_RequestMessageTip");
     inputMessage->value.clear();
   }

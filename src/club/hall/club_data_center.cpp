@@ -99,7 +99,7 @@ bool IsClubFunctionOpened(int functionID) {
 }
 static void TellWhyClosed(int functionID) {
   if (auto row = ClubFunctionTemplateVODataCenter::GetTemplateVO(functionID))
-    UIPopTipsManager::PopText(NorvikLocalization::Get(ClubId() > 0 ? row->clickTips : "Club_You_Exited_Club"));
+    Tip(ClubId() > 0 ? row->clickTips : "Club_You_Exited_Club");
 }
 bool IsClubFunctionOpenedAndShowTips(int functionID) {
   bool isOpen = IsClubFunctionOpened(functionID);

@@ -47,7 +47,7 @@ void ClubInfoCtrl::OnClubInfoReceived(const Args&) {
 
 namespace ClubNames {
 static bool Refuse(const char* why) {
-  UIPopTipsManager::PopText(Get(why));
+  Tip(why);
   return false;
 }
 bool Fits(const std::string& text, int longest) {

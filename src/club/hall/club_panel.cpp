@@ -63,20 +63,18 @@ class UIClubInfoDetailPage : public ClubPage {
   void OnReplaceClubLeaderBtnClicked() {
     auto rules = StaticDataCenter::GetClubConstVO();
     if (RoleDataCenter::Info().lv < rules->createLv && RoleDataCenter::Info().vipLv < rules->createVip)
-      return UIPopTipsManager::PopText(MUtils::Format(Get("Club_ReplaceLeader_vipLess"), rules->createVip, rules->createLv));
+      return Tip("Club_ReplaceLeader_vipLess", rules->createVip, rules->createLv);
     MUtils::ShowNotice(
-        MUtils::Format(Get("Club_sure_ReplaceLeader"), rules->createMoney),
+        Get("Club_sure_ReplaceLeader", rules->createMoney),
         [price = rules->createMoney] {
           if (MUtils::CheckUserDiamondAndShowNotice(price)) ClubCGMessage::CG_Replace_Lead(ClubId(), true);
         },
         nullptr);
   }
-  void OnNotInReplaceLeaderTimeBtnClicked() {
-    UIPopTipsManager::PopText(MUtils::Format(Get("Club_ReplaceLeader_TimeHourLess"), club->myJobTempData->replacetime));
-  }
+  void OnNotInReplaceLeaderTimeBtnClicked() { Tip("Club_ReplaceLeader_TimeHourLess", club->myJobTempData->replacetime); }
   void OnExitClubBtnClicked() {
     MUtils::ShowNotice(
-        MUtils::Format(Get("Club_Exit_Will_Last_OneDay"), MUtils::Literal(club->clubInfo->clubName)),
+        Get("Club_Exit_Will_Last_OneDay", MUtils::Literal(club->clubInfo->clubName)),
         [] { ClubCGMessage::CG_Quit_Club(ClubId(), true); }, nullptr);
   }
   void OnJieSanClubBtnClicked() {
@@ -102,15 +100,15 @@ class UIClubInfoDetailPage : public ClubPage {
   void ShowClub(const MyClubInfoBean& info) {
     lblClubLeaderName->markup = false;
     lblClubLeaderName->SetText(info.leadName);
-    lblClubID->SetText(std::to_string(info.id));
-    lblClubRank->SetText(std::to_string(info.rank));
+    lblClubID->SetText(info.id);
+    lblClubRank->SetText(info.rank);
     lblClubMemberNum->SetText(Str(info.memberNum, '/', info.maxMemberNum));
-    lblClubContribution->SetText(std::to_string(info.clubContribute));
+    lblClubContribution->SetText(info.clubContribute);
   }
   void ShowStanding() {
     auto& job = *club->myJobTempData;
     lblPersonalJob->SetText(Get(job.nameID));
-    lblPersonalGX->SetText(std::to_string(club->myInfo->totalContribute));
+    lblPersonalGX->SetText(club->myInfo->totalContribute);
     // Somebody takes over when the leader has been away for long. His deputy can see how long that is.
     bool canReplace =
         RoleDataCenter::Info().name != club->clubInfo->leadName &&
@@ -158,7 +156,7 @@ class UIClubInfoPanel : public ClubPagesPanel {
     ClubPagesPanel::Refresh();
     auto applicants = club->applyClubMemberList.size();
     objCheckCount->SetActive(applicants > 0 && MayI(&JobTemplateVO::agree));
-    lblCheckCount->SetText(std::to_string(applicants));
+    lblCheckCount->SetText(applicants);
   }
 };
 COMPONENT(UIClubInfoPanel, ClubPagesPanel);

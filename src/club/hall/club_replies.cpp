@@ -20,7 +20,6 @@ LEADS_TO("Club", [](const Args&) {
 
 namespace {
 UIPanelManagerBase& Screens() { return *UIPanelManagerLocal::instance; }
-void Tip(const char* key) { UIPopTipsManager::PopText(NorvikLocalization::Get(key)); }
 }  // namespace
 
 namespace ClubGCHandler {

@@ -11,7 +11,7 @@ COMPONENT(ClubFoundingForm, UIPanelCtrlBase, OnBtnRandomNameClicked);
 
 void ClubFoundingForm::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
-  lblCreatConsume->SetText(std::to_string(StaticDataCenter::GetClubConstVO()->createMoney));
+  lblCreatConsume->SetText(StaticDataCenter::GetClubConstVO()->createMoney);
   settingCtrl->SetData(ClubDataCenter::ALLOW_ANYONE_ENTER, 1);
   RefreshName("", "");
 }

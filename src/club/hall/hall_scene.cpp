@@ -62,7 +62,7 @@ class LevelManagerClub : public LevelManagerBase {
         return void(OpenPanel(UIPanelDefine::ShakeDicePanel));
       case ClubWar:
         if (!FunctionOpenMgr::CheckFunctionOffByGM(Functions::ClubWar) && !FollowLead(UIPanelDefine::ClubWarMainPanel))
-          UIPopTipsManager::PopText(Get("ClubWar_Unopen"));
+          Tip("ClubWar_Unopen");
         return;
       default:
         return;

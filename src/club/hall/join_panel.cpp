@@ -78,8 +78,7 @@ class ClubJoinPanel : public ClubFoundingForm {
     if (!ClubNames::IsWritten(inputName->value, "ClubRename_NoInput") ||
         !ClubNames::IsWritten(inputFlag->value, "ClubNotice_NoInput") || !ClubNames::IsGoodName(inputName->value))
       return;
-    if (!ClubNames::Fits(inputFlag->value, longestFlag))
-      return UIPopTipsManager::PopText(MUtils::Format(Get("ClubNotice_DefaultText"), longestFlag));
+    if (!ClubNames::Fits(inputFlag->value, longestFlag)) return Tip("ClubNotice_DefaultText", longestFlag);
     Found();
   }
 
@@ -112,8 +111,8 @@ class ClubDetailUIPanel : public UIPanelCtrlBase {
     lblName->markup = lblLeader->markup = lblNotice->markup = false;
     lblName->SetText(told->clubName);
     lblLeader->SetText(told->leadName);
-    lblID->SetText(std::to_string(told->id));
-    lblRank->SetText(std::to_string(told->rank));
+    lblID->SetText(told->id);
+    lblRank->SetText(told->rank);
     lblMember->SetText(Str(told->memberNum, '/', told->maxMemberNum));
     lblNotice->SetText(told->notice.empty() ? Get("ClubAffiche_Default") : told->notice);
   }

@@ -75,11 +75,10 @@ class ClubInputNoticePanel : public UIPanelCtrlBase {
   }
   void OnModifyOkBtnClicked() {
     auto text = ClubNames::OneLine(inputNotice->value);
-    if (text.empty()) return UIPopTipsManager::PopText(Get("Id_General_InputCannotBeEmpty"));
-    if (MUtils::GetCharactorCount(text) > StaticDataCenter::GetClubConstVO()->noticeCount)
-      return UIPopTipsManager::PopText(Get("ClubAffiche_MaxWords"));
+    if (text.empty()) return Tip("Id_General_InputCannotBeEmpty");
+    if (MUtils::GetCharactorCount(text) > StaticDataCenter::GetClubConstVO()->noticeCount) return Tip("ClubAffiche_MaxWords");
     if (text == club->noticeInfo->affiche)
-      UIPopTipsManager::PopText(Get("ClubRename_Success"));
+      Tip("ClubRename_Success");
     else
       ClubCGMessage::CG_Modify_Club_Affiche(text, club->clubInfo->id, true);
     CloseClick();

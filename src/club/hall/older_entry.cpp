@@ -62,7 +62,7 @@ class ClubAddUIPanel : public UIPanelCtrlBase {
   void OnBtnCreatClubClicked() {
     auto rules = StaticDataCenter::GetClubConstVO();
     if (RoleDataCenter::Info().lv < rules->createLv && RoleDataCenter::Info().vipLv < rules->createVip)
-      return UIPopTipsManager::PopText(MUtils::Format(Get("Club_Create_Club_Condition"), rules->createVip, rules->createLv));
+      return Tip("Club_Create_Club_Condition", rules->createVip, rules->createLv);
     ClubCGMessage::CG_ReFresh_Club_Name(true);  // its answer opens the form
   }
 

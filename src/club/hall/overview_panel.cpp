@@ -83,9 +83,9 @@ class ClubHobbyUIPanel : public UIPanelCtrlBase {
     if (!club->clubInfo) return;
     auto& info = *club->clubInfo;
     clubNameLbl->SetText(info.clubName);
-    clubIdLbl->SetText(MUtils::Format(Get("General_ID"), info.id));
+    clubIdLbl->SetText(Get("General_ID", info.id));
     clubMemberLbl->SetText(Str(info.memberNum, '/', info.maxMemberNum));
-    clubLvLbl->SetText(MUtils::Format(Get("Mineral_Lv"), info.lv));
+    clubLvLbl->SetText(Get("Mineral_Lv", info.lv));
     auto level = ClubTemplateVODataCenter::GetTemplateVO(info.lv);
     if (!level) return;
     clubExpProgBar->value = static_cast<float>(info.clubExp) / static_cast<float>(std::max(level->clubExp, 1));

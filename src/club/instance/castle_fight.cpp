@@ -40,7 +40,7 @@ std::vector<TowerHeroData> LentFighters() {
 }
 std::string Difficulty() {
   using NorvikLocalization::Get;
-  return MUtils::Format(Get("castle_pve_difficult"), Get(Str("Id_General_", battle->fightLevel)));
+  return Get("castle_pve_difficult", Get(Str("Id_General_", battle->fightLevel)));
 }
 }  // namespace
 void ClubBattleDataCenter::ReceiveWarEnd(const GC_War_End_Msg& msg) {

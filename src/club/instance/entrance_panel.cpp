@@ -47,8 +47,7 @@ class UIClubFbCastle : public Component {
     auto rules = StaticDataCenter::GetClubConstVO();
     int count = GetHeroHelpNumber(castleInfo->castleId), passed = GetHeroPassNumber(castleInfo->castleId);
     bool isMine = castleInfo->castleId == battle->myCastleId, asksForHelp = !IsFighting() && count < rules->clubFbHelpTipNum;
-    labelHelp->SetText(IsFighting() ? MUtils::Format(Get("clubfb_passnum"), passed, count)
-                                    : MUtils::Format(Get("club_help_num"), count, rules->helpNum));
+    labelHelp->SetText(IsFighting() ? Get("clubfb_passnum", passed, count) : Get("club_help_num", count, rules->helpNum));
     labelHelp->color = asksForHelp ? missing : Color{};
     helpedGo->SetActive(isMine && !IsFighting());
     kaizhanGo->SetActive(isMine && IsFighting() && !battle->isMyBattlePassed);

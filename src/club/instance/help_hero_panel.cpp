@@ -52,7 +52,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   void OnBtnRight() { GoTo(GetNextCastle(castleId_, false)); }
   void OnBottomButton() {
     if (view_ == INFOMATION_IS_FIGHT) return StartBattlePVE();
-    if (view_ == INFOMATION_WAIT_FIGHT && !MayArrange()) return UIPopTipsManager::PopText(Get("clubfb_change_tip"));
+    if (view_ == INFOMATION_WAIT_FIGHT && !MayArrange()) return Tip("clubfb_change_tip");
     view_ = view_ == INFOMATION_WAIT_FIGHT ? INFOMATION_IS_CHANGE : INFOMATION_IS_SUPPORT;
     RefreshUI();
   }
@@ -97,7 +97,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   }
   void MyHeroHelpSuccess(const Args& args) {
     if (args.empty()) return;
-    UIPopTipsManager::PopText(Get("club_myhero_up_success"));
+    Tip("club_myhero_up_success");
     view_ = INFOMATION_WAIT_FIGHT;
     RefreshUI();
   }
@@ -132,7 +132,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
                                                                  : "CommunitySupport_others"));
   }
   void ShowHeroes(const LentHeroes& heroes) {
-    btmLabelCost->SetText(std::to_string(Cost()));
+    btmLabelCost->SetText(Cost());
     btmHeroGrid->SetInfoList(heroes, btmHero, false, std::exchange(shownHeroes_, view_) != view_);
   }
   static LentHeroes MyHeroes() {
@@ -152,7 +152,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   static void BuyChallenge(int castleId) {
     int price = StaticDataCenter::GetClubConstVO()->clubBattleCost;
     MUtils::ShowNotice(
-        MUtils::Format(Get("clubfb_buy_times"), price),
+        Get("clubfb_buy_times", price),
         [price, castleId] {
           if (CanPay({ItemKinds::Diamond, 0, price})) ClubBattleCGMessage::CG_Club_BuyChallenge_Info(ClubId(), castleId, true);
         },
@@ -165,8 +165,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
     int64_t time = SystemDataCenter::GetRemoteServerDateTime().Milliseconds() % day;
     bool isOpen = time >= rules->battleTime && time < rules->closeTime;
     btmLabelTime->SetShowTimeFunc([=](int64_t left) {
-      return MUtils::Format(Get(isOpen ? "clubfb_battle_end_time" : "clubfb_challenge_time"),
-                            MUtils::GetHourMinuteSecondString(left));
+      return Get(isOpen ? "clubfb_battle_end_time" : "clubfb_challenge_time", MUtils::GetHourMinuteSecondString(left));
     });
     btmLabelTime->StartCountDown(((isOpen ? rules->closeTime : rules->battleTime) - time + day) % day,
                                  Bound(this, &UIClubFbHelpHeroPanel::TimeChanges));

@@ -28,7 +28,7 @@ class ClubSelectedLevelItemCtrl : public UISuperGridCell<ClubBattleLevel> {
   void Show() override {
     levelNameLable->SetText(Get(data.row->levelName));
     openLevel->SetText(data.IsOpen()            ? ""
-                       : data.NeedsHigherClub() ? MUtils::Format(Get("CLUB_SELECTEDLEVEL_SHOWLEVEL"), data.row->openLevel)
+                       : data.NeedsHigherClub() ? Get("CLUB_SELECTEDLEVEL_SHOWLEVEL", data.row->openLevel)
                                                 : Get("club_selectedlevel_openlevel_limit_byWave"));
     alreadyOpen->SetActive(data.IsOpen());
     checkBox->SetActive(ClubDataCenter::MayI(&JobTemplateVO::chooseCopy) || data.isChosen);
@@ -77,11 +77,10 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
   }
   void Choose(const ClubBattleLevel& level) {
     if (!ClubDataCenter::MayI(&JobTemplateVO::chooseCopy)) return;
-    if (!IsFighting()) return UIPopTipsManager::PopText(Get("club_selectedlevel_fighttime_limit"));
+    if (!IsFighting()) return Tip("club_selectedlevel_fighttime_limit");
     if (!level.IsOpen())
-      return UIPopTipsManager::PopText(level.NeedsHigherClub()
-                                           ? MUtils::Format(Get("club_selectedlevel_openlevel_limit"), level.row->openLevel)
-                                           : Get("club_selectedlevel_openlevel_limit_byWave"));
+      return UIPopTipsManager::PopText(level.NeedsHigherClub() ? Get("club_selectedlevel_openlevel_limit", level.row->openLevel)
+                                                               : Get("club_selectedlevel_openlevel_limit_byWave"));
     chosen_ = level.row->levelID;
     ShowBattleList();
   }

@@ -65,7 +65,7 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
   void SaveFormation() {
     if (lineup_.empty()) {
       isClosing_ = false;
-      return UIPopTipsManager::PopText(Get("Id_Arena_FormationCannotBeEmpty"));
+      return Tip("Id_Arena_FormationCannotBeEmpty");
     }
     ClubBattleCGMessage::CG_Club_Battle_Pvp_HeroIn(ClubId(), battle->myCastleId, Places(), true);
   }
@@ -98,7 +98,7 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
     if (int type = args.Get<int>(0); type != CLUB_BATTLE_TYPE_PVP)
       return Log::Error(Str("OnHeroInSucess Error: type(", type, ") != 2"));
     SavePvpHerosInList(Places());
-    UIPopTipsManager::PopText(Get("Id_General_SaveSucceed"));
+    Tip("Id_General_SaveSucceed");
     isClosing_ ? UIPanelCtrlBase::CloseClick() : RefreshList();
   }
   void RefreshList(bool fromTop = false) {

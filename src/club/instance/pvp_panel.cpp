@@ -19,7 +19,6 @@
 using namespace ClubBattleDataCenter;
 using NorvikLocalization::Get;
 
-static void Tip(const char* key) { UIPopTipsManager::PopText(Get(key)); }
 
 class ClubPVPBattleResultRankCtrl : public UISuperGridCell<ClubBattlePvpRankInfo> {
  public:
@@ -27,10 +26,10 @@ class ClubPVPBattleResultRankCtrl : public UISuperGridCell<ClubBattlePvpRankInfo
   CHILD(Label, playerNameLabel);
   CHILD(Label, remainHpLabel);
   void Show() override {
-    rankNumLabel->SetText(std::to_string(data.rank));
+    rankNumLabel->SetText(data.rank);
     playerNameLabel->markup = false;
     playerNameLabel->SetText(data.roleName);
-    remainHpLabel->SetText(MUtils::Format(Get("club_pvpresult_remainHp"), data.percentageHp));
+    remainHpLabel->SetText(Get("club_pvpresult_remainHp", data.percentageHp));
   }
 };
 COMPONENT(ClubPVPBattleResultRankCtrl, UISuperGridItemCtrl);
@@ -135,8 +134,8 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     fightLabel->SetText(Get(castle->heroXYInfoPvpList.empty() ? "OrnamentPick_doubtful" : "WorldBoss_Button_Fight"));
     inspireBtn->SetState(castle->isCompletePvP == 0);
     auto inspired = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(battle->myInspireCount);
-    inspireTimes->SetText(MUtils::Format(Get("club_battle_pvp_inspire_count"), battle->myInspireCount));
-    inspirePercentage->SetText(MUtils::Format(Get("club_battle_pvp_inspire_percent"), inspired ? inspired->attribute / 100 : 0));
+    inspireTimes->SetText(Get("club_battle_pvp_inspire_count", battle->myInspireCount));
+    inspirePercentage->SetText(Get("club_battle_pvp_inspire_percent", inspired ? inspired->attribute / 100 : 0));
 
     auto boss = HeroTemplateVODataCenter::GetTemplateVO(castle->bossId);
     if (boss && shownBoss_ != castle->bossId) {

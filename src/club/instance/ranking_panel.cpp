@@ -28,7 +28,7 @@ class UIClubFbRankingItem : public UISuperGridCell<ClubBattleRankInfo> {
   CHILD(Label, clubMenberNumLabel);
   void Show() override {
     rankIcon->Show(data.rank);
-    rankLabel->SetText(std::to_string(data.rank));
+    rankLabel->SetText(data.rank);
     clubName->markup = clubLeaderNameLabel->markup = false;
     clubName->SetText(data.clubName);
     clubLevel->SetText(Str("LV.", data.level));

@@ -103,8 +103,8 @@ class ClubJobAwardMainUIPanel : public UIPanelCtrlBase {
     distanceJobContribution->SetText(
         job == JOB_ZHANGMEN     ? Get("Club_Owner")
         : job == JOB_FUZHANGLAO ? Get("Club_OwnerGift")
-        : row ? MUtils::Format(Get("Club_Job_NeedContribute"), Get(row->jobName), club->myInfo->curContribute - row->FeatsExp)
-              : "");
+        : row                   ? Get("Club_Job_NeedContribute", Get(row->jobName), club->myInfo->curContribute - row->FeatsExp)
+                                : "");
   }
   Row<ClubJobRewardTemplateVO> selected_;
   std::optional<int32_t> taken_;  // the award that was; unknown until the server says it

@@ -24,7 +24,7 @@ std::string Tell(const LogInfoBean& entry) {
     auto item = ItemTemplateVODataCenter::GetTemplateVO(MUtils::PraseInt(words[1], 0), true);
     if (item) words[1] = Get(item->nameID);
   }
-  return MUtils::Format(Get(row->contentID), words);
+  return Get(row->contentID, words);
 }
 }  // namespace
 
@@ -34,7 +34,7 @@ class UIClubLogItem : public UISuperGridCell<LogInfoBean> {
   CHILD(Label, logLabel);
   void Show() override {
     auto time = MUtils::GetDateTimeByJAVALong(data.logTime);
-    timeLabel->SetText(MUtils::Format(Get("Id_General_MonthDayFormat"), time.month, time.day, time.hour, time.minute));
+    timeLabel->SetText(Get("Id_General_MonthDayFormat", time.month, time.day, time.hour, time.minute));
     logLabel->markup = false;
     logLabel->SetText(Tell(data));
   }

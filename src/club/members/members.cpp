@@ -28,7 +28,7 @@ std::string LastSeen(const ClubMemberInfoBean& member) {
 std::string LastSeenExactly(const ClubMemberInfoBean& member) {
   constexpr int64_t day = 86'400'000;
   int64_t days = (SystemDataCenter::Now() - member.lastLoginTime) / day;
-  return member.isOnline == 1 || days < 1 ? LastSeen(member) : MUtils::Format(Get("Club_Offline_{0}days_Before"), days);
+  return member.isOnline == 1 || days < 1 ? LastSeen(member) : Get("Club_Offline_{0}days_Before", days);
 }
 }  // namespace
 
@@ -77,7 +77,7 @@ class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {
     member_ = found ? *found : ClubMemberInfoBean();
     lblLevel->SetText(found ? Str("Lv.", member_.roleLv) : "");  // or he has left meanwhile
     lblJob->SetText(found ? GetNameByType(member_.title) : "");
-    lblGX->SetText(std::to_string(member_.totalContribute));
+    lblGX->SetText(member_.totalContribute);
     lblLastLoginTime->SetText(found ? LastSeenExactly(member_) : "");
     bool isOther = found && member_.uid != Session::roleKey, isDeputy = member_.title == JOB_FUZHANGLAO;
     btnRemoveFromClub->SetActive(isOther && MayI(&JobTemplateVO::expel) && club->myInfo->title < member_.title);
@@ -92,8 +92,7 @@ class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {
   void onSetAsLeaderClick() {
     auto rules = StaticDataCenter::GetClubConstVO();
     if (member_.roleLv < rules->createLv && member_.vipLv < rules->createVip)
-      return UIPopTipsManager::PopText(
-          MUtils::Format(Get("Club_SetAsLeaderLeader_LevelLess"), rules->createVip, rules->createLv));
+      return Tip("Club_SetAsLeaderLeader_LevelLess", rules->createVip, rules->createLv);
     Ask("Club_SetAsLeader_ConfirmNotice", [uid = member_.uid] { ClubCGMessage::CG_Abdicate_Club(uid, ClubId(), true); });
   }
   void onJiangZhiClick() {
@@ -105,7 +104,7 @@ class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {
 
  private:
   void Ask(const char* question, VoidDelegate act) {
-    MUtils::ShowNotice(MUtils::Format(Get(question), MUtils::Literal(member_.roleName)), std::move(act), nullptr);
+    MUtils::ShowNotice(Get(question, MUtils::Literal(member_.roleName)), std::move(act), nullptr);
   }
   ClubMemberInfoBean member_;
 };
@@ -150,8 +149,8 @@ class ClubAuditPanel : public ClubPage {
     auto& rule = club->clubInfo->clubLimitJoinBean;
     limitLbl->SetText(rule.limitCond == FORBIDDEN_ANYONE_ENTER
                           ? MUtils::Format("({0})", Get("FORBIDDEN_ANYONE_ENTER"))
-                          : MUtils::Format(Get("Club_Join_Condition_Level{0}{1}"), rule.limitLv,
-                                           Get(rule.limitCond == NEED_APPLY ? "NEED_APPLY" : "ALLOW_ANYONE_ENTER")));
+                          : Get("Club_Join_Condition_Level{0}{1}", rule.limitLv,
+                                Get(rule.limitCond == NEED_APPLY ? "NEED_APPLY" : "ALLOW_ANYONE_ENTER")));
   }
   void OnBtnOneKeyRefuseClicked() {
     std::vector<int64_t> all;

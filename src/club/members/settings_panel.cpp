@@ -18,7 +18,6 @@ using namespace ClubDataCenter;
 using NorvikLocalization::Get;
 
 namespace {
-void Tip(const char* key) { UIPopTipsManager::PopText(Get(key)); }
 // Asks for a new name, if it is one and can be paid.
 void Rename(const std::string& name, const std::string& flag) {
   auto& present = club->clubInfo->clubName;  // on merged servers with its server before it, as the settings show it
@@ -36,7 +35,7 @@ class ClubNamePanel : public UIPanelCtrlBase {
   CHILD(Label, labelCost);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    labelCost->SetText(std::to_string(StaticDataCenter::GetClubConstVO()->costMoney));
+    labelCost->SetText(StaticDataCenter::GetClubConstVO()->costMoney);
     auto name = ClubNames::Short(club->clubInfo->clubName), flag = club->clubInfo->clubFlag;
     inputName->placeholder = name.empty() ? Get("ClubRename_DefaultText") : name;
     inputFlag->placeholder = flag.empty() ? Get("ClubFlag_DefaultText") : flag;
@@ -69,7 +68,7 @@ class ClubJoinSettingPanel : public ClubPage {
   void Open() override {
     for (auto* input : {inputAffiche.Get(), inputDeclaration.Get()})
       input->characterLimit = StaticDataCenter::GetConstVO()->club.club_name_notice_max;
-    renameCostLbl->SetText(MUtils::Format(Get("Club_ChangeNameCost"), StaticDataCenter::GetClubConstVO()->costMoney));
+    renameCostLbl->SetText(Get("Club_ChangeNameCost", StaticDataCenter::GetClubConstVO()->costMoney));
     Fill(true);
   }
   void Show() override {
@@ -224,8 +223,7 @@ class ClubMailUIPanel : public UIPanelCtrlBase {
   }
   void OnSend() {
     if (content->value.empty()) return Tip("Club_MailContentEmpty");
-    if (!ClubNames::Fits(content->value, Most()))
-      return UIPopTipsManager::PopText(MUtils::Format(Get("club_mail_text_maxtips"), Most()));
+    if (!ClubNames::Fits(content->value, Most())) return Tip("club_mail_text_maxtips", Most());
     ClubCGMessage::CG_Send_Mail(content->value, true);
     content->value.clear();
     OnChangeValue();
@@ -235,7 +233,7 @@ class ClubMailUIPanel : public UIPanelCtrlBase {
   static int Most() { return StaticDataCenter::GetConstVO()->club.club_mail_text_max; }
   void OnChangeValue() {
     auto letters = std::ranges::count_if(content->value, [](char byte) { return (byte & 0xC0) != 0x80; });
-    leftCharacter->SetText(MUtils::Format(Get("Club_Log_Inputlimit"), letters, Most()));
+    leftCharacter->SetText(Get("Club_Log_Inputlimit", letters, Most()));
   }
 };
 COMPONENT(ClubMailUIPanel, UIPanelCtrlBase, OnSend);

@@ -101,7 +101,7 @@ void GC_SendClubGift(const GC_SendClubGift_Msg& msg) {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::ClubRedPacketSendChoosePanel);
   Rewards gains;
   if (auto& sent = redPackets->sending) gains = std::array{sent->rewards[0]};
-  ShowRewards(gains, {.closed = [] { UIPopTipsManager::PopText(Get("ClubRedPackage_SendRP_Succeed")); }});
+  ShowRewards(gains, {.closed = [] { Tip("ClubRedPackage_SendRP_Succeed"); }});
 }
 void GC_GetClubGift(const GC_GetClubGift_Msg& msg) {
   redPackets->picked = msg.reward;
@@ -140,7 +140,7 @@ bool IsRoleHaveCanGetRoleRedPacket() {
 bool IsSendTimesEnough() { return redPackets->sendTimes < StaticDataCenter::GetClubConstVO()->sendFeeLimit; }
 bool IsGetTimesEnough() { return redPackets->getTimes < StaticDataCenter::GetClubConstVO()->getFeeLimit; }
 void Send(Row<ClubFeeTemplateVO> packet) {
-  if (!IsSendTimesEnough()) return UIPopTipsManager::PopText(Get("Club_Send_Redpacket_NoTimes"));
+  if (!IsSendTimesEnough()) return Tip("Club_Send_Redpacket_NoTimes");
   if (!CanPay({ItemKinds::Diamond, 0, packet->costNum})) return;
   redPackets->sending = packet;
   ClubGiftCGMessage::CG_SendClubGift(packet->feeID, true);

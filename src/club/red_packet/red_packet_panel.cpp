@@ -44,7 +44,7 @@ class ClubRedPacketSlot : public Component {
     if (!packet) return false;
     imgRPTypeIcon->SetImage(content.iconID);
     lblRPName->SetText(Str(content.myName, ' ', Get("Club_RedPackage")));
-    lblRPOpenLevel->SetText(MUtils::Format(Get("Club_OpenLevel{0}"), packet->openLevel));
+    lblRPOpenLevel->SetText(Get("Club_OpenLevel{0}", packet->openLevel));
     objRPOpenTips->SetActive(!IsOpened());
     return IsOpened();
   }
@@ -118,8 +118,8 @@ class ClubRPPickMyLogItem : public UISuperGridCell<MyGiftInfoBean> {
   CHILD(Label, lblPickLog);
   void Show() override {
     lblPickLog->markup = false;
-    lblPickLog->SetText(MUtils::Format(Get("Club_Pick_ReapacketNumber{0}Own{1}{2}"), data.giftRoleName, data.itemCount,
-                                       GetCommonItemInfo(data.itemType, data.itemId).myName));
+    lblPickLog->SetText(Get("Club_Pick_ReapacketNumber{0}Own{1}{2}", data.giftRoleName, data.itemCount,
+                            GetCommonItemInfo(data.itemType, data.itemId).myName));
   }
 };
 COMPONENT(ClubRPPickMyLogItem, UISuperGridItemCtrl);
@@ -237,10 +237,10 @@ class ClubRedPacketSendChooseItem : public UISuperGridCell<Row<ClubFeeTemplateVO
     imgRPGrade->SetImage(data->packetPic);
     content->SetInfo(data->content.id, data->content.kind, data->content.count);
     lblRPName->SetText(ContentOf(*data).myName);
-    lblRPNumber->SetText(std::to_string(data->feeNum));
+    lblRPNumber->SetText(data->feeNum);
     gainGrid->ShowAwards(Counted(data->rewards));
     lblAwardNum3->SetText(Str('+', data->clubexp));
-    lblSendRPConsume->SetText(std::to_string(data->costNum));
+    lblSendRPConsume->SetText(data->costNum);
     lblOpenLevel->SetText(isAllowed ? "" : Str('V', data->vipLevel));
     btnSend->SetState(isAllowed);
   }

@@ -40,14 +40,14 @@ class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
     addContribution->SetText(Str('+', data->ownOffer));
     addCurrency->SetText(Str('+', data->reward.count));
     costIcon->SetImage(GetCommonItemInfo(data->item.kind, data->item.id).iconID);
-    costNum->SetText(std::to_string(data->item.count));
+    costNum->SetText(data->item.count);
     costBtn->SetActive(isAllowed && !isFinish);
     alreadyBtn->SetActive(isAllowed && isFinish);
     if (superValueObj) superValueObj->SetActive(isAllowed && !isFinish);
-    heightVipTipLab->SetText(isAllowed ? "" : MUtils::Format(Get("Club_Contribute_Vip"), data->vipLevel));
+    heightVipTipLab->SetText(isAllowed ? "" : Get("Club_Contribute_Vip", data->vipLevel));
   }
   void OnContributeBtnClick() {
-    if (RoleDataCenter::Info().vipLv < data->vipLevel) return UIPopTipsManager::PopText(Get("Club_contribute_viplv_less"));
+    if (RoleDataCenter::Info().vipLv < data->vipLevel) return Tip("Club_contribute_viplv_less");
     if (!CanPay(data->item)) return;
     ClubContributionCGMessage::CG_Contribution(data->offerID, ClubId(), true);
   }
@@ -96,7 +96,7 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
   void RemindOfOthers() {
     auto& own = club->clubInfo;
     bool hasJustGiven = std::exchange(hasJustGiven_, false);
-    if (hasJustGiven && own && own->contributeNum < own->memberNum) UIPopTipsManager::PopText(Get("Club_contribution_feedback"));
+    if (hasJustGiven && own && own->contributeNum < own->memberNum) Tip("Club_contribution_feedback");
   }
   void Refresh() {
     auto offers = OfferTemplateVODataCenter::Rows();
@@ -112,7 +112,7 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
   void RefreshScore() {
     auto& own = club->clubInfo;
     if (!own) return;
-    clubScore->SetText(std::to_string(own->score));
+    clubScore->SetText(own->score);
     todayContributePersonNum->SetText(Str(own->contributeNum, '/', own->memberNum));
     auto level = ClubTemplateVODataCenter::GetTemplateVO(contributions->scoreLv);
     for (auto& box : scoreBoxList) box->Owner().SetActive(static_cast<bool>(level));  // the server says first which they are

@@ -29,7 +29,6 @@ using namespace ClubWarDataCenter;
 using NorvikLocalization::Get;
 
 namespace {
-void Tip(const char* key) { UIPopTipsManager::PopText(Get(key)); }
 
 void Show(ClubNameCtrl& plate, const ClubFightGroupClubInfo* club) {
   plate.Owner().SetActive(club != nullptr);
@@ -155,7 +154,7 @@ class ClubWarKillRankItemCtrl : public UISuperGridCell<KillHeroInfo> {
   void Show() override {
     nameLabel->markup = false;
     nameLabel->SetText(data.name);
-    killNumLabel->SetText(std::to_string(data.killHeroCount));
+    killNumLabel->SetText(data.killHeroCount);
   }
 };
 COMPONENT(ClubWarKillRankItemCtrl, UISuperGridItemCtrl);
@@ -174,7 +173,7 @@ class ClubWarSideCtrl : public Component {
     clubName->SetText(club.clubName);
     starLabel->SetText(Str(static_cast<int>(club.star), '/', all));
     starSlider->value = static_cast<float>(club.star) / all;
-    attackNum->SetText(std::to_string(club.fightNum));
+    attackNum->SetText(club.fightNum);
     selfMark->SetActive(IsMyClub(club.clubId));
   }
 };
@@ -239,8 +238,7 @@ class ClubWarBattleFieldPanel : public UIPanelCtrlBase {
     constexpr size_t told = 2;
     auto& kills = war->clubWarData->killHeroCount;
     for (size_t i = 0; i < std::min(told, kills.size()); ++i)
-      best +=
-          Str(i > 0 ? "\n" : "", MUtils::Format(Get("ClubWarMainBattlePanel_KillHero"), kills[i].name, kills[i].killHeroCount));
+      best += Str(i > 0 ? "\n" : "", Get("ClubWarMainBattlePanel_KillHero", kills[i].name, kills[i].killHeroCount));
     heroKillLogLabel->markup = false;
     heroKillLogLabel->SetText(best);
     heroKillLogLabel->Owner().SetActive(!best.empty());
@@ -369,7 +367,7 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
     duardianNameLabel->markup = false;
     duardianNameLabel->SetText(defender->Name);
     UIBlueDiamondCtrl::ShowBefore(*duardianNameLabel, MemberOf(*defender));
-    fightPowerLabel->SetText(std::to_string(defender->Battle));
+    fightPowerLabel->SetText(defender->Battle);
     remainGroupCountLabel->Owner().SetActive(shownStar_ < MAX_STAR);  // with its star
     remainGroupCountLabel->SetText(Str('X', MAX_STAR - shownStar_));
     attackBtn->Owner().SetActive(!IsMyClub(defender->clubId));

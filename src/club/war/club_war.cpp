@@ -60,7 +60,7 @@ void WatchAgain(int64_t reportId) {
 }
 bool CheckMemberCountAndShowTips() {
   bool areThere = war->clubWarFightMemberInfo && !war->clubWarFightMemberInfo->clubMemberList.empty();
-  if (!areThere) UIPopTipsManager::PopText(NorvikLocalization::Get("ClubWar_RewardForNextStageTip"));
+  if (!areThere) Tip("ClubWar_RewardForNextStageTip");
   return areThere;
 }
 

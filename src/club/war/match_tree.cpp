@@ -116,8 +116,8 @@ class ClubWarQueryTheMatchPanel : public UIPanelCtrlBase {
     if (!CanBeSeen(index)) return tip(Get("ClubWarQueryTheMatchPanel_CanntSeeBattleReport"));
     if (!IsFighting() || (first.clubId < 1 && second.clubId < 1)) return tip(Get("ClubWarQueryTheMatchPanel_WarHasNotBegan"));
     if (first.clubId < 1 || second.clubId < 1)
-      return tip(MUtils::Format(Get("ClubWarQueryTheMatchPanel_CanntSeeBattleReport2"),
-                                MUtils::Literal((first.clubId < 1 ? second : first).clubName)));
+      return tip(
+          Get("ClubWarQueryTheMatchPanel_CanntSeeBattleReport2", MUtils::Literal((first.clubId < 1 ? second : first).clubName)));
     ClubfightCGMessage::CG_Club_Fight_Info(first.clubId, true);
   }
 

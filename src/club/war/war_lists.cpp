@@ -38,13 +38,13 @@ class ClubWarDefensiveFormationItemCtrl : public UISuperGridCell<ClubFightMember
   CHILD(UISuperGrid, heroGrid);
   TEMPLATE(ClubWarCityHeroCtrl, heroItem);
   void Show() override {
-    posLabel->SetText(std::to_string(data.position));
+    posLabel->SetText(data.position);
     playerNameLabel->markup = false;
     playerNameLabel->SetText(data.Name);
     UIBlueDiamondCtrl::ShowBefore(*playerNameLabel, MemberOf(data));
     vipCtrl->SetVIP(data.vipLv);
     lvLabel->SetText(Str("Lv.", data.lv));
-    fightPowerLabel->SetText(std::to_string(data.Battle));
+    fightPowerLabel->SetText(data.Battle);
     selfMark->SetActive(data.Uid == Session::roleKey);
     auto pet = PetTemplateVODataCenter::GetTemplateVO(data.petId);
     petCtrl->SetImage(pet ? pet->headIcon : 0);
@@ -80,8 +80,8 @@ class ClubWarAllotItem : public UISuperGridCell<ClubMemberInfoBean> {
     player->Show({data.uid, data.roleName, data.headIcon, data.headFrameId, data.roleLv, data.vipLv, MemberOf(data)});
     auto job = JobTemplateVODataCenter::GetTemplateVO(data.title, true);
     lblPosition->SetText(job ? Get(job->nameID) : "");
-    lblRecord->SetText(std::to_string(data.clubFightStar));
-    lblFightNum->SetText(std::to_string(data.fightPower));
+    lblRecord->SetText(data.clubFightStar);
+    lblFightNum->SetText(data.fightPower);
   }
 };
 COMPONENT(ClubWarAllotItem, UISuperGridItemCtrl);
@@ -102,7 +102,7 @@ class ClubWarAllotPanel : public UIPanelCtrlBase {
   }
   void OnClubMemberItemBtnClick(ClubWarAllotItem* item) {
     MUtils::ShowNotice(
-        MUtils::Format(Get("ClubWar_AllotConfirm"), MUtils::Literal(item->data.roleName)),
+        Get("ClubWar_AllotConfirm", MUtils::Literal(item->data.roleName)),
         [self = Handle(this), uid = item->data.uid] {
           if (!self) return;
           ClubBossDataCenter::SendItem(self->key_, self->count_, uid);
@@ -136,14 +136,14 @@ class ClubWarRankingItem : public UISuperGridCell<ClubWarRankInfo> {
   CHILD(Label, lblContribute);
   void Show() override {
     rankIcon->Show(data.clubRank);
-    rankLabel->SetText(std::to_string(data.clubRank));
+    rankLabel->SetText(data.clubRank);
     nameLabel->markup = leaderLabel->markup = false;
     nameLabel->SetText(data.clubName);
     lvLabel->SetText(Str("Lv.", data.clubLevel));
     leaderLabel->SetText(data.leaderName);
     UIBlueDiamondCtrl::ShowBefore(*leaderLabel, MemberOf(data));
     leaderVip->SetVIP(data.vipLevel);
-    lblContribute->SetText(std::to_string(data.contribute));
+    lblContribute->SetText(data.contribute);
   }
 };
 COMPONENT(ClubWarRankingItem, UISuperGridItemCtrl);
@@ -179,7 +179,7 @@ class ClubWarRankingPanel : public UIPanelCtrlBase {
     auto mine = std::ranges::find_if(told.rankList, [](auto& club) { return IsMyClub(club.clubId); });
     bool isRanked = mine != told.rankList.end();
     lblMyRank->SetText(isRanked ? std::to_string(mine->clubRank) : "");
-    lblMyContribute->SetText(std::to_string(told.contribute));
+    lblMyContribute->SetText(told.contribute);
     noRankObj->SetActive(!isRanked);
     emptyObj->SetActive(told.rankList.empty());
     rankGrid->SetInfoList(told.rankList, clubWarRankItem, false, true);
@@ -206,7 +206,7 @@ class ClubWarFighterCtrl : public Component {
     nameLabel->markup = false;
     nameLabel->SetText(name);
     lvLabel->SetText(Str("Lv.", lv));
-    powerLabel->SetText(std::to_string(power));
+    powerLabel->SetText(power);
     vipCtrl->SetVIP(vip);
     winMark->SetActive(isWinner);
     attackMark->SetActive(attacked);
@@ -255,8 +255,8 @@ class ClubWarSituationPanel : public UIPanelCtrlBase {
     myClubName->markup = enemyClubName->markup = false;
     myClubName->SetText(match.clubName1);
     enemyClubName->SetText(match.clubName2);
-    myClubStar->SetText(std::to_string(match.star1));
-    enemyClubStar->SetText(std::to_string(match.star2));
+    myClubStar->SetText(match.star1);
+    enemyClubStar->SetText(match.star2);
     selfMark->SetActive(IsMyClub(match.clubId1));
     std::ranges::stable_sort(told.fightInfo, std::greater<>(), &FightInfo::time);
     std::vector<ClubWarAttack> attacks;

@@ -165,7 +165,7 @@ void UIOperationActivityPanel::CloseAllTemplate() {
 }
 
 void UIOperationActivityPanel::OnFetchDailyGiftBtnClicked() {
-  if (activities->hasGetDailyGift) return UIPopTipsManager::PopText(Get("OperationActivity_DailyGiftGotTip"));
+  if (activities->hasGetDailyGift) return Tip("OperationActivity_DailyGiftGotTip");
   activities->hasGetDailyGift = true;
   ActivityCGMessage::CG_Get_Activity_Box();
 }

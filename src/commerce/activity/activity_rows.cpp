@@ -48,7 +48,7 @@ void UIOperationConditionItem::Show() {
     return ShowState(condition.rewardState);
   }
   int left = GetLimitNum(condition);
-  title->SetText(MUtils::Format(Get("LimitedTimeGift_Limit"), left));
+  title->SetText(Get("LimitedTimeGift_Limit", left));
   rewardBtn->Owner().SetActive(false);
   for (auto& other : {jumpBtn, overBtn, nooverLabel}) other->SetActive(false);
   rechargeBtn->Owner().SetActive(true);
@@ -112,8 +112,8 @@ RewardSlot OperationExchange::Price() const { return First(exchangeActivityItemB
 RewardSlot OperationExchange::Reward() const { return First(exchangeActivityItemBean.itemRewardList); }
 std::string OperationExchange::LeftText() const {
   if (!IsLimited()) return Get("Operation_activity_ecchange_limit");
-  if (exchangeActivityItemBean.resetType != 0) return MUtils::Format(Get("OperationActivityExchangeNum"), Left());
-  return MUtils::Format(Get("OperationActivityPeriodExchangeNum"), Left(), exchangeActivityItemBean.canExchangeTimes);
+  if (exchangeActivityItemBean.resetType != 0) return Get("OperationActivityExchangeNum", Left());
+  return Get("OperationActivityPeriodExchangeNum", Left(), exchangeActivityItemBean.canExchangeTimes);
 }
 void UIOperationActivityExchangeItem::Show() {
   auto reward = data.Reward(), price = data.Price(), usual = First(data.exchangeActivityItemBean.beforeConsumeList);
@@ -162,8 +162,8 @@ class UIOperationActivityMulExchange : public UICountPanel {
     return price;
   }
   std::string Note() const override {
-    auto price = MUtils::Format(Get("OperationActivity_Price"), MUtils::FormatNumber(Price().count),
-                                GetCommonItemInfo(Price().kind, Price().id).myName);
+    auto price =
+        Get("OperationActivity_Price", MUtils::FormatNumber(Price().count), GetCommonItemInfo(Price().kind, Price().id).myName);
     return price + "\n" + exchange_.LeftText();
   }
   bool CanConfirm() const override { return CanPay(Price()); }

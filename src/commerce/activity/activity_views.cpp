@@ -68,7 +68,7 @@ void UIOperationActivityTemplateCommon::Init() {
   bool hasTotal = row.type == RECRUIT_GOAL || row.type == SUBSTITUTION;
   totalProgressLbl->Owner().SetActive(hasTotal && !conditions.empty());
   if (hasTotal && !conditions.empty())
-    totalProgressLbl->SetText(MUtils::Format(Get("ActivityAllProgress"), conditions[0].activityItemBean.param));
+    totalProgressLbl->SetText(Get("ActivityAllProgress", conditions[0].activityItemBean.param));
   settleGroup->SetActive(row.type == ARENA_RANK);
   if (row.type == ARENA_RANK) {
     arenaSettleTimer->SetShowTimeFunc(ShowTimeLabel);
@@ -118,7 +118,7 @@ void UIOperationActivityTemplateDaily::Init() {
     auto& condition = days[static_cast<size_t>(i)];
     constexpr int mark = 9007005;  // and the next one for what was taken
     cell->SetRewardData({ItemKinds::ActivityCondition, condition.rewardState == Taken ? mark + 1 : mark, 1});
-    cell->lblNumber->SetText(std::to_string(i + 1));
+    cell->lblNumber->SetText(i + 1);
     cell->SetOnClickFunc([shown = OperationCondition{condition, activityData}](const RewardData&) {
       OpenPanel(UIPanelDefine::OperationDayDetail, shown);
     });
@@ -131,7 +131,7 @@ void UIOperationActivityTemplateDaily::Init() {
   bool hasFinal = detail && !detail->globalRewardList.empty();
   finalGroup->SetActive(hasFinal);
   if (hasFinal) finalAward->SetRewardData(detail->globalRewardList[0]);
-  prompt->SetText(count > 0 ? MUtils::Format(Get("Operation_activity_daily_prompt"), count) : "");
+  prompt->SetText(count > 0 ? Get("Operation_activity_daily_prompt", count) : "");
 }
 void UIOperationActivityTemplateDaily::OnTodayBtnClick() {
   if (auto* today = Today())

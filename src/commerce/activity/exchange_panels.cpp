@@ -191,7 +191,7 @@ class OperationActivityInstanceMaterialExchangePanel : public ActivityExchangePa
     TimeOver();
     CloseClick();
   }
-  void TimeOver() { UIPopTipsManager::PopText(Get("Exchange_is_over")); }
+  void TimeOver() { Tip("Exchange_is_over"); }
 };
 COMPONENT(OperationActivityInstanceMaterialExchangePanel, ActivityExchangePanel);
 PANEL(OperationActivityInstanceMaterialExchangePanel, UIPanelDefine::OperationActivityInstanceMaterialExchangePanel);

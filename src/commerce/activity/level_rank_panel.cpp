@@ -59,14 +59,14 @@ class LevelRankPanel : public UIPanelCtrlBase {
     auto ranking = OfLevels<GC_Show_Rank_Msg>(args, "SetData");
     if (!ranking) return;
     std::vector<RankRow> rows;
-    for (auto& info : ranking->rankInfoList) rows.push_back(RankRowOf(info, MUtils::Format(Get("Role_Lv_show"), info.lv)));
+    for (auto& info : ranking->rankInfoList) rows.push_back(RankRowOf(info, Get("Role_Lv_show", info.lv)));
     rankGrid->SetInfoList(rows, rankItem);
   }
   void SetMyData(const Args& args) {
     auto mine = OfLevels<GC_Self_Rank_Msg>(args, "SetMyData");
     if (!mine) return;
     myRank->SetText(mine->rank > 0 ? std::to_string(mine->rank) : Get("thorPower_NotOnRank"));
-    myLv->SetText(std::to_string(mine->rankValue));
+    myLv->SetText(mine->rankValue);
   }
   void SetGMData() {  // the rewards are known now
     rankGrid->RefreshShowingItem();

@@ -41,13 +41,12 @@ class LimitActivityItemCtrl : public UISuperGridCell<LimitActivityData> {
     data.activityImageId > 0 ? void(mainTexture->SetTexture(data.activityImageId)) : mainTexture->ReleaseTexture();
     smallMonthCardTips->SetText(data.tip);
     bool isCounted = data.limitBuyTimes && !IsFirstCharge();
-    LimitBuyTimes->SetText(isCounted ? MUtils::Format(Get("LimitedTimeGift_Limit"), std::max(0, data.limitTimes - data.buyTimes))
-                                     : "");
+    LimitBuyTimes->SetText(isCounted ? Get("LimitedTimeGift_Limit", std::max(0, data.limitTimes - data.buyTimes)) : "");
     BuyBtnLab->SetText(product ? ChargeDataCenter::PriceOf(*product) : "");
-    VipAddLab->SetText(product ? MUtils::Format(Get("LimitActivityPanel_VipExpAdd"), product->getVIPExp) : "");
+    VipAddLab->SetText(product ? Get("LimitActivityPanel_VipExpAdd", product->getVIPExp) : "");
     int worth = data.worth.value_or(product ? product->discount : 0) / StaticDataCenter::GetConstVO()->chance;
     CostPerformanceObj->SetActive(worth > 0);
-    CostPerformanceLab->SetText(MUtils::Format(Get("LimitActivityPanel_CostPerformance"), worth));
+    CostPerformanceLab->SetText(Get("LimitActivityPanel_CostPerformance", worth));
 
     bool isTimed = !IsFirstCharge() && !data.IsOver();
     TimeObj->Owner().SetActive(isTimed);
@@ -61,9 +60,9 @@ class LimitActivityItemCtrl : public UISuperGridCell<LimitActivityData> {
   void OnDisabled() override { inView_ = 0; }
   void OnClickGo() {
     if (data.IsOver())
-      UIPopTipsManager::PopText(Get("LimitActivity_OutTime"));
+      Tip("LimitActivity_OutTime");
     else if (data.IsSoldOut())
-      UIPopTipsManager::PopText(Get("LimitActivity_BuyEnough"));
+      Tip("LimitActivity_BuyEnough");
     else if (auto product = Product())
       ChargeDataCenter::ChooseWayToCharge(product);
     else

@@ -87,7 +87,7 @@ void AddConditions(const OperationActiviyData& activity, std::vector<LimitActivi
     offer.limitTimes = static_cast<int>(number(1));
     constexpr int ends = 3, openLevel = 7;
     offer.surplusTime = activity.IsResident() ? number(ends) : activity.activityItemDetail->endTime;
-    offer.activityName = MUtils::Format(Get(row.activityName + "_02"), number(openLevel));
+    offer.activityName = Get(row.activityName + "_02", number(openLevel));
     auto pictures = MUtils::SplitToIntList(row.activityPic, "|");
     offer.activityImageId = pictures.empty() ? 0 : pictures[0];
     if (isCard) {  // picture, title, worth, its diamonds
@@ -97,7 +97,7 @@ void AddConditions(const OperationActiviyData& activity, std::vector<LimitActivi
       offer.activityImageId = isWhole ? MUtils::PraseInt(card[0], 0) : 0;
       offer.activityName = isWhole ? Get(card[1]) : row.activityName;  // servers send the words themselves, or a key
       if (isWhole) offer.worth = MUtils::PraseInt(card[2], 0);
-      offer.tip = isWhole ? MUtils::Format(Get("LimitActivity_smallMonthCardDes"), card[3]) : "";
+      offer.tip = isWhole ? Get("LimitActivity_smallMonthCardDes", card[3]) : "";
     }
     all.push_back(offer);
   }

@@ -150,22 +150,21 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
     auto& told = feedback->told;
     auto& role = RoleDataCenter::Info();
     auto since = MUtils::GetDateTimeByJAVALong(role.creatTime);
-    lblTimeDesFeedbackTime->SetText(
-        MUtils::Format(Get("Feedback_time_time_des"), since.year, since.month, since.day, told.timeDay));
+    lblTimeDesFeedbackTime->SetText(Get("Feedback_time_time_des", since.year, since.month, since.day, told.timeDay));
     auto forDays = Thanks(Feedback::Time, told.timeDay, 1), forLevel = Thanks(Feedback::Level, role.lv, 4);
     timeAwards->ShowAwards(forDays);
     lblAwardNameDesFeedbackTime->SetText(InWords(forDays, "Feedback_time_award_des"));
     btnFeedbackTime->SetInteractable(told.timeStatus == 0);
-    lblTimeDesFeedbackLevel->SetText(MUtils::Format(Get("Feedback_level_time_des"), told.timeDay, role.lv));
+    lblTimeDesFeedbackLevel->SetText(Get("Feedback_level_time_des", told.timeDay, role.lv));
     levelAwards->ShowAwards(forLevel);
     lblAwardNameDesFeedbackLevel->SetText(InWords(forLevel, "Feedback_level_award_des"));
     btnFeedbackLevel->SetInteractable(told.levelStatus == 0);
-    lblTimeDesFeedbackVip->SetText(MUtils::Format(Get("Feedback_vip_time_des"), role.vipLv));
+    lblTimeDesFeedbackVip->SetText(Get("Feedback_vip_time_des", role.vipLv));
     btnFeedbackVip->SetInteractable(told.vipStatus == 0);
   }
   void ShowRaffle() {
     auto& told = feedback->told;
-    lblTimeDesFeedbackRaffle->SetText(MUtils::Format(Get("Feedback_draw_time_des"), told.drawNum));
+    lblTimeDesFeedbackRaffle->SetText(Get("Feedback_draw_time_des", told.drawNum));
     btnFeedbackRaffle->SetInteractable(told.drawStatus == 0 && told.drawNum < Feedback::draws);
     bool isBoxReady = told.giftStatus == 0 && told.drawNum >= Feedback::draws;
     btnGiftBag->SetInteractable(isBoxReady);
@@ -173,7 +172,7 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
     giftBagClose->SetActive(told.giftStatus == 0);
     giftBagOpen->SetActive(told.giftStatus == 1);
     int places = feedback->OpenPlaces();
-    lblAwardDesFeedbackRaffle->SetText(places < Feedback::draws ? MUtils::Format(Get("Feedback_draw_grid_des"), places + 1) : "");
+    lblAwardDesFeedbackRaffle->SetText(places < Feedback::draws ? Get("Feedback_draw_grid_des", places + 1) : "");
     ShowPlaces(told.drawRewardList);
   }
   static Rewards Thanks(int kind, int times, size_t most) {
@@ -186,8 +185,7 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
   static std::string InWords(const Rewards& rewards, const char* key) {
     std::string words;
     for (auto& one : rewards)
-      words += (words.empty() ? "" : ", ") +
-               MUtils::Format(Get(key), MUtils::FormatNumber(one.rewardCount), GetCommonItemInfo(one).myName);
+      words += (words.empty() ? "" : ", ") + Get(key, MUtils::FormatNumber(one.rewardCount), GetCommonItemInfo(one).myName);
     return words;
   }
   void ShowPlaces(const std::vector<RewardData>& rewards) {

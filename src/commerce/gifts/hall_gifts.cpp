@@ -129,7 +129,7 @@ class BlueDiamondRenewalPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     btnRenewal->SetState(RechargeManager::shop.canRenewMembership());
     lblTips->markup = false;
-    lblTips->SetText(MUtils::Format(Get("qqbluerenewal_tips"), RoleDataCenter::Info().name));
+    lblTips->SetText(Get("qqbluerenewal_tips", RoleDataCenter::Info().name));
     gridAward->ShowAwards(InGiftBag(StaticDataCenter::GetConstVO()->commerce.blueDiamondGiftId));
   }
   void OnRenewalClick() { RechargeManager::shop.buyMembership(Membership::Renewal); }

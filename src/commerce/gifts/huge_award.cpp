@@ -78,7 +78,7 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
     ChargeDataCenter::ChooseWayToCharge(Product());
   }
   void OnSecondAwardBtnClick() {
-    if (!told_ || told_->buyNum == 0 || Waits()) return UIPopTipsManager::PopText(Get("HugeAwardArrive_SecondCanShow"));
+    if (!told_ || told_->buyNum == 0 || Waits()) return Tip("HugeAwardArrive_SecondCanShow");
     showAwardObj->SetActive(true);
     showAwardGrid->ShowAwards(told_->list2);
   }
@@ -104,7 +104,7 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
     activityCountTimer->Owner().SetActive(!isOnSale);
     auto product = Product();
     auto price = MUtils::Format("{0:0.##}", product ? product->chargeRmb : 0.f);
-    lblBuyPrice->SetText(MUtils::Format(Get("NormalCharge{0}Money"), isSecret ? "?" : price));
+    lblBuyPrice->SetText(Get("NormalCharge{0}Money", isSecret ? "?" : price));
     firstBuyBtn->SetState(isOnSale && told_->buyNum == 0);
     secondBuyBtn->SetState(isOnSale && told_->buyNum == 1);
     secondEffect->SetActive(told_->buyNum == 1);

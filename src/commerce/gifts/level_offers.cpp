@@ -117,8 +117,8 @@ class UIOperationLevelRecommendedPanel : public UIPanelCtrlBase {
       Log::Error(MUtils::Format("玩家当前等级={0}，没有等级推荐数据。", level));
       return CloseClick();
     }
-    labelLevel->SetText(MUtils::Format(Get("Id_Op_LvRec_Congra"), level));
-    labelRechargeTip->SetText(MUtils::Format(Get("Id_Op_LvRec_Recharge_Tip"), row->chargeID));
+    labelLevel->SetText(Get("Id_Op_LvRec_Congra", level));
+    labelRechargeTip->SetText(Get("Id_Op_LvRec_Recharge_Tip", row->chargeID));
     buttonRecharge->SetInteractable(offers->recommendation == LevelOffers::LvRecommend_Cannot);
     bool isTaken = offers->recommendation == LevelOffers::LvRecommend_Already;
     if (chooseText) chooseText->SetActive(!isTaken);
@@ -140,10 +140,10 @@ class UIOperationLevelPreferentialItem : public UISuperGridCell<Row<LevelRecomme
   CHILD(Label, priceLabel);
   void Show() override {
     award->SetRewardData({data->offer.kind, data->offer.id, data->offer.count});
-    levelLabel->SetText(MUtils::Format(Get("Role_Lv_show"), data->level));
+    levelLabel->SetText(Get("Role_Lv_show", data->level));
     bool isTaken = !OperationActivityDataCenter::IsLevelPreferentialItemAvaliable(data->level);
     button->SetInteractable(!isTaken);
-    priceLabel->SetText(isTaken ? Get("Task_button_gained") : MUtils::Format(Get("Id_Op_LvPref_Button"), data->value));
+    priceLabel->SetText(isTaken ? Get("Task_button_gained") : Get("Id_Op_LvPref_Button", data->value));
   }
   void OnBtnClick() { CallAbove(*this, "OnExchangeBtn", Store(data)); }
 };
@@ -174,7 +174,7 @@ class UIOperationLevelPreferentialPanel : public UIPanelCtrlBase {
  private:
   void Init() {
     uiCountDownTimer->StartCountDown(std::max<int64_t>(0, OperationActivityDataCenter::GetLevelPreferentialRemainTime()));
-    labelJiFen->SetText(MUtils::Format(Get("Id_Op_LvPref_Points"), RoleDataCenter::Resources().lvPreferential));
+    labelJiFen->SetText(Get("Id_Op_LvPref_Points", RoleDataCenter::Resources().lvPreferential));
     std::vector<Row<LevelRecommendTemplateVO>> rows;
     for (int level = 1; level <= offers->highest; ++level)
       if (auto row = LevelRecommendTemplateVODataCenter::GetTemplateVO(level)) rows.push_back(row);

@@ -74,7 +74,7 @@ class UILimitRecruitRewardRankRewardDetail : public Component {
   CHILD(Label, rankLabel);
   CHILD(AwardGridCtrl, awardGrid);
   void SetInfo(const LimitRecruitRankRewardBean& band, const std::string& text) {
-    rankLabel->SetText(MUtils::Format(Get(text), BandOf(band), "", ""));
+    rankLabel->SetText(Get(text, BandOf(band), "", ""));
     awardGrid->ShowAwards(band.rewardList);
   }
 };
@@ -135,9 +135,9 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
       std::string items;
       for (auto& reward : band.rewardList) items += Str(GetCommonItemInfo(reward).myName, "*", reward.rewardCount, " ");
       auto color = band.rewardList.empty() ? "" : MUtils::GetHeroQualityColor(GetCommonItemInfo(band.rewardList[0]).grade);
-      prizes += MUtils::Format(Get(TextOf(std::min(++row, texts))), BandOf(band), items, color) + " \n";
+      prizes += Get(TextOf(std::min(++row, texts)), BandOf(band), items, color) + " \n";
     }
-    UIHelpPanel::Show(MUtils::Format(Get("RewardRanking_help"), prizes));
+    UIHelpPanel::Show(Get("RewardRanking_help", prizes));
   }
 
  private:

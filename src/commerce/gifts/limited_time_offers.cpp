@@ -65,7 +65,7 @@ class UIOperationLimitedTimeOffersPanel : public UIPanelCtrlBase {
   }
   void OnChargeBtnClick() {
     if (selected_ > Current())
-      UIPopTipsManager::PopText(Get("OperationLimitTimeOfferUnlockNext"));
+      Tip("OperationLimitTimeOfferUnlockNext");
     else
       OpenPanel(UIPanelDefine::UIRechargePanel, 1);
   }
@@ -99,8 +99,8 @@ class UIOperationLimitedTimeOffersPanel : public UIPanelCtrlBase {
     auto& box = Boxes()[selected_];
     auto numbers = MUtils::Split(box.progress, "#");
     numbers.resize(2);
-    lblChargeNum->SetText(MUtils::Format(Get("OperationLimitTimeOfferChargeNum"), numbers[0]));
-    lblGiftValue->SetText(MUtils::Format(Get("OperationLImitTimeOfferGiftValue"), numbers[1]));
+    lblChargeNum->SetText(Get("OperationLimitTimeOfferChargeNum", numbers[0]));
+    lblGiftValue->SetText(Get("OperationLImitTimeOfferGiftValue", numbers[1]));
     buyObj->SetActive(box.rewardState == ActivityItemBean::NotReached);
     canReceiveObj->SetActive(box.rewardState == ActivityItemBean::Reached);
     alreadyReceiveObj->SetActive(box.rewardState == ActivityItemBean::Taken);

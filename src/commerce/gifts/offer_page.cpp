@@ -40,7 +40,7 @@ class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
   CHILD(Label, overFlowLab);
   void Show() override {
     gridCtrl->ShowAwards(data.rewards);
-    limitBuyTimesLab->SetText(MUtils::Format(Get("LimitBuyTimes"), data.left));
+    limitBuyTimesLab->SetText(Get("LimitBuyTimes", data.left));
     objTips->SetActive(data.isDaily);
     vipexpLab->SetText(data.note);
     overFlowObj->SetActive(!data.praise.empty());
@@ -55,11 +55,11 @@ class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
   void OnBuyBtnClicked() {
     bool isExchange = data.exchangeId != 0;
     if (isExchange && !RoleDataCenter::Has(data.price))
-      UIPopTipsManager::PopText(Get("HappyYearActivity_BuyEnough"));
+      Tip("HappyYearActivity_BuyEnough");
     else if (data.left <= 0)
-      UIPopTipsManager::PopText(Get(isExchange ? "HappyYearActivity_ChangeEnough" : "LimitActivity_BuyEnough"));
+      Tip(isExchange ? "HappyYearActivity_ChangeEnough" : "LimitActivity_BuyEnough");
     else if (data.ends <= SystemDataCenter::Now())
-      UIPopTipsManager::PopText(Get(isExchange ? "HappyYearActivity_OutTime" : "LimitActivity_OutTime"));
+      Tip(isExchange ? "HappyYearActivity_OutTime" : "LimitActivity_OutTime");
     else if (data.product)
       ChargeDataCenter::ChooseWayToCharge(data.product);
     else if (data.price && CanPay(data.price))
@@ -96,7 +96,7 @@ class UIOperationLimitRechargePanel : public UIOperationActivityTemplate {
         bool isPlain = item.param == "0";  // nothing is said about it
         sold.push_back({.rewards = item.itemRewardList,
                         .left = product ? OperationActivityDataCenter::GetLimitNum(item) : 0,
-                        .note = product && !isPlain ? MUtils::Format(Get("VIP_VipAddExp"), product->getVIPExp) : "",
+                        .note = product && !isPlain ? Get("VIP_VipAddExp", product->getVIPExp) : "",
                         .product = product,
                         .ends = detail->endTime,
                         .praise = isPlain ? "" : item.param});
@@ -180,7 +180,7 @@ class UIOperationMonthAndWeekPanel : public UIOperationLimitRechargePanel {
     if (gift->mode != ForMoney)
       offer.price = {static_cast<EItemType>(gift->coinType), 0, gift->costitemNum};
     else if (offer.product)
-      offer.note = MUtils::Format(Get("VIP_VipAddExp"), offer.product->getVIPExp);
+      offer.note = Get("VIP_VipAddExp", offer.product->getVIPExp);
     return offer;
   }
 };
@@ -193,7 +193,7 @@ class UIOperationGrowGiftbagTempPanel : public UIOperationMonthAndWeekPanel {
     UIOperationMonthAndWeekPanel::Init();
     auto& name = activityData->activityListData.activityName;
     if (offers.empty()) return titleLabel->SetText(Get(name + "_01"));  // nobody knows yet of which level
-    titleLabel->SetText(MUtils::Format(Get(name + "_02"), offers[0].openLevel));
+    titleLabel->SetText(Get(name + "_02", offers[0].openLevel));
     countDownTimer->CountDownTo(offers[0].ends, Bound(this, &UIOperationGrowGiftbagTempPanel::endTimer));
   }
 

@@ -31,8 +31,8 @@ class SingleDayPacket : public UISuperGridCell<RebateDay> {
   CHILD(Label, diamondLabel);
   CHILD(SceneObject, shade);
   void Show() override {
-    dayLabel->SetText(MUtils::Format(Get("SignIn_XthDay"), data.day));
-    diamondLabel->SetText(std::to_string(data.diamonds));
+    dayLabel->SetText(Get("SignIn_XthDay", data.day));
+    diamondLabel->SetText(data.diamonds);
     shade->SetActive(!data.hasCome);
   }
 };
@@ -66,8 +66,8 @@ class UIRedPacket_backmoney : public UIPanelCtrlBase {
     }
     grid->SetInfoList(days, dayPacket);
     tipsLabel->SetText(Get(told.desc));
-    rewardLabel->SetText(std::to_string(sum));
-    currentdayLabel->SetText(MUtils::Format(Get("SignIn_XthDay"), Get(Str("Id_General_", told.afterDay))));
+    rewardLabel->SetText(sum);
+    currentdayLabel->SetText(Get("SignIn_XthDay", Get(Str("Id_General_", told.afterDay))));
     timeLabel->SetShowTimeFunc(DaysAndTime);
     timeLabel->StartCountDown(std::max<int64_t>(0, told.lastTime * 1000ll));
   }

@@ -86,7 +86,7 @@ class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
   }
   void OnChargeBtnClick() {
     if (!stage->told) return;
-    if (stage->told->isGet) return UIPopTipsManager::PopText(Get("StageGift_AlreadyBuy"));
+    if (stage->told->isGet) return Tip("StageGift_AlreadyBuy");
     if (auto product = ChargeDataCenter::GetChargeTemplateVOByStatus(stage->told->charge))
       RechargeManager::SDKRecharge(product);
     else
@@ -109,7 +109,7 @@ class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
     if (!pack) return Log::Warning("seckillGiftInfo is null");
     gridCtrl->ShowAwards(pack->rewardList);
     int place = OperationActivityDataCenter::GetSecKillIndexById(pack->id) + 1;
-    stageLabel->SetText(MUtils::Format(Get("StageGift_Stage"), place, told.seckillGifList.size()));
+    stageLabel->SetText(Get("StageGift_Stage", place, told.seckillGifList.size()));
     auto product = ChargeDataCenter::GetChargeTemplateVOByStatus(told.charge);
     buyBtn->SetInteractable(product && !told.isGet);
     buyBtn->interactable = true;  // a tap on the grey one tells why

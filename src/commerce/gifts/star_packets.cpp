@@ -73,7 +73,7 @@ class UIRedPacket_staritem : public UISuperGridCell<StarGiftBagBean> {
   }
   void GetRewardHander() {
     if (data.time * 1000ll > SystemDataCenter::Now())
-      UIPopTipsManager::PopText(Get("StartRedPacket_unreachetime"));
+      Tip("StartRedPacket_unreachetime");
     else
       ActivityCGMessage::CG_GET_STARGIFTBAG(data.itemId, true);
   }

@@ -63,7 +63,7 @@ class SurveyPanel : public UIPanelCtrlBase {
     if (Host::OpenWebPage(surveyUrl_))
       visiting_ = Visit();
     else
-      UIPopTipsManager::PopText(NorvikLocalization::Get("Survey_NoBrowser"));
+      Tip("Survey_NoBrowser");
   }
   void OnRewardClick() {
     auto survey = GetActivityByTYpe(ActivityTypes::SURVEY);

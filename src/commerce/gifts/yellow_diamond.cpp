@@ -83,7 +83,7 @@ class YellowDiamondPanel : public UIPanelCtrlBase {
   void ClaimGift(int id) {
     auto* gift = Gift(id);
     if (!gift) return;
-    if (gift->rewardState != ActivityItemBean::Reached) return UIPopTipsManager::PopText(Get("YellowDiamond_GainedReward"));
+    if (gift->rewardState != ActivityItemBean::Reached) return Tip("YellowDiamond_GainedReward");
     ActivityCGMessage::CG_Get_ActivityReward(activity_->activityListData.activityId, id, 1);
   }
   void Name(const char* left, const char* right) {
@@ -108,7 +108,7 @@ class YellowDiamondDailyGiftItemCtrl : public UISuperGridCell<ActivityItemBean> 
   CHILD(AwardGridCtrl, awardGrid);
   void Show() override {
     vipImageCtrl->SetImage(UIBlueDiamondCtrl::GetYellowVIPImageID(data.activityItemId, 0));
-    levelLabel->SetText(MUtils::Format(Get("Role_Lv_show"), data.activityItemId));
+    levelLabel->SetText(Get("Role_Lv_show", data.activityItemId));
     awardGrid->ShowAwards(data.itemRewardList);
   }
 };

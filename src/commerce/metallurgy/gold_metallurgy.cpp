@@ -71,7 +71,7 @@ class UIGoldMetallurgyPanel : public UIPanelCtrlBase {
     auto told = args.Get<GC_Show_Goldmetallurgy_Msg>(0);
     uiContents->SetActive(true);
     ShowAmounts();
-    for (size_t i = 0; i < needDiamond.size(); ++i) needDiamond[i]->SetText(std::to_string(Prices()[i]));
+    for (size_t i = 0; i < needDiamond.size(); ++i) needDiamond[i]->SetText(Prices()[i]);
     const bool open[] = {told.surplusTime <= 0, told.domondTimes2 > 0, told.domondTimes3 > 0};
     for (size_t i = 0; i < buttons.size(); ++i) buttons[i]->SetState(open[i]);
     timer->Owner().SetActive(told.surplusTime > 0);

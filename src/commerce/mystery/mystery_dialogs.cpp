@@ -58,7 +58,7 @@ class MysteryLandEventPanel : public UIPanelCtrlBase {
     if (!RoleDataCenter::Has(cost)) {
       auto item = GetCommonItemInfo(cost.kind, cost.id);
       auto name = Str(MUtils::GetItemQualityColor(item.grade), item.myName.empty() ? Get(item.nameID) : item.myName, "[-]");
-      return UIPopTipsManager::PopText(MUtils::Format(Get("MysteryLand_InsufficientMaterial"), name, cost.count));
+      return Tip("MysteryLand_InsufficientMaterial", name, cost.count);
     }
     ShowChoices(false);
     if (incident_->IsDuel(choice)) return void(OpenPanel(UIPanelDefine::MysteryLandMorraPanel));
@@ -158,7 +158,7 @@ class MysteryLandChooseHeroPanel : public UIPanelCtrlBase {
   void OnItemClicked(MysteryLandChooseHeroItemCtrl* item) { listGrid->SelectItem(item->nDataIndex, false, false); }
   void OnOkBtnClicked() {
     auto hero = listGrid->GetBaseData<Ptr<HeroData>>(listGrid->selectedIndex);
-    if (!hero) return UIPopTipsManager::PopText(Get("MysteryLand_PleaseChooseHero"));
+    if (!hero) return Tip("MysteryLand_PleaseChooseHero");
     End(hero->heroServerData->key);
   }
   void OnCancelBtnClicked() { End(0); }
@@ -186,18 +186,18 @@ void MysteryLandQuickBuyPanel::_OnOpen(const Args& args) {
   itemIcon->SetImage(strength->piture);
   lblName->SetText(MUtils::GetItemQualityColor(strength->trait) + Get(strength->nameID));
   labelTip->SetText(Get(strength->typeID));
-  labelItemCount->SetText(MUtils::Format(Get("MysteryLand_BuyTreasureCount"), Rules().mysteryLandBuyLifeNum));
-  labelPrice->SetText(std::to_string(PriceOfStrength().count));
+  labelItemCount->SetText(Get("MysteryLand_BuyTreasureCount", Rules().mysteryLandBuyLifeNum));
+  labelPrice->SetText(PriceOfStrength().count);
 }
 void MysteryLandQuickBuyPanel::_OnClose() {
   instance = nullptr;
   UIPanelCtrlBase::_OnClose();
 }
 void MysteryLandQuickBuyPanel::OnBuyBtnClicked() {
-  if (!RoleDataCenter::Has(PriceOfStrength())) return UIPopTipsManager::PopText(Get("diamond_not_enough"));
+  if (!RoleDataCenter::Has(PriceOfStrength())) return Tip("diamond_not_enough");
   ActivityCGMessage::CG_Buy_Treasure(1);
 }
 void MysteryLandQuickBuyPanel::OnBuySuccess() {
-  UIPopTipsManager::PopText(Get("ShopBuySuccess"));
+  Tip("ShopBuySuccess");
   CloseClick();
 }

@@ -113,4 +113,4 @@ Routine MysteryLandMap::Sweep() {
     co_await Seconds(moveAutoDuration);
   }
 }
-void MysteryLandMap::OnFinalAwardClick() { UIPopTipsManager::PopText(NorvikLocalization::Get("这是最终奖励")); }
+void MysteryLandMap::OnFinalAwardClick() { Tip("这是最终奖励"); }

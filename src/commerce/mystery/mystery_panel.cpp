@@ -78,7 +78,7 @@ void MysteryLandMainPanel::SetData() {
   resetGroup->SetActive(isEnd);
   goGroup->SetActive(walks && !isEnd && data.dice == 0);
   centerImage->SetActive(!walks || isEnd || data.dice == 0);
-  if (isEnd) resetCostLabel->SetText(std::to_string(ResetPrice()));
+  if (isEnd) resetCostLabel->SetText(ResetPrice());
 }
 void MysteryLandMainPanel::ShowCountdown() {
   int64_t left = UntilStrength();
@@ -138,13 +138,12 @@ void MysteryLandMainPanel::OnGoBtnClicked() {
   ActivityCGMessage::CG_Play_Dice();
 }
 void MysteryLandMainPanel::OnResetBtnClicked() {
-  if (!RoleDataCenter::Has({ItemKinds::Diamond, 0, ResetPrice()}))
-    return UIPopTipsManager::PopText(Get("Id_General_InsufficientDiamond"));
+  if (!RoleDataCenter::Has({ItemKinds::Diamond, 0, ResetPrice()})) return Tip("Id_General_InsufficientDiamond");
   ActivityCGMessage::CG_Reset_Treasure();
 }
 void MysteryLandMainPanel::OnBuyStrengthBtnClicked() {
-  if (land->data.heroKey == 0) return UIPopTipsManager::PopText(Get("MysteryLand_PleaseChooseHero"));
-  if (IsEnd()) return UIPopTipsManager::PopText(Get("MysteryLand_IsEnd"));
+  if (land->data.heroKey == 0) return Tip("MysteryLand_PleaseChooseHero");
+  if (IsEnd()) return Tip("MysteryLand_IsEnd");
   OpenPanel(UIPanelDefine::MysteryLandQuickBuyPanel);
 }
 void MysteryLandMainPanel::OnHelpBtnClick() { UIHelpPanel::Show(Get("MysteryLand_Help")); }

@@ -44,8 +44,8 @@ class UIBestSellPanel : public UIPanelCtrlBase {
       countDownTimer->StartCountDown(ChargeDataCenter::GetBestSellRemainTime(), Bound(this, &UIBestSellPanel::ShowBestSellInfo));
     auto row = offer.seckillid == -1 ? nullptr : SaleListDataCenter::GetTemplateVO(offer.seckillid, true);
     if (!row) return;
-    lblChargeTitle->SetText(MUtils::Format(NorvikLocalization::Get("BestSell_GetOwn_Worth"), row->chargeAward));
-    lblExtraValue->SetText(MUtils::Format(NorvikLocalization::Get("BestSell_Extra_Worth"), row->priceID));
+    lblChargeTitle->SetText(NorvikLocalization::Get("BestSell_GetOwn_Worth", row->chargeAward));
+    lblExtraValue->SetText(NorvikLocalization::Get("BestSell_Extra_Worth", row->priceID));
     constexpr float apart = 0.1f;  // seconds from one to the next
     awardGrid->ShowAwards(row->items, false, apart);
   }

@@ -115,7 +115,7 @@ Row<ChargeTemplateVO> GetChargeTemplateVOByMonthCardType(EmMonthCardType first, 
   }
   return {};
 }
-std::string PriceOf(const ChargeTemplateVO& product) { return MUtils::Format(Get("moneyKey"), product.chargeRmb); }
+std::string PriceOf(const ChargeTemplateVO& product) { return Get("moneyKey", product.chargeRmb); }
 
 void ChooseWayToCharge(Row<ChargeTemplateVO> product) {
   if (!product) return;
@@ -174,8 +174,8 @@ Row<ChargeTemplateVO> GetOfferedCard(Card card) {
 }
 std::string CardTimeText(int64_t millisecondsLeft) {
   constexpr int64_t hour = 3'600'000, day = 24 * hour;
-  if (millisecondsLeft < day) return MUtils::Format(Get("Charge_LeftTicks"), MUtils::GetHourMinuteSecondString(millisecondsLeft));
-  return MUtils::Format(Get("Charge_LeftDays"), millisecondsLeft / day + (millisecondsLeft % day >= hour));
+  if (millisecondsLeft < day) return Get("Charge_LeftTicks", MUtils::GetHourMinuteSecondString(millisecondsLeft));
+  return Get("Charge_LeftDays", millisecondsLeft / day + (millisecondsLeft % day >= hour));
 }
 
 int64_t GetBestSellRemainTime() { return std::max<int64_t>(0, charge->bestSellEnds - Clock::MonotonicMs()); }

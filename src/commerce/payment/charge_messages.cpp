@@ -21,7 +21,7 @@ static void GC_Check_Charge_Status(const GC_Check_Charge_Status_Msg& message) {
   RechargeManager::UpdateOrderStatus(message.chargeNoStateInfoList);
 }
 static void GC_Charge_Direct() {
-  UIPopTipsManager::PopText(NorvikLocalization::Get("Charge_Direct_Done"));
+  Tip("Charge_Direct_Done");
   RechargeManager::OnBuySuccess("success");
 }
 

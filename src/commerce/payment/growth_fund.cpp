@@ -67,7 +67,7 @@ std::vector<Step> GrowthFundDataCenter::GetGrowthFundList() {
 
 void UIGrowthFundItemDetail::Show() {
   int level = RoleDataCenter::Info().lv;
-  limitLabel->SetText(MUtils::Format(NorvikLocalization::Get("GrowthFund_reward_lv"), data.level));
+  limitLabel->SetText(NorvikLocalization::Get("GrowthFund_reward_lv", data.level));
   award->SetRewardData({ItemKinds::ActivityDiamond, 0, data.diamonds});
   expSlider->value = std::min(1.f, static_cast<float>(level) / static_cast<float>(data.level));
   expSliderTextLab->SetText(Str(level, "/", data.level));

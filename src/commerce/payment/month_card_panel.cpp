@@ -27,12 +27,12 @@ class MonthCardItemCtrl : public Component {
 
   void SetInfo(Row<ChargeTemplateVO> product, const MonthCardInfo* state) {
     product_ = product;
-    lblDes->SetText(std::to_string(product->monthCardDailyGet));
-    lblImmediatlyGet->SetText(MUtils::Format(Get("MonthCard_Charge_Get_Coin"), product->awardNum));
+    lblDes->SetText(product->monthCardDailyGet);
+    lblImmediatlyGet->SetText(Get("MonthCard_Charge_Get_Coin", product->awardNum));
     if (lblReChargeText) lblReChargeText->SetText(ChargeDataCenter::PriceOf(*product));
     bool runs = state && state->status == 1;
     int64_t days = runs ? (state->endTime - SystemDataCenter::Now()) / day : 0, whole = WholeTerm();
-    lblRemainDays->SetText(MUtils::Format(Get("MonthCard_remain{0}Days"), days));
+    lblRemainDays->SetText(Get("MonthCard_remain{0}Days", days));
     for (auto* shown : {objAlreadyGetRewardNotice.Get(), objRemainDays.Get()}) shown->SetActive(runs);
     for (auto* offered : {btnBuy.Get(), objchargeNotice.Get()}) offered->SetActive(!runs);
     btnContinueBuy->SetActive(runs && days < whole);

@@ -46,7 +46,7 @@ class PrivilegeCtrl_MonthWeek : public Component {
     if (!charge_) return;
     using namespace ItemKinds;
     TitleLab->SetText(Get(charge_->nameLangId));
-    TitleLab1->SetText(MUtils::Format(Get("MonthCard_Charge_Get_Coin"), charge_->awardNum));
+    TitleLab1->SetText(Get("MonthCard_Charge_Get_Coin", charge_->awardNum));
     TitleLab2->SetText(Get("MonthCard_complimentary"));
     awardCtrlUp->ShowAwards({{ActivityDiamond, 0, charge_->awardNum}, {ActivityVipnumber, 0, charge_->getVIPExp}});
     awardCtrlDown->ShowAwards({{ActivityDiamond, 0, charge_->monthCardDailyGet}});
@@ -86,8 +86,8 @@ class PrivilegeCtrl_GrowthFund : public Component {
     buyBtn->Owner().SetActive(isAllowed);
     buyBtn->SetInteractable(!isActive);
     if (product) buyBtnText->SetText(isActive ? Get("Shop_Bought") : PriceOf(*product));
-    vipExpLab->SetText(product && isAllowed ? MUtils::Format(Get("VIP_VipAddExp"), product->getVIPExp) : "");
-    limitVipLab->SetText(isAllowed || !row ? "" : MUtils::Format(Get("growth_vip_limit"), row->vipLv));
+    vipExpLab->SetText(product && isAllowed ? Get("VIP_VipAddExp", product->getVIPExp) : "");
+    limitVipLab->SetText(isAllowed || !row ? "" : Get("growth_vip_limit", row->vipLv));
   }
   void OnChargeBtnClick() {
     if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) OpenPanel(UIPanelDefine::UIRechargePanel);
@@ -95,7 +95,7 @@ class PrivilegeCtrl_GrowthFund : public Component {
   void OnBuyBtnClick() {
     auto row = GrowthFundTemplateVODataCenter::GetTemplateVO(1, true);
     if (!row) return;
-    if (RoleDataCenter::Info().vipLv < row->vipLv) return UIPopTipsManager::PopText(Get("GrowthFund_vip_less"));
+    if (RoleDataCenter::Info().vipLv < row->vipLv) return Tip("GrowthFund_vip_less");
     auto product = GetChargeTemplateVOByStatus(row->statusID);
     if (!product) return UIPopTipsManager::PopText(Str("Can't find charge statusID:", row->statusID));
     ChooseWayToCharge(product);

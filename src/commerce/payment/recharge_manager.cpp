@@ -134,7 +134,7 @@ void OnReceiveOrdRespon(const std::string& reply, Row<ChargeTemplateVO> product)
 namespace RechargeManager {
 void SDKRecharge(Row<ChargeTemplateVO> product) {
   if (login().paysDirectly) {
-    UIPopTipsManager::PopText(Get("Charge_Direct"));
+    Tip("Charge_Direct");
     return void(ChargeCGMessage::CG_Charge_Direct(product->ID, true));
   }
   if (shop.choosesPayWay()) return void(OpenPanel(UIPanelDefine::JieShenPayPanel, product));

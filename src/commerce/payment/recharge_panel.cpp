@@ -34,13 +34,12 @@ class RechargeItemCtrl : public UISuperGridCell<Row<ChargeTemplateVO>> {
     imgIcon->SetImage(data->iconID);
     lblName->SetText(Get(data->nameLangId));
     lblPrice->SetText(PriceOf(*data));
-    vipExpNum->SetText(RoleDataCenter::IsFunctionOpened(Functions::Vip) ? MUtils::Format(Get("Charge_VipPoints"), data->getVIPExp)
-                                                                        : "");
+    vipExpNum->SetText(RoleDataCenter::IsFunctionOpened(Functions::Vip) ? Get("Charge_VipPoints", data->getVIPExp) : "");
     bool isForever = data->isMonthCard == EmMonthCardType::ForeverCardType;  // what it pays has no total
-    lblDes->SetText(isForever                ? MUtils::Format(Get("MonthCard_Charge_Get_Coin"), Green(data->awardNum))
-                    : isCard                 ? MUtils::Format(Get("MonthCard_Charge_Total_Get{0}Diamond"),
-                                                              Green(data->awardNum + data->monthCardDailyGet * Days()))
-                    : data->notFirstGive > 0 ? MUtils::Format(Get("Charge_Return_Extra{0}Diamond"), Green(data->notFirstGive))
+    lblDes->SetText(isForever ? Get("MonthCard_Charge_Get_Coin", Green(data->awardNum))
+                    : isCard
+                        ? Get("MonthCard_Charge_Total_Get{0}Diamond", Green(data->awardNum + data->monthCardDailyGet * Days()))
+                    : data->notFirstGive > 0 ? Get("Charge_Return_Extra{0}Diamond", Green(data->notFirstGive))
                                              : "");
     helpObj->SetActive(isCard);
     auto end = isCard ? CardEndOf(*data) : 0;
@@ -53,7 +52,7 @@ class RechargeItemCtrl : public UISuperGridCell<Row<ChargeTemplateVO>> {
   void OnClickHelp() {
     std::string key = Str("Charge_Help_", data->ID), own = Get(key);
     if (own != key) return UIHelpPanel::Show(own);
-    UIHelpPanel::Show(MUtils::Format(Get("Charge_Help_Card"), data->awardNum, data->monthCardDailyGet, Days()));
+    UIHelpPanel::Show(Get("Charge_Help_Card", data->awardNum, data->monthCardDailyGet, Days()));
   }
 
  private:
@@ -129,7 +128,7 @@ class UITempRechargeItemCtrl : public UISuperGridCell<Row<ChargeTemplateVO>> {
  public:
   CHILD(Label, lblDes);
 
-  void Show() override { lblDes->SetText(MUtils::Format(Get("Charge_DiamondNumber"), data->awardNum)); }
+  void Show() override { lblDes->SetText(Get("Charge_DiamondNumber", data->awardNum)); }
   void OnBtnRechargeClick() { RechargeManager::SDKRecharge(data); }
 };
 COMPONENT(UITempRechargeItemCtrl, UISuperGridItemCtrl, OnBtnRechargeClick);

@@ -54,7 +54,7 @@ void ShowSpecialPrices(const Ptr<GC_Show_SpecialPriceShop_Msg>& message) {
 [[maybe_unused]] const bool stopsAsking =
     (Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule("PriceShopUpdate"); }), true);
 void BuySpecialPrice(const Ptr<GC_Buy_SpecialPriceShop_Msg>& message) {
-  UIPopTipsManager::PopText(NorvikLocalization::Get("ShopBuySuccess"));  // the player may have left the shop
+  Tip("ShopBuySuccess");  // the player may have left the shop
   DynamicDataCenter::ReceiveSubData(EmDataType::PRICE_SHOP_BUY, message);
 }
 }  // namespace

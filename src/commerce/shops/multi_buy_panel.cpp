@@ -30,12 +30,10 @@ class UIShopMulBuy : public UICountPanel {
   int Most() const override { return good ? MostOf(*good) : 0; }
   std::string Note() const override {
     auto price = good->GetPrice(sellNum);
-    auto cost = MUtils::Format(NorvikLocalization::Get("Shop_Costs"), MUtils::FormatNumber(price.count),
-                               GetCommonItemInfo(price.kind, price.id).myName);
+    auto cost =
+        NorvikLocalization::Get("Shop_Costs", MUtils::FormatNumber(price.count), GetCommonItemInfo(price.kind, price.id).myName);
     int left = good->GetCanBuyNum();
-    return left < 0 ? cost
-                    : Str(cost, "   ",
-                          MUtils::Format(NorvikLocalization::Get("shop_mulbuy_canbuy_times"), left, good->GetLimitBuyNum()));
+    return left < 0 ? cost : Str(cost, "   ", NorvikLocalization::Get("shop_mulbuy_canbuy_times", left, good->GetLimitBuyNum()));
   }
   void Confirm() override {
     if (good) good->Buy(sellNum);

@@ -104,17 +104,16 @@ void UIMysteryShopPanel::OnShow(const Args& args) {
 void UIMysteryShopPanel::ShowRefreshes(const Args&) {
   if (refreshesLeft_ < 0) return;
   int level = RoleDataCenter::Info().vipLv;
-  vipDesc->SetText(FunctionOpenMgr::hideInReview ? "" : MUtils::Format(Get("MysteryShopVipDesc"), level));
+  vipDesc->SetText(FunctionOpenMgr::hideInReview ? "" : Get("MysteryShopVipDesc", level));
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(level);
   int freeADay = !vip ? 0 : page_ == MYSTERY ? vip->mysticalShopFree : vip->blackMarketFree;
-  tadayrfresh->SetText(MUtils::Format(Get("MysteryShopVip"), refreshesLeft_));
-  freerefresh->SetText(MUtils::Format(Get("MysteryShopRefreshFree"), freeLeft_, freeADay));
+  tadayrfresh->SetText(Get("MysteryShopVip", refreshesLeft_));
+  freerefresh->SetText(Get("MysteryShopRefreshFree", freeLeft_, freeADay));
   auto* setting = Setting(page_);
   RewardSlot token = setting ? RewardSlot(setting->item) : RewardSlot();
   refreshIcon->Owner().SetActive(bool(token));
   if (token) refreshIcon->SetImage(GetCommonItemInfo(token.kind, token.id).iconID);
-  refreshNumLabel->SetText(
-      token ? MUtils::Format(Get("MysteryShopRefreshOrder"), RoleDataCenter::GetMoneyNum(token.kind, token.id)) : "");
+  refreshNumLabel->SetText(token ? Get("MysteryShopRefreshOrder", RoleDataCenter::GetMoneyNum(token.kind, token.id)) : "");
   auto price = RefreshPrice();
   refreshMoneyIcon->Owner().SetActive(bool(price));
   if (price) refreshMoneyIcon->SetImage(GetCommonItemInfo(price.kind, price.id).iconID);
@@ -128,7 +127,7 @@ RewardSlot UIMysteryShopPanel::RefreshPrice() const {
   return {page_ == MYSTERY ? ItemKinds::Diamond : ItemKinds::herosoul, 0, setting->goldConsumption};
 }
 void UIMysteryShopPanel::OnRefreshBtnClick() {
-  if (refreshesLeft_ < 1 && freeLeft_ < 1) return UIPopTipsManager::PopText(Get("MysteryShop_Prompt_VIP"));
+  if (refreshesLeft_ < 1 && freeLeft_ < 1) return Tip("MysteryShop_Prompt_VIP");
   if (!CanPay(RefreshPrice())) return;
   page_ == MYSTERY ? MysteryShopCGMessage::CG_Refresh_MysteryShop(true)
                    : BlackMarketeerCGMessage::CG_Refresh_BlackMarketeer(true);

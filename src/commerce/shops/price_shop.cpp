@@ -16,10 +16,10 @@ COMPONENT(UIPriceShopTab, UIShopTab);
 static ShopGood CardOf(const SpecialPriceShopInfo& offer, const OnSaleShopTemplateVO& row) {
   ShopGood card{.item = row.item, .price = {row.coinType, 0, row.price}};
   if (row.shopType != UIPriceShopTab::Everybody && ClubLevelOfPlayer() < row.clubLevel) {
-    card.note = MUtils::Format(Get("club_limit_shop_lv_prompt"), row.clubLevel);
+    card.note = Get("club_limit_shop_lv_prompt", row.clubLevel);
     return card;
   }
-  card.note = MUtils::Format(Get("Shop_Stock"), offer.count, row.stock);
+  card.note = Get("Shop_Stock", offer.count, row.stock);
   if (offer.isBuy > 0)
     card.priceText = Get("Shop_Bought");
   else if (offer.count < 1)

@@ -19,8 +19,8 @@ void UIShopItemDetail::Show() {
   promptLabel->SetText(data.note);
   discountGo->SetActive(!data.mark.empty());
   discountLabel->SetText(data.mark);
-  originPriceLbl->SetText(
-      data.originalPrice > 0 ? MUtils::Format(Get("shop_original_price"), MUtils::FormatNumber(data.originalPrice)) : data.gain);
+  originPriceLbl->SetText(data.originalPrice > 0 ? Get("shop_original_price", MUtils::FormatNumber(data.originalPrice))
+                                                 : data.gain);
   bool hasPrice = data.priceText.empty();
   costImage->Owner().SetActive(hasPrice);
   if (hasPrice) costImage->SetImage(GetCommonItemInfo(data.price.kind, data.price.id).iconID);
@@ -30,7 +30,7 @@ void UIShopItemDetail::Show() {
 }
 
 std::string PercentOff(int part, int whole) {
-  return MUtils::Format(Get("Id_General_Discount"), Str((int64_t{whole} - part) * 100 / whole, "%"));
+  return Get("Id_General_Discount", Str((int64_t{whole} - part) * 100 / whole, "%"));
 }
 
 int MostOf(const ShopData& good) {
@@ -51,17 +51,17 @@ static std::string LimitText(const ShopData& good) {
   int left = good.GetCanBuyNum();
   if (left == 0 && saysNoMore.contains(good.tmpl->shopType)) return Get("SHOP_ITEM_REACH_LIMIT");
   if (good.tmpl->shopModel == ShopModel::ForGood && saysHowManyInAll.contains(good.tmpl->shopType))
-    return MUtils::Format(Get("shop_item_buyed_forever_limit"), good.GetLimitBuyNum());
+    return Get("shop_item_buyed_forever_limit", good.GetLimitBuyNum());
   switch (good.tmpl->shopModel) {
     case ShopModel::Unlimited:
       return Get("SHOP_ITEM_NO_LIMIT");
     case ShopModel::Daily:
-      return left > 0 ? MUtils::Format(Get("SHOP_ITEM_DAY_LIMIT"), left) : Get("SHOP_ITEM_REFRESH_LIMIT");
+      return left > 0 ? Get("SHOP_ITEM_DAY_LIMIT", left) : Get("SHOP_ITEM_REFRESH_LIMIT");
     case ShopModel::Weekly:
-      return left > 0 ? MUtils::Format(Get("SHOP_ITEM_WEEK_LIMIT"), left) : Get("SHOP_ITEM_REFRESH_LIMIT_WEEK");
+      return left > 0 ? Get("SHOP_ITEM_WEEK_LIMIT", left) : Get("SHOP_ITEM_REFRESH_LIMIT_WEEK");
     case ShopModel::ForGood:
     case ShopModel::Limited:
-      return left > 0 ? MUtils::Format(Get("SHOP_ITEM_LIMIT"), left) : Get("SHOP_ITEM_REACH_LIMIT");
+      return left > 0 ? Get("SHOP_ITEM_LIMIT", left) : Get("SHOP_ITEM_REACH_LIMIT");
     default:  // nothing is said while there are some
       return left > 0 ? "" : Get("SHOP_ITEM_REACH_LIMIT");
   }

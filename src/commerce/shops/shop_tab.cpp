@@ -57,7 +57,7 @@ void UIShopTab::SpringUp() {
 // The clubs' shops ask for a level; the club's own news may be newer than the role's.
 static ShopDemand ClubLevel(const PvPshopTemplateVO& good) {
   if (ClubLevelOfPlayer() >= good.ranking) return {};
-  return {MUtils::Format(Get("SHOP_ITEM_CLUBLV_LIMIT"), good.ranking), "Club_Level_less"};
+  return {Get("SHOP_ITEM_CLUBLV_LIMIT", good.ranking), "Club_Level_less"};
 }
 SHOP_ASKS(CLUB_NORMAL_SHOP, ClubLevel);
 SHOP_ASKS(CLUB_REWARD_SHOP, ClubLevel);
@@ -72,7 +72,7 @@ static ShopDemand ArenaRank(const PvPshopTemplateVO& good) {
   int rank = ArenaDataCenter::GetMyRank();
   bool isInRing = good.shopType < ShopTypes::ARENA_JUNIOR_SHOP || arena.arenaLv >= good.shopType;
   if (isInRing && (good.ranking == 0 || (rank > 0 && rank <= good.ranking))) return {};
-  if (good.ranking > 0) return {MUtils::Format(Get("SHOP_ITEM_RANK_LIMIT"), good.ranking), "RankLess"};
+  if (good.ranking > 0) return {Get("SHOP_ITEM_RANK_LIMIT", good.ranking), "RankLess"};
   return {Get("Shop_ArenaRing"), "RankLess"};
 }
 SHOP_ASKS(MATCH_SHOP, ArenaRank);
@@ -130,7 +130,7 @@ auto Place(const Ptr<ShopData>& good) {
 }
 // What only a higher level may buy leads to where levels are had.
 void LeadToLevels(ShopGood& card, const char* demand, int level) {
-  card.note = "[ff9a7a]" + MUtils::Format(Get(demand), level) + "[-]";
+  card.note = "[ff9a7a]" + Get(demand, level) + "[-]";
   card.priceText = Get("Vip_GiftCharge");
   card.press = [] { OpenPanel(UIPanelDefine::UIRechargePanel); };
 }
@@ -149,14 +149,14 @@ ShopGood ProductCard(const Ptr<ShopData>& good) {
   auto card = CardOf(good);
   auto gift = ItemTemplateVODataCenter::GetTemplateVO(product->chargeGiftID);
   card.name = Get(gift ? gift->nameID : product->nameLangId);
-  if (product->getVIPExp > 0) card.gain = "[ffb84a]" + MUtils::Format(Get("VIP_VipAddExp"), product->getVIPExp) + "[-]";
+  if (product->getVIPExp > 0) card.gain = "[ffb84a]" + Get("VIP_VipAddExp", product->getVIPExp) + "[-]";
   if (good->tmpl->vip > RoleDataCenter::Info().vipLv) {
     LeadToLevels(card, "Vip_vipLevellimit", good->tmpl->vip);
     return card;
   }
-  if (int limit = good->GetLimitBuyNum(); limit >= 0) card.note = MUtils::Format(Get("Vip_LimityBuyNum"), limit);
+  if (int limit = good->GetLimitBuyNum(); limit >= 0) card.note = Get("Vip_LimityBuyNum", limit);
   bool isOnSale = good->GetCanBuyNum() != 0;
-  card.priceText = isOnSale ? ChargeDataCenter::PriceOf(*product) : MUtils::Format(Get("Vip_GiftLimitNum"), product->chargeRmb);
+  card.priceText = isOnSale ? ChargeDataCenter::PriceOf(*product) : Get("Vip_GiftLimitNum", product->chargeRmb);
   if (isOnSale) card.press = [product] { ChargeDataCenter::ChooseWayToCharge(product); };
   return card;
 }

@@ -48,20 +48,20 @@ void UIYuhunShopPanel::OnItemUpdate(const Args&) {
 void UIYuhunShopPanel::OnUpdateInfo(const Args& args) {
   if (args.empty()) return;
   data = args.Get<GC_Get_YuhunShop_Info_Msg>(0);
-  leftNum->SetText(MUtils::Format(Get("YuhunShopLimitTime"), data->buyTimes));
+  leftNum->SetText(Get("YuhunShopLimitTime", data->buyTimes));
   CancelCalls(&UIYuhunShopPanel::Ask);
   if (data->interval > 0) CallLater(&UIYuhunShopPanel::Ask, static_cast<float>(data->interval) / 1000);
 }
 
 void UIYuhunShopPanel::OnNormalRandom() {
-  if (data && data->buyTimes < 1) return UIPopTipsManager::PopText(Get("YuhunShopLimitTimeNotEnough"));
-  if (!RoleDataCenter::Has(Price(false))) return UIPopTipsManager::PopText(Get("YuhunShopNormalNotEnough"));
+  if (data && data->buyTimes < 1) return Tip("YuhunShopLimitTimeNotEnough");
+  if (!RoleDataCenter::Has(Price(false))) return Tip("YuhunShopNormalNotEnough");
   MUtils::ShowNotice(Get("YuhunShopRandom"), &Owner(), "OnRandom", "OnCancel");
 }
 void UIYuhunShopPanel::OnRandom() { YuhunCGMessage::CG_Draw_Yuhun(0, 0, true); }
 
 void UIYuhunShopPanel::OnHighlyRandom() {
-  if (!RoleDataCenter::Has(Price(true))) return UIPopTipsManager::PopText(Get("YuhunShopHighlyNotEnough"));
+  if (!RoleDataCenter::Has(Price(true))) return Tip("YuhunShopHighlyNotEnough");
   OpenPanel(UIPanelDefine::YuHunSelectTypePanel, Bound(this, &UIYuhunShopPanel::OnTypeSelected));
 }
 void UIYuhunShopPanel::OnTypeSelected(int type) {
@@ -69,13 +69,13 @@ void UIYuhunShopPanel::OnTypeSelected(int type) {
   OpenPanel(UIPanelDefine::YuHunSelectPosPanel, Bound(this, &UIYuhunShopPanel::OnPosSelected), type);
 }
 void UIYuhunShopPanel::OnPosSelected(int pos) {
-  if (pos == -1) return UIPopTipsManager::PopText(Get("YuhunShopNeedSelectPos"));
+  if (pos == -1) return Tip("YuhunShopNeedSelectPos");
   selectedPos = pos;
   if (selectedType == -1) return OnHighlyRandom();
   auto suit = SecStoneTypeTemplateVODataCenter::GetTemplateVO(selectedType, true);
   if (!suit) return;
   auto choice = Get(suit->typeName) + Get(Str("YuHunPosDesc_", pos));
-  MUtils::ShowNotice(MUtils::Format(Get("YuhunShopHighly"), choice), &Owner(), "OnHighly", "OnCancel");
+  MUtils::ShowNotice(Get("YuhunShopHighly", choice), &Owner(), "OnHighly", "OnCancel");
 }
 void UIYuhunShopPanel::OnHighly() {
   YuhunCGMessage::CG_Draw_Yuhun(selectedType, selectedPos, true);

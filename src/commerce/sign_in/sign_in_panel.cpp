@@ -29,7 +29,7 @@ class SignInDayCtrl : public UISuperGridCell<Day> {
 
   void Show() override {
     using enum SignInState;
-    signInTitle->SetText(MUtils::Format(Get("SignIn_XthDay"), data.title));
+    signInTitle->SetText(Get("SignIn_XthDay", data.title));
     awardGrid->ShowAwards(data.rewards);
     bool tellsPurchase = data.track == SignInTrack::Luxury && (data.state == NeedsPurchase || data.state == Later);
     if (tellsPurchase) awardGrid->ShowAwards(data.rewards, [this](const RewardData&) { OnClick(); });
@@ -108,7 +108,7 @@ class SignInPanel : public UIPanelCtrlBase {
       return sevenDays->SetInfoList(SignInLogic::DaysOf(tracks[0]), weekDay);
     }
     auto& track = tracks[static_cast<size_t>(tab_)];
-    daysIn30->SetText(MUtils::Format(Get("SignIn_SignedDays"), SignInLogic::GetSignInDays(track)));
+    daysIn30->SetText(Get("SignIn_SignedDays", SignInLogic::GetSignInDays(track)));
     tipLabel->SetText(Get(track.type == SignInTrack::Luxury ? "SignIn_30DayRechargeTip" : "SignIn_30DayNormalTip"));
     thirtyDaysGrid->SetInfoList(SignInLogic::DaysOf(track), monthDay, false, true);
     thirtyDaysGrid->SelectItem(std::min(29, SignInLogic::GetSignInDays(track) + 5), false, true, false);

@@ -42,7 +42,7 @@ static void GC_Lottery(const GC_Lottery_Msg& told) {
 }
 static void GC_Ref_Prop(const GC_Ref_Prop_Msg&) {
   treasure->isRefreshProp = true;
-  UIPopTipsManager::PopText(NorvikLocalization::Get("Treasure_RefreshSuccess"));
+  Tip("Treasure_RefreshSuccess");
 }
 static void GC_Get_Luck_Prop_Id(const GC_Get_Luck_Prop_Id_Msg& told) { treasure->wonProps.push_back(told.luckyPropsId); }
 static void GC_Get_Lottery_BroadCast(const GC_Get_Lottery_BroadCast_Msg& told) {

@@ -88,8 +88,7 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
     bool isFree = TreasureDataCenter::IsFree(*data);
     int64_t left = info ? info->freeCdTime.Left() : 0;
     bool counts = data->freeType != 0 && left > 0;
-    freeTimes->SetText(
-        data->freeType == 1 && info && !counts ? MUtils::Format(Get("Treasure_FreeTimes"), info->leftTimes, data->freeNum) : "");
+    freeTimes->SetText(data->freeType == 1 && info && !counts ? Get("Treasure_FreeTimes", info->leftTimes, data->freeNum) : "");
     freeCountdown->Owner().SetActive(counts);
     if (counts) freeCountdown->StartCountDown(left, Bound(this, [this] { Show(); }));
     objFreeLabel->SetActive(isFree);
@@ -141,9 +140,9 @@ class TreasureLogItem : public UICirculationRollingListItemBase {
     auto& one = all.at(static_cast<size_t>(index));
     auto prize = luckyPropsTemplateVODataCenter::GetTemplateVO(one.msgId);
     text->markup = false;
-    text->SetText(MUtils::Format(Get("Treasure_OthersLuck"), one.roleName,
-                                 prize ? GetCommonItemInfo(prize->item.kind, prize->item.id).myName : "",
-                                 MUtils::GetTimeDesc(static_cast<int32_t>(one.msgTime / 1000))));
+    text->SetText(Get("Treasure_OthersLuck", one.roleName,
+                      prize ? GetCommonItemInfo(prize->item.kind, prize->item.id).myName : "",
+                      MUtils::GetTimeDesc(static_cast<int32_t>(one.msgTime / 1000))));
   }
 };
 COMPONENT(TreasureLogItem, UICirculationRollingListItemBase);
@@ -238,8 +237,8 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     if (treasure->gain || coming_.Running()) return;
     auto& told = *treasure->overview;
     int cost = RefreshCost(), free = FreeRefreshes();
-    refreshCount->SetText(cost > 0 ? MUtils::Format(Get("Treasure_RefreshCost"), cost)
-                                   : MUtils::Format(Get("Treasure_RefreshFree"), free - told.luckypropcount, free));
+    refreshCount->SetText(cost > 0 ? Get("Treasure_RefreshCost", cost)
+                                   : Get("Treasure_RefreshFree", free - told.luckypropcount, free));
     auto prize = luckyPropsTemplateVODataCenter::GetTemplateVO(told.luckypropsid, true);
     full_ = prize ? prize->luckyValue : 0;
     if (prize) luckItemIcon->SetInfo(prize->item.id, prize->item.kind, prize->item.count);
@@ -247,8 +246,7 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     int64_t ends = TreasureDataCenter::LuckEnds();
     bool isEnding = ends > SystemDataCenter::Now();
     daojishi->Owner().SetActive(isEnding);
-    daojishi->SetShowTimeFunc(
-        [](int64_t left) { return MUtils::Format(Get("Treasure_AfterEmpty"), MUtils::GetHourMinuteSecondString(left)); });
+    daojishi->SetShowTimeFunc([](int64_t left) { return Get("Treasure_AfterEmpty", MUtils::GetHourMinuteSecondString(left)); });
     if (isEnding) daojishi->CountDownTo(ends, Bound(this, &TreasureUIpanel::CountDownOver));
   }
   void CountDownOver() {
@@ -331,7 +329,7 @@ class TreasureRewardPanel : public UIPanelCtrlBase {
       luck += one.luck;
       lucky += one.criticalStrike > 0;
     }
-    luckLabel->SetText(MUtils::Format(Get(lucky > 0 ? "Treasure_LuckGainedMore" : "Treasure_LuckGained"), luck, lucky));
+    luckLabel->SetText(Get(lucky > 0 ? "Treasure_LuckGainedMore" : "Treasure_LuckGained", luck, lucky));
   }
   void PopUpButtons() {
     constexpr float appearing = 0.5f;

@@ -29,7 +29,7 @@ void VipScoreCtrl::SetData() {
   if (role.vipLv >= most) nextLevel->Owner().SetActive(false);
   vipScore->SetText(Str(role.vipIntegral, " / ", need));
   scoreSlider->value = need > 0 ? std::min(1.f, static_cast<float>(role.vipIntegral) / static_cast<float>(need)) : 1;
-  upgradeMoney->SetText(role.vipLv < most ? MUtils::Format(Get("Vip_PointsToNext"), std::max(0, need - role.vipIntegral), next)
+  upgradeMoney->SetText(role.vipLv < most ? Get("Vip_PointsToNext", std::max(0, need - role.vipIntegral), next)
                                           : Get("Vip_IsHighest"));
 }
 
@@ -61,7 +61,7 @@ void UIVipPage::Show(int level) {
   displayingLevel = std::clamp(level, std::min(1, last), last);
   prevBtn->SetActive(displayingLevel > 1);
   nextBtn->SetActive(displayingLevel < last);
-  privilegeTitle->SetText(MUtils::Format(Get("Vip_Privilege_title"), displayingLevel));
+  privilegeTitle->SetText(Get("Vip_Privilege_title", displayingLevel));
   auto row = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(displayingLevel);
   if (!row) return;
   privileges->SetText(Get(row->vipPrivilegeTypeID));
@@ -74,12 +74,11 @@ void UIVipPage::Show(int level) {
   bool isSold = gift && row->vipGift > 0, isReached = own >= displayingLevel;
   bool isBought = gift && isReached && !gift->isCanBuy();
   originPrice->SetText(isBought ? Get("Shop_Bought")
-                       : gift   ? MUtils::Format(Get("Shop_Costs"), gift->GetPrice().count, NameOf(gift->GetPrice()))
+                       : gift   ? Get("Shop_Costs", gift->GetPrice().count, NameOf(gift->GetPrice()))
                                 : "");
   bool isReduced = gift && !isBought && gift->mallInfo.isDiscount == 1;
-  offPrice->SetText(isReduced ? MUtils::Format(Get("shop_original_price"),
-                                               MUtils::FormatNumber(gift->tmpl->Cost(1, gift->mallInfo.incrementBuyCount)))
-                              : "");
+  offPrice->SetText(
+      isReduced ? Get("shop_original_price", MUtils::FormatNumber(gift->tmpl->Cost(1, gift->mallInfo.incrementBuyCount))) : "");
   buyBtn->Owner().SetActive(isSold && isReached);
   buyBtn->SetInteractable(!isBought);
   notBuyBtn->SetActive(isSold && !isReached);

@@ -3,7 +3,12 @@
 #include "engine/ui/looks.h"
 #include "engine/ui/widgets.h"
 
-COMPONENT(Label, Widget, OnLocalize, SetText);
+COMPONENT(Label, Widget, OnLocalize);
+// By name it takes texts only.
+AT_START {
+  component_Label.operations.push_back(
+      {"SetText", {[](Component& label, const Value& text) { static_cast<Label&>(label).SetText(Load<std::string>(text)); }, false}});
+}
 
 namespace {
 constexpr float caretWidth = 3;

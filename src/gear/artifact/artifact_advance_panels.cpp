@@ -108,12 +108,11 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
     auto row = Cost();
     if (!row) return;
     auto hero = StaticDataCenter::GetHeroTemplate(artifactDataInfo->artifactTempVO->ownHero);
-    conditionHero->SetText(
-        MUtils::ItemEnoughtLabColor(ArtifactDataCenter::HasHeroFor(*artifactDataInfo, row->needHeroAdvance)) +
-        MUtils::Format(Get("ArtifactAdvanceHeroStepLv"), row->needHeroAdvance / 10000, hero ? Get(hero->nameType) : ""));
+    conditionHero->SetText(MUtils::ItemEnoughtLabColor(ArtifactDataCenter::HasHeroFor(*artifactDataInfo, row->needHeroAdvance)) +
+                           Get("ArtifactAdvanceHeroStepLv", row->needHeroAdvance / 10000, hero ? Get(hero->nameType) : ""));
     conditionTotalLv->SetText(MUtils::ItemEnoughtLabColor(ArtifactDataCenter::IsGrown(*artifactDataInfo)) +
-                              MUtils::Format(Get("ArtifactAdvanceLevels"), artifactDataInfo->GetArtifactStrengSum(),
-                                             ArtifactDataCenter::GetArtifactMaxLvByGrade(Grade())));
+                              Get("ArtifactAdvanceLevels", artifactDataInfo->GetArtifactStrengSum(),
+                                  ArtifactDataCenter::GetArtifactMaxLvByGrade(Grade())));
     advanceCostItemCtrl->SetPrice(row->advanceItem);
     advanceCostSelfCtrl->SetPrice({ItemKinds::Artifact, artifactDataInfo->artifactBagInfo.artifactId, row->advanceArtifactNum},
                                   CopyCount());
@@ -175,8 +174,7 @@ class UIPreviewNextArtifactPanel : public UIPanelCtrlBase {
     auto before = ArtifactDataCenter::GetArtifactGradeTemplateVO(curGrade - 1);
     auto hero = StaticDataCenter::GetHeroTemplate(artifactDataInfo->artifactTempVO->ownHero);
     lblHeroAdvance->SetText(
-        before && hero ? MUtils::Format(Get("ArtifactAdvanceHeroStepLv"), before->needHeroAdvance / 10000, Get(hero->nameType))
-                       : "");
+        before && hero ? Get("ArtifactAdvanceHeroStepLv", before->needHeroAdvance / 10000, Get(hero->nameType)) : "");
   }
   Ptr<ArtifactDataInfo> artifactDataInfo;
   int curGrade = 0;

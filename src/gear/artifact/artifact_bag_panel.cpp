@@ -90,25 +90,24 @@ class UIArtifactDetailPanel : public ArtifactPanel {
   void OnPeviewNextBtnClick() { Open(UIPanelDefine::ArtifactPreviewNextArtifactPanel); }
   void OnRefineBtnClick() { OpenRefining(artifactDataInfo); }
   void OnAdvanceBtnClick() {
-    if (Grade() >= Rules().artifact_max_advance) return UIPopTipsManager::PopText(Get("ArtifactAdvanceMaxGrade"));
+    if (Grade() >= Rules().artifact_max_advance) return Tip("ArtifactAdvanceMaxGrade");
     auto row = ArtifactDataCenter::GetArtifactGradeTemplateVO(Grade());
-    if (row && row->advanceItem.kind == 0) return UIPopTipsManager::PopText(Get("already_grade_highest"));
+    if (row && row->advanceItem.kind == 0) return Tip("already_grade_highest");
     if (row) Open(UIPanelDefine::ArtifactAdvancePanel);
   }
   void OnInheritanceBtnClick() {
-    if (ArtifactDataCenter::CheckIsInitArtifact(*artifactDataInfo))
-      return UIPopTipsManager::PopText(Get("Artifact_InheritCantUseInit"));
+    if (ArtifactDataCenter::CheckIsInitArtifact(*artifactDataInfo)) return Tip("Artifact_InheritCantUseInit");
     Open(UIPanelDefine::ArtifactInheritancePanel);
   }
   void OnSplitBtnClick() {
-    if (artifactDataInfo->artifactBagInfo.succinctCost == 0) return UIPopTipsManager::PopText(Get("ArtifactResetLock"));
+    if (artifactDataInfo->artifactBagInfo.succinctCost == 0) return Tip("ArtifactResetLock");
     Open(UIPanelDefine::ArtifactSplitResultPanel);
   }
 
  private:
   void ShowHeir(const Args& args) {
     if (args.empty()) return;
-    UIPopTipsManager::PopText(Get("Artifact_Inherit_Success"));
+    Tip("Artifact_Inherit_Success");
     artifactDataInfo = ArtifactDataCenter::GetArtifactByKey(args.Get<int64_t>(0));
     Refresh();
   }
@@ -190,9 +189,9 @@ static void ChooseFor(const Ptr<HeroData>& hero) {
   auto& row = *hero->heroTmpl;
   auto kind = ArtifactDataCenter::GetArtifactVO(row.baseheroID);
   if (!kind)
-    UIPopTipsManager::PopText(Get("Artifact_NotOpenTips"));
+    Tip("Artifact_NotOpenTips");
   else if (!HeroDataCenter::IsArtifactOpened(*hero) && (row.baseheroID == 0 || row.baseheroID == row.heroID))
-    UIPopTipsManager::PopText(Get("Artifact_EquipNeedAwake"));
+    Tip("Artifact_EquipNeedAwake");
   else if (!ArtifactDataCenter::HasArtifactInBagByHeroID(row.baseheroID))
     ShowWhereToGet(*kind);
   else

@@ -50,7 +50,7 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
     ArtifactPanel::_OnClose();
   }
   void OnItemChoose(UIChooseArtifactItem* item) {
-    if (item->data->IsWorn()) return UIPopTipsManager::PopText(Get("ArtifactCanNotInheritFromEquipd"));
+    if (item->data->IsWorn()) return Tip("ArtifactCanNotInheritFromEquipd");
     SetNextArtifactInfo(item->data);
     artifactGrid->SelectItem(item->nDataIndex, false, false);
     auto& kind = *item->data->artifactTempVO;
@@ -60,10 +60,9 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
                                                EmModelDisplayType::InheritanceRightArtifactInfo);
   }
   void OnClickInheritance() {
-    if (ArtifactDataCenter::CheckIsInitArtifact(*artifactDataInfo))
-      return UIPopTipsManager::PopText(Get("Artifact_InheritCantUseInit"));
-    if (artifactDataInfo->IsWorn()) return UIPopTipsManager::PopText(Get("ArtifactCanNotInheritFromEquipd"));
-    if (!nextArtifactDataInfo) return UIPopTipsManager::PopText(Get("ChooseArtifactToInherit"));
+    if (ArtifactDataCenter::CheckIsInitArtifact(*artifactDataInfo)) return Tip("Artifact_InheritCantUseInit");
+    if (artifactDataInfo->IsWorn()) return Tip("ArtifactCanNotInheritFromEquipd");
+    if (!nextArtifactDataInfo) return Tip("ChooseArtifactToInherit");
     OpenPanel(UIPanelDefine::ArtifactInheritancePreview, artifactDataInfo, nextArtifactDataInfo, GetInheritanceCost());
   }
   void OnHelpClicked() { UIHelpPanel::Show(Get("ArtifactInheritPanel_help")); }
@@ -85,7 +84,7 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
     lblSkillDes->SetText(ArtifactDataCenter::GetArtifactSkillDes(*artifactDataInfo->artifactTempVO, Grade()));
     fiveProperty->SetFiveProperty(*artifactDataInfo);
     refineProperty->SetRefineProperty(*artifactDataInfo);
-    inheritanceConsume->SetText(std::to_string(GetInheritanceCost()));
+    inheritanceConsume->SetText(GetInheritanceCost());
     auto others = ArtifactDataCenter::GetServerArtifactList();
     std::erase_if(others, [&](auto& other) { return other->artifactTempVO == artifactDataInfo->artifactTempVO; });
     artifactGrid->SetInfoList(others, chooseItem);
@@ -119,7 +118,7 @@ class UIArtifactInheritancePreview : public UIPanelCtrlBase {
     pair_ = {args.Get<Ptr<ArtifactDataInfo>>(0), args.Get<Ptr<ArtifactDataInfo>>(1)};
     curInheritanceCost = args.Get<int>(2);
     if (!pair_[0] || !pair_[1]) return CloseClick();
-    lblInheritanceConsume->SetText(std::to_string(curInheritanceCost));
+    lblInheritanceConsume->SetText(curInheritanceCost);
     for (size_t i = 0; i < pair_.size(); ++i) Show(i, *pair_[i]);
     DynamicDataCenter::RemoveDataMark(EmDataType::ArtifactInheritPrew);
     Follow(EmDataType::ArtifactInheritPrew, &UIArtifactInheritancePreview::UIArtifactUI, false);
@@ -187,7 +186,7 @@ class UIArtifactSplitResultPanel : public UIPanelCtrlBase {
   }
   void ReceiveSplitResult() {
     CloseClick();
-    UIPopTipsManager::PopText(Get("Artifact_Split_Success"));
+    Tip("Artifact_Split_Success");
   }
   Ptr<ArtifactDataInfo> artifactDataInfo;
   RewardSlot cost_;

@@ -58,7 +58,7 @@ class UIArtifactRefinePanel : public ArtifactPanel {
   void _OnResume() override { ShowCosts(); }  // the player's locks stay
   void OnLock(UIArtifactRefineAttItem* item) {
     if (!item->isLock && !ArtifactDataCenter::CanLockAtt(artifactDataInfo->artifactBagInfo, Locked()))
-      return UIPopTipsManager::PopText(Get("Artifact_CanNot_Lock_AllAtt"));
+      return Tip("Artifact_CanNot_Lock_AllAtt");
     item->SetLock(!item->isLock);
     ShowCosts();
   }
@@ -68,7 +68,7 @@ class UIArtifactRefinePanel : public ArtifactPanel {
     auto warning = GetRefineAlreadyExistHighAtt();
     if (warning.empty()) return Send();
     MUtils::ShowNotice(
-        MUtils::Format(Get("ArtifactRefine_NotLock_HighAtt"), warning),
+        Get("ArtifactRefine_NotLock_HighAtt", warning),
         [self = Handle<UIArtifactRefinePanel>(this)] {
           if (self) self->Send();
         },

@@ -28,7 +28,7 @@ class UIArtifactStrongerPanel : public ArtifactPanel {
   void OnTenBtnClick() { Strengthen(10, Rules().artifactenhanceitemcost2); }
   void OnOneHundredBtnClick() { Strengthen(100, Rules().artifactenhanceitemcost3); }
   void OnOpenStepPanel() {
-    if (Grade() >= Rules().artifact_max_advance) return UIPopTipsManager::PopText(Get("ArtifactAdvanceMaxGrade"));
+    if (Grade() >= Rules().artifact_max_advance) return Tip("ArtifactAdvanceMaxGrade");
     OpenPanel(UIPanelDefine::ArtifactAdvancePanel, artifactDataInfo);
   }
 
@@ -48,7 +48,7 @@ class UIArtifactStrongerPanel : public ArtifactPanel {
   void Show() override {
     int sum = artifactDataInfo->GetArtifactStrengSum();
     bool isHighest = ArtifactDataCenter::IsGrown(*artifactDataInfo);
-    artifactTotalLv->SetText(MUtils::Format(Get("ArtifactStrongLevel"), sum));
+    artifactTotalLv->SetText(Get("ArtifactStrongLevel", sum));
     fiveProperty->SetFiveProperty(*artifactDataInfo, Grade());
     advBtns->SetActive(!isHighest);
     stepBtn->SetActive(isHighest);

@@ -145,7 +145,7 @@ bool CanRefine(const ArtifactDataInfo& artifact) {
 void OpenRefining(const Ptr<ArtifactDataInfo>& artifact) {
   if (CanRefine(*artifact)) return void(OpenPanel(UIPanelDefine::ArtifactRefinePanel, artifact));
   auto grade = MUtils::GetGradeChineseStr(StaticDataCenter::GetConstVO()->gear.artifactSuccinctOpen);
-  MUtils::ShowNoticeWithoutCancel(MUtils::Format(Get("ArtifactRefine_FromGrade"), grade));
+  MUtils::ShowNoticeWithoutCancel(Get("ArtifactRefine_FromGrade", grade));
 }
 
 void ArtifactPanel::_OnOpen(const Args& args) {

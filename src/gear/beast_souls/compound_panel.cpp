@@ -78,16 +78,16 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
   }
   void OnCompoundBtnClicked() {
     if (!selected_.tmpl) return;
-    if (selected_.tmpl->flagLv >= MAX_SOUL_LV) return UIPopTipsManager::PopText(Get("GodBeast_MaxSoulLv"));
+    if (selected_.tmpl->flagLv >= MAX_SOUL_LV) return Tip("GodBeast_MaxSoulLv");
     Missing() > 0 ? Log::Error(Str("soul count is not engough: ", selected_.count)) : Compound();
   }
   void OnBuyBtnClicked() {
     if (selected_.tmpl && CanPay({ItemKinds::Diamond, 0, Price()})) Compound();
   }
   void OnCompoundAllBtnClicked() {
-    if (!ThereIsBeastSoulToCompound()) return UIPopTipsManager::PopText(Get("GodBeast_NoSoulToCompound"));
-    auto text = MayCompoundAll() ? Get("GodBeast_CompoundAllTip")
-                                 : MUtils::Format(Get("GodBeast_CompoundAllActiveTip2"), GetCompoundAllActiveVip());
+    if (!ThereIsBeastSoulToCompound()) return Tip("GodBeast_NoSoulToCompound");
+    auto text =
+        MayCompoundAll() ? Get("GodBeast_CompoundAllTip") : Get("GodBeast_CompoundAllActiveTip2", GetCompoundAllActiveVip());
     MUtils::ShowNotice(text, Bound(this, &CompoundBeastSoulPanel::OnCompoundAllConfirmDlgOkClicked), nullptr);
   }
   void OnCompoundAllConfirmDlgOkClicked() {
@@ -107,7 +107,7 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     return vip ? vip->vipLv : -1;
   }
   void ShowPrivilege() {  // it comes with a VIP level
-    auto tip = MUtils::Format(Get("GodBeast_CompoundAllActiveTip"), GetCompoundAllActiveVip());
+    auto tip = Get("GodBeast_CompoundAllActiveTip", GetCompoundAllActiveVip());
     compoundAllActiveTip->SetText(MayCompoundAll() ? "" : tip);
   }
   int Missing() const { return std::max(stuff - selected_.count, 0); }
@@ -175,8 +175,8 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     bool isToBuy = soul.tmpl && Missing() > 0;
     compoundBtn->Owner().SetActive(soul.tmpl && !isToBuy);
     buyBtn->Owner().SetActive(isToBuy);
-    buyTip1->SetText(isToBuy ? MUtils::Format(Get("GodBeast_BuyCompoundTip"), Price()) : "");
-    buyTip2->SetText(isToBuy ? MUtils::Format(Get("GodBeast_BuyCompoundTip2"), Missing(), soul.tmpl->flagLv) : "");
+    buyTip1->SetText(isToBuy ? Get("GodBeast_BuyCompoundTip", Price()) : "");
+    buyTip2->SetText(isToBuy ? Get("GodBeast_BuyCompoundTip2", Missing(), soul.tmpl->flagLv) : "");
   }
   BeastSoulData selected_;
   int selectedSoulId = 0;                 // that is to be chosen once it is there

@@ -54,7 +54,7 @@ void UIEquipEnhanceAttPanel::SetHigherVIPMoreRp() {
   auto promise = [&](int VipPrivilegeTemplateVO::*privilege, const char* key) {
     if (!text.empty() || !mine || (*mine).*privilege > 0) return;
     if (auto row = VipPrivilegeTemplateVODataCenter::First([&](auto& one) { return one.*privilege > 0; }))
-      text = MUtils::Format(Get(key), row->vipLv);
+      text = Get(key, row->vipLv);
   };
   promise(&VipPrivilegeTemplateVO::strengthenCrit, "EquipStrength_EnabelCritical");
   promise(&VipPrivilegeTemplateVO::repeatedlyCrit, "EquipStrength_EnabelMultipleCritical");
@@ -63,7 +63,7 @@ void UIEquipEnhanceAttPanel::SetHigherVIPMoreRp() {
 
 void UIEquipEnhanceAttPanel::OnBtnQiangHuaClicked() {
   if (!equipDataInfo) return;
-  if (LevelsLeft() < 1) return UIPopTipsManager::PopText(Get("Equip_Already_Reach_Max"));
+  if (LevelsLeft() < 1) return Tip("Equip_Already_Reach_Max");
   if (!CanPay({ItemKinds::Silver, 0, consume})) return;
   BagDataCenter::bag->equipmentChangedKey = Key();
   EquipCGMessage::CG_Streng_Equip(Key(), true);
@@ -77,7 +77,7 @@ void UIEquipEnhanceAttPanel::OnBtnZiDongQiangHuaClicked() {
 void UIEquipEnhanceAttPanel::OnBtnPutOnTop() {
   if (!equipDataInfo) return;
   int left = LevelsLeft();
-  if (left < 1) return UIPopTipsManager::PopText(Get("Equip_Already_Reach_Max"));
+  if (left < 1) return Tip("Equip_Already_Reach_Max");
   if (!CanPay({ItemKinds::Silver, 0, consume})) return;
   constexpr int levelsAtOnce = 7;
   for (int times = std::clamp(left / levelsAtOnce, 1, 10); times > 0; --times) EquipCGMessage::CG_QuickStreng_Equip(Key(), true);

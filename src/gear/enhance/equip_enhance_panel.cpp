@@ -79,5 +79,5 @@ void UIEquipEnhanceAndRefiningPanel::OnStrengthenSucced(const GC_Streng_Equip_Ms
 }
 void UIEquipEnhanceAndRefiningPanel::OnAutoStrengthenFinished(const GC_QuickStreng_Equip_Msg& message) {
   if (enquipAttPanel->Owner().Active())
-    enquipAttPanel->OnStrengthened(MUtils::Format(Get("EquipStrength_AutoStrengthen"), message.lvUp, message.critCount));
+    enquipAttPanel->OnStrengthened(Get("EquipStrength_AutoStrengthen", message.lvUp, message.critCount));
 }

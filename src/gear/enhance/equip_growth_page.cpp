@@ -23,6 +23,6 @@ void EquipGrowthPage::Show() {
   if (!equipDataInfo) return;
   icon->SetInfo(equipDataInfo->equipBagInfo.equipId, ItemKinds::EquipmentAndDebris);
   ShowName(NameOf(*equipDataInfo->equipTemplateVO), Wearer());
-  lblStarLev->SetText(std::to_string(BagDataCenter::GetEquipRefineLev(Key())));
+  lblStarLev->SetText(BagDataCenter::GetEquipRefineLev(Key()));
   ShowPiece();
 }

@@ -82,7 +82,7 @@ void EquipRefineSucessDlg::SetData(const EquipRefineInfo& info) {
   int id = piece->equipBagInfo.equipId, stage = info.equipFinishSuccinct.grade;
   for (size_t i = 0; i < equip.size(); ++i) {
     equip[i]->SetInfo(id, ItemKinds::EquipmentAndDebris);
-    star[i]->SetText(std::to_string(stage - 1 + static_cast<int>(i)));
+    star[i]->SetText(stage - 1 + static_cast<int>(i));
   }
   auto now = StaticDataCenter::GetAdvanceTemplateVO(id, stage - 1), next = StaticDataCenter::GetAdvanceTemplateVO(id, stage);
   auto gives = [](auto& row) { return MUtils::Format("{0:0.##}%", row ? row->value / 100. : 0); };
@@ -150,8 +150,7 @@ void UIEquipRefiningPanel::ShowPiece() {
   ShowPromise(stage, sum > most / 2);
   bool isTooEarly = room && RoleDataCenter::Info().lv < room->succinctLimitLv;
   lblCanContinueRefineLev->Owner().SetActive(isTooEarly);
-  if (isTooEarly)
-    lblCanContinueRefineLev->SetText(MUtils::Format(Get("EquipRefine_Get{0}Lev_CanContinue"), room->succinctLimitLv));
+  if (isTooEarly) lblCanContinueRefineLev->SetText(Get("EquipRefine_Get{0}Lev_CanContinue", room->succinctLimitLv));
   btnRefine->SetInteractable(!isTooEarly);
   ShowCosts();
 }
@@ -178,7 +177,7 @@ void UIEquipRefiningPanel::CheckRefineCost(int index) {
 void UIEquipRefiningPanel::CheckRefineTimes(int index) {
   if (auto_.Running()) return;
   int vip = TimesVip(index);
-  if (RoleDataCenter::Info().vipLv < vip) return UIPopTipsManager::PopText(MUtils::Format(Get("EquipRefine_Times_Vip"), vip));
+  if (RoleDataCenter::Info().vipLv < vip) return Tip("EquipRefine_Times_Vip", vip);
   timesTabs->SelectTab(index);
 }
 
@@ -201,7 +200,7 @@ void UIEquipRefiningPanel::ShowPromotion(int stage) {
   auto next = SuccinctslimitTemplateVODataCenter::GetTemplateVO(stage + 1);
   bool isTooEarly = next && RoleDataCenter::Info().lv < next->succinctLimitLv;
   lblCanLevelUpLev->Owner().SetActive(isTooEarly);
-  if (isTooEarly) lblCanLevelUpLev->SetText(MUtils::Format(Get("EquipRefine_Get{0}Lev_CanLevelUp"), next->succinctLimitLv));
+  if (isTooEarly) lblCanLevelUpLev->SetText(Get("EquipRefine_Get{0}Lev_CanLevelUp", next->succinctLimitLv));
   upLevelBtn->SetInteractable(!isTooEarly);
 }
 // From the half on the player is told what the next stage brings.
@@ -214,7 +213,7 @@ void UIEquipRefiningPanel::ShowPromise(int stage, bool isHalfWay) {
   double gain = (next->value - (now ? now->value : 0)) / 100.;
   lblRefineCanUpNotice->SetText(
       Get("EquipRefine_RefineFourAtt_CanUpLevel") + " " +
-      MUtils::Format(Get("EquipRefine_RefineFourAtt_CanUpLevel_AddAtt"), AttributeName((now ? now : next)->succinct), gain));
+      Get("EquipRefine_RefineFourAtt_CanUpLevel_AddAtt", AttributeName((now ? now : next)->succinct), gain));
 }
 
 bool UIEquipRefiningPanel::Refine(bool needWait) {
@@ -277,5 +276,5 @@ Routine UIEquipRefiningPanel::AutoRefine() {
 }
 void UIEquipRefiningPanel::AutoRefineEnd() {
   labelAutoRefine->SetText(Get("EquipRefine_Auto"));
-  UIPopTipsManager::PopText(MUtils::Format(Get("EquipRefine_Auto_Done"), autoRefineTimes_, refineTimes[timesTabs->curSelect]));
+  Tip("EquipRefine_Auto_Done", autoRefineTimes_, refineTimes[timesTabs->curSelect]);
 }

@@ -38,7 +38,7 @@ class OrnamentDetailedItemCtrl : public UISuperGridCell<Ptr<OrnamentDataInfo>> {
     equipIcon->SetOnClickFunc([ornament = data](auto&) { OpenDetails(ornament); });
     lblName->SetText(OrnamentDataCenter::NameOf(kind));
     lblLevel->SetText(Str("Lv.", told.lv));
-    lblRefineLv->SetText(std::to_string(told.refinelv));
+    lblRefineLv->SetText(told.refinelv);
     lblEquipHeroDes->SetText(WearerOf(told.heroKey));
     ShowStats(property, StatsOf(kind, told.lv));
     refineInfoObj->SetActive(BagDataCenter::IsOrnamentCanRefine(*data));
@@ -127,7 +127,7 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
     bool canRefine = isHeld && BagDataCenter::IsOrnamentCanRefine(*ornamentDataInfo),
          isWorn = hero && told.heroKey == hero->heroServerData->key;
     ObjRefineAtt->SetActive(canRefine);
-    lblRefineLv->SetText(std::to_string(told.refinelv));
+    lblRefineLv->SetText(told.refinelv);
     ShowStats(refineProperty, RefinedOf(kind, told.refinelv));
     strengthBtn->SetActive(isHeld && !ornamentDataInfo->IsForExp());
     btnRefine->SetActive(canRefine);

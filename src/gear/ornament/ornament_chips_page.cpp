@@ -88,7 +88,7 @@ void UIOrnamentPickSuiPianPanel::UpdateGridUI() {
   if (!kinds.empty()) SelectDataItemInfo(chosen == kinds.end() ? 0 : static_cast<int>(chosen - kinds.begin()));
   auto first = VipPrivilegeTemplateVO::FirstWith(&VipPrivilegeTemplateVO::automaticSnatch);
   bool isOpen = !first || RoleDataCenter::Info().vipLv >= first->vipLv;
-  lblOneKeyOpenNotice->SetText(isOpen ? "" : MUtils::Format(Get("OrnamentPick_OneKeyPick_openVip"), first->vipLv));
+  lblOneKeyOpenNotice->SetText(isOpen ? "" : Get("OrnamentPick_OneKeyPick_openVip", first->vipLv));
   if (mianzhanPanel->Owner().ActiveSelf()) mianzhanPanel->ShowItemInfo();
 }
 void UIOrnamentPickSuiPianPanel::SelectDataItemInfo(int index) {
@@ -156,11 +156,10 @@ void UIOrnamentPickSuiPianPanel::OnBtnOneKeyPickClicked() {
   auto first = VipPrivilegeTemplateVO::FirstWith(&VipPrivilegeTemplateVO::automaticSnatch);
   if (first && RoleDataCenter::Info().vipLv < first->vipLv)
     return MUtils::ShowNotice(
-        MUtils::Format(Get("OrnmentPick_OneKeyPick_VipLev"), first->vipLv), [] { OpenPanel(UIPanelDefine::UIRechargePanel); },
-        nullptr);
+        Get("OrnmentPick_OneKeyPick_VipLev", first->vipLv), [] { OpenPanel(UIPanelDefine::UIRechargePanel); }, nullptr);
   bool hasTea = BagDataCenter::GetItemNumByID(StaticDataCenter::GetConstVO()->role.energyCode) > 0;
   if (!hasTea && !RoleDataCenter::Has(Snatching::Effort())) return Snatching::SellEnergy();
-  lblOneKeyPickOrnamentNotice->SetText(MUtils::Format(Get("OrnmentPick_OneKeyPick_ConfirmNotice"), NameOf(*kind_)));
+  lblOneKeyPickOrnamentNotice->SetText(Get("OrnmentPick_OneKeyPick_ConfirmNotice", NameOf(*kind_)));
   objOneKeyPickConfirmPanel->Open();
 }
 void UIOrnamentPickSuiPianPanel::OnBtnComfirmOneKeyPickClicked() {

@@ -299,7 +299,7 @@ void Sound() {
   AudioMgr::PlaySound(sound);
 }
 void GC_Streng_Ornaments() {
-  UIPopTipsManager::PopText(Get("Ornament_Strength_Success"));
+  Tip("Ornament_Strength_Success");
   Sound<AudioMgr::AUDIOID_ORNAMENT_REFINE>();
 }
 void GC_Grab_RoleInfoList(const GC_Grab_RoleInfoList_Msg& message) {

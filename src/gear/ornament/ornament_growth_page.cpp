@@ -13,6 +13,6 @@ void OrnamentGrowthPage::Show() {
   icon->SetInfo(told.itemId, ItemKinds::ornaments);
   ShowName(OrnamentDataCenter::NameOf(*ornament->ornamentsTempVO), WearerOf(told.heroKey));
   lblLevel->SetText(Str("Lv.", told.lv));
-  lblStarLev->SetText(std::to_string(told.refinelv));
+  lblStarLev->SetText(told.refinelv);
   ShowOrnament(told, *ornament->ornamentsTempVO);
 }

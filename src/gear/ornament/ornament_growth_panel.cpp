@@ -27,7 +27,7 @@ class OrnamentRefineSucessDlg : public Component {
     for (int i = 0; i < 2; ++i) {
       auto side = static_cast<size_t>(i);
       ornament[side]->SetInfo(kind.ornamentsID, ItemKinds::ornaments);
-      star[side]->SetText(std::to_string(level - 1 + i));
+      star[side]->SetText(level - 1 + i);
     }
     ShowStats(property, [&](auto& stat) {
       int now = stat.Refined(kind.ornamentsID, level - 1), next = stat.Refined(kind.ornamentsID, level);
@@ -90,7 +90,7 @@ class OrnamentRefiningPanel : public OrnamentGrowthPage {
                        OrnamentDataCenter::GetJingLianCaiLiaoCountByID(kind.ornamentsID, told.key));
     costs[2]->SetPrice({ItemKinds::Silver, 0, cost->money});
     bool isTooEarly = playerLevel < cost->LimitLv;
-    lblNextRefineLev->SetText(isTooEarly ? MUtils::Format(Get("OrnamentRefine_Get{0}Lev_CanContinue"), cost->LimitLv) : "");
+    lblNextRefineLev->SetText(isTooEarly ? Get("OrnamentRefine_Get{0}Lev_CanContinue", cost->LimitLv) : "");
     btnRefining->SetInteractable(!isTooEarly);
   }
   OrnamentsInfo shown_;
@@ -115,7 +115,7 @@ class OrnamentRefiningMaterialNotEnoughPanel : public UIPanelCtrlBase {
     lblDes->SetText(info.desc);
     int64_t count = type == ItemKinds::ornaments ? OrnamentDataCenter::GetJingLianCaiLiaoCountByID(id, 0)
                                                  : RoleDataCenter::GetMoneyNum(type, id);
-    lblNum->SetText(std::to_string(count));
+    lblNum->SetText(count);
   }
 };
 COMPONENT(OrnamentRefiningMaterialNotEnoughPanel, UIPanelCtrlBase);

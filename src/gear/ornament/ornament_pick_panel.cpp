@@ -53,7 +53,7 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
 
  private:
   void Refresh() {
-    lblZhanDouLi->SetText(std::to_string(RoleDataCenter::Info().fightpower));
+    lblZhanDouLi->SetText(RoleDataCenter::Info().fightpower);
     if (ornamentSuiPianPanel->Owner().ActiveSelf()) ornamentSuiPianPanel->UpdateGridUI();
     if (pickChoosePlayerPanel->Owner().ActiveSelf()) pickChoosePlayerPanel->UpdateGridUI();
   }
@@ -86,16 +86,16 @@ class OrnamentQiangDuoResultpanel : public UIPanelCtrlBase {
         if (reward.rewardKind == ItemKinds::PlayerExp) exp += reward.rewardCount;
       }
     }
-    labelPickTimes->SetText(MUtils::Format(Get("Ornament_PickResult_Times"), message.rewardsList.size()));
-    labelMoney->SetText(std::to_string(money));
-    labelExp->SetText(std::to_string(exp));
+    labelPickTimes->SetText(Get("Ornament_PickResult_Times", message.rewardsList.size()));
+    labelMoney->SetText(money);
+    labelExp->SetText(exp);
     auto& state = *OrnamentDataCenter::ornaments;
     auto wanted =
         isOfAll ? OrnamentsTemplateVODataCenter::GetTemplateVO(state.curQiangDuoOrnamentInfo) : state.curQiangDuoSPItemVO;
     auto text = isOfAll   ? hasChip ? "Ornament_Get_AllSuipian" : "Ornament_Not_Get_AllSuipian"
                 : hasChip ? "Ornament_Get_Suipian"
                           : "Ornament_Not_Get_Suipian";
-    labelGetSuiPian->SetText(wanted ? MUtils::Format(Get(text), OrnamentDataCenter::NameOf(*wanted)) : "");
+    labelGetSuiPian->SetText(wanted ? Get(text, OrnamentDataCenter::NameOf(*wanted)) : "");
     gridAward->ShowAwards(all);
     isWantedStill_ = !isOfAll && !hasChip;
   }

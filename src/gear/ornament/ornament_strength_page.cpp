@@ -50,7 +50,7 @@ void UIOrnamentStrengthChooseItem::Show() {
   lblName->SetText(NameOf(*data.data->ornamentsTempVO));
   lblEnhanceLev->SetText(Str("Lv.", told.lv));
   lblStarLev->SetText(told.refinelv > 0 ? Str("+", told.refinelv) : "");
-  lblExp->SetText(std::to_string(data.data->CalculateProvideExp()));
+  lblExp->SetText(data.data->CalculateProvideExp());
   toggle->SetActive(data.have);
 }
 
@@ -85,7 +85,7 @@ void UIOrnamentStrengthChooseListPanel::ShowExp() {
   int exp = 0;
   for (auto& one : list_)
     if (one.have) exp += one.data->CalculateProvideExp();
-  lblChoosedExp->SetText(std::to_string(exp));
+  lblChoosedExp->SetText(exp);
 }
 void UIOrnamentStrengthChooseListPanel::OnBtnOKClicked() {
   Close();
@@ -110,7 +110,7 @@ void OrnamentStrengthPanel::SetStrengthOrnaments(std::vector<int64_t> chosen) {
 }
 void OrnamentStrengthPanel::OnOpenOrnamentListClicked() {
   if (IsAtLimit()) return;
-  if (GetShiPingsNotEquipExceptKey(Key()).empty()) return UIPopTipsManager::PopText(Get("Ornament_Strength_NoOrnamentsNotEquip"));
+  if (GetShiPingsNotEquipExceptKey(Key()).empty()) return Tip("Ornament_Strength_NoOrnamentsNotEquip");
   ornamentListPanel->Open(Key(), chosen_);
 }
 void OrnamentStrengthPanel::OnDeleteOrnamentClicked(UIOrnamentStrengthItem* item) {
@@ -122,14 +122,14 @@ void OrnamentStrengthPanel::OnAutoAddClicked() {
   if (IsAtLimit()) return;
   constexpr int plain = 2;
   auto all = GetSPLessQualityNotEquipExceptKey(plain, Key());
-  if (all.empty()) return UIPopTipsManager::PopText(Get("Ornament_Strength_NoOrnaments"));
+  if (all.empty()) return Tip("Ornament_Strength_NoOrnaments");
   chosen_.clear();
   for (auto& ornament : all | std::views::take(useItems.size())) chosen_.push_back(ornament->Key());
   Refresh();
 }
 void OrnamentStrengthPanel::OnQiangHuaClicked() {
   if (IsAtLimit()) return;
-  if (chosen_.empty()) return UIPopTipsManager::PopText(Get("Ornament_Strength_NoMaterials"));
+  if (chosen_.empty()) return Tip("Ornament_Strength_NoMaterials");
   if (!strengthening_.Running() && CanPay({ItemKinds::Silver, 0, TotalMoney()})) strengthening_ = Strengthen();
 }
 Routine OrnamentStrengthPanel::Strengthen() {

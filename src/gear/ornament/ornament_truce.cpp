@@ -53,7 +53,7 @@ void UIOrnamentBuyMianZhanPanel::ShowItemInfo() {
   lblPrice->SetPrice(good ? good->GetPrice() : RewardSlot());
   if (BagDataCenter::GetItemNumByID(itemId_) >= usedFrom_) return;
   usedFrom_ = 0;
-  UIPopTipsManager::PopText(Get("Use_Item_Success"));
+  Tip("Use_Item_Success");
 }
 void UIOrnamentBuyMianZhanPanel::OnBtnUseClicked() {
   auto item = BagDataCenter::GetItemByID(itemId_);

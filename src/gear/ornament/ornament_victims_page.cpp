@@ -36,7 +36,7 @@ void UIOrnamentPlayerItemCtrl::Show() {
   lblName->SetText(SystemDataCenter::CombineClubAndName(data.nickname, data.clubFlag));
   UIBlueDiamondCtrl::ShowBefore(*lblName, MemberOf(data));
   lblLevel->SetText(Str("Lv.", data.lv));
-  lblFightValue->SetText(std::to_string(data.battlevalue));
+  lblFightValue->SetText(data.battlevalue);
   MUtils::SetHeadIcon(data.headpic, headIcon);
   for (size_t i = 0; i < heroIconList.size(); ++i) {
     auto* hero = i < data.heroList.size() ? &data.heroList[i] : nullptr;
@@ -71,16 +71,13 @@ void UIOrnamentPlayerItemCtrl::OnBtnQiangWuCiClicked() {
   if (MayTryFiveTimes()) return AskAboutTruce(Bound(this, &UIOrnamentPlayerItemCtrl::QiangWuCi));
   auto first = VipPrivilegeTemplateVO::FirstWith(&VipPrivilegeTemplateVO::loots5);
   auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::OrnamentGrabFive);
-  UIPopTipsManager::PopText(
-      MUtils::Format(Get("Ornament_PentaGrabEnableTip"), first ? first->vipLv : 0, function ? function->openLv : 0));
+  Tip("Ornament_PentaGrabEnableTip", first ? first->vipLv : 0, function ? function->openLv : 0);
 }
 void UIOrnamentPlayerItemCtrl::QiangWuCi() {
   Snatching::Grab(data.rolekey, ornaments->curQiangDuoSPItemVO->ornamentsID, GrabWay::FiveTimes);
 }
 void UIOrnamentPlayerItemCtrl::OnHeadClicked() { OtherPlayerDataCenter::RequireOtherPlayInfo(data.rolekey); }
-void UIOrnamentPlayerItemCtrl::OnBeastIconClicked() {
-  data.pet.petId < 1 ? UIPopTipsManager::PopText(Get("Arena_BeastLocked")) : OnHeadClicked();
-}
+void UIOrnamentPlayerItemCtrl::OnBeastIconClicked() { data.pet.petId < 1 ? Tip("Arena_BeastLocked") : OnHeadClicked(); }
 
 void UIOrnamentPickChoosePlayerPanel::OnOpen(int chip) {
   AutoSnatch::state->autoStep = AutoSnatch::STEP_STOP;  // the answer is for this page
@@ -106,7 +103,7 @@ void UIOrnamentPickChoosePlayerPanel::UpdateGridUI() {
 }
 void UIOrnamentPickChoosePlayerPanel::OnClose() { CallAbove(*this, "OpenOrnamentSuiPianPanel", {}); }
 void UIOrnamentPickChoosePlayerPanel::OnBtnHuanYiPiClicked() {
-  if (changeEnds_ > Clock::MonotonicMs()) return UIPopTipsManager::PopText(Get("OrnamentPick_ChooseCD"));
+  if (changeEnds_ > Clock::MonotonicMs()) return Tip("OrnamentPick_ChooseCD");
   constexpr int64_t rest = 10'000;
   changeEnds_ = Clock::MonotonicMs() + rest;
   OrnamentCGMessage::CG_Grab_RoleList(ornaments->curQiangDuoSPItemVO->ornamentsID, true, true);

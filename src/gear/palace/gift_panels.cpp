@@ -32,7 +32,7 @@ class HaremBatchUsePanel : public UICountPanel {
  private:
   static constexpr int MaxSellNum = 50;
   int Most() const override { return static_cast<int>(std::min<int64_t>(OwnedGifts(), MaxSellNum)); }
-  std::string Note() const override { return MUtils::Format(Get("BagBatchMaxUse"), MaxSellNum); }
+  std::string Note() const override { return Get("BagBatchMaxUse", MaxSellNum); }
   void Confirm() override { HaremCGMessage::CG_Harem_Award(guest_.haremdata->heroID, sellNum, true); }
   SingleHaremData guest_;
 };
@@ -59,7 +59,7 @@ class HaremQuickBuyPanel : public UIPanelCtrlBase {
     if (auto good = Good()) good->Buy();
   }
   void OnUseBtnClicked() {
-    if (OwnedGifts() < 1) return UIPopTipsManager::PopText(Get("Id_General_InsufficientItem"));
+    if (OwnedGifts() < 1) return Tip("Id_General_InsufficientItem");
     OpenPanel(UIPanelDefine::HaremBatchUsePanel, hero_);
     CloseClick();
   }
@@ -72,8 +72,7 @@ class HaremQuickBuyPanel : public UIPanelCtrlBase {
     lblName->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
     auto good = Good();
     labelTip->SetText(good ? Get(good->tmpl->buyDescribe) : "");
-    labelItemCount->SetText(
-        MUtils::Format(Get("Id_General_OwnCount2"), Str(OwnedGifts() < 1 ? "[ff0000]" : "[ffd535]", OwnedGifts(), "[-]")));
+    labelItemCount->SetText(Get("Id_General_OwnCount2", Str(OwnedGifts() < 1 ? "[ff0000]" : "[ffd535]", OwnedGifts(), "[-]")));
     labelPrice->SetText(good ? std::to_string(good->GetPrice().count) : "-");
   }
   int hero_ = 0;

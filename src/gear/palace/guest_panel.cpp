@@ -159,7 +159,7 @@ void UIHaremSinglePanel::OnDialogClicked() {
 void UIHaremSinglePanel::OnRewardClicked() {
   if (isHaveReward) return;
   auto guest = GetGuest(heroID_);
-  if (guest.fitNum >= guest.haremdata->upperLimit) return UIPopTipsManager::PopText(Get("Palace_FavourFull"));
+  if (guest.fitNum >= guest.haremdata->upperLimit) return Tip("Palace_FavourFull");
   if (OwnedGifts() != 1)
     return void(OpenPanel(OwnedGifts() < 1 ? UIPanelDefine::HaremQuickBuyPanel : UIPanelDefine::HaremBatchUsePanel, heroID_));
   constexpr float patience = 3;  // with an answer: a refusal isn't heard here

@@ -25,7 +25,7 @@ class HaremItemData : public UISuperGridCell<SingleHaremData> {
     bgtexture->SetTexture(data.haremdata->treasure);
     auto hero = HeroTemplateVODataCenter::GetTemplateVO(data.haremdata->heroID, true);
     nameLabel->SetText(hero ? Get(hero->nameType) : "");
-    fitNumLabel->SetText(std::to_string(data.fitNum));
+    fitNumLabel->SetText(data.fitNum);
     unactiveMask->SetActive(!data.isUnlock);
   }
 };
@@ -54,7 +54,7 @@ class UIHaremPanel : public UIPanelCtrlBase {
     if (guest->data.isUnlock)
       OpenPanel(UIPanelDefine::UIHaremSinglePanel, guest->data.haremdata->heroID);
     else
-      UIPopTipsManager::PopText(Get("Harem_unHaveHaremTips"));
+      Tip("Harem_unHaveHaremTips");
   }
 
  private:

@@ -20,7 +20,7 @@ void ReceivePalace(const GC_Show_Harem_Info_Msg& told) {
 void Receive(const Harem& guest, DataType event, const char* text) {
   auto known = std::ranges::find(palace->HaremListdata, guest.haremId, &Harem::haremId);
   int gain = known == palace->HaremListdata.end() ? 0 : guest.favor - std::exchange(*known, guest).favor;
-  if (gain > 0) UIPopTipsManager::PopText(MUtils::Format(NorvikLocalization::Get(text), gain));
+  if (gain > 0) Tip(text, gain);
   DynamicDataCenter::ReceiveData(EmDataType::Show_Harem_Info);
   DynamicDataCenter::ReceiveSubData(event, guest.haremId);
 }
@@ -70,7 +70,7 @@ std::vector<ComingSkill> GetComingSkills(int fromLevel) {
     for (size_t i = 0; guest && hero && i < guest->skills.size(); ++i)
       if (int level = guest->skills[i].unlockLevel; guest->skills[i].type > 0 && level >= fromLevel)
         notes.push_back({Get("LevelUp_HaremHeroSkill"), guest->picture, level,
-                         MUtils::Format(Get("NewGuide_NewHaremHeroSkill"), Get(hero->nameType), i + 1)});
+                         Get("NewGuide_NewHaremHeroSkill", Get(hero->nameType), i + 1)});
   }
   return notes;
 }

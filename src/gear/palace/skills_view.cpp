@@ -26,8 +26,7 @@ void SingleSkillCtrl::SetViewInfo(const SingleHaremData& guest, const HaremTempl
   constexpr int inPercent = 100;
   auto most =
       skill.type > inPercent ? MUtils::GetPercentString(static_cast<float>(skill.parameter)) : std::to_string(skill.parameter);
-  openContent->SetText(isOpen ? MUtils::Format(Get("HaremHightestSkillTips"), most)
-                              : MUtils::Format(Get("HaremSkillUnlockLevel"), skill.unlockLevel));
+  openContent->SetText(isOpen ? Get("HaremHightestSkillTips", most) : Get("HaremSkillUnlockLevel", skill.unlockLevel));
   unlock->SetActive(!isOpen);
 }
 

@@ -22,7 +22,7 @@ class UIHaremSleepActivityPanel : public PalaceGamePanel {
   void _OnOpen(const Args& args) override {
     PalaceGamePanel::_OnOpen(args);
     auto hero = HeroTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
-    playing_ = Play(args.Get<int>(0), hero ? MUtils::Format(Get("Harem_unHaveSleepTips"), Get(hero->nameType)) : "");
+    playing_ = Play(args.Get<int>(0), hero ? Get("Harem_unHaveSleepTips", Get(hero->nameType)) : "");
   }
   void _OnClose() override {
     playing_.Stop();

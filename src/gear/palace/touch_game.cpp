@@ -139,7 +139,7 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
   }
   void ShowScore() {
     scoreLabel->SetText(Str(score_, '/', MAX_SCORE));
-    comboTimesLabel->SetText(MUtils::Format(NorvikLocalization::Get("Palace_Combo"), comboTimes_));
+    comboTimesLabel->SetText(NorvikLocalization::Get("Palace_Combo", comboTimes_));
   }
   void FlyToScore(const UIHaremGameTouchBubble& bubble) {
     auto* tip = scoreTip->Owner().Clone(&Owner());

@@ -22,7 +22,7 @@ class RoleGodBeastDetailPanel : public UIPanelCtrlBase {
     auto own = isOwn ? args.Get<Pet>(0) : Pet();
     auto pet = isOwn ? RolePet{own.petid, PetDataCenter::pet->curUnrealID, own.battlevalue} : args.Get<RolePet>(0);
     beastIcon->SetIcon(pet);
-    powerLabel->SetText(std::to_string(pet.battleValue));
+    powerLabel->SetText(pet.battleValue);
     auto row = SacredTemplateVODataCenter::GetTemplateVO(pet.petId, true);
     auto bonus = [](int type, int value) {
       return MUtils::Format("{0} +{1:0.#}%", MUtils::GetAttributeName(type), value / 100.);

@@ -89,7 +89,7 @@ class PetUnrealPanel : public UIPanelCtrlBase {
     levelLabel->Owner().SetActive(!isForItems);
     ShowPrice();
     if (auto stage = isForItems ? nullptr : PetTemplateVODataCenter::GetTemplateVO(row->parameter1, true))
-      levelLabel->SetText(MUtils::Format(Get("Pet_Unreal_UnlockLevel"), stage->sacredLv));
+      levelLabel->SetText(Get("Pet_Unreal_UnlockLevel", stage->sacredLv));
     ShowModel();
   }
   void ShowPrice() {

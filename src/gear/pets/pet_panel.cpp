@@ -36,7 +36,7 @@ class PetAttributesCtrl : public Component {
   void SetAttr(const PetTemplateVO& row) {
     int all[] = {row.hp,   row.attack,     row.armor,    row.magicResistance, row.dodge,      row.hit,
                  row.crit, row.critDamage, row.tenacity, row.block,           row.blockValue, row.norvik};
-    for (size_t i = 0; i < values.size(); ++i) values[i]->SetText(std::to_string(all[i]));
+    for (size_t i = 0; i < values.size(); ++i) values[i]->SetText(all[i]);
     describe->SetText(Get(row.propertyTypeDescribeID));
   }
 };
@@ -139,7 +139,7 @@ class PetPanel : public UIPanelCtrlBase {
   void OnCancel() {}
   void OnItemRelease() { SetAuto(false); }
   void OnUnreal() {
-    if (PetDataCenter::SetUnrealList().empty()) return UIPopTipsManager::PopText(Get("pet_Unreal_NotOpen"));
+    if (PetDataCenter::SetUnrealList().empty()) return Tip("pet_Unreal_NotOpen");
     OpenPanel(UIPanelDefine::PetUnrealPanel);
   }
   void OnSoulsClicked() { OpenPanel(UIPanelDefine::CompoundBeastSoulPanel); }
@@ -190,7 +190,7 @@ class PetPanel : public UIPanelCtrlBase {
     auto row = Row();
     if (!row || moving_ > 0 || growing_.Running()) return;
     petName->SetText(Get(row->sacredNameID));
-    power->SetText(std::to_string(pet->curPetPower));
+    power->SetText(pet->curPetPower);
     advanceSp->spriteName = MUtils::GetPetAdvanceSpriteName(row->sacredLv);
     auto last = PetTemplateVODataCenter::First(
         [&](auto& one) { return one.sacredType == 1 && one.sacredLv == row->sacredLv && one.upgradeType != PetUpgrade::Star; });
@@ -357,7 +357,7 @@ class PetPortraitCtrl : public Component {
   CHILD(Label, starLabel);
   void SetStrengthenInfo(const PetTemplateVO& row, int star, int64_t fight) {
     Show(row, fight, true);
-    starLabel->SetText(std::to_string(star));
+    starLabel->SetText(star);
   }
   void SetAdvanceInfo(const PetTemplateVO& row, int64_t fight) {
     Show(row, fight, false);
@@ -369,7 +369,7 @@ class PetPortraitCtrl : public Component {
     qualityBg->spriteName = MUtils::GetQualityBgName(row.grade, false);
     headImage->SetImage(row.headIcon);
     petName->SetText(Get(row.sacredNameID));
-    power->SetText(std::to_string(fight));
+    power->SetText(fight);
     starObj->SetActive(isOfStars);
     advanceSp->Owner().SetActive(!isOfStars);
   }
@@ -409,7 +409,7 @@ class PetUpSuccessPanel : public UIPanelCtrlBase {
     constexpr float seen = 0.8f;
     now_ = is;
     CallLater(&PetUpSuccessPanel::Rise, seen);
-    wishLeft->SetText(MUtils::Format(Get(isNewStage ? "Pet_AdvanUp_AddWishValue" : "pet_StarUp_AddWishValue"), told.nowWishNum));
+    wishLeft->SetText(Get(isNewStage ? "Pet_AdvanUp_AddWishValue" : "pet_StarUp_AddWishValue", told.nowWishNum));
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();

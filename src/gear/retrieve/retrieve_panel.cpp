@@ -137,7 +137,7 @@ void UIRetrievePanel::Fill(bool fromTheStart) {
   AltarShopBtn->SetActive(SplitsEquipment() || RoleDataCenter::IsFunctionOpened(Functions::AltarShop));
   AltarShopBtn->GetBelow<Label>()->SetText(Get(SplitsEquipment() ? "Equipment" : "Shop"));
   costObj->SetActive(Cost() > 0);
-  costLabel->SetText(std::to_string(Cost()));
+  costLabel->SetText(Cost());
   nullRoot->Owner().SetActive(chosen.empty());
   nullRoot->SetText(Get(Way().help));
   resetGainGrid->ShowAwards(Way().isReset && !chosen.empty() ? HeroDataCenter::GetHeroResetGain(chosen_[0]) : Rewards());
@@ -158,8 +158,8 @@ void UIRetrievePanel::OnItemCheckClick(UIChooseEquipItem* cell) {
   if (Unchoose(item.key)) return Refresh();
   if (auto refusal = Way().refusal(item); !refusal.empty()) return UIPopTipsManager::PopText(refusal);
   if (Way().most == 1) chosen_.clear();
-  if (std::ssize(chosen_) >= Way().most) return UIPopTipsManager::PopText(MUtils::Format(Get("Retrieve_max_num"), Way().most));
-  if (UsesHeroes() && CountUnchosen() == 1) return UIPopTipsManager::PopText(Get("hero_cannot_all_smelter"));
+  if (std::ssize(chosen_) >= Way().most) return Tip("Retrieve_max_num", Way().most);
+  if (UsesHeroes() && CountUnchosen() == 1) return Tip("hero_cannot_all_smelter");
   auto stack = item.maxCount > 0 ? HeroDataCenter::GetHeroDebrisDataByID(item.itemId) : nullptr;
   if (!stack) return Choose(item.key);
   VoidDelegate chosen = [self = Handle<UIRetrievePanel>(this), key = item.key] {
@@ -186,7 +186,7 @@ bool UIRetrievePanel::UsesHeroes() const {
   return Way().type == ERetrieveType::Split && !items.empty() && items[0].itemType == ItemKinds::Hero;
 }
 void UIRetrievePanel::OnItemDeleteBtnClick(UIRetrieveItem* place) {
-  if (place->key == 0) return UIPopTipsManager::PopText(Get(Way().nothingChosen));  // what could lie there stands beside it
+  if (place->key == 0) return Tip(Way().nothingChosen);  // what could lie there stands beside it
   Unchoose(place->key);
   Refresh();
 }
@@ -207,7 +207,7 @@ void UIRetrievePanel::OnAddBtnClick() {
 void UIRetrievePanel::OnDoBtnClick() {
   auto& way = Way();
   auto chosen = Chosen();
-  if (chosen.empty()) return UIPopTipsManager::PopText(Get(way.nothingChosen));
+  if (chosen.empty()) return Tip(way.nothingChosen);
   if (!CanPay({ItemKinds::Diamond, 0, Cost()})) return;
   if (way.isReset) {
     HeronewCGMessage::CG_Hero_reset(chosen[0].key, true);
@@ -238,7 +238,7 @@ void UIRetrieveResultPanel::_OnOpen(const Args& args) {
   auto items = args.Get<std::vector<ItemInfo>>(3);
   costNum = args.Get<int>(4);
   costLabel->Owner().SetActive(costNum > 0);
-  costLabel->SetText(MUtils::Format(Get("RetrieveResult_Cost"), costNum));
+  costLabel->SetText(Get("RetrieveResult_Cost", costNum));
   smelterList.clear();
   for (auto& item : items) smelterList.push_back({.key = item.key, .itemType = item.itemType, .count = item.count});
   bool isPrecious = type == ERetrieveType::Split && std::any_of(items.begin(), items.end(), [](auto& item) {

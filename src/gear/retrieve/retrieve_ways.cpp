@@ -160,7 +160,7 @@ std::string WornRefusal(const ItemInfo& item) { return item.equipType ? Get("Bag
 std::string WornRebirthRefusal(const ItemInfo& item) {
   if (!item.equipType) return "";
   bool isOrnament = item.equipType == ItemInfo::Ornament;
-  return MUtils::Format(Get(isOrnament ? "Retreve_ornamentHasHero_prompt_reborn" : "Retreve_equipHasHero_prompt_reborn"), "");
+  return Get(isOrnament ? "Retreve_ornamentHasHero_prompt_reborn" : "Retreve_equipHasHero_prompt_reborn", "");
 }
 bool IsSparePiece(const ItemInfo& item) { return item.grade <= 3 && !item.equipType; }
 bool IsFreePiece(const ItemInfo& item) { return !item.equipType; }

@@ -87,13 +87,13 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
       if (gem->templateData->starLv > Rules().yuhunMaxStar) continue;
       if (YuHunDataCenter::AddSelection(gem->serverData.yuhunKey)) hasAdded = true;
     }
-    if (!hasAdded) UIPopTipsManager::PopText(Get("secStoneInterface60"));
+    if (!hasAdded) Tip("secStoneInterface60");
     DynamicDataCenter::ReceiveSubData(EmDataType::YuhunStrengthen_AttrUpdate);
     DynamicDataCenter::ReceiveData(EmDataType::YuhunStrengthen_ListUpdate);
   }
   void OnStrength() {
     if (IsAtWork()) return;
-    if (YuHunDataCenter::GetSelection().empty()) return UIPopTipsManager::PopText(Get("secStoneInterface61"));
+    if (YuHunDataCenter::GetSelection().empty()) return Tip("secStoneInterface61");
     if (!CanPay({ItemKinds::Silver, 0, static_cast<int>(YuHunDataCenter::GetSelectionNeedGold())})) return;
     bool hasPrecious = std::ranges::any_of(YuHunDataCenter::GetSelection(), [](int64_t key) {
       auto gem = YuHunDataCenter::GetYuHunByKey(key);
@@ -127,7 +127,7 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
   bool CanAddYuHunItem() const {
     int limit = Rules().yuhunLevelLimit;
     if (Preview().level < limit) return true;
-    UIPopTipsManager::PopText(Get(yuhunData->serverData.yuhunLv >= limit ? "full_scale_can_not_lv" : "secStoneInterface63"));
+    Tip(yuhunData->serverData.yuhunLv >= limit ? "full_scale_can_not_lv" : "secStoneInterface63");
     return false;
   }
   // The server takes only so many at once.
@@ -151,7 +151,7 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     if (now->serverData.yuhunLv > before->serverData.yuhunLv)
       OpenPanel(UIPanelDefine::YuHunStrengtheningSuccessUIPanel, before, now);
     else if (now->serverData.yuhunExp > before->serverData.yuhunExp)
-      UIPopTipsManager::PopText(Get("secStoneInterface41"));
+      Tip("secStoneInterface41");
     UpdateStatic();
     ShowList(true);
   }

@@ -64,8 +64,7 @@ void YuHunShowTypesItemCtrl::Show() {
   yuHunName->SetText(Get(suit.typeName));
   if (des1) des1->SetText(Get("YuhunX2") + ": " + Get(suit.twoDescribeType));
   if (des2) des2->SetText(Get("YuhunX4") + ": " + Get(suit.fourDescribeType));
-  if (haveNum)
-    haveNum->SetText(std::to_string(YuHunDataCenter::GetAllYuHunByType(suit.ID, {.position = data.filterType}).size()));
+  if (haveNum) haveNum->SetText(YuHunDataCenter::GetAllYuHunByType(suit.ID, {.position = data.filterType}).size());
 }
 
 bool IsLearningAboutGems() {

@@ -51,7 +51,7 @@ void YuHunGroupCtrl::OnCreate() {
 }
 void YuHunGroupCtrl::OnEnabled() {
   int places = YuHunDataCenter::GetYuHunBagSize() - static_cast<int>(YuHunDataCenter::GetYuHunCount());
-  if (places <= StaticDataCenter::GetConstVO()->soulGem.triggerTipsNum) UIPopTipsManager::PopText(Get("yuhunTips01"));
+  if (places <= StaticDataCenter::GetConstVO()->soulGem.triggerTipsNum) Tip("yuhunTips01");
 }
 void YuHunGroupCtrl::SetData(const Ptr<HeroData>& hero) {
   int64_t key = hero->heroServerData->key;
@@ -86,7 +86,7 @@ void YuHunGroupCtrl::OnClickChangeBtn() { OpenPanel(UIPanelDefine::YuHunBagUIPan
 void YuHunGroupCtrl::OnClickOnKeyTakeOff() {
   std::vector<int64_t> keys;
   for (auto& [position, gem] : YuHunDataCenter::GetHeroYuHunDic(curryHeroKey)) keys.push_back(gem->serverData.yuhunKey);
-  if (keys.empty()) return UIPopTipsManager::PopText(Get("secStoneInterface58"));
+  if (keys.empty()) return Tip("secStoneInterface58");
   MUtils::ShowNotice(
       Get("secStoneInterface57"), [hero = curryHeroKey, keys] { YuhunCGMessage::CG_Unsnatch_Yuhun(hero, keys, true); }, nullptr);
 }

@@ -11,7 +11,7 @@ void UIDailyTaskBox::SetInfo(int points, BoxStaus status, const Rewards& rewards
   canReceivedEffect->SetActive(status == BoxStaus::CanOpen);
   if (status_ == BoxStaus::CanOpen && status == BoxStaus::Opened) openEffect->Play();
   status_ = status;
-  numLabel->SetText(std::to_string(points));
+  numLabel->SetText(points);
   reward->Owner().SetActive(!rewards.empty());
   if (!rewards.empty()) {
     auto& first = rewards.front();

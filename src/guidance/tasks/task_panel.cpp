@@ -65,7 +65,7 @@ class UITaskListItemCtrl : public UISuperGridCell<UITaskInfoData> {
     taskProgressLabel->SetText(Str(shown, " / ", target));
     progressSlider->value = std::clamp(static_cast<float>(shown) / static_cast<float>(std::max(target, 1)), 0.f, 1.f);
     taskConditionLabel->Owner().SetActive(state == ETaskState::CannotReceive);
-    taskConditionLabel->SetText(MUtils::Format(Get("Id_TASK_CONDITION_LEVEL"), task.level));
+    taskConditionLabel->SetText(Get("Id_TASK_CONDITION_LEVEL", task.level));
     awardGrid->ShowAwards(task.rewards);
     goBtn->Owner().SetActive(state != ETaskState::CANFINISH && task.gotoID > 0);
     goBtn->SetInteractable(state == ETaskState::RECEIVE);

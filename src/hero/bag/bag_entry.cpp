@@ -84,12 +84,12 @@ namespace {
 std::string Refusal(const ItemTemplateVO& item) {
   constexpr int horn = 48;
   auto& role = RoleDataCenter::Info();
-  if (role.lv < item.uselevel) return MUtils::Format(Get("BagUseLevelPrompt"), item.uselevel);
+  if (role.lv < item.uselevel) return Get("BagUseLevelPrompt", item.uselevel);
   if (item.usePanelID == horn && role.lastShieldTime > 0) return Get("UseHorn_ForbidTips");
   if (!item.usePanel.empty() && !RoleDataCenter::IsFunctionOpened(item.usePanelID)) return Get("BagItemFunctionOpen");
   if (item.type == ItemKinds::SyntheseItem && item.usePanel.empty() &&
       !BagDataCenter::CheckItemIsEnough(item.itmeID, item.synthetic))
-    return MUtils::Format(Get("Bag_Prompt_SyntheseNotEnoughTip"), item.synthetic);
+    return Get("Bag_Prompt_SyntheseNotEnoughTip", item.synthetic);
   return "";
 }
 }  // namespace

@@ -73,11 +73,10 @@ void ItemDetailTab::RefreshDetail(const BagEntry& entry) {
   nameLable->SetText(
       (entry.fragments ? MUtils::GetHeroQualityColor(entry.fragments->star) : MUtils::GetItemQualityColor(info.grade)) +
       info.myName + "[-]");
-  auto owned = MUtils::Format(Get("BackpackHoldingQuantity"), MUtils::FormatNumber(entry.thing.count));
+  auto owned = Get("BackpackHoldingQuantity", MUtils::FormatNumber(entry.thing.count));
   auto growth = entry.Growth();
   ownNum->SetText(growth.empty() ? owned : owned + "   " + growth);
-  description->SetText(entry.refineLevel > 0 ? info.desc + "\n" + MUtils::Format(Get("Bag_RefineStage"), entry.refineLevel)
-                                             : info.desc);
+  description->SetText(entry.refineLevel > 0 ? info.desc + "\n" + Get("Bag_RefineStage", entry.refineLevel) : info.desc);
   useLabel->SetText(Get(entry.fragments ? "Bag_Compose" : "Bag_Use"));
   useButton->SetInteractable(entry.CanUse());
   sellButton->SetInteractable(entry.CanSell());
@@ -257,7 +256,7 @@ void UIBagPanel::ShowSellList() {
 void UIBagPanel::onBagItemClick(UIBagItemDetail* cell) {
   auto entry = cell->data;  // the cell may show another one before the end
   if (isSellMode) {
-    if (!entry.CanSell()) return UIPopTipsManager::PopText(Get("BagItemCanNotSale"));
+    if (!entry.CanSell()) return Tip("BagItemCanNotSale");
     if (std::erase_if(sellList, [&](auto& one) { return one.IsSame(entry); }) == 0) sellList.push_back(entry);
     return ShowSellList();
   }

@@ -29,8 +29,8 @@ void UICountPanel::Ask(const RewardSlot& thing, int64_t owned, int first) {
   iconCtrl->SetInfoWithJudge(info);
   auto name = MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]";
   nameLabel->SetText(name);
-  if (chooseLabel) chooseLabel->SetText(MUtils::Format(Get("BagBatchChooseItem"), name));
-  ownNum->SetText(MUtils::Format(Get("BagBatchUseNum"), MUtils::FormatNumber(owned)));
+  if (chooseLabel) chooseLabel->SetText(Get("BagBatchChooseItem", name));
+  ownNum->SetText(Get("BagBatchUseNum", MUtils::FormatNumber(owned)));
   numberInput->changed = Bound(this, &UICountPanel::OnInputChange);
   pressedAt_.reset();  // who left with a finger on a button never let it go
   Choose(first);
@@ -77,21 +77,17 @@ int UIBagBatchUse::MaxUseNum() const {
 int UIBagBatchUse::Most() const { return entry.fragments ? entry.Makes() : std::min(entry.thing.count, MaxUseNum()); }
 std::string UIBagBatchUse::Note() const {
   if (entry.fragments) return Get("HeroShards_cost") + " " + std::to_string(sellNum * entry.fragments->synthesis);
-  return MUtils::Format(Get("BagBatchMaxUse"), MaxUseNum());
+  return Get("BagBatchMaxUse", MaxUseNum());
 }
 // Heroes for whom there is no room stay fragments.
 bool UIBagBatchUse::CanConfirm() const { return !entry.fragments || RoleDataCenter::HasRoomForHeroes(1); }
 void UIBagBatchUse::Confirm() { entry.Use(entry.fragments ? std::min(sellNum, RoleDataCenter::GetHeroBagRemainNum()) : sellNum); }
 
-std::string UIBagMulSell::Note() const {
-  return MUtils::Format(Get("BagSell_Gain"), MUtils::FormatNumber(int64_t{sellNum} * entry.Price()));
-}
+std::string UIBagMulSell::Note() const { return Get("BagSell_Gain", MUtils::FormatNumber(int64_t{sellNum} * entry.Price())); }
 
 int UISynthesePanel::Most() const {
   constexpr int atOnce = 50;
   if (!entry.item || entry.item->synthetic < 1) return 0;
   return static_cast<int>(std::min<int64_t>(atOnce, BagDataCenter::GetItemNumByID(entry.thing.id) / entry.item->synthetic));
 }
-std::string UISynthesePanel::Note() const {
-  return entry.item ? MUtils::Format(Get("Bag_Prompt_SystheseNeedCount"), entry.item->synthetic) : "";
-}
+std::string UISynthesePanel::Note() const { return entry.item ? Get("Bag_Prompt_SystheseNeedCount", entry.item->synthetic) : ""; }

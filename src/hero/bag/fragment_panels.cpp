@@ -92,20 +92,20 @@ class UICommonlyFragmentPanel : public UIPanelCtrlBase {
     commonItemOwnNum = static_cast<int>(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, item));
     titleLabel->SetText(universal ? Get(universal->explainID) : "");
     commonlyFragmentItemCtrl->SetInfo(item, ItemKinds::NormalItem);
-    commonlyFragmentNum->SetText(MUtils::Format(Get("commonly_fragment_itemnum"), commonItemOwnNum));
+    commonlyFragmentNum->SetText(Get("commonly_fragment_itemnum", commonItemOwnNum));
     bool isFew = commonItemOwnNum >= 2 && commonItemOwnNum < atOnce;
-    exchangeTenLabel->SetText(MUtils::Format(Get("commonly_fragment_exchange_ten"), isFew ? commonItemOwnNum : atOnce));
+    exchangeTenLabel->SetText(Get("commonly_fragment_exchange_ten", isFew ? commonItemOwnNum : atOnce));
 
     auto info = GetCommonItemInfo(materialHeroData.rewardKind, materialHeroData.rewardId, true);
     auto needed = materialHeroData.rewardCount;
     heroFragment->SetInfo(materialHeroData.rewardId, materialHeroData.rewardKind);
     heroFragmentName->SetText(MUtils::GetHeroQualityColor(hero->star) + info.myName + "[-]");
-    heroFragmentNum->SetText(MUtils::Format(Get("commonly_fragment_heronum"),
-                                            Str(info.ownCount < needed ? "[ff1800]" : "[5eff19]",
-                                                MUtils::FormatNumber(info.ownCount), "/", MUtils::FormatNumber(needed), "[-]")));
+    heroFragmentNum->SetText(
+        Get("commonly_fragment_heronum", Str(info.ownCount < needed ? "[ff1800]" : "[5eff19]",
+                                             MUtils::FormatNumber(info.ownCount), "/", MUtils::FormatNumber(needed), "[-]")));
   }
   void Exchange(int times) {
-    if (times < 1) return UIPopTipsManager::PopText(Get("commonly_fragment_item_less"));
+    if (times < 1) return Tip("commonly_fragment_item_less");
     HeronewCGMessage::CG_Convert_HeroFragment(times, HeroId(), true);
   }
   RewardData materialHeroData;

@@ -59,7 +59,7 @@ class GiftpackageChoosePanel : public UIPanelCtrlBase {
       awardGridCtrl->ClearSelectState();
     else
       awardGridCtrl->SelectItem(index, false, false);
-    selectCountLab->SetText(MUtils::Format(Get("GiftpackageChoosePanel_selectLab"), index < 0 ? 0 : 1, 1));
+    selectCountLab->SetText(Get("GiftpackageChoosePanel_selectLab", index < 0 ? 0 : 1, 1));
     selectCountLab->color = index < 0 ? normalColor : selectedColor;
     sureBtn->SetInteractable(index >= 0);
   }

@@ -147,11 +147,11 @@ void HeroCompoundPanel::ToggleMaterial(const HeroData& hero) {
   if (auto* holds = SlotOf(key)) return change(*holds, [&](auto& keys) { std::erase(keys, key); });
   auto* slot = SlotFor(*hero.heroTmpl);
   if (auto why = HeroDataCenter::GetWhyBusy(hero); !why.empty())
-    UIPopTipsManager::PopText(Get(why));
+    Tip(why);
   else if (std::ranges::all_of(materialItemArray, [](auto& one) { return one->IsFull(); }))
-    UIPopTipsManager::PopText(Get("immortalGarden_finish"));
+    Tip("immortalGarden_finish");
   else if (!slot || slot->IsFull())
-    UIPopTipsManager::PopText(Get("immortalGarden_noChoice"));
+    Tip("immortalGarden_noChoice");
   else
     change(*slot, [&](auto& keys) { keys.push_back(key); });
 }
@@ -186,7 +186,7 @@ void HeroCompoundPanel::OnClickHandBook(Button* button) {
 // Heroes of a higher level than the one that rises aren't given away by mistake.
 void HeroCompoundPanel::OnClickSureBtn() {
   if (!recipe || std::ranges::any_of(materialItemArray, [](auto& slot) { return !slot->IsFull(); }))
-    return UIPopTipsManager::PopText(Get("HeroSystem_InsufficientHero"));
+    return Tip("HeroSystem_InsufficientHero");
   bool hasHigher = std::ranges::any_of(materialItemArray, [&](auto& slot) {
     return std::ranges::any_of(slot->selectedList, [&](int64_t key) {
       auto hero = HeroDataCenter::GetHeroDataByHeroKey(key);
@@ -356,7 +356,7 @@ void HeroCompoundShowPanel::_OnOpen(const Args& args) {
 void HeroCompoundShowPanel::OnClickSureBtn() {
   if (heightHeroName.empty()) return Sure();
   MUtils::ShowNotice(
-      MUtils::Format(Get("HeroCompoundPanel_tips"), heightHeroName),
+      Get("HeroCompoundPanel_tips", heightHeroName),
       [self = Handle(this)] {
         if (self) self->Sure();
       },

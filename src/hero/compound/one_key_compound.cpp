@@ -131,7 +131,7 @@ class HeroOneKeyCompoundPanel : public UIPanelCtrlBase {
           for (auto key : rise.keys[group])
             if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(key)) haveHeighterLvMaterial |= hero->heroServerData->lv > 1;
       }
-    if (rises.empty()) return UIPopTipsManager::PopText(NorvikLocalization::Get("OneKeyCompoundPanel_unSelect"));
+    if (rises.empty()) return Tip("OneKeyCompoundPanel_unSelect");
     HeronewCGMessage::CG_Hero_Up_Star(2, rises, true);
   }
   void OnComposeRebackMsg(Ptr<GC_Sys_Reward_Msg> message) {

@@ -48,7 +48,7 @@ class AuroraItemCtrl : public UISuperGridCell<AuroraEntry> {
       constexpr int inParts = 1;
       auto value = bonus.type == inParts ? Str(std::lrint(StaticDataCenter::GetPercent(bonus.value + more[i]) * 100), "%")
                                          : Str(bonus.value);
-      lines[i]->SetText(MUtils::Format(NorvikLocalization::Get(halo.bonusDes[i]), value));
+      lines[i]->SetText(NorvikLocalization::Get(halo.bonusDes[i], value));
       lines[i]->color = isActive ? Color{0.37f, 1, 0.1f} : Color{};
     }
     constexpr float lower = 45;  // for what has only a description

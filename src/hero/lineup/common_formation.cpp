@@ -106,7 +106,7 @@ void SaveFormation(const std::string& tag, const HeroKeys& heroKeys, bool withTi
         inArena.push_back({.heroKey = heroKeys[i], .index = static_cast<int32_t>(i + 1), .heroId = hero->heroTmpl->heroID});
     LineupCGMessage::CG_Arena_Embattle_Hero(inArena, true);
   }
-  if (withTips) UIPopTipsManager::PopText(NorvikLocalization::Get("SaveFormationSuccess"));
+  if (withTips) Tip("SaveFormationSuccess");
   if (int type = ConvertTag(tag)) LineupCGMessage::CG_Change_Battle_Array(type, heroKeys, true);
 }
 void ClearFormation(const std::string& tag) {

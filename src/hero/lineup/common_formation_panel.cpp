@@ -155,7 +155,7 @@ ItemInfo CommonFormationPanel::LockedSlot(bool isFirst) const {
   else if (nextOpenWaveDesc.empty())
     slot.customTips = Get("EquipDetailPanel_btn04");
   else {
-    slot.customTips = MUtils::Format(Get("OpenAtWavePVE"), nextOpenWaveDesc);
+    slot.customTips = Get("OpenAtWavePVE", nextOpenWaveDesc);
     slot.customLockTips = nextOpenWaveDesc;
   }
   return slot;
@@ -198,7 +198,7 @@ void CommonFormationPanel::UpdateData(bool init) {
   if (!init && power != totalPower)
     UIAnimCenter::StartAnim(this, &totalPowerLbl->Owner(), glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Bounce, 0.4f);
   totalPower = power;
-  totalPowerLbl->SetText(std::to_string(totalPower));
+  totalPowerLbl->SetText(totalPower);
   ShowHalo(*myAuroraSp, heroIds, Mine);
   GetAuroraID(Mine) != 0 ? myAuroraEffect->PlayLoop() : myAuroraEffect->Stop();
   ShowOpponent();
@@ -262,15 +262,14 @@ void CommonFormationPanel::OnFormationDownClicked(UIChooseHeroItem* item) {
   if (free != tempFormation.end())
     *free = key;
   else if (std::ssize(tempFormation) >= limitNum)
-    return UIPopTipsManager::PopText(Get("Auto_battleTeamFull_tips"));
+    return Tip("Auto_battleTeamFull_tips");
   else
     tempFormation.push_back(key);
   UpdateData(false);
 }
 
 void CommonFormationPanel::OnSaveFormation() {
-  if (std::ranges::none_of(tempFormation, [](int64_t key) { return key > 0; }))
-    return UIPopTipsManager::PopText(Get("Auto_battleTeam_tips"));
+  if (std::ranges::none_of(tempFormation, [](int64_t key) { return key > 0; })) return Tip("Auto_battleTeam_tips");
   auto heroes = tempFormation;
   if (!beyond_.empty()) heroes.resize(static_cast<size_t>(limitNum), emptySlot);
   for (int64_t key : beyond_) heroes.push_back(IsInLineup(key) ? emptySlot : key);

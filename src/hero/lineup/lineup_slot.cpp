@@ -16,8 +16,8 @@ void ArenaUpHeroItemCtrl::Init(int index, bool lock, ExhangeHeroPosDelegate exch
   exchange_ = std::move(exchange);
   auto opens = PlayerExpTemplateVODataCenter::First([&](auto& level) { return level.pvpPlayer >= index; });
   unlockLevel = opens ? opens->lv : 0;
-  posNumLabel->SetText(std::to_string(index));
-  labelUnlockLevel->SetText(lock && showUnlockLv && opens ? MUtils::Format(Get("ArenaLineUp_UnlockLevel"), unlockLevel) : "");
+  posNumLabel->SetText(index);
+  labelUnlockLevel->SetText(lock && showUnlockLv && opens ? Get("ArenaLineUp_UnlockLevel", unlockLevel) : "");
   lockMark->SetActive(lock);
   Select(false);
   Lift(false);
@@ -82,7 +82,7 @@ void ArenaUpHeroItemCtrl::OnClick() {
   if (!isLocked)
     CallAbove(*this, msgFunction, Store(this));
   else if (showUnlockLv)
-    UIPopTipsManager::PopText(MUtils::Format(Get("Arena_LineUpPosOpenTip"), unlockLevel));
+    Tip("Arena_LineUpPosOpenTip", unlockLevel);
 }
 void ArenaUpHeroItemCtrl::OnDragStart() {
   if (!CanDrag()) return;

@@ -19,7 +19,7 @@ void LineUpCardCtrl::Show(const ArenaInfo& player) {
   UIBlueDiamondCtrl::ShowBefore(*nameLabel, MemberOf(player));
   vipCtrl->SetVIP(player.vipLevel);
   lvLabel->SetText(Str("LV.", player.lv));
-  powerLabel->SetText(std::to_string(power));
+  powerLabel->SetText(power);
   clubLabel->SetText(player.clubName.empty() ? NorvikLocalization::Get("role_no_club") : player.clubName);
   headImage->SetImage(player.image);
   beastIcon->SetIcon(player.godBeast);

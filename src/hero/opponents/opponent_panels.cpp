@@ -34,11 +34,11 @@ class FormationPanelPetAttributeCtrl : public Component {
     auto row = PetDataCenter::GetPetTempVO(pet.petId, pet.dressId);
     if (!row) return;
     petNameLabel->SetText(MUtils::GetHeroQualityColor(0) + Get(row->sacredNameID) + "[-]");
-    hpLabel->SetText(std::to_string(row->hp));
-    attackLabel->SetText(std::to_string(row->attack));
-    armorLabel->SetText(std::to_string(row->armor));
-    magicResistanceLabel->SetText(std::to_string(row->magicResistance));
-    fightPower->SetText(std::to_string(pet.battleValue));
+    hpLabel->SetText(row->hp);
+    attackLabel->SetText(row->attack);
+    armorLabel->SetText(row->armor);
+    magicResistanceLabel->SetText(row->magicResistance);
+    fightPower->SetText(pet.battleValue);
     DisplayModelManager::ShowModel(row->model, true, EmModelDisplayType::FormationPetDisplayInfo);
   }
   void OnDisabled() override { DisplayModelManager::Release(); }

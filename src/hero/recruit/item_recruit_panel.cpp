@@ -28,7 +28,7 @@ class ItemRecruitPanel : public UIPanelCtrlBase {
         RecruitCGMessage::CG_Hero_Recruit(row->ID, row->systemType, false, false, true);
         return CloseClick();
       }
-    UIPopTipsManager::PopText(NorvikLocalization::Get("ItemRecruitPanel_selectCamp"));
+    Tip("ItemRecruitPanel_selectCamp");
   }
 
  private:

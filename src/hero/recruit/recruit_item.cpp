@@ -67,7 +67,7 @@ void UIRecruitItemCtrl::OnRecruitTenClick() {
 }
 bool UIRecruitItemCtrl::IsWaiting() const {
   bool isWaiting = isAwaited_ && Clock::RealTime() < waitsUntil_;
-  if (isWaiting && !waitTip.empty()) UIPopTipsManager::PopText(NorvikLocalization::Get(waitTip));
+  if (isWaiting && !waitTip.empty()) Tip(waitTip);
   return isWaiting;
 }
 

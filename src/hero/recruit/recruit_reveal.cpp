@@ -69,7 +69,7 @@ void UIRecruitResultShowHeroCtrl::Show(const RecruitHeroInfo& info) {
   activityObj->SetActive(info.heroGift.rewardKind != 0);
   if (info.heroGift.rewardKind != 0) {
     auto gift = GetCommonItemInfo(info.heroGift.rewardKind, info.heroGift.rewardId);
-    activityTip->SetText(Str(MUtils::Format(Get("NewLimitHeroGetGiftTip"), gift.myName), " x", info.heroGift.rewardCount));
+    activityTip->SetText(Str(Get("NewLimitHeroGetGiftTip", gift.myName), " x", info.heroGift.rewardCount));
     activityAward->SetInfo(info.heroGift.rewardId, info.heroGift.rewardKind, info.heroGift.rewardCount);
   }
 

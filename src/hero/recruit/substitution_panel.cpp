@@ -99,9 +99,9 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   void OnDownTabClick(int) { UpdateHeros(); }
   void SelectHero(HeroIconCtr* item) {
     auto& told = *item->data->heroServerData;
-    if (told.tavernQuestId > 0) return UIPopTipsManager::PopText(Get("TavernQuestDisplaceTips"));
-    if (told.elegyAutoId > 0) return UIPopTipsManager::PopText(Get("elegy_auto_error"));
-    if (told.lockHero) return UIPopTipsManager::PopText(Get("UIPopTipsManager_hero_locked"));
+    if (told.tavernQuestId > 0) return Tip("TavernQuestDisplaceTips");
+    if (told.elegyAutoId > 0) return Tip("elegy_auto_error");
+    if (told.lockHero) return Tip("UIPopTipsManager_hero_locked");
     Leave([this, hero = item->data] {
       consumeHero = hero;
       sameFaction->Set(true);
@@ -112,7 +112,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     enum { Anybody = 1, SameFaction = 2 };
     auto draw = GetDraw();
     if (!draw) return;
-    if (!RoleDataCenter::Has(draw->item)) return UIPopTipsManager::PopText(Get("DirectionalRecruitEntranceUIpanel_tips"));
+    if (!RoleDataCenter::Has(draw->item)) return Tip("DirectionalRecruitEntranceUIpanel_tips");
     RecruitCGMessage::CG_Hero_Substitution_Info(consumeHero->heroServerData->key, sameFaction->value ? SameFaction : Anybody,
                                                 true);
   }

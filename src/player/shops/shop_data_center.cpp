@@ -52,8 +52,7 @@ void AskWhenAShopBeginsAnew() {
 [[maybe_unused]] const bool stopsAsking = (Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule(beginsAnew); }), true);
 
 SHOP_ASKS(ARENANEW_SHOP, [](const PvPshopTemplateVO& good) {
-  return RoleDataCenter::Info().lv < good.levelLimit ? ShopDemand{MUtils::Format(Get("ShopItem_limitLv"), good.levelLimit)}
-                                                     : ShopDemand();
+  return RoleDataCenter::Info().lv < good.levelLimit ? ShopDemand{Get("ShopItem_limitLv", good.levelLimit)} : ShopDemand();
 });
 }  // namespace
 
@@ -61,7 +60,7 @@ bool EnterShopDemand(ShopType shop, ShopDemand (*demand)(const PvPshopTemplateVO
   return Demands().emplace(shop, demand).second;
 }
 ShopDemand DemandOf(const PvPshopTemplateVO& good) {
-  if (RoleDataCenter::Info().vipLv < good.vip) return {MUtils::Format(Get("VIP_get_buy"), good.vip)};
+  if (RoleDataCenter::Info().vipLv < good.vip) return {Get("VIP_get_buy", good.vip)};
   auto demand = Demands().find(good.shopType);
   return demand == Demands().end() ? ShopDemand() : demand->second(good);
 }

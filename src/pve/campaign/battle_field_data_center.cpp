@@ -107,7 +107,7 @@ void UpdateWaveInfo(const GC_War_End_Msg& result) {
   Changed();
 }
 void OnWaveReseted(const WaveInfo& wave, bool showTipText) {
-  if (showTipText) UIPopTipsManager::PopText(NorvikLocalization::Get("FB_ResetOK"));
+  if (showTipText) Tip("FB_ResetOK");
   auto row = BattleNormalSetVODataCenter::GetTemplateVO(wave.waveId, true);
   if (row && !EnumCollection::IsNormal(*row))
     UpdateSpecialWave(Special(*row), wave);

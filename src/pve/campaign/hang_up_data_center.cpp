@@ -80,7 +80,7 @@ void ChangeHangId(int waveId) {
 }
 void GetRes() {
   if (hangUp->wait4Servmessage) return;
-  if (!HasRes()) return UIPopTipsManager::PopText(NorvikLocalization::Get("NotEnoughIdleRes"));
+  if (!HasRes()) return Tip("NotEnoughIdleRes");
   hangUp->snap = {RoleDataCenter::Info().lv, RoleDataCenter::Info().curExp};
   hangUp->wait4Servmessage = true;
   SivaroSDK::SendAnalyticsEvt(SivaroSDK::IdleRewards);
@@ -91,7 +91,7 @@ void GetRes() {
 
 void GetItem() {
   constexpr int things = 1, gap = 10'000;
-  if (hangUp->itemGap) return UIPopTipsManager::PopText(NorvikLocalization::Get("IdleItemCoolDown"));
+  if (hangUp->itemGap) return Tip("IdleItemCoolDown");
   hangUp->itemGap = true;
   TimerSchedule::AddSchedule(
       "HangUpGetItem", [] { hangUp->itemGap = false; }, gap);

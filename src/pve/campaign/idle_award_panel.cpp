@@ -65,7 +65,7 @@ class FbIdleAwardPanel : public UIPanelCtrlBase {
   void ShowLevel(int64_t exp) {
     auto level = Level();
     int64_t whole = level ? level->exp : 0;
-    playerLv->SetText(MUtils::Format(Get("Mineral_Lv"), lv_));
+    playerLv->SetText(Get("Mineral_Lv", lv_));
     playerExpBar->value = whole > 0 ? static_cast<float>(exp) / static_cast<float>(whole) : 1;
     playerExpLbl->SetText(Str(exp, " / ", whole));
   }

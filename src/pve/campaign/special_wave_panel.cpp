@@ -54,7 +54,7 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
     auto* info = GetWaveState(*wave_);
     if (auto duel = BattlePvPCheckTemplateVODataCenter::GetTemplateVO(wave_->waveID); duel && (!info || info->isPvp != 1))
       return void(OpenPanel(UIPanelDefine::FbChallengeUIpanel, wave_->waveID));
-    if (IsElite() && Left() < 1) return UIPopTipsManager::PopText(Get("Fb_Wave_FightTimes_NotEnough"));
+    if (IsElite() && Left() < 1) return Tip("Fb_Wave_FightTimes_NotEnough");
     OnFight(*wave_);
   }
   void OnBtnSaoDangClicked() { SaoDang(*wave_, 1, false); }
@@ -75,7 +75,7 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
     lblName->SetText((level ? Get(level->levelInfoName) + " · " : "") + Get(wave.levelInfoName));
     goResume->SetActive(IsElite());
     goNightmarePrompt->SetActive(!IsElite());
-    lblResumeTili->SetText(std::to_string(wave.powerCast));
+    lblResumeTili->SetText(wave.powerCast);
     int lv = RoleDataCenter::Info().lv;
     Rewards sure{{ItemKinds::Silver, 0, wave.money},
                  {ItemKinds::PlayerExp, 0, lv * wave.powerCast},
@@ -107,7 +107,7 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
     btnSaoDangManyTimes->SetActive(IsElite() && canFight && SaoDangTimes(*wave_) > 0);
     resetBtn->SetActive(!canFight);
     stationBtn->SetActive(!IsElite() && info && info->star >= mostStars);
-    lblBtnSaoDangTimes->SetText(MUtils::Format(Get("Fb_SaoDangTimes"), SaoDangTimes(*wave_)));
+    lblBtnSaoDangTimes->SetText(Get("Fb_SaoDangTimes", SaoDangTimes(*wave_)));
   }
   Row<BattleNormalSetVO> wave_;
 };

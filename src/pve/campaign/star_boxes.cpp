@@ -91,7 +91,7 @@ void FbStarAwardBox::Show(const StarBoxInfo& shown) {
   info = shown;
   Owner().SetActive(info.starNum > 0);
   if (info.starNum < 1) return;
-  lblStarNumber->SetText(std::to_string(info.starNum));
+  lblStarNumber->SetText(info.starNum);
   bool isReady = info.awardState == CAN_GET;
   bool isLidUp = info.awardState == ALREADY_GET || (isReady && info.difficulty == EmFbDifficulty::Normal);
   objNotOpen->SetActive(!isLidUp);
@@ -164,8 +164,8 @@ void FbStarAwardUIpanel::UpdateAward() {
   button->SetInteractable(info_.awardState == CAN_GET);
   tipText->SetText(!isChallenge || info_.awardState == ALREADY_GET ? ""
                    : info_.awardState == CAN_GET
-                       ? "[5eff19]" + MUtils::Format(Get("FBStarBox_CanChallengeTip"), PointsToWin(info_.ChallengeWave()))
-                       : "[ff1800]" + MUtils::Format(Get("FBStarBox_NotOpenTip"), info_.starNum - place.stars));
+                       ? "[5eff19]" + Get("FBStarBox_CanChallengeTip", PointsToWin(info_.ChallengeWave()))
+                       : "[ff1800]" + Get("FBStarBox_NotOpenTip", info_.starNum - place.stars));
 }
 void FbStarAwardUIpanel::OnBtnGetStarAwardClicked() {
   int id = info_.levelOrChapterID;

@@ -36,7 +36,7 @@ class FbAllStarAwardCtrl : public UISuperGridCell<StarAwardInfo> {
     auto& shines = data.temp->Effect;
     for (size_t i = 0; i < std::min(shines.size(), awardGrid->Cells().size()); ++i)
       awardGrid->Cells()[i]->ImportantEffect->SetActive(shines[i] == 1);
-    lblStars->SetText(std::to_string(data.temp->chapterGiftSet1));
+    lblStars->SetText(data.temp->chapterGiftSet1);
     prograss->SetText(data.IsReached() ? "" : Str(data.curStarNum, " / ", data.temp->chapterGiftSet1));
     complete->SetActive(data.obtained);
     getBtn->SetActive(data.CanGet());
@@ -63,7 +63,7 @@ class FbAllStarAwardPanel : public UIPanelCtrlBase {
     ids_.clear();
     for (auto& award : awards_)
       if (award.CanGet()) ids_.push_back(award.temp->ID);
-    if (ids_.empty()) return UIPopTipsManager::PopText(NorvikLocalization::Get("FB_AwardUIpanel_tips"));
+    if (ids_.empty()) return Tip("FB_AwardUIpanel_tips");
     WarCGMessage::CG_Get_War_Star_Reward(ids_, true);
   }
 

@@ -49,7 +49,7 @@ class FbNightmareStationPanel : public UIPanelCtrlBase {
   }
   void OnFightAgainBtnClick() { WarCGMessage::CG_War_Start(0, station_.waveId, 1, true); }
   void OnAddTimeBtnClick() {
-    if (!IsManned()) return UIPopTipsManager::PopText(Get("FbNightmareWave_NeedSendHero"));
+    if (!IsManned()) return Tip("FbNightmareWave_NeedSendHero");
     CloseClick();
     OpenPanel(UIPanelDefine::FbNightmareWaveAddTimePanel, station_.waveId);
   }
@@ -126,7 +126,7 @@ class FbNightmareAddTimePanel : public UIPanelCtrlBase {
     if (chosen < count)
       WarCGMessage::CG_AddTime_StationedInfo(wave_, rows[static_cast<int>(chosen)]->ID, true);
     else
-      UIPopTipsManager::PopText(Get("FbNightmareWave_NoTimeChosen"));
+      Tip("FbNightmareWave_NoTimeChosen");
     CloseClick();
   }
 
@@ -170,7 +170,7 @@ class FbWaveChooseHeroPanel : public UIPanelCtrlBase {
     if (hero) OpenPanel(UIPanelDefine::HeroInfoPanel, 0, hero->data->heroServerData->key);
   }
   void OnHeroChosen(int64_t heroKey) {
-    if (IsThisHeroInNightmareStationByHeroKey(heroKey)) return UIPopTipsManager::PopText(Get("battle_hero_already_sendin"));
+    if (IsThisHeroInNightmareStationByHeroKey(heroKey)) return Tip("battle_hero_already_sendin");
     WarCGMessage::CG_StationedInfo(wave_, heroKey, true);
     CloseClick();
   }

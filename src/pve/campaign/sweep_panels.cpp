@@ -32,7 +32,7 @@ void FbSaoDangResultpanel::_OnOpen(const Args& args) {
   int times = wave ? FbJieSuanWinUIPanel::rewardMultiplier(*wave) : 1;
   doubleRewardTip->SetActive(times == 2);
   tripleRewardTip->SetActive(times == 3);
-  lblSaoDangTimes->SetText(MUtils::Format(Get("Fb_Complete_SD_Times"), result.RewardsList.size()));
+  lblSaoDangTimes->SetText(Get("Fb_Complete_SD_Times", result.RewardsList.size()));
   Clear();
   btnSureGo->SetActive(false);
   showing_ = ShowAll(std::move(result.RewardsList));
@@ -42,7 +42,7 @@ void FbSaoDangResultpanel::_OnClose() {
   ShopDataCenter::CheckIsShowBlackMarket();  // sweeps may have opened it
   UIPanelCtrlBase::_OnClose();
 }
-std::string FbSaoDangResultpanel::TitleOf(size_t sweep) const { return MUtils::Format(Get("Fb_Sweep_Wave"), sweep); }
+std::string FbSaoDangResultpanel::TitleOf(size_t sweep) const { return Get("Fb_Sweep_Wave", sweep); }
 
 void FbSaoDangResultpanel::Clear() {
   showing_.Stop();
@@ -112,8 +112,8 @@ class FbResetUIPanel : public UIPanelCtrlBase {
 
   void OnOkBtnClicked() {
     CloseClick();
-    if (left_ < 1) return UIPopTipsManager::PopText(Get("FB_0ResetTimes"));
-    if (RoleDataCenter::Resources().diamond < cost_) return UIPopTipsManager::PopText(Get("Id_General_InsufficientDiamond"));
+    if (left_ < 1) return Tip("FB_0ResetTimes");
+    if (RoleDataCenter::Resources().diamond < cost_) return Tip("Id_General_InsufficientDiamond");
     auto wave = BattleNormalSetVODataCenter::GetTemplateVO(waveID_);
     if (isReset_)
       WarCGMessage::CG_Reset_WaveInfo(waveID_, true);
@@ -164,9 +164,9 @@ class FbResetUIPanel : public UIPanelCtrlBase {
     // Nobody tells the client how many elite fights were bought: a number would stand there for ever.
     bool isCounted = left_ < 1 || allowance.price != BattleResetType::EliteBuy;
     labelRemainResetTimes->Owner().SetActive(isCounted);
-    labelRemainResetTimes->SetText(MUtils::Format(Get(isReset_ ? "FB_RemainResetTimes" : "FB_RemainBuyTimes"),
-                                                  Str(left_ < 1 ? "[ff1800]" : "[5eff19]", left_, "/", allowance.most, "[-]")));
-    lableCost->SetText(std::to_string(cost_));
+    labelRemainResetTimes->SetText(Get(isReset_ ? "FB_RemainResetTimes" : "FB_RemainBuyTimes",
+                                       Str(left_ < 1 ? "[ff1800]" : "[5eff19]", left_, "/", allowance.most, "[-]")));
+    lableCost->SetText(cost_);
     canBuyGroup->SetActive(left_ > 0);
     cannotBuyGroup->SetActive(left_ < 1);
     vipCtrl->SetVIP(RoleDataCenter::Info().vipLv);

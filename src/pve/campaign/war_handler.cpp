@@ -116,12 +116,12 @@ static void GC_Update_StationedInfo(const GC_Update_StationedInfo_Msg& message) 
   DynamicDataCenter::ReceiveData(EmDataType::BATTLE_STATION_INFO, message);
 }
 static void GC_QuickIncome_StationedInfo(const GC_QuickIncome_StationedInfo_Msg& message) {
-  if (message.WaveInfoList.empty()) UIPopTipsManager::PopText(NorvikLocalization::Get("NotEnoughIdleRes"));
+  if (message.WaveInfoList.empty()) Tip("NotEnoughIdleRes");
   UpdateWaves(campaign->nightmare, message.WaveInfoList);
   DynamicDataCenter::ReceiveData(EmDataType::BATTLE_STATION_GETREWARD);
 }
 static void GC_QuickGarrison_StationedInfo(const GC_QuickGarrison_StationedInfo_Msg& message) {
-  if (message.WaveInfoList.empty()) UIPopTipsManager::PopText(NorvikLocalization::Get("FbNightmareWave_NobodySent"));
+  if (message.WaveInfoList.empty()) Tip("FbNightmareWave_NobodySent");
   UpdateWaves(campaign->nightmare, message.WaveInfoList);
 }
 
@@ -130,7 +130,7 @@ static void GC_On_Hook_Info(const GC_On_Hook_Info_Msg& message) { HangUpDataCent
 static void GC_Get_On_Hook_Reward(const GC_Get_On_Hook_Reward_Msg& message) {
   if (message.rewardDataList.empty()) {  // by the server's clock it was too early
     HangUpDataCenter::ReceivedReward();
-    return UIPopTipsManager::PopText(NorvikLocalization::Get("NotEnoughIdleRes"));
+    return Tip("NotEnoughIdleRes");
   }
   OpenPanel(UIPanelDefine::FbIdleRewardPanel, message.rewardDataList);
 }

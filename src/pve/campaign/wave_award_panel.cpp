@@ -51,7 +51,7 @@ class FbWaveDetailAwardPanel : public UIPanelCtrlBase {
     });
   }
   void OnHangUp() {
-    if (!wave_) return UIPopTipsManager::PopText(Get("LevelError"));
+    if (!wave_) return Tip("LevelError");
     HangUpDataCenter::ChangeHangId(wave_->waveID);
     if (FbWaveDetailPanel::instance) FbWaveDetailPanel::instance->ChangeHangUpWave(wave_);
     if (UIFbLevelPanel::instance && wave_->waveID == RoleDataCenter::War().maxWave)

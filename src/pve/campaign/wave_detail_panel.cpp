@@ -117,7 +117,7 @@ void FbWaveDetailPanel::PlayAnim(bool comes) {
 void FbWaveDetailPanel::OnSelectLevel(int level) {
   selectedLevel_ = level;
   auto row = level ? BattleLevelInfoVODataCenter::GetTemplateVO(level) : nullptr;
-  chapterView->selectDes->SetText(row ? MUtils::Format(Get("FbWaveDetailPanel_map_tip01"), Get(row->levelInfoName)) : "");
+  chapterView->selectDes->SetText(row ? Get("FbWaveDetailPanel_map_tip01", Get(row->levelInfoName)) : "");
   chapterView->enterBtn->SetActive(bool(row));
 }
 void FbWaveDetailPanel::OnEnterMap() {
@@ -182,7 +182,7 @@ void FbWaveDetailPanel::ShowWave() {
   bool canSweep = left > 0 && RoleDataCenter::IsFunctionOpened(sweeping);
   btnSaoDangTimes->SetActive(canSweep);
   btnSaoDang5Times->SetActive(canSweep && !FunctionOpenMgr::hideInReview);
-  lblSaoDang5Times->SetText(MUtils::Format(Get("Fb_SaoDangTimes"), times));
+  lblSaoDang5Times->SetText(Get("Fb_SaoDangTimes", times));
   btnPTReset->SetActive(left < 1);
   waveButtons->Reposition();
 }

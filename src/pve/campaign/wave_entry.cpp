@@ -64,8 +64,7 @@ std::string WhatComesFirst(EmFbDifficulty difficulty, int level) {
   int opens = isElite ? GetEliteWaveOpenWave(level) : 0;
   auto row = BattleLevelInfoVODataCenter::GetTemplateVO(opens ? LevelOf(opens) : level, true);
   auto name = row ? Get(row->levelInfoName) : "";
-  return isElite ? MUtils::Format(Get("FB_Wave_PassNormalCanFight"), name, opens % 100)
-                 : MUtils::Format(Get("FB_Wave_PassNormalAndNightmareCanFight"), name);
+  return isElite ? Get("FB_Wave_PassNormalCanFight", name, opens % 100) : Get("FB_Wave_PassNormalAndNightmareCanFight", name);
 }
 bool CanEnter(const BattleNormalSetVO& wave) { return IsLevelReached(wave) && IsWayOpen(wave); }
 void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor) {
@@ -78,9 +77,8 @@ void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor) {
   auto* tip = OpenPanel(UIPanelDefine::FbLockConditionPanel);
   if (!tip) return;
   tip->Owner().Get<UIFBTipsPanel>()->SetContent(Get("FBLimitTitle"),
-                                                line(isGrown, MUtils::Format(Get("FB_WaveActiveLv"), wave.activeLevel)) +
-                                                    line(isThere, way) +
-                                                    MUtils::Format(Get("FB_WaveActivePower"), LineUpPower(), wave.powerLimit),
+                                                line(isGrown, Get("FB_WaveActiveLv", wave.activeLevel)) + line(isThere, way) +
+                                                    Get("FB_WaveActivePower", LineUpPower(), wave.powerLimit),
                                                 anchor, isThere && !isGrown ? wave.activeLevel : 0);
 }
 
@@ -109,12 +107,12 @@ int SaoDangTimes(const BattleNormalSetVO& wave) {
 void SaoDang(const BattleNormalSetVO& wave, int times, bool isManyTimes) {
   if (!RoleDataCenter::IsFunctionOpenedAndShowTips(sweeping)) return;
   auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo();
-  if (isManyTimes && (!vip || vip->vip5Sao != 1)) return UIPopTipsManager::PopText(Get("FB_SD5_OPEN"));
+  if (isManyTimes && (!vip || vip->vip5Sao != 1)) return Tip("FB_SD5_OPEN");
   auto* info = GetWaveState(wave);
   int stars = info ? info->star : 0;
   if (stars < mostStars)
     return MUtils::ShowNoticeWithoutCancel(Get(stars > 0 ? "Fb_Wave_3Star_Can_SaoDang" : "Fb_Wave_Please_Pass_Level"));
-  if (times < 1 || info->num + times > wave.rePlayTimes) return UIPopTipsManager::PopText(Get("Fb_Wave_FightTimes_NotEnough"));
+  if (times < 1 || info->num + times > wave.rePlayTimes) return Tip("Fb_Wave_FightTimes_NotEnough");
   if (!HasStamina(wave, times)) return;
   isManyTimes ? WarCGMessage::CG_War_Sweeps(1, wave.waveID, times, true)
               : WarCGMessage::CG_War_Start(1, wave.waveID, times, true);

@@ -22,11 +22,11 @@ class UIDailyByChallege : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     costNum_ = args.Get<int>(0);
     buy_ = args.Get<std::function<void()>>(3);
-    noticeLeft->SetText(MUtils::Format(Get("DialyBuyChallegeNoticeLeft"), costNum_));
+    noticeLeft->SetText(Get("DialyBuyChallegeNoticeLeft", costNum_));
     noticeRight->SetText(Get("DialyBuyChallegeNoticeRight"));
     vip_ = RoleDataCenter::Info().vipLv;
     vipCtrl->SetVIP(vip_);
-    vipTimesLabel->SetText(MUtils::Format(Get("daily_buy_challege_times"), args.Get<int>(1), args.Get<int>(2)));
+    vipTimesLabel->SetText(Get("daily_buy_challege_times", args.Get<int>(1), args.Get<int>(2)));
     vipPrivilegeTipCtrl->SetCtrl();
     Follow(EmDataType::PLAYERINFO, &UIDailyByChallege::OnPlayerInfo, false);
   }

@@ -184,7 +184,7 @@ void BuyFight(int type) {
   if (!counts) return;
   if (counts->surplusBuyCount < 1) {
     bool canRise = RoleDataCenter::Info().vipLv < StaticDataCenter::GetConstVO()->role.vip;
-    return UIPopTipsManager::PopText(Get(canRise ? "DailyInstranceVipNotMax" : "DailyInstanceCannotBuy"));
+    return Tip(canRise ? "DailyInstranceVipNotMax" : "DailyInstanceCannotBuy");
   }
   int bought = Privileges().buyDailyInstance - counts->surplusBuyCount;
   auto& prices =

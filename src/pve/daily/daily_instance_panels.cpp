@@ -92,11 +92,9 @@ class UIDailyInstanceType : public UISuperGridCell<DailyInstanceType> {
     buyBtn->SetActive(data.isOpen);
     times->SetText(data.isOpen ? TimesLeft(row.instanceType) : "");
     auto& role = RoleDataCenter::Info();
-    condition->SetText(data.isOpen            ? ""
-                       : role.lv < row.openLv ? MUtils::Format(Get("D_Function_Daily_btn01"), row.openLv)
-                                              : Get("SifOpendate"));
+    condition->SetText(data.isOpen ? "" : role.lv < row.openLv ? Get("D_Function_Daily_btn01", row.openLv) : Get("SifOpendate"));
     int unlockVip = data.isVipOk ? 0 : GetUnlockVipLv(row.instanceType);
-    vipTip->SetText(role.vipLv < unlockVip ? MUtils::Format(Get("DailyInstance_VIPLimit"), unlockVip) : "");
+    vipTip->SetText(role.vipLv < unlockVip ? Get("DailyInstance_VIPLimit", unlockVip) : "");
   }
   void buyChallege() { BuyFight(data.first->instanceType); }
   void TellWhyClosed() {
@@ -181,7 +179,7 @@ class UIDailyInstanceItem : public UISuperGridCell<Row<DailyInstanceTemplateVO>>
     badge->SetImage(data->level);
     badge->grey = !isReached;
     lblName->SetText(Get(data->instanceNameID2));
-    lockLabel->SetText(isReached ? "" : MUtils::Format(Get("DailyInstanceLimitLevel"), data->openLv));
+    lockLabel->SetText(isReached ? "" : Get("DailyInstanceLimitLevel", data->openLv));
   }
 };
 COMPONENT(UIDailyInstanceItem, UISuperGridItemCtrl);
@@ -237,7 +235,7 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
   }
   void OnSaoDangClick() {
     auto* counts = GetSubCustomsCountData(type_);
-    if (daily->curInstance && counts && counts->isFirst < 1) return UIPopTipsManager::PopText(Get("DailyInstanceNotFighted"));
+    if (daily->curInstance && counts && counts->isFirst < 1) return Tip("DailyInstanceNotFighted");
     if (CanFight())
       CommonFormation::Edit(CommonFormation::DailyInstanceTag, [type = type_] {
         LoadXYHeroFromPlayerprefs(type, true);
@@ -253,7 +251,7 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
   // A new day may have ended it.
   void CheckDay() {
     if (CheckDailyIsOpen(type_)) return;
-    UIPopTipsManager::PopText(Get("SifOpendate"));
+    Tip("SifOpendate");
     CloseClick();
   }
   void RefreshDetail(const Row<DailyInstanceTemplateVO>& instance) {
@@ -269,12 +267,11 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
     auto& step = daily->curInstance;
     auto* counts = GetSubCustomsCountData(type_);
     if (!step || RoleDataCenter::Info().lv < step->openLv) {
-      UIPopTipsManager::PopText(step ? MUtils::Format(Get("DailyInstanceLimitLevel"), step->openLv)
-                                     : Get("DailyInstance_NotChoose_Wave"));
+      UIPopTipsManager::PopText(step ? Get("DailyInstanceLimitLevel", step->openLv) : Get("DailyInstance_NotChoose_Wave"));
       return false;
     }
     if (!counts || counts->surplusFightCount < 1) {
-      UIPopTipsManager::PopText(Get("DailyInstanceChallegeLess"));
+      Tip("DailyInstanceChallegeLess");
       return false;
     }
     if (RoleDataCenter::GetStrength().value >= Cost()) return true;
@@ -315,7 +312,7 @@ PANEL(UIDailyInstanceChoice, UIPanelDefine::DailyInstanceChoice);
 class UIDailySaoDangResultPanel : public FbSaoDangResultpanel {
  protected:
   std::string TitleOf(size_t) const override {
-    return MUtils::Format(Get("Daily_Sweep_stage"), daily->curInstance ? daily->curInstance->Step() : 0);
+    return Get("Daily_Sweep_stage", daily->curInstance ? daily->curInstance->Step() : 0);
   }
   // Each thing grows a little longer than the one before.
   float Appear(FbSaoDangResultUIItem& row) override {

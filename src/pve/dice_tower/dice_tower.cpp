@@ -70,12 +70,12 @@ int64_t RestLeft() {
 }
 std::string BuffText(int buffId) {
   auto row = buffId > 0 ? EndlessTowerBuffTemplateVODataCenter::GetTemplateVO(buffId, true) : nullptr;
-  return row ? MUtils::Format(Get(row->buffName), MUtils::Format("{0:0.##}%", row->value / 100.0)) : "";
+  return row ? Get(row->buffName, MUtils::Format("{0:0.##}%", row->value / 100.0)) : "";
 }
 int DiceItem() { return StaticDataCenter::GetConstVO()->campaign.helheim_abyss_blessing; }
 bool ThrowDice() {
   bool has = BagDataCenter::GetItemNumByID(DiceItem()) > 0;
-  has ? void(TowerCGMessage::CG_Tower_Dice(true)) : UIPopTipsManager::PopText(Get("ClimbTower_LooterNotEnough"));
+  has ? void(TowerCGMessage::CG_Tower_Dice(true)) : Tip("ClimbTower_LooterNotEnough");
   return has;
 }
 const FightKind floorDuel{.battleType = Main::CLIMBTOWER_BATTLE,
@@ -87,7 +87,7 @@ const FightKind floorDuel{.battleType = Main::CLIMBTOWER_BATTLE,
 void Fight(int floor) {
   auto& info = diceTower->info;
   if (!info || !EndlessTowerTemplateVODataCenter::GetTemplateVO(floor)) return;
-  if (RestLeft() > 0) return UIPopTipsManager::PopText(Get("ClimbTower_CoolDown"));
+  if (RestLeft() > 0) return Tip("ClimbTower_CoolDown");
   CommonFormation::Edit(CommonFormation::PVPClimbTowerTag,
                         [floor] {
                           PvpDataCenter::Await(floorDuel);

@@ -128,7 +128,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   // The floor itself tells more, those above what they win.
   void OnClikItem(ClimbTowerOneLayerItem* item) {
     using enum OneLayerTowerData::State;
-    if (item->towerData.state == Won) UIPopTipsManager::PopText(Get("ClimbTowerOnLayerItem_bossKilled"));
+    if (item->towerData.state == Won) Tip("ClimbTowerOnLayerItem_bossKilled");
     if (item->towerData.state == Locked) OnClickLockTower();
     if (item->towerData.state != Current) return;
     // After a victory the ring may still show the floor before.
@@ -138,7 +138,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   }
   void OnClickLockTower() {
     bool isAtTop = diceTower->info && !EndlessTowerTemplateVODataCenter::CheckHasID(diceTower->info->towerId);
-    isAtTop ? UIPopTipsManager::PopText(Get("endlessTower_bossNotopen")) : rewardObj->Toggle();
+    isAtTop ? Tip("endlessTower_bossNotopen") : rewardObj->Toggle();
   }
   void OnClickCloseAwardTip() { rewardObj->Hide(); }
   void OnClickWinnerRecord() {
@@ -262,7 +262,7 @@ class ClimbTowerLevelInfoPanel : public UIPanelCtrlBase {
     auto row = EndlessTowerTemplateVODataCenter::GetTemplateVO(floor_ = args.Get<int>(0), true);
     if (!row) return;
     levelLabel->SetText(Str(Get("ClimbTower_Level"), " ", row->ID));
-    powerLabel->SetText(std::to_string(row->advicePower));
+    powerLabel->SetText(row->advicePower);
     awardGrid->ShowAwards(row->rewards);
     enemyListGrid->SetInfoList(GetEnemyFormation(row->robotID), templateGo);
     Follow(EmDataType::ClimbTowerBuffID, &ClimbTowerLevelInfoPanel::ShakeDiceCallback, false);
@@ -294,8 +294,8 @@ class ClimbTowerWinnerItem : public UISuperGridCell<TowerRankInfo> {
   void Show() override {
     auto& one = data.player;
     player->Show({one.roleKey, one.name, one.image, one.headFrameId, one.lv, one.vip});
-    completeTimeLabel->SetText(MUtils::Format(Get("RankingNew_Detial_TaskTime"),
-                                              MUtils::GetTimeStringByJAVALong(data.towerTime, "yyyy-MM-dd HH:mm:ss")));
+    completeTimeLabel->SetText(
+        Get("RankingNew_Detial_TaskTime", MUtils::GetTimeStringByJAVALong(data.towerTime, "yyyy-MM-dd HH:mm:ss")));
   }
   void OnPlaybackClick() {
     constexpr int diceTowerDuel = 58;

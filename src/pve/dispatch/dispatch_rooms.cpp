@@ -63,7 +63,7 @@ void ReceiveInitData(const GC_Elegy_Auto_Init_Msg& told) {
 void ReceiveOnHookOrUseItemData(const GC_Elegy_Auto_Start_Msg& told) {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::UIZudadevOnHookFormationPanel);
   if (auto row = elegyAutoHouseTemplateVODataCenter::GetTemplateVO(told.elegyAutoBean.houseId, true))
-    UIPopTipsManager::PopText(MUtils::Format(Get("elegyAutoTipsClient9"), Get(row->houseName)));
+    Tip("elegyAutoTipsClient9", Get(row->houseName));
   Settle();
   if (auto& sent = told.elegyAutoBean; sent.houseId >= 1) {
     if (auto before = GetRoomServerData(sent.houseId))
@@ -74,7 +74,7 @@ void ReceiveOnHookOrUseItemData(const GC_Elegy_Auto_Start_Msg& told) {
   Publish(EmDataType::ZudadevOnHookOrUseItemData, told);
 }
 void ReceiveRewardData(const GC_Elegy_Auto_Receieve_Reward_Msg& told) {
-  if (told.type == ElegyCGMessage::CallBack) UIPopTipsManager::PopText(Get("elegyAutoTipsClient20"));
+  if (told.type == ElegyCGMessage::CallBack) Tip("elegyAutoTipsClient20");
   std::erase(rooms->AllRoomDataByServer, GetRoomServerData(told.houseId));
   Publish(EmDataType::ZudadevOnHookAwardData, told);
 }
@@ -147,8 +147,7 @@ std::string GetTodayOutput() {
   constexpr int saturday = 6;
   auto today = Today();
   if (!today) return "0";
-  return MUtils::Format(Get(today->ID >= saturday ? "elegyAutoTips4" : "elegyAutoTips3"),
-                        static_cast<float>(today->mainSpeedUp) / 100);
+  return Get(today->ID >= saturday ? "elegyAutoTips4" : "elegyAutoTips3", static_cast<float>(today->mainSpeedUp) / 100);
 }
 Rewards GetTodaySecretStoneOutput() {
   auto today = Today();

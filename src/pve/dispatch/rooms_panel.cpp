@@ -50,7 +50,7 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<OneRoomData> {
     auto& row = *data.roomTemplateData;
     nameLabel->SetText(Get(row.houseName));
     newSprite->SetActive(rooms->NewOpenRoomList.contains(row.ID));
-    starLabel->SetText(MUtils::Format(Get("elegyAutoTips6"), row.totalStarNum / 10000));
+    starLabel->SetText(Get("elegyAutoTips6", row.totalStarNum / 10000));
     totalTimeLabel->SetText(data.GetOnHookTotalTime());
     notOpenLabel->SetText(Get(row.unlockTips));
     mainOutput->ShowAwards(data.GetMainOutputItem());
@@ -90,14 +90,14 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<OneRoomData> {
       countDown->StopCountDown();
   }
   void OnClickOnHook() {
-    if (CanOnHookRoomNum() <= 0) return UIPopTipsManager::PopText(Get("elegyAutoTipsClient1"));
+    if (CanOnHookRoomNum() <= 0) return Tip("elegyAutoTipsClient1");
     OpenPanel(UIPanelDefine::UIZudadevOnHookFormationPanel, data.roomTemplateData->ID);
   }
   void OnClickBox() {
     if (hasRoomForGems())
       OpenBox(*this);
     else
-      UIPopTipsManager::PopText(Get("elegyAutoTipsClient10"));
+      Tip("elegyAutoTipsClient10");
   }
   void OnClickCancel() {
     MUtils::ShowNotice(
@@ -185,7 +185,7 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
   }
   void RefreshPanel() {
     if (!rooms->isTold) return;
-    freeRoomsLabel->SetText(MUtils::Format(Get("elegyAutoTips5"), std::max(CanOnHookRoomNum(), 0), GetCanOnHookRoomTotalNum()));
+    freeRoomsLabel->SetText(Get("elegyAutoTips5", std::max(CanOnHookRoomNum(), 0), GetCanOnHookRoomTotalNum()));
     roomGrid->SetInfoList(ChosenRooms(), roomItem);
     todayLabel->SetText(GetTodayOutput());
     todayAwards->ShowAwards(GetTodaySecretStoneOutput());
@@ -212,8 +212,8 @@ class ZudadevOnHookAwardTipPanel : public UIPanelCtrlBase {
     constexpr int minute = 60'000;
     mainGrid->ShowAwards(GetRoomMainOrAttachedOuputItem(room->ID, Main));
     viceGrid->ShowAwards(GetRoomMainOrAttachedOuputItem(room->ID, Attached));
-    mainLabel->SetText(MUtils::Format(Get("elegyAutoTips31"), room->mainTime / minute));
-    viceLabel->SetText(MUtils::Format(Get("elegyAutoTips32"), room->viceTime / minute));
+    mainLabel->SetText(Get("elegyAutoTips31", room->mainTime / minute));
+    viceLabel->SetText(Get("elegyAutoTips32", room->viceTime / minute));
   }
 };
 COMPONENT(ZudadevOnHookAwardTipPanel, UIPanelCtrlBase);

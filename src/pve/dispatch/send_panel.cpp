@@ -51,9 +51,9 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
   void OnFormationDownClicked(UIChooseHeroItem* item) {
     auto hero = HeroDataCenter::GetHeroDataByHeroKey(item->data.heroKey);
     if (!hero) return;
-    if (!IsFree(*hero)) return UIPopTipsManager::PopText(Get("elegyAutoTipsClient6"));
+    if (!IsFree(*hero)) return Tip("elegyAutoTipsClient6");
     if (IsSent(*hero)) return OnFormationUpClicked(item);
-    if (!Send(*hero)) return UIPopTipsManager::PopText(Get("Auto_battleTeamFull_tips"));
+    if (!Send(*hero)) return Tip("Auto_battleTeamFull_tips");
     UpdateData();
   }
   void OnClickOneKeyDispatch() {
@@ -69,12 +69,12 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
       if (auto has = Stars(); std::accumulate(has.begin(), has.end(), 0) < room_->totalStarNum && !IsSent(*hero)) Send(*hero);
     if (!WillDo(*room_, Stars())) {
       sent_ = before;
-      UIPopTipsManager::PopText(Get("elegyAutoTipsClient4"));
+      Tip("elegyAutoTipsClient4");
     }
     UpdateData();
   }
   void OnClickOnHook() {
-    if (!WillDo(*room_, Stars())) return UIPopTipsManager::PopText(Get("elegyAutoTipsClient5"));
+    if (!WillDo(*room_, Stars())) return Tip("elegyAutoTipsClient5");
     ElegyCGMessage::CG_Elegy_Auto_Start({.houseId = room_->ID, .heroIdList = sent_, .useItemType = speedUp_});
   }
   void OnClickSpeedUp(int row) {

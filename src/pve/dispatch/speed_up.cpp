@@ -27,10 +27,10 @@ void ZudadevOnHookSpeedUp::Show(bool isChosen) {
   offer->SetActive(isAllowed);
   vipLabel->Owner().SetActive(!isAllowed);
   icon->SetInfo(price.id, price.kind);
-  priceLabel->SetText(std::to_string(price.count));
+  priceLabel->SetText(price.count);
   priceLabel->color = RoleDataCenter::Has(price) ? Color{} : CommonDefine::insufficientColor;
   gainLabel->SetText(Str('+', static_cast<float>(pay->mainSpeedUp) / 100, '%'));
-  vipLabel->SetText(MUtils::Format(Get("elegyAutoTips19"), pay->needVip));
+  vipLabel->SetText(Get("elegyAutoTips19", pay->needVip));
   tick->SetActive(isChosen);
 }
 void ZudadevOnHookSpeedUp::Choose(VoidDelegate chosen) {
@@ -42,9 +42,6 @@ void ZudadevOnHookSpeedUp::Choose(VoidDelegate chosen) {
   if (!coin) return;
   auto name = Get(coin->nameID);
   MUtils::ShowNotice(
-      MUtils::Format(Get("elegyAutoTipsClient7"), instead.count, name),
-      [=] {
-        RoleDataCenter::Has(instead) ? chosen() : UIPopTipsManager::PopText(MUtils::Format(Get("elegyAutoTipsClient8"), name));
-      },
-      nullptr);
+      Get("elegyAutoTipsClient7", instead.count, name),
+      [=] { RoleDataCenter::Has(instead) ? chosen() : Tip("elegyAutoTipsClient8", name); }, nullptr);
 }

@@ -60,7 +60,7 @@ class LostBattleHymnLevelItem : public Component {
     TellBox(*outpost);
   }
   void OnClick() {
-    if (StandingOf(*outpost_) == Standing::NotOpen) return UIPopTipsManager::PopText(Get("elegyTurn1"));
+    if (StandingOf(*outpost_) == Standing::NotOpen) return Tip("elegyTurn1");
     OpenPanel(UIPanelDefine::UILostBattleHymnDetailPanel, outpost_->ID);
   }
 
@@ -136,9 +136,9 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
     }
     TellGuide(EmGuideEvent::ZudadevOnHookGuide, hymn->CurrentLevelID);
   }
-  void OnLeftBtnClicked() { chapter_ > 1 ? Turn(-1) : UIPopTipsManager::PopText(Get("elegyTurn4")); }
+  void OnLeftBtnClicked() { chapter_ > 1 ? Turn(-1) : Tip("elegyTurn4"); }
   void OnRightBtnClicked() {
-    if (chapter_ >= Newest()) return UIPopTipsManager::PopText(Get(IsLastChapter(chapter_) ? "elegyTurn3" : "elegyTurn2"));
+    if (chapter_ >= Newest()) return Tip(IsLastChapter(chapter_) ? "elegyTurn3" : "elegyTurn2");
     // Who has just opened a new chapter may forget the boxes of the old one.
     if (chapter_ == returnedTo_ && chapter_ + 1 == Newest() && ChapterDataHaveReward(chapter_))
       return MUtils::ShowNotice(Get("elegyTurn5"), &Owner(), "Confirm", "Cancel");
@@ -175,7 +175,7 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
   static void TellNewRoom() {
     auto room = elegyAutoHouseTemplateVODataCenter::GetTemplateVO(ZudadevOnHookDataCenter::GetNewOpenRoomID());
     if (!room || !hymn->IsLevelWin || !ZudadevOnHookDataCenter::rooms->NewOpenRoomList.insert(room->ID).second) return;
-    UIPopTipsManager::PopText(MUtils::Format(Get("elegyAutoTipsClient15"), Get(room->houseName)));
+    Tip("elegyAutoTipsClient15", Get(room->houseName));
     RedPointManager::Publish("ZudadevOnHookClient", 1);
   }
   void ShowChapter() {
@@ -202,7 +202,7 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
     auto goals = MUtils::SplitToIntList(RuleOf(3), "|"), icons = MUtils::SplitToIntList(RuleOf(4), "|");
     if (!now) return;
     int count = now->currentOutpostNum + IsComplete();
-    if (goals.empty()) return levelProgressLabel->SetText(std::to_string(count));
+    if (goals.empty()) return levelProgressLabel->SetText(count);
     auto goal = std::min(std::ranges::upper_bound(goals, count), goals.end() - 1);
     levelProgressLabel->SetText(Str(count, " / ", *goal));
     if (auto at = static_cast<size_t>(goal - goals.begin()); at < icons.size()) iconImageCtrl->SetImage(icons[at]);

@@ -150,7 +150,7 @@ class LostBattleHymnBattlefieldReportPanel : public UIPanelCtrlBase {
   void ReceiveReport(const Args& args) { Show(args.Get<GC_Elegy_Report_Msg>(0)); }
   void Show(const GC_Elegy_Report_Msg& told) {
     auto time = MUtils::GetDateTimeByJAVALong(told.fastVideo.passTime).Text("yyyy-MM-dd HH:mm:ss");
-    fastestPassLevel->Show(told.fastVideo, told.passId, MUtils::Format(Get("RankingNew_Detial_TaskTime"), time));
+    fastestPassLevel->Show(told.fastVideo, told.passId, Get("RankingNew_Detial_TaskTime", time));
     lowestPower->Show(told.lowFightVideo, told.passId, std::to_string(told.lowFightVideo.fight));
     tipLabel->SetActive(told.fastVideo.roleId <= 0 && told.lowFightVideo.roleId <= 0);
   }

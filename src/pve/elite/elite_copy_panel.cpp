@@ -30,7 +30,7 @@ COMPONENT(EliteCopyPanel, UIPanelCtrlBase, OnCloseClick, OnClickTipBtn, OnClickR
 PANEL(EliteCopyPanel, UIPanelDefine::EliteCopyPanel);
 
 static int FragmentsForKey() { return StaticDataCenter::GetConstVO()->campaign.lokiTrickKey; }
-static std::string LevelName(int checkpoint) { return MUtils::Format(Get("ArenaLineUp_UnlockLevel"), checkpoint); }
+static std::string LevelName(int checkpoint) { return Get("ArenaLineUp_UnlockLevel", checkpoint); }
 
 void EliteCopyGuideDialogue::ShowContent(const std::string& text, VoidDelegate goOn) {
   goOn_ = std::move(goOn);
@@ -110,7 +110,7 @@ void EliteCopyPanel::OnClickOpenBox() {
   rewardObj->Toggle();
 }
 void EliteCopyPanel::RequestNextCopy() {
-  if (NextCheckpoint() == 0) return UIPopTipsManager::PopText(Get("EliteCopy_NoneNextData"));
+  if (NextCheckpoint() == 0) return Tip("EliteCopy_NoneNextData");
   SendElisitcopyNextMsg();
   forgetNewOffers();
 }
@@ -150,8 +150,8 @@ void EliteCopyPanel::OnReceiveEliteCopyInfoData(const Args& args) {
 void EliteCopyPanel::SetUIContent() {
   auto& info = *elite->EliteCopyInfoData;
   int forKey = FragmentsForKey(), next = NextCheckpoint();
-  tiliText->SetText(MUtils::Format(Get("EliteCopy_Tili"), info.tili));
-  keysText->SetText(std::to_string(info.keyFragmentNum / forKey));
+  tiliText->SetText(Get("EliteCopy_Tili", info.tili));
+  keysText->SetText(info.keyFragmentNum / forKey);
   keysGragmentText->SetText(Str(info.keyFragmentNum % forKey, "/", forKey));
   haveKeyEffect->SetActive(info.keyFragmentNum >= forKey);
   levelText->SetText(LevelName(info.checkpointId));
@@ -211,7 +211,7 @@ void EliteCopyPanel::OnClickCard(EliteCopyCardsCtrl* card) {
   auto& data = *card->cardData;
   if (data.isOpen == 1) {
     if (!data.IsFight()) return;
-    if (data.isKill == CheckpointBoxBean::Beaten) return UIPopTipsManager::PopText(Get("EliteCopy_MonsterIsKilled"));
+    if (data.isKill == CheckpointBoxBean::Beaten) return Tip("EliteCopy_MonsterIsKilled");
     isOpeningCard_ = true;
     fight_ = data;
     return bossShowObj->Show(data);

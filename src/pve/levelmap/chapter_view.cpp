@@ -139,7 +139,7 @@ void UI3DGrid::OnItemClicked(UI3DGridItem* clicked) {
   if (arriving_.Running()) return;
   auto index = static_cast<int>(std::ranges::find(items_, Handle(clicked)) - items_.begin());
   if (index != selected_) return TurnTo(index);
-  if (!clicked->IsOpen()) return UIPopTipsManager::PopText(Get("fb_close_prev"));
+  if (!clicked->IsOpen()) return Tip("fb_close_prev");
   showing_.Stop();
   showing_ = Enter(clicked);
 }

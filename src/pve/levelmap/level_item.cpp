@@ -49,9 +49,7 @@ void FbLevelNormalItem::SetWave(int wave) {
   int stars = info ? std::min(info->star, mostStars) : 0;
   spriteButton->spriteName = Face(isOpen);
   bool isTooEarly = !isNormal() && RoleDataCenter::Info().lv < row_->activeLevel;
-  labelOpenLevel->SetText(isNormal()   ? Get(row_->levelInfoName)
-                          : isTooEarly ? MUtils::Format(Get("fb_openLevel"), row_->activeLevel)
-                                       : "");
+  labelOpenLevel->SetText(isNormal() ? Get(row_->levelInfoName) : isTooEarly ? Get("fb_openLevel", row_->activeLevel) : "");
   labelOpenLevel->color = isOpen ? Color{} : Color{0.62f, 0.68f, 0.8f, 1};
   spriteStar->Owner().SetActive(isOpen && stars > 0);
   spriteStar->spriteName = Str("star_00", stars);
@@ -99,7 +97,7 @@ void FbLevelNormalItem::ScanOver() {
   view->scanWaveID = 0;
 }
 void FbLevelNormalItem::ScanCountDown(int64_t left, Label& label) {
-  label.SetText(std::to_string(left / 1000 + 1));
+  label.SetText(left / 1000 + 1);
   int whole = row_ ? row_->waveCD : 0;
   scanProgress->fillAmount = whole > 0 ? 1 - static_cast<float>(left) / static_cast<float>(whole) : 1;
 }
@@ -119,7 +117,7 @@ void FbLevelNormalItem::OnClick() {
   }
   if (view->scanWaveID != 0) return;  // it is looked at first
   if (!IsPassed(*row_)) return BattleFieldDataCenter::OnFight(*row_);
-  UIPopTipsManager::PopText(Get("FbWaveClear"));
+  Tip("FbWaveClear");
   OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, waveId);  // heroes can earn there
 }
 void FbLevelNormalItem::OnFight() {

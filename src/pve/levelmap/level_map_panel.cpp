@@ -172,7 +172,7 @@ void UIFbLevelPanel::RefreshData() {
   if (fought && fought->star >= mostStars) view->curShowArrowWaveID = Progress();  // nothing is left to win there
   levelMap->Open(isNormal() ? view->curLevelID : view->curChapterID, view->curDifficulty);
   auto chapter = Chapter();
-  lblBattleNumber->SetText(MUtils::Format(Get("chapterNumber{0}"), GetChapterNumber(view->curChapterID)));
+  lblBattleNumber->SetText(Get("chapterNumber{0}", GetChapterNumber(view->curChapterID)));
   lblName->SetText(isNormal() ? LevelName(view->curLevelID) : chapter ? Get(chapter->chapterInfoName) : "");
   auto stamina = RoleDataCenter::GetStrength();
   lblStrength->SetText(Str(stamina.value, " / ", stamina.cap));
@@ -202,9 +202,7 @@ void UIFbLevelPanel::TellNewWaves() {
   }
   bool isEliteNew = std::exchange(RoleDataCenter::role->isNewSpecialWaveOpened, false);
   auto elite = isEliteNew ? BattleNormalSetVODataCenter::GetTemplateVO(Progress(EmFbDifficulty::Elite)) : nullptr;
-  if (elite)
-    UIPopTipsManager::PopText(
-        MUtils::Format(Get("New_SpecialWave_Opened"), LevelName(elite->levelID), Get(elite->levelInfoName)));
+  if (elite) Tip("New_SpecialWave_Opened", LevelName(elite->levelID), Get(elite->levelInfoName));
 }
 // While all fights of an elite wave can begin anew, as its own screen offers, nobody has to pay for a single one.
 static bool CanBeginAnew(const WaveInfo* elite) {

@@ -26,9 +26,7 @@ void TavernConditionItem::FitStars() {
 }
 void TavernConditionItem::OnClickCondition() {
   constexpr int star = 10000;
-  auto tell = [](const std::string& wanted, const char* about) {
-    UIPopTipsManager::PopText(MUtils::Format(Get("TavernConditionTips"), wanted, Get(about)));
-  };
+  auto tell = [](const std::string& wanted, const char* about) { Tip("TavernConditionTips", wanted, Get(about)); };
   switch (data.cType) {
     case ConditionInfo::CT_Camp:
       return tell(MUtils::GetCampName(data.cValue), "HeroCampDes");

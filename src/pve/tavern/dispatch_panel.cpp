@@ -90,10 +90,10 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
     if (!row_) return;
     heroKeys_ = ChooseFor(*row_);
     UpdateUI();
-    if (!CanGo()) UIPopTipsManager::PopText(Get("TavernConditionNotEnough"));
+    if (!CanGo()) Tip("TavernConditionNotEnough");
   }
   void OnClickBeginBtn() {
-    if (!CanGo()) return UIPopTipsManager::PopText(Get("TavernConditionNotEnough"));
+    if (!CanGo()) return Tip("TavernConditionNotEnough");
     AcceptQuest(quest_.id, {heroKeys_.begin(), heroKeys_.end()});
     CloseClick();
   }

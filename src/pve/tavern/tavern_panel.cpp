@@ -31,8 +31,8 @@ static int StarOf(const TavernQuestBean& quest) {
 }
 static const CampaignConstants& Constants() { return StaticDataCenter::GetConstVO()->campaign; }
 static void AskToPay(int diamonds, VoidDelegate pay) {
-  if (!RoleDataCenter::Has({ItemKinds::Diamond, 0, diamonds})) return UIPopTipsManager::PopText(Get("Tavern_DiamondNotenough"));
-  MUtils::ShowNotice(MUtils::Format(Get("Tavern_DiamondSpeedUp"), diamonds), pay, nullptr);
+  if (!RoleDataCenter::Has({ItemKinds::Diamond, 0, diamonds})) return Tip("Tavern_DiamondNotenough");
+  MUtils::ShowNotice(Get("Tavern_DiamondSpeedUp", diamonds), pay, nullptr);
 }
 
 class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
@@ -57,14 +57,14 @@ class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
     lockStateSp->spriteName = isReady && data.isLock != 1 ? "suo_open" : "suo_close";
     starNumSp->spriteName = GetQuestLevelStar(StarOf(data));
     starNumBgSp->spriteName = GetQuestLevelBg(StarOf(data));
-    questNameLbl->SetText(MUtils::Format(Get("TavernQuestName"), Get(data.nameOne), Get(data.nameTwo)));
+    questNameLbl->SetText(Get("TavernQuestName", Get(data.nameOne), Get(data.nameTwo)));
     speedUpBtn->Owner().SetActive(runs);
     cancelBtn->Owner().SetActive(runs);
     completeBtn->Owner().SetActive(data.state == TQS_Complete);
     needTimeObj->SetActive(isReady);
     progress->Owner().SetActive(!isReady);
     needTimeLbl->SetText(MUtils::GetHour(Star() ? Star()->finishTime / 1000 : 0));
-    speedUpCostLbl->SetText(std::to_string(Cost()));
+    speedUpCostLbl->SetText(Cost());
     speedBtnLbl->SetText(Get(Cost() > 0 ? "TavernQuestSpeedup" : "Tavern_RefreshFree"));
     if (runs)
       countDown->StartCountDown(std::max<int64_t>(AdjustTime(data.endTime), 0), [id = data.id] { RequestFinishQuest(id); });
@@ -88,7 +88,7 @@ class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
   }
   void OnClickCancel() { CancelQuest(data.id); }
   void OnClickLockStateBtn() {
-    if (data.state == TQS_Complete || data.state == TQS_Start) return UIPopTipsManager::PopText(Get("Tavern_Locktips01"));
+    if (data.state == TQS_Complete || data.state == TQS_Start) return Tip("Tavern_Locktips01");
     SetLockQuest(data.id, data.isLock != 1);
   }
 
@@ -141,7 +141,7 @@ class TavernQuestPanel : public UIPanelCtrlBase {
   void OnClickAdvanceTicketBtn() { Use(Constants().seniorQuestScroll, "Tavern_SpecialItemNotenough02"); }
   void OnClickRefreshQuestBtn() {
     int price = CanRefreshCount() * Constants().firstPrice;
-    if (CanRefreshCount() == 0) return UIPopTipsManager::PopText(Get("Tavern_NoCost"));
+    if (CanRefreshCount() == 0) return Tip("Tavern_NoCost");
     // While he thinks, new errands may come by themselves, and others cost more then.
     AskToPay(price, [self = Handle(this), price] {
       if (!self) return;
@@ -152,7 +152,7 @@ class TavernQuestPanel : public UIPanelCtrlBase {
  private:
   static void Use(int itemId, const char* missing) {
     auto ticket = BagDataCenter::GetItemByID(itemId);
-    if (!ticket) return UIPopTipsManager::PopText(Get(missing));
+    if (!ticket) return Tip(missing);
     BagInfoCGMessage::CG_UseItem_BagInfo(ticket->Key(), 1, true);
   }
   void UpdateItem() {
@@ -161,13 +161,12 @@ class TavernQuestPanel : public UIPanelCtrlBase {
   }
   void ShowCount() {
     auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo();
-    refreshQuestLbl->SetText(
-        MUtils::Format(Get("TavernQuestNum"), GetTavernQuestData(TQFT_None).size(), vip ? vip->tavernQuestNum : 0));
+    refreshQuestLbl->SetText(Get("TavernQuestNum", GetTavernQuestData(TQFT_None).size(), vip ? vip->tavernQuestNum : 0));
   }
   void UpdateUI(const Args& news) {
     ShowCount();
     if (int64_t left = AdjustTime(tavern->refreshTimeLeft); left > 0) refreshCountDown->StartCountDown(left, TimeOverQuest);
-    costNumLbl->SetText(std::to_string(CanRefreshCount() * Constants().firstPrice));
+    costNumLbl->SetText(CanRefreshCount() * Constants().firstPrice);
 
     // What can be sent out, then what has come back, then what is away; the best ones first.
     auto quests = GetTavernQuestData(filter_);

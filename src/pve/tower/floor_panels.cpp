@@ -26,16 +26,16 @@ class InfiniteTowerChooseDifficultyPanel : public UIPanelCtrlBase {
     floor_ = args.Get<int>(0);
     pass_ = args.Get<int>(1);
     Follow(EmDataType::INFINITE_TOWER_INFO, &InfiniteTowerChooseDifficultyPanel::CheckFloor, false);
-    numLevel->SetText(MUtils::Format(Get("Id_General_LevelNumber2"), pass_));
+    numLevel->SetText(Get("Id_General_LevelNumber2", pass_));
     bossName->SetText(HeroName(BossOf(pass_)));
     for (size_t i = 0; i < starNum.size(); ++i) {
       auto row = RowOf(floor_, pass_, static_cast<int>(i) + 1);
       if (!row) return;
       if (i == 0) passCondition->SetText(GetPassConditionText(*row));
-      starNum[i]->SetText(std::to_string(row->star));
-      goldNum[i]->SetText(std::to_string(row->rewards[0].count));
-      honour[i]->SetText(std::to_string(row->rewards[1].count));
-      recommondPower[i]->SetText(std::to_string(row->fightingForce));
+      starNum[i]->SetText(row->star);
+      goldNum[i]->SetText(row->rewards[0].count);
+      honour[i]->SetText(row->rewards[1].count);
+      recommondPower[i]->SetText(row->fightingForce);
     }
   }
   void OnAChallengeBtnClicked() { Begin(1); }
@@ -67,7 +67,7 @@ class InfiniteTowerPanelAwardsPreviewPage : public Component {
   CHILDREN(SceneObject, notGotTipArray, passes);
   void SetData(int floor) {
     int stars = tower->climbInfo.Stars();
-    starCount->SetText(std::to_string(stars));
+    starCount->SetText(stars);
     for (size_t i = 0; i < awards.size(); ++i) {
       int pass = static_cast<int>(i) + 1;
       auto row = RowOf(floor, pass, passes);

@@ -115,14 +115,14 @@ Row<EndlessDekaronTemplateVO> RowOf(int floor, int pass, int difficulty) {
 
 static bool HasHeroes() {
   bool has = ArenaDataCenter::HasHeroInFormation();
-  if (!has) UIPopTipsManager::PopText(Get("NoneHeroONTower"));
+  if (!has) Tip("NoneHeroONTower");
   return has;
 }
 // Who has beaten the whole team may have lost all the same: a floor may ask for more.
 static void TellWhatWasAsked(bool isWon) {
   if (isWon || PvpDataCenter::duel->result != 1) return;
   if (auto row = RowOf(tower->challengeFloor, 1, 1))
-    MUtils::ShowNoticeWithoutCancel(MUtils::Format(Get("InfiniteTower_NotAsAsked"), GetPassConditionText(*row)));
+    MUtils::ShowNoticeWithoutCancel(Get("InfiniteTower_NotAsAsked", GetPassConditionText(*row)));
 }
 static void AwaitDuel(int64_t enemyPower) {
   PvpDataCenter::Await({.pvpType = EmPVPType::Tower, .whenOver = TellWhatWasAsked});
@@ -146,8 +146,7 @@ void ChallengeMysteriousFloor() {
 void SweepOut() {
   auto& floors = tower->climbInfo.threeStepList;
   if (!HasHeroes()) return;
-  if (std::ranges::count(floors, tower->floorInfo.steps) == 0)
-    return UIPopTipsManager::PopText(Get("Id_InfiniteTower_CannotSweep"));
+  if (std::ranges::count(floors, tower->floorInfo.steps) == 0) return Tip("Id_InfiniteTower_CannotSweep");
   tower->sweep = {tower->floorInfo.steps, tower->climbInfo.pass, tower->climbInfo.Stars()};
   ClimbCGMessage::CG_Sweep_Steps(true);
 }
@@ -159,9 +158,7 @@ Row<RestartCostTemplateVO> NextReset() {
   int left = tower->climbInfo.resetcount;
   return left > 0 ? RestartCostTemplateVODataCenter::GetTemplateVO(ResetsADay() - left + 1) : nullptr;
 }
-void TellNoReset(bool isMost) {
-  UIPopTipsManager::PopText(Get(isMost ? "Id_InfiniteTower_CannotReset2" : "Id_InfiniteTower_CannotReset"));
-}
+void TellNoReset(bool isMost) { Tip(isMost ? "Id_InfiniteTower_CannotReset2" : "Id_InfiniteTower_CannotReset"); }
 void Reset() {
   if (tower->climbInfo.resetcount == 0) return TellNoReset(ResetsADay() == std::ssize(RestartCostTemplateVODataCenter::Rows()));
   auto next = NextReset();
@@ -171,9 +168,8 @@ void Reset() {
 }
 
 std::string GetPassConditionText(const EndlessDekaronTemplateVO& row) {
-  return row.condition >= 1 && row.condition <= 4
-             ? MUtils::Format(Get(Str("Id_InfiniteTower_PassConditon", row.condition)), row.conditionType)
-             : "Error";
+  return row.condition >= 1 && row.condition <= 4 ? Get(Str("Id_InfiniteTower_PassConditon", row.condition), row.conditionType)
+                                                  : "Error";
 }
 std::string BonusText(const AddAtt& bonus) {
   return MUtils::Format("{0} [8ffe4c]+{1:0.##}%[-]",

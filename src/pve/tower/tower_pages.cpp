@@ -40,10 +40,10 @@ void ChooseAttributeItemCtrl::SetData(const AddAtt& offer) {
   labelAttributeName->SetText(MUtils::GetHeroAttibuteName(attribute, false));
   labelAttributeValue->SetText(Str('+', offer.attvalue / 100, '%'));
   attributeIcon->spriteName = SpriteOf(attribute);
-  labelCost->SetText(std::to_string(needStars_));
+  labelCost->SetText(needStars_);
 }
 void ChooseAttributeItemCtrl::OnClick() {
-  if (tower->climbInfo.currentstar < needStars_) return UIPopTipsManager::PopText(Get("Id_General_InsufficientItem"));
+  if (tower->climbInfo.currentstar < needStars_) return Tip("Id_General_InsufficientItem");
   ClimbCGMessage::CG_Select_Att(offer_.attid, true);
   CallAbove(*this, "OnAttributeClicked", {});
 }
@@ -53,7 +53,7 @@ void InfiniteTowerPanelChooseAttributePage::Show() {
   Owner().SetActive(true);
   tip1->SetActive(climb.currentstar != 0);
   tip2->SetActive(climb.currentstar == 0);
-  availableStars->SetText(std::to_string(climb.currentstar));
+  availableStars->SetText(climb.currentstar);
   for (size_t i = 0; i < itemCtrlArray.size(); ++i) {
     bool isThere = i < climb.selectAttList.size();
     itemCtrlArray[i]->Owner().SetActive(isThere);
@@ -96,8 +96,8 @@ void InfiniteTowerPanelInfiniteTreasurePage::Show() {
   price_ = row ? row->agioPrice : 0;
   if (!row) return;
   itemCtlr->SetInfo(row->item.id, row->item.kind, row->item.count);
-  orgPrice->SetText(std::to_string(row->price));
-  curPrice->SetText(std::to_string(row->agioPrice));
+  orgPrice->SetText(row->price);
+  curPrice->SetText(row->agioPrice);
   double tenths = 10.0 * row->agioPrice / std::max(row->price, 1);
   discount->SetText(MUtils::Format(tenths - std::floor(tenths) < 0.1 ? "{0:F0}" : "{0:F1}", tenths));
 }
@@ -114,7 +114,7 @@ void InfiniteTowerPanelMysteriousFloorPage::Show() {
   if (!row) return;
   Owner().SetActive(true);
   bossName->SetText(HeroName(row->heroID));
-  recommendPower->SetText(std::to_string(row->fightingForce));
+  recommendPower->SetText(row->fightingForce);
   constexpr size_t shown = 3;
   awardGrid->ShowAwards(std::span(row->rewards).first(shown));
 }
@@ -135,9 +135,9 @@ void InfiniteTowerPanelSweepResultPage::Show(const Tower::Sweep& sweep) {
       for (auto& reward : row->box)
         if (reward) box.AddItem(reward.kind, reward.id, reward.count);
     if (!row || pass < sweep.pass) continue;
-    levelTitleArray[lines]->SetText(MUtils::Format(Get("Id_InfiniteTower_LevelX"), Get(Str("Id_General_", pass))));
-    awardACountArray[lines]->SetText(std::to_string(row->rewards[0].count));
-    awardBCountArray[lines++]->SetText(std::to_string(row->rewards[1].count));
+    levelTitleArray[lines]->SetText(Get("Id_InfiniteTower_LevelX", Get(Str("Id_General_", pass))));
+    awardACountArray[lines]->SetText(row->rewards[0].count);
+    awardBCountArray[lines++]->SetText(row->rewards[1].count);
   }
   for (size_t i = 0; i < awardCtrlArray.size(); ++i) awardCtrlArray[i]->SetActive(i < lines);
   awardGrid->ShowAwards(box);

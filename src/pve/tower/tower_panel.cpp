@@ -41,7 +41,7 @@ class InfiniteTowerLevelCtrl : public Component {
     auto& won = climb.passStarList;
     bool isWon = pass < climb.pass;
     int has = pass <= std::ssize(won) ? won[static_cast<size_t>(pass) - 1].starcount : 0;
-    bossName->SetText(Str(MUtils::Format(Get("Id_General_LevelNumber"), pass), " ", HeroName(BossOf(pass))));
+    bossName->SetText(Str(Get("Id_General_LevelNumber", pass), " ", HeroName(BossOf(pass))));
     canChallengeStatus->SetActive(pass == climb.pass);
     cannotChallengeStatus->SetActive(pass > climb.pass);
     successMark->SetActive(isWon);
@@ -100,21 +100,21 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
     auto& climb = tower->climbInfo;
     auto& extra = tower->expandInfo;
     int floor = tower->floorInfo.steps;
-    bestScoresInHistory->SetText(std::to_string(climb.historymaxstar));
-    curScores->SetText(std::to_string(climb.todaymaxstar));
-    availableStars->SetText(std::to_string(climb.currentstar));
+    bestScoresInHistory->SetText(climb.historymaxstar);
+    curScores->SetText(climb.todaymaxstar);
+    availableStars->SetText(climb.currentstar);
     attributeAddition->SetText(climb.addAttList.empty() ? "" : BonusText(climb.addAttList[0]) + "...");
 
     floorGroup->SetActive(climb.GoesOn());
     resetGroup->SetActive(!climb.GoesOn());
-    floorNumber->SetText(MUtils::Format(Get("Id_General_Floor2"), floor));
+    floorNumber->SetText(Get("Id_General_Floor2", floor));
     if (auto row = RowOf(floor, 1, 1)) passCondition->SetText(GetPassConditionText(*row));
     for (int pass = 1; pass <= passes; ++pass) {
       auto& shown = levelCtrlArray[static_cast<size_t>(pass) - 1];
       shown->Owner().SetActive(pass <= std::ssize(tower->floorInfo.passRoleList));
       shown->SetData(pass);
     }
-    failedTipText->SetText(MUtils::Format(Get("Id_InfiniteTower_FailedTip"), floor));
+    failedTipText->SetText(Get("Id_InfiniteTower_FailedTip", floor));
     resetBtn->SetState(climb.resetcount > 0);
     resetBtn->interactable = true;  // a tap on a grey one tells why
     resetTimes->SetText(Str(climb.resetcount, "/", ResetsADay()));
@@ -167,7 +167,7 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
   void SetPlayerInfo() {
     auto& role = RoleDataCenter::Info();
     player->Show({role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv});
-    playerPower->SetText(std::to_string(role.fightpower));
+    playerPower->SetText(role.fightpower);
   }
   // A cleared floor's box, then the bonus that may be chosen, then what has appeared.
   void TellNews() {
@@ -177,13 +177,13 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
       int stars = 0, floor = isKnown ? tower->challengeFloor : tower->floorInfo.steps - tower->climbInfo.GoesOn();
       for (auto& pass : std::exchange(tower->preFloorStarList, {})) stars += pass.starcount;
       isTelling_ = true;
-      return ShowRewards(BoxOf(floor, stars), {.title = MUtils::Format(Get("InfiniteTower_rank_StarAwardTip"), floor, stars),
-                                               .closed = [self = Handle(this)] {
-                                                 if (self) {
-                                                   self->isTelling_ = false;
-                                                   self->TellNews();
-                                                 }
-                                               }});
+      return ShowRewards(BoxOf(floor, stars),
+                         {.title = Get("InfiniteTower_rank_StarAwardTip", floor, stars), .closed = [self = Handle(this)] {
+                            if (self) {
+                              self->isTelling_ = false;
+                              self->TellNews();
+                            }
+                          }});
     }
     extraRewardAttributeTipPage->Show();
     if (tower->climbInfo.status == 0) return chooseAttributePage->Show();

@@ -41,7 +41,7 @@ class UIClimbAttainFloorRewardCtrl : public UISuperGridCell<Row<LayerRewardTempl
     return std::ranges::count(tower->climbInfo.passrewardids, row.ID) > 0;
   }
   void Show() override {
-    labelFloor->SetText(MUtils::Format(Get("InfiniteTower_AttainCondition"), data->reachLayer));
+    labelFloor->SetText(Get("InfiniteTower_AttainCondition", data->reachLayer));
     awardGrid->ShowAwards(data->items);
     bool isReached = IsReached(*data), isTaken = HasRewardGot(*data);
     substandardBtn->SetActive(!isReached);
@@ -95,12 +95,12 @@ class UIClimbRankingPanel : public UIPanelCtrlBase {
       rows.push_back(
           {role.ranking,
            {role.rolekey, SystemDataCenter::CombineClubAndName(role.nickname, role.clubFlag), role.headpic, 0, role.lv, role.vip},
-           MUtils::Format(Get("Ranking_Stars_Value"), role.star)});
+           Get("Ranking_Stars_Value", role.star)});
     rankGrid->SetInfoList(rows, rankPerfab);
   }
   // The first one that can't be taken, or wasn't, is in sight.
   void ShowAttainReward() {
-    labelMaxFloor->SetText(MUtils::Format(Get("InfiniteTower_TotalMaxFloor"), tower->climbInfo.historymaxpass));
+    labelMaxFloor->SetText(Get("InfiniteTower_TotalMaxFloor", tower->climbInfo.historymaxpass));
     auto rows = AllOf<LayerRewardTemplateVO>();
     attainRewardGrid->SetInfoList(rows, attainPerfab, false, true);
     auto next = std::ranges::find_if(rows, [](auto& row) {

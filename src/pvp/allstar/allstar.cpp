@@ -45,7 +45,7 @@ void OpenShop() {
   if (RoleDataCenter::IsFunctionOpened(Functions::Shop))
     ::OpenShop(CombineShopType::ALLSTARSHOP);
   else
-    UIPopTipsManager::PopText(Get("ArenaNew_shopNotOpen"));
+    Tip("ArenaNew_shopNotOpen");
 }
 std::string StageName(int stage) { return Get(AllStarStage::Name(stage)); }
 std::string GetCurFightstateDes(int stage) { return Get(Str("allstarstage", stage)); }
@@ -220,8 +220,8 @@ static void GC_AllStar_BetInfo(const GC_AllStar_BetInfo_Msg& message) { OpenPane
 static void GC_AllStar_GroupLog(const GC_AllStar_GroupLog_Msg& message) {
   OpenPanel(UIPanelDefine::UIAllStarViewFightPanel, message);
 }
-static void GC_AllStar_Worship() { UIPopTipsManager::PopText(Get("AllStar32_WorshipSuccess")); }
-static void GC_AllStar_Bet() { UIPopTipsManager::PopText(Get("allstar_bets_success")); }
+static void GC_AllStar_Worship() { Tip("AllStar32_WorshipSuccess"); }
+static void GC_AllStar_Bet() { Tip("allstar_bets_success"); }
 }  // namespace AllstarGCHandler
 
 MESSAGES(AllstarGCMessage);

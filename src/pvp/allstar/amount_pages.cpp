@@ -40,8 +40,7 @@ void AllStarAmountPage::OnOpen(const GC_AllStar_BetInfo_Msg& info) {
     toggle.checkmark->SetActive(false);
     if (i >= count) continue;
     auto& outcome = outcomes_[static_cast<size_t>(i)];
-    toggle.lblOdds->SetText(
-        MUtils::Format(Get("AllStar_WinOdds"), MUtils::Format("{0:0.0}", static_cast<float>(outcome.odds) / whole)));
+    toggle.lblOdds->SetText(Get("AllStar_WinOdds", MUtils::Format("{0:0.0}", static_cast<float>(outcome.odds) / whole)));
     toggle.lblScore->SetText(outcome.score);
   }
   Show(0);
@@ -52,7 +51,7 @@ void AllStarAmountPage::OnToggleClicked(int index) {
   addSellNum(0);
 }
 bool AllStarAmountPage::IsChosen() const {
-  if (chosen < 0) UIPopTipsManager::PopText(Get("AllStarGuess_NoSelected"));
+  if (chosen < 0) Tip("AllStarGuess_NoSelected");
   return chosen >= 0;
 }
 int AllStarAmountPage::GetCanBuyCount() const {
@@ -68,7 +67,7 @@ void AllStarAmountPage::reduceSellNum(int by) {
 }
 void AllStarAmountPage::Show(int amount) {
   amount_ = std::max(amount, 0);
-  lblNum->SetText(std::to_string(amount_));
+  lblNum->SetText(amount_);
   btnXiaZhu->SetActive(amount_ > 0);
   btnXiaZhuGray->SetActive(amount_ == 0);
 }
@@ -124,9 +123,9 @@ void UIAllStarGuessScorePage::OnToggleClicked(int index) {
 void AllStarBetConfirmation::OnShowSecondConfirmPanel(int betNums, VoidDelegate bet) {
   bet_ = std::move(bet);
   auto vouchers = std::min<int64_t>(AllStarVouchers(), betNums);
-  lblBuyNum->SetText(MUtils::Format(Get("AllStarBuyCount"), betNums));
-  lblcostMoney->SetText(std::to_string(vouchers));
-  lblcostDiamond->SetText(std::to_string(betNums - vouchers));
+  lblBuyNum->SetText(Get("AllStarBuyCount", betNums));
+  lblcostMoney->SetText(vouchers);
+  lblcostDiamond->SetText(betNums - vouchers);
   Owner().SetActive(true);
 }
 void AllStarBetConfirmation::OnSecondConfirm() {

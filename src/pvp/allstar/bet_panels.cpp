@@ -31,7 +31,7 @@ class AllStarStakeCtrl : public Component {
   void Show(AllStarBet type, int count) {
     auto stake = StakeOf(type, count);
     icon->SetInfo(stake.id, stake.kind);
-    lblNum->SetText(std::to_string(count));
+    lblNum->SetText(count);
   }
 };
 COMPONENT(AllStarStakeCtrl, Component);
@@ -114,7 +114,7 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
     if (!row) return false;
     if (type == AllStarBet::Gold) return CanPay(StakeOf(type, row->bettingNum));
     bool hasItem = RoleDataCenter::Has(StakeOf(type, 1));  // how many it takes is for the server to say
-    if (!hasItem) UIPopTipsManager::PopText(Get("allstarItem9100NotEnough"));
+    if (!hasItem) Tip("allstarItem9100NotEnough");
     return hasItem;
   }
   void Choose(int option) {
@@ -122,7 +122,7 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
     for (int i = 0; i < std::ssize(options); ++i) options[i]->checkNum->SetActive(i == option);
     betButton->SetState(option != none && !isBet_);
     auto row = option == none ? nullptr : GetBetData(TypeOf(option));
-    betAwardLabel->SetText(row ? MUtils::Format(Get("allstarsTips003"), row->items[0].count) : "");
+    betAwardLabel->SetText(row ? Get("allstarsTips003", row->items[0].count) : "");
   }
   GC_AllStar_BetInfo_Msg info_;
   bool isBet_ = false;
@@ -147,8 +147,8 @@ class UIAllStarGuessHistoryItem : public UISuperGridCell<AllStarBetLog> {
     static const Color colors[] = {ParseColor("a9b8dc"), ParseColor("7dff6a"), ParseColor("ff9a7a")};
     players[0]->Show({data.homeRoleKey, data.homeName, data.homeImage, data.homeHeadframeId, data.homeLv});
     players[1]->Show({data.guestRoleKey, data.guestName, data.guestImage, data.guestHeadframeId, data.guestLv});
-    powers[0]->SetText(std::to_string(data.homeFightPower));
-    powers[1]->SetText(std::to_string(data.guesFightPower));
+    powers[0]->SetText(data.homeFightPower);
+    powers[1]->SetText(data.guesFightPower);
     bool isOnHome = data.betUid == data.homeRoleKey;
     stakes[0]->Owner().SetActive(isOnHome);
     stakes[1]->Owner().SetActive(!isOnHome);

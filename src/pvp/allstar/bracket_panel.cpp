@@ -137,7 +137,7 @@ class UIAllStarCQPanel : public Component {
     auto row = AllStarKnockoutGroupTemplateVODataCenter::GetTemplateVO(position, true);
     int part = row->allStarGroup - 1;
     auto where = part >= 0 && part < std::ssize(parts) ? Get(parts[static_cast<size_t>(part)]) : "";
-    MUtils::ShowNoticeWithoutCancel(MUtils::Format(Get("AllStar_CQResult"), where, row->ID - places * part));
+    MUtils::ShowNoticeWithoutCancel(Get("AllStar_CQResult", where, row->ID - places * part));
     AllstarCGMessage::CG_AllStar_ChampionGame(true);
   }
   Routine showing_;
@@ -173,7 +173,7 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
   void OnClickRanking() { OpenPanel(UIPanelDefine::AllStarRankingPanel); }
   void OnClickDefineButton() {
     CommonFormation::Edit(CommonFormation::AllStarFormationTag, [] {
-      UIPopTipsManager::PopText(Get("PvpFormationSaveSuccess"));
+      Tip("PvpFormationSaveSuccess");
       AllstarCGMessage::CG_AllStar_ChampionGame(true);  // it has another power now
     });
   }
@@ -242,9 +242,7 @@ class UIAllStarFightHistoryItem : public UISuperGridCell<WarLogBean> {
         {1, "allstarFirstMatch"}, {2, "allstarSecondMatch"}, {3, "allstarThirdMatch"}};
     auto round = rounds.find(data.round);
     roundLabel->SetText(round == rounds.end() ? "" : Get(round->second));
-    static const auto note = [](int lv, int points) {
-      return Str("lv.", lv, "  ", MUtils::Format(Get("AllStar32_Score"), points));
-    };
+    static const auto note = [](int lv, int points) { return Str("lv.", lv, "  ", Get("AllStar32_Score", points)); };
     sides[0]->Show(data.targetName, note(data.targetLv, data.targetScore), data.targetFightPower, data.result == 1);
     sides[1]->Show(data.name, note(data.lv, data.score), data.fightPower, data.result == 0);
   }

@@ -38,7 +38,7 @@ class UIAllStarEnterItem : public Component {
         {AllStarStage::STATUS_TOP32_ING, UIPanelDefine::UIAllStar32TopPanel},
         {AllStarStage::STATUS_TOP16_ING, "City/UIAllStarRankingPanel|2"},  // they only draw their places
         {AllStarStage::STATUS_CHAMPION_ING, UIPanelDefine::AllStarChampionBattlePanel}};
-    if (curActivityStep_ < itemStep) return UIPopTipsManager::PopText(Get("AllStarEnter_NotReach"));
+    if (curActivityStep_ < itemStep) return Tip("AllStarEnter_NotReach");
     if (auto panel = panels.find(itemStep); panel != panels.end()) OpenPanel(panel->second);
   }
 

@@ -5,7 +5,7 @@ void AllStarFighterCtrl::Show(const std::string& name, const std::string& note, 
   lblName->markup = false;
   lblName->SetText(name);
   lblNote->SetText(note);
-  lblPower->SetText(std::to_string(power));
+  lblPower->SetText(power);
   winMark->SetActive(hasWon);
   vipCtrl->SetVIP(vip);
 }

@@ -51,7 +51,7 @@ class UIAllStarChampionEndBattleCtrl : public Component {
     objFightTimes->SetActive(isFought);
     objView->SetActive(isFought || isOver);
     objEndTime->SetActive(isOver);
-    lblFightTimes->SetText(MUtils::Format(NorvikLocalization::Get("AllStarEndBattleTimes"), game.championBttleNum));
+    lblFightTimes->SetText(NorvikLocalization::Get("AllStarEndBattleTimes", game.championBttleNum));
     if (isAhead) lblStartTime->StartCountDown(game.battleCountdown, EndCD);
     if (isFought) lblEndTime->StartCountDown(game.battleCountdown, EndCD);
   }

@@ -32,14 +32,14 @@ class UIAllStar32TopRankItemCtrl : public UISuperGridCell<AllStarWarInfoBean> {
                  std::to_string(data.score),
                  std::to_string(data.fightPower)});
     lblWinRate->SetText(Str(data.winRate, '%'));
-    lblAddValue->SetText(MUtils::Format(Get("AllStar32_AddAttack"), data.attackAdd));
+    lblAddValue->SetText(Get("AllStar32_AddAttack", data.attackAdd));
     worshipBtn->SetState(data.worshipStatus == 0);
   }
   void OnWorshipBtnClick() { AllstarCGMessage::CG_AllStar_Worship(data.roleKey, true); }
 };
 COMPONENT(UIAllStar32TopRankItemCtrl, UISuperGridItemCtrl, OnWorshipBtnClick);
 
-std::string Points(int score) { return MUtils::Format(Get("AllStar32_Score"), score); }
+std::string Points(int score) { return Get("AllStar32_Score", score); }
 
 class UIAllStar32TopRecordItemCtrl : public UISuperGridCell<WarLogBean> {
  public:
@@ -50,7 +50,7 @@ class UIAllStar32TopRecordItemCtrl : public UISuperGridCell<WarLogBean> {
   CHILD(SceneObject, viewBtn);
   void Show() override {
     bool hasOpponent = data.targetRoleKey > 0;
-    lblRound->SetText(MUtils::Format(Get("AllStar32_WhatRound"), data.round));
+    lblRound->SetText(Get("AllStar32_WhatRound", data.round));
     sides[0]->Show(data.name, Points(data.score), data.fightPower, data.result != 0, data.vip);
     sides[1]->Show(data.targetName, Points(data.targetScore), data.targetFightPower, data.result == 0, data.targetVip);
     selfMark->SetActive(data.roleKey == Session::roleKey);
@@ -101,7 +101,7 @@ class UIAllStar32TopPanel : public UIPanelCtrlBase {
   // A tap only asks; who isn't among them has no fights.
   void CheckTabCanSelected(int select) {
     if (select == MyFights && !canOpenMyWarInfo_)
-      UIPopTipsManager::PopText(Get("AllStar32_CantViewMyWarInfo"));
+      Tip("AllStar32_CantViewMyWarInfo");
     else
       tabCtrl->SelectTab(select);
   }
@@ -130,8 +130,8 @@ class UIAllStar32TopPanel : public UIPanelCtrlBase {
     static const char* const states[] = {"", "AllStar32_Matching", "AllStar32_WaitFight", "AllStar32_Fighting"};
     bool goesOn = told.period >= GC_AllStar_SelfWar_Msg::Matching && told.period <= GC_AllStar_SelfWar_Msg::Fights;
     bool isKnown = told.period != GC_AllStar_SelfWar_Msg::Matching && told.uid > 0;
-    curIntegral->SetText(std::to_string(told.score));
-    riseIntegral->SetText(std::to_string(told.riseScore));
+    curIntegral->SetText(told.score);
+    riseIntegral->SetText(told.riseScore);
     if (!goesOn && told.period != GC_AllStar_SelfWar_Msg::IsOver) told.warLogList.clear();
     std::ranges::stable_sort(told.warLogList, std::greater<>(), &WarLogBean::round);
     recordGrid->SetInfoList(told.warLogList, recordItem);

@@ -69,8 +69,7 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
   }
   void OnRankListReceived() {
     std::vector<UITabCtrl::Tab> tabs;
-    for (auto& edition : allStar->allStarRankData.allStarList)
-      tabs.push_back({MUtils::Format(Get("AllStarRankActivity"), edition.sortId)});
+    for (auto& edition : allStar->allStarRankData.allStarList) tabs.push_back({Get("AllStarRankActivity", edition.sortId)});
     editions->SetTabs(tabs);
     if (tabs.empty())
       ShowEdition({});  // the first one hasn't begun

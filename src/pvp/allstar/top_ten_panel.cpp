@@ -45,10 +45,10 @@ class UIAllStarPlayerItem : public UISuperGridCell<ArenaInfo> {
     bool isKnown = data.roleKey != 0, runs = allStar->allstarData.period == GC_Show_AllStar_Msg::Runs;
     stepOneObj->SetActive(!isKnown);
     stepTwoObj->SetActive(isKnown);
-    labelRankOrWarship->SetText(std::to_string(data.rank));
+    labelRankOrWarship->SetText(data.rank);
     player->Show({data.roleKey, SystemDataCenter::CombineClubAndName(data.name, data.clubFlag), data.image, 0, data.lv,
                   data.vipLevel, MemberOf(data)});
-    labelPower->SetText(std::to_string(data.fightPower));
+    labelPower->SetText(data.fightPower);
     beastIcon->SetIcon(data.godBeast);
     challengeBtn->Owner().SetActive(runs && data.roleKey != Session::roleKey);
     challengeBtn->SetState(LeftUntil(allStar->fightsAgainAt) == 0);
@@ -124,7 +124,7 @@ class UIAllStarPanel : public UIPanelCtrlBase {
     for (auto* shown : {&refreshBtn->Owner(), objTodayFightTimes.Get()}) shown->SetActive(runs);
     objactivityfinished->SetActive(isOver);
     lblRank->SetText(isKnown ? PlaceText(data.rank) : "");
-    lblTodayFightTimes->SetText(std::to_string(data.leftBattleNum));
+    lblTodayFightTimes->SetText(data.leftBattleNum);
     playerGrid->SetInfoList(runs ? data.arenaInfoList : std::vector<ArenaInfo>(isOver || !isKnown ? 0 : waiting), playerItem,
                             false, fromTop);
   }
@@ -143,7 +143,7 @@ class UIAllStarBuyChallege : public UIPanelCtrlBase {
     auto rows = AllStarBuyTemplateVODataCenter::Rows();
     next_ = AllStarBuyTemplateVODataCenter::GetTemplateVO(allStar->allstarData.buyNum + 1);
     if (!next_ && !rows.empty()) next_ = rows.back();
-    noticeLeft->SetText(MUtils::Format(Get("AllStarBuyChallegeNoticeLeft"), next_ ? next_->price : 0));
+    noticeLeft->SetText(Get("AllStarBuyChallegeNoticeLeft", next_ ? next_->price : 0));
     noticeRight->SetText(Get("AllStarBuyChallegeNoticeRight"));
   }
   void OnOkClick() {

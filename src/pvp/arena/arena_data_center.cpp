@@ -37,7 +37,7 @@ FETCH(ARENA_DATA, if (RoleDataCenter::IsFunctionOpened(Functions::Arena)) ArenaC
         [] {
           if (arena->hasDidSave) {
             arena->hasDidSave = false;
-            UIPopTipsManager::PopText(Get("Id_General_SaveSucceed"));
+            Tip("Id_General_SaveSucceed");
           }
           UpdateMyArenaInfo();
           DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
@@ -202,7 +202,7 @@ void Worship(int rank) {
 using namespace ArenaDataCenter;
 namespace ArenaGCHandler {
 static void GC_Arena_Worship(const GC_Arena_Worship_Msg& message) {
-  UIPopTipsManager::PopText(Get("Arena_WarshipSuccess"));
+  Tip("Arena_WarshipSuccess");
   if (message.gold >= 1) UIPopTipsManager::PopText(Str(Get("OrnamentResult_GetGold"), " ", message.gold));
 }
 }  // namespace ArenaGCHandler

@@ -39,7 +39,7 @@ void ArenaPlayerListItem::Show() {
   labelName->SetText(SystemDataCenter::ClubAboveName(data.name, data.clubFlag));
   UIBlueDiamondCtrl::ShowBefore(*labelName, MemberOf(data));
   labelLevel->SetText(Str("Lv.", data.lv));
-  labelPower->SetText(std::to_string(data.fightPower));
+  labelPower->SetText(data.fightPower);
   MUtils::SetHeadIcon(data.image, headIcon);
   headFrameCtrl->SetHeadIconFrame(data.roleKey);
   beastIcon->SetIcon(data.godBeast);
@@ -53,9 +53,9 @@ void ArenaPlayerListItem::Show() {
   itemBg->spriteName = data.rank <= podium ? "card_gold" : data.rank <= silver ? "card_on" : "card";
   rankIcon->Show(data.rank);
   labelRank->Owner().SetActive(data.rank > podium && isBest);
-  labelRank->SetText(std::to_string(data.rank));
+  labelRank->SetText(data.rank);
   valueTitle->SetText(Get(isBest ? "Arena_lable_worship" : "Arena_lable_Ranking"));
-  value->SetText(std::to_string(isBest ? data.worshipNum : data.rank));
+  value->SetText(isBest ? data.worshipNum : data.rank);
 
   int mine = GetMyRank();
   bool isMe = data.roleKey == Session::roleKey, isWorshipped = !isMe && isBest && mine > farBelow;
@@ -74,9 +74,9 @@ void ArenaBreakRecordTip::SetData(const GC_Arena_History_Msg& msg) {
   constexpr int lastWithAward = 5000;
   Owner().SetActive(true);
   Owner().position = {};
-  labelNewRank->SetText(MUtils::Format(Get("Arena_BreakRecordNewRank"), msg.rank));
-  labelUpRank->SetText(MUtils::Format(Get("Arena_BreakRecordUpRank"), msg.upRank));
-  labelDiamondCount->SetText(std::to_string(msg.diamond));
+  labelNewRank->SetText(Get("Arena_BreakRecordNewRank", msg.rank));
+  labelUpRank->SetText(Get("Arena_BreakRecordUpRank", msg.upRank));
+  labelDiamondCount->SetText(msg.diamond);
   getAward->SetActive(msg.rank <= lastWithAward);
   noAward->SetActive(msg.rank > lastWithAward);
   if (msg.rank <= lastWithAward) UIMoneyPanel::PlayYuanBaoEffect();
@@ -129,13 +129,13 @@ void ArenaPanel::SetData() {
     for (size_t i = 0; i < icons.size(); ++i) icons[i]->SetInfo(row.rewards[i].id, row.rewards[i].kind, row.rewards[i].count);
   };
   int rank = GetMyRank();
-  honourLabel->SetText(std::to_string(RoleDataCenter::role->roleInfoData.roleResBean.exploit));
-  rankLabel->SetText(std::to_string(rank));
+  honourLabel->SetText(RoleDataCenter::role->roleInfoData.roleResBean.exploit);
+  rankLabel->SetText(rank);
   auto row = GetArenaAwardTemplateByRank(rank);
   if (row) {
     show(awards, *row);
     UIMoneyPanel::ShowMoney(this, row->rewards[0].kind);  // each arena has an honour of its own
-    nextRankLabel->SetText(std::to_string(row->rankedCap - 1));
+    nextRankLabel->SetText(row->rankedCap - 1);
     if (auto next = GetArenaAwardTemplateByRank(row->rankedCap - 1)) show(nextAwards, *next);
   }
   nextGroup->SetActive(row && rank > 1);
@@ -144,7 +144,7 @@ void ArenaPanel::SetData() {
   arenaNameLabel->SetText(level ? Get(level->arenaNameId) : "");
   constexpr int first = 11;
   titleLabel->SetText(Get(MUtils::Format("D_Function_Arena_{0:00}", arena->arenaLv - first)));
-  worshipLabel->SetText(std::to_string(StaticDataCenter::GetConstVO()->world.worshipReward));
+  worshipLabel->SetText(StaticDataCenter::GetConstVO()->world.worshipReward);
   higherBtn->SetActive(arena->appleStatus == CanApply || arena->appleStatus == Declined);
   applyTip->SetActive(arena->appleStatus == Applied);
   worshipAllBtn->Owner().SetActive(false);

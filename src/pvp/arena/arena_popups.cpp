@@ -51,7 +51,7 @@ class ArenaRankUpPanel : public RankUpPanel {
          {ShopTypes::REWARD_SHOP, ShopTypes::ARENA_JUNIOR_SHOP, ShopTypes::ARENA_SENIOR_SHOP, ShopTypes::ARENA_TOP_SHOP})
       for (auto& good : ShopDataCenter::GetShopList(shop))
         if (good->tmpl->ranking >= record.rank && good->tmpl->ranking < record.rank + record.upRank && good->GetCanBuyNum() != 0)
-          return UIPopTipsManager::PopText(Get("RewardShopCanBuy_tip"));
+          return Tip("RewardShopCanBuy_tip");
   }
   Routine TellRecord(int diamond) {
     constexpr float before = 1, bursting = 0.3f, untilLight = 0.2f, light = 0.6f, apart = 0.1f;
@@ -61,7 +61,7 @@ class ArenaRankUpPanel : public RankUpPanel {
     rankBreakEffect->Play(light, nullptr, untilLight);
     co_await Seconds(untilLight + light);
     if (diamond <= 0) co_return;
-    auto text = MUtils::Format(Get("ArenabreakRecordAwardTips"), diamond);
+    auto text = Get("ArenabreakRecordAwardTips", diamond);
     for (size_t end = 0; end < text.size();) {
       do ++end;
       while (end < text.size() && (text[end] & 0xC0) == 0x80);
@@ -90,11 +90,11 @@ class ArenaGoInHigherArenaPanel : public UIPanelCtrlBase {
     isFirstTimeIn_ = args.Get<int>(0) == FIRST_TIME_IN;
     auto row = ArenaLvTemplateVO::OfLevel(arena->arenaLv + !isFirstTimeIn_);
     auto name = row ? Get(row->arenaNameId) : "";
-    tipText->SetText(MUtils::Format(Get(isFirstTimeIn_ ? "Arena_GoInHigherLvArena" : "ArenaGoInHigherArenaPanel_Tip2"), name));
+    tipText->SetText(Get(isFirstTimeIn_ ? "Arena_GoInHigherLvArena" : "ArenaGoInHigherArenaPanel_Tip2", name));
     arenaName->SetText(name);
     firstTimeInGroup->SetActive(isFirstTimeIn_);
     askGoToGroup->SetActive(!isFirstTimeIn_);
-    firstTimeInRankLabel->SetText(std::to_string(GetMyRank()));
+    firstTimeInRankLabel->SetText(GetMyRank());
     Rewards shown;
     if (row)
       for (auto& item : row->showItems)
@@ -162,8 +162,8 @@ class ArenaChallenge5TimesResultpanel : public UIPanelCtrlBase {
       icon->SetInfo(sum.rewardId, sum.rewardKind, sum.rewardCount);
     constexpr int all = 5, part = 100;
     int won = msg.result / part, lost = msg.result % part;
-    labelResult->SetText(won + lost >= all ? MUtils::Format(Get("Arena_Challenge5TimesResult1"), won, lost)
-                                           : MUtils::Format(Get("Arena_Challenge5TimesResult2"), won + lost, won, lost));
+    labelResult->SetText(won + lost >= all ? Get("Arena_Challenge5TimesResult1", won, lost)
+                                           : Get("Arena_Challenge5TimesResult2", won + lost, won, lost));
     gridAward->ShowAwards(cards);
   }
 };

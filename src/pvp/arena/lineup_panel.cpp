@@ -86,8 +86,7 @@ void ArenaLineUpPanel::OnRemoveAllBtnClicked() {
 // The heroes move up to the first slots.
 void ArenaLineUpPanel::SaveFormation() {
   if (!IsFormationChanged()) return;
-  if (std::ranges::count(wanted_, 0) == std::ssize(wanted_))
-    return UIPopTipsManager::PopText(Get("Id_Arena_FormationCannotBeEmpty"));
+  if (std::ranges::count(wanted_, 0) == std::ssize(wanted_)) return Tip("Id_Arena_FormationCannotBeEmpty");
   std::ranges::stable_partition(wanted_, [](int64_t key) { return key != 0; });
   saved_ = wanted_;
   ArenaDataCenter::MyFormation mine;

@@ -29,7 +29,7 @@ class ArenaPanel_new_AwardGridItem : public UISuperGridCell<SeasonRankReward> {
   void Show() override {
     rankIcon->Show(data.seasonRankMinLevel == data.seasonRankMaxLevel ? data.seasonRankMaxLevel : 0);
     rankNumLab->Owner().SetActive(!rankIcon->Owner().ActiveSelf());
-    rankNumLab->SetText(std::to_string(data.seasonRankMaxLevel));
+    rankNumLab->SetText(data.seasonRankMaxLevel);
     rewardGrid->ShowAwards(data.rewards);
   }
 };
@@ -58,8 +58,7 @@ class ArenaPanel_new_AwardPanel : public UIPanelCtrlBase {
     awardGrid->SetInfoList(rows, awardItem, false, true);
     myAwards->Owner().SetActive(static_cast<bool>(mine));
     if (mine) myAwards->ShowAwards(mine->ranks.rewards);
-    curryRankLab->SetText(mine ? MUtils::Format(Get("ArenaNew_curryRankDaily"), RanksOf(mine->ranks))
-                               : MUtils::Format(Get("ArenaNew_curryRankSeason"), rank));
+    curryRankLab->SetText(mine ? Get("ArenaNew_curryRankDaily", RanksOf(mine->ranks)) : Get("ArenaNew_curryRankSeason", rank));
   }
 };
 COMPONENT(ArenaPanel_new_AwardPanel, UIPanelCtrlBase, OnTabSelected);
@@ -79,9 +78,9 @@ class ArenaPanel_new_IntegralAwardItem : public UISuperGridCell<Row<ArenaTaskTem
     rewardGrid->ShowAwards(data->rewards);
     levelBgSprite->spriteName = data->nameIcon;
     levelNameLab->SetText(Get(data->levelName));
-    needScoreLab->SetText(std::to_string(data->taskLevel + 1));
+    needScoreLab->SetText(data->taskLevel + 1);
     shotrNeedScoreLab->Owner().SetActive(state != ArenanewTaskBean::Claimed && points < data->taskLevel);
-    shotrNeedScoreLab->SetText(MUtils::Format(Get("ArenaNew_needScoreToAward"), data->taskLevel + 1 - points));
+    shotrNeedScoreLab->SetText(Get("ArenaNew_needScoreToAward", data->taskLevel + 1 - points));
     bool canClaim = state == ArenanewTaskBean::Reached && points > data->taskLevel;  // a defeat may have taken them again
     awardBtn->Owner().SetActive(canClaim || state == ArenanewTaskBean::Claimed);
     awardBtn->SetState(canClaim);
@@ -108,8 +107,7 @@ class ArenaPanel_new_IntegralAward : public UIPanelCtrlBase {
     std::vector<Row<ArenaTaskTemplateVO>> rows;
     for (auto* row : ArenaTaskTemplateVODataCenter::Rows()) rows.emplace_back(row);
     task_AwardGrid->SetInfoList(rows, task_AwardItem, false, fromTop);
-    tLabask_MyIntegral->SetText(
-        MUtils::Format(Get("ArenaNew_curryIntegral"), season->ArenaNewData ? season->ArenaNewData->point : 0));
+    tLabask_MyIntegral->SetText(Get("ArenaNew_curryIntegral", season->ArenaNewData ? season->ArenaNewData->point : 0));
   }
 };
 COMPONENT(ArenaPanel_new_IntegralAward, UIPanelCtrlBase);

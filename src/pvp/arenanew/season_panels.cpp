@@ -67,16 +67,16 @@ class ArenaPanel_new_RankGridItem : public UISuperGridCell<ArenanewRankInfo> {
     bool hasMedal = rankIcon->Owner().ActiveSelf();
     rankNumLab->Owner().SetActive(!hasMedal);
     if (particleEffect) hasMedal ? particleEffect->PlayLoop() : particleEffect->Stop();
-    rankNumLab->SetText(std::to_string(player.rank));
+    rankNumLab->SetText(player.rank);
     MUtils::SetHeadIcon(player.image, icon, true);
     MUtils::SetHeadIconFrame(player.headFrameId, iconFrame);
     nameLab->markup = false;
-    levelLab->SetText(MUtils::Format(Get("Role_Lv_show"), player.lv));
+    levelLab->SetText(Get("Role_Lv_show", player.lv));
     nameLab->SetText(player.name);
     UIBlueDiamondCtrl::ShowBefore(*nameLab, MemberOf(player));
-    powerLab->SetText(std::to_string(player.fightPower));
-    scoreLab->SetText(std::to_string(data.point));
-    if (winPointChange) winPointChange->SetText(MUtils::Format(Get("ArenaNew_winAddScore"), data.winPoint));
+    powerLab->SetText(player.fightPower);
+    scoreLab->SetText(data.point);
+    if (winPointChange) winPointChange->SetText(Get("ArenaNew_winAddScore", data.winPoint));
     if (price) price->Show();
   }
   void OnClikItem() { OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, data.player.roleKey, OtherPlayerInfoType::ArenaNew); }
@@ -125,7 +125,7 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     constexpr int64_t day = 86'400'000;
     if (countsToEnd_) {
       int64_t left = season->ArenaNewData->endTime - now;
-      seasonEndTimeLab->SetText(left > 0 ? MUtils::Format(Get("ArenaNew_seasonEndTimeDay"), (left + day - 1) / day)
+      seasonEndTimeLab->SetText(left > 0 ? Get("ArenaNew_seasonEndTimeDay", (left + day - 1) / day)
                                          : Left(left, "ArenaNew_seasonEndTime"));
       AskWhenOver(countsToEnd_, left);
     }
@@ -143,7 +143,7 @@ class ArenaPanel_new : public UIPanelCtrlBase {
   void OnClickWarReportBtn() { OpenPanel(UIPanelDefine::ArenaPanelNewCombatRecord); }
   void OnClickDefineBtn() {
     CommonFormation::Edit(CommonFormation::PVPFormationTag_ArenaNewDefense, [self = Handle(this)] {
-      UIPopTipsManager::PopText(Get("PvpFormationSaveSuccess"));
+      Tip("PvpFormationSaveSuccess");
       if (self) self->ShowDefence();
     });
   }
@@ -151,7 +151,7 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     if (RoleDataCenter::IsFunctionOpened(Functions::Shop))
       OpenShop(CombineShopType::ARENANEWSHOP);
     else
-      UIPopTipsManager::PopText(Get("ArenaNew_shopNotOpen"));
+      Tip("ArenaNew_shopNotOpen");
   }
   void OnClickHelpBtn() { UIHelpPanel::Show(Get("Help_ArenaPanelNew")); }
 
@@ -159,7 +159,7 @@ class ArenaPanel_new : public UIPanelCtrlBase {
   void ShowDefence() {
     RankCGMessage::CG_Show_Rank(Rankings::ArenaNewRanking, true);
     int64_t power = CommonFormation::GetFormationPower(CommonFormation::PVPFormationTag_ArenaNewDefense);
-    selfPowerLab->SetText(std::to_string(power));
+    selfPowerLab->SetText(power);
     if (season->ArenaNewData) season->ArenaNewData->fightPower = power;
   }
   // Once for each countdown: what the server answers may lie in the past again.
@@ -170,7 +170,7 @@ class ArenaPanel_new : public UIPanelCtrlBase {
   }
   static std::string Left(int64_t ms, const char* key) {
     int64_t seconds = std::max<int64_t>(ms, 0) / 1000;
-    return MUtils::Format(Get(key), seconds / 3600, seconds / 60 % 60, seconds % 60);
+    return Get(key, seconds / 3600, seconds / 60 % 60, seconds % 60);
   }
   void ShowSeason() {
     if (!season->ArenaNewData) return;
@@ -182,10 +182,10 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     recordBtn->SetState(!countsToStart_);
     jiesuanCDLab->Owner().SetActive(countsToStart_);
     seasonEndTimeLab->Owner().SetActive(!countsToStart_);
-    selfLevelLab->SetText(std::to_string(role.lv));
-    selfPowerLab->SetText(std::to_string(told.fightPower));
-    selfRankingLab->SetText(std::to_string(told.rank));
-    selfIntergeralLab->SetText(std::to_string(told.point));
+    selfLevelLab->SetText(role.lv);
+    selfPowerLab->SetText(told.fightPower);
+    selfRankingLab->SetText(told.rank);
+    selfIntergeralLab->SetText(told.point);
     MUtils::SetHeadIcon(role.image, selfIcon, true);
     MUtils::SetHeadIconFrame(role.headframeId, selfIconFrame);
   }
@@ -197,7 +197,7 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     auto ticket = Ticket();
     if (!ticket) return;
     ticketsIcon->SetInfo(ticket.id, ticket.kind);
-    ticketsNum->SetText(std::to_string(RoleDataCenter::GetMoneyNum(ticket.kind, ticket.id)));
+    ticketsNum->SetText(RoleDataCenter::GetMoneyNum(ticket.kind, ticket.id));
   }
   bool countsToEnd_ = false, countsToStart_ = false;
 };
@@ -212,7 +212,7 @@ class ArenaPanel_new_ChooseRival : public UIPanelCtrlBase {
   CHILD(Label, selfPowerLab);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    selfPowerLab->SetText(std::to_string(season->ArenaNewData ? season->ArenaNewData->fightPower : 0));
+    selfPowerLab->SetText(season->ArenaNewData ? season->ArenaNewData->fightPower : 0);
     Follow(EmDataType::ArenaNew_CG_Update_Arenanew, &ArenaPanel_new_ChooseRival::OnReceiveArenaRivalMsg, false);
     OnClickRefresh();
   }
@@ -248,7 +248,7 @@ class ArenaPanel_new_BuyPanel : public UICountPanel {
 
  private:
   void AddCount(int by) override {
-    if (by > 0 && sellNum + by > Most()) return UIPopTipsManager::PopText(Get("ArenaNew_buyTicketOverDiamond"));
+    if (by > 0 && sellNum + by > Most()) return Tip("ArenaNew_buyTicketOverDiamond");
     UICountPanel::AddCount(by);
   }
   int Most() const override {
@@ -256,8 +256,7 @@ class ArenaPanel_new_BuyPanel : public UICountPanel {
     return static_cast<int>(std::min<int64_t>(diamonds / std::max(PriceOfTickets(1), 1), 9999));
   }
   std::string Note() const override {
-    return MUtils::Format(Get("Shop_Costs"), MUtils::FormatNumber(PriceOfTickets(sellNum)),
-                          GetCommonItemInfo(ItemKinds::Diamond, 0).myName);
+    return Get("Shop_Costs", MUtils::FormatNumber(PriceOfTickets(sellNum)), GetCommonItemInfo(ItemKinds::Diamond, 0).myName);
   }
   bool CanConfirm() const override {
     bool can = RoleDataCenter::Has({ItemKinds::Diamond, 0, PriceOfTickets(sellNum)});
@@ -265,7 +264,7 @@ class ArenaPanel_new_BuyPanel : public UICountPanel {
     return can;
   }
   void Confirm() override {
-    UIPopTipsManager::PopText(Get("ArenaPanel_new_BuyPanel_buyTip"));
+    Tip("ArenaPanel_new_BuyPanel_buyTip");
     ArenanewCGMessage::CG_BuyChallange_Arenanew(sellNum, true);
   }
 };
@@ -292,10 +291,10 @@ class ArenaPanel_new_CombatRecordGridItem : public UISuperGridCell<ArenanewRepor
     MUtils::SetHeadIcon(fight.otherHeadIcon, icon, true);
     MUtils::SetHeadIconFrame(fight.otherHeadFrameId, iconFrame);
     nameLab->markup = false;
-    levelLab->SetText(MUtils::Format(Get("Role_Lv_show"), other.lv));
+    levelLab->SetText(Get("Role_Lv_show", other.lv));
     nameLab->SetText(other.name);
     UIBlueDiamondCtrl::ShowBefore(*nameLab, MemberOf(other));
-    powerLab->SetText(std::to_string(other.fightPower));
+    powerLab->SetText(other.fightPower);
     int change = fight.myAfterPoint - fight.myBefoPoint;
     scoreLab->SetText(Str(change > 0 ? "+" : "", change));
     winObj->SetActive(data.status == 1);
@@ -312,7 +311,7 @@ class ArenaPanel_new_CombatRecordGridItem : public UISuperGridCell<ArenanewRepor
   }
   void OnClickFightBtn() {
     int64_t seconds = (data.revengeCD - SystemDataCenter::Now()) / 1000;
-    if (data.revengeCD > 0 && seconds > 0) return UIPopTipsManager::PopText(MUtils::Format(Get("Arena_revenge_time"), seconds));
+    if (data.revengeCD > 0 && seconds > 0) return Tip("Arena_revenge_time", seconds);
     Fight(data.arenanewRankInfo.otherMaster, data.videoId, Revenge);
   }
   void OnClikItem() {
@@ -322,9 +321,9 @@ class ArenaPanel_new_CombatRecordGridItem : public UISuperGridCell<ArenanewRepor
  private:
   static std::string Ago(int64_t ms) {
     constexpr int64_t minute = 60'000, hour = 60 * minute, day = 24 * hour;
-    if (ms >= day) return MUtils::Format(Get("Friend_friendOfflineDays"), ms / day);
-    if (ms >= hour) return MUtils::Format(Get("Friend_friendOfflineHours"), ms / hour);
-    return MUtils::Format(Get("Friend_friendOfflineMinutes"), std::max<int64_t>(ms / minute, 1));
+    if (ms >= day) return Get("Friend_friendOfflineDays", ms / day);
+    if (ms >= hour) return Get("Friend_friendOfflineHours", ms / hour);
+    return Get("Friend_friendOfflineMinutes", std::max<int64_t>(ms / minute, 1));
   }
 };
 COMPONENT(ArenaPanel_new_CombatRecordGridItem, UISuperGridItemCtrl, OnClickReplayBtn, OnClickFightBtn, OnClikItem);

@@ -105,7 +105,7 @@ std::string GetCurFightstateDes() {
 }
 std::string GetFightStateDes(int stage, int round) {
   if (stage == NoFight) return "";
-  if (stage == InAudition) return Get("Competition_state_audition") + MUtils::Format(Get("Competition_state_roundx"), round);
+  if (stage == InAudition) return Get("Competition_state_audition") + Get("Competition_state_roundx", round);
   constexpr const char* rounds[] = {"Competition_knockoutBattle_four", "Competition_knockoutBattle_half",
                                     "Competition_knockoutBattle_finals"};
   return round >= 1 && round <= 3 ? Get(rounds[round - 1]) : "";
@@ -113,8 +113,7 @@ std::string GetFightStateDes(int stage, int round) {
 std::string GetBuffTips(int buffID) {
   constexpr int helps = 1;
   auto row = CompetitionBuffTemplateVODataCenter::GetTemplateVO(buffID, true);
-  return row ? MUtils::Format(Get("Competition_Buff_Des"), row->libraryId == helps ? "+" : "-",
-                              MUtils::Format("{0:0.00}", row->buffId / 100.0))
+  return row ? Get("Competition_Buff_Des", row->libraryId == helps ? "+" : "-", MUtils::Format("{0:0.00}", row->buffId / 100.0))
              : "";
 }
 Bets BetsOn(const std::vector<ContestBetting>& bets, int64_t roleKey) {
@@ -167,7 +166,7 @@ std::string PhaseText() {
       {CONTEST_STATUS_ELIMINATE_END, "Competition_STATUS_CONTEST_STATUS_ELIMINATE_END"},
       {CONTEST_STATUS_BEGIN_SETTLEMENT, "Competition_STATUS_FREE"}};
   auto text = texts.find(Status());
-  return text == texts.end() ? "" : MUtils::Format(Get(text->second), RoundNum());
+  return text == texts.end() ? "" : Get(text->second, RoundNum());
 }
 
 // There are fights of the player's own, or there soon will be.
@@ -219,7 +218,7 @@ static void GC_Get_Eliminate(const GC_Get_Eliminate_Msg& message) {
 static void GC_ContestSignup(const GC_ContestSignup_Msg&) {
   if (contest->mainMsg) contest->mainMsg->hadsignup = 1;
   ReceiveData(Competition_SignState);
-  UIPopTipsManager::PopText(Get("Competition_signup_success"));
+  Tip("Competition_signup_success");
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::CompetitionSignUpPanel);
 }
 static void GC_Get_SignupRoleList(const GC_Get_SignupRoleList_Msg& message) {

@@ -45,10 +45,10 @@ class CompetitionBetItemCtrl : public Component {
     role->SetData(info, BracketPlaceCtrl::Open);
     betObj->SetActive(info);
     auto own = BetsOn(info_.betting, info_.roleKey);
-    alreadyBetRoleNum->SetText(std::to_string(info_.bettingCount));
+    alreadyBetRoleNum->SetText(info_.bettingCount);
     alreadyBetobj->SetActive(own.common + own.advanced > 0);
-    alreadyBetCostGold->SetText(std::to_string(own.common * Rules().ordinaryBettingGold));
-    alreadyBetCostDiamond->SetText(std::to_string(own.advanced * Rules().seniorBettingGold));
+    alreadyBetCostGold->SetText(own.common * Rules().ordinaryBettingGold);
+    alreadyBetCostDiamond->SetText(own.advanced * Rules().seniorBettingGold);
     buffimage->Owner().SetActive(info_.buffId > 0);
     if (info_.buffId > 0) buffimage->SetBuffInfo(info_.buffId);
   }
@@ -83,7 +83,7 @@ class CompetitionBetPanel : public UIPanelCtrlBase {
   }
   void ShowBetResult() {
     ContestCGMessage::CG_Get_SignupRoleList(true);
-    UIPopTipsManager::PopText(Get("Competition_Bet_Success"));
+    Tip("Competition_Bet_Success");
   }
 };
 COMPONENT(CompetitionBetPanel, UIPanelCtrlBase);
@@ -104,16 +104,16 @@ class CompetitionChooseBetTypePanel : public UIPanelCtrlBase {
     auto own = GetMyBetOnOneRole(role.roleKey);
     uID_ = role.roleKey;
     betRoleLable->markup = false;
-    betRoleLable->SetText(MUtils::Format(Get("Competition_YouCanBet_Choose"), role.roleName));
-    alreadyBetLabel->SetText(MUtils::Format(Get("Competition_AlreadyBet_DiamondX_GoldY"), own.common, own.advanced));
+    betRoleLable->SetText(Get("Competition_YouCanBet_Choose", role.roleName));
+    alreadyBetLabel->SetText(Get("Competition_AlreadyBet_DiamondX_GoldY", own.common, own.advanced));
     remainBetTimesLabel->SetText(Str(contest->bettingCount, "/", Rules().bettingTimes));
-    costCoinLabel->SetText(std::to_string(Rules().ordinaryBettingGold));
-    costDiamondLabel->SetText(std::to_string(Rules().seniorBettingGold));
+    costCoinLabel->SetText(Rules().ordinaryBettingGold);
+    costDiamondLabel->SetText(Rules().seniorBettingGold);
   }
   void OnCoinBetClick() { Bet(ContestBetting::COMMON_BET, {ItemKinds::Silver, 0, Rules().ordinaryBettingGold}); }
   void OnDiamondBetClick() {
     auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo();
-    if (!vip || vip->goldBetting != 1) return UIPopTipsManager::PopText(Get("competition_bet_vip_tips"));
+    if (!vip || vip->goldBetting != 1) return Tip("competition_bet_vip_tips");
     Bet(ContestBetting::ADVANCE_BET, {ItemKinds::Diamond, 0, Rules().seniorBettingGold});
   }
 

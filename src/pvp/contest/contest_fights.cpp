@@ -99,8 +99,7 @@ class CompetitionMyFightPage : public ContestPage {
     int count = mine ? static_cast<int>(mine->battleInfoList.size()) : 0;
     mybattleItem->Owner().SetActive(count > 0);
     nothingYet->SetActive(count == 0);
-    battleResultLabel->SetText(
-        mine ? MUtils::Format(Get("Competition_XRoundYwin"), mine->wincount + mine->failcount, mine->wincount) : "");
+    battleResultLabel->SetText(mine ? Get("Competition_XRoundYwin", mine->wincount + mine->failcount, mine->wincount) : "");
     int index = contest->curShowbattleInfoIndex;
     preBtn->SetActive(index > 0);
     nextBtn->SetActive(index < count - 1);
@@ -161,7 +160,7 @@ class CompetitionReviewPage : public ContestPage {
     top8Ctrl->SetData(contest->historyKnockout, true);
     yesterdayPage->SetActive(!isShowTop8_);
     if (auto& mine = contest->myhistroyEliminateInfo; mine && !isShowTop8_) {
-      battleState->SetText(MUtils::Format(Get("Competition_XRoundYwin"), mine->wincount + mine->failcount, mine->wincount));
+      battleState->SetText(Get("Competition_XRoundYwin", mine->wincount + mine->failcount, mine->wincount));
       std::vector fights(mine->histroyEliminateInfoList.rbegin(), mine->histroyEliminateInfoList.rend());
       grid->SetInfoList(fights, fightItem, false, isTurnedTo_);
       isTurnedTo_ = false;

@@ -43,7 +43,7 @@ class CompetitionTopCtrl : public Component {
     clubNameLabel->SetText(!isSomebody ? "" : role_.clubName.empty() ? Get("Competitition_noclub") : role_.clubName);
     wonderfulButObj->Owner().SetActive(isSomebody && IsBetweenContests());
     wonderfulButObj->SetState(contest->mainMsg && contest->mainMsg->clickWonderfulId <= 0);
-    wonderfulNum->SetText(std::to_string(role_.clickWonderfulCount));
+    wonderfulNum->SetText(role_.clickWonderfulCount);
   }
   void OnClick() {
     if (role_.roleKey != 0) OpenPanel(UIPanelDefine::RankingOwnHeroPanel, role_.Card());
@@ -165,7 +165,7 @@ class CompetitionMainFieldPage : public ContestPage {
   }
   void OnSignUpBtnClicked() { OpenPanel(UIPanelDefine::CompetitionSignUpPanel); }
   void OnBetBtnClicked() {
-    if (Status() != CONTEST_STATUS_BETTING_BUFF) return UIPopTipsManager::PopText(Get("Competition_OnlyBetTimeCanBet"));
+    if (Status() != CONTEST_STATUS_BETTING_BUFF) return Tip("Competition_OnlyBetTimeCanBet");
     OpenPanel(UIPanelDefine::CompetitionBetPanel);
   }
   void OnBuffSelectedButtonClick() { buffObj->Open(); }
@@ -235,7 +235,7 @@ class CompetitionPanel : public UIPanelCtrlBase {
   }
   void CheckTabCanSelected(int select) {
     if (auto* why = WhyClosed(select))
-      UIPopTipsManager::PopText(Get(why));
+      Tip(why);
     else
       tabCtrl->SelectTab(select);
   }
@@ -278,8 +278,8 @@ class CompetitionTeamItem : public Component {
   CHILD(SceneObject, recommendMark);
   CHILD(SceneObject, selectedMark);
   void SetInfo(const ContestTeamGroup& team, bool isRecommended) {
-    signupNumLabel->SetText(MUtils::Format(Get("Competition_signup_numofSignUp"), team.teamGroupCount));
-    teamNameLabel->SetText(MUtils::Format(Get("Competition_signup_teamnum"), team.teamGroup));
+    signupNumLabel->SetText(Get("Competition_signup_numofSignUp", team.teamGroupCount));
+    teamNameLabel->SetText(Get("Competition_signup_teamnum", team.teamGroup));
     recommendMark->SetActive(isRecommended);
     selectedMark->SetActive(contest->signupIndex == team.teamGroup);
   }

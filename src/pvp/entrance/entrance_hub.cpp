@@ -104,7 +104,7 @@ class EntranceHub : public UIPanelCtrlBase {
   }
   void OnEntranceClicked(UICompetitiveEntranceItem* item) {
     auto& entrance = item->data;
-    if (entrance.id == comingSoon) return UIPopTipsManager::PopText(Get(entrance.about));
+    if (entrance.id == comingSoon) return Tip(entrance.about);
     if (RoleDataCenter::IsFunctionOpenedAndShowTips(entrance.function)) Enter(entrance.function);
   }
 
@@ -132,7 +132,7 @@ class EntranceHub : public UIPanelCtrlBase {
       case WarHighest:
         return Main::StartWarHighestBattleScene();
       case LadderMatch:
-        if (!FollowLead(UIPanelDefine::LabberMatchPanel)) UIPopTipsManager::PopText(Get("LadderMatch_DontOpen"));
+        if (!FollowLead(UIPanelDefine::LabberMatchPanel)) Tip("LadderMatch_DontOpen");
         return;
       case LostBattleHymn:
         OpenPanel(UIPanelDefine::UILostBattleHymnPanel);

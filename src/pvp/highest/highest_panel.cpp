@@ -20,7 +20,7 @@
 using NorvikLocalization::Get;
 using namespace WarhighestDataCenter;
 
-std::string OpenTips(int levelId) { return MUtils::Format(Get("WARHIGHEST_OPENTIPS_WHATDAY"), MUtils::GetUPPERNum(levelId)); }
+std::string OpenTips(int levelId) { return Get("WARHIGHEST_OPENTIPS_WHATDAY", MUtils::GetUPPERNum(levelId)); }
 
 COMPONENT(WarhighestPveUIpanel, UIPanelCtrlBase, OnBtnViewRankPanelClicked, OnHelpClick);
 PANEL(WarhighestPveUIpanel, UIPanelDefine::WarHighestPVEPanel);
@@ -38,7 +38,7 @@ void WarhighestPveUIpanel::ShowMine() {
   auto& role = RoleDataCenter::Info();
   roleInfoCtrl->Show({role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv, MemberOf(role)});
   rankNumLable->SetText(highest->rank > 0 ? std::to_string(highest->rank) : Get("RankingNew_NoRank"));
-  totalScore->SetText(std::to_string(highest->totalScore));
+  totalScore->SetText(highest->totalScore);
 }
 void WarhighestPveUIpanel::ShowLevels() {
   if (EnhanceShow::instance) EnhanceShow::instance->ShowBosses();
@@ -47,7 +47,7 @@ void WarhighestPveUIpanel::SetCurLevelInfo(const WarhighestBean* level) {
   levelObj->SetActive(level);
   if (!level) return;
   levelNameLabel->SetText(LevelName(level->levelId));
-  curLevelScore->SetText(std::to_string(level->levelScore));
+  curLevelScore->SetText(level->levelScore);
   levelOpenTipsLabel->SetText(OpenTips(level->levelId));
 }
 void WarhighestPveUIpanel::CloseClick() {
@@ -75,13 +75,13 @@ class UIWarhighestChooseItemCtrl : public UISuperGridCell<WarhighestWaveBean> {
     bossObj->SetActive(isBoss);
     roleName->markup = false;
     roleName->SetText(data.bestRoleName.empty() ? Get("place_vacant") : SystemDataCenter::ServerAboveName(data.bestRoleName));
-    roleScore->SetText(std::to_string(data.bestScore));
-    myScore->SetText(std::to_string(data.score));
+    roleScore->SetText(data.bestScore);
+    myScore->SetText(data.score);
     scoreObject->SetActive(isOpen);
     lockImage->SetActive(!isOpen);
   }
   void OnClick() override {
-    if (data.isOpen != 1) return UIPopTipsManager::PopText(Get("Warhighest_levelIsOpen"));
+    if (data.isOpen != 1) return Tip("Warhighest_levelIsOpen");
     highest->curEnterWaveData = data;
     WarhighestCGMessage::CG_WarHighest_Start(highest->curEnterLevelID, data.waveId, true);
   }
@@ -117,8 +117,8 @@ class WarhighestChooseUIPanel : public UIPanelCtrlBase {
     highest->curEnterLevelID = level->levelId;
     levelNameLabel->SetText(LevelName(level->levelId));
     levelGameModeTips->SetText(Get(Str("warhighest_gamemode_", level->gameMode)));
-    curLevelScore->SetText(std::to_string(level->levelScore));
-    totalScore->SetText(std::to_string(highest->totalScore));
+    curLevelScore->SetText(level->levelScore);
+    totalScore->SetText(highest->totalScore);
     herogrid->SetInfoList(GetHerolist(level->levelId), heroItem, false, true);
     ShowWaves();
     WarhighestCGMessage::CG_WarHighest_Wave(level->levelId, true);

@@ -87,9 +87,7 @@ std::string LevelName(int levelId) {
   if (!row) Log::Error(Str("通天副本当前ID不存在 ", levelId));
   return row ? NorvikLocalization::Get(row->levelName) : "";
 }
-std::string WaveName(int waveIndex) {
-  return MUtils::Format(NorvikLocalization::Get("warhighest_waveIndex"), MUtils::GetUPPERNum(waveIndex));
-}
+std::string WaveName(int waveIndex) { return NorvikLocalization::Get("warhighest_waveIndex", MUtils::GetUPPERNum(waveIndex)); }
 
 // The battle is the campaign's, with the lent heroes alone, and the monsters grow from wave to wave.
 class LevelManagerWarhighestPve : public LevelManagerBattle {

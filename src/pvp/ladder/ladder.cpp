@@ -45,7 +45,7 @@ std::string MyDanAndRank() {
   auto dan = GetMyDanVO();
   if (!dan) return Get("Labber_Not_Join_Competition");
   auto name = Get(dan->ladderNameID);
-  return ladder->info->ranking < 1 ? name : Str(name, "(", MUtils::Format(Get("LadderMatch_Rank"), ladder->info->ranking), ")");
+  return ladder->info->ranking < 1 ? name : Str(name, "(", Get("LadderMatch_Rank", ladder->info->ranking), ")");
 }
 RewardState StateOf(const RankRewardTemplateVO& reward) {
   auto dan = GetMyDanVO();
@@ -63,7 +63,7 @@ std::vector<int32_t> GetCurCanGetReward(std::optional<LadderReward> kind) {
 }
 void Claim(const std::vector<int32_t>& ids) {
   if (ids.empty())
-    UIPopTipsManager::PopText(Get("LabberHonor_Not_Get_Award"));
+    Tip("LabberHonor_Not_Get_Award");
   else
     LadderMatchCGMessage::CG_Ladder_Match_Get_Reward(ids, true);
 }

@@ -47,18 +47,18 @@ class UILabberRankItemUI : public UISuperGridCell<LadderMatchRank> {
     auto dan = LadderDanTemplateVO::OfPoints(data.integral);
     bool isBest = data.ranking >= 1 && data.ranking <= podium;
     rankIcon->Show(data.ranking);
-    rankLabel->SetText(std::to_string(data.ranking));
+    rankLabel->SetText(data.ranking);
     levellabel->SetText(Str("LV.", data.lv));
     nameLabel->markup = false;
     nameLabel->SetText(SystemDataCenter::CombineLadderPlayerName(data.name, data.serverID));
-    fightLabel->SetText(std::to_string(data.fightPower));
+    fightLabel->SetText(data.fightPower);
     vipCtrl->SetVIP(data.vipLevel);
     MUtils::SetHeadIcon(data.image, headImage);
     ShowFrame(*headKuangImage, data.ranking);
     lblOfficial->Owner().SetActive(!isBest);
     lblOfficial->SetText(dan ? Get(dan->ladderNameID) : "");
-    lblHonorCount->SetText(std::to_string(data.integral));
-    lblDianZanCount->SetText(std::to_string(data.kneelNum));
+    lblHonorCount->SetText(data.integral);
+    lblDianZanCount->SetText(data.kneelNum);
     goDianZan->Owner().SetActive(isBest);
     goDianZan->SetState(!RankIsDianZan(data.rolekey));
   }
@@ -97,10 +97,10 @@ class UILadderRankPage : public LadderPage {
     ShowFrame(*headKuangImage, rank);
     ShowMyName(*nameLabel, *vipCtrl);
     levellabel->SetText(Str("LV.", role.lv));
-    fightLabel->SetText(std::to_string(role.fightpower));
+    fightLabel->SetText(role.fightpower);
     rankLabel->SetText(rank < 0 ? Get("UILadderMatchPanel_FuzzyRank") : std::to_string(rank));
     lblOfficial->SetText(dan ? Get(dan->ladderNameID) : "");
-    lblHonorCount->SetText(std::to_string(ladder->info ? ladder->info->integral : 0));
+    lblHonorCount->SetText(ladder->info ? ladder->info->integral : 0);
     if (ladder->ranking) rankGrid->SetInfoList(ladder->ranking->ladderMatchRankList, goItem, false, true);
   }
 };
@@ -142,11 +142,10 @@ class LadderRewardItem : public UISuperGridCell<LadderMatchRewardData> {
     danPicture->Owner().SetActive(static_cast<bool>(dan));
     if (dan) danPicture->SetTexture(dan->ladderPicture);
     int from = data.lastCondition + 1;
-    lblCondition->SetText(dan ? Get(dan->ladderNameID)
-                          : row.rewardType == LadderReward::Honour
-                              ? MUtils::Format(Get("LadderMatch_Medals"), row.rewardConditions)
-                          : from < row.rewardConditions ? Str(from, "~", row.rewardConditions)
-                                                        : std::to_string(row.rewardConditions));
+    lblCondition->SetText(dan                                      ? Get(dan->ladderNameID)
+                          : row.rewardType == LadderReward::Honour ? Get("LadderMatch_Medals", row.rewardConditions)
+                          : from < row.rewardConditions            ? Str(from, "~", row.rewardConditions)
+                                                                   : std::to_string(row.rewardConditions));
     int rank = row.rewardType == LadderReward::Rank ? row.rewardConditions : 0;
     rankIcon->Show(rank);
     lblCondition->Owner().SetActive(!rankIcon->Owner().ActiveSelf());
@@ -171,8 +170,7 @@ class LadderRewardItem : public UISuperGridCell<LadderMatchRewardData> {
   void OnGetClick() {
     auto state = StateOf(*data.localData);
     if (state == Reached) Claim({data.localData->ladderRewardID});
-    if (state == NotReached && data.localData->rewardType == LadderReward::Honour)
-      UIPopTipsManager::PopText(Get("LadderMatch_Not_Medal"));
+    if (state == NotReached && data.localData->rewardType == LadderReward::Honour) Tip("LadderMatch_Not_Medal");
   }
 };
 COMPONENT(LadderRewardItem, UISuperGridItemCtrl, OnGetClick);
@@ -194,8 +192,8 @@ class UILadderRewardPage : public LadderPage {
     rewardGrid->SetInfoList(GetLadderMatchRewardListByType(kind_), goItem, false, true);
     int medals = ladder->info ? ladder->info->medalDay : 0, rank = ladder->info ? ladder->info->ranking : 0;
     lblMine->SetText(kind_ == LadderReward::Promotion ? MyDanAndRank()
-                     : kind_ == LadderReward::Honour  ? MUtils::Format(Get("LadderMatch_MyMedals"), medals)
-                                                      : MUtils::Format(Get("LadderMatch_MyRank"), rank));
+                     : kind_ == LadderReward::Honour  ? Get("LadderMatch_MyMedals", medals)
+                                                      : Get("LadderMatch_MyRank", rank));
     btnGetAll->SetActive(kind_ != LadderReward::Rank);
     for (auto kind : {LadderReward::Honour, LadderReward::Promotion})
       RedPointManager::Publish(Str("LadderMatchReward", static_cast<int>(kind)), std::ssize(GetCurCanGetReward(kind)));

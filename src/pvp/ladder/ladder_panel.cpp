@@ -43,7 +43,7 @@ class UILadderMatchEnemyCtrl : public Component {
     rival_ = rival;
     lblEnemyName->markup = false;
     lblEnemyName->SetText(SystemDataCenter::CombineLadderPlayerName(rival.name, rival.serverID));
-    lblEnemyFightValue->SetText(std::to_string(rival.fightPower));
+    lblEnemyFightValue->SetText(rival.fightPower);
     lblDanGrade->SetText(dan ? Get(dan->ladderNameID) : "");
     MUtils::SetHeadIcon(rival.image, headIcon);
     headFrameCtrl->SetHeadIconFrame(rival.roleKey);
@@ -90,11 +90,11 @@ class UILadderMatchPage : public LadderPage {
     int aim = std::max(dan->Next()->ladderIntegral, 1);
     lblDanName->SetText(Get(dan->ladderNameID));
     lblCurRank->Owner().SetActive(info.ranking > 0);
-    lblCurRank->SetText(MUtils::Format(Get("LadderMatch_Rank"), info.ranking));
+    lblCurRank->SetText(Get("LadderMatch_Rank", info.ranking));
     lblIntegralValue->SetText(Str(info.integral, "/", aim));
     integralSlider->value = static_cast<float>(info.integral) / static_cast<float>(aim);
-    lblFightValue->SetText(std::to_string(RoleDataCenter::Info().fightpower));
-    lblRemainCount->SetText(std::to_string(info.surplusChallengeTime));
+    lblFightValue->SetText(RoleDataCenter::Info().fightpower);
+    lblRemainCount->SetText(info.surplusChallengeTime);
     countDownTimer->CountDownTo(ladder->nextFightsAt);
     danTexture->SetTexture(dan->ladderPicture);
     ShowRivals(info.rivalInfo);
@@ -202,8 +202,7 @@ class UILadderMatchPageDanUpAndNewOpen : public UIPanelCtrlBase {
     auto dan = GetMyDanVO();
     if (!dan) return;
     danTexture->SetTexture(dan->ladderPicture);
-    lblDanTip->SetText(
-        MUtils::Format(Get(curDanAwards ? "LadderMatch_UpDanTip" : "LadderMatch_NewOpenTip"), Get(dan->ladderNameID)));
+    lblDanTip->SetText(Get(curDanAwards ? "LadderMatch_UpDanTip" : "LadderMatch_NewOpenTip", Get(dan->ladderNameID)));
     if (curDanAwards) curDanAwards->ShowAwards(GetDanAwardList(dan->ladderID));
     if (nextDan) nextDan->SetActive(dan->Next()->ladderID != dan->ladderID);
     if (nextDanAwards) nextDanAwards->ShowAwards(GetDanAwardList(dan->Next()->ladderID));

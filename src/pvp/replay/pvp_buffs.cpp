@@ -28,7 +28,7 @@ void PvpPanelBuffCtrl_buffs_list::NextRound() {
 void PvpPanelBuffCtrl_buffs_list::UpdateRound() {
   constexpr int forEver = 20;
   buffRounds->Owner().SetActive(roundNum <= forEver);
-  buffRounds->SetText(std::to_string(roundNum));
+  buffRounds->SetText(roundNum);
 }
 
 void PvpPanelBuffCtrl_buffs_add::Step() {
@@ -108,7 +108,7 @@ void PvpPanelBuffCtrl::Step() {
 
 void PvpBuffStackCtrl::SetActor(PvpActorAI& actor, int buffStack, BuffType type) {
   type_ = type;
-  lblBuffStack->SetText(std::to_string(buffStack));
+  lblBuffStack->SetText(buffStack);
   constexpr float aside = 95, belowFeet = -50;
   bool isBesideBar = type == BuffType::PvpStacks;  // towards the other hero; its buffs stand on the other side
   SetFollow(&actor.Owner(),

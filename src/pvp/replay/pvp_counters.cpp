@@ -35,7 +35,7 @@ void PvpPanelDamageCtrl::ShowDamage(int64_t damage, int roundIndex, int64_t batt
   bool isSameRound = std::exchange(round_, roundIndex) == roundIndex;
   sum_ = (isSameHero ? sum_ : 0) + std::abs(damage);
   hitTimes_ = isSameHero && isSameRound ? hitTimes_ + 1 : 1;
-  DamageLab->SetText(std::to_string(sum_));
+  DamageLab->SetText(sum_);
   ComboNum->SetText(Str("x", hitTimes_));
   ComboNumWidget->SetActive(hitTimes_ > 1);
   if (hitTimes_ < 2) return;

@@ -30,8 +30,8 @@ void PvpPanelGodBeast::SetTexture(int petId) {
   if (row) textureCtrl->SetTexture(row->model);
   textureCtrl->grey = petId < 1;
   strTips_ = petId < 1 || !row ? Get("godbeast_tips_no")
-                               : MUtils::Format(Get("godbeast_tips"), Named(row->grade, row->sacredNameID),
-                                                Percent(row->propertyValue1), Percent(row->propertyValue2));
+                               : Get("godbeast_tips", Named(row->grade, row->sacredNameID), Percent(row->propertyValue1),
+                                     Percent(row->propertyValue2));
 }
 void PvpPanelGodBeast::SetFlag(int index, int flagId) {
   auto& icon = imageCtrlFlags.at(static_cast<size_t>(index));
@@ -40,6 +40,6 @@ void PvpPanelGodBeast::SetFlag(int index, int flagId) {
   if (!row) return;
   icon->SetImage(row->picture);
   hasSoul_ = true;
-  strTips_ += MUtils::Format(Get("godbeast_tips_soul"), Named(row->grade, row->flagNameID), Percent(row->effectValue));
+  strTips_ += Get("godbeast_tips_soul", Named(row->grade, row->flagNameID), Percent(row->effectValue));
 }
 void PvpPanelGodBeast::OnClick() { UICommonTipsPanel::Show(strTips_, &textureCtrl->Owner()); }

@@ -94,7 +94,7 @@ void PvpPanel::InitSkipBtn() {
 }
 void PvpPanel::Step() {
   if (canSkipTime_ <= 0) return;
-  skipBtnLab->SetText(std::to_string(static_cast<int>(canSkipTime_)));
+  skipBtnLab->SetText(static_cast<int>(canSkipTime_));
   if (Clock::TimeScale() <= 0) return;
   canSkipTime_ -= Clock::UnscaledDeltaTime();
   if (canSkipTime_ > 0) return;

@@ -26,8 +26,7 @@ void DuelPointsCtrl::Show(const DuelPoints& points) {
     playerName[i]->SetText(side.name);
     MUtils::SetHeadIcon(side.image, icon[i], true);
     MUtils::SetHeadIconFrame(side.frame, iconFrame[i]);
-    scoreChange[i]->SetText(
-        MUtils::Format(Get("ArenaNew_battleResultIntegralChange"), side.after, Str(change > 0 ? "+" : "", change)));
+    scoreChange[i]->SetText(Get("ArenaNew_battleResultIntegralChange", side.after, Str(change > 0 ? "+" : "", change)));
   }
 }
 

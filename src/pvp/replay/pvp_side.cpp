@@ -85,7 +85,7 @@ void PvpPanelInfo::SetHeroInfo(int64_t curHp, int64_t maxHp, int curMp) {
 }
 void PvpPanelInfo::SetHeroKillCombo(int combo) {
   killObj->SetActive(combo > 0);
-  killNum->SetText(std::to_string(combo));
+  killNum->SetText(combo);
   if (combo < 1) return;
   comboBehavior->Init();
   killEffect->Stop();

@@ -68,7 +68,7 @@ void ReceiveTeamMatchData(const GC_Match_Team_Msg& found) {
 void ReceivePrepareTeam(const GC_Prepare_Team_Msg& joined) { team->teamId = joined.teamId; }
 void ReceiveFightResult(const GC_Fight_Result_Msg& result) { team->fightResultMsg = result; }
 const GC_Fight_Result_Msg* GetFightResultMsg() { return team->fightResultMsg ? &*team->fightResultMsg : nullptr; }
-void ReceiveInviteTeam() { UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_ReceiveInviteTips")); }
+void ReceiveInviteTeam() { Tip("TeamFightingTeamPanel_ReceiveInviteTips"); }
 void ReceiveQuickJoinTeam() {
   int level = std::exchange(team->quickJoinTeamVOId, 0);
   if (level > 0) OpenPanel(UIPanelDefine::TeamFightingTeamPanel, level);
@@ -82,8 +82,7 @@ void JoinFromChat(int levelId, int channel, int64_t teamId) {
   auto level = TeamFightingTemplateVODataCenter::GetTemplateVO(levelId);
   // The whole world reads invitations, also those for whom it is too early.
   if (!level || !RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::TeamFighting)) return;
-  if (GetOpenNewLevelByType(level->teamType) + 1 < level->battleOrder)
-    return UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_JoinButMyNotOpen"));
+  if (GetOpenNewLevelByType(level->teamType) + 1 < level->battleOrder) return Tip("TeamFightingTeamPanel_JoinButMyNotOpen");
   team->quickJoinTeamVOId = levelId;
   *foundTeamId = teamId;
   TeamServerCGMessage::CG_Quick_Join_Team(channel, teamId, true);

@@ -42,7 +42,7 @@ class UITeamFightingMainItemCtrl : public UIScrollLoopItemCtrlBase {
   }
   void SetSelectState(bool isChosen) override { isChosen_ = isChosen; }
   void OnEnterClicked() {
-    if (!CheckIsOpen(instance_->openWeek)) return UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_TodayNotOpen"));
+    if (!CheckIsOpen(instance_->openWeek)) return Tip("TeamFightingTeamPanel_TodayNotOpen");
     if (!isChosen_)
       OnClick();  // it turns to the front
     else if (team->teamId > 0)
@@ -121,7 +121,7 @@ class UITeamFightingInstancePanel : public UIPanelCtrlBase {
   Level Selected() const { return instanceGrid->GetBaseData<Level>(instanceGrid->selectedIndex); }
   void Leave(const char* panel, const Args& args) {
     if (!Selected()) return;
-    if (instanceGrid->selectedIndex > furthest_) return UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_JoinButMyNotOpen"));
+    if (instanceGrid->selectedIndex > furthest_) return Tip("TeamFightingTeamPanel_JoinButMyNotOpen");
     CloseClick();
     OpenPanel(panel, args);
   }

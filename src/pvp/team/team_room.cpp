@@ -93,7 +93,7 @@ class UITeamFightingTeamItemCtrl : public Component {
       addHeroCtrlList[i]->SetData(hero, canChoose);
       if (hero) power += hero->fightPower;
     }
-    lblFightValue->SetText(std::to_string(power));
+    lblFightValue->SetText(power);
   }
 };
 COMPONENT(UITeamFightingTeamItemCtrl, Component);
@@ -224,7 +224,7 @@ class ChooseHeroItemCtrl : public UISuperGridCell<Ptr<HeroData>> {
     portrait->SetPortrait(*data);
     labelName->SetText(Str(MUtils::GetHeroQualityColor(data->heroTmpl->star), Get(data->heroTmpl->nameType),
                            hero.stepLv > 0 ? Str('+', hero.stepLv) : "", "[-]"));
-    powerValue->SetText(std::to_string(hero.fightPower));
+    powerValue->SetText(hero.fightPower);
     inPVPMark->SetActive(ArenaDataCenter::IsHeroInFormation(hero.key) != nullptr);
     canLevelUpMark->SetActive(hero.lv < RoleDataCenter::Info().lv);
     bool isChosen = std::ranges::count(team->chooseHeroDataList, hero.key, &HeroAttributeBean::key) > 0;

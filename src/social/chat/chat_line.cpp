@@ -65,7 +65,7 @@ bool ChatLinkCtrl::Fill(const CommonParamBean& link) {
 void ChatLinkCtrl::OnClick() {
   if (kind_ == ClubJoin) ClubCGMessage::CG_Join_Club(static_cast<int32_t>(key_), true);
   if (kind_ != ShareHero) return;
-  if (DisplayModelManager::CurryDisplayType() != EmModelDisplayType::None) return UIPopTipsManager::PopText(Get("HeroIsShowing"));
+  if (DisplayModelManager::CurryDisplayType() != EmModelDisplayType::None) return Tip("HeroIsShowing");
   HeronewCGMessage::CG_Hero_Info(playerKey_, key_, true);
 }
 
@@ -81,12 +81,11 @@ static bool IsInvitation(const WorldOut& line) {
 std::string SystemDataCenter::WordsOfFeature(const WorldOut& line) {
   if (IsDonation(line)) {
     auto hero = HeroTemplateVODataCenter::GetTemplateVO(static_cast<int32_t>(line.giftKey) / 100, true);
-    return hero ? MUtils::Format(Get("Club_MessageOut_Donation"), Get(hero->nameType)) : "";
+    return hero ? Get("Club_MessageOut_Donation", Get(hero->nameType)) : "";
   }
   if (IsInvitation(line)) {
     auto team = TeamFightingTemplateVODataCenter::GetTemplateVO(MUtils::Parse<int>(line.content).value_or(0));
-    return MUtils::Format(Get("TeamFightingTeamPanel_JoinInFromChat"),
-                          team ? Str(Get(team->teamNameId1), "-", Get(team->teamNameId2)) : "");
+    return Get("TeamFightingTeamPanel_JoinInFromChat", team ? Str(Get(team->teamNameId1), "-", Get(team->teamNameId2)) : "");
   }
   return "";
 }

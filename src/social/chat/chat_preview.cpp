@@ -54,7 +54,7 @@ class ChatPreviewCtrl : public Component {
     if (line && line->_data->uid == Session::roleKey) return;
     middleWindow->SetActive(true);
     singleWorldOut->markup = false;
-    singleWorldOut->SetText(line ? MUtils::Format(Get("UseHorn_single_talk"), line->_data->name, Words(*line->_data))
+    singleWorldOut->SetText(line ? Get("UseHorn_single_talk", line->_data->name, Words(*line->_data))
                                  : Get("UseHorn_DesDefault"));
     UIBlueDiamondCtrl::ShowBefore(*singleWorldOut, line ? MemberOf(*line->_data) : HallMember());
     newRedPacketTip->SetActive(line && line->_data->giftKey != 0 && Main::IsInCity());

@@ -23,7 +23,7 @@ class TopHornNotice : public Component {
     for (auto& param : notice.paramList) words.push_back(MUtils::Literal(param.param));
     constexpr int byPlayer = 1;
     label->markup = notice.type != byPlayer;
-    label->SetText(MUtils::Format(NorvikLocalization::Get(notice.triggerid), words));
+    label->SetText(NorvikLocalization::Get(notice.triggerid, words));
     label->FitContent();
   }
 };

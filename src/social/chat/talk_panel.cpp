@@ -112,8 +112,8 @@ void UITalkPanel::ShowLines() {
 }
 
 void UITalkPanel::OnItemClick() {
-  if (inputWords->value.empty()) return UIPopTipsManager::PopText(Get("UseHorn_EmptyTips"));
-  if (Channel() == ClubJoin) return UIPopTipsManager::PopText(Get("UseHorn_ForbidTips"));
+  if (inputWords->value.empty()) return Tip("UseHorn_EmptyTips");
+  if (Channel() == ClubJoin) return Tip("UseHorn_ForbidTips");
   if (lastSendTime != 0 && Clock::MonotonicMs() - lastSendTime < Limits().talkspacetime) return;
   lastSendTime = Clock::MonotonicMs();
   said_ = inputWords->value;
@@ -148,7 +148,7 @@ void UITalkPanel::OnTranslateCallBack(const Args& args) {
   for (auto& line : chat->lists[channel])
     if (line->worldOutId == args.Get<int32_t>(1)) line->translated = translated;
   if (static_cast<int>(channel) != tabCtrl->curSelect) return;
-  if (translated.empty()) UIPopTipsManager::PopText(Get("TranslationServerConnectionFailed_Tips"));
+  if (translated.empty()) Tip("TranslationServerConnectionFailed_Tips");
   auto& lines = chat->lists[channel];
   grid->SetInfoList(lines, line, true);
   auto told = std::ranges::find(lines, args.Get<int32_t>(1), [](auto& one) { return one->worldOutId; });
@@ -197,18 +197,18 @@ class UseHornPanel : public UIPanelCtrlBase {
   }
   void _OnResume() override {
     titleText->SetText(Get(talkType == Club ? "UseHorn_ClubTitle" : "UseHorn_Title"));
-    inputWords->placeholder = MUtils::Format(Get("UseHorn_InputDefault"), Limits().worldoutmax / 2);
+    inputWords->placeholder = Get("UseHorn_InputDefault", Limits().worldoutmax / 2);
     inputWords->value = chat->useHornRemainContent;
     freeUse->SetActive(talkType == World && IsFree());
-    lblFreeTimes->SetText(std::to_string(chat->freeChatTimes));
+    lblFreeTimes->SetText(chat->freeChatTimes);
     itemIcon->Owner().SetActive(!IsFree());
     itemIcon->SetInfo(Limits().worldoutid, ItemKinds::NormalItem,
                       static_cast<int>(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, Limits().worldoutid)));
   }
   void OnSendBtnClicked() {
     auto words = std::string(MUtils::Trim(inputWords->value));
-    if (words.empty()) return UIPopTipsManager::PopText(Get("UseHorn_CannotBeEmpty"));
-    if (MUtils::GetCharactorCount(words) > Limits().worldoutmax) return UIPopTipsManager::PopText(Get("UseHorn_TooMuchWords"));
+    if (words.empty()) return Tip("UseHorn_CannotBeEmpty");
+    if (MUtils::GetCharactorCount(words) > Limits().worldoutmax) return Tip("UseHorn_TooMuchWords");
     RewardSlot horn{ItemKinds::NormalItem, Limits().worldoutid, 1};
     auto good = IsFree() || RoleDataCenter::Has(horn) ? nullptr : ShopDataCenter::QuickShopBuyInfo(horn.kind, horn.id);
     if (good) return void(OpenPanel(UIPanelDefine::ShopMulBuy, good));

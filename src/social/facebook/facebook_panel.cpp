@@ -82,7 +82,7 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
     if (tabCtrl->curSelect == Send) return FBInviteDataCenter::FBPhysicalSendAll();
     if (tabCtrl->curSelect == Take) return FBInviteDataCenter::FBPhysicalGet();
     if (std::ssize(facebook->fbInviteHasList) < Rules()->friendMaxNum) return FBInviteDataCenter::FaceBookInvite();
-    UIPopTipsManager::PopText(Get("Facebook_invite_upper_limit"));
+    Tip("Facebook_invite_upper_limit");
   }
   void OnHelpClick() { UIHelpPanel::Show(Get("FBInvitePopPanel_HelpInfo")); }
 
@@ -107,8 +107,7 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
     btnAllCheck->SetActive(page == Invite && !lines.empty());
     auto chosen = std::count_if(lines.begin(), lines.end(), [](auto& line) { return line.isOn; });
     lblPhysicalNum->SetText(page == Invite ? Str("+", chosen * rules->oneInvitationGiveNum) : Str(done, "/", most));
-    lblInviteAwardPhysicalTip->SetText(
-        page == Invite ? MUtils::Format(Get("FBInvite_Success_Get_Physical"), rules->invitationSuccessNum) : "");
+    lblInviteAwardPhysicalTip->SetText(page == Invite ? Get("FBInvite_Success_Get_Physical", rules->invitationSuccessNum) : "");
     btnGo->normalText = btnGo->disabledText =
         std::array{"FBInvite_Invite", "FBInvite_Send", "FBInvite_Take"}[static_cast<size_t>(page)];
     btnGo->SetState(page == Invite ? chosen > 0 : done < most && chosen < std::ssize(lines));

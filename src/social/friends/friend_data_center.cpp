@@ -54,7 +54,6 @@ void DeleteAllApplyList() {
 static void ShowPoints(int64_t count) {
   ShowRewards({{ItemKinds::FriendShip, 0, static_cast<int32_t>(count)}}, {.oneByOne = true});
 }
-static void Tip(const char* key) { UIPopTipsManager::PopText(NorvikLocalization::Get(key)); }
 
 static void OnReceiveFriendOperationData(const Ptr<GC_Friend_Init_Msg>& told) {
   auto& held = friends->FriendDataBuffer;

@@ -22,7 +22,7 @@ using NorvikLocalization::Get;
 using enum FriendOperation;
 
 namespace {
-void Say(const char* key) { UIPopTipsManager::PopText(Get(key)); }
+void Say(const char* key) { Tip(key); }
 void Operate(FriendOperation operation, int64_t roleId = 0) { NewfriendCGMessage::CG_Friend_Operate(operation, roleId, true); }
 const SocialConstants& Limits() { return StaticDataCenter::GetConstVO()->social; }
 void ShowFace(PlayerFaceCtrl& face, const FriendBean& bean) {
@@ -54,7 +54,7 @@ class FriendshipBar : public ProgressBar {
     int most = std::max(Limits().maxfriendshipnum, 1);
     value = std::clamp(static_cast<float>(points) / static_cast<float>(most), least, 1.f);
     friendshipFullObj->SetActive(points >= most);
-    friendshipTipLab->SetText(MUtils::Format(Get("Friend_friendshipTip"), points, most));
+    friendshipTipLab->SetText(Get("Friend_friendshipTip", points, most));
   }
 };
 COMPONENT(FriendshipBar, ProgressBar, OnPress);
@@ -177,7 +177,7 @@ class FriendPanel_ApplyList : public Component {
   void Refresh(bool startsAnew) {
     auto& list = friends->FriendDataBuffer->applyList;
     applyListGrid->SetInfoList(list, applyListItem, false, startsAnew);
-    applyCountLab->SetText(MUtils::Format(Get("Friend_ApplyCount"), list.size()));
+    applyCountLab->SetText(Get("Friend_ApplyCount", list.size()));
     emptyObj->SetActive(list.empty());
     notEmptyObj->SetActive(!list.empty());
   }
@@ -225,7 +225,7 @@ class FriendPanel : public UIPanelCtrlBase {
   void ShowTitle() {
     auto& held = friends->FriendDataBuffer;
     size_t count = held ? held->friendList.size() : 0;
-    friendTitle->SetText(curSelTab == 0 ? MUtils::Format(Get("Friend_friendList"), count, Limits().maxfriendnum)
+    friendTitle->SetText(curSelTab == 0 ? Get("Friend_friendList", count, Limits().maxfriendnum)
                                         : Get(curSelTab == 1 ? "Friend_searchFriend" : "Friend_applyList"));
   }
   void Refresh() {

@@ -27,7 +27,7 @@ class UIMailItem : public UISuperGridCell<Ptr<Email>> {
   void Show() override {
     std::vector<std::string> words;
     for (auto& word : data->titleParamList) words.push_back(MUtils::Literal(word));
-    title->SetText(MUtils::Format(Get(data->title), words));
+    title->SetText(Get(data->title, words));
     time->SetText(Age(SystemDataCenter::GetServerTime() - data->createtime));
     bool isRead = data->status != Email::NON_READ;
     icom->spriteName = isRead ? "icon_youjian_yidu" : "icon_youjian_weidu";
@@ -38,9 +38,9 @@ class UIMailItem : public UISuperGridCell<Ptr<Email>> {
  private:
   static std::string Age(int64_t ms) {
     constexpr int64_t minute = 60'000, hour = 60 * minute, day = 24 * hour;
-    if (ms >= day) return MUtils::Format(Get("MAIL_TIME_DAY"), ms / day);
-    if (ms >= hour) return MUtils::Format(Get("MAIL_TIME_HOUR"), ms / hour);
-    if (ms >= minute) return MUtils::Format(Get("MAIL_TIME_MINUTE"), ms / minute);
+    if (ms >= day) return Get("MAIL_TIME_DAY", ms / day);
+    if (ms >= hour) return Get("MAIL_TIME_HOUR", ms / hour);
+    if (ms >= minute) return Get("MAIL_TIME_MINUTE", ms / minute);
     return Get("MAIL_TIME_SECOND");
   }
 };
@@ -63,7 +63,7 @@ class UIMailContent : public Component {
     std::vector<std::string> words;
     for (auto& word : mail->contentParamList)
       words.push_back(MUtils::Literal(Get(word.starts_with('$') ? word.substr(1) : word)));
-    content->SetText(MUtils::Format(Get(mail->content), words));
+    content->SetText(Get(mail->content, words));
     if (isAnother) contentScrollView->ResetPosition();
     annex->SetActive(!mail->rewardDataList.empty());
     itemGrid->ShowAwards(mail->rewardDataList);

@@ -115,7 +115,7 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
     tiers->SetTabs({{Get("GoldListRanking_Tier_0")}, {Get("GoldListRanking_Tier_1")}, {Get("GoldListRanking_Tier_2")}});
     goldLisCountDownTimer->SetShowTimeFunc([](int64_t left) {
       constexpr int64_t minute = 60'000, hour = 60 * minute, day = 24 * hour;
-      return MUtils::Format(Get("GoldListRanking_CountDown_02"), left / day, left % day / hour, left % hour / minute);
+      return Get("GoldListRanking_CountDown_02", left / day, left % day / hour, left % hour / minute);
     });
   }
   void _OnOpen(const Args& args) override {
@@ -144,7 +144,7 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
   void OnRankingHelpClick() {
     if (!catonMsg) return;
     auto* text = IsCharge() ? "GoldRankingList_Charge_Help_Info" : "GoldRankingList_Consume_Help_Info";
-    UIHelpPanel::Show(MUtils::Format(Get(text), catonMsg->palace, catonMsg->metropolitan));
+    UIHelpPanel::Show(Get(text, catonMsg->palace, catonMsg->metropolitan));
   }
 
  private:
@@ -166,7 +166,7 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
     if (tier != 0) return tiers->SelectTab(tier);
     catonMsg = told;
     rankingLabel->SetText(told->myRank >= 1 ? std::to_string(told->myRank) : Get("Gold_List_Not_Exist"));
-    valueNum->SetText(std::to_string(told->value));
+    valueNum->SetText(told->value);
     goldLisCountDownTimer->StartCountDown(told->lastTime);
     bool showsAmounts = GoldListRankingDataCenter::ShowsAmounts(*told);
     auto title = showsAmounts ? Get(IsCharge() ? "GoldListRanking_Charge" : "GoldListRanking_Consume") : "";
@@ -205,7 +205,7 @@ class GoldListRankingAwardItemCtrl : public UISuperGridCell<GoldListAward> {
   CHILD(AwardGridCtrl, rewards);
   void Show() override {
     rankLabel->SetText(data.min == data.max ? std::to_string(data.min)
-                       : data.max == -1     ? MUtils::Format(Get("GoldListRanking{0}after"), data.min)
+                       : data.max == -1     ? Get("GoldListRanking{0}after", data.min)
                                             : Str(data.min, "~", data.max));
     ShowMedal(*rankIcon, data.min == data.max ? data.min : 0);
     rewards->ShowAwards(data.rewards);

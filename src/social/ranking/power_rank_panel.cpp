@@ -95,7 +95,7 @@ class PowerRankPanel : public UIPanelCtrlBase {
     if (!IsOfRace<GC_Self_Rank_Msg>(args)) return;
     auto self = args.Get<Ptr<GC_Self_Rank_Msg>>(0);
     myRank->SetText(self->rank > 0 ? std::to_string(self->rank) : Get("RankingNoRank"));
-    myPower->SetText(std::to_string(self->rankValue));
+    myPower->SetText(self->rankValue);
   }
   void SetGMData() {
     auto race = Race();

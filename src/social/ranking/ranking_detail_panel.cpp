@@ -17,7 +17,7 @@ namespace {
 using Finishers = std::vector<RankTaskInfo>;  // the first ones to reach a task's score, the earliest first
 
 std::string FinishedAt(int64_t time) {
-  return MUtils::Format(Get("RankingNew_Detial_TaskTime"), MUtils::GetTimeStringByJAVALong(time, "yyyy-MM-dd HH:mm:ss"));
+  return Get("RankingNew_Detial_TaskTime", MUtils::GetTimeStringByJAVALong(time, "yyyy-MM-dd HH:mm:ss"));
 }
 // The season arena's line-up is what others look at.
 void ShowPlayer(int64_t roleKey) { OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, roleKey, OtherPlayerInfoType::ArenaNew); }
@@ -52,7 +52,7 @@ class RankingDetailPanelAwardItem : public UISuperGridCell<RankAwardData> {
   void Show() override {
     auto& task = *data.taskRewardTemp;
     auto& finishers = data.topFiveDatas;
-    titleLab->SetText(MUtils::Format(Get(Str("RankingNew_Detial_TaskTitle", static_cast<int>(task.type))), task.minScore));
+    titleLab->SetText(Get(Str("RankingNew_Detial_TaskTitle", static_cast<int>(task.type)), task.minScore));
     complateContent->SetActive(!finishers.empty());
     unComppateContent->SetActive(finishers.empty());
     if (!finishers.empty()) {
@@ -120,7 +120,7 @@ class RankingDetailPanel : public UIPanelCtrlBase {
     seleRankCtrl->Show({.rank = self->rank,
                         .player = {role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv, MemberOf(role),
                                    [key = role.roleKey] { ShowPlayer(key); }},
-                        .value = MUtils::Format(Get(format), self->rankValue),
+                        .value = Get(format, self->rankValue),
                         .camp = CampOf(rankType)});
   }
 
@@ -155,7 +155,7 @@ class RankingWinnerGridItem : public UISuperGridCell<RankTaskInfo> {
   CHILD(PlayerFaceCtrl, player);
   CHILD(Label, complateTimeLab);
   void Show() override {
-    rankNumLab->SetText(std::to_string(nDataIndex + 1));
+    rankNumLab->SetText(nDataIndex + 1);
     ShowMedal(*rankIcon, nDataIndex + 1);
     player->Show(PlayerOf(data));
     complateTimeLab->SetText(FinishedAt(data.finishTime));

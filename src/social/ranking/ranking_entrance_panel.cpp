@@ -24,7 +24,7 @@ class RankingEntranceItem : public Component {
     player->Owner().SetActive(leader.roleKey != 0);
     player->Show(
         {leader.roleKey, leader.name, leader.image, leader.headFrameId, leader.lv, 0, MemberOf(leader), [this] { OnClick(); }});
-    desLabel1->SetText(leader.roleKey != 0 ? MUtils::Format(Get(format), value) : Get("Ranking_NobodyYet"));
+    desLabel1->SetText(leader.roleKey != 0 ? Get(format, value) : Get("Ranking_NobodyYet"));
   }
   void OnStart() override {
     if (int camp = CampOf(rankingType)) MUtils::SetHeroCampIcon(camp, rankCamp);

@@ -65,7 +65,7 @@ PANEL(UIFbRankPanel, UIPanelDefine::FbRankPanel);
 // The same of the elite copy, for whoever links to just that.
 class UIEliteCopyRankPanel : public SingleRankingPanel {
   ERankingType Type() const override { return Rankings::EliteCopyRanking; }
-  std::string ValueOf(int64_t score) const override { return MUtils::Format(Get("RankingDetailPanel_elitecopy_lv"), score); }
+  std::string ValueOf(int64_t score) const override { return Get("RankingDetailPanel_elitecopy_lv", score); }
 };
 COMPONENT(UIEliteCopyRankPanel, UIPanelCtrlBase);
 PANEL(UIEliteCopyRankPanel, UIPanelDefine::EliteCopyPanel_rank);

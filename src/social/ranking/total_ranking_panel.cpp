@@ -137,7 +137,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     std::ranges::stable_sort(told->clubRankList, {}, &ClubRankInfoBean::rank);
     ShowClubList(told->clubRankList, told->myClubRank, told->myClubName, [](auto& one, RankRow& row) {
       row.value = Members(one);
-      row.note = MUtils::Format(Get("Ranking_Club_Exp"), one.exp);
+      row.note = Get("Ranking_Club_Exp", one.exp);
     });
   }
   void ShowClubBosses(const Args& args) {
@@ -151,7 +151,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
   }
   static std::string Members(auto& club) {
     auto row = ClubTemplateVODataCenter::GetTemplateVO(club.lv);
-    return MUtils::Format(Get("rank_club_menber_num"), club.memberNum, row ? row->clubNum : club.memberNum);
+    return Get("rank_club_menber_num", club.memberNum, row ? row->clubNum : club.memberNum);
   }
   template <class Club>
   void ShowClubList(const std::vector<Club>& clubs, int myRank, const std::string& myClub, auto tellMore) {

@@ -57,7 +57,7 @@ class UIRedPacketOpenItemName : public UICirculationRollingListItemBase {
     auto& one = std::any_cast<const std::vector<RoleFeeLvBean>&>(list)[static_cast<size_t>(index)];
     nameLabel->markup = false;
     auto cash = MUtils::Format("{0:0.00}", one.feeRoleCast / 100.);
-    nameLabel->SetText(Str(one.feeRoleName, "   ", MUtils::Format(Get("Cash_LevelCurrencyNum"), cash)));
+    nameLabel->SetText(Str(one.feeRoleName, "   ", Get("Cash_LevelCurrencyNum", cash)));
   }
 };
 COMPONENT(UIRedPacketOpenItemName, UICirculationRollingListItemBase);
@@ -87,16 +87,15 @@ class UIRedPacketOpenCashPanel : public UIPanelCtrlBase {
     cashCDKey->SetText(code);
     giver->Owner().SetActive(given_ != nullptr);
     if (given_) giver->Show({given_->uid, given_->roleName, given_->headIcon, 0, given_->lv, given_->vipLv});
-    ownName->SetText(given_ ? MUtils::Format(Get("RedPacket_Receive_Tip"), MUtils::Literal(given_->roleName)) : "");
-    levelRedPacketTips->SetText(
-        given_ ? Get("Charge_Cash_InputToReceive")
-               : MUtils::Format(Get("Cash_InputToReceive"), StaticDataCenter::GetConstVO()->commerce.chargeFeeClose));
-    levelRedPacketCount->SetText(given_ ? "" : MUtils::Format(Get("Cash_Receivers"), packet->told.feeRoleNum));
+    ownName->SetText(given_ ? Get("RedPacket_Receive_Tip", MUtils::Literal(given_->roleName)) : "");
+    levelRedPacketTips->SetText(given_ ? Get("Charge_Cash_InputToReceive")
+                                       : Get("Cash_InputToReceive", StaticDataCenter::GetConstVO()->commerce.chargeFeeClose));
+    levelRedPacketCount->SetText(given_ ? "" : Get("Cash_Receivers", packet->told.feeRoleNum));
     rollList->SetList(given_ ? std::vector<RoleFeeLvBean>() : packet->told.roleFeeLvList);
   }
   void CopyAndGoToWeChat() {
     AndroidIntraction::CopyText(Code());
-    UIPopTipsManager::PopText(Get("Cash_Code_Copied"));
+    Tip("Cash_Code_Copied");
     AndroidIntraction::OpenWeiXin();
   }
 

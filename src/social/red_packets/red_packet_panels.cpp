@@ -63,7 +63,7 @@ class UIRedPacketResultItem : public UISuperGridCell<ChargeFeeRewardBean> {
   void Show() override {
     player->Show({data.uid, data.roleName, data.headIcon, 0, data.lv, data.vipLv});
     lblGetTime->SetText(MUtils::GetTime(data.robTime));
-    lblGetResourceNum->SetText(std::to_string(data.itemNum));
+    lblGetResourceNum->SetText(data.itemNum);
     imgGetResource->SetImage(GetCommonItemInfo(data.itemType, data.itemId).iconID);
     objBest->SetActive(data.robBest == 1);
     thanksBtn->Owner().SetActive(data.uid == RoleDataCenter::Info().roleKey);
@@ -99,10 +99,9 @@ class UIRedPacketResultPanel : public UIPanelCtrlBase {
     lblResourceNum->SetText(hasOwn ? std::to_string(own->itemNum) : "");
     imgResource->Owner().SetActive(hasOwn);
     if (hasOwn) imgResource->SetImage(GetCommonItemInfo(own->itemType, own->itemId).iconID);
-    lblResourceDes->SetText(told_->robCostTime != 0
-                                ? MUtils::Format(Get("RedPacket_RobOverInfo"), told_->chargeFeeCount,
-                                                 MUtils::GetTimeString(static_cast<float>(told_->robCostTime / 1000)))
-                                : MUtils::Format(Get("RedPacket_RobOverHave"), told_->chargeFeeCount, told_->robCount));
+    lblResourceDes->SetText(told_->robCostTime != 0 ? Get("RedPacket_RobOverInfo", told_->chargeFeeCount,
+                                                          MUtils::GetTimeString(static_cast<float>(told_->robCostTime / 1000)))
+                                                    : Get("RedPacket_RobOverHave", told_->chargeFeeCount, told_->robCount));
     gridRedPacket->SetInfoList(shares, prefabRedPacket);
   }
 

@@ -65,7 +65,7 @@ static void GoOnWithShare(const Deed& deed) {
   auto link = LoginCentre::downloadAddress();
   if (link.empty()) link = Get(row->sharelink);
   WeiXinUtil::SendLinkMessage(Get(row->shareDes), Get(row->shareDes), link, WeiXinUtil::WXSceneTimeline, [id] {
-    UIPopTipsManager::PopText(Get("Share_Sent"));
+    Tip("Share_Sent");
     ShareCGMessage::CG_Share(id, true);
   });
 }
@@ -176,13 +176,12 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
   }
   void OnCopyClick() {
     AndroidIntraction::CopyText(invitations->inviteActiveData.invitationnum);
-    UIPopTipsManager::PopText(Get("InviteCode_Copy_OK"));
+    Tip("InviteCode_Copy_OK");
   }
   void OnFacebookClick() { OpenPanel(UIPanelDefine::FB_invite_PopPanel); }
   void OnShareClick() { OpenPanel(UIPanelDefine::UIShareFundPanel); }
   void OnOkClick() {
-    inputCode->value.empty() ? UIPopTipsManager::PopText(Get("InviteCode_Cannot_NULL"))
-                             : void(ShareCGMessage::CG_Invitation(inputCode->value, true));
+    inputCode->value.empty() ? Tip("InviteCode_Cannot_NULL") : void(ShareCGMessage::CG_Invitation(inputCode->value, true));
   }
 
  private:
@@ -198,24 +197,24 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
     rewardIcon->SetInfo(StaticDataCenter::GetConstVO()->commerce.invitegift, ItemKinds::GoodieBag, 1);
     std::vector<Deed> deeds;
     if (curSelTab == Friends) {
-      lblCount->SetText(MUtils::Format(Get("Invite_Count"), own.invitationcount));
+      lblCount->SetText(Get("Invite_Count", own.invitationcount));
       for (auto* row : InviteTemplateVODataCenter::Rows()) {
         auto& taken = invitations->inviteRewardidlist;
         bool isTaken = std::count(taken.begin(), taken.end(), row->id) > 0;
-        deeds.push_back({MUtils::Format(Get("Invite_Friends"), row->inviteNum), row->rewards,
+        deeds.push_back({Get("Invite_Friends", row->inviteNum), row->rewards,
                          own.invitationcount < row->inviteNum ? Deed::NotYet
                          : isTaken                            ? Deed::Taken
                                                               : Deed::Take,
                          row->id});
       }
     } else {
-      lblCount->SetText(MUtils::Format(Get("Invite_ActiveCount"), active.yestodayactivecount, active.todayactivecount));
+      lblCount->SetText(Get("Invite_ActiveCount", active.yestodayactivecount, active.todayactivecount));
       for (auto* row : ActiveTemplateVODataCenter::Rows()) {
         auto step = active.yestodayactivecount < row->activeNum1   ? Deed::NotYet
                     : active.yestodayactivecount > row->activeNum2 ? Deed::None
                     : active.getactionstatus == 0                  ? Deed::Take
                                                                    : Deed::Taken;
-        deeds.push_back({MUtils::Format(Get("Invite_Active"), row->activeNum1, row->activeNum2), row->rewards, step, row->id});
+        deeds.push_back({Get("Invite_Active", row->activeNum1, row->activeNum2), row->rewards, step, row->id});
       }
     }
     grid->SetInfoList(deeds, item);

@@ -16,7 +16,7 @@ void ImpressBallotRankItem::Show() {
   rankLabel->SetText(grade ? Get(grade->awardGradeTypeID) : "");
   lblRoleName->markup = false;
   lblRoleName->SetText(data.data.name);
-  lblBallotCode->SetText(std::to_string(data.data.BallotCode));
+  lblBallotCode->SetText(data.data.BallotCode);
   for (size_t i = 0; i < RankingBG.size(); ++i) RankingBG[i]->SetActive(static_cast<int>(i) + 1 == data.rankRewardID);
 }
 void ImpressBallotRewardItem::Show() {

@@ -19,13 +19,13 @@ COMPONENT(ImpressBallotRecordItem, UISuperGridItemCtrl);
 COMPONENT(ImpressBallotPanel, Component, OnBallotClicked, Ballot, OnHelpClick, CloseResult);
 
 static std::string PlaceOf(const BallotBean& stick) {
-  return stick.rank != 0 ? MUtils::Format(Get("Impress_Result_Rank{0}"), stick.rank) : Get("Impress_lable_NoRank");
+  return stick.rank != 0 ? Get("Impress_Result_Rank{0}", stick.rank) : Get("Impress_lable_NoRank");
 }
 void ImpressBallotRecordItem::Show() {
   auto& stick = data.data;
-  lblBallotCode->SetText(std::to_string(stick.BallotCode));
+  lblBallotCode->SetText(stick.BallotCode);
   lblRank->SetText(PlaceOf(stick));
-  if (lblBallotTime) lblBallotTime->SetText(std::to_string(data.ballotTime));
+  if (lblBallotTime) lblBallotTime->SetText(data.ballotTime);
 }
 
 void ImpressBallotPanel::OnStart() {
@@ -41,7 +41,7 @@ void ImpressBallotPanel::OnEnabled() {
   HideRankPanel();
   auto best = LuckDrawTemplateVODataCenter::GetTemplateVO(1);
   constexpr int unit = 10'000;  // in which the text counts
-  lblMaxReward->SetText(best ? MUtils::Format(Get("Impress_MaxReward_is{0}_Million"), best->award.count / unit) : "");
+  lblMaxReward->SetText(best ? Get("Impress_MaxReward_is{0}_Million", best->award.count / unit) : "");
   ImpressCGMessage::CG_Show_Ballot(true);
   ImpressCGMessage::CG_Show_Ranks(true);
   DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &ImpressBallotPanel::UpdateBtnChouQianTimes));
@@ -66,16 +66,16 @@ void ImpressBallotPanel::ShowChances(int left) {
   todayCanChouQianTimes = left;
   UpdateBtnChouQianTimes();
   for (auto* label : {lblTodayCanChouQianTimes.Get(), lblResultRemainTimes.Get()})
-    label->SetText(MUtils::Format(Get("Impress_Ballots_Left"), left));
+    label->SetText(Get("Impress_Ballots_Left", left));
   for (auto* button : {btnCQ.Get(), btnDrawAgain.Get()}) button->Owner().SetActive(left > 0);
 }
 // A higher VIP level draws more at once.
 void ImpressBallotPanel::UpdateBtnChouQianTimes(const Args&) {
   int most = StaticDataCenter::GetConstVO()->commerce.impress5;
   bool drawsSingly = todayCanChouQianTimes > 0 && RoleDataCenter::Info().vipLv < most;
-  lblDraw5TimesNotice->SetText(drawsSingly ? MUtils::Format(Get("Impress_Ballot5Times_VipLev"), most) : "");
+  lblDraw5TimesNotice->SetText(drawsSingly ? Get("Impress_Ballot5Times_VipLev", most) : "");
   for (auto* label : {lblDrawBtnTimes.Get(), lblDrawResultBtnTimes.Get()})
-    label->SetText(MUtils::Format(Get("Impress_BallotTimesPerTime"), TimesAtOnce()));
+    label->SetText(Get("Impress_BallotTimesPerTime", TimesAtOnce()));
 }
 void ImpressBallotPanel::OnBallotClicked() {
   if (!resultPanel->ActiveSelf() && !ObjCQList->BallotRankPanel->ActiveSelf()) Ballot();
@@ -124,8 +124,8 @@ Routine ImpressBallotPanel::ShakeAndShow(GC_Ballot_Msg told) {
   ImpressCGMessage::CG_Show_Ranks(false);
   if (!isOne) co_return;
   constexpr int thousand = 1000;
-  firstNumber->SetText(std::to_string(drawn[0].BallotCode / thousand));
-  lblResultNuber->SetText(std::to_string(drawn[0].BallotCode));
+  firstNumber->SetText(drawn[0].BallotCode / thousand);
+  lblResultNuber->SetText(drawn[0].BallotCode);
   lblRank->SetText(PlaceOf(drawn[0]));
   firstNumber->Owner().SetActive(false);
   co_await Seconds(0.5f);

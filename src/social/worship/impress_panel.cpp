@@ -84,7 +84,7 @@ int32_t GoldOfWorship(const ImpressTemplateVO& worship, const PlayerExpTemplateV
 static bool IsHighestVip() { return !VipTemplateVODataCenter::CheckHasID(RoleDataCenter::Info().vipLv + 1); }
 
 void ImpressPanel::ShowLeft(int useWorship, int canBallot) {
-  lblTodayCanChouQianTimes->SetText(MUtils::Format(Get("Impress_Ballots_Left"), canBallot));
+  lblTodayCanChouQianTimes->SetText(Get("Impress_Ballots_Left", canBallot));
   used_ = useWorship;
   UpdateRoleVip();
 }
@@ -98,7 +98,7 @@ void ImpressPanel::UpdateRoleVip() {
   objReachTopTimesNotice->SetActive(isOver && isHighest);
   vipPrivilegeCtrl->SetCtrl();
   if (!isOver) vipPrivilegeCtrl->Owner().SetActive(false);
-  lblLeftImpressTimes->SetText(MUtils::Format(Get("Your_Vip{0}_CanImpress_{1}Times"), role.vipLv, left_));
+  lblLeftImpressTimes->SetText(Get("Your_Vip{0}_CanImpress_{1}Times", role.vipLv, left_));
 
   // Beyond the table only the server knows what it costs and brings.
   auto next = ImpressTemplateVODataCenter::GetTemplateVO(used_ + 1);
@@ -111,8 +111,8 @@ void ImpressPanel::UpdateRoleVip() {
 }
 void ImpressPanel::ShowGain(int gold) {
   UIMoneyPanel::PlayYinLiangEffect();
-  UIPopTipsManager::PopText(Str(MUtils::Format(Get("Impress_CongratulationGet{0}Gold"), gold), '\n',
-                                MUtils::Format(Get("Impress_CongratulationGet{0}CQTimes"), 1)));
+  UIPopTipsManager::PopText(
+      Str(Get("Impress_CongratulationGet{0}Gold", gold), '\n', Get("Impress_CongratulationGet{0}CQTimes", 1)));
 }
 void ImpressPanel::OnImpressClicked() {
   if (!CanPay({ItemKinds::Diamond, 0, cost_})) return;

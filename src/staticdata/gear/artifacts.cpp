@@ -94,7 +94,7 @@ std::string GetArtifactSkillDes(const ArtifactTemplateVO& artifact, int grade) {
                              : artifact.artifactSkillId6;
   auto effect = SkillAddEffectTemplateVODataCenter::GetTemplateVO(ParseSkill(skill), true);
   if (!effect) return {};
-  return MUtils::Format(NorvikLocalization::Get("skillAddEffectLink"), NorvikLocalization::Get(effect->nameId),
-                        NorvikLocalization::Get(effect->descId));
+  return NorvikLocalization::Get("skillAddEffectLink", NorvikLocalization::Get(effect->nameId),
+                                 NorvikLocalization::Get(effect->descId));
 }
 }  // namespace ArtifactDataCenter

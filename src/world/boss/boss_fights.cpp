@@ -30,9 +30,8 @@ std::string BossPlace(int ranking) {
 
 COMPONENT(WorldBossAwardItemCtrl, UISuperGridItemCtrl);
 void WorldBossAwardItemCtrl::Show() {
-  lblRank->SetText(data.topLimit == data.lowerLimit
-                       ? MUtils::Format(Get("WorldBossAwardRank01"), data.lowerLimit)
-                       : MUtils::Format(Get("WorldBossAwardRank02"), data.topLimit, data.lowerLimit));
+  lblRank->SetText(data.topLimit == data.lowerLimit ? Get("WorldBossAwardRank01", data.lowerLimit)
+                                                    : Get("WorldBossAwardRank02", data.topLimit, data.lowerLimit));
   for (size_t i = 0; i < medal.size(); ++i) medal[i]->SetActive(data.ID == static_cast<int>(i) + 1);
   awardGrid->ShowAwards(data.items);
 }
@@ -42,7 +41,7 @@ void BossFightsCtrl::Show(const Offer& offer) {
   offer_ = offer;
   bool isToBuy = offer.isOpen && offer.left <= 0 && offer.mostPurchases > 0;
   lblLeftFightTimes->SetText(Str(offer.left, '/', offer.daily));
-  lblLeftBuyTimes->SetText(MUtils::Format(Get("Boss_Purchases"), Str(offer.purchases, '/', offer.mostPurchases)));
+  lblLeftBuyTimes->SetText(Get("Boss_Purchases", Str(offer.purchases, '/', offer.mostPurchases)));
   lblLeftBuyTimes->Owner().SetActive(isToBuy);
   fightBtn->Owner().SetActive(!isToBuy);
   buyBtn->Owner().SetActive(isToBuy);
@@ -59,7 +58,7 @@ void BossFightsCtrl::OnFightBtnClicked() {
 void BossFightsCtrl::OnBtnBuyFightTimesClicked() {
   if (offer_.price <= 0) return MUtils::ShowNoticeWithoutCancel(Get("WorldBoss_Remain_BuyFightTimes_NotEnough"));
   if (!CanPay({ItemKinds::Diamond, 0, offer_.price})) return;
-  auto text = MUtils::Format(Get("worldBoss_BuyFight_Notice"), offer_.price);
+  auto text = Get("worldBoss_BuyFight_Notice", offer_.price);
   UILogPromptPanel::Ask(Args::Of(text, offer_.reminder), offer_.buy);
 }
 

@@ -196,8 +196,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
     bool isFirstNext = now < times.worldbossDamageTime1 / hour || now >= times.worldbossDamageTime2 / hour;
     int begins = isFirstNext ? times.worldbossDamageTime1 : times.worldbossDamageTime2;
     auto text = [](int64_t time) { return DateTime::At(time).Text("HH:mm"); };
-    lblNextDoubleTime->SetText(
-        MUtils::Format(Get("WorldBoss_DoubleTime"), Str(text(begins), '-', text(begins + times.worldbossDamageFreeTime))));
+    lblNextDoubleTime->SetText(Get("WorldBoss_DoubleTime", Str(text(begins), '-', text(begins + times.worldbossDamageFreeTime))));
   }
   std::pair<int, bool> shown_;  // the model, and whether it lives
 };
@@ -239,7 +238,7 @@ class WorldBossResultPanel : public BossResultPanel {
     auto& result = worldBoss->worldBossBattleResult;
     auto& boss = worldBoss->curWorldBossInfo;
     if (boss && result && result->lastkill == 0)
-      lblLeftBlood->SetText(MUtils::Format(Get("WorldBossResult_LeftBlood"), PercentOf(boss->hp, WholeHealth(*result))));
+      lblLeftBlood->SetText(Get("WorldBossResult_LeftBlood", PercentOf(boss->hp, WholeHealth(*result))));
     Follow(EmDataType::WORLDBOSS_INFO, &WorldBossResultPanel::UpdateBossDetailInfo);
   }
   void UpdateBossDetailInfo() {

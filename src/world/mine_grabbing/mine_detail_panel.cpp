@@ -33,13 +33,13 @@ class SingleHelperInfo : public Component {
     nameLabel->markup = false;
     nameLabel->SetText(SystemDataCenter::CombineClubAndName(helper.name, helper.clubFlag));
     vipLabel->SetText(Str("V", helper.vipLvl));
-    powerLabel->SetText(std::to_string(helper.outPut));
+    powerLabel->SetText(helper.outPut);
     removeBtnUsp->SetAlpha(isOwner ? 1 : 0.5f);
   }
   void OnKickBtnClick() {
-    if (!isOwner_) return UIPopTipsManager::PopText(Get("GrabMineMainPanel_OnlyOwnerKickHelper"));
+    if (!isOwner_) return Tip("GrabMineMainPanel_OnlyOwnerKickHelper");
     MUtils::ShowNotice(
-        MUtils::Format(Get("GrabMineMainPanel_IsConfirmToKickHelper"), MUtils::Literal(helper_.name)),
+        Get("GrabMineMainPanel_IsConfirmToKickHelper", MUtils::Literal(helper_.name)),
         [who = helper_.uid, mine = mineId_] { MineCGMessage::CG_Mine_Kick(who, mine, true); }, nullptr);
   }
 
@@ -90,11 +90,10 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     imgCtrl->SetImage(row_->pictureId);
     mineName->SetText(Get(row_->name));
     costImg->SetImage(coin ? coin->piture : 0);
-    costLabel->SetText(std::to_string(row_->cost.count));
+    costLabel->SetText(row_->cost.count);
     auto first = StaticDataCenter::GetTemplateVOByAreaId(MineAreaType::NormalArea);
-    wholeDesc->SetText(MUtils::Format(Get("GrabMineDetail_Tips_GrabCostAndGet"), first ? first->cost.count : 0, ""));
-    helperDesc->SetText(
-        MUtils::Format(Get("GrabMineDetail_Tips_helperDesc"), Str(StaticDataCenter::GetConstVO()->world.helpproduce / 100, "%")));
+    wholeDesc->SetText(Get("GrabMineDetail_Tips_GrabCostAndGet", first ? first->cost.count : 0, ""));
+    helperDesc->SetText(Get("GrabMineDetail_Tips_helperDesc", Str(StaticDataCenter::GetConstVO()->world.helpproduce / 100, "%")));
     ShowPurse(*this);
     mine_.reset();
     Show();
@@ -122,8 +121,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     MineCGMessage::CG_Mine_Loot(row_->ID, true);
   }
   void OnHelpMineActionClick() {
-    if (mine_ && mine_->helperList.size() >= mostHelpers)
-      return UIPopTipsManager::PopText(Get("GrabMineDetail_ShowTips_helpersIsFull"));
+    if (mine_ && mine_->helperList.size() >= mostHelpers) return Tip("GrabMineDetail_ShowTips_helpersIsFull");
     if (HasRoom()) MineCGMessage::CG_Mine_Help(row_->ID, true);
   }
   // Tells what the player has earned so far, and asks.
@@ -132,15 +130,15 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     auto* helper = Helper();
     MUtils::ShowNotice(
         Str(Get("GrabMineDetail_IsConfirmToGiveUp"), "\n\n",
-            MUtils::Format(Get("GrabMineDetail_Earned"), helper ? helper->outPut : mine_->outPut)),
+            Get("GrabMineDetail_Earned", helper ? helper->outPut : mine_->outPut)),
         [isHelper = helper != nullptr, mine = row_->ID] {
           isHelper ? MineCGMessage::CG_Mine_Helper_GiveUp(mine, true) : MineCGMessage::CG_Mine_GiveUp(mine, true);
         },
         nullptr);
   }
   void OnTimeSetBtnClick() {
-    if (!mine_ || mine_->uid == 0) return UIPopTipsManager::PopText(Get("GrabMineDetail_Tips_SetTimeWithEmpty"));
-    if (!IsOwner()) return UIPopTipsManager::PopText(Get("GrabMineDetail_Tips_SetTimeWithOwner"));
+    if (!mine_ || mine_->uid == 0) return Tip("GrabMineDetail_Tips_SetTimeWithEmpty");
+    if (!IsOwner()) return Tip("GrabMineDetail_Tips_SetTimeWithOwner");
     OpenPanel(UIPanelDefine::GrabMineSetTimePanel, *mine_, row_->pictureId);
   }
 
@@ -160,7 +158,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
   }
   bool HasRoom() const {
     if (MineIn(row_->areaid) == 0) return true;
-    UIPopTipsManager::PopText(MUtils::Format(Get("GrabMineDetail_ShowTips_HaveOwnMine"), AreaName(row_->areaid)));
+    Tip("GrabMineDetail_ShowTips_HaveOwnMine", AreaName(row_->areaid));
     return false;
   }
   bool MayTake() const { return CanTake(*row_) && HasRoom(); }
@@ -203,12 +201,11 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     NameLabel->SetText(SystemDataCenter::CombineClubAndName(mine_->name, mine_->clubFlag));
     VipLabel->SetText(mine_->viplvl > 0 ? Str("V", mine_->viplvl) : "");
     ContinueTimeLabel->SetText(MUtils::GetTimeString(static_cast<float>(mine_->time)));
-    FightLabel->SetText(std::to_string(Weakened(mine_->fightPower, *hour)));
-    TiedLabel->SetText(
-        hour->fatigue > 0 ? MUtils::Format(Get("GrabMineDetail_FightLabel"), static_cast<float>(hour->fatigue) / 100) : "");
-    NowRewardLabel->SetText(std::to_string(mine_->outPut));
-    CanGrabRewardLabel->SetText(std::to_string(mine_->caRob));
-    GrabRewardRateLabel->SetText(MUtils::Format(Get("GrabMineDetail_NowRewardLabel"), mine_->outPut != 0 ? hour->rob / 100 : 0));
+    FightLabel->SetText(Weakened(mine_->fightPower, *hour));
+    TiedLabel->SetText(hour->fatigue > 0 ? Get("GrabMineDetail_FightLabel", static_cast<float>(hour->fatigue) / 100) : "");
+    NowRewardLabel->SetText(mine_->outPut);
+    CanGrabRewardLabel->SetText(mine_->caRob);
+    GrabRewardRateLabel->SetText(Get("GrabMineDetail_NowRewardLabel", mine_->outPut != 0 ? hour->rob / 100 : 0));
   }
   // What it brings each minute, and why.
   void SetProduceInfo(const produceTemplateVO& hour, bool isHeld) {
@@ -216,8 +213,8 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     auto& page = grabbing->CurrentMineMsg;
     int time = isHeld ? mine_->timeAddition : 0, helpers = isHeld ? static_cast<int>(mine_->helperList.size()) : 0;
     int addition = isHeld && page ? page->addition : 0, club = page ? CheckClubUpCondition(page->clubMemberNum) : 0;
-    RewardLabel->SetText(MUtils::Format(Get("GrabMineDetail_RewardPerMinute"),
-                                        OutputOf(*row_, hour.produceunittimenum, helpers, addition, club, time)));
+    RewardLabel->SetText(
+        Get("GrabMineDetail_RewardPerMinute", OutputOf(*row_, hour.produceunittimenum, helpers, addition, club, time)));
     const std::pair<const char*, int> gains[] = {{"GrabMineDetail_time_addition", time},
                                                  {"GrabMineDetail_Ownhelper_addition", helpers * each},
                                                  {"GrabMineDetail_OperateActivity_addition", addition / 100}};
@@ -225,7 +222,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     bool has = false;
     for (size_t i = 0; i < why.size(); ++i)
       if (auto [key, percent] = gains[i]; percent > 0) {
-        why[i] = Str(has ? " , " : "", MUtils::Format(Get(key), percent));
+        why[i] = Str(has ? " , " : "", Get(key, percent));
         has = true;
       }
     RewardDescLabel->SetText(has ? MUtils::Format("（{0} {1} {2}）", why[0], why[1], why[2]) : "");

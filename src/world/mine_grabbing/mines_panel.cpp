@@ -88,7 +88,7 @@ class MyMineData : public Component {
                                                                    : "GrabMine_Have_Assisted"));
   }
   void OnMineBtnClick() {
-    if (mine_ == 0) return UIPopTipsManager::PopText(Get("GrabMine_None_tips"));
+    if (mine_ == 0) return Tip("GrabMine_None_tips");
     OpenPanel(UIPanelDefine::GrabMineDetailPanel, mine_);
   }
 
@@ -228,7 +228,7 @@ class GrabMinePanle : public UIPanelCtrlBase {
     for (auto& own : mymineData) own->RefreshMineInfo(page);
     int bonus = CheckClubUpCondition(page.clubMemberNum);
     clubUp->SetActive(!page.clubName.empty() && bonus != 0);
-    clubUpTip->SetText(MUtils::Format(Get("GrabMine_ClubUpTip"), MUtils::Literal(page.clubName), page.clubMemberNum));
+    clubUpTip->SetText(Get("GrabMine_ClubUpTip", MUtils::Literal(page.clubName), page.clubMemberNum));
     clubUpPercent->SetText(MUtils::GetPercentString(static_cast<float>(bonus)));
   }
   MineAreaType area_ = MineAreaType::NormalArea;

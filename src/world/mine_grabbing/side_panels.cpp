@@ -54,7 +54,7 @@ class GrabMineMessageMyItem : public UISuperGridCell<MineLogData> {
   void OnViewVideoBtnClicked() { PvpDataCenter::Watch({}, 0, data.videoId); }
   void OnFightBtnClicked() {
     if (!CanTake(*row_)) return;
-    if (MineIn(row_->areaid) != 0) return UIPopTipsManager::PopText(Get("GrabMain_Mail_FightBack_Tips"));
+    if (MineIn(row_->areaid) != 0) return Tip("GrabMain_Mail_FightBack_Tips");
     AwaitDuel();
     MineCGMessage::CG_Mine_BeatBack(data.mineId, data.handelUid, true);
   }
@@ -64,7 +64,7 @@ class GrabMineMessageMyItem : public UISuperGridCell<MineLogData> {
     auto area = AreaName(row_->areaid), mine = Get(row_->name), currency = CurrencyName();
     auto other = MUtils::Literal(data.handelName);
     int page = row_->tab;
-    auto text = [](const char* key, const auto&... values) { return MUtils::Format(Get(key), values...); };
+    auto text = [](const char* key, const auto&... values) { return Get(key, values...); };
     bool isOwner = data.type != MineLogData::TYPE_HELPER;
     switch (data.status) {
       case MineLogData::STATUES_PICK_BE_PICKED:
@@ -101,8 +101,8 @@ class GrabMineMessageOtherItem : public UISuperGridCell<MineLogData> {
     Owner().SetActive(static_cast<bool>(row));
     if (!row) return;
     lblTime->SetText(MUtils::GetTimeDesc(data.createTime));
-    lblContent->SetText(MUtils::Format(Get("GrabMain_Mail_OtherMsg"), MUtils::Literal(data.handelName),
-                                       MUtils::Literal(data.eventName), AreaName(row->areaid), row->tab, Get(row->name)));
+    lblContent->SetText(Get("GrabMain_Mail_OtherMsg", MUtils::Literal(data.handelName), MUtils::Literal(data.eventName),
+                            AreaName(row->areaid), row->tab, Get(row->name)));
   }
 };
 COMPONENT(GrabMineMessageOtherItem, UISuperGridItemCtrl);
@@ -183,7 +183,7 @@ class GrabMineSetTimePanel : public UIPanelCtrlBase {
  private:
   static constexpr int day = 24;
   void Show() {
-    TimeLabel->SetText(std::to_string(hours_));
+    TimeLabel->SetText(hours_);
     ReduceBtnUsp->SetAlpha(hours_ > least_ ? 1 : 0.5f);
     AddBtnUsp->SetAlpha(hours_ < day ? 1 : 0.5f);
   }

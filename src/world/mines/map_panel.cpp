@@ -145,8 +145,7 @@ class MineralPanel : public UIPanelCtrlBase {
   void OnReport() { OpenPanel(UIPanelDefine::MineralBattleReportPanel); }
   void OnRefresh() { Refresh(mining->curPage); }
   void OnDefence() {
-    CommonFormation::Edit(CommonFormation::PVPFormationTag_MineralDefense,
-                          [] { UIPopTipsManager::PopText(Get("PvpFormationSaveSuccess")); });
+    CommonFormation::Edit(CommonFormation::PVPFormationTag_MineralDefense, [] { Tip("PvpFormationSaveSuccess"); });
   }
   void OnNextPage() { Turn(mining->curPage % Pages() + 1); }
   void OnPrePage() { Turn(mining->curPage > 1 ? mining->curPage - 1 : Pages()); }
@@ -212,7 +211,7 @@ class MineralPanel : public UIPanelCtrlBase {
   void ShowWorldEvent(const GC_MineralMap_Init_Msg& map) {
     constexpr int64_t month = 3'600'000, year = 12;  // an hour is a month down there; they are told like a clock's, 12 before 1
     int64_t past = (StaticDataCenter::GetConstVO()->world.mineralFirstyear + map.worldRunTime) / month;
-    curTime->SetText(MUtils::Format(Get("MineralChronlogicalmethod"), past / year, past % year == 0 ? year : past % year));
+    curTime->SetText(Get("MineralChronlogicalmethod", past / year, past % year == 0 ? year : past % year));
     bool happens = map.endFreezeTime > 0;
     if (!happens && bigEvtMask->ActiveSelf()) {
       dragonShadow->Stop();

@@ -99,7 +99,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     bean_ = args.Get<MineralBean>(0);
     toldAt_ = mining->toldAt;
     std::vector<UITabCtrl::Tab> tabs{{Get("Mineral_MainSeat")}};
-    for (int seat = 1; seat <= seats; ++seat) tabs.push_back({MUtils::Format(Get("Mineral_SideSeat"), seat)});
+    for (int seat = 1; seat <= seats; ++seat) tabs.push_back({Get("Mineral_SideSeat", seat)});
     tabs.push_back({Get("Mineral_Requests")});
     tabCtrl->SetTabs(tabs);
     auto row = Kind();
@@ -118,21 +118,21 @@ class MineralInfoPanel : public UIPanelCtrlBase {
   void OnGrab() {
     constexpr int nothing = -1;
     if (bean_.ID == nothing) return;
-    if (IsSpecial()) return UIPopTipsManager::PopText(Get("Mineral_SpecialFailed"));
-    if (bean_.lootGold < 1) return UIPopTipsManager::PopText(Get("Mineral_NoGrabRes"));
+    if (IsSpecial()) return Tip("Mineral_SpecialFailed");
+    if (bean_.lootGold < 1) return Tip("Mineral_NoGrabRes");
     if (Left(&GC_MineralMap_Init_Msg::endlootFaiureTime) > StaticDataCenter::GetConstVO()->world.minerallootFaiureTime_UpperLimit)
-      return UIPopTipsManager::PopText(Get("Mineral_GrabFailed"));
+      return Tip("Mineral_GrabFailed");
     Fight(Grab);
   }
   void OnSeize() {
     constexpr int nothing = -2;
     if (bean_.ID == nothing) return;
-    if (bean_.IsHeld() && IsSpecial()) return UIPopTipsManager::PopText(Get("Mineral_SpecialFailed"));
+    if (bean_.IsHeld() && IsSpecial()) return Tip("Mineral_SpecialFailed");
     if (Left(&GC_MineralMap_Init_Msg::endOccupFaiureTime) >
         StaticDataCenter::GetConstVO()->world.mineralOccupFaiureTime_UpperLimit)
-      return UIPopTipsManager::PopText(Get("Mineral_SeizeFailed"));
+      return Tip("Mineral_SeizeFailed");
     if (Left(&GC_MineralMap_Init_Msg::endOccupSucTime) > 0) {
-      if (!NextClear() || !MyMineral().IsMine()) return UIPopTipsManager::PopText(Get("Mineral_SeizeSuccess"));
+      if (!NextClear() || !MyMineral().IsMine()) return Tip("Mineral_SeizeSuccess");
       std::function<void()> again = [panel = Handle(this)] {
         if (panel) panel->OnSeize();
       };
@@ -146,7 +146,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     CloseClick();
   }
   void OnRequest() {
-    if (Left(&GC_MineralMap_Init_Msg::endApplyTime) > 0) return UIPopTipsManager::PopText(Get("Mineral_RequestCoolDown"));
+    if (Left(&GC_MineralMap_Init_Msg::endApplyTime) > 0) return Tip("Mineral_RequestCoolDown");
     OpenPanel(UIPanelDefine::MineralApplyConfirmPanel, bean_.ID);
   }
   void OnKick() {
@@ -231,7 +231,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     requestPage->SetActive(displayIndex_ >= requests);
     ShowTabs();
     if (displayIndex_ >= requests) return reqeustGrid->SetInfoList(MyMineral().applications, requestItem, false, fromTop);
-    mineralLvLbl->SetText(MUtils::Format(Get("Mineral_Lv"), Get(row->mineralName)));
+    mineralLvLbl->SetText(Get("Mineral_Lv", Get(row->mineralName)));
     mineralSprite->SetImage(row->mineralIcon);
     if (bean_.IsHeld()) CountDown(*leaveTime, bean_.getOutTime);
     if (auto* protection = bean_.Buff(MineralBuff::Protection)) CountDown(*protectTime, protection->endTime);
@@ -263,11 +263,10 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     for (int i = 0; i < buffs; ++i)
       if (auto buff = BuffRow(i); buff && buff->buffType == MineralBuff::Output) output = buff;
     auto usual = MUtils::FormatNumber(reward->clientDisplay);
-    if (displayIndex_ != 0 || beside == 0 || !output)
-      return mineralReward->SetText(MUtils::Format(Get("Mineral_OutputBonus"), usual));
+    if (displayIndex_ != 0 || beside == 0 || !output) return mineralReward->SetText(Get("Mineral_OutputBonus", usual));
     int64_t more = int64_t{std::min(output->buffLimitTime, beside)} * reward->clientDisplay *
                    MUtils::PraseInt(output->buffValueEffect, 0) / CommonDefine::CALCULATE_DENOMINATOR;
-    mineralReward->SetText(MUtils::Format(Get("Mineral_OutputBonus_Up"), usual, MUtils::FormatNumber(more)));
+    mineralReward->SetText(Get("Mineral_OutputBonus_Up", usual, MUtils::FormatNumber(more)));
   }
   void ShowSeat() {
     auto& holder = Shown();
@@ -289,7 +288,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     MUtils::SetHeadIconFrame(holder.headFrameId, playerIconFrame);
     playerNameLbl->markup = false;
     playerNameLbl->SetText(holder.roleName);
-    playerPower->SetText(std::to_string(holder.fight));
+    playerPower->SetText(holder.fight);
 
     bool isLoot = isMain && !isOwn;  // what could be taken, else what the seat has earned
     int amount = isLoot ? bean_.lootGold : holder.receieveGold;
@@ -297,7 +296,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
                    : isLoot    ? std::max<int64_t>(GetAdjustCountDown(bean_.beLootTime), 0)
                                : GetNextCoinTime(bean_, isMain);
     coinDesc->SetText(Get(isLoot ? "MineralGrabCount" : "MineralCurrentReward"));
-    coinReward->SetText(std::to_string(amount));
+    coinReward->SetText(amount);
     grabImage->grey = amount < 1;
     hasCoinTime->Owner().SetActive(wait > 0);
     coinReward->Owner().SetActive(wait <= 0);

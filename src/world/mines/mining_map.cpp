@@ -128,7 +128,7 @@ void UpdateMineralMap(const GC_MineralMap_Init_Msg& map) {
   DynamicDataCenter::ReceiveData(EmDataType::MineralInfo);
   NotificationManager::SetMineralNotify(LeftTimeToOff());
   bool hasApplied = std::exchange(mining->hasApplied, false);
-  if (hasApplied && map.endApplyTime > 0) UIPopTipsManager::PopText(NorvikLocalization::Get("MineralRequestSuccess"));
+  if (hasApplied && map.endApplyTime > 0) Tip("MineralRequestSuccess");
 }
 // Whoever sat in the main seat may be gone by now. Times are counted from the last map, which is older than this answer.
 void ReceivedPlayerBeanForRevenge(const MineralBean& mine) {

@@ -2,7 +2,7 @@
 
 COMPONENT(MineralPageItemCtrl, UISuperGridItemCtrl);
 void MineralPageItemCtrl::Show() {
-  pageNumLbl->SetText(std::to_string(data.number));
+  pageNumLbl->SetText(data.number);
   selectedSp->SetActive(data.isShown);
   if (myPageSp) myPageSp->SetActive(data.isMine);
   if (randomPageSp) randomPageSp->SetActive(data.isRandom);

@@ -40,10 +40,10 @@ class MineralApplyConfirmPanel : public UIPanelCtrlBase {
   void Ready() { SetReady(true); }
   void OnSend() {
     constexpr int most = 60;
-    if (!isReady_) return UIPopTipsManager::PopText(Get("Mineral_RequestCoolDown"));
+    if (!isReady_) return Tip("Mineral_RequestCoolDown");
     if (content->value.empty()) return;
     if (std::ranges::count_if(content->value, [](char byte) { return (byte & 0xC0) != 0x80; }) > most)
-      return UIPopTipsManager::PopText(Get("MineralRequestTooManyCharactor"));
+      return Tip("MineralRequestTooManyCharactor");
     Request(mineralId_, content->value);
     CloseClick();
   }
@@ -84,7 +84,7 @@ class MineralMyInfoItemCtrl : public UISuperGridCell<MineralMyInfo> {
     functionBtn->SetActive(data.rt != RT_None && MyMineral().IsMine());
   }
   void OnFunction() {
-    if (!NextClear()) return UIPopTipsManager::PopText(Get("Mineral_Cannot_ClearCD"));
+    if (!NextClear()) return Tip("Mineral_Cannot_ClearCD");
     OpenPanel(UIPanelDefine::MineralClearCDPanel, static_cast<int>(data.rt));
   }
 };
@@ -103,7 +103,7 @@ class MineralMyInfoPanel : public UIPanelCtrlBase {
     Show();
   }
   void OnMyMineral() {
-    if (MyMineral().ID <= 0) return UIPopTipsManager::PopText(Get("MineralPanel_mymine_tip"));
+    if (MyMineral().ID <= 0) return Tip("MineralPanel_mymine_tip");
     OpenPanel(UIPanelDefine::MineralInfoPanel, MyMineral());
   }
 
@@ -113,8 +113,7 @@ class MineralMyInfoPanel : public UIPanelCtrlBase {
     bool has = mine.HasPlayer();
     auto row = has ? MineralTemplateVODataCenter::GetTemplateVO(mine.templateId) : nullptr;
     myMineralBtn->SetState(has);
-    myMineralInfo->SetText(row ? MUtils::Format(Get("MineralMyCityPanel_info"), Get(row->mineralName))
-                               : Get("MineralMyCityPanel_default"));
+    myMineralInfo->SetText(row ? Get("MineralMyCityPanel_info", Get(row->mineralName)) : Get("MineralMyCityPanel_default"));
     std::vector<MineralMyInfo> rows;
     if (has) {
       auto& told = *mining->told;
@@ -153,8 +152,8 @@ class MineralClearCDPanel : public UIPanelCtrlBase {
   }
   void OnSure() {
     auto price = NextClear();
-    if (!price) return UIPopTipsManager::PopText(Get("MineralRefreshCDTimesMax"));
-    if (RoleDataCenter::Resources().diamond < price->refreshCost) return UIPopTipsManager::PopText(Get("MineralRefreshCostLess"));
+    if (!price) return Tip("MineralRefreshCDTimesMax");
+    if (RoleDataCenter::Resources().diamond < price->refreshCost) return Tip("MineralRefreshCostLess");
     if (type_ == RT_None) return;
     isAsked_ = true;
     RequestByType(type_);
@@ -174,9 +173,9 @@ class MineralClearCDPanel : public UIPanelCtrlBase {
     int64_t left = UntilSeizingAgain();
     sureBtn->SetState(left > 0);
     timer->StartCountDown(std::max<int64_t>(left, 0), [button = sureBtn] { button->BeDisabled(); });
-    if (auto price = NextClear()) costNum->SetText(std::to_string(price->refreshCost));
+    if (auto price = NextClear()) costNum->SetText(price->refreshCost);
     auto clears = static_cast<int>(MineralOccupyResfreshTemplateVODataCenter::Rows().size());
-    remainNum->SetText(std::to_string(clears - (mining->told ? mining->told->clearSucCdTimes : 0)));
+    remainNum->SetText(clears - (mining->told ? mining->told->clearSucCdTimes : 0));
   }
   RequestType type_ = RT_None;
   std::function<void()> cleared_;
@@ -201,7 +200,7 @@ class MineralReportItemCtrl : public UISuperGridCell<RoleFightBean> {
     content1->markup = false;
     content1->SetText(data.name);
     bool isKnown = data.status >= 0 && data.status < std::ssize(outcomes);
-    content2->SetText(isKnown ? MUtils::Format(Get(outcomes[data.status]), data.lootResource) : "");
+    content2->SetText(isKnown ? Get(outcomes[data.status], data.lootResource) : "");
     contentTime->SetText(MUtils::GetTimePass(data.createTime));
   }
   void OnWatch() { WatchBattleReport(data.battlefieId); }

@@ -22,7 +22,7 @@ PANEL(BettingPanel, UIPanelDefine::BettingPanel);
 
 void BettingItemCtrl::Show() {
   labelTime->SetText(MUtils::GetDateTimeByJAVALong(data.time).Text("HH:mm"));
-  labelReward->SetText(MUtils::Format(Get("Betting_PlayerBettingMsg"), MUtils::Literal(data.name), data.diamond));
+  labelReward->SetText(Get("Betting_PlayerBettingMsg", MUtils::Literal(data.name), data.diamond));
 }
 
 BettingPanel* BettingPanel::Shown() {
@@ -70,21 +70,21 @@ void BettingPanel::SetData() {
   labelTotalIncome->SetText(MUtils::FormatNumber(betting->bettingData.totaldiamond));
   listGrid->SetInfoList(betting->playerBettingMsgList, prefabBettingItem);
   if (!runs) return;
-  labelCost->SetText(std::to_string(play->useUp));
-  labelPossibleReward->SetText(std::to_string(play->returns[0].least));
-  labelRemainTimes->SetText(std::to_string(play->returns.back().most));
+  labelCost->SetText(play->useUp);
+  labelPossibleReward->SetText(play->returns[0].least);
+  labelRemainTimes->SetText(play->returns.back().most);
   labelInsufficientVIP->SetText(betting->bettingData.surpluscount > 0 ? "" : GetRequiredVIP());
   labelCountdown->StartCountDown(left, Bound(this, &BettingPanel::SetData));
 }
 std::string BettingPanel::GetRequiredVIP() const {
   int level = GetNextMoreMammonVip();
-  return level > 0 ? MUtils::Format(Get("Betting_InsufficientVIP"), level) : "";
+  return level > 0 ? Get("Betting_InsufficientVIP", level) : "";
 }
 
 void BettingPanel::OnPlayBtnClicked() {
   if (isPlayJoystickPulled) return;
   auto play = NextPlay();
-  if (betting->ends <= Clock::MonotonicMs() || !play) return UIPopTipsManager::PopText(Get("Betting_lable_time_1"));
+  if (betting->ends <= Clock::MonotonicMs() || !play) return Tip("Betting_lable_time_1");
   if (betting->bettingData.surpluscount < 1) return UIPopTipsManager::PopText(GetRequiredVIP());
   if (!CanPay({ItemKinds::Diamond, 0, play->useUp})) return;
   isPlayJoystickPulled = true;

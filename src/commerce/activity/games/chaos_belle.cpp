@@ -43,9 +43,8 @@ class UIOperationChaosBelleBoxCtrl : public Component {
     paid_ = paid;
     spent_ = spent;
     bool isForBoth = goal.recharge > 0 && goal.cost > 0;
-    lblNeedNum->SetText(isForBoth ? MUtils::Format(Get("ChaosBelle_ChargeNum"), goal.recharge) + "\n" +
-                                        MUtils::Format(Get("ChaosBelle_ConsumeNum"), goal.cost)
-                                  : MUtils::Format(Get("ChaosBelle_NeedNum"), goal.recharge + goal.cost));
+    lblNeedNum->SetText(isForBoth ? Get("ChaosBelle_ChargeNum", goal.recharge) + "\n" + Get("ChaosBelle_ConsumeNum", goal.cost)
+                                  : Get("ChaosBelle_NeedNum", goal.recharge + goal.cost));
     Owner().SetActive(true);
     UpdateStatus();
   }
@@ -98,8 +97,8 @@ class UIOperationChaosBellePanel : public UIPanelCtrlBase {
   void RefreshChaosBelleInfo(const Args& args) {
     if (args.empty()) return;
     auto info = args.Get<Ptr<GC_Show_Belles_Msg>>(0);
-    lblCurChargeNum->SetText(MUtils::Format(Get("ChaosBelle_CurChargeNum"), info->recharge));
-    lblCurConsumeNum->SetText(MUtils::Format(Get("ChaosBelle_CurConsumeNum"), info->cost));
+    lblCurChargeNum->SetText(Get("ChaosBelle_CurChargeNum", info->recharge));
+    lblCurConsumeNum->SetText(Get("ChaosBelle_CurConsumeNum", info->cost));
     lblActivityTime->SetText(Str(MUtils::GetTime(info->beginTime), " - ", MUtils::GetTime(info->endTime)));
 
     for (auto* box : Owner().AllBelow<UIOperationChaosBelleBoxCtrl>()) box->Owner().SetActive(false);  // there may be fewer goals

@@ -12,10 +12,10 @@ Routine UIOperationHappyGoGameDiceAnima::Roll(int face, VoidDelegate ended) {
   constexpr int faces = 6, turns = 10;
   constexpr float rest = 1 / 3.f;  // of the throw: it lies still
   for (int i = 0; i < turns; ++i) {
-    SetText(std::to_string(Random::Seen().Whole(1, faces + 1)));
+    SetText(Random::Seen().Whole(1, faces + 1));
     co_await Seconds(duration * (1 - rest) / turns);
   }
-  SetText(std::to_string(face));
+  SetText(face);
   co_await Seconds(duration * rest);
   if (ended) ended();
 }

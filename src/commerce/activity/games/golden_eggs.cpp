@@ -177,9 +177,7 @@ class UIGoldenEggPanel : public UIPanelCtrlBase {
   void OnSkipAnimCheck(bool to) { egg->isAnimaSkip = to; }
 
  private:
-  static std::string RefreshPrice() {
-    return MUtils::Format(Get("OperationGoldenEggPanel_freerefresheggsCost"), GetRefreshCost());
-  }
+  static std::string RefreshPrice() { return Get("OperationGoldenEggPanel_freerefresheggsCost", GetRefreshCost()); }
   void SureRefresh() { ActivityCGMessage::CG_Refresh_Egg_Data(); }
   void RefreshPanel() {
     activityRemainTimerCtrl->StartCountDown(GetCountDownTime());
@@ -195,10 +193,9 @@ class UIGoldenEggPanel : public UIPanelCtrlBase {
     int cost = GetCurHammerCost();
     costHammerCountLabel->SetText(cost < 0    ? ""
                                   : cost == 0 ? Get("OperationGoldenEggPanel_hammerCost_free")
-                                              : MUtils::Format(Get("OperationGoldenEggPanel_hammerCost_count"), cost));
+                                              : Get("OperationGoldenEggPanel_hammerCost_count", cost));
     int free = egg->canFreeRefreshTime;
-    refreshTimesCountLabel->SetText(free < 1 ? RefreshPrice()
-                                             : MUtils::Format(Get("OperationGoldenEggPanel_freenRefresheggsTimes"), free));
+    refreshTimesCountLabel->SetText(free < 1 ? RefreshPrice() : Get("OperationGoldenEggPanel_freenRefresheggsTimes", free));
     curScoreLabel->SetText(Str(egg->curScore, '/', egg->maxScore));
     scoreSlider->value =
         egg->maxScore > 0 ? std::min(1.0f, static_cast<float>(egg->curScore) / static_cast<float>(egg->maxScore)) : 0;

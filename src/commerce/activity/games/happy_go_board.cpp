@@ -51,7 +51,7 @@ void UIOperationHappyGoGameRoadCellCtrl::SetData(Row<HappyGoTemplateVO> row) {
   if (!isPlain) specialSprite->spriteName = sprites.at(row->roadType);
 }
 void UIOperationHappyGoGameRoadCellCtrl::OnSpecialSpriteClicked() {
-  if (myTmpl) UIPopTipsManager::PopText(Get(Str("HappyGo_Tips", static_cast<int>(myTmpl->roadType))));
+  if (myTmpl) Tip(Str("HappyGo_Tips", static_cast<int>(myTmpl->roadType)));
 }
 
 void UIOperationHappyGoGameTipDlg::Show(EmHappyGoGameRoadCellType kind) {
@@ -125,9 +125,9 @@ void UIOperationHappyGoGameCtrl::SetRemainTimes() {
   auto& detail = GetHappyGoDetail();
   if (!detail) return;
   int free = Rules().happyGOFreeTime - detail->count;
-  freeTimesLabel->SetText(free > 0 ? MUtils::Format(Get("HappyGo_RemainFreeTimes"), free) : "");
+  freeTimesLabel->SetText(free > 0 ? Get("HappyGo_RemainFreeTimes", free) : "");
   diceGroup->SetActive(free < 1);
-  diceCountLabel->SetText(std::to_string(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, Rules().happyGOItemId)));
+  diceCountLabel->SetText(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, Rules().happyGOItemId));
 }
 void UIOperationHappyGoGameCtrl::SetData() {
   auto& detail = GetHappyGoDetail();
@@ -159,7 +159,7 @@ void UIOperationHappyGoGameCtrl::OnPlayBtnClicked() {
   if (!detail || isAniamtionPlaying) return;
   bool canThrow =
       detail->count < Rules().happyGOFreeTime || RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, Rules().happyGOItemId) > 0;
-  if (!canThrow) return UIPopTipsManager::PopText(Get("HappyGo_NoPlayChance"));
+  if (!canThrow) return Tip("HappyGo_NoPlayChance");
   ActivityCGMessage::CG_HappyGo_Dice();
 }
 void UIOperationHappyGoGameCtrl::OnPlayResultReceivedFromSvr(int stepNum) {
@@ -297,7 +297,7 @@ void UIOperationHappyGoMorra::_OnOpen(const Args& args) {
   leftName->SetText(RoleDataCenter::Info().name);
   ShowFavorHero(*heroIconCtrl, *rightName);
   auto rules = HappyGoScoreTemplateVODataCenter::GetTemplateVO(1, true);
-  impressionCangetThisTime->SetText(MUtils::Format(Get("HappyGO_Morra_WinCanGetFavorValue"), rules ? rules->score : 0));
+  impressionCangetThisTime->SetText(Get("HappyGO_Morra_WinCanGetFavorValue", rules ? rules->score : 0));
   hands->SetActive(true);
   result->SetActive(false);
   SetLuckyValue();

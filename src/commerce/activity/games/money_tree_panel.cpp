@@ -141,7 +141,7 @@ class UIMoneyTreeBtnAnimCtrl : public UISuperGridCell<Row<MoneyTreeTemplateVO>> 
   SETTING(int, endHeight, 300);
   SETTING(float, animTotalTime, 0.2f);
   void Show() override {
-    lblActive->SetText(MUtils::Format(Get("MoneyTree_Level"), data->ID));
+    lblActive->SetText(Get("MoneyTree_Level", data->ID));
     lblActive->color.a = data->ID > tree->treeLv ? 0.5f : 1;
     playedMark->SetActive(tree->treeLv == 0 || data->ID < tree->treeLv);
   }
@@ -234,8 +234,8 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   void OnStartBtnClick() {
     auto level = GetMoneyTreeVO();
     if (level && !tree->isBuyPot) return Show(*buyPotObj);
-    if (!level || curTreeLv_ < tree->treeLv) return UIPopTipsManager::PopText(Get("MoneyTree_LastLvTreePlayed"));
-    if (curTreeLv_ > tree->treeLv) return UIPopTipsManager::PopText(Get("MoneyTree_NextLvTreeNeverPlayed"));
+    if (!level || curTreeLv_ < tree->treeLv) return Tip("MoneyTree_LastLvTreePlayed");
+    if (curTreeLv_ > tree->treeLv) return Tip("MoneyTree_NextLvTreeNeverPlayed");
     if (CanPay({ItemKinds::Diamond, 0, Price(*level)})) GoldtreeCGMessage::CG_Challenge_GoldTree(tree->treeLv, tree->isDouble);
   }
   void OnBuyMoneyTreePotBtnClick() { ChargeDataCenter::ChooseWayToCharge(Bowl()); }
@@ -266,8 +266,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   }
   void ShowLevel() {
     auto level = GetMoneyTreeVOBuyLv(curTreeLv_);
-    levelLabel->SetText(tree->treeLv > 0 && level ? MUtils::Format(Get("MoneyTree_Level"), level->ID)
-                                                  : Get("MoneyTree_LastLvTreePlayed"));
+    levelLabel->SetText(tree->treeLv > 0 && level ? Get("MoneyTree_Level", level->ID) : Get("MoneyTree_LastLvTreePlayed"));
     lblCanDropCount->SetText(level ? Get("MoneyTree_CanDropTip") + " " + MUtils::FormatNumber(level->dropmax) : "");
     modes->SetActive(level && level->payDiamond > 0);
     lblDoubleNeed->SetText(level ? Str('+', level->payDiamond) : "");

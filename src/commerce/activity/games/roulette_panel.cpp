@@ -61,7 +61,7 @@ class RouletteLogItemUI : public UISuperGridCell<TurnTableRewardData> {
     auto item = GetCommonItemInfo(data.rewardKind, data.rewardId);
     auto name =
         item.myName.empty() ? std::to_string(data.rewardId) : MUtils::GetItemQualityColor(item.grade) + item.myName + "[-]";
-    lblName->SetText(MUtils::Format(Get("Roulette_Record"), MUtils::Literal(data.humanName), name, data.rewardCount));
+    lblName->SetText(Get("Roulette_Record", MUtils::Literal(data.humanName), name, data.rewardCount));
   }
 };
 COMPONENT(RouletteLogItemUI, UISuperGridItemCtrl);
@@ -147,7 +147,7 @@ class RoulettePanel : public UIPanelCtrlBase {
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();
     state_.trurnTableScore = RoleDataCenter::Resources().turntableEssence;
-    lblExchangeValue->SetText(std::to_string(state_.trurnTableScore));
+    lblExchangeValue->SetText(state_.trurnTableScore);
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
@@ -196,7 +196,7 @@ class RoulettePanel : public UIPanelCtrlBase {
     auto ticket = Ticket();
     return ticket ? RoleDataCenter::GetMoneyNum(ticket->tmpl->item.kind, ticket->tmpl->item.id) : 0;
   }
-  void UpdateItemInfo() { ownNum->SetText(std::to_string(Tickets())); }
+  void UpdateItemInfo() { ownNum->SetText(Tickets()); }
   // Who can't pay for so many of them is shown where to get diamonds.
   void BuyTickets(int turns, int64_t missing, int64_t mustAfford) {
     auto ticket = Ticket();
@@ -227,9 +227,9 @@ class RoulettePanel : public UIPanelCtrlBase {
   void OnShowTurnTable(const Args& args) {
     if (args.empty()) return;
     state_ = *args.Get<Ptr<GC_Show_TurnTable_Msg>>(0);
-    oneTimeMoney->SetText(std::to_string(state_.oneTurnCost));
-    tenTimesMoney->SetText(std::to_string(state_.tenTurnCost));
-    rightTips->SetText(MUtils::Format(Get("Roulette_Descript"), state_.oneTurnScore, state_.oneTurnGivePool));
+    oneTimeMoney->SetText(state_.oneTurnCost);
+    tenTimesMoney->SetText(state_.tenTurnCost);
+    rightTips->SetText(Get("Roulette_Descript", state_.oneTurnScore, state_.oneTurnGivePool));
     int largest = 0;
     for (size_t i = 0; i < prizes; ++i) {
       bool isThere = i < state_.rewardItemDataList.size();
@@ -242,14 +242,14 @@ class RoulettePanel : public UIPanelCtrlBase {
       rewardIcons[i]->lblNumber->SetText(MUtils::Format("{0:0.##}%", prize.rewardCount / 100.0));
       largest = std::max(largest, prize.rewardCount);
     }
-    lblMaxGet->SetText(MUtils::Format(Get("Roulette_Total_Max"), MUtils::Format("{0:0.##}", largest / 100.0)));
+    lblMaxGet->SetText(Get("Roulette_Total_Max", MUtils::Format("{0:0.##}", largest / 100.0)));
     ShowState();
     ShowNextFree(state_.remainFreeTime);
     ShowLogs(false);
   }
   void ShowState() {
-    lblLeftReward->SetText(std::to_string(state_.poolDiamond));
-    lblExchangeValue->SetText(std::to_string(state_.trurnTableScore));
+    lblLeftReward->SetText(state_.poolDiamond);
+    lblExchangeValue->SetText(state_.trurnTableScore);
     countDownTimer->SetShowTimeFunc(TimeWithDays);
     countDownTimer->StartCountDown(state_.freeTime);
   }

@@ -52,7 +52,7 @@ void SlotMachineNumberCtrl::ManualUpdate(float passed) {
 void SlotMachineNumberCtrl::Turn(float digits) { at_ = std::fmod(at_ + digits, 10.f); }
 void SlotMachineNumberCtrl::Show() {
   float nearest = std::round(at_), away = at_ - nearest;
-  SetText(std::to_string(static_cast<int>(nearest) % 10));
+  SetText(static_cast<int>(nearest) % 10);
   SetAlpha(std::clamp(1.5f - 3 * std::abs(away), 0.f, 1.f));
   Owner().position.y = away * numberHeight;
 }

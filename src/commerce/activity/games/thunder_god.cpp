@@ -58,8 +58,8 @@ class UIThorPowerRewardItem : public UISuperGridCell<ActivityItemBean> {
     awardCtrl->ShowAwards(data.itemRewardList);
     auto range = MUtils::SplitToIntList(data.progress, "#");
     if (range.size() >= 2)
-      rankAwardLabel->SetText(MUtils::Format(Get("powerRank_NumberList"),
-                                             range[0] == range[1] ? std::to_string(range[0]) : Str(range[0], '-', range[1])));
+      rankAwardLabel->SetText(
+          Get("powerRank_NumberList", range[0] == range[1] ? std::to_string(range[0]) : Str(range[0], '-', range[1])));
   }
 };
 COMPONENT(UIThorPowerRewardItem, UISuperGridItemCtrl);
@@ -110,7 +110,7 @@ class UIThorPowerPanel : public UIPanelCtrlBase {
     auto& reward = thunder->thorPowerActivity->reachStandardActivityItem;
     awardGridCtrl->ShowAwards(reward.itemRewardList);
     auto power = MUtils::SplitToIntList(reward.progress, "#");
-    powerReachLabel->SetText(power.size() < 2 ? "" : MUtils::Format(Get("thorPower_NeedPower"), power[0]));
+    powerReachLabel->SetText(power.size() < 2 ? "" : Get("thorPower_NeedPower", power[0]));
     completeLabel->SetActive(reward.rewardState == Taken);
     awardButton->Owner().SetActive(reward.rewardState != Taken);
     awardButton->SetState(reward.rewardState == Reached);
