@@ -17,9 +17,7 @@ class PlayIntroVideoPanel : public UIPanelCtrlBase {
     co_await NextFrame();  // the login is covered first
     co_await NextFrame();
     isOver_ = false;
-    VideoPlayer::PlayIntroVideo([self = Handle(this)] {
-      if (self) self->isOver_ = true;
-    });
+    VideoPlayer::PlayIntroVideo(Bound(this, [this] { isOver_ = true; }));
     co_await Until([this] { return isOver_; });
     Main::EnterGame();
     for (int frames = 0; frames < 3; ++frames) co_await NextFrame();

@@ -17,11 +17,12 @@ void UISplashPanel::OnCreate() {
   if (chineseMainlandShowObj) chineseMainlandShowObj->SetActive(true);
   if (ageTipsObj) ageTipsObj->SetActive(false);
   if (!AssetBundleLoader::Exists("logo_chs")) return;
-  AssetBundleLoader::LoadAsset("logo_chs", [self = Handle(this)](const Ptr<const Asset>& logo) {
-    if (!self || !logo) return;
-    for (auto& own : self->bgTexture->Children()) Destroy(own.get());
-    logo->Instantiate(self->bgTexture);
+  auto taken = Bound(this, [this](const Ptr<const Asset>& logo) {
+    if (!logo) return;
+    for (auto& own : bgTexture->Children()) Destroy(own.get());
+    logo->Instantiate(bgTexture);
   });
+  AssetBundleLoader::LoadAsset("logo_chs", taken);
 }
 void UISplashPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);

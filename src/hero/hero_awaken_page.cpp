@@ -78,11 +78,11 @@ void HeroInfoPanelAwakenPage::ChooseMaterials() {
   if (!row_ || TellsStepTip()) return;
   auto named = GetSpecialHeroList();
   int free = static_cast<int>(materialArray.size() - named.size()) + 1;
-  auto done = [self = Handle(this)](std::vector<RewardSlot> chosen) {
-    if (!self || !self->row_) return;
-    self->choosedItemList = std::move(chosen);
-    self->SetMaterials();
-  };
+  auto done = Bound(this, [this](std::vector<RewardSlot> chosen) {
+    if (!row_) return;
+    choosedItemList = std::move(chosen);
+    SetMaterials();
+  });
   OpenPanel(UIPanelDefine::UIAwakeChoosePanel, AwakeChoice{heroData->heroTmpl->star / 10000, choosedItemList, free, named, done});
 }
 void HeroInfoPanelAwakenPage::RemoveMaterial(RewardSlot material) {

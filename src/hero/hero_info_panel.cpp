@@ -197,8 +197,6 @@ void UIHeroInfoPanel::OnHeroAdvanced(Ptr<HeroAttributeBean> before, Ptr<HeroAttr
 }
 void UIHeroInfoPanel::HeroStarUped(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {
   if (after->key != GetCurHeroKey() || !upgradePage->Owner().Active()) return;  // who raises it elsewhere sees it there
-  VoidDelegate closed = [self = Handle(this)] {
-    if (self) self->upgradePage->OnShowHeroClose();
-  };
+  VoidDelegate closed = Bound(this, [this] { upgradePage->OnShowHeroClose(); });
   OpenPanel(UIPanelDefine::HeroUpgradeSuccessPanel, before, after, closed);
 }

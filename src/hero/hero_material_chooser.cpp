@@ -50,9 +50,7 @@ void ChooseHeroNeedMaterialItem::Choose(const HeroData& main, std::span<const Ha
   std::vector<int64_t> taken{main.heroServerData->key};
   for (auto& other : all)
     if (other.Get() != this) taken.insert(taken.end(), other->selectedList.begin(), other->selectedList.end());
-  auto keep = [self = Handle(this)](std::vector<int64_t> keys) {
-    if (self) self->RefreshInfo(std::move(keys));
-  };
+  auto keep = Bound(this, [this](std::vector<int64_t> keys) { RefreshInfo(std::move(keys)); });
   OpenPanel(UIPanelDefine::ChooseHeroNeedMaterialItemPanel,
             SelectHeroMaterialData{material, selectedList, std::move(taken), keep, index});
 }

@@ -123,9 +123,10 @@ class QQGameHallSDK : public BasePlatform {
     return address + "gameCode=" + Keys::gameCode + "&safeMd5=" + Keys::Sign(proof + Keys::gameCode);
   }
   void Ask(const std::string& address, std::function<void(const std::string&)> answered) {
-    Web::Send({.url = address}, [alive = Handle<QQGameHallSDK>(this), answered](const Web::Reply& reply) {
-      if (alive && reply.error.empty()) answered(reply.body);
-    });
+    auto read = [answered](const Web::Reply& reply) {
+      if (reply.error.empty()) answered(reply.body);
+    };
+    Web::Send({.url = address}, Bound(this, read));
   }
 
   // The blue diamond is the hall's membership.

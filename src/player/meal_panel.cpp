@@ -29,14 +29,12 @@ class UIStrengthRaisePanel : public UIPanelCtrlBase {
   void StrengthRaiseCountDown(const Args& args) {
     if (args.empty()) return;
     auto left = args.Get<Ptr<GC_Get_Count_Down_Msg>>(0)->countDown;
-    meal->SetActive(left <= 0);
-    wait->SetActive(left > 0);
-    if (left > 0)
-      countDown->StartCountDown(left, [self = Handle<UIStrengthRaisePanel>(this)] {
-        if (!self) return;
-        self->meal->SetActive(true);
-        self->wait->SetActive(false);
-      });
+    ShowMeal(left <= 0);
+    if (left > 0) countDown->StartCountDown(left, Bound(this, [this] { ShowMeal(true); }));
+  }
+  void ShowMeal(bool isReady) {
+    meal->SetActive(isReady);
+    wait->SetActive(!isReady);
   }
   void StrengthRaiseFeedBack(const Args& args) {
     if (args.empty()) return;  // of an earlier meal

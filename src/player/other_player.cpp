@@ -119,12 +119,9 @@ void OtherPlayerInfoPanel::OnClickAddFriend() {
   CloseClick();
 }
 void OtherPlayerInfoPanel::OnClickDeleteFriend() {
-  MUtils::ShowNotice(
-      "OtherPlayerInfo_sureDeleteFriend",
-      [self = Handle<OtherPlayerInfoPanel>(this)] {
-        if (!self) return;
-        if (self->otherUID > 0) befriend(self->otherUID, false);
-        self->CloseClick();
-      },
-      nullptr);
+  auto then = Bound(this, [this] {
+    if (otherUID > 0) befriend(otherUID, false);
+    CloseClick();
+  });
+  MUtils::ShowNotice("OtherPlayerInfo_sureDeleteFriend", then, nullptr);
 }

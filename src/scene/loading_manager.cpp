@@ -138,11 +138,12 @@ void LoadingManager::LoadLevel() {
   ++loadingStep_;
   if (loadingStep_ > 1) return;  // the callback goes on
   if (isSameLevel_) return Enter(LS_LOAD_ASSETS);
-  AssetBundleLoader::LoadScene(targetLevelName_, [self = Handle(this), wanted = targetLevelName_](SceneObject* level) {
-    if (!self || self->targetLevelName_ != wanted) return;
-    self->level_ = level;
-    level ? Enter(LS_LOAD_ASSETS) : self->Fail();
+  auto taken = Bound(this, [this, wanted = targetLevelName_](SceneObject* level) {
+    if (targetLevelName_ != wanted) return;
+    level_ = level;
+    level ? Enter(LS_LOAD_ASSETS) : Fail();
   });
+  AssetBundleLoader::LoadScene(targetLevelName_, taken);
 }
 void LoadingManager::Fail() {
   Log::Error("The scene " + targetLevelName_ + " can't be loaded");

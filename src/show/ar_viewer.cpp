@@ -56,9 +56,7 @@ void ArGameManager::ShowArModel(int modelId, bool niceModel) {
   if (modelId <= 0 || modelController->modelObj || arModelHit->hitTransform) return;
   modelController->isModelGray = false;
   modelController->LoadModel(modelId, DisplayModelManager::GetDisplayInfo(EmModelDisplayType::ArModelHit), niceModel,
-                             [self = Handle(this)](float time) {
-                               if (self) self->OnModelLoaded(time);
-                             });
+                             Bound(this, [this](float time) { OnModelLoaded(time); }));
 }
 void ArGameManager::OnModelLoaded(float time) {
   constexpr float metres = 0.002f;

@@ -113,9 +113,9 @@ void AudioMgr::Play(AudioInfo& channel, const Ptr<AudioClip>& clip) {
 // What nobody has recorded is composed.
 void AudioMgr::Load(const std::string& name) {
   if (!AssetBundleLoader::Exists(name)) return LoadSoundFileOver(name, AudioClip::Composed(name));
-  AssetBundleLoader::LoadAsset(name, [self = Handle(this), name](Ptr<const Asset> sound) {
-    if (self) self->LoadSoundFileOver(name, sound ? AudioClip::Read(name, sound->bytes) : AudioClip::Composed(name));
-  });
+  AssetBundleLoader::LoadAsset(name, Bound(this, [this, name](Ptr<const Asset> sound) {
+                                 LoadSoundFileOver(name, sound ? AudioClip::Read(name, sound->bytes) : AudioClip::Composed(name));
+                               }));
 }
 void AudioMgr::LoadSoundFileOver(const std::string& name, const Ptr<AudioClip>& clip) {
   if (!clip || !clipDict_.emplace(name, clip).second) return;

@@ -20,9 +20,10 @@ void UIImageCtrl::SetImage(int imageID) {
   if (atlas.find("atlas_yingxiongtouxiang") != atlas.npos) atlas += IconShaper == 2 ? "_ling" : IconShaper == 1 ? "_yuan" : "";
   Owner().SetActive(true);
   SetEnabled(true);
-  AssetBundleLoader::LoadPicture(atlas, spriteName, [self = Handle(this), imageID] {
-    if (self && self->originId == imageID) self->SetImage(imageID);  // it may have another size than what stood in for it
-  });
+  auto showAgain = [this, imageID] {
+    if (originId == imageID) SetImage(imageID);  // it may have another size than what stood in for it
+  };
+  AssetBundleLoader::LoadPicture(atlas, spriteName, Bound(this, showAgain));
 
   if (fitMode) {
     if (box_ == glm::vec2(0)) box_ = {width, height};
@@ -58,9 +59,10 @@ void UITextureCtrl::LoadTexture(int textureID) {
   preLoadId_ = textureID;
   auto row = TextureDataDataCenter::GetTemplateVO(TextureHere(textureID), true);
   if (!row) return;
-  preLoadReady = !AssetBundleLoader::LoadPicture(textures, row->textureName, [self = Handle(this), textureID] {
-    if (self && self->preLoadId_ == textureID) self->preLoadReady = true;
-  });
+  auto isThere = [this, textureID] {
+    if (preLoadId_ == textureID) preLoadReady = true;
+  };
+  preLoadReady = !AssetBundleLoader::LoadPicture(textures, row->textureName, Bound(this, isThere));
 }
 void UITextureCtrl::SetPreLoadTextureInfo() {
   if (preLoadReady) SetTexture(preLoadId_);
@@ -78,9 +80,10 @@ bool UITextureCtrl::SetTexture(int textureID) {
   part = row->bWhole ? glm::vec4(0, 0, 1, 1) : glm::vec4(row->x, row->y, row->w, row->h);
   Owner().SetActive(true);
   SetEnabled(true);
-  AssetBundleLoader::LoadPicture(textures, pictureName, [self = Handle(this), textureID] {
-    if (self && self->originId == textureID) self->SetTexture(textureID);
-  });
+  auto showAgain = [this, textureID] {
+    if (originId == textureID) SetTexture(textureID);
+  };
+  AssetBundleLoader::LoadPicture(textures, pictureName, Bound(this, showAgain));
   if (spriteSize) {
     auto size = Pictures::NaturalSize(textures, pictureName);
     SetSize(static_cast<int>(size.x * part.z), static_cast<int>(size.y * part.w));

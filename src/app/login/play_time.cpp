@@ -27,9 +27,7 @@ class WallowUIPanel : public Component {
   void OnWallowRefreshTime(int64_t milliseconds) {
     wallowCountDownTimer->Owner().SetActive(true);
     wallowCountDownTimer->color = {1, 1, 1};
-    wallowCountDownTimer->StartCountDown(milliseconds, [self = Handle(this)] {
-      if (self) self->wallowCountDownTimer->color = {1, 0, 0};
-    });
+    wallowCountDownTimer->StartCountDown(milliseconds, Bound(this, [this] { wallowCountDownTimer->color = {1, 0, 0}; }));
   }
   void ClearStatus() {
     labTips->Owner().SetActive(false);

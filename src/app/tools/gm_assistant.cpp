@@ -171,9 +171,7 @@ void GMAssistant::Step() {
   if (cmdQueue.empty() || waitForSvr) return;
   waitForSvr = true;
   Log::Info("Send command: " + cmdQueue.front());
-  GMCommand::Send(cmdQueue.front(), [self = Handle(this)](bool arrived) {
-    if (self) self->OnSeverHandled(arrived);
-  });
+  GMCommand::Send(cmdQueue.front(), Bound(this, [this](bool arrived) { OnSeverHandled(arrived); }));
 }
 void GMAssistant::OnSeverHandled(bool succeed) {
   auto command = cmdQueue.front();

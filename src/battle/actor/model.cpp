@@ -56,26 +56,26 @@ void ActorAIBase::LoadActorAsset(int assetID) {
   resName = name;
   if (name.empty()) return InitAtt();
   resChange = InstanceMarkManager::GetModelChangeByResourseId(assetID);
-  auto take = [self = Handle(this), name](const Ptr<const Asset>& asset) {
-    if (!self || self->resName != name || (self->isInited && !self->IsAlive())) return;
-    Destroy(self->resObject.Get());
-    self->resObject = asset ? asset->Instantiate(&self->Owner()) : nullptr;
-    if (self->resObject) {
-      self->RemoveAttackTarget();
-      self->ClearPoint();
-      float fits = self->actorHeight > 0 ? self->actorHeight / Figure::height : self->modelScale;
-      self->resObject->scale = glm::vec3(fits);
-      self->actorAnim = self->resObject->GetOrAdd<AnimationController>();
+  auto take = Bound(this, [this, name](const Ptr<const Asset>& asset) {
+    if (resName != name || (isInited && !IsAlive())) return;
+    Destroy(resObject.Get());
+    resObject = asset ? asset->Instantiate(&Owner()) : nullptr;
+    if (resObject) {
+      RemoveAttackTarget();
+      ClearPoint();
+      float fits = actorHeight > 0 ? actorHeight / Figure::height : modelScale;
+      resObject->scale = glm::vec3(fits);
+      actorAnim = resObject->GetOrAdd<AnimationController>();
       constexpr int colderKind = 1;
-      if (self->resChange == colderKind) {
-        self->SetColor(colder);
-        if (auto* shine = self->GetPoint(EffectPoint::Weapon)->GetBelow<ParticleSystem>()) shine->Owner().SetActive(false);
+      if (resChange == colderKind) {
+        SetColor(colder);
+        if (auto* shine = GetPoint(EffectPoint::Weapon)->GetBelow<ParticleSystem>()) shine->Owner().SetActive(false);
       }
-      if (!asset->IsTemporary()) self->CreateWeapon();
+      if (!asset->IsTemporary()) CreateWeapon();
     }
-    self->SetName(self->actorInfo.myId);
-    self->InitAtt();
-  };
+    SetName(actorInfo.myId);
+    InitAtt();
+  });
   PreloadEffects();
   AssetBundleLoader::LoadAsset(name, take, AssetBundleLoader::TemporaryAssetType::Model);
 }
@@ -94,12 +94,12 @@ void ActorAIBase::CreateWeapon() {
   ArtifactGrade::SetArtifactOnOffByGrade(resObject, artifactGrade_);
   auto* point = resObject->GetBelow<WeaponPoint>();
   if (artifactGrade_ == 0 || artifactName_.empty() || !point) return;
-  auto take = [self = Handle(this), on = Handle(point), name = artifactName_](const Ptr<const Asset>& asset) {
-    if (!self || !on || !asset || self->artifactName_ != name) return;  // it has another model or weapon by now
+  auto take = Bound(this, [this, on = Handle(point), name = artifactName_](const Ptr<const Asset>& asset) {
+    if (!on || !asset || artifactName_ != name) return;  // it has another model or weapon by now
     auto* weapon = asset->Instantiate(&on->Owner());
-    ArtifactGrade::SetArtifactOnOffByGrade(weapon, self->artifactGrade_);
-    if (weapon) MUtils::SetAllChildLayer(weapon, self->Owner().layer);
-  };
+    ArtifactGrade::SetArtifactOnOffByGrade(weapon, artifactGrade_);
+    if (weapon) MUtils::SetAllChildLayer(weapon, Owner().layer);
+  });
   AssetBundleLoader::LoadAsset(artifactName_, take);
 }
 void ActorAIBase::SetName(int id) { Owner().name = Str(resName, resName.empty() ? "" : "_", id); }

@@ -121,9 +121,9 @@ void LevelManagerBattle::CreateNpc() {
 }
 void LevelManagerBattle::PreloadModel(int model) {
   AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(model, false),
-                               [self = Handle(this)](Ptr<const Asset> asset) {
-                                 if (self && asset) self->models_.push_back(asset);
-                               });
+                               Bound(this, [this](Ptr<const Asset> asset) {
+                                 if (asset) models_.push_back(asset);
+                               }));
 }
 void LevelManagerBattle::PreLoadMonsters() {
   for (int id : battleRun.waveSpawn.GetMonsterIDs())

@@ -17,17 +17,18 @@ COMPONENT(BossMark, ActorMark);
 COMPONENT(SummonMark, ActorMark);
 
 void InstanceMark::ShowAsset(const std::string& assetBundleName, bool keepsSize) {
-  AssetBundleLoader::LoadAsset(assetBundleName, [self = Handle(this), keepsSize](Ptr<const Asset> asset) {
-    if (!self || !asset) return;
-    Destroy(self->resObj.Get());
-    auto* art = asset->Instantiate(&self->Owner());
+  auto show = Bound(this, [this, keepsSize](Ptr<const Asset> asset) {
+    if (!asset) return;
+    Destroy(resObj.Get());
+    auto* art = asset->Instantiate(&Owner());
     if (!art) return;
     art->position = {0, 0, 0};
     if (!keepsSize) art->scale = {1, 1, 1};
-    art->SetActive(self->isDefaultShow);
-    self->resObj = art;
-    if (auto* decoration = dynamic_cast<DecorationMark*>(self.Get())) decoration->SetRenderQueue();
+    art->SetActive(isDefaultShow);
+    resObj = art;
+    if (auto* decoration = dynamic_cast<DecorationMark*>(this)) decoration->SetRenderQueue();
   });
+  AssetBundleLoader::LoadAsset(assetBundleName, show);
 }
 void DecorationMark::SetRenderQueue() {
   for (auto* visual : Owner().AllBelow<Visual>())

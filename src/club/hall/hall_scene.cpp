@@ -97,12 +97,13 @@ class FunctionNpcMark : public WorldView {
   SETTING(bool, isNice, true);  // the model for close looks
   void OnStart() override {
     auto name = InstanceMarkManager::GetAssetBundleNameByResourseId(id, isNice);
-    AssetBundleLoader::LoadAsset(name, [self = Handle(this)](const Ptr<const Asset>& asset) {
-      auto* figure = self && asset ? asset->Instantiate(&self->Owner()) : nullptr;
+    auto show = Bound(this, [this](const Ptr<const Asset>& asset) {
+      auto* figure = asset ? asset->Instantiate(&Owner()) : nullptr;
       if (figure) HideArms(*figure);
       auto* controller = figure ? figure->GetBelow<AnimationController>() : nullptr;
       if (controller) controller->PlayAni(AniType::ZhanDouDaiJi01);
     });
+    AssetBundleLoader::LoadAsset(name, show);
   }
 };
 COMPONENT(FunctionNpcMark, WorldView);

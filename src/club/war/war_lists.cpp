@@ -101,14 +101,11 @@ class ClubWarAllotPanel : public UIPanelCtrlBase {
     RequestClubWarMemberData();
   }
   void OnClubMemberItemBtnClick(ClubWarAllotItem* item) {
-    MUtils::ShowNotice(
-        Get("ClubWar_AllotConfirm", MUtils::Literal(item->data.roleName)),
-        [self = Handle(this), uid = item->data.uid] {
-          if (!self) return;
-          ClubBossDataCenter::SendItem(self->key_, self->count_, uid);
-          self->CloseClick();
-        },
-        nullptr);
+    auto then = Bound(this, [this, uid = item->data.uid] {
+      ClubBossDataCenter::SendItem(key_, count_, uid);
+      CloseClick();
+    });
+    MUtils::ShowNotice(Get("ClubWar_AllotConfirm", MUtils::Literal(item->data.roleName)), then, nullptr);
   }
 
  private:

@@ -33,16 +33,17 @@ void MysteryLandMap::SetWalker(int model) {
   auto asset = InstanceMarkManager::GetAssetBundleNameByResourseId(model, false);
   if (asset.empty() || model_ == model) return;
   model_ = model;
-  AssetBundleLoader::LoadAsset(asset, [self = Handle(this), model](Ptr<const Asset> loaded) {
-    if (!self || !loaded || self->model_ != model) return;
-    auto* before = &self->figure->Owner();
-    auto* body = loaded->Instantiate(self->moveToy);
+  auto taken = Bound(this, [this, model](Ptr<const Asset> loaded) {
+    if (!loaded || model_ != model) return;
+    auto* before = &figure->Owner();
+    auto* body = loaded->Instantiate(moveToy);
     body->rotation = before->rotation;
     body->scale = before->scale;
     Destroy(before);
-    self->figure = body->GetOrAdd<AnimationController>();
-    self->figure->PlayAni(AniType::DaiJi01);
+    figure = body->GetOrAdd<AnimationController>();
+    figure->PlayAni(AniType::DaiJi01);
   });
+  AssetBundleLoader::LoadAsset(asset, taken);
 }
 void MysteryLandMap::SetRolePos(int pointId) {
   Stop();

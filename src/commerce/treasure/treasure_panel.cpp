@@ -114,9 +114,7 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
  private:
   void Open(int times) {
     if (opening_.Running()) return;
-    Draw(*data, times, [self = Handle(this)](VoidDelegate draw) {
-      if (self) self->opening_ = self->ShowChest(std::move(draw));
-    });
+    Draw(*data, times, Bound(this, [this](VoidDelegate draw) { opening_ = ShowChest(std::move(draw)); }));
   }
   Routine ShowChest(VoidDelegate draw) {
     constexpr float seconds = 0.8f;
@@ -350,9 +348,7 @@ class TreasureRewardPanel : public UIPanelCtrlBase {
   }
   void OnBtnTreasureAgainClick() {
     if (auto lottery = LotteryTemplateVODataCenter::GetTemplateVO(result.id, true))
-      Draw(*lottery, 10, {}, [self = Handle(this)] {
-        if (self) self->OnClickClose();
-      });
+      Draw(*lottery, 10, {}, Bound(this, [this] { OnClickClose(); }));
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();

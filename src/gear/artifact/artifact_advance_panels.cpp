@@ -70,12 +70,7 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
     auto copy = Copy();
     if (!copy || CopyCount() < row->advanceArtifactNum) return ShowWhereToGet(*artifactDataInfo->artifactTempVO);
     if (copy->artifactBagInfo.succinctCost == 0) return ConfirmAdv();
-    MUtils::ShowNotice(
-        Get("ArtifactAdvanceWarning"),
-        [self = Handle<UIArtifactAdvancedPanel>(this)] {
-          if (self) self->ConfirmAdv();
-        },
-        [] {});
+    MUtils::ShowNotice(Get("ArtifactAdvanceWarning"), Bound(this, [this] { ConfirmAdv(); }), [] {});
   }
   void ConfirmAdv() {
     auto copy = Copy();

@@ -67,12 +67,7 @@ class UIArtifactRefinePanel : public ArtifactPanel {
       if (cost.count > 0 && !CanPay(cost)) return;
     auto warning = GetRefineAlreadyExistHighAtt();
     if (warning.empty()) return Send();
-    MUtils::ShowNotice(
-        Get("ArtifactRefine_NotLock_HighAtt", warning),
-        [self = Handle<UIArtifactRefinePanel>(this)] {
-          if (self) self->Send();
-        },
-        [] {});
+    MUtils::ShowNotice(Get("ArtifactRefine_NotLock_HighAtt", warning), Bound(this, [this] { Send(); }), [] {});
   }
   void OnPreviewSuccientAttClicked() {
     OpenPanel(UIPanelDefine::ArtifactRefinePreviewPanel, artifactDataInfo->artifactBagInfo.artifactId);

@@ -132,9 +132,7 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
       MoveToTargetAnimation::SendCopies(icon->iconImg->Owner(), icon->Owner().WorldPosition(), to);
     rejectInputMask->SetActive(true);
     constexpr float flight = 1;
-    nextLvSoulEffect->Play(flight, [self = Handle(this)] {
-      if (self) self->OnCompoundAnimationFinished();
-    });
+    nextLvSoulEffect->Play(flight, Bound(this, [this] { OnCompoundAnimationFinished(); }));
   }
   void OnCompoundAnimationFinished() {
     rejectInputMask->SetActive(false);

@@ -176,14 +176,11 @@ void UIHaremSinglePanel::Harem_Reward(const Args& news) {
   isHaveReward = true;
   MoveToTargetAnimation::SendCopies(imgctr->Owner(), imgctr->Owner().WorldPosition(), giftTarget);
   constexpr float flight = 0.8f, shine = 0.5f;
-  successAni->Play(
-      shine,
-      [self = Handle(this)] {
-        if (!self) return;
-        self->ForgetGift();
-        self->Cheer();
-      },
-      flight);
+  auto then = Bound(this, [this] {
+    ForgetGift();
+    Cheer();
+  });
+  successAni->Play(shine, then, flight);
 }
 
 void PalaceGamePanel::_OnOpen(const Args& args) {

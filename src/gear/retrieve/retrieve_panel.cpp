@@ -162,9 +162,7 @@ void UIRetrievePanel::OnItemCheckClick(UIChooseEquipItem* cell) {
   if (UsesHeroes() && CountUnchosen() == 1) return Tip("hero_cannot_all_smelter");
   auto stack = item.maxCount > 0 ? HeroDataCenter::GetHeroDebrisDataByID(item.itemId) : nullptr;
   if (!stack) return Choose(item.key);
-  VoidDelegate chosen = [self = Handle<UIRetrievePanel>(this), key = item.key] {
-    if (self) self->Choose(key);
-  };
+  VoidDelegate chosen = Bound(this, [this, key = item.key] { Choose(key); });
   OpenPanel(UIPanelDefine::UIRetrieveBatchUse, BagEntry(*stack), chosen);
 }
 void UIRetrievePanel::Choose(int64_t key) {

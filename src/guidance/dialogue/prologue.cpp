@@ -17,9 +17,7 @@ class ScenePanel : public UIPanelCtrlBase {
  protected:
   template <class T>
   void Play(int dialogID, void (T::*next)()) {
-    DialogueLogic::PlayDialog(dialogID, false, [self = Handle(static_cast<T*>(this)), next] {
-      if (self) (self.Get()->*next)();
-    });
+    DialogueLogic::PlayDialog(dialogID, false, Bound(this, [this, next] { (static_cast<T*>(this)->*next)(); }));
   }
 };
 
@@ -102,9 +100,7 @@ class WakeUpInPalacePanel : public ScenePanel {
       co_await NextFrame();
     }
     LookOut(1);
-    veil->PlayBlurAnimation([self = Handle(this)] {
-      if (self) self->OnCameraBlurFinished();
-    });
+    veil->PlayBlurAnimation(Bound(this, [this] { OnCameraBlurFinished(); }));
   }
   void OnCameraBlurFinished() { Play(wakeUpDlgId, &WakeUpInPalacePanel::OnWakeUpDlgPlayEnd); }
   void OnWakeUpDlgPlayEnd() {

@@ -22,9 +22,7 @@ void GuideBgDragTipAnimation::OnEnabled() {
 void GuideBgDragTipAnimation::StartBgDragTip() {
   isPlaying = true;
   if (tipStartDialogID < 1) return GoOn();
-  DialogueLogic::PlayDialog(tipStartDialogID, false, [self = Handle(this)] {
-    if (self) self->GoOn();
-  });
+  DialogueLogic::PlayDialog(tipStartDialogID, false, Bound(this, [this] { GoOn(); }));
 }
 Routine GuideBgDragTipAnimation::Slide() {
   auto& field = UIScreenBackgroundDrag::instance;
@@ -45,9 +43,7 @@ Routine GuideBgDragTipAnimation::Slide() {
     Finish();
     co_return;
   }
-  DialogueLogic::PlayDialog(tipEndDialogID, false, [self = Handle(this)] {
-    if (self) self->Finish();
-  });
+  DialogueLogic::PlayDialog(tipEndDialogID, false, Bound(this, [this] { Finish(); }));
 }
 void GuideBgDragTipAnimation::Finish() {
   isPlaying = false;

@@ -194,12 +194,7 @@ void HeroCompoundPanel::OnClickSureBtn() {
     });
   });
   if (!hasHigher) return AskForPreview();
-  MUtils::ShowNotice(
-      Get("HeroSystem_HigherLv"),
-      [self = Handle(this)] {
-        if (self) self->AskForPreview();
-      },
-      [] {});
+  MUtils::ShowNotice(Get("HeroSystem_HigherLv"), Bound(this, [this] { AskForPreview(); }), [] {});
 }
 void HeroCompoundPanel::AskForPreview() {
   if (mainHero) HeronewCGMessage::CG_Preview_HeroDetail(2, mainHero->heroServerData->key, true);
@@ -213,9 +208,7 @@ void HeroCompoundPanel::OnReceiveHeroAdvancePreviewData(const Args& args) {
     for (int64_t key : slot == materialItemArray[0] || slot->material.heroID ? std::vector<int64_t>() : slot->selectedList)
       if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(key); hero && hero->heroTmpl->heroQuality > precious)
         name = Get(hero->heroTmpl->nameType);
-  VoidDelegate send = [self = Handle(this)] {
-    if (self) self->SendCompoundMsg();
-  };
+  VoidDelegate send = Bound(this, [this] { SendCompoundMsg(); });
   OpenPanel(UIPanelDefine::UIHeroCompoundShowPanel, mainHero, message->showHeroDetailedList, name, send);
 }
 void HeroCompoundPanel::SendCompoundMsg() {
@@ -256,9 +249,7 @@ Routine HeroCompoundPanel::Present(Ptr<HeroData> hero) {
   heroBigPhoto->heroModel->SetAlpha(1);
   co_await RealSeconds(static_cast<float>(std::max(0., ends - Clock::RealTime())));
   inputReject->SetActive(false);
-  VoidDelegate closed = [self = Handle(this)] {
-    if (self) self->OnShowHeroClose();
-  };
+  VoidDelegate closed = Bound(this, [this] { OnShowHeroClose(); });
   if (resultIsNew && hero->heroTmpl->showBirthAction == 1)
     OpenPanel(UIPanelDefine::UIHeroComposePanel, hero, false, closed);
   else
@@ -355,12 +346,7 @@ void HeroCompoundShowPanel::_OnOpen(const Args& args) {
 }
 void HeroCompoundShowPanel::OnClickSureBtn() {
   if (heightHeroName.empty()) return Sure();
-  MUtils::ShowNotice(
-      Get("HeroCompoundPanel_tips", heightHeroName),
-      [self = Handle(this)] {
-        if (self) self->Sure();
-      },
-      [] {});
+  MUtils::ShowNotice(Get("HeroCompoundPanel_tips", heightHeroName), Bound(this, [this] { Sure(); }), [] {});
 }
 void HeroCompoundShowPanel::Sure() {
   auto go = std::exchange(sureCallBack, nullptr);
@@ -399,9 +385,7 @@ class HeroHandBookUI : public UIPanelCtrlBase {
   Args ShownHero() {
     auto leaf = [&](int by) -> VoidDelegate {
       if (shown_ + by < 0 || shown_ + by >= heroSuperGrid->Count()) return nullptr;
-      return [self = Handle(this), by] {
-        if (self) self->NextOrPrev(by);
-      };
+      return Bound(this, [this, by] { NextOrPrev(by); });
     };
     return Args::Of(heroSuperGrid->GetBaseData<ItemInfo>(shown_).itemId, leaf(-1), leaf(1));
   }

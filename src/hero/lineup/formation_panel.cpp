@@ -212,9 +212,7 @@ void FormationPanel::OnHeroSlotStateUpdate(const Args& args) {
 
 void FormationPanel::CloseClick() {
   if (!openForClubWar) return UIPanelCtrlBase::CloseClick();
-  auto close = [self = Handle(this)] {
-    if (self) self->UIPanelCtrlBase::CloseClick();
-  };
+  auto close = Bound(this, [this] { UIPanelCtrlBase::CloseClick(); });
   MUtils::ShowNotice(
       Get("ClubWar_SaveFormationTip"),
       [close] {

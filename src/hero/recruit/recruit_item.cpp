@@ -80,12 +80,9 @@ void UIRecruitItemCtrl::MakeSureRecruitTen(bool diamonds) {
                 recruitTenTimesID == RecruitTypes::Junior10;
   if (isSure) return SendToServer(recruitTenTimesID, diamonds);
   isTenTimesTiped_ = true;
-  MUtils::ShowNotice(
-      NorvikLocalization::Get("RecruitTenTimeTip"),
-      [self = Handle(this), diamonds] {
-        if (self) self->SendToServer(self->recruitTenTimesID, diamonds);
-      },
-      nullptr, LogPanelType::type_02, true, UIPanelDefine::RecruitPanel);
+  MUtils::ShowNotice(NorvikLocalization::Get("RecruitTenTimeTip"),
+                     Bound(this, [this, diamonds] { SendToServer(recruitTenTimesID, diamonds); }), nullptr, LogPanelType::type_02,
+                     true, UIPanelDefine::RecruitPanel);
 }
 
 bool UIRecruitItemCtrl::Decide(int recruitID, bool diamonds) {
@@ -95,12 +92,8 @@ bool UIRecruitItemCtrl::Decide(int recruitID, bool diamonds) {
   auto& state = *RecruitDataCenter::recruit;
   state.curPlayRecruitOnceID = recruitOnceID;
   state.curPlayRecruitTenID = recruitTenTimesID;
-  auto one = [self = Handle(this)](bool diamonds) {
-    if (self) self->MakeSureRecruitOne(diamonds);
-  };
-  auto ten = [self = Handle(this)](bool diamonds) {
-    if (self) self->MakeSureRecruitTen(diamonds);
-  };
+  auto one = Bound(this, [this](bool diamonds) { MakeSureRecruitOne(diamonds); });
+  auto ten = Bound(this, [this](bool diamonds) { MakeSureRecruitTen(diamonds); });
   bool offersBoth = OffersBoth(recruitOnceID);
   state.againCallback = offersBoth || recruitID == recruitOnceID ? std::function<void(bool)>(one) : ten;
   state.againTenCallback = offersBoth ? std::function<void(bool)>(ten) : nullptr;

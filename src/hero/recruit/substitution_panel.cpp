@@ -154,15 +154,11 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   // While somebody is offered, the player is asked first whether to let him go.
   void Leave(std::function<void()> then) {
     if (obtainHeroId <= 0) return then();
-    MUtils::ShowNotice(
-        Get("DirectionalRecruitEntranceUIpanel_tips01"),
-        [self = Handle(this), then] {
-          if (self) {
-            self->OnCancelBtnClick();
-            then();
-          }
-        },
-        nullptr);
+    auto goOn = Bound(this, [this, then] {
+      OnCancelBtnClick();
+      then();
+    });
+    MUtils::ShowNotice(Get("DirectionalRecruitEntranceUIpanel_tips01"), goOn, nullptr);
   }
   void UpdateHeros() {
     HeroDataCenter::HeroList heroes;

@@ -44,11 +44,11 @@ class FbWaveDetailAwardPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnClose();
   }
   void OnLineUp() {
-    CommonFormation::Edit(CommonFormation::HangUpFormationTag, [self = Handle(this)] {
-      if (!self) return;
-      self->idleBattle->Release();
-      self->ShowBattle();
+    auto then = Bound(this, [this] {
+      idleBattle->Release();
+      ShowBattle();
     });
+    CommonFormation::Edit(CommonFormation::HangUpFormationTag, then);
   }
   void OnHangUp() {
     if (!wave_) return Tip("LevelError");

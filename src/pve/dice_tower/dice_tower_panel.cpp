@@ -224,11 +224,11 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     rewardBoxRedPointObj->SetActive(isReady);
     countDownTime->Owner().SetActive(!isReady);
     if (isReady) return countDownTime->StopCountDown();
-    countDownTime->CountDownTo(SystemDataCenter::receiveSerTimeMsgSerTime + SystemDataCenter::refreshCountDown,
-                               [self = Handle(this)] {
-                                 diceTower->info->rewardBoxStatus = 1;
-                                 self->RefreshBox();
-                               });
+    auto fill = Bound(this, [this] {
+      diceTower->info->rewardBoxStatus = 1;
+      RefreshBox();
+    });
+    countDownTime->CountDownTo(SystemDataCenter::receiveSerTimeMsgSerTime + SystemDataCenter::refreshCountDown, fill);
   }
   double nextThrow_ = 0;
   int thrown_ = 0;

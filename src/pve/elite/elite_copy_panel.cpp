@@ -143,9 +143,7 @@ void EliteCopyPanel::OnReceiveEliteCopyInfoData(const Args& args) {
   constexpr const char* firstVisit = "EliteCopy_FirstOpenTipShow";
   if (GetEliteCopyTipState(firstVisit) == 1) return void(moving_ = Deal());
   SetEliteCopyTipState(firstVisit, 1);
-  OpenPanel(UIPanelDefine::EliteCopyPanel_help, VoidDelegate([self = Handle(this)] {
-              if (self) self->moving_ = self->Deal();
-            }));
+  OpenPanel(UIPanelDefine::EliteCopyPanel_help, VoidDelegate(Bound(this, [this] { moving_ = Deal(); })));
 }
 void EliteCopyPanel::SetUIContent() {
   auto& info = *elite->EliteCopyInfoData;
@@ -240,12 +238,10 @@ void EliteCopyPanel::OnReceiveEliteOpen(const Args& args) {
     auto& card = *cards[static_cast<size_t>(data.boxId) - 1];
     ClickMask->SetActive(true);
     auto event = data.Is(SpecialEvent) ? ChallengeEventTemplateVODataCenter::GetTemplateVO(data.specialId, true) : nullptr;
-    auto turn = [self = Handle(this), at = Handle(&card), data] {
-      if (self) {
-        at->SetInfo(&data);
-        self->Turn(*at);
-      }
-    };
+    auto turn = Bound(this, [this, at = Handle(&card), data] {
+      at->SetInfo(&data);
+      Turn(*at);
+    });
     if (event)
       OpenPanel(UIPanelDefine::EliteCopyPanel_eventChoose, event->EventType, VoidDelegate(turn));
     else
@@ -266,9 +262,7 @@ void EliteCopyPanel::Turn(EliteCopyCardsCtrl& card) {
     auto* tag = firstOfKind[std::min(static_cast<size_t>(at->cardData->status), std::size(firstOfKind) - 1)];
     if (GetEliteCopyTipState(tag) == 1) return EndTurn(*at);
     SetEliteCopyTipState(tag, 1);
-    OpenPanel(UIPanelDefine::EliteCopyPanel_tips, *at->cardData, VoidDelegate([self = Handle(this), at] {
-                if (self) self->EndTurn(*at);
-              }));
+    OpenPanel(UIPanelDefine::EliteCopyPanel_tips, *at->cardData, VoidDelegate(Bound(this, [this, at] { EndTurn(*at); })));
   });
 }
 void EliteCopyPanel::EndTurn(EliteCopyCardsCtrl& card) {

@@ -19,14 +19,13 @@
 class FbModelAnimation : public ActorBody {
  public:
   void LoadModel(int model) {
-    AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(model, false),
-                                 [self = Handle(this)](Ptr<const Asset> asset) {
-                                   auto* body = self && asset ? asset->Instantiate(&self->Owner()) : nullptr;
-                                   if (body) {
-                                     self->actorAnim = body->GetOrAdd<AnimationController>();
-                                     self->actorAnim->PlayAni(AniType::ZhanDouDaiJi01);
-                                   }
-                                 });
+    auto begin = Bound(this, [this](Ptr<const Asset> asset) {
+      auto* body = asset ? asset->Instantiate(&Owner()) : nullptr;
+      if (!body) return;
+      actorAnim = body->GetOrAdd<AnimationController>();
+      actorAnim->PlayAni(AniType::ZhanDouDaiJi01);
+    });
+    AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(model, false), begin);
   }
   void LookTo(glm::vec3 at) {
     constexpr float aside = 115;  // a little towards the player, who sees their faces

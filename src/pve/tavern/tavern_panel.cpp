@@ -143,10 +143,9 @@ class TavernQuestPanel : public UIPanelCtrlBase {
     int price = CanRefreshCount() * Constants().firstPrice;
     if (CanRefreshCount() == 0) return Tip("Tavern_NoCost");
     // While he thinks, new errands may come by themselves, and others cost more then.
-    AskToPay(price, [self = Handle(this), price] {
-      if (!self) return;
-      CanRefreshCount() * Constants().firstPrice == price ? RefreshQuest() : self->OnClickRefreshQuestBtn();
-    });
+    AskToPay(price, Bound(this, [this, price] {
+               CanRefreshCount() * Constants().firstPrice == price ? RefreshQuest() : OnClickRefreshQuestBtn();
+             }));
   }
 
  private:

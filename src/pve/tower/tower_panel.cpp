@@ -177,13 +177,11 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
       int stars = 0, floor = isKnown ? tower->challengeFloor : tower->floorInfo.steps - tower->climbInfo.GoesOn();
       for (auto& pass : std::exchange(tower->preFloorStarList, {})) stars += pass.starcount;
       isTelling_ = true;
-      return ShowRewards(BoxOf(floor, stars),
-                         {.title = Get("InfiniteTower_rank_StarAwardTip", floor, stars), .closed = [self = Handle(this)] {
-                            if (self) {
-                              self->isTelling_ = false;
-                              self->TellNews();
-                            }
-                          }});
+      auto goOn = Bound(this, [this] {
+        isTelling_ = false;
+        TellNews();
+      });
+      return ShowRewards(BoxOf(floor, stars), {.title = Get("InfiniteTower_rank_StarAwardTip", floor, stars), .closed = goOn});
     }
     extraRewardAttributeTipPage->Show();
     if (tower->climbInfo.status == 0) return chooseAttributePage->Show();

@@ -40,14 +40,15 @@ class InfiniteTowerBossStagesMark : public Component {
     auto row = heroId > 0 ? HeroTemplateVODataCenter::GetTemplateVO(heroId, true) : nullptr;
     auto asset = row ? InstanceMarkManager::GetAssetBundleNameByResourseId(row->model, false) : "";
     if (asset.empty()) return;
-    AssetBundleLoader::LoadAsset(asset, [self = Handle(this), place, heroId, isGrey](Ptr<const Asset> loaded) {
-      if (!self || !loaded) return;
-      auto& waiting = self->bosses_[static_cast<size_t>(place)];
+    auto taken = Bound(this, [this, place, heroId, isGrey](Ptr<const Asset> loaded) {
+      if (!loaded) return;
+      auto& waiting = bosses_[static_cast<size_t>(place)];
       if (waiting.heroId != heroId || waiting.isGrey != isGrey || waiting.model) return;  // somebody else by now
-      waiting.model = loaded->Instantiate(self->towerMarks[static_cast<size_t>(place)]);
+      waiting.model = loaded->Instantiate(towerMarks[static_cast<size_t>(place)]);
       ShowGrey(*waiting.model, isGrey);
       if (!isGrey) waiting.model->GetOrAdd<ModelPose>()->StartModelPos('A');
     });
+    AssetBundleLoader::LoadAsset(asset, taken);
   }
   struct Boss {
     int heroId = 0;

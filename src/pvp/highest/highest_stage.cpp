@@ -83,11 +83,12 @@ void EnhanceShow::LightCenter() {
   Destroy(light_.Get());
   light_ = nullptr;
   if (selectedEffect.empty()) return;
-  AssetBundleLoader::LoadAsset(selectedEffect, [alive = Handle<EnhanceShow>(this), place = center_](Ptr<const Asset> asset) {
-    if (!alive || !asset || alive->center_ != place) return;
-    Destroy(alive->light_.Get());
-    alive->light_ = asset->Instantiate(alive->stages[static_cast<size_t>(place)]);
+  auto show = Bound(this, [this, place = center_](Ptr<const Asset> asset) {
+    if (!asset || center_ != place) return;
+    Destroy(light_.Get());
+    light_ = asset->Instantiate(stages[static_cast<size_t>(place)]);
   });
+  AssetBundleLoader::LoadAsset(selectedEffect, show);
 }
 // The place in front is nearest to the camera.
 void EnhanceShow::SetPosition() {

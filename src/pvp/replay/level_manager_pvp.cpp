@@ -199,9 +199,7 @@ void LevelManagerPVP::Step() {
 void LevelManagerPVP::ShowEnd() {
   endIsDue_ = false;
   CastSkillScreenEffects(false);
-  auto done = [self = Handle(this)] {
-    if (self) self->OnBattleEndAnimationFinished();
-  };
+  auto done = Bound(this, [this] { OnBattleEndAnimationFinished(); });
   if (!pvpPanel) return done();
   for (bool isLeft : {true, false}) pvpPanel->Side(isLeft)->RemoveAllBuffs();
   pvpPanel->ClearAllBuffStack();

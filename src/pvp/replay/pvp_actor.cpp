@@ -95,9 +95,9 @@ void PvpActorAI::InitAtt() {
 // A fire in which bosses stand.
 void PvpActorAI::ShowAura() {
   if (aura_) return ParticleSystem::Restart(*aura_);
-  AssetBundleLoader::LoadEffectAsset("tongyong_boss_mohua", [self = Handle(this)](const Ptr<const Asset>& asset) {
-    if (self && !self->aura_ && asset) self->aura_ = asset->Instantiate(&self->Owner());
-  });
+  AssetBundleLoader::LoadEffectAsset("tongyong_boss_mohua", Bound(this, [this](const Ptr<const Asset>& asset) {
+                                       if (!aura_ && asset) aura_ = asset->Instantiate(&Owner());
+                                     }));
 }
 void PvpActorAI::SetFaceCtrl(HitPlannnerFaceType type) {
   if (face_) face_->SetFaceTexture(type);

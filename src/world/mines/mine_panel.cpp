@@ -133,9 +133,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
       return Tip("Mineral_SeizeFailed");
     if (Left(&GC_MineralMap_Init_Msg::endOccupSucTime) > 0) {
       if (!NextClear() || !MyMineral().IsMine()) return Tip("Mineral_SeizeSuccess");
-      std::function<void()> again = [panel = Handle(this)] {
-        if (panel) panel->OnSeize();
-      };
+      std::function<void()> again = Bound(this, [this] { OnSeize(); });
       return void(OpenPanel(UIPanelDefine::MineralClearCDPanel, RT_ClearSeizeCoolDown, again));
     }
     if (bean_.IsHeld()) return Fight([](int id) { Seize(id, true); }, "Mineral_Won");
