@@ -1,5 +1,6 @@
 #pragma once
 #include "core/time.h"
+#include "engine/hook.h"
 #include "servers/kept.h"
 #include "servers/session_log.h"
 #include "staticdata/shared/reward.h"

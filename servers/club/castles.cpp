@@ -474,7 +474,7 @@ static bool JudgeGate(const BattleNormalSetVO& wave, int32_t stars) {
   Reply(13606, GC_War_End_Msg{.win = stars > 0, .waveId = wave.waveID, .num = 1, .star = stars});
   return true;
 }
-[[maybe_unused]] static const bool judges = (otherFights.push_back(JudgeGate), true);
+AT_START { otherFights.push_back(JudgeGate); }
 
 // The boss.
 // Whoever pays for his fights may not know yet that others have felled it, or that the time is over. 0: he may.

@@ -37,25 +37,27 @@ void Award(int32_t heroId) {
 bool IsOn() {  // for this player
   return FindActivity(ActivityTypes::NEWLIMIT_RECRUIT) && HasReached(Me().Get<RoleInfoBean>(), Functions::NewLimitRecruit);
 }
-[[maybe_unused]] const bool calls = (whoIsCalled.push_back([](int32_t) {
-  std::vector<int32_t> called;
-  for (auto& [hero, gift] : heroGifts)
-    if (IsOn()) called.push_back(hero);
-  return called;
-}),
-                                     true);
-[[maybe_unused]] const bool adds = (whenRecruited.push_back([](int32_t, GC_Hero_Recruit_Msg& result) {
-  constexpr int oneIn = 5;
-  bool isOn = IsOn();
-  for (auto& drawn : result.recruitHeroList) {
-    if (isOn) result.luckGiftCount += Roll(1, oneIn) == 1;
-    if (!drawn.isFragment) continue;
-    Award(drawn.heroId);
-    if (auto gift = heroGifts.find(drawn.heroId); isOn && gift != heroGifts.end()) Give(SlotOf(drawn.heroGift = gift->second));
-  }
-  if (result.luckGiftCount > 0) Give(Times(SlotOf(luckyGift), result.luckGiftCount));
-}),
-                                    true);
+AT_START {
+  whoIsCalled.push_back([](int32_t) {
+    std::vector<int32_t> called;
+    for (auto& [hero, gift] : heroGifts)
+      if (IsOn()) called.push_back(hero);
+    return called;
+  });
+}
+AT_START {
+  whenRecruited.push_back([](int32_t, GC_Hero_Recruit_Msg& result) {
+    constexpr int oneIn = 5;
+    bool isOn = IsOn();
+    for (auto& drawn : result.recruitHeroList) {
+      if (isOn) result.luckGiftCount += Roll(1, oneIn) == 1;
+      if (!drawn.isFragment) continue;
+      Award(drawn.heroId);
+      if (auto gift = heroGifts.find(drawn.heroId); isOn && gift != heroGifts.end()) Give(SlotOf(drawn.heroGift = gift->second));
+    }
+    if (result.luckGiftCount > 0) Give(Times(SlotOf(luckyGift), result.luckGiftCount));
+  });
+}
 }  // namespace
 
 TELLS_DETAIL(NEWLIMIT_RECRUIT, const ServerActivity& activity) {

@@ -105,16 +105,18 @@ const std::vector<int32_t> itsHeroes{10060, 10050, 10040};
 bool IsItsDraw(int32_t recruitId) {
   return recruitId == RecruitTypes::LimitRecruitOne || recruitId == RecruitTypes::LimitRecruitTen;
 }
-[[maybe_unused]] const bool calls =
-    (whoIsCalled.push_back([](int32_t recruitId) { return IsItsDraw(recruitId) ? itsHeroes : std::vector<int32_t>(); }), true);
-[[maybe_unused]] const bool counts = (whenRecruited.push_back([](int32_t recruitId, GC_Hero_Recruit_Msg& result) {
-  auto* activity = FindActivity(ActivityTypes::LIMIT_RECRUIT);
-  constexpr int32_t each = 10;
-  if (!activity || !IsItsDraw(recruitId)) return;
-  ScoreOf(Me(), *activity).points += each * static_cast<int32_t>(result.recruitHeroList.size());
-  TellRanking(*activity);
-}),
-                                      true);
+AT_START {
+  whoIsCalled.push_back([](int32_t recruitId) { return IsItsDraw(recruitId) ? itsHeroes : std::vector<int32_t>(); });
+}
+AT_START {
+  whenRecruited.push_back([](int32_t recruitId, GC_Hero_Recruit_Msg& result) {
+    auto* activity = FindActivity(ActivityTypes::LIMIT_RECRUIT);
+    constexpr int32_t each = 10;
+    if (!activity || !IsItsDraw(recruitId)) return;
+    ScoreOf(Me(), *activity).points += each * static_cast<int32_t>(result.recruitHeroList.size());
+    TellRanking(*activity);
+  });
+}
 }  // namespace
 
 EVERY_DAY() {

@@ -24,7 +24,9 @@ void Tell(const GoldMaking& gold) {
   int64_t wait = WaitFor(gold);
   Reply(14301, GC_Show_Goldmetallurgy_Msg{.surplusTime = wait, .domondTimes2 = gold.first, .domondTimes3 = gold.second});
 }
-[[maybe_unused]] const bool isTimed = (timedRedPoints.push_back([] { WaitFor(Me().Get<GoldMaking>()); }), true);
+AT_START {
+  timedRedPoints.push_back([] { WaitFor(Me().Get<GoldMaking>()); });
+}
 }  // namespace
 
 AT_LOGIN(GoldMaking& gold) { WaitFor(gold); }

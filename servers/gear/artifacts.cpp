@@ -98,7 +98,7 @@ void WearBestArtifacts(int64_t heroKey) {
   if (best) Dress(owned, heroKey, best);
 }
 
-[[maybe_unused]] const bool artifactsCount = [] {
+AT_START {
   heroGains.push_back([](const HeroAttributeBean& hero, HeroWorth& worth) {
     for (auto& artifact : Me().Get<OwnedArtifacts>().artifacts) {
       if (artifact.heroKey != hero.key) continue;
@@ -116,8 +116,7 @@ void WearBestArtifacts(int64_t heroKey) {
   takesOff.push_back(
       [](int64_t hero) { TakeOff(Me().Get<OwnedArtifacts>(), [=](auto& artifact) { return artifact.heroKey == hero; }); });
   wearsBest.push_back(WearBestArtifacts);
-  return true;
-}();
+}
 
 Row<ExclusiveTemplateVO> OwnOf(const ArtifactData& artifact, int grade) {
   return ArtifactDataCenter::GetExclusiveVOByArtifactIdAndGrade(artifact.artifactId, true, grade);

@@ -52,7 +52,7 @@ void Follow(OwnedSouls& souls) {
 KEEPS_KIND(ItemKinds::flag, const RewardSlot& what, int64_t by) { return Change(Me().Get<OwnedSouls>(), what.id, by); }
 
 // Before all gear: shares are of what the hero is by himself.
-[[maybe_unused]] const bool soulsCount = [] {
+AT_START {
   heroGains.insert(heroGains.begin(), [](const HeroAttributeBean&, HeroWorth& worth) {
     auto add = [&](int attribute, int share) { AddShare(worth, static_cast<EmHeroAttributes>(attribute), share); };
     for (int soul : Me().Get<OwnedSouls>().carried.Souls())
@@ -62,8 +62,7 @@ KEEPS_KIND(ItemKinds::flag, const RewardSlot& what, int64_t by) { return Change(
     add(pet->propertyType1, pet->propertyValue1);
     add(pet->propertyType2, pet->propertyValue2);
   });
-  return true;
-}();
+}
 }  // namespace
 
 AT_LOGIN(OwnedSouls& souls, OwnedPet& pet) {

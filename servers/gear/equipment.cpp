@@ -51,7 +51,7 @@ void Dress(OwnedItems& owned, int64_t heroKey, EquipBagInfo& piece) {
   Wear(piece, heroKey);
 }
 
-[[maybe_unused]] const bool equipmentCounts = [] {
+AT_START {
   heroGains.push_back([](const HeroAttributeBean& hero, HeroWorth& worth) {
     auto& owned = Me().Get<OwnedItems>();
     std::map<const SuitTemplateVO*, int> suits;
@@ -83,8 +83,7 @@ void Dress(OwnedItems& owned, int64_t heroKey, EquipBagInfo& piece) {
         for (auto& bonus : row->bonus)
           bonus.percentage ? AddShare(worth, bonus.attribute, bonus.percentage) : Add(worth, bonus.attribute, bonus.value);
   });
-  return true;
-}();
+}
 }  // namespace
 
 void FollowMaster(int32_t& reached, EquipMasterType master, int lowest) {

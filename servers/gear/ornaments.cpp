@@ -98,7 +98,7 @@ void WearBestOrnaments(int64_t heroKey) {
   for (auto& [position, ornament] : best) Dress(owned, heroKey, *ornament);
 }
 
-[[maybe_unused]] const bool ornamentsCount = [] {
+AT_START {
   heroGains.push_back([](const HeroAttributeBean& hero, HeroWorth& worth) {
     for (auto& ornament : Me().Get<OwnedOrnaments>().ornaments) {
       if (ornament.heroKey != hero.key) continue;
@@ -113,8 +113,7 @@ void WearBestOrnaments(int64_t heroKey) {
       if (ornament.heroKey == hero) Move(ornament, 0);
   });
   wearsBest.push_back(WearBestOrnaments);
-  return true;
-}();
+}
 }  // namespace
 
 CHANGED(OwnedOrnaments& owned, OwnedHeroes& heroes) {
@@ -292,12 +291,13 @@ ON(12416, int32_t chip, int32_t) {
     told.grabRoleInfoList.push_back(InfoOf(RingRobot(ring, robots[static_cast<size_t>(from + i) % robots.size()]->robot.ID)));
   Reply(12417, told);
 }
-[[maybe_unused]] static const bool bringPeace = [] {
+AT_START {
   auto use = [](const ItemTemplateVO& item, int count) {
     Me().Get<Truce>().Extend(hour * (item.itmeID == StaticDataCenter::GetConstVO()->gear.mianzhan2 ? 8 : 1) * count);
   };
-  return itemUses.emplace(52201, use).second && itemUses.emplace(52202, use).second;
-}();
+  itemUses.emplace(52201, use);
+  itemUses.emplace(52202, use);
+}
 ON(12418, OwnedOrnaments& owned, Truce& truce, int64_t key, int32_t chip, GrabWay way) {
   bool drinksTea = way == GrabWay::AllChips && key == 1;
   if (key == Me().id) throw std::invalid_argument("nobody robs himself");

@@ -39,7 +39,7 @@ const HaremTemplateVO& Guest(int hero) {
   return row ? *row : throw std::invalid_argument("the palace has no room for this hero");
 }
 
-[[maybe_unused]] const bool favourCounts = [] {
+AT_START {
   heroGains.insert(heroGains.begin(), [](const HeroAttributeBean&, HeroWorth& worth) {
     constexpr int inPercent = 100;
     int level = Me().Get<RoleInfoBean>().lv;
@@ -54,8 +54,7 @@ const HaremTemplateVO& Guest(int hero) {
             Add(worth, static_cast<EmHeroAttributes>(skill.type), value);
         }
   });
-  return true;
-}();
+}
 }  // namespace
 
 EVERY_DAY(PalaceState& palace) { palace.played = 0; }

@@ -83,7 +83,7 @@ void TakeOff(OwnedGems& owned, auto isOff) {
   if (!free.empty()) Tell(GemChange::TakeOff, free);
 }
 
-[[maybe_unused]] const bool gemsCount = [] {
+AT_START {
   heroGains.push_back([](const HeroAttributeBean& hero, HeroWorth& worth) {
     for (auto [what, value] : AddAttHelper::OfGems(WornBy(Me(), hero.key))) {
       auto attribute = static_cast<EmHeroAttributes>(what.first);
@@ -95,8 +95,7 @@ void TakeOff(OwnedGems& owned, auto isOff) {
       if (gem.heroKey == hero) seen.yuHunInfoList.push_back(gem);
   });
   takesOff.push_back(TakeOffGems);
-  return true;
-}();
+}
 
 bool HasRoom(const OwnedGems& owned) {
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);

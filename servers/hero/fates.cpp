@@ -9,7 +9,7 @@
 #include "servers/player/bag.h"
 
 // Before all gear: shares are of what the hero is by himself.
-[[maybe_unused]] static const bool fatesCount = [] {
+AT_START {
   heroGains.insert(heroGains.begin(), [](const HeroAttributeBean& hero, HeroWorth& worth) {
     for (auto id : MUtils::Split(hero.finishFateIds, ","))
       if (auto fate = StoryTemplateVODataCenter::GetTemplateVO(MUtils::PraseInt(id, 0))) {
@@ -17,8 +17,7 @@
         AddShare(worth, static_cast<EmHeroAttributes>(fate->attribute2), fate->attributeNum2);
       }
   });
-  return true;
-}();
+}
 
 // A fate is complete when one of the heroes of each slot is there, and wears what the slot names. A thing without a hero is for
 // the first one.

@@ -4,7 +4,7 @@
 
 // The player's eight highest heroes grow together: what the lowest of them has reached makes all of them stronger.
 
-[[maybe_unused]] static const bool growsTogether = [] {
+AT_START {
   heroGains.push_back([](const HeroAttributeBean& hero, HeroWorth& worth) {
     std::vector<const HeroAttributeBean*> highest;
     for (auto& one : Me().Get<OwnedHeroes>().heroes) highest.push_back(&one);
@@ -19,7 +19,6 @@
     for (auto& bonus : RowsBy<&LevelPropertyTemplateVO::next>::First(reached->next)->bonus)
       if (bonus.attribute != HeroAttributes::TDAttack) Add(worth, bonus.attribute, bonus.value);  // the client adds that itself
   });
-  return true;
-}();
+}
 
 CHANGED(OwnedHeroes& heroes) { TellWhoGained(heroes); }

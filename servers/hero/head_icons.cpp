@@ -53,7 +53,7 @@ ON(13017, RoleInfoBean& role, const OwnedHeroes& owned, const TimedHeads& timed,
 }
 
 // Each more of them makes the time longer.
-[[maybe_unused]] static const bool portraitsAreUnpacked = [] {
+AT_START {
   auto hang = [](const ItemTemplateVO& item, int count) {
     auto row = PlayerHeadPortraitTemplateVODataCenter::GetTemplateVO(item.useID, true);
     auto& heads = Me().Get<TimedHeads>().heads;
@@ -62,5 +62,5 @@ ON(13017, RoleInfoBean& role, const OwnedHeroes& owned, const TimedHeads& timed,
     held->endTime = std::max(held->endTime, Now()) + count * row->limitTime * day;
     Reply(13400, GC_Sys_Reward_Msg{.rewardList = {Make<RewardData>(RewardData{ItemKinds::LimitHeadIcon, item.itmeID, count})}});
   };
-  return itemUses.emplace(ItemKinds::LimitHeadIcon, hang).second;
-}();
+  itemUses.emplace(ItemKinds::LimitHeadIcon, hang);
+}

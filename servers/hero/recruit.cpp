@@ -126,4 +126,4 @@ static void OpenHeroGift(const ItemTemplateVO& item, int count) {
   Reply(12804, brought);
   for (auto& hero : brought.recruitHeroList) GrantHero(hero.heroId, Origins::GiftBag);
 }
-[[maybe_unused]] static const bool opensHeroGifts = itemUses.emplace(ItemKinds::HeroGiftBag, OpenHeroGift).second;
+AT_START { itemUses.emplace(ItemKinds::HeroGiftBag, OpenHeroGift); }

@@ -26,7 +26,7 @@ void HandOut(OwnedHeroes& owned, const OwnedSkins& skins) {
   if (!changed.empty()) TellHeroes(changed, false);
 }
 
-[[maybe_unused]] const bool looksCount = [] {
+AT_START {
   heroGains.push_back([](const HeroAttributeBean& hero, HeroWorth& worth) {
     auto worn = std::ranges::find(hero.skinList, 1, &HeroSkin::status);
     auto row = worn == hero.skinList.end() ? nullptr : skinTemplateVODataCenter::GetTemplateVO(worn->skinId);
@@ -36,8 +36,7 @@ void HandOut(OwnedHeroes& owned, const OwnedSkins& skins) {
         gain->value != 0 ? Add(worth, attribute, gain->value) : AddShare(worth, attribute, gain->percentage);
       }
   });
-  return true;
-}();
+}
 }  // namespace
 
 CHANGED(OwnedHeroes& owned, OwnedSkins& skins) { HandOut(owned, skins); }
@@ -48,7 +47,7 @@ KEEPS_KIND(ItemKinds::Skin, const RewardSlot& what, int64_t by) {
   HandOut(Me().Get<OwnedHeroes>(), skins);
   return true;
 }
-[[maybe_unused]] static const bool looksAreUnpacked = [] {
+AT_START {
   auto wear = [](const ItemTemplateVO& item, int count) {
     constexpr int32_t isOwned = -10207;
     if (Me().Get<OwnedSkins>().ids.contains(item.useID)) {  // it would be used up for nothing; it can be sold
@@ -58,8 +57,8 @@ KEEPS_KIND(ItemKinds::Skin, const RewardSlot& what, int64_t by) {
     Give({ItemKinds::Skin, item.useID, 1});
     Reply(10206, GC_UpDate_ItemBagInfo_List_Msg{.itemType = ItemKinds::Skin, .itemId = item.itmeID});
   };
-  return itemUses.emplace(ItemKinds::Skin, wear).second;
-}();
+  itemUses.emplace(ItemKinds::Skin, wear);
+}
 ON(11321, OwnedHeroes& owned, int32_t skinId, int64_t key) {
   auto& hero = owned.Find(key);
   constexpr int notOwned = -10;

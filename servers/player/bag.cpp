@@ -54,12 +54,11 @@ bool ChangeItems(const RewardSlot& what, int64_t by) {
   if (!ItemTemplateVODataCenter::CheckHasID(what.id)) throw std::invalid_argument(Str("there is no item ", what.id));
   return ChangeStack(BagKind::Item, what.id, by);
 }
-[[maybe_unused]] const bool keepsItems = [] {
+AT_START {
   for (int kind :
        {NormalItem, GoodieBag, ExpItem, HeroGiftBag, InstanceMaterial, TimeItem, LimitHeadFrame, LimitHeadIcon, YuhunGift})
     EnterKeeper(kind, &ChangeItems);
-  return true;
-}();
+}
 
 bool IsRefined(const OwnedItems& owned, const EquipBagInfo& piece) {
   auto info = owned.refined.find(piece.key);

@@ -55,7 +55,7 @@ void MarkStore() {
   bool isEarning = store.waveId != 0;
   SetRedPoint(somethingEarned, isEarning && Now() - store.begun >= StaticDataCenter::GetConstVO()->campaign.idleTimeRedPointCMax);
 }
-[[maybe_unused]] const bool isTimed = (timedRedPoints.push_back(MarkStore), true);
+AT_START { timedRedPoints.push_back(MarkStore); }
 // New levels bring diamonds, which players see beside what was collected.
 void RewardLevels(int32_t before) {
   for (int32_t lv = before + 1; lv <= Me().Get<RoleInfoBean>().lv; ++lv)

@@ -104,8 +104,10 @@ void UseLetter(const ItemTemplateVO& item, int count) {
   Tell(errands, added);
 }
 constexpr int plainLetter = 50151, sealedLetter = 50152;  // as the constants name them
-[[maybe_unused]] const bool bringErrands =
-    itemUses.emplace(plainLetter, UseLetter).second && itemUses.emplace(sealedLetter, UseLetter).second;
+AT_START {
+  itemUses.emplace(plainLetter, UseLetter);
+  itemUses.emplace(sealedLetter, UseLetter);
+}
 }  // namespace
 
 ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroKeys) {

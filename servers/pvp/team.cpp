@@ -199,7 +199,7 @@ bool End(const BattleNormalSetVO& wave, int32_t stars) {
   Reply(13606, end);
   return true;
 }
-[[maybe_unused]] const bool judges = (otherFights.push_back(End), true);
+AT_START { otherFights.push_back(End); }
 }  // namespace
 
 bool CanBeJoined(int64_t team) {

@@ -128,7 +128,7 @@ bool EndWar(const BattleNormalSetVO& row, int32_t stars) {
   Reply(13633, GC_WarHighest_Wave_Update_Msg{.levelId = level, .warhighestWave = WavesOf(*week, level)});
   return true;
 }
-[[maybe_unused]] const bool judgesWar = (otherFights.push_back(EndWar), true);
+AT_START { otherFights.push_back(EndWar); }
 void CheckLevel(int32_t level) {
   if (level < 1 || level > levels) throw std::invalid_argument("there is no such level");
 }

@@ -284,7 +284,9 @@ void LightRequests(MiningMap& map) {
   auto* mine = MineOf(map, Me().id).first;
   SetRedPoint(OwnMine, mine && mine->main.who == Me().id && Now() < mine->Ends() && !mine->applications.empty());
 }
-[[maybe_unused]] const bool isTimed = (timedRedPoints.push_back([] { LightRequests(*Shared<MiningMap>()); }), true);
+AT_START {
+  timedRedPoints.push_back([] { LightRequests(*Shared<MiningMap>()); });
+}
 void TellMap(MiningMap& map, Miner& miner) {
   auto left = [](int64_t until) { return static_cast<int32_t>(std::max<int64_t>(until - Now(), 0)); };
   auto [own, ownPage] = MineOf(map, Me().id);

@@ -41,5 +41,6 @@ void Main::CheckLoginOutCallBack(double time, const std::string&) {
   ReturnTOLogin(false, false);
   if (curState != GS_LOGIN) CheckLoginOutOnTimeFive();  // a scene was loading: another day, then
 }
-[[maybe_unused]] static const bool endsWithTheStay =
-    (Session::AtLeave().push_back([] { ServerTimer::RemoveExecuteTimeKey(dayEnd); }), true);
+AT_START {
+  Session::AtLeave().push_back([] { ServerTimer::RemoveExecuteTimeKey(dayEnd); });
+}

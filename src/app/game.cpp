@@ -52,8 +52,8 @@ class StartUp : public Component {
     DynamicDataCenter::Update();
   }
   // For message boxes, which call by name.
-  void SendMessageCallReturnTOLogin() { noticeActions.returnToLogin(); }
-  void SendMessageCallQuitClub() { noticeActions.quitClub(); }
+  void SendMessageCallReturnTOLogin() { noticeActions::returnToLogin(); }
+  void SendMessageCallQuitClub() { noticeActions::quitClub(); }
 
  private:
   // The back key asks whether to leave the game, once that has begun and nobody leads the player.

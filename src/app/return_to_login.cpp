@@ -53,10 +53,7 @@ static void LeaveServer() {
   ForceInputCtrl::Hide();
   NetService::ClearAllData();
 }
-[[maybe_unused]] static const bool returns = [] {
-  noticeActions.returnToLogin = [] {
-    bool isThere = IsAtLogin() && !LoadingManager::IsLoading();
-    isThere ? LeaveServer() : Main::ReturnTOLogin(false, false);
-  };
-  return true;
-}();
+ANSWERS(noticeActions::returnToLogin, [] {
+  bool isThere = IsAtLogin() && !LoadingManager::IsLoading();
+  isThere ? LeaveServer() : Main::ReturnTOLogin(false, false);
+});

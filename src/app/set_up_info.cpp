@@ -49,8 +49,7 @@ void RequestSetupInfo() {
 }
 }  // namespace SetUpInfoManager
 
-[[maybe_unused]] static const bool tellsTheChat = (
-    UITalkPanel::bugReportAddress = SetUpInfoManager::GetBugReportAddress,
-    LoginCentre::address = [] { return DownloadManager::loginServerInfo; },
-    LoginCentre::userID = [] { return LevelManagerLogin::userID; },
-    LoginCentre::downloadAddress = [] { return UpdateVersionManager::downloadPackageUrl; }, true);
+ANSWERS(UITalkPanel::bugReportAddress, SetUpInfoManager::GetBugReportAddress);
+ANSWERS(LoginCentre::address, [] { return DownloadManager::loginServerInfo; });
+ANSWERS(LoginCentre::userID, [] { return LevelManagerLogin::userID; });
+ANSWERS(LoginCentre::downloadAddress, [] { return UpdateVersionManager::downloadPackageUrl; });

@@ -6,16 +6,13 @@
 #include "player/function_switches.h"
 #include "staticdata/static_data_center.h"
 
-[[maybe_unused]] static const bool watched = [] {
-  NetService::screens.answered = [](const MsgWriter& request, int64_t received) {
-    using TerranoGameSdk::Halvard_Log;
-    if (FunctionOpenMgr::CheckFunctionOffByGM(static_cast<int>(Halvard_Log::NetMessageTimeCost))) return;
-    int64_t took = received - request.sendTimeOnserverTime;
-    auto constants = StaticDataCenter::GetConstVO();
-    int allowed = constants ? constants->social.sendmsgtimeGap : 0;
-    if (allowed > 0 && took > allowed)
-      TDDebug::LogNet(Str("message ", request.messageID, " took ", took, " ms, sent ", request.sendTimes, " times"),
-                      DebugLevel::Warning);
-  };
-  return true;
-}();
+ANSWERS(NetService::screens::answered, [](const MsgWriter& request, int64_t received) {
+  using TerranoGameSdk::Halvard_Log;
+  if (FunctionOpenMgr::CheckFunctionOffByGM(static_cast<int>(Halvard_Log::NetMessageTimeCost))) return;
+  int64_t took = received - request.sendTimeOnserverTime;
+  auto constants = StaticDataCenter::GetConstVO();
+  int allowed = constants ? constants->social.sendmsgtimeGap : 0;
+  if (allowed > 0 && took > allowed)
+    TDDebug::LogNet(Str("message ", request.messageID, " took ", took, " ms, sent ", request.sendTimes, " times"),
+                    DebugLevel::Warning);
+});

@@ -44,11 +44,9 @@ struct CityView {
   std::optional<glm::vec2> preMainCityCameraPos;
 };
 PerPlayer<CityView> view;
-AT_START {
-  Main::hooks.leavingCity = [] {
-    if (UIScreenBackgroundDrag::instance) view->preMainCityCameraPos = UIScreenBackgroundDrag::instance->CameraPos();
-  };
-}
+ANSWERS(Main::leavingCity, [] {
+  if (UIScreenBackgroundDrag::instance) view->preMainCityCameraPos = UIScreenBackgroundDrag::instance->CameraPos();
+});
 
 // The screens behind the buildings, some with an argument.
 const std::map<EmBuildingName, std::string>& Entrances() {

@@ -186,7 +186,7 @@ void MainCityUIPanel::OnCompetionBtnClicked() { GoToPanel(UIPanelDefine::Competi
 void MainCityUIPanel::OnClickAllStar() { OpenPanel(AllStarDataCenter::CurrentPanel()); }
 void MainCityUIPanel::OnArmyBtnClicked() { GoToClub(); }
 void MainCityUIPanel::OnClubWarBtnClicked() { GoToClub(UIPanelDefine::ClubWarMainPanel); }
-void MainCityUIPanel::OnUseCenterBtnClick() { RoleDataCenter::shopHooks.openCenter(); }
+void MainCityUIPanel::OnUseCenterBtnClick() { RoleDataCenter::shopHooks::openCenter(); }
 void MainCityUIPanel::OnTimeLimitedActivityBtnClick() {
   OpenWhileOffered(Functions::LimitRecruit, UIPanelDefine::LimitRecruitPanel, "limit_recruit_close");
 }

@@ -60,7 +60,7 @@ void SceneUIConnector::SetFunctionOpenStatus() {
   std::string name = scenePosMark->key;
   if (name.empty() && function) name = function->functionNameLang;
   funNameLab->SetText(NorvikLocalization::Get(name));
-  bool isOpen = isClubs ? UIPanelManagerBase::clubFunctionGate.isOpen(functionID) : RoleDataCenter::IsFunctionOpened(functionID);
+  bool isOpen = isClubs ? UIPanelManagerBase::isClubFunctionOpen(functionID) : RoleDataCenter::IsFunctionOpened(functionID);
   if (sceneObject) sceneObject->SetLockStatus(!isOpen);
   SetUIGropuGray(isOpen);
 }

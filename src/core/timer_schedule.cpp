@@ -4,6 +4,7 @@
 
 #include "engine/clock.h"
 #include "engine/frame.h"
+#include "engine/hook.h"
 #include "engine/log.h"
 
 namespace {
@@ -42,7 +43,7 @@ void Step() {
     Guard(timer->key, timer->call);
   }
 }
-[[maybe_unused]] const bool stepped = (Frame::AtBegin(Step), true);
+AT_START { Frame::AtBegin(Step); }
 }  // namespace
 
 namespace TimerSchedule {

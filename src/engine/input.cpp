@@ -3,6 +3,7 @@
 #include "engine/clock.h"
 #include "engine/fingers.h"
 #include "engine/frame.h"
+#include "engine/hook.h"
 #include "engine/operations.h"
 #include "engine/ui/looks.h"
 #include "engine/ui/widgets.h"
@@ -89,7 +90,7 @@ void StepTouch() {
       touch.longPressed |= object->Tell("OnLongPress");
   }
 }
-[[maybe_unused]] const bool steps = (Frame::AtBegin(StepTouch), true);
+AT_START { Frame::AtBegin(StepTouch); }
 }  // namespace
 
 SceneObject* Input::Touched(glm::vec2 pixel) {

@@ -6,6 +6,7 @@
 #include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/frame.h"
+#include "engine/hook.h"
 #include "engine/log.h"
 
 using Json = nlohmann::json;
@@ -74,7 +75,9 @@ Store& State() {
   static Store store;
   return store;
 }
-[[maybe_unused]] const bool stepped = (Frame::AtEnd([] { State().SaveWhenDue(); }), true);
+AT_START {
+  Frame::AtEnd([] { State().SaveWhenDue(); });
+}
 }  // namespace
 
 namespace Preferences {

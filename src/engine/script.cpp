@@ -99,8 +99,7 @@ SceneObject* Below(SceneObject* object, std::string_view names) {
 }
 
 SceneObject* FindPath(const std::string& path) {
-  if (!Script::panels.shown) return nullptr;
-  for (auto& [id, panel] : Script::panels.shown())
+  for (auto& [id, panel] : Script::shownPanels())
     for (auto& name : {id, id.substr(id.find('/') + 1)})
       if ((path + "/").starts_with(name + "/"))
         return Below(panel, std::string_view(path).substr(std::min(path.size(), name.size() + 1)));
@@ -109,8 +108,8 @@ SceneObject* FindPath(const std::string& path) {
 
 // The open panels, and what the topmost one says.
 std::string Seen() {
-  if (!Script::panels.shown || Script::panels.shown().empty()) return "no panel is open";
-  auto shown = Script::panels.shown();
+  if (Script::shownPanels().empty()) return "no panel is open";
+  auto shown = Script::shownPanels();
   std::string seen = "open are";
   for (auto& [id, panel] : shown) seen += " " + id;
   seen += "; " + shown[0].first + " shows";
@@ -162,7 +161,7 @@ void Script::Read(const std::string& file, int depth) {
 Script::State Script::Step() {
   if (!sound_) return State::Failed;
   if (at_ == lines_.size()) return State::Done;
-  if (panels.watch) panels.watch();
+  watchPanels();
   auto& line = lines_[at_];
   if (since_ < 0) since_ = Clock::RealTime();
   auto why = Try(line);
@@ -204,7 +203,7 @@ std::string Script::Try(const Line& line) {
     Input::KeyDown(Input::Key::Back);
     return "";
   }
-  if (action == "tap") return !begun_ && panels.waits && panels.waits() ? "the game waits" : Tap(Screen::ToPixel(PlaceIn(path)));
+  if (action == "tap") return !begun_ && isWaiting() ? "the game waits" : Tap(Screen::ToPixel(PlaceIn(path)));
   if (action == "pinch") return Pinch(PlaceIn(path));
   if (action == "host") return speakAsHost(path, text) ? "" : "nobody hears it";
   if (action == "drop") {
@@ -214,7 +213,7 @@ std::string Script::Try(const Line& line) {
   if (action == "seconds") return Clock::RealTime() - since_ >= std::atof(path.c_str()) ? "" : "not yet";
   if (action == "shot") return Screen::Save(path) ? "" : "it can't be saved";
   if (action == "open" && !begun_) {
-    begun_ = panels.open && panels.open(path);
+    begun_ = openPanel(path);
     return "panels can't be opened yet";
   }
 
@@ -282,7 +281,7 @@ std::string Script::Click(SceneObject& object) {
   return Tap(at);
 }
 std::string Script::Tap(glm::vec2 pixel) {
-  bool hasToWait = panels.waits && panels.waits();
+  bool hasToWait = isWaiting();
   if (begun_) {
     begun_ = false;
     Input::PointerUp(Input::Pointer());

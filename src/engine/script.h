@@ -34,15 +34,12 @@ class Script {
   enum class State { Runs, Done, Failed };
   State Step();  // after each frame
 
-  // Installed by the panel managers.
-  struct Panels {
-    bool (*open)(const std::string& id);                           // false: not yet
-    std::vector<std::pair<std::string, SceneObject*>> (*shown)();  // by path, the topmost first
-    void (*watch)();                                               // each frame
-    bool (*waits)();                                               // for an answer, and takes all touches meanwhile
-  };
-  static inline Panels panels{};
-  // Installed by the host: false when nobody hears it.
+  // What the panel managers know.
+  static inline Hook<bool(const std::string& id)> openPanel;                            // false: not yet
+  static inline Hook<std::vector<std::pair<std::string, SceneObject*>>()> shownPanels;  // by path, the topmost first
+  static inline Hook<void()> watchPanels;                                               // each frame
+  static inline Hook<bool()> isWaiting;  // for an answer, and takes all touches meanwhile
+  // The host's entry: false when nobody hears it.
   static inline Hook<bool(const std::string& method, const std::string& text)> speakAsHost;
 
  private:

@@ -95,12 +95,12 @@ void StartCity() {
   tree->Follow();
   if (Main::curState != Main::GS_LOGIN) RedpointCGMessage::CG_Red_Point(true);  // at the login the server tells by itself
 }
-[[maybe_unused]] const bool startsWithCity = (Main::hooks.startingCity = StartCity, true);
+ANSWERS(Main::startingCity, StartCity);
 
 void StopWaiting() {
   for (auto* rule : RedPointRule::All()) TimerSchedule::RemoveSchedule(rule->key);
 }
-[[maybe_unused]] const bool endsWithPlayer = (Session::AtLeave().push_back(StopWaiting), true);
+AT_START { Session::AtLeave().push_back(StopWaiting); }
 }  // namespace
 
 WHEN_OPENED(Functions::RedPoint, RedPointManager::DispatcherAllRedPoint());

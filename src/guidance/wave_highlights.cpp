@@ -2,10 +2,7 @@
 #include "pve/levelmap/important_item.h"
 
 // The rewards that the campaign's map highlights wait until the guide has told of them.
-[[maybe_unused]] static const bool waits = (
-    FbWaveImportentItem::hasReached =
-        [](int step, int detailedStep) {
-          auto& at = BeginnersGuideLogic::guide->guideData;
-          return at && std::pair(at->step, at->detailedStep) >= std::pair(step, detailedStep);
-        },
-    true);
+ANSWERS(FbWaveImportentItem::hasReached, [](int step, int detailedStep) {
+  auto& at = BeginnersGuideLogic::guide->guideData;
+  return at && std::pair(at->step, at->detailedStep) >= std::pair(step, detailedStep);
+});

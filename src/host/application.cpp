@@ -6,6 +6,7 @@
 #include <cstdlib>
 #include <nlohmann/json.hpp>
 
+#include "engine/hook.h"
 #include "engine/preferences.h"
 #include "engine/routine.h"
 #include "host/notifications.h"
@@ -25,17 +26,19 @@ T At(const Arguments& args, size_t index) {
 
 // To try out what a build of another shop does, set its number in the preferences.
 Host::Answer PlatformType(const Arguments&) { return Preferences::GetInt("Host.PlatformType"); }
-[[maybe_unused]] const bool type = Provide("com.calderwyn.qmvd.GetPlatformTypeHandler", "getPlatformType", PlatformType);
-[[maybe_unused]] const bool country = Provide("com.calderwyn.qmvd.common.Utils", "GetCountry", [](auto&) -> Host::Answer {
-  auto* environment = std::getenv("LANG");  // en_US.UTF-8
-  std::string language = environment ? environment : "";
-  auto at = language.find('_');
-  return at == language.npos ? "" : language.substr(at + 1, 2);
-});
-[[maybe_unused]] const bool copy = Provide("com.calderwyn.qmvd.PlatformGameSDK", "SDKCopy", [](auto& args) -> Host::Answer {
-  SDL_SetClipboardText(At<std::string>(args, 0).c_str());
-  return {};
-});
+AT_START { Provide("com.calderwyn.qmvd.GetPlatformTypeHandler", "getPlatformType", PlatformType); }
+AT_START {
+  Provide("com.calderwyn.qmvd.common.Utils", "GetCountry", [](auto&) -> Host::Answer {
+    auto* environment = std::getenv("LANG");  // en_US.UTF-8
+    std::string language = environment ? environment : "";
+    auto at = language.find('_');
+    return at == language.npos ? "" : language.substr(at + 1, 2);
+  });
+  Provide("com.calderwyn.qmvd.PlatformGameSDK", "SDKCopy", [](auto& args) -> Host::Answer {
+    SDL_SetClipboardText(At<std::string>(args, 0).c_str());
+    return {};
+  });
+}
 
 // What a host has to say it says later, by the name of an operation.
 Routine Speak(std::string method, std::string text) {
@@ -52,53 +55,49 @@ constexpr const char* messenger = "com.calderwyn.qmvd.WeiXinUtil";
 Host::Answer Paste(const std::string& text) {
   SDL_SetClipboardText(text.c_str());
   return SayLater("ONSendWeiXinMessageSuccesCallback", "");
+  Provide(messenger, "SendTextMessage", [](auto& args) { return Paste(At<std::string>(args, 0)); });
+  Provide(messenger, "SendLinkMessage", [](auto& args) { return Paste(At<std::string>(args, 2)); });
 }
-[[maybe_unused]] const bool shareText =
-    Provide(messenger, "SendTextMessage", [](auto& args) { return Paste(At<std::string>(args, 0)); });
-[[maybe_unused]] const bool shareLink =
-    Provide(messenger, "SendLinkMessage", [](auto& args) { return Paste(At<std::string>(args, 2)); });
 
 // Nobody has the social network here. To try out what friends there bring, write them into the preferences: "7,Anna" and
 // "8,Ben,;9,Cleo,".
 constexpr const char* network = "com.calderwyn.ostrel.FaceBookUtil";
-[[maybe_unused]] const bool me = Provide(network, "FaceBookGetMyInfo", [](auto&) -> Host::Answer {
-  auto own = Preferences::GetString("Host.Facebook.Me");
-  return own.empty() ? Host::Answer() : SayLater("FaceBookGetMyInfoSuccessCallBack", own);
-});
-[[maybe_unused]] const bool friends = Provide(network, "FaceBookGetFriendList", [](auto&) -> Host::Answer {
-  nlohmann::json told{{"fbname", Preferences::GetString("Host.Facebook.Me")},
-                      {"friends", Preferences::GetString("Host.Facebook.Friends")}};
-  return SayLater("FaceBookGetFriendListCallback", told.dump());
-});
-[[maybe_unused]] const bool invite = Provide(network, "FaceBookFriendInvite", [](auto& args) -> Host::Answer {
-  return SayLater("FaceBookInviteSuccessCallBack", At<std::string>(args, 0));
-});
+AT_START {
+  Provide(network, "FaceBookGetMyInfo", [](auto&) -> Host::Answer {
+    auto own = Preferences::GetString("Host.Facebook.Me");
+    return own.empty() ? Host::Answer() : SayLater("FaceBookGetMyInfoSuccessCallBack", own);
+  });
+  Provide(network, "FaceBookGetFriendList", [](auto&) -> Host::Answer {
+    nlohmann::json told{{"fbname", Preferences::GetString("Host.Facebook.Me")},
+                        {"friends", Preferences::GetString("Host.Facebook.Friends")}};
+    return SayLater("FaceBookGetFriendListCallback", told.dump());
+  });
+  Provide(network, "FaceBookFriendInvite",
+          [](auto& args) -> Host::Answer { return SayLater("FaceBookInviteSuccessCallBack", At<std::string>(args, 0)); });
+}
 
 // Nor has anybody an account at another company. To log in with one, name it in the preferences.
 Host::Answer LogIn(const char* entry, const std::string& type, const std::string& account) {
   std::string outcome = account.empty() ? R"("code":1,"data":"")" : R"("code":0,"data":")" + account + R"(|sample-proof")";
   return SayLater(entry, R"({"callbackType":")" + type + "\"," + outcome + "}");
+  Provide("com.calderwyn.ostrel.GooglePlayGameSdk", "GoogleLogin",
+          [](auto&) { return LogIn("OnGoogleCallback", "GoogleLogin", Preferences::GetString("Host.Google.Account")); });
+  Provide(network, "FaceBookLogin",
+          [](auto&) { return LogIn("OnFaceBookGameSdkCallback", "FacebookLogin", Preferences::GetString("Host.Facebook.Me")); });
 }
-[[maybe_unused]] const bool google = Provide("com.calderwyn.ostrel.GooglePlayGameSdk", "GoogleLogin", [](auto&) {
-  return LogIn("OnGoogleCallback", "GoogleLogin", Preferences::GetString("Host.Google.Account"));
-});
-[[maybe_unused]] const bool facebook = Provide(network, "FaceBookLogin", [](auto&) {
-  return LogIn("OnFaceBookGameSdkCallback", "FacebookLogin", Preferences::GetString("Host.Facebook.Me"));
-});
 
 // The stores of phones: everyone pays at once.
-[[maybe_unused]] const bool googlePay =
-    Provide("com.calderwyn.ostrel.GooglePlayGameSdk", "GooglePay", [](auto& args) -> Host::Answer {
-      auto receipt = Str(At<std::string>(args, 0), "|signature|", At<float>(args, 2), "|GPA.1|client|", At<std::string>(args, 1),
-                         "|1|0||token");
-      return SayLater("OnGoogleCallback", R"({"callbackType":"GooglePay","code":0,"data":")" + receipt + "\"}");
-    });
-[[maybe_unused]] const bool applePay = Provide(
-    "com.calderwyn.ios.AppStoreGameSDK", "SDKBuyProduct",
-    [](auto& args) -> Host::Answer { return SayLater("OnSendBuyProductSendResult", At<std::string>(args, 2) + "#AAAA"); });
-[[maybe_unused]] const bool appleStart = Provide("com.calderwyn.ios.AppStoreGameSDK", "SDKInitCharge", [](auto&) -> Host::Answer {
-  return SayLater("OnAppStoreInitChargeSuccess", "");
-});
+AT_START {
+  Provide("com.calderwyn.ostrel.GooglePlayGameSdk", "GooglePay", [](auto& args) -> Host::Answer {
+    auto receipt = Str(At<std::string>(args, 0), "|signature|", At<float>(args, 2), "|GPA.1|client|", At<std::string>(args, 1),
+                       "|1|0||token");
+    return SayLater("OnGoogleCallback", R"({"callbackType":"GooglePay","code":0,"data":")" + receipt + "\"}");
+  });
+  Provide("com.calderwyn.ios.AppStoreGameSDK", "SDKBuyProduct",
+          [](auto& args) -> Host::Answer { return SayLater("OnSendBuyProductSendResult", At<std::string>(args, 2) + "#AAAA"); });
+  Provide("com.calderwyn.ios.AppStoreGameSDK", "SDKInitCharge",
+          [](auto&) -> Host::Answer { return SayLater("OnAppStoreInitChargeSuccess", ""); });
+}
 
 // The kits of publishers take what they are asked; whoever tries out their builds answers in their place, as a script can
 // (src/engine/script.h).
@@ -122,22 +121,23 @@ const Kit kits[] = {
     {"com.calderwyn.kelv.yijie.YiJieGameSdk", {"initSDK", "login", "logout", "exit", "pay", "SetUserData", "UploadUserInfo"}},
     {"com.calderwyn.jieshen.JieShenPay", {"Init", "Pay"}},
 };
-[[maybe_unused]] const bool kitsListen = [] {
+AT_START {
   for (auto& kit : kits)
     for (auto* method : kit.methods) Provide(kit.name, method, [](auto&) { return Host::Answer(); });
-  return true;
-}();
+}
 
 constexpr const char* notifier = "com.calderwyn.qmvd.NotificationUtil";
-[[maybe_unused]] const bool notify = Provide(notifier, "SetNotification", [](auto& args) -> Host::Answer {
-  notifications[At<int32_t>(args, 0)] = {At<std::string>(args, 1), At<std::string>(args, 2), At<int32_t>(args, 3),
-                                         At<int32_t>(args, 4), At<int64_t>(args, 5)};
-  return {};
-});
-[[maybe_unused]] const bool cancel = Provide(notifier, "CancelNotifycation", [](auto& args) -> Host::Answer {
-  notifications.erase(At<int32_t>(args, 0));
-  return {};
-});
+AT_START {
+  Provide(notifier, "SetNotification", [](auto& args) -> Host::Answer {
+    notifications[At<int32_t>(args, 0)] = {At<std::string>(args, 1), At<std::string>(args, 2), At<int32_t>(args, 3),
+                                           At<int32_t>(args, 4), At<int64_t>(args, 5)};
+    return {};
+  });
+  Provide(notifier, "CancelNotifycation", [](auto& args) -> Host::Answer {
+    notifications.erase(At<int32_t>(args, 0));
+    return {};
+  });
+}
 }  // namespace
 
 const std::map<int32_t, Host::Notification>& Host::Notifications() { return notifications; }

@@ -1,3 +1,4 @@
+#include "engine/hook.h"
 #include "host/application.h"
 
 #include <map>

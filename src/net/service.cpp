@@ -71,7 +71,7 @@ std::optional<Asked> RemoveFromWaitList(int16_t serialID, size_t length, int64_t
   }
   auto msg = std::move(*at);
   waiting.erase(at);
-  NetService::screens.answered(*msg, received);
+  NetService::screens::answered(*msg, received);
   TDDebug::LogNet(Str("<<==收到，流水号=", serialID, " 长度=", length, " 耗时=", Clock::RealTime() - msg->sendRealtime),
                   DebugLevel::Detail);
   auto asked = msg->asked;
@@ -153,11 +153,11 @@ void UpdateShowLoadingUI() {
     return std::any_of(writers.begin(), writers.end(), [&](auto& msg) { return (*msg).*is; });
   };
   if (any(net.waitForCallbackList, &MsgWriter::sendException)) {
-    NetService::screens.showFlower(false);  // it would take the dialog's touches
-    return NetService::screens.openReconnect();
+    NetService::screens::showFlower(false);  // it would take the dialog's touches
+    return NetService::screens::openReconnect();
   }
-  NetService::screens.showFlower(any(net.waitForCallbackList, &MsgWriter::msgNeedShowLoading) ||
-                                 any(net.waitForSendQueue, &MsgWriter::msgNeedShowLoading));
+  NetService::screens::showFlower(any(net.waitForCallbackList, &MsgWriter::msgNeedShowLoading) ||
+                                  any(net.waitForSendQueue, &MsgWriter::msgNeedShowLoading));
 }
 
 void CheckNetAvaliable() {
@@ -166,7 +166,7 @@ void CheckNetAvaliable() {
   bool reachable = Host::InternetReachability() != Host::Reachability::None;
   if (net.isNetAvaliable && !reachable) {
     net.isNetAvaliable = false;
-    NetService::screens.networkLost();
+    NetService::screens::networkLost();
   } else if (!net.isNetAvaliable && reachable && !net.url.empty()) {
     net.isNetAvaliable = true;
     net.sendHeartbeatTime = Clock::RealTime() + NetService::HEARTBEAT_TIME;
@@ -218,7 +218,7 @@ void GC_Aync_Request(const GC_Aync_Request_Msg& msg) {
 }
 
 void Step() {
-  if (!NetService::screens.isReconnectOpen()) {
+  if (!NetService::screens::isReconnectOpen()) {
     UpdateSendTimeout();
     UpdateSendPackage();
     UpdateShowLoadingUI();
@@ -263,7 +263,7 @@ void SendPackage(std::unique_ptr<MsgWriter> msg) {
   if (msg->msgNeedShowLoading) {
     if (auto waiting = net.waitForCallbackList.size(); waiting >= SEND_MESSAGE_COUNT_MAX)
       TDDebug::LogNet(Str("同时发送消息数量=", waiting), DebugLevel::Warning);
-    if (net.isNetAvaliable && !screens.isReconnectOpen()) screens.showFlower(true);
+    if (net.isNetAvaliable && !screens::isReconnectOpen()) screens::showFlower(true);
   }
   SendNow(std::move(msg));
 }
@@ -302,9 +302,9 @@ void StartNewCoroutine(const std::string& url, RequestTextCallBack callBack, boo
   auto server = net.url.substr(0, net.url.find('/', schemeLength) + 1);
   if (!server.empty() && url.starts_with(server) && !net.cookie.empty()) request.headers.push_back({"Cookie", net.cookie});
   Web::Send(std::move(request), [=](const Web::Reply& reply) {
-    screens.hideForceInput();
+    screens::hideForceInput();
     if (!reply.error.empty()) {
-      if (popErrorNotice) screens.connectFailed();
+      if (popErrorNotice) screens::connectFailed();
       Log::Error(Str("URL =", Web::ForLog(url), " error is :", reply.error));
     } else if (saveSession) {
       if (auto* cookie = reply.Find("Set-Cookie"))

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/hook.h"
 #include "net/data_helper.h"
 #include "net/messages.h"
 
@@ -42,16 +43,15 @@ void StartNewCoroutine(const std::string& url, RequestTextCallBack callBack, boo
                        bool popErrorNotice = false);
 void StartWebRequest(const std::string& url, RequestTextCallBack callback);  // hands over what came, also with an error
 
-// What the transport shows. The screens stand on higher floors, which fill this in at start; until then nothing is shown.
-struct Screens {
-  void (*showFlower)(bool show) = [](bool) {};  // the loading indicator; called each frame
-  void (*hideForceInput)() = [] {};             // the overlay that blocks input during a login
-  bool (*isReconnectOpen)() = [] { return false; };
-  void (*openReconnect)() = [] {};
-  void (*networkLost)() = [] {};
-  void (*connectFailed)() = [] {};
-  // A reply came for a request; `received` is when, on the server's clock.
-  void (*answered)(const MsgWriter& request, int64_t received) = [](auto&, int64_t) {};
-};
-inline Screens screens;
+// What the transport shows, on screens of higher floors.
+namespace screens {
+inline Hook<void(bool show)> showFlower;  // the loading indicator; called each frame
+inline Hook<void()> hideForceInput;       // the overlay that blocks input during a login
+inline Hook<bool()> isReconnectOpen;
+inline Hook<void()> openReconnect;
+inline Hook<void()> networkLost;
+inline Hook<void()> connectFailed;
+// A reply came for a request; `received` is when, on the server's clock.
+inline Hook<void(const MsgWriter& request, int64_t received)> answered;
+}  // namespace screens
 }  // namespace NetService

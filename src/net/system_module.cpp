@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "core/td_debug.h"
+#include "engine/hook.h"
 #include "host/language.h"
 #include "net/server_time.h"
 #include "net/service.h"
@@ -20,10 +21,10 @@ Asked SystemCGMessage::CG_Get_Equipment_Ornaments(int64_t uid, int64_t heroid, b
 }
 
 // The server words what it sends in the player's language.
-[[maybe_unused]] static const bool reportsLanguage =
-    (NorvikLocalization::AtChange(
-         [] { SystemCGMessage::CG_Client_SwitchLanguage(Host::LanguageCode(NorvikLocalization::curLanguage), true); }),
-     true);
+AT_START {
+  NorvikLocalization::AtChange(
+      [] { SystemCGMessage::CG_Client_SwitchLanguage(Host::LanguageCode(NorvikLocalization::curLanguage), true); });
+}
 
 namespace SystemGCHandler {
 void RequestKey() { SystemCGMessage::CG_Key(true); }

@@ -13,19 +13,19 @@ void BasePlatform::OnInitResult(int code, const std::string& data) {
   Log::Info(code == successCode ? "init succeeded"
                                 : Str("Failed initing ", Class().name, " game sdk, code=", code, ", msg=", data));
 }
-void BasePlatform::pxPlatformCenter() { Host::OpenWebPage(PlatformManager::roof.forum()); }
-void BasePlatform::pxPlatformLogout() { PlatformManager::roof.returnToLogin(false); }
+void BasePlatform::pxPlatformCenter() { Host::OpenWebPage(PlatformManager::roof::forum()); }
+void BasePlatform::pxPlatformLogout() { PlatformManager::roof::returnToLogin(false); }
 void BasePlatform::pxUserLoginCenterServer() {
-  loginFields.empty() ? PlatformManager::roof.chooseLogin() : SendLoginResultToServer();
+  loginFields.empty() ? PlatformManager::roof::chooseLogin() : SendLoginResultToServer();
 }
 
 void BasePlatform::OnLogoutResult(int code, const std::string&) {
-  if (code == successCode) PlatformManager::roof.returnToLogin(false);
+  if (code == successCode) PlatformManager::roof::returnToLogin(false);
 }
 // During the game the login begins anew, and then asks for the new account; at the login it is used at once.
 void BasePlatform::OnSwitchUserResult(int code, const std::string& data) {
   if (code != successCode) Log::Info(Str("Failed SwitchUser ", Class().name, " game sdk, code=", code));
   if (code != successCode || !TakeLogin(data)) return ForceInputCtrl::ShowForceInputPanel(false);
   bool isAtLogin = Main::curState == Main::GS_NONE || (Main::curState == Main::GS_LOGIN && Session::roleKey == 0);
-  isAtLogin ? SendLoginResultToServer() : PlatformManager::roof.returnToLogin(true);
+  isAtLogin ? SendLoginResultToServer() : PlatformManager::roof::returnToLogin(true);
 }

@@ -23,7 +23,7 @@ class FaceBookCallback : public HostReceiver {
  private:
   void OnFacebookLogin(int code, const std::string& data) {
     OnLoginResult(code, data);
-    if (code != successCode) PlatformManager::roof.chooseLogin();
+    if (code != successCode) PlatformManager::roof::chooseLogin();
   }
 };
 COMPONENT(FaceBookCallback, HostReceiver, OnFaceBookGameSdkCallback, FaceBookShareSuccessCallback, FaceBookGetFriendListCallback,

@@ -58,7 +58,7 @@ void HostReceiver::SendLoginResultToServer() {
     at = login.method.find('}', open) + 1;
     request += MUtils::UrlEncode(values[login.method.substr(open + 1, at - open - 2)]);
   }
-  PlatformManager::roof.loginAtCentre(request, login.by);
+  PlatformManager::roof::loginAtCentre(request, login.by);
 }
 
 void HostReceiver::OnPayResult(int code, const std::string&) {

@@ -60,17 +60,18 @@ void CreatePlatform(SceneObject& scriptsRootGo) {
   Host::receivers = &scriptsRootGo;
   platformType = AndroidIntraction::getPlatformType();
   Log::Info(Str("AndroidIntraction.getPlatformType() ", platformType));
-  HalvardOpService::Init(platformType, roof.version(), roof.resources());
+  HalvardOpService::Init(platformType, roof::version(), roof::resources());
   if (activePlatform) return;
   Attach(scriptsRootGo, platformType);
   Attach(scriptsRootGo, EVERY_PLATFORM);
   scriptsRootGo.GetOrAdd<WebViewManager>();
   // What fails at the shop is the shop's affair: the player goes on.
-  RoleDataCenter::shopHooks = {[] {
-                                 Guard("the shop hears of the role", SaveRoleInfo);
-                                 RechargeManager::AskForOpenOrders();
-                               },
-                               [](auto event) { Guard("the shop hears of the role", [&] { OnRoleEvent(event); }); }, OpenBBS};
+  RoleDataCenter::shopHooks::roleLoaded = [] {
+    Guard("the shop hears of the role", SaveRoleInfo);
+    RechargeManager::AskForOpenOrders();
+  };
+  RoleDataCenter::shopHooks::tell = [](auto event) { Guard("the shop hears of the role", [&] { OnRoleEvent(event); }); };
+  RoleDataCenter::shopHooks::openCenter = OpenBBS;
   RechargeManager::shop = {
       .readOrder = ParseOrderId,
       .pay = Pay,
@@ -87,7 +88,7 @@ void InitPlatform() {
 
 bool HasLogin() { return Ask(&BasePlatform::HasLogin); }
 void LoginIn(LoginBy by) {
-  if (by == LoginBy::Shop && !HasLogin()) return roof.accountLogin();
+  if (by == LoginBy::Shop && !HasLogin()) return roof::accountLogin();
   // The shop's own screen may be closed without a word, so the blocker goes by itself. Terrano's says when it has ended.
   // The kits of phones show theirs over everything.
   if (!IsOfPhone(platformType))
@@ -118,7 +119,7 @@ void OpenBBS() {
   if (activePlatform)
     activePlatform->pxPlatformCenter();
   else
-    Host::OpenWebPage(roof.forum());
+    Host::OpenWebPage(roof::forum());
 }
 void EnterUserCenter() {
   if (!IsSupportUserCenter()) return;
@@ -137,7 +138,7 @@ void SaveRoleInfo() {
 bool OpenCustomerFeedback() {
   auto& role = RoleDataCenter::Info();
   constexpr int moneyOfALevel = 100;
-  return HalvardOpService::Open(RechargeManager::login().userId, roof.account(), std::to_string(Session::serverID),
+  return HalvardOpService::Open(RechargeManager::login().userId, roof::account(), std::to_string(Session::serverID),
                                 std::to_string(role.roleKey), role.name, std::to_string(role.vipLv * moneyOfALevel));
 }
 
@@ -164,7 +165,7 @@ bool UseJieShenPay() {
                                                 "ostrel_dalu_guanwang_android_zs003", "ostrel_dalu_guanwang_android_zs004",
                                                 "ostrel_dalu_guanwang_android_zs005", "ostrel_dalu_guanwang_android_zs006",
                                                 "ostrel_dalu_wandoujia_android_zs001"};
-  return std::ranges::count(builds, roof.branchNumber()) > 0;
+  return std::ranges::count(builds, roof::branchNumber()) > 0;
 }
 void ShowForceInputWhenStartCharge() {
   if (platformType != PLATFORM_QQGAME_SDK) ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_Charge"));
@@ -185,7 +186,7 @@ bool IsSupportUserCenter() { return Ask(&BasePlatform::IsSupportUserCenter); }
 ANSWERS(UITalkPanel::openCustomerFeedback, OpenCustomerFeedback);
 ANSWERS(UITalkPanel::hasForum, [] { return !IsAllInOneSDK() || IsSupportUserCenter(); });
 constexpr int ownCentre = -1;  // its button in the city belongs to no function
-[[maybe_unused]] static const bool hasButton = CityButtons::EnterRule(ownCentre, IsSupportUserCenter);
+AT_START { CityButtons::EnterRule(ownCentre, IsSupportUserCenter); }
 bool IsSupportLogout() { return Ask(&BasePlatform::IsSupportLogout); }
 bool IsSupporQuickerUserLogin() { return !activePlatform || platformType == PLATFORM_JUHE || platformType == PLATFORM_APPSTORE; }
 bool PlatformLoginDirectly() { return Ask(&BasePlatform::IsLoginDirectly); }

@@ -2,6 +2,7 @@
 #include <optional>
 
 #include "commerce/payment/recharge_manager.h"
+#include "engine/hook.h"
 #include "platform/base_platform.h"
 #include "staticdata/commerce/products.h"
 
@@ -79,20 +80,19 @@ inline bool IsNeedRegistUser() { return platformType != PLATFORM_QQGAME_SDK; }
 bool IsSupporQuickerUserLogin();  // as a guest
 
 // What the channels need of the login, which stands above them.
-struct Roof {
-  void (*accountLogin)() = [] {};                                                      // with an account of the game
-  void (*loginAtCentre)(const std::string& request, LoginBy by) = [](auto&, auto) {};  // the login centre judges the shop's proof
-  void (*loginByPage)(const std::string& page, const std::string& uin, const std::string& proof) = [](auto&, auto&, auto&) {};
-  void (*chooseLogin)() = [] {};  // the player says how he wants to log in
-  void (*returnToLogin)(bool switchUser) = [](bool) {};
-  std::string (*branchNumber)() = [] { return std::string(); };  // as the settings say
-  std::string (*forum)() = [] { return std::string(); };
-  std::string (*serverName)() = [] { return std::string(); };
-  std::string (*version)() = [] { return std::string(); };    // the client's own
-  std::string (*resources)() = [] { return std::string(); };  // their version
-  std::string (*account)() = [] { return std::string(); };    // of the game, by its name
-};
-inline Roof roof;
+namespace roof {
+inline Hook<void()> accountLogin;                                         // with an account of the game
+inline Hook<void(const std::string& request, LoginBy by)> loginAtCentre;  // the login centre judges the shop's proof
+inline Hook<void(const std::string& page, const std::string& uin, const std::string& proof)> loginByPage;
+inline Hook<void()> chooseLogin;  // the player says how he wants to log in
+inline Hook<void(bool switchUser)> returnToLogin;
+inline Hook<std::string()> branchNumber;  // as the settings say
+inline Hook<std::string()> forum;
+inline Hook<std::string()> serverName;
+inline Hook<std::string()> version;    // the client's own
+inline Hook<std::string()> resources;  // their version
+inline Hook<std::string()> account;    // of the game, by its name
+}  // namespace roof
 
 bool EnterChannel(const char* className, std::initializer_list<int> types);
 }  // namespace PlatformManager

@@ -14,7 +14,7 @@
 #include "ui/panel.h"
 
 using NorvikLocalization::Get;
-using PlatformManager::roof;
+namespace roof = PlatformManager::roof;
 
 class PlayIOSPlatform : public BasePlatform {
  public:
@@ -33,7 +33,7 @@ class PlayIOSPlatform : public BasePlatform {
   void pxPlatformLogin() override { sdk.CallMethodReturnVoid("PlayIOSLogin"); }
   void pxPlatformSwitchUser() override { sdk.CallMethodReturnVoid("PlayIOSSwitchUser"); }
   void pxPlatformLogout() override {
-    roof.returnToLogin(false);
+    roof::returnToLogin(false);
     pxPlatformSwitchUser();
   }
   void pxPlatformPayRMB(const PlatformOrder& order) override {
@@ -51,7 +51,7 @@ CHANNEL(PlayIOSPlatform, PlatformManager::PLATFORM_PLAYIOS);
 void HalvardGameSDK::SetGameInfo(int type) {
   auto& role = RoleDataCenter::Info();
   bridge.CallMethodReturnVoid(
-      "HalvardSetGameInfo", {type, roof.serverName(), std::to_string(Session::serverID), role.name, std::to_string(role.roleKey),
+      "HalvardSetGameInfo", {type, roof::serverName(), std::to_string(Session::serverID), role.name, std::to_string(role.roleKey),
                              std::to_string(role.lv), std::to_string(role.vipLv)});
 }
 
@@ -99,7 +99,7 @@ class HalvardPlatform : public BasePlatform {
   bool IsSupportSwitchAccount() const override { return Says("isopenSwitchAccountSupport"); }
   bool IsSupportUserCenter() const override { return Says("isOpenUserCenterSupport"); }
   bool IsSupportLogout() const override { return Says("isopenUserLogoutSupport"); }
-  std::string GetServerID() const override { return PlatformManager::UseJieShenPay() ? roof.branchNumber() : "0"; }
+  std::string GetServerID() const override { return PlatformManager::UseJieShenPay() ? roof::branchNumber() : "0"; }
   std::string GetPayService() const override { return sdk.CallMethodReturnString("GetServiceId"); }
 
  private:
@@ -267,7 +267,7 @@ class SivaroPlatform : public BasePlatform {
   void pxPlatformInit() override { SivaroSDK::SivaroSDKInit(); }
   void pxPlatformSwitchUser() override { SivaroSDK::SivaroUserCenter(); }
   void pxPlatformLogout() override {
-    roof.returnToLogin(false);
+    roof::returnToLogin(false);
     SivaroSDK::SivaroLogout();
   }
   void pxPlatformPayRMB(const PlatformOrder& order) override {
@@ -283,8 +283,8 @@ class SivaroPlatform : public BasePlatform {
   }
   void OnSivaroLogout(int code, const std::string&) {
     if (code != successCode) return;
-    roof.returnToLogin(false);
-    roof.chooseLogin();
+    roof::returnToLogin(false);
+    roof::chooseLogin();
   }
 };
 COMPONENT(SivaroPlatform, BasePlatform, OnSivaroCallback, OnSivaroAndroidCallback);
@@ -313,7 +313,7 @@ class CorvalePlatformSDK : public BasePlatform {
   void CompleteLogin() override { IsCorvaleYKLogin = loginFields["guest"] == "0"; }
   void OnBindUserResult(int code, const std::string&) { IsCorvaleYKLogin &= code != successCode; }
   // The host shows its login next, whatever the code.
-  void OnSwitched(int, const std::string&) { roof.returnToLogin(false); }
+  void OnSwitched(int, const std::string&) { roof::returnToLogin(false); }
 };
 COMPONENT(CorvalePlatformSDK, BasePlatform, OnCorvaleCallback);
 CHANNEL(CorvalePlatformSDK, PlatformManager::PLATFORM_CORVALE);

@@ -43,7 +43,7 @@ class QQGameHallSDK : public BasePlatform {
       kind == Renewal ? Hall().PayBlueVipRenewal() : kind == Month ? Hall().PayBlueVip() : Hall().PayYearVip();
     };
   }
-  void pxPlatformLogin() override { PlatformManager::roof.loginByPage("loginQQGame.py", UIN, GetValue("Key")); }
+  void pxPlatformLogin() override { PlatformManager::roof::loginByPage("loginQQGame.py", UIN, GetValue("Key")); }
   void pxPlatformExit() override { sdk.CallMethodReturnInt("ReleaseQQGame"); }
   void pxPlatformPayRMB(const PlatformOrder& order) override {
     auto page = order.paramBillNo;  // of the order

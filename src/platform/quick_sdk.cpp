@@ -47,7 +47,7 @@ class ManyShopsPlatform : public BasePlatform {
  protected:
   void CompleteLogin() override { loginFields["app"] = sdk.CallMethodReturnString("getSDKAppID"); }
   std::string QuickBranch() const {
-    return MUtils::Format("{0}_Quick_{1}_{2:D5}", PlatformManager::roof.version(), sdk.CallMethodReturnString("getGameCodeId"),
+    return MUtils::Format("{0}_Quick_{1}_{2:D5}", PlatformManager::roof::version(), sdk.CallMethodReturnString("getGameCodeId"),
                           MUtils::Parse<int>(sdk.CallMethodReturnString("getServiceId")).value_or(0));
   }
 };
@@ -94,7 +94,7 @@ class QuickSDKAndroidSDK : public ManyShopsPlatform {
   bool Says(const char* question) const { return sdk.CallMethodReturnString(question) == "1"; }
   static GameCallJavaBridge::Arguments Player() {
     auto& role = RoleDataCenter::Info();
-    GameCallJavaBridge::Arguments player{std::to_string(Session::serverID), PlatformManager::roof.serverName(), role.name};
+    GameCallJavaBridge::Arguments player{std::to_string(Session::serverID), PlatformManager::roof::serverName(), role.name};
     for (int64_t number : {role.roleKey, int64_t{role.lv}, int64_t{role.vipLv}, int64_t{RoleDataCenter::Resources().diamond},
                            int64_t{role.clubId}, role.creatTime})
       player.push_back(std::to_string(number));
@@ -139,14 +139,14 @@ class YiJieAndroidSDK : public ManyShopsPlatform {
     auto id = sdk.CallMethodReturnString("getServiceId");  // "{1001}"
     auto from = id.find_first_not_of('{');
     id = from == id.npos ? "" : id.substr(from, id.find_last_not_of('}') + 1 - from);
-    return PlatformManager::roof.version() + "_YiJie_" + id;
+    return PlatformManager::roof::version() + "_YiJie_" + id;
   }
 
  private:
   static GameCallJavaBridge::Arguments Player() {
     auto& role = RoleDataCenter::Info();
     return {std::to_string(role.roleKey), role.name, std::to_string(role.lv), std::to_string(Session::serverID),
-            PlatformManager::roof.serverName()};
+            PlatformManager::roof::serverName()};
   }
   void OnYiJieLogout(int code, const std::string& data) {
     OnLogoutResult(code, data);

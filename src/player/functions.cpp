@@ -77,9 +77,8 @@ bool IsOpenYuHunFunction(int heroLv) {
   return IsFunctionOpened(Functions::YuHun) && heroLv >= StaticDataCenter::GetConstVO()->soulGem.triggerLvl;
 }
 
-[[maybe_unused]] static const bool gatesPanels =
-    (UIPanelManagerBase::functionGate = {IsFunctionOpened, [](int functionID) { IsFunctionOpenedAndShowTips(functionID); }},
-     true);
+ANSWERS(UIPanelManagerBase::isFunctionOpen, IsFunctionOpened);
+ANSWERS(UIPanelManagerBase::tellWhyFunctionClosed, [](int functionID) { IsFunctionOpenedAndShowTips(functionID); });
 
 void OnOpenedFunctionDataReceived(const std::vector<int32_t>& all) {
   functionOpenStatus->all = all;
@@ -94,12 +93,12 @@ void OnNewFunctionOpened(const std::vector<int32_t>& opened) {
   bool isAnnounced = false;
   for (int id : opened) {
     functionOpenStatus->all.push_back(id);
-    functionHooks.opened(id);
+    functionOpened(id);
     auto row = NewFunctionTemplateVODataCenter::GetTemplateVO(id, id <= lastDescribed);
     isAnnounced |= row && row->isPrompt == 1;
   }
   for (int id : opened) Ask(id);
-  if (isAnnounced) functionHooks.announce();
+  if (isAnnounced) announceFunction();
   DynamicDataCenter::ReceiveData(EmDataType::NEW_FUNCTION_OPEN);
 }
 void AskForFunctions(std::initializer_list<int> functions) {

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "core/localization.h"
+#include "engine/hook.h"
 #include "engine/unique_name.h"
 #include "player/function_switches.h"
 
@@ -19,12 +20,9 @@ bool IsOpenYuHunFunction(int heroLv);  // soul gems, which need a grown hero too
 void OnOpenedFunctionDataReceived(const std::vector<int32_t>& all);
 void OnNewFunctionOpened(const std::vector<int32_t>& opened);
 
-// Installed by the player's guidance.
-struct FunctionHooks {
-  void (*opened)(int functionID) = [](int) {};  // the guide leads there
-  void (*announce)() = [] {};                   // something new can be tried
-};
-inline FunctionHooks functionHooks;
+// What the player's guidance does then.
+inline Hook<void(int functionID)> functionOpened;  // leads there
+inline Hook<void()> announceFunction;              // says that something new can be tried
 
 // What a feature asks the server for as soon as its function opens:
 //   WHEN_OPENED(3, RecruitCGMessage::CG_Show_Recruit(true));

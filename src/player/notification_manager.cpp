@@ -59,10 +59,11 @@ bool EableNotification() {
   auto row = StaticDataCenter::GetConstVO();
   return IsWanted() && !(row && std::ranges::count(row->role.auditServiceID_IOS, Session::serverID));
 }
-[[maybe_unused]] static const bool followsTheSettings = (GameSettingData::AtChange([] {
-                                                           if (!IsWanted()) CancelAllNotify();
-                                                         }),
-                                                         true);
+AT_START {
+  GameSettingData::AtChange([] {
+    if (!IsWanted()) CancelAllNotify();
+  });
+}
 
 void SetHangUpFullNotify(int64_t leftTime) {
   if (EableNotification()) NotifyAfter(1, leftTime);

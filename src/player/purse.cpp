@@ -61,11 +61,8 @@ KEEPS(CLUB_PERSONAL_INFO, [](int kind, int) -> std::optional<int64_t> {
   return std::nullopt;
 });
 
-[[maybe_unused]] static const bool knowsEnergyCap = (
-    UIMoneyCtrl::energyCap =
-        [] {
-          auto level = StaticDataCenter::GetPlayerExpTemplateVO(Info().lv);
-          return level ? level->energy : 0;
-        },
-    true);
+ANSWERS(UIMoneyCtrl::energyCap, [] {
+  auto level = StaticDataCenter::GetPlayerExpTemplateVO(Info().lv);
+  return level ? level->energy : 0;
+});
 }  // namespace RoleDataCenter

@@ -24,10 +24,11 @@ PerPlayer<RoleState> role;
 
 static void Announce() { DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO); }
 // What screens have put together of numbers and words is written anew in another language.
-[[maybe_unused]] static const bool speaks = (NorvikLocalization::AtChange([] {
-                                               if (Session::roleKey != 0) Announce();
-                                             }),
-                                             true);
+AT_START {
+  NorvikLocalization::AtChange([] {
+    if (Session::roleKey != 0) Announce();
+  });
+}
 static void BeginTruce() { role->truceEnds = MUtils::FromNow(Info().nowarTime); }
 
 int32_t GetCurrentRoleImageIcon() {
@@ -43,7 +44,7 @@ void SetRoleInfo(GC_Loading_Role_Msg message) {
   BeginTruce();
   Announce();
   if (Info().clubId > 0) DynamicDataCenter::ReceiveData(EmDataType::CLUB_PERSONAL_INFO);
-  shopHooks.roleLoaded();
+  shopHooks::roleLoaded();
   constexpr int daily = 4;
   NotificationManager::SetEveryNotify(daily);
 }
@@ -55,7 +56,7 @@ void UpdataRoleBaseMsg(const RoleInfoBean& told) {
   if (isNewLevel && !isGuided()) role->isShowLevelUpPanel = true;
   if (isNewLevel) {
     SivaroSDK::ChangePlayerLevel(told.lv);
-    shopHooks.tell(RoleEvent::NewLevel);
+    shopHooks::tell(RoleEvent::NewLevel);
     SivaroSDK::SendAnalyticsLog("level_upgrade", {{"newlevel", Str(told.lv)}, {"upgrade", Str(int64_t{told.lv} - before.lv)}});
   }
   if (before.clubId != 0 && told.clubId == 0 && Main::IsInClub())

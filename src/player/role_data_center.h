@@ -41,14 +41,13 @@ void UpdateRoleName(const std::string& name);
 // Brings the time for which the player's ornament chips are safe up to date. It ends with a PLAYERINFO event.
 void UpdateNoWarTime();
 
-// The shop that the game came from hears what becomes of the role; the platform installs this.
+// The shop that the game came from hears what becomes of the role.
 enum class RoleEvent { FirstEntry = 1, Entry = 2, NewLevel = 3 };
-struct ShopHooks {
-  void (*roleLoaded)() = [] {};
-  void (*tell)(RoleEvent event) = [](RoleEvent) {};
-  void (*openCenter)() = [] {};  // the player's page there, or the players' forum
-};
-inline ShopHooks shopHooks;
+namespace shopHooks {
+inline Hook<void()> roleLoaded;
+inline Hook<void(RoleEvent event)> tell;
+inline Hook<void()> openCenter;  // the player's page there, or the players' forum
+}  // namespace shopHooks
 
 // Whether the beginners' guide leads the player just now; the guidance installs it.
 inline Hook<bool()> isGuided;

@@ -39,7 +39,7 @@ static void GC_FirstLogin(const GC_FirstLogin_Msg&) { role->isNewUser = true; }
 static void GC_Enter_Game(const GC_Enter_Game_Msg&) {
   EnterGame();
   if (role->isNewUser) SivaroSDK::SendAnalyticsEvt(SivaroSDK::NewRoleEnters);
-  shopHooks.tell(role->isNewUser ? RoleEvent::FirstEntry : RoleEvent::Entry);
+  shopHooks::tell(role->isNewUser ? RoleEvent::FirstEntry : RoleEvent::Entry);
   role->isNewUser = false;
   RequestLouder(StaticDataCenter::GetConstVO()->social.hornloginrequesttime);
 }

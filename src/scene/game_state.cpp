@@ -36,7 +36,7 @@ struct {
 namespace Main {
 void ChangeGameState(GameState state) {
   prevState = std::exchange(curState, state);
-  if (prevState == GS_CITY && hooks.leavingCity) hooks.leavingCity();
+  if (prevState == GS_CITY) leavingCity();
 }
 
 bool IsInCity() { return Is(GS_CITY); }

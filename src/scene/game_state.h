@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "engine/hook.h"
 #include "engine/value.h"
 #include "scene/fight.h"
 
@@ -111,11 +112,8 @@ void LeaveLevel();           // all of them, before what belongs to the player g
 bool EnterLevelManager(const char* className, std::initializer_list<GameState> states);
 #define LEVEL_MANAGER(T, ...) [[maybe_unused]] static const bool levelManager_##T = Main::EnterLevelManager(#T, {__VA_ARGS__})
 
-// Installed by higher floors.
-struct Hooks {
-  std::function<void()> leavingCity;   // remembers the camera's place
-  std::function<void()> startingCity;  // red dots are counted anew
-  std::function<void(int event, int value)> guideEvent;
-};
-inline Hooks hooks;
+// What higher floors do then.
+inline Hook<void()> leavingCity;   // remember the camera's place
+inline Hook<void()> startingCity;  // count the red dots anew
+inline Hook<void(int event, int value)> guideEvent;
 }  // namespace Main

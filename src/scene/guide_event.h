@@ -3,6 +3,4 @@
 #include "staticdata/shared/guide.h"
 
 // Tells the beginners' guide what happens, where there is one.
-inline void TellGuide(EmGuideEvent event, int value = 0) {
-  if (Main::hooks.guideEvent) Main::hooks.guideEvent(static_cast<int>(event), value);
-}
+inline void TellGuide(EmGuideEvent event, int value = 0) { Main::guideEvent(static_cast<int>(event), value); }

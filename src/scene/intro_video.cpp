@@ -97,7 +97,7 @@ void PlayIntroVideo(VoidDelegate playEndCallback) {
 static void BreakOff() {
   if (std::exchange(isPlaying, false) && IntroMovie::instance) IntroMovie::instance->BreakOff();
 }
-[[maybe_unused]] static const bool endsWithTheStay = (Session::AtLeave().push_back(BreakOff), true);
+AT_START { Session::AtLeave().push_back(BreakOff); }
 }  // namespace VideoPlayer
 
 // Begins a scene that only shows the film.

@@ -69,7 +69,7 @@ void StartLoginScene() {
 }
 void StartCityScene() {
   if (LoadingManager::IsLoading()) return;
-  if (hooks.startingCity) hooks.startingCity();
+  startingCity();
   AskFor(GS_CITY);
   if (curState != GS_LOGIN) return Load(GS_CITY, "City");
   ChangeGameState(GS_CITY);
@@ -128,7 +128,7 @@ void StartTeamFightingScene() { ReturnToCity(UIPanelDefine::TeamFightingMainPane
 void StartEliteCopyScene() { ReturnToCity(UIPanelDefine::EliteCopyPanel); }
 void StartLevelMapScene(int wave, int arrowWaveID, bool showDetail) {
   if (LoadingManager::IsLoading()) return;
-  if (hooks.startingCity) hooks.startingCity();
+  startingCity();
   SetGameSpeed(1);
   if (battleType == DAILY_BATTLE) return ReturnToCity(UIPanelDefine::DailyInstance);
   SetChangeScenePanel(UIPanelDefine::UIFbLevelPanel, Args::Of(wave == -1 ? waveID : wave, arrowWaveID, showDetail));

@@ -1,6 +1,7 @@
 #include "staticdata/static_data_center.h"
 
 #include "core/localization.h"
+#include "engine/hook.h"
 #include "resources/asset_bundle_loader.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/battle/palace.h"
@@ -27,7 +28,7 @@ struct Derived {
   std::map<int, std::vector<int>> normalWaves, eliteWaves, nightmareWaves;  // by level, chapter, chapter
 };
 Derived derived;
-[[maybe_unused]] const bool entered = Table::AtLoad(StaticDataCenter::InitDataMap);
+AT_START { Table::AtLoad(StaticDataCenter::InitDataMap); }
 
 template <class T>
 Row<T> Settings() {

@@ -139,7 +139,7 @@ void Step() {
     over.callback();
   });
 }
-[[maybe_unused]] const bool steps = (Frame::AtBegin(Step), true);
+AT_START { Frame::AtBegin(Step); }
 }  // namespace
 
 glm::vec3 UIAnimCtrl::UpdateVector3(glm::vec3 from, glm::vec3 to, float factor, CurveMethod method) {

@@ -83,8 +83,8 @@ void SetArtifaceEffect(int grade, UIImageCtrl* image) {
 
 void HeadIconFrameCtrl::SetHeadIconFrame(int64_t roleKey) {
   constexpr int ladder = 131, last = 3;
-  auto& gate = UIPanelManagerBase::functionGate;
-  int place = !gate.isOpen || gate.isOpen(ladder) ? ladderPlace(roleKey) : 0;
+  auto& isOpen = UIPanelManagerBase::isFunctionOpen;
+  int place = !isOpen || isOpen(ladder) ? ladderPlace(roleKey) : 0;
   auto frame = place >= 1 && place <= last ? StaticDataCenter::Get<RankPictureTemplateVO>(place) : nullptr;
   Owner().SetActive(static_cast<bool>(frame));
   if (frame) headIconFrame->SetImage(frame->rankPictureID);

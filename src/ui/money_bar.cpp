@@ -49,9 +49,9 @@ std::optional<MoneyLook> LookOf(int type, int itemId) {
   return std::nullopt;
 }
 bool IsFunctionOpen(int function, bool tells) {
-  auto& gate = UIPanelManagerBase::functionGate;
-  if (function == 0 || !gate.isOpen || gate.isOpen(function)) return true;
-  if (tells && gate.tellWhyClosed) gate.tellWhyClosed(function);
+  auto& isOpen = UIPanelManagerBase::isFunctionOpen;
+  if (function == 0 || !isOpen || isOpen(function)) return true;
+  if (tells) UIPanelManagerBase::tellWhyFunctionClosed(function);
   return false;
 }
 }  // namespace

@@ -10,12 +10,6 @@
 
 using NorvikLocalization::Get;
 
-constinit NoticeActions noticeActions{
-    .returnToLogin = [] {},       // the start-up installs it
-    .quitClub = [] {},            // the clubs install it
-    .fetchOrnamentChips = [] {},  // the ornaments install it
-};
-
 namespace {
 UILogPanel* OpenBox(const Args& args) {
   auto* screens = UIPanelManagerGlobal::instance.Get();
@@ -94,14 +88,14 @@ bool ShowGCMessageError(int32_t feedback) {
     case -1428:
     case -1098:
     case -1087:
-      ShowNoticeWithoutCancel(text, noticeActions.returnToLogin);
+      ShowNoticeWithoutCancel(text, [] { noticeActions::returnToLogin(); });
       break;
     case -1279:
-      ShowNoticeWithoutCancel(Get("Club_You_Exited_Club"), noticeActions.quitClub);
+      ShowNoticeWithoutCancel(Get("Club_You_Exited_Club"), [] { noticeActions::quitClub(); });
       break;
     case -1038:
       ShowNoticeWithoutCancel(text);
-      noticeActions.fetchOrnamentChips();
+      noticeActions::fetchOrnamentChips();
       break;
     case -1536:
       ShowNoticeWithoutCancel(text);
@@ -114,4 +108,4 @@ bool ShowGCMessageError(int32_t feedback) {
 }
 }  // namespace MUtils
 
-[[maybe_unused]] static const bool judgesReplies = (GCMessage::ShowGCMessageError = MUtils::ShowGCMessageError, true);
+AT_START { GCMessage::ShowGCMessageError = MUtils::ShowGCMessageError; }

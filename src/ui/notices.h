@@ -1,9 +1,9 @@
 #pragma once
+#include "engine/hook.h"
 
-// What notices lead to. The floors that can do it install these.
-struct NoticeActions {
-  void (*returnToLogin)();  // keeps the account, tells the server nothing
-  void (*quitClub)();       // the player is in no club any more
-  void (*fetchOrnamentChips)();
-};
-extern NoticeActions noticeActions;
+// What notices lead to.
+namespace noticeActions {
+inline Hook<void()> returnToLogin;  // keeps the account, tells the server nothing
+inline Hook<void()> quitClub;       // the player is in no club any more
+inline Hook<void()> fetchOrnamentChips;
+}  // namespace noticeActions

@@ -440,19 +440,19 @@ const std::map<std::string, int, std::less<>> clubFunctionOfPanel = {
     {UIPanelDefine::ClubBossMainPanel, ClubFunctions::ArmyBoss},
     {UIPanelDefine::ClubWarMainPanel, ClubFunctions::WuExploit},
 };
-bool IsOpen(const auto& functions, const UIPanelManagerBase::Gate& gate, const std::string& path, bool showOpenTip, auto& why) {
+bool IsOpen(const auto& functions, const Hook<bool(int)>& isOpen, const std::string& path, bool showOpenTip, auto& why) {
   auto function = functions.find(path);
-  if (function == functions.end() || !gate.isOpen || gate.isOpen(function->second)) return true;
+  if (function == functions.end() || !isOpen || isOpen(function->second)) return true;
   if (showOpenTip) MUtils::ShowNoticeWithoutCancel(why(function->second));
   return false;
 }
 }  // namespace
 
 bool UIPanelManagerBase::IsPanelFunctionOpen(const std::string& path, bool showOpenTip) {
-  return IsOpen(functionOfPanel, functionGate, path, showOpenTip, whyClosed);
+  return IsOpen(functionOfPanel, isFunctionOpen, path, showOpenTip, whyClosed);
 }
 bool UIPanelManagerBase::IsClubPanelFunctionOpen(const std::string& path, bool showOpenTip) {
-  if (!clubFunctionGate.isOpen) {
+  if (!isClubFunctionOpen) {
     Log::Error("There is no club data to work");
     return false;
   }
@@ -460,7 +460,7 @@ bool UIPanelManagerBase::IsClubPanelFunctionOpen(const std::string& path, bool s
     auto row = ClubFunctionTemplateVODataCenter::GetTemplateVO(function, true);
     return row ? NorvikLocalization::Get(row->clickTips) : "";
   };
-  return IsOpen(clubFunctionOfPanel, clubFunctionGate, path, showOpenTip, why);
+  return IsOpen(clubFunctionOfPanel, isClubFunctionOpen, path, showOpenTip, why);
 }
 bool UIPanelManagerBase::IsClubPanel(const std::string& path) { return clubFunctionOfPanel.contains(path); }
 

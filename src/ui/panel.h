@@ -135,12 +135,9 @@ class UIPanelManagerBase : public Component {
   static bool IsClubPanelFunctionOpen(const std::string& path, bool showOpenTip);
   static bool IsClubPanel(const std::string& path);
 
-  // Installed by higher floors.
-  struct Gate {
-    std::function<bool(int functionId)> isOpen;
-    std::function<void(int functionId)> tellWhyClosed;
-  };
-  static inline Gate functionGate, clubFunctionGate;  // a club gate without a club is empty
+  // Questions to higher floors.
+  static inline Hook<bool(int functionId)> isFunctionOpen, isClubFunctionOpen;
+  static inline Hook<void(int functionId)> tellWhyFunctionClosed;
   static inline Hook<bool()> isInCity;
   // Where screens come from while they come by download: the source of this moment, or none for the package's templates.
   using Source = SceneObject* (*)(const std::string& path, SceneObject* parent);
@@ -201,7 +198,8 @@ class UIPanelManagerLocal : public UIPanelManagerBase {
 // scene is there to stand in.
 UIPanelCtrlBase* OpenPanel(const std::string& id, const Args& shown = {});
 template <class First, class... Rest>
-requires(!std::is_same_v<std::decay_t<First>, Args>) UIPanelCtrlBase* OpenPanel(const std::string& id, First&& first, Rest&&... rest) {
+requires(!std::is_same_v<std::decay_t<First>, Args>) UIPanelCtrlBase* OpenPanel(const std::string& id, First&& first,
+                                                                                Rest&&... rest) {
   return OpenPanel(id, Args::Of(std::forward<First>(first), std::forward<Rest>(rest)...));
 }
 UIPanelManagerBase* ManagerOf(const std::string& id);  // the one that a screen stands in; null while there is none

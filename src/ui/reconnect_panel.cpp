@@ -34,7 +34,7 @@ class UIReconnectPanel : public UIPanelCtrlBase {
       ++reconnectTimes;
       return NetService::ResendExceptionPackage();
     }
-    noticeActions.returnToLogin();
+    noticeActions::returnToLogin();
     if (!NetService::IsNetAvaliable()) reconnectTimes = 0;  // else a scene was loading, and the next press leads back
   }
 
@@ -50,24 +50,20 @@ void ShowNetInavaliable() {
     MUtils::ShowNoticeWithoutCancel(Get("NO_network"), ShowNetInavaliable);
 }
 
-[[maybe_unused]] const bool reconnects = [] {
-  auto& screens = NetService::screens;
-  // Not over a question: that holds back other touches itself, and wants one. Others wait under the same sign, so it is taken
-  // away only by who showed it.
-  screens.showFlower = [](bool show) {
-    static bool waits = false;
-    bool asks = UIPanelManagerGlobal::instance && UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UILogPanel);
-    if (show && !asks)
-      UIPanelManagerGlobal::ShowFlower();
-    else if (waits || asks)
-      UIPanelManagerGlobal::HideFlower();
-    waits = show;
-  };
-  screens.hideForceInput = ForceInputCtrl::Hide;
-  screens.isReconnectOpen = UIReconnectPanel::IsOpen;
-  screens.openReconnect = UIReconnectPanel::Open;
-  screens.networkLost = ShowNetInavaliable;
-  screens.connectFailed = [] { MUtils::ShowNoticeWithoutCancel(Get("Connect_server_Fail")); };
-  return true;
-}();
+// Not over a question: that holds back other touches itself, and wants one. Others wait under the same sign, so it is taken away
+// only by who showed it.
+ANSWERS(NetService::screens::showFlower, [](bool show) {
+  static bool waits = false;
+  bool asks = UIPanelManagerGlobal::instance && UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UILogPanel);
+  if (show && !asks)
+    UIPanelManagerGlobal::ShowFlower();
+  else if (waits || asks)
+    UIPanelManagerGlobal::HideFlower();
+  waits = show;
+});
+ANSWERS(NetService::screens::hideForceInput, ForceInputCtrl::Hide);
+ANSWERS(NetService::screens::isReconnectOpen, UIReconnectPanel::IsOpen);
+ANSWERS(NetService::screens::openReconnect, UIReconnectPanel::Open);
+ANSWERS(NetService::screens::networkLost, ShowNetInavaliable);
+ANSWERS(NetService::screens::connectFailed, [] { MUtils::ShowNoticeWithoutCancel(Get("Connect_server_Fail")); });
 }  // namespace

@@ -117,7 +117,9 @@ static_assert(std::size(names) == 103);
 
 PerPlayer<std::map<std::string, RedPointInfos>> redPointDic;  // what the server has lit
 
-[[maybe_unused]] const bool followsPlayer = (Session::AtLeave().push_back([] { RedPointManager::RemoveAllData(false); }), true);
+AT_START {
+  Session::AtLeave().push_back([] { RedPointManager::RemoveAllData(false); });
+}
 void OnPanelClose(const Args& id) {
   std::erase_if(RedPointManager::panelCloseDelegate, [](auto& listener) { return !listener; });  // its component is gone
   for (auto& listener : std::vector(RedPointManager::panelCloseDelegate)) Guard("red dots", [&] { listener(id); });
@@ -138,8 +140,7 @@ bool HasServerPoints(const std::string& key) {
 }
 bool IsShowRedPoint() {
   constexpr int redDots = 199;
-  auto& gate = UIPanelManagerBase::functionGate;
-  return gate.isOpen && gate.isOpen(redDots);
+  return UIPanelManagerBase::isFunctionOpen(redDots);
 }
 std::string KeyOf(int type) {
   bool isNamed = type >= 1 && type <= std::ssize(names) && *names[type - 1];

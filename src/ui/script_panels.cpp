@@ -20,5 +20,8 @@ std::vector<std::pair<std::string, SceneObject*>> Shown() {
   return shown;
 }
 bool Waits() { return ForceInputCtrl::IsActive() || UIPanelManagerGlobal::isFlower(); }
-[[maybe_unused]] const bool seen = (Script::panels = {&Open, &Shown, &Sight::Watch, &Waits}, true);
+ANSWERS(Script::openPanel, Open);
+ANSWERS(Script::shownPanels, Shown);
+ANSWERS(Script::watchPanels, Sight::Watch);
+ANSWERS(Script::isWaiting, Waits);
 }  // namespace

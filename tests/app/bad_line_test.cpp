@@ -40,12 +40,12 @@ struct Tour : WholeGame {
     }
   }
   static SceneObject* Panel(const std::string& id) {
-    for (auto& [shown, panel] : Script::panels.shown())
+    for (auto& [shown, panel] : Script::shownPanels())
       if (shown == id) return panel;
     return nullptr;
   }
   static std::string Topmost() {
-    for (auto& [id, panel] : Script::panels.shown())
+    for (auto& [id, panel] : Script::shownPanels())
       if (id != "Global/UISystemHornPanel") return id;  // news that run over all screens
     return "";
   }
@@ -88,7 +88,7 @@ struct Tour : WholeGame {
       if (!isDone && Panel(panel) && lay != panel && lay != "City/MainCityUIPanel" && lay == Topmost()) LeaveTopmost();
     }
     std::string open;
-    for (auto& [shown, object] : Script::panels.shown()) open += " " + shown;
+    for (auto& [shown, object] : Script::shownPanels()) open += " " + shown;
     ADD_FAILURE() << panel << " " << what << (isDone ? " leads nowhere" : " can't be touched") << "; open are" << open;
     throw std::runtime_error("the tour has ended");
   }

@@ -210,7 +210,7 @@ TEST_F(FirstStay, EndsAtTheLoginForWhoIsSentAwayDuringFilmOrStory) {
   for (bool (*isShown)() : {+[] { return VideoPlayer::isPlaying; }, &IsStoryTold}) {
     RunUntil(isShown);
     Frames(30);
-    noticeActions.returnToLogin();
+    noticeActions::returnToLogin();
     Frames(600);
     EXPECT_FALSE(isShown());
     EXPECT_FALSE(IsStoryTold());

@@ -5,11 +5,12 @@
 #include "core/text.h"
 #include "host/secrets.h"
 #include "net/service.h"
+#include "tests/instead.h"
 
 TEST(OpenOrders, OfEarlierDaysHoldBackNoTouches) {
   static int heldBack;
   heldBack = 0;
-  auto before = std::exchange(NetService::screens.showFlower, [](bool show) { heldBack += show; });
+  Instead sign(NetService::screens::showFlower, [](bool show) { heldBack += show; });
   Session::roleKey = 4711;
   NetService::SetUrl("http://127.0.0.1:1/hr");  // nobody answers there
   Host::SetSecret(Str("orders", Session::roleKey), "7");
@@ -19,5 +20,4 @@ TEST(OpenOrders, OfEarlierDaysHoldBackNoTouches) {
   EXPECT_EQ(heldBack, 1) << "for what he pays now the player waits";
   Host::SetSecret(Str("orders", Session::roleKey), "");
   Session::Leave();
-  NetService::screens.showFlower = before;
 }

@@ -41,7 +41,7 @@ TEST_F(Payments, BringDiamondsVipPointsAndTheFirstGiftOnce) {
 
 TEST_F(Payments, ABestOfferThatWasMetLightsItsButtonUntilItsRewardIsTaken) {
   auto waits = [] { return RedPointManager::eventDispatcher.GetData("BestSellCanGet").Get<int64_t>(0) > 0; };
-  Main::hooks.startingCity();
+  Main::startingCity();
   Buy(1);
   Run(3);  // the news are handed out one by one
   EXPECT_TRUE(waits());

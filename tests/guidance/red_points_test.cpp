@@ -26,7 +26,7 @@ namespace {
 struct RedPoints : PlayingScreens {
   void SetUp() override {
     PlayingScreens::SetUp();
-    Main::hooks.startingCity();
+    Main::startingCity();
     OpenPanel(UIPanelDefine::MainCityPanel);
     Run(3);  // the news of the log-in are handed out one by one
   }
@@ -63,7 +63,7 @@ TEST_F(RedPoints, TheBagShowsWhatIsNewUntilThePlayerHasBeenThere) {
   Gain({ItemKinds::HeroDebris, 1002000, 100});
   EXPECT_TRUE(Lit(bag)) << "another hero can be composed";
   look();
-  Main::hooks.startingCity();
+  Main::startingCity();
   Run(1);
   EXPECT_FALSE(Lit(bag)) << "nothing more on the same day";
   Playing::Run(24 * 3600, 600);

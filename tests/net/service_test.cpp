@@ -13,6 +13,7 @@
 #include "engine/web.h"
 #include "host/network.h"
 #include "net/system_module.h"
+#include "tests/instead.h"
 
 using namespace std::string_literals;
 
@@ -157,13 +158,6 @@ void SomeGCMessage::CollectObservers() { On(31901, GC_Ask); }
 
 struct ServiceTest : testing::Test {
   void SetUp() override {
-    NetService::screens = {.showFlower = [](bool show) { flower = show; },
-                           .isReconnectOpen = [] { return dialogOpen; },
-                           .openReconnect =
-                               [] {
-                                 dialogOpen = true;
-                                 ++dialogs;
-                               }};
     dialogOpen = flower = false;
     dialogs = 0;
     answers.clear();
@@ -171,10 +165,7 @@ struct ServiceTest : testing::Test {
     NetService::uniqueId = 7;
     NetService::SetUrl(far.Address("/hr"));
   }
-  void TearDown() override {
-    NetService::ClearAllData();
-    NetService::screens = screens;
-  }
+  void TearDown() override { NetService::ClearAllData(); }
   void Run(double seconds, double step = 0.5) {
     for (double until = Clock::RealTime() + seconds; Clock::RealTime() < until - 0.001;) {
       while (Web::OnTheWay() > far.Held()) Web::Wait(0.001);
@@ -183,7 +174,14 @@ struct ServiceTest : testing::Test {
     }
   }
   FarEnd far;
-  NetService::Screens screens = NetService::screens;  // those of the game
+  Instead<void, bool> sign{NetService::screens::showFlower, [](bool show) { flower = show; }};
+  Instead<bool> isAsked{NetService::screens::isReconnectOpen, [] { return dialogOpen; }};
+  Instead<void> asks{NetService::screens::openReconnect, [] {
+                       dialogOpen = true;
+                       ++dialogs;
+                     }};
+  Instead<void> lost{NetService::screens::networkLost, [] {}};
+  Instead<void> failed{NetService::screens::connectFailed, [] {}};
 };
 
 TEST_F(ServiceTest, ARequestTravelsAndIsAnswered) {
@@ -295,7 +293,7 @@ TEST_F(ServiceTest, WhoeverLeavesHearsNothingOfTheOldGame) {
 
 TEST_F(ServiceTest, OfflineRepliesWait) {
   static int lost = 0;
-  NetService::screens.networkLost = [] { ++lost; };
+  NetService::screens::networkLost = [] { ++lost; };
   far.answer = [&](auto& request) { return far.Good(request, 3); };
   SomeCGMessage::CG_Ask(1, true);
   Host::SetInternetReachability(Host::Reachability::None);

@@ -7,6 +7,7 @@
 #include "engine/scene_object.h"
 #include "host/application.h"
 #include "staticdata/table.h"
+#include "tests/instead.h"
 
 namespace {
 // A shop whose host only remembers what the game asked of it.
@@ -42,11 +43,9 @@ struct Platform : testing::Test {
 
 TEST_F(Platform, WithoutAShopThePlayersHaveAccountsOfTheGame) {
   Build(0);
-  auto roof = PlatformManager::roof;
   static bool isOwnLogin = false;
-  PlatformManager::roof.accountLogin = [] { isOwnLogin = true; };
+  Instead login(PlatformManager::roof::accountLogin, [] { isOwnLogin = true; });
   PlatformManager::LoginIn();
-  PlatformManager::roof = roof;
   EXPECT_TRUE(isOwnLogin);
   EXPECT_FALSE(PlatformManager::GetCurrentPlatformController() || PlatformManager::LogOut() ||
                PlatformManager::ShowExitDialog() || PlatformManager::IsSupportLogout() ||
@@ -74,9 +73,8 @@ TEST_F(Platform, AShopIsAskedByTheNamesOfItsHost) {
 // Every shop tells of a login in words of its own, and the login centre hears of it on a page of the shop's.
 TEST_F(Platform, ShopsVouchForTheirPlayers) {
   using namespace PlatformManager;
-  auto given = roof;
   static std::string request;
-  roof.loginAtCentre = [](auto& text, auto) { request = text; };
+  Instead centre(roof::loginAtCentre, [](auto& text, auto) { request = text; });
   Host::MethodOf("com.calderwyn.kelv.qk.QuickSDKGameSdk", "getSDKAppID") = [](auto&) { return "77"; };
   Host::MethodOf("com.calderwyn.halvard.HalvardGameSDK", "GetServiceId") = [](auto&) { return "88"; };
   Host::MethodOf("com.calderwyn.kelvz.official.JuheGameSdk", "getUID") = [](auto&) { return "u"; };
@@ -123,7 +121,6 @@ TEST_F(Platform, ShopsVouchForTheirPlayers) {
     if (auto at = expected.find("SIGN"); at != expected.npos) expected.replace(at, 4, Keys::Sign(one.isSigned));
     EXPECT_EQ(request, expected) << one.type << ' ' << one.told;
   }
-  roof = given;
 }
 
 // The order servers have always been told so.
@@ -150,9 +147,8 @@ TEST_F(Platform, OnlySomeShopsPutTheirPlayerIntoTheOrder) {
 // Whether its host has a log-out of its own or not, and whether it answers.
 TEST_F(Platform, ThePlayerOfAnyShopComesBackToTheLogin) {
   using namespace PlatformManager;
-  auto given = roof;
   static int left = 0;
-  roof.returnToLogin = [](bool) { ++left; };
+  Instead login(roof::returnToLogin, [](bool) { ++left; });
   for (int type : {PLATFORM_QUICKSDK_IOS, PLATFORM_CORVALE, PLATFORM_XMLY_IOS, PLATFORM_VELLOQ, PLATFORM_RUVEL, PLATFORM_PLAYIOS,
                    PLATFORM_SIVARO}) {
     Scene::Clear();
@@ -161,18 +157,16 @@ TEST_F(Platform, ThePlayerOfAnyShopComesBackToTheLogin) {
     EXPECT_TRUE(LogOut());
     EXPECT_EQ(left, 1) << type;
   }
-  roof = given;
 }
 
 // The button is there in any case.
 TEST_F(Platform, AShopWithoutAPageForThePlayerLeadsToTheForum) {
   using namespace PlatformManager;
-  auto given = roof;
   static int asked = 0;
-  roof.forum = [] {
+  Instead forum(roof::forum, [] {
     ++asked;
     return std::string();
-  };
+  });
   for (int type : {PLATFORM_CORVALE, PLATFORM_APPSTORE, PLATFORM_QUICKSDK_IOS}) {
     Scene::Clear();
     Build(type);
@@ -180,7 +174,6 @@ TEST_F(Platform, AShopWithoutAPageForThePlayerLeadsToTheForum) {
     OpenBBS();
     EXPECT_EQ(asked, 1) << type;
   }
-  roof = given;
 }
 
 TEST_F(Platform, ReadsOrders) {

@@ -37,11 +37,11 @@ TEST_F(Stores, GooglesReceiptIsShownAgainUntilItIsAccepted) {
   BuyBlindly();
   EXPECT_EQ(Diamonds(), before);
   servers.Show("chargeAndroidgoogle.py", "");
-  RoleDataCenter::shopHooks.roleLoaded();  // he comes back
+  RoleDataCenter::shopHooks::roleLoaded();  // he comes back
   Run(2);
   int after = Diamonds();
   EXPECT_GT(after, before);
-  RoleDataCenter::shopHooks.roleLoaded();
+  RoleDataCenter::shopHooks::roleLoaded();
   Run(2);
   EXPECT_EQ(Diamonds(), after) << "a receipt counts once";
 }

@@ -70,7 +70,7 @@ TEST_F(TavernPlaying, WhoDecidesToHurryOnceAnErrandIsDonePaysNothing) {
 }
 TEST_F(TavernPlaying, WhoeverIsAwayComesBackInTimeAndCallsFromTheCity) {
   auto isLit = [] { return RedPointManager::eventDispatcher.GetData("TavernQuestHasCompleted").Get<int64_t>(0) > 0; };
-  Main::hooks.startingCity();
+  Main::startingCity();
   auto id = Feasible();
   ASSERT_NE(id, 0);
   auto board = ChooseFor(Row(id));

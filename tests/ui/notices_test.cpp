@@ -12,6 +12,7 @@
 #include "net/server_time.h"
 #include "net/service.h"
 #include "staticdata/shared/texts.h"
+#include "tests/instead.h"
 #include "ui/ids.h"
 #include "ui/message_box.h"
 #include "ui/notices.h"
@@ -86,9 +87,8 @@ TEST_F(NoticesTest, ReplyCodesAreToldAsTheyDeserve) {
   Table::LoadCsv("ErrorTemplateVO",
                  "errorCode,name,display\n-1020,silent,\n-1842,tip,\n-1841,box,\n-1913,other,\n-1087,to login,\n-1279,club,\n");
   static std::string actions;
-  auto before = noticeActions;
-  noticeActions.returnToLogin = [] { actions += "login "; };
-  noticeActions.quitClub = [] { actions += "club "; };
+  Instead login(noticeActions::returnToLogin, [] { actions += "login "; });
+  Instead club(noticeActions::quitClub, [] { actions += "club "; });
   struct {
     int code;
     std::string tip, box;
@@ -108,7 +108,6 @@ TEST_F(NoticesTest, ReplyCodesAreToldAsTheyDeserve) {
     Steps(20);
   }
   EXPECT_EQ(actions, "login club ");
-  noticeActions = before;
 
   MUtils::ShowGCMessageError(-5);  // has no text
   EXPECT_TRUE(Box().logText->text.ends_with("-5")) << Box().logText->text;
@@ -177,28 +176,26 @@ TEST_F(NoticesTest, AReminderIsSilentForTheDay) {
 
 TEST_F(NoticesTest, ThreeTimesAgainAndThenTheLogin) {
   static int returns = 0;
-  auto before = noticeActions;
-  noticeActions.returnToLogin = [] { ++returns; };
+  Instead login(noticeActions::returnToLogin, [] { ++returns; });
   // The count goes on from whatever was tried before.
   while (returns == 0) {
-    NetService::screens.openReconnect();
+    NetService::screens::openReconnect();
     screens->TryGetPanel(UIPanelDefine::UIReconnectPanel)->Call("Reconnect");
   }
   returns = 0;
   for (int i = 0; i < 8; ++i) {
-    NetService::screens.openReconnect();
-    ASSERT_TRUE(NetService::screens.isReconnectOpen());
+    NetService::screens::openReconnect();
+    ASSERT_TRUE(NetService::screens::isReconnectOpen());
     auto* dialog = screens->TryGetPanel(UIPanelDefine::UIReconnectPanel);
     if (i == 0) {
       Host::SetInternetReachability(Host::Reachability::None);
       dialog->Call("Reconnect");
-      EXPECT_TRUE(NetService::screens.isReconnectOpen());  // there is nothing to try
+      EXPECT_TRUE(NetService::screens::isReconnectOpen());  // there is nothing to try
       Host::SetInternetReachability(Host::Reachability::Wifi);
     }
     dialog->Call("Reconnect");
-    EXPECT_FALSE(NetService::screens.isReconnectOpen());
+    EXPECT_FALSE(NetService::screens::isReconnectOpen());
     EXPECT_EQ(returns, (i + 1) / 4);
   }
-  noticeActions = before;
 }
 }  // namespace

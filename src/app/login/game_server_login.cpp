@@ -69,12 +69,10 @@ void LevelManagerLogin::LoginAuthenSucc() {
   NotificationManager::CancelAllNotify();
 }
 
-[[maybe_unused]] static const bool countsByServer = (
-    SivaroSDK::commonArgs = []() -> SivaroSDK::Arguments {
-      auto server = Session::serverID != 0 ? LevelManagerLogin::GetEffectServerInfo() : nullptr;
-      if (!server) return {};
-      return {{"server_id_server_name", server->serverName},
-              {"server_id", Str(server->serverID)},
-              {"vp_global_level", Str(RoleDataCenter::Info().lv)}};
-    },
-    true);
+ANSWERS(SivaroSDK::commonArgs, []() -> SivaroSDK::Arguments {
+  auto server = Session::serverID != 0 ? LevelManagerLogin::GetEffectServerInfo() : nullptr;
+  if (!server) return {};
+  return {{"server_id_server_name", server->serverName},
+          {"server_id", Str(server->serverID)},
+          {"vp_global_level", Str(RoleDataCenter::Info().lv)}};
+});

@@ -84,14 +84,11 @@ class UIBindAccountPanel : public UIPanelCtrlBase {
 };
 COMPONENT(UIBindAccountPanel, UIPanelCtrlBase, OnBindAccountClicked, OnClick);
 PANEL(UIBindAccountPanel, UIPanelDefine::UIBindAccountPanel);
-[[maybe_unused]] static const bool remindsGuests = (
-    LevelManagerCity::remindGuest =
-        [] {
-          bool isGrown = RoleDataCenter::Info().lv >= StaticDataCenter::GetConstVO()->role.bindAccountRoleLev;
-          if (Login::isYKLogin && !Login::everOpendBindAccountPanel && isGrown)
-            LevelManagerCity::ShowInTurn(UIPanelDefine::UIBindAccountPanel);
-        },
-    true);
+ANSWERS(LevelManagerCity::remindGuest, [] {
+  bool isGrown = RoleDataCenter::Info().lv >= StaticDataCenter::GetConstVO()->role.bindAccountRoleLev;
+  if (Login::isYKLogin && !Login::everOpendBindAccountPanel && isGrown)
+    LevelManagerCity::ShowInTurn(UIPanelDefine::UIBindAccountPanel);
+});
 
 // Shown before a guest's login while the operators ask for it.
 class UIProtectNoticePanel : public UIPanelCtrlBase {

@@ -8,36 +8,27 @@
 #include "resources/resource_manager.h"
 #include "scene/game_state.h"
 
-[[maybe_unused]] static const bool installed = (PlatformManager::roof = {
-                                                    .accountLogin = [] { LevelManagerLogin::SetLoginState(LS_NEW_LOGIN_REGIST); },
-                                                    .loginAtCentre = &LevelManagerLogin::ShopLoginLoginServer,
-                                                    .loginByPage = &LevelManagerLogin::SDKLoginLoginServer,
-                                                    .chooseLogin =
-                                                        [] {
-                                                          if (Main::curState == Main::GS_LOGIN)
-                                                            LevelManagerLogin::SetLoginState(LS_CHOOSE_LOGIN_TYPE);
-                                                        },
-                                                    .returnToLogin =
-                                                        [](bool switchUser) {
-                                                          LevelManagerLogin::isSwitchUser = switchUser;
-                                                          Main::ReturnTOLogin(true, true);
-                                                        },
-                                                    .branchNumber = [] { return DownloadManager::setting.branchNumber; },
-                                                    .forum = SetUpInfoManager::GetBBSAddress,
-                                                    .serverName =
-                                                        [] {
-                                                          auto server = LevelManagerLogin::GetEffectServerInfo();
-                                                          return server ? server->serverName : "";
-                                                        },
-                                                    .version = [] { return Main::BundleVersion; },
-                                                    .resources = [] { return ResourceManager::ResVersioncode; },
-                                                    .account = [] { return LevelManagerLogin::loginAccount; },
-                                                },
-                                                true);
-[[maybe_unused]] static const bool knowsWhoPays = (
-    RechargeManager::login =
-        [] {
-          return RechargeManager::Login{DownloadManager::loginServerInfo, LevelManagerLogin::userID, DownloadManager::AppId,
-                                        LevelManagerLogin::isYKLogin, DownloadManager::RechargeDirectly};
-        },
-    true);
+namespace roof = PlatformManager::roof;
+ANSWERS(roof::accountLogin, [] { LevelManagerLogin::SetLoginState(LS_NEW_LOGIN_REGIST); });
+ANSWERS(roof::loginAtCentre, LevelManagerLogin::ShopLoginLoginServer);
+ANSWERS(roof::loginByPage, LevelManagerLogin::SDKLoginLoginServer);
+ANSWERS(roof::chooseLogin, [] {
+  if (Main::curState == Main::GS_LOGIN) LevelManagerLogin::SetLoginState(LS_CHOOSE_LOGIN_TYPE);
+});
+ANSWERS(roof::returnToLogin, [](bool switchUser) {
+  LevelManagerLogin::isSwitchUser = switchUser;
+  Main::ReturnTOLogin(true, true);
+});
+ANSWERS(roof::branchNumber, [] { return DownloadManager::setting.branchNumber; });
+ANSWERS(roof::forum, SetUpInfoManager::GetBBSAddress);
+ANSWERS(roof::serverName, [] {
+  auto server = LevelManagerLogin::GetEffectServerInfo();
+  return server ? server->serverName : "";
+});
+ANSWERS(roof::version, [] { return Main::BundleVersion; });
+ANSWERS(roof::resources, [] { return ResourceManager::ResVersioncode; });
+ANSWERS(roof::account, [] { return LevelManagerLogin::loginAccount; });
+ANSWERS(RechargeManager::login, [] {
+  return RechargeManager::Login{DownloadManager::loginServerInfo, LevelManagerLogin::userID, DownloadManager::AppId,
+                                LevelManagerLogin::isYKLogin, DownloadManager::RechargeDirectly};
+});

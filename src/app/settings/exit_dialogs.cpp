@@ -119,13 +119,10 @@ void OpenExitDialog() {
   auto* panel = reminds ? UIPanelDefine::UILuckyValueHintPanel : UIPanelDefine::UIGameExit;
   OpenPanel(panel, true);
 }
-[[maybe_unused]] static const bool reminds = (
-    IdleTipCtrl::remind =
-        [] {
-          if (UIPanelManagerLocal::instance->CheckIsMainSceneAndOnlyMainCityUI() && UILuckyValueHintPanel::HasLuck())
-            OpenPanel(UIPanelDefine::UILuckyValueHintPanel);
-        },
-    true);
+ANSWERS(IdleTipCtrl::remind, [] {
+  if (UIPanelManagerLocal::instance->CheckIsMainSceneAndOnlyMainCityUI() && UILuckyValueHintPanel::HasLuck())
+    OpenPanel(UIPanelDefine::UILuckyValueHintPanel);
+});
 
 // Stands over the game while the channel has paused it. A lesson or the player may have stopped it before, and then it goes on
 // standing still.

@@ -108,8 +108,7 @@ bool IsClubFunctionOpenedAndShowTips(int functionID) {
 }
 bool MayI(int JobTemplateVO::*right) { return club->myJobTempData && *club->myJobTempData.*right == 1; }
 
-[[maybe_unused]] static const bool guardsPanels =
-    (UIPanelManagerBase::clubFunctionGate = {IsClubFunctionOpened, TellWhyClosed}, true);
+ANSWERS(UIPanelManagerBase::isClubFunctionOpen, IsClubFunctionOpened);
 KEEPS(CLUB_PUBLIC_INFO, [](int kind, int) -> std::optional<int64_t> {
   if (kind != ItemKinds::ClubExp) return std::nullopt;
   return club->clubInfo ? club->clubInfo->clubExp : 0;

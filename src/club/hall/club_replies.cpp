@@ -103,13 +103,10 @@ void GC_Dissolve_Club(const GC_Club_Done_Msg&) {
 }  // namespace ClubGCHandler
 
 // The notice that the player is in the club no more. In its hall there is nothing left for him.
-[[maybe_unused]] static const bool leaves = [] {
-  noticeActions.quitClub = [] {
-    if (club->clubInfo) ClubGCHandler::GC_Quit_Club({});
-    if (Main::IsInClub()) Main::StartCityScene();
-  };
-  return true;
-}();
+ANSWERS(noticeActions::quitClub, [] {
+  if (club->clubInfo) ClubGCHandler::GC_Quit_Club({});
+  if (Main::IsInClub()) Main::StartCityScene();
+});
 
 MESSAGES(ClubGCMessage);
 void ClubGCMessage::CollectObservers() {

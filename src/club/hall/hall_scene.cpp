@@ -40,7 +40,7 @@ class LevelManagerClub : public LevelManagerBase {
     if (!Main::IsInClub()) return;  // but on the way to another of the club's screens
     for (auto* panel : {UIPanelDefine::ClubMainUIPanel, UIPanelDefine::SceneUIPanelClub}) OpenPanel(panel);
     // Who was sent away elsewhere finds the way here once more.
-    if (ClubId() < 1) MUtils::ShowNoticeWithoutCancel(Get("Club_You_Exited_Club"), noticeActions.quitClub);
+    if (ClubId() < 1) MUtils::ShowNoticeWithoutCancel(Get("Club_You_Exited_Club"), [] { noticeActions::quitClub(); });
   }
   void OnBuildingFunctionCall(EmBuildingName buldingName, int functionID) override {
     if (!IsClubFunctionOpenedAndShowTips(functionID)) return;

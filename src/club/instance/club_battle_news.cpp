@@ -122,5 +122,5 @@ void RemoveAllData() {
   battle->clubBattleRankInfoList.clear();
   battle->clubBattleStatus = CLUB_BATTLE_STATUS_INIT;
 }
-[[maybe_unused]] static const bool endsWithMembership = (ClubDataCenter::AtLeavingClub(RemoveAllData), true);
+AT_START { ClubDataCenter::AtLeavingClub(RemoveAllData); }
 }  // namespace ClubBattleDataCenter

@@ -3,16 +3,13 @@
 #include "staticdata/battle/campaign.h"
 
 // Won fights and sweeps tell when an activity lets them pay double or triple.
-[[maybe_unused]] static const bool multiplies = (
-    FbJieSuanWinUIPanel::rewardMultiplier =
-        [](const BattleNormalSetVO& wave) {
-          constexpr int trials = 1000000;  // the waves from here on
-          auto& running = *OperationActivityDataCenter::activities;
-          bool isOrdinary = wave.isXtreme == BattleXtreme::NORMAL || wave.isXtreme == BattleXtreme::NORMAL_BOSS;
-          int times = wave.waveID >= trials           ? running.doubleTrial
-                      : EnumCollection::IsElite(wave) ? running.doubleEliteWar
-                      : isOrdinary                    ? running.doubleWar
-                                                      : 0;
-          return times == 2 || times == 3 ? times : 1;
-        },
-    true);
+ANSWERS(FbJieSuanWinUIPanel::rewardMultiplier, [](const BattleNormalSetVO& wave) {
+  constexpr int trials = 1000000;  // the waves from here on
+  auto& running = *OperationActivityDataCenter::activities;
+  bool isOrdinary = wave.isXtreme == BattleXtreme::NORMAL || wave.isXtreme == BattleXtreme::NORMAL_BOSS;
+  int times = wave.waveID >= trials           ? running.doubleTrial
+              : EnumCollection::IsElite(wave) ? running.doubleEliteWar
+              : isOrdinary                    ? running.doubleWar
+                                              : 0;
+  return times == 2 || times == 3 ? times : 1;
+});

@@ -41,13 +41,10 @@ void RecievemsgData(const GC_Show_NewLimitRecruitDetail_Msg& message) {
   detail->limitGodHeroMsg = message;
   DynamicDataCenter::ReceiveData(EmDataType::OperationActivity_NEWLIMITRECRUIT);
 }
-[[maybe_unused]] const bool tellsGift = (
-    RecruitDataCenter::luckyGift =
-        [] {
-          auto& gift = GetLuckGiftReward();
-          return IsOpen() ? RewardSlot{static_cast<EItemType>(gift.rewardKind), gift.rewardId, gift.rewardCount} : RewardSlot();
-        },
-    true);
+ANSWERS(RecruitDataCenter::luckyGift, [] {
+  auto& gift = GetLuckGiftReward();
+  return IsOpen() ? RewardSlot{static_cast<EItemType>(gift.rewardKind), gift.rewardId, gift.rewardCount} : RewardSlot();
+});
 }  // namespace
 
 int64_t GetCountDownTime() { return detail->limitGodHeroMsg.endTime - SystemDataCenter::GetServerTime(); }

@@ -67,7 +67,9 @@ void AskFor(Pending order) {
   TimerSchedule::AddSchedule(timer, CheckChargesStatus, interval, true);
   CheckChargesStatus();
 }
-[[maybe_unused]] const bool stopsAsking = (Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule(timer); }), true);
+AT_START {
+  Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule(timer); });
+}
 
 std::string OrderAddress(const ChargeTemplateVO& product) {
   auto login = RechargeManager::login();

@@ -51,8 +51,9 @@ void ShowSpecialPrices(const Ptr<GC_Show_SpecialPriceShop_Msg>& message) {
     TimerSchedule::AddSchedule(
         "PriceShopUpdate", [] { SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(1, false); }, message->reFreshcdTime);
 }
-[[maybe_unused]] const bool stopsAsking =
-    (Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule("PriceShopUpdate"); }), true);
+AT_START {
+  Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule("PriceShopUpdate"); });
+}
 void BuySpecialPrice(const Ptr<GC_Buy_SpecialPriceShop_Msg>& message) {
   Tip("ShopBuySuccess");  // the player may have left the shop
   DynamicDataCenter::ReceiveSubData(EmDataType::PRICE_SHOP_BUY, message);

@@ -7,6 +7,7 @@
 #include "engine/assets/element.h"
 #include "engine/clock.h"
 #include "engine/frame.h"
+#include "engine/hook.h"
 #include "engine/log.h"
 #include "engine/scene_object.h"
 #include "engine/screen.h"
@@ -256,7 +257,7 @@ void FollowTheScreen() {
   next->room = last;
   if (Templates::Exists(next->path)) Rearrange(*next);
 }
-[[maybe_unused]] const bool follows = (Frame::AtBegin(FollowTheScreen), true);
+AT_START { Frame::AtBegin(FollowTheScreen); }
 }  // namespace
 
 bool Templates::Exists(const std::string& path) { return Assets::Has(path + ".json"); }

@@ -1,3 +1,4 @@
+#include "engine/hook.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/editing.h"
 #include "engine/ui/looks.h"
@@ -7,7 +8,8 @@ COMPONENT(Label, Widget, OnLocalize);
 // By name it takes texts only.
 AT_START {
   component_Label.operations.push_back(
-      {"SetText", {[](Component& label, const Value& text) { static_cast<Label&>(label).SetText(Load<std::string>(text)); }, false}});
+      {"SetText",
+       {[](Component& label, const Value& text) { static_cast<Label&>(label).SetText(Load<std::string>(text)); }, false}});
 }
 
 namespace {

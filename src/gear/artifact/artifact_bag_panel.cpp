@@ -198,6 +198,6 @@ static void ChooseFor(const Ptr<HeroData>& hero) {
     OpenPanel(UIPanelDefine::HeroChooseEquimentPanel, EmEquipPosition::SHENQI,
               ArtifactDataCenter::GetArtifactOnHero(hero->heroServerData->key), hero, true);
 }
-[[maybe_unused]] static const bool hasAPlace =
-    (EquipSlotCtrl::Others()[static_cast<int>(EmEquipPosition::SHENQI)] = {WornBy, LooksOf, CanImprove, OpenFor, ChooseFor},
-     true);
+AT_START {
+  EquipSlotCtrl::Others()[static_cast<int>(EmEquipPosition::SHENQI)] = {WornBy, LooksOf, CanImprove, OpenFor, ChooseFor};
+}

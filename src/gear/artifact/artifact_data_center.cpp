@@ -272,12 +272,11 @@ std::string WearerOf(const ArtifactDataInfo& artifact) {
 KEEPS(ArtifactData, [](int kind, int id) -> std::optional<int64_t> {
   return kind == ItemKinds::Artifact ? std::optional<int64_t>(GetArtifactCountByID(id)) : std::nullopt;
 });
-[[maybe_unused]] static const bool takesOff = [] {
+AT_START {
   BagDataCenter::takeOffOthers.push_back([](int64_t heroKey) {
     if (GetArtifactOnHero(heroKey)) ArtifactCGMessage::CG_Equip_Artifact(heroKey, 0, true);
   });
-  return true;
-}();
+}
 }  // namespace ArtifactDataCenter
 
 static void GC_Advance_Artifact() { ArtifactDataCenter::artifacts->isAdvance = true; }

@@ -19,7 +19,7 @@ T* OpenPage(Handle<T> UIEquipEnhanceAndRefiningPanel::*page) {
   auto* panel = UIEquipEnhanceAndRefiningPanel::instance.Get();
   return panel && (panel->*page)->Owner().Active() ? (panel->*page).Get() : nullptr;
 }
-[[maybe_unused]] const bool followsTheBag = [] {
+AT_START {
   BagDataCenter::OnEquipmentEnhanceValueChanged = [](auto& before, auto& after) {
     if (auto* page = OpenPage(&UIEquipEnhanceAndRefiningPanel::enquipAttPanel)) page->OnEquimentChanged(before, after);
   };
@@ -29,8 +29,7 @@ T* OpenPage(Handle<T> UIEquipEnhanceAndRefiningPanel::*page) {
   BagDataCenter::stageReached = [](auto& piece) {
     if (auto* page = OpenPage(&UIEquipEnhanceAndRefiningPanel::enquipRefiningPanel)) page->OrnamentRefineUped(piece);
   };
-  return true;
-}();
+}
 }  // namespace
 
 void UIEquipEnhanceAndRefiningPanel::OnCreate() {

@@ -212,8 +212,7 @@ static GearPlace PlaceFor() {
             OpenPanel(UIPanelDefine::HeroChooseEquimentPanel, position, worn, hero, true);
           }};
 }
-[[maybe_unused]] static const bool havePlaces = [] {
+AT_START {
   EquipSlotCtrl::Others()[static_cast<int>(EmEquipPosition::FABAO)] = PlaceFor<EmEquipPosition::FABAO>();
   EquipSlotCtrl::Others()[static_cast<int>(EmEquipPosition::HUFU)] = PlaceFor<EmEquipPosition::HUFU>();
-  return true;
-}();
+}

@@ -281,15 +281,12 @@ const RedPointRule canCompose("OrnementCanComposite", {EmDataType::ORNAMENTCHIPS
     if (IsOrnmentChipsEnough(*kind)) kinds.push_back(kind->ornamentsID);
   return kinds;
 });
-[[maybe_unused]] const bool entered = [] {
-  noticeActions.fetchOrnamentChips = [] {  // what the client believes of them was wrong
-    ornaments->ornamentsChipLst.clear();
-    ornaments->ComposeOrnamentID = 0;
-    OrnamentCGMessage::CG_Get_OrnamentsChipList(true);
-  };
-  BagDataCenter::takeOffOthers.push_back(TakeOffOrnamentsInHero);
-  return true;
-}();
+ANSWERS(noticeActions::fetchOrnamentChips, [] {  // what the client believes of them was wrong
+  ornaments->ornamentsChipLst.clear();
+  ornaments->ComposeOrnamentID = 0;
+  OrnamentCGMessage::CG_Get_OrnamentsChipList(true);
+});
+AT_START { BagDataCenter::takeOffOthers.push_back(TakeOffOrnamentsInHero); }
 }  // namespace
 }  // namespace OrnamentDataCenter
 

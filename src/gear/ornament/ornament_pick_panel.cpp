@@ -118,8 +118,7 @@ static void ShowResult(const GC_Grab_Result_Msg& message) {
   if (!isOfFive) UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::CommonRewardPanel);
   OpenPanel(UIPanelDefine::OrnamentQiangDuoResultpanel, message);
 }
-[[maybe_unused]] static const bool entered = [] {
+AT_START {
   using Panel = OrnamentQiangDuoResultpanel;
   for (int told : {Panel::fiveTries, Panel::allChips, Panel::notAllChips}) PvpDataCenter::toldResults.emplace(told, ShowResult);
-  return true;
-}();
+}

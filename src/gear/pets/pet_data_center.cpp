@@ -32,8 +32,9 @@ static void GC_Show_Pet_Info(const GC_Show_Pet_Info_Msg& told) {
     TimerSchedule::AddSchedule(
         wishesEnd, [] { PetCGMessage::CG_Show_Pet_Info(false); }, left + afterwards);
 }
-[[maybe_unused]] static const bool stopsAsking =
-    (Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule(wishesEnd); }), true);
+AT_START {
+  Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule(wishesEnd); });
+}
 static void GC_Pet_Up(const GC_Pet_Up_Msg& told) {
   pet->openWishValue += told.wishNum;
   DynamicDataCenter::ReceiveSubData(EmDataType::PetWish, told);

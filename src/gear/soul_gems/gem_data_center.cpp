@@ -98,8 +98,7 @@ int GetYuHunBagSize() {
   auto privilege = VipPrivilegeTemplateVODataCenter::GetTemplateVO(RoleDataCenter::Info().vipLv + 1);
   return StaticDataCenter::GetConstVO()->soulGem.bagMaximumNum + (privilege ? privilege->secStoneBagNum : 0);
 }
-[[maybe_unused]] static const bool isInstalled = (
-    ZudadevOnHookDataCenter::hasRoomForGems = [] { return static_cast<int>(GetYuHunCount()) < GetYuHunBagSize(); }, true);
+ANSWERS(ZudadevOnHookDataCenter::hasRoomForGems, [] { return static_cast<int>(GetYuHunCount()) < GetYuHunBagSize(); });
 GemsByPosition GetHeroYuHunDic(int64_t heroKey) {
   GemsByPosition worn;
   if (heroKey <= 0) return worn;

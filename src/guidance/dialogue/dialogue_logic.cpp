@@ -128,6 +128,6 @@ void SetOpenNewWaveDlg(int waveID) {
 }
 void PlayWaveOpenDialogue() { PlayDialog(std::exchange(state->waveOpenDlg, 0), false); }
 
-[[maybe_unused]] static const bool opensWaves =
-    (LevelManagerCity::playPendingDialogue = PlayWaveOpenDialogue, RoleDataCenter::reachedLevel = SetOpenNewWaveDlg, true);
+ANSWERS(LevelManagerCity::playPendingDialogue, PlayWaveOpenDialogue);
+ANSWERS(RoleDataCenter::reachedLevel, SetOpenNewWaveDlg);
 }  // namespace DialogueLogic

@@ -30,7 +30,6 @@ static bool TryOpenDialog(int waveID, EmDialogueType dialogType, int monsterID) 
   bool isWon = dialogType == EmDialogueType::battleWinDlg;
   return DialogueLogic::PlayDialog(dialogue, true, isWon ? LevelManagerBattle::ShowBattleRecord : VoidDelegate());
 }
-[[maybe_unused]] static const bool speaksInBattles = (
-    LevelManagerBattle::tryOpenDialog = TryOpenDialog,
-    LevelManagerPVP::playDialogue = [](int waveID, EmDialogueType type) { TryOpenDialog(waveID, type, 0); },
-    LevelManagerBattle::playDialog = [](int dialogID) { DialogueLogic::PlayDialog(dialogID, true); }, true);
+ANSWERS(LevelManagerBattle::tryOpenDialog, TryOpenDialog);
+ANSWERS(LevelManagerPVP::playDialogue, [](int waveID, EmDialogueType type) { TryOpenDialog(waveID, type, 0); });
+ANSWERS(LevelManagerBattle::playDialog, [](int dialogID) { DialogueLogic::PlayDialog(dialogID, true); });

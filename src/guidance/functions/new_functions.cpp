@@ -109,9 +109,10 @@ Row<NewFunctionTemplateVO> GetCurNewFunctionTip() {
   return waiting.empty() ? nullptr : waiting.front();
 }
 
-[[maybe_unused]] static const bool announces =
-    (RoleDataCenter::functionHooks = {OnNewFunctionOpened, [] { RedPointManager::Publish("NewFunctionOpen", 1); }},
-     LevelManagerCity::hasNewFunctionTip = HasNewFunctionTipToShow, LevelManagerCity::isPlayerFree = IsPlayerFree, true);
+ANSWERS(RoleDataCenter::functionOpened, OnNewFunctionOpened);
+ANSWERS(RoleDataCenter::announceFunction, [] { RedPointManager::Publish("NewFunctionOpen", 1); });
+ANSWERS(LevelManagerCity::hasNewFunctionTip, HasNewFunctionTipToShow);
+ANSWERS(LevelManagerCity::isPlayerFree, IsPlayerFree);
 }  // namespace BeginnersGuideLogic
 
 // Takes the place of a hint, and of what a button does, while something new waits to be looked at.

@@ -112,8 +112,7 @@ bool IsNotShowGetNewHero() {
   auto itself = {constants.beginerStepSpecial01, constants.greenHeroGrowUp, constants.beginerStep01};
   return !guide->guideData || std::ranges::count(itself, guide->guideData->step) > 0;
 }
-[[maybe_unused]] static const bool tellsWhoIsLed = (
-    RoleDataCenter::isGuided = [] { return guide->guideData && !guide->isAllFinished; },
-    HeroDataCenter::mayPresent = [] { return !IsNotShowGetNewHero(); },
-    HeroDataCenter::isBeingTaught = [] { return RoleDataCenter::isGuided() && !IsPlayerFree(); }, true);
+ANSWERS(RoleDataCenter::isGuided, [] { return guide->guideData && !guide->isAllFinished; });
+ANSWERS(HeroDataCenter::mayPresent, [] { return !IsNotShowGetNewHero(); });
+ANSWERS(HeroDataCenter::isBeingTaught, [] { return RoleDataCenter::isGuided() && !IsPlayerFree(); });
 }  // namespace BeginnersGuideLogic

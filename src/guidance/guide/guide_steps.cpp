@@ -283,16 +283,14 @@ void TestOpenAGuide(int groupID, int step) {
   Open(group->second, std::clamp(step, 1, group->second.stepCount()));
 }
 
-[[maybe_unused]] static const bool listens = (
-    Main::hooks.guideEvent = [](int e, int arg) { ProcessEvent(static_cast<EmGuideEvent>(e), arg); },
-    UIPanelCtrlBase::tryOpenGuide =
-        [](int e, int arg) {
-          // Panels that the player taps away tell it of themselves.
-          if (static_cast<EmGuideEvent>(e) == ClosePanelViaClickScreenBlank)
-            ProcessEvent(ClosePanelViaClickScreenBlank, arg);
-          else
-            TryOpenGuide(static_cast<EmGuideEvent>(e), arg);
-        },
-    LevelManagerPVP::tryOpenGuide = [](EmGuideEvent e) { return TryOpenGuide(e, 0); },
-    LevelManagerPVP::isGuidePlaying = IsPlaying, true);
+ANSWERS(Main::guideEvent, [](int e, int arg) { ProcessEvent(static_cast<EmGuideEvent>(e), arg); });
+ANSWERS(UIPanelCtrlBase::tryOpenGuide, [](int e, int arg) {
+  // Panels that the player taps away tell it of themselves.
+  if (static_cast<EmGuideEvent>(e) == ClosePanelViaClickScreenBlank)
+    ProcessEvent(ClosePanelViaClickScreenBlank, arg);
+  else
+    TryOpenGuide(static_cast<EmGuideEvent>(e), arg);
+});
+ANSWERS(LevelManagerPVP::tryOpenGuide, [](EmGuideEvent e) { return TryOpenGuide(e, 0); });
+ANSWERS(LevelManagerPVP::isGuidePlaying, IsPlaying);
 }  // namespace BeginnersGuideLogic

@@ -38,17 +38,14 @@ void SendTerranoLogLoading(int loadingStep, int isEnterBack) {
   auto point = MUtils::Parse<int>(MUtils::Format("{0}{1:D2}{2:D3}{3}", at.step, at.detailedStep, loadingStep, isEnterBack));
   if (point) Report(*point);  // too large a number would be told as 0, and the server would take it for progress
 }
-[[maybe_unused]] static const bool tellsOfWaves = (
-    LevelManagerBattle::monstersCome =
-        [](int wave) {
-          constexpr int lastToldOf = 10205;
-          int row = wave / 100;
-          if (row <= lastToldOf)
-            SendTerranoLogCreateMonster(wave);
-          else
-            SendTerranoLogNewWarCreatMonster(wave);
-        },
-    true);
+ANSWERS(LevelManagerBattle::monstersCome, [](int wave) {
+  constexpr int lastToldOf = 10205;
+  int row = wave / 100;
+  if (row <= lastToldOf)
+    SendTerranoLogCreateMonster(wave);
+  else
+    SendTerranoLogNewWarCreatMonster(wave);
+});
 
 // The server gives the diamonds when it hears of this progress.
 void CheckFinishNewWave() {

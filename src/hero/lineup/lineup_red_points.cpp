@@ -61,7 +61,7 @@ bool IsToBeTrained(bool (*test)(const HeroData&)) {
 }
 
 std::deque<RedPointRule> rules;
-[[maybe_unused]] const bool entered = [] {
+AT_START {
   using namespace EmDataType;
   for (int post = 0; post <= mostPosts; ++post) {
     auto keyOf = [post](const char* key) { return post == 0 ? std::string(key) : Str(key, post); };
@@ -82,6 +82,5 @@ std::deque<RedPointRule> rules;
   rules.emplace_back("HeroCanLevelUp", std::vector{HERO_DATA_LIST, ITEM_IN_SLOT, PLAYERINFO},
                      [] { return IsToBeTrained(CouldLevelUp); });
   rules.emplace_back("HeroCanStepUp", std::vector{HERO_DATA_LIST, PLAYERINFO}, [] { return IsToBeTrained(CouldStepUp); });
-  return true;
-}();
+}
 }  // namespace

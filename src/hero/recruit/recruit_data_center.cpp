@@ -23,12 +23,9 @@ static const RedPointRule freeDraw("RecruitCanFree", {EmDataType::RECRUIT_SHOW},
   return senior ? RedPointAnswer::In(RecruitDataCenter::GetFreeCountdown(*senior)) : 0;
 });
 
-[[maybe_unused]] static const bool remembersAnswer = (
-    UILogPanelType01::reminderAnswered =
-        [](const std::string& screen, bool ticked) {
-          if (screen == UIPanelDefine::RecruitPanel) RecruitDataCenter::recruit->tenTimesTipIsClose = ticked;
-        },
-    true);
+ANSWERS(UILogPanelType01::reminderAnswered, [](const std::string& screen, bool ticked) {
+  if (screen == UIPanelDefine::RecruitPanel) RecruitDataCenter::recruit->tenTimesTipIsClose = ticked;
+});
 
 namespace RecruitDataCenter {
 PerPlayer<RecruitState> recruit;

@@ -49,7 +49,9 @@ void AskWhenAShopBeginsAnew() {
     TimerSchedule::AddSchedule(
         beginsAnew, [] { MallCGMessage::CG_Request_Mall_List(true); }, std::max(least, first->second - Clock::MonotonicMs()));
 }
-[[maybe_unused]] const bool stopsAsking = (Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule(beginsAnew); }), true);
+AT_START {
+  Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule(beginsAnew); });
+}
 
 SHOP_ASKS(ARENANEW_SHOP, [](const PvPshopTemplateVO& good) {
   return RoleDataCenter::Info().lv < good.levelLimit ? ShopDemand{Get("ShopItem_limitLv", good.levelLimit)} : ShopDemand();

@@ -28,21 +28,20 @@ namespace {
 ENTERS(GS_ARENA, RequestArenaList(true));
 WHEN_OPENED(Functions::Arena, RequestArenaList(false));
 FETCH(ARENA_DATA, if (RoleDataCenter::IsFunctionOpened(Functions::Arena)) ArenaCGMessage::CG_Show_Arena(true));
-[[maybe_unused]] const bool leads = EnterLead(UIPanelDefine::ArenaPanel, [](const Args&) {
-  Open();
-  return true;
+AT_START {
+  EnterLead(UIPanelDefine::ArenaPanel, [](const Args&) {
+    Open();
+    return true;
+  });
+}
+ANSWERS(showMyFormation, [] {
+  if (arena->hasDidSave) {
+    arena->hasDidSave = false;
+    Tip("Id_General_SaveSucceed");
+  }
+  UpdateMyArenaInfo();
+  DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
 });
-[[maybe_unused]] const bool follows = (
-    showMyFormation =
-        [] {
-          if (arena->hasDidSave) {
-            arena->hasDidSave = false;
-            Tip("Id_General_SaveSucceed");
-          }
-          UpdateMyArenaInfo();
-          DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
-        },
-    true);
 
 void AddArenaInfo(const ArenaInfo& info) {
   auto& list = arena->arenaInfoList;

@@ -170,9 +170,8 @@ class ArenaChallenge5TimesResultpanel : public UIPanelCtrlBase {
 COMPONENT(ArenaChallenge5TimesResultpanel, UIPanelCtrlBase);
 PANEL(ArenaChallenge5TimesResultpanel, UIPanelDefine::ArenaChallenge5TimesResultpanel);
 constexpr int fiveFights = 3;
-[[maybe_unused]] const bool tells =
-    PvpDataCenter::toldResults
-        .emplace(fiveFights,
-                 [](const GC_Grab_Result_Msg& msg) { OpenPanel(UIPanelDefine::ArenaChallenge5TimesResultpanel, msg); })
-        .second;
+AT_START {
+  PvpDataCenter::toldResults.emplace(
+      fiveFights, [](const GC_Grab_Result_Msg& msg) { OpenPanel(UIPanelDefine::ArenaChallenge5TimesResultpanel, msg); });
+}
 }  // namespace

@@ -186,8 +186,9 @@ LEADS_TO(UIPanelDefine::CompetitionPanel, [](const Args&) {
 });
 
 constexpr const char* checkState = "CompetitcionCheckState";
-[[maybe_unused]] static const bool stopsAtLeave =
-    (Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule(checkState); }), true);
+AT_START {
+  Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule(checkState); });
+}
 }  // namespace CompetitionDataCenter
 
 namespace ContestGCHandler {

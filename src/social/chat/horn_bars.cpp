@@ -175,15 +175,12 @@ PANEL(UICombineHornPanel, UIPanelDefine::UICombineHornPanel);
 PANEL(UIPlayerHornPanel, UIPanelDefine::UIPlayerHornPanel);
 PANEL(UISystemHornPanel, UIPanelDefine::UISystemHornPanel);
 
-[[maybe_unused]] static const bool shows = (
-    RoleDataCenter::showHorn =
-        [](const Ptr<Broadcast>& notice) {
-          constexpr int bySystem = 2;  // players send horns and red packets
-          auto* screens = UIPanelManagerGlobal::instance.Get();
-          if (!screens) return;
-          auto* id = notice->type == bySystem ? UIPanelDefine::UISystemHornPanel : UIPanelDefine::UIPlayerHornPanel;
-          auto* bar = screens->TryGetPanelCtrl<UIHornPanelBase>(id);
-          if (!bar) bar = dynamic_cast<UIHornPanelBase*>(screens->OpenPanelIndependent(id));
-          if (bar) bar->AddTVNoticeToPool(notice);
-        },
-    true);
+ANSWERS(RoleDataCenter::showHorn, [](const Ptr<Broadcast>& notice) {
+  constexpr int bySystem = 2;  // players send horns and red packets
+  auto* screens = UIPanelManagerGlobal::instance.Get();
+  if (!screens) return;
+  auto* id = notice->type == bySystem ? UIPanelDefine::UISystemHornPanel : UIPanelDefine::UIPlayerHornPanel;
+  auto* bar = screens->TryGetPanelCtrl<UIHornPanelBase>(id);
+  if (!bar) bar = dynamic_cast<UIHornPanelBase*>(screens->OpenPanelIndependent(id));
+  if (bar) bar->AddTVNoticeToPool(notice);
+});

@@ -35,13 +35,12 @@ COMPONENT(UITalkPanel, UIPanelCtrlBase, OnTabSelected, OnItemClick, OnHornClick,
 PANEL(UITalkPanel, UIPanelDefine::TalkPanel);
 
 // What a club has said is nothing to who has left it.
-[[maybe_unused]] static const bool forgetsTheClub = [] {
+AT_START {
   ClubDataCenter::AtLeavingClub([] {
     chat->lists[static_cast<size_t>(Club)].clear();
     chat->hasNewClubMsg = false;
   });
-  return true;
-}();
+}
 
 static const SocialConstants& Limits() { return StaticDataCenter::GetConstVO()->social; }
 

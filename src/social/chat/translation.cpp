@@ -78,7 +78,7 @@ void OnClose() {
 
 WHEN_OPENED(Functions::Translate, RtmTool::StartRtm());
 ANSWERS(SystemGCHandler::ServerBack, [](auto& token) { RtmTool::ConnectRtm(Session::roleKey, token); });
-[[maybe_unused]] static const bool followsLanguage = (NorvikLocalization::AtChange(RtmTool::SwichLanguage), true);
+AT_START { NorvikLocalization::AtChange(RtmTool::SwichLanguage); }
 
 void RtmTool::StartRtm() {
   if (!rtm->inited) RequestRtmToken();

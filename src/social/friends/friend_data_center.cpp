@@ -14,13 +14,10 @@ Asked NewfriendCGMessage::CG_Friend_Operate(FriendOperation operation, int64_t r
 }
 FETCH(FriendListData, NewfriendCGMessage::CG_Friend_Operate(FriendOperation::ShowFriends, 0, true));
 
-[[maybe_unused]] static const bool befriends = (
-    OtherPlayerInfoPanel::isMyFriend = FriendDataCenter::IsMyFriend,
-    OtherPlayerInfoPanel::befriend =
-        [](int64_t roleKey, bool on) {
-          NewfriendCGMessage::CG_Friend_Operate(on ? FriendOperation::Apply : FriendOperation::Delete, roleKey, true);
-        },
-    true);
+ANSWERS(OtherPlayerInfoPanel::isMyFriend, FriendDataCenter::IsMyFriend);
+ANSWERS(OtherPlayerInfoPanel::befriend, [](int64_t roleKey, bool on) {
+  NewfriendCGMessage::CG_Friend_Operate(on ? FriendOperation::Apply : FriendOperation::Delete, roleKey, true);
+});
 
 namespace FriendDataCenter {
 PerPlayer<Friends> friends;

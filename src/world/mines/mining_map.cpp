@@ -143,8 +143,7 @@ void ReceivedPlayerBeanForRevenge(const MineralBean& mine) {
 void ReceivedBattleReport(const std::vector<RoleFightBean>& reports) {
   DynamicDataCenter::ReceiveData(EmDataType::MineralBattleReportData, reports);
 }
-[[maybe_unused]] static const bool defends = (
-    CommonFormationPanel::mineDefenceSaved = [] { Refresh(mining->curPage); }, true);
+ANSWERS(CommonFormationPanel::mineDefenceSaved, [] { Refresh(mining->curPage); });
 }  // namespace MineralDataCenter
 
 namespace MineralGCHandler {
