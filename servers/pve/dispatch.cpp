@@ -13,16 +13,19 @@
 
 namespace {
 struct SentHeroes {
-  std::vector<ElegyAutoBean> rooms;  // with the time when they are done
+  std::vector<ElegyAutoBean> rooms;
 };
+int64_t DoneAt(const ElegyAutoBean& sent) {
+  return sent.startTime + elegyAutoHouseTemplateVODataCenter::GetTemplateVO(sent.houseId)->totalTime;
+}
 ElegyAutoBean Told(ElegyAutoBean sent) {
-  sent.cdTime = std::max<int64_t>(sent.cdTime - Now(), 0);
+  sent.cdTime = std::max<int64_t>(DoneAt(sent) - Now(), 0);
   return sent;
 }
 void TellFirst(const SentHeroes& sent) {
-  auto first = std::ranges::min_element(sent.rooms, {}, &ElegyAutoBean::cdTime);
+  auto first = std::ranges::min_element(sent.rooms, {}, DoneAt);
   // What is done already is told, too: 0 would mean that nobody is away.
-  Reply(16104, GC_Elegy_Auto_Red_Cd_Msg{.cdTime = first == sent.rooms.end() ? 0 : std::max<int64_t>(first->cdTime - Now(), 1)});
+  Reply(16104, GC_Elegy_Auto_Red_Cd_Msg{.cdTime = first == sent.rooms.end() ? 0 : std::max<int64_t>(DoneAt(*first) - Now(), 1)});
 }
 int RoomsFor(HymnProgress& hymn) {
   int farthest = hymn.won.empty() ? hymn.Now() : std::ranges::max(hymn.won, {}, &ElegyHistoryBean::passId).passId;
@@ -92,13 +95,12 @@ ON(16107, SentHeroes& sent, HymnProgress& hymn, ElegyAutoBean wanted) {
     UpdateHero(*hero);
   }
   wanted.startTime = Now();
-  wanted.cdTime = Now() + room->totalTime;
   sent.rooms.push_back(wanted);
   Reply(16108, GC_Elegy_Auto_Start_Msg{.elegyAutoBean = Told(wanted)});
 }
 ON(16109, SentHeroes& sent, int32_t type, int32_t roomId) {
   auto room = std::ranges::find(sent.rooms, roomId, &ElegyAutoBean::houseId);
-  bool isDone = room != sent.rooms.end() && room->cdTime <= Now();
+  bool isDone = room != sent.rooms.end() && DoneAt(*room) <= Now();
   // Nobody is called home once he is done: the player may have been asked for longer than that, and his finds wait.
   if (room == sent.rooms.end() || (type == ElegyCGMessage::Collect) != isDone)
     return Reply(16110, GC_Elegy_Auto_Receieve_Reward_Msg{.feedback = Refused::NotNow});

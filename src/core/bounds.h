@@ -2,8 +2,6 @@
 #include <cstdint>
 #include <limits>
 
-#include "engine/clock.h"
-
 // Numbers come from outside and may be absurd. What is reckoned with them ends where their type does.
 namespace MUtils {
 // Never beyond the ends of the type.
@@ -12,8 +10,6 @@ inline int64_t Sum(int64_t a, int64_t b) {
   if (!__builtin_add_overflow(a, b, &sum)) return sum;
   return b < 0 ? std::numeric_limits<int64_t>::min() : std::numeric_limits<int64_t>::max();
 }
-// When so many milliseconds will have passed, on the monotonic clock.
-inline int64_t FromNow(int64_t ms) { return Sum(Clock::MonotonicMs(), ms); }
 // To sort by: the greatest comes first.
 template <class T>
 constexpr T Falling(T number) {

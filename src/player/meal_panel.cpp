@@ -28,7 +28,7 @@ class UIStrengthRaisePanel : public UIPanelCtrlBase {
  private:
   void StrengthRaiseCountDown(const Args& args) {
     if (args.empty()) return;
-    auto left = args.Get<Ptr<GC_Get_Count_Down_Msg>>(0)->countDown;
+    auto left = args.Get<Ptr<GC_Get_Count_Down_Msg>>(0)->countDown.Left();
     ShowMeal(left <= 0);
     if (left > 0) countDown->StartCountDown(left, Bound(this, [this] { ShowMeal(true); }));
   }

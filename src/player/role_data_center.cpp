@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "core/analytics.h"
-#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
@@ -29,7 +28,6 @@ AT_START {
     if (Session::roleKey != 0) Announce();
   });
 }
-static void BeginTruce() { role->truceEnds = MUtils::FromNow(Info().nowarTime); }
 
 int32_t GetCurrentRoleImageIcon() {
   for (auto& image : role->lastTimeImageList)
@@ -41,7 +39,6 @@ void SetRoleInfo(GC_Loading_Role_Msg message) {
   role->roleInfoData = std::move(message);
   role->loginTime = Clock::UtcMs();
   Session::roleKey = Info().roleKey;
-  BeginTruce();
   Announce();
   if (Info().clubId > 0) DynamicDataCenter::ReceiveData(EmDataType::CLUB_PERSONAL_INFO);
   shopHooks::roleLoaded();
@@ -51,7 +48,6 @@ void SetRoleInfo(GC_Loading_Role_Msg message) {
 
 void UpdataRoleBaseMsg(const RoleInfoBean& told) {
   auto before = std::exchange(role->roleInfoData.roleInfoBean, told);
-  BeginTruce();
   bool isNewLevel = before.roleKey != 0 && before.lv != told.lv;
   if (isNewLevel && !isGuided()) role->isShowLevelUpPanel = true;
   if (isNewLevel) {
@@ -105,9 +101,9 @@ void UpdateRoleName(const std::string& name) {
 }
 
 void UpdateNoWarTime() {
-  auto& left = role->roleInfoData.roleInfoBean.nowarTime;
-  if (left <= 0) return;
-  left = std::max<int64_t>(role->truceEnds - Clock::MonotonicMs(), 0);
-  if (left == 0) Announce();
+  auto& truce = role->roleInfoData.roleInfoBean.nowarTime;
+  if (truce.told <= 0 || !truce.IsOver()) return;
+  truce = {};
+  Announce();
 }
 }  // namespace RoleDataCenter

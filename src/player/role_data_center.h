@@ -9,7 +9,6 @@ struct RoleState {
   GC_Loading_Role_Msg roleInfoData;
   std::vector<RoleHeroBean> pveRoleHeroList, pvpRoleHeroList;  // the lineups
   std::vector<LastTimeImageBean> lastTimeImageList;
-  int64_t truceEnds = 0;                // on the monotonic clock
   int64_t loginTime = 0;                // when the role was loaded, by the device's clock
   bool isNewUser = false;               // until the role has first entered the game
   bool isShowLevelUpPanel = false;      // the level has changed, and nobody has told the player
@@ -38,7 +37,7 @@ void UpdataRoleResourceMsg(const RoleResBean& told);
 void UpdataRoleBattleMsg(const RoleWarBean& told);
 void UpdateRoleName(const std::string& name);
 
-// Brings the time for which the player's ornament chips are safe up to date. It ends with a PLAYERINFO event.
+// Tells by a PLAYERINFO event when the time is over for which the player's ornament chips were safe.
 void UpdateNoWarTime();
 
 // The shop that the game came from hears what becomes of the role.

@@ -24,8 +24,8 @@ struct RoleInfoBean {
   int32_t guid = 0;
   int32_t pveNum = 0;
   int32_t rechargeNum = 0;
-  int64_t nowarTime = 0;  // ms of protection that are left
-  int32_t clubId = 0;     // 0: none
+  Countdown nowarTime;  // of protection
+  int32_t clubId = 0;   // 0: none
   int32_t clubLv = 0;
   int32_t renamecount = 0;
   int64_t fightpower = 0;
@@ -107,12 +107,12 @@ struct LastTimeImageBean {
   int64_t refreshTime = 0;
   Extension extension;
 };
-// Stamina and energy; the times run from the moment the record arrives until the next point, 0 and less when none is due.
+// Stamina and energy, and the times until the next point, 0 when none is due.
 struct PhysicalInfo {
   int32_t physical = 0;
-  int64_t physicalChangeTime = 0;
+  Countdown physicalChangeTime;
   int32_t energy = 0;
-  int64_t energyChangeTime = 0;
+  Countdown energyChangeTime;
   int32_t freeAddPhysicalStatus = 0;
   Extension extension;
 };

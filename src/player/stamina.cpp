@@ -1,8 +1,6 @@
 #include "player/stamina.h"
 
-#include "core/bounds.h"
 #include "core/timer_schedule.h"
-#include "engine/clock.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
@@ -27,7 +25,7 @@ static void AskIn(int64_t milliseconds) {
   TimerSchedule::AddSchedule(
       "UpdateStrengthEnergy",
       [] {
-        if (strengthEnergyInfo->receiveTime < 0) return;  // the player has left
+        if (!strengthEnergyInfo->isKnown) return;  // the player has left
         PhysicalCGMessage::CG_Show_Physical(false);
         AskIn(patience);
       },
@@ -35,9 +33,9 @@ static void AskIn(int64_t milliseconds) {
 }
 
 void UpdateRoleStrengthEnergyInfo(const PhysicalInfo& info) {
-  *strengthEnergyInfo = {info, Clock::MonotonicMs()};
+  *strengthEnergyInfo = {info, true};
   int64_t next = 0;
-  for (auto due : {info.physicalChangeTime, info.energyChangeTime})
+  for (auto due : {info.physicalChangeTime.Left(), info.energyChangeTime.Left()})
     if (due > 0 && (next == 0 || due < next)) next = due;
   if (next > 0)
     AskIn(next);
@@ -46,12 +44,11 @@ void UpdateRoleStrengthEnergyInfo(const PhysicalInfo& info) {
   DynamicDataCenter::ReceiveData(EmDataType::PLAYER_STRENGTH_ENERY);
 }
 
-static Regained Now(int32_t value, int64_t changeTime, int PlayerExpTemplateVO::*cap, int minutesForOne) {
+static Regained Now(int32_t value, const Countdown& change, int PlayerExpTemplateVO::*cap, int minutesForOne) {
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(Info().lv);
   Regained now{.value = value, .cap = level ? (*level).*cap : 0};
   constexpr int64_t longest = 1'000'000'000;
-  auto left = std::min(changeTime, longest) - (Clock::MonotonicMs() - strengthEnergyInfo->receiveTime);
-  if (changeTime > 0 && left > 0) now.secondsToNext = static_cast<int32_t>((left + 999) / 1000);
+  now.secondsToNext = static_cast<int32_t>((std::min(change.Left(), longest) + 999) / 1000);
   if (value < now.cap) now.secondsToFull = now.secondsToNext + minutesForOne * 60 * (now.cap - std::max(value, 0) - 1);
   return now;
 }
@@ -96,7 +93,7 @@ static void GC_Show_Physical(const GC_Show_Physical_Msg& message) {
   RoleDataCenter::UpdateRoleStrengthEnergyInfo(message.physicalInfo);
 }
 static void GC_Free_Add_Physical() { DynamicDataCenter::ReceiveData(EmDataType::STRENGTH_RAISE_FEEDBACK, 1); }
-static PerPlayer<int64_t> mealComes;  // on the monotonic clock
+static PerPlayer<Countdown> mealComes;
 constexpr int nextMeal = 0;
 // The server doesn't say when a meal is taken away, so it is asked for the next one soon after.
 static void AskAfterMeal(int64_t comesIn) {
@@ -113,13 +110,13 @@ static void AskAfterMeal(int64_t comesIn) {
 }
 static void GC_Get_Count_Down(const Ptr<GC_Get_Count_Down_Msg>& message) {
   if (message->countDownType == nextMeal) {
-    *mealComes = MUtils::FromNow(message->countDown);
-    AskAfterMeal(message->countDown);
+    *mealComes = message->countDown;
+    AskAfterMeal(message->countDown.Left());
   }
   DynamicDataCenter::ReceiveData(EmDataType::STRENGTH_RAISE_COUNTDOWN, message);
 }
 static const RedPointRule mealDot("CanStrengthRaise", {EmDataType::STRENGTH_RAISE_COUNTDOWN},
-                                  [] { return RedPointAnswer::In(*mealComes - Clock::MonotonicMs()); });
+                                  [] { return RedPointAnswer::In(mealComes->Left()); });
 }  // namespace PhysicalGCHandler
 
 MESSAGES(PhysicalGCMessage);

@@ -22,14 +22,14 @@ struct GC_Show_Physical_Msg {
 struct GC_Get_Count_Down_Msg {
   int32_t feedback = 0;
   int32_t countDownType = 0;  // 0: the next free meal
-  int64_t countDown = 0;      // ms; 0 and less: now
+  Countdown countDown;
   Extension extension;
 };
 
 namespace RoleDataCenter {
 struct StrengthEnergy {
   PhysicalInfo info;
-  int64_t receiveTime = -1;  // on the monotonic clock; below 0: nothing has come yet
+  bool isKnown = false;
 };
 extern PerPlayer<StrengthEnergy> strengthEnergyInfo;
 void UpdateRoleStrengthEnergyInfo(const PhysicalInfo& info);

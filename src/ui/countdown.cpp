@@ -1,5 +1,6 @@
 #include "ui/countdown.h"
 
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "core/time.h"
@@ -29,7 +30,7 @@ void UICountDownTimer::StartCountDown(int64_t milliseconds, VoidDelegate ended, 
   BeginCountDown();
 }
 void UICountDownTimer::BeginCountDown() {
-  end_ = TimeOf(type_) + time_;
+  end_ = MUtils::Sum(TimeOf(type_), time_);
   counts_ = true;
   SetText(TextOf(Left()));
 }

@@ -1,10 +1,8 @@
 #include "ui/message_box.h"
 
-#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "core/time.h"
-#include "engine/clock.h"
 #include "engine/operations.h"
 #include "engine/preferences.h"
 #include "net/server_time.h"
@@ -115,20 +113,21 @@ void UILogPromptPanel::_OnOpen(const Args& args) {
   emptyType_ = args.Get<EMPTYPROMPTTYPE>(1);
   emptyTip->SetText(isText ? args.Get<std::string>(0) : "");
   emptyCountDown->SetText("");
-  countsDownTo_ = isText ? 0 : MUtils::FromNow(args.Get<int64_t>(0));
+  countdown_.reset();
+  if (!isText) countdown_ = args.Get<int64_t>(0);
 }
 void UILogPromptPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
-  countsDownTo_ = 0;
+  countdown_.reset();
   SetClickFunc(nullptr, nullptr);
 }
 void UILogPromptPanel::Step() {
-  if (countsDownTo_ == 0) return;
+  if (!countdown_) return;
   auto* key = emptyType_ == EMPTYPROMPTTYPE::TreasureTip ? "treasure_empty_wishValue"
               : emptyType_ == EMPTYPROMPTTYPE::PetTip    ? "pet_empty_wishValue"
                                                          : nullptr;
-  auto left = std::max<int64_t>(countsDownTo_ - Clock::MonotonicMs(), 0);
-  emptyCountDown->SetText(MUtils::Format("{0} {1}", MUtils::GetHourMinuteSecondString(left), key ? Get(key) : ""));
+  auto left = MUtils::GetHourMinuteSecondString(countdown_->Left());
+  emptyCountDown->SetText(Str(left, " ", key ? Get(key) : ""));
 }
 
 void UILogPromptPanel::OnClickSure() {

@@ -71,6 +71,6 @@ class UILogPromptPanel : public UIPanelCtrlBase {
 
  private:
   EMPTYPROMPTTYPE emptyType_ = EMPTYPROMPTTYPE::PetTip;
-  int64_t countsDownTo_ = 0;  // on the monotonic clock
+  std::optional<Countdown> countdown_;
   VoidDelegate okFunc_, cancelFunc_;
 };

@@ -349,15 +349,15 @@ TEST_F(Ornaments, PeaceEndsWhenThePlayerHimselfFightsForAChip) {
   BagInfoCGMessage::CG_UseItem_BagInfo(BagDataCenter::GetItemByID(52201)->Key(), 1, true);
   Run(0.5);
   constexpr int64_t hour = 3'600'000;
-  EXPECT_NEAR(RoleDataCenter::Info().nowarTime, 8 * hour, 1000);
+  EXPECT_NEAR(RoleDataCenter::Info().nowarTime.Left(), 8 * hour, 1000);
   OrnamentCGMessage::CG_Grab_RoleList(8000102, false, true);
   Run(0.5);
   auto [player, robot] = std::pair(ornaments->grabRoleInfoList.front(), ornaments->grabRoleInfoList.back());
   Grant({{ItemKinds::Energy, 0, 1000}});
   OrnamentCGMessage::CG_Grab_OrnamentsChip(robot.rolekey, 8000102, GrabWay::FiveTimes, true);
   Run(0.5);
-  EXPECT_GT(RoleDataCenter::Info().nowarTime, 0);
+  EXPECT_GT(RoleDataCenter::Info().nowarTime.Left(), 0);
   OrnamentCGMessage::CG_Grab_OrnamentsChip(player.rolekey, 8000102, GrabWay::FiveTimes, true);
   Run(0.5);
-  EXPECT_EQ(RoleDataCenter::Info().nowarTime, 0);
+  EXPECT_EQ(RoleDataCenter::Info().nowarTime.Left(), 0);
 }

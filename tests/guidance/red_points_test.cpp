@@ -47,7 +47,7 @@ TEST_F(RedPoints, AFreeDrawShowsUntilItIsTakenAndAgainWhenTheNextIsDue) {
   RecruitCGMessage::CG_Hero_Recruit(RecruitTypes::Senior, 2, true, false, true);
   Run(0.5);
   EXPECT_FALSE(Lit(recruiting));
-  auto left = RecruitDataCenter::GetFreeCountdown(*RecruitDataCenter::GetRecruitInfo(RecruitTypes::Senior));
+  auto left = RecruitDataCenter::GetRecruitInfo(RecruitTypes::Senior)->freeCdTime.Left();
   Playing::Run(static_cast<double>(left) / 1000 + 60, 30);
   EXPECT_TRUE(Lit(recruiting));
 }

@@ -30,7 +30,7 @@ TEST_F(Recruits, AFreeDrawAndThenDiamonds) {
   RecruitCGMessage::CG_Show_Recruit(true);
   Run(0.5);
   EXPECT_EQ(RecruitDataCenter::GetRecruitInfo(Senior)->recruitCount, 1);
-  EXPECT_GT(RecruitDataCenter::GetFreeCountdown(*RecruitDataCenter::GetRecruitInfo(Senior)), 23 * 3'600'000);
+  EXPECT_GT(RecruitDataCenter::GetRecruitInfo(Senior)->freeCdTime.Left(), 23 * 3'600'000);
 
   int letters = BagDataCenter::GetItemNumByID(50002);
   RecruitCGMessage::CG_Hero_Recruit(Senior, 2, true, false, true);

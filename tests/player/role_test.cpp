@@ -316,11 +316,11 @@ TEST_F(Role, IsSafeForTheTimeThatTheServerSaid) {
   UpdataRoleBaseMsg(safe);
   Run(1);
   UpdateNoWarTime();
-  EXPECT_NEAR(Info().nowarTime, 1500, 100);
+  EXPECT_NEAR(Info().nowarTime.Left(), 1500, 100);
   UpdataRoleBattleMsg(War());  // says nothing of it
   Run(2);
   UpdateNoWarTime();
-  EXPECT_EQ(Info().nowarTime, 0);
+  EXPECT_EQ(Info().nowarTime.Left(), 0);
 }
 
 TEST_F(Role, StandsAtTheHeadOfScreensWithAsMuchAsTheyShow) {

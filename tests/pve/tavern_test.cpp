@@ -76,7 +76,7 @@ TEST_F(TavernPlaying, WhoeverIsAwayComesBackInTimeAndCallsFromTheCity) {
   auto board = ChooseFor(Row(id));
   AcceptQuest(id, {board.begin(), board.end()});
   Run(0.5);
-  auto left = [&] { return AdjustTime(GetQuest(id)->endTime); };
+  auto left = [&] { return GetQuest(id)->endTime.Left(); };
   auto before = left();
   constexpr double someTime = 1800;
   Playing::Run(someTime, 60);

@@ -2,7 +2,6 @@
 
 #include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
-#include "engine/clock.h"
 #include "hero/lineup/common_formation.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
@@ -290,8 +289,7 @@ TEST_F(AllStarPlaying, TheFirstEditionShowsWhenItComesNear) {
   auto& step = allStar->allStarIsOpen;
   int64_t near = StaticDataCenter::GetAllStarVO()->entryDisplay;
   for (auto [edition, left, isShown] : {std::tuple(1, near, true), {1, near + 1, false}, {2, near + 1, true}}) {
-    step = GC_AllStar_GetStep_Msg{.sortId = edition, .stage = GC_AllStar_GetStep_Msg::Rest};
-    allStar->nextStepAt = Clock::MonotonicMs() + left;
+    step = GC_AllStar_GetStep_Msg{.sortId = edition, .stage = GC_AllStar_GetStep_Msg::Rest, .countDown = left};
     EXPECT_EQ(GetAllStarButtonIsOpen(), isShown);
   }
 }

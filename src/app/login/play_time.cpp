@@ -1,16 +1,10 @@
 // How long the player may still play today, where the law limits it. Only shown here: the game server ends the game.
 #include "core/per_player.h"
-#include "engine/clock.h"
 #include "net/messages.h"
 #include "player/functions_listed.h"
 #include "ui/countdown.h"
 
-namespace {
-struct PlayTime {
-  int64_t endsAt = 0;  // on the clock for intervals; 0: the server has set no limit
-};
-PerPlayer<PlayTime> playTime;
-}  // namespace
+static PerPlayer<std::optional<Countdown>> playTime;  // none: the server has set no limit
 
 // It stands on the city's screen, which is made anew after each fight.
 class WallowUIPanel : public Component {
@@ -22,7 +16,7 @@ class WallowUIPanel : public Component {
   void OnCreate() override {
     instance = this;
     ClearStatus();
-    if (playTime->endsAt > 0) OnWallowRefreshTime(std::max<int64_t>(playTime->endsAt - Clock::MonotonicMs(), 0));
+    if (*playTime) OnWallowRefreshTime((*playTime)->Left());
   }
   void OnWallowRefreshTime(int64_t milliseconds) {
     wallowCountDownTimer->Owner().SetActive(true);
@@ -43,14 +37,12 @@ ANSWERS(RoleDataCenter::functionsListed, WallowUIPanel::OnRefreshWallowIcon);
 
 struct GC_Get_LoginTime_Msg {
   int32_t feedback = 0;
-  int64_t loginTime = 0;  // ms that are left
+  Countdown loginTime;
   Extension extension;
 };
 static void GC_Get_LoginTime(const GC_Get_LoginTime_Msg& message) {
-  constexpr int64_t longest = int64_t{1} << 40;
-  auto left = std::clamp<int64_t>(message.loginTime, 0, longest);
-  playTime->endsAt = Clock::MonotonicMs() + left;
-  if (WallowUIPanel::instance) WallowUIPanel::instance->OnWallowRefreshTime(left);
+  *playTime = message.loginTime;
+  if (WallowUIPanel::instance) WallowUIPanel::instance->OnWallowRefreshTime(message.loginTime.Left());
 }
 
 MESSAGES(PlayTimeGCMessage);

@@ -1,12 +1,10 @@
 #include "club/boss/club_boss_data_center.h"
 
 #include "battle/duel/pvp_data_center.h"
-#include "engine/clock.h"
 #include "pvp/replay/pvp_actor.h"
 #include "scene/game_state.h"
 
 namespace ClubBossDataCenter {
-int64_t GetAdjustCountDown(int64_t countdown) { return countdown - (Clock::MonotonicMs() - boss->toldAt); }
 const ClubBossBean* Current() {
   if (!boss->clubBossInfo) return nullptr;
   auto& floors = boss->clubBossInfo->clubBossBeanList;

@@ -8,7 +8,7 @@
 namespace ClubBossDataCenter {
 struct ClubBoss {
   std::optional<GC_Get_Club_BossInfo_Msg> clubBossInfo;
-  int64_t toldAt = 0;                  // on the monotonic clock
+  Countdown untilRelive;               // of one that fell
   std::vector<BossHurtRank> roleList;  // who has hurt it, the first place first
   std::vector<ClubBossItem> wareHouseList;
   bool canSentItem = false;
@@ -16,8 +16,7 @@ struct ClubBoss {
 };
 inline ClubDataCenter::PerMember<ClubBoss> boss;
 
-int64_t GetAdjustCountDown(int64_t countdown);  // what is left now of a time that came with the boss, in milliseconds
-const ClubBossBean* Current();                  // null: none is known
+const ClubBossBean* Current();  // null: none is known
 void Fight();
 void SendItem(int64_t key, int count, int64_t uid);  // to a member
 }  // namespace ClubBossDataCenter

@@ -3,7 +3,6 @@
 #include "club/boss/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
-#include "engine/clock.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
 
@@ -12,7 +11,7 @@ using DynamicDataCenter::ReceiveData;
 namespace ClubBossDataCenter {
 void RecieveBossList(const GC_Get_Club_BossInfo_Msg& msg) {
   boss->clubBossInfo = msg;
-  boss->toldAt = Clock::MonotonicMs();
+  boss->untilRelive = msg.bossReliveTime;
   ReceiveData(EmDataType::ARMY_BOSS_INFOLIST);
 }
 void RecieveArmyBoss_RankList(const GC_Get_Club_BossRanking_Msg& msg) {

@@ -201,7 +201,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
 
     auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo();
     fightTimesLab->SetText(vip ? Str(info->surplustimes, '/', vip->bossFightTimes) : std::to_string(info->surplustimes));
-    int64_t relives = GetAdjustCountDown(info->bossReliveTime);
+    int64_t relives = boss->untilRelive.Left();
     bossRebirthCoolDown->Owner().SetActive(relives > 0);
     if (relives > 0) bossRebirthCoolDown->StartCountDown(relives, Bound(this, &ClubBossMainPanel::RefreshBossRebirth));
     fightBtn->Owner().SetActive(relives <= 0);

@@ -80,10 +80,10 @@ void RemoveAllData() {
 }
 
 void RequestClubMemberLstInfo(bool isImmediately) {
-  if (isImmediately || Clock::MonotonicMs() > club->membersFreshUntil) ClubCGMessage::CG_Get_Club_Member_Info(ClubId(), true);
+  if (isImmediately || club->membersAreFresh.IsOver()) ClubCGMessage::CG_Get_Club_Member_Info(ClubId(), true);
 }
 void RequestApplyClubMemberInfo(bool isImmediately) {
-  if (isImmediately || Clock::MonotonicMs() > club->applicantsFreshUntil) ClubCGMessage::CG_Get_Apply_Info(ClubId(), true);
+  if (isImmediately || club->applicantsAreFresh.IsOver()) ClubCGMessage::CG_Get_Apply_Info(ClubId(), true);
 }
 const ClubMemberInfoBean* GetClubMemberInfo(int64_t uid) {
   auto member = std::ranges::find(club->myClubMemberList, uid, &ClubMemberInfoBean::uid);

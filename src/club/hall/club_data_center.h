@@ -30,7 +30,7 @@ struct ClubState {
   std::vector<LogInfoBean> logInfo;                  // the oldest first
   std::vector<ClubMemberInfoBean> myClubMemberList;  // by job, then by contribution
   std::vector<ApplyMemberInfoBean> applyClubMemberList;
-  int64_t membersFreshUntil = 0, applicantsFreshUntil = 0;  // on the monotonic clock
+  Countdown membersAreFresh, applicantsAreFresh;
 
   bool showAnnouncement = false;   // the members' announcement hasn't greeted the player yet
   bool clubCreateSuccess = false;  // the player has just come into the club

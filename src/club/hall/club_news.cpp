@@ -79,12 +79,12 @@ bool SortRank(const ClubMemberInfoBean& one, const ClubMemberInfoBean& other) {
 void SetClubMemberList(std::vector<ClubMemberInfoBean> members) {
   club->myClubMemberList = std::move(members);
   std::ranges::stable_sort(club->myClubMemberList, SortRank);
-  club->membersFreshUntil = FreshUntil();
+  club->membersAreFresh = fresh;
   ReceiveData(CLUB_MEMBER_INFO);
 }
 void SetApplyClubMemberList(std::vector<ApplyMemberInfoBean> applicants) {
   club->applyClubMemberList = std::move(applicants);
-  club->applicantsFreshUntil = FreshUntil();
+  club->applicantsAreFresh = fresh;
   ReceiveData(CLUB_APPLY_LIST);
 }
 }  // namespace ClubDataCenter

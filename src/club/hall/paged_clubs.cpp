@@ -6,11 +6,10 @@ namespace ClubDataCenter {
 PerMember<PagedClubs> pagedClubs;
 PerMember<int64_t> timeStampSinceDataReceived;
 
-int64_t FreshUntil() { return Clock::MonotonicMs() + static_cast<int64_t>(PAGE_REFRESH_SECOND * 1000); }
 void RequestPageClubInfo(int page, bool isImmediately) {
   auto& times = pagedClubs->pageLastRequestTime;
   auto asked = times.find(page);
-  bool isFresh = asked != times.end() && Clock::MonotonicMs() <= asked->second;
+  bool isFresh = asked != times.end() && !asked->second.IsOver();
   if (isFresh && !isImmediately) pagedClubs->clubListReceivedCallBack(page);
 }
 bool SortAddClubListRank(const ClubInfoBean& one, const ClubInfoBean& other) { return one.rank < other.rank; }
@@ -24,7 +23,7 @@ void AddClubInfoBean(int page, const std::vector<ClubInfoBean>& clubs) {
   from = list.erase(from, isLast ? list.end() : from + ITEM_COUNT_IN_ONE_PAGE);
   list.insert(from, clubs.begin(), clubs.end());
   std::ranges::stable_sort(list, SortAddClubListRank);
-  pagedClubs->pageLastRequestTime[page] = FreshUntil();
+  pagedClubs->pageLastRequestTime[page] = fresh;
   pagedClubs->clubListReceivedCallBack(page);
 }
 

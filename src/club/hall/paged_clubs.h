@@ -7,11 +7,10 @@
 // Clubs page by page, the first page being 1. Servers send the whole list now, so only a page that is fresh is answered.
 namespace ClubDataCenter {
 inline constexpr int ITEM_COUNT_IN_ONE_PAGE = 10;
-inline constexpr float PAGE_REFRESH_SECOND = 5;  // so long a list is not asked for again
-int64_t FreshUntil();                            // one that has just come; on the monotonic clock
+inline constexpr int64_t fresh = 5000;  // ms in which a list is not asked for again
 struct PagedClubs {
-  std::map<int, int64_t> pageLastRequestTime;  // until when a page is fresh, on the monotonic clock
-  Callback<int> clubListReceivedCallBack;      // with the page that has come
+  std::map<int, Countdown> pageLastRequestTime;  // while each page is fresh
+  Callback<int> clubListReceivedCallBack;        // with the page that has come
 };
 extern PerMember<PagedClubs> pagedClubs;
 void RequestPageClubInfo(int page, bool isImmediately);

@@ -3,10 +3,8 @@
 #include "battle/duel/pvp_data_center.h"
 #include "club/hall/club_data_center.h"
 #include "club/war/ids.h"
-#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
-#include "engine/clock.h"
 #include "hero/lineup/formation_panel.h"
 #include "net/data_bus.h"
 #include "player/go_to.h"
@@ -36,7 +34,7 @@ const ClubFightGroupClubInfo* ClubAt(size_t slot) {
   auto& data = war->clubWarData;
   return data && slot < data->groupClubInfo.size() ? &data->groupClubInfo[slot] : nullptr;
 }
-int64_t LeftOfStage() { return std::max<int64_t>(war->stageEnds - Clock::MonotonicMs(), 0); }
+int64_t LeftOfStage() { return war->clubWarData ? war->clubWarData->time.Left() : 0; }
 int AttacksLeft() {
   int used = war->clubWarData ? war->clubWarData->battleNum : 0;
   return std::max(StaticDataCenter::GetConstVO()->club.clubWarChallengeNum - used, 0);
@@ -70,7 +68,6 @@ void OnClubWarDataRecevied(GC_Show_Club_Fight_Info_Msg msg) {
   if (clubs.size() > 1 && IsMyClub(clubs[1].clubId)) std::swap(clubs[0], clubs[1]);
   if (msg.clubId > 0) msg.roundStatus = EmClubWarRoundStatus::Accounting;
   std::ranges::stable_sort(msg.killHeroCount, [](auto& a, auto& b) { return KillHeroSort(a, b) < 0; });
-  war->stageEnds = MUtils::FromNow(msg.time);
   war->clubWarData = std::move(msg);
   DynamicDataCenter::ReceiveData(EmDataType::CLUB_WAR_MAIN_DATA);
 }

@@ -100,7 +100,7 @@ enum class EmClubWarRoundStatus : uint8_t { Preparing = 1, Fighting, Accounting 
 struct GC_Show_Club_Fight_Info_Msg {
   int32_t feedback = 0;
   int32_t round = 0;  // 1 to 3
-  int64_t time = 0;   // ms that are left of the stage
+  Countdown time;     // of the stage
   EmClubWarStatus clubFightStatus = EmClubWarStatus::Unopen;
   EmClubWarRoundStatus roundStatus = EmClubWarRoundStatus::Preparing;
   uint8_t isEmbattle = 0;                             // 1: the player's line-up is registered
@@ -182,7 +182,6 @@ constexpr int MAX_STAR = 3, MAX_MEMBER = 20;  // stars of a city, cities of a cl
 
 struct ClubWar {
   std::optional<GC_Show_Club_Fight_Info_Msg> clubWarData;  // the player's club comes first in its pairing
-  int64_t stageEnds = 0;                                   // on the monotonic clock
   std::vector<ClubFightMemberInfo> myClubMemberList, enemyClubMemberList;
   std::map<int64_t, GC_Club_Fight_City_Info_Msg> cityInfoList;  // by the defender
   std::optional<GC_Show_Week_Contribute_Rank_Msg> clubWarRankInfo;

@@ -5,11 +5,9 @@
 #include "commerce/activity/ids.h"
 #include "commerce/activity/material_exchange.h"
 #include "commerce/activity/operation_activity_data_center.h"
-#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
-#include "engine/clock.h"
 #include "gear/ornament/ornament_data_center.h"
 #include "hero/ids.h"
 #include "net/server_time.h"
@@ -35,12 +33,10 @@ COUNTS_DOWN(Functions::MaterialExchange, OperationActivityExchangeData,
             SystemDataCenter::GetServerTime() + ActivitydataCenter::instanceMaterialExchangeRemianTime());
 
 void ActivitydataCenter::OnMaterialExchangeDataReceived(const GC_Exchange_Data_Msg& message) {
-  *exchange = {message.activityId, message.infoList, MUtils::FromNow(message.lastTime * 1000LL)};
+  *exchange = {message.activityId, message.infoList, message.lastTime * 1000LL};
   MainCityUIPanel::RefreshOffers();
 }
-int64_t ActivitydataCenter::instanceMaterialExchangeRemianTime() {
-  return std::max<int64_t>(0, exchange->ends - Clock::MonotonicMs());
-}
+int64_t ActivitydataCenter::instanceMaterialExchangeRemianTime() { return exchange->left.Left(); }
 
 namespace {
 struct ExchangeOffer {

@@ -7,7 +7,7 @@ namespace ActivitydataCenter {
 struct ExchangeState {
   int activityId = 0;
   std::vector<ExchangeInfo> HaveExchangeList;
-  int64_t ends = 0;  // on the monotonic clock
+  Countdown left;
 };
 inline PerPlayer<ExchangeState> exchange;
 void OnMaterialExchangeDataReceived(const GC_Exchange_Data_Msg& message);

@@ -5,12 +5,10 @@
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/gifts/ids.h"
-#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/per_player.h"
 #include "core/text.h"
 #include "core/time.h"
-#include "engine/clock.h"
 #include "net/data_bus.h"
 #include "player/granted_rewards.h"
 #include "player/role_data_center.h"
@@ -28,7 +26,6 @@ using NorvikLocalization::Get;
 namespace {
 struct FeedbackState {
   GC_Show_FeedBack_Data_Msg told;
-  int64_t ends = 0;  // on the monotonic clock
   // The places that today's draw fills.
   int OpenPlaces() const { return std::min(Feedback::draws, told.drawNum + (told.drawStatus == 0)); }
 };
@@ -38,7 +35,6 @@ OFFERED(Functions::Feedback, OperationActivityDataCenter::IsActivityOpen(Activit
 
 void FeedbackDataCenter::ReceiveFeedbackShowData(const Ptr<GC_Show_FeedBack_Data_Msg>& message) {
   feedback->told = *message;
-  feedback->ends = MUtils::FromNow(message->lastTime);
   DynamicDataCenter::ReceiveData(EmDataType::FeedbackPlay, message);
 }
 void FeedbackDataCenter::ReceiveFeedbackAwardData(const Ptr<GC_Get_FeedBack_Award_Msg>& message) {
@@ -142,7 +138,7 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
 
  private:
   void UpdatedFeedbackUI() {
-    countDownTimer->StartCountDown(std::max<int64_t>(0, feedback->ends - Clock::MonotonicMs()));
+    countDownTimer->StartCountDown(feedback->told.lastTime.Left());
     ShowThanks();
     if (!drawing_.Running()) ShowRaffle();
   }

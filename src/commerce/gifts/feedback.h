@@ -15,8 +15,8 @@ struct GC_Show_FeedBack_Data_Msg {
   int32_t timeStatus = 0, levelStatus = 0, vipStatus = 0;  // 0: it can be taken
   int32_t drawStatus = 0;                                  // 1: today's was made
   int32_t giftStatus = 0;                                  // 1: the box was taken
-  int64_t lastTime = 0;                                    // ms that are left
-  std::vector<RewardData> drawRewardList;                  // what each day's place holds
+  Countdown lastTime;
+  std::vector<RewardData> drawRewardList;  // what each day's place holds
   Extension extension;
 };
 struct GC_Get_FeedBack_Award_Msg {

@@ -5,11 +5,9 @@
 #include "city/level_manager_city.h"
 #include "city/main_city_panel.h"
 #include "commerce/gifts/ids.h"
-#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/per_player.h"
 #include "core/text.h"
-#include "engine/clock.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
@@ -31,7 +29,7 @@ namespace {
 struct Offers {
   int recommendation = LevelOffers::LvRecommend_None;
   bool hasExchange = false;
-  int64_t ends = 0;  // on the monotonic clock
+  Countdown left;
   int highest = 0;
   std::set<int> taken;
 };
@@ -70,7 +68,7 @@ void UpdateLevelRecommend(int state) {
   MainCityUIPanel::RefreshOffers();
 }
 void ShowLevelPreferential(const GC_Show_Level_Preferential_Msg& message) {
-  offers->ends = MUtils::FromNow(message.preferentialTime);
+  offers->left = message.preferentialTime;
   offers->highest = message.preferentialLv;
   offers->taken.clear();
   for (auto& one : message.list) offers->taken.insert(one.lv);
@@ -80,11 +78,11 @@ void ShowLevelPreferential(const GC_Show_Level_Preferential_Msg& message) {
     OpenPanel(UIPanelDefine::OperationLevelPreferentialPanel);
 }
 void UpdateLevelPreferential(const GC_Reward_Level_Preferential_Msg& message) {
-  offers->ends = MUtils::FromNow(message.preferentialTime);
+  offers->left = message.preferentialTime;
   offers->taken.insert(message.lvPreferential.lv);
   DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO);
 }
-int64_t GetLevelPreferentialRemainTime() { return offers->ends == 0 ? 0 : offers->ends - Clock::MonotonicMs(); }
+int64_t GetLevelPreferentialRemainTime() { return offers->left.Left(); }
 bool IsLevelPreferentialItemAvaliable(int level) { return !offers->taken.contains(level); }
 }  // namespace OperationActivityDataCenter
 
@@ -173,7 +171,7 @@ class UIOperationLevelPreferentialPanel : public UIPanelCtrlBase {
 
  private:
   void Init() {
-    uiCountDownTimer->StartCountDown(std::max<int64_t>(0, OperationActivityDataCenter::GetLevelPreferentialRemainTime()));
+    uiCountDownTimer->StartCountDown(OperationActivityDataCenter::GetLevelPreferentialRemainTime());
     labelJiFen->SetText(Get("Id_Op_LvPref_Points", RoleDataCenter::Resources().lvPreferential));
     std::vector<Row<LevelRecommendTemplateVO>> rows;
     for (int level = 1; level <= offers->highest; ++level)

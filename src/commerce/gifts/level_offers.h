@@ -20,14 +20,14 @@ struct GC_Update_Level_Recommend_Msg {
 };
 struct GC_Show_Level_Preferential_Msg {
   int32_t feedback = 0;
-  int64_t preferentialTime = 0;  // ms that are left
-  int32_t preferentialLv = 0;    // the highest level with an offer
+  Countdown preferentialTime;
+  int32_t preferentialLv = 0;  // the highest level with an offer
   std::vector<LvPreferential> list;
   Extension extension;
 };
 struct GC_Reward_Level_Preferential_Msg {
   int32_t feedback = 0;
-  int64_t preferentialTime = 0;
+  Countdown preferentialTime;
   LvPreferential lvPreferential;
   Extension extension;
 };
@@ -51,6 +51,6 @@ void ShowRecommendPreferential(const GC_Show_Recommend_Preferential_Msg& message
 void UpdateLevelRecommend(int state);
 void ShowLevelPreferential(const GC_Show_Level_Preferential_Msg& message);
 void UpdateLevelPreferential(const GC_Reward_Level_Preferential_Msg& message);
-int64_t GetLevelPreferentialRemainTime();  // ms, below 0 after the end
+int64_t GetLevelPreferentialRemainTime();  // ms
 bool IsLevelPreferentialItemAvaliable(int level);
 }  // namespace OperationActivityDataCenter

@@ -5,7 +5,6 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
-#include "engine/clock.h"
 #include "net/server_time.h"
 #include "staticdata/commerce/gifts.h"
 #include "ui/purse.h"
@@ -83,9 +82,8 @@ class UIOperationLimitRechargePanel : public UIOperationActivityTemplate {
 
  protected:
   void endTimer() override {
-    constexpr int64_t pause = 10'000;  // should the server know of nothing new yet
-    if (!activityData || Clock::MonotonicMs() < askedAt_ + pause) return;
-    askedAt_ = Clock::MonotonicMs();
+    if (!activityData || !pause_.IsOver()) return;
+    pause_ = 10'000;  // should the server know of nothing new yet
     activityData->AskForDetail(true);
   }
   virtual std::vector<ActivityOffer> Offers() const {
@@ -109,7 +107,7 @@ class UIOperationLimitRechargePanel : public UIOperationActivityTemplate {
   std::vector<ActivityOffer> offers;
 
  private:
-  int64_t askedAt_ = 0;
+  Countdown pause_;
 };
 COMPONENT(UIOperationLimitRechargePanel, UIOperationActivityTemplate);
 

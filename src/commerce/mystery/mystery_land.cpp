@@ -4,7 +4,6 @@
 #include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/mystery/ids.h"
 #include "commerce/mystery/mystery_panels.h"
-#include "engine/clock.h"
 #include "engine/random.h"
 #include "hero/hero_data_center.h"
 #include "net/data_bus.h"
@@ -31,7 +30,7 @@ int FullStrength() {
   auto row = hero ? MysteryLandHeroTemplateVODataCenter::GetTemplateVO(hero->heroTmpl->star, true) : nullptr;
   return row ? row->lifeNum : 0;
 }
-int64_t UntilStrength() { return std::max<int64_t>(land->data.lastTime - (Clock::MonotonicMs() - land->toldAt), 0); }
+int64_t UntilStrength() { return land->data.lastTime.Left(); }
 int ResetPrice() { return MysteryLandBuyTemplateVO::PriceOf(land->data.resetNum + 1); }
 
 int GetRandomEventId(int eventType, bool isPoint) {
@@ -49,16 +48,11 @@ int GetRandomEventId(int eventType, bool isPoint) {
 }
 
 namespace {
-void TakeTime(int64_t lastTime) {
-  land->data.lastTime = lastTime;
-  land->toldAt = Clock::MonotonicMs();
-}
 void Tell() { DynamicDataCenter::ReceiveData(EmDataType::MysteryLandData); }
 MysteryLandMainPanel* Board() { return MysteryLandMainPanel::instance.Get(); }
 
 void OnDataReceived(const GC_Show_Treasure_Data_Msg& told) {
   land->data = told;
-  TakeTime(told.lastTime);
   Tell();
 }
 void OnSelectHeroResultReceived(const GC_Select_Hero_Msg& told) {
@@ -70,7 +64,7 @@ void OnSelectHeroResultReceived(const GC_Select_Hero_Msg& told) {
 void OnDiceResultReceived(const GC_Play_Dice_Msg& told) {
   land->data.dice = told.dice;
   land->data.treasure = told.treasure;
-  TakeTime(told.lastTime);
+  land->data.lastTime = told.lastTime;
   if (auto* board = Board()) board->OnDiceDataRecevied(told.dice);
 }
 void OnSavePointResultReceived(const GC_Play_Blocking_Msg& told) {
@@ -93,7 +87,7 @@ void OnResetResultReceived(const GC_Reset_Treasure_Msg& told) {
 void OnBuyStrengthResultReceived(const GC_Buy_Treasure_Msg& told) {
   land->data.buyNum = told.buyNum;
   land->data.treasure = told.treasure;
-  TakeTime(told.lastTime);
+  land->data.lastTime = told.lastTime;
   if (auto* shop = MysteryLandQuickBuyPanel::instance.Get()) shop->OnBuySuccess();
   Tell();
 }

@@ -11,11 +11,11 @@ struct GC_Show_Treasure_Data_Msg {
   int32_t feedback = 0;
   int32_t treasure = 0;  // strength
   int32_t buyNum = 0, resetNum = 0;
-  int32_t dice = 0;      // steps that are left of the throw
-  int32_t point = 0;     // where the hero stands; 0: not there yet
-  int32_t moldeId = 0;   // the incident that waits there; 0: none
-  int64_t heroKey = 0;   // 0: nobody walks
-  int64_t lastTime = 0;  // milliseconds until there is more strength
+  int32_t dice = 0;     // steps that are left of the throw
+  int32_t point = 0;    // where the hero stands; 0: not there yet
+  int32_t moldeId = 0;  // the incident that waits there; 0: none
+  int64_t heroKey = 0;  // 0: nobody walks
+  Countdown lastTime;   // until there is more strength
   Extension extension;
 };
 struct GC_Select_Hero_Msg {
@@ -27,7 +27,7 @@ struct GC_Select_Hero_Msg {
 struct GC_Play_Dice_Msg {
   int32_t feedback = 0;
   int32_t dice = 0, treasure = 0;
-  int64_t lastTime = 0;
+  Countdown lastTime;
   Extension extension;
 };
 struct GC_Play_Blocking_Msg {
@@ -54,14 +54,13 @@ struct GC_Reset_Treasure_Msg {
 struct GC_Buy_Treasure_Msg {
   int32_t feedback = 0;
   int32_t buyNum = 0, treasure = 0;
-  int64_t lastTime = 0;
+  Countdown lastTime;
   Extension extension;
 };
 
 namespace MysteryLandDataCenter {
 struct Land {
   GC_Show_Treasure_Data_Msg data;
-  int64_t toldAt = 0;  // on the monotonic clock, when lastTime was told
 };
 extern PerPlayer<Land> land;
 

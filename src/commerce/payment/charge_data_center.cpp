@@ -6,11 +6,9 @@
 #include "commerce/ids.h"
 #include "commerce/payment/ids.h"
 #include "commerce/payment/recharge_manager.h"
-#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "core/time.h"
-#include "engine/clock.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/function_switches.h"
@@ -78,7 +76,6 @@ void UpdateMonthCardInfo(const GC_Update_MonthCard_Info_Msg& message) {
 }
 void ReceiveBestSellInfo(const GC_Get_SeckillCharge_Msg& message) {
   charge->bestSellData = message;
-  charge->bestSellEnds = MUtils::FromNow(message.surplustime);
   DynamicDataCenter::ReceiveData(EmDataType::BESTSELLINFO);
   MainCityUIPanel::RefreshOffers();
 }
@@ -178,7 +175,7 @@ std::string CardTimeText(int64_t millisecondsLeft) {
   return Get("Charge_LeftDays", millisecondsLeft / day + (millisecondsLeft % day >= hour));
 }
 
-int64_t GetBestSellRemainTime() { return std::max<int64_t>(0, charge->bestSellEnds - Clock::MonotonicMs()); }
+int64_t GetBestSellRemainTime() { return charge->bestSellData.surplustime.Left(); }
 bool IsFitToShowBestSellOpen() {
   constexpr int over = 3;
   auto& offer = charge->bestSellData;

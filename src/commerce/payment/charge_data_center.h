@@ -12,7 +12,6 @@ struct ChargeState {
   std::vector<ChargeFirstDoubleInfo> chargeFirstDouble;
   std::vector<MonthCardInfo> monthCardList;
   GC_Get_SeckillCharge_Msg bestSellData;
-  int64_t bestSellEnds = 0;  // on the monotonic clock
 };
 extern PerPlayer<ChargeState> charge;
 

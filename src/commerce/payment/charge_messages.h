@@ -45,9 +45,9 @@ struct GC_Update_Charge_First_Double_Msg {
 // A timed offer: who spends enough may take a reward.
 struct GC_Get_SeckillCharge_Msg {
   int32_t feedback = 0;
-  int32_t seckillid = -1;   // its row of SaleList; -1: none
-  int64_t surplustime = 0;  // ms
-  int32_t status = 0;       // 1 waits for the purchase, 2 for the player to take the reward, 3 is over
+  int32_t seckillid = -1;  // its row of SaleList; -1: none
+  Countdown surplustime;
+  int32_t status = 0;  // 1 waits for the purchase, 2 for the player to take the reward, 3 is over
   Extension extension;
 };
 

@@ -4,8 +4,6 @@
 #include "city/main_city_panel.h"
 #include "commerce/sign_in/ids.h"
 #include "core/analytics.h"
-#include "core/bounds.h"
-#include "engine/clock.h"
 #include "net/data_bus.h"
 #include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
@@ -27,15 +25,14 @@ void UpdateData(const Ptr<GC_Online_TimeReward_Msg>& msg) {
   int id = msg->timeRewardId;
   online->trData = id > 0 ? timeRewardTemplateVODataCenter::GetTemplateVO(id, true) : nullptr;
   if (id > 0 && !online->trData) Log::Info(Str("timeReward is null by ID:", id, " in timeRewardTemplateVO"));
-  online->reachTime = MUtils::FromNow(msg->remainingTime);
+  online->untilEarned = msg->remainingTime;
   DynamicDataCenter::ReceiveData(EmDataType::OnlineRewardData, msg);
   MainCityUIPanel::RefreshOffers();
 }
-int64_t timeLeft() { return online->trData ? std::max<int64_t>(online->reachTime - Clock::MonotonicMs(), 0) : -1; }
+int64_t timeLeft() { return online->trData ? online->untilEarned.Left() : -1; }
 void OnBtnClick() {
-  if (Clock::MonotonicMs() < online->restsUntil) return;
-  constexpr int64_t rest = 3000;
-  online->restsUntil = Clock::MonotonicMs() + rest;
+  if (!online->rest.IsOver()) return;
+  online->rest = 3000;
   OnlineRewardCGMessage::CG_Online_TimeReward(true);
   SivaroSDK::SendAnalyticsEvt(SivaroSDK::OnlineReward);
 }

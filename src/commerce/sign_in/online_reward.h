@@ -5,8 +5,8 @@
 
 struct GC_Online_TimeReward_Msg {
   int32_t feedback = 0;
-  int32_t timeRewardId = 0;   // the reward that the player is earning; 0: none is left
-  int64_t remainingTime = 0;  // ms until it is earned
+  int32_t timeRewardId = 0;  // the reward that the player is earning; 0: none is left
+  Countdown remainingTime;
   Extension extension;
 };
 
@@ -14,8 +14,8 @@ struct GC_Online_TimeReward_Msg {
 namespace OnlineRewardDataCenter {
 struct OnlineReward {
   Row<timeRewardTemplateVO> trData;  // none is left without one
-  int64_t reachTime = 0;             // on the monotonic clock
-  int64_t restsUntil = 0;            // likewise, after a claim
+  Countdown untilEarned;
+  Countdown rest;  // after a claim
 };
 extern PerPlayer<OnlineReward> online;
 

@@ -4,7 +4,6 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "core/time.h"
-#include "engine/clock.h"
 #include "gear/ids.h"
 #include "gear/ornament/ids.h"
 #include "gear/ornament/ornament_snatching.h"
@@ -178,7 +177,7 @@ void UIOrnamentPickSuiPianPanel::OnClickFindPathItem() {
 
 void UIOrnamentPickSuiPianPanel::Step() {
   if (AutoSnatch::state->autoStep == AutoSnatch::STEP_START) AutoSnatch::StartAutoQiangDuo();
-  auto left = std::max<int64_t>((RoleDataCenter::role->truceEnds - Clock::MonotonicMs()) / 1000, 0);
+  auto left = RoleDataCenter::Info().nowarTime.Left() / 1000;
   if (truceLeft_ == left) return;
   truceLeft_ = left;
   lblMianZhanCD->SetText(left == 0 ? Get("avoidBattleDes")

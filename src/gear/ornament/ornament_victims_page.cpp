@@ -5,7 +5,6 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "core/time.h"
-#include "engine/clock.h"
 #include "gear/ornament/ornament_snatching.h"
 #include "hero/opponents/opponent.h"
 #include "net/player_names.h"
@@ -54,7 +53,7 @@ void UIOrnamentPlayerItemCtrl::Show() {
   btnQiangWuCi->SetActive(isRobot && !FunctionOpenMgr::hideInReview && MayTryFiveTimes());
 }
 void UIOrnamentPlayerItemCtrl::AskAboutTruce(Callback<> then) {
-  if (data.type == RoleInfo::Robot || RoleDataCenter::role->truceEnds <= Clock::MonotonicMs()) return then();
+  if (data.type == RoleInfo::Robot || RoleDataCenter::Info().nowarTime.IsOver()) return then();
   MUtils::ShowNotice(Get("Ornament_Will_LoseAvoidFight"), then, nullptr);
 }
 void UIOrnamentPlayerItemCtrl::OnBtnQiangDuoClicked() { AskAboutTruce(Bound(this, &UIOrnamentPlayerItemCtrl::QiangDuo)); }
@@ -103,14 +102,13 @@ void UIOrnamentPickChoosePlayerPanel::UpdateGridUI() {
 }
 void UIOrnamentPickChoosePlayerPanel::OnClose() { CallAbove(*this, "OpenOrnamentSuiPianPanel", {}); }
 void UIOrnamentPickChoosePlayerPanel::OnBtnHuanYiPiClicked() {
-  if (changeEnds_ > Clock::MonotonicMs()) return Tip("OrnamentPick_ChooseCD");
-  constexpr int64_t rest = 10'000;
-  changeEnds_ = Clock::MonotonicMs() + rest;
+  if (!changeRest_.IsOver()) return Tip("OrnamentPick_ChooseCD");
+  changeRest_ = 10'000;
   OrnamentCGMessage::CG_Grab_RoleList(ornaments->curQiangDuoSPItemVO->ornamentsID, true, true);
 }
 void UIOrnamentPickChoosePlayerPanel::Step() {
   constexpr int64_t none = -1;
-  int64_t rest = changeEnds_ - Clock::MonotonicMs(), left = rest > 0 ? rest / 1000 : none;
+  int64_t left = changeRest_.IsOver() ? none : changeRest_.Left() / 1000;
   if (shownLeft_ != left) {
     shownLeft_ = left;
     lblChangeCD->SetText(left == none ? Get("OrnamentPick_ChangeNext") : MUtils::GetTimeString(static_cast<float>(left)));

@@ -52,6 +52,6 @@ class UIOrnamentPickChoosePlayerPanel : public Component {
 
  private:
   std::vector<int64_t> victims_;  // who is listed
-  int64_t changeEnds_ = 0;
+  Countdown changeRest_;
   std::optional<int64_t> shownLeft_;
 };

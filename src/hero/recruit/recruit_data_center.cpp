@@ -1,7 +1,6 @@
 #include "hero/recruit/recruit_data_center.h"
 
 #include "core/text.h"
-#include "engine/clock.h"
 #include "hero/recruit/ids.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
@@ -20,7 +19,7 @@ WHEN_OPENED(Functions::Recruit, RecruitCGMessage::CG_Show_Recruit(true));
 
 static const RedPointRule freeDraw("RecruitCanFree", {EmDataType::RECRUIT_SHOW}, [] {
   auto* senior = RecruitDataCenter::GetRecruitInfo(RecruitTypes::Senior);
-  return senior ? RedPointAnswer::In(RecruitDataCenter::GetFreeCountdown(*senior)) : 0;
+  return senior ? RedPointAnswer::In(senior->freeCdTime.Left()) : 0;
 });
 
 ANSWERS(UILogPanelType01::reminderAnswered, [](const std::string& screen, bool ticked) {
@@ -32,7 +31,6 @@ PerPlayer<RecruitState> recruit;
 
 void ShowRecruit(GC_Show_Recruit_Msg message) {
   recruit->recruitData = std::move(message);
-  recruit->dataReceiveTime = Clock::MonotonicMs();
   DynamicDataCenter::ReceiveData(EmDataType::RECRUIT_SHOW);
 }
 void HeroRecruit(Ptr<GC_Hero_Recruit_Msg> message) {
@@ -44,9 +42,6 @@ const RecruitInfo* GetRecruitInfo(int recruitID) {
   for (auto& info : recruit->recruitData.recruitList)
     if (info.recruitId == recruitID) return &info;
   return nullptr;
-}
-int64_t GetFreeCountdown(const RecruitInfo& info) {
-  return std::max<int64_t>(0, info.freeCdTime - (Clock::MonotonicMs() - recruit->dataReceiveTime));
 }
 
 // The limited recruits take diamonds from everyone whom neither the VIP level nor the activity lets pay otherwise.
@@ -60,7 +55,7 @@ Draw PlayRecruit(int recruitID, bool diamonds) {
   auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitID, true);
   auto* info = GetRecruitInfo(recruitID);
   if (!row || !info) return {};
-  bool isFree = row->freeCD > 0 && GetFreeCountdown(*info) == 0;
+  bool isFree = row->freeCD > 0 && info->freeCdTime.IsOver();
   if (!isFree) {
     RewardSlot inDiamonds{ItemKinds::Diamond, 0, row->useDiamond};
     if (TakesOnlyDiamonds(recruitID, &VipPrivilegeTemplateVO::pubRecruitDiamond) && !CanPay(inDiamonds)) return {};

@@ -10,7 +10,6 @@
 namespace RecruitDataCenter {
 struct RecruitState {
   GC_Show_Recruit_Msg recruitData;
-  int64_t dataReceiveTime = 0;
   int32_t curPlayRectuitID = 0;                               // the last draw: a row of PubFreeTemplateVO
   int32_t curPlayRecruitOnceID = 0, curPlayRecruitTenID = 0;  // and those for one more and for ten
   std::function<void(bool diamonds)> againCallback, againTenCallback;
@@ -23,8 +22,7 @@ inline Hook<RewardSlot()> luckyGift;
 
 void ShowRecruit(GC_Show_Recruit_Msg message);
 void HeroRecruit(Ptr<GC_Hero_Recruit_Msg> message);
-const RecruitInfo* GetRecruitInfo(int recruitID);   // null while the server has said nothing of it
-int64_t GetFreeCountdown(const RecruitInfo& info);  // ms; 0: a draw is free now
+const RecruitInfo* GetRecruitInfo(int recruitID);  // null while the server has said nothing of it
 
 // Whether the draw can be made, and free: a player who can't pay is shown where to get what is missing.
 struct Draw {

@@ -45,7 +45,7 @@ void UIRecruitItemCtrl::SetData() {
   isOnceUseItem_ = ShowPrice(*onceConsumeItem, *once);
   isTenthUseItem_ = ShowPrice(*tenTimesConsumeItem, *ten);
   auto* info = RecruitDataCenter::GetRecruitInfo(recruitOnceID);
-  int64_t left = info && once->freeCD > 0 ? RecruitDataCenter::GetFreeCountdown(*info) : -1;
+  int64_t left = info && once->freeCD > 0 ? info->freeCdTime.Left() : -1;
   if (left == 0) isOnceUseItem_ = true;
   onceConsumeFree->SetActive(left == 0);
   onceConsumeItem->Owner().SetActive(left != 0);

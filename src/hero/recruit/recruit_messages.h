@@ -7,7 +7,7 @@ struct RecruitInfo {
   int32_t recruitId = 0;
   int32_t recruitCount = 0;  // draws so far
   int32_t recruitInfoId = 0;
-  int64_t freeCdTime = 0;  // ms to the next free draw when it was sent
+  Countdown freeCdTime;  // until a draw is free
   Extension extension;
 };
 struct RecruitHeroInfo {

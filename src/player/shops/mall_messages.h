@@ -12,10 +12,10 @@ struct MallInfo {
   int32_t discount = 0;  // the part of the price to pay, of 10000
   Extension extension;
 };
-// When a shop begins anew: in so many ms from when it was sent.
+// When a shop begins anew.
 struct MallEndTimeBean {
   int32_t shopId = 0;
-  int64_t endTime = 0;
+  Countdown endTime;
   Extension extension;
 };
 struct GC_Show_Mall_List_Msg {

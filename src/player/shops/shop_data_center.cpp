@@ -1,13 +1,11 @@
 #include "player/shops/shop_data_center.h"
 
-#include "core/bounds.h"
 #include "core/common_define.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/per_player.h"
 #include "core/text.h"
 #include "core/timer_schedule.h"
-#include "engine/clock.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "player/ids.h"
@@ -23,7 +21,7 @@ using NorvikLocalization::Get;
 namespace {
 struct Shops {
   std::map<int32_t, Ptr<ShopData>> goods;  // by their rows
-  std::map<int32_t, int64_t> endTimes;     // on the monotonic clock
+  std::map<int32_t, Countdown> endTimes;
 };
 PerPlayer<Shops> shops;
 struct BlackMarketNews {
@@ -44,10 +42,10 @@ constexpr const char* beginsAnew = "MallBeginsAnew";
 void AskWhenAShopBeginsAnew() {
   constexpr int64_t least = 1000;
   TimerSchedule::RemoveSchedule(beginsAnew);
-  auto first = std::ranges::min_element(shops->endTimes, {}, &std::pair<const int32_t, int64_t>::second);
+  auto first = std::ranges::min_element(shops->endTimes, {}, [](auto& end) { return end.second.Left(); });
   if (first != shops->endTimes.end())
     TimerSchedule::AddSchedule(
-        beginsAnew, [] { MallCGMessage::CG_Request_Mall_List(true); }, std::max(least, first->second - Clock::MonotonicMs()));
+        beginsAnew, [] { MallCGMessage::CG_Request_Mall_List(true); }, std::max(least, first->second.Left()));
 }
 AT_START {
   Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule(beginsAnew); });
@@ -102,7 +100,7 @@ void ShowMallList(const GC_Show_Mall_List_Msg& message) {
   }
   for (auto& info : message.mallInfoList) Refresh(info);
   for (auto& end : message.mallEndTimeBeanList)
-    if (end.endTime > 0) shops->endTimes.emplace(end.shopId, MUtils::FromNow(end.endTime));
+    if (!end.endTime.IsOver()) shops->endTimes.emplace(end.shopId, end.endTime);
   AskWhenAShopBeginsAnew();
   DynamicDataCenter::ReceiveData(EmDataType::SHOP_SHOW_LIST);
 }
@@ -121,7 +119,7 @@ std::vector<Ptr<ShopData>> GetShopList(int shop) {
 }
 int64_t GetMallEndTime(int shop) {
   auto end = shops->endTimes.find(shop);
-  return end == shops->endTimes.end() ? 0 : std::max<int64_t>(1, end->second - Clock::MonotonicMs());
+  return end == shops->endTimes.end() ? 0 : std::max<int64_t>(1, end->second.Left());
 }
 
 static Ptr<ShopData> First(ShopType shop, auto&& test) {

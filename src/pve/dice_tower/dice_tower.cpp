@@ -4,7 +4,6 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
-#include "engine/clock.h"
 #include "hero/lineup/common_formation.h"
 #include "net/data_bus.h"
 #include "player/bag_data_center.h"
@@ -21,7 +20,7 @@ PerPlayer<DiceTower> diceTower;
 
 static void ReceiveClimbTowerData(const GC_Tower_Info_Msg& told) {
   diceTower->info = told;
-  diceTower->toldAt = Clock::MonotonicMs();
+  diceTower->rest = told.chillTime;
   DynamicDataCenter::ReceiveData(EmDataType::ClimbTowerInitData, told);
 }
 static void ReceiveClimbTowerDiceData(const GC_Tower_Dice_Msg& told) {
@@ -64,10 +63,7 @@ std::vector<int> GetEnemyFormation(int robotID) {
       if (int hero = id > 0 ? GetHeroId(id) : 0) heroes.push_back(hero);
   return heroes;
 }
-int64_t RestLeft() {
-  auto& info = diceTower->info;
-  return info ? std::max<int64_t>(info->chillTime - (Clock::MonotonicMs() - diceTower->toldAt), 0) : 0;
-}
+int64_t RestLeft() { return diceTower->rest.Left(); }
 std::string BuffText(int buffId) {
   auto row = buffId > 0 ? EndlessTowerBuffTemplateVODataCenter::GetTemplateVO(buffId, true) : nullptr;
   return row ? Get(row->buffName, MUtils::Format("{0:0.##}%", row->value / 100.0)) : "";

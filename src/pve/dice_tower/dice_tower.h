@@ -53,7 +53,7 @@ struct OneLayerTowerData {
 namespace ClimbTowerDataCenter {
 struct DiceTower {
   std::optional<GC_Tower_Info_Msg> info;
-  int64_t toldAt = 0;  // on the monotonic clock
+  Countdown rest;  // until its floor can be fought for
 };
 extern PerPlayer<DiceTower> diceTower;
 extern const FightKind floorDuel;

@@ -2,11 +2,9 @@
 
 #include <numeric>
 
-#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
-#include "engine/clock.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/functions.h"
@@ -20,9 +18,6 @@ using LostBattleHymnDataCenter::hymn;
 using NorvikLocalization::Get;
 using namespace ZudadevOnHookDataCenter;
 
-static int64_t LeftOf(const ElegyAutoBean& sent) {
-  return std::max<int64_t>(sent.cdTime - (Clock::MonotonicMs() - rooms->toldAt), 0);
-}
 static Rewards Paired(const std::vector<EItemType>& kinds, const std::vector<int>& ids) {
   Rewards items;
   for (size_t i = 0; i < std::min(kinds.size(), ids.size()); ++i) items.push_back({kinds[i], ids[i]});
@@ -33,38 +28,32 @@ bool OneRoomData::CanOnHook() const { return roomTemplateData->outpostID < hymn-
 bool OneRoomData::IsOnHooking() const { return TimeLeft() > 0; }
 bool OneRoomData::CanSpeedUp() const { return roomDataByServer && roomDataByServer->useItemType < 1; }
 bool OneRoomData::CanReward() const { return roomDataByServer && TimeLeft() == 0; }
-int64_t OneRoomData::TimeLeft() const { return roomDataByServer ? LeftOf(*roomDataByServer) : 0; }
+int64_t OneRoomData::TimeLeft() const { return roomDataByServer ? roomDataByServer->cdTime.Left() : 0; }
 Rewards OneRoomData::GetMainOutputItem() const { return Paired(roomTemplateData->mainItemType, roomTemplateData->mainItemID); }
 std::string OneRoomData::GetOnHookTotalTime() const { return MUtils::GetHourMinuteSecondString(roomTemplateData->totalTime); }
 
 namespace ZudadevOnHookDataCenter {
 PerPlayer<Rooms> rooms;
 
-// Times are kept as they were left at one moment.
-static void Settle() {
-  for (auto& sent : rooms->AllRoomDataByServer) sent->cdTime = LeftOf(*sent);
-  rooms->toldAt = Clock::MonotonicMs();
-}
 static void Publish(DataType news, const auto& told) {
   DynamicDataCenter::ReceiveData(news, told);
   DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookRooms);
 }
 void ReceiveRedPointData(const GC_Elegy_Auto_Red_Cd_Msg& told) {
-  rooms->firstDoneAt = told.cdTime > 0 ? MUtils::FromNow(told.cdTime) : 0;
+  rooms->untilFirst.reset();
+  if (!told.cdTime.IsOver()) rooms->untilFirst = told.cdTime;
   DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookRooms);
 }
 void ReceiveInitData(const GC_Elegy_Auto_Init_Msg& told) {
   rooms->isTold = true;
   rooms->AllRoomDataByServer.clear();
   for (auto& sent : told.elegyAutoBeanList) rooms->AllRoomDataByServer.push_back(Make<ElegyAutoBean>(sent));
-  rooms->toldAt = Clock::MonotonicMs();
   Publish(EmDataType::ZudadevOnHookInitData, told);
 }
 void ReceiveOnHookOrUseItemData(const GC_Elegy_Auto_Start_Msg& told) {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::UIZudadevOnHookFormationPanel);
   if (auto row = elegyAutoHouseTemplateVODataCenter::GetTemplateVO(told.elegyAutoBean.houseId, true))
     Tip("elegyAutoTipsClient9", Get(row->houseName));
-  Settle();
   if (auto& sent = told.elegyAutoBean; sent.houseId >= 1) {
     if (auto before = GetRoomServerData(sent.houseId))
       *before = sent;
@@ -178,9 +167,9 @@ bool WillDo(const elegyAutoHouseTemplateVO& room, const std::vector<int>& stars)
 }
 
 static const RedPointRule doneDot("ZudadevOnHook", {EmDataType::ZudadevOnHookRooms}, [] {
-  int64_t first = -1;
-  for (auto& sent : rooms->AllRoomDataByServer) first = first < 0 ? LeftOf(*sent) : std::min(first, LeftOf(*sent));
-  if (!rooms->isTold && rooms->firstDoneAt > 0) first = std::max<int64_t>(rooms->firstDoneAt - Clock::MonotonicMs(), 0);
-  return first < 0 ? RedPointAnswer(0) : RedPointAnswer::In(first);
+  auto first = rooms->isTold ? std::nullopt : rooms->untilFirst;
+  for (auto& sent : rooms->AllRoomDataByServer)
+    if (!first || sent->cdTime.Left() < first->Left()) first = sent->cdTime;
+  return first ? RedPointAnswer::In(first->Left()) : RedPointAnswer(0);
 });
 }  // namespace ZudadevOnHookDataCenter

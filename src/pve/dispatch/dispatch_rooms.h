@@ -24,8 +24,7 @@ namespace ZudadevOnHookDataCenter {
 struct Rooms {
   bool isTold = false;
   std::vector<Ptr<ElegyAutoBean>> AllRoomDataByServer;  // the heroes who are away
-  int64_t toldAt = 0;                                   // on the monotonic clock, as is the next one
-  int64_t firstDoneAt = 0;                              // while only that is known; 0: nobody is away
+  std::optional<Countdown> untilFirst;                  // while only that is known; none: nobody is away
   std::set<int> NewOpenRoomList;                        // marked as new
 };
 extern PerPlayer<Rooms> rooms;

@@ -47,14 +47,14 @@ struct GC_Elegy_Report_Msg {
 struct ElegyAutoBean {
   int32_t houseId = 0;
   std::vector<int64_t> heroIdList;  // by keys; 0: an empty place
-  int64_t cdTime = 0;               // milliseconds until they are done
+  Countdown cdTime;                 // until they are done
   int32_t useItemType = 0;          // a row of elegyAutoPayTemplateVO that makes them find more; 0: none
   int64_t startTime = 0;
   Extension extension;
 };
 struct GC_Elegy_Auto_Red_Cd_Msg {
   int32_t feedback = 0;
-  int64_t cdTime = 0;  // until the first are done; 0: nobody is away
+  Countdown cdTime;  // until the first are done; 0: nobody is away
   Extension extension;
 };
 struct GC_Elegy_Auto_Init_Msg {

@@ -53,7 +53,7 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
       rewardIcon->SetRewardData({reward->item.kind, reward->item.id, reward->item.count});
     auto star = TavernStarTemplateVODataCenter::GetTemplateVO(quest_.starId, true);
     if (!IsReady())
-      totalTimeLbl->StartCountDown(std::max<int64_t>(quest_.state == TQS_Complete ? 0 : AdjustTime(quest_.endTime), 0));
+      totalTimeLbl->StartCountDown(quest_.state == TQS_Complete ? 0 : quest_.endTime.Left());
     else
       totalTimeLbl->SetText(MUtils::GetHour(star ? star->finishTime / 1000 : 0));
     for (auto& button : {beginBtn, onkeyBtn}) button->SetActive(IsReady());

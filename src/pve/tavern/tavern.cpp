@@ -2,7 +2,6 @@
 
 #include "core/quality.h"
 #include "core/text.h"
-#include "engine/clock.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "pve/tavern/ids.h"
@@ -15,9 +14,7 @@ PerPlayer<Tavern> tavern;
 
 void UpdateQuest(const GC_Tavern_Info_Msg& msg) {
   tavern->refreshTimeLeft = msg.tavernEndTime;
-  int64_t before = std::exchange(tavern->toldAt, Clock::MonotonicMs());
   if (tavern->quests) {
-    for (auto& quest : *tavern->quests) quest.endTime -= tavern->toldAt - before;  // those that haven't changed aren't told
     for (auto& told : msg.TavernQuestBeanList) told.state == TQS_Delete ? RemoveQuest(told.id) : SetQuest(told);
   } else {
     tavern->quests = msg.TavernQuestBeanList;
@@ -63,7 +60,6 @@ int CanRefreshCount() {
   return static_cast<int>(std::ranges::count_if(GetTavernQuestData(TQFT_None),
                                                 [](auto& quest) { return quest.state == TQS_Ready && quest.isLock == 0; }));
 }
-int64_t AdjustTime(int64_t told) { return told - (Clock::MonotonicMs() - tavern->toldAt) / 1000 * 1000; }
 
 static std::string OfGrade(const char* picture, int level) {
   return level >= 1 && level <= 7 ? MUtils::Format(picture, level) : "";
@@ -179,8 +175,8 @@ static const RedPointRule paidDot("TavernQuestHasCompleted", {EmDataType::Tavern
   if (CheckTavernQuestRedpoint(TQS_Complete)) return RedPointAnswer(1);
   std::optional<int64_t> first;  // until somebody comes back
   for (auto& quest : GetTavernQuestData(TQFT_None))
-    if (quest.state == TQS_Start) first = std::min(first.value_or(quest.endTime), quest.endTime);
-  return first ? RedPointAnswer::In(AdjustTime(*first)) : RedPointAnswer(0);
+    if (quest.state == TQS_Start) first = std::min(first.value_or(quest.endTime.Left()), quest.endTime.Left());
+  return first ? RedPointAnswer::In(*first) : RedPointAnswer(0);
 });
 static const RedPointRule offeredDot("TavernQuestCanTavern", {EmDataType::TavernQuestData},
                                      [] { return CheckTavernQuestRedpoint(TQS_Ready); },

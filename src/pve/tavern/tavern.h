@@ -14,12 +14,12 @@ struct TavernQuestBean {
   int32_t state = 0;                              // a TavernQuestState
   int32_t isLock = 0;                             // 1: a refresh leaves it
   std::vector<int32_t> tavernQuestHeroIdList;     // who is on it, by the hero tables
-  int64_t endTime = 0;                            // milliseconds that were left at the last news of the tavern
+  Countdown endTime;                              // until they are back
   Extension extension;
 };
 struct GC_Tavern_Info_Msg {
   int32_t feedback = 0;
-  int64_t tavernEndTime = 0;  // milliseconds until there are new ones
+  Countdown tavernEndTime;  // until there are new ones
   int32_t refrestTimes = 0;
   std::vector<TavernQuestBean> TavernQuestBeanList;  // those that have changed
   Extension extension;
@@ -53,8 +53,8 @@ enum TavernQuestFilterType {
 };
 struct Tavern {
   std::optional<std::vector<TavernQuestBean>> quests;  // none until the server has told
-  int64_t refreshTimeLeft = 0, toldAt = 0;             // the second on the monotonic clock
-  int64_t newAddQuestID = 0;                           // the newest one, until the list has shown it
+  Countdown refreshTimeLeft;
+  int64_t newAddQuestID = 0;  // the newest one, until the list has shown it
 };
 extern PerPlayer<Tavern> tavern;
 
@@ -65,7 +65,6 @@ std::vector<TavernQuestBean> GetTavernQuestData(int filter);
 const TavernQuestBean* GetQuest(int64_t tavernid);                 // null when it is gone
 bool CheckTavernQuestRedpoint(TavernQuestState tavernQuestState);  // some quest stands so
 int CanRefreshCount();                                             // those that are offered and not locked: each costs something
-int64_t AdjustTime(int64_t told);                                  // what is left now of a time that the server told
 
 // The pictures of a grade from 1 to 7.
 std::string GetQuestLevelStar(int level);

@@ -67,7 +67,7 @@ class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
     speedUpCostLbl->SetText(Cost());
     speedBtnLbl->SetText(Get(Cost() > 0 ? "TavernQuestSpeedup" : "Tavern_RefreshFree"));
     if (runs)
-      countDown->StartCountDown(std::max<int64_t>(AdjustTime(data.endTime), 0), [id = data.id] { RequestFinishQuest(id); });
+      countDown->StartCountDown(data.endTime.Left(), [id = data.id] { RequestFinishQuest(id); });
     else {
       countDown->StopCountDown();
       countDown->SetText(Get("TavernFinished"));
@@ -98,7 +98,7 @@ class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
   void ShowProgress() {
     auto star = Star();
     float left = data.state == TQS_Start && star && star->finishTime > 0
-                     ? static_cast<float>(AdjustTime(data.endTime)) / static_cast<float>(star->finishTime)
+                     ? static_cast<float>(data.endTime.Left()) / static_cast<float>(star->finishTime)
                      : 0;
     progress->value = 1 - std::clamp(left, 0.f, 1.f);
   }
@@ -164,7 +164,7 @@ class TavernQuestPanel : public UIPanelCtrlBase {
   }
   void UpdateUI(const Args& news) {
     ShowCount();
-    if (int64_t left = AdjustTime(tavern->refreshTimeLeft); left > 0) refreshCountDown->StartCountDown(left, TimeOverQuest);
+    if (int64_t left = tavern->refreshTimeLeft.Left(); left > 0) refreshCountDown->StartCountDown(left, TimeOverQuest);
     costNumLbl->SetText(CanRefreshCount() * Constants().firstPrice);
 
     // What can be sent out, then what has come back, then what is away; the best ones first.

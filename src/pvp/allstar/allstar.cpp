@@ -1,10 +1,8 @@
 #include "pvp/allstar/allstar.h"
 
 #include "battle/duel/pvp_data_center.h"
-#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
-#include "engine/clock.h"
 #include "hero/opponents/opponent.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
@@ -39,7 +37,7 @@ const char* CurrentPanel() {
 bool GetAllStarButtonIsOpen() {
   auto& step = allStar->allStarIsOpen;
   bool isFirstRest = step && step->sortId == 1 && step->stage == GC_AllStar_GetStep_Msg::Rest;
-  return !isFirstRest || allStar->nextStepAt - Clock::MonotonicMs() <= StaticDataCenter::GetAllStarVO()->entryDisplay;
+  return !isFirstRest || step->countDown.Left() <= StaticDataCenter::GetAllStarVO()->entryDisplay;
 }
 void OpenShop() {
   if (RoleDataCenter::IsFunctionOpened(Functions::Shop))
@@ -66,7 +64,7 @@ void Challenge(const ArenaInfo& opponent) {
   duel.enemyRank = opponent.rank;
   allStar->rival = opponent;
   PvpDataCenter::Await(DuelFrom(UIPanelDefine::AllStarPanel));
-  allStar->fightsAgainAt = Clock::MonotonicMs() + StaticDataCenter::GetAllStarVO()->arenaFightingCD * second;
+  allStar->untilFight = StaticDataCenter::GetAllStarVO()->arenaFightingCD * second;
   AllstarCGMessage::CG_Challenge_AllStar(opponent.rank, true);
 }
 
@@ -151,7 +149,6 @@ static void GC_Show_AllStar(const GC_Show_AllStar_Msg& message) {
   int now = allStar->allStarIsOpen ? allStar->allStarIsOpen->sortId : 0;
   bool isSameEdition = std::exchange(edition->ofRanks, now) == now;
   allStar->allstarData = message;
-  edition->periodEndsAt = Clock::MonotonicMs() + message.periodCountdown;
   if (places > 0 && message.rank > 0 && isSameEdition) {
     allStar->rankUp = static_cast<int>(places);
     OpenPanel(UIPanelDefine::AllStarRankUpPanel);
@@ -207,7 +204,6 @@ static void GC_AllStar_EightStrong(const GC_AllStar_EightStrong_Msg& message) {
 }
 static void GC_AllStar_GetStep(const GC_AllStar_GetStep_Msg& message) {
   allStar->allStarIsOpen = message;
-  allStar->nextStepAt = MUtils::FromNow(message.countDown);
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_GETSTEP, message);
 }
 static void GC_AllStar_War_Info(const GC_AllStar_War_Info_Msg& message) {

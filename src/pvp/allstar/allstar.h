@@ -141,7 +141,7 @@ struct GC_Show_AllStar_Msg {
   enum { NotStarted = 1, Runs, IsOver };
   int32_t feedback = 0;
   int32_t period = 0;
-  int64_t periodCountdown = 0;  // ms until it starts or ends
+  Countdown periodCountdown;  // until it starts or ends
   std::string clubFlag;
   int32_t rank = 0;
   int64_t loseCdTime = 0;
@@ -243,9 +243,9 @@ struct GC_AllStar_EightStrong_Msg {
 struct GC_AllStar_GetStep_Msg {
   enum { Rest = 1, WarmUp, FirstRound };
   int32_t feedback = 0;
-  int32_t sortId = 0;     // the edition, from 1
-  int32_t stage = 0;      // the step
-  int64_t countDown = 0;  // ms until the next one
+  int32_t sortId = 0;   // the edition, from 1
+  int32_t stage = 0;    // the step
+  Countdown countDown;  // until the next one
   Extension extension;
 };
 
@@ -281,12 +281,11 @@ enum class AllStarBet { Gold, Item };  // what is paid with
 namespace AllStarDataCenter {
 struct AllStar {
   std::optional<GC_AllStar_GetStep_Msg> allStarIsOpen;
-  int64_t nextStepAt = 0;  // on the monotonic clock, ms, as are all times here
   GC_Show_AllStar_Msg allstarData;
-  int64_t refreshableAt = 0, fightsAgainAt = 0;  // of the first stage
-  int rankUp = 0;                                // places gained there at the last rise
-  std::optional<ArenaInfo> rival;                // of the last duel there, which may have brought it
-  GC_AllStar_Rank_List_Msg allStarRankData;      // the newest edition first
+  Countdown untilRefresh, untilFight;        // of the first stage
+  int rankUp = 0;                            // places gained there at the last rise
+  std::optional<ArenaInfo> rival;            // of the last duel there, which may have brought it
+  GC_AllStar_Rank_List_Msg allStarRankData;  // the newest edition first
   std::optional<GC_AllStar_ChampionGame_Msg> allStarChampionGameData;
   GC_AllStar_BetLog_Msg allStarBetLogData;  // the newest first
   AllstarBattleInfo curGuessBattle;         // which is bet on

@@ -4,8 +4,7 @@
 // More of the tournament's present edition.
 namespace AllStarDataCenter {
 struct AllStarEdition {
-  int32_t ofRanks = 0;       // whose ranks the first stage's data tell
-  int64_t periodEndsAt = 0;  // on the monotonic clock
+  int32_t ofRanks = 0;  // whose ranks the first stage's data tell
 };
 inline PerPlayer<AllStarEdition> edition;
 

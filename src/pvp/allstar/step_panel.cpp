@@ -1,7 +1,6 @@
 #include "pvp/allstar/step_panel.h"
 
 #include "core/text.h"
-#include "engine/clock.h"
 #include "pvp/allstar/ids.h"
 #include "ui/red_points.h"
 
@@ -27,9 +26,9 @@ void AllStarStepPanel::OnDataReceived() {
   }
   lblTitle->SetText(GetCurFightstateDes(allStar->allStarIsOpen->stage));
   constexpr int64_t leastWait = 1000;  // a step may end while its news is on the way
-  bool goesOn = allStar->allStarIsOpen->countDown > 0;
+  bool goesOn = allStar->allStarIsOpen->countDown.told > 0;
   lblTime->Owner().SetActive(goesOn);
   if (goesOn)
-    lblTime->StartCountDown(std::max(allStar->nextStepAt - Clock::MonotonicMs(), leastWait), Bound(this, &AllStarStepPanel::Ask),
+    lblTime->StartCountDown(std::max(allStar->allStarIsOpen->countDown.Left(), leastWait), Bound(this, &AllStarStepPanel::Ask),
                             UICountDownTimer::EngineTime);
 }

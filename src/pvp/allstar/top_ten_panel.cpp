@@ -1,7 +1,6 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
-#include "engine/clock.h"
 #include "hero/lineup/ids.h"
 #include "hero/opponents/opponent.h"
 #include "net/player_names.h"
@@ -27,7 +26,6 @@ using namespace AllStarDataCenter;
 // The first stage: players of one server fight for its ten best places.
 
 namespace {
-int64_t LeftUntil(int64_t time) { return std::max<int64_t>(time - Clock::MonotonicMs(), 0); }
 std::string Seconds(int64_t left) { return Str(left / 1000, Get("Id_General_Time_Sceond")); }
 
 // Somebody to challenge; before the stage begins, a place that waits for him.
@@ -51,7 +49,7 @@ class UIAllStarPlayerItem : public UISuperGridCell<ArenaInfo> {
     labelPower->SetText(data.fightPower);
     beastIcon->SetIcon(data.godBeast);
     challengeBtn->Owner().SetActive(runs && data.roleKey != Session::roleKey);
-    challengeBtn->SetState(LeftUntil(allStar->fightsAgainAt) == 0);
+    challengeBtn->SetState(allStar->untilFight.IsOver());
   }
   void OnChallengeBtnClicked() { Challenge(data); }
   void OnViewBtnClicked() { OtherPlayerDataCenter::RequireOtherPlayInfo(data.roleKey); }
@@ -86,8 +84,7 @@ class UIAllStarPanel : public UIPanelCtrlBase {
     Main::StartCityScene();
   }
   void OnRefreshBtnClicked() {
-    constexpr int64_t RefreshCDTime = 5000;
-    allStar->refreshableAt = Clock::MonotonicMs() + RefreshCDTime;
+    allStar->untilRefresh = 5000;
     AllstarCGMessage::CG_Update_AllStarList(true);
   }
   void OnRankBtnClicked() { OpenPanel(UIPanelDefine::AllStarRankingPanel); }
@@ -97,7 +94,7 @@ class UIAllStarPanel : public UIPanelCtrlBase {
   void OnOpenBuyFightTimesPanel() { OpenPanel(UIPanelDefine::UIAllStarBuyChallege); }
 
   void Step() override {
-    int64_t refresh = LeftUntil(allStar->refreshableAt), fight = LeftUntil(allStar->fightsAgainAt);
+    int64_t refresh = allStar->untilRefresh.Left(), fight = allStar->untilFight.Left();
     refreshBtn->SetState(refresh == 0);
     refreshCDLabel->SetText(refresh > 0 ? Seconds(refresh) : "");
     bool runs = allStar->allstarData.period == GC_Show_AllStar_Msg::Runs;
@@ -117,7 +114,7 @@ class UIAllStarPanel : public UIPanelCtrlBase {
     auto& data = allStar->allstarData;
     bool runs = data.period == GC_Show_AllStar_Msg::Runs, isOver = data.period == GC_Show_AllStar_Msg::IsOver;
     bool isKnown = data.period != 0;
-    int64_t left = LeftUntil(edition->periodEndsAt);
+    int64_t left = allStar->allstarData.periodCountdown.Left();
     objactivityCD->SetActive(isKnown && !isOver);
     if (isKnown && !isOver && left > 0) activityCD->StartCountDown(left, Ask);
     lblactivityCDDes->SetText(Get(runs ? "AllStar_ActivityEndTimes" : "AllStar_ActivityStartTimes"));

@@ -1,10 +1,8 @@
 #include "pvp/arena/arena_data_center.h"
 
 #include "battle/duel/pvp_data_center.h"
-#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
-#include "engine/clock.h"
 #include "hero/hero_data_center.h"
 #include "hero/lineup/ids.h"
 #include "net/data_bus.h"
@@ -99,8 +97,7 @@ void Open() {
   ArenaCGMessage::CG_Show_Arena(true);
 }
 void Refresh() {
-  constexpr int64_t waits = 5000;
-  arena->refreshEnds = Clock::MonotonicMs() + waits;
+  arena->refreshRest = 5000;
   ArenaCGMessage::CG_Show_Arena(true);
 }
 
@@ -144,7 +141,7 @@ void OnArenaDataReceived(const GC_Show_Arena_Msg& msg) {
   now.isNewEnter = msg.isNewEnter;
   now.appleStatus = msg.applyStatus;
   now.isOffered = msg.applyStatus == CanApply;
-  now.loseEnds = MUtils::FromNow(msg.loseCdTime);
+  now.rest = msg.loseCdTime;
   now.warshipList = {msg.isWorship.begin(), msg.isWorship.end()};
   UpdatePlayerList(msg.arenaInfoList);
   int before = GetMyRank();
@@ -164,9 +161,9 @@ void OnArenaDataReceived(const GC_Show_Arena_Msg& msg) {
 
 void OnRecordBroken(const GC_Arena_History_Msg& msg) { arena->breakRecordAward = msg; }
 
-int64_t LoseCdLeft() { return std::max<int64_t>(arena->loseEnds - Clock::MonotonicMs(), 0); }
+int64_t LoseCdLeft() { return arena->rest.Left(); }
 bool IsFailureCDing() { return LoseCdLeft() > 0; }
-int64_t RefreshCdLeft() { return std::max<int64_t>(arena->refreshEnds - Clock::MonotonicMs(), 0); }
+int64_t RefreshCdLeft() { return arena->refreshRest.Left(); }
 void Challenge(const ArenaInfo& rival) {
   auto& duel = *PvpDataCenter::duel;
   duel.enemyPower = rival.fightPower;

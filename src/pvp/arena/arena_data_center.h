@@ -11,7 +11,7 @@ struct GC_Show_Arena_Msg {
   int32_t isOpenArena = 0;
   int32_t arenaLv = 0;     // 12 to 14
   int32_t isNewEnter = 0;  // 1: the player has just come into this arena
-  int64_t loseCdTime = 0;  // ms until the next fight after a defeat
+  Countdown loseCdTime;    // until the next fight after a defeat
   int32_t myWorshipNum = 0;
   std::vector<int32_t> isWorship;  // ranks that the player has worshipped today
   int32_t applyStatus = 0;
@@ -38,8 +38,8 @@ struct Arena {
   int arenaLv = 0;
   int isNewEnter = 0;
   int appleStatus = None;
-  bool isOffered = false;                 // the next arena, until the player was asked
-  int64_t loseEnds = 0, refreshEnds = 0;  // on the monotonic clock, ms
+  bool isOffered = false;       // the next arena, until the player was asked
+  Countdown rest, refreshRest;  // after a defeat; after the list was asked for
   std::set<int> warshipList;
   std::optional<GC_Arena_History_Msg> breakRecordAward;  // until it has been shown
   int rankUp = 0;                                        // likewise

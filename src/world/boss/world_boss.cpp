@@ -1,7 +1,6 @@
 #include "world/boss/world_boss.h"
 
 #include "battle/duel/pvp_data_center.h"
-#include "engine/clock.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
@@ -23,7 +22,6 @@ void ReceivePreBossFightInfoFromServer(const GC_Get_BossList_Msg& info) {
 }
 void ReceiveBossFightInfoFromServer(const GC_Get_CrrBoss_Msg& info) {
   worldBoss->curWorldBossInfo = info;
-  worldBoss->toldAt = Clock::MonotonicMs();
   DynamicDataCenter::ReceiveData(EmDataType::WORLDBOSS_INFO, info);
 }
 void ReceiveRoleRanking(const GC_Get_BossRoleRanking_Msg& ranking) {
@@ -37,10 +35,9 @@ void ReceiveClubRanking(const GC_Get_BossClubRanking_Msg& ranking) {
 void ReceiveResult(const GC_Boss_battle_reward_Msg& result) { worldBoss->worldBossBattleResult = result; }
 }  // namespace
 
-int64_t LeftOf(int64_t cdTime) { return cdTime - (Clock::MonotonicMs() - worldBoss->toldAt); }
 bool CanBeFought() {
   auto& boss = worldBoss->curWorldBossInfo;
-  return boss && boss->openBossBattle == GC_Get_CrrBoss_Msg::IsFought && boss->openCdTime <= 0;
+  return boss && boss->openBossBattle == GC_Get_CrrBoss_Msg::IsFought && boss->openCdTime.told <= 0;
 }
 int64_t PercentOf(int64_t amount, int64_t whole) {
   if (amount <= 0 || whole <= 0) return 0;

@@ -29,11 +29,11 @@ struct GC_Get_CrrBoss_Msg {
   int32_t openBossBattle = 0;
   int32_t code = 0;  // 0: there is none
   int64_t hp = 0;
-  int64_t openCdTime = 0;  // milliseconds until another state
+  Countdown openCdTime;  // until another state
   int64_t hurt = 0;
   int32_t ranking = 0;
   int32_t surplustimes = 0, vipbuytimes = 0;  // fights that are left today, and those that were bought
-  int64_t doubleDamageCdTime = 0;             // milliseconds that each blow still counts twice
+  Countdown doubleDamageCdTime;               // while each blow counts twice
   std::vector<BossRole> bossRankList;
   Extension extension;
 };
@@ -69,15 +69,13 @@ namespace WorldBossDataCenter {
 struct WorldBoss {
   std::optional<GC_Get_BossList_Msg> preWorldBossInfo;
   std::optional<GC_Get_CrrBoss_Msg> curWorldBossInfo;
-  int64_t toldAt = 0;  // on the monotonic clock
-  int fought = 0;      // the boss of the last fight; when that is seen the next one may have come
+  int fought = 0;  // the boss of the last fight; when that is seen the next one may have come
   std::vector<BossRole> roleRankList;
   std::vector<BossClubRank> clubRankList;
   std::optional<GC_Boss_battle_reward_Msg> worldBossBattleResult;  // until its screen is left
 };
 extern PerPlayer<WorldBoss> worldBoss;
 
-int64_t LeftOf(int64_t cdTime);  // of a time that came with the current boss
 bool CanBeFought();
 int64_t PercentOf(int64_t amount, int64_t whole);  // anything above nothing is 1 at least
 void Fight();                                      // a free one, else one that the server takes diamonds for

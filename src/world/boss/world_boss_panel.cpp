@@ -142,7 +142,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
   void AskWhetherItWoke() {
     auto& now = worldBoss->curWorldBossInfo;
     bool isSeen = gridWorldBoss->selectedIndex == gridWorldBoss->Count() - 1;
-    if (now && isSeen && now->openCdTime > 0 && LeftOf(now->openCdTime) <= 0) TimeOver();
+    if (now && isSeen && now->openCdTime.told > 0 && now->openCdTime.IsOver()) TimeOver();
   }
   void ShowTabWordBossItem() {
     std::vector<BossInfo> bosses;
@@ -175,7 +175,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
       DisplayModelManager::ShowModel(row->model, true, EmModelDisplayType::WorldBossModelDisplayInfo, nullptr, !isNow);
     }
     objHide->SetActive(isNow && CanBeFought());
-    int64_t sleeps = isNow && !CanBeFought() ? LeftOf(now->openCdTime) : 0;
+    int64_t sleeps = isNow && !CanBeFought() ? now->openCdTime.Left() : 0;
     countDownTimer->Owner().SetActive(sleeps > 0);
     if (sleeps > 0) countDownTimer->StartCountDown(sleeps, TimeOver);
     fights->Owner().SetActive(isNow && CanBeFought());
@@ -186,7 +186,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
     varSlider->value = row->hp > 0 ? static_cast<float>(now->hp) / static_cast<float>(row->hp) : 0;
   }
   void DoubleTimeLogic(bool isNow) {
-    int64_t left = isNow ? LeftOf(worldBoss->curWorldBossInfo->doubleDamageCdTime) : 0;
+    int64_t left = isNow ? worldBoss->curWorldBossInfo->doubleDamageCdTime.Left() : 0;
     lblNextDoubleTime->Owner().SetActive(isNow && left <= 0);
     doubleCountDown->Owner().SetActive(left > 0);
     if (left > 0) return doubleCountDown->StartCountDown(left, TimeOver);

@@ -3,8 +3,6 @@
 #include "city/function_button.h"
 #include "city/main_city_panel.h"
 #include "commerce/activity/games/betting_panel.h"
-#include "core/bounds.h"
-#include "engine/clock.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/vip.h"
@@ -25,7 +23,6 @@ void OnBettingDataRecieved(const GC_Get_MammonInfo_Msg& message) {
   if (message.status != 1) return;
   betting->functionID = function;
   betting->bettingData = message;
-  betting->ends = MUtils::FromNow(message.surplustime);
   MainCityUIPanel::RefreshOffers();
   if (auto* panel = BettingPanel::Shown()) panel->SetData();
 }
@@ -67,6 +64,6 @@ int BettingLogic::GetNextMoreMammonVip() {
   return 0;
 }
 bool BettingLogic::IsAcivityEnd(int functionID) {
-  if (functionID != betting->functionID || betting->ends <= Clock::MonotonicMs()) return true;
+  if (functionID != betting->functionID || betting->bettingData.surplustime.IsOver()) return true;
   return betting->bettingData.surpluscount == 0 && GetNextMoreMammonVip() == 0;
 }

@@ -23,8 +23,8 @@ struct GC_Mammon_Broad_Msg {
 };
 struct GC_Get_MammonInfo_Msg {
   int32_t feedback = 0;
-  int32_t status = 0;        // 1: it runs
-  int64_t surplustime = 0;   // ms that are left
+  int32_t status = 0;  // 1: it runs
+  Countdown surplustime;
   int32_t surpluscount = 0;  // plays that are left
   int32_t totaldiamond = 0;  // won so far
   Extension extension;
@@ -46,7 +46,6 @@ constexpr int mammon = 24, diamondclon = 144;  // the functions of the editions
 struct BettingState {
   GC_Get_MammonInfo_Msg bettingData;
   int functionID = 0;                            // the edition that runs
-  int64_t ends = 0;                              // on the monotonic clock
   std::vector<Rolemammon> playerBettingMsgList;  // what others won, the newest first
 };
 extern PerPlayer<BettingState> betting;

@@ -5,7 +5,6 @@
 #include "core/players_words.h"
 #include "core/text.h"
 #include "core/time.h"
-#include "engine/clock.h"
 #include "player/held_purse.h"
 #include "staticdata/commerce/mini_games.h"
 #include "ui/ids.h"
@@ -62,7 +61,7 @@ void BettingPanel::CreditReward() {
 static Row<mammonTemplateVO> NextPlay() { return mammonTemplateVODataCenter::GetTemplateVO(PlaysMade() + 1); }
 void BettingPanel::SetData() {
   if (isPlayJoystickPulled) return;
-  int64_t left = betting->ends - Clock::MonotonicMs();
+  int64_t left = betting->bettingData.surplustime.Left();
   auto play = NextPlay();
   bool runs = left > 0 && play;
   activityEnabePage->SetActive(runs);
@@ -84,7 +83,7 @@ std::string BettingPanel::GetRequiredVIP() const {
 void BettingPanel::OnPlayBtnClicked() {
   if (isPlayJoystickPulled) return;
   auto play = NextPlay();
-  if (betting->ends <= Clock::MonotonicMs() || !play) return Tip("Betting_lable_time_1");
+  if (betting->bettingData.surplustime.IsOver() || !play) return Tip("Betting_lable_time_1");
   if (betting->bettingData.surpluscount < 1) return UIPopTipsManager::PopText(GetRequiredVIP());
   if (!CanPay({ItemKinds::Diamond, 0, play->useUp})) return;
   isPlayJoystickPulled = true;

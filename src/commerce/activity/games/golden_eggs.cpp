@@ -5,7 +5,6 @@
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/games/ids.h"
 #include "commerce/activity/operation_activity_data_center.h"
-#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/quality.h"
 #include "core/text.h"
@@ -53,7 +52,6 @@ int GetRefreshCost() { return StaticDataCenter::GetConstVO()->commerce.goldenEgg
 bool noticUserfreshCost() {
   return egg->canFreeRefreshTime <= 0 && !UILogPromptPanel::IsSilenced(EMPTYPROMPTTYPE::GoldEggRefresh);
 }
-int64_t GetCountDownTime() { return egg->ends - Clock::MonotonicMs(); }
 const EggBean* GetBroken(int seat) {
   auto broken = std::ranges::find(egg->brokengoldenInfoDataList, seat, &EggBean::seat);
   return broken == egg->brokengoldenInfoDataList.end() ? nullptr : &*broken;
@@ -65,7 +63,7 @@ static void Receive(const Message& message) {
   egg->canFreeRefreshTime = StaticDataCenter::GetConstVO()->commerce.goldenEggRefreshTime - std::max(message.refresh, 0);
   egg->curScore = message.integral;
   egg->maxScore = message.integralMax;
-  egg->ends = MUtils::FromNow(message.lastTime);
+  egg->left = message.lastTime;
   egg->canGetGoldenItemList = message.awardList;
   egg->brokengoldenInfoDataList = message.eggList;
   DynamicDataCenter::ReceiveData(EmDataType::GoldEgg_SHOW);
@@ -180,7 +178,7 @@ class UIGoldenEggPanel : public UIPanelCtrlBase {
   static std::string RefreshPrice() { return Get("OperationGoldenEggPanel_freerefresheggsCost", GetRefreshCost()); }
   void SureRefresh() { ActivityCGMessage::CG_Refresh_Egg_Data(); }
   void RefreshPanel() {
-    activityRemainTimerCtrl->StartCountDown(GetCountDownTime());
+    activityRemainTimerCtrl->StartCountDown(egg->left.Left());
     auto prizes = egg->canGetGoldenItemList;
     std::erase_if(prizes, [](auto& one) { return GetCommonItemInfo(one).myName.empty(); });
     curTimeAwardShowSuperList->SetInfoList(prizes, awardLine);

@@ -17,7 +17,7 @@ struct GC_Show_Egg_Data_Msg {
   int32_t itemType = 0, itemId = 0, itemNum = 0;  // for the full score
   int32_t refresh = 0;                            // how often the eggs were changed today
   int32_t integral = 0, integralMax = 0;
-  int64_t lastTime = 0;          // ms until the event ends
+  Countdown lastTime;            // of the event
   std::vector<RewardData> list;  // the great prizes
   std::vector<RewardData> awardList;
   std::vector<EggBean> eggList;
@@ -28,7 +28,7 @@ struct GC_Refresh_Egg_Data_Msg {
   int32_t itemType = 0, itemId = 0, itemNum = 0;
   int32_t refresh = 0;
   int32_t integral = 0, integralMax = 0;
-  int64_t lastTime = 0;
+  Countdown lastTime;
   std::vector<RewardData> awardList;
   std::vector<EggBean> eggList;
   Extension extension;
@@ -50,7 +50,7 @@ struct EggState {
   RewardData scoreRewardItem;
   int curScore = 0, maxScore = 0;
   int canFreeRefreshTime = 0;
-  int64_t ends = 0;          // on the monotonic clock
+  Countdown left;            // of the event
   bool isAnimaSkip = false;  // rewards aren't presented
 };
 extern PerPlayer<EggState> egg;
@@ -66,6 +66,5 @@ int64_t GetMyHammerCount();
 bool CheckCanHitEgg(bool all);
 int GetRefreshCost();
 bool noticUserfreshCost();           // the player is asked before they are changed
-int64_t GetCountDownTime();          // ms until the event ends
 const EggBean* GetBroken(int seat);  // null while it is whole
 }  // namespace GoldenDataCenter

@@ -7,7 +7,6 @@
 #include "commerce/activity/operation_activity_data_center.h"
 #include "core/localization.h"
 #include "core/text.h"
-#include "engine/clock.h"
 #include "engine/random.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
@@ -138,15 +137,14 @@ void YearBossGCMessage::CollectObservers() {
 
 // In the duel it has something to say now and then.
 static void ShowPlannnerTalk(LevelManagerPVP::Talk talk) {
-  static int64_t restsUntil[2] = {};
+  static Countdown rests[2];
   bool isDodge = talk == LevelManagerPVP::Talk::Dodge;
   auto& constants = StaticDataCenter::GetConstVO()->world;
   int chance = isDodge ? constants.anniversaryBoss_hide_chance : constants.anniversaryBoss_attack_chance;
   auto& level = LevelManagerPVP::instance;
   auto* boss = level ? level->Fighter(false) : nullptr;
-  if (!boss || !level->pvpPanel || Clock::MonotonicMs() < restsUntil[isDodge] || Random::Seen().Whole(0, 10000) >= chance) return;
-  restsUntil[isDodge] =
-      Clock::MonotonicMs() + (isDodge ? constants.anniversaryBoss_hide_cd : constants.anniversaryBoss_attack_cd);
+  if (!boss || !level->pvpPanel || !rests[isDodge].IsOver() || Random::Seen().Whole(0, 10000) >= chance) return;
+  rests[isDodge] = isDodge ? constants.anniversaryBoss_hide_cd : constants.anniversaryBoss_attack_cd;
   level->pvpPanel->ShowPlannnerTalk(*boss, GetPopTip(isDodge ? DODGE : TAKEDAMAGE));
 }
 ANSWERS(LevelManagerPVP::showBossTalk, ShowPlannnerTalk);

@@ -3,10 +3,8 @@
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/games/ids.h"
 #include "commerce/activity/games/year_boss.h"
-#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/text.h"
-#include "engine/clock.h"
 #include "hero/lineup/ids.h"
 #include "net/data_bus.h"
 #include "pvp/replay/level_manager_pvp.h"
@@ -64,8 +62,8 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
   void Step() override {
     UIPanelCtrlBase::Step();
     ShowHp();
-    if (endsAt_ > 0 && Clock::MonotonicMs() >= endsAt_) {
-      endsAt_ = 0;
+    if (untilEnd_ && untilEnd_->IsOver()) {
+      untilEnd_.reset();
       TimeOver();
     }
   }
@@ -108,9 +106,10 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
     countDownTimer->Owner().SetActive(toBegin > 0);
     if (toBegin > 0) countDownTimer->StartCountDown(toBegin, TimeOver);
     tomorrowObj->SetActive(toEnd <= 0);
-    endsAt_ = toEnd > 0 ? MUtils::FromNow(toEnd) : 0;
+    untilEnd_.reset();
+    if (toEnd > 0) untilEnd_ = toEnd;
   }
-  int64_t endsAt_ = 0;
+  std::optional<Countdown> untilEnd_;
 };
 COMPONENT(UIHitPlannnerPanel, UIPanelCtrlBase, OnHelpBtnClicked, OnChangeTeamBtnClicked, OnHarmRankBtnClicked, ClosePanel);
 PANEL(UIHitPlannnerPanel, UIPanelDefine::OperationHitPlannnerPanel);
