@@ -11,8 +11,11 @@
 using Json = nlohmann::ordered_json;
 
 namespace {
-// The styles that all templates share; one that is named like a component class is that class's look.
-void ReadStyles(Json& styles, const std::string& name) {
+// What all templates share: colours by their names, and styles. One that is named like a component class is that class's look.
+struct Shared {
+  Json styles = Json::object(), colors = Json::object();
+};
+void ReadStyles(Shared& shared, const std::string& name) {
   auto path = "PanelPrefab/" + name + ".json";
   auto file = Assets::Read(path);
   if (!file) return;
@@ -21,26 +24,36 @@ void ReadStyles(Json& styles, const std::string& name) {
     for (auto& [key, style] : own.items())
       if (key == "also")
         continue;
-      else if (styles.contains(key))
+      else if (key == "colors")
+        shared.colors.update(style);
+      else if (shared.styles.contains(key))
         Log::Error(Str(path, ": there is another style \"", key, '"'));
       else
-        styles[key] = std::move(style);
-    for (std::string other : own.value("also", Json::array())) ReadStyles(styles, other);
+        shared.styles[key] = std::move(style);
+    for (std::string other : own.value("also", Json::array())) ReadStyles(shared, other);
   });
 }
-const Json& Styles() {
-  static Json styles;
+const Shared& OfAll() {
+  static Shared shared;
   static int generation = -1;
   int now = Assets::Generation();
-  if (generation == now) return styles;
+  if (generation == now) return shared;
   generation = now;
-  styles = Json::object();
-  ReadStyles(styles, "Styles");
-  return styles;
+  shared = {};
+  ReadStyles(shared, "Styles");
+  return shared;
 }
 const Json* FindStyle(const std::string& name) {
-  auto at = Styles().find(name);
-  return at == Styles().end() ? nullptr : &*at;
+  auto& styles = OfAll().styles;
+  auto at = styles.find(name);
+  return at == styles.end() ? nullptr : &*at;
+}
+Json NamedColor(const Json& written, const std::string& where) {
+  auto& name = written.get_ref<const std::string&>();
+  auto& colors = OfAll().colors;
+  if (auto at = colors.find(name); at != colors.end()) return *at;
+  if (name.find_first_not_of("0123456789abcdefABCDEF") != name.npos) Log::Error(Str(where, ": there is no colour ", name));
+  return written;
 }
 const Json* FindLook(const ClassInfo& info) {
   auto* look = LookOf(info);
@@ -341,6 +354,7 @@ struct Reader {
   }
   void Set(Element::Part& part, const std::string& key, const Json& written, const std::string& where) const {
     auto value = Resolve(written);
+    if (key.ends_with("olor") && value.is_string()) value = NamedColor(value, where);
     // These name what an element calls.
     static const std::set<std::string_view> calls = {"calls", "functionName", "handleFunction", "msgFunction",  "msgHandle",
                                                      "func",  "holds",        "_HandleFunName", "_CheckFunName"};
