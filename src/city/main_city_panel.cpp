@@ -5,6 +5,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/td_debug.h"
+#include "engine/operations.h"
 #include "hero/ids.h"
 #include "hero/lineup/ids.h"
 #include "player/functions.h"
@@ -22,25 +23,80 @@
 #include "ui/awards.h"
 #include "ui/ids.h"
 
-COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnRoleDetailBtnClicked, OnTopFoldBtnClicked, OnEquipmentOrnamentCombineBtnClicked,
-          OnHeroBtnClicked, OnBagBtnClicked, OnClubBtnClicked, OnTaskBtnClicked, OnSignInClicked, OnMonthCardClick,
-          OnEquipmentBtnClicked, OnEnterOrnamentBagClick, OnSetUpClicked, OnMailBtnClick, OnTreasureBtnClicked,
-          OnBettingBtnClicked, OnGrowthFundBtnClicked, OnActivityBtnClicked, OnStoreBtnClicked, OnWorldBossBtnClicked,
-          OnDailyTaskClick, OnGodBeastBtnClicked, OnEquipmentCompoundBtnClick, OnStarPacketClicked, OnSendPacketClicked,
-          OnRouletteClicked, OnGoldenEggBtnClicked, OnLevelRecommendBtnClicked, OnStageGiftBtnClicked, OnLimitTimeOfferClicked,
-          OnHappyGoClicked, OnChaosBelleBtnClicked, OnHugeAwardArriveBtnClick, OnEquipExchangeBtnClick, OnFeedbackBtnClicked,
-          OnYearBossBtnClicked, OnSurveyBtnClicked, OnClickThorPowerActivity, OnNextNewFunctionBtnClicked,
-          OnMysteryLandBtnClicked, OnEquipmentBagBtnClicked, OnArtifactBtnClick, OnRankingBtnClicked, OnFriendBtnClicked,
-          OnFormationBtnClicked, OnGoldListRankingClicked, OnTalkBtnClick, OnClickClimbTower, OnOperationActivityBtnClick,
-          OnClickLimitActivity, OnLevelPreferentialBtnClicked, OnLvRedPacketClicked, OnUseCenterBtnClick, OnInstanceBtnClicked,
-          OnRechargeBtnClicked, OnFirstRechargeBtnClicked, OnMonthCardBtnClicked, OnVipBtnClicked, OnClickVip,
-          OnCompetionBtnClicked, OnClickAllStar, OnArmyBtnClicked, OnClubWarBtnClicked, OnTimeLimitedActivityBtnClick,
-          OnNewLimitRecruitBtnClick, OnExchangeBtnClicked, OnBestSellBtnClicked, OnQQGameGiftBtnClicked,
-          OnQQBlueVipGiftBtnClicked, OnQQBlueVipRenewBtnClicked, OnQQYellowDiamondDailyGiftBtnClicked,
-          OnQQYellowDiamondNewPlayerGiftBtnClicked, OnQQYellowDiamondLevelUpGiftBtnClicked, OnDirectionalRecruitBtnClicked,
-          OnTestBtnHeroCompound, OnTestBtnHeroHandleBook, OnOperationLimitActivityBtnClick, OnFaceBookBtnClicked,
-          OnTestBtnClicked, OnServiceBtnClick);
+COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnTopFoldBtnClicked, OnEquipmentOrnamentCombineBtnClicked, OnUseCenterBtnClick,
+          OnInstanceBtnClicked, OnRechargeBtnClicked, OnFirstRechargeBtnClicked, OnMonthCardBtnClicked, OnVipBtnClicked,
+          OnClickVip, OnCompetionBtnClicked, OnClickAllStar, OnArmyBtnClicked, OnClubWarBtnClicked, OnTimeLimitedActivityBtnClick,
+          OnNewLimitRecruitBtnClick, OnExchangeBtnClicked, OnBestSellBtnClicked, OnOperationLimitActivityBtnClick,
+          OnFaceBookBtnClicked, OnTestBtnClicked, OnServiceBtnClick);
 PANEL(MainCityUIPanel, UIPanelDefine::MainCityPanel);
+
+// What the buttons whose templates name an operation open. A new button names its screen itself, by "opens".
+constexpr std::pair<const char*, const char*> screenOf[] = {
+    {"OnHeroBtnClicked", UIPanelDefine::HeroPanel},
+    {"OnBagBtnClicked", UIPanelDefine::BagPanel},
+    {"OnClubBtnClicked", UIPanelDefine::RecruitPanel},
+    {"OnTaskBtnClicked", UIPanelDefine::TASKPANEL},
+    {"OnSignInClicked", UIPanelDefine::SignInPanel},
+    {"OnMonthCardClick", UIPanelDefine::UIMonthCardPanel},
+    {"OnEquipmentBtnClicked", UIPanelDefine::UIEquipListPanel},
+    {"OnEnterOrnamentBagClick", UIPanelDefine::OrnamentBagPanel},
+    {"OnSetUpClicked", UIPanelDefine::UIGameSetting},
+    {"OnRoleDetailBtnClicked", UIPanelDefine::CharacterDetailsInfoPanel},
+    {"OnMailBtnClick", UIPanelDefine::MailPanel},
+    {"OnTreasureBtnClicked", UIPanelDefine::TreasureUIPanel},
+    {"OnBettingBtnClicked", UIPanelDefine::BettingPanel},
+    {"OnGrowthFundBtnClicked", UIPanelDefine::UIGrowthFundPanel},
+    {"OnActivityBtnClicked", UIPanelDefine::ActivityPanel},
+    {"OnStoreBtnClicked", UIPanelDefine::UITotalShop},
+    {"OnWorldBossBtnClicked", UIPanelDefine::WorldBossUIPanel},
+    {"OnDailyTaskClick", UIPanelDefine::UIDailyTaskPanel},
+    {"OnGodBeastBtnClicked", UIPanelDefine::PetPanel},
+    {"OnEquipmentCompoundBtnClick", UIPanelDefine::EquipCompoundPanel},
+    {"OnStarPacketClicked", UIPanelDefine::UIRedPacket_star},
+    {"OnSendPacketClicked", UIPanelDefine::UIRedPacket_backmoney},
+    {"OnRouletteClicked", UIPanelDefine::RoulettePanel},
+    {"OnGoldenEggBtnClicked", UIPanelDefine::OperationGoldenEggPanel},
+    {"OnLevelRecommendBtnClicked", UIPanelDefine::OperationLevelRecommendedPanel},
+    {"OnStageGiftBtnClicked", UIPanelDefine::OperationSecondsKillPanel},
+    {"OnLimitTimeOfferClicked", UIPanelDefine::OperationLimitedTimeOffersPanel},
+    {"OnHappyGoClicked", UIPanelDefine::OperationHappyGoPanel},
+    {"OnChaosBelleBtnClicked", UIPanelDefine::OperationChaosBellePanel},
+    {"OnHugeAwardArriveBtnClick", UIPanelDefine::OperationHugeAwardArrivePanel},
+    {"OnEquipExchangeBtnClick", UIPanelDefine::OperationActivityEquipExchangePanel},
+    {"OnFeedbackBtnClicked", UIPanelDefine::OperationGreateFeedback},
+    {"OnYearBossBtnClicked", UIPanelDefine::OperationHitPlannnerPanel},
+    {"OnSurveyBtnClicked", UIPanelDefine::SurveyPanel},
+    {"OnClickThorPowerActivity", UIPanelDefine::UIThorPowerPanel},
+    {"OnNextNewFunctionBtnClicked", UIPanelDefine::NextNewFunctionPanel},
+    {"OnMysteryLandBtnClicked", UIPanelDefine::MysteryLandMainPanel},
+    {"OnEquipmentBagBtnClicked", UIPanelDefine::EquipBagPanel},
+    {"OnArtifactBtnClick", UIPanelDefine::ArtifactBagPanel},
+    {"OnRankingBtnClicked", UIPanelDefine::UIRankingEntrancePanel},
+    {"OnFriendBtnClicked", UIPanelDefine::FriendPanel},
+    {"OnFormationBtnClicked", UIPanelDefine::FormationPanel},
+    {"OnGoldListRankingClicked", UIPanelDefine::GoldListRankingSelectPanel},
+    {"OnTalkBtnClick", UIPanelDefine::TalkPanel},
+    {"OnClickClimbTower", UIPanelDefine::UILostBattleHymnPanel},
+    {"OnOperationActivityBtnClick", UIPanelDefine::OperationActivityPanel},
+    {"OnClickLimitActivity", UIPanelDefine::OperationLimitActivityPanel},
+    {"OnLevelPreferentialBtnClicked", UIPanelDefine::OperationLevelPreferentialPanel},
+    {"OnLvRedPacketClicked", UIPanelDefine::UIGetLevelCashRedPacketPanel},
+    {"OnQQGameGiftBtnClicked", UIPanelDefine::OperationTencentActivity},
+    {"OnQQBlueVipGiftBtnClicked", UIPanelDefine::BlueDiamondGiftBagPanel},
+    {"OnQQBlueVipRenewBtnClicked", UIPanelDefine::BlueDiamondRenewalPanel},
+    {"OnQQYellowDiamondDailyGiftBtnClicked", UIPanelDefine::YellowDiamondDailyGiftPanel},
+    {"OnQQYellowDiamondNewPlayerGiftBtnClicked", UIPanelDefine::YellowDiamondNewPlayerGiftPanel},
+    {"OnQQYellowDiamondLevelUpGiftBtnClicked", UIPanelDefine::YellowDiamondLvUpGiftPanel},
+    {"OnDirectionalRecruitBtnClicked", UIPanelDefine::DirectionalRecruitPanel},
+    {"OnTestBtnHeroCompound", UIPanelDefine::heroCompoundPanel},
+    {"OnTestBtnHeroHandleBook", UIPanelDefine::heroHandBookPanel},
+};
+template <size_t... I>
+static void EnterScreens(std::index_sequence<I...>) {
+  auto enter = [](const char* name, auto open) { EnterOperation(component_MainCityUIPanel, name, {open, true}); };
+  (enter(screenOf[I].first, [](Component&, const Value&) { OpenPanel(screenOf[I].second); }), ...);
+}
+AT_START { EnterScreens(std::make_index_sequence<std::size(screenOf)>()); }
 
 ANSWERS(AwardCtrl::findBag, []() -> SceneObject* {
   auto* city = MainCityUIPanel::instance.Get();
@@ -113,67 +169,6 @@ void MainCityUIPanel::OpenWhileOffered(int functionID, const char* panel, const 
   else
     Tip(otherwise);
 }
-#define OPENS(operation, panel) \
-  void MainCityUIPanel::operation() { OpenPanel(UIPanelDefine::panel); }
-OPENS(OnHeroBtnClicked, HeroPanel)
-OPENS(OnBagBtnClicked, BagPanel)
-OPENS(OnClubBtnClicked, RecruitPanel)
-OPENS(OnTaskBtnClicked, TASKPANEL)
-OPENS(OnSignInClicked, SignInPanel)
-OPENS(OnMonthCardClick, UIMonthCardPanel)
-OPENS(OnEquipmentBtnClicked, UIEquipListPanel)
-OPENS(OnEnterOrnamentBagClick, OrnamentBagPanel)
-OPENS(OnSetUpClicked, UIGameSetting)
-OPENS(OnRoleDetailBtnClicked, CharacterDetailsInfoPanel)
-OPENS(OnMailBtnClick, MailPanel)
-OPENS(OnTreasureBtnClicked, TreasureUIPanel)
-OPENS(OnBettingBtnClicked, BettingPanel)
-OPENS(OnGrowthFundBtnClicked, UIGrowthFundPanel)
-OPENS(OnActivityBtnClicked, ActivityPanel)
-OPENS(OnStoreBtnClicked, UITotalShop)
-OPENS(OnWorldBossBtnClicked, WorldBossUIPanel)
-OPENS(OnDailyTaskClick, UIDailyTaskPanel)
-OPENS(OnGodBeastBtnClicked, PetPanel)
-OPENS(OnEquipmentCompoundBtnClick, EquipCompoundPanel)
-OPENS(OnStarPacketClicked, UIRedPacket_star)
-OPENS(OnSendPacketClicked, UIRedPacket_backmoney)
-OPENS(OnRouletteClicked, RoulettePanel)
-OPENS(OnGoldenEggBtnClicked, OperationGoldenEggPanel)
-OPENS(OnLevelRecommendBtnClicked, OperationLevelRecommendedPanel)
-OPENS(OnStageGiftBtnClicked, OperationSecondsKillPanel)
-OPENS(OnLimitTimeOfferClicked, OperationLimitedTimeOffersPanel)
-OPENS(OnHappyGoClicked, OperationHappyGoPanel)
-OPENS(OnChaosBelleBtnClicked, OperationChaosBellePanel)
-OPENS(OnHugeAwardArriveBtnClick, OperationHugeAwardArrivePanel)
-OPENS(OnEquipExchangeBtnClick, OperationActivityEquipExchangePanel)
-OPENS(OnFeedbackBtnClicked, OperationGreateFeedback)
-OPENS(OnYearBossBtnClicked, OperationHitPlannnerPanel)
-OPENS(OnSurveyBtnClicked, SurveyPanel)
-OPENS(OnClickThorPowerActivity, UIThorPowerPanel)
-OPENS(OnNextNewFunctionBtnClicked, NextNewFunctionPanel)
-OPENS(OnMysteryLandBtnClicked, MysteryLandMainPanel)
-OPENS(OnEquipmentBagBtnClicked, EquipBagPanel)
-OPENS(OnArtifactBtnClick, ArtifactBagPanel)
-OPENS(OnRankingBtnClicked, UIRankingEntrancePanel)
-OPENS(OnFriendBtnClicked, FriendPanel)
-OPENS(OnFormationBtnClicked, FormationPanel)
-OPENS(OnGoldListRankingClicked, GoldListRankingSelectPanel)
-OPENS(OnTalkBtnClick, TalkPanel)
-OPENS(OnClickClimbTower, UILostBattleHymnPanel)
-OPENS(OnOperationActivityBtnClick, OperationActivityPanel)
-OPENS(OnClickLimitActivity, OperationLimitActivityPanel)
-OPENS(OnLevelPreferentialBtnClicked, OperationLevelPreferentialPanel)
-OPENS(OnLvRedPacketClicked, UIGetLevelCashRedPacketPanel)
-OPENS(OnQQGameGiftBtnClicked, OperationTencentActivity)
-OPENS(OnQQBlueVipGiftBtnClicked, BlueDiamondGiftBagPanel)
-OPENS(OnQQBlueVipRenewBtnClicked, BlueDiamondRenewalPanel)
-OPENS(OnQQYellowDiamondDailyGiftBtnClicked, YellowDiamondDailyGiftPanel)
-OPENS(OnQQYellowDiamondNewPlayerGiftBtnClicked, YellowDiamondNewPlayerGiftPanel)
-OPENS(OnQQYellowDiamondLevelUpGiftBtnClicked, YellowDiamondLvUpGiftPanel)
-OPENS(OnDirectionalRecruitBtnClicked, DirectionalRecruitPanel)
-OPENS(OnTestBtnHeroCompound, heroCompoundPanel)
-OPENS(OnTestBtnHeroHandleBook, heroHandBookPanel)
-#undef OPENS
 void MainCityUIPanel::OnInstanceBtnClicked() { OpenPanel(UIPanelDefine::UIFbLevelPanel, HangUpDataCenter::WaveId()); }
 void MainCityUIPanel::OnRechargeBtnClicked() { OpenGated(Functions::Recharge, UIPanelDefine::UIRechargePanel); }
 void MainCityUIPanel::OnFirstRechargeBtnClicked() { OpenGated(Functions::FirstRecharge, UIPanelDefine::UIFirstRechargePanel); }

@@ -48,69 +48,11 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void OnEquipmentOrnamentCombineBtnClicked();
   void CloseCombineBtnGroup() { equipOrnamnetGroup->Owner().SetActive(false); }
 
-  // What the buttons call; most only open a screen.
+  // What the buttons call, besides those that only open a screen.
   void OnOperationLimitActivityBtnClick() {}  // these four lead nowhere
   void OnFaceBookBtnClicked() {}
   void OnTestBtnClicked() {}
   void OnServiceBtnClick() {}
-  void OnHeroBtnClicked();
-  void OnBagBtnClicked();
-  void OnClubBtnClicked();
-  void OnTaskBtnClicked();
-  void OnSignInClicked();
-  void OnMonthCardClick();
-  void OnEquipmentBtnClicked();
-  void OnEnterOrnamentBagClick();
-  void OnSetUpClicked();
-  void OnRoleDetailBtnClicked();
-  void OnMailBtnClick();
-  void OnTreasureBtnClicked();
-  void OnBettingBtnClicked();
-  void OnGrowthFundBtnClicked();
-  void OnActivityBtnClicked();
-  void OnStoreBtnClicked();
-  void OnWorldBossBtnClicked();
-  void OnDailyTaskClick();
-  void OnGodBeastBtnClicked();
-  void OnEquipmentCompoundBtnClick();
-  void OnStarPacketClicked();
-  void OnSendPacketClicked();
-  void OnRouletteClicked();
-  void OnGoldenEggBtnClicked();
-  void OnLevelRecommendBtnClicked();
-  void OnStageGiftBtnClicked();
-  void OnLimitTimeOfferClicked();
-  void OnHappyGoClicked();
-  void OnChaosBelleBtnClicked();
-  void OnHugeAwardArriveBtnClick();
-  void OnEquipExchangeBtnClick();
-  void OnFeedbackBtnClicked();
-  void OnYearBossBtnClicked();
-  void OnSurveyBtnClicked();
-  void OnClickThorPowerActivity();
-  void OnNextNewFunctionBtnClicked();
-  void OnMysteryLandBtnClicked();
-  void OnEquipmentBagBtnClicked();
-  void OnArtifactBtnClick();
-  void OnRankingBtnClicked();
-  void OnFriendBtnClicked();
-  void OnFormationBtnClicked();
-  void OnGoldListRankingClicked();
-  void OnTalkBtnClick();
-  void OnClickClimbTower();
-  void OnOperationActivityBtnClick();
-  void OnClickLimitActivity();
-  void OnLevelPreferentialBtnClicked();
-  void OnLvRedPacketClicked();
-  void OnQQGameGiftBtnClicked();
-  void OnQQBlueVipGiftBtnClicked();
-  void OnQQBlueVipRenewBtnClicked();
-  void OnQQYellowDiamondDailyGiftBtnClicked();
-  void OnQQYellowDiamondNewPlayerGiftBtnClicked();
-  void OnQQYellowDiamondLevelUpGiftBtnClicked();
-  void OnDirectionalRecruitBtnClicked();
-  void OnTestBtnHeroCompound();
-  void OnTestBtnHeroHandleBook();
   void OnInstanceBtnClicked();
   void OnRechargeBtnClicked();
   void OnFirstRechargeBtnClicked();

@@ -38,6 +38,10 @@ ClassInfo* FindClass(std::string_view name) {
   auto at = Entered().byName.find(name);
   return at == Entered().byName.end() ? nullptr : at->second;
 }
+void EnterOperation(ClassInfo& info, const char* name, Operation operation) {
+  info.operations.emplace_back(name, operation);
+  Entered().operations.insert(name);
+}
 bool IsOperation(std::string_view name) { return Entered().operations.contains(name); }
 
 const ClassInfo* ClassInfo::Base() const { return base.empty() ? nullptr : FindClass(base); }

@@ -11,6 +11,7 @@
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 #include "ui/item_icon.h"
+#include "ui/panel_gate.h"
 #include "ui/particle_effects.h"
 #include "ui/progress.h"
 #include "ui/purse.h"
@@ -183,3 +184,4 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
 COMPONENT(EquipCompoundPanel, UIPanelCtrlBase, TabSelected, AddClick, SubtractClick, CompoundClick, Send, OnOriginalIconClick,
           OnEvolveIconClick, OnEmHelpBtnClicked);
 PANEL(EquipCompoundPanel, UIPanelDefine::EquipCompoundPanel);
+BELONGS_TO(UIPanelDefine::EquipCompoundPanel, Functions::Smithy);

@@ -14,6 +14,7 @@
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
+#include "ui/panel_gate.h"
 #include "ui/tabs.h"
 
 using NorvikLocalization::Get;
@@ -66,6 +67,7 @@ class UIEquipListPanel : public UIPanelCtrlBase {
 };
 COMPONENT(UIEquipListPanel, UIPanelCtrlBase, OnTabSelected);
 PANEL(UIEquipListPanel, UIPanelDefine::UIEquipListPanel);
+BELONGS_TO(UIPanelDefine::UIEquipListPanel, Functions::EquipList);
 
 // What nobody wears, by its quality, and the artifacts. Equipment that isn't needed can be sold.
 class UIEquipBagPanel : public UIPanelCtrlBase {

@@ -11,11 +11,13 @@
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
+#include "ui/panel_gate.h"
 
 COMPONENT(HeroListItemCtrl, UISuperGridItemCtrl, OnChooseBtnClicked);
 COMPONENT(UIHeroPanel, UIPanelCtrlBase, OnTabSelected, OnClickSortListBtn, OnClickSortBtn, OnHeroListItemClicked,
           OpenUIRetrievePanel, OnClickHandBookBtn, OnClickAddBagNum);
 PANEL(UIHeroPanel, UIPanelDefine::HeroPanel);
+BELONGS_TO(UIPanelDefine::HeroPanel, Functions::Hero);
 
 void UIHeroPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);

@@ -82,8 +82,7 @@ void UIRenamePanel::RenameOK(const std::string& name) {
 
 namespace RoleGCHandler {
 static UIRenamePanel* Open() {
-  auto* panels = &*UIPanelManagerLocal::instance;
-  auto* panel = panels->TryGetPanelCtrl<UIRenamePanel>(UIPanelDefine::RenamePanel);
+  auto* panel = ManagerOf(UIPanelDefine::RenamePanel)->TryGetPanelCtrl<UIRenamePanel>(UIPanelDefine::RenamePanel);
   return panel && panel->isUIActive() ? panel : nullptr;
 }
 static void GC_ReFreshname(const GC_ReFreshname_Msg& message) {

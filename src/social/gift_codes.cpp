@@ -5,6 +5,7 @@
 #include "ui/ids.h"
 #include "ui/images.h"
 #include "ui/panel.h"
+#include "ui/panel_gate.h"
 
 // Codes that the publisher hands out, each worth a gift.
 
@@ -48,3 +49,4 @@ class CDKPanel : public UIPanelCtrlBase {
 };
 COMPONENT(CDKPanel, UIPanelCtrlBase, OnButtonExchange, OnCloseButton, OnClick);
 PANEL(CDKPanel, UIPanelDefine::CDKPanel);
+BELONGS_TO(UIPanelDefine::CDKPanel, Functions::CDK);

@@ -2,6 +2,7 @@
 
 #include "engine/clock.h"
 #include "engine/frame.h"
+#include "engine/hook.h"
 #include "engine/ui/widget.h"
 
 namespace {

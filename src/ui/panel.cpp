@@ -16,6 +16,7 @@
 #include "ui/ids.h"
 #include "ui/money_bar.h"
 #include "ui/other_id.h"
+#include "ui/panel_gate.h"
 #include "ui/why_closed.h"
 
 namespace {
@@ -391,56 +392,16 @@ void UIPanelManagerBase::ReleasePanelMap() {
 }
 
 namespace {
-const std::map<std::string, int, std::less<>> functionOfPanel = {
-    {UIPanelDefine::HeroPanel, Functions::Hero},
-    {UIPanelDefine::BagPanel, Functions::Bag},
-    {UIPanelDefine::RecruitPanel, Functions::Recruit},
-    {UIPanelDefine::TASKPANEL, Functions::Task},
-    {UIPanelDefine::SignInPanel, Functions::SignIn},
-    {UIPanelDefine::UIFirstRechargePanel, Functions::FirstRecharge},
-    {UIPanelDefine::UIRechargePanel, Functions::Recharge},
-    {UIPanelDefine::UIMonthCardPanel, Functions::Privilege},
-    {UIPanelDefine::UIEquipListPanel, Functions::EquipList},
-    {UIPanelDefine::ArenaPanel, Functions::Arena},
-    {UIPanelDefine::UIOrnamentPickPanel, Functions::OrnamentGrab},
-    {UIPanelDefine::OrnamentBagPanel, Functions::Ornament},
-    {UIPanelDefine::UIGameSetting, Functions::SetUp},
-    {UIPanelDefine::UITotalRankPanel, Functions::Ranking},
-    {UIPanelDefine::MailPanel, Functions::Mail},
-    {UIPanelDefine::ImpressPanel, Functions::Impress},
-    {UIPanelDefine::PetPanel, Functions::Pet},
-    {UIPanelDefine::DailyInstance, Functions::DailyInstance},
-    {UIPanelDefine::TreasureUIPanel, Functions::Treasure},
-    {UIPanelDefine::BettingPanel, Functions::Betting},
-    {UIPanelDefine::UIGrowthFundPanel, Functions::GrowthFund},
-    {UIPanelDefine::ActivityPanel, Functions::Activity},
-    {UIPanelDefine::UITotalShop, Functions::Shop},
-    {UIPanelDefine::WorldBossUIPanel, Functions::WorldBoss},
-    {UIPanelDefine::UIRetrievePanel, Functions::Retrieve},
-    {UIPanelDefine::CDKPanel, Functions::CDK},
-    {UIPanelDefine::ClubRedPacket, Functions::Club},
-    {UIPanelDefine::ClubInfoPanel, Functions::Club},
-    {UIPanelDefine::UIClubShopPanel, Functions::Club},
-    {UIPanelDefine::ClubContributePanel, Functions::Club},
-    {UIPanelDefine::ClubFbEntrancePanel, Functions::Club},
-    {UIPanelDefine::ShakeDicePanel, Functions::Club},
-    {UIPanelDefine::UIDailyTaskPanel, Functions::DailyTask},
-    {UIPanelDefine::EliteCopyPanel, Functions::EliteCopyNew},
-    {UIPanelDefine::heroCompoundPanel, Functions::CreationArray},
-    {UIPanelDefine::EquipCompoundPanel, Functions::Smithy},
-    {UIPanelDefine::TavernQuestPanel, Functions::TavernQuest},
-};
-const std::map<std::string, int, std::less<>> clubFunctionOfPanel = {
-    {UIPanelDefine::ClubRedPacket, ClubFunctions::RedEnvelope},
-    {UIPanelDefine::ClubInfoPanel, ClubFunctions::Hall},
-    {UIPanelDefine::UIClubShopPanel, ClubFunctions::Treasure},
-    {UIPanelDefine::ClubContributePanel, ClubFunctions::Contribution},
-    {UIPanelDefine::ClubFbEntrancePanel, ClubFunctions::Instance},
-    {UIPanelDefine::ShakeDicePanel, ClubFunctions::ShakeDice},
-    {UIPanelDefine::ClubBossMainPanel, ClubFunctions::ArmyBoss},
-    {UIPanelDefine::ClubWarMainPanel, ClubFunctions::WuExploit},
-};
-bool IsOpen(const auto& functions, const Hook<bool(int)>& isOpen, const std::string& path, bool showOpenTip, auto& why) {
+using Gates = std::map<std::string, int, std::less<>>;
+Gates& FunctionGates() {
+  static Gates gates;
+  return gates;
+}
+Gates& ClubGates() {
+  static Gates gates;
+  return gates;
+}
+bool IsOpen(const Gates& functions, const Hook<bool(int)>& isOpen, const std::string& path, bool showOpenTip, auto& why) {
   auto function = functions.find(path);
   if (function == functions.end() || !isOpen || isOpen(function->second)) return true;
   if (showOpenTip) MUtils::ShowNoticeWithoutCancel(why(function->second));
@@ -448,8 +409,11 @@ bool IsOpen(const auto& functions, const Hook<bool(int)>& isOpen, const std::str
 }
 }  // namespace
 
+bool EnterGate(const char* panel, int function) { return FunctionGates().emplace(panel, function).second; }
+bool EnterClubGate(const char* panel, int clubFunction) { return ClubGates().emplace(panel, clubFunction).second; }
+
 bool UIPanelManagerBase::IsPanelFunctionOpen(const std::string& path, bool showOpenTip) {
-  return IsOpen(functionOfPanel, isFunctionOpen, path, showOpenTip, whyClosed);
+  return IsOpen(FunctionGates(), isFunctionOpen, path, showOpenTip, whyClosed);
 }
 bool UIPanelManagerBase::IsClubPanelFunctionOpen(const std::string& path, bool showOpenTip) {
   if (!isClubFunctionOpen) {
@@ -460,9 +424,9 @@ bool UIPanelManagerBase::IsClubPanelFunctionOpen(const std::string& path, bool s
     auto row = ClubFunctionTemplateVODataCenter::GetTemplateVO(function, true);
     return row ? NorvikLocalization::Get(row->clickTips) : "";
   };
-  return IsOpen(clubFunctionOfPanel, isClubFunctionOpen, path, showOpenTip, why);
+  return IsOpen(ClubGates(), isClubFunctionOpen, path, showOpenTip, why);
 }
-bool UIPanelManagerBase::IsClubPanel(const std::string& path) { return clubFunctionOfPanel.contains(path); }
+bool UIPanelManagerBase::IsClubPanel(const std::string& path) { return ClubGates().contains(path); }
 
 void UIPanelManagerGlobal::OnCreate() {
   instance = this;

@@ -149,7 +149,7 @@ TEST_F(Role, BuysAndEatsSoupWhereStaminaIsShort) {
 TEST_F(Role, IsRenamed) {
   RoleCGMessage::CG_ReFreshname(true);
   Run(1);
-  auto* panel = manager->TryGetPanelCtrl<UIRenamePanel>(UIPanelDefine::RenamePanel);
+  auto* panel = ManagerOf(UIPanelDefine::RenamePanel)->TryGetPanelCtrl<UIRenamePanel>(UIPanelDefine::RenamePanel);
   ASSERT_TRUE(panel);
   auto proposed = panel->inputName->value;
   EXPECT_FALSE(proposed.empty());
@@ -163,7 +163,7 @@ TEST_F(Role, IsRenamed) {
   auto old = Info().name;
   for (auto* refused : {"", "   ", "thirteen or so letters", "山水山水山水山水"}) EXPECT_EQ(save(refused), old) << refused;
   EXPECT_EQ(save("山水山水山水"), "山水山水山水");  // the first time costs nothing
-  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::RenamePanel));
+  EXPECT_FALSE(ManagerOf(UIPanelDefine::RenamePanel)->IsPanelOpen(UIPanelDefine::RenamePanel));
 
   int diamonds = Resources().diamond;
   OpenPanel(UIPanelDefine::RenamePanel, std::string("Anna"));

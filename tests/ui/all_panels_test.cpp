@@ -21,7 +21,7 @@ TEST_F(PlayingScreens, AnyScreenOpensAndTheBackKeyLeavesIt) {
     return went;
   };
   for (auto& path : paths) {
-    OpenPanel(path);
+    manager->OpenPanel(path);
     auto* panel = manager->TryGetPanel(path);
     ASSERT_TRUE(panel) << path;
     if (chance() % 2) Run(0.05);
@@ -59,7 +59,7 @@ TEST_F(PlayingScreens, EachScreenHasRoomForItsTexts) {
   NorvikLocalization::curLanguage = "English";
   NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
   for (auto& [path, type] : PanelClasses()) {
-    OpenPanel(path);
+    manager->OpenPanel(path);
     Run(0.1);
     auto* panel = manager->TryGetPanel(path);
     if (!panel) continue;
@@ -76,7 +76,7 @@ TEST_F(PlayingScreens, ScreensCanBeReadWhileTheyWaitForTheirFirstAnswer) {
   servers.Fail("", Fault::Hold, 1000);
   for (std::string path : {"Club/ClubWarMainPanel", "Club/ClubWorldBossUIPanel", "City/ArenaPanel", "City/OperationHappyGoPanel",
                            "City/OperationLimitedTimeOffersPanel", "City/HitDesignerPanel"}) {
-    OpenPanel(path);
+    manager->OpenPanel(path);
     Run(0.3);
     for (auto& fault : Sight::Look())
       if (fault.path.panel == path) ADD_FAILURE() << fault.Line();
@@ -85,7 +85,7 @@ TEST_F(PlayingScreens, ScreensCanBeReadWhileTheyWaitForTheirFirstAnswer) {
   // What is on its way isn't called missing.
   for (auto [path, note] : {std::pair("City/MailPanel", "You have no mail."),
                             {"City/FriendPanel", "You have no friends yet. Find some on the next page."}}) {
-    auto labels = OpenPanel(path)->Owner().AllBelow<Label>();
+    auto labels = manager->OpenPanel(path)->Owner().AllBelow<Label>();
     Run(1);
     auto told = std::ranges::find(labels, note, [](auto* label) { return label->text; });
     ASSERT_NE(told, labels.end()) << path;

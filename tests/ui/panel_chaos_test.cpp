@@ -31,7 +31,7 @@ void DoAnything() {
       if (auto* panel = manager.TryGetPanel(path)) panel->OpenWhenClose(paths[chance.Whole(0, std::size(paths))]);
       return;
     default:
-      OpenPanel(path);
+      manager.OpenPanel(path);
   }
 }
 

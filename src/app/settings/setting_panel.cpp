@@ -15,6 +15,7 @@
 #include "ui/head_icons.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
+#include "ui/panel_gate.h"
 #include "ui/tabs.h"
 
 using NorvikLocalization::Get;
@@ -37,6 +38,7 @@ class UISetting : public UIPanelCtrlBase {
 };
 COMPONENT(UISetting, UIPanelCtrlBase);
 PANEL(UISetting, UIPanelDefine::UIGameSetting);
+BELONGS_TO(UIPanelDefine::UIGameSetting, Functions::SetUp);
 
 class SettingRolePage : public Component {
  public:

@@ -16,6 +16,7 @@
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/social.h"
 #include "staticdata/static_data_center.h"
+#include "staticdata/world/clubs.h"
 #include "ui/anim_center.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
@@ -23,6 +24,7 @@
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 #include "ui/medal.h"
+#include "ui/panel_gate.h"
 #include "ui/super_grid.h"
 
 using namespace ClubBossDataCenter;
@@ -247,3 +249,4 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
 COMPONENT(ClubBossMainPanel, UIPanelCtrlBase, OnDetail, OnClickCloseAwardTip, OnAttackBoss, OnGetReward, OnRankingClick,
           OnClubBossHelpClick);
 PANEL(ClubBossMainPanel, UIPanelDefine::ClubBossMainPanel);
+BELONGS_TO_CLUB(UIPanelDefine::ClubBossMainPanel, ClubFunctions::ArmyBoss);

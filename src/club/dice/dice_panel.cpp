@@ -12,6 +12,7 @@
 #include "player/shops/combine_shops.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/club_dice.h"
+#include "staticdata/world/clubs.h"
 #include "ui/anim_center.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
@@ -19,6 +20,7 @@
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 #include "ui/medal.h"
+#include "ui/panel_gate.h"
 #include "ui/purse.h"
 
 using namespace ClubShakeDiceDataCenter;
@@ -202,6 +204,8 @@ COMPONENT(UIClubShakeCubePanel, UIPanelCtrlBase, OnBtnShakeClicked, OnBtnFreeCha
           OnBtnGetAwardClicked, OnBtnShakeDiceRankClicked, OnBtnViewMyClubInnerHeadClicked, OnBtnGoToShopClicked,
           OnBtnHelpClicked);
 PANEL(UIClubShakeCubePanel, UIPanelDefine::ShakeDicePanel);
+BELONGS_TO(UIPanelDefine::ShakeDicePanel, Functions::Club);
+BELONGS_TO_CLUB(UIPanelDefine::ShakeDicePanel, ClubFunctions::ShakeDice);
 
 // The rankings are kept nowhere: they are for whoever looks at them.
 static UIClubShakeCubePanel* Shown() {

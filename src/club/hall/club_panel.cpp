@@ -14,8 +14,10 @@
 #include "player/world_chat.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
+#include "staticdata/world/clubs.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
+#include "ui/panel_gate.h"
 #include "ui/purse.h"
 
 using namespace ClubDataCenter;
@@ -161,3 +163,5 @@ class UIClubInfoPanel : public ClubPagesPanel {
 };
 COMPONENT(UIClubInfoPanel, ClubPagesPanel);
 PANEL(UIClubInfoPanel, UIPanelDefine::ClubInfoPanel);
+BELONGS_TO(UIPanelDefine::ClubInfoPanel, Functions::Club);
+BELONGS_TO_CLUB(UIPanelDefine::ClubInfoPanel, ClubFunctions::Hall);

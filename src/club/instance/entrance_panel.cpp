@@ -4,8 +4,10 @@
 #include "core/text.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
+#include "staticdata/world/clubs.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
+#include "ui/panel_gate.h"
 
 using namespace ClubBattleDataCenter;
 using NorvikLocalization::Get;
@@ -119,6 +121,8 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
 };
 COMPONENT(UIClubFbEntrancePanel, UIPanelCtrlBase, OnBtnRank, OnBtnTomorrow, OnBtnHelp);
 PANEL(UIClubFbEntrancePanel, UIPanelDefine::ClubFbEntrancePanel);
+BELONGS_TO(UIPanelDefine::ClubFbEntrancePanel, Functions::Club);
+BELONGS_TO_CLUB(UIPanelDefine::ClubFbEntrancePanel, ClubFunctions::Instance);
 
 void UIClubFbCastle::OnCastlePVE() {
   if (castleInfo) Owner().GetInParents<UIClubFbEntrancePanel>()->Enter(castleInfo->castleId);

@@ -7,12 +7,14 @@
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
+#include "staticdata/world/clubs.h"
 #include "ui/anim_center.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/counted.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
+#include "ui/panel_gate.h"
 #include "ui/reward_panel.h"
 #include "ui/tabs.h"
 
@@ -219,6 +221,8 @@ class ClubRedPacketPanel : public UIPanelCtrlBase {
 };
 COMPONENT(ClubRedPacketPanel, UIPanelCtrlBase, OnHelpBtnClicked, OnSendRankBtnClicked, OnPickRankBtnClicked, ShowPickRPResult);
 PANEL(ClubRedPacketPanel, UIPanelDefine::ClubRedPacket);
+BELONGS_TO(UIPanelDefine::ClubRedPacket, Functions::Club);
+BELONGS_TO_CLUB(UIPanelDefine::ClubRedPacket, ClubFunctions::RedEnvelope);
 
 class ClubRedPacketSendChooseItem : public UISuperGridCell<Row<ClubFeeTemplateVO>> {
  public:

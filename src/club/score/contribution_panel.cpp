@@ -7,8 +7,10 @@
 #include "core/text.h"
 #include "guidance/tasks/points_box.h"
 #include "player/role_data_center.h"
+#include "staticdata/world/clubs.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
+#include "ui/panel_gate.h"
 #include "ui/particle_effects.h"
 #include "ui/purse.h"
 #include "ui/super_grid.h"
@@ -137,6 +139,8 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
 };
 COMPONENT(UIClubContributionPanel, UIPanelCtrlBase, OnHelpClick);
 PANEL(UIClubContributionPanel, UIPanelDefine::ClubContributePanel);
+BELONGS_TO(UIPanelDefine::ClubContributePanel, Functions::Club);
+BELONGS_TO_CLUB(UIPanelDefine::ClubContributePanel, ClubFunctions::Contribution);
 
 void ClubDataCenter::GetContributState(const GC_Get_Contribute_State_Msg& told) {
   *contributions = told;

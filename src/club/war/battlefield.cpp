@@ -17,11 +17,13 @@
 #include "player/vip_widgets.h"
 #include "staticdata/gear/pets.h"
 #include "staticdata/static_data_center.h"
+#include "staticdata/world/clubs.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
+#include "ui/panel_gate.h"
 #include "ui/particle_effects.h"
 #include "ui/super_grid.h"
 
@@ -121,6 +123,7 @@ COMPONENT(ClubWarMainPanel, UIPanelCtrlBase, OnHelpBtnClicked, OnContributionRan
           OnQueryTheMatchBtnClicked, OnMyFormationBtnClicked, OnMyClubFormationBtnClicked, OnEnemyClubFormationBtnClicked,
           OnEnterBattleFieldClicked, OnDistributionBtnClicked);
 PANEL(ClubWarMainPanel, UIPanelDefine::ClubWarMainPanel);
+BELONGS_TO_CLUB(UIPanelDefine::ClubWarMainPanel, ClubFunctions::WuExploit);
 
 // A city as it lies on the battlefield: it burns once stars have been taken.
 class ClubWarBattleFieldMemberCtrl : public Component {

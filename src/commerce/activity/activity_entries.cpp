@@ -6,6 +6,7 @@
 #include "ui/ids.h"
 #include "ui/images.h"
 #include "ui/panel.h"
+#include "ui/panel_gate.h"
 #include "ui/red_dots.h"
 #include "ui/super_grid.h"
 
@@ -68,3 +69,4 @@ class UIActivity : public UIPanelCtrlBase {
 };
 COMPONENT(UIActivity, UIPanelCtrlBase, OnActivityItemClick);
 PANEL(UIActivity, UIPanelDefine::ActivityPanel);
+BELONGS_TO(UIPanelDefine::ActivityPanel, Functions::Activity);

@@ -7,6 +7,7 @@
 #include "ui/awards.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
+#include "ui/panel_gate.h"
 
 // The gift for a player's first purchase.
 class UIFirstRechargePanel : public UIPanelCtrlBase {
@@ -41,3 +42,4 @@ class UIFirstRechargePanel : public UIPanelCtrlBase {
 };
 COMPONENT(UIFirstRechargePanel, UIPanelCtrlBase, OnGotoRechargePanelClick, OnGetGiftBagClick);
 PANEL(UIFirstRechargePanel, UIPanelDefine::UIFirstRechargePanel);
+BELONGS_TO(UIPanelDefine::UIFirstRechargePanel, Functions::FirstRecharge);

@@ -13,6 +13,7 @@
 #include "ui/countdown.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
+#include "ui/panel_gate.h"
 #include "ui/red_points.h"
 
 using NorvikLocalization::Get;
@@ -129,3 +130,5 @@ class PrivilegePanel : public UIPanelCtrlBase {
 };
 COMPONENT(PrivilegePanel, UIPanelCtrlBase);
 PANEL(PrivilegePanel, UIPanelDefine::UIMonthCardPanel, UIPanelDefine::UIGrowthFundPanel);
+BELONGS_TO(UIPanelDefine::UIMonthCardPanel, Functions::Privilege);
+BELONGS_TO(UIPanelDefine::UIGrowthFundPanel, Functions::GrowthFund);

@@ -12,6 +12,7 @@
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
+#include "ui/panel_gate.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
 
@@ -122,6 +123,7 @@ class UIRechargePanel : public UIPanelCtrlBase {
 };
 COMPONENT(UIRechargePanel, UIPanelCtrlBase, OnTabSelected, OnFirstRechargeClick);
 PANEL(UIRechargePanel, UIPanelDefine::UIRechargePanel);
+BELONGS_TO(UIPanelDefine::UIRechargePanel, Functions::Recharge);
 
 // Bought at once, with no choice of ways to pay.
 class UITempRechargeItemCtrl : public UISuperGridCell<Row<ChargeTemplateVO>> {

@@ -14,10 +14,12 @@
 #include "pvp/arena/arena_data_center.h"
 #include "pvp/ids.h"
 #include "staticdata/static_data_center.h"
+#include "staticdata/world/clubs.h"
 #include "ui/ids.h"
 #include "ui/money_bar.h"
 #include "ui/other_id.h"
 #include "ui/panel.h"
+#include "ui/panel_gate.h"
 #include "ui/red_points.h"
 #include "ui/tabs.h"
 
@@ -249,6 +251,7 @@ class UITotalShop : public UIPanelCtrlBase {
 };
 COMPONENT(UITotalShop, UIPanelCtrlBase, OnTabSelected, OnShopSelected, OnShopClosed, SetRewardShopGuideMountpoint);
 PANEL(UITotalShop, UIPanelDefine::UITotalShop);
+BELONGS_TO(UIPanelDefine::UITotalShop, Functions::Shop);
 
 class CombineShopPanel : public UITotalShop {
   void _OnOpen(const Args& args) override {
@@ -272,6 +275,8 @@ class ArenaShop : public UITotalShop {
 COMPONENT(ArenaShop, UITotalShop);
 PANEL(ArenaShop, UIPanelDefine::ArenaShop);
 OTHER_ID(UIPanelDefine::UIClubShopPanel, "City/CombineShopPanel|2");
+BELONGS_TO(UIPanelDefine::UIClubShopPanel, Functions::Club);
+BELONGS_TO_CLUB(UIPanelDefine::UIClubShopPanel, ClubFunctions::Treasure);
 OTHER_ID(UIPanelDefine::UIRouletteShop, "City/CombineShopPanel|5");
 
 // The mine shop alone.

@@ -12,6 +12,7 @@
 #include "ui/ids.h"
 #include "ui/item_tips.h"
 #include "ui/panel.h"
+#include "ui/panel_gate.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
 
@@ -117,3 +118,4 @@ class SignInPanel : public UIPanelCtrlBase {
 };
 COMPONENT(SignInPanel, UIPanelCtrlBase, OnTabSelected, OnRechargeBtnClicked);
 PANEL(SignInPanel, UIPanelDefine::SignInPanel);
+BELONGS_TO(UIPanelDefine::SignInPanel, Functions::SignIn);

@@ -18,6 +18,7 @@
 #include "ui/ids.h"
 #include "ui/item_icon.h"
 #include "ui/message_box.h"
+#include "ui/panel_gate.h"
 #include "ui/particle_effects.h"
 #include "ui/progress.h"
 #include "ui/purse.h"
@@ -290,6 +291,7 @@ class TreasureUIpanel : public UIPanelCtrlBase {
 };
 COMPONENT(TreasureUIpanel, UIPanelCtrlBase, OnClick, OnClickRefreshLuckyItem, OnSkipToggled, OnBtnHelpClicked, EnsureQuit);
 PANEL(TreasureUIpanel, UIPanelDefine::TreasureUIPanel);
+BELONGS_TO(UIPanelDefine::TreasureUIPanel, Functions::Treasure);
 static TreasureUIpanel* Hunt() {
   return UIPanelManagerLocal::instance->TryGetPanelCtrl<TreasureUIpanel>(UIPanelDefine::TreasureUIPanel);
 }

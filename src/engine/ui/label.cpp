@@ -1,4 +1,5 @@
 #include "engine/hook.h"
+#include "engine/operations.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/editing.h"
 #include "engine/ui/looks.h"
@@ -7,9 +8,8 @@
 COMPONENT(Label, Widget, OnLocalize);
 // By name it takes texts only.
 AT_START {
-  component_Label.operations.push_back(
-      {"SetText",
-       {[](Component& label, const Value& text) { static_cast<Label&>(label).SetText(Load<std::string>(text)); }, false}});
+  auto setText = [](Component& label, const Value& text) { static_cast<Label&>(label).SetText(Load<std::string>(text)); };
+  EnterOperation(component_Label, "SetText", {setText, false});
 }
 
 namespace {

@@ -125,7 +125,7 @@ void ReceiveTransmitPrew(const Ptr<GC_Show_Browse_Artifact_Msg>& message) {
 }
 void ReceiveInheritanceData() {
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::ArtifactInheritancePreview);
-  panels.ClosePanel(UIPanelDefine::ArtifactInheritancePanel);
+  UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::ArtifactInheritancePanel);
   DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactInheritTip, 1);
   DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactInherit, artifacts->heirKey);
 }

@@ -10,6 +10,7 @@
 #include "ui/ids.h"
 #include "ui/item_tips.h"
 #include "ui/panel.h"
+#include "ui/panel_gate.h"
 #include "ui/purse.h"
 #include "ui/super_grid.h"
 
@@ -81,6 +82,7 @@ class UIOrnamentBagPanel : public UIPanelCtrlBase {
 };
 COMPONENT(UIOrnamentBagPanel, UIPanelCtrlBase, OnChipsClick);
 PANEL(UIOrnamentBagPanel, UIPanelDefine::OrnamentBagPanel);
+BELONGS_TO(UIPanelDefine::OrnamentBagPanel, Functions::Ornament);
 
 // An ornament over everything. Opened with a mode, what that asks for, and the hero that wears it or could.
 class OrnamentDetailPanel : public UIPanelCtrlBase {

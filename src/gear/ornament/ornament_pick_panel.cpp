@@ -15,6 +15,7 @@
 #include "ui/awards.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
+#include "ui/panel_gate.h"
 
 using NorvikLocalization::Get;
 
@@ -60,6 +61,7 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
 };
 COMPONENT(UIOrnamentPickPanel, UIPanelCtrlBase, OpenOrnamentSuiPianPanel, OpenChoosePlayerPanel, OnFormationBtnClicked);
 PANEL(UIOrnamentPickPanel, UIPanelDefine::UIOrnamentPickPanel);
+BELONGS_TO(UIPanelDefine::UIOrnamentPickPanel, Functions::OrnamentGrab);
 
 // What several tries have brought. Afterwards the player looks for the next chip, or goes on with the same.
 class OrnamentQiangDuoResultpanel : public UIPanelCtrlBase {

@@ -21,6 +21,7 @@
 #include "ui/ids.h"
 #include "ui/item_icon.h"
 #include "ui/message_box.h"
+#include "ui/panel_gate.h"
 #include "ui/progress.h"
 #include "ui/purse.h"
 #include "ui/text_effects.h"
@@ -285,6 +286,7 @@ class PetPanel : public UIPanelCtrlBase {
 COMPONENT(PetPanel, UIPanelCtrlBase, OnAdvanceClick, OnItemPress, StartAuto, OnCancel, OnItemRelease, OnUnreal, OnSoulsClicked,
           OnDetailsClicked, OnHelpBtnClicked, EnsureQuit);
 PANEL(PetPanel, UIPanelDefine::PetPanel);
+BELONGS_TO(UIPanelDefine::PetPanel, Functions::Pet);
 
 // One picture slides away and another takes its place.
 class BeastChangeAnimation : public Component {

@@ -23,6 +23,7 @@
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
+#include "ui/panel_gate.h"
 #include "ui/purse.h"
 
 using NorvikLocalization::Get;
@@ -33,6 +34,7 @@ COMPONENT(UIRetrievePanel, UIPanelCtrlBase, OnTabSelected, OnCampTypeSelect, OnI
           OnAddBtnClick, OnDoBtnClick, OnHelpClick, OnJumpClick);
 COMPONENT(UIRetrieveResultPanel, UIPanelCtrlBase, OnConfirmClick, OnToggle);
 PANEL(UIRetrievePanel, UIPanelDefine::UIRetrievePanel);
+BELONGS_TO(UIPanelDefine::UIRetrievePanel, Functions::Retrieve);
 PANEL(UIRetrieveResultPanel, UIPanelDefine::UIRetrieveResultPanel);
 
 void UIChooseEquipItem::Show() {

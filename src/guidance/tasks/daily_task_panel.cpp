@@ -13,6 +13,7 @@
 #include "ui/awards.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
+#include "ui/panel_gate.h"
 #include "ui/progress.h"
 #include "ui/super_grid.h"
 #include "ui/why_closed.h"
@@ -97,3 +98,4 @@ class UIDailyTaskPanel : public UIPanelCtrlBase {
 };
 COMPONENT(UIDailyTaskPanel, UIPanelCtrlBase);
 PANEL(UIDailyTaskPanel, UIPanelDefine::UIDailyTaskPanel);
+BELONGS_TO(UIPanelDefine::UIDailyTaskPanel, Functions::DailyTask);

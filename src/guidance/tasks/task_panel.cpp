@@ -18,6 +18,7 @@
 #include "ui/awards.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
+#include "ui/panel_gate.h"
 #include "ui/super_grid.h"
 
 using NorvikLocalization::Get;
@@ -120,3 +121,4 @@ class UITaskPanel : public UIPanelCtrlBase {
 };
 COMPONENT(UITaskPanel, UIPanelCtrlBase, ShowTaskReward);
 PANEL(UITaskPanel, UIPanelDefine::TASKPANEL);
+BELONGS_TO(UIPanelDefine::TASKPANEL, Functions::Task);

@@ -102,7 +102,7 @@ void BagEntry::Use() const {
   if (!item->usePanel.empty()) {
     auto parts = MUtils::Split(item->usePanel, ",");
     int page = parts.size() > 1 ? MUtils::PraseInt(parts[1], -1) : -1;
-    return Open(std::string(parts[0]), page < 0 ? Args() : Args::Of(page));
+    return void(OpenPanel(std::string(parts[0]), page < 0 ? Args() : Args::Of(page)));
   }
   if (item->type == ItemKinds::SyntheseItem) return void(OpenPanel(UIPanelDefine::UISynthesePanel, *this));
   auto gift =

@@ -16,6 +16,7 @@
 #include "staticdata/gear/items.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
+#include "ui/panel_gate.h"
 #include "ui/progress.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
@@ -37,6 +38,7 @@ COMPONENT(FragmentDetailTab, Component, onSynthesisClick, OnAcquireClick);
 COMPONENT(UIBagPanel, UIPanelCtrlBase, OnRightTabClick, OnBottomTabClick, HideAllDetail, NoSelectDetail, onSellClick,
           OnSellConfirmClick, OnSellCancelClick);
 PANEL(UIBagPanel, UIPanelDefine::BagPanel);
+BELONGS_TO(UIPanelDefine::BagPanel, Functions::Bag);
 
 void UIBagItemDetail::Show() {
   int needed = data.Needed();

@@ -15,6 +15,7 @@
 #include "player/ids.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
+#include "ui/panel_gate.h"
 #include "ui/reward_panel.h"
 
 using NorvikLocalization::Get;
@@ -23,6 +24,7 @@ COMPONENT(HeroHandBookItem, UISuperGridItemCtrl);
 COMPONENT(HeroCompoundPanel, UIPanelCtrlBase, OnTabSelectedFunc, OnTabSelected, OnClickHero, OnClickHandBook,
           OnClickMateraialItem, OnClickSureBtn, OnClickHeroAttrBtn, OnEmHelpBtnClicked, OnClickOneKey, OnComposeRebackMsg);
 PANEL(HeroCompoundPanel, UIPanelDefine::heroCompoundPanel);
+BELONGS_TO(UIPanelDefine::heroCompoundPanel, Functions::CreationArray);
 COMPONENT(HeroCompoundShowPanel, UIPanelCtrlBase, OnClickSureBtn);
 PANEL(HeroCompoundShowPanel, UIPanelDefine::UIHeroCompoundShowPanel);
 

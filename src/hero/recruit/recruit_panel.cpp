@@ -14,6 +14,7 @@
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
+#include "ui/panel_gate.h"
 
 // Where heroes are recruited, in three ways.
 class UIRecruitPanel : public UIPanelCtrlBase {
@@ -87,3 +88,4 @@ class UIRecruitPanel : public UIPanelCtrlBase {
 };
 COMPONENT(UIRecruitPanel, UIPanelCtrlBase, PlayDrawEffect, OnPreviewClick, OnHelpClick, OnRechargeClick);
 PANEL(UIRecruitPanel, UIPanelDefine::RecruitPanel);
+BELONGS_TO(UIPanelDefine::RecruitPanel, Functions::Recruit);

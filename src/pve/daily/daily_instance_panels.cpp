@@ -21,6 +21,7 @@
 #include "ui/ids.h"
 #include "ui/item_icon.h"
 #include "ui/panel.h"
+#include "ui/panel_gate.h"
 #include "ui/purse.h"
 #include "ui/red_dots.h"
 #include "ui/super_grid.h"
@@ -168,6 +169,7 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
 };
 COMPONENT(UIDailyInstancePanel, UIPanelCtrlBase, OnOpenEliteCopy, Ask);
 PANEL(UIDailyInstancePanel, UIPanelDefine::DailyInstance);
+BELONGS_TO(UIPanelDefine::DailyInstance, Functions::DailyInstance);
 
 class UIDailyInstanceItem : public UISuperGridCell<Row<DailyInstanceTemplateVO>> {
  public:

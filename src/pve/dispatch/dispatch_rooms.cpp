@@ -167,9 +167,10 @@ bool WillDo(const elegyAutoHouseTemplateVO& room, const std::vector<int>& stars)
 }
 
 static const RedPointRule doneDot("ZudadevOnHook", {EmDataType::ZudadevOnHookRooms}, [] {
-  auto first = rooms->isTold ? std::nullopt : rooms->untilFirst;
+  constexpr int64_t nobodyIsAway = -1;
+  int64_t first = !rooms->isTold && rooms->untilFirst ? rooms->untilFirst->Left() : nobodyIsAway;
   for (auto& sent : rooms->AllRoomDataByServer)
-    if (!first || sent->cdTime.Left() < first->Left()) first = sent->cdTime;
-  return first ? RedPointAnswer::In(first->Left()) : RedPointAnswer(0);
+    if (int64_t left = sent->cdTime.Left(); first == nobodyIsAway || left < first) first = left;
+  return first == nobodyIsAway ? RedPointAnswer(0) : RedPointAnswer::In(first);
 });
 }  // namespace ZudadevOnHookDataCenter

@@ -17,6 +17,7 @@
 #include "staticdata/shared/social.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
+#include "ui/panel_gate.h"
 #include "ui/reward_panel.h"
 
 using enum EnumEliteCopyCardType;
@@ -28,6 +29,7 @@ COMPONENT(EliteFightPreview, Component);
 COMPONENT(EliteCopyPanel, UIPanelCtrlBase, OnCloseClick, OnClickTipBtn, OnClickRankBtn, OnClickOpenBox, RequestNextCopy,
           SendElisitcopyNextMsg, OnClickCard, OnClickBossInfoSure, OnClickBossInfoBg);
 PANEL(EliteCopyPanel, UIPanelDefine::EliteCopyPanel);
+BELONGS_TO(UIPanelDefine::EliteCopyPanel, Functions::EliteCopyNew);
 
 static int FragmentsForKey() { return StaticDataCenter::GetConstVO()->campaign.lokiTrickKey; }
 static std::string LevelName(int checkpoint) { return Get("ArenaLineUp_UnlockLevel", checkpoint); }

@@ -18,6 +18,7 @@
 #include "ui/countdown.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
+#include "ui/panel_gate.h"
 #include "ui/purse.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
@@ -188,3 +189,4 @@ class TavernQuestPanel : public UIPanelCtrlBase {
 COMPONENT(TavernQuestPanel, UIPanelCtrlBase, OnTabSelected, OnClickFilterQuestBtn, OnClickNormalTicketBtn,
           OnClickAdvanceTicketBtn, OnClickRefreshQuestBtn);
 PANEL(TavernQuestPanel, UIPanelDefine::TavernQuestPanel);
+BELONGS_TO(UIPanelDefine::TavernQuestPanel, Functions::TavernQuest);

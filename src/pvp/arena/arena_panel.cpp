@@ -21,6 +21,7 @@
 #include "ui/audio_mgr.h"
 #include "ui/ids.h"
 #include "ui/money_bar.h"
+#include "ui/panel_gate.h"
 
 COMPONENT(ArenaPlayerListItem, UISuperGridItemCtrl, OnChallengeClicked, OnFiveTimesClicked, OnWorshipClicked, OnViewClicked,
           OnHeroClicked);
@@ -28,6 +29,7 @@ COMPONENT(ArenaBreakRecordTip, Component, OnClick);
 COMPONENT(ArenaPanel, UIPanelCtrlBase, OnRefreshClicked, OnLineUpClicked, OnShopClicked, OnRankingClicked, OnHigherArenaClicked,
           OnWorshipAllClicked);
 PANEL(ArenaPanel, UIPanelDefine::ArenaPanel);
+BELONGS_TO(UIPanelDefine::ArenaPanel, Functions::Arena);
 
 using NorvikLocalization::Get;
 using namespace ArenaDataCenter;

@@ -173,10 +173,10 @@ std::string PhaseText() {
 static bool HasFights() {
   return HasSignUp() && Status() != CONTEST_STATUS_BETTING_BUFF && Status() != CONTEST_STATUS_BEGIN_SETTLEMENT;
 }
-static void OpenPanel(bool onMyFights) { OpenPanel(UIPanelDefine::CompetitionPanel, onMyFights); }
+static void Show(bool onMyFights) { OpenPanel(UIPanelDefine::CompetitionPanel, onMyFights); }
 LEADS_TO(UIPanelDefine::CompetitionPanel, [](const Args&) {
   if (contest->mainMsg) {
-    OpenPanel(HasFights());
+    Show(HasFights());
     return true;
   }
   contest->isOpenningPanel = true;
@@ -199,7 +199,7 @@ static void GC_Get_MainContestInfo(const GC_Get_MainContestInfo_Msg& message) {
   contest->mainMsg = message;
   if (contest->isOpenningPanel) {
     contest->isOpenningPanel = false;
-    OpenPanel(HasFights() && Status() != EmCompetitionStatus::NONE);
+    Show(HasFights() && Status() != EmCompetitionStatus::NONE);
   }
   ReceiveData(Competition_SignState);
 }

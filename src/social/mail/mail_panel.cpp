@@ -11,6 +11,7 @@
 #include "ui/buttons.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
+#include "ui/panel_gate.h"
 #include "ui/super_grid.h"
 
 using MailDataCenter::mails;
@@ -141,3 +142,4 @@ class UIMailPanel : public UIPanelCtrlBase {
 };
 COMPONENT(UIMailPanel, UIPanelCtrlBase, OnDeleteAllClick, OnAllGetClick);
 PANEL(UIMailPanel, UIPanelDefine::MailPanel);
+BELONGS_TO(UIPanelDefine::MailPanel, Functions::Mail);

@@ -17,6 +17,7 @@
 #include "staticdata/world/clubs.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
+#include "ui/panel_gate.h"
 #include "ui/tabs.h"
 
 using namespace Rankings;
@@ -179,6 +180,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
 };
 COMPONENT(UITotalRankingPanel, UIPanelCtrlBase, OnKindSelected, OnTierKindSelected);
 PANEL(UITotalRankingPanel, UIPanelDefine::UITotalRankPanel);
+BELONGS_TO(UIPanelDefine::UITotalRankPanel, Functions::Ranking);
 
 // A single ranking of players, from which the way leads back to the arena.
 class UIRankingPanel : public UIPanelCtrlBase {

@@ -12,6 +12,7 @@
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 #include "ui/money_bar.h"
+#include "ui/panel_gate.h"
 #include "ui/purse.h"
 
 using NorvikLocalization::Get;
@@ -19,6 +20,7 @@ using NorvikLocalization::Get;
 COMPONENT(ImpressPanel, UIPanelCtrlBase, OnImpressClicked, OnBallotClicked, CloseBallotPanel, OnHelpClick, OnRechareBtnClicked,
           OnHigherVIPMoreTimesClicked);
 PANEL(ImpressPanel, UIPanelDefine::ImpressPanel);
+BELONGS_TO(UIPanelDefine::ImpressPanel, Functions::Impress);
 
 Asked ImpressCGMessage::CG_Show_Worship(bool needWait) { return Send(11400, needWait); }
 Asked ImpressCGMessage::CG_Worship(bool needWait) { return Send(11402, needWait); }

@@ -11,6 +11,7 @@
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
+#include "ui/panel_gate.h"
 #include "world/boss/ids.h"
 #include "world/boss/world_boss.h"
 
@@ -203,6 +204,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
 COMPONENT(WorldBossUIPanel, UIPanelCtrlBase, OnBtnLastRankClicked, OnHarmRankBtnClicked, OnHelpBtnClicked,
           OnChangeTeamBtnClicked);
 PANEL(WorldBossUIPanel, UIPanelDefine::WorldBossUIPanel);
+BELONGS_TO(UIPanelDefine::WorldBossUIPanel, Functions::WorldBoss);
 
 class WorldBossResultPanel : public BossResultPanel {
  public:

@@ -8,6 +8,7 @@
 #include "player/held_purse.h"
 #include "staticdata/commerce/mini_games.h"
 #include "ui/ids.h"
+#include "ui/panel_gate.h"
 #include "ui/purse.h"
 #include "ui/reward_panel.h"
 #include "ui/tweens.h"
@@ -18,6 +19,7 @@ using NorvikLocalization::Get;
 COMPONENT(BettingItemCtrl, UISuperGridItemCtrl);
 COMPONENT(BettingPanel, UIPanelCtrlBase, OnPlayBtnClicked);
 PANEL(BettingPanel, UIPanelDefine::BettingPanel);
+BELONGS_TO(UIPanelDefine::BettingPanel, Functions::Betting);
 
 void BettingItemCtrl::Show() {
   labelTime->SetText(MUtils::GetDateTimeByJAVALong(data.time).Text("HH:mm"));
