@@ -19,7 +19,6 @@
 using namespace ClubBattleDataCenter;
 using NorvikLocalization::Get;
 
-
 class ClubPVPBattleResultRankCtrl : public UISuperGridCell<ClubBattlePvpRankInfo> {
  public:
   CHILD(Label, rankNumLabel);

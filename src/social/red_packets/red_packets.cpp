@@ -16,9 +16,7 @@ Asked ChargefeeCGMessage::CG_FeeLv_Info(bool needWait) { return Send(15108, need
 
 namespace ChargefeeGCHandler {
 static void GC_Show_ChargeFee(Ptr<GC_Show_ChargeFee_Msg> message) { OpenPanel(UIPanelDefine::UIGetRedPacketPanel, message); }
-static void GC_Rob_ChargeFee(Ptr<GC_Rob_ChargeFee_Msg> message) {
-  OpenPanel(UIPanelDefine::UIRedPacketDetailPanel, message);
-}
+static void GC_Rob_ChargeFee(Ptr<GC_Rob_ChargeFee_Msg> message) { OpenPanel(UIPanelDefine::UIRedPacketDetailPanel, message); }
 static void GC_ChargeFee_Time(const GC_ChargeFee_Time_Msg& message) {
   SystemDataCenter::SetworldRedPacketRequestTime(message.chargeFeeTime);
 }
