@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <limits>
 
-// Numbers come from outside and may be absurd. What is reckoned with them ends where their type does.
+// Sums of numbers from a server, which may be absurdly large: they stop at the ends of the type instead of overflowing.
 namespace MUtils {
 // Never beyond the ends of the type.
 inline int64_t Sum(int64_t a, int64_t b) {

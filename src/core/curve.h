@@ -4,7 +4,7 @@
 
 #include <glm/glm.hpp>
 
-// A curve as templates give it: its values at even moments. Without them it is even itself. `share` is from 0 to 1.
+// A curve of a template: its values at equal distances, joined by straight lines; without any it rises from 0 to 1 like `share`.
 inline float CurveAt(const std::vector<float>& values, float share) {
   if (values.size() < 2) return share;
   float at = share * static_cast<float>(values.size() - 1);

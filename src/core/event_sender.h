@@ -3,10 +3,10 @@
 
 #include "engine/value.h"
 
-// What everybody may hear who has been told of no other way.
+// Events of the tasks, which any receiver hears. All other news go over the data-event bus (net/data_bus.h).
 enum class EventTypeDefine { ReciveTask = 4, OnTaskDataReceive = 48 };
 
-// Hears all of it for as long as it is there.
+// Whatever derives from this hears each event, for as long as it exists.
 class EventReceiver {
  public:
   EventReceiver();

@@ -7,7 +7,7 @@
 #include <type_traits>
 #include <vector>
 
-// One value that a text is filled with. It looks at texts, so it lives no longer than the call.
+// A value for a place in a text. It only refers to the texts it is given, so it must not outlive the call.
 class FormatValue {
  public:
   template <class T>

@@ -2,5 +2,6 @@
 #include <string>
 #include <vector>
 
-// Of a template's list of fonts, "Korean=Noto Sans CJK KR", that of the player's language; the first one serves all others.
+// Picks the font of the player's language from a template's list ("Korean=Noto Sans CJK KR"); the first serves all other
+// languages.
 std::string FontOfLanguage(const std::vector<std::string>& languageFonts);

@@ -42,7 +42,7 @@ void ShowNotice(const std::string& info, VoidDelegate okfunc, VoidDelegate cance
                 const std::string& isTipBtnType);
 void ShowNoticeWithoutCancel(const std::string& info, VoidDelegate okfunc = nullptr);
 
-// Judges the code that every reply begins with: false for success. Any other has been handled when this returns, and the reply's
-// handler is left out.
+// Takes the result code that every reply begins with: false for success. Any other has been told to the player, and the reply's
+// handler isn't called.
 bool ShowGCMessageError(int32_t feedback);
 }  // namespace MUtils

@@ -4,8 +4,8 @@
 
 // What players write: their names, and what they say to each other.
 namespace MUtils {
-// A name as nobody can copy it unseen: without line breaks, invisible characters and needless spaces.
+// Takes line breaks, invisible characters and needless spaces out of a name, so that nobody can have one that looks the same.
 std::string PlainName(std::string_view text);
-// For a text whose markup counts: nothing in it is read as such.
+// Escapes a text of players that is put into one with markup: it is shown as it was typed.
 std::string Literal(std::string_view text);
 }  // namespace MUtils

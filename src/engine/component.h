@@ -50,7 +50,7 @@ bool TakeSetting(T& place, const Value& value) {
 // What templates and messages call by name.
 struct Operation {
   void (*call)(Component&, const Value&);
-  bool plain;  // needs no argument, so a button can call it
+  bool plain;  // takes no argument, so a button can call it
 };
 
 // What is known of a component class: COMPONENT says the first half, building the first one tells the rest.
@@ -75,7 +75,7 @@ ClassInfo* FindClass(std::string_view name);
 Component* MakeComponent(ClassInfo& info);  // not on an object yet
 ClassInfo& ClassOf(std::type_index type);   // one that COMPONENT never named is entered on the fly
 
-// A kept callback: silent once the component is gone, equal to another when object and method are.
+// A callback that can be kept: it does nothing once its component is gone. Two are equal when object and method are the same.
 template <class... A>
 class Callback {
  public:
@@ -83,7 +83,7 @@ class Callback {
   Callback(std::nullptr_t) {}
   Callback(HandleBase target, std::array<char, 16> method, std::function<void(A...)> run)
       : target_(std::move(target)), method_(method), run_(std::move(run)) {}
-  // A function without an object; it always runs.
+  // A function that belongs to no object, so it always runs.
   Callback(void (*function)(A...)) : free_(function), run_(function) {}
 
   explicit operator bool() const { return run_ && (free_ || target_); }
@@ -115,8 +115,8 @@ Callback<A...> Bound(T* self, void (B::*method)(A...)) {
 // A piece of code that does nothing once its component is gone: Ask(Bound(this, [this](bool yes) { if (yes) Sell(); }));
 template <class F>
 auto Bound(Object* self, F run) {
-  return [alive = HandleBase(self), run = std::move(run)](
-             auto&&... arguments) -> void requires std::invocable<const F&, decltype(arguments)...> {
+  return [ alive = HandleBase(self),
+           run = std::move(run) ](auto&&... arguments) -> void requires std::invocable<const F&, decltype(arguments)...> {
     if (alive) run(std::forward<decltype(arguments)>(arguments)...);
   };
 }
@@ -132,7 +132,7 @@ class Component : public Object {
   virtual void Step() {}       // each frame, in the order of creation
   virtual void LateStep() {}   // each frame after all steps: for what follows others on the screen
   virtual void OnDisabled() {}
-  virtual void OnDestroyed() {}  // its neighbours are still there
+  virtual void OnDestroyed() {}  // the object and its other components still exist
 
   SceneObject& Owner() const { return *owner_; }
   const ClassInfo& Class() const { return *class_; }

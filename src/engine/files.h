@@ -14,6 +14,6 @@ void SetData(std::string folder);
 bool IsSafe(std::string_view name);
 
 std::optional<std::string> Read(const std::string& path);  // none: there is no such file
-// Writes beside and renames, so that whoever reads finds the old content or the new. Makes missing folders; logs why it failed.
+// Writes a new file and renames it over the old one, so a reader finds either whole. Makes missing folders, and logs a failure.
 bool Write(const std::string& path, std::string_view bytes);
 }  // namespace Files

@@ -18,6 +18,6 @@ bool PointerHeld();
 glm::vec2 Pointer();
 bool TookKey(Key key);                  // pressed in this frame
 SceneObject* Touched(glm::vec2 pixel);  // the topmost Touchable there
-// Whoever taps twice means what he touched first, not what has come up there since: that takes no tap for a moment.
+// Whether a tap follows another one at the same place so fast that it was meant for what stood there then, not for a new screen.
 bool IsSecondTap(glm::vec2 pixel);
 }  // namespace Input

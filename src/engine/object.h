@@ -4,14 +4,15 @@
 #include <type_traits>
 #include <utility>
 
-// Thrown by -> on an empty Handle, Ptr or Row. A net, not control flow: code tests what may be absent.
+// Thrown by -> on an empty Handle, Ptr or Row. It only catches mistakes: code tests for itself what may be absent.
 struct EmptyUse : std::logic_error {
   using logic_error::logic_error;
 };
 
 class Object;
 
-// What a handle looks at: one cell an object, cleared when the object is destroyed. Main thread only, so plain counts.
+// Shared by all handles of an object, and cleared when the object is destroyed. Only the main thread uses it, so it needs no
+// lock.
 struct ObjectCell {
   Object* object;
   int handles;

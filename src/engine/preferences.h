@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <string>
 
-// Small facts that the device keeps between runs, by key: whole numbers, fractions and texts. A value of another kind reads as
+// Settings that the device keeps between runs, by key: whole numbers, fractions and texts. A value of another kind reads as
 // the default. Changes reach the disk within a second, at Save and at the end of the program.
 namespace Preferences {
 int32_t GetInt(const std::string& key, int32_t defaultValue = 0);

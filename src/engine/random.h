@@ -3,7 +3,7 @@
 #include <glm/glm.hpp>
 #include <random>
 
-// Chance in two streams, so that what is drawn only to be seen never changes what is decided. A seed repeats a whole game.
+// Random numbers in two streams: sparkles that are only seen never change what is decided. The same seed gives the same game.
 namespace Random {
 class Stream {
  public:

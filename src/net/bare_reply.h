@@ -1,7 +1,7 @@
 #pragma once
 #include "net/messages.h"
 
-// Of some replies only the code matters. Their handlers take nothing:
+// A reply that says nothing but whether the request succeeded. Its handler is a function without parameters:
 //   On(15105, Bare<GC_Click_Best_ChargeFee>);
 struct BareReply {
   int32_t feedback = 0;

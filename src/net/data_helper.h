@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-// The numbers by which both sides scramble.
+// The keys with which client and server scramble what they send.
 struct ScramblerKeys {
   // The stages that run, and how the key is read.
   enum : uint8_t {

@@ -70,7 +70,7 @@ class GCMessage {
 
   // Tells the player what a reply code means; false for success. The notices stand on a higher floor, which installs this.
   static bool (*ShowGCMessageError)(int32_t feedback);
-  static inline bool isRefused = false;  // by a message of the block that is being read
+  static inline bool isRefused = false;  // a message of the reply that is being read reported a failure
 
   static bool Enter(void (*collectObservers)());
 
@@ -91,12 +91,12 @@ class GCMessage {
         handler(static_cast<Message>(std::move(message)));
     });
   }
-  // Its message says its own number.
+  // The same for a message that has its number in it, as wireId.
   template <class Message>
   static void On(void (*handler)(Message)) {
     On(Wire::IdOf<Message>, handler);
   }
-  // Of some replies only the code matters.
+  // A reply without a handler: only its result code is checked.
   static void On(int32_t msgID) {
     Register(msgID, [](MsgReader& reader) { isRefused |= ShowGCMessageError(reader.readInt()); });
   }

@@ -4,7 +4,7 @@
 
 #include "net/wire.h"
 
-// What became of a record that the server names in an update.
+// What an update of the server says of a record: that it was added, changed or removed.
 enum class UpdateKind : int32_t { Deleted, Added, Changed };
 
 // Brings an update into the records that are held; `key` is the member, or a function of the record, that tells them apart.

@@ -75,8 +75,8 @@ struct FightKind {
 };
 
 namespace Main {
-// What is fought: whole from the moment in which the fight's scene is asked for until that scene is gone. In the city there is
-// none.
+// The present fight. It is complete from the moment in which its scene is asked for until that scene is gone. In the city there
+// is none.
 struct Fight {
   FightKind kind{};
   int waveID = 0, levelID = 0;

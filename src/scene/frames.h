@@ -1,6 +1,6 @@
 #pragma once
 
-// The device's picture: how often it is drawn, which side is up, and what it shows between two scenes.
+// The frame rate, the screen's orientation, and what is shown between two scenes.
 namespace Main {
 constexpr int FPS_DEFAULT = 30, FPS_LOADING = 10;
 inline float standardDeltaTime = 1.f / FPS_DEFAULT;  // seconds that a frame should take

@@ -56,7 +56,7 @@ bool IsInClubPvpBattle();
 bool IsInWarHighestPveBattle();
 bool IsInTeamFightingPveBattle();
 
-// Opens extra controls to those who know how; kept as "MyIcon".
+// Whether testers' controls are shown. It is kept in the preferences as "MyIcon".
 inline int myIcon = 0;
 
 // Time runs at 0 while paused, else at the game's speed (1 and more) times the slow motion's (1 and less).

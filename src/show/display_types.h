@@ -48,7 +48,7 @@ struct ModelAnimation {
 };
 enum class EmModelAnimationOrder : int { DaiJi, ChuSheng_DaiJi_ZhanDouDaiji, ZhanDouDaiJi, DaiJi_GongJi };
 
-// A value that screens of 4:3 have otherwise; those between get what lies between.
+// A value for screens of 16:9 and another for those of 4:3; shapes between them get a value between the two.
 struct ByShape {
   glm::vec3 wide{0};
   std::optional<glm::vec3> narrow{};

@@ -49,7 +49,7 @@ class UIButton3 : public Button {
   std::optional<glm::vec3> restScale_;
 };
 
-// Tells an object what the pointer does here.
+// Calls an operation of another object when this one is clicked, pressed, released or pointed at.
 class UIButtonCustomMessage : public Component {
  public:
   enum class Trigger { OnClick, OnMouseOver, OnMouseOut, OnPress, OnRelease };
@@ -88,7 +88,7 @@ class UIFoldBtnCtrl : public Component {
     foldWidget->SetAlpha(folds ? 0 : 1);
   }
 };
-// Marks what leads to a function.
+// Stands on a button that leads to a function, so that it can be found.
 class FunctionLinkItemCtrl : public Component {};
 // Tints several widgets at once.
 class UISetWidgetsColorCtrl : public Component {

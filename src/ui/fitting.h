@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/widgets.h"
 
-// What the screen's cut-out takes. Whatever stands at an edge of the screen keeps clear of it by itself.
+// How much room the screen's cut-out takes. Widgets at an edge of the screen keep clear of it by themselves.
 namespace SafeAreaCtrl {
 bool isiPhonex();  // there is one
 int safeValue();   // in UI units, at each side

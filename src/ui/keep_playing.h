@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/particle_effects.h"
 
-// An effect that tells of a state: it begins and ends with that, and isn't begun again by news that change nothing.
+// Plays an effect while `plays` is true. Called again with the same value it lets the effect go on, instead of starting it anew.
 inline void KeepPlaying(UIParticleEffect& effect, bool plays) {
   if (plays != effect.IsPlaying()) plays ? effect.Play() : effect.Stop();
 }

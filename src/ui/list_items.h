@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene_object.h"
 
-// Gives a list at least so many items: those that its template put there, then copies of `cell`, which itself is never seen.
+// Gives a list at least so many items: first those of its template, then copies of `cell`, which itself stays hidden.
 template <class T>
 void ProvideItems(std::vector<Handle<T>>& items, SceneObject& list, const Handle<T>& cell, int count) {
   if (items.empty())

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/panel.h"
 
-// What stands over all screens and belongs to none of them: made when it is first needed, and kept through scene changes.
+// Makes a view that stands over all screens and belongs to none, when it is first needed. It survives scene changes.
 template <class T>
 T* Overlay(Handle<T>& instance, const char* path, int depth) {
   if (!instance && UIPanelManagerGlobal::instance) {

@@ -50,7 +50,7 @@ constexpr const char* login = R"(
 struct NewcomersWindow : Window {
   NewcomersWindow() : Window("led") {}
 };
-TEST_F(NewcomersWindow, TheFilmIsStretchedAsItComesNearer) {
+TEST_F(NewcomersWindow, TheIntroFilmDoesntDrawItsPicturesAnewEachFrame) {
   Run();
   Play(login);
   RunUntil([] { return VideoPlayer::isPlaying; });
@@ -79,7 +79,7 @@ TEST_F(Window, WhatWasSeenIsntDrawnAgainAndMemoryComesBack) {
 }
 
 // Only what changes is painted, over a picture of what stands still.
-TEST_F(NewcomersWindow, WhatMovesUnderAVeilIsPaintedAsIfAllWere) {
+TEST_F(NewcomersWindow, PaintingOnlyWhatChangesGivesTheSamePictureAsPaintingAll) {
   Run();
   Play(login);
   Play(R"(

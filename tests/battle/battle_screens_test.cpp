@@ -89,7 +89,7 @@ TEST_F(Fight, IsWonThroughItsScreen) {
 }
 
 // Who lets a post go before the fight has the field to himself, until he chooses the next one or takes somebody back.
-TEST_F(Fight, TheHeroesComeWithThePost) {
+TEST_F(Fight, TheListOfHeroesHidesWhenThePostIsLetGoAndReturnsWithTheNextOne) {
   Enter(10101);
   auto isListed = [&] {
     Run(0.2);
@@ -232,7 +232,7 @@ TEST_F(Fight, WaitsForWhatIsSaidFirst) {
 }
 
 // What a touched skill does is told until its hero falls, and another one takes his place in the row.
-TEST_F(Fight, ASkillIsToldOfWhileItsHeroStands) {
+TEST_F(Fight, ASkillsDescriptionHidesWhenItsHeroFalls) {
   Enter(10101);
   PostHeroes();
   Panel().StartFight();
@@ -325,7 +325,7 @@ TEST_F(Fight, TheFirstSkillIsNeverLost) {
 }
 
 // The post is let go while a hero is still held over it: he isn't sent before the finger says so.
-TEST_F(Fight, NobodyIsSentWhoIsStillHeld) {
+TEST_F(Fight, AHeroIsntSentWhileAFingerHoldsHimOverThePost) {
   Enter(10101);
   auto at = [](TowerCtrl& post) { return glm::vec2(Camera::Tagged("MainCamera")->WorldToScreen(post.Owner().WorldPosition())); };
   Panel().heroList->SendHero(TowerHeroData(LevelTowerHero::heroList.at(0)));
@@ -452,7 +452,7 @@ TEST_F(Fight, AnArrowCoversNoWords) {
 }
 
 // Heroes who stand close together: a name gives way to what the next one says, and comes back.
-TEST_F(Fight, ANameGivesWayToWhatIsSaid) {
+TEST_F(Fight, AHerosNameHidesWhileAnotherSpeaksInItsPlace) {
   Enter(10101);
   PostHeroes();
   battleRun.heroRes = 0;  // else buttons take the names' places

@@ -371,7 +371,7 @@ TEST_F(Battle, AnEscortedFriendWinsWhereItsWayEnds) {
 }
 
 // A stream that monsters leap over, a post that is still closed, a bowl that burns whoever is near, and art beside the road.
-TEST_F(Battle, TheWetStairHoldsMoreThanARoad) {
+TEST_F(Battle, TheWetStairHasAClosedPostAStreamAndAFireThatBurns) {
   Enter(20102, "Battle_WetStair");
   auto& level = *LevelManagerBattle::instance;
   auto closed = [](auto& tower) { return tower->isLockOrHide; };
@@ -410,7 +410,7 @@ TEST_F(Battle, TheWetStairHoldsMoreThanARoad) {
   EXPECT_GT(casts[0]->reportSkillEffectList.at(0)->totalValue, 100) << "it burns monsters, and not only a little";
 }
 
-TEST_F(Battle, OldPerrinIsSeenToTheGate) {
+TEST_F(Battle, AnEscortedFriendReachesTheGateThroughAWholeFight) {
   EnterWithFriend();
   auto& level = *LevelManagerBattle::instance;
   ASSERT_TRUE(level.npcAI);

@@ -125,7 +125,7 @@ TEST_F(City, AnnouncesWhatOpenedOnceTheRewardsWereSeen) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::OpenNewFunctionPanel));
 }
 
-TEST_F(City, IsntTouchedThroughTheGearsPlate) {
+TEST_F(City, TouchesBetweenTheGearButtonsDontReachTheCityBehind) {
   constexpr int forge = 169, ornaments = 14;
   auto& screen = *MainCityUIPanel::instance;
   screen.OnEquipmentOrnamentCombineBtnClicked();

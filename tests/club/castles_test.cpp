@@ -287,11 +287,11 @@ struct LooksAtRings : ClubFights {
     return battle->selectLevel;
   }
 };
-TEST_F(LooksAtRings, AndLeavesWhatAnotherHasChosen) {
+TEST_F(LooksAtRings, AndKeepsHisSelectionWhenAnotherLeaderChooses) {
   ClubBattleCGMessage::CG_Club_Level_Info(ClubId(), 1, true);  // the other one's choice is told in the same way
   EXPECT_EQ(ChosenAfterwards(), 1);
 }
-TEST_F(LooksAtRings, AndChoosesWhileAnotherOneOpens) {
+TEST_F(LooksAtRings, AndKeepsHisSelectionWhenAnotherRingOpens) {
   Touch(*this, "seconds 1\nclick Club/ClubFBSelectedLevelPanel/battlesSuperGrid/0/OnClickCheckBox\nseconds 0.5");
   ReceiveLevelInfo({.openLevel = 3, .activeLevel = battle->fightLevel, .selectLevel = 2});
   EXPECT_EQ(ChosenAfterwards(), 1);

@@ -298,7 +298,7 @@ TEST_F(ClubPlaying, WhoBecomesADeputyInTheHallMayWriteOnItsBoard) {
   EXPECT_TRUE(write->ActiveSelf());
 }
 // Somebody has sent the player away meanwhile.
-TEST_F(ClubPlaying, LearnsThatItIsOver) {
+TEST_F(ClubPlaying, APlayerWhoWasSentAwayIsToldAndLeavesTheClubsData) {
   ClubCGMessage::CG_Join_Club(open, true);
   Run(0.5);
   servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = 0; });
@@ -350,7 +350,7 @@ TEST_F(ClubPlaying, WhoWasSentAwayKeepsNothingOfTheClub) {
   EXPECT_FALSE(club->clubInfo);
   EXPECT_TRUE(club->myClubMemberList.empty());
 }
-TEST_F(ClubPlaying, TellsTheNewestFirstAndNothingByHalves) {
+TEST_F(ClubPlaying, TheLogShowsTheNewestFirstAndAnErrorForAnIncompleteLine) {
   Found(FORBIDDEN_ANYONE_ENTER);
   servers.As(player, [] { WriteLog(*ClubOf(Me()), Rose, {"2", "too many"}); });
   RequestClubMemberLstInfo(true);
@@ -378,7 +378,7 @@ TEST_F(ClubPlaying, TheBoardInTheHallHoldsALongAnnouncement) {
   EXPECT_GT(within.bottom, around.bottom);
   EXPECT_LT(within.top, around.top);
 }
-TEST_F(ClubPlaying, LevelsGoRound) {
+TEST_F(ClubPlaying, TheLowestLevelToJoinGoesOnFromTheOtherEndOfItsRange) {
   auto* panel = Open<UIPanelCtrlBase>(UIPanelDefine::ClubJoinPanel);
   auto* condition = panel->Owner().GetBelow<ClubJoinSettingCtrl>();
   condition->SetData(ALLOW_ANYONE_ENTER, -1);
@@ -426,7 +426,7 @@ TEST_F(ClubPlaying, ASignIsMadeOfWholeLetters) {
   ASSERT_TRUE(club->clubInfo);
   EXPECT_EQ(club->clubInfo->clubFlag, "Öl");
 }
-TEST_F(ClubPlaying, APageTakesThePlaceOfWhatItHeld) {
+TEST_F(ClubPlaying, ANewPageOfClubsReplacesThePartOfTheListThatItCovers) {
   auto clubs = [](int first, int count) {
     std::vector<ClubInfoBean> page;
     for (int i = 0; i < count; ++i) page.push_back({.id = 100 + first + i, .rank = static_cast<int16_t>(first + i)});

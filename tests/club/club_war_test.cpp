@@ -254,7 +254,7 @@ TEST_F(ClubWarPlaying, NobodyIsNamedWhereNoWarIsKnown) {
   EXPECT_FALSE(battlefield->Owner().Descendant("heroSkillRankDlg")->ActiveSelf());
 }
 
-TEST_F(ClubWarPlaying, ClubsHaveAPlaceForWhatTheyWereGiven) {
+TEST_F(ClubWarPlaying, ClubsAreRankedByTheContributionsOfTheWeek) {
   enum Week { ThisOne, LastOne };
   auto ranked = [&](Week week) {
     ClubfightCGMessage::CG_Show_Week_Contribute_Rank(week, true);

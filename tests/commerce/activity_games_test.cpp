@@ -132,7 +132,7 @@ TEST_F(ActivityGames, WhoLeavesDuringAThrowIsToldAtOnceWhatItBrings) {
   }
 }
 
-TEST_F(ActivityGames, WhatIsTakenDuringAThrowChangesNothingOfWhatItBrings) {
+TEST_F(ActivityGames, RewardsTakenDuringAThrowDontChangeItsResult) {
   using HappyGoDataCenter::GetHappyGoDetail;
   auto* panel = Open<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel);
   Run(0.5);

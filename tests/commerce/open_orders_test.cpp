@@ -7,7 +7,7 @@
 #include "net/service.h"
 #include "tests/instead.h"
 
-TEST(OpenOrders, OfEarlierDaysHoldBackNoTouches) {
+TEST(OpenOrders, CheckingOldOrdersDoesntBlockTheScreen) {
   static int heldBack;
   heldBack = 0;
   Instead sign(NetService::screens::showFlower, [](bool show) { heldBack += show; });

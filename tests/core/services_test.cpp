@@ -62,7 +62,7 @@ class Ear : public Component {
   std::string heard;
 };
 
-TEST(EventDispatcher, TellsWhoComesLate) {
+TEST(EventDispatcher, CallsALateReceiverWithTheLastEvent) {
   EventDispatcher events;
   auto* first = SceneObject::Create("first")->Add<Ear>();
   auto* second = SceneObject::Create("second")->Add<Ear>();

@@ -147,7 +147,7 @@ TEST_F(Ornaments, NewsThatComeFirstDontTakeTheListsPlace) {
   EXPECT_EQ(ornaments->ornamentsChipLst.size(), 4u);
 }
 
-TEST_F(Ornaments, AChipThatWasSnatchedIsMissed) {
+TEST_F(Ornaments, ComposingWithASnatchedChipTellsThePlayerAndCorrectsTheList) {
   servers.As(player, [] { Me().Get<OwnedOrnaments>().chips.clear(); });
   ornaments->ComposeOrnamentID = 80002;
   OrnamentCGMessage::CG_Streng_Compose(80002, true);
@@ -182,7 +182,7 @@ TEST_F(Ornaments, WhoKnowsHowMakesAsManyAsThereAreChipsForAndFetchesTheMissingOn
   EXPECT_FALSE(Shown(UIPanelDefine::OrnamentQiangDuoResultpanel));
 }
 
-TEST_F(Ornaments, TheyLearnFromOthersThatAreGoneThen) {
+TEST_F(Ornaments, StrengtheningUsesUpTheChosenOrnaments) {
   auto* panel = OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel);
   Run(0.2);
   auto& page = panel->Owner().AllBelow<GrowthPage>()[0]->Owner();
@@ -244,7 +244,7 @@ TEST_F(Ornaments, OnlyWhatIsMarkedIsUsedUp) {
   EXPECT_EQ(GetShiPingsInBag().size(), before - 2);
 }
 
-TEST_F(Ornaments, AFingerThatSlipsInTheListDoesntLeafToAnotherOne) {
+TEST_F(Ornaments, DraggingTheListOfMaterialsDoesntChangeTheShownOrnament) {
   Grant({{ItemKinds::ornaments, 80002, 1}});
   auto* panel = OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel);
   Run(0.5);

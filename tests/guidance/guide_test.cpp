@@ -115,7 +115,7 @@ TEST_F(Guided, WhoLeftInTheMiddleIsLedOnWhereItMakesSense) {
   EXPECT_EQ(CurrentGroup(), 0) << "a function's lesson that was left doesn't lead back to the beginning";
 }
 
-TEST_F(Guided, WhoIsQuickerThanTheFingerGoesOn) {
+TEST_F(Guided, TheGuideGoesOnWhenThePlayerTapsBeforeItsFingerAppears) {
   auto* city = ComeToTheCity();
   ASSERT_EQ(GetCurGuideTemplate()->finishArgument, 10002);
   city->GetFunctionBtn(Functions::Recruit)->Owner().Tell("OnClick");

@@ -52,7 +52,7 @@ TEST_F(Compound, AHeroRisesByARecipeThatUsesUpAnother) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIHeroComposePanel)) << "a new form is presented";
 }
 
-TEST_F(Compound, ThePageOfAHeroLeavesItsRiseToTheScreenAboveIt) {
+TEST_F(Compound, TheHeroPageBelowTheAltarDoesntAnnounceWhatHappensThere) {
   servers.As(player, [] {
     GrantHero(10030);
     GrantHero(10031);

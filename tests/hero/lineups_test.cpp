@@ -50,7 +50,7 @@ TEST_F(Lineups, AreThereAgainAfterTheNextLogin) {
   EXPECT_EQ(Load(BattleFormationTag), HeroKeys{2}) << "somebody must defend the player";
 }
 
-TEST_F(Lineups, WhoGrowsKeepsThePlaceThatNobodyHasChosen) {
+TEST_F(Lineups, AHeroKeepsItsPlaceInAnUneditedLineUpWhenItsLevelRises) {
   auto before = Load(BattleFormationTag);
   servers.As(player, [&] {
     auto& last = Me().Get<OwnedHeroes>().Find(before.back());
@@ -96,7 +96,7 @@ TEST_F(Lineups, WhoFightsIsMarkedWhileSomethingBetterLiesInTheBag) {
   EXPECT_FALSE(isMarked(1)) << "who stays at home can wait";
 }
 
-TEST_F(Lineups, WhatAHeroHasGainedIsNotToldOfTheNext) {
+TEST_F(Lineups, AHerosGainsArentShownOnTheNextHero) {
   auto* panel = Open<FormationPanel>(UIPanelDefine::FormationPanel);
   Run(0.5);
   auto isTold = [&] {

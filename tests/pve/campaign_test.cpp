@@ -138,7 +138,7 @@ TEST_F(Campaigning, NoNoticeCoversTheStarsThatAFightHasWon) {
 }
 
 // The level's star while it has something to give, and the arrow over the wave to play next: they breathe in their own size.
-TEST_F(Campaigning, WhatBreathesKeepsItsSizeAndComesToRest) {
+TEST_F(Campaigning, PulsingMarksKeepTheirSizeAndStopWhenDone) {
   auto& panel = Map();
   auto largest = [&](const SceneObject& object) {
     float size = 0;

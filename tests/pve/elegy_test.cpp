@@ -111,7 +111,7 @@ TEST_F(ElegyPlaying, HeroesInARoomAreAwayUntilTheyAreDone) {
   EXPECT_EQ(away(), 0);
 }
 // A fifth more of two gems is no whole one, but it was paid for.
-TEST_F(ElegyPlaying, WhatMakesHeroesFindMoreIsFeltInTheLongRun) {
+TEST_F(ElegyPlaying, ABonusOfAFifthAddsUpOverManyDispatches) {
   constexpr int times = 20, usual = 2;
   constexpr double room = 2 * 3600;
   ComeTo(102);

@@ -433,7 +433,7 @@ TEST_F(AllStarPlaying, NobodyTakesPartBeforeItOpensForHim) {
   EXPECT_FALSE(takesPartAt(opens - 1));
   EXPECT_TRUE(takesPartAt(opens));
 }
-TEST_F(AllStarPlaying, AWeekAwayFillsNoMailbox) {
+TEST_F(AllStarPlaying, AWeekAwayBringsOneMailForEachStageWithPrizes) {
   constexpr double hour = 3600, week = 7 * 24 * hour;
   constexpr int stagesWithPrizes = 3;
   BeAmongTheBest();
@@ -448,7 +448,7 @@ TEST_F(AllStarPlaying, AWeekAwayFillsNoMailbox) {
   EXPECT_LE(prizes, stagesWithPrizes);
 }
 // Between two editions nobody has a place, which isn't one above the last.
-TEST_F(AllStarPlaying, TheRestAfterAnEditionIsNoRise) {
+TEST_F(AllStarPlaying, ThePauseBetweenEditionsIsntToldAsABetterRank) {
   GoTo(last);
   AllstarCGMessage::CG_Show_AllStar(true);
   Run(0.5);

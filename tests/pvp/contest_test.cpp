@@ -214,7 +214,7 @@ TEST_F(ContestPlaying, ACheerForTheChampionCountsAtOnce) {
 }
 
 // A screen with a model of its own takes the stage, and gives it back.
-TEST_F(ContestPlaying, TheBestThreeComeBackWithTheScreen) {
+TEST_F(ContestPlaying, TheThreeWinnersModelsReturnAfterAnotherScreenShowedItsOwn) {
   auto standing = [] {
     return std::ranges::count_if(DisplayModelManager::instance->Owner().AllBelow<DisplayModelController>(),
                                  [](auto* place) { return place->modelObj.operator bool(); });

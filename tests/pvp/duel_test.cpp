@@ -143,7 +143,7 @@ TEST_F(Duels, AnArtifactKeepsWhatItPromises) {
   });
 }
 
-TEST_F(Duels, AreOthersOnlyWhenTheyAreWatched) {
+TEST_F(Duels, AWatchedDuelIsTheOwnOneOnlyIfThePlayerFoughtInIt) {
   auto& left = PvpDataCenter::duel->leftInfo.name;
   auto own = RoleDataCenter::Info().name;
   PvpDataCenter::Await({});
@@ -215,7 +215,7 @@ TEST_F(Duels, BeginAnewWhenTheyAreShownAgain) {
 }
 
 // Two arrows on their way, a helper, a blow that strikes back, two who fall together: everything that the record takes is taken.
-TEST_F(Duels, LoseNoBlow) {
+TEST_F(Duels, EveryLossOfTheRecordIsTakenFromTheFighters) {
   static bool isOver;
   isOver = false;
   constexpr int archer = 10020, axe = 10010;
@@ -263,7 +263,7 @@ TEST_F(Duels, LoseNoBlow) {
 }
 
 // Who rises again hasn't fallen, and what a hero holds who waits unseen isn't seen either.
-TEST_F(Duels, CountWhoRisesAgain) {
+TEST_F(Duels, AHeroWhoRisesAgainIsntCountedAsFallen) {
   constexpr int rises = 40108, rallied = 40105;
   using enum PVPRoundInfo::Flag;
   GC_PVP_Battle_Msg record;

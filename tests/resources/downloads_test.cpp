@@ -157,7 +157,7 @@ TEST_F(DownloadsTest, OlderFilesNeverReplaceThoseOfANewerPackage) {
   EXPECT_EQ(ResourceManager::ResVersioncode, "WAN9.1✿");
 }
 
-TEST_F(DownloadsTest, GoesOnWhereItWasAfterAMishap) {
+TEST_F(DownloadsTest, AFailedDownloadKeepsTheOldFilesAndGoesOnLater) {
   auto text = [] { return Files::Read(AssetBundlePath::GetLanguageAssetPath("English.txt")); };
   Publish("texts/English.txt", "Hello = Good day\n");
   Publish("assets/sound/hit.ogg", Noise(2, 50'000));

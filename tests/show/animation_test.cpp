@@ -104,7 +104,7 @@ TEST_F(Animations, WeakDevicesSeeFewerParticles) {
   EXPECT_TRUE(smoke->IsPlaying());
 }
 
-TEST_F(Animations, WhatWasSeenOnceDoesNotBeginAnewWithItsScreen) {
+TEST_F(Animations, AnEffectThatHasEndedDoesntReplayWhenItsScreenReturns) {
   auto* panel = SceneObject::Create("panel");
   panel->Add<Panel>();
   auto effectOf = [&](const char* name) {

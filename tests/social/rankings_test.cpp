@@ -39,7 +39,7 @@ TEST_F(PlayingScreens, WhatTheFirstReachEveryoneMayTakeOnce) {
   EXPECT_EQ(grids[0]->GetBaseData<RankRow>(0).player.roleKey, player);
 }
 
-TEST_F(PlayingScreens, NothingBeckonsToRankingsWithoutPrizes) {
+TEST_F(PlayingScreens, TheRankingsDotGoesOutWhenAllPrizesAreTaken) {
   auto isLit = [](const char* key) {
     auto lit = RedPointManager::eventDispatcher.GetData(key).Get<RedPointInfos>(0);
     return lit && !lit->empty();

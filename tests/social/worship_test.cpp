@@ -50,7 +50,7 @@ TEST_F(PlayingScreens, WorshipBringsGoldAndASticksPrizeComesByMail) {
   EXPECT_EQ(won, best) << "each of the player's that was among them";
 }
 
-TEST_F(PlayingScreens, SticksThatThePlayerDidNotWaitForDontComeLater) {
+TEST_F(PlayingScreens, ADrawThatWasClosedEarlyDoesntAppearInTheNextOne) {
   auto* panel = Open<ImpressPanel>(UIPanelDefine::ImpressPanel);
   auto worship = [&] {
     panel->OnImpressClicked();

@@ -54,7 +54,7 @@ TEST(Artifact, AddsTheElementToTheLastBaseValue) {
   EXPECT_EQ(ArtifactDataCenter::GetAttrValue(70001, 5, 2, EmHeroAttributes::HP), 900);
 }
 
-TEST(DailyFight, PaysByWholeUnitsAndForALifeByThoseThatHaveBegun) {
+TEST(DailyFight, ScoresWholeUnitsButCountsStartedOnesForLives) {
   Table::LoadCsv("RewardTemplateVO", "ID,rewardType,rewardValues,itemNum\n1,1,5,30\n2,3,1250,1\n3,1,0,30\n");
   struct {
     int rule, value, score;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/skin.h"
 
-// Draws one number after the other out of a seed.
+// Random numbers that follow from a seed.
 struct Draws {
   uint32_t seed;
   int Of(int count) {
@@ -11,7 +11,7 @@ struct Draws {
   float Part() { return static_cast<float>(Of(1000)) / 1000; }
 };
 
-// What makes somebody known again: in a portrait, and on the field.
+// The features by which a hero looks the same in his portrait and on the battlefield.
 struct Face {
   float hue;  // of the cloth; the jewel has the opposite one
   Color cloth, skin, hair;

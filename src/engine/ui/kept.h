@@ -6,7 +6,7 @@
 
 #include "engine/clock.h"
 
-// One number for all that makes a drawn thing look as it does.
+// A hash of everything that decides how a drawn thing looks.
 template <class... A>
 uint64_t Key(const A&... parts) {
   uint64_t key = 0x9e3779b97f4a7c15;
@@ -37,7 +37,7 @@ class Weight {
   Weight& operator=(const Weight&) = delete;
   ~Weight() { all -= bytes_; }
   static inline size_t all = 0;
-  static inline size_t everything = 0;  // also what is gone again
+  static inline size_t everything = 0;  // that was ever taken, also what has been given back
 
  private:
   size_t bytes_;

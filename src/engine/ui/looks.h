@@ -6,7 +6,7 @@ class Label;
 class SceneObject;
 struct PlacedWidget;
 
-// For who looks at the screen as a player does, at all of it at once.
+// For tests that look at the whole screen as a player sees it.
 namespace Looks {
 // All that a touch there reaches, the topmost first: down to the first that blocks.
 std::vector<SceneObject*> TouchedAt(glm::vec2 pixel, const std::vector<PlacedWidget>& order);

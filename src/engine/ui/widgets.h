@@ -81,7 +81,7 @@ class Picture : public Widget {
   void Draw(Canvas& canvas) override;
 };
 
-// What buttons and toggles do when they are clicked: the operation of the nearest component above that has it is called.
+// What buttons and toggles call when they are clicked: the operation, of the nearest component above that has one of that name.
 bool CallAbove(Component& from, const std::string& operation, const Value& argument);
 
 // Calls an operation when it is clicked: of the nearest component above that has it, or what code sets.
