@@ -114,11 +114,18 @@ Callback<A...> Bound(T* self, void (B::*method)(A...)) {
 
 // A piece of code that does nothing once its component is gone: Ask(Bound(this, [this](bool yes) { if (yes) Sell(); }));
 template <class F>
-auto Bound(Object* self, F run) {
-  return [ alive = HandleBase(self),
-           run = std::move(run) ](auto&&... arguments) -> void requires std::invocable<const F&, decltype(arguments)...> {
-    if (alive) run(std::forward<decltype(arguments)>(arguments)...);
-  };
+struct BoundCode {
+  HandleBase owner;
+  F run;
+  template <class... A>
+  requires std::invocable<const F&, A...>
+  void operator()(A&&... arguments) const {
+    if (owner) run(std::forward<A>(arguments)...);
+  }
+};
+template <class F>
+BoundCode<F> Bound(Object* self, F run) {
+  return {HandleBase(self), std::move(run)};
 }
 
 // A piece of behaviour on a scene object. The engine calls the virtual functions; each is optional.
