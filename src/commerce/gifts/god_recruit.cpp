@@ -68,7 +68,7 @@ LEADS_TO(UIPanelDefine::OperationLimitGodHeroPanel,
          [](const Args&) { return LimitGodHeroDataCenter::IsOpen() && OpenPanel(UIPanelDefine::OperationLimitGodHeroPanel); });
 WHEN_OPENED(Functions::NewLimitRecruit, ActivityCGMessage::CG_Show_NewLimitRecruitDetail(false));
 MESSAGES(GodRecruitGCMessage);
-void GodRecruitGCMessage::CollectObservers() { On(10033, LimitGodHeroDataCenter::RecievemsgData); }
+void GodRecruitGCMessage::CollectObservers() { On(LimitGodHeroDataCenter::RecievemsgData); }
 
 class UILimitRecruitGodItem : public UISuperGridCell<NewLimitRecruitHeroBean> {
  public:

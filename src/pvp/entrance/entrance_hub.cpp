@@ -135,8 +135,8 @@ class EntranceHub : public UIPanelCtrlBase {
         if (!FollowLead(UIPanelDefine::LabberMatchPanel)) Tip("LadderMatch_DontOpen");
         return;
       case LostBattleHymn:
-        OpenPanel(UIPanelDefine::UILostBattleHymnPanel);
-        return void(ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::Enter));
+        uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnPanel);
+        return void(ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::Enter, 0));
       case Mineral:
         return void(OpenPanel(KnowsMining() ? UIPanelDefine::MineralPanel : UIPanelDefine::MineralHelpPanel));
     }
