@@ -47,7 +47,7 @@ void Main::ReturnTOLogin(bool sendToServer, bool clearPreUser) {
   UILoadingPanel::Show(false);
 }
 
-// Who is at the login already has only a game server to leave, which may have fallen silent.
+// For a player who is at the login already: only the connection to the game server is given up, which may not answer any more.
 static void LeaveServer() {
   UIPanelManagerGlobal::HideFlower();
   ForceInputCtrl::Hide();

@@ -12,7 +12,7 @@ KEEPS(HERO_DATA_LIST, [](int kind, int id) -> std::optional<int64_t> {
   auto same = std::ssize(HeroDataCenter::GetHerosByHeroId(id));
   return same > 0 ? same : std::ranges::any_of(HeroDataCenter::GetReincarnationList(id), isOwned);  // awakened he counts once
 });
-// Whoever has just come in has found room, though it may have been the last.
+// A hero that joined within the last minute counts as having had room, even if the bag is full now.
 static bool HasRoomFor(int heroId) {
   constexpr int64_t aMoment = 60'000;
   auto isNew = [](auto& hero) { return SystemDataCenter::GetServerTime() - hero->heroServerData->getTime < aMoment; };

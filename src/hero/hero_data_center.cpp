@@ -177,7 +177,7 @@ Ptr<HeroData> GetHighestStarHeroDataByBaseID(int baseHeroID) {
       std::max_element(forms.begin(), forms.end(), [](auto& a, auto& b) { return a->heroTmpl->star < b->heroTmpl->star; });
   return highest == forms.end() ? nullptr : *highest;
 }
-// Who has risen to a new star is still the same hero, though no awakening leads there.
+// Whether the player owns the hero in any of its forms. A hero that rose to a new star counts as the same one.
 bool IsHeroOwned_Reincarnation(int heroID) {
   auto forms = GetReincarnationList(heroID);
   return !forms.empty() && (GetHeroDataByHeroId(forms[0]) || !GetHerosByBaseHeroId(forms[0]).empty());

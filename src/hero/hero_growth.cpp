@@ -19,7 +19,7 @@ namespace {
 bool HasAll(const heroExpTemplateVO& cost) {
   return Has(cost.material) && Has(cost.material2) && Has({ItemKinds::Silver, 0, cost.spendMoney});
 }
-// Nothing keeps the hero from being used up for another, though he may be needed elsewhere.
+// Whether the hero may be used up as a material: not locked, and not away on some duty.
 bool IsFree(const Ptr<HeroData>& hero) { return !hero->heroServerData->lockHero && GetWhyAway(*hero).empty(); }
 // How many may go where any hero of a star will do: each kind once, in person or as fragments, and one that stands in.
 int CouldAwaken_GetNonredundantHeroCount(int star, const std::set<int>& named) {

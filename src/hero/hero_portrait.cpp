@@ -47,7 +47,7 @@ void HeroPortraitCtrl::SetPortrait(Row<HeroTemplateVO> row, const HeroAttributeB
 void HeroPortraitCtrl::SetPortrait(Row<HeroTemplateVO> row, const std::vector<HeroSkin>& skins, int64_t power, int step,
                                    int64_t level, int64_t heroKey) {
   auto skin = HeroDataCenter::GetSkinTemplateVOBySkinList(skins);
-  // Who wears a look of its own shows no artifact.
+  // A hero in a skin is shown without its artifact.
   if (heroModel)
     heroModel->Show(row, skin ? skin->model : 0, displayType,
                     skin || heroKey == 0 ? HeldArtifact() : HeroModelView::heldBy(heroKey));

@@ -12,8 +12,7 @@ COMPONENT(HeroSheetCtrl, Component, WillOpenSkillClicked, OnClickTDAttackTips, O
           OnClickVSSkillAttactTips);
 
 void HeroSheetCtrl::WillOpenSkillClicked() {
-  MUtils::OpenOver(&Owner(), UIPanelDefine::HeroSkillBook, Args::Of(UIHeroSkillBookPanel::ToCome),
-                   UIPanelManagerLocal::instance.Get());
+  MUtils::OpenOver(&Owner(), UIPanelDefine::HeroSkillBook, Args::Of(UIHeroSkillBookPanel::ToCome));
 }
 static void Explain(const std::string& key, Button* button) {
   UIItemDetailTipsPanel::Show(NorvikLocalization::Get(key + "_title"), NorvikLocalization::Get(key + "_des"), &button->Owner());

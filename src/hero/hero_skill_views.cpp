@@ -107,8 +107,7 @@ void UIHeroSkillShowItem::LockSkill(bool isLock) {
 void UIHeroSkillShowItem::OnClick() {
   if (!canShowSkillInfo || info_.skillId <= 0) return;
   auto shown = HeroSkillInfo::OfSkill(info_.skillId, info_.heroId, info_.heroLv + addHeroLv, info_.skillIndex);
-  MUtils::OpenOver(&Owner(), UIPanelDefine::HeroSkillBook, Args::Of(UIHeroSkillBookPanel::Info, shown),
-                   UIPanelManagerLocal::instance.Get());
+  MUtils::OpenOver(&Owner(), UIPanelDefine::HeroSkillBook, Args::Of(UIHeroSkillBookPanel::Info, shown));
 }
 
 void UIHeroSkillBookPanel::_OnOpen(const Args& args) {

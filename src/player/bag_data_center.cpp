@@ -134,7 +134,7 @@ void UpdateEquipInBag(const GC_UpDate_EquipBagInfo_List_Msg& message) {
       bag->equipmentChangedKey = 0;
       OnEquipmentEnhanceValueChanged(before->equipBagInfo, told);
     }
-    // Who puts on one of several changes into a piece that wasn't there.
+    // When one of several alike is put on, the server reports a change of a piece that the client doesn't have yet: it is added.
     bool gone = message.statusType == UpdateKind::Deleted || told.count < 1;
     MergeUpdate(pieces, gone ? UpdateKind::Deleted : UpdateKind::Added, std::move(*piece), &EquipDataInfo::Key);
   }

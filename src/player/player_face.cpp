@@ -25,5 +25,5 @@ void PlayerFaceCtrl::Show(const Player& player) {
 void PlayerFaceCtrl::OnClickIcon() {
   if (tapped_) return tapped_();
   if (roleKey_ == 0) return;
-  MUtils::OpenOver(&Owner(), UIPanelDefine::OtherPlayerInfoPanel, Args::Of(roleKey_), UIPanelManagerLocal::instance.Get());
+  MUtils::OpenOver(&Owner(), UIPanelDefine::OtherPlayerInfoPanel, Args::Of(roleKey_));
 }

@@ -18,10 +18,6 @@ PANEL(UICommonTipsPanel, UIPanelDefine::UICommonTips);
 PANEL(UIItemDetailTipsPanel, UIPanelDefine::ITEMPOPTIPS);
 
 namespace {
-UIPanelCtrlBase* OpenOverAll(const char* panel, const Args& args) {
-  return UIPanelManagerGlobal::instance ? UIPanelManagerGlobal::instance->OpenPanel(panel, args) : nullptr;
-}
-
 // The middle of a box of that size which stands over something, or under it where there is no room.
 glm::vec2 PlaceBeside(const Widget::Rect& what, glm::vec2 size) {
   constexpr float apart = 12, margin = 10;
@@ -43,7 +39,7 @@ void TipBox::ShowText(const std::string& text, SceneObject* source, int upMargin
 }
 
 void UICommonTipsPanel::Show(const std::string& text, SceneObject* source) {
-  OpenOverAll(UIPanelDefine::UICommonTips, Args::Of(text, source));
+  OpenPanel(UIPanelDefine::UICommonTips, text, source);
 }
 void UICommonTipsPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
@@ -83,7 +79,7 @@ void UIItemDetailTipsPanel::SetGrade(int grade) {
   icon->SetInfoWithJudge(bundle);
 }
 void UIItemDetailTipsPanel::Show(const std::string& title, const std::string& content, SceneObject* source) {
-  if (auto* tip = dynamic_cast<UIItemDetailTipsPanel*>(OpenOverAll(UIPanelDefine::ITEMPOPTIPS, {})))
+  if (auto* tip = dynamic_cast<UIItemDetailTipsPanel*>(OpenPanel(UIPanelDefine::ITEMPOPTIPS)))
     tip->SetContent(title, content, source, false);
 }
 void UIItemDetailTipsPanel::SetContent(const std::string& title, const std::string& content, SceneObject* source,
@@ -107,7 +103,7 @@ std::map<int, DetailView>& DetailViews() {
   return views;
 }
 void OpenTip(const RewardData& reward, SceneObject* source) {
-  OpenOverAll(UIPanelDefine::ITEMPOPTIPS, Args::Of(reward.rewardKind, reward.rewardId, source, reward.quality));
+  OpenPanel(UIPanelDefine::ITEMPOPTIPS, reward.rewardKind, reward.rewardId, source, reward.quality);
 }
 enum HeroView { OfFragment, OfHero };
 }  // namespace
@@ -120,10 +116,10 @@ void ShowItemPoptips(const RewardData& reward, SceneObject* source) {
   if (view != DetailViews().end()) return view->second(reward, source);
   OpenTip(reward, source);
 }
-void OpenOver(const SceneObject* source, const char* panel, const Args& args, UIPanelManagerBase* manager) {
+void OpenOver(const SceneObject* source, const char* panel, const Args& args) {
   auto* below = source ? source->GetInParents<UIPanelCtrlBase>() : nullptr;
   int depth = below ? below->panel()->depth : 0;  // now, for it may be opened anew itself
-  auto* opened = manager ? manager->OpenPanel(panel, args) : nullptr;
+  auto* opened = OpenPanel(panel, args);
   if (!opened || opened->panel()->depth >= depth) return;
   opened->panel()->depth = depth;  // of two alike the one that was shown last is seen
   UIBlackPanel::Follow();
@@ -135,7 +131,7 @@ void ShowItemHoverPoptips(int itemType, int itemId, SceneObject* source) {
     info.desc = Get(ornament->ornamentsType);
   }
   if (info.myName.empty()) return;
-  if (auto* tip = dynamic_cast<UIItemDetailTipsPanel*>(OpenOverAll(UIPanelDefine::ITEMPOPTIPS, {})))
+  if (auto* tip = dynamic_cast<UIItemDetailTipsPanel*>(OpenPanel(UIPanelDefine::ITEMPOPTIPS)))
     tip->SetContent(info.myName, info.desc, source, true);
 }
 void HideItemHoverPoptips() {

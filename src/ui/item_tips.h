@@ -54,8 +54,7 @@ inline void ShowItemPoptips(int itemType, int itemId, SceneObject* source, const
   ShowItemPoptips({.rewardKind = itemType, .rewardId = itemId, .param = param}, source);
 }
 // Opens a window that tells of something on another one. It lies over that, though its own layer may be a lower one.
-void OpenOver(const SceneObject* source, const char* panel, const Args& args,
-              UIPanelManagerBase* manager = UIPanelManagerGlobal::instance.Get());
+void OpenOver(const SceneObject* source, const char* panel, const Args& args);
 void ShowItemHoverPoptips(int itemType, int itemId, SceneObject* source);
 void HideItemHoverPoptips();
 

@@ -172,7 +172,7 @@ void UIPanelCtrlBase::_OnClose() {
   if (functionID > 0 && tryOpenGuide) tryOpenGuide(FirstCloseFunction, functionID);
   if (openWhenClose.empty()) return;
   auto next = std::exchange(openWhenClose, {});
-  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(next);
+  OpenPanel(next);
 }
 
 void UIPanelCtrlBase::CloseClick() {

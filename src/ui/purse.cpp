@@ -51,8 +51,7 @@ DataType ChangesWith(int itemType) { return Find(itemType, 0).changes; }
 
 void ShowWhereToGet(int itemType, int itemId) {
   auto* lacking = UIPanelManagerBase::Topmost([](auto& one) { return one.useBlackBg; });  // the window that asked
-  MUtils::OpenOver(lacking ? &lacking->Owner() : nullptr, UIPanelDefine::MaterialOriginPanel, Args::Of(itemId, itemType),
-                   UIPanelManagerLocal::instance.Get());
+  MUtils::OpenOver(lacking ? &lacking->Owner() : nullptr, UIPanelDefine::MaterialOriginPanel, Args::Of(itemId, itemType));
 }
 bool CanPay(const RewardSlot& price) {
   if (RoleDataCenter::Has(price)) return true;

@@ -50,7 +50,8 @@ class UIRegistAccountNoticePanel : public UIPanelCtrlBase {
   void OnRegistAccountClicked() {
     CloseClick();
     Login::SetLoginInfo(false, "", "");
-    // Who has kept a guest's heroes in an account finds no other way to it where a shop logs its players in.
+    // With an account on this device the form for accounts opens, also where a shop would log the player in: nothing else leads
+    // to it.
     Login::everLoginAccountLst.empty() ? Login::AccountLogin() : Login::SetLoginState(LS_NEW_LOGIN_REGIST);
   }
   void OnYKLoginClicked() {

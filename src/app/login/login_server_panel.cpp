@@ -158,7 +158,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   }
   bool logining_ = false;
   double nextTap_ = 0;
-  // Who waits too long taps again. The first answer leads him into the game, and the others nowhere: a second login would end the
+  // A player who waits too long taps again. Only the first answer leads into the game: a second login would end the
   // first one. No answer leads him away from where he meanwhile chooses another server.
   void ForgetTaps() { answeredTaps_ = taps_; }
   int taps_ = 0, answeredTaps_ = 0;

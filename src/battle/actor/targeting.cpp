@@ -63,8 +63,8 @@ bool ActorAIBase::CheckCanAttackType(bool targetIsMelee) const {
          (targetType != TargetRange || !targetIsMelee);
 }
 
-// Who draws most comes first. Then melee actors take whoever is nearest to its goal and weakest, the others whoever has come
-// farthest.
+// The target with the highest taunt comes first. Then melee actors take the one nearest to its goal and weakest, others the one
+// that has come farthest.
 int64_t ActorAIBase::GetTargetPriority(ActorAIBase& target) {
   int64_t priority = int64_t{target.actorInfo.tauntPriority} * 10000;
   if (target.isMelee && target.attackTarget == Handle(this)) priority += 5000;

@@ -47,7 +47,7 @@ void BubblingItem::Step() {
   bool isAnnounced = UIBattlePanel::instance && UIBattlePanel::instance->banner->Owner().ActiveSelf();
   activeObj->SetActive(delay_ <= 0 && !hasButtons && !isAnnounced);
 }
-// Who speaks at the edge of the screen, or is as tall as a boss, is heard in full.
+// Keeps the whole bubble on the screen, also when its speaker stands at the edge or is as tall as a boss.
 void BubblingItem::LateStep() {
   UIFollowMainCam::LateStep();
   if (!text->back || !UIBattleLevelPanel::instance) return;

@@ -210,7 +210,7 @@ void LevelManagerBattle::CheckEnemyDieWinLose(MonsterAI& monster) {
   bool isTheBoss = battleRun.curBossAI == Handle(&monster) && battleRun.waveData.isBossToWin == 1;
   if (all || isTheBoss) instance->WinLose(battleRun.waveData.isXtreme != BattleXtreme::BOX);
 }
-// Nobody has escorted a dead man; only a daily fight counts what was left of him.
+// The escorted friend has fallen: the fight is lost, except in daily fights, which pay by how much health he had left.
 void LevelManagerBattle::NPCDead() { instance->WinLose(battleRun.waveData.gameMode == EBattleGameMode::DAILY_NPC); }
 EndPointAI* LevelManagerBattle::FindClosestEndPoint(glm::vec3 pos) {
   auto& all = instance->endPointList;

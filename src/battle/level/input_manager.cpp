@@ -101,7 +101,7 @@ static bool IsTouched(const TowerCtrl& tower) {
 static float ApartFrom(const TowerCtrl& tower) {
   return std::min(glm::length(Beside(tower.Owner().WorldPosition(), 0)), glm::length(BesideFigure(tower)));
 }
-// Who stands guard may cover another post: the finger means what it is closest to.
+// The post that is closest to the touch, since a hero on guard may stand in front of another post.
 TowerCtrl* RaycastTower(glm::vec2 screen) {
   if (!RaycastGround(screen)) return nullptr;
   TowerCtrl* closest = nullptr;

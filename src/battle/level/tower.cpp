@@ -82,7 +82,7 @@ void TowerCtrl::SetHero(HeroAI* hero) {
 }
 
 void TowerCtrl::SelectTower(bool sel) {
-  // Whoever is guided isn't led to a choice that can't be paid.
+  // While the beginners' guide leads the player, a post doesn't open if no hero can be paid for yet.
   if (sel && !myHero && RoleDataCenter::isGuided() && ArenaDataCenter::GetMinSendHeroRes() > battleRun.heroRes) return;
   isSettingGuardPos = false;
   if (sel) {

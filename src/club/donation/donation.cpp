@@ -27,7 +27,7 @@ void GetDonationDebrisInfo(const Ptr<GC_Show_ChipData_Msg>& told) {
 }
 }  // namespace ClubDataCenter
 
-// Whoever comes into the city hasn't asked for it: there it waits like all that opens by itself.
+// In the city the window waits for its turn, like all that open without the player having asked for them.
 static void Open(const char* panel, const Args& args) {
   auto& screens = UIPanelManagerLocal::instance;
   if (!screens) return;

@@ -127,7 +127,7 @@ class ClubJoinSettingPanel : public ClubPage {
     Tip(text.empty() ? "Id_General_InputCannotBeEmpty" : tooLong);
     return false;
   }
-  // Who may not change it hasn't, whatever greeting stands for an empty announcement.
+  // Whether the player has changed the rule for joining, which only some members may.
   bool IsNewRule() const {
     auto& rule = club->clubInfo->clubLimitJoinBean;
     return MayI(&JobTemplateVO::setup) && (settingCtrl->limitType != rule.limitCond || settingCtrl->limitLevel != rule.limitLv);

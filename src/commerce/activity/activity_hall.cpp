@@ -74,7 +74,7 @@ void UIOperationActivityPanel::_OnOpen(const Args& args) {
   ActivityCGMessage::CG_Show_Activity_Box();
   ActivityCGMessage::CG_Resident_Info();
 }
-// Who comes back from where a condition led him may have met it there.
+// The player may have met a condition on the screen that it led him to, so the list is shown anew.
 void UIOperationActivityPanel::_OnResume() {
   UIPanelCtrlBase::_OnResume();
   RefreshList();

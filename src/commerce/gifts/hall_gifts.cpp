@@ -25,10 +25,9 @@ std::vector<OperationActivityPtr> OfKind(int kind) {
   return kind == ActivityList::OfHall ? GetOperationTencentActivity() : GetOperationBlueDiamondActivity();
 }
 // Their buttons in the city open with no function, but with an activity, whose type they bear below 0.
-[[maybe_unused]] const bool offered[] = {
-    CityButtons::EnterRule(-QQGAME_NEWLOGIN, [] { return !GetOperationTencentActivity().empty(); }),
-    CityButtons::EnterRule(-DIAMOND_NEWBIE, [] { return !GetOperationBlueDiamondActivity().empty(); }),
-    CityButtons::EnterRule(-DIAMOND_OTHER, [] { return RechargeManager::shop.canRenewMembership(); })};
+OFFERED(-QQGAME_NEWLOGIN, !GetOperationTencentActivity().empty());
+OFFERED(-DIAMOND_NEWBIE, !GetOperationBlueDiamondActivity().empty());
+OFFERED(-DIAMOND_OTHER, RechargeManager::shop.canRenewMembership());
 }  // namespace
 
 // The dot of a button that leads to all activities of a kind.

@@ -142,7 +142,7 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
     btnBuy->SetInteractable(product && !gift->IsSoldOut());
     priceLabel->SetText(gift->IsSoldOut() ? Get("Shop_SoldOut") : product ? ChargeDataCenter::PriceOf(*product) : "");
   }
-  // Who doesn't wait for the light is told at once.
+  // A touch while the light still runs ends it, and shows the reward at once.
   void EndDrawing() {
     if (!drawing_.Running()) return;
     drawing_.Stop();

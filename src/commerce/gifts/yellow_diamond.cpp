@@ -28,9 +28,9 @@ bool IsWelcomeGiftThere() {
   auto& gifts = activity->activityItemDetail->activityItemBeanList;
   return gifts.empty() || gifts[0].rewardState != ActivityItemBean::Taken;
 }
-[[maybe_unused]] const bool offered[] = {CityButtons::EnterRule(-QQZONE_NEWBIE, IsWelcomeGiftThere),
-                                         CityButtons::EnterRule(-QQZONE_DAILY, [] { return IsActivityOpen(QQZONE_DAILY); }),
-                                         CityButtons::EnterRule(-QQZONE_UPGRADE, [] { return IsActivityOpen(QQZONE_UPGRADE); })};
+OFFERED(-QQZONE_NEWBIE, IsWelcomeGiftThere());
+OFFERED(-QQZONE_DAILY, IsActivityOpen(QQZONE_DAILY));
+OFFERED(-QQZONE_UPGRADE, IsActivityOpen(QQZONE_UPGRADE));
 }  // namespace
 
 // On the welcome gift's button, which goes once the gift is taken.

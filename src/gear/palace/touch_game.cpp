@@ -94,7 +94,7 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
       waits_ = blackBubblePuishDuration;
     }
   }
-  // Who is touched himself, again and again, can't but laugh.
+  // After so many touches of the guest himself, instead of the marked places, he laughs.
   void OnShyPosClicked() {
     ++shyClickedTimes_;
     if (shyClickedTimes_ < SHY_CLICK_TIMES) return;

@@ -247,7 +247,7 @@ class PetPanel : public UIPanelCtrlBase {
   // The bar has moved on.
   void Arrive() {
     if (leadsTo_ == NewPet) growing_ = Grow();
-    // Who goes on wishing needn't wait, nor are his touches lost. While another wish is on its way its answer comes first: it may
+    // The player can go on wishing meanwhile. While another wish is on its way its answer is awaited first: it may
     // bring the pet on, and what it was is still to be shown.
     else if (from_ == 0 || !wish_.IsOpen())
       PetCGMessage::CG_Show_Pet_Info(from_ == 0);

@@ -234,7 +234,7 @@ class DialoguePanel : public UIPanelCtrlBase {
     HideOnBoard();
   }
   void CloseClick() override {}
-  // Whoever leaves the elite copy has read what stood there; else nobody could speak any more.
+  // A dialogue on the elite dungeon's board ends when that screen closes. Otherwise it would block all later dialogues.
   void Step() override {
     auto line = isOnBoard_ ? DialogueLogic::CurrentLine() : nullptr;
     auto* screens = UIPanelManagerLocal::instance.Get();

@@ -170,8 +170,8 @@ void GuidePointerCtrl::Shade(const Widget::Rect& target, bool isDark) {
   }
 }
 
-// Whoever lets go where he was to touch has clicked, even if his finger slipped a little, or if what the press has brought about
-// lies over the place by then.
+// Letting go over the marked place counts as a click, also when the finger has slipped a little, or when what the press has
+// opened covers the place by then.
 void GuidePointerCtrl::OnClickAreaPress(bool down) {
   auto* target = step_ ? GetMountPoint(step_->finishArgument) : nullptr;
   if (!target) return;

@@ -161,7 +161,7 @@ class FbResetUIPanel : public UIPanelCtrlBase {
     cost_ = price ? price->useUp : unknown;
     labelTitle->SetText(Get(isReset_ ? "FB_InstanceResetting" : "FB_InstanceBuyTitle"));
     labelBuyTip->SetText(Get(isReset_ ? "FB_ResetInstanceTip" : "FB_BuyEliteTip"));
-    // Nobody tells the client how many elite fights were bought: a number would stand there for ever.
+    // The server doesn't say how many elite fights were bought today, so their number is only shown once none is left.
     bool isCounted = left_ < 1 || allowance.price != BattleResetType::EliteBuy;
     labelRemainResetTimes->Owner().SetActive(isCounted);
     labelRemainResetTimes->SetText(Get(isReset_ ? "FB_RemainResetTimes" : "FB_RemainBuyTimes",

@@ -28,7 +28,7 @@ using NorvikLocalization::Get;
 using DailyInstanceDataCenter::daily;
 
 namespace {
-// Who stood where belongs to the kind of instance, on whatever level of it.
+// The heroes' posts are kept for each kind of instance, and used on all of its levels.
 std::optional<std::vector<HeroXYInfo>> SavedPosts() {
   std::vector<HeroXYInfo> posts;
   for (auto& [key, post] : daily->posts)

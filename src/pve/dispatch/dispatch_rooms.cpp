@@ -149,7 +149,8 @@ Rewards GetRoomMainOrAttachedOuputItem(int room, OutputType type) {
   return output;
 }
 
-// Whoever has just enough answers, and the highest demand is answered first: so everybody who can be of use is.
+// For each wanted number of stars the weakest hero who has enough, beginning with the highest demand: so as many as possible are
+// met.
 std::vector<int> WhoAnswers(const std::vector<int>& wanted, const std::vector<int>& stars) {
   std::vector<int> answers(wanted.size(), -1), order(wanted.size());
   std::iota(order.begin(), order.end(), 0);

@@ -139,7 +139,7 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
   void OnLeftBtnClicked() { chapter_ > 1 ? Turn(-1) : Tip("elegyTurn4"); }
   void OnRightBtnClicked() {
     if (chapter_ >= Newest()) return Tip(IsLastChapter(chapter_) ? "elegyTurn3" : "elegyTurn2");
-    // Who has just opened a new chapter may forget the boxes of the old one.
+    // Before the first turn to a new chapter the player is reminded of boxes that are still closed in the old one.
     if (chapter_ == returnedTo_ && chapter_ + 1 == Newest() && ChapterDataHaveReward(chapter_))
       return MUtils::ShowNotice(Get("elegyTurn5"), &Owner(), "Confirm", "Cancel");
     Turn(1);

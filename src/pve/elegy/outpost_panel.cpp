@@ -54,7 +54,7 @@ class LostBattleHymnLevelDetailPanel : public UIPanelCtrlBase {
     rewardTipGo->SetActive(!isWon);
     ShowBox();
   }
-  // Whoever leaves while the box opens has opened it all the same; the next outpost has a box of its own.
+  // A box that was touched is opened also when the player closes the screen before its animation ends.
   void _OnClose() override {
     if (IsCallPending(&LostBattleHymnLevelDetailPanel::OpenBox)) {
       CancelCalls();

@@ -19,7 +19,7 @@ COMPONENT(EliteCopyCardsCtrl, Component, OnHoverIconType, OnClick);
 
 constexpr float dark = 0.5f;
 
-// Whatever has given what it had is dark.
+// Whether the card has nothing more to give; it is shown dark then.
 bool EliteCopyCardsCtrl::IsUsedUp() const {
   switch (cardData->status) {
     case SpecialEvent:

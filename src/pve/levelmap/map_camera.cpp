@@ -65,7 +65,7 @@ int FbLevelMapCameraControl::SetCameraPos(glm::vec3 pos, bool clampAtLocal) {
     held |= Bottom;
   }
   Show();
-  // Who looks at the neighbour has changed the chapter.
+  // Dragged on until the neighbouring chapter fills the view, the map changes to that chapter.
   constexpr float near = 10;
   auto* panel = UIFbLevelPanel::instance.Get();
   if (panel && rightMapViewRect.Width() > 1 && std::abs(seen.left - rightMapViewRect.left) < near) panel->OnBtnNextUnitClicked();

@@ -118,7 +118,7 @@ static bool HasHeroes() {
   if (!has) Tip("NoneHeroONTower");
   return has;
 }
-// Who has beaten the whole team may have lost all the same: a floor may ask for more.
+// A floor may ask for more than a victory. If the player won the duel but not the floor, he is told what was asked.
 static void TellWhatWasAsked(bool isWon) {
   if (isWon || PvpDataCenter::duel->result != 1) return;
   if (auto row = RowOf(tower->challengeFloor, 1, 1))

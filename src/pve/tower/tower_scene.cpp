@@ -19,7 +19,7 @@ class InfiniteTowerBossStagesMark : public Component {
   CHILDREN(SceneObject, towerMarks, passes);
   CHILDREN(SceneObject, ghostFireArray, passes);
 
-  // Who is beaten has gone; who comes next is in colour.
+  // Bosses that were beaten are gone, the next one is in colour, and the later ones are grey.
   void Show() {
     auto& climb = tower->climbInfo;
     for (int i = 0; i < passes; ++i) {

@@ -84,7 +84,7 @@ void PvpActorAI::RefreshHeroHpMpSlider() {
   bool isOver = Level().state == LevelManagerPVP::STATE_BATTLE_OVER;
   if (Hud() && !isOver && curHp > 0 && Level().CheckIsInBattle(*this)) Hud()->ShowHpAndMpSlikder_Pvp(*this);
 }
-// Whoever ends a duel with its last blow has one more to its name.
+// The last blow of a duel counts as one more kill for the hero who strikes it.
 void PvpActorAI::CheckLastRound() {
   if (!Level().IsLastRound() || !Level().CheckLastAttackWinLose(isCampHero)) return;
   ++killNum;
@@ -130,7 +130,7 @@ void PvpActorAI::ReleaseDictBuff() {
   aura_ = nullptr;
   stackCount_ = 0;
 }
-// Who dies with enough of them bursts.
+// A hero who falls while it carries enough bomb buffs explodes.
 void PvpActorAI::StackBomb() {
   auto row = SkillBuffTemplateVODataCenter::GetTemplateVO(CommonDefine::BUFF_PVP_BOMBBUFFID);
   if (!row || row->stack == 0 || stackCount_ < row->stack) return;
