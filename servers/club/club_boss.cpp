@@ -237,7 +237,9 @@ bool MayFightBoss(Player& member) {
   return club && HasBoss(*club) && BossOf(*club).hp > 0 && FightsLeft(member.Get<ClubBossFights>()) > 0;
 }
 // It rises again while nobody looks.
-[[maybe_unused]] static const bool isTimed = (timedRedPoints.push_back([] { Light(ClubDot::Boss, MayFightBoss(Me())); }), true);
+AT_START {
+  timedRedPoints.push_back([] { Light(ClubDot::Boss, MayFightBoss(Me())); });
+}
 ON(ClubbossCGMessage::CG_Get_Club_BossInfo, ClubBossFights& fights) {
   auto* club = ClubOf(Me());
   if (!club) return Reply(GC_Get_Club_BossInfo_Msg{.feedback = NotAMember});

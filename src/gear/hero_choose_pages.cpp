@@ -127,7 +127,7 @@ Asked HeroChooseEquimentArtifactPage::Dress(const HeroData& hero, int64_t key) {
   auto artifact = ArtifactDataCenter::GetArtifactByKey(key);
   bool isOwn = artifact && artifact->artifactTempVO->ownHero == hero.heroTmpl->baseheroID;
   if (isOwn) return ArtifactCGMessage::CG_Equip_Artifact(hero.heroServerData->key, key);
-  UIPopTipsManager::PopText(Get("Artifact_OnlyEquipOn_OwnHero"));
+  Tip("Artifact_OnlyEquipOn_OwnHero");
   return {};
 }
 Asked HeroChooseEquimentArtifactPage::TakeOff(const HeroData& hero, int64_t) {

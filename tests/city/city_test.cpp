@@ -250,7 +250,7 @@ TEST_F(City, ShowsWhatOpensByItselfOneWindowAfterTheOther) {
 TEST_F(City, TellsWhoGaveFragmentsAlsoToWhoWasGoneBeforeItsTurn) {
   auto* notice = UIPanelDefine::UIBindAccountPanel;
   auto* gift = UIPanelDefine::ClubDonationReceivedDebrisPanel;
-  UIPanelManagerGlobal::instance->OpenPanel(notice);
+  OpenPanel(notice);
   servers.As(player, [] { Reply(GC_Show_GetChipData_Msg{.chipId = 1004000, .donate = 5, .nameList = {"Mirelda"}}); });
   Run(1);
   EXPECT_FALSE(manager->IsPanelOpen(gift));

@@ -39,14 +39,14 @@ void GC_Get_Club_Id(const GC_Get_Club_Id_Msg& msg) {
   if (msg.clubId != 0)
     wantedInClub->entry = ClubCGMessage::CG_Enter_Club(msg.clubId);
   else
-    Screens().OpenPanel(UIPanelDefine::ClubJoinPanel);
+    OpenPanel(UIPanelDefine::ClubJoinPanel);
 }
 void GC_Enter_Club(const GC_Enter_Club_Msg&) {
-  Screens().OpenPanel(UIPanelDefine::ClubInfoPanel);
+  OpenPanel(UIPanelDefine::ClubInfoPanel);
   for (auto* form : {UIPanelDefine::ClubJoinPanel, UIPanelDefine::ClubAddUIPanel, UIPanelDefine::ClubCreateUIPanel})
     Screens().ClosePanel(form);
   auto& wanted = *wantedInClub;
-  if (wanted.entry.IsBeingAnswered() && !wanted.panel.empty()) Screens().OpenPanel(wanted.panel, wanted.args);
+  if (wanted.entry.IsBeingAnswered() && !wanted.panel.empty()) OpenPanel(wanted.panel, wanted.args);
 }
 static void EnterNew(int32_t clubId) {
   ForgetOtherThan(clubId);
@@ -64,9 +64,7 @@ void GC_Join_Club(const GC_Join_Club_Msg& msg) {
 }
 void GC_Club_List_Info(const GC_Club_List_Info_Msg& msg) { ReceivedClubInfoBean(msg.clubList); }
 void GC_Search_Club(const GC_Search_Club_Msg& msg) { ReceivedSearchClubInfoBean(msg.clubList); }
-void GC_Show_Club_Info(const Ptr<GC_Show_Club_Info_Msg>& msg) {
-  Screens().OpenPanel(UIPanelDefine::ClubDetailInfoPanel, Args::Of(msg));
-}
+void GC_Show_Club_Info(const Ptr<GC_Show_Club_Info_Msg>& msg) { OpenPanel(UIPanelDefine::ClubDetailInfoPanel, msg); }
 void GC_Show_Club_Rank(const Ptr<GC_Show_Club_Rank_Msg>& msg) { ClubShowRank(msg); }
 
 // What its leaders do. The news of the lists are asked for, those of the club come by themselves.

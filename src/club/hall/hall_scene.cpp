@@ -155,7 +155,7 @@ class ClubMainUIPanel : public UIPanelCtrlBase {
  private:
   Routine EnterWithCastles() {
     if (bool haveCome = co_await ClubBattleCGMessage::CG_Club_Enter_Battle(ClubId()); haveCome)
-      uimgr->OpenPanel(UIPanelDefine::ClubFbEntrancePanel, Args::Of(true));
+      OpenPanel(UIPanelDefine::ClubFbEntrancePanel, true);
   }
   void OnClubInfoRequested() {
     if (!club->clubInfo || !club->showAnnouncement) return;

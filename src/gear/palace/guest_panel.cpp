@@ -162,8 +162,7 @@ void UIHaremSinglePanel::OnRewardClicked() {
   auto guest = GetGuest(heroID_);
   if (guest.fitNum >= guest.haremdata->upperLimit) return Tip("Palace_FavourFull");
   if (OwnedGifts() != 1)
-    return void(uimgr->OpenPanel(OwnedGifts() < 1 ? UIPanelDefine::HaremQuickBuyPanel : UIPanelDefine::HaremBatchUsePanel,
-                                 Args::Of(heroID_)));
+    return void(OpenPanel(OwnedGifts() < 1 ? UIPanelDefine::HaremQuickBuyPanel : UIPanelDefine::HaremBatchUsePanel, heroID_));
   gift_ = HaremCGMessage::CG_Harem_Award(heroID_, 1);
 }
 void UIHaremSinglePanel::Harem_Reward(const Args& news) {
@@ -171,14 +170,11 @@ void UIHaremSinglePanel::Harem_Reward(const Args& news) {
   isHaveReward = true;
   MoveToTargetAnimation::SendCopies(imgctr->Owner(), imgctr->Owner().WorldPosition(), giftTarget);
   constexpr float flight = 0.8f, shine = 0.5f;
-  successAni->Play(
-      shine,
-      [self = Handle(this)] {
-        if (!self) return;
-        self->isHaveReward = false;
-        self->Cheer();
-      },
-      flight);
+  auto then = Bound(this, [this] {
+    isHaveReward = false;
+    Cheer();
+  });
+  successAni->Play(shine, then, flight);
 }
 
 void PalaceGamePanel::_OnOpen(const Args& args) {

@@ -283,7 +283,7 @@ void HeroCompoundPanel::OnEmHelpBtnClicked() {
 }
 void HeroCompoundPanel::OnClickOneKey() {
   raising_ = {};
-  uimgr->OpenPanel(UIPanelDefine::UIOneKeyCompoundPanel);
+  OpenPanel(UIPanelDefine::UIOneKeyCompoundPanel);
 }
 
 // The handbook: the best first, in lines of four.

@@ -66,7 +66,7 @@ void UIRecruitItemCtrl::OnRecruitTenClick() {
 }
 bool UIRecruitItemCtrl::IsWaiting() const {
   bool isWaiting = draw_.IsOpen() || showing_.Running();
-  if (isWaiting && !waitTip.empty()) UIPopTipsManager::PopText(NorvikLocalization::Get(waitTip));
+  if (isWaiting && !waitTip.empty()) Tip(waitTip);
   return isWaiting;
 }
 

@@ -71,7 +71,7 @@ std::string BuffText(int buffId) {
 int DiceItem() { return StaticDataCenter::GetConstVO()->campaign.helheim_abyss_blessing; }
 Asked ThrowDice() {
   if (BagDataCenter::GetItemNumByID(DiceItem()) > 0) return TowerCGMessage::CG_Tower_Dice();
-  UIPopTipsManager::PopText(Get("ClimbTower_LooterNotEnough"));
+  Tip("ClimbTower_LooterNotEnough");
   return {};
 }
 const FightKind floorDuel{.battleType = Main::CLIMBTOWER_BATTLE,

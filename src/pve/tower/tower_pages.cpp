@@ -43,7 +43,7 @@ void ChooseAttributeItemCtrl::SetData(const AddAtt& offer) {
   labelCost->SetText(needStars_);
 }
 void ChooseAttributeItemCtrl::OnClick() {
-  if (tower->climbInfo.currentstar < needStars_) return UIPopTipsManager::PopText(Get("Id_General_InsufficientItem"));
+  if (tower->climbInfo.currentstar < needStars_) return Tip("Id_General_InsufficientItem");
   ClimbCGMessage::CG_Select_Att(offer_.attid).IfTaken(Bound(this, [this] { CallAbove(*this, "OnAttributeClicked", {}); }));
 }
 

@@ -91,7 +91,7 @@ void RequestArenaList(bool wait) {
 }
 void Open() {
   bool isKnown = HasArenaInfo();
-  if (isKnown) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaPanel);
+  if (isKnown) OpenPanel(UIPanelDefine::ArenaPanel);
   auto news = ArenaCGMessage::CG_Show_Arena();
   if (!isKnown) arena->opening = news;
 }
@@ -151,7 +151,7 @@ void OnArenaDataReceived(const GC_Show_Arena_Msg& msg) {
   if (before > 0 && msg.rank > 0 && msg.rank < before) now.rankUp = before - msg.rank;
   if (now.rankUp == 0) now.rival.reset();
   UpdateMyArenaInfo();
-  if (now.opening.IsBeingAnswered()) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaPanel);
+  if (now.opening.IsBeingAnswered()) OpenPanel(UIPanelDefine::ArenaPanel);
   DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
 }
 

@@ -135,7 +135,7 @@ class EntranceHub : public UIPanelCtrlBase {
         if (!FollowLead(UIPanelDefine::LabberMatchPanel)) Tip("LadderMatch_DontOpen");
         return;
       case LostBattleHymn:
-        uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnPanel);
+        OpenPanel(UIPanelDefine::UILostBattleHymnPanel);
         return void(ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::Enter, 0));
       case Mineral:
         return void(OpenPanel(KnowsMining() ? UIPanelDefine::MineralPanel : UIPanelDefine::MineralHelpPanel));

@@ -84,9 +84,7 @@ void Refresh(int pageID) {
 void Seize(int mineralID, bool hasMan) { Operate(RT_Seize, mining->curPage, mineralID, hasMan ? "1" : "0"); }
 void Grab(int mineralID) { Operate(RT_Grab, mining->curPage, mineralID); }
 void Request(int mineralID, const std::string& words) {
-  Operate(RT_Request, mining->curPage, mineralID, words).IfTaken([] {
-    UIPopTipsManager::PopText(NorvikLocalization::Get("MineralRequestSuccess"));
-  });
+  Operate(RT_Request, mining->curPage, mineralID, words).IfTaken([] { Tip("MineralRequestSuccess"); });
   Operate(RT_Refresh, mining->curPage);
 }
 void Kick(int mineralID, int64_t roleId) { Operate(RT_Kick, mining->curPage, mineralID, std::to_string(roleId)); }
