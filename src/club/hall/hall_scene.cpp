@@ -54,7 +54,8 @@ class LevelManagerClub : public LevelManagerBase {
       case ClubTreasury:
         return OpenShop(CombineShopType::CLUBSHOP);
       case ClubContribution:
-        return void(ClubCGMessage::CG_Get_Contribute_State(ClubId(), true));
+        ClubCGMessage::CG_Get_Contribute_State(ClubId(), true);
+        return;
       case ClubInstance:
         return open(UIPanelDefine::ClubBossMainPanel);
       case ClubRedEnvelope:

@@ -108,8 +108,10 @@ void EliteCopyPanel::OnClickRankBtn() {
   uimgr->OpenPanel(UIPanelDefine::UIRankingDetailPanel, Args::Of(Rankings::EliteCopyRanking));
 }
 void EliteCopyPanel::OnClickOpenBox() {
-  if (elite->EliteCopyInfoData->keyFragmentNum >= FragmentsForKey())
-    return void(ElisitcopyCGMessage::CG_Elisitcopy_openBox(true));
+  if (elite->EliteCopyInfoData->keyFragmentNum >= FragmentsForKey()) {
+    ElisitcopyCGMessage::CG_Elisitcopy_openBox(true);
+    return;
+  }
   rewardObj->Toggle();
 }
 void EliteCopyPanel::RequestNextCopy() {
